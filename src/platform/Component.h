@@ -1,0 +1,113 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+
+#include "platform/Delegate.h"
+#include "platform/FrameTime.h"
+#include "platform/Object.h"
+#include "platform/Routine.h"
+#include "platform/TypeName.h"
+
+class Component;
+class SceneObject;
+
+/// Finds, for each object of a copied tree, its copy.
+class CopyMap {
+public:
+    void Add(const Object* original, Object* copy) { m_copies[original] = copy; }
+    /// Re-aims a reference that points into the copied tree; others stay.
+    template <typename T>
+    void Fix(Ref<T>& ref) const {
+        const auto found = m_copies.find(ref.Get());
+        if (found != m_copies.end()) ref = static_cast<T*>(found->second);
+    }
+
+private:
+    std::unordered_map<const Object*, Object*> m_copies;
+};
+
+/// What the world must know of a component class; made by the compiler.
+struct ComponentType {
+    std::string_view name;
+    std::unique_ptr<Component> (*create)();
+    std::unique_ptr<Component> (*copy)(const Component&);  // none: the class can't be copied
+    bool updates, lateUpdates, fixedUpdates;
+};
+
+/// A behaviour on a scene object. A hook that throws is logged with the component's name, and the frame
+/// goes on. Hooks run only while the object is active in the hierarchy and the component is enabled,
+/// except OnAwake (once, when the object is first active) and OnDestroy (if OnAwake has run).
+class Component : public Object {
+public:
+    Component() = default;
+    Component(const Component& other) : Object(other), m_enabled(other.m_enabled) {}
+    ~Component() override;
+
+    virtual void OnAwake() {}
+    virtual void OnEnable() {}
+    virtual void OnStart() {}  // before its first Update
+    virtual void Update(const FrameTime&) {}
+    virtual void FixedUpdate(const FrameTime&) {}  // every 0.02 s of game time
+    virtual void LateUpdate(const FrameTime&) {}   // after all updates, routines and tweens
+    virtual void OnDisable() {}
+    virtual void OnDestroy() {}
+    /// Called on the copy of a component: `map.Fix(m_label)` for each reference inside the copied tree.
+    virtual void FixReferences(const CopyMap&) {}
+
+    SceneObject* Owner() const { return m_owner; }
+    bool Enabled() const { return m_enabled; }
+    void SetEnabled(bool enabled);
+    /// Enabled, and its object active in the hierarchy.
+    bool Running() const { return m_running; }
+    std::string_view ClassName() const;
+
+    /// Runs it at once up to its first wait. It ends with the component or when its object is switched off.
+    void StartRoutine(Routine routine);
+    void StopRoutines();
+    /// Calls back once after so many seconds of game time, even if the object is switched off meanwhile.
+    void CallLater(double seconds, Delegate<void()> callback);
+
+private:
+    friend class SceneObject;
+    friend class World;
+
+    SceneObject* m_owner = nullptr;
+    const ComponentType* m_type = nullptr;
+    bool m_enabled = true;
+    bool m_running = false;
+    bool m_awake = false;
+    bool m_started = false;
+};
+
+namespace detail {
+template <typename Hook>
+constexpr bool Overrides(Hook) {
+    return !std::is_same_v<Hook, void (Component::*)(const FrameTime&)>;
+}
+}  // namespace detail
+
+template <typename T>
+inline const ComponentType kComponentType{
+    TypeName<T>(),
+    []() -> std::unique_ptr<Component> { return std::make_unique<T>(); },
+    []() -> std::unique_ptr<Component> (*)(const Component&) {
+        if constexpr (std::is_copy_constructible_v<T>)
+            return [](const Component& c) -> std::unique_ptr<Component> {
+                return std::make_unique<T>(static_cast<const T&>(c));
+            };
+        else
+            return nullptr;
+    }(),
+    detail::Overrides(&T::Update),
+    detail::Overrides(&T::LateUpdate),
+    detail::Overrides(&T::FixedUpdate)};
+
+/// Component classes that files may name. Register each once, at start-up: RegisterComponent<UIAlphaCtrl>().
+void RegisterComponentType(const ComponentType& type);
+const ComponentType* FindComponentType(std::string_view name);
+template <typename T>
+void RegisterComponent() {
+    RegisterComponentType(kComponentType<T>);
+}
