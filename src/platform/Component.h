@@ -2,9 +2,9 @@
 #include <memory>
 #include <string>
 #include <string_view>
-#include <unordered_map>
 
 #include "platform/Delegate.h"
+#include "platform/Fields.h"
 #include "platform/FrameTime.h"
 #include "platform/Object.h"
 #include "platform/Routine.h"
@@ -12,21 +12,6 @@
 
 class Component;
 class SceneObject;
-
-/// Finds, for each object of a copied tree, its copy.
-class CopyMap {
-public:
-    void Add(const Object* original, Object* copy) { m_copies[original] = copy; }
-    /// Re-aims a reference that points into the copied tree; others stay.
-    template <typename T>
-    void Fix(Ref<T>& ref) const {
-        const auto found = m_copies.find(ref.Get());
-        if (found != m_copies.end()) ref = static_cast<T*>(found->second);
-    }
-
-private:
-    std::unordered_map<const Object*, Object*> m_copies;
-};
 
 /// What the world must know of a component class; made by the compiler.
 struct ComponentType {
@@ -53,8 +38,10 @@ public:
     virtual void LateUpdate(const FrameTime&) {}   // after all updates, routines and tweens
     virtual void OnDisable() {}
     virtual void OnDestroy() {}
-    /// Called on the copy of a component: `map.Fix(m_label)` for each reference inside the copied tree.
-    virtual void FixReferences(const CopyMap&) {}
+    /// Another object became its parent, or an ancestor's.
+    virtual void OnParentChanged() {}
+    /// Names the settings and references, for files and copies: `v("speed", m_speed); v("label", m_label);`
+    virtual void Fields(FieldVisitor&) {}
 
     SceneObject* Owner() const { return m_owner; }
     bool Enabled() const { return m_enabled; }

@@ -10,8 +10,8 @@ class Delegate;
 /// A callback that can be compared and that falls silent once its target is destroyed.
 ///     Delegate<void(int)> d{this, &Window::OnNumber};
 /// Targets that are no Object (singletons, window controllers) must live for the process.
-/// A lambda may be given with an owner, whose end silences it; two of them are never equal, copies of one are.
-/// Before calling a stored one-time delegate take it out: `std::exchange(m_done, {})(result)`.
+/// A lambda may be given with an owner, whose end silences it; two of them are never equal, copies of one
+/// are. Before calling a stored one-time delegate take it out: `std::exchange(m_done, {})(result)`.
 template <typename R, typename... A>
 class Delegate<R(A...)> {
 public:
@@ -41,12 +41,11 @@ public:
         };
     }
     template <typename F>
-        requires(std::is_invocable_r_v<R, F&, A...> && !std::is_same_v<std::remove_cvref_t<F>, Delegate> &&
-                 !std::is_convertible_v<F, R (*)(A...)>)
-    Delegate(F function) : Delegate(nullptr, std::move(function)) {}
+    requires(std::is_invocable_r_v<R, F&, A...> && !std::is_same_v<std::remove_cvref_t<F>, Delegate> &&
+             !std::is_convertible_v<F, R (*)(A...)>) Delegate(F function)
+        : Delegate(nullptr, std::move(function)) {}
     template <typename F>
-        requires std::is_invocable_r_v<R, F&, A...>
-    Delegate(Object* owner, F function) {
+    requires std::is_invocable_r_v<R, F&, A...> Delegate(Object* owner, F function) {
         if (owner) SetTarget(owner);
         auto held = std::make_shared<F>(std::move(function));
         m_target = held.get();

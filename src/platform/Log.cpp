@@ -15,7 +15,8 @@ void Log(LogLevel level, std::string_view text) {
         return;
     }
     static constexpr const char* kNames[] = {"info ", "warn ", "ERROR"};
-    std::fprintf(stderr, "%s %.*s\n", kNames[static_cast<int>(level)], static_cast<int>(text.size()), text.data());
+    std::fprintf(stderr, "%s %.*s\n", kNames[static_cast<int>(level)], static_cast<int>(text.size()),
+                 text.data());
 }
 
 LogCapture::LogCapture() {
@@ -31,6 +32,7 @@ LogCapture::~LogCapture() {
 
 int LogCapture::Count(LogLevel level, std::string_view text) const {
     int count = 0;
-    for (const Line& line : m_lines) count += line.level == level && line.text.find(text) != std::string::npos;
+    for (const Line& line : m_lines)
+        count += line.level == level && line.text.find(text) != std::string::npos;
     return count;
 }

@@ -8,9 +8,15 @@ enum class LogLevel { Info, Warning, Error };
 
 /// Writes one line to the client's log. Never pass passwords, tokens or message bodies.
 void Log(LogLevel level, std::string_view text);
-inline void LogInfo(std::string_view text) { Log(LogLevel::Info, text); }
-inline void LogWarning(std::string_view text) { Log(LogLevel::Warning, text); }
-inline void LogError(std::string_view text) { Log(LogLevel::Error, text); }
+inline void LogInfo(std::string_view text) {
+    Log(LogLevel::Info, text);
+}
+inline void LogWarning(std::string_view text) {
+    Log(LogLevel::Warning, text);
+}
+inline void LogError(std::string_view text) {
+    Log(LogLevel::Error, text);
+}
 
 /// While it lives, the log's lines go here and not to the standard error stream. Tests read them.
 class LogCapture {

@@ -7,6 +7,7 @@
 using Vec2 = glm::vec2;
 using Vec3 = glm::vec3;
 using Vec4 = glm::vec4;
+using Mat3 = glm::mat3;
 using Mat4 = glm::mat4;
 using Quat = glm::quat;
 
@@ -31,7 +32,9 @@ inline Vec3 ToEuler(Quat q) {
 }
 
 /// Stored data writes "no rotation" as four zeros too.
-inline Quat RotationOrNone(Quat q) { return q.x == 0 && q.y == 0 && q.z == 0 && q.w == 0 ? Quat(1, 0, 0, 0) : q; }
+inline Quat RotationOrNone(Quat q) {
+    return q.x == 0 && q.y == 0 && q.z == 0 && q.w == 0 ? Quat(1, 0, 0, 0) : q;
+}
 
 struct Color {
     float r = 1, g = 1, b = 1, a = 1;
@@ -43,7 +46,9 @@ struct Rect {
     float Right() const { return x + width; }
     float Top() const { return y + height; }
     bool Contains(Vec2 p) const { return p.x >= x && p.x < Right() && p.y >= y && p.y < Top(); }
-    bool Overlaps(const Rect& o) const { return x < o.Right() && o.x < Right() && y < o.Top() && o.y < Top(); }
+    bool Overlaps(const Rect& o) const {
+        return x < o.Right() && o.x < Right() && y < o.Top() && o.y < Top();
+    }
     bool operator==(const Rect&) const = default;
 };
 

@@ -19,8 +19,8 @@ inline std::string_view Trim(std::string_view text) {
 /// A whole number or a float, independent of the locale: white space around it and a leading '+' are
 /// allowed, anything else, an empty text or a value out of range gives none.
 template <typename T>
-    requires(std::is_arithmetic_v<T> && !std::same_as<T, bool>)
-std::optional<T> ParseNumber(std::string_view text) {
+requires(std::is_arithmetic_v<T> &&
+         !std::same_as<T, bool>) std::optional<T> ParseNumber(std::string_view text) {
     text = Trim(text);
     if (text.size() > 1 && text[0] == '+' && text[1] != '-') text.remove_prefix(1);
     T value{};
@@ -45,8 +45,7 @@ inline std::optional<bool> ParseBool(std::string_view text) {
 
 /// The shortest text that reads back as the same number, with '.' as decimal point.
 template <typename T>
-    requires(std::is_arithmetic_v<T> && !std::same_as<T, bool>)
-std::string NumberText(T value) {
+requires(std::is_arithmetic_v<T> && !std::same_as<T, bool>) std::string NumberText(T value) {
     char buffer[64];
     const auto result = std::to_chars(buffer, buffer + sizeof buffer, value);
     return std::string(buffer, result.ptr);

@@ -53,8 +53,8 @@ public:
     Ref(Ref&& other) noexcept
         : m_object(std::exchange(other.m_object, nullptr)), m_life(std::exchange(other.m_life, nullptr)) {}
     template <typename U>
-        requires(std::is_convertible_v<U*, T*> && !std::is_same_v<U, T>)
-    Ref(const Ref<U>& other) : m_object(other.m_object), m_life(other.m_life) {
+    requires(std::is_convertible_v<U*, T*> && !std::is_same_v<U, T>) Ref(const Ref<U>& other)
+        : m_object(other.m_object), m_life(other.m_life) {
         if (m_life) ++m_life->holders;
     }
     Ref& operator=(Ref other) noexcept {

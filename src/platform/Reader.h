@@ -28,8 +28,7 @@ public:
     explicit Reader(ByteView bytes) : m_bytes(bytes) {}
 
     template <typename T>
-        requires std::is_arithmetic_v<T> || std::is_enum_v<T>
-    T Get() {
+    requires std::is_arithmetic_v<T> || std::is_enum_v<T> T Get() {
         T value{};
         const ByteView bytes = Take(sizeof(T));
         if constexpr (std::is_same_v<T, bool>) {
@@ -71,7 +70,7 @@ public:
     explicit Writer(Bytes& out) : m_out(out) {}
 
     template <typename T>
-        requires std::is_arithmetic_v<T> || std::is_enum_v<T>
+    requires std::is_arithmetic_v<T> || std::is_enum_v<T>
     void Put(T value) {
         const auto* bytes = reinterpret_cast<const std::uint8_t*>(&value);
         m_out.insert(m_out.end(), bytes, bytes + sizeof(T));

@@ -13,7 +13,9 @@ public:
     struct promise_type {
         std::function<bool(const FrameTime&)> ready;
 
-        Routine get_return_object() { return Routine(std::coroutine_handle<promise_type>::from_promise(*this)); }
+        Routine get_return_object() {
+            return Routine(std::coroutine_handle<promise_type>::from_promise(*this));
+        }
         std::suspend_always initial_suspend() noexcept { return {}; }
         std::suspend_always final_suspend() noexcept { return {}; }
         void return_void() {}
@@ -55,7 +57,9 @@ struct RoutineWait {
 }  // namespace detail
 
 /// Waits until the next frame.
-inline detail::RoutineWait NextFrame() { return {}; }
+inline detail::RoutineWait NextFrame() {
+    return {};
+}
 /// Waits so many seconds of game time, at least one frame.
 inline detail::RoutineWait Seconds(double seconds) {
     return {[left = seconds](const FrameTime& time) mutable { return (left -= time.delta) <= 0; }};

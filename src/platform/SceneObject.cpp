@@ -1,10 +1,26 @@
 #include "platform/SceneObject.h"
 
-
 #include "platform/Log.h"
 #include "platform/World.h"
 
 SceneObject::~SceneObject() = default;
+
+namespace {
+/// Makes the references of a copy point to the copies of what the original referred to.
+class ReferenceFixer : public FieldVisitor {
+public:
+    explicit ReferenceFixer(const std::unordered_map<const Object*, Object*>& copies) : m_copies(copies) {}
+
+protected:
+    void Reference(std::string_view, const ReferenceSlot& slot) override {
+        const auto found = m_copies.find(slot.get(slot.ref));
+        if (found != m_copies.end()) slot.set(slot.ref, found->second);
+    }
+
+private:
+    const std::unordered_map<const Object*, Object*>& m_copies;
+};
+}  // namespace
 
 SceneObject* SceneObject::Attach(std::unique_ptr<SceneObject> object, SceneObject* parent) {
     SceneObject* raw = object.get();
@@ -25,7 +41,7 @@ SceneObject* SceneObject::Create(std::string name, SceneObject* parent) {
 
 std::unique_ptr<SceneObject> SceneObject::CopyTree(const SceneObject& original, CopyMap& map) {
     std::unique_ptr<SceneObject> copy(new SceneObject);
-    map.Add(&original, copy.get());
+    map[&original] = copy.get();
     copy->m_name = original.m_name;
     copy->m_tag = original.m_tag;
     copy->m_layer = original.m_layer;
@@ -35,13 +51,14 @@ std::unique_ptr<SceneObject> SceneObject::CopyTree(const SceneObject& original, 
     copy->m_scale = original.m_scale;
     for (const auto& component : original.m_components) {
         if (!component->m_type->copy) {
-            LogError("Instantiate " + original.m_name + ": " + std::string(component->ClassName()) + " can't be copied");
+            LogError("Instantiate " + original.m_name + ": " + std::string(component->ClassName()) +
+                     " can't be copied");
             continue;
         }
         auto twin = component->m_type->copy(*component);
         twin->m_owner = copy.get();
         twin->m_type = component->m_type;
-        map.Add(component.get(), twin.get());
+        map[component.get()] = twin.get();
         copy->m_components.push_back(std::move(twin));
     }
     for (const auto& child : original.m_children) {
@@ -55,10 +72,11 @@ std::unique_ptr<SceneObject> SceneObject::CopyTree(const SceneObject& original, 
 SceneObject* SceneObject::Instantiate(const SceneObject& original, SceneObject* parent) {
     CopyMap map;
     auto copy = CopyTree(original, map);
+    ReferenceFixer fixer(map);
     copy->m_name += "(Clone)";
     copy->Visit(
-        [&map](SceneObject& object) {
-            for (const auto& component : object.m_components) component->FixReferences(map);
+        [&fixer](SceneObject& object) {
+            for (const auto& component : object.m_components) component->Fields(fixer);
         },
         true);
     return copy->Attach(std::move(copy), parent);
@@ -149,7 +167,8 @@ void SceneObject::SetParent(SceneObject* parent, bool keepWorld) {
     const Quat rotation = WorldRotation();
     const Vec3 scale = WorldScale();
     auto& from = m_parent ? m_parent->m_children : World::Get().m_roots;
-    const auto found = std::find_if(from.begin(), from.end(), [this](const auto& o) { return o.get() == this; });
+    const auto found =
+        std::find_if(from.begin(), from.end(), [this](const auto& o) { return o.get() == this; });
     auto self = std::move(*found);
     from.erase(found);
     m_parent = parent;
@@ -162,6 +181,10 @@ void SceneObject::SetParent(SceneObject* parent, bool keepWorld) {
     }
     TransformChanged();
     RefreshActive();
+    Visit([](SceneObject& object) {
+        for (std::size_t i = 0; i < object.m_components.size(); ++i)
+            object.m_components[i]->OnParentChanged();
+    });
 }
 
 SceneObject* SceneObject::Child(std::string_view name) const {
@@ -184,7 +207,8 @@ void SceneObject::SetSiblingIndex(std::size_t index) {
         std::find_if(siblings.begin(), siblings.end(), [this](const auto& o) { return o.get() == this; });
     auto self = std::move(*found);
     siblings.erase(found);
-    siblings.insert(siblings.begin() + static_cast<std::ptrdiff_t>(std::min(index, siblings.size())), std::move(self));
+    siblings.insert(siblings.begin() + static_cast<std::ptrdiff_t>(std::min(index, siblings.size())),
+                    std::move(self));
 }
 
 void SceneObject::TransformChanged() {
@@ -226,13 +250,17 @@ void SceneObject::SetWorldPosition(Vec3 position) {
     SetPosition(m_parent ? Vec3(glm::inverse(m_parent->LocalToWorld()) * Vec4(position, 1)) : position);
 }
 
-Quat SceneObject::WorldRotation() const { return m_parent ? m_parent->WorldRotation() * m_rotation : m_rotation; }
+Quat SceneObject::WorldRotation() const {
+    return m_parent ? m_parent->WorldRotation() * m_rotation : m_rotation;
+}
 
 void SceneObject::SetWorldRotation(Quat rotation) {
     SetRotation(m_parent ? glm::inverse(m_parent->WorldRotation()) * rotation : rotation);
 }
 
-Vec3 SceneObject::WorldScale() const { return m_parent ? m_parent->WorldScale() * m_scale : m_scale; }
+Vec3 SceneObject::WorldScale() const {
+    return m_parent ? m_parent->WorldScale() * m_scale : m_scale;
+}
 
 Component* SceneObject::Add(const ComponentType& type) {
     auto made = type.create();

@@ -2,6 +2,7 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <unordered_map>
 #include <vector>
 
 #include "platform/Component.h"
@@ -125,6 +126,7 @@ public:
 private:
     friend class World;
     SceneObject() = default;
+    using CopyMap = std::unordered_map<const Object*, Object*>;
     static std::unique_ptr<SceneObject> CopyTree(const SceneObject& original, CopyMap& map);
     SceneObject* Attach(std::unique_ptr<SceneObject> object, SceneObject* parent);
     void RefreshActive();
@@ -146,3 +148,17 @@ private:
     mutable bool m_matrixValid = false;
     std::uint32_t m_transformVersion = 0;
 };
+
+template <typename T>
+void FieldVisitor::operator()(std::string_view name, Ref<T>& ref) {
+    Reference(name, {&ref, [](const void* r) -> Object* { return static_cast<const Ref<T>*>(r)->Get(); },
+                     [](void* r, Object* object) { *static_cast<Ref<T>*>(r) = dynamic_cast<T*>(object); },
+                     [](void* r, SceneObject& node) {
+                         auto& target = *static_cast<Ref<T>*>(r);
+                         if constexpr (std::is_same_v<T, SceneObject>)
+                             target = &node;
+                         else
+                             target = node.Get<T>();
+                         return static_cast<bool>(target);
+                     }});
+}

@@ -1,5 +1,6 @@
 #pragma once
-// Precompiled for every source file: standard headers and the mathematics, so that no change of ours rebuilds everything.
+// Precompiled for every source file: standard headers and the mathematics, so that no change of ours rebuilds
+// everything.
 #include <algorithm>
 #include <array>
 #include <cmath>

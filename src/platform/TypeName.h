@@ -32,5 +32,6 @@ inline constexpr auto kEnumeratorNames = EnumeratorNames<E>(std::make_integer_se
 template <int Count = 64, typename E>
 constexpr std::string_view EnumName(E value) {
     const auto index = static_cast<long long>(value);
-    return index >= 0 && index < Count ? detail::kEnumeratorNames<E, Count>[static_cast<std::size_t>(index)] : std::string_view{};
+    return index >= 0 && index < Count ? detail::kEnumeratorNames<E, Count>[static_cast<std::size_t>(index)]
+                                       : std::string_view{};
 }

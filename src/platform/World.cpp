@@ -76,8 +76,9 @@ void World::SetRunning(Component& component, bool running) {
     if (component.m_running == running) return;
     component.m_running = running;
     const ComponentType& type = *component.m_type;
-    for (const auto& [wanted, list] : {std::pair{type.updates, &m_updates}, std::pair{type.lateUpdates, &m_lateUpdates},
-                                       std::pair{type.fixedUpdates, &m_fixedUpdates}}) {
+    for (const auto& [wanted, list] :
+         {std::pair{type.updates, &m_updates}, std::pair{type.lateUpdates, &m_lateUpdates},
+          std::pair{type.fixedUpdates, &m_fixedUpdates}}) {
         if (!wanted) continue;
         if (running)
             list->entries.push_back(&component);
@@ -158,7 +159,9 @@ void World::Clear() {
 
 Component::~Component() = default;
 
-std::string_view Component::ClassName() const { return m_type ? m_type->name : "Component"; }
+std::string_view Component::ClassName() const {
+    return m_type ? m_type->name : "Component";
+}
 
 void Component::SetEnabled(bool enabled) {
     m_enabled = enabled;
@@ -189,7 +192,9 @@ std::unordered_map<std::string_view, const ComponentType*>& ComponentTypes() {
 }
 }  // namespace
 
-void RegisterComponentType(const ComponentType& type) { ComponentTypes()[type.name] = &type; }
+void RegisterComponentType(const ComponentType& type) {
+    ComponentTypes()[type.name] = &type;
+}
 
 const ComponentType* FindComponentType(std::string_view name) {
     const auto found = ComponentTypes().find(name);

@@ -15,9 +15,9 @@ struct Probe : Component {
     void Update(const FrameTime&) override { s_log += "update "; }
     void OnDisable() override { s_log += "disable "; }
     void OnDestroy() override { s_log += "destroy "; }
-    void FixReferences(const CopyMap& map) override {
-        map.Fix(friendInside);
-        map.Fix(friendOutside);
+    void Fields(FieldVisitor& v) override {
+        v("inside", friendInside);
+        v("outside", friendOutside);
     }
     Routine Count(int* count) {
         ++*count;
