@@ -1,0 +1,15 @@
+#include "Utilites/net/Message.h"
+
+#include "platform/Utf8.h"
+
+void LoadText(ByteView field, std::string& text) {
+    while (!field.empty() && field.back() == 0) field = field.first(field.size() - 1);
+    text = ValidUtf8(AsText(field));
+}
+
+void StoreText(std::string_view text, std::span<std::uint8_t> field) {
+    while (!text.empty() && text.back() == 0) text.remove_suffix(1);
+    text = text.substr(0, field.size());
+    std::copy(text.begin(), text.end(), field.begin());
+    std::fill(field.begin() + text.size(), field.end(), 0);
+}
