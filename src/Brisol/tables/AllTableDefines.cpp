@@ -1,0 +1,24 @@
+#include "Brisol/tables/AllTableDefines.h"
+
+#include "PellorEngine/CsvManager.h"
+
+namespace {
+constexpr std::uint32_t kDiamond = 26;
+
+bool IsLowerCaseOf(std::string_view text, std::string_view name) {
+    return std::equal(text.begin(), text.end(), name.begin(), name.end(),
+                      [](char t, char n) { return t == (n >= 'A' && n <= 'Z' ? n | 0x20 : n); });
+}
+}  // namespace
+
+void AllTableDefines::RegisteAllTables() {
+    for (const TableEntry& table : AllTables())
+        CsvManager::GetInstance()->AddCSVCreate(table.info.id, table.create,
+                                                "csv/" + std::string(table.info.name));
+}
+
+std::uint32_t AllTableDefines::GetTableType(std::string_view strType) {
+    for (const TableEntry& table : AllTables())
+        if (IsLowerCaseOf(strType, table.info.name)) return table.info.id;
+    return strType.find("diamond") != std::string_view::npos ? kDiamond : 0;
+}

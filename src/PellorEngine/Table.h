@@ -1,0 +1,126 @@
+#pragma once
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <vector>
+
+#include "PellorEngine/CsvManager.h"
+#include "platform/TypeName.h"
+
+// How to write a content table
+//
+// The table lists its columns once, in file order; loading, saving and checking follow from that list:
+//
+//     struct CNpcPair {
+//         std::int32_t m_nNpcID = 0;
+//         std::string m_strNpcType;  // a name of eNpc_NpcType
+//         std::string m_strRewards;
+//         std::vector<SReward> m_lstReward;  // made from m_strRewards
+//     };
+//
+//     class CNpcTable : public Table<CNpcTable, CNpcPair> {
+//     public:
+//         static constexpr TableInfo kInfo{67, "Npc"};
+//         static inline const Column<CNpcPair> kColumns[] = {
+//             &CNpcPair::m_nNpcID,
+//             nullptr,  // a column that nothing reads
+//             {&CNpcPair::m_strNpcType, kNpc_NpcType},
+//             &CNpcPair::m_strRewards,
+//         };
+//         const CNpcPair* GetNpcPair(std::int32_t id) const { return Find(id); }
+//         void LoadPair(CNpcPair& row);
+//     };
+//
+// Its source file defines LoadPair, which makes what is derived from the cells (ListCell.h splits them), and
+// ends with `template TableEntry TableOf<CNpcTable>();`. Brisol/tables/AllTables.cpp names the class.
+//
+// A cell that is no value of its member's type is logged with table, line and column and reads as 0, an empty
+// one just reads as 0, and the row stays. A repeated key is logged and ends the table at that row.
+
+/// A column and the row's member that it fills.
+template <typename Row>
+struct Column : TableColumn {
+    Column(std::nullptr_t) {}
+    template <typename T>
+    Column(T Row::*field) : TableColumn{TextMember(field).AsSigned(), {}} {}
+    /// A column of names from a fixed set. In the file a '|' and more text may follow the name.
+    Column(std::string Row::*field, std::span<const EnumText> names)
+        : TableColumn{TextMember(field), names} {}
+};
+
+template <typename Loader, typename Row>
+class Table : public CsvExWrapper {
+public:
+    /// The loaded table; none before the table pack has been read.
+    static Loader* Instance() { return CsvManager::GetInstance()->GetCsv<Loader>(); }
+
+    /// All rows in file order. They keep their place in memory.
+    const std::vector<Row>& Rows() const { return m_lst; }
+    /// The row with that key, or none. The key is the first column, or `kKey` where the table has one.
+    const Row* Find(std::int32_t key) const {
+        const int row = FindKey(key);
+        return row < 0 ? nullptr : &m_lst[static_cast<std::size_t>(row)];
+    }
+
+    // A table replaces these where it needs to; it need not call them.
+
+    /// `static constexpr auto kKey = &Row::m_nId;`
+    static constexpr std::nullptr_t kKey = nullptr;
+    /// Whether this is the text to load, where the pack has several for one table.
+    bool CanLoad() const { return true; }
+    /// Makes what is derived from the row's cells, in the row and in the table. The row can be found already.
+    void LoadPair(Row&) {}
+    /// Sets the cells (SetCell) of columns that no member fills.
+    void SavePair(const Row&) {}
+
+    void InitTableSum() override { m_lstSum = Sums(); }
+    bool CheckAllSum() const override { return m_lstSum == Sums(); }
+
+protected:
+    Table() : CsvExWrapper(TypeName<Loader>(), {std::begin(Loader::kColumns), std::end(Loader::kColumns)}) {}
+
+    std::vector<Row> m_lst;
+
+private:
+    bool LoadRows() override {
+        Loader& table = static_cast<Loader&>(*this);
+        if (!table.CanLoad()) return false;
+        ClearKeys();
+        m_lst.clear();
+        m_lst.reserve(static_cast<std::size_t>(m_csv.GetRows()));  // others point to the rows
+        for (int i = 0; i < m_csv.GetRows(); ++i) {
+            Row& row = m_lst.emplace_back();
+            ReadRow(i, &row);
+            if (!AddKey(Key(row))) break;
+            table.LoadPair(row);
+        }
+        return true;
+    }
+    void SaveRows() override {
+        for (const Row& row : m_lst) {
+            WriteRow(&row);
+            static_cast<Loader&>(*this).SavePair(row);
+        }
+    }
+    std::int32_t Key(const Row& row) const {
+        if constexpr (std::is_null_pointer_v<decltype(Loader::kKey)>)
+            return GetColumns()[0].member.template In<std::int32_t>(&row);
+        else
+            return static_cast<std::int32_t>(row.*Loader::kKey);
+    }
+    std::vector<std::int64_t> Sums() const {
+        std::vector<std::int64_t> sums;
+        if constexpr (requires(const Row& row) { row.GetSum(); })
+            for (const Row& row : m_lst) sums.push_back(row.GetSum());
+        return sums;
+    }
+
+    std::vector<std::int64_t> m_lstSum;
+};
+
+template <typename Loader>
+TableEntry TableOf() {
+    return {Loader::kInfo, []() -> std::unique_ptr<CsvExWrapper> { return std::make_unique<Loader>(); }};
+}

@@ -1,0 +1,133 @@
+#include "PellorEngine/CsvEx.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "platform/Log.h"
+
+namespace {
+using Cells = std::vector<std::string>;
+
+constexpr std::string_view kHeader = "名,值,注\nName,Value,Note\nstring,int,\n";
+
+CsvEx Read(std::string_view rows) {
+    CsvEx csv;
+    csv.Load(AsBytes(std::string(kHeader) + std::string(rows)));
+    return csv;
+}
+
+Cells Row(const CsvEx& csv, int row) {
+    Cells cells;
+    for (int column = 0; column < 10; ++column) cells.emplace_back(csv.GetData(row, column));
+    while (!cells.empty() && cells.back().empty()) cells.pop_back();
+    return cells;
+}
+
+TEST(CsvEx, SplitsLinesIntoCells) {
+    const struct {
+        std::string_view line;
+        Cells cells;
+        int count;
+    } kCases[] = {
+        {"1,,3", {"1", "", "3"}, 3},
+        {"1,2,", {"1", "2"}, 3},
+        {"1,2, ", {"1", "2"}, 2},
+        {"  x ,y", {"x ", "y"}, 2},
+        {"\"a,b\",c", {"a,b", "c"}, 2},
+        {R"("say ""hi""",d)", {R"(say ""hi"")", "d"}, 2},
+        {"\"ab\"x", {"ab", "x"}, 2},
+        {"\"ab\"中", {"ab", "中"}, 2},  // one character, though three bytes
+        {"\"ab\"xy", {"ab\"xy"}, 1},
+        {"1,\"\",3", {"1"}, 1},
+        {"\t", {"\t"}, 1},
+    };
+    for (const auto& [line, cells, count] : kCases) {
+        // A second row of the same length shows how many cells the line has: others are refused.
+        std::string other = "x";
+        for (int i = 1; i < count; ++i) other += ",x";
+        CsvEx csv;
+        LogCapture log;
+        EXPECT_TRUE(csv.Load(AsBytes(std::string(kHeader) + std::string(line) + "\r\n" + other))) << line;
+        EXPECT_EQ(Row(csv, 0), cells) << line;
+    }
+}
+
+TEST(CsvEx, DropsBlankRowsAndEndsLinesLikeEveryEditor) {
+    const CsvEx csv = Read("\"\",5\n1\r\n\n   \n,,\n2\r3");
+    ASSERT_EQ(csv.GetRows(), 3);
+    EXPECT_EQ(csv.GetData(2, 0), "3");
+    EXPECT_EQ(csv.GetLine(2), 10);
+}
+
+TEST(CsvEx, GettersNeverFail) {
+    const CsvEx csv = Read("12a, 7 ,TRUE,1\n1.5,-1e2,1,");
+    EXPECT_EQ(csv.GetIntData(0, 0), 0);
+    EXPECT_EQ(csv.GetIntData(0, 1), 7);
+    EXPECT_TRUE(csv.GetBoolData(0, 2));
+    EXPECT_FALSE(csv.GetBoolData(1, 2));
+    EXPECT_FLOAT_EQ(csv.GetFloatData(1, 1), -100);
+    EXPECT_EQ(csv.GetInt64Data(1, 3), 0);
+    EXPECT_EQ(csv.GetIntData(5, 5), 0);
+    EXPECT_EQ(csv.GetData(-1, 0), "");
+}
+
+TEST(CsvEx, RefusesBadHeadersAndUnevenRows) {
+    const struct {
+        std::string_view text;
+        std::string_view error;
+    } kCases[] = {
+        {"", ""},
+        {"a,b\n\nint,int\n1,2", ""},
+        {"a,b\na,b", ""},
+        {"a,b,a\nx,y,z\n,,\n", "表头第一行重复！读取失败!"},
+        {"a,b\nx,x\n,\n", "表头第二行重复！读取失败!"},
+        {"a,b,c\nx,y,z\n,,\n1,2,3\n1,2,3\n1,2", "Csv文件有问题"},
+    };
+    for (const auto& [text, error] : kCases) {
+        LogCapture log;
+        CsvEx csv;
+        EXPECT_FALSE(csv.Load(AsBytes(text))) << text;
+        EXPECT_GE(log.Count(LogLevel::Error, error), error.empty() ? 0 : 1) << text;
+    }
+    CsvEx csv;
+    EXPECT_TRUE(csv.Load(AsBytes("a,b,c\nx,y,z\n,,\n1,2,3\n1,2\n1,2,3")));  // only mirror rows are compared
+
+    LogCapture log;
+    CsvEx().Load(AsBytes("a,b,a\n"));
+    EXPECT_EQ(log.Count(LogLevel::Error, "第0列a和第2列a重复"), 1);
+}
+
+TEST(CsvEx, WritesWhatItReadsBack) {
+    CsvEx csv = Read("1,\"a,b\",c\n,x,y\n3,,z");
+    csv.SetData(2, 1, "新");
+    csv.SetData(9, 9, "nowhere");
+    const int row = csv.AddRow();
+    csv.SetData(row, 0, "4");
+    const std::string text = csv.Save();
+    EXPECT_EQ(text, "\xEF\xBB\xBF" + std::string(kHeader) + "1,\"a,b\",c\n3,新,z\n4,,");
+
+    CsvEx again;
+    ASSERT_TRUE(again.Load(AsBytes(text)));
+    EXPECT_EQ(again.GetArrCName()[0], "名");
+    EXPECT_EQ(again.GetIndexType()[1], eTypes::TypeInt);
+    EXPECT_EQ(Row(again, 0), (Cells{"1", "a,b", "c"}));
+}
+
+TEST(CsvEx, ReadsAndWritesFiles) {
+    const std::string folder = BUILD_DIR "/csv_test";
+    std::filesystem::remove_all(folder);
+    const std::string file = folder + "/deep/a.csv";
+    LogCapture log;
+    CsvEx csv = Read("1,2,3");
+    EXPECT_FALSE(csv.Save(file, false));
+    EXPECT_EQ(log.Count(LogLevel::Error, "Cann't Open csv  errinfo="), 1);
+    EXPECT_TRUE(csv.Save(file, true));
+    EXPECT_TRUE(csv.Save(file, false));
+    csv.Clear();
+    EXPECT_TRUE(csv.Load(file));
+    EXPECT_EQ(csv.GetRows(), 1);
+    EXPECT_FALSE(csv.Load(folder + "/none.csv"));
+    EXPECT_EQ(log.Count(LogLevel::Error, "none.csvLoad Failed!"), 1);
+}
+}  // namespace

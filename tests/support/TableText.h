@@ -1,0 +1,27 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+#include "Brisol/tables/AllTableDefines.h"
+#include "PellorEngine/CsvManager.h"
+
+/// A CSV text with its three header rows in front of the given data rows.
+inline std::string TableText(std::size_t columns, std::string_view rows) {
+    std::string names, types;
+    for (std::size_t i = 0; i < columns; ++i) {
+        names += (i > 0 ? ",c" : "c") + std::to_string(i);
+        types += i > 0 ? ",string" : "string";
+    }
+    return names + '\n' + names + '\n' + types + '\n' + std::string(rows);
+}
+
+/// The content table filled with these data rows ("1,Sword\n2,Bow"), in place of what it held before.
+template <typename Loader>
+Loader& FillTable(std::string_view rows) {
+    CsvManager& manager = *CsvManager::GetInstance();
+    if (manager.GetTableNameByType(Loader::kInfo.id).empty()) AllTableDefines::RegisteAllTables();
+    manager.RemoveCSV(Loader::kInfo.id);
+    CsvExWrapper* table = manager.GetOrCreateGetCsv(Loader::kInfo.id);
+    table->Load(AsBytes(TableText(table->GetColumns().size(), rows)), Loader::kInfo.name);
+    return static_cast<Loader&>(*table);
+}
