@@ -1,0 +1,72 @@
+#include "PellorEngine/Settings.h"
+
+#include "Utilites/DebugCustom.h"
+#include "platform/Numbers.h"
+
+namespace {
+void ReadChildren(XmlElement parent, const std::string& path, std::string_view file,
+                  const std::function<void(std::string_view, const SettingsElement&)>& read) {
+    for (XmlElement child : parent) {
+        const std::string childPath = path + std::string(child.Name());
+        read(childPath, SettingsElement(child, file));
+        ReadChildren(child, childPath + '/', file, read);
+    }
+}
+}  // namespace
+
+void ReadSettings(std::string_view text, std::string_view file,
+                  const std::function<void(std::string_view path, const SettingsElement& element)>& read) {
+    XmlDocument document;
+    if (!document.Parse(text)) return DebugCustom::LogError(std::string(file) + ": " + document.Error());
+    try {
+        if (document.Root().begin() == document.Root().end())
+            throw SettingsError(std::string(file) + " is empty");
+        ReadChildren(document.Root(), "", file, read);
+    } catch (const SettingsError& error) {
+        DebugCustom::LogError(error.what());
+    }
+}
+
+bool MatchesPath(std::string_view pattern, std::string_view path) {
+    while (!pattern.empty() && !path.empty()) {
+        const std::string_view name = pattern.substr(0, pattern.find('/'));
+        const std::string_view step = path.substr(0, path.find('/'));
+        if (name != "*" && name != step) return false;
+        pattern.remove_prefix(std::min(name.size() + 1, pattern.size()));
+        path.remove_prefix(std::min(step.size() + 1, path.size()));
+    }
+    return pattern.empty() && path.empty();
+}
+
+std::string SettingsElement::Text(std::string_view attribute) const {
+    return std::string(m_element.Attribute(attribute).value_or(std::string_view()));
+}
+
+std::vector<SettingsElement> SettingsElement::Rows(std::string_view name) const {
+    if (m_element.begin() == m_element.end()) Fail("has no elements");
+    std::vector<SettingsElement> rows;
+    for (XmlElement child : m_element)
+        if (name.empty() || child.Name() == name) rows.emplace_back(child, m_file);
+    return rows;
+}
+
+void SettingsElement::Fail(std::string_view message) const {
+    throw SettingsError(std::string(m_file) + ": <" + std::string(Name()) + "> " + std::string(message));
+}
+
+void SettingsElement::Read(std::string_view attribute, TextMember member, void* record) const {
+    const std::optional<std::string_view> text = m_element.Attribute(attribute);
+    const std::string name(attribute);
+    if (member.Type() == TextMember::Kind::Text) {
+        member.In<std::string>(record) = text.value_or(std::string_view());
+        return;
+    }
+    if (!text) Fail("lacks " + name);
+    if (member.Type() == TextMember::Kind::Bool) {
+        if (const std::optional<std::int32_t> number = ParseNumber<std::int32_t>(*text)) {
+            member.In<bool>(record) = *number != 0;
+            return;
+        }
+    }
+    if (!member.Read(record, *text)) Fail(name + "=\"" + std::string(*text) + "\" can't be read");
+}

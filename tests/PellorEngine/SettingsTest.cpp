@@ -1,0 +1,75 @@
+#include "PellorEngine/Settings.h"
+
+#include <gtest/gtest.h>
+
+#include "platform/Log.h"
+
+namespace {
+struct DoorSettings {
+    std::uint8_t m_byLevel = 99;
+    std::string m_strName = "gate";
+    bool m_bOpen = false;
+    Vec3 m_vecAngle{0};
+    int m_nRows = 0;
+
+    void Count(const SettingsElement& door) { m_nRows = static_cast<int>(door.Rows("key").size()); }
+    static inline const Section<DoorSettings> kSections[] = {
+        {"door",
+         {
+             {"level", &DoorSettings::m_byLevel},
+             {"name", &DoorSettings::m_strName},
+             {"open", &DoorSettings::m_bOpen},
+             {"angle", &DoorSettings::m_vecAngle, Attribute<DoorSettings>::Optional},
+         },
+         &DoorSettings::Count},
+    };
+};
+
+struct WallSettings {
+    float m_fHeight = 2;
+    static inline const Section<WallSettings> kSections[] = {
+        {"walls/*", {{"height", &WallSettings::m_fHeight}}}};
+};
+
+class HouseSettings : public Settings<HouseSettings, DoorSettings, WallSettings> {
+public:
+    static constexpr std::string_view kFile = "house.xml";
+};
+
+TEST(Settings, EachPartReadsItsElements) {
+    LogCapture log;
+    HouseSettings house;
+    house.LoadXML(R"(<any><door level="7" open="True" angle="0|180|0"><key/><nail/><key/></door>
+                     <walls><north height="3.5"/></walls></any>)");
+    EXPECT_EQ(log.Count(LogLevel::Error), 0);
+    EXPECT_EQ(house.m_byLevel, 7);
+    EXPECT_EQ(house.m_strName, "");  // absent, so no text
+    EXPECT_TRUE(house.m_bOpen);
+    EXPECT_EQ(house.m_vecAngle, Vec3(0, 180, 0));
+    EXPECT_EQ(house.m_nRows, 2);
+    EXPECT_EQ(house.m_fHeight, 3.5f);
+}
+
+TEST(Settings, TheFirstFailureEndsTheReading) {
+    const struct {
+        std::string_view xml;
+        std::string_view error;
+    } kCases[] = {
+        {"", "house.xml: "},
+        {"<a>", "house.xml: "},
+        {"<a/>", "house.xml is empty"},
+        {"<a><door open='1'><key/></door><walls><n height='9'/></walls></a>",
+         "house.xml: <door> lacks level"},
+        {"<a><door level='256' open='1'><key/></door><walls><n height='9'/></walls></a>", "level=\"256\""},
+        {"<a><door level='5' open='maybe'><key/></door><walls><n height='9'/></walls></a>", "open=\"maybe\""},
+        {"<a><door level='5' open='0'/><walls><n height='9'/></walls></a>", "<door> has no elements"},
+    };
+    for (const auto& [xml, error] : kCases) {
+        LogCapture log;
+        HouseSettings house;
+        house.LoadXML(xml);
+        EXPECT_EQ(log.Count(LogLevel::Error, error), 1) << xml;
+        EXPECT_EQ(house.m_fHeight, 2) << xml;
+    }
+}
+}  // namespace
