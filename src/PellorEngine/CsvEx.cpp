@@ -35,35 +35,43 @@ bool AtMostOneCharacter(std::string_view text) {
     return text.size() == (lead >= 0xF0 ? 0u : lead >= 0xE0 ? 3u : lead >= 0xC0 ? 2u : 0u);
 }
 
+/// The text of a quoted cell. A quote inside it closes it only before a comma or with at most one character
+/// behind.
+std::string_view QuotedCell(std::string_view rest) {
+    for (std::size_t end = rest.find('"'); end != std::string_view::npos; end = rest.find('"', end + 1)) {
+        const std::string_view behind = rest.substr(end + 1);
+        if (behind.starts_with(',') || AtMostOneCharacter(behind)) return rest.substr(0, end);
+    }
+    return rest;
+}
+
 /// Gives the next cell of a line and moves the position behind it; false when the row is complete.
 bool NextCell(std::string_view line, std::size_t& position, std::string_view& cell) {
-    if (position > line.size()) return false;
-    while (position < line.size() && line[position] == ' ') ++position;
-    const bool quoted = position < line.size() && line[position] == '"';
-    if (quoted) ++position;
-    const std::size_t begin = position;
-    if (quoted) {
-        // A quote inside the text closes it only before a comma or with at most one character behind it.
-        while (position < line.size() &&
-               !(line[position] == '"' &&
-                 (line.substr(position + 1, 1) == "," || AtMostOneCharacter(line.substr(position + 1)))))
-            ++position;
+    std::size_t at = position;
+    if (at > line.size()) return false;
+    while (at < line.size() && line[at] == ' ') ++at;
+    bool produced;
+    if (at < line.size() && line[at] == '"') {
+        cell = QuotedCell(line.substr(at + 1));
+        produced = !cell.empty();
+        at = std::min(at + cell.size() + 2, line.size());
     } else {
-        while (position < line.size() && line[position] != ',') ++position;
+        const std::size_t begin = at;
+        while (at < line.size() && line[at] != ',') ++at;
+        cell = line.substr(begin, at - begin);
+        produced = begin < line.size();
     }
-    cell = line.substr(begin, position - begin);
-    const bool produced = quoted ? !cell.empty() : begin < line.size();
-    if (quoted && position < line.size()) ++position;
-    if (position < line.size() && line[position] == ',') ++position;
-    if (!produced && position == line.size() && position > 0 && line[position - 1] == ',') {
-        ++position;  // the empty cell behind a last comma
+    if (at < line.size() && line[at] == ',') ++at;
+    if (!produced && at == line.size() && at > 0 && line[at - 1] == ',') {
+        position = at + 1;  // the empty cell behind a last comma
         return true;
     }
+    position = at;
     return produced;
 }
 
 bool IsBlank(std::string_view cell) {
-    return cell.find_first_not_of(' ') == std::string_view::npos;
+    return std::all_of(cell.begin(), cell.end(), [](char c) { return c == ' '; });
 }
 
 /// A cell as it is written: in quotes where a plain one would not read back as the same cell.

@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <deque>
+#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -41,6 +42,10 @@ public:
     void SetData(int uRow, int uCol, std::string_view data);
     /// The text stays where it is until the rows are cleared.
     std::string_view GetData(int uRow, int uCol) const;
+    /// All cells of a row that exists.
+    std::span<const std::string_view> GetRow(int uRow) const {
+        return {m_cells.data() + m_dt[uRow].first, m_dt[uRow].count};
+    }
     std::int32_t GetIntData(int uRow, int uCol) const;
     std::int64_t GetInt64Data(int uRow, int uCol) const;
     float GetFloatData(int uRow, int uCol) const;

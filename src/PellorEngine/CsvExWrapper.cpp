@@ -57,8 +57,9 @@ bool CsvExWrapper::Save(const std::string& strPath, bool bNewCreate) {
 void CsvExWrapper::ReadRow(int row, void* record) {
     m_row = row;
     m_record = record;
+    const std::span<const std::string_view> cells = m_csv.GetRow(row);
     for (std::size_t i = 0; i < m_columns.size(); ++i) {
-        std::string_view cell = m_csv.GetData(row, static_cast<int>(i));
+        std::string_view cell = i < cells.size() ? cells[i] : std::string_view();
         if (!m_columns[i].names.empty()) cell = cell.substr(0, cell.find('|'));
         if (!m_columns[i].member.Read(record, cell) && !Trim(cell).empty()) LogBadCell(i, cell);
     }

@@ -21,12 +21,16 @@ inline std::string_view Trim(std::string_view text) {
 template <typename T>
 requires(std::is_arithmetic_v<T> &&
          !std::same_as<T, bool>) std::optional<T> ParseNumber(std::string_view text) {
+    const auto parse = [](std::string_view number) -> std::optional<T> {
+        T value{};
+        const auto [end, error] = std::from_chars(number.data(), number.data() + number.size(), value);
+        if (error != std::errc{} || end != number.data() + number.size()) return std::nullopt;
+        return value;
+    };
+    if (const std::optional<T> value = parse(text)) return value;  // nearly always
     text = Trim(text);
     if (text.size() > 1 && text[0] == '+' && text[1] != '-') text.remove_prefix(1);
-    T value{};
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-    if (error != std::errc{} || end != text.data() + text.size() || text.empty()) return std::nullopt;
-    return value;
+    return parse(text);
 }
 
 /// "true" or "false" in any letter case.
