@@ -1,0 +1,29 @@
+#include "Brisol/tables/SharedRecords.h"
+
+#include "PellorEngine/ListCell.h"
+
+namespace {
+/// Fills two numbers from "a*b". False when there are two values and one is no number.
+template <typename A, typename B>
+bool ReadPair(std::string_view text, A& first, B& second) {
+    if (Split(text, '*').size() != 2) return true;
+    const auto pair = ListValues<A, B>(text);
+    if (pair) std::tie(first, second) = *pair;
+    return pair.has_value();
+}
+}  // namespace
+
+bool AttributeEffect::ParseValueCfg(std::string_view strValueCfg) {
+    const std::vector<std::string_view> values = Split(strValueCfg, '*');
+    if (values.size() != 3) return false;
+    const auto number = [&values](std::size_t i) { return ParseNumber<std::int32_t>(values[i]).value_or(0); };
+    *this = AttributeEffect(static_cast<EAttriType>(number(0)), number(1), number(2));
+    return true;
+}
+
+bool CAchCfg::AddItemInfo(std::string_view strInfo) {
+    return ReadPair(strInfo, ustItemID, nItemCnt);
+}
+bool CAchCfg::SetLevelInterval(std::string_view strInfo) {
+    return ReadPair(strInfo, nMinLevel, nMaxLevel);
+}

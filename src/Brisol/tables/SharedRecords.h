@@ -1,0 +1,180 @@
+#pragma once
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "Brisol/tables/SharedEnums.h"
+#include "platform/Math.h"
+
+/// What a manual, an acupoint or a suit of equipment adds to a hero.
+class AttributeEffect {
+public:
+    enum class EAttriType : std::int32_t {
+        eType_None,
+        eType_Exp,
+        eType_HealthState,
+        eType_BaseAttri,
+        eType_PotentialAttri,
+        eType_Justice,
+        eType_FightAttri,
+        eType_Energy,
+        eType_Max,
+    };
+
+    AttributeEffect() = default;
+    AttributeEffect(EAttriType eType, std::int32_t nIndex, std::int32_t nValue)
+        : m_eAttriType(eType), m_nAttriIndex(nIndex), m_nAttriValue(nValue) {}
+    explicit AttributeEffect(std::string_view strValueCfg) { ParseValueCfg(strValueCfg); }
+
+    /// Reads "type*index*value"; a value that is no number counts as 0. False for any other count of values,
+    /// which changes nothing.
+    bool ParseValueCfg(std::string_view strValueCfg);
+
+    bool IsValid() const {
+        return m_eAttriType > EAttriType::eType_None && m_eAttriType < EAttriType::eType_Max;
+    }
+    /// Whether the value is a percentage: the index in the file is then 100 higher.
+    bool IsPercent() const { return m_nAttriIndex >= kPercentMask; }
+    EAttriType AttriType() const { return m_eAttriType; }
+    std::int32_t AttriIndex() const { return m_nAttriIndex % kPercentMask; }
+    std::int32_t AttriValue() const { return m_nAttriValue; }
+
+private:
+    static constexpr std::int32_t kPercentMask = 100;
+    EAttriType m_eAttriType = EAttriType::eType_Max;
+    std::int32_t m_nAttriIndex = 0;
+    std::int32_t m_nAttriValue = 0;
+};
+
+/// Key and value pairs of table cells. A slot without a pair has the key that it was filled with at first.
+struct WQCommon {
+    struct SCommonKeyValue {
+        std::uint32_t unKey = 0;
+        std::uint32_t unValue = 0;
+        std::uint32_t unValue2 = 0;
+
+        void DefInit(std::uint32_t unDefValue) { unKey = unValue = unValue2 = unDefValue; }
+        bool Null(std::uint32_t unVerify) const { return unKey == unVerify; }
+    };
+    struct SCommonKeyValueFloat {
+        std::uint32_t unKey = 0;
+        float fValue = 0;
+
+        bool Null(std::uint32_t unVerify) const { return unKey == unVerify; }
+    };
+
+    /// Whether it is the place of a companion pet in the player's list.
+    static bool UsableAPetIdx(std::int32_t nValue) { return nValue >= 1 && nValue <= 100; }
+};
+
+// Records that messages carry: 8, 8 and 15 bytes there.
+
+struct Point {
+    std::uint32_t x = 0;
+    std::uint32_t y = 0;
+};
+
+/// An item of the bag that an intensify message names.
+struct S_AdvanceInfo {
+    std::uint16_t ustItemID = 65535;
+    std::int32_t nPackIndex = -1;
+    std::int16_t stSrcType = 0;
+};
+
+struct StCharGods {
+    enumGodliness enmGodClan = enumGodliness::Gods_Neutral;
+    std::int16_t stGodLevel = 0;
+    std::uint8_t btGodSkillPoint = 0;
+    std::int32_t nGodValue = 0;
+    std::int32_t nGodTotlaValue = 0;
+};
+
+/// The battlefield that a character is on.
+struct StCharBattle {
+    BattleFieldType enmBattleType = BattleFieldType::BFType_Max;
+    std::int32_t nBattleID = -1;
+};
+
+/// What the server says of a monster or an item of the scene.
+struct S_NpcProperty {
+    std::int32_t nNpcID = 0;
+    std::uint16_t nLevel = 0;
+    std::uint16_t x = 0;
+    std::uint16_t y = 0;
+    std::uint8_t byType = 0;
+    std::int32_t nHPCur = 0;
+    std::int32_t nHPMaxCur = 0;
+    std::uint16_t nMoveSpeedLevel = 0;
+    std::uint8_t nOccupation = 0;
+};
+
+struct SReward {
+    std::int32_t nItemID = 0;
+    std::int32_t nItemCnt = 0;
+};
+
+/// The NPC that a task leads to.
+struct GuideNpc {
+    std::int32_t nMapID = 0;
+    std::int32_t nStatus = 0;
+    std::int32_t nType = 0;
+    std::int32_t nNpcID = 0;
+};
+
+/// An achievement of the configuration.
+struct CAchCfg {
+    std::int32_t nTaskID = 0;
+    std::int32_t nTaskCount = 0;
+    std::int32_t nPremiseID = 0;
+    std::int32_t nMinLevel = 0;
+    std::int32_t nMaxLevel = 0;
+    std::int32_t nGold = 0;
+    std::int32_t nMoney = 0;
+    std::uint16_t ustItemID = 65535;
+    std::int32_t nItemCnt = 0;
+    std::string strIconPath;
+    std::string strName;
+    std::string strIntro;
+    std::string strHyber;
+
+    /// These read "item*count" and "lowest*highest". Another count of values changes nothing; false when a
+    /// value is no number.
+    bool AddItemInfo(std::string_view strInfo);
+    bool SetLevelInterval(std::string_view strInfo);
+};
+
+/// An achievement as the quest log shows it.
+struct SAchivevInfo {
+    std::int32_t nTaskID = 0;
+    std::int32_t nCurCount = 0;
+    std::int32_t nMaxCount = 0;
+    std::string strName;
+    std::string strIntro;
+    std::string strHyber;
+    std::string strIcon;
+    std::int32_t nReward_Money = 0;
+    std::int32_t nReward_Gold = 0;
+    std::uint16_t ustReward_ItemID = 0;
+    std::int32_t nReward_ItemCnt = 0;
+    bool bCanDeliver = false;
+};
+
+/// A task as the quest log and the task tracking show it.
+struct STaskData {
+    std::int32_t nTaskID = 0;
+    bool bDone = false;
+    bool bTrack = false;
+    bool bNeedFight = false;
+    std::string strTaskName;
+    Color colTaskColor{0, 0, 0, 0};
+    std::string strTaskNeed;
+    std::string strTaskReward;
+    std::string strIconName;
+    std::vector<std::int32_t> vecReward;
+    std::vector<std::int32_t> vecRewardType;
+    std::string strDeliverNpc;
+    STaskType stTaskType = STaskType::enum_Type_Jackaroo;
+    std::string strTaskIntro;
+    std::string strTaskState;
+};
