@@ -1,0 +1,30 @@
+#pragma once
+#include <cstdlib>
+#include <filesystem>
+#include <string>
+
+#include "platform/io/Files.h"
+
+/// An empty folder that is the application's persistent folder while this lives.
+class TemporaryFolder {
+public:
+    TemporaryFolder() : m_before(PersistentFolder()) {
+        std::string path = (std::filesystem::temp_directory_path() / "client-XXXXXX").string();
+        m_path = mkdtemp(path.data());
+        SetPersistentFolder(m_path);
+    }
+    ~TemporaryFolder() {
+        SetPersistentFolder(m_before);
+        std::error_code ignored;
+        std::filesystem::remove_all(m_path, ignored);
+    }
+    TemporaryFolder(const TemporaryFolder&) = delete;
+    TemporaryFolder& operator=(const TemporaryFolder&) = delete;
+
+    const std::string& Path() const { return m_path; }
+    std::string operator/(std::string_view name) const { return m_path + "/" + std::string(name); }
+
+private:
+    std::string m_before;
+    std::string m_path;
+};
