@@ -3,7 +3,12 @@
 
 // One line a table.
 static const TableEntry kTables[] = {
+    TableOf<class CNecessaryResTable>(),
     TableOf<class CPlayerConfigTable>(),
+    TableOf<class CPreloadResourceTable>(),
+    TableOf<class CString_clientTable>(),
+    TableOf<class CString_UITable>(),
+    TableOf<class CUserAgreement_StringTable>(),
 };
 
 std::span<const TableEntry> AllTables() {

@@ -1,0 +1,3 @@
+#include "Brisol/tables/CNecessaryResTable.h"
+
+template TableEntry TableOf<CNecessaryResTable>();

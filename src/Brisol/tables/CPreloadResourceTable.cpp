@@ -1,0 +1,3 @@
+#include "Brisol/tables/CPreloadResourceTable.h"
+
+template TableEntry TableOf<CPreloadResourceTable>();

@@ -1,0 +1,20 @@
+#pragma once
+#include "PellorEngine/Table.h"
+
+struct CPreloadResourcePair {
+    std::int32_t m_nID = 0;
+    std::string m_strResName;  // in the resource index
+};
+
+/// The models, skeletons and effects that start-up makes once and keeps hidden, so that their first use
+/// doesn't stall.
+class CPreloadResourceTable : public Table<CPreloadResourceTable, CPreloadResourcePair> {
+public:
+    static constexpr TableInfo kInfo{73, "PreloadResource"};
+    static inline const Column<CPreloadResourcePair> kColumns[] = {
+        &CPreloadResourcePair::m_nID,
+        &CPreloadResourcePair::m_strResName,
+    };
+
+    const CPreloadResourcePair* GetPreloadResourcePair(std::int32_t nID) const { return Find(nID); }
+};

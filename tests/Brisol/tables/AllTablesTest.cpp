@@ -1,0 +1,83 @@
+#include <gtest/gtest.h>
+
+#include <set>
+
+#include "Brisol/tables/AllTableDefines.h"
+#include "PellorEngine/CsvManager.h"
+#include "platform/Log.h"
+#include "support/TableText.h"
+
+namespace {
+/// One row whose cells all hold the type's own kind of text.
+std::string SampleRow(const std::vector<TableColumn>& columns) {
+    std::string row;
+    for (const TableColumn& column : columns) {
+        if (&column != &columns[0]) row += ',';
+        switch (column.member.Type()) {
+            case TextMember::Kind::Bool:
+                row += "True";
+                break;
+            case TextMember::Kind::Float:
+                row += "1.5";
+                break;
+            case TextMember::Kind::Vector:
+                row += "1|2|3";
+                break;
+            case TextMember::Kind::None:
+            case TextMember::Kind::Text:
+                break;
+            default:
+                row += '7';
+                break;
+        }
+    }
+    return row;
+}
+}  // namespace
+
+TEST(AllTables, HaveIdsNamesAndANumberAsKey) {
+    std::set<std::uint32_t> ids;
+    std::set<std::string_view> names;
+    for (const TableEntry& entry : AllTables()) {
+        EXPECT_TRUE(ids.insert(entry.info.id).second) << entry.info.name;
+        EXPECT_TRUE(names.insert(entry.info.name).second) << entry.info.name;
+        EXPECT_GE(entry.info.id, 1u);
+        EXPECT_LE(entry.info.id, 108u);
+        const std::unique_ptr<CsvExWrapper> table = entry.create();
+        ASSERT_FALSE(table->GetColumns().empty()) << entry.info.name;
+    }
+}
+
+TEST(AllTables, SaveTheRowTheyLoad) {
+    for (const TableEntry& entry : AllTables()) {
+        SCOPED_TRACE(entry.info.name);
+        LogCapture log;
+        const std::unique_ptr<CsvExWrapper> table = entry.create();
+        const std::string text = TableText(table->GetColumns().size(), SampleRow(table->GetColumns()));
+        if (!table->Load(AsBytes(text), entry.info.name)) {
+            EXPECT_EQ(log.Count(LogLevel::Error), 0);  // a table may refuse a text by its name
+            continue;
+        }
+        EXPECT_EQ(log.Count(LogLevel::Error, "can't read"), 0);
+
+        const std::string file = BUILD_DIR "/table_test.csv";
+        ASSERT_TRUE(table->Save(file, true));
+        CsvEx saved;
+        ASSERT_TRUE(saved.Load(file));
+        ASSERT_EQ(saved.GetRows(), 1);
+        const std::unique_ptr<CsvExWrapper> again = entry.create();
+        ASSERT_TRUE(again->Load(file));
+        ASSERT_TRUE(again->Save());
+        CsvEx savedAgain;
+        ASSERT_TRUE(savedAgain.Load(file));
+        for (int i = 0; i < saved.GetCols(); ++i)
+            EXPECT_EQ(saved.GetData(0, i), savedAgain.GetData(0, i)) << i;
+    }
+}
+
+TEST(AllTableDefines, FindsTablesByName) {
+    EXPECT_EQ(AllTableDefines::GetTableType("playerconfig"), 72u);
+    EXPECT_EQ(AllTableDefines::GetTableType("PlayerConfig"), 0u);
+    EXPECT_EQ(AllTableDefines::GetTableType("diamond_other"), 26u);
+    EXPECT_EQ(AllTableDefines::GetTableType(""), 0u);
+}
