@@ -1,12 +1,11 @@
 #include "PellorEngine/CsvEx.h"
 
 #include <algorithm>
-#include <filesystem>
-#include <fstream>
 
 #include "Utilites/DebugCustom.h"
 #include "platform/Numbers.h"
 #include "platform/Text.h"
+#include "platform/io/Files.h"
 
 namespace {
 constexpr std::string_view kTypeWords[] = {"",     "double", "float", "int",    "uint",
@@ -99,10 +98,8 @@ bool CsvEx::Load(ByteView bytes) {
 }
 
 bool CsvEx::Load(const std::string& strPath) {
-    if (strPath.empty()) return false;
-    std::ifstream file(strPath, std::ios::binary);
-    const std::string bytes{std::istreambuf_iterator<char>(file), {}};
-    if (file && Load(AsBytes(bytes))) return true;
+    const std::optional<Bytes> bytes = ReadFile(strPath);
+    if (bytes && Load(*bytes)) return true;
     DebugCustom::LogError(strPath + "Load Failed!");
     return false;
 }
@@ -189,15 +186,7 @@ std::string CsvEx::Save() const {
 }
 
 bool CsvEx::Save(const std::string& strPath, bool bNewCreate) const {
-    if (strPath.empty()) return false;
-    std::error_code error;
-    if (bNewCreate) std::filesystem::create_directories(std::filesystem::path(strPath).parent_path(), error);
-    std::ofstream file;
-    if (bNewCreate || std::filesystem::exists(strPath, error))
-        file.open(strPath, std::ios::binary | std::ios::trunc);
-    const std::string text = Save();
-    if (file.is_open() && file.write(text.data(), static_cast<std::streamsize>(text.size())).flush())
-        return true;
+    if ((bNewCreate || FileExists(strPath)) && WriteFile(strPath, Save())) return true;
     DebugCustom::LogError("Cann't Open csv  errinfo=" + strPath);
     return false;
 }

@@ -6,6 +6,7 @@ static const TableEntry kTables[] = {
     TableOf<class CNecessaryResTable>(),
     TableOf<class CPlayerConfigTable>(),
     TableOf<class CPreloadResourceTable>(),
+    TableOf<class SceneInfo>(),
     TableOf<class CString_clientTable>(),
     TableOf<class CString_UITable>(),
     TableOf<class CUserAgreement_StringTable>(),

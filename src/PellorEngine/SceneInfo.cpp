@@ -1,0 +1,83 @@
+#include "PellorEngine/SceneInfo.h"
+
+#include "PellorEngine/ListCell.h"
+#include "Utilites/DebugCustom.h"
+
+namespace {
+constexpr int kAutoGenMapType = 29;
+}
+
+const Column<SceneData> SceneInfo::kColumns[30] = {
+    &SceneData::nMapID,
+    &SceneData::strName,
+    &SceneData::m_bAutoGenerateMap,
+    &SceneData::strSize,
+    &SceneData::iSceneCfgResID,
+    &SceneData::iTerrainResID,
+    &SceneData::iSkyBoxMaterialResID,
+    &SceneData::sRGB,
+    &SceneData::uSceneStrategyType,
+    &SceneData::iLightMapResID,
+    &SceneData::iBigMiniMapResID,
+    &SceneData::strSounds,
+    &SceneData::strRess,
+    &SceneData::uMiniDiv,
+    &SceneData::fVisiableR,
+    &SceneData::maxClimb,
+    &SceneData::maxSlope,
+    &SceneData::fDistance,
+    &SceneData::fAngleY,
+    &SceneData::fViewAngle,
+    &SceneData::fOffsetY,
+    &SceneData::strOpeningAni,
+    &SceneData::nOpenLevel,
+    &SceneData::strOpenName,
+    &SceneData::fMinLoadTime,
+    &SceneData::fMaxLoadTime,
+    &SceneData::m_bTSR,
+    &SceneData::m_strAutoSceneCfgName,
+    &SceneData::iNavMeshDataResID,
+    nullptr,  // the generated map's type: see LoadPair
+};
+
+void SceneInfo::LoadPair(SceneData& scene) {
+    scene.MakeSize();
+    scene.MakeGammaCorrection();
+    scene.MakeSounds();
+    scene.MakeRess();
+    const std::string_view type = Cell(kAutoGenMapType);
+    if (type == "2D" || type == "eAutoGenMapType_2D")
+        scene.m_AutoGenMapType = eScene_AutoGenMapType::eAutoGenMapType_2D;
+}
+
+void SceneInfo::SavePair(const SceneData& scene) {
+    SetCell(kAutoGenMapType, EnumName(scene.m_AutoGenMapType));
+}
+
+void SceneData::MakeSize() {
+    const auto size = ListValues<std::int32_t, std::int32_t, std::int32_t>(strSize, 'x');
+    if (!size) return DebugCustom::LogError("map size invalid");
+    std::tie(iSize_W, iSize_D, iSize_H) = *size;
+}
+
+void SceneData::MakeGammaCorrection() {
+    const auto color = ListValues<float, float, float, float>(sRGB, '|');
+    if (!color) return DebugCustom::LogError("map GammaCorrection invalid");
+    std::tie(vGammaCorrection.a, vGammaCorrection.r, vGammaCorrection.g, vGammaCorrection.b) = *color;
+}
+
+void SceneData::MakeSounds() {
+    ListNumbers(strSounds, listSounds);
+}
+
+void SceneData::MakeRess() {
+    for (std::string_view part : ListParts(strRess)) {
+        std::string digits(part);
+        std::erase(digits, '$');
+        const std::optional<std::uint32_t> id = ParseNumber<std::uint32_t>(digits);
+        if (id) listRess.push_back(*id);
+        if (digits.size() != part.size()) listRessDyn.insert(id.value_or(0));
+    }
+}
+
+template TableEntry TableOf<SceneInfo>();
