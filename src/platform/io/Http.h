@@ -1,0 +1,74 @@
+#pragma once
+#include <cstdio>
+#include <memory>
+#include <string>
+
+#include "platform/Reader.h"
+
+struct HttpLimits {
+    int connectSeconds = 15;
+    int idleSeconds = 60;  // a transfer ends after so long without a byte, however slow it may be otherwise
+    std::int64_t maxBytes = 512 << 20;
+};
+
+/// A file on its way from a web server. It moves on in UpdateHttp; destroying it ends the transfer.
+class HttpRequest {
+public:
+    ~HttpRequest();
+    HttpRequest(const HttpRequest&) = delete;
+    HttpRequest& operator=(const HttpRequest&) = delete;
+
+    /// Everything has arrived, or the request has failed.
+    bool Done() const { return m_done; }
+    /// Why it failed; empty while it runs and after success.
+    const std::string& Error() const { return m_error; }
+    /// 0 to 1; it stays 0 until the end when the server doesn't tell the size.
+    float Progress() const;
+    /// Bytes that have arrived, those of an earlier try included.
+    std::int64_t Size() const { return m_size; }
+
+    /// What HttpGet has fetched.
+    Bytes TakeBytes() { return std::move(m_bytes); }
+    /// Where HttpGetCached keeps what it has fetched.
+    const std::string& File() const { return m_file; }
+    /// The file turned out to be damaged: the next request fetches it anew.
+    void Discard();
+
+private:
+    friend std::unique_ptr<HttpRequest> HttpGet(const std::string&, const HttpLimits&);
+    friend std::unique_ptr<HttpRequest> HttpGetCached(const std::string&, int, const HttpLimits&);
+    friend void UpdateHttp();
+    HttpRequest() = default;
+    void Start(const std::string& url, const HttpLimits& limits);
+    void OpenPart();
+    bool Take(ByteView bytes);
+    bool PlaceFirstByte();
+    void Finish(int result);
+    void Close();
+
+    void* m_easy = nullptr;
+    bool m_done = false;
+    std::string m_error;
+    Bytes m_bytes;
+    std::string m_file;
+    std::FILE* m_part = nullptr;  // where a cached file grows
+    std::int64_t m_kept = 0;      // its length after an earlier try
+    std::int64_t m_size = 0;
+    std::int64_t m_maxBytes = 0;
+    bool m_begun = false;
+};
+
+/// Fetches a file into memory. Only http and https are spoken, also after a redirection; http is meant when
+/// the address names neither.
+std::unique_ptr<HttpRequest> HttpGet(const std::string& url, const HttpLimits& limits = {});
+/// The same through a cache on disk that outlives the application. The version is the caller's: a file that
+/// is kept under the same address and version is there at once, without asking the server. A broken transfer
+/// goes on where it ended.
+std::unique_ptr<HttpRequest> HttpGetCached(const std::string& url, int version,
+                                           const HttpLimits& limits = {});
+bool IsHttpCached(const std::string& url, int version);
+/// False when a file could not be removed.
+bool ClearHttpCache();
+
+/// Moves all requests on without waiting for anything. Once a frame.
+void UpdateHttp();
