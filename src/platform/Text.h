@@ -28,4 +28,7 @@ private:
 /// The pieces of a text between separators, empty ones included; an empty text is one empty piece.
 std::vector<std::string_view> Split(std::string_view text, char separator);
 
+/// With the letters A to Z made small; all others stay.
+std::string LowerCase(std::string_view text);
+
 void ReplaceAll(std::string& text, std::string_view what, std::string_view by);

@@ -1,0 +1,79 @@
+#pragma once
+#include <atomic>
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "platform/Reader.h"
+
+class BundleReader;
+
+enum class AssetKind { Object, Text, Texture, Material, Mesh, Animation, Navigation, Data, Atlas, Sound };
+
+/// One thing of a bundle, as the bytes of its file.
+struct Asset {
+    std::string name;
+    AssetKind kind;
+    Bytes bytes;
+};
+/// Whoever holds an asset keeps its whole bundle in memory, and the bundles that it uses: what belongs
+/// together is there together, and nothing needs to be unloaded.
+using AssetPtr = std::shared_ptr<const Asset>;
+
+/// An opened ".brevok" file; content/README.md describes what is in one. Names are found in any letter case.
+class Bundle : public std::enable_shared_from_this<Bundle> {
+public:
+    /// None, and one line in the log that names the file, for anything that is no sound bundle.
+    static std::shared_ptr<const Bundle> Read(const std::string& path,
+                                              std::atomic<float>* progress = nullptr);
+    static std::shared_ptr<const Bundle> Read(const std::string& fileName, ByteView bytes,
+                                              std::atomic<float>* progress = nullptr);
+
+    const std::string& Name() const { return m_name; }
+    /// None in a bundle that names none.
+    AssetPtr MainAsset() const { return At(m_main); }
+    AssetPtr Load(std::string_view name) const;
+    /// In the bundle's order.
+    std::vector<AssetPtr> LoadAll() const;
+    std::vector<AssetPtr> LoadAll(AssetKind kind) const;
+
+private:
+    friend class BundleReader;
+    static constexpr std::size_t kNone = ~std::size_t{0};
+    static std::shared_ptr<const Bundle> Finish(BundleReader& reader, const std::string& fileName);
+    AssetPtr At(std::size_t index) const;
+
+    std::string m_name;
+    std::vector<Asset> m_assets;
+    std::map<std::string, std::size_t, std::less<>> m_byName;  // in lower case
+    std::size_t m_main = kNone;
+    std::vector<std::shared_ptr<const Bundle>> m_uses;
+};
+
+/// What a file of another bundle means by "bundle/asset", or by "bundle" alone, which is its main asset. None
+/// while nobody holds that bundle.
+AssetPtr FindAsset(std::string_view reference);
+
+/// A bundle that is read beside the main thread. Letting go of the request ends it.
+class BundleRequest {
+public:
+    bool Done() const { return m_done.load(std::memory_order_acquire); }
+    /// 0 to 1.
+    float Progress() const { return Done() ? 1.f : m_progress.load(std::memory_order_relaxed); }
+    /// None until it is done, and when the file was no sound bundle.
+    std::shared_ptr<const Bundle> Result() const { return Done() ? m_bundle : nullptr; }
+
+private:
+    friend std::shared_ptr<const BundleRequest> LoadBundle(std::string);
+    friend std::shared_ptr<const BundleRequest> LoadBundle(std::string, Bytes);
+    template <typename ReadIt>
+    static std::shared_ptr<const BundleRequest> Start(ReadIt read);
+    std::atomic<bool> m_done = false;
+    std::atomic<float> m_progress = 0;
+    std::shared_ptr<const Bundle> m_bundle;
+};
+std::shared_ptr<const BundleRequest> LoadBundle(std::string path);
+/// The file's name is for the log.
+std::shared_ptr<const BundleRequest> LoadBundle(std::string fileName, Bytes bytes);
