@@ -4,7 +4,7 @@
 
 struct CString_clientPair {
     std::int32_t m_nID = 0;
-    std::string m_strEnumType;
+    std::string m_strEnumType;  // the enumerator, for those who edit the file
     std::string m_strInfo;
     std::string m_strInfoES;
 };
@@ -14,7 +14,12 @@ struct CString_clientPair {
 class CString_clientTable : public Table<CString_clientTable, CString_clientPair> {
 public:
     static constexpr TableInfo kInfo{89, "String_client"};
-    static const Column<CString_clientPair> kColumns[4];
+    static inline const Column<CString_clientPair> kColumns[] = {
+        &CString_clientPair::m_nID,
+        &CString_clientPair::m_strEnumType,
+        &CString_clientPair::m_strInfo,
+        &CString_clientPair::m_strInfoES,
+    };
 
     /// The text of an id; empty for an unknown one and while the tables haven't been read.
     static const std::string& GetString(std::int32_t nID);
@@ -23,9 +28,6 @@ public:
     }
 
     const CString_clientPair* GetString_clientPair(std::int32_t nID) const { return Find(nID); }
-    static eString_client_EnumType GetEnumType(std::string_view str);
-    static bool GetEnumTypeString(eString_client_EnumType nType, std::string& strName,
-                                  std::string& strNameCN);
 
     void LoadPair(CString_clientPair& row);
 };

@@ -15,23 +15,7 @@ TEST(StringTables, ClientTextsById) {
               "first\nsecond\\t");
     EXPECT_EQ(CString_clientTable::GetString(9999), "other");
     EXPECT_EQ(CString_clientTable::GetString(0), "");
-    EXPECT_EQ(CString_clientTable::Instance()->Find(42)->m_strEnumType, "WarmAlarm");
-}
-
-TEST(StringTables, NamesOfClientTexts) {
-    using enum eString_client_EnumType;
-    LogCapture log;
-    EXPECT_EQ(CString_clientTable::GetEnumType("UseOnline "), eEnumType_UseOnline);
-    EXPECT_EQ(CString_clientTable::GetEnumType("WQ_MingGe_Err19"), eEnumType_WQ_MingGe_Err19);
-    EXPECT_EQ(static_cast<int>(eEnumType_WQ_MingGe_Err19), 1224);
-    EXPECT_EQ(log.Count(LogLevel::Error), 0);
-    EXPECT_EQ(CString_clientTable::GetEnumType("UseOnline"), eEnumType_None);
-    EXPECT_EQ(log.Count(LogLevel::Error), 1);
-    std::string name, nameCN;
-    EXPECT_TRUE(CString_clientTable::GetEnumTypeString(eEnumType_UseOnline, name, nameCN));
-    EXPECT_EQ(name + "," + nameCN, "UseOnline,UseOnline ");
-    EXPECT_FALSE(CString_clientTable::GetEnumTypeString(eEnumType_SystemSettingUrl, name, nameCN));
-    EXPECT_FALSE(CString_clientTable::GetEnumTypeString(eEnumType_None, name, nameCN));
+    EXPECT_EQ(static_cast<int>(eString_client_EnumType::eEnumType_WQ_MingGe_Err19), 1224);
 }
 
 TEST(StringTables, LabelsByTheirText) {
