@@ -13,6 +13,10 @@ Bytes Message(std::uint32_t size, std::uint8_t fill = 1) {
     return message;
 }
 
+int ClosedPort() {
+    return TestPeer().Port();
+}
+
 class VLNetPluginTest : public testing::Test {
 protected:
     void SetUp() override { VLNetPlugin::CInterface_SocketInit(); }
@@ -85,8 +89,9 @@ TEST_F(VLNetPluginTest, ANewConnectionForgetsTheOldOne) {
     TestPeer login, gate;
     Connect(login);
     login.Send(Message(14));
-    VLNetPlugin::CInterface_Connect("localhost", gate.Port(), 0);
+    VLNetPlugin::CInterface_Connect("127.0.0.1", ClosedPort(), 0);
     EXPECT_FALSE(VLNetPlugin::CInterface_IsConnected(0));
+    VLNetPlugin::CInterface_Connect("localhost", gate.Port(), 0);
     ASSERT_TRUE(gate.Accept());
     gate.Send(Message(20));
     EXPECT_EQ(Next(), Message(20));
@@ -94,11 +99,7 @@ TEST_F(VLNetPluginTest, ANewConnectionForgetsTheOldOne) {
 }
 
 TEST_F(VLNetPluginTest, TheBackupAddressHelpsOut) {
-    int closedPort;
-    {
-        TestPeer gone;
-        closedPort = gone.Port();
-    }
+    const int closedPort = ClosedPort();
     VLNetPlugin::CInterface_Connect("127.0.0.1", closedPort, 0);
     EXPECT_TRUE(Eventually([] { return VLNetPlugin::CInterface_IsClosed(0); }));
 

@@ -12,6 +12,13 @@ struct MsgHeader {
 };
 static_assert(wire_size<MsgHeader> == 14);
 
+/// The header of a whole message; none of its fields is set when the bytes are too few.
+inline MsgHeader ReadHeader(ByteView message) {
+    MsgHeader header;
+    ReadBody(message, header);
+    return header;
+}
+
 constexpr std::size_t kMaxMessageSize = 65535;  // header included
 
 /// What few senders put into the header; -1 is none.

@@ -1,0 +1,58 @@
+#include "Utilites/net/MsgMgrInstance.h"
+
+#include "Utilites/net/NetworkUtility.h"
+#include "platform/Numbers.h"
+#include "platform/Text.h"
+
+namespace {
+constexpr double kRequestInterval = 10;  // seconds
+constexpr int kAddedToMainVersion = 4;
+
+int TypeOf(ByteView message) {
+    return ReadHeader(message).m_stMsgType;
+}
+}  // namespace
+
+MsgMgrInstance* MsgMgrInstance::GetInstance() {
+    static MsgMgrInstance* Inst = new MsgMgrInstance;
+    return Inst;
+}
+
+void MsgMgrInstance::InsertMsg(Bytes message, bool onlyOne) {
+    if (!NetworkUtility::IsInitialised()) return;
+    const auto sameType = [type = TypeOf(message)](const Bytes& other) { return TypeOf(other) == type; };
+    if (onlyOne && std::any_of(m_lstMsg.begin(), m_lstMsg.end(), sameType)) return;
+    m_lstMsg.push_back(std::move(message));
+}
+
+void MsgMgrInstance::InsertFirst(Bytes message) {
+    if (!NetworkUtility::IsInitialised()) return;
+    std::erase_if(m_lstMsg, [type = TypeOf(message)](const Bytes& other) { return TypeOf(other) == type; });
+    m_lstMsg.push_front(std::move(message));
+}
+
+void MsgMgrInstance::SingletonBeforeUpdate(const FrameTime& time) {
+    if (m_lstMsg.empty()) return;
+    if (NetworkUtility::IsConnected()) {
+        const Bytes message = std::move(m_lstMsg.front());
+        m_lstMsg.pop_front();
+        NetworkUtility::SendMsg(message);
+    } else if (time.realNow >= m_nextRequest) {
+        m_nextRequest = time.realNow + kRequestInterval;
+        m_onConnectServer();
+    }
+}
+
+int MsgMgrInstance::ParseVersion(std::string_view version) {
+    const std::vector<std::string_view> parts = Split(version, '.');
+    std::uint32_t code = 0, weight = 1;  // unsigned, for long texts wrap around
+    bool any = false;
+    for (std::size_t i = parts.size(); i-- > 0;) {
+        const auto number = ParseNumber<std::int32_t>(parts[i]);
+        if (!number) continue;
+        any = true;
+        code += (static_cast<std::uint32_t>(*number) + (i == 0 ? kAddedToMainVersion : 0)) * weight;
+        weight *= 10;
+    }
+    return any ? static_cast<int>(code) : -1;
+}

@@ -1,0 +1,36 @@
+#pragma once
+#include <deque>
+#include <string_view>
+
+#include "platform/Delegate.h"
+#include "platform/FrameTime.h"
+#include "platform/Reader.h"
+
+/// The requests that wait for the game server. One leaves each frame, oldest first, while there is a
+/// connection. In the local version, where the socket layer is never opened, they are dropped at once.
+class MsgMgrInstance {
+public:
+    static MsgMgrInstance* GetInstance();
+
+    /// Queues a whole message. With `onlyOne` it is left out when one of its type waits already.
+    void InsertMsg(Bytes message, bool onlyOne = false);
+    /// Puts a message before all others, in place of one of its type that still waits there.
+    void InsertFirst(Bytes message);
+    std::size_t Count() const { return m_lstMsg.size(); }
+    /// As the program starts: nothing waits.
+    void Reset() { *this = {}; }
+
+    void SingletonBeforeUpdate(const FrameTime& time);
+
+    /// Called when requests wait without a connection, and again every ten seconds while that lasts.
+    void SetOnConnectServerCallBack(Delegate<void()> callback) { m_onConnectServer = std::move(callback); }
+
+    /// The number that stands for a version text in requests: 523 for "1.2.3", -1 when the text holds no
+    /// number.
+    static int ParseVersion(std::string_view version);
+
+private:
+    std::deque<Bytes> m_lstMsg;
+    Delegate<void()> m_onConnectServer;
+    double m_nextRequest = 0;  // on the real clock
+};
