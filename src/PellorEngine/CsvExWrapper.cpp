@@ -26,9 +26,7 @@ bool EnumValueString(std::span<const EnumText> names, std::int32_t nType, std::s
 
 bool CsvExWrapper::Load(ByteView uData, std::string_view strName) {
     if (m_bLoaded) return true;
-    m_strName = strName;
-    std::transform(m_strName.begin(), m_strName.end(), m_strName.begin(),
-                   [](char c) { return c >= 'A' && c <= 'Z' ? static_cast<char>(c | 0x20) : c; });
+    m_strName = ToLower(strName);
     m_csv.Clear();
     if (!m_csv.Load(uData)) {
         DebugCustom::LogError("csv: load error!,type = " + std::string(m_className));

@@ -1,9 +1,11 @@
 #pragma once
+#include <algorithm>
 #include <cstdint>
 #include <memory>
 #include <string>
 #include <string_view>
 #include <type_traits>
+#include <unordered_map>
 #include <vector>
 
 #include "PellorEngine/CsvManager.h"
@@ -43,11 +45,30 @@
 template <typename Row>
 struct Column : TableColumn {
     Column(std::nullptr_t) {}
-    template <typename T>
-    Column(T Row::*field) : TableColumn{TextMember(field).AsSigned(), {}} {}
+    /// The member may belong to a base of the row.
+    template <typename T, typename Class>
+    Column(T Class::*field) : TableColumn{TextMember(static_cast<T Row::*>(field)).AsSigned(), {}} {}
     /// A column of names from a fixed set. In the file a '|' and more text may follow the name.
     Column(std::string Row::*field, std::span<const EnumText> names)
         : TableColumn{TextMember(field), names} {}
+};
+
+/// The rows of a table by a number that several may share, each list in file order.
+template <typename Row>
+class RowGroups {
+public:
+    void Add(std::int32_t number, const Row& row) { m_groups[number].push_back(&row); }
+    /// The rows with that number; an empty list when there are none.
+    const std::vector<const Row*>& Get(std::int32_t number) const {
+        static const std::vector<const Row*> s_none;
+        const auto found = m_groups.find(number);
+        return found == m_groups.end() ? s_none : found->second;
+    }
+    /// How many different numbers there are.
+    std::size_t Size() const { return m_groups.size(); }
+
+private:
+    std::unordered_map<std::int32_t, std::vector<const Row*>> m_groups;
 };
 
 template <typename Loader, typename Row>
@@ -62,6 +83,13 @@ public:
     const Row* Find(std::int32_t key) const {
         const int row = FindKey(key);
         return row < 0 ? nullptr : &m_lst[static_cast<std::size_t>(row)];
+    }
+
+    /// The first row in file order for which the test holds, or none.
+    template <typename Test>
+    const Row* FindIf(Test test) const {
+        const auto found = std::find_if(m_lst.begin(), m_lst.end(), test);
+        return found == m_lst.end() ? nullptr : &*found;
     }
 
     // A table replaces these where it needs to; it need not call them.

@@ -882,3 +882,22 @@ enum class enumAttrType : std::int32_t {
     QvATTR_MoveRate,
     QvATTR_MAX,
 };
+
+/// Whom a skill or an aura reaches.
+enum class enumCastTarget : std::int32_t {
+    casttarget_me,
+    casttarget_friendlive,
+    casttarget_enemylive,
+    casttarget_live,
+    casttarget_pos,
+    casttarget_friendcorpse,
+    casttarget_enemycorpse,
+    casttarget_corpse,
+    casttarget_herb,
+    casttarget_mine,
+    casttarget_wood,
+    casttarget_treasure,
+    casttarget_pet,
+    casttarget_team,
+    casttarget_max,
+};

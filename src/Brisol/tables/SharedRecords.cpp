@@ -21,6 +21,13 @@ bool AttributeEffect::ParseValueCfg(std::string_view strValueCfg) {
     return true;
 }
 
+std::vector<AttributeEffect> AttributeEffect::ParseList(std::string_view strList) {
+    std::vector<AttributeEffect> effects;
+    for (std::string_view part : ListParts(strList))
+        if (const AttributeEffect effect(part); effect.IsValid()) effects.push_back(effect);
+    return effects;
+}
+
 bool CAchCfg::AddItemInfo(std::string_view strInfo) {
     return ReadPair(strInfo, ustItemID, nItemCnt);
 }

@@ -27,6 +27,9 @@ public:
         : m_eAttriType(eType), m_nAttriIndex(nIndex), m_nAttriValue(nValue) {}
     explicit AttributeEffect(std::string_view strValueCfg) { ParseValueCfg(strValueCfg); }
 
+    /// The valid effects of a list "type*index*value|...".
+    static std::vector<AttributeEffect> ParseList(std::string_view strList);
+
     /// Reads "type*index*value"; a value that is no number counts as 0. False for any other count of values,
     /// which changes nothing.
     bool ParseValueCfg(std::string_view strValueCfg);
@@ -68,7 +71,7 @@ struct WQCommon {
     static bool UsableAPetIdx(std::int32_t nValue) { return nValue >= 1 && nValue <= 100; }
 };
 
-// Records that messages carry: 8, 8 and 15 bytes there.
+// Records that messages carry.
 
 struct Point {
     std::uint32_t x = 0;
@@ -80,6 +83,32 @@ struct S_AdvanceInfo {
     std::uint16_t ustItemID = 65535;
     std::int32_t nPackIndex = -1;
     std::int16_t stSrcType = 0;
+};
+
+/// An attribute of a hero and its value.
+struct SSkillGrowValue {
+    std::int16_t stProIndex = 0;
+    std::int16_t stAddValue = 0;
+};
+
+/// An aptitude of a hero.
+struct SBronRepairData {
+    std::int16_t stIndex = 0;
+    std::int16_t stVar = 0;
+    float ftAptitude = 0;  // thousandths
+
+    float GetAptitudeProportionalValue() const { return ftAptitude / 1000; }
+};
+
+struct SRefundMaterial {
+    std::uint16_t ustItemId = 65535;
+    std::int64_t nItemCount = 0;
+};
+
+/// The new value of an attribute: a fraction for the move rate, else a whole number.
+struct SCharAttrChangeUnionData {
+    float fValue = 0;
+    std::int64_t i64Value = 0;
 };
 
 struct StCharGods {

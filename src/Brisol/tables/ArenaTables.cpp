@@ -1,0 +1,84 @@
+#include "Brisol/tables/ArenaTables.h"
+
+#include <algorithm>
+
+#include "PellorEngine/ListCell.h"
+
+namespace {
+bool ReadItems(std::string_view cell, ItemCounts& items) {
+    return ListEach<std::uint16_t, std::int64_t>(
+        cell, [&items](std::uint16_t item, std::int64_t count) { items.emplace(item, count); });
+}
+
+void Add(ItemCounts& items, const SRefundMaterial& reward) {
+    if (reward.ustItemId > 0) items[reward.ustItemId] += reward.nItemCount;
+}
+}  // namespace
+
+void CBiWuDaHuiTable::LoadPair(CBiWuDaHuiPair& row) {
+    if (!ReadItems(row.m_strShowItem, row.m_lstShowItem)) LogBadCell(row.m_strShowItem);
+    m_dicType[row.m_nType].emplace(row.m_nRanking, &row);
+}
+
+const CBiWuDaHuiPair* CBiWuDaHuiTable::GetBiWuDaHuiPair(std::int32_t nType, std::int32_t nRank) const {
+    const auto type = m_dicType.find(nType);
+    if (type == m_dicType.end()) return nullptr;
+    const auto& ranks = type->second;
+    const auto found = ranks.find(std::min(nRank, ranks.rbegin()->first));
+    return found == ranks.end() ? nullptr : found->second;
+}
+
+void CBiWuDaHui_ShowRankTable::LoadPair(CBiWuDaHui_ShowRankPair& row) {
+    if (!ReadItems(row.m_strNewRewardItem, row.m_lstNewRewardItem)) LogBadCell(row.m_strNewRewardItem);
+    if (!ReadItems(row.m_strOldRewardItem, row.m_lstOldRewardItem)) LogBadCell(row.m_strOldRewardItem);
+}
+
+void CBwdh_FightRewardTable::LoadPair(CBwdh_FightRewardPair& row) {
+    m_nMax = std::max(m_nMax, row.m_nID);
+}
+
+SRefundMaterial CBiWuZhiLuPair::GetBaoDianVipReward(std::int32_t nIndex) const {
+    const auto index = static_cast<std::size_t>(nIndex);
+    return index < m_lstVipReward.size() ? m_lstVipReward[index] : SRefundMaterial{0, 0};
+}
+
+void CBiWuZhiLuTable::LoadPair(CBiWuZhiLuPair& row) {
+    const auto read = [](std::string_view part) {
+        const auto [item, count] = ListValues<std::uint16_t, std::int64_t>(part).value_or(std::tuple(0, 0));
+        return SRefundMaterial{item, count};
+    };
+    for (std::string_view part : ListParts(row.m_strFreeReward))
+        if (row.m_sFreeReward.ustItemId == 0) row.m_sFreeReward = read(part);
+    // A bad entry leaves its place empty: the window shows the rewards by their places.
+    for (std::string_view part : ListParts(row.m_strVipReward)) row.m_lstVipReward.push_back(read(part));
+    for (const SRefundMaterial& reward : row.m_lstVipReward) {
+        if (reward.ustItemId == 0) LogBadCell(row.m_strVipReward);
+        Add(m_lstReward, reward);
+    }
+
+    m_nLevelMax = std::max(m_nLevelMax, row.m_nLevel);
+    if (row.m_nShowReward > 0) m_nShowLevelMax = std::max(m_nShowLevelMax, row.m_nLevel);
+}
+
+std::int32_t CBiWuZhiLuTable::GetAddExpAfterLevel(std::int32_t nCurLv, std::int32_t nIntegral,
+                                                  std::int32_t nAddVar) const {
+    const std::int64_t points = std::int64_t{nIntegral} + nAddVar;
+    std::int32_t level = nCurLv + 1;
+    for (const CBiWuZhiLuPair* row = Find(level); row && row->m_nNeedExp < points; row = Find(level)) ++level;
+    return level;
+}
+
+ItemCounts CBiWuZhiLuTable::GetBuyVipGetReward(std::int32_t nLevel, std::int32_t nDrawLevel) const {
+    ItemCounts items;
+    for (const CBiWuZhiLuPair& row : m_lst) {
+        if (row.m_nLevel > nLevel) break;
+        if (row.m_nLevel > nDrawLevel) Add(items, row.m_sFreeReward);
+        for (const SRefundMaterial& reward : row.m_lstVipReward) Add(items, reward);
+    }
+    return items;
+}
+
+template TableEntry TableOf<CBiWuDaHuiTable>();
+template TableEntry TableOf<CBiWuDaHui_ShowRankTable>();
+template TableEntry TableOf<CBwdh_FightRewardTable>();
+template TableEntry TableOf<CBiWuZhiLuTable>();

@@ -1,0 +1,109 @@
+#include "Brisol/tables/CClientSkillTable.h"
+
+#include <algorithm>
+
+#include "PellorEngine/ListCell.h"
+
+namespace {
+/// "event/hit effect/clip/push*up*critical/translate/cast type"; what is missing at the end keeps its
+/// default.
+HitPointFeedbackParam ReadParam(std::string_view text) {
+    const std::vector<std::string_view> fields = Split(text, '/');
+    HitPointFeedbackParam param;
+    param.m_strEventName = fields[0];
+    param.m_iFeedbackHitEffectID = NumberAt<std::int32_t>(fields, 1);
+    if (fields.size() > 2) param.m_strFeedbackActionName = fields[2];
+    if (fields.size() > 3)
+        if (const auto forces = ListValues<float, float, float>(fields[3]))
+            std::tie(param.m_fForcePush, param.m_fForceUp, param.m_fCriticalForce) = *forces;
+    param.m_fTranslate = NumberAt<float>(fields, 4);
+    if (fields.size() > 5) param.m_iCastType = NumberAt<std::int32_t>(fields, 5);
+    return param;
+}
+
+/// "clip:cast effect:event:params:move speed:time", the last two may be missing. False when more is.
+bool ReadFeedback(std::string_view cell, std::vector<HitPointFeedback>& list) {
+    if (cell.empty()) return true;
+    const std::vector<std::string_view> fields = Split(cell, ':');
+    if (fields.size() < 4) return false;
+    HitPointFeedback& feedback = list.emplace_back();
+    feedback.m_strClipName = fields[0];
+    feedback.m_iCastEffectID = NumberAt<std::int32_t>(fields, 1);
+    feedback.m_strPlayEffectEventName = fields[2];
+    for (std::string_view param : ListParts(fields[3]))
+        if (!param.empty()) feedback.m_ListFeedbackParam.push_back(ReadParam(param));
+    if (fields.size() > 4) feedback.m_fMoveSpeed = NumberAt<float>(fields, 4);
+    if (fields.size() > 5) feedback.m_fTimeEffectCastToMove = NumberAt<float>(fields, 5);
+    return true;
+}
+
+bool ReadCurve(std::string_view cell, SkillCurvePoints& curve) {
+    return ListEach<float, float>(
+        cell,
+        [&curve](float time, float value) {
+            curve.push_back({time, value});
+        },
+        '/');
+}
+
+/// The step at an index, which is brought within their count.
+const HitPointFeedback* StepAt(const std::vector<HitPointFeedback>& steps, std::int32_t& index) {
+    const auto count = static_cast<std::int32_t>(steps.size());
+    if (count == 0 || index < 0 || index > count) return nullptr;
+    index %= count;
+    return &steps[static_cast<std::size_t>(index)];
+}
+}  // namespace
+
+void CClientSkillTable::LoadPair(CClientSkillPair& row) {
+    row.eCastCostType = static_cast<CastCostType>(row.m_ucostType);
+    row.eAttackType = static_cast<SkillAttackType>(row.m_uattackType);
+    const auto check = [this](bool good, const std::string& cell) {
+        if (!good) LogBadCell(cell);
+    };
+    check(ListNumbers(row.m_strmapLimit, row.hashMapLimit), row.m_strmapLimit);
+    check(ListNumbers(row.m_strhitTime, row.lstHitTime), row.m_strhitTime);
+    for (float& time : row.lstHitTime) time /= 1000;
+    check(ListNumbers(row.m_strattackBuff, row.lstAttackBuff), row.m_strattackBuff);
+    const auto addMaterial = [&row](std::uint32_t item, std::int32_t count) {
+        row.lstStudyMaterial.push_back({item, count});
+    };
+    check(ListEach<std::uint32_t, std::int32_t>(row.m_strstudyMat, addMaterial), row.m_strstudyMat);
+    check(ListNumbers(row.m_strpreSkill, row.lstPreSkilll), row.m_strpreSkill);
+    for (const std::string* cell :
+         {&row.m_strHitPointFeedback0, &row.m_strHitPointFeedback1, &row.m_strHitPointFeedback2,
+          &row.m_strHitPointFeedback3, &row.m_strHitPointFeedback4})
+        check(ReadFeedback(*cell, row.m_listHitPointReAction), *cell);
+    check(ReadCurve(row.m_strBodyScaleChange, row.m_BodyScaleEffect), row.m_strBodyScaleChange);
+    for (std::string_view curve : ListParts(row.m_strEffectFlySpeedCurvePoint, ':'))
+        check(ReadCurve(curve, row.m_listEffectCurvePoint.emplace_back()), row.m_strEffectFlySpeedCurvePoint);
+    if (!row.m_strFingerName.empty()) m_mapFinger[row.m_strFingerName].push_back(row.m_uid);
+}
+
+const std::vector<std::uint32_t>* CClientSkillTable::GetFingerSkill(const std::string& strFingerName) const {
+    const auto found = m_mapFinger.find(strFingerName);
+    return found == m_mapFinger.end() ? nullptr : &found->second;
+}
+
+const HitPointFeedback* CClientSkillPair::FXStartFeedBackRecord(std::string_view strFuncName,
+                                                                std::int32_t& iIndex) const {
+    const HitPointFeedback* step = StepAt(m_listHitPointReAction, iIndex);
+    return step && step->m_strPlayEffectEventName == strFuncName ? step : nullptr;
+}
+
+bool CClientSkillPair::HasActionNameRecord(std::string_view strPlayEffectEvent, std::uint32_t& iCastEffectID,
+                                           std::int32_t& iIndex) const {
+    const HitPointFeedback* step = FXStartFeedBackRecord(strPlayEffectEvent, iIndex);
+    if (step) iCastEffectID = static_cast<std::uint32_t>(step->m_iCastEffectID);
+    return step;
+}
+
+const HitPointFeedbackParam* CClientSkillPair::HasHitPointFeedbackRecord(std::string_view strFuncName,
+                                                                         std::int32_t iIndex) const {
+    if (const HitPointFeedback* step = StepAt(m_listHitPointReAction, iIndex))
+        for (const HitPointFeedbackParam& param : step->m_ListFeedbackParam)
+            if (param.m_strEventName == strFuncName) return &param;
+    return nullptr;
+}
+
+template TableEntry TableOf<CClientSkillTable>();

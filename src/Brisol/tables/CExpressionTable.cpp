@@ -1,0 +1,3 @@
+#include "Brisol/tables/CExpressionTable.h"
+
+template TableEntry TableOf<CExpressionTable>();

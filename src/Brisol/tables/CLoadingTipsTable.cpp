@@ -1,0 +1,3 @@
+#include "Brisol/tables/CLoadingTipsTable.h"
+
+template TableEntry TableOf<CLoadingTipsTable>();

@@ -1,0 +1,3 @@
+#include "Brisol/tables/CLotteryItem_wqTable.h"
+
+template TableEntry TableOf<CLotteryItem_wqTable>();

@@ -1,0 +1,3 @@
+#include "Brisol/tables/CcharmodulusTable.h"
+
+template TableEntry TableOf<CcharmodulusTable>();

@@ -1,0 +1,3 @@
+#include "Brisol/tables/CcreaturesoundTable.h"
+
+template TableEntry TableOf<CcreaturesoundTable>();

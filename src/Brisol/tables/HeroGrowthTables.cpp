@@ -1,0 +1,29 @@
+#include "Brisol/tables/HeroGrowthTables.h"
+
+#include <algorithm>
+
+#include "PellorEngine/ListCell.h"
+
+void CHeroTianFu_wqTable::LoadPair(CHeroTianFu_wqPair& row) {
+    const auto read = [](std::string_view cell, std::vector<std::int32_t>& talents) {
+        ListNumbers(cell, talents);
+        std::erase_if(talents, [](std::int32_t id) { return id <= 0; });
+    };
+    read(row.m_strXainTian, row.m_lstXianTian);
+    read(row.m_strMainTFID, row.m_lstMainTF);
+}
+
+bool CHeroTianFu_wqPair::IsMainTFByID(std::uint16_t ustID) const {
+    return std::find(m_lstMainTF.begin(), m_lstMainTF.end(), ustID) != m_lstMainTF.end();
+}
+
+void CCanwuTable::LoadPair(CCanwuPair& row) {
+    m_CanWuData.Add(row.m_nSkillID, row);
+    const auto add = [&row](std::uint16_t item, std::uint16_t count) { row.stNeedItem.emplace(item, count); };
+    if (!ListEach<std::uint16_t, std::uint16_t>(row.m_strNeedItem, add)) LogBadCell(row.m_strNeedItem);
+}
+
+template TableEntry TableOf<CExpAndLevelTable>();
+template TableEntry TableOf<CHeroTianFu_wqTable>();
+template TableEntry TableOf<CHeroPractice_wqTable>();
+template TableEntry TableOf<CCanwuTable>();

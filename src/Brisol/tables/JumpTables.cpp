@@ -1,0 +1,24 @@
+#include "Brisol/tables/JumpTables.h"
+
+#include <algorithm>
+
+#include "PellorEngine/ListCell.h"
+
+void CJumpToUI_wqTable::LoadPair(CJumpToUI_wqPair& row) {
+    row.m_lstJumpID = DistinctNumbers<std::int32_t>(row.m_strJumpID);
+}
+
+std::vector<const CJumpToUI_wqPair*> CJumpToUI_wqTable::GetJumpOptionByID(std::int32_t nID) const {
+    std::vector<const CJumpToUI_wqPair*> options;
+    for (const CJumpToUI_wqPair& row : m_lst)
+        if (std::find(row.m_lstJumpID.begin(), row.m_lstJumpID.end(), nID) != row.m_lstJumpID.end())
+            options.push_back(&row);
+    return options;
+}
+
+const CJumpToShop_wqPair* CJumpToShop_wqTable::GetJumpOptionByID(std::int32_t nItemID) const {
+    return FindIf([nItemID](const CJumpToShop_wqPair& row) { return row.m_nItemID == nItemID; });
+}
+
+template TableEntry TableOf<CJumpToUI_wqTable>();
+template TableEntry TableOf<CJumpToShop_wqTable>();
