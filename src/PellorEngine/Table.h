@@ -79,6 +79,14 @@ public:
 
     /// All rows in file order. They keep their place in memory.
     const std::vector<Row>& Rows() const { return m_lst; }
+    /// The rows for which a test holds, in file order.
+    template <typename Test>
+    std::vector<const Row*> FindAll(Test test) const {
+        std::vector<const Row*> rows;
+        for (const Row& row : m_lst)
+            if (test(row)) rows.push_back(&row);
+        return rows;
+    }
     /// The row with that key, or none. The key is the first column, or `kKey` where the table has one.
     const Row* Find(std::int32_t key) const {
         const int row = FindKey(key);

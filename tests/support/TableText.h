@@ -37,3 +37,14 @@ Loader& FillTable(std::string_view rows) {
     table->Load(AsBytes(TableText(table->GetColumns().size(), rows)), Loader::kInfo.name);
     return static_cast<Loader&>(*table);
 }
+
+/// A data row of a table with these cells by column; the others are empty.
+template <typename Loader>
+std::string SparseRow(std::initializer_list<std::pair<std::size_t, std::string_view>> cells) {
+    std::vector<std::string_view> row(std::size(Loader::kColumns));
+    for (const auto& [column, cell] : cells) row.at(column) = cell;
+    std::string text;
+    for (std::string_view cell : row) (text += cell) += ',';
+    text.back() = '\n';
+    return text;
+}

@@ -28,6 +28,16 @@ std::vector<AttributeEffect> AttributeEffect::ParseList(std::string_view strList
     return effects;
 }
 
+bool ReadItemCounts(std::string_view cell, ItemCounts& items, std::size_t max) {
+    for (std::string_view part : ListParts(cell)) {
+        if (max-- == 0) break;
+        const auto item = ListValues<std::uint16_t, std::int64_t>(part);
+        if (!item) return false;
+        items.emplace(std::get<0>(*item), std::get<1>(*item));
+    }
+    return true;
+}
+
 bool CAchCfg::AddItemInfo(std::string_view strInfo) {
     return ReadPair(strInfo, ustItemID, nItemCnt);
 }

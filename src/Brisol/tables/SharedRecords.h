@@ -1,9 +1,11 @@
 #pragma once
+#include <array>
 #include <cstdint>
 #include <string>
 #include <string_view>
 #include <vector>
 
+#include "Brisol/tables/ItemCounts.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "platform/Math.h"
 
@@ -141,6 +143,16 @@ struct S_NpcProperty {
 struct SReward {
     std::int32_t nItemID = 0;
     std::int32_t nItemCnt = 0;
+};
+
+/// Reads the first items of a table cell, "item*count" with '|' between them. A part that reads otherwise
+/// ends the list and gives false.
+bool ReadItemCounts(std::string_view cell, ItemCounts& items, std::size_t max = 1000);
+
+/// The statuses that a skill gives from a level on.
+struct SSkillAddStatus {
+    std::uint16_t ustSkillLevel = 0;
+    std::array<std::uint16_t, 5> ustStatusID{};
 };
 
 /// The NPC that a task leads to.

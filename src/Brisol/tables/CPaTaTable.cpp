@@ -1,0 +1,17 @@
+#include "Brisol/tables/CPaTaTable.h"
+
+#include "PellorEngine/ListCell.h"
+
+void CPaTaTable::LoadPair(CPaTaPair& row) {
+    SReward& first = row.m_pMatch_FirstReward;
+    if (const auto reward = ListValues<std::int32_t, std::int32_t>(row.m_strMatchDropConfigID))
+        std::tie(first.nItemID, first.nItemCnt) = *reward;
+    else if (!row.m_strMatchDropConfigID.empty())
+        LogBadCell(row.m_strMatchDropConfigID);
+    if (!ReadItemCounts(row.m_strMatchDropItem, row.m_lstMatch_NormalReward))
+        LogBadCell(row.m_strMatchDropItem);
+    if (!ReadItemCounts(row.m_strMatchDropItemServer, row.m_lstMatch_AllReward))
+        LogBadCell(row.m_strMatchDropItemServer);
+}
+
+template TableEntry TableOf<CPaTaTable>();

@@ -1,0 +1,12 @@
+#include "Brisol/tables/CRebates_wqTable.h"
+
+#include "Brisol/tables/GameConstants.h"
+#include "Utilites/DebugCustom.h"
+#include "platform/Numbers.h"
+
+void CRebates_wqTable::LoadPair(CRebates_wqPair& row) {
+    if (!ReadItemCounts(row.m_strItem, row.m_lstReward, eWQ_Rebates_Item_Max))
+        DebugCustom::LogError("Rebates_wq is ERROR!!! MCID=" + NumberText(row.m_nID));
+}
+
+template TableEntry TableOf<CRebates_wqTable>();

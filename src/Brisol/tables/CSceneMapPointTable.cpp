@@ -1,0 +1,93 @@
+#include "Brisol/tables/CSceneMapPointTable.h"
+
+#include <algorithm>
+
+#include "PellorEngine/ListCell.h"
+
+namespace {
+using Row = CSceneMapPointPair;
+using IdList = std::vector<Row::MonsterCreatePair>;
+
+constexpr std::pair<std::string Row::*, IdList Row::*> kIdLists[] = {
+    {&Row::m_strMonsterIDs, &Row::m_lstMonsterID},
+    {&Row::m_strMaterialIDs, &Row::m_lstMaterialID},
+    {&Row::m_strNPCIDs, &Row::m_lstNpcID},
+    {&Row::m_strTreasureBoxIDs, &Row::m_lstTreasureBoxID},
+    {&Row::m_strMonsterHero, &Row::m_lstMonsterHeroID},
+    {&Row::m_strBossIDs, &Row::m_lstBossID},
+    {&Row::m_strBossDrop, &Row::m_lstBossDrop},
+    {&Row::m_strSpecialNPCIDs, &Row::m_lstSpecialNPCID},
+    {&Row::m_strAltarIDs, &Row::m_lstAltarID},
+    {&Row::m_strLiLianDropID, &Row::m_lstLiLianDrop},
+    {&Row::m_strAdventureIDs, &Row::m_lstAdventureID},
+};
+
+constexpr std::int32_t Row::*kSummed[] = {
+    &Row::m_nID,
+    &Row::m_nHardLevel,
+    &Row::m_nMonsterTypeCount,
+    &Row::m_nMonsterCountMin,
+    &Row::m_nMonsterCountMax,
+    &Row::m_nNPCTypeCount,
+    &Row::m_nNPCRate,
+    &Row::m_nMaterialTypeCount,
+    &Row::m_nMaterialCountMin,
+    &Row::m_nMaterialCountMax,
+    &Row::m_nTreasureBoxCountMin,
+    &Row::m_nTreasureBoxCountMax,
+    &Row::m_nBOSSTypeCount,
+    &Row::m_nBossRate,
+    &Row::m_nSpecialNPCTypeCount,
+    &Row::m_nSpecialNPCRate,
+    &Row::m_nAltarNum,
+    &Row::m_nAltarRate,
+    &Row::m_nAdventureNum,
+    &Row::m_nAdventureRate,
+};
+
+bool ReadIds(std::string_view cell, IdList& ids) {
+    bool good = true;
+    for (std::string_view part : ListParts(cell)) {
+        const std::vector<std::string_view> pieces = Split(part, '*');
+        const auto id = ParseNumber<std::int32_t>(pieces[0]);
+        const auto count = pieces.size() == 2 ? ParseNumber<std::int32_t>(pieces[1]) : 1;
+        if (id && count) ids.push_back({*id, *count});
+        good = good && id && count;
+    }
+    return good;
+}
+std::int32_t IdAt(const IdList& ids, std::size_t index) {
+    return index < ids.size() ? ids[index].ID : 0;
+}
+}  // namespace
+
+std::int32_t Row::GetMonsterID(std::size_t nIndex) const {
+    return IdAt(m_lstMonsterID, nIndex);
+}
+std::int32_t Row::GetBossID(std::size_t nIndex) const {
+    return IdAt(m_lstBossID, nIndex);
+}
+bool Row::IsBoss(std::int32_t nMonsterID) const {
+    return std::any_of(m_lstBossID.begin(), m_lstBossID.end(),
+                       [nMonsterID](const MonsterCreatePair& boss) { return boss.ID == nMonsterID; });
+}
+std::int64_t Row::GetSum() const {
+    std::int64_t sum = 0;
+    for (const auto number : kSummed) sum += this->*number;
+    for (const auto& [cell, list] : kIdLists)
+        for (const MonsterCreatePair& entry : this->*list) sum += entry.ID;
+    return sum;
+}
+
+void CSceneMapPointTable::LoadPair(Row& row) {
+    for (const auto& [cell, list] : kIdLists)
+        if (!ReadIds(row.*cell, row.*list)) LogBadCell(row.*cell);
+    if (!ListNumbers(row.m_strDropInfo, row.m_lstDropInfo)) LogBadCell(row.m_strDropInfo);
+
+    constexpr std::size_t kTowerMonsters = 4;
+    for (std::size_t i = 0; i < std::min(kTowerMonsters, row.m_lstMonsterID.size()); ++i)
+        row.m_lstPaTaMonsters.push_back(row.GetMonsterID(i));
+    if (!row.m_lstBossID.empty()) row.m_lstPaTaMonsters.push_back(row.GetBossID(0));
+}
+
+template TableEntry TableOf<CSceneMapPointTable>();

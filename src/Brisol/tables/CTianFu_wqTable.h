@@ -1,0 +1,83 @@
+#pragma once
+#include <map>
+
+#include "Brisol/tables/SharedEnums.h"
+#include "PellorEngine/Table.h"
+
+struct CTianFu_wqPair {
+    std::int32_t m_nID = 0;
+    std::int32_t m_nRandType = 0;
+    std::string m_strItemName;
+    std::int32_t m_nTianFuType = 0;  // Tovu_TianFuType
+    std::string m_strDesc;
+    std::string m_strBaseAttr;
+    std::string m_strFightAttribute;
+    std::string m_strFightAttribute2;
+    std::int32_t m_nAttack = 0;
+    std::int32_t m_nXiXue = 0;
+    std::int32_t m_nZhongDu = 0;
+    std::int32_t m_nLiuXue = 0;
+    std::int32_t m_nWeight = 0;
+    std::string m_strColor;  // six hexadecimal digits, for the name
+    std::int32_t m_nQuality = 0;
+    std::int32_t m_nSbtractSkill = 0;
+    std::string m_strCheckHp;
+    std::string m_strRecoverHp;
+    std::string m_strFight_Harm;
+    std::string m_strDieAddPro;
+    std::string m_strSurviveAddPro;
+    std::string m_strWeakenPro;
+    std::int32_t m_nDoubleHit = 0;
+    std::int32_t m_nMonsterDieRecoverHp = 0;
+    std::int32_t m_nOverFight_Money = 0;
+    std::int32_t m_nOverFight_Potential = 0;
+
+    std::map<std::int32_t, std::int32_t>
+        arrFightAttribute;  // percent by enumTovu_FightingLV2, made from m_strFightAttribute
+
+    Tovu_TianFuType GetTianFuType() const { return static_cast<Tovu_TianFuType>(m_nTianFuType); }
+    bool IsMainXianTian() const { return GetTianFuType() == Tovu_TianFuType::emTF_MainXianTian; }
+    bool IsXianTian() const { return IsMainXianTian() || GetTianFuType() == Tovu_TianFuType::emTF_XianTian; }
+    /// The kind of the talent in words.
+    const std::string& GetTianFuTypeStr() const;
+};
+
+/// The talents of heroes.
+class CTianFu_wqTable : public Table<CTianFu_wqTable, CTianFu_wqPair> {
+public:
+    static constexpr TableInfo kInfo{95, "TianFu_wq"};
+    static inline const Column<CTianFu_wqPair> kColumns[] = {
+        &CTianFu_wqPair::m_nID,
+        &CTianFu_wqPair::m_nRandType,
+        &CTianFu_wqPair::m_strItemName,
+        &CTianFu_wqPair::m_nTianFuType,
+        &CTianFu_wqPair::m_strDesc,
+        &CTianFu_wqPair::m_strBaseAttr,
+        &CTianFu_wqPair::m_strFightAttribute,
+        &CTianFu_wqPair::m_strFightAttribute2,
+        &CTianFu_wqPair::m_nAttack,
+        &CTianFu_wqPair::m_nXiXue,
+        &CTianFu_wqPair::m_nZhongDu,
+        &CTianFu_wqPair::m_nLiuXue,
+        &CTianFu_wqPair::m_nWeight,
+        &CTianFu_wqPair::m_strColor,
+        &CTianFu_wqPair::m_nQuality,
+        &CTianFu_wqPair::m_nSbtractSkill,
+        &CTianFu_wqPair::m_strCheckHp,
+        &CTianFu_wqPair::m_strRecoverHp,
+        &CTianFu_wqPair::m_strFight_Harm,
+        &CTianFu_wqPair::m_strDieAddPro,
+        &CTianFu_wqPair::m_strSurviveAddPro,
+        &CTianFu_wqPair::m_strWeakenPro,
+        &CTianFu_wqPair::m_nDoubleHit,
+        &CTianFu_wqPair::m_nMonsterDieRecoverHp,
+        &CTianFu_wqPair::m_nOverFight_Money,
+        &CTianFu_wqPair::m_nOverFight_Potential,
+    };
+
+    const CTianFu_wqPair* GetTianFu_wqPair(std::int32_t nID) const { return Find(nID); }
+    /// The talents of a kind in file order.
+    std::vector<const CTianFu_wqPair*> GetTianFuListByTianFuType(Tovu_TianFuType eType) const;
+
+    void LoadPair(CTianFu_wqPair& row);
+};

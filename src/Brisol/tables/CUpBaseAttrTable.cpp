@@ -1,0 +1,3 @@
+#include "Brisol/tables/CUpBaseAttrTable.h"
+
+template TableEntry TableOf<CUpBaseAttrTable>();

@@ -1,0 +1,11 @@
+#include "Brisol/tables/CYaBiao_wqTable.h"
+
+#include "Brisol/tables/SharedRecords.h"
+#include "Utilites/DebugCustom.h"
+
+void CYaBiao_wqTable::LoadPair(CYaBiao_wqPair& row) {
+    if (!ReadItemCounts(row.m_strReward, row.m_dicRewardItem))
+        DebugCustom::LogError("YaBiao.csv的Reward配置错误：" + row.m_strReward);
+}
+
+template TableEntry TableOf<CYaBiao_wqTable>();

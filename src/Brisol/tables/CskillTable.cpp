@@ -1,0 +1,52 @@
+#include "Brisol/tables/CskillTable.h"
+
+#include "PellorEngine/ListCell.h"
+
+namespace {
+/// Reads "skill level*status", which two more statuses may follow, each behind a value that nothing uses.
+bool ReadStatuses(std::string_view cell, std::vector<SSkillAddStatus>& statuses) {
+    bool good = true;
+    for (std::string_view part : ListParts(cell)) {
+        std::vector<std::uint16_t> values;
+        if (!ListNumbers(part, values, '*') || values.size() > 6) {
+            good = false;
+            continue;
+        }
+        SSkillAddStatus& status = statuses.emplace_back();
+        status.ustSkillLevel = values[0];
+        for (std::size_t i = 1; i < values.size(); i += 2) status.ustStatusID[i - 1] = values[i];
+    }
+    return good;
+}
+}  // namespace
+
+const CskillPair* CskillTable::GetItemSkillInfo(std::int32_t nSkillID, std::uint32_t uLevel) const {
+    const bool ofItem = (nSkillID >= 1000 && nSkillID < 2400) || (nSkillID > 61000 && nSkillID <= 64000);
+    return ofItem && uLevel == 1 ? Find(nSkillID) : nullptr;
+}
+
+void CskillTable::LoadPair(CskillPair& row) {
+    const std::string* const bonuses[] = {&row.m_strAddAttr1, &row.m_strAddAttr2, &row.m_strAddAttr3,
+                                          &row.m_strAddAttr4, &row.m_strAddAttr5};
+    for (std::size_t i = 0; i < std::size(bonuses); ++i) {
+        if (const auto bonus = ListValues<std::int16_t, std::int32_t>(*bonuses[i]))
+            std::tie(row.ustAddAttrIndex[i], row.nAddAttrValue[i]) = *bonus;
+        else if (!bonuses[i]->empty())
+            LogBadCell(*bonuses[i]);
+    }
+    if (!ReadStatuses(row.m_strAddStatus_me, row.ustMeAddStatusID)) LogBadCell(row.m_strAddStatus_me);
+    if (!ReadStatuses(row.m_strAddStatus_Target, row.ustDstAddStatusID))
+        LogBadCell(row.m_strAddStatus_Target);
+    if (!ListNumbers(row.m_strStatusDispel, row.ustClearStatus)) LogBadCell(row.m_strStatusDispel);
+
+    std::vector<std::int32_t> professions;
+    if (!ListNumbers(row.m_strJobNeed, professions)) LogBadCell(row.m_strJobNeed);
+    for (std::int32_t profession : professions) {
+        if (profession == -1)
+            row.cLearnProfessionReq.fill(true);
+        else if (profession >= 0 && profession < std::ssize(row.cLearnProfessionReq))
+            row.cLearnProfessionReq[profession] = true;
+    }
+}
+
+template TableEntry TableOf<CskillTable>();

@@ -1,0 +1,3 @@
+#include "Brisol/tables/CstoryTable.h"
+
+template TableEntry TableOf<CstoryTable>();

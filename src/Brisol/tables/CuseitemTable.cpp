@@ -1,0 +1,3 @@
+#include "Brisol/tables/CuseitemTable.h"
+
+template TableEntry TableOf<CuseitemTable>();

@@ -1,0 +1,10 @@
+#include "Brisol/tables/RecruitTables.h"
+
+const CRelationshipHero_wqPair* CRelationshipHero_wqTable::GetRelationshipHero_wqPairByRelationId(
+    std::int32_t nRelationId) const {
+    return FindIf(
+        [nRelationId](const CRelationshipHero_wqPair& row) { return row.m_nRelationID == nRelationId; });
+}
+
+template TableEntry TableOf<CRecruitShops_wqTable>();
+template TableEntry TableOf<CRelationshipHero_wqTable>();

@@ -1,0 +1,25 @@
+#include "Brisol/tables/ShopTables.h"
+
+std::vector<const CShopCenterPair*> CShopCenterTable::GetShopListBySelf(std::int32_t nSelf) const {
+    return FindAll([nSelf](const CShopCenterPair& row) { return row.m_nShelf == nSelf; });
+}
+const CShopCenterPair* CShopCenterTable::GetShopItemByItemID(std::int32_t nItemID) const {
+    return FindIf([nItemID](const CShopCenterPair& row) { return row.m_nid == nItemID; });
+}
+
+std::vector<const CShops_wqPair*> CShops_wqTable::GetGoodsShelfFilter(emTOVU_Shops_GoodsShelf eShelf) const {
+    return FindAll([shelf = static_cast<std::int32_t>(eShelf)](const CShops_wqPair& row) {
+        return row.m_nGoodsShelf == shelf;
+    });
+}
+
+void CRandomShop_wqTable::LoadPair(CRandomShop_wqPair& row) {
+    if (row.m_nItemNum == 0) row.m_nItemNum = 1;
+    if (row.m_nQuality == 0) row.m_nQuality = 1;
+}
+
+template TableEntry TableOf<CShopCenterTable>();
+template TableEntry TableOf<CShops_wqTable>();
+template TableEntry TableOf<CRandomShop_wqTable>();
+template TableEntry TableOf<CShengWangShop_wqTable>();
+template TableEntry TableOf<CWuShiShop_wqTable>();

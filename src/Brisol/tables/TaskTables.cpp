@@ -1,0 +1,45 @@
+#include "Brisol/tables/TaskTables.h"
+
+#include "PellorEngine/ListCell.h"
+
+namespace {
+/// Files each "map*state*a*b" of a cell under its state, the first for a state.
+template <typename Guide>
+bool ReadGuides(std::string_view cell, std::map<std::int32_t, Guide>& guides) {
+    bool good = true;
+    for (std::string_view part : ListParts(cell)) {
+        using Number = std::int32_t;
+        if (const auto guide = ListValues<Number, Number, Number, Number>(part)) {
+            const auto [map, state, a, b] = *guide;
+            guides.emplace(state, Guide{map, state, a, b});
+        } else {
+            good = false;
+        }
+    }
+    return good;
+}
+}  // namespace
+
+Vec3 CTaskHelpPair::GetGuildPos(std::int32_t nMapID, std::int32_t nStatus) const {
+    const auto found = m_mapGuidePos.find(nStatus);
+    if (found == m_mapGuidePos.end() || found->second.nMapID != nMapID) return Vec3(0);
+    return Vec3(found->second.nPosX, 0, found->second.nPosY);
+}
+GuideNpc CTaskHelpPair::GetGuildNpc(std::int32_t nStatus) const {
+    const auto found = m_mapGuideNpc.find(nStatus);
+    return found == m_mapGuideNpc.end() ? GuideNpc() : found->second;
+}
+
+std::int32_t CTaskHelpTable::GetTaskTypeByID(std::int32_t nTaskID) const {
+    const CTaskHelpPair* row = Find(nTaskID);
+    return row ? row->m_nTaskType : -1;
+}
+
+void CTaskHelpTable::LoadPair(CTaskHelpPair& row) {
+    if (!ReadGuides(row.m_strGuide, row.m_mapGuidePos)) LogBadCell(row.m_strGuide);
+    if (!ReadGuides(row.m_strGuideNpc, row.m_mapGuideNpc)) LogBadCell(row.m_strGuideNpc);
+}
+
+template TableEntry TableOf<CTaskHelpTable>();
+template TableEntry TableOf<CTask_AddExp_wqTable>();
+template TableEntry TableOf<CNewFeatureNoticeTable>();

@@ -1,0 +1,78 @@
+#include "Brisol/tables/WorldMapTables.h"
+
+#include <algorithm>
+
+#include "Brisol/tables/SharedRecords.h"
+#include "PellorEngine/ListCell.h"
+#include "Utilites/DebugCustom.h"
+
+std::vector<Vec3> CWorldCityCfgTable::GetMovePath(std::int32_t nCityID, std::int32_t nTargetCityID) const {
+    const auto [low, high] = std::minmax(nCityID, nTargetCityID);
+    const CWorldCityCfgPair* road = FindIf([low = low, high = high](const CWorldCityCfgPair& row) {
+        return row.m_nId == low && row.m_nTargetCityID == high;
+    });
+    if (!road) return {};
+    std::vector<Vec3> path = road->m_lstPath;
+    if (nTargetCityID < nCityID) std::reverse(path.begin(), path.end());
+    return path;
+}
+
+void CWorldCityCfgTable::LoadPair(CWorldCityCfgPair& row) {
+    for (std::string_view part : ListParts(row.m_strMovePos)) {
+        const auto point = ListValues<std::int32_t, std::int32_t>(part);
+        if (!point) return DebugCustom::LogError("City MovePos is ERROR!!! Index=" + NumberText(row.m_nId));
+        row.m_lstPath.emplace_back(std::get<0>(*point), std::get<1>(*point), 0);
+    }
+}
+
+std::vector<std::int32_t> CWorldMapCfgTable::GetCityPath(std::int32_t nCityID,
+                                                         std::int32_t nTargetCityID) const {
+    if (!Find(nCityID)) return {};
+    std::unordered_map<std::int32_t, std::int32_t> cameFrom{{nCityID, 0}};
+    std::vector<std::int32_t> reached{nCityID};  // nearest first
+    for (std::size_t i = 0; i < reached.size() && !cameFrom.contains(nTargetCityID); ++i) {
+        const std::int32_t id = reached[i];
+        const CWorldMapCfgPair* city = Find(id);
+        if (!city) continue;
+        for (std::int32_t neighbour : city->m_lstNeighbour)
+            if (cameFrom.emplace(neighbour, id).second) reached.push_back(neighbour);
+    }
+    std::vector<std::int32_t> path{nTargetCityID};
+    if (cameFrom.contains(nTargetCityID))
+        while (path.back() != nCityID) path.push_back(cameFrom[path.back()]);
+    std::reverse(path.begin(), path.end());
+    return path;
+}
+
+std::vector<const CWorldMapCfgPair*> CWorldMapCfgTable::GetShowCityList() const {
+    return FindAll([](const CWorldMapCfgPair& row) { return row.m_bIsCity; });
+}
+const CWorldMapCfgPair* CWorldMapCfgTable::GetMainCity() const {
+    return FindIf([](const CWorldMapCfgPair& row) { return row.IsMainCity(); });
+}
+std::vector<const CWorldMapCfgPair*> CWorldMapCfgTable::GetLstWorldMapCfgBySceneID(
+    std::int32_t nSceneID) const {
+    return FindAll([nSceneID](const CWorldMapCfgPair& row) { return row.m_nSceneID == nSceneID; });
+}
+
+void CWorldMapCfgTable::LoadPair(CWorldMapCfgPair& row) {
+    ReplaceAll(row.m_strMapName, "\\n", "\n");
+    if (!ReadItemCounts(row.m_strRewards, row.m_dicRewardItem))
+        DebugCustom::LogError("WorldMapCfg.csv的RewardItem配置错误：" + row.m_strRewards);
+    if (const auto quest = ListValues<std::int32_t, std::int32_t>(row.m_strActTask))
+        std::tie(row.m_nActTaskID, row.m_nActTaskState) = *quest;
+    else if (!row.m_strActTask.empty())
+        DebugCustom::LogError("WorldMapCfg.csv的ActTask配置错误：" + row.m_strActTask);
+
+    const std::pair<const std::string&, std::vector<std::int32_t>&> lists[] = {
+        {row.m_strNPCs, row.m_lstShowNpc},
+        {row.m_strPreMap, row.PreMaps},
+        {row.m_strNextMap, row.NextMaps},
+        {row.m_strNeighbourCitys, row.m_lstNeighbour},
+    };
+    for (const auto& [cell, numbers] : lists)
+        if (!ListNumbers(cell, numbers)) LogBadCell(cell);
+}
+
+template TableEntry TableOf<CWorldCityCfgTable>();
+template TableEntry TableOf<CWorldMapCfgTable>();
