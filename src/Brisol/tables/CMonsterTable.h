@@ -101,6 +101,8 @@ public:
     const CMonsterPair* GetMonsterPair(std::int32_t nID) const { return Find(nID); }
     /// The first monster of that name, or none.
     const CMonsterPair* GetMonsterByName(std::string_view strName) const;
+    /// Any monster; none for an empty table.
+    const CMonsterPair* RandomGetMonsterPair() const;
 
     void LoadPair(CMonsterPair& row);
 };

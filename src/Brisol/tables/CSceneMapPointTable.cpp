@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "PellorEngine/ListCell.h"
+#include "platform/Random.h"
 
 namespace {
 using Row = CSceneMapPointPair;
@@ -59,6 +60,9 @@ bool ReadIds(std::string_view cell, IdList& ids) {
 std::int32_t IdAt(const IdList& ids, std::size_t index) {
     return index < ids.size() ? ids[index].ID : 0;
 }
+const Row::MonsterCreatePair& RandomEntry(const IdList& ids) {
+    return ids[Random::Shared().Int(0, static_cast<int>(ids.size()))];
+}
 }  // namespace
 
 std::int32_t Row::GetMonsterID(std::size_t nIndex) const {
@@ -71,6 +75,38 @@ bool Row::IsBoss(std::int32_t nMonsterID) const {
     return std::any_of(m_lstBossID.begin(), m_lstBossID.end(),
                        [nMonsterID](const MonsterCreatePair& boss) { return boss.ID == nMonsterID; });
 }
+
+std::map<std::int32_t, std::int32_t> Row::GetCurMonsterTeam(std::int32_t nMonsterID, bool bBoss) const {
+    std::map<std::int32_t, std::int32_t> team;
+    const bool led = nMonsterID > 0;
+    const bool ledByBoss = led && (bBoss || IsBoss(nMonsterID));
+    if (m_nMonsterCountMin > 0 && m_nMonsterCountMax >= m_nMonsterCountMin && !m_lstMonsterID.empty()) {
+        std::int32_t count = Random::Shared().Int(m_nMonsterCountMin, m_nMonsterCountMax + 1);
+        if (ledByBoss) {
+            --count;
+        } else if (led) {
+            const std::int32_t ofItsKind = (count * 3 + 4) / 5;  // 60 percent, rounded up
+            team[nMonsterID] = ofItsKind;
+            count -= ofItsKind;
+        }
+        for (; count > 0; --count) {
+            const MonsterCreatePair& monster = RandomEntry(m_lstMonsterID);
+            team[monster.ID] += monster.Count;
+        }
+    }
+    if (ledByBoss) ++team[nMonsterID];
+    return team;
+}
+CSceneMapPointPair::MonsterCreatePair Row::CreateMonsterIDAndNum() const {
+    if (m_lstMonsterID.empty()) return {0, 0};
+    return {RandomEntry(m_lstMonsterID).ID, Random::Shared().Int(m_nMonsterCountMin, m_nMonsterCountMax + 1)};
+}
+std::map<std::int32_t, std::int32_t> Row::GetConfigTeam(const std::vector<MonsterCreatePair>& lstID) {
+    std::map<std::int32_t, std::int32_t> team;
+    for (const MonsterCreatePair& entry : lstID) team.emplace(entry.ID, entry.Count);
+    return team;
+}
+
 std::int64_t Row::GetSum() const {
     std::int64_t sum = 0;
     for (const auto number : kSummed) sum += this->*number;

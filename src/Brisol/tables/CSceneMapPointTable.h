@@ -1,4 +1,6 @@
 #pragma once
+#include <map>
+
 #include "PellorEngine/Table.h"
 
 struct CSceneMapPointPair {
@@ -79,6 +81,15 @@ struct CSceneMapPointPair {
     std::int32_t GetBossID(std::size_t nIndex) const;
     bool IsHaveBoss() const { return GetBossID(0) > 0; }
     bool IsBoss(std::int32_t nMonsterID) const;
+
+    /// A random team, monsters and how many of each. The given monster (0 for none) leads it: most of the
+    /// others are of its kind, unless it is a boss.
+    std::map<std::int32_t, std::int32_t> GetCurMonsterTeam(std::int32_t nMonsterID, bool bBoss) const;
+    /// A random monster with the size of its team; ID 0 for a row without monsters.
+    MonsterCreatePair CreateMonsterIDAndNum() const;
+    /// The ids of a list, each once with its first count.
+    static std::map<std::int32_t, std::int32_t> GetConfigTeam(const std::vector<MonsterCreatePair>& lstID);
+
     std::int64_t GetSum() const;
 };
 

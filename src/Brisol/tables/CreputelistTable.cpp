@@ -4,8 +4,8 @@
 
 const CreputelistPair* CreputelistTable::GetReputeByName(std::string_view szTitleName) const {
     if (szTitleName.empty()) return nullptr;
-    return FindIf([name = ToLower(szTitleName)](const CreputelistPair& row) {
-        return ToLower(row.m_strReputeName) == name;
+    return FindIf([name = LowerCase(szTitleName)](const CreputelistPair& row) {
+        return LowerCase(row.m_strReputeName) == name;
     });
 }
 const CreputelistPair* CreputelistTable::GetReputeByToptitleIndex(std::int32_t nIndex) const {

@@ -92,8 +92,7 @@ struct CNewFeatureNoticePair {
     std::string m_strTitle;
     std::string m_strContent;
     std::int32_t m_nUnlockTaskID = 0;
-    std::int32_t m_nUnlockTaskStatus =
-        0;  // state of the quest; -1 stands for finishing it, 1 for accepting it
+    std::int32_t m_nUnlockTaskStatus = 0;  // of the quest: -1 for finishing it, 1 for accepting it
 };
 
 /// The features that are still to come, with the quests that unlock them.

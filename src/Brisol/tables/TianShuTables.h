@@ -42,8 +42,7 @@ struct CTianShu_ZSPair {
     std::string m_strDesc;  // {0} stands for the value that the move adds
     std::string m_strIcon;
     std::string m_strTypeIcon;
-    std::int32_t m_nType =
-        0;  // enumZhaoShiType: 7 raises a base attribute, 8 a fight attribute, all others a rate
+    std::int32_t m_nType = 0;  // 1 to 6 raise a rate, 7 a base attribute, 8 a fight attribute
     std::string m_strRate;
     std::string m_strBasePro;
     std::string m_strFightPro;

@@ -26,6 +26,7 @@ std::string SampleRow(const std::vector<TableColumn>& columns) {
                 break;
             case TextMember::Kind::None:
             case TextMember::Kind::Text:
+                if (&column == &columns[0]) row += "text";  // a row without it is not saved
                 break;
             default:
                 row += '7';

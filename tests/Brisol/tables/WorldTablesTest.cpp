@@ -78,6 +78,21 @@ TEST(CSceneMapPointTable, ReadsIdsAndTheTowerLineUp) {
     EXPECT_TRUE(table.Find(2)->IsBoss(2012));
 }
 
+TEST(CSceneMapPointTable, DrawsTeams) {
+    using Table = CSceneMapPointTable;
+    const auto& table = FillTable<Table>(
+        SparseRow<Table>({{0, "1"}, {2, "2001*2|2001*5"}, {4, "5"}, {5, "5"}, {20, "2011"}}) +
+        SparseRow<Table>({{0, "2"}, {2, "2001"}}));
+    using Team = std::map<std::int32_t, std::int32_t>;
+    const CSceneMapPointPair* row = table.Find(1);
+    EXPECT_EQ(row->GetCurMonsterTeam(2002, false)[2002], 3);
+    EXPECT_EQ(row->GetCurMonsterTeam(2011, false)[2011], 1);
+    EXPECT_EQ(row->CreateMonsterIDAndNum().Count, 5);
+    EXPECT_EQ(row->GetConfigTeam(row->m_lstMonsterID), (Team{{2001, 2}}));
+    EXPECT_EQ(table.Find(2)->GetCurMonsterTeam(2002, false), Team());
+    EXPECT_EQ(table.Find(2)->GetCurMonsterTeam(2002, true), (Team{{2002, 1}}));
+}
+
 TEST(NpcTables, NamesTypesAndPrizes) {
     using Table = CNpcTable;
     const auto& people =
