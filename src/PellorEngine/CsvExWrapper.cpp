@@ -26,7 +26,7 @@ bool EnumValueString(std::span<const EnumText> names, std::int32_t nType, std::s
 
 bool CsvExWrapper::Load(ByteView uData, std::string_view strName) {
     if (m_bLoaded) return true;
-    m_strName = ToLower(strName);
+    m_strName = LowerCase(strName);
     m_csv.Clear();
     if (!m_csv.Load(uData)) {
         DebugCustom::LogError("csv: load error!,type = " + std::string(m_className));

@@ -32,6 +32,3 @@ std::vector<std::string_view> Split(std::string_view text, char separator);
 std::string LowerCase(std::string_view text);
 
 void ReplaceAll(std::string& text, std::string_view what, std::string_view by);
-
-/// With the letters A to Z in lower case.
-std::string ToLower(std::string_view text);

@@ -21,7 +21,7 @@ std::uint16_t CDiamondPair::GetItemID() const {
 
 bool CDiamondTable::CanLoad() const {
     if (GetName().find("diamond") == std::string::npos) return true;
-    return WithoutExtension(GetName()) == WithoutExtension(ToLower(s_strDiamondFile));
+    return WithoutExtension(GetName()) == WithoutExtension(LowerCase(s_strDiamondFile));
 }
 
 void CDiamondTable::LoadPair(CDiamondPair& row) {

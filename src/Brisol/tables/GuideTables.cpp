@@ -81,7 +81,7 @@ bool ReadFinishCondition(eGuide_FinishType type, std::string_view cell, CGuideFi
 
 EGuideCondOperate GetGuideCondOperate(std::string_view strOp) {
     constexpr std::string_view kWords[] = {"lt", "le", "gt", "ge", "eq", "ue"};
-    return static_cast<EGuideCondOperate>(std::find(std::begin(kWords), std::end(kWords), ToLower(strOp)) -
+    return static_cast<EGuideCondOperate>(std::find(std::begin(kWords), std::end(kWords), LowerCase(strOp)) -
                                           std::begin(kWords));
 }
 
