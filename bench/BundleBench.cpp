@@ -22,14 +22,14 @@ Bytes Noise() {
 /// Writes a bundle of 32 pictures, which stand in it uncompressed, or of 32 texts.
 std::string File(bool text) {
     const Bytes noise = Noise();
-    std::vector<BundleFile> files;
+    std::vector<Asset> files;
     for (std::size_t i = 0; i < 32; ++i) {
         const std::string name = std::to_string(i);
         Bytes bytes(noise.begin() + static_cast<std::ptrdiff_t>(i << 20),
                     noise.begin() + static_cast<std::ptrdiff_t>((i + 1) << 20));
         if (text)
             for (std::uint8_t& byte : bytes) byte = "0123456789,\n"[byte % 12];
-        files.push_back({name, AssetKind::Data, name + (text ? ".txt" : ".png"), std::move(bytes)});
+        files.push_back({name + (text ? ".txt" : ".png"), AssetKind::Data, std::move(bytes)});
     }
     const std::string path =
         (std::filesystem::temp_directory_path() / (text ? "text" : "png")).string() + ".brevok";

@@ -15,18 +15,6 @@ inline std::string TableText(std::size_t columns, std::string_view rows) {
     return names + '\n' + names + '\n' + types + '\n' + std::string(rows);
 }
 
-/// A data row of a table that has texts in these columns and nothing in the others.
-template <typename Loader>
-std::string TableRow(std::initializer_list<std::pair<std::size_t, std::string_view>> cells) {
-    std::string row;
-    for (std::size_t i = 0; i < std::size(Loader::kColumns); ++i) {
-        if (i > 0) row += ',';
-        for (const auto& [column, text] : cells)
-            if (column == i) row += text;
-    }
-    return row + '\n';
-}
-
 /// The content table filled with these data rows ("1,Sword\n2,Bow"), in place of what it held before.
 template <typename Loader>
 Loader& FillTable(std::string_view rows) {

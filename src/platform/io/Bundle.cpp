@@ -39,6 +39,11 @@ std::optional<AssetKind> KindOf(std::string_view word) {
 }
 }  // namespace
 
+std::string_view Asset::Name() const {
+    const std::string_view name = std::string_view(file).substr(file.rfind('/') + 1);
+    return name.substr(0, name.rfind('.'));
+}
+
 /// Takes a bundle out of a zip archive. The archive's own words are checked against what is there before any
 /// memory is taken.
 class BundleReader {
@@ -85,6 +90,7 @@ public:
             const auto found = bundle.m_byName.find(LowerCase(*main));
             if (found == bundle.m_byName.end()) return Fail("no asset " + std::string(*main));
             bundle.m_main = found->second;
+            bundle.m_byName[LowerCase(bundle.m_assets[bundle.m_main].Name())] = bundle.m_main;
         }
         return true;
     }
@@ -109,16 +115,15 @@ private:
     }
 
     bool ReadAsset(XmlElement element, Bundle& bundle) {
-        const std::string name(element.Attribute("name").value_or(""));
+        Asset asset{std::string(element.Attribute("file").value_or("")), AssetKind::Data, {}};
         const auto kind = KindOf(element.Attribute("kind").value_or(""));
-        Asset asset{name, kind.value_or(AssetKind::Data), {}};
-        if (!kind)
-            Fail("asset " + name + " has no known kind");
-        else if (!bundle.m_byName.emplace(LowerCase(name), bundle.m_assets.size()).second)
-            Fail("two assets " + name);
-        else if (ReadFile(std::string(element.Attribute("file").value_or("")), asset.bytes))
-            bundle.m_assets.push_back(std::move(asset));
-        return m_error.empty();
+        if (!kind) return Fail(asset.file + " has no known kind");
+        asset.kind = *kind;
+        if (!ReadFile(asset.file, asset.bytes)) return false;
+        for (std::string_view name : {std::string_view(asset.file), asset.Name()})
+            bundle.m_byName.emplace(LowerCase(name), bundle.m_assets.size());
+        bundle.m_assets.push_back(std::move(asset));
+        return true;
     }
 
     bool ReadFile(const std::string& name, Bytes& bytes) {

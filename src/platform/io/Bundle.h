@@ -12,17 +12,20 @@ class BundleReader;
 
 enum class AssetKind { Object, Text, Texture, Material, Mesh, Animation, Navigation, Data, Atlas, Sound };
 
-/// One thing of a bundle, as the bytes of its file.
+/// One thing of a bundle.
 struct Asset {
-    std::string name;
+    std::string file;  // in the bundle
     AssetKind kind;
     Bytes bytes;
+
+    /// The file's name without folder and ending.
+    std::string_view Name() const;
 };
 /// Whoever holds an asset keeps its whole bundle in memory, and the bundles that it uses: what belongs
 /// together is there together, and nothing needs to be unloaded.
 using AssetPtr = std::shared_ptr<const Asset>;
 
-/// An opened ".brevok" file; content/README.md describes what is in one. Names are found in any letter case.
+/// An opened ".brevok" file; content/README.md describes what is in one.
 class Bundle : public std::enable_shared_from_this<Bundle> {
 public:
     /// None, and one line in the log that names the file, for anything that is no sound bundle.
@@ -34,6 +37,8 @@ public:
     const std::string& Name() const { return m_name; }
     /// None in a bundle that names none.
     AssetPtr MainAsset() const { return At(m_main); }
+    /// By its file or by its name, in any letter case. Of several with one name the main asset is meant, else
+    /// the first.
     AssetPtr Load(std::string_view name) const;
     /// In the bundle's order.
     std::vector<AssetPtr> LoadAll() const;
@@ -52,7 +57,7 @@ private:
     std::vector<std::shared_ptr<const Bundle>> m_uses;
 };
 
-/// What a file of another bundle means by "bundle/asset", or by "bundle" alone, which is its main asset. None
+/// What a file means by "bundle/asset", or by "bundle" alone, which is its main asset. None
 /// while nobody holds that bundle.
 AssetPtr FindAsset(std::string_view reference);
 

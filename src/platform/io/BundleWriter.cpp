@@ -22,18 +22,17 @@ void AddFile(zip_t* archive, const std::string& name, ByteView bytes) {
 }
 }  // namespace
 
-Bytes WriteBundle(const std::string& name, const std::string& mainAsset, const std::vector<BundleFile>& files,
+Bytes WriteBundle(const std::string& name, const std::string& mainFile, const std::vector<Asset>& assets,
                   const std::vector<std::string>& usedBundles) {
     XmlDocument document;
     XmlElement root = document.MakeRoot("bundle");
     root.SetAttribute("name", name);
-    if (!mainAsset.empty()) root.SetAttribute("main", mainAsset);
+    if (!mainFile.empty()) root.SetAttribute("main", mainFile);
     for (const std::string& used : usedBundles) root.AddChild("uses").SetAttribute("bundle", used);
-    for (const BundleFile& file : files) {
+    for (const Asset& asset : assets) {
         XmlElement element = root.AddChild("asset");
-        element.SetAttribute("name", file.name);
-        element.SetAttribute("kind", EnumName(file.kind));
-        element.SetAttribute("file", file.file);
+        element.SetAttribute("file", asset.file);
+        element.SetAttribute("kind", EnumName(asset.kind));
     }
     const std::string index = document.Save();
 
@@ -41,7 +40,7 @@ Bytes WriteBundle(const std::string& name, const std::string& mainAsset, const s
     zip_source_keep(target);
     zip_t* archive = zip_open_from_source(target, ZIP_TRUNCATE, nullptr);
     AddFile(archive, "bundle.xml", AsBytes(index));
-    for (const BundleFile& file : files) AddFile(archive, file.file, file.bytes);
+    for (const Asset& asset : assets) AddFile(archive, asset.file, asset.bytes);
     Bytes bytes;
     if (zip_close(archive) == 0 && zip_source_open(target) == 0) {
         zip_stat_t stat;

@@ -4,13 +4,6 @@
 
 #include "platform/io/Bundle.h"
 
-struct BundleFile {
-    std::string name;  // of the asset
-    AssetKind kind;
-    std::string file;  // in the archive
-    Bytes bytes;
-};
-
-/// A bundle's file. The same input always gives the same bytes.
-Bytes WriteBundle(const std::string& name, const std::string& mainAsset, const std::vector<BundleFile>& files,
+/// A bundle's file. The same input always gives the same bytes. `mainFile` may be empty.
+Bytes WriteBundle(const std::string& name, const std::string& mainFile, const std::vector<Asset>& assets,
                   const std::vector<std::string>& usedBundles = {});

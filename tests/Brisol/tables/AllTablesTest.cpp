@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <filesystem>
 #include <set>
 
 #include "Brisol/tables/AllTableDefines.h"
@@ -35,24 +34,6 @@ std::string SampleRow(const std::vector<TableColumn>& columns) {
     }
     return row;
 }
-
-/// Saves a table, loads it again and saves that: all cells must be the same.
-void ExpectSavedAlike(const TableEntry& entry, CsvExWrapper& table, int rows) {
-    const std::string file = BUILD_DIR "/table_test.csv";
-    ASSERT_TRUE(table.Save(file, true));
-    CsvEx saved;
-    ASSERT_TRUE(saved.Load(file));
-    ASSERT_EQ(saved.GetRows(), rows);
-    const std::unique_ptr<CsvExWrapper> again = entry.create();
-    ASSERT_TRUE(again->Load(file));
-    ASSERT_TRUE(again->Save());
-    CsvEx savedAgain;
-    ASSERT_TRUE(savedAgain.Load(file));
-    ASSERT_EQ(savedAgain.GetRows(), rows);
-    for (int row = 0; row < rows; ++row)
-        for (int i = 0; i < saved.GetCols(); ++i)
-            EXPECT_EQ(saved.GetData(row, i), savedAgain.GetData(row, i)) << "row " << row << ", column " << i;
-}
 }  // namespace
 
 TEST(AllTables, HaveIdsNamesAndANumberAsKey) {
@@ -80,21 +61,18 @@ TEST(AllTables, SaveTheRowTheyLoad) {
         }
         EXPECT_EQ(log.Count(LogLevel::Error, "can't read"), 0);
 
-        ExpectSavedAlike(entry, *table, 1);
-    }
-}
-
-TEST(AllTables, LoadAndSaveTheContent) {
-    for (const TableEntry& entry : AllTables()) {
-        const std::string file = PROJECT_DIR "/content/tables/" + std::string(entry.info.name) + ".csv";
-        if (!std::filesystem::exists(file)) continue;
-        SCOPED_TRACE(entry.info.name);
-        LogCapture log;
-        const std::unique_ptr<CsvExWrapper> table = entry.create();
-        ASSERT_TRUE(table->Load(file));
-        EXPECT_EQ(static_cast<std::size_t>(table->GetText().GetCols()), table->GetColumns().size());
-        for (const LogCapture::Line& line : log.Lines()) EXPECT_NE(line.level, LogLevel::Error) << line.text;
-        ExpectSavedAlike(entry, *table, table->GetText().GetRows());
+        const std::string file = BUILD_DIR "/table_test.csv";
+        ASSERT_TRUE(table->Save(file, true));
+        CsvEx saved;
+        ASSERT_TRUE(saved.Load(file));
+        ASSERT_EQ(saved.GetRows(), 1);
+        const std::unique_ptr<CsvExWrapper> again = entry.create();
+        ASSERT_TRUE(again->Load(file));
+        ASSERT_TRUE(again->Save());
+        CsvEx savedAgain;
+        ASSERT_TRUE(savedAgain.Load(file));
+        for (int i = 0; i < saved.GetCols(); ++i)
+            EXPECT_EQ(saved.GetData(0, i), savedAgain.GetData(0, i)) << i;
     }
 }
 

@@ -17,11 +17,11 @@ Bytes Text(std::string_view text) {
 }
 
 Bytes Hero() {
-    return WriteBundle("mdl_hero", "mdl_hero",
-                       {{"body", AssetKind::Mesh, "body.glb", Text("shape")},
-                        {"mdl_hero", AssetKind::Object, "mdl_hero.xml", Text("<object/>")},
-                        {"皮肤", AssetKind::Texture, "皮肤.png", Bytes(100'000, 7)},
-                        {"empty", AssetKind::Text, "empty.txt", {}}});
+    return WriteBundle("mdl_hero", "mdl_hero.xml",
+                       {{"parts/body.glb", AssetKind::Mesh, Text("shape")},
+                        {"mdl_hero.png", AssetKind::Texture, Bytes(100'000, 7)},
+                        {"mdl_hero.xml", AssetKind::Object, Text("<object/>")},
+                        {"空", AssetKind::Text, {}}});
 }
 
 std::shared_ptr<const Bundle> Wait(const std::shared_ptr<const BundleRequest>& request) {
@@ -39,6 +39,9 @@ TEST(Bundle, GivesItsAssets) {
     EXPECT_EQ(bundle->Name(), "mdl_hero");
     EXPECT_EQ(AsText(bundle->MainAsset()->bytes), "<object/>");
     EXPECT_EQ(bundle->Load("BODY")->kind, AssetKind::Mesh);
+    EXPECT_EQ(bundle->Load("parts/Body.glb")->Name(), "body");
+    EXPECT_EQ(bundle->Load("mdl_hero"), bundle->MainAsset());
+    EXPECT_EQ(bundle->Load("空")->Name(), "空");
     EXPECT_FALSE(bundle->Load("leg"));
     EXPECT_EQ(bundle->LoadAll().size(), 4u);
     ASSERT_EQ(bundle->LoadAll(AssetKind::Texture).size(), 1u);
@@ -60,8 +63,7 @@ TEST(Bundle, KeepsTheBundlesThatItUses) {
     EXPECT_FALSE(Bundle::Read("mdl_a.brevok", user));
     EXPECT_EQ(log.Count(LogLevel::Error, "mdl_a.brevok: uses ResDpd_wood"), 1);
 
-    auto wood =
-        Bundle::Read("wood", WriteBundle("ResDpd_wood", "", {{"w", AssetKind::Data, "w", Text("w")}}));
+    auto wood = Bundle::Read("wood", WriteBundle("ResDpd_wood", "", {{"w", AssetKind::Data, Text("w")}}));
     const auto bundle = Bundle::Read("mdl_a.brevok", user);
     ASSERT_TRUE(bundle);
     EXPECT_FALSE(bundle->MainAsset());
@@ -79,8 +81,6 @@ TEST(Bundle, LogsOneErrorForAFileThatIsNone) {
     EXPECT_TRUE(refused({}));
     EXPECT_TRUE(refused(Text("no archive at all")));
     EXPECT_TRUE(refused(WriteBundle("a", "missing", {})));
-    EXPECT_TRUE(refused(WriteBundle(
-        "a", "", {{"x", AssetKind::Data, "1", Text("1")}, {"X", AssetKind::Data, "2", Text("2")}})));
     for (std::size_t size = 1; size < good.size(); size += 97)
         EXPECT_TRUE(refused(Bytes(good.begin(), good.begin() + static_cast<std::ptrdiff_t>(size)))) << size;
 

@@ -1,0 +1,163 @@
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+#include <map>
+
+#include "Utilites/AESHelper.h"
+#include "platform/Log.h"
+#include "platform/Xml.h"
+#include "platform/io/Bundle.h"
+#include "support/TemporaryFolder.h"
+
+namespace {
+namespace fs = std::filesystem;
+
+struct Packer : testing::Test {
+    TemporaryFolder folder;
+
+    void SetUp() override {
+        Content("cipher.xml", "<cipher key='01234567890123456789012345678901' vector='0123456789012345'/>");
+        Content("version.xml", "<version main='2' android='a' ios='i'/>");
+        Content("resources.csv", "number,bundle\n7,mdl_Hero\n9,tex_sky\n");
+        Content("tables/PlayerConfig.csv", "表");
+        Content("config/sub/common.xml", "<common/>");
+        Content("config/LoginConfig.ini", "a=1");
+        Content("quests/quest3000.quest", "[Name]");
+        Content("models/mdl_Hero/mdl_Hero.xml",
+                "<object name=\"hero\" mesh=\"mdl_Hero/body\" skin=\"ResDpd_Wood\"/>");
+        Content("models/mdl_Hero/parts/body.glb", "shape");
+        Content("shared/ResDpd_Wood.png", "wood");
+        Content("tex_sky.png", "sky");
+        AESHelper::LoadKey("<cipher key='01234567890123456789012345678901' vector='0123456789012345'/>");
+    }
+    void Content(const std::string& name, std::string_view text) {
+        WriteFile(folder / "content/" + name, text);
+    }
+    bool Pack(const std::string& options = "") {
+        const std::string command = std::string(BUILD_DIR) + "/tools/packer " + (folder / "content") + " " +
+                                    (folder / "out") + " " + options + " 2>" + (folder / "errors");
+        return std::system(command.c_str()) == 0;
+    }
+    std::string Errors() { return std::string(AsText(ReadFile(folder / "errors").value_or(Bytes()))); }
+
+    /// The one text of a configuration bundle.
+    Bytes Config(const std::string& name) {
+        const auto bundle = Bundle::Read(folder / "out/" + name);
+        return bundle ? bundle->MainAsset()->bytes : Bytes();
+    }
+    /// All files below a folder of the output with their content.
+    std::map<std::string, Bytes> Output(const std::string& name) {
+        std::map<std::string, Bytes> files;
+        for (const auto& entry : fs::recursive_directory_iterator(folder / "out/" + name))
+            if (entry.is_regular_file())
+                files[fs::relative(entry.path(), folder / "out/" + name)] = *ReadFile(entry.path());
+        return files;
+    }
+};
+
+std::string Text(Reader& reader) {
+    return std::string(AsText(reader.Take(static_cast<std::size_t>(reader.Get<std::int32_t>()))));
+}
+std::string Secret(Reader& reader) {
+    return AESHelper::AESDecrypt(Text(reader)).value_or("damaged");
+}
+}  // namespace
+
+TEST_F(Packer, MakesPackageAndServerFiles) {
+    ASSERT_TRUE(Pack()) << Errors();
+    const std::string server = "server/Android/V2/";
+
+    const Bytes tables = Config("package/csv.brevok");
+    Reader csv(tables);
+    EXPECT_EQ(csv.Get<std::int32_t>(), 1);
+    EXPECT_GT(csv.Get<std::uint32_t>(), 0u);
+    EXPECT_EQ(Secret(csv), "PlayerConfig.csv");
+    const auto skip = static_cast<std::size_t>(csv.Get<std::int32_t>());
+    EXPECT_EQ(skip, csv.Left());
+    EXPECT_EQ(Secret(csv), "表");
+    EXPECT_TRUE(csv.Ok() && csv.Left() == 0);
+
+    const Bytes settings = Config(server + "config/xml.brevok");
+    Reader xml(settings);
+    EXPECT_EQ(xml.Get<std::int32_t>(), 2);
+    EXPECT_EQ(Secret(xml), "ResDepend.xml");
+    XmlDocument depend;
+    ASSERT_TRUE(depend.Parse(Secret(xml)));
+    const XmlElement user = *depend.Root().begin();
+    EXPECT_EQ(user.Attribute("Path"), "models/mdl_hero.brevok");
+    EXPECT_EQ((*user.begin()).Attribute("Path"), "shared/resdpd_wood.brevok");
+    EXPECT_EQ(Secret(xml), "sub/common.xml");
+    EXPECT_EQ(Secret(xml), "<common/>");
+
+    const Bytes index = Config("package/config/res.brevok");
+    Reader res(index);
+    EXPECT_EQ(res.Get<std::int32_t>(), 2);
+    EXPECT_EQ(Secret(res), "模型");
+    EXPECT_EQ(Secret(res), "models/mdl_hero.brevok");
+    EXPECT_EQ(Secret(res), "mdl_hero");
+    EXPECT_EQ(res.Get<std::int32_t>(), 2000);
+    EXPECT_EQ(static_cast<std::size_t>(res.Get<std::int32_t>()),
+              fs::file_size(folder / "out/package/models/mdl_hero.brevok"));
+    EXPECT_EQ(res.Get<std::uint32_t>(), 7u);
+
+    const Bytes version = Config("package/config/mainversion.brevok");
+    Reader main(version);
+    EXPECT_EQ(main.Get<std::int32_t>(), 2);
+    EXPECT_EQ(main.Get<std::int32_t>(), 0);
+    for (int i = 0; i < 10; ++i) EXPECT_NE(Text(main).find(".brevok:config/"), std::string::npos);
+    EXPECT_TRUE(main.Ok() && main.Left() == 0);
+
+    const auto wood = Bundle::Read(folder / "out/package/shared/resdpd_wood.brevok");
+    const auto hero = Bundle::Read(folder / "out/package/models/mdl_hero.brevok");
+    ASSERT_TRUE(hero);
+    EXPECT_EQ(hero->MainAsset()->kind, AssetKind::Object);
+    EXPECT_EQ(hero->Load("body")->kind, AssetKind::Mesh);
+}
+
+TEST_F(Packer, PatchesHoldOnlyWhatChanged) {
+    ASSERT_TRUE(Pack()) << Errors();
+    const auto package = Output("package");
+    ASSERT_TRUE(Pack("--patch"));  // nothing has changed
+    EXPECT_EQ(Output("package"), package);
+    fs::remove_all(folder / "out/server");
+    Content("tex_sky.png", "evening");
+    ASSERT_TRUE(Pack("--patch")) << Errors();
+    EXPECT_EQ(Output("package"), package);
+    EXPECT_TRUE(FileExists(folder / "out/server/Android/V2/tex_sky.brevok"));
+    EXPECT_FALSE(FileExists(folder / "out/server/Android/V2/models/mdl_hero.brevok"));
+    XmlDocument patches;
+    const Bytes list = Config("server/Android/V2/config/patchfilelist.brevok");
+    ASSERT_TRUE(patches.Parse(AsText(list)));
+    const XmlElement patch = *patches.Root().begin();
+    EXPECT_EQ(patch.Attribute("PatchVersion"), "1");
+    EXPECT_EQ((*patch.begin()).Attribute("Path"), "tex_sky.brevok");
+    const Bytes versions = Config("server/Android/V2/config/versions.brevok");
+    Reader reader(versions);
+    EXPECT_EQ(reader.Get<std::int32_t>(), 2001);
+}
+
+TEST_F(Packer, GivesTheSameBytesForTheSameContent) {
+    ASSERT_TRUE(Pack());
+    const auto package = Output("package");
+    fs::remove_all(folder / "out");
+    ASSERT_TRUE(Pack());
+    EXPECT_EQ(Output("package"), package);
+}
+
+TEST_F(Packer, TellsAnAuthorWhatIsWrong) {
+    const auto complains = [this](std::string_view about) {
+        return !Pack() && Errors().find(about) != std::string::npos;
+    };
+    Content("tex_new.png", "");
+    EXPECT_TRUE(complains("needs the line 1,tex_new"));
+    fs::remove(folder / "content/tex_new.png");
+    Content("tables/Unknown.csv", "");
+    EXPECT_TRUE(complains("Unknown.csv: the client has no such table"));
+    fs::remove(folder / "content/tables/Unknown.csv");
+    Content("models/mdl_Hero/a.xml", "<material skin=\"tex_sky/tex_sky\"/>");
+    EXPECT_TRUE(complains("ResDpd_"));
+    Content("models/mdl_Hero/a.xml", "<material");
+    EXPECT_TRUE(complains("a.xml"));
+    Content("models/mdl_Hero/a.xml", "<material/>");
+    EXPECT_TRUE(Pack()) << Errors();
+}
