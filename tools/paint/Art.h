@@ -2,13 +2,13 @@
 #include <string>
 #include <vector>
 
-#include "Canvas.h"
+#include "Drawing.h"
 
-constexpr int kPixelsPerUnit = 2;  // of the interface's canvas
+constexpr int kPixelsPerUnit = 2;  // of the interface's layout
 
 struct Picture {
     std::string name;
-    Canvas canvas;
+    Drawing drawing;
     int border = 0;      // pixels that keep their size when the picture is stretched
     int sideBorder = 0;  // the same, left and right only
 };
@@ -17,5 +17,5 @@ std::vector<Picture> PaintFrames();
 std::vector<Picture> PaintMarks();
 std::vector<Picture> PaintItems();
 std::vector<Picture> PaintHeads();
-Canvas PaintLogo();
-Canvas PaintLandscape();
+Drawing PaintLogo();
+Drawing PaintLandscape();

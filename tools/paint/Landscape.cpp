@@ -1,6 +1,6 @@
 #include "Art.h"
 
-// 720 x 1560 canvas units: the tallest phones see all of it, others its middle.
+// 720 x 1560 units of the layout: the tallest phones see all of it, others its middle.
 namespace {
 
 constexpr float kShore = 1215;
@@ -74,10 +74,10 @@ Vec4 Scenery(Vec2 at) {
     return glm::mix(color, water, glm::smoothstep(0.0f, 40.0f, depth));
 }
 
-void Boat(Canvas& c, Vec2 at) {
+void Boat(Drawing& d, Vec2 at) {
     const Vec4 ink = Rgb(0x2d3334);
     const auto put = [&](const Shape& shape, const Paint& paint, float soft = 0) {
-        c.Fill(Move(shape, at), paint, soft);
+        d.Fill(Move(shape, at), paint, soft);
     };
     put(Ellipse({0, 16}, {74, 6}), Rgb(0x3c4f53, 0.4f), 8);
     put(Stroke({{-72, -6, 1.5f}, {-40, 7, 8}, {10, 10, 11}, {52, 5, 7}, {78, -9, 1.5f}}), ink);
@@ -89,18 +89,18 @@ void Boat(Canvas& c, Vec2 at) {
     put(Stroke({{34, -44, 1}, {56, -2, 1.6f}, {70, 26, 1}}), ink);
 }
 
-void Needles(Canvas& c, Vec2 at, float size) {
+void Needles(Drawing& d, Vec2 at, float size) {
     constexpr int kCount = 34;
     for (int i = 0; i < kCount; ++i) {
         const float random = Noise({at.x + static_cast<float>(i) * 7.3f, at.y});
         const float angle = (-178 + 176 * (static_cast<float>(i) + random) / kCount) * kDegree;
         const Vec2 tip = at + size * (0.75f + 0.4f * random) * Vec2(std::cos(angle), std::sin(angle) * 0.62f);
-        c.Fill(Stroke({{at, 1.6f}, {(at + tip) / 2.0f, 1.7f}, {tip, 0.3f}}),
+        d.Fill(Stroke({{at, 1.6f}, {(at + tip) / 2.0f, 1.7f}, {tip, 0.3f}}),
                glm::mix(Rgb(0x1f2d2b, 0.85f), Rgb(0x47605a, 0.85f), random));
     }
 }
 
-void Pine(Canvas& c) {
+void Pine(Drawing& d) {
     const Vec4 bark = Rgb(0x2b2a28);
     const Shape wood = Stroke({{742, 1390, 44},
                                {690, 1320, 30},
@@ -111,42 +111,42 @@ void Pine(Canvas& c) {
                        Stroke({{682, 1260, 14}, {620, 1240, 9}, {560, 1246, 3}}) |
                        Stroke({{636, 1170, 10}, {690, 1120, 7}, {716, 1070, 3}}) |
                        Stroke({{632, 1130, 8}, {580, 1130, 5}, {530, 1142, 2}});
-    c.Fill(Rough(wood, 2.2f, 9), bark);
+    d.Fill(Rough(wood, 2.2f, 9), bark);
     for (const Vec3& at :
          {Vec3(560, 1252, 40), Vec3(600, 1236, 44), Vec3(640, 1246, 38), Vec3(530, 1146, 36),
           Vec3(568, 1134, 42), Vec3(606, 1140, 34), Vec3(590, 1066, 40), Vec3(622, 1082, 38),
           Vec3(560, 1078, 32), Vec3(716, 1078, 40), Vec3(690, 1104, 42), Vec3(662, 1150, 32)})
-        Needles(c, Vec2(at), at.z);
+        Needles(d, Vec2(at), at.z);
 }
 
-void Foreground(Canvas& c) {
+void Foreground(Drawing& d) {
     const Shape rock = Rough(
         Blob({{430, 1580}, {500, 1500}, {560, 1470}, {610, 1410}, {680, 1370}, {760, 1350}, {780, 1600}}), 10,
         34);
-    c.Fill(rock, {Rgb(0x3b4a4d), Rgb(0x76878a)});
-    c.Clip(rock);
+    d.Fill(rock, {Rgb(0x3b4a4d), Rgb(0x76878a)});
+    d.Clip(rock);
     for (int i = 0; i < 90; ++i) {  // dabs of a half-dry brush, down the slope
         const float along = static_cast<float>(i), size = 0.5f + Noise({along * 2.3f, 5});
         const Vec2 at(440 + 330 * Noise({along * 3.1f, 2}), 1350 + 230 * Noise({along * 5.7f, 9}));
-        c.Fill(Rough(Stroke({{at, 1}, {at + size * Vec2(-10, 16), 6 * size}, {at + size * Vec2(-34, 30), 1}}),
+        d.Fill(Rough(Stroke({{at, 1}, {at + size * Vec2(-10, 16), 6 * size}, {at + size * Vec2(-34, 30), 1}}),
                      3, 5),
                Rgb(0x1d2728, 0.16f + 0.2f * Noise({along * 1.7f, 11})), 2 + 5 * size);
     }
-    c.Unclip();
-    Pine(c);
+    d.Unclip();
+    Pine(d);
     for (int i = 0; i < 30; ++i) {  // reeds
         const float along = static_cast<float>(i), x = 150 * Noise({along * 4.3f, 21}) - 8;
         const float lean = 70 * Noise({along * 2.9f, 3}) - 18, height = 70 + 110 * Noise({along * 6.1f, 13});
-        c.Fill(Stroke({{x, 1570, 2.6f},
+        d.Fill(Stroke({{x, 1570, 2.6f},
                        {x + lean * 0.25f, 1560 - height * 0.6f, 2.8f},
                        {x + lean, 1560 - height, 0.3f}}),
                Rgb(0x3c4d4a, 0.35f + height / 400));
     }
 }
 
-void Birds(Canvas& c) {
+void Birds(Drawing& d) {
     for (const Vec3& at : {Vec3(330, 330, 13), Vec3(365, 312, 10), Vec3(388, 338, 9), Vec3(300, 352, 8)})
-        c.Fill(Stroke({{at.x - at.z, at.y - at.z * 0.5f, 0.5f},
+        d.Fill(Stroke({{at.x - at.z, at.y - at.z * 0.5f, 0.5f},
                        {at.x - at.z * 0.4f, at.y - at.z * 0.45f, 2},
                        {at.x, at.y, 2.2f},
                        {at.x + at.z * 0.5f, at.y - at.z * 0.5f, 2},
@@ -156,11 +156,11 @@ void Birds(Canvas& c) {
 
 }  // namespace
 
-Canvas PaintLandscape() {
-    Canvas canvas(720, 1560, 1.5f);
-    canvas.Cover(Scenery);
-    Birds(canvas);
-    Boat(canvas, {235, 1318});
-    Foreground(canvas);
-    return canvas;
+Drawing PaintLandscape() {
+    Drawing drawing(720, 1560, 1.5f);
+    drawing.Cover(Scenery);
+    Birds(drawing);
+    Boat(drawing, {235, 1318});
+    Foreground(drawing);
+    return drawing;
 }

@@ -1,4 +1,4 @@
-// Paints the pictures of the interface: paint <folder> writes ui.png with its index ui.xml, and
+// Paints the pictures of the interface: `paint content/ui/art` writes ui.png with its index ui.xml, and
 // login_background.png.
 #include <png.h>
 
@@ -57,7 +57,7 @@ bool WritePng(const std::string& file, const Image& image, bool opaque) {
 
 bool WriteAtlas(std::vector<Picture> pictures, const std::string& folder) {
     std::stable_sort(pictures.begin(), pictures.end(), [](const Picture& a, const Picture& b) {
-        return a.canvas.Height() > b.canvas.Height();
+        return a.drawing.Height() > b.drawing.Height();
     });
     pugi::xml_document document;
     pugi::xml_node root = document.append_child("atlas");
@@ -66,7 +66,8 @@ bool WriteAtlas(std::vector<Picture> pictures, const std::string& folder) {
     Image atlas{kAtlasWidth, 0, {}};
     std::array<int, kAtlasWidth> filled{};  // how far down each column is taken
     for (const Picture& picture : pictures) {
-        const int width = picture.canvas.Width(), height = picture.canvas.Height(), across = width + 2 * kGap;
+        const int width = picture.drawing.Width(), height = picture.drawing.Height(),
+                  across = width + 2 * kGap;
         const auto top = [&](int x) { return *std::max_element(&filled[x], &filled[x] + across); };
         int x = 0;
         for (int other = 1; other + across <= kAtlasWidth; ++other)
@@ -78,7 +79,7 @@ bool WriteAtlas(std::vector<Picture> pictures, const std::string& folder) {
         for (int dy = -kGap; dy < height + kGap; ++dy)
             for (int dx = -kGap; dx < width + kGap; ++dx)
                 atlas.At(x + kGap + dx, y + kGap + dy) =
-                    picture.canvas.At(std::clamp(dx, 0, width - 1), std::clamp(dy, 0, height - 1));
+                    picture.drawing.At(std::clamp(dx, 0, width - 1), std::clamp(dy, 0, height - 1));
         pugi::xml_node sprite = root.append_child("sprite");
         sprite.append_attribute("name") = picture.name.c_str();
         const int side = std::max(picture.border, picture.sideBorder);
@@ -107,7 +108,7 @@ int main(int argc, char** argv) {
     for (auto& more : {PaintMarks(), PaintItems(), PaintHeads()})
         pictures.insert(pictures.end(), more.begin(), more.end());
     pictures.push_back({"game_logo", PaintLogo()});
-    const Canvas landscape = PaintLandscape();
+    const Drawing landscape = PaintLandscape();
     Image background{landscape.Width(), landscape.Height(), {}};
     for (int y = 0; y < background.height; ++y)
         for (int x = 0; x < background.width; ++x) background.pixels.push_back(landscape.At(x, y));

@@ -20,9 +20,9 @@ struct Paint {
 };
 
 /// A picture in the making. Shapes are given in units from the upper left corner.
-class Canvas {
+class Drawing {
 public:
-    Canvas(float width, float height, float pixelsPerUnit);
+    Drawing(float width, float height, float pixelsPerUnit);
 
     int Width() const { return m_width; }
     int Height() const { return m_height; }

@@ -1,17 +1,17 @@
-#include "Canvas.h"
+#include "Drawing.h"
 
-Canvas::Canvas(float width, float height, float pixelsPerUnit)
+Drawing::Drawing(float width, float height, float pixelsPerUnit)
     : m_width(static_cast<int>(std::lround(width * pixelsPerUnit))),
       m_height(static_cast<int>(std::lround(height * pixelsPerUnit))),
       m_scale(pixelsPerUnit),
       m_pixels(static_cast<std::size_t>(m_width * m_height), Vec4(0)) {}
 
-Vec4 Canvas::At(int x, int y) const {
+Vec4 Drawing::At(int x, int y) const {
     const Vec4 pixel = m_pixels[static_cast<std::size_t>(y * m_width + x)];
     return pixel.a > 0 ? Vec4(Vec3(pixel) / pixel.a, pixel.a) : pixel;
 }
 
-void Canvas::Fill(const Shape& shape, const Paint& paint, float soft) {
+void Drawing::Fill(const Shape& shape, const Paint& paint, float soft) {
     constexpr int kSamples = 3;  // along each side of a pixel
     const auto covered = [&](const Shape& by, Vec2 center, float fade) {
         const float distance = by.distance(center) * m_scale;
@@ -45,7 +45,7 @@ void Canvas::Fill(const Shape& shape, const Paint& paint, float soft) {
     }
 }
 
-void Canvas::Figure(const Shape& shape, const Paint& paint, float line) {
+void Drawing::Figure(const Shape& shape, const Paint& paint, float line) {
     Fill(Grow(Move(shape, Vec2(0.25f, 0.35f) * line), line * 0.65f), kInk);
     Fill(shape, paint);
     const float depth = std::min(shape.high.x - shape.low.x, shape.high.y - shape.low.y) * 0.12f;
@@ -56,7 +56,7 @@ void Canvas::Figure(const Shape& shape, const Paint& paint, float line) {
     Unclip();
 }
 
-void Canvas::Cover(const std::function<Vec4(Vec2)>& color) {
+void Drawing::Cover(const std::function<Vec4(Vec2)>& color) {
     for (int y = 0; y < m_height; ++y)
         for (int x = 0; x < m_width; ++x) Pixel(x, y) = Vec4(Vec3(color((Vec2(x, y) + 0.5f) / m_scale)), 1);
 }
