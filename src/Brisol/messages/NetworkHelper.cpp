@@ -1,7 +1,5 @@
 #include "Brisol/messages/NetworkHelper.h"
 
-#include <algorithm>
-#include <initializer_list>
 #include <string>
 
 #include "Brisol/messages/MessageTypes.h"
@@ -12,15 +10,40 @@ namespace {
 
 int (*s_gameState)() = nullptr;
 
-/// The states in which only some types pass, in the order of eGameState; later states take everything.
-constexpr int kPing = 1536;
-constexpr std::initializer_list<int> kLoadGameFirstData = {2710, 2715, 2805, 2806};
-constexpr std::initializer_list<int> kLogin = {2012, 2091, 2696, 2697, 2710, 2805, 2806, 2966};
-constexpr std::initializer_list<int> kSelect = {1573, 2012, 2019, 2020, 2021, 2022, 2040, 2049,
-                                                2089, 2148, 2595, 2598, 2603, 2638, 2966};
-/// The gate and relogin answers too, or a connection lost while creating a character could not come back.
-constexpr std::initializer_list<int> kCreate = {1573, 2012, 2018, 2020, 2021, 2049, 2089, 2124, 2966};
-constexpr std::initializer_list<int> kPassing[] = {kLoadGameFirstData, kLogin, kSelect, kCreate};
+/// The first four states of eGameState take only these messages, later ones take all. Create takes the gate's
+/// and the relogin's answers too, or a connection lost while a character is made could not come back.
+enum : unsigned { Start = 1, Login = 2, Select = 4, Create = 8 };
+constexpr int kStatesWithFilter = 4;
+constexpr struct {
+    int type;
+    unsigned states;
+} kEarlyMessages[] = {
+    {1536, Start | Login | Select | Create},  // MsgPing
+    {1573, Select | Create},                  // MsgReLogin
+    {2012, Login | Select | Create},          // MsgAckLogin
+    {2018, Create},                           // MsgAckCreateChar
+    {2019, Select},                           // MsgAckDeleteChar
+    {2020, Select | Create},                  // MsgEndAckChar
+    {2021, Select | Create},                  // MsgAckChar2
+    {2022, Select},                           // MsgAckEnterWorld2
+    {2040, Select},                           // MsgCharAttrChanged
+    {2049, Select | Create},                  // Msg_ServerAllocSuc
+    {2089, Select | Create},                  // MsgSwitchGate
+    {2091, Login},                            // MsgShowText
+    {2124, Create},                           // MsgAckCreateCheckName
+    {2148, Select},                           // MsgAckCancelDelChar
+    {2595, Select},                           // Msg_S_C_Tell_GemGreatMasterInfo
+    {2598, Select},                           // Msg_S_C_TELL_QHGreatMasterInfo
+    {2603, Select},                           // Msg_S_C_Tell_SX_GreatMasterInfo
+    {2638, Select},                           // MsgAckBindAccountID
+    {2696, Login},                            // Msg_S_C_Control_ModelEX
+    {2697, Login},                            // Msg_S_C_Update
+    {2710, Start | Login},                    // Msg_S_C_Ads_Parameter
+    {2715, Start},                            // Msg_S_C_Ads_ParameterEx
+    {2805, Start | Login},                    // Msg_S_C_Adv_Init
+    {2806, Start | Login},                    // Msg_S_C_Adv_Reward
+    {2966, Login | Select | Create},          // Msg_S_C_Tell_IDCard_Status
+};
 
 void LogUnhandled(int type) {
     const MessageTypes* types = FindMessageType(type);
@@ -43,7 +66,9 @@ void NetworkHelper::InitSocket(int (*gameState)(), void (*hideWait)()) {
 }
 
 bool NetworkHelper::CanDoProcessMsg(int type) {
-    const auto state = static_cast<std::size_t>(s_gameState());
-    if (type == kPing || state >= std::size(kPassing)) return true;
-    return std::count(kPassing[state].begin(), kPassing[state].end(), type) > 0;
+    const int state = s_gameState();
+    if (state >= kStatesWithFilter) return true;
+    for (const auto& [early, states] : kEarlyMessages)
+        if (early == type) return states >> state & 1;
+    return false;
 }
