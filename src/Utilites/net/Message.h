@@ -30,7 +30,8 @@ struct MsgInfo {
     std::int16_t type;
 };
 
-/// How a type lies on the wire.
+/// How a type lies on the wire. A class that names its own as `static constexpr WireLayout kWire` and has
+/// Load and Store (or Read and Write, where its length varies) can be a field, like those below.
 struct WireLayout {
     std::size_t size;    // in bytes, lists and other parts of variable length left out
     bool fixed = true;   // every value takes `size` bytes

@@ -22,7 +22,7 @@ struct MessageHooks {
     void (*answered)() = nullptr;           // a message of OnAnswer has been handled
 };
 
-/// The connection to the game server. Channel 0 is the game; there are no others yet that carry messages.
+/// The connection to the game server. Of the plug-in's channels only channel 0 carries messages.
 class NetworkUtility {
 public:
     static constexpr int kGameChannel = 0;
