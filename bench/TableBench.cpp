@@ -1,7 +1,9 @@
 #include <benchmark/benchmark.h>
 
+#include "PellorEngine/ConfigPack.h"
 #include "PellorEngine/Settings.h"
 #include "PellorEngine/Table.h"
+#include "Utilites/AESHelper.h"
 #include "platform/Log.h"
 
 namespace {
@@ -61,6 +63,32 @@ void TablesLoad(benchmark::State& state) {
     state.SetBytesProcessed(static_cast<std::int64_t>(state.iterations() * kTables * text.size()));
 }
 BENCHMARK(TablesLoad)->Unit(benchmark::kMillisecond);
+
+void TablesPackLoad(benchmark::State& state) {
+    AESHelper::LoadKey(R"(<cipher key="0123456789abcdef0123456789abcdef" vector="0123456789abcdef"/>)");
+    const std::string name = AESHelper::AESEncrypt("Bench"), text = AESHelper::AESEncrypt(Text());
+    Bytes pack;
+    Writer writer(pack);
+    const auto field = [&writer](std::string_view bytes) {
+        writer.Put(static_cast<std::int32_t>(bytes.size()));
+        writer.PutBytes(AsBytes(bytes));
+    };
+    writer.Put(kTables);
+    for (int i = 1; i <= kTables; ++i) {
+        writer.Put(1000 + i);
+        field(name);
+        writer.Put(static_cast<std::int32_t>(text.size() + 4));
+        field(text);
+        CsvManager::GetInstance()->AddCSVCreate(1000 + i, TableOf<BenchTable>().create, "csv/Bench");
+    }
+    LogCapture log;
+    for (auto _ : state) {
+        CsvManager::GetInstance()->Destroy();
+        ReadTablesPack(pack);
+    }
+    state.SetBytesProcessed(static_cast<std::int64_t>(state.iterations() * pack.size()));
+}
+BENCHMARK(TablesPackLoad)->Unit(benchmark::kMillisecond);
 
 void TablesBareLoop(benchmark::State& state) {
     BareLoop(state, Text());
