@@ -14,9 +14,10 @@
 // Cells of content tables and attributes of settings hold lists: '|' stands between the parts, '*' or '#'
 // between the values of one part.
 //
-//     const auto add = [&row](std::uint16_t item, std::int32_t count) { row.m_lstReward.push_back({item,
-//     count}); }; if (!ListEach<std::uint16_t, std::int32_t>(row.m_strReward, add))
-//     LogBadCell(row.m_strReward);
+//     const auto add = [&row](std::uint16_t item, std::int32_t count) {
+//         row.m_lstReward.push_back({item, count});
+//     };
+//     if (!ListEach<std::uint16_t, std::int32_t>(row.m_strReward, add)) LogBadCell(row.m_strReward);
 
 /// The parts of a list; none for an empty cell.
 inline std::vector<std::string_view> ListParts(std::string_view cell, char separator = '|') {

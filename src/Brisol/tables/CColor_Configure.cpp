@@ -1,5 +1,6 @@
 #include "Brisol/tables/CColor_Configure.h"
 
+#include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/ListCell.h"
 #include "Utilites/DebugCustom.h"
 
@@ -31,8 +32,8 @@ Color CColor_Configure::getColorex(ColorConfigure type) const {
 
 std::string CColor_Configure::getColorString(ColorConfigure type) const {
     const std::uint32_t rgb = getColor(type);
-    if (rgb == kNone) return "[ffffff]";
-    std::string code = "[";
+    if (rgb == kNone) return std::string(GlobleConfig::Color_Default);
+    std::string code(GlobleConfig::Color_Prefix);
     for (int shift = 20; shift >= 0; shift -= 4) code += "0123456789ABCDEF"[rgb >> shift & 0xF];
-    return code + "]";
+    return code.append(GlobleConfig::Color_Suffix);
 }

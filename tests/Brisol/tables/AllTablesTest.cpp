@@ -5,6 +5,7 @@
 #include "Brisol/tables/AllTableDefines.h"
 #include "PellorEngine/CsvManager.h"
 #include "platform/Log.h"
+#include "platform/io/Files.h"
 #include "support/TableText.h"
 
 namespace {
@@ -73,6 +74,21 @@ TEST(AllTables, SaveTheRowTheyLoad) {
         ASSERT_TRUE(savedAgain.Load(file));
         for (int i = 0; i < saved.GetCols(); ++i)
             EXPECT_EQ(saved.GetData(0, i), savedAgain.GetData(0, i)) << i;
+    }
+}
+
+TEST(AllTables, ContentFilesLoadWithoutAComplaint) {
+    for (const TableEntry& entry : AllTables()) {
+        const std::string name(entry.info.name);
+        const std::string file = PROJECT_DIR "/content/tables/" + name + ".csv";
+        if (!FileExists(file)) continue;
+        SCOPED_TRACE(name);
+        LogCapture log;
+        const std::unique_ptr<CsvExWrapper> table = entry.create();
+        EXPECT_TRUE(table->Load(file));
+        EXPECT_EQ(table->GetText().GetCols(), static_cast<int>(table->GetColumns().size()));
+        for (const LogCapture::Line& line : log.Lines())
+            if (line.level != LogLevel::Info) ADD_FAILURE() << line.text;
     }
 }
 
