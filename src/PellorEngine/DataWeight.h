@@ -4,6 +4,7 @@
 #include <iterator>
 
 #include "Utilites/ScrambledInt.h"
+#include "Utilites/StreamWrapper.h"
 #include "platform/Numbers.h"
 
 /// Fighting attributes as a stack of layers, one for each source, and their sum. A source changes its own
@@ -33,6 +34,10 @@ struct DataWeight {
         }
         void UpdateFinal() { final = GetFinalVal(); }
         void Clear() { *this = {}; }
+        /// Files hold the layers only: call UpdateFinal after reading.
+        void Transfer(StreamWrapper& stream) {
+            for (const auto layer : kLayers) stream(this->*layer);
+        }
 
         friend StoreData operator+(const StoreData& a, const StoreData& b) {
             StoreData sum;

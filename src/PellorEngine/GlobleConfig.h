@@ -64,8 +64,7 @@ struct stAnimStateInfo {
 class GlobleConfig {
 public:
     // How the client runs
-    static inline bool LocalVersion =
-        false;  // without a game server: nothing is sent, fights are computed here
+    static inline bool LocalVersion = false;  // no game server: nothing is sent, fights are computed here
     static inline bool IsLoadUI = true;
     static inline bool m_bLauncher = false;    // while the launcher runs
     static inline bool m_bInitCsvOk = false;   // the first configuration packs are loaded
@@ -90,7 +89,7 @@ public:
     static inline bool m_bLoadServerData = false;      // data-block files keep copies of the server's records
     static inline bool s_bTransparentEnabled = false;  // what hides the player turns transparent
     static inline bool m_bOptimzieLoad = true;         // objects come from pools
-    static inline bool m_bAsyncResource = true;        // and not all in the same frame
+    static inline bool m_bAsyncResource = true;        // and are made a few at a time
     static inline bool m_bCanCreateEffect = true;
     static inline bool m_bOptimeshSkinMesh = false;
     static inline bool m_bCloseHUD = false;  // no numbers float up in fights

@@ -21,6 +21,7 @@ public:
     static inline int s_iVersion = -1;
 
     static constexpr std::string_view s_ConfigPath = "config/";
+    static constexpr std::string_view s_strlauncherPath = "config/launcher/";
 
     // Local files of the launcher
     static constexpr std::string_view s_strLauncherInfo = "launcher.ini";

@@ -48,6 +48,18 @@ TEST(DataWeight, TravelsInMessages) {
     EXPECT_EQ(received.final, 7);
 }
 
+TEST(DataWeight, StoresLayersWithoutTheirSum) {
+    StreamWrapper out;
+    DataWeight::SSignedStoreData data{1, 2, 3, 4, 5, 6, 7};
+    out(data);
+    EXPECT_EQ(out.Written().size(), 24u);
+    StreamWrapper in(out.Written());
+    DataWeight::SSignedStoreData read{.final = 99};
+    in(read);
+    EXPECT_EQ(read.auras_extra, 6);
+    EXPECT_EQ(read.final, 99);
+}
+
 TEST(DataWeight, JoinsSwitchesAndFloats) {
     EXPECT_TRUE((DataWeight::SBoolStoreData{true} + DataWeight::SBoolStoreData{.auras_extra = true}).final);
     EXPECT_FALSE(DataWeight::SBoolStoreData{}.GetFinalVal());
