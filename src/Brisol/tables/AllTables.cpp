@@ -92,6 +92,7 @@ static const TableEntry kTables[] = {
     TableOf<class CstoryTable>(),
     TableOf<class CString_clientTable>(),
     TableOf<class CString_UITable>(),
+    TableOf<class CSuitTable>(),
     TableOf<class CSystemLimit_wqTable>(),
     TableOf<class CTask_AddExp_wqTable>(),
     TableOf<class CTaskHelpTable>(),
