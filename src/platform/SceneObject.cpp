@@ -36,7 +36,7 @@ SceneObject* SceneObject::Create(std::string name, SceneObject* parent) {
     std::unique_ptr<SceneObject> object(new SceneObject);
     object->m_name = std::move(name);
     if (parent) object->m_layer = parent->m_layer;
-    return object->Attach(std::move(object), parent);
+    return Attach(std::move(object), parent);
 }
 
 std::unique_ptr<SceneObject> SceneObject::CopyTree(const SceneObject& original, CopyMap& map) {
@@ -79,7 +79,7 @@ SceneObject* SceneObject::Instantiate(const SceneObject& original, SceneObject* 
             for (const auto& component : object.m_components) component->Fields(fixer);
         },
         true);
-    return copy->Attach(std::move(copy), parent);
+    return Attach(std::move(copy), parent);
 }
 
 SceneObject* SceneObject::AddChild(SceneObject* parent, const SceneObject& original) {

@@ -125,10 +125,12 @@ public:
 
 private:
     friend class World;
+    friend class ObjectTreeReader;
+    friend SceneObject* ReadObjectTree(std::string_view xml, std::string_view fileName, SceneObject* parent);
     SceneObject() = default;
     using CopyMap = std::unordered_map<const Object*, Object*>;
     static std::unique_ptr<SceneObject> CopyTree(const SceneObject& original, CopyMap& map);
-    SceneObject* Attach(std::unique_ptr<SceneObject> object, SceneObject* parent);
+    static SceneObject* Attach(std::unique_ptr<SceneObject> object, SceneObject* parent);
     void RefreshActive();
     void TransformChanged();
 

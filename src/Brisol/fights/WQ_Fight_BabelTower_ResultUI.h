@@ -1,0 +1,39 @@
+#pragma once
+#include "platform/ui/Binder.h"
+#include "platform/ui/Controls.h"
+#include "platform/ui/Label.h"
+#include "platform/ui/Layout.h"
+#include "platform/ui/Sprite.h"
+
+struct Entry_Tower_RewardItemCtrl : RowBinder {
+    UI_WIDGET(Button, ItemBaseIcon, "", "itemcell")  // clicks go to the row
+};
+
+struct WQ_Fight_BabelTower_ResultUI : Binder {
+    WQ_Fight_BabelTower_ResultUI() : Binder("WQ_Fight_BabelTower_Result") {}
+    UI_WIDGET(Sprite, Sprite_Result_Success, "", "caption=挑战成功")
+    UI_WIDGET(Sprite, Sprite_Result_SuccessBg, "Sprite_Result_Success", "background")
+    UI_WIDGET(Sprite, Sprite_Result_Fail, "", "caption=挑战失败")
+    UI_WIDGET(Sprite, Sprite_Result_FailBg, "Sprite_Result_Fail", "background")
+    UI_WIDGET(Button, Button_Close, "", "caption=关闭")
+    UI_WIDGET(Label, Label_Result_Desc, "", "")
+    UI_WIDGET(Grid, Grid_Tower_RewardItem, "", "")
+    UI_WIDGET(Button, Entry_Tower_RewardItem, "", "template", Entry_Tower_RewardItemCtrl)
+    UI_WIDGET(Button, Button_CancelReward, "", "caption=取消")
+    UI_WIDGET(Button, Button_ExitBabel, "", "caption=离开通天塔")
+    UI_WIDGET(Button, Button_ReceiveReward, "", "caption=领取奖励")
+    UI_WIDGET(Button, Button_QuitNoReward, "", "caption=离开")
+    UI_WIDGET(Button, Button_GiveUpReward, "", "caption=放弃奖励")
+    UI_WIDGET(Button, Button_RetainReward, "", "caption=保留奖励")
+    UI_WIDGET(Label, Label_RetainReward_Price, "Button_RetainReward", "")
+    UI_WIDGET(Button, Button_RetainReward_Ads, "", "caption=看广告保留")
+    UI_WIDGET(Label, Label_RetainReward_Ads_FirstFree, "Button_RetainReward_Ads", "caption=首次免费")
+
+    UI_WIDGET(SceneObject, Panel_MessageBox_FetchExitItem, "", "hidden")
+    UI_WIDGET(Label, Label_Title_FetchExitItem, "Panel_MessageBox_FetchExitItem", "")
+    UI_WIDGET(Label, Label_MessageInfo_FetchExitItem, "Panel_MessageBox_FetchExitItem", "")
+    UI_WIDGET(Button, Button_FetchExitItem_Buy, "Panel_MessageBox_FetchExitItem", "caption=购买")
+    UI_WIDGET(Label, Label_FetchExitItem_Price, "Button_FetchExitItem_Buy", "")
+    UI_WIDGET(Button, Button_FetchExitItem_Ads, "Panel_MessageBox_FetchExitItem", "caption=看广告获取")
+    UI_WIDGET(Button, Button_FetchExitItem_Cancel, "Panel_MessageBox_FetchExitItem", "caption=取消")
+};

@@ -1,0 +1,19 @@
+#pragma once
+#include "platform/ui/Binder.h"
+#include "platform/ui/Controls.h"
+#include "platform/ui/Label.h"
+#include "platform/ui/Layout.h"
+
+struct ItemsShowCtrl : RowBinder {
+    UI_WIDGET(SceneObject, ItemBaseIcon, "", "itemcell")
+};
+
+struct WQ_Common_ItemsShowUI : Binder {
+    WQ_Common_ItemsShowUI() : Binder("WQ_Common_ItemsShow") {}
+    UI_WIDGET(Button, Button_MaskClose, "", "background")
+    UI_WIDGET(SceneObject, Panel_Result, "", "")
+    UI_WIDGET(Label, Label_Title_ItemName, "Panel_Result", "")
+    UI_WIDGET(ScrollView, ScrollView, "Panel_Result", "")
+    UI_WIDGET(Table, Table, "ScrollView", "")
+    UI_WIDGET(Button, ItemsShow, "Panel_Result", "template", ItemsShowCtrl)
+};

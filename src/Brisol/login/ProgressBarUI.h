@@ -1,0 +1,7 @@
+#pragma once
+#include "platform/ui/Binder.h"
+
+struct ProgressBarUI : Binder {
+    ProgressBarUI() : Binder("ProgressBar", false) {}
+    UI_WIDGET(SceneObject, Panel_ReLogin, "", "hidden caption=正在重新连接")
+};

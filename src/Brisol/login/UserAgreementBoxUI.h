@@ -1,0 +1,17 @@
+#pragma once
+#include "platform/ui/Binder.h"
+#include "platform/ui/Controls.h"
+#include "platform/ui/Label.h"
+
+struct UserAgreementBox_Link : RowBinder {
+    UI_WIDGET(Label, Label, "", "")
+};
+
+struct UserAgreementBoxUI : Binder {
+    UserAgreementBoxUI() : Binder("UserAgreementBox") {}
+    UI_WIDGET(Label, Label_Title, "", "")
+    UI_WIDGET(Label, Label_MessageInfo, "", "")
+    UI_WIDGETS(Button, Button_Label_Agr, 1, 2, "", "", UserAgreementBox_Link)
+    UI_WIDGET(Button, Button_Reject, "", "caption=拒绝")
+    UI_WIDGET(Button, Button_Accept, "", "caption=同意")
+};

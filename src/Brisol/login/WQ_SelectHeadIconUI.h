@@ -1,0 +1,25 @@
+#pragma once
+#include "platform/ui/Binder.h"
+#include "platform/ui/Controls.h"
+#include "platform/ui/Label.h"
+#include "platform/ui/Layout.h"
+
+struct SelectHeadIconCtrl : RowBinder {
+    UI_WIDGET(SceneObject, HeroBaseIcon, "", "herocell")
+};
+
+struct WQ_SelectHeadIconUI : Binder {
+    WQ_SelectHeadIconUI() : Binder("WQ_SelectHeadIcon") {}
+    UI_WIDGET(Button, Button_HeadIconBg, "", "background")  // closes the window
+    UI_WIDGET(SceneObject, HeroHeadIcon, "", "herocell")
+    UI_WIDGET(Label, Label_RoleName, "", "")
+    UI_WIDGET(Label, Label_RoleJustice, "", "caption=正义值")
+    UI_WIDGET(Button, Button_JusticeDesc, "", "caption=说明")
+    UI_WIDGET(Grid, Grid_HeadIconList, "", "")
+    UI_WIDGET(Button, SelectHeadIcon, "", "template", SelectHeadIconCtrl)
+    UI_WIDGET(Label, Label_QQ, "", "")
+    UI_WIDGET(Button, Button_SystemSetting, "", "caption=系统设置")
+    UI_WIDGET(SceneObject, Panel_JusticeTips, "", "hidden caption=正义值")
+    UI_WIDGET(Label, Label_JusticeDesc, "Panel_JusticeTips", "")
+    UI_WIDGET(Button, Button_CloseTips, "Panel_JusticeTips", "caption=关闭")
+};

@@ -1,0 +1,15 @@
+#pragma once
+#include "platform/ui/Binder.h"
+#include "platform/ui/Label.h"
+#include "platform/ui/Sprite.h"
+
+struct GuideUI : Binder {
+    GuideUI() : Binder("Guide") {}
+    UI_WIDGET(Sprite, Sprite_GuideMaskBg, "", "background")
+    UI_WIDGET(SceneObject, Panel_GuildCutOut, "", "")
+    UI_WIDGET(Sprite, Sprite_GuildCutOutBg, "Panel_GuildCutOut", "")  // can be clicked
+    UI_WIDGET(UITexture, Texture_GuildEffect, "Sprite_GuildCutOutBg", "effect")
+    UI_WIDGET(SceneObject, GuildInfo, "Panel_GuildCutOut", "")
+    UI_WIDGET(Sprite, Sprite_GuildBg, "GuildInfo", "background")
+    UI_WIDGET(Label, Label_GuildDesc, "GuildInfo", "")
+};

@@ -1,0 +1,51 @@
+#pragma once
+#include "platform/ui/Binder.h"
+#include "platform/ui/Controls.h"
+#include "platform/ui/Label.h"
+#include "platform/ui/Layout.h"
+
+struct WQ_APet_BastAtt : RowBinder {
+    UI_WIDGET(Label, Label_Now, "", "")
+    UI_WIDGET(Label, Label_Next, "", "")
+};
+
+struct WQ_APetUI : Binder {
+    WQ_APetUI() : Binder("WQ_APet") {}
+    UI_WIDGET(Label, Label_APetName, "", "")
+    UI_WIDGET(SceneObject, PetBaseIcon, "", "itemcell")
+    UI_WIDGET(Table, Table_BaseAtt, "", "")
+    UI_WIDGET(Label, Label_BaseAtt, "", "template")
+    UI_WIDGET(Table, Table_TianFuAtt, "", "")
+    UI_WIDGET(Label, Label_TFAtt, "", "template")
+    UI_WIDGET(Button, Button_Change, "", "caption=更换")
+    UI_WIDGET(Button, Button_UnWear, "", "caption=卸下")
+    UI_WIDGET(Button, Button_Upgrade_Level, "", "caption=升级")
+    UI_WIDGET(Button, Button_Upgrade_GradeLevel, "", "caption=升阶")
+    UI_WIDGET(Button, Button_CloseMask, "", "caption=关闭")
+
+    UI_WIDGET(SceneObject, UgradeLevel_And_GradeLevel_Panel, "", "hidden")
+    UI_WIDGET(Label, Label_Upgrade_APetName, "UgradeLevel_And_GradeLevel_Panel", "")
+    UI_WIDGET(SceneObject, UpgradeItem, "UgradeLevel_And_GradeLevel_Panel", "itemcell")
+    UI_WIDGET(SceneObject, UpgradeNeedItem, "UgradeLevel_And_GradeLevel_Panel", "itemcell")
+    UI_WIDGET(Label, Label_NeedItemCount, "UgradeLevel_And_GradeLevel_Panel", "caption=消耗")
+    UI_WIDGET(SceneObject, Upgrade_Level, "UgradeLevel_And_GradeLevel_Panel", "")
+    UI_WIDGET(Label, Label_UpgradeLevel_NowLevel, "Upgrade_Level", "")
+    UI_WIDGET(Label, Label_UpgradeLevel_NextLevel, "Upgrade_Level", "")
+    UI_WIDGETS(SceneObject, UpgradeLevel_BastAtt, 1, 3, "Upgrade_Level", "", WQ_APet_BastAtt)
+    UI_WIDGET(Button, Button_UpgradeLevel_Submit, "Upgrade_Level", "caption=升级")
+    UI_WIDGET(Label, Label_UpgradeLevel_MaxLevel, "Upgrade_Level", "caption=已满级")
+    UI_WIDGET(SceneObject, Upgrade_GradeLevel, "UgradeLevel_And_GradeLevel_Panel", "")
+    UI_WIDGET(Label, Label_UpgradeGradeLevel_Now, "Upgrade_GradeLevel", "")
+    UI_WIDGET(Label, Label_UpgradeGradeLevel_Next, "Upgrade_GradeLevel", "")
+    UI_WIDGET(Label, Label_UpgradeGradeLevel_BastAtt1_Now, "Upgrade_GradeLevel", "")
+    UI_WIDGET(Label, Label_UpgradeGradeLevel_BastAtt1_Next, "Upgrade_GradeLevel", "")
+    UI_WIDGET(Label, Label_UpgradeGradeLevel_BastAtt2_Now, "Upgrade_GradeLevel", "")
+    UI_WIDGET(Label, Label_UpgradeGradeLevel_BastAtt2_Next, "Upgrade_GradeLevel", "")
+    UI_WIDGET(Label, Label_UpgradeGradeLevel_TianFu1_Name, "Upgrade_GradeLevel", "")
+    UI_WIDGET(Label, Label_UpgradeGradeLevel_TianFu1_Att, "Upgrade_GradeLevel", "")
+    UI_WIDGET(Label, Label_UpgradeGradeLevel_TianFu2_Name, "Upgrade_GradeLevel", "")
+    UI_WIDGET(Label, Label_UpgradeGradeLevel_TianFu2_Att, "Upgrade_GradeLevel", "")
+    UI_WIDGET(Button, Button_UpgradeGradeLevel_Submit, "Upgrade_GradeLevel", "caption=升阶")
+    UI_WIDGET(Label, Label_UpgradeGradeLevel_MaxLevel, "Upgrade_GradeLevel", "caption=已满阶")
+    UI_WIDGET(Button, Button_CloseMask_Upgrade, "UgradeLevel_And_GradeLevel_Panel", "caption=关闭")
+};

@@ -1,0 +1,51 @@
+#pragma once
+#include "platform/ui/Binder.h"
+#include "platform/ui/Controls.h"
+#include "platform/ui/Label.h"
+#include "platform/ui/Layout.h"
+#include "platform/ui/Sprite.h"
+
+struct Item_TianFuInfoCtrl : RowBinder {
+    UI_WIDGET(Label, Label_Index, "", "")
+    UI_WIDGET(Label, Label_Name, "", "")
+    UI_WIDGET(Label, Label_Type, "", "")
+    UI_WIDGET(Sprite, Sprite_Desc, "", "")
+    UI_WIDGET(Label, Label_Desc, "", "")
+    UI_WIDGET(Label, Label_XuQiuTs, "", "")
+    UI_WIDGET(Button, Button_Lock, "", "caption=解锁")    // on a locked talent
+    UI_WIDGET(Button, Button_Unlock, "", "caption=锁定")  // on a free talent
+    UI_WIDGET(Button, Button_Change, "", "caption=更改")
+};
+
+struct Item_TianFuChangeCtrl : RowBinder {
+    UI_WIDGET(Label, Label_Name, "", "")
+    UI_WIDGET(Sprite, Sprite_Desc, "", "")
+    UI_WIDGET(Label, Label_Desc, "", "")
+    UI_WIDGET(Sprite, Srpite_Sel, "", "")
+};
+
+struct WQ_Hero_TianFuUI : Binder {
+    WQ_Hero_TianFuUI() : Binder("WQ_Hero_TianFu") {}
+    UI_WIDGET(Label, Label_HeroName, "", "")
+    UI_WIDGET(Label, Label_ZiZhi, "", "caption=资质")
+    UI_WIDGET(Slider, Slider_ZiZhi, "", "")
+    UI_WIDGET(Button, Button_UseItem, "", "caption=提升资质")
+    UI_WIDGET(Label, Label_ZiZhiBaseAttDesc, "", "")
+    UI_WIDGET(Button, Button_Detail, "", "caption=说明")
+    UI_WIDGET(SceneObject, Pane_TianFu, "", "")
+    UI_WIDGET(ScrollView, ScrollView_TianFuList, "Pane_TianFu", "")
+    UI_WIDGET(Grid, Grid_TianFuInfo, "ScrollView_TianFuList", "")
+    UI_WIDGET(Button, Item_TianFuInfo, "Pane_TianFu", "template", Item_TianFuInfoCtrl)
+    UI_WIDGET(Button, Button_Reset, "Pane_TianFu", "caption=重塑天赋")
+    UI_WIDGET(SceneObject, Pane_XianTianTianFu, "", "hidden")
+    UI_WIDGET(SceneObject, XianTian_CurTF, "Pane_XianTianTianFu", "caption=当前先天天赋")
+    UI_WIDGET(ScrollView, ScrollView_XianTianTianFuList, "Pane_XianTianTianFu", "")
+    UI_WIDGET(Grid, Grid_XianTianTianFuInfo, "ScrollView_XianTianTianFuList", "")
+    UI_WIDGET(Button, Item_TianFuChange, "Pane_XianTianTianFu", "template", Item_TianFuChangeCtrl)
+    UI_WIDGET(Button, Button_Change, "Pane_XianTianTianFu", "caption=更改天赋")
+    UI_WIDGET(Label, Label_XiaoHao, "", "itemcell caption=消耗")
+    UI_WIDGET(Button, Button_Close, "", "caption=关闭")
+
+    UI_WIDGET(Button, Panel_Tips, "", "hidden")
+    UI_WIDGET(Label, Label_Help, "Panel_Tips", "")
+};

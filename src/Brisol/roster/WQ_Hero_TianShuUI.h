@@ -1,0 +1,117 @@
+#pragma once
+#include "platform/ui/Binder.h"
+#include "platform/ui/Controls.h"
+#include "platform/ui/Label.h"
+#include "platform/ui/Layout.h"
+#include "platform/ui/Sprite.h"
+
+struct ZhaoShiCtrl : RowBinder {
+    UI_WIDGET(Sprite, base_icon, "", "")
+    UI_WIDGET(Sprite, base_add, "", "")
+    UI_WIDGET(Sprite, base_type, "", "")
+    UI_WIDGET(Label, Label_Name, "", "")
+    UI_WIDGET(Label, Label_Level, "", "")
+    UI_WIDGET(Label, Label_lockTips, "", "")
+};
+
+struct Entry_TianShuSkillCtrl : RowBinder {
+    UI_WIDGET(Sprite, Sprite_bg, "", "background")
+    UI_WIDGET(Sprite, base_icon, "", "")
+    UI_WIDGET(Sprite, base_type, "", "")
+    UI_WIDGET(Label, base_name, "", "")
+};
+
+struct WQ_Hero_TianShuUI : Binder {
+    WQ_Hero_TianShuUI() : Binder("WQ_Hero_TianShu") {}
+    UI_WIDGET(Label, Label_Name, "", "")
+    UI_WIDGET(Label, Label_Level, "", "")
+    UI_WIDGET(Label, Label_Lgs, "", "caption=灵光散")
+    UI_WIDGET(Label, Label_Pzs, "", "caption=破障石")
+    UI_WIDGET(SceneObject, Sprite_TianShuEff, "", "")
+    UI_WIDGETS(Button, ZhaoShi, 1, 4, "", "", ZhaoShiCtrl)
+    UI_WIDGET(SceneObject, Panel_BasePro, "", "")
+    UI_WIDGET(Label, Label_LevelPro, "Panel_BasePro", "")
+    UI_WIDGET(Slider, Slider_Hp, "Panel_BasePro", "")
+    UI_WIDGET(Label, Label_HpVar, "Panel_BasePro", "caption=生命")
+    UI_WIDGET(Slider, Slider_Att, "Panel_BasePro", "")
+    UI_WIDGET(Label, Label_AttVar, "Panel_BasePro", "caption=攻击")
+    UI_WIDGET(Slider, Slider_Def, "Panel_BasePro", "")
+    UI_WIDGET(Label, Label_DefVar, "Panel_BasePro", "caption=防御")
+    UI_WIDGET(Label, Label_CanWu, "Panel_BasePro", "caption=消耗灵光散")
+    UI_WIDGET(Label, Label_TuPo, "Panel_BasePro", "caption=消耗破障石")
+    UI_WIDGET(SceneObject, Panel_ProMax, "", "")
+    UI_WIDGET(Sprite, Sprite_Max, "Panel_ProMax", "caption=已满阶")
+    UI_WIDGET(Label, Label_HpMax, "Panel_ProMax", "caption=生命")
+    UI_WIDGET(Label, Label_AttMax, "Panel_ProMax", "caption=攻击")
+    UI_WIDGET(Label, Label_DefMax, "Panel_ProMax", "caption=防御")
+    UI_WIDGET(Button, Button_UpLevel, "", "")
+    UI_WIDGET(Label, Label_UpLvBtnName, "Button_UpLevel", "caption=参悟")
+    UI_WIDGET(SceneObject, Pane_Button, "", "")
+    UI_WIDGET(Button, Button_ShowSkillAll, "Pane_Button", "caption=招式一览")
+    UI_WIDGET(Button, Button_TotalPro, "Pane_Button", "caption=总属性")
+    UI_WIDGET(Button, Button_ResetUI, "Pane_Button", "caption=重置招式")
+    UI_WIDGET(Button, Button_ChangeName, "Pane_Button", "caption=改名")
+    UI_WIDGET(Button, Button_Help, "Pane_Button", "caption=帮助")
+    UI_WIDGET(Button, Button_Close, "", "caption=关闭")
+    UI_WIDGET(Sprite, Sprite_BaoJi, "", "tween hidden")
+
+    UI_WIDGET(SceneObject, Panel_AdvancedInfo, "", "hidden")
+    UI_WIDGET(Sprite, Sprite_Advanced, "Panel_AdvancedInfo", "tween caption=突破成功")
+    UI_WIDGET(Label, Label_Old_Level, "Panel_AdvancedInfo", "")
+    UI_WIDGET(Label, Label_New_Level, "Panel_AdvancedInfo", "")
+    UI_WIDGET(Label, Label_Old_Hp, "Panel_AdvancedInfo", "caption=生命")
+    UI_WIDGET(Label, Label_New_Hp, "Panel_AdvancedInfo", "caption=可达")
+    UI_WIDGET(Label, Label_Old_Att, "Panel_AdvancedInfo", "caption=攻击")
+    UI_WIDGET(Label, Label_New_Att, "Panel_AdvancedInfo", "caption=可达")
+    UI_WIDGET(Label, Label_Old_Def, "Panel_AdvancedInfo", "caption=防御")
+    UI_WIDGET(Label, Label_New_Def, "Panel_AdvancedInfo", "caption=可达")
+    UI_WIDGET(Table, Panel_AdvUpInfo, "Panel_AdvancedInfo", "")
+    UI_WIDGETS(Button, New_ZhaoShi, 1, 4, "Panel_AdvUpInfo", "", ZhaoShiCtrl)
+    UI_WIDGET(Button, Button_CloseAdvancedInfo, "Panel_AdvancedInfo", "caption=关闭")
+
+    UI_WIDGET(SceneObject, Panel_ResetInfo, "", "hidden caption=重置招式")
+    UI_WIDGET(Label, Label_Nzxj, "Panel_ResetInfo", "caption=逆转玄晶")
+    UI_WIDGETS(Button, CurSkill_ZhaoShi, 1, 4, "Panel_ResetInfo", "", ZhaoShiCtrl)
+    UI_WIDGETS(Button, ReplaceSkill_ZhaoShi, 1, 4, "Panel_ResetInfo", "", ZhaoShiCtrl)
+    UI_WIDGET(Label, Label_ReplaceNeedItem, "Panel_ResetInfo", "caption=消耗逆转玄晶")
+    UI_WIDGET(Button, Button_Reset, "Panel_ResetInfo", "caption=重置")
+    UI_WIDGET(Button, Button_Replace, "Panel_ResetInfo", "caption=替换")
+    UI_WIDGET(Button, Button_CloseResetInfo, "Panel_ResetInfo", "caption=关闭")
+
+    UI_WIDGET(SceneObject, Panel_ChangeName, "", "hidden caption=天书改名")
+    UI_WIDGET(Label, Label_Usename, "Panel_ChangeName", "caption=新名字")
+    UI_WIDGET(Input, Input_Name, "Panel_ChangeName", "")
+    UI_WIDGET(Label, Label_Free, "Panel_ChangeName", "caption=首次免费")
+    UI_WIDGET(Label, Label_ChangeConsume, "Panel_ChangeName", "caption=消耗元宝")
+    UI_WIDGET(Button, Button_Confirm, "Panel_ChangeName", "caption=确定")
+    UI_WIDGET(Button, Button_ChangeCancel, "Panel_ChangeName", "caption=取消")
+
+    UI_WIDGET(SceneObject, Panel_TianShuInfo, "", "hidden caption=天书总属性")
+    UI_WIDGET(Label, Label_TSInfo_Level, "Panel_TianShuInfo", "")
+    UI_WIDGET(Label, Label_TSInfo_Name, "Panel_TianShuInfo", "")
+    UI_WIDGET(Label, Label_TSInfo_Hp, "Panel_TianShuInfo", "caption=生命")
+    UI_WIDGET(Label, Label_TSInfo_Att, "Panel_TianShuInfo", "caption=攻击")
+    UI_WIDGET(Label, Label_TSInfo_Def, "Panel_TianShuInfo", "caption=防御")
+    UI_WIDGETS(Label, Label_TSInfo_ZS, 1, 4, "Panel_TianShuInfo", "")
+    UI_WIDGETS(Label, Label_TSInfo_UnLock, 1, 4, "Panel_TianShuInfo", "caption=未领悟招式")
+    UI_WIDGETS(Label, Label_TSInfo_Lock, 2, 4, "Panel_TianShuInfo", "caption=未解锁")
+    UI_WIDGET(Button, Button_CloseTianShuInfo, "Panel_TianShuInfo", "caption=关闭")
+
+    UI_WIDGET(SceneObject, Panel_ScrollViewShowSkill, "", "hidden caption=招式一览")
+    UI_WIDGET(Grid, Grid_EntrySkill, "Panel_ScrollViewShowSkill", "")
+    UI_WIDGET(Button, Entry_TianShuSkill, "Panel_ScrollViewShowSkill", "template", Entry_TianShuSkillCtrl)
+    UI_WIDGET(Button, Button_CloseShowSkill, "Panel_ScrollViewShowSkill", "caption=关闭")
+
+    UI_WIDGET(SceneObject, Panel_SkillInfo, "", "hidden")
+    UI_WIDGET(Sprite, Base_Skillicon, "Panel_SkillInfo", "")
+    UI_WIDGET(Sprite, Base_SkillType, "Panel_SkillInfo", "")
+    UI_WIDGET(Label, Base_SkillName, "Panel_SkillInfo", "")
+    UI_WIDGET(Label, Label_SkillLevel, "Panel_SkillInfo", "")
+    UI_WIDGET(Label, Label_Name_XG, "Panel_SkillInfo", "")
+    UI_WIDGET(Label, Label_SkillDesc, "Panel_SkillInfo", "")
+    UI_WIDGET(SceneObject, Panel_NextAttribute, "Panel_SkillInfo", "caption=下一级")
+    UI_WIDGET(Label, Label_NextName_XG, "Panel_NextAttribute", "")
+    UI_WIDGET(Label, Label_NextSkillDesc, "Panel_NextAttribute", "")
+    UI_WIDGET(Label, Label_LockDesc, "Panel_NextAttribute", "")
+    UI_WIDGET(Button, Button_CloseMake, "Panel_SkillInfo", "caption=关闭")
+};

@@ -1,0 +1,39 @@
+#pragma once
+#include "platform/ui/Binder.h"
+#include "platform/ui/Controls.h"
+#include "platform/ui/Label.h"
+#include "platform/ui/Layout.h"
+#include "platform/ui/Sprite.h"
+
+struct WQ_Profile_SkillBook_Tab : RowBinder {
+    UI_WIDGET(Sprite, Sprite_Btn, "", "background")
+    UI_WIDGET(Sprite, Sprite_BtnAct, "", "background")
+};
+
+struct Item_SKBK_SkillCtrl : RowBinder {
+    UI_WIDGET(SceneObject, ItemSkill, "", "itemcell")
+    UI_WIDGET(Sprite, Sprite_Sel, "", "")
+};
+
+struct WQ_Profile_SkillBookUI : Binder {
+    WQ_Profile_SkillBookUI() : Binder("WQ_Profile_SkillBook") {}
+    UI_WIDGET(Button, Button_CloseMake, "", "background")
+    UI_WIDGET(Button, Button_SkillType1, "", "alert caption=外功", WQ_Profile_SkillBook_Tab)
+    UI_WIDGET(Button, Button_SkillType2, "", "alert caption=内功", WQ_Profile_SkillBook_Tab)
+    UI_WIDGET(Button, Button_SkillType3, "", "alert caption=轻功", WQ_Profile_SkillBook_Tab)
+    UI_WIDGET(ScrollView, ScrollView_SkillList, "", "")
+    UI_WIDGET(Grid, Grid_SkillList, "ScrollView_SkillList", "")
+    UI_WIDGET(Button, Item_SKBK_Skill, "", "template alert", Item_SKBK_SkillCtrl)
+    UI_WIDGET(Label, Label_Empty, "", "")
+    UI_WIDGET(SceneObject, Panel_Info, "", "")
+    UI_WIDGET(Label, Label_SkillName, "Panel_Info", "")
+    UI_WIDGET(Label, Label_SkillQA, "Panel_Info", "")
+    UI_WIDGET(Label, Label_SkillDesc, "Panel_Info", "")
+    UI_WIDGET(Label, Label_Skill_XG_Desc, "Panel_Info", "")
+    UI_WIDGETS(Label, Label_Art, 1, 3, "Panel_Info", "")
+    UI_WIDGETS(Label, Label_Need_Arr, 1, 5, "Panel_Info", "")
+    UI_WIDGET(Label, Label_NeedMijiBook, "Panel_Info", "")
+    UI_WIDGET(Button, Button_Learn, "Panel_Info", "caption=学习")
+    UI_WIDGET(Button, Button_Activated, "Panel_Info", "caption=激活")
+    UI_WIDGET(Button, Button_Close, "", "caption=关闭")
+};

@@ -1,0 +1,22 @@
+#pragma once
+#include "platform/ui/Binder.h"
+#include "platform/ui/Controls.h"
+#include "platform/ui/Label.h"
+#include "platform/ui/Layout.h"
+
+struct Item_SkillQueueCtrl : RowBinder {
+    UI_WIDGET(SceneObject, ItemSkill, "", "itemcell")
+};
+
+struct WQ_Profile_SkillQueueUI : Binder {
+    WQ_Profile_SkillQueueUI() : Binder("WQ_Profile_SkillQueue") {}
+    UI_WIDGET(Button, Button_Drag_Scroll, "", "background")
+    UI_WIDGET(Grid, Grid_SkillList, "", "")
+    UI_WIDGET(Button, Item_SkillQueue, "", "template", Item_SkillQueueCtrl)
+    UI_WIDGET(Button, Button_Confirm, "", "caption=确定")
+    UI_WIDGET(Button, Button_Helps, "", "caption=帮助")
+    UI_WIDGET(Button, Button_CloseMake, "", "caption=关闭")
+
+    UI_WIDGET(Button, HelpBox, "", "hidden")
+    UI_WIDGET(Label, Label_Help, "HelpBox", "")
+};

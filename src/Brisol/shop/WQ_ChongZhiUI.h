@@ -1,0 +1,29 @@
+#pragma once
+#include "platform/ui/Binder.h"
+#include "platform/ui/Controls.h"
+#include "platform/ui/Label.h"
+#include "platform/ui/Layout.h"
+#include "platform/ui/Sprite.h"
+
+struct Entry_ChongZhi_BerItemCtrl : RowBinder {
+    UI_WIDGET(Sprite, Sprite_BG, "", "background")
+    UI_WIDGET(Button, Item, "", "itemcell")
+    UI_WIDGET(Label, Label_YuanBao, "", "")
+    UI_WIDGET(Label, Label_FirstBerDoubleTag, "", "")
+    UI_WIDGET(Label, Label_NormalBerTag, "", "")
+    UI_WIDGET(Button, Button_Buy, "", "caption=购买")
+};
+
+struct WQ_ChongZhiUI : Binder {
+    WQ_ChongZhiUI() : Binder("WQ_ChongZhi") {}
+    UI_WIDGET(Button, Button_MaskClose, "", "background caption=点击空白处关闭")
+    UI_WIDGET(SceneObject, ChongZhi, "", "caption=充值")
+    UI_WIDGET(SceneObject, YuanBao, "ChongZhi", "")
+    UI_WIDGET(Label, Label_YuanBao, "YuanBao", "caption=元宝")
+    UI_WIDGET(Button, Button_YuanBao, "YuanBao", "hidden")
+    UI_WIDGET(Button, Button_Close, "ChongZhi", "hidden caption=关闭")
+    UI_WIDGET(SceneObject, Panel_BerItems, "ChongZhi", "")
+    UI_WIDGET(ScrollView, ScrollView_BerItems, "Panel_BerItems", "")
+    UI_WIDGET(Grid, Grid_BerItem, "ScrollView_BerItems", "")
+    UI_WIDGET(Button, Entry_ChongZhi_BerItem, "Panel_BerItems", "template", Entry_ChongZhi_BerItemCtrl)
+};

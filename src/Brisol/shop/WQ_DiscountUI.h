@@ -1,0 +1,39 @@
+#pragma once
+#include "platform/ui/Binder.h"
+#include "platform/ui/Controls.h"
+#include "platform/ui/Label.h"
+#include "platform/ui/Layout.h"
+#include "platform/ui/Sprite.h"
+
+struct WQ_Discount_PageTab : RowBinder {
+    UI_WIDGET(Sprite, Sprite_Sel, "", "background")
+};
+
+struct Discount_BerItemCtrl : RowBinder {
+    UI_WIDGET(Sprite, Sprite_BG, "", "background")
+    UI_WIDGET(Label, ShowName, "", "")
+    UI_WIDGET(Button, Item, "", "itemcell")
+    UI_WIDGET(Button, Item1, "", "itemcell")
+    UI_WIDGET(Button, Item2, "", "itemcell")
+    UI_WIDGET(Button, Item3, "", "itemcell")
+    UI_WIDGET(Label, Label_FirstBerDoubleTag, "", "")  // purchases left
+    UI_WIDGET(Label, Label_EndTime, "", "")
+    UI_WIDGET(Button, Button_Buy, "", "caption=购买")
+    UI_WIDGET(Sprite, Sprite_ShouQin, "", "caption=已售罄")
+};
+
+struct WQ_DiscountUI : Binder {
+    WQ_DiscountUI() : Binder("WQ_Discount") {}
+    UI_WIDGET(SceneObject, DiscountAndBer, "", "caption=特惠礼包")
+    UI_WIDGET(SceneObject, Ob_DayBg, "DiscountAndBer", "background")
+    UI_WIDGET(SceneObject, Ob_WeekBg, "DiscountAndBer", "background")
+    UI_WIDGET(SceneObject, Ob_LevelBg, "DiscountAndBer", "background")
+    UI_WIDGET(Button, Button_Day, "DiscountAndBer", "caption=每日礼包", WQ_Discount_PageTab)
+    UI_WIDGET(Button, Button_Week, "DiscountAndBer", "caption=每周礼包", WQ_Discount_PageTab)
+    UI_WIDGET(Button, Button_Level, "DiscountAndBer", "caption=等级礼包", WQ_Discount_PageTab)
+    UI_WIDGET(Button, Button_Close, "DiscountAndBer", "caption=关闭")
+    UI_WIDGET(SceneObject, Panel_BerItems, "DiscountAndBer", "")
+    UI_WIDGET(ScrollView, ScrollView_BerItems, "Panel_BerItems", "")
+    UI_WIDGET(Grid, Grid_BerItem, "ScrollView_BerItems", "")
+    UI_WIDGET(Button, Discount_BerItem, "Panel_BerItems", "template", Discount_BerItemCtrl)
+};

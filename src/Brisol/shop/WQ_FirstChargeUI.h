@@ -1,0 +1,23 @@
+#pragma once
+#include "platform/ui/Binder.h"
+#include "platform/ui/Controls.h"
+#include "platform/ui/Label.h"
+#include "platform/ui/Layout.h"
+#include "platform/ui/Sprite.h"
+
+struct FirstChargeItemsCtrl : RowBinder {
+    UI_WIDGET(Sprite, base_qa, "", "")
+    UI_WIDGET(Sprite, base_icon, "", "")
+    UI_WIDGET(Label, base_cnt, "", "")
+};
+
+struct WQ_FirstChargeUI : Binder {
+    WQ_FirstChargeUI() : Binder("WQ_FirstChe") {}
+    UI_WIDGET(SceneObject, Panel_JiJin, "", "caption=首充礼包")
+    UI_WIDGET(Button, Button_CloseMake, "Panel_JiJin", "caption=关闭")
+    UI_WIDGET(ScrollView, ScrollView, "Panel_JiJin", "")
+    UI_WIDGET(Table, Table, "ScrollView", "")
+    UI_WIDGET(Button, FirstCheItems, "Panel_JiJin", "template", FirstChargeItemsCtrl)
+    UI_WIDGET(Button, Button_GoChe, "Panel_JiJin", "caption=前往充值")
+    UI_WIDGET(Button, Button_Claim, "Panel_JiJin", "caption=领取")
+};

@@ -1,0 +1,46 @@
+#pragma once
+#include <memory>
+#include <span>
+#include <string_view>
+
+#include "Brisol/ui/eAllUIs.h"
+#include "platform/Component.h"
+
+class Logic;
+
+/// One window of the client: its root object's name, the class of its widgets (none for those that have no
+/// binder) and how its controller is made.
+struct WindowDefine {
+    eAllUIs type;
+    std::string_view root;
+    const ComponentType* ui;
+    std::unique_ptr<Logic> (*create)();
+};
+
+/// All windows in the order of their ids, beginning with id 1.
+std::span<const WindowDefine> AllWindows();
+
+/// The window registry: one controller for each window, made once the designs of the windows are loaded.
+class AllUIDefines {
+public:
+    AllUIDefines();
+    ~AllUIDefines();
+
+    /// Makes and binds every controller, and hides the windows when all are bound, for binding sees only active
+    /// objects. The registry must already be reachable by then: windows call each other while they hide.
+    void RegisterAllLogics();
+
+    /// The window of that root name, or eUI_None.
+    static eAllUIs GetType(std::string_view name);
+    /// The root name, empty for an unknown id.
+    static std::string_view GetName(eAllUIs type);
+    Logic* GetLogic(eAllUIs type) const;
+    /// Asks every window to hide; a few may refuse.
+    void CloseAllUI();
+    void Update(const FrameTime& time);
+    /// Hides one window and shows another; false, and nothing changed, when either has no controller.
+    bool ChangeTo(eAllUIs source, eAllUIs target);
+
+private:
+    std::vector<std::unique_ptr<Logic>> m_dicLogics;  // by id - 1
+};

@@ -1,0 +1,39 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "Brisol/ui/eAllUIs.h"
+#include "Brisol/ui/eSound_Type.h"
+#include "PellorEngine/Singleton.h"
+
+class AllUIDefines;
+class Logic;
+class SceneObject;
+
+/// Owns the window registry: finds windows, runs their frames and shows or hides them by id.
+class GameLogicManager : public Singleton {
+public:
+    static GameLogicManager* GetInstance();
+
+    /// Builds the registry. Call it once, when the designs of all windows stand in the scene.
+    void InitAllLogicsData();
+    bool IsInited() const { return m_bInited; }
+    /// Null before the registry exists.
+    AllUIDefines* UILogic() const { return m_pAllUIDefines.get(); }
+    Logic* FindLogicModule(eAllUIs type) const;
+    void SetUIVisable(eAllUIs type, bool bVisible);
+
+    /// Replays "Click", "Press" or "Hover" on a widget as the player would raise it, without its sounds.
+    void SimulationButtonEventFromGameObject(SceneObject* object, std::string_view strEvent, bool flag);
+
+    void AutoSound(eSound_Type type);
+
+    void SingletonUpdate(const FrameTime& time) override;
+
+private:
+    GameLogicManager();
+
+    std::unique_ptr<AllUIDefines> m_pAllUIDefines;
+    bool m_bInited = false;
+};

@@ -1,0 +1,19 @@
+#pragma once
+#include "platform/ui/Binder.h"
+#include "platform/ui/Controls.h"
+#include "platform/ui/Label.h"
+#include "platform/ui/Layout.h"
+
+struct Entry_ItemIconCtrl : RowBinder {
+    UI_WIDGET(SceneObject, ItemIcon, "", "itemcell")
+};
+
+struct GeneralGetItemTipsBoxUI : Binder {
+    GeneralGetItemTipsBoxUI() : Binder("GeneralGetItemTipsBox") {}
+    UI_WIDGET(Button, Button_CloseMake, "", "background")
+    UI_WIDGET(Label, Label_Title, "", "caption=获得物品")
+    UI_WIDGET(ScrollView, ScrollView, "", "")
+    UI_WIDGET(Grid, Grid, "ScrollView", "")
+    UI_WIDGET(Button, Entry_ItemIcon, "", "template", Entry_ItemIconCtrl)
+    UI_WIDGET(Button, Button_Close, "", "caption=关闭")
+};

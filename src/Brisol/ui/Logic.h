@@ -1,0 +1,98 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+#include "Brisol/ui/UIMessageManager.h"
+#include "Brisol/ui/eAllUIs.h"
+#include "platform/FrameTime.h"
+#include "platform/SceneObject.h"
+
+class Binder;
+
+/// The controller of one window. The window registry makes each once, binds it to the window's root object and
+/// keeps it until the process ends. Window classes derive from LogicOf.
+class Logic {
+public:
+    using UIUpdateCallBack = Delegate<void()>;
+
+    explicit Logic(eAllUIs type) : m_LogicType(type) {}
+    Logic(const Logic&) = delete;
+    virtual ~Logic() = default;
+
+    eAllUIs GetLogicType() const { return m_LogicType; }
+    SceneObject* GetRoot() const { return m_RootObj.Get(); }
+
+    /// Finds the root object, which must be active. Window classes then bind their widgets.
+    virtual void InitLogic(const std::string& strRootName);
+    /// Whether the window is open: its root exists and is switched on itself.
+    virtual bool IsShow() const { return m_RootObj && m_RootObj->ActiveSelf(); }
+    virtual void SetVisible(bool bShow);
+    /// Every frame, shown or not.
+    virtual void UpdateUI(const FrameTime&) {}
+    virtual void OnBtnPress(SceneObject* ui, bool bIsDown);
+    virtual void OnBtnCloseWindowPress(SceneObject* ui, bool bIsDown);
+    virtual void OnBtnOpenWindowPress(SceneObject* ui, bool bIsDown);
+    /// Windows whose data counts versions refill themselves here when a version has changed.
+    virtual void CheckRefreshUI(const FrameTime&) {}
+    virtual bool CanNeedCheckRefreshUI(const FrameTime&) { return IsShow(); }
+
+    /// Kept once; a second callback is refused.
+    void SetUiUpdateNotify(UIUpdateCallBack callback);
+    /// The first button of exactly that name below the root, inactive ones included.
+    SceneObject* GetObjByName(std::string_view name) const;
+    /// Glides to x = offset / 2 within a second.
+    void PanleOffset(int offset);
+
+protected:
+    /// Replaces the designed texts below the window that are keys by the texts of the table.
+    static void LocalizeLabels(const Binder& ui);
+    /// The click handler of a widget and the sound of its press. A missing widget is skipped. Give
+    /// `&Logic::OnBtnCloseWindowPress` for close buttons.
+    template <typename T>
+    void BindClick(Component* widget, void (T::*onClick)(SceneObject*),
+                   void (Logic::*onPress)(SceneObject*, bool) = &Logic::OnBtnPress) {
+        if (widget) BindClick(widget->Owner(), UIMsgClickNotify(static_cast<T*>(this), onClick), onPress);
+    }
+    void BindClick(SceneObject* widget, UIMsgClickNotify onClick,
+                   void (Logic::*onPress)(SceneObject*, bool) = &Logic::OnBtnPress);
+
+private:
+    Ref<SceneObject> m_RootObj;
+    std::string m_strRootName;
+    UIUpdateCallBack m_UiUpdateCallBack;
+    eAllUIs m_LogicType;
+};
+
+/// The controller that the registry holds for the id, or null.
+Logic* FindLogic(eAllUIs type);
+
+/// A window controller with its widgets: `class WQ_Home_SmeltLogic : public LogicOf<WQ_Home_SmeltLogic,
+/// WQ_Home_SmeltUI, eUI_WQ_Home_Smelt>`. InitData, called once the widgets are bound, registers handlers.
+template <typename Self, typename UI, eAllUIs Type>
+class LogicOf : public Logic {
+public:
+    LogicOf() : Logic(Type) {}
+
+    /// Null until the windows have been built.
+    static Self* GetInstance() {
+        static Self* s_instance = nullptr;
+        if (!s_instance) s_instance = static_cast<Self*>(FindLogic(Type));
+        return s_instance;
+    }
+
+    void InitLogic(const std::string& strRootName) override {
+        Logic::InitLogic(strRootName);
+        if (!GetRoot()) return;
+        m_ui = GetRoot()->GetOrAdd<UI>();
+        LocalizeLabels(*m_ui);
+        InitData();
+    }
+    /// The window's widgets; null when the design has no such window.
+    UI* GetUI() const { return m_ui.Get(); }
+
+protected:
+    virtual void InitData() {}
+
+private:
+    Ref<UI> m_ui;
+};

@@ -1,0 +1,70 @@
+#include "Brisol/ui/MessageBoxLogic.h"
+
+#include "Brisol/frame/GameMain.h"
+#include "platform/ui/Label.h"
+
+namespace {
+bool LocalPlayerIsDead() { return GameMain::m_GameMainPlayer && GameMain::m_GameMainPlayer->IsDied(); }
+}  // namespace
+
+void MessageBoxLogic::InitData() {
+    for (Button* button : {GetUI()->GetButton_ConfirmObject(), GetUI()->GetButton_YesObject(), GetUI()->GetButton_AcceptObject()})
+        BindClick(button, &MessageBoxLogic::OnPositive);
+    for (Button* button : {GetUI()->GetButton_CancleObject(), GetUI()->GetButton_NoObject(), GetUI()->GetButton_RejectObject()})
+        BindClick(button, &MessageBoxLogic::OnNegative);
+}
+
+bool MessageBoxLogic::PlayerMustAnswer() const {
+    return !m_bIsCanCloseUI && IsShow() && LocalPlayerIsDead();
+}
+
+void MessageBoxLogic::Show(const std::string& strTitleInfo, const std::string& strInfo,
+                           MessageBoxBtnClickCallBack callback, eShowYesOrNoType eType, bool bIsShow,
+                           bool bDisableNeedCall) {
+    MessageBoxUI* ui = GetUI();
+    if (!ui || (IsShow() && !bIsShow && LocalPlayerIsDead())) return;
+    ++m_shows;
+    m_bIsCanCloseUI = false;
+    m_bDisableNeedCall = bDisableNeedCall;
+    SetText(ui->GetLabel_TitleObject(), strTitleInfo);
+    SetText(ui->GetLabel_MessageInfoObject(), strInfo);
+    SetBtnShowType(eType);
+    m_MessageBoxOnClickCallBack = std::move(callback);
+    SetVisible(true);
+}
+
+void MessageBoxLogic::SetVisible(bool bVisable) {
+    if (PlayerMustAnswer()) return;
+    if (!bVisable) m_MessageBoxOnClickCallBack = {};
+    Logic::SetVisible(bVisable);
+}
+
+void MessageBoxLogic::OnBtnClick(bool bPress) {
+    const int shows = m_shows;
+    const auto callback = std::exchange(m_MessageBoxOnClickCallBack, {});
+    if (m_bDisableNeedCall) {
+        callback(bPress);
+        return;
+    }
+    m_bIsCanCloseUI = true;
+    callback(bPress);
+    if (shows == m_shows) SetVisible(false);
+}
+
+void MessageBoxLogic::ClearEnable() {
+    m_bDisableNeedCall = false;
+    SetVisible(false);
+}
+
+void MessageBoxLogic::SetBtnShowType(eShowYesOrNoType eType) {
+    using enum eShowYesOrNoType;
+    const auto show = [eType](Button* button, eShowYesOrNoType type) {
+        if (button) button->Owner()->SetActive(eType == type);
+    };
+    show(GetUI()->GetButton_ConfirmObject(), eTypeConfirm);
+    show(GetUI()->GetButton_CancleObject(), eTypeCancel);
+    show(GetUI()->GetButton_YesObject(), eTypeYesNo);
+    show(GetUI()->GetButton_NoObject(), eTypeYesNo);
+    show(GetUI()->GetButton_AcceptObject(), eTypeAcceptReject);
+    show(GetUI()->GetButton_RejectObject(), eTypeAcceptReject);
+}

@@ -1,0 +1,52 @@
+#include "Brisol/ui/MessageTipsLogic.h"
+
+#include "Brisol/fights/MainBattleData.h"
+#include "Brisol/frame/GameMain.h"
+#include "platform/ui/Label.h"
+
+void MessageTipsLogic::InitData() {
+    if (SceneObject* model = GetUI()->GetAnimationObject()) model->SetActive(false);
+}
+
+void MessageTipsLogic::ShowTips(const std::string& strText, ETipsListType eType) {
+    if (m_lstTipsInfo.empty()) m_fCurShowHoldTime = m_fHoldShowTime;
+    if (eType == ETipsListType::eType_Normal) m_lstTipsInfo.push_back(strText);
+    if (eType == ETipsListType::eType_Delay_Fight) m_lstTipsInfoDelay_Fight.push_back(strText);
+    if (!IsShow()) SetVisible(true);
+}
+
+void MessageTipsLogic::UpdateUI(const FrameTime& time) {
+    m_fCurShowHoldTime += static_cast<float>(time.realDelta);
+    if (!m_lstTipsInfo.empty() && m_fCurShowHoldTime >= m_fHoldShowTime * m_fShowSpeed) {
+        const std::string text = std::move(m_lstTipsInfo.front());
+        m_lstTipsInfo.pop_front();
+        StarShowTips(text);
+        m_fCurShowHoldTime = 0;
+    }
+    if (MainBattleData::IsFight) return;
+    for (std::string& text : m_lstTipsInfoDelay_Fight) m_lstTipsInfo.push_back(std::move(text));
+    m_lstTipsInfoDelay_Fight.clear();
+}
+
+void MessageTipsLogic::StarShowTips(const std::string& strText) {
+    if (strText.empty() || GameMain::GetInstance()->GetGameState() == eGameState::eLoading || !GetUI()) return;
+    while (m_lstItem.size() >= kMostTips) {
+        SceneObject::Destroy(m_lstItem.front());
+        m_lstItem.pop_front();
+    }
+    SceneObject *parent = GetUI()->GetPanel_MessageTipsObject(), *model = GetUI()->GetAnimationObject();
+    if (!parent || !model) return;
+    SceneObject* tip = SceneObject::AddChild(parent, *model);
+    tip->SetActive(true);
+    Label* label = tip->GetBelow<Label>();
+    if (!label) {
+        SceneObject::Destroy(tip);
+        return;
+    }
+    label->SetText(strText);
+    if (auto* animation = tip->Get<ClipAnimation>()) {
+        animation->SetEnabled(true);
+        animation->PlayForward();
+    }
+    m_lstItem.push_back(tip);
+}

@@ -1,0 +1,29 @@
+#pragma once
+#include <deque>
+#include <string>
+
+#include "Brisol/ui/Logic.h"
+#include "Brisol/ui/MessageTipsUI.h"
+
+/// Short floating texts with which every feature reports a result or a refusal, one each 0.4 s.
+class MessageTipsLogic : public LogicOf<MessageTipsLogic, MessageTipsUI, eUI_MessageTips> {
+public:
+    enum class ETipsListType { eType_Normal, eType_Delay_Fight /* waits until no battle is replayed */, eType_Max };
+
+    /// The text may hold colour markup. Tips whose turn comes while a map is loading are dropped.
+    void ShowTips(const std::string& strText, ETipsListType eType = ETipsListType::eType_Normal);
+    void UpdateUI(const FrameTime& time) override;
+
+protected:
+    void InitData() override;
+
+private:
+    void StarShowTips(const std::string& strText);
+
+    static constexpr float m_fHoldShowTime = 1, m_fShowSpeed = 0.4f;
+    static constexpr std::size_t kMostTips = 6;
+
+    std::deque<Ref<SceneObject>> m_lstItem;  // the oldest first
+    std::deque<std::string> m_lstTipsInfo, m_lstTipsInfoDelay_Fight;
+    float m_fCurShowHoldTime = 0;
+};

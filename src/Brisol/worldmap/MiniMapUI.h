@@ -1,0 +1,36 @@
+#pragma once
+#include "platform/ui/Binder.h"
+#include "platform/ui/Controls.h"
+#include "platform/ui/Label.h"
+#include "platform/ui/Layout.h"
+#include "platform/ui/Sprite.h"
+#include "platform/ui/Widget.h"
+
+struct MapInfoItemCtrl : RowBinder {
+    UI_WIDGET(Sprite, Sprite_BtnBg, "", "background")
+    UI_WIDGET(Label, Label_Name, "", "")
+};
+
+struct MapPointWeightCtrl : RowBinder {
+    UI_WIDGET(Sprite, Sprite, "", "")
+    UI_WIDGET(Label, Label, "", "")
+};
+
+struct MiniMapUI : Binder {
+    MiniMapUI() : Binder("MiniMap") {}  // tag UI/Map
+    UI_WIDGET(Sprite, Sprite_Bg, "", "background hidden")  // can be clicked
+    UI_WIDGET(Label, Label_MapName, "", "hidden")
+    UI_WIDGET(SceneObject, Map, "", "")
+    UI_WIDGET(ScrollView, ScrollView_Worldmap, "Map", "")
+    UI_WIDGET(BoxCollider, Sprite_MapBg, "ScrollView_Worldmap", "")  // also the map's texture
+    UI_WIDGET(SceneObject, MapInfo, "Sprite_MapBg", "")
+    UI_WIDGET(Button, MapInfoItem, "Map", "template grid=-", MapInfoItemCtrl)
+    UI_WIDGET(SceneObject, MapPointWeight, "Map", "template grid=-", MapPointWeightCtrl)
+    UI_WIDGET(Label, Label_LoadTips, "Map", "caption=加载中")
+    UI_WIDGET(Button, Button_Minimap, "", "")
+    UI_WIDGET(Sprite, Sprite_Compass, "", "hidden")
+    UI_WIDGET(Label, Label_Info, "Sprite_Bg", "")
+    UI_WIDGET(Button, Button_BigMap, "Sprite_Bg", "")
+    UI_WIDGET(Button, Button_Close, "Sprite_Bg", "caption=关闭")
+    UI_WIDGET(SceneObject, Label_CloseTips, "", "hidden caption=点击空白处关闭")
+};

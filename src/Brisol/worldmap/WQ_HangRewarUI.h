@@ -1,0 +1,21 @@
+#pragma once
+#include "platform/ui/Binder.h"
+#include "platform/ui/Controls.h"
+#include "platform/ui/Label.h"
+#include "platform/ui/Layout.h"
+#include "platform/ui/Sprite.h"
+
+struct HangRewarItemCtrl : RowBinder {
+    UI_WIDGET(Sprite, bg, "", "background")
+    UI_WIDGET(Sprite, base_qa, "", "")
+    UI_WIDGET(Sprite, base_icon, "", "")
+    UI_WIDGET(Label, Lable_Name, "", "")
+    UI_WIDGET(Label, Lable_Num, "", "")
+};
+
+struct WQ_HangRewarUI : Binder {
+    WQ_HangRewarUI() : Binder("WQ_HangRewar") {}
+    UI_WIDGET(Grid, Grid_HangRewar, "", "")
+    UI_WIDGET(Button, HangRewarItem, "", "template", HangRewarItemCtrl)
+    UI_WIDGET(Button, Button_Close, "", "caption=领取")
+};

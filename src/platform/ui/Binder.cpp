@@ -1,0 +1,19 @@
+#include "platform/ui/Binder.h"
+
+#include "platform/World.h"
+
+Binder::Binder(std::string root, bool localized, std::string_view tag)
+    : m_root(std::move(root)), m_tag(tag.empty() ? "UI/" + m_root : std::string(tag)), m_localized(localized) {}
+
+void Binder::OnAwake() {
+    std::unordered_map<std::string_view, SceneObject*> tagged;
+    for (SceneObject* object : World::Get().FindTagged(m_tag)) tagged.try_emplace(object->Name(), object);
+    for (const WidgetSpec& spec : m_specs) {
+        const auto found = tagged.find(spec.name);
+        Put(spec, found == tagged.end() ? nullptr : found->second);
+    }
+}
+
+void RowBinder::OnAwake() {
+    for (const WidgetSpec& spec : Specs()) Put(spec, Owner()->Below(spec.name));
+}

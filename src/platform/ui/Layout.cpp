@@ -1,0 +1,166 @@
+#include "platform/ui/Layout.h"
+
+#include "platform/SceneObject.h"
+#include "platform/ui/Controls.h"
+#include "platform/ui/Panel.h"
+
+namespace {
+
+/// The rectangle that covers all active widgets below the object, in the coordinates of `space`.
+Rect BoundsBelow(const SceneObject& object, const SceneObject& space) {
+    bool any = false;
+    float x0 = 0, y0 = 0, x1 = 0, y1 = 0;
+    object.Visit([&](SceneObject& below) {
+        const Widget* widget = below.Get<Widget>();
+        if (!widget || !widget->Running()) return;
+        const Rect rect = widget->RectIn(space);
+        x0 = any ? std::min(x0, rect.x) : rect.x;
+        y0 = any ? std::min(y0, rect.y) : rect.y;
+        x1 = any ? std::max(x1, rect.Right()) : rect.Right();
+        y1 = any ? std::max(y1, rect.Top()) : rect.Top();
+        any = true;
+    });
+    return {x0, y0, x1 - x0, y1 - y0};
+}
+
+}  // namespace
+
+void Grid::Reposition() {
+    std::vector<SceneObject*> children;
+    for (std::size_t i = 0; i < Owner()->ChildCount(); ++i)
+        if (SceneObject* child = Owner()->Child(i); child->ActiveSelf()) children.push_back(child);
+    if (byName)
+        std::stable_sort(children.begin(), children.end(),
+                         [](const SceneObject* a, const SceneObject* b) { return a->Name() < b->Name(); });
+    for (std::size_t i = 0; i < children.size(); ++i) {
+        const std::size_t column = columns > 0 ? i % static_cast<std::size_t>(columns) : i;
+        const std::size_t row = columns > 0 ? i / static_cast<std::size_t>(columns) : 0;
+        Vec3 position = children[i]->Position();
+        position.x = (static_cast<float>(column) + 0.5f) * cell.x;
+        position.y = -(static_cast<float>(row) + 0.5f) * cell.y;
+        children[i]->SetPosition(position);
+    }
+}
+
+void Table::Reposition() {
+    struct Cell {
+        SceneObject* object;
+        Rect bounds;
+    };
+    std::vector<Cell> cells;
+    for (std::size_t i = 0; i < Owner()->ChildCount(); ++i)
+        if (SceneObject* child = Owner()->Child(i); child->ActiveSelf())
+            cells.push_back({child, BoundsBelow(*child, *child)});
+    const std::size_t perRow = columns > 0 ? static_cast<std::size_t>(columns) : std::max<std::size_t>(cells.size(), 1);
+    std::vector<float> widths(perRow, 0.0f);
+    for (std::size_t i = 0; i < cells.size(); ++i)
+        widths[i % perRow] = std::max(widths[i % perRow], cells[i].bounds.width);
+    float y = 0;
+    for (std::size_t first = 0; first < cells.size(); first += perRow) {
+        float x = 0, height = 0;
+        for (std::size_t i = first; i < std::min(first + perRow, cells.size()); ++i) {
+            const Rect& bounds = cells[i].bounds;
+            Vec3 position = cells[i].object->Position();
+            position.x = x + padding.x - bounds.x;
+            position.y = y - padding.y - bounds.Top();
+            cells[i].object->SetPosition(position);
+            x += widths[i - first] + 2 * padding.x;
+            height = std::max(height, bounds.height);
+        }
+        y -= height + 2 * padding.y;
+    }
+}
+
+Panel* ScrollView::GetPanel() const { return Owner()->Get<Panel>(); }
+
+Rect ScrollView::ContentBounds() const { return BoundsBelow(*Owner(), *Owner()); }
+
+Vec2 ScrollView::Overshoot() const {
+    const Panel* panel = GetPanel();
+    if (!panel) return {0, 0};
+    const Rect content = ContentBounds(), window = panel->ClipRect();
+    const auto axis = [](float low, float high, float windowLow, float windowHigh, bool startsHigh) {
+        if (high - low <= windowHigh - windowLow) return startsHigh ? windowHigh - high : windowLow - low;
+        if (low > windowLow) return windowLow - low;
+        if (high < windowHigh) return windowHigh - high;
+        return 0.0f;
+    };
+    return {horizontal ? axis(content.x, content.Right(), window.x, window.Right(), false) : 0.0f,
+            vertical ? axis(content.y, content.Top(), window.y, window.Top(), true) : 0.0f};
+}
+
+void ScrollView::MoveBy(Vec2 delta) {
+    Panel* panel = GetPanel();
+    if (!panel || delta == Vec2(0, 0)) return;
+    Owner()->SetPosition(Owner()->Position() + Vec3(delta, 0));
+    panel->clipOffset -= delta;
+    RefreshBars();
+}
+
+void ScrollView::ResetPosition() {
+    Panel* panel = GetPanel();
+    if (!panel) return;
+    m_velocity = {0, 0};
+    m_springing = false;
+    const Rect content = ContentBounds(), window = panel->ClipRect();
+    MoveBy({horizontal ? window.x - content.x : 0, vertical ? window.Top() - content.Top() : 0});
+    RefreshBars();
+}
+
+void ScrollView::SpringTo(Vec2 target) {
+    m_target = target;
+    m_springing = true;
+    m_velocity = {0, 0};
+}
+
+void ScrollView::RefreshBars() {
+    const Panel* panel = GetPanel();
+    if (!panel || !verticalBar) return;
+    const Rect content = ContentBounds(), window = panel->ClipRect();
+    const float hidden = content.height - window.height;
+    verticalBar->SetValue(hidden > 0 ? std::clamp((content.Top() - window.Top()) / hidden, 0.0f, 1.0f) : 0.0f);
+}
+
+void ScrollView::Drag(Vec2 delta) {
+    m_dragging = true;
+    m_springing = false;
+    delta *= Vec2(horizontal, vertical);
+    const Vec2 over = Overshoot();
+    if (over.x != 0) delta.x *= 0.4f;  // the content resists where it ends
+    if (over.y != 0) delta.y *= 0.4f;
+    MoveBy(delta);
+}
+
+void ScrollView::DragEnded(Vec2 velocity) {
+    m_dragging = false;
+    m_velocity = velocity * Vec2(horizontal, vertical);
+    const Vec2 over = Overshoot();
+    if (over != Vec2(0, 0)) SpringTo(Vec2(Owner()->Position()) + over);
+}
+
+void ScrollView::Update(const FrameTime& time) {
+    if (m_dragging) return;
+    const auto delta = static_cast<float>(time.realDelta);
+    if (m_springing) {
+        const Vec2 left = m_target - Vec2(Owner()->Position());
+        const bool there = glm::length(left) < 0.5f;
+        MoveBy(there ? left : left * (1 - std::exp(-12 * delta)));
+        m_springing = !there;
+        return;
+    }
+    if (m_velocity == Vec2(0, 0)) return;
+    MoveBy(m_velocity * delta);
+    m_velocity *= std::exp(-4 * delta);
+    const Vec2 over = Overshoot();
+    if (over != Vec2(0, 0)) {
+        SpringTo(Vec2(Owner()->Position()) + over);
+    } else if (glm::length(m_velocity) < 10) {
+        m_velocity = {0, 0};
+    }
+}
+
+void ScrollView::Fields(FieldVisitor& v) {
+    v("horizontal", horizontal);
+    v("vertical", vertical);
+    v("verticalBar", verticalBar);
+}

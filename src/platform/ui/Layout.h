@@ -1,0 +1,67 @@
+#pragma once
+#include "platform/Component.h"
+#include "platform/Math.h"
+
+class Panel;
+class Slider;
+
+/// Lays its active children out in cells of one size, from the upper left: the first child's origin lies at
+/// the centre of the first cell, and the grid's own origin at that cell's upper left corner.
+class Grid : public Component {
+public:
+    Vec2 cell{100, 100};
+    int columns = 1;      // 0: all in one row
+    bool byName = false;  // else in child order
+
+    /// At once. Call it after adding, hiding or showing children.
+    void Reposition();
+    void Fields(FieldVisitor& v) override {
+        v("cell", cell);
+        v("columns", columns);
+        v("byName", byName);
+    }
+};
+
+/// Like Grid, for children of varying size: each row is as high as its highest child.
+class Table : public Component {
+public:
+    int columns = 1;
+    Vec2 padding{0, 0};
+
+    void Reposition();
+    void Fields(FieldVisitor& v) override {
+        v("columns", columns);
+        v("padding", padding);
+    }
+};
+
+/// Moves the content of its own clipping panel: by drags that begin on anything inside, by the wheel or by
+/// code. The panel's object moves, its clipping window stays.
+class ScrollView : public Component {
+public:
+    bool horizontal = false, vertical = true;
+    Ref<Slider> verticalBar;  // 0 at the top, 1 at the bottom
+
+    /// Back to the start of the content.
+    void ResetPosition();
+    /// The content's rectangle in the panel's coordinates.
+    Rect ContentBounds() const;
+    void MoveBy(Vec2 delta);
+    /// Glides until the object's position is the target.
+    void SpringTo(Vec2 target);
+    void RefreshBars();
+
+    void Drag(Vec2 delta);
+    void DragEnded(Vec2 velocity);  // canvas units a second
+    void Update(const FrameTime& time) override;
+    void Fields(FieldVisitor& v) override;
+
+private:
+    Panel* GetPanel() const;
+    /// How far the content must move to lie within the window again.
+    Vec2 Overshoot() const;
+
+    Vec2 m_velocity{0, 0};
+    Vec2 m_target{0, 0};
+    bool m_springing = false, m_dragging = false;
+};
