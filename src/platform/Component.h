@@ -59,6 +59,7 @@ public:
 private:
     friend class SceneObject;
     friend class World;
+    friend class ObjectTreeReader;
 
     SceneObject* m_owner = nullptr;
     const ComponentType* m_type = nullptr;

@@ -20,6 +20,8 @@ public:
 
     const std::shared_ptr<const Atlas>& GetAtlas() const { return m_atlas; }
     void SetAtlas(std::shared_ptr<const Atlas> atlas);
+    /// An atlas that the application has registered under the name.
+    void SetAtlasName(std::string name);
     const std::string& SpriteName() const { return m_name; }
     void SetSpriteName(std::string name);
     void SetType(Type type);
