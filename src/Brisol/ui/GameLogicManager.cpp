@@ -40,3 +40,5 @@ void GameLogicManager::SimulationButtonEventFromGameObject(SceneObject* object, 
 void GameLogicManager::SingletonUpdate(const FrameTime& time) {
     if (m_pAllUIDefines) m_pAllUIDefines->Update(time);
 }
+
+void GameLogicManager::AutoSound(eSound_Type) {}

@@ -1,6 +1,5 @@
 #include "Brisol/ui/Logic.h"
 
-#include "Brisol/tables/CString_UITable.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/GameUIManager.h"
 #include "Utilites/DebugCustom.h"
@@ -67,12 +66,7 @@ void Logic::PanleOffset(int offset) {
     MoveTo(*root, target, 1.0f, Tween::Ease::Spring);
 }
 
-void Logic::LocalizeLabels(const Binder& ui) {
-    const CString_UITable* texts = CString_UITable::Instance();
-    if (!ui.Localized() || !texts) return;
-    for (Label* label : ui.Owner()->AllBelow<Label>())
-        if (const auto* row = texts->FindText(label->Text())) label->SetText(row->strInfo());
-}
+void Logic::LocalizeLabels(const Binder&) {}
 
 void Logic::BindClick(SceneObject* widget, UIMsgClickNotify onClick, void (Logic::*onPress)(SceneObject*, bool)) {
     if (!widget) return;

@@ -3,6 +3,7 @@
 #include "Brisol/fights/MainBattleData.h"
 #include "Brisol/frame/GameMain.h"
 #include "platform/ui/Label.h"
+#include "platform/ui/Tween.h"
 
 void MessageTipsLogic::InitData() {
     if (SceneObject* model = GetUI()->GetAnimationObject()) model->SetActive(false);

@@ -62,6 +62,7 @@ private:
     Vec2 m_effectDistance{1, -1};
     Color m_gradientTop, m_gradientBottom;
     mutable std::unique_ptr<TextLayout> m_layout;  // made when first needed after a change
+    mutable Vec2 m_layoutSize{0};
 };
 
 /// Sets the text of a widget that the design may lack.

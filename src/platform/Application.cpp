@@ -1,0 +1,91 @@
+#include "platform/Application.h"
+
+#include <chrono>
+#include <fstream>
+#include <thread>
+
+#include "platform/Log.h"
+#include "platform/World.h"
+#include "platform/draw/Atlas.h"
+#include "platform/draw/Font.h"
+#include "platform/draw/Renderer.h"
+#include "platform/draw/Texture.h"
+#include "platform/draw/Window.h"
+#include "platform/ui/Canvas.h"
+
+namespace {
+constexpr Color kBackground{0.13f, 0.12f, 0.11f, 1};
+constexpr double kLongestFrame = 0.25;  // after a pause the game goes on where it was
+}  // namespace
+
+Application::Application(Options options) : m_options(std::move(options)) {
+    m_window = Window::Open(m_options.title, m_options.width, m_options.height);
+    if (!m_window || !Font::Default()) return;
+    m_renderer = std::make_unique<Renderer>();
+    Canvas::Get().SetScreenSize(m_window->HasDisplay() ? m_window->Width() : m_options.width,
+                                m_window->HasDisplay() ? m_window->Height() : m_options.height);
+}
+
+Application::~Application() {
+    World::Get().Clear();  // geometry and textures go before their context
+    if (const auto& font = Font::Default()) font->ReleaseTextures();
+    Atlas::UnregisterAll();
+    m_renderer.reset();
+}
+
+void Application::ReadInput() {
+    Canvas& canvas = Canvas::Get();
+    for (const InputEvent& event : m_window->PollInput()) {
+        if (event.type == InputEvent::Type::Quit) Quit();
+        if (event.type == InputEvent::Type::Resize && m_window->HasDisplay())
+            canvas.SetScreenSize(m_window->Width(), m_window->Height());
+        canvas.HandleInput(event);
+    }
+    const SceneObject* selected = canvas.Input().Selected();
+    const bool wantsText = selected && selected->Get<Input>();
+    if (wantsText != m_textInput) m_window->SetTextInput(m_textInput = wantsText);
+}
+
+void Application::Frame(double realDelta) {
+    ReadInput();
+    m_time.realDelta = std::min(realDelta, kLongestFrame);
+    m_time.realNow += m_time.realDelta;
+    m_time.delta = m_time.realDelta * timeScale;
+    m_time.now += m_time.delta;
+    ++m_time.frame;
+    beforeFrame(m_time);
+    World::Get().Frame(m_time);
+    Canvas::Get().Update(m_time);
+    if (m_window->HasDisplay()) {
+        Canvas& canvas = Canvas::Get();
+        canvas.Draw(*m_renderer);
+        m_renderer->Draw(nullptr, canvas.ScreenWidth(), canvas.ScreenHeight(), canvas.PixelsPerUnit(), kBackground);
+        m_window->Present(!hurried);
+    }
+    World::Get().DestroyMarked();
+}
+
+void Application::Run() {
+    using Clock = std::chrono::steady_clock;
+    auto last = Clock::now();
+    for (int frame = 1; m_running; ++frame) {
+        const auto now = Clock::now();
+        Frame(std::chrono::duration<double>(now - last).count());
+        last = now;
+        if (!m_window->HasDisplay() && !hurried) std::this_thread::sleep_until(now + std::chrono::milliseconds(16));
+        if (m_options.frames > 0 && frame >= m_options.frames) Quit();
+    }
+    if (!m_options.screenshot.empty()) SaveScreenshot(m_options.screenshot);
+}
+
+bool Application::SaveScreenshot(const std::string& file) {
+    Canvas& canvas = Canvas::Get();
+    RenderTexture target(canvas.ScreenWidth(), canvas.ScreenHeight());
+    canvas.Draw(*m_renderer);
+    m_renderer->Draw(&target, canvas.ScreenWidth(), canvas.ScreenHeight(), canvas.PixelsPerUnit(), kBackground);
+    const Bytes png = EncodePng(target.Read());
+    std::ofstream out(file, std::ios::binary);
+    out.write(reinterpret_cast<const char*>(png.data()), static_cast<std::streamsize>(png.size()));
+    if (!out) LogError("the picture can't be written to " + file);
+    return static_cast<bool>(out);
+}

@@ -1,0 +1,48 @@
+#pragma once
+#include <memory>
+#include <string>
+
+#include "platform/Delegate.h"
+#include "platform/FrameTime.h"
+
+class Renderer;
+class Window;
+
+/// The program's window and its main loop: input, the world's frame, drawing, deferred destruction.
+class Application {
+public:
+    struct Options {
+        std::string title;
+        int width = 720, height = 1280;
+        std::string screenshot;  // a PNG file for the last frame; empty: none
+        int frames = 0;          // stop after so many; 0: run until the window closes
+    };
+
+    explicit Application(Options options);
+    ~Application();
+
+    /// False when no window could be opened; the log says why.
+    bool Ok() const { return m_renderer != nullptr; }
+    /// Runs until the player closes the window, Quit is called or the frames are done.
+    void Run();
+    void Quit() { m_running = false; }
+    /// One frame after so many seconds of real time; without display, tests and pictures call it themselves.
+    void Frame(double realDelta);
+    bool SaveScreenshot(const std::string& file);
+
+    /// Every frame before the world's.
+    Delegate<void(const FrameTime&)> beforeFrame;
+    /// Frames don't wait for the display while this is set: loading goes as fast as it can.
+    bool hurried = false;
+    double timeScale = 1;
+
+private:
+    void ReadInput();
+
+    Options m_options;
+    std::unique_ptr<Window> m_window;
+    std::unique_ptr<Renderer> m_renderer;
+    FrameTime m_time;
+    bool m_running = true;
+    bool m_textInput = false;
+};

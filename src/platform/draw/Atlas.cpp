@@ -1,0 +1,48 @@
+#include "platform/draw/Atlas.h"
+
+#include <pugixml.hpp>
+
+#include "platform/Log.h"
+
+std::shared_ptr<Atlas> Atlas::Read(std::string_view index, std::shared_ptr<Texture> texture, std::string_view fileName) {
+    pugi::xml_document document;
+    const pugi::xml_parse_result result = document.load_buffer(index.data(), index.size());
+    const pugi::xml_node root = document.child("atlas");
+    if (!result || !root) {
+        LogError(std::string(fileName) + ": no atlas: " + (result ? "<atlas> is missing" : result.description()));
+        return nullptr;
+    }
+    auto atlas = std::make_shared<Atlas>();
+    atlas->m_texture = std::move(texture);
+    atlas->m_scale = std::max(0.1f, root.attribute("scale").as_float(1));
+    for (const pugi::xml_node& node : root.children("sprite")) {
+        const auto number = [&node](const char* name) { return node.attribute(name).as_int(); };
+        atlas->m_byName.try_emplace(node.attribute("name").value(), atlas->m_entries.size());
+        atlas->m_entries.push_back({node.attribute("name").value(), number("x"), number("y"), number("width"),
+                                    number("height"), number("left"), number("right"), number("top"), number("bottom")});
+    }
+    return atlas;
+}
+
+const Atlas::Entry* Atlas::Find(std::string_view name) const {
+    const auto found = m_byName.find(name);
+    return found == m_byName.end() ? nullptr : &m_entries[found->second];
+}
+
+namespace {
+std::map<std::string, std::shared_ptr<const Atlas>>& NamedAtlases() {
+    static auto* s_atlases = new std::map<std::string, std::shared_ptr<const Atlas>>;
+    return *s_atlases;
+}
+}  // namespace
+
+void Atlas::Register(const std::string& name, std::shared_ptr<const Atlas> atlas) {
+    NamedAtlases()[name] = std::move(atlas);
+}
+
+void Atlas::UnregisterAll() { NamedAtlases().clear(); }
+
+std::shared_ptr<const Atlas> Atlas::Named(const std::string& name) {
+    const auto found = NamedAtlases().find(name);
+    return found == NamedAtlases().end() ? nullptr : found->second;
+}

@@ -1,0 +1,42 @@
+#pragma once
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "platform/Math.h"
+
+class Texture;
+
+/// Many small pictures in one texture, found by name.
+class Atlas {
+public:
+    struct Entry {
+        std::string name;
+        int x = 0, y = 0, width = 0, height = 0;            // pixels of the texture, from its upper left
+        int left = 0, right = 0, top = 0, bottom = 0;       // borders that keep their size when it is stretched
+    };
+
+    /// From an index such as
+    ///     <atlas image="ui.png" scale="2"><sprite name="button" x="0" y="0" width="96" height="96" left="32" .../></atlas>
+    /// where `scale` is how many pixels a canvas unit has. Null, and logged, for anything else.
+    static std::shared_ptr<Atlas> Read(std::string_view index, std::shared_ptr<Texture> texture, std::string_view fileName);
+
+    const Entry* Find(std::string_view name) const;
+    /// In the index's order.
+    const std::vector<Entry>& Entries() const { return m_entries; }
+    const std::shared_ptr<Texture>& GetTexture() const { return m_texture; }
+    float PixelsPerUnit() const { return m_scale; }
+
+    /// Atlases that designs name. Null for an unknown one.
+    static void Register(const std::string& name, std::shared_ptr<const Atlas> atlas);
+    static void UnregisterAll();
+    static std::shared_ptr<const Atlas> Named(const std::string& name);
+
+private:
+    std::vector<Entry> m_entries;
+    std::map<std::string, std::size_t, std::less<>> m_byName;
+    std::shared_ptr<Texture> m_texture;
+    float m_scale = 1;
+};

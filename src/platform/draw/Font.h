@@ -1,0 +1,43 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+#include "platform/Math.h"
+
+class Texture;
+
+/// The shapes of a font's characters. Measures are in ems: times the font size they are canvas units.
+class Font {
+public:
+    struct Glyph {
+        const Texture* page = nullptr;  // none: nothing to draw, as for blanks
+        Vec2 uvMin{0}, uvMax{0};
+        Vec2 offset{0};  // pixels from the pen to the upper left corner, y up
+        Vec2 size{0};    // pixels
+    };
+
+    /// The font of the interface, which has Chinese; found among the system's. Null, and logged, without one.
+    static const std::shared_ptr<Font>& Default();
+    static std::shared_ptr<Font> Load(const std::string& path);
+    ~Font();
+
+    float Advance(char32_t character);
+    float Ascent() const { return m_ascent; }
+    float LineHeight() const { return m_lineHeight; }
+    /// The picture of a character at a size in pixels. Needs an open Window; lives until ReleaseTextures.
+    const Glyph& GetGlyph(char32_t character, int pixels);
+    /// Forgets all pictures, before the window closes.
+    void ReleaseTextures();
+
+private:
+    Font() = default;
+    struct Page;
+    struct Face;
+    std::unique_ptr<Face> m_face;
+    std::vector<std::unique_ptr<Page>> m_pages;
+    std::unordered_map<std::uint64_t, Glyph> m_glyphs;
+    std::unordered_map<char32_t, float> m_advances;
+    float m_ascent = 1, m_lineHeight = 1.2f;
+};

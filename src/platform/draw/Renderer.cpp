@@ -1,0 +1,161 @@
+#include "platform/draw/Renderer.h"
+
+#include <epoxy/gl.h>
+
+#include "platform/Log.h"
+#include "platform/draw/Texture.h"
+
+namespace {
+
+constexpr const char* kVertexShader = R"(#version 300 es
+uniform mat4 matrix;
+layout(location = 0) in vec3 position;
+layout(location = 1) in vec2 uv;
+layout(location = 2) in vec4 color;
+out vec2 pixelUv;
+out vec4 pixelColor;
+void main() {
+    gl_Position = matrix * vec4(position, 1.0);
+    pixelUv = uv;
+    pixelColor = color;
+})";
+
+constexpr const char* kPixelShader = R"(#version 300 es
+precision mediump float;
+uniform sampler2D picture;
+uniform float alpha;
+in vec2 pixelUv;
+in vec4 pixelColor;
+out vec4 result;
+void main() {
+    result = texture(picture, pixelUv) * pixelColor;
+    result.a *= alpha;
+})";
+
+unsigned Compile(unsigned kind, const char* source) {
+    const unsigned shader = glCreateShader(kind);
+    glShaderSource(shader, 1, &source, nullptr);
+    glCompileShader(shader);
+    int compiled = 0;
+    glGetShaderiv(shader, GL_COMPILE_STATUS, &compiled);
+    if (!compiled) {
+        char why[512];
+        glGetShaderInfoLog(shader, sizeof why, nullptr, why);
+        LogError(std::string("a shader can't be compiled: ") + why);
+    }
+    return shader;
+}
+
+}  // namespace
+
+Geometry::~Geometry() {
+    if (m_array) glDeleteVertexArrays(1, &m_array);
+    if (m_buffer) glDeleteBuffers(1, &m_buffer);
+}
+
+void Geometry::Clear() {
+    m_vertices.clear();
+    m_changed = true;
+}
+
+void Geometry::AddQuad(const Vertex& a, const Vertex& b, const Vertex& c, const Vertex& d) {
+    m_vertices.insert(m_vertices.end(), {a, b, c, d});
+    m_changed = true;
+}
+
+void Geometry::Bind() {
+    if (!m_array) {
+        glGenVertexArrays(1, &m_array);
+        glGenBuffers(1, &m_buffer);
+    }
+    glBindVertexArray(m_array);
+    if (!m_changed) return;
+    m_changed = false;
+    glBindBuffer(GL_ARRAY_BUFFER, m_buffer);
+    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(m_vertices.size() * sizeof(Vertex)), m_vertices.data(),
+                 GL_DYNAMIC_DRAW);
+    const auto attribute = [](unsigned index, int size, unsigned type, bool normalized, std::size_t offset) {
+        glEnableVertexAttribArray(index);
+        glVertexAttribPointer(index, size, type, normalized, sizeof(Vertex), reinterpret_cast<const void*>(offset));
+    };
+    attribute(0, 3, GL_FLOAT, false, offsetof(Vertex, position));
+    attribute(1, 2, GL_FLOAT, false, offsetof(Vertex, uv));
+    attribute(2, 4, GL_UNSIGNED_BYTE, true, offsetof(Vertex, color));
+}
+
+Renderer::Renderer() {
+    const unsigned vertex = Compile(GL_VERTEX_SHADER, kVertexShader), pixel = Compile(GL_FRAGMENT_SHADER, kPixelShader);
+    m_program = glCreateProgram();
+    glAttachShader(m_program, vertex);
+    glAttachShader(m_program, pixel);
+    glLinkProgram(m_program);
+    glDeleteShader(vertex);
+    glDeleteShader(pixel);
+    m_matrix = glGetUniformLocation(m_program, "matrix");
+    m_alpha = glGetUniformLocation(m_program, "alpha");
+    glGenBuffers(1, &m_indices);
+    m_white = std::make_unique<Texture>(Image{1, 1, {255, 255, 255, 255}});
+}
+
+Renderer::~Renderer() {
+    glDeleteProgram(m_program);
+    glDeleteBuffers(1, &m_indices);
+}
+
+void Renderer::Draw(RenderTexture* target, int width, int height, float pixelsPerUnit, Color background) {
+    std::stable_sort(m_items.begin(), m_items.end(), [](const DrawItem& a, const DrawItem& b) {
+        return std::tie(a.queue, a.depth, a.order) < std::tie(b.queue, b.depth, b.order);
+    });
+    int mostQuads = 0;
+    for (const DrawItem& item : m_items) mostQuads = std::max(mostQuads, item.firstQuad + item.quadCount);
+
+    glBindFramebuffer(GL_FRAMEBUFFER, target ? target->Framebuffer() : 0);
+    glViewport(0, 0, width, height);
+    glDisable(GL_SCISSOR_TEST);
+    glDisable(GL_DEPTH_TEST);
+    glClearColor(background.r, background.g, background.b, 1);
+    glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+    glEnable(GL_BLEND);
+    glUseProgram(m_program);
+
+    const float x = 2 * pixelsPerUnit / static_cast<float>(width), y = 2 * pixelsPerUnit / static_cast<float>(height);
+    const Mat4 projection = glm::scale(Mat4(1), Vec3(x, y, 0.0001f));
+    m_drawCalls = 0;
+    for (const DrawItem& item : m_items) {
+        if (item.quadCount == 0 || item.alpha <= 0) continue;
+        if (item.clips) {
+            const auto pixel = [pixelsPerUnit](float at, int size) {
+                return static_cast<int>(std::lround(at * pixelsPerUnit + static_cast<float>(size) / 2));
+            };
+            const int left = pixel(item.clip.x, width), bottom = pixel(item.clip.y, height);
+            glEnable(GL_SCISSOR_TEST);
+            glScissor(left, bottom, std::max(0, pixel(item.clip.Right(), width) - left),
+                      std::max(0, pixel(item.clip.Top(), height) - bottom));
+        } else {
+            glDisable(GL_SCISSOR_TEST);
+        }
+        item.geometry->Bind();
+        glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, m_indices);
+        if (m_indexedQuads < mostQuads) {
+            m_indexedQuads = mostQuads * 2;
+            std::vector<std::uint32_t> indices;
+            indices.reserve(static_cast<std::size_t>(m_indexedQuads) * 6);
+            for (std::uint32_t first = 0; first < static_cast<std::uint32_t>(m_indexedQuads) * 4; first += 4)
+                indices.insert(indices.end(), {first, first + 1, first + 2, first, first + 2, first + 3});
+            glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(indices.size() * sizeof indices[0]),
+                         indices.data(), GL_STATIC_DRAW);
+        }
+        glBindTexture(GL_TEXTURE_2D, (item.texture ? item.texture : m_white.get())->Handle());
+        // Alpha of the picture itself stays opaque: it is read back for screenshots.
+        glBlendFuncSeparate(GL_SRC_ALPHA, item.additive ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA, GL_ZERO, GL_ONE);
+        const Mat4 matrix = projection * item.transform;
+        glUniformMatrix4fv(m_matrix, 1, GL_FALSE, &matrix[0][0]);
+        glUniform1f(m_alpha, item.alpha);
+        glDrawElements(GL_TRIANGLES, item.quadCount * 6, GL_UNSIGNED_INT,
+                       reinterpret_cast<const void*>(static_cast<std::size_t>(item.firstQuad) * 6 * sizeof(std::uint32_t)));
+        ++m_drawCalls;
+    }
+    glDisable(GL_SCISSOR_TEST);
+    glBindVertexArray(0);
+    m_items.clear();
+}

@@ -1,0 +1,73 @@
+#pragma once
+#include <memory>
+#include <vector>
+
+#include "platform/Math.h"
+
+class RenderTexture;
+class Texture;
+
+struct Vertex {
+    Vec3 position{0};
+    Vec2 uv{0};
+    std::uint32_t color = 0xffffffff;  // red in the lowest byte
+};
+
+/// Quads that their owner keeps from frame to frame; they go to the graphics card only after a change.
+class Geometry {
+public:
+    Geometry() = default;
+    ~Geometry();
+    Geometry(const Geometry&) = delete;
+    Geometry& operator=(const Geometry&) = delete;
+
+    void Clear();
+    /// Corners in order around the quad.
+    void AddQuad(const Vertex& a, const Vertex& b, const Vertex& c, const Vertex& d);
+    int QuadCount() const { return static_cast<int>(m_vertices.size() / 4); }
+    const std::vector<Vertex>& Vertices() const { return m_vertices; }
+
+private:
+    friend class Renderer;
+    void Bind();
+
+    std::vector<Vertex> m_vertices;
+    unsigned m_array = 0, m_buffer = 0;
+    bool m_changed = true;
+};
+
+/// A run of quads with one texture. Things with a lower queue are drawn first, then by depth and by order.
+struct DrawItem {
+    int queue = 3000;
+    int depth = 0;
+    int order = 0;
+    Geometry* geometry = nullptr;  // must live until the frame is drawn
+    int firstQuad = 0, quadCount = 0;
+    const Texture* texture = nullptr;  // none: plain colour
+    Mat4 transform{1};                 // to canvas units
+    float alpha = 1;
+    bool clips = false;
+    Rect clip;  // canvas units
+    bool additive = false;
+};
+
+/// Collects what a frame shows and draws it in order. Canvas units: the origin is the centre, y points up.
+class Renderer {
+public:
+    Renderer();
+    ~Renderer();
+
+    void Add(const DrawItem& item) { m_items.push_back(item); }
+    /// Draws the collected things and forgets them. Without target into the window.
+    void Draw(RenderTexture* target, int width, int height, float pixelsPerUnit, Color background);
+    /// How many pieces the last frame was drawn in.
+    int DrawCalls() const { return m_drawCalls; }
+
+private:
+    std::vector<DrawItem> m_items;
+    std::unique_ptr<Texture> m_white;
+    unsigned m_program = 0, m_indices = 0;
+    int m_indexedQuads = 0;
+    int m_matrix = -1, m_alpha = -1;
+    int m_drawCalls = 0;
+};

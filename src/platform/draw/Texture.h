@@ -1,0 +1,47 @@
+#pragma once
+#include <memory>
+
+#include "platform/draw/Image.h"
+
+/// A picture on the graphics card. Needs an open Window, and must be gone before the window closes.
+class Texture {
+public:
+    enum class Kind {
+        Color,     // four channels
+        Coverage,  // one channel, read as white with that alpha: glyphs
+    };
+
+    Texture(int width, int height, Kind kind = Kind::Color);
+    explicit Texture(const Image& image);
+    ~Texture();
+    Texture(const Texture&) = delete;
+    Texture& operator=(const Texture&) = delete;
+
+    int Width() const { return m_width; }
+    int Height() const { return m_height; }
+    /// Replaces a rectangle; the bytes are its rows without gaps.
+    void Update(int x, int y, int width, int height, const std::uint8_t* bytes);
+    unsigned Handle() const { return m_handle; }
+
+private:
+    unsigned m_handle = 0;
+    int m_width, m_height;
+    Kind m_kind;
+};
+
+/// A texture that can be drawn into and read back.
+class RenderTexture {
+public:
+    RenderTexture(int width, int height);
+    ~RenderTexture();
+    RenderTexture(const RenderTexture&) = delete;
+    RenderTexture& operator=(const RenderTexture&) = delete;
+
+    const std::shared_ptr<Texture>& GetTexture() const { return m_texture; }
+    unsigned Framebuffer() const { return m_framebuffer; }
+    Image Read() const;
+
+private:
+    std::shared_ptr<Texture> m_texture;
+    unsigned m_framebuffer = 0, m_depth = 0;
+};

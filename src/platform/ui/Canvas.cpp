@@ -1,0 +1,75 @@
+#include "platform/ui/Canvas.h"
+
+#include "platform/SceneObject.h"
+#include "platform/World.h"
+#include "platform/draw/Window.h"
+#include "platform/ui/Panel.h"
+
+Canvas& Canvas::Get() {
+    static Canvas* s_canvas = new Canvas;
+    return *s_canvas;
+}
+
+void Canvas::Reset() {
+    SceneObject* root = SceneObject::Create("UIRoot");
+    root->Add<Widget>();
+    m_root = root;
+    m_input = std::make_unique<UIInput>(*root);
+    SetScreenSize(m_width, m_height);
+}
+
+SceneObject& Canvas::Root() {
+    if (!m_root) Reset();
+    return *m_root;
+}
+
+void Canvas::SetScreenSize(int width, int height) {
+    m_width = std::max(1, width);
+    m_height = std::max(1, height);
+    m_scale = std::min(static_cast<float>(m_width) / kWidth, static_cast<float>(m_height) / kHeight);
+    Root().Get<Widget>()->SetSize(static_cast<int>(std::ceil(static_cast<float>(m_width) / m_scale)),
+                                  static_cast<int>(std::ceil(static_cast<float>(m_height) / m_scale)));
+    for (Panel* panel : Root().AllBelow<Panel>(true)) panel->Changed();  // glyphs of another size
+}
+
+Vec2 Canvas::FromPixels(Vec2 pixels) const {
+    return Vec2(pixels.x - static_cast<float>(m_width) / 2, static_cast<float>(m_height) / 2 - pixels.y) / m_scale;
+}
+
+Vec2 Canvas::ToPixels(Vec2 units) const {
+    return {units.x * m_scale + static_cast<float>(m_width) / 2, static_cast<float>(m_height) / 2 - units.y * m_scale};
+}
+
+void Canvas::HandleInput(const InputEvent& event) {
+    using Type = InputEvent::Type;
+    const Vec2 position = FromPixels(event.position);
+    switch (event.type) {
+        case Type::PointerDown: m_input->PointerDown(event.pointer, position); break;
+        case Type::PointerMove: m_input->PointerMove(event.pointer, position); break;
+        case Type::PointerUp: m_input->PointerUp(event.pointer, position); break;
+        case Type::Wheel: m_input->Wheel(event.amount); break;
+        case Type::Text: m_input->Text(event.text); break;
+        case Type::Key: {
+            if (!event.down) break;
+            using Edit = Input::Edit;
+            static constexpr std::pair<Key, Edit> kEdits[] = {
+                {Key::Backspace, Edit::Backspace}, {Key::Delete, Edit::Delete}, {Key::Left, Edit::Left},
+                {Key::Right, Edit::Right},         {Key::Home, Edit::Home},     {Key::End, Edit::End},
+                {Key::Enter, Edit::Submit}};
+            for (const auto& [key, edit] : kEdits)
+                if (event.key == key) m_input->Edit(edit);
+            break;
+        }
+        default: break;
+    }
+}
+
+void Canvas::Update(const FrameTime& time) {
+    for (Widget* widget : Root().AllBelow<Widget>()) widget->UpdateAnchors();
+    m_input->Update(time);
+}
+
+void Canvas::Draw(Renderer& renderer) {
+    int order = 0;
+    for (Panel* panel : Root().AllBelow<Panel>()) panel->Draw(renderer, order++);
+}

@@ -1,0 +1,25 @@
+#include "platform/ui/WidgetPainter.h"
+
+namespace {
+std::uint32_t Packed(Color color) {
+    const auto part = [](float value) { return static_cast<std::uint32_t>(std::lround(std::clamp(value, 0.0f, 1.0f) * 255)); };
+    return part(color.r) | part(color.g) << 8 | part(color.b) << 16 | part(color.a) << 24;
+}
+}  // namespace
+
+void WidgetPainter::Quad(const Texture* texture, const Rect& place, const Rect& uv, Color top, Color bottom) {
+    const auto corner = [this](float x, float y, float u, float v, std::uint32_t color) {
+        return Vertex{Vec3(m_toPanel * Vec4(x, y, 0, 1)), {u, v}, color};
+    };
+    const std::uint32_t above = Packed(top), below = Packed(bottom);
+    m_geometry.AddQuad(corner(place.x, place.y, uv.x, uv.Top(), below), corner(place.Right(), place.y, uv.Right(), uv.Top(), below),
+                       corner(place.Right(), place.Top(), uv.Right(), uv.y, above), corner(place.x, place.Top(), uv.x, uv.y, above));
+    if (m_runs.empty() || m_runs.back().texture != texture) m_runs.push_back({texture, m_geometry.QuadCount() - 1, 0});
+    ++m_runs.back().quadCount;
+}
+
+Vec2 WidgetPainter::Snapped(Vec2 place) const {
+    const Vec3 inPanel(m_toPanel * Vec4(place, 0, 1));
+    const Vec2 snapped = glm::round(Vec2(inPanel) * m_pixelsPerUnit) / m_pixelsPerUnit;
+    return place + snapped - Vec2(inPanel);
+}

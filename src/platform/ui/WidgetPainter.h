@@ -1,0 +1,33 @@
+#pragma once
+#include <vector>
+
+#include "platform/draw/Renderer.h"
+
+/// Takes the quads of a panel's widgets, in the panel's coordinates, and joins those that share a texture.
+class WidgetPainter {
+public:
+    struct Run {
+        const Texture* texture;
+        int firstQuad, quadCount;
+    };
+
+    /// `pixelsPerUnit`: the canvas scale, for glyphs that are sharp on the screen.
+    WidgetPainter(Geometry& geometry, float pixelsPerUnit) : m_geometry(geometry), m_pixelsPerUnit(pixelsPerUnit) {}
+
+    /// The widget whose local coordinates the next quads have.
+    void SetTransform(const Mat4& toPanel) { m_toPanel = toPanel; }
+    /// The uv rectangle's y grows downwards, like a picture's rows.
+    void Quad(const Texture* texture, const Rect& place, const Rect& uv, Color color) { Quad(texture, place, uv, color, color); }
+    void Quad(const Texture* texture, const Rect& place, const Rect& uv, Color top, Color bottom);
+
+    float PixelsPerUnit() const { return m_pixelsPerUnit; }
+    /// A local place moved to the nearest whole pixel.
+    Vec2 Snapped(Vec2 place) const;
+    const std::vector<Run>& Runs() const { return m_runs; }
+
+private:
+    Geometry& m_geometry;
+    float m_pixelsPerUnit;
+    Mat4 m_toPanel{1};
+    std::vector<Run> m_runs;
+};
