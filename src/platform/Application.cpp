@@ -1,10 +1,8 @@
 #include "platform/Application.h"
 
 #include <chrono>
-#include <fstream>
 #include <thread>
 
-#include "platform/Log.h"
 #include "platform/World.h"
 #include "platform/draw/Atlas.h"
 #include "platform/draw/Font.h"
@@ -59,7 +57,8 @@ void Application::Frame(double realDelta) {
     if (m_window->HasDisplay()) {
         Canvas& canvas = Canvas::Get();
         canvas.Draw(*m_renderer);
-        m_renderer->Draw(nullptr, canvas.ScreenWidth(), canvas.ScreenHeight(), canvas.PixelsPerUnit(), kBackground);
+        m_renderer->Draw(nullptr, canvas.ScreenWidth(), canvas.ScreenHeight(), canvas.PixelsPerUnit(),
+                         kBackground);
         m_window->Present(!hurried);
     }
     World::Get().DestroyMarked();
@@ -72,20 +71,18 @@ void Application::Run() {
         const auto now = Clock::now();
         Frame(std::chrono::duration<double>(now - last).count());
         last = now;
-        if (!m_window->HasDisplay() && !hurried) std::this_thread::sleep_until(now + std::chrono::milliseconds(16));
+        if (!m_window->HasDisplay() && !hurried)
+            std::this_thread::sleep_until(now + std::chrono::milliseconds(16));
         if (m_options.frames > 0 && frame >= m_options.frames) Quit();
     }
-    if (!m_options.screenshot.empty()) SaveScreenshot(m_options.screenshot);
+    if (!m_options.screenshot.empty()) SavePng(Picture(), m_options.screenshot);
 }
 
-bool Application::SaveScreenshot(const std::string& file) {
+Image Application::Picture() {
     Canvas& canvas = Canvas::Get();
     RenderTexture target(canvas.ScreenWidth(), canvas.ScreenHeight());
     canvas.Draw(*m_renderer);
-    m_renderer->Draw(&target, canvas.ScreenWidth(), canvas.ScreenHeight(), canvas.PixelsPerUnit(), kBackground);
-    const Bytes png = EncodePng(target.Read());
-    std::ofstream out(file, std::ios::binary);
-    out.write(reinterpret_cast<const char*>(png.data()), static_cast<std::streamsize>(png.size()));
-    if (!out) LogError("the picture can't be written to " + file);
-    return static_cast<bool>(out);
+    m_renderer->Draw(&target, canvas.ScreenWidth(), canvas.ScreenHeight(), canvas.PixelsPerUnit(),
+                     kBackground);
+    return target.Read();
 }

@@ -4,6 +4,7 @@
 
 #include "platform/Delegate.h"
 #include "platform/FrameTime.h"
+#include "platform/draw/Image.h"
 
 class Renderer;
 class Window;
@@ -28,7 +29,8 @@ public:
     void Quit() { m_running = false; }
     /// One frame after so many seconds of real time; without display, tests and pictures call it themselves.
     void Frame(double realDelta);
-    bool SaveScreenshot(const std::string& file);
+    /// What the screen shows now.
+    Image Picture();
 
     /// Every frame before the world's.
     Delegate<void(const FrameTime&)> beforeFrame;

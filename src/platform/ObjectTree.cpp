@@ -33,7 +33,8 @@ std::string FloatsText(std::initializer_list<float> values) {
 bool ParseColor(std::string_view text, Color& color) {
     std::uint32_t bits = 0;
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), bits, 16);
-    if (error != std::errc{} || end != text.data() + text.size() || (text.size() != 6 && text.size() != 8)) return false;
+    if (error != std::errc{} || end != text.data() + text.size() || (text.size() != 6 && text.size() != 8))
+        return false;
     if (text.size() == 6) bits = bits << 8 | 0xff;
     const auto part = [bits](int shift) { return static_cast<float>(bits >> shift & 0xff) / 255.0f; };
     color = {part(24), part(16), part(8), part(0)};
@@ -58,7 +59,8 @@ struct PendingReference {
     std::string where;
 };
 
-/// Sets a component's fields from the attributes of its element; lists are child elements of the field's name.
+/// Sets a component's fields from the attributes of its element; lists are child elements of the field's
+/// name.
 class FieldReader : public FieldVisitor {
 public:
     FieldReader(pugi::xml_node node, std::string where, std::vector<PendingReference>& references)
@@ -178,7 +180,9 @@ protected:
     void Value(std::string_view name, float& value) override { Write(name, NumberText(value)); }
     void Value(std::string_view name, std::string& value) override { Write(name, value); }
     void Value(std::string_view name, Vec2& value) override { Write(name, FloatsText({value.x, value.y})); }
-    void Value(std::string_view name, Vec3& value) override { Write(name, FloatsText({value.x, value.y, value.z})); }
+    void Value(std::string_view name, Vec3& value) override {
+        Write(name, FloatsText({value.x, value.y, value.z}));
+    }
     void Value(std::string_view name, Color& value) override { Write(name, ColorText(value)); }
     void Choice(std::string_view name, int& value, std::span<const std::string_view> names) override {
         Write(name, names[static_cast<std::size_t>(value)]);
@@ -216,7 +220,8 @@ void WriteObject(pugi::xml_node parent, const SceneObject& object, const SceneOb
         node.append_attribute("layer").set_value(object.Layer());
     if (!object.ActiveSelf()) node.append_attribute("active").set_value(false);
     const auto write = [&node](const char* name, Vec3 value, Vec3 standard) {
-        if (value != standard) node.append_attribute(name).set_value(FloatsText({value.x, value.y, value.z}).c_str());
+        if (value != standard)
+            node.append_attribute(name).set_value(FloatsText({value.x, value.y, value.z}).c_str());
     };
     write("position", object.Position(), {0, 0, 0});
     write("rotation", object.Euler(), {0, 0, 0});
@@ -311,7 +316,8 @@ SceneObject* ReadObjectTree(std::string_view xml, std::string_view fileName, Sce
     const pugi::xml_parse_result result = document.load_buffer(xml.data(), xml.size());
     const pugi::xml_node root = document.child("object");
     if (!result || !root) {
-        LogError(std::string(fileName) + ": no object tree: " + (result ? "<object> is missing" : result.description()));
+        LogError(std::string(fileName) +
+                 ": no object tree: " + (result ? "<object> is missing" : result.description()));
         return nullptr;
     }
     auto object = ObjectTreeReader(fileName).Read(root, parent ? parent->Layer() : 0);

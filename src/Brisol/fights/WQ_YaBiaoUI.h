@@ -92,7 +92,8 @@ struct WQ_YaBiaoUI : Binder {
     UI_WIDGET(SceneObject, Panel_Protect_Report, "", "hidden caption=护镖战报")
     UI_WIDGET(ScrollView, ScrollView_Protect_Report, "Panel_Protect_Report", "")
     UI_WIDGET(Grid, Grid_Protect_Report, "ScrollView_Protect_Report", "")
-    UI_WIDGET(SceneObject, Item_YaBiao_Protect_Report, "Panel_Protect_Report", "template", Item_YaBiao_Protect_ReportCtrl)
+    UI_WIDGET(SceneObject, Item_YaBiao_Protect_Report, "Panel_Protect_Report", "template",
+              Item_YaBiao_Protect_ReportCtrl)
     UI_WIDGET(Button, Button_CloseProtect_Report, "Panel_Protect_Report", "caption=关闭")
 
     UI_WIDGET(SceneObject, Panel_HelpBox, "", "hidden caption=押镖规则")

@@ -7,4 +7,6 @@ GameMain* GameMain::GetInstance() {
     return m_Instance;
 }
 
-void GameMain::SwitchGameState(eGameState state) { m_eGameState = state; }
+void GameMain::SwitchGameState(eGameState state) {
+    m_eGameState = state;
+}

@@ -43,7 +43,8 @@ struct WQ_Home_AlchemyUI : Binder {
     UI_WIDGET(SceneObject, Panel_SelectorAlchemy, "", "hidden caption=选择丹方")
     UI_WIDGET(Button, Button_CloseSelectorAlchemy, "Panel_SelectorAlchemy", "caption=关闭")
     UI_WIDGET(Grid, Grid_EntryListAlchemy, "Panel_SelectorAlchemy", "")
-    UI_WIDGET(Button, Entry_BluePrintAlchemy, "Panel_SelectorAlchemy", "template alert", Entry_BluePrintAlchemyCtrl)
+    UI_WIDGET(Button, Entry_BluePrintAlchemy, "Panel_SelectorAlchemy", "template alert",
+              Entry_BluePrintAlchemyCtrl)
     UI_WIDGET(Label, Label_ItemName, "Panel_SelectorAlchemy", "")
     UI_WIDGET(Label, Label_ItemDesc, "Panel_SelectorAlchemy", "")
     UI_WIDGET(Label, Label_ItemEffect, "Panel_SelectorAlchemy", "")

@@ -42,7 +42,8 @@ struct WQ_Home_LotteryUI : Binder {
 
     UI_WIDGET(SceneObject, Panel_LotteryItemPreview, "", "hidden caption=秘籍预览")
     UI_WIDGET(Grid, Grid_EntryItemPreview, "Panel_LotteryItemPreview", "")
-    UI_WIDGET(Button, Entry_LotteryItemPreview, "Panel_LotteryItemPreview", "template", Entry_LotteryItemPreviewCtrl)
+    UI_WIDGET(Button, Entry_LotteryItemPreview, "Panel_LotteryItemPreview", "template",
+              Entry_LotteryItemPreviewCtrl)
     UI_WIDGET(Button, Button_CloseItemPreview, "Panel_LotteryItemPreview", "caption=关闭")
 
     UI_WIDGET(SceneObject, Panel_Tips, "", "hidden caption=帮助")

@@ -63,7 +63,8 @@ struct WQ_Home_RecruitHeroUI : Binder {
     UI_WIDGET(SceneObject, Panel_RelationshipList, "", "")
     UI_WIDGET(Viewport, Panel_ItemList_RelationshipList, "Panel_RelationshipList", "")
     UI_WIDGET(Grid, Grid_RelationshipList, "Panel_RelationshipList", "")
-    UI_WIDGET(BoxCollider, Entry_RelationshipHeroInfo, "Panel_RelationshipList", "template", Entry_RelationshipHeroInfoCtrl)
+    UI_WIDGET(BoxCollider, Entry_RelationshipHeroInfo, "Panel_RelationshipList", "template",
+              Entry_RelationshipHeroInfoCtrl)
 
     UI_WIDGET(SceneObject, Panel_SelectorGift, "", "hidden")
     UI_WIDGET(Label, Label_SelectorGiftTitle, "Panel_SelectorGift", "")
@@ -71,13 +72,15 @@ struct WQ_Home_RecruitHeroUI : Binder {
     UI_WIDGET(Label, Label_SelectorRelationshipVar, "Panel_SelectorGift", "")
     UI_WIDGET(ScrollView, ScrollView_GiftList, "Panel_SelectorGift", "")
     UI_WIDGET(Grid, Grid_GiftList, "ScrollView_GiftList", "")
-    UI_WIDGET(BoxCollider, Entry_RelationshipHeroGift, "Panel_SelectorGift", "template", Entry_RelationshipHeroGiftCtrl)
+    UI_WIDGET(BoxCollider, Entry_RelationshipHeroGift, "Panel_SelectorGift", "template",
+              Entry_RelationshipHeroGiftCtrl)
     UI_WIDGET(Label, Label_NoGiftTips, "Panel_SelectorGift", "")
     UI_WIDGET(Button, Button_CloseSelectorGift, "Panel_SelectorGift", "caption=关闭")
 
     UI_WIDGET(SceneObject, Panel_RecruitHeroPreview, "", "hidden caption=侠客预览")
     UI_WIDGET(Grid, Grid_EntryRecruitHeroPreview, "Panel_RecruitHeroPreview", "")
-    UI_WIDGET(Button, Entry_RecruitHeroPreview, "Panel_RecruitHeroPreview", "template", Entry_RecruitHeroPreviewCtrl)
+    UI_WIDGET(Button, Entry_RecruitHeroPreview, "Panel_RecruitHeroPreview", "template",
+              Entry_RecruitHeroPreviewCtrl)
     UI_WIDGET(Button, Button_CloseRecruitHeroPreview, "Panel_RecruitHeroPreview", "caption=关闭")
 
     UI_WIDGET(SceneObject, Panel_HeroInfo, "", "hidden caption=侠客详情")

@@ -22,7 +22,8 @@ struct WQ_BatchDelItemUI : Binder {
     UI_WIDGET(SceneObject, OptionDOWN, "Panel_Option", "")
     UI_WIDGET(Label, Label_Title_OptionDOWN, "OptionDOWN", "")
     UI_WIDGET(Grid, Grid_DOWN_Option, "OptionDOWN", "")
-    UI_WIDGET(Toggle, Button_Toggle_Item_Option, "Panel_Option", "template grid=Grid_UP_Option,Grid_DOWN_Option", WQ_BatchDelItem_Option)
+    UI_WIDGET(Toggle, Button_Toggle_Item_Option, "Panel_Option",
+              "template grid=Grid_UP_Option,Grid_DOWN_Option", WQ_BatchDelItem_Option)
     UI_WIDGET(Button, Button_BatchDel_Option, "Panel_Option", "caption=批量删除")
     UI_WIDGET(Button, Button_CloseMake_Option, "Panel_Option", "caption=关闭")
 

@@ -22,6 +22,7 @@ struct WQ_GameMain_StoragePackUI : Binder {
     UI_WIDGET(SceneObject, Panel_ItemList_Pack, "Panel_ItemView_Pack", "")
     UI_WIDGET(ScrollView, ScrollView_ItemList_Pack, "Panel_ItemList_Pack", "")
     UI_WIDGET(Grid, Grid_ItemList_Pack, "ScrollView_ItemList_Pack", "")
-    UI_WIDGET(Button, Entry_StoragePackItem, "", "template grid=Grid_ItemList_Store,Grid_ItemList_Pack", Entry_StoragePackItemCtrl)
+    UI_WIDGET(Button, Entry_StoragePackItem, "", "template grid=Grid_ItemList_Store,Grid_ItemList_Pack",
+              Entry_StoragePackItemCtrl)
     UI_WIDGET(Button, Button_Close, "", "caption=关闭")
 };

@@ -75,7 +75,7 @@ struct WQ_Hero_MingGeUI : Binder {
     UI_WIDGET(Label, Label_Exp, "Panel_MingGeIntensify", "")
     UI_WIDGET(Grid, Grid_MingGeIntensifyList, "Panel_MingGeIntensify", "")
     UI_WIDGET(Button, MingGeIntensifyItem, "Panel_MingGeIntensify", "template", MingGeIntensifyItemCtrl)
-    UI_WIDGET(Button, Button_del, "MingGeIntensifyItem", "caption=-")  // the row's own
+    UI_WIDGET(Button, Button_del, "MingGeIntensifyItem", "caption=-")        // the row's own
     UI_WIDGET(Toggle, Toggle_FilterateQuality, "Panel_MingGeIntensify", "")  // only shows the filter
     UI_WIDGET(Button, Button_FilterateQuality, "Panel_MingGeIntensify", "caption=保留高品质")
     UI_WIDGET(Button, Button_SelectMingGe, "Panel_MingGeIntensify", "caption=一键选择")

@@ -53,7 +53,8 @@ struct WQ_Hero_MingGe_ShopUI : Binder {
 
     UI_WIDGET(SceneObject, Panel_MingGe_ShopItemPreview, "", "hidden caption=命格预览")
     UI_WIDGET(Grid, Grid_EntryItemPreview, "Panel_MingGe_ShopItemPreview", "")
-    UI_WIDGET(Button, Entry_MingGe_ItemPreview, "Panel_MingGe_ShopItemPreview", "template", Entry_MingGe_ItemPreviewCtrl)
+    UI_WIDGET(Button, Entry_MingGe_ItemPreview, "Panel_MingGe_ShopItemPreview", "template",
+              Entry_MingGe_ItemPreviewCtrl)
     UI_WIDGET(Button, Button_CloseItemPreview, "Panel_MingGe_ShopItemPreview", "caption=关闭")
 
     UI_WIDGET(SceneObject, Panel_MingGeInfo, "", "hidden")

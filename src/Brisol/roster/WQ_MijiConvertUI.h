@@ -19,7 +19,8 @@ struct WQ_MijiConvertUI : Binder {
     UI_WIDGET(Label, Label_MijiRank, "", "")
     UI_WIDGET(Label, Label_MijiDesc, "", "")
     UI_WIDGET(SceneObject, Panel_ConvertMaterial, "", "caption=所需秘籍")
-    UI_WIDGETS(Button, Button_MaterialItem, 1, 6, "Panel_ConvertMaterial", "itemcell", WQ_MijiConvert_Material)
+    UI_WIDGETS(Button, Button_MaterialItem, 1, 6, "Panel_ConvertMaterial", "itemcell",
+               WQ_MijiConvert_Material)
     UI_WIDGET(SceneObject, Panel_ConvertMaxTips, "", "caption=兑换次数已用完")
     UI_WIDGET(Button, Button_Convert, "", "caption=兑换")
     UI_WIDGET(Button, Button_Close, "", "caption=关闭")

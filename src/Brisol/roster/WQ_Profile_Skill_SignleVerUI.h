@@ -30,7 +30,8 @@ struct WQ_Profile_Skill_SignleVerUI : Binder {
     UI_WIDGET(SceneObject, NowSelSkill, "", "")
     UI_WIDGET(Sprite, Sprite_Sel, "NowSelSkill", "background")
     UI_WIDGET(Grid, Grid_SkillList_NowSel, "NowSelSkill", "")
-    UI_WIDGET(Button, Entry_ProfileSkill_SingleVer_NowUseSkill, "NowSelSkill", "template", Entry_ProfileSkill_SingleVer_NowUseSkillCtrl)
+    UI_WIDGET(Button, Entry_ProfileSkill_SingleVer_NowUseSkill, "NowSelSkill", "template",
+              Entry_ProfileSkill_SingleVer_NowUseSkillCtrl)
     UI_WIDGET(Button, Button_SkillType1, "", "hidden caption=外功")
     UI_WIDGET(Button, Button_SkillType2, "", "hidden caption=内功")
     UI_WIDGET(Button, Button_SkillType3, "", "hidden caption=轻功")
@@ -39,7 +40,8 @@ struct WQ_Profile_Skill_SignleVerUI : Binder {
     UI_WIDGET(Viewport, Panel_SkillList, "", "")
     UI_WIDGET(ScrollView, ScrollView_SkillList, "Panel_SkillList", "")
     UI_WIDGET(Grid, Grid_SkillList, "ScrollView_SkillList", "")
-    UI_WIDGET(Button, Entry_ProfileSkill_SingleVer, "Panel_SkillList", "template", Entry_ProfileSkill_SingleVerCtrl)
+    UI_WIDGET(Button, Entry_ProfileSkill_SingleVer, "Panel_SkillList", "template",
+              Entry_ProfileSkill_SingleVerCtrl)
     UI_WIDGET(Button, Button_ShowSkillBooks, "", "alert caption=秘籍")
     UI_WIDGET(Button, Button_Setting, "", "hidden caption=排序")
     UI_WIDGET(Button, Button_Helps, "", "caption=帮助")

@@ -92,9 +92,13 @@
 #include "Brisol/ui/IconAtlasUI.h"
 #include "Brisol/ui/InputMessageBoxUI.h"
 #include "Brisol/ui/LoadingMapUI.h"
+#include "Brisol/ui/Logic.h"
+#include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageBoxUI.h"
+#include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/MessageTipsUI.h"
 #include "Brisol/ui/WaitServerUI.h"
+#include "Brisol/ui/WidgetTraits.h"
 #include "Brisol/worldmap/BigMinimapUI.h"
 #include "Brisol/worldmap/JoyStickUI.h"
 #include "Brisol/worldmap/MiniMapUI.h"
@@ -105,16 +109,14 @@
 #include "Brisol/worldmap/WQ_GameMain_FightUI.h"
 #include "Brisol/worldmap/WQ_GameMain_HomeUI.h"
 #include "Brisol/worldmap/WQ_HangRewarUI.h"
-#include "Brisol/ui/Logic.h"
-#include "Brisol/ui/MessageBoxLogic.h"
-#include "Brisol/ui/MessageTipsLogic.h"
 
 namespace {
 
 /// A window with a controller of its own.
 template <typename T, typename UI>
 WindowDefine Window(eAllUIs type, std::string_view root) {
-    return {type, root, &kComponentType<UI>, []() -> std::unique_ptr<Logic> { return std::make_unique<T>(); }};
+    return {type, root, &kComponentType<UI>,
+            []() -> std::unique_ptr<Logic> { return std::make_unique<T>(); }};
 }
 
 /// A window that only shows its design.
@@ -129,8 +131,8 @@ WindowDefine PlainWindow(std::string_view root) {
 const std::array kWindows{
     PlainWindow<BiologyUI, eUI_BiologyHUD>("BiologyHUD"),
     PlainWindow<IconAtlasUI, eUI_IconAtlas>("IconAtlas"),
-    PlainWindow<MessageBoxUI, eUI_MessageBox>("MessageBox"),
-    PlainWindow<MessageTipsUI, eUI_MessageTips>("MessageTips"),
+    Window<MessageBoxLogic, MessageBoxUI>(eUI_MessageBox, "MessageBox"),
+    Window<MessageTipsLogic, MessageTipsUI>(eUI_MessageTips, "MessageTips"),
     PlainWindow<CreateUI, eUI_Create>("Create"),
     PlainWindow<SelectUI, eUI_Select>("Select"),
     PlainWindow<LoginUI, eUI_Login>("Login"),
@@ -234,9 +236,22 @@ const std::array kWindows{
     PlainWindow<WQ_OtherItemTipsUI, eUI_WQ_OtherItemTips>("WQ_OtherItemTips"),
 };
 
+/// Popups and the models of rows were on so that they could be bound.
+void SwitchOffHidden(const SceneObject& root) {
+    const Binder* binder = root.Get<Binder>();
+    if (!binder) return;
+    for (const WidgetSpec& spec : binder->Specs()) {
+        const WidgetTraits traits(spec.traits);
+        SceneObject* widget = traits.hidden || traits.isTemplate ? root.Below(spec.name) : nullptr;
+        if (widget) widget->SetActive(false);
+    }
+}
+
 }  // namespace
 
-std::span<const WindowDefine> AllWindows() { return kWindows; }
+std::span<const WindowDefine> AllWindows() {
+    return kWindows;
+}
 
 AllUIDefines::AllUIDefines() = default;
 AllUIDefines::~AllUIDefines() = default;
@@ -247,6 +262,8 @@ void AllUIDefines::RegisterAllLogics() {
         logic->InitLogic(std::string(window.root));
         m_dicLogics.push_back(std::move(logic));
     }
+    for (const auto& logic : m_dicLogics)
+        if (const SceneObject* root = logic->GetRoot()) SwitchOffHidden(*root);
     CloseAllUI();
 }
 
@@ -257,11 +274,13 @@ eAllUIs AllUIDefines::GetType(std::string_view name) {
 }
 
 std::string_view AllUIDefines::GetName(eAllUIs type) {
-    return type > eUI_None && type <= static_cast<int>(kWindows.size()) ? kWindows[type - 1].root : std::string_view{};
+    return type > eUI_None && type <= static_cast<int>(kWindows.size()) ? kWindows[type - 1].root
+                                                                        : std::string_view{};
 }
 
 Logic* AllUIDefines::GetLogic(eAllUIs type) const {
-    return type > eUI_None && type <= static_cast<int>(m_dicLogics.size()) ? m_dicLogics[type - 1].get() : nullptr;
+    return type > eUI_None && type <= static_cast<int>(m_dicLogics.size()) ? m_dicLogics[type - 1].get()
+                                                                           : nullptr;
 }
 
 void AllUIDefines::CloseAllUI() {

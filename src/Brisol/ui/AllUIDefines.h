@@ -26,8 +26,9 @@ public:
     AllUIDefines();
     ~AllUIDefines();
 
-    /// Makes and binds every controller, and hides the windows when all are bound, for binding sees only active
-    /// objects. The registry must already be reachable by then: windows call each other while they hide.
+    /// Makes and binds every controller, and hides the windows when all are bound, for binding sees only
+    /// active objects. The registry must already be reachable by then: windows call each other while they
+    /// hide.
     void RegisterAllLogics();
 
     /// The window of that root name, or eUI_None.

@@ -44,10 +44,13 @@ struct Node {
 
     bool Is(std::string_view kind) const { return spec->kind == kind; }
     bool IsList() const { return Is("Grid") || Is("Table"); }
-    bool IsClose() const { return Is("Button") && Contains(spec->name, {"Button_Close", "Btn_Close"}) && !traits.background; }
+    bool IsClose() const {
+        return Is("Button") && Contains(spec->name, {"Button_Close", "Btn_Close"}) && !traits.background;
+    }
     bool IsText() const { return Is("Label"); }
     bool IsLongText() const {
-        return IsText() && Contains(spec->name, {"Desc", "Message", "Content", "TipsInfo", "HelpInfo", "Story"});
+        return IsText() &&
+               Contains(spec->name, {"Desc", "Message", "Content", "TipsInfo", "HelpInfo", "Story"});
     }
     bool Overlays() const { return traits.hidden && !children.empty(); }
 };
@@ -63,7 +66,9 @@ public:
             (parent ? parent->children : m_roots).push_back(node.get());
             if (node->IsList()) m_lastList = node.get();
             if (node->traits.isTemplate) {
-                Node* list = node->traits.grid == "-" ? nullptr : node->traits.grid.empty() ? m_lastList : Find(node->traits.grid);
+                Node* list = node->traits.grid == "-"    ? nullptr
+                             : node->traits.grid.empty() ? m_lastList
+                                                         : Find(node->traits.grid);
                 if (list) m_models[list] = node.get();
             }
             m_nodes.push_back(std::move(node));
@@ -89,7 +94,9 @@ public:
             float x = -used / 2;
             for (Node* node : row) {
                 const float nodeHeight = node->stretches ? rowHeight : node->size.y;
-                if (parent) Place(*node, *parent, {x + node->size.x / 2, -y - rowHeight / 2}, {node->size.x, nodeHeight});
+                if (parent)
+                    Place(*node, *parent, {x + node->size.x / 2, -y - rowHeight / 2},
+                          {node->size.x, nodeHeight});
                 x += node->size.x + kGap;
             }
             y += rowHeight + kGap;
@@ -106,7 +113,8 @@ public:
                 SceneObject* object = Make(*node, parent, {0, 0}, size);
                 object->Get<Widget>()->SetDepth(-5);
             } else if (node->IsClose()) {
-                Place(*node, parent, {size.x / 2 - kThumb / 2 - 8, size.y / 2 - kThumb / 2 - 8}, {kThumb, kThumb});
+                Place(*node, parent, {size.x / 2 - kThumb / 2 - 8, size.y / 2 - kThumb / 2 - 8},
+                      {kThumb, kThumb});
             } else if (node->Overlays()) {
                 PlacePopup(*node, parent);
             } else if (node->traits.isTemplate) {
@@ -167,7 +175,8 @@ private:
         } else if (node.Is("Button")) {
             const float inner = node.children.empty() ? 0 : 30 * static_cast<float>(node.children.size());
             node.size = {std::clamp(TextWidth(caption, kCaptionSize) + 48, kThumb, width), kThumb + inner};
-            if (!caption.empty() && TextWidth(caption, kCaptionSize) > 60) node.size.x = std::max(node.size.x, 150.0f);
+            if (!caption.empty() && TextWidth(caption, kCaptionSize) > 60)
+                node.size.x = std::max(node.size.x, 150.0f);
             if (!node.children.empty()) node.size.x = std::max(node.size.x, 200.0f);
         } else if (node.Is("Toggle")) {
             node.size = {std::clamp(TextWidth(caption, kCaptionSize) + 40, 104.0f, width), 64};
@@ -194,12 +203,14 @@ private:
             node.stretches = std::any_of(node.children.begin(), node.children.end(),
                                          [](const Node* child) { return child->stretches && Flows(*child); });
         } else {
-            node.size = caption.empty() ? Vec2(64, 64) : Vec2(std::min(width, TextWidth(caption, kTextSize) + 24), 40);
+            node.size = caption.empty() ? Vec2(64, 64)
+                                        : Vec2(std::min(width, TextWidth(caption, kTextSize) + 24), 40);
         }
     }
 
     float InnerHeight(Node& node, float width) {
-        return Flow(node.children, nullptr, width - 2 * kGap, 0, false) + 2 * kGap + (node.traits.caption.empty() ? 0 : 44);
+        return Flow(node.children, nullptr, width - 2 * kGap, 0, false) + 2 * kGap +
+               (node.traits.caption.empty() ? 0 : 44);
     }
 
     const Node* Model(const Node& list) {
@@ -216,16 +227,19 @@ private:
         int texts = 0, icons = 0, buttons = 0;
         for (const WidgetSpec& spec : row->Specs()) Count(spec, texts, icons, buttons);
         for (const Node* child : node.children) Count(*child->spec, texts, icons, buttons);
-        const bool numbered = std::isdigit(static_cast<unsigned char>(node.spec->name.back())) && !node.traits.isTemplate;
+        const bool numbered =
+            std::isdigit(static_cast<unsigned char>(node.spec->name.back())) && !node.traits.isTemplate;
         if (texts + buttons == 0 && icons <= 2) return {kCellSize, kCellSize};
         if (numbered || texts + buttons + icons <= 3) {
             // A card: the icon above, its texts below.
             const float cards = numbered ? 5 : 4;
-            return {(width - (cards - 1) * kGap) / cards,
-                    (icons ? kCellSize : 0) + 32 * static_cast<float>(texts) + 60 * static_cast<float>(buttons) + kGap};
+            return {(width - (cards - 1) * kGap) / cards, (icons ? kCellSize : 0) +
+                                                              32 * static_cast<float>(texts) +
+                                                              60 * static_cast<float>(buttons) + kGap};
         }
         const float lines = std::ceil(static_cast<float>(texts) / 2);
-        return {width, std::max({96.0f, lines * 34 + 2 * kGap, std::ceil(static_cast<float>(buttons) / 2) * 64 + 2 * kGap})};
+        return {width, std::max({96.0f, lines * 34 + 2 * kGap,
+                                 std::ceil(static_cast<float>(buttons) / 2) * 64 + 2 * kGap})};
     }
 
     static void Count(const WidgetSpec& spec, int& texts, int& icons, int& buttons) {
@@ -285,7 +299,8 @@ private:
         if (node.IsClose()) return WindowButton::Close;
         if (node.traits.background) return WindowButton::Invisible;
         if (node.spec->row || node.traits.isTemplate) return WindowButton::Card;
-        if (Contains(node.spec->name, {"Yes", "Confirm", "Accept", "Ok", "Login", "Enter", "Buy"})) return WindowButton::Main;
+        if (Contains(node.spec->name, {"Yes", "Confirm", "Accept", "Ok", "Login", "Enter", "Buy"}))
+            return WindowButton::Main;
         return WindowButton::Plain;
     }
 
@@ -355,8 +370,8 @@ private:
         std::vector<Part> icons, texts, buttons, rest;
         const auto sort = [&](const WidgetSpec& spec) {
             const WidgetTraits traits(spec.traits);
-            auto& list = traits.background || traits.hidden || traits.effect ? rest
-                         : spec.kind == "Label"                              ? texts
+            auto& list = traits.background || traits.hidden || traits.effect             ? rest
+                         : spec.kind == "Label"                                          ? texts
                          : spec.kind == "Button" && !traits.itemCell && !traits.heroCell ? buttons
                                                                                          : icons;
             list.push_back({&spec, traits});
@@ -402,7 +417,8 @@ private:
                 const bool alone = i + 1 == texts.size() && i % 2 == 0;
                 const float y = (lines - 1) * 17 - static_cast<float>(i / 2) * 34;
                 const float width = alone ? right - left : columnWidth;
-                make(texts[i], {left + static_cast<float>(i % 2) * (columnWidth + 8) + width / 2, y}, {width, 32});
+                make(texts[i], {left + static_cast<float>(i % 2) * (columnWidth + 8) + width / 2, y},
+                     {width, 32});
             }
         }
         for (const Part& part : rest)
@@ -419,9 +435,11 @@ private:
         constexpr float kTitle = 76;
         const float width = kCanvasWidth - 4 * kMargin;
         const float inner = Flow(node.children, nullptr, width - 2 * kMargin, 0, false);
-        const bool stretches = std::any_of(node.children.begin(), node.children.end(),
-                                           [](const Node* child) { return Flows(*child) && child->stretches; });
-        const float height = std::min(kCanvasHeight - 160, inner + kTitle + 2 * kMargin + (stretches ? 240.0f : 0.0f));
+        const bool stretches = std::any_of(node.children.begin(), node.children.end(), [](const Node* child) {
+            return Flows(*child) && child->stretches;
+        });
+        const float height =
+            std::min(kCanvasHeight - 160, inner + kTitle + 2 * kMargin + (stretches ? 240.0f : 0.0f));
         SceneObject* object = Make(node, parent, {0, 0}, {width, height});
         object->SetWorldPosition(m_windowCenter);
         Panel* panel = object->GetOrAdd<Panel>();
@@ -450,28 +468,38 @@ private:
     int m_depth = 0;
 };
 
-/// Later bands lie over earlier ones: tabs, windows, small boxes, the guide, questions, toasts, loading screens.
+/// Later bands lie over earlier ones: tabs, windows, small boxes, the guide, questions, toasts, loading
+/// screens.
 int DepthOf(eAllUIs type) {
     switch (type) {
-        case eUI_BiologyHUD: return 0;
-        case eUI_WQ_GameMain: return 190;
+        case eUI_BiologyHUD:
+            return 0;
+        case eUI_WQ_GameMain:
+            return 190;
         case eUI_WQ_GameMain_Home:
         case eUI_WQ_GameMain_Fight:
         case eUI_WQ_GameMain_Profile:
         case eUI_WQ_GameMain_Task:
-        case eUI_WQ_GameMain_Pack: return 100;
+        case eUI_WQ_GameMain_Pack:
+            return 100;
         case eUI_WQ_GeneralItemTipsBox:
         case eUI_WQ_GeneralBuyGoodsInfo:
-        case eUI_GeneralGetItemTipsBox: return 2000 + 10 * type;
-        case eUI_Guide: return 4000;
+        case eUI_GeneralGetItemTipsBox:
+            return 2000 + 10 * type;
+        case eUI_Guide:
+            return 4000;
         case eUI_MessageBox:
-        case eUI_InputMessageBox: return 5000 + 10 * type;
-        case eUI_MessageTips: return 7000;
+        case eUI_InputMessageBox:
+            return 5000 + 10 * type;
+        case eUI_MessageTips:
+            return 7000;
         case eUI_WaitServer:
         case eUI_FirstLoading:
         case eUI_LoadingMap:
-        case eUI_ProgressBar: return 8000 + 10 * type;
-        default: return 200 + 10 * type;
+        case eUI_ProgressBar:
+            return 8000 + 10 * type;
+        default:
+            return 200 + 10 * type;
     }
 }
 
@@ -493,7 +521,8 @@ SceneObject* BuildDefaultDesign(const WindowDefine& window, SceneObject* parent)
     const float inner = designer.Flow(designer.Roots(), nullptr, kWidth - 2 * kMargin, 0, false);
     const std::string_view title = WindowTitle(window.type);
     const bool small = inner < 420 && !title.empty();
-    const Vec2 size = small ? Vec2(kCanvasWidth - 4 * kMargin, inner + kTitle + 2 * kMargin) : Vec2(kCanvasWidth, kCanvasHeight);
+    const Vec2 size = small ? Vec2(kCanvasWidth - 4 * kMargin, inner + kTitle + 2 * kMargin)
+                            : Vec2(kCanvasWidth, kCanvasHeight);
     if (small)
         MakePopupFrame(*root, title, size);
     else if (!title.empty())

@@ -3,6 +3,6 @@
 class SceneObject;
 struct WindowDefine;
 
-/// Lays a window out from what its binder declares: a tidy page or popup with every widget in place, for windows
-/// that nobody has designed by hand yet. Everything is active, as binding wants it.
+/// Lays a window out from what its binder declares: a tidy page or popup with every widget in place, for
+/// windows that nobody has designed by hand yet. Everything is active, as binding wants it.
 SceneObject* BuildDefaultDesign(const WindowDefine& window, SceneObject* parent);

@@ -5,7 +5,9 @@
 
 namespace {
 constexpr float kHoldSeconds = 0.8f;
-UIMessageManager& Manager() { return *UIMessageManager::GetInstance(); }
+UIMessageManager& Manager() {
+    return *UIMessageManager::GetInstance();
+}
 }  // namespace
 
 void EventNotify::OnPress(bool down) {
@@ -33,13 +35,33 @@ void EventNotify::OnHold(bool bHold) {
     Manager().OnHold(Owner(), bHold);
 }
 
-void EventNotify::OnClick() { Manager().OnClick(Owner()); }
-void EventNotify::OnDoubleClick() { Manager().OnDoubleClick(Owner()); }
-void EventNotify::OnHover(bool over) { Manager().OnHover(Owner(), over); }
-void EventNotify::OnDrag(Vec2 delta) { Manager().OnDragBegin(Owner(), delta); }
-void EventNotify::OnDrop(SceneObject& dragged) { Manager().OnDropEnd(&dragged, Owner()); }
-void EventNotify::OnTouchHover(Vec2 delta) { Manager().OnTouchHover(Owner(), delta); }
-void EventNotify::OnSelect(bool selected) { Manager().OnSelect(Owner(), selected); }
-void EventNotify::OnTextInput(std::string_view text) { Manager().OnInput(Owner(), text); }
-void EventNotify::OnScroll(float amount) { Manager().OnScroll(Owner(), amount); }
-void EventNotify::OnDestroy() { Manager().RemoveAll(Owner()->InstanceId()); }
+void EventNotify::OnClick() {
+    Manager().OnClick(Owner());
+}
+void EventNotify::OnDoubleClick() {
+    Manager().OnDoubleClick(Owner());
+}
+void EventNotify::OnHover(bool over) {
+    Manager().OnHover(Owner(), over);
+}
+void EventNotify::OnDrag(Vec2 delta) {
+    Manager().OnDragBegin(Owner(), delta);
+}
+void EventNotify::OnDrop(SceneObject& dragged) {
+    Manager().OnDropEnd(&dragged, Owner());
+}
+void EventNotify::OnTouchHover(Vec2 delta) {
+    Manager().OnTouchHover(Owner(), delta);
+}
+void EventNotify::OnSelect(bool selected) {
+    Manager().OnSelect(Owner(), selected);
+}
+void EventNotify::OnTextInput(std::string_view text) {
+    Manager().OnInput(Owner(), text);
+}
+void EventNotify::OnScroll(float amount) {
+    Manager().OnScroll(Owner(), amount);
+}
+void EventNotify::OnDestroy() {
+    Manager().RemoveAll(Owner()->InstanceId());
+}

@@ -30,7 +30,8 @@ void GameLogicManager::SetUIVisable(eAllUIs type, bool bVisible) {
     if (logic && logic->IsShow() != bVisible) logic->SetVisible(bVisible);
 }
 
-void GameLogicManager::SimulationButtonEventFromGameObject(SceneObject* object, std::string_view strEvent, bool flag) {
+void GameLogicManager::SimulationButtonEventFromGameObject(SceneObject* object, std::string_view strEvent,
+                                                           bool flag) {
     UIMessageManager* events = UIMessageManager::GetInstance();
     if (strEvent == "Click" || strEvent == "click") events->OnClick(object);
     if (strEvent == "Press" || strEvent == "press") events->OnPress(object, flag);

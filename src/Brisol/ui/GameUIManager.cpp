@@ -10,4 +10,6 @@ void GameUIManager::OpenUI(Logic* logic) {
         m_curActiveUI.push_back(logic);
 }
 
-void GameUIManager::CloseUI(Logic* logic) { std::erase(m_curActiveUI, logic); }
+void GameUIManager::CloseUI(Logic* logic) {
+    std::erase(m_curActiveUI, logic);
+}

@@ -10,13 +10,16 @@
 #include "platform/ui/Label.h"
 #include "platform/ui/Tween.h"
 
-Logic* FindLogic(eAllUIs type) { return GameLogicManager::GetInstance()->FindLogicModule(type); }
+Logic* FindLogic(eAllUIs type) {
+    return GameLogicManager::GetInstance()->FindLogicModule(type);
+}
 
 void Logic::InitLogic(const std::string& strRootName) {
     m_strRootName = strRootName;
     m_RootObj = World::Get().Find(strRootName);
     if (!m_RootObj)
-        LogError("Did not find the root of the UI：" + strRootName + " LogicName " + std::string(EnumName<106>(m_LogicType)));
+        LogError("Did not find the root of the UI：" + strRootName + " LogicName " +
+                 std::string(EnumName<106>(m_LogicType)));
 }
 
 void Logic::SetVisible(bool bShow) {
@@ -68,7 +71,8 @@ void Logic::PanleOffset(int offset) {
 
 void Logic::LocalizeLabels(const Binder&) {}
 
-void Logic::BindClick(SceneObject* widget, UIMsgClickNotify onClick, void (Logic::*onPress)(SceneObject*, bool)) {
+void Logic::BindClick(SceneObject* widget, UIMsgClickNotify onClick,
+                      void (Logic::*onPress)(SceneObject*, bool)) {
     if (!widget) return;
     UIMessageManager::GetInstance()->AddClickNotify(widget, std::move(onClick));
     UIMessageManager::GetInstance()->AddPressNotify(widget, UIMsgPress(this, onPress));

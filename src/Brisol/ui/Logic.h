@@ -9,8 +9,8 @@
 
 class Binder;
 
-/// The controller of one window. The window registry makes each once, binds it to the window's root object and
-/// keeps it until the process ends. Window classes derive from LogicOf.
+/// The controller of one window. The window registry makes each once, binds it to the window's root object
+/// and keeps it until the process ends. Window classes derive from LogicOf.
 class Logic {
 public:
     using UIUpdateCallBack = Delegate<void()>;

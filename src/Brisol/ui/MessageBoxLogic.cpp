@@ -4,13 +4,17 @@
 #include "platform/ui/Label.h"
 
 namespace {
-bool LocalPlayerIsDead() { return GameMain::m_GameMainPlayer && GameMain::m_GameMainPlayer->IsDied(); }
+bool LocalPlayerIsDead() {
+    return GameMain::m_GameMainPlayer && GameMain::m_GameMainPlayer->IsDied();
+}
 }  // namespace
 
 void MessageBoxLogic::InitData() {
-    for (Button* button : {GetUI()->GetButton_ConfirmObject(), GetUI()->GetButton_YesObject(), GetUI()->GetButton_AcceptObject()})
+    for (Button* button : {GetUI()->GetButton_ConfirmObject(), GetUI()->GetButton_YesObject(),
+                           GetUI()->GetButton_AcceptObject()})
         BindClick(button, &MessageBoxLogic::OnPositive);
-    for (Button* button : {GetUI()->GetButton_CancleObject(), GetUI()->GetButton_NoObject(), GetUI()->GetButton_RejectObject()})
+    for (Button* button : {GetUI()->GetButton_CancleObject(), GetUI()->GetButton_NoObject(),
+                           GetUI()->GetButton_RejectObject()})
         BindClick(button, &MessageBoxLogic::OnNegative);
 }
 

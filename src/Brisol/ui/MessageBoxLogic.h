@@ -13,9 +13,10 @@ public:
     /// True for Confirm, Yes and Accept.
     using MessageBoxBtnClickCallBack = Delegate<void(bool bPress)>;
 
-    /// `bIsShow`: replaces even the box that a dead player must answer. `bDisableNeedCall`: the box stays after
-    /// the click, until ClearEnable.
-    void Show(const std::string& strTitleInfo, const std::string& strInfo, MessageBoxBtnClickCallBack callback = {},
+    /// `bIsShow`: replaces even the box that a dead player must answer. `bDisableNeedCall`: the box stays
+    /// after the click, until ClearEnable.
+    void Show(const std::string& strTitleInfo, const std::string& strInfo,
+              MessageBoxBtnClickCallBack callback = {},
               eShowYesOrNoType eType = eShowYesOrNoType::eTypeConfirm, bool bIsShow = false,
               bool bDisableNeedCall = false);
     /// Hiding drops the callback without calling it. Refused while a dead player has not answered the box.

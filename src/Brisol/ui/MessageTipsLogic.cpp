@@ -30,7 +30,8 @@ void MessageTipsLogic::UpdateUI(const FrameTime& time) {
 }
 
 void MessageTipsLogic::StarShowTips(const std::string& strText) {
-    if (strText.empty() || GameMain::GetInstance()->GetGameState() == eGameState::eLoading || !GetUI()) return;
+    if (strText.empty() || GameMain::GetInstance()->GetGameState() == eGameState::eLoading || !GetUI())
+        return;
     while (m_lstItem.size() >= kMostTips) {
         SceneObject::Destroy(m_lstItem.front());
         m_lstItem.pop_front();

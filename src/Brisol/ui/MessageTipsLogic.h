@@ -8,7 +8,11 @@
 /// Short floating texts with which every feature reports a result or a refusal, one each 0.4 s.
 class MessageTipsLogic : public LogicOf<MessageTipsLogic, MessageTipsUI, eUI_MessageTips> {
 public:
-    enum class ETipsListType { eType_Normal, eType_Delay_Fight /* waits until no battle is replayed */, eType_Max };
+    enum class ETipsListType {
+        eType_Normal,
+        eType_Delay_Fight /* waits until no battle is replayed */,
+        eType_Max
+    };
 
     /// The text may hold colour markup. Tips whose turn comes while a map is loading are dropped.
     void ShowTips(const std::string& strText, ETipsListType eType = ETipsListType::eType_Normal);

@@ -151,4 +151,6 @@ void UIMessageManager::OnPress(SceneObject* ui, bool bIsDown) {
     Dispatch(m_Press, ui, ui, bIsDown);
 }
 
-bool UIMessageManager::HasHoldHandler(const SceneObject& ui) const { return m_Hold.Find(ui.InstanceId()) != nullptr; }
+bool UIMessageManager::HasHoldHandler(const SceneObject& ui) const {
+    return m_Hold.Find(ui.InstanceId()) != nullptr;
+}

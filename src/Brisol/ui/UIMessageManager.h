@@ -31,7 +31,8 @@ public:
     void Add(std::int32_t widget, Handler handler) {
         auto& list = m_lists[widget];
         // A dispatch under way walks the list as it was.
-        list = list ? std::make_shared<std::vector<Handler>>(*list) : std::make_shared<std::vector<Handler>>();
+        list =
+            list ? std::make_shared<std::vector<Handler>>(*list) : std::make_shared<std::vector<Handler>>();
         list->push_back(std::move(handler));
     }
     void Remove(std::int32_t widget) { m_lists.erase(widget); }

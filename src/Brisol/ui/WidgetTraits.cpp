@@ -10,9 +10,12 @@ WidgetTraits::WidgetTraits(std::string_view text) {
         text = text.substr(0, at);
     }
     const std::pair<std::string_view, bool*> words[] = {
-        {"template", &isTemplate}, {"hidden", &hidden},   {"itemcell", &itemCell}, {"herocell", &heroCell},
-        {"title", &title},         {"alert", &alert},     {"lock", &lock},         {"background", &background},
-        {"effect", &effect},       {"dragdrop", &dragDrop}, {"tween", &tween}};
+        {"template", &isTemplate}, {"hidden", &hidden},
+        {"itemcell", &itemCell},   {"herocell", &heroCell},
+        {"title", &title},         {"alert", &alert},
+        {"lock", &lock},           {"background", &background},
+        {"effect", &effect},       {"dragdrop", &dragDrop},
+        {"tween", &tween}};
     while (!(text = Trim(text)).empty()) {
         const std::string_view word = text.substr(0, text.find(' '));
         text.remove_prefix(word.size());

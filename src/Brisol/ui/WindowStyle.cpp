@@ -179,7 +179,8 @@ void MakeToggle(SceneObject& object, std::string_view caption, Vec2 size, int gr
     AddSprite(object, group > 0 || !caption.empty() ? "tab" : "box", size);
     SceneObject* mark = Child(object, "Mark");
     toggle->mark = AddSprite(*mark, group > 0 || !caption.empty() ? "tab_lit" : "tick", size, 1);
-    if (!caption.empty()) AddLabel(*Child(object, "Label_Title"), caption, size - Vec2(12, 8), 24, kInk)->SetDepth(2);
+    if (!caption.empty())
+        AddLabel(*Child(object, "Label_Title"), caption, size - Vec2(12, 8), 24, kInk)->SetDepth(2);
 }
 
 void MakeInput(SceneObject& object, std::string_view hint, Vec2 size) {

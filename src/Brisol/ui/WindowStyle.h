@@ -6,8 +6,8 @@
 
 class SceneObject;
 
-/// The one look of all windows: paper, ink and a seal's red. Each function dresses an existing object; sizes are
-/// canvas units.
+/// The one look of all windows: paper, ink and a seal's red. Each function dresses an existing object; sizes
+/// are canvas units.
 
 constexpr float kCellSize = 108;  // an icon cell with one item or hero
 
@@ -16,8 +16,8 @@ std::string_view WindowTitle(eAllUIs type);
 
 enum class WindowButton {
     Plain,
-    Main,       // the one that a dialog is about
-    Card,       // a row or card that can be pressed
+    Main,  // the one that a dialog is about
+    Card,  // a row or card that can be pressed
     Close,
     Invisible,  // takes the presses of an area
 };

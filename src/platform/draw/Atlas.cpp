@@ -4,12 +4,14 @@
 
 #include "platform/Log.h"
 
-std::shared_ptr<Atlas> Atlas::Read(std::string_view index, std::shared_ptr<Texture> texture, std::string_view fileName) {
+std::shared_ptr<Atlas> Atlas::Read(std::string_view index, std::shared_ptr<Texture> texture,
+                                   std::string_view fileName) {
     pugi::xml_document document;
     const pugi::xml_parse_result result = document.load_buffer(index.data(), index.size());
     const pugi::xml_node root = document.child("atlas");
     if (!result || !root) {
-        LogError(std::string(fileName) + ": no atlas: " + (result ? "<atlas> is missing" : result.description()));
+        LogError(std::string(fileName) +
+                 ": no atlas: " + (result ? "<atlas> is missing" : result.description()));
         return nullptr;
     }
     auto atlas = std::make_shared<Atlas>();
@@ -19,7 +21,8 @@ std::shared_ptr<Atlas> Atlas::Read(std::string_view index, std::shared_ptr<Textu
         const auto number = [&node](const char* name) { return node.attribute(name).as_int(); };
         atlas->m_byName.try_emplace(node.attribute("name").value(), atlas->m_entries.size());
         atlas->m_entries.push_back({node.attribute("name").value(), number("x"), number("y"), number("width"),
-                                    number("height"), number("left"), number("right"), number("top"), number("bottom")});
+                                    number("height"), number("left"), number("right"), number("top"),
+                                    number("bottom")});
     }
     return atlas;
 }
@@ -40,7 +43,9 @@ void Atlas::Register(const std::string& name, std::shared_ptr<const Atlas> atlas
     NamedAtlases()[name] = std::move(atlas);
 }
 
-void Atlas::UnregisterAll() { NamedAtlases().clear(); }
+void Atlas::UnregisterAll() {
+    NamedAtlases().clear();
+}
 
 std::shared_ptr<const Atlas> Atlas::Named(const std::string& name) {
     const auto found = NamedAtlases().find(name);

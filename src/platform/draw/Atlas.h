@@ -14,14 +14,16 @@ class Atlas {
 public:
     struct Entry {
         std::string name;
-        int x = 0, y = 0, width = 0, height = 0;            // pixels of the texture, from its upper left
-        int left = 0, right = 0, top = 0, bottom = 0;       // borders that keep their size when it is stretched
+        int x = 0, y = 0, width = 0, height = 0;       // pixels of the texture, from its upper left
+        int left = 0, right = 0, top = 0, bottom = 0;  // borders that keep their size when it is stretched
     };
 
     /// From an index such as
-    ///     <atlas image="ui.png" scale="2"><sprite name="button" x="0" y="0" width="96" height="96" left="32" .../></atlas>
+    ///     <atlas image="ui.png" scale="2"><sprite name="button" x="0" y="0" width="96" height="96" left="32"
+    ///     .../></atlas>
     /// where `scale` is how many pixels a canvas unit has. Null, and logged, for anything else.
-    static std::shared_ptr<Atlas> Read(std::string_view index, std::shared_ptr<Texture> texture, std::string_view fileName);
+    static std::shared_ptr<Atlas> Read(std::string_view index, std::shared_ptr<Texture> texture,
+                                       std::string_view fileName);
 
     const Entry* Find(std::string_view name) const;
     /// In the index's order.

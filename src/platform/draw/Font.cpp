@@ -87,7 +87,8 @@ float Font::Advance(char32_t character) {
     if (added) {
         const FT_Face face = m_face->face;
         if (FT_Load_Char(face, character, FT_LOAD_NO_SCALE) == 0)
-            found->second = static_cast<float>(face->glyph->advance.x) / static_cast<float>(face->units_per_EM);
+            found->second =
+                static_cast<float>(face->glyph->advance.x) / static_cast<float>(face->units_per_EM);
     }
     return found->second;
 }
@@ -108,10 +109,12 @@ const Font::Glyph& Font::GetGlyph(char32_t character, int pixels) {
         m_pages.back()->Reserve(width + 2 * kPadding, height + 2 * kPadding, left, top);
     }
     // With its empty border, since the texture's first content is undefined.
-    Bytes rows(static_cast<std::size_t>(width + 2 * kPadding) * static_cast<std::size_t>(height + 2 * kPadding));
+    Bytes rows(static_cast<std::size_t>(width + 2 * kPadding) *
+               static_cast<std::size_t>(height + 2 * kPadding));
     for (int y = 0; y < height; ++y)
         std::memcpy(&rows[static_cast<std::size_t>((y + kPadding) * (width + 2 * kPadding) + kPadding)],
-                    bitmap.buffer + static_cast<std::ptrdiff_t>(y) * bitmap.pitch, static_cast<std::size_t>(width));
+                    bitmap.buffer + static_cast<std::ptrdiff_t>(y) * bitmap.pitch,
+                    static_cast<std::size_t>(width));
     Texture& texture = m_pages.back()->texture;
     texture.Update(left, top, width + 2 * kPadding, height + 2 * kPadding, rows.data());
     const Vec2 corner(left + kPadding, top + kPadding), side(kPageSide);

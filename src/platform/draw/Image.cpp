@@ -2,6 +2,8 @@
 
 #include <png.h>
 
+#include <fstream>
+
 #include "platform/Log.h"
 
 namespace {
@@ -38,4 +40,15 @@ Bytes EncodePng(const Image& image) {
     }
     bytes.resize(size);
     return bytes;
+}
+
+bool SavePng(const Image& image, const std::string& file) {
+    const Bytes png = EncodePng(image);
+    std::ofstream out(file, std::ios::binary);
+    out.write(reinterpret_cast<const char*>(png.data()), static_cast<std::streamsize>(png.size()));
+    if (png.empty() || !out) {
+        LogError("the picture can't be written to " + file);
+        return false;
+    }
+    return true;
 }

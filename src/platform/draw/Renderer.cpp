@@ -72,11 +72,12 @@ void Geometry::Bind() {
     if (!m_changed) return;
     m_changed = false;
     glBindBuffer(GL_ARRAY_BUFFER, m_buffer);
-    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(m_vertices.size() * sizeof(Vertex)), m_vertices.data(),
-                 GL_DYNAMIC_DRAW);
+    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(m_vertices.size() * sizeof(Vertex)),
+                 m_vertices.data(), GL_DYNAMIC_DRAW);
     const auto attribute = [](unsigned index, int size, unsigned type, bool normalized, std::size_t offset) {
         glEnableVertexAttribArray(index);
-        glVertexAttribPointer(index, size, type, normalized, sizeof(Vertex), reinterpret_cast<const void*>(offset));
+        glVertexAttribPointer(index, size, type, normalized, sizeof(Vertex),
+                              reinterpret_cast<const void*>(offset));
     };
     attribute(0, 3, GL_FLOAT, false, offsetof(Vertex, position));
     attribute(1, 2, GL_FLOAT, false, offsetof(Vertex, uv));
@@ -84,7 +85,8 @@ void Geometry::Bind() {
 }
 
 Renderer::Renderer() {
-    const unsigned vertex = Compile(GL_VERTEX_SHADER, kVertexShader), pixel = Compile(GL_FRAGMENT_SHADER, kPixelShader);
+    const unsigned vertex = Compile(GL_VERTEX_SHADER, kVertexShader),
+                   pixel = Compile(GL_FRAGMENT_SHADER, kPixelShader);
     m_program = glCreateProgram();
     glAttachShader(m_program, vertex);
     glAttachShader(m_program, pixel);
@@ -118,7 +120,8 @@ void Renderer::Draw(RenderTexture* target, int width, int height, float pixelsPe
     glEnable(GL_BLEND);
     glUseProgram(m_program);
 
-    const float x = 2 * pixelsPerUnit / static_cast<float>(width), y = 2 * pixelsPerUnit / static_cast<float>(height);
+    const float x = 2 * pixelsPerUnit / static_cast<float>(width),
+                y = 2 * pixelsPerUnit / static_cast<float>(height);
     const Mat4 projection = glm::scale(Mat4(1), Vec3(x, y, 0.0001f));
     m_drawCalls = 0;
     for (const DrawItem& item : m_items) {
@@ -152,7 +155,8 @@ void Renderer::Draw(RenderTexture* target, int width, int height, float pixelsPe
         glUniformMatrix4fv(m_matrix, 1, GL_FALSE, &matrix[0][0]);
         glUniform1f(m_alpha, item.alpha);
         glDrawElements(GL_TRIANGLES, item.quadCount * 6, GL_UNSIGNED_INT,
-                       reinterpret_cast<const void*>(static_cast<std::size_t>(item.firstQuad) * 6 * sizeof(std::uint32_t)));
+                       reinterpret_cast<const void*>(static_cast<std::size_t>(item.firstQuad) * 6 *
+                                                     sizeof(std::uint32_t)));
         ++m_drawCalls;
     }
     glDisable(GL_SCISSOR_TEST);

@@ -17,12 +17,15 @@ bool ParseHexColor(std::string_view text, Color& color) {
         const auto [end, error] = std::from_chars(pair.data(), pair.data() + 2, parts[i], 16);
         if (error != std::errc{} || end != pair.data() + 2) return false;
     }
-    color = {static_cast<float>(parts[0]) / 255, static_cast<float>(parts[1]) / 255, static_cast<float>(parts[2]) / 255, 1};
+    color = {static_cast<float>(parts[0]) / 255, static_cast<float>(parts[1]) / 255,
+             static_cast<float>(parts[2]) / 255, 1};
     return true;
 }
 
 /// Chinese text may break between any two characters, words of letters and digits stay whole.
-bool IsWordPart(char32_t c) { return c > ' ' && c < 0x2000; }
+bool IsWordPart(char32_t c) {
+    return c > ' ' && c < 0x2000;
+}
 
 /// Must not begin a line.
 bool ClosesText(char32_t c) {
@@ -32,15 +35,19 @@ bool ClosesText(char32_t c) {
 
 }  // namespace
 
-TextLayout::TextLayout(Font& font, std::string_view text, const TextStyle& style) : m_font(font), m_size(style.size) {
+TextLayout::TextLayout(Font& font, std::string_view text, const TextStyle& style)
+    : m_font(font), m_size(style.size) {
     const std::string valid = ValidUtf8(text);
     Parse(valid, style.markup);
     std::vector<Line> lines = Break(style.width, m_size);
-    const auto height = [&] { return static_cast<float>(lines.size()) * kLineHeight * static_cast<float>(m_size); };
+    const auto height = [&] {
+        return static_cast<float>(lines.size()) * kLineHeight * static_cast<float>(m_size);
+    };
     const auto fits = [&] {
-        return height() <= style.height + 0.5f && (style.width <= 0 || std::all_of(lines.begin(), lines.end(), [&](const Line& line) {
-                   return line.width <= style.width + 0.5f;
-               }));
+        return height() <= style.height + 0.5f &&
+               (style.width <= 0 || std::all_of(lines.begin(), lines.end(), [&](const Line& line) {
+                    return line.width <= style.width + 0.5f;
+                }));
     };
     if (style.overflow == TextStyle::Overflow::Shrink && style.height > 0)
         while (m_size > kSmallestSize && !fits()) lines = Break(style.width, --m_size);
@@ -53,7 +60,9 @@ TextLayout::TextLayout(Font& font, std::string_view text, const TextStyle& style
     for (const Line& line : lines) m_printed.x = std::max(m_printed.x, line.width);
     const float boxWidth = style.width > 0 ? style.width : m_printed.x;
     const float spare = style.overflow == TextStyle::Overflow::Height ? 0 : style.height - m_printed.y;
-    const float top = style.vertical == TextStyle::Vertical::Top ? 0 : style.vertical == TextStyle::Vertical::Middle ? -spare / 2 : -spare;
+    const float top = style.vertical == TextStyle::Vertical::Top      ? 0
+                      : style.vertical == TextStyle::Vertical::Middle ? -spare / 2
+                                                                      : -spare;
     // The glyphs' own height is centred in the line.
     const float baseline = m_lineHeight / 2 + size * 0.37f;
     std::vector<Character> placed;

@@ -12,8 +12,8 @@ struct TextStyle {
     enum class Vertical { Top, Middle, Bottom };
     enum class Overflow { Shrink, Clamp, Height };
 
-    int size = 24;                 // canvas units
-    float width = 0, height = 0;   // of the box; lines break at the width, 0: never
+    int size = 24;                // canvas units
+    float width = 0, height = 0;  // of the box; lines break at the width, 0: never
     bool markup = true;
     Horizontal horizontal = Horizontal::Left;
     Vertical vertical = Vertical::Top;

@@ -26,13 +26,15 @@ Texture::Texture(const Image& image) : Texture(image.width, image.height) {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
 }
 
-Texture::~Texture() { glDeleteTextures(1, &m_handle); }
+Texture::~Texture() {
+    glDeleteTextures(1, &m_handle);
+}
 
 void Texture::Update(int x, int y, int width, int height, const std::uint8_t* bytes) {
     glBindTexture(GL_TEXTURE_2D, m_handle);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, m_kind == Kind::Color ? GL_RGBA : GL_RED, GL_UNSIGNED_BYTE,
-                    bytes);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, m_kind == Kind::Color ? GL_RGBA : GL_RED,
+                    GL_UNSIGNED_BYTE, bytes);
 }
 
 RenderTexture::RenderTexture(int width, int height) : m_texture(std::make_shared<Texture>(width, height)) {

@@ -6,7 +6,9 @@
 
 namespace {
 
-SDL_Window* Sdl(void* window) { return static_cast<SDL_Window*>(window); }
+SDL_Window* Sdl(void* window) {
+    return static_cast<SDL_Window*>(window);
+}
 
 Key KeyOf(SDL_Scancode code) {
     const auto range = [code](SDL_Scancode first, Key to) {
@@ -16,31 +18,54 @@ Key KeyOf(SDL_Scancode code) {
     if (code >= SDL_SCANCODE_1 && code <= SDL_SCANCODE_9) return range(SDL_SCANCODE_1, Key::D1);
     if (code >= SDL_SCANCODE_F1 && code <= SDL_SCANCODE_F12) return range(SDL_SCANCODE_F1, Key::F1);
     switch (code) {
-        case SDL_SCANCODE_0: return Key::D0;
+        case SDL_SCANCODE_0:
+            return Key::D0;
         case SDL_SCANCODE_ESCAPE:
-        case SDL_SCANCODE_AC_BACK: return Key::Escape;
-        case SDL_SCANCODE_TAB: return Key::Tab;
-        case SDL_SCANCODE_SPACE: return Key::Space;
+        case SDL_SCANCODE_AC_BACK:
+            return Key::Escape;
+        case SDL_SCANCODE_TAB:
+            return Key::Tab;
+        case SDL_SCANCODE_SPACE:
+            return Key::Space;
         case SDL_SCANCODE_RETURN:
-        case SDL_SCANCODE_KP_ENTER: return Key::Enter;
-        case SDL_SCANCODE_BACKSPACE: return Key::Backspace;
-        case SDL_SCANCODE_DELETE: return Key::Delete;
-        case SDL_SCANCODE_INSERT: return Key::Insert;
-        case SDL_SCANCODE_HOME: return Key::Home;
-        case SDL_SCANCODE_END: return Key::End;
-        case SDL_SCANCODE_PAGEUP: return Key::PageUp;
-        case SDL_SCANCODE_PAGEDOWN: return Key::PageDown;
-        case SDL_SCANCODE_LEFT: return Key::Left;
-        case SDL_SCANCODE_RIGHT: return Key::Right;
-        case SDL_SCANCODE_UP: return Key::Up;
-        case SDL_SCANCODE_DOWN: return Key::Down;
-        case SDL_SCANCODE_LSHIFT: return Key::LeftShift;
-        case SDL_SCANCODE_RSHIFT: return Key::RightShift;
-        case SDL_SCANCODE_LCTRL: return Key::LeftControl;
-        case SDL_SCANCODE_RCTRL: return Key::RightControl;
-        case SDL_SCANCODE_LALT: return Key::LeftAlt;
-        case SDL_SCANCODE_RALT: return Key::RightAlt;
-        default: return Key::None;
+        case SDL_SCANCODE_KP_ENTER:
+            return Key::Enter;
+        case SDL_SCANCODE_BACKSPACE:
+            return Key::Backspace;
+        case SDL_SCANCODE_DELETE:
+            return Key::Delete;
+        case SDL_SCANCODE_INSERT:
+            return Key::Insert;
+        case SDL_SCANCODE_HOME:
+            return Key::Home;
+        case SDL_SCANCODE_END:
+            return Key::End;
+        case SDL_SCANCODE_PAGEUP:
+            return Key::PageUp;
+        case SDL_SCANCODE_PAGEDOWN:
+            return Key::PageDown;
+        case SDL_SCANCODE_LEFT:
+            return Key::Left;
+        case SDL_SCANCODE_RIGHT:
+            return Key::Right;
+        case SDL_SCANCODE_UP:
+            return Key::Up;
+        case SDL_SCANCODE_DOWN:
+            return Key::Down;
+        case SDL_SCANCODE_LSHIFT:
+            return Key::LeftShift;
+        case SDL_SCANCODE_RSHIFT:
+            return Key::RightShift;
+        case SDL_SCANCODE_LCTRL:
+            return Key::LeftControl;
+        case SDL_SCANCODE_RCTRL:
+            return Key::RightControl;
+        case SDL_SCANCODE_LALT:
+            return Key::LeftAlt;
+        case SDL_SCANCODE_RALT:
+            return Key::RightAlt;
+        default:
+            return Key::None;
     }
 }
 
@@ -67,8 +92,9 @@ std::unique_ptr<Window> Window::Open(const std::string& title, int width, int he
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
     std::unique_ptr<Window> window(new Window);
-    window->m_window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
-                                        SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    window->m_window =
+        SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                         SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (window->m_window) window->m_context = SDL_GL_CreateContext(Sdl(window->m_window));
     if (!window->m_context) {
         LogError(std::string("no window: ") + SDL_GetError());
@@ -87,7 +113,9 @@ Window::~Window() {
     SDL_Quit();
 }
 
-void Window::ReadSize() { SDL_GL_GetDrawableSize(Sdl(m_window), &m_width, &m_height); }
+void Window::ReadSize() {
+    SDL_GL_GetDrawableSize(Sdl(m_window), &m_width, &m_height);
+}
 
 std::vector<InputEvent> Window::PollInput() {
     using Type = InputEvent::Type;
@@ -146,8 +174,11 @@ std::vector<InputEvent> Window::PollInput() {
                     continue;
                 }
                 break;
-            case SDL_QUIT: input.type = Type::Quit; break;
-            default: continue;
+            case SDL_QUIT:
+                input.type = Type::Quit;
+                break;
+            default:
+                continue;
         }
         events.push_back(std::move(input));
     }
@@ -168,7 +199,9 @@ void Window::SetTextInput(bool on) {
         SDL_StopTextInput();
 }
 
-void SetClipboard(const std::string& text) { SDL_SetClipboardText(text.c_str()); }
+void SetClipboard(const std::string& text) {
+    SDL_SetClipboardText(text.c_str());
+}
 
 std::string Clipboard() {
     char* text = SDL_GetClipboardText();

@@ -9,25 +9,88 @@
 /// Keys by their place on the keyboard.
 enum class Key {
     None,
-    A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
-    D0, D1, D2, D3, D4, D5, D6, D7, D8, D9,
-    F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
-    Escape, Tab, Space, Enter, Backspace, Delete, Insert, Home, End, PageUp, PageDown,
-    Left, Right, Up, Down,
-    LeftShift, RightShift, LeftControl, RightControl, LeftAlt, RightAlt,
+    A,
+    B,
+    C,
+    D,
+    E,
+    F,
+    G,
+    H,
+    I,
+    J,
+    K,
+    L,
+    M,
+    N,
+    O,
+    P,
+    Q,
+    R,
+    S,
+    T,
+    U,
+    V,
+    W,
+    X,
+    Y,
+    Z,
+    D0,
+    D1,
+    D2,
+    D3,
+    D4,
+    D5,
+    D6,
+    D7,
+    D8,
+    D9,
+    F1,
+    F2,
+    F3,
+    F4,
+    F5,
+    F6,
+    F7,
+    F8,
+    F9,
+    F10,
+    F11,
+    F12,
+    Escape,
+    Tab,
+    Space,
+    Enter,
+    Backspace,
+    Delete,
+    Insert,
+    Home,
+    End,
+    PageUp,
+    PageDown,
+    Left,
+    Right,
+    Up,
+    Down,
+    LeftShift,
+    RightShift,
+    LeftControl,
+    RightControl,
+    LeftAlt,
+    RightAlt,
     Count,
 };
 
 struct InputEvent {
     enum class Type { PointerDown, PointerMove, PointerUp, Wheel, Key, Text, Focus, Resize, Quit };
     Type type;
-    int pointer = -1;      // the mouse is -1 (left button), -2 (right), -3 (middle); fingers count from 0
-    Vec2 position{0};      // pixels from the upper left
-    float amount = 0;      // wheel notches, up is positive
+    int pointer = -1;  // the mouse is -1 (left button), -2 (right), -3 (middle); fingers count from 0
+    Vec2 position{0};  // pixels from the upper left
+    float amount = 0;  // wheel notches, up is positive
     Key key = Key::None;
-    bool down = false;     // key held; window has the focus
+    bool down = false;  // key held; window has the focus
     bool repeated = false;
-    std::string text;      // typed characters, as UTF-8
+    std::string text;  // typed characters, as UTF-8
 };
 
 /// The application's window with its OpenGL ES context. Where there is no display it opens without one, and

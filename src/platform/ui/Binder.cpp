@@ -3,7 +3,9 @@
 #include "platform/World.h"
 
 Binder::Binder(std::string root, bool localized, std::string_view tag)
-    : m_root(std::move(root)), m_tag(tag.empty() ? "UI/" + m_root : std::string(tag)), m_localized(localized) {}
+    : m_root(std::move(root)),
+      m_tag(tag.empty() ? "UI/" + m_root : std::string(tag)),
+      m_localized(localized) {}
 
 void Binder::OnAwake() {
     std::unordered_map<std::string_view, SceneObject*> tagged;

@@ -10,9 +10,9 @@ class Binder;
 /// What a window declares of one of its widgets; binding, tests and the default design all read it.
 struct WidgetSpec {
     std::string name;
-    std::string_view kind;    // the widget's class
-    std::string_view parent;  // the declared widget that it lies in, or empty: the root
-    std::string_view traits;  // what the default design needs to know, see WidgetTraits
+    std::string_view kind;           // the widget's class
+    std::string_view parent;         // the declared widget that it lies in, or empty: the root
+    std::string_view traits;         // what the default design needs to know, see WidgetTraits
     const ComponentType* component;  // the widget's class, none for plain objects
     const ComponentType* row;        // the class that binds its children, or none
     std::ptrdiff_t slot;
@@ -65,7 +65,8 @@ public:
         binder->m_specs.push_back({std::move(name), TypeName<W>(), parent, traits, component, row,
                                    reinterpret_cast<char*>(this) - reinterpret_cast<char*>(binder),
                                    [](Binder& owner, std::ptrdiff_t slot, SceneObject* object) {
-                                       auto* self = reinterpret_cast<WidgetSlot*>(reinterpret_cast<char*>(&owner) + slot);
+                                       auto* self = reinterpret_cast<WidgetSlot*>(
+                                           reinterpret_cast<char*>(&owner) + slot);
                                        if constexpr (std::is_same_v<W, SceneObject>)
                                            self->m_widget = object;
                                        else
@@ -86,21 +87,27 @@ public:
         : WidgetSlots(binder, name, parent, traits, std::make_index_sequence<Last - First + 1>{}) {}
     /// By the number in the name; none outside of the range.
     W* Get(int number) const {
-        return number >= First && number <= Last ? m_slots[static_cast<std::size_t>(number - First)].Get() : nullptr;
+        return number >= First && number <= Last ? m_slots[static_cast<std::size_t>(number - First)].Get()
+                                                 : nullptr;
     }
 
 private:
     template <std::size_t... I>
     WidgetSlots(Binder* binder, const std::string& name, std::string_view parent, std::string_view traits,
                 std::index_sequence<I...>)
-        : m_slots{WidgetSlot<W, Row>(binder, name + std::to_string(First + static_cast<int>(I)), parent, traits)...} {}
+        : m_slots{WidgetSlot<W, Row>(binder, name + std::to_string(First + static_cast<int>(I)), parent,
+                                     traits)...} {}
     std::array<WidgetSlot<W, Row>, Last - First + 1> m_slots;
 };
 
-#define UI_WIDGET(Kind, Name, Parent, Traits, ...)                                         \
-    WidgetSlot<Kind __VA_OPT__(, ) __VA_ARGS__> m_##Name{this, #Name, Parent, Traits};     \
-    Kind* Get##Name##Object() const { return m_##Name.Get(); }
+#define UI_WIDGET(Kind, Name, Parent, Traits, ...)                                     \
+    WidgetSlot<Kind __VA_OPT__(, ) __VA_ARGS__> m_##Name{this, #Name, Parent, Traits}; \
+    Kind* Get##Name##Object() const {                                                  \
+        return m_##Name.Get();                                                         \
+    }
 
-#define UI_WIDGETS(Kind, Name, First, Last, Parent, Traits, ...)                                            \
-    WidgetSlots<Kind, First, Last __VA_OPT__(, ) __VA_ARGS__> m_##Name{this, #Name, Parent, Traits};        \
-    Kind* Get##Name##Object(int number) const { return m_##Name.Get(number); }
+#define UI_WIDGETS(Kind, Name, First, Last, Parent, Traits, ...)                                     \
+    WidgetSlots<Kind, First, Last __VA_OPT__(, ) __VA_ARGS__> m_##Name{this, #Name, Parent, Traits}; \
+    Kind* Get##Name##Object(int number) const {                                                      \
+        return m_##Name.Get(number);                                                                 \
+    }

@@ -33,22 +33,34 @@ void Canvas::SetScreenSize(int width, int height) {
 }
 
 Vec2 Canvas::FromPixels(Vec2 pixels) const {
-    return Vec2(pixels.x - static_cast<float>(m_width) / 2, static_cast<float>(m_height) / 2 - pixels.y) / m_scale;
+    return Vec2(pixels.x - static_cast<float>(m_width) / 2, static_cast<float>(m_height) / 2 - pixels.y) /
+           m_scale;
 }
 
 Vec2 Canvas::ToPixels(Vec2 units) const {
-    return {units.x * m_scale + static_cast<float>(m_width) / 2, static_cast<float>(m_height) / 2 - units.y * m_scale};
+    return {units.x * m_scale + static_cast<float>(m_width) / 2,
+            static_cast<float>(m_height) / 2 - units.y * m_scale};
 }
 
 void Canvas::HandleInput(const InputEvent& event) {
     using Type = InputEvent::Type;
     const Vec2 position = FromPixels(event.position);
     switch (event.type) {
-        case Type::PointerDown: m_input->PointerDown(event.pointer, position); break;
-        case Type::PointerMove: m_input->PointerMove(event.pointer, position); break;
-        case Type::PointerUp: m_input->PointerUp(event.pointer, position); break;
-        case Type::Wheel: m_input->Wheel(event.amount); break;
-        case Type::Text: m_input->Text(event.text); break;
+        case Type::PointerDown:
+            m_input->PointerDown(event.pointer, position);
+            break;
+        case Type::PointerMove:
+            m_input->PointerMove(event.pointer, position);
+            break;
+        case Type::PointerUp:
+            m_input->PointerUp(event.pointer, position);
+            break;
+        case Type::Wheel:
+            m_input->Wheel(event.amount);
+            break;
+        case Type::Text:
+            m_input->Text(event.text);
+            break;
         case Type::Key: {
             if (!event.down) break;
             using Edit = Input::Edit;
@@ -60,7 +72,8 @@ void Canvas::HandleInput(const InputEvent& event) {
                 if (event.key == key) m_input->Edit(edit);
             break;
         }
-        default: break;
+        default:
+            break;
     }
 }
 

@@ -10,8 +10,8 @@ class Renderer;
 class SceneObject;
 struct InputEvent;
 
-/// The plane that all windows lie on: 720 x 1280 units that always fit into the screen, origin in the centre, y
-/// up. A screen of another shape shows more of it at the sides or above and below.
+/// The plane that all windows lie on: 720 x 1280 units that always fit into the screen, origin in the centre,
+/// y up. A screen of another shape shows more of it at the sides or above and below.
 class Canvas {
 public:
     static constexpr float kWidth = 720, kHeight = 1280;

@@ -108,7 +108,9 @@ void Slider::OnPress(bool down) {
     if (down) FollowPointer();
 }
 
-void Slider::OnDrag(Vec2) { FollowPointer(); }
+void Slider::OnDrag(Vec2) {
+    FollowPointer();
+}
 
 void Slider::Fields(FieldVisitor& v) {
     v("foreground", foreground);
@@ -165,11 +167,21 @@ void Input::OnEdit(Edit edit) {
             m_value.erase(m_caret, next - m_caret);
             Edited();
             return;
-        case Edit::Left: m_caret = previous; break;
-        case Edit::Right: m_caret = next; break;
-        case Edit::Home: m_caret = 0; break;
-        case Edit::End: m_caret = m_value.size(); break;
-        case Edit::Submit: CallAll(submitted); return;
+        case Edit::Left:
+            m_caret = previous;
+            break;
+        case Edit::Right:
+            m_caret = next;
+            break;
+        case Edit::Home:
+            m_caret = 0;
+            break;
+        case Edit::End:
+            m_caret = m_value.size();
+            break;
+        case Edit::Submit:
+            CallAll(submitted);
+            return;
     }
     m_caretShown = true;
     RefreshLabel();

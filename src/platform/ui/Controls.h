@@ -81,8 +81,8 @@ public:
     enum class Characters { All, Digits, Name };
 
     Ref<Label> label;
-    std::string hint;      // shown, paler, while it is empty
-    int limit = 0;         // characters; 0: no limit
+    std::string hint;  // shown, paler, while it is empty
+    int limit = 0;     // characters; 0: no limit
     bool password = false;
     Characters characters = Characters::All;
     NotCopied<std::vector<Delegate<void()>>> changed, submitted;

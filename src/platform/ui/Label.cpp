@@ -24,7 +24,8 @@ Label::Label(const Label& other)
 
 void Label::TextChanged() {
     m_layout.reset();
-    if (m_overflow == Overflow::Height && Width() > 0) SetSize(Width(), static_cast<int>(std::ceil(PrintedSize().y)));
+    if (m_overflow == Overflow::Height && Width() > 0)
+        SetSize(Width(), static_cast<int>(std::ceil(PrintedSize().y)));
     Changed();
 }
 
@@ -85,8 +86,12 @@ const TextLayout& Label::Layout() const {
     return *m_layout;
 }
 
-Vec2 Label::PrintedSize() const { return Layout().PrintedSize(); }
-const std::string& Label::LaidOutText() const { return Layout().LaidOutText(); }
+Vec2 Label::PrintedSize() const {
+    return Layout().PrintedSize();
+}
+const std::string& Label::LaidOutText() const {
+    return Layout().LaidOutText();
+}
 
 Vec2 Label::CaretAt(std::size_t index) const {
     const Rect rect = LocalRect();
@@ -124,25 +129,31 @@ void Label::Draw(WidgetPainter& painter) {
                 top = bottom = layout.Colors()[static_cast<std::size_t>(character.color)];
                 top.a = bottom.a = Tint().a;
             } else {
-                const auto mix = [](Color a, Color b) { return Color{a.r * b.r, a.g * b.g, a.b * b.b, a.a * b.a}; };
+                const auto mix = [](Color a, Color b) {
+                    return Color{a.r * b.r, a.g * b.g, a.b * b.b, a.a * b.a};
+                };
                 top = mix(top, m_gradientTop);
                 bottom = mix(bottom, m_gradientBottom);
             }
             const Vec2 pen = Vec2(rect.x, rect.Top()) + character.pen + shift;
             if (character.underlined)
-                painter.Quad(nullptr, {pen.x, pen.y - size * 0.14f, font.Advance(character.code) * size, std::max(1 / scale, size * 0.05f)},
+                painter.Quad(nullptr,
+                             {pen.x, pen.y - size * 0.14f, font.Advance(character.code) * size,
+                              std::max(1 / scale, size * 0.05f)},
                              {0, 0, 1, 1}, bottom);
             const Font::Glyph& glyph = font.GetGlyph(character.code, pixels);
             if (!glyph.page) continue;
             const Vec2 corner = painter.Snapped(pen + glyph.offset / scale), extent = glyph.size / scale;
-            painter.Quad(glyph.page, {corner.x, corner.y - extent.y, extent.x, extent.y},
-                         {glyph.uvMin.x, glyph.uvMin.y, glyph.uvMax.x - glyph.uvMin.x, glyph.uvMax.y - glyph.uvMin.y}, top, bottom);
+            painter.Quad(
+                glyph.page, {corner.x, corner.y - extent.y, extent.x, extent.y},
+                {glyph.uvMin.x, glyph.uvMin.y, glyph.uvMax.x - glyph.uvMin.x, glyph.uvMax.y - glyph.uvMin.y},
+                top, bottom);
         }
     };
     if (m_effect == Effect::Shadow) draw(m_effectDistance, &m_effectColor);
     if (m_effect == Effect::Outline)
-        for (const Vec2& side : {Vec2(1, 0), Vec2(-1, 0), Vec2(0, 1), Vec2(0, -1), Vec2(0.7f, 0.7f), Vec2(-0.7f, 0.7f),
-                                Vec2(0.7f, -0.7f), Vec2(-0.7f, -0.7f)})
+        for (const Vec2& side : {Vec2(1, 0), Vec2(-1, 0), Vec2(0, 1), Vec2(0, -1), Vec2(0.7f, 0.7f),
+                                 Vec2(-0.7f, 0.7f), Vec2(0.7f, -0.7f), Vec2(-0.7f, -0.7f)})
             draw(side * m_effectDistance, &m_effectColor);
     draw({0, 0}, nullptr);
 }

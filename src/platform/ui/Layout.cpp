@@ -51,7 +51,8 @@ void Table::Reposition() {
     for (std::size_t i = 0; i < Owner()->ChildCount(); ++i)
         if (SceneObject* child = Owner()->Child(i); child->ActiveSelf())
             cells.push_back({child, BoundsBelow(*child, *child)});
-    const std::size_t perRow = columns > 0 ? static_cast<std::size_t>(columns) : std::max<std::size_t>(cells.size(), 1);
+    const std::size_t perRow =
+        columns > 0 ? static_cast<std::size_t>(columns) : std::max<std::size_t>(cells.size(), 1);
     std::vector<float> widths(perRow, 0.0f);
     for (std::size_t i = 0; i < cells.size(); ++i)
         widths[i % perRow] = std::max(widths[i % perRow], cells[i].bounds.width);
@@ -71,9 +72,13 @@ void Table::Reposition() {
     }
 }
 
-Panel* ScrollView::GetPanel() const { return Owner()->Get<Panel>(); }
+Panel* ScrollView::GetPanel() const {
+    return Owner()->Get<Panel>();
+}
 
-Rect ScrollView::ContentBounds() const { return BoundsBelow(*Owner(), *Owner()); }
+Rect ScrollView::ContentBounds() const {
+    return BoundsBelow(*Owner(), *Owner());
+}
 
 Vec2 ScrollView::Overshoot() const {
     const Panel* panel = GetPanel();
@@ -118,7 +123,8 @@ void ScrollView::RefreshBars() {
     if (!panel || !verticalBar) return;
     const Rect content = ContentBounds(), window = panel->ClipRect();
     const float hidden = content.height - window.height;
-    verticalBar->SetValue(hidden > 0 ? std::clamp((content.Top() - window.Top()) / hidden, 0.0f, 1.0f) : 0.0f);
+    verticalBar->SetValue(hidden > 0 ? std::clamp((content.Top() - window.Top()) / hidden, 0.0f, 1.0f)
+                                     : 0.0f);
 }
 
 void ScrollView::Drag(Vec2 delta) {

@@ -73,9 +73,13 @@ bool Panel::WidgetsMoved() const {
     });
 }
 
-int Panel::TopDepth() { return Widgets().empty() ? 0 : m_widgets.back()->Depth(); }
+int Panel::TopDepth() {
+    return Widgets().empty() ? 0 : m_widgets.back()->Depth();
+}
 
-void Panel::OnParentChanged() { m_changed = true; }
+void Panel::OnParentChanged() {
+    m_changed = true;
+}
 
 void Panel::Draw(Renderer& renderer, int order) {
     const float alpha = AlphaInHierarchy();

@@ -24,7 +24,7 @@ public:
     float AlphaInHierarchy() const;
 
     bool clips = false;
-    Vec2 clipSize{0, 0};    // the window's size; what lies outside is neither drawn nor touched
+    Vec2 clipSize{0, 0};  // the window's size; what lies outside is neither drawn nor touched
     Vec2 clipCenter{0, 0};
     Vec2 clipOffset{0, 0};  // added to the centre; scrolling moves the object one way and this the other
     QueueMode queueMode = QueueMode::Automatic;

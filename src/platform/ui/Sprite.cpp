@@ -57,7 +57,8 @@ void Sprite::Draw(WidgetPainter& painter) {
     const Atlas::Entry* entry = m_atlas ? m_atlas->Find(m_name) : nullptr;
     if (!entry || !m_atlas->GetTexture()) return;
     const Texture* texture = m_atlas->GetTexture().get();
-    const auto textureWidth = static_cast<float>(texture->Width()), textureHeight = static_cast<float>(texture->Height());
+    const auto textureWidth = static_cast<float>(texture->Width()),
+               textureHeight = static_cast<float>(texture->Height());
     const Rect whole = LocalRect();
     const float unit = m_atlas->PixelsPerUnit();
     // Places and picture columns (or rows) of up to three stripes along one side.
@@ -65,9 +66,11 @@ void Sprite::Draw(WidgetPainter& painter) {
         std::array<float, 4> place, pixel;
         int count;
     };
-    const auto stripes = [this, unit](float from, float length, int pixelFrom, int pixelLength, int before, int after) {
+    const auto stripes = [this, unit](float from, float length, int pixelFrom, int pixelLength, int before,
+                                      int after) {
         const auto begin = static_cast<float>(pixelFrom), end = static_cast<float>(pixelFrom + pixelLength);
-        if (m_type != Type::Sliced || before + after == 0) return Stripes{{from, from + length}, {begin, end}, 1};
+        if (m_type != Type::Sliced || before + after == 0)
+            return Stripes{{from, from + length}, {begin, end}, 1};
         float first = static_cast<float>(before) / unit, last = static_cast<float>(after) / unit;
         if (first + last > length) {  // smaller than its borders: they shrink
             const float shrink = length / (first + last);
@@ -86,7 +89,8 @@ void Sprite::Draw(WidgetPainter& painter) {
     for (int row = 0; row < rows.count; ++row) {
         for (int column = 0; column < columns.count; ++column) {
             if (!m_drawCenter && rows.count == 3 && columns.count == 3 && row == 1 && column == 1) continue;
-            Rect place{columns.place[column], whole.Top() - rows.place[row + 1], columns.place[column + 1] - columns.place[column],
+            Rect place{columns.place[column], whole.Top() - rows.place[row + 1],
+                       columns.place[column + 1] - columns.place[column],
                        rows.place[row + 1] - rows.place[row]};
             Rect uv{columns.pixel[column] / textureWidth, rows.pixel[row] / textureHeight,
                     (columns.pixel[column + 1] - columns.pixel[column]) / textureWidth,

@@ -7,11 +7,16 @@ namespace {
 
 float Eased(Tween::Ease ease, float t) {
     switch (ease) {
-        case Tween::Ease::Linear: return t;
-        case Tween::Ease::In: return t * t;
-        case Tween::Ease::Out: return 1 - (1 - t) * (1 - t);
-        case Tween::Ease::InOut: return t * t * (3 - 2 * t);
-        case Tween::Ease::Spring: return 1 - std::exp(-5 * t) * std::cos(9 * t) * (1 - t);
+        case Tween::Ease::Linear:
+            return t;
+        case Tween::Ease::In:
+            return t * t;
+        case Tween::Ease::Out:
+            return 1 - (1 - t) * (1 - t);
+        case Tween::Ease::InOut:
+            return t * t * (3 - 2 * t);
+        case Tween::Ease::Spring:
+            return 1 - std::exp(-5 * t) * std::cos(9 * t) * (1 - t);
     }
     return t;
 }
@@ -67,21 +72,27 @@ void Tween::Fields(FieldVisitor& v) {
     v("realTime", realTime);
 }
 
-void TweenPosition::Apply(float t) { Owner()->SetPosition(from + (to - from) * t); }
+void TweenPosition::Apply(float t) {
+    Owner()->SetPosition(from + (to - from) * t);
+}
 void TweenPosition::Fields(FieldVisitor& v) {
     Tween::Fields(v);
     v("from", from);
     v("to", to);
 }
 
-void TweenScale::Apply(float t) { Owner()->SetScale(from + (to - from) * t); }
+void TweenScale::Apply(float t) {
+    Owner()->SetScale(from + (to - from) * t);
+}
 void TweenScale::Fields(FieldVisitor& v) {
     Tween::Fields(v);
     v("from", from);
     v("to", to);
 }
 
-void TweenAlpha::Apply(float t) { SetAlphaOf(*Owner(), from + (to - from) * t); }
+void TweenAlpha::Apply(float t) {
+    SetAlphaOf(*Owner(), from + (to - from) * t);
+}
 void TweenAlpha::Fields(FieldVisitor& v) {
     Tween::Fields(v);
     v("from", from);

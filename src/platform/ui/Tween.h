@@ -2,7 +2,8 @@
 #include "platform/Component.h"
 #include "platform/Curve.h"
 
-/// Changes something of its object over time. It plays while it is enabled and switches itself off at the end.
+/// Changes something of its object over time. It plays while it is enabled and switches itself off at the
+/// end.
 class Tween : public Component {
 public:
     enum class Ease { Linear, In, Out, InOut, Spring };

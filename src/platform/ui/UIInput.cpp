@@ -60,7 +60,8 @@ SceneObject* UIInput::Pick(Vec2 position) const {
             if (!child.ActiveSelf()) continue;
             const Vec3 scale = child.Scale();
             if (scale.x == 0 || scale.y == 0) continue;
-            const Vec3 inChild = glm::inverse(child.Rotation()) * (Vec3(inObject, 0) - child.Position()) / scale;
+            const Vec3 inChild =
+                glm::inverse(child.Rotation()) * (Vec3(inObject, 0) - child.Position()) / scale;
             self(self, child, panel, Vec2(inChild));
         }
     };
@@ -113,7 +114,8 @@ void UIInput::PointerMove(int id, Vec2 position) {
     if (found == m_touches.end()) {
         SceneObject* over = Pick(position);
         if (m_hovered == over) return;
-        if (SceneObject* left = m_hovered.Get(); left && TakesTouches(*left)) Tell(left, &WidgetEvents::OnHover, false);
+        if (SceneObject* left = m_hovered.Get(); left && TakesTouches(*left))
+            Tell(left, &WidgetEvents::OnHover, false);
         m_hovered = over;
         if (over && TakesTouches(*over)) Tell(over, &WidgetEvents::OnHover, true);
         return;
@@ -167,8 +169,10 @@ void UIInput::Release(int id, bool click) {
         const bool resting = m_now - touch.lastMove > 0.1;
         scroll->DragEnded(resting ? Vec2(0, 0) : touch.velocity);
     }
-    if (click && touch.dragged) DropDragged(touch);
-    else if (touch.draggedIsCopy) SceneObject::Destroy(touch.dragged);
+    if (click && touch.dragged)
+        DropDragged(touch);
+    else if (touch.draggedIsCopy)
+        SceneObject::Destroy(touch.dragged);
     const bool same = pressed && Pick(touch.position) == pressed.Get();
     if (click && same && !touch.dragged && !touch.scrolled && !touch.clickCancelled &&
         TakesTouches(*pressed)) {
@@ -186,7 +190,9 @@ void UIInput::PointerUp(int touch, Vec2 position) {
     Release(touch, true);
 }
 
-void UIInput::PointerCancelled(int touch) { Release(touch, false); }
+void UIInput::PointerCancelled(int touch) {
+    Release(touch, false);
+}
 
 void UIInput::Wheel(float amount) {
     SceneObject* over = Pick(m_pointer);

@@ -55,7 +55,8 @@ void Widget::UpdateAnchors() {
         const Widget* target = anchor.target ? anchor.target->Get<Widget>() : nullptr;
         if (!target) return false;
         const Rect bounds = target->RectIn(*space);
-        at = (horizontal ? bounds.x + bounds.width * anchor.relative : bounds.y + bounds.height * anchor.relative) +
+        at = (horizontal ? bounds.x + bounds.width * anchor.relative
+                         : bounds.y + bounds.height * anchor.relative) +
              static_cast<float>(anchor.offset);
         return true;
     };
@@ -82,7 +83,9 @@ void Widget::OnEnable() {
     Changed();
 }
 
-void Widget::OnDisable() { Changed(); }
+void Widget::OnDisable() {
+    Changed();
+}
 
 void Widget::OnParentChanged() {
     Changed();

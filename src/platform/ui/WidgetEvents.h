@@ -6,18 +6,19 @@
 class SceneObject;
 
 /// What can happen to a widget. Every enabled component of the touched object that derives from this is
-/// told, in component order; a control changes its own value before the components after it hear of the click.
+/// told, in component order; a control changes its own value before the components after it hear of the
+/// click.
 class WidgetEvents {
 public:
     virtual ~WidgetEvents() = default;
     virtual void OnPress(bool /*down*/) {}
     virtual void OnClick() {}
     virtual void OnDoubleClick() {}
-    virtual void OnHover(bool /*over*/) {}          // the mouse only
-    virtual void OnDrag(Vec2 /*delta*/) {}          // canvas units of one step
-    virtual void OnDrop(SceneObject& /*dragged*/) {}  // told to the receiver
-    virtual void OnTouchHover(Vec2 /*delta*/) {}    // another object is dragged over this one
-    virtual void OnSelect(bool /*selected*/) {}     // keyboard focus
+    virtual void OnHover(bool /*over*/) {}                  // the mouse only
+    virtual void OnDrag(Vec2 /*delta*/) {}                  // canvas units of one step
+    virtual void OnDrop(SceneObject& /*dragged*/) {}        // told to the receiver
+    virtual void OnTouchHover(Vec2 /*delta*/) {}            // another object is dragged over this one
+    virtual void OnSelect(bool /*selected*/) {}             // keyboard focus
     virtual void OnTextInput(std::string_view /*text*/) {}  // the whole text after a change
-    virtual void OnScroll(float /*amount*/) {}      // the mouse wheel, up is positive
+    virtual void OnScroll(float /*amount*/) {}              // the mouse wheel, up is positive
 };

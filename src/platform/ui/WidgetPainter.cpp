@@ -2,7 +2,9 @@
 
 namespace {
 std::uint32_t Packed(Color color) {
-    const auto part = [](float value) { return static_cast<std::uint32_t>(std::lround(std::clamp(value, 0.0f, 1.0f) * 255)); };
+    const auto part = [](float value) {
+        return static_cast<std::uint32_t>(std::lround(std::clamp(value, 0.0f, 1.0f) * 255));
+    };
     return part(color.r) | part(color.g) << 8 | part(color.b) << 16 | part(color.a) << 24;
 }
 }  // namespace
@@ -12,9 +14,12 @@ void WidgetPainter::Quad(const Texture* texture, const Rect& place, const Rect& 
         return Vertex{Vec3(m_toPanel * Vec4(x, y, 0, 1)), {u, v}, color};
     };
     const std::uint32_t above = Packed(top), below = Packed(bottom);
-    m_geometry.AddQuad(corner(place.x, place.y, uv.x, uv.Top(), below), corner(place.Right(), place.y, uv.Right(), uv.Top(), below),
-                       corner(place.Right(), place.Top(), uv.Right(), uv.y, above), corner(place.x, place.Top(), uv.x, uv.y, above));
-    if (m_runs.empty() || m_runs.back().texture != texture) m_runs.push_back({texture, m_geometry.QuadCount() - 1, 0});
+    m_geometry.AddQuad(corner(place.x, place.y, uv.x, uv.Top(), below),
+                       corner(place.Right(), place.y, uv.Right(), uv.Top(), below),
+                       corner(place.Right(), place.Top(), uv.Right(), uv.y, above),
+                       corner(place.x, place.Top(), uv.x, uv.y, above));
+    if (m_runs.empty() || m_runs.back().texture != texture)
+        m_runs.push_back({texture, m_geometry.QuadCount() - 1, 0});
     ++m_runs.back().quadCount;
 }
 

@@ -12,12 +12,15 @@ public:
     };
 
     /// `pixelsPerUnit`: the canvas scale, for glyphs that are sharp on the screen.
-    WidgetPainter(Geometry& geometry, float pixelsPerUnit) : m_geometry(geometry), m_pixelsPerUnit(pixelsPerUnit) {}
+    WidgetPainter(Geometry& geometry, float pixelsPerUnit)
+        : m_geometry(geometry), m_pixelsPerUnit(pixelsPerUnit) {}
 
     /// The widget whose local coordinates the next quads have.
     void SetTransform(const Mat4& toPanel) { m_toPanel = toPanel; }
     /// The uv rectangle's y grows downwards, like a picture's rows.
-    void Quad(const Texture* texture, const Rect& place, const Rect& uv, Color color) { Quad(texture, place, uv, color, color); }
+    void Quad(const Texture* texture, const Rect& place, const Rect& uv, Color color) {
+        Quad(texture, place, uv, color, color);
+    }
     void Quad(const Texture* texture, const Rect& place, const Rect& uv, Color top, Color bottom);
 
     float PixelsPerUnit() const { return m_pixelsPerUnit; }

@@ -1,0 +1,18 @@
+#include "platform/ui/WidgetComponents.h"
+
+#include "platform/ui/Controls.h"
+#include "platform/ui/Label.h"
+#include "platform/ui/Layout.h"
+#include "platform/ui/Panel.h"
+#include "platform/ui/Sprite.h"
+#include "platform/ui/Tween.h"
+
+template <typename... T>
+static void RegisterAll() {
+    (RegisterComponent<T>(), ...);
+}
+
+void RegisterWidgetComponents() {
+    RegisterAll<Widget, BoxCollider, Panel, Label, Sprite, UITexture, Viewport, Button, Toggle, Slider, Input,
+                DragItem, Grid, Table, ScrollView, TweenPosition, TweenScale, TweenAlpha, ClipAnimation>();
+}

@@ -1,0 +1,156 @@
+#include <gtest/gtest.h>
+
+#include "platform/Log.h"
+#include "platform/ObjectTree.h"
+#include "platform/World.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/Controls.h"
+#include "platform/ui/Label.h"
+#include "platform/ui/Layout.h"
+#include "platform/ui/Panel.h"
+#include "platform/ui/WidgetComponents.h"
+
+namespace {
+
+using Edit = Input::Edit;
+
+class WidgetTest : public testing::Test {
+protected:
+    void SetUp() override {
+        World::Get().Clear();
+        Canvas::Get().Reset();
+        Canvas::Get().SetScreenSize(720, 1280);
+    }
+    SceneObject* Make(const char* name, Vec2 at, int width, int height, SceneObject* parent = nullptr) {
+        SceneObject* object = SceneObject::Create(name, parent ? parent : &Canvas::Get().Root());
+        object->SetPosition({at, 0});
+        object->Add<Widget>()->SetSize(width, height);
+        object->Add<BoxCollider>();
+        return object;
+    }
+    void Frame(double delta = 0.02) {
+        m_time.realDelta = m_time.delta = delta;
+        m_time.realNow = m_time.now += delta;
+        World::Get().Frame(m_time);
+        Canvas::Get().Update(m_time);
+        World::Get().DestroyMarked();
+    }
+    UIInput& Input() { return Canvas::Get().Input(); }
+    FrameTime m_time;
+};
+
+struct Recorder : Component, WidgetEvents {
+    std::string log;
+    void OnPress(bool down) override { log += down ? "down " : "up "; }
+    void OnClick() override { log += "click "; }
+    void OnDoubleClick() override { log += "double "; }
+    void OnDrop(SceneObject& dragged) override { log += "drop:" + dragged.Name() + " "; }
+    void OnTextInput(std::string_view text) override { log += "text:" + std::string(text) + " "; }
+};
+
+TEST_F(WidgetTest, ATapReachesTheWidgetOnTop) {
+    auto* below = Make("below", {0, 0}, 200, 200)->Add<Recorder>();
+    SceneObject* top = Make("top", {0, 0}, 100, 100);
+    auto* above = top->Add<Recorder>();
+    Input().PointerDown(0, {10, 10});
+    Input().PointerUp(0, {10, 10});
+    Input().PointerDown(0, {80, 80});
+    Input().PointerUp(0, {80, 80});
+    EXPECT_EQ(above->log, "down up click ");
+    EXPECT_EQ(below->log, "down up click ");
+
+    top->Add<Button>()->SetEnabled(false);  // a disabled button hides what is below, too
+    Input().PointerDown(0, {10, 10});
+    Input().PointerUp(0, {10, 10});
+    EXPECT_EQ(above->log, "down up click ");
+    EXPECT_EQ(below->log, "down up click ");
+
+    Input().PointerDown(0, {80, 80});
+    Input().PointerUp(0, {300, 300});  // released elsewhere
+    EXPECT_EQ(below->log, "down up click down up ");
+}
+
+TEST_F(WidgetTest, ADragInAListScrollsItAndClicksNothing) {
+    SceneObject* list = Make("list", {0, 0}, 300, 200);
+    Panel* panel = list->Add<Panel>();
+    panel->clips = true;
+    panel->clipSize = {300, 200};
+    ScrollView* view = list->Add<ScrollView>();
+    SceneObject* gridObject = SceneObject::Create("grid", list);
+    gridObject->SetPosition({-150, 100, 0});
+    Grid* grid = gridObject->Add<Grid>();
+    grid->cell = {300, 50};
+    Recorder* rows[10];
+    for (Recorder*& row : rows) row = Make("row", {0, 0}, 300, 50, gridObject)->Add<Recorder>();
+    grid->Reposition();
+    view->ResetPosition();
+    EXPECT_EQ(Input().Pick({0, 90}), rows[0]->Owner());
+    Input().PointerDown(0, {0, -10});
+    for (float y = 0; y <= 90; y += 10) {
+        Frame();
+        Input().PointerMove(0, {0, y});
+    }
+    Frame(0.5);
+    Input().PointerUp(0, {0, 90});
+    EXPECT_EQ(rows[2]->log, "down up ");
+    EXPECT_EQ(Input().Pick({0, 90}), rows[2]->Owner());
+    EXPECT_EQ(Input().Pick({0, 150}), nullptr);  // outside of the window
+}
+
+TEST_F(WidgetTest, AnItemIsDroppedOntoAnother) {
+    Make("from", {-100, 0}, 80, 80)->Add<DragItem>();
+    auto* to = Make("to", {100, 0}, 80, 80)->Add<Recorder>();
+    Input().PointerDown(0, {-100, 0});
+    Input().PointerMove(0, {0, 0});
+    Input().PointerMove(0, {100, 0});
+    Input().PointerUp(0, {100, 0});
+    EXPECT_EQ(to->log, "drop:from ");
+    Frame();
+    EXPECT_EQ(World::Get().Find("from(Clone)"), nullptr);
+}
+
+TEST_F(WidgetTest, TypingIntoAField) {
+    SceneObject* object = Make("name", {0, 0}, 300, 60);
+    auto* input = object->Add<class Input>();
+    auto* heard = object->Add<Recorder>();
+    input->limit = 4;
+    Input().PointerDown(0, {0, 0});
+    Input().PointerUp(0, {0, 0});
+    EXPECT_TRUE(input->Selected());
+    heard->log.clear();
+    Input().Text("江湖x");
+    Input().Edit(Edit::Left);
+    Input().Edit(Edit::Backspace);
+    Input().Text("山海经");
+    EXPECT_EQ(input->Value(), "江山海x");
+    EXPECT_EQ(heard->log, "text:江湖x text:江x text:江山海x ");
+    Input().PointerDown(0, {0, 300});
+    EXPECT_FALSE(input->Selected());
+}
+
+TEST_F(WidgetTest, AnObjectTreeSurvivesItsFile) {
+    RegisterWidgetComponents();
+    SceneObject* window = SceneObject::Create("window");
+    window->SetTag("UI/window");
+    SceneObject* back = SceneObject::Create("back", window);
+    back->SetPosition({1, 2.5f, 0});
+    back->Add<Label>()->SetText("<江湖> & \"more\"");
+    back->SetActive(false);
+    Button* button = window->Add<Button>();
+    button->tweenTarget = back;
+    button->pressed = {1, 0, 0, 0.5f};
+    const std::string text = WriteObjectTree(*window);
+    SceneObject* read = ReadObjectTree(text, "window.xml");
+    ASSERT_TRUE(read);
+    EXPECT_EQ(WriteObjectTree(*read), text);
+    EXPECT_EQ(read->Get<Button>()->tweenTarget, read->Child("back"));
+
+    LogCapture log;
+    EXPECT_EQ(ReadObjectTree("<object name='a'", "cut.xml"), nullptr);
+    EXPECT_EQ(log.Count(LogLevel::Error, "cut.xml"), 1);
+    EXPECT_TRUE(
+        ReadObjectTree("<object name='a'><Buton/><Button pressed='blue' huge='1'/></object>", "odd.xml"));
+    EXPECT_EQ(log.Count(LogLevel::Error, "odd.xml: a"), 3);
+}
+
+}  // namespace
