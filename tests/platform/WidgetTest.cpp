@@ -93,7 +93,7 @@ TEST_F(WidgetTest, ADragInAListScrollsItAndClicksNothing) {
     Frame(0.5);
     Input().PointerUp(0, {0, 90});
     EXPECT_EQ(rows[2]->log, "down up ");
-    EXPECT_EQ(Input().Pick({0, 90}), rows[2]->Owner());
+    EXPECT_EQ(Input().Pick({0, 60}), rows[2]->Owner());
     EXPECT_EQ(Input().Pick({0, 150}), nullptr);  // outside of the window
 }
 
