@@ -41,13 +41,16 @@ bool ReadCondition(std::string_view text, std::vector<CGuideCondition>& conditio
     }
     if (kind == "TaskFight") {
         CGuideCondTaskFight fights;
+        bool good = true;
         for (std::string_view entry : entries) {
             const auto fight = ListValues<std::int32_t, std::int32_t, std::int32_t, std::int32_t>(entry);
-            if (!fight) return false;
+            good = good && fight;
+            if (!fight) continue;
             const auto [quest, state, monster, won] = *fight;
             fights.ListTaskFights.push_back({quest, state, monster, won > 0});
         }
         conditions.push_back(std::move(fights));
+        return good;
     }
     return true;
 }

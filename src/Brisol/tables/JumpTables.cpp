@@ -9,11 +9,9 @@ void CJumpToUI_wqTable::LoadPair(CJumpToUI_wqPair& row) {
 }
 
 std::vector<const CJumpToUI_wqPair*> CJumpToUI_wqTable::GetJumpOptionByID(std::int32_t nID) const {
-    std::vector<const CJumpToUI_wqPair*> options;
-    for (const CJumpToUI_wqPair& row : m_lst)
-        if (std::find(row.m_lstJumpID.begin(), row.m_lstJumpID.end(), nID) != row.m_lstJumpID.end())
-            options.push_back(&row);
-    return options;
+    return FindAll([nID](const CJumpToUI_wqPair& row) {
+        return std::find(row.m_lstJumpID.begin(), row.m_lstJumpID.end(), nID) != row.m_lstJumpID.end();
+    });
 }
 
 const CJumpToShop_wqPair* CJumpToShop_wqTable::GetJumpOptionByID(std::int32_t nItemID) const {

@@ -92,17 +92,27 @@ public:
 
 private:
     CMijiUpgradeSkillCfg* FindCfg(std::uint16_t breach) {
-        return const_cast<CMijiUpgradeSkillCfg*>(m_row.GetMijiUpgradeSkillCfg(breach));
+        for (CMijiUpgradeSkillCfg& cfg : m_row.m_lstUpgradeSkillCfg)
+            if (cfg.ustBreach == breach) return &cfg;
+        return nullptr;
     }
 
     CMartialCheatsPair& m_row;
 };
 
-template <typename Row>
-std::uint16_t ByGrade(const Row& row, const std::int32_t Row::*const (&columns)[5],
-                      enumTovu_Skill_Pinjie ePinJie) {
+using Costs = CMartialCheats_UpgradePair;
+constexpr std::int32_t Costs::*kConsume[] = {&Costs::m_nBasis_Consume, &Costs::m_nAdvanced_Consume,
+                                             &Costs::m_nSuperior_Consume, &Costs::m_nTownSchool_Consume,
+                                             &Costs::m_nDies_Consume};
+constexpr std::int32_t Costs::*kRefund[] = {&Costs::m_nBasis_Refund, &Costs::m_nAdvanced_Refund,
+                                            &Costs::m_nSuperior_Refund, &Costs::m_nTownSchool_Refund,
+                                            &Costs::m_nDies_Refund};
+
+/// The value in the column of a grade; -1 for no grade.
+std::int32_t ByGrade(const Costs& row, std::int32_t Costs::*const (&columns)[5],
+                     enumTovu_Skill_Pinjie ePinJie) {
     const auto grade = static_cast<std::size_t>(ePinJie) - 1;
-    return grade < std::size(columns) ? static_cast<std::uint16_t>(row.*columns[grade]) : 65535;
+    return grade < std::size(columns) ? row.*columns[grade] : -1;
 }
 }  // namespace
 
@@ -129,10 +139,9 @@ void CMartialCheatsTable::LoadPair(CMartialCheatsPair& row) {
 }
 
 std::vector<const CMartialCheatsPair*> CMartialCheatsTable::GetMijiByType(enumTovu_SkillClass emType) const {
-    std::vector<const CMartialCheatsPair*> rows;
-    for (const CMartialCheatsPair& row : m_lst)
-        if (row.m_nMartialTyp == static_cast<std::int32_t>(emType)) rows.push_back(&row);
-    return rows;
+    return FindAll([emType](const CMartialCheatsPair& row) {
+        return row.m_nMartialTyp == static_cast<std::int32_t>(emType);
+    });
 }
 
 const CMijiBreachSkill* CMartialCheatsPair::GetMijiBreachInfo(std::uint16_t ustBreach) const {
@@ -190,27 +199,16 @@ bool CMartialCheatsPair::IsRecommendOccupation(std::uint16_t ustCamp) const {
 }
 
 std::uint16_t CMartialCheats_UpgradePair::CmeValue(enumTovu_Skill_Pinjie ePinJie) const {
-    using Row = CMartialCheats_UpgradePair;
-    return ByGrade<Row>(*this,
-                        {&Row::m_nBasis_Consume, &Row::m_nAdvanced_Consume, &Row::m_nSuperior_Consume,
-                         &Row::m_nTownSchool_Consume, &Row::m_nDies_Consume},
-                        ePinJie);
+    return static_cast<std::uint16_t>(ByGrade(*this, kConsume, ePinJie));
 }
-
 std::uint16_t CMartialCheats_UpgradePair::RefundValue(enumTovu_Skill_Pinjie ePinJie) const {
-    using Row = CMartialCheats_UpgradePair;
-    return ByGrade<Row>(*this,
-                        {&Row::m_nBasis_Refund, &Row::m_nAdvanced_Refund, &Row::m_nSuperior_Refund,
-                         &Row::m_nTownSchool_Refund, &Row::m_nDies_Refund},
-                        ePinJie);
+    return static_cast<std::uint16_t>(ByGrade(*this, kRefund, ePinJie));
 }
 
 std::uint16_t CMartialCheats_UpgradeTable::GetPinJieMaxLevel(enumTovu_Skill_Pinjie ePinJie) const {
     std::int32_t max = 0;
-    for (const CMartialCheats_UpgradePair& row : m_lst) {
-        const std::uint16_t count = row.CmeValue(ePinJie);
-        if (count > 0 && count < 65535) max = std::max(max, row.m_nLevel);
-    }
+    for (const CMartialCheats_UpgradePair& row : m_lst)
+        if (ByGrade(row, kConsume, ePinJie) > 0) max = std::max(max, row.m_nLevel);
     return static_cast<std::uint16_t>(max);
 }
 

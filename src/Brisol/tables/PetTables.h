@@ -16,8 +16,7 @@ struct CAttributePet_wqPair {
     std::string m_strIconFile;
     std::int32_t m_nQuality = 0;  // shown for a kind that the player doesn't own
     std::string m_strUnlockTF;
-    std::array<WQCommon::SCommonKeyValue, 5>
-        unlockTF;  // grade and the talent that it unlocks; grade 0: empty
+    std::array<WQCommon::SCommonKeyValue, 5> unlockTF;  // a grade and its talent; grade 0: empty
     float ResScale = 1;
     float UIResScale = 1;
     float UIRotateX = 0;  // degrees
