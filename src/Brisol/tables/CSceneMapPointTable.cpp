@@ -65,18 +65,19 @@ const Row::MonsterCreatePair& RandomEntry(const IdList& ids) {
 }
 }  // namespace
 
-std::int32_t Row::GetMonsterID(std::size_t nIndex) const {
+std::int32_t CSceneMapPointPair::GetMonsterID(std::size_t nIndex) const {
     return IdAt(m_lstMonsterID, nIndex);
 }
-std::int32_t Row::GetBossID(std::size_t nIndex) const {
+std::int32_t CSceneMapPointPair::GetBossID(std::size_t nIndex) const {
     return IdAt(m_lstBossID, nIndex);
 }
-bool Row::IsBoss(std::int32_t nMonsterID) const {
+bool CSceneMapPointPair::IsBoss(std::int32_t nMonsterID) const {
     return std::any_of(m_lstBossID.begin(), m_lstBossID.end(),
                        [nMonsterID](const MonsterCreatePair& boss) { return boss.ID == nMonsterID; });
 }
 
-std::map<std::int32_t, std::int32_t> Row::GetCurMonsterTeam(std::int32_t nMonsterID, bool bBoss) const {
+std::map<std::int32_t, std::int32_t> CSceneMapPointPair::GetCurMonsterTeam(std::int32_t nMonsterID,
+                                                                           bool bBoss) const {
     std::map<std::int32_t, std::int32_t> team;
     const bool led = nMonsterID > 0;
     const bool ledByBoss = led && (bBoss || IsBoss(nMonsterID));
@@ -97,17 +98,18 @@ std::map<std::int32_t, std::int32_t> Row::GetCurMonsterTeam(std::int32_t nMonste
     if (ledByBoss) ++team[nMonsterID];
     return team;
 }
-CSceneMapPointPair::MonsterCreatePair Row::CreateMonsterIDAndNum() const {
+CSceneMapPointPair::MonsterCreatePair CSceneMapPointPair::CreateMonsterIDAndNum() const {
     if (m_lstMonsterID.empty()) return {0, 0};
     return {RandomEntry(m_lstMonsterID).ID, Random::Shared().Int(m_nMonsterCountMin, m_nMonsterCountMax + 1)};
 }
-std::map<std::int32_t, std::int32_t> Row::GetConfigTeam(const std::vector<MonsterCreatePair>& lstID) {
+std::map<std::int32_t, std::int32_t> CSceneMapPointPair::GetConfigTeam(
+    const std::vector<MonsterCreatePair>& lstID) {
     std::map<std::int32_t, std::int32_t> team;
     for (const MonsterCreatePair& entry : lstID) team.emplace(entry.ID, entry.Count);
     return team;
 }
 
-std::int64_t Row::GetSum() const {
+std::int64_t CSceneMapPointPair::GetSum() const {
     std::int64_t sum = 0;
     for (const auto number : kSummed) sum += this->*number;
     for (const auto& [cell, list] : kIdLists)

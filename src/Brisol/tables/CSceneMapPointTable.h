@@ -73,8 +73,7 @@ struct CSceneMapPointPair {
     std::vector<MonsterCreatePair> m_lstLiLianDrop;
     std::vector<MonsterCreatePair> m_lstAdventureID;
     std::vector<std::int32_t> m_lstDropInfo;
-    std::vector<std::int32_t>
-        m_lstPaTaMonsters;  // whom a team meets in the tower: up to four monsters and a boss
+    std::vector<std::int32_t> m_lstPaTaMonsters;  // on a floor of the tower: up to four and the boss
 
     /// The monster or boss at a place of its list; 0 for none.
     std::int32_t GetMonsterID(std::size_t nIndex) const;

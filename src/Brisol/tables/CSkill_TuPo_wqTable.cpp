@@ -25,13 +25,13 @@ const ItemCounts& ItemsOf(const std::array<ItemCounts, 5>& items, std::int32_t n
 }
 }  // namespace
 
-const ItemCounts& Row::GetMijiLevelupCossume(std::int32_t nPinJie) const {
+const ItemCounts& CSkill_TuPo_wqPair::GetMijiLevelupCossume(std::int32_t nPinJie) const {
     return ItemsOf(m_pConsume, nPinJie);
 }
-const ItemCounts& Row::GetMijiLevelupRefund(std::int32_t nPinJie) const {
+const ItemCounts& CSkill_TuPo_wqPair::GetMijiLevelupRefund(std::int32_t nPinJie) const {
     return ItemsOf(m_pRefund, nPinJie);
 }
-std::int32_t Row::GetMijiBreachTime(std::int32_t nPinJie) const {
+std::int32_t CSkill_TuPo_wqPair::GetMijiBreachTime(std::int32_t nPinJie) const {
     return IsGrade(nPinJie) ? this->*kTime[nPinJie - 1] : 0;
 }
 

@@ -32,8 +32,8 @@ struct CTianFu_wqPair {
     std::int32_t m_nOverFight_Money = 0;
     std::int32_t m_nOverFight_Potential = 0;
 
-    std::map<std::int32_t, std::int32_t>
-        arrFightAttribute;  // percent by enumTovu_FightingLV2, made from m_strFightAttribute
+    /// What the talent adds to each enumTovu_FightingLV2 in percent, made from m_strFightAttribute.
+    std::map<std::int32_t, std::int32_t> arrFightAttribute;
 
     Tovu_TianFuType GetTianFuType() const { return static_cast<Tovu_TianFuType>(m_nTianFuType); }
     bool IsMainXianTian() const { return GetTianFuType() == Tovu_TianFuType::emTF_MainXianTian; }

@@ -11,12 +11,11 @@ struct CreputelistPair {
     std::string m_strReputeExpES;
     std::string m_strReputeAttr;
     std::int32_t m_nReputeFlag = 0;
-    std::int32_t m_nHasRankTop = 0;  // ranking list whose first place gives the title
+    std::int32_t m_nHasRankTop = 0;  // the ranking that gives the title
     std::int32_t m_nRankTopLimit = 0;
     std::string m_strTitleIconIndex;
 
-    std::map<std::int16_t, std::int32_t>
-        mapAttr;  // what the title adds to attributes, made from m_strReputeAttr
+    std::map<std::int16_t, std::int32_t> mapAttr;  // value by attribute, made from m_strReputeAttr
 };
 
 /// The titles of players.

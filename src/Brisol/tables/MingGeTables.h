@@ -52,8 +52,7 @@ struct CMingGe_wqPair {
     std::int32_t m_nExchangeExp = 0;  // gained by a stone that this one is fed to
     std::string m_strLevelPro;
 
-    std::map<std::int32_t, std::int32_t>
-        m_dicLevelPro;  // what the stone adds at each level, made from m_strLevelPro
+    std::map<std::int32_t, std::int32_t> m_dicLevelPro;  // value by level, made from m_strLevelPro
 
     /// What the stone adds at a level, from 1; 0 for a level without a value.
     std::int32_t GetProByLevel(std::int32_t nLevel) const;

@@ -54,7 +54,7 @@ public:
     };
 
     const CShopCenterPair* GetShopCenterPair(std::int32_t nID) const { return Find(nID); }
-    /// The offers on a shelf, 0 to 22, in file order.
+    /// The offers on a shelf in file order.
     std::vector<const CShopCenterPair*> GetShopListBySelf(std::int32_t nSelf) const;
     /// The first offer of an item, or none.
     const CShopCenterPair* GetShopItemByItemID(std::int32_t nItemID) const;

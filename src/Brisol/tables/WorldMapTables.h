@@ -56,7 +56,7 @@ struct CWorldMapCfgPair {
     std::int32_t m_nMapTypeID = 0;  // eWorldMapCfg_MapType
     bool m_bResetMapPoint = false;
     bool m_bIsCacheMap = false;
-    std::int32_t m_nOnceDayLimitCount = 0;  // above 0 the map closes for the day after so many visits
+    std::int32_t m_nOnceDayLimitCount = 0;  // 0 for no limit
     std::int32_t m_nDropConfigID = 0;
     std::string m_strPreMap;
     std::string m_strNextMap;
