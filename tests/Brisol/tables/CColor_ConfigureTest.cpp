@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "platform/Log.h"
+#include "platform/io/Files.h"
 
 TEST(CColor_Configure, GivesEachColourInThreeForms) {
     using enum ColorConfigure;
@@ -24,4 +25,13 @@ TEST(CColor_Configure, GivesEachColourInThreeForms) {
     EXPECT_EQ(colors.getColor(CC_NAME_NORMAL), 0xFFFFFFFFu);  // the reading ended before it
     EXPECT_EQ(colors.getColorex(CC_NAME_NORMAL), Color());
     EXPECT_EQ(colors.getColorString(CC_NAME_NORMAL), "[ffffff]");
+}
+
+TEST(CColor_Configure, TheContentHasEveryColour) {
+    LogCapture log;
+    CColor_Configure colors;
+    colors.LoadXML(AsText(ReadFile(PROJECT_DIR "/content/config/color.xml").value()));
+    for (int id = 0; id < static_cast<int>(ColorConfigure::Color_Configure_MAX); ++id)
+        EXPECT_NE(colors.getColor(static_cast<ColorConfigure>(id)), 0xFFFFFFFFu) << id;
+    EXPECT_TRUE(log.Lines().empty());
 }
