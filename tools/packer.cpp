@@ -304,6 +304,9 @@ private:
                 Write(package / fs::relative(file, m_content), ReadFile(file.string()).value_or(Bytes()));
             Write(package / "cipher.xml", AsBytes(Read(m_content / "cipher.xml")));
         }
+        std::set<std::string> paths;
+        for (const auto& [name, resource] : m_resources) paths.insert(resource.path);
+        std::erase_if(m_published, [&paths](const auto& file) { return !paths.contains(file.first); });
         for (const auto& [name, resource] : m_resources) {
             Published& known = m_published[resource.path];
             const std::string digest = Md5(resource.bytes);

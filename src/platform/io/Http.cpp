@@ -205,27 +205,33 @@ void HttpRequest::Finish(int result) {
     const auto code = static_cast<CURLcode>(result);
     long status = 0;
     curl_easy_getinfo(m_easy, CURLINFO_RESPONSE_CODE, &status);
+    if (code == CURLE_OK && !m_begun) PlaceFirstByte();  // of an empty file
+    // What arrived before a connection broke is good. Any other failure would only come back with it.
+    const bool keepPart = m_error.empty() && status != 416;
     if (m_error.empty() && code == CURLE_HTTP_RETURNED_ERROR)
         m_error = "the server answered " + std::to_string(status);
     else if (m_error.empty() && code != CURLE_OK)
         m_error = curl_easy_strerror(code);
-    const bool cached = m_part;
-    const std::string part = m_file + ".part";
-    if (cached && m_error.empty() && std::fflush(m_part) != 0)
-        m_error = "can't write " + part + ": " + std::strerror(errno);
-    if (cached && m_error.empty()) {
-        std::error_code error;
-        std::filesystem::rename(part, m_file, error);
-        if (error) m_error = "can't write " + m_file + ": " + error.message();
-        // Only the newest version of an address is of use.
-        for (const auto& other :
-             std::filesystem::directory_iterator(m_file.substr(0, m_file.rfind('/')), error))
-            if (other.path() != m_file) RemoveFile(other.path());
-    } else if (cached && status == 416) {
-        RemoveFile(part);  // nothing follows it on the server: it can't be the beginning of that file
-    }
+    if (m_part) FinishPart(keepPart);
     m_done = true;
     Close();
+}
+
+void HttpRequest::FinishPart(bool keep) {
+    const std::string part = m_file + ".part";
+    if (m_error.empty() && (std::fflush(m_part) != 0 || std::rename(part.c_str(), m_file.c_str()) != 0)) {
+        m_error = "can't write " + m_file + ": " + std::strerror(errno);
+        keep = false;
+    }
+    if (!m_error.empty()) {
+        if (!keep) RemoveFile(part);
+        return;
+    }
+    // Only the newest version of an address is of use.
+    std::error_code ignored;
+    for (const auto& other :
+         std::filesystem::directory_iterator(m_file.substr(0, m_file.rfind('/')), ignored))
+        if (other.path() != m_file) RemoveFile(other.path());
 }
 
 void HttpRequest::Close() {

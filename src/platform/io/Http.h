@@ -44,6 +44,7 @@ private:
     bool Take(ByteView bytes);
     bool PlaceFirstByte();
     void Finish(int result);
+    void FinishPart(bool keep);
     void Close();
 
     void* m_easy = nullptr;

@@ -111,4 +111,11 @@ TEST_F(Http, GoesOnWhereABrokenTransferEnded) {
     server.Put("/c", {"012"});
     EXPECT_EQ(GetCached("/c", 1), "! the server answered 416");
     EXPECT_EQ(GetCached("/c", 1), "012");
+    // The server answers with a part that nobody asked for.
+    server.Put("/d", {.body = "0123456789", .cutAt = 4});
+    EXPECT_EQ(GetCached("/d", 1)[0], '!');
+    server.Put("/d", {"3456", 206, "Content-Range: bytes 3-6/10\r\n"});
+    EXPECT_EQ(GetCached("/d", 1), "! the server sent another part of the file");
+    server.Put("/d", {"0123456789"});
+    EXPECT_EQ(GetCached("/d", 1), "0123456789");
 }
