@@ -88,7 +88,7 @@ bool ClearHttpCache() {
 
 void UpdateHttp() {
     if (s_requests == 0) return;
-    // One pass reads one buffer of each connection, which alone would tie the speed to the frame rate.
+    // One pass reads a limited number of buffers, which alone would tie the speed to the frame rate.
     const auto end = std::chrono::steady_clock::now() + kTimeInFrame;
     std::uint64_t before;
     do {
@@ -143,7 +143,7 @@ void HttpRequest::Start(const std::string& url, const HttpLimits& limits) {
     curl_easy_setopt(easy, CURLOPT_CONNECTTIMEOUT, static_cast<long>(limits.connectSeconds));
     curl_easy_setopt(easy, CURLOPT_LOW_SPEED_LIMIT, 1L);
     curl_easy_setopt(easy, CURLOPT_LOW_SPEED_TIME, static_cast<long>(limits.idleSeconds));
-    curl_easy_setopt(easy, CURLOPT_BUFFERSIZE, 512L << 10);
+    curl_easy_setopt(easy, CURLOPT_BUFFERSIZE, 32L << 10);  // a pass may fill a hundred
     curl_easy_setopt(easy, CURLOPT_WRITEFUNCTION, write);
     curl_easy_setopt(easy, CURLOPT_WRITEDATA, this);
     curl_easy_setopt(easy, CURLOPT_PRIVATE, this);

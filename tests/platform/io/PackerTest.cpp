@@ -3,8 +3,13 @@
 #include <cstdlib>
 #include <map>
 
+#include "Brisol/tables/AllTableDefines.h"
+#include "PellorEngine/ConfigPack.h"
+#include "PellorEngine/CsvManager.h"
+#include "PellorEngine/XMLManager.h"
 #include "Utilites/AESHelper.h"
 #include "platform/Log.h"
+#include "platform/Text.h"
 #include "platform/Xml.h"
 #include "platform/io/Bundle.h"
 #include "support/TemporaryFolder.h"
@@ -160,4 +165,40 @@ TEST_F(Packer, TellsAnAuthorWhatIsWrong) {
     EXPECT_TRUE(complains("a.xml"));
     Content("models/mdl_Hero/a.xml", "<material/>");
     EXPECT_TRUE(Pack()) << Errors();
+}
+
+// The game's own content, as the build has packed it, read as the client reads it.
+TEST(PackedContent, IsWhatTheClientReads) {
+    const std::string package = std::string(BUILD_DIR) + "/package/";
+    const auto key = ReadFile(package + "cipher.xml");
+    ASSERT_TRUE(key && AESHelper::LoadKey(AsText(*key)));
+    const auto pack = [&package](const std::string& name) {
+        const auto bundle = Bundle::Read(package + name + ".brevok");
+        return bundle && bundle->LoadAll(AssetKind::Text).size() == 1 ? bundle->MainAsset()->bytes : Bytes();
+    };
+
+    AllTableDefines::RegisteAllTables();
+    LogCapture log;
+    ASSERT_TRUE(ReadTablesPack(pack("csv")));
+    EXPECT_EQ(log.Count(LogLevel::Error), 0);
+    for (const fs::path& file : fs::directory_iterator(std::string(PROJECT_DIR) + "/content/tables"))
+        if (file.extension() == ".csv") {
+            const CsvExWrapper* table = CsvManager::GetInstance()->GetCsv(
+                AllTableDefines::GetTableType(LowerCase(file.stem().string())));
+            EXPECT_TRUE(table && table->IsLoaded()) << file;
+        }
+
+    struct Store : XMLWrapper {
+        std::map<std::string, std::string> files;
+        void AddFile(std::string_view name, std::string text) override {
+            files.emplace(name, std::move(text));
+        }
+    } store;
+    XMLManager::GetInstance()->Set(&store);
+    EXPECT_TRUE(ReadXmlPack(pack("xml")));
+    XMLManager::GetInstance()->Set(nullptr);
+    EXPECT_TRUE(store.files.contains("ResDepend.xml"));
+    EXPECT_TRUE(ReadIniPack(pack("ini")));
+    EXPECT_TRUE(ReadQuestPack(pack("quest")));
+    EXPECT_TRUE(ReadScriptPack(pack("luainfo")));
 }
