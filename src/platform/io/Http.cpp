@@ -176,6 +176,11 @@ bool HttpRequest::Take(ByteView bytes) {
         return false;
     }
     if (!m_part) {
+        if (m_bytes.empty()) {
+            curl_off_t length = -1;
+            curl_easy_getinfo(m_easy, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &length);
+            if (length > 0 && length <= m_maxBytes) m_bytes.reserve(static_cast<std::size_t>(length));
+        }
         m_bytes.insert(m_bytes.end(), bytes.begin(), bytes.end());
         return true;
     }
