@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "PellorEngine/ListCell.h"
+#include "platform/Random.h"
 
 void CHeroTable::LoadPair(CHeroPair& row) {
     if (!ListSlots<std::int16_t, std::int16_t>(row.m_strBronPro, row.ustBronPro))
@@ -14,10 +15,28 @@ void CHeroTable::LoadPair(CHeroPair& row) {
         LogBadCell(row.m_strdevelop);
 }
 
+const CHeroPair* CHeroTable::RandHero(bool bSliver) const {
+    const auto weight = bSliver ? &CHeroPair::m_nSilverRate : &CHeroPair::m_nMoneyRate;
+    std::int32_t sum = 0;
+    for (const CHeroPair& row : m_lst) sum += row.*weight;
+    std::int32_t drawn = Random::Shared().Int(0, sum);
+    for (const CHeroPair& row : m_lst) {
+        drawn -= row.*weight;
+        if (drawn < 0) return &row;
+    }
+    return nullptr;
+}
+
 SBronRepairData CHeroPair::GetBronRepair(std::int32_t type) const {
     const auto found = std::find_if(ustBronRepair.begin(), ustBronRepair.end(),
                                     [type](const SBronRepairData& data) { return data.stIndex == type; });
     return found == ustBronRepair.end() ? SBronRepairData() : *found;
+}
+
+std::int32_t CHeroBronPro_wqTable::RandomProId() const {
+    if (m_lst.empty()) return 0;
+    const int row = Random::Shared().Int(0, static_cast<int>(m_lst.size()));
+    return m_lst[static_cast<std::size_t>(row)].m_nID;
 }
 
 void CHeroQualityTable::LoadPair(CHeroQualityPair& row) {

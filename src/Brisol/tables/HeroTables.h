@@ -83,6 +83,8 @@ public:
     };
 
     const CHeroPair* GetHeroPair(std::int32_t nID) const { return Find(nID); }
+    /// A hero drawn by the weights for silver or money; none when all weights are 0.
+    const CHeroPair* RandHero(bool bSliver) const;
 
     void LoadPair(CHeroPair& row);
 };
@@ -105,6 +107,8 @@ public:
     };
 
     const CHeroBronPro_wqPair* GetHeroBronPro_wqPair(std::int32_t nID) const { return Find(nID); }
+    /// The id of a set, each as likely as the others.
+    std::int32_t RandomProId() const;
 };
 
 struct CHeroQualityPair {

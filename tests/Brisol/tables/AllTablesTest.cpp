@@ -35,6 +35,24 @@ std::string SampleRow(const std::vector<TableColumn>& columns) {
     }
     return row;
 }
+
+/// Saves a table, loads it again and saves that: all cells must be the same.
+void ExpectSavedAlike(const TableEntry& entry, CsvExWrapper& table, int rows) {
+    const std::string file = BUILD_DIR "/table_test.csv";
+    ASSERT_TRUE(table.Save(file, true));
+    CsvEx saved;
+    ASSERT_TRUE(saved.Load(file));
+    ASSERT_EQ(saved.GetRows(), rows);
+    const std::unique_ptr<CsvExWrapper> again = entry.create();
+    ASSERT_TRUE(again->Load(file));
+    ASSERT_TRUE(again->Save());
+    CsvEx savedAgain;
+    ASSERT_TRUE(savedAgain.Load(file));
+    ASSERT_EQ(savedAgain.GetRows(), rows);
+    for (int row = 0; row < rows; ++row)
+        for (int i = 0; i < saved.GetCols(); ++i)
+            EXPECT_EQ(saved.GetData(row, i), savedAgain.GetData(row, i)) << "row " << row << ", column " << i;
+}
 }  // namespace
 
 TEST(AllTables, HaveIdsNamesAndANumberAsKey) {
@@ -61,19 +79,7 @@ TEST(AllTables, SaveTheRowTheyLoad) {
             continue;
         }
         EXPECT_EQ(log.Count(LogLevel::Error, "can't read"), 0);
-
-        const std::string file = BUILD_DIR "/table_test.csv";
-        ASSERT_TRUE(table->Save(file, true));
-        CsvEx saved;
-        ASSERT_TRUE(saved.Load(file));
-        ASSERT_EQ(saved.GetRows(), 1);
-        const std::unique_ptr<CsvExWrapper> again = entry.create();
-        ASSERT_TRUE(again->Load(file));
-        ASSERT_TRUE(again->Save());
-        CsvEx savedAgain;
-        ASSERT_TRUE(savedAgain.Load(file));
-        for (int i = 0; i < saved.GetCols(); ++i)
-            EXPECT_EQ(saved.GetData(0, i), savedAgain.GetData(0, i)) << i;
+        ExpectSavedAlike(entry, *table, 1);
     }
 }
 
@@ -89,6 +95,7 @@ TEST(AllTables, ContentFilesLoadWithoutAComplaint) {
         EXPECT_EQ(table->GetText().GetCols(), static_cast<int>(table->GetColumns().size()));
         for (const LogCapture::Line& line : log.Lines())
             if (line.level != LogLevel::Info) ADD_FAILURE() << line.text;
+        ExpectSavedAlike(entry, *table, table->GetText().GetRows());
     }
 }
 

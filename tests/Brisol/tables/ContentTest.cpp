@@ -1,0 +1,189 @@
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <map>
+#include <set>
+
+#include "PellorEngine/CsvEx.h"
+#include "PellorEngine/ListCell.h"
+
+namespace {
+/// A column that holds ids: of the rows of a table, or of items. In a list each part has one at a place of
+/// its values.
+struct Reference {
+    std::string_view table;
+    std::string_view column;
+    std::string_view target;
+    std::size_t place = 0;
+};
+
+constexpr Reference kReferences[] = {
+    {"AddBagSize", "NeedItemID", "item"},
+    {"AddStorageGrid", "NeedItemID", "item"},
+    {"AltarBuff", "EffectID", "Effect"},
+    {"AttributePet_GradeLevel_wq", "APetID", "AttributePet_wq"},
+    {"AttributePet_GradeLevel_wq", "NeedItemID", "item"},
+    {"AttributePet_Level_wq", "APetID", "AttributePet_wq"},
+    {"AttributePet_Level_wq", "NeedItemID", "item"},
+    {"AttributePet_TianFu_wq", "ZhuanShuHeroCsvID", "Hero"},
+    {"AttributePet_wq", "UnlockTF", "AttributePet_TianFu_wq", 1},
+    {"Auras", "EffectID", "Effect"},
+    {"Auras", "TargetEffectID", "Effect"},
+    {"BabelTowerCheckPoint", "EnterFloorID", "BabelTowerFloor"},
+    {"BabelTowerCheckPoint", "UnlockFloorID", "BabelTowerFloor"},
+    {"BiWuDaHui", "Reward", "item"},
+    {"BiWuDaHui", "ShowItem", "item"},
+    {"BiWuDaHui_ShowRank", "NewRewardItem", "item"},
+    {"BiWuDaHui_ShowRank", "OldRewardItem", "item"},
+    {"BiWuZhiLu", "FreeReward", "item"},
+    {"BiWuZhiLu", "VipReward", "item"},
+    {"Book_Elixir_wq", "ItemID", "item"},
+    {"Book_Elixir_wq", "ItemID_Q1", "item"},
+    {"Book_Elixir_wq", "ItemID_Q2", "item"},
+    {"Book_Elixir_wq", "ItemID_Q3", "item"},
+    {"Book_Elixir_wq", "ItemID_Q4", "item"},
+    {"Book_Elixir_wq", "ItemID_Q5", "item"},
+    {"Book_Elixir_wq", "NeedItem", "item"},
+    {"Book_Equip_wq", "ItemID", "item"},
+    {"Book_Equip_wq", "NeedItem", "item"},
+    {"Book_Equip_wq", "ProductItemID", "item"},
+    {"Bwdh_FightReward", "Reward", "item"},
+    {"Canwu", "NeedItem", "item"},
+    {"Canwu", "SkillID", "ClientSkill"},
+    {"ClientSkill", "beattackEffect", "Effect"},
+    {"ClientSkill", "preSkill", "ClientSkill"},
+    {"CollectRes_wq", "ShowIDs", "item"},
+    {"DailyTasks_BaoXiang_wq", "RewardItems", "item"},
+    {"Diamond", "GetItem", "item"},
+    {"Diamond", "Name", "item"},
+    {"Discount_wq", "DiamondID", "Diamond"},
+    {"Discount_wq", "GetIten", "item"},
+    {"Discount_wq", "Item", "item"},
+    {"Discount_wq", "ProfessionItem", "item", 1},
+    {"EquipSuit_wq", "EquipID1", "item"},
+    {"EquipSuit_wq", "EquipID2", "item"},
+    {"EquipSuit_wq", "EquipID3", "item"},
+    {"EquipSuit_wq", "EquipID4", "item"},
+    {"Guide", "NeedPreID", "Guide"},
+    {"Guide", "Steps", "GuideStepCfg"},
+    {"GuideStepCfg", "NpcID", "Npc"},
+    {"Hero", "BronSkill", "ClientSkill"},
+    {"HeroJingMai_wq", "NeedItem", "item"},
+    {"HeroQuality", "NeedItem", "item"},
+    {"HeroTianFu_wq", "ID", "Hero"},
+    {"HeroTianFu_wq", "MainTFID", "TianFu_wq"},
+    {"HeroTianFu_wq", "XainTian", "TianFu_wq"},
+    {"HeroXueWei_wq", "JIngMainID", "HeroJingMai_wq"},
+    {"HeroXueWei_wq", "NeedMaterial", "item"},
+    {"JingLian_wq", "AffixCount", "item"},
+    {"JumpToShop_wq", "ItemID", "item"},
+    {"LotteryItem_wq", "ItemID", "item"},
+    {"MapPoint", "SceneID", "WorldMapCfg"},
+    {"MapPoint", "TargetMapID", "WorldMapCfg"},
+    {"MartialCheats", "ItemId", "item"},
+    {"MartialCheats", "OnlyTheyCanLearn", "Hero"},
+    {"MartialCheats", "OnlyTheyCanNotLearn", "Hero"},
+    {"MartialCheats", "UnlockSkills", "ClientSkill"},
+    {"MartialConvert", "MijiId", "MartialCheats"},
+    {"MartialOfferRewardTask_wq", "NpcId", "Npc"},
+    {"MartialRecycle_wq", "ItemId", "item"},
+    {"MingGe_Random_wq", "ItemID", "item"},
+    {"Monster", "SkillID", "ClientSkill"},
+    {"MonthlyCalendarSign_wq", "GiveItem", "item"},
+    {"NpcQieCuo", "NpcID", "Npc"},
+    {"NpcQieCuo", "ShowIDs", "item"},
+    {"NpcShopItem", "ItemId", "item"},
+    {"NpcShopList", "NpcID", "Npc"},
+    {"NpcShopList", "NpcShopID", "NpcShopItem"},
+    {"RandomShop_wq", "ItemID", "item"},
+    {"Rebates_wq", "Item", "item"},
+    {"RelationshipHero_wq", "HeroID", "Hero"},
+    {"SceneMapPoint", "BossIDs", "Monster"},
+    {"SceneMapPoint", "CaiJiIDs", "CollectRes_wq"},
+    {"SceneMapPoint", "DropInfo", "item"},
+    {"SceneMapPoint", "MonsterIDs", "Monster"},
+    {"SceneMapPoint", "NPCIDs", "Npc"},
+    {"SceneMapPoint", "TreasureBoxIDs", "item"},
+    {"SceneMapPoint", "WuaKuangIDs", "CollectRes_wq"},
+    {"ShengWangShop_wq", "ItemID", "item"},
+    {"ShopCenter", "id", "item"},
+    {"skill", "SkillID", "ClientSkill"},
+    {"Skill_TuPo_wq", "Advanced_Consume", "item"},
+    {"Skill_TuPo_wq", "Basis_Consume", "item"},
+    {"Skill_TuPo_wq", "Dies_Consume", "item"},
+    {"Skill_TuPo_wq", "Superior_Consume", "item"},
+    {"Skill_TuPo_wq", "TownSchool_Consume", "item"},
+    {"TianShu_Lv", "ConsumeItem", "item"},
+    {"TianShu_Lv", "ThroughItem", "item"},
+    {"useitem", "ItemId", "item"},
+    {"WorldCityCfg", "Id", "WorldMapCfg"},
+    {"WorldCityCfg", "TargetCityID", "WorldMapCfg"},
+    {"WorldMapCfg", "NeighbourCitys", "WorldMapCfg"},
+    {"WorldMapCfg", "NextMap", "WorldMapCfg"},
+    {"WorldMapCfg", "NPCs", "Npc"},
+    {"WorldMapCfg", "PreMap", "WorldMapCfg"},
+    {"WorldMapCfg", "RandMonsterMaxLevel", "SceneMapPoint"},
+    {"WorldMapCfg", "Rewards", "item"},
+    {"WuShiShop_wq", "ItemID", "item"},
+    {"XunBao_Ku_wq", "KUItemID", "item"},
+    {"XunBao_Ku_wq", "XBID", "XunBao_Tu_wq"},
+    {"XunBao_Tu_wq", "BaoXiang30", "item"},
+    {"XunBao_Tu_wq", "BaoXiang60", "item"},
+    {"XunBao_Tu_wq", "BaoXiang90", "item"},
+    {"XunBao_Tu_wq", "ZhuYaoItemID", "item"},
+    {"YaBiao_wq", "Reward", "item"},
+};
+
+/// The ids that items have (content/tables/README.md).
+bool IsItem(int id) {
+    constexpr std::pair<int, int> kItems[] = {{1, 6},     {20, 20},     {107, 112},    {201, 220}, {301, 312},
+                                              {401, 424}, {501, 508},   {511, 514},    {521, 528}, {601, 608},
+                                              {611, 618}, {5701, 5710}, {60053, 60053}};
+    return std::any_of(std::begin(kItems), std::end(kItems),
+                       [id](const auto& range) { return id >= range.first && id <= range.second; });
+}
+
+class Content : public testing::Test {
+protected:
+    /// The text of a table; none while there is no file.
+    static const CsvEx* Find(std::string_view table) {
+        static std::map<std::string, CsvEx, std::less<>> s_texts;
+        const auto found = s_texts.find(table);
+        if (found != s_texts.end()) return &found->second;
+        const std::string file = PROJECT_DIR "/content/tables/" + std::string(table) + ".csv";
+        if (!std::filesystem::exists(file)) return nullptr;
+        CsvEx& text = s_texts[std::string(table)];
+        EXPECT_TRUE(text.Load(file)) << table;
+        return &text;
+    }
+
+    static const std::set<int>& Keys(std::string_view table) {
+        static std::map<std::string, std::set<int>, std::less<>> s_keys;
+        std::set<int>& keys = s_keys[std::string(table)];
+        if (const CsvEx* text = Find(table); text && keys.empty())
+            for (int row = 0; row < text->GetRows(); ++row) keys.insert(text->GetIntData(row, 0));
+        return keys;
+    }
+};
+}  // namespace
+
+TEST_F(Content, IdsLeadToARow) {
+    for (const Reference& reference : kReferences) {
+        const CsvEx* text = Find(reference.table);
+        if (!text || (reference.target != "item" && !Find(reference.target))) continue;
+        const std::vector<std::string>& names = text->GetArrEName();
+        const auto column =
+            static_cast<int>(std::find(names.begin(), names.end(), reference.column) - names.begin());
+        ASSERT_LT(column, text->GetCols()) << reference.table << " has no column " << reference.column;
+        for (int row = 0; row < text->GetRows(); ++row) {
+            for (std::string_view part : ListParts(text->GetData(row, column))) {
+                const int id = NumberAt<int>(Split(part, '*'), reference.place);
+                const bool there =
+                    reference.target == "item" ? IsItem(id) : Keys(reference.target).contains(id);
+                EXPECT_TRUE(id <= 0 || there)
+                    << reference.table << ".csv, line " << text->GetLine(row) << ", " << reference.column
+                    << ": no " << reference.target << ' ' << id;
+            }
+        }
+    }
+}
