@@ -166,6 +166,11 @@ constexpr WireLayout MakeLayout() {
 }
 
 template <typename T>
+void LoadMembers(const std::uint8_t* from, T& value);
+template <typename T>
+void StoreMembers(const T& value, std::uint8_t* to);
+
+template <typename T>
 void Load(const std::uint8_t* from, T& value) {
     if constexpr (kLayout<T>.plain) {
         std::memcpy(&value, from, sizeof(T));
@@ -179,10 +184,16 @@ void Load(const std::uint8_t* from, T& value) {
             from += kLayout<typename T::value_type>.size;
         }
     } else {
-        VisitMembers(value, [from](auto&... members) mutable {
-            ((Load(from, members), from += kLayout<std::remove_reference_t<decltype(members)>>.size), ...);
-        });
+        LoadMembers(from, value);
     }
+}
+
+/// Apart, so that a record is compiled once and not again in every message that holds it.
+template <typename T>
+[[gnu::noinline]] void LoadMembers(const std::uint8_t* from, T& value) {
+    VisitMembers(value, [from](auto&... members) mutable {
+        ((Load(from, members), from += kLayout<std::remove_reference_t<decltype(members)>>.size), ...);
+    });
 }
 
 template <typename T>
@@ -197,10 +208,15 @@ void Store(const T& value, std::uint8_t* to) {
             to += kLayout<typename T::value_type>.size;
         }
     } else {
-        VisitMembers(value, [to](const auto&... members) mutable {
-            ((Store(members, to), to += kLayout<std::remove_cvref_t<decltype(members)>>.size), ...);
-        });
+        StoreMembers(value, to);
     }
+}
+
+template <typename T>
+[[gnu::noinline]] void StoreMembers(const T& value, std::uint8_t* to) {
+    VisitMembers(value, [to](const auto&... members) mutable {
+        ((Store(members, to), to += kLayout<std::remove_cvref_t<decltype(members)>>.size), ...);
+    });
 }
 
 template <typename T>

@@ -1,0 +1,37 @@
+#pragma once
+#include "Utilites/net/Message.h"
+
+struct SSkillAddStatus {
+    std::uint16_t ustSkillLevel = 0;
+    std::array<std::uint16_t, 5> ustStatusID{};
+};
+static_assert(wire_size<SSkillAddStatus> == 12);
+
+struct SSkill_Coefficient {
+    float nCoefficient1 = 0;
+    float nCoefficient2 = 0;
+    float nCoefficient3 = 0;
+    float nCoefficient4 = 0;  // single floats in spite of their prefix
+};
+static_assert(wire_size<SSkill_Coefficient> == 16);
+
+struct SSkill_HeroHarm {
+    std::int32_t nHarm = 0;
+    std::int32_t nBiLi = 0;
+    std::int32_t nShenFa = 0;
+    std::int32_t nGenGu = 0;
+    std::int32_t nNeiLi = 0;
+};
+static_assert(wire_size<SSkill_HeroHarm> == 20);
+
+struct SAttributeData {
+    std::int16_t stIndex = 0;
+    std::int16_t fVar = 0;  // a 16-bit integer in spite of its prefix
+};
+static_assert(wire_size<SAttributeData> == 4);
+
+struct SCanwuNeedItemData {
+    std::uint16_t ustIndex = 0;
+    std::uint16_t ustNum = 0;
+};
+static_assert(wire_size<SCanwuNeedItemData> == 4);

@@ -1,0 +1,58 @@
+#include <gtest/gtest.h>
+
+#include <random>
+#include <set>
+
+#include "Brisol/messages/MessageTypes.h"
+#include "support/MessageChecks.h"
+
+// Over the messages of all other files of this folder.
+
+namespace {
+
+TEST(MessagesTest, EveryFieldComesBack) {
+    for (const MessageCase& message : MessageCases()) {
+        const Bytes body = message.write(nullptr);
+        const ByteView view(body);
+        EXPECT_GE(body.size(), message.size) << message.name;
+        EXPECT_EQ(message.write(&view), body) << message.name;
+    }
+}
+
+TEST(MessagesTest, ShortBodiesAreRefused) {
+    for (const MessageCase& message : MessageCases()) {
+        const Bytes body = message.write(nullptr);
+        const std::size_t step = std::max<std::size_t>(message.size / 20, 1);
+        for (std::size_t size = 0; size < message.size; size += step) {
+            const ByteView view = ByteView(body).first(size);
+            EXPECT_TRUE(message.write(&view).empty()) << message.name << " " << size;
+        }
+    }
+}
+
+TEST(MessagesTest, AnyBytesAreReadOrRefused) {
+    std::mt19937 random(1);
+    Bytes noise(70000);
+    for (std::uint8_t& byte : noise) byte = static_cast<std::uint8_t>(random());
+    for (const MessageCase& message : MessageCases()) {
+        for (int i = 0; i < 5; ++i) {
+            const ByteView body =
+                ByteView(noise).subspan(random() % 3000, std::min(message.size + 200, 65000ul));
+            const Bytes again = message.write(&body);
+            EXPECT_TRUE(again.empty() || again.size() >= message.size) << message.name;
+        }
+    }
+}
+
+// The position types come only inside a pack of positions, so they need no message of their own.
+TEST(MessagesTest, EveryTypeHasItsMessage) {
+    const std::set<int> kPositions = {1057, 1058, 1059, 1060, 1065, 1089, 1090, 1091, 1097, 1098, 1326};
+    std::set<int> types = kPositions;
+    for (const MessageCase& message : MessageCases()) {
+        EXPECT_TRUE(CanMakeMessage(message.type)) << message.name;
+        EXPECT_TRUE(types.insert(message.type).second) << message.name;
+    }
+    for (int type = 0; type < 7000; ++type) EXPECT_EQ(types.count(type) > 0, CanMakeMessage(type)) << type;
+}
+
+}  // namespace
