@@ -253,6 +253,18 @@ std::span<const WindowDefine> AllWindows() {
     return kWindows;
 }
 
+void RegisterWindowComponents() {
+    const auto registerRows = [](const auto& self, const ComponentType& type) -> void {
+        const std::unique_ptr<Component> binder = type.create();
+        for (const WidgetSpec& spec : static_cast<const Binder&>(*binder).Specs()) {
+            if (!spec.row || FindComponentType(spec.row->name)) continue;
+            RegisterComponentType(*spec.row);
+            self(self, *spec.row);
+        }
+    };
+    for (const WindowDefine& window : kWindows) registerRows(registerRows, *window.ui);
+}
+
 AllUIDefines::AllUIDefines() = default;
 AllUIDefines::~AllUIDefines() = default;
 

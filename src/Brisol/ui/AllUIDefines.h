@@ -20,6 +20,9 @@ struct WindowDefine {
 /// All windows in the order of their ids, beginning with id 1.
 std::span<const WindowDefine> AllWindows();
 
+/// Makes the row classes of all windows known to files of scene objects. Call it once, at start-up.
+void RegisterWindowComponents();
+
 /// The window registry: one controller for each window, made once the designs of the windows are loaded.
 class AllUIDefines {
 public:

@@ -149,9 +149,15 @@ void MakeSprite(SceneObject& object, std::string_view name, Vec2 size) {
 }
 
 void MakeLabel(SceneObject& object, std::string_view text, Vec2 size, bool paragraph) {
-    Label* label = AddLabel(object, text, size, paragraph ? 24 : 24, kInk);
+    constexpr float kRoomForBoth = 200;
+    const bool captioned = !text.empty() && !paragraph && size.x >= kRoomForBoth;
+    Label* label = AddLabel(object, captioned ? "" : text, size, 24, kInk);
     label->SetDepth(2);
     if (paragraph) label->SetAlignment(Label::Horizontal::Left, Label::Vertical::Top);
+    if (!captioned) return;
+    // The code writes the value into the label itself; what it means stands before it.
+    label->SetAlignment(Label::Horizontal::Right);
+    AddLabel(*Child(object, "Caption"), text, size, 24, kPaleInk)->SetAlignment(Label::Horizontal::Left);
 }
 
 void MakeButton(SceneObject& object, std::string_view caption, Vec2 size, WindowButton look) {
@@ -252,6 +258,11 @@ void MakePopupFrame(SceneObject& object, std::string_view title, Vec2 size) {
     SceneObject* heading = Child(object, "Heading", {0, size.y / 2 - 42});
     AddLabel(*heading, title, {size.x - 180, 48}, 34, kInk)->SetDepth(-8);
     AddSprite(*Child(object, "HeadingLine", {0, size.y / 2 - 74}), "line", {size.x - 64, 4}, -9);
+}
+
+void MakeGroupFrame(SceneObject& object, std::string_view title, Vec2 size) {
+    AddSprite(*Child(object, "Group"), "panel", size, -4);
+    AddLabel(*Child(object, "GroupTitle", {0, size.y / 2 - 26}), title, {size.x - 24, 36}, 26, kInk)->SetDepth(1);
 }
 
 void MakePageFrame(SceneObject& object, std::string_view title) {

@@ -22,6 +22,7 @@ enum class WindowButton {
     Invisible,  // takes the presses of an area
 };
 
+/// The text is a caption before the value that the window writes, where there is room for both.
 void MakeLabel(SceneObject& object, std::string_view text, Vec2 size, bool paragraph);
 void MakeButton(SceneObject& object, std::string_view caption, Vec2 size, WindowButton look);
 void MakeToggle(SceneObject& object, std::string_view caption, Vec2 size, int group);
@@ -35,5 +36,7 @@ void MakeMark(SceneObject& object, std::string_view name, std::string_view sprit
 void MakeIconCell(SceneObject& object, float size);
 /// Background, heading and a dimmed surrounding that takes the presses.
 void MakePopupFrame(SceneObject& object, std::string_view title, Vec2 size);
+/// An inset area with a heading, within a window.
+void MakeGroupFrame(SceneObject& object, std::string_view title, Vec2 size);
 /// The background of a window that fills the screen.
 void MakePageFrame(SceneObject& object, std::string_view title);
