@@ -17,6 +17,7 @@ constexpr float kCanvasWidth = 720, kCanvasHeight = 1280;
 constexpr float kMargin = 24, kGap = 12;
 constexpr float kThumb = 72;  // what a thumb hits safely
 constexpr int kCaptionSize = 26;
+constexpr int kListColumns = 4;  // of lists with standing members
 constexpr float kPopupTitle = 76, kPageTitle = 96, kHeading = 44;
 
 /// The width of a text in one line, as far as a layout must know it.
@@ -51,7 +52,8 @@ struct Node {
         return Is("Button") && Contains(spec->name, {"Button_Close", "Btn_Close"}) && !traits.background;
     }
     bool IsParagraph() const {
-        return Is("Label") && Contains(spec->name, {"Desc", "Message", "Content", "TipsInfo", "HelpInfo", "Story"});
+        return Is("Label") &&
+               Contains(spec->name, {"Desc", "Message", "Content", "TipsInfo", "HelpInfo", "Story"});
     }
     bool Overlays() const { return traits.hidden && !children.empty(); }
     /// Whether it stands in the rows of its parent, and not over, behind or beside them.
@@ -61,7 +63,8 @@ struct Node {
         if (IsClose()) return WindowButton::Close;
         if (traits.background) return WindowButton::Invisible;
         if (spec->row || traits.isTemplate) return WindowButton::Card;
-        if (Contains(spec->name, {"Yes", "Confirm", "Accept", "Ok", "Login", "Enter", "Buy"})) return WindowButton::Main;
+        if (Contains(spec->name, {"Yes", "Confirm", "Accept", "Ok", "Login", "Enter", "Buy"}))
+            return WindowButton::Main;
         return WindowButton::Plain;
     }
 };
@@ -98,8 +101,8 @@ public:
                            [](const Node* node) { return node->InFlow() && node->stretches; });
     }
 
-    /// Fills a box of the object with its widgets, beginning `top` above the object's centre. What doesn't fit
-    /// can be scrolled to.
+    /// Fills a box of the object with its widgets, beginning `top` above the object's centre. What doesn't
+    /// fit can be scrolled to.
     void Fill(const std::vector<Node*>& nodes, SceneObject& object, Vec2 whole, float top, Vec2 box) {
         const float needed = Measure(nodes, box.x);
         SceneObject* content = &object;
@@ -111,7 +114,7 @@ public:
         PlaceRows(nodes, *content, start, {box.x, std::max(needed, box.y)});
         for (Node* node : nodes) {
             if (node->traits.background)
-                Make(*node, object, {0, 0}, whole, m_tag)->Get<Widget>()->SetDepth(-5);
+                Place(*node, object, {0, 0}, whole)->Get<Widget>()->SetDepth(-5);
             else if (node->IsClose())
                 Place(*node, object, whole / 2.0f - Vec2(kThumb / 2 + 8), {kThumb, kThumb});
             else if (node->Overlays())
@@ -195,7 +198,13 @@ private:
             node.size = node.IsParagraph() ? Vec2(width, 110) : Vec2((width - kGap) / 2, 38);
         } else if (node.IsList()) {
             const Node* model = Model(node, width);
-            node.size = {width, std::max(model ? model->size.y + kGap : 0, 120.0f)};
+            float standing = 0;
+            for (Node* child : node.children) {
+                Measure(*child, width / kListColumns - kGap);
+                standing = std::max(standing, child->size.y + kGap);
+            }
+            standing *= std::ceil(static_cast<float>(node.children.size()) / kListColumns);
+            node.size = {width, std::max({model ? model->size.y + kGap : 0, standing, 120.0f})};
             node.stretches = true;
         } else if (!node.children.empty()) {
             const float heading = caption.empty() ? 0 : kHeading;
@@ -223,10 +232,10 @@ private:
         void Add(const Node& node, const std::string& tag) {
             const WidgetTraits& traits = node.traits;
             const bool cell = traits.itemCell || traits.heroCell;
-            auto& list = traits.background || traits.hidden || traits.effect ? rest
-                         : node.Is("Label")                                  ? texts
-                         : node.Is("Button") && !cell                        ? buttons
-                                                                             : icons;
+            auto& list = traits.background || traits.hidden || traits.effect || traits.isTemplate ? rest
+                         : node.Is("Label")                                                       ? texts
+                         : node.Is("Button") && !cell                                             ? buttons
+                                                                                                  : icons;
             list.emplace_back(node, tag);
         }
     };
@@ -244,26 +253,30 @@ private:
     Vec2 RowSize(const Node& node, float width) {
         const auto binder = MakeRowBinder(node);
         const Parts parts = PartsOf(node, static_cast<const Binder&>(*binder));
-        const auto texts = static_cast<float>(parts.texts.size()), buttons = static_cast<float>(parts.buttons.size());
+        const auto texts = static_cast<float>(parts.texts.size()),
+                   buttons = static_cast<float>(parts.buttons.size());
         if (texts + buttons == 0 && parts.icons.size() <= 2) return {kCellSize, kCellSize};
-        const bool numbered = !node.traits.isTemplate && std::isdigit(static_cast<unsigned char>(node.spec->name.back()));
+        const bool numbered =
+            !node.traits.isTemplate && std::isdigit(static_cast<unsigned char>(node.spec->name.back()));
         if (numbered || texts + buttons <= 2) {
             const float columns = numbered ? 4 : 3;
             return {(width - (columns - 1) * kGap) / columns,
                     (parts.icons.empty() ? 0 : kCellSize) + 32 * texts + 60 * buttons + kGap};
         }
-        return {width, std::max({96.0f, std::ceil(texts / 2) * 34 + 2 * kGap, std::ceil(buttons / 2) * 62 + kGap})};
+        return {width,
+                std::max({96.0f, std::ceil(texts / 2) * 34 + 2 * kGap, std::ceil(buttons / 2) * 62 + kGap})};
     }
 
     /// Makes the object of a node with its class's components, centred at a place of its parent.
-    static SceneObject* Make(const Node& node, SceneObject& parent, Vec2 at, Vec2 size, const std::string& tag) {
+    static SceneObject* Make(const Node& node, SceneObject& parent, Vec2 at, Vec2 size,
+                             const std::string& tag) {
         SceneObject* object = SceneObject::Create(node.spec->name, &parent);
         object->SetTag(tag);
         object->SetPosition({at, 0});
         const WidgetTraits& traits = node.traits;
         if (traits.itemCell || traits.heroCell) {
             MakeIconCell(*object, std::min(size.x, size.y));
-            if (node.Is("Button")) object->Add<Button>();
+            if (node.Is("Button") || node.Is("Label")) object->Add(*node.spec->component);
             return object;
         }
         if (node.Is("Label"))
@@ -289,12 +302,12 @@ private:
         return object;
     }
 
-    void Place(Node& node, SceneObject& parent, Vec2 at, Vec2 size) {
+    SceneObject* Place(const Node& node, SceneObject& parent, Vec2 at, Vec2 size) {
         if (node.IsList()) return PlaceList(node, parent, at, size);
         SceneObject* object = Make(node, parent, at, size, m_tag);
-        if (node.spec->row) return FillRow(node, *object, size);
+        if (node.spec->row) FillRow(node, *object, size);
         if (node.Is("ScrollView")) Clip(*object, size);
-        if (node.children.empty()) return;
+        if (node.spec->row || node.children.empty()) return object;
         float top = size.y / 2 - kGap;
         if (node.Is("Button")) {
             top -= node.traits.caption.empty() ? 0 : 48;
@@ -303,6 +316,7 @@ private:
             top -= kHeading;
         }
         Fill(node.children, *object, size, top, {size.x - 2 * kGap, top + size.y / 2 - kGap + 2});
+        return object;
     }
 
     void Clip(SceneObject& object, Vec2 size) {
@@ -322,13 +336,16 @@ private:
     }
 
     /// A list's origin is its upper left corner. One that no scroll view holds gets its own.
-    void PlaceList(Node& node, SceneObject& parent, Vec2 at, Vec2 size) {
-        SceneObject* view = parent.Get<ScrollView>() ? &parent : MakeScrollView(parent, node.spec->name + "_View", at, size);
+    SceneObject* PlaceList(const Node& node, SceneObject& parent, Vec2 at, Vec2 size) {
+        SceneObject* view =
+            parent.Get<ScrollView>() ? &parent : MakeScrollView(parent, node.spec->name + "_View", at, size);
         if (view != &parent) at = {0, 0};
         SceneObject* object = Make(node, *view, at, size, m_tag);
         const Node* model = Model(node, size.x);
         const Vec2 cell = model ? model->size + Vec2(kGap / 2) : Vec2(size.x, 100);
-        const int columns = std::max(1, static_cast<int>((size.x + kGap) / cell.x));
+        const int columns = model || node.children.empty()
+                                ? std::max(1, static_cast<int>((size.x + kGap) / cell.x))
+                                : kListColumns;
         if (Grid* grid = object->Get<Grid>()) {
             grid->cell = cell;
             grid->columns = columns;
@@ -340,6 +357,11 @@ private:
         object->SetPosition({at.x - static_cast<float>(columns) * cell.x / 2, at.y + size.y / 2, 0});
         object->Get<Widget>()->SetPivot({0, 1});
         object->Get<Widget>()->SetSize(0, 0);
+        // Some lists have standing members.
+        for (const Node* child : node.children) Place(*child, *object, {0, 0}, child->size);
+        if (Grid* grid = object->Get<Grid>()) grid->Reposition();
+        if (Table* table = object->Get<Table>()) table->Reposition();
+        return object;
     }
 
     void PlaceModel(Node& node, SceneObject& object, float width) {
@@ -351,7 +373,8 @@ private:
         const auto* binder = static_cast<Binder*>(object.Add(*node.spec->row));
         const Parts parts = PartsOf(node, *binder);
         const auto make = [&](const std::pair<Node, std::string>& part, Vec2 at, Vec2 partSize) {
-            SceneObject* made = Make(part.first, object, at, partSize, part.second);
+            SceneObject* made = part.second.empty() ? Make(part.first, object, at, partSize, "")
+                                                    : Place(part.first, object, at, partSize);
             const int raise = part.first.traits.background ? -3 : 3;
             for (Widget* widget : made->AllBelow<Widget>(true)) widget->SetDepth(widget->Depth() + raise);
         };
@@ -371,7 +394,7 @@ private:
         } else {
             float left = -size.x / 2 + kGap, right = size.x / 2 - kGap;
             for (std::size_t i = 0; i < parts.icons.size(); ++i) {
-                const float side = i == 0 ? icon : icon / 2;
+                const float side = i == 0 ? icon : std::max(48.0f, icon / 2);
                 make(parts.icons[i], {left + side / 2, 0}, {side, side});
                 left += side + kGap / 2;
             }
@@ -379,13 +402,18 @@ private:
             const std::size_t buttons = parts.buttons.size();
             const float buttonLines = std::ceil(static_cast<float>(buttons) / 2);
             for (std::size_t i = 0; i < buttons; ++i)
-                make(parts.buttons[i], {right - 60 - static_cast<float>(i % 2) * 126,
-                                        (buttonLines - 1) * 31 - static_cast<float>(i / 2) * 62}, {120, 56});
+                make(parts.buttons[i],
+                     {right - 60 - static_cast<float>(i % 2) * 126,
+                      (buttonLines - 1) * 31 - static_cast<float>(i / 2) * 62},
+                     {120, 56});
             right -= 126 * static_cast<float>(std::min<std::size_t>(buttons, 2));
-            const float column = (right - left) / 2, lines = std::ceil(static_cast<float>(parts.texts.size()) / 2);
+            const float column = (right - left) / 2,
+                        lines = std::ceil(static_cast<float>(parts.texts.size()) / 2);
             for (std::size_t i = 0; i < parts.texts.size(); ++i)
-                make(parts.texts[i], {left + column * (0.5f + static_cast<float>(i % 2)),
-                                      (lines - 1) * 17 - static_cast<float>(i / 2) * 34}, {column - 6, 32});
+                make(parts.texts[i],
+                     {left + column * (0.5f + static_cast<float>(i % 2)),
+                      (lines - 1) * 17 - static_cast<float>(i / 2) * 34},
+                     {column - 6, 32});
         }
         for (const auto& part : parts.rest)
             make(part, {0, 0}, part.first.traits.background ? size : Vec2(std::min({size.x, size.y, 64.0f})));
@@ -401,7 +429,8 @@ private:
         object->SetWorldPosition({0, 0, 0});
         object->GetOrAdd<Panel>()->SetDepth(m_depth);
         MakePopupFrame(*object, node.traits.caption, size);
-        Fill(node.children, *object, size, size.y / 2 - kPopupTitle - kGap, {kInner, size.y - kPopupTitle - 2 * kMargin});
+        Fill(node.children, *object, size, size.y / 2 - kPopupTitle - kGap,
+             {kInner, size.y - kPopupTitle - 2 * kMargin});
     }
 
 public:
@@ -469,7 +498,8 @@ SceneObject* BuildDefaultDesign(const WindowDefine& window, SceneObject* parent)
     const float needed = designer.Measure(designer.Roots(), kPopupWidth - 2 * kMargin);
     const std::string_view title = WindowTitle(window.type);
     const bool popup = needed < 560 && !title.empty() && !Designer::WantsHeight(designer.Roots());
-    const Vec2 size = popup ? Vec2(kPopupWidth, needed + kPopupTitle + 2 * kMargin) : Vec2(kCanvasWidth, kCanvasHeight);
+    const Vec2 size =
+        popup ? Vec2(kPopupWidth, needed + kPopupTitle + 2 * kMargin) : Vec2(kCanvasWidth, kCanvasHeight);
     const float heading = title.empty() ? 0 : popup ? kPopupTitle : kPageTitle;
     if (popup)
         MakePopupFrame(*root, title, size);

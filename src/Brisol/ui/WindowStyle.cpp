@@ -184,7 +184,9 @@ void MakeToggle(SceneObject& object, std::string_view caption, Vec2 size, int gr
     object.Add<BoxCollider>();
     AddSprite(object, group > 0 || !caption.empty() ? "tab" : "box", size);
     SceneObject* mark = Child(object, "Mark");
-    toggle->mark = AddSprite(*mark, group > 0 || !caption.empty() ? "tab_lit" : "tick", size, 1);
+    Sprite* lit = AddSprite(*mark, group > 0 || !caption.empty() ? "tab_lit" : "tick", size, 1);
+    lit->SetAlpha(0);
+    toggle->mark = lit;
     if (!caption.empty())
         AddLabel(*Child(object, "Label_Title"), caption, size - Vec2(12, 8), 24, kInk)->SetDepth(2);
 }
@@ -200,6 +202,7 @@ void MakeInput(SceneObject& object, std::string_view hint, Vec2 size) {
     label->SetOverflow(Label::Overflow::Clamp);
     input->label = label;
     input->hint = hint;
+    input->RefreshLabel();
 }
 
 void MakeSlider(SceneObject& object, Vec2 size) {
@@ -210,6 +213,7 @@ void MakeSlider(SceneObject& object, Vec2 size) {
     Sprite* fill = AddSprite(*front, "bar_fill", size, 1);
     fill->SetPivot({0, 0.5f});
     slider->foreground = fill;
+    slider->ForceUpdate();
 }
 
 void MakeMark(SceneObject& object, std::string_view name, std::string_view sprite, Vec2 at, float size) {
@@ -262,7 +266,8 @@ void MakePopupFrame(SceneObject& object, std::string_view title, Vec2 size) {
 
 void MakeGroupFrame(SceneObject& object, std::string_view title, Vec2 size) {
     AddSprite(*Child(object, "Group"), "panel", size, -4);
-    AddLabel(*Child(object, "GroupTitle", {0, size.y / 2 - 26}), title, {size.x - 24, 36}, 26, kInk)->SetDepth(1);
+    AddLabel(*Child(object, "GroupTitle", {0, size.y / 2 - 26}), title, {size.x - 24, 36}, 26, kInk)
+        ->SetDepth(1);
 }
 
 void MakePageFrame(SceneObject& object, std::string_view title) {

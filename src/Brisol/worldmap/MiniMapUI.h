@@ -17,7 +17,7 @@ struct MapPointWeightCtrl : RowBinder {
 };
 
 struct MiniMapUI : Binder {
-    MiniMapUI() : Binder("MiniMap") {}                     // tag UI/Map
+    MiniMapUI() : Binder("MiniMap", true, "UI/Map") {}
     UI_WIDGET(Sprite, Sprite_Bg, "", "background hidden")  // can be clicked
     UI_WIDGET(Label, Label_MapName, "", "hidden")
     UI_WIDGET(SceneObject, Map, "", "")

@@ -2,6 +2,7 @@
 
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/DefaultDesign.h"
+#include "Brisol/ui/WidgetTraits.h"
 #include "platform/Log.h"
 #include "platform/ObjectTree.h"
 #include "platform/World.h"
@@ -29,34 +30,46 @@ protected:
 };
 
 std::string PathOf(const SceneObject& object) {
-    return (object.Parent() && object.Parent()->Parent() ? PathOf(*object.Parent()) + "/" : "") + object.Name();
+    return (object.Parent() && object.Parent()->Parent() ? PathOf(*object.Parent()) + "/" : "") +
+           object.Name();
 }
 
-bool InScrollView(const SceneObject& object) { return object.GetAbove<ScrollView>() != nullptr; }
+bool InScrollView(const SceneObject& object) {
+    return object.GetAbove<ScrollView>() != nullptr;
+}
 
 TEST_P(WindowDesignTest, HasEveryWidgetOfItsBinder) {
     ASSERT_TRUE(GetParam().ui);
     const Binder* binder = static_cast<Binder*>(m_root->Add(*GetParam().ui));
     for (const WidgetSpec& spec : binder->Specs()) {
         int found = 0;
-        m_root->Visit([&](SceneObject& object) { found += object.Name() == spec.name && object.Tag() == binder->WidgetTag(); });
+        m_root->Visit([&](SceneObject& object) {
+            found += object.Name() == spec.name && object.Tag() == binder->WidgetTag();
+        });
         EXPECT_EQ(found, 1) << spec.name;
         const SceneObject* object = m_root->Below(spec.name);
         if (!object || !spec.component) continue;
         bool has = false;
-        for (const auto& component : object->Components()) has |= component->ClassName() == spec.component->name;
+        for (const auto& component : object->Components())
+            has |= component->ClassName() == spec.component->name;
         EXPECT_TRUE(has) << spec.name << " is no " << spec.kind;
     }
 }
 
 TEST_P(WindowDesignTest, CanBeReadAndPressed) {
+    const std::unique_ptr<Component> made = GetParam().ui->create();
+    for (const WidgetSpec& spec : static_cast<Binder&>(*made).Specs())
+        if (WidgetTraits(spec.traits).isTemplate)
+            m_root->Below(spec.name)->SetActive(false);  // only copies are seen
     const Rect screen{-360.5f, -640.5f, 721, 1281};
     std::map<const Panel*, std::vector<std::pair<Rect, const SceneObject*>>> buttons;
     for (const Label* label : m_root->AllBelow<Label>()) {
         const std::string where = PathOf(*label->Owner());
         if (label->Text().empty()) continue;
-        EXPECT_LE(label->PrintedSize().x, static_cast<float>(label->Width()) + 1) << where << " is cut: " << label->Text();
-        EXPECT_LE(label->PrintedSize().y, static_cast<float>(label->Height()) + 8) << where << " is cut: " << label->Text();
+        EXPECT_LE(label->PrintedSize().x, static_cast<float>(label->Width()) + 1)
+            << where << " is cut: " << label->Text();
+        EXPECT_LE(label->PrintedSize().y, static_cast<float>(label->Height()) + 8)
+            << where << " is cut: " << label->Text();
     }
     for (const Button* button : m_root->AllBelow<Button>()) {
         const SceneObject& object = *button->Owner();
@@ -71,8 +84,10 @@ TEST_P(WindowDesignTest, CanBeReadAndPressed) {
         auto& others = buttons[object.GetAbove<Panel>()];
         for (const auto& [other, otherObject] : others) {
             const Rect both = Intersect(rect, other);
-            const bool within = object.Parent() == otherObject || otherObject->Below(object.Name()) == &object;
-            const bool covers = rect.width > 600 && rect.height > 200;  // takes the presses of an area
+            const bool within =
+                object.Parent() == otherObject || otherObject->Below(object.Name()) == &object;
+            // One takes the presses of an area behind the others.
+            const bool covers = std::max(rect.height, other.height) > 300;
             const bool apart = within || covers || both.width < 2 || both.height < 2;
             EXPECT_TRUE(apart) << PathOf(object) << " lies on " << PathOf(*otherObject);
         }
