@@ -17,7 +17,6 @@ constexpr float kCanvasWidth = 720, kCanvasHeight = 1280;
 constexpr float kMargin = 24, kGap = 12;
 constexpr float kThumb = 72;  // what a thumb hits safely
 constexpr int kCaptionSize = 26;
-constexpr int kListColumns = 4;  // of lists with standing members
 constexpr float kPopupTitle = 76, kPageTitle = 96, kHeading = 44;
 
 /// The width of a text in one line, as far as a layout must know it.
@@ -198,13 +197,11 @@ private:
             node.size = node.IsParagraph() ? Vec2(width, 110) : Vec2((width - kGap) / 2, 38);
         } else if (node.IsList()) {
             const Node* model = Model(node, width);
-            float standing = 0;
-            for (Node* child : node.children) {
-                Measure(*child, width / kListColumns - kGap);
-                standing = std::max(standing, child->size.y + kGap);
-            }
-            standing *= std::ceil(static_cast<float>(node.children.size()) / kListColumns);
-            node.size = {width, std::max({model ? model->size.y + kGap : 0, standing, 120.0f})};
+            const Vec2 member = LargestMember(node, width);
+            const float lines =
+                std::ceil(static_cast<float>(node.children.size()) / ColumnsFor(member.x, width));
+            node.size = {width,
+                         std::max({model ? model->size.y + kGap : 0, lines * (member.y + kGap), 120.0f})};
             node.stretches = true;
         } else if (!node.children.empty()) {
             const float heading = caption.empty() ? 0 : kHeading;
@@ -216,6 +213,20 @@ private:
         } else {
             node.size = caption.empty() ? Vec2(64, 64) : Vec2(std::min(width, captionWidth + 24), 40);
         }
+    }
+
+    static float ColumnsFor(float cell, float width) {
+        return std::max(1.0f, std::floor((width + kGap) / (cell + kGap)));
+    }
+
+    /// Some lists have standing members beside their rows.
+    Vec2 LargestMember(const Node& list, float width) {
+        Vec2 largest(0);
+        for (Node* child : list.children) {
+            Measure(*child, width);
+            largest = glm::max(largest, child->size);
+        }
+        return largest;
     }
 
     /// The list's row model, as large as it is in a list of that width.
@@ -342,10 +353,11 @@ private:
         if (view != &parent) at = {0, 0};
         SceneObject* object = Make(node, *view, at, size, m_tag);
         const Node* model = Model(node, size.x);
-        const Vec2 cell = model ? model->size + Vec2(kGap / 2) : Vec2(size.x, 100);
-        const int columns = model || node.children.empty()
-                                ? std::max(1, static_cast<int>((size.x + kGap) / cell.x))
-                                : kListColumns;
+        const Vec2 cell = (model                   ? model->size
+                           : node.children.empty() ? Vec2(size.x, 100)
+                                                   : LargestMember(node, size.x)) +
+                          Vec2(kGap / 2);
+        const int columns = static_cast<int>(ColumnsFor(cell.x - kGap / 2, size.x));
         if (Grid* grid = object->Get<Grid>()) {
             grid->cell = cell;
             grid->columns = columns;
@@ -357,7 +369,6 @@ private:
         object->SetPosition({at.x - static_cast<float>(columns) * cell.x / 2, at.y + size.y / 2, 0});
         object->Get<Widget>()->SetPivot({0, 1});
         object->Get<Widget>()->SetSize(0, 0);
-        // Some lists have standing members.
         for (const Node* child : node.children) Place(*child, *object, {0, 0}, child->size);
         if (Grid* grid = object->Get<Grid>()) grid->Reposition();
         if (Table* table = object->Get<Table>()) table->Reposition();
