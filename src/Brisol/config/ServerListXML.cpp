@@ -3,6 +3,12 @@
 #include "Utilites/net/MsgMgrInstance.h"
 #include "platform/Device.h"
 
+void ServerListXML::AddServer(const SettingsElement& server) {
+    ServerInfo info;
+    server.Fill(info);
+    m_lstServerInfo.push_back(std::move(info));
+}
+
 const ServerInfo* ServerListXML::GetNode(std::int32_t nIndex) const {
     return nIndex >= 0 && nIndex < GetNodeCount() ? &m_lstServerInfo[static_cast<std::size_t>(nIndex)]
                                                   : nullptr;

@@ -37,7 +37,7 @@ public:
     /// The position of the first server of that name, or -1.
     std::int32_t GetSeverIndexbyName(std::string_view strName) const;
 
-    void AddServer(const SettingsElement& server) { server.Fill(m_lstServerInfo.emplace_back()); }
+    void AddServer(const SettingsElement& server);
     static inline const Section<ServerListXML> kSections[] = {{"server", {}, &ServerListXML::AddServer}};
 
 private:
