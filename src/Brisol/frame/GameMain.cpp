@@ -1,5 +1,19 @@
 #include "Brisol/frame/GameMain.h"
 
+#include "Brisol/messages/ControlMessages.h"
+#include "Brisol/messages/LoginMessages.h"
+#include "Brisol/messages/MsgMgr.h"
+#include "Brisol/ui/GameLogicManager.h"
+#include "PellorEngine/GlobleConfig.h"
+#include "Utilites/DebugCustom.h"
+#include "Utilites/UnManagedHelper.h"
+#include "Utilites/net/NetworkUtility.h"
+#include "platform/Random.h"
+
+namespace {
+constexpr double kPingSeconds = 5, kEnterWorldSeconds = 5;
+}
+
 GameMain::GameMain() : Singleton(true) {}
 
 GameMain* GameMain::GetInstance() {
@@ -8,5 +22,60 @@ GameMain* GameMain::GetInstance() {
 }
 
 void GameMain::SwitchGameState(eGameState state) {
+    if (state == m_eGameState) return;
     m_eGameState = state;
+    GameLogicManager::GetInstance()->SwitchGameStateUI(state);
+}
+
+void GameMain::ReqEnterWorld(std::int16_t stWhichSlot, std::uint32_t dwCharacterID,
+                             ReqEnterWorldTimeoutCheck timeout) {
+    if (m_bClickReqEnterWorld) return;
+    m_EnterWorldTimeout = std::move(timeout);
+    m_bClickReqEnterWorld = true;
+    m_fReqEnterWorldTime = m_fTime;
+    Send(MsgEnterWorld{.stWhichSlot = stWhichSlot,
+                       .dwCharacterID = dwCharacterID,
+                       .dwEnterWorldTime = static_cast<std::uint32_t>(UnManagedHelper::HQ_TimeGetTime())});
+    DebugCustom::Log("Send ReqEnterWorld Msg.");
+}
+
+void GameMain::CheckReqEnterWorldTimeout(double now) {
+    if (!m_bClickReqEnterWorld || now - m_fReqEnterWorldTime <= kEnterWorldSeconds) return;
+    m_bClickReqEnterWorld = false;
+    std::exchange(m_EnterWorldTimeout, {})();
+}
+
+void GameMain::ExitGame() {
+    m_GameMainPlayer = nullptr;
+    m_ReLogin.Finish();
+    NetworkUtility::Close();
+    SwitchGameState(eGameState::eLogin);
+}
+
+void GameMain::SetLoadInfo(std::string_view strText, float fPercent) {
+    m_strLoadInfo = strText;
+    m_fLoadPercent = fPercent;
+}
+
+void GameMain::NetWork_Ping(double now) {
+    const bool talks = m_eGameState == eGameState::eCreate || m_eGameState == eGameState::eGame ||
+                       m_eGameState == eGameState::eProbe;
+    if (!talks || now - m_fTime_SendPingMsg < kPingSeconds) return;
+    m_fTime_SendPingMsg = now;
+    Send(MsgPing{.m_nTime = Random::Shared().Int(1, 1001)});
+}
+
+void GameMain::SingletonBeforeUpdate(const FrameTime& time) {
+    m_fTime = time.realNow;
+    if (GlobleConfig::LocalVersion) return;
+    m_ReLogin.Update(m_eGameState, m_fTime);
+    if (NetworkUtility::IsConnected()) NetWork_Ping(m_fTime);
+}
+
+void GameMain::SingletonUpdate(const FrameTime&) {
+    if (m_eGameState == eGameState::eSelect) CheckReqEnterWorldTimeout(m_fTime);
+}
+
+void GameMain::SingletonAfterUpdate(const FrameTime&) {
+    NetworkUtility::RecvMessage();
 }

@@ -1,5 +1,10 @@
 #pragma once
+#include <string>
+#include <string_view>
+
+#include "Brisol/frame/GameReLogin.h"
 #include "PellorEngine/Singleton.h"
+#include "platform/Delegate.h"
 
 enum class eGameState {
     eLoadGameFirstData,
@@ -20,21 +25,65 @@ class LocalPlayer {
 public:
     virtual ~LocalPlayer() = default;
     virtual bool IsDied() const = 0;
+    /// Writes what only this device knows of the player to the local character file.
+    virtual void SaveData() = 0;
 };
 
-/// The game main object: the game's state and the local player.
+/// The game main object: the game's state and the local player. Its phases watch the connection, follow the
+/// loading of a map and hand out what the server has sent.
 class GameMain : public Singleton {
 public:
+    using ReqEnterWorldTimeoutCheck = Delegate<void()>;
+
     static GameMain* GetInstance();
 
     eGameState GetGameState() const { return m_eGameState; }
+    /// Also opens the windows of the new state. Nothing happens when it is the current one.
     void SwitchGameState(eGameState state);
+
+    /// Asks to enter the world with a character. Ignored while an earlier request is unanswered; `timeout` is
+    /// called when there is no answer after five seconds.
+    void ReqEnterWorld(std::int16_t stWhichSlot, std::uint32_t dwCharacterID,
+                       ReqEnterWorldTimeoutCheck timeout);
+    /// The request has been answered or has lost its meaning.
+    void RefEnterWorldInfo() { m_bClickReqEnterWorld = false; }
+    bool IsReqEnterWorld() const { return m_bClickReqEnterWorld; }
+
+    /// Back to the login screen, wherever the game is.
+    void ExitGame();
+
+    /// The way back after a lost connection.
+    GameReLogin& ReLogin() { return m_ReLogin; }
+    /// The loading screen was opened for the map of a login.
+    bool IsLoginingMap() const { return m_bIsLoginingMap; }
+    void SetIsLoginingMap(bool bLogining) { m_bIsLoginingMap = bLogining; }
+    bool NeedIDCardCheck() const { return m_bNeedIDCardCheck; }
+    void SetNeedIDCardCheck(bool bNeed) { m_bNeedIDCardCheck = bNeed; }
+
+    /// How far loading has come, for the progress screens.
+    void SetLoadInfo(std::string_view strText, float fPercent);
+    const std::string& GetLoadInfo() const { return m_strLoadInfo; }
+    float GetLoadPercent() const { return m_fLoadPercent; }
+
+    void SingletonBeforeUpdate(const FrameTime& time) override;
+    void SingletonUpdate(const FrameTime& time) override;
+    void SingletonAfterUpdate(const FrameTime& time) override;
 
     /// Null outside of the world.
     static inline LocalPlayer* m_GameMainPlayer = nullptr;
 
 private:
     GameMain();
+    void NetWork_Ping(double now);
+    void CheckReqEnterWorldTimeout(double now);
 
     eGameState m_eGameState = eGameState::eLoadGameFirstData;
+    GameReLogin m_ReLogin;
+    ReqEnterWorldTimeoutCheck m_EnterWorldTimeout;
+    std::string m_strLoadInfo;
+    double m_fTime = 0, m_fTime_SendPingMsg = 0, m_fReqEnterWorldTime = 0;
+    float m_fLoadPercent = 0;
+    bool m_bClickReqEnterWorld = false;
+    bool m_bIsLoginingMap = false;
+    bool m_bNeedIDCardCheck = false;
 };

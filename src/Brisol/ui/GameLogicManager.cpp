@@ -1,7 +1,10 @@
 #include "Brisol/ui/GameLogicManager.h"
 
+#include "Brisol/config/LogicCommon.h"
+#include "Brisol/frame/GameMain.h"
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/Logic.h"
+#include "PellorEngine/GlobleConfig.h"
 #include "Utilites/DebugCustom.h"
 
 GameLogicManager::GameLogicManager() : Singleton(true) {}
@@ -28,6 +31,43 @@ Logic* GameLogicManager::FindLogicModule(eAllUIs type) const {
 void GameLogicManager::SetUIVisable(eAllUIs type, bool bVisible) {
     Logic* logic = FindLogicModule(type);
     if (logic && logic->IsShow() != bVisible) logic->SetVisible(bVisible);
+}
+
+void GameLogicManager::SwitchGameStateUI(eGameState state) {
+    GameMain& game = *GameMain::GetInstance();
+    const bool reLogining = game.ReLogin().IsReLogining(), local = GlobleConfig::LocalVersion;
+    if (m_pAllUIDefines && !reLogining) m_pAllUIDefines->CloseAllUI();
+    switch (state) {
+        case eGameState::eLogin:
+            SetUIVisable(eUI_Login, true);
+            break;
+        case eGameState::eSelect:
+            SetUIVisable(eUI_Select, !local);
+            break;
+        case eGameState::eCreate: {
+            const bool direct = m_bIgnoreIDCheck || LogicCommon::m_bQuarn || GlobleConfig::m_bDebugMoney;
+            const eAllUIs first = direct                   ? eUI_Create
+                                  : game.NeedIDCardCheck() ? eUI_WQ_IdentityCheck
+                                                           : eUI_Story;
+            SetUIVisable(first, !local);
+            break;
+        }
+        case eGameState::eLoading:
+            if (reLogining) break;
+            SetUIVisable(eUI_LoadingMap, true);
+            game.SetIsLoginingMap(true);
+            break;
+        case eGameState::eGame:
+        case eGameState::eProbe:
+            game.ReLogin().Finish();
+            SetUIVisable(eUI_WQ_GameMain, true);
+            break;
+        case eGameState::eGameStateMax:
+            DebugCustom::Log("该状态下不需要切换UI显示");
+            break;
+        default:
+            break;
+    }
 }
 
 void GameLogicManager::SimulationButtonEventFromGameObject(SceneObject* object, std::string_view strEvent,

@@ -8,6 +8,7 @@
 #include "PellorEngine/Singleton.h"
 
 class AllUIDefines;
+enum class eGameState;
 class Logic;
 class SceneObject;
 
@@ -24,10 +25,16 @@ public:
     Logic* FindLogicModule(eAllUIs type) const;
     void SetUIVisable(eAllUIs type, bool bVisible);
 
+    /// Closes all windows and opens those that belong to a state of the game; a relogin leaves them as they
+    /// are.
+    void SwitchGameStateUI(eGameState state);
     /// Replays "Click", "Press" or "Hover" on a widget as the player would raise it, without its sounds.
     void SimulationButtonEventFromGameObject(SceneObject* object, std::string_view strEvent, bool flag);
 
     void AutoSound(eSound_Type type);
+
+    /// The story and the identity check before a new character; developers' builds may skip them.
+    static inline bool m_bIgnoreIDCheck = false;
 
     void SingletonUpdate(const FrameTime& time) override;
 
