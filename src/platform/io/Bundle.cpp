@@ -5,15 +5,18 @@
 
 #include <filesystem>
 #include <mutex>
+#include <thread>
 
 #include "platform/Log.h"
+#include "platform/ObjectTree.h"
+#include "platform/SceneObject.h"
 #include "platform/Text.h"
 #include "platform/TypeName.h"
 #include "platform/Xml.h"
 #include "platform/io/Worker.h"
 
 namespace {
-constexpr std::uint64_t kMaxBytes = 1u << 30;  // of all assets of a bundle
+constexpr std::uint64_t kMaxBytes = 256 << 20;  // of all assets of a bundle
 constexpr std::uint64_t kMaxDeflateRatio = 1032;
 
 // Bundles that somebody holds, by name in lower case. The worker adds them, the main thread asks.
@@ -42,6 +45,27 @@ std::optional<AssetKind> KindOf(std::string_view word) {
 std::string_view Asset::Name() const {
     const std::string_view name = std::string_view(file).substr(file.rfind('/') + 1);
     return name.substr(0, name.rfind('.'));
+}
+
+SceneObject* Asset::Template() const {
+    if (made && *made) return made->Get();
+    // Nothing awakes below an inactive object.
+    static Ref<SceneObject> s_templates;
+    static const auto s_mainThread = std::this_thread::get_id();
+    if (!s_templates) {
+        s_templates = SceneObject::Create("Templates");
+        s_templates->SetActive(false);
+    }
+    made = std::shared_ptr<Ref<SceneObject>>(
+        new Ref<SceneObject>(ReadObjectTree(AsText(bytes), file, s_templates.Get())),
+        [](Ref<SceneObject>* object) {
+            // The worker can be the last to let go, when a bundle that uses this one was given up while it
+            // was read. Then the inactive object stays: scene objects end on the main thread only.
+            if (std::this_thread::get_id() != s_mainThread) return;
+            SceneObject::DestroyNow(*object);
+            delete object;
+        });
+    return made->Get();
 }
 
 /// Takes a bundle out of a zip archive. The archive's own words are checked against what is there before any

@@ -6,9 +6,11 @@
 #include <string_view>
 #include <vector>
 
+#include "platform/Object.h"
 #include "platform/Reader.h"
 
 class BundleReader;
+class SceneObject;
 
 enum class AssetKind { Object, Text, Texture, Material, Mesh, Animation, Navigation, Data, Atlas, Sound };
 
@@ -20,6 +22,11 @@ struct Asset {
 
     /// The file's name without folder and ending.
     std::string_view Name() const;
+    /// The scene object that an Object asset describes, to be copied by SceneObject::Instantiate. It is
+    /// inactive and lives as long as the asset. None, and logged, when the file describes none.
+    SceneObject* Template() const;
+
+    mutable std::shared_ptr<Ref<SceneObject>> made = nullptr;  // by Template
 };
 /// Whoever holds an asset keeps its whole bundle in memory, and the bundles that it uses: what belongs
 /// together is there together, and nothing needs to be unloaded.

@@ -7,6 +7,7 @@
 #include <thread>
 
 #include "platform/Log.h"
+#include "platform/World.h"
 #include "platform/io/BundleWriter.h"
 #include "platform/io/Files.h"
 #include "support/TemporaryFolder.h"
@@ -55,6 +56,28 @@ TEST(Bundle, GivesItsAssets) {
     EXPECT_FALSE(FindAsset("mdl_hero/leg"));
     object = nullptr;
     EXPECT_FALSE(FindAsset("mdl_hero/body"));
+}
+
+TEST(Bundle, ObjectsAreCopiedFromATemplate) {
+    World::Get().Clear();
+    auto bundle = Bundle::Read(
+        "a", WriteBundle("a", "a.xml",
+                         {{"a.xml", AssetKind::Object, Text("<object name='a'><object name='b'/></object>")},
+                          {"c.xml", AssetKind::Object, Text("<object")}}));
+    const Ref<SceneObject> original = bundle->MainAsset()->Template();
+    ASSERT_TRUE(original);
+    EXPECT_EQ(bundle->MainAsset()->Template(), original.Get());
+    EXPECT_FALSE(World::Get().Find("a"));
+    SceneObject* copy = SceneObject::Instantiate(*original);
+    EXPECT_EQ(World::Get().Find("a(Clone)"), copy);
+    EXPECT_TRUE(copy->Child("b"));
+    LogCapture log;
+    EXPECT_FALSE(bundle->Load("c")->Template());
+    EXPECT_EQ(log.Count(LogLevel::Error, "c.xml"), 1);
+    bundle = nullptr;
+    EXPECT_FALSE(original);
+    EXPECT_TRUE(World::Get().Find("a(Clone)"));
+    World::Get().Clear();
 }
 
 TEST(Bundle, KeepsTheBundlesThatItUses) {
