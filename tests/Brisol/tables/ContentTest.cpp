@@ -88,13 +88,20 @@ constexpr Reference kReferences[] = {
     {"MartialOfferRewardTask_wq", "NpcId", "Npc"},
     {"MartialRecycle_wq", "ItemId", "item"},
     {"MingGe_Random_wq", "ItemID", "item"},
+    {"MingGe_wq", "ID", "item"},
     {"Monster", "SkillID", "ClientSkill"},
     {"MonthlyCalendarSign_wq", "GiveItem", "item"},
+    {"NewFeatureNotice", "UnlockTaskID", "TaskHelp"},
+    {"Npc", "LandId", "WorldMapCfg"},
     {"NpcQieCuo", "NpcID", "Npc"},
     {"NpcQieCuo", "ShowIDs", "item"},
     {"NpcShopItem", "ItemId", "item"},
     {"NpcShopList", "NpcID", "Npc"},
     {"NpcShopList", "NpcShopID", "NpcShopItem"},
+    {"PaTa", "MatchDropConfigID", "item"},
+    {"PaTa", "MatchDropItem", "item"},
+    {"PaTa", "MatchDropItemServer", "item"},
+    {"PaTa", "MatchMonsterID", "SceneMapPoint"},
     {"RandomShop_wq", "ItemID", "item"},
     {"Rebates_wq", "Item", "item"},
     {"RelationshipHero_wq", "HeroID", "Hero"},
@@ -105,6 +112,7 @@ constexpr Reference kReferences[] = {
     {"SceneMapPoint", "NPCIDs", "Npc"},
     {"SceneMapPoint", "TreasureBoxIDs", "item"},
     {"SceneMapPoint", "WuaKuangIDs", "CollectRes_wq"},
+    {"SceneMapPoint", "SpecialNPCIDs", "Npc"},
     {"ShengWangShop_wq", "ItemID", "item"},
     {"ShopCenter", "id", "item"},
     {"skill", "SkillID", "ClientSkill"},
@@ -113,8 +121,15 @@ constexpr Reference kReferences[] = {
     {"Skill_TuPo_wq", "Dies_Consume", "item"},
     {"Skill_TuPo_wq", "Superior_Consume", "item"},
     {"Skill_TuPo_wq", "TownSchool_Consume", "item"},
+    {"SystemLimit_wq", "TaskId", "TaskHelp"},
+    {"Task_AddExp_wq", "ID", "TaskHelp"},
+    {"TaskHelp", "FinishNpcId", "Npc"},
+    {"TaskHelp", "Guide", "WorldMapCfg"},
+    {"TaskHelp", "GuideNpc", "Npc", 3},
+    {"TaskHelp", "NpcId", "Npc"},
     {"TianShu_Lv", "ConsumeItem", "item"},
     {"TianShu_Lv", "ThroughItem", "item"},
+    {"TianShu_Reset", "SkillID", "TianShu_ZS"},
     {"useitem", "ItemId", "item"},
     {"WorldCityCfg", "Id", "WorldMapCfg"},
     {"WorldCityCfg", "TargetCityID", "WorldMapCfg"},
@@ -124,6 +139,7 @@ constexpr Reference kReferences[] = {
     {"WorldMapCfg", "PreMap", "WorldMapCfg"},
     {"WorldMapCfg", "RandMonsterMaxLevel", "SceneMapPoint"},
     {"WorldMapCfg", "Rewards", "item"},
+    {"WorldMapCfg", "ActTask", "TaskHelp"},
     {"WuShiShop_wq", "ItemID", "item"},
     {"XunBao_Ku_wq", "KUItemID", "item"},
     {"XunBao_Ku_wq", "XBID", "XunBao_Tu_wq"},
@@ -160,8 +176,9 @@ protected:
     static const std::set<int>& Keys(std::string_view table) {
         static std::map<std::string, std::set<int>, std::less<>> s_keys;
         std::set<int>& keys = s_keys[std::string(table)];
+        const int column = table == "TaskHelp" ? 1 : 0;
         if (const CsvEx* text = Find(table); text && keys.empty())
-            for (int row = 0; row < text->GetRows(); ++row) keys.insert(text->GetIntData(row, 0));
+            for (int row = 0; row < text->GetRows(); ++row) keys.insert(text->GetIntData(row, column));
         return keys;
     }
 };
