@@ -9,6 +9,7 @@
 #include <set>
 
 #include "Brisol/tables/AllTableDefines.h"
+#include "Brisol/ui/WindowDesigns.h"
 #include "Utilites/AESHelper.h"
 #include "platform/Crypto.h"
 #include "platform/Numbers.h"
@@ -118,6 +119,7 @@ public:
         ReadSettings();
         if (m_ok) FindBundles(m_content);
         if (m_ok) MakeBundles();
+        if (m_ok) MakeWindows();
         if (m_ok) Publish();
         if (m_ok) WriteState();
         return m_ok;
@@ -247,6 +249,19 @@ private:
         return 0;
     }
 
+    /// The windows that nobody has laid out come from their declarations in the program.
+    void MakeWindows() {
+        const fs::path folder = m_content / "ui";
+        Resource& resource = m_resources[kWindowBundle];
+        resource.path = "ui/" + std::string(kWindowBundle) + std::string(kEnding);
+        resource.id = IdOf(kWindowBundle);
+        const std::string main = std::string(kWindowBundle) + ".xml", designs = WriteWindowDesigns(folder.string());
+        std::vector<Asset> assets{{main, AssetKind::Object, Bytes(designs.begin(), designs.end())}};
+        for (const fs::path& path : AllFilesOf(folder / "art"))
+            assets.push_back({path.filename().string(), KindOf(path), ReadFile(path.string()).value_or(Bytes())});
+        resource.bytes = WriteBundle(kWindowBundle, main, assets);
+    }
+
     void MakeBundles() {
         for (auto& [name, resource] : m_resources) {
             const bool isFolder = fs::is_directory(resource.source);
@@ -300,8 +315,6 @@ private:
         if (!m_patching) {
             fs::remove_all(package);
             fs::remove_all(server);
-            for (const fs::path& file : AllFilesOf(m_content / "ui"))
-                Write(package / fs::relative(file, m_content), ReadFile(file.string()).value_or(Bytes()));
             Write(package / "cipher.xml", AsBytes(Read(m_content / "cipher.xml")));
         }
         std::set<std::string> paths;

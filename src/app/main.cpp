@@ -1,16 +1,13 @@
 #include <cstdio>
 #include <cstring>
-#include <fstream>
 
 #include "Brisol/ui/AllUIDefines.h"
-#include "Brisol/ui/DefaultDesign.h"
 #include "Brisol/ui/GameLogicManager.h"
-#include "Brisol/ui/MessageBoxLogic.h"
+#include "Brisol/ui/WindowDesigns.h"
 #include "app/WindowPictures.h"
 #include "platform/Application.h"
-#include "platform/draw/Atlas.h"
-#include "platform/draw/Texture.h"
-#include "platform/ui/Canvas.h"
+#include "platform/io/Bundle.h"
+#include "platform/io/Files.h"
 
 int main(int argc, char** argv) {
     Application::Options options;
@@ -24,14 +21,8 @@ int main(int argc, char** argv) {
     }
     Application application(options);
     if (!application.Ok()) return 1;
-    const auto read = [](const char* path) {
-        std::ifstream in(path, std::ios::binary);
-        return std::string(std::istreambuf_iterator<char>(in), {});
-    };
-    if (const auto image = DecodePng(AsBytes(read("content/ui/art/ui.png")), "ui.png"))
-        Atlas::Register(
-            "ui", Atlas::Read(read("content/ui/art/ui.xml"), std::make_shared<Texture>(*image), "ui.xml"));
-    for (const WindowDefine& define : AllWindows()) BuildDefaultDesign(define, &Canvas::Get().Root());
+    const auto windows = Bundle::Read(PackageFolder() + "/ui/" + kWindowBundle + ".brevok");
+    if (!windows || !LoadWindowDesigns(*windows)) return 1;
     GameLogicManager::GetInstance()->InitAllLogicsData();
     GameLogicManager::GetInstance()->SetUIVisable(AllUIDefines::GetType(window), true);
     if (!pictures.empty()) return SaveWindowPictures(application, pictures) ? 0 : 1;

@@ -28,6 +28,7 @@ Application::~Application() {
     World::Get().Clear();  // geometry and textures go before their context
     if (const auto& font = Font::Default()) font->ReleaseTextures();
     Atlas::UnregisterAll();
+    Texture::UnregisterAll();
     m_renderer.reset();
 }
 

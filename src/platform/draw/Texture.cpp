@@ -30,6 +30,26 @@ Texture::~Texture() {
     glDeleteTextures(1, &m_handle);
 }
 
+namespace {
+std::map<std::string, std::shared_ptr<Texture>>& NamedTextures() {
+    static auto* s_textures = new std::map<std::string, std::shared_ptr<Texture>>;
+    return *s_textures;
+}
+}  // namespace
+
+void Texture::Register(const std::string& name, std::shared_ptr<Texture> texture) {
+    NamedTextures()[name] = std::move(texture);
+}
+
+std::shared_ptr<Texture> Texture::Named(const std::string& name) {
+    const auto found = NamedTextures().find(name);
+    return found == NamedTextures().end() ? nullptr : found->second;
+}
+
+void Texture::UnregisterAll() {
+    NamedTextures().clear();
+}
+
 void Texture::Update(int x, int y, int width, int height, const std::uint8_t* bytes) {
     glBindTexture(GL_TEXTURE_2D, m_handle);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);

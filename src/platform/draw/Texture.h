@@ -23,6 +23,11 @@ public:
     void Update(int x, int y, int width, int height, const std::uint8_t* bytes);
     unsigned Handle() const { return m_handle; }
 
+    /// Pictures that designs name. Null for an unknown one.
+    static void Register(const std::string& name, std::shared_ptr<Texture> texture);
+    static std::shared_ptr<Texture> Named(const std::string& name);
+    static void UnregisterAll();
+
 private:
     unsigned m_handle = 0;
     int m_width, m_height;

@@ -127,6 +127,20 @@ void UITexture::SetMainTexture(std::shared_ptr<Texture> texture) {
     Changed();
 }
 
+void UITexture::SetTextureName(std::string name) {
+    m_name = std::move(name);
+    SetMainTexture(Texture::Named(m_name));
+}
+
+void UITexture::OnAwake() {
+    if (!m_texture && !m_name.empty()) m_texture = Texture::Named(m_name);
+}
+
+void UITexture::Fields(FieldVisitor& v) {
+    Widget::Fields(v);
+    v("texture", m_name);
+}
+
 void UITexture::Draw(WidgetPainter& painter) {
     if (m_texture) painter.Quad(m_texture.get(), LocalRect(), {0, 0, 1, 1}, Tint());
 }

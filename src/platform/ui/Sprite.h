@@ -50,10 +50,15 @@ class UITexture : public Widget {
 public:
     const std::shared_ptr<Texture>& MainTexture() const { return m_texture; }
     void SetMainTexture(std::shared_ptr<Texture> texture);
+    /// A picture that the application has registered under the name.
+    void SetTextureName(std::string name);
     void Draw(WidgetPainter& painter) override;
+    void OnAwake() override;
+    void Fields(FieldVisitor& v) override;
 
 private:
     std::shared_ptr<Texture> m_texture;
+    std::string m_name;
 };
 
 /// The region of a list in which models are shown.
