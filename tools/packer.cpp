@@ -252,6 +252,7 @@ private:
     /// The windows that nobody has laid out come from their declarations in the program.
     void MakeWindows() {
         const fs::path folder = m_content / "ui";
+        if (!fs::exists(folder)) return;
         Resource& resource = m_resources[kWindowBundle];
         resource.path = "ui/" + std::string(kWindowBundle) + std::string(kEnding);
         resource.id = IdOf(kWindowBundle);
