@@ -47,14 +47,14 @@ void FillWithSamples(SceneObject& window, const Binder& binder) {
     const auto find = [&window](const std::string& name) { return window.Below(name); };
     for (const WidgetSpec& spec : binder.Specs()) {
         const WidgetTraits traits(spec.traits);
-        if (spec.kind == "Grid" || spec.kind == "Table") list = find(spec.name);
+        if (spec.kind == "Grid" || spec.kind == "UITable") list = find(spec.name);
         if (!traits.isTemplate || traits.grid == "-") continue;
         SceneObject* target = traits.grid.empty() ? list : find(traits.grid);
         SceneObject* model = find(spec.name);
         if (!target || !model) continue;
         for (int i = 0; i < kSampleRows; ++i) SceneObject::AddChild(target, *model)->SetActive(true);
         if (Grid* grid = target->Get<Grid>()) grid->Reposition();
-        if (Table* table = target->Get<Table>()) table->Reposition();
+        if (UITable* table = target->Get<UITable>()) table->Reposition();
     }
     for (Label* label : window.AllBelow<Label>())
         if (label->Text().empty() && !label->Owner()->Name().starts_with("base_"))

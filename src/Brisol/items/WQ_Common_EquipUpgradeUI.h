@@ -15,7 +15,7 @@ struct WQ_Common_EquipUpgradeUI : Binder {
     WQ_Common_EquipUpgradeUI() : Binder("WQ_Common_EquipUpgrade") {}
     UI_WIDGET(SceneObject, Panel_EquipInfo, "", "caption=装备精炼")
     UI_WIDGET(SceneObject, ItemBaseIcon, "Panel_EquipInfo", "itemcell")
-    UI_WIDGET(Table, Table_BaseAttribute, "Panel_EquipInfo", "")
+    UI_WIDGET(UITable, Table_BaseAttribute, "Panel_EquipInfo", "")
     UI_WIDGET(SceneObject, Entry_EqupUpAttribute, "Panel_EquipInfo", "template", Entry_EqupUpAttributeCtrl)
     UI_WIDGET(SceneObject, Panel_Materials, "", "caption=所需材料")
     UI_WIDGETS(Button, ItemIcon, 1, 2, "Panel_Materials", "itemcell")

@@ -14,6 +14,6 @@ struct WQ_Common_ItemsShowUI : Binder {
     UI_WIDGET(SceneObject, Panel_Result, "", "")
     UI_WIDGET(Label, Label_Title_ItemName, "Panel_Result", "")
     UI_WIDGET(ScrollView, ScrollView, "Panel_Result", "")
-    UI_WIDGET(Table, Table, "ScrollView", "")
+    UI_WIDGET(UITable, Table, "ScrollView", "")
     UI_WIDGET(Button, ItemsShow, "Panel_Result", "template", ItemsShowCtrl)
 };

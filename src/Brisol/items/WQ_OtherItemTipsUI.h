@@ -17,7 +17,7 @@ struct WQ_OtherItemTipsUI : Binder {
     UI_WIDGET(Label, Label_EquipItem_TypePos, "Common", "")
     UI_WIDGET(Label, Label_ItemSubtitle, "Common", "")
     UI_WIDGET(ScrollView, ScrollView_SkillList, "", "")
-    UI_WIDGET(Table, Table, "ScrollView_SkillList", "")
+    UI_WIDGET(UITable, Table, "ScrollView_SkillList", "")
     UI_WIDGET(Label, Label_RowDescript, "", "template")
     UI_WIDGET(Button, Button_Del, "", "caption=丢弃")
     UI_WIDGET(Button, Button_Use, "", "caption=使用")

@@ -9,7 +9,7 @@ struct UserAgreementContentUI : Binder {
     UI_WIDGET(SceneObject, Panel_ServicesInfo, "", "")
     UI_WIDGET(Label, Label_AgreementTitle, "Panel_ServicesInfo", "")
     UI_WIDGET(ScrollView, ScrollView, "Panel_ServicesInfo", "")
-    UI_WIDGET(Table, Table, "ScrollView", "")
+    UI_WIDGET(UITable, Table, "ScrollView", "")
     UI_WIDGET(Label, Label_AgreementContent, "Panel_ServicesInfo", "template")
     UI_WIDGET(Button, btn_Agree, "Panel_ServicesInfo", "caption=同意")
     UI_WIDGET(Button, btn_Close, "Panel_ServicesInfo", "caption=关闭")

@@ -13,9 +13,9 @@ struct WQ_APetUI : Binder {
     WQ_APetUI() : Binder("WQ_APet") {}
     UI_WIDGET(Label, Label_APetName, "", "")
     UI_WIDGET(SceneObject, PetBaseIcon, "", "itemcell")
-    UI_WIDGET(Table, Table_BaseAtt, "", "")
+    UI_WIDGET(UITable, Table_BaseAtt, "", "")
     UI_WIDGET(Label, Label_BaseAtt, "", "template")
-    UI_WIDGET(Table, Table_TianFuAtt, "", "")
+    UI_WIDGET(UITable, Table_TianFuAtt, "", "")
     UI_WIDGET(Label, Label_TFAtt, "", "template")
     UI_WIDGET(Button, Button_Change, "", "caption=更换")
     UI_WIDGET(Button, Button_UnWear, "", "caption=卸下")

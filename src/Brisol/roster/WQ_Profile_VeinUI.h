@@ -21,7 +21,7 @@ struct Entry_ProfileVeinBtnCtrl : RowBinder {
 
 struct WQ_Profile_VeinUI : Binder {
     WQ_Profile_VeinUI() : Binder("WQ_Profile_Vein") {}
-    UI_WIDGET(Table, Table_VeinList, "", "")
+    UI_WIDGET(UITable, Table_VeinList, "", "")
     UI_WIDGET(SceneObject, Entry_ProfileVeinRankPnl, "", "template", Entry_ProfileVeinRankPnlCtrl)
     UI_WIDGET(Button, Entry_ProfileVeinBtn, "", "template grid=Grid_List", Entry_ProfileVeinBtnCtrl)
     UI_WIDGET(Label, Label_VeinName, "", "")

@@ -16,7 +16,7 @@ struct WQ_FirstChargeUI : Binder {
     UI_WIDGET(SceneObject, Panel_JiJin, "", "caption=首充礼包")
     UI_WIDGET(Button, Button_CloseMake, "Panel_JiJin", "caption=关闭")
     UI_WIDGET(ScrollView, ScrollView, "Panel_JiJin", "")
-    UI_WIDGET(Table, Table, "ScrollView", "")
+    UI_WIDGET(UITable, Table, "ScrollView", "")
     UI_WIDGET(Button, FirstCheItems, "Panel_JiJin", "template", FirstChargeItemsCtrl)
     UI_WIDGET(Button, Button_GoChe, "Panel_JiJin", "caption=前往充值")
     UI_WIDGET(Button, Button_Claim, "Panel_JiJin", "caption=领取")

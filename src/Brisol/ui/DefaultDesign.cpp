@@ -46,7 +46,7 @@ struct Node {
     bool stretches = false;  // takes the height that is left
 
     bool Is(std::string_view kind) const { return spec->kind == kind; }
-    bool IsList() const { return Is("Grid") || Is("Table"); }
+    bool IsList() const { return Is("Grid") || Is("UITable"); }
     bool IsClose() const {
         return Is("Button") && Contains(spec->name, {"Button_Close", "Btn_Close"}) && !traits.background;
     }
@@ -362,7 +362,7 @@ private:
             grid->cell = cell;
             grid->columns = columns;
         }
-        if (Table* table = object->Get<Table>()) {
+        if (UITable* table = object->Get<UITable>()) {
             table->columns = columns;
             table->padding = {kGap / 4, kGap / 4};
         }
@@ -371,7 +371,7 @@ private:
         object->Get<Widget>()->SetSize(0, 0);
         for (const Node* child : node.children) Place(*child, *object, {0, 0}, child->size);
         if (Grid* grid = object->Get<Grid>()) grid->Reposition();
-        if (Table* table = object->Get<Table>()) table->Reposition();
+        if (UITable* table = object->Get<UITable>()) table->Reposition();
         return object;
     }
 

@@ -5,7 +5,7 @@
 /// What a widget's declaration says beside class, name and parent, as words in one text:
 ///   template      the model of a list's rows; only copies are seen. `grid=Name` names their list when it
 ///   isn't the
-///                 Grid or Table declared last before it, `grid=-` none
+///                 Grid or UITable declared last before it, `grid=-` none
 ///   hidden        off until the window's code switches it on
 ///   itemcell, herocell   shows one item or hero
 ///   title, alert, lock   has a caption, a red dot, a lock mark

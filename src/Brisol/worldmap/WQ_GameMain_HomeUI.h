@@ -16,11 +16,11 @@ struct WQ_GameMain_HomeUI : Binder {
     UI_WIDGET(Label, Label_Silver, "", "")
     UI_WIDGET(Button, Button_Reche, "", "caption=充值")
 
-    UI_WIDGET(Table, Table_TopBtn_Main_Horizontal, "", "")
+    UI_WIDGET(UITable, Table_TopBtn_Main_Horizontal, "", "")
     UI_WIDGET(Button, Button_FirstChe, "Table_TopBtn_Main_Horizontal", "alert lock caption=首充")
     UI_WIDGET(Button, Button_LotteryItem, "Table_TopBtn_Main_Horizontal", "alert caption=VIP")
     UI_WIDGET(Button, Button_Discount, "Table_TopBtn_Main_Horizontal", "alert lock hidden caption=特惠")
-    UI_WIDGET(Table, Table_TopBtn_Main_Vertical, "", "")
+    UI_WIDGET(UITable, Table_TopBtn_Main_Vertical, "", "")
     UI_WIDGET(Button, Button_VipCard, "Table_TopBtn_Main_Vertical", "alert lock caption=月卡")
     UI_WIDGET(Button, Button_JiJin, "Table_TopBtn_Main_Vertical", "alert lock caption=成长基金")
 

@@ -42,7 +42,7 @@ void Grid::Reposition() {
     }
 }
 
-void Table::Reposition() {
+void UITable::Reposition() {
     struct Cell {
         SceneObject* object;
         Rect bounds;

@@ -23,7 +23,7 @@ public:
 };
 
 /// Like Grid, for children of varying size: each row is as high as its highest child.
-class Table : public Component {
+class UITable : public Component {
 public:
     int columns = 1;
     Vec2 padding{0, 0};

@@ -14,5 +14,5 @@ static void RegisterAll() {
 
 void RegisterWidgetComponents() {
     RegisterAll<Widget, BoxCollider, Panel, Label, Sprite, UITexture, Viewport, Button, Toggle, Slider, Input,
-                DragItem, Grid, Table, ScrollView, TweenPosition, TweenScale, TweenAlpha, ClipAnimation>();
+                DragItem, Grid, UITable, ScrollView, TweenPosition, TweenScale, TweenAlpha, ClipAnimation>();
 }
