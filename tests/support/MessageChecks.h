@@ -45,6 +45,16 @@ struct MessageCase {
 
 std::vector<MessageCase>& MessageCases();
 
+/// A message on the heap, for some are too large for the stack. A std::unique_ptr for each of them would
+/// double the time to compile the tests.
+template <typename T>
+struct OnHeap {
+    T& value = *new T;
+    OnHeap() = default;
+    OnHeap(const OnHeap&) = delete;
+    ~OnHeap() { delete &value; }
+};
+
 template <typename... Messages>
 struct MessageList {
     MessageList() {
@@ -56,14 +66,14 @@ struct MessageList {
 private:
     template <typename T>
     static Bytes Write(const ByteView* body) {
-        const auto message = std::make_unique<T>();
+        const OnHeap<T> message;
         if (!body) {
-            FieldFiller().Fill(*message);
-        } else if (!ReadBody(*body, *message)) {
+            FieldFiller().Fill(message.value);
+        } else if (!ReadBody(*body, message.value)) {
             return {};
         }
         Bytes written;
-        WriteBody(*message, written);
+        WriteBody(message.value, written);
         return written;
     }
 };
@@ -97,12 +107,12 @@ class Sample : public LayoutCheck {
 public:
     explicit Sample(std::size_t length, std::size_t start = wire_size<MsgHeader>)
         : LayoutCheck(TypeName<T>(), length, start, wire_size<T>) {
-        ReadBody(ByteView(m_bytes).subspan(start), *m_message);
+        ReadBody(ByteView(m_bytes).subspan(start), m_message.value);
         m_bytes.resize(start);
-        WriteBody(*m_message, m_bytes);
+        WriteBody(m_message.value, m_bytes);
     }
-    const T* operator->() const { return m_message.get(); }
+    const T* operator->() const { return &m_message.value; }
 
 private:
-    std::unique_ptr<T> m_message = std::make_unique<T>();
+    OnHeap<T> m_message;
 };

@@ -32,23 +32,23 @@ static_assert(wire_size<Msg_C_S_Ads_ReqPlay1> == 220);
 
 struct Msg_S_C_Ads_Play {
     static constexpr MsgInfo kMsg{2811};
-    std::int32_t nAdsType = 0;  // which advert kind to play
+    std::int32_t nAdsType = 0;  // the advert network
     std::int32_t bForceAdsType = 0;
     std::int32_t nBuyMoney = 0;
     std::int32_t bSkipAds = 0;
     std::int32_t nAdsRewardType = 0;
-    std::int32_t nRandKey = 0;  // to be returned with the reward claim
+    std::int32_t nRandKey = 0;  // for Msg_C_S_Req_Tovu_GameAdsReward_BabelTower
 };
 static_assert(wire_size<Msg_S_C_Ads_Play> == 24);
 
 struct Msg_S_C_Ads_Play1 {
     static constexpr MsgInfo kMsg{2812};
-    std::int32_t nAdsType = 0;  // which advert kind to play
+    std::int32_t nAdsType = 0;  // the advert network
     std::int32_t bForceAdsType = 0;
     std::int32_t nBuyMoney = 0;
     std::int32_t bSkipAds = 0;
     std::int32_t nAdsRewardType = 0;
-    std::int32_t nRandKey = 0;  // to be returned with the reward claim
+    std::int32_t nRandKey = 0;  // for Msg_C_S_Req_Tovu_GameAdsReward_BabelTower
     Text<32> szType{};
     Text<32> szData1{};
     Text<64> szData2{};
@@ -137,8 +137,8 @@ struct Msg_S_C_ACK_GameAdsReward {
 
 struct Msg_C_S_Req_Tovu_GameAdsReward_BabelTower {
     static constexpr MsgInfo kMsg{1905};
-    std::int32_t nAdsRewardType = 0;  // the pending reward kind
-    std::int32_t nRandKey = 0;        // the key the server gave with the play answer
+    std::int32_t nAdsRewardType = 0;  // eFuncAdsType
+    std::int32_t nRandKey = 0;        // from Msg_S_C_Ads_Play1
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_GameAdsReward_BabelTower> == 8);
 

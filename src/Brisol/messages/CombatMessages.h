@@ -132,7 +132,8 @@ static_assert(wire_size<SMonsterDeadInfo> == 13);
 
 struct Msg_C_S_Req_MonsterDead {
     static constexpr MsgInfo kMsg{1555};
-    std::int32_t emT = 0;
+    enum emType : std::int32_t { emT_Monster, emT_ArnRobot, emT_ArnHero };
+    emType emT{};
     std::int32_t nCount = 0;
     std::array<SMonsterDeadInfo, 20> info{};
 

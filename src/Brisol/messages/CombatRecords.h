@@ -24,7 +24,7 @@ struct SAttTargetDamResult {
 static_assert(wire_size<SAttTargetDamResult> == 47);
 
 struct SDamageResultsData {
-    std::int32_t nHuiHe = 0;  // round
+    std::int32_t nHuiHe = 0;
     std::int32_t nSkill = 0;
     std::uint32_t dwDamage = 0;
     std::uint32_t dwAddHP = 0;
@@ -57,6 +57,11 @@ struct AttackData {
     std::uint16_t QingGong = 0;
     std::uint8_t byTianShu = 0;
     std::array<AttackTargetInfo, 5> Targets{};
+
+    /// The targets that count.
+    std::span<const AttackTargetInfo> GetTargets() const {
+        return std::span(Targets).first(std::min<std::size_t>(TargetCount, Targets.size()));
+    }
 };
 static_assert(wire_size<AttackData> == 185);
 

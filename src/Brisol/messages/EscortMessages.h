@@ -40,7 +40,7 @@ struct Msg_S_C_ACK_TOVU_YunBiao {
         emRE_Other
     };
     emResult emResualt = emRE_Other;
-    TOVU_YaBiao stYB{};  // the started escort
+    TOVU_YaBiao stYB{};
 };
 static_assert(wire_size<Msg_S_C_ACK_TOVU_YunBiao> == 8327);
 

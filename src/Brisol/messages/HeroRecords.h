@@ -220,7 +220,7 @@ static_assert(wire_size<MijiOfferRewardTaskLog> == 34);
 
 struct Relationship_Log {
     std::uint16_t ustRelationshipID = 0;
-    std::uint16_t ustValue = 0;  // the relationship value reached with that relation
+    std::uint16_t ustValue = 0;  // how close they are
 };
 static_assert(wire_size<Relationship_Log> == 4);
 

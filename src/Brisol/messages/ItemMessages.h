@@ -20,6 +20,7 @@ struct MsgGetItem2 {
     std::int32_t stPacketIdx = 0;
     bool bInfo = false;  // tell the player
 };
+static_assert(wire_size<MsgGetItem2> == 78);
 
 struct MsgRemoveItem {
     static constexpr MsgInfo kMsg{2076};
@@ -27,6 +28,7 @@ struct MsgRemoveItem {
     std::uint16_t ustCount = 0;
     std::uint16_t ustPackIndex = 0;  // 65535 is any
 };
+static_assert(wire_size<MsgRemoveItem> == 6);
 
 struct Msg_S_C_Update_PackIndex {
     static constexpr MsgInfo kMsg{2328};
@@ -41,6 +43,7 @@ struct MsgChangeBagSize {
     static constexpr MsgInfo kMsg{2175};
     std::uint16_t ustCurSize = 0;
 };
+static_assert(wire_size<MsgChangeBagSize> == 2);
 
 struct Msg_C_S_Req_Tovu_Change_PackSize {
     static constexpr MsgInfo kMsg{1829};
@@ -96,7 +99,7 @@ static_assert(wire_size<MsgPickItemEx> == 11);
 struct Msg_S_C_Ack_PickItem {
     static constexpr MsgInfo kMsg{2599};
     std::int32_t fx = 0;  // thousandths of a world unit
-    std::int32_t fy = 0;  // thousandths of a world unit
+    std::int32_t fy = 0;
     std::int16_t stItemCharID = 0;
     std::uint16_t ustItemID = 0;
 };
@@ -133,6 +136,7 @@ struct MsgEquipChanged2 {
     SCharItem equip{};
     std::int32_t nRealSkinID = 0;
 };
+static_assert(wire_size<MsgEquipChanged2> == 74);
 
 struct Msg_C_S_Req_Tovu_Equip_Refine {
     static constexpr MsgInfo kMsg{1815};

@@ -39,12 +39,12 @@ struct StorageInfo {
 };
 static_assert(wire_size<StorageInfo> == 1);
 
-/// An owned item. The bag, the storage, heroes and windows hold it under its other name.
+/// An owned item.
 struct SCharItem {
     Bool32 bCanUse = true;
     SItemBaseInfo itembaseinfo{};
     SEquipData equipdata{};
-    StorageInfo storageinfo{};  // 1 byte
+    StorageInfo storageinfo{};
 
     bool IsNull() const {
         return itembaseinfo.ustItemID == 0 || itembaseinfo.ustItemID == 65535 || itembaseinfo.nOnlyInt == 0 ||
@@ -62,7 +62,7 @@ struct SCharItem {
     }
 };
 static_assert(wire_size<SCharItem> == 69);
-using CCharItem = SCharItem;
+using CCharItem = SCharItem;  // as the bag, the storage, heroes and windows call it
 
 /// An item id and how many there are.
 struct CCharItemOverview {

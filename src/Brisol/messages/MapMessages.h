@@ -1,6 +1,5 @@
 #pragma once
 #include "Brisol/messages/CommonRecords.h"
-#include "Brisol/tables/MapPointTables.h"
 #include "Utilites/net/Message.h"
 
 // To another map.
@@ -70,6 +69,8 @@ static_assert(wire_size<Msg_S_C_AckReturnMainCity> == 242);
 
 // The things on an exploration map, which the server keeps.
 
+enum class eMapPoint_MatchType : std::int32_t;
+
 enum class eSceneItemPointState : std::int32_t {
     e_Avaliable,
     e_Removed,
@@ -80,7 +81,7 @@ enum class eSceneItemPointState : std::int32_t {
 struct TOVU_SceneItemPoint {
     std::array<float, 3> m_vTileCenter{};  // x, y, z
     std::int32_t m_iTileIndex = 0;         // the id of the map point
-    eMapPoint_MatchType m_type = eMapPoint_MatchType::eMatchType_Max;
+    eMapPoint_MatchType m_type{16};        // eMatchType_Max
     eSceneItemPointState m_state{};
     std::int32_t m_iID = 0;  // of the monster, NPC or item
     std::int32_t m_nCnt = 1;

@@ -25,6 +25,7 @@ struct MsgSetDialogName {
     static constexpr MsgInfo kMsg{2101};
     Text<32> szName{};
 };
+static_assert(wire_size<MsgSetDialogName> == 32);
 
 struct MsgScriptCancel {
     static constexpr MsgInfo kMsg{1011};
@@ -67,12 +68,14 @@ struct MsgScriptReqShowQuestDlg {
     std::int16_t stNpcId = 0;
     Text<1024> szInfo{};
 };
+static_assert(wire_size<MsgScriptReqShowQuestDlg> == 1026);
 
 struct MsgDoneQuest {
     static constexpr MsgInfo kMsg{2132};
     std::int16_t playerId = 0;
     std::int32_t nQuestId = 0;
 };
+static_assert(wire_size<MsgDoneQuest> == 6);
 
 struct MsgReqFirstTip {
     static constexpr MsgInfo kMsg{1343};

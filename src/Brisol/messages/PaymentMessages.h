@@ -46,7 +46,7 @@ struct MsgC_PM_QuarnPay {
     Text<33> m_szOnlyID{};                 // the account's name
     Text<64> m_szOriginalTransactionID{};  // the store transaction id
     bool m_bSucc = false;
-    std::int64_t m_n64Order = 0;  // the transaction id read as a 64-bit number
+    std::int64_t m_n64Order = 0;  // the transaction id as a number
     bool m_bBuy = false;          // false for a purchase that is restored
 };
 static_assert(wire_size<MsgC_PM_QuarnPay> == 8303);
@@ -61,6 +61,7 @@ struct Msg_S_C_Quarn_Order {
     static constexpr MsgInfo kMsg{2692};
     bool bResult = false;
 };
+static_assert(wire_size<Msg_S_C_Quarn_Order> == 1);
 
 // VIP levels.
 

@@ -16,6 +16,6 @@ static_assert(wire_size<STovu_AttributePetData> == 30);
 
 struct STovu_AllAPetData {
     std::int64_t n64NowShow_APetOnlyID = 0;              // the one beside the player, or 0
-    std::array<STovu_AttributePetData, 100> apetData{};  // the pet store, slots 0 to 99
+    std::array<STovu_AttributePetData, 100> apetData{};  // by place - 1
 };
 static_assert(wire_size<STovu_AllAPetData> == 3008);

@@ -17,18 +17,21 @@ struct MsgCharacterLevelup {
     static constexpr MsgInfo kMsg{2024};
     std::uint16_t ustNewLevel = 0;
 };
+static_assert(wire_size<MsgCharacterLevelup> == 2);
 
 struct MsgChangePower {
     static constexpr MsgInfo kMsg{2154};
     std::int16_t stPower = 0;
     std::int16_t stPowerMax = 0;
 };
+static_assert(wire_size<MsgChangePower> == 4);
 
 struct MsgChangePowerPoint {
     static constexpr MsgInfo kMsg{2155};
     std::int16_t stPoint = 0;
     std::int16_t stPointMax = 0;
 };
+static_assert(wire_size<MsgChangePowerPoint> == 4);
 
 struct MsgUpdateVisualEquip {
     static constexpr MsgInfo kMsg{2058};
@@ -48,6 +51,7 @@ struct MsgMoneyChange {
     std::uint32_t dwNumberBind = 0;  // bound silver
     std::int32_t nChangeNum = 0;
 };
+static_assert(wire_size<MsgMoneyChange> == 12);
 
 struct MsgRMBGoldChange {
     static constexpr MsgInfo kMsg{2159};
@@ -56,6 +60,7 @@ struct MsgRMBGoldChange {
     std::uint32_t dwRMBGold = 0;     // gold
     std::uint16_t shVIPLevel = 0;
 };
+static_assert(wire_size<MsgRMBGoldChange> == 14);
 
 struct Msg_S_C_Ack_OtherCurrency {
     static constexpr MsgInfo kMsg{3014};
@@ -68,6 +73,7 @@ struct MsgTellExploit {
     std::int16_t stCharId = 0;
     std::uint32_t dwExploit = 0;
 };
+static_assert(wire_size<MsgTellExploit> == 6);
 
 struct MSG_S_C_ACK_Prestige {
     static constexpr MsgInfo kMsg{2669};

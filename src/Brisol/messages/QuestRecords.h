@@ -10,9 +10,9 @@ struct SQuestStateTime {
 static_assert(wire_size<SQuestStateTime> == 12);
 
 struct S_TaskMonster {
-    std::int64_t lOnlyID = 0;       // 0 is a free place
-    float m_fPosX = 0;              // both 0 until the client has chosen a place
-    float m_fPosY = 0;              // its position on the map; both 0 while no position has been chosen
+    std::int64_t lOnlyID = 0;  // 0 is a free place
+    float m_fPosX = 0;         // both 0 until the client has chosen a place
+    float m_fPosY = 0;
     std::int32_t nMonsterDiff = 0;  // difficulty
     std::int32_t nStationID = 0;
 };

@@ -34,7 +34,7 @@ static_assert(wire_size<SBwdhEnemyData> == 48);
 struct SBiWuZhiLuData {
     std::uint8_t byLevel = 0;       // current level
     std::uint8_t byDrawLevel = 0;   // level up to which rewards were taken
-    bool bVip = false;              // VIP flag of the road
+    bool bVip = false;              // pays for better rewards
     std::uint16_t ustIntegral = 0;  // points
     std::int64_t n64LastTime = 0;   // server time in seconds
 };

@@ -1,17 +1,11 @@
 #pragma once
 #include "Utilites/net/Message.h"
 
-struct SSkillAddStatus {
-    std::uint16_t ustSkillLevel = 0;
-    std::array<std::uint16_t, 5> ustStatusID{};
-};
-static_assert(wire_size<SSkillAddStatus> == 12);
-
 struct SSkill_Coefficient {
     float nCoefficient1 = 0;
     float nCoefficient2 = 0;
     float nCoefficient3 = 0;
-    float nCoefficient4 = 0;  // single floats in spite of their prefix
+    float nCoefficient4 = 0;
 };
 static_assert(wire_size<SSkill_Coefficient> == 16);
 
@@ -26,7 +20,7 @@ static_assert(wire_size<SSkill_HeroHarm> == 20);
 
 struct SAttributeData {
     std::int16_t stIndex = 0;
-    std::int16_t fVar = 0;  // a 16-bit integer in spite of its prefix
+    std::int16_t fVar = 0;
 };
 static_assert(wire_size<SAttributeData> == 4);
 

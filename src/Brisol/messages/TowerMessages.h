@@ -164,7 +164,7 @@ struct Msg_S_C_Ack_Tovu_Retain_Reward_BabelTower {
         emRE_Other
     };
     emResult ustResult = emRE_Fail;
-    std::uint8_t ucRetainType = 0;  // the retain type of the request
+    std::uint8_t ucRetainType = 0;  // RetainType of the request
     SBabelTowerLog stLog{};
 };
 static_assert(wire_size<Msg_S_C_Ack_Tovu_Retain_Reward_BabelTower> == 61);

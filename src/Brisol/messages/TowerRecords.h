@@ -29,7 +29,7 @@ static_assert(wire_size<SBabelTowerProg> == 38);
 struct SBabelTowerEnterMapLog {
     std::uint32_t m_dwMapID = 0;
     std::int16_t m_stPosX = 0;  // tiles
-    std::int16_t m_stPosY = 0;  // tile coordinates
+    std::int16_t m_stPosY = 0;
 };
 static_assert(wire_size<SBabelTowerEnterMapLog> == 8);
 

@@ -96,14 +96,14 @@ static_assert(wire_size<Msg_S_C_Tell_Tovu_XunBao_Info> == 291);
 
 struct Msg_C_S_Req_Tovu_XunBao_Push {
     static constexpr MsgInfo kMsg{1850};
-    std::uint8_t byGridIdx = 0;  // the cell to dig, 0 to 89
+    std::uint8_t byGridIdx = 0;  // the cell, 0 to 89
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_XunBao_Push> == 1);
 
 struct Msg_S_C_Ack_Tovu_XunBao_Push {
     static constexpr MsgInfo kMsg{2913};
     std::uint8_t byGridIdx = 0;        // the cell dug
-    std::uint16_t ustKuID = 0;         // the treasure pool it gave
+    std::uint16_t ustKuID = 0;         // what it gave
     std::uint8_t byXBCount = 0;        // cells dug on the board
     std::uint16_t usTodayXBCount = 0;  // digs today
 };
@@ -115,14 +115,14 @@ struct Msg_C_S_Req_Tovu_XunBao_Refresh {
 
 struct Msg_C_S_Req_Tovu_XunBao_BaoXiang_Get {
     static constexpr MsgInfo kMsg{1852};
-    std::uint8_t byBaoXiangIdx = 0;  // the chest's dig threshold: 30, 60 or 90
+    std::uint8_t byBaoXiangIdx = 0;  // 30, 60 or 90 digs
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_XunBao_BaoXiang_Get> == 1);
 
 struct Msg_S_C_Tell_Tovu_XunBao_BaoXiang_Get {
     static constexpr MsgInfo kMsg{2915};
     std::uint8_t byResult = 0;
-    std::uint8_t byBaoXiangIdx = 0;  // the chest threshold claimed
+    std::uint8_t byBaoXiangIdx = 0;  // 30, 60 or 90 digs
 };
 static_assert(wire_size<Msg_S_C_Tell_Tovu_XunBao_BaoXiang_Get> == 2);
 
@@ -130,7 +130,7 @@ static_assert(wire_size<Msg_S_C_Tell_Tovu_XunBao_BaoXiang_Get> == 2);
 
 struct Msg_C_S_Req_Tovu_Shops_MonthlyCard_Day_Receive {
     static constexpr MsgInfo kMsg{1849};
-    std::uint8_t byMCard = 0;  // the card type; the shop window sends 1 or 2
+    std::uint8_t byMCard = 0;  // emQZ_MonthlyCardType
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Shops_MonthlyCard_Day_Receive> == 1);
 

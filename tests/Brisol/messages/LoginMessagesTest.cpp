@@ -1,23 +1,16 @@
 #include <gtest/gtest.h>
 
-#include "Brisol/messages/AccountMessages.h"
-#include "Brisol/messages/ControlMessages.h"
 #include "Brisol/messages/EnterWorldMessages.h"
 #include "Brisol/messages/LoginMessages.h"
 #include "support/MessageChecks.h"
 
 namespace {
 
-const MessageList<
-    MsgRightCheck2, MsgLogin2, MsgAckLogin, MsgSwitchGate, Msg_G2GW_AllocClient, Msg_ServerAllocSuc,
-    MsgGetCharacter, MsgEndAckChar, MsgReqCreateCheckName, MsgAckCreateCheckName, MsgCreateChar2,
-    MsgAckCreateChar, MsgAckDeleteChar, MsgAckCancelDelChar, MsgEnterWorld, MsgMapLoaded, MsgReLogin,
-    MsgAckChar2, MsgAckEnterWorld2, MsgBindAccountID, MsgAckBindAccountID, Msg_C_S_Req_IDCard_Check,
-    Msg_S_C_Tell_IDCard_Status, Msg_C_S_Req_Delete_Account, Msg_S_C_Ack_Delete_Account, MsgSendIDFA,
-    MsgSendIDFAEx, MsgPing, MsgExit, Msg_C_S_Req_ServerTime, MsgSendRealTime, Msg_S_C_FirstOpenServerTime,
-    MsgUpdateTime, Msg_C_S_Req_ServerInfo, Msg_S_C_Update, Msg_S_C_Control_ModelEX, Msg_S_C_Control_Model,
-    Msg_C_S_ReqModifyConfig, Msg_S_C_Ack_OnServerShowRedPoint, Msg_S_C_ShowReviews, MsgTellCLockNum,
-    MsgShowText, MsgClientShowMsg, MsgOpenUI, Msg_CONSOLE_MSG_LoginGame>
+const MessageList<MsgRightCheck2, MsgLogin2, MsgAckLogin, MsgSwitchGate, Msg_G2GW_AllocClient,
+                  Msg_ServerAllocSuc, MsgGetCharacter, MsgEndAckChar, MsgReqCreateCheckName,
+                  MsgAckCreateCheckName, MsgCreateChar2, MsgAckCreateChar, MsgAckDeleteChar,
+                  MsgAckCancelDelChar, MsgEnterWorld, MsgMapLoaded, MsgReLogin, MsgAckChar2,
+                  MsgAckEnterWorld2>
     kMessages;
 
 TEST(LoginMessagesTest, Layout) {
@@ -124,30 +117,6 @@ TEST(LoginMessagesTest, Layout) {
         m.At(63, m->m_strMD5);
     }
     {
-        const Sample<MsgSendRealTime> m(52);
-        m.At(14, m->strTime);
-        m.At(44, m->lServerTime);
-    }
-    {
-        const Sample<MsgBindAccountID> m(117);
-        m.At(14, m->szBindUserName);
-        m.At(47, m->szBindPassword);
-        m.At(80, m->szUserName);
-        m.At(113, m->dwAccountID);
-    }
-    {
-        const Sample<MsgAckBindAccountID> m(51);
-        m.At(14, m->nRes);
-        m.At(18, m->szBindUserName);
-    }
-    {
-        const Sample<Msg_S_C_Update> m(272);
-        m.At(14, m->m_bUpdate);
-        m.At(15, m->szURL);
-        m.At(143, m->szText);
-        m.At(271, m->bRecomUpdate);
-    }
-    {
         const Sample<SCharInfoClient2> m(33943, 0);
         m.At(0, m->baseinfo);
         m.At(2543, m->visual);
@@ -205,7 +174,6 @@ TEST(LoginMessagesTest, WhatTheServerGetsByDefault) {
     EXPECT_EQ(ReadHeader(login).m_nServerID, 7);
     EXPECT_EQ(AsText(ByteView(login).subspan(14 + 68, 7)), "1.0.0.0");
     EXPECT_EQ(Bytes(login.end() - 64, login.end()), Bytes(64));
-    EXPECT_EQ(WriteMessage(MsgExit{}).back(), 1);
 }
 
 TEST(LoginMessagesTest, Proof) {

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <map>
 #include <random>
 #include <set>
 
@@ -41,6 +42,18 @@ TEST(MessagesTest, AnyBytesAreReadOrRefused) {
             const Bytes again = message.write(&body);
             EXPECT_TRUE(again.empty() || again.size() >= message.size) << message.name;
         }
+    }
+}
+
+TEST(MessagesTest, LengthWithThreeEntries) {
+    const std::map<int, std::size_t> kLengths = {
+        {1008, 1114}, {2025, 11},  {2127, 5},  {2696, 7},  {2040, 57},   {2043, 131},
+        {2044, 162},  {2053, 221}, {2071, 16}, {2072, 17}, {2295, 3333}, {2652, 278},
+        {2874, 242},  {2932, 271}, {2952, 38}, {2953, 37}, {2982, 150},  {2999, 208}};
+    for (const MessageCase& message : MessageCases()) {
+        const auto length = kLengths.find(message.type);
+        EXPECT_EQ(message.write(nullptr).size(), length == kLengths.end() ? message.size : length->second)
+            << message.name;
     }
 }
 

@@ -4,8 +4,6 @@
 #include "Brisol/messages/CPosChangePackage.h"
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/MovementMessages.h"
-#include "Brisol/messages/NpcMessages.h"
-#include "Brisol/messages/QuestMessages.h"
 #include "Brisol/messages/SightMessages.h"
 #include "support/MessageChecks.h"
 
@@ -22,14 +20,7 @@ const MessageList<
     Msg_C_S_Req_Tovu_DelMapElement, Msg_S_C_AckDelMapElement, MsgAllNpcOnTheMap, MSG_S_C_AckMapPointNpcShow,
     Msg_S_C_AckMapNpcIDInfo, MSG_S_C_CreateNpcShow, Msg_C_S_REQ_ChangeHangMapID,
     Msg_S_C_Ack_Tovu_ChangeHangMapID, Msg_C_S_Req_GuaJiMap, MSG_S_C_ACK_GuaJiMap, Msg_C_S_PlayAnimationEnd,
-    Msg_C_S_Req_ChangeMapLevelsData, Msg_C_S_Req_Tovu_Zone, MsgReqScript, MsgAckScript, MsgSetDialogName,
-    MsgScriptCancel, MsgControlScript, MsgTellMapNpcQuest, MsgScriptAckShowQuestDlg, MsgScriptReqShowQuestDlg,
-    MsgDoneQuest, MsgReqFirstTip, Msg_Accept_Quest, MsgSC_SetAskRewardQuest, Msg_S_C_AckTaskTimeInfo,
-    Msg_C_S_Add_Task, Msg_S_C_Ack_TaskSecondAddData, Msg_Ack_TaskCount_TaskCountList,
-    Msg_S_C_Ack_TaskCount_Change, Msg_Ack_TaskCountEx_List, Msg_Ack_TaskCountEx_Change,
-    Msg_S_C_Ack_Tovu_TaskMonster, Msg_C_S_Req_Tovu_UpdateTaskMonsterPos,
-    Msg_S_C_Ack_Tovu_UpdateTaskMonsterPos, Msg_C_S_Req_Tovu_Collect, Msg_S_C_Ack_Tovu_Collect,
-    Msg_C_S_REQ_DoneGuild, Msg_C_S_Req_Tovu_Event_Monitor_Guide>
+    Msg_C_S_Req_ChangeMapLevelsData, Msg_C_S_Req_Tovu_Zone>
     kMessages;
 
 TEST(WorldMessagesTest, Layout) {
@@ -208,23 +199,6 @@ TEST(WorldMessagesTest, Layout) {
         m.At(1815, m->nMapID);
         m.At(1819, m->nElementMaxCount);
         m.At(1823, m->n64RestMapTime);
-    }
-    {
-        const Sample<MsgReqScript> m(19);
-        m.At(14, m->stNpcId);
-        m.At(16, m->chSelItem);
-        m.At(17, m->stCanChooseRewardIndex);
-    }
-    {
-        const Sample<MsgScriptReqShowQuestDlg> m(1040);
-        m.At(14, m->stNpcId);
-        m.At(16, m->szInfo);
-    }
-    {
-        const Sample<Msg_S_C_Ack_Tovu_Collect> m(80);
-        m.At(14, m->ustResult);
-        m.At(16, m->sGetItem);
-        m.At(76, m->nCollectCsvID);
     }
 }
 
