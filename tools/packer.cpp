@@ -10,7 +10,9 @@
 
 #include "Brisol/tables/AllTableDefines.h"
 #include "Brisol/ui/WindowDesigns.h"
+#include "PellorEngine/resources/ResInfo.h"
 #include "Utilites/AESHelper.h"
+#include "Utilites/StreamWrapper.h"
 #include "platform/Crypto.h"
 #include "platform/Numbers.h"
 #include "platform/Text.h"
@@ -38,24 +40,8 @@ constexpr std::pair<std::string_view, AssetKind> kXmlRoots[] = {
     {"atlas", AssetKind::Atlas},
 };
 
-/// How a bundle's name begins, and the word that the resource index has for its kind.
-constexpr std::pair<std::string_view, std::string_view> kKinds[] = {
-    {"mdl_", "模型"},     {"mo_", "模型"},       {"tex_", "纹理"},
-    {"skn_", "骨骼"},     {"vfx_", "特效"},      {"te_", "地形"},
-    {"cfg_", "地图配置"}, {"shd_", "材质"},      {"ltm_", "光照图"},
-    {"sm_", "蒙皮组件"},  {"am_", "挂点组件"},   {"mus_", "声音"},
-    {"ui_", "UI"},        {"anim_", "动画"},     {"san_", "场景动画"},
-    {"ctr_", "动作配置"}, {"cook_", "模型配置"}, {"statemachines_", "状态机"},
-    {"nav_", "导航配置"}, {kSharedPrefix, ""},
-};
-
-std::string_view KindWord(std::string_view name) {
-    for (const auto& [prefix, word] : kKinds)
-        if (name.starts_with(prefix)) return word;
-    return {};
-}
 bool IsBundleName(std::string_view name) {
-    return name.starts_with(kSharedPrefix) || !KindWord(name).empty();
+    return name.starts_with(kSharedPrefix) || ResInfo::PrefixString2Type(name) != ResType::eRT_UnKnown;
 }
 
 std::vector<fs::path> FilesOf(const fs::path& folder, bool withFolders = false) {
@@ -440,22 +426,20 @@ private:
     }
 
     Bytes Index() const {
-        Pack pack;
-        pack.Number(static_cast<std::int32_t>(std::count_if(m_resources.begin(), m_resources.end(),
-                                                            [](const auto& r) { return r.second.id != 0; })));
+        std::vector<ResInfo> infos;
         for (const auto& [name, resource] : m_resources) {
             if (resource.id == 0) continue;
-            pack.Secret(KindWord(name));
-            pack.Secret(resource.path);
-            pack.Secret(name);
-            pack.Number<std::int32_t>(m_main * 1000 + m_published.at(resource.path).patch);
-            pack.Count(resource.bytes.size());
-            pack.Number(resource.id);
-            pack.Number<std::uint32_t>(0);  // from the package, until the launcher knows better
-            pack.Number<std::uint32_t>(0);
-            pack.Secret("");
+            ResInfo& info = infos.emplace_back();
+            info.iType = ResInfo::PrefixString2Type(name);
+            info.strUrl = resource.path;
+            info.strName = name;
+            info.iVersion = ResInfo::CaclVersion(m_main, m_published.at(resource.path).patch);
+            info.iSize = static_cast<std::int32_t>(resource.bytes.size());
+            info.nResID = resource.id;
         }
-        return pack.Done();
+        StreamWrapper stream;
+        stream(infos);
+        return stream.Written();
     }
     std::string Dependencies() const {
         XmlDocument document;
@@ -477,7 +461,7 @@ private:
     }
 
     Bytes Versions() const {
-        const std::int32_t combined = m_main * 1000 + m_patch;
+        const std::int32_t combined = ResInfo::CaclVersion(m_main, m_patch);
         Pack pack;
         for (std::int32_t number : {combined, combined, m_main, m_patch}) pack.Number(number);
         pack.Text(m_androidLink);

@@ -77,7 +77,6 @@ public:
     // Where resources come from: the project's folders, the application package, or else the file server
     static inline bool m_bLoadRawResource = false;
     static inline bool m_bLoadResourceFromLocalPackage = false;
-    static inline std::string m_strPlatformLoadPath;  // before the paths inside the package
     static bool IsLoadResourceFromHttp() { return !m_bLoadRawResource && !m_bLoadResourceFromLocalPackage; }
     static inline bool m_bDownLoadFailed = false;
     /// Notes that a download failed. With `bCheck` it counts only once the launcher is through.

@@ -8,6 +8,7 @@
 #include <filesystem>
 
 #include "platform/Log.h"
+#include "platform/Numbers.h"
 #include "platform/io/Files.h"
 
 namespace {
@@ -28,16 +29,22 @@ std::string CacheFolder() {
     return PersistentFolder() + "/cache";
 }
 
-// A folder for each address holds the file under its version.
-std::string CachedFileFolder(std::string_view url) {
+// A folder for each file holds its versions.
+std::string FolderOf(std::string_view name) {
     std::uint64_t hash = 0xcbf29ce484222325;
-    for (unsigned char c : url) hash = (hash ^ c) * 0x100000001b3;
-    char name[17];
-    std::snprintf(name, sizeof name, "%016llx", static_cast<unsigned long long>(hash));
-    return CacheFolder() + "/" + name;
+    for (unsigned char c : name) hash = (hash ^ c) * 0x100000001b3;
+    char folder[17];
+    std::snprintf(folder, sizeof folder, "%016llx", static_cast<unsigned long long>(hash));
+    return CacheFolder() + "/" + folder + "/";
 }
-std::string CachedFile(std::string_view url, int version) {
-    return CachedFileFolder(url) + "/" + std::to_string(version);
+/// The newest version in a folder, apart from one; empty when there is no other.
+std::string NewestBut(const std::string& folder, int version) {
+    std::optional<int> newest;
+    std::error_code missing;
+    for (const auto& file : std::filesystem::directory_iterator(folder, missing))
+        if (const auto number = ParseNumber<int>(file.path().filename().string()))
+            if (*number != version && (!newest || *number > *newest)) newest = number;
+    return newest ? folder + std::to_string(*newest) : std::string();
 }
 
 // Names of files may hold blanks and Chinese characters.
@@ -60,9 +67,10 @@ std::unique_ptr<HttpRequest> HttpGet(const std::string& url, const HttpLimits& l
     return request;
 }
 
-std::unique_ptr<HttpRequest> HttpGetCached(const std::string& url, int version, const HttpLimits& limits) {
+std::unique_ptr<HttpRequest> HttpGetCached(const std::string& url, const std::string& name, int version,
+                                           const HttpLimits& limits) {
     std::unique_ptr<HttpRequest> request(new HttpRequest);
-    request->m_file = CachedFile(url, version);
+    request->m_file = FolderOf(name) + std::to_string(version);
     std::error_code missing;
     const auto size = std::filesystem::file_size(request->m_file, missing);
     if (missing) {
@@ -75,8 +83,11 @@ std::unique_ptr<HttpRequest> HttpGetCached(const std::string& url, int version, 
     return request;
 }
 
-bool IsHttpCached(const std::string& url, int version) {
-    return FileExists(CachedFile(url, version));
+std::string FindHttpCached(const std::string& name, int version, bool anyVersion) {
+    const std::string folder = FolderOf(name);
+    const std::string file = folder + std::to_string(version);
+    if (FileExists(file)) return file;
+    return anyVersion ? NewestBut(folder, version) : std::string();
 }
 
 bool ClearHttpCache() {
@@ -232,11 +243,12 @@ void HttpRequest::FinishPart(bool keep) {
         if (!keep) RemoveFile(part);
         return;
     }
-    // Only the newest version of an address is of use.
+    // An update may be given up halfway; then the version before is needed again.
+    const std::string folder = m_file.substr(0, m_file.rfind('/') + 1);
+    const std::string before = NewestBut(folder, ParseNumber<int>(m_file.substr(folder.size())).value_or(0));
     std::error_code ignored;
-    for (const auto& other :
-         std::filesystem::directory_iterator(m_file.substr(0, m_file.rfind('/')), ignored))
-        if (other.path() != m_file) RemoveFile(other.path());
+    for (const auto& other : std::filesystem::directory_iterator(folder, ignored))
+        if (other.path() != m_file && other.path() != before) RemoveFile(other.path());
 }
 
 void HttpRequest::Close() {

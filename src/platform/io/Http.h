@@ -36,7 +36,8 @@ public:
 
 private:
     friend std::unique_ptr<HttpRequest> HttpGet(const std::string&, const HttpLimits&);
-    friend std::unique_ptr<HttpRequest> HttpGetCached(const std::string&, int, const HttpLimits&);
+    friend std::unique_ptr<HttpRequest> HttpGetCached(const std::string&, const std::string&, int,
+                                                      const HttpLimits&);
     friend void UpdateHttp();
     HttpRequest() = default;
     void Start(const std::string& url, const HttpLimits& limits);
@@ -62,12 +63,14 @@ private:
 /// Fetches a file into memory. Only http and https are spoken, also after a redirection; http is meant when
 /// the address names neither.
 std::unique_ptr<HttpRequest> HttpGet(const std::string& url, const HttpLimits& limits = {});
-/// The same through a cache on disk that outlives the application. The version is the caller's: a file that
-/// is kept under the same address and version is there at once, without asking the server. A broken transfer
-/// goes on where it ended.
-std::unique_ptr<HttpRequest> HttpGetCached(const std::string& url, int version,
+/// The same through a cache on disk that outlives the application. The caller names the file and its version:
+/// one that is kept is there at once, without asking the server. A broken transfer goes on where it ended.
+/// The version before stays too, until the next one comes.
+std::unique_ptr<HttpRequest> HttpGetCached(const std::string& url, const std::string& name, int version,
                                            const HttpLimits& limits = {});
-bool IsHttpCached(const std::string& url, int version);
+/// Where the cache keeps that version of a file, or else the newest one if any will do; empty when it has
+/// none.
+std::string FindHttpCached(const std::string& name, int version, bool anyVersion = false);
 /// False when a file could not be removed.
 bool ClearHttpCache();
 

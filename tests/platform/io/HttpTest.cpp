@@ -29,7 +29,7 @@ struct Http : testing::Test {
     }
     /// Through the cache, with the file's content.
     std::string GetCached(const std::string& path, int version) {
-        const auto request = HttpGetCached(server.Address() + path, version);
+        const auto request = HttpGetCached(server.Address() + path, path, version);
         Wait(*request);
         if (!request->Error().empty()) return "! " + request->Error();
         return std::string(AsText(ReadFile(request->File()).value_or(Bytes())));
@@ -85,15 +85,20 @@ TEST_F(Http, KeepsFilesByAddressAndVersion) {
     EXPECT_EQ(GetCached("/a", 2015), "old");
     EXPECT_EQ(server.Requests().size(), 1u);
     EXPECT_EQ(GetCached("/a", 2016), "new");
-    EXPECT_TRUE(IsHttpCached(server.Address() + "/a", 2016));
-    EXPECT_FALSE(IsHttpCached(server.Address() + "/a", 2015));  // replaced
-    EXPECT_FALSE(IsHttpCached(server.Address() + "/b", 2016));
+    EXPECT_FALSE(FindHttpCached("/a", 2016).empty());
+    EXPECT_FALSE(FindHttpCached("/a", 2015).empty());  // until the next one comes
+    EXPECT_TRUE(FindHttpCached("/a", 2017).empty());
+    EXPECT_EQ(FindHttpCached("/a", 2017, true), FindHttpCached("/a", 2016));
+    EXPECT_TRUE(FindHttpCached("/b", 2016, true).empty());
+    EXPECT_EQ(GetCached("/a", 2017), "new");
+    EXPECT_TRUE(FindHttpCached("/a", 2015).empty());
+    EXPECT_FALSE(FindHttpCached("/a", 2016).empty());
 
     server.Put("/a", {"newer"});
-    HttpGetCached(server.Address() + "/a", 2016)->Discard();
+    HttpGetCached(server.Address() + "/a", "/a", 2016)->Discard();
     EXPECT_EQ(GetCached("/a", 2016), "newer");
     EXPECT_TRUE(ClearHttpCache());
-    EXPECT_FALSE(IsHttpCached(server.Address() + "/a", 2016));
+    EXPECT_TRUE(FindHttpCached("/a", 2016, true).empty());
 }
 
 TEST_F(Http, GoesOnWhereABrokenTransferEnded) {

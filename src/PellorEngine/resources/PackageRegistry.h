@@ -1,0 +1,70 @@
+#pragma once
+#include "PellorEngine/resources/Resource.h"
+#include "Utilites/DebugCustom.h"
+#include "platform/Text.h"
+
+/// The assets of a package, which is one bundle with a whole family of them. Start-up loads each package
+/// once and hands it over.
+template <typename Package>
+class PackageRegistry {
+public:
+    static PackageRegistry* GetInstance() {
+        static auto* const s_instance = new PackageRegistry;
+        return s_instance;
+    }
+
+    void OnLoaded(const ResourcePtr& package) { m_package = package; }
+    /// None, with a line in the log, when the package isn't loaded or has no such asset.
+    AssetPtr Find(std::string_view name) const {
+        if (!m_package) {
+            DebugCustom::LogError(Package::kNotLoaded);
+            return nullptr;
+        }
+        AssetPtr asset = m_package->GetAsset(Package::AssetName(name));
+        if (!asset) DebugCustom::Log(std::string(name) + std::string(Package::kNotFound));
+        return asset;
+    }
+
+private:
+    ResourcePtr m_package;
+};
+
+struct SameName {
+    static std::string AssetName(std::string_view name) { return std::string(name); }
+};
+
+/// Descriptions of animator controllers, by the controller's name.
+struct AnimatorControllerPackage : SameName {
+    static constexpr std::string_view kNotLoaded =
+        "ctr_AnimatorCfg_package.plome not loaded yet,Please Check necessary table ";
+    static constexpr std::string_view kNotFound = "animator control cfg not found int manager";
+};
+using AnimatorControllerHelperManager = PackageRegistry<AnimatorControllerPackage>;
+
+/// State machines of creatures.
+struct StateMachinesPackage : SameName {
+    static constexpr std::string_view kNotLoaded =
+        "StateMachines.plome not loaded yet,Please Check necessary table ";
+    static constexpr std::string_view kNotFound = "stateMachine not found in manager";
+};
+using StateMachinesResouceManager = PackageRegistry<StateMachinesPackage>;
+
+/// What is needed to join the meshes of a creature, by the name of its skeleton's resource.
+struct MeshCookPackage {
+    static constexpr std::string_view kNotLoaded =
+        "ctr_Meshcook_package.plome not loaded yet,Please Check necessary table ";
+    static constexpr std::string_view kNotFound = "mesh cook data not found int manager";
+    static std::string AssetName(std::string_view resource) {
+        std::string name(resource);
+        ReplaceAll(name, "skn_", "");
+        return name + "TexBaker";
+    }
+};
+using MeshCookHelperManager = PackageRegistry<MeshCookPackage>;
+
+/// Animations that many creatures share ("anim_package").
+struct AnimationClipPackage : SameName {
+    static constexpr std::string_view kNotLoaded = "anim_package is not loaded yet";
+    static constexpr std::string_view kNotFound = " is no animation of anim_package";
+};
+using AnimationClipManager = PackageRegistry<AnimationClipPackage>;

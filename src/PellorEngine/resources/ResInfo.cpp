@@ -1,0 +1,89 @@
+#include "PellorEngine/resources/ResInfo.h"
+
+#include "PellorEngine/GlobleConfig_IP.h"
+#include "Utilites/AESHelper.h"
+#include "Utilites/DebugCustom.h"
+#include "Utilites/StreamWrapper.h"
+#include "Utilites/StringHelper.h"
+#include "platform/TypeName.h"
+
+namespace {
+/// How the names of a kind's bundles begin, and the word that the index file has for it.
+struct KindName {
+    ResType type;
+    std::string_view prefix;
+    std::string_view word;
+};
+constexpr KindName kKindNames[] = {
+    {ResType::eRT_Model, "mdl_", "模型"},
+    {ResType::eRT_Model, "mo_", "模型"},
+    {ResType::eRT_Tex, "tex_", "纹理"},
+    {ResType::eRT_Bone, "skn_", "骨骼"},
+    {ResType::eRT_Effect, "vfx_", "特效"},
+    {ResType::eRT_Terrain, "te_", "地形"},
+    {ResType::eRT_SceneCfg, "cfg_", "地图配置"},
+    {ResType::eRT_Material, "shd_", "材质"},
+    {ResType::eRT_LightMap, "ltm_", "光照图"},
+    {ResType::eRT_SkinnedCompenont, "sm_", "蒙皮组件"},
+    {ResType::eRT_AttachCompenont, "am_", "挂点组件"},
+    {ResType::eRT_Sound, "mus_", "声音"},
+    {ResType::eRT_UI, "ui_", "UI"},
+    {ResType::eRT_AnimationClip, "anim_", "动画"},
+    {ResType::eRT_SceneAnim, "san_", "场景动画"},
+    {ResType::eRT_AnimatorControlHelper, "ctr_", "动作配置"},
+    {ResType::eRT_StateMachineRes, "statemachines_", "状态机"},
+    {ResType::eRT_MeshCookData, "cook_", "模型配置"},
+    {ResType::eRT_NavMeshData, "nav_", "导航配置"},
+};
+
+std::string Type2String(ResType type) {
+    for (const KindName& kind : kKindNames)
+        if (kind.type == type) return std::string(kind.word);
+    DebugCustom::LogError(std::string(EnumName(type)) + " is not the right res type");
+    return "未知";
+}
+
+ResType String2Type(std::string_view word) {
+    for (const KindName& kind : kKindNames)
+        if (kind.word == word) return kind.type;
+    DebugCustom::LogError(std::string(word) + " is not the right res type");
+    return ResType::eRT_UnKnown;
+}
+
+void TransferSecret(StreamWrapper& stream, std::string& text) {
+    std::string cipher = stream.IsReading() ? std::string() : AESHelper::AESEncrypt(text);
+    stream(cipher);
+    if (!stream.IsReading()) return;
+    std::optional<std::string> plain = AESHelper::AESDecrypt(cipher);
+    if (!plain) stream.Fail();
+    text = std::move(plain).value_or(std::string());
+}
+}  // namespace
+
+const std::string& ResInfo::GetPath() const {
+    return GlobleConfig_IP::m_bUseFakeURL && !strFakeUrl.empty() ? strFakeUrl : strUrl;
+}
+
+std::string ResInfo::NameOf(std::string_view path) {
+    const std::string file = StringHelper::ConvFileName(path);
+    const std::string name = file.substr(file.rfind('/') + 1);
+    return name.substr(0, name.rfind('.'));
+}
+
+ResType ResInfo::PrefixString2Type(std::string_view name) {
+    for (const KindName& kind : kKindNames)
+        if (name.starts_with(kind.prefix)) return kind.type;
+    return ResType::eRT_UnKnown;
+}
+
+void ResInfo::Transfer(StreamWrapper& stream) {
+    std::string word = stream.IsReading() ? std::string() : Type2String(iType);
+    TransferSecret(stream, word);
+    TransferSecret(stream, strUrl);
+    TransferSecret(stream, strName);
+    stream(iVersion, iSize, nResID, nCacheflags, nResExr);
+    TransferSecret(stream, strFakeUrl);
+    if (!stream.IsReading() || !stream.Ok()) return;
+    iType = String2Type(word);
+    for (std::string* text : {&strUrl, &strName, &strFakeUrl}) *text = StringHelper::ConvFileName(*text);
+}

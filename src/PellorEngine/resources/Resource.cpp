@@ -1,0 +1,50 @@
+#include "PellorEngine/resources/Resource.h"
+
+#include "PellorEngine/GlobleConfig.h"
+#include "PellorEngine/GlobleConfig_IP.h"
+#include "Utilites/DebugCustom.h"
+#include "platform/ObjectTree.h"
+#include "platform/Text.h"
+#include "platform/io/Files.h"
+
+std::string Resource::GetFullUrl() const {
+    using IP = GlobleConfig_IP;
+    const std::string& path = m_resInfo->GetPath();
+    if (m_resInfo->IsInPackage()) return PackageFolder() + "/" + path;
+    std::string url = m_resInfo->bNeedAppendURL ? IP::s_FileServerBasePath + path : m_resInfo->strUrl;
+    if (m_bChangedServerBase && !IP::s_FileServer.empty())
+        ReplaceAll(url, IP::s_FileServer, IP::s_FileServerIP);
+    return url;
+}
+
+SceneObject* Resource::Instantiate(SceneObject* parent) const {
+    const AssetPtr asset = GetAsset();
+    if (asset && asset->kind == AssetKind::Object)
+        return ReadObjectTree(AsText(asset->bytes), m_resInfo->strUrl, parent);
+    DebugCustom::LogWarning("failed to  instantiate " + m_resInfo->strUrl);
+    return nullptr;
+}
+
+AssetPtr Resource::GetAsset(std::string_view name) const {
+    return m_AssertBundle ? m_AssertBundle->Load(name) : nullptr;
+}
+
+std::vector<AssetPtr> Resource::GetAssets(AssetKind kind) const {
+    return m_AssertBundle ? m_AssertBundle->LoadAll(kind) : std::vector<AssetPtr>();
+}
+
+bool Resource::AnyDependIs(eResourceState state) const {
+    return std::any_of(m_depends.begin(), m_depends.end(),
+                       [state](const ResourcePtr& depend) { return depend->m_eCurState == state; });
+}
+
+bool TextResource::LoadResourceWhenDownloaded() {
+    if (GlobleConfig::m_bLoadRawResource && m_readLoose) {
+        const std::string path = PackageFolder() + "/" + GetResInfo()->strUrl;
+        m_readLoose(path.substr(0, path.rfind('/')));
+        return true;
+    }
+    const auto bundle = std::exchange(m_AssertBundle, nullptr);
+    const std::vector<AssetPtr> assets = bundle ? bundle->LoadAll() : std::vector<AssetPtr>();
+    return assets.size() == 1 && assets[0]->kind == AssetKind::Text && m_read(assets[0]->bytes);
+}

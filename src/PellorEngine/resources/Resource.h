@@ -1,0 +1,108 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "PellorEngine/resources/ResInfo.h"
+#include "platform/Delegate.h"
+#include "platform/io/Bundle.h"
+
+class Resource;
+class SceneObject;
+using ResourcePtr = std::shared_ptr<Resource>;
+
+/// Receives a resource that has loaded or failed. It may come long after the request, also when the
+/// resource has been released meanwhile, but never inside the request.
+using ResourceLoadedCallBack = Delegate<void(const ResourcePtr&)>;
+
+enum class eResourceState : std::int32_t { eRS_Loading, eRS_Loaded, eRS_Failed };
+
+/// A thing that the client loads while it runs, as one bundle: a model, a sound, a pack of tables. Ask for it
+/// with ResourceManagerFactory::LoadResource, and give it back with UnLoadResource.
+class Resource {
+public:
+    explicit Resource(ResInfoPtr info) : m_resInfo(std::move(info)) {}
+    virtual ~Resource() = default;
+    Resource(const Resource&) = delete;
+    Resource& operator=(const Resource&) = delete;
+
+    const ResInfoPtr& GetResInfo() const { return m_resInfo; }
+    eResourceState GetResState() const { return m_eCurState; }
+    bool IsLoaded() const { return m_eCurState == eResourceState::eRS_Loaded; }
+    bool IsLoading() const { return m_eCurState == eResourceState::eRS_Loading; }
+    bool IsFailed() const { return m_eCurState == eResourceState::eRS_Failed; }
+    /// Whether its file was there the last time. A resource can fail although it was, when the file holds
+    /// nothing of use.
+    bool m_bDownloadSucceed = false;
+    /// 0 to 1.
+    float GetDownLoadProcess() const { return m_fDownLoadProcess; }
+    ResLoadPriority GetResLoadPriority() const { return std::max(m_priority, m_resInfo->resLoadPriority); }
+
+    /// The address of its file, or its path in the package.
+    std::string GetFullUrl() const;
+    /// The next loading asks the file server by its address in place of its domain.
+    void ChangeServerBase() { m_bChangedServerBase = true; }
+    bool IsChangeBaseServer() const { return m_bChangedServerBase; }
+
+    /// Makes an object from the main asset, as a root or below the parent. None, with a line in the log,
+    /// while the resource isn't loaded or when it is nothing that can stand in a scene.
+    SceneObject* Instantiate(SceneObject* parent = nullptr) const;
+    /// The main asset, which is named like the resource. None while it isn't loaded.
+    AssetPtr GetAsset() const { return GetAsset(m_resInfo->strName); }
+    AssetPtr GetAsset(std::string_view name) const;
+    /// In the bundle's order.
+    std::vector<AssetPtr> GetAssets(AssetKind kind) const;
+
+    /// How loose files of a project are read as bundles (GlobleConfig::m_bLoadRawResource); none unless a
+    /// tool sets it.
+    static inline std::shared_ptr<const Bundle> (*m_ReadSetLocalResource)(const std::string& path) = nullptr;
+
+protected:
+    /// The bundle has come: takes out of it what the kind needs. False when that isn't there.
+    virtual bool LoadResourceWhenDownloaded() { return GetAsset() != nullptr; }
+    /// Lets go of everything that was loaded.
+    virtual void DestroyResource() { m_AssertBundle = nullptr; }
+
+    std::shared_ptr<const Bundle> m_AssertBundle;
+
+private:
+    friend class ResourceManager;
+    friend class DownLoadHelperManager;
+    /// A bundle is read only when those that it uses are open.
+    bool AnyDependIs(eResourceState state) const;
+
+    ResInfoPtr m_resInfo;
+    eResourceState m_eCurState = eResourceState::eRS_Loading;
+    ResLoadPriority m_priority = ResLoadPriority::eRLP_Lowest;  // of its kind
+    float m_fDownLoadProcess = 0;
+    bool m_bChangedServerBase = false;
+    int m_iRef = 0;
+    std::vector<ResourceLoadedCallBack> m_callbacks;
+    std::vector<ResourcePtr> m_depends;  // one reference to each
+    bool m_bFindingDepends = false;
+};
+
+/// A resource that is of use if its bundle holds an asset of that kind.
+template <AssetKind Kind>
+class ResourceOf : public Resource {
+public:
+    using Resource::Resource;
+
+protected:
+    bool LoadResourceWhenDownloaded() override { return !GetAssets(Kind).empty(); }
+};
+
+/// A resource whose bundle holds one text. A reader takes that in, and it does not stay in memory.
+class TextResource : public Resource {
+public:
+    using Read = bool (*)(ByteView text);
+    using ReadLoose = void (*)(const std::string& folder);
+    TextResource(ResInfoPtr info, Read read, ReadLoose readLoose)
+        : Resource(std::move(info)), m_read(read), m_readLoose(readLoose) {}
+
+protected:
+    bool LoadResourceWhenDownloaded() override;
+
+private:
+    Read m_read;
+    ReadLoose m_readLoose;  // the same from loose files; may be none
+};

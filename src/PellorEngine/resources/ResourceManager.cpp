@@ -1,0 +1,138 @@
+#include "PellorEngine/resources/ResourceManager.h"
+
+#include "PellorEngine/GlobleConfig.h"
+#include "PellorEngine/resources/AssetDependenceResource.h"
+#include "PellorEngine/resources/DownLoadHelperManager.h"
+#include "PellorEngine/resources/ResourceManagerFactory.h"
+#include "Utilites/DebugCustom.h"
+#include "Utilites/StringHelper.h"
+
+ResourceManager::~ResourceManager() {
+    for (const auto& [id, resource] : m_mapResource) resource->DestroyResource();
+}
+
+ResourcePtr ResourceManager::GetResourceRef(std::uint32_t id) const {
+    const auto found = m_mapResource.find(id);
+    return found == m_mapResource.end() ? nullptr : found->second;
+}
+
+ResourcePtr ResourceManager::LoadResource(const ResInfoPtr& info, ResourceLoadedCallBack callback) {
+    ResourcePtr resource = GetResourceRef(info->nResID);
+    const bool needsLoading = !resource || resource->IsFailed();
+    if (needsLoading) {
+        info->strUrl = StringHelper::ConvFileName(info->strUrl);
+        info->strName = StringHelper::ConvFileName(info->strName);
+    }
+    if (!resource) {
+        resource = m_kind.create(info);
+        resource->m_priority = m_kind.priority;
+        m_mapResource.emplace(info->nResID, resource);
+    }
+    if (resource->m_iRef++ == 0)
+        std::erase_if(m_unused, [&resource](const Unused& unused) { return unused.resource == resource; });
+    if (resource->IsLoaded()) {
+        m_resDownLoadFinished.emplace_back(std::move(callback), resource);
+        return resource;
+    }
+    resource->m_callbacks.push_back(std::move(callback));
+    if (needsLoading) {
+        resource->m_resInfo = info;
+        Load(resource);
+    }
+    return resource;
+}
+
+void ResourceManager::Load(const ResourcePtr& resource) {
+    if (GlobleConfig::m_bLogResource) DebugCustom::Log("Request LoadResource " + resource->GetFullUrl());
+    resource->m_eCurState = eResourceState::eRS_Loading;
+    resource->m_fDownLoadProcess = 0;
+    for (const ResourcePtr& depend : std::exchange(resource->m_depends, {}))
+        ResourceManagerFactory::UnLoadResource(depend, false);
+    resource->m_bFindingDepends = true;
+    if (!resource->m_resInfo->bOnlyDownload)
+        for (const ResInfoPtr& info : AssetDependenceResource::GetDepends(resource->m_resInfo->strUrl)) {
+            const ResourcePtr depend = ResourceManagerFactory::LoadResource(info, {});
+            if (!depend) continue;
+            if (depend->m_bFindingDepends) {
+                DebugCustom::LogError(info->strUrl + " and " + resource->m_resInfo->strUrl +
+                                      " depend on each other");
+                ResourceManagerFactory::UnLoadResource(depend);
+            } else {
+                resource->m_depends.push_back(depend);
+            }
+        }
+    resource->m_bFindingDepends = false;
+    DownLoadHelperManager::GetInstance()->HelpMe(resource, {this, &ResourceManager::OnDownLoadFinished});
+}
+
+void ResourceManager::OnDownLoadFinished(const ResourcePtr& resource,
+                                         const std::shared_ptr<const Bundle>& bundle) {
+    resource->m_AssertBundle = bundle;
+    bool loaded = false;
+    try {
+        loaded = !resource->m_resInfo->bOnlyDownload && resource->LoadResourceWhenDownloaded();
+    } catch (const std::exception& error) {
+        DebugCustom::LogError(resource->GetFullUrl() + ": " + error.what());
+    }
+    resource->m_eCurState = loaded ? eResourceState::eRS_Loaded : eResourceState::eRS_Failed;
+    if (!loaded) {
+        resource->m_AssertBundle = nullptr;
+        if (!resource->m_resInfo->bOnlyDownload)
+            DebugCustom::LogError(resource->GetFullUrl() + " failed to load State:eRS_Failed");
+    }
+    for (ResourceLoadedCallBack& callback : std::exchange(resource->m_callbacks, {}))
+        m_resDownLoadFinished.emplace_back(std::move(callback), resource);
+}
+
+void ResourceManager::UnLoadResource(const ResourcePtr& resource, bool bKeep) {
+    if (resource->m_iRef == 0)
+        return DebugCustom::LogError(resource->GetFullUrl() + " is released more often than requested");
+    if (--resource->m_iRef > 0 || m_kind.cacheSeconds == ResourceKind::kForever) return;
+    if (bKeep || resource->IsLoading())
+        m_unused.push_back({resource, m_now + m_kind.cacheSeconds});
+    else
+        Destroy(*resource);
+}
+
+void ResourceManager::Update(const FrameTime& time) {
+    m_now = time.realNow;
+    if (m_now >= m_nextCallback && LoadedObjectCallBack() && GlobleConfig::m_bAsyncResource)
+        m_nextCallback = m_now + m_kind.callbackPause;
+    DestroyUnusedUntil(m_now);
+}
+
+bool ResourceManager::LoadedObjectCallBack() {
+    while (!m_resDownLoadFinished.empty()) {
+        const auto [callback, resource] = std::move(m_resDownLoadFinished.front());
+        m_resDownLoadFinished.pop_front();
+        if (!callback) continue;
+        callback(resource);
+        return true;
+    }
+    return false;
+}
+
+void ResourceManager::DestroyAllUnloadedResource() {
+    DestroyUnusedUntil(std::numeric_limits<double>::infinity());
+}
+
+void ResourceManager::DestroyUnusedUntil(double time) {
+    std::vector<ResourcePtr> expired;
+    std::erase_if(m_unused, [&expired, time](const Unused& unused) {
+        if (unused.until > time || unused.resource->IsLoading()) return false;
+        expired.push_back(unused.resource);
+        return true;
+    });
+    for (const ResourcePtr& resource : expired) Destroy(*resource);
+}
+
+void ResourceManager::Destroy(Resource& resource) {
+    if (GlobleConfig::m_bLogResource) DebugCustom::LogError("DestroyResource  " + resource.m_resInfo->strUrl);
+    const auto found = m_mapResource.find(resource.m_resInfo->nResID);
+    const ResourcePtr held = found == m_mapResource.end() ? nullptr : found->second;
+    if (held.get() == &resource) m_mapResource.erase(found);
+    resource.DestroyResource();
+    resource.m_eCurState = eResourceState::eRS_Failed;
+    for (const ResourcePtr& depend : std::exchange(resource.m_depends, {}))
+        ResourceManagerFactory::UnLoadResource(depend, false);
+}
