@@ -40,6 +40,7 @@ struct PatchRoad : testing::Test, XMLWrapper {
         ASSERT_TRUE(AESHelper::LoadKey(Text("content/cipher.xml")));
         SetPackageFolder(folder / "out/package");
         server.ServeFolder(folder.Path());
+        GlobleConfig_IP::m_bResServerUseURL = false;
         GlobleConfig_IP::s_FileServerIP = server.Address();
         GlobleConfig_IP::m_strProjectName = "out/server";
         GlobleConfig_IP::m_curPlatform = ePlatform::Android;
