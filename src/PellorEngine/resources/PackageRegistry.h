@@ -16,11 +16,11 @@ public:
     void OnLoaded(const ResourcePtr& package) { m_package = package; }
     /// None, with a line in the log, when the package isn't loaded or has no such asset.
     AssetPtr Find(std::string_view name) const {
-        if (!m_package) {
+        if (!m_package || !m_package->IsLoaded()) {
             DebugCustom::LogError(Package::kNotLoaded);
             return nullptr;
         }
-        AssetPtr asset = m_package->GetAsset(Package::AssetName(name));
+        AssetPtr asset = m_package->GetBundle()->Load(Package::AssetName(name));
         if (!asset) DebugCustom::Log(std::string(name) + std::string(Package::kNotFound));
         return asset;
     }

@@ -3,7 +3,7 @@
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/GlobleConfig_IP.h"
 #include "Utilites/DebugCustom.h"
-#include "platform/ObjectTree.h"
+#include "platform/SceneObject.h"
 #include "platform/Text.h"
 #include "platform/io/Files.h"
 
@@ -20,17 +20,9 @@ std::string Resource::GetFullUrl() const {
 SceneObject* Resource::Instantiate(SceneObject* parent) const {
     const AssetPtr asset = GetAsset();
     if (asset && asset->kind == AssetKind::Object)
-        return ReadObjectTree(AsText(asset->bytes), m_resInfo->strUrl, parent);
+        if (const SceneObject* object = asset->Template()) return SceneObject::Instantiate(*object, parent);
     DebugCustom::LogWarning("failed to  instantiate " + m_resInfo->strUrl);
     return nullptr;
-}
-
-AssetPtr Resource::GetAsset(std::string_view name) const {
-    return m_AssertBundle ? m_AssertBundle->Load(name) : nullptr;
-}
-
-std::vector<AssetPtr> Resource::GetAssets(AssetKind kind) const {
-    return m_AssertBundle ? m_AssertBundle->LoadAll(kind) : std::vector<AssetPtr>();
 }
 
 bool Resource::AnyDependIs(eResourceState state) const {

@@ -43,14 +43,14 @@ public:
     void ChangeServerBase() { m_bChangedServerBase = true; }
     bool IsChangeBaseServer() const { return m_bChangedServerBase; }
 
-    /// Makes an object from the main asset, as a root or below the parent. None, with a line in the log,
+    /// A new copy of the main asset's object, as a root or below the parent. None, with a line in the log,
     /// while the resource isn't loaded or when it is nothing that can stand in a scene.
     SceneObject* Instantiate(SceneObject* parent = nullptr) const;
-    /// The main asset, which is named like the resource. None while it isn't loaded.
-    AssetPtr GetAsset() const { return GetAsset(m_resInfo->strName); }
-    AssetPtr GetAsset(std::string_view name) const;
-    /// In the bundle's order.
-    std::vector<AssetPtr> GetAssets(AssetKind kind) const;
+    /// The main asset, which is named like the resource. None while the resource isn't loaded.
+    AssetPtr GetAsset() const { return m_AssertBundle ? m_AssertBundle->Load(m_resInfo->strName) : nullptr; }
+    /// All that came with it. None while the resource isn't loaded; packs of tables and the like keep
+    /// nothing.
+    const std::shared_ptr<const Bundle>& GetBundle() const { return m_AssertBundle; }
 
     /// How loose files of a project are read as bundles (GlobleConfig::m_bLoadRawResource); none unless a
     /// tool sets it.
@@ -88,7 +88,7 @@ public:
     using Resource::Resource;
 
 protected:
-    bool LoadResourceWhenDownloaded() override { return !GetAssets(Kind).empty(); }
+    bool LoadResourceWhenDownloaded() override { return GetBundle() && !GetBundle()->LoadAll(Kind).empty(); }
 };
 
 /// A resource whose bundle holds one text. A reader takes that in, and it does not stay in memory.

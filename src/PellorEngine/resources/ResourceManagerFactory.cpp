@@ -68,8 +68,10 @@ constexpr ResourceKind kKinds[] = {
     {ResType::eRT_MeshCookData, Make<>, 30, kHighest},
 };
 
-// Shared, because a callback may let go of all managers while one of them runs.
-std::array<std::shared_ptr<ResourceManager>, static_cast<std::size_t>(ResType::eRT_Max)> s_managers;
+// Shared, because a callback may let go of all managers while one of them runs. Never destroyed: at exit the
+// scene is gone first.
+using Managers = std::array<std::shared_ptr<ResourceManager>, static_cast<std::size_t>(ResType::eRT_Max)>;
+Managers& s_managers = *new Managers;
 
 std::shared_ptr<ResourceManager> GetManager(ResType type) {
     const auto index = static_cast<std::size_t>(type);

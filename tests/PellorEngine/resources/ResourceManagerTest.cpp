@@ -9,6 +9,7 @@
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "platform/Log.h"
 #include "platform/SceneObject.h"
+#include "platform/Text.h"
 #include "platform/io/BundleWriter.h"
 #include "platform/io/Files.h"
 #include "platform/io/Http.h"
@@ -76,7 +77,7 @@ TEST_F(Resources, AreSharedAndStayForAWhile) {
     EXPECT_TRUE(Factory::IsLoaded(hero));
     SceneObject* object = first->Instantiate();
     ASSERT_TRUE(object);
-    EXPECT_EQ(object->Name(), "hero");
+    EXPECT_EQ(object->Name(), "hero(Clone)");
     SceneObject::DestroyNow(object);
 
     Factory::UnLoadResource(first);
@@ -190,7 +191,7 @@ TEST_F(Resources, NeedWhatTheirKindIsFor) {
     write("ltm_2", AssetKind::Text);
     const ResourcePtr map = Factory::LoadResource(Info("ltm_1", ResType::eRT_LightMap), Note());
     EXPECT_TRUE(Called("ltm_1+ "));
-    EXPECT_EQ(map->GetAssets(AssetKind::Texture).size(), 2u);
+    EXPECT_EQ(map->GetBundle()->LoadAll(AssetKind::Texture).size(), 2u);
     calls.clear();
     Factory::LoadResource(Info("ltm_2", ResType::eRT_LightMap), Note());
     EXPECT_TRUE(Called("ltm_2- "));
@@ -245,7 +246,8 @@ TEST_F(Downloads, GoByPriority) {
     const ResInfoPtr packaged = Packaged("package");  // doesn't wait for any of them
     Factory::LoadResource(packaged, Note());
     ASSERT_TRUE(frames.Until([&] { return calls.find("low") != std::string::npos; }));
-    EXPECT_NE(calls.find("first+ urgent+ normal+ normal2+ low+"), std::string::npos) << calls;
+    ReplaceAll(calls, "package+ ", "");
+    EXPECT_EQ(calls, "first+ urgent+ normal+ normal2+ low+ ");
     EXPECT_EQ(Requests(), 5u);
 }
 
