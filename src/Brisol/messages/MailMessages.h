@@ -45,7 +45,7 @@ struct Msg_S_C_MailAckMailList {
 
 struct Msg_C_S_MailReqUpdateMail {
     static constexpr MsgInfo kMsg{1386};
-    enum emResult : std::int16_t {
+    enum enumMailOperator : std::int16_t {
         eMail_Insert = 1,
         eMail_Delete,
         eMail_Update_HaveRead,
@@ -53,7 +53,7 @@ struct Msg_C_S_MailReqUpdateMail {
         eMail_Update_GoToTask
     };
     std::int64_t nMailID = 0;
-    emResult sOperatorType{};
+    enumMailOperator sOperatorType{};
     std::int16_t shCurpage = 0;
 };
 static_assert(wire_size<Msg_C_S_MailReqUpdateMail> == 12);

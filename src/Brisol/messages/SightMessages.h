@@ -55,7 +55,7 @@ struct MsgPlayerEnterMySight {
 };
 static_assert(wire_size<MsgPlayerEnterMySight> == 177);
 
-/// Several players at once; see UnpackSight.
+/// Several players at once; see CEnterMySightPackage.
 struct MsgEnterMySightPack {
     static constexpr MsgInfo kMsg{2128};
     std::uint8_t nIsCompress = 0;

@@ -2,6 +2,8 @@
 
 #include "Brisol/messages/EnterWorldMessages.h"
 #include "Brisol/messages/LoginMessages.h"
+#include "Utilites/net/NetworkUtility.h"
+#include "platform/Log.h"
 #include "support/MessageChecks.h"
 
 namespace {
@@ -174,6 +176,26 @@ TEST(LoginMessagesTest, WhatTheServerGetsByDefault) {
     EXPECT_EQ(ReadHeader(login).m_nServerID, 7);
     EXPECT_EQ(AsText(ByteView(login).subspan(14 + 68, 7)), "1.0.0.0");
     EXPECT_EQ(Bytes(login.end() - 64, login.end()), Bytes(64));
+}
+
+int s_logins = 0;
+void CountLogin(const MsgHeader&, const MsgAckLogin&) {
+    ++s_logins;
+}
+
+TEST(LoginMessagesTest, AShortAnswerReachesNobody) {
+    NetworkUtility::InitSocket({});
+    OnMessage<&CountLogin>();
+    LogCapture log;
+    Bytes answer = WriteMessage(MsgAckLogin{});
+    NetworkUtility::ProcessMsg(answer);
+    EXPECT_EQ(s_logins, 1);
+    EXPECT_TRUE(log.Lines().empty());
+    answer.pop_back();
+    NetworkUtility::ProcessMsg(answer);
+    EXPECT_EQ(s_logins, 1);
+    EXPECT_EQ(log.Lines().size(), 1u);
+    NetworkUtility::Reset();
 }
 
 TEST(LoginMessagesTest, Proof) {
