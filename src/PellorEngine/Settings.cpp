@@ -43,30 +43,41 @@ std::string SettingsElement::Text(std::string_view attribute) const {
 }
 
 std::vector<SettingsElement> SettingsElement::Rows(std::string_view name) const {
-    if (m_element.begin() == m_element.end()) Fail("has no elements");
+    if (!HasRows()) Fail("has no elements");
     std::vector<SettingsElement> rows;
     for (XmlElement child : m_element)
         if (name.empty() || child.Name() == name) rows.emplace_back(child, m_file);
     return rows;
 }
 
+std::string SettingsElement::Place() const {
+    std::string path(Name());
+    for (XmlElement above = m_element.Parent(); above && above.Parent(); above = above.Parent())
+        path = std::string(above.Name()) + "->" + path;
+    return "readin " + std::string(m_file) + " error! " + path;
+}
+
 void SettingsElement::Fail(std::string_view message) const {
-    throw SettingsError(std::string(m_file) + ": <" + std::string(Name()) + "> " + std::string(message));
+    throw SettingsError(Place() + ' ' + std::string(message));
+}
+void SettingsElement::FailAt(std::string_view attribute) const {
+    const std::string place = Place() + "->" + std::string(attribute);
+    const std::optional<std::string_view> text = m_element.Attribute(attribute);
+    throw SettingsError(text ? place + "=\"" + std::string(*text) + '"' : place + " is missing");
 }
 
 void SettingsElement::Read(std::string_view attribute, TextMember member, void* record) const {
     const std::optional<std::string_view> text = m_element.Attribute(attribute);
-    const std::string name(attribute);
     if (member.Type() == TextMember::Kind::Text) {
         member.In<std::string>(record) = text.value_or(std::string_view());
         return;
     }
-    if (!text) Fail("lacks " + name);
+    if (!text) FailAt(attribute);
     if (member.Type() == TextMember::Kind::Bool) {
         if (const std::optional<std::int32_t> number = ParseNumber<std::int32_t>(*text)) {
             member.In<bool>(record) = *number != 0;
             return;
         }
     }
-    if (!member.Read(record, *text)) Fail(name + "=\"" + std::string(*text) + "\" can't be read");
+    if (!member.Read(record, *text)) FailAt(attribute);
 }

@@ -1,39 +1,45 @@
 #pragma once
 #include <functional>
-#include <initializer_list>
 #include <stdexcept>
 #include <string>
 #include <string_view>
 #include <vector>
 
+#include "PellorEngine/ListCell.h"
 #include "PellorEngine/TextMember.h"
+#include "Utilites/DictionaryView.h"
 #include "platform/Xml.h"
 
 // How to write the settings of an XML file
 //
-// A class names its members once, with their defaults, and lists for each element of the file which attribute
-// fills which of them:
+// The header of the class has its members with their defaults:
 //
-//     class CSmeltCfg : public Settings<CSmeltCfg> {
+//     class CFightCfg : public Settings<CFightCfg> {
 //     public:
-//         static constexpr std::string_view kFile = "Smelt.xml";
+//         static constexpr std::string_view kFile = "FightCfg.xml";
+//         static const Sections<CFightCfg> kSections;
 //
-//         std::int32_t m_nSmelt_OpenLev = 0;
-//         std::map<std::int16_t, S_SmeltPoint> m_mapSmelpPoint;
-//
-//         void AddPoint(const SettingsElement& equip);
-//         static inline const Section<CSmeltCfg> kSections[] = {
-//             {"smelt/alert", {{"openlev", &CSmeltCfg::m_nSmelt_OpenLev}}},
-//             {"smelt/equip", {}, &CSmeltCfg::AddPoint},  // what no attribute fills by itself has a reader
-//         };
+//         float m_fFreeTime = 0.5f;
+//         DictionaryView<std::int32_t, std::int32_t> m_mapPrice;  // by level
 //     };
+//
+// Its source lists for each element of the file which attribute fills which of them:
+//
+//     const Sections<CFightCfg> CFightCfg::kSections = {
+//         {"skill/time", {{"free", &CFightCfg::m_fFreeTime}}},
+//         {"prices", {}, AddRows("price", "level", &CFightCfg::m_mapPrice, "silver")},
+//     };
+//
+// What no attribute fills by itself has a reader: one for rows (see below), or any function of the object and
+// the element. Records in lists have an attribute list of their own, kAttributes.
 //
 // A file that is too large for one class is a class of parts, plain structs with members and kSections of
 // their own:
-//     class Cfg_Data : public Settings<Cfg_Data, Cfg_Practice, Cfg_Lottery> { ... };
+//     class Cfg_Data : public Settings<Cfg_Data, Cfg_Growth, Cfg_World> { ... };
 //
 // Elements are read in file order, each list from left to right. The first attribute that is missing or no
-// value of its member's type ends the reading with an error line; what was read before stays.
+// value of its member's type ends the reading with an error line that leads there ("readin common.xml error!
+// boss->buy is missing"); what was read before stays. An element that comes twice is read twice.
 
 /// Ends the reading of a file; its text goes to the log as it is.
 struct SettingsError : std::runtime_error {
@@ -46,14 +52,17 @@ struct Attribute {
     /// Optional: one that is absent or empty leaves the member as it is.
     enum Need { Required, Optional };
 
-    template <typename T>
-    Attribute(std::string_view attribute, T Record::*field, Need need = Required)
-        : name(attribute), member(field), optional(need == Optional) {}
+    /// The member may belong to a base of the record.
+    template <typename T, typename Class>
+    Attribute(std::string_view attribute, T Class::*field, Need need = Required)
+        : name(attribute), member(static_cast<T Record::*>(field)), optional(need == Optional) {}
 
     std::string_view name;
     TextMember member;
     bool optional;
 };
+template <typename Record>
+using Attributes = std::vector<Attribute<Record>>;
 
 /// An element of a settings file while it is read. What fails ends the reading (SettingsError).
 class SettingsElement {
@@ -63,47 +72,114 @@ public:
     std::string_view Name() const { return m_element.Name(); }
     /// The attribute's text, empty when it is absent.
     std::string Text(std::string_view attribute) const;
-    /// The attribute as a number or switch; for a switch, "true", "false" and numbers other than 0 will do.
+    /// The attribute as a number, switch or text; for a switch, "true", "false" and numbers other than 0 will
+    /// do. A record with an attribute list of its own is filled from the whole element.
     template <typename T>
-    T Get(std::string_view attribute) const {
+    T Get(std::string_view attribute = {}) const {
         struct Value {
             T value{};
         } read;
-        Read(attribute, TextMember(&Value::value), &read);
+        if constexpr (requires { T::kAttributes; })
+            Fill(read.value);
+        else
+            Read(attribute, TextMember(&Value::value), &read);
         return read.value;
     }
-    /// Fills a record by its own list, `static inline const Attribute<Record> kAttributes[]`.
+    /// The numbers of a list; an empty place in it counts 0. None for an absent or empty attribute.
+    template <typename T>
+    std::vector<T> GetList(std::string_view attribute, char separator = '|') const {
+        const std::string text = Text(attribute);
+        std::vector<T> numbers;
+        for (std::string_view part : ListParts(text, separator)) {
+            const std::optional<T> number = part.empty() ? std::optional(T{}) : ParseNumber<T>(part);
+            if (!number) FailAt(attribute);
+            numbers.push_back(*number);
+        }
+        return numbers;
+    }
+    /// The numbers of a list "key*value|key*value". Parts that read otherwise are left out.
+    template <typename Key, typename Value>
+    DictionaryView<Key, Value> GetPairs(std::string_view attribute) const {
+        DictionaryView<Key, Value> pairs;
+        ListEach<Key, Value>(Text(attribute), [&](Key key, Value value) {
+            if (pairs.ContainsKey(key)) FailAt(attribute);
+            pairs.Add(key, value);
+        });
+        return pairs;
+    }
+    /// Fills a record by its own list, or by another one.
     template <typename Record>
     void Fill(Record& record) const {
         Fill(record, Record::kAttributes);
     }
-    template <typename Record, typename Attributes>
-    void Fill(Record& record, const Attributes& attributes) const {
+    template <typename Record, typename List>
+    void Fill(Record& record, const List& attributes) const {
         for (const Attribute<Record>& attribute : attributes)
             if (!attribute.optional || !Text(attribute.name).empty())
                 Read(attribute.name, attribute.member, &record);
     }
+    bool HasRows() const { return m_element.begin() != m_element.end(); }
     /// The child elements of that name, or all. An element without any child ends the reading.
     std::vector<SettingsElement> Rows(std::string_view name = {}) const;
-    /// Ends the reading with a line that names file and element.
+
+    /// These end the reading with a line that leads to the element or to the attribute.
     [[noreturn]] void Fail(std::string_view message) const;
+    [[noreturn]] void FailAt(std::string_view attribute) const;
 
 private:
     void Read(std::string_view attribute, TextMember member, void* record) const;
+    std::string Place() const;
 
     XmlElement m_element;
     std::string_view m_file;
 };
 
+template <typename Part>
+using SettingsReader = std::function<void(Part&, const SettingsElement&)>;
+
 /// What fills the members of a settings class from one kind of element. The path leads there from the root's
-/// children;
-/// '*' stands for any name.
+/// children; '*' stands for any name.
 template <typename Part>
 struct Section {
     std::string_view path;
-    std::initializer_list<Attribute<Part>> attributes;
-    void (Part::*reader)(const SettingsElement&) = nullptr;  // runs after the attributes
+    Attributes<Part> attributes;
+    SettingsReader<Part> reader{};  // runs after the attributes
 };
+template <typename Part>
+using Sections = std::vector<Section<Part>>;
+
+// Readers for the rows of an element: its child elements named `row`, or all when that is empty. An entry is
+// the attribute `value`, or without one a record that the row fills.
+
+/// A repeated key ends the reading.
+template <typename Part, typename Key, typename Value>
+SettingsReader<Part> AddRows(std::string_view row, std::string_view key,
+                             DictionaryView<Key, Value> Part::*map, std::string_view value = {}) {
+    return [=](Part& part, const SettingsElement& element) {
+        for (const SettingsElement& each : element.Rows(row)) {
+            const Key id = each.Get<Key>(key);
+            Value entry = each.Get<Value>(value);
+            if ((part.*map).ContainsKey(id)) each.Fail("repeats " + std::string(key) + ' ' + NumberText(id));
+            (part.*map).Add(id, std::move(entry));
+        }
+    };
+}
+/// Of a repeated key, the last row counts.
+template <typename Part, typename Key, typename Value>
+SettingsReader<Part> SetRows(std::string_view row, std::string_view key,
+                             DictionaryView<Key, Value> Part::*map, std::string_view value = {}) {
+    return [=](Part& part, const SettingsElement& element) {
+        for (const SettingsElement& each : element.Rows(row))
+            (part.*map).Set(each.Get<Key>(key), each.Get<Value>(value));
+    };
+}
+template <typename Part, typename Value>
+SettingsReader<Part> AppendRows(std::string_view row, std::vector<Value> Part::*list,
+                                std::string_view value = {}) {
+    return [=](Part& part, const SettingsElement& element) {
+        for (const SettingsElement& each : element.Rows(row)) (part.*list).push_back(each.Get<Value>(value));
+    };
+}
 
 /// Calls back for every element below the root of an XML text, with the names that lead there
 /// ("smelt/equip"). The first failure, in the text or thrown by the callback, ends it with an error line.
@@ -121,9 +197,10 @@ public:
         return s_instance;
     }
 
+    /// Starts from the defaults again.
     void LoadXML(std::string_view strContent) {
         Class& settings = static_cast<Class&>(*this);
-        settings.InitData();
+        settings = Class();
         ReadSettings(strContent, Class::kFile, [&](std::string_view path, const SettingsElement& element) {
             if constexpr (sizeof...(Parts) == 0)
                 ReadSections<Class>(settings, path, element);
@@ -131,8 +208,6 @@ public:
                 (ReadSections<Parts>(settings, path, element), ...);
         });
     }
-    /// A class that must forget something before it reads a file again replaces this.
-    void InitData() {}
 
 private:
     template <typename Part>
@@ -140,7 +215,7 @@ private:
         for (const Section<Part>& section : Part::kSections) {
             if (!MatchesPath(section.path, path)) continue;
             element.Fill(part, section.attributes);
-            if (section.reader) (part.*section.reader)(element);
+            if (section.reader) section.reader(part, element);
         }
     }
 };

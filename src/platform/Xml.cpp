@@ -48,6 +48,10 @@ XmlElement XmlElement::Child(std::string_view name) const {
     return {};
 }
 
+XmlElement XmlElement::Parent() const {
+    return XmlElement(Element(pugi::xml_node(m_node).parent()));
+}
+
 XmlElement XmlElement::AddChild(std::string_view name) {
     return XmlElement(pugi::xml_node(m_node).append_child(std::string(name).c_str()).internal_object());
 }

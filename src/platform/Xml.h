@@ -23,6 +23,8 @@ public:
     std::optional<std::string_view> Attribute(std::string_view name) const;
     /// The first child element of that name, or none.
     XmlElement Child(std::string_view name) const;
+    /// None for the root.
+    XmlElement Parent() const;
 
     XmlElement AddChild(std::string_view name);
     void SetAttribute(std::string_view name, std::string_view value);

@@ -25,10 +25,22 @@ struct DoorSettings {
     };
 };
 
+struct Brick {
+    std::int32_t m_nWeight = 0;
+    static inline const Attributes<Brick> kAttributes = {{"weight", &Brick::m_nWeight}};
+};
+
 struct WallSettings {
     float m_fHeight = 2;
-    static inline const Section<WallSettings> kSections[] = {
-        {"walls/*", {{"height", &WallSettings::m_fHeight}}}};
+    DictionaryView<std::int16_t, Brick> m_mapBrick;
+    DictionaryView<std::int16_t, std::string> m_mapColor;
+    std::vector<std::int32_t> m_lstWeight;
+    static inline const Sections<WallSettings> kSections = {
+        {"walls/*", {{"height", &WallSettings::m_fHeight}}},
+        {"bricks", {}, AddRows("", "id", &WallSettings::m_mapBrick)},
+        {"bricks", {}, AppendRows("red", &WallSettings::m_lstWeight, "weight")},
+        {"colors", {}, SetRows("color", "id", &WallSettings::m_mapColor, "name")},
+    };
 };
 
 class HouseSettings : public Settings<HouseSettings, DoorSettings, WallSettings> {
@@ -50,6 +62,25 @@ TEST(Settings, EachPartReadsItsElements) {
     EXPECT_EQ(house.m_fHeight, 3.5f);
 }
 
+TEST(Settings, RowsFillMapsAndLists) {
+    LogCapture log;
+    HouseSettings house;
+    house.LoadXML(
+        R"(<any><colors><color id="1" name="blue"/><color id="0"/><color id="1" name="green"/></colors>
+                     <bricks><red id="7" weight="3"/><grey id="5" weight="4"/><red id="7" weight="9"/></bricks></any>)");
+    EXPECT_EQ(house.m_mapColor.Get(1), "green");
+    EXPECT_EQ(house.m_mapColor.begin()->first, 1);
+    EXPECT_TRUE(house.m_mapColor.ContainsKey(0));
+    EXPECT_EQ(house.m_mapBrick.Get(5).m_nWeight, 4);
+    EXPECT_EQ(house.m_mapBrick.Get(7).m_nWeight, 3);
+    EXPECT_TRUE(house.m_lstWeight.empty());  // the repeated brick ended the reading
+    EXPECT_EQ(log.Count(LogLevel::Error, "readin house.xml error! bricks->red repeats id 7"), 1);
+
+    house.LoadXML("<any><bricks><red id='1' weight='2'/></bricks></any>");
+    EXPECT_EQ(house.m_lstWeight, std::vector<std::int32_t>{2});
+    EXPECT_FALSE(house.m_mapBrick.ContainsKey(7));  // a new file starts from the defaults
+}
+
 TEST(Settings, TheFirstFailureEndsTheReading) {
     const struct {
         std::string_view xml;
@@ -59,10 +90,12 @@ TEST(Settings, TheFirstFailureEndsTheReading) {
         {"<a>", "house.xml: "},
         {"<a/>", "house.xml is empty"},
         {"<a><door open='1'><key/></door><walls><n height='9'/></walls></a>",
-         "house.xml: <door> lacks level"},
-        {"<a><door level='256' open='1'><key/></door><walls><n height='9'/></walls></a>", "level=\"256\""},
-        {"<a><door level='5' open='maybe'><key/></door><walls><n height='9'/></walls></a>", "open=\"maybe\""},
-        {"<a><door level='5' open='0'/><walls><n height='9'/></walls></a>", "<door> has no elements"},
+         "readin house.xml error! door->level is missing"},
+        {"<a><door level='256' open='1'><key/></door><walls><n height='9'/></walls></a>",
+         "door->level=\"256\""},
+        {"<a><door level='5' open='maybe'><key/></door><walls><n height='9'/></walls></a>",
+         "door->open=\"maybe\""},
+        {"<a><door level='5' open='0'/><walls><n height='9'/></walls></a>", "door has no elements"},
     };
     for (const auto& [xml, error] : kCases) {
         LogCapture log;

@@ -1,12 +1,17 @@
 #include "Brisol/config/CSmeltCfg.h"
 
-std::int16_t CSmeltCfg::GetEquipSmeltPoint(std::int32_t nQuality) const {
-    const auto found = m_mapSmelpPoint.find(static_cast<std::int16_t>(nQuality));
-    return found == m_mapSmelpPoint.end() ? std::int16_t{0} : found->second.stPoint;
-}
-
-void CSmeltCfg::AddSmeltPoint(const SettingsElement& equip) {
-    S_SmeltPoint point;
-    equip.Fill(point);
-    if (!m_mapSmelpPoint.emplace(point.stQuality, point).second) equip.Fail("repeats a quality");
-}
+const Sections<CSmeltCfg> CSmeltCfg::kSections = {
+    {"smelt", {}, AddRows("equip", "quality", &CSmeltCfg::m_mapSmelpPoint, "point")},
+    {"smelt/alert",
+     {
+         {"quality", &CSmeltCfg::m_nSmelt_AlertQuality},
+         {"openlev", &CSmeltCfg::m_nSmelt_OpenLev},
+     }},
+    {"count/smelt", {{"id", &CSmeltCfg::m_nTaskID_SmeltCnt}}},
+    {"count/forge",
+     {
+         {"refid", &CSmeltCfg::m_nTaskID_ForgeRefCnt},
+         {"normalid", &CSmeltCfg::m_nTaskID_ForgeNormalCnt},
+         {"godid", &CSmeltCfg::m_nTaskID_ForgeGodCnt},
+     }},
+};

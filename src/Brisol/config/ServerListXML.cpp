@@ -3,11 +3,20 @@
 #include "Utilites/net/MsgMgrInstance.h"
 #include "platform/Device.h"
 
-void ServerListXML::AddServer(const SettingsElement& server) {
-    ServerInfo info;
-    server.Fill(info);
-    m_lstServerInfo.push_back(std::move(info));
-}
+const Attributes<ServerInfo> ServerInfo::kAttributes = {
+    {"id", &ServerInfo::nServerID},     {"name", &ServerInfo::strServerName},
+    {"ip", &ServerInfo::strServerIP},   {"port", &ServerInfo::nServerPort},
+    {"Backip", &ServerInfo::strBackIP}, {"Backport", &ServerInfo::nBackPort},
+    {"IsNew", &ServerInfo::IsNew},
+};
+
+const Sections<ServerListXML> ServerListXML::kSections = {
+    {"server",
+     {},
+     [](ServerListXML& list, const SettingsElement& server) {
+         list.m_lstServerInfo.push_back(server.Get<ServerInfo>());
+     }},
+};
 
 const ServerInfo* ServerListXML::GetNode(std::int32_t nIndex) const {
     return nIndex >= 0 && nIndex < GetNodeCount() ? &m_lstServerInfo[static_cast<std::size_t>(nIndex)]

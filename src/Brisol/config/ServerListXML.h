@@ -12,18 +12,14 @@ struct ServerInfo {
     std::int32_t nBackPort = 0;
     bool IsNew = false;
 
-    static inline const Attribute<ServerInfo> kAttributes[] = {
-        {"id", &ServerInfo::nServerID},     {"name", &ServerInfo::strServerName},
-        {"ip", &ServerInfo::strServerIP},   {"port", &ServerInfo::nServerPort},
-        {"Backip", &ServerInfo::strBackIP}, {"Backport", &ServerInfo::nBackPort},
-        {"IsNew", &ServerInfo::IsNew},
-    };
+    static const Attributes<ServerInfo> kAttributes;
 };
 
 /// The login servers that the player can choose from.
 class ServerListXML : public Settings<ServerListXML> {
 public:
     static constexpr std::string_view kFile = "serverlist.xml";
+    static const Sections<ServerListXML> kSections;
 
     std::int32_t GetNodeCount() const { return static_cast<std::int32_t>(m_lstServerInfo.size()); }
     /// Null past the end.
@@ -36,9 +32,6 @@ public:
     std::int32_t GetNewServer() const;
     /// The position of the first server of that name, or -1.
     std::int32_t GetSeverIndexbyName(std::string_view strName) const;
-
-    void AddServer(const SettingsElement& server);
-    static inline const Section<ServerListXML> kSections[] = {{"server", {}, &ServerListXML::AddServer}};
 
 private:
     std::vector<const ServerInfo*> Named(std::string_view strName) const;

@@ -1,4 +1,6 @@
 #pragma once
+#include <cstdint>
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -20,11 +22,20 @@ enum class eGameState {
     eGameStateMax,
 };
 
-/// What the frame and the windows ask of the local player's character.
+/// What the frame, the windows and the settings ask of the local player's character.
 class LocalPlayer {
 public:
     virtual ~LocalPlayer() = default;
     virtual bool IsDied() const = 0;
+    virtual std::int32_t GetMapID() const = 0;
+    struct QuestState {
+        std::int8_t chState;
+        bool bDone;
+    };
+    /// None for a quest that the player has never had.
+    virtual std::optional<QuestState> FindQuestInfoById(std::int32_t nQuestId) const = 0;
+    /// None for a skill that the player doesn't have.
+    virtual std::optional<std::int32_t> GetSkillLevel(std::uint16_t ustSkillID) const = 0;
     /// Writes what only this device knows of the player to the local character file.
     virtual void SaveData() = 0;
 };

@@ -1,21 +1,22 @@
 #include "Brisol/tables/CColor_Configure.h"
 
 #include "PellorEngine/GlobleConfig.h"
-#include "PellorEngine/ListCell.h"
 #include "Utilites/DebugCustom.h"
 
 namespace {
 constexpr std::uint32_t kNone = 0xFFFFFFFF;
 }
 
+const Sections<CColor_Configure> CColor_Configure::kSections = {
+    {"configure", {}, &CColor_Configure::AddColor},
+};
+
 void CColor_Configure::AddColor(const SettingsElement& configure) {
     const auto id = configure.Get<std::int32_t>("id");
     if (color_configure.contains(id))
         return DebugCustom::LogWarning("The Color Has Add!|ID=" + std::to_string(id) + "|");
-    const std::string text = configure.Text("color");
-    std::vector<std::uint8_t> argb;
-    if (!ListNumbers(text, argb, ',') || argb.size() < 4)
-        configure.Fail("color=\"" + text + "\" can't be read");
+    const auto argb = configure.GetList<std::uint8_t>("color", ',');
+    if (argb.size() < 4) configure.FailAt("color");
     color_configure[id] = static_cast<std::uint32_t>(argb[1]) << 16 | argb[2] << 8 | argb[3];
 }
 

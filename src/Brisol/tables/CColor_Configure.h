@@ -87,6 +87,7 @@ enum class ColorConfigure : std::int32_t {
 class CColor_Configure : public Settings<CColor_Configure> {
 public:
     static constexpr std::string_view kFile = "color.xml";
+    static const Sections<CColor_Configure> kSections;
 
     /// To tint a widget.
     Color getColorex(ColorConfigure type) const;
@@ -95,10 +96,8 @@ public:
     /// Red, green and blue from the third byte down; 0xFFFFFFFF for an id without a colour.
     std::uint32_t getColor(ColorConfigure type) const;
 
-    void AddColor(const SettingsElement& configure);
-    static inline const Section<CColor_Configure> kSections[] = {
-        {"configure", {}, &CColor_Configure::AddColor}};
-
 private:
+    void AddColor(const SettingsElement& configure);
+
     std::map<std::int32_t, std::uint32_t> color_configure;
 };

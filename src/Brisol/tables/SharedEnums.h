@@ -901,3 +901,15 @@ enum class enumCastTarget : std::int32_t {
     casttarget_team,
     casttarget_max,
 };
+
+/// What a pill restores or raises.
+enum class eMaterial_RestoreChildType_Tovu : std::int32_t {
+    eMaterial_RestoreChildType_Tovu_None,
+    eMaterial_RestoreChildType_Tovu_XiaYi,
+    eMaterial_RestoreChildType_Tovu_ShuTongJingMai,
+    eMaterial_RestoreChildType_Tovu_TuPoWuGong,
+    eMaterial_RestoreChildType_Tovu_ZengJiaShuXing,
+    eMaterial_RestoreChildType_Tovu_ZengJiaJingYan,
+    eMaterial_RestoreChildType_Tovu_ZhiLiao,
+    eMaterial_RestoreChildType_Tovu_Max,
+};

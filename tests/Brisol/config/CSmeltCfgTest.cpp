@@ -28,7 +28,7 @@ TEST(CSmeltCfg, ARepeatedQualityEndsTheReading) {
         <smelt><equip quality="3" point="30"/><equip quality="3" point="40"/></smelt>
         <count><smelt id="11"/></count>
     </cfg>)");
-    EXPECT_EQ(log.Count(LogLevel::Error, "Smelt.xml: <equip> repeats a quality"), 1);
+    EXPECT_EQ(log.Count(LogLevel::Error, "readin Smelt.xml error! smelt->equip repeats quality 3"), 1);
     EXPECT_EQ(smelt.GetEquipSmeltPoint(3), 30);
     EXPECT_EQ(smelt.m_nTaskID_SmeltCnt, 0);
 }

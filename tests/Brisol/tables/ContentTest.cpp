@@ -6,6 +6,8 @@
 
 #include "PellorEngine/CsvEx.h"
 #include "PellorEngine/ListCell.h"
+#include "PellorEngine/Settings.h"
+#include "platform/io/Files.h"
 
 namespace {
 /// A column that holds ids: of the rows of a table, or of items. In a list each part has one at a place of
@@ -150,11 +152,70 @@ constexpr Reference kReferences[] = {
     {"YaBiao_wq", "Reward", "item"},
 };
 
+/// An attribute of a settings file that holds such ids.
+struct SettingsReference {
+    std::string_view file;
+    std::string_view path;
+    std::string_view attribute;
+    std::string_view target;
+    std::size_t place = 0;
+};
+
+constexpr SettingsReference kSettingsReferences[] = {
+    {"achieve.xml", "data/*", "item", "item"},
+    {"AcrossMapFindPath.xml", "Map", "mapid", "WorldMapCfg"},
+    {"AcrossMapFindPath.xml", "Map", "FatherMap", "WorldMapCfg"},
+    {"AcrossMapFindPath.xml", "Map/MapConveyPos", "targetMapID", "WorldMapCfg"},
+    {"common.xml", "boss", "sweepitemid", "item"},
+    {"common.xml", "boss", "fightitemid", "item"},
+    {"common.xml", "RandEvent", "mapLimiteID", "WorldMapCfg"},
+    {"common.xml", "RoleEffect", "rolesj", "Effect"},
+    {"common.xml", "RoleEffect", "roleroll", "Effect"},
+    {"common.xml", "TianXiaBang", "win", "item"},
+    {"common.xml", "TianXiaBang", "fail", "item"},
+    {"common.xml", "Tovu_BabelTowerCfg/Escape", "need_item_id", "item"},
+    {"common.xml", "Tovu_BabelTowerCfg/TabPage/page", "begin_id", "BabelTowerFloor"},
+    {"common.xml", "Tovu_BabelTowerCfg/TabPage/page", "end_id", "BabelTowerFloor"},
+    {"common.xml", "Tovu_BatchDelItem/*", "Title_String_csv_id", "String_client"},
+    {"common.xml", "Tovu_BatchDelItem/*", "Child_Title_String_csv_id", "String_client"},
+    {"common.xml", "Tovu_BatchDelItem/*/element", "String_csv_id", "String_client"},
+    {"common.xml", "Tovu_Breach_UseItemList", "itemtid", "item"},
+    {"common.xml", "Tovu_Breach_UseItemList/*", "id", "item"},
+    {"common.xml", "Tovu_Breach_UseItemList/*", "String_client_ID", "String_client"},
+    {"common.xml", "Tovu_Breach_UseItemList/*", "UseItemTips_StrID", "String_client"},
+    {"common.xml", "Tovu_EventMonitor", "npcid", "Npc"},
+    {"common.xml", "Tovu_FirstChargeGiftBag/hero/*", "heroid", "Hero"},
+    {"common.xml", "Tovu_FirstChargeGiftBag/item", "itemid", "item"},
+    {"common.xml", "Tovu_FirstChargeGiftBag/miji/*", "itemid", "MartialCheats"},
+    {"common.xml", "Tovu_Practice_UseItemList/*", "id", "item"},
+    {"common.xml", "Tovu_Profile_UseItemList/*", "id", "item"},
+    {"common.xml", "Tovu_Wuxue/forgetFee", "itemid", "item"},
+    {"FightCfg.xml", "normal", "skillid", "ClientSkill"},
+    {"IntensifyInfoConfig.xml", "IntensifyInfo/ReduceItem", "ItemID", "item"},
+    {"map.xml", "liveness", "reward", "item", 1},
+    {"RechargeGift.xml", "*", "ID", "item"},
+    {"SystemCommon.xml", "BiWuZhiLu", "buyVip", "Diamond"},
+    {"SystemCommon.xml", "CanelAutoMap/Map", "ID", "WorldMapCfg"},
+    {"SystemCommon.xml", "EctypeSweep", "NeedItemID", "item"},
+    {"SystemCommon.xml", "MainBattle/SpeedUp_Miji", "id", "MartialCheats"},
+    {"SystemCommon.xml", "MingGe", "LotteryItemID", "item"},
+    {"SystemCommon.xml", "MonsterNormalSkill/element", "SkillID", "ClientSkill"},
+    {"SystemCommon.xml", "ReturnCity", "itemID", "item"},
+    {"SystemCommon.xml", "ShengHuoLing", "itemid", "item"},
+    {"SystemCommon.xml", "TianShu", "ResetItemID", "item"},
+    {"SystemCommon.xml", "Tovu_TianFuCfg", "ItemID_CS", "item"},
+    {"SystemCommon.xml", "Tovu_TianFuCfg", "ItemID_GG", "item"},
+    {"SystemCommon.xml", "train", "itemid", "item"},
+    {"SystemCommon.xml", "YueKaCfg/item", "RewardItemID", "item"},
+    {"XiangQian.xml", "Cfg/COFGem/COFItem", "GemItemID", "item"},
+    {"XiangQian.xml", "Cfg/Gem/GemCfg", "GemItemIDStart", "item"},
+};
+
 /// The ids that items have (content/tables/README.md).
 bool IsItem(int id) {
-    constexpr std::pair<int, int> kItems[] = {{1, 6},     {20, 20},     {107, 112},    {201, 220}, {301, 312},
-                                              {401, 424}, {501, 508},   {511, 514},    {521, 528}, {601, 608},
-                                              {611, 618}, {5701, 5710}, {60053, 60053}};
+    constexpr std::pair<int, int> kItems[] = {{1, 6},     {20, 20},   {107, 112},   {201, 220},    {301, 312},
+                                              {401, 424}, {501, 508}, {511, 514},   {521, 528},    {531, 570},
+                                              {601, 608}, {611, 618}, {5701, 5710}, {60053, 60053}};
     return std::any_of(std::begin(kItems), std::end(kItems),
                        [id](const auto& range) { return id >= range.first && id <= range.second; });
 }
@@ -181,6 +242,15 @@ protected:
             for (int row = 0; row < text->GetRows(); ++row) keys.insert(text->GetIntData(row, column));
         return keys;
     }
+
+    /// The first id of a list that leads nowhere, or 0.
+    static int FindLost(std::string_view list, std::string_view target, std::size_t place) {
+        for (std::string_view part : ListParts(list)) {
+            const int id = NumberAt<int>(Split(part, '*'), place);
+            if (id > 0 && !(target == "item" ? IsItem(id) : Keys(target).contains(id))) return id;
+        }
+        return 0;
+    }
 };
 }  // namespace
 
@@ -193,14 +263,25 @@ TEST_F(Content, IdsLeadToARow) {
             static_cast<int>(std::find(names.begin(), names.end(), reference.column) - names.begin());
         ASSERT_LT(column, text->GetCols()) << reference.table << " has no column " << reference.column;
         for (int row = 0; row < text->GetRows(); ++row) {
-            for (std::string_view part : ListParts(text->GetData(row, column))) {
-                const int id = NumberAt<int>(Split(part, '*'), reference.place);
-                const bool there =
-                    reference.target == "item" ? IsItem(id) : Keys(reference.target).contains(id);
-                EXPECT_TRUE(id <= 0 || there)
-                    << reference.table << ".csv, line " << text->GetLine(row) << ", " << reference.column
-                    << ": no " << reference.target << ' ' << id;
-            }
+            EXPECT_EQ(FindLost(text->GetData(row, column), reference.target, reference.place), 0)
+                << reference.table << ".csv, line " << text->GetLine(row) << ", " << reference.column
+                << ": no " << reference.target;
         }
+    }
+}
+
+TEST_F(Content, IdsOfSettingsLeadToARow) {
+    for (const SettingsReference& reference : kSettingsReferences) {
+        const std::string file(reference.file);
+        const Bytes bytes = ReadFile(PROJECT_DIR "/content/config/" + file).value_or(Bytes());
+        bool found = false;
+        ReadSettings(AsText(bytes), file, [&](std::string_view path, const SettingsElement& element) {
+            if (!MatchesPath(reference.path, path)) return;
+            const std::string ids = element.Text(reference.attribute);
+            found = found || !ids.empty();
+            EXPECT_EQ(FindLost(ids, reference.target, reference.place), 0)
+                << file << ", " << path << ", " << reference.attribute << ": no " << reference.target;
+        });
+        EXPECT_TRUE(found) << file << ' ' << reference.path << ' ' << reference.attribute;
     }
 }
