@@ -8,6 +8,7 @@
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "PellorEngine/resources/ResourceManager.h"
 #include "PellorEngine/resources/VersionResource.h"
+#include "PellorEngine/sound/SoundResource.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/TypeName.h"
 
@@ -61,7 +62,7 @@ constexpr ResourceKind kKinds[] = {
     {ResType::eRT_SkinnedCompenont, Make<>, 60, kHigh},
     {ResType::eRT_AttachCompenont, Make<>, 60, kHigh},
     {ResType::eRT_UI, Make<>, 60, kHigh},
-    {ResType::eRT_Sound, Make<ResourceOf<AssetKind::Sound>>, 60, kHighest},
+    {ResType::eRT_Sound, Make<SoundResource>, 60, kHighest},
     {ResType::eRT_NavMeshData, Make<ResourceOf<AssetKind::Navigation>>, 1},
     {ResType::eRT_AnimatorControlHelper, Make<>, kForever, kHighest},
     {ResType::eRT_StateMachineRes, Make<>, kForever, kHighest},

@@ -1,0 +1,160 @@
+#include "PellorEngine/sound/SoundManager.h"
+
+#include <limits>
+
+#include "PellorEngine/resources/ResInfosResource.h"
+#include "PellorEngine/resources/ResourceManagerFactory.h"
+#include "PellorEngine/sound/AudioMixerManager.h"
+#include "PellorEngine/sound/SoundResource.h"
+#include "Utilites/DebugCustom.h"
+#include "platform/io/Preferences.h"
+
+namespace {
+
+struct GroupRule {
+    std::size_t most;  // sounds at the same time
+    AudioMixer mixer;
+};
+constexpr GroupRule kGroups[] = {
+    {std::numeric_limits<std::size_t>::max(), AudioMixer::EffectMixer},
+    {1, AudioMixer::UIMixer},  // speech
+    {3, AudioMixer::EnvMixer},
+    {2, AudioMixer::UIMixer},
+    {1, AudioMixer::BgMixer},
+};
+constexpr std::size_t kMostCopies = 4;  // of one effect at the same time
+
+constexpr std::string_view kPreference = "Sound", kOn = "True", kOff = "False";
+
+}  // namespace
+
+struct SoundManager::SoundEntity {
+    std::uint32_t handle;
+    std::uint32_t resID;
+    SoundGroup eSG;
+    std::size_t m_iAudioMixSlot;
+    float m_fValue;
+    bool m_bLoop;
+    ResourcePtr resource;
+    std::unique_ptr<Sound> sound = nullptr;  // from when the resource has loaded
+
+    ~SoundEntity() { ResourceManagerFactory::UnLoadResource(resource); }
+    bool IsPlaying() const { return sound ? sound->Playing() : !resource->IsFailed(); }
+};
+
+SoundManager::SoundManager() : Singleton(true) {}
+SoundManager::~SoundManager() = default;
+
+SoundManager* SoundManager::GetInstance() {
+    static SoundManager* Inst = new SoundManager;
+    return Inst;
+}
+
+void SoundManager::InitModule() {
+    m_SoundConfigs = {};
+    Preferences& preferences = Preferences::Get();
+    if (!preferences.Has(kPreference)) preferences.SetText(kPreference, kOn);
+    SetCloseMusic(preferences.GetText(kPreference) != kOn);
+}
+
+void SoundManager::UnInitModule() {
+    m_sounds.clear();
+}
+
+std::uint32_t SoundManager::PlaySound(std::uint32_t nResID, SoundGroup eGroup, float fVolume, bool bLoop) {
+    if (Index(eGroup) >= m_SoundConfigs.size()) return kNoSound;  // tables name groups, too
+    const bool isMusic = eGroup == SoundGroup::eSG_BG;
+    SetGroupMute(eGroup, isMusic ? m_bCloseBgMusic : m_bCloseSoundEffect);
+    if (GetGroupMute(eGroup)) return kNoSound;
+
+    const ResInfoPtr info = ResInfosResource::GetResInfo(nResID);
+    if (info && info->iType != ResType::eRT_Sound) DebugCustom::LogError(info->strName + " is no sound");
+    if (!info || info->iType != ResType::eRT_Sound) return kNoSound;
+    ResourcePtr resource = ResourceManagerFactory::LoadResource(info, {});
+    if (!resource) return kNoSound;
+
+    const std::size_t slot = MakeRoom(kGroups[Index(eGroup)].most,
+                                      [eGroup](const SoundEntity& entity) { return entity.eSG == eGroup; });
+    if (eGroup == SoundGroup::eSG_Effect)
+        MakeRoom(kMostCopies, [nResID](const SoundEntity& entity) { return entity.resID == nResID; });
+    m_sounds.emplace_back(
+        new SoundEntity{++m_lastHandle, nResID, eGroup, slot, fVolume, bLoop, std::move(resource)});
+    return m_lastHandle;
+}
+
+/// Ends the oldest of the sounds that meet the condition when there are `most`. Gives the slot of one more.
+template <typename Condition>
+std::size_t SoundManager::MakeRoom(std::size_t most, Condition isOne) {
+    const auto matches = [isOne](const auto& entity) { return isOne(*entity); };
+    const auto count = static_cast<std::size_t>(std::count_if(m_sounds.begin(), m_sounds.end(), matches));
+    if (count < most) return count;
+    m_sounds.erase(std::find_if(m_sounds.begin(), m_sounds.end(), matches));
+    return 0;
+}
+
+void SoundManager::StopSound(std::uint32_t nHandle) {
+    std::erase_if(m_sounds, [nHandle](const auto& entity) { return entity->handle == nHandle; });
+}
+
+void SoundManager::StopSound(SoundGroup eGroup) {
+    std::erase_if(m_sounds, [eGroup](const auto& entity) { return entity->eSG == eGroup; });
+}
+
+bool SoundManager::IsPlaying(std::uint32_t nHandle) const {
+    return std::any_of(m_sounds.begin(), m_sounds.end(), [nHandle](const auto& entity) {
+        return entity->handle == nHandle && entity->IsPlaying();
+    });
+}
+
+void SoundManager::SetSoundSwitch(bool bClose) {
+    SetCloseMusic(bClose);
+    for (SoundGroupConfig& config : m_SoundConfigs) config.bMute = bClose;
+    Preferences::Get().SetText(kPreference, bClose ? kOff : kOn);
+}
+
+void SoundManager::SetCloseMusic(bool bClose) {
+    m_bCloseMusic = bClose;
+    if (bClose) m_bCloseBgMusic = m_bCloseSoundEffect = true;
+}
+
+void SoundManager::SetCloseBgMusic(bool bClose) {
+    m_bCloseBgMusic = bClose;
+    FollowSwitches();
+}
+
+void SoundManager::SetCloseSoundEffect(bool bClose) {
+    m_bCloseSoundEffect = bClose;
+    FollowSwitches();
+}
+
+void SoundManager::FollowSwitches() {
+    m_bCloseMusic = m_bCloseBgMusic && m_bCloseSoundEffect;
+    AudioMixerManager* mixers = AudioMixerManager::Instance();
+    if (!mixers) return;
+    mixers->TransMainSnap(m_bCloseMusic         ? eMainState::eState_Mute
+                          : m_bCloseBgMusic     ? eMainState::eState_OnlySound
+                          : m_bCloseSoundEffect ? eMainState::eState_OnlyMusic
+                                                : eMainState::eState_Normal);
+}
+
+float SoundManager::VolumeOf(const SoundEntity& entity) const {
+    const SoundGroupConfig& config = m_SoundConfigs[Index(entity.eSG)];
+    if (config.bMute) return 0;
+    const AudioMixerManager* mixers = AudioMixerManager::Instance();
+    const AudioMixer mixer = kGroups[Index(entity.eSG)].mixer;
+    return entity.m_fValue * config.fVolumn * (mixers ? mixers->VolumeOf(mixer, entity.m_iAudioMixSlot) : 1);
+}
+
+void SoundManager::SingletonAfterUpdate(const FrameTime& time) {
+    for (const auto& entity : m_sounds) {
+        if (!entity->sound && entity->resource->IsLoaded()) {
+            const auto& resource = static_cast<const SoundResource&>(*entity->resource);
+            entity->sound = std::make_unique<Sound>(resource.GetClip(), entity->m_bLoop);
+        }
+        if (!entity->sound) continue;
+        entity->sound->SetVolume(VolumeOf(*entity));
+        entity->sound->Update();
+    }
+    std::erase_if(m_sounds, [](const auto& entity) { return !entity->IsPlaying(); });
+    AdvanceSilence(time.realDelta);
+}
