@@ -302,6 +302,8 @@ private:
         if (!m_patching) {
             fs::remove_all(package);
             fs::remove_all(server);
+            for (const fs::path& file : AllFilesOf(m_content / "start"))
+                Write(package / fs::relative(file, m_content), ReadFile(file.string()).value_or(Bytes()));
             Write(package / "cipher.xml", AsBytes(Read(m_content / "cipher.xml")));
         }
         std::set<std::string> paths;

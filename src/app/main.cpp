@@ -1,30 +1,99 @@
-#include <cstdio>
-#include <cstring>
+#include <charconv>
+#include <iostream>
+#include <span>
 
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/GameLogicManager.h"
-#include "Brisol/ui/WindowDesigns.h"
+#include "PellorEngine/GlobleConfig.h"
+#include "Utilites/AESHelper.h"
+#include "app/BrisolRoot.h"
 #include "app/WindowPictures.h"
 #include "platform/Application.h"
-#include "platform/io/Bundle.h"
+#include "platform/Log.h"
+#include "platform/ObjectTree.h"
+#include "platform/World.h"
+#include "platform/draw/Atlas.h"
+#include "platform/draw/Texture.h"
 #include "platform/io/Files.h"
+#include "platform/io/Http.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/WidgetComponents.h"
+
+namespace {
+
+struct Arguments {
+    Application::Options application;
+    std::string pictures, window;
+};
+
+bool ReadArguments(std::span<char*> arguments, Arguments& read) {
+    for (std::size_t i = 1; i < arguments.size(); i += 2) {
+        const std::string_view name = arguments[i];
+        if (i + 1 == arguments.size()) return false;
+        const std::string value = arguments[i + 1];
+        const char *begin = value.data(), *end = begin + value.size();
+        if (name == "--screenshot") {
+            read.application.screenshot = value;
+        } else if (name == "--pictures") {
+            read.pictures = value;
+        } else if (name == "--window") {
+            read.window = value;
+        } else if (name == "--frames") {
+            if (std::from_chars(begin, end, read.application.frames).ptr != end) return false;
+        } else if (name == "--size") {
+            const auto width = std::from_chars(begin, end, read.application.width);
+            if (width.ptr == end || *width.ptr != 'x') return false;
+            if (std::from_chars(width.ptr + 1, end, read.application.height).ptr != end) return false;
+        } else {
+            return false;
+        }
+    }
+    return true;
+}
+
+/// Puts the root scene up, with the few pictures that it shows. False, and logged, when a file is missing.
+bool LoadRootScene() {
+    RegisterWidgetComponents();
+    RegisterComponent<BrisolRoot>();
+    const std::string folder = PackageFolder() + "/start/";
+    const auto cipher = ReadFile(PackageFolder() + "/cipher.xml"), picture = ReadFile(folder + "start.png"),
+               index = ReadFile(folder + "start.xml"), scene = ReadFile(folder + "root.xml");
+    const auto image = picture ? DecodePng(*picture, "start.png") : std::nullopt;
+    if (!cipher || !AESHelper::LoadKey(AsText(*cipher)) || !image || !index || !scene) {
+        LogError("the installation is damaged: " + PackageFolder() + " must hold cipher.xml and the folder start");
+        return false;
+    }
+    Atlas::Register("start", Atlas::Read(AsText(*index), std::make_shared<Texture>(*image), "start.xml"));
+    if (!ReadObjectTree(AsText(*scene), "root.xml")) return false;
+    SceneObject* canvas = World::Get().Find("UIRoot");
+    if (canvas) Canvas::Get().SetRoot(*canvas);
+    return canvas != nullptr;
+}
+
+}  // namespace
 
 int main(int argc, char** argv) {
-    Application::Options options;
-    options.title = "江湖";
-    std::string window, pictures;
-    for (int i = 1; i + 1 < argc; i += 2) {
-        if (!std::strcmp(argv[i], "--screenshot")) options.screenshot = argv[i + 1];
-        if (!std::strcmp(argv[i], "--frames")) options.frames = std::atoi(argv[i + 1]);
-        if (!std::strcmp(argv[i], "--pictures")) pictures = argv[i + 1];
-        if (!std::strcmp(argv[i], "--window")) window = argv[i + 1];
+    Arguments arguments;
+    if (!ReadArguments({argv, static_cast<std::size_t>(argc)}, arguments)) {
+        std::cerr << "These options are not understood; see ./play --help\n";
+        return 2;
     }
-    Application application(options);
-    if (!application.Ok()) return 1;
-    const auto windows = Bundle::Read(PackageFolder() + "/ui/" + kWindowBundle + ".brevok");
-    if (!windows || !LoadWindowDesigns(*windows)) return 1;
-    GameLogicManager::GetInstance()->InitAllLogicsData();
-    GameLogicManager::GetInstance()->SetUIVisable(AllUIDefines::GetType(window), true);
-    if (!pictures.empty()) return SaveWindowPictures(application, pictures) ? 0 : 1;
+    arguments.application.title = "侠客江湖";
+    SetPersistentFolder(UserDataFolder("jianghu"));
+    Application application(arguments.application);
+    if (!application.Ok() || !LoadRootScene()) return 1;
+    application.beforeFrame = [&application](const FrameTime&) {
+        UpdateHttp();
+        application.hurried = GlobleConfig::m_bLauncher;
+    };
+    if (!arguments.pictures.empty() || !arguments.window.empty()) {
+        const GameLogicManager* windows = GameLogicManager::GetInstance();
+        constexpr int kMostFrames = 2000;
+        for (int frame = 0; frame < kMostFrames && !windows->IsInited(); ++frame) application.Frame(0.01);
+        if (!windows->IsInited()) return 1;
+        application.Frame(0.01);
+    }
+    if (!arguments.pictures.empty()) return SaveWindowPictures(application, arguments.pictures) ? 0 : 1;
+    GameLogicManager::GetInstance()->SetUIVisable(AllUIDefines::GetType(arguments.window), true);
     application.Run();
 }

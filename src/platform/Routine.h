@@ -1,6 +1,7 @@
 #pragma once
 #include <coroutine>
 #include <functional>
+#include <memory>
 
 #include "platform/FrameTime.h"
 
@@ -71,4 +72,12 @@ inline detail::RoutineWait RealSeconds(double seconds) {
 /// Waits until the condition holds; it is asked once a frame, beginning with the next one.
 inline detail::RoutineWait Until(std::function<bool()> condition) {
     return {[condition = std::move(condition)](const FrameTime&) { return condition(); }};
+}
+/// Goes on when another routine has ended, whose first step runs at once.
+inline detail::RoutineWait Finished(Routine routine) {
+    routine.Step({});
+    return {[inner = std::make_shared<Routine>(std::move(routine))](const FrameTime& time) {
+        if (!inner->Done()) inner->Step(time);
+        return inner->Done();
+    }};
 }

@@ -1,4 +1,4 @@
-// Paints the pictures of the interface: `paint content/ui/art` writes ui.png with its index ui.xml, and
+// Paints the pictures of the interface: `paint content/ui/art content/start` writes ui.png with its index ui.xml, and
 // login_background.png.
 #include <png.h>
 
@@ -55,13 +55,14 @@ bool WritePng(const std::string& file, const Image& image, bool opaque) {
     return false;
 }
 
-bool WriteAtlas(std::vector<Picture> pictures, const std::string& folder) {
+/// Writes `file`.png with its index `file`.xml.
+bool WriteAtlas(std::vector<Picture> pictures, const std::string& file) {
     std::stable_sort(pictures.begin(), pictures.end(), [](const Picture& a, const Picture& b) {
         return a.drawing.Height() > b.drawing.Height();
     });
     pugi::xml_document document;
     pugi::xml_node root = document.append_child("atlas");
-    root.append_attribute("image") = "ui.png";
+    root.append_attribute("image") = (file.substr(file.rfind('/') + 1) + ".png").c_str();
     root.append_attribute("scale") = kPixelsPerUnit;
     Image atlas{kAtlasWidth, 0, {}};
     std::array<int, kAtlasWidth> filled{};  // how far down each column is taken
@@ -91,28 +92,33 @@ bool WriteAtlas(std::vector<Picture> pictures, const std::string& folder) {
             if (value > 0) sprite.append_attribute(name) = value;
     }
     SpreadColors(atlas);
-    return document.save_file((folder + "/ui.xml").c_str(), "  ",
+    return document.save_file((file + ".xml").c_str(), "  ",
                               pugi::format_indent | pugi::format_no_declaration) &&
-           WritePng(folder + "/ui.png", atlas, false);
+           WritePng(file + ".png", atlas, false);
 }
 
 }  // namespace
 
 int main(int argc, char** argv) {
-    if (argc != 2) {
-        LogError("usage: paint <folder>");
+    if (argc != 3) {
+        LogError("usage: paint <folder for the windows> <folder for the first screen>");
         return 2;
     }
-    const std::string folder = argv[1];
+    const std::string folder = argv[1], start = argv[2];
     std::vector<Picture> pictures = PaintFrames();
     for (auto& more : {PaintMarks(), PaintItems(), PaintHeads()})
         pictures.insert(pictures.end(), more.begin(), more.end());
     pictures.push_back({"game_logo", PaintLogo()});
+    // The screen before the windows are loaded needs little.
+    std::vector<Picture> first;
+    for (const Picture& picture : pictures)
+        for (const std::string_view name : {"page", "window", "bar", "bar_fill", "button_main", "game_logo"})
+            if (picture.name == name) first.push_back(picture);
     const Drawing landscape = PaintLandscape();
     Image background{landscape.Width(), landscape.Height(), {}};
     for (int y = 0; y < background.height; ++y)
         for (int x = 0; x < background.width; ++x) background.pixels.push_back(landscape.At(x, y));
-    return WriteAtlas(std::move(pictures), folder) &&
+    return WriteAtlas(std::move(pictures), folder + "/ui") && WriteAtlas(std::move(first), start + "/start") &&
                    WritePng(folder + "/login_background.png", background, true)
                ? 0
                : 1;

@@ -2,13 +2,13 @@
 
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/DefaultDesign.h"
+#include "PellorEngine/resources/Resource.h"
 #include "platform/Log.h"
 #include "platform/ObjectTree.h"
 #include "platform/SceneObject.h"
 #include "platform/Xml.h"
 #include "platform/draw/Atlas.h"
 #include "platform/draw/Texture.h"
-#include "platform/io/Bundle.h"
 #include "platform/io/Files.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/WidgetComponents.h"
@@ -27,25 +27,25 @@ std::string WriteWindowDesigns(const std::string& folder) {
     return text;
 }
 
-bool LoadWindowDesigns(const Bundle& bundle) {
+bool LoadWindowDesigns(const Resource& bundle) {
     RegisterWidgetComponents();
     RegisterWindowComponents();
     std::map<std::string, std::shared_ptr<Texture>, std::less<>> textures;
-    for (const AssetPtr& asset : bundle.LoadAll(AssetKind::Texture)) {
+    for (const AssetPtr& asset : bundle.GetAssets(AssetKind::Texture)) {
         const auto image = DecodePng(asset->bytes, asset->file);
         if (!image) continue;
         const auto texture = std::make_shared<Texture>(*image);
         textures[std::string(asset->Name())] = texture;
         Texture::Register(std::string(asset->Name()), texture);
     }
-    for (const AssetPtr& asset : bundle.LoadAll(AssetKind::Atlas)) {
+    for (const AssetPtr& asset : bundle.GetAssets(AssetKind::Atlas)) {
         const auto texture = textures.find(asset->Name());
         if (texture == textures.end()) continue;
         Atlas::Register(texture->first, Atlas::Read(AsText(asset->bytes), texture->second, asset->file));
     }
-    const AssetPtr designs = bundle.MainAsset();
+    const AssetPtr designs = bundle.GetAsset();
     SceneObject* windows =
         designs ? ReadObjectTree(AsText(designs->bytes), designs->file, &Canvas::Get().Root()) : nullptr;
-    if (!windows) LogError(bundle.Name() + " has no windows");
+    if (!windows) LogError(std::string(kWindowBundle) + " has no windows");
     return windows != nullptr;
 }

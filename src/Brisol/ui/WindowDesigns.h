@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-class Bundle;
+class Resource;
 
 /// The bundle with the designs of all windows and the pictures that they use.
 constexpr const char* kWindowBundle = "ui_game_main";
@@ -10,5 +10,5 @@ constexpr const char* kWindowBundle = "ui_game_main";
 /// default design. The packer calls it.
 std::string WriteWindowDesigns(const std::string& folder);
 
-/// Registers the bundle's pictures and puts its windows on the canvas. False, and logged, without them.
-bool LoadWindowDesigns(const Bundle& bundle);
+/// Registers the pictures of that bundle and puts its windows on the canvas. False, and logged, without them.
+bool LoadWindowDesigns(const Resource& bundle);

@@ -11,10 +11,13 @@ Canvas& Canvas::Get() {
 }
 
 void Canvas::Reset() {
-    SceneObject* root = SceneObject::Create("UIRoot");
-    root->Add<Widget>();
-    m_root = root;
-    m_input = std::make_unique<UIInput>(*root);
+    SetRoot(*SceneObject::Create("UIRoot"));
+}
+
+void Canvas::SetRoot(SceneObject& root) {
+    root.GetOrAdd<Widget>();
+    m_root = &root;
+    m_input = std::make_unique<UIInput>(root);
     SetScreenSize(m_width, m_height);
 }
 

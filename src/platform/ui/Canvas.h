@@ -20,6 +20,8 @@ public:
 
     /// The object below which everything on the canvas lives. Its widget covers what the screen shows.
     SceneObject& Root();
+    /// Takes an object of the scene as root, with what already lies below it.
+    void SetRoot(SceneObject& root);
     UIInput& Input() { return *m_input; }
 
     /// In pixels.

@@ -1,0 +1,47 @@
+#include "Brisol/frame/GameData.h"
+
+#include "Brisol/config/Config.h"
+#include "Brisol/frame/GameLaunch.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/frame/GameXMLMgr.h"
+#include "Brisol/messages/MsgMgr.h"
+#include "Brisol/messages/NetworkHelper.h"
+#include "Brisol/tables/AllFileDefines.h"
+#include "Brisol/tables/AllTableDefines.h"
+#include "Brisol/tables/SingletonName.h"
+#include "Brisol/ui/GameLogicManager.h"
+#include "PellorEngine/GlobleConfig.h"
+#include "PellorEngine/GlobleConfig_IP.h"
+#include "PellorEngine/SingletonManager.h"
+#include "PellorEngine/resources/DownLoadHelperManager.h"
+#include "PellorEngine/resources/ResourceManagerFactory.h"
+#include "Utilites/DebugCustom.h"
+
+void GameData::InitDataAndModule(Component& host) {
+    InitAllModules();
+    GameLaunch::Instance()->DataLoaded = [] {
+        DebugCustom::GameLog("InitAllXml");
+        GameXMLMgr::Instance()->InitAllXml();
+        DebugCustom::GameLog("SwitchGameState Login ");
+        GameMain::GetInstance()->SwitchGameState(eGameState::eLogin);
+        DebugCustom::GameLog("InitCompleted");
+    };
+    GameLaunch::Instance()->OnStartLauncher(host);
+}
+
+void GameData::InitAllModules() {
+    InitGameCfg::UpdateFileServerBasePath();
+    ResourceManagerFactory::Init();
+
+    // In this order they run in every frame.
+    SingletonManager* singletons = SingletonManager::GetInstance();
+    singletons->AddSingleton("GameMain", GameMain::GetInstance());
+    singletons->AddSingleton("DownLoadHelperManager", DownLoadHelperManager::GetInstance());
+    singletons->AddSingleton(SingletonName::s_LogicMgr, GameLogicManager::GetInstance());
+    singletons->AddSingleton(SingletonName::s_MsgMgr, MsgMgr::GetInstance());
+
+    AllTableDefines::RegisteAllTables();
+    AllFileDefines::RegisteAllFiles({.loginConfig = &Config::CreateIni, .xml = GameXMLMgr::Instance()});
+    if (!GlobleConfig::LocalVersion)
+        NetworkHelper::InitSocket([] { return static_cast<int>(GameMain::GetInstance()->GetGameState()); }, [] {});
+}

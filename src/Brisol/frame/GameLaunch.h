@@ -1,0 +1,45 @@
+#pragma once
+#include <chrono>
+#include <memory>
+#include <string>
+
+#include "PellorEngine/resources/Resource.h"
+#include "platform/Component.h"
+
+/// The way from the first frame to the login screen: patches from the file server, configuration packs, the windows.
+/// It runs on the root component, since the screens change under it.
+class GameLaunch {
+public:
+    static GameLaunch* Instance();
+
+    void OnStartLauncher(Component& host);
+    /// Called once, when everything is loaded.
+    Delegate<void()> DataLoaded;
+    /// Parts of the interface that change with the alternate presentation prepare themselves here.
+    void SetCallbackSkin(Delegate<void()> callback) { m_CallbackSkin.push_back(std::move(callback)); }
+
+private:
+    /// One resource on its way.
+    struct Request {
+        ResourcePtr resource;
+        bool done = false;
+    };
+
+    Routine Load();
+    Routine PatchVersion();
+    Routine PatchFiles();
+    Routine LoadPack(std::string name, ResType type);
+    Routine LoadNecessary();
+    detail::RoutineWait Loaded(const ResInfoPtr& info);
+    void Stage(const char* name, std::string_view text, float fraction);
+    /// Says on the screen and in the log what is missing; the player can try again.
+    void Fail(std::string text);
+    void Finish();
+
+    Ref<Component> m_host;
+    std::vector<Delegate<void()>> m_CallbackSkin;
+    std::shared_ptr<Request> m_request;
+    std::string m_failure;  // ends the road
+    std::string m_stage, m_times;
+    std::chrono::steady_clock::time_point m_begin, m_stageBegin;
+};

@@ -1,0 +1,46 @@
+#pragma once
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "PellorEngine/resources/ResInfo.h"
+
+/// Knows which version is installed here, and what a newer one on the file server brings. GameLaunch asks it on the
+/// way into the game.
+class Launcher {
+public:
+    static Launcher* Instance();
+
+    /// A configuration pack ("csv.brevok") of this start's version: from the package, or from the file server and its
+    /// cache when that version is newer.
+    ResInfoPtr GetConfigRes(std::string_view strName, ResType type) const;
+    /// The same as the file server has it now, past everything that caches on the way.
+    ResInfoPtr GetServerConfigRes(std::string_view strName, ResType type) const;
+
+    /// "MainVersion.txt" in the persistent folder; a missing file leaves version 0.0.
+    void ReadLocalVersion();
+    /// A newly installed package makes earlier downloads worthless.
+    void UpdatePackageVersion();
+    /// The file server has told its version: this start works with it if it is newer.
+    void UpdateServerVersion();
+    bool IsPatchFinished() const { return m_bPatchFinished; }
+    /// Notes that a patch has begun, so that an interrupted one goes on at the next start.
+    void BeginPatch();
+    /// All files are here: the file server's version is now the local one.
+    void FinishPatch();
+
+    /// What patches since the local version have brought, each file once and marked to come from the server.
+    std::vector<ResInfoPtr> GenerateDownloadFileList() const;
+    /// Forgets all downloads.
+    void CleanCache();
+
+    /// The version that this start works with.
+    std::int32_t Version() const { return ResInfo::CaclVersion(m_nMainVersion, m_nPatchVersion); }
+
+private:
+    void WriteLocalVersion() const;
+
+    std::int32_t m_nLocalMainVersion = 0, m_nLocalPatchVersion = 0;
+    std::int32_t m_nMainVersion = 0, m_nPatchVersion = 0;
+    bool m_bPatchFinished = true;
+};

@@ -1,0 +1,48 @@
+#include "app/BrisolRoot.h"
+
+#include "Brisol/frame/GameData.h"
+#include "Brisol/frame/GameFrame.h"
+#include "Brisol/ui/GameLogicManager.h"
+#include "PellorEngine/GlobleConfig.h"
+#include "PellorEngine/GlobleConfig_IP.h"
+#include "PellorEngine/resources/DownLoadHelperManager.h"
+#include "Utilites/DebugCustom.h"
+
+void BrisolRoot::Fields(FieldVisitor& v) {
+    v("strProjectName", strProjectName);
+    v("FileServerDomain", FileServerDomain);
+    v("FilerServerIP", FilerServerIP);
+    v("m_bResServerUseURL", m_bResServerUseURL);
+    v("m_bLoadFromLocalBundle", m_bLoadFromLocalBundle);
+    v("m_bLocalVersion", m_bLocalVersion);
+    v("UseFakeURL", UseFakeURL);
+    v("MainVersionFakeURL", MainVersionFakeURL);
+    v("m_bAlwaysSkin", m_bAlwaysSkin);
+    v("m_bWinEditorIgnoreIDCheck", m_bWinEditorIgnoreIDCheck);
+    v("bOpenDebugLog", bOpenDebugLog);
+    v("bOpenDebugWarn", bOpenDebugWarn);
+    v("bOpenDebugError", bOpenDebugError);
+}
+
+void BrisolRoot::OnAwake() {
+    GlobleConfig::LocalVersion = m_bLocalVersion;
+    GlobleConfig::m_bLoadResourceFromLocalPackage = m_bLoadFromLocalBundle;
+    GlobleConfig_IP::s_FileServer = FileServerDomain;
+    GlobleConfig_IP::s_FileServerIP = FilerServerIP;
+    GlobleConfig_IP::m_bResServerUseURL = m_bResServerUseURL;
+    GlobleConfig_IP::m_strProjectName = strProjectName;
+    GlobleConfig_IP::m_curPlatform = ePlatform::Android;
+    GlobleConfig_IP::m_bUseFakeURL = UseFakeURL;
+    GlobleConfig_IP::m_strFakeMainVerURL = MainVersionFakeURL;
+    DownLoadHelperManager::nMaxTry = 5;
+    DebugCustom::EnableLog = bOpenDebugLog;
+    DebugCustom::EnableLogWarn = bOpenDebugWarn;
+    DebugCustom::EnableLogError = bOpenDebugError;
+    GameLogicManager::m_bIgnoreIDCheck = m_bAlwaysSkin || m_bWinEditorIgnoreIDCheck;
+}
+
+void BrisolRoot::OnStart() { GameData::InitDataAndModule(*this); }
+
+void BrisolRoot::Update(const FrameTime& time) { GameFrame::GetInstance()->Update(time); }
+
+void BrisolRoot::OnDestroy() { GameFrame::GetInstance()->OnApplicationQuit(); }

@@ -1,0 +1,26 @@
+#pragma once
+#include <string>
+
+#include "platform/Component.h"
+
+/// The component through which the client starts. The root scene sets its fields; it then drives the game frame.
+class BrisolRoot : public Component {
+public:
+    void OnAwake() override;
+    void OnStart() override;
+    void Update(const FrameTime& time) override;
+    void OnDestroy() override;
+    void Fields(FieldVisitor& v) override;
+
+private:
+    std::string strProjectName = "Quellins";
+    std::string FileServerDomain, FilerServerIP;  // with the port, if it has one
+    bool m_bResServerUseURL = false;              // the domain counts, not the address
+    bool m_bLoadFromLocalBundle = false;          // everything comes from the installed package
+    bool m_bLocalVersion = false;                 // without a game server
+    bool UseFakeURL = true;
+    std::string MainVersionFakeURL = "config/mainversion.brevok";
+    bool m_bAlwaysSkin = false;
+    bool m_bWinEditorIgnoreIDCheck = false;
+    bool bOpenDebugLog = true, bOpenDebugWarn = true, bOpenDebugError = true;
+};
