@@ -265,17 +265,21 @@ void RegisterWindowComponents() {
     for (const WindowDefine& window : kWindows) registerRows(registerRows, *window.ui);
 }
 
-AllUIDefines::AllUIDefines() = default;
+AllUIDefines::AllUIDefines() : m_dicLogics(kWindows.size()) {}
 AllUIDefines::~AllUIDefines() = default;
 
-void AllUIDefines::RegisterAllLogics() {
-    for (const WindowDefine& window : kWindows) {
-        auto logic = window.create();
-        logic->InitLogic(std::string(window.root));
-        m_dicLogics.push_back(std::move(logic));
-    }
-    for (const auto& logic : m_dicLogics)
+Logic* AllUIDefines::RegisterLogic(eAllUIs type) {
+    std::unique_ptr<Logic>& logic = m_dicLogics[type - 1];
+    if (!logic) {
+        logic = kWindows[type - 1].create();
+        logic->InitLogic(std::string(kWindows[type - 1].root));
         if (const SceneObject* root = logic->GetRoot()) SwitchOffHidden(*root);
+    }
+    return logic.get();
+}
+
+void AllUIDefines::RegisterAllLogics() {
+    for (const WindowDefine& window : kWindows) RegisterLogic(window.type);
     CloseAllUI();
 }
 
@@ -296,11 +300,13 @@ Logic* AllUIDefines::GetLogic(eAllUIs type) const {
 }
 
 void AllUIDefines::CloseAllUI() {
-    for (const auto& logic : m_dicLogics) logic->SetVisible(false);
+    for (const auto& logic : m_dicLogics)
+        if (logic) logic->SetVisible(false);
 }
 
 void AllUIDefines::Update(const FrameTime& time) {
-    for (const auto& logic : m_dicLogics) logic->UpdateUI(time);
+    for (const auto& logic : m_dicLogics)
+        if (logic) logic->UpdateUI(time);
 }
 
 bool AllUIDefines::ChangeTo(eAllUIs source, eAllUIs target) {

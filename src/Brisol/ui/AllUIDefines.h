@@ -29,6 +29,10 @@ public:
     AllUIDefines();
     ~AllUIDefines();
 
+    /// Makes one window's controller, unless it is there, and binds it to the window's root, which must be active.
+    /// Popups and the models of rows go off.
+    Logic* RegisterLogic(eAllUIs type);
+
     /// Makes and binds every controller, and hides the windows when all are bound, for binding sees only
     /// active objects. The registry must already be reachable by then: windows call each other while they
     /// hide.
@@ -46,5 +50,5 @@ public:
     bool ChangeTo(eAllUIs source, eAllUIs target);
 
 private:
-    std::vector<std::unique_ptr<Logic>> m_dicLogics;  // by id - 1
+    std::vector<std::unique_ptr<Logic>> m_dicLogics;  // by id - 1; none until it is registered
 };

@@ -24,6 +24,16 @@ void GameLogicManager::InitAllLogicsData() {
     m_bInited = true;
 }
 
+Logic* GameLogicManager::InitLogicData(eAllUIs type) {
+    if (!m_pAllUIDefines) m_pAllUIDefines = std::make_unique<AllUIDefines>();
+    return m_pAllUIDefines->RegisterLogic(type);
+}
+
+void GameLogicManager::Clear() {
+    m_pAllUIDefines = nullptr;
+    m_bInited = false;
+}
+
 Logic* GameLogicManager::FindLogicModule(eAllUIs type) const {
     return m_pAllUIDefines ? m_pAllUIDefines->GetLogic(type) : nullptr;
 }

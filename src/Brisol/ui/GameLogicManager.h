@@ -20,6 +20,10 @@ public:
     /// Builds the registry. Call it once, when the designs of all windows stand in the scene.
     void InitAllLogicsData();
     bool IsInited() const { return m_bInited; }
+    /// Builds the controller of one window alone, for tests and tools; it stays as visible as its design is.
+    Logic* InitLogicData(eAllUIs type);
+    /// Forgets all windows.
+    void Clear();
     /// Null before the registry exists.
     AllUIDefines* UILogic() const { return m_pAllUIDefines.get(); }
     Logic* FindLogicModule(eAllUIs type) const;

@@ -74,11 +74,7 @@ public:
     LogicOf() : Logic(Type) {}
 
     /// Null until the windows have been built.
-    static Self* GetInstance() {
-        static Self* s_instance = nullptr;
-        if (!s_instance) s_instance = static_cast<Self*>(FindLogic(Type));
-        return s_instance;
-    }
+    static Self* GetInstance() { return static_cast<Self*>(FindLogic(Type)); }
 
     void InitLogic(const std::string& strRootName) override {
         Logic::InitLogic(strRootName);

@@ -13,15 +13,18 @@
 #include "platform/ui/Canvas.h"
 #include "platform/ui/WidgetComponents.h"
 
+SceneObject* MakeWindowDesign(const WindowDefine& window, const std::string& folder, SceneObject* parent) {
+    const std::string file = folder + "/" + std::string(window.root) + ".xml";
+    const auto design = FileExists(file) ? ReadFile(file) : std::nullopt;
+    SceneObject* made = design ? ReadObjectTree(AsText(*design), file, parent) : nullptr;
+    return made ? made : BuildDefaultDesign(window, parent);
+}
+
 std::string WriteWindowDesigns(const std::string& folder) {
     RegisterWidgetComponents();
     RegisterWindowComponents();
     SceneObject* all = SceneObject::Create(kWindowBundle);
-    for (const WindowDefine& window : AllWindows()) {
-        const std::string file = folder + "/" + std::string(window.root) + ".xml";
-        const auto design = FileExists(file) ? ReadFile(file) : std::nullopt;
-        if (!design || !ReadObjectTree(AsText(*design), file, all)) BuildDefaultDesign(window, all);
-    }
+    for (const WindowDefine& window : AllWindows()) MakeWindowDesign(window, folder, all);
     std::string text = WriteObjectTree(*all);
     SceneObject::DestroyNow(all);
     return text;

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/ui/AllUIDefines.h"
-#include "Brisol/ui/DefaultDesign.h"
 #include "Brisol/ui/WidgetTraits.h"
+#include "Brisol/ui/WindowDesigns.h"
 #include "platform/Log.h"
 #include "platform/ObjectTree.h"
 #include "platform/World.h"
@@ -23,7 +23,9 @@ protected:
         World::Get().Clear();
         Canvas::Get().Reset();
         Canvas::Get().SetScreenSize(720, 1280);
-        m_root = BuildDefaultDesign(GetParam(), &Canvas::Get().Root());
+        RegisterWidgetComponents();
+        RegisterWindowComponents();
+        m_root = MakeWindowDesign(GetParam(), PROJECT_DIR "/content/ui", &Canvas::Get().Root());
     }
     void TearDown() override { World::Get().Clear(); }
     SceneObject* m_root = nullptr;
@@ -96,8 +98,6 @@ TEST_P(WindowDesignTest, CanBeReadAndPressed) {
 }
 
 TEST_P(WindowDesignTest, SurvivesItsFile) {
-    RegisterWidgetComponents();
-    RegisterWindowComponents();
     const std::string text = WriteObjectTree(*m_root);
     LogCapture log;
     SceneObject* read = ReadObjectTree(text, "design", &Canvas::Get().Root());

@@ -1,0 +1,103 @@
+#include <gtest/gtest.h>
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/ui/MessageBoxLogic.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "support/WindowTest.h"
+
+namespace {
+
+using enum eShowYesOrNoType;
+
+class MessageBoxTest : public WindowTest {
+protected:
+    void SetUp() override {
+        WindowTest::SetUp();
+        m_box = Open<MessageBoxLogic>();
+        m_box->SetVisible(false);
+    }
+    Delegate<void(bool)> Remember() {
+        return [this](bool yes) { m_answers += yes ? "yes " : "no "; };
+    }
+    MessageBoxLogic* m_box = nullptr;
+    std::string m_answers;
+};
+
+TEST_F(MessageBoxTest, AsksOnceAndCloses) {
+    m_box->Show("提示", "确定要离开吗？", Remember(), eTypeYesNo);
+    Frame();
+    EXPECT_EQ(TextOf("Label_MessageInfo"), "确定要离开吗？");
+    EXPECT_FALSE(IsShown("Button_Confirm"));
+    Click("Button_No");
+    EXPECT_EQ(m_answers, "no ");
+    EXPECT_FALSE(m_box->IsShow());
+
+    m_box->Show("", "first", Remember());
+    m_box->Show("", "second", Remember());
+    Frame();
+    Click("Button_Confirm");
+    EXPECT_EQ(m_answers, "no yes ");
+    m_box->Show("", "hidden by a change of screens", Remember());
+    m_box->SetVisible(false);
+    EXPECT_EQ(m_answers, "no yes ");
+}
+
+TEST_F(MessageBoxTest, AnAnswerMayAskAgain) {
+    m_box->Show("", "sure?", [this](bool) { m_box->Show("", "really?", Remember()); });
+    Frame();
+    Click("Button_Confirm");
+    EXPECT_TRUE(m_box->IsShow());
+    EXPECT_EQ(TextOf("Label_MessageInfo"), "really?");
+    Click("Button_Confirm");
+    EXPECT_EQ(m_answers, "yes ");
+}
+
+TEST_F(MessageBoxTest, StaysWhileItIsToldTo) {
+    m_box->Show("", "please update", Remember(), eTypeConfirm, false, true);
+    Frame();
+    Click("Button_Confirm");
+    Click("Button_Confirm");
+    EXPECT_EQ(m_answers, "yes ");
+    EXPECT_TRUE(m_box->IsShow());
+    m_box->ClearEnable();
+    EXPECT_FALSE(m_box->IsShow());
+}
+
+TEST_F(MessageBoxTest, ADeadPlayerMustAnswer) {
+    struct DeadPlayer : LocalPlayer {
+        bool IsDied() const override { return true; }
+        void SaveData() override {}
+    } player;
+    GameMain::m_GameMainPlayer = &player;
+    m_box->Show("", "revive?", Remember(), eTypeYesNo);
+    m_box->Show("", "something else", Remember());
+    m_box->SetVisible(false);
+    Frame();
+    EXPECT_EQ(TextOf("Label_MessageInfo"), "revive?");
+    Click("Button_Yes");
+    EXPECT_EQ(m_answers, "yes ");
+    EXPECT_FALSE(m_box->IsShow());
+    GameMain::m_GameMainPlayer = nullptr;
+}
+
+class MessageTipsTest : public WindowTest {};
+
+TEST_F(MessageTipsTest, StartOneAfterTheOther) {
+    auto* tips = Open<MessageTipsLogic>();
+    const auto shown = [tips] {
+        int count = 0;
+        for (const Label* label : tips->GetRoot()->AllBelow<Label>()) count += !label->Text().empty();
+        return count;
+    };
+    for (int i = 0; i < 10; ++i) tips->ShowTips("得到 [ffd700]铜钱[-] x" + std::to_string(i));
+    Frame(0.02);
+    EXPECT_EQ(shown(), 1);
+    Frame(0.3);
+    EXPECT_EQ(shown(), 1);
+    Frame(0.1);
+    EXPECT_EQ(shown(), 2);
+    for (int i = 0; i < 20; ++i) Frame(0.41);
+    EXPECT_EQ(shown(), 6);
+}
+
+}  // namespace

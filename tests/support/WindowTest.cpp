@@ -1,0 +1,73 @@
+#include "support/WindowTest.h"
+
+#include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/WindowDesigns.h"
+#include "platform/World.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/Controls.h"
+#include "platform/ui/Label.h"
+#include "platform/ui/WidgetComponents.h"
+
+void WindowTest::SetUp() {
+    RegisterWidgetComponents();
+    RegisterWindowComponents();
+    World::Get().Clear();
+    Canvas::Get().Reset();
+    Canvas::Get().SetScreenSize(720, 1280);
+}
+
+void WindowTest::TearDown() {
+    GameLogicManager::GetInstance()->Clear();
+    World::Get().Clear();
+}
+
+Logic* WindowTest::Open(eAllUIs type) {
+    GameLogicManager& manager = *GameLogicManager::GetInstance();
+    if (!manager.FindLogicModule(type)) {
+        MakeWindowDesign(AllWindows()[type - 1], PROJECT_DIR "/content/ui", &Canvas::Get().Root());
+        manager.InitLogicData(type);
+    }
+    Logic* logic = manager.FindLogicModule(type);
+    logic->SetVisible(true);
+    Frame();
+    return logic;
+}
+
+void WindowTest::Frame(double seconds) {
+    m_time.delta = m_time.realDelta = seconds;
+    m_time.realNow = m_time.now += seconds;
+    ++m_time.frame;
+    World::Get().Frame(m_time);
+    GameLogicManager::GetInstance()->SingletonUpdate(m_time);
+    Canvas::Get().Update(m_time);
+    World::Get().DestroyMarked();
+}
+
+SceneObject* WindowTest::Find(std::string_view name) { return World::Get().Find(name); }
+
+bool WindowTest::IsShown(std::string_view name) { return Find(name) != nullptr; }
+
+void WindowTest::Click(std::string_view name) {
+    const SceneObject* object = Find(name);
+    ASSERT_TRUE(object) << name << " is not shown";
+    const Rect rect = object->Get<Widget>()->RectIn(Canvas::Get().Root());
+    const Vec2 middle(rect.x + rect.width / 2, rect.y + rect.height / 2);
+    UIInput& input = Canvas::Get().Input();
+    const SceneObject* picked = input.Pick(middle);
+    ASSERT_EQ(picked, object) << name << " is covered by " << (picked ? picked->Name() : "nothing");
+    input.PointerDown(0, middle);
+    input.PointerUp(0, middle);
+    Frame();
+}
+
+void WindowTest::Type(std::string_view name, std::string_view text) {
+    Click(name);
+    Canvas::Get().Input().Text(text);
+    Frame();
+}
+
+std::string WindowTest::TextOf(std::string_view name) {
+    const SceneObject* object = Find(name);
+    const Label* label = object ? object->GetBelow<Label>() : nullptr;
+    return label ? label->Text() : "";
+}
