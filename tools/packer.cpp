@@ -242,10 +242,12 @@ private:
         Resource& resource = m_resources[kWindowBundle];
         resource.path = "ui/" + std::string(kWindowBundle) + std::string(kEnding);
         resource.id = IdOf(kWindowBundle);
-        const std::string main = std::string(kWindowBundle) + ".xml", designs = WriteWindowDesigns(folder.string());
+        const std::string main = std::string(kWindowBundle) + ".xml",
+                          designs = WriteWindowDesigns(folder.string());
         std::vector<Asset> assets{{main, AssetKind::Object, Bytes(designs.begin(), designs.end())}};
         for (const fs::path& path : AllFilesOf(folder / "art"))
-            assets.push_back({path.filename().string(), KindOf(path), ReadFile(path.string()).value_or(Bytes())});
+            assets.push_back(
+                {path.filename().string(), KindOf(path), ReadFile(path.string()).value_or(Bytes())});
         resource.bytes = WriteBundle(kWindowBundle, main, assets);
     }
 

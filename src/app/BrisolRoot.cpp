@@ -41,8 +41,14 @@ void BrisolRoot::OnAwake() {
     GameLogicManager::m_bIgnoreIDCheck = m_bAlwaysSkin || m_bWinEditorIgnoreIDCheck;
 }
 
-void BrisolRoot::OnStart() { GameData::InitDataAndModule(*this); }
+void BrisolRoot::OnStart() {
+    GameData::InitDataAndModule(*this);
+}
 
-void BrisolRoot::Update(const FrameTime& time) { GameFrame::GetInstance()->Update(time); }
+void BrisolRoot::Update(const FrameTime& time) {
+    GameFrame::GetInstance()->Update(time);
+}
 
-void BrisolRoot::OnDestroy() { GameFrame::GetInstance()->OnApplicationQuit(); }
+void BrisolRoot::OnDestroy() {
+    GameFrame::GetInstance()->OnApplicationQuit();
+}

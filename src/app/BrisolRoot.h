@@ -3,7 +3,8 @@
 
 #include "platform/Component.h"
 
-/// The component through which the client starts. The root scene sets its fields; it then drives the game frame.
+/// The component through which the client starts. The root scene sets its fields; it then drives the game
+/// frame.
 class BrisolRoot : public Component {
 public:
     void OnAwake() override;

@@ -1,7 +1,10 @@
 #include <charconv>
+#include <chrono>
 #include <iostream>
 #include <span>
 
+#include "Brisol/frame/GameLaunch.h"
+#include "Brisol/frame/GameMain.h"
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "PellorEngine/GlobleConfig.h"
@@ -60,7 +63,8 @@ bool LoadRootScene() {
                index = ReadFile(folder + "start.xml"), scene = ReadFile(folder + "root.xml");
     const auto image = picture ? DecodePng(*picture, "start.png") : std::nullopt;
     if (!cipher || !AESHelper::LoadKey(AsText(*cipher)) || !image || !index || !scene) {
-        LogError("the installation is damaged: " + PackageFolder() + " must hold cipher.xml and the folder start");
+        LogError("the installation is damaged: " + PackageFolder() +
+                 " must hold cipher.xml and the folder start");
         return false;
     }
     Atlas::Register("start", Atlas::Read(AsText(*index), std::make_shared<Texture>(*image), "start.xml"));
@@ -68,6 +72,20 @@ bool LoadRootScene() {
     SceneObject* canvas = World::Get().Find("UIRoot");
     if (canvas) Canvas::Get().SetRoot(*canvas);
     return canvas != nullptr;
+}
+
+/// Runs frames until the first screen of the game is there. False when loading has failed, or hangs.
+bool FinishLoading(Application& application) {
+    using Clock = std::chrono::steady_clock;
+    constexpr auto kLongest = std::chrono::seconds(60);
+    const auto begin = Clock::now();
+    for (auto last = begin; GameMain::GetInstance()->GetGameState() == eGameState::eLoadGameFirstData;) {
+        const auto now = Clock::now();
+        application.Frame(std::chrono::duration<double>(now - last).count());
+        last = now;
+        if (GameLaunch::Instance()->HasFailed() || now - begin > kLongest) return false;
+    }
+    return true;
 }
 
 }  // namespace
@@ -86,13 +104,9 @@ int main(int argc, char** argv) {
         UpdateHttp();
         application.hurried = GlobleConfig::m_bLauncher;
     };
-    if (!arguments.pictures.empty() || !arguments.window.empty()) {
-        const GameLogicManager* windows = GameLogicManager::GetInstance();
-        constexpr int kMostFrames = 2000;
-        for (int frame = 0; frame < kMostFrames && !windows->IsInited(); ++frame) application.Frame(0.01);
-        if (!windows->IsInited()) return 1;
-        application.Frame(0.01);
-    }
+    const bool isPicture =
+        arguments.application.frames > 0 || !arguments.pictures.empty() || !arguments.window.empty();
+    if (isPicture && !FinishLoading(application)) return 1;
     if (!arguments.pictures.empty()) return SaveWindowPictures(application, arguments.pictures) ? 0 : 1;
     GameLogicManager::GetInstance()->SetUIVisable(AllUIDefines::GetType(arguments.window), true);
     application.Run();

@@ -41,8 +41,8 @@ public:
         };
     }
     template <typename F>
-    requires(std::is_invocable_r_v<R, F&, A...> && !std::is_same_v<std::remove_cvref_t<F>, Delegate> &&
-             !std::is_convertible_v<F, R (*)(A...)>) Delegate(F function)
+    requires(std::is_invocable_r_v<R, F&, A...> && !std::is_same_v<std::remove_cvref_t<F>, Delegate>)
+        Delegate(F function)
         : Delegate(nullptr, std::move(function)) {}
     template <typename F>
     requires std::is_invocable_r_v<R, F&, A...> Delegate(Object* owner, F function) {

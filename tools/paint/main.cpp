@@ -1,5 +1,5 @@
-// Paints the pictures of the interface: `paint content/ui/art content/start` writes ui.png with its index ui.xml, and
-// login_background.png.
+// Paints the pictures of the interface: `paint content/ui/art content/start` writes ui.png with its index
+// ui.xml, and login_background.png.
 #include <png.h>
 
 #include <pugixml.hpp>
@@ -118,7 +118,8 @@ int main(int argc, char** argv) {
     Image background{landscape.Width(), landscape.Height(), {}};
     for (int y = 0; y < background.height; ++y)
         for (int x = 0; x < background.width; ++x) background.pixels.push_back(landscape.At(x, y));
-    return WriteAtlas(std::move(pictures), folder + "/ui") && WriteAtlas(std::move(first), start + "/start") &&
+    return WriteAtlas(std::move(pictures), folder + "/ui") &&
+                   WriteAtlas(std::move(first), start + "/start") &&
                    WritePng(folder + "/login_background.png", background, true)
                ? 0
                : 1;

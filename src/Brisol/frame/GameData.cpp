@@ -43,5 +43,6 @@ void GameData::InitAllModules() {
     AllTableDefines::RegisteAllTables();
     AllFileDefines::RegisteAllFiles({.loginConfig = &Config::CreateIni, .xml = GameXMLMgr::Instance()});
     if (!GlobleConfig::LocalVersion)
-        NetworkHelper::InitSocket([] { return static_cast<int>(GameMain::GetInstance()->GetGameState()); }, [] {});
+        NetworkHelper::InitSocket([] { return static_cast<int>(GameMain::GetInstance()->GetGameState()); },
+                                  [] {});
 }

@@ -18,7 +18,9 @@
 
 namespace {
 std::string Milliseconds(std::chrono::steady_clock::time_point since) {
-    return std::to_string(std::chrono::duration_cast<std::chrono::milliseconds>(std::chrono::steady_clock::now() - since).count());
+    return std::to_string(
+        std::chrono::duration_cast<std::chrono::milliseconds>(std::chrono::steady_clock::now() - since)
+            .count());
 }
 }  // namespace
 
@@ -36,7 +38,8 @@ void GameLaunch::OnStartLauncher(Component& host) {
 
 void GameLaunch::Stage(const char* name, std::string_view text, float fraction) {
     const auto now = std::chrono::steady_clock::now();
-    if (!m_stage.empty()) m_times += (m_times.empty() ? "" : ", ") + m_stage + " " + Milliseconds(m_stageBegin);
+    if (!m_stage.empty())
+        m_times += (m_times.empty() ? "" : ", ") + m_stage + " " + Milliseconds(m_stageBegin);
     m_stage = name;
     m_stageBegin = now;
     if (fraction <= 0) return;
@@ -44,8 +47,8 @@ void GameLaunch::Stage(const char* name, std::string_view text, float fraction) 
     StartScreen::SetProgress(text, fraction);
 }
 
-void GameLaunch::Fail(std::string text) {
-    m_failure = std::move(text);
+void GameLaunch::Fail(std::string_view text) {
+    m_failure = text;
     DebugCustom::LogError(m_failure);
     StartScreen::ShowWarning(m_failure, [this] {
         if (m_host) OnStartLauncher(*m_host);
@@ -54,7 +57,8 @@ void GameLaunch::Fail(std::string text) {
 
 detail::RoutineWait GameLaunch::Loaded(const ResInfoPtr& info) {
     m_request = std::make_shared<Request>();
-    m_request->resource = ResourceManagerFactory::LoadResource(info, [request = m_request](const ResourcePtr&) { request->done = true; });
+    m_request->resource = ResourceManagerFactory::LoadResource(
+        info, [request = m_request](const ResourcePtr&) { request->done = true; });
     m_request->done = !m_request->resource;
     return Until([request = m_request] { return request->done; });
 }
@@ -123,7 +127,8 @@ Routine GameLaunch::Load() {
 Routine GameLaunch::PatchVersion() {
     Launcher& launcher = *Launcher::Instance();
     Stage("server version", "正在读取版本配置", 0.08f);
-    co_await Loaded(launcher.GetServerConfigRes(GlobleConfig_IP::m_strVersionsFile, ResType::eRT_VersionInfo));
+    co_await Loaded(
+        launcher.GetServerConfigRes(GlobleConfig_IP::m_strVersionsFile, ResType::eRT_VersionInfo));
     const ResourcePtr versions = m_request->resource;
     const bool reached = versions && versions->IsLoaded();
     ResourceManagerFactory::UnLoadResource(versions, false);
@@ -134,9 +139,11 @@ Routine GameLaunch::PatchVersion() {
     else
         DebugCustom::LogWarning("the file server can't be reached; the game starts with what is installed");
     Stage("patch list", "正在读取服务器配置", 0.10f);
-    co_await Finished(LoadPack(std::string(GlobleConfig_IP::m_strPathchFileList), ResType::eRT_PatchVersionFileList));
+    co_await Finished(
+        LoadPack(std::string(GlobleConfig_IP::m_strPathchFileList), ResType::eRT_PatchVersionFileList));
     if (m_failure.empty())
-        co_await Finished(LoadPack(std::string(GlobleConfig_IP::s_strSingleFileCfgFile), ResType::eRT_SingleFileCfg));
+        co_await Finished(
+            LoadPack(std::string(GlobleConfig_IP::s_strSingleFileCfgFile), ResType::eRT_SingleFileCfg));
 }
 
 Routine GameLaunch::PatchFiles() {
@@ -146,7 +153,8 @@ Routine GameLaunch::PatchFiles() {
     double total = 0, fetched = 0;
     for (const ResInfoPtr& file : files) total += file->iSize;
     for (const ResInfoPtr& file : files) {
-        Stage("patch", "正在下载: " + file->strName, 0.30f + static_cast<float>(total > 0 ? fetched / total : 0) * 0.1f);
+        Stage("patch", "正在下载: " + file->strName,
+              0.30f + static_cast<float>(total > 0 ? fetched / total : 0) * 0.1f);
         file->bOnlyDownload = true;
         co_await Loaded(file);
         file->bOnlyDownload = false;
@@ -179,7 +187,7 @@ Routine GameLaunch::LoadNecessary() {
         GameLogicManager::GetInstance()->InitAllLogicsData();
         ResourceManagerFactory::UnLoadResource(resource, false);
     }
-    if (!GameLogicManager::GetInstance()->IsInited()) Fail(std::string(kWindowBundle) + " 不在必备资源表中，无法进入游戏");
+    if (!GameLogicManager::GetInstance()->IsInited()) Fail("必备资源表中没有界面资源，无法进入游戏");
 }
 
 void GameLaunch::Finish() {

@@ -6,13 +6,15 @@
 #include "PellorEngine/resources/Resource.h"
 #include "platform/Component.h"
 
-/// The way from the first frame to the login screen: patches from the file server, configuration packs, the windows.
-/// It runs on the root component, since the screens change under it.
+/// The way from the first frame to the login screen: patches from the file server, configuration packs, the
+/// windows. It runs on the root component, since the screens change under it.
 class GameLaunch {
 public:
     static GameLaunch* Instance();
 
     void OnStartLauncher(Component& host);
+    /// Something is missing; the screen says what, and waits for the player to try again.
+    bool HasFailed() const { return !m_failure.empty(); }
     /// Called once, when everything is loaded.
     Delegate<void()> DataLoaded;
     /// Parts of the interface that change with the alternate presentation prepare themselves here.
@@ -33,7 +35,7 @@ private:
     detail::RoutineWait Loaded(const ResInfoPtr& info);
     void Stage(const char* name, std::string_view text, float fraction);
     /// Says on the screen and in the log what is missing; the player can try again.
-    void Fail(std::string text);
+    void Fail(std::string_view text);
     void Finish();
 
     Ref<Component> m_host;

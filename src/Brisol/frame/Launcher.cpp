@@ -15,7 +15,9 @@
 
 namespace {
 
-std::string VersionFile() { return PersistentFolder() + "/" + std::string(GlobleConfig_IP::m_strPersistVersionInfo); }
+std::string VersionFile() {
+    return PersistentFolder() + "/" + std::string(GlobleConfig_IP::m_strPersistVersionInfo);
+}
 
 }  // namespace
 
@@ -33,8 +35,8 @@ ResInfoPtr Launcher::GetConfigRes(std::string_view strName, ResType type) const 
         info->strFakeUrl = type == ResType::eRT_MainVersionInfo ? GlobleConfig_IP::m_strFakeMainVerURL
                                                                 : MainVersionResource::GetCfgFakeURL(strName);
     info->iVersion = Version();
-    const std::int32_t package =
-        ResInfo::CaclVersion(MainVersionResource::GetPackMainVersion(), MainVersionResource::GetPackPatchVersion());
+    const std::int32_t package = ResInfo::CaclVersion(MainVersionResource::GetPackMainVersion(),
+                                                      MainVersionResource::GetPackPatchVersion());
     if (type != ResType::eRT_MainVersionInfo && Version() > package) info->LoadFromServer();
     return info;
 }
@@ -70,12 +72,14 @@ void Launcher::ReadLocalVersion() {
 }
 
 void Launcher::WriteLocalVersion() const {
-    WriteFile(VersionFile(), "MainVersion=" + std::to_string(m_nLocalMainVersion) + "\nPatchVersion=" +
-                                 std::to_string(m_nLocalPatchVersion) + "\nPatchFinished=" + (m_bPatchFinished ? "1" : "0") + "\n");
+    WriteFile(VersionFile(), "MainVersion=" + std::to_string(m_nLocalMainVersion) +
+                                 "\nPatchVersion=" + std::to_string(m_nLocalPatchVersion) +
+                                 "\nPatchFinished=" + (m_bPatchFinished ? "1" : "0") + "\n");
 }
 
 void Launcher::UpdatePackageVersion() {
-    const std::int32_t main = MainVersionResource::GetPackMainVersion(), patch = MainVersionResource::GetPackPatchVersion();
+    const std::int32_t main = MainVersionResource::GetPackMainVersion(),
+                       patch = MainVersionResource::GetPackPatchVersion();
     const std::int32_t local = ResInfo::CaclVersion(m_nLocalMainVersion, m_nLocalPatchVersion);
     if (local < ResInfo::CaclVersion(main, patch)) {
         if (local > 0) CleanCache();
@@ -118,7 +122,8 @@ std::vector<ResInfoPtr> Launcher::GenerateDownloadFileList() const {
                 continue;
             }
             if (info->iType == ResType::eRT_Dependence)
-                info->iVersion = std::max(info->iVersion, ResInfo::CaclVersion(patch.m_nMainVersion, patch.m_nPatchVersion));
+                info->iVersion = std::max(info->iVersion,
+                                          ResInfo::CaclVersion(patch.m_nMainVersion, patch.m_nPatchVersion));
             const bool isNew = patch.m_nPatchVersion > m_nLocalPatchVersion &&
                                patch.m_nPatchVersion > MainVersionResource::GetPackPatchVersion();
             if (!isNew || !known.insert(info->strName).second) continue;

@@ -5,14 +5,14 @@
 
 #include "PellorEngine/resources/ResInfo.h"
 
-/// Knows which version is installed here, and what a newer one on the file server brings. GameLaunch asks it on the
-/// way into the game.
+/// Knows which version is installed here, and what a newer one on the file server brings. GameLaunch asks it
+/// on the way into the game.
 class Launcher {
 public:
     static Launcher* Instance();
 
-    /// A configuration pack ("csv.brevok") of this start's version: from the package, or from the file server and its
-    /// cache when that version is newer.
+    /// A configuration pack ("csv.brevok") of this start's version: from the package, or from the file server
+    /// and its cache when that version is newer.
     ResInfoPtr GetConfigRes(std::string_view strName, ResType type) const;
     /// The same as the file server has it now, past everything that caches on the way.
     ResInfoPtr GetServerConfigRes(std::string_view strName, ResType type) const;

@@ -6,7 +6,9 @@
 
 namespace {
 
-SceneObject* Logo() { return World::Get().Find("GameLogo"); }
+SceneObject* Logo() {
+    return World::Get().Find("GameLogo");
+}
 
 /// Hears the press on the warning's button.
 struct RetryButton : Component, WidgetEvents {

@@ -3,8 +3,8 @@
 
 #include "platform/Delegate.h"
 
-/// What the player sees until the windows are loaded: the objects "GameLogo", "Slider_Logo" and "GameDownLoadWarm"
-/// of the root scene.
+/// What the player sees until the windows are loaded: the objects "GameLogo", "Slider_Logo" and
+/// "GameDownLoadWarm" of the root scene.
 class StartScreen {
 public:
     /// Shows how far loading has come, 0 to 1.

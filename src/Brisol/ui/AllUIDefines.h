@@ -29,8 +29,8 @@ public:
     AllUIDefines();
     ~AllUIDefines();
 
-    /// Makes one window's controller, unless it is there, and binds it to the window's root, which must be active.
-    /// Popups and the models of rows go off.
+    /// Makes one window's controller, unless it is there, and binds it to the window's root, which must be
+    /// active. Popups and the models of rows go off.
     Logic* RegisterLogic(eAllUIs type);
 
     /// Makes and binds every controller, and hides the windows when all are bound, for binding sees only

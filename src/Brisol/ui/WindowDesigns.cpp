@@ -34,14 +34,14 @@ bool LoadWindowDesigns(const Resource& bundle) {
     RegisterWidgetComponents();
     RegisterWindowComponents();
     std::map<std::string, std::shared_ptr<Texture>, std::less<>> textures;
-    for (const AssetPtr& asset : bundle.GetAssets(AssetKind::Texture)) {
+    for (const AssetPtr& asset : bundle.GetBundle()->LoadAll(AssetKind::Texture)) {
         const auto image = DecodePng(asset->bytes, asset->file);
         if (!image) continue;
         const auto texture = std::make_shared<Texture>(*image);
         textures[std::string(asset->Name())] = texture;
         Texture::Register(std::string(asset->Name()), texture);
     }
-    for (const AssetPtr& asset : bundle.GetAssets(AssetKind::Atlas)) {
+    for (const AssetPtr& asset : bundle.GetBundle()->LoadAll(AssetKind::Atlas)) {
         const auto texture = textures.find(asset->Name());
         if (texture == textures.end()) continue;
         Atlas::Register(texture->first, Atlas::Read(AsText(asset->bytes), texture->second, asset->file));
@@ -49,6 +49,6 @@ bool LoadWindowDesigns(const Resource& bundle) {
     const AssetPtr designs = bundle.GetAsset();
     SceneObject* windows =
         designs ? ReadObjectTree(AsText(designs->bytes), designs->file, &Canvas::Get().Root()) : nullptr;
-    if (!windows) LogError(std::string(kWindowBundle) + " has no windows");
+    if (!windows) LogError("there are no windows in the window bundle");
     return windows != nullptr;
 }

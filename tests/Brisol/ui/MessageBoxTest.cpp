@@ -1,18 +1,18 @@
 #include <gtest/gtest.h>
 
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
-#include "support/WindowTest.h"
+#include "support/TestPlayer.h"
+#include "support/WindowFixture.h"
 
 namespace {
 
 using enum eShowYesOrNoType;
 
-class MessageBoxTest : public WindowTest {
+class MessageBoxTest : public WindowFixture {
 protected:
     void SetUp() override {
-        WindowTest::SetUp();
+        WindowFixture::SetUp();
         m_box = Open<MessageBoxLogic>();
         m_box->SetVisible(false);
     }
@@ -64,11 +64,8 @@ TEST_F(MessageBoxTest, StaysWhileItIsToldTo) {
 }
 
 TEST_F(MessageBoxTest, ADeadPlayerMustAnswer) {
-    struct DeadPlayer : LocalPlayer {
-        bool IsDied() const override { return true; }
-        void SaveData() override {}
-    } player;
-    GameMain::m_GameMainPlayer = &player;
+    TestPlayer player;
+    player.died = true;
     m_box->Show("", "revive?", Remember(), eTypeYesNo);
     m_box->Show("", "something else", Remember());
     m_box->SetVisible(false);
@@ -77,10 +74,9 @@ TEST_F(MessageBoxTest, ADeadPlayerMustAnswer) {
     Click("Button_Yes");
     EXPECT_EQ(m_answers, "yes ");
     EXPECT_FALSE(m_box->IsShow());
-    GameMain::m_GameMainPlayer = nullptr;
 }
 
-class MessageTipsTest : public WindowTest {};
+class MessageTipsTest : public WindowFixture {};
 
 TEST_F(MessageTipsTest, StartOneAfterTheOther) {
     auto* tips = Open<MessageTipsLogic>();

@@ -1,4 +1,4 @@
-#include "support/WindowTest.h"
+#include "support/WindowFixture.h"
 
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/WindowDesigns.h"
@@ -8,7 +8,7 @@
 #include "platform/ui/Label.h"
 #include "platform/ui/WidgetComponents.h"
 
-void WindowTest::SetUp() {
+void WindowFixture::SetUp() {
     RegisterWidgetComponents();
     RegisterWindowComponents();
     World::Get().Clear();
@@ -16,12 +16,12 @@ void WindowTest::SetUp() {
     Canvas::Get().SetScreenSize(720, 1280);
 }
 
-void WindowTest::TearDown() {
+void WindowFixture::TearDown() {
     GameLogicManager::GetInstance()->Clear();
     World::Get().Clear();
 }
 
-Logic* WindowTest::Open(eAllUIs type) {
+Logic* WindowFixture::Open(eAllUIs type) {
     GameLogicManager& manager = *GameLogicManager::GetInstance();
     if (!manager.FindLogicModule(type)) {
         MakeWindowDesign(AllWindows()[type - 1], PROJECT_DIR "/content/ui", &Canvas::Get().Root());
@@ -33,7 +33,7 @@ Logic* WindowTest::Open(eAllUIs type) {
     return logic;
 }
 
-void WindowTest::Frame(double seconds) {
+void WindowFixture::Frame(double seconds) {
     m_time.delta = m_time.realDelta = seconds;
     m_time.realNow = m_time.now += seconds;
     ++m_time.frame;
@@ -43,11 +43,15 @@ void WindowTest::Frame(double seconds) {
     World::Get().DestroyMarked();
 }
 
-SceneObject* WindowTest::Find(std::string_view name) { return World::Get().Find(name); }
+SceneObject* WindowFixture::Find(std::string_view name) {
+    return World::Get().Find(name);
+}
 
-bool WindowTest::IsShown(std::string_view name) { return Find(name) != nullptr; }
+bool WindowFixture::IsShown(std::string_view name) {
+    return Find(name) != nullptr;
+}
 
-void WindowTest::Click(std::string_view name) {
+void WindowFixture::Click(std::string_view name) {
     const SceneObject* object = Find(name);
     ASSERT_TRUE(object) << name << " is not shown";
     const Rect rect = object->Get<Widget>()->RectIn(Canvas::Get().Root());
@@ -60,13 +64,13 @@ void WindowTest::Click(std::string_view name) {
     Frame();
 }
 
-void WindowTest::Type(std::string_view name, std::string_view text) {
+void WindowFixture::Type(std::string_view name, std::string_view text) {
     Click(name);
     Canvas::Get().Input().Text(text);
     Frame();
 }
 
-std::string WindowTest::TextOf(std::string_view name) {
+std::string WindowFixture::TextOf(std::string_view name) {
     const SceneObject* object = Find(name);
     const Label* label = object ? object->GetBelow<Label>() : nullptr;
     return label ? label->Text() : "";

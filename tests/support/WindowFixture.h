@@ -6,14 +6,15 @@
 #include "platform/FrameTime.h"
 #include "platform/SceneObject.h"
 
-/// A client without a display: windows as players have them, a clock that the test moves, and fingers that find
-/// widgets by name.
-class WindowTest : public testing::Test {
+/// A client without a display: windows as players have them, a clock that the test moves, and fingers that
+/// find widgets by name.
+class WindowFixture : public testing::Test {
 protected:
     void SetUp() override;
     void TearDown() override;
 
-    /// Puts a window's design on the canvas, with a controller of its own. It is the one that GetInstance gives.
+    /// Puts a window's design on the canvas, with a controller of its own. It is the one that GetInstance
+    /// gives.
     template <typename T>
     T* Open() {
         return static_cast<T*>(Open(T().GetLogicType()));
@@ -21,7 +22,8 @@ protected:
     Logic* Open(eAllUIs type);
 
     void Frame(double seconds = 0.02);
-    /// Presses and releases the middle of the shown widget of that name. The test fails when it can't be reached.
+    /// Presses and releases the middle of the shown widget of that name. The test fails when it can't be
+    /// reached.
     void Click(std::string_view name);
     /// Types into an input field after clicking it.
     void Type(std::string_view name, std::string_view text);
