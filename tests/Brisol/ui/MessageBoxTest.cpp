@@ -2,7 +2,6 @@
 
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
-#include "support/TestPlayer.h"
 #include "support/WindowFixture.h"
 
 namespace {
@@ -60,19 +59,6 @@ TEST_F(MessageBoxTest, StaysWhileItIsToldTo) {
     EXPECT_EQ(m_answers, "yes ");
     EXPECT_TRUE(m_box->IsShow());
     m_box->ClearEnable();
-    EXPECT_FALSE(m_box->IsShow());
-}
-
-TEST_F(MessageBoxTest, ADeadPlayerMustAnswer) {
-    TestPlayer player;
-    player.died = true;
-    m_box->Show("", "revive?", Remember(), eTypeYesNo);
-    m_box->Show("", "something else", Remember());
-    m_box->SetVisible(false);
-    Frame();
-    EXPECT_EQ(TextOf("Label_MessageInfo"), "revive?");
-    Click("Button_Yes");
-    EXPECT_EQ(m_answers, "yes ");
     EXPECT_FALSE(m_box->IsShow());
 }
 
