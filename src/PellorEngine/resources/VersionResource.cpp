@@ -56,7 +56,7 @@ std::string MainVersionResource::GetCfgFakeURL(std::string_view name) {
 
 bool VersionResource::Read(ByteView file) {
     StreamWrapper stream(file);
-    std::int32_t csv, res, main, patch;
+    std::int32_t csv = 0, res = 0, main = 0, patch = 0;
     std::string android, ios;
     stream(csv, res, main, patch, android, ios);
     if (!stream.Ok()) return false;
