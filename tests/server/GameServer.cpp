@@ -1,0 +1,206 @@
+#include "server/GameServer.h"
+
+#include <netinet/in.h>
+#include <netinet/tcp.h>
+#include <poll.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <cerrno>
+#include <stdexcept>
+
+namespace {
+constexpr int kTick = 5;  // milliseconds between two looks at pauses and at what Push brought
+constexpr std::size_t kMaxConnections = 64;
+constexpr std::size_t kMaxMessages = 10000;
+constexpr std::int32_t kMinLength = 14, kMaxLength = 65535;
+}  // namespace
+
+GameServer::Listener::Listener(int wishedPort) : socket(::socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0)) {
+    const int yes = 1;
+    setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+    sockaddr_in address{};
+    address.sin_family = AF_INET;
+    address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+    address.sin_port = htons(static_cast<std::uint16_t>(wishedPort));
+    socklen_t size = sizeof address;
+    if (bind(socket, reinterpret_cast<sockaddr*>(&address), size) != 0 || listen(socket, 16) != 0) {
+        close(socket);
+        throw std::runtime_error("port " + std::to_string(wishedPort) + " is not free");
+    }
+    getsockname(socket, reinterpret_cast<sockaddr*>(&address), &size);
+    port = ntohs(address.sin_port);
+}
+GameServer::Listener::~Listener() {
+    close(socket);
+}
+
+GameServer::GameServer(int loginPort, int gatePort, Print print)
+    : m_print(std::move(print)), m_login(loginPort), m_gate(gatePort), m_road(m_gate.port) {
+    m_road.Add({.name = "xiake", .password = "jianghu", .characters = {{.name = "青衫客", .level = 5}}});
+    m_road.Add({.name = "xinren", .password = "jianghu"});
+    m_thread = std::thread([this] { Run(); });
+}
+
+GameServer::~GameServer() {
+    m_stop = true;
+    m_thread.join();
+    for (const Connection& connection : m_connections) close(connection.socket);
+}
+
+void GameServer::AddAccount(Account account) {
+    std::lock_guard lock(m_mutex);
+    m_road.Add(std::move(account));
+}
+void GameServer::On(int type, Steps answer) {
+    std::lock_guard lock(m_mutex);
+    m_answers[type] = std::move(answer);
+}
+void GameServer::Next(int type, Steps answer) {
+    std::lock_guard lock(m_mutex);
+    m_nextAnswers[type].push_back(std::move(answer));
+}
+void GameServer::Push(Steps steps) {
+    std::lock_guard lock(m_mutex);
+    const auto newest = std::find_if(m_connections.rbegin(), m_connections.rend(),
+                                     [](const Connection& connection) { return !connection.cut; });
+    if (newest == m_connections.rend()) return;
+    newest->steps.insert(newest->steps.end(), steps.begin(), steps.end());
+}
+
+std::vector<Bytes> GameServer::Received(int type) const {
+    std::lock_guard lock(m_mutex);
+    std::vector<Bytes> messages;
+    for (const Bytes& message : m_messages)
+        if (At<std::int16_t>(message, 7) == type) messages.push_back(message);
+    return messages;
+}
+std::vector<std::string> GameServer::Faults() const {
+    std::lock_guard lock(m_mutex);
+    return m_road.Faults();
+}
+std::size_t GameServer::Connections() const {
+    std::lock_guard lock(m_mutex);
+    return static_cast<std::size_t>(std::count_if(m_connections.begin(), m_connections.end(),
+                                                  [](const Connection& c) { return !c.cut; }));
+}
+
+void GameServer::Say(const Connection& connection, const std::string& text) const {
+    if (!m_print) return;
+    const std::string server = connection.visitor.gate ? " gate:  " : " login: ";
+    m_print("#" + std::to_string(connection.number) + server + text);
+}
+
+void GameServer::Run() {
+    while (!m_stop) {
+        std::vector<pollfd> waits{{m_login.socket, POLLIN, 0}, {m_gate.socket, POLLIN, 0}};
+        for (const Connection& connection : m_connections) waits.push_back({connection.socket, POLLIN, 0});
+        poll(waits.data(), waits.size(), kTick);
+        std::lock_guard lock(m_mutex);
+        if (waits[0].revents) Accept(m_login);
+        if (waits[1].revents) Accept(m_gate);
+        m_connections.remove_if([this](Connection& connection) {
+            if (Serve(connection)) return false;
+            Say(connection, "disconnected");
+            close(connection.socket);
+            return true;
+        });
+    }
+}
+
+void GameServer::Accept(const Listener& listener) {
+    const int socket = accept4(listener.socket, nullptr, nullptr, SOCK_CLOEXEC);
+    if (socket < 0) return;
+    if (m_connections.size() >= kMaxConnections) {
+        close(socket);
+        return;
+    }
+    const int yes = 1;
+    setsockopt(socket, IPPROTO_TCP, TCP_NODELAY, &yes, sizeof yes);
+    const bool gate = &listener == &m_gate;
+    Connection& connection = m_connections.emplace_back(Connection{socket, ++m_lastNumber, {.gate = gate}});
+    Say(connection, "connected");
+    Answer(connection, gate ? kGateConnected : kLoginConnected, {});
+}
+
+bool GameServer::Serve(Connection& connection) {
+    std::uint8_t buffer[16384];
+    const ssize_t count = recv(connection.socket, buffer, sizeof buffer, MSG_DONTWAIT);
+    if (count == 0 || (count < 0 && errno != EAGAIN && errno != EINTR)) return false;
+    if (connection.cut) return true;  // what still comes is dropped until the client hangs up as well
+    if (count > 0) {
+        connection.received.insert(connection.received.end(), buffer, buffer + count);
+        TakeMessages(connection);
+    }
+    Proceed(connection);
+    return true;
+}
+
+void GameServer::TakeMessages(Connection& connection) {
+    Bytes& received = connection.received;
+    while (received.size() >= sizeof(std::int32_t)) {
+        const auto length = At<std::int32_t>(received, 0);
+        if (length < kMinLength || length > kMaxLength) {
+            m_road.Fault(0, "a length of " + std::to_string(length));
+            Say(connection, "sent rubbish");
+            connection.steps.assign(1, Action::Cut);
+            received.clear();
+            return;
+        }
+        if (received.size() < static_cast<std::size_t>(length)) return;
+        const Bytes message(received.begin(), received.begin() + length);
+        received.erase(received.begin(), received.begin() + length);
+        const int type = At<std::int16_t>(message, 7);
+        if (m_messages.size() < kMaxMessages) m_messages.push_back(message);
+        Say(connection, "<- " + LoginRoad::NameOf(type));
+        const std::size_t faults = m_road.Faults().size();
+        Steps usual = m_road.Answer(connection.visitor, message);
+        for (std::size_t i = faults; i < m_road.Faults().size(); ++i)
+            Say(connection, "FAULT " + m_road.Faults()[i]);
+        Answer(connection, type, std::move(usual));
+    }
+}
+
+void GameServer::Answer(Connection& connection, int type, Steps usual) {
+    Steps answer{Action::Usual};
+    if (std::deque<Steps>& next = m_nextAnswers[type]; !next.empty()) {
+        answer = std::move(next.front());
+        next.pop_front();
+    } else if (const auto found = m_answers.find(type); found != m_answers.end()) {
+        answer = found->second;
+    }
+    for (Step& step : answer) {
+        if (step == Step(Action::Usual))
+            connection.steps.insert(connection.steps.end(), usual.begin(), usual.end());
+        else
+            connection.steps.push_back(std::move(step));
+    }
+}
+
+void GameServer::Proceed(Connection& connection) {
+    const auto now = std::chrono::steady_clock::now();
+    for (; !connection.steps.empty(); connection.steps.pop_front()) {
+        const Step& step = connection.steps.front();
+        if (const auto* bytes = std::get_if<Bytes>(&step)) {
+            const ByteView rest = ByteView(*bytes).subspan(connection.sent);
+            const ssize_t sent =
+                send(connection.socket, rest.data(), rest.size(), MSG_NOSIGNAL | MSG_DONTWAIT);
+            if (sent > 0) connection.sent += static_cast<std::size_t>(sent);
+            if (connection.sent < bytes->size()) return;
+            connection.sent = 0;
+            Say(connection, "-> " + std::to_string(At<std::int16_t>(*bytes, 7)) + ", " +
+                                std::to_string(bytes->size()) + " bytes");
+        } else if (const auto* pause = std::get_if<std::chrono::milliseconds>(&step)) {
+            if (!connection.pauseEnd) connection.pauseEnd = now + *pause;
+            if (now < *connection.pauseEnd) return;
+            connection.pauseEnd.reset();
+        } else {
+            // Closing at once could take back what was sent before.
+            shutdown(connection.socket, SHUT_WR);
+            connection.cut = true;
+            connection.steps.clear();
+            return;
+        }
+    }
+}

@@ -1,0 +1,92 @@
+#pragma once
+#include <atomic>
+#include <functional>
+#include <list>
+#include <map>
+#include <mutex>
+#include <optional>
+#include <thread>
+
+#include "server/LoginRoad.h"
+
+/// A game server on this machine: the login server and the gate, each on a port of its own. It speaks the
+/// whole way from the login to the world by itself, and a test changes what it wants otherwise:
+///     GameServer server;
+///     server.On(1540, {LoginAnswer(LoginCode::WrongPassword)});
+///     server.Next(1082, {300ms, Action::Usual});     // only the next one, and late
+///     server.On(1541, {});                           // silence
+///     server.On(GameServer::kGateConnected, {Action::Cut});
+/// It works on a thread of its own; every call here may come at any time.
+class GameServer {
+public:
+    /// In place of a message type: a connection begins.
+    static constexpr int kLoginConnected = -1, kGateConnected = -2;
+    using Print = std::function<void(const std::string& line)>;
+
+    /// Port 0 is a free one. `print` is told what happens, on the server's thread and never with passwords.
+    /// Throws std::runtime_error when a port can't be had.
+    explicit GameServer(int loginPort = 0, int gatePort = 0, Print print = nullptr);
+    ~GameServer();
+    GameServer(const GameServer&) = delete;
+    GameServer& operator=(const GameServer&) = delete;
+
+    int LoginPort() const { return m_login.port; }
+    int GatePort() const { return m_gate.port; }
+    /// Two accounts exist from the start, both with the password "jianghu": "xiake" has a character, "xinren"
+    /// has none. Names that nobody has become new accounts at their first login.
+    void AddAccount(Account account);
+
+    /// The answer to this message type from now on. The server looks at the message as ever.
+    void On(int type, Steps answer);
+    /// The answer to the next message of this type that has none yet; goes before On.
+    void Next(int type, Steps answer);
+    /// Does this now, on the newest connection.
+    void Push(Steps steps);
+
+    /// The messages of this type that came, whole, in their order.
+    std::vector<Bytes> Received(int type) const;
+    /// What clients did wrong so far, a line each.
+    std::vector<std::string> Faults() const;
+    /// How many connections are open at the moment.
+    std::size_t Connections() const;
+
+private:
+    struct Listener {
+        explicit Listener(int wishedPort);
+        ~Listener();
+        Listener(const Listener&) = delete;
+        Listener& operator=(const Listener&) = delete;
+        int socket, port = 0;
+    };
+    struct Connection {
+        int socket, number;
+        LoginRoad::Visitor visitor;
+        Bytes received = {};
+        std::deque<Step> steps = {};
+        std::size_t sent = 0;  // bytes of the first step
+        std::optional<std::chrono::steady_clock::time_point> pauseEnd = {};
+        bool cut = false;
+    };
+
+    void Run();
+    void Accept(const Listener& listener);
+    /// False when the connection has ended.
+    bool Serve(Connection& connection);
+    void TakeMessages(Connection& connection);
+    void Answer(Connection& connection, int type, Steps usual);
+    void Proceed(Connection& connection);
+    void Say(const Connection& connection, const std::string& text) const;
+
+    Print m_print;
+    Listener m_login, m_gate;
+    std::atomic<bool> m_stop = false;
+
+    mutable std::mutex m_mutex;  // for what follows
+    LoginRoad m_road;
+    std::list<Connection> m_connections;
+    int m_lastNumber = 0;
+    std::map<int, Steps> m_answers;
+    std::map<int, std::deque<Steps>> m_nextAnswers;
+    std::vector<Bytes> m_messages;
+    std::thread m_thread;
+};

@@ -1,0 +1,337 @@
+#include "server/LoginRoad.h"
+
+#include <algorithm>
+
+struct LoginRoad::Request {
+    int type;
+    std::size_t size;  // header included
+    const char* name;
+    enum { AtLogin, AtGate, Anywhere } where;
+    Stage from;  // the connection must have come so far
+    Steps (LoginRoad::*answer)(Visitor&, ByteView);
+};
+
+constexpr LoginRoad::Request LoginRoad::kRequests[] = {
+    {1538, 163, "version check", Request::AtLogin, Stage::Connected, &LoginRoad::OnVersionCheck},
+    {1540, 414, "login", Request::AtLogin, Stage::VersionChecked, &LoginRoad::OnLogin},
+    {1627, 82, "server information", Request::AtLogin, Stage::Connected, &LoginRoad::OnServerInfo},
+    {1628, 111, "device", Request::AtLogin, Stage::Connected, &LoginRoad::OnDevice},
+    {1863, 179, "device", Request::AtLogin, Stage::Connected, &LoginRoad::OnDevice},
+    {1238, 55, "a place at the gate", Request::AtGate, Stage::Connected, &LoginRoad::OnAllocate},
+    {1082, 63, "character list", Request::AtGate, Stage::Allocated, &LoginRoad::OnGetCharacters},
+    {1545, 47, "name check", Request::AtGate, Stage::Listed, &LoginRoad::OnCheckName},
+    {1542, 69, "new character", Request::AtGate, Stage::Listed, &LoginRoad::OnCreate},
+    {1543, 14, "delete character", Request::AtGate, Stage::Listed, &LoginRoad::OnDelete},
+    {1544, 14, "keep character", Request::AtGate, Stage::Listed, &LoginRoad::OnCancelDelete},
+    {1587, 117, "bind account", Request::AtGate, Stage::Listed, &LoginRoad::OnBind},
+    {1902, 111, "identity check", Request::AtGate, Stage::Listed, &LoginRoad::OnIdentity},
+    {1541, 24, "enter the world", Request::AtGate, Stage::Listed, &LoginRoad::OnEnterWorld},
+    {1573, 96, "back into the world", Request::AtGate, Stage::Allocated, &LoginRoad::OnRelogin},
+    {1005, 14, "map loaded", Request::AtGate, Stage::InWorld, &LoginRoad::OnMapLoaded},
+    {1488, 14, "server time", Request::AtGate, Stage::InWorld, &LoginRoad::OnServerTime},
+    {1536, 18, "ping", Request::Anywhere, Stage::Connected, &LoginRoad::OnPing},
+    {1006, 15, "exit", Request::Anywhere, Stage::Connected, &LoginRoad::OnExit},
+};
+
+namespace {
+
+constexpr std::size_t kMaxFaults = 1000;
+constexpr int kMaxCharacters = 3;
+
+bool Contains(std::initializer_list<int> types, int type) {
+    return std::find(types.begin(), types.end(), type) != types.end();
+}
+
+}  // namespace
+
+const LoginRoad::Request* LoginRoad::Find(int type) {
+    const auto found = std::find_if(std::begin(kRequests), std::end(kRequests),
+                                    [type](const Request& request) { return request.type == type; });
+    return found == std::end(kRequests) ? nullptr : found;
+}
+
+std::string LoginRoad::NameOf(int type) {
+    const Request* request = Find(type);
+    return (request ? request->name : "message") + (" " + std::to_string(type));
+}
+
+void LoginRoad::Fault(int type, const std::string& text) {
+    if (m_faults.size() < kMaxFaults) m_faults.push_back(NameOf(type) + ": " + text);
+}
+
+Account& LoginRoad::Add(Account account) {
+    if (account.id == 0) account.id = ++m_lastId;
+    for (Character& character : account.characters)
+        if (character.id == 0) character.id = ++m_lastId;
+    return m_accounts.emplace_back(std::move(account));
+}
+
+Account* LoginRoad::FindAccount(std::string_view name) {
+    const auto found = std::find_if(m_accounts.begin(), m_accounts.end(),
+                                    [name](const Account& account) { return account.name == name; });
+    return found == m_accounts.end() ? nullptr : &*found;
+}
+Account* LoginRoad::FindAccount(std::uint32_t id) {
+    const auto found = std::find_if(m_accounts.begin(), m_accounts.end(),
+                                    [id](const Account& account) { return account.id == id; });
+    return found == m_accounts.end() ? nullptr : &*found;
+}
+
+Steps LoginRoad::Answer(Visitor& visitor, ByteView message) {
+    const int type = At<std::int16_t>(message, 7);
+    const Request* request = Find(type);
+    if (!CheckHeader(message, request)) return {};
+    if (!request) {  // one of the hundreds that belong to the game itself
+        if (visitor.stage != Stage::InWorld) Fault(type, "sent outside of the world");
+        return {};
+    }
+    if (request->where != Request::Anywhere && visitor.gate != (request->where == Request::AtGate)) {
+        Fault(type, visitor.gate ? "sent to the gate" : "sent to the login server");
+        return {};
+    }
+    if (visitor.stage < request->from) {
+        Fault(type, "sent too early");
+        return {};
+    }
+    return (this->*request->answer)(visitor, message);
+}
+
+bool LoginRoad::CheckHeader(ByteView message, const Request* request) {
+    const int type = At<std::int16_t>(message, 7);
+    if (type < 2 || type > 1998) {
+        Fault(type, "not a type that clients send");
+        return false;
+    }
+    if (At<std::uint8_t>(message, 4) != 0) Fault(type, "the flag is not 0");
+    if (At<std::uint8_t>(message, 9) != 0) Fault(type, "the check byte is not 0");
+    if (!Contains({1005, 1013}, type) && At<std::int16_t>(message, 5) != -1)
+        Fault(type, "the object id is not -1");
+    if (!Contains({1238, 1538, 1540, 1584}, type) && At<std::int32_t>(message, 10) != -1)
+        Fault(type, "the server id is not -1");
+    if (!request || message.size() == request->size) return true;
+    Fault(type, std::to_string(message.size()) + " bytes, not " + std::to_string(request->size));
+    return false;
+}
+
+std::string LoginRoad::Text(ByteView message, std::size_t offset, std::size_t width) {
+    const std::string text = TextAt(message, offset, width);
+    if (text.find('\0') != std::string::npos)
+        Fault(At<std::int16_t>(message, 7), "the text at " + std::to_string(offset) + " has a zero inside");
+    return text;
+}
+
+/// The version stands twice in the message: as four numbers, and as text of the same digits.
+void LoginRoad::CheckVersion(ByteView message, std::size_t text, std::size_t numbers) {
+    std::string digits;
+    for (std::size_t i = 0; i < 4; ++i) digits += std::to_string(At<std::uint32_t>(message, numbers + i * 4));
+    if (Text(message, text, 12) != digits)
+        Fault(At<std::int16_t>(message, 7), "version text and numbers differ");
+}
+
+void LoginRoad::CheckProof(ByteView message, std::size_t offset) {
+    const int type = At<std::int16_t>(message, 7);
+    const auto instead = At<std::int32_t>(message, offset), count = At<std::int32_t>(message, offset + 4);
+    if (instead < 1 || instead > 1000 || count < 1 || count > 20)
+        return Fault(
+            type, "the counts of the proof are " + std::to_string(instead) + " and " + std::to_string(count));
+    for (int i = 0; i < 20; ++i) {
+        const int right = i < count ? instead * 31 + (i + 1) * (i + 1) * count : 0;
+        const auto given = At<std::int32_t>(message, offset + 8 + static_cast<std::size_t>(i) * 4);
+        if (given != right)
+            return Fault(type, "proof number " + std::to_string(i) + " is " + std::to_string(given) +
+                                   ", not " + std::to_string(right));
+    }
+}
+
+Steps LoginRoad::OnVersionCheck(Visitor& visitor, ByteView message) {
+    CheckVersion(message, 30, 14);
+    CheckProof(message, 75);
+    visitor.versionCheck.assign(message.begin(), message.end());
+    visitor.stage = Stage::VersionChecked;
+    return {};
+}
+
+Steps LoginRoad::OnLogin(Visitor& visitor, ByteView message) {
+    const std::string name = Text(message, 14, 33), password = Text(message, 47, 33);
+    CheckVersion(message, 82, 162);
+    CheckProof(message, 262);
+    m_serverId = At<std::int32_t>(message, 10);
+    if (TextAt(visitor.versionCheck, 42, 33) != name) Fault(1540, "another name than in the version check");
+    if (TextAt(visitor.versionCheck, 30, 12) != TextAt(message, 82, 12))
+        Fault(1540, "another version than in the version check");
+    if (At<std::int32_t>(visitor.versionCheck, 10) != m_serverId)
+        Fault(1540, "another server id than in the version check");
+    if (name.empty() || password.empty()) {
+        Fault(1540, "name or password is empty");
+        return {LoginAnswer(LoginCode::WrongNameOrPassword)};
+    }
+    if (password.size() > 20) Fault(1540, "the password is longer than 20 bytes");
+
+    Account* account = FindAccount(name);
+    if (!account) account = &Add({name, password});  // players register by logging in
+    if (account->password != password) {
+        visitor.stage = Stage::Connected;
+        return {LoginAnswer(LoginCode::WrongNameOrPassword)};
+    }
+    visitor.stage = Stage::LoggedIn;
+    visitor.account = account;
+    account->sessionKey = ++m_lastKey;
+    return {LoginAnswer(LoginCode::Ok, account->id, account->sessionKey),
+            IdentityStatus(account->identityStatus, true), GateSwitch("127.0.0.1", m_gatePort, m_serverId)};
+}
+
+Steps LoginRoad::OnServerInfo(Visitor&, ByteView message) {
+    Text(message, 14, 64);
+    return {UpdateNotice(false, false, "", ""), ControlText(1102, "100200300")};
+}
+
+Steps LoginRoad::OnDevice(Visitor& visitor, ByteView message) {
+    if (visitor.account && Text(message, 14, 33) != visitor.account->name)
+        Fault(At<std::int16_t>(message, 7), "another name than the login's");
+    return {};
+}
+
+Steps LoginRoad::OnAllocate(Visitor& visitor, ByteView message) {
+    if (At<std::int32_t>(message, 10) != m_serverId) Fault(1238, "another server id than the gate's");
+    const std::string name = Text(message, 22, 33);
+    if (!name.empty() && !FindAccount(name)) Fault(1238, "nobody of this name has logged in");
+    visitor.stage = Stage::Allocated;
+    return {GateAllocated()};
+}
+
+Steps LoginRoad::OnGetCharacters(Visitor& visitor, ByteView message) {
+    Account* account = FindAccount(At<std::uint32_t>(message, 22));
+    if (!account || account->sessionKey == 0 || At<std::int64_t>(message, 14) != account->sessionKey) {
+        Fault(1082, "account id and session key are not those of the login");
+        return {Action::Cut};
+    }
+    if (Text(message, 26, 33) != account->name) Fault(1082, "another name than the login's");
+    visitor.account = account;
+    visitor.stage = Stage::Listed;
+    Steps steps;
+    for (const Character& character : account->characters) steps.push_back(CharacterSlot(character));
+    steps.push_back(EndOfCharacters());
+    return steps;
+}
+
+Steps LoginRoad::OnCheckName(Visitor& visitor, ByteView message) {
+    const std::string name = Text(message, 14, 33);
+    if (name.empty()) Fault(1545, "an empty name");
+    const bool taken = std::any_of(m_accounts.begin(), m_accounts.end(), [&](const Account& account) {
+        return std::any_of(account.characters.begin(), account.characters.end(),
+                           [&](const Character& character) { return character.name == name; });
+    });
+    const bool accepted = !name.empty() && !taken;
+    visitor.acceptedName = accepted ? name : "";
+    return {NameCheckAnswer(accepted)};
+}
+
+Steps LoginRoad::OnCreate(Visitor& visitor, ByteView message) {
+    const std::string name = Text(message, 22, 33);
+    const int slot = At<std::int16_t>(message, 14);
+    std::vector<Character>& characters = visitor.account->characters;
+    const bool taken = std::any_of(characters.begin(), characters.end(),
+                                   [slot](const Character& character) { return character.slot == slot; });
+    if (name.empty() || name != visitor.acceptedName) {
+        Fault(1542, "the name was not accepted before");
+    } else if (slot < 0 || slot >= kMaxCharacters || taken) {
+        Fault(1542, "slot " + std::to_string(slot) + " is not free");
+    } else {
+        visitor.acceptedName.clear();
+        characters.push_back({.name = name,
+                              .id = ++m_lastId,
+                              .slot = slot,
+                              .profession = At<std::uint16_t>(message, 61),
+                              .sex = At<std::uint8_t>(message, 59)});
+        return {CreationAnswer(true), CharacterSlot(characters.back())};
+    }
+    return {CreationAnswer(false)};
+}
+
+Steps LoginRoad::OnDelete(Visitor& visitor, ByteView) {
+    std::vector<Character>& characters = visitor.account->characters;
+    if (characters.empty()) return {DeletionAnswer(false)};
+    characters.front().deleted = true;
+    return {DeletionAnswer(true)};
+}
+
+Steps LoginRoad::OnCancelDelete(Visitor& visitor, ByteView) {
+    std::vector<Character>& characters = visitor.account->characters;
+    if (characters.empty()) return {DeletionCancelAnswer(false, 0)};
+    characters.front().deleted = false;
+    return {DeletionCancelAnswer(true, characters.front().slot)};
+}
+
+Steps LoginRoad::OnBind(Visitor& visitor, ByteView message) {
+    const std::string name = Text(message, 14, 33), password = Text(message, 47, 33);
+    if (name.empty() || password.empty()) Fault(1587, "name or password is empty");
+    if (Text(message, 80, 33) != visitor.account->name ||
+        At<std::uint32_t>(message, 113) != visitor.account->id)
+        return {BindingAnswer(3, name)};
+    if (FindAccount(name)) return {BindingAnswer(2, name)};
+    visitor.account->name = name;
+    visitor.account->password = password;
+    return {BindingAnswer(0, name)};
+}
+
+Steps LoginRoad::OnIdentity(Visitor& visitor, ByteView message) {
+    const std::string person = Text(message, 14, 32), number = Text(message, 46, 32);
+    if (Text(message, 78, 33) != visitor.account->name) Fault(1902, "another name than the login's");
+    const bool passed = !person.empty() && (number.size() == 15 || number.size() == 18);
+    visitor.account->identityStatus = passed ? 0 : 2;
+    return {IdentityStatus(visitor.account->identityStatus, false)};
+}
+
+Steps LoginRoad::Enter(Visitor& visitor, const Character& character) {
+    visitor.stage = Stage::InWorld;
+    visitor.account->playing = character.id;
+    return {WorldEntry(character), TimeOfServer()};
+}
+
+Steps LoginRoad::OnEnterWorld(Visitor& visitor, ByteView message) {
+    const int slot = At<std::int16_t>(message, 14);
+    const auto id = At<std::uint32_t>(message, 16);
+    for (const Character& character : visitor.account->characters) {
+        if (character.id != id || character.slot != slot) continue;
+        if (character.deleted) Fault(1541, "the character is marked for deletion");
+        return Enter(visitor, character);
+    }
+    Fault(1541, "no character " + std::to_string(id) + " in slot " + std::to_string(slot));
+    return {};
+}
+
+Steps LoginRoad::OnRelogin(Visitor& visitor, ByteView message) {
+    Account* account = FindAccount(At<std::uint32_t>(message, 22));
+    if (!account || account->playing == 0 || Text(message, 63, 33) != account->token) {
+        Fault(1573, "no player of this account and token was in the world");
+        return {Action::Cut};
+    }
+    visitor.account = account;
+    account->token = "relogin-" + std::to_string(++m_lastKey);
+    Steps steps{ReloginAnswer(account->id, account->token)};
+    for (const Character& character : account->characters)
+        if (character.id == account->playing)
+            for (Step& step : Enter(visitor, character)) steps.push_back(std::move(step));
+    return steps;
+}
+
+Steps LoginRoad::OnMapLoaded(Visitor& visitor, ByteView message) {
+    for (const Character& character : visitor.account->characters)
+        if (character.id == visitor.account->playing && character.ObjectId() != At<std::int16_t>(message, 5))
+            Fault(1005, "the object id is not the player's");
+    return {};
+}
+
+Steps LoginRoad::OnServerTime(Visitor&, ByteView) {
+    return {TimeOfServer()};
+}
+
+Steps LoginRoad::OnPing(Visitor&, ByteView message) {
+    const auto number = At<std::int32_t>(message, 14);
+    if (number < 1 || number > 1000) Fault(1536, "the number is not within 1 to 1000");
+    return {};
+}
+
+Steps LoginRoad::OnExit(Visitor&, ByteView) {
+    return {Action::Cut};
+}

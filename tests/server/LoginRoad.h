@@ -1,0 +1,90 @@
+#pragma once
+#include <chrono>
+#include <deque>
+#include <variant>
+
+#include "server/ServerMessages.h"
+
+enum class Action {
+    Cut,    // the connection ends
+    Usual,  // what the server would have answered on its own
+};
+/// One step of an answer: bytes to send (a message, half of one or rubbish), a pause, or an action.
+using Step = std::variant<Bytes, std::chrono::milliseconds, Action>;
+using Steps = std::vector<Step>;
+
+struct Account {
+    std::string name, password;
+    int identityStatus = 0;  // see IdentityStatus
+    std::vector<Character> characters = {};
+
+    std::uint32_t id = 0;
+    std::int64_t sessionKey = 0;
+    std::string token = {};     // of the last relogin
+    std::uint32_t playing = 0;  // the character that entered the world last
+};
+
+/// The accounts, and what the server answers on the way from the login to the world. It looks closely at what
+/// the client sends and keeps what is wrong as text.
+class LoginRoad {
+public:
+    enum class Stage { Connected, VersionChecked, LoggedIn, Allocated, Listed, InWorld };
+    /// One connection.
+    struct Visitor {
+        bool gate = false;  // else it came to the login server
+        Stage stage = Stage::Connected;
+        Account* account = nullptr;
+        Bytes versionCheck = {};        // the message, to compare the login with
+        std::string acceptedName = {};  // for a new character
+    };
+
+    explicit LoginRoad(int gatePort) : m_gatePort(gatePort) {}
+
+    /// Ids that are 0 are given out here.
+    Account& Add(Account account);
+    Steps Answer(Visitor& visitor, ByteView message);
+
+    void Fault(int type, const std::string& text);
+    const std::vector<std::string>& Faults() const { return m_faults; }
+    /// What a client message asks, for people.
+    static std::string NameOf(int type);
+
+private:
+    struct Request;
+    static const Request kRequests[];
+    static const Request* Find(int type);
+
+    bool CheckHeader(ByteView message, const Request* request);
+    void CheckVersion(ByteView message, std::size_t text, std::size_t numbers);
+    void CheckProof(ByteView message, std::size_t offset);
+    std::string Text(ByteView message, std::size_t offset, std::size_t width);
+    Account* FindAccount(std::string_view name);
+    Account* FindAccount(std::uint32_t id);
+    Steps Enter(Visitor& visitor, const Character& character);
+
+    Steps OnVersionCheck(Visitor& visitor, ByteView message);
+    Steps OnLogin(Visitor& visitor, ByteView message);
+    Steps OnServerInfo(Visitor& visitor, ByteView message);
+    Steps OnDevice(Visitor& visitor, ByteView message);
+    Steps OnAllocate(Visitor& visitor, ByteView message);
+    Steps OnGetCharacters(Visitor& visitor, ByteView message);
+    Steps OnCheckName(Visitor& visitor, ByteView message);
+    Steps OnCreate(Visitor& visitor, ByteView message);
+    Steps OnDelete(Visitor& visitor, ByteView message);
+    Steps OnCancelDelete(Visitor& visitor, ByteView message);
+    Steps OnBind(Visitor& visitor, ByteView message);
+    Steps OnIdentity(Visitor& visitor, ByteView message);
+    Steps OnEnterWorld(Visitor& visitor, ByteView message);
+    Steps OnRelogin(Visitor& visitor, ByteView message);
+    Steps OnMapLoaded(Visitor& visitor, ByteView message);
+    Steps OnServerTime(Visitor& visitor, ByteView message);
+    Steps OnPing(Visitor& visitor, ByteView message);
+    Steps OnExit(Visitor& visitor, ByteView message);
+
+    int m_gatePort;
+    int m_serverId = -1;  // that the last login chose
+    std::uint32_t m_lastId = 10000;
+    std::int64_t m_lastKey = 0x5eed'0000'0000'0000;
+    std::deque<Account> m_accounts;  // visitors point into it
+    std::vector<std::string> m_faults;
+};

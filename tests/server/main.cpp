@@ -1,0 +1,41 @@
+// The scripted game server as a program, to play against:
+//     build/tests/game_server --port 10000
+#include <sys/prctl.h>
+
+#include <csignal>
+#include <cstdio>
+#include <cstring>
+#include <exception>
+
+#include "platform/Numbers.h"
+#include "server/GameServer.h"
+
+int main(int argc, char** argv) {
+    int port = 0;
+    if (argc == 3 && !std::strcmp(argv[1], "--port")) port = ParseNumber<int>(argv[2]).value_or(-1);
+    if (port < 0 || port > 65535 || (argc != 1 && argc != 3)) {
+        std::fprintf(stderr, "usage: game_server [--port N]\n");
+        return 2;
+    }
+    prctl(PR_SET_PDEATHSIG, SIGTERM);  // end with the program that started this one
+    sigset_t ends;
+    sigemptyset(&ends);
+    sigaddset(&ends, SIGINT);
+    sigaddset(&ends, SIGTERM);
+    pthread_sigmask(SIG_BLOCK, &ends, nullptr);  // before the server's thread begins
+
+    const auto print = [](const std::string& line) {
+        std::puts(line.c_str());
+        std::fflush(stdout);
+    };
+    try {
+        const GameServer server(port, 0, print);
+        print("login server 127.0.0.1:" + std::to_string(server.LoginPort()) +
+              "; accounts xiake and xinren, password jianghu; other names register themselves");
+        int signal = 0;
+        sigwait(&ends, &signal);
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "%s\n", error.what());
+        return 1;
+    }
+}
