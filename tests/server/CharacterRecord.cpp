@@ -22,7 +22,7 @@ void PutAttribute(Bytes& message, std::size_t offset, T value) {
     Put<T>(message, offset + 24, value);
 }
 
-void PutPosition(Bytes& message, std::size_t offset, const Character& character) {
+void PutPosition(Bytes& message, std::size_t offset, const ServerCharacter& character) {
     Put<std::uint32_t>(message, offset, static_cast<std::uint32_t>(character.mapId));
     Put<std::int16_t>(message, offset + 4, static_cast<std::int16_t>(character.mapX / 2));  // tiles of two
     Put<std::int16_t>(message, offset + 6, static_cast<std::int16_t>(character.mapZ / 2));
@@ -34,7 +34,7 @@ void PutPosition(Bytes& message, std::size_t offset, const Character& character)
 
 }  // namespace
 
-void PutBaseRecord(Bytes& message, std::size_t offset, const Character& character) {
+void PutBaseRecord(Bytes& message, std::size_t offset, const ServerCharacter& character) {
     const int health = 280 + 20 * character.level, mana = 95 + 5 * character.level;
     // Who it is
     PutText(message, offset, 33, character.name);
@@ -79,13 +79,17 @@ void PutVisualRecord(Bytes& message, std::size_t offset) {
     Put<std::int32_t>(message, offset + 912, kNoItem);  // and the pet
 }
 
-void PutWholeRecord(Bytes& message, std::size_t offset, const Character& character) {
+void PutWholeRecord(Bytes& message, std::size_t offset, const ServerCharacter& character) {
     PutBaseRecord(message, offset, character);
     PutVisualRecord(message, offset + 2543);
     PutPosition(message, offset + 3467, character);
     PutPosition(message, offset + 3495, character);  // where it was born
-    Put<std::uint8_t>(message, offset + 3912, 4);    // no monthly card
-    for (std::size_t i = 0; i < 256; ++i)            // daily tasks, none begun
+    for (std::size_t i = 0; i < 10; ++i) {
+        Put<std::uint16_t>(message, offset + 3718 + i * 13, 65535);  // no skills
+        Put<std::int16_t>(message, offset + 8191 + i * 5, -1);       // nobody wanted
+    }
+    Put<std::uint8_t>(message, offset + 3912, 4);  // no monthly card
+    for (std::size_t i = 0; i < 256; ++i)          // daily tasks, none begun
         Put<std::int32_t>(message, offset + 3927 + i * 16, -1);
     const std::size_t home = offset + 10562;
     Put<std::uint16_t>(message, home + 3345, kNoItem);  // what the practising hero uses

@@ -2,7 +2,7 @@
 #include "server/WireFields.h"
 
 /// A character as the server keeps it.
-struct Character {
+struct ServerCharacter {
     std::string name;
     std::uint32_t id = 0;
     int slot = 0;
@@ -18,7 +18,7 @@ struct Character {
 };
 
 /// The parts of the character's record that the selection shows: 2543 and 924 bytes.
-void PutBaseRecord(Bytes& message, std::size_t offset, const Character& character);
+void PutBaseRecord(Bytes& message, std::size_t offset, const ServerCharacter& character);
 void PutVisualRecord(Bytes& message, std::size_t offset);
 /// The whole record, 33943 bytes, with an empty bag and no heroes.
-void PutWholeRecord(Bytes& message, std::size_t offset, const Character& character);
+void PutWholeRecord(Bytes& message, std::size_t offset, const ServerCharacter& character);

@@ -49,7 +49,7 @@ GameServer::~GameServer() {
     for (const Connection& connection : m_connections) close(connection.socket);
 }
 
-void GameServer::AddAccount(Account account) {
+void GameServer::AddAccount(ServerAccount account) {
     std::lock_guard lock(m_mutex);
     m_road.Add(std::move(account));
 }

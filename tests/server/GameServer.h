@@ -34,7 +34,7 @@ public:
     int GatePort() const { return m_gate.port; }
     /// Two accounts exist from the start, both with the password "jianghu": "xiake" has a character, "xinren"
     /// has none. Names that nobody has become new accounts at their first login.
-    void AddAccount(Account account);
+    void AddAccount(ServerAccount account);
 
     /// The answer to this message type from now on. The server looks at the message as ever.
     void On(int type, Steps answer);

@@ -59,21 +59,21 @@ void LoginRoad::Fault(int type, const std::string& text) {
     if (m_faults.size() < kMaxFaults) m_faults.push_back(NameOf(type) + ": " + text);
 }
 
-Account& LoginRoad::Add(Account account) {
+ServerAccount& LoginRoad::Add(ServerAccount account) {
     if (account.id == 0) account.id = ++m_lastId;
-    for (Character& character : account.characters)
+    for (ServerCharacter& character : account.characters)
         if (character.id == 0) character.id = ++m_lastId;
     return m_accounts.emplace_back(std::move(account));
 }
 
-Account* LoginRoad::FindAccount(std::string_view name) {
+ServerAccount* LoginRoad::FindAccount(std::string_view name) {
     const auto found = std::find_if(m_accounts.begin(), m_accounts.end(),
-                                    [name](const Account& account) { return account.name == name; });
+                                    [name](const ServerAccount& account) { return account.name == name; });
     return found == m_accounts.end() ? nullptr : &*found;
 }
-Account* LoginRoad::FindAccount(std::uint32_t id) {
+ServerAccount* LoginRoad::FindAccount(std::uint32_t id) {
     const auto found = std::find_if(m_accounts.begin(), m_accounts.end(),
-                                    [id](const Account& account) { return account.id == id; });
+                                    [id](const ServerAccount& account) { return account.id == id; });
     return found == m_accounts.end() ? nullptr : &*found;
 }
 
@@ -167,7 +167,7 @@ Steps LoginRoad::OnLogin(Visitor& visitor, ByteView message) {
     }
     if (password.size() > 20) Fault(1540, "the password is longer than 20 bytes");
 
-    Account* account = FindAccount(name);
+    ServerAccount* account = FindAccount(name);
     if (!account) account = &Add({name, password});  // players register by logging in
     if (account->password != password) {
         visitor.stage = Stage::Connected;
@@ -200,7 +200,7 @@ Steps LoginRoad::OnAllocate(Visitor& visitor, ByteView message) {
 }
 
 Steps LoginRoad::OnGetCharacters(Visitor& visitor, ByteView message) {
-    Account* account = FindAccount(At<std::uint32_t>(message, 22));
+    ServerAccount* account = FindAccount(At<std::uint32_t>(message, 22));
     if (!account || account->sessionKey == 0 || At<std::int64_t>(message, 14) != account->sessionKey) {
         Fault(1082, "account id and session key are not those of the login");
         return {Action::Cut};
@@ -209,7 +209,7 @@ Steps LoginRoad::OnGetCharacters(Visitor& visitor, ByteView message) {
     visitor.account = account;
     visitor.stage = Stage::Listed;
     Steps steps;
-    for (const Character& character : account->characters) steps.push_back(CharacterSlot(character));
+    for (const ServerCharacter& character : account->characters) steps.push_back(CharacterSlot(character));
     steps.push_back(EndOfCharacters());
     return steps;
 }
@@ -217,9 +217,9 @@ Steps LoginRoad::OnGetCharacters(Visitor& visitor, ByteView message) {
 Steps LoginRoad::OnCheckName(Visitor& visitor, ByteView message) {
     const std::string name = Text(message, 14, 33);
     if (name.empty()) Fault(1545, "an empty name");
-    const bool taken = std::any_of(m_accounts.begin(), m_accounts.end(), [&](const Account& account) {
+    const bool taken = std::any_of(m_accounts.begin(), m_accounts.end(), [&](const ServerAccount& account) {
         return std::any_of(account.characters.begin(), account.characters.end(),
-                           [&](const Character& character) { return character.name == name; });
+                           [&](const ServerCharacter& character) { return character.name == name; });
     });
     const bool accepted = !name.empty() && !taken;
     visitor.acceptedName = accepted ? name : "";
@@ -229,9 +229,10 @@ Steps LoginRoad::OnCheckName(Visitor& visitor, ByteView message) {
 Steps LoginRoad::OnCreate(Visitor& visitor, ByteView message) {
     const std::string name = Text(message, 22, 33);
     const int slot = At<std::int16_t>(message, 14);
-    std::vector<Character>& characters = visitor.account->characters;
-    const bool taken = std::any_of(characters.begin(), characters.end(),
-                                   [slot](const Character& character) { return character.slot == slot; });
+    std::vector<ServerCharacter>& characters = visitor.account->characters;
+    const bool taken =
+        std::any_of(characters.begin(), characters.end(),
+                    [slot](const ServerCharacter& character) { return character.slot == slot; });
     if (name.empty() || name != visitor.acceptedName) {
         Fault(1542, "the name was not accepted before");
     } else if (slot < 0 || slot >= kMaxCharacters || taken) {
@@ -249,14 +250,14 @@ Steps LoginRoad::OnCreate(Visitor& visitor, ByteView message) {
 }
 
 Steps LoginRoad::OnDelete(Visitor& visitor, ByteView) {
-    std::vector<Character>& characters = visitor.account->characters;
+    std::vector<ServerCharacter>& characters = visitor.account->characters;
     if (characters.empty()) return {DeletionAnswer(false)};
     characters.front().deleted = true;
     return {DeletionAnswer(true)};
 }
 
 Steps LoginRoad::OnCancelDelete(Visitor& visitor, ByteView) {
-    std::vector<Character>& characters = visitor.account->characters;
+    std::vector<ServerCharacter>& characters = visitor.account->characters;
     if (characters.empty()) return {DeletionCancelAnswer(false, 0)};
     characters.front().deleted = false;
     return {DeletionCancelAnswer(true, characters.front().slot)};
@@ -282,7 +283,7 @@ Steps LoginRoad::OnIdentity(Visitor& visitor, ByteView message) {
     return {IdentityStatus(visitor.account->identityStatus, false)};
 }
 
-Steps LoginRoad::Enter(Visitor& visitor, const Character& character) {
+Steps LoginRoad::Enter(Visitor& visitor, const ServerCharacter& character) {
     visitor.stage = Stage::InWorld;
     visitor.account->playing = character.id;
     return {WorldEntry(character), TimeOfServer()};
@@ -291,7 +292,7 @@ Steps LoginRoad::Enter(Visitor& visitor, const Character& character) {
 Steps LoginRoad::OnEnterWorld(Visitor& visitor, ByteView message) {
     const int slot = At<std::int16_t>(message, 14);
     const auto id = At<std::uint32_t>(message, 16);
-    for (const Character& character : visitor.account->characters) {
+    for (const ServerCharacter& character : visitor.account->characters) {
         if (character.id != id || character.slot != slot) continue;
         if (character.deleted) Fault(1541, "the character is marked for deletion");
         return Enter(visitor, character);
@@ -301,7 +302,7 @@ Steps LoginRoad::OnEnterWorld(Visitor& visitor, ByteView message) {
 }
 
 Steps LoginRoad::OnRelogin(Visitor& visitor, ByteView message) {
-    Account* account = FindAccount(At<std::uint32_t>(message, 22));
+    ServerAccount* account = FindAccount(At<std::uint32_t>(message, 22));
     if (!account || account->playing == 0 || Text(message, 63, 33) != account->token) {
         Fault(1573, "no player of this account and token was in the world");
         return {Action::Cut};
@@ -309,14 +310,14 @@ Steps LoginRoad::OnRelogin(Visitor& visitor, ByteView message) {
     visitor.account = account;
     account->token = "relogin-" + std::to_string(++m_lastKey);
     Steps steps{ReloginAnswer(account->id, account->token)};
-    for (const Character& character : account->characters)
+    for (const ServerCharacter& character : account->characters)
         if (character.id == account->playing)
             for (Step& step : Enter(visitor, character)) steps.push_back(std::move(step));
     return steps;
 }
 
 Steps LoginRoad::OnMapLoaded(Visitor& visitor, ByteView message) {
-    for (const Character& character : visitor.account->characters)
+    for (const ServerCharacter& character : visitor.account->characters)
         if (character.id == visitor.account->playing && character.ObjectId() != At<std::int16_t>(message, 5))
             Fault(1005, "the object id is not the player's");
     return {};

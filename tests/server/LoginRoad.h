@@ -13,10 +13,10 @@ enum class Action {
 using Step = std::variant<Bytes, std::chrono::milliseconds, Action>;
 using Steps = std::vector<Step>;
 
-struct Account {
+struct ServerAccount {
     std::string name, password;
     int identityStatus = 0;  // see IdentityStatus
-    std::vector<Character> characters = {};
+    std::vector<ServerCharacter> characters = {};
 
     std::uint32_t id = 0;
     std::int64_t sessionKey = 0;
@@ -33,7 +33,7 @@ public:
     struct Visitor {
         bool gate = false;  // else it came to the login server
         Stage stage = Stage::Connected;
-        Account* account = nullptr;
+        ServerAccount* account = nullptr;
         Bytes versionCheck = {};        // the message, to compare the login with
         std::string acceptedName = {};  // for a new character
     };
@@ -41,7 +41,7 @@ public:
     explicit LoginRoad(int gatePort) : m_gatePort(gatePort) {}
 
     /// Ids that are 0 are given out here.
-    Account& Add(Account account);
+    ServerAccount& Add(ServerAccount account);
     Steps Answer(Visitor& visitor, ByteView message);
 
     void Fault(int type, const std::string& text);
@@ -58,9 +58,9 @@ private:
     void CheckVersion(ByteView message, std::size_t text, std::size_t numbers);
     void CheckProof(ByteView message, std::size_t offset);
     std::string Text(ByteView message, std::size_t offset, std::size_t width);
-    Account* FindAccount(std::string_view name);
-    Account* FindAccount(std::uint32_t id);
-    Steps Enter(Visitor& visitor, const Character& character);
+    ServerAccount* FindAccount(std::string_view name);
+    ServerAccount* FindAccount(std::uint32_t id);
+    Steps Enter(Visitor& visitor, const ServerCharacter& character);
 
     Steps OnVersionCheck(Visitor& visitor, ByteView message);
     Steps OnLogin(Visitor& visitor, ByteView message);
@@ -85,6 +85,6 @@ private:
     int m_serverId = -1;  // that the last login chose
     std::uint32_t m_lastId = 10000;
     std::int64_t m_lastKey = 0x5eed'0000'0000'0000;
-    std::deque<Account> m_accounts;  // visitors point into it
+    std::deque<ServerAccount> m_accounts;  // visitors point into it
     std::vector<std::string> m_faults;
 };

@@ -57,7 +57,7 @@ Bytes GateAllocated() {
     return NewMessage(2049, 14);
 }
 
-Bytes CharacterSlot(const Character& character) {
+Bytes CharacterSlot(const ServerCharacter& character) {
     Bytes message = NewMessage(2021, 3488);
     Put<std::int16_t>(message, 14, static_cast<std::int16_t>(character.slot));
     Put<std::uint8_t>(message, 16, character.deleted);
@@ -103,7 +103,7 @@ Bytes BindingAnswer(int result, std::string_view name) {
     return message;
 }
 
-Bytes WorldEntry(const Character& character) {
+Bytes WorldEntry(const ServerCharacter& character) {
     Bytes message = NewMessage(2022, 33975, character.ObjectId());
     Put<std::int8_t>(message, 14, 1);
     PutWholeRecord(message, 16, character);

@@ -31,7 +31,7 @@ Bytes IdentityStatus(int status, bool atLogin);
 Bytes GateSwitch(std::string_view address, int port, int serverId);
 Bytes GateAllocated();
 
-Bytes CharacterSlot(const Character& character);
+Bytes CharacterSlot(const ServerCharacter& character);
 Bytes EndOfCharacters();
 Bytes NameCheckAnswer(bool accepted);
 Bytes CreationAnswer(bool created);
@@ -40,7 +40,7 @@ Bytes DeletionCancelAnswer(bool cancelled, int slot);
 /// 0 done, 1 no such account, 2 the name is taken, 3 the account is wrong, 4 failed.
 Bytes BindingAnswer(int result, std::string_view name);
 
-Bytes WorldEntry(const Character& character);
+Bytes WorldEntry(const ServerCharacter& character);
 /// `token`: what the next relogin must bring.
 Bytes ReloginAnswer(std::uint32_t accountId, std::string_view token);
 /// The time of this machine.

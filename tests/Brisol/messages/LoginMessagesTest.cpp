@@ -4,6 +4,7 @@
 #include "Brisol/messages/LoginMessages.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "platform/Log.h"
+#include "server/ServerMessages.h"
 #include "support/MessageChecks.h"
 
 namespace {
@@ -209,6 +210,40 @@ TEST(LoginMessagesTest, Proof) {
     EXPECT_FALSE(proof.AddResult(-1, 1));
     EXPECT_TRUE(other.AddResult(5, 1234));
     EXPECT_EQ(proof.fCheckNum, other.fCheckNum);
+}
+
+TEST(CharacterRecordTest, AsTheServerSendsIt) {
+    const Bytes answer =
+        WorldEntry({.name = "青衫客", .id = 77, .level = 5, .mapId = 2, .mapX = 40, .mapZ = 12});
+    const OnHeap<MsgAckEnterWorld2> message;
+    ASSERT_TRUE(ReadBody(ByteView(answer).subspan(wire_size<MsgHeader>), message.value));
+    EXPECT_EQ(message.value.dwPlayerCharacterID, 77u);
+    EXPECT_EQ(message.value.nGameMapID, 2);
+    const SCharInfoClient2& info = message.value.charinfo;
+    EXPECT_EQ(info.baseinfo.aptotic.szCharacterName, "青衫客");
+    EXPECT_EQ(info.baseinfo.aptotic.usProfession, 1);
+    EXPECT_EQ(info.baseinfo.liveinfo.ustLevel, 5);
+    EXPECT_EQ(info.baseinfo.fight.sHPMax.GetFinalVal(), info.baseinfo.TemporaryInfo.nHp);
+    EXPECT_EQ(info.baseinfo.fight.sMPMax.GetFinalVal(), info.baseinfo.TemporaryInfo.nMp);
+    EXPECT_EQ(info.baseinfo.fight.sMoveRate.GetFinalVal(), 5);
+    EXPECT_EQ(info.otherdataclient_1.sclient0.pos.dwMapID, 2u);
+    EXPECT_EQ(info.otherdataclient_1.sclient0.pos.nMapX, 40000);
+    // What nobody filled holds the same as a record of our own.
+    const OnHeap<SCharInfoClient2> fresh;
+    const auto same = [](const auto& received, const auto& expected) {
+        Bytes a, b;
+        WriteBody(received, a);
+        WriteBody(expected, b);
+        return a == b;
+    };
+    EXPECT_TRUE(same(info.visual, fresh.value.visual));
+    EXPECT_TRUE(same(info.baseinfo.liveinfo.stWuKuBag, fresh.value.baseinfo.liveinfo.stWuKuBag));
+    EXPECT_TRUE(same(info.otherdataclient_1.skills, fresh.value.otherdataclient_1.skills));
+    EXPECT_TRUE(same(info.otherdataclient_5, fresh.value.otherdataclient_5));
+    EXPECT_TRUE(same(info.otherdataclient_7, fresh.value.otherdataclient_7));
+    EXPECT_TRUE(same(info.otherdataclient_8, fresh.value.otherdataclient_8));
+    EXPECT_TRUE(same(info.otherdataclient_9, fresh.value.otherdataclient_9));
+    EXPECT_TRUE(same(info.ItemBagData, fresh.value.ItemBagData));
 }
 
 TEST(CharacterRecordTest, CountersOfAMap) {
