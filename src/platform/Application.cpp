@@ -3,6 +3,7 @@
 #include <chrono>
 #include <thread>
 
+#include "platform/InputState.h"
 #include "platform/World.h"
 #include "platform/draw/Atlas.h"
 #include "platform/draw/Font.h"
@@ -34,7 +35,9 @@ Application::~Application() {
 
 void Application::ReadInput() {
     Canvas& canvas = Canvas::Get();
+    InputState::Get().BeginFrame();
     for (const InputEvent& event : m_window->PollInput()) {
+        InputState::Get().Handle(event);
         if (event.type == InputEvent::Type::Quit) Quit();
         if (event.type == InputEvent::Type::Resize && m_window->HasDisplay())
             canvas.SetScreenSize(m_window->Width(), m_window->Height());

@@ -32,3 +32,15 @@ std::size_t CharacterCount(std::string_view text) {
     return static_cast<std::size_t>(std::count_if(
         text.begin(), text.end(), [](char c) { return (static_cast<unsigned char>(c) & 0xc0) != 0x80; }));
 }
+
+std::u32string ToCharacters(std::string_view text) {
+    std::u32string characters;
+    for (std::size_t at = 0; at < text.size();) characters += NextCharacter(text, at);
+    return characters;
+}
+
+std::string FromCharacters(std::u32string_view characters) {
+    std::string text;
+    utf8::unchecked::utf32to8(characters.begin(), characters.end(), std::back_inserter(text));
+    return text;
+}

@@ -10,5 +10,8 @@ std::string ValidUtf8(std::string_view text);
 char32_t NextCharacter(std::string_view text, std::size_t& position);
 /// The position of the character before `position`, or 0.
 std::size_t PreviousCharacter(std::string_view text, std::size_t position);
+/// Valid UTF-8 as a list of its characters, and back.
+std::u32string ToCharacters(std::string_view text);
+std::string FromCharacters(std::u32string_view characters);
 /// How many characters a valid text has.
 std::size_t CharacterCount(std::string_view text);

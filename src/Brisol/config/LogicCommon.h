@@ -1,8 +1,116 @@
 #pragma once
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <vector>
 
-/// Helpers and switches that all features share.
+#include "platform/Delegate.h"
+
+class CHero;
+class CItemEquip;
+enum class eSound_Type : std::int32_t;
+enum class eString_client_EnumType : std::int32_t;
+struct CHeroPair;
+struct FrameTime;
+struct SCharItem;
+
+/// Texts, rules and switches that all features share.
 class LogicCommon {
 public:
-    /// Whether the alternate presentation is on: other texts, pictures and needs, as the server wishes.
+    // Numbers as texts
+
+    /// A count: "9999", from ten thousand on in the units 万, 亿 and 千亿 with two decimals, never rounded
+    /// up. The plus sign needs a unit.
+    static std::string FormatCommonNumString(double fNum, bool bPlusSymbol = false);
+    /// An amount of copper coins: "1两5文". The minus sign of a negative one shows from a liang on only with
+    /// `bAddSymbol`.
+    static std::string FormatMoneyString(std::int64_t lNum, bool bAddSymbol = false);
+    /// A duration in seconds: "01:01:01", from a day on in days, hours and minutes.
+    static std::string GetTimeString(std::int32_t nTime);
+    /// 0 to 12 as Chinese numerals; empty for other numbers.
+    static std::string ConvertChineseNumString(std::int32_t nNumber);
+    /// The name of a double-hour, 0 to 11; empty for others.
+    static std::string FormatChronoTime(std::int32_t nIndexChrono);
+    static bool CheckFloatZero(float fValue);
+
+    // Names and descriptions. Empty for what doesn't exist.
+
+    /// The main hero has the player's name.
+    static std::string GetHeroName(const CHero& hero);
+    static std::string GetHeroName(const CHeroPair& row);
+    static std::string GetHeroNameByOnlyID(std::int64_t lHeroOnlyId);
+    static std::string GetHeroNameByID(std::uint16_t ustHeroId);
+    /// A quality of 0 means the item's own.
+    static std::string GetItemColorName(std::int32_t nItemId, std::int32_t nQuality = 0,
+                                        bool bNeedCol = true);
+    static std::string GetItemColorName(const SCharItem& item, bool bNeedCol = true);
+    static std::string GetPartName(const CItemEquip& equip);
+    /// The description in the item's tips; `bShowCount` adds how many the player has.
+    static std::string GetItemDetailInfoByID(std::int32_t nItemID, bool bShowCount);
+    /// The picture behind a weapon.
+    static std::string GetEquipTypePicBg(std::int32_t nWeaponID);
+    /// An STaskType, or -1 for a quest without one.
+    static std::int32_t GetTaskTypeByID(std::int32_t nTaskID);
+    static std::string GetTaskTypeNameByType(std::int32_t nType);
+
+    // Orders
+
+    /// The best first: by quality, level and age.
+    static void SortComHero(std::vector<const CHero*>& heroes);
+    /// The same with the main hero before all others.
+    static void SortHero(std::vector<const CHero*>& heroes);
+    /// Materials of a recipe: those that the bag has enough of first, then by their level. Without a need,
+    /// the largest number first.
+    static void SortItemByNumWithQuality(std::vector<std::uint16_t>& lstItemID, std::int32_t nNeedNum);
+
+    // What a player may do. What is refused is told by a tip.
+
+    /// Whether a feature (eSystemLimit_wq_OpenType) is open. A level is asked of the hero, 0 for the main
+    /// hero.
+    static bool CheckSystemUnlocked(std::int32_t nSystemId, std::int64_t nHeroOnlyId = 0,
+                                    bool bShowTips = true);
+    static bool HaveThisMoney(std::int32_t nNeed);
+    static bool HaveThisSilver(std::int32_t nNeed);
+    static bool HaveThisItem(std::uint16_t ustItemID, std::int32_t nCount);
+    static void NotSilverTip();
+    /// The player has confirmed to buy an item that a row of the jump-to-shop table offers.
+    static void JumpToShopBuyGoodsInfoConfirmCallBackFun(std::int32_t nItemID, std::int32_t nPrice,
+                                                         std::int32_t nExtendParam, std::int32_t nBuyCount);
+
+    // Flags in a 32-bit word; the index counts modulo 32.
+    static constexpr bool IS_OPEN_INDEX_TITLE(std::uint32_t data, std::int32_t index) {
+        return data >> (index & 31) & 1;
+    }
+    static constexpr std::uint32_t OPEN_INDEX_TITLE(std::uint32_t data, std::int32_t index) {
+        return data | 1u << (index & 31);
+    }
+    static constexpr std::uint32_t CLOSE_INDEX_TITLE(std::uint32_t data, std::int32_t index) {
+        return data & ~(1u << (index & 31));
+    }
+
+    // The music that plays over all windows, such as that of a fight
+
+    /// Starts it, or stops it with `bStop`. It is played again some seconds after its end.
+    static void PlayFrontBgSound(bool bStop, eSound_Type eType);
+    static void Update(const FrameTime& time);
+
+    // Device and presentation
+
+    static void SetTextToClipBoard(const std::string& strText);
+    /// On when the server has asked for the alternate presentation: other texts, pictures and needs.
     static inline bool m_bQuarn = false;
+    /// Sets m_bQuarn and has the presentation changed.
+    static void SetQuarn(bool bQuarn);
+    static inline Delegate<void(bool)> m_CallbackQuarn;
+    static inline bool bAlwaysSkin = false;
+    /// What the platform calls the player's advertising id and this application.
+    static inline std::string m_strIDFA, m_strBundleID;
+    /// Whether recharging is offered.
+    static inline bool m_bOpenRc = true;
+
+    /// Settings "key*value|key*value" by which the server turns parts of the client to older versions; the
+    /// first value of a key counts.
+    static void ParseVersionByServerContorl(std::string_view text);
+    /// 0 for a key without a value.
+    static std::int32_t GetVersionInfo(std::int32_t nModel);
 };

@@ -1,8 +1,11 @@
 #include "Brisol/frame/GameFrame.h"
 
+#include "Brisol/frame/CServerTime.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/ControlMessages.h"
 #include "Brisol/messages/LoginMessages.h"
+#include "Brisol/ui/InputMgr.h"
+#include "Brisol/ui/UIUpdate.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/SingletonManager.h"
 #include "Utilites/DebugCustom.h"
@@ -13,10 +16,16 @@ GameFrame* GameFrame::GetInstance() {
     return Inst;
 }
 
+GameFrame::GameFrame() {
+    CServerTime::Instance()->OnSecond = &UIUpdate::OnSecond;
+}
+
 void GameFrame::Update(const FrameTime& time) {
     SingletonManager* singletons = SingletonManager::GetInstance();
     singletons->SingletonsBeforeUpdate(time);
+    InputMgr::Update(time);
     singletons->SingletonsUpdate(time);
+    UIUpdate::Update(time);
     singletons->SingletonAfterUpdate(time);
 }
 

@@ -38,7 +38,7 @@ public:
     void SetAccount(std::string szUserName, std::string szPassword);
 
 private:
-    GameFrame() = default;
+    GameFrame();
 
     ServerAddress m_loginServer;
     std::string m_szUserName, m_szPassword;

@@ -1,5 +1,6 @@
 #include "Brisol/frame/GameMain.h"
 
+#include "Brisol/config/LogicCommon.h"
 #include "Brisol/messages/ControlMessages.h"
 #include "Brisol/messages/LoginMessages.h"
 #include "Brisol/messages/MsgMgr.h"
@@ -72,8 +73,9 @@ void GameMain::SingletonBeforeUpdate(const FrameTime& time) {
     if (NetworkUtility::IsConnected()) NetWork_Ping(m_fTime);
 }
 
-void GameMain::SingletonUpdate(const FrameTime&) {
+void GameMain::SingletonUpdate(const FrameTime& time) {
     if (m_eGameState == eGameState::eSelect) CheckReqEnterWorldTimeout(m_fTime);
+    LogicCommon::Update(time);
 }
 
 void GameMain::SingletonAfterUpdate(const FrameTime&) {

@@ -7,6 +7,7 @@
 #include "Brisol/frame/GameReLogin.h"
 #include "PellorEngine/Singleton.h"
 #include "platform/Delegate.h"
+#include "platform/Math.h"
 
 enum class eGameState {
     eLoadGameFirstData,
@@ -38,6 +39,34 @@ public:
     virtual std::optional<std::int32_t> GetSkillLevel(std::uint16_t ustSkillID) const = 0;
     /// Writes what only this device knows of the player to the local character file.
     virtual void SaveData() = 0;
+    /// Lets time do its work: power grows back, finished breakthroughs are settled.
+    virtual void OnSecond() = 0;
+
+    virtual std::string GetPlayersName() const = 0;
+    virtual Vec3 GetPos() const = 0;
+    /// Bound and free together.
+    virtual std::uint32_t GetAllMoney() const = 0;
+    virtual std::uint32_t GetAllSliver() const = 0;
+    /// How many pieces of an item the bag holds, and how many slots are free.
+    virtual std::int64_t GetItemCount(std::uint16_t ustItemID) const = 0;
+    virtual std::int32_t GetNullItemCount() const = 0;
+
+    struct QuestState {
+        std::int8_t chState;
+        bool bDone;
+    };
+    /// None for a quest that the player has never had.
+    virtual std::optional<QuestState> FindQuestInfoById(std::int32_t nQuestId) const = 0;
+    /// 0 for a variable without a value.
+    virtual std::int16_t GetCharVar(std::int32_t nID) const = 0;
+    /// The double-hour of the player's day, 0 to 11.
+    virtual std::uint8_t GetChrono() const = 0;
+
+    /// Whether monthly card 1 or 2 is valid, and whether the growth fund was bought.
+    virtual bool QZ_IsMonthlyCard(std::int32_t nCard) const = 0;
+    virtual bool QZ_IsChengZhangJiJinVip() const = 0;
+    /// How many times as fast a battle may be shown.
+    virtual float GetCurFightSpeed() const = 0;
 };
 
 /// The game main object: the game's state and the local player. Its phases watch the connection, follow the

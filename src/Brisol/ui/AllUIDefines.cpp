@@ -88,15 +88,20 @@
 #include "Brisol/ui/CenterEffectUI.h"
 #include "Brisol/ui/FirstLoadingUI.h"
 #include "Brisol/ui/GeneralGetItemTipsBoxUI.h"
-#include "Brisol/ui/HelpTipsUI.h"
+#include "Brisol/ui/HelpTipsLogic.h"
 #include "Brisol/ui/IconAtlasUI.h"
-#include "Brisol/ui/InputMessageBoxUI.h"
-#include "Brisol/ui/LoadingMapUI.h"
+#include "Brisol/ui/InputMessageBoxLogic.h"
+#include "Brisol/ui/LoadingMapLogic.h"
 #include "Brisol/ui/Logic.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageBoxUI.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/MessageTipsUI.h"
+#include "Brisol/ui/UIAlphaCtrl.h"
+#include "Brisol/ui/UIAutoDestroy.h"
+#include "Brisol/ui/UIBaseChat.h"
+#include "Brisol/ui/UISliderEffect.h"
+#include "Brisol/ui/UITypewriterEffect.h"
 #include "Brisol/ui/WaitServerUI.h"
 #include "Brisol/ui/WidgetTraits.h"
 #include "Brisol/worldmap/BigMinimapUI.h"
@@ -142,7 +147,7 @@ const std::array kWindows{
     PlainWindow<GuideUI, eUI_Guide>("Guide"),
     PlainWindow<WaitServerUI, eUI_WaitServer>("WaitServer"),
     PlainWindow<FirstLoadingUI, eUI_FirstLoading>("FirstLoading"),
-    PlainWindow<LoadingMapUI, eUI_LoadingMap>("LoadingMap"),
+    Window<LoadingMapLogic, LoadingMapUI>(eUI_LoadingMap, "LoadingMap"),
     PlainWindow<ProgressBarUI, eUI_ProgressBar>("ProgressBar"),
     PlainWindow<CenterEffectUI, eUI_CenterEffect>("CenterEffect"),
     PlainWindow<MainBattleUI, eUI_MainBattle>("MainBattle"),
@@ -210,7 +215,7 @@ const std::array kWindows{
     PlainWindow<WQ_Fight_BabelTowerUI, eUI_WQ_Fight_BabelTower>("WQ_Fight_BabelTower"),
     PlainWindow<WQ_Fight_BabelTower_ResultUI, eUI_WQ_Fight_BabelTower_Result>("WQ_Fight_BabelTower_Result"),
     PlainWindow<WQ_GeneralHeroInfoBoxUI, eUI_WQ_GeneralHeroInfoBox>("WQ_GeneralHeroInfoBox"),
-    PlainWindow<InputMessageBoxUI, eUI_InputMessageBox>("InputMessageBox"),
+    Window<InputMessageBoxLogic, InputMessageBoxUI>(eUI_InputMessageBox, "InputMessageBox"),
     PlainWindow<UserAgreementBoxUI, eUI_UserAgreementBox>("UserAgreementBox"),
     PlainWindow<UserAgreementContentUI, eUI_UserAgreementContent>("UserAgreementContent"),
     PlainWindow<GeneralGetItemTipsBoxUI, eUI_GeneralGetItemTipsBox>("GeneralGetItemTipsBox"),
@@ -228,7 +233,7 @@ const std::array kWindows{
     PlainWindow<WQ_VipUI, eUI_WQ_Vip>("WQ_Vip"),
     PlainWindow<WQ_Hero_MingGeUI, eUI_WQ_Hero_MingGe>("WQ_Hero_MingGe"),
     PlainWindow<WQ_Hero_MingGe_ShopUI, eUI_WQ_Hero_MingGe_Shop>("WQ_Hero_MingGe_Shop"),
-    PlainWindow<HelpTipsUI, eUI_HelpTips>("HelpTips"),
+    Window<HelpTipsLogic, HelpTipsUI>(eUI_HelpTips, "HelpTips"),
     PlainWindow<WQ_Hero_TianShuUI, eUI_WQ_Hero_TianShu>("WQ_Hero_TianShu"),
     PlainWindow<WQ_Fight_BiWuZhiLuUI, eUI_WQ_Fight_BiWuZhiLu>("WQ_Fight_BiWuZhiLu"),
     PlainWindow<WQ_Fight_BiWuDaHuiUI, eUI_WQ_Fight_BiWuDaHui>("WQ_Fight_BiWuDaHui"),
@@ -263,6 +268,12 @@ void RegisterWindowComponents() {
         }
     };
     for (const WindowDefine& window : kWindows) registerRows(registerRows, *window.ui);
+    RegisterComponent<UIAlphaCtrl>();
+    RegisterComponent<UIAutoDestroy>();
+    RegisterComponent<UIAutoDestroyByTime>();
+    RegisterComponent<UISliderEffect>();
+    RegisterComponent<UITypewriterEffect>();
+    RegisterComponent<UIBaseChat>();
 }
 
 AllUIDefines::AllUIDefines() : m_dicLogics(kWindows.size()) {}

@@ -2,10 +2,13 @@
 
 #include "Brisol/config/LogicCommon.h"
 #include "Brisol/frame/GameMain.h"
+#include "Brisol/frame/GameMainCamera.h"
+#include "Brisol/tables/CcreaturesoundTable.h"
 #include "Brisol/ui/AllUIDefines.h"
-#include "Brisol/ui/Logic.h"
+#include "Brisol/ui/LoadingMapLogic.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "Utilites/DebugCustom.h"
+#include "platform/Numbers.h"
 
 GameLogicManager::GameLogicManager() : Singleton(true) {}
 
@@ -65,7 +68,13 @@ void GameLogicManager::SwitchGameStateUI(eGameState state) {
         case eGameState::eLoading:
             if (reLogining) break;
             SetUIVisable(eUI_LoadingMap, true);
+            if (LoadingMapLogic* loading = LoadingMapLogic::GetInstance()) loading->SetTipsInfo();
             game.SetIsLoginingMap(true);
+            break;
+        case eGameState::eFight:
+            // The server's answer that ends the loading screen comes only for other maps.
+            game.SetIsLoginingMap(false);
+            SetUIVisable(eUI_LoadingMap, false);
             break;
         case eGameState::eGame:
         case eGameState::eProbe:
@@ -92,4 +101,40 @@ void GameLogicManager::SingletonUpdate(const FrameTime& time) {
     if (m_pAllUIDefines) m_pAllUIDefines->Update(time);
 }
 
-void GameLogicManager::AutoSound(eSound_Type) {}
+std::uint32_t GameLogicManager::AutoSound(eSound_Type type, bool bLoop) {
+    const CcreaturesoundTable* table = CcreaturesoundTable::Instance();
+    const CcreaturesoundPair* sound = table ? table->GetcreaturesoundPair(static_cast<int>(type)) : nullptr;
+    if (!sound || sound->m_nResourceID < 0) return kNoSound;
+    const bool other = LogicCommon::m_bQuarn && sound->m_nskinResID != 0;
+    return AutoSound(static_cast<std::uint32_t>(other ? sound->m_nskinResID : sound->m_nResourceID),
+                     static_cast<SoundGroup>(sound->m_ntype), 1, bLoop);
+}
+
+std::uint32_t GameLogicManager::AutoSound(std::uint32_t nResourceID, SoundGroup eGroup, float fVolume,
+                                          bool bLoop) {
+    SoundPlayer* player = SoundPlayer::s_player;
+    return player ? player->PlaySound(nResourceID, eGroup, fVolume, bLoop) : kNoSound;
+}
+
+void GameLogicManager::ForceSound(std::uint32_t nHandle, bool bCache) {
+    if (SoundPlayer::s_player) SoundPlayer::s_player->StopSound(nHandle, bCache);
+}
+
+bool GameLogicManager::IsSounding(std::uint32_t nHandle) const {
+    return SoundPlayer::s_player && SoundPlayer::s_player->IsPlaying(nHandle);
+}
+
+void GameLogicManager::ShakeCamera(float x, float y, float fDuration) {
+    if (!GameMain::m_GameMainPlayer) return;
+    const Vec3 player = GameMain::m_GameMainPlayer->GetPos();
+    GameMainCamera::shake = fDuration;
+    GameMainCamera::shakeDis = 1 / (1 + std::sqrt(glm::distance(Vec2(player.x, player.z), Vec2(x, y))));
+}
+
+std::uint16_t GameLogicManager::GetChangeClientMove(float fServerSpeed) {
+    return static_cast<std::uint16_t>(CutTo<std::int32_t>(fServerSpeed * 200 * 300 / 500));
+}
+
+Vec2 GameLogicManager::GetAngleTo2D(float fAngle) {
+    return {std::cos(fAngle * kDegree), std::sin(fAngle * kDegree)};
+}

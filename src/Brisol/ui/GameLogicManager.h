@@ -6,6 +6,8 @@
 #include "Brisol/ui/eAllUIs.h"
 #include "Brisol/ui/eSound_Type.h"
 #include "PellorEngine/Singleton.h"
+#include "PellorEngine/SoundPlayer.h"
+#include "platform/Math.h"
 
 class AllUIDefines;
 enum class eGameState;
@@ -35,7 +37,18 @@ public:
     /// Replays "Click", "Press" or "Hover" on a widget as the player would raise it, without its sounds.
     void SimulationButtonEventFromGameObject(SceneObject* object, std::string_view strEvent, bool flag);
 
-    void AutoSound(eSound_Type type);
+    /// Plays a sound of the game and gives its handle, or kNoSound when nothing is heard.
+    std::uint32_t AutoSound(eSound_Type type, bool bLoop = false);
+    std::uint32_t AutoSound(std::uint32_t nResourceID, SoundGroup eGroup, float fVolume, bool bLoop);
+    void ForceSound(std::uint32_t nHandle, bool bCache);
+    bool IsSounding(std::uint32_t nHandle) const;
+
+    /// Shakes the camera for some seconds; the farther the player is from the place on the ground, the less.
+    static void ShakeCamera(float x, float y, float fDuration);
+    /// The speed value that a creature walks with, from the server's.
+    static std::uint16_t GetChangeClientMove(float fServerSpeed);
+    /// The direction of an angle in degrees.
+    static Vec2 GetAngleTo2D(float fAngle);
 
     /// The story and the identity check before a new character; developers' builds may skip them.
     static inline bool m_bIgnoreIDCheck = false;

@@ -1,5 +1,6 @@
 #include "Brisol/ui/Logic.h"
 
+#include "Brisol/tables/CString_UITable.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/GameUIManager.h"
 #include "Utilites/DebugCustom.h"
@@ -69,7 +70,14 @@ void Logic::PanleOffset(int offset) {
     MoveTo(*root, target, 1.0f, Tween::Ease::Spring);
 }
 
-void Logic::LocalizeLabels(const Binder&) {}
+void Logic::LocalizeLabels(const Binder& ui) {
+    const CString_UITable* table = CString_UITable::Instance();
+    if (!table || !ui.Localized()) return;
+    for (Label* label : ui.Owner()->AllBelow<Label>(true))
+        if (const CString_UIPair* row =
+                label->Text().empty() ? nullptr : table->GetString_UIPair(label->Text()))
+            label->SetText(row->strInfo());
+}
 
 void Logic::BindClick(SceneObject* widget, UIMsgClickNotify onClick,
                       void (Logic::*onPress)(SceneObject*, bool)) {

@@ -32,6 +32,12 @@ public:
     virtual void OnBtnPress(SceneObject* ui, bool bIsDown);
     virtual void OnBtnCloseWindowPress(SceneObject* ui, bool bIsDown);
     virtual void OnBtnOpenWindowPress(SceneObject* ui, bool bIsDown);
+    /// Shows the player's data anew. Once in the frame after they have changed, while the window is open.
+    virtual void Refresh() {}
+    /// Once a second while the window is open: counts its times down.
+    virtual void RefreshTime() {}
+    /// Looks whether its red dots are due, open or not. Add the window to the list in UIUpdate.cpp.
+    virtual void CheckAlert() {}
     /// Windows whose data counts versions refill themselves here when a version has changed.
     virtual void CheckRefreshUI(const FrameTime&) {}
     virtual bool CanNeedCheckRefreshUI(const FrameTime&) { return IsShow(); }

@@ -9,15 +9,6 @@ bool LocalPlayerIsDead() {
 }
 }  // namespace
 
-void MessageBoxLogic::InitData() {
-    for (Button* button : {GetUI()->GetButton_ConfirmObject(), GetUI()->GetButton_YesObject(),
-                           GetUI()->GetButton_AcceptObject()})
-        BindClick(button, &MessageBoxLogic::OnPositive);
-    for (Button* button : {GetUI()->GetButton_CancleObject(), GetUI()->GetButton_NoObject(),
-                           GetUI()->GetButton_RejectObject()})
-        BindClick(button, &MessageBoxLogic::OnNegative);
-}
-
 bool MessageBoxLogic::PlayerMustAnswer() const {
     return !m_bIsCanCloseUI && IsShow() && LocalPlayerIsDead();
 }
@@ -58,17 +49,4 @@ void MessageBoxLogic::OnBtnClick(bool bPress) {
 void MessageBoxLogic::ClearEnable() {
     m_bDisableNeedCall = false;
     SetVisible(false);
-}
-
-void MessageBoxLogic::SetBtnShowType(eShowYesOrNoType eType) {
-    using enum eShowYesOrNoType;
-    const auto show = [eType](Button* button, eShowYesOrNoType type) {
-        if (button) button->Owner()->SetActive(eType == type);
-    };
-    show(GetUI()->GetButton_ConfirmObject(), eTypeConfirm);
-    show(GetUI()->GetButton_CancleObject(), eTypeCancel);
-    show(GetUI()->GetButton_YesObject(), eTypeYesNo);
-    show(GetUI()->GetButton_NoObject(), eTypeYesNo);
-    show(GetUI()->GetButton_AcceptObject(), eTypeAcceptReject);
-    show(GetUI()->GetButton_RejectObject(), eTypeAcceptReject);
 }

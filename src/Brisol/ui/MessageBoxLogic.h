@@ -1,14 +1,11 @@
 #pragma once
 #include <string>
 
-#include "Brisol/ui/Logic.h"
+#include "Brisol/ui/DialogLogic.h"
 #include "Brisol/ui/MessageBoxUI.h"
 
-/// The buttons of a message or input box.
-enum class eShowYesOrNoType { eTypeConfirm, eTypeCancel, eTypeYesNo, eTypeAcceptReject };
-
 /// The one confirmation window of the game. A second Show replaces texts, buttons and callback of the first.
-class MessageBoxLogic : public LogicOf<MessageBoxLogic, MessageBoxUI, eUI_MessageBox> {
+class MessageBoxLogic : public DialogLogic<MessageBoxLogic, MessageBoxUI, eUI_MessageBox> {
 public:
     /// True for Confirm, Yes and Accept.
     using MessageBoxBtnClickCallBack = Delegate<void(bool bPress)>;
@@ -23,19 +20,13 @@ public:
     void SetVisible(bool bVisable) override;
     /// Ends the mode in which the box stays, and hides it.
     void ClearEnable();
-    void OnBtnClick(bool bPress);
-    void SetBtnShowType(eShowYesOrNoType eType);
+    void OnBtnClick(bool bPress) override;
 
     bool IsCanCloseUI() const { return m_bIsCanCloseUI; }
     void SetIsCanCloseUI(bool bCan) { m_bIsCanCloseUI = bCan; }
 
-protected:
-    void InitData() override;
-
 private:
     bool PlayerMustAnswer() const;
-    void OnPositive(SceneObject*) { OnBtnClick(true); }
-    void OnNegative(SceneObject*) { OnBtnClick(false); }
 
     MessageBoxBtnClickCallBack m_MessageBoxOnClickCallBack;
     int m_shows = 0;  // tells whether a callback has opened the box again

@@ -14,6 +14,10 @@ public:
         eType_Max
     };
 
+    /// Shows a text if there are windows to show it in; an empty one shows nothing.
+    static void Tip(const std::string& strText) {
+        if (MessageTipsLogic* tips = GetInstance()) tips->ShowTips(strText);
+    }
     /// The text may hold colour markup. Tips whose turn comes while a map is loading are dropped.
     void ShowTips(const std::string& strText, ETipsListType eType = ETipsListType::eType_Normal);
     void UpdateUI(const FrameTime& time) override;

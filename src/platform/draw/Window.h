@@ -90,7 +90,7 @@ struct InputEvent {
     Key key = Key::None;
     bool down = false;  // key held; window has the focus
     bool repeated = false;
-    std::string text;  // typed characters, as UTF-8
+    std::string text{};  // typed characters, as UTF-8
 };
 
 /// The application's window with its OpenGL ES context. Where there is no display it opens without one, and

@@ -16,6 +16,6 @@ void Binder::OnAwake() {
     }
 }
 
-void RowBinder::OnAwake() {
+void RowBinder::Bind() {
     for (const WidgetSpec& spec : Specs()) Put(spec, Owner()->Below(spec.name));
 }

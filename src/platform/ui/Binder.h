@@ -52,7 +52,9 @@ private:
 /// Binds the children of one row of a list, or of a part that a window has several times.
 class RowBinder : public Binder {
 public:
-    void OnAwake() override;
+    void OnAwake() override { Bind(); }
+    /// At once, for a row that is filled while it can't be seen yet.
+    void Bind();
 };
 
 template <typename W, typename Row = void>

@@ -1,0 +1,73 @@
+#include "Brisol/config/LogicCommon.h"
+
+#include <map>
+
+#include "Brisol/ui/GameLogicManager.h"
+#include "PellorEngine/GlobleConfig.h"
+#include "PellorEngine/SoundPlayer.h"
+#include "platform/Numbers.h"
+#include "platform/Random.h"
+#include "platform/Text.h"
+#include "platform/draw/Window.h"
+
+namespace {
+
+struct FrontSound {
+    eSound_Type type = eSound_Type::eRC_SoundNone;
+    std::uint32_t handle = kNoSound;
+    double silence = 0;  // seconds until it is played again
+    bool wanted = false;
+
+    void Stop() {
+        if (handle != kNoSound) GameLogicManager::GetInstance()->ForceSound(handle, false);
+        handle = kNoSound;
+    }
+};
+FrontSound g_frontSound;
+std::map<std::int32_t, std::int32_t> g_versions;
+
+}  // namespace
+
+void LogicCommon::PlayFrontBgSound(bool bStop, eSound_Type eType) {
+    FrontSound& sound = g_frontSound;
+    sound.Stop();
+    sound.wanted = !bStop;
+    if (bStop) return;
+    sound.handle = GameLogicManager::GetInstance()->AutoSound(eType, true);
+    sound.type = eType;
+}
+
+void LogicCommon::Update(const FrameTime& time) {
+    FrontSound& sound = g_frontSound;
+    GameLogicManager* sounds = GameLogicManager::GetInstance();
+    if (!sound.wanted || sounds->IsSounding(sound.handle)) return;
+    sound.silence -= time.realDelta;
+    if (sound.silence > 0) return;
+    sound.Stop();
+    sound.handle = sounds->AutoSound(sound.type);
+    sound.silence =
+        Random::Shared().Float(GlobleConfig::s_fIntervalRandomMin, GlobleConfig::s_fIntervalRandomMax);
+}
+
+void LogicCommon::SetTextToClipBoard(const std::string& strText) {
+    if (!strText.empty()) SetClipboard(strText);
+}
+
+void LogicCommon::SetQuarn(bool bQuarn) {
+    m_bQuarn = bQuarn;
+    m_CallbackQuarn(bQuarn);
+}
+
+void LogicCommon::ParseVersionByServerContorl(std::string_view text) {
+    for (std::string_view part : Split(text, '|')) {
+        const std::vector<std::string_view> values = Split(part, '*');
+        if (values.size() != 2) continue;
+        const auto key = ParseNumber<std::int32_t>(values[0]), value = ParseNumber<std::int32_t>(values[1]);
+        if (key && value) g_versions.try_emplace(*key, *value);
+    }
+}
+
+std::int32_t LogicCommon::GetVersionInfo(std::int32_t nModel) {
+    const auto found = g_versions.find(nModel);
+    return found == g_versions.end() ? 0 : found->second;
+}

@@ -1,0 +1,25 @@
+#include "Brisol/ui/InputMessageBoxLogic.h"
+
+void InputMessageBoxLogic::Show(const std::string& strTitle, const std::string& strMessage,
+                                eShowYesOrNoType eType, InputMessageBoxBtnClickCallBack callBack) {
+    const InputMessageBoxUI* ui = GetUI();
+    if (!ui) return;
+    ++m_shows;
+    m_MessageBoxOnClickCallBack = std::move(callBack);
+    SetText(ui->GetLabel_TitleObject(), strTitle);
+    SetText(ui->GetLabel_MessageInfoObject(), strMessage);
+    if (Input* input = ui->GetInputLabelObject()) input->SetValue("");
+    SetBtnShowType(eType);
+    SetVisible(true);
+}
+
+std::string InputMessageBoxLogic::InputValue() const {
+    const Input* input = GetUI() ? GetUI()->GetInputLabelObject() : nullptr;
+    return input ? input->Value() : std::string();
+}
+
+void InputMessageBoxLogic::OnBtnClick(bool bPress) {
+    const int shows = m_shows;
+    std::exchange(m_MessageBoxOnClickCallBack, {})(bPress);
+    if (shows == m_shows) SetVisible(false);
+}

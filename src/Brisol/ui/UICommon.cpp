@@ -1,0 +1,156 @@
+#include "Brisol/ui/UICommon.h"
+
+#include "Brisol/items/ItemDefinitions.h"
+#include "Brisol/tables/CColor_Configure.h"
+#include "platform/Numbers.h"
+#include "platform/SceneObject.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/Label.h"
+#include "platform/ui/Layout.h"
+#include "platform/ui/Tween.h"
+
+namespace {
+
+constexpr std::string_view kAlert = "Sprite_TiShi", kLock = "BtnLock", kTitle = "Label_Title";
+constexpr Color kGrey{0.5f, 0.5f, 0.5f, 1}, kWhite{1, 1, 1, 1};
+
+Color Themed(ColorConfigure id) {
+    return CColor_Configure::Instance()->getColorex(id);
+}
+
+/// A mark lies beside the picture that the button animates.
+void ShowMark(SceneObject* object, std::string_view name, bool show) {
+    const Button* button = object ? object->Get<Button>() : nullptr;
+    if (!button) return;
+    const SceneObject* holder = button->tweenTarget ? button->tweenTarget->Parent() : object;
+    if (SceneObject* mark = holder ? holder->Child(name) : nullptr) mark->SetActive(show);
+}
+
+Color TitleColor(bool enabled, eButtonColorType type) {
+    using enum eButtonColorType;
+    using enum ColorConfigure;
+    switch (type) {
+        case eType_MainBtn:
+            return Themed(enabled ? CC_BUTTON_NORMAL : CC_BUTTON_SELECTL);
+        case eType_Button1:
+            return Themed(enabled ? CC_TEXT_DEFAULT : CC_BUTTON_TYPE1);
+        case eType_NormalBtn:
+            return enabled ? Themed(CC_BUTTON_NORMALTYPE) : kGrey;
+        case eType_YellowBtn:
+            return enabled ? Themed(CC_BUTTON_YELLOWTYPE) : kWhite;
+        case eType_SettingCheck:
+            return enabled ? Themed(CC_TEXT_DEFAULT) : kGrey;
+        case eType_SubPageBtn1:
+            return enabled ? Themed(CC_BUTTON_NORMAL) : kWhite;
+        case eType_ToggleBtn:
+            return Themed(enabled ? CC_Toggle_SELECT : CC_Toggle_NORMAL);
+        default:
+            return Themed(enabled ? CC_TEXT_DEFAULT : CC_TEXT_GRAYCOLOR);
+    }
+}
+
+}  // namespace
+
+std::string UICommon::QualityColorString(std::int32_t quality) {
+    const int first = static_cast<int>(ColorConfigure::CC_CHATCHN_HYPER_QUALITY_0);
+    return CColor_Configure::Instance()->getColorString(static_cast<ColorConfigure>(first + quality));
+}
+
+std::string UICommon::GetShowIntSymbol(std::int32_t value, std::string_view name, std::string_view plusColor,
+                                       std::string_view minusColor) {
+    if (value == 0) return {};
+    return FormatText("[{0}]{1}: {2:+#;-#}[-]", value > 0 ? plusColor : minusColor, name, value);
+}
+
+std::string UICommon::AnalyzeURLFromUILabel(std::string_view text) {
+    constexpr std::string_view kBegin = "[url=", kEnd = "][u]";
+    const std::size_t begin = text.find(kBegin), end = text.find(kEnd);
+    if (begin == std::string_view::npos || end == std::string_view::npos || end < begin + kBegin.size())
+        return {};
+    const std::string_view address = text.substr(begin + kBegin.size(), end - begin - kBegin.size());
+    const bool web = address.starts_with("http://") || address.starts_with("https://");
+    return web ? std::string(address) : std::string();
+}
+
+void UICommon::ShowAlert(SceneObject* button, bool show) {
+    ShowMark(button, kAlert, show);
+}
+void UICommon::ShowBtnLock(SceneObject* button, bool show) {
+    ShowMark(button, kLock, show);
+}
+void UICommon::ShowAlertEx(SceneObject* object, bool show) {
+    if (SceneObject* mark = object ? object->Child(kAlert) : nullptr) mark->SetActive(show);
+}
+
+void UICommon::SetButtonColor(SceneObject* button, bool enabled, eButtonColorType type) {
+    const SceneObject* title = button ? button->Child(kTitle) : nullptr;
+    Label* label = title ? title->Get<Label>() : nullptr;
+    if (!label || type >= eButtonColorType::eType_ButonMax) return;
+    label->SetTint(TitleColor(enabled, type));
+    if (type != eButtonColorType::eType_SubPageBtn1) return;
+    if (enabled)
+        label->ClearGradient();
+    else
+        label->SetGradient(Themed(ColorConfigure::CC_TEXT_SUBPAGEBTN1_DISENABLE_START),
+                           Themed(ColorConfigure::CC_TEXT_SUBPAGEBTN1_DISENABLE_END));
+    SetSubBtnEnable(button, enabled);
+}
+
+void UICommon::SetSubBtnEnable(SceneObject* object, bool enable) {
+    if (!object) return;
+    for (Button* button : object->AllBelow<Button>(true)) button->SetEnabled(enable);
+}
+
+void UICommon::ShowBtnColor(Button* button, Color color) {
+    if (!button) return;
+    button->normal = button->hover = button->pressed = button->disabled = color;
+    button->SetState(button->GetState());
+}
+
+void UICommon::SetButtonPicBg(SceneObject* object, const std::string& sprite, const std::string& disabled) {
+    Button* button = object ? object->Get<Button>() : nullptr;
+    if (!button) return;
+    button->normalSprite = button->hoverSprite = button->pressedSprite = sprite;
+    button->disabledSprite = disabled;
+    button->SetState(button->GetState());
+}
+
+void UICommon::PlayAnimation(SceneObject* object) {
+    ClipAnimation* animation = object ? object->Get<ClipAnimation>() : nullptr;
+    if (!animation) return;
+    animation->SetEnabled(true);
+    animation->PlayForward();
+}
+
+void UICommon::ResetPosition_ScrollViewInParent(SceneObject* object) {
+    if (ScrollView* view = object ? object->GetAbove<ScrollView>() : nullptr) view->ResetPosition();
+}
+
+void UICommon::SetScrollViewPos(SceneObject* object, std::int32_t x, std::int32_t y) {
+    ScrollView* view = object ? object->GetAbove<ScrollView>() : nullptr;
+    if (!view) return;
+    view->ResetPosition();
+    view->MoveBy(Vec2(-x, -y));
+}
+
+void UICommon::ShowListNum(SceneObject* list, std::int32_t count) {
+    if (!list || static_cast<std::int32_t>(list->ChildCount()) < count) return;
+    for (std::size_t i = 0; i < list->ChildCount(); ++i)
+        list->Child(i)->SetActive(static_cast<std::int32_t>(i) < count);
+}
+
+float UICommon::GetEffectScaleValue(float scale, float baseWidth, float baseHeight) {
+    const float design = baseWidth / baseHeight;
+    const float device =
+        static_cast<float>(Canvas::Get().ScreenWidth()) / static_cast<float>(Canvas::Get().ScreenHeight());
+    return std::min(scale, device / design * scale);
+}
+
+std::int32_t UICommon::GetBaseHarm(const CItemSkill* skill, std::int32_t level) {
+    if (!skill) return 0;
+    const SSkill_Coefficient& c = skill->sHeroHarm_xs;
+    const float l = static_cast<float>(level);
+    const float growth = c.nCoefficient1 * l * l + c.nCoefficient2 * l - c.nCoefficient3 + 1;
+    return CutTo<std::int32_t>(
+        std::ceil(growth * static_cast<float>(skill->sHeroHarm.nHarm) + c.nCoefficient4 * (l - 1)));
+}

@@ -1,0 +1,142 @@
+#include <gtest/gtest.h>
+
+#include "Brisol/ui/UIAlphaCtrl.h"
+#include "Brisol/ui/UIAutoDestroy.h"
+#include "Brisol/ui/UIBaseChat.h"
+#include "Brisol/ui/UISliderEffect.h"
+#include "Brisol/ui/UITypewriterEffect.h"
+#include "platform/World.h"
+#include "platform/draw/TextLayout.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/Controls.h"
+#include "platform/ui/Label.h"
+
+namespace {
+
+class WidgetEffectsTest : public testing::Test {
+protected:
+    WidgetEffectsTest() {
+        World::Get().Clear();
+        Canvas::Get().Reset();
+        m_object = SceneObject::Create("effect", &Canvas::Get().Root());
+    }
+    ~WidgetEffectsTest() override { World::Get().Clear(); }
+    void Run(double seconds, double scale = 1) {
+        for (int i = 0; i < static_cast<int>(seconds * 20 + 0.5); ++i) {
+            m_time.realDelta = 0.05;
+            m_time.delta = 0.05 * scale;
+            m_time.now += m_time.delta;
+            m_time.realNow += m_time.realDelta;
+            World::Get().Frame(m_time);
+            World::Get().DestroyMarked();
+        }
+    }
+    FrameTime m_time;
+    Ref<SceneObject> m_object;
+};
+
+TEST_F(WidgetEffectsTest, APulseStaysBetweenItsBounds) {
+    Widget* widget = m_object->Add<Widget>();
+    m_object->Add<UIAlphaCtrl>();
+    Run(0.4);
+    EXPECT_NEAR(widget->Alpha(), 0.6f, 0.01f);
+    for (int i = 0; i < 20; ++i) {
+        Run(0.1);
+        EXPECT_GE(widget->Alpha(), 0.44f);
+        EXPECT_LE(widget->Alpha(), 0.76f);
+    }
+}
+
+TEST_F(WidgetEffectsTest, AnObjectEndsAfterItsTimeOfTheGame) {
+    m_object->Add<UIAutoDestroyByTime>();
+    Run(10, 0);
+    Run(3.9);
+    EXPECT_TRUE(m_object);
+    Run(0.3);
+    EXPECT_FALSE(m_object);
+}
+
+TEST_F(WidgetEffectsTest, ACooldownCountsDownToItsCallback) {
+    auto* effect = m_object->Add<UISliderEffect>();
+    effect->m_Slider = m_object->Add<Slider>();
+    Label* label = SceneObject::Create("label", m_object.Get())->Add<Label>();
+    effect->m_progressLabel = label;
+    int finished = 0;
+    effect->m_SliderCoolTimeFinishedCallBack.push_back([&finished](SceneObject*) { ++finished; });
+    effect->SetCoolTime(5);
+    effect->UpdateCoolTime(2.3f);
+    Run(0.05);
+    EXPECT_EQ(label->Text(), "3");
+    EXPECT_FLOAT_EQ(effect->m_Slider->Value(), 0.46f);
+    EXPECT_EQ(finished, 0);
+    effect->UpdateCoolTime(0);
+    Run(1);
+    EXPECT_EQ(finished, 1);
+    EXPECT_FALSE(label->Owner()->ActiveSelf());
+}
+
+TEST_F(WidgetEffectsTest, ATextIsWrittenWithPauses) {
+    Label* label = m_object->Add<Label>();
+    label->SetSize(600, 100);
+    label->SetText("你好.[b]");
+    auto* writer = m_object->Add<UITypewriterEffect>();
+    bool ended = false;
+    writer->RegisterTypewriterEnd([&ended] { ended = true; });
+    EXPECT_EQ(label->Text(), "");
+    Run(0.05);
+    EXPECT_EQ(label->Text(), "你");
+    Run(0.2);
+    EXPECT_EQ(label->Text(), "你好.");
+    Run(0.3);
+    EXPECT_EQ(label->Text(), "你好.");
+    Run(0.1);
+    EXPECT_EQ(label->Text(), "你好.[");
+    Run(0.5);
+    EXPECT_EQ(label->Text(), "你好.[b]");
+    EXPECT_TRUE(ended);
+    EXPECT_EQ(m_object->Get<UITypewriterEffect>(), nullptr);
+}
+
+class ChatPanel : public UIBaseChat {
+public:
+    using UIBaseChat::CalculateExpressionPos, UIBaseChat::ClearInput;
+    using UIBaseChat::eList, UIBaseChat::expInLine, UIBaseChat::lineList;
+};
+
+TEST_F(WidgetEffectsTest, ExpressionsGetTheirPlaceInAMessage) {
+    auto* chat = m_object->Add<ChatPanel>();
+    const auto lay = [chat](std::string text) {
+        chat->eList.clear();
+        chat->expInLine.clear();
+        chat->CalculateExpressionPos(text);
+        return text;
+    };
+    EXPECT_EQ(lay("你/e012"), "你       ");
+    EXPECT_EQ(chat->lineList, std::vector<std::string>{"你       "});
+    ASSERT_EQ(chat->eList.size(), 1u);
+    EXPECT_EQ(chat->eList[0].id, 12);
+    EXPECT_EQ(chat->eList[0].x, std::nearbyint(MeasureText("你", 24).x));
+    EXPECT_EQ(lay("/eab1"), "/eab1");
+    EXPECT_TRUE(chat->eList.empty());
+    EXPECT_TRUE(chat->expInLine.contains(0));
+    EXPECT_EQ(lay("a/e12"), "a/e12");
+    EXPECT_TRUE(chat->expInLine.empty());
+    lay(std::string(100, 'm').append("/e005"));
+    EXPECT_GT(chat->lineList.size(), 3u);
+    EXPECT_EQ(chat->eList[0].line, static_cast<int>(chat->lineList.size()) - 1);
+}
+
+TEST_F(WidgetEffectsTest, ASentMessageKeepsTheKeyboardClosedForAMoment) {
+    auto* chat = m_object->Add<ChatPanel>();
+    chat->m_chatInput = m_object->Add<Input>();
+    Run(1);
+    chat->ClearInput();
+    Run(0.1);
+    chat->SetSelect();
+    EXPECT_FALSE(chat->m_chatInput->Selected());
+    Run(0.2);
+    chat->SetSelect();
+    EXPECT_TRUE(chat->m_chatInput->Selected());
+}
+
+}  // namespace
