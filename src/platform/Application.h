@@ -36,7 +36,8 @@ public:
     Delegate<void(const FrameTime&)> beforeFrame;
     /// Frames don't wait for the display while this is set: loading goes as fast as it can.
     bool hurried = false;
-    double timeScale = 1;
+    /// Game time passes so many times as fast as real time.
+    static inline double timeScale = 1;
 
 private:
     void ReadInput();

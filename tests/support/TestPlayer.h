@@ -14,6 +14,8 @@ public:
     std::int32_t freeSlots = 10;
     std::map<std::int32_t, QuestState> quests;
     std::map<std::int32_t, std::int16_t> variables;
+    std::map<std::uint16_t, std::int32_t> skills;  // their levels
+    std::int32_t map = 0;
     std::uint8_t chrono = 0;
     std::int32_t monthlyCard = 0;
     bool growthFund = false;
@@ -37,6 +39,10 @@ public:
     std::int32_t GetNullItemCount() const override { return freeSlots; }
     std::optional<QuestState> FindQuestInfoById(std::int32_t id) const override {
         return quests.contains(id) ? std::optional(quests.at(id)) : std::nullopt;
+    }
+    std::int32_t GetMapID() const override { return map; }
+    std::optional<std::int32_t> GetSkillLevel(std::uint16_t id) const override {
+        return skills.contains(id) ? std::optional(skills.at(id)) : std::nullopt;
     }
     std::int16_t GetCharVar(std::int32_t id) const override {
         return variables.contains(id) ? variables.at(id) : std::int16_t{0};

@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <map>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -31,6 +32,9 @@ public:
     static std::string ConvertChineseNumString(std::int32_t nNumber);
     /// The name of a double-hour, 0 to 11; empty for others.
     static std::string FormatChronoTime(std::int32_t nIndexChrono);
+    /// The double-hour after so many seconds of game time, and where one begins.
+    static std::int32_t CalculateSecondToChrono(float fTimeSec);
+    static std::int32_t CalculateChronoToSecond(std::int32_t nChrono);
     static bool CheckFloatZero(float fValue);
 
     // Names and descriptions. Empty for what doesn't exist.
@@ -76,6 +80,27 @@ public:
     /// The player has confirmed to buy an item that a row of the jump-to-shop table offers.
     static void JumpToShopBuyGoodsInfoConfirmCallBackFun(std::int32_t nItemID, std::int32_t nPrice,
                                                          std::int32_t nExtendParam, std::int32_t nBuyCount);
+
+    // Fights
+
+    /// The name of how well a hero with that health is.
+    static std::string FormatHealthStatus(std::uint16_t ustHealth);
+    /// What refining adds to the attributes of a piece, by enumTovu_FightingLV2. `nQualityLv` is the number
+    /// of its affixes.
+    static std::map<std::int32_t, std::int32_t> GetEquipJingLianAddAttribute(std::int32_t nItemID,
+                                                                             std::int32_t nJingLianLv,
+                                                                             std::int32_t nQualityLv);
+    /// The fighting power of a piece of equipment, 0 for other items.
+    static float GetEquipFighting(const SCharItem& item);
+    /// The fighting power that a value of an enumTovu_FightingLV2 or enumTovu_BaseAttr is worth.
+    static float GetFightByType(std::int32_t nType, std::int32_t nValue);
+    static float GetFightByBaseAttType(std::int32_t nType, std::int32_t nValue);
+    /// Points that let battles be shown faster, from monthly cards and the main hero's skills.
+    static std::int32_t CalcFightSpeedUpScore();
+    static std::int32_t CalcFightSpeedUpScoreByVipMonthlyCard();
+    static std::int32_t CalcFightSpeedUpScoreByHeroSkill(std::uint16_t ustHeroId);
+    /// Lets time pass as fast as the player's battles may be shown, or with `bCanOpen` off as usual.
+    static void CheckTimeScale(bool bCanOpen);
 
     // Flags in a 32-bit word; the index counts modulo 32.
     static constexpr bool IS_OPEN_INDEX_TITLE(std::uint32_t data, std::int32_t index) {

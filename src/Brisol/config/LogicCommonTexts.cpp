@@ -1,5 +1,6 @@
 #include <cmath>
 
+#include "Brisol/config/Cfg_Data.h"
 #include "Brisol/config/LogicCommon.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CItemDetail.h"
@@ -8,11 +9,13 @@
 #include "Brisol/tables/HeroTables.h"
 #include "Brisol/tables/TaskTables.h"
 #include "platform/Format.h"
+#include "platform/Numbers.h"
 
 using enum eString_client_EnumType;
 
 namespace {
 
+constexpr std::int32_t kChronos = 12;  // in a day
 constexpr std::int64_t kLiang = 1000;  // copper coins
 constexpr std::int64_t kTenThousandLiang = 10'000 * kLiang, kHundredMillionLiang = 100'000'000 * kLiang;
 
@@ -81,6 +84,14 @@ std::string LogicCommon::FormatChronoTime(std::int32_t nIndexChrono) {
     constexpr std::string_view strChrono[] = {"子", "丑", "寅", "卯", "辰", "巳",
                                               "午", "未", "申", "酉", "戌", "亥"};
     return At(strChrono, nIndexChrono);
+}
+
+std::int32_t LogicCommon::CalculateSecondToChrono(float fTimeSec) {
+    const std::int32_t step = Cfg_Data::Instance()->m_nChrono_Step;
+    return step == 0 ? 0 : CutTo<std::int32_t>(fTimeSec) / step % kChronos;
+}
+std::int32_t LogicCommon::CalculateChronoToSecond(std::int32_t nChrono) {
+    return nChrono % kChronos * Cfg_Data::Instance()->m_nChrono_Step;
 }
 
 bool LogicCommon::CheckFloatZero(float fValue) {

@@ -51,12 +51,6 @@ public:
     virtual std::int64_t GetItemCount(std::uint16_t ustItemID) const = 0;
     virtual std::int32_t GetNullItemCount() const = 0;
 
-    struct QuestState {
-        std::int8_t chState;
-        bool bDone;
-    };
-    /// None for a quest that the player has never had.
-    virtual std::optional<QuestState> FindQuestInfoById(std::int32_t nQuestId) const = 0;
     /// 0 for a variable without a value.
     virtual std::int16_t GetCharVar(std::int32_t nID) const = 0;
     /// The double-hour of the player's day, 0 to 11.

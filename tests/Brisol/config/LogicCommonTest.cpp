@@ -2,14 +2,19 @@
 
 #include <gtest/gtest.h>
 
+#include "Brisol/config/Cfg_Data.h"
+#include "Brisol/config/SystemCommon.h"
 #include "Brisol/messages/ShopMessages.h"
 #include "Brisol/roster/GameHeroMgr.h"
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/tables/CSystemLimit_wqTable.h"
+#include "Brisol/tables/EquipTables.h"
 #include "Brisol/tables/HeroTables.h"
 #include "Brisol/tables/JumpTables.h"
 #include "Utilites/net/MsgMgrInstance.h"
 #include "Utilites/net/NetworkUtility.h"
+#include "platform/Application.h"
+#include "platform/Log.h"
 #include "support/TableText.h"
 #include "support/TestItems.h"
 #include "support/TestPlayer.h"
@@ -58,6 +63,10 @@ TEST(LogicCommonTexts, Times) {
     EXPECT_EQ(LogicCommon::ConvertChineseNumString(13), "");
     EXPECT_EQ(LogicCommon::ConvertChineseNumString(-1), "");
     EXPECT_EQ(LogicCommon::FormatChronoTime(11), "亥");
+    const std::pair<float, int> kChronos[] = {{0, 0}, {599, 0}, {600, 1}, {7199, 11}, {7200, 0}};
+    for (const auto& [seconds, chrono] : kChronos)
+        EXPECT_EQ(LogicCommon::CalculateSecondToChrono(seconds), chrono);
+    EXPECT_EQ(LogicCommon::CalculateChronoToSecond(13), 600);
     EXPECT_TRUE(LogicCommon::CheckFloatZero(1e-6f));
     EXPECT_FALSE(LogicCommon::CheckFloatZero(-2e-6f));
 }
@@ -181,4 +190,68 @@ TEST(LogicCommonRules, TheFirstVersionOfAKeyCounts) {
     EXPECT_EQ(LogicCommon::GetVersionInfo(5), 0);
     EXPECT_TRUE(LogicCommon::IS_OPEN_INDEX_TITLE(LogicCommon::OPEN_INDEX_TITLE(0, 33), 1));
     EXPECT_EQ(LogicCommon::CLOSE_INDEX_TITLE(3, 0), 2u);
+}
+
+TEST(LogicCommonFights, RefinedEquipment) {
+    const auto equip = [](std::uint8_t kind, std::uint16_t from) {
+        return [=](CItemEquip& piece) {
+            piece.ucAddAttriCalcType = kind;
+            piece.ustQuality_Min = from;
+            piece.ustQuality_Max = 3;
+            piece.sAddAttrValue[0] = {.stAttrIndex = 1,
+                                      .stBaseValue = 10,
+                                      .stJingLian1Value = 1,
+                                      .stJingLian2Value = 2,
+                                      .stJingLian3Value = 3,
+                                      .stJingLian4Value = 4,
+                                      .aryAddAttrValue = {3}};
+            piece.sAddAttrValue[1] = {.stAttrIndex = 1, .stBaseValue = 5};
+        };
+    };
+    TestItems items;
+    items.Add<CItemEquip>(301, enumItemType::ITEMTYPE_WEAPON, "剑", equip(1, 0));
+    items.Add<CItemEquip>(302, enumItemType::ITEMTYPE_WEAPON, "刀", equip(1, 1));
+    items.Add<CItemEquip>(303, enumItemType::ITEMTYPE_WEAPON, "棍", equip(2, 0));
+    items.Add<CItemEquip>(304, enumItemType::ITEMTYPE_WEAPON, "棒", equip(3, 0));
+    CItemDetail::GetTheItemDetail()->Load(items.File());
+    const auto attack = [](int item, int level) {
+        return LogicCommon::GetEquipJingLianAddAttribute(item, level, 2)[1];
+    };
+    EXPECT_EQ(attack(301, 25), 15 + 10 + 20 + 15);
+    EXPECT_EQ(attack(301, 30), 15 + 10 + 20 + 30);
+    EXPECT_EQ(attack(301, 41), 15);
+    EXPECT_EQ(attack(302, 25), 15 + 20 + 15);
+    SystemCommon* system = SystemCommon::Instance();
+    Cfg_Data* common = Cfg_Data::Instance();
+    common->LoadXML(
+        "<c><Tovu_Equip_AdddAttri_JingLiang><element index='2' var='1.5'/>"
+        "</Tovu_Equip_AdddAttri_JingLiang></c>");
+    EXPECT_EQ(attack(303, 1), 20 + 8);  // 19.5 and 7.5
+    LogCapture log;
+    EXPECT_EQ(attack(304, 1), 0);
+    EXPECT_EQ(log.Count(LogLevel::Warning, "Equip[id:304]"), 1);
+
+    system->m_nFightPer_Attack = 35;
+    EXPECT_EQ(LogicCommon::GetFightByType(1, 150), 52);
+    EXPECT_EQ(LogicCommon::GetFightByType(24, 150), 0);
+    FillTable<CEquipAffix_wqTable>("9,1,膂力,3*0*1*9,1,\n");
+    SCharItem item;
+    item.itembaseinfo.ustItemID = 301;
+    item.equipdata.sEquipAffixAttribute[0] = {9, 300};
+    system->m_nFightPre_BaseAtt_BiLi = 100;
+    EXPECT_EQ(LogicCommon::GetEquipFighting(item), 5 + 300);  // 15 attack are worth 5.25
+    item.itembaseinfo.ustItemID = 999;
+    EXPECT_EQ(LogicCommon::GetEquipFighting(item), 0);
+}
+
+TEST(LogicCommonFights, Speed) {
+    TestPlayer player;
+    player.fightSpeed = 8;
+    LogicCommon::CheckTimeScale(true);
+    EXPECT_EQ(Application::timeScale, 5);
+    LogicCommon::CheckTimeScale(false);
+    EXPECT_EQ(Application::timeScale, 1);
+    SystemCommon::Instance()->m_nFightTimeX2 = 30;
+    player.monthlyCard = 2;
+    EXPECT_EQ(LogicCommon::CalcFightSpeedUpScore(), 30);
 }

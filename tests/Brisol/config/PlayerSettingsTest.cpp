@@ -4,28 +4,15 @@
 #include "Brisol/config/CAcrossMapFindConfig.h"
 #include "Brisol/config/CSkillConfig.h"
 #include "Brisol/config/Cfg_Data.h"
-#include "Brisol/frame/GameMain.h"
 #include "platform/Log.h"
+#include "support/TestPlayer.h"
 
 namespace {
-class PlayerSettings : public testing::Test, protected LocalPlayer {
+class PlayerSettings : public testing::Test {
 protected:
-    PlayerSettings() { GameMain::m_GameMainPlayer = this; }
-    ~PlayerSettings() override { GameMain::m_GameMainPlayer = nullptr; }
+    PlayerSettings() { m_player.map = 2; }
 
-    bool IsDied() const override { return false; }
-    void SaveData() override {}
-    std::int32_t GetMapID() const override { return 2; }
-    std::optional<QuestState> FindQuestInfoById(std::int32_t nQuestId) const override {
-        return nQuestId == 3124 ? std::optional(QuestState{m_questState, false}) : std::nullopt;
-    }
-    std::optional<std::int32_t> GetSkillLevel(std::uint16_t ustSkillID) const override {
-        const auto found = m_skills.find(ustSkillID);
-        return found == m_skills.end() ? std::nullopt : std::optional(found->second);
-    }
-
-    std::int8_t m_questState = 0;
-    std::map<std::uint16_t, std::int32_t> m_skills;
+    TestPlayer m_player;
     LogCapture m_log;
 };
 }  // namespace
@@ -33,7 +20,7 @@ protected:
 TEST_F(PlayerSettings, ABeginnersPracticeIsShort) {
     const Cfg_Data cfg;
     EXPECT_EQ(cfg.GetHeroPracticeTime(), 3600);
-    m_questState = 3;
+    m_player.quests[3124] = {3, false};
     EXPECT_EQ(cfg.GetHeroPracticeTime(), 10);
     GameMain::m_GameMainPlayer = nullptr;
     EXPECT_EQ(cfg.GetHeroPracticeTime(), 3600);
@@ -81,11 +68,11 @@ TEST_F(PlayerSettings, ChainsOfSkills) {
     EXPECT_EQ(config.GetUnLockSkillIndex(41, 15), 1);
 
     EXPECT_EQ(config.GetCurSkillByIndex(41, 0), CSkillConfig::kNone);
-    m_skills = {{1002, 3}};
+    m_player.skills = {{1002, 3}};
     EXPECT_EQ(config.GetCurSkillByIndex(41, 0), 1002);
-    m_skills = {{1001, 10}, {1002, 3}};
+    m_player.skills = {{1001, 10}, {1002, 3}};
     EXPECT_EQ(config.GetCurSkillByIndex(41, 0), 1002);
-    m_skills = {{1003, 4}};
+    m_player.skills = {{1003, 4}};
     EXPECT_EQ(config.GetCurSkillLevel(41, 1003, -1), 24);
     EXPECT_EQ(config.GetCurSkillLevel(41, 7, 0), 30);
 }
