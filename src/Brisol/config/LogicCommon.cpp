@@ -4,7 +4,7 @@
 
 #include "Brisol/ui/GameLogicManager.h"
 #include "PellorEngine/GlobleConfig.h"
-#include "PellorEngine/SoundPlayer.h"
+#include "PellorEngine/sound/SoundManager.h"
 #include "platform/Numbers.h"
 #include "platform/Random.h"
 #include "platform/Text.h"
@@ -19,7 +19,7 @@ struct FrontSound {
     bool wanted = false;
 
     void Stop() {
-        if (handle != kNoSound) GameLogicManager::GetInstance()->ForceSound(handle, false);
+        SoundManager::GetInstance()->StopSound(handle);
         handle = kNoSound;
     }
 };
@@ -39,12 +39,11 @@ void LogicCommon::PlayFrontBgSound(bool bStop, eSound_Type eType) {
 
 void LogicCommon::Update(const FrameTime& time) {
     FrontSound& sound = g_frontSound;
-    GameLogicManager* sounds = GameLogicManager::GetInstance();
-    if (!sound.wanted || sounds->IsSounding(sound.handle)) return;
+    if (!sound.wanted || SoundManager::GetInstance()->IsPlaying(sound.handle)) return;
     sound.silence -= time.realDelta;
     if (sound.silence > 0) return;
     sound.Stop();
-    sound.handle = sounds->AutoSound(sound.type);
+    sound.handle = GameLogicManager::GetInstance()->AutoSound(sound.type);
     sound.silence =
         Random::Shared().Float(GlobleConfig::s_fIntervalRandomMin, GlobleConfig::s_fIntervalRandomMax);
 }

@@ -7,6 +7,7 @@
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/LoadingMapLogic.h"
 #include "PellorEngine/GlobleConfig.h"
+#include "PellorEngine/sound/SoundManager.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/Numbers.h"
 
@@ -106,22 +107,9 @@ std::uint32_t GameLogicManager::AutoSound(eSound_Type type, bool bLoop) {
     const CcreaturesoundPair* sound = table ? table->GetcreaturesoundPair(static_cast<int>(type)) : nullptr;
     if (!sound || sound->m_nResourceID < 0) return kNoSound;
     const bool other = LogicCommon::m_bQuarn && sound->m_nskinResID != 0;
-    return AutoSound(static_cast<std::uint32_t>(other ? sound->m_nskinResID : sound->m_nResourceID),
-                     static_cast<SoundGroup>(sound->m_ntype), 1, bLoop);
-}
-
-std::uint32_t GameLogicManager::AutoSound(std::uint32_t nResourceID, SoundGroup eGroup, float fVolume,
-                                          bool bLoop) {
-    SoundPlayer* player = SoundPlayer::s_player;
-    return player ? player->PlaySound(nResourceID, eGroup, fVolume, bLoop) : kNoSound;
-}
-
-void GameLogicManager::ForceSound(std::uint32_t nHandle, bool bCache) {
-    if (SoundPlayer::s_player) SoundPlayer::s_player->StopSound(nHandle, bCache);
-}
-
-bool GameLogicManager::IsSounding(std::uint32_t nHandle) const {
-    return SoundPlayer::s_player && SoundPlayer::s_player->IsPlaying(nHandle);
+    return SoundManager::GetInstance()->PlaySound(
+        static_cast<std::uint32_t>(other ? sound->m_nskinResID : sound->m_nResourceID),
+        static_cast<SoundGroup>(sound->m_ntype), 1, bLoop);
 }
 
 void GameLogicManager::ShakeCamera(float x, float y, float fDuration) {

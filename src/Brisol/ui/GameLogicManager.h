@@ -6,7 +6,6 @@
 #include "Brisol/ui/eAllUIs.h"
 #include "Brisol/ui/eSound_Type.h"
 #include "PellorEngine/Singleton.h"
-#include "PellorEngine/SoundPlayer.h"
 #include "platform/Math.h"
 
 class AllUIDefines;
@@ -39,9 +38,6 @@ public:
 
     /// Plays a sound of the game and gives its handle, or kNoSound when nothing is heard.
     std::uint32_t AutoSound(eSound_Type type, bool bLoop = false);
-    std::uint32_t AutoSound(std::uint32_t nResourceID, SoundGroup eGroup, float fVolume, bool bLoop);
-    void ForceSound(std::uint32_t nHandle, bool bCache);
-    bool IsSounding(std::uint32_t nHandle) const;
 
     /// Shakes the camera for some seconds; the farther the player is from the place on the ground, the less.
     static void ShakeCamera(float x, float y, float fDuration);

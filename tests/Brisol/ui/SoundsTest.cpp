@@ -4,68 +4,77 @@
 #include "Brisol/frame/GameMainCamera.h"
 #include "Brisol/tables/CcreaturesoundTable.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "PellorEngine/resources/ResInfosResource.h"
+#include "PellorEngine/sound/SoundManager.h"
+#include "Utilites/AESHelper.h"
+#include "Utilites/StreamWrapper.h"
+#include "support/ResourceFrames.h"
 #include "support/TableText.h"
+#include "support/TemporaryFolder.h"
 #include "support/TestPlayer.h"
 
 namespace {
 
-class SoundsTest : public testing::Test, SoundPlayer {
+/// One sound resource is known, number 1. It never finishes loading, and so plays until it is stopped.
+class NamedSounds : public testing::Test {
 protected:
-    SoundsTest() {
-        FillTable<CcreaturesoundTable>("1,3,100,,0\n30,3,-1,,0\n50,4,500,,501\n");
-        s_player = this;
+    NamedSounds() {
+        EXPECT_TRUE(AESHelper::LoadKey(AsText(ReadFile(PROJECT_DIR "/content/cipher.xml").value())));
+        std::vector<ResInfo> infos(1);
+        infos[0].strName = "mus_one";
+        infos[0].iType = ResInfo::PrefixString2Type("mus_one");
+        infos[0].nResID = 1;
+        StreamWrapper stream;
+        stream(infos);
+        EXPECT_TRUE(ResInfosResource::Read(stream.Written()));
+        FillTable<CcreaturesoundTable>("1,3,1,,0\n30,3,-1,,0\n50,4,1,,0\n57,4,7,,1\n");
+        m_sounds.SetCloseBgMusic(false);
+        m_sounds.SetCloseSoundEffect(false);
     }
-    ~SoundsTest() override { s_player = nullptr; }
+    ~NamedSounds() override { m_sounds.UnInitModule(); }
 
-    std::uint32_t PlaySound(std::uint32_t resource, SoundGroup, float, bool loop) override {
-        m_log += std::to_string(resource) + (loop ? "* " : " ");
-        m_playing = true;
-        return ++m_last;
-    }
-    void StopSound(std::uint32_t handle, bool) override {
-        m_log += "stop ";
-        if (handle == m_last) m_playing = false;
-    }
-    bool IsPlaying(std::uint32_t handle) const override { return m_playing && handle == m_last; }
-
-    std::string m_log;
-    std::uint32_t m_last = 0;
-    bool m_playing = false;
+    TemporaryFolder m_folder;
+    ResourceFrames m_frames;
+    SoundManager& m_sounds = *SoundManager::GetInstance();
+    GameLogicManager& m_windows = *GameLogicManager::GetInstance();
 };
 
-TEST_F(SoundsTest, AreFoundByTheirName) {
-    GameLogicManager& sounds = *GameLogicManager::GetInstance();
-    EXPECT_EQ(sounds.AutoSound(eSound_Type::eRC_SoundClick), 1u);
-    EXPECT_EQ(sounds.AutoSound(eSound_Type::eRC_Sound_CloseWindow), kNoSound);
-    EXPECT_EQ(sounds.AutoSound(eSound_Type::eRC_Sound_LevelUp), kNoSound);
+TEST_F(NamedSounds, AreFoundInTheirTable) {
+    EXPECT_TRUE(m_sounds.IsPlaying(m_windows.AutoSound(eSound_Type::eRC_SoundClick)));
+    EXPECT_EQ(m_windows.AutoSound(eSound_Type::eRC_Sound_CloseWindow), kNoSound);
+    EXPECT_EQ(m_windows.AutoSound(eSound_Type::eRC_Sound_LevelUp), kNoSound);
+    EXPECT_EQ(m_windows.AutoSound(eSound_Type::eRC_Sound_BG_BigMap), kNoSound);
     LogicCommon::m_bQuarn = true;
-    sounds.AutoSound(eSound_Type::eRC_SoundClick);
-    sounds.AutoSound(eSound_Type::eRC_Sound_BG_Fight);
+    EXPECT_TRUE(m_sounds.IsPlaying(m_windows.AutoSound(eSound_Type::eRC_SoundClick)));
+    EXPECT_TRUE(m_sounds.IsPlaying(m_windows.AutoSound(eSound_Type::eRC_Sound_BG_BigMap)));
     LogicCommon::m_bQuarn = false;
-    EXPECT_EQ(m_log, "100 100 501 ");
 }
 
-TEST_F(SoundsTest, FrontMusicComesBackAfterItsEnd) {
+TEST_F(NamedSounds, FrontMusicComesBackAfterItsEnd) {
     const auto pass = [](int seconds) {
         for (int i = 0; i < seconds; ++i) LogicCommon::Update({.delta = 1, .realDelta = 1});
     };
+    std::uint32_t music = m_windows.AutoSound(eSound_Type::eRC_SoundClick);  // handles count up
     LogicCommon::PlayFrontBgSound(false, eSound_Type::eRC_Sound_BG_Fight);
     pass(20);
-    EXPECT_EQ(m_log, "500* ");
-    m_playing = false;
+    EXPECT_TRUE(m_sounds.IsPlaying(++music));
+    m_sounds.StopSound(SoundGroup::eSG_BG);
     pass(1);
-    EXPECT_EQ(m_log, "500* stop 500 ");
-    m_playing = false;
+    EXPECT_TRUE(m_sounds.IsPlaying(++music));
+    m_sounds.StopSound(SoundGroup::eSG_BG);
     pass(4);
-    EXPECT_EQ(m_log, "500* stop 500 ");
+    EXPECT_FALSE(m_sounds.IsPlaying(++music));
     pass(7);
-    EXPECT_EQ(m_log, "500* stop 500 stop 500 ");
+    EXPECT_TRUE(m_sounds.IsPlaying(music));
     LogicCommon::PlayFrontBgSound(true, {});
     pass(30);
-    EXPECT_EQ(m_log, "500* stop 500 stop 500 stop ");
+    EXPECT_FALSE(m_sounds.IsPlaying(music));
+    EXPECT_FALSE(m_sounds.IsPlaying(music + 1));
 }
 
-TEST(Shake, FallsOffWithTheDistance) {
+}  // namespace
+
+TEST(ShakeCamera, FallsOffWithTheDistance) {
     TestPlayer player;
     player.position = {10, 0, 20};
     GameLogicManager::ShakeCamera(10, 20, 0.5f);
@@ -75,5 +84,3 @@ TEST(Shake, FallsOffWithTheDistance) {
     EXPECT_EQ(GameLogicManager::GetChangeClientMove(5.5f), 660);
     EXPECT_EQ(GameLogicManager::GetChangeClientMove(0.004f), 0);
 }
-
-}  // namespace
