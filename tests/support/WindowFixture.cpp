@@ -1,6 +1,8 @@
 #include "support/WindowFixture.h"
 
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/UIUpdate.h"
 #include "Brisol/ui/WindowDesigns.h"
 #include "platform/World.h"
 #include "platform/ui/Canvas.h"
@@ -39,8 +41,30 @@ void WindowFixture::Frame(double seconds) {
     ++m_time.frame;
     World::Get().Frame(m_time);
     GameLogicManager::GetInstance()->SingletonUpdate(m_time);
+    UIUpdate::Update(m_time);
     Canvas::Get().Update(m_time);
     World::Get().DestroyMarked();
+}
+
+void WindowFixture::Run(double seconds) {
+    for (double left = seconds; left > 1e-6; left -= 0.05) Frame(0.05);
+}
+
+std::vector<std::string> WindowFixture::Tips() {
+    const MessageTipsUI* ui = MessageTipsLogic::GetInstance()->GetUI();
+    const SceneObject& panel = *ui->GetPanel_MessageTipsObject();
+    std::vector<std::string> tips;
+    for (std::size_t before = tips.size() + 1; before != tips.size();) {
+        before = tips.size();
+        Run(0.5);  // one begins each 0.4 seconds
+        for (std::size_t i = 0; i < panel.ChildCount(); ++i) {
+            SceneObject* tip = panel.Child(i);
+            if (!tip->ActiveSelf()) continue;
+            tips.push_back(tip->GetBelow<Label>()->Text());
+            tip->SetActive(false);
+        }
+    }
+    return tips;
 }
 
 SceneObject* WindowFixture::Find(std::string_view name) {

@@ -22,6 +22,8 @@ protected:
     Logic* Open(eAllUIs type);
 
     void Frame(double seconds = 0.02);
+    /// Frames for so many seconds.
+    void Run(double seconds);
     /// Presses and releases the middle of the shown widget of that name. The test fails when it can't be
     /// reached.
     void Click(std::string_view name);
@@ -30,6 +32,8 @@ protected:
     /// The text of the label, or of the first label below the widget.
     std::string TextOf(std::string_view name);
     bool IsShown(std::string_view name);
+    /// The tips that float up from now on, until there are no more. Open<MessageTipsLogic>() first.
+    std::vector<std::string> Tips();
 
 private:
     SceneObject* Find(std::string_view name);

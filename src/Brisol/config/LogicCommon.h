@@ -127,7 +127,6 @@ public:
     /// Sets m_bQuarn and has the presentation changed.
     static void SetQuarn(bool bQuarn);
     static inline Delegate<void(bool)> m_CallbackQuarn;
-    static inline bool bAlwaysSkin = false;
     /// What the platform calls the player's advertising id and this application.
     static inline std::string m_strIDFA, m_strBundleID;
     /// Whether recharging is offered.

@@ -4,17 +4,20 @@
 #include "Brisol/frame/GameLaunch.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/frame/GameXMLMgr.h"
+#include "Brisol/items/CItemDetail.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/NetworkHelper.h"
 #include "Brisol/tables/AllFileDefines.h"
 #include "Brisol/tables/AllTableDefines.h"
 #include "Brisol/tables/SingletonName.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/UIUpdate.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/GlobleConfig_IP.h"
 #include "PellorEngine/SingletonManager.h"
 #include "PellorEngine/resources/DownLoadHelperManager.h"
 #include "PellorEngine/resources/ResourceManagerFactory.h"
+#include "PellorEngine/sound/SoundManager.h"
 #include "Utilites/DebugCustom.h"
 
 void GameData::InitDataAndModule(Component& host) {
@@ -39,10 +42,14 @@ void GameData::InitAllModules() {
     singletons->AddSingleton("DownLoadHelperManager", DownLoadHelperManager::GetInstance());
     singletons->AddSingleton(SingletonName::s_LogicMgr, GameLogicManager::GetInstance());
     singletons->AddSingleton(SingletonName::s_MsgMgr, MsgMgr::GetInstance());
+    singletons->AddSingleton(SingletonName::s_SoundMgr, SoundManager::GetInstance());
+    SoundManager::GetInstance()->InitModule();
 
     AllTableDefines::RegisteAllTables();
-    AllFileDefines::RegisteAllFiles({.loginConfig = &Config::CreateIni, .xml = GameXMLMgr::Instance()});
+    AllFileDefines::RegisteAllFiles({.itemDatabase = &CItemDetail::CreateIni,
+                                     .loginConfig = &Config::CreateIni,
+                                     .xml = GameXMLMgr::Instance()});
     if (!GlobleConfig::LocalVersion)
         NetworkHelper::InitSocket([] { return static_cast<int>(GameMain::GetInstance()->GetGameState()); },
-                                  [] {});
+                                  [] { UIUpdate::ShowWait(false); });
 }

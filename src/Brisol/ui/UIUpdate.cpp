@@ -33,7 +33,7 @@ void UIUpdate::ShowWait(bool bShow) {
 void UIUpdate::Update(const FrameTime& time) {
     s_now = time.realNow;
     GameLogicManager* windows = GameLogicManager::GetInstance();
-    if (!windows->IsInited()) return;
+    if (!windows->UILogic()) return;
     if (GameMain::GetInstance()->GetGameState() != eGameState::eGame) s_waits = false;
     s_waited += time.realDelta;
     windows->SetUIVisable(eUI_WaitServer, s_waits && s_waited >= kWaitSeconds);

@@ -11,6 +11,7 @@
 #include "Brisol/tables/EquipTables.h"
 #include "Brisol/tables/HeroTables.h"
 #include "Brisol/tables/JumpTables.h"
+#include "Brisol/ui/MessageTipsLogic.h"
 #include "Utilites/net/MsgMgrInstance.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "platform/Application.h"
@@ -18,9 +19,19 @@
 #include "support/TableText.h"
 #include "support/TestItems.h"
 #include "support/TestPlayer.h"
-#include "support/TestWindows.h"
+#include "support/WindowFixture.h"
 
-using Tips = std::vector<std::string>;
+namespace {
+/// Refusals show as tips.
+class LogicCommonTips : public WindowFixture {
+protected:
+    using Texts = std::vector<std::string>;
+    void SetUp() override {
+        WindowFixture::SetUp();
+        Open<MessageTipsLogic>();
+    }
+};
+}  // namespace
 
 TEST(LogicCommonTexts, Counts) {
     const std::pair<double, const char*> kCases[] = {
@@ -114,7 +125,7 @@ TEST(LogicCommonRules, Orders) {
     EXPECT_EQ(materials, (std::vector<std::uint16_t>{102, 101, 103, 999}));
 }
 
-TEST(LogicCommonRules, FeaturesOpenByLevelOrQuest) {
+TEST_F(LogicCommonTips, FeaturesOpenByLevelOrQuest) {
     using Limit = CSystemLimit_wqTable;
     FillTable<CString_clientTable>("223,,暂未开放,\n");
     const auto row = [](const char* id, const char* type, const char* level, const char* quest) {
@@ -122,10 +133,9 @@ TEST(LogicCommonRules, FeaturesOpenByLevelOrQuest) {
     };
     FillTable<Limit>(row("1", "Level", "10", "0") + row("2", "Level", "-1", "0") +
                      row("3", "Task", "0", "70") + row("4", "Level", "0", "0"));
-    TestWindows windows;
     EXPECT_TRUE(LogicCommon::CheckSystemUnlocked(99));
     EXPECT_FALSE(LogicCommon::CheckSystemUnlocked(1));
-    EXPECT_EQ(windows.Tips(), Tips{});
+    EXPECT_EQ(Tips(), Texts{});
 
     TestPlayer player;
     GameHeroMgr& heroes = *GameHeroMgr::GetInstance();
@@ -142,23 +152,22 @@ TEST(LogicCommonRules, FeaturesOpenByLevelOrQuest) {
     EXPECT_TRUE(LogicCommon::CheckSystemUnlocked(3));
     player.quests[70] = {-1, true};
     EXPECT_TRUE(LogicCommon::CheckSystemUnlocked(3));
-    EXPECT_EQ(windows.Tips(), (Tips{"还不行", "暂未开放", "还不行"}));
+    EXPECT_EQ(Tips(), (Texts{"还不行", "暂未开放", "还不行"}));
     heroes.ClearAll();
 }
 
-TEST(LogicCommonRules, BuyingWhatIsMissing) {
+TEST_F(LogicCommonTips, BuyingWhatIsMissing) {
     FillTable<CString_clientTable>(
         "146,,缺少铜钱,\n929,,无,\n930,,错,\n931,,数量,\n932,,物品,\n933,,元宝,\n934,,背包,\n");
     FillTable<CJumpToShop_wqTable>("5,201,10,99,\n6,777,10,99,\n");
     TestItems items;
     items.Add<CItemCommon>(201, enumItemType::ITEMTYPE_OTHER, "布");
     CItemDetail::GetTheItemDetail()->Load(items.File());
-    TestWindows windows;
     TestPlayer player;
     player.money = 500;
     EXPECT_TRUE(LogicCommon::HaveThisMoney(500));
     EXPECT_FALSE(LogicCommon::HaveThisMoney(800));
-    EXPECT_EQ(windows.Tips(), Tips{"缺少铜钱*300"});
+    EXPECT_EQ(Tips(), Texts{"缺少铜钱*300"});
 
     MsgMgrInstance* queue = MsgMgrInstance::GetInstance();
     queue->Reset();
@@ -175,7 +184,7 @@ TEST(LogicCommonRules, BuyingWhatIsMissing) {
     player.freeSlots = 0;
     buy(201, 5, 3);
     EXPECT_EQ(queue->Count(), 0u);
-    EXPECT_EQ(windows.Tips(), (Tips{"无", "错", "数量", "物品", "元宝", "背包"}));
+    EXPECT_EQ(Tips(), (Texts{"无", "错", "数量", "物品", "元宝", "背包"}));
     player.freeSlots = 1;
     buy(201, 5, 3);
     EXPECT_EQ(queue->Count(), 1u);

@@ -7,7 +7,7 @@
 #include "Brisol/tables/CColor_Configure.h"
 #include "Brisol/ui/FillList.h"
 #include "platform/ui/Canvas.h"
-#include "support/TestWindows.h"
+#include "support/WindowFixture.h"
 
 TEST(UICommon, Links) {
     const std::pair<const char*, const char*> kCases[] = {
@@ -44,8 +44,7 @@ TEST(UICommon, DamageGrowsWithTheLevel) {
     EXPECT_EQ(UICommon::GetBaseHarm(nullptr, 3), 0);
 }
 
-TEST(UICommon, ButtonsAndTheirMarks) {
-    TestWindows windows;
+TEST_F(WindowFixture, ButtonsAndTheirMarks) {
     SceneObject* button = SceneObject::Create("button", &Canvas::Get().Root());
     button->Add<Button>();
     SceneObject* picture = SceneObject::Create("picture", button);
@@ -67,10 +66,9 @@ TEST(UICommon, ButtonsAndTheirMarks) {
     EXPECT_FALSE(button->Get<Button>()->Enabled());
 }
 
-TEST(FillList, ReusesItsRows) {
-    TestWindows windows;
-    SceneObject* root = windows.Find(eUI_WQ_GameMain_Pack, "Grid_ItemList");
-    auto* ui = root->GetAbove<WQ_GameMain_PackUI>();
+TEST_F(WindowFixture, AListReusesItsRows) {
+    auto* ui = Open(eUI_WQ_GameMain_Pack)->GetRoot()->Get<WQ_GameMain_PackUI>();
+    const SceneObject* list = ui->GetGrid_ItemListObject()->Owner();
     struct Row : RowBinder {};
     int bound = 0;
     std::vector<std::size_t> filled;
@@ -80,9 +78,9 @@ TEST(FillList, ReusesItsRows) {
             ui->GetGrid_ItemListObject(), ui->GetEntry_PackItemObject(), count, [&](Row&) { ++bound; },
             [&](Row&, std::size_t i) { filled.push_back(i); });
     };
-    const auto shown = [root] {
+    const auto shown = [list] {
         int count = 0;
-        for (std::size_t i = 0; i < root->ChildCount(); ++i) count += root->Child(i)->ActiveSelf();
+        for (std::size_t i = 0; i < list->ChildCount(); ++i) count += list->Child(i)->ActiveSelf();
         return count;
     };
     fill(3);
