@@ -71,9 +71,9 @@ std::string ByMask(std::string digits, std::string_view mask) {
     digits = Round(std::move(digits), decimals);
     for (; optional > 0 && digits.back() == '0'; --optional) digits.pop_back();
     if (digits.back() == '.') digits.pop_back();
-    std::size_t point_at = std::min(digits.find('.'), digits.size());
-    if (point_at == 1 && digits[0] == '0') digits.erase(0, 1), point_at = 0;
-    if (point_at < whole) digits.insert(0, whole - point_at, '0');
+    if (digits == "0" || digits.starts_with("0.")) digits.erase(0, 1);
+    const std::size_t written = std::min(digits.find('.'), digits.size());
+    if (written < whole) digits.insert(0, whole - written, '0');
     return before + digits + after;
 }
 

@@ -10,7 +10,6 @@
 class CHero;
 class CItemEquip;
 enum class eSound_Type : std::int32_t;
-enum class eString_client_EnumType : std::int32_t;
 struct CHeroPair;
 struct FrameTime;
 struct SCharItem;
@@ -129,6 +128,8 @@ public:
     static inline Delegate<void(bool)> m_CallbackQuarn;
     /// What the platform calls the player's advertising id and this application.
     static inline std::string m_strIDFA, m_strBundleID;
+    /// Whether the player wants monsters that were met to be fought without asking.
+    static inline bool m_bAutoGoIntoBattle = false;
     /// Whether recharging is offered.
     static inline bool m_bOpenRc = true;
 

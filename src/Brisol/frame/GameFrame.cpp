@@ -25,6 +25,7 @@ void GameFrame::Update(const FrameTime& time) {
     singletons->SingletonsBeforeUpdate(time);
     InputMgr::Update(time);
     singletons->SingletonsUpdate(time);
+    CServerTime::Instance()->UpdateUI(time.realDelta);
     UIUpdate::Update(time);
     singletons->SingletonAfterUpdate(time);
 }

@@ -8,5 +8,8 @@ void HelpTipsLogic::InitData() {
 
 void HelpTipsLogic::ShowOrHide(bool bShow, eString_client_EnumType eText) {
     SetVisible(bShow);
-    if (bShow && GetUI()) SetText(GetUI()->GetLabel_HelpInfoDescObject(), UICommon::GetString(eText));
+    Label* label = GetUI() ? GetUI()->GetLabel_HelpInfoDescObject() : nullptr;
+    if (!bShow || !label) return;
+    label->SetText(UICommon::GetString(eText));
+    UICommon::ResetPosition_ScrollViewInParent(label->Owner());
 }

@@ -50,7 +50,10 @@ void UIBaseChat::CalculateExpressionPos(std::string& text) {
                     ++line;
                     const bool stays = x > kLineWidth - 15 && x < kLineWidth;
                     start = stays ? i + kSpace.size() : i;
-                    if (!stays) x = 0, place = line;
+                    if (!stays) {
+                        x = 0;
+                        place = line;
+                    }
                 }
                 if (*id != 0) eList.push_back({x - static_cast<float>(m_offsetX), place, *id});
             }
