@@ -85,6 +85,11 @@ public:
             Read(attribute, TextMember(&Value::value), &read);
         return read.value;
     }
+    /// The low bits of a whole number, for attributes where -1 and 65535 mean the same.
+    template <typename T>
+    T GetBits(std::string_view attribute) const {
+        return static_cast<T>(Get<std::int32_t>(attribute));
+    }
     /// The numbers of a list; an empty place in it counts 0. None for an absent or empty attribute.
     template <typename T>
     std::vector<T> GetList(std::string_view attribute, char separator = '|') const {

@@ -78,7 +78,8 @@ void BatchDelGroup<Element>::Read(const SettingsElement& group) {
     group.Fill(*this, kTitles);
     for (const SettingsElement& row : group.Rows("element")) {
         const auto element = row.Get<Element>();
-        if (HasId(m_lstElement, element.ID)) row.Fail("repeats ID " + NumberText(element.ID));
+        if (HasId(m_lstElement, element.ID))
+            throw SettingsError("common.xml Tovu_BatchDelItem->" + std::string(group.Name()) + " Error.");
         m_lstElement.push_back(element);
     }
 }

@@ -2,12 +2,6 @@
 
 using Cfg = CActivityConfig;
 
-namespace {
-bool Contains(const std::vector<std::int32_t>& list, std::int32_t id) {
-    return std::find(list.begin(), list.end(), id) != list.end();
-}
-}  // namespace
-
 const Attributes<SActivityInfo> SActivityInfo::kAttributes = {
     {"index", &SActivityInfo::index},
     {"level", &SActivityInfo::nLevel, Attribute<SActivityInfo>::Optional},
@@ -70,7 +64,8 @@ const Sections<CActivityConfig> CActivityConfig::kSections = {
 };
 
 bool CActivityConfig::GetPhysicalTiem(std::int32_t nDay) const {
-    return nDay >= 0 && nDay <= 7 && Contains(m_HeroTtried.strPhysicalTiem, nDay);
+    const std::vector<std::int32_t>& days = m_HeroTtried.strPhysicalTiem;
+    return nDay >= 0 && nDay <= 7 && std::count(days.begin(), days.end(), nDay) > 0;
 }
 const CAdditional* CActivityConfig::GetAdditionalByID(std::int32_t nEventID) const {
     for (const CAdditional& additional : m_Additional)
@@ -78,5 +73,5 @@ const CAdditional* CActivityConfig::GetAdditionalByID(std::int32_t nEventID) con
     return nullptr;
 }
 bool CActivityConfig::GetIsShowActivityName(std::int32_t id) const {
-    return Contains(eventID, id);
+    return std::count(eventID.begin(), eventID.end(), id) > 0;
 }

@@ -5,11 +5,6 @@ using Cfg = CMap_Config;
 namespace {
 constexpr std::int32_t kNoOldPart = 24;
 
-/// The low bits of a larger number: -1 stands for 65535.
-std::uint16_t Get16(const SettingsElement& element, std::string_view attribute) {
-    return static_cast<std::uint16_t>(element.Get<std::int32_t>(attribute));
-}
-
 void AddStarLevel(Cfg& cfg, const SettingsElement& row) {
     S_ProStarData star;
     star.nStarLevel = row.Get<std::int32_t>("starlevel");
@@ -26,10 +21,6 @@ void ReadParts(Cfg& cfg, const SettingsElement& element) {
     const auto ids = element.GetList<std::uint8_t>("value", ',');
     if (ids.size() > cfg.m_bEquipParts.size()) element.FailAt("value");
     std::copy(ids.begin(), ids.end(), cfg.m_bEquipParts.begin());
-}
-
-bool Contains(const std::vector<std::int32_t>& list, std::int32_t id) {
-    return std::find(list.begin(), list.end(), id) != list.end();
 }
 }  // namespace
 
@@ -55,14 +46,17 @@ const Sections<CMap_Config> CMap_Config::kSections = {
      }},
     {"WingsProperty",
      {{"OpenLevel", &Cfg::m_nWingsOpenLevel}, {"OpenTrainLevel", &Cfg::m_nWingsTrainOpenLevel}},
-     [](Cfg& cfg, const SettingsElement& wings) { cfg.m_nWingsStartID = Get16(wings, "startID"); }},
+     [](Cfg& cfg, const SettingsElement& wings) {
+         cfg.m_nWingsStartID = wings.GetBits<std::uint16_t>("startID");
+     }},
     {"WingsProperty/WingsUpgrade",
      {},
      [](Cfg& cfg, const SettingsElement& row) {
          const auto index = row.Get<std::int32_t>("index");
          if (cfg.m_mapWingsInfo.ContainsKey(index)) row.Fail("repeats an index");
-         cfg.m_mapWingsInfo.Add(index,
-                                {Get16(row, "dromeid1"), Get16(row, "dromeid2"), Get16(row, "dromeid3")});
+         cfg.m_mapWingsInfo.Add(
+             index, {row.GetBits<std::uint16_t>("dromeid1"), row.GetBits<std::uint16_t>("dromeid2"),
+                     row.GetBits<std::uint16_t>("dromeid3")});
      }},
     {"Sort", {{"shownum", &Cfg::m_nSortShowNum}, {"OpenLevel", &Cfg::m_nSortOpenLevel}}},
     {"Register", {{"quest", &Cfg::m_nRegisterQuestID}, {"OpenLevel", &Cfg::m_nRegisterOpenLevel}}},
@@ -70,7 +64,7 @@ const Sections<CMap_Config> CMap_Config::kSections = {
     {"QualityEff/eff",
      {},
      [](Cfg& cfg, const SettingsElement& row) {
-         const std::uint16_t level = Get16(row, "lev");
+         const std::uint16_t level = row.GetBits<std::uint16_t>("lev");
          if (cfg.m_mapQualityEff.ContainsKey(level)) row.Fail("repeats a level");
          cfg.m_mapQualityEff.Add(level, {level, row.Text("text")});
      }},
@@ -100,10 +94,10 @@ const Sections<CMap_Config> CMap_Config::kSections = {
 };
 
 bool CMap_Config::IsMapScriptFile(std::int32_t nMapID) const {
-    return Contains(m_mapMapScriptFile, nMapID);
+    return std::count(m_mapMapScriptFile.begin(), m_mapMapScriptFile.end(), nMapID) > 0;
 }
 bool CMap_Config::IsMapScriptFileMonsterID(std::int32_t nMonsterID) const {
-    return Contains(m_mapMapScriptFileMonsterID, nMonsterID);
+    return std::count(m_mapMapScriptFileMonsterID.begin(), m_mapMapScriptFileMonsterID.end(), nMonsterID) > 0;
 }
 
 S_WingsDate CMap_Config::GetWingsIdData(std::uint16_t id) const {

@@ -13,10 +13,11 @@ struct Cfg_Growth {
     std::vector<std::uint16_t> m_lstProfile_UseItem_Exp;
     std::vector<std::uint16_t> m_lstProfile_UseItem_Health;
     std::vector<std::uint16_t> m_lstPractice_UseItem;
-    std::uint16_t m_nBreachTisItemID =
-        0;  // whose sources are shown when there is nothing to break through with
-    DictionaryView<std::int32_t, std::int32_t> m_mapBreach_UseItemList;     // client text once it was used
-    DictionaryView<std::int32_t, std::int32_t> m_mapUseItemTips_StrIDList;  // client text of its effect
+    // For breakthroughs: the item that is recommended to who has none, and by item the client texts of what
+    // it does and of its use
+    std::uint16_t m_nBreachTisItemID = 0;
+    DictionaryView<std::int32_t, std::int32_t> m_mapUseItemTips_StrIDList;
+    DictionaryView<std::int32_t, std::int32_t> m_mapBreach_UseItemList;
 
     // Practice. Times are in seconds.
     std::int32_t m_nPractice_Time = 3600;

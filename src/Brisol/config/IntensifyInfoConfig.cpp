@@ -5,11 +5,6 @@ using Cfg = IntensifyInfoConfig;
 namespace {
 constexpr std::string_view kHelpPages[] = {"intensify", "recasting", "reduce", "transfer", "fusion",
                                            "refine",    "advance",   "smelt",  "unbound",  "levelup"};
-
-/// The low bits of a larger number: 65535 stands for -1.
-std::int16_t Get16(const SettingsElement& element, std::string_view attribute) {
-    return static_cast<std::int16_t>(element.Get<std::int32_t>(attribute));
-}
 }  // namespace
 
 const Attributes<Cfg::IntensifyBless> Cfg::IntensifyBless::kAttributes = {
@@ -38,10 +33,10 @@ const Sections<IntensifyInfoConfig> IntensifyInfoConfig::kSections = {
     {"IntensifyInfo/transfer/level",
      {{"open", &Cfg::m_bOpenTransfer}},
      [](Cfg& cfg, const SettingsElement& level) {
-         cfg.m_stLowToHigh = Get16(level, "lowtohigh");
-         cfg.m_stHighToLow = Get16(level, "hightolow");
-         cfg.m_stSame = Get16(level, "same");
-         cfg.m_nLevelRange = Get16(level, "levelrange");
+         cfg.m_stLowToHigh = level.GetBits<std::int16_t>("lowtohigh");
+         cfg.m_stHighToLow = level.GetBits<std::int16_t>("hightolow");
+         cfg.m_stSame = level.GetBits<std::int16_t>("same");
+         cfg.m_nLevelRange = level.GetBits<std::int16_t>("levelrange");
      }},
     {"IntensifyInfo/ReduceItem", {{"ItemID", &Cfg::m_nReduceItemID}}},
     {"equipsuit", {}, AddRows("addpro", "index", &Cfg::m_mapSuitPart, "partnum")},

@@ -1,4 +1,6 @@
 #pragma once
+#include <map>
+
 #include "PellorEngine/Settings.h"
 #include "platform/Math.h"
 

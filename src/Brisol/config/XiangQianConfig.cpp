@@ -16,9 +16,9 @@ T GetInRange(const SettingsElement& element, std::string_view attribute, std::st
     return value;
 }
 
-template <typename Map>
-void RefuseRepeated(const Map& map, std::uint16_t key, std::string_view place) {
-    if (map.ContainsKey(static_cast<decltype(map.begin()->first)>(key)))
+template <typename Key, typename Value>
+void RefuseRepeated(const DictionaryView<Key, Value>& map, Key key, std::string_view place) {
+    if (map.ContainsKey(key))
         throw SettingsError("read XiangQian.xml error. [" + std::string(place) + " = " + NumberText(key) +
                             " is repate.]");
 }

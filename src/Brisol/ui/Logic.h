@@ -85,7 +85,7 @@ public:
     void InitLogic(const std::string& strRootName) override {
         Logic::InitLogic(strRootName);
         if (!GetRoot()) return;
-        m_ui = GetRoot()->GetOrAdd<UI>();
+        m_ui = GetRoot()->template GetOrAdd<UI>();
         LocalizeLabels(*m_ui);
         InitData();
     }

@@ -29,20 +29,9 @@
 namespace {
 /// Attributes that begin with a number and yet may be anything: texts, lists that leave out what they can't
 /// read, and numbers with a value for what is none.
-constexpr std::string_view kAnything[] = {"ip",
-                                          "Backip",
-                                          "buymax",
-                                          "fail",
-                                          "item",
-                                          "levelinter",
-                                          "reward",
-                                          "win",
-                                          "Single",
-                                          "MonsterRotate",
-                                          "RoleRotate",
-                                          "ClaimCharVarID",
-                                          "buQianYuanBao",
-                                          "mijiUnlockShare value"};
+constexpr std::string_view kAnything =
+    " ip Backip buymax fail item levelinter reward win Single MonsterRotate RoleRotate ClaimCharVarID "
+    "buQianYuanBao mijiUnlockShare value ";
 
 /// Calls back for each part of a settings object.
 template <typename Class, typename... Parts, typename Visit>
@@ -99,7 +88,7 @@ TYPED_TEST(AllSettingsTest, AWrongNumberIsNamedInOneLine) {
     for (std::sregex_iterator match(this->m_text.begin() + begin, this->m_text.end(), kNumber), end;
          match != end; ++match) {
         const std::string attribute = match->str(1);
-        if (std::find(std::begin(kAnything), std::end(kAnything), attribute) != std::end(kAnything)) continue;
+        if (kAnything.find(' ' + attribute + ' ') != std::string_view::npos) continue;
         std::string wrong = this->m_text;
         wrong.replace(begin + match->position(2), match->length(2), "?");
         this->m_log.Clear();

@@ -199,6 +199,6 @@ TEST_F(Cfg_DataTest, BatchDeleteOptionsTravelAsText) {
         "<Tovu_BatchDelItem><DanYao Child_Title_String_csv_id='1'>"
         "<element ID='1' String_csv_id='1' DanYaoType='6' DefSel='1'/>"
         "<element ID='1' String_csv_id='1' DanYaoType='5' DefSel='1'/></DanYao></Tovu_BatchDelItem>");
-    EXPECT_EQ(Errors("Tovu_BatchDelItem->DanYao->element repeats ID 1"), 1);
+    EXPECT_EQ(Errors("common.xml Tovu_BatchDelItem->DanYao Error."), 1);
     EXPECT_EQ(m_cfg.m_BatchDel_DanYao.m_lstElement.size(), 1u);
 }
