@@ -8,6 +8,7 @@
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "PellorEngine/GlobleConfig.h"
+#include "PellorEngine/sound/AudioMixerManager.h"
 #include "Utilites/AESHelper.h"
 #include "app/BrisolRoot.h"
 #include "app/WindowPictures.h"
@@ -19,6 +20,7 @@
 #include "platform/draw/Texture.h"
 #include "platform/io/Files.h"
 #include "platform/io/Http.h"
+#include "platform/sound/Sound.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/WidgetComponents.h"
 
@@ -58,6 +60,7 @@ bool ReadArguments(std::span<char*> arguments, Arguments& read) {
 bool LoadRootScene() {
     RegisterWidgetComponents();
     RegisterComponent<BrisolRoot>();
+    RegisterComponent<AudioMixerManager>();
     const std::string folder = PackageFolder() + "/start/";
     const auto cipher = ReadFile(PackageFolder() + "/cipher.xml"), picture = ReadFile(folder + "start.png"),
                index = ReadFile(folder + "start.xml"), scene = ReadFile(folder + "root.xml");
@@ -106,6 +109,7 @@ int main(int argc, char** argv) {
     };
     const bool isPicture =
         arguments.application.frames > 0 || !arguments.pictures.empty() || !arguments.window.empty();
+    if (!isPicture) OpenSpeakers();
     if (isPicture && !FinishLoading(application)) return 1;
     if (!arguments.pictures.empty()) return SaveWindowPictures(application, arguments.pictures) ? 0 : 1;
     GameLogicManager::GetInstance()->SetUIVisable(AllUIDefines::GetType(arguments.window), true);

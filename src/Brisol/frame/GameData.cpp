@@ -40,6 +40,8 @@ void GameData::InitAllModules() {
     SingletonManager* singletons = SingletonManager::GetInstance();
     singletons->AddSingleton("GameMain", GameMain::GetInstance());
     singletons->AddSingleton("DownLoadHelperManager", DownLoadHelperManager::GetInstance());
+    singletons->AddSingleton(SingletonName::s_SoundMgr, SoundManager::GetInstance());
+    SoundManager::GetInstance()->InitModule();
     singletons->AddSingleton(SingletonName::s_LogicMgr, GameLogicManager::GetInstance());
     singletons->AddSingleton(SingletonName::s_MsgMgr, MsgMgr::GetInstance());
     singletons->AddSingleton(SingletonName::s_SoundMgr, SoundManager::GetInstance());
