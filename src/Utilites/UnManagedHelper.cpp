@@ -27,6 +27,11 @@ std::int64_t UnManagedHelper::HQ_TimeGetTime() {
     return start + now;
 }
 
+std::chrono::year_month_day UnManagedHelper::Today() {
+    using namespace std::chrono;
+    return sys_days{year(1) / 1 / 1} + floor<days>(milliseconds(HQ_TimeGetTime()));
+}
+
 std::uint32_t UnManagedHelper::GetTickCount() {
     const auto sinceStart = std::chrono::steady_clock::now().time_since_epoch();
     return static_cast<std::uint32_t>(

@@ -94,6 +94,9 @@ bool SaveWindowPictures(Application& application, const std::string& folder) {
         registry.CloseAllUI();
         Logic* logic = registry.GetLogic(window.type);
         logic->SetVisible(true);
+        for (const WindowDefine& other : windows)  // boxes that it has opened over itself
+            if (Logic* box = registry.GetLogic(other.type); box != logic && box->IsShow())
+                box->SetVisible(false);
         if (SceneObject* root = logic->GetRoot())
             if (const Binder* binder = root->Get<Binder>()) FillWithSamples(*root, *binder);
         application.Frame(0.02);

@@ -15,7 +15,12 @@
 namespace {
 constexpr Color kBackground{0.13f, 0.12f, 0.11f, 1};
 constexpr double kLongestFrame = 0.25;  // after a pause the game goes on where it was
+bool s_quit = false;
 }  // namespace
+
+void QuitApplication() {
+    s_quit = true;
+}
 
 Application::Application(Options options) : m_options(std::move(options)) {
     m_window = Window::Open(m_options.title, m_options.width, m_options.height);
@@ -71,7 +76,7 @@ void Application::Frame(double realDelta) {
 void Application::Run() {
     using Clock = std::chrono::steady_clock;
     auto last = Clock::now();
-    for (int frame = 1; m_running; ++frame) {
+    for (int frame = 1; m_running && !s_quit; ++frame) {
         const auto now = Clock::now();
         Frame(std::chrono::duration<double>(now - last).count());
         last = now;

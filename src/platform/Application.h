@@ -9,6 +9,9 @@
 class Renderer;
 class Window;
 
+/// Ends the program's main loop after the present frame.
+void QuitApplication();
+
 /// The program's window and its main loop: input, the world's frame, drawing, deferred destruction.
 class Application {
 public:

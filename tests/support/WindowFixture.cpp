@@ -10,6 +10,11 @@
 #include "platform/ui/Label.h"
 #include "platform/ui/WidgetComponents.h"
 
+static Vec2 MiddleOf(const SceneObject& object) {
+    const Rect rect = object.Get<Widget>()->RectIn(Canvas::Get().Root());
+    return {rect.x + rect.width / 2, rect.y + rect.height / 2};
+}
+
 void WindowFixture::SetUp() {
     RegisterWidgetComponents();
     RegisterWindowComponents();
@@ -68,7 +73,24 @@ std::vector<std::string> WindowFixture::Tips() {
 }
 
 SceneObject* WindowFixture::Find(std::string_view name) {
-    return World::Get().Find(name);
+    const std::size_t slash = name.find('/');
+    SceneObject* window = World::Get().Find(name.substr(0, slash));
+    if (slash == std::string_view::npos || !window) return window;
+    SceneObject* found = nullptr;
+    window->Visit([&](SceneObject& object) {
+        if (!found && object.Name() == name.substr(slash + 1)) found = &object;
+    });
+    return found;
+}
+
+SceneObject* WindowFixture::PickedAt(const SceneObject& object) {
+    return Canvas::Get().Input().Pick(MiddleOf(object));
+}
+
+bool WindowFixture::CanClick(std::string_view name) {
+    const SceneObject* object = Find(name);
+    const Button* button = object ? object->Get<Button>() : nullptr;
+    return object && (!button || button->Enabled()) && PickedAt(*object) == object;
 }
 
 bool WindowFixture::IsShown(std::string_view name) {
@@ -76,13 +98,12 @@ bool WindowFixture::IsShown(std::string_view name) {
 }
 
 void WindowFixture::Click(std::string_view name) {
-    const SceneObject* object = Find(name);
+    SceneObject* object = Find(name);
     ASSERT_TRUE(object) << name << " is not shown";
-    const Rect rect = object->Get<Widget>()->RectIn(Canvas::Get().Root());
-    const Vec2 middle(rect.x + rect.width / 2, rect.y + rect.height / 2);
-    UIInput& input = Canvas::Get().Input();
-    const SceneObject* picked = input.Pick(middle);
+    const SceneObject* picked = PickedAt(*object);
     ASSERT_EQ(picked, object) << name << " is covered by " << (picked ? picked->Name() : "nothing");
+    UIInput& input = Canvas::Get().Input();
+    const Vec2 middle = MiddleOf(*object);
     input.PointerDown(0, middle);
     input.PointerUp(0, middle);
     Frame();
@@ -90,12 +111,25 @@ void WindowFixture::Click(std::string_view name) {
 
 void WindowFixture::Type(std::string_view name, std::string_view text) {
     Click(name);
+    SceneObject* object = Find(name);
+    if (Input* input = object ? object->Get<Input>() : nullptr) input->SetValue("");
     Canvas::Get().Input().Text(text);
     Frame();
 }
 
 std::string WindowFixture::TextOf(std::string_view name) {
     const SceneObject* object = Find(name);
-    const Label* label = object ? object->GetBelow<Label>() : nullptr;
+    if (!object) return "";
+    if (const Input* input = object->Get<Input>()) return input->Value();
+    const Label* label = object->GetBelow<Label>();
     return label ? label->Text() : "";
+}
+
+std::string WindowFixture::TextsOf(std::string_view name) {
+    std::string texts;
+    const SceneObject* object = Find(name);
+    if (!object) return texts;
+    for (const Label* label : object->AllBelow<Label>())
+        if (!label->Text().empty()) texts += label->Text() + "\n";
+    return texts;
 }

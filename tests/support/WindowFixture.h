@@ -21,21 +21,28 @@ protected:
     }
     Logic* Open(eAllUIs type);
 
-    void Frame(double seconds = 0.02);
+    virtual void Frame(double seconds = 0.02);
     /// Frames for so many seconds.
     void Run(double seconds);
-    /// Presses and releases the middle of the shown widget of that name. The test fails when it can't be
-    /// reached.
+    // Widgets are found by name, or by window and name where several windows have one: "Login/password".
+
+    /// Presses and releases the middle of a shown widget. The test fails when it can't be reached.
     void Click(std::string_view name);
-    /// Types into an input field after clicking it.
+    /// Whether a finger reaches the widget: it is shown, enabled and not covered.
+    bool CanClick(std::string_view name);
+    /// Clicks an input field and types, in place of what it held.
     void Type(std::string_view name, std::string_view text);
-    /// The text of the label, or of the first label below the widget.
+    /// What the field, the label or the first label below the widget says.
     std::string TextOf(std::string_view name);
+    /// All texts that can be seen in a window or widget, each with a line end.
+    std::string TextsOf(std::string_view name);
     bool IsShown(std::string_view name);
     /// The tips that float up from now on, until there are no more. Open<MessageTipsLogic>() first.
     std::vector<std::string> Tips();
 
 private:
     SceneObject* Find(std::string_view name);
+    /// What a finger in the middle of the widget would press.
+    static SceneObject* PickedAt(const SceneObject& object);
     FrameTime m_time;
 };

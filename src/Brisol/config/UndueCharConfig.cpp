@@ -1,5 +1,7 @@
 #include "Brisol/config/UndueCharConfig.h"
 
+#include "Brisol/config/UndueWordConfig.h"
+
 const Sections<UndueCharConfig> UndueCharConfig::kSections = {
     {"word",
      {},
@@ -16,4 +18,9 @@ bool UndueCharConfig::CheckCharInLow(std::string_view szStr, bool bIsSpace) cons
     if (bIsSpace && (has(" ") || has(kWideSpace))) return false;
     if (has("\"") || has("&")) return false;
     return std::none_of(m_vecUndueCharList.begin(), m_vecUndueCharList.end(), has);
+}
+
+bool IsNameAllowed(std::string_view strName) {
+    return UndueWordConfig::Instance()->CheckStringInLow(strName, true) &&
+           UndueCharConfig::Instance()->CheckCharInLow(strName, true);
 }

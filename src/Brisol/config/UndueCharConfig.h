@@ -12,3 +12,6 @@ public:
     /// Whether a name is allowed. Without a list every name is.
     bool CheckCharInLow(std::string_view szStr, bool bIsSpace) const;
 };
+
+/// Whether a player may give somebody this name: it passes both lists and has no blanks.
+bool IsNameAllowed(std::string_view strName);

@@ -1,10 +1,13 @@
 #include "Brisol/frame/GameData.h"
 
 #include "Brisol/config/Config.h"
+#include "Brisol/config/LogicCommon.h"
 #include "Brisol/frame/GameLaunch.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/frame/GameXMLMgr.h"
 #include "Brisol/items/CItemDetail.h"
+#include "Brisol/login/LoginNet.h"
+#include "Brisol/login/LoginSession.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/NetworkHelper.h"
 #include "Brisol/tables/AllFileDefines.h"
@@ -32,13 +35,13 @@ void GameData::InitDataAndModule(Component& host) {
     GameLaunch::Instance()->OnStartLauncher(host);
 }
 
-void GameData::InitAllModules() {
-    InitGameCfg::UpdateFileServerBasePath();
+void GameData::InitManagers() {
     ResourceManagerFactory::Init();
 
     // In this order they run in every frame.
     SingletonManager* singletons = SingletonManager::GetInstance();
     singletons->AddSingleton("GameMain", GameMain::GetInstance());
+    singletons->AddSingleton("LoginSession", LoginSession::GetInstance());
     singletons->AddSingleton("DownLoadHelperManager", DownLoadHelperManager::GetInstance());
     singletons->AddSingleton(SingletonName::s_SoundMgr, SoundManager::GetInstance());
     SoundManager::GetInstance()->InitModule();
@@ -46,12 +49,21 @@ void GameData::InitAllModules() {
     singletons->AddSingleton(SingletonName::s_MsgMgr, MsgMgr::GetInstance());
     singletons->AddSingleton(SingletonName::s_SoundMgr, SoundManager::GetInstance());
     SoundManager::GetInstance()->InitModule();
+}
 
+void GameData::InitAllModules() {
+    InitGameCfg::UpdateFileServerBasePath();
+    InitManagers();
     AllTableDefines::RegisteAllTables();
     AllFileDefines::RegisteAllFiles({.itemDatabase = &CItemDetail::CreateIni,
                                      .loginConfig = &Config::CreateIni,
                                      .xml = GameXMLMgr::Instance()});
-    if (!GlobleConfig::LocalVersion)
-        NetworkHelper::InitSocket([] { return static_cast<int>(GameMain::GetInstance()->GetGameState()); },
-                                  [] { UIUpdate::ShowWait(false); });
+    LogicCommon::m_strBundleID = "com.example.jianghu";
+    if (!GlobleConfig::LocalVersion) InitNetwork();
+}
+
+void GameData::InitNetwork() {
+    NetworkHelper::InitSocket([] { return static_cast<int>(GameMain::GetInstance()->GetGameState()); },
+                              [] { UIUpdate::ShowWait(false); });
+    LoginNet::Instance()->RegisterMessages();
 }

@@ -18,14 +18,6 @@ void GameReLogin::Update(eGameState state, double now) {
     m_now = now;
     const bool lost = !NetworkUtility::IsConnected();
     if (m_bNotReLongin) return;
-    if (state == eGameState::eSelect || state == eGameState::eCreate) {
-        if (lost && m_step != Step::Select) SetStep(Step::Select);
-        if (m_step == Step::Select && m_stepTime >= 0 && now - m_stepTime >= kPause) {
-            m_stepTime = -1;  // once; the login answers take it from here
-            OnReLogin();
-        }
-        return;
-    }
     const bool inWorld =
         state == eGameState::eLoading || state == eGameState::eGame || state == eGameState::eProbe;
     if (!inWorld) return;
@@ -68,7 +60,6 @@ void GameReLogin::UpdateInWorld(eGameState state) {
             SetStep(Step::Lost);
             break;
         case Step::None:
-        case Step::Select:
             break;
     }
 }

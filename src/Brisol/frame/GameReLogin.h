@@ -1,11 +1,8 @@
 #pragma once
-#include "platform/Delegate.h"
-
 enum class eGameState;
 
-/// Brings the player back after a lost connection. In the world it goes through the login server to the game
-/// gate, where the login windows ask to go on; while characters are chosen or made it logs in anew. Times are
-/// in seconds of the real clock.
+/// Brings the player back into the world after a lost connection: through the login server to the game gate,
+/// where LoginSession asks to go on. Times are in seconds of the real clock.
 class GameReLogin {
 public:
     enum class Step {
@@ -16,23 +13,18 @@ public:
         Gate,         // connecting to it, ten seconds at most
         Allocated,    // the gate has been asked to take the player in
         Asked,        // the request to go on is on its way; the answer enters the world
-        Select,       // while choosing or making a character: logging in anew
     };
 
     Step GetStep() const { return m_step; }
     /// Whether an attempt in the world is under way, so that windows stay open and the answer that enters the
     /// world goes on with the game.
-    bool IsReLogining() const { return m_step >= Step::LoginServer && m_step <= Step::Asked; }
-    bool IsReSelect() const { return m_step == Step::Select; }
+    bool IsReLogining() const { return m_step >= Step::LoginServer; }
     /// The request to go on has been queued.
     void SetAsked() { SetStep(Step::Asked); }
     /// The player is back, or has given up.
     void Finish() { SetStep(Step::None); }
     /// Makes no attempts while it is set: the player has been asked whether to leave.
     bool m_bNotReLongin = false;
-
-    /// Logs in anew with the remembered account. The login road sets it.
-    Delegate<void()> OnReLogin;
 
     void Update(eGameState state, double now);
 

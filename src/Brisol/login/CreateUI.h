@@ -2,14 +2,10 @@
 #include "platform/ui/Binder.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/Label.h"
-#include "platform/ui/Layout.h"
 
 struct CreateUI : Binder {
     CreateUI() : Binder("Create") {}
-    UI_WIDGET(Grid, Grid_Create, "", "")
-    UI_WIDGET(SceneObject, CreateItemInfo_1, "Grid_Create", "")
-    UI_WIDGET(Label, Label_usename, "", "caption=角色名")
-    UI_WIDGET(Input, input_usename, "", "")
+    UI_WIDGET(Input, input_usename, "", "caption=角色名")
     UI_WIDGET(Button, Btn_Random, "", "caption=随机名字")
     UI_WIDGET(Label, Label_Pro1, "", "caption=臂力")
     UI_WIDGET(Label, Label_Pro2, "", "caption=身法")

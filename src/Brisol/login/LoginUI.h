@@ -22,7 +22,6 @@ struct LoginUI : Binder {
     UI_WIDGET(Input, password, "input", "caption=密码")
     UI_WIDGET(Toggle, checkbox_password, "input", "caption=显示密码")
     UI_WIDGET(Label, Label_BtnName, "panel_login", "")  // the chosen server
-    UI_WIDGET(Button, LastServerInfo, "panel_login", "", SelectServerListItemCtrl)
     UI_WIDGET(Button, Button_LoginSelectServer, "panel_login", "caption=选择服务器")
     UI_WIDGET(Button, btn_login_ok, "panel_login", "caption=登录")
     UI_WIDGET(Button, btn_login_Register, "panel_login", "caption=注册")
@@ -31,6 +30,7 @@ struct LoginUI : Binder {
     UI_WIDGET(Button, Button_Label_Agr2, "panel_login", "title caption=《隐私政策》")
     UI_WIDGET(Label, Label_Version, "", "caption=版本")
     UI_WIDGET(SceneObject, panel_selectserver, "", "hidden caption=选择服务器")
+    UI_WIDGET(Button, LastServerInfo, "panel_selectserver", "", SelectServerListItemCtrl)
     UI_WIDGET(Grid, Grid_ServerList, "panel_selectserver", "")
     UI_WIDGET(Button, SelectServerListItem, "panel_selectserver", "template", SelectServerListItemCtrl)
     UI_WIDGET(Button, Button_CloseSelect, "panel_selectserver", "caption=关闭")

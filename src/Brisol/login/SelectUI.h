@@ -5,7 +5,6 @@
 #include "platform/ui/Sprite.h"
 
 struct PlayerInfoCtrl : RowBinder {
-    UI_WIDGET(Button, Btn_Profession, "", "")
     UI_WIDGET(Sprite, Sprite_BtnBg, "", "")  // the head picture
     UI_WIDGET(Label, Label_PlayerName, "", "")
     UI_WIDGET(Label, Label_LevelPro, "", "")

@@ -6,11 +6,10 @@
 
 struct UserAgreementContentUI : Binder {
     UserAgreementContentUI() : Binder("UserAgreementContent") {}
-    UI_WIDGET(SceneObject, Panel_ServicesInfo, "", "")
-    UI_WIDGET(Label, Label_AgreementTitle, "Panel_ServicesInfo", "")
-    UI_WIDGET(ScrollView, ScrollView, "Panel_ServicesInfo", "")
+    UI_WIDGET(Label, Label_AgreementTitle, "", "")
+    UI_WIDGET(ScrollView, ScrollView, "", "")
     UI_WIDGET(UITable, Table, "ScrollView", "")
-    UI_WIDGET(Label, Label_AgreementContent, "Panel_ServicesInfo", "template")
-    UI_WIDGET(Button, btn_Agree, "Panel_ServicesInfo", "caption=同意")
-    UI_WIDGET(Button, btn_Close, "Panel_ServicesInfo", "caption=关闭")
+    UI_WIDGET(Label, Label_AgreementContent, "", "template")
+    UI_WIDGET(Button, btn_Agree, "", "caption=同意")
+    UI_WIDGET(Button, btn_Close, "", "caption=关闭")
 };

@@ -5,10 +5,6 @@ bool MsgCheckPlayerEnterWorld::AddResult(std::int32_t nSum, std::int32_t nRe) {
     nNum = nSum;
     nInstead = nRe;
     fCheckNum = {};
-    std::uint32_t number = static_cast<std::uint32_t>(nRe);
-    for (std::int32_t i = 0; i < nSum; ++i) {
-        number = number * 1664525 + 1013904223 + static_cast<std::uint32_t>(nSum);
-        fCheckNum[i] = static_cast<std::int32_t>(number);
-    }
+    for (std::int32_t i = 0; i < nSum; ++i) fCheckNum[i] = nRe * 31 + (i + 1) * (i + 1) * nSum;
     return true;
 }

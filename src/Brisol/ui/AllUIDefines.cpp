@@ -35,15 +35,15 @@
 #include "Brisol/items/WQ_NewFeatureNoticeUI.h"
 #include "Brisol/items/WQ_OfficialQQUI.h"
 #include "Brisol/items/WQ_OtherItemTipsUI.h"
-#include "Brisol/login/BindAccountUI.h"
-#include "Brisol/login/CreateUI.h"
-#include "Brisol/login/LoginRegisterUI.h"
-#include "Brisol/login/LoginUI.h"
-#include "Brisol/login/ProgressBarUI.h"
-#include "Brisol/login/SelectUI.h"
-#include "Brisol/login/UserAgreementBoxUI.h"
-#include "Brisol/login/UserAgreementContentUI.h"
-#include "Brisol/login/WQ_IdentityCheckUI.h"
+#include "Brisol/login/BindAccountLogic.h"
+#include "Brisol/login/CreateLogic.h"
+#include "Brisol/login/LoginLogic.h"
+#include "Brisol/login/LoginRegisterLogic.h"
+#include "Brisol/login/ProgressBarLogic.h"
+#include "Brisol/login/SelectLogic.h"
+#include "Brisol/login/UserAgreementBoxLogic.h"
+#include "Brisol/login/UserAgreementContentLogic.h"
+#include "Brisol/login/WQ_IdentityCheckLogic.h"
 #include "Brisol/login/WQ_SelectHeadIconUI.h"
 #include "Brisol/login/WQ_SystemSettingUI.h"
 #include "Brisol/quests/GuideUI.h"
@@ -138,17 +138,17 @@ const std::array kWindows{
     PlainWindow<IconAtlasUI, eUI_IconAtlas>("IconAtlas"),
     Window<MessageBoxLogic, MessageBoxUI>(eUI_MessageBox, "MessageBox"),
     Window<MessageTipsLogic, MessageTipsUI>(eUI_MessageTips, "MessageTips"),
-    PlainWindow<CreateUI, eUI_Create>("Create"),
-    PlainWindow<SelectUI, eUI_Select>("Select"),
-    PlainWindow<LoginUI, eUI_Login>("Login"),
-    PlainWindow<LoginRegisterUI, eUI_LoginRegister>("LoginRegister"),
-    PlainWindow<BindAccountUI, eUI_BindAccount>("BindAccount"),
+    Window<CreateLogic, CreateUI>(eUI_Create, "Create"),
+    Window<SelectLogic, SelectUI>(eUI_Select, "Select"),
+    Window<LoginLogic, LoginUI>(eUI_Login, "Login"),
+    Window<LoginRegisterLogic, LoginRegisterUI>(eUI_LoginRegister, "LoginRegister"),
+    Window<BindAccountLogic, BindAccountUI>(eUI_BindAccount, "BindAccount"),
     PlainWindow<StoryUI, eUI_Story>("Story"),
     PlainWindow<GuideUI, eUI_Guide>("Guide"),
     PlainWindow<WaitServerUI, eUI_WaitServer>("WaitServer"),
     PlainWindow<FirstLoadingUI, eUI_FirstLoading>("FirstLoading"),
     Window<LoadingMapLogic, LoadingMapUI>(eUI_LoadingMap, "LoadingMap"),
-    PlainWindow<ProgressBarUI, eUI_ProgressBar>("ProgressBar"),
+    Window<ProgressBarLogic, ProgressBarUI>(eUI_ProgressBar, "ProgressBar"),
     PlainWindow<CenterEffectUI, eUI_CenterEffect>("CenterEffect"),
     PlainWindow<MainBattleUI, eUI_MainBattle>("MainBattle"),
     PlainWindow<ResultRewardUI, eUI_ResultReward>("ResultReward"),
@@ -201,7 +201,7 @@ const std::array kWindows{
     PlainWindow<WQ_HeroBattleUI, eUI_WQ_HeroBattle>("WQ_HeroBattle"),
     PlainWindow<WQ_ShopsUI, eUI_WQ_Shops>("WQ_Shops"),
     PlainWindow<WQ_FuliUI, eUI_WQ_Fuli>("WQ_Fuli"),
-    PlainWindow<WQ_IdentityCheckUI, eUI_WQ_IdentityCheck>("WQ_IdentityCheck"),
+    Window<WQ_IdentityCheckLogic, WQ_IdentityCheckUI>(eUI_WQ_IdentityCheck, "WQ_IdentityCheck"),
     PlainWindow<WQ_GameMain_StoragePackUI, eUI_WQ_GameMain_StoragePack>("WQ_GameMain_StoragePack"),
     PlainWindow<WQ_NewFeatureNoticeUI, eUI_WQ_NewFeatureNotice>("WQ_NewFeatureNotice"),
     PlainWindow<WQ_MijiConvertUI, eUI_WQ_MijiConvert>("WQ_MijiConvert"),
@@ -216,8 +216,9 @@ const std::array kWindows{
     PlainWindow<WQ_Fight_BabelTower_ResultUI, eUI_WQ_Fight_BabelTower_Result>("WQ_Fight_BabelTower_Result"),
     PlainWindow<WQ_GeneralHeroInfoBoxUI, eUI_WQ_GeneralHeroInfoBox>("WQ_GeneralHeroInfoBox"),
     Window<InputMessageBoxLogic, InputMessageBoxUI>(eUI_InputMessageBox, "InputMessageBox"),
-    PlainWindow<UserAgreementBoxUI, eUI_UserAgreementBox>("UserAgreementBox"),
-    PlainWindow<UserAgreementContentUI, eUI_UserAgreementContent>("UserAgreementContent"),
+    Window<UserAgreementBoxLogic, UserAgreementBoxUI>(eUI_UserAgreementBox, "UserAgreementBox"),
+    Window<UserAgreementContentLogic, UserAgreementContentUI>(eUI_UserAgreementContent,
+                                                              "UserAgreementContent"),
     PlainWindow<GeneralGetItemTipsBoxUI, eUI_GeneralGetItemTipsBox>("GeneralGetItemTipsBox"),
     PlainWindow<WQ_ChongZhiUI, eUI_WQ_ChongZhi>("WQ_ChongZhi"),
     PlainWindow<WQ_BatchDelItemUI, eUI_WQ_BatchDelItem>("WQ_BatchDelItem"),

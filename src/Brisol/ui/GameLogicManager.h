@@ -3,6 +3,7 @@
 #include <string>
 #include <string_view>
 
+#include "Brisol/login/TovuModuleCfgMgr.h"
 #include "Brisol/ui/eAllUIs.h"
 #include "Brisol/ui/eSound_Type.h"
 #include "PellorEngine/Singleton.h"
@@ -46,6 +47,11 @@ public:
     /// The direction of an angle in degrees.
     static Vec2 GetAngleTo2D(float fAngle);
 
+    /// Where the server closes features or chooses between their rules.
+    TovuModuleCfgMgr& ModuleCfg() { return m_pTovuModuleCfg; }
+    /// The players' contact group, as the server names it.
+    std::string GroupNubmer;
+
     /// The story and the identity check before a new character; developers' builds may skip them.
     static inline bool m_bIgnoreIDCheck = false;
 
@@ -55,5 +61,6 @@ private:
     GameLogicManager();
 
     std::unique_ptr<AllUIDefines> m_pAllUIDefines;
+    TovuModuleCfgMgr m_pTovuModuleCfg;
     bool m_bInited = false;
 };

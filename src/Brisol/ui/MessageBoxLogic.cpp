@@ -1,6 +1,7 @@
 #include "Brisol/ui/MessageBoxLogic.h"
 
 #include "Brisol/frame/GameMain.h"
+#include "Brisol/tables/CString_clientTable.h"
 #include "platform/ui/Label.h"
 
 namespace {
@@ -26,6 +27,18 @@ void MessageBoxLogic::Show(const std::string& strTitleInfo, const std::string& s
     SetBtnShowType(eType);
     m_MessageBoxOnClickCallBack = std::move(callback);
     SetVisible(true);
+}
+
+void MessageBoxLogic::ShowAlarm(const std::string& strInfo, MessageBoxBtnClickCallBack callback,
+                                eShowYesOrNoType eType, bool bStays) {
+    if (MessageBoxLogic* box = GetInstance())
+        box->Show(CString_clientTable::GetString(eString_client_EnumType::eEnumType_WarmAlarm), strInfo,
+                  std::move(callback), eType, bStays, bStays);
+}
+
+void MessageBoxLogic::ShowAlarm(eString_client_EnumType eInfo, MessageBoxBtnClickCallBack callback,
+                                eShowYesOrNoType eType) {
+    ShowAlarm(CString_clientTable::GetString(eInfo), std::move(callback), eType);
 }
 
 void MessageBoxLogic::SetVisible(bool bVisable) {

@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 
+#include "Brisol/tables/eString_client_EnumType.h"
 #include "Brisol/ui/DialogLogic.h"
 #include "Brisol/ui/MessageBoxUI.h"
 
@@ -16,6 +17,11 @@ public:
               MessageBoxBtnClickCallBack callback = {},
               eShowYesOrNoType eType = eShowYesOrNoType::eTypeConfirm, bool bIsShow = false,
               bool bDisableNeedCall = false);
+    /// The same with the usual heading, if there are windows to show it in. `bStays`: both flags of Show.
+    static void ShowAlarm(const std::string& strInfo, MessageBoxBtnClickCallBack callback = {},
+                          eShowYesOrNoType eType = eShowYesOrNoType::eTypeConfirm, bool bStays = false);
+    static void ShowAlarm(eString_client_EnumType eInfo, MessageBoxBtnClickCallBack callback = {},
+                          eShowYesOrNoType eType = eShowYesOrNoType::eTypeConfirm);
     /// Hiding drops the callback without calling it. Refused while a dead player has not answered the box.
     void SetVisible(bool bVisable) override;
     /// Ends the mode in which the box stays, and hides it.

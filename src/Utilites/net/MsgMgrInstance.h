@@ -16,6 +16,8 @@ public:
     void InsertMsg(Bytes message, bool onlyOne = false);
     /// Puts a message before all others, in place of one of its type that still waits there.
     void InsertFirst(Bytes message);
+    /// Drops what waits, for the next connection leads to another server.
+    void Clear() { m_lstMsg.clear(); }
     std::size_t Count() const { return m_lstMsg.size(); }
     /// As the program starts: nothing waits.
     void Reset() { *this = {}; }

@@ -1,6 +1,7 @@
 #include "platform/ui/Layout.h"
 
 #include "platform/SceneObject.h"
+#include "platform/ui/Canvas.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/Panel.h"
 
@@ -169,4 +170,15 @@ void ScrollView::Fields(FieldVisitor& v) {
     v("horizontal", horizontal);
     v("vertical", vertical);
     v("verticalBar", verticalBar);
+}
+
+void CoverScreen::LateUpdate(const FrameTime&) {
+    Widget* widget = Owner()->Get<Widget>();
+    const Widget& screen = *Canvas::Get().Root().Get<Widget>();
+    const float width =
+        std::max(static_cast<float>(screen.Width()), static_cast<float>(screen.Height()) * aspect);
+    const int height = static_cast<int>(std::ceil(width / aspect));
+    if (!widget || widget->Height() == height) return;
+    widget->SetSize(static_cast<int>(std::ceil(width)), height);
+    Owner()->SetWorldPosition(Canvas::Get().Root().WorldPosition());
 }

@@ -65,3 +65,12 @@ private:
     Vec2 m_target{0, 0};
     bool m_springing = false, m_dragging = false;
 };
+
+/// Keeps the object's widget in the middle of the screen and as large as it must be to cover it, whatever the
+/// screen's shape: for background pictures, which are then cut and not distorted.
+class CoverScreen : public Component {
+public:
+    float aspect = 1;  // the picture's width divided by its height
+    void LateUpdate(const FrameTime& time) override;
+    void Fields(FieldVisitor& v) override { v("aspect", aspect); }
+};

@@ -14,5 +14,6 @@ static void RegisterAll() {
 
 void RegisterWidgetComponents() {
     RegisterAll<Widget, BoxCollider, Panel, Label, Sprite, UITexture, Viewport, Button, Toggle, Slider, Input,
-                DragItem, Grid, UITable, ScrollView, TweenPosition, TweenScale, TweenAlpha, ClipAnimation>();
+                DragItem, Grid, UITable, ScrollView, CoverScreen, TweenPosition, TweenScale, TweenAlpha,
+                ClipAnimation>();
 }

@@ -1,0 +1,53 @@
+#include "Brisol/login/BindAccountLogic.h"
+
+#include "Brisol/frame/GameFrame.h"
+#include "Brisol/login/LoginSession.h"
+#include "Brisol/login/SelectLogic.h"
+#include "Brisol/messages/AccountMessages.h"
+#include "Brisol/messages/MsgMgr.h"
+#include "Brisol/tables/CString_clientTable.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+
+using enum eString_client_EnumType;
+
+void BindAccountLogic::InitData() {
+    BindClick(GetUI()->Getbtn_BindAccountObject(), &BindAccountLogic::btn_BindAccountOnButtonClick);
+    BindClick(GetUI()->Getbtn_ReturnObject(), &BindAccountLogic::btn_ReturnOnButtonClick,
+              &Logic::OnBtnCloseWindowPress);
+    LoginLogic::LimitAccountInputs(GetUI()->GetusenameObject(), GetUI()->GetpasswordObject());
+}
+
+void BindAccountLogic::UpdateUI(const FrameTime&) {
+    Button* button = IsShow() ? GetUI()->Getbtn_BindAccountObject() : nullptr;
+    if (button) button->SetEnabled(!LoginSession::GetInstance()->IsBusy());
+}
+
+void BindAccountLogic::btn_BindAccountOnButtonClick(SceneObject*) {
+    const Input *name = GetUI()->GetusenameObject(), *password = GetUI()->GetpasswordObject();
+    if (!name || !password) return;
+    if (name->Value().empty() || password->Value().empty())
+        return MessageTipsLogic::Tip(CString_clientTable::GetString(eEnumType_EnterUsePass));
+    m_bound = {name->Value(), password->Value()};
+    LoginSession& session = *LoginSession::GetInstance();
+    Send(MsgBindAccountID{.szBindUserName = m_bound.szID,
+                          .szBindPassword = m_bound.szPwd,
+                          .szUserName = GameFrame::GetInstance()->GetUseName(),
+                          .dwAccountID = session.AccountID()});
+    session.Asked();
+}
+
+void BindAccountLogic::OnAnswer(const MsgHeader&, const MsgAckBindAccountID& message) {
+    GetInstance()->Finish(message.nRes);
+}
+
+void BindAccountLogic::Finish(std::int32_t nRes) {
+    static constexpr eString_client_EnumType kTips[] = {
+        eEnumType_BindAccount_Succ, eEnumType_BindAccount_NoAccount, eEnumType_BindAccount_AlreadyAccount,
+        eEnumType_BindAccount_ErrAccount, eEnumType_BindAccount_FailOperation};
+    LoginSession::GetInstance()->Answered();
+    if (nRes == 0) LoginLogic::GetInstance()->RememberAccount(m_bound);
+    SetVisible(false);
+    SelectLogic::GetInstance()->HideBindAccount();
+    if (nRes >= 0 && nRes < std::ssize(kTips))
+        MessageTipsLogic::Tip(CString_clientTable::GetString(kTips[nRes]));
+}

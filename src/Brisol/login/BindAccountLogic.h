@@ -1,0 +1,24 @@
+#pragma once
+#include "Brisol/login/BindAccountUI.h"
+#include "Brisol/login/LoginLogic.h"
+#include "Brisol/ui/Logic.h"
+
+struct MsgHeader;
+struct MsgAckBindAccountID;
+
+/// Gives the account that is logged in a name and a password of the player's own.
+class BindAccountLogic : public LogicOf<BindAccountLogic, BindAccountUI, eUI_BindAccount> {
+public:
+    void UpdateUI(const FrameTime& time) override;
+    static void OnAnswer(const MsgHeader& header, const MsgAckBindAccountID& message);
+
+protected:
+    void InitData() override;
+
+private:
+    void btn_BindAccountOnButtonClick(SceneObject*);
+    void btn_ReturnOnButtonClick(SceneObject*) { SetVisible(false); }
+    void Finish(std::int32_t nRes);
+
+    SAccountInfo m_bound;  // of the last request
+};

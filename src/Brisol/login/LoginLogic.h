@@ -1,0 +1,62 @@
+#pragma once
+#include <string>
+
+#include "Brisol/login/LoginUI.h"
+#include "Brisol/ui/Logic.h"
+
+struct ServerInfo;
+
+struct SAccountInfo {
+    std::string szID;
+    std::string szPwd;
+};
+
+/// The login window: the chosen server, the account, the agreement, and the list of servers.
+class LoginLogic : public LogicOf<LoginLogic, LoginUI, eUI_Login> {
+public:
+    enum class EShowLoginUI { eShow_SelServer, eShow_Login };
+
+    /// Every display asks the chosen server for its notices. The first one takes up the remembered server and
+    /// account, and logs in with them.
+    void SetVisible(bool bShow) override;
+    void UpdateUI(const FrameTime& time) override;
+
+    /// Shows the login or the servers. The login's empty fields get the remembered account or a new one.
+    void SetCurShowLoginUI(EShowLoginUI eShow);
+    /// Logs in with an account that was just made.
+    void SetAccountInfo(const std::string& strName, const std::string& strPwd);
+    /// What the next login will use, also after a restart unless the player doesn't want it.
+    void RememberAccount(SAccountInfo account);
+
+    /// Fields take no more than the login message holds.
+    static void LimitAccountInputs(Input* name, Input* password);
+
+protected:
+    void InitData() override;
+
+private:
+    const ServerInfo* ChosenServer() const;
+    void ChooseServer(std::int32_t nIndex);
+    void InitServerList();
+    bool FirstDisplay();
+    void ShowNotices();
+    void ShowMinorTip();
+    void StartLogin();
+
+    void btn_login_okOnButtonClick(SceneObject*);
+    void btn_login_RegisterOnButtonClick(SceneObject*);
+    void Button_LoginSelectServerOnButtonClick(SceneObject*) {
+        SetCurShowLoginUI(EShowLoginUI::eShow_SelServer);
+    }
+    void Button_CloseSelectOnButtonClick(SceneObject*) { SetCurShowLoginUI(EShowLoginUI::eShow_Login); }
+    void OnListSpriteClick(SceneObject* row);
+    void checkbox_passwordOnCheckBoxChecked(SceneObject*);
+    void Button_Toggle_Agree(SceneObject*);
+    void Button_Label_Agr1(SceneObject* link);
+    void Button_Label_Agr2(SceneObject* link);
+    void Button_minortipsOnButtonClick(SceneObject*);
+    void FirstInstallAccepted();
+    void MinorTipRead(bool);
+
+    bool m_bIsInited = false;
+};

@@ -1,0 +1,68 @@
+#include "Brisol/login/LoginNet.h"
+
+#include "Brisol/login/BindAccountLogic.h"
+#include "Brisol/login/CreateLogic.h"
+#include "Brisol/login/LoginSession.h"
+#include "Brisol/login/SelectNet.h"
+#include "Brisol/login/TovuModuleCfgMgr.h"
+#include "Brisol/login/WQ_IdentityCheckLogic.h"
+#include "Brisol/messages/AccountMessages.h"
+#include "Brisol/messages/ControlMessages.h"
+#include "Brisol/messages/LoginMessages.h"
+#include "Brisol/tables/CString_clientTable.h"
+#include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/MessageBoxLogic.h"
+#include "Utilites/net/NetworkUtility.h"
+#include "platform/draw/Window.h"
+
+LoginNet* LoginNet::Instance() {
+    static LoginNet* Inst = new LoginNet;
+    return Inst;
+}
+
+void LoginNet::RegisterMessages() {
+    LoginSession::GetInstance()->RegisterMessages();
+    SelectNet::RegisterMessages();
+    OnAnswer<&CreateLogic::OnCheckName>();
+    WQ_IdentityCheckLogic::RegisterMessages();
+    OnAnswer<&BindAccountLogic::OnAnswer>();
+    OnAnswer<&LoginNet::MsgAckUpDate>(this);
+    OnAnswer<&LoginNet::OnMsgAckControl_ModelEx>(this);
+    OnControl(1102, {this, &LoginNet::TakeGroupNumber});
+    for (const int unused : {1024, 1025, 1101, 1103, 1104, 1211}) OnControl(unused, {});
+}
+
+void LoginNet::MsgAckUpDate(const MsgHeader&, const Msg_S_C_Update& message) {
+    m_bUpdate = message.m_bUpdate;
+    m_strMustUpdateURL = message.szURL;
+    m_strUpdateText = message.szText;
+    if (m_bUpdate && LoginSession::GetInstance()->IsBusy()) LoginSession::GetInstance()->Leave();
+    if (m_bUpdate || message.bRecomUpdate) MustUpdate();
+}
+
+void LoginNet::MustUpdate() {
+    std::string text = CString_clientTable::GetString(eString_client_EnumType::eEnumType_GengXin);
+    if (!m_strUpdateText.empty()) text += "\n" + m_strUpdateText;
+    const auto buttons = m_bUpdate ? eShowYesOrNoType::eTypeConfirm : eShowYesOrNoType::eTypeYesNo;
+    constexpr bool kStays = true;
+    MessageBoxLogic::ShowAlarm(text, {this, &LoginNet::JumpDownCallBack}, buttons, kStays);
+}
+
+void LoginNet::JumpDownCallBack(bool bPress) {
+    if (bPress)
+        OpenWebLink(m_strMustUpdateURL);
+    else
+        MessageBoxLogic::GetInstance()->ClearEnable();
+}
+
+void LoginNet::TakeGroupNumber(const std::string& text) {
+    GameLogicManager::GetInstance()->GroupNubmer = text;
+}
+
+void LoginNet::OnMsgAckControl_ModelEx(const MsgHeader&, const Msg_S_C_Control_ModelEX& message) {
+    const auto control = m_controls.find(message.m_nIndex);
+    if (control != m_controls.end())
+        control->second(message.m_strText);
+    else
+        GameLogicManager::GetInstance()->ModuleCfg().Analyze(message.m_strText);
+}

@@ -1,0 +1,39 @@
+#pragma once
+#include <map>
+#include <string>
+
+#include "platform/Delegate.h"
+
+struct MsgHeader;
+struct Msg_S_C_Update;
+struct Msg_S_C_Control_ModelEX;
+
+/// What the login server says beside its answer to a login: a newer version is there, and texts that set
+/// something in the client.
+class LoginNet {
+public:
+    using Control = Delegate<void(const std::string& text)>;
+
+    static LoginNet* Instance();
+    /// Registers all that the login area receives, not only what comes here.
+    void RegisterMessages();
+
+    /// Who takes the text of an index. Those that nobody takes switch features, see TovuModuleCfgMgr.
+    void OnControl(int nIndex, Control control) { m_controls[nIndex] = std::move(control); }
+
+    /// Nobody can log in before the client is updated.
+    bool IsUpdate() const { return m_bUpdate; }
+    /// Shows the notice, which leads to the download. A player can only decline a recommended one.
+    void MustUpdate();
+
+private:
+    void MsgAckUpDate(const MsgHeader& header, const Msg_S_C_Update& message);
+    void OnMsgAckControl_ModelEx(const MsgHeader& header, const Msg_S_C_Control_ModelEX& message);
+    void JumpDownCallBack(bool bPress);
+    void TakeGroupNumber(const std::string& text);
+
+    std::map<int, Control> m_controls;
+    bool m_bUpdate = false;
+    std::string m_strMustUpdateURL;
+    std::string m_strUpdateText;
+};

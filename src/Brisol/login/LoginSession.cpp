@@ -1,0 +1,263 @@
+#include "Brisol/login/LoginSession.h"
+
+#include "Brisol/config/LogicCommon.h"
+#include "Brisol/config/ServerListXML.h"
+#include "Brisol/frame/GameFrame.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/login/SelectLogic.h"
+#include "Brisol/messages/AccountMessages.h"
+#include "Brisol/messages/ControlMessages.h"
+#include "Brisol/messages/LoginMessages.h"
+#include "Brisol/messages/MsgMgr.h"
+#include "Brisol/tables/CString_clientTable.h"
+#include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/MessageBoxLogic.h"
+#include "Utilites/UnManagedHelper.h"
+#include "Utilites/net/MsgMgrInstance.h"
+#include "Utilites/net/NetworkUtility.h"
+#include "platform/Device.h"
+#include "platform/Format.h"
+#include "platform/Random.h"
+
+using enum eString_client_EnumType;
+
+namespace {
+
+constexpr std::array<std::uint32_t, 4> kProtocolVersion{2, 0, 41, 117};
+constexpr const char* kProtocolVersionText = "2041117";  // the same numbers
+
+constexpr double kUnlimited = std::numeric_limits<double>::infinity();
+constexpr double kGiveUpAfter = 30;  // seconds since the connection was lost
+
+double SecondsFor(LoginSession::Step step) {
+    using enum LoginSession::Step;
+    switch (step) {
+        case CheckVersion:
+            return 0.1;  // the server wants a moment before the login
+        case Lost:
+            return 2;
+        case FindServer:
+        case ConnectGate:
+        case Allocate:
+        case Ask:
+            return 10;
+        case FindGate:
+        case ListCharacters:
+            return 15;
+        case Login:
+            return 60;
+        case None:
+        case Choose:
+            break;
+    }
+    return kUnlimited;
+}
+
+MsgCheckPlayerEnterWorld MakeProof() {
+    MsgCheckPlayerEnterWorld proof;
+    proof.AddResult(Random::Shared().Int(1, 21), Random::Shared().Int(1, 1001));
+    return proof;
+}
+
+std::string RefusalText(MsgAckLogin::enumErrorCode code) {
+    static constexpr eString_client_EnumType kTexts[] = {
+        eEnumType_UserPassError, eEnumType_VersionError,     eEnumType_UserError,
+        eEnumType_PasswordError, eEnumType_UseOnline,        eEnumType_UsePassError_1,
+        eEnumType_None,          eEnumType_Fail_ActiveEarly, eEnumType_UnKnown,
+        eEnumType_UnKnown,       eEnumType_FengHao,          eEnumType_DeleteAccount_Tips_3,
+    };
+    const bool known = code >= 0 && code < std::ssize(kTexts);
+    return FormatText(CString_clientTable::GetString(known ? kTexts[code] : eEnumType_UnKnown),
+                      GameLogicManager::GetInstance()->GroupNubmer, GameFrame::GetInstance()->GetUseName());
+}
+
+}  // namespace
+
+LoginSession* LoginSession::GetInstance() {
+    static LoginSession* Inst = new LoginSession;
+    return Inst;
+}
+
+void LoginSession::RegisterMessages() {
+    OnAnswer<&LoginSession::OnAckLogin>(this);
+    OnAnswer<&LoginSession::OnSwitchGate>(this);
+    OnAnswer<&LoginSession::OnAllocated>(this);
+    OnAnswer<&LoginSession::OnReLogin>(this);
+}
+
+bool LoginSession::IsBusy() const {
+    if (m_step == Step::FindServer) return m_logsIn;  // else only notices were asked for
+    return m_step != Step::None && m_step != Step::Choose;
+}
+
+void LoginSession::Enter(Step step) {
+    m_step = step;
+    m_stepEnds = m_now + SecondsFor(step);
+    m_framesClosed = 0;
+}
+
+void LoginSession::Connect() {
+    MsgMgrInstance::GetInstance()->Clear();
+    GameFrame::GetInstance()->ConnectLoginServer();
+    Enter(Step::FindServer);
+}
+
+void LoginSession::AskServerInfo(const ServerInfo& server) {
+    GameFrame::GetInstance()->SetLoginServer(
+        {server.strServerIP, server.nServerPort, server.strBackIP, server.nBackPort});
+    m_serverId = server.nServerID;
+    m_isReSelect = m_logsIn = false;
+    m_asksInfo = true;
+    Connect();
+}
+
+void LoginSession::Login(const ServerInfo& server, const std::string& name, const std::string& password) {
+    GameFrame::GetInstance()->SetLoginServer(
+        {server.strServerIP, server.nServerPort, server.strBackIP, server.nBackPort});
+    GameFrame::GetInstance()->SetAccount(name, password);
+    m_serverId = server.nServerID;
+    m_isReSelect = false;
+    m_logsIn = true;
+    Connect();
+}
+
+void LoginSession::Connected() {
+    if (std::exchange(m_asksInfo, false))
+        Send(Msg_C_S_Req_ServerInfo{.m_szGameName = LogicCommon::m_strBundleID,
+                                    .m_nVersion = MsgMgrInstance::ParseVersion(ApplicationVersion())});
+    if (!std::exchange(m_logsIn, false)) return Enter(Step::None);
+    Send(MsgRightCheck2{.dwGameVerSion = kProtocolVersion,
+                        .szGameVersion = kProtocolVersionText,
+                        .szUserName = GameFrame::GetInstance()->GetUseName(),
+                        .checkplayer = MakeProof()},
+         {.server = m_serverId});
+    Enter(Step::CheckVersion);
+}
+
+void LoginSession::SendLogin() {
+    const GameFrame& frame = *GameFrame::GetInstance();
+    const std::int32_t version = MsgMgrInstance::ParseVersion(ApplicationVersion());
+    const std::string device = LogicCommon::m_strIDFA.empty() ? DeviceId() : LogicCommon::m_strIDFA;
+    const std::string bundle = LogicCommon::m_strBundleID;
+    // Both leave now: the queue would still hold the second when the server's answer leads to the gate.
+    NetworkUtility::SendMessage(MsgLogin2{.szUserName = frame.GetUseName(),
+                                          .szPassword = frame.PassWord(),
+                                          .stModelID = static_cast<std::int16_t>(version),
+                                          .szGameVersion = kProtocolVersionText,
+                                          .dwGameVerSion = kProtocolVersion,
+                                          .checkkey = device,
+                                          .m_szMac = device,
+                                          .checkplayer = MakeProof(),
+                                          .m_szBundleId = bundle},
+                                {.server = m_serverId});
+    NetworkUtility::SendMessage(MsgSendIDFAEx{
+        .szUserName = frame.GetUseName(), .szIDFA = device, .szGameName = bundle, .nVersion = version});
+    Enter(Step::Login);
+}
+
+void LoginSession::OnAckLogin(const MsgHeader&, const MsgAckLogin& message) {
+    if (message.stErrorCode != MsgAckLogin::ret_succ) return End(RefusalText(message.stErrorCode));
+    m_accountId = message.dwAccountID;
+    m_sessionKey = message.dwSessionKey;
+    if (m_step != Step::Login) return;
+    Enter(Step::FindGate);
+    GameMain::GetInstance()->RefEnterWorldInfo();  // of an earlier session
+    if (m_isReSelect) return;
+    SelectLogic::GetInstance()->ClearSelectLogicInfo();
+    GameMain::GetInstance()->SwitchGameState(eGameState::eSelect);
+}
+
+void LoginSession::OnSwitchGate(const MsgHeader&, const MsgSwitchGate& message) {
+    if (m_step != Step::FindGate || message.szGateIP.empty() || message.uGatePort == 0) return;
+    GameFrame::GetInstance()->SetGateServer(static_cast<std::int32_t>(message.m_dwServerID), message.szGateIP,
+                                            message.uGatePort);
+    MsgMgrInstance::GetInstance()->Clear();
+    GameFrame::GetInstance()->ConnectGateServer();
+    Enter(Step::ConnectGate);
+}
+
+void LoginSession::OnAllocated(const MsgHeader&, const Msg_ServerAllocSuc&) {
+    GameReLogin& reLogin = GameMain::GetInstance()->ReLogin();
+    if (reLogin.GetStep() == GameReLogin::Step::Allocated) {
+        SendFirst(MsgReLogin{.nAccountID = m_accountId, .m_strMD5 = m_strMD5});
+        return reLogin.SetAsked();
+    }
+    if (m_step != Step::Allocate) return;
+    Send(MsgGetCharacter{.nSessionKey = m_sessionKey,
+                         .nAccountID = m_accountId,
+                         .szAccount = GameFrame::GetInstance()->GetUseName(),
+                         .dwEnterWorldTime = static_cast<std::uint32_t>(UnManagedHelper::HQ_TimeGetTime())});
+    Enter(Step::ListCharacters);
+}
+
+void LoginSession::OnReLogin(const MsgHeader&, const MsgReLogin& message) {
+    m_strMD5 = message.m_strMD5;
+}
+
+void LoginSession::CharactersListed() {
+    m_isReSelect = false;
+    if (m_step == Step::ListCharacters) Enter(Step::Choose);
+}
+
+void LoginSession::Answered() {
+    if (m_step == Step::Ask) Enter(Step::Choose);
+}
+
+void LoginSession::Leave() {
+    NetworkUtility::Close();
+    m_isReSelect = m_logsIn = m_asksInfo = false;
+    Enter(Step::None);
+}
+
+void LoginSession::SingletonBeforeUpdate(const FrameTime& time) {
+    m_now = time.realNow;
+    if (m_step == Step::None) return;
+    const eGameState state = GameMain::GetInstance()->GetGameState();
+    if (state != eGameState::eLogin && state != eGameState::eSelect && state != eGameState::eCreate)
+        return Enter(Step::None);  // in the world
+    if (m_isReSelect && m_now > m_lostSince + kGiveUpAfter)
+        return End(CString_clientTable::GetString(eEnumType_ExitGame_WarmInfo));
+
+    const bool connects = m_step == Step::FindServer || m_step == Step::ConnectGate;
+    const bool isConnected = NetworkUtility::IsConnected(), isOver = m_now > m_stepEnds;
+    if (connects && isConnected) {
+        if (m_step == Step::FindServer) return Connected();
+        GameFrame::GetInstance()->SendAllocClient();
+        return Enter(Step::Allocate);
+    }
+    if (m_step == Step::Lost) {
+        m_logsIn = isOver;
+        return isOver ? Connect() : void();
+    }
+    // What arrived before the end of a connection is still handled in this frame, so the end counts in the
+    // next one.
+    const bool isClosed = connects ? NetworkUtility::IsClosed() : !isConnected;
+    m_framesClosed = isClosed ? m_framesClosed + 1 : 0;
+    if (m_framesClosed > 1) return ConnectionLost();
+    if (isOver) m_step == Step::CheckVersion ? SendLogin() : TimedOut();
+}
+
+void LoginSession::ConnectionLost() {
+    if (m_step != Step::Choose && m_step != Step::Ask) return TimedOut();
+    m_isReSelect = true;
+    m_lostSince = m_now;
+    Enter(Step::Lost);
+}
+
+void LoginSession::TimedOut() {
+    if (m_isReSelect) {
+        NetworkUtility::Close();
+        return Enter(Step::Lost);
+    }
+    if (!IsBusy()) return Leave();
+    const std::string& text = CString_clientTable::GetString(eEnumType_TimeLongConnectFailed);
+    if (m_step != Step::Ask) return End(text);
+    Enter(Step::Choose);
+    MessageBoxLogic::ShowAlarm(text);
+}
+
+void LoginSession::End(const std::string& strInfo) {
+    Leave();
+    GameMain::GetInstance()->SwitchGameState(eGameState::eLogin);
+    MessageBoxLogic::ShowAlarm(strInfo);
+}

@@ -1,0 +1,89 @@
+#pragma once
+#include <string>
+
+#include "Brisol/tables/eString_client_EnumType.h"
+#include "PellorEngine/Singleton.h"
+
+struct MsgHeader;
+struct MsgAckLogin;
+struct MsgSwitchGate;
+struct Msg_ServerAllocSuc;
+struct MsgReLogin;
+struct ServerInfo;
+
+/// The way from the login window over the login server and a gate to the characters of the account, as one
+/// state. Nothing here waits: every step has a time limit, and what takes longer ends with a message to the
+/// player. A connection that is lost on the way or while the player chooses is made again from the beginning;
+/// how a player gets back into the world is GameReLogin's.
+class LoginSession : public Singleton {
+public:
+    enum class Step {
+        None,        // logged out, or in the world; the login server may still be connected
+        FindServer,  // connects to the login server
+        CheckVersion,
+        Login,     // waits for the login server's answer
+        FindGate,  // waits for the address of the game server's gate
+        ConnectGate,
+        Allocate,  // waits until the gate lets the client in
+        ListCharacters,
+        Choose,  // the player chooses or makes a character
+        Ask,     // the server checks a name, makes a character or binds an account
+        Lost,    // a new attempt follows in a moment
+    };
+
+    static LoginSession* GetInstance();
+    void RegisterMessages();
+
+    /// Connects anew and logs in; the account must have a name and a password.
+    void Login(const ServerInfo& server, const std::string& name, const std::string& password);
+    /// Has the login server send its notices and switches: at once, or with the login that follows in the
+    /// same frame. A server that can't be reached is no matter.
+    void AskServerInfo(const ServerInfo& server);
+    void Leave();
+
+    Step GetStep() const { return m_step; }
+    /// The player can only wait.
+    bool IsBusy() const;
+    /// What arrives only repeats what the windows show already.
+    bool IsReSelect() const { return m_isReSelect; }
+
+    /// All characters have arrived.
+    void CharactersListed();
+    /// A request of the selection has been sent; its answer has come.
+    void Asked() { Enter(Step::Ask); }
+    void Answered();
+
+    /// What the login server calls the account.
+    std::uint32_t AccountID() const { return m_accountId; }
+
+    void SingletonBeforeUpdate(const FrameTime& time) override;
+
+private:
+    LoginSession() : Singleton(true) {}
+
+    void Enter(Step step);
+    void Connect();
+    void Connected();
+    void SendLogin();
+    void ConnectionLost();
+    void TimedOut();
+    /// Ends the session with a message, in the login window.
+    void End(const std::string& strInfo);
+
+    void OnAckLogin(const MsgHeader& header, const MsgAckLogin& message);
+    void OnSwitchGate(const MsgHeader& header, const MsgSwitchGate& message);
+    void OnAllocated(const MsgHeader& header, const Msg_ServerAllocSuc& message);
+    void OnReLogin(const MsgHeader& header, const MsgReLogin& message);
+
+    Step m_step = Step::None;
+    double m_now = 0, m_stepEnds = 0;  // on the real clock
+    double m_lostSince = 0;
+    int m_framesClosed = 0;
+    bool m_isReSelect = false;
+    bool m_logsIn = false, m_asksInfo = false;  // what follows once the login server is connected
+
+    std::int32_t m_serverId = 0;
+    std::uint32_t m_accountId = 0;
+    std::int64_t m_sessionKey = 0;
+    std::string m_strMD5;  // the token that the next relogin must bring
+};

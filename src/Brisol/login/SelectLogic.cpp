@@ -1,0 +1,98 @@
+#include "Brisol/login/SelectLogic.h"
+
+#include "Brisol/config/SystemConfig.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/login/LoginLogic.h"
+#include "Brisol/login/LoginSession.h"
+#include "Brisol/messages/EnterWorldMessages.h"
+#include "Brisol/tables/CColor_Configure.h"
+#include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/MessageBoxLogic.h"
+#include "platform/Numbers.h"
+
+void SelectLogic::InitData() {
+    SelectUI& ui = *GetUI();
+    BindClick(ui.Getbtn_EnterOKObject(), &SelectLogic::btn_EnterOKOnButtonClick);
+    BindClick(ui.Getbtn_BindUserObject(), &SelectLogic::btn_BindUserOnButtonClick);
+    BindClick(ui.GetReturnSelectObject(), &SelectLogic::ReturnSelectOnButtonClick);
+    SceneObject* player = ui.GetPlayer_0Object();
+    if (player)
+        BindClick(player->GetOrAdd<PlayerInfoCtrl>()->Getbtn_CreateObject(), &SelectLogic::OnCreateBtnClick);
+}
+
+void SelectLogic::AddPlayer(const MsgAckChar2& message) {
+    const auto known = std::find_if(
+        m_listPlayer.begin(), m_listPlayer.end(),
+        [&](const SPlayerInfo_SL& player) { return player.SlotCharacterID == message.dwCharacterID; });
+    SPlayerInfo_SL& player = known == m_listPlayer.end() ? m_listPlayer.emplace_back() : *known;
+    player = {.SlotCharacterID = message.dwCharacterID,
+              .stWhichSlot = message.stWhichSlot,
+              .bIsDel = message.bIsDel,
+              .name = message.baseinfo.aptotic.szCharacterName,
+              .level = message.baseinfo.liveinfo.ustLevel,
+              .profession = message.baseinfo.aptotic.usProfession};
+    RefeashUIRoleInfo();
+}
+
+void SelectLogic::ClearSelectLogicInfo() {
+    m_listPlayer.clear();
+    RefeashUIRoleInfo();
+}
+
+int SelectLogic::GetNullIndex() const {
+    const bool taken = std::any_of(m_listPlayer.begin(), m_listPlayer.end(),
+                                   [](const SPlayerInfo_SL& player) { return player.stWhichSlot == 0; });
+    return taken ? -1 : 0;
+}
+
+const SPlayerInfo_SL* SelectLogic::ChosenPlayer() const {
+    const SPlayerInfo_SL* player = m_listPlayer.empty() ? nullptr : &m_listPlayer.front();
+    return player && player->SlotCharacterID != 0 && !player->name.empty() && !player->bIsDel ? player
+                                                                                              : nullptr;
+}
+
+void SelectLogic::RefeashUIRoleInfo() {
+    if (!GetUI() || !GetUI()->GetPlayer_0Object()) return;
+    const PlayerInfoCtrl& panel = *GetUI()->GetPlayer_0Object()->Get<PlayerInfoCtrl>();
+    const SPlayerInfo_SL* player = m_listPlayer.empty() ? nullptr : &m_listPlayer.front();
+    SetText(panel.GetLabel_PlayerNameObject(), player ? player->name : "");
+    SetText(panel.GetLabel_LevelProObject(), player ? "LV" + std::to_string(player->level) : "");
+    if (Sprite* head = panel.GetSprite_BtnBgObject())
+        head->SetSpriteName(player ? SystemConfig::Instance()->GetProfessionIcon(player->profession) : "");
+    if (Button* create = panel.Getbtn_CreateObject()) create->Owner()->SetActive(!player);
+    if (Button* enter = GetUI()->Getbtn_EnterOKObject()) enter->SetEnabled(ChosenPlayer() != nullptr);
+}
+
+void SelectLogic::OnTryEnterWorld() {
+    const SPlayerInfo_SL* player = ChosenPlayer();
+    if (!player || GameMain::GetInstance()->IsReqEnterWorld()) return;
+    GameMain::GetInstance()->ReqEnterWorld(player->stWhichSlot, player->SlotCharacterID,
+                                           {this, &SelectLogic::EnterWorldTimedOut});
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_LoadingMap, true);
+}
+
+void SelectLogic::EnterWorldTimedOut() {
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_LoadingMap, false);
+    MessageBoxLogic::ShowAlarm(eString_client_EnumType::eEnumType_TimeLongConnectFailed);
+}
+
+void SelectLogic::ReturnSelectOnButtonClick(SceneObject*) {
+    ClearSelectLogicInfo();
+    LoginSession::GetInstance()->Leave();
+    LoginLogic::GetInstance()->SetCurShowLoginUI(LoginLogic::EShowLoginUI::eShow_Login);
+    GameMain::GetInstance()->SwitchGameState(eGameState::eLogin);
+}
+
+void SelectLogic::btn_BindUserOnButtonClick(SceneObject*) {
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_BindAccount, true);
+}
+
+void SelectLogic::HideBindAccount() {
+    Button* bind = GetUI() ? GetUI()->Getbtn_BindUserObject() : nullptr;
+    if (bind) bind->Owner()->SetActive(false);
+}
+
+void SelectLogic::OnCreateBtnClick(SceneObject*) {
+    if (IsHavePlayer()) return MessageBoxLogic::ShowAlarm(eString_client_EnumType::eEnumType_PlayerFull);
+    GameMain::GetInstance()->SwitchGameState(eGameState::eCreate);
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+struct MsgHeader;
+struct MsgAckChar2;
+struct MsgEndAckChar;
+
+/// Where the server's list of characters leads: into the world with the one that there is, or to the making
+/// of one, and to the identity check before either.
+class SelectNet {
+public:
+    static void RegisterMessages();
+    /// Nothing keeps the account's character from the world any more.
+    static void HavePlayer_SwitchToEnterGame();
+
+private:
+    static void MsgAckCharInfo(const MsgHeader& header, const MsgAckChar2& message);
+    static void MsgEndAckCharInfo(const MsgHeader& header, const MsgEndAckChar& message);
+};

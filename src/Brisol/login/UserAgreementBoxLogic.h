@@ -1,0 +1,23 @@
+#pragma once
+#include "Brisol/login/UserAgreementBoxUI.h"
+#include "Brisol/ui/Logic.h"
+
+/// Asks a player at the first start to accept the agreement and the privacy terms. Who rejects them leaves.
+class UserAgreementBoxLogic
+    : public LogicOf<UserAgreementBoxLogic, UserAgreementBoxUI, eUI_UserAgreementBox> {
+public:
+    using AgreeCallBack = Delegate<void()>;
+
+    void Show(AgreeCallBack callback);
+
+protected:
+    void InitData() override;
+
+private:
+    void Button_AcceptOnButtonClick(SceneObject*);
+    void Button_RejectOnButtonClick(SceneObject*);
+    void Button_Label_Agr1OnButtonClick(SceneObject* link);
+    void Button_Label_Agr2OnButtonClick(SceneObject* link);
+
+    AgreeCallBack m_pAgreeCallBack;
+};

@@ -1,0 +1,279 @@
+#include <gtest/gtest.h>
+
+#include "Brisol/config/Config.h"
+#include "Brisol/config/ServerListXML.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/login/LoginNet.h"
+#include "Brisol/login/LoginSession.h"
+#include "Brisol/tables/CString_clientTable.h"
+#include "Brisol/ui/GameLogicManager.h"
+#include "platform/Log.h"
+#include "platform/io/Preferences.h"
+#include "server/GameServer.h"
+#include "support/ClientFixture.h"
+
+using enum eString_client_EnumType;
+using Stage = LoginSession::Step;
+
+namespace {
+
+std::string Text(eString_client_EnumType type) {
+    return CString_clientTable::GetString(type);
+}
+
+/// From the login window to the world, with a server that speaks the protocol.
+class LoginRoadTest : public ClientFixture {
+protected:
+    void SetUp() override {
+        ClientFixture::SetUp();
+        const std::string port = std::to_string(m_server.LoginPort());
+        *ServerListXML::Instance() = {};
+        ServerListXML::Instance()->LoadXML("<l><server id='3' name='清风镇' ip='127.0.0.1' port='" + port +
+                                           "' Backip='127.0.0.1' Backport='" + port + "' IsNew='1'/></l>");
+        SetConfig("", "", "");
+        Preferences::Get().SetInt("FirstInstall", 0);
+    }
+    static void SetConfig(const std::string& server, const std::string& name, const std::string& password) {
+        RemoveFile(PersistentFolder() + "/LoginConfig.ini");
+        Config::GetInstance()->Load(AsBytes("ServerName=" + server + "\nAccountName=" + name +
+                                            "\nAccountPassWord=" + password + "\n"));
+    }
+    /// The login window, with its notice read and the agreement accepted.
+    void OpenLogin() {
+        GameMain::GetInstance()->SwitchGameState(eGameState::eLogin);
+        Click("MessageBox/Button_Confirm");
+        Click("Login/Button_Toggle_Agree");
+    }
+    void LogIn(const std::string& name) {
+        OpenLogin();
+        Type("Login/usename", name);
+        Type("Login/password", "jianghu");
+        Click("Login/btn_login_ok");
+    }
+    /// Logs in, and has the server leave the way into the world unanswered.
+    void LogInToSelection() {
+        m_server.On(1541, {});
+        LogIn("xiake");
+        ASSERT_TRUE(Until([&] { return At() == Stage::Choose; }));
+        Run(6);
+        ASSERT_EQ(Message(), Text(eEnumType_TimeLongConnectFailed));
+        Click("MessageBox/Button_Confirm");
+    }
+    static eGameState State() { return GameMain::GetInstance()->GetGameState(); }
+    static Stage At() { return LoginSession::GetInstance()->GetStep(); }
+    std::string Faults() const {
+        std::string text;
+        for (const std::string& fault : m_server.Faults()) text += fault + "\n";
+        return text;
+    }
+
+    GameServer m_server;
+};
+
+TEST_F(LoginRoadTest, AReturningPlayerGoesStraightIntoTheWorld) {
+    LogIn("xiake");
+    EXPECT_TRUE(Until([&] { return !m_server.Received(1541).empty(); }));
+    EXPECT_TRUE(IsShown("LoadingMap"));
+    EXPECT_EQ(TextOf("Select/Label_PlayerName"), "青衫客");
+    EXPECT_EQ(Faults(), "");
+
+    EXPECT_EQ(m_log.Count(LogLevel::Info, "jianghu"), 0);
+    const auto file = ReadFile(PersistentFolder() + "/LoginConfig.ini");
+    ASSERT_TRUE(file);
+    EXPECT_NE(AsText(*file).find("AccountName=xiake"), std::string::npos);
+    EXPECT_EQ(AsText(*file).find("jianghu"), std::string::npos);
+}
+
+TEST_F(LoginRoadTest, TheLoginByteForByte) {
+    LogIn("xiake");
+    EXPECT_TRUE(Until([&] { return !m_server.Received(1540).empty(); }));
+    const Bytes login = m_server.Received(1540)[0];
+    ASSERT_EQ(login.size(), 414u);
+    const std::string_view text = AsText(login);
+    const auto field = [](std::string_view value, std::size_t width) {
+        std::string bytes(width, '\0');
+        std::copy(value.begin(), value.end(), bytes.begin());
+        return bytes;
+    };
+    EXPECT_EQ(text.substr(0, 14), std::string_view("\x9e\x01\0\0\0\xff\xff\x04\x06\0\x03\0\0\0", 14));
+    EXPECT_EQ(text.substr(14, 66), field("xiake", 33) + field("jianghu", 33));
+    EXPECT_EQ(text.substr(82, 80), field("2041117", 80));
+    EXPECT_EQ(text.substr(162, 16), std::string_view("\x02\0\0\0\0\0\0\0\x29\0\0\0\x75\0\0\0", 16));
+    EXPECT_EQ(text.substr(178, 20), text.substr(242, 20));  // the device, twice
+}
+
+TEST_F(LoginRoadTest, ANewPlayerMakesACharacter) {
+    LogIn("xinren");
+    EXPECT_TRUE(Until([&] { return State() == eGameState::eCreate; }));
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_Story, false);
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_Create, true);
+    const std::string drawn = TextOf("Create/input_usename");
+    EXPECT_NE(drawn, "");
+    Click("Create/Btn_Random");
+    EXPECT_NE(TextOf("Create/input_usename"), drawn);
+
+    Type("Create/input_usename", "林 清风");
+    Click("Create/Btn_Enter");
+    EXPECT_EQ(Message(), Text(eEnumType_NameError));
+    Click("MessageBox/Button_Confirm");
+
+    Type("Create/input_usename", "青衫客");  // somebody has that name
+    Click("Create/Btn_Enter");
+    EXPECT_TRUE(Until([&] { return Message() == Text(eEnumType_CreateCheckNameNO); }));
+    Click("MessageBox/Button_Confirm");
+
+    Type("Create/input_usename", "林清风");
+    Click("Create/Btn_Enter");
+    EXPECT_TRUE(Until([&] { return !m_server.Received(1541).empty(); }));
+    EXPECT_EQ(State(), eGameState::eSelect);
+    EXPECT_EQ(Faults(), "");
+}
+
+TEST_F(LoginRoadTest, RefusalsAndSilenceEndWithAMessage) {
+    OpenLogin();
+    Type("Login/usename", "xiake");
+    const auto messageAfter = [&](Steps answer) {
+        m_server.Next(1540, std::move(answer));
+        Click("Login/btn_login_ok");
+        EXPECT_FALSE(CanClick("Login/btn_login_ok"));
+        EXPECT_TRUE(Until([&] { return IsShown("MessageBox"); }));
+        const std::string message = Message();
+        Click("MessageBox/Button_Confirm");
+        return message;
+    };
+    EXPECT_EQ(messageAfter({LoginAnswer(LoginCode::WrongPassword)}), Text(eEnumType_PasswordError));
+    const std::string barred = messageAfter({LoginAnswer(LoginCode::Barred)});
+    EXPECT_NE(barred.find("xiake"), std::string::npos) << barred;
+    EXPECT_EQ(messageAfter({LoginAnswer(static_cast<LoginCode>(77))}), Text(eEnumType_UnKnown));
+    EXPECT_EQ(messageAfter({Action::Cut}), Text(eEnumType_TimeLongConnectFailed));
+
+    m_server.On(1540, {});
+    Click("Login/btn_login_ok");
+    EXPECT_TRUE(Until([&] { return At() == Stage::Login; }));
+    Run(59);
+    EXPECT_TRUE(IsShown("ProgressBar/Panel_ReLogin"));
+    EXPECT_FALSE(IsShown("MessageBox"));
+    Run(2);
+    EXPECT_EQ(Message(), Text(eEnumType_TimeLongConnectFailed));
+    EXPECT_EQ(State(), eGameState::eLogin);
+}
+
+TEST_F(LoginRoadTest, AGateThatDoesNotAnswerLeadsBackToTheLogin) {
+    m_server.On(1238, {});
+    LogIn("xiake");
+    EXPECT_TRUE(Until([&] { return At() == Stage::Allocate; }));
+    EXPECT_EQ(State(), eGameState::eSelect);
+    Run(11);
+    EXPECT_EQ(State(), eGameState::eLogin);
+    EXPECT_EQ(Message(), Text(eEnumType_TimeLongConnectFailed));
+}
+
+TEST_F(LoginRoadTest, AConnectionLostDuringTheSelectionIsMadeAgain) {
+    LogInToSelection();
+    m_server.Push({Action::Cut});
+    EXPECT_TRUE(Until([&] { return At() == Stage::Lost; }));
+    EXPECT_TRUE(Until([&] { return At() == Stage::Choose; }));
+    EXPECT_EQ(State(), eGameState::eSelect);
+    EXPECT_EQ(m_server.Received(1541).size(), 1u);  // nobody pressed the button
+    EXPECT_TRUE(Until([&] { return CanClick("Select/btn_EnterOK"); }));
+    Click("Select/btn_EnterOK");
+    EXPECT_TRUE(Until([&] { return m_server.Received(1541).size() == 2; }));
+    EXPECT_EQ(Faults(), "");
+}
+
+TEST_F(LoginRoadTest, ALostSelectionIsGivenUpAfterHalfAMinute) {
+    LogInToSelection();
+    m_server.On(GameServer::kLoginConnected, {Action::Cut});
+    m_server.Push({Action::Cut});
+    EXPECT_TRUE(Until([&] { return At() == Stage::Lost; }));
+    Run(29);
+    EXPECT_EQ(State(), eGameState::eSelect);
+    Run(2);
+    EXPECT_EQ(State(), eGameState::eLogin);
+    EXPECT_EQ(Message(), Text(eEnumType_ExitGame_WarmInfo));
+}
+
+TEST_F(LoginRoadTest, TheNextStartLogsInByItself) {
+    SetConfig("清风镇", "xiake", "jianghu");
+    Preferences::Get().SetInt("AgreeUserAgreement", 1);
+    GameMain::GetInstance()->SwitchGameState(eGameState::eLogin);
+    EXPECT_TRUE(Until([&] { return !m_server.Received(1541).empty(); }));
+    EXPECT_EQ(m_server.Received(1627).size(), 1u);
+    EXPECT_EQ(Faults(), "");
+}
+
+TEST_F(LoginRoadTest, NothingAboutPlayerAndDeviceLeavesBeforeTheAgreement) {
+    SetConfig("清风镇", "xiake", "jianghu");
+    GameMain::GetInstance()->SwitchGameState(eGameState::eLogin);
+    EXPECT_TRUE(Until([&] { return !m_server.Received(1627).empty(); }));
+    Click("MessageBox/Button_Confirm");
+    Click("Login/btn_login_ok");
+    EXPECT_NE(Message(), "");
+    Run(1);
+    EXPECT_TRUE(m_server.Received(1538).empty());
+}
+
+TEST_F(LoginRoadTest, NoticesAndSwitchesOfTheServer) {
+    m_server.On(1627, {ControlText(1026, "apet_close|1"), ControlText(1025, "yabiao_close|1"),
+                       ControlText(1102, "4711"), UpdateNotice(true, false, "file:///etc/passwd", "新版本")});
+    GameMain::GetInstance()->SwitchGameState(eGameState::eLogin);
+    const std::string notice = Text(eEnumType_GengXin) + "\n新版本";
+    EXPECT_TRUE(Until([&] { return Message() == notice; }));
+    Click("MessageBox/Button_Confirm");
+    EXPECT_EQ(Message(), notice);  // it can't be dismissed
+    EXPECT_TRUE(GameLogicManager::GetInstance()->ModuleCfg().APet_ForceClose());
+    EXPECT_FALSE(GameLogicManager::GetInstance()->ModuleCfg().YaBiao_ForceClose());
+    EXPECT_EQ(GameLogicManager::GetInstance()->GroupNubmer, "4711");
+    m_server.Push({UpdateNotice(false, false, "", "")});
+    EXPECT_TRUE(Until([] { return !LoginNet::Instance()->IsUpdate(); }));
+}
+
+TEST_F(LoginRoadTest, TheIdentityCheckComesBeforeANewCharacter) {
+    m_server.AddAccount({.name = "shiming", .password = "jianghu", .identityStatus = 2});
+    LogIn("shiming");
+    EXPECT_TRUE(Until([&] { return IsShown("WQ_IdentityCheck"); }));
+    const auto check = [&](const char* name, const char* number) {
+        Type("WQ_IdentityCheck/Name", name);
+        Type("WQ_IdentityCheck/IDCard", number);
+        Click("WQ_IdentityCheck/btn_Check");
+        const std::string message = Message();
+        if (!message.empty()) Click("MessageBox/Button_Confirm");
+        return message;
+    };
+    const char* const number = "11010519491231002X";
+    EXPECT_EQ(check("", number), Text(eEnumType_WQ_IdentityCheck_Tips_Err6));
+    EXPECT_EQ(check("林 清风", number), Text(eEnumType_WQ_IdentityCheck_Tips_Err7));
+    EXPECT_EQ(check("林Q风", number), Text(eEnumType_WQ_IdentityCheck_Tips_Err8));
+    EXPECT_EQ(check("林清风林清风林", number), Text(eEnumType_WQ_IdentityCheck_Tips_Err9));
+    EXPECT_EQ(check("林清风", ""), Text(eEnumType_WQ_IdentityCheck_Tips_Err2));
+    EXPECT_EQ(check("林清风", "1101051949123100"), Text(eEnumType_WQ_IdentityCheck_Tips_Err3));
+    EXPECT_EQ(check("林清风", "110105194912310021"), Text(eEnumType_WQ_IdentityCheck_Tips_Err4));
+    EXPECT_EQ(check("林清风", number), Text(eEnumType_WQ_IdentityCheck_Tips_Err1));  // not agreed
+    Click("WQ_IdentityCheck/btn_Select");
+    m_server.Next(1902, {IdentityStatus(2, false)});
+    Click("WQ_IdentityCheck/btn_Check");
+    EXPECT_TRUE(Until([&] { return Message() == Text(eEnumType_WQ_IDCheckStatus_Fail); }));
+    EXPECT_EQ(TextOf("WQ_IdentityCheck/IDCard"), "");
+    Click("MessageBox/Button_Confirm");
+    Type("WQ_IdentityCheck/Name", "林清风");
+    Type("WQ_IdentityCheck/IDCard", number);
+    Click("WQ_IdentityCheck/btn_Check");
+    EXPECT_TRUE(Until([&] { return IsShown("Story"); }));
+    EXPECT_FALSE(IsShown("WQ_IdentityCheck"));
+    EXPECT_EQ(m_log.Count(LogLevel::Info, "1101"), 0);
+    EXPECT_EQ(Faults(), "");
+}
+
+TEST_F(LoginRoadTest, AnAccountIsBound) {
+    LogInToSelection();
+    Click("Select/btn_BindUser");
+    Type("BindAccount/usename", "linqingfeng");
+    Type("BindAccount/password", "secret");
+    Click("BindAccount/btn_BindAccount");
+    EXPECT_TRUE(Until([&] { return !IsShown("BindAccount"); }));
+    EXPECT_FALSE(IsShown("Select/btn_BindUser"));
+    EXPECT_EQ(Config::GetInstance()->GetValue("AccountName"), "linqingfeng");
+    EXPECT_EQ(Faults(), "");
+}
+
+}  // namespace

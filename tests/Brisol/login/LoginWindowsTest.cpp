@@ -1,0 +1,154 @@
+#include <gtest/gtest.h>
+
+#include "Brisol/config/Config.h"
+#include "Brisol/config/ServerListXML.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/login/UserAgreementContentLogic.h"
+#include "Brisol/tables/CString_clientTable.h"
+#include "platform/Log.h"
+#include "platform/io/Preferences.h"
+#include "support/ClientFixture.h"
+#include "support/TableText.h"
+
+using enum eString_client_EnumType;
+
+namespace {
+
+std::string Text(eString_client_EnumType type) {
+    return CString_clientTable::GetString(type);
+}
+
+class LoginWindowsTest : public ClientFixture {
+protected:
+    void SetUp() override {
+        ClientFixture::SetUp();
+        *ServerListXML::Instance() = {};
+        ServerListXML::Instance()->LoadXML(
+            "<l><server id='1' name='清风镇' ip='127.0.0.1' port='1' Backip='127.0.0.1' Backport='1' "
+            "IsNew='0'/>"
+            "<server id='2' name='落霞山' ip='127.0.0.1' port='1' Backip='127.0.0.1' Backport='1' "
+            "IsNew='1'/></l>");
+        Config::GetInstance()->Load(AsBytes("ServerName=\nAccountName=\nAccountPassWord=\n"));
+    }
+    void Open() { GameMain::GetInstance()->SwitchGameState(eGameState::eLogin); }
+    void OpenWithoutNotices() {
+        Preferences::Get().SetInt("FirstInstall", 0);
+        Open();
+        Click("MessageBox/Button_Confirm");
+    }
+    bool ShowsTip(eString_client_EnumType type) {
+        return TextsOf("MessageTips").find(Text(type)) != std::string::npos;
+    }
+};
+
+TEST_F(LoginWindowsTest, TheFirstStart) {
+    Open();
+    EXPECT_FALSE(CanClick("Login/btn_login_ok"));  // the agreement comes first
+    Click("UserAgreementBox/Button_Reject");
+    Click("MessageBox/Button_No");
+    Click("UserAgreementBox/Button_Label_Agr1");
+    EXPECT_NE(TextsOf("UserAgreementContent").find("未成年人"), std::string::npos);
+    Click("UserAgreementContent/btn_Close");
+    Click("UserAgreementBox/Button_Accept");
+    EXPECT_EQ(Message(), Text(eEnumType_WQ_WeiChengNianTiShi));
+    Click("MessageBox/Button_Confirm");
+
+    EXPECT_EQ(TextOf("Login/Label_BtnName").substr(0, 1), "2");  // the new server
+    const std::string name = TextOf("Login/usename");
+    EXPECT_EQ(name.size(), 10u);
+    EXPECT_EQ(name.substr(0, 2), "zq");
+    EXPECT_EQ(TextOf("Login/password").size(), 5u);
+
+    GameMain::GetInstance()->SwitchGameState(eGameState::eLoadGameFirstData);
+    Open();
+    EXPECT_EQ(Message(), "");  // once a day
+    EXPECT_EQ(TextOf("Login/usename"), name);
+}
+
+TEST_F(LoginWindowsTest, AnotherServerIsChosen) {
+    OpenWithoutNotices();
+    Click("Login/Button_LoginSelectServer");
+    EXPECT_FALSE(IsShown("Login/panel_login"));
+    Click("Login/SelectServerListItem(Clone)");
+    EXPECT_EQ(TextOf("Login/Label_BtnName").substr(0, 1), "1");
+    EXPECT_EQ(Config::GetInstance()->GetValue("ServerName"), "清风镇");
+}
+
+TEST_F(LoginWindowsTest, AServerThatCanNotBeReached) {
+    OpenWithoutNotices();
+    Click("Login/btn_login_ok");
+    EXPECT_NE(Message(), "");  // not agreed
+    Click("MessageBox/Button_Confirm");
+    Click("Login/Button_Toggle_Agree");
+    Click("Login/btn_login_ok");
+    EXPECT_TRUE(Until([&] { return Message() == Text(eEnumType_TimeLongConnectFailed); }));
+}
+
+TEST_F(LoginWindowsTest, AccountsThatCanNotLogIn) {
+    Preferences::Get().SetInt("AgreeUserAgreement", 1);
+    OpenWithoutNotices();
+    const struct {
+        const char *name, *password;
+        eString_client_EnumType message;
+    } kCases[] = {{"", "secret", eEnumType_EnterUsePass},
+                  {"lin", "", eEnumType_EnterUsePass},
+                  {"lin", "密码密码密码密码", eEnumType_UsePassError_1}};  // 24 bytes
+    for (const auto& [name, password, message] : kCases) {
+        Type("Login/usename", name);
+        Type("Login/password", password);
+        Click("Login/btn_login_ok");
+        EXPECT_EQ(Message(), Text(message));
+        Click("MessageBox/Button_Confirm");
+    }
+    Type("Login/password", "123456789012345678901234");
+    EXPECT_EQ(TextOf("Login/password").size(), 20u);
+}
+
+TEST_F(LoginWindowsTest, AnAccountThatIsNotRemembered) {
+    Preferences::Get().SetInt("AgreeUserAgreement", 1);
+    OpenWithoutNotices();
+    Type("Login/usename", "linqingfeng");
+    Click("Login/checkbox_usename");
+    Click("Login/btn_login_ok");
+    EXPECT_EQ(Config::GetInstance()->GetValue("AccountName"), "");
+    EXPECT_EQ(Config::GetInstance()->GetValue("AccountPassWord"), "");
+}
+
+TEST_F(LoginWindowsTest, Registration) {
+    OpenWithoutNotices();
+    Click("Login/btn_login_Register");
+    const auto press = [&] { Click("LoginRegister/btn_LoginRegister"); };
+    press();
+    EXPECT_EQ(Message(), Text(eEnumType_WQ_IdentityCheck_Tips_Err1));
+    Click("MessageBox/Button_Confirm");
+    Click("LoginRegister/btn_ShowProtocol");
+    Click("UserAgreementContent/btn_Agree");
+
+    Type("LoginRegister/usename", "linqingfeng");
+    Type("LoginRegister/password", "Secret");
+    press();
+    EXPECT_TRUE(Until([&] { return ShowsTip(eEnumType_EnterUsePass); }));
+    Type("LoginRegister/password1", "secret");
+    press();
+    EXPECT_TRUE(Until([&] { return ShowsTip(eEnumType_LoginRegister); }));
+    Type("LoginRegister/password1", "Secret");
+    press();
+    EXPECT_EQ(TextOf("Login/usename"), "linqingfeng");
+    EXPECT_TRUE(Until([&] { return Message() == Text(eEnumType_TimeLongConnectFailed); }));
+}
+
+TEST_F(LoginWindowsTest, LinesOfADocument) {
+    FillTable<CUserAgreement_StringTable>(
+        "1,,Title,\n3,,one|r|rtwo|r[url=https://example.com][u]three[/u][/url]|rfour,\n4,,short,");
+    using enum eUserAgreement_String_EnumType;
+    UserAgreementContentLogic& window = *UserAgreementContentLogic::GetInstance();
+    window.Show(eEnumType_UserAgreement_Title_Arg1, eEnumType_UserAgreement_Content_1);
+    Frame();
+    EXPECT_EQ(TextsOf("UserAgreementContent").find("Title\none\ntwo\n[url"), 0u);
+    EXPECT_FALSE(CanClick("UserAgreementContent/Label_AgreementContent(Clone)"));  // no link
+    window.Show(eEnumType_UserAgreement_Title_Arg1, eEnumType_UserAgreement_Content_2);
+    EXPECT_EQ(TextsOf("UserAgreementContent").find("Title\nshort\n"), 0u);
+    EXPECT_EQ(TextsOf("UserAgreementContent").find("four"), std::string::npos);
+}
+
+}  // namespace

@@ -1,0 +1,84 @@
+#include "support/ClientFixture.h"
+
+#include "Brisol/config/AllSettings.h"
+#include "Brisol/frame/GameData.h"
+#include "Brisol/frame/GameFrame.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/login/LoginSession.h"
+#include "Brisol/tables/AllTableDefines.h"
+#include "Brisol/tables/CString_clientTable.h"
+#include "Brisol/tables/CUserAgreement_StringTable.h"
+#include "Brisol/tables/HeroTables.h"
+#include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/WindowDesigns.h"
+#include "PellorEngine/CsvManager.h"
+#include "Utilites/net/MsgMgrInstance.h"
+#include "Utilites/net/NetworkUtility.h"
+#include "platform/ObjectTree.h"
+#include "platform/World.h"
+#include "platform/io/Preferences.h"
+#include "platform/ui/Canvas.h"
+#include "support/TestPeer.h"
+
+namespace {
+
+Bytes Content(const std::string& file) {
+    return ReadFile("content/" + file).value_or(Bytes());
+}
+
+template <typename... T>
+void LoadTables() {
+    CsvManager& manager = *CsvManager::GetInstance();
+    const auto load = [&manager](const TableInfo& info) {
+        manager.RemoveCSV(info.id);
+        manager.GetOrCreateGetCsv(info.id)->Load(Content("tables/" + std::string(info.name) + ".csv"),
+                                                 info.name);
+    };
+    (load(T::kInfo), ...);
+}
+
+}  // namespace
+
+void ClientFixture::SetUp() {
+    WindowFixture::SetUp();
+    static const bool s_once = [] {
+        if (CsvManager::GetInstance()->GetTableNameByType(CString_clientTable::kInfo.id).empty())
+            AllTableDefines::RegisteAllTables();
+        GameData::InitManagers();
+        return true;
+    }();
+    static_cast<void>(s_once);
+    GameData::InitNetwork();
+    Preferences::Get().Load();
+    for (const SettingsFile& file : AllSettings())
+        file.load(AsText(Content("config/" + std::string(file.name))));
+    LoadTables<CString_clientTable, CUserAgreement_StringTable, CHeroBronPro_wqTable>();
+    static const std::string s_designs = WriteWindowDesigns("content/ui");
+    ReadObjectTree(s_designs, "windows", &Canvas::Get().Root());
+    GameLogicManager::GetInstance()->InitAllLogicsData();
+}
+
+void ClientFixture::TearDown() {
+    LoginSession::GetInstance()->Leave();
+    GameMain::GetInstance()->SwitchGameState(eGameState::eLoadGameFirstData);
+    NetworkUtility::Reset();
+    MsgMgrInstance::GetInstance()->Reset();
+    WindowFixture::TearDown();
+}
+
+void ClientFixture::Frame(double seconds) {
+    ++m_time.frame;
+    m_time.realDelta = m_time.delta = seconds;
+    m_time.realNow = m_time.now += seconds;
+    World::Get().Frame(m_time);
+    GameFrame::GetInstance()->Update(m_time);
+    Canvas::Get().Update(m_time);
+    World::Get().DestroyMarked();
+}
+
+bool ClientFixture::Until(const std::function<bool()>& condition) {
+    return Eventually([&] {
+        Frame(0.01);
+        return condition();
+    });
+}
