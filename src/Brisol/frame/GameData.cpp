@@ -47,8 +47,6 @@ void GameData::InitManagers() {
     SoundManager::GetInstance()->InitModule();
     singletons->AddSingleton(SingletonName::s_LogicMgr, GameLogicManager::GetInstance());
     singletons->AddSingleton(SingletonName::s_MsgMgr, MsgMgr::GetInstance());
-    singletons->AddSingleton(SingletonName::s_SoundMgr, SoundManager::GetInstance());
-    SoundManager::GetInstance()->InitModule();
 }
 
 void GameData::InitAllModules() {

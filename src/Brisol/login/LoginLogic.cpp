@@ -23,7 +23,6 @@
 #include "platform/Device.h"
 #include "platform/Format.h"
 #include "platform/Numbers.h"
-#include "platform/io/KeyStore.h"
 #include "platform/io/Preferences.h"
 
 using enum eString_client_EnumType;
@@ -123,6 +122,7 @@ void LoginLogic::SetVisible(bool bShow) {
     if (Toggle* agree = ui.GetButton_Toggle_AgreeObject()) agree->SetValue(HasAgreed());
     const bool isFirst = !std::exchange(m_bIsInited, true);
     const bool logsIn = isFirst && FirstDisplay();
+    FillAccount();
     if (const ServerInfo* server = ChosenServer()) LoginSession::GetInstance()->AskServerInfo(*server);
     if (logsIn) StartLogin();
     ShowNotices();
@@ -137,6 +137,7 @@ bool LoginLogic::FirstDisplay() {
     ChooseServer(remembered >= 0 ? remembered : servers.GetNewServer());
     const bool hasAccount = !SystemCommon::Instance()->m_bLoginUseAcc || !Remembered(kAccountName).empty();
     SetCurShowLoginUI(EShowLoginUI::eShow_Login);
+    if (Toggle* remember = GetUI()->Getcheckbox_usenameObject()) remember->SetValue(true);
     return remembered >= 0 && hasAccount && HasAgreed();
 }
 
@@ -210,24 +211,26 @@ void LoginLogic::SetCurShowLoginUI(EShowLoginUI eShow) {
     const bool isLogin = eShow == EShowLoginUI::eShow_Login;
     if (SceneObject* panel = ui.Getpanel_loginObject()) panel->SetActive(isLogin);
     if (SceneObject* panel = ui.Getpanel_selectserverObject()) panel->SetActive(!isLogin);
-    Input *name = ui.GetusenameObject(), *password = ui.GetpasswordObject();
-    if (!isLogin || !name || !password) return;
-    if (Toggle* remember = ui.Getcheckbox_usenameObject()) remember->SetValue(true);
+}
+
+/// The remembered account, or a new one for who has none. An account that isn't to be remembered stays as it
+/// was typed.
+void LoginLogic::FillAccount() {
+    Input *name = GetUI()->GetusenameObject(), *password = GetUI()->GetpasswordObject();
+    if (!name || !password) return;
     SAccountInfo account{Remembered(kAccountName), Remembered(kAccountPassword)};
-    const bool isKnown = !account.szID.empty();
-    if (!isKnown) {
-        account.szID = name->Value();
-        account.szPwd = password->Value();
+    const bool isNew = account.szID.empty() && name->Value().empty();
+    if (isNew) {
+        using enum RandomString::Characters;
+        account = {RandomString::GetRandomString(10, Digits, "zq"),
+                   RandomString::GetRandomString(5, Digits | LowerCase | UpperCase)};
     }
-    if (account.szID.empty()) account.szID = RandomString::GetRandomString(10, RandomString::Digits, "zq");
-    if (account.szPwd.empty() && !isKnown)
-        account.szPwd = RandomString::GetRandomString(
-            5, RandomString::Digits | RandomString::LowerCase | RandomString::UpperCase);
+    if (account.szID.empty()) return;
     name->SetValue(account.szID);
     password->SetValue(account.szPwd);
     // Who gets a new password must be able to read it.
-    if (Toggle* show = ui.Getcheckbox_passwordObject()) show->SetValue(!isKnown);
-    password->password = isKnown;
+    if (Toggle* show = GetUI()->Getcheckbox_passwordObject()) show->SetValue(isNew);
+    password->password = !isNew;
     password->RefreshLabel();
     RememberAccount(std::move(account));
 }
@@ -244,7 +247,7 @@ void LoginLogic::RememberAccount(SAccountInfo account) {
 
 void LoginLogic::SetAccountInfo(const std::string& strName, const std::string& strPwd) {
     RememberAccount({strName, strPwd});
-    SetCurShowLoginUI(EShowLoginUI::eShow_Login);
+    FillAccount();
     StartLogin();
 }
 

@@ -21,7 +21,7 @@ public:
     void SetVisible(bool bShow) override;
     void UpdateUI(const FrameTime& time) override;
 
-    /// Shows the login or the servers. The login's empty fields get the remembered account or a new one.
+    /// Shows the login or the servers.
     void SetCurShowLoginUI(EShowLoginUI eShow);
     /// Logs in with an account that was just made.
     void SetAccountInfo(const std::string& strName, const std::string& strPwd);
@@ -39,6 +39,7 @@ private:
     void ChooseServer(std::int32_t nIndex);
     void InitServerList();
     bool FirstDisplay();
+    void FillAccount();
     void ShowNotices();
     void ShowMinorTip();
     void StartLogin();

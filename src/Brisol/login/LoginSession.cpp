@@ -103,21 +103,22 @@ void LoginSession::Connect() {
 }
 
 void LoginSession::AskServerInfo(const ServerInfo& server) {
-    GameFrame::GetInstance()->SetLoginServer(
-        {server.strServerIP, server.nServerPort, server.strBackIP, server.nBackPort});
-    m_serverId = server.nServerID;
-    m_isReSelect = m_logsIn = false;
+    m_logsIn = false;
     m_asksInfo = true;
-    Connect();
+    ConnectTo(server);
 }
 
 void LoginSession::Login(const ServerInfo& server, const std::string& name, const std::string& password) {
+    GameFrame::GetInstance()->SetAccount(name, password);
+    m_logsIn = true;
+    ConnectTo(server);
+}
+
+void LoginSession::ConnectTo(const ServerInfo& server) {
     GameFrame::GetInstance()->SetLoginServer(
         {server.strServerIP, server.nServerPort, server.strBackIP, server.nBackPort});
-    GameFrame::GetInstance()->SetAccount(name, password);
     m_serverId = server.nServerID;
     m_isReSelect = false;
-    m_logsIn = true;
     Connect();
 }
 
@@ -226,19 +227,23 @@ void LoginSession::SingletonBeforeUpdate(const FrameTime& time) {
         return Enter(Step::Allocate);
     }
     if (m_step == Step::Lost) {
-        m_logsIn = isOver;
-        return isOver ? Connect() : void();
+        if (!isOver) return;
+        m_logsIn = true;
+        return Connect();
     }
     // What arrived before the end of a connection is still handled in this frame, so the end counts in the
     // next one.
     const bool isClosed = connects ? NetworkUtility::IsClosed() : !isConnected;
     m_framesClosed = isClosed ? m_framesClosed + 1 : 0;
     if (m_framesClosed > 1) return ConnectionLost();
-    if (isOver) m_step == Step::CheckVersion ? SendLogin() : TimedOut();
+    if (!isOver) return;
+    if (m_step == Step::CheckVersion) return SendLogin();
+    TimedOut();
 }
 
 void LoginSession::ConnectionLost() {
     if (m_step != Step::Choose && m_step != Step::Ask) return TimedOut();
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_LoadingMap, false);  // it won't open
     m_isReSelect = true;
     m_lostSince = m_now;
     Enter(Step::Lost);

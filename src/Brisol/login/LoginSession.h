@@ -62,6 +62,7 @@ private:
     LoginSession() : Singleton(true) {}
 
     void Enter(Step step);
+    void ConnectTo(const ServerInfo& server);
     void Connect();
     void Connected();
     void SendLogin();

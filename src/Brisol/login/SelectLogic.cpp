@@ -2,13 +2,10 @@
 
 #include "Brisol/config/SystemConfig.h"
 #include "Brisol/frame/GameMain.h"
-#include "Brisol/login/LoginLogic.h"
 #include "Brisol/login/LoginSession.h"
 #include "Brisol/messages/EnterWorldMessages.h"
-#include "Brisol/tables/CColor_Configure.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageBoxLogic.h"
-#include "platform/Numbers.h"
 
 void SelectLogic::InitData() {
     SelectUI& ui = *GetUI();
@@ -60,7 +57,11 @@ void SelectLogic::RefeashUIRoleInfo() {
     if (Sprite* head = panel.GetSprite_BtnBgObject())
         head->SetSpriteName(player ? SystemConfig::Instance()->GetProfessionIcon(player->profession) : "");
     if (Button* create = panel.Getbtn_CreateObject()) create->Owner()->SetActive(!player);
-    if (Button* enter = GetUI()->Getbtn_EnterOKObject()) enter->SetEnabled(ChosenPlayer() != nullptr);
+}
+
+void SelectLogic::UpdateUI(const FrameTime&) {
+    Button* enter = IsShow() && GetUI() ? GetUI()->Getbtn_EnterOKObject() : nullptr;
+    if (enter) enter->SetEnabled(ChosenPlayer() && !LoginSession::GetInstance()->IsBusy());
 }
 
 void SelectLogic::OnTryEnterWorld() {
@@ -79,7 +80,6 @@ void SelectLogic::EnterWorldTimedOut() {
 void SelectLogic::ReturnSelectOnButtonClick(SceneObject*) {
     ClearSelectLogicInfo();
     LoginSession::GetInstance()->Leave();
-    LoginLogic::GetInstance()->SetCurShowLoginUI(LoginLogic::EShowLoginUI::eShow_Login);
     GameMain::GetInstance()->SwitchGameState(eGameState::eLogin);
 }
 

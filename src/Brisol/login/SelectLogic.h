@@ -16,6 +16,8 @@ struct SPlayerInfo_SL {
 /// The characters of the account, of which the window shows the first, and the way from there into the world.
 class SelectLogic : public LogicOf<SelectLogic, SelectUI, eUI_Select> {
 public:
+    void UpdateUI(const FrameTime& time) override;
+
     /// Keeps a character of the server's list, or what is new about it.
     void AddPlayer(const MsgAckChar2& message);
     void ClearSelectLogicInfo();

@@ -40,10 +40,6 @@ void SelectNet::MsgEndAckCharInfo(const MsgHeader&, const MsgEndAckChar&) {
     LoginSession::GetInstance()->CharactersListed();
     if (isReSelect) return;
     SelectLogic& select = *SelectLogic::GetInstance();
-    if (select.IsHavePlayer() && !game.NeedIDCardCheck()) return HavePlayer_SwitchToEnterGame();
+    if (select.IsHavePlayer() && !game.NeedIDCardCheck()) return;
     game.SwitchGameState(eGameState::eCreate);
-}
-
-void SelectNet::HavePlayer_SwitchToEnterGame() {
-    GameMain::GetInstance()->SwitchGameState(eGameState::eSelect);
 }

@@ -9,8 +9,6 @@ struct MsgEndAckChar;
 class SelectNet {
 public:
     static void RegisterMessages();
-    /// Nothing keeps the account's character from the world any more.
-    static void HavePlayer_SwitchToEnterGame();
 
 private:
     static void MsgAckCharInfo(const MsgHeader& header, const MsgAckChar2& message);

@@ -6,7 +6,6 @@
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/login/IdentityCard.h"
 #include "Brisol/login/SelectLogic.h"
-#include "Brisol/login/SelectNet.h"
 #include "Brisol/login/UserAgreementContentLogic.h"
 #include "Brisol/messages/AccountMessages.h"
 #include "Brisol/messages/MsgMgr.h"
@@ -129,7 +128,7 @@ void WQ_IdentityCheckLogic::Ack_Tell_IDCard_Status(const MsgHeader&,
 
 void WQ_IdentityCheckLogic::IDCardCheckResult_Success() {
     if (SelectLogic::GetInstance()->IsHavePlayer()) {
-        SelectNet::HavePlayer_SwitchToEnterGame();
+        GameMain::GetInstance()->SwitchGameState(eGameState::eSelect);
         SelectLogic::GetInstance()->OnTryEnterWorld();
     } else {
         SetVisible(false);

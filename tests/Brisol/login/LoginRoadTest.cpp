@@ -181,6 +181,44 @@ TEST_F(LoginRoadTest, AConnectionLostDuringTheSelectionIsMadeAgain) {
     EXPECT_EQ(Faults(), "");
 }
 
+TEST_F(LoginRoadTest, TheConnectionBreaksOnTheWayIntoTheWorld) {
+    m_server.Next(1541, {Action::Cut});
+    LogIn("xiake");
+    EXPECT_TRUE(Until([&] { return At() == Stage::Lost; }));
+    EXPECT_TRUE(Until([&] { return CanClick("Select/btn_EnterOK"); }));
+    Click("Select/btn_EnterOK");
+    EXPECT_TRUE(Until([&] { return m_server.Received(1541).size() == 2; }));
+    EXPECT_EQ(Faults(), "");
+}
+
+TEST_F(LoginRoadTest, BackIntoTheWorldAfterALostConnection) {
+    LogIn("xiake");
+    EXPECT_TRUE(Until([&] { return !m_server.Received(1541).empty(); }));
+    GameMain::GetInstance()->SwitchGameState(eGameState::eGame);
+    for (std::size_t times = 1; times <= 2; ++times) {
+        Run(0.1);
+        m_server.Push({Action::Cut});
+        EXPECT_TRUE(Until([&] { return m_server.Received(1573).size() == times; }));
+        EXPECT_TRUE(Until([&] { return m_server.Connections() == 1; }));
+        GameMain::GetInstance()->ReLogin().Finish();  // as the way into the world does
+    }
+    EXPECT_EQ(Faults(), "");  // the second one had to bring the token of the first
+}
+
+TEST_F(LoginRoadTest, ALostWorldCanBeLeft) {
+    LogIn("xiake");
+    EXPECT_TRUE(Until([&] { return !m_server.Received(1541).empty(); }));
+    GameMain::GetInstance()->SwitchGameState(eGameState::eGame);
+    m_server.On(GameServer::kLoginConnected, {Action::Cut});
+    m_server.On(GameServer::kGateConnected, {Action::Cut});
+    m_server.Push({Action::Cut});
+    EXPECT_TRUE(Until([&] { return IsShown("ProgressBar/Panel_ReLogin"); }));
+    Run(31);
+    EXPECT_EQ(Message(), Text(eEnumType_ExitGame_WarmInfo));
+    Click("MessageBox/Button_Confirm");
+    EXPECT_EQ(State(), eGameState::eLogin);
+}
+
 TEST_F(LoginRoadTest, ALostSelectionIsGivenUpAfterHalfAMinute) {
     LogInToSelection();
     m_server.On(GameServer::kLoginConnected, {Action::Cut});

@@ -67,11 +67,13 @@ TEST_F(LoginWindowsTest, TheFirstStart) {
 
 TEST_F(LoginWindowsTest, AnotherServerIsChosen) {
     OpenWithoutNotices();
+    Type("Login/usename", "linqingfeng");
     Click("Login/Button_LoginSelectServer");
     EXPECT_FALSE(IsShown("Login/panel_login"));
     Click("Login/SelectServerListItem(Clone)");
     EXPECT_EQ(TextOf("Login/Label_BtnName").substr(0, 1), "1");
     EXPECT_EQ(Config::GetInstance()->GetValue("ServerName"), "清风镇");
+    EXPECT_EQ(TextOf("Login/usename"), "linqingfeng");
 }
 
 TEST_F(LoginWindowsTest, AServerThatCanNotBeReached) {
