@@ -91,6 +91,12 @@ void LoginLogic::InitData() {
     BindClick(ui.GetButton_Label_Agr1Object(), &LoginLogic::Button_Label_Agr1);
     BindClick(ui.GetButton_Label_Agr2Object(), &LoginLogic::Button_Label_Agr2);
     BindClick(ui.Getbtn_minortipsObject(), &LoginLogic::Button_minortipsOnButtonClick);
+    SetLinkText(
+        ui.GetButton_Label_Agr1Object(),
+        CUserAgreement_StringTable::GetString(Agreement::eEnumType_UserAgreement_Title_Arg1_Hyperlink));
+    SetLinkText(
+        ui.GetButton_Label_Agr2Object(),
+        CUserAgreement_StringTable::GetString(Agreement::eEnumType_UserAgreement_Title_Arg2_Hyperlink));
     LimitAccountInputs(ui.GetusenameObject(), ui.GetpasswordObject());
 }
 
@@ -113,12 +119,6 @@ void LoginLogic::SetVisible(bool bShow) {
     const LoginUI& ui = *GetUI();
     if (SceneObject* input = ui.GetinputObject()) input->SetActive(SystemCommon::Instance()->m_bLoginUseAcc);
     SetText(ui.GetLabel_VersionObject(), ApplicationVersion());
-    SetLinkText(
-        ui.GetButton_Label_Agr1Object(),
-        CUserAgreement_StringTable::GetString(Agreement::eEnumType_UserAgreement_Title_Arg1_Hyperlink));
-    SetLinkText(
-        ui.GetButton_Label_Agr2Object(),
-        CUserAgreement_StringTable::GetString(Agreement::eEnumType_UserAgreement_Title_Arg2_Hyperlink));
     if (Toggle* agree = ui.GetButton_Toggle_AgreeObject()) agree->SetValue(HasAgreed());
     const bool isFirst = !std::exchange(m_bIsInited, true);
     const bool logsIn = isFirst && FirstDisplay();

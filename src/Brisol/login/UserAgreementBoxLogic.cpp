@@ -12,17 +12,17 @@ void UserAgreementBoxLogic::InitData() {
     BindClick(ui.GetButton_RejectObject(), &UserAgreementBoxLogic::Button_RejectOnButtonClick);
     BindClick(ui.GetButton_Label_AgrObject(1), &UserAgreementBoxLogic::Button_Label_Agr1OnButtonClick);
     BindClick(ui.GetButton_Label_AgrObject(2), &UserAgreementBoxLogic::Button_Label_Agr2OnButtonClick);
-}
 
-void UserAgreementBoxLogic::Show(AgreeCallBack callback) {
-    if (!GetUI()) return;
     const auto text = [](eUserAgreement_String_EnumType type) {
         return CUserAgreement_StringTable::GetString(type);
     };
-    SetText(GetUI()->GetLabel_TitleObject(), text(eEnumType_UserAgreement_FirstInstallTitle));
-    SetText(GetUI()->GetLabel_MessageInfoObject(), text(eEnumType_UserAgreement_FirstInstallTips));
-    SetLinkText(GetUI()->GetButton_Label_AgrObject(1), text(eEnumType_UserAgreement_Title_Arg1_Hyperlink));
-    SetLinkText(GetUI()->GetButton_Label_AgrObject(2), text(eEnumType_UserAgreement_Title_Arg2_Hyperlink));
+    SetText(ui.GetLabel_TitleObject(), text(eEnumType_UserAgreement_FirstInstallTitle));
+    SetText(ui.GetLabel_MessageInfoObject(), text(eEnumType_UserAgreement_FirstInstallTips));
+    SetLinkText(ui.GetButton_Label_AgrObject(1), text(eEnumType_UserAgreement_Title_Arg1_Hyperlink));
+    SetLinkText(ui.GetButton_Label_AgrObject(2), text(eEnumType_UserAgreement_Title_Arg2_Hyperlink));
+}
+
+void UserAgreementBoxLogic::Show(AgreeCallBack callback) {
     m_pAgreeCallBack = std::move(callback);
     SetVisible(true);
 }
