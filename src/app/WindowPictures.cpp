@@ -3,6 +3,7 @@
 #include <filesystem>
 
 #include "Brisol/ui/AllUIDefines.h"
+#include "Brisol/ui/WindowDefine.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/Logic.h"
 #include "Brisol/ui/WidgetTraits.h"
@@ -47,7 +48,7 @@ void FillWithSamples(SceneObject& window, const Binder& binder) {
     const auto find = [&window](const std::string& name) { return window.Below(name); };
     for (const WidgetSpec& spec : binder.Specs()) {
         const WidgetTraits traits(spec.traits);
-        if (spec.kind == "Grid" || spec.kind == "UITable") list = find(spec.name);
+        if (spec.kind->name == "Grid" || spec.kind->name == "UITable") list = find(spec.name);
         if (!traits.isTemplate || traits.grid == "-") continue;
         SceneObject* target = traits.grid.empty() ? list : find(traits.grid);
         SceneObject* model = find(spec.name);

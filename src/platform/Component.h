@@ -81,7 +81,9 @@ inline const ComponentType kComponentType{
     TypeName<T>(),
     []() -> std::unique_ptr<Component> { return std::make_unique<T>(); },
     []() -> std::unique_ptr<Component> (*)(const Component&) {
-        if constexpr (std::is_copy_constructible_v<T>)
+        if constexpr (requires { typename T::CopiedAnew; })  // finds its things again when it awakes
+            return [](const Component&) -> std::unique_ptr<Component> { return std::make_unique<T>(); };
+        else if constexpr (std::is_copy_constructible_v<T>)
             return [](const Component& c) -> std::unique_ptr<Component> {
                 return std::make_unique<T>(static_cast<const T&>(c));
             };

@@ -10,6 +10,11 @@ struct Life {
     bool alive = true;
     std::uint32_t holders = 1;
 };
+
+/// Not inlined: windows have thousands of references.
+[[gnu::noinline]] inline void Release(Life* life) noexcept {
+    if (--life->holders == 0) delete life;
+}
 }  // namespace detail
 
 /// Anything that others may refer to through a Ref without owning it.
@@ -20,7 +25,7 @@ public:
     Object& operator=(const Object&) { return *this; }
     virtual ~Object() {
         m_life->alive = false;
-        if (--m_life->holders == 0) delete m_life;
+        detail::Release(m_life);
     }
 
     /// Identifies the object for the life of the process; never used again for another one.
@@ -63,7 +68,7 @@ public:
         return *this;
     }
     ~Ref() {
-        if (m_life && --m_life->holders == 0) delete m_life;
+        if (m_life) detail::Release(m_life);
     }
 
     T* Get() const { return m_life && m_life->alive ? m_object : nullptr; }

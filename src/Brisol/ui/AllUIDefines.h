@@ -7,15 +7,7 @@
 #include "platform/Component.h"
 
 class Logic;
-
-/// One window of the client: its root object's name, the class of its widgets (none for those that have no
-/// binder) and how its controller is made.
-struct WindowDefine {
-    eAllUIs type;
-    std::string_view root;
-    const ComponentType* ui;
-    std::unique_ptr<Logic> (*create)();
-};
+struct WindowDefine;
 
 /// All windows in the order of their ids, beginning with id 1.
 std::span<const WindowDefine> AllWindows();

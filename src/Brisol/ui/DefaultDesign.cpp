@@ -2,6 +2,7 @@
 
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/WidgetTraits.h"
+#include "Brisol/ui/WindowDefine.h"
 #include "Brisol/ui/WindowStyle.h"
 #include "platform/SceneObject.h"
 #include "platform/ui/Binder.h"
@@ -45,7 +46,7 @@ struct Node {
     Vec2 size{0};            // once measured
     bool stretches = false;  // takes the height that is left
 
-    bool Is(std::string_view kind) const { return spec->kind == kind; }
+    bool Is(std::string_view kind) const { return spec->kind->name == kind; }
     bool IsList() const { return Is("Grid") || Is("UITable"); }
     bool IsClose() const {
         return Is("Button") && Contains(spec->name, {"Button_Close", "Btn_Close"}) && !traits.background;
@@ -61,7 +62,7 @@ struct Node {
     WindowButton ButtonLook() const {
         if (IsClose()) return WindowButton::Close;
         if (traits.background) return WindowButton::Invisible;
-        if (spec->row || traits.isTemplate) return WindowButton::Card;
+        if (spec->kind->row || traits.isTemplate) return WindowButton::Card;
         if (Contains(spec->name, {"Yes", "Confirm", "Accept", "Ok", "Login", "Enter", "Buy"}))
             return WindowButton::Main;
         return WindowButton::Plain;
@@ -179,7 +180,7 @@ private:
         const std::string& caption = node.traits.caption;
         const float captionWidth = TextWidth(caption, kCaptionSize);
         node.stretches = false;
-        if (node.spec->row) {
+        if (node.spec->kind->row) {
             node.size = RowSize(node, width);
         } else if (node.traits.itemCell || node.traits.heroCell) {
             node.size = {kCellSize, kCellSize};
@@ -257,7 +258,7 @@ private:
         return parts;
     }
 
-    static std::unique_ptr<Component> MakeRowBinder(const Node& node) { return node.spec->row->create(); }
+    static std::unique_ptr<Component> MakeRowBinder(const Node& node) { return node.spec->kind->row->create(); }
 
     static bool IsCard(Vec2 size) { return size.x < 300; }
 
@@ -287,7 +288,7 @@ private:
         const WidgetTraits& traits = node.traits;
         if (traits.itemCell || traits.heroCell) {
             MakeIconCell(*object, std::min(size.x, size.y));
-            if (node.Is("Button") || node.Is("Label")) object->Add(*node.spec->component);
+            if (node.Is("Button") || node.Is("Label")) object->Add(*node.spec->kind->component);
             return object;
         }
         if (node.Is("Label"))
@@ -302,8 +303,8 @@ private:
             MakeSlider(*object, size);
         else if (node.Is("Sprite"))
             MakeSprite(*object, traits.background ? "panel" : "slot", size);
-        else if (node.spec->component)
-            object->Add(*node.spec->component);
+        else if (node.spec->kind->component)
+            object->Add(*node.spec->kind->component);
         Widget* widget = object->GetOrAdd<Widget>();
         widget->SetSize(static_cast<int>(size.x), static_cast<int>(size.y));
         if (node.Is("Sprite")) object->GetOrAdd<BoxCollider>();
@@ -316,9 +317,9 @@ private:
     SceneObject* Place(const Node& node, SceneObject& parent, Vec2 at, Vec2 size) {
         if (node.IsList()) return PlaceList(node, parent, at, size);
         SceneObject* object = Make(node, parent, at, size, m_tag);
-        if (node.spec->row) FillRow(node, *object, size);
+        if (node.spec->kind->row) FillRow(node, *object, size);
         if (node.Is("ScrollView")) Clip(*object, size);
-        if (node.spec->row || node.children.empty()) return object;
+        if (node.spec->kind->row || node.children.empty()) return object;
         float top = size.y / 2 - kGap;
         if (node.Is("Button")) {
             top -= node.traits.caption.empty() ? 0 : 48;
@@ -381,7 +382,7 @@ private:
     }
 
     void FillRow(const Node& node, SceneObject& object, Vec2 size) {
-        const auto* binder = static_cast<Binder*>(object.Add(*node.spec->row));
+        const auto* binder = static_cast<Binder*>(object.Add(*node.spec->kind->row));
         const Parts parts = PartsOf(node, *binder);
         const auto make = [&](const std::pair<Node, std::string>& part, Vec2 at, Vec2 partSize) {
             SceneObject* made = part.second.empty() ? Make(part.first, object, at, partSize, "")

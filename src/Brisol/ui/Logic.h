@@ -77,6 +77,9 @@ Logic* FindLogic(eAllUIs type);
 template <typename Self, typename UI, eAllUIs Type>
 class LogicOf : public Logic {
 public:
+    using Widgets = UI;
+    static constexpr eAllUIs kType = Type;
+
     LogicOf() : Logic(Type) {}
 
     /// Null until the windows have been built.

@@ -2,6 +2,7 @@
 
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/ui/AllUIDefines.h"
+#include "Brisol/ui/WindowDefine.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/Logic.h"
 

@@ -1,6 +1,7 @@
 #include "Brisol/ui/WindowDesigns.h"
 
 #include "Brisol/ui/AllUIDefines.h"
+#include "Brisol/ui/WindowDefine.h"
 #include "Brisol/ui/DefaultDesign.h"
 #include "PellorEngine/resources/Resource.h"
 #include "platform/Log.h"

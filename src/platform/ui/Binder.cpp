@@ -7,6 +7,12 @@ Binder::Binder(std::string root, bool localized, std::string_view tag)
       m_tag(tag.empty() ? "UI/" + m_root : std::string(tag)),
       m_localized(localized) {}
 
+void Binder::Declare(const WidgetKind& kind, const char* name, const char* parent, const char* traits,
+                     int number, const void* slot) noexcept {
+    m_specs.push_back({number < 0 ? name : name + std::to_string(number), &kind, parent, traits,
+                       static_cast<const char*>(slot) - reinterpret_cast<const char*>(this)});
+}
+
 void Binder::OnAwake() {
     std::unordered_map<std::string_view, SceneObject*> tagged;
     for (SceneObject* object : World::Get().FindTagged(m_tag)) tagged.try_emplace(object->Name(), object);

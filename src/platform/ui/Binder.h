@@ -7,16 +7,21 @@
 
 class Binder;
 
+/// The class of a widget, and the class that binds its children, if it is a row.
+struct WidgetKind {
+    std::string_view name;
+    const ComponentType* component;  // none for plain objects
+    const ComponentType* row;
+    void (*put)(void* slot, SceneObject* object);
+};
+
 /// What a window declares of one of its widgets; binding, tests and the default design all read it.
 struct WidgetSpec {
     std::string name;
-    std::string_view kind;           // the widget's class
-    std::string_view parent;         // the declared widget that it lies in, or empty: the root
-    std::string_view traits;         // what the default design needs to know, see WidgetTraits
-    const ComponentType* component;  // the widget's class, none for plain objects
-    const ComponentType* row;        // the class that binds its children, or none
-    std::ptrdiff_t slot;
-    void (*put)(Binder& binder, std::ptrdiff_t slot, SceneObject* object);
+    const WidgetKind* kind;
+    std::string_view parent;  // the declared widget that it lies in, or empty: the root
+    std::string_view traits;  // what the default design needs to know, see WidgetTraits
+    std::ptrdiff_t slot;      // where the binder keeps the widget
 };
 
 /// Finds the widgets of a window by their names. Each is declared once, with its class, its name, the widget
@@ -26,8 +31,11 @@ struct WidgetSpec {
 /// and is then reached through Get<Name>Object(), which answers none where the design lacks it.
 class Binder : public Component {
 public:
+    using CopiedAnew = void;
     /// `localized`: the designed texts of its labels are keys of the table of interface texts.
     explicit Binder(std::string root, bool localized = true, std::string_view tag = {});
+
+    Binder(const Binder&) = delete;
 
     const std::string& RootName() const { return m_root; }
     /// The tag that the objects it looks for carry.
@@ -39,11 +47,17 @@ public:
 
 protected:
     Binder() = default;
-    void Put(const WidgetSpec& spec, SceneObject* object) { spec.put(*this, spec.slot, object); }
+    void Put(const WidgetSpec& spec, SceneObject* object) {
+        spec.kind->put(reinterpret_cast<char*>(this) + spec.slot, object);
+    }
 
 private:
     template <typename W, typename Row>
     friend class WidgetSlot;
+    /// A number of 0 or more is added to the name.
+    void Declare(const WidgetKind& kind, const char* name, const char* parent, const char* traits, int number,
+                 const void* slot) noexcept;
+
     std::string m_root, m_tag;
     bool m_localized = false;
     std::vector<WidgetSpec> m_specs;
@@ -57,27 +71,35 @@ public:
     void Bind();
 };
 
+/// Holds one widget of a binder. There are thousands, so the compiler gets as little to do for each as
+/// possible.
 template <typename W, typename Row = void>
 class WidgetSlot {
 public:
-    WidgetSlot(Binder* binder, std::string name, std::string_view parent, std::string_view traits) {
-        const ComponentType *component = nullptr, *row = nullptr;
-        if constexpr (!std::is_same_v<W, SceneObject>) component = &kComponentType<W>;
-        if constexpr (!std::is_void_v<Row>) row = &kComponentType<Row>;
-        binder->m_specs.push_back({std::move(name), TypeName<W>(), parent, traits, component, row,
-                                   reinterpret_cast<char*>(this) - reinterpret_cast<char*>(binder),
-                                   [](Binder& owner, std::ptrdiff_t slot, SceneObject* object) {
-                                       auto* self = reinterpret_cast<WidgetSlot*>(
-                                           reinterpret_cast<char*>(&owner) + slot);
-                                       if constexpr (std::is_same_v<W, SceneObject>)
-                                           self->m_widget = object;
-                                       else
-                                           self->m_widget = object ? object->Get<W>() : nullptr;
-                                   }});
+    WidgetSlot(Binder* binder, const char* name, const char* parent, const char* traits,
+               int number = -1) noexcept {
+        binder->Declare(kKind, name, parent, traits, number, this);
     }
     W* Get() const { return m_widget.Get(); }
 
 private:
+    static const ComponentType* TypeOf(auto tag) {
+        using T = typename decltype(tag)::type;
+        if constexpr (std::is_void_v<T> || std::is_same_v<T, SceneObject>)
+            return nullptr;
+        else
+            return &kComponentType<T>;
+    }
+    static void Put(void* slot, SceneObject* object) {
+        Ref<W>& widget = static_cast<WidgetSlot*>(slot)->m_widget;
+        if constexpr (std::is_same_v<W, SceneObject>)
+            widget = object;
+        else
+            widget = object ? object->Get<W>() : nullptr;
+    }
+    static inline const WidgetKind kKind{TypeName<W>(), TypeOf(std::type_identity<W>()),
+                                         TypeOf(std::type_identity<Row>()), &Put};
+
     Ref<W> m_widget;
 };
 
@@ -85,8 +107,8 @@ private:
 template <typename W, int First, int Last, typename Row = void>
 class WidgetSlots {
 public:
-    WidgetSlots(Binder* binder, const std::string& name, std::string_view parent, std::string_view traits)
-        : WidgetSlots(binder, name, parent, traits, std::make_index_sequence<Last - First + 1>{}) {}
+    WidgetSlots(Binder* binder, const char* name, const char* parent, const char* traits) noexcept
+        : WidgetSlots(binder, name, parent, traits, std::make_integer_sequence<int, Last - First + 1>{}) {}
     /// By the number in the name; none outside of the range.
     W* Get(int number) const {
         return number >= First && number <= Last ? m_slots[static_cast<std::size_t>(number - First)].Get()
@@ -94,11 +116,10 @@ public:
     }
 
 private:
-    template <std::size_t... I>
-    WidgetSlots(Binder* binder, const std::string& name, std::string_view parent, std::string_view traits,
-                std::index_sequence<I...>)
-        : m_slots{WidgetSlot<W, Row>(binder, name + std::to_string(First + static_cast<int>(I)), parent,
-                                     traits)...} {}
+    template <int... I>
+    WidgetSlots(Binder* binder, const char* name, const char* parent, const char* traits,
+                std::integer_sequence<int, I...>) noexcept
+        : m_slots{WidgetSlot<W, Row>(binder, name, parent, traits, First + I)...} {}
     std::array<WidgetSlot<W, Row>, Last - First + 1> m_slots;
 };
 

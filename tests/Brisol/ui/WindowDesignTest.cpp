@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/ui/AllUIDefines.h"
+#include "Brisol/ui/WindowDefine.h"
 #include "Brisol/ui/WidgetTraits.h"
 #include "Brisol/ui/WindowDesigns.h"
 #include "platform/Log.h"
@@ -50,11 +51,11 @@ TEST_P(WindowDesignTest, HasEveryWidgetOfItsBinder) {
         });
         EXPECT_EQ(found, 1) << spec.name;
         const SceneObject* object = m_root->Below(spec.name);
-        if (!object || !spec.component) continue;
+        if (!object || !spec.kind->component) continue;
         bool has = false;
         for (const auto& component : object->Components())
-            has |= component->ClassName() == spec.component->name;
-        EXPECT_TRUE(has) << spec.name << " is no " << spec.kind;
+            has |= component->ClassName() == spec.kind->component->name;
+        EXPECT_TRUE(has) << spec.name << " is no " << spec.kind->name;
     }
 }
 

@@ -1,0 +1,29 @@
+#include "Brisol/ui/BiologyUI.h"
+#include "Brisol/ui/CenterEffectUI.h"
+#include "Brisol/ui/FirstLoadingUI.h"
+#include "Brisol/ui/GeneralGetItemTipsBoxUI.h"
+#include "Brisol/ui/HelpTipsLogic.h"
+#include "Brisol/ui/IconAtlasUI.h"
+#include "Brisol/ui/InputMessageBoxLogic.h"
+#include "Brisol/ui/LoadingMapLogic.h"
+#include "Brisol/ui/MessageBoxLogic.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/WaitServerUI.h"
+#include "Brisol/ui/WindowDefine.h"
+
+std::span<const WindowDefine> SharedWindows() {
+    static const WindowDefine kWindows[] = {
+        PlainWindow<BiologyUI, eUI_BiologyHUD>("BiologyHUD"),
+        PlainWindow<IconAtlasUI, eUI_IconAtlas>("IconAtlas"),
+        WindowOf<MessageBoxLogic>("MessageBox"),
+        WindowOf<MessageTipsLogic>("MessageTips"),
+        PlainWindow<WaitServerUI, eUI_WaitServer>("WaitServer"),
+        PlainWindow<FirstLoadingUI, eUI_FirstLoading>("FirstLoading"),
+        WindowOf<LoadingMapLogic>("LoadingMap"),
+        PlainWindow<CenterEffectUI, eUI_CenterEffect>("CenterEffect"),
+        WindowOf<InputMessageBoxLogic>("InputMessageBox"),
+        PlainWindow<GeneralGetItemTipsBoxUI, eUI_GeneralGetItemTipsBox>("GeneralGetItemTipsBox"),
+        WindowOf<HelpTipsLogic>("HelpTips"),
+    };
+    return kWindows;
+}

@@ -1,0 +1,41 @@
+#pragma once
+#include <memory>
+#include <span>
+#include <string_view>
+
+#include "Brisol/ui/Logic.h"
+
+/// One window of the client: its root object's name, the class of its widgets and how its controller is made.
+struct WindowDefine {
+    eAllUIs type;
+    std::string_view root;
+    const ComponentType* ui;
+    std::unique_ptr<Logic> (*create)();
+};
+
+/// A window with a controller of its own.
+template <typename T>
+WindowDefine WindowOf(std::string_view root) {
+    return {T::kType, root, &kComponentType<typename T::Widgets>,
+            []() -> std::unique_ptr<Logic> { return std::make_unique<T>(); }};
+}
+
+/// The controller of a window that only shows its design.
+template <typename UI, eAllUIs Type>
+class PlainLogic : public LogicOf<PlainLogic<UI, Type>, UI, Type> {};
+
+template <typename UI, eAllUIs Type>
+WindowDefine PlainWindow(std::string_view root) {
+    return WindowOf<PlainLogic<UI, Type>>(root);
+}
+
+// Each area names its windows in a file of its own, HomeWindows.cpp for the home.
+std::span<const WindowDefine> SharedWindows();
+std::span<const WindowDefine> LoginWindows();
+std::span<const WindowDefine> ItemWindows();
+std::span<const WindowDefine> RosterWindows();
+std::span<const WindowDefine> WorldMapWindows();
+std::span<const WindowDefine> QuestWindows();
+std::span<const WindowDefine> HomeWindows();
+std::span<const WindowDefine> ShopWindows();
+std::span<const WindowDefine> FightWindows();
