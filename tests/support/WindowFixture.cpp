@@ -3,6 +3,7 @@
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UIUpdate.h"
+#include "Brisol/ui/WindowDefine.h"
 #include "Brisol/ui/WindowDesigns.h"
 #include "platform/World.h"
 #include "platform/ui/Canvas.h"
