@@ -97,6 +97,8 @@ constexpr const MessageTypes* FindMessageType(int type) {
 
 /// Whether the client has a message of that type.
 constexpr bool CanMakeMessage(int type) {
-    const MessageTypes* types = FindMessageType(type);
-    return types && types->use != MessageUse::Dropped;
+    // With sanitizers g++ can't test FindMessageType's pointer at compile time.
+    for (const MessageTypes& types : kMessageTypes)
+        if (type >= types.first && type <= types.last) return types.use != MessageUse::Dropped;
+    return false;
 }

@@ -49,6 +49,13 @@ public:
         if (!m_device) OpenSilence();
     }
 
+    /// The speakers were unplugged: what plays there ends at once.
+    bool IsLost() const {
+        ALCint connected = ALC_TRUE;
+        alcGetIntegerv(m_device, ALC_CONNECTED, 1, &connected);
+        return !connected;
+    }
+
     float Advance(double seconds) {
         if (!m_render) return 0;
         const auto count = static_cast<std::size_t>(seconds * kSilentRate);
@@ -159,6 +166,7 @@ void Sound::SetVolume(float volume) {
 }
 
 void Sound::Update() {
+    m_ended |= Output::Get().IsLost();
     if (m_ended) return;
     // The state first: whatever had been queued when it had stopped is then counted as played.
     ALint state = 0, played = 0;
