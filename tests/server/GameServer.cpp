@@ -13,7 +13,7 @@
 namespace {
 constexpr int kTick = 5;  // milliseconds between two looks at pauses and at what Push brought
 constexpr std::size_t kMaxConnections = 64;
-constexpr std::size_t kMaxMessages = 10000;
+constexpr std::size_t kMaxMessages = 10000, kMaxSteps = 1000;
 constexpr std::int32_t kMinLength = 14, kMaxLength = 65535;
 }  // namespace
 
@@ -125,6 +125,10 @@ void GameServer::Accept(const Listener& listener) {
 }
 
 bool GameServer::Serve(Connection& connection) {
+    if (connection.steps.size() > kMaxSteps) {  // a client that asks on and on without taking the answers
+        Proceed(connection);
+        return true;
+    }
     std::uint8_t buffer[16384];
     const ssize_t count = recv(connection.socket, buffer, sizeof buffer, MSG_DONTWAIT);
     if (count == 0 || (count < 0 && errno != EAGAIN && errno != EINTR)) return false;
