@@ -13,6 +13,7 @@
 #include "Brisol/tables/AllFileDefines.h"
 #include "Brisol/tables/AllTableDefines.h"
 #include "Brisol/tables/SingletonName.h"
+#include "Brisol/ui/ComProcessNet.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UIUpdate.h"
 #include "PellorEngine/GlobleConfig.h"
@@ -64,4 +65,5 @@ void GameData::InitNetwork() {
     NetworkHelper::InitSocket([] { return static_cast<int>(GameMain::GetInstance()->GetGameState()); },
                               [] { UIUpdate::ShowWait(false); });
     LoginNet::Instance()->RegisterMessages();
+    ComProcessNet::RegisterMessages();
 }

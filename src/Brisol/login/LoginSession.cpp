@@ -97,6 +97,7 @@ void LoginSession::Enter(Step step) {
 }
 
 void LoginSession::Connect() {
+    m_strServerText.clear();
     MsgMgrInstance::GetInstance()->Clear();
     GameFrame::GetInstance()->ConnectLoginServer();
     Enter(Step::FindServer);
@@ -255,7 +256,9 @@ void LoginSession::TimedOut() {
         return Enter(Step::Lost);
     }
     if (!IsBusy()) return Leave();
-    const std::string& text = CString_clientTable::GetString(eEnumType_TimeLongConnectFailed);
+    const std::string text = m_strServerText.empty()
+                                 ? CString_clientTable::GetString(eEnumType_TimeLongConnectFailed)
+                                 : m_strServerText;
     if (m_step != Step::Ask) return End(text);
     Enter(Step::Choose);
     MessageBoxLogic::ShowAlarm(text);

@@ -53,6 +53,9 @@ public:
     void Asked() { Enter(Step::Ask); }
     void Answered();
 
+    /// What the server has told the player. When a login comes to nothing, it says more than a time limit.
+    void SetServerText(std::string strText) { m_strServerText = std::move(strText); }
+
     /// What the login server calls the account.
     std::uint32_t AccountID() const { return m_accountId; }
 
@@ -83,6 +86,7 @@ private:
     bool m_isReSelect = false;
     bool m_logsIn = false, m_asksInfo = false;  // what follows once the login server is connected
 
+    std::string m_strServerText;  // since the login began
     std::int32_t m_serverId = 0;
     std::uint32_t m_accountId = 0;
     std::int64_t m_sessionKey = 0;

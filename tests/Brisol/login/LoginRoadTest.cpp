@@ -11,6 +11,7 @@
 #include "platform/io/Preferences.h"
 #include "server/GameServer.h"
 #include "support/ClientFixture.h"
+#include "support/TestPeer.h"
 
 using enum eString_client_EnumType;
 using Stage = LoginSession::Step;
@@ -166,6 +167,62 @@ TEST_F(LoginRoadTest, AGateThatDoesNotAnswerLeadsBackToTheLogin) {
     Run(11);
     EXPECT_EQ(State(), eGameState::eLogin);
     EXPECT_EQ(Message(), Text(eEnumType_TimeLongConnectFailed));
+}
+
+TEST_F(LoginRoadTest, WhereverTheServerFailsThePlayerIsToldAndTriesAgain) {
+    const Bytes right = LoginAnswer(LoginCode::Ok, 1, 1),
+                character = CharacterSlot({.name = "half", .id = 1});
+    const auto half = [](const Bytes& message) {
+        return Bytes(message.begin(), message.begin() + static_cast<std::ptrdiff_t>(message.size() / 2));
+    };
+    const std::pair<int, Steps> cases[] = {
+        {GameServer::kLoginConnected, {Action::Cut}},
+        {1538, {Action::Cut}},
+        {1540, {half(right), Action::Cut}},
+        {1540, {Bytes(20, 0xff)}},
+        {1540, {LoginQueue()}},
+        {1540, {right}},
+        {1540, {right, GateSwitch("127.0.0.1", TestPeer().Port(), 3)}},  // nobody is there any more
+        {GameServer::kGateConnected, {Action::Cut}},
+        {1238, {Action::Cut}},
+        {1238, {}},
+        {1082, {Action::Cut}},
+        {1082, {}},
+        {1082, {half(character), Action::Cut}},
+        {1082, {half(character)}},
+    };
+    OpenLogin();
+    Type("Login/usename", "xiake");
+    Type("Login/password", "jianghu");
+    for (std::size_t i = 0; i < std::size(cases); ++i) {
+        const auto& [type, answer] = cases[i];
+        m_server.On(type, answer);
+        Click("Login/btn_login_ok");
+        EXPECT_TRUE(Until([&] {
+            Frame(0.1);
+            return IsShown("MessageBox");
+        })) << i;
+        EXPECT_EQ(Message(), Text(eEnumType_TimeLongConnectFailed)) << i;
+        EXPECT_EQ(State(), eGameState::eLogin) << i;
+        Click("MessageBox/Button_Confirm");
+        m_server.On(type, {Action::Usual});
+    }
+    Click("Login/btn_login_ok");
+    EXPECT_TRUE(Until([&] { return !m_server.Received(1541).empty(); }));
+    EXPECT_EQ(Faults(), "");
+}
+
+TEST_F(LoginRoadTest, AFullServerSaysSoItself) {
+    const std::string full = "服务器已满，请稍后再来";
+    m_server.Next(1540, {ServerText(full), Action::Cut});
+    LogIn("xiake");
+    EXPECT_TRUE(Until([&] { return At() == Stage::None; }));
+    EXPECT_EQ(Message(), full);
+    Click("MessageBox/Button_Confirm");
+    m_server.Next(1540, {ServerText("您前面还有{#FF19b5f4=12#}人", false)});
+    Click("Login/btn_login_ok");
+    EXPECT_TRUE(Until([&] { return TextsOf("MessageTips").find("[19b5f4]12[-]") != std::string::npos; }));
+    EXPECT_EQ(Message(), "");
 }
 
 TEST_F(LoginRoadTest, AConnectionLostDuringTheSelectionIsMadeAgain) {

@@ -4,6 +4,7 @@
 #include "Brisol/tables/CLoadingTipsTable.h"
 #include "Brisol/tables/CString_UITable.h"
 #include "Brisol/tables/CString_clientTable.h"
+#include "Brisol/ui/ComProcessNet.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/HelpTipsLogic.h"
 #include "Brisol/ui/InputMessageBoxLogic.h"
@@ -16,6 +17,11 @@
 using enum eShowYesOrNoType;
 
 namespace {
+
+TEST(ComProcessNetTest, ColoursOfTheServer) {
+    EXPECT_EQ(ComProcessNet::CheckString("a{#FF19b5f4=b#}{#ff000000=c#}\\n1+1=2\n"),
+              "a[19b5f4]b[-][000000]c[-]\n1+1]2\n");
+}
 
 class SharedWindowsTest : public WindowFixture {
 protected:
