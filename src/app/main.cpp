@@ -109,7 +109,7 @@ int main(int argc, char** argv) {
     };
     const bool isPicture =
         arguments.application.frames > 0 || !arguments.pictures.empty() || !arguments.window.empty();
-    if (!isPicture) OpenSpeakers();
+    if (arguments.application.frames == 0 && arguments.pictures.empty()) OpenSpeakers();
     if (isPicture && !FinishLoading(application)) return 1;
     if (!arguments.pictures.empty()) return SaveWindowPictures(application, arguments.pictures) ? 0 : 1;
     GameLogicManager::GetInstance()->SetUIVisable(AllUIDefines::GetType(arguments.window), true);
