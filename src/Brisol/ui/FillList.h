@@ -1,18 +1,17 @@
 #pragma once
 #include "platform/ui/Binder.h"
 
-/// Lays out the rows of a Grid or Table that can be seen.
+/// Lays out the rows of a Grid or UITable that can be seen.
 void RepositionList(SceneObject& list);
 
 /// Fills a list of a window with so many rows. `Row` is the RowBinder of the row's widgets, `list` the Grid
-/// or Table that holds them, `model` the window's hidden example of a row, which is copied as often as
+/// or UITable that holds them, `model` the window's hidden example of a row, which is copied as often as
 /// needed. `bind(row)` runs once for each new row and registers its clicks, `fill(row, i)` runs for every row
 /// that is shown. Rows that are not needed now are kept for later.
-///     FillList<Entry_PackItemCtrl>(ui->GetGrid_ItemListObject(), ui->GetEntry_PackItemObject(),
-///     items.size(),
-///         [this](Entry_PackItemCtrl& row) { BindClick(row.Owner(), {this, &PackLogic::OnItem}); },
-///         [&](Entry_PackItemCtrl& row, std::size_t i) { SetText(row.GetLabel_NameObject(), items[i].name);
-///         });
+///     FillList<Entry_PackItemCtrl>(
+///         ui->GetGrid_ItemListObject(), ui->GetEntry_PackItemObject(), items.size(),
+///         [this](Entry_PackItemCtrl& row) { BindClick(&row, &PackLogic::OnItem); },
+///         [&](Entry_PackItemCtrl& row, std::size_t i) { SetText(row.GetNameObject(), items[i].name); });
 template <typename Row, typename Bind, typename Fill>
 void FillList(Component* list, Component* model, std::size_t count, Bind bind, Fill fill) {
     if (!list || !model) return;
