@@ -52,8 +52,8 @@ TEST_F(MsgMgrTest, WhatBecomesOfAMessage) {
     Arrive<2685>();
     EXPECT_EQ(m_log.Count(LogLevel::Error, "Msg not find ,cur type = 2685 ,msg = Brisol.MsgChangeHeroSize"),
               1);
-    for (const auto arrive : {&MsgMgrTest::Arrive<1818>, &MsgMgrTest::Arrive<4000>}) {
-        (this->*arrive)();
+    for (const bool known : {true, false}) {
+        known ? Arrive<1818>() : Arrive<4000>();
         EXPECT_EQ(m_log.Count(LogLevel::Warning, " Not Find The Msg DoProcessMsg Funs!"), 1);
     }
 }

@@ -22,7 +22,6 @@ struct Item {
 static_assert(wire_size<Item> == 12);
 
 struct EveryField {
-    static constexpr MsgInfo kMsg{2000};
     std::int8_t small = 0;
     Kind kind = Kind::None;
     float speed = 0;
@@ -38,14 +37,12 @@ struct EveryField {
 static_assert(wire_size<EveryField> == 1 + 2 + 4 + 16 + 2 + 1 + 24 + 4);
 
 struct Chat {
-    static constexpr MsgInfo kMsg{1008};
     ListCount<std::int32_t> nStringLen{};
     bool bShowTips = true;
     CountedText<8> szString{};
 };
 
 struct Pack {
-    static constexpr MsgInfo kMsg{2127};
     std::uint8_t nCharNum = 0;
     TailBytes<4> szBuff{};
 };

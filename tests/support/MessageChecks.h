@@ -26,7 +26,7 @@ public:
             if constexpr (requires { value.resize(3); }) value.resize(3);
             for (auto& entry : value) Fill(entry);
         } else {
-            VisitMembers(value, [this](auto&... members) { (Fill(members), ...); });
+            VisitMembers(value, [this](auto&... members) { (this->Fill(members), ...); });
         }
     }
 

@@ -42,6 +42,26 @@ void EachPart(const Settings<Class, Parts...>& settings, Visit visit) {
         (visit(static_cast<const Parts&>(settings)), ...);
 }
 
+/// No template, for it would take half a minute to compile for all classes.
+void BreakEachNumber(const std::string& text, std::string_view fileName, LogCapture& log,
+                     const std::function<void(const std::string& wrong)>& load) {
+    const std::string file(fileName);
+    static const std::regex kNumber(
+        R"re(((?:mijiUnlockShare )?[A-Za-z_0-9]+)="(-?[0-9][^"]*|true|false)")re");
+    const auto begin = text.find("?>") + 2;
+    for (std::sregex_iterator match(text.begin() + begin, text.end(), kNumber), end; match != end; ++match) {
+        const std::string attribute = match->str(1);
+        if (kAnything.find(' ' + attribute + ' ') != std::string_view::npos) continue;
+        std::string wrong = text;
+        wrong.replace(begin + match->position(2), match->length(2), "?");
+        log.Clear();
+        load(wrong);
+        EXPECT_EQ(log.Lines().size(), 1u) << file << ' ' << match->str();
+        EXPECT_EQ(log.Count(LogLevel::Error, file + " error! "), 1) << file << ' ' << match->str();
+        EXPECT_EQ(log.Count(LogLevel::Error, attribute), 1) << file << ' ' << match->str();
+    }
+}
+
 template <typename Class>
 class AllSettingsTest : public testing::Test {
 protected:
@@ -81,22 +101,8 @@ TYPED_TEST(AllSettingsTest, TheContentFillsEachListedAttribute) {
 }
 
 TYPED_TEST(AllSettingsTest, AWrongNumberIsNamedInOneLine) {
-    const std::string file(TypeParam::kFile);
-    static const std::regex kNumber(
-        R"re(((?:mijiUnlockShare )?[A-Za-z_0-9]+)="(-?[0-9][^"]*|true|false)")re");
-    const auto begin = this->m_text.find("?>") + 2;
-    for (std::sregex_iterator match(this->m_text.begin() + begin, this->m_text.end(), kNumber), end;
-         match != end; ++match) {
-        const std::string attribute = match->str(1);
-        if (kAnything.find(' ' + attribute + ' ') != std::string_view::npos) continue;
-        std::string wrong = this->m_text;
-        wrong.replace(begin + match->position(2), match->length(2), "?");
-        this->m_log.Clear();
-        this->m_settings.LoadXML(wrong);
-        EXPECT_EQ(this->m_log.Lines().size(), 1u) << file << ' ' << match->str();
-        EXPECT_EQ(this->m_log.Count(LogLevel::Error, file + " error! "), 1) << file << ' ' << match->str();
-        EXPECT_EQ(this->m_log.Count(LogLevel::Error, attribute), 1) << file << ' ' << match->str();
-    }
+    BreakEachNumber(this->m_text, TypeParam::kFile, this->m_log,
+                    [this](const std::string& wrong) { this->m_settings.LoadXML(wrong); });
 }
 
 TYPED_TEST(AllSettingsTest, AMissingFileLeavesTheDefaults) {
