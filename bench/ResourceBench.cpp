@@ -27,7 +27,7 @@ void ColdStart(benchmark::State& state) {
     SetPackageFolder(PROJECT_DIR "/build/package");
     const auto key = ReadFile(PackageFolder() + "/cipher.xml");
     if (!key || !AESHelper::LoadKey(AsText(*key))) return state.SkipWithError("there is no packed content");
-    AllTableDefines::RegisteAllTables();
+    if (CsvManager::GetInstance()->GetTables().empty()) AllTableDefines::RegisteAllTables();
     SingletonManager& singletons = *SingletonManager::GetInstance();
     FrameTime time;
     for (auto _ : state) {

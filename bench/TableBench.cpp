@@ -1,42 +1,73 @@
 #include <benchmark/benchmark.h>
 
+#include <sstream>
+
+#include "Brisol/config/AllSettings.h"
+#include "Brisol/tables/AllTableDefines.h"
 #include "PellorEngine/ConfigPack.h"
-#include "PellorEngine/Settings.h"
-#include "PellorEngine/Table.h"
+#include "PellorEngine/CsvManager.h"
 #include "Utilites/AESHelper.h"
 #include "platform/Log.h"
+#include "platform/Xml.h"
+#include "platform/io/Files.h"
+
+// The client's own tables and settings. The sample content has few rows, so each stands in its table many
+// times.
 
 namespace {
-struct Row {
-    std::int32_t m_nID = 0, m_n1 = 0, m_n2 = 0, m_n3 = 0, m_n4 = 0, m_n5 = 0, m_n6 = 0, m_n7 = 0;
-    float m_f1 = 0, m_f2 = 0;
-    bool m_b1 = false;
-    std::string m_str1, m_str2, m_str3, m_str4, m_str5;
+constexpr int kRows = 50000;
+
+struct TableText {
+    TableEntry entry;
+    std::string text;
 };
 
-class BenchTable : public Table<BenchTable, Row> {
-public:
-    static constexpr TableInfo kInfo{1, "Bench"};
-    static inline const Column<Row> kColumns[] = {&Row::m_nID, &Row::m_str1, &Row::m_n1,   &Row::m_n2,
-                                                  &Row::m_n3,  &Row::m_str2, &Row::m_f1,   &Row::m_n4,
-                                                  &Row::m_n5,  &Row::m_str3, &Row::m_str4, &Row::m_b1,
-                                                  &Row::m_n6,  &Row::m_f2,   &Row::m_str5, &Row::m_n7};
-};
+std::string Content(const std::string& file) {
+    const auto bytes = ReadFile(PROJECT_DIR "/content/" + file);
+    return bytes ? std::string(AsText(*bytes)) : std::string();
+}
 
-constexpr int kTables = 108;
-constexpr int kRows = 50000 / kTables;
+const std::vector<TableText>& Tables() {
+    static const std::vector<TableText> s_tables = [] {
+        std::vector<TableText> tables;
+        std::size_t rows = 0;
+        std::vector<std::vector<std::string>> lines;
+        for (const TableEntry& entry : AllTables()) {
+            std::istringstream text(Content("tables/" + std::string(entry.info.name) + ".csv"));
+            if (text.str().empty()) continue;
+            tables.push_back({entry, {}});
+            lines.emplace_back();
+            for (std::string line; std::getline(text, line);) lines.back().push_back(line + '\n');
+            rows += lines.back().size() - 3;
+        }
+        for (std::size_t i = 0; i < tables.size(); ++i) {
+            std::string& text = tables[i].text;
+            for (int header = 0; header < 3; ++header) text += lines[i][header];
+            int key = 1;
+            for (std::size_t copy = 0; copy < kRows / rows + 1; ++copy)
+                for (std::size_t row = 3; row < lines[i].size(); ++row)
+                    text += std::to_string(key++) + lines[i][row].substr(lines[i][row].find(','));
+        }
+        return tables;
+    }();
+    return s_tables;
+}
 
-std::string Text() {
-    std::string text =
-        "c0,c1,c2,c3,c4,c5,c6,c7,c8,c9,c10,c11,c12,c13,c14,c15\n"
-        "c0,c1,c2,c3,c4,c5,c6,c7,c8,c9,c10,c11,c12,c13,c14,c15\n"
-        "int,string,int,int,int,string,float,int,int,string,string,bool,int,float,string,int\n";
-    for (int row = 1; row <= kRows; ++row)
-        text += std::to_string(row) +
-                ",青城剑法,7,120,-1,Icon_120,1.25,60053,0,2001*5|2002*10|2003*1,"
-                "施展后对敌人造成伤害并附加流血状态,"
-                "TRUE,300,0.5,,1\r\n";
-    return text;
+std::string AllText() {
+    std::string all;
+    for (const TableText& table : Tables()) all += table.text;
+    return all;
+}
+
+std::vector<std::pair<const SettingsFile*, std::string>> SettingsTexts() {
+    std::vector<std::pair<const SettingsFile*, std::string>> texts;
+    for (const SettingsFile& file : AllSettings())
+        texts.emplace_back(&file, Content("config/" + std::string(file.name)));
+    return texts;
+}
+
+void CountBytes(benchmark::State& state, std::size_t bytes) {
+    state.SetBytesProcessed(static_cast<std::int64_t>(state.iterations() * bytes));
 }
 
 /// What reading the bytes costs that no parser can save.
@@ -48,93 +79,98 @@ void BareLoop(benchmark::State& state, std::string_view text) {
             benchmark::DoNotOptimize(commas);
         }
     }
-    state.SetBytesProcessed(static_cast<std::int64_t>(state.iterations() * text.size()));
+    CountBytes(state, text.size());
 }
 
-void TablesLoad(benchmark::State& state) {
-    const std::string text = Text();
-    LogCapture log;
+void TablesBareLoop(benchmark::State& state) {
+    BareLoop(state, AllText());
+}
+BENCHMARK(TablesBareLoop)->Unit(benchmark::kMillisecond);
+
+/// Only cut into cells.
+void TablesParse(benchmark::State& state) {
     for (auto _ : state)
-        for (int i = 0; i < kTables; ++i) {
-            BenchTable table;
-            table.Load(AsBytes(text), "bench");
-            benchmark::DoNotOptimize(table.Find(7));
+        for (const TableText& table : Tables()) {
+            CsvEx csv;
+            benchmark::DoNotOptimize(csv.Load(AsBytes(table.text)));
         }
-    state.SetBytesProcessed(static_cast<std::int64_t>(state.iterations() * kTables * text.size()));
+    CountBytes(state, AllText().size());
+}
+BENCHMARK(TablesParse)->Unit(benchmark::kMillisecond);
+
+void TablesLoad(benchmark::State& state) {
+    LogCapture silence;
+    std::size_t rows = 0;
+    for (auto _ : state)
+        for (const TableText& table : Tables()) {
+            const auto loaded = table.entry.create();
+            loaded->Load(AsBytes(table.text), table.entry.info.name);
+        }
+    for (const TableText& table : Tables())
+        rows += static_cast<std::size_t>(std::count(table.text.begin(), table.text.end(), '\n')) - 3;
+    CountBytes(state, AllText().size());
+    state.counters["rows"] = static_cast<double>(rows);
 }
 BENCHMARK(TablesLoad)->Unit(benchmark::kMillisecond);
 
-void TablesPackLoad(benchmark::State& state) {
+/// As at start-up: tables from their enciphered pack, and the settings.
+void StartUpTablesAndSettings(benchmark::State& state) {
     AESHelper::LoadKey(R"(<cipher key="0123456789abcdef0123456789abcdef" vector="0123456789abcdef"/>)");
-    const std::string name = AESHelper::AESEncrypt("Bench"), text = AESHelper::AESEncrypt(Text());
     Bytes pack;
     Writer writer(pack);
     const auto field = [&writer](std::string_view bytes) {
         writer.Put(static_cast<std::int32_t>(bytes.size()));
         writer.PutBytes(AsBytes(bytes));
     };
-    writer.Put(kTables);
-    for (int i = 1; i <= kTables; ++i) {
-        writer.Put(1000 + i);
-        field(name);
+    writer.Put(static_cast<std::int32_t>(Tables().size()));
+    LogCapture silence;
+    if (CsvManager::GetInstance()->GetTables().empty()) AllTableDefines::RegisteAllTables();
+    for (const TableText& table : Tables()) {
+        const std::string text = AESHelper::AESEncrypt(table.text);
+        writer.Put(static_cast<std::int32_t>(table.entry.info.id));
+        field(AESHelper::AESEncrypt(std::string(table.entry.info.name)));
         writer.Put(static_cast<std::int32_t>(text.size() + 4));
         field(text);
-        CsvManager::GetInstance()->AddCSVCreate(1000 + i, TableOf<BenchTable>().create, "csv/Bench");
     }
-    LogCapture log;
+    const auto settings = SettingsTexts();
     for (auto _ : state) {
         CsvManager::GetInstance()->Destroy();
-        ReadTablesPack(pack);
+        if (!ReadTablesPack(pack)) state.SkipWithError("the pack can't be read");
+        for (const auto& [file, text] : settings) file->load(text);
     }
-    state.SetBytesProcessed(static_cast<std::int64_t>(state.iterations() * pack.size()));
+    CsvManager::GetInstance()->Destroy();
+    CountBytes(state, pack.size());
 }
-BENCHMARK(TablesPackLoad)->Unit(benchmark::kMillisecond);
+BENCHMARK(StartUpTablesAndSettings)->Unit(benchmark::kMillisecond);
 
-void TablesBareLoop(benchmark::State& state) {
-    BareLoop(state, Text());
+void SettingsBareLoop(benchmark::State& state) {
+    std::string all;
+    for (const auto& [file, text] : SettingsTexts()) all += text;
+    BareLoop(state, all);
 }
-BENCHMARK(TablesBareLoop);
+BENCHMARK(SettingsBareLoop)->Unit(benchmark::kMicrosecond);
 
-std::string Xml() {
-    std::string text = "<root>";
-    for (int i = 0; i < 2000; ++i)
-        text += "<map id=\"" + std::to_string(i) +
-                "\" level=\"20\" name=\"少林寺\"><point x=\"1.5\" y=\"2\"/></map>\n";
-    return text + "</root>";
+void SettingsParse(benchmark::State& state) {
+    const auto settings = SettingsTexts();
+    std::size_t bytes = 0;
+    for (const auto& [file, text] : settings) bytes += text.size();
+    for (auto _ : state)
+        for (const auto& [file, text] : settings) {
+            XmlDocument document;
+            benchmark::DoNotOptimize(document.Parse(text));
+        }
+    CountBytes(state, bytes);
 }
-
-struct MapSettings : Settings<MapSettings> {
-    static constexpr std::string_view kFile = "map.xml";
-    std::int32_t m_nID = 0, m_nLevel = 0;
-    std::string m_strName;
-    float m_fX = 0, m_fY = 0;
-    static inline const Section<MapSettings> kSections[] = {
-        {"map",
-         {{"id", &MapSettings::m_nID}, {"level", &MapSettings::m_nLevel}, {"name", &MapSettings::m_strName}}},
-        {"map/point", {{"x", &MapSettings::m_fX}, {"y", &MapSettings::m_fY}}},
-    };
-};
+BENCHMARK(SettingsParse)->Unit(benchmark::kMicrosecond);
 
 void SettingsLoad(benchmark::State& state) {
-    const std::string text = Xml();
-    MapSettings settings;
-    for (auto _ : state) settings.LoadXML(text);
-    state.SetBytesProcessed(static_cast<std::int64_t>(state.iterations() * text.size()));
+    const auto settings = SettingsTexts();
+    std::size_t bytes = 0;
+    for (const auto& [file, text] : settings) bytes += text.size();
+    LogCapture silence;
+    for (auto _ : state)
+        for (const auto& [file, text] : settings) file->load(text);
+    CountBytes(state, bytes);
 }
-BENCHMARK(SettingsLoad);
-
-void XmlParse(benchmark::State& state) {
-    const std::string text = Xml();
-    for (auto _ : state) {
-        XmlDocument document;
-        benchmark::DoNotOptimize(document.Parse(text));
-    }
-    state.SetBytesProcessed(static_cast<std::int64_t>(state.iterations() * text.size()));
-}
-BENCHMARK(XmlParse);
-
-void XmlBareLoop(benchmark::State& state) {
-    BareLoop(state, Xml());
-}
-BENCHMARK(XmlBareLoop);
+BENCHMARK(SettingsLoad)->Unit(benchmark::kMicrosecond);
 }  // namespace

@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -19,6 +20,7 @@ struct ComponentType {
     std::unique_ptr<Component> (*create)();
     std::unique_ptr<Component> (*copy)(const Component&);  // none: the class can't be copied
     bool updates, lateUpdates, fixedUpdates;
+    mutable std::size_t number = 0;  // of the class, from 1 on, once Component::As has met it
 };
 
 /// A behaviour on a scene object. A hook that throws is logged with the component's name, and the frame
@@ -49,6 +51,9 @@ public:
     /// Enabled, and its object active in the hierarchy.
     bool Running() const { return m_running; }
     std::string_view ClassName() const;
+    /// The component as a T, or none.
+    template <typename T>
+    T* As();
 
     /// Runs it at once up to its first wait. It ends with the component or when its object is switched off.
     void StartRoutine(Routine routine);
@@ -60,6 +65,7 @@ private:
     friend class SceneObject;
     friend class World;
     friend class ObjectTreeReader;
+    static std::size_t NumberOf(const ComponentType& type);
 
     SceneObject* m_owner = nullptr;
     const ComponentType* m_type = nullptr;
@@ -93,6 +99,29 @@ inline const ComponentType kComponentType{
     detail::Overrides(&T::Update),
     detail::Overrides(&T::LateUpdate),
     detail::Overrides(&T::FixedUpdate)};
+
+template <typename T>
+T* Component::As() {
+    if constexpr (!std::is_base_of_v<Component, T>) {
+        return dynamic_cast<T*>(this);
+    } else {
+        // Every frame looks through the scene for components, and dynamic_cast takes ten times as long as
+        // remembering its answer for the class.
+        enum class Answer : std::uint8_t { Unknown, No, Yes };
+        static std::array<Answer, 1024> s_answers{};
+        const std::size_t number = m_type ? NumberOf(*m_type) : s_answers.size();
+        if (number >= s_answers.size()) return dynamic_cast<T*>(this);
+        Answer& answer = s_answers[number];
+        if (answer == Answer::Unknown) answer = dynamic_cast<T*>(this) ? Answer::Yes : Answer::No;
+        return answer == Answer::Yes ? static_cast<T*>(this) : nullptr;
+    }
+}
+
+inline std::size_t Component::NumberOf(const ComponentType& type) {
+    static std::size_t s_last = 0;
+    if (!type.number) type.number = ++s_last;
+    return type.number;
+}
 
 /// Component classes that files may name. Register each once, at start-up: RegisterComponent<UIAlphaCtrl>().
 void RegisterComponentType(const ComponentType& type);

@@ -77,7 +77,7 @@ public:
     template <typename T>
     T* Get() const {
         for (const auto& component : m_components)
-            if (T* found = dynamic_cast<T*>(component.get())) return found;
+            if (T* found = component->template As<T>()) return found;
         return nullptr;
     }
     template <typename T>
@@ -108,7 +108,7 @@ public:
         Visit(
             [&all](SceneObject& object) {
                 for (const auto& component : object.m_components)
-                    if (T* found = dynamic_cast<T*>(component.get())) all.push_back(found);
+                    if (T* found = component->template As<T>()) all.push_back(found);
             },
             inactiveToo);
         return all;

@@ -58,6 +58,8 @@ public:
     ~Renderer();
 
     void Add(const DrawItem& item) { m_items.push_back(item); }
+    /// Forgets what was collected.
+    void Clear() { m_items.clear(); }
     /// Draws the collected things and forgets them. Without target into the window.
     void Draw(RenderTexture* target, int width, int height, float pixelsPerUnit, Color background);
     /// How many pieces the last frame was drawn in.

@@ -41,7 +41,7 @@ Rect Panel::ClipRect() const {
 
 void Panel::Collect(SceneObject& object) {
     for (const auto& component : object.Components()) {
-        auto* widget = dynamic_cast<Widget*>(component.get());
+        auto* widget = component->As<Widget>();
         if (!widget || !widget->Running()) continue;
         widget->m_panel = this;
         widget->m_drawnTransform = object.TransformVersion() - Owner()->TransformVersion();
