@@ -23,9 +23,9 @@ public:
         return s_instance;
     }
 
-    /// The first registration of an id stays.
+    /// The first registration of an id stays. One without a receiver counts for nothing.
     void Add(std::uint32_t id, Receiver* (*create)(), std::string_view name) {
-        m_files.emplace(id, File{create, std::string(name)});
+        if (create) m_files.emplace(id, File{create, std::string(name)});
     }
     /// None for an id that isn't registered.
     Receiver* GetOrCreate(std::uint32_t id) {

@@ -1,4 +1,5 @@
 #pragma once
+#include <map>
 #include <string>
 #include <type_traits>
 #include <vector>
@@ -7,7 +8,8 @@
 #include "platform/Reader.h"
 
 /// Reads or writes the client's binary files. They are plain runs of little-endian values: a text is its
-/// length in bytes as a 32-bit number and then UTF-8, a list the number of its entries and then these.
+/// length in bytes as a 32-bit number and then UTF-8, a list the number of its entries and then these, a map
+/// the same with each key before its value.
 ///
 /// A record names its fields once, for both directions:
 ///     void Transfer(StreamWrapper& stream) { stream(m_fFov, m_colBGColor, m_lstPoints); }
@@ -23,7 +25,7 @@ public:
     bool IsReading() const { return m_reading; }
 
     /// Reads or writes the fields one after the other: numbers, enumerations of fixed width, texts, vectors,
-    /// rotations, colours, records with a Transfer of their own, and lists of these.
+    /// rotations, colours, records with a Transfer of their own, and lists and maps of these.
     template <typename... T>
     void operator()(T&... fields) {
         (Field(fields), ...);
@@ -73,6 +75,25 @@ private:
             if (count > 0 && list.size() < static_cast<std::size_t>(count)) Fail();
         } else {
             for (T& entry : list) Field(entry);
+        }
+    }
+    /// Of a repeated key the first value stays.
+    template <typename K, typename V>
+    void Field(std::map<K, V>& entries) {
+        std::int32_t count = static_cast<std::int32_t>(entries.size());
+        Field(count);
+        if (m_reading) {
+            entries.clear();
+            for (; count > 0 && m_reader.Left() > 0; --count) {
+                K key = Read<K>();
+                entries.try_emplace(std::move(key), Read<V>());
+            }
+            if (count > 0) Fail();
+        } else {
+            for (auto& [key, value] : entries) {
+                Write<K>(key);
+                Field(value);
+            }
         }
     }
     void Field(std::string& text);

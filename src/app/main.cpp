@@ -71,8 +71,8 @@ bool LoadRootScene() {
         return false;
     }
     Atlas::Register("start", Atlas::Read(AsText(*index), std::make_shared<Texture>(*image), "start.xml"));
-    if (!ReadObjectTree(AsText(*scene), "root.xml")) return false;
-    SceneObject* canvas = World::Get().Find("UIRoot");
+    const SceneObject* root = ReadObjectTree(AsText(*scene), "root.xml");
+    SceneObject* canvas = root ? root->Below("UIRoot") : nullptr;
     if (canvas) Canvas::Get().SetRoot(*canvas);
     return canvas != nullptr;
 }

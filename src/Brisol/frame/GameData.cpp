@@ -31,6 +31,7 @@ void GameData::InitDataAndModule(Component& host) {
         GameXMLMgr::Instance()->InitAllXml();
         DebugCustom::GameLog("SwitchGameState Login ");
         GameMain::GetInstance()->SwitchGameState(eGameState::eLogin);
+        ResourceManagerFactory::DestroyAllUnloadedResource();
         DebugCustom::GameLog("InitCompleted");
     };
     GameLaunch::Instance()->OnStartLauncher(host);

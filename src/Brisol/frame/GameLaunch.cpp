@@ -5,22 +5,69 @@
 #include "Brisol/frame/Launcher.h"
 #include "Brisol/frame/StartScreen.h"
 #include "Brisol/tables/CNecessaryResTable.h"
+#include "Brisol/tables/CPlayerConfigTable.h"
+#include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/WindowDesigns.h"
+#include "PellorEngine/CsvManager.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/GlobleConfig_IP.h"
+#include "PellorEngine/SceneInfo.h"
 #include "PellorEngine/resources/AssetDependenceResource.h"
 #include "PellorEngine/resources/DownLoadFileList.h"
+#include "PellorEngine/resources/DownLoadHelperManager.h"
+#include "PellorEngine/resources/LauncherCfg.h"
+#include "PellorEngine/resources/PackageRegistry.h"
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "PellorEngine/resources/ResourceManagerFactory.h"
 #include "PellorEngine/resources/VersionResource.h"
 #include "Utilites/DebugCustom.h"
+#include "platform/Device.h"
 
 namespace {
 std::string Milliseconds(std::chrono::steady_clock::time_point since) {
     return std::to_string(
         std::chrono::duration_cast<std::chrono::milliseconds>(std::chrono::steady_clock::now() - since)
             .count());
+}
+
+/// The first of the tables that has no row, or none.
+template <typename... Table>
+std::string_view FindEmpty() {
+    std::string_view name;
+    const auto look = [&name]<typename T>(const T* table) {
+        if (name.empty() && (!table || table->Rows().empty())) name = T::kInfo.name;
+    };
+    (look(static_cast<const Table*>(Table::Instance())), ...);
+    return name;
+}
+
+/// A function of its own: g++ 12 frees twice what a lambda inside a co_await captures.
+detail::RoutineWait Ended(const ResourcePtr& resource) {
+    return Until([resource] { return !resource->IsLoading(); });
+}
+
+/// What becomes of a package that start-up loads for the whole client.
+struct Package {
+    std::string_view name;
+    void (*take)(const ResourcePtr& package);
+};
+template <typename Registry>
+void Take(const ResourcePtr& package) {
+    Registry::GetInstance()->OnLoaded(package);
+}
+constexpr Package kPackages[] = {
+    {GlobleConfig::s_strAnimationsResName, Take<AnimationClipManager>},
+    {"ctr_animatorcfg_package", Take<AnimatorControllerHelperManager>},
+    {"cook_meshcook_package", Take<MeshCookHelperManager>},
+    {"statemachines_package", Take<StateMachinesResouceManager>},
+};
+
+void TakePackage(const ResourcePtr& package) {
+    const std::string& name = package->GetResInfo()->strName;
+    for (const Package& known : kPackages)
+        if (known.name == name) return known.take(package);
+    DebugCustom::LogError("not found res in necessary file " + name);
 }
 }  // namespace
 
@@ -50,24 +97,36 @@ void GameLaunch::Stage(const char* name, std::string_view text, float fraction) 
 void GameLaunch::Fail(std::string_view text) {
     m_failure = text;
     DebugCustom::LogError(m_failure);
+    StartScreen::ShowPatching(false);
     StartScreen::ShowWarning(m_failure, [this] {
-        if (m_host) OnStartLauncher(*m_host);
+        if (!m_host) return;
+        m_host->StopRoutines();
+        OnStartLauncher(*m_host);
     });
 }
 
-detail::RoutineWait GameLaunch::Loaded(const ResInfoPtr& info) {
-    m_request = std::make_shared<Request>();
-    m_request->resource = ResourceManagerFactory::LoadResource(
-        info, [request = m_request](const ResourcePtr&) { request->done = true; });
-    m_request->done = !m_request->resource;
-    return Until([request = m_request] { return request->done; });
+Routine GameLaunch::Fetch(ResInfoPtr info) {
+    for (bool again = false;; again = true) {
+        m_resource = ResourceManagerFactory::LoadResource(info, {});
+        if (!m_resource) co_return;
+        co_await Ended(m_resource);
+        const bool asksServer = !info->IsInPackage() && DownLoadHelperManager::m_bDownload;
+        if (m_resource->m_bDownloadSucceed || !asksServer || again || !Launcher::ChangeServerBase())
+            co_return;
+        Release();
+    }
 }
 
-Routine GameLaunch::LoadPack(std::string name, ResType type) {
-    co_await Loaded(Launcher::Instance()->GetConfigRes(name, type));
-    const ResourcePtr pack = m_request->resource;
-    if (!pack || !pack->IsLoaded()) Fail(name + " 缺失或已损坏，无法进入游戏");
-    ResourceManagerFactory::UnLoadResource(pack, false);
+bool GameLaunch::Release() {
+    const ResourcePtr resource = std::exchange(m_resource, nullptr);
+    const bool loaded = resource && resource->IsLoaded();
+    ResourceManagerFactory::UnLoadResource(resource, false);
+    return loaded;
+}
+
+Routine GameLaunch::LoadPack(std::string_view name, ResType type) {
+    co_await Finished(Fetch(Launcher::Instance()->GetConfigRes(name, type)));
+    if (!Release()) Fail(std::string(name) + " 缺失或已损坏，无法进入游戏");
 }
 
 Routine GameLaunch::Load() {
@@ -76,10 +135,16 @@ Routine GameLaunch::Load() {
     m_failure.clear();
     m_stage.clear();
     m_times.clear();
+    // An earlier try may have left files of another version.
+    ResourceManagerFactory::UnLoadAll();
+    ResourceManagerFactory::Init();
+    PathchFileList::Clear();
+    GameXMLMgr::Instance()->Clear();
+    CsvManager::GetInstance()->Destroy();
 
     Stage("version", "正在读取本地配置", 0.05f);
-    co_await Finished(LoadPack(std::string(GlobleConfig_IP::m_strMainVerInfo), ResType::eRT_MainVersionInfo));
-    if (!m_failure.empty()) co_return;
+    co_await Finished(LoadPack(GlobleConfig_IP::m_strMainVerInfo, ResType::eRT_MainVersionInfo));
+    if (HasFailed()) co_return;
     DownLoadFileList::Instance()->ReadFileList();
     launcher.ReadLocalVersion();
     launcher.UpdatePackageVersion();
@@ -87,113 +152,121 @@ Routine GameLaunch::Load() {
     const bool online = GlobleConfig::IsLoadResourceFromHttp();
     if (online) co_await Finished(PatchVersion());
 
-    struct Pack {
+    const struct {
         const char* stage;
         std::string_view text;
         float fraction;
         std::string_view name;
         ResType type;
-    };
-    const Pack first[] = {
+    } packs[] = {
         {"index", "加载资源配置信息", 0.15f, GlobleConfig_IP::s_ResInfoFile, ResType::eRT_ResInfos},
-        {"settings", "加载XML信息", 0.30f, GlobleConfig_IP::s_XMLPackFile, ResType::eRT_XMLRes},
+        {"settings", "加载XML信息", 0.20f, GlobleConfig_IP::s_XMLPackFile, ResType::eRT_XMLRes},
+        {"tables", "加载表格信息", 0.25f, GlobleConfig_IP::s_CsvPackFile, ResType::eRT_CsvList},
+        {"ini", "加载Ini信息", 0.30f, GlobleConfig_IP::s_IniPackFile, ResType::eRT_IniRes},
+        {"quests", "加载任务信息", 0.35f, GlobleConfig_IP::s_QuestPackFile, ResType::eRT_QuestRes},
+        {"scripts", "加载脚本信息", 0.40f, GlobleConfig_IP::s_uLuaPackFile, ResType::eRT_uLuaRes},
     };
-    const Pack second[] = {
-        {"tables", "加载表格信息", 0.40f, GlobleConfig_IP::s_CsvPackFile, ResType::eRT_CsvList},
-        {"ini", "加载Ini信息", 0.50f, GlobleConfig_IP::s_IniPackFile, ResType::eRT_IniRes},
-        {"quests", "加载任务信息", 0.55f, GlobleConfig_IP::s_QuestPackFile, ResType::eRT_QuestRes},
-        {"scripts", "加载脚本信息", 0.60f, GlobleConfig_IP::s_uLuaPackFile, ResType::eRT_uLuaRes},
-    };
-    for (const Pack& pack : first) {
-        if (!m_failure.empty()) co_return;
+    for (const auto& pack : packs) {
+        if (HasFailed()) co_return;
         Stage(pack.stage, pack.text, pack.fraction);
-        co_await Finished(LoadPack(std::string(pack.name), pack.type));
+        co_await Finished(LoadPack(pack.name, pack.type));
     }
-    if (!m_failure.empty()) co_return;
+    if (HasFailed()) co_return;
     AssetDependenceResource::LoadResDepend(GameXMLMgr::Instance()->GetFileEx("ResDepend.xml"));
+    // Last, so that a bad pack leaves the version before it as it was.
     if (online) co_await Finished(PatchFiles());
-    for (const Pack& pack : second) {
-        if (!m_failure.empty()) co_return;
-        Stage(pack.stage, pack.text, pack.fraction);
-        co_await Finished(LoadPack(std::string(pack.name), pack.type));
-    }
-    if (!m_failure.empty()) co_return;
+    if (HasFailed()) co_return;
     GlobleConfig::m_bInitCsvOk = GlobleConfig::m_bInitResOk = true;
     Stage("resources", "加载其他信息", 0.70f);
     co_await Finished(LoadNecessary());
-    if (m_failure.empty()) Finish();
+    if (!HasFailed()) Finish();
 }
 
 Routine GameLaunch::PatchVersion() {
     Launcher& launcher = *Launcher::Instance();
-    Stage("server version", "正在读取版本配置", 0.08f);
-    co_await Loaded(
-        launcher.GetServerConfigRes(GlobleConfig_IP::m_strVersionsFile, ResType::eRT_VersionInfo));
-    const ResourcePtr versions = m_request->resource;
-    const bool reached = versions && versions->IsLoaded();
-    ResourceManagerFactory::UnLoadResource(versions, false);
-    if (reached)
-        launcher.UpdateServerVersion();
-    else if (!launcher.IsPatchFinished())
-        co_return Fail("网络不可用，上次的更新还没有完成，请连接网络后重试");
-    else
-        DebugCustom::LogWarning("the file server can't be reached; the game starts with what is installed");
-    Stage("patch list", "正在读取服务器配置", 0.10f);
-    co_await Finished(
-        LoadPack(std::string(GlobleConfig_IP::m_strPathchFileList), ResType::eRT_PatchVersionFileList));
-    if (m_failure.empty())
+    // Over a telephone's data service only an update that has begun goes on.
+    const bool asks = OnLocalNetwork() || LocalAddress().empty() || !launcher.IsPatchFinished();
+    bool reached = false, hasSettings = false;
+    DownLoadHelperManager::m_bDownload = asks;
+    if (asks) {
+        Stage("server version", "正在读取版本配置", 0.08f);
+        // Without network the game starts, too, and it shouldn't do so late.
+        const int tries = std::exchange(DownLoadHelperManager::nMaxTry, 0);
         co_await Finished(
-            LoadPack(std::string(GlobleConfig_IP::s_strSingleFileCfgFile), ResType::eRT_SingleFileCfg));
+            Fetch(launcher.GetServerConfigRes(GlobleConfig_IP::m_strVersionsFile, ResType::eRT_VersionInfo)));
+        reached = Release();
+        if (reached) {
+            co_await Finished(Fetch(launcher.GetServerConfigRes(GlobleConfig_IP::s_strSingleFileCfgFile,
+                                                                ResType::eRT_SingleFileCfg)));
+            hasSettings = Release();
+        }
+        DownLoadHelperManager::nMaxTry = tries;
+    }
+    if (!hasSettings) SingleFileCfg::ReadFileCfg();
+    if (reached) {
+        launcher.UpdateServerVersion();
+    } else if (!launcher.IsPatchFinished()) {
+        co_return Fail("网络不可用，上次的更新还没有完成，请连接网络后重试");
+    } else {
+        DebugCustom::LogWarning("the file server isn't asked; the game starts with what is installed");
+        DownLoadHelperManager::m_bDownload = false;
+    }
+    Stage("patch list", "正在读取服务器配置", 0.10f);
+    co_await Finished(LoadPack(GlobleConfig_IP::m_strPathchFileList, ResType::eRT_PatchVersionFileList));
 }
 
 Routine GameLaunch::PatchFiles() {
     Launcher& launcher = *Launcher::Instance();
     const std::vector<ResInfoPtr> files = launcher.GenerateDownloadFileList();
     if (!files.empty()) launcher.BeginPatch();
+    StartScreen::ShowPatching(!files.empty());
     double total = 0, fetched = 0;
     for (const ResInfoPtr& file : files) total += file->iSize;
     for (const ResInfoPtr& file : files) {
         Stage("patch", "正在下载: " + file->strName,
-              0.30f + static_cast<float>(total > 0 ? fetched / total : 0) * 0.1f);
+              0.40f + static_cast<float>(total > 0 ? fetched / total : 0) * 0.30f);
         file->bOnlyDownload = true;
-        co_await Loaded(file);
+        co_await Finished(Fetch(file));
         file->bOnlyDownload = false;
-        const ResourcePtr resource = m_request->resource;
-        const bool succeeded = resource && resource->m_bDownloadSucceed;
-        ResourceManagerFactory::UnLoadResource(resource, false);
-        if (!succeeded) co_return Fail("更新失败了,请检查网络");
+        const bool succeeded = m_resource && m_resource->m_bDownloadSucceed;
+        Release();
+        if (!succeeded) co_return Fail(file->strName + " 更新失败了,请检查网络");
         DownLoadFileList::Instance()->AddFile(file->strName);
         fetched += file->iSize;
     }
+    StartScreen::ShowPatching(false);
     launcher.FinishPatch();
 }
 
 Routine GameLaunch::LoadNecessary() {
-    const CNecessaryResTable* table = CNecessaryResTable::Instance();
-    if (!table) co_return Fail("failed to load necessary table");
-    for (const CNecessaryResPair& row : table->Rows()) {
-        const ResInfoPtr info = ResInfosResource::GetResInfo(row.m_strName, true);
-        if (!info) {
-            DebugCustom::LogError("必备资源不存在，名字：" + row.m_strName);
-            continue;
-        }
-        co_await Loaded(info);
-        const ResourcePtr resource = m_request->resource;
-        if (!resource || !resource->IsLoaded()) co_return Fail(row.m_strName + " 缺失或已损坏，无法进入游戏");
-        if (row.m_strName != kWindowBundle) continue;
-        Stage("windows", "加载UI信息", 0.85f);
-        co_await NextFrame();
-        if (!LoadWindowDesigns(*resource)) co_return Fail("界面资源已损坏，无法进入游戏");
-        GameLogicManager::GetInstance()->InitAllLogicsData();
-        ResourceManagerFactory::UnLoadResource(resource, false);
+    const std::string_view empty =
+        FindEmpty<CNecessaryResTable, CPlayerConfigTable, SceneInfo, CWorldMapCfgTable>();
+    if (!empty.empty()) co_return Fail("表格 " + std::string(empty) + " 缺失或没有内容，无法进入游戏");
+    ResourcePtr windows;
+    for (const CNecessaryResPair& row : CNecessaryResTable::Instance()->Rows()) {
+        if (const ResInfoPtr info = ResInfosResource::GetResInfo(row.m_strName, true))
+            co_await Finished(Fetch(info));
+        const ResourcePtr resource = std::exchange(m_resource, nullptr);
+        if (!resource || !resource->IsLoaded())
+            co_return Fail("必备资源 " + row.m_strName + " 缺失或已损坏，无法进入游戏");
+        if (resource->GetResInfo()->strName == kWindowBundle)
+            windows = resource;
+        else
+            TakePackage(resource);
     }
-    if (!GameLogicManager::GetInstance()->IsInited()) Fail("必备资源表中没有界面资源，无法进入游戏");
+    if (!windows) co_return Fail("必备资源表中没有界面资源 " + std::string(kWindowBundle) + "，无法进入游戏");
+    Stage("windows", "加载UI信息", 0.85f);
+    co_await NextFrame();
+    if (!LoadWindowDesigns(*windows)) co_return Fail("界面资源已损坏，无法进入游戏");
+    GameLogicManager::GetInstance()->InitAllLogicsData();
+    ResourceManagerFactory::UnLoadResource(windows, false);
 }
 
 void GameLaunch::Finish() {
     Stage("start", "加载完成", 1);
-    for (const Delegate<void()>& prepare : m_CallbackSkin) prepare();
+    for (const Delegate<void()>& prepare : std::exchange(m_CallbackSkin, {})) prepare();
     GlobleConfig::m_bLauncher = false;
+    StartScreen::Close();
     std::exchange(DataLoaded, {})();
     Stage("", "", 0);
     DebugCustom::Log("Succeeded Load Game Necessary Data in " + Milliseconds(m_begin) + " ms: " + m_times);

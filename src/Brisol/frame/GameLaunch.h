@@ -1,6 +1,5 @@
 #pragma once
 #include <chrono>
-#include <memory>
 #include <string>
 
 #include "PellorEngine/resources/Resource.h"
@@ -21,18 +20,15 @@ public:
     void SetCallbackSkin(Delegate<void()> callback) { m_CallbackSkin.push_back(std::move(callback)); }
 
 private:
-    /// One resource on its way.
-    struct Request {
-        ResourcePtr resource;
-        bool done = false;
-    };
-
     Routine Load();
     Routine PatchVersion();
     Routine PatchFiles();
-    Routine LoadPack(std::string name, ResType type);
     Routine LoadNecessary();
-    detail::RoutineWait Loaded(const ResInfoPtr& info);
+    /// Leaves the resource in m_resource, loaded or not.
+    Routine Fetch(ResInfoPtr info);
+    Routine LoadPack(std::string_view name, ResType type);
+    /// Gives m_resource back; whether it had loaded.
+    bool Release();
     void Stage(const char* name, std::string_view text, float fraction);
     /// Says on the screen and in the log what is missing; the player can try again.
     void Fail(std::string_view text);
@@ -40,7 +36,7 @@ private:
 
     Ref<Component> m_host;
     std::vector<Delegate<void()>> m_CallbackSkin;
-    std::shared_ptr<Request> m_request;
+    ResourcePtr m_resource;
     std::string m_failure;  // ends the road
     std::string m_stage, m_times;
     std::chrono::steady_clock::time_point m_begin, m_stageBegin;

@@ -29,5 +29,5 @@ const std::string& GameXMLMgr::GetFileEx(std::string_view name) const {
 
 void GameXMLMgr::InitAllXml() {
     for (const SettingsFile& file : AllSettings()) file.load(GetFileEx(file.name));
-    m_files.clear();
+    Clear();
 }

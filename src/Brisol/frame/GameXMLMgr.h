@@ -16,6 +16,7 @@ public:
     const std::string& GetFileEx(std::string_view name) const;
     /// Has every settings class read its file, and forgets the texts.
     void InitAllXml();
+    void Clear() { m_files.clear(); }
 
 private:
     static std::string Key(std::string_view name);

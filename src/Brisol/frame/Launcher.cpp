@@ -51,6 +51,16 @@ ResInfoPtr Launcher::GetServerConfigRes(std::string_view strName, ResType type) 
     return info;
 }
 
+bool Launcher::ChangeServerBase() {
+    using IP = GlobleConfig_IP;
+    if (IP::s_FileServer.empty() || IP::s_FileServerIP.empty() || IP::s_FileServer == IP::s_FileServerIP)
+        return false;
+    IP::m_bResServerUseURL = !IP::m_bResServerUseURL;
+    InitGameCfg::AddFileServerBasePathVersion(MainVersionResource::GetPackMainVersion());
+    DebugCustom::LogWarning("the file server is now asked as " + IP::s_FileServerBasePath);
+    return true;
+}
+
 void Launcher::ReadLocalVersion() {
     m_nLocalMainVersion = m_nLocalPatchVersion = 0;
     m_bPatchFinished = true;
@@ -80,9 +90,8 @@ void Launcher::WriteLocalVersion() const {
 void Launcher::UpdatePackageVersion() {
     const std::int32_t main = MainVersionResource::GetPackMainVersion(),
                        patch = MainVersionResource::GetPackPatchVersion();
-    const std::int32_t local = ResInfo::CaclVersion(m_nLocalMainVersion, m_nLocalPatchVersion);
-    if (local < ResInfo::CaclVersion(main, patch)) {
-        if (local > 0) CleanCache();
+    if (m_nLocalMainVersion != main || m_nLocalPatchVersion < patch) {
+        if (m_nLocalMainVersion > 0) CleanCache();
         m_nLocalMainVersion = main;
         m_nLocalPatchVersion = patch;
         m_bPatchFinished = true;
@@ -92,10 +101,12 @@ void Launcher::UpdatePackageVersion() {
 }
 
 void Launcher::UpdateServerVersion() {
-    const std::int32_t main = VersionResource::m_iMainVersion, patch = VersionResource::m_iPatchVersion;
-    if (ResInfo::CaclVersion(main, patch) <= Version()) return;
-    m_nMainVersion = main;
-    m_nPatchVersion = patch;
+    const std::int32_t main = VersionResource::m_iMainVersion;
+    if (main == m_nMainVersion)
+        m_nPatchVersion = std::max(m_nPatchVersion, VersionResource::m_iPatchVersion);
+    else
+        DebugCustom::LogWarning("the file server has the main version " + std::to_string(main) +
+                                ", which no patch brings: it must be installed");
 }
 
 void Launcher::BeginPatch() {
@@ -124,9 +135,8 @@ std::vector<ResInfoPtr> Launcher::GenerateDownloadFileList() const {
             if (info->iType == ResType::eRT_Dependence)
                 info->iVersion = std::max(info->iVersion,
                                           ResInfo::CaclVersion(patch.m_nMainVersion, patch.m_nPatchVersion));
-            const bool isNew = patch.m_nPatchVersion > m_nLocalPatchVersion &&
-                               patch.m_nPatchVersion > MainVersionResource::GetPackPatchVersion();
-            if (!isNew || !known.insert(info->strName).second) continue;
+            if (patch.m_nPatchVersion <= m_nLocalPatchVersion || !known.insert(info->strName).second)
+                continue;
             info->LoadFromServer();
             files.push_back(info);
         }

@@ -16,12 +16,17 @@ public:
     ResInfoPtr GetConfigRes(std::string_view strName, ResType type) const;
     /// The same as the file server has it now, past everything that caches on the way.
     ResInfoPtr GetServerConfigRes(std::string_view strName, ResType type) const;
+    /// From now on the file server is asked under its address and no longer under its domain, or the other
+    /// way round. False when only one of them is known.
+    static bool ChangeServerBase();
 
     /// "MainVersion.txt" in the persistent folder; a missing file leaves version 0.0.
     void ReadLocalVersion();
-    /// A newly installed package makes earlier downloads worthless.
+    /// Another installed package makes earlier downloads worthless, unless it is an older patch of the same
+    /// main version.
     void UpdatePackageVersion();
-    /// The file server has told its version: this start works with it if it is newer.
+    /// The file server has told its version: this start works with it if it is a newer patch of the installed
+    /// main version.
     void UpdateServerVersion();
     bool IsPatchFinished() const { return m_bPatchFinished; }
     /// Notes that a patch has begun, so that an interrupted one goes on at the next start.

@@ -6,8 +6,9 @@
 
 namespace {
 
-SceneObject* Logo() {
-    return World::Get().Find("GameLogo");
+SceneObject* Part(std::string_view name) {
+    const SceneObject* logo = World::Get().Find("GameLogo");
+    return logo ? logo->Below(name) : nullptr;
 }
 
 /// Hears the press on the warning's button.
@@ -22,16 +23,18 @@ struct RetryButton : Component, WidgetEvents {
 }  // namespace
 
 void StartScreen::SetProgress(std::string_view text, float fraction) {
-    SceneObject* logo = Logo();
-    SceneObject* bar = logo ? logo->Below("Slider_Logo") : nullptr;
+    SceneObject* bar = Part("Slider_Logo");
     if (!bar) return;
     if (Slider* slider = bar->Get<Slider>()) slider->SetValue(fraction);
     SetText(bar->GetBelow<Label>(true), std::string(text));
 }
 
+void StartScreen::ShowPatching(bool bShow) {
+    if (SceneObject* picture = Part("Texture_Launcher")) picture->SetActive(bShow);
+}
+
 void StartScreen::ShowWarning(std::string_view text, Delegate<void()> retry) {
-    SceneObject* logo = Logo();
-    SceneObject* warning = logo ? logo->Below("GameDownLoadWarm") : nullptr;
+    SceneObject* warning = Part("GameDownLoadWarm");
     SceneObject *label = warning ? warning->Child("Label_Warm") : nullptr,
                 *button = warning ? warning->Child("Button_Retry") : nullptr;
     if (!label || !button) return;
@@ -41,5 +44,5 @@ void StartScreen::ShowWarning(std::string_view text, Delegate<void()> retry) {
 }
 
 void StartScreen::Close() {
-    if (SceneObject* logo = Logo()) logo->SetActive(false);
+    if (SceneObject* logo = World::Get().Find("GameLogo")) logo->SetActive(false);
 }

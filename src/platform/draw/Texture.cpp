@@ -1,8 +1,10 @@
 #include "platform/draw/Texture.h"
 
+#include <SDL.h>
 #include <epoxy/gl.h>
 
 Texture::Texture(int width, int height, Kind kind) : m_width(width), m_height(height), m_kind(kind) {
+    if (!SDL_GL_GetCurrentContext()) return;
     const bool color = kind == Kind::Color;
     glGenTextures(1, &m_handle);
     glBindTexture(GL_TEXTURE_2D, m_handle);
@@ -20,6 +22,7 @@ Texture::Texture(int width, int height, Kind kind) : m_width(width), m_height(he
 }
 
 Texture::Texture(const Image& image) : Texture(image.width, image.height) {
+    if (!m_handle) return;
     Update(0, 0, image.width, image.height, image.pixels.data());
     // Pictures are authored for large screens and shrink on small ones.
     glGenerateMipmap(GL_TEXTURE_2D);
@@ -27,7 +30,7 @@ Texture::Texture(const Image& image) : Texture(image.width, image.height) {
 }
 
 Texture::~Texture() {
-    glDeleteTextures(1, &m_handle);
+    if (m_handle) glDeleteTextures(1, &m_handle);
 }
 
 namespace {

@@ -3,7 +3,8 @@
 
 #include "platform/draw/Image.h"
 
-/// A picture on the graphics card. Needs an open Window, and must be gone before the window closes.
+/// A picture on the graphics card; it must be gone before the Window closes. Tests and tools that open none
+/// can make one all the same: it has a size and no content.
 class Texture {
 public:
     enum class Kind {

@@ -141,6 +141,7 @@ constexpr Reference kReferences[] = {
     {"WorldMapCfg", "PreMap", "WorldMapCfg"},
     {"WorldMapCfg", "RandMonsterMaxLevel", "SceneMapPoint"},
     {"WorldMapCfg", "Rewards", "item"},
+    {"WorldMapCfg", "SceneID", "Scene"},
     {"WorldMapCfg", "ActTask", "TaskHelp"},
     {"WuShiShop_wq", "ItemID", "item"},
     {"XunBao_Ku_wq", "KUItemID", "item"},
