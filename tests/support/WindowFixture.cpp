@@ -33,7 +33,7 @@ Logic* WindowFixture::Open(eAllUIs type) {
     GameLogicManager& manager = *GameLogicManager::GetInstance();
     if (!manager.FindLogicModule(type)) {
         MakeWindowDesign(AllWindows()[type - 1], PROJECT_DIR "/content/ui", &Canvas::Get().Root());
-        manager.InitLogicData(type);
+        manager.InitLogicData(type)->SetVisible(false);
     }
     Logic* logic = manager.FindLogicModule(type);
     logic->SetVisible(true);

@@ -1,5 +1,5 @@
 #include "Brisol/quests/GuideUI.h"
-#include "Brisol/quests/StoryUI.h"
+#include "Brisol/quests/StoryLogic.h"
 #include "Brisol/quests/WQ_GameMain_TaskUI.h"
 #include "Brisol/quests/WQ_NpcChatDialogUI.h"
 #include "Brisol/quests/WQ_NpcCollectUI.h"
@@ -9,7 +9,7 @@
 
 std::span<const WindowDefine> QuestWindows() {
     static const WindowDefine kWindows[] = {
-        PlainWindow<StoryUI, eUI_Story>("Story"),
+        WindowOf<StoryLogic>("Story"),
         PlainWindow<GuideUI, eUI_Guide>("Guide"),
         PlainWindow<WQ_GameMain_TaskUI, eUI_WQ_GameMain_Task>("WQ_GameMain_Task"),
         PlainWindow<WQ_NpcDetailUI, eUI_WQ_NpcDetail>("WQ_NpcDetail"),
