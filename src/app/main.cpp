@@ -20,6 +20,7 @@
 #include "platform/draw/Texture.h"
 #include "platform/io/Files.h"
 #include "platform/io/Http.h"
+#include "platform/io/Preferences.h"
 #include "platform/sound/Sound.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/WidgetComponents.h"
@@ -103,8 +104,9 @@ int main(int argc, char** argv) {
     SetPersistentFolder(UserDataFolder("jianghu"));
     Application application(arguments.application);
     if (!application.Ok() || !LoadRootScene()) return 1;
-    application.beforeFrame = [&application](const FrameTime&) {
+    application.beforeFrame = [&application](const FrameTime& time) {
         UpdateHttp();
+        Preferences::Get().Update(time);
         application.hurried = GlobleConfig::m_bLauncher;
     };
     const bool isPicture =
@@ -114,4 +116,5 @@ int main(int argc, char** argv) {
     if (!arguments.pictures.empty()) return SaveWindowPictures(application, arguments.pictures) ? 0 : 1;
     GameLogicManager::GetInstance()->SetUIVisable(AllUIDefines::GetType(arguments.window), true);
     application.Run();
+    Preferences::Get().Save();
 }

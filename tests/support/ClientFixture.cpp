@@ -8,6 +8,7 @@
 #include "Brisol/tables/AllTableDefines.h"
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/tables/CUserAgreement_StringTable.h"
+#include "Brisol/tables/CstoryTable.h"
 #include "Brisol/tables/HeroTables.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/WindowDesigns.h"
@@ -52,7 +53,8 @@ void ClientFixture::SetUp() {
     Preferences::Get().Load();
     for (const SettingsFile& file : AllSettings())
         file.load(AsText(Content("config/" + std::string(file.name))));
-    LoadTables<CString_clientTable, CUserAgreement_StringTable, CHeroBronPro_wqTable>();
+    LoadTables<CString_clientTable, CUserAgreement_StringTable, CHeroBronPro_wqTable,
+               CstoryTable>();
     static const std::string s_designs = WriteWindowDesigns("content/ui");
     ReadObjectTree(s_designs, "windows", &Canvas::Get().Root());
     GameLogicManager::GetInstance()->InitAllLogicsData();

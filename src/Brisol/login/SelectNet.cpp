@@ -6,12 +6,14 @@
 #include "Brisol/login/SelectLogic.h"
 #include "Brisol/messages/EnterWorldMessages.h"
 #include "Brisol/messages/LoginMessages.h"
+#include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Utilites/net/NetworkUtility.h"
 
 void SelectNet::RegisterMessages() {
     OnAnswer<&SelectNet::MsgAckCharInfo>();
     OnAnswer<&SelectNet::MsgEndAckCharInfo>();
+    OnAnswer<&SelectNet::MsgAckEnterWorld>();
 }
 
 void SelectNet::MsgAckCharInfo(const MsgHeader&, const MsgAckChar2& message) {
@@ -42,4 +44,11 @@ void SelectNet::MsgEndAckCharInfo(const MsgHeader&, const MsgEndAckChar&) {
     SelectLogic& select = *SelectLogic::GetInstance();
     if (select.IsHavePlayer() && !game.NeedIDCardCheck()) return;
     game.SwitchGameState(eGameState::eCreate);
+}
+
+// The world can't be shown yet: the player stays at the selection, and is told why.
+void SelectNet::MsgAckEnterWorld(const MsgHeader&, const MsgAckEnterWorld2&) {
+    GameMain::GetInstance()->RefEnterWorldInfo();
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_LoadingMap, false);
+    MessageBoxLogic::ShowAlarm("江湖世界尚未开放，敬请期待。");
 }

@@ -72,9 +72,12 @@ protected:
 };
 
 TEST_F(LoginRoadTest, AReturningPlayerGoesStraightIntoTheWorld) {
+    m_server.Next(1541, {std::chrono::milliseconds(300), Action::Usual});
     LogIn("xiake");
     EXPECT_TRUE(Until([&] { return !m_server.Received(1541).empty(); }));
     EXPECT_TRUE(IsShown("LoadingMap"));
+    EXPECT_TRUE(Until([&] { return !IsShown("LoadingMap"); }));
+    EXPECT_NE(Message(), Text(eEnumType_TimeLongConnectFailed));
     EXPECT_EQ(TextOf("Select/Label_PlayerName"), "青衫客");
     EXPECT_EQ(Faults(), "");
 

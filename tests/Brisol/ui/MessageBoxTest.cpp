@@ -2,6 +2,7 @@
 
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
+#include "support/TestPlayer.h"
 #include "support/WindowFixture.h"
 
 namespace {
@@ -80,6 +81,19 @@ TEST_F(MessageTipsTest, StartOneAfterTheOther) {
     EXPECT_EQ(shown(), 2);
     for (int i = 0; i < 20; ++i) Frame(0.41);
     EXPECT_EQ(shown(), 6);
+}
+
+TEST_F(MessageBoxTest, ADeadPlayerMustAnswer) {
+    TestPlayer player;
+    player.died = true;
+    m_box->Show("", "revive?", Remember(), eTypeYesNo);
+    m_box->Show("", "something else", Remember());
+    m_box->SetVisible(false);
+    Frame();
+    EXPECT_EQ(TextOf("Label_MessageInfo"), "revive?");
+    Click("Button_Yes");
+    EXPECT_EQ(m_answers, "yes ");
+    EXPECT_FALSE(m_box->IsShow());
 }
 
 }  // namespace
