@@ -36,6 +36,7 @@ protected:
         for (Button* button :
              {ui.GetButton_CancleObject(), ui.GetButton_NoObject(), ui.GetButton_RejectObject()})
             this->BindClick(button, &DialogLogic::OnNegative);
+        SetBtnShowType(eShowYesOrNoType::eTypeConfirm);
     }
 
 private:
