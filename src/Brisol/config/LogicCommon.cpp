@@ -3,6 +3,7 @@
 #include <map>
 
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/Logic.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/sound/SoundManager.h"
 #include "platform/Numbers.h"
@@ -54,6 +55,7 @@ void LogicCommon::SetTextToClipBoard(const std::string& strText) {
 
 void LogicCommon::SetQuarn(bool bQuarn) {
     m_bQuarn = bQuarn;
+    Logic::TranslateLabels();
     m_CallbackQuarn(bQuarn);
 }
 

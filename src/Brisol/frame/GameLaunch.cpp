@@ -206,7 +206,7 @@ Routine GameLaunch::PatchVersion() {
     if (reached) {
         launcher.UpdateServerVersion();
     } else if (!launcher.IsPatchFinished()) {
-        co_return Fail("网络不可用，上次的更新还没有完成，请连接网络后重试");
+        co_return Fail("网络不可用，必须完成上次的完整更新");
     } else {
         DebugCustom::LogWarning("the file server isn't asked; the game starts with what is installed");
         DownLoadHelperManager::m_bDownload = false;
@@ -220,6 +220,7 @@ Routine GameLaunch::PatchFiles() {
     const std::vector<ResInfoPtr> files = launcher.GenerateDownloadFileList();
     if (!files.empty()) launcher.BeginPatch();
     StartScreen::ShowPatching(!files.empty());
+    DebugCustom::Log("launcher:start Patching... " + std::to_string(files.size()) + " files");
     double total = 0, fetched = 0;
     for (const ResInfoPtr& file : files) total += file->iSize;
     for (const ResInfoPtr& file : files) {
@@ -236,6 +237,7 @@ Routine GameLaunch::PatchFiles() {
     }
     StartScreen::ShowPatching(false);
     launcher.FinishPatch();
+    DebugCustom::Log("Patching Finished...");
 }
 
 Routine GameLaunch::LoadNecessary() {
@@ -247,8 +249,7 @@ Routine GameLaunch::LoadNecessary() {
         if (const ResInfoPtr info = ResInfosResource::GetResInfo(row.m_strName, true))
             co_await Finished(Fetch(info));
         const ResourcePtr resource = std::exchange(m_resource, nullptr);
-        if (!resource || !resource->IsLoaded())
-            co_return Fail("必备资源 " + row.m_strName + " 缺失或已损坏，无法进入游戏");
+        if (!resource || !resource->IsLoaded()) co_return Fail("必备资源不存在，名字：" + row.m_strName);
         if (resource->GetResInfo()->strName == kWindowBundle)
             windows = resource;
         else

@@ -1,6 +1,7 @@
 #include "Brisol/frame/GameMain.h"
 
 #include "Brisol/config/LogicCommon.h"
+#include "Brisol/config/SystemConfig.h"
 #include "Brisol/messages/ControlMessages.h"
 #include "Brisol/messages/LoginMessages.h"
 #include "Brisol/messages/MsgMgr.h"
@@ -51,6 +52,10 @@ void GameMain::ExitGame() {
     m_ReLogin.Finish();
     NetworkUtility::Close();
     SwitchGameState(eGameState::eLogin);
+}
+
+std::string GameMain::GetPlayerImage(std::int32_t nProfession) {
+    return SystemConfig::Instance()->GetProfessionIcon(nProfession);
 }
 
 void GameMain::SetLoadInfo(std::string_view strText, float fPercent) {

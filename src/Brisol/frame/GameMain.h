@@ -94,6 +94,9 @@ public:
     bool NeedIDCardCheck() const { return m_bNeedIDCardCheck; }
     void SetNeedIDCardCheck(bool bNeed) { m_bNeedIDCardCheck = bNeed; }
 
+    /// The picture of a profession's head.
+    static std::string GetPlayerImage(std::int32_t nProfession);
+
     /// How far loading has come, for the progress screens.
     void SetLoadInfo(std::string_view strText, float fPercent);
     const std::string& GetLoadInfo() const { return m_strLoadInfo; }

@@ -102,6 +102,10 @@ void Launcher::UpdatePackageVersion() {
 
 void Launcher::UpdateServerVersion() {
     const std::int32_t main = VersionResource::m_iMainVersion;
+    DebugCustom::Log("patch: LocalMainVersion " + std::to_string(m_nLocalMainVersion) +
+                     " LocalPatchVersion " + std::to_string(m_nLocalPatchVersion) +
+                     " server MainVersion =" + std::to_string(main) + " patchVersion " +
+                     std::to_string(VersionResource::m_iPatchVersion));
     if (main == m_nMainVersion)
         m_nPatchVersion = std::max(m_nPatchVersion, VersionResource::m_iPatchVersion);
     else

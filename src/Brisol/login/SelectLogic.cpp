@@ -1,6 +1,5 @@
 #include "Brisol/login/SelectLogic.h"
 
-#include "Brisol/config/SystemConfig.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/login/LoginSession.h"
 #include "Brisol/messages/EnterWorldMessages.h"
@@ -55,7 +54,7 @@ void SelectLogic::RefeashUIRoleInfo() {
     SetText(panel.GetLabel_PlayerNameObject(), player ? player->name : "");
     SetText(panel.GetLabel_LevelProObject(), player ? "LV" + std::to_string(player->level) : "");
     if (Sprite* head = panel.GetSprite_BtnBgObject())
-        head->SetSpriteName(player ? SystemConfig::Instance()->GetProfessionIcon(player->profession) : "");
+        head->SetSpriteName(player ? GameMain::GetPlayerImage(player->profession) : "");
     if (Button* create = panel.Getbtn_CreateObject()) create->Owner()->SetActive(!player);
 }
 

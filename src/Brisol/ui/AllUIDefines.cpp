@@ -1,5 +1,6 @@
 #include "Brisol/ui/AllUIDefines.h"
 
+#include "Brisol/frame/Skin.h"
 #include "Brisol/ui/UIAlphaCtrl.h"
 #include "Brisol/ui/UIAutoDestroy.h"
 #include "Brisol/ui/UIBaseChat.h"
@@ -59,6 +60,8 @@ void RegisterWindowComponents() {
     RegisterComponent<UISliderEffect>();
     RegisterComponent<UITypewriterEffect>();
     RegisterComponent<UIBaseChat>();
+    RegisterComponent<Skin>();
+    RegisterComponent<LoadingSkin>();
 }
 
 AllUIDefines::AllUIDefines() : m_dicLogics(Windows().size()) {}

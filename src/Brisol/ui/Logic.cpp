@@ -7,9 +7,27 @@
 #include "platform/Log.h"
 #include "platform/World.h"
 #include "platform/ui/Binder.h"
+#include "platform/ui/Canvas.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/Label.h"
 #include "platform/ui/Tween.h"
+
+namespace {
+
+/// Lies beside a label whose designed text is a key of the interface texts, also in copies of the label.
+struct LabelKey : Component {
+    std::string key, shown;
+
+    void Translate() {
+        Label* label = Owner()->Get<Label>();
+        const CString_UIPair* row = CString_UITable::Instance()->GetString_UIPair(key);
+        if (!label || !row || label->Text() != shown) return;  // its window shows something else by now
+        shown = row->strInfo();
+        label->SetText(shown);
+    }
+};
+
+}  // namespace
 
 Logic* FindLogic(eAllUIs type) {
     return GameLogicManager::GetInstance()->FindLogicModule(type);
@@ -74,9 +92,16 @@ void Logic::LocalizeLabels(const Binder& ui) {
     const CString_UITable* table = CString_UITable::Instance();
     if (!table || !ui.Localized()) return;
     for (Label* label : ui.Owner()->AllBelow<Label>(true))
-        if (const CString_UIPair* row =
-                label->Text().empty() ? nullptr : table->GetString_UIPair(label->Text()))
-            label->SetText(row->strInfo());
+        if (!label->Text().empty() && table->GetString_UIPair(label->Text())) {
+            LabelKey* key = label->Owner()->GetOrAdd<LabelKey>();
+            key->key = key->shown = label->Text();
+            key->Translate();
+        }
+}
+
+void Logic::TranslateLabels() {
+    if (!CString_UITable::Instance()) return;
+    for (LabelKey* key : Canvas::Get().Root().AllBelow<LabelKey>(true)) key->Translate();
 }
 
 void Logic::BindClick(SceneObject* widget, UIMsgClickNotify onClick,

@@ -42,6 +42,10 @@ public:
     virtual void CheckRefreshUI(const FrameTime&) {}
     virtual bool CanNeedCheckRefreshUI(const FrameTime&) { return IsShow(); }
 
+    /// The alternate presentation was switched: labels show their other texts, unless their windows have
+    /// written something else.
+    static void TranslateLabels();
+
     /// Kept once; a second callback is refused.
     void SetUiUpdateNotify(UIUpdateCallBack callback);
     /// The first button of exactly that name below the root, inactive ones included.

@@ -32,6 +32,22 @@ const Atlas::Entry* Atlas::Find(std::string_view name) const {
     return found == m_byName.end() ? nullptr : &m_entries[found->second];
 }
 
+std::shared_ptr<const Atlas> Atlas::WithBordersOf(const Atlas& other) const {
+    const auto atlas = std::make_shared<Atlas>(*this);
+    const auto scaled = [this, &other](int border) {
+        return static_cast<int>(std::lround(static_cast<float>(border) * m_scale / other.m_scale));
+    };
+    for (Entry& entry : atlas->m_entries) {
+        const Entry* model = other.Find(entry.name);
+        if (!model) continue;
+        entry.left = scaled(model->left);
+        entry.right = scaled(model->right);
+        entry.top = scaled(model->top);
+        entry.bottom = scaled(model->bottom);
+    }
+    return atlas;
+}
+
 namespace {
 std::map<std::string, std::shared_ptr<const Atlas>>& NamedAtlases() {
     static auto* s_atlases = new std::map<std::string, std::shared_ptr<const Atlas>>;

@@ -14,8 +14,9 @@ void Sprite::SetAtlasName(std::string name) {
     SetAtlas(Atlas::Named(m_atlasName));
 }
 
-void Sprite::OnAwake() {
+const std::shared_ptr<const Atlas>& Sprite::GetAtlas() const {
     if (!m_atlas && !m_atlasName.empty()) m_atlas = Atlas::Named(m_atlasName);
+    return m_atlas;
 }
 
 void Sprite::SetSpriteName(std::string name) {
@@ -47,14 +48,14 @@ void Sprite::SetFill(float fill) {
 }
 
 void Sprite::MakePixelPerfect() {
-    const Atlas::Entry* entry = m_atlas ? m_atlas->Find(m_name) : nullptr;
+    const Atlas::Entry* entry = GetAtlas() ? m_atlas->Find(m_name) : nullptr;
     if (entry)
         SetSize(static_cast<int>(static_cast<float>(entry->width) / m_atlas->PixelsPerUnit()),
                 static_cast<int>(static_cast<float>(entry->height) / m_atlas->PixelsPerUnit()));
 }
 
 void Sprite::Draw(WidgetPainter& painter) {
-    const Atlas::Entry* entry = m_atlas ? m_atlas->Find(m_name) : nullptr;
+    const Atlas::Entry* entry = GetAtlas() ? m_atlas->Find(m_name) : nullptr;
     if (!entry || !m_atlas->GetTexture()) return;
     const Texture* texture = m_atlas->GetTexture().get();
     const auto textureWidth = static_cast<float>(texture->Width()),

@@ -18,7 +18,7 @@ public:
     };
     enum class Flip { None, Horizontal, Vertical, Both };
 
-    const std::shared_ptr<const Atlas>& GetAtlas() const { return m_atlas; }
+    const std::shared_ptr<const Atlas>& GetAtlas() const;
     void SetAtlas(std::shared_ptr<const Atlas> atlas);
     /// An atlas that the application has registered under the name.
     void SetAtlasName(std::string name);
@@ -32,12 +32,11 @@ public:
     void MakePixelPerfect();
 
     void Draw(WidgetPainter& painter) override;
-    void OnAwake() override;
     void Fields(FieldVisitor& v) override;
 
 private:
-    std::shared_ptr<const Atlas> m_atlas;
-    std::string m_atlasName;  // as the design names it; resolved when the sprite awakes
+    mutable std::shared_ptr<const Atlas> m_atlas;
+    std::string m_atlasName;  // as the design names it; found when it is first needed
     std::string m_name;
     Type m_type = Type::Simple;
     Flip m_flip = Flip::None;

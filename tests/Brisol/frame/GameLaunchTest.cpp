@@ -183,7 +183,7 @@ TEST_F(GameLaunchTest, APatchGoesOnWhereItStopped) {
 
     SetServer("http://127.0.0.1:1");
     EXPECT_FALSE(Start());  // half of the new files with the old tables would be neither version
-    EXPECT_EQ(Warning(), "网络不可用，上次的更新还没有完成，请连接网络后重试");
+    EXPECT_EQ(Warning(), "网络不可用，必须完成上次的完整更新");
 
     SetServer(m_server.Address());
     m_server.Put("/" + file, {whole});
