@@ -9,6 +9,7 @@
 ///     Routine LoginUI::BlinkTwice() { Show(); co_await Seconds(0.5); Hide(); co_await NextFrame(); Show(); }
 /// Start it with Component::StartRoutine: it runs at once up to its first wait and lives with that component.
 /// Parameters must be values, for the frame outlives the call; lambdas with captures must not be routines.
+/// g++ 12 frees twice what a lambda inside a co_await captures: make such a wait in a function of its own.
 class Routine {
 public:
     struct promise_type {

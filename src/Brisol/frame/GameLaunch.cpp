@@ -42,7 +42,7 @@ std::string_view FindEmpty() {
     return name;
 }
 
-/// A function of its own: g++ 12 frees twice what a lambda inside a co_await captures.
+/// Waits until it has loaded or failed.
 detail::RoutineWait Ended(const ResourcePtr& resource) {
     return Until([resource] { return !resource->IsLoading(); });
 }
