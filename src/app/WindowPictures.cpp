@@ -101,6 +101,10 @@ bool SaveWindowPictures(Application& application, const std::string& folder) {
         if (SceneObject* root = logic->GetRoot())
             if (const Binder* binder = root->Get<Binder>()) FillWithSamples(*root, *binder);
         application.Frame(0.02);
+        if (SceneObject* root = logic->GetRoot()) {  // some close, or their only part, with nothing to tell
+            root->SetActive(true);
+            if (root->ChildCount() == 1) root->Child(0)->SetActive(true);
+        }
         const Image picture = application.Picture();
         if (sheet.pixels.empty()) {
             sheet.width = kSheetColumns * (picture.width / kThumbnailScale + 8) + 8;
