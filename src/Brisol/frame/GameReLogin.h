@@ -19,6 +19,8 @@ public:
     /// Whether an attempt in the world is under way, so that windows stay open and the answer that enters the
     /// world goes on with the game.
     bool IsReLogining() const { return m_step >= Step::LoginServer; }
+    /// The player's requests wait until the gate has taken the player in; the login server would drop them.
+    bool HoldsRequests() const { return m_step >= Step::LoginServer && m_step <= Step::Allocated; }
     /// The request to go on has been queued.
     void SetAsked() { SetStep(Step::Asked); }
     /// The player is back, or has given up.

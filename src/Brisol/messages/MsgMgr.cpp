@@ -1,5 +1,6 @@
 #include "Brisol/messages/MsgMgr.h"
 
+#include "Brisol/frame/GameMain.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/MsgMgrInstance.h"
 
@@ -28,5 +29,6 @@ void MsgMgr::InsertFirst(Bytes message, std::string_view name) {
 }
 
 void MsgMgr::SingletonBeforeUpdate(const FrameTime& time) {
-    MsgMgrInstance::GetInstance()->SingletonBeforeUpdate(time);
+    if (!GameMain::GetInstance()->ReLogin().HoldsRequests())
+        MsgMgrInstance::GetInstance()->SingletonBeforeUpdate(time);
 }

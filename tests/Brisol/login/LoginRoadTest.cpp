@@ -5,8 +5,11 @@
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/login/LoginNet.h"
 #include "Brisol/login/LoginSession.h"
+#include "Brisol/messages/ControlMessages.h"
+#include "Brisol/messages/MsgMgr.h"
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Utilites/net/NetworkUtility.h"
 #include "platform/Log.h"
 #include "platform/io/Preferences.h"
 #include "server/GameServer.h"
@@ -258,7 +261,10 @@ TEST_F(LoginRoadTest, BackIntoTheWorldAfterALostConnection) {
     for (std::size_t times = 1; times <= 2; ++times) {
         Run(0.1);
         m_server.Push({Action::Cut});
+        EXPECT_TRUE(Until([] { return !NetworkUtility::IsConnected(); }));
+        Send(Msg_C_S_Req_ServerTime{});  // waits until the player is back
         EXPECT_TRUE(Until([&] { return m_server.Received(1573).size() == times; }));
+        EXPECT_TRUE(Until([&] { return m_server.Received(1488).size() == times; }));
         EXPECT_TRUE(Until([&] { return m_server.Connections() == 1; }));
         GameMain::GetInstance()->ReLogin().Finish();  // as the way into the world does
     }
