@@ -3,10 +3,10 @@
 #include <filesystem>
 
 #include "Brisol/ui/AllUIDefines.h"
-#include "Brisol/ui/WindowDefine.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/Logic.h"
 #include "Brisol/ui/WidgetTraits.h"
+#include "Brisol/ui/WindowDefine.h"
 #include "platform/Application.h"
 #include "platform/draw/Image.h"
 #include "platform/ui/Binder.h"

@@ -53,8 +53,7 @@ void ClientFixture::SetUp() {
     Preferences::Get().Load();
     for (const SettingsFile& file : AllSettings())
         file.load(AsText(Content("config/" + std::string(file.name))));
-    LoadTables<CString_clientTable, CUserAgreement_StringTable, CHeroBronPro_wqTable,
-               CstoryTable>();
+    LoadTables<CString_clientTable, CUserAgreement_StringTable, CHeroBronPro_wqTable, CstoryTable>();
     static const std::string s_designs = WriteWindowDesigns("content/ui");
     ReadObjectTree(s_designs, "windows", &Canvas::Get().Root());
     GameLogicManager::GetInstance()->InitAllLogicsData();

@@ -1,8 +1,8 @@
 #pragma once
 #include <cstdint>
 
-/// The texts that the client composes itself, by their ids in the String_client table. Some callers add an index to one
-/// of these ids, so the order matters.
+/// The texts that the client composes itself, by their ids in the String_client table. Some callers add an
+/// index to one of these ids, so the order matters.
 enum class eString_client_EnumType : std::int32_t {
     eEnumType_None = 0,
     eEnumType_UserPassError = 1,

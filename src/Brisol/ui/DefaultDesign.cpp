@@ -258,7 +258,9 @@ private:
         return parts;
     }
 
-    static std::unique_ptr<Component> MakeRowBinder(const Node& node) { return node.spec->kind->row->create(); }
+    static std::unique_ptr<Component> MakeRowBinder(const Node& node) {
+        return node.spec->kind->row->create();
+    }
 
     static bool IsCard(Vec2 size) { return size.x < 300; }
 

@@ -2,9 +2,9 @@
 
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/ui/AllUIDefines.h"
-#include "Brisol/ui/WindowDefine.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/Logic.h"
+#include "Brisol/ui/WindowDefine.h"
 
 namespace {
 

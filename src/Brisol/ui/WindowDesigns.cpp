@@ -1,8 +1,8 @@
 #include "Brisol/ui/WindowDesigns.h"
 
 #include "Brisol/ui/AllUIDefines.h"
-#include "Brisol/ui/WindowDefine.h"
 #include "Brisol/ui/DefaultDesign.h"
+#include "Brisol/ui/WindowDefine.h"
 #include "PellorEngine/resources/Resource.h"
 #include "platform/Log.h"
 #include "platform/ObjectTree.h"

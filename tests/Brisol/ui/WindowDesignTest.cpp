@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/ui/AllUIDefines.h"
-#include "Brisol/ui/WindowDefine.h"
 #include "Brisol/ui/WidgetTraits.h"
+#include "Brisol/ui/WindowDefine.h"
 #include "Brisol/ui/WindowDesigns.h"
 #include "platform/Log.h"
 #include "platform/ObjectTree.h"
