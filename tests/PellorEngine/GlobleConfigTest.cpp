@@ -27,6 +27,8 @@ TEST(GlobleConfig, BuildsTheFileServersPath) {
     GlobleConfig_IP::s_FileServer = "files.example";
     GlobleConfig_IP::s_FileServerIP = "192.0.2.1:8080";
     GlobleConfig_IP::m_strProjectName = "game";
+    GlobleConfig_IP::m_curPlatform = ePlatform::Windows;
+    GlobleConfig_IP::m_bResServerUseURL = false;
     EXPECT_EQ(InitGameCfg::UpdateFileServerBasePath(), "192.0.2.1:8080/game/Windows/");
     GlobleConfig_IP::m_bResServerUseURL = true;
     GlobleConfig_IP::m_curPlatform = ePlatform::Android;

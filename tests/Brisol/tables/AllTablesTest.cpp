@@ -7,6 +7,7 @@
 #include "platform/Log.h"
 #include "platform/io/Files.h"
 #include "support/TableText.h"
+#include "support/TemporaryFolder.h"
 
 namespace {
 /// One row whose cells all hold the type's own kind of text.
@@ -38,7 +39,8 @@ std::string SampleRow(const std::vector<TableColumn>& columns) {
 
 /// Saves a table, loads it again and saves that: all cells must be the same.
 void ExpectSavedAlike(const TableEntry& entry, CsvExWrapper& table, int rows) {
-    const std::string file = BUILD_DIR "/table_test.csv";
+    const TemporaryFolder folder;
+    const std::string file = folder / "table.csv";
     ASSERT_TRUE(table.Save(file, true));
     CsvEx saved;
     ASSERT_TRUE(saved.Load(file));

@@ -78,9 +78,10 @@ TEST(Preferences, RememberWhatWasSet) {
 
 TEST(Preferences, ADamagedFileIsLoggedAndStartsAnew) {
     TemporaryFolder folder;
+    Preferences& preferences = Preferences::Get();
     ASSERT_TRUE(WriteFile(folder / "preferences.xml", "<preferences><value"));
     LogCapture log;
-    Preferences::Get().Load();
+    preferences.Load();
     EXPECT_EQ(log.Count(LogLevel::Error, "preferences.xml"), 1);
-    EXPECT_FALSE(Preferences::Get().Has("Sound"));
+    EXPECT_FALSE(preferences.Has("Sound"));
 }
