@@ -46,9 +46,6 @@ struct Rect {
     float Right() const { return x + width; }
     float Top() const { return y + height; }
     bool Contains(Vec2 p) const { return p.x >= x && p.x < Right() && p.y >= y && p.y < Top(); }
-    bool Overlaps(const Rect& o) const {
-        return x < o.Right() && o.x < Right() && y < o.Top() && o.y < Top();
-    }
     bool operator==(const Rect&) const = default;
 };
 

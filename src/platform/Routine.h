@@ -66,10 +66,6 @@ inline detail::RoutineWait NextFrame() {
 inline detail::RoutineWait Seconds(double seconds) {
     return {[left = seconds](const FrameTime& time) mutable { return (left -= time.delta) <= 0; }};
 }
-/// Waits so many seconds of real time, at least one frame.
-inline detail::RoutineWait RealSeconds(double seconds) {
-    return {[left = seconds](const FrameTime& time) mutable { return (left -= time.realDelta) <= 0; }};
-}
 /// Waits until the condition holds; it is asked once a frame, beginning with the next one.
 inline detail::RoutineWait Until(std::function<bool()> condition) {
     return {[condition = std::move(condition)](const FrameTime&) { return condition(); }};

@@ -28,8 +28,6 @@ public:
     const Entry* Find(std::string_view name) const;
     /// The same pictures, stretched like those of the same names in the other atlas.
     std::shared_ptr<const Atlas> WithBordersOf(const Atlas& other) const;
-    /// In the index's order.
-    const std::vector<Entry>& Entries() const { return m_entries; }
     const std::shared_ptr<Texture>& GetTexture() const { return m_texture; }
     float PixelsPerUnit() const { return m_scale; }
 

@@ -77,7 +77,6 @@ std::shared_ptr<Font> Font::Load(const std::string& path) {
     }
     const FT_Face face = font->m_face->face;
     const auto em = static_cast<float>(face->units_per_EM);
-    font->m_ascent = static_cast<float>(face->ascender) / em;
     font->m_lineHeight = static_cast<float>(face->height) / em;
     return font;
 }

@@ -24,7 +24,6 @@ public:
     ~Font();
 
     float Advance(char32_t character);
-    float Ascent() const { return m_ascent; }
     float LineHeight() const { return m_lineHeight; }
     /// The picture of a character at a size in pixels. Needs an open Window; lives until ReleaseTextures.
     const Glyph& GetGlyph(char32_t character, int pixels);
@@ -39,5 +38,5 @@ private:
     std::vector<std::unique_ptr<Page>> m_pages;
     std::unordered_map<std::uint64_t, Glyph> m_glyphs;
     std::unordered_map<char32_t, float> m_advances;
-    float m_ascent = 1, m_lineHeight = 1.2f;
+    float m_lineHeight = 1.2f;
 };

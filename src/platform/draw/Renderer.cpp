@@ -123,7 +123,6 @@ void Renderer::Draw(RenderTexture* target, int width, int height, float pixelsPe
     const float x = 2 * pixelsPerUnit / static_cast<float>(width),
                 y = 2 * pixelsPerUnit / static_cast<float>(height);
     const Mat4 projection = glm::scale(Mat4(1), Vec3(x, y, 0.0001f));
-    m_drawCalls = 0;
     for (const DrawItem& item : m_items) {
         if (item.quadCount == 0 || item.alpha <= 0) continue;
         if (item.clips) {
@@ -157,7 +156,6 @@ void Renderer::Draw(RenderTexture* target, int width, int height, float pixelsPe
         glDrawElements(GL_TRIANGLES, item.quadCount * 6, GL_UNSIGNED_INT,
                        reinterpret_cast<const void*>(static_cast<std::size_t>(item.firstQuad) * 6 *
                                                      sizeof(std::uint32_t)));
-        ++m_drawCalls;
     }
     glDisable(GL_SCISSOR_TEST);
     glBindVertexArray(0);

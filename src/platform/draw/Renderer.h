@@ -25,7 +25,6 @@ public:
     /// Corners in order around the quad.
     void AddQuad(const Vertex& a, const Vertex& b, const Vertex& c, const Vertex& d);
     int QuadCount() const { return static_cast<int>(m_vertices.size() / 4); }
-    const std::vector<Vertex>& Vertices() const { return m_vertices; }
 
 private:
     friend class Renderer;
@@ -62,8 +61,6 @@ public:
     void Clear() { m_items.clear(); }
     /// Draws the collected things and forgets them. Without target into the window.
     void Draw(RenderTexture* target, int width, int height, float pixelsPerUnit, Color background);
-    /// How many pieces the last frame was drawn in.
-    int DrawCalls() const { return m_drawCalls; }
 
 private:
     std::vector<DrawItem> m_items;
@@ -71,5 +68,4 @@ private:
     unsigned m_program = 0, m_indices = 0;
     int m_indexedQuads = 0;
     int m_matrix = -1, m_alpha = -1;
-    int m_drawCalls = 0;
 };

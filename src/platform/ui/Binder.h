@@ -37,7 +37,6 @@ public:
 
     Binder(const Binder&) = delete;
 
-    const std::string& RootName() const { return m_root; }
     /// The tag that the objects it looks for carry.
     const std::string& WidgetTag() const { return m_tag; }
     bool Localized() const { return m_localized; }

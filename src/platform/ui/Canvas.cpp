@@ -40,11 +40,6 @@ Vec2 Canvas::FromPixels(Vec2 pixels) const {
            m_scale;
 }
 
-Vec2 Canvas::ToPixels(Vec2 units) const {
-    return {units.x * m_scale + static_cast<float>(m_width) / 2,
-            static_cast<float>(m_height) / 2 - units.y * m_scale};
-}
-
 void Canvas::HandleInput(const InputEvent& event) {
     using Type = InputEvent::Type;
     const Vec2 position = FromPixels(event.position);

@@ -73,10 +73,6 @@ bool Panel::WidgetsMoved() const {
     });
 }
 
-int Panel::TopDepth() {
-    return Widgets().empty() ? 0 : m_widgets.back()->Depth();
-}
-
 void Panel::OnParentChanged() {
     m_changed = true;
 }

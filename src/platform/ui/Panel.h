@@ -36,8 +36,6 @@ public:
     void Changed() { m_changed = true; }
     /// The widgets that it draws, in drawing order. Valid until something changes.
     const std::vector<Widget*>& Widgets();
-    /// The largest depth among its widgets, or 0.
-    int TopDepth();
 
     void OnDisable() override { m_changed = true; }
     void OnParentChanged() override;

@@ -133,7 +133,6 @@ void UIInput::PointerMove(int id, Vec2 position) {
     touch.lastMove = m_now;
 
     m_current = &touch;
-    m_dragged = touch.dragged;
     touch.over = Pick(position);
     if (SceneObject* dragged = touch.dragged.Get()) {
         dragged->SetWorldPosition(dragged->WorldPosition() + Mat3(m_root->LocalToWorld()) * Vec3(delta, 0));
@@ -142,18 +141,15 @@ void UIInput::PointerMove(int id, Vec2 position) {
         scroll->Drag(delta);
     }
     Tell(touch.pressed.Get(), &WidgetEvents::OnDrag, delta);
-    m_dragged = nullptr;
     m_current = nullptr;
 }
 
 void UIInput::DropDragged(Touch& touch) {
     SceneObject* dragged = touch.dragged.Get();
     if (!dragged) return;
-    m_dragged = dragged;
     SceneObject* receiver = touch.over.Get();
     if (receiver && receiver != dragged && receiver != touch.pressed)
         Tell(receiver, &WidgetEvents::OnDrop, *(touch.draggedIsCopy ? touch.pressed.Get() : dragged));
-    m_dragged = nullptr;
     if (touch.draggedIsCopy) SceneObject::Destroy(touch.dragged);
 }
 
@@ -216,12 +212,6 @@ void UIInput::Edit(Input::Edit edit) {
 void UIInput::Update(const FrameTime& time) {
     m_now = time.realNow;
     if (m_selected && !m_selected->ActiveInHierarchy()) Select(nullptr);
-}
-
-bool UIInput::PointerOverWidget() const {
-    for (const auto& [id, touch] : m_touches)
-        if (touch.pressed || touch.over) return true;
-    return Pick(m_pointer) != nullptr;
 }
 
 void UIInput::CancelClick() {

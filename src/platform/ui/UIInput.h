@@ -29,12 +29,8 @@ public:
 
     /// The widget under a position: the one drawn last among those that can be touched there.
     SceneObject* Pick(Vec2 position) const;
-    /// Whether any touch, or the resting mouse, is on a widget.
-    bool PointerOverWidget() const;
     Vec2 PointerPosition() const { return m_pointer; }
 
-    /// The object that the touch of the current event drags, or none.
-    SceneObject* Dragged() const { return m_dragged.Get(); }
     /// The touch under way raises no click when it ends.
     void CancelClick();
     /// Gives an object the keyboard focus, or none.
@@ -56,7 +52,7 @@ private:
     void DropDragged(Touch& touch);
     void Release(int touch, bool click);
 
-    Ref<SceneObject> m_root, m_selected, m_dragged, m_hovered, m_lastClicked;
+    Ref<SceneObject> m_root, m_selected, m_hovered, m_lastClicked;
     std::map<int, Touch> m_touches;
     Touch* m_current = nullptr;
     Vec2 m_pointer{0};
