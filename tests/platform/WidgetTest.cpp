@@ -48,6 +48,23 @@ struct Recorder : Component, WidgetEvents {
     void OnTextInput(std::string_view text) override { log += "text:" + std::string(text) + " "; }
 };
 
+TEST_F(WidgetTest, TallScreensLeaveNoGaps) {
+    SceneObject* bar = Make("bar", {0, -600}, 720, 80);
+    bar->Add<TallScreen>()->move = -1;
+    SceneObject* list = Make("list", {0, 0}, 720, 1000);
+    list->Add<Panel>()->clipSize = {720, 1000};
+    list->Add<TallScreen>()->grow = 1;
+    Canvas::Get().SetScreenSize(720, 1560);
+    Frame();
+    EXPECT_EQ(bar->Position().y, -740);
+    EXPECT_EQ(list->Get<Widget>()->Height(), 1280);
+    EXPECT_EQ(list->Get<Panel>()->clipSize.y, 1280);
+    Canvas::Get().SetScreenSize(960, 1280);
+    Frame();
+    EXPECT_EQ(bar->Position().y, -600);
+    EXPECT_EQ(list->Get<Panel>()->clipSize.y, 1000);
+}
+
 TEST_F(WidgetTest, ATapReachesTheWidgetOnTop) {
     auto* below = Make("below", {0, 0}, 200, 200)->Add<Recorder>();
     SceneObject* top = Make("top", {0, 0}, 100, 100);

@@ -33,7 +33,7 @@ struct ResultRewardUI : Binder {
     UI_WIDGET(Label, Label_PackageFull, "Panel_Shengli", "hidden caption=背包已满")
     UI_WIDGET(Button, Button_ResultRewardSucc, "Panel_Shengli", "caption=确定")
 
-    UI_WIDGET(SceneObject, Panel_Shibai, "", "caption=战斗失败")
+    UI_WIDGET(SceneObject, Panel_Shibai, "", "hidden caption=战斗失败")
     UI_WIDGET(Label, Label_FaildInfo, "Panel_Shibai", "caption=胜败乃兵家常事")
     UI_WIDGET(Grid, Grid_HeroHealth, "Panel_Shibai", "")
     UI_WIDGET(Button, HeroHealth, "Panel_Shibai", "template", HeroHealthCtrl)
@@ -43,7 +43,7 @@ struct ResultRewardUI : Binder {
     UI_WIDGET(Button, Button_LianDan, "Panel_Shibai", "caption=炼丹")
     UI_WIDGET(Button, Button_ResultRewardFail, "Panel_Shibai", "caption=确定")
 
-    UI_WIDGET(SceneObject, Panel_QieCuo, "", "caption=切磋胜利")
+    UI_WIDGET(SceneObject, Panel_QieCuo, "", "hidden caption=切磋胜利")
     UI_WIDGET(Sprite, Sprite_NPCBg, "Panel_QieCuo", "")  // the picture of the NPC
     UI_WIDGET(Label, Label_NpcName, "Panel_QieCuo", "")
     UI_WIDGET(Label, Label_NpcLevel, "Panel_QieCuo", "caption=等级")
@@ -54,7 +54,7 @@ struct ResultRewardUI : Binder {
 
     UI_WIDGET(SceneObject, Panel_BiWuDaHui, "", "hidden caption=比武大会")
     UI_WIDGET(Sprite, Sprite_ShengLiBw, "Panel_BiWuDaHui", "")
-    UI_WIDGET(Sprite, Sprite_ShiBaiBw, "Panel_BiWuDaHui", "")
+    UI_WIDGET(Sprite, Sprite_ShiBaiBw, "Panel_BiWuDaHui", "hidden")
     UI_WIDGET(Label, Label_BiWuJiFenCont, "Panel_BiWuDaHui", "caption=积分")
     UI_WIDGET(Label, Label_TongXingZhengCount, "Panel_BiWuDaHui", "caption=通行证")
     UI_WIDGET(Grid, Grid_RewardItemBw, "Panel_BiWuDaHui", "")

@@ -71,7 +71,7 @@ struct WQ_Fight_BiWuDaHuiUI : Binder {
     UI_WIDGET(Button, Button_Help, "Build_Info", "caption=帮助")
     UI_WIDGET(Button, Button_BgMark, "Build_Info", "caption=关闭")
     UI_WIDGET(Label, Label_RefreshTime, "Build_Info", "")
-    UI_WIDGET(Label, Label_EndTime, "Build_Info", "caption=本周已结束")
+    UI_WIDGET(Label, Label_EndTime, "Build_Info", "hidden caption=本周已结束")
     UI_WIDGET(ScrollView, ScrollView_RewardItemList, "Build_Info", "")
     UI_WIDGET(Grid, Grid_ItemList, "ScrollView_RewardItemList", "")
     UI_WIDGET(BoxCollider, Entry_RankInfo, "Build_Info", "template", Entry_RankInfoCtrl)

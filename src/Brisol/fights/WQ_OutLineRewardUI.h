@@ -8,7 +8,7 @@
 struct WQ_OutLineRewardUI : Binder {
     WQ_OutLineRewardUI() : Binder("WQ_OutLineReward") {}
     UI_WIDGET(Label, Label_Title_OutLine, "", "caption=离线收益")
-    UI_WIDGET(Label, Label_Title_QuickBattle, "", "caption=快速战斗收益")
+    UI_WIDGET(Label, Label_Title_QuickBattle, "", "hidden caption=快速战斗收益")
     UI_WIDGET(Label, Label_QuickBattleTime, "", "caption=收益时长")  // never written
     UI_WIDGET(Label, Label_OutTime, "", "")
     UI_WIDGET(Label, Label_RewardMoney, "", "caption=银两")

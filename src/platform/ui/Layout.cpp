@@ -182,3 +182,19 @@ void CoverScreen::LateUpdate(const FrameTime&) {
     widget->SetSize(static_cast<int>(std::ceil(width)), height);
     Owner()->SetWorldPosition(Canvas::Get().Root().WorldPosition());
 }
+
+void TallScreen::LateUpdate(const FrameTime&) {
+    const float more =
+        std::max(0.0f, static_cast<float>(Canvas::Get().Root().Get<Widget>()->Height()) - Canvas::kHeight);
+    const float change = more - m_taken;
+    if (change == 0) return;
+    m_taken = more;
+    Owner()->SetPosition(Owner()->Position() + Vec3(0, move * change / 2, 0));
+    if (grow == 0) return;
+    if (Widget* widget = Owner()->Get<Widget>())
+        widget->SetSize(widget->Width(), widget->Height() + static_cast<int>(std::lround(grow * change)));
+    if (Panel* panel = Owner()->Get<Panel>()) {
+        panel->clipSize.y += grow * change;
+        panel->Changed();
+    }
+}

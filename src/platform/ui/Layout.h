@@ -74,3 +74,19 @@ public:
     void LateUpdate(const FrameTime& time) override;
     void Fields(FieldVisitor& v) override { v("aspect", aspect); }
 };
+
+/// On screens higher than the canvas, where there is more above and below it: the object takes a part of
+/// that.
+class TallScreen : public Component {
+public:
+    float move = 0;  // 1: stays at the same distance from the screen's upper edge, -1 from the lower one
+    float grow = 0;  // 1: its widget, and the window of its clipping panel, take all additional height
+    void LateUpdate(const FrameTime& time) override;
+    void Fields(FieldVisitor& v) override {
+        v("move", move);
+        v("grow", grow);
+    }
+
+private:
+    float m_taken = 0;
+};

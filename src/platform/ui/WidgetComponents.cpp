@@ -14,6 +14,6 @@ static void RegisterAll() {
 
 void RegisterWidgetComponents() {
     RegisterAll<Widget, BoxCollider, Panel, Label, Sprite, UITexture, Viewport, Button, Toggle, Slider, Input,
-                DragItem, Grid, UITable, ScrollView, CoverScreen, TweenPosition, TweenScale, TweenAlpha,
-                ClipAnimation>();
+                DragItem, Grid, UITable, ScrollView, CoverScreen, TallScreen, TweenPosition, TweenScale,
+                TweenAlpha, ClipAnimation>();
 }

@@ -89,8 +89,6 @@ constexpr Reference kReferences[] = {
     {"MartialConvert", "MijiId", "MartialCheats"},
     {"MartialOfferRewardTask_wq", "NpcId", "Npc"},
     {"MartialRecycle_wq", "ItemId", "item"},
-    {"MingGe_Random_wq", "ItemID", "item"},
-    {"MingGe_wq", "ID", "item"},
     {"Monster", "SkillID", "ClientSkill"},
     {"MonthlyCalendarSign_wq", "GiveItem", "item"},
     {"NewFeatureNotice", "UnlockTaskID", "TaskHelp"},
@@ -187,7 +185,7 @@ constexpr SettingsReference kSettingsReferences[] = {
     {"common.xml", "Tovu_EventMonitor", "npcid", "Npc"},
     {"common.xml", "Tovu_FirstChargeGiftBag/hero/*", "heroid", "Hero"},
     {"common.xml", "Tovu_FirstChargeGiftBag/item", "itemid", "item"},
-    {"common.xml", "Tovu_FirstChargeGiftBag/miji/*", "itemid", "MartialCheats"},
+    {"common.xml", "Tovu_FirstChargeGiftBag/miji/*", "itemid", "item"},
     {"common.xml", "Tovu_Practice_UseItemList/*", "id", "item"},
     {"common.xml", "Tovu_Profile_UseItemList/*", "id", "item"},
     {"common.xml", "Tovu_Wuxue/forgetFee", "itemid", "item"},
@@ -214,9 +212,10 @@ constexpr SettingsReference kSettingsReferences[] = {
 
 /// The ids that items have (content/tables/README.md).
 bool IsItem(int id) {
-    constexpr std::pair<int, int> kItems[] = {{1, 6},     {20, 20},   {107, 112},   {201, 220},    {301, 312},
-                                              {401, 424}, {501, 508}, {511, 514},   {521, 528},    {531, 570},
-                                              {601, 608}, {611, 618}, {5701, 5710}, {60053, 60053}};
+    constexpr std::pair<int, int> kItems[] = {
+        {1, 6},       {20, 22},     {107, 113},   {201, 223},   {301, 312},   {401, 439},   {501, 514},
+        {531, 570},   {601, 610},   {611, 626},   {701, 706},   {711, 713},   {5701, 5715}, {5721, 5727},
+        {5731, 5733}, {5741, 5743}, {5751, 5753}, {5761, 5762}, {5771, 5771}, {5892, 5892}, {60053, 60055}};
     return std::any_of(std::begin(kItems), std::end(kItems),
                        [id](const auto& range) { return id >= range.first && id <= range.second; });
 }
