@@ -1,5 +1,6 @@
 #include "Brisol/items/CItemDetail.h"
 
+#include "Brisol/items/ItemFile.h"
 #include "Brisol/tables/CColor_Configure.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/Text.h"
@@ -19,7 +20,7 @@ public:
         ItemHeader header;
         MessageReader in(From(offset));
         detail::Read(in, header);
-        std::unique_ptr<CItemCommon> item = Make(header.ucItemType);
+        std::unique_ptr<CItemCommon> item = MakeItemDefinition(header.ucItemType);
         if (!in.Ok()) m_ok = false;
         if (!m_ok || !item) return nullptr;
         static_cast<ItemHeader&>(*item) = header;
@@ -42,28 +43,6 @@ public:
     bool Ok() const { return m_ok; }
 
 private:
-    static std::unique_ptr<CItemCommon> Make(enumItemType type) {
-        switch (type) {
-            using enum enumItemType;
-            case ITEMTYPE_WEAPON:
-            case ITEMTYPE_ARMOUR:
-                return std::make_unique<CItemEquip>();
-            case ITEMTYPE_SKILL:
-                return std::make_unique<CItemSkill>();
-            case ITEMTYPE_STATUS:
-                return std::make_unique<CItemStatus>();
-            case ITEMTYPE_REEL:
-                return std::make_unique<CItemReel>();
-            case ITEMTYPE_MATERIAL:
-                return std::make_unique<CCreateMaterial>();
-            case ITEMTYPE_STONE:
-            case ITEMTYPE_MEDAL:
-            case ITEMTYPE_TOOL:
-                return nullptr;
-            default:
-                return type < ITEMTYPE_MAX ? std::make_unique<CItemCommon>() : nullptr;
-        }
-    }
     template <typename Item, typename Tail>
     static Item* ReadTail(CItemCommon& item, MessageReader& in) {
         Item* full = dynamic_cast<Item*>(&item);

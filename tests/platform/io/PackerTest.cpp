@@ -3,9 +3,11 @@
 #include <cstdlib>
 #include <map>
 
+#include "Brisol/items/CItemDetail.h"
 #include "Brisol/tables/AllTableDefines.h"
 #include "PellorEngine/ConfigPack.h"
 #include "PellorEngine/CsvManager.h"
+#include "PellorEngine/IniManager.h"
 #include "PellorEngine/XMLManager.h"
 #include "Utilites/AESHelper.h"
 #include "platform/Log.h"
@@ -167,6 +169,42 @@ TEST_F(Packer, TellsAnAuthorWhatIsWrong) {
     EXPECT_TRUE(Pack()) << Errors();
 }
 
+TEST_F(Packer, LeavesOutWrongItemsAndNamesTheirCells) {
+    Content("config/items.csv",
+            "编号,名称,种类,属性,伤害,升\n"
+            "ustItemID,strItemName,ucItemType,sAddAttrValue,sHeroHarm,nColour\n"
+            "int,string,string,string,string,int\n"
+            "7,铁剑,armour,1*10*2|5*3,,\n"
+            "8,长拳,skill,,20*1,\n"
+            "9,布甲,armour,1*a,,\n"
+            "7,木剑,armour,,,\n"
+            "10,石,pebble,,,\n"
+            "11,酒,other,,5,\n"
+            "70000,茶,other,,,\n"
+            "12,水,other,,\n");
+    ASSERT_TRUE(Pack());
+    for (const char* error :
+         {"items.csv: items have no nColour", "line 6: sAddAttrValue: 1*a",
+          "line 7: ustItemID is missing or repeated", "line 8: ucItemType: pebble", "line 9: sHeroHarm: 5",
+          "line 10: ustItemID: 70000", "line 11: 5 cells for 6 columns"})
+        EXPECT_NE(Errors().find(error), std::string::npos) << error << "\n" << Errors();
+
+    const Bytes pack = Config("package/ini.brevok");
+    Reader ini(pack);
+    EXPECT_EQ(ini.Get<std::int32_t>(), 2);
+    EXPECT_EQ(ini.Get<std::uint32_t>(), 2u);
+    CItemDetail items;
+    items.Load(ini.Take(ini.Get<std::uint32_t>()));
+    const auto* sword = items.GetItemByID<CItemEquip>(7);
+    ASSERT_TRUE(sword);
+    EXPECT_EQ(sword->strItemName, "铁剑");
+    EXPECT_EQ(sword->sAddAttrValue[0].stJingLian1Value, 2);
+    EXPECT_EQ(sword->sAddAttrValue[1].stBaseValue, 3);
+    EXPECT_EQ(sword->sSuitID, kNoItem);
+    EXPECT_EQ(items.GetItemByID<CItemSkill>(8)->sHeroHarm.nBiLi, 1);
+    for (int id : {9, 10, 11, 12}) EXPECT_FALSE(items.GetItemByID(id)) << id;
+}
+
 // The game's own content, as the build has packed it, read as the client reads it.
 TEST(PackedContent, IsWhatTheClientReads) {
     const std::string package = std::string(BUILD_DIR) + "/package/";
@@ -198,7 +236,14 @@ TEST(PackedContent, IsWhatTheClientReads) {
     EXPECT_TRUE(ReadXmlPack(pack("xml")));
     XMLManager::GetInstance()->Set(nullptr);
     EXPECT_TRUE(store.files.contains("ResDepend.xml"));
+    IniManager::GetInstance()->Add(2, &CItemDetail::CreateIni, "ini/item");
     EXPECT_TRUE(ReadIniPack(pack("ini")));
+    const CItemDetail& items = *CItemDetail::GetTheItemDetail();
+    EXPECT_EQ(items.GetItemByID(1)->strItemName, "铜钱");
+    CsvEx rows;
+    ASSERT_TRUE(rows.Load(std::string(PROJECT_DIR) + "/content/config/items.csv"));
+    for (int row = 0; row < rows.GetRows(); ++row)
+        EXPECT_TRUE(items.GetItemByID(rows.GetIntData(row, 0))) << rows.GetData(row, 1);
     EXPECT_TRUE(ReadQuestPack(pack("quest")));
     EXPECT_TRUE(ReadScriptPack(pack("luainfo")));
 }

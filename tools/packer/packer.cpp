@@ -8,6 +8,8 @@
 #include <map>
 #include <set>
 
+#include "Items.h"
+
 #include "Brisol/tables/AllTableDefines.h"
 #include "Brisol/ui/WindowDesigns.h"
 #include "PellorEngine/resources/ResInfo.h"
@@ -369,12 +371,14 @@ private:
         return pack.Done();
     }
     Bytes IniFiles() {
-        const fs::path items = m_content / "config/item.pak";
+        const fs::path items = m_content / "config/items.csv";
         const fs::path login = m_content / "config/LoginConfig.ini";
         Pack pack;
         pack.Number<std::int32_t>(fs::exists(items) + fs::exists(login));
         if (fs::exists(items)) {
-            const Bytes bytes = ReadFile(items.string()).value_or(Bytes());
+            const Bytes bytes = PackItems(Read(items), [&items](const std::string& error) {
+                std::cerr << items.string() << ": " << error << "\n";
+            });
             pack.Number<std::uint32_t>(2);
             pack.Count(bytes.size());
             pack.Raw(bytes);
