@@ -93,13 +93,18 @@ void CItemDetail::Load(ByteView data) {
     for (Reader each(offsets); each.Left() > 0 && file.Ok();)
         if (auto item = file.ReadItem(each.Get<std::uint32_t>())) items.push_back(std::move(item));
     if (!in.Ok() || !file.Ok()) return DebugCustom::LogError("the item database is damaged");
+    // Those of an earlier file stay in memory, for others point to them.
+    m_vectorItem.assign(kNoItem, nullptr);
+    m_mapItemCSV.clear();
+    m_mapSkill.clear();
+    m_mapStatus.clear();
+    m_dcDanYanItemID.clear();
     for (auto& item : items) Add(std::move(item));
 }
 
 void CItemDetail::Add(std::unique_ptr<CItemCommon> item) {
     const std::uint16_t id = item->ustItemID;
     if (id == kNoItem) return;
-    if (m_vectorItem.empty()) m_vectorItem.resize(kNoItem);
     m_vectorItem[id] = item.get();
     m_mapItemCSV.try_emplace(item->strItemName, item.get());
     const auto group = static_cast<emDanYaoShowType>(item->nAddResult_Type);

@@ -14,7 +14,8 @@ public:
     static CItemDetail* GetTheItemDetail();
     static IniWrapper* CreateIni() { return GetTheItemDetail(); }
 
-    /// Adds the definitions of an item file. A damaged file is refused as a whole, with an error line.
+    /// Takes the definitions of an item file in place of those it had. A damaged file is refused as a whole,
+    /// with an error line.
     void Load(ByteView data) override;
 
     /// Null for an id without a definition.

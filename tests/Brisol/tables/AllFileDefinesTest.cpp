@@ -19,6 +19,8 @@ TEST(AllFileDefines, OneReceiverTakesAllQuests) {
     ASSERT_NE(manager.GetOrCreate(3000), nullptr);
     EXPECT_EQ(manager.GetOrCreate(3000), manager.GetOrCreate(5999));
     EXPECT_EQ(manager.GetOrCreate(6000), nullptr);
-    EXPECT_EQ(IniManager::GetInstance()->Get(2), nullptr);  // until its file comes
+    FileRegistry<IniWrapper> files;
+    files.Add(2, ini, "ini/item");
+    EXPECT_EQ(files.Get(2), nullptr);  // until its file comes
     EXPECT_EQ(IniManager::GetInstance()->GetOrCreate(1), nullptr);
 }

@@ -62,11 +62,11 @@ struct Packer : testing::Test {
     }
 };
 
-std::string Text(Reader& reader) {
+std::string Plain(Reader& reader) {
     return std::string(AsText(reader.Take(static_cast<std::size_t>(reader.Get<std::int32_t>()))));
 }
 std::string Secret(Reader& reader) {
-    return AESHelper::AESDecrypt(Text(reader)).value_or("damaged");
+    return AESHelper::AESDecrypt(Plain(reader)).value_or("damaged");
 }
 }  // namespace
 
@@ -111,7 +111,7 @@ TEST_F(Packer, MakesPackageAndServerFiles) {
     Reader main(version);
     EXPECT_EQ(main.Get<std::int32_t>(), 2);
     EXPECT_EQ(main.Get<std::int32_t>(), 0);
-    for (int i = 0; i < 10; ++i) EXPECT_NE(Text(main).find(".brevok:config/"), std::string::npos);
+    for (int i = 0; i < 10; ++i) EXPECT_NE(Plain(main).find(".brevok:config/"), std::string::npos);
     EXPECT_TRUE(main.Ok() && main.Left() == 0);
 
     const auto wood = Bundle::Read(folder / "out/package/shared/resdpd_wood.brevok");
