@@ -10,6 +10,7 @@
 #include "Brisol/login/LoginSession.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/NetworkHelper.h"
+#include "Brisol/quests/CQuestMgr.h"
 #include "Brisol/tables/AllFileDefines.h"
 #include "Brisol/tables/AllTableDefines.h"
 #include "Brisol/tables/SingletonName.h"
@@ -57,6 +58,7 @@ void GameData::InitAllModules() {
     AllTableDefines::RegisteAllTables();
     AllFileDefines::RegisteAllFiles({.itemDatabase = &CItemDetail::CreateIni,
                                      .loginConfig = &Config::CreateIni,
+                                     .quests = &CQuestMgr::CreateQuests,
                                      .xml = GameXMLMgr::Instance()});
     LogicCommon::m_strBundleID = "com.example.jianghu";
     if (!GlobleConfig::LocalVersion) InitNetwork();
