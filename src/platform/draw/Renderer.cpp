@@ -124,7 +124,7 @@ void Renderer::Draw(RenderTexture* target, int width, int height, float pixelsPe
                 y = 2 * pixelsPerUnit / static_cast<float>(height);
     const Mat4 projection = glm::scale(Mat4(1), Vec3(x, y, 0.0001f));
     for (const DrawItem& item : m_items) {
-        if (item.quadCount == 0 || item.alpha <= 0) continue;
+        if ((item.quadCount == 0 && !item.selfDrawn) || item.alpha <= 0) continue;
         if (item.clips) {
             const auto pixel = [pixelsPerUnit](float at, int size) {
                 return static_cast<int>(std::lround(at * pixelsPerUnit + static_cast<float>(size) / 2));
@@ -135,6 +135,13 @@ void Renderer::Draw(RenderTexture* target, int width, int height, float pixelsPe
                       std::max(0, pixel(item.clip.Top(), height) - bottom));
         } else {
             glDisable(GL_SCISSOR_TEST);
+        }
+        if (item.selfDrawn) {
+            item.selfDrawn->Draw(projection, item.alpha);
+            glDisable(GL_DEPTH_TEST);
+            glEnable(GL_BLEND);
+            glUseProgram(m_program);
+            continue;
         }
         item.geometry->Bind();
         glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, m_indices);

@@ -35,6 +35,14 @@ private:
     bool m_changed = true;
 };
 
+/// Something that draws itself when its turn comes among the quads, such as models in a window.
+class SelfDrawn {
+public:
+    virtual ~SelfDrawn() = default;
+    /// Framebuffer, viewport and scissor are set; the rest of the graphics card's state is free to use.
+    virtual void Draw(const Mat4& canvasToClip, float alpha) = 0;
+};
+
 /// A run of quads with one texture. Things with a lower queue are drawn first, then by depth and by order.
 struct DrawItem {
     int queue = 3000;
@@ -48,6 +56,8 @@ struct DrawItem {
     bool clips = false;
     Rect clip;  // canvas units
     bool additive = false;
+    /// Drawn in place of quads. It moves by itself: while a frame has one, the next frame is drawn, too.
+    SelfDrawn* selfDrawn = nullptr;
 };
 
 /// Collects what a frame shows and draws it in order. Canvas units: the origin is the centre, y points up.

@@ -116,6 +116,7 @@ void Panel::Draw(Renderer& renderer, int order) {
         item.texture = run.texture;
         item.firstQuad = run.firstQuad;
         item.quadCount = run.quadCount;
+        item.selfDrawn = run.selfDrawn;
         renderer.Add(item);
     }
 }

@@ -18,7 +18,7 @@ void WidgetPainter::Quad(const Texture* texture, const Rect& place, const Rect& 
                        corner(place.Right(), place.y, uv.Right(), uv.Top(), below),
                        corner(place.Right(), place.Top(), uv.Right(), uv.y, above),
                        corner(place.x, place.Top(), uv.x, uv.y, above));
-    if (m_runs.empty() || m_runs.back().texture != texture)
+    if (m_runs.empty() || m_runs.back().texture != texture || m_runs.back().selfDrawn)
         m_runs.push_back({texture, m_geometry.QuadCount() - 1, 0});
     ++m_runs.back().quadCount;
 }

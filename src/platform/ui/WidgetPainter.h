@@ -9,6 +9,7 @@ public:
     struct Run {
         const Texture* texture;
         int firstQuad, quadCount;
+        SelfDrawn* selfDrawn = nullptr;  // in place of quads
     };
 
     /// `pixelsPerUnit`: the canvas scale, for glyphs that are sharp on the screen.
@@ -22,6 +23,10 @@ public:
         Quad(texture, place, uv, color, color);
     }
     void Quad(const Texture* texture, const Rect& place, const Rect& uv, Color top, Color bottom);
+
+    /// What draws itself over the quads before it and under those that follow. It must live as long as the
+    /// widget does not change.
+    void Add(SelfDrawn& selfDrawn) { m_runs.push_back({nullptr, 0, 0, &selfDrawn}); }
 
     float PixelsPerUnit() const { return m_pixelsPerUnit; }
     /// A local place moved to the nearest whole pixel.
