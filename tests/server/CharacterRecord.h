@@ -1,9 +1,10 @@
 #pragma once
+#include "server/Kept.h"
 #include "server/WireFields.h"
 
 /// A character as the server keeps it.
 struct ServerCharacter {
-    std::string name;
+    KeptText name{};
     std::uint32_t id = 0;
     int slot = 0;
     int profession = 1;

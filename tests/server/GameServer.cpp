@@ -10,10 +10,14 @@
 #include <cerrno>
 #include <stdexcept>
 
+#include "platform/io/Files.h"
+
 namespace {
 constexpr int kTick = 5;  // milliseconds between two looks at pauses and at what Push brought
 constexpr std::size_t kMaxConnections = 64;
 constexpr std::size_t kMaxMessages = 10000, kMaxSteps = 1000;
+constexpr std::chrono::seconds kSaveEvery{2};
+constexpr std::uint64_t kFileMark = 0x31656d6167686b78;  // "xkhgame1"
 constexpr std::int32_t kMinLength = 14, kMaxLength = 65535;
 }  // namespace
 
@@ -36,10 +40,13 @@ GameServer::Listener::~Listener() {
     close(socket);
 }
 
-GameServer::GameServer(int loginPort, int gatePort, Print print)
-    : m_print(std::move(print)), m_login(loginPort), m_gate(gatePort), m_road(m_gate.port) {
-    m_road.Add({.name = "xiake", .password = "jianghu", .characters = {{.name = "青衫客", .level = 5}}});
-    m_road.Add({.name = "xinren", .password = "jianghu"});
+GameServer::GameServer(int loginPort, int gatePort, Print print, std::string file)
+    : m_print(std::move(print)),
+      m_file(std::move(file)),
+      m_login(loginPort),
+      m_gate(gatePort),
+      m_road(m_game, m_gate.port) {
+    Load();
     m_thread = std::thread([this] { Run(); });
 }
 
@@ -47,6 +54,29 @@ GameServer::~GameServer() {
     m_stop = true;
     m_thread.join();
     for (const Connection& connection : m_connections) close(connection.socket);
+    Save();
+}
+
+void GameServer::Load() {
+    if (const std::optional<Bytes> bytes = m_file.empty() ? std::nullopt : ReadFile(m_file)) {
+        MessageReader in(*bytes);
+        const auto mark = in.Get<std::uint64_t>();
+        m_road.Load(in);
+        m_game.Load(in);
+        if (mark != kFileMark || !in.Ok()) throw std::runtime_error(m_file + " is no file of this server");
+        return;
+    }
+    m_road.Add({.name = "xiake", .password = "jianghu", .characters = {{.name = "青衫客", .level = 15}}});
+    m_road.Add({.name = "xinren", .password = "jianghu"});
+}
+
+void GameServer::Save() {
+    if (m_file.empty()) return;
+    Bytes bytes;
+    Writer(bytes).Put(kFileMark);
+    m_road.Save(bytes);
+    m_game.Save(bytes);
+    if (!WriteFile(m_file, bytes, FileAccess::OwnerOnly) && m_print) m_print(m_file + " can't be written");
 }
 
 void GameServer::AddAccount(ServerAccount account) {
@@ -67,6 +97,12 @@ void GameServer::Push(Steps steps) {
                                      [](const Connection& connection) { return !connection.cut; });
     if (newest == m_connections.rend()) return;
     newest->steps.insert(newest->steps.end(), steps.begin(), steps.end());
+}
+
+void GameServer::Play(const std::function<void(Game&)>& play) {
+    std::lock_guard lock(m_mutex);
+    play(m_game);
+    SendNews();
 }
 
 std::vector<Bytes> GameServer::Received(int type) const {
@@ -103,10 +139,28 @@ void GameServer::Run() {
         m_connections.remove_if([this](Connection& connection) {
             if (Serve(connection)) return false;
             Say(connection, "disconnected");
+            Disconnect(connection);
             close(connection.socket);
             return true;
         });
+        m_game.Tick();
+        SendNews();
+        if (const auto now = std::chrono::steady_clock::now(); now >= m_nextSave && m_game.TakeChanged()) {
+            Save();
+            m_nextSave = now + kSaveEvery;
+        }
     }
+}
+
+void GameServer::Disconnect(Connection& connection) {
+    if (Player* player = std::exchange(connection.visitor.player, nullptr)) m_game.Leave(*player);
+}
+
+void GameServer::SendNews() {
+    for (Connection& connection : m_connections)
+        if (connection.visitor.player)
+            for (Bytes& message : m_game.TakeOutbox(*connection.visitor.player))
+                connection.steps.push_back(std::move(message));
 }
 
 void GameServer::Accept(const Listener& listener) {
@@ -159,7 +213,14 @@ void GameServer::TakeMessages(Connection& connection) {
         if (m_messages.size() < kMaxMessages) m_messages.push_back(message);
         Say(connection, "<- " + LoginRoad::NameOf(type));
         const std::size_t faults = m_road.Faults().size();
+        const Player* before = connection.visitor.player;
         Steps usual = m_road.Answer(connection.visitor, message);
+        if (const Player* player = connection.visitor.player; player && player != before)
+            for (Connection& other : m_connections)  // who is in the world twice loses the first connection
+                if (&other != &connection && other.visitor.player == player) {
+                    other.visitor.player = nullptr;
+                    other.steps.assign(1, Action::Cut);
+                }
         for (std::size_t i = faults; i < m_road.Faults().size(); ++i)
             Say(connection, "FAULT " + m_road.Faults()[i]);
         Answer(connection, type, std::move(usual));

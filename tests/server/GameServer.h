@@ -24,8 +24,9 @@ public:
     using Print = std::function<void(const std::string& line)>;
 
     /// Port 0 is a free one. `print` is told what happens, on the server's thread and never with passwords.
-    /// Throws std::runtime_error when a port can't be had.
-    explicit GameServer(int loginPort = 0, int gatePort = 0, Print print = nullptr);
+    /// With a file, accounts and players are as they were when the last server with this file ended. Throws
+    /// std::runtime_error when a port can't be had.
+    explicit GameServer(int loginPort = 0, int gatePort = 0, Print print = nullptr, std::string file = {});
     ~GameServer();
     GameServer(const GameServer&) = delete;
     GameServer& operator=(const GameServer&) = delete;
@@ -42,6 +43,8 @@ public:
     void Next(int type, Steps answer);
     /// Does this now, on the newest connection.
     void Push(Steps steps);
+    /// Looks at the game or changes it: server.Play([](Game& game) { game.Find("青衫客")->Give(2, 500); }).
+    void Play(const std::function<void(Game&)>& play);
 
     /// The messages of this type that came, whole, in their order.
     std::vector<Bytes> Received(int type) const;
@@ -75,14 +78,22 @@ private:
     void TakeMessages(Connection& connection);
     void Answer(Connection& connection, int type, Steps usual);
     void Proceed(Connection& connection);
+    void Disconnect(Connection& connection);
+    /// Sends what players get without having asked.
+    void SendNews();
+    void Load();
+    void Save();
     void Say(const Connection& connection, const std::string& text) const;
 
     Print m_print;
+    std::string m_file;
     Listener m_login, m_gate;
     std::atomic<bool> m_stop = false;
 
     mutable std::mutex m_mutex;  // for what follows
+    Game m_game;
     LoginRoad m_road;
+    std::chrono::steady_clock::time_point m_nextSave{};
     std::list<Connection> m_connections;
     int m_lastNumber = 0;
     std::map<int, Steps> m_answers;

@@ -63,6 +63,16 @@ public:
         bytes.resize(count > 0 ? static_cast<std::size_t>(count) : 0);
         return bytes;
     }
+    /// The next message of that type; what comes before it is dropped. Empty at the end of the connection.
+    std::string Await(int type) {
+        for (;;) {
+            std::string message = Receive(14);
+            if (message.size() < 14) return {};
+            const Bytes header(message.begin(), message.end());
+            message += Receive(static_cast<std::size_t>(At<std::int32_t>(header, 0)) - 14);
+            if (At<std::int16_t>(header, 7) == type) return message;
+        }
+    }
 
 private:
     int m_socket;
@@ -101,7 +111,7 @@ TEST(GameServerTest, FromTheLoginIntoTheWorldAndBack) {
         const std::string slot = client.Receive(3488);
         EXPECT_EQ(slot.substr(0, 17), Hex("a00d0000 00 ffff e507 00 ffffffff 0000 00"));
         EXPECT_EQ(slot.substr(17, 33), Field("青衫客", 33));
-        EXPECT_EQ(slot.substr(78, 2), Hex("0500"));  // the level
+        EXPECT_EQ(slot.substr(78, 2), Hex("0f00"));  // the level
         EXPECT_EQ(client.Receive(14), Hex("0e000000 00 ffff e407 00 ffffffff"));
         character = slot.substr(3484);
         client.Send(Hex("18000000 00 ffff 0506 00 ffffffff 0000") + character + Hex("01000000"));
@@ -112,16 +122,17 @@ TEST(GameServerTest, FromTheLoginIntoTheWorldAndBack) {
         EXPECT_EQ(world.substr(16 + 3467, 4), Hex("01000000"));        // the map
         EXPECT_EQ(world.substr(16 + 26491, 6), Hex("01000000 ffff"));  // an empty place of the bag
         EXPECT_EQ(world.substr(33967), character + Hex("01000000"));
-        EXPECT_EQ(client.Receive(52).substr(0, 14), Hex("34000000 00 ffff 7808 00 ffffffff"));
+        EXPECT_EQ(client.Receive(14), Hex("9c910000 00 ffff 870b 00 ffffffff"));  // the bag, at once
+        EXPECT_EQ(client.Receive(37262).substr(0, 2), Hex("1c02"));
+        EXPECT_EQ(client.Await(2168).substr(0, 14), Hex("34000000 00 ffff 7808 00 ffffffff"));
         client.Send(Hex("0e000000 00") + character.substr(0, 2) + Hex("ed03 00 ffffffff"));  // map loaded
         client.Send(Hex("12000000 00 ffff 0006 00 ffffffff e8030000"));                      // ping
         client.Send(Hex("0e000000 00 ffff d005 00 ffffffff"));                               // time?
-        const std::string time = client.Receive(52);
-        EXPECT_EQ(time.substr(7, 2), Hex("7808"));
+        const std::string time = client.Await(2168);
         EXPECT_EQ(time[14 + 13], ':');
         EXPECT_EQ(time.substr(14 + 20, 2), "20");
         server.Push({Action::Cut});
-        EXPECT_EQ(client.Receive(1), "");
+        EXPECT_EQ(client.Await(0), "");
     }
     const std::string account = session.substr(8);
     const auto relogin = [&](const std::string& token) {
@@ -135,10 +146,9 @@ TEST(GameServerTest, FromTheLoginIntoTheWorldAndBack) {
     EXPECT_EQ(answer.substr(0, 14), Hex("60000000 00 ffff 2506 00 ffffffff"));
     EXPECT_NE(answer[63], '\0');
     EXPECT_EQ(client.Receive(33975).substr(33967, 4), character);
-    client.Receive(52);
     EXPECT_EQ(Joined(server.Faults()), "");
     client.Send(relogin("stolen"));
-    EXPECT_EQ(client.Receive(1), "");
+    EXPECT_EQ(client.Await(0), "");
     EXPECT_EQ(server.Faults().size(), 1u);
 }
 

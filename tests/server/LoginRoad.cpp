@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "server/HiddenPassword.h"
+
 struct LoginRoad::Request {
     int type;
     std::size_t size;  // header included
@@ -82,7 +84,8 @@ Steps LoginRoad::Answer(Visitor& visitor, ByteView message) {
     const Request* request = Find(type);
     if (!CheckHeader(message, request)) return {};
     if (!request) {  // one of the hundreds that belong to the game itself
-        if (visitor.stage != Stage::InWorld) Fault(type, "sent outside of the world");
+        if (visitor.player) return Play(*visitor.player, message);
+        Fault(type, "sent outside of the world");
         return {};
     }
     if (request->where != Request::Anywhere && visitor.gate != (request->where == Request::AtGate)) {
@@ -169,7 +172,8 @@ Steps LoginRoad::OnLogin(Visitor& visitor, ByteView message) {
 
     ServerAccount* account = FindAccount(name);
     if (!account) account = &Add({name, password});  // players register by logging in
-    if (account->password != password) {
+    if (account->hidden.empty() ? account->password != password
+                                : !IsHiddenPassword(account->hidden, password)) {
         visitor.stage = Stage::Connected;
         return {LoginAnswer(LoginCode::WrongNameOrPassword)};
     }
@@ -209,7 +213,10 @@ Steps LoginRoad::OnGetCharacters(Visitor& visitor, ByteView message) {
     visitor.account = account;
     visitor.stage = Stage::Listed;
     Steps steps;
-    for (const ServerCharacter& character : account->characters) steps.push_back(CharacterSlot(character));
+    for (ServerCharacter& character : account->characters) {
+        if (const Player* player = m_game.Find(character.id)) character.level = player->Level();
+        steps.push_back(CharacterSlot(character));
+    }
     steps.push_back(EndOfCharacters());
     return steps;
 }
@@ -229,7 +236,7 @@ Steps LoginRoad::OnCheckName(Visitor& visitor, ByteView message) {
 Steps LoginRoad::OnCreate(Visitor& visitor, ByteView message) {
     const std::string name = Text(message, 22, 33);
     const int slot = At<std::int16_t>(message, 14);
-    std::vector<ServerCharacter>& characters = visitor.account->characters;
+    KeptList<ServerCharacter>& characters = visitor.account->characters;
     const bool taken =
         std::any_of(characters.begin(), characters.end(),
                     [slot](const ServerCharacter& character) { return character.slot == slot; });
@@ -250,14 +257,14 @@ Steps LoginRoad::OnCreate(Visitor& visitor, ByteView message) {
 }
 
 Steps LoginRoad::OnDelete(Visitor& visitor, ByteView) {
-    std::vector<ServerCharacter>& characters = visitor.account->characters;
+    KeptList<ServerCharacter>& characters = visitor.account->characters;
     if (characters.empty()) return {DeletionAnswer(false)};
     characters.front().deleted = true;
     return {DeletionAnswer(true)};
 }
 
 Steps LoginRoad::OnCancelDelete(Visitor& visitor, ByteView) {
-    std::vector<ServerCharacter>& characters = visitor.account->characters;
+    KeptList<ServerCharacter>& characters = visitor.account->characters;
     if (characters.empty()) return {DeletionCancelAnswer(false, 0)};
     characters.front().deleted = false;
     return {DeletionCancelAnswer(true, characters.front().slot)};
@@ -272,6 +279,7 @@ Steps LoginRoad::OnBind(Visitor& visitor, ByteView message) {
     if (FindAccount(name)) return {BindingAnswer(2, name)};
     visitor.account->name = name;
     visitor.account->password = password;
+    visitor.account->hidden.clear();
     return {BindingAnswer(0, name)};
 }
 
@@ -284,9 +292,24 @@ Steps LoginRoad::OnIdentity(Visitor& visitor, ByteView message) {
 }
 
 Steps LoginRoad::Enter(Visitor& visitor, const ServerCharacter& character) {
+    Player& player = m_game.PlayerOf(character);
     visitor.stage = Stage::InWorld;
     visitor.account->playing = character.id;
-    return {WorldEntry(character), TimeOfServer()};
+    visitor.player = &player;
+    Bytes record;
+    WriteBody(player.record, record);
+    Steps steps{WorldEntry(character, record)};
+    m_game.Enter(player);
+    for (Bytes& message : m_game.TakeOutbox(player)) steps.push_back(std::move(message));
+    return steps;
+}
+
+Steps LoginRoad::Play(Player& player, ByteView message) {
+    if (m_game.Hear(player, message) == Game::Heard::TooShort)
+        Fault(At<std::int16_t>(message, 7), "too short with " + std::to_string(message.size()) + " bytes");
+    Steps steps;
+    for (Bytes& answer : m_game.TakeOutbox(player)) steps.push_back(std::move(answer));
+    return steps;
 }
 
 Steps LoginRoad::OnEnterWorld(Visitor& visitor, ByteView message) {
@@ -324,7 +347,7 @@ Steps LoginRoad::OnMapLoaded(Visitor& visitor, ByteView message) {
 }
 
 Steps LoginRoad::OnServerTime(Visitor&, ByteView) {
-    return {TimeOfServer()};
+    return {TimeOfServer(m_game.Clock())};
 }
 
 Steps LoginRoad::OnPing(Visitor&, ByteView message) {
@@ -335,4 +358,26 @@ Steps LoginRoad::OnPing(Visitor&, ByteView message) {
 
 Steps LoginRoad::OnExit(Visitor&, ByteView) {
     return {Action::Cut};
+}
+
+void LoginRoad::Save(Bytes& out) {
+    KeptList<ServerAccount> accounts;
+    for (ServerAccount& account : m_accounts) {
+        if (account.hidden.empty()) {
+            account.hidden = HidePassword(account.password);
+            account.password.clear();
+        }
+        ServerAccount& kept = accounts.emplace_back(account);
+        kept.sessionKey = 0;
+        kept.token.clear();
+    }
+    Writer(out).Put(m_lastId);
+    WriteBody(accounts, out);
+}
+
+void LoginRoad::Load(MessageReader& in) {
+    m_lastId = in.Get<std::uint32_t>();
+    KeptList<ServerAccount> accounts;
+    accounts.Read(in);
+    m_accounts.assign(accounts.begin(), accounts.end());
 }

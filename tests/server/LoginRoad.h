@@ -3,6 +3,7 @@
 #include <deque>
 #include <variant>
 
+#include "server/Game.h"
 #include "server/ServerMessages.h"
 
 enum class Action {
@@ -14,18 +15,19 @@ using Step = std::variant<Bytes, std::chrono::milliseconds, Action>;
 using Steps = std::vector<Step>;
 
 struct ServerAccount {
-    std::string name, password;
+    KeptText name{}, password{};
     int identityStatus = 0;  // see IdentityStatus
-    std::vector<ServerCharacter> characters = {};
+    KeptList<ServerCharacter> characters = {};
 
     std::uint32_t id = 0;
     std::int64_t sessionKey = 0;
-    std::string token = {};     // of the last relogin
+    KeptText token = {};        // of the last relogin
     std::uint32_t playing = 0;  // the character that entered the world last
+    KeptText hidden = {};       // what files hold in place of the password, which is then empty
 };
 
-/// The accounts, and what the server answers on the way from the login to the world. It looks closely at what
-/// the client sends and keeps what is wrong as text.
+/// The accounts, and what the server answers on the way from the login to the world, where the game takes
+/// over. It looks closely at what the client sends and keeps what is wrong as text.
 class LoginRoad {
 public:
     enum class Stage { Connected, VersionChecked, LoggedIn, Allocated, Listed, InWorld };
@@ -36,9 +38,10 @@ public:
         ServerAccount* account = nullptr;
         Bytes versionCheck = {};        // the message, to compare the login with
         std::string acceptedName = {};  // for a new character
+        Player* player = nullptr;       // while it is in the world
     };
 
-    explicit LoginRoad(int gatePort) : m_gatePort(gatePort) {}
+    LoginRoad(Game& game, int gatePort) : m_game(game), m_gatePort(gatePort) {}
 
     /// Ids that are 0 are given out here.
     ServerAccount& Add(ServerAccount account);
@@ -48,6 +51,10 @@ public:
     const std::vector<std::string>& Faults() const { return m_faults; }
     /// What a client message asks, for people.
     static std::string NameOf(int type);
+
+    /// No passwords get into the file.
+    void Save(Bytes& out);
+    void Load(MessageReader& in);
 
 private:
     struct Request;
@@ -61,6 +68,7 @@ private:
     ServerAccount* FindAccount(std::string_view name);
     ServerAccount* FindAccount(std::uint32_t id);
     Steps Enter(Visitor& visitor, const ServerCharacter& character);
+    Steps Play(Player& player, ByteView message);
 
     Steps OnVersionCheck(Visitor& visitor, ByteView message);
     Steps OnLogin(Visitor& visitor, ByteView message);
@@ -81,6 +89,7 @@ private:
     Steps OnPing(Visitor& visitor, ByteView message);
     Steps OnExit(Visitor& visitor, ByteView message);
 
+    Game& m_game;
     int m_gatePort;
     int m_serverId = -1;  // that the last login chose
     std::uint32_t m_lastId = 10000;

@@ -1,6 +1,5 @@
 #include "server/ServerMessages.h"
 
-#include <chrono>
 #include <ctime>
 
 Bytes LoginAnswer(LoginCode code, std::uint32_t accountId, std::int64_t sessionKey) {
@@ -103,10 +102,13 @@ Bytes BindingAnswer(int result, std::string_view name) {
     return message;
 }
 
-Bytes WorldEntry(const ServerCharacter& character) {
+Bytes WorldEntry(const ServerCharacter& character, ByteView record) {
     Bytes message = NewMessage(2022, 33975, character.ObjectId());
     Put<std::int8_t>(message, 14, 1);
-    PutWholeRecord(message, 16, character);
+    if (record.empty())
+        PutWholeRecord(message, 16, character);
+    else
+        PutBytes(message, 16, record);
     Put<std::uint32_t>(message, 33959, static_cast<std::uint32_t>(std::time(nullptr)));
     Put<std::uint32_t>(message, 33967, character.id);
     Put<std::int32_t>(message, 33971, character.mapId);
@@ -120,9 +122,8 @@ Bytes ReloginAnswer(std::uint32_t accountId, std::string_view token) {
     return message;
 }
 
-Bytes TimeOfServer() {
+Bytes TimeOfServer(std::chrono::system_clock::time_point now) {
     Bytes message = NewMessage(2168, 52);
-    const auto now = std::chrono::system_clock::now();
     const std::time_t seconds = std::chrono::system_clock::to_time_t(now);
     std::tm local{};
     localtime_r(&seconds, &local);

@@ -1,4 +1,6 @@
 #pragma once
+#include <chrono>
+
 #include "server/CharacterRecord.h"
 
 // What the server can say on the way from the login to the world. Each gives one whole message.
@@ -40,8 +42,8 @@ Bytes DeletionCancelAnswer(bool cancelled, int slot);
 /// 0 done, 1 no such account, 2 the name is taken, 3 the account is wrong, 4 failed.
 Bytes BindingAnswer(int result, std::string_view name);
 
-Bytes WorldEntry(const ServerCharacter& character);
+/// `record`: the 33943 bytes of everything that is kept of the character, by default those of a new one.
+Bytes WorldEntry(const ServerCharacter& character, ByteView record = {});
 /// `token`: what the next relogin must bring.
 Bytes ReloginAnswer(std::uint32_t accountId, std::string_view token);
-/// The time of this machine.
-Bytes TimeOfServer();
+Bytes TimeOfServer(std::chrono::system_clock::time_point now);

@@ -1,10 +1,9 @@
 // The scripted game server as a program, to play against:
-//     build/tests/game_server --port 10000
+//     build/tests/game_server --port 10000 --keep build/players
 #include <sys/prctl.h>
 
 #include <csignal>
 #include <cstdio>
-#include <cstring>
 #include <exception>
 
 #include "platform/Numbers.h"
@@ -12,9 +11,20 @@
 
 int main(int argc, char** argv) {
     int port = 0;
-    if (argc == 3 && !std::strcmp(argv[1], "--port")) port = ParseNumber<int>(argv[2]).value_or(-1);
-    if (port < 0 || port > 65535 || (argc != 1 && argc != 3)) {
-        std::fprintf(stderr, "usage: game_server [--port N]\n");
+    std::string file;
+    for (int i = 1; i < argc; i += 2) {
+        const std::string_view option = argv[i], value = i + 1 < argc ? argv[i + 1] : "";
+        if (option == "--port")
+            port = ParseNumber<int>(value).value_or(-1);
+        else if (option == "--keep" && !value.empty())
+            file = value;
+        else
+            port = -1;
+    }
+    if (port < 0 || port > 65535) {
+        std::fprintf(stderr,
+                     "usage: game_server [--port N] [--keep FILE]\n"
+                     "FILE holds accounts and players from start to start.\n");
         return 2;
     }
     prctl(PR_SET_PDEATHSIG, SIGTERM);  // end with the program that started this one
@@ -29,7 +39,7 @@ int main(int argc, char** argv) {
         std::fflush(stdout);
     };
     try {
-        const GameServer server(port, 0, print);
+        const GameServer server(port, 0, print, file);
         print("login server 127.0.0.1:" + std::to_string(server.LoginPort()) +
               "; accounts xiake and xinren, password jianghu; other names register themselves");
         int signal = 0;

@@ -1,0 +1,134 @@
+#include "server/Game.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "platform/io/Files.h"
+#include "server/ServerMessages.h"
+
+namespace {
+
+/// By name, so that the order never depends on the linker.
+std::map<std::string, void (*)(Game&)>& AllRules() {
+    static std::map<std::string, void (*)(Game&)> s_rules;
+    return s_rules;
+}
+
+/// A player in the file.
+struct KeptPlayer {
+    std::uint32_t id = 0;
+    KeptValues::Saved values{};
+};
+
+}  // namespace
+
+Rules::Rules(const char* name, void (*add)(Game&)) {
+    if (!AllRules().emplace(name, add).second)
+        throw std::logic_error(std::string("two rules are called ") + name);
+}
+
+Game::Game() {
+    OnEnter([](Player& player) { player.m_outbox.push_back(TimeOfServer(player.game.Clock())); },
+            Entry::Clock);
+    for (const auto& [name, add] : AllRules()) add(*this);
+}
+
+void Game::AddRequest(int type, Request request) {
+    if (!m_requests.emplace(type, std::move(request)).second)
+        throw std::logic_error("two rules answer message " + std::to_string(type));
+}
+void Game::OnEnter(Handler handler, Entry step) {
+    m_onEnter.emplace(step, handler);
+}
+void Game::OnNewPlayer(Handler handler, Entry step) {
+    m_onNewPlayer.emplace(step, handler);
+}
+void Game::OnSecond(Handler handler) {
+    m_onSecond.push_back(handler);
+}
+
+std::int64_t Game::Now() const {
+    return std::chrono::duration_cast<std::chrono::seconds>(Clock().time_since_epoch()).count();
+}
+
+void Game::Advance(std::chrono::seconds time) {
+    m_ahead += time;
+    for (Player& player : m_players)
+        if (player.m_online) player.m_outbox.push_back(TimeOfServer(Clock()));
+}
+
+std::unique_ptr<CsvExWrapper> Game::ReadTable(std::unique_ptr<CsvExWrapper> table, std::string_view name) {
+    const std::string path = "content/tables/" + std::string(name) + ".csv";
+    if (!table->Load(ReadFile(path).value_or(Bytes()), name))
+        throw std::runtime_error(path + " can't be read; start in the project's folder");
+    return table;
+}
+
+const ItemList& Game::Items() {
+    if (!m_items) m_items = std::make_unique<ItemList>();
+    return *m_items;
+}
+
+Player& Game::PlayerOf(const ServerCharacter& character) {
+    if (Player* player = Find(character.id)) return *player;
+    Player& player = m_players.emplace_back(*this, character.id);
+    player.Begin(character);
+    for (const auto& [step, handler] : m_onNewPlayer) handler(player);
+    m_changed = true;
+    return player;
+}
+
+Player* Game::Find(std::uint32_t characterId) {
+    const auto found = std::find_if(m_players.begin(), m_players.end(),
+                                    [characterId](const Player& player) { return player.id == characterId; });
+    return found == m_players.end() ? nullptr : &*found;
+}
+Player* Game::Find(std::string_view name) {
+    const auto found = std::find_if(m_players.begin(), m_players.end(),
+                                    [name](const Player& player) { return player.Name() == name; });
+    return found == m_players.end() ? nullptr : &*found;
+}
+
+void Game::Enter(Player& player) {
+    player.m_online = true;
+    player.m_outbox.clear();
+    for (const auto& [step, handler] : m_onEnter) handler(player);
+    m_changed = true;
+}
+
+void Game::Leave(Player& player) {
+    player.m_online = false;
+    player.m_outbox.clear();
+}
+
+Game::Heard Game::Hear(Player& player, ByteView message) {
+    const auto request = m_requests.find(At<std::int16_t>(message, 7));
+    if (request == m_requests.end()) return Heard::Unknown;
+    m_changed = true;
+    return request->second(player, message.subspan(wire_size<MsgHeader>)) ? Heard::Done : Heard::TooShort;
+}
+
+void Game::Tick() {
+    if (Now() == m_lastSecond) return;
+    m_lastSecond = Now();
+    for (Player& player : m_players)
+        if (player.m_online)
+            for (const Handler handler : m_onSecond) handler(player);
+}
+
+void Game::Save(Bytes& out) const {
+    KeptList<KeptPlayer> players;
+    for (const Player& player : m_players) players.push_back({player.id, player.m_kept.Save()});
+    Writer(out).Put(m_lastId);
+    Writer(out).Put(static_cast<std::int64_t>(m_ahead.count()));
+    WriteBody(players, out);
+}
+
+void Game::Load(MessageReader& in) {
+    m_lastId = in.Get<std::int64_t>();
+    m_ahead = std::chrono::seconds(in.Get<std::int64_t>());
+    KeptList<KeptPlayer> players;
+    players.Read(in);
+    if (!in.Ok()) return;
+    for (KeptPlayer& player : players) m_players.emplace_back(*this, player.id, std::move(player.values));
+}

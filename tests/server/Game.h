@@ -1,0 +1,133 @@
+#pragma once
+#include <chrono>
+#include <functional>
+#include <list>
+
+#include "PellorEngine/Table.h"
+#include "platform/Random.h"
+#include "server/ItemList.h"
+#include "server/Player.h"
+
+// The small game behind the login: the players, what they own, and the rules by which it changes. It reads
+// the same tables as the client, decides, keeps the result, and refuses what makes no sense.
+//
+// Each feature is a file of its own, which nothing else needs to name. tests/server/MailRules.cpp:
+//
+//     #include "server/Game.h"
+//
+//     namespace {
+//
+//     struct MailBox {
+//         KeptList<Mail> mails{};
+//     };
+//
+//     void TakeMail(Player& player, const Msg_C_S_TakeMail& request) {
+//         MailBox& box = player.Kept<MailBox>("mail");                 // there again after the next start
+//         if (!player.Take(1, 50)) return player.Send(Msg_S_C_TakeMail{.result = eNoMoney});  // 50 coins
+//         player.Give(401);
+//         player.Send(Msg_S_C_TakeMail{.result = eSuccess});
+//     }
+//     void SendMailBox(Player& player) { ... }
+//
+//     const Rules kMail("Mail", [](Game& game) {
+//         game.OnRequest(TakeMail);      // the type of the message is that of the function's second argument
+//         game.OnEnter(SendMailBox);
+//     });
+//
+//     }  // namespace
+//
+// A rule looks at everything that the client says as if it were a lie: ids, counts, prices. Player.h has what
+// rules do all the time. In tests the game stands behind GameServer (`server.Play`), or alone (GameTalk.h).
+
+class Game {
+public:
+    Game();
+    Game(const Game&) = delete;
+
+    // For rules.
+
+    template <typename T>
+    void OnRequest(void (*handler)(Player&, const T&)) {
+        AddRequest(T::kMsg.type, [handler](Player& player, ByteView body) {
+            T message;
+            if (!ReadBody(body, message)) return false;
+            handler(player, message);
+            return true;
+        });
+    }
+    /// In which order a player who enters the world hears of things; those of one step come by the names of
+    /// the rules.
+    enum class Entry { Bag, Variables, Heroes, Clock, World, Features };
+    using Handler = void (*)(Player&);
+    void OnEnter(Handler handler, Entry step = Entry::Features);
+    /// Once for each new character, before it enters for the first time. Its record is that of a beginner of
+    /// its level. Same order.
+    void OnNewPlayer(Handler handler, Entry step = Entry::Features);
+    /// Each second for everybody in the world.
+    void OnSecond(Handler handler);
+
+    /// The server's clock, in seconds since 1970. Advance moves it, and tells the clients.
+    std::int64_t Now() const;
+    std::chrono::system_clock::time_point Clock() const { return std::chrono::system_clock::now() + m_ahead; }
+    void Advance(std::chrono::seconds time);
+    /// Tests seed it: `game.random = Random(7)`.
+    Random random{std::random_device{}()};
+    std::int64_t NewId() { return ++m_lastId; }
+
+    /// A content table, read at its first use: game.Table<CHeroTable>().Find(id).
+    template <typename T>
+    const T& Table() {
+        std::unique_ptr<CsvExWrapper>& table = m_tables[T::kInfo.id];
+        if (!table) table = ReadTable(std::make_unique<T>(), T::kInfo.name);
+        return static_cast<const T&>(*table);
+    }
+    /// What items, skills and statuses are.
+    const ItemList& Items();
+
+    // Players.
+
+    /// Makes the player when the character is new.
+    Player& PlayerOf(const ServerCharacter& character);
+    /// None for an id that has never been in the world.
+    Player* Find(std::uint32_t characterId);
+    Player* Find(std::string_view name);
+    std::list<Player>& Players() { return m_players; }
+
+    // For the server around it.
+
+    void Enter(Player& player);
+    void Leave(Player& player);
+    enum class Heard { Unknown, TooShort, Done };
+    Heard Hear(Player& player, ByteView message);
+    void Tick();
+    /// What the player's client is to get.
+    std::vector<Bytes> TakeOutbox(Player& player) { return std::exchange(player.m_outbox, {}); }
+    /// Whether something may have changed since the last call.
+    bool TakeChanged() { return std::exchange(m_changed, false); }
+    void Save(Bytes& out) const;
+    void Load(MessageReader& in);
+
+private:
+    using Request = std::function<bool(Player&, ByteView body)>;
+    using Handlers = std::multimap<Entry, Handler>;
+    void AddRequest(int type, Request request);
+    static std::unique_ptr<CsvExWrapper> ReadTable(std::unique_ptr<CsvExWrapper> table,
+                                                   std::string_view name);
+
+    std::map<int, Request> m_requests;
+    Handlers m_onEnter, m_onNewPlayer;
+    std::vector<Handler> m_onSecond;
+    std::map<std::uint32_t, std::unique_ptr<CsvExWrapper>> m_tables;
+    std::unique_ptr<ItemList> m_items;
+    std::list<Player> m_players;
+    std::int64_t m_lastId = 1'000'000;  // above the ids of characters
+    std::chrono::seconds m_ahead{0};
+    std::int64_t m_lastSecond = 0;
+    bool m_changed = false;
+};
+
+/// Names a feature and lets it add its rules to every game that begins.
+class Rules {
+public:
+    Rules(const char* name, void (*add)(Game&));
+};
