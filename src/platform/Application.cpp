@@ -14,7 +14,7 @@
 
 namespace {
 constexpr Color kBackground{0.13f, 0.12f, 0.11f, 1};
-constexpr double kLongestFrame = 0.25;  // after a pause the game goes on where it was
+constexpr double kLongestFrame = 0.25;  // seconds; after a pause the game goes on where it was
 bool s_quit = false;
 }  // namespace
 
@@ -55,9 +55,9 @@ void Application::ReadInput() {
 
 void Application::Frame(double realDelta) {
     ReadInput();
-    m_time.realDelta = std::min(realDelta, kLongestFrame);
-    m_time.realNow += m_time.realDelta;
-    m_time.delta = m_time.realDelta * timeScale;
+    m_time.realDelta = realDelta;
+    m_time.realNow += realDelta;
+    m_time.delta = std::min(realDelta, kLongestFrame) * timeScale;
     m_time.now += m_time.delta;
     ++m_time.frame;
     beforeFrame(m_time);

@@ -87,6 +87,20 @@ TEST_F(WidgetTest, ATapReachesTheWidgetOnTop) {
     EXPECT_EQ(below->log, "down up click down up ");
 }
 
+TEST_F(WidgetTest, ATapOnAPictureReachesTheRowThatHoldsIt) {
+    SceneObject* row = Make("row", {0, 0}, 300, 100);
+    auto* heard = row->Add<Recorder>();
+    SceneObject* cell = Make("cell", {-100, 0}, 80, 80, row);
+    Make("icon", {0, 0}, 60, 60, cell);
+    auto* use = Make("use", {100, 0}, 80, 80, row)->Add<Recorder>();
+    for (const float x : {-100.0f, 100.0f}) {
+        Input().PointerDown(0, {x, 0});
+        Input().PointerUp(0, {x, 0});
+    }
+    EXPECT_EQ(heard->log, "down up click ");
+    EXPECT_EQ(use->log, "down up click ");
+}
+
 TEST_F(WidgetTest, ADragInAListScrollsItAndClicksNothing) {
     SceneObject* list = Make("list", {0, 0}, 300, 200);
     Panel* panel = list->Add<Panel>();

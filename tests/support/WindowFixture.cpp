@@ -25,8 +25,8 @@ void WindowFixture::SetUp() {
 }
 
 void WindowFixture::TearDown() {
+    World::Get().Clear();  // a widget that is still pressed tells its window
     GameLogicManager::GetInstance()->Clear();
-    World::Get().Clear();
 }
 
 Logic* WindowFixture::Open(eAllUIs type) {

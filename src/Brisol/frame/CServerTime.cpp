@@ -6,6 +6,7 @@
 #include "Brisol/messages/MsgMgr.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/UnManagedHelper.h"
+#include "Utilites/net/NetworkUtility.h"
 #include "platform/Numbers.h"
 
 namespace {
@@ -45,6 +46,16 @@ DateTime ConvertDataTimeHelper::ConvertLongDateTime(std::int64_t seconds) {
 CServerTime* CServerTime::Instance() {
     static CServerTime* s_instance = new CServerTime;
     return s_instance;
+}
+
+void CServerTime::RegisterMessages() {
+    OnAnswer<&CServerTime::OnRealTime>(this);
+}
+
+void CServerTime::OnRealTime(const MsgHeader&, const MsgSendRealTime& message) {
+    if (message.strTime.empty()) return;
+    SetServerTime(message.strTime);
+    SetServerTimeEx(message.lServerTime);
 }
 
 void CServerTime::SetServerTime(std::string_view strTime) {

@@ -5,6 +5,9 @@
 
 #include "platform/Delegate.h"
 
+struct MsgHeader;
+struct MsgSendRealTime;
+
 /// The parts of a wall-clock time; months and days count from 1.
 struct DateTime {
     int year = 1970, month = 1, day = 1, hour = 0, minute = 0, second = 0;
@@ -22,6 +25,8 @@ struct ConvertDataTimeHelper {
 class CServerTime {
 public:
     static CServerTime* Instance();
+    /// Has the server's messages set the clock.
+    void RegisterMessages();
 
     /// A text as the C library writes it: "Tue Mar 10 08:05:09 2026". Anything else is refused.
     void SetServerTime(std::string_view strTime);
@@ -48,6 +53,8 @@ public:
     std::int64_t GetSendServerTime() const { return m_lServerHQTime; }
 
 private:
+    void OnRealTime(const MsgHeader& header, const MsgSendRealTime& message);
+
     std::int64_t m_milliseconds = 0;  // since 1970
     std::int64_t m_lServerHQTime = 0, m_lLastSendMoveTime = 0;
     double m_curTime = 0;

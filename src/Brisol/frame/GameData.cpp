@@ -2,6 +2,7 @@
 
 #include "Brisol/config/Config.h"
 #include "Brisol/config/LogicCommon.h"
+#include "Brisol/frame/CServerTime.h"
 #include "Brisol/frame/GameLaunch.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/frame/GameXMLMgr.h"
@@ -69,4 +70,5 @@ void GameData::InitNetwork() {
                               [] { UIUpdate::ShowWait(false); });
     LoginNet::Instance()->RegisterMessages();
     ComProcessNet::RegisterMessages();
+    CServerTime::Instance()->RegisterMessages();
 }

@@ -12,7 +12,7 @@ struct WQ_Profile_SkillQueueUI : Binder {
     WQ_Profile_SkillQueueUI() : Binder("WQ_Profile_SkillQueue") {}
     UI_WIDGET(Button, Button_Drag_Scroll, "", "background")
     UI_WIDGET(Grid, Grid_SkillList, "", "")
-    UI_WIDGET(Button, Item_SkillQueue, "", "template", Item_SkillQueueCtrl)
+    UI_WIDGET(Button, Item_SkillQueue, "", "template dragdrop", Item_SkillQueueCtrl)
     UI_WIDGET(Button, Button_Confirm, "", "caption=确定")
     UI_WIDGET(Button, Button_Helps, "", "caption=帮助")
     UI_WIDGET(Button, Button_CloseMake, "", "caption=关闭")

@@ -2,6 +2,7 @@
 
 #include "Brisol/login/LoginSession.h"
 #include "Brisol/messages/ControlMessages.h"
+#include "Brisol/ui/GameUIManager.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Utilites/net/NetworkUtility.h"
@@ -10,6 +11,7 @@
 void ComProcessNet::RegisterMessages() {
     OnAnswer<&ComProcessNet::OnShowText>();
     OnAnswer<&ComProcessNet::OnClientShowMsg>();
+    OnAnswer<&ComProcessNet::OnOpenUI>();
 }
 
 std::string ComProcessNet::CheckString(std::string strText) {
@@ -24,6 +26,10 @@ void ComProcessNet::OnShowText(const MsgHeader&, const MsgShowText& message) {
     if (!message.bTile) return MessageTipsLogic::Tip(CheckString(message.szText));
     LoginSession::GetInstance()->SetServerText(message.szText);
     MessageBoxLogic::ShowAlarm(message.szText);
+}
+
+void ComProcessNet::OnOpenUI(const MsgHeader&, const MsgOpenUI& message) {
+    GameUIManager::GetInstance()->OpenSpecifiedUI(message.uiFlag, message.uiEx);
 }
 
 void ComProcessNet::OnClientShowMsg(const MsgHeader&, const MsgClientShowMsg& message) {

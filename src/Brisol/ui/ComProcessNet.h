@@ -2,10 +2,11 @@
 #include <string>
 
 struct MsgHeader;
+struct MsgOpenUI;
 struct MsgShowText;
 struct MsgClientShowMsg;
 
-/// Puts texts of the server in front of the player.
+/// Puts what the server wants to be seen in front of the player: texts and windows.
 class ComProcessNet {
 public:
     static void RegisterMessages();
@@ -15,6 +16,7 @@ public:
     static std::string CheckString(std::string strText);
 
 private:
+    static void OnOpenUI(const MsgHeader& header, const MsgOpenUI& message);
     static void OnShowText(const MsgHeader& header, const MsgShowText& message);
     static void OnClientShowMsg(const MsgHeader& header, const MsgClientShowMsg& message);
 };

@@ -11,6 +11,7 @@ UIMessageManager& Manager() {
 }  // namespace
 
 void EventNotify::OnPress(bool down) {
+    if (!down && !m_bPress && !m_bHold) return;  // it ended when the widget went off
     m_fHoldTime = 0;
     m_bPress = down;
     Manager().OnPress(Owner(), down);
@@ -26,7 +27,7 @@ void EventNotify::Update(const FrameTime& time) {
     if (m_fHoldTime <= kHoldSeconds) return;
     m_bPress = false;
     // Otherwise a held plus button would take one more step on its release.
-    if (Manager().HasHoldHandler(*Owner())) Canvas::Get().Input().CancelClick();
+    if (Manager().HasHoldHandler(*Owner())) Canvas::Get().Input().CancelClick(*Owner());
     OnHold(true);
 }
 
@@ -45,7 +46,11 @@ void EventNotify::OnHover(bool over) {
     Manager().OnHover(Owner(), over);
 }
 void EventNotify::OnDrag(Vec2 delta) {
+    m_bDrag = true;
     Manager().OnDragBegin(Owner(), delta);
+}
+void EventNotify::OnDragEnd() {
+    if (std::exchange(m_bDrag, false)) Manager().OnDragFinished(Owner());
 }
 void EventNotify::OnDrop(SceneObject& dragged) {
     Manager().OnDropEnd(&dragged, Owner());
@@ -61,6 +66,10 @@ void EventNotify::OnTextInput(std::string_view text) {
 }
 void EventNotify::OnScroll(float amount) {
     Manager().OnScroll(Owner(), amount);
+}
+void EventNotify::OnDisable() {
+    OnPress(false);
+    OnDragEnd();
 }
 void EventNotify::OnDestroy() {
     Manager().RemoveAll(Owner()->InstanceId());

@@ -27,6 +27,8 @@ public:
     /// Whether the window is open: its root exists and is switched on itself.
     virtual bool IsShow() const { return m_RootObj && m_RootObj->ActiveSelf(); }
     virtual void SetVisible(bool bShow);
+    /// Opens at the server's request, for what the argument names: a hero's manual, say.
+    virtual void OpenFor(std::int32_t /*argument*/) { SetVisible(true); }
     /// Every frame, shown or not.
     virtual void UpdateUI(const FrameTime&) {}
     virtual void OnBtnPress(SceneObject* ui, bool bIsDown);

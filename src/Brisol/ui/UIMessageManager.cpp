@@ -18,6 +18,7 @@ void Register(WidgetHandlers<Handler>& handlers, SceneObject* ui, Handler handle
         DebugCustom::LogError(failed);
         return;
     }
+    if (ui->Get<Widget>()) ui->GetOrAdd<BoxCollider>();  // labels have none by design
     ui->GetOrAdd<EventNotify>();
     if (repeated && handlers.Find(ui->InstanceId())) DebugCustom::Log(repeated + ui->Name());
     handlers.Add(ui->InstanceId(), std::move(handler));
@@ -48,6 +49,9 @@ void UIMessageManager::AddDragBeginNotify(SceneObject* ui, UIMsgDragBeginNotify 
 }
 void UIMessageManager::AddDragEndNotify(SceneObject* ui, UIMsgDragEndNotify handler) {
     Register(m_dragkEnd, ui, std::move(handler), "failed to add drag end  event", kRepeated);
+}
+void UIMessageManager::AddDragFinishedNotify(SceneObject* ui, UIMsgDragFinished handler) {
+    Register(m_dragFinished, ui, std::move(handler), "failed to add drag finished event", kRepeated);
 }
 void UIMessageManager::AddTooltipNotify(SceneObject* ui, UIMsgTooltipNotify handler) {
     Register(m_Tooltip, ui, std::move(handler), "failed to add tool tips  event", kRepeated);
@@ -85,6 +89,7 @@ void UIMessageManager::RemoveAll(std::int32_t widget) {
     m_click.Remove(widget);
     m_dragBegin.Remove(widget);
     m_dragkEnd.Remove(widget);
+    m_dragFinished.Remove(widget);
     m_Tooltip.Remove(widget);
     m_Hover.Remove(widget);
     m_HoverTips.Remove(widget);
@@ -105,6 +110,9 @@ void UIMessageManager::OnDragBegin(SceneObject* ui, Vec2 delta) {
 }
 void UIMessageManager::OnDropEnd(SceneObject* uiOrg, SceneObject* uiDest) {
     if (!CVLGlobalCfg::bHeadoffUI) Dispatch(m_dragkEnd, uiDest, uiOrg, uiDest);
+}
+void UIMessageManager::OnDragFinished(SceneObject* ui) {
+    if (!CVLGlobalCfg::bHeadoffUI) Dispatch(m_dragFinished, ui, ui);
 }
 void UIMessageManager::OnTooltip(SceneObject* ui, bool show) {
     if (!CVLGlobalCfg::bHeadoffUI) Dispatch(m_Tooltip, ui, ui, show);

@@ -12,6 +12,7 @@ using WidgetHandler = Delegate<void(SceneObject*, A...)>;
 
 using UIMsgClickNotify = WidgetHandler<>;
 using UIMsgDragBeginNotify = WidgetHandler<Vec2>;
+using UIMsgDragFinished = WidgetHandler<>;
 using UIMsgDragEndNotify = Delegate<void(SceneObject* dragged, SceneObject* receiver)>;
 using UIMsgTooltipNotify = WidgetHandler<bool>;
 using UIMsgHover = WidgetHandler<bool>;
@@ -53,7 +54,10 @@ public:
 
     void AddClickNotify(SceneObject* ui, UIMsgClickNotify handler);
     void AddDragBeginNotify(SceneObject* ui, UIMsgDragBeginNotify handler);
+    /// For the widget on which something is dropped.
     void AddDragEndNotify(SceneObject* ui, UIMsgDragEndNotify handler);
+    /// For the widget where a drag began: it is over, dropped or not.
+    void AddDragFinishedNotify(SceneObject* ui, UIMsgDragFinished handler);
     void AddTooltipNotify(SceneObject* ui, UIMsgTooltipNotify handler);
     void AddHoverNotify(SceneObject* ui, UIMsgHover handler);
     void AddHoverTipsNotify(SceneObject* ui, UIMsgHoverTips handler);
@@ -68,6 +72,7 @@ public:
     void RemoveClickNotify(const SceneObject& ui) { m_click.Remove(ui.InstanceId()); }
     void RemoveDragBeginNotify(const SceneObject& ui) { m_dragBegin.Remove(ui.InstanceId()); }
     void RemoveDragEndNotify(const SceneObject& ui) { m_dragkEnd.Remove(ui.InstanceId()); }
+    void RemoveDragFinishedNotify(const SceneObject& ui) { m_dragFinished.Remove(ui.InstanceId()); }
     void RemoveTooltipNotify(const SceneObject& ui) { m_Tooltip.Remove(ui.InstanceId()); }
     void RemoveHoverNotify(const SceneObject& ui) { m_Hover.Remove(ui.InstanceId()); }
     void RemoveHoverTipsNotify(const SceneObject& ui) { m_HoverTips.Remove(ui.InstanceId()); }
@@ -84,6 +89,7 @@ public:
     void OnClick(SceneObject* ui);
     void OnDragBegin(SceneObject* ui, Vec2 delta);
     void OnDropEnd(SceneObject* uiOrg, SceneObject* uiDest);
+    void OnDragFinished(SceneObject* ui);
     void OnTooltip(SceneObject* ui, bool show);
     void OnHover(SceneObject* ui, bool bIsOver);
     void OnTouchHover(SceneObject* ui, Vec2 delta);
@@ -102,6 +108,7 @@ private:
     WidgetHandlers<UIMsgClickNotify> m_click;
     WidgetHandlers<UIMsgDragBeginNotify> m_dragBegin;
     WidgetHandlers<UIMsgDragEndNotify> m_dragkEnd;
+    WidgetHandlers<UIMsgDragFinished> m_dragFinished;
     WidgetHandlers<UIMsgTooltipNotify> m_Tooltip;
     WidgetHandlers<UIMsgHover> m_Hover;
     WidgetHandlers<UIMsgHoverTips> m_HoverTips;

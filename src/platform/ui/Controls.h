@@ -113,9 +113,5 @@ private:
     double m_blink = 0;
 };
 
-/// Can be dragged onto another widget: the object itself, or a copy of it that lives as long as the drag.
-class DragItem : public Component {
-public:
-    bool dragsCopy = true;
-    void Fields(FieldVisitor& v) override { v("dragsCopy", dragsCopy); }
-};
+/// Can be dragged onto another widget. A copy of the object follows the finger as long as the drag lasts.
+class DragItem : public Component {};

@@ -29,6 +29,13 @@ void Tell(SceneObject* object, void (WidgetEvents::*event)(P...), A&&... argumen
     }
 }
 
+bool Hears(const SceneObject& object) {
+    const auto& components = object.Components();
+    return std::any_of(components.begin(), components.end(), [](const auto& component) {
+        return dynamic_cast<const WidgetEvents*>(component.get()) != nullptr;
+    });
+}
+
 bool TakesTouches(const SceneObject& object) {
     const Button* button = object.Get<Button>();
     return !button || button->Enabled();
@@ -66,6 +73,9 @@ SceneObject* UIInput::Pick(Vec2 position) const {
         }
     };
     if (m_root && m_root->ActiveInHierarchy()) visit(visit, *m_root, nullptr, position);
+    // What hears nothing itself, such as the icon of a row, is part of what holds it.
+    for (SceneObject* object = best.object; object; object = object->Parent())
+        if (Hears(*object)) return object;
     return best.object;
 }
 
@@ -93,16 +103,12 @@ void UIInput::BeginDrag(Touch& touch) {
     SceneObject* from = pressed ? pressed : touch.over.Get();
     if (!from) return;
     if (DragItem* item = pressed ? pressed->Get<DragItem>() : nullptr; item && item->Running()) {
-        touch.dragged = pressed;
-        if (item->dragsCopy) {
-            // On the root, so that no window clips it; without collider, so that it hides no receiver.
-            SceneObject* copy = SceneObject::Instantiate(*pressed, pressed->Parent());
-            copy->SetParent(m_root.Get());
-            for (BoxCollider* collider : copy->AllBelow<BoxCollider>(true)) collider->SetEnabled(false);
-            copy->GetOrAdd<Panel>()->SetDepth(9000);
-            touch.dragged = copy;
-            touch.draggedIsCopy = true;
-        }
+        // On the root, so that no window clips it; without collider, so that it hides no receiver.
+        SceneObject* copy = SceneObject::Instantiate(*pressed, pressed->Parent());
+        copy->SetParent(m_root.Get());
+        for (BoxCollider* collider : copy->AllBelow<BoxCollider>(true)) collider->SetEnabled(false);
+        copy->GetOrAdd<Panel>()->SetDepth(9000);
+        touch.dragged = copy;
         return;
     }
     touch.scrolled = from->GetAbove<ScrollView>();
@@ -136,21 +142,12 @@ void UIInput::PointerMove(int id, Vec2 position) {
     touch.over = Pick(position);
     if (SceneObject* dragged = touch.dragged.Get()) {
         dragged->SetWorldPosition(dragged->WorldPosition() + Mat3(m_root->LocalToWorld()) * Vec3(delta, 0));
-        if (touch.over != touch.pressed) Tell(touch.over.Get(), &WidgetEvents::OnTouchHover, delta);
+        Tell(touch.over.Get(), &WidgetEvents::OnTouchHover, delta);
     } else if (ScrollView* scroll = touch.scrolled.Get()) {
         scroll->Drag(delta);
     }
     Tell(touch.pressed.Get(), &WidgetEvents::OnDrag, delta);
     m_current = nullptr;
-}
-
-void UIInput::DropDragged(Touch& touch) {
-    SceneObject* dragged = touch.dragged.Get();
-    if (!dragged) return;
-    SceneObject* receiver = touch.over.Get();
-    if (receiver && receiver != dragged && receiver != touch.pressed)
-        Tell(receiver, &WidgetEvents::OnDrop, *(touch.draggedIsCopy ? touch.pressed.Get() : dragged));
-    if (touch.draggedIsCopy) SceneObject::Destroy(touch.dragged);
 }
 
 void UIInput::Release(int id, bool click) {
@@ -165,10 +162,9 @@ void UIInput::Release(int id, bool click) {
         const bool resting = m_now - touch.lastMove > 0.1;
         scroll->DragEnded(resting ? Vec2(0, 0) : touch.velocity);
     }
-    if (click && touch.dragged)
-        DropDragged(touch);
-    else if (touch.draggedIsCopy)
-        SceneObject::Destroy(touch.dragged);
+    if (click && touch.dragged && pressed) Tell(touch.over.Get(), &WidgetEvents::OnDrop, *pressed);
+    if (touch.moved) Tell(pressed.Get(), &WidgetEvents::OnDragEnd);
+    SceneObject::Destroy(touch.dragged);
     const bool same = pressed && Pick(touch.position) == pressed.Get();
     if (click && same && !touch.dragged && !touch.scrolled && !touch.clickCancelled &&
         TakesTouches(*pressed)) {
@@ -214,9 +210,22 @@ void UIInput::Update(const FrameTime& time) {
     if (m_selected && !m_selected->ActiveInHierarchy()) Select(nullptr);
 }
 
-void UIInput::CancelClick() {
-    if (m_current) m_current->clickCancelled = true;
-    for (auto& [id, touch] : m_touches) touch.clickCancelled = true;
+void UIInput::CancelClick(const SceneObject& pressed) {
+    for (auto& [id, touch] : m_touches)
+        if (touch.pressed == &pressed) touch.clickCancelled = true;
+}
+
+void UIInput::Forget(SceneObject& object) {
+    bool wasPressed = false, wasDragged = false;
+    for (auto& [id, touch] : m_touches) {
+        if (touch.pressed != &object) continue;
+        wasPressed = true;
+        wasDragged |= touch.moved;
+        SceneObject::Destroy(std::exchange(touch.dragged, {}));
+        touch.pressed = nullptr;
+    }
+    if (wasPressed) Tell(&object, &WidgetEvents::OnPress, false);
+    if (wasDragged) Tell(&object, &WidgetEvents::OnDragEnd);
 }
 
 void UIInput::Select(SceneObject* object) {

@@ -27,12 +27,18 @@ public:
     /// Once a frame.
     void Update(const FrameTime& time);
 
-    /// The widget under a position: the one drawn last among those that can be touched there.
+    /// The widget under a position: the one drawn last among those that can be touched there, or what holds
+    /// it if it hears nothing itself.
     SceneObject* Pick(Vec2 position) const;
     Vec2 PointerPosition() const { return m_pointer; }
 
-    /// The touch under way raises no click when it ends.
-    void CancelClick();
+    /// The copy of a DragItem that follows the finger; for handlers of this touch's events, else none.
+    SceneObject* Dragged() const { return m_current ? m_current->dragged.Get() : nullptr; }
+
+    /// The touch that presses the object raises no click when it ends.
+    void CancelClick(const SceneObject& pressed);
+    /// The object can't be touched any more: what a finger has begun there is over.
+    void Forget(SceneObject& object);
     /// Gives an object the keyboard focus, or none.
     void Select(SceneObject* object);
     SceneObject* Selected() const { return m_selected.Get(); }
@@ -40,16 +46,14 @@ public:
 private:
     struct Touch {
         Ref<SceneObject> pressed, over;
-        Ref<SceneObject> dragged;  // a drag item or its copy
+        Ref<SceneObject> dragged;  // the copy of a drag item
         Ref<ScrollView> scrolled;
         Vec2 start{0}, position{0}, velocity{0};
         bool moved = false, clickCancelled = false;
-        bool draggedIsCopy = false;
         double lastMove = 0;
     };
 
     void BeginDrag(Touch& touch);
-    void DropDragged(Touch& touch);
     void Release(int touch, bool click);
 
     Ref<SceneObject> m_root, m_selected, m_hovered, m_lastClicked;

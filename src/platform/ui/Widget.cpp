@@ -1,6 +1,7 @@
 #include "platform/ui/Widget.h"
 
 #include "platform/SceneObject.h"
+#include "platform/ui/Canvas.h"
 #include "platform/ui/Panel.h"
 
 void Widget::SetSize(int width, int height) {
@@ -99,6 +100,10 @@ void Widget::Fields(FieldVisitor& v) {
     v("pivot", m_pivot);
     v("depth", m_depth);
     v("tint", m_tint);
+}
+
+void BoxCollider::OnDisable() {
+    Canvas::Get().Input().Forget(*Owner());
 }
 
 Rect BoxCollider::LocalRect() const {

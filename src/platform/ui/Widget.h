@@ -75,6 +75,7 @@ public:
     Vec2 size{0, 0};
 
     Rect LocalRect() const;
+    void OnDisable() override;
     void Fields(FieldVisitor& v) override {
         v("followsWidget", followsWidget);
         v("center", center);

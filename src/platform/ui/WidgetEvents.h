@@ -16,8 +16,9 @@ public:
     virtual void OnDoubleClick() {}
     virtual void OnHover(bool /*over*/) {}                  // the mouse only
     virtual void OnDrag(Vec2 /*delta*/) {}                  // canvas units of one step
-    virtual void OnDrop(SceneObject& /*dragged*/) {}        // told to the receiver
-    virtual void OnTouchHover(Vec2 /*delta*/) {}            // another object is dragged over this one
+    virtual void OnDragEnd() {}                             // the drag that began here, after any drop
+    virtual void OnDrop(SceneObject& /*dragged*/) {}        // told to the receiver; that may be `dragged`
+    virtual void OnTouchHover(Vec2 /*delta*/) {}            // a DragItem is dragged over this object
     virtual void OnSelect(bool /*selected*/) {}             // keyboard focus
     virtual void OnTextInput(std::string_view /*text*/) {}  // the whole text after a change
     virtual void OnScroll(float /*amount*/) {}              // the mouse wheel, up is positive
