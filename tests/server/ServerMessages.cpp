@@ -124,9 +124,9 @@ Bytes ReloginAnswer(std::uint32_t accountId, std::string_view token) {
 
 Bytes TimeOfServer(std::chrono::system_clock::time_point now) {
     Bytes message = NewMessage(2168, 52);
-    const std::time_t seconds = std::chrono::system_clock::to_time_t(now);
-    std::tm local{};
-    localtime_r(&seconds, &local);
+    const std::time_t seconds = std::chrono::system_clock::to_time_t(now + std::chrono::hours(8));
+    std::tm local{};  // the server's clock is at UTC+8, wherever this machine is
+    gmtime_r(&seconds, &local);
     char text[32];
     PutText(message, 14, 30, {text, std::strftime(text, sizeof text, "%a %b %e %H:%M:%S %Y", &local)});
     const auto sinceEpoch = std::chrono::duration_cast<std::chrono::milliseconds>(now.time_since_epoch());

@@ -26,11 +26,11 @@ protected:
 
 TEST_F(ServerSays, WhatTimeItIs) {
     TestPlayer player;
-    const std::time_t now = std::time(nullptr);
-    ASSERT_TRUE(NetworkUtility::ProcessMsg(TimeOfServer()));
-    EXPECT_TRUE(CServerTime::Instance()->IsInitedTime());
-    EXPECT_NEAR(static_cast<double>(CServerTime::Instance()->GetSendServerTime() / 1000),
-                static_cast<double>(now), 2);
+    using std::chrono::sys_days;
+    const auto time = sys_days(std::chrono::year(2026) / 3 / 10) + std::chrono::hours(4);
+    NetworkUtility::ProcessMsg(TimeOfServer(time));
+    EXPECT_EQ(CServerTime::Instance()->GetServerTime(), (DateTime{2026, 3, 10, 12, 0, 0}));  // UTC+8
+    EXPECT_EQ(CServerTime::Instance()->GetSendServerTime(), 1773115200000);
     Frame(1.1);
     EXPECT_EQ(player.seconds, 1);  // countdowns, red dots and the regular save go by this clock
 }
