@@ -3,25 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "Utilites/StreamWrapper.h"
-
-/// A grid of values, row by row.
-template <typename T>
-struct MapGrid {
-    std::int32_t rows = 0, columns = 0;
-    std::vector<T> cells;
-
-    void Transfer(StreamWrapper& stream) {
-        stream(rows, columns);
-        if (stream.IsReading()) {
-            const std::int64_t count = rows > 0 && columns > 0 ? std::int64_t{rows} * columns : 0;
-            if (count > static_cast<std::int64_t>(stream.Left() / sizeof(T))) stream.Fail();
-            if (count == 0 || !stream.Ok()) rows = columns = 0;
-            cells.resize(static_cast<std::size_t>(rows) * static_cast<std::size_t>(columns));
-        }
-        for (T& cell : cells) stream(cell);
-    }
-};
+#include "MapGenerator/MapGrid.h"
 
 /// A thing that decorates the edge of a generated map.
 struct MapGameObjeInfo {
@@ -37,6 +19,7 @@ struct MapGameObjeInfo {
     void Transfer(StreamWrapper& stream) {
         stream(m_fScale, m_iIndex, m_iResID, m_vPos, m_Rot, m_GameObjType);
     }
+    bool operator==(const MapGameObjeInfo&) const = default;
 };
 
 /// What a dungeon is made of; everything else of it follows.
@@ -44,9 +27,11 @@ struct RecoverData {
     struct Room {
         std::int32_t x = 0, y = 0, width = 0, height = 0;
         void Transfer(StreamWrapper& stream) { stream(x, y, width, height); }
+        bool operator==(const Room&) const = default;
     };
     std::vector<Room> SavedRooms;
     std::vector<float> RandomHallRate;  // the rolls for additional hallways
+    bool operator==(const RecoverData&) const = default;
 };
 
 /// Everything that makes a generated map the same again. No seed would do: other things draw from the same
@@ -58,4 +43,5 @@ struct SavedMapInfo {
     std::vector<std::int32_t> m_iBaseBrushBlock;
     std::vector<MapGameObjeInfo> m_lstBorderObjects;
     RecoverData Recover2DData;
+    bool operator==(const SavedMapInfo&) const = default;
 };
