@@ -4,6 +4,7 @@
 #include "Brisol/ui/UIAlphaCtrl.h"
 #include "Brisol/ui/UIAutoDestroy.h"
 #include "Brisol/ui/UIBaseChat.h"
+#include "Brisol/ui/UIEffectCtrl.h"
 #include "Brisol/ui/UISliderEffect.h"
 #include "Brisol/ui/UITypewriterEffect.h"
 #include "Brisol/ui/WidgetTraits.h"
@@ -57,6 +58,7 @@ void RegisterWindowComponents() {
     RegisterComponent<UIAlphaCtrl>();
     RegisterComponent<UIAutoDestroy>();
     RegisterComponent<UIAutoDestroyByTime>();
+    RegisterComponent<UIEffectCtrl>();
     RegisterComponent<UISliderEffect>();
     RegisterComponent<UITypewriterEffect>();
     RegisterComponent<UIBaseChat>();
