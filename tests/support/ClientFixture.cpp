@@ -61,6 +61,7 @@ void ClientFixture::SetUp() {
 
 void ClientFixture::TearDown() {
     LoginSession::GetInstance()->Leave();
+    GameMain::GetInstance()->ExitGame();
     GameMain::GetInstance()->SwitchGameState(eGameState::eLoadGameFirstData);
     NetworkUtility::Reset();
     MsgMgrInstance::GetInstance()->Reset();

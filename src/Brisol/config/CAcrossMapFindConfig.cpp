@@ -1,6 +1,7 @@
 #include "Brisol/config/CAcrossMapFindConfig.h"
 
 #include "Brisol/frame/GameMain.h"
+#include "Brisol/world/LocalPlayer.h"
 
 const Attributes<SMapAcrossMapInfo> SMapAcrossMapInfo::kAttributes = {
     {"posx", &SMapAcrossMapInfo::fSendPosX},       {"posy", &SMapAcrossMapInfo::fSendPosY},

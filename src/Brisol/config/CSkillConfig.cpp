@@ -2,6 +2,7 @@
 
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/tables/GameConstants.h"
+#include "Brisol/world/LocalPlayer.h"
 
 using Cfg = CSkillConfig;
 

@@ -1,6 +1,7 @@
 #include "Brisol/config/Cfg_Growth.h"
 
 #include "Brisol/frame/GameMain.h"
+#include "Brisol/world/LocalPlayer.h"
 
 using Cfg = Cfg_Growth;
 
@@ -81,7 +82,7 @@ std::uint16_t Cfg_Growth::MaxCanUnlockSlots() const {
 
 std::int32_t Cfg_Growth::GetHeroPracticeTime() const {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    const auto quest = player ? player->FindQuestInfoById(m_nPractice_Beginner_TaskID) : std::nullopt;
+    const auto quest = player ? player->FindQuestInfoById(m_nPractice_Beginner_TaskID) : nullptr;
     const bool isBeginner = quest && quest->chState == m_nPractice_Beginner_TaskState;
     return isBeginner ? m_nPractice_Beginner_Time : m_nPractice_Time;
 }

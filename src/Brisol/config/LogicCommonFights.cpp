@@ -9,6 +9,7 @@
 #include "Brisol/tables/EquipTables.h"
 #include "Brisol/tables/MartialCheatsTables.h"
 #include "Brisol/ui/TableCommon.h"
+#include "Brisol/world/LocalPlayer.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/Application.h"
 #include "platform/Numbers.h"

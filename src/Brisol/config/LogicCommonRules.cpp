@@ -8,6 +8,7 @@
 #include "Brisol/tables/CSystemLimit_wqTable.h"
 #include "Brisol/tables/JumpTables.h"
 #include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/world/LocalPlayer.h"
 
 using enum eString_client_EnumType;
 

@@ -8,6 +8,7 @@
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/tables/HeroTables.h"
 #include "Brisol/tables/TaskTables.h"
+#include "Brisol/world/LocalPlayer.h"
 #include "platform/Format.h"
 #include "platform/Numbers.h"
 

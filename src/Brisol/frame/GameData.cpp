@@ -18,6 +18,7 @@
 #include "Brisol/ui/ComProcessNet.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UIUpdate.h"
+#include "Brisol/world/PlayerNet.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/GlobleConfig_IP.h"
 #include "PellorEngine/SingletonManager.h"
@@ -71,4 +72,5 @@ void GameData::InitNetwork() {
     LoginNet::Instance()->RegisterMessages();
     ComProcessNet::RegisterMessages();
     CServerTime::Instance()->RegisterMessages();
+    PlayerNet::RegisterMessages();
 }

@@ -6,6 +6,7 @@
 #include "Brisol/messages/LoginMessages.h"
 #include "Brisol/ui/InputMgr.h"
 #include "Brisol/ui/UIUpdate.h"
+#include "Brisol/world/LocalPlayer.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/SingletonManager.h"
 #include "Utilites/DebugCustom.h"

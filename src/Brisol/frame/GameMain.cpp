@@ -2,10 +2,17 @@
 
 #include "Brisol/config/LogicCommon.h"
 #include "Brisol/config/SystemConfig.h"
+#include "Brisol/frame/CharacterChange.h"
+#include "Brisol/login/LoginSession.h"
 #include "Brisol/messages/ControlMessages.h"
+#include "Brisol/messages/EnterWorldMessages.h"
 #include "Brisol/messages/LoginMessages.h"
+#include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/UIUpdate.h"
+#include "Brisol/world/LocalPlayer.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/UnManagedHelper.h"
@@ -17,6 +24,7 @@ constexpr double kPingSeconds = 5, kEnterWorldSeconds = 5;
 }
 
 GameMain::GameMain() : Singleton(true) {}
+GameMain::~GameMain() = default;
 
 GameMain* GameMain::GetInstance() {
     static GameMain* m_Instance = new GameMain;
@@ -47,8 +55,35 @@ void GameMain::CheckReqEnterWorldTimeout(double now) {
     std::exchange(m_EnterWorldTimeout, {})();
 }
 
+void GameMain::AckEnterWorld(const MsgHeader& header, const MsgAckEnterWorld2& answer) {
+    RefEnterWorldInfo();
+    const bool goesOn = m_player && m_player->GetDBid() == answer.dwPlayerCharacterID;
+    if (goesOn) {
+        m_player->Record() = answer.charinfo;
+    } else {
+        m_player = std::make_unique<LocalPlayer>(answer.charinfo);
+        m_GameMainPlayer = m_player.get();
+        CharacterChange::Raise();
+    }
+    m_player->SetIds(header.m_stID, answer.dwPlayerCharacterID);
+    if (!goesOn)
+        m_player->LoadDataFile(std::to_string(LoginSession::GetInstance()->AccountID()) + ":" +
+                               std::to_string(answer.dwPlayerCharacterID));
+    LogicCommon::CheckTimeScale(false);
+    UIUpdate::NeedUpdateUI();
+    ChangeLand(static_cast<std::int32_t>(answer.charinfo.otherdataclient_1.sclient0.pos.dwMapID));
+}
+
+void GameMain::ChangeLand(std::int32_t nMapID) {
+    if (!m_GameMainPlayer) return;
+    m_GameMainPlayer->SetMapID(nMapID);
+    SwitchGameState(eGameState::eGame);
+    Send(MsgMapLoaded{}, {.object = static_cast<std::int16_t>(m_GameMainPlayer->GetUid())});
+}
+
 void GameMain::ExitGame() {
     m_GameMainPlayer = nullptr;
+    m_player = nullptr;
     m_ReLogin.Finish();
     NetworkUtility::Close();
     SwitchGameState(eGameState::eLogin);
@@ -80,6 +115,7 @@ void GameMain::SingletonBeforeUpdate(const FrameTime& time) {
 
 void GameMain::SingletonUpdate(const FrameTime& time) {
     if (m_eGameState == eGameState::eSelect) CheckReqEnterWorldTimeout(m_fTime);
+    if (m_GameMainPlayer) m_GameMainPlayer->Update(time.delta);
     LogicCommon::Update(time);
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 #include <cstdint>
-#include <optional>
+#include <memory>
 #include <string>
 #include <string_view>
 
@@ -8,6 +8,10 @@
 #include "PellorEngine/Singleton.h"
 #include "platform/Delegate.h"
 #include "platform/Math.h"
+
+class LocalPlayer;
+struct MsgAckEnterWorld2;
+struct MsgHeader;
 
 enum class eGameState {
     eLoadGameFirstData,
@@ -21,46 +25,6 @@ enum class eGameState {
     eFight,
     eEditor,
     eGameStateMax,
-};
-
-/// What the frame, the windows and the settings ask of the local player's character.
-class LocalPlayer {
-public:
-    virtual ~LocalPlayer() = default;
-    virtual bool IsDied() const = 0;
-    virtual std::int32_t GetMapID() const = 0;
-    struct QuestState {
-        std::int8_t chState;
-        bool bDone;
-    };
-    /// None for a quest that the player has never had.
-    virtual std::optional<QuestState> FindQuestInfoById(std::int32_t nQuestId) const = 0;
-    /// None for a skill that the player doesn't have.
-    virtual std::optional<std::int32_t> GetSkillLevel(std::uint16_t ustSkillID) const = 0;
-    /// Writes what only this device knows of the player to the local character file.
-    virtual void SaveData() = 0;
-    /// Lets time do its work: power grows back, finished breakthroughs are settled.
-    virtual void OnSecond() = 0;
-
-    virtual std::string GetPlayersName() const = 0;
-    virtual Vec3 GetPos() const = 0;
-    /// Bound and free together.
-    virtual std::uint32_t GetAllMoney() const = 0;
-    virtual std::uint32_t GetAllSliver() const = 0;
-    /// How many pieces of an item the bag holds, and how many slots are free.
-    virtual std::int64_t GetItemCount(std::uint16_t ustItemID) const = 0;
-    virtual std::int32_t GetNullItemCount() const = 0;
-
-    /// 0 for a variable without a value.
-    virtual std::int16_t GetCharVar(std::int32_t nID) const = 0;
-    /// The double-hour of the player's day, 0 to 11.
-    virtual std::uint8_t GetChrono() const = 0;
-
-    /// Whether monthly card 1 or 2 is valid, and whether the growth fund was bought.
-    virtual bool QZ_IsMonthlyCard(std::int32_t nCard) const = 0;
-    virtual bool QZ_IsChengZhangJiJinVip() const = 0;
-    /// How many times as fast a battle may be shown.
-    virtual float GetCurFightSpeed() const = 0;
 };
 
 /// The game main object: the game's state and the local player. Its phases watch the connection, follow the
@@ -82,6 +46,11 @@ public:
     /// The request has been answered or has lost its meaning.
     void RefEnterWorldInfo() { m_bClickReqEnterWorld = false; }
     bool IsReqEnterWorld() const { return m_bClickReqEnterWorld; }
+    /// The server lets a character in: makes the local player and goes to its map. After a lost connection
+    /// the player goes on where it was.
+    void AckEnterWorld(const MsgHeader& header, const MsgAckEnterWorld2& answer);
+    /// To another map. The main city has no scene.
+    void ChangeLand(std::int32_t nMapID);
 
     /// Back to the login screen, wherever the game is.
     void ExitGame();
@@ -106,14 +75,16 @@ public:
     void SingletonUpdate(const FrameTime& time) override;
     void SingletonAfterUpdate(const FrameTime& time) override;
 
-    /// Null outside of the world.
+    /// Null outside of the world (world/LocalPlayer.h).
     static inline LocalPlayer* m_GameMainPlayer = nullptr;
 
 private:
     GameMain();
+    ~GameMain() override;
     void NetWork_Ping(double now);
     void CheckReqEnterWorldTimeout(double now);
 
+    std::unique_ptr<LocalPlayer> m_player;
     eGameState m_eGameState = eGameState::eLoadGameFirstData;
     GameReLogin m_ReLogin;
     ReqEnterWorldTimeoutCheck m_EnterWorldTimeout;

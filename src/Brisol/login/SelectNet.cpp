@@ -6,7 +6,6 @@
 #include "Brisol/login/SelectLogic.h"
 #include "Brisol/messages/EnterWorldMessages.h"
 #include "Brisol/messages/LoginMessages.h"
-#include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Utilites/net/NetworkUtility.h"
 
@@ -46,9 +45,6 @@ void SelectNet::MsgEndAckCharInfo(const MsgHeader&, const MsgEndAckChar&) {
     game.SwitchGameState(eGameState::eCreate);
 }
 
-// The world can't be shown yet: the player stays at the selection, and is told why.
-void SelectNet::MsgAckEnterWorld(const MsgHeader&, const MsgAckEnterWorld2&) {
-    GameMain::GetInstance()->RefEnterWorldInfo();
-    GameLogicManager::GetInstance()->SetUIVisable(eUI_LoadingMap, false);
-    MessageBoxLogic::ShowAlarm("江湖世界尚未开放，敬请期待。");
+void SelectNet::MsgAckEnterWorld(const MsgHeader& header, const MsgAckEnterWorld2& message) {
+    GameMain::GetInstance()->AckEnterWorld(header, message);
 }

@@ -6,6 +6,7 @@
 #include "Brisol/tables/CcreaturesoundTable.h"
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/LoadingMapLogic.h"
+#include "Brisol/world/LocalPlayer.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/sound/SoundManager.h"
 #include "Utilites/DebugCustom.h"

@@ -40,6 +40,8 @@ public:
     virtual void RefreshTime() {}
     /// Looks whether its red dots are due, open or not. Add the window to the list in UIUpdate.cpp.
     virtual void CheckAlert() {}
+    /// Another character has entered the world: forget what belongs to the last one.
+    virtual void OnCharacterChanged() {}
     /// Windows whose data counts versions refill themselves here when a version has changed.
     virtual void CheckRefreshUI(const FrameTime&) {}
     virtual bool CanNeedCheckRefreshUI(const FrameTime&) { return IsShow(); }

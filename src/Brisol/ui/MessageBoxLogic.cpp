@@ -2,6 +2,7 @@
 
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/tables/CString_clientTable.h"
+#include "Brisol/world/LocalPlayer.h"
 #include "platform/ui/Label.h"
 
 namespace {

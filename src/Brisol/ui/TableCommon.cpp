@@ -5,6 +5,7 @@
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/world/LocalPlayer.h"
 
 using enum eString_client_EnumType;
 

@@ -5,6 +5,7 @@
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/Logic.h"
 #include "Brisol/ui/WindowDefine.h"
+#include "Brisol/world/LocalPlayer.h"
 
 namespace {
 

@@ -4,8 +4,11 @@
 
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/config/SystemCommon.h"
+#include "Brisol/fights/MainBattleData.h"
+#include "Brisol/frame/CServerTime.h"
 #include "Brisol/messages/ShopMessages.h"
 #include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/tables/CSpeedUpFight_wqTable.h"
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/tables/CSystemLimit_wqTable.h"
 #include "Brisol/tables/EquipTables.h"
@@ -87,9 +90,8 @@ TEST(LogicCommonTexts, TheMainHeroHasThePlayersName) {
                           SparseRow<CHeroTable>({{0, "2"}, {1, "阿青"}}));
     GameHeroMgr& heroes = *GameHeroMgr::GetInstance();
     heroes.ClearAll();
-    heroes.AddHero(
-        std::make_unique<CHero>(TOVUHeroInfo{.bMain = true, .ustHeroCsvID = 1, .nOnlyHeroID = 11}));
-    heroes.AddHero(std::make_unique<CHero>(TOVUHeroInfo{.ustHeroCsvID = 2, .nOnlyHeroID = 12}));
+    heroes.UpdataHero(TOVUHeroInfo{.bMain = true, .ustHeroCsvID = 1, .nOnlyHeroID = 11});
+    heroes.UpdataHero(TOVUHeroInfo{.ustHeroCsvID = 2, .nOnlyHeroID = 12});
     const TestPlayer player;
     EXPECT_EQ(LogicCommon::GetHeroNameByID(1), "林清风");
     EXPECT_EQ(LogicCommon::GetHeroNameByOnlyID(11), "林清风");
@@ -117,7 +119,9 @@ TEST(LogicCommonRules, Orders) {
         });
     CItemDetail::GetTheItemDetail()->Load(items.File());
     TestPlayer player;
-    player.items = {{101, 100}, {102, 5}, {103, 1}};
+    player.Give(101, 100);
+    player.Give(102, 5);
+    player.Give(103, 1);
     std::vector<std::uint16_t> materials{999, 103, 102, 101};
     LogicCommon::SortItemByNumWithQuality(materials, 0);
     EXPECT_EQ(materials, (std::vector<std::uint16_t>{101, 102, 103, 999}));
@@ -132,25 +136,25 @@ TEST_F(LogicCommonTips, FeaturesOpenByLevelOrQuest) {
         return SparseRow<Limit>({{0, id}, {3, type}, {4, level}, {5, quest}, {6, "2"}, {9, "还不行"}});
     };
     FillTable<Limit>(row("1", "Level", "10", "0") + row("2", "Level", "-1", "0") +
-                     row("3", "Task", "0", "70") + row("4", "Level", "0", "0"));
+                     row("3", "Task", "0", "3070") + row("4", "Level", "0", "0"));
     EXPECT_TRUE(LogicCommon::CheckSystemUnlocked(99));
     EXPECT_FALSE(LogicCommon::CheckSystemUnlocked(1));
     EXPECT_EQ(Tips(), Texts{});
 
     TestPlayer player;
     GameHeroMgr& heroes = *GameHeroMgr::GetInstance();
-    heroes.AddHero(std::make_unique<CHero>(TOVUHeroInfo{.bMain = true, .nOnlyHeroID = 1, .nLevel = 9}));
-    heroes.AddHero(std::make_unique<CHero>(TOVUHeroInfo{.nOnlyHeroID = 2, .nLevel = 10}));
+    heroes.UpdataHero(TOVUHeroInfo{.bMain = true, .nOnlyHeroID = 1, .nLevel = 9});
+    heroes.UpdataHero(TOVUHeroInfo{.nOnlyHeroID = 2, .nLevel = 10});
     EXPECT_FALSE(LogicCommon::CheckSystemUnlocked(1));
     EXPECT_FALSE(LogicCommon::CheckSystemUnlocked(2));
     EXPECT_TRUE(LogicCommon::CheckSystemUnlocked(1, 2));
     EXPECT_TRUE(LogicCommon::CheckSystemUnlocked(4));
     EXPECT_FALSE(LogicCommon::CheckSystemUnlocked(3));
-    player.quests[70] = {1, false};
+    player.SetQuest(3070, 1);
     EXPECT_FALSE(LogicCommon::CheckSystemUnlocked(3, 0, false));
-    player.quests[70] = {2, false};
+    player.SetQuest(3070, 2);
     EXPECT_TRUE(LogicCommon::CheckSystemUnlocked(3));
-    player.quests[70] = {-1, true};
+    player.SetQuest(3070, -1);
     EXPECT_TRUE(LogicCommon::CheckSystemUnlocked(3));
     EXPECT_EQ(Tips(), (Texts{"还不行", "暂未开放", "还不行"}));
     heroes.ClearAll();
@@ -164,7 +168,7 @@ TEST_F(LogicCommonTips, BuyingWhatIsMissing) {
     items.Add<CItemCommon>(201, enumItemType::ITEMTYPE_OTHER, "布");
     CItemDetail::GetTheItemDetail()->Load(items.File());
     TestPlayer player;
-    player.money = 500;
+    player.SetMoney(500);
     EXPECT_TRUE(LogicCommon::HaveThisMoney(500));
     EXPECT_FALSE(LogicCommon::HaveThisMoney(800));
     EXPECT_EQ(Tips(), Texts{"缺少铜钱*300"});
@@ -172,7 +176,7 @@ TEST_F(LogicCommonTips, BuyingWhatIsMissing) {
     MsgMgrInstance* queue = MsgMgrInstance::GetInstance();
     queue->Reset();
     NetworkUtility::InitSocket({});
-    player.silver = 30;
+    player.SetSilver(30);
     const auto buy = [](int item, int row, int count) {
         LogicCommon::JumpToShopBuyGoodsInfoConfirmCallBackFun(item, 0, row, count);
     };
@@ -181,11 +185,11 @@ TEST_F(LogicCommonTips, BuyingWhatIsMissing) {
     buy(201, 5, 0);
     buy(777, 6, 1);
     buy(201, 5, 4);
-    player.freeSlots = 0;
+    player.GetBag().SetPackSize(0);
     buy(201, 5, 3);
     EXPECT_EQ(queue->Count(), 0u);
     EXPECT_EQ(Tips(), (Texts{"无", "错", "数量", "物品", "元宝", "背包"}));
-    player.freeSlots = 1;
+    player.GetBag().SetPackSize(1);
     buy(201, 5, 3);
     EXPECT_EQ(queue->Count(), 1u);
     queue->Reset();
@@ -255,12 +259,14 @@ TEST(LogicCommonFights, RefinedEquipment) {
 
 TEST(LogicCommonFights, Speed) {
     TestPlayer player;
-    player.fightSpeed = 8;
+    FillTable<CSpeedUpFight_wqTable>("1,慢,0,2,\n2,快,10,8,\n");
+    MainBattleData::nHeroSpeed = 2;
     LogicCommon::CheckTimeScale(true);
     EXPECT_EQ(Application::timeScale, 5);
     LogicCommon::CheckTimeScale(false);
     EXPECT_EQ(Application::timeScale, 1);
     SystemCommon::Instance()->m_nFightTimeX2 = 30;
-    player.monthlyCard = 2;
+    CServerTime::Instance()->SetServerTime("Tue Mar 10 08:05:09 2026");
+    player.QZ_SetMonthlyCardActivationTime(2, CServerTime::Instance()->GetNowTime() + 60);
     EXPECT_EQ(LogicCommon::CalcFightSpeedUpScore(), 30);
 }

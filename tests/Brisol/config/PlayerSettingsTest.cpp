@@ -10,7 +10,7 @@
 namespace {
 class PlayerSettings : public testing::Test {
 protected:
-    PlayerSettings() { m_player.map = 2; }
+    PlayerSettings() { m_player.SetMapID(2); }
 
     TestPlayer m_player;
     LogCapture m_log;
@@ -20,7 +20,7 @@ protected:
 TEST_F(PlayerSettings, ABeginnersPracticeIsShort) {
     const Cfg_Data cfg;
     EXPECT_EQ(cfg.GetHeroPracticeTime(), 3600);
-    m_player.quests[3124] = {3, false};
+    m_player.SetQuest(3124, 3);
     EXPECT_EQ(cfg.GetHeroPracticeTime(), 10);
     GameMain::m_GameMainPlayer = nullptr;
     EXPECT_EQ(cfg.GetHeroPracticeTime(), 3600);
@@ -68,11 +68,11 @@ TEST_F(PlayerSettings, ChainsOfSkills) {
     EXPECT_EQ(config.GetUnLockSkillIndex(41, 15), 1);
 
     EXPECT_EQ(config.GetCurSkillByIndex(41, 0), CSkillConfig::kNone);
-    m_player.skills = {{1002, 3}};
+    m_player.Learn({{1002, 3}});
     EXPECT_EQ(config.GetCurSkillByIndex(41, 0), 1002);
-    m_player.skills = {{1001, 10}, {1002, 3}};
+    m_player.Learn({{1001, 10}, {1002, 3}});
     EXPECT_EQ(config.GetCurSkillByIndex(41, 0), 1002);
-    m_player.skills = {{1003, 4}};
+    m_player.Learn({{1003, 4}});
     EXPECT_EQ(config.GetCurSkillLevel(41, 1003, -1), 24);
     EXPECT_EQ(config.GetCurSkillLevel(41, 7, 0), 30);
 }

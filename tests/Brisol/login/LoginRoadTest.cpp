@@ -9,6 +9,7 @@
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/world/LocalPlayer.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "platform/Log.h"
 #include "platform/io/Preferences.h"
@@ -81,7 +82,11 @@ TEST_F(LoginRoadTest, AReturningPlayerGoesStraightIntoTheWorld) {
     EXPECT_TRUE(IsShown("LoadingMap"));
     EXPECT_TRUE(Until([&] { return !IsShown("LoadingMap"); }));
     EXPECT_NE(Message(), Text(eEnumType_TimeLongConnectFailed));
-    EXPECT_EQ(TextOf("Select/Label_PlayerName"), "青衫客");
+    EXPECT_EQ(State(), eGameState::eGame);
+    EXPECT_TRUE(IsShown("WQ_GameMain"));
+    ASSERT_TRUE(GameMain::m_GameMainPlayer);
+    EXPECT_EQ(GameMain::m_GameMainPlayer->GetPlayersName(), "青衫客");
+    EXPECT_TRUE(Until([&] { return !m_server.Received(1005).empty(); }));
     EXPECT_EQ(Faults(), "");
 
     EXPECT_EQ(m_log.Count(LogLevel::Info, "jianghu"), 0);
@@ -132,7 +137,7 @@ TEST_F(LoginRoadTest, ANewPlayerMakesACharacter) {
     Type("Create/input_usename", "林清风");
     Click("Create/Btn_Enter");
     EXPECT_TRUE(Until([&] { return !m_server.Received(1541).empty(); }));
-    EXPECT_EQ(State(), eGameState::eSelect);
+    EXPECT_TRUE(Until([&] { return State() == eGameState::eGame; }));
     EXPECT_EQ(Faults(), "");
 }
 

@@ -85,7 +85,7 @@ TEST_F(MessageTipsTest, StartOneAfterTheOther) {
 
 TEST_F(MessageBoxTest, ADeadPlayerMustAnswer) {
     TestPlayer player;
-    player.died = true;
+    player.SetDied(true);
     m_box->Show("", "revive?", Remember(), eTypeYesNo);
     m_box->Show("", "something else", Remember());
     m_box->SetVisible(false);

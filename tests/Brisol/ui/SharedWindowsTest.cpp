@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <filesystem>
+
 #include "Brisol/config/LogicCommon.h"
 #include "Brisol/tables/CLoadingTipsTable.h"
 #include "Brisol/tables/CString_UITable.h"
@@ -11,6 +13,7 @@
 #include "Brisol/ui/LoadingMapLogic.h"
 #include "Brisol/ui/UIUpdate.h"
 #include "support/TableText.h"
+#include "support/TemporaryFolder.h"
 #include "support/TestPlayer.h"
 #include "support/WindowFixture.h"
 
@@ -128,18 +131,21 @@ TEST_F(SharedWindowsTest, WaitingForTheServerShowsAfterHalfASecond) {
 
 TEST_F(SharedWindowsTest, ThePlayersOwnDataAreSavedOnceAMinute) {
     Open(eUI_WaitServer);
+    TemporaryFolder folder;
     TestPlayer player;
+    // Whether the file was written since the last look.
+    const auto saved = [&folder] { return std::filesystem::remove(folder.Path() + "/save/charinfo.bytes"); };
     Run(61);
     UIUpdate::OnSecond();
-    const int before = player.saves;
+    EXPECT_TRUE(saved());
     Run(59);
     UIUpdate::OnSecond();
-    EXPECT_EQ(player.saves, before);
+    EXPECT_FALSE(saved());
     Run(1.1);
     UIUpdate::OnSecond();
+    EXPECT_TRUE(saved());
     UIUpdate::OnSecond();
-    EXPECT_EQ(player.saves, before + 1);
-    EXPECT_EQ(player.seconds, 4);
+    EXPECT_FALSE(saved());
 }
 
 TEST_F(SharedWindowsTest, ManyRequestsAreServedOnce) {

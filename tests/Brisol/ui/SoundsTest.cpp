@@ -76,7 +76,7 @@ TEST_F(NamedSounds, FrontMusicComesBackAfterItsEnd) {
 
 TEST(ShakeCamera, FallsOffWithTheDistance) {
     TestPlayer player;
-    player.position = {10, 0, 20};
+    player.SetPos({10, 0, 20});
     GameLogicManager::ShakeCamera(10, 20, 0.5f);
     EXPECT_EQ(GameMainCamera::shakeDis, 1);
     GameLogicManager::ShakeCamera(14, 20, 0.5f);

@@ -84,8 +84,8 @@ TEST(TableCommon, Barriers) {
         "1,1*3001*2,10*2,夜里再来\n2,3*3001*2,10*2,不行\n3,,2*5,不行\n4,3*3001*2,,不行\n");
     TestPlayer player;
     const auto pass = [&player](int id, std::int16_t variable, std::uint8_t hour) {
-        player.variables[3001] = variable;
-        player.chrono = hour;
+        player.SetQuest(3001, static_cast<std::int8_t>(variable));
+        player.SetChrono(hour);
         std::string why;
         const bool passes = TableCommon::IsCanPassCollider(id, why);
         EXPECT_EQ(why.empty(), passes);

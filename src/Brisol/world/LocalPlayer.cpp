@@ -1,0 +1,145 @@
+#include "Brisol/world/LocalPlayer.h"
+
+#include "Brisol/config/CSkillConfig.h"
+#include "Brisol/config/Cfg_Data.h"
+#include "Brisol/config/SystemCommon.h"
+#include "Brisol/frame/CharInfo.h"
+#include "Brisol/frame/RWCharData.h"
+#include "Brisol/items/CItemBag2.h"
+#include "Brisol/items/CItemDetail.h"
+#include "Brisol/items/CStorage.h"
+#include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/tables/WorldMapTables.h"
+#include "Brisol/ui/UIUpdate.h"
+
+namespace {
+constexpr double kSecondsOfDay = 86400;
+constexpr double kBattleRequestSeconds = 2;
+constexpr int kTowerPlaces = 540, kMostInTowerPlace = 1000;
+}  // namespace
+
+LocalPlayer::LocalPlayer() : LocalPlayer(SCharInfoClient2()) {}
+
+LocalPlayer::LocalPlayer(const SCharInfoClient2& record)
+    : m_charinfo(std::make_unique<SCharInfoClient2>(record)),
+      m_bag(std::make_unique<CItemBag2>()),
+      m_pStorage(std::make_unique<CStorage>()),
+      m_stBabel(kTowerPlaces),
+      m_localInfo(std::make_unique<CharInfo>()) {
+    SetChrono(Cfg_Data::Instance()->m_nChrono_Offset);
+}
+
+LocalPlayer::~LocalPlayer() = default;
+
+SCharOtherDataClient_9& LocalPlayer::Features() {
+    return m_charinfo->otherdataclient_9;
+}
+const SCharOtherDataClient_9& LocalPlayer::Features() const {
+    return m_charinfo->otherdataclient_9;
+}
+
+std::int64_t LocalPlayer::GetItemCount(std::uint16_t ustItemID) const {
+    return m_bag->GetItemCount(ustItemID);
+}
+std::int32_t LocalPlayer::GetNullItemCount() const {
+    return m_bag->GetNullItemCount();
+}
+
+void LocalPlayer::AddBabelBagDate(const BabelPackItem& item) {
+    const CItemCommon* definition = CItemDetail::GetTheItemDetail()->GetItemByID(item.ustItemID);
+    if (!definition) return;
+    if (!definition->IsExclusive())
+        for (BabelPackItem& place : m_stBabel)
+            if (place.ustItemID == item.ustItemID &&
+                place.ustItemCount + item.ustItemCount < kMostInTowerPlace) {
+                place.ustItemCount += item.ustItemCount;
+                return;
+            }
+    const auto free = std::find_if(m_stBabel.begin(), m_stBabel.end(),
+                                   [](const BabelPackItem& place) { return place.IsNull(); });
+    if (free != m_stBabel.end()) *free = item;
+}
+
+std::string LocalPlayer::GetPlayersName() const {
+    return std::string(m_charinfo->baseinfo.aptotic.szCharacterName);
+}
+void LocalPlayer::SetIds(std::int64_t uid, std::uint32_t characterID) {
+    m_uid = uid;
+    m_characterID = characterID;
+}
+std::int32_t LocalPlayer::GetLevel() const {
+    return m_charinfo->baseinfo.liveinfo.ustLevel;
+}
+std::int32_t LocalPlayer::GetProfession() const {
+    return m_charinfo->baseinfo.aptotic.usProfession;
+}
+void LocalPlayer::SetMapID(std::int32_t nMapID) {
+    m_nMapID = nMapID;
+}
+
+std::uint8_t LocalPlayer::GetChrono() const {
+    const std::int32_t step = Cfg_Data::Instance()->m_nChrono_Step;
+    return step > 0 ? static_cast<std::uint8_t>(static_cast<std::int32_t>(m_fChronoTimeSec) / step % 12) : 0;
+}
+void LocalPlayer::SetChrono(std::int32_t nChrono) {
+    m_fChronoTimeSec = (nChrono % 12 + 12) % 12 * Cfg_Data::Instance()->m_nChrono_Step;
+}
+
+std::int32_t LocalPlayer::GetCurBattleMapID() const {
+    const SystemCommon& common = *SystemCommon::Instance();
+    return m_quests.GetCharVar(common.m_nRecordCheckpoint_100, common.m_nRecordCheckpoint_0);
+}
+std::int32_t LocalPlayer::GetHangMapID() const {
+    const SystemCommon& common = *SystemCommon::Instance();
+    const std::int32_t chosen =
+        m_quests.GetCharVar(common.m_nSelRecordCheckpoint_100, common.m_nSelRecordCheckpoint_0);
+    return chosen != 0 ? chosen : GetCurBattleMapID();
+}
+std::int32_t LocalPlayer::GetCurMatchID() const {
+    const SystemCommon& common = *SystemCommon::Instance();
+    return m_quests.GetCharVar(common.m_nMatch_Cur100, common.m_nMatch_Cur0);
+}
+
+bool LocalPlayer::IsLockCity(const CWorldMapCfgPair* pCity) const {
+    if (!pCity) return true;
+    if (pCity->m_nActTaskID < 1) return false;
+    const QuestInfo* quest = FindQuestInfoById(pCity->m_nActTaskID);
+    return !quest || (!quest->bDone && quest->chState < pCity->m_nActTaskState);
+}
+
+bool LocalPlayer::IsGuildOver() const {
+    return !m_bIsReturnVarValue || m_quests.QuestIsDone(SystemCommon::Instance()->m_nGuildQuestID);
+}
+
+void LocalPlayer::SetBattleStage(eBattleStage stage) {
+    m_battleStage = stage;
+    m_fLastReqBattleTime = m_now;
+}
+bool LocalPlayer::CanReqBattle() const {
+    if (m_battleStage == eBattleStage::eBattleStage_Ing) return false;
+    return m_battleStage == eBattleStage::eBattleStage_Max ||
+           m_now - m_fLastReqBattleTime > kBattleRequestSeconds;
+}
+
+std::optional<std::int32_t> LocalPlayer::GetSkillLevel(std::uint16_t ustSkillID) const {
+    for (const SCharSkill& skill : m_charinfo->otherdataclient_1.skills.skill)
+        if (skill.ustSkillID == ustSkillID && ustSkillID != kNoItem) return skill.stSkillLevel;
+    return std::nullopt;
+}
+
+void LocalPlayer::LoadDataFile(const std::string& strAccountID) {
+    m_localInfo->LoadDataFile(strAccountID);
+}
+void LocalPlayer::SaveData() {
+    RWCharData::Instance()->WriteCharData(*m_localInfo);
+}
+
+void LocalPlayer::OnSecond() {
+    GameHeroMgr::GetInstance()->CheckHeroBreachTime();
+}
+
+void LocalPlayer::Update(double delta) {
+    m_now += delta;
+    m_fChronoTimeSec = std::fmod(m_fChronoTimeSec + delta, kSecondsOfDay);
+}

@@ -1,0 +1,67 @@
+#include "Brisol/world/PlayerNet.h"
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/messages/PlayerMessages.h"
+#include "Brisol/ui/UIUpdate.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Utilites/net/NetworkUtility.h"
+
+namespace {
+LocalPlayer* Player() {
+    return GameMain::m_GameMainPlayer;
+}
+}  // namespace
+
+void PlayerNet::RegisterMessages() {
+    OnMessage<&PlayerNet::OnAttributes>();
+    OnMessage<&PlayerNet::OnLevelUp>();
+    OnMessage<&PlayerNet::OnPower>();
+    OnMessage<&PlayerNet::OnPowerPoint>();
+    OnAnswer<&PlayerNet::OnCharVar>();
+    OnMessage<&PlayerNet::OnLastSaveTime>();
+}
+
+void PlayerNet::OnAttributes(const MsgHeader& header, const MsgCharAttrChanged& message) {
+    if (!Player() || header.m_stID != Player()->GetUid()) return;
+    Player()->ApplyAttrs({message.changes.begin(), message.changes.end()});
+    UIUpdate::NeedUpdateUI();
+}
+
+void PlayerNet::OnLevelUp(const MsgHeader& header, const MsgCharacterLevelup& message) {
+    if (!Player() || header.m_stID != Player()->GetUid()) return;
+    Player()->UpdateData(TYPE_LEVEL, message.ustNewLevel);
+    UIUpdate::NeedUpdateUI();
+    UIUpdate::NowUpdateGuide();
+}
+
+void PlayerNet::OnPower(const MsgHeader&, const MsgChangePower& message) {
+    if (!Player()) return;
+    const std::int16_t most = std::max<std::int16_t>(message.stPowerMax, 0);
+    Player()->Record().baseinfo.TemporaryInfo.stPower = std::clamp<std::int16_t>(message.stPower, 0, most);
+    UIUpdate::NeedUpdateUI();
+}
+
+void PlayerNet::OnPowerPoint(const MsgHeader&, const MsgChangePowerPoint& message) {
+    if (!Player()) return;
+    const std::int16_t most = std::max<std::int16_t>(message.stPointMax, 0);
+    Player()->Record().baseinfo.TemporaryInfo.stPowerPoint =
+        std::clamp<std::int16_t>(message.stPoint, 0, most);
+}
+
+void PlayerNet::OnCharVar(const MsgHeader&, const MsgTellCharVar& message) {
+    if (!Player()) return;
+    if (message.m_bFristEnterTheWorld) Player()->Quests().ClearQuestList();
+    for (const MsgTellCharVar_State& state : message.states)
+        Player()->Quests().ChangeQuestState(state.stQuestId, state.chState);
+    Player()->SetReturnVarValue();
+    UIUpdate::NeedUpdateUI();
+    UIUpdate::NowUpdateGuide();
+    UIUpdate::NeedMapCollider = true;
+}
+
+void PlayerNet::OnLastSaveTime(const MsgHeader&, const Msg_S_C_Ack_UpdateLastSaveTime& message) {
+    if (!Player()) return;
+    Player()->Update_LastSaveTime(message.shType, message.nTime);
+    UIUpdate::NeedUpdateUI();
+}

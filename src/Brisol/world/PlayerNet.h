@@ -1,0 +1,24 @@
+#pragma once
+
+struct MsgHeader;
+struct MsgChangePower;
+struct MsgChangePowerPoint;
+struct MsgCharAttrChanged;
+struct MsgCharacterLevelup;
+struct MsgTellCharVar;
+struct Msg_S_C_Ack_UpdateLastSaveTime;
+
+/// Keeps the local player's record up to date: attributes, level, power, saved times, quest states and
+/// variables. What features keep in it their own handlers write.
+class PlayerNet {
+public:
+    static void RegisterMessages();
+
+private:
+    static void OnAttributes(const MsgHeader& header, const MsgCharAttrChanged& message);
+    static void OnLevelUp(const MsgHeader& header, const MsgCharacterLevelup& message);
+    static void OnPower(const MsgHeader& header, const MsgChangePower& message);
+    static void OnPowerPoint(const MsgHeader& header, const MsgChangePowerPoint& message);
+    static void OnCharVar(const MsgHeader& header, const MsgTellCharVar& message);
+    static void OnLastSaveTime(const MsgHeader& header, const Msg_S_C_Ack_UpdateLastSaveTime& message);
+};
