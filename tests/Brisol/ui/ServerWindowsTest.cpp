@@ -2,6 +2,8 @@
 
 #include "Brisol/frame/CServerTime.h"
 #include "Brisol/frame/GameMain.h"
+#include "Brisol/roster/GameHeroMgr.h"
+#include "Utilites/net/MsgMgrInstance.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "server/ServerMessages.h"
 #include "support/ClientFixture.h"
@@ -31,8 +33,12 @@ TEST_F(ServerSays, WhatTimeItIs) {
     NetworkUtility::ProcessMsg(TimeOfServer(time));
     EXPECT_EQ(CServerTime::Instance()->GetServerTime(), (DateTime{2026, 3, 10, 12, 0, 0}));  // UTC+8
     EXPECT_EQ(CServerTime::Instance()->GetSendServerTime(), 1773115200000);
+    // Countdowns, red dots and the regular save go by this clock, and the question about breakthroughs, too.
+    GameHeroMgr::GetInstance()->UpdataHero(TOVUHeroInfo{.nOnlyHeroID = 1, .ustBreachMiJiID = 5});
+    MsgMgrInstance::GetInstance()->Reset();
     Frame(1.1);
-    EXPECT_EQ(player.seconds, 1);  // countdowns, red dots and the regular save go by this clock
+    EXPECT_EQ(MsgMgrInstance::GetInstance()->Count(), 1u);
+    GameHeroMgr::GetInstance()->ClearAll();
 }
 
 TEST_F(ServerSays, WhichWindowOpens) {
