@@ -1,0 +1,186 @@
+#include "MapGenerator/DungeonMap.h"
+
+#include "platform/Log.h"
+
+namespace {
+
+using Cell = glm::ivec2;
+
+constexpr Cell kLeft(-1, 0), kUp(0, 1), kRight(1, 0), kBottom(0, -1);
+
+/// The pieces at a point where four tiles meet, by those of them that are there: 1 for the one to the lower
+/// left, 2 lower right, 4 upper right, 8 upper left.
+constexpr std::array<std::string_view, 2> kMeetingPieces[16] = {
+    {},
+    {"up_right"},
+    {"left_up"},
+    {"up"},
+    {"bottom_left"},
+    {"up_right", "bottom_left"},
+    {"left"},
+    {"corner_up_right"},
+    {"right_bottom"},
+    {"right"},
+    {"corner_left_up", "corner_right_bottom"},
+    {"corner_left_up"},
+    {"bottom"},
+    {"corner_bottom_left"},
+    {"corner_right_bottom"},
+    {},
+};
+
+}  // namespace
+
+void DungeonMap::CreateMap(const MapCfg& style, const Generator2D::Settings& settings, Random& random) {
+    m_generator.Generate(settings, random);
+    Generate(style);
+}
+
+bool DungeonMap::RecoverMap(const RecoverData& data, const MapCfg& style,
+                            const Generator2D::Settings& settings, Random& random) {
+    const bool recovered = m_generator.Recover(settings, data);
+    if (!recovered) {
+        LogWarning("A saved dungeon is damaged; a new one is made");
+        m_generator.Generate(settings, random);
+    }
+    Generate(style);
+    return recovered;
+}
+
+void DungeonMap::Generate(const MapCfg& style) {
+    m_style = style;
+    m_usedTile.clear();
+    m_extraPlaces.clear();
+    m_savedPos.clear();
+    m_low = Vec2(std::numeric_limits<float>::max());
+    m_high = -m_low;
+    for (int y = 0; y < m_generator.Grid().columns; ++y) {
+        for (int x = 0; x < Width(); ++x) {
+            if (!HasTile({x, y})) continue;
+            m_usedTile.push_back(x + Width() * y);
+            m_low = glm::min(m_low, Vec2(x, y) - 0.5f);
+            m_high = glm::max(m_high, Vec2(x, y) + 0.5f);
+        }
+    }
+    m_canUseTiles = m_usedTile;
+    PlaceWalls();
+}
+
+bool DungeonMap::HasTile(Cell cell) const {
+    const auto& grid = m_generator.Grid();
+    return grid.Contains(cell.x, cell.y) && grid(cell.x, cell.y) != Generator2D::CellType::None;
+}
+
+Vec3 DungeonMap::TransPosToWorldPos(Vec2 cells) const {
+    const Vec2 place = (cells - (m_low + m_high) * 0.5f) * m_style.GridMoveDist * m_style.Scale;
+    return {place.x, 0, place.y};
+}
+
+void DungeonMap::PlaceWalls() {
+    m_wallPieces.clear();
+    m_borders.clear();
+    for (const std::int32_t index : m_usedTile) {
+        const Cell tile = TileAt(index);
+        const auto side = [&](std::string_view name, Cell way, Vec2 from, Vec2 to) {
+            if (HasTile(tile + way)) return;
+            m_wallPieces.push_back({name, TransPosToWorldPos(Vec2(tile) + Vec2(way) * 0.5f)});
+            m_borders.push_back({TransPosToWorldPos(Vec2(tile) + from), TransPosToWorldPos(Vec2(tile) + to)});
+        };
+        constexpr float h = 0.5f;
+        side("left", kLeft, {-h, -h}, {-h, h});
+        side("up", kUp, {h, h}, {-h, h});
+        side("right", kRight, {h, h}, {h, -h});
+        side("bottom", kBottom, {-h, -h}, {h, -h});
+    }
+    for (int x = 0; x <= Width(); ++x) {
+        for (int y = 0; y <= m_generator.Grid().columns; ++y) {
+            const int tiles = HasTile({x - 1, y - 1}) + 2 * HasTile({x, y - 1}) + 4 * HasTile({x, y}) +
+                              8 * HasTile({x - 1, y});
+            for (const std::string_view name : kMeetingPieces[tiles])
+                if (!name.empty()) m_wallPieces.push_back({name, TransPosToWorldPos(Vec2(x, y) - 0.5f)});
+        }
+    }
+}
+
+std::vector<Vec3> DungeonMap::FloorTiles() const {
+    std::vector<Vec3> tiles;
+    for (const std::int32_t index : m_usedTile) tiles.push_back(TransPosToWorldPos(TileAt(index)));
+    return tiles;
+}
+
+std::vector<Vec3> DungeonMap::GetBorderPoints(float fLineLength) const {
+    std::vector<Vec3> points;
+    for (const Border& border : m_borders) {
+        const float length = glm::distance(border.From, border.To);
+        const Vec3 step = (border.To - border.From) / length * fLineLength;
+        for (int i = 0; i < static_cast<int>(length / fLineLength); ++i)
+            points.push_back(border.From + step * static_cast<float>(i));
+        points.push_back(border.To);
+    }
+    return points;
+}
+
+Cell DungeonMap::CalcTerrainSize(float fGridWidth) const {
+    return (m_high - m_low) * m_style.GridMoveDist * m_style.Scale / fGridWidth;
+}
+
+std::vector<std::uint8_t> DungeonMap::CreateTerrainMask(std::int32_t nWidth) const {
+    std::vector<std::uint8_t> mask(static_cast<std::size_t>(nWidth) * static_cast<std::size_t>(nWidth));
+    const auto pixel = [nWidth](Vec3 place) {
+        const Vec2 at = glm::round(Vec2(place.x, place.z) + static_cast<float>(nWidth) * 0.5f);
+        return Cell(glm::clamp(at, 0.0f, static_cast<float>(nWidth)));
+    };
+    for (const std::int32_t index : m_usedTile) {
+        const Vec2 tile(TileAt(index));
+        const Cell low = pixel(TransPosToWorldPos(tile - 0.5f)),
+                   high = pixel(TransPosToWorldPos(tile + 0.5f));
+        for (int y = low.y; y < high.y; ++y)
+            std::fill_n(mask.begin() + y * nWidth + low.x, high.x - low.x, std::uint8_t{255});
+    }
+    return mask;
+}
+
+std::optional<DungeonMap::RandomTileRecord> DungeonMap::RandomGetWalkableTile(bool bRemove, Random& random) {
+    if (m_usedTile.empty()) return std::nullopt;
+    Vec2 place;
+    std::int32_t index;
+    // Numbers in between are free for whoever wants to name the sides of a tile.
+    constexpr std::int32_t kIndexStep = 5;
+    if (!m_canUseTiles.empty()) {
+        const auto drawn = m_canUseTiles.begin() + random.Int(0, static_cast<int>(m_canUseTiles.size()));
+        place = TileAt(*drawn);
+        index = *drawn * kIndexStep;
+        if (bRemove) m_canUseTiles.erase(drawn);
+    } else {
+        const std::int32_t tile = m_usedTile[random.Int(0, static_cast<int>(m_usedTile.size()))];
+        const Cell cell = TileAt(tile);
+        index = (tile + ++m_extraPlaces[tile] * Width() * m_generator.Grid().columns) * kIndexStep;
+        // Towards a neighbour, also across a corner when both sides of it are open.
+        std::vector<Cell> ways;
+        for (const Cell& way :
+             {kLeft, kLeft + kUp, kUp, kUp + kRight, kRight, kRight + kBottom, kBottom, kBottom + kLeft})
+            if (HasTile(cell + way) && HasTile(cell + Cell(way.x, 0)) && HasTile(cell + Cell(0, way.y)))
+                ways.push_back(way);
+        place = cell;
+        if (!ways.empty())
+            place += Vec2(ways[random.Int(0, static_cast<int>(ways.size()))]) * random.Float(0, 1);
+    }
+    constexpr float kSpread = 1 / 7.5f;
+    place.x += random.Float(-kSpread, kSpread);
+    place.y += random.Float(-kSpread, kSpread);
+    return RandomTileRecord{TransPosToWorldPos(place), index};
+}
+
+std::optional<Vec3> DungeonMap::RandomFillItem(Random& random) {
+    constexpr float kDistance = 2;
+    constexpr int kMaxDraws = 60;
+    for (int i = 0; i < kMaxDraws; ++i) {
+        const auto drawn = RandomGetWalkableTile(true, random);
+        if (!drawn) break;
+        const auto near = [&drawn](Vec3 other) { return glm::distance(drawn->Pos, other) < kDistance; };
+        if (std::any_of(m_savedPos.begin(), m_savedPos.end(), near)) continue;
+        m_savedPos.push_back(drawn->Pos);
+        return drawn->Pos;
+    }
+    return std::nullopt;
+}

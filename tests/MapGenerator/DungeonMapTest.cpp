@@ -1,0 +1,184 @@
+#include "MapGenerator/DungeonMap.h"
+
+#include <gtest/gtest.h>
+
+#include <set>
+
+#include "MapGenerator/DungeonPathfinder2D.h"
+#include "platform/Log.h"
+
+namespace {
+
+using Names = std::multiset<std::string_view>;
+
+float DistanceToLine(Vec3 point, const DungeonMap::Border& line) {
+    const Vec3 way = line.To - line.From;
+    const float part = glm::dot(point - line.From, way) / glm::dot(way, way);
+    return glm::distance(point, line.From + way * glm::clamp(part, 0.0f, 1.0f));
+}
+
+/// Walks over a map as its floor tiles allow, from the middle of one to the next.
+class Walker {
+public:
+    explicit Walker(const DungeonMap& map) : m_map(map), m_tiles(map.FloorTiles()), m_low(m_tiles[0]) {
+        for (const Vec3& tile : m_tiles) m_low = glm::min(m_low, tile);
+        for (const Vec3& tile : m_tiles) m_floor.insert(CellOf(tile));
+    }
+    /// False when there is no way, or when it leads too close to a wall.
+    bool Walk(Vec3 from, Vec3 to) {
+        const auto cost = [this](glm::ivec2, glm::ivec2 cell) {
+            return DungeonPathfinder2D::PathCost{m_floor.contains({cell.x, cell.y}), 1};
+        };
+        const auto [startX, startY] = CellOf(from);
+        const auto [endX, endY] = CellOf(to);
+        std::vector<Vec3> way{from};
+        const auto cells = m_finder.FindPath({startX, startY}, {endX, endY}, cost);
+        for (const glm::ivec2& cell : cells) way.push_back(m_low + Vec3(cell.x, 0, cell.y) * kTile);
+        way.push_back(to);
+        for (std::size_t i = 1; i < way.size(); ++i)
+            for (float part = 0; part <= 1; part += 0.25f)
+                if (!IsFree(glm::mix(way[i - 1], way[i], part))) return false;
+        return !cells.empty();
+    }
+
+private:
+    static constexpr float kTile = 12, kWall = 0.53f, kBody = 0.3f;
+
+    std::pair<int, int> CellOf(Vec3 place) const {
+        const Vec3 cell = glm::round((place - m_low) / kTile);
+        return {static_cast<int>(cell.x), static_cast<int>(cell.z)};
+    }
+    bool IsFree(Vec3 place) const {
+        const auto& borders = m_map.Borders();
+        return std::none_of(borders.begin(), borders.end(), [place](const DungeonMap::Border& border) {
+            return DistanceToLine(place, border) < kWall + kBody;
+        });
+    }
+
+    const DungeonMap& m_map;
+    std::vector<Vec3> m_tiles;
+    Vec3 m_low;
+    std::set<std::pair<int, int>> m_floor;
+    DungeonPathfinder2D m_finder{{16, 16}};
+};
+
+TEST(DungeonMap, AWalkerReachesEveryFreePlace) {
+    for (std::uint32_t seed = 0; seed < 50; ++seed) {
+        Random random(seed);
+        DungeonMap map;
+        map.CreateMap({}, {.size{12, 12}, .roomCount = 12, .roomMaxSize{1, 4}}, random);
+        Walker walker(map);
+        Vec3 at = map.RandomGetWalkableTile(true, random)->Pos;
+        std::set<std::int32_t> indexes;
+        for (int walk = 0; walk < 200; ++walk) {
+            const auto next = map.RandomGetWalkableTile(true, random);
+            ASSERT_TRUE(next);
+            ASSERT_TRUE(indexes.insert(next->TileIndex).second) << "seed " << seed;
+            ASSERT_TRUE(walker.Walk(at, next->Pos)) << "seed " << seed << ", walk " << walk;
+            at = next->Pos;
+        }
+    }
+}
+
+TEST(DungeonMap, WallsCloseTheFloorAndStandOnce) {
+    for (std::uint32_t seed = 0; seed < 50; ++seed) {
+        Random random(seed);
+        DungeonMap map;
+        map.CreateMap({}, {.size{8, 8}, .roomCount = 30, .HallwaysRate = 0.6f}, random);
+        const auto key = [](Vec3 place) {
+            return std::pair(std::lround(place.x * 8), std::lround(place.z * 8));
+        };
+        std::set<std::pair<std::pair<long, long>, std::string_view>> pieces;
+        std::set<std::pair<long, long>> places;
+        for (const DungeonMap::WallPiece& piece : map.WallPieces()) {
+            EXPECT_TRUE(pieces.emplace(key(piece.Pos), piece.Name).second) << piece.Name << ", seed " << seed;
+            places.insert(key(piece.Pos));
+        }
+        std::map<std::pair<long, long>, int> ends;
+        for (const DungeonMap::Border& border : map.Borders()) {
+            ++ends[key(border.From)];
+            ++ends[key(border.To)];
+            EXPECT_TRUE(places.contains(key((border.From + border.To) * 0.5f))) << seed;
+        }
+        for (const auto& [place, count] : ends) {
+            EXPECT_EQ(count % 2, 0) << seed;
+            EXPECT_TRUE(places.contains(place)) << seed;
+        }
+    }
+}
+
+TEST(DungeonMap, PiecesFitTheTilesAround) {
+    const struct {
+        RecoverData::Room room;
+        Names pieces;
+    } kCases[] = {
+        {{0, 0, 1, 1},
+         {"left", "left_up", "up", "up_right", "right", "right_bottom", "bottom", "bottom_left"}},
+        {{3, 2, 2, 1},
+         {"left", "left_up", "up", "up", "up", "up_right", "right", "right_bottom", "bottom", "bottom",
+          "bottom", "bottom_left"}},
+        {{3, 2, 1, 2},
+         {"left", "left", "left", "left_up", "up", "up_right", "right", "right", "right", "right_bottom",
+          "bottom", "bottom_left"}},
+    };
+    for (const auto& test : kCases) {
+        DungeonMap map;
+        ASSERT_TRUE(map.RecoverMap({{test.room}, {}}, {}, {}));
+        Names names;
+        for (const DungeonMap::WallPiece& piece : map.WallPieces()) names.insert(piece.Name);
+        EXPECT_EQ(names, test.pieces);
+    }
+    // Two rooms that touch at a corner, and the hallway that joins them.
+    DungeonMap map;
+    ASSERT_TRUE(map.RecoverMap({{{0, 0, 1, 1}, {1, 1, 1, 1}}, {}}, {}, {}));
+    EXPECT_EQ(std::count_if(map.WallPieces().begin(), map.WallPieces().end(),
+                            [](const auto& piece) { return piece.Name.starts_with("corner_"); }),
+              1);
+    EXPECT_EQ(map.FloorTiles().size(), 3u);
+}
+
+TEST(DungeonMap, LiesAroundTheOriginInItsScale) {
+    DungeonMap map;
+    ASSERT_TRUE(map.RecoverMap({{{5, 2, 3, 1}}, {}}, {.GridMoveDist = 10, .Scale = 0.5f}, {}));
+    EXPECT_EQ(map.FloorTiles(), (std::vector<Vec3>{{-5, 0, 0}, {0, 0, 0}, {5, 0, 0}}));
+    EXPECT_EQ(map.CalcTerrainSize(4), glm::ivec2(3, 1));
+    // Each border is 5 long: 0, 2, then its end.
+    const std::vector<Vec3> points = map.GetBorderPoints(2);
+    ASSERT_EQ(points.size(), map.Borders().size() * 3);
+    EXPECT_EQ(points[1], points[0] + glm::normalize(points[2] - points[0]) * 2.0f);
+
+    const std::vector<std::uint8_t> mask = map.CreateTerrainMask(20);
+    EXPECT_EQ(std::count(mask.begin(), mask.end(), 255), 15 * 5);
+    EXPECT_EQ(mask[10 * 20 + 3], 255);
+    EXPECT_EQ(mask[10 * 20 + 1], 0);
+    EXPECT_EQ(std::count(mask.begin(), mask.begin() + 7 * 20, 0), 7 * 20);
+    EXPECT_EQ(map.CreateTerrainMask(4), std::vector<std::uint8_t>(16, 255));
+}
+
+TEST(DungeonMap, ADamagedMapIsMadeAnew) {
+    LogCapture log;
+    Random random(3);
+    DungeonMap map;
+    EXPECT_FALSE(map.RandomGetWalkableTile(true, random));
+    EXPECT_FALSE(map.RecoverMap({{{0, 0, 99, 1}}, {}}, {}, {}, random));
+    EXPECT_GE(map.SavedRecoverData().SavedRooms.size(), 3u);
+    EXPECT_TRUE(map.RandomGetWalkableTile(true, random));
+    DungeonMap saved;
+    EXPECT_TRUE(saved.RecoverMap(map.SavedRecoverData(), {}, {}));
+    EXPECT_EQ(saved.FloorTiles(), map.FloorTiles());
+}
+
+TEST(DungeonMap, ThingsLieApartUntilTheMapIsFull) {
+    Random random(5);
+    DungeonMap map;
+    map.CreateMap({}, {.size{4, 4}}, random);
+    std::vector<Vec3> things;
+    while (const auto place = map.RandomFillItem(random)) {
+        for (const Vec3& other : things) ASSERT_GE(glm::distance(other, *place), 2);
+        things.push_back(*place);
+        ASSERT_LT(things.size(), 1000u);
+    }
+    EXPECT_GT(things.size(), map.FloorTiles().size());
+}
+
+}  // namespace
