@@ -7,6 +7,9 @@
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/frame/GameXMLMgr.h"
 #include "Brisol/items/CItemDetail.h"
+#include "Brisol/items/PackNet.h"
+#include "Brisol/items/StorageNet.h"
+#include "Brisol/items/UseItemCom.h"
 #include "Brisol/login/LoginNet.h"
 #include "Brisol/login/LoginSession.h"
 #include "Brisol/messages/MsgMgr.h"
@@ -73,4 +76,7 @@ void GameData::InitNetwork() {
     ComProcessNet::RegisterMessages();
     CServerTime::Instance()->RegisterMessages();
     PlayerNet::RegisterMessages();
+    PackNet::RegisterMessages();
+    StorageNet::RegisterMessages();
+    UseItemCom::RegisterMessages();
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include <algorithm>
+#include <span>
 #include <vector>
 
 #include "Brisol/messages/ItemRecords.h"
@@ -29,6 +30,8 @@ public:
     const CCharItem* GetItemByItemID(std::uint16_t itemId) const {
         return FindIf([itemId](const CCharItem& item) { return item.itembaseinfo.ustItemID == itemId; });
     }
+    /// All grids, free ones included.
+    std::span<const CCharItem> GetGrids() const { return m_items; }
     /// In the order of the grids.
     std::vector<CCharItem> GetAllItem() const {
         std::vector<CCharItem> items;

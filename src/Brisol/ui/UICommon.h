@@ -7,8 +7,11 @@
 #include "platform/Math.h"
 
 class Button;
+class CHero;
 class CItemSkill;
+class Label;
 class SceneObject;
+struct SCharItem;
 
 /// How the title of a button looks while it can be pressed and while it can't.
 enum class eButtonColorType {
@@ -21,6 +24,25 @@ enum class eButtonColorType {
     eType_ToggleBtn,
     eType_GrayBtn,
     eType_ButonMax,
+};
+
+/// How an icon cell shows its item or hero: UICommon::SetItemBaseIcon(cell, id, {.nCount = 5, .eCount =
+/// IconLook::Count::Number}).
+struct IconLook {
+    enum class Count {
+        None,
+        Number,  // "5"
+        Times,   // "X5"
+        Held,    // "3/5", in the colour that tells whether the player has enough
+    };
+    std::int32_t nQuality = 0;  // 0: the item's own
+    std::int64_t nCount = 0;
+    Count eCount = Count::None;
+    bool bShowItemName = false, bShowItemLv = false, bShowItemReqLv = false;
+    bool bShowGray = false;
+    bool bEffect = false;  // glows, as items of quality 4 and above always do
+    bool bLocked = false, bSelected = false, bActive = false, bFight = false;
+    bool bShowAdd = false;  // a plus where there is nothing to show
 };
 
 /// Small things that windows do to their widgets. Widgets and parts that a design lacks are skipped.
@@ -60,6 +82,31 @@ public:
     static void SetScrollViewPos(SceneObject* object, std::int32_t x, std::int32_t y);
     /// Shows the first children and hides the others; nothing when there are fewer.
     static void ShowListNum(SceneObject* list, std::int32_t count);
+
+    // Icon cells. Their parts have the same names in all windows ("base_icon", "base_cnt" ...).
+
+    static void SetItemBaseIcon(SceneObject* cell, std::int32_t itemId, const IconLook& look = {});
+    /// With its own quality and count; what never shares a place shows no count.
+    static void SetItemBaseIcon(SceneObject* cell, const SCharItem& item, IconLook look = {});
+    /// For what is no item: a picture by its name.
+    static void SetItemBaseIcon(SceneObject* cell, const std::string& icon, const IconLook& look = {});
+    /// Of the hero table.
+    static void SetHeroBaseIcon(SceneObject* cell, std::int32_t heroId, std::int32_t level,
+                                const IconLook& look = {});
+    static void SetHeroBaseIcon(SceneObject* cell, const CHero& hero, IconLook look = {});
+    /// An empty cell, with or without its frame; for items and heroes.
+    static void ClearItemIcon(SceneObject* cell, bool retainBack = false, bool showAdd = false);
+    /// Darkens the icon, and the frame too unless `onlyIcon`.
+    static void SetIconEnable(SceneObject* cell, bool enable, bool onlyIcon = false);
+    static void SetItemSelect(SceneObject* cell, bool selected);
+    static void SetItemActive(SceneObject* cell, bool active);
+    /// Colours the level that a piece needs by whether it is reached.
+    static void SetItemReqLv(SceneObject* cell, bool reached);
+    /// The colour for what a player has enough of, or too little.
+    static void SetTextColor(Label* label, bool met);
+    /// What the player has of an item; some ids stand for money, points and the like.
+    static std::int64_t GetItemCount(std::int32_t itemId);
+    static bool CheckNeed(std::int32_t itemId, std::int64_t need);
 
     /// The scale of an effect that was made for a screen of that size: smaller on a less stretched one.
     static float GetEffectScaleValue(float scale, float baseWidth, float baseHeight);

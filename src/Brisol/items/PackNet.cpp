@@ -1,0 +1,208 @@
+#include "Brisol/items/PackNet.h"
+
+#include "Brisol/config/LogicCommon.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/items/CItemBag2.h"
+#include "Brisol/items/CItemDetail.h"
+#include "Brisol/items/CSortItem.h"
+#include "Brisol/items/CStorage.h"
+#include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/messages/ItemMessages.h"
+#include "Brisol/messages/TowerMessages.h"
+#include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/UIUpdate.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Utilites/DebugCustom.h"
+#include "Utilites/net/NetworkUtility.h"
+
+using enum eString_client_EnumType;
+using enum eSound_Type;
+
+namespace {
+
+LocalPlayer* Player() {
+    return GameMain::m_GameMainPlayer;
+}
+
+void OnPackData(const MsgHeader&, const Msg_S_C_Ack_Tovu_PackData& message) {
+    if (!Player()) return;
+    Player()->GetBag().CreateFromData(message.stPackItems,
+                                      Player()->Record().baseinfo.TemporaryInfo.ustNowBagSize);
+    UIUpdate::NeedUpdateUI();
+    UIUpdate::NowUpdateAlert();
+}
+
+void OnGetItem(const MsgHeader&, const MsgGetItem2& message) {
+    if (!Player() || message.enResult != MsgGetItem2::RESULT_SUCCESS) return;
+    const SItemBaseInfo& info = message.item.itembaseinfo;
+    const CItemCommon* definition = CItemDetail::GetTheItemDetail()->GetItemByID(info.ustItemID);
+    if (!definition) return;
+    constexpr std::uint16_t kMoney = 1;  // a message of its own tells the sum
+    if (info.ustItemID != kMoney) {
+        CItemBag2& bag = Player()->GetBag();
+        if (bag.PushItem(message.item, 0, message.stPacketIdx) == CItemBag2::Result::OtherItem)
+            bag.PushItem(message.item);
+    }
+    UIUpdate::NeedUpdateUI();
+    const bool isArmour = definition->Is(enumItemType::ITEMTYPE_ARMOUR);
+    if (isArmour) UIUpdate::NowUpdateAlert();
+    MessageTipsLogic* tips = MessageTipsLogic::GetInstance();
+    if (!message.bInfo || !tips) return;
+    const std::string name =
+        LogicCommon::GetItemColorName(info.ustItemID, isArmour ? message.item.CountAffixNum() : 0);
+    tips->ShowTips(UICommon::GetString(eEnumType_GetItemInfo, name, info.ustItemCount),
+                   MessageTipsLogic::ETipsListType::eType_Delay_Fight);
+}
+
+void OnRemoveItem(const MsgHeader&, const MsgRemoveItem& message) {
+    if (!Player()) return;
+    CItemBag2& bag = Player()->GetBag();
+    const CCharItem* item = bag.GetItemByIndex(message.ustPackIndex);
+    if (item && item->itembaseinfo.ustItemID == message.ustItemID)
+        bag.PopItem(message.ustPackIndex, message.ustCount);
+    else
+        bag.PopItemByID(message.ustItemID, message.ustCount);
+    UIUpdate::NeedUpdateUI();
+}
+
+void OnUseItem(const MsgHeader&, const MsgUseGoods& message) {
+    if (!Player() || !Player()->GetBag().GetItemByIndex(message.ustItemIndex)) return;
+    GameLogicManager::GetInstance()->AutoSound(eRC_SoundUseItem);
+    if (message.nRemainValue < 1) Player()->GetBag().PopItem(message.ustItemIndex, message.stItemCount);
+    UIUpdate::NeedUpdateUI();
+}
+
+void OnUpdatePackIndex(const MsgHeader&, const Msg_S_C_Update_PackIndex& message) {
+    if (!Player()) return;
+    auto& worn = Player()->Record().visual.equipitem;
+    if (message.eContainerType == Msg_S_C_Update_PackIndex::ePack)
+        Player()->GetBag().SetItem(message.item, message.ustPackIndex);
+    else if (message.eContainerType == Msg_S_C_Update_PackIndex::eEquipment &&
+             message.ustPackIndex < worn.size())
+        worn[message.ustPackIndex] = message.item;
+    UIUpdate::NeedUpdateUI();
+}
+
+void OnEquipChanged(const MsgHeader& header, const MsgEquipChanged2& message) {
+    if (!Player() || message.cWhere >= Player()->Record().visual.equipitem.size()) return;
+    if (Player()->GetUid() != header.m_stID) return;
+    GameLogicManager::GetInstance()->AutoSound(eRC_Sound_EquipSuc);
+    UIUpdate::NeedUpdateUI();
+    UIUpdate::NowUpdateAlert();
+}
+
+void OnChangePackSize(const MsgHeader&, const MsgChangeBagSize& message) {
+    if (!Player()) return;
+    Player()->Record().baseinfo.TemporaryInfo.ustNowBagSize = message.ustCurSize;
+    Player()->GetBag().SetPackSize(message.ustCurSize);
+    UIUpdate::NeedUpdateUI();
+}
+
+void OnAddPackSize(const MsgHeader&, const Msg_S_C_Ack_Tovu_Change_PackSize& message) {
+    using Answer = Msg_S_C_Ack_Tovu_Change_PackSize;
+    UIUpdate::NeedUpdateUI();
+    const auto reason = [&] {
+        switch (message.m_emResualt) {
+            case Answer::emRE_SizeTooMany:
+                return eEnumType_WQ_BagSizeMaxTips;
+            case Answer::emRE_ConfigIncorrect:
+                return eEnumType_WQ_BagSize_Condition_Err1;
+            case Answer::emRE_MoneyNotEnough:
+                return eEnumType_WQ_BagSize_Condition_Err2;
+            case Answer::emRE_MaterialNotEnough:
+                return eEnumType_WQ_BagSize_Condition_Err3;
+            case Answer::emRE_MaterialNotFound:
+                return eEnumType_WQ_BagSize_Condition_Err4;
+            default:
+                return eEnumType_Fail;
+        }
+    };
+    if (message.m_emResualt != Answer::emRE_Success) MessageTipsLogic::Tip(UICommon::GetString(reason()));
+}
+
+void OnBatchDelete(const MsgHeader&, const Msg_S_C_Ack_Batch_Del_Items& message) {
+    if (!Player()) return;
+    CItemBag2& bag = Player()->GetBag();
+    for (std::size_t i = 0; i < message.n64ItemOnlyIDs_Success.size(); ++i)
+        if (message.n64ItemOnlyIDs_Success[i] != 0 && message.ustItemCounts_Success[i] != 0)
+            bag.PopItem(bag.GetItemIndexByOnlyID(message.n64ItemOnlyIDs_Success[i]),
+                        message.ustItemCounts_Success[i]);
+    UIUpdate::NeedUpdateUI();
+    MessageTipsLogic::Tip(
+        UICommon::GetString(eEnumType_BatchDelItemsTypeCount, message.ustDelItemsTypeCount_Success));
+}
+
+// Order in the bag
+
+void OnOverlapItemEnd(const MsgHeader&, const MsgSyncOverlapItemEnd& message) {
+    if (!Player() || !message.bCallSortItem) return;
+    const std::int32_t profession = Player()->GetProfession();
+    if (message.enumOverlapType == MsgTelOverlapItemEnd::E_PACK)
+        CSortItem::SortItem(Player()->GetBag().GetPackItems(), SExchangeLink::ES_PACK,
+                            ESORTRULE::ER_PROPRIORITY, profession);
+    if (message.enumOverlapType == MsgTelOverlapItemEnd::E_STORAGE)
+        CSortItem::SortItem(Player()->GetStorage().GetGrids(), SExchangeLink::ES_STORAGE,
+                            ESORTRULE::ER_PROPRIORITY, profession);
+}
+
+void OnSortItem(const MsgHeader&, const MsgAckSortItem& message) {
+    CSortItem::s_maxLink = message.ustLimit;
+    const SExchangeLink& link = message.sExLink;
+    if (!Player() || link.eExType != SExchangeLink::ES_PACK) return;
+    const std::int32_t count =
+        std::clamp<std::int32_t>(link.nCount, 0, static_cast<std::int32_t>(link.ustExchangeLink.size()));
+    Player()->GetBag().ExchangeItem({link.ustExchangeLink.begin(), link.ustExchangeLink.begin() + count});
+    UIUpdate::NeedUpdateUI();
+}
+
+void OnConfirmPack(const MsgHeader&, const MsgConfirmSortedPack& message) {
+    if (!Player()) return;
+    for (const SConfirmInfo& info : std::span(message.sInfo)
+                                        .first(static_cast<std::size_t>(std::clamp<std::int32_t>(
+                                            message.nCount, 0, std::ssize(message.sInfo))))) {
+        const CCharItem* item = Player()->GetBag().GetItemByIndex(info.nIndex);
+        if (!item || item->IsNull()) continue;
+        const SItemBaseInfo& here = item->itembaseinfo;
+        if (std::tie(here.ustItemID, here.ustItemCount, here.nOnlyInt) !=
+            std::tie(info.ustItemID, info.ustCount, info.n64OnlyID))
+            DebugCustom::Log("排序后背包[数据]与服务器数据不对应 背包索引:" + std::to_string(info.nIndex));
+    }
+}
+
+// The tower
+
+void OnTowerBag(const MsgHeader&, const Msg_S_C_Ack_Tovu_BabelPackData& message) {
+    if (!Player()) return;
+    auto& bag = Player()->TowerBag();
+    std::fill(bag.begin(), bag.end(), BabelPackItem());
+    std::copy_n(message.stPackItems.begin(), std::min(message.stPackItems.size(), bag.size()), bag.begin());
+    UIUpdate::NeedUpdateUI();
+}
+
+void OnTowerItems(const MsgHeader&, const Msg_S_C_Ack_Tovu_AddItem_BabelPackData& message) {
+    if (!Player()) return;
+    for (const BabelPackItem& item : message.stBabel)
+        if (!item.IsNull()) Player()->AddBabelBagDate(item);
+    UIUpdate::NeedUpdateUI();
+}
+
+}  // namespace
+
+void PackNet::RegisterMessages() {
+    OnAnswer<&OnPackData>();
+    OnAnswer<&OnGetItem>();
+    OnAnswer<&OnRemoveItem>();
+    OnAnswer<&OnUseItem>();
+    OnAnswer<&OnUpdatePackIndex>();
+    OnAnswer<&OnEquipChanged>();
+    OnAnswer<&OnChangePackSize>();
+    OnAnswer<&OnAddPackSize>();
+    OnAnswer<&OnBatchDelete>();
+    OnAnswer<&OnOverlapItemEnd>();
+    OnAnswer<&OnSortItem>();
+    OnAnswer<&OnConfirmPack>();
+    OnAnswer<&OnTowerBag>();
+    OnAnswer<&OnTowerItems>();
+}

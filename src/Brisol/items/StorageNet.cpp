@@ -1,0 +1,51 @@
+#include "Brisol/items/StorageNet.h"
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/items/CStorage.h"
+#include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/messages/ItemMessages.h"
+#include "Brisol/messages/MsgMgr.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/UIUpdate.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Utilites/net/NetworkUtility.h"
+
+using enum eString_client_EnumType;
+
+namespace {
+
+void OnStorageInfo(const MsgHeader&, const Msg_S_C_Tell_Tovu_Storage_Info& message) {
+    LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (!player) return;
+    player->Record().baseinfo.liveinfo.btStorageMaxPage = message.byGridCount;
+    player->GetStorage().CoverAllStorageData(message.stStorage);
+    UIUpdate::NeedUpdateUI();
+}
+
+void OnStorageTake(const MsgHeader&, const Msg_S_C_Ack_Tovu_Storage_Take& message) {
+    // It says how many pieces could not be moved, but not what lies there now.
+    Send(Msg_C_S_Req_Tovu_Storage_Info{message.byPageIndex});
+}
+
+void OnStorageUnlock(const MsgHeader&, const Msg_S_C_Ack_Tovu_Storage_Unlock& message) {
+    LocalPlayer* player = GameMain::m_GameMainPlayer;
+    constexpr std::uint8_t kDone = 1, kTooFewItems = 2;
+    if (message.byResults == kDone && player) {
+        std::uint8_t& grids = player->Record().baseinfo.liveinfo.btStorageMaxPage;
+        grids = static_cast<std::uint8_t>(std::min(grids + message.byGridCount, CStorage::kGrids));
+        UIUpdate::NeedUpdateUI();
+    } else if (message.byResults != kDone) {
+        MessageTipsLogic::Tip(UICommon::GetString(message.byResults == kTooFewItems
+                                                      ? eEnumType_WQ_StorageGrid_ExpandFail_BecauseItem
+                                                      : eEnumType_WQ_StorageGrid_ExpandFail));
+    }
+}
+
+}  // namespace
+
+void StorageNet::RegisterMessages() {
+    OnAnswer<&OnStorageInfo>();
+    OnAnswer<&OnStorageTake>();
+    OnAnswer<&OnStorageUnlock>();
+}

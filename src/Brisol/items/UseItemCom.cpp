@@ -1,0 +1,144 @@
+#include "Brisol/items/UseItemCom.h"
+
+#include "Brisol/config/Cfg_Data.h"
+#include "Brisol/config/LogicCommon.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/items/CItemBag2.h"
+#include "Brisol/items/CItemDetail.h"
+#include "Brisol/messages/ItemMessages.h"
+#include "Brisol/messages/MsgMgr.h"
+#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/ui/MessageBoxLogic.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/TableCommon.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Utilites/DebugCustom.h"
+#include "Utilites/net/NetworkUtility.h"
+
+using enum eString_client_EnumType;
+
+namespace {
+
+bool Refuse(eString_client_EnumType reason) {
+    MessageTipsLogic::Tip(UICommon::GetString(reason));
+    return false;
+}
+
+bool PutOn(const CItemEquip& equip, std::int32_t place) {
+    const LocalPlayer& player = *GameMain::m_GameMainPlayer;
+    const std::int32_t profession = player.GetProfession();
+    if (profession < 0 || profession >= std::ssize(equip.abEquipProfessionReq) ||
+        equip.abEquipProfessionReq[static_cast<std::size_t>(profession)] == 0)
+        return Refuse(eEnumType_ProfessionLimit);
+    if (player.GetData(TYPE_EXP) < equip.nNeedExp) return Refuse(eEnumType_MissFightExp);
+    Send(MsgEquipToWhere{.ustPackIndex = static_cast<std::uint16_t>(place),
+                         .ustWhere = equip.ustCanEquipPart});
+    return true;
+}
+
+/// "+5" or "+5%"; empty for 0.
+std::string Amount(std::int32_t value, bool percent) {
+    if (value == 0) return {};
+    return (value > 0 ? "+" : "") + std::to_string(value) + (percent ? "%" : "");
+}
+
+std::string SuccessText(const CHero& hero, const CItemCommon& item) {
+    using enum emDanYaoShowType;
+    const auto type = static_cast<emDanYaoShowType>(item.nAddResult_Type);
+    if (type == eTypeDanYao_YaBiao) return UICommon::GetString(eEnumType_WQ_YaBiao_Err21);
+    // Of attributes that have numbers, those from 100 on are raised by per cent.
+    const bool numbered = type == eType_BaseAtt || type == eType_XiuWeiSkill || type == eType_FightAtt;
+    const std::int32_t which = item.nAddResult_VarType;
+    std::string name = item.strItemName;
+    std::string amount = Amount(item.nAddResult_Var, which > (numbered ? 99 : 0));
+    if (type == eType_TuPo) {
+        name = LogicCommon::GetItemColorName(item.ustItemID) + "[-]";
+        amount =
+            CString_clientTable::GetString(Cfg_Data::Instance()->GetBreachStringClientID(item.ustItemID));
+    }
+    return UICommon::GetString(eEnumType_WQ_HeroUseDanYao_Tips, LogicCommon::GetHeroName(hero), name,
+                               TableCommon::GetDanYaoArrName(type, numbered ? which % 100 : which), amount);
+}
+
+void OnUsedOnHero(const MsgHeader&, const Msg_S_C_Ack_Tovu_UseItem& message) {
+    using Answer = Msg_S_C_Ack_Tovu_UseItem;
+    using enum emDanYaoShowType;
+    const CHero* hero = GameHeroMgr::GetInstance()->FindHero(message.dwOnlyHeroID);
+    const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(message.ustItemID);
+    if (!hero || !item) {
+        DebugCustom::Log("an item was used on a hero, and one of them is unknown: " +
+                         std::to_string(message.ustItemID));
+        return;
+    }
+    const auto type = static_cast<emDanYaoShowType>(item->nAddResult_Type);
+    const auto text = [&]() -> std::string {
+        switch (message.ustResult) {
+            case Answer::e_UseItem_Succeed:
+                // The new aptitude is told in the hero's profile.
+                return type == eTypeDanYao_ZiZhi ? "" : SuccessText(*hero, *item);
+            case Answer::e_UseItem_UseCountMax:
+                return type == eTypeDanYao_YaBiao
+                           ? UICommon::GetString(eEnumType_WQ_YaBiao_Err20)
+                           : UICommon::GetString(eEnumType_WQ_HeroUseDanYao_CountMax,
+                                                 LogicCommon::GetHeroName(*hero), item->strItemName);
+            case Answer::e_UseItem_ValueFull:
+                return UICommon::GetString(
+                    eEnumType_WQ_HeroUseDanYao_ValueFull, LogicCommon::GetHeroName(*hero),
+                    TableCommon::GetDanYaoArrName(type, item->nAddResult_VarType % 100));
+            case Answer::e_UseItem_NotMainHero:
+                return UICommon::GetString(eEnumType_WQ_Profile_AddEXP_Condition_Err1);
+            case Answer::e_UseItem_LevelTooHigh:
+                return UICommon::GetString(eEnumType_WQ_Profile_AddEXP_Condition_Err2,
+                                           Cfg_Data::Instance()->HeroLevel_Difference_Value);
+            default:
+                return UICommon::GetString(eEnumType_Fail);
+        }
+    };
+    MessageTipsLogic::Tip(text());
+}
+
+}  // namespace
+
+void UseItemCom::RegisterMessages() {
+    OnAnswer<&OnUsedOnHero>();
+}
+
+bool UseItemCom::UseItem(std::int32_t place, std::uint16_t count) {
+    using enum enumItemType;
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    const CCharItem* item = player && !player->IsDied() ? player->GetBag().GetItemByIndex(place) : nullptr;
+    if (!item || item->IsNull() || !item->bCanUse) return false;
+    const CItemCommon* definition =
+        CItemDetail::GetTheItemDetail()->GetItemByID(item->itembaseinfo.ustItemID);
+    if (!definition) return false;
+    if (const auto* equip = dynamic_cast<const CItemEquip*>(definition)) return PutOn(*equip, place);
+    const auto index = static_cast<std::uint16_t>(place);
+    if (definition->Is(ITEMTYPE_DROME)) {
+        Send(MsgEquip{index});
+        return true;
+    }
+    const bool lockCounts = !definition->Is(ITEMTYPE_RESTORE) && !definition->Is(ITEMTYPE_SUMMONTOOL) &&
+                            !definition->Is(ITEMTYPE_PET);
+    if (lockCounts && item->storageinfo.bIsLocked) {
+        MessageBoxLogic::ShowAlarm(eEnumType_ItemHaveBeenLocked);
+        return false;
+    }
+    Send(MsgUseGoods{.ustItemIndex = index,
+                     .stItemCount = count,
+                     .stDstChar = static_cast<std::int16_t>(player->GetUid())});
+    return true;
+}
+
+bool UseItemCom::UseOnHero(std::uint16_t itemId, std::uint16_t count, std::int64_t heroOnlyId) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(itemId);
+    if (!player || !item || !GameHeroMgr::GetInstance()->FindHero(heroOnlyId)) return false;
+    if (const std::int64_t missing = count - player->GetItemCount(itemId); missing > 0) {
+        MessageTipsLogic::Tip(UICommon::GetString(eEnumType_Missing) + item->strItemName + "*" +
+                              std::to_string(missing));
+        return false;
+    }
+    Send(Msg_C_S_Req_Tovu_UseItem{heroOnlyId, itemId, count});
+    return true;
+}

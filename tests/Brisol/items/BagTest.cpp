@@ -1,0 +1,127 @@
+#include <gtest/gtest.h>
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/items/CItemBag2.h"
+#include "Brisol/items/CItemDetail.h"
+#include "Brisol/items/CSortItem.h"
+#include "Brisol/items/OverlapItem.h"
+#include "Brisol/items/UseItemCom.h"
+#include "Brisol/messages/MsgMgr.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "platform/Random.h"
+#include "support/GameFixture.h"
+#include "support/TestItems.h"
+
+namespace {
+
+constexpr std::uint16_t kOre = 201, kSword = 401;
+
+SCharItem Pieces(std::uint16_t id, std::uint16_t count) {
+    static std::int64_t s_lastId = 0;
+    SCharItem item;
+    item.itembaseinfo = {.ustItemID = id, .nOnlyInt = ++s_lastId, .ustItemCount = count};
+    return item;
+}
+
+class CItemBag2Test : public testing::Test {
+protected:
+    void SetUp() override {
+        TestItems items;
+        items.Add<CItemCommon>(kOre, enumItemType::ITEMTYPE_OTHER, "铁",
+                               [](CItemCommon& item) { item.bExclusive2 = 1; });
+        items.Add<CItemCommon>(kOre + 1, enumItemType::ITEMTYPE_OTHER, "铜",
+                               [](CItemCommon& item) { item.bExclusive2 = 1; });
+        items.Add<CItemEquip>(kSword, enumItemType::ITEMTYPE_WEAPON, "剑");
+        CItemDetail::GetTheItemDetail()->Load(items.File());
+        m_bag.SetPackSize(10);
+    }
+    /// "ore5 - sword1": what lies in the first places.
+    std::string Places(std::int32_t count = 4) const {
+        std::string text;
+        for (const CCharItem& item : m_bag.GetPackItems().first(static_cast<std::size_t>(count)))
+            text += item.IsNull() ? "- "
+                                  : (item.itembaseinfo.ustItemID == kSword ? "sword" : "ore") +
+                                        std::to_string(item.itembaseinfo.ustItemCount) + " ";
+        return text;
+    }
+    CItemBag2 m_bag;
+};
+
+TEST_F(CItemBag2Test, TakesInAndGivesOut) {
+    using enum CItemBag2::Result;
+    EXPECT_EQ(m_bag.PushItem(Pieces(kOre, 990)), Done);
+    EXPECT_EQ(m_bag.PushItem(Pieces(kOre, 5)), Done);
+    EXPECT_EQ(m_bag.PushItem(Pieces(kOre, 10)), Done);  // would pass 999
+    EXPECT_EQ(m_bag.PushItem(Pieces(kSword, 3)), Done);
+    EXPECT_EQ(Places(), "ore995 ore10 sword1 - ");
+    EXPECT_EQ(m_bag.PushItem(Pieces(kOre, 1), 0, 2), OtherItem);
+    EXPECT_EQ(m_bag.PushItem(Pieces(kOre, 1), 0, 10), NoRoom);
+    EXPECT_EQ(m_bag.PushItem(Pieces(kOre, 1), 2), NotEnough);
+    EXPECT_EQ(m_bag.PushItem(Pieces(9999, 1)), Unknown);
+
+    EXPECT_EQ(m_bag.PopItemByID(kOre, 1000), Done);
+    EXPECT_EQ(Places(), "- ore5 sword1 - ");
+    EXPECT_EQ(m_bag.PopItem(1, 9), NotEnough);
+    EXPECT_EQ(m_bag.PopItem(1, 1), Empty);
+    EXPECT_EQ(m_bag.PopItem(-1, 1), NoPlace);
+    EXPECT_EQ(Places(), "- - sword1 - ");
+    EXPECT_EQ(m_bag.GetNullItemCount(), 9);
+}
+
+TEST_F(CItemBag2Test, EverySortComesOutAsWanted) {
+    Random random(3);
+    for (int run = 0; run < 300; ++run) {
+        m_bag.CreateFromData({}, 10);
+        for (int place = 0; place < 10; ++place)
+            if (random.Int(0, 3) != 0)
+                m_bag.SetItem(Pieces(static_cast<std::uint16_t>(kOre + random.Int(0, 2)),
+                                     static_cast<std::uint16_t>(1 + random.Int(0, 900))),
+                              place);
+        std::vector<std::int64_t> wanted;
+        const auto order = CSortItem::SortIndex(m_bag.GetPackItems(), ESORTRULE::ER_ITEMTYPE, 0);
+        for (std::int32_t place : order) wanted.push_back(m_bag.GetItemByIndex(place)->itembaseinfo.nOnlyInt);
+        for (const auto& link : CSortItem::GenerateLink(order)) m_bag.ExchangeItem(link);
+        for (std::size_t place = 0; place < 10; ++place)
+            ASSERT_EQ(m_bag.GetPackItems()[place].itembaseinfo.nOnlyInt,
+                      place < wanted.size() ? wanted[place] : 0)
+                << run;
+    }
+}
+
+TEST_F(CItemBag2Test, StacksFillUpFromTheFront) {
+    const auto moves = [this](std::initializer_list<int> counts) {
+        m_bag.CreateFromData({}, 10);
+        std::int32_t place = 0;
+        for (int count : counts) m_bag.SetItem(Pieces(kOre, static_cast<std::uint16_t>(count)), place++);
+        std::string text;
+        for (const SMovePosInfo& move : OverlapItem::OverlapItemMovePosInfo(m_bag.GetPackItems()))
+            text += std::to_string(move.nSrcIndex) + ">" + std::to_string(move.nDstIndex) + ":" +
+                    std::to_string(move.nCount) + " ";
+        return text;
+    };
+    EXPECT_EQ(moves({300, 400}), "1>0:400 ");
+    EXPECT_EQ(moves({900, 900, 900, 300}), "3>0:99 3>1:99 3>2:99 ");
+    EXPECT_EQ(moves({600, 600, 600}), "2>0:399 2>1:201 ");
+    EXPECT_EQ(moves({999, 500}), "");
+}
+
+/// The bag of a player in the game.
+class BagTest : public GameFixture {
+protected:
+    static CItemBag2& Bag() { return GameMain::m_GameMainPlayer->GetBag(); }
+};
+
+TEST_F(BagTest, FollowsTheServer) {
+    const std::int64_t before = Bag().GetItemCount(kOre);
+    Server([](Player& player) { player.Give(kOre, 1200); });
+    EXPECT_EQ(Bag().GetItemCount(kOre), before + 1200);
+    Server([](Player& player) { player.Take(kOre, 1100); });
+    EXPECT_EQ(Bag().GetItemCount(kOre), before + 100);
+    m_server.Push({WriteMessage(MsgRemoveItem{kOre, 10, 59})});  // it doesn't lie there
+    m_server.Push({WriteMessage(MsgChangeBagSize{600})});
+    Settle();
+    EXPECT_EQ(Bag().GetItemCount(kOre), before + 90);
+    EXPECT_EQ(Bag().GetNowBagSize(), 540);
+}
+
+}  // namespace

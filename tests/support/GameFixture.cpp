@@ -1,0 +1,88 @@
+#include "support/GameFixture.h"
+
+#include "Brisol/config/Config.h"
+#include "Brisol/config/ServerListXML.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/items/CItemDetail.h"
+#include "Brisol/messages/ControlMessages.h"
+#include "Brisol/messages/MsgMgr.h"
+#include "Brisol/tables/AllTableDefines.h"
+#include "Brisol/ui/GameLogicManager.h"
+#include "PellorEngine/ConfigPack.h"
+#include "PellorEngine/CsvManager.h"
+#include "PellorEngine/IniManager.h"
+#include "PellorEngine/Table.h"
+#include "Utilites/AESHelper.h"
+#include "Utilites/net/NetworkUtility.h"
+#include "platform/io/Bundle.h"
+#include "platform/io/Preferences.h"
+
+namespace {
+
+void LoadAllTables() {
+    CsvManager& manager = *CsvManager::GetInstance();
+    for (const TableEntry& table : AllTables()) {
+        const auto text = ReadFile("content/tables/" + std::string(table.info.name) + ".csv");
+        manager.RemoveCSV(table.info.id);
+        if (text) manager.GetOrCreateGetCsv(table.info.id)->Load(*text, table.info.name);
+    }
+}
+
+void LoadItems() {
+    const std::string package = std::string(BUILD_DIR) + "/package/";
+    ASSERT_TRUE(AESHelper::LoadKey(AsText(ReadFile(package + "cipher.xml").value_or(Bytes()))));
+    const auto bundle = Bundle::Read(package + "ini.brevok");
+    ASSERT_TRUE(bundle);
+    IniManager::GetInstance()->Add(2, &CItemDetail::CreateIni, "ini/item");
+    ASSERT_TRUE(ReadIniPack(bundle->MainAsset()->bytes));
+}
+
+}  // namespace
+
+void GameFixture::SetUp() {
+    ClientFixture::SetUp();
+    LoadAllTables();
+    LoadItems();
+    const std::string port = std::to_string(m_server.LoginPort());
+    *ServerListXML::Instance() = {};
+    ServerListXML::Instance()->LoadXML("<l><server id='3' name='清风镇' ip='127.0.0.1' port='" + port +
+                                       "' Backip='127.0.0.1' Backport='" + port + "' IsNew='1'/></l>");
+    Config::GetInstance()->Load(AsBytes("ServerName=\nAccountName=\nAccountPassWord=\n"));
+    Preferences::Get().SetInt("FirstInstall", 0);
+    GameMain::GetInstance()->SwitchGameState(eGameState::eLogin);
+    Click("MessageBox/Button_Confirm");  // the notice
+    Click("Login/Button_Toggle_Agree");
+    Type("Login/usename", "xiake");
+    Type("Login/password", "jianghu");
+    Click("Login/btn_login_ok");
+    ASSERT_TRUE(Until([] { return GameMain::GetInstance()->GetGameState() == eGameState::eGame; }));
+    ASSERT_TRUE(GameMain::m_GameMainPlayer);
+    Settle();
+}
+
+void GameFixture::Settle() {
+    // The server answers in order: behind its answer to this request, nothing is left to hear.
+    constexpr int kTimeRequest = 1488, kMark = 32000;
+    static bool s_marked;
+    s_marked = false;
+    NetworkUtility::AddProcessMsg(kMark, {"Mark", [](void*, const MsgHeader&, ByteView) {
+                                              s_marked = true;
+                                              return true;
+                                          }});
+    const std::size_t before = m_server.Received(kTimeRequest).size();
+    Send(Msg_C_S_Req_ServerTime{});
+    ASSERT_TRUE(Until([&] { return m_server.Received(kTimeRequest).size() > before; }));
+    m_server.Push({NewMessage(kMark, wire_size<MsgHeader>)});
+    ASSERT_TRUE(Until([] { return s_marked; }));
+    Frame();
+}
+
+void GameFixture::Server(const std::function<void(Player&)>& change) {
+    m_server.Play([&change](Game& game) { change(game.Players().front()); });
+    Settle();
+}
+
+void GameFixture::Show(eAllUIs type) {
+    GameLogicManager::GetInstance()->SetUIVisable(type, true);
+    Frame();
+}

@@ -1,0 +1,22 @@
+#pragma once
+#include "server/Game.h"
+#include "server/GameServer.h"
+#include "support/ClientFixture.h"
+
+/// A client with all tables and items of content/, whose player stands in the city of a game server:
+///     Server([](Player& player) { player.Give(401); });
+///     Show(eUI_WQ_GameMain_Pack);
+///     Click("WQ_GameMain_Pack/RadioButton_Equip");
+class GameFixture : public ClientFixture {
+protected:
+    void SetUp() override;
+
+    /// Changes the player on the server, or looks at it, and waits until the client has heard of it.
+    void Server(const std::function<void(Player&)>& change);
+    /// Until the server has answered what the client has asked.
+    void Settle();
+    /// Opens a window as the game does.
+    void Show(eAllUIs type);
+
+    GameServer m_server;
+};
