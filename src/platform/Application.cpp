@@ -10,6 +10,8 @@
 #include "platform/draw/Renderer.h"
 #include "platform/draw/Texture.h"
 #include "platform/draw/Window.h"
+#include "platform/scene3d/Camera.h"
+#include "platform/scene3d/SceneRenderer.h"
 #include "platform/ui/Canvas.h"
 
 namespace {
@@ -35,6 +37,7 @@ Application::~Application() {
     if (const auto& font = Font::Default()) font->ReleaseTextures();
     Atlas::UnregisterAll();
     Texture::UnregisterAll();
+    SceneRenderer::Close();
     m_renderer.reset();
 }
 
@@ -65,6 +68,7 @@ void Application::Frame(double realDelta) {
     Canvas::Get().Update(m_time);
     if (m_window->HasDisplay()) {
         Canvas& canvas = Canvas::Get();
+        Camera::AddWorld(*m_renderer);
         canvas.Draw(*m_renderer);
         m_renderer->Draw(nullptr, canvas.ScreenWidth(), canvas.ScreenHeight(), canvas.PixelsPerUnit(),
                          kBackground);
@@ -90,6 +94,7 @@ void Application::Run() {
 Image Application::Picture() {
     Canvas& canvas = Canvas::Get();
     RenderTexture target(canvas.ScreenWidth(), canvas.ScreenHeight());
+    Camera::AddWorld(*m_renderer);
     canvas.Draw(*m_renderer);
     m_renderer->Draw(&target, canvas.ScreenWidth(), canvas.ScreenHeight(), canvas.PixelsPerUnit(),
                      kBackground);

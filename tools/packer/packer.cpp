@@ -263,7 +263,11 @@ private:
                 const fs::path file = isFolder ? fs::relative(path, resource.source) : path.filename();
                 assets.push_back({file.string(), KindOf(path), ReadFile(path.string()).value_or(Bytes())});
                 const bool isXml = file.extension() == ".xml";
-                if (isXml) FindReferences(path, name, resource, AsText(assets.back().bytes));
+                const std::string_view bytes = AsText(assets.back().bytes);
+                if (isXml) FindReferences(path, name, resource, bytes);
+                constexpr std::size_t kHeader = 20;  // after which a text stands, and then numbers
+                if (file.extension() == ".glb")
+                    FindReferences(path, name, resource, bytes.substr(0, bytes.find('\0', kHeader)));
                 if (LowerCase(file.stem().string()) == name && (main.empty() || isXml)) main = file.string();
             }
             if (main.empty() && resource.id != 0)

@@ -19,7 +19,7 @@ std::string Resource::GetFullUrl() const {
 
 SceneObject* Resource::Instantiate(SceneObject* parent) const {
     const AssetPtr asset = GetAsset();
-    if (asset && asset->kind == AssetKind::Object)
+    if (asset && (asset->kind == AssetKind::Object || asset->kind == AssetKind::Mesh))
         if (const SceneObject* object = asset->Template()) return SceneObject::Instantiate(*object, parent);
     DebugCustom::LogWarning("failed to  instantiate " + m_resInfo->strUrl);
     return nullptr;

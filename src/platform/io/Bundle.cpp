@@ -14,6 +14,7 @@
 #include "platform/TypeName.h"
 #include "platform/Xml.h"
 #include "platform/io/Worker.h"
+#include "platform/scene3d/Model.h"
 
 namespace {
 constexpr std::uint64_t kMaxBytes = 256 << 20;  // of all assets of a bundle
@@ -57,7 +58,9 @@ SceneObject* Asset::Template() const {
         s_templates->SetActive(false);
     }
     made = std::shared_ptr<Ref<SceneObject>>(
-        new Ref<SceneObject>(ReadObjectTree(AsText(bytes), file, s_templates.Get())),
+        new Ref<SceneObject>(kind == AssetKind::Mesh
+                                 ? MakeModelObject(Name(), Model(), s_templates.Get())
+                                 : ReadObjectTree(AsText(bytes), file, s_templates.Get())),
         [](Ref<SceneObject>* object) {
             // The worker can be the last to let go, when a bundle that uses this one was given up while it
             // was read. Then the inactive object stays: scene objects end on the main thread only.
@@ -66,6 +69,11 @@ SceneObject* Asset::Template() const {
             delete object;
         });
     return made->Get();
+}
+
+const std::shared_ptr<const ModelData>& Asset::Model() const {
+    if (!model && kind == AssetKind::Mesh) model = ReadModel(bytes, file);
+    return model;
 }
 
 /// Takes a bundle out of a zip archive. The archive's own words are checked against what is there before any

@@ -1,4 +1,4 @@
 #pragma once
 
-/// Makes the classes of this folder known to files of scene objects. Call it once, at start-up.
+/// Makes widgets and what stands in 3D known to files of scene objects. Call it once, at start-up.
 void RegisterWidgetComponents();

@@ -1,0 +1,159 @@
+#include "platform/scene3d/Animator.h"
+
+#include "platform/Log.h"
+#include "platform/SceneObject.h"
+
+Animator::Animator(const Animator& other) : Component(other), speed(other.speed), idle(other.idle) {}
+
+bool Animator::Connect() const {
+    const Model* model = Owner()->Get<Model>();
+    const std::shared_ptr<const ModelData> data = model ? model->Data() : nullptr;
+    if (data == m_model) return m_moves != nullptr;
+    m_model = data;
+    m_moves = data;
+    if (data && data->clips.empty() && !data->moves.empty()) {
+        const AssetPtr asset = FindAsset(data->moves);
+        m_moves = asset ? asset->Model() : nullptr;
+        if (!m_moves) LogError("there are no moves " + data->moves);
+    }
+    m_nodes.clear();
+    if (m_moves)
+        for (const ModelData::Node& node : m_moves->nodes) m_nodes.push_back(m_model->FindNode(node.name));
+    return m_moves != nullptr;
+}
+
+const Clip* Animator::Find(std::string_view clip) const {
+    return Connect() ? m_moves->FindClip(clip) : nullptr;
+}
+
+float Animator::Length(std::string_view clip) const {
+    const Clip* found = Find(clip);
+    return found ? found->length : 0;
+}
+
+float Animator::WalkSpeed(std::string_view clip) const {
+    const Clip* found = Find(clip);
+    if (!found) return 0;
+    // Tall figures take longer steps: what scales them stands above their bones.
+    const int root = m_model->FindNode("Root_node");
+    const int above = root < 0 ? -1 : m_model->nodes[static_cast<std::size_t>(root)].parent;
+    return found->speed * (above < 0 ? 1 : m_model->nodes[static_cast<std::size_t>(above)].rest.scale.y);
+}
+
+bool Animator::Play(std::string_view name, Wrap wrap, float fade) {
+    const std::shared_ptr<const ModelData> before = m_model;
+    const Clip* clip = Find(name);
+    if (!clip) return false;
+    if (clip == m_clip && wrap == Wrap::Loop && m_wrap == Wrap::Loop && before == m_model) return true;
+    m_fade = m_pose.size() == m_model->nodes.size() ? fade : 0;
+    m_faded = 0;
+    m_from = m_pose;
+    m_clip = clip;
+    m_wrap = wrap;
+    m_time = 0;
+    ++m_plays;
+    if (m_fade <= 0) Pose();
+    onPlay(clip->name);
+    return true;
+}
+
+void Animator::SetTime(float seconds) {
+    m_time = m_clip ? std::clamp(seconds, 0.0f, m_clip->length) : 0;
+    if (m_clip) Pose();
+}
+
+void Animator::OnStart() {
+    if (!m_clip) Play(idle, Wrap::Loop, 0);
+}
+
+void Animator::LateUpdate(const FrameTime& time) {
+    const std::shared_ptr<const ModelData> before = m_model;
+    Connect();
+    if (m_model != before) {  // it shows another model now
+        m_clip = nullptr;
+        m_pose.clear();
+        Play(idle, Wrap::Loop, 0);
+    }
+    if (m_clip) Advance(static_cast<float>(time.delta) * speed);
+}
+
+void Animator::Advance(float seconds) {
+    const Clip* const clip = m_clip;
+    const int play = m_plays;
+    const float from = m_time;
+    const float to = from + seconds;
+    m_faded += seconds;
+    const bool loops = m_wrap == Wrap::Loop && clip->length > 0;
+    const bool ends = !loops && to >= clip->length;
+    m_time = loops ? std::fmod(to, clip->length) : std::min(to, clip->length);
+    Pose();
+
+    const Ref<Animator> self = this;
+    const std::shared_ptr<const ModelData> held = m_moves;  // the callback may end all else
+    const auto passes = [&](float at) {
+        if (from <= at && at < to) return true;
+        return loops && at + clip->length < to;
+    };
+    if (seconds > 0)
+        for (const Clip::Event& event : clip->events)
+            if (passes(event.time)) {
+                onEvent(event.name);
+                if (!self || m_plays != play) return;
+            }
+    if (ends && m_plays == play && m_wrap == Wrap::Once) Play(idle);
+}
+
+void Animator::Pose() {
+    Model* model = Owner()->Get<Model>();
+    if (!model || model->Data() != m_model) return;
+    m_pose = m_model->RestPose();
+    struct Moment {
+        std::size_t key;
+        float part;  // of the way to the next
+    };
+    std::vector<Moment> moments(m_clip->times.size());
+    for (std::size_t i = 0; i < moments.size(); ++i) {
+        const std::vector<float>& times = m_clip->times[i];
+        const auto next = std::upper_bound(times.begin(), times.end(), m_time);
+        if (next == times.begin())
+            moments[i] = {0, 0};
+        else if (next == times.end())
+            moments[i] = {times.size() - 1, 0};
+        else
+            moments[i] = {static_cast<std::size_t>(next - times.begin()) - 1,
+                          (m_time - next[-1]) / (next[0] - next[-1])};
+    }
+    for (const Clip::Track& track : m_clip->tracks) {
+        const int node = m_nodes[static_cast<std::size_t>(track.node)];
+        if (node < 0) continue;
+        const Moment moment = moments[track.times];
+        Vec4 value = m_clip->values[track.values + moment.key];
+        if (moment.part > 0) {
+            Vec4 next = m_clip->values[track.values + moment.key + 1];
+            if (track.kind == Clip::Track::Kind::Rotation && glm::dot(value, next) < 0) next = -next;
+            value += (next - value) * moment.part;
+        }
+        NodePose& pose = m_pose[static_cast<std::size_t>(node)];
+        if (track.kind == Clip::Track::Kind::Rotation)
+            pose.rotation = glm::normalize(Quat(value.w, value.x, value.y, value.z));
+        else
+            (track.kind == Clip::Track::Kind::Position ? pose.position : pose.scale) = Vec3(value);
+    }
+    if (m_faded < m_fade && m_from.size() == m_pose.size()) {
+        const float part = m_faded / m_fade, soft = part * part * (3 - 2 * part);
+        for (std::size_t i = 0; i < m_pose.size(); ++i) {
+            const NodePose& old = m_from[i];
+            NodePose& pose = m_pose[i];
+            pose.position = glm::mix(old.position, pose.position, soft);
+            pose.scale = glm::mix(old.scale, pose.scale, soft);
+            const Quat near = glm::dot(old.rotation, pose.rotation) < 0 ? -old.rotation : old.rotation;
+            pose.rotation = glm::normalize(near * (1 - soft) + pose.rotation * soft);
+        }
+    }
+    model->SetPose(m_pose);
+}
+
+void Animator::Fields(FieldVisitor& v) {
+    v("speed", speed);
+    v("idle", idle);
+}

@@ -1,0 +1,94 @@
+#include "platform/scene3d/Camera.h"
+
+#include <epoxy/gl.h>
+
+#include <limits>
+
+#include "platform/SceneObject.h"
+#include "platform/scene3d/SceneRenderer.h"
+#include "platform/ui/Canvas.h"
+
+namespace {
+std::vector<Camera*>& Cameras() {
+    static auto* s_cameras = new std::vector<Camera*>;
+    return *s_cameras;
+}
+
+/// Half the screen, in canvas units.
+Vec2 HalfScreen() {
+    const Canvas& canvas = Canvas::Get();
+    return Vec2(canvas.ScreenWidth(), canvas.ScreenHeight()) / (2 * canvas.PixelsPerUnit());
+}
+}  // namespace
+
+Camera* Camera::Main() {
+    return Cameras().empty() ? nullptr : Cameras().front();
+}
+
+void Camera::AddWorld(Renderer& renderer) {
+    DrawItem item;
+    item.queue = std::numeric_limits<int>::min();
+    item.selfDrawn = Main();
+    if (item.selfDrawn) renderer.Add(item);
+}
+
+void Camera::OnEnable() {
+    Cameras().push_back(this);
+}
+
+void Camera::OnDisable() {
+    std::erase(Cameras(), this);
+}
+
+Mat4 Camera::ToClip() const {
+    const Vec2 half = HalfScreen();
+    const float aspect = half.x / half.y;
+    const Mat4 lens = orthographic
+                          ? glm::ortho(-size * aspect, size * aspect, -size, size, nearPlane, farPlane)
+                          : glm::perspective(fieldOfView * kDegree, aspect, nearPlane, farPlane);
+    // The scale of the object, and of those above it, is not the camera's.
+    return lens * glm::mat4_cast(glm::conjugate(Owner()->WorldRotation())) *
+           glm::translate(Mat4(1), -Owner()->WorldPosition());
+}
+
+Vec3 Camera::ToCanvas(Vec3 place) const {
+    const Vec4 clip = ToClip() * Vec4(place, 1);
+    const float depth = glm::dot(place - Owner()->WorldPosition(), Owner()->WorldRotation() * Vec3(0, 0, 1));
+    const float w = std::abs(clip.w) > 1e-6f ? clip.w : 1e-6f;
+    return {Vec2(clip) / w * HalfScreen(), depth};
+}
+
+Ray Camera::RayAt(Vec2 canvas) const {
+    const Mat4 fromClip = glm::inverse(ToClip());
+    const Vec2 at = canvas / HalfScreen();
+    const auto place = [&](float depth) {
+        const Vec4 found = fromClip * Vec4(at, depth, 1);
+        return Vec3(found) / found.w;
+    };
+    const Vec3 origin = place(-1);
+    return {origin, glm::normalize(place(1) - origin)};
+}
+
+void Camera::Draw(const Mat4&, float) {
+    glClearColor(background.r, background.g, background.b, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+    const Quat turn = Owner()->WorldRotation();
+    StageView view;
+    view.toClip = ToClip();
+    view.right = turn * Vec3(1, 0, 0);
+    view.up = turn * Vec3(0, 1, 0);
+    view.forward = turn * Vec3(0, 0, 1);
+    view.eye = Owner()->WorldPosition();
+    view.layers = layers;
+    view.lighting = &Stage::World().lighting;
+    SceneRenderer::Draw(Stage::World(), view);
+}
+
+void Camera::Fields(FieldVisitor& v) {
+    v("orthographic", orthographic);
+    v("size", size);
+    v("fieldOfView", fieldOfView);
+    v("near", nearPlane);
+    v("far", farPlane);
+    v("background", background);
+}

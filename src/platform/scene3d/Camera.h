@@ -1,0 +1,35 @@
+#pragma once
+#include "platform/Component.h"
+#include "platform/draw/Renderer.h"
+#include "platform/scene3d/Raycast.h"
+
+struct StageView;
+
+/// From where the world is seen. It looks along its object's z axis. The first one that runs shows the world
+/// behind all windows; without one there is none.
+class Camera : public Component, public SelfDrawn {
+public:
+    static Camera* Main();
+    /// Adds the world to a frame.
+    static void AddWorld(Renderer& renderer);
+
+    bool orthographic = false;
+    float size = 10;         // orthographic: metres from the middle of the screen to its upper edge
+    float fieldOfView = 45;  // perspective: degrees from the lower edge to the upper one
+    float nearPlane = 0.3f, farPlane = 300;
+    Color background{0.8f, 0.8f, 0.8f, 1};
+    std::uint32_t layers = ~0u;  // a bit for each layer that it sees
+
+    /// Where a place of the world is on the canvas; z is its distance before the camera, below 0 behind it.
+    Vec3 ToCanvas(Vec3 place) const;
+    /// What lies behind a point of the canvas. Pixels become such points by Canvas::FromPixels.
+    Ray RayAt(Vec2 canvas) const;
+
+    void OnEnable() override;
+    void OnDisable() override;
+    void Draw(const Mat4& canvasToClip, float alpha) override;
+    void Fields(FieldVisitor& v) override;
+
+private:
+    Mat4 ToClip() const;
+};

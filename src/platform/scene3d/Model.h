@@ -1,0 +1,66 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "platform/io/Bundle.h"
+#include "platform/scene3d/ModelData.h"
+#include "platform/scene3d/Stage.h"
+
+/// An object that shows the model: with an animator if it moves, and solid for rays. None for no model.
+SceneObject* MakeModelObject(std::string_view name, const std::shared_ptr<const ModelData>& model,
+                             SceneObject* parent);
+
+/// Shows a model at its object. Children that are named like one of its nodes ("R_hand_node", "name") follow
+/// that node, and so does what hangs below them.
+class Model : public Visual {
+public:
+    Model() = default;
+    Model(const Model& other);
+
+    /// A bundle's model, or none. The same asset is read only once.
+    void SetAsset(const AssetPtr& asset);
+    void SetData(std::shared_ptr<const ModelData> data);
+    const std::shared_ptr<const ModelData>& Data() const { return m_data; }
+
+    /// Multiplies its colours; alpha fades the whole of it.
+    Color Tint() const { return m_tint; }
+    void SetTint(Color tint) { m_tint = tint; }
+    void SetAlpha(float alpha) { m_tint.a = alpha; }
+    /// A mesh of that name, such as "weapon", comes or goes.
+    void ShowPart(std::string_view name, bool shown);
+
+    /// Around the model at rest, in the object's own coordinates; empty without a model.
+    Box Bounds() const { return m_data ? m_data->bounds : Box(); }
+    Box WorldBounds() const;
+
+    /// The object that follows the node, to hang things on; made when it is first asked for. None for an
+    /// unknown node.
+    SceneObject* Node(std::string_view name);
+    /// Where the node is in the world now; the object's own place for an unknown one.
+    Vec3 NodePosition(std::string_view name) const;
+
+    /// The animator gives the nodes their places, one for each.
+    void SetPose(const std::vector<NodePose>& pose);
+
+    void OnAwake() override;
+    void Collect(SceneRenderer& renderer, const StageView& view) override;
+    void Fields(FieldVisitor& v) override;
+
+private:
+    struct Follower {
+        Ref<SceneObject> object;
+        int node;
+    };
+    void Follow(SceneObject& object, int node);
+    void MoveFollowers();
+
+    std::shared_ptr<const ModelData> m_data;
+    std::string m_assetName;
+    Color m_tint;
+    std::uint32_t m_hiddenParts = 0;  // a bit for each
+    std::vector<Mat4> m_nodes;        // to the model
+    std::vector<Mat4> m_joints;       // from rest to now
+    std::vector<Follower> m_followers;
+};

@@ -1,0 +1,297 @@
+#include "platform/scene3d/SceneRenderer.h"
+
+#include <epoxy/gl.h>
+
+#include "platform/scene3d/Shader.h"
+
+namespace {
+
+constexpr const char* kVertexShader = R"(
+precision highp float;
+uniform mat4 toClip;
+uniform vec3 eye, forward;
+layout(location = 0) in vec3 position;
+layout(location = 1) in vec3 normal;
+layout(location = 2) in vec4 color;
+layout(location = 3) in uvec4 joint;
+layout(location = 4) in vec4 weight;
+layout(location = 5) in vec4 placeX;
+layout(location = 6) in vec4 placeY;
+layout(location = 7) in vec4 placeZ;
+layout(location = 8) in vec4 tint;
+out vec3 pixelNormal;
+out vec3 pixelColor;
+out float pixelLit;
+out float pixelDepth;
+out vec4 pixelTint;
+#ifdef JOINTS
+uniform vec4 joints[3 * 60];
+#endif
+void main() {
+    vec4 at = vec4(position, 1.0);
+    vec3 way = normal;
+#ifdef JOINTS
+    vec4 x = vec4(0.0), y = vec4(0.0), z = vec4(0.0);
+    for (int i = 0; i < 4; ++i) {
+        int first = int(joint[i]) * 3;
+        x += joints[first] * weight[i];
+        y += joints[first + 1] * weight[i];
+        z += joints[first + 2] * weight[i];
+    }
+    at = vec4(dot(x, at), dot(y, at), dot(z, at), 1.0);
+    way = vec3(dot(x.xyz, way), dot(y.xyz, way), dot(z.xyz, way));
+#endif
+    at = vec4(dot(placeX, at), dot(placeY, at), dot(placeZ, at), 1.0);
+    pixelNormal = vec3(dot(placeX.xyz, way), dot(placeY.xyz, way), dot(placeZ.xyz, way));
+    pixelColor = pow(color.rgb, vec3(2.2));
+    pixelLit = color.a;
+    pixelTint = tint;
+    pixelDepth = dot(at.xyz - eye, forward);
+    gl_Position = toClip * at;
+})";
+
+// Light comes in soft steps, as washes of ink do.
+constexpr const char* kPixelShader = R"(
+precision highp float;
+uniform vec3 toLight, light, ambient, fogColor, fog;
+uniform int fogKind;
+in vec3 pixelNormal;
+in vec3 pixelColor;
+in float pixelLit;
+in float pixelDepth;
+in vec4 pixelTint;
+out vec4 result;
+void main() {
+    float faces = dot(normalize(pixelNormal), toLight) * 0.5 + 0.5;
+    float lit = faces < 0.4 ? faces * 0.54 : faces < 0.55 ? 0.216 + (faces - 0.4) * 3.53
+                                                         : 0.745 + (faces - 0.55) * 0.567;
+    vec3 color = pixelColor * mix(vec3(1.0), ambient + light * lit, pixelLit) * pixelTint.rgb;
+    color = pow(color, vec3(1.0 / 2.2));
+    float thick = fog.z * max(pixelDepth, 0.0);
+    float clear = fogKind == 0 ? 1.0 : fogKind == 1 ? clamp((fog.y - pixelDepth) / (fog.y - fog.x), 0.0, 1.0)
+                : fogKind == 2 ? exp(-thick) : exp(-thick * thick);
+    result = vec4(mix(fogColor, color, clear), pixelTint.a);
+})";
+
+void SetVector(int place, const Vec3& value) {
+    glUniform3fv(place, 1, &value.x);
+}
+Vec3 Parts(const Color& color) {
+    return {color.r, color.g, color.b};
+}
+
+}  // namespace
+
+struct SceneRenderer::Buffers {
+    explicit Buffers(const std::shared_ptr<const ModelData>& data) : owner(data) {
+        glGenVertexArrays(1, &array);
+        glGenBuffers(2, buffers);
+        glBindVertexArray(array);
+        glBindBuffer(GL_ARRAY_BUFFER, buffers[0]);
+        glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(data->vertices.size() * sizeof(ModelVertex)),
+                     data->vertices.data(), GL_STATIC_DRAW);
+        glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, buffers[1]);
+        glBufferData(GL_ELEMENT_ARRAY_BUFFER,
+                     static_cast<GLsizeiptr>(data->indices.size() * sizeof(std::uint32_t)),
+                     data->indices.data(), GL_STATIC_DRAW);
+        const auto attribute = [](unsigned index, int size, unsigned type, bool normalized,
+                                  std::size_t offset) {
+            glVertexAttribPointer(index, size, type, normalized, sizeof(ModelVertex),
+                                  reinterpret_cast<const void*>(offset));
+        };
+        attribute(0, 3, GL_FLOAT, false, offsetof(ModelVertex, position));
+        attribute(1, 3, GL_FLOAT, false, offsetof(ModelVertex, normal));
+        attribute(2, 4, GL_UNSIGNED_BYTE, true, offsetof(ModelVertex, color));
+        glVertexAttribIPointer(3, 4, GL_UNSIGNED_BYTE, sizeof(ModelVertex),
+                               reinterpret_cast<const void*>(offsetof(ModelVertex, joints)));
+        attribute(4, 4, GL_UNSIGNED_BYTE, true, offsetof(ModelVertex, weights));
+        for (unsigned i = 0; i < 9; ++i) {
+            glEnableVertexAttribArray(i);
+            glVertexAttribDivisor(i, i < 5 ? 0 : 1);
+        }
+    }
+    ~Buffers() {
+        glDeleteVertexArrays(1, &array);
+        glDeleteBuffers(2, buffers);
+    }
+    std::weak_ptr<const ModelData> owner;
+    unsigned array = 0, buffers[2] = {0, 0};
+};
+
+struct SceneRenderer::Program {
+    explicit Program(const std::string& defines)
+        : handle(MakeProgram("#version 300 es\n" + defines + kVertexShader,
+                             std::string("#version 300 es\n") + kPixelShader)),
+          joints(glGetUniformLocation(handle, "joints")) {}
+    ~Program() { glDeleteProgram(handle); }
+
+    void Use(const StageView& view) const {
+        const auto place = [this](const char* name) { return glGetUniformLocation(handle, name); };
+        const Lighting& lighting = *view.lighting;
+        glUseProgram(handle);
+        glUniformMatrix4fv(place("toClip"), 1, GL_FALSE, &view.toClip[0][0]);
+        SetVector(place("eye"), view.eye);
+        SetVector(place("forward"), view.forward);
+        SetVector(place("toLight"), -glm::normalize(lighting.rays));
+        SetVector(place("light"), Parts(lighting.light));
+        SetVector(place("ambient"), Parts(lighting.ambient));
+        SetVector(place("fogColor"), Parts(lighting.fogColor));
+        SetVector(place("fog"), {lighting.fogStart, lighting.fogEnd, lighting.fogDensity});
+        glUniform1i(place("fogKind"), static_cast<int>(lighting.fog));
+    }
+
+    unsigned handle;
+    int joints;
+};
+
+struct SceneRenderer::Instance {
+    Vec4 rows[3];
+    Color tint;
+};
+
+std::unique_ptr<SceneRenderer>& SceneRenderer::Only() {
+    static auto* s_only = new std::unique_ptr<SceneRenderer>;
+    return *s_only;
+}
+
+SceneRenderer::SceneRenderer()
+    : m_stiff(std::make_unique<Program>("")), m_jointed(std::make_unique<Program>("#define JOINTS\n")) {
+    glGenBuffers(1, &m_instances);
+}
+
+SceneRenderer::~SceneRenderer() {
+    glDeleteBuffers(1, &m_instances);
+}
+
+void SceneRenderer::Close() {
+    Only() = nullptr;
+}
+
+void SceneRenderer::Draw(const Stage& stage, const StageView& view) {
+    auto& renderer = Only();
+    if (!renderer) renderer.reset(new SceneRenderer);
+    renderer->m_view = &view;
+    const Mat4 rows = glm::transpose(view.toClip);
+    for (int i = 0; i < 3; ++i) {
+        renderer->m_sides[static_cast<std::size_t>(2 * i)] = rows[3] + rows[i];
+        renderer->m_sides[static_cast<std::size_t>(2 * i + 1)] = rows[3] - rows[i];
+    }
+    for (Visual* visual : stage.Visuals()) visual->Collect(*renderer, view);
+    renderer->DrawAll(view);
+    renderer->m_items.clear();
+}
+
+bool SceneRenderer::IsSeen(const ModelItem& item) const {
+    const Box box = item.data->bounds.Moved(*item.place);
+    // Movements reach out of the bounds, which are those at rest.
+    const float radius = glm::length(box.Size()) * (item.joints.empty() ? 0.5f : 1.0f);
+    const Vec4 center(box.Center(), 1);
+    return std::all_of(m_sides.begin(), m_sides.end(), [&](const Vec4& side) {
+        return glm::dot(side, center) > -radius * glm::length(Vec3(side));
+    });
+}
+
+void SceneRenderer::Add(ModelItem item) {
+    item.tint.a *= m_view->alpha;
+    if (!item.data->indices.empty() && IsSeen(item)) m_items.push_back(std::move(item));
+}
+
+SceneRenderer::Buffers& SceneRenderer::BuffersOf(const std::shared_ptr<const ModelData>& data) {
+    auto& found = m_buffers[data.get()];
+    if (!found || found->owner.expired()) {
+        found = std::make_unique<Buffers>(data);
+        std::erase_if(m_buffers, [](const auto& entry) { return entry.second->owner.expired(); });
+    }
+    return *m_buffers[data.get()];
+}
+
+void SceneRenderer::DrawAll(const StageView& view) {
+    if (m_items.empty()) return;
+    glDepthMask(GL_TRUE);
+    glClear(GL_DEPTH_BUFFER_BIT);
+    // What fades comes last, the farthest first; of the rest equal things stand together.
+    const auto fades = [](const ModelItem& item) { return item.tint.a < 1; };
+    const auto fading = std::stable_partition(m_items.begin(), m_items.end(), std::not_fn(fades));
+    std::sort(m_items.begin(), fading, [](const ModelItem& a, const ModelItem& b) {
+        return std::pair(a.data.get(), a.hiddenParts) < std::pair(b.data.get(), b.hiddenParts);
+    });
+    const auto depth = [&view](const ModelItem& item) {
+        return glm::dot(Vec3((*item.place)[3]), view.forward);
+    };
+    std::stable_sort(fading, m_items.end(),
+                     [&](const ModelItem& a, const ModelItem& b) { return depth(a) > depth(b); });
+
+    std::vector<Instance> instances;
+    instances.reserve(m_items.size());
+    for (const ModelItem& item : m_items) {
+        const Mat4 rows = glm::transpose(*item.place);
+        instances.push_back({{rows[0], rows[1], rows[2]}, item.tint});
+    }
+    glBindBuffer(GL_ARRAY_BUFFER, m_instances);
+    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(instances.size() * sizeof(Instance)),
+                 instances.data(), GL_STREAM_DRAW);
+    m_stiff->Use(view);
+    m_jointed->Use(view);
+
+    glEnable(GL_DEPTH_TEST);
+    glDepthFunc(GL_LEQUAL);
+    glEnable(GL_CULL_FACE);
+    glFrontFace(GL_CW);
+    glDisable(GL_BLEND);
+    const std::size_t solid = static_cast<std::size_t>(fading - m_items.begin());
+    for (std::size_t first = 0, next; first < solid; first = next) {
+        const ModelItem& item = m_items[first];
+        next = first + 1;
+        while (item.joints.empty() && next < solid && m_items[next].data == item.data &&
+               m_items[next].hiddenParts == item.hiddenParts)
+            ++next;
+        DrawModels({&m_items[first], next - first}, first);
+    }
+    glEnable(GL_BLEND);
+    glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA, GL_ZERO, GL_ONE);
+    for (std::size_t i = solid; i < m_items.size(); ++i) {
+        // First its depth alone, else one would see through it into itself.
+        for (const bool color : {false, true}) {
+            glColorMask(color, color, color, color);
+            DrawModels({&m_items[i], 1}, i);
+        }
+    }
+    glDisable(GL_CULL_FACE);
+    glDisable(GL_DEPTH_TEST);
+    glBindVertexArray(0);
+}
+
+void SceneRenderer::DrawModels(std::span<const ModelItem> equal, std::size_t firstInstance) {
+    const ModelItem& item = equal.front();
+    const Program& program = item.joints.empty() ? *m_stiff : *m_jointed;
+    glUseProgram(program.handle);
+    if (!item.joints.empty()) {
+        std::array<Vec4, 3 * ModelData::kMaxJoints> rows;
+        for (std::size_t i = 0; i < item.joints.size(); ++i) {
+            const Mat4 joint = glm::transpose(item.joints[i]);
+            for (std::size_t k = 0; k < 3; ++k) rows[3 * i + k] = joint[static_cast<int>(k)];
+        }
+        glUniform4fv(program.joints, static_cast<int>(item.joints.size() * 3), &rows[0].x);
+    }
+    glBindVertexArray(BuffersOf(item.data).array);
+    glBindBuffer(GL_ARRAY_BUFFER, m_instances);
+    for (std::size_t i = 0; i < 4; ++i)
+        glVertexAttribPointer(
+            static_cast<unsigned>(5 + i), 4, GL_FLOAT, GL_FALSE, sizeof(Instance),
+            reinterpret_cast<const void*>(firstInstance * sizeof(Instance) + i * sizeof(Vec4)));
+    const std::vector<ModelData::Part>& parts = item.data->parts;
+    const auto isShown = [&](std::size_t i) { return i >= 32 || !(item.hiddenParts >> i & 1); };
+    for (std::size_t i = 0; i < parts.size();) {
+        std::size_t end = i;
+        for (; end < parts.size() && isShown(end); ++end) {
+        }
+        if (end > i) {
+            const std::size_t first = parts[i].firstIndex,
+                              count = parts[end - 1].firstIndex + parts[end - 1].indexCount - first;
+            glDrawElementsInstanced(GL_TRIANGLES, static_cast<int>(count), GL_UNSIGNED_INT,
+                                    reinterpret_cast<const void*>(first * sizeof(std::uint32_t)),
+                                    static_cast<int>(equal.size()));
+        }
+        i = end + 1;
+    }
+}

@@ -1,0 +1,50 @@
+#pragma once
+#include <array>
+#include <map>
+#include <memory>
+#include <span>
+#include <vector>
+
+#include "platform/scene3d/ModelData.h"
+#include "platform/scene3d/Stage.h"
+
+/// A model for one picture; what it refers to stays until that is drawn.
+struct ModelItem {
+    std::shared_ptr<const ModelData> data;
+    const Mat4* place;
+    std::span<const Mat4> joints;
+    Color tint;
+    std::uint32_t hiddenParts = 0;
+};
+
+/// Draws stages with the graphics card. Equal things that stand still go there together.
+class SceneRenderer {
+public:
+    /// Over all that is there already. Changes the state of the card, but not framebuffer, viewport and
+    /// scissor.
+    static void Draw(const Stage& stage, const StageView& view);
+    /// Lets go of everything on the graphics card, before the window closes.
+    static void Close();
+
+    void Add(ModelItem item);
+    ~SceneRenderer();
+
+private:
+    struct Buffers;
+    struct Program;
+    struct Instance;
+
+    SceneRenderer();
+    static std::unique_ptr<SceneRenderer>& Only();
+    void DrawAll(const StageView& view);
+    void DrawModels(std::span<const ModelItem> equal, std::size_t firstInstance);
+    Buffers& BuffersOf(const std::shared_ptr<const ModelData>& data);
+    bool IsSeen(const ModelItem& item) const;
+
+    std::vector<ModelItem> m_items;
+    std::map<const ModelData*, std::unique_ptr<Buffers>> m_buffers;
+    std::unique_ptr<Program> m_stiff, m_jointed;
+    unsigned m_instances = 0;
+    const StageView* m_view = nullptr;
+    std::array<Vec4, 6> m_sides;  // of what the view shows
+};
