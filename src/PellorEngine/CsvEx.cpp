@@ -19,7 +19,7 @@ std::vector<std::string> HeaderCells(std::string_view line) {
 bool NoSame(const std::vector<std::string>& names) {
     for (std::size_t i = 0; i < names.size(); ++i) {
         const auto same = std::find(names.begin() + i + 1, names.end(), names[i]);
-        if (same == names.end()) continue;
+        if (same == names.end() || names[i].empty()) continue;  // commas behind the last name do no harm
         DebugCustom::LogError("第" + std::to_string(i) + "列" + names[i] + "和第" +
                               std::to_string(same - names.begin()) + "列" + *same + "重复");
         return false;
@@ -52,7 +52,7 @@ bool NextCell(std::string_view line, std::size_t& position, std::string_view& ce
     bool produced;
     if (at < line.size() && line[at] == '"') {
         cell = QuotedCell(line.substr(at + 1));
-        produced = !cell.empty();
+        produced = true;
         at = std::min(at + cell.size() + 2, line.size());
     } else {
         const std::size_t begin = at;
@@ -125,42 +125,27 @@ bool CsvEx::LoadText(std::string_view text) {
 
     for (std::uint32_t number = 4; lines.Next(line); ++number) {
         const std::size_t first = m_cells.size();
-        bool blank = true;
         std::size_t position = 0;
-        for (std::string_view cell; NextCell(line, position, cell);) {
-            m_cells.push_back(cell);
-            blank = blank && IsBlank(cell);
-        }
-        if (blank) {
-            m_cells.resize(first);
-        } else {
-            const auto count = static_cast<std::uint32_t>(m_cells.size() - first);
-            m_dt.push_back({static_cast<std::uint32_t>(first), count, number});
-        }
-    }
-    return CheckCSV();
-}
-
-bool CsvEx::CheckCSV() const {
-    const int rows = GetRows();
-    for (int i = 0; i < rows - 1 - i; ++i) {
-        const int mirror = rows - 1 - i;
-        if (m_dt[i].count == m_dt[mirror].count) continue;
-        DebugCustom::LogWarning("表格行数：" + std::to_string(rows));
-        for (int row : {i, mirror}) {
-            std::string text =
-                "第" + std::to_string(row) + "行：列数" + std::to_string(m_dt[row].count) + "，内容:";
-            for (std::uint32_t c = 0; c < m_dt[row].count; ++c)
-                (text += m_cells[m_dt[row].first + c]) += "、";
-            DebugCustom::LogWarning(text);
-        }
-        std::string names = "行数据格式：";
-        for (const std::string& name : m_strArrEName) (names += name) += "、";
-        DebugCustom::LogWarning(names);
-        DebugCustom::LogError("Csv文件有问题");
-        return false;
+        for (std::string_view cell; NextCell(line, position, cell);) m_cells.push_back(cell);
+        KeepRow(first, number);
     }
     return true;
+}
+
+/// Makes a row of the cells from `first` on, unless they are no good row.
+void CsvEx::KeepRow(std::size_t first, std::uint32_t line) {
+    std::size_t end = m_cells.size();
+    while (end > first + m_strArrEName.size() && IsBlank(m_cells[end - 1])) --end;
+    const auto count = static_cast<std::uint32_t>(end - first);
+    const bool blank = std::all_of(m_cells.begin() + first, m_cells.begin() + end, IsBlank);
+    const bool fits = count <= m_strArrEName.size();
+    m_cells.resize(blank || !fits ? first : end);
+    if (!fits)
+        DebugCustom::LogError("csv: line " + std::to_string(line) + " has " + std::to_string(count) +
+                              " cells for " + std::to_string(m_strArrEName.size()) +
+                              " columns and is left out");
+    else if (!blank)
+        m_dt.push_back({static_cast<std::uint32_t>(first), count, line});
 }
 
 std::string CsvEx::Save() const {
@@ -173,10 +158,9 @@ std::string CsvEx::Save() const {
     appendLine(m_strArrEName, [](const std::string& name) { return std::string_view(name); });
     appendLine(m_IndexType, Type2String);
 
-    const int columns = m_dt.empty() ? 0 : static_cast<int>(m_dt[0].count);
     for (int row = 0; row < GetRows(); ++row) {
         if (IsBlank(GetData(row, 0))) continue;
-        for (int column = 0; column < columns; ++column) {
+        for (int column = 0; column < GetCols(); ++column) {
             if (column > 0) text += ',';
             AppendCell(text, GetData(row, column));
         }

@@ -22,12 +22,13 @@ enum class eTypes : std::int32_t {
 };
 
 /// One CSV text in memory: three header rows (display names, field names, column types) and the data rows,
-/// whose cells are texts. Rows may differ in length. Rows and columns count from 0; a cell that does not
-/// exist reads as empty, and one that is no number or no bool as 0 or false.
+/// whose cells are texts. Rows may be shorter than the header. Rows and columns count from 0; a cell that
+/// does not exist reads as empty, and one that is no number or no bool as 0 or false.
 class CsvEx {
 public:
-    /// Reads a whole text and appends its rows to those that are there. False (with a log line) when a header
-    /// row is missing or repeats a name, or when rows differ in length; the rows read so far stay.
+    /// Reads a whole text and appends its rows to those that are there. False when a header row is missing or
+    /// repeats a name. A row with more cells than the header is logged and left out: a comma too many has
+    /// moved its cells into wrong columns. Blank cells behind the last column do no harm.
     bool Load(ByteView bytes);
     bool Load(const std::string& strPath);
     /// The whole text, as UTF-8 with a byte-order mark. Rows with a blank first cell are left out.
@@ -72,7 +73,7 @@ private:
         std::uint32_t line;
     };
     bool LoadText(std::string_view text);
-    bool CheckCSV() const;
+    void KeepRow(std::size_t first, std::uint32_t line);
 
     std::vector<std::string> m_strArrCName;
     std::vector<std::string> m_strArrEName;

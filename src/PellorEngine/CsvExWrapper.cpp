@@ -105,9 +105,9 @@ void CsvExWrapper::LogRow(std::string_view message) const {
                           std::string(message));
 }
 
-bool CsvExWrapper::AddKey(std::int32_t key) {
-    if (m_dic.emplace(key, m_row).second) return true;
-    LogRow("key " + std::to_string(key) + " is there already: the table ends here");
+bool CsvExWrapper::AddKey(std::int32_t key, std::size_t place) {
+    if (m_dic.emplace(key, static_cast<std::int32_t>(place)).second) return true;
+    LogRow("key " + std::to_string(key) + " is there already: the row is left out");
     return false;
 }
 

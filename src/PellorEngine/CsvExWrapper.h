@@ -82,9 +82,10 @@ protected:
     /// Logs a text member of the record being read that can't be understood, with table, line and column.
     void LogBadCell(const std::string& member) const;
 
-    /// Files the row being read under its key. A repeated key is logged and gives false.
-    bool AddKey(std::int32_t key);
-    /// The row with that key, or -1.
+    /// Files the record being read under its key, with its place among the records. A repeated key is logged
+    /// and gives false.
+    bool AddKey(std::int32_t key, std::size_t place);
+    /// The place of the record with that key, or -1.
     int FindKey(std::int32_t key) const;
     void ClearKeys() { m_dic.clear(); }
 

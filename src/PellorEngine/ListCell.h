@@ -46,53 +46,74 @@ std::optional<std::tuple<Values...>> ListValues(std::string_view part, char sepa
     return good ? std::optional(std::move(values)) : std::nullopt;
 }
 
-/// Appends the numbers of a list. A part that is no number of this type is left out and gives false.
+/// The numbers of one part by their places; none when one of them is no number of this type.
 template <typename T>
-bool ListNumbers(std::string_view cell, std::vector<T>& numbers, char separator = '|') {
-    bool good = true;
-    for (std::string_view part : ListParts(cell, separator)) {
-        const std::optional<T> number = ParseNumber<T>(part);
-        if (number) numbers.push_back(*number);
-        good = good && number;
-    }
-    return good;
-}
-
-/// The numbers of a list, each once. Parts that are no number of this type are left out.
-template <typename T>
-std::vector<T> DistinctNumbers(std::string_view cell) {
+std::optional<std::vector<T>> PartNumbers(std::string_view part, char separator = '*') {
     std::vector<T> numbers;
-    for (std::string_view part : ListParts(cell)) {
-        const std::optional<T> number = ParseNumber<T>(part);
-        if (number && std::find(numbers.begin(), numbers.end(), *number) == numbers.end())
-            numbers.push_back(*number);
+    for (std::string_view piece : Split(part, separator)) {
+        const std::optional<T> number = ParseNumber<T>(piece);
+        if (!number) return std::nullopt;
+        numbers.push_back(*number);
     }
     return numbers;
 }
 
-/// Hands over the values of each part. An empty part is passed over, one that has other values is left out
-/// and gives false.
-template <typename... Values, typename Take>
-bool ListEach(std::string_view cell, Take take, char separator = '*') {
+/// Hands over each part of a list but the blank ones, as a '|' too many leaves them. Where `read` gives false
+/// the part is bad: the others are read all the same, and the answer is false in the end.
+template <typename Read>
+bool ForEachPart(std::string_view cell, Read read, char separator = '|') {
     bool good = true;
-    for (std::string_view part : ListParts(cell)) {
-        if (part.empty()) continue;
-        const auto values = ListValues<Values...>(part, separator);
-        if (values) std::apply(take, *values);
-        good = good && values;
-    }
+    for (std::string_view part : ListParts(cell, separator))
+        if (!Trim(part).empty() && !read(part)) good = false;
     return good;
 }
 
-/// Fills a fixed number of slots, each from the values of the part at its place. A part that has other values
-/// leaves its slot as it is and gives false; parts without a slot are ignored.
-template <typename... Values, typename Slot, std::size_t N>
-bool ListSlots(std::string_view cell, std::array<Slot, N>& slots) {
-    const std::vector<std::string_view> parts = ListParts(cell);
+/// Appends the numbers of a list. A bad part is left out and gives false.
+template <typename T>
+bool ListNumbers(std::string_view cell, std::vector<T>& numbers, char separator = '|') {
+    const auto read = [&numbers](std::string_view part) {
+        const std::optional<T> number = ParseNumber<T>(part);
+        if (number) numbers.push_back(*number);
+        return number.has_value();
+    };
+    return ForEachPart(cell, read, separator);
+}
+
+/// The same, but each number only once.
+template <typename T>
+bool ListDistinct(std::string_view cell, std::vector<T>& numbers) {
+    std::vector<T> all;
+    const bool good = ListNumbers(cell, all);
+    for (T number : all)
+        if (std::find(numbers.begin(), numbers.end(), number) == numbers.end()) numbers.push_back(number);
+    return good;
+}
+
+/// Hands over the values of each part. A part that has other values is left out and gives false.
+template <typename... Values, typename Take>
+bool ListEach(std::string_view cell, Take take, char separator = '*') {
+    return ForEachPart(cell, [&take, separator](std::string_view part) {
+        const auto values = ListValues<Values...>(part, separator);
+        if (values) std::apply(take, *values);
+        return values.has_value();
+    });
+}
+
+/// Fills slots (an array or a list of that size), each from the values of the part at its place. A blank part
+/// leaves its slot as it is, so does one that has other values, which gives false; parts without a slot are
+/// ignored.
+template <typename... Values, typename Slots>
+bool ListSlots(std::string_view cell, Slots& slots) {
+    auto slot = std::begin(slots);
     bool good = true;
-    for (std::size_t i = 0; i < std::min(N, parts.size()); ++i) {
-        const auto values = ListValues<Values...>(parts[i]);
-        if (values) std::apply([&](const Values&... value) { slots[i] = Slot{value...}; }, *values);
+    for (std::string_view part : ListParts(cell)) {
+        if (slot == std::end(slots)) break;
+        auto& filled = *slot++;
+        if (Trim(part).empty()) continue;
+        const auto values = ListValues<Values...>(part);
+        if (values)
+            std::apply([&](const Values&... value) { filled = std::decay_t<decltype(filled)>{value...}; },
+                       *values);
         good = good && values;
     }
     return good;

@@ -39,7 +39,7 @@
 // ends with `template TableEntry TableOf<CNpcTable>();`. Brisol/tables/AllTables.cpp names the class.
 //
 // A cell that is no value of its member's type is logged with table, line and column and reads as 0, an empty
-// one just reads as 0, and the row stays. A repeated key is logged and ends the table at that row.
+// one just reads as 0, and the row stays. A row that repeats a key is logged and left out.
 
 /// A column and the row's member that it fills.
 template <typename Row>
@@ -129,8 +129,10 @@ private:
         for (int i = 0; i < m_csv.GetRows(); ++i) {
             Row& row = m_lst.emplace_back();
             ReadRow(i, &row);
-            if (!AddKey(Key(row))) break;
-            table.LoadPair(row);
+            if (AddKey(Key(row), m_lst.size() - 1))
+                table.LoadPair(row);
+            else
+                m_lst.pop_back();
         }
         return true;
     }

@@ -25,54 +25,47 @@ Cells Row(const CsvEx& csv, int row) {
 }
 
 TEST(CsvEx, SplitsLinesIntoCells) {
-    const struct {
-        std::string_view line;
-        Cells cells;
-        int count;
-    } kCases[] = {
-        {"1,,3", {"1", "", "3"}, 3},
-        {"1,2,", {"1", "2"}, 3},
-        {"1,2, ", {"1", "2"}, 2},
-        {"  x ,y", {"x ", "y"}, 2},
-        {"\"a,b\",c", {"a,b", "c"}, 2},
-        {R"("say ""hi""",d)", {R"(say ""hi"")", "d"}, 2},
-        {"\"ab\"x", {"ab", "x"}, 2},
-        {"\"ab\"中", {"ab", "中"}, 2},  // one character, though three bytes
-        {"\"ab\"xy", {"ab\"xy"}, 1},
-        {"1,\"\",3", {"1"}, 1},
-        {"\t", {"\t"}, 1},
+    const std::pair<std::string_view, Cells> kCases[] = {
+        {"1,,3", {"1", "", "3"}},
+        {"1,2,", {"1", "2", ""}},
+        {"1,2, ", {"1", "2"}},
+        {"  x ,y", {"x ", "y"}},
+        {"\"a,b\",c", {"a,b", "c"}},
+        {R"("say ""hi""",d)", {R"(say ""hi"")", "d"}},
+        {"\"ab\"x", {"ab", "x"}},
+        {"\"ab\"中", {"ab", "中"}},  // one character, though three bytes
+        {"\"ab\"xy", {"ab\"xy"}},
+        {"1,\"\",3", {"1", "", "3"}},
+        {"\t", {"\t"}},
+        {"1,2,3,,", {"1", "2", "3"}},  // commas behind the last column
     };
-    for (const auto& [line, cells, count] : kCases) {
-        // A second row of the same length shows how many cells the line has: others are refused.
-        std::string other = "x";
-        for (int i = 1; i < count; ++i) other += ",x";
-        CsvEx csv;
-        LogCapture log;
-        EXPECT_TRUE(csv.Load(AsBytes(std::string(kHeader) + std::string(line) + "\r\n" + other))) << line;
-        EXPECT_EQ(Row(csv, 0), cells) << line;
+    for (const auto& [line, cells] : kCases) {
+        const CsvEx csv = Read(std::string(line) + "\r\nnext");
+        ASSERT_EQ(csv.GetRows(), 2) << line;
+        EXPECT_EQ(Cells(csv.GetRow(0).begin(), csv.GetRow(0).end()), cells) << line;
     }
 }
 
 TEST(CsvEx, DropsBlankRowsAndEndsLinesLikeEveryEditor) {
-    const CsvEx csv = Read("\"\",5\n1\r\n\n   \n,,\n2\r3");
+    const CsvEx csv = Read("\"\",\n1\r\n\n   \n,,\n2\r3");
     ASSERT_EQ(csv.GetRows(), 3);
     EXPECT_EQ(csv.GetData(2, 0), "3");
     EXPECT_EQ(csv.GetLine(2), 10);
 }
 
 TEST(CsvEx, GettersNeverFail) {
-    const CsvEx csv = Read("12a, 7 ,TRUE,1\n1.5,-1e2,1,");
+    const CsvEx csv = Read("12a, 7 ,TRUE\n1.5,-1e2,1");
     EXPECT_EQ(csv.GetIntData(0, 0), 0);
     EXPECT_EQ(csv.GetIntData(0, 1), 7);
     EXPECT_TRUE(csv.GetBoolData(0, 2));
     EXPECT_FALSE(csv.GetBoolData(1, 2));
     EXPECT_FLOAT_EQ(csv.GetFloatData(1, 1), -100);
-    EXPECT_EQ(csv.GetInt64Data(1, 3), 0);
+    EXPECT_EQ(csv.GetInt64Data(1, 0), 0);
     EXPECT_EQ(csv.GetIntData(5, 5), 0);
     EXPECT_EQ(csv.GetData(-1, 0), "");
 }
 
-TEST(CsvEx, RefusesBadHeadersAndUnevenRows) {
+TEST(CsvEx, RefusesBadHeaders) {
     const struct {
         std::string_view text;
         std::string_view error;
@@ -82,7 +75,6 @@ TEST(CsvEx, RefusesBadHeadersAndUnevenRows) {
         {"a,b\na,b", ""},
         {"a,b,a\nx,y,z\n,,\n", "表头第一行重复！读取失败!"},
         {"a,b\nx,x\n,\n", "表头第二行重复！读取失败!"},
-        {"a,b,c\nx,y,z\n,,\n1,2,3\n1,2,3\n1,2", "Csv文件有问题"},
     };
     for (const auto& [text, error] : kCases) {
         LogCapture log;
@@ -90,12 +82,20 @@ TEST(CsvEx, RefusesBadHeadersAndUnevenRows) {
         EXPECT_FALSE(csv.Load(AsBytes(text))) << text;
         EXPECT_GE(log.Count(LogLevel::Error, error), error.empty() ? 0 : 1) << text;
     }
-    CsvEx csv;
-    EXPECT_TRUE(csv.Load(AsBytes("a,b,c\nx,y,z\n,,\n1,2,3\n1,2\n1,2,3")));  // only mirror rows are compared
-
     LogCapture log;
     CsvEx().Load(AsBytes("a,b,a\n"));
     EXPECT_EQ(log.Count(LogLevel::Error, "第0列a和第2列a重复"), 1);
+}
+
+TEST(CsvEx, AStrayCommaCostsNoMoreThanItsRow) {
+    LogCapture log;
+    CsvEx csv;
+    EXPECT_TRUE(csv.Load(AsBytes("a,b,c,,\nx,y,z,,\n,,,,\n1,2,3\n4,5\n6,7,8,9,0,1\n2,3,4,,,")));
+    ASSERT_EQ(csv.GetRows(), 3);
+    EXPECT_EQ(csv.GetData(1, 0), "4");
+    EXPECT_EQ(csv.GetData(2, 2), "4");
+    EXPECT_EQ(log.Count(LogLevel::Error), 1);
+    EXPECT_EQ(log.Count(LogLevel::Error, "csv: line 6 has 6 cells"), 1);
 }
 
 TEST(CsvEx, WritesWhatItReadsBack) {

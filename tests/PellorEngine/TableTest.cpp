@@ -95,14 +95,16 @@ TEST(Table, LogsABadCellOnceAndKeepsTheRow) {
     EXPECT_EQ(table.Find(2)->m_lstParts, (std::vector<std::uint16_t>{4, 5}));
 }
 
-TEST(Table, ARepeatedKeyEndsTheTableThere) {
+TEST(Table, ARepeatedKeyCostsItsOwnRow) {
     LogCapture log;
     CGoodsTable table;
     table.Load(AsBytes(Text("1,1,,,,,,,\n2,2,,,,,,,\n1,3,,,,,,,\n4,4,,,,,,,\n")), "Goods");
     EXPECT_EQ(log.Count(LogLevel::Error, "line 6, key 1"), 1);
     EXPECT_EQ(table.Rows().size(), 3u);
+    EXPECT_EQ(table.m_byPrice.size(), 3u);
     EXPECT_EQ(table.Find(1)->m_uMask, 1u);
-    EXPECT_EQ(table.Find(4), nullptr);
+    ASSERT_NE(table.Find(4), nullptr);
+    EXPECT_EQ(table.Find(4)->m_uMask, 4u);
 }
 
 TEST(Table, KeepsTheFirstTextItAccepts) {
@@ -190,5 +192,42 @@ TEST(ListCell, SplitsPartsAndValues) {
     EXPECT_EQ(std::get<1>(*pair), "x");
     for (std::string_view bad : {"", "7", "7*x*y", "70000*x", "a*x"})
         EXPECT_FALSE((ListValues<std::uint16_t, std::string>(bad))) << bad;
+}
+
+TEST(ListCell, ABadPartHidesNoOther) {
+    const struct {
+        std::string_view cell;
+        std::vector<int> numbers;
+        bool good;
+    } kCases[] = {
+        {"", {}, true},          {"|", {}, true},     {"7|8|", {7, 8}, true},
+        {"7||8", {7, 8}, true},  {"x|8", {8}, false}, {"7|8*9|7", {7, 7}, false},
+        {"7| |9", {7, 9}, true},
+    };
+    for (const auto& [cell, numbers, good] : kCases) {
+        std::vector<int> read, each, distinct;
+        EXPECT_EQ(ListNumbers(cell, read), good) << cell;
+        EXPECT_EQ(read, numbers) << cell;
+        EXPECT_EQ(ListEach<int>(cell, [&each](int number) { each.push_back(number); }), good) << cell;
+        EXPECT_EQ(each, numbers) << cell;
+        EXPECT_EQ(ListDistinct(cell, distinct), good) << cell;
+        EXPECT_LE(distinct.size(), numbers.size()) << cell;
+    }
+}
+
+TEST(ListCell, SlotsKeepTheirPlaces) {
+    const struct {
+        std::string_view cell;
+        std::array<int, 3> slots;
+        bool good;
+    } kCases[] = {{"1||3|", {1, -1, 3}, true}, {"x|2", {-1, 2, -1}, false}, {"1|2|3|4|x", {1, 2, 3}, true}};
+    for (const auto& [cell, slots, good] : kCases) {
+        std::array<int, 3> array{-1, -1, -1};
+        std::vector<int> list(3, -1);
+        EXPECT_EQ(ListSlots<int>(cell, array), good) << cell;
+        EXPECT_EQ(array, slots) << cell;
+        ListSlots<int>(cell, list);
+        EXPECT_TRUE(std::equal(list.begin(), list.end(), slots.begin())) << cell;
+    }
 }
 }  // namespace

@@ -5,18 +5,13 @@
 #include "PellorEngine/ListCell.h"
 
 namespace {
-bool ReadItems(std::string_view cell, ItemCounts& items) {
-    return ListEach<std::uint16_t, std::int64_t>(
-        cell, [&items](std::uint16_t item, std::int64_t count) { items.emplace(item, count); });
-}
-
 void Add(ItemCounts& items, const SRefundMaterial& reward) {
     if (reward.ustItemId > 0) items[reward.ustItemId] += reward.nItemCount;
 }
 }  // namespace
 
 void CBiWuDaHuiTable::LoadPair(CBiWuDaHuiPair& row) {
-    if (!ReadItems(row.m_strShowItem, row.m_lstShowItem)) LogBadCell(row.m_strShowItem);
+    if (!ReadItemCounts(row.m_strShowItem, row.m_lstShowItem)) LogBadCell(row.m_strShowItem);
     m_dicType[row.m_nType].emplace(row.m_nRanking, &row);
 }
 
@@ -29,8 +24,8 @@ const CBiWuDaHuiPair* CBiWuDaHuiTable::GetBiWuDaHuiPair(std::int32_t nType, std:
 }
 
 void CBiWuDaHui_ShowRankTable::LoadPair(CBiWuDaHui_ShowRankPair& row) {
-    if (!ReadItems(row.m_strNewRewardItem, row.m_lstNewRewardItem)) LogBadCell(row.m_strNewRewardItem);
-    if (!ReadItems(row.m_strOldRewardItem, row.m_lstOldRewardItem)) LogBadCell(row.m_strOldRewardItem);
+    if (!ReadItemCounts(row.m_strNewRewardItem, row.m_lstNewRewardItem)) LogBadCell(row.m_strNewRewardItem);
+    if (!ReadItemCounts(row.m_strOldRewardItem, row.m_lstOldRewardItem)) LogBadCell(row.m_strOldRewardItem);
 }
 
 void CBwdh_FightRewardTable::LoadPair(CBwdh_FightRewardPair& row) {
@@ -43,18 +38,16 @@ SRefundMaterial CBiWuZhiLuPair::GetBaoDianVipReward(std::int32_t nIndex) const {
 }
 
 void CBiWuZhiLuTable::LoadPair(CBiWuZhiLuPair& row) {
-    const auto read = [](std::string_view part) {
-        const auto [item, count] = ListValues<std::uint16_t, std::int64_t>(part).value_or(std::tuple(0, 0));
-        return SRefundMaterial{item, count};
+    const auto takeFirst = [&row](std::uint16_t item, std::int64_t count) {
+        if (row.m_sFreeReward.ustItemId == 0) row.m_sFreeReward = {item, count};
     };
-    for (std::string_view part : ListParts(row.m_strFreeReward))
-        if (row.m_sFreeReward.ustItemId == 0) row.m_sFreeReward = read(part);
+    if (!ListEach<std::uint16_t, std::int64_t>(row.m_strFreeReward, takeFirst))
+        LogBadCell(row.m_strFreeReward);
     // A bad entry leaves its place empty: the window shows the rewards by their places.
-    for (std::string_view part : ListParts(row.m_strVipReward)) row.m_lstVipReward.push_back(read(part));
-    for (const SRefundMaterial& reward : row.m_lstVipReward) {
-        if (reward.ustItemId == 0) LogBadCell(row.m_strVipReward);
-        Add(m_lstReward, reward);
-    }
+    row.m_lstVipReward.assign(ListParts(row.m_strVipReward).size(), {0, 0});
+    if (!ListSlots<std::uint16_t, std::int64_t>(row.m_strVipReward, row.m_lstVipReward))
+        LogBadCell(row.m_strVipReward);
+    for (const SRefundMaterial& reward : row.m_lstVipReward) Add(m_lstReward, reward);
 
     m_nLevelMax = std::max(m_nLevelMax, row.m_nLevel);
     if (row.m_nShowReward > 0) m_nShowLevelMax = std::max(m_nShowLevelMax, row.m_nLevel);

@@ -22,9 +22,11 @@ void CPlayerConfigTable::LoadPair(CPlayerConfigPair& row) {
     if (!ListNumbers(row.m_strProfessionSkill, row.lstProfessionSkills)) LogBadCell(row.m_strProfessionSkill);
     if (const auto position = ListValues<float, float, float>(row.m_strGodPos, 'x'))
         std::tie(row.vGodPos.x, row.vGodPos.y, row.vGodPos.z) = *position;
-    for (std::string_view part : ListParts(row.m_strequipEffect))
-        if (const auto effect = ListValues<std::uint32_t, std::uint32_t>(part))
-            row.dicEffects.emplace(std::get<0>(*effect), std::get<1>(*effect));
+    const auto addEffect = [&row](std::uint32_t part, std::uint32_t effect) {
+        row.dicEffects.emplace(part, effect);
+    };
+    if (!ListEach<std::uint32_t, std::uint32_t>(row.m_strequipEffect, addEffect))
+        LogBadCell(row.m_strequipEffect);
     ReadElement(row.m_strCreateRole_Born, row.bornElement, "PlayerConfig.csv 字段 创建角色Step1-出生 出错！");
     ReadElement(row.m_strCreateRole_Attack, row.attackElement,
                 "PlayerConfig.csv 字段 创建角色Step2-攻击 出错！");

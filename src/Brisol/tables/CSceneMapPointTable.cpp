@@ -47,15 +47,13 @@ constexpr std::int32_t Row::*kSummed[] = {
 };
 
 bool ReadIds(std::string_view cell, IdList& ids) {
-    bool good = true;
-    for (std::string_view part : ListParts(cell)) {
+    return ForEachPart(cell, [&ids](std::string_view part) {
         const std::vector<std::string_view> pieces = Split(part, '*');
         const auto id = ParseNumber<std::int32_t>(pieces[0]);
         const auto count = pieces.size() == 2 ? ParseNumber<std::int32_t>(pieces[1]) : 1;
         if (id && count) ids.push_back({*id, *count});
-        good = good && id && count;
-    }
-    return good;
+        return id && count;
+    });
 }
 std::int32_t IdAt(const IdList& ids, std::size_t index) {
     return index < ids.size() ? ids[index].ID : 0;

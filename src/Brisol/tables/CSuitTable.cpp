@@ -12,11 +12,10 @@ const std::string& CSuitTable::GetAddFightLV(std::int32_t nIndex) {
 }
 
 void CSuitTable::LoadPair(CSuitPair& row) {
-    for (std::string_view part : ListParts(row.m_strAddFightLV2)) {
-        const auto bonus = ListValues<std::int16_t, std::int16_t>(part);
-        if (!bonus) return LogBadCell(row.m_strAddFightLV2);
-        row.ustMeAddStatusID.push_back({std::get<0>(*bonus), std::get<1>(*bonus)});
-    }
+    const auto add = [&row](std::int16_t attribute, std::int16_t bonus) {
+        row.ustMeAddStatusID.push_back({attribute, bonus});
+    };
+    if (!ListEach<std::int16_t, std::int16_t>(row.m_strAddFightLV2, add)) LogBadCell(row.m_strAddFightLV2);
 }
 
 template TableEntry TableOf<CSuitTable>();

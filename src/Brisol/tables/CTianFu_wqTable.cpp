@@ -17,13 +17,12 @@ std::vector<const CTianFu_wqPair*> CTianFu_wqTable::GetTianFuListByTianFuType(To
 
 void CTianFu_wqTable::LoadPair(CTianFu_wqPair& row) {
     constexpr int kFirstAttribute = 100;  // the file counts attributes from here
-    std::vector<std::string_view> parts = ListParts(row.m_strFightAttribute);
-    if (parts.size() > eWQ_TianFu_BaseAttr_Max) parts.resize(eWQ_TianFu_BaseAttr_Max);
-    for (std::string_view part : parts) {
-        const auto bonus = ListValues<std::int16_t, std::int16_t>(part);
-        if (!bonus) return DebugCustom::LogError("TianFu_wq is ERROR!!! ID=" + NumberText(row.m_nID));
-        row.arrFightAttribute[std::get<0>(*bonus) - kFirstAttribute] += std::get<1>(*bonus);
-    }
+    int left = eWQ_TianFu_BaseAttr_Max;
+    const auto add = [&](std::int16_t attribute, std::int16_t bonus) {
+        if (left-- > 0) row.arrFightAttribute[attribute - kFirstAttribute] += bonus;
+    };
+    if (!ListEach<std::int16_t, std::int16_t>(row.m_strFightAttribute, add))
+        DebugCustom::LogError("TianFu_wq is ERROR!!! ID=" + NumberText(row.m_nID));
 }
 
 template TableEntry TableOf<CTianFu_wqTable>();

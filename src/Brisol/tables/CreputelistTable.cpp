@@ -15,13 +15,8 @@ const CreputelistPair* CreputelistTable::GetReputeByToptitleIndex(std::int32_t n
 }
 
 void CreputelistTable::LoadPair(CreputelistPair& row) {
-    for (std::string_view part : ListParts(row.m_strReputeAttr)) {
-        if (part.empty()) continue;
-        if (const auto attribute = ListValues<std::int16_t, std::int32_t>(part))
-            row.mapAttr.emplace(std::get<0>(*attribute), std::get<1>(*attribute));
-        else
-            LogBadCell(row.m_strReputeAttr);
-    }
+    const auto add = [&row](std::int16_t attribute, std::int32_t value) { row.mapAttr[attribute] += value; };
+    if (!ListEach<std::int16_t, std::int32_t>(row.m_strReputeAttr, add)) LogBadCell(row.m_strReputeAttr);
 }
 
 template TableEntry TableOf<CreputelistTable>();

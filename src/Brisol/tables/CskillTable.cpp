@@ -5,18 +5,14 @@
 namespace {
 /// Reads "skill level*status", which two more statuses may follow, each behind a value that nothing uses.
 bool ReadStatuses(std::string_view cell, std::vector<SSkillAddStatus>& statuses) {
-    bool good = true;
-    for (std::string_view part : ListParts(cell)) {
-        std::vector<std::uint16_t> values;
-        if (!ListNumbers(part, values, '*') || values.size() > 6) {
-            good = false;
-            continue;
-        }
+    return ForEachPart(cell, [&statuses](std::string_view part) {
+        const auto values = PartNumbers<std::uint16_t>(part);
+        if (!values || values->size() > 6) return false;
         SSkillAddStatus& status = statuses.emplace_back();
-        status.ustSkillLevel = values[0];
-        for (std::size_t i = 1; i < values.size(); i += 2) status.ustStatusID[i - 1] = values[i];
-    }
-    return good;
+        status.ustSkillLevel = values->front();
+        for (std::size_t i = 1; i < values->size(); i += 2) status.ustStatusID[i - 1] = (*values)[i];
+        return true;
+    });
 }
 }  // namespace
 

@@ -11,10 +11,13 @@ bool ReadKeyValues(const std::vector<std::string_view>& entries, std::vector<CCo
     for (std::string_view entry : entries) {
         const std::size_t end = entry.find('*');
         if (end == std::string_view::npos) continue;
+        auto numbers = PartNumbers<std::int32_t>(entry.substr(end + 1));
+        good = good && numbers;
+        if (!numbers) continue;
         CCondKeyValues& values = list.emplace_back();
         values.SKeyId = entry.substr(0, end);
         values.NKeyId = ParseNumber<std::int32_t>(values.SKeyId).value_or(0);
-        good = ListNumbers(entry.substr(end + 1), values.ListValues, '*') && good;
+        values.ListValues = std::move(*numbers);
     }
     return good;
 }
@@ -43,6 +46,7 @@ bool ReadCondition(std::string_view text, std::vector<CGuideCondition>& conditio
         CGuideCondTaskFight fights;
         bool good = true;
         for (std::string_view entry : entries) {
+            if (Trim(entry).empty()) continue;
             const auto fight = ListValues<std::int32_t, std::int32_t, std::int32_t, std::int32_t>(entry);
             good = good && fight;
             if (!fight) continue;
@@ -61,8 +65,9 @@ bool ReadFinishCondition(eGuide_FinishType type, std::string_view cell, CGuideFi
     using enum eGuide_FinishType;
     if (cell.empty() || type == eFinishType_None) return true;
     const std::vector<std::string_view> parts = Split(cell, '|');
-    std::vector<std::int32_t> v;
-    if (parts.size() < 2 || !ListNumbers(parts[1], v, '*')) return false;
+    const auto numbers = parts.size() < 2 ? std::nullopt : PartNumbers<std::int32_t>(parts[1]);
+    if (!numbers) return false;
+    const std::vector<std::int32_t>& v = *numbers;
     const EGuideCondOperate operate = GetGuideCondOperate(parts[0]);
     if (type == eFinishType_Task_State && v.size() >= 1)
         condition = CgfcTaskState{NumberAt<std::int32_t>(parts, 0), v[0]};

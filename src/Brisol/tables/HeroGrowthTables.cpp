@@ -5,8 +5,8 @@
 #include "PellorEngine/ListCell.h"
 
 void CHeroTianFu_wqTable::LoadPair(CHeroTianFu_wqPair& row) {
-    const auto read = [](std::string_view cell, std::vector<std::int32_t>& talents) {
-        ListNumbers(cell, talents);
+    const auto read = [this](const std::string& cell, std::vector<std::int32_t>& talents) {
+        if (!ListNumbers(cell, talents)) LogBadCell(cell);
         std::erase_if(talents, [](std::int32_t id) { return id <= 0; });
     };
     read(row.m_strXainTian, row.m_lstXianTian);
@@ -19,7 +19,7 @@ bool CHeroTianFu_wqPair::IsMainTFByID(std::uint16_t ustID) const {
 
 void CCanwuTable::LoadPair(CCanwuPair& row) {
     m_CanWuData.Add(row.m_nSkillID, row);
-    const auto add = [&row](std::uint16_t item, std::uint16_t count) { row.stNeedItem.emplace(item, count); };
+    const auto add = [&row](std::uint16_t item, std::uint16_t count) { row.stNeedItem[item] += count; };
     if (!ListEach<std::uint16_t, std::uint16_t>(row.m_strNeedItem, add)) LogBadCell(row.m_strNeedItem);
 }
 

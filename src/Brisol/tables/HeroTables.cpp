@@ -41,7 +41,7 @@ std::int32_t CHeroBronPro_wqTable::RandomProId() const {
 
 void CHeroQualityTable::LoadPair(CHeroQualityPair& row) {
     const auto add = [&row](std::uint16_t item, std::int32_t count) {
-        if (item > 0) row.m_dicNeedItem.emplace(item, count);
+        if (item > 0) row.m_dicNeedItem[item] += count;
     };
     if (!ListEach<std::uint16_t, std::int32_t>(row.m_strNeedItem, add)) LogBadCell(row.m_strNeedItem);
 }

@@ -5,7 +5,7 @@
 #include "PellorEngine/ListCell.h"
 
 void CJumpToUI_wqTable::LoadPair(CJumpToUI_wqPair& row) {
-    row.m_lstJumpID = DistinctNumbers<std::int32_t>(row.m_strJumpID);
+    if (!ListDistinct(row.m_strJumpID, row.m_lstJumpID)) LogBadCell(row.m_strJumpID);
 }
 
 std::vector<const CJumpToUI_wqPair*> CJumpToUI_wqTable::GetJumpOptionByID(std::int32_t nID) const {

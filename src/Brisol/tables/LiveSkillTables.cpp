@@ -34,7 +34,7 @@ std::int64_t CLiveSkillExp_wqPair::GetLiveSkillExp(eLiveSkill_wq_Type type) cons
 }
 
 void CCollectRes_wqTable::LoadPair(CCollectRes_wqPair& row) {
-    row.m_lstShowItemIDs = DistinctNumbers<std::uint16_t>(row.m_strShowIDs);
+    if (!ListDistinct(row.m_strShowIDs, row.m_lstShowItemIDs)) LogBadCell(row.m_strShowIDs);
 }
 
 template TableEntry TableOf<CLiveSkill_wqTable>();

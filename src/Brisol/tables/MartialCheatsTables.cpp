@@ -41,13 +41,12 @@ public:
 
     /// "breakthrough level#skill of refinement level 1*skill of level 2|..."
     void ReadUpgradeSkills() {
-        for (std::string_view part : ListParts(m_row.m_strUpgradeMijiCfg)) {
+        const auto read = [this](std::string_view part) {
             const auto level = ListValues<std::uint16_t, std::string_view>(part, '#');
+            auto skills = level ? PartNumbers<std::uint16_t>(std::get<1>(*level)) : std::nullopt;
+            if (!skills) return false;
             CMijiUpgradeSkillCfg cfg;
-            if (!level || !ListNumbers(std::get<1>(*level), cfg.ulstUpgradeSkill, '*')) {
-                Error("UpgradeMijiCfg ");
-                continue;
-            }
+            cfg.ulstUpgradeSkill = std::move(*skills);
             cfg.ustBreach = std::get<0>(*level);
             m_row.MijiMaxJingYanLevel =
                 std::max(m_row.MijiMaxJingYanLevel, static_cast<std::uint16_t>(cfg.MaxLevel()));
@@ -55,26 +54,29 @@ public:
                 *old = std::move(cfg);
             else
                 m_row.m_lstUpgradeSkillCfg.push_back(std::move(cfg));
-        }
+            return true;
+        };
+        if (!ForEachPart(m_row.m_strUpgradeMijiCfg, read)) Error("UpgradeMijiCfg ");
     }
 
     /// "breakthrough level#text of refinement level 1*text of level 2|..."
     void ReadUpgradeTexts(std::string_view cell, std::vector<std::string> CMijiUpgradeSkillCfg::*texts,
                           std::string_view name) {
-        for (std::string_view part : ListParts(cell)) {
+        const auto read = [this, texts](std::string_view part) {
             const auto level = ListValues<std::uint16_t, std::string_view>(part, '#');
             CMijiUpgradeSkillCfg* cfg = level ? FindCfg(std::get<0>(*level)) : nullptr;
             if (cfg)
                 for (std::string_view text : Split(std::get<1>(*level), '*'))
                     (cfg->*texts).emplace_back(text);
-            else
-                Error(name);
-        }
+            return cfg != nullptr;
+        };
+        if (!ForEachPart(cell, read)) Error(name);
     }
 
     void ReadHeroes(std::string cell, std::vector<std::uint16_t>& heroes, const std::string& name) {
         std::replace(cell.begin(), cell.end(), '#', '|');
         for (std::string_view piece : ListParts(cell)) {
+            if (Trim(piece).empty()) continue;
             const auto hero = ParseNumber<std::uint16_t>(piece);
             if (!hero)
                 Error(name, "非数值类型 ");

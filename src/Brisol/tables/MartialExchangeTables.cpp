@@ -3,29 +3,28 @@
 #include "PellorEngine/ListCell.h"
 
 namespace {
-/// "1*kind*grade|2*item"; anything else is left out.
-std::vector<SNeedMiji> ReadNeeds(std::string_view cell) {
+/// "1*kind*grade|2*item"
+bool ReadNeeds(std::string_view cell, std::vector<SNeedMiji>& needs) {
     using enum SNeedMiji::ENeedMijiType;
-    std::vector<SNeedMiji> needs;
-    for (std::string_view part : ListParts(cell)) {
-        const std::vector<std::string_view> values = Split(part, '*');
-        const auto kind = NumberAt<std::int32_t>(values, 0);
-        if (kind == 1 && values.size() == 3)
-            needs.push_back(
-                {eType_MijiRank, NumberAt<std::int32_t>(values, 1), NumberAt<std::int32_t>(values, 2)});
-        if (kind == 2 && values.size() == 2)
-            needs.push_back({eType_MijiID, NumberAt<std::int32_t>(values, 1)});
-    }
-    return needs;
+    return ForEachPart(cell, [&needs](std::string_view part) {
+        const auto values = PartNumbers<std::int32_t>(part);
+        if (values && values->size() == 3 && values->front() == 1)
+            needs.push_back({eType_MijiRank, values->at(1), values->at(2)});
+        else if (values && values->size() == 2 && values->front() == 2)
+            needs.push_back({eType_MijiID, values->at(1)});
+        else
+            return false;
+        return true;
+    });
 }
 }  // namespace
 
 void CMartialConvertTable::LoadPair(CMartialConvertPair& row) {
-    row.m_lstNeedMiji = ReadNeeds(row.m_strNeedMiji);
+    if (!ReadNeeds(row.m_strNeedMiji, row.m_lstNeedMiji)) LogBadCell(row.m_strNeedMiji);
 }
 
 void CMartialOfferRewardTask_wqTable::LoadPair(CMartialOfferRewardTask_wqPair& row) {
-    row.m_lstNeedMiji = ReadNeeds(row.m_strNeedMiji);
+    if (!ReadNeeds(row.m_strNeedMiji, row.m_lstNeedMiji)) LogBadCell(row.m_strNeedMiji);
 }
 
 template TableEntry TableOf<CMartialConvertTable>();

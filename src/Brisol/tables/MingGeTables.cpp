@@ -19,11 +19,11 @@ std::vector<const CMingGe_wqPair*> CMingGe_wqTable::GetMingGeSorted() const {
 }
 
 void CMingGe_wqTable::LoadPair(CMingGe_wqPair& row) {
-    for (std::string_view part : ListParts(row.m_strLevelPro)) {
-        const auto value = ListValues<std::int32_t, std::int32_t>(part);
-        if (!value) return DebugCustom::LogError("CMingGe_wq.csv的LevelPro配置错误：" + row.m_strLevelPro);
-        row.m_dicLevelPro.emplace(std::get<0>(*value), std::get<1>(*value));
-    }
+    const auto add = [&row](std::int32_t level, std::int32_t value) {
+        row.m_dicLevelPro.emplace(level, value);
+    };
+    if (!ListEach<std::int32_t, std::int32_t>(row.m_strLevelPro, add))
+        DebugCustom::LogError("CMingGe_wq.csv的LevelPro配置错误：" + row.m_strLevelPro);
 }
 
 template TableEntry TableOf<CMingGe_Exp_wqTable>();

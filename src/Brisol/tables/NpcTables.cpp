@@ -16,11 +16,7 @@ void CNpcTable::LoadPair(CNpcPair& row) {
 }
 
 void CNpcQieCuoTable::LoadPair(CNpcQieCuoPair& row) {
-    std::vector<std::uint16_t> items;
-    if (!ListNumbers(row.m_strShowIDs, items)) LogBadCell(row.m_strShowIDs);
-    std::vector<std::uint16_t>& shown = row.m_lstShowItemIDs;
-    for (std::uint16_t item : items)
-        if (std::find(shown.begin(), shown.end(), item) == shown.end()) shown.push_back(item);
+    if (!ListDistinct(row.m_strShowIDs, row.m_lstShowItemIDs)) LogBadCell(row.m_strShowIDs);
 }
 
 NPCCommonTable::NPCCommonTable() {

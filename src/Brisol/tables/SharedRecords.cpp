@@ -1,6 +1,7 @@
 #include "Brisol/tables/SharedRecords.h"
 
 #include "PellorEngine/ListCell.h"
+#include "Utilites/DebugCustom.h"
 
 namespace {
 /// Fills two numbers from "a*b". False when there are two values and one is no number.
@@ -23,19 +24,22 @@ bool AttributeEffect::ParseValueCfg(std::string_view strValueCfg) {
 
 std::vector<AttributeEffect> AttributeEffect::ParseList(std::string_view strList) {
     std::vector<AttributeEffect> effects;
-    for (std::string_view part : ListParts(strList))
-        if (const AttributeEffect effect(part); effect.IsValid()) effects.push_back(effect);
+    const auto add = [&effects](std::string_view part) {
+        const AttributeEffect effect(part);
+        if (effect.IsValid()) effects.push_back(effect);
+        return effect.IsValid();
+    };
+    if (!ForEachPart(strList, add))
+        DebugCustom::LogError("can't read the effects \"" + std::string(strList) + '"');
     return effects;
 }
 
 bool ReadItemCounts(std::string_view cell, ItemCounts& items, std::size_t max) {
-    for (std::string_view part : ListParts(cell)) {
-        if (max-- == 0) break;
-        const auto item = ListValues<std::uint16_t, std::int64_t>(part);
-        if (!item) return false;
-        items.emplace(std::get<0>(*item), std::get<1>(*item));
-    }
-    return true;
+    return ListEach<std::uint16_t, std::int64_t>(cell, [&](std::uint16_t item, std::int64_t count) {
+        if (max == 0) return;
+        --max;
+        items[item] += count;
+    });
 }
 
 bool CAchCfg::AddItemInfo(std::string_view strInfo) {

@@ -145,8 +145,8 @@ struct SReward {
     std::int32_t nItemCnt = 0;
 };
 
-/// Reads the first items of a table cell, "item*count" with '|' between them. A part that reads otherwise
-/// ends the list and gives false.
+/// Adds the first items of a table cell, "item*count" with '|' between them. One that is listed twice counts
+/// twice; a part that reads otherwise is left out and gives false.
 bool ReadItemCounts(std::string_view cell, ItemCounts& items, std::size_t max = 1000);
 
 /// The statuses that a skill gives from a level on.

@@ -6,17 +6,10 @@ namespace {
 /// Files each "map*state*a*b" of a cell under its state, the first for a state.
 template <typename Guide>
 bool ReadGuides(std::string_view cell, std::map<std::int32_t, Guide>& guides) {
-    bool good = true;
-    for (std::string_view part : ListParts(cell)) {
-        using Number = std::int32_t;
-        if (const auto guide = ListValues<Number, Number, Number, Number>(part)) {
-            const auto [map, state, a, b] = *guide;
-            guides.emplace(state, Guide{map, state, a, b});
-        } else {
-            good = false;
-        }
-    }
-    return good;
+    using Number = std::int32_t;
+    return ListEach<Number, Number, Number, Number>(cell, [&](Number map, Number state, Number a, Number b) {
+        guides.emplace(state, Guide{map, state, a, b});
+    });
 }
 }  // namespace
 

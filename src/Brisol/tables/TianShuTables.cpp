@@ -57,13 +57,16 @@ void CTianShu_ZSTable::LoadPair(CTianShu_ZSPair& row) {
     ReplaceAll(row.m_strDesc, "\\n", "\n");
     const auto read = [&row](const std::string& cell, std::string_view name, std::size_t valueAt,
                              float unit) {
-        for (std::string_view part : ListParts(cell)) {
-            std::vector<std::int32_t> values;
-            if (!ListNumbers(part, values, '*') || values.size() != valueAt + 1)
-                return DebugCustom::LogError("TianShu_ZS is ERROR!!! " + std::string(name) + '=' +
-                                             NumberText(row.m_nID));
-            row.m_lstLevel.push_back({values[0], values[1], static_cast<float>(values[valueAt]) / unit});
-        }
+        const auto add = [&](std::string_view part) {
+            const auto values = PartNumbers<std::int32_t>(part);
+            if (!values || values->size() != valueAt + 1) return false;
+            row.m_lstLevel.push_back(
+                {values->at(0), values->at(1), static_cast<float>(values->at(valueAt)) / unit});
+            return true;
+        };
+        if (!ForEachPart(cell, add))
+            DebugCustom::LogError("TianShu_ZS is ERROR!!! " + std::string(name) + '=' +
+                                  NumberText(row.m_nID));
     };
     if (row.m_nType >= 1 && row.m_nType <= 6) read(row.m_strRate, "m_strRate", 2, 10);
     if (row.m_nType == 7) read(row.m_strBasePro, "m_strBasePro", 3, 1);

@@ -18,11 +18,9 @@ std::vector<Vec3> CWorldCityCfgTable::GetMovePath(std::int32_t nCityID, std::int
 }
 
 void CWorldCityCfgTable::LoadPair(CWorldCityCfgPair& row) {
-    for (std::string_view part : ListParts(row.m_strMovePos)) {
-        const auto point = ListValues<std::int32_t, std::int32_t>(part);
-        if (!point) return DebugCustom::LogError("City MovePos is ERROR!!! Index=" + NumberText(row.m_nId));
-        row.m_lstPath.emplace_back(std::get<0>(*point), std::get<1>(*point), 0);
-    }
+    const auto add = [&row](std::int32_t x, std::int32_t y) { row.m_lstPath.emplace_back(x, y, 0); };
+    if (!ListEach<std::int32_t, std::int32_t>(row.m_strMovePos, add))
+        DebugCustom::LogError("City MovePos is ERROR!!! Index=" + NumberText(row.m_nId));
 }
 
 std::vector<std::int32_t> CWorldMapCfgTable::GetCityPath(std::int32_t nCityID,

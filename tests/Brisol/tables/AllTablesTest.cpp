@@ -85,6 +85,25 @@ TEST(AllTables, SaveTheRowTheyLoad) {
     }
 }
 
+TEST(AllTables, ABadCellCostsNoOtherRow) {
+    LogCapture log;
+    for (std::string_view cell :
+         {"1*2|", "|", "*", "#", ":", "1|x|2", "1#*|", "Task|*#Variable", "x*y|7*8*9"}) {
+        for (const TableEntry& entry : AllTables()) {
+            const std::unique_ptr<CsvExWrapper> table = entry.create();
+            const std::size_t columns = table->GetColumns().size();
+            std::string bad = "1", good = "2,3";  // the key is in the first or second column
+            for (std::size_t i = 1; i < columns; ++i) (bad += ',') += cell;
+            const std::string text = TableText(columns, bad + '\n' + good);
+            if (!table->Load(AsBytes(text), entry.info.name)) continue;  // refused by its name
+            const TemporaryFolder folder;
+            ASSERT_TRUE(table->Save(folder / "table.csv", true));
+            EXPECT_NE(table->GetText().GetData(table->GetText().GetRows() - 1, 0), "1")
+                << entry.info.name << ' ' << cell;
+        }
+    }
+}
+
 TEST(AllTables, ContentFilesLoadWithoutAComplaint) {
     for (const TableEntry& entry : AllTables()) {
         const std::string name(entry.info.name);

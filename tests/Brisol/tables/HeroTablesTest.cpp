@@ -87,7 +87,7 @@ TEST(HeroTables, ManualsUnlockAndRefineSkills) {
                                                                        {9, "2#a*b|9#c"},
                                                                        {10, "2#11*12|4#21*22*23"},
                                                                        {16, "3#5|3"},
-                                                                       {18, "1|"}}) +
+                                                                       {18, "1|x|"}}) +
                                        SparseRow<CMartialCheatsTable>({{0, "8"}, {10, "4#11|2#11"}}));
     const CMartialCheatsPair& manual = *table.GetMartialCheatsPair(7);
     EXPECT_EQ(manual.GetMijiBaseSkill().ustSkillID, 1201);

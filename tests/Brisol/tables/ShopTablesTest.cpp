@@ -48,7 +48,7 @@ TEST(RewardTables, ReadTheirFirstRewards) {
     const auto& rebates = FillTable<CRebates_wqTable>("1,60,101*5|102*1|103*1,900\n2,80,101|102*1,901\n");
     ASSERT_EQ(rebates.Find(1)->m_lstReward.size(), 2u);
     EXPECT_EQ(rebates.Find(1)->m_lstReward.at(101), 5);
-    EXPECT_TRUE(rebates.Find(2)->m_lstReward.empty());
+    EXPECT_EQ(rebates.Find(2)->m_lstReward.at(102), 1);  // a bad reward before it hides nothing
     EXPECT_EQ(log.Count(LogLevel::Error, "Rebates_wq is ERROR!!! MCID=2"), 1);
 
     const auto& signs = FillTable<CMonthlyCalendarSign_wqTable>("1,1,31,101*5\n2,2,1,102*6\n");
