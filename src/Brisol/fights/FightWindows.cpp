@@ -1,32 +1,31 @@
-#include "Brisol/fights/MainBattleUI.h"
-#include "Brisol/fights/ResultRewardUI.h"
-#include "Brisol/fights/WQ_Fight_BabelTowerUI.h"
-#include "Brisol/fights/WQ_Fight_BabelTower_ResultUI.h"
-#include "Brisol/fights/WQ_Fight_BiWuDaHuiUI.h"
-#include "Brisol/fights/WQ_Fight_BiWuZhiLuUI.h"
-#include "Brisol/fights/WQ_Fight_HeroHealthUI.h"
-#include "Brisol/fights/WQ_Fight_MonsterInfoUI.h"
-#include "Brisol/fights/WQ_Fight_PaTaUI.h"
-#include "Brisol/fights/WQ_OutLineRewardUI.h"
-#include "Brisol/fights/WQ_QuickBattleUI.h"
-#include "Brisol/fights/WQ_YaBiaoUI.h"
+#include "Brisol/fights/MainBattleLogic.h"
+#include "Brisol/fights/ResultRewardLogic.h"
+#include "Brisol/fights/WQ_Fight_BabelTowerLogic.h"
+#include "Brisol/fights/WQ_Fight_BabelTower_ResultLogic.h"
+#include "Brisol/fights/WQ_Fight_BiWuDaHuiLogic.h"
+#include "Brisol/fights/WQ_Fight_BiWuZhiLuLogic.h"
+#include "Brisol/fights/WQ_Fight_HeroHealthLogic.h"
+#include "Brisol/fights/WQ_Fight_MonsterInfoLogic.h"
+#include "Brisol/fights/WQ_Fight_PaTaLogic.h"
+#include "Brisol/fights/WQ_OutLineRewardLogic.h"
+#include "Brisol/fights/WQ_QuickBattleLogic.h"
+#include "Brisol/fights/WQ_YaBiaoLogic.h"
 #include "Brisol/ui/WindowDefine.h"
 
 std::span<const WindowDefine> FightWindows() {
     static const WindowDefine kWindows[] = {
-        PlainWindow<MainBattleUI, eUI_MainBattle>("MainBattle"),
-        PlainWindow<ResultRewardUI, eUI_ResultReward>("ResultReward"),
-        PlainWindow<WQ_Fight_HeroHealthUI, eUI_WQ_Fight_HeroHealth>("WQ_Fight_HeroHealth"),
-        PlainWindow<WQ_Fight_MonsterInfoUI, eUI_WQ_Fight_MonsterInfo>("WQ_Fight_MonsterInfo"),
-        PlainWindow<WQ_OutLineRewardUI, eUI_WQ_OutLineReward>("WQ_OutLineReward"),
-        PlainWindow<WQ_QuickBattleUI, eUI_WQ_QuickBattle>("WQ_QuickBattle"),
-        PlainWindow<WQ_Fight_BabelTowerUI, eUI_WQ_Fight_BabelTower>("WQ_Fight_BabelTower"),
-        PlainWindow<WQ_Fight_BabelTower_ResultUI, eUI_WQ_Fight_BabelTower_Result>(
-            "WQ_Fight_BabelTower_Result"),
-        PlainWindow<WQ_YaBiaoUI, eUI_WQ_YaBiao>("WQ_YaBiao"),
-        PlainWindow<WQ_Fight_PaTaUI, eUI_WQ_Fight_PaTa>("WQ_Fight_PaTa"),
-        PlainWindow<WQ_Fight_BiWuZhiLuUI, eUI_WQ_Fight_BiWuZhiLu>("WQ_Fight_BiWuZhiLu"),
-        PlainWindow<WQ_Fight_BiWuDaHuiUI, eUI_WQ_Fight_BiWuDaHui>("WQ_Fight_BiWuDaHui"),
+        WindowOf<MainBattleLogic>("MainBattle"),
+        WindowOf<ResultRewardLogic>("ResultReward"),
+        WindowOf<WQ_Fight_HeroHealthLogic>("WQ_Fight_HeroHealth"),
+        WindowOf<WQ_Fight_MonsterInfoLogic>("WQ_Fight_MonsterInfo"),
+        WindowOf<WQ_OutLineRewardLogic>("WQ_OutLineReward"),
+        WindowOf<WQ_QuickBattleLogic>("WQ_QuickBattle"),
+        WindowOf<WQ_Fight_BabelTowerLogic>("WQ_Fight_BabelTower"),
+        WindowOf<WQ_Fight_BabelTower_ResultLogic>("WQ_Fight_BabelTower_Result"),
+        WindowOf<WQ_YaBiaoLogic>("WQ_YaBiao"),
+        WindowOf<WQ_Fight_PaTaLogic>("WQ_Fight_PaTa"),
+        WindowOf<WQ_Fight_BiWuZhiLuLogic>("WQ_Fight_BiWuZhiLu"),
+        WindowOf<WQ_Fight_BiWuDaHuiLogic>("WQ_Fight_BiWuDaHui"),
     };
     return kWindows;
 }

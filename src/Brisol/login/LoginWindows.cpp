@@ -7,8 +7,8 @@
 #include "Brisol/login/UserAgreementBoxLogic.h"
 #include "Brisol/login/UserAgreementContentLogic.h"
 #include "Brisol/login/WQ_IdentityCheckLogic.h"
-#include "Brisol/login/WQ_SelectHeadIconUI.h"
-#include "Brisol/login/WQ_SystemSettingUI.h"
+#include "Brisol/login/WQ_SelectHeadIconLogic.h"
+#include "Brisol/login/WQ_SystemSettingLogic.h"
 #include "Brisol/ui/WindowDefine.h"
 
 std::span<const WindowDefine> LoginWindows() {
@@ -19,8 +19,8 @@ std::span<const WindowDefine> LoginWindows() {
         WindowOf<LoginRegisterLogic>("LoginRegister"),
         WindowOf<BindAccountLogic>("BindAccount"),
         WindowOf<ProgressBarLogic>("ProgressBar"),
-        PlainWindow<WQ_SystemSettingUI, eUI_WQ_SystemSetting>("WQ_SystemSetting"),
-        PlainWindow<WQ_SelectHeadIconUI, eUI_WQ_SelectHeadIcon>("WQ_SelectHeadIcon"),
+        WindowOf<WQ_SystemSettingLogic>("WQ_SystemSetting"),
+        WindowOf<WQ_SelectHeadIconLogic>("WQ_SelectHeadIcon"),
         WindowOf<WQ_IdentityCheckLogic>("WQ_IdentityCheck"),
         WindowOf<UserAgreementBoxLogic>("UserAgreementBox"),
         WindowOf<UserAgreementContentLogic>("UserAgreementContent"),

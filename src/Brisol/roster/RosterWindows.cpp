@@ -1,54 +1,53 @@
-#include "Brisol/roster/WQ_APetUI.h"
-#include "Brisol/roster/WQ_GameMain_ProfileUI.h"
-#include "Brisol/roster/WQ_GeneralHeroInfoBoxUI.h"
-#include "Brisol/roster/WQ_HeroBattleUI.h"
-#include "Brisol/roster/WQ_Hero_MingGeUI.h"
-#include "Brisol/roster/WQ_Hero_MingGe_ShopUI.h"
-#include "Brisol/roster/WQ_Hero_TianFuUI.h"
-#include "Brisol/roster/WQ_Hero_TianShuUI.h"
-#include "Brisol/roster/WQ_MijiConvertUI.h"
-#include "Brisol/roster/WQ_MijiOfferRewardUI.h"
-#include "Brisol/roster/WQ_MijiRecycleUI.h"
-#include "Brisol/roster/WQ_Profile_AttributeUI.h"
-#include "Brisol/roster/WQ_Profile_DanYaoUI.h"
-#include "Brisol/roster/WQ_Profile_SkillBookUI.h"
-#include "Brisol/roster/WQ_Profile_SkillInfoUI.h"
-#include "Brisol/roster/WQ_Profile_SkillLevelUpUI.h"
-#include "Brisol/roster/WQ_Profile_SkillQueueUI.h"
-#include "Brisol/roster/WQ_Profile_SkillUI.h"
-#include "Brisol/roster/WQ_Profile_Skill_SignleVerUI.h"
-#include "Brisol/roster/WQ_Profile_TipsUI.h"
-#include "Brisol/roster/WQ_Profile_VeinAcupointUI.h"
-#include "Brisol/roster/WQ_Profile_VeinInfoUI.h"
-#include "Brisol/roster/WQ_Profile_VeinUI.h"
+#include "Brisol/roster/WQ_APetLogic.h"
+#include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
+#include "Brisol/roster/WQ_GeneralHeroInfoBoxLogic.h"
+#include "Brisol/roster/WQ_HeroBattleLogic.h"
+#include "Brisol/roster/WQ_Hero_MingGeLogic.h"
+#include "Brisol/roster/WQ_Hero_MingGe_ShopLogic.h"
+#include "Brisol/roster/WQ_Hero_TianFuLogic.h"
+#include "Brisol/roster/WQ_Hero_TianShuLogic.h"
+#include "Brisol/roster/WQ_MijiConvertLogic.h"
+#include "Brisol/roster/WQ_MijiOfferRewardLogic.h"
+#include "Brisol/roster/WQ_MijiRecycleLogic.h"
+#include "Brisol/roster/WQ_Profile_AttributeLogic.h"
+#include "Brisol/roster/WQ_Profile_DanYaoLogic.h"
+#include "Brisol/roster/WQ_Profile_SkillBookLogic.h"
+#include "Brisol/roster/WQ_Profile_SkillInfoLogic.h"
+#include "Brisol/roster/WQ_Profile_SkillLevelUpLogic.h"
+#include "Brisol/roster/WQ_Profile_SkillLogic.h"
+#include "Brisol/roster/WQ_Profile_SkillQueueLogic.h"
+#include "Brisol/roster/WQ_Profile_Skill_SignleVerLogic.h"
+#include "Brisol/roster/WQ_Profile_TipsLogic.h"
+#include "Brisol/roster/WQ_Profile_VeinAcupointLogic.h"
+#include "Brisol/roster/WQ_Profile_VeinInfoLogic.h"
+#include "Brisol/roster/WQ_Profile_VeinLogic.h"
 #include "Brisol/ui/WindowDefine.h"
 
 std::span<const WindowDefine> RosterWindows() {
     static const WindowDefine kWindows[] = {
-        PlainWindow<WQ_GameMain_ProfileUI, eUI_WQ_GameMain_Profile>("WQ_GameMain_Profile"),
-        PlainWindow<WQ_Profile_AttributeUI, eUI_WQ_Profile_Attribute>("WQ_Profile_Attribute"),
-        PlainWindow<WQ_Profile_SkillUI, eUI_WQ_Profile_Skill>("WQ_Profile_Skill"),
-        PlainWindow<WQ_Profile_SkillBookUI, eUI_WQ_Profile_SkillBook>("WQ_Profile_SkillBook"),
-        PlainWindow<WQ_Profile_SkillInfoUI, eUI_WQ_Profile_SkillInfo>("WQ_Profile_SkillInfo"),
-        PlainWindow<WQ_Profile_SkillLevelUpUI, eUI_WQ_Profile_SkillLevelUp>("WQ_Profile_SkillLevelUp"),
-        PlainWindow<WQ_Profile_SkillQueueUI, eUI_WQ_Profile_SkillQueue>("WQ_Profile_SkillQueue"),
-        PlainWindow<WQ_Profile_VeinUI, eUI_WQ_Profile_Vein>("WQ_Profile_Vein"),
-        PlainWindow<WQ_Profile_VeinInfoUI, eUI_WQ_Profile_VeinInfo>("WQ_Profile_VeinInfo"),
-        PlainWindow<WQ_Profile_VeinAcupointUI, eUI_WQ_Profile_VeinAcupoint>("WQ_Profile_VeinAcupoint"),
-        PlainWindow<WQ_Profile_TipsUI, eUI_WQ_Profile_Tips>("WQ_Profile_Tips"),
-        PlainWindow<WQ_HeroBattleUI, eUI_WQ_HeroBattle>("WQ_HeroBattle"),
-        PlainWindow<WQ_MijiConvertUI, eUI_WQ_MijiConvert>("WQ_MijiConvert"),
-        PlainWindow<WQ_Hero_TianFuUI, eUI_WQ_Hero_TianFu>("WQ_Hero_TianFu"),
-        PlainWindow<WQ_Profile_DanYaoUI, eUI_WQ_Profile_DanYao>("WQ_Profile_DanYao"),
-        PlainWindow<WQ_Profile_Skill_SignleVerUI, eUI_WQ_Profile_Skill_SignleVer>(
-            "WQ_Profile_Skill_SignleVer"),
-        PlainWindow<WQ_GeneralHeroInfoBoxUI, eUI_WQ_GeneralHeroInfoBox>("WQ_GeneralHeroInfoBox"),
-        PlainWindow<WQ_MijiOfferRewardUI, eUI_WQ_MijiOfferReward>("WQ_MijiOfferReward"),
-        PlainWindow<WQ_MijiRecycleUI, eUI_WQ_MijiRecycle>("WQ_MijiRecycle"),
-        PlainWindow<WQ_APetUI, eUI_WQ_APet>("WQ_APet"),
-        PlainWindow<WQ_Hero_MingGeUI, eUI_WQ_Hero_MingGe>("WQ_Hero_MingGe"),
-        PlainWindow<WQ_Hero_MingGe_ShopUI, eUI_WQ_Hero_MingGe_Shop>("WQ_Hero_MingGe_Shop"),
-        PlainWindow<WQ_Hero_TianShuUI, eUI_WQ_Hero_TianShu>("WQ_Hero_TianShu"),
+        WindowOf<WQ_GameMain_ProfileLogic>("WQ_GameMain_Profile"),
+        WindowOf<WQ_Profile_AttributeLogic>("WQ_Profile_Attribute"),
+        WindowOf<WQ_Profile_SkillLogic>("WQ_Profile_Skill"),
+        WindowOf<WQ_Profile_SkillBookLogic>("WQ_Profile_SkillBook"),
+        WindowOf<WQ_Profile_SkillInfoLogic>("WQ_Profile_SkillInfo"),
+        WindowOf<WQ_Profile_SkillLevelUpLogic>("WQ_Profile_SkillLevelUp"),
+        WindowOf<WQ_Profile_SkillQueueLogic>("WQ_Profile_SkillQueue"),
+        WindowOf<WQ_Profile_VeinLogic>("WQ_Profile_Vein"),
+        WindowOf<WQ_Profile_VeinInfoLogic>("WQ_Profile_VeinInfo"),
+        WindowOf<WQ_Profile_VeinAcupointLogic>("WQ_Profile_VeinAcupoint"),
+        WindowOf<WQ_Profile_TipsLogic>("WQ_Profile_Tips"),
+        WindowOf<WQ_HeroBattleLogic>("WQ_HeroBattle"),
+        WindowOf<WQ_MijiConvertLogic>("WQ_MijiConvert"),
+        WindowOf<WQ_Hero_TianFuLogic>("WQ_Hero_TianFu"),
+        WindowOf<WQ_Profile_DanYaoLogic>("WQ_Profile_DanYao"),
+        WindowOf<WQ_Profile_Skill_SignleVerLogic>("WQ_Profile_Skill_SignleVer"),
+        WindowOf<WQ_GeneralHeroInfoBoxLogic>("WQ_GeneralHeroInfoBox"),
+        WindowOf<WQ_MijiOfferRewardLogic>("WQ_MijiOfferReward"),
+        WindowOf<WQ_MijiRecycleLogic>("WQ_MijiRecycle"),
+        WindowOf<WQ_APetLogic>("WQ_APet"),
+        WindowOf<WQ_Hero_MingGeLogic>("WQ_Hero_MingGe"),
+        WindowOf<WQ_Hero_MingGe_ShopLogic>("WQ_Hero_MingGe_Shop"),
+        WindowOf<WQ_Hero_TianShuLogic>("WQ_Hero_TianShu"),
     };
     return kWindows;
 }

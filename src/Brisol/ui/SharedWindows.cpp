@@ -1,7 +1,7 @@
 #include "Brisol/ui/BiologyUI.h"
 #include "Brisol/ui/CenterEffectUI.h"
 #include "Brisol/ui/FirstLoadingUI.h"
-#include "Brisol/ui/GeneralGetItemTipsBoxUI.h"
+#include "Brisol/ui/GeneralGetItemTipsBoxLogic.h"
 #include "Brisol/ui/HelpTipsLogic.h"
 #include "Brisol/ui/IconAtlasUI.h"
 #include "Brisol/ui/InputMessageBoxLogic.h"
@@ -22,7 +22,7 @@ std::span<const WindowDefine> SharedWindows() {
         WindowOf<LoadingMapLogic>("LoadingMap"),
         PlainWindow<CenterEffectUI, eUI_CenterEffect>("CenterEffect"),
         WindowOf<InputMessageBoxLogic>("InputMessageBox"),
-        PlainWindow<GeneralGetItemTipsBoxUI, eUI_GeneralGetItemTipsBox>("GeneralGetItemTipsBox"),
+        WindowOf<GeneralGetItemTipsBoxLogic>("GeneralGetItemTipsBox"),
         WindowOf<HelpTipsLogic>("HelpTips"),
     };
     return kWindows;

@@ -1,0 +1,5 @@
+#pragma once
+#include "Brisol/shop/WQ_ShopsUI.h"
+#include "Brisol/ui/Logic.h"
+
+class WQ_ShopsLogic : public LogicOf<WQ_ShopsLogic, WQ_ShopsUI, eUI_WQ_Shops> {};
