@@ -120,6 +120,26 @@ std::vector<Vec3> DungeonMap::GetBorderPoints(float fLineLength) const {
     return points;
 }
 
+MapMesh DungeonMap::CreateFloorMesh() const {
+    MapMesh mesh;
+    for (const std::int32_t index : m_usedTile) {
+        const Vec2 tile(TileAt(index));
+        const auto corner = [&](float x, float y) { return TransPosToWorldPos(tile + Vec2(x, y)); };
+        mesh.AddQuad({corner(-0.5f, 0.5f), corner(0.5f, 0.5f), corner(-0.5f, -0.5f), corner(0.5f, -0.5f)});
+    }
+    return mesh;
+}
+
+MapMesh DungeonMap::CreateWallMesh() const {
+    constexpr Vec3 kHigh(0, 15, 0);
+    MapMesh mesh;
+    for (const auto& [from, to] : m_borders) {
+        mesh.AddQuad({from + kHigh, to + kHigh, from, to});
+        mesh.AddQuad({to + kHigh, from + kHigh, to, from});
+    }
+    return mesh;
+}
+
 Cell DungeonMap::CalcTerrainSize(float fGridWidth) const {
     return (m_high - m_low) * m_style.GridMoveDist * m_style.Scale / fGridWidth;
 }

@@ -4,6 +4,7 @@
 #include <string_view>
 
 #include "MapGenerator/Generator2D.h"
+#include "MapGenerator/MapMesh.h"
 #include "platform/Random.h"
 
 /// A dungeon in the world: which models stand where, where its walls are and where one can stand. It lies
@@ -42,6 +43,9 @@ public:
     const std::vector<Border>& Borders() const { return m_borders; }
     /// Points along the borders, fLineLength apart, and the end of each.
     std::vector<Vec3> GetBorderPoints(float fLineLength) const;
+    /// The floor, and walls 15 high that are solid from both sides: where bodies go and what stops them.
+    MapMesh CreateFloorMesh() const;
+    MapMesh CreateWallMesh() const;
     /// How many whole squares of that side the map is wide and deep.
     glm::ivec2 CalcTerrainSize(float fGridWidth) const;
     /// The floor as a picture of nWidth x nWidth pixels, a unit each: 255 for floor, the first row at the

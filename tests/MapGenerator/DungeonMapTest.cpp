@@ -147,6 +147,17 @@ TEST(DungeonMap, LiesAroundTheOriginInItsScale) {
     ASSERT_EQ(points.size(), map.Borders().size() * 3);
     EXPECT_EQ(points[1], points[0] + glm::normalize(points[2] - points[0]) * 2.0f);
 
+    // Seen from above the floor shows its front.
+    const MapMesh floor = map.CreateFloorMesh(), walls = map.CreateWallMesh();
+    ASSERT_EQ(floor.triangles.size(), 3u * 2 * 3);
+    for (std::size_t i = 0; i < floor.triangles.size(); i += 3) {
+        const Vec3 a = floor.vertices[floor.triangles[i]];
+        const Vec3 ab = floor.vertices[floor.triangles[i + 1]] - a,
+                   ac = floor.vertices[floor.triangles[i + 2]] - a;
+        EXPECT_EQ(glm::cross(ab, ac), Vec3(0, 25, 0));
+    }
+    EXPECT_EQ(walls.triangles.size(), map.Borders().size() * 2 * 2 * 3);
+
     const std::vector<std::uint8_t> mask = map.CreateTerrainMask(20);
     EXPECT_EQ(std::count(mask.begin(), mask.end(), 255), 15 * 5);
     EXPECT_EQ(mask[10 * 20 + 3], 255);

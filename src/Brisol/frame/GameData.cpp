@@ -14,6 +14,7 @@
 #include "Brisol/login/LoginSession.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/NetworkHelper.h"
+#include "Brisol/quests/CNpcInfoMgr.h"
 #include "Brisol/quests/CQuestMgr.h"
 #include "Brisol/tables/AllFileDefines.h"
 #include "Brisol/tables/AllTableDefines.h"
@@ -79,4 +80,5 @@ void GameData::InitNetwork() {
     PackNet::RegisterMessages();
     StorageNet::RegisterMessages();
     UseItemCom::RegisterMessages();
+    CNpcInfoMgr::Instance()->RegisterMessages();
 }
