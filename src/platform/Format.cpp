@@ -1,5 +1,8 @@
 #include "platform/Format.h"
 
+#include <charconv>
+#include <cmath>
+
 #include "platform/Numbers.h"
 #include "platform/Text.h"
 
@@ -78,6 +81,19 @@ std::string ByMask(std::string digits, std::string_view mask) {
 }
 
 }  // namespace
+
+FormatValue::FormatValue(double number, int digits) : m_number(true) {
+    const int whole = number == 0 || !std::isfinite(number)
+                          ? 1
+                          : static_cast<int>(std::floor(std::log10(std::abs(number)))) + 1;
+    char text[700];  // the smallest double, written out
+    const auto end =
+        std::to_chars(text, std::end(text), number, std::chars_format::fixed, std::max(0, digits - whole));
+    m_text.assign(text, end.ptr);
+    if (m_text.find('.') == std::string::npos) return;
+    m_text.erase(m_text.find_last_not_of('0') + 1);
+    if (m_text.back() == '.') m_text.pop_back();
+}
 
 std::string FormatValue::Text(std::string_view form) const {
     if (!m_number || form.empty() || m_text.find_first_of("nf") != std::string::npos) return m_text;

@@ -1,6 +1,5 @@
 #pragma once
 #include <array>
-#include <charconv>
 #include <concepts>
 #include <span>
 #include <string>
@@ -13,20 +12,18 @@ public:
     requires std::convertible_to<const T&, std::string_view> FormatValue(const T& text)
         : m_text(std::string_view(text)) {}
     template <typename T>
-    requires(std::is_arithmetic_v<T> && !std::same_as<T, bool>) FormatValue(T number) : m_number(true) {
-        char digits[400];  // the longest double, written out
-        std::to_chars_result end;
-        if constexpr (std::is_floating_point_v<T>)
-            end = std::to_chars(digits, std::end(digits), number, std::chars_format::fixed);
-        else
-            end = std::to_chars(digits, std::end(digits), number);
-        m_text.assign(digits, end.ptr);
-    }
+    requires(std::is_integral_v<T> && !std::same_as<T, bool>) FormatValue(T number)
+        : m_text(std::to_string(number)), m_number(true) {}
+    FormatValue(float number) : FormatValue(number, 7) {}
+    FormatValue(double number) : FormatValue(number, 15) {}
 
     /// `form` is what stands behind the colon of a placeholder.
     std::string Text(std::string_view form) const;
 
 private:
+    /// With at most so many digits that count: what a calculation adds behind them is no part of the result.
+    FormatValue(double number, int digits);
+
     std::string m_text;
     bool m_number = false;
 };

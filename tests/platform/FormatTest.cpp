@@ -8,6 +8,8 @@ TEST(FormatText, FillsPlaceholders) {
     EXPECT_EQ(FormatText("{0}/{1}", std::string("a")), "a/");
     EXPECT_EQ(FormatText("{{{0}}} 100% }{ {x} {0", -7), "{-7} 100% }{ {x} {0");
     EXPECT_EQ(FormatText("{0} {1} {2}", 2.5f, 0.1f, 5.0), "2.5 0.1 5");
+    EXPECT_EQ(FormatText("{0}% x{1}", 0.3f * 100, 1 + 0.18f), "30% x1.18");
+    EXPECT_EQ(FormatText("{0} {1} {2}", 16777216.0f, -1e-9f, 0.1 + 0.2), "16777216 -0.000000001 0.3");
     EXPECT_EQ(FormatText("无"), "无");
 }
 

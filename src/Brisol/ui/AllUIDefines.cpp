@@ -10,6 +10,8 @@
 #include "Brisol/ui/WidgetTraits.h"
 #include "Brisol/ui/WindowDefine.h"
 #include "platform/ui/Binder.h"
+#include "platform/ui/Controls.h"
+#include "platform/ui/Tween.h"
 
 namespace {
 
@@ -28,14 +30,21 @@ const std::vector<WindowDefine>& Windows() {
     return s_windows;
 }
 
-/// Popups and the models of rows were on so that they could be bound.
-void SwitchOffHidden(const SceneObject& root) {
+/// Gives the widgets of a window or row what their traits promise, whoever made the design.
+void ApplyTraits(const SceneObject& root) {
     const Binder* binder = root.Get<Binder>();
     if (!binder) return;
     for (const WidgetSpec& spec : binder->Specs()) {
         const WidgetTraits traits(spec.traits);
-        SceneObject* widget = traits.hidden || traits.isTemplate ? root.Below(spec.name) : nullptr;
-        if (widget) widget->SetActive(false);
+        const bool moves = traits.effect || traits.tween || traits.dragDrop;
+        const bool off = traits.hidden || traits.isTemplate;
+        SceneObject* widget = moves || off || spec.kind->row ? root.Below(spec.name) : nullptr;
+        if (!widget) continue;
+        if (traits.effect) widget->GetOrAdd<UIEffectCtrl>();
+        if (traits.dragDrop) widget->GetOrAdd<DragItem>();
+        if (traits.tween && !widget->Get<Tween>()) widget->Add<TweenScale>()->SetEnabled(false);
+        if (spec.kind->row) ApplyTraits(*widget);
+        if (off) widget->SetActive(false);  // it was on so that it could be bound
     }
 }
 
@@ -74,7 +83,7 @@ Logic* AllUIDefines::RegisterLogic(eAllUIs type) {
     if (!logic) {
         logic = Windows()[type - 1].create();
         logic->InitLogic(std::string(Windows()[type - 1].root));
-        if (const SceneObject* root = logic->GetRoot()) SwitchOffHidden(*root);
+        if (const SceneObject* root = logic->GetRoot()) ApplyTraits(*root);
     }
     return logic.get();
 }

@@ -312,7 +312,6 @@ private:
         if (node.Is("Sprite")) object->GetOrAdd<BoxCollider>();
         if (traits.alert) MakeMark(*object, "Sprite_TiShi", "dot", size / 2.0f - Vec2(10), 28);
         if (traits.lock) MakeMark(*object, "BtnLock", "lock", {0, 0}, 40);
-        if (traits.dragDrop) object->Add<DragItem>();
         return object;
     }
 

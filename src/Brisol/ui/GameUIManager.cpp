@@ -2,6 +2,29 @@
 
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/ui/Logic.h"
+#include "platform/ui/Panel.h"
+
+namespace {
+
+// The designs' own depths below and above these hold: the main screen with its tabs, and what lies over
+// everything.
+constexpr int kLowestWindow = 200, kFirstWindow = 1000, kEndOfWindows = 4000;
+constexpr int kPerWindow = 50;  // for its popups and lists
+
+Panel* MovablePanel(const Logic& logic) {
+    const eAllUIs type = logic.GetLogicType();
+    if (!logic.GetRoot() || type == eUI_JoyStick || type == eUI_MiniMap) return nullptr;
+    Panel* panel = logic.GetRoot()->Get<Panel>();
+    return panel && panel->Depth() >= kLowestWindow && panel->Depth() < kEndOfWindows ? panel : nullptr;
+}
+
+void MoveTo(const SceneObject& root, int depth) {
+    const Panel* own = root.Get<Panel>();
+    const int change = own ? depth - own->Depth() : 0;
+    for (Panel* panel : root.AllBelow<Panel>(true)) panel->SetDepth(panel->Depth() + change);
+}
+
+}  // namespace
 
 GameUIManager* GameUIManager::GetInstance() {
     static GameUIManager* Inst = new GameUIManager;
@@ -9,8 +32,21 @@ GameUIManager* GameUIManager::GetInstance() {
 }
 
 void GameUIManager::OpenUI(Logic* logic) {
-    if (std::find(m_curActiveUI.begin(), m_curActiveUI.end(), logic) == m_curActiveUI.end())
-        m_curActiveUI.push_back(logic);
+    if (std::find(m_curActiveUI.begin(), m_curActiveUI.end(), logic) != m_curActiveUI.end()) return;
+    if (MovablePanel(*logic)) MoveTo(*logic->GetRoot(), TopDepth());
+    m_curActiveUI.push_back(logic);
+}
+
+int GameUIManager::TopDepth() const {
+    int depth = kFirstWindow;
+    for (const Logic* logic : m_curActiveUI)
+        if (const Panel* panel = MovablePanel(*logic)) depth = std::max(depth, panel->Depth() + kPerWindow);
+    return std::min(depth, kEndOfWindows - kPerWindow);
+}
+
+void GameUIManager::RaisePart(SceneObject& part) const {
+    part.GetOrAdd<Panel>();
+    MoveTo(part, TopDepth() - kPerWindow / 2);  // and below what is opened next
 }
 
 void GameUIManager::CloseUI(Logic* logic) {

@@ -33,6 +33,10 @@ Logic* FindLogic(eAllUIs type) {
     return GameLogicManager::GetInstance()->FindLogicModule(type);
 }
 
+Logic::~Logic() {
+    GameUIManager::GetInstance()->CloseUI(this);
+}
+
 void Logic::InitLogic(const std::string& strRootName) {
     m_strRootName = strRootName;
     m_RootObj = World::Get().Find(strRootName);

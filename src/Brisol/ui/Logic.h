@@ -17,7 +17,7 @@ public:
 
     explicit Logic(eAllUIs type) : m_LogicType(type) {}
     Logic(const Logic&) = delete;
-    virtual ~Logic() = default;
+    virtual ~Logic();
 
     eAllUIs GetLogicType() const { return m_LogicType; }
     SceneObject* GetRoot() const { return m_RootObj.Get(); }

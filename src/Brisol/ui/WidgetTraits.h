@@ -10,7 +10,7 @@
 ///   itemcell, herocell   shows one item or hero
 ///   title, alert, lock   has a caption, a red dot, a lock mark
 ///   background    fills its parent behind everything else
-///   effect, dragdrop, tween   takes an effect, can be dragged, moves
+///   effect, dragdrop, tween   has a UIEffectCtrl, a DragItem, a Tween (TweenScale, if the design names none)
 ///   group=N       toggles of which one is lit
 ///   caption=...   what a player reads on it; always the last
 struct WidgetTraits {
