@@ -7,6 +7,7 @@
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "PellorEngine/AutoSceneMapInfos.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/sound/AudioMixerManager.h"
 #include "Utilites/AESHelper.h"
@@ -62,6 +63,7 @@ bool LoadRootScene() {
     RegisterWidgetComponents();
     RegisterComponent<BrisolRoot>();
     RegisterComponent<AudioMixerManager>();
+    RegisterComponent<AutoSceneMapInfos>();
     const std::string folder = PackageFolder() + "/start/";
     const auto cipher = ReadFile(PackageFolder() + "/cipher.xml"), picture = ReadFile(folder + "start.png"),
                index = ReadFile(folder + "start.xml"), scene = ReadFile(folder + "root.xml");

@@ -1,0 +1,249 @@
+#include "PellorEngine/AStar.h"
+
+#include <bit>
+#include <queue>
+
+namespace {
+
+constexpr float kDiagonal = 1.41421356f;
+
+// The cost of a way over free cells, in cells.
+float Distance(glm::ivec2 a, glm::ivec2 b) {
+    const glm::ivec2 way = glm::abs(b - a);
+    return static_cast<float>(std::max(way.x, way.y)) +
+           (kDiagonal - 1) * static_cast<float>(std::min(way.x, way.y));
+}
+
+}  // namespace
+
+AStar::Lines::Lines(int lines, int cells)
+    : words(static_cast<std::size_t>(cells + 2 + 63) / 64),
+      bits(static_cast<std::size_t>(lines + 2) * words, ~std::uint64_t{0}) {}
+
+void AStar::Lines::Set(int line, int cell, bool isBlocked) {
+    const auto bit = static_cast<std::size_t>(cell + 1);
+    std::uint64_t& word = bits[static_cast<std::size_t>(line + 1) * words + bit / 64];
+    const std::uint64_t mask = std::uint64_t{1} << (bit % 64);
+    word = isBlocked ? word | mask : word & ~mask;
+}
+
+// The next cell of the line, in steps of 1 or -1, from which a way can turn round a corner, or the goal; -1
+// when the line ends before. A corner is where the cell beside the line is free and the one before that is
+// blocked.
+int AStar::Lines::Jump(int line, int from, int step, int goal) const {
+    const std::uint64_t* own = Line(line);
+    const std::uint64_t* sides[] = {Line(line - 1), Line(line + 1)};
+    const int start = from + 1 + step;
+    const auto corners = [&](const std::uint64_t* side, std::size_t word) {
+        const std::uint64_t before = step > 0
+                                         ? side[word] << 1 | (word > 0 ? side[word - 1] >> 63 : 1)
+                                         : side[word] >> 1 | (word + 1 < words ? side[word + 1] : 1) << 63;
+        return ~side[word] & before;
+    };
+    std::uint64_t mask =
+        step > 0 ? ~std::uint64_t{0} << (start % 64) : ~std::uint64_t{0} >> (63 - start % 64);
+    for (auto word = static_cast<std::size_t>(start) / 64;; word += static_cast<std::size_t>(step)) {
+        std::uint64_t stops = own[word] | corners(sides[0], word) | corners(sides[1], word);
+        if (goal >= 0 && static_cast<std::size_t>(goal + 1) / 64 == word)
+            stops |= std::uint64_t{1} << ((goal + 1) % 64);
+        stops &= mask;
+        mask = ~std::uint64_t{0};
+        if (stops == 0) continue;  // the blocked cells around all end it
+        const int bit = step > 0 ? std::countr_zero(stops) : 63 - std::countl_zero(stops);
+        return own[word] >> bit & 1 ? -1 : static_cast<int>(word) * 64 + bit - 1;
+    }
+}
+
+AStar::AStar(Vec2 corner, glm::ivec2 cells, const std::function<bool(Vec2)>& isBlocked)
+    : m_corner(corner),
+      m_cells(cells),
+      m_blocks(static_cast<std::size_t>(cells.x) * static_cast<std::size_t>(cells.y), 1),
+      m_rows(cells.y, cells.x),
+      m_columns(cells.x, cells.y),
+      m_nodes(m_blocks.size()) {
+    for (Cell cell(0); cell.y < cells.y; ++cell.y)
+        for (cell.x = 0; cell.x < cells.x; ++cell.x)
+            if (!isBlocked(MiddleOf(cell))) Block(cell, -1);
+}
+
+// A cell is free when there is room for the body everywhere on it.
+AStar::AStar(float mapSize, float bodyRadius, const std::function<bool(Vec3, float)>& isFree)
+    : AStar(Vec2(-mapSize / 2), Cell(static_cast<int>(std::ceil(mapSize / kCell))), [&](Vec2 middle) {
+          return !isFree(Vec3(middle.x, 0, middle.y), bodyRadius + kCell * kDiagonal / 2);
+      }) {}
+
+void AStar::Block(Cell cell, int change) {
+    std::uint16_t& blocks = m_blocks[static_cast<std::size_t>(IndexOf(cell))];
+    blocks = static_cast<std::uint16_t>(std::clamp(blocks + change, 0, 0xFFFF));
+    m_rows.Set(cell.y, cell.x, blocks != 0);
+    m_columns.Set(cell.x, cell.y, blocks != 0);
+}
+
+void AStar::GenBoundGrid(Vec2 low, Vec2 high, bool bAddOrRemove) {
+    const Cell first = glm::max(CellOf(low), Cell(0));
+    const Cell end = glm::min(Cell(glm::ceil((high - m_corner) / kCell)), m_cells);
+    for (Cell cell = first; cell.y < end.y; ++cell.y)
+        for (cell.x = first.x; cell.x < end.x; ++cell.x) Block(cell, bAddOrRemove ? 1 : -1);
+}
+
+bool AStar::LineTest(Vec2 from, Vec2 to) const {
+    Cell cell = CellOf(from);
+    const Cell last = CellOf(to), step(to.x < from.x ? -1 : 1, to.y < from.y ? -1 : 1);
+    if (IsBlock(cell) || IsBlock(last)) return false;
+    const Vec2 way = glm::abs(to - from) / kCell, start = (from - m_corner) / kCell - Vec2(cell);
+    // What part of the way leads to the next cell in each direction.
+    const Vec2 each(way.x > 0 ? 1 / way.x : 2, way.y > 0 ? 1 / way.y : 2);
+    Vec2 next = each * Vec2(step.x > 0 ? 1 - start.x : start.x, step.y > 0 ? 1 - start.y : start.y);
+    for (int left = std::abs(last.x - cell.x) + std::abs(last.y - cell.y); left > 0; --left) {
+        // Through a corner, both cells beside it must be free too.
+        if (std::abs(next.x - next.y) < 1e-5f &&
+            (IsBlock(cell + Cell(step.x, 0)) || IsBlock(cell + Cell(0, step.y))))
+            return false;
+        if (cell.x != last.x && (next.x < next.y || cell.y == last.y)) {
+            cell.x += step.x;
+            next.x += each.x;
+        } else {
+            cell.y += step.y;
+            next.y += each.y;
+        }
+        if (IsBlock(cell)) return false;
+    }
+    return true;
+}
+
+std::optional<Vec2> AStar::NearestFree(Vec2 position) const {
+    constexpr int kReach = static_cast<int>(4 / kCell);
+    const Cell middle = CellOf(position);
+    std::optional<Vec2> nearest;
+    float best = 4 * 4;
+    for (int x = -kReach; x <= kReach; ++x) {
+        for (int y = -kReach; y <= kReach; ++y) {
+            if (IsBlock(middle + Cell(x, y))) continue;
+            const Vec2 place = MiddleOf(middle + Cell(x, y)), way = place - position;
+            const float distance = glm::dot(way, way);
+            if (distance > best) continue;
+            best = distance;
+            nearest = place;
+        }
+    }
+    return nearest;
+}
+
+// From one cell in a straight or diagonal line to the next one from which a way can turn, or the goal.
+std::optional<AStar::Cell> AStar::Jump(Cell from, Cell step, Cell goal) const {
+    const auto straight = [&](Cell cell, Cell along) -> std::optional<Cell> {
+        const bool isRow = along.x != 0;
+        const int end = isRow ? m_rows.Jump(cell.y, cell.x, along.x, cell.y == goal.y ? goal.x : -1)
+                              : m_columns.Jump(cell.x, cell.y, along.y, cell.x == goal.x ? goal.y : -1);
+        if (end < 0) return std::nullopt;
+        return isRow ? Cell(end, cell.y) : Cell(cell.x, end);
+    };
+    if (step.x == 0 || step.y == 0) return straight(from, step);
+    const Cell sideX(step.x, 0), sideY(0, step.y);
+    // Corners aren't cut.
+    while (!IsBlock(from + sideX) && !IsBlock(from + sideY) && !IsBlock(from + step)) {
+        from += step;
+        if (from == goal || straight(from, sideX) || straight(from, sideY)) return from;
+    }
+    return std::nullopt;
+}
+
+// The cells at which the way turns, with both ends; empty when there is none. Of all ways of the same length
+// over free cells, only those are tried that go diagonally first (jump point search).
+std::vector<Vec2> AStar::SearchWay(Cell from, Cell to) {
+    ++m_search;
+    using Entry = std::pair<float, std::int32_t>;
+    std::priority_queue<Entry, std::vector<Entry>, std::greater<>> open;
+    const auto cellAt = [&](std::int32_t index) { return Cell(index % m_cells.x, index / m_cells.x); };
+    const std::int32_t start = IndexOf(from), goal = IndexOf(to);
+    m_nodes[static_cast<std::size_t>(start)] = {.search = m_search};
+    open.emplace(Distance(from, to), start);
+    while (!open.empty()) {
+        const std::int32_t index = open.top().second;
+        open.pop();
+        Node& node = m_nodes[static_cast<std::size_t>(index)];
+        if (std::exchange(node.isClosed, true)) continue;
+        if (index == goal) break;
+        const Cell cell = cellAt(index);
+        const auto visit = [&](Cell step) {
+            const std::optional<Cell> next = Jump(cell, step, to);
+            if (!next) return;
+            const std::int32_t nextIndex = IndexOf(*next);
+            Node& reached = m_nodes[static_cast<std::size_t>(nextIndex)];
+            const float cost = node.cost + Distance(cell, *next);
+            if (reached.search == m_search && reached.cost <= cost) return;
+            reached = {.search = m_search, .parent = index, .cost = cost};
+            open.emplace(cost + Distance(*next, to), nextIndex);
+        };
+        if (node.parent < 0) {
+            for (int x = -1; x <= 1; ++x)
+                for (int y = -1; y <= 1; ++y)
+                    if (x != 0 || y != 0) visit({x, y});
+            continue;
+        }
+        const Cell step = glm::sign(cell - cellAt(node.parent));
+        visit(step);
+        if (step.x != 0 && step.y != 0) {
+            visit({step.x, 0});
+            visit({0, step.y});
+        } else {
+            const Cell side(step.y, step.x);
+            for (const Cell& turn : {side, -side}) {
+                visit(turn);
+                visit(step + turn);
+            }
+        }
+    }
+    std::vector<Vec2> way;
+    const Node& end = m_nodes[static_cast<std::size_t>(goal)];
+    if (end.search != m_search || !end.isClosed) return way;
+    for (std::int32_t index = goal; index >= 0; index = m_nodes[static_cast<std::size_t>(index)].parent)
+        way.push_back(MiddleOf(cellAt(index)));
+    std::reverse(way.begin(), way.end());
+    return way;
+}
+
+AStar::Path AStar::FindPath(Vec2 from, Vec2 to) {
+    Path path;
+    if (LineTest(from, to)) {
+        path.result = eFindResult::eFR_Straight;
+        path.points = {to};
+        return path;
+    }
+    const std::optional<Vec2> start = IsBlock(from) ? NearestFree(from) : from;
+    const std::optional<Vec2> end = IsBlock(to) ? NearestFree(to) : to;
+    if (!start || !end) return path;
+    std::vector<Vec2> way = SearchWay(CellOf(*start), CellOf(*end));
+    if (way.empty()) return path;
+    path.result = eFindResult::eFR_Curve;
+    way.insert(way.begin(), *start);
+    way.push_back(*end);
+    if (IsBlock(from)) path.points.push_back(*start);
+    // Leave out what one can pass by in a straight line.
+    Vec2 corner = *start;
+    for (std::size_t i = 1; i + 1 < way.size(); ++i) {
+        if (LineTest(corner, way[i + 1])) continue;
+        corner = way[i];
+        path.points.push_back(corner);
+    }
+    path.points.push_back(way.back());
+    return path;
+}
+
+AStar::Path AStar::TryLineTest(Vec2 from, Vec2 to) const {
+    if (LineTest(from, to)) return {eFindResult::eFR_Straight, {to}};
+    if (IsBlock(from)) {
+        const std::optional<Vec2> out = NearestFree(from);
+        return out ? Path{eFindResult::eFR_Straight, {*out}} : Path{};
+    }
+    // Along the sides of cells, then along slanting walls.
+    const Vec2 way = to - from;
+    const Vec2 left = Vec2(way.x - way.y, way.x + way.y) / 2.0f,
+               right = Vec2(way.x + way.y, way.y - way.x) / 2.0f;
+    const Vec2 alongX(way.x, 0), alongY(0, way.y);
+    const bool isMoreX = std::abs(way.x) > std::abs(way.y);
+    for (const Vec2& slide : {isMoreX ? alongX : alongY, isMoreX ? alongY : alongX, left, right})
+        if (glm::length(slide) > 0.1f * glm::length(way) && LineTest(from, from + slide))
+            return {eFindResult::eFR_Slide, {from + slide}};
+    return {};
+}

@@ -1,0 +1,86 @@
+#pragma once
+#include <functional>
+#include <optional>
+#include <vector>
+
+#include "platform/Math.h"
+
+/// Finds ways over a plane of small square cells, some of which are blocked. Positions are x and z of the
+/// world.
+class AStar {
+public:
+    enum class eFindResult {
+        eFR_Block,     // there is no way
+        eFR_Slide,     // along what is in the way
+        eFR_Straight,  // nothing is in the way
+        eFR_Curve,     // round what is in the way
+    };
+    struct Path {
+        eFindResult result = eFindResult::eFR_Block;
+        std::vector<Vec2> points;  // where the way turns, and at last where it ends; without the start
+    };
+
+    static constexpr float kCell = 0.5f;
+
+    /// Cells from the lower corner of the plane on. The function is asked once for the middle of each cell.
+    AStar(Vec2 corner, glm::ivec2 cells, const std::function<bool(Vec2)>& isBlocked);
+    /// For a map of that size around the origin, on which bodies of that radius walk. isFree tells whether a
+    /// circle finds room at a position.
+    AStar(float mapSize, float bodyRadius, const std::function<bool(Vec3 position, float radius)>& isFree);
+
+    bool IsBlock(Vec2 position) const { return IsBlock(CellOf(position)); }
+    /// Whether one can walk straight from one place to the other.
+    bool LineTest(Vec2 from, Vec2 to) const;
+
+    /// A short way. From a blocked place it leads out first; instead of to a blocked place it leads to a free
+    /// one at most 4 units from it.
+    Path FindPath(Vec2 from, Vec2 to);
+    /// For steps that a player steers: straight, or sliding along what is in the way, or out of it.
+    Path TryLineTest(Vec2 from, Vec2 to) const;
+
+    /// Blocks everything that a thing covers, and frees it again. Where things overlap, it stays blocked
+    /// until the last of them is gone.
+    void GenBoundGrid(Vec2 low, Vec2 high, bool bAddOrRemove);
+
+private:
+    using Cell = glm::ivec2;
+
+    // Lines of cells as bits, so that 64 cells are looked at in one step. Around the cells, everything is
+    // blocked.
+    struct Lines {
+        std::size_t words = 0;
+        std::vector<std::uint64_t> bits;
+
+        Lines(int lines, int cells);
+        const std::uint64_t* Line(int line) const {
+            return &bits[static_cast<std::size_t>(line + 1) * words];
+        }
+        void Set(int line, int cell, bool isBlocked);
+        int Jump(int line, int from, int step, int goal) const;
+    };
+    struct Node {
+        std::uint32_t search = 0;  // the one that last came here
+        std::int32_t parent = -1;
+        float cost = 0;
+        bool isClosed = false;
+    };
+
+    Cell CellOf(Vec2 position) const { return Cell(glm::floor((position - m_corner) / kCell)); }
+    Vec2 MiddleOf(Cell cell) const { return m_corner + (Vec2(cell) + 0.5f) * kCell; }
+    std::int32_t IndexOf(Cell cell) const { return cell.y * m_cells.x + cell.x; }
+    bool IsBlock(Cell cell) const {
+        return cell.x < 0 || cell.y < 0 || cell.x >= m_cells.x || cell.y >= m_cells.y ||
+               m_blocks[static_cast<std::size_t>(IndexOf(cell))] != 0;
+    }
+    void Block(Cell cell, int change);
+    std::optional<Vec2> NearestFree(Vec2 position) const;
+    std::optional<Cell> Jump(Cell from, Cell step, Cell goal) const;
+    std::vector<Vec2> SearchWay(Cell from, Cell to);
+
+    Vec2 m_corner;
+    Cell m_cells;
+    std::vector<std::uint16_t> m_blocks;  // how many things lie on each cell
+    Lines m_rows, m_columns;
+    std::vector<Node> m_nodes;
+    std::uint32_t m_search = 0;
+};
