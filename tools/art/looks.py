@@ -31,6 +31,9 @@ HEROES = {
     "huntress": dict(woman=True, skin="tan", hair="bark", style="twin", pin="red", robe="moss", trim="linen",
                      inner="linen", belt="bark", fur="fur_light", garment="coat", trousers="bark", wraps="sand",
                      boots="bark", wide=0.90, arms=0.88, smile=0.009, brow=0.004, scowl=6, weapon="dagger", size=0.95),
+    "iron_fist": dict(skin="tan", hair="ink", style="tail", band="ochre", robe="bark", trim="sand", inner="tan",
+                      belt="rust", sleeves="none", cuffs="steel", garment="coat", trousers="slate", wraps="linen",
+                      wide=1.24, arms=1.5, cheeks=1.05, brow=0.013, scowl=4, smile=0.008, size=1.1),
 }
 FOES = {
     "bandit": dict(skin="tan", hair="soot", style="scarf", scarf="slate", robe="ash", trim="bark", inner="tan",
@@ -91,6 +94,24 @@ TOWN = {
                     sleeves="wide", wide=0.92, arms=0.88, scowl=-2, smile=0.006, brow=0.005, weapon="fan"),
     "boatman": dict(skin="tan", hair="soot", hat="straw", robe="sand", trim="linen", belt="teal", cuffs="linen",
                     garment="coat", trousers="teal", wraps="linen", boots="straw", scowl=2, smile=0.008),
+    "hostess": dict(woman=True, skin="skin", hair="ink", style="bun", pin="gold", robe="wine", trim="gold",
+                    inner="blush", belt="gold", buckle="red", sleeves="wide", wide=1.0, arms=0.88, smile=0.012,
+                    brow=0.004, scowl=-3),
+    "escort": dict(skin="tan", hair="soot", style="scarf", scarf="wine", robe="teal", trim="sand", inner="linen",
+                   belt="wine", pads="bark", cuffs="bark", garment="coat", trousers="soot", beard="long", wide=1.2,
+                   belly=0.03, arms=1.2, brow=0.012, scowl=6, smile=0.012),
+    "drillmaster": dict(skin="tan", hair="ash", style="knot", robe="slate", trim="ink", inner="linen", belt="red",
+                        cuffs="steel", garment="coat", trousers="ink", beard="short", wide=1.12, arms=1.25, brow=0.013,
+                        scowl=14, smile=-0.004, size=1.04),
+    "musician": dict(woman=True, skin="skin", hair="ink", style="long", robe="mist", trim="plum", inner="white",
+                     belt="plum", shawl="blush", sleeves="wide", wide=0.86, arms=0.82, smile=0.006, brow=0.003,
+                     scowl=-4, size=0.98),
+    "hunter_girl": dict(woman=True, skin="tan", hair="ink", style="tail", band="red", robe="rust", trim="linen",
+                        inner="linen", belt="bark", pack="bark", cuffs="bark", garment="coat", trousers="earth",
+                        wraps="sand", boots="bark", wide=0.90, arms=0.9, smile=0.010, brow=0.004, scowl=2, size=0.94),
+    "pilgrim": dict(skin="tan", hair="ash", hat="straw", hat_colour="earth", robe="ash", trim="earth", inner="linen",
+                    belt="bark", beads="bark", sleeves="wide", beard="thin", wide=0.96, arms=0.9, scowl=-4,
+                    smile=0.006, boots="straw"),
 }
 LOOKS = {**HEROES, **FOES, **TOWN}
 STIFF = {"hips", "spine", "chest", "neck", "head"}  # bones that hardly move against each other

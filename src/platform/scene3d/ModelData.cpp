@@ -1,5 +1,7 @@
 #include "platform/scene3d/ModelData.h"
 
+#include "platform/scene3d/TriangleTree.h"
+
 Box Box::Moved(const Mat4& transform) const {
     const Vec3 center(transform * Vec4(Center(), 1)), half = Size() * 0.5f;
     Vec3 reach(0);
@@ -35,6 +37,11 @@ void ModelData::PlaceNodes(const std::vector<NodePose>& pose, std::vector<Mat4>&
         const int parent = nodes[i].parent;
         matrices[i] = parent < 0 ? own : matrices[static_cast<std::size_t>(parent)] * own;
     }
+}
+
+const TriangleTree& ModelData::Triangles() const {
+    if (!m_triangles) m_triangles = std::make_shared<TriangleTree>(*this);
+    return *m_triangles;
 }
 
 void ModelData::Finish() {

@@ -8,6 +8,8 @@
 #include "platform/Math.h"
 #include "platform/Reader.h"
 
+class TriangleTree;
+
 struct Box {
     Vec3 low{0}, high{0};
     Vec3 Center() const { return (low + high) * 0.5f; }
@@ -90,8 +92,13 @@ struct ModelData {
     std::vector<NodePose> RestPose() const;
     /// Call it after vertices and indices were filled by hand: sets the bounds, and parts if there are none.
     void Finish();
+    /// For rays; sorted when it is first asked for.
+    const TriangleTree& Triangles() const;
 
     static constexpr std::size_t kMaxJoints = 60;
+
+private:
+    mutable std::shared_ptr<const TriangleTree> m_triangles;
 };
 
 /// Reads a binary glTF file. None, and logged, when it is no sound model.

@@ -24,8 +24,8 @@ std::optional<RayHit> RaycastNearest(const Ray& ray, std::uint32_t layers = ~0u,
 /// Each solid thing on the ray's way once, the nearest first.
 std::vector<RayHit> RaycastAll(const Ray& ray, std::uint32_t layers = ~0u, float distance = kAnyDistance);
 
-/// Makes its object solid for rays. Nothing is held up by it. Sizes are those of the object's own
-/// coordinates.
+/// Makes its object solid for the world's rays, which meet it from outside only. Nothing is held up by it.
+/// Sizes are those of the object's own coordinates.
 class Solid : public Component {
 public:
     enum class Shape {
@@ -38,5 +38,6 @@ public:
 
     void OnEnable() override;
     void OnDisable() override;
+    void OnParentChanged() override;
     void Fields(FieldVisitor& v) override;
 };
