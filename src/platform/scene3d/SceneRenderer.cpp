@@ -178,6 +178,7 @@ void SceneRenderer::Draw(const Stage& stage, const StageView& view) {
     }
     for (Visual* visual : stage.Visuals()) visual->Collect(*renderer, view);
     renderer->DrawAll(view);
+    renderer->m_particles.Draw(view, !renderer->m_items.empty());
     renderer->m_items.clear();
 }
 

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "platform/scene3d/ModelData.h"
+#include "platform/scene3d/ParticleRenderer.h"
 #include "platform/scene3d/Stage.h"
 
 /// A model for one picture; what it refers to stays until that is drawn.
@@ -27,6 +28,7 @@ public:
     static void Close();
 
     void Add(ModelItem item);
+    void Add(const ParticleItem& item) { m_particles.Add(item); }
     ~SceneRenderer();
 
 private:
@@ -42,6 +44,7 @@ private:
     bool IsSeen(const ModelItem& item) const;
 
     std::vector<ModelItem> m_items;
+    ParticleRenderer m_particles;
     std::map<const ModelData*, std::unique_ptr<Buffers>> m_buffers;
     std::unique_ptr<Program> m_stiff, m_jointed;
     unsigned m_instances = 0;

@@ -3,6 +3,7 @@
 #include "platform/scene3d/Animator.h"
 #include "platform/scene3d/Camera.h"
 #include "platform/scene3d/ModelView.h"
+#include "platform/scene3d/Particles.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/Label.h"
 #include "platform/ui/Layout.h"
@@ -18,5 +19,5 @@ static void RegisterAll() {
 void RegisterWidgetComponents() {
     RegisterAll<Widget, BoxCollider, Panel, Label, Sprite, UITexture, Viewport, Button, Toggle, Slider, Input,
                 DragItem, Grid, UITable, ScrollView, CoverScreen, TallScreen, TweenPosition, TweenScale,
-                TweenAlpha, ClipAnimation, ModelView, Model, Animator, Solid, Camera>();
+                TweenAlpha, ClipAnimation, ModelView, Model, Animator, Particles, Solid, Camera>();
 }
