@@ -47,6 +47,7 @@ void Application::ReadInput() {
     for (const InputEvent& event : m_window->PollInput()) {
         InputState::Get().Handle(event);
         if (event.type == InputEvent::Type::Quit) Quit();
+        if (event.type == InputEvent::Type::Exposed) m_exposed = true;
         if (event.type == InputEvent::Type::Resize && m_window->HasDisplay())
             canvas.SetScreenSize(m_window->Width(), m_window->Height());
         canvas.HandleInput(event);
@@ -66,15 +67,18 @@ void Application::Frame(double realDelta) {
     beforeFrame(m_time);
     World::Get().Frame(m_time);
     Canvas::Get().Update(m_time);
-    if (m_window->HasDisplay()) {
-        Canvas& canvas = Canvas::Get();
-        Camera::AddWorld(*m_renderer);
-        canvas.Draw(*m_renderer);
-        m_renderer->Draw(nullptr, canvas.ScreenWidth(), canvas.ScreenHeight(), canvas.PixelsPerUnit(),
-                         kBackground);
-        m_window->Present(!hurried);
-    }
+    if (m_window->HasDisplay()) Draw();
     World::Get().DestroyMarked();
+}
+
+void Application::Draw() {
+    Canvas& canvas = Canvas::Get();
+    Camera::AddWorld(*m_renderer);
+    canvas.Draw(*m_renderer);
+    if (!std::exchange(m_exposed, false) && !m_renderer->Changed()) return m_renderer->Clear();
+    m_renderer->Draw(nullptr, canvas.ScreenWidth(), canvas.ScreenHeight(), canvas.PixelsPerUnit(),
+                     kBackground);
+    m_window->Present(!hurried);
 }
 
 void Application::Run() {
@@ -84,8 +88,8 @@ void Application::Run() {
         const auto now = Clock::now();
         Frame(std::chrono::duration<double>(now - last).count());
         last = now;
-        if (!m_window->HasDisplay() && !hurried)
-            std::this_thread::sleep_until(now + std::chrono::milliseconds(16));
+        // Not every display makes frames wait, and one that didn't change doesn't ask it.
+        if (!hurried) std::this_thread::sleep_until(now + std::chrono::milliseconds(16));
         if (m_options.frames > 0 && frame >= m_options.frames) Quit();
     }
     if (!m_options.screenshot.empty()) SavePng(Picture(), m_options.screenshot);

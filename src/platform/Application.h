@@ -37,13 +37,14 @@ public:
 
     /// Every frame before the world's.
     Delegate<void(const FrameTime&)> beforeFrame;
-    /// Frames don't wait for the display while this is set: loading goes as fast as it can.
+    /// Frames follow each other without a pause while this is set: loading goes as fast as it can.
     bool hurried = false;
     /// Game time passes so many times as fast as real time.
     static inline double timeScale = 1;
 
 private:
     void ReadInput();
+    void Draw();
 
     Options m_options;
     std::unique_ptr<Window> m_window;
@@ -51,4 +52,5 @@ private:
     FrameTime m_time;
     bool m_running = true;
     bool m_textInput = false;
+    bool m_exposed = true;  // the system has lost what the window showed
 };

@@ -104,7 +104,15 @@ Renderer::~Renderer() {
     glDeleteBuffers(1, &m_indices);
 }
 
+bool Renderer::Changed() const {
+    return m_items != m_shown || std::any_of(m_items.begin(), m_items.end(), [](const DrawItem& item) {
+               return item.alpha > 0 && (item.selfDrawn || item.geometry->m_changed);
+           });
+}
+
 void Renderer::Draw(RenderTexture* target, int width, int height, float pixelsPerUnit, Color background) {
+    m_shown.clear();
+    if (!target) m_shown = m_items;
     std::stable_sort(m_items.begin(), m_items.end(), [](const DrawItem& a, const DrawItem& b) {
         return std::tie(a.queue, a.depth, a.order) < std::tie(b.queue, b.depth, b.order);
     });

@@ -58,6 +58,8 @@ struct DrawItem {
     bool additive = false;
     /// Drawn in place of quads. It moves by itself: while a frame has one, the next frame is drawn, too.
     SelfDrawn* selfDrawn = nullptr;
+
+    bool operator==(const DrawItem&) const = default;
 };
 
 /// Collects what a frame shows and draws it in order. Canvas units: the origin is the centre, y points up.
@@ -67,13 +69,15 @@ public:
     ~Renderer();
 
     void Add(const DrawItem& item) { m_items.push_back(item); }
+    /// Whether the window, as it was drawn last, shows something else than what is collected now.
+    bool Changed() const;
     /// Forgets what was collected.
     void Clear() { m_items.clear(); }
     /// Draws the collected things and forgets them. Without target into the window.
     void Draw(RenderTexture* target, int width, int height, float pixelsPerUnit, Color background);
 
 private:
-    std::vector<DrawItem> m_items;
+    std::vector<DrawItem> m_items, m_shown;  // m_shown: in the window
     std::unique_ptr<Texture> m_white;
     unsigned m_program = 0, m_indices = 0;
     int m_indexedQuads = 0;

@@ -170,6 +170,8 @@ std::vector<InputEvent> Window::PollInput() {
                            event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
                     input.type = Type::Focus;
                     input.down = event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED;
+                } else if (event.window.event == SDL_WINDOWEVENT_EXPOSED) {
+                    input.type = Type::Exposed;
                 } else {
                     continue;
                 }

@@ -82,7 +82,7 @@ enum class Key {
 };
 
 struct InputEvent {
-    enum class Type { PointerDown, PointerMove, PointerUp, Wheel, Key, Text, Focus, Resize, Quit };
+    enum class Type { PointerDown, PointerMove, PointerUp, Wheel, Key, Text, Focus, Resize, Exposed, Quit };
     Type type;
     int pointer = -1;  // the mouse is -1 (left button), -2 (right), -3 (middle); fingers count from 0
     Vec2 position{0};  // pixels from the upper left
