@@ -40,6 +40,9 @@ public:
     virtual void RefreshTime() {}
     /// Looks whether its red dots are due, open or not. Add the window to the list in UIUpdate.cpp.
     virtual void CheckAlert() {}
+    /// Whether the player can take or do something in the window now: the buttons that lead here get a red
+    /// dot. Asked also while it is closed.
+    virtual bool HasAlert() const { return false; }
     /// Another character has entered the world: forget what belongs to the last one.
     virtual void OnCharacterChanged() {}
     /// Windows whose data counts versions refill themselves here when a version has changed.

@@ -1,0 +1,203 @@
+#include "Brisol/worldmap/WQ_GameMain_HomeLogic.h"
+
+#include "Brisol/config/LogicCommon.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/login/LoginNet.h"
+#include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/shop/WQ_FuliLogic.h"
+#include "Brisol/shop/WQ_ShopsLogic.h"
+#include "Brisol/tables/CSystemLimit_wqTable.h"
+#include "Brisol/tables/DiscountTables.h"
+#include "Brisol/ui/FillList.h"
+#include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "platform/Numbers.h"
+#include "platform/Text.h"
+
+namespace {
+
+using Home = WQ_GameMain_HomeLogic;
+using UI = WQ_GameMain_HomeUI;
+using Open = eSystemLimit_wq_OpenType;
+using enum Home::Feature;
+
+struct Entry {
+    Home::Feature feature;
+    eAllUIs window;
+    std::vector<Open> needs;  // all must be open
+    Button* (UI::*button)() const = nullptr;
+};
+const std::vector<Entry>& Entries() {
+    static const std::vector<Entry> kEntries = {
+        {Practise, eUI_WQ_Home_Practice, {Open::eOpenType_Practice}, &UI::GetButton_PractiseObject},
+        {Alchemy, eUI_WQ_Home_Alchemy, {Open::eOpenType_Alchemy}, &UI::GetButton_AlchemyObject},
+        {Smith, eUI_WQ_Home_Smith, {Open::eOpenType_Smith}, &UI::GetButton_SmithObject},
+        {Smelt, eUI_WQ_Home_Smelt, {Open::eOpenType_Smelt}},
+        {BookStore, eUI_WQ_Home_BookStore, {Open::eOpenType_BookStore}, &UI::GetButton_BookStoreObject},
+        {Mail, eUI_WQ_Home_Mail, {Open::eOpenType_Mail}, &UI::GetButton_MailObject},
+        {RecruitHeroFast,
+         eUI_WQ_Home_RecruitHero,
+         {Open::eOpenType_RecruitHeroFast_Level, Open::eOpenType_RecruitHeroFast_Task},
+         &UI::GetButton_RecruitHeroFastObject},
+        {RandomShop, eUI_WQ_Home_RandomShop, {Open::eOpenType_RandomShop}, &UI::GetButton_RandomShopObject},
+        {Shop, eUI_WQ_Shops, {Open::eOpenType_Shop}, &UI::GetButton_ShopObject},
+        {VipCard, eUI_WQ_Shops, {Open::eOpenType_VipCard}, &UI::GetButton_VipCardObject},
+        {Welfare, eUI_WQ_Fuli, {Open::eOpenType_Welfare}, &UI::GetButton_WelfareObject},
+        {JiJin, eUI_WQ_Fuli, {Open::eOpenType_JiJin}, &UI::GetButton_JiJinObject},
+        {Discount, eUI_WQ_Discount, {Open::eOpenType_Discount}, &UI::GetButton_DiscountObject},
+        {FirstChe, eUI_WQ_FirstCharge, {}, &UI::GetButton_FirstCheObject},
+        {YaBiao, eUI_WQ_YaBiao, {Open::eOpenType_YaBiao}, &UI::GetButton_YaBiaoObject},
+    };
+    return kEntries;
+}
+
+bool IsUnlocked(const Entry& entry, bool tips) {
+    return std::all_of(entry.needs.begin(), entry.needs.end(), [tips](Open need) {
+        return LogicCommon::CheckSystemUnlocked(static_cast<std::int32_t>(need), 0, tips);
+    });
+}
+
+/// The second part of a text "0|1", or none.
+std::optional<bool> SwitchOf(const std::string& text) {
+    const std::vector<std::string_view> parts = Split(text, '|');
+    const auto value = parts.size() > 1 ? ParseNumber<std::int32_t>(parts[1]) : std::nullopt;
+    return value ? std::optional(*value != 0) : std::nullopt;
+}
+
+}  // namespace
+
+void WQ_GameMain_HomeLogic::InitData() {
+    for (const Entry& entry : Entries())
+        if (entry.button) BindClick((GetUI()->*entry.button)(), &Home::OnFeature);
+    BindClick(GetUI()->GetButton_LotteryItemObject(), &Home::OnVip);
+    BindClick(GetUI()->GetButton_RecheObject(), &Home::OnReche);
+    BindClick(GetUI()->GetButton_RoleInfoObject(), &Home::OnRoleInfo);
+    BindClick(GetUI()->GetButton_QQTipsObject(), &Home::OnQQTips);
+    LoginNet::Instance()->OnControl(1315, {this, &Home::ParseRecConfig});
+    LoginNet::Instance()->OnControl(1318, {this, &Home::ParseQQTipConfig});
+}
+
+bool WQ_GameMain_HomeLogic::OpenFeature(Feature feature) {
+    const auto entry = std::find_if(Entries().begin(), Entries().end(),
+                                    [feature](const Entry& one) { return one.feature == feature; });
+    if (!IsUnlocked(*entry, true)) return false;
+    GameLogicManager::GetInstance()->SetUIVisable(entry->window, true);
+    if (feature == VipCard) WQ_ShopsLogic::GetInstance()->ShowShops(WQ_ShopsLogic::emShopPage::emCard);
+    if (feature == JiJin) WQ_FuliLogic::GetInstance()->ShowPage(WQ_FuliLogic::emFuliPage::emChengZhangJiJin);
+    return true;
+}
+
+void WQ_GameMain_HomeLogic::OnFeature(SceneObject* button) {
+    for (const Entry& entry : Entries()) {
+        const Button* own = entry.button ? (GetUI()->*entry.button)() : nullptr;
+        if (own && own->Owner() == button) OpenFeature(entry.feature);
+    }
+}
+void WQ_GameMain_HomeLogic::OnVip(SceneObject*) {
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_Vip, true);
+}
+void WQ_GameMain_HomeLogic::OnReche(SceneObject*) {
+    if (LogicCommon::m_bOpenRc) GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_ChongZhi, true);
+}
+void WQ_GameMain_HomeLogic::OnRoleInfo(SceneObject*) {
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_SelectHeadIcon, true);
+}
+void WQ_GameMain_HomeLogic::OnQQTips(SceneObject*) {
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_OfficialQQ, true);
+}
+
+void WQ_GameMain_HomeLogic::SetVisible(bool bShow) {
+    Logic::SetVisible(bShow);
+    if (!bShow) return;
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_GameMain, true);
+    Refresh();
+}
+
+void WQ_GameMain_HomeLogic::Refresh() {
+    if (!GameMain::m_GameMainPlayer) return;
+    RefreshRoleInfo();
+    RefreshPlayerAsset();
+    CheckAlert();
+    const auto show = [](Component* widget, bool shows) {
+        if (widget) widget->Owner()->SetActive(shows);
+    };
+    show(GetUI()->GetButton_QQTipsObject(), !m_Control_QQTipsForceClose);
+    show(GetUI()->GetTable_TopBtn_Main_VerticalObject(), LogicCommon::m_bOpenRc);
+    show(GetUI()->GetTable_TopBtn_Main_HorizontalObject(), LogicCommon::m_bOpenRc);
+    if (SceneObject* table = LogicCommon::m_bOpenRc && GetUI()->GetTable_TopBtn_Main_HorizontalObject()
+                                 ? GetUI()->GetTable_TopBtn_Main_HorizontalObject()->Owner()
+                                 : nullptr)
+        RepositionList(*table);
+}
+
+void WQ_GameMain_HomeLogic::RefreshRoleInfo() {
+    const LocalPlayer& player = *GameMain::m_GameMainPlayer;
+    const GameHeroMgr& heroes = *GameHeroMgr::GetInstance();
+    SetText(GetUI()->GetLabel_RoleNameObject(), player.GetPlayersName());
+    SetText(GetUI()->GetLabel_RolePowerObject(),
+            LogicCommon::FormatCommonNumString(heroes.GetBattleFightPower()));
+    SetText(GetUI()->GetLabel_RoleJusticeObject(),
+            std::to_string(player.Record().baseinfo.liveinfo.ustTransfer));
+    const std::uint8_t chosen = player.Record().baseinfo.aptotic.ucHeadPic;
+    const std::uint16_t head = chosen != 0 ? chosen : 1;
+    const CHero* owned = heroes.FindHeroByCsvID(head);
+    UICommon::SetHeroBaseIcon(GetUI()->GetHeroHeadIconObject(), head, owned ? owned->GetLevel() : 0,
+                              {.nQuality = owned ? owned->GetQuality() : 0});
+}
+
+void WQ_GameMain_HomeLogic::RefreshPlayerAsset() {
+    const LocalPlayer& player = *GameMain::m_GameMainPlayer;
+    const auto count = [](std::int64_t value) {
+        return LogicCommon::FormatCommonNumString(static_cast<double>(value));
+    };
+    SetText(GetUI()->GetLabel_PotentialObject(), count(player.GetData(TYPE_AUTOMATICPOTENTIAL)));
+    SetText(GetUI()->GetLabel_MoneyObject(), LogicCommon::FormatMoneyString(player.GetAllMoney(), true));
+    SetText(GetUI()->GetLabel_SilverObject(), count(player.GetAllSliver()));
+}
+
+bool WQ_GameMain_HomeLogic::IsShowJiJin() {
+    const CChengZhangJiJin_wqTable* table = CChengZhangJiJin_wqTable::Instance();
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (!player || !player->QZ_IsChengZhangJiJinVip()) return player != nullptr;
+    const auto& rows = table ? table->Rows() : std::vector<CChengZhangJiJin_wqPair>();
+    return std::any_of(rows.begin(), rows.end(),
+                       [player](const auto& row) { return player->GetCharVar(row.m_nCharVarID) < 1; });
+}
+
+void WQ_GameMain_HomeLogic::CheckAlert() {
+    if (!GetUI() || !GameMain::m_GameMainPlayer) return;
+    const LocalPlayer& player = *GameMain::m_GameMainPlayer;
+    const bool recharge = LogicCommon::m_bOpenRc;
+    m_anyAlert = false;
+    for (const Entry& entry : Entries()) {
+        Button* button = entry.button ? (GetUI()->*entry.button)() : nullptr;
+        if (!button) continue;
+        const Logic* window = FindLogic(entry.window);
+        const bool unlocked = IsUnlocked(entry, false);
+        const bool shown = entry.feature == Discount || entry.feature == YaBiao ? false
+                           : entry.feature == JiJin                             ? recharge && IsShowJiJin()
+                           : entry.feature == FirstChe
+                               ? recharge && !player.QZ_HaveClaimFirstChargeGiveBag()
+                               : entry.feature != Welfare ||
+                                     !GameLogicManager::GetInstance()->ModuleCfg().Welfare_ForceClose();
+        const bool alert = shown && unlocked && window && window->HasAlert();
+        button->Owner()->SetActive(shown);
+        UICommon::ShowBtnLock(button->Owner(), !unlocked);
+        UICommon::ShowBtnColor(button, unlocked ? Color(1) : Color(0.5f, 0.5f, 0.5f, 1));
+        UICommon::ShowAlert(button->Owner(), alert);
+        m_anyAlert |= alert;
+    }
+    const Logic* vip = FindLogic(eUI_WQ_Vip);
+    if (Button* button = GetUI()->GetButton_LotteryItemObject())
+        UICommon::ShowAlert(button->Owner(), vip && vip->HasAlert());
+    if (UITable* table = GetUI()->GetTable_TopBtn_Main_VerticalObject()) RepositionList(*table->Owner());
+}
+
+void WQ_GameMain_HomeLogic::ParseRecConfig(const std::string& text) {
+    if (const auto open = SwitchOf(text)) LogicCommon::m_bOpenRc = *open;
+}
+void WQ_GameMain_HomeLogic::ParseQQTipConfig(const std::string& text) {
+    if (const auto closed = SwitchOf(text)) m_Control_QQTipsForceClose = *closed;
+}
