@@ -12,6 +12,7 @@
 #include "PellorEngine/sound/AudioMixerManager.h"
 #include "Utilites/AESHelper.h"
 #include "app/BrisolRoot.h"
+#include "app/Tour.h"
 #include "app/WindowPictures.h"
 #include "platform/Application.h"
 #include "platform/Log.h"
@@ -30,7 +31,7 @@ namespace {
 
 struct Arguments {
     Application::Options application;
-    std::string pictures, window;
+    std::string pictures, window, tour;
 };
 
 bool ReadArguments(std::span<char*> arguments, Arguments& read) {
@@ -45,6 +46,8 @@ bool ReadArguments(std::span<char*> arguments, Arguments& read) {
             read.pictures = value;
         } else if (name == "--window") {
             read.window = value;
+        } else if (name == "--tour") {
+            read.tour = value;
         } else if (name == "--frames") {
             if (std::from_chars(begin, end, read.application.frames).ptr != end) return false;
         } else if (name == "--size") {
@@ -111,11 +114,13 @@ int main(int argc, char** argv) {
         Preferences::Get().Update(time);
         application.hurried = GlobleConfig::m_bLauncher;
     };
-    const bool isPicture =
-        arguments.application.frames > 0 || !arguments.pictures.empty() || !arguments.window.empty();
-    if (arguments.application.frames == 0 && arguments.pictures.empty()) OpenSpeakers();
+    const bool isPicture = arguments.application.frames > 0 || !arguments.pictures.empty() ||
+                           !arguments.window.empty() || !arguments.tour.empty();
+    if (arguments.application.frames == 0 && arguments.pictures.empty() && arguments.tour.empty())
+        OpenSpeakers();
     if (isPicture && !FinishLoading(application)) return 1;
     if (!arguments.pictures.empty()) return SaveWindowPictures(application, arguments.pictures) ? 0 : 1;
+    if (!arguments.tour.empty()) return PlayTour(application, arguments.tour) ? 0 : 1;
     GameLogicManager::GetInstance()->SetUIVisable(AllUIDefines::GetType(arguments.window), true);
     application.Run();
     Preferences::Get().Save();

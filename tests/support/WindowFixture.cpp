@@ -8,13 +8,9 @@
 #include "platform/World.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Controls.h"
+#include "platform/ui/Finger.h"
 #include "platform/ui/Label.h"
 #include "platform/ui/WidgetComponents.h"
-
-static Vec2 MiddleOf(const SceneObject& object) {
-    const Rect rect = object.Get<Widget>()->RectIn(Canvas::Get().Root());
-    return {rect.x + rect.width / 2, rect.y + rect.height / 2};
-}
 
 void WindowFixture::SetUp() {
     RegisterWidgetComponents();
@@ -73,53 +69,32 @@ std::vector<std::string> WindowFixture::Tips() {
     return tips;
 }
 
-SceneObject* WindowFixture::Find(std::string_view name) {
-    const std::size_t slash = name.find('/');
-    SceneObject* window = World::Get().Find(name.substr(0, slash));
-    if (slash == std::string_view::npos || !window) return window;
-    SceneObject* found = nullptr;
-    window->Visit([&](SceneObject& object) {
-        if (!found && object.Name() == name.substr(slash + 1)) found = &object;
-    });
-    return found;
-}
-
-SceneObject* WindowFixture::PickedAt(const SceneObject& object) {
-    return Canvas::Get().Input().Pick(MiddleOf(object));
-}
-
 bool WindowFixture::CanClick(std::string_view name) {
-    const SceneObject* object = Find(name);
+    const SceneObject* object = Finger::Find(name);
     const Button* button = object ? object->Get<Button>() : nullptr;
-    return object && (!button || button->Enabled()) && PickedAt(*object) == object;
+    return object && (!button || button->Enabled()) && Finger::PickedAt(*object) == object;
 }
 
 bool WindowFixture::IsShown(std::string_view name) {
-    return Find(name) != nullptr;
+    return Finger::Find(name) != nullptr;
 }
 
 void WindowFixture::Click(std::string_view name) {
-    SceneObject* object = Find(name);
+    SceneObject* object = Finger::Find(name);
     ASSERT_TRUE(object) << name << " is not shown";
-    const SceneObject* picked = PickedAt(*object);
+    const SceneObject* picked = Finger::PickedAt(*object);
     ASSERT_EQ(picked, object) << name << " is covered by " << (picked ? picked->Name() : "nothing");
-    UIInput& input = Canvas::Get().Input();
-    const Vec2 middle = MiddleOf(*object);
-    input.PointerDown(0, middle);
-    input.PointerUp(0, middle);
+    Finger::Click(name);
     Frame();
 }
 
 void WindowFixture::Type(std::string_view name, std::string_view text) {
-    Click(name);
-    SceneObject* object = Find(name);
-    if (Input* input = object ? object->Get<Input>() : nullptr) input->SetValue("");
-    Canvas::Get().Input().Text(text);
+    ASSERT_TRUE(Finger::Type(name, text)) << name << " can't be clicked";
     Frame();
 }
 
 std::string WindowFixture::TextOf(std::string_view name) {
-    const SceneObject* object = Find(name);
+    const SceneObject* object = Finger::Find(name);
     if (!object) return "";
     if (const Input* input = object->Get<Input>()) return input->Value();
     const Label* label = object->GetBelow<Label>();
@@ -128,7 +103,7 @@ std::string WindowFixture::TextOf(std::string_view name) {
 
 std::string WindowFixture::TextsOf(std::string_view name) {
     std::string texts;
-    const SceneObject* object = Find(name);
+    const SceneObject* object = Finger::Find(name);
     if (!object) return texts;
     for (const Label* label : object->AllBelow<Label>())
         if (!label->Text().empty()) texts += label->Text() + "\n";

@@ -41,8 +41,5 @@ protected:
     std::vector<std::string> Tips();
 
 private:
-    SceneObject* Find(std::string_view name);
-    /// What a finger in the middle of the widget would press.
-    static SceneObject* PickedAt(const SceneObject& object);
     FrameTime m_time;
 };

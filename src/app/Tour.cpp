@@ -1,0 +1,102 @@
+#include "app/Tour.h"
+
+#include <chrono>
+#include <iostream>
+#include <thread>
+
+#include "Brisol/config/ServerListXML.h"
+#include "Brisol/ui/AllUIDefines.h"
+#include "Brisol/ui/GameLogicManager.h"
+#include "platform/Application.h"
+#include "platform/Log.h"
+#include "platform/Numbers.h"
+#include "platform/SceneObject.h"
+#include "platform/Text.h"
+#include "platform/io/Files.h"
+#include "platform/ui/Finger.h"
+#include "platform/ui/Label.h"
+
+namespace {
+
+using Clock = std::chrono::steady_clock;
+
+constexpr double kLongestWait = 20;
+
+/// Frames in real time until the condition holds; false when it never does.
+bool Run(Application& application, double seconds, const std::function<bool()>& condition) {
+    auto last = Clock::now();
+    for (const auto end = last + std::chrono::duration<double>(seconds); last < end;) {
+        if (condition()) return true;
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        const auto now = Clock::now();
+        application.Frame(std::chrono::duration<double>(now - last).count());
+        last = now;
+    }
+    return condition();
+}
+
+void PrintTexts(const SceneObject& object) {
+    for (const Label* label : object.AllBelow<Label>())
+        if (!label->Text().empty()) std::cout << label->Owner()->Name() << ": " << label->Text() << "\n";
+}
+
+/// Where the game server listens that the next login goes to.
+bool UseServer(std::string_view port) {
+    const std::string at = "ip='127.0.0.1' port='" + std::string(port) + "' Backip='127.0.0.1' Backport='" +
+                           std::string(port) + "'";
+    *ServerListXML::Instance() = {};
+    ServerListXML::Instance()->LoadXML("<l><server id='1' name='清风镇' " + at + " IsNew='1'/></l>");
+    return ServerListXML::Instance()->GetNodeCount() == 1;
+}
+
+bool LogIn(Application& application, std::string_view name, std::string_view password) {
+    const auto frame = [&application] { Run(application, 0.3, [] { return false; }); };
+    frame();
+    for (const char* first : {"UserAgreementBox/Button_Accept", "MessageBox/Button_Confirm"})
+        if (Finger::Click(first)) frame();
+    Finger::Click("Login/Button_Toggle_Agree");
+    if (!Finger::Type("Login/usename", name) || !Finger::Type("Login/password", password)) return false;
+    frame();
+    return Finger::Click("Login/btn_login_ok") &&
+           Run(application, kLongestWait, [] { return Finger::Find("WQ_GameMain"); });
+}
+
+bool Step(Application& application, std::string_view action, std::string_view name, std::string_view rest) {
+    if (action == "server") return UseServer(name);
+    if (action == "login") return LogIn(application, name, rest);
+    if (action == "click") return Finger::Click(name);
+    if (action == "type") return Finger::Type(name, rest);
+    if (action == "until") return Run(application, kLongestWait, [name] { return Finger::Find(name); });
+    if (action == "wait")
+        return Run(application, ParseNumber<double>(name).value_or(1), [] { return false; }), true;
+    if (action == "picture") return SavePng(application.Picture(), std::string(name));
+    if (action == "open") {
+        GameLogicManager::GetInstance()->SetUIVisable(AllUIDefines::GetType(name), true);
+        return Finger::Find(name);
+    }
+    const SceneObject* object = action == "texts" ? Finger::Find(name) : nullptr;
+    if (object) PrintTexts(*object);
+    return object;
+}
+
+}  // namespace
+
+bool PlayTour(Application& application, const std::string& file) {
+    const auto text = ReadFile(file);
+    if (!text) return LogError("can't read " + file), false;
+    TextLines lines(AsText(*text));
+    for (std::string_view line; lines.Next(line);) {
+        line = Trim(line);
+        if (line.empty() || line[0] == '#') continue;
+        const auto next = [&line] {
+            const std::string_view word = line.substr(0, line.find(' '));
+            line = Trim(line.substr(word.size()));
+            return word;
+        };
+        const std::string step(line);
+        const std::string_view action = next(), name = next();
+        if (!Step(application, action, name, line)) return LogError("the tour ends at: " + step), false;
+        Run(application, 0.1, [] { return false; });
+    }
+    return true;
+}

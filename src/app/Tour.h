@@ -1,0 +1,16 @@
+#pragma once
+#include <string>
+
+class Application;
+
+/// Plays the steps of a text file, a line each, and answers whether all could be done:
+///     server 7100                     logs in to a game server of this machine, not to the usual one
+///     login xiake jianghu             from the first screen into the game
+///     click Login/btn_login_ok        presses a widget, see Finger
+///     type Login/usename xiake        into an input field
+///     until WQ_GameMain               waits until the widget is shown, 20 seconds at most
+///     wait 1.5                        seconds of real time
+///     open WQ_GameMain_Pack           shows a window, whatever leads to it in the game
+///     picture city.png                of the whole screen
+///     texts WQ_GameMain_Home          prints what can be read in a window
+bool PlayTour(Application& application, const std::string& file);
