@@ -89,7 +89,7 @@ void AStar::GenBoundGrid(Vec2 low, Vec2 high, bool bAddOrRemove) {
 bool AStar::LineTest(Vec2 from, Vec2 to) const {
     Cell cell = CellOf(from);
     const Cell last = CellOf(to), step(to.x < from.x ? -1 : 1, to.y < from.y ? -1 : 1);
-    if (IsBlock(cell) || IsBlock(last)) return false;
+    if (IsBlocked(cell) || IsBlocked(last)) return false;
     const Vec2 way = glm::abs(to - from) / kCell, start = (from - m_corner) / kCell - Vec2(cell);
     // What part of the way leads to the next cell in each direction.
     const Vec2 each(way.x > 0 ? 1 / way.x : 2, way.y > 0 ? 1 / way.y : 2);
@@ -97,7 +97,7 @@ bool AStar::LineTest(Vec2 from, Vec2 to) const {
     for (int left = std::abs(last.x - cell.x) + std::abs(last.y - cell.y); left > 0; --left) {
         // Through a corner, both cells beside it must be free too.
         if (std::abs(next.x - next.y) < 1e-5f &&
-            (IsBlock(cell + Cell(step.x, 0)) || IsBlock(cell + Cell(0, step.y))))
+            (IsBlocked(cell + Cell(step.x, 0)) || IsBlocked(cell + Cell(0, step.y))))
             return false;
         if (cell.x != last.x && (next.x < next.y || cell.y == last.y)) {
             cell.x += step.x;
@@ -106,7 +106,7 @@ bool AStar::LineTest(Vec2 from, Vec2 to) const {
             cell.y += step.y;
             next.y += each.y;
         }
-        if (IsBlock(cell)) return false;
+        if (IsBlocked(cell)) return false;
     }
     return true;
 }
@@ -118,7 +118,7 @@ std::optional<Vec2> AStar::NearestFree(Vec2 position) const {
     float best = 4 * 4;
     for (int x = -kReach; x <= kReach; ++x) {
         for (int y = -kReach; y <= kReach; ++y) {
-            if (IsBlock(middle + Cell(x, y))) continue;
+            if (IsBlocked(middle + Cell(x, y))) continue;
             const Vec2 place = MiddleOf(middle + Cell(x, y)), way = place - position;
             const float distance = glm::dot(way, way);
             if (distance > best) continue;
@@ -141,7 +141,7 @@ std::optional<AStar::Cell> AStar::Jump(Cell from, Cell step, Cell goal) const {
     if (step.x == 0 || step.y == 0) return straight(from, step);
     const Cell sideX(step.x, 0), sideY(0, step.y);
     // Corners aren't cut.
-    while (!IsBlock(from + sideX) && !IsBlock(from + sideY) && !IsBlock(from + step)) {
+    while (!IsBlocked(from + sideX) && !IsBlocked(from + sideY) && !IsBlocked(from + step)) {
         from += step;
         if (from == goal || straight(from, sideX) || straight(from, sideY)) return from;
     }
@@ -236,14 +236,30 @@ AStar::Path AStar::TryLineTest(Vec2 from, Vec2 to) const {
         const std::optional<Vec2> out = NearestFree(from);
         return out ? Path{eFindResult::eFR_Straight, {*out}} : Path{};
     }
-    // Along the sides of cells, then along slanting walls.
-    const Vec2 way = to - from;
-    const Vec2 left = Vec2(way.x - way.y, way.x + way.y) / 2.0f,
-               right = Vec2(way.x + way.y, way.y - way.x) / 2.0f;
-    const Vec2 alongX(way.x, 0), alongY(0, way.y);
+    const Vec2 way = to - from, alongX(way.x, 0), alongY(0, way.y);
     const bool isMoreX = std::abs(way.x) > std::abs(way.y);
-    for (const Vec2& slide : {isMoreX ? alongX : alongY, isMoreX ? alongY : alongX, left, right})
+    for (const Vec2& slide : {isMoreX ? alongX : alongY, isMoreX ? alongY : alongX})
         if (glm::length(slide) > 0.1f * glm::length(way) && LineTest(from, from + slide))
             return {eFindResult::eFR_Slide, {from + slide}};
+    // Slanting walls are stairs of cells, and doors have corners: half a step aside the way may be free.
+    const Vec2 ahead = way / std::max(glm::length(way), 1e-6f) * kCell;
+    for (const Vec2& aside : {Vec2(-ahead.y, ahead.x), Vec2(ahead.y, -ahead.x)})
+        if (LineTest(from, from + aside) && LineTest(from + aside, from + aside + ahead))
+            return {eFindResult::eFR_Slide, {from + aside, from + aside + ahead}};
     return {};
+}
+
+std::vector<std::uint32_t> AStar::FindGraphPath(
+    std::uint32_t start, std::uint32_t end,
+    const std::function<std::vector<std::uint32_t>(std::uint32_t)>& neighbours) {
+    std::vector<std::uint32_t> reached{start};
+    std::unordered_map<std::uint32_t, std::uint32_t> cameFrom{{start, start}};
+    for (std::size_t i = 0; i < reached.size() && !cameFrom.contains(end); ++i)
+        for (const std::uint32_t next : neighbours(reached[i]))
+            if (cameFrom.try_emplace(next, reached[i]).second) reached.push_back(next);
+    if (!cameFrom.contains(end)) return {};
+    std::vector<std::uint32_t> route{end};
+    while (route.back() != start) route.push_back(cameFrom[route.back()]);
+    std::reverse(route.begin(), route.end());
+    return route;
 }

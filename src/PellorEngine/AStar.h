@@ -28,7 +28,7 @@ public:
     /// circle finds room at a position.
     AStar(float mapSize, float bodyRadius, const std::function<bool(Vec3 position, float radius)>& isFree);
 
-    bool IsBlock(Vec2 position) const { return IsBlock(CellOf(position)); }
+    bool IsBlock(Vec2 position) const { return IsBlocked(CellOf(position)); }
     /// Whether one can walk straight from one place to the other.
     bool LineTest(Vec2 from, Vec2 to) const;
 
@@ -41,6 +41,12 @@ public:
     /// Blocks everything that a thing covers, and frees it again. Where things overlap, it stays blocked
     /// until the last of them is gone.
     void GenBoundGrid(Vec2 low, Vec2 high, bool bAddOrRemove);
+
+    /// From map to map over the fewest others, with both ends; empty when there is no way. neighbours gives
+    /// the maps that one can go to from another.
+    static std::vector<std::uint32_t> FindGraphPath(
+        std::uint32_t start, std::uint32_t end,
+        const std::function<std::vector<std::uint32_t>(std::uint32_t)>& neighbours);
 
 private:
     using Cell = glm::ivec2;
@@ -68,7 +74,7 @@ private:
     Cell CellOf(Vec2 position) const { return Cell(glm::floor((position - m_corner) / kCell)); }
     Vec2 MiddleOf(Cell cell) const { return m_corner + (Vec2(cell) + 0.5f) * kCell; }
     std::int32_t IndexOf(Cell cell) const { return cell.y * m_cells.x + cell.x; }
-    bool IsBlock(Cell cell) const {
+    bool IsBlocked(Cell cell) const {
         return cell.x < 0 || cell.y < 0 || cell.x >= m_cells.x || cell.y >= m_cells.y ||
                m_blocks[static_cast<std::size_t>(IndexOf(cell))] != 0;
     }

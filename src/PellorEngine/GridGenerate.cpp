@@ -1,0 +1,98 @@
+#include "PellorEngine/GridGenerate.h"
+
+#include "platform/Log.h"
+
+GridGenerate::GridNode GridGenerate::Probe(Vec3 position, const LookDown& lookDown) const {
+    std::vector<Surface> surfaces = lookDown(position + Vec3(0, checkHeight, 0), checkHeight + 0.005f);
+    if (surfaces.empty()) return {.position = position};
+    std::sort(surfaces.begin(), surfaces.end(),
+              [](const Surface& a, const Surface& b) { return a.point.y < b.point.y; });
+    const bool hasGround = std::any_of(surfaces.begin(), surfaces.end(), [](const Surface& surface) {
+        return std::count(std::begin(kGroundLayers), std::end(kGroundLayers), surface.layer) > 0;
+    });
+    // On ground one walks on whatever is highest; in buildings on the lowest floor with room above it.
+    std::size_t floor = hasGround ? surfaces.size() - 1 : 0;
+    while (floor + 1 < surfaces.size() &&
+           surfaces[floor + 1].point.y - surfaces[floor].point.y < collisionheight)
+        ++floor;
+    const Surface& found = surfaces[floor];
+    GridNode node{.position = found.point, .isObject = found.isObject};
+    if (found.layer == kWaterLayer) return node;
+    const bool isSteep = glm::normalize(found.normal).y < std::cos(maxSlope * kDegree) - 1e-5f;
+    node.type = isSteep ? eGridType::eGT_block : eGridType::eGT_walkable;
+    return node;
+}
+
+bool GridGenerate::IsConnected(glm::ivec2 from, glm::ivec2 to) const {
+    if (!m_nodes.Contains(to.x, to.y)) return false;
+    const GridNode &a = m_nodes(from.x, from.y), &b = m_nodes(to.x, to.y);
+    return a.type == eGridType::eGT_walkable && b.type == eGridType::eGT_walkable &&
+           (maxClimb == 0 || std::abs(a.position.y - b.position.y) <= maxClimb);
+}
+
+bool GridGenerate::IsOpen(glm::ivec2 cell) const {
+    for (int x = -1; x <= 1; ++x)
+        for (int y = -1; y <= 1; ++y)
+            if (!IsConnected(cell, cell + glm::ivec2(x, y))) return false;
+    return true;
+}
+
+void GridGenerate::Scan(glm::ivec2 size, float nodesize, const LookDown& lookDown) {
+    m_nodes = {};
+    if (nodesize <= 0 || nodesize > 1) return LogError("Cells to walk on must be at most one unit wide");
+    m_nodeSize = nodesize;
+    const glm::ivec2 cells(Vec2(size) / nodesize + 0.001f);
+    m_nodes = MapGrid<GridNode>::Filled(cells.x, cells.y);
+    const auto forEach = [&](auto visit) {
+        for (int x = 0; x < cells.x; ++x)
+            for (int y = 0; y < cells.y; ++y) visit(m_nodes(x, y), glm::ivec2(x, y));
+    };
+    forEach([&](GridNode& node, glm::ivec2 cell) {
+        node = Probe(Vec3(cell.x + 0.5f, 0, cell.y + 0.5f) * nodesize, lookDown);
+    });
+    // Each round looks at the cells as they were before it.
+    const auto blockEdges = [&](bool onlyObjects) {
+        std::vector<glm::ivec2> edges;
+        forEach([&](const GridNode& node, glm::ivec2 cell) {
+            if (node.type == eGridType::eGT_walkable && (node.isObject || !onlyObjects) && !IsOpen(cell))
+                edges.push_back(cell);
+        });
+        for (const glm::ivec2& cell : edges) m_nodes(cell.x, cell.y).type = eGridType::eGT_block;
+    };
+    blockEdges(true);
+    for (int i = 0; i < erodeIterations; ++i) blockEdges(false);
+}
+
+MapGrid<float> GridGenerate::Heights() const {
+    const auto perUnit = static_cast<int>(1 / m_nodeSize), half = perUnit / 2;
+    auto heights = MapGrid<float>::Filled(m_nodes.rows / perUnit + 1, m_nodes.columns / perUnit + 1);
+    for (int x = 0; x < heights.rows; ++x) {
+        for (int y = 0; y < heights.columns; ++y) {
+            float sum = 0;
+            int count = 0;
+            for (int nearX = x * perUnit - half; nearX <= x * perUnit; ++nearX) {
+                for (int nearY = y * perUnit - half; nearY <= y * perUnit; ++nearY) {
+                    if (!m_nodes.Contains(nearX, nearY)) continue;
+                    sum += m_nodes(nearX, nearY).position.y;
+                    ++count;
+                }
+            }
+            if (count > 0) heights(x, y) = sum / static_cast<float>(count);
+        }
+    }
+    return heights;
+}
+
+MapMesh GridGenerate::GenGizmos(Color walkable, Color blocked, Color none) const {
+    MapMesh mesh;
+    const float half = m_nodeSize / 4;
+    for (const GridNode& node : m_nodes.cells) {
+        const auto corner = [&](float x, float z) { return node.position + Vec3(x, 0, z) * half; };
+        mesh.AddQuad({corner(-1, 1), corner(1, 1), corner(-1, -1), corner(1, -1)});
+        const Color color = node.type == eGridType::eGT_walkable ? walkable
+                            : node.type == eGridType::eGT_block  ? blocked
+                                                                 : none;
+        mesh.colors.insert(mesh.colors.end(), 4, color);
+    }
+    return mesh;
+}
