@@ -3,6 +3,8 @@
 #include <SDL.h>
 #include <epoxy/gl.h>
 
+static constexpr int kSamples = 4;  // of a pixel, as the window has them
+
 Texture::Texture(int width, int height, Kind kind) : m_width(width), m_height(height), m_kind(kind) {
     if (!SDL_GL_GetCurrentContext()) return;
     const bool color = kind == Kind::Color;
@@ -60,31 +62,39 @@ void Texture::Update(int x, int y, int width, int height, const std::uint8_t* by
                     GL_UNSIGNED_BYTE, bytes);
 }
 
-RenderTexture::RenderTexture(int width, int height) : m_texture(std::make_shared<Texture>(width, height)) {
+RenderTexture::RenderTexture(int width, int height) : m_width(width), m_height(height) {
+    const auto attach = [width, height](unsigned& buffer, int samples, unsigned format, unsigned to) {
+        glGenRenderbuffers(1, &buffer);
+        glBindRenderbuffer(GL_RENDERBUFFER, buffer);
+        glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, format, width, height);
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, to, GL_RENDERBUFFER, buffer);
+    };
+    glGenFramebuffers(1, &m_result);
+    glBindFramebuffer(GL_FRAMEBUFFER, m_result);
+    attach(m_resultColor, 0, GL_RGBA8, GL_COLOR_ATTACHMENT0);
     glGenFramebuffers(1, &m_framebuffer);
     glBindFramebuffer(GL_FRAMEBUFFER, m_framebuffer);
-    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, m_texture->Handle(), 0);
-    glGenRenderbuffers(1, &m_depth);
-    glBindRenderbuffer(GL_RENDERBUFFER, m_depth);
-    glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, width, height);
-    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, m_depth);
+    attach(m_color, kSamples, GL_RGBA8, GL_COLOR_ATTACHMENT0);
+    attach(m_depth, kSamples, GL_DEPTH_COMPONENT24, GL_DEPTH_ATTACHMENT);
 }
 
 RenderTexture::~RenderTexture() {
-    glDeleteFramebuffers(1, &m_framebuffer);
-    glDeleteRenderbuffers(1, &m_depth);
+    for (const unsigned framebuffer : {m_framebuffer, m_result}) glDeleteFramebuffers(1, &framebuffer);
+    for (const unsigned buffer : {m_color, m_depth, m_resultColor}) glDeleteRenderbuffers(1, &buffer);
 }
 
 Image RenderTexture::Read() const {
-    const int width = m_texture->Width(), height = m_texture->Height();
-    const std::size_t row = static_cast<std::size_t>(width) * 4;
-    Bytes bottomUp(row * static_cast<std::size_t>(height));
-    glBindFramebuffer(GL_FRAMEBUFFER, m_framebuffer);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, m_framebuffer);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, m_result);
+    glBlitFramebuffer(0, 0, m_width, m_height, 0, 0, m_width, m_height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    const std::size_t row = static_cast<std::size_t>(m_width) * 4;
+    Bytes bottomUp(row * static_cast<std::size_t>(m_height));
+    glBindFramebuffer(GL_FRAMEBUFFER, m_result);
     glPixelStorei(GL_PACK_ALIGNMENT, 1);
-    glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, bottomUp.data());
-    Image image{width, height, Bytes(bottomUp.size())};
-    for (int y = 0; y < height; ++y)
+    glReadPixels(0, 0, m_width, m_height, GL_RGBA, GL_UNSIGNED_BYTE, bottomUp.data());
+    Image image{m_width, m_height, Bytes(bottomUp.size())};
+    for (int y = 0; y < m_height; ++y)
         std::memcpy(&image.pixels[row * static_cast<std::size_t>(y)],
-                    &bottomUp[row * static_cast<std::size_t>(height - 1 - y)], row);
+                    &bottomUp[row * static_cast<std::size_t>(m_height - 1 - y)], row);
     return image;
 }

@@ -35,7 +35,7 @@ private:
     Kind m_kind;
 };
 
-/// A texture that can be drawn into and read back.
+/// A picture that can be drawn into, with smooth edges, and read back.
 class RenderTexture {
 public:
     RenderTexture(int width, int height);
@@ -43,11 +43,11 @@ public:
     RenderTexture(const RenderTexture&) = delete;
     RenderTexture& operator=(const RenderTexture&) = delete;
 
-    const std::shared_ptr<Texture>& GetTexture() const { return m_texture; }
     unsigned Framebuffer() const { return m_framebuffer; }
     Image Read() const;
 
 private:
-    std::shared_ptr<Texture> m_texture;
-    unsigned m_framebuffer = 0, m_depth = 0;
+    int m_width, m_height;
+    unsigned m_framebuffer = 0, m_color = 0, m_depth = 0;  // with several samples a pixel
+    unsigned m_result = 0, m_resultColor = 0;
 };

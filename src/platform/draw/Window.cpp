@@ -92,10 +92,16 @@ std::unique_ptr<Window> Window::Open(const std::string& title, int width, int he
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
     std::unique_ptr<Window> window(new Window);
-    window->m_window =
-        SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
-                         SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-    if (window->m_window) window->m_context = SDL_GL_CreateContext(Sdl(window->m_window));
+    for (const int samples : {4, 0}) {  // models have smooth edges where the graphics card can do it
+        SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
+        SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
+        window->m_window =
+            SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                             SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+        if (window->m_window) window->m_context = SDL_GL_CreateContext(Sdl(window->m_window));
+        if (window->m_context) break;
+        if (window->m_window) SDL_DestroyWindow(Sdl(std::exchange(window->m_window, nullptr)));
+    }
     if (!window->m_context) {
         LogError(std::string("no window: ") + SDL_GetError());
         return nullptr;

@@ -10,6 +10,7 @@ Model::Model(const Model& other)
       m_data(other.m_data),
       m_assetName(other.m_assetName),
       m_tint(other.m_tint),
+      m_picture(other.m_picture),
       m_hiddenParts(other.m_hiddenParts),
       m_nodes(other.m_nodes),
       m_joints(other.m_joints) {}
@@ -96,7 +97,7 @@ void Model::SetPose(const std::vector<NodePose>& pose) {
 
 void Model::Collect(SceneRenderer& renderer, const StageView& view) {
     if (!m_data || m_tint.a <= 0 || !(view.layers >> Owner()->Layer() & 1)) return;
-    renderer.Add({m_data, &Owner()->LocalToWorld(), m_joints, m_tint, m_hiddenParts});
+    renderer.Add({m_data, &Owner()->LocalToWorld(), m_joints, m_tint, m_hiddenParts, m_picture.get()});
 }
 
 void Model::Fields(FieldVisitor& v) {

@@ -8,6 +8,8 @@
 #include "platform/scene3d/ModelData.h"
 #include "platform/scene3d/Stage.h"
 
+class Texture;
+
 /// An object that shows the model: with an animator if it moves, and solid for rays. None for no model.
 SceneObject* MakeModelObject(std::string_view name, const std::shared_ptr<const ModelData>& model,
                              SceneObject* parent);
@@ -28,6 +30,10 @@ public:
     Color Tint() const { return m_tint; }
     void SetTint(Color tint) { m_tint = tint; }
     void SetAlpha(float alpha) { m_tint.a = alpha; }
+    /// A picture that multiplies the colours of its vertices, for ground that is painted. What the picture
+    /// leaves transparent shows what lies below; such models cover each other in the order in which they
+    /// appeared.
+    void SetPicture(std::shared_ptr<const Texture> picture) { m_picture = std::move(picture); }
     /// A mesh of that name, such as "weapon", comes or goes.
     void ShowPart(std::string_view name, bool shown);
 
@@ -59,6 +65,7 @@ private:
     std::shared_ptr<const ModelData> m_data;
     std::string m_assetName;
     Color m_tint;
+    std::shared_ptr<const Texture> m_picture;
     std::uint32_t m_hiddenParts = 0;  // a bit for each
     std::vector<Mat4> m_nodes;        // to the model
     std::vector<Mat4> m_joints;       // from rest to now

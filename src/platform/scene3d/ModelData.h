@@ -24,6 +24,7 @@ struct ModelVertex {
     std::uint32_t color = 0xffffffff;  // red in the lowest byte; alpha 0: not lit, as outlines are
     std::uint8_t joints[4] = {0, 0, 0, 0};
     std::uint8_t weights[4] = {255, 0, 0, 0};  // 255 in all
+    Vec2 uv{0};                                // of the instance's picture; 0, 0 is its upper left corner
 };
 
 /// Where a node is, seen from its parent.

@@ -2,6 +2,7 @@
 
 #include <epoxy/gl.h>
 
+#include "platform/draw/Texture.h"
 #include "platform/scene3d/Shader.h"
 
 namespace {
@@ -19,6 +20,8 @@ layout(location = 5) in vec4 placeX;
 layout(location = 6) in vec4 placeY;
 layout(location = 7) in vec4 placeZ;
 layout(location = 8) in vec4 tint;
+layout(location = 9) in vec2 uv;
+out vec2 pixelUv;
 out vec3 pixelNormal;
 out vec3 pixelColor;
 out float pixelLit;
@@ -45,6 +48,7 @@ void main() {
     pixelNormal = vec3(dot(placeX.xyz, way), dot(placeY.xyz, way), dot(placeZ.xyz, way));
     pixelColor = pow(color.rgb, vec3(2.2));
     pixelLit = color.a;
+    pixelUv = uv;
     pixelTint = tint;
     pixelDepth = dot(at.xyz - eye, forward);
     gl_Position = toClip * at;
@@ -55,6 +59,8 @@ constexpr const char* kPixelShader = R"(
 precision highp float;
 uniform vec3 toLight, light, ambient, fogColor, fog;
 uniform int fogKind;
+uniform sampler2D picture;
+in vec2 pixelUv;
 in vec3 pixelNormal;
 in vec3 pixelColor;
 in float pixelLit;
@@ -65,12 +71,13 @@ void main() {
     float faces = dot(normalize(pixelNormal), toLight) * 0.5 + 0.5;
     float lit = faces < 0.4 ? faces * 0.54 : faces < 0.55 ? 0.216 + (faces - 0.4) * 3.53
                                                          : 0.745 + (faces - 0.55) * 0.567;
-    vec3 color = pixelColor * mix(vec3(1.0), ambient + light * lit, pixelLit) * pixelTint.rgb;
+    vec4 painted = texture(picture, pixelUv);
+    vec3 color = pixelColor * pow(painted.rgb, vec3(2.2)) * mix(vec3(1.0), ambient + light * lit, pixelLit) * pixelTint.rgb;
     color = pow(color, vec3(1.0 / 2.2));
     float thick = fog.z * max(pixelDepth, 0.0);
     float clear = fogKind == 0 ? 1.0 : fogKind == 1 ? clamp((fog.y - pixelDepth) / (fog.y - fog.x), 0.0, 1.0)
                 : fogKind == 2 ? exp(-thick) : exp(-thick * thick);
-    result = vec4(mix(fogColor, color, clear), pixelTint.a);
+    result = vec4(mix(fogColor, color, clear), pixelTint.a * painted.a);
 })";
 
 void SetVector(int place, const Vec3& value) {
@@ -105,9 +112,10 @@ struct SceneRenderer::Buffers {
         glVertexAttribIPointer(3, 4, GL_UNSIGNED_BYTE, sizeof(ModelVertex),
                                reinterpret_cast<const void*>(offsetof(ModelVertex, joints)));
         attribute(4, 4, GL_UNSIGNED_BYTE, true, offsetof(ModelVertex, weights));
-        for (unsigned i = 0; i < 9; ++i) {
+        attribute(9, 2, GL_FLOAT, false, offsetof(ModelVertex, uv));
+        for (unsigned i = 0; i < 10; ++i) {
             glEnableVertexAttribArray(i);
-            glVertexAttribDivisor(i, i < 5 ? 0 : 1);
+            glVertexAttribDivisor(i, i >= 5 && i < 9 ? 1 : 0);
         }
     }
     ~Buffers() {
@@ -157,6 +165,7 @@ std::unique_ptr<SceneRenderer>& SceneRenderer::Only() {
 SceneRenderer::SceneRenderer()
     : m_stiff(std::make_unique<Program>("")), m_jointed(std::make_unique<Program>("#define JOINTS\n")) {
     glGenBuffers(1, &m_instances);
+    m_white = std::make_unique<Texture>(Image{1, 1, {255, 255, 255, 255}});
 }
 
 SceneRenderer::~SceneRenderer() {
@@ -210,16 +219,20 @@ void SceneRenderer::DrawAll(const StageView& view) {
     if (m_items.empty()) return;
     glDepthMask(GL_TRUE);
     glClear(GL_DEPTH_BUFFER_BIT);
-    // What fades comes last, the farthest first; of the rest equal things stand together.
-    const auto fades = [](const ModelItem& item) { return item.tint.a < 1; };
-    const auto fading = std::stable_partition(m_items.begin(), m_items.end(), std::not_fn(fades));
-    std::sort(m_items.begin(), fading, [](const ModelItem& a, const ModelItem& b) {
+    // First what hides all behind it, equal things together; then what is painted, in its own order; and last
+    // what fades, the farthest first.
+    const auto solid = std::stable_partition(m_items.begin(), m_items.end(), [](const ModelItem& item) {
+        return item.tint.a >= 1 && !item.picture;
+    });
+    const auto painted =
+        std::stable_partition(solid, m_items.end(), [](const ModelItem& item) { return item.tint.a >= 1; });
+    std::sort(m_items.begin(), solid, [](const ModelItem& a, const ModelItem& b) {
         return std::pair(a.data.get(), a.hiddenParts) < std::pair(b.data.get(), b.hiddenParts);
     });
     const auto depth = [&view](const ModelItem& item) {
         return glm::dot(Vec3((*item.place)[3]), view.forward);
     };
-    std::stable_sort(fading, m_items.end(),
+    std::stable_sort(painted, m_items.end(),
                      [&](const ModelItem& a, const ModelItem& b) { return depth(a) > depth(b); });
 
     std::vector<Instance> instances;
@@ -239,23 +252,24 @@ void SceneRenderer::DrawAll(const StageView& view) {
     glEnable(GL_CULL_FACE);
     glFrontFace(GL_CW);
     glDisable(GL_BLEND);
-    const std::size_t solid = static_cast<std::size_t>(fading - m_items.begin());
-    for (std::size_t first = 0, next; first < solid; first = next) {
+    const auto solidEnd = static_cast<std::size_t>(solid - m_items.begin());
+    for (std::size_t first = 0, next; first < solidEnd; first = next) {
         const ModelItem& item = m_items[first];
         next = first + 1;
-        while (item.joints.empty() && next < solid && m_items[next].data == item.data &&
+        while (item.joints.empty() && next < solidEnd && m_items[next].data == item.data &&
                m_items[next].hiddenParts == item.hiddenParts)
             ++next;
         DrawModels({&m_items[first], next - first}, first);
     }
     glEnable(GL_BLEND);
     glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA, GL_ZERO, GL_ONE);
-    for (std::size_t i = solid; i < m_items.size(); ++i) {
-        // First its depth alone, else one would see through it into itself.
-        for (const bool color : {false, true}) {
-            glColorMask(color, color, color, color);
+    for (std::size_t i = solidEnd; i < m_items.size(); ++i) {
+        if (m_items[i].tint.a < 1) {  // first its depth alone, else one would see through it into itself
+            glColorMask(false, false, false, false);
             DrawModels({&m_items[i], 1}, i);
+            glColorMask(true, true, true, true);
         }
+        DrawModels({&m_items[i], 1}, i);
     }
     glDisable(GL_CULL_FACE);
     glDisable(GL_DEPTH_TEST);
@@ -266,6 +280,7 @@ void SceneRenderer::DrawModels(std::span<const ModelItem> equal, std::size_t fir
     const ModelItem& item = equal.front();
     const Program& program = item.joints.empty() ? *m_stiff : *m_jointed;
     glUseProgram(program.handle);
+    glBindTexture(GL_TEXTURE_2D, (item.picture ? item.picture : m_white.get())->Handle());
     if (!item.joints.empty()) {
         std::array<Vec4, 3 * ModelData::kMaxJoints> rows;
         for (std::size_t i = 0; i < item.joints.size(); ++i) {

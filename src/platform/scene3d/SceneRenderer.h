@@ -9,13 +9,16 @@
 #include "platform/scene3d/ParticleRenderer.h"
 #include "platform/scene3d/Stage.h"
 
-/// A model for one picture; what it refers to stays until that is drawn.
+class Texture;
+
+/// A model for one frame; what it refers to stays until that is drawn.
 struct ModelItem {
     std::shared_ptr<const ModelData> data;
     const Mat4* place;
     std::span<const Mat4> joints;
     Color tint;
     std::uint32_t hiddenParts = 0;
+    const Texture* picture = nullptr;
 };
 
 /// Draws stages with the graphics card. Equal things that stand still go there together.
@@ -47,6 +50,7 @@ private:
     ParticleRenderer m_particles;
     std::map<const ModelData*, std::unique_ptr<Buffers>> m_buffers;
     std::unique_ptr<Program> m_stiff, m_jointed;
+    std::unique_ptr<Texture> m_white;  // the picture of those that have none
     unsigned m_instances = 0;
     const StageView* m_view = nullptr;
     std::array<Vec4, 6> m_sides;  // of what the view shows
