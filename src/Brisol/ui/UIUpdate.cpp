@@ -39,7 +39,10 @@ void UIUpdate::Update(const FrameTime& time) {
     if (GameMain::GetInstance()->GetGameState() != eGameState::eGame) s_waits = false;
     s_waited += time.realDelta;
     windows->SetUIVisable(eUI_WaitServer, s_waits && s_waited >= kWaitSeconds);
-    if (std::exchange(s_windows, false)) ForEachOpen(&Logic::Refresh);
+    if (std::exchange(s_windows, false)) {
+        if (GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->CheckActiveTasks();
+        ForEachOpen(&Logic::Refresh);
+    }
     if (std::exchange(s_alerts, false)) CheckAllAlert();
     if (std::exchange(s_guide, false)) OnCheckGuide();
 }

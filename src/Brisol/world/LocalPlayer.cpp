@@ -2,7 +2,6 @@
 
 #include "Brisol/config/CSkillConfig.h"
 #include "Brisol/config/Cfg_Data.h"
-#include "Brisol/config/SystemCommon.h"
 #include "Brisol/frame/CharInfo.h"
 #include "Brisol/frame/RWCharData.h"
 #include "Brisol/items/CItemBag2.h"
@@ -10,7 +9,6 @@
 #include "Brisol/items/CStorage.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/roster/GameHeroMgr.h"
-#include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/UIUpdate.h"
 
 namespace {
@@ -84,32 +82,6 @@ std::uint8_t LocalPlayer::GetChrono() const {
 }
 void LocalPlayer::SetChrono(std::int32_t nChrono) {
     m_fChronoTimeSec = (nChrono % 12 + 12) % 12 * Cfg_Data::Instance()->m_nChrono_Step;
-}
-
-std::int32_t LocalPlayer::GetCurBattleMapID() const {
-    const SystemCommon& common = *SystemCommon::Instance();
-    return m_quests.GetCharVar(common.m_nRecordCheckpoint_100, common.m_nRecordCheckpoint_0);
-}
-std::int32_t LocalPlayer::GetHangMapID() const {
-    const SystemCommon& common = *SystemCommon::Instance();
-    const std::int32_t chosen =
-        m_quests.GetCharVar(common.m_nSelRecordCheckpoint_100, common.m_nSelRecordCheckpoint_0);
-    return chosen != 0 ? chosen : GetCurBattleMapID();
-}
-std::int32_t LocalPlayer::GetCurMatchID() const {
-    const SystemCommon& common = *SystemCommon::Instance();
-    return m_quests.GetCharVar(common.m_nMatch_Cur100, common.m_nMatch_Cur0);
-}
-
-bool LocalPlayer::IsLockCity(const CWorldMapCfgPair* pCity) const {
-    if (!pCity) return true;
-    if (pCity->m_nActTaskID < 1) return false;
-    const QuestInfo* quest = FindQuestInfoById(pCity->m_nActTaskID);
-    return !quest || (!quest->bDone && quest->chState < pCity->m_nActTaskState);
-}
-
-bool LocalPlayer::IsGuildOver() const {
-    return !m_bIsReturnVarValue || m_quests.QuestIsDone(SystemCommon::Instance()->m_nGuildQuestID);
 }
 
 void LocalPlayer::SetBattleStage(eBattleStage stage) {

@@ -102,6 +102,10 @@ public:
         return m_quests.FindQuestInfoById(nQuestId);
     }
     std::int16_t GetCharVar(std::int32_t nID) const { return m_quests.GetCharVar(nID); }
+    /// Looks again whether the needs of a quest's state are met, and keeps it as `bDone`.
+    bool CheckTaskIsDone(std::int32_t nTaskID);
+    /// The same for all quests under way. UIUpdate does so after each change of the player's data.
+    void CheckActiveTasks();
     /// The map that the highest checkpoint lies on, that in which the squad idles, and the tower's layer.
     std::int32_t GetCurBattleMapID() const;
     std::int32_t GetHangMapID() const;
