@@ -5,6 +5,7 @@
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/Logic.h"
 #include "Brisol/ui/WindowDefine.h"
+#include "Brisol/ui/WindowStyles.h"
 #include "platform/Application.h"
 #include "platform/Log.h"
 #include "platform/World.h"
@@ -24,7 +25,8 @@ public:
         RegisterWidgetComponents();
         RegisterWindowComponents();
         SceneObject& root = Canvas::Get().Root();
-        for (const WindowDefine& window : AllWindows()) BuildDefaultDesign(window, &root);
+        const WindowStyles styles(PROJECT_DIR "/content/ui/styles.xml");
+        for (const WindowDefine& window : AllWindows()) BuildDefaultDesign(window, styles, &root);
         GameLogicManager::GetInstance()->InitAllLogicsData();
         for (const eAllUIs type : {eUI_WQ_GameMain, eUI_WQ_Profile_Attribute, eUI_WQ_Hero_TianShu}) {
             SceneObject* window = GameLogicManager::GetInstance()->FindLogicModule(type)->GetRoot();

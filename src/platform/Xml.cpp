@@ -42,6 +42,13 @@ std::optional<std::string_view> XmlElement::Attribute(std::string_view name) con
     return std::nullopt;
 }
 
+std::vector<std::pair<std::string_view, std::string_view>> XmlElement::Attributes() const {
+    std::vector<std::pair<std::string_view, std::string_view>> all;
+    for (const pugi::xml_attribute& attribute : pugi::xml_node(m_node).attributes())
+        all.emplace_back(attribute.name(), attribute.value());
+    return all;
+}
+
 XmlElement XmlElement::Child(std::string_view name) const {
     for (XmlElement child : *this)
         if (child.Name() == name) return child;

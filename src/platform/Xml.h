@@ -3,6 +3,8 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <utility>
+#include <vector>
 
 namespace pugi {
 struct xml_node_struct;
@@ -21,6 +23,8 @@ public:
     std::string_view Text() const;
     /// None when the element has no such attribute; an empty one is an empty text.
     std::optional<std::string_view> Attribute(std::string_view name) const;
+    /// Names and values in file order.
+    std::vector<std::pair<std::string_view, std::string_view>> Attributes() const;
     /// The first child element of that name, or none.
     XmlElement Child(std::string_view name) const;
     /// None for the root.

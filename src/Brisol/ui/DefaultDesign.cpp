@@ -3,7 +3,8 @@
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/WidgetTraits.h"
 #include "Brisol/ui/WindowDefine.h"
-#include "Brisol/ui/WindowStyle.h"
+#include "Brisol/ui/WindowStyles.h"
+#include "platform/Numbers.h"
 #include "platform/SceneObject.h"
 #include "platform/ui/Binder.h"
 #include "platform/ui/Controls.h"
@@ -16,7 +17,8 @@ namespace {
 
 constexpr float kCanvasWidth = 720, kCanvasHeight = 1280;
 constexpr float kMargin = 24, kGap = 12;
-constexpr float kThumb = 72;  // what a thumb hits safely
+constexpr float kThumb = 72;      // what a thumb hits safely
+constexpr float kCellSize = 108;  // an icon cell with one item or hero
 constexpr int kCaptionSize = 26;
 constexpr float kPopupTitle = 76, kPageTitle = 96, kHeading = 44;
 
@@ -36,6 +38,116 @@ bool Contains(std::string_view name, std::initializer_list<std::string_view> wor
                        [name](std::string_view word) { return name.find(word) != std::string_view::npos; });
 }
 
+struct Title {
+    eAllUIs type;
+    std::string_view text;
+};
+constexpr Title kTitles[] = {
+    {eUI_MessageBox, "提示"},
+    {eUI_Create, "创建角色"},
+    {eUI_Select, "选择角色"},
+    {eUI_Login, "登录"},
+    {eUI_LoginRegister, "注册账号"},
+    {eUI_BindAccount, "绑定账号"},
+    {eUI_Story, "江湖往事"},
+    {eUI_ResultReward, "战斗结果"},
+    {eUI_BigMinimap, "地图"},
+    {eUI_WQ_Common_EquipInfo, "装备"},
+    {eUI_WQ_Common_EquipUpgrade, "精炼"},
+    {eUI_WQ_Common_ItemsShow, "物品预览"},
+    {eUI_WQ_GeneralItemTipsBox, "物品"},
+    {eUI_WQ_GameMain_Home, "家园"},
+    {eUI_WQ_GameMain_Fight, "江湖"},
+    {eUI_WQ_GameMain_Profile, "侠客"},
+    {eUI_WQ_GameMain_Task, "任务"},
+    {eUI_WQ_GameMain_Pack, "背包"},
+    {eUI_WQ_Home_Practice, "修炼"},
+    {eUI_WQ_Home_Alchemy, "炼丹"},
+    {eUI_WQ_Home_Smith, "锻造"},
+    {eUI_WQ_Home_Smelt, "熔炼"},
+    {eUI_WQ_Home_BookStore, "藏书阁"},
+    {eUI_WQ_Home_Mail, "邮件"},
+    {eUI_WQ_Home_MailDetail, "邮件详情"},
+    {eUI_WQ_Fight_HeroHealth, "队伍伤势"},
+    {eUI_WQ_Fight_MonsterInfo, "遭遇强敌"},
+    {eUI_WQ_Profile_Attribute, "属性"},
+    {eUI_WQ_Profile_Skill, "武学"},
+    {eUI_WQ_Profile_SkillBook, "秘籍"},
+    {eUI_WQ_Profile_SkillInfo, "招式详情"},
+    {eUI_WQ_Profile_SkillLevelUp, "秘籍升级"},
+    {eUI_WQ_Profile_SkillQueue, "招式顺序"},
+    {eUI_WQ_Profile_Vein, "经脉"},
+    {eUI_WQ_Profile_VeinInfo, "经脉详情"},
+    {eUI_WQ_Profile_VeinAcupoint, "穴位"},
+    {eUI_WQ_Profile_Tips, "属性说明"},
+    {eUI_WQ_SystemSetting, "设置"},
+    {eUI_WQ_SelectHeadIcon, "角色信息"},
+    {eUI_WQ_CDKeyGift, "兑换礼包"},
+    {eUI_WQ_Bull, "公告"},
+    {eUI_WQ_JumpTo, "获取途径"},
+    {eUI_WQ_OutLineReward, "离线收益"},
+    {eUI_WQ_HangRewar, "探索收获"},
+    {eUI_WQ_CityDetail, "城市"},
+    {eUI_WQ_ItemDetail, "物品详情"},
+    {eUI_WQ_NpcDetail, "人物"},
+    {eUI_WQ_NpcChatDialog, "对话"},
+    {eUI_WQ_NpcCollect, "采集"},
+    {eUI_WQ_NpcShop, "商贩"},
+    {eUI_WQ_QuickBattle, "快速战斗"},
+    {eUI_WQ_HeroBattle, "布阵"},
+    {eUI_WQ_Shops, "商城"},
+    {eUI_WQ_Fuli, "福利"},
+    {eUI_WQ_IdentityCheck, "实名认证"},
+    {eUI_WQ_GameMain_StoragePack, "仓库"},
+    {eUI_WQ_NewFeatureNotice, "新功能开启"},
+    {eUI_WQ_MijiConvert, "秘籍转换"},
+    {eUI_WQ_Home_Lottery, "藏宝转盘"},
+    {eUI_WQ_Discount, "特惠礼包"},
+    {eUI_WQ_Home_RecruitHero, "招募侠客"},
+    {eUI_WQ_Hero_TianFu, "天赋"},
+    {eUI_WQ_Profile_DanYao, "丹药"},
+    {eUI_WQ_Home_RandomShop, "云游商人"},
+    {eUI_WQ_Profile_Skill_SignleVer, "招式"},
+    {eUI_WQ_Fight_BabelTower, "通天塔"},
+    {eUI_WQ_Fight_BabelTower_Result, "通天塔战报"},
+    {eUI_WQ_GeneralHeroInfoBox, "侠客详情"},
+    {eUI_InputMessageBox, "请输入"},
+    {eUI_UserAgreementBox, "用户协议"},
+    {eUI_UserAgreementContent, "协议内容"},
+    {eUI_GeneralGetItemTipsBox, "获得物品"},
+    {eUI_WQ_ChongZhi, "充值"},
+    {eUI_WQ_BatchDelItem, "批量出售"},
+    {eUI_WQ_MijiOfferReward, "秘籍悬赏"},
+    {eUI_WQ_MijiRecycle, "秘籍回收"},
+    {eUI_WQ_WuShiShop, "武馆商店"},
+    {eUI_WQ_ShengWangShop, "声望商店"},
+    {eUI_WQ_FirstCharge, "首充礼包"},
+    {eUI_WQ_GeneralBuyGoodsInfo, "购买"},
+    {eUI_WQ_YaBiao, "押镖"},
+    {eUI_WQ_APet, "灵宠"},
+    {eUI_WQ_Fight_PaTa, "爬塔"},
+    {eUI_WQ_Vip, "贵宾"},
+    {eUI_WQ_Hero_MingGe, "命格"},
+    {eUI_WQ_Hero_MingGe_Shop, "抽取命格"},
+    {eUI_HelpTips, "帮助"},
+    {eUI_WQ_Hero_TianShu, "天书"},
+    {eUI_WQ_Fight_BiWuZhiLu, "比武之路"},
+    {eUI_WQ_Fight_BiWuDaHui, "比武大会"},
+    {eUI_WQ_OfficialQQ, "官方群"},
+    {eUI_WQ_OtherItemTips, "物品说明"},
+};
+
+/// The window's heading, empty for those without one.
+std::string_view TitleOf(eAllUIs type) {
+    for (const Title& title : kTitles)
+        if (title.type == type) return title.text;
+    return {};
+}
+
+std::string TextOf(Vec2 lengths) {
+    return NumberText(std::round(lengths.x)) + " " + NumberText(std::round(lengths.y));
+}
+
 /// One declared widget with those that lie in it.
 struct Node {
     explicit Node(const WidgetSpec& of) : spec(&of), traits(of.traits) {}
@@ -51,6 +163,10 @@ struct Node {
     bool IsClose() const {
         return Is("Button") && Contains(spec->name, {"Button_Close", "Btn_Close"}) && !traits.background;
     }
+    /// A row or card that can be pressed.
+    bool IsCard() const {
+        return Is("Button") && !IsClose() && !traits.background && (spec->kind->row || traits.isTemplate);
+    }
     bool IsParagraph() const {
         return Is("Label") &&
                Contains(spec->name, {"Desc", "Message", "Content", "TipsInfo", "HelpInfo", "Story"});
@@ -59,20 +175,18 @@ struct Node {
     /// Whether it stands in the rows of its parent, and not over, behind or beside them.
     bool InFlow() const { return !traits.background && !IsClose() && !Overlays() && !traits.isTemplate; }
 
-    WindowButton ButtonLook() const {
-        if (IsClose()) return WindowButton::Close;
-        if (traits.background) return WindowButton::Invisible;
-        if (spec->kind->row || traits.isTemplate) return WindowButton::Card;
-        if (Contains(spec->name, {"Yes", "Confirm", "Accept", "Ok", "Login", "Enter", "Buy"}))
-            return WindowButton::Main;
-        return WindowButton::Plain;
+    std::string_view ButtonStyle() const {
+        if (IsClose()) return "close";
+        if (traits.background) return "area";
+        if (Contains(spec->name, {"Yes", "Confirm", "Accept", "Ok", "Login", "Enter", "Buy"})) return "main";
+        return "plain";
     }
 };
 
 /// Lays the widgets of one window out. First everything is measured for a width, then placed from the top.
 class Designer {
 public:
-    explicit Designer(const Binder& binder) : m_tag(binder.WidgetTag()) {
+    Designer(const Binder& binder, const WindowStyles& styles) : m_styles(styles), m_tag(binder.WidgetTag()) {
         const Node* list = nullptr;
         for (const WidgetSpec& spec : binder.Specs()) {
             auto node = std::make_unique<Node>(spec);
@@ -282,37 +396,64 @@ private:
     }
 
     /// Makes the object of a node with its class's components, centred at a place of its parent.
-    static SceneObject* Make(const Node& node, SceneObject& parent, Vec2 at, Vec2 size,
-                             const std::string& tag) {
-        SceneObject* object = SceneObject::Create(node.spec->name, &parent);
-        object->SetTag(tag);
-        object->SetPosition({at, 0});
+    SceneObject* Make(const Node& node, SceneObject& parent, Vec2 at, Vec2 size, const std::string& tag) {
         const WidgetTraits& traits = node.traits;
-        if (traits.itemCell || traits.heroCell) {
-            MakeIconCell(*object, std::min(size.x, size.y));
-            if (node.Is("Button") || node.Is("Label")) object->Add(*node.spec->kind->component);
-            return object;
+        const std::string& caption = traits.caption;
+        const bool cell = traits.itemCell || traits.heroCell;
+        std::string_view style;
+        WindowStyles::Settings settings{{"tag", tag}};
+        if (cell) {
+            style = node.Is("Button") ? "cell press" : "cell";
+            size = Vec2(std::min(size.x, size.y));
+        } else if (node.Is("Label")) {
+            constexpr float kRoomForBoth = 200;
+            style = node.IsParagraph() ? "paragraph" : "text";
+            if (!caption.empty() && !node.IsParagraph() && size.x >= kRoomForBoth) {
+                // The code writes the value into the label itself; what it means stands before it.
+                const float room = std::min(TextWidth(caption, 22) + 12, size.x - 80);
+                style = "value";
+                settings["caption"] = caption;
+                settings["room"] = NumberText(room);
+                at.x += room / 2;
+                size.x -= room;
+            } else if (!caption.empty()) {
+                settings["text"] = caption;
+            }
+        } else if (node.Is("Button")) {
+            style = node.ButtonStyle();
+            if (!caption.empty() && style != "area" && style != "close") settings["text"] = caption;
+            if (node.IsCard()) settings.insert({{"sprite", "card"}, {"depth", "-3"}});
+        } else if (node.Is("Toggle")) {
+            style = traits.group > 0 || !caption.empty() ? "tab" : "check";
+            settings.insert({{"text", caption}, {"group", NumberText(traits.group)}});
+        } else if (node.Is("Input")) {
+            style = "input";
+            settings["hint"] = caption;
+        } else if (node.Is("Slider")) {
+            style = "bar";
+        } else if (node.Is("Sprite")) {
+            style = traits.background ? "panel" : "slot";
         }
-        if (node.Is("Label"))
-            MakeLabel(*object, traits.caption, size, node.IsParagraph());
-        else if (node.Is("Button"))
-            MakeButton(*object, traits.caption, size, node.ButtonLook());
-        else if (node.Is("Toggle"))
-            MakeToggle(*object, traits.caption, size, traits.group);
-        else if (node.Is("Input"))
-            MakeInput(*object, traits.caption, size);
-        else if (node.Is("Slider"))
-            MakeSlider(*object, size);
-        else if (node.Is("Sprite"))
-            MakeSprite(*object, traits.background ? "panel" : "slot", size);
-        else if (node.spec->kind->component)
-            object->Add(*node.spec->kind->component);
-        Widget* widget = object->GetOrAdd<Widget>();
-        widget->SetSize(static_cast<int>(size.x), static_cast<int>(size.y));
+        settings["position"] = TextOf(at);
+        settings["size"] = TextOf(size);
+        SceneObject* object = m_styles.Make(node.spec->name, style, std::move(settings), parent);
+        const ComponentType* component = node.spec->kind->component;
+        if (component && !Has(*object, *component)) object->Add(*component);
+        if (cell) return object;
+        // Room for what stands below the title.
+        if (SceneObject* title = node.Is("Button") && size.y > 100 ? object->Child("Label_Title") : nullptr)
+            title->SetPosition({0, size.y / 2 - 30, 0});
         if (node.Is("Sprite")) object->GetOrAdd<BoxCollider>();
-        if (traits.alert) MakeMark(*object, "Sprite_TiShi", "dot", size / 2.0f - Vec2(10), 28);
-        if (traits.lock) MakeMark(*object, "BtnLock", "lock", {0, 0}, 40);
+        if (traits.alert)
+            m_styles.Make("Sprite_TiShi", "dot", {{"position", TextOf(size / 2.0f - Vec2(10))}}, *object);
+        if (traits.lock) m_styles.Make("BtnLock", "lock", {}, *object);
         return object;
+    }
+
+    static bool Has(const SceneObject& object, const ComponentType& type) {
+        const auto& components = object.Components();
+        return std::any_of(components.begin(), components.end(),
+                           [&type](const auto& component) { return component->ClassName() == type.name; });
     }
 
     SceneObject* Place(const Node& node, SceneObject& parent, Vec2 at, Vec2 size) {
@@ -325,7 +466,12 @@ private:
         if (node.Is("Button")) {
             top -= node.traits.caption.empty() ? 0 : 48;
         } else if (!node.traits.caption.empty()) {
-            MakeGroupFrame(*object, node.traits.caption, size);
+            m_styles.Make("Inset", "panel", {{"size", TextOf(size)}}, *object);
+            m_styles.Make("Heading", "name",
+                          {{"text", node.traits.caption},
+                           {"size", TextOf({size.x - 2 * kGap, 36})},
+                           {"position", TextOf({0, size.y / 2 - 28})}},
+                          *object);
             top -= kHeading;
         }
         Fill(node.children, *object, size, top, {size.x - 2 * kGap, top + size.y / 2 - kGap + 2});
@@ -388,8 +534,7 @@ private:
         const auto make = [&](const std::pair<Node, std::string>& part, Vec2 at, Vec2 partSize) {
             SceneObject* made = part.second.empty() ? Make(part.first, object, at, partSize, "")
                                                     : Place(part.first, object, at, partSize);
-            const int raise = part.first.traits.background ? -3 : 3;
-            for (Widget* widget : made->AllBelow<Widget>(true)) widget->SetDepth(widget->Depth() + raise);
+            if (part.first.traits.background) made->Get<Widget>()->SetDepth(-5);
         };
         const float icon = std::min({size.x - kGap, size.y - 2 * kGap, kCellSize - kGap});
         if (IsCard(size)) {
@@ -441,7 +586,7 @@ private:
         SceneObject* object = Make(node, parent, {0, 0}, size, m_tag);
         object->SetWorldPosition({0, 0, 0});
         object->GetOrAdd<Panel>()->SetDepth(m_depth);
-        MakePopupFrame(*object, node.traits.caption, size);
+        m_styles.Make("Frame", "popup", {{"text", node.traits.caption}, {"size", TextOf(size)}}, *object);
         Fill(node.children, *object, size, size.y / 2 - kPopupTitle - kGap,
              {kInner, size.y - kPopupTitle - 2 * kMargin});
     }
@@ -451,6 +596,7 @@ public:
     void SetDepth(int depth) { m_depth = depth; }
 
 private:
+    const WindowStyles& m_styles;
     std::string m_tag;
     std::vector<std::unique_ptr<Node>> m_nodes;
     std::vector<Node*> m_roots;
@@ -495,7 +641,12 @@ int DepthOf(eAllUIs type) {
 
 }  // namespace
 
-SceneObject* BuildDefaultDesign(const WindowDefine& window, SceneObject* parent) {
+static void MakePage(const WindowStyles& styles, std::string_view title, SceneObject& window) {
+    styles.Make("Page", "page", {}, window);
+    styles.Make("Heading", "title", {{"text", std::string(title)}}, window);
+}
+
+SceneObject* BuildDefaultDesign(const WindowDefine& window, const WindowStyles& styles, SceneObject* parent) {
     SceneObject* root = SceneObject::Create(std::string(window.root), parent);
     Panel* panel = root->Add<Panel>();
     panel->SetDepth(DepthOf(window.type));
@@ -505,19 +656,19 @@ SceneObject* BuildDefaultDesign(const WindowDefine& window, SceneObject* parent)
     const auto& binder = static_cast<const Binder&>(*made);
     root->SetTag(binder.WidgetTag());
 
-    Designer designer(binder);
+    Designer designer(binder, styles);
     designer.SetDepth(panel->Depth());
     constexpr float kPopupWidth = kCanvasWidth - 4 * kMargin;
     const float needed = designer.Measure(designer.Roots(), kPopupWidth - 2 * kMargin);
-    const std::string_view title = WindowTitle(window.type);
+    const std::string_view title = TitleOf(window.type);
     const bool popup = needed < 560 && !title.empty() && !Designer::WantsHeight(designer.Roots());
     const Vec2 size =
         popup ? Vec2(kPopupWidth, needed + kPopupTitle + 2 * kMargin) : Vec2(kCanvasWidth, kCanvasHeight);
     const float heading = title.empty() ? 0 : popup ? kPopupTitle : kPageTitle;
     if (popup)
-        MakePopupFrame(*root, title, size);
+        styles.Make("Frame", "popup", {{"text", std::string(title)}, {"size", TextOf(size)}}, *root);
     else if (!title.empty())
-        MakePageFrame(*root, title);
+        MakePage(styles, title, *root);
     designer.Fill(designer.Roots(), *root, size, size.y / 2 - heading - kGap,
                   {size.x - 2 * kMargin, size.y - heading - 2 * kMargin});
     return root;

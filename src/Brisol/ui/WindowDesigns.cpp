@@ -3,6 +3,7 @@
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/DefaultDesign.h"
 #include "Brisol/ui/WindowDefine.h"
+#include "Brisol/ui/WindowStyles.h"
 #include "PellorEngine/resources/Resource.h"
 #include "platform/Log.h"
 #include "platform/ObjectTree.h"
@@ -11,21 +12,43 @@
 #include "platform/draw/Atlas.h"
 #include "platform/draw/Texture.h"
 #include "platform/io/Files.h"
+#include "platform/ui/Binder.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/WidgetComponents.h"
 
-SceneObject* MakeWindowDesign(const WindowDefine& window, const std::string& folder, SceneObject* parent) {
+namespace {
+
+constexpr const char* kStylesFile = "/styles.xml";
+
+SceneObject* MakeDesign(const WindowDefine& window, const std::string& folder, const WindowStyles& styles,
+                        SceneObject* parent) {
     const std::string file = folder + "/" + std::string(window.root) + ".xml";
     const auto design = FileExists(file) ? ReadFile(file) : std::nullopt;
-    SceneObject* made = design ? ReadObjectTree(AsText(*design), file, parent) : nullptr;
-    return made ? made : BuildDefaultDesign(window, parent);
+    if (!design) return BuildDefaultDesign(window, styles, parent);
+    WindowStyles::Widgets widgets;
+    if (window.ui) {
+        const std::unique_ptr<Component> made = window.ui->create();
+        const auto& binder = static_cast<const Binder&>(*made);
+        widgets.tag = binder.WidgetTag();
+        widgets.names.emplace(window.root);
+        for (const WidgetSpec& spec : binder.Specs()) widgets.names.insert(spec.name);
+    }
+    SceneObject* built = styles.Build(AsText(*design), file, std::move(widgets), parent);
+    return built ? built : BuildDefaultDesign(window, styles, parent);
+}
+
+}  // namespace
+
+SceneObject* MakeWindowDesign(const WindowDefine& window, const std::string& folder, SceneObject* parent) {
+    return MakeDesign(window, folder, WindowStyles(folder + kStylesFile), parent);
 }
 
 std::string WriteWindowDesigns(const std::string& folder) {
     RegisterWidgetComponents();
     RegisterWindowComponents();
+    const WindowStyles styles(folder + kStylesFile);
     SceneObject* all = SceneObject::Create(kWindowBundle);
-    for (const WindowDefine& window : AllWindows()) MakeWindowDesign(window, folder, all);
+    for (const WindowDefine& window : AllWindows()) MakeDesign(window, folder, styles, all);
     std::string text = WriteObjectTree(*all);
     SceneObject::DestroyNow(all);
     return text;

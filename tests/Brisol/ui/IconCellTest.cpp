@@ -2,7 +2,7 @@
 
 #include "Brisol/tables/CColor_Configure.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/ui/WindowStyle.h"
+#include "Brisol/ui/WindowStyles.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Label.h"
 #include "platform/ui/Sprite.h"
@@ -18,8 +18,8 @@ class IconCellTest : public WindowFixture {
 protected:
     void SetUp() override {
         WindowFixture::SetUp();
-        m_cell = SceneObject::Create("cell", &Canvas::Get().Root());
-        MakeIconCell(*m_cell, kCellSize);
+        const WindowStyles styles(PROJECT_DIR "/content/ui/styles.xml");
+        m_cell = styles.Make("cell", "cell", {}, Canvas::Get().Root());
         TestItems items;
         items.Add<CItemCommon>(1, enumItemType::ITEMTYPE_OTHER, "铜钱");
         items.Add<CItemCommon>(201, enumItemType::ITEMTYPE_OTHER, "铁", [](CItemCommon& item) {
