@@ -855,6 +855,19 @@ def fort_gate():
     return s
 
 
+def mark(path, thick, colour):
+    """A sign that floats over somebody's head: a stroke along a path, and its dot."""
+    s = Shape()
+    s.tube([(x, 0, z) for x, z in path], thick, colour, 8, up=(0, -1, 0))
+    return s.ball((0, 0, 0.07), (0.07, 0.07, 0.07), colour, 8, 4)
+
+
+MARKS = {  # effect: (path, thickness, colour)
+    "vfx_tanhao01": ([(0, 0.19), (0, 0.21), (0, 0.54), (0, 0.58)], [0.03, 0.045, 0.085, 0.05], "gold"),
+    "vfx_wenhao02": ([(0, 0.19), (0, 0.27), (0.05, 0.34), (0.12, 0.42), (0.10, 0.53), (0, 0.58), (-0.10, 0.53),
+                      (-0.13, 0.45)], [0.045, 0.05, 0.05, 0.055, 0.055, 0.055, 0.055, 0.045], "gold"),
+}
+MARKS["vfx_wenhao01"] = (*MARKS["vfx_wenhao02"][:2], "silver")
 PLACES = {  # name: (what makes it, how thick its ink line is, how far shadows reach)
     "house": (house, 0, 1.2), "temple": (temple, 0, 1.6), "pavilion": (pavilion, 0, 1.0), "gate": (gate, 0, 0.8),
     "wall": (wall, 0, 0.6), "bridge": (bridge, 0, 0.6), "steps": (steps, 0.012, 0.5), "pine": (pine, 0.018, 0.9),
@@ -873,3 +886,6 @@ def build():
     for name, (make, line, reach) in PLACES.items():
         clean()
         save("mdl_" + name, [model(name, make(), line=line, reach=reach)])
+    for name, told in MARKS.items():
+        clean()
+        save(f"../effects/{name}/mark", [model("mark", mark(*told), line=0.012, reach=0.1, ground=None)])

@@ -1,6 +1,7 @@
 #include "platform/scene3d/Animator.h"
 
 #include "platform/Log.h"
+#include "platform/Random.h"
 #include "platform/SceneObject.h"
 
 Animator::Animator(const Animator& other) : Component(other), speed(other.speed), idle(other.idle) {}
@@ -63,7 +64,8 @@ void Animator::SetTime(float seconds) {
 }
 
 void Animator::OnStart() {
-    if (!m_clip) Play(idle, Wrap::Loop, 0);
+    if (m_clip || !Play(idle, Wrap::Loop, 0)) return;
+    SetTime(Random::Shared().Float(0, m_clip->length));  // a row of people doesn't breathe as one
 }
 
 void Animator::LateUpdate(const FrameTime& time) {

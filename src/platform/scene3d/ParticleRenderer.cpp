@@ -48,6 +48,8 @@ void main() {
     } else if (shape == 4) {
         float wide = 0.42 * (1.0 - at.x * at.x) * (1.0 + 0.4 * at.x);
         thick = smoothstep(0.0, 0.08, wide - abs(at.y));
+    } else if (shape == 6) {
+        thick = smoothstep(1.0, 0.5, far);
     } else {
         float inner = length(at + vec2(0.2, 0.0)) - 0.97;
         thick = smoothstep(0.0, 0.04, inner) * smoothstep(1.0, 0.96, far) * smoothstep(-1.9, 1.2, angle);

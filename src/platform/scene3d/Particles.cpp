@@ -73,6 +73,7 @@ void Particles::Collect(SceneRenderer& renderer, const StageView& view) {
     const float scale = glm::length(Vec3(place[0]));
     const Vec3 right = lies ? glm::normalize(Vec3(place[0])) : view.right,
                up = lies ? glm::normalize(Vec3(place[2])) : view.up;
+    const Vec3 above = lies ? Vec3(place[1]) * 0.02f : Vec3(0);
     for (const Particle& particle : m_particles) {
         const float part = particle.age / particle.life;
         const float half = particle.size * (growth.x + (growth.y - growth.x) * part) * scale / 2;
@@ -91,7 +92,7 @@ void Particles::Collect(SceneRenderer& renderer, const StageView& view) {
         const auto key = std::min(static_cast<std::size_t>(at), colors.size() - 1);
         const Color color =
             Mix(colors[key], colors[std::min(key + 1, colors.size() - 1)], at - static_cast<float>(key));
-        renderer.Add(ParticleItem{Vec3(place * Vec4(particle.position, 1)), x, y, color,
+        renderer.Add(ParticleItem{Vec3(place * Vec4(particle.position, 1)) + above, x, y, color,
                                   static_cast<int>(shape), glows, particle.chance});
     }
 }

@@ -21,11 +21,12 @@ public:
         Puff,   // a cloud of ink
         Petal,
         Slash,  // a sickle, as a blade leaves it in the air
+        Disc,   // even, with a soft edge, as a shadow
     };
 
     Shape shape = Shape::Glow;
     bool glows = false;  // adds its light to what is behind it
-    bool lies = false;   // flat on the ground, else turned to the player
+    bool lies = false;   // flat, a little above the ground, else turned to the player
     float stretch = 0;   // how many seconds of its way it is drawn along; 0: it keeps its shape
 
     int burst = 0;          // so many at once, at the beginning and whenever it begins anew
