@@ -16,6 +16,7 @@
 #include "Brisol/messages/NetworkHelper.h"
 #include "Brisol/quests/CNpcInfoMgr.h"
 #include "Brisol/quests/CQuestMgr.h"
+#include "Brisol/roster/WQ_HeroDataNet.h"
 #include "Brisol/tables/AllFileDefines.h"
 #include "Brisol/tables/AllTableDefines.h"
 #include "Brisol/tables/SingletonName.h"
@@ -77,6 +78,7 @@ void GameData::InitNetwork() {
     ComProcessNet::RegisterMessages();
     CServerTime::Instance()->RegisterMessages();
     PlayerNet::RegisterMessages();
+    WQ_HeroDataNet::RegisterMessages();
     PackNet::RegisterMessages();
     StorageNet::RegisterMessages();
     UseItemCom::RegisterMessages();
