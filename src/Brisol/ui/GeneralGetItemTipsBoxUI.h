@@ -6,6 +6,7 @@
 
 struct Entry_ItemIconCtrl : RowBinder {
     UI_WIDGET(SceneObject, ItemIcon, "", "itemcell")
+    std::uint16_t ItemID = 0;  // what it shows
 };
 
 struct GeneralGetItemTipsBoxUI : Binder {
