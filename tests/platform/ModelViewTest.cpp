@@ -1,0 +1,84 @@
+#include <gtest/gtest.h>
+
+#include "platform/Application.h"
+#include "platform/World.h"
+#include "platform/draw/Texture.h"
+#include "platform/scene3d/Camera.h"
+#include "platform/scene3d/Model.h"
+#include "platform/scene3d/ModelView.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/Panel.h"
+#include "platform/ui/Sprite.h"
+
+namespace {
+
+/// A wall of that size that faces the player, its lower edge at the origin.
+std::shared_ptr<const ModelData> Wall(float width, float height, std::uint32_t color) {
+    auto wall = std::make_shared<ModelData>();
+    for (const Vec2& corner : {Vec2(-1, 0), Vec2(-1, 1), Vec2(1, 1), Vec2(1, 0)})
+        wall->vertices.push_back({Vec3(corner.x * width / 2, corner.y * height, 0), {0, 0, -1}, color});
+    wall->indices = {0, 1, 2, 0, 2, 3};
+    wall->Finish();
+    return wall;
+}
+
+char ColorAt(const Image& picture, int x, int y) {
+    const std::uint8_t* pixel = picture.At(x, y);
+    const int most = std::max({pixel[0], pixel[1], pixel[2]});
+    return most < 60 ? '.' : pixel[0] == most ? 'r' : pixel[1] == most ? 'g' : 'b';
+}
+
+// One column of the screen from above, a letter for each colour.
+TEST(ModelViewTest, FiguresStandAmongWidgetsAndBeforeTheWorld) {
+    World::Get().Clear();
+    Application application{Application::Options()};
+    ASSERT_TRUE(application.Ok());
+    SceneObject* window = SceneObject::Create("window", &Canvas::Get().Root());
+    window->Add<Panel>();
+    const auto strip = [&](float y, int depth) {
+        UITexture* strip = SceneObject::Create("strip", window)->Add<UITexture>();
+        strip->SetMainTexture(std::make_shared<Texture>(Image{1, 1, {255, 255, 255, 255}}));
+        strip->Owner()->SetPosition({0, y, 0});
+        strip->SetSize(700, 100);
+        strip->SetDepth(depth);
+        strip->SetTint({0, 0, 1, 1});
+    };
+    strip(200, 1);
+    strip(0, 3);
+    ModelView* view = SceneObject::Create("view", window)->Add<ModelView>();
+    view->SetSize(100, 600);
+    view->SetDepth(2);
+    view->SetUnitsPerMetre(100);
+    view->SetLookDown(0);
+    MakeModelObject("near", Wall(2, 3, 0xff0000ff), &view->Floor());
+    MakeModelObject("far", Wall(2, 6, 0xff00ff00), &view->Floor())->SetPosition({0, 0, 1});
+    const auto column = [&] {
+        application.Frame(0.02);
+        const Image picture = application.Picture();
+        std::string colors;
+        for (int y = 50; y < picture.height; y += 100) colors += ColorAt(picture, 360, y);
+        return colors;
+    };
+    EXPECT_EQ(column(), "...gggbrr....");  // above: green over the first strip; then the second over all
+
+    // The window's clipping counts for figures, too, and so does its transparency.
+    Panel* panel = window->Get<Panel>();
+    panel->clips = true;
+    panel->clipSize = {720, 350};
+    EXPECT_EQ(column(), ".....gbr.....");
+    panel->clips = false;
+    panel->SetAlpha(0);
+    SceneObject* eye = SceneObject::Create("camera");
+    eye->SetPosition({0, 0, -10});
+    Camera* camera = eye->Add<Camera>();
+    camera->orthographic = true;
+    camera->size = 6.4f;
+    camera->background = {0, 0, 0, 1};
+    MakeModelObject("house", Wall(4, 3, 0xffff0000), nullptr);
+    EXPECT_EQ(column(), "...bbb.......");
+    panel->SetAlpha(1);
+    EXPECT_EQ(column(), "...gggbrr....");
+    World::Get().Clear();
+}
+
+}  // namespace
