@@ -38,60 +38,68 @@ std::vector<Band> FormSegments(const Band& tiles, std::int32_t size) {
     return pieces;
 }
 
-// The tiles from one to another; none where one of them can't be walked on.
-std::optional<Band> StraightLine(const TileMeshData& ground, glm::ivec2 from, glm::ivec2 to) {
+// The tiles from one to another; empty where one of them can't be walked on.
+Band StraightLine(const TileMeshData& ground, glm::ivec2 from, glm::ivec2 to) {
     Band line;
     const Vec2 way(to - from);
     const float length = glm::length(way);
     for (int step = 1; step <= static_cast<int>(length); ++step) {
-        const glm::ivec2 tile(Vec2(from) + way * (static_cast<float>(step) / length));
-        if (!ground.IsWalkable(tile)) return std::nullopt;
-        line.push_back(tile);
+        line.emplace_back(Vec2(from) + way * (static_cast<float>(step) / length));
+        if (!ground.IsWalkable(line.back())) return {};
     }
     return line;
 }
 
+// A piece that isn't joined yet, and the shortest straight line to it.
+struct Piece {
+    Band tiles, bridge;
+    int distance = std::numeric_limits<int>::max();  // squared
+};
+
 // Joins the piece that is nearest to the main one in a straight line, as long as there is one.
-void MergeSegments(const TileMeshData& ground, std::vector<Band>& pieces, Band& main) {
-    while (!pieces.empty()) {
-        int best = std::numeric_limits<int>::max();
-        std::size_t nearest = 0;
-        Band bridge;
-        for (std::size_t i = 0; i < pieces.size(); ++i) {
-            for (const glm::ivec2& from : main) {
-                for (const glm::ivec2& to : pieces[i]) {
-                    const glm::ivec2 way = to - from;
+void MergeSegments(const TileMeshData& ground, std::vector<Piece>& pieces, Band& main) {
+    for (std::size_t known = 0; !pieces.empty();) {
+        for (Piece& piece : pieces) {
+            for (std::size_t i = known; i < main.size(); ++i) {
+                for (const glm::ivec2& to : piece.tiles) {
+                    const glm::ivec2 way = to - main[i];
                     const int distance = way.x * way.x + way.y * way.y;
-                    if (distance >= best) continue;
-                    if (auto line = StraightLine(ground, from, to)) {
-                        best = distance;
-                        nearest = i;
-                        bridge = std::move(*line);
-                    }
+                    if (distance >= piece.distance) continue;
+                    Band bridge = StraightLine(ground, main[i], to);
+                    if (bridge.empty()) continue;
+                    piece.distance = distance;
+                    piece.bridge = std::move(bridge);
                 }
             }
         }
-        if (best == std::numeric_limits<int>::max()) return;
-        main.insert(main.end(), pieces[nearest].begin(), pieces[nearest].end());
+        known = main.size();
+        const auto nearest =
+            std::min_element(pieces.begin(), pieces.end(),
+                             [](const Piece& a, const Piece& b) { return a.distance < b.distance; });
+        if (nearest->bridge.empty()) return;
+        main.insert(main.end(), nearest->tiles.begin(), nearest->tiles.end());
         // As wide as the rest of the path.
-        const glm::ivec2 way = bridge.empty() ? glm::ivec2(0) : glm::abs(bridge.back() - bridge.front());
+        const glm::ivec2 way = glm::abs(nearest->bridge.back() - nearest->bridge.front());
         const glm::ivec2 beside = way.x > way.y ? glm::ivec2(0, 1) : glm::ivec2(1, 0);
-        for (const glm::ivec2& tile : bridge) {
+        for (const glm::ivec2& tile : nearest->bridge) {
             main.push_back(tile);
             if (ground.IsWalkable(tile + beside)) main.push_back(tile + beside);
         }
-        pieces.erase(pieces.begin() + static_cast<std::ptrdiff_t>(nearest));
+        pieces.erase(nearest);
     }
 }
 
 }  // namespace
 
 std::vector<glm::ivec2> MeshGenerator::WalkablePath() const {
-    std::vector<Band> pieces = FormSegments(MiddleTiles(m_tiles), m_tiles.Size());
-    const auto longest = std::max_element(pieces.begin(), pieces.end(),
-                                          [](const Band& a, const Band& b) { return a.size() < b.size(); });
+    std::vector<Piece> pieces;
+    for (Band& tiles : FormSegments(MiddleTiles(m_tiles), m_tiles.Size()))
+        pieces.push_back({std::move(tiles), {}});
+    const auto longest = std::max_element(pieces.begin(), pieces.end(), [](const Piece& a, const Piece& b) {
+        return a.tiles.size() < b.tiles.size();
+    });
     if (longest == pieces.end()) return {};
-    Band main = std::move(*longest);
+    Band main = std::move(longest->tiles);
     pieces.erase(longest);
     MergeSegments(m_tiles, pieces, main);
     return main;

@@ -227,6 +227,16 @@ AStar::Path AStar::FindPath(Vec2 from, Vec2 to) {
         path.points.push_back(corner);
     }
     path.points.push_back(way.back());
+    // Turn as early as the next corner is seen.
+    for (std::size_t i = path.points.size() - 1; i-- > 0;) {
+        const Vec2 before = i > 0 ? path.points[i - 1] : from, turn = path.points[i];
+        float early = 0, late = 1;
+        for (int step = 0; step < 5; ++step) {
+            const float middle = (early + late) / 2;
+            (LineTest(glm::mix(before, turn, middle), path.points[i + 1]) ? late : early) = middle;
+        }
+        if (!IsBlock(before)) path.points[i] = glm::mix(before, turn, late);
+    }
     return path;
 }
 

@@ -83,6 +83,17 @@ MapGrid<float> GridGenerate::Heights() const {
     return heights;
 }
 
+MapMesh GridGenerate::GenerateTerrainMesh(const MapGrid<float>& heights, float squareSize) {
+    MapMesh mesh;
+    const auto at = [&](int x, int y) {
+        return Vec3(static_cast<float>(x) * squareSize, heights(x, y), static_cast<float>(y) * squareSize);
+    };
+    for (int x = 0; x + 1 < heights.rows; ++x)
+        for (int y = 0; y + 1 < heights.columns; ++y)
+            mesh.AddQuad({at(x, y + 1), at(x + 1, y + 1), at(x, y), at(x + 1, y)});
+    return mesh;
+}
+
 MapMesh GridGenerate::GenGizmos(Color walkable, Color blocked, Color none) const {
     MapMesh mesh;
     const float half = m_nodeSize / 4;

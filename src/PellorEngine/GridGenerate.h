@@ -40,6 +40,8 @@ public:
     const MapGrid<GridNode>& Nodes() const { return m_nodes; }
     /// The height of the ground at each whole unit.
     MapGrid<float> Heights() const;
+    /// Ground with these heights, squareSize units from one to the next.
+    static MapMesh GenerateTerrainMesh(const MapGrid<float>& heights, float squareSize);
     /// A small quad on each cell in the colour of what it is.
     MapMesh GenGizmos(Color walkable, Color blocked, Color none) const;
 

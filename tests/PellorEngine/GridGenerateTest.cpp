@@ -82,6 +82,10 @@ TEST(GridGenerate, KeepsAwayFromEdgesAndSteepGround) {
     EXPECT_EQ(heights(5, 3), 0.5f);
     EXPECT_EQ(heights(10, 6), 1);
 
+    const MapMesh ground = GridGenerate::GenerateTerrainMesh(heights, 1);
+    EXPECT_EQ(ground.vertices.size(), 60u * 4);
+    EXPECT_EQ(ground.vertices.back(), Vec3(10, 1, 5));
+
     const MapMesh mesh = grid.GenGizmos({0, 1, 0}, {1, 0, 0}, {0, 0, 0});
     EXPECT_EQ(mesh.vertices.size(), 240u * 4);
     EXPECT_EQ(mesh.colors[0], (Color{1, 0, 0}));
