@@ -46,14 +46,14 @@ void PutBaseRecord(Bytes& message, std::size_t offset, const ServerCharacter& ch
     Put<std::uint32_t>(message, live + 2, 1000);   // money
     Put<std::uint32_t>(message, live + 14, ~0u);   // no guild
     Put<std::uint32_t>(message, live + 39, 1000);  // silver
-    Put<std::uint8_t>(message, live + 115, 1);     // pages of the storage
+    Put<std::uint8_t>(message, live + 115, 30);    // places in the storage
     for (std::size_t i = 0; i < 30 + 108 + 130; ++i)
         Put<std::uint16_t>(message, live + 196 + i * 4, kNoItem);  // three bags of item id and count
     // How it is now
     const std::size_t now = offset + 1329;
     Put<std::int32_t>(message, now, health);
     Put<std::int32_t>(message, now + 4, mana);
-    Put<std::uint16_t>(message, now + 56, 60);   // places in the bag
+    Put<std::uint16_t>(message, now + 56, 50);   // places in the bag
     Put<std::int16_t>(message, now + 58, 100);   // power
     Put<std::int16_t>(message, now + 66, 100);   // stamina
     Put<std::int16_t>(message, now + 68, 100);   // and its maximum

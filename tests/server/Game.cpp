@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "Brisol/config/AllSettings.h"
 #include "platform/io/Files.h"
 #include "server/ServerMessages.h"
 
@@ -28,6 +29,12 @@ Rules::Rules(const char* name, void (*add)(Game&)) {
 }
 
 Game::Game() {
+    static const bool s_settings = [] {
+        for (const SettingsFile& file : AllSettings())
+            file.load(AsText(ReadFile("content/config/" + std::string(file.name)).value_or(Bytes())));
+        return true;
+    }();
+    static_cast<void>(s_settings);
     OnEnter([](Player& player) { player.m_outbox.push_back(TimeOfServer(player.game.Clock())); },
             Entry::Clock);
     for (const auto& [name, add] : AllRules()) add(*this);

@@ -65,6 +65,10 @@ public:
     void OnNewPlayer(Handler handler, Entry step = Entry::Features);
     /// Each second for everybody in the world.
     void OnSecond(Handler handler);
+    /// What raises the fighting attributes of a hero adds itself here, to any layer but the base.
+    using FightPart = void (*)(Player&, const TOVUHeroInfo&, FightingHeroDataLV2&);
+    void OnFightData(FightPart part) { m_fightParts.push_back(part); }
+    const std::vector<FightPart>& FightParts() const { return m_fightParts; }
 
     /// The server's clock, in seconds since 1970. Advance moves it, and tells the clients.
     std::int64_t Now() const;
@@ -74,7 +78,8 @@ public:
     Random random{std::random_device{}()};
     std::int64_t NewId() { return ++m_lastId; }
 
-    /// A content table, read at its first use: game.Table<CHeroTable>().Find(id).
+    /// A content table, read at its first use: game.Table<CHeroTable>().Find(id). The settings (Cfg_Data,
+    /// SystemCommon ...) are there as in the client.
     template <typename T>
     const T& Table() {
         std::unique_ptr<CsvExWrapper>& table = m_tables[T::kInfo.id];
@@ -117,6 +122,7 @@ private:
     std::map<int, Request> m_requests;
     Handlers m_onEnter, m_onNewPlayer;
     std::vector<Handler> m_onSecond;
+    std::vector<FightPart> m_fightParts;
     std::map<std::uint32_t, std::unique_ptr<CsvExWrapper>> m_tables;
     std::unique_ptr<ItemList> m_items;
     std::list<Player> m_players;

@@ -24,6 +24,7 @@ public:
     /// Sends the request. News() and Ask() then know only what was said since.
     template <typename Request>
     void Say(const Request& request) {
+        game.TakeOutbox(player);
         m_news.clear();
         game.Hear(player, WriteMessage(request));
     }

@@ -1,8 +1,10 @@
 #include "server/Heroes.h"
 
 #include <algorithm>
+#include <cmath>
 #include <stdexcept>
 
+#include "Brisol/config/SystemCommon.h"
 #include "Brisol/messages/PlayerMessages.h"
 #include "Brisol/tables/HeroGrowthTables.h"
 #include "Brisol/tables/HeroTables.h"
@@ -12,30 +14,13 @@
 namespace {
 
 constexpr std::size_t kMaxHeroes = 30;
-constexpr int kBaseAttributes = 4;
+enum { kStrength, kAgility, kConstitution, kForce, kBaseAttributes };
+constexpr int kPointsPerLevel = 5;
 
-void SetBase(DataWeight::SStoreIntData& value, int base) {
-    value.nbase = base;
-    value.UpdateFinal();
-}
-
-/// The attributes that one's items raise, by the numbers that the items use.
-DataWeight::SStoreIntData* FightValue(FightingHeroDataLV2& fight, int attribute) {
-    DataWeight::SStoreIntData* const values[] = {
-        &fight.sAttack, &fight.sDef,   &fight.sHPMax, &fight.sDamCut,       &fight.sHit,
-        &fight.sDodge,  &fight.sSpeed, &fight.sWard,  &fight.sRestoreHPPer, &fight.sIgnoreDefPer,
-    };
-    return attribute >= 1 && attribute <= std::ssize(values) ? values[attribute - 1] : nullptr;
-}
-
-std::vector<int> Numbers(std::string_view part) {
-    std::vector<int> numbers;
-    while (!part.empty()) {
-        const std::size_t end = std::min(part.find('*'), part.size());
-        numbers.push_back(ParseNumber<int>(part.substr(0, end)).value_or(0));
-        part.remove_prefix(std::min(end + 1, part.size()));
-    }
-    return numbers;
+/// How much an aptitude of 1 to 500 adds to the attributes, cut to hundredths.
+double AptitudeFactor(int aptitude) {
+    const double factor = (aptitude * 0.516 + aptitude * 0.003 * aptitude - 8) / 1000;
+    return std::round(std::clamp(factor, -0.01, 1.0) * 100) / 100;
 }
 
 /// "attribute*base*first*second*third*fourth step", with '|' between them.
@@ -54,36 +39,68 @@ void AddEquipment(const ItemList& items, const SCharItem& item, FightingHeroData
 
 }  // namespace
 
-void UpdateFightData(Game& game, TOVUHeroInfo& hero) {
+std::vector<int> Numbers(std::string_view part, char between) {
+    std::vector<int> numbers;
+    while (!part.empty()) {
+        const std::size_t end = std::min(part.find(between), part.size());
+        numbers.push_back(ParseNumber<int>(part.substr(0, end)).value_or(0));
+        part.remove_prefix(std::min(end + 1, part.size()));
+    }
+    return numbers;
+}
+
+DataWeight::SStoreIntData* FightValue(FightingHeroDataLV2& fight, int attribute) {
+    DataWeight::SStoreIntData* const values[] = {
+        &fight.sAttack,       &fight.sDef,          &fight.sHPMax,          &fight.sDamCut,
+        &fight.sHit,          &fight.sDodge,        &fight.sSpeed,          &fight.sWard,
+        &fight.sRestoreHPPer, &fight.sIgnoreDefPer, &fight.sDamDeepenPer,   &fight.sDamCutPer,
+        &fight.sWardCutPer,   &fight.sToxicCutPer,  &fight.sToxicDeepenPer,
+    };
+    return attribute >= 1 && attribute <= std::ssize(values) ? values[attribute - 1] : nullptr;
+}
+
+void UpdateFightData(Player& player, TOVUHeroInfo& hero) {
     FightingHeroDataLV2& fight = hero.m_FightLV2;
     fight = {};
     const int level = hero.nLevel;
     int base[kBaseAttributes] = {};
-    if (const CHeroPair* row = game.Table<CHeroTable>().Find(hero.ustHeroCsvID))
+    if (const CHeroPair* row = player.game.Table<CHeroTable>().Find(hero.ustHeroCsvID))
         for (const SSkillGrowValue& born : row->ustBronPro)
             if (born.stProIndex >= 0 && born.stProIndex < kBaseAttributes)
                 base[born.stProIndex] = born.stAddValue;
     for (int i = 0; i < kBaseAttributes; ++i)
         base[i] += hero.ustBaseAttrAddPoint[static_cast<std::size_t>(i)];
-    SetBase(fight.sBiLi, base[0]);
-    SetBase(fight.sShenFa, base[1]);
-    SetBase(fight.sGenGu, base[2]);
-    SetBase(fight.sNeiLi, base[3]);
-    // Dressed for their level, heroes come to the values that content/README.md promises.
-    SetBase(fight.sAttack, 12 + 6 * level + base[0] / 4);
-    SetBase(fight.sDef, 5 + 2 * level + base[2] / 4);
-    SetBase(fight.sHPMax, 150 + 55 * level + base[2]);
-    SetBase(fight.sHit, 40 + 2 * level + base[1] / 4);
-    SetBase(fight.sDodge, 5 + level / 2 + base[1] / 4);
-    SetBase(fight.sSpeed, 20 + level + base[1] / 2);
-    SetBase(fight.sWard, 5 + level / 2 + base[3] / 4);
+    DataWeight::SStoreIntData* const attributes[] = {&fight.sBiLi, &fight.sShenFa, &fight.sGenGu,
+                                                     &fight.sNeiLi};
+    for (int i = 0; i < kBaseAttributes; ++i) attributes[i]->nbase = base[i];
+    for (const Game::FightPart part : player.game.FightParts()) part(player, hero, fight);
+    for (int i = 0; i < kBaseAttributes; ++i) {
+        attributes[i]->UpdateFinal();
+        base[i] = attributes[i]->final;
+    }
+    // What an attribute adds is what the client shows beside a free point. Dressed for their level, heroes
+    // come to the values that content/README.md promises.
+    const SFightingLV2Cfg quality = SystemCommon::Instance()->GetFightingLV2CfgByQuality(hero.nQuality);
+    const double aptitude = 1 + AptitudeFactor(hero.ustZiZhi), share = hero.bMain ? 1 : 0.8;
+    const auto set = [&](DataWeight::SStoreIntData& value, int attribute, int coefficient, double ofLevel) {
+        value.nbase = static_cast<int>(share * ofLevel + aptitude * base[attribute] * coefficient / 100);
+    };
+    set(fight.sAttack, kStrength, quality.nTovu_Coefficient_Attack, 4 * level - 8);
+    set(fight.sDef, kForce, quality.nTovu_Coefficient_Def, level - 12);
+    set(fight.sHPMax, kConstitution, quality.nTovu_Coefficient_HPMax, 125 + 54 * level);
+    set(fight.sDamCut, kConstitution, quality.nTovu_Coefficient_DamCut, 0);
+    set(fight.sHit, kStrength, quality.nTovu_Coefficient_Hit, 20 + level);
+    set(fight.sDodge, kAgility, quality.nTovu_Coefficient_Dodge, 0);
+    set(fight.sSpeed, kAgility, quality.nTovu_Coefficient_Speed, level);
+    set(fight.sWard, kForce, quality.nTovu_Coefficient_Ward, 0);
     for (const SCharItem& item : hero.vEquip)
-        if (!item.IsNull()) AddEquipment(game.Items(), item, fight);
+        if (!item.IsNull()) AddEquipment(player.game.Items(), item, fight);
     for (int attribute = 1; DataWeight::SStoreIntData* value = FightValue(fight, attribute); ++attribute)
         value->UpdateFinal();
 }
 
-TOVUHeroInfo MakeHero(Game& game, int heroId, int level) {
+TOVUHeroInfo MakeHero(Player& player, int heroId, int level) {
+    Game& game = player.game;
     const CHeroPair* row = game.Table<CHeroTable>().Find(heroId);
     if (!row) throw std::out_of_range("no hero " + std::to_string(heroId));
     TOVUHeroInfo hero;
@@ -99,12 +116,13 @@ TOVUHeroInfo MakeHero(Game& game, int heroId, int level) {
                 static_cast<std::uint16_t>(repair.stVar);
     for (std::size_t i = 0; i < row->ustBronSkill.size(); ++i)
         if (row->ustBronSkill[i] > 0)
-            hero.vCharSkill[i] = {static_cast<std::uint16_t>(row->ustBronSkill[i]), 1, 0, 1};
+            hero.vCharSkill[i] = {static_cast<std::uint16_t>(row->ustBronSkill[i]), 1, 1, 1};
     if (const CHeroTianFu_wqPair* talents = game.Table<CHeroTianFu_wqTable>().Find(heroId)) {
         hero.ustZiZhi = static_cast<std::uint16_t>(talents->m_nzizhi);
         hero.ubyTianFu[0] = static_cast<std::uint8_t>(talents->GetFirstTianFuId());
     }
-    UpdateFightData(game, hero);
+    hero.ustAssignPoint = hero.ustAssignPointToal = static_cast<std::uint16_t>(kPointsPerLevel * (level - 1));
+    UpdateFightData(player, hero);
     return hero;
 }
 
@@ -113,7 +131,7 @@ TOVUHeroInfo* AddHero(Player& player, int heroId, int level) {
         std::any_of(player.heroes.begin(), player.heroes.end(),
                     [heroId](const TOVUHeroInfo& hero) { return hero.ustHeroCsvID == heroId; });
     if (known || player.heroes.size() >= kMaxHeroes) return nullptr;
-    TOVUHeroInfo& hero = player.heroes.emplace_back(MakeHero(player.game, heroId, level));
+    TOVUHeroInfo& hero = player.heroes.emplace_back(MakeHero(player, heroId, level));
     player.ShowHero(hero);
     return &hero;
 }
@@ -126,8 +144,10 @@ void GainExperience(Player& player, TOVUHeroInfo& hero, std::int64_t experience)
         if (!levels.Find(hero.nLevel + 1)) break;
         hero.nExp -= row->m_lLvexp;
         ++hero.nLevel;
+        hero.ustAssignPoint += kPointsPerLevel;
+        hero.ustAssignPointToal += kPointsPerLevel;
     }
-    if (hero.nLevel != before) UpdateFightData(player.game, hero);
+    if (hero.nLevel != before) UpdateFightData(player, hero);
     player.ShowHero(hero);
     if (!hero.bMain || hero.nLevel == before) return;
     player.record.baseinfo.liveinfo.ustLevel = hero.nLevel;

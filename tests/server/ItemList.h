@@ -1,4 +1,5 @@
 #pragma once
+#include <map>
 #include <unordered_map>
 
 #include "PellorEngine/CsvEx.h"
@@ -28,6 +29,14 @@ class ItemList {
 public:
     ItemList();
     const ItemRow* Find(int id) const;
+    /// The items for which a test holds, by id.
+    template <typename Test>
+    std::vector<const ItemRow*> FindAll(Test test) const {
+        std::vector<const ItemRow*> rows;
+        for (const auto& [id, row] : m_rows)
+            if (test(row)) rows.push_back(&row);
+        return rows;
+    }
     /// Any cell of the file by the name of its column; empty for an unknown id.
     std::string_view Cell(int id, std::string_view column) const;
 
@@ -36,5 +45,5 @@ private:
 
     CsvEx m_text;
     std::unordered_map<int, int> m_lines;
-    std::unordered_map<int, ItemRow> m_rows;
+    std::map<int, ItemRow> m_rows;
 };

@@ -82,7 +82,8 @@ Player::Player(Game& inGame, std::uint32_t characterId, KeptValues::Saved kept)
       bag(Kept<KeptList<SCharItem>>("bag")),
       variables(Kept<KeptMap<std::int16_t, std::int8_t>>("variables")),
       heroes(Kept<KeptList<TOVUHeroInfo>>("heroes")),
-      squad(Kept<std::array<std::int64_t, 5>>("squad")) {
+      squad(Kept<std::array<std::int64_t, 5>>("squad")),
+      m_pills(Kept<KeptMap<std::int64_t, TOVUHeroItemUseInfo>>("pills")) {
     bag.resize(kPlaces);
 }
 
@@ -197,11 +198,11 @@ bool Player::Give(SCharItem item, bool tell) {
     return true;
 }
 
-void Player::TakeFrom(SCharItem& item, int count) {
+void Player::TakeFrom(SCharItem& item, int count, bool tell) {
     SItemBaseInfo& base = item.itembaseinfo;
     const auto taken = static_cast<std::uint16_t>(std::clamp<int>(count, 0, base.ustItemCount));
     if (taken == 0) return;
-    Send(MsgRemoveItem{base.ustItemID, taken, static_cast<std::uint16_t>(PlaceOf(item))});
+    if (tell) Send(MsgRemoveItem{base.ustItemID, taken, static_cast<std::uint16_t>(PlaceOf(item))});
     base.ustItemCount = static_cast<std::uint16_t>(base.ustItemCount - taken);
     if (base.ustItemCount == 0) item = {};
 }

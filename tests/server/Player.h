@@ -66,8 +66,8 @@ public:
     /// By its unique id; none when the bag doesn't hold it.
     SCharItem* FindItem(std::int64_t onlyId);
     int PlaceOf(const SCharItem& item) const { return static_cast<int>(&item - bag.data()); }
-    /// At most as many as lie there.
-    void TakeFrom(SCharItem& item, int count);
+    /// At most as many as lie there. Not every client message wants to be told by the bag's own.
+    void TakeFrom(SCharItem& item, int count, bool tell = true);
     /// After a change of the piece itself.
     void ShowItem(const SCharItem& item);
 
@@ -77,7 +77,7 @@ public:
     void SetVariable(int id, int value, MsgTellCharVar_State::EAction action = {});
     KeptMap<std::int16_t, std::int8_t>& variables;
 
-    // Heroes.
+    // Heroes. Pointers hold until one comes or goes.
 
     KeptList<TOVUHeroInfo>& heroes;
     std::array<std::int64_t, 5>& squad;  // unique ids by place, 0 in free ones
@@ -86,6 +86,8 @@ public:
     TOVUHeroInfo& MainHero();
     /// After a change of the hero.
     void ShowHero(const TOVUHeroInfo& hero);
+    /// How often it took each of the pills.
+    TOVUHeroItemUseInfo& Pills(const TOVUHeroInfo& hero) { return m_pills[hero.nOnlyHeroID]; }
 
 private:
     friend class Game;
@@ -99,6 +101,7 @@ private:
     bool FindPlaces(const ItemCounts& items, std::vector<Share>& shares) const;
     void Put(int place, const SCharItem& item, bool tell);
 
+    KeptMap<std::int64_t, TOVUHeroItemUseInfo>& m_pills;
     bool m_online = false;
     std::vector<Bytes> m_outbox;
 };

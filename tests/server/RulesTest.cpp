@@ -1,0 +1,201 @@
+#include <gtest/gtest.h>
+
+#include <numeric>
+
+#include "Brisol/messages/HeroMessages.h"
+#include "Brisol/messages/ItemMessages.h"
+#include "Brisol/messages/SkillMessages.h"
+#include "server/GameTalk.h"
+
+namespace {
+
+std::int64_t OnlyId(const Player& player, int itemId) {
+    for (const SCharItem& item : player.bag)
+        if (!item.IsNull() && item.itembaseinfo.ustItemID == itemId) return item.itembaseinfo.nOnlyInt;
+    return 0;
+}
+
+TEST(RulesTest, TheBagIsSortedAsTheClientAsks) {
+    GameTalk talk;
+    Player& player = talk.player;
+    player.bag.assign(player.bag.size(), {});
+    player.Give({{401, 1}, {402, 1}, {403, 1}});
+    const std::vector<SCharItem> before = player.bag;
+    const auto sort = [&](std::initializer_list<std::uint16_t> links) {
+        MsgReqSortItem request;
+        request.sExLink.eExType = SExchangeLink::ES_PACK;
+        for (const std::uint16_t link : links) request.sExLink.PushBack(link, 108);
+        return talk.Ask<MsgAckSortItem>(request);
+    };
+    const auto order = [&] {
+        std::vector<int> ids;
+        for (int i = 0; i < 3; ++i)
+            ids.push_back(player.bag[static_cast<std::size_t>(i)].itembaseinfo.ustItemID);
+        return ids;
+    };
+    const auto answer = sort({1, 0, 1});  // a swap, as clients write it
+    ASSERT_TRUE(answer);
+    EXPECT_EQ(answer->sExLink.nCount, 2);
+    EXPECT_EQ(order(), (std::vector{402, 401, 403}));
+    ASSERT_TRUE(sort({0, 1, 2}));
+    EXPECT_EQ(order(), (std::vector{401, 403, 402}));
+    EXPECT_FALSE(sort({0, 1, 0, 2}));
+    EXPECT_FALSE(sort({0, 500}));
+    EXPECT_EQ(order(), (std::vector{401, 403, 402}));
+}
+
+TEST(RulesTest, ThingsGoAwayOnlyAsFarAsTheyAreThere) {
+    GameTalk talk;
+    Player& player = talk.player;
+    const std::int64_t pills = player.Count(5701), id = OnlyId(player, 5701);
+    talk.Say(Msg_C_S_Req_Tovu_ThrowAwayItems{id, 2});
+    EXPECT_EQ(talk.News<MsgRemoveItem>()->ustCount, 2);
+    EXPECT_EQ(player.Count(5701), pills - 2);
+    Msg_C_S_Req_Batch_Del_Items many;
+    many.n64ItemOnlyIDs = {id, OnlyId(player, 201), 12345};
+    many.ustItemCounts = {60000, 1, 1};
+    const std::int64_t ore = player.Count(201);
+    const auto answer = talk.Ask<Msg_S_C_Ack_Batch_Del_Items>(many);
+    ASSERT_TRUE(answer);
+    EXPECT_EQ(answer->ustDelItemsTypeCount_Success, 2);
+    EXPECT_EQ(answer->ustItemCounts_Success[0], pills - 2);
+    EXPECT_FALSE(talk.News<MsgRemoveItem>());  // the client would take them away twice
+    EXPECT_EQ(player.Count(5701), 0);
+    EXPECT_EQ(player.Count(201), ore - 1);
+}
+
+TEST(RulesTest, TheStorageHoldsWhatTheBagGives) {
+    GameTalk talk;
+    Player& player = talk.player;
+    const std::int64_t id = OnlyId(player, 201), count = player.Count(201);
+    auto answer = talk.Ask<Msg_S_C_Ack_Tovu_Storage_Take>(Msg_C_S_Req_Tovu_Storage_Take{2, 1, id});
+    ASSERT_TRUE(answer);
+    EXPECT_EQ(answer->byResults, 1);
+    EXPECT_EQ(player.Count(201), 0);
+    const auto page = talk.Ask<Msg_S_C_Tell_Tovu_Storage_Info>(Msg_C_S_Req_Tovu_Storage_Info{1});
+    EXPECT_EQ(page->stStorage.stStorageItems[0].itembaseinfo.ustItemCount, count);
+    talk.Say(Msg_C_S_Req_Tovu_Storage_Take{1, 1, id});
+    EXPECT_EQ(player.Count(201), count);
+    // What a quest asked for stays with the player.
+    answer =
+        talk.Ask<Msg_S_C_Ack_Tovu_Storage_Take>(Msg_C_S_Req_Tovu_Storage_Take{2, 1, OnlyId(player, 705)});
+    EXPECT_EQ(answer->byResults, 0);
+    EXPECT_EQ(player.Count(705), 1);
+}
+
+TEST(RulesTest, MorePlacesCostWhatTheTableSays) {
+    GameTalk talk(1);
+    Player& player = talk.player;
+    using Answer = Msg_S_C_Ack_Tovu_Change_PackSize;
+    const Msg_C_S_Req_Tovu_Change_PackSize request{1};
+    EXPECT_EQ(player.BagSize(), 50);
+    player.Take(2, player.Count(2));
+    EXPECT_EQ(talk.Ask<Answer>(request)->m_emResualt, Answer::emRE_MoneyNotEnough);
+    player.Give(2, 10);
+    EXPECT_EQ(talk.Ask<Answer>(request)->m_emResualt, Answer::emRE_MaterialNotEnough);
+    player.Give(511);
+    EXPECT_EQ(talk.Ask<Answer>(request)->ustTotalPackSize, 51);
+    EXPECT_EQ(player.Count(2) + player.Count(511), 0);
+}
+
+TEST(RulesTest, PillsWorkUntilTheirLimit) {
+    GameTalk talk;
+    Player& player = talk.player;
+    TOVUHeroInfo& hero = player.heroes[1];
+    player.Give(5702, 40);
+    using Answer = Msg_S_C_Ack_Tovu_UseItem;
+    const int before = hero.m_FightLV2.sBiLi.final;
+    auto answer = talk.Ask<Answer>(Msg_C_S_Req_Tovu_UseItem{hero.nOnlyHeroID, 5702, 30});
+    EXPECT_EQ(answer->ustCount, 20);
+    EXPECT_EQ(hero.m_FightLV2.sBiLi.final, before + 20);
+    answer = talk.Ask<Answer>(Msg_C_S_Req_Tovu_UseItem{hero.nOnlyHeroID, 5702, 1});
+    EXPECT_EQ(answer->ustResult, Answer::e_UseItem_UseCountMax);
+    answer = talk.Ask<Answer>(Msg_C_S_Req_Tovu_UseItem{hero.nOnlyHeroID, 5701, 1});
+    EXPECT_EQ(answer->ustResult, Answer::e_UseItem_ValueFull);
+    answer = talk.Ask<Answer>(Msg_C_S_Req_Tovu_UseItem{player.MainHero().nOnlyHeroID, 5711, 1});
+    EXPECT_EQ(answer->ustResult, Answer::e_UseItem_NotMainHero);
+}
+
+TEST(RulesTest, HeroesWearWhatFitsThem) {
+    GameTalk talk;
+    Player& player = talk.player;
+    TOVUHeroInfo& hero = player.MainHero();
+    const int attack = hero.m_FightLV2.sAttack.final;
+    const std::int64_t sword = hero.vEquip[0].itembaseinfo.nOnlyInt;
+    ASSERT_NE(sword, 0);
+    Msg_C_S_Req_Tovu_Hero_WearEquip request{.dwOnlyHeroID = hero.nOnlyHeroID};
+    for (std::size_t i = 1; i < 6; ++i) request.dwOnlyEquipID[i] = hero.vEquip[i].itembaseinfo.nOnlyInt;
+    ASSERT_TRUE(talk.Ask<Msg_S_C_Ack_Tovu_HeroData_Single>(request));  // off with it
+    EXPECT_LT(hero.m_FightLV2.sAttack.final, attack);
+    EXPECT_TRUE(player.FindItem(sword));
+    player.Give(406);  // for level 30
+    request.dwOnlyEquipID[0] = OnlyId(player, 406);
+    talk.Say(request);
+    EXPECT_TRUE(hero.vEquip[0].IsNull());
+    request.dwOnlyEquipID[0] = sword;
+    talk.Say(request);
+    EXPECT_EQ(hero.m_FightLV2.sAttack.final, attack);
+    EXPECT_FALSE(player.FindItem(sword));
+}
+
+TEST(RulesTest, TheSquadNeedsItsMainHeroAndRoom) {
+    GameTalk talk;
+    Player& player = talk.player;
+    const auto before = player.squad;
+    using Squad = Msg_S_C_Ack_Tovu_HeroData_Battle;
+    const auto ask = [&](std::array<std::int64_t, 5> squad) {
+        return talk.Ask<Squad>(Msg_C_S_Req_Tovu_Hero_Battle{squad})->nOnlyHeroID;
+    };
+    EXPECT_EQ(ask({}), before);
+    EXPECT_EQ(ask({before[0], before[0]}), before);
+    EXPECT_EQ(ask({before[0], 4711}), before);
+    EXPECT_EQ(
+        ask({before[0], before[1], before[2], player.heroes[3].nOnlyHeroID, player.heroes[4].nOnlyHeroID}),
+        before);
+    EXPECT_EQ(ask({0, player.heroes[3].nOnlyHeroID, before[0]})[1], player.heroes[3].nOnlyHeroID);
+    EXPECT_EQ(player.FindHero(before[1])->bBattle, 0);
+
+    using Farewell = Msg_S_C_Ack_Tovu_Dissolve_Hero;
+    const auto dismiss = [&](std::int64_t id) {
+        return talk.Ask<Farewell>(Msg_C_S_Req_Tovu_Dissolve_Hero{id})->ustResult;
+    };
+    EXPECT_EQ(dismiss(before[0]), Farewell::e_MainHero);
+    EXPECT_EQ(dismiss(player.squad[1]), Farewell::e_StateBattle);
+    EXPECT_EQ(dismiss(before[1]), Farewell::e_Succeed);
+    EXPECT_FALSE(player.FindHero(before[1]));
+}
+
+TEST(RulesTest, ManualsAreLearnedRaisedAndForgotten) {
+    GameTalk talk;
+    Player& player = talk.player;
+    const std::int64_t hero = player.MainHero().nOnlyHeroID;
+    const auto skill = [&](int id) {
+        for (const TOVUHeroSkillData& one : player.FindHero(hero)->vCharSkill)
+            if (one.ustSkillID == id) return one;
+        return TOVUHeroSkillData{};
+    };
+    const int fists = player.Count(302);
+    talk.Say(Msg_C_S_Req_Tovu_Miji_Learn{hero, 2});
+    ASSERT_FALSE(skill(1603).IsNull());
+    EXPECT_EQ(player.Count(302), fists - 1);
+    player.Give(4, 100000);
+    player.Take(5892, player.Count(5892) - 1);
+    for (int i = 0; i < 30; ++i) talk.Say(Msg_C_S_Req_Tovu_MIJI_UpLevel{hero, 2});
+    EXPECT_EQ(skill(1603).ustBreach, 2);  // one insight is enough for one breakthrough
+    EXPECT_EQ(skill(1603).ustAdvanced, 10);
+    talk.Say(Msg_C_S_Req_Tovu_MIJI_UpLevel{hero, 2, true});  // patience does it too
+    EXPECT_EQ(talk.News<Msg_S_C_Ack_Tovu_HeroBreachTime>()->ustMiJiID, 2);
+    Msg_C_S_Req_Tovu_Skill_AutoBreachTime tick;
+    tick.dwOnlyHeroID[0] = hero;
+    talk.Say(tick);
+    EXPECT_EQ(skill(1603).ustBreach, 2);
+    talk.game.Advance(std::chrono::hours(24));
+    talk.Say(tick);
+    EXPECT_EQ(skill(1604).ustBreach, 3);  // and the next move comes with it
+    const std::int64_t potential = player.Count(4);
+    talk.Say(Msg_C_S_Req_Tovu_Miji_Delete{hero, 2});
+    EXPECT_TRUE(skill(1604).IsNull());
+    EXPECT_GT(player.Count(4), potential);
+}
+
+}  // namespace
