@@ -4,27 +4,28 @@
 #include "platform/Numbers.h"
 
 namespace {
-void ReadChildren(XmlElement parent, const std::string& path, std::string_view file,
+void ReadChildren(XmlElement parent, const std::string& path, SettingsReport& report,
                   const std::function<void(std::string_view, const SettingsElement&)>& read) {
     for (XmlElement child : parent) {
         const std::string childPath = path + std::string(child.Name());
-        read(childPath, SettingsElement(child, file));
-        ReadChildren(child, childPath + '/', file, read);
+        const SettingsElement element(child, report);
+        element.Try([&] { read(childPath, element); });
+        ReadChildren(child, childPath + '/', report, read);
     }
 }
 }  // namespace
+
+void SettingsReport::Add(const std::string& text) {
+    if (m_said.insert(text).second) DebugCustom::LogError(text);
+}
 
 void ReadSettings(std::string_view text, std::string_view file,
                   const std::function<void(std::string_view path, const SettingsElement& element)>& read) {
     XmlDocument document;
     if (!document.Parse(text)) return DebugCustom::LogError(std::string(file) + ": " + document.Error());
-    try {
-        if (document.Root().begin() == document.Root().end())
-            throw SettingsError(std::string(file) + " is empty");
-        ReadChildren(document.Root(), "", file, read);
-    } catch (const SettingsError& error) {
-        DebugCustom::LogError(error.what());
-    }
+    SettingsReport report(file);
+    if (document.Root().begin() == document.Root().end()) report.Add(std::string(file) + " is empty");
+    ReadChildren(document.Root(), "", report, read);
 }
 
 bool MatchesPath(std::string_view pattern, std::string_view path) {
@@ -42,19 +43,27 @@ std::string SettingsElement::Text(std::string_view attribute) const {
     return std::string(m_element.Attribute(attribute).value_or(std::string_view()));
 }
 
-std::vector<SettingsElement> SettingsElement::Rows(std::string_view name) const {
-    if (!HasRows()) Fail("has no elements");
-    std::vector<SettingsElement> rows;
-    for (XmlElement child : m_element)
-        if (name.empty() || child.Name() == name) rows.emplace_back(child, m_file);
-    return rows;
+void SettingsElement::EachRow(std::string_view name,
+                              const std::function<void(const SettingsElement& row)>& take) const {
+    for (XmlElement child : m_element) {
+        const SettingsElement row(child, *m_report);
+        if (name.empty() || row.Name() == name) row.Try([&] { take(row); });
+    }
+}
+
+void SettingsElement::Try(const std::function<void()>& read) const {
+    try {
+        read();
+    } catch (const SettingsError& error) {
+        m_report->Add(error.what());
+    }
 }
 
 std::string SettingsElement::Place() const {
     std::string path(Name());
     for (XmlElement above = m_element.Parent(); above && above.Parent(); above = above.Parent())
         path = std::string(above.Name()) + "->" + path;
-    return "readin " + std::string(m_file) + " error! " + path;
+    return "readin " + m_report->File() + " error! " + path;
 }
 
 void SettingsElement::Fail(std::string_view message) const {

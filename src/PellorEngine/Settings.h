@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <set>
 #include <stdexcept>
 #include <string>
 #include <string_view>
@@ -37,11 +38,24 @@
 // their own:
 //     class Cfg_Data : public Settings<Cfg_Data, Cfg_Growth, Cfg_World> { ... };
 //
-// Elements are read in file order, each list from left to right. The first attribute that is missing or no
-// value of its member's type ends the reading with an error line that leads there ("readin common.xml error!
-// boss->buy is missing"); what was read before stays. An element that comes twice is read twice.
+// Elements are read in file order, each list from left to right. An attribute that is missing or no value of
+// its member's type is logged with the way there ("readin common.xml error! boss->buy is missing"). It leaves
+// its member as it was, or costs the row of a list in which it stands; all the rest is read. An element that
+// comes twice is read twice, so the later one counts.
 
-/// Ends the reading of a file; its text goes to the log as it is.
+/// What is wrong in a settings file. Each fault is logged once, however many lists meet it.
+class SettingsReport {
+public:
+    explicit SettingsReport(std::string_view file) : m_file(file) {}
+    const std::string& File() const { return m_file; }
+    void Add(const std::string& text);
+
+private:
+    std::string m_file;
+    std::set<std::string> m_said;
+};
+
+/// Ends the reading of a row or of a section's reader; its text goes to the log as it is.
 struct SettingsError : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
@@ -64,10 +78,10 @@ struct Attribute {
 template <typename Record>
 using Attributes = std::vector<Attribute<Record>>;
 
-/// An element of a settings file while it is read. What fails ends the reading (SettingsError).
+/// An element of a settings file while it is read. What fails throws a SettingsError.
 class SettingsElement {
 public:
-    SettingsElement(XmlElement element, std::string_view file) : m_element(element), m_file(file) {}
+    SettingsElement(XmlElement element, SettingsReport& report) : m_element(element), m_report(&report) {}
 
     std::string_view Name() const { return m_element.Name(); }
     /// The attribute's text, empty when it is absent.
@@ -102,12 +116,13 @@ public:
         }
         return numbers;
     }
-    /// The numbers of a list "key*value|key*value". Parts that read otherwise are left out.
+    /// The numbers of a list "key*value|key*value". Parts that read otherwise are left out, and so are
+    /// repeated keys, which are logged.
     template <typename Key, typename Value>
     DictionaryView<Key, Value> GetPairs(std::string_view attribute) const {
         DictionaryView<Key, Value> pairs;
         ListEach<Key, Value>(Text(attribute), [&](Key key, Value value) {
-            if (pairs.ContainsKey(key)) FailAt(attribute);
+            if (pairs.ContainsKey(key)) Try([&] { FailAt(attribute); });
             pairs.Add(key, value);
         });
         return pairs;
@@ -119,15 +134,19 @@ public:
     }
     template <typename Record, typename List>
     void Fill(Record& record, const List& attributes) const {
-        for (const Attribute<Record>& attribute : attributes)
-            if (!attribute.optional || !Text(attribute.name).empty())
-                Read(attribute.name, attribute.member, &record);
+        for (const Attribute<Record>& attribute : attributes) Fill(record, attribute);
     }
-    bool HasRows() const { return m_element.begin() != m_element.end(); }
-    /// The child elements of that name, or all. An element without any child ends the reading.
-    std::vector<SettingsElement> Rows(std::string_view name = {}) const;
+    template <typename Record>
+    void Fill(Record& record, const Attribute<Record>& attribute) const {
+        if (!attribute.optional || !Text(attribute.name).empty())
+            Read(attribute.name, attribute.member, &record);
+    }
+    /// Hands over each child element of that name, or all. One that fails is logged and left out.
+    void EachRow(std::string_view name, const std::function<void(const SettingsElement& row)>& take) const;
+    /// Logs what fails in there, and goes on.
+    void Try(const std::function<void()>& read) const;
 
-    /// These end the reading with a line that leads to the element or to the attribute.
+    /// These fail with a line that leads to the element or to the attribute.
     [[noreturn]] void Fail(std::string_view message) const;
     [[noreturn]] void FailAt(std::string_view attribute) const;
 
@@ -136,7 +155,7 @@ private:
     std::string Place() const;
 
     XmlElement m_element;
-    std::string_view m_file;
+    SettingsReport* m_report;
 };
 
 template <typename Part>
@@ -156,17 +175,19 @@ using Sections = std::vector<Section<Part>>;
 // Readers for the rows of an element: its child elements named `row`, or all when that is empty. An entry is
 // the attribute `value`, or without one a record that the row fills.
 
-/// A repeated key ends the reading.
+/// A key that an element repeats is logged, and its first row counts; a later element replaces the rows of an
+/// earlier one.
 template <typename Part, typename Key, typename Value>
 SettingsReader<Part> AddRows(std::string_view row, std::string_view key,
                              DictionaryView<Key, Value> Part::*map, std::string_view value = {}) {
     return [=](Part& part, const SettingsElement& element) {
-        for (const SettingsElement& each : element.Rows(row)) {
+        std::set<Key> seen;
+        element.EachRow(row, [&](const SettingsElement& each) {
             const Key id = each.Get<Key>(key);
             Value entry = each.Get<Value>(value);
-            if ((part.*map).ContainsKey(id)) each.Fail("repeats " + std::string(key) + ' ' + NumberText(id));
-            (part.*map).Add(id, std::move(entry));
-        }
+            if (!seen.insert(id).second) each.Fail("repeats " + std::string(key) + ' ' + NumberText(id));
+            (part.*map).Set(id, std::move(entry));
+        });
     };
 }
 /// Of a repeated key, the last row counts.
@@ -174,20 +195,22 @@ template <typename Part, typename Key, typename Value>
 SettingsReader<Part> SetRows(std::string_view row, std::string_view key,
                              DictionaryView<Key, Value> Part::*map, std::string_view value = {}) {
     return [=](Part& part, const SettingsElement& element) {
-        for (const SettingsElement& each : element.Rows(row))
+        element.EachRow(row, [&](const SettingsElement& each) {
             (part.*map).Set(each.Get<Key>(key), each.Get<Value>(value));
+        });
     };
 }
 template <typename Part, typename Value>
 SettingsReader<Part> AppendRows(std::string_view row, std::vector<Value> Part::*list,
                                 std::string_view value = {}) {
     return [=](Part& part, const SettingsElement& element) {
-        for (const SettingsElement& each : element.Rows(row)) (part.*list).push_back(each.Get<Value>(value));
+        element.EachRow(row,
+                        [&](const SettingsElement& each) { (part.*list).push_back(each.Get<Value>(value)); });
     };
 }
 
 /// Calls back for every element below the root of an XML text, with the names that lead there
-/// ("smelt/equip"). The first failure, in the text or thrown by the callback, ends it with an error line.
+/// ("smelt/equip"). A callback that fails is logged, and the next element follows.
 void ReadSettings(std::string_view text, std::string_view file,
                   const std::function<void(std::string_view path, const SettingsElement& element)>& read);
 
@@ -219,8 +242,9 @@ private:
     static void ReadSections(Part& part, std::string_view path, const SettingsElement& element) {
         for (const Section<Part>& section : Part::kSections) {
             if (!MatchesPath(section.path, path)) continue;
-            element.Fill(part, section.attributes);
-            if (section.reader) section.reader(part, element);
+            for (const Attribute<Part>& attribute : section.attributes)
+                element.Try([&] { element.Fill(part, attribute); });
+            if (section.reader) element.Try([&] { section.reader(part, element); });
         }
     }
 };

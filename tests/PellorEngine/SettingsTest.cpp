@@ -12,7 +12,9 @@ struct DoorSettings {
     Vec3 m_vecAngle{0};
     int m_nRows = 0;
 
-    void Count(const SettingsElement& door) { m_nRows = static_cast<int>(door.Rows("key").size()); }
+    void Count(const SettingsElement& door) {
+        door.EachRow("key", [this](const SettingsElement&) { ++m_nRows; });
+    }
     static inline const Section<DoorSettings> kSections[] = {
         {"door",
          {
@@ -73,7 +75,7 @@ TEST(Settings, RowsFillMapsAndLists) {
     EXPECT_TRUE(house.m_mapColor.ContainsKey(0));
     EXPECT_EQ(house.m_mapBrick.Get(5).m_nWeight, 4);
     EXPECT_EQ(house.m_mapBrick.Get(7).m_nWeight, 3);
-    EXPECT_TRUE(house.m_lstWeight.empty());  // the repeated brick ended the reading
+    EXPECT_EQ(house.m_lstWeight, (std::vector<std::int32_t>{3, 9}));
     EXPECT_EQ(log.Count(LogLevel::Error, "readin house.xml error! bricks->red repeats id 7"), 1);
 
     house.LoadXML("<any><bricks><red id='1' weight='2'/></bricks></any>");
@@ -81,28 +83,50 @@ TEST(Settings, RowsFillMapsAndLists) {
     EXPECT_FALSE(house.m_mapBrick.ContainsKey(7));  // a new file starts from the defaults
 }
 
-TEST(Settings, TheFirstFailureEndsTheReading) {
+TEST(Settings, ASectionThatComesTwiceTakesTheLaterRows) {
+    LogCapture log;
+    HouseSettings house;
+    house.LoadXML(
+        "<a><bricks><red id='1' weight='2'/><red id='2' weight='3'/></bricks>"
+        "<bricks><red id='1' weight='7'/></bricks></a>");
+    EXPECT_EQ(log.Count(LogLevel::Error), 0);
+    EXPECT_EQ(house.m_mapBrick.Get(1).m_nWeight, 7);
+    EXPECT_EQ(house.m_mapBrick.Get(2).m_nWeight, 3);
+}
+
+TEST(Settings, AFaultCostsNoMoreThanItself) {
+    for (std::string_view xml : {"", "<a>", "<a/>"}) {
+        LogCapture log;
+        HouseSettings house;
+        house.LoadXML(xml);
+        EXPECT_EQ(log.Count(LogLevel::Error, "house.xml"), 1) << xml;
+        EXPECT_EQ(house.m_fHeight, 2) << xml;
+    }
     const struct {
         std::string_view xml;
         std::string_view error;
     } kCases[] = {
-        {"", "house.xml: "},
-        {"<a>", "house.xml: "},
-        {"<a/>", "house.xml is empty"},
         {"<a><door open='1'><key/></door><walls><n height='9'/></walls></a>",
          "readin house.xml error! door->level is missing"},
         {"<a><door level='256' open='1'><key/></door><walls><n height='9'/></walls></a>",
          "door->level=\"256\""},
         {"<a><door level='5' open='maybe'><key/></door><walls><n height='9'/></walls></a>",
          "door->open=\"maybe\""},
-        {"<a><door level='5' open='0'/><walls><n height='9'/></walls></a>", "door has no elements"},
+        {"<a><door level='5' open='1'/><bricks><red id='x' weight='2'/><red id='4' weight='1'/></bricks>"
+         "<walls><n height='9'/></walls></a>",
+         "bricks->red->id=\"x\""},
     };
     for (const auto& [xml, error] : kCases) {
         LogCapture log;
         HouseSettings house;
         house.LoadXML(xml);
         EXPECT_EQ(log.Count(LogLevel::Error, error), 1) << xml;
-        EXPECT_EQ(house.m_fHeight, 2) << xml;
+        EXPECT_EQ(log.Count(LogLevel::Error), 1) << xml;
+        EXPECT_EQ(house.m_fHeight, 9) << xml;
+        EXPECT_EQ(house.m_strName, "") << xml;  // of the same element
     }
+    HouseSettings house;
+    house.LoadXML("<a><bricks/><colors/><walls><n height='9'/></walls></a>");  // emptied lists
+    EXPECT_EQ(house.m_fHeight, 9);
 }
 }  // namespace

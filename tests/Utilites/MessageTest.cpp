@@ -75,7 +75,8 @@ TEST(MessageTest, TextFields) {
     EXPECT_EQ(written("abc", Text<3>()), "abc");
     EXPECT_EQ(written("abcdef", Text<4>()), "abcd");
     EXPECT_EQ(written("", Text<2>()), "\0\0"s);
-    EXPECT_EQ(written("é", Text<1>()), "\xc3");
+    EXPECT_EQ(written("é", Text<1>()), "\0"s);  // no half characters
+    EXPECT_EQ(written("中文", Text<5>()), "中\0\0"s);
 
     const struct {
         std::string bytes, text;

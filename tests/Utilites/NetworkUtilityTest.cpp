@@ -16,7 +16,13 @@ struct Nothing {
     static constexpr MsgInfo kMsg{2002};
 };
 
+struct Bare {
+    static constexpr MsgInfo kMsg{2003, true};
+    std::int32_t value = -1;
+};
+
 struct Sink {
+    void OnBare(const MsgHeader&, const Bare& message) { text += std::to_string(message.value); }
     void OnNumber(const MsgHeader& header, const Number& message) {
         text += std::to_string(header.m_stID) + ":" + std::to_string(message.value) + " ";
     }
@@ -65,6 +71,17 @@ TEST_F(NetworkUtilityTest, EveryWaitingMessageIsHandledInOrder) {
     }));
     EXPECT_FALSE(NetworkUtility::RecvMessage());
     EXPECT_FALSE(NetworkUtility::RecvMessage(2));
+}
+
+TEST_F(NetworkUtilityTest, SomeAnswersArriveAsABareHeader) {
+    OnMessage<&Sink::OnBare>(&m_sink);
+    Bytes message = WriteMessage(Bare{7});
+    EXPECT_TRUE(NetworkUtility::ProcessMsg(message));
+    message.resize(wire_size<MsgHeader>);
+    EXPECT_TRUE(NetworkUtility::ProcessMsg(message));
+    message.push_back(1);  // neither
+    NetworkUtility::ProcessMsg(message);
+    EXPECT_EQ(m_sink.text, "7-1");
 }
 
 TEST_F(NetworkUtilityTest, WhatIsNotHandledIsDroppedWithOneLine) {

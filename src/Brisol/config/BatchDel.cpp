@@ -76,12 +76,14 @@ void BatchDelGroup<Element>::Read(const SettingsElement& group) {
         {"Child_Title_String_csv_id", &BatchDelGroup::Child_Title_String_csv_id},
     };
     group.Fill(*this, kTitles);
-    for (const SettingsElement& row : group.Rows("element")) {
-        const auto element = row.Get<Element>();
+    group.EachRow("element", [&](const SettingsElement& row) {
+        auto element = row.Get<Element>();
+        element.DefSel =
+            row.Get<std::uint32_t>("DefSel") == 1;  // nothing else chooses what will be destroyed
         if (HasId(m_lstElement, element.ID))
             throw SettingsError("common.xml Tovu_BatchDelItem->" + std::string(group.Name()) + " Error.");
         m_lstElement.push_back(element);
-    }
+    });
 }
 
 template struct BatchDelGroup<BatchDelElement_CommonQuality>;

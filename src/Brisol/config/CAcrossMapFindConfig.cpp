@@ -18,7 +18,7 @@ const Sections<CAcrossMapFindConfig> CAcrossMapFindConfig::kSections = {
      {},
      [](CAcrossMapFindConfig& cfg, const SettingsElement& row) {
          auto map = row.Get<SAcrossMap>();
-         if (row.HasRows()) AddRows("MapConveyPos", "targetMapID", &SAcrossMap::mapMapAcrossInfo)(map, row);
+         AddRows("MapConveyPos", "targetMapID", &SAcrossMap::mapMapAcrossInfo)(map, row);
          if (cfg.m_mapAcrossMap.ContainsKey(map.nMapID)) row.Fail("repeats mapid " + NumberText(map.nMapID));
          cfg.m_mapAcrossMap.Add(map.nMapID, std::move(map));
      }},

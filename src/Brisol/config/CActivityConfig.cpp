@@ -42,8 +42,8 @@ const Sections<CActivityConfig> CActivityConfig::kSections = {
      [](Cfg& cfg, const SettingsElement& event) {
          const auto id = event.Get<std::int32_t>("EventID");
          std::vector<SActivityInfo> difficulties;
-         for (const SettingsElement& row : event.Rows("Info"))
-             difficulties.push_back(row.Get<SActivityInfo>());
+         event.EachRow("Info",
+                       [&](const SettingsElement& row) { difficulties.push_back(row.Get<SActivityInfo>()); });
          if (cfg.m_EventDiffInfo.ContainsKey(id)) event.Fail("repeats EventID " + NumberText(id));
          cfg.m_EventDiffInfo.Add(id, std::move(difficulties));
      }},

@@ -39,14 +39,14 @@ std::optional<std::int32_t> PlayerSkillLevel(std::uint16_t skill) {
 void AddChains(Cfg& cfg, const SettingsElement& element) {
     const auto key = element.Get<std::uint16_t>("index");
     Cfg::CProfessionSkill chains;
-    for (const SettingsElement& row : element.Rows()) {
+    element.EachRow("", [&](const SettingsElement& row) {
         auto chain = row.Get<Cfg::CSkillRise>();
         for (std::uint16_t skill : row.GetList<std::uint16_t>("list", '*')) {
             if (chain.Find(skill) >= 0) row.Fail("repeats skill " + NumberText(skill));
             if (skill != 0) chain.m_lstSkillID.push_back(skill);
         }
         if (!chain.m_lstSkillID.empty()) chains.push_back(std::move(chain));
-    }
+    });
     Chains& all = key < kFirstHero ? cfg.m_mapSkillRiseCfg : cfg.m_mapHeroSkillRiseCfg;
     if (all.ContainsKey(key)) element.Fail("repeats index " + NumberText(key));
     all.Add(key, std::move(chains));

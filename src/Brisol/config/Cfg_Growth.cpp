@@ -11,12 +11,12 @@ const Sections<Cfg_Growth> Cfg_Growth::kSections = {
     {"Tovu_Profile_UseItemList",
      {},
      [](Cfg& cfg, const SettingsElement& items) {
-         for (const SettingsElement& item : items.Rows()) {
+         items.EachRow("", [&](const SettingsElement& item) {
              const auto kind = item.Get<std::int32_t>("value");
              const auto id = item.Get<std::uint16_t>("id");
              if (kind == 1) cfg.m_lstProfile_UseItem_Exp.push_back(id);
              if (kind == 2) cfg.m_lstProfile_UseItem_Health.push_back(id);
-         }
+         });
      }},
     {"Tovu_Practice_UseItemList", {}, AppendRows("", &Cfg::m_lstPractice_UseItem, "id")},
     {"Tovu_Breach_UseItemList",

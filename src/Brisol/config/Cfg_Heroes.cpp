@@ -12,21 +12,21 @@ const Sections<Cfg_Heroes> Cfg_Heroes::kSections = {
     {"Tovu_HeroResIdByProfession",
      {},
      [](Cfg& cfg, const SettingsElement& models) {
-         for (const SettingsElement& model : models.Rows()) {
+         models.EachRow("", [&](const SettingsElement& model) {
              const auto profession = model.Get<std::uint16_t>("value");
              const auto id = model.Get<std::int32_t>("res_id");
              if (profession < kProfessions) cfg.m_dictHeroResIdByProfession.Set(profession, id);
-         }
+         });
      }},
     {"Tovu_HeroWeaponTypeByProfession",
      {},
      [](Cfg& cfg, const SettingsElement& weapons) {
-         for (const SettingsElement& weapon : weapons.Rows()) {
+         weapons.EachRow("", [&](const SettingsElement& weapon) {
              const auto profession = weapon.Get<std::uint16_t>("value");
              const auto type = weapon.Get<std::uint16_t>("weapon_type");
              if (profession < kProfessions && type < kWeaponTypes)
                  cfg.m_dictHeroWeaponTypeByProfession.Set(profession, type);
-         }
+         });
      }},
     {"HeroIcon_Effect", {}, SetRows("item", "quality", &Cfg::m_dcHeroIconEffect, "resname")},
     {"Tovu_Dissolve_Hero",

@@ -8,7 +8,7 @@ namespace {
 /// What a camp is given. A repeated camp is only logged.
 void AddGifts(const SettingsElement& gifts, std::string_view attribute,
               DictionaryView<std::int32_t, std::uint16_t>& map) {
-    for (const SettingsElement& gift : gifts.Rows()) {
+    gifts.EachRow("", [&](const SettingsElement& gift) {
         const auto camp = gift.Get<std::int32_t>("profession");
         const auto id = gift.Get<std::uint16_t>(attribute);
         if (map.ContainsKey(camp))
@@ -16,7 +16,7 @@ void AddGifts(const SettingsElement& gifts, std::string_view attribute,
                                   std::string(gifts.Name()) + "->profession " + NumberText(camp) +
                                   " Repeat!!!");
         map.Add(camp, id);
-    }
+    });
 }
 }  // namespace
 

@@ -13,28 +13,32 @@ std::optional<std::int32_t> ParseTimeOfDay(std::string_view text) {
 
 void SteppedValue::ReadPrices(const SettingsElement& prices) {
     std::int32_t highest = 0;
-    for (const SettingsElement& row : prices.Rows("price")) {
+    prices.EachRow("price", [&](const SettingsElement& row) {
         const auto number = row.Get<std::int32_t>("num");
         const auto price = row.Get<std::uint32_t>("price");
         m_mapValue.Set(number, price);
-        if (number < highest) continue;
+        if (number < highest) return;
         highest = number;
         m_uiMax = price;
-    }
+    });
 }
 void SteppedValue::ReadTimes(const SettingsElement& ranks) {
-    for (const SettingsElement& row : ranks.Rows("rank")) {
+    ranks.EachRow("rank", [&](const SettingsElement& row) {
         const auto time = row.Get<std::uint32_t>("time");
         m_mapValue.Set(row.Get<std::int32_t>("level"), time);
         m_uiMax = std::max(m_uiMax, time);
-    }
+    });
 }
 
 void ShopOfferCfg::Read(const SettingsElement& offer) {
-    for (const SettingsElement& child : offer.Rows()) {
+    const std::int32_t daily = m_hrResetDaily;
+    *this = {};
+    m_hrResetDaily = daily;
+    offer.EachRow("", [&](const SettingsElement& child) {
         if (child.Name() == "random_types" || child.Name() == "shelf_types") {
-            for (const SettingsElement& type : child.Rows())
+            child.EachRow("", [&](const SettingsElement& type) {
                 m_mapTypeItemCount.Set(type.Get<std::int32_t>("type"), type.Get<std::int32_t>("num"));
+            });
         } else if (child.Name() == "cool_down") {
             // Daily "h:m:s", or weekly with the weekday after a comma.
             for (std::string_view attribute : {"reset_daily", "reset_cycle"}) {
@@ -51,5 +55,5 @@ void ShopOfferCfg::Read(const SettingsElement& offer) {
         } else if (child.Name() == "reset_prices") {
             m_ResetPrice.ReadPrices(child);
         }
-    }
+    });
 }

@@ -76,13 +76,13 @@ const Sections<SystemCommon_Activities> SystemCommon_Activities::kSections = {
     {"YueKaCfg",
      {{"TaskID", &Cfg::nYueKaRewardTask}},
      [](Cfg& cfg, const SettingsElement& cards) {
-         for (const SettingsElement& item : cards.Rows("item")) {
+         cards.EachRow("item", [&](const SettingsElement& item) {
              auto& rewards = item.Get<std::int32_t>("VipCount") == 1 ? cfg.mapYueKaReward_Single
                                                                      : cfg.mapYueKaReward_Double;
              const auto id = item.Get<std::int32_t>("RewardItemID");
              const auto count = item.Get<std::int32_t>("RewardItemCount");
              if (rewards.ContainsKey(id)) item.Fail("repeats an item");
              rewards.Add(id, count);
-         }
+         });
      }},
 };

@@ -66,11 +66,11 @@ const Sections<SystemCommon_Fights> SystemCommon_Fights::kSections = {
      [](Cfg& cfg, const SettingsElement& manual) {
          std::array<std::int32_t, 10> points;
          points.fill(-1);
-         for (const SettingsElement& row : manual.Rows("Jingyan")) {
+         manual.EachRow("Jingyan", [&](const SettingsElement& row) {
              const auto level = static_cast<std::size_t>(row.Get<std::int32_t>("Level"));
              const auto value = row.Get<std::int32_t>("Value");
              if (level < points.size()) points[level] = value;
-         }
+         });
          cfg.m_dictSpeedUpFightByMiji.Set(manual.Get<std::int32_t>("id"), points);
      }},
 };

@@ -15,13 +15,13 @@ void ReadTraining(Cfg& cfg, const SettingsElement& element) {
         train.ustItemID = kNoItem;
         return;
     }
-    for (const SettingsElement& row : element.Rows("profession")) {
+    element.EachRow("profession", [&](const SettingsElement& row) {
         STrainAttrCfg caps;
         caps.stProfession = row.Get<std::int16_t>("index");
         AddRows("attr", "index", &STrainAttrCfg::mapAttrMaxValue, "maxvalue")(caps, row);
         if (train.mapAttr.ContainsKey(caps.stProfession)) row.Fail("repeats a profession");
         train.mapAttr.Add(caps.stProfession, caps);
-    }
+    });
 }
 }  // namespace
 

@@ -25,11 +25,11 @@ const Sections<SystemCommon_World> SystemCommon_World::kSections = {
     {"MonsterNormalSkill",
      {},
      [](Cfg& cfg, const SettingsElement& skills) {
-         for (const SettingsElement& row : skills.Rows("element")) {
+         skills.EachRow("element", [&](const SettingsElement& row) {
              const auto index = row.Get<std::int32_t>("Index");
              const auto skill = row.Get<std::int32_t>("SkillID");
              if (!cfg.IsMonsterNormalSkill(skill)) cfg.m_dicMonsterNormalSkill.Add(index, skill);
-         }
+         });
      }},
     {"AddMoney",
      {

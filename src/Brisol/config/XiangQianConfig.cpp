@@ -86,9 +86,10 @@ const Sections<XiangQianConfig> XiangQianConfig::kSections = {
      [](Cfg& cfg, const SettingsElement& row) {
          CXQ_XPosition& position =
              cfg.m_sXPosition[GetInRange<std::uint8_t>(row, "Posit", "XQPosition->XPos->Posit", 0, 15)];
-         for (const SettingsElement& hole : row.Rows("HoleCfg"))
+         row.EachRow("HoleCfg", [&](const SettingsElement& hole) {
              hole.Fill(position.m_sHoleCfg[GetInRange<std::uint8_t>(
                  hole, "HoleIndex", "XQPosition->XPos->HoleCfg->HoleIndex", 0, 4)]);
+         });
      }},
     {"Cfg/COFGem/COFItem",
      {},

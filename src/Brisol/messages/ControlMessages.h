@@ -11,7 +11,7 @@ struct MsgPing {
 static_assert(wire_size<MsgPing> == 4);
 
 struct MsgExit {
-    static constexpr MsgInfo kMsg{1006};
+    static constexpr MsgInfo kMsg{1006, true};
     bool m_bIsSendConsle = true;
 };
 static_assert(wire_size<MsgExit> == 1);

@@ -201,7 +201,7 @@ static_assert(wire_size<Msg_S_C_Ack_IntensifyTransfer> == 156);
 // Use, and get rid of.
 
 struct MsgUseGoods {
-    static constexpr MsgInfo kMsg{1032};
+    static constexpr MsgInfo kMsg{1032, true};
     std::uint16_t ustItemIndex = 0;
     std::uint16_t stItemCount = 0;
     std::int16_t stDstChar = -1;

@@ -100,7 +100,14 @@ static_assert(wire_size<Msg_C_S_Req_Tovu_Collect> == 12);
 
 struct Msg_S_C_Ack_Tovu_Collect {
     static constexpr MsgInfo kMsg{2904};
-    std::uint16_t ustResult = 0;
+    enum emResult : std::uint16_t {
+        e_Ct_Succeed,
+        e_Ct_Faid,
+        e_Ct_Faid_Pos,
+        e_Ct_Faid_NoIndex,
+        e_Ct_Faid_Type,
+    };
+    emResult ustResult{};
     std::array<CCharItemOverview, 15> sGetItem{};
     std::int32_t nCollectCsvID = 0;  // the gathering definition
 };

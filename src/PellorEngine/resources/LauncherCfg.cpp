@@ -105,21 +105,19 @@ std::vector<std::int32_t> ReadIds(const SettingsElement& pack, std::string_view 
     return ids;
 }
 
-SFileUse ReadFileUse(XmlElement element) {
-    const SettingsElement pack(element, GlobleConfig_IP::s_strSingleFileCfg);
+SFileUse ReadFileUse(const SettingsElement& pack) {
     SFileUse use;
     pack.Fill(use, std::initializer_list<Attribute<SFileUse>>{
                        {"Diamond", &SFileUse::strDiamondCSV},
                        {"checkname", &SFileUse::bCheckProName, Attribute<SFileUse>::Optional}});
     use.lstItemMonitors = ReadIds(pack, "item");
     use.lstHeroMonitors = ReadIds(pack, "hero");
-    for (XmlElement child : element)
-        if (child.Name() == "Monitor")
-            SettingsElement(child, GlobleConfig_IP::s_strSingleFileCfg)
-                .Fill(use, std::initializer_list<Attribute<SFileUse>>{
-                               {"intensify", &SFileUse::m_nMonitor_Intensify},
-                               {"wuxin", &SFileUse::m_fMonitor_HeroWuXin},
-                               {"star", &SFileUse::m_nMonitor_HeroStar}});
+    pack.EachRow("Monitor", [&use](const SettingsElement& monitor) {
+        monitor.Fill(
+            use, std::initializer_list<Attribute<SFileUse>>{{"intensify", &SFileUse::m_nMonitor_Intensify},
+                                                            {"wuxin", &SFileUse::m_fMonitor_HeroWuXin},
+                                                            {"star", &SFileUse::m_nMonitor_HeroStar}});
+    });
     return use;
 }
 }  // namespace
@@ -164,9 +162,12 @@ bool SingleFileCfg::ReadFileCfg(std::string_view text) {
     }
     auto& files = LauncherCfg::Instance()->m_sSingleFileCfg.dicFileCfg;
     files.clear();
+    SettingsReport report(GlobleConfig_IP::s_strSingleFileCfg);
     try {
         for (XmlElement pack : document.Root())
-            if (pack.Name() == "pack") files.emplace(pack.Attribute("name").value_or(""), ReadFileUse(pack));
+            if (pack.Name() == "pack")
+                files.emplace(pack.Attribute("name").value_or(""),
+                              ReadFileUse(SettingsElement(pack, report)));
     } catch (const SettingsError& error) {
         DebugCustom::LogError(error.what());
         return false;

@@ -28,6 +28,7 @@
 /// What every message says about itself, as `static constexpr MsgInfo kMsg`.
 struct MsgInfo {
     std::int16_t type;
+    bool bareAnswer = false;  // the server sends it as a header alone; all fields have their defaults then
 };
 
 /// How a type lies on the wire. A class that names its own as `static constexpr WireLayout kWire` and has
@@ -45,7 +46,7 @@ struct MessageReader : Reader {
 };
 
 /// A text field: UTF-8, filled up with zeros. Reading drops the zeros at the end and turns invalid bytes into
-/// the replacement character; writing cuts a text that is longer than the field.
+/// the replacement character; writing cuts a text that is longer than the field, between two characters.
 void LoadText(ByteView field, std::string& text);
 void StoreText(std::string_view text, std::span<std::uint8_t> field);
 

@@ -80,7 +80,8 @@ void AddHandler(void* sink, bool answer) {
     using Message = typename HandlerOf<kHandler>::Message;
     const auto run = [](void* to, const MsgHeader& header, ByteView body) {
         const auto message = std::make_unique<Message>();  // some are too large for the stack
-        if (!ReadBody(body, *message)) return false;
+        const bool isBare = Message::kMsg.bareAnswer && body.empty();
+        if (!isBare && !ReadBody(body, *message)) return false;
         HandlerOf<kHandler>::Call(to, header, *message);
         return true;
     };

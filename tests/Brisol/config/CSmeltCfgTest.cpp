@@ -21,7 +21,7 @@ TEST(CSmeltCfg, ReadsItsFile) {
     EXPECT_EQ(smelt.GetEquipSmeltPoint(4), 0);
 }
 
-TEST(CSmeltCfg, ARepeatedQualityEndsTheReading) {
+TEST(CSmeltCfg, ARepeatedQualityCostsItsOwnRow) {
     LogCapture log;
     CSmeltCfg smelt;
     smelt.LoadXML(R"(<cfg>
@@ -30,5 +30,5 @@ TEST(CSmeltCfg, ARepeatedQualityEndsTheReading) {
     </cfg>)");
     EXPECT_EQ(log.Count(LogLevel::Error, "readin Smelt.xml error! smelt->equip repeats quality 3"), 1);
     EXPECT_EQ(smelt.GetEquipSmeltPoint(3), 30);
-    EXPECT_EQ(smelt.m_nTaskID_SmeltCnt, 0);
+    EXPECT_EQ(smelt.m_nTaskID_SmeltCnt, 11);
 }

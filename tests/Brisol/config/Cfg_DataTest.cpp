@@ -179,7 +179,7 @@ TEST_F(Cfg_DataTest, BatchDeleteOptionsTravelAsText) {
         "<Tovu_BatchDelItem><ZhuZao Title_String_csv_id='101' Child_Title_String_csv_id='102'>"
         "<element ID='1' String_csv_id='103' MinLev='5' MaxLev='9' DefSel='1'/>"
         "<element ID='2' String_csv_id='104' MinLev='10' MaxLev='20' "
-        "DefSel='0'/></ZhuZao></Tovu_BatchDelItem>");
+        "DefSel='2'/></ZhuZao></Tovu_BatchDelItem>");
     const BatchDel_ZhuZao& group = m_cfg.m_BatchDel_ZhuZao;
     EXPECT_EQ(group.ToString(), "101*102#1*103*True*5*9|2*104*False*10*20|");
     EXPECT_EQ(group.NowSelCount(), 1u);

@@ -27,7 +27,7 @@ TEST(QiangHuaConfig, GreatMasters) {
     EXPECT_EQ(config.GetQHGreatMasterValue(3, 1)->m_unPrtAtt, 30u);
     EXPECT_EQ(config.GetQHGreatMasterValue(1, 1)->m_unPrtHP, 1u);
     for (std::uint16_t profession : {0, 4}) EXPECT_EQ(config.GetQHGreatMasterValue(profession, 1), nullptr);
-    EXPECT_EQ(config.GetQHGreatMasterCfg(2), nullptr);
+    EXPECT_NE(config.GetQHGreatMasterCfg(2), nullptr);
 
     for (std::string_view bad : {"10|20", "10|20|30|40", "10|20|x"}) {
         config.LoadXML(InCfg("QianHuaGreatMaster", Tier("QHGreatMaster", 1, bad)));

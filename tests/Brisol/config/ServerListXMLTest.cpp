@@ -39,10 +39,10 @@ TEST(ServerListXML, TheVersionChoosesBetweenTwoServersOfOneName) {
     EXPECT_EQ(apart.GetNewServer(), 0);
 }
 
-TEST(ServerListXML, AServerThatCantBeReadEndsTheList) {
+TEST(ServerListXML, AServerThatCantBeReadIsLeftOut) {
     LogCapture log;
     ServerListXML list;
     list.LoadXML("<list>" + Server(1, "A") + Server(2, "B", "seven") + Server(3, "C") + "</list>");
-    EXPECT_EQ(list.GetNodeCount(), 1);
+    EXPECT_EQ(list.GetNodeCount(), 2);
     EXPECT_EQ(log.Count(LogLevel::Error, "serverlist.xml"), 1);
 }

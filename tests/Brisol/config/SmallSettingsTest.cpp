@@ -79,7 +79,7 @@ TEST(CAchieveConfig, LevelsAndItems) {
     EXPECT_EQ(config.m_mapAchieveList.Get(2).nMaxLevel, 0);
     EXPECT_EQ(config.m_mapAchieveList.Get(2).ustItemID, 65535);
     EXPECT_EQ(log.Count(LogLevel::Error, "data->y repeats a quest"), 1);
-    EXPECT_FALSE(config.m_mapAchieveList.ContainsKey(3));
+    EXPECT_TRUE(config.m_mapAchieveList.ContainsKey(3));
 }
 
 TEST(CRechargeGiftConfig, TheNameTellsTheLevel) {
@@ -91,7 +91,7 @@ TEST(CRechargeGiftConfig, TheNameTellsTheLevel) {
     EXPECT_EQ(config.GetRechargeGiftInfoByIndex(0)->vecItemInfo[0].shCount, 3);
     EXPECT_EQ(config.GetRechargeGiftInfoByIndex(0)->vecItemInfo[0].usProfession, 42);
     EXPECT_EQ(config.GetRechargeGiftInfoByIndex(1), nullptr);
-    EXPECT_EQ(config.GetRechargeGiftInfoByIndex(2), nullptr);
+    EXPECT_TRUE(config.GetRechargeGiftInfoByIndex(2)->vecItemInfo.empty());
     EXPECT_EQ(log.Count(LogLevel::Error, "Gift2->Item->ItemCount is missing"), 1);
 }
 

@@ -73,11 +73,11 @@ TEST_F(SystemCommonTest, WhatDoesntEndTheReading) {
     EXPECT_EQ(m_system.m_unArenaNeedEnergy, 4u);
 }
 
-TEST_F(SystemCommonTest, AListWithoutRowsEndsTheReading) {
+TEST_F(SystemCommonTest, AnEmptiedListCostsNothingElse) {
     Load("<Arena NeedEnergy='4'/><StaminaTask/><XiaoHao Jingli='9'/>");
-    EXPECT_EQ(Errors("readin SystemCommon.xml error! StaminaTask has no elements"), 1);
+    EXPECT_EQ(Errors(), 0);
     EXPECT_EQ(m_system.m_unArenaNeedEnergy, 4u);
-    EXPECT_EQ(m_system.m_nXiaoHaoJingli, 1);
+    EXPECT_EQ(m_system.m_nXiaoHaoJingli, 9);
 }
 
 TEST_F(SystemCommonTest, ListsOfTheWorld) {

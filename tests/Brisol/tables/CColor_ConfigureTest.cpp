@@ -12,7 +12,7 @@ TEST(CColor_Configure, GivesEachColourInThreeForms) {
     colors.LoadXML(R"(<any>
         <configure id="15" color="255,255,0,0"/><other id="16" color="1"/>
         <configure id="15" color="255,0,255,0"/><configure id="17" color="0, 18, 52 ,86,9"/>
-        <configure id="300" color="0,0,0,1"/><configure id="18" color="255,0,0"/><configure id="19" color="255,0,0,0"/>
+        <configure id="300" color="0,0,0,1"/><configure id="18" color="255,0,0"/><configure id="20" color="255,0,0,9"/>
     </any>)");
     EXPECT_EQ(colors.getColor(CC_Meet_Color), 0xFF0000u);
     EXPECT_EQ(colors.getColorex(CC_Meet_Color), (Color{1, 0, 0, 1}));
@@ -22,7 +22,8 @@ TEST(CColor_Configure, GivesEachColourInThreeForms) {
     EXPECT_EQ(log.Count(LogLevel::Warning, "The Color Has Add!|ID=15|"), 1);
 
     EXPECT_EQ(log.Count(LogLevel::Error, "255,0,0"), 1);
-    EXPECT_EQ(colors.getColor(CC_NAME_NORMAL), 0xFFFFFFFFu);  // the reading ended before it
+    EXPECT_EQ(colors.getColor(static_cast<ColorConfigure>(20)), 9u);
+    EXPECT_EQ(colors.getColor(CC_NAME_NORMAL), 0xFFFFFFFFu);  // not in the file
     EXPECT_EQ(colors.getColorex(CC_NAME_NORMAL), Color());
     EXPECT_EQ(colors.getColorString(CC_NAME_NORMAL), "[ffffff]");
 }
