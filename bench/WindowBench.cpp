@@ -1,32 +1,36 @@
 #include <benchmark/benchmark.h>
 
-#include "Brisol/ui/AllUIDefines.h"
-#include "Brisol/ui/DefaultDesign.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/Logic.h"
-#include "Brisol/ui/WindowDefine.h"
-#include "Brisol/ui/WindowStyles.h"
+#include "Brisol/ui/WindowDesigns.h"
 #include "platform/Application.h"
 #include "platform/Log.h"
+#include "platform/ObjectTree.h"
 #include "platform/World.h"
+#include "platform/draw/Atlas.h"
 #include "platform/draw/Renderer.h"
+#include "platform/draw/Texture.h"
+#include "platform/io/Files.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Label.h"
-#include "platform/ui/WidgetComponents.h"
 
-// A frame with all windows of the client registered and three of them shown, without the graphics card's
-// part.
+// A frame with all windows of the client registered and three of them shown, with their pictures and without
+// the graphics card's part. Run it in the project's folder.
 
 namespace {
+const std::string kDesigns = "content/ui", kAtlas = kDesigns + "/art/ui";
+
+Bytes Content(const std::string& file) {
+    return ReadFile(file).value_or(Bytes());
+}
+
 class Frames {
 public:
     Frames() : m_application(Application::Options()) {
         LogCapture silence;
-        RegisterWidgetComponents();
-        RegisterWindowComponents();
-        SceneObject& root = Canvas::Get().Root();
-        const WindowStyles styles(PROJECT_DIR "/content/ui/styles.xml");
-        for (const WindowDefine& window : AllWindows()) BuildDefaultDesign(window, styles, &root);
+        const auto texture = std::make_shared<Texture>(*DecodePng(Content(kAtlas + ".png"), "ui.png"));
+        Atlas::Register("ui", Atlas::Read(AsText(Content(kAtlas + ".xml")), texture, "ui.xml"));
+        ReadObjectTree(WriteWindowDesigns(kDesigns), "windows", &Canvas::Get().Root());
         GameLogicManager::GetInstance()->InitAllLogicsData();
         for (const eAllUIs type : {eUI_WQ_GameMain, eUI_WQ_Profile_Attribute, eUI_WQ_Hero_TianShu}) {
             SceneObject* window = GameLogicManager::GetInstance()->FindLogicModule(type)->GetRoot();
@@ -76,6 +80,15 @@ void FrameWithAChangedLabel(benchmark::State& state) {
     }
 }
 BENCHMARK(FrameWithAChangedLabel)->Unit(benchmark::kMicrosecond);
+
+/// What stands between a player and the first window: the pictures of its frames and buttons.
+void ReadThePicturesOfWindows(benchmark::State& state) {
+    const Application application{Application::Options()};
+    const Bytes packed = PackPicture(*DecodePng(Content(kAtlas + ".png"), "ui.png"));
+    for (auto _ : state) Texture(*ReadPicture(packed, "ui"));
+    state.counters["bytes"] = static_cast<double>(packed.size());
+}
+BENCHMARK(ReadThePicturesOfWindows)->Unit(benchmark::kMillisecond);
 
 /// What no frame can do without: a look at each of as many widgets.
 void VisitAsManyNumbers(benchmark::State& state) {

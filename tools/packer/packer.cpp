@@ -19,6 +19,7 @@
 #include "platform/Numbers.h"
 #include "platform/Text.h"
 #include "platform/Xml.h"
+#include "platform/draw/Image.h"
 #include "platform/io/BundleWriter.h"
 #include "platform/io/Files.h"
 
@@ -247,9 +248,16 @@ private:
         const std::string main = std::string(kWindowBundle) + ".xml",
                           designs = WriteWindowDesigns(folder.string());
         std::vector<Asset> assets{{main, AssetKind::Object, Bytes(designs.begin(), designs.end())}};
-        for (const fs::path& path : AllFilesOf(folder / "art"))
-            assets.push_back(
-                {path.filename().string(), KindOf(path), ReadFile(path.string()).value_or(Bytes())});
+        for (const fs::path& path : AllFilesOf(folder / "art")) {
+            Asset asset{path.filename().string(), KindOf(path), ReadFile(path.string()).value_or(Bytes())};
+            if (asset.kind == AssetKind::Texture) {
+                const auto image = DecodePng(asset.bytes, asset.file);
+                if (!image) return Fail(path.string() + " is no picture");
+                asset.bytes = PackPicture(*image);
+                asset.file = path.stem().string() + ".pixels";
+            }
+            assets.push_back(std::move(asset));
+        }
         resource.bytes = WriteBundle(kWindowBundle, main, assets);
     }
 

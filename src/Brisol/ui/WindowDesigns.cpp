@@ -59,9 +59,10 @@ bool LoadWindowDesigns(const Resource& bundle) {
     RegisterWindowComponents();
     std::map<std::string, std::shared_ptr<Texture>, std::less<>> textures;
     for (const AssetPtr& asset : bundle.GetBundle()->LoadAll(AssetKind::Texture)) {
-        const auto image = DecodePng(asset->bytes, asset->file);
-        if (!image) continue;
-        const auto texture = std::make_shared<Texture>(*image);
+        const auto size = SizeOfPicture(asset->bytes, asset->file);
+        if (!size) continue;
+        const auto texture = std::make_shared<Texture>(
+            size->first, size->second, [asset] { return ReadPicture(asset->bytes, asset->file); });
         textures[std::string(asset->Name())] = texture;
         Texture::Register(std::string(asset->Name()), texture);
     }

@@ -20,3 +20,10 @@ struct Image {
 std::optional<Image> DecodePng(ByteView bytes, std::string_view fileName);
 Bytes EncodePng(const Image& image);
 bool SavePng(const Image& image, const std::string& file);
+
+/// A picture as players get it: a little larger than a PNG, and read seven times as fast.
+Bytes PackPicture(const Image& image);
+/// As DecodePng, for packed pictures too.
+std::optional<Image> ReadPicture(ByteView bytes, std::string_view fileName);
+/// Width and height of what ReadPicture will give, without reading its pixels.
+std::optional<std::pair<int, int>> SizeOfPicture(ByteView bytes, std::string_view fileName);

@@ -5,29 +5,89 @@
 
 static constexpr int kSamples = 4;  // of a pixel, as the window has them
 
+namespace {
+
+/// Every two by two pixels become one.
+Image HalfOf(const Image& image) {
+    constexpr std::uint32_t kTwoParts = 0x00ff00ff, kHalves = 0x00020002;
+    Image half{std::max(1, image.width / 2), std::max(1, image.height / 2), {}};
+    half.pixels.resize(static_cast<std::size_t>(half.width) * static_cast<std::size_t>(half.height) * 4);
+    const int right = image.width > 1 ? 4 : 0, below = image.height > 1 ? 1 : 0;
+    std::uint8_t* to = half.pixels.data();
+    for (int y = 0; y < half.height; ++y) {
+        const std::uint8_t *upper = image.At(0, 2 * y), *lower = image.At(0, 2 * y + below);
+        for (int x = 0; x < half.width; ++x, upper += 8, lower += 8, to += 4) {
+            std::uint32_t even = kHalves, odd = kHalves;
+            for (const std::uint8_t* from : {upper, upper + right, lower, lower + right}) {
+                std::uint32_t pixel;
+                std::memcpy(&pixel, from, sizeof pixel);
+                even += pixel & kTwoParts;
+                odd += pixel >> 8 & kTwoParts;
+            }
+            const std::uint32_t mean = (even >> 2 & kTwoParts) | (odd >> 2 & kTwoParts) << 8;
+            std::memcpy(to, &mean, sizeof mean);
+        }
+    }
+    return half;
+}
+
+}  // namespace
+
 Texture::Texture(int width, int height, Kind kind) : m_width(width), m_height(height), m_kind(kind) {
-    if (!SDL_GL_GetCurrentContext()) return;
+    Create();
     const bool color = kind == Kind::Color;
+    if (m_handle)
+        glTexImage2D(GL_TEXTURE_2D, 0, color ? GL_RGBA8 : GL_R8, width, height, 0, color ? GL_RGBA : GL_RED,
+                     GL_UNSIGNED_BYTE, nullptr);
+}
+
+Texture::Texture(const Image& image) : m_width(image.width), m_height(image.height), m_kind(Kind::Color) {
+    Show(image);
+}
+
+Texture::Texture(int width, int height, std::function<std::optional<Image>()> read)
+    : m_read(std::move(read)), m_width(width), m_height(height), m_kind(Kind::Color) {}
+
+void Texture::Create() const {
+    if (!SDL_GL_GetCurrentContext()) return;
     glGenTextures(1, &m_handle);
     glBindTexture(GL_TEXTURE_2D, m_handle);
-    glTexImage2D(GL_TEXTURE_2D, 0, color ? GL_RGBA8 : GL_R8, width, height, 0, color ? GL_RGBA : GL_RED,
-                 GL_UNSIGNED_BYTE, nullptr);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-    if (color) return;
+    if (m_kind == Kind::Color) return;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_R, GL_ONE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_G, GL_ONE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_B, GL_ONE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_A, GL_RED);
 }
 
-Texture::Texture(const Image& image) : Texture(image.width, image.height) {
+void Texture::ReadNow() const {
+    const Image nothing{1, 1, {0, 0, 0, 0}};
+    Show(std::exchange(m_read, nullptr)().value_or(nothing));
+}
+
+void Texture::Show(const Image& image) const {
+    Create();
     if (!m_handle) return;
-    Update(0, 0, image.width, image.height, image.pixels.data());
-    // Pictures are authored for large screens and shrink on small ones.
-    glGenerateMipmap(GL_TEXTURE_2D);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 4);
+    const auto upload = [](int level, const Image& picture) {
+        glTexImage2D(GL_TEXTURE_2D, level, GL_RGBA8, picture.width, picture.height, 0, GL_RGBA,
+                     GL_UNSIGNED_BYTE, picture.pixels.data());
+    };
+    upload(0, image);
+    // Pictures are authored for large screens and shrink on small ones. Where there is no graphics card,
+    // the driver takes much longer to make the smaller ones.
+    constexpr int kSmallerOnes = 3;
+    const Image* last = &image;
+    Image smaller;
+    for (int level = 1; level <= kSmallerOnes; ++level) {
+        smaller = HalfOf(*last);
+        last = &smaller;
+        upload(level, smaller);
+    }
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, kSmallerOnes);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <memory>
 
 #include "platform/draw/Image.h"
@@ -14,6 +15,8 @@ public:
 
     Texture(int width, int height, Kind kind = Kind::Color);
     explicit Texture(const Image& image);
+    /// Its picture is read when it is first drawn: most of them nobody sees in one sitting.
+    Texture(int width, int height, std::function<std::optional<Image>()> read);
     ~Texture();
     Texture(const Texture&) = delete;
     Texture& operator=(const Texture&) = delete;
@@ -22,7 +25,10 @@ public:
     int Height() const { return m_height; }
     /// Replaces a rectangle; the bytes are its rows without gaps.
     void Update(int x, int y, int width, int height, const std::uint8_t* bytes);
-    unsigned Handle() const { return m_handle; }
+    unsigned Handle() const {
+        if (m_read) ReadNow();
+        return m_handle;
+    }
 
     /// Pictures that designs name. Null for an unknown one.
     static void Register(const std::string& name, std::shared_ptr<Texture> texture);
@@ -30,7 +36,12 @@ public:
     static void UnregisterAll();
 
 private:
-    unsigned m_handle = 0;
+    void Create() const;
+    void Show(const Image& image) const;
+    void ReadNow() const;
+
+    mutable std::function<std::optional<Image>()> m_read;
+    mutable unsigned m_handle = 0;
     int m_width, m_height;
     Kind m_kind;
 };

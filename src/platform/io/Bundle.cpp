@@ -13,12 +13,12 @@
 #include "platform/Text.h"
 #include "platform/TypeName.h"
 #include "platform/Xml.h"
+#include "platform/io/Deflate.h"
 #include "platform/io/Worker.h"
 #include "platform/scene3d/Model.h"
 
 namespace {
 constexpr std::uint64_t kMaxBytes = 256 << 20;  // of all assets of a bundle
-constexpr std::uint64_t kMaxDeflateRatio = 1032;
 
 // Bundles that somebody holds, by name in lower case. The worker adds them, the main thread asks.
 struct OpenBundles {
@@ -187,12 +187,9 @@ private:
         }
         if (stat.comp_method != ZIP_CM_DEFLATE) return false;
         bytes.resize(stat.size);
-        return libdeflate_deflate_decompress(m_inflate.get(), packed.data(), packed.size(), bytes.data(),
-                                             bytes.size(), nullptr) == LIBDEFLATE_SUCCESS;
+        return Inflate(packed, bytes);
     }
 
-    std::unique_ptr<libdeflate_decompressor, void (*)(libdeflate_decompressor*)> m_inflate{
-        libdeflate_alloc_decompressor(), libdeflate_free_decompressor};
     zip_t* m_zip = nullptr;
     std::uint64_t m_size = 0;
     std::uint64_t m_taken = 0;

@@ -24,14 +24,14 @@ struct Asset {
     /// The file's name without folder and ending.
     std::string_view Name() const;
     /// The scene object that an Object asset describes, or that shows a Mesh, to be copied by
-    /// SceneObject::Instantiate. It is inactive and lives as long as the asset. None, and logged, when the file
-    /// describes none.
+    /// SceneObject::Instantiate. It is inactive and lives as long as the asset. None, and logged, when the
+    /// file describes none.
     SceneObject* Template() const;
     /// The model in a Mesh asset. None for another asset, and logged, when the file is no sound model.
     const std::shared_ptr<const ModelData>& Model() const;
 
     mutable std::shared_ptr<Ref<SceneObject>> made = nullptr;  // by Template
-    mutable std::shared_ptr<const ModelData> model = nullptr;     // by Model
+    mutable std::shared_ptr<const ModelData> model = nullptr;  // by Model
 };
 /// Whoever holds an asset keeps its whole bundle in memory, and the bundles that it uses: what belongs
 /// together is there together, and nothing needs to be unloaded.

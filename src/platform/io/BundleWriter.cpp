@@ -8,7 +8,7 @@
 namespace {
 // Files that are compressed already would only cost time.
 bool IsPacked(std::string_view file) {
-    for (std::string_view ending : {".png", ".jpg", ".ogg"})
+    for (std::string_view ending : {".png", ".jpg", ".ogg", ".pixels"})
         if (file.ends_with(ending)) return true;
     return false;
 }
