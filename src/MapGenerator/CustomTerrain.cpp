@@ -6,6 +6,8 @@
 namespace {
 
 constexpr std::uint8_t kAllCorners = 15;
+// How far from the edges of its cell a picture is read; or one would see lines of the pictures beside it.
+constexpr float kTextureBias = 1 / 512.0f;
 
 // Large areas mostly show the plain picture. The others, which wide atlases have, come more rarely.
 std::uint8_t RandomFullPicture(bool wide, Random& random) {
@@ -54,12 +56,12 @@ MapMesh CustomTerrain::CreateMesh(int layer, bool bWithUV2) const {
         std::uint8_t picture = m_corners[index][i];
         if (picture == 0) continue;
         if (picture == kAllCorners) picture = RandomFullPicture(m_wide[index], random);
-        const float left = static_cast<float>(picture / 4) * width,
-                    top = 1 - static_cast<float>(picture % 4) * height;
+        const float left = static_cast<float>(picture / 4) * width + kTextureBias,
+                    top = 1 - static_cast<float>(picture % 4) * height - kTextureBias;
+        const float right = left + width - 2 * kTextureBias, bottom = top - height + 2 * kTextureBias;
         const auto& corners = m_tiles->Tiles()[i].vertices;
         mesh.AddQuad({corners[0] + lift, corners[1] + lift, corners[2] + lift, corners[3] + lift},
-                     {Vec2(left, top), Vec2(left + width, top), Vec2(left, top - height),
-                      Vec2(left + width, top - height)});
+                     {Vec2(left, top), Vec2(right, top), Vec2(left, bottom), Vec2(right, bottom)});
     }
     if (bWithUV2)
         for (const Vec3& vertex : mesh.vertices) mesh.uvs2.push_back(m_tiles->MapUv(vertex));

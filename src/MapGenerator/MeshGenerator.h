@@ -59,13 +59,13 @@ public:
     void UpdateBoaderGameObjects(const AutoSceneCfgInfo& cfg,
                                  const std::unordered_map<std::int32_t, float>& widths);
     /// As they were saved.
-    void SetBoaderGameObjects(std::vector<MapGameObjeInfo> objects) {
-        m_lstBorderGameObjects = std::move(objects);
-    }
-    /// Facing along the wall: turned by 90 degrees, they look out of the floor.
+    void SetBoaderGameObjects(std::vector<MapGameObjeInfo> objects);
+    /// Those along the walls face along them: turned by 90 degrees, they look out of the floor. Those on the
+    /// ground have room around them, so that they may be solid.
     const std::vector<MapGameObjeInfo>& BorderGameObjects() const { return m_lstBorderGameObjects; }
 
 private:
+    void TakePlaces();
     bool IsPainted(int layer) const;
     void PaintWall(int layer);
     void PaintNoiseMap(int layer, const MapGrid<float>& noise);

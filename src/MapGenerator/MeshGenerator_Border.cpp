@@ -94,10 +94,17 @@ public:
     void AddGroundObjects(TileMeshData& tiles, const std::vector<std::int32_t>& GroundResIDs) {
         const auto places = static_cast<int>(tiles.WalkableSquares().size());
         if (places < 20 || GroundResIDs.empty()) return;
+        std::vector<Vec3> taken;
         for (int left = m_random.Int(1, places / 10); left > 0; --left) {
-            const std::int32_t resID = Pick(GroundResIDs);
-            Add(tiles.RandomGetWalkableTile(false, m_random)->Center(), Quat(0, 0, 0, 0), resID,
-                BorderObjType::BorderObjType_Ground);
+            // One must be able to walk round each of them.
+            const Vec3 place = tiles.RandomGetWalkableTile(false, m_random)->Center();
+            const bool isFree = m_squares.IsFloor(place, 1.5f * m_spacing) &&
+                                std::none_of(taken.begin(), taken.end(), [&](const Vec3& other) {
+                                    return glm::distance(place, other) < 3 * m_spacing;
+                                });
+            if (!isFree) continue;
+            taken.push_back(place);
+            Add(place, Quat(0, 0, 0, 0), Pick(GroundResIDs), BorderObjType::BorderObjType_Ground);
         }
     }
 
@@ -135,4 +142,16 @@ void MeshGenerator::UpdateBoaderGameObjects(const AutoSceneCfgInfo& cfg,
     decorator.SelectGroups(groups, lines);
     for (const Line& line : lines) decorator.AddSimpleBorderLine(line, cfg.m_lstResIDs);
     decorator.AddGroundObjects(m_tiles, cfg.GroundResIDs);
+    TakePlaces();
+}
+
+void MeshGenerator::SetBoaderGameObjects(std::vector<MapGameObjeInfo> objects) {
+    m_lstBorderGameObjects = std::move(objects);
+    TakePlaces();
+}
+
+// Where something stands, nobody else appears.
+void MeshGenerator::TakePlaces() {
+    for (const MapGameObjeInfo& thing : m_lstBorderGameObjects)
+        if (thing.m_GameObjType == BorderObjType::BorderObjType_Ground) m_tiles.TakeSquare(thing.m_vPos);
 }

@@ -69,6 +69,11 @@ const TileMeshData::TileInfo* TileMeshData::RandomGetWalkableTile(bool bRemoveTi
     return &tile;
 }
 
+void TileMeshData::TakeSquare(Vec3 position) {
+    const glm::ivec2 small = PosToTile(position);
+    std::erase(m_allBigTileWalkable, TileAt(small / 2 * 2));
+}
+
 void TileMeshData::DetailMesh(std::int32_t splitCount) {
     for (std::size_t i = 0; i + 3 < m_tiles.size(); i += 4) {
         const bool isFloor =

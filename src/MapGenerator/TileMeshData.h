@@ -41,6 +41,8 @@ public:
     /// A place for a thing or a creature, with room around it. A removed place isn't given again until all
     /// others are taken. None on a map without floor.
     const TileInfo* RandomGetWalkableTile(bool bRemoveTile, Random& random);
+    /// Doesn't give the place around there any more.
+    void TakeSquare(Vec3 position);
 
     /// Splits the ground behind the walls into smaller tiles, for shapes that need more points.
     void DetailMesh(std::int32_t splitCount);

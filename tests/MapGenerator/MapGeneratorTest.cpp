@@ -66,12 +66,26 @@ TEST_P(Walkers, ReachEveryPlaceAndNeverTouchRock) {
         const SquareGrid& squares = cave.Meshes().Squares();
         AStar ways(squares.MapSize(), kBody,
                    [&](Vec3 p, float radius) { return squares.IsFloor(p, radius); });
+        std::vector<Vec2> things;
+        // Things on the ground are rocks of 2.5 units.
+        const auto isOnThing = [&](Vec2 place, float half) {
+            return std::any_of(things.begin(), things.end(), [&](const Vec2& thing) {
+                const Vec2 way = glm::abs(thing - place);
+                return std::max(way.x, way.y) < half;
+            });
+        };
+        for (const MapGameObjeInfo& thing : cave.Meshes().BorderGameObjects())
+            if (thing.m_GameObjType == MapGameObjeInfo::BorderObjType::BorderObjType_Ground)
+                things.emplace_back(thing.m_vPos.x, thing.m_vPos.z);
+        for (const Vec2& thing : things)
+            ways.GenBoundGrid(thing - 1.25f - kBody, thing + 1.25f + kBody, true);
         Random random(seed);
         const auto somewhere = [&] {
             const float half = squares.MapSize() / 2;
             while (true) {
-                const Vec3 place(random.Float(-half, half), 0, random.Float(-half, half));
-                if (squares.IsFloor(place, kBody)) return Vec2(place.x, place.z);
+                const Vec2 place(random.Float(-half, half), random.Float(-half, half));
+                if (squares.IsFloor({place.x, 0, place.y}, kBody) && !isOnThing(place, 1.25f + kBody))
+                    return place;
             }
         };
         Vec2 at = somewhere();
@@ -83,6 +97,7 @@ TEST_P(Walkers, ReachEveryPlaceAndNeverTouchRock) {
                 for (int step = 1; step <= steps; ++step) {
                     const Vec2 place = at + way * (static_cast<float>(step) / static_cast<float>(steps));
                     ASSERT_TRUE(squares.IsFloor({place.x, 0, place.y}, kBody)) << place.x << " " << place.y;
+                    ASSERT_FALSE(isOnThing(place, 1.25f)) << place.x << " " << place.y;
                 }
                 at = next;
             }
