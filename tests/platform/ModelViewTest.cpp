@@ -16,7 +16,12 @@ namespace {
 std::shared_ptr<const ModelData> Wall(float width, float height, std::uint32_t color) {
     auto wall = std::make_shared<ModelData>();
     for (const Vec2& corner : {Vec2(-1, 0), Vec2(-1, 1), Vec2(1, 1), Vec2(1, 0)})
-        wall->vertices.push_back({Vec3(corner.x * width / 2, corner.y * height, 0), {0, 0, -1}, color});
+        wall->vertices.push_back({Vec3(corner.x * width / 2, corner.y * height, 0),
+                                  {0, 0, -1},
+                                  color,
+                                  {},
+                                  {255},
+                                  Vec2(0, 1 - corner.y)});
     wall->indices = {0, 1, 2, 0, 2, 3};
     wall->Finish();
     return wall;
@@ -78,6 +83,14 @@ TEST(ModelViewTest, FiguresStandAmongWidgetsAndBeforeTheWorld) {
     EXPECT_EQ(column(), "...bbb.......");
     panel->SetAlpha(1);
     EXPECT_EQ(column(), "...gggbrr....");
+
+    // Where a model's picture is transparent, one sees what lies behind it.
+    Image painted{1, 8, {}};
+    for (int y = 0; y < 8; ++y)
+        painted.pixels.insert(painted.pixels.end(),
+                              {255, 255, 255, static_cast<std::uint8_t>(y < 4 ? 0 : 255)});
+    view->Floor().Child("near")->Get<Model>()->SetPicture(std::make_shared<Texture>(painted));
+    EXPECT_EQ(column(), "...gggbgr....");
     World::Get().Clear();
 }
 
