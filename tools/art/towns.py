@@ -15,7 +15,8 @@ import sys
 
 import numpy
 
-from files import CONTENT, HERE, path_of
+sys.path.insert(0, os.path.dirname(os.path.abspath(__file__)))
+from files import CONTENT, path_of
 
 STEMS = {"pine": 0.3, "bamboo": 0.75, "lantern": 0.22, "banner": 0.22, "maple": 0.3, "poplar": 0.38}
 JOINED = ("wall", "gate", "rampart", "fort_gate", "palisade", "house")  # these may touch each other, and edges too
@@ -213,7 +214,6 @@ def linear_hex(text):
 if __name__ == "__main__":
     chosen = sys.argv[sys.argv.index("--") + 1:] if "--" in sys.argv else sys.argv[1:]
     if "--python" in sys.argv:  # in Blender
-        sys.path.insert(0, HERE)
         import town_pictures
         town_pictures.draw(*read(), chosen if "--" in sys.argv else ())
     else:
