@@ -62,6 +62,7 @@ void ApplySwitches() {
     };
     for (const auto& [key, value] : switches) *value = ParseBool(Remembered(key)).value_or(*value);
     SoundManager& sounds = *SoundManager::GetInstance();
+    if (sounds.IsCloseMusic()) return;  // everything was switched off at once, over these two
     if (const auto closed = ParseBool(Remembered("CloseBgMusic"))) sounds.SetCloseBgMusic(*closed);
     if (const auto closed = ParseBool(Remembered("CloseSoundEffect"))) sounds.SetCloseSoundEffect(*closed);
 }

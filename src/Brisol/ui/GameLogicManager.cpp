@@ -54,6 +54,9 @@ void GameLogicManager::SwitchGameStateUI(eGameState state) {
     if (m_pAllUIDefines && !reLogining) m_pAllUIDefines->CloseAllUI();
     switch (state) {
         case eGameState::eLogin:
+            for (SoundGroup group :
+                 {SoundGroup::eSG_Effect, SoundGroup::eSG_Speak, SoundGroup::eSG_Env, SoundGroup::eSG_BG})
+                SoundManager::GetInstance()->StopSound(group);  // of the world that the player has left
             SetUIVisable(eUI_Login, true);
             break;
         case eGameState::eSelect:

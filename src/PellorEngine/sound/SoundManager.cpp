@@ -129,6 +129,7 @@ void SoundManager::SetCloseSoundEffect(bool bClose) {
 
 void SoundManager::FollowSwitches() {
     m_bCloseMusic = m_bCloseBgMusic && m_bCloseSoundEffect;
+    if (!m_bCloseMusic) Preferences::Get().SetText(kPreference, kOn);
     AudioMixerManager* mixers = AudioMixerManager::Instance();
     if (!mixers) return;
     mixers->TransMainSnap(m_bCloseMusic         ? eMainState::eState_Mute

@@ -40,8 +40,8 @@ public:
 
     // The player's switches: everything, the music, everything else.
 
-    /// Also remembers it for the next start. Closing closes the other two, too; opening leaves them as they
-    /// are.
+    /// Also remembers it for the next start, until one of the other two is opened. Closing closes them, too;
+    /// opening leaves them as they are.
     void SetSoundSwitch(bool bClose);
     bool IsCloseMusic() const { return m_bCloseMusic; }
     void SetCloseMusic(bool bClose);

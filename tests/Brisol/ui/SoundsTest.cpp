@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "Brisol/config/Config.h"
 #include "Brisol/config/LogicCommon.h"
 #include "Brisol/frame/GameMainCamera.h"
 #include "Brisol/tables/CcreaturesoundTable.h"
@@ -8,6 +9,7 @@
 #include "PellorEngine/sound/SoundManager.h"
 #include "Utilites/AESHelper.h"
 #include "Utilites/StreamWrapper.h"
+#include "support/ClientFixture.h"
 #include "support/ResourceFrames.h"
 #include "support/TableText.h"
 #include "support/TemporaryFolder.h"
@@ -70,6 +72,30 @@ TEST_F(NamedSounds, FrontMusicComesBackAfterItsEnd) {
     pass(30);
     EXPECT_FALSE(m_sounds.IsPlaying(music));
     EXPECT_FALSE(m_sounds.IsPlaying(music + 1));
+}
+
+TEST_F(NamedSounds, OfTheWorldEndInTheLoginWindow) {
+    std::vector<std::uint32_t> world;
+    for (SoundGroup group :
+         {SoundGroup::eSG_Effect, SoundGroup::eSG_Speak, SoundGroup::eSG_Env, SoundGroup::eSG_BG})
+        world.push_back(m_sounds.PlaySound(1, group, 1, true));
+    const std::uint32_t click = m_windows.AutoSound(eSound_Type::eRC_SoundClick);
+    m_windows.SwitchGameStateUI(eGameState::eLogin);
+    for (std::uint32_t sound : world) EXPECT_FALSE(m_sounds.IsPlaying(sound));
+    EXPECT_TRUE(m_sounds.IsPlaying(click));  // it was the button that leads there
+}
+
+TEST_F(ClientFixture, AllSoundStaysOffAtTheNextStart) {
+    Config::GetInstance()->Load(AsBytes("CloseBgMusic=False\nCloseSoundEffect=False\n"));
+    SoundManager& sounds = *SoundManager::GetInstance();
+    sounds.SetSoundSwitch(true);
+    sounds.InitModule();
+    GameMain::GetInstance()->SwitchGameState(eGameState::eLogin);
+    EXPECT_TRUE(sounds.IsCloseMusic() && sounds.IsCloseBgMusic() && sounds.IsCloseSoundEffect());
+    sounds.SetCloseBgMusic(false);  // the player wants music again
+    sounds.InitModule();
+    EXPECT_FALSE(sounds.IsCloseMusic());
+    sounds.SetCloseSoundEffect(false);
 }
 
 }  // namespace
