@@ -15,6 +15,11 @@ std::map<std::string, void (*)(Game&)>& AllRules() {
     return s_rules;
 }
 
+void SetTime(Player& player, ELASTSAVEITME which) {
+    player.record.otherdataclient_6.sLast_SaveTime.nLastTime[static_cast<std::size_t>(which)] =
+        player.game.Now();
+}
+
 /// A player in the file.
 struct KeptPlayer {
     std::uint32_t id = 0;
@@ -37,6 +42,8 @@ Game::Game() {
     static_cast<void>(s_settings);
     OnEnter([](Player& player) { player.m_outbox.push_back(TimeOfServer(player.game.Clock())); },
             Entry::Clock);
+    OnEnter([](Player& player) { player.ShowTaskCounts(false); }, Entry::Clock);
+    OnSecond([](Player& player) { player.ShowTaskCounts(true); });
     for (const auto& [name, add] : AllRules()) add(*this);
 }
 
@@ -52,6 +59,10 @@ void Game::OnNewPlayer(Handler handler, Entry step) {
 }
 void Game::OnSecond(Handler handler) {
     m_onSecond.push_back(handler);
+}
+
+void Game::Talk(const std::string& answer, Player& player, int npcId) {
+    if (const auto handler = m_talks.find(answer); handler != m_talks.end()) handler->second(player, npcId);
 }
 
 std::int64_t Game::Now() const {
@@ -80,6 +91,7 @@ Player& Game::PlayerOf(const ServerCharacter& character) {
     if (Player* player = Find(character.id)) return *player;
     Player& player = m_players.emplace_back(*this, character.id);
     player.Begin(character);
+    SetTime(player, ELASTSAVEITME::eRT_CreateTime);
     for (const auto& [step, handler] : m_onNewPlayer) handler(player);
     m_changed = true;
     return player;
@@ -104,6 +116,8 @@ void Game::Enter(Player& player) {
 }
 
 void Game::Leave(Player& player) {
+    SetTime(player, ELASTSAVEITME::eRT_OutLine);
+    m_changed = true;
     player.m_online = false;
     player.m_outbox.clear();
 }

@@ -65,6 +65,10 @@ public:
     void OnNewPlayer(Handler handler, Entry step = Entry::Features);
     /// Each second for everybody in the world.
     void OnSecond(Handler handler);
+    /// What an answer in a talk does, by its word in content/quests/notes/talks.csv, such as "Shop".
+    using TalkHandler = void (*)(Player&, int npcId);
+    void OnTalk(std::string_view answer, TalkHandler handler) { m_talks[std::string(answer)] = handler; }
+    void Talk(const std::string& answer, Player& player, int npcId);
     /// What raises the fighting attributes of a hero adds itself here, to any layer but the base.
     using FightPart = void (*)(Player&, const TOVUHeroInfo&, FightingHeroDataLV2&);
     void OnFightData(FightPart part) { m_fightParts.push_back(part); }
@@ -72,6 +76,8 @@ public:
 
     /// The server's clock, in seconds since 1970. Advance moves it, and tells the clients.
     std::int64_t Now() const;
+    /// Days since 1970 on the clocks of the players, who live at UTC+8.
+    std::int64_t Today() const { return (Now() + 8 * 3600) / 86400; }
     std::chrono::system_clock::time_point Clock() const { return std::chrono::system_clock::now() + m_ahead; }
     void Advance(std::chrono::seconds time);
     /// Tests seed it: `game.random = Random(7)`.
@@ -123,6 +129,7 @@ private:
     Handlers m_onEnter, m_onNewPlayer;
     std::vector<Handler> m_onSecond;
     std::vector<FightPart> m_fightParts;
+    std::map<std::string, TalkHandler> m_talks;
     std::map<std::uint32_t, std::unique_ptr<CsvExWrapper>> m_tables;
     std::unique_ptr<ItemList> m_items;
     std::list<Player> m_players;

@@ -52,6 +52,12 @@ const ItemRow* ItemList::Find(int id) const {
     return found == m_rows.end() ? nullptr : &found->second;
 }
 
+const ItemRow* ItemList::Find(std::string_view name) const {
+    const auto found = std::find_if(m_rows.begin(), m_rows.end(),
+                                    [name](const auto& row) { return row.second.name == name; });
+    return found == m_rows.end() ? nullptr : &found->second;
+}
+
 std::string_view ItemList::Cell(int id, std::string_view column) const {
     const auto line = m_lines.find(id);
     return line == m_lines.end() ? std::string_view() : m_text.GetData(line->second, Column(column));

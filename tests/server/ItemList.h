@@ -29,6 +29,7 @@ class ItemList {
 public:
     ItemList();
     const ItemRow* Find(int id) const;
+    const ItemRow* Find(std::string_view name) const;
     /// The items for which a test holds, by id.
     template <typename Test>
     std::vector<const ItemRow*> FindAll(Test test) const {

@@ -5,6 +5,7 @@
 
 #include "Brisol/messages/HeroMessages.h"
 #include "Brisol/messages/ItemMessages.h"
+#include "Brisol/messages/QuestMessages.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
 #include "server/ServerMessages.h"
@@ -83,7 +84,8 @@ Player::Player(Game& inGame, std::uint32_t characterId, KeptValues::Saved kept)
       variables(Kept<KeptMap<std::int16_t, std::int8_t>>("variables")),
       heroes(Kept<KeptList<TOVUHeroInfo>>("heroes")),
       squad(Kept<std::array<std::int64_t, 5>>("squad")),
-      m_pills(Kept<KeptMap<std::int64_t, TOVUHeroItemUseInfo>>("pills")) {
+      m_pills(Kept<KeptMap<std::int64_t, TOVUHeroItemUseInfo>>("pills")),
+      m_today(Kept<Today>("today")) {
     bag.resize(kPlaces);
 }
 
@@ -244,6 +246,31 @@ void Player::SetVariable(int variableId, int value, MsgTellCharVar_State::EActio
     const auto state = static_cast<std::int8_t>(std::clamp(value, -128, 127));
     variables[number] = state;
     Send(MsgTellCharVar{.nStateCount = 1, .states = {{number, state, action}}});
+}
+
+int Player::TaskCount(int taskId) const {
+    if (m_today.day != game.Today()) return 0;
+    const auto found = m_today.counts.find(static_cast<std::int16_t>(taskId));
+    return found == m_today.counts.end() ? 0 : found->second;
+}
+void Player::SetTaskCount(int taskId, int count) {
+    if (m_today.day != game.Today()) m_today = {game.Today(), {}};
+    m_today.counts[static_cast<std::int16_t>(taskId)] = static_cast<std::int8_t>(std::clamp(count, 0, 127));
+    Send(Msg_S_C_Ack_TaskCount_Change{taskId, std::clamp(count, 0, 127)});
+}
+
+bool Player::ShowTaskCounts(bool onlyOnNewDay) {
+    constexpr int kFirstWeekday = 4, kDaysAWeek = 7;  // of 1970
+    const bool newDay = m_today.day != game.Today();
+    if (newDay) m_today = {game.Today(), {}};
+    if (onlyOnNewDay && !newDay) return false;
+    Msg_Ack_TaskCount_TaskCountList message{
+        .stWeek = static_cast<std::int16_t>((m_today.day + kFirstWeekday) % kDaysAWeek)};
+    for (const auto& [id, count] : m_today.counts)
+        if (id >= 0 && id < std::ssize(message.szQuestReceiveCount))
+            message.szQuestReceiveCount[static_cast<std::size_t>(id)] = count;
+    Send(message);
+    return newDay;
 }
 
 TOVUHeroInfo* Player::FindHero(std::int64_t onlyId) {

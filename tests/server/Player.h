@@ -77,6 +77,12 @@ public:
     void SetVariable(int id, int value, MsgTellCharVar_State::EAction action = {});
     KeptMap<std::int16_t, std::int8_t>& variables;
 
+    /// How often something was done today, by the task ids of tables and settings (below 8000).
+    int TaskCount(int taskId) const;
+    void SetTaskCount(int taskId, int count);
+    /// Tells the client all of them, and the day. True when a new day has begun since the last call.
+    bool ShowTaskCounts(bool onlyOnNewDay);
+
     // Heroes. Pointers hold until one comes or goes.
 
     KeptList<TOVUHeroInfo>& heroes;
@@ -102,6 +108,12 @@ private:
     void Put(int place, const SCharItem& item, bool tell);
 
     KeptMap<std::int64_t, TOVUHeroItemUseInfo>& m_pills;
+    /// The counts of one day.
+    struct Today {
+        std::int64_t day = 0;
+        KeptMap<std::int16_t, std::int8_t> counts{};
+    };
+    Today& m_today;
     bool m_online = false;
     std::vector<Bytes> m_outbox;
 };

@@ -1,0 +1,179 @@
+#include <algorithm>
+
+#include "Brisol/config/SystemCommon.h"
+#include "Brisol/messages/MapMessages.h"
+#include "Brisol/tables/CSceneMapPointTable.h"
+#include "Brisol/tables/MapPointTables.h"
+#include "Brisol/tables/NpcTables.h"
+#include "Brisol/tables/WorldMapTables.h"
+#include "server/Game.h"
+#include "server/Maps.h"
+
+namespace {
+
+constexpr int kHome = 1, kFirstCity = 7;
+constexpr std::int64_t kMapLasts = 3600;  // seconds until everything stands there again
+using Point = TOVU_SceneItemPoint;
+using Type = eMapPoint_MatchType;
+
+const CWorldMapCfgPair* FindMap(Player& player, int mapId) {
+    return player.game.Table<CWorldMapCfgTable>().Find(mapId);
+}
+
+// The way.
+
+bool QuestAllows(Player& player, const CWorldMapCfgPair& map) {
+    const int state = player.Variable(map.m_nActTaskID);
+    return map.m_nActTaskID < 1 || state == -1 || state >= map.m_nActTaskState;
+}
+/// Wild places open with the level, once one can go to a town beside them.
+bool MayEnter(Player& player, const CWorldMapCfgPair& map) {
+    if (player.Level() < map.m_nEnterLevel || !QuestAllows(player, map)) return false;
+    return map.m_bIsCity || map.PreMaps.empty() ||
+           std::any_of(map.PreMaps.begin(), map.PreMaps.end(), [&player](int before) {
+               const CWorldMapCfgPair* row = FindMap(player, before);
+               return row && QuestAllows(player, *row);
+           });
+}
+
+void ChooseCity(Player& player, int mapId) {
+    const SystemCommon& rules = *SystemCommon::Instance();
+    player.SetVariable(rules.m_nSelRecordCheckpoint_100, mapId / 100);
+    player.SetVariable(rules.m_nSelRecordCheckpoint_0, mapId % 100);
+}
+/// The answer comes in any case: it ends the travelling.
+void Travel(Player& player, const Msg_C_S_REQ_ChangeHangMapID& request) {
+    const CWorldMapCfgPair* map = FindMap(player, request.nMapID);
+    if (map && map->m_bIsCity && MayEnter(player, *map))
+        ChooseCity(player, map->m_nMapId);
+    else
+        player.Tell("那里还去不了。");
+    player.Send(Msg_S_C_Ack_Tovu_ChangeHangMapID{request.nMapID});
+}
+
+// What stands on a map that the client makes.
+
+void MakePoints(Player& player, const CWorldMapCfgPair& map) {
+    KnownMap& known = MapOf(player, map.m_nMapId);
+    known = {player.game.Now(), {}};
+    std::size_t next = 0;
+    const auto add = [&](Type type, int id, int count) {
+        if (next == known.points.size() || id < 1) return;
+        Point& point = known.points[next];
+        point.m_iTileIndex = static_cast<std::int32_t>(++next);
+        point.m_type = type;
+        point.m_iID = id;
+        point.m_nCnt = count;
+    };
+    for (const auto* maps : {&map.PreMaps, &map.NextMaps})
+        for (const int other : *maps)
+            if (std::none_of(known.points.begin(), known.points.end(),
+                             [other](const Point& point) { return point.m_iID == other; }))
+                add(Type::eMatchType_Transport, other, 1);
+    const auto* row = player.game.Table<CSceneMapPointTable>().Find(map.m_nRandMonsterMaxLevel);
+    if (!row) return;
+    Random& random = player.game.random;
+    const auto team = [&] { return random.Int(row->m_nMonsterCountMin, row->m_nMonsterCountMax + 1); };
+    for (const auto& kind : row->m_lstMonsterID)
+        for (int i = 0; i < kind.Count + 1; ++i)
+            add(Type::eMatchType_Monster, kind.ID, std::clamp(team(), 1, 5));
+    for (const auto& kind : row->m_lstBossID) add(Type::eMatchType_BOSS, kind.ID, 1);
+    for (const auto& kind : row->m_lstTreasureBoxID) add(Type::eMatchType_TreasureBox, kind.ID, kind.Count);
+    if (random.Int(0, 100) < row->m_nNPCRate)
+        for (const auto& kind : row->m_lstNpcID) add(Type::eMatchType_NPC, kind.ID, 1);
+}
+
+void SendPoints(Player& player, int mapId) {
+    const KnownMap& known = MapOf(player, mapId);
+    Msg_S_C_AckMapElement message{.bRecover = true, .vecElement = known.points, .nMapID = mapId};
+    message.nElementMaxCount = static_cast<std::int32_t>(std::count_if(
+        known.points.begin(), known.points.end(), [](const Point& point) { return point.m_iID > 0; }));
+    if (message.nElementMaxCount > 0)
+        message.n64RestMapTime = std::max<std::int64_t>(known.madeAt + kMapLasts - player.game.Now(), 0);
+    player.Send(message);
+}
+
+void Fly(Player& player, const Msg_C_S_Req_Tovu_FlyToMap& request) {
+    const CWorldMapCfgPair* map = FindMap(player, request.nMapID);
+    if (!map || map->IsMainCity() || !MayEnter(player, *map)) return player.Tell("那里还去不了。");
+    const bool made = map->IsExploreMap() || map->IsFightMap();
+    const bool anew = made && MapOf(player, map->m_nMapId).madeAt + kMapLasts <= player.game.Now();
+    if (anew) MakePoints(player, *map);
+    CurrentMap(player) = map->m_nMapId;
+    player.Send(Msg_S_C_Ack_Tovu_FlyToMap{map->m_nMapId, request.bNewExploreMap, anew});
+}
+void HasLoaded(Player& player, const Msg_C_S_Req_Tovu_MapLoaded& request) {
+    if (request.nMapID == CurrentMap(player)) SendPoints(player, request.nMapID);
+}
+
+/// The client finds the places, but it doesn't decide what stands there.
+void Place(Player& player, const Msg_C_S_Req_Tovu_SaveMapElement& request) {
+    if (request.nMapID != CurrentMap(player)) return;
+    for (const Point& placed : request.vElement)
+        if (Point* point = FindPoint(player, placed.m_iTileIndex); point && point->m_iID == placed.m_iID) {
+            point->m_vTileCenter = placed.m_vTileCenter;
+            point->m_iRotate = placed.m_iRotate;
+        }
+    player.Send(Msg_S_C_AckSaveMapElement{});
+}
+
+void GoHome(Player& player, const Msg_C_S_ReturnMainCity&) {
+    CurrentMap(player) = kHome;
+    player.Send(Msg_S_C_AckReturnMainCity{.bCanReturn = true});
+}
+
+/// In messages, people have the numbers of their table.
+void SendPeople(Player& player) {
+    MsgAllNpcOnTheMap people;
+    Msg_S_C_AckMapNpcIDInfo ids;
+    for (const CMapPointPair& point : player.game.Table<CMapPointTable>().Rows()) {
+        const CNpcPair* npc = player.game.Table<CNpcTable>().Find(point.m_nNpcID);
+        const std::size_t count = people.npcs.size();
+        if (CMapPointTable::GetMatchType(point.m_strMatchType) != Type::eMatchType_NPC || !npc ||
+            count == ids.sData.size())
+            continue;
+        people.npcs.push_back({.stNpcId = static_cast<std::int16_t>(npc->m_nNpcID),
+                               .x = static_cast<std::int16_t>(point.m_fX / 2),  // tiles of two
+                               .y = static_cast<std::int16_t>(point.m_fY / 2),
+                               .szName = npc->m_strNpcName});
+        ids.sData[count] = {npc->m_nNpcID, npc->m_nNpcID};
+    }
+    people.wNpcCount = static_cast<std::uint16_t>(people.npcs.size());
+    player.Send(people);
+    player.Send(ids);
+}
+
+void Arrive(Player& player) {
+    CurrentMap(player) = kHome;
+    SendPeople(player);
+    SendPoints(player, kHome);
+}
+
+const Rules kMaps("Maps", [](Game& game) {
+    game.OnNewPlayer([](Player& player) { ChooseCity(player, kFirstCity); });
+    game.OnEnter(Arrive, Game::Entry::World);
+    game.OnRequest(Travel);
+    game.OnRequest(Fly);
+    game.OnRequest(HasLoaded);
+    game.OnRequest(Place);
+    game.OnRequest(GoHome);
+});
+
+}  // namespace
+
+std::int32_t& CurrentMap(Player& player) {
+    return player.Kept<std::int32_t>("map");
+}
+KnownMap& MapOf(Player& player, std::int32_t mapId) {
+    return player.Kept<KeptMap<std::int32_t, KnownMap>>("maps")[mapId];
+}
+TOVU_SceneItemPoint* FindPoint(Player& player, std::int32_t number) {
+    for (TOVU_SceneItemPoint& point : MapOf(player, CurrentMap(player)).points)
+        if (point.m_iID > 0 && point.m_iTileIndex == number) return &point;
+    return nullptr;
+}
+void RemovePoint(Player& player, TOVU_SceneItemPoint& point) {
+    const std::int32_t number = point.m_iTileIndex;
+    point = {};
+    player.Send(Msg_S_C_AckDelMapElement{.nMapPointID = number, .bSucceed = true});
+}

@@ -1,0 +1,20 @@
+#pragma once
+#include "Brisol/messages/MapMessages.h"
+
+class Player;
+
+/// A map that the player is on, or was: what stands there, as the client placed it.
+struct KnownMap {
+    std::int64_t madeAt = 0;  // server time
+    std::array<TOVU_SceneItemPoint, 50> points{};
+};
+
+// What the rules of maps share.
+
+/// Where the player is now: a row of the world map table.
+std::int32_t& CurrentMap(Player& player);
+KnownMap& MapOf(Player& player, std::int32_t mapId);
+/// The thing with that number on the player's map; null when it isn't there any more.
+TOVU_SceneItemPoint* FindPoint(Player& player, std::int32_t number);
+/// It is gone, and the client hears of it.
+void RemovePoint(Player& player, TOVU_SceneItemPoint& point);

@@ -1,0 +1,298 @@
+#include <algorithm>
+
+#include "Brisol/config/SystemCommon.h"
+#include "Brisol/messages/ControlMessages.h"
+#include "Brisol/messages/NpcMessages.h"
+#include "Brisol/messages/PlayerMessages.h"
+#include "Brisol/messages/QuestMessages.h"
+#include "Brisol/tables/TaskTables.h"
+#include "server/Game.h"
+#include "server/Heroes.h"
+#include "server/QuestBook.h"
+#include "server/Quests.h"
+
+namespace {
+
+constexpr int kDone = -1, kNotTaken = 0, kFirstStep = 1;
+constexpr int kFirstGuide = 3010, kLastGuide = 3019;
+constexpr char kGoodbye[] = "告辞。";
+
+const QuestBook& Book(Player& player) {
+    static const QuestBook s_book(player.game.Items());
+    return s_book;
+}
+
+/// Whom the player talks with, and about what.
+struct Talk {
+    std::int32_t npc = 0, quest = 0;
+    KeptList<KeptText> answers{};  // what each does
+};
+Talk& Talking(Player& player) {
+    return player.Kept<Talk>("talk");
+}
+
+// Steps.
+
+bool Meets(const Player& player, const QuestNeed& need) {
+    return (need.itemId ? player.Count(need.itemId) : player.Variable(need.variable)) >= need.count;
+}
+bool IsFinished(const Player& player, const QuestStep& step) {
+    const auto meets = [&player](const QuestNeed& need) { return Meets(player, need); };
+    return std::all_of(step.all.begin(), step.all.end(), meets) &&
+           (step.any.empty() || std::any_of(step.any.begin(), step.any.end(), meets));
+}
+
+bool IsOffered(const Player& player, int id, const QuestText& quest) {
+    const auto done = [&player](int before) { return player.Variable(before) == kDone; };
+    return player.Variable(id) == kNotTaken && player.Level() >= std::max(quest.level, quest.minLevel) &&
+           player.Level() <= quest.maxLevel && std::all_of(quest.before.begin(), quest.before.end(), done) &&
+           (quest.timesADay == 0 || player.TaskCount(id) < quest.timesADay);
+}
+
+void SetHurry(Player& player, int id, int seconds) {
+    auto& hurries = player.record.otherdataclient_9.sQuestTimeData;
+    const auto entry = std::find_if(hurries.begin(), hurries.end(), [&](const SQuestStateTime& time) {
+        return time.stQuestID == (seconds > 0 ? 0 : id);
+    });
+    if (entry == hurries.end()) return;
+    *entry = {};
+    if (seconds > 0)
+        *entry = {static_cast<std::int16_t>(id), static_cast<std::int16_t>(seconds), player.game.Now()};
+    player.Send(Msg_S_C_AckTaskTimeInfo{hurries});
+}
+
+void CountSquad(Player& player) {
+    const auto fighting =
+        std::count_if(player.squad.begin(), player.squad.end(), [](std::int64_t id) { return id != 0; });
+    CountForQuests(player, "Squad", static_cast<int>(fighting));
+}
+
+void Begin(Player& player, int id, const QuestText& quest, int step) {
+    for (const QuestCount& count : Book(player).Counts())
+        if (count.quest == id && count.step == step && count.variable && player.Variable(count.variable) != 0)
+            player.SetVariable(count.variable, 0);
+    if (const int seconds = quest.steps.at(step).seconds) SetHurry(player, id, seconds);
+    player.SetVariable(
+        id, step,
+        step == kFirstStep ? MsgTellCharVar_State::eGetNewQuest : MsgTellCharVar_State::eStateChange);
+    CountSquad(player);
+}
+
+void Give(Player& player, std::string_view gives) {
+    const std::size_t star = gives.find('*');
+    if (star == std::string_view::npos) return;
+    if (gives.starts_with("hero"))
+        AddHero(player, Numbers(gives.substr(star + 1)).at(0), std::max(player.Level() - 1, 1));
+    else
+        player.Give(Numbers(gives).at(0), Numbers(gives).at(1));
+}
+
+/// The step's needs are met: what it asked for goes, the next one comes, or the rewards. False when the bag
+/// is full.
+bool GoOn(Player& player, int id, const QuestText& quest) {
+    const int now = player.Variable(id);
+    const QuestStep& step = quest.steps.at(now);
+    const auto next = quest.steps.upper_bound(now);
+    ItemCounts taken;
+    for (const QuestNeed& need : step.all)
+        if (need.itemId) taken[static_cast<std::uint16_t>(need.itemId)] += need.count;
+    for (const QuestNeed& need : step.any)
+        if (need.itemId && step.all.empty() && taken.empty() && Meets(player, need))
+            taken[static_cast<std::uint16_t>(need.itemId)] += need.count;
+    if (next == quest.steps.end() && !player.Give(quest.rewards)) return false;
+    player.Take(taken);
+    if (step.seconds) SetHurry(player, id, 0);
+    for (const QuestTalk* talk : Book(player).Talks(Talking(player).npc, id, now)) Give(player, talk->gives);
+    if (next != quest.steps.end()) {
+        Begin(player, id, quest, next->first);
+    } else {
+        player.SetVariable(id, quest.repeats ? kNotTaken : kDone, MsgTellCharVar_State::eQuestDone);
+        if (quest.repeats) player.SetTaskCount(id, player.TaskCount(id) + 1);
+        player.Send(MsgDoneQuest{player.Ids().object, id});
+    }
+    return true;
+}
+
+// Talks.
+
+void Close(Player& player) {
+    player.Send(MsgAckScript{.byType = MsgAckScript::eCloseDlg,
+                             .stNpcId = static_cast<std::int16_t>(Talking(player).npc)});
+    Talking(player) = {};
+}
+
+/// Words are divided by spaces on the wire.
+std::string Word(std::string text) {
+    for (std::size_t at; (at = text.find(' ')) != std::string::npos;) text.replace(at, 1, "　");
+    return text;
+}
+void Say(Player& player, const std::string& text,
+         const std::vector<std::pair<std::string, std::string>>& answers = {{kGoodbye, "Leave"}}) {
+    Talk& talk = Talking(player);
+    talk.answers.clear();
+    std::string line = Word(text);
+    for (const auto& [answer, does] : answers) {
+        line += ' ' + Word(answer);
+        talk.answers.push_back(does);
+    }
+    MsgAckScript message{.byType = MsgAckScript::eAskQuestion,
+                         .stNpcId = static_cast<std::int16_t>(talk.npc)};
+    message.szString = line;
+    player.Send(message);
+}
+
+/// The quests that this person has a word in now.
+std::vector<int> QuestsOf(Player& player, int npc) {
+    std::vector<int> quests;
+    for (const CTaskHelpPair& row : player.game.Table<CTaskHelpTable>().Rows()) {
+        const QuestText* quest = Book(player).Find(row.m_nId);
+        const int state = player.Variable(row.m_nId);
+        if (quest && row.GetGuildNpc(state).nNpcID == npc &&
+            (state == kNotTaken ? IsOffered(player, row.m_nId, *quest) : quest->steps.contains(state)))
+            quests.push_back(row.m_nId);
+    }
+    return quests;
+}
+
+void TalkAbout(Player& player, int id) {
+    Talk& talk = Talking(player);
+    const QuestText* quest = Book(player).Find(id);
+    const std::vector<int> quests = QuestsOf(player, talk.npc);
+    if (!quest || std::find(quests.begin(), quests.end(), id) == quests.end()) return Close(player);
+    talk.quest = id;
+    const int state = player.Variable(id);
+    const bool taken = state != kNotTaken;
+    if (taken && !IsFinished(player, quest->steps.at(state))) return Say(player, quest->steps.at(state).open);
+    const std::vector<const QuestTalk*> talks = Book(player).Talks(talk.npc, id, state);
+    Say(player, taken ? quest->steps.at(state).finished : quest->talk,
+        talks.empty() ? std::vector{std::pair<std::string, std::string>{"好。", taken ? "Done" : "Accept"}}
+                      : talks[0]->answers);
+}
+
+void Greet(Player& player, int npc) {
+    Talking(player) = {.npc = npc};
+    CountForQuests(player, "Talk", npc);
+    const std::vector<const QuestTalk*> talks = Book(player).Talks(npc, 0, 0);
+    const QuestTalk* talk =
+        talks.empty()
+            ? nullptr
+            : talks[static_cast<std::size_t>(player.game.random.Int(0, static_cast<int>(talks.size())))];
+    if (!QuestsOf(player, npc).empty())
+        return player.Send(
+            MsgScriptReqShowQuestDlg{static_cast<std::int16_t>(npc), talk ? talk->text : kGoodbye});
+    if (!talk) return Close(player);
+    Say(player, talk->text, talk->answers);
+}
+
+void Answer(Player& player, int npc, std::size_t index) {
+    Talk& talk = Talking(player);
+    if (talk.npc != npc || index >= talk.answers.size()) return Close(player);
+    const std::string does = talk.answers[index];
+    const int id = talk.quest;
+    const QuestText* quest = Book(player).Find(id);
+    if (does == "Accept" && quest && IsOffered(player, id, *quest)) {
+        Begin(player, id, *quest, kFirstStep);
+        player.Send(Msg_Accept_Quest{id});
+    } else if (does == "Done" && quest && quest->steps.contains(player.Variable(id)) &&
+               IsFinished(player, quest->steps.at(player.Variable(id)))) {
+        if (!GoOn(player, id, *quest)) player.Tell("背包满了，先腾出地方来。");
+    } else {
+        player.game.Talk(does, player, npc);
+    }
+    Close(player);
+}
+
+void OnTalk(Player& player, const MsgReqScript& request) {
+    if (request.chSelItem < 0)
+        Greet(player, request.stNpcId);
+    else
+        Answer(player, request.stNpcId, static_cast<std::size_t>(request.chSelItem));
+}
+void OnQuestChosen(Player& player, const MsgScriptAckShowQuestDlg& request) {
+    TalkAbout(player, request.stQuestId);
+}
+void OnTalkEnded(Player& player, const MsgScriptCancel&) {
+    Talking(player) = {};
+}
+
+// The state of things.
+
+void SendVariables(Player& player) {
+    MsgTellCharVar message{.m_bFristEnterTheWorld = true};
+    for (const auto& [id, value] : player.variables) message.states.push_back({id, value, {}});
+    message.nStateCount = static_cast<std::int32_t>(message.states.size());
+    player.Send(message);
+}
+
+/// Who has a word in which quest, and when: a message for each.
+void SendQuestsOfPeople(Player& player) {
+    std::map<int, MsgTellMapNpcQuest> messages;
+    for (const CTaskHelpPair& row : player.game.Table<CTaskHelpTable>().Rows())
+        for (const auto& [state, guide] : row.m_mapGuideNpc)
+            messages[guide.nNpcID].quests.push_back({static_cast<std::int16_t>(row.m_nId),
+                                                     static_cast<std::int16_t>(guide.nNpcID),
+                                                     static_cast<std::int8_t>(state)});
+    for (auto& [npc, message] : messages) {
+        message.byQuestCount = static_cast<std::uint8_t>(message.quests.size());
+        player.Send(message);
+    }
+}
+
+/// Who is too late begins anew. The client shows why, since the hurry is still there when the state changes.
+void EndHurries(Player& player) {
+    for (const SQuestStateTime time : player.record.otherdataclient_9.sQuestTimeData) {
+        if (time.stQuestID == 0 || time.dwStartTime + time.nTime > player.game.Now()) continue;
+        player.SetVariable(time.stQuestID, kNotTaken);
+        SetHurry(player, time.stQuestID, 0);
+    }
+}
+
+void OnGuide(Player& player, const Msg_C_S_REQ_DoneGuild& request) {
+    if (request.nGuildIndex >= kFirstGuide && request.nGuildIndex <= kLastGuide)
+        player.SetVariable(request.nGuildIndex, request.nGuildState);
+}
+
+/// Beginners start with the first quest before them; who has a level has done what leads there.
+void BeginStory(Player& player) {
+    for (const CTaskHelpPair& row : player.game.Table<CTaskHelpTable>().Rows()) {
+        const QuestText* quest = Book(player).Find(row.m_nId);
+        if (quest && !quest->repeats)
+            player.variables[static_cast<std::int16_t>(row.m_nId)] =
+                static_cast<std::int8_t>(quest->level + 1 < player.Level() ? kDone : kNotTaken);
+    }
+    for (int guide = kFirstGuide; guide <= kLastGuide; ++guide)
+        player.variables[static_cast<std::int16_t>(guide)] =
+            static_cast<std::int8_t>(player.Level() > 1 ? kDone : kNotTaken);
+}
+
+template <Tovu_OpenClientUI Window>
+void OpenWindow(Player& player, int) {
+    player.Send(MsgOpenUI{Window, 0});
+}
+
+const Rules kQuests("Quests", [](Game& game) {
+    game.OnNewPlayer(BeginStory, Game::Entry::Variables);
+    game.OnEnter(SendVariables, Game::Entry::Variables);
+    game.OnEnter(SendQuestsOfPeople, Game::Entry::World);
+    game.OnSecond(EndHurries);
+    game.OnRequest(OnTalk);
+    game.OnRequest(OnQuestChosen);
+    game.OnRequest(OnTalkEnded);
+    game.OnRequest(OnGuide);
+    game.OnTalk("Storage", OpenWindow<Tovu_OpenClientUI::emWQOpenUI_Storage>);
+    game.OnTalk("Recycle", OpenWindow<Tovu_OpenClientUI::emWQOpenUI_MijiRecycle>);
+});
+
+}  // namespace
+
+void CountForQuests(Player& player, std::string_view source, int sourceId, int times) {
+    for (const QuestCount& count : Book(player).Counts()) {
+        if (count.source != source || player.Variable(count.quest) != count.step) continue;
+        const bool squad = source == "Squad";  // counts how many there are, not how often it happens
+        if (!squad && count.sourceId != sourceId) continue;
+        if (count.itemId && player.Count(count.itemId) < count.count) player.Give(count.itemId);
+        if (!count.variable) continue;
+        const int value = std::min(squad ? sourceId : player.Variable(count.variable) + times, count.count);
+        if (value != player.Variable(count.variable)) player.SetVariable(count.variable, value);
+    }
+}

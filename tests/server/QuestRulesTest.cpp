@@ -1,0 +1,116 @@
+#include <gtest/gtest.h>
+
+#include "Brisol/messages/ControlMessages.h"
+#include "Brisol/messages/MapMessages.h"
+#include "Brisol/messages/NpcMessages.h"
+#include "Brisol/messages/PlayerMessages.h"
+#include "Brisol/messages/QuestMessages.h"
+#include "server/GameTalk.h"
+#include "server/Quests.h"
+
+namespace {
+
+constexpr std::int16_t kElder = 3001, kGuard = 3013, kLandlord = 3011;
+
+/// Talks about the quest and chooses the first answer.
+void TalkAndAgree(GameTalk& talk, std::int16_t npc, std::int16_t quest) {
+    ASSERT_TRUE(talk.Ask<MsgScriptReqShowQuestDlg>(MsgReqScript{npc}));
+    const auto words = talk.Ask<MsgAckScript>(MsgScriptAckShowQuestDlg{quest});
+    ASSERT_TRUE(words);
+    EXPECT_EQ(words->byType, MsgAckScript::eAskQuestion);
+    EXPECT_NE(words->szString.find(' '), std::string::npos);
+    EXPECT_EQ(talk.Ask<MsgAckScript>(MsgReqScript{npc, 0})->byType, MsgAckScript::eCloseDlg);
+}
+
+TEST(QuestRulesTest, ABeginnersFirstQuest) {
+    GameTalk talk(1);
+    Player& player = talk.player;
+    EXPECT_EQ(player.Variable(3000), 0);
+    TalkAndAgree(talk, kElder, 3000);
+    EXPECT_EQ(player.Variable(3000), 1);
+    TalkAndAgree(talk, kElder, 3000);  // there are still wolves
+    EXPECT_EQ(player.Variable(3000), 1);
+    CountForQuests(player, "Monster", 2002, 5);
+    CountForQuests(player, "Monster", 2001, 5);
+    EXPECT_EQ(player.Variable(7001), 3);
+    EXPECT_EQ(player.Count(704), 1);
+    const std::int64_t coins = player.Count(1);
+    TalkAndAgree(talk, kElder, 3000);
+    EXPECT_EQ(player.Variable(3000), -1);
+    EXPECT_EQ(player.Count(704), 0);
+    EXPECT_EQ(player.Count(407), 1);
+    EXPECT_EQ(player.Count(1), coins + 360);
+    EXPECT_EQ(player.Level(), 2);
+    TalkAndAgree(talk, kElder, 3001);  // and on it goes
+    EXPECT_EQ(player.Variable(3001), 1);
+}
+
+TEST(QuestRulesTest, NobodyTakesWhatIsNotOffered) {
+    GameTalk talk(1);
+    talk.Say(MsgReqScript{kElder});
+    EXPECT_EQ(talk.Ask<MsgAckScript>(MsgScriptAckShowQuestDlg{3009})->byType, MsgAckScript::eCloseDlg);
+    talk.Say(MsgReqScript{kElder, 7});
+    EXPECT_EQ(talk.player.Variable(3009), 0);
+}
+
+TEST(QuestRulesTest, RepeatedQuestsHaveADailyLimit) {
+    GameTalk talk(5);
+    Player& player = talk.player;
+    for (int day = 0; day < 2; ++day) {
+        for (int i = 0; i < 3; ++i) {
+            TalkAndAgree(talk, kGuard, 3022);
+            CountForQuests(player, "Monster", 2001, 5);
+            TalkAndAgree(talk, kGuard, 3022);
+            EXPECT_EQ(player.Variable(3022), 0);
+        }
+        EXPECT_FALSE(talk.Ask<MsgScriptReqShowQuestDlg>(MsgReqScript{kGuard}));
+        EXPECT_TRUE(talk.News<MsgAckScript>());  // but he has something to say
+        talk.game.Advance(std::chrono::hours(24));
+    }
+}
+
+TEST(QuestRulesTest, TheWineGetsCold) {
+    GameTalk talk(2);
+    Player& player = talk.player;
+    TalkAndAgree(talk, kLandlord, 3021);
+    EXPECT_EQ(player.Variable(3021), 1);
+    talk.game.Tick();
+    EXPECT_EQ(player.Variable(3021), 1);
+    talk.game.Advance(std::chrono::minutes(6));
+    talk.game.Tick();
+    EXPECT_EQ(player.Variable(3021), 0);
+}
+
+TEST(MapRulesTest, TheWorldOpensWithTheStory) {
+    GameTalk talk(1);
+    Player& player = talk.player;
+    EXPECT_TRUE(talk.News<MsgAllNpcOnTheMap>());
+    using Flight = Msg_S_C_Ack_Tovu_FlyToMap;
+    EXPECT_FALSE(talk.Ask<Flight>(Msg_C_S_Req_Tovu_FlyToMap{2}));
+    EXPECT_FALSE(talk.Ask<Flight>(Msg_C_S_Req_Tovu_FlyToMap{1}));
+    EXPECT_FALSE(talk.Ask<Flight>(Msg_C_S_Req_Tovu_FlyToMap{99}));
+    ASSERT_TRUE(talk.Ask<Flight>(Msg_C_S_Req_Tovu_FlyToMap{7}));
+    EXPECT_TRUE(talk.Ask<Flight>(Msg_C_S_Req_Tovu_FlyToMap{11})->bReset);
+    const auto map = talk.Ask<Msg_S_C_AckMapElement>(Msg_C_S_Req_Tovu_MapLoaded{11});
+    ASSERT_TRUE(map);
+    EXPECT_GT(map->nElementMaxCount, 3);
+    // The client places the things, but can't change them.
+    Msg_C_S_Req_Tovu_SaveMapElement placed{.vElement = map->vecElement, .nMapID = 11};
+    placed.vElement[0].m_vTileCenter = {4, 0, 6};
+    placed.vElement[1].m_iID = 2012;
+    ASSERT_TRUE(talk.Ask<Msg_S_C_AckSaveMapElement>(placed));
+    EXPECT_FALSE(talk.Ask<Flight>(Msg_C_S_Req_Tovu_FlyToMap{11})->bReset);
+    const auto again = talk.Ask<Msg_S_C_AckMapElement>(Msg_C_S_Req_Tovu_MapLoaded{11});
+    EXPECT_EQ(again->vecElement[0].m_vTileCenter[2], 6);
+    EXPECT_EQ(again->vecElement[1].m_iID, map->vecElement[1].m_iID);
+
+    // An answer comes also when the way is closed, or the marker would stand for ever.
+    EXPECT_TRUE(talk.Ask<Msg_S_C_Ack_Tovu_ChangeHangMapID>(Msg_C_S_REQ_ChangeHangMapID{6}));
+    EXPECT_FALSE(talk.News<MsgTellCharVar>());
+    player.SetVariable(3003, 2);
+    player.Give(3, 3000);
+    talk.Say(Msg_C_S_REQ_ChangeHangMapID{2});
+    EXPECT_EQ(player.Variable(1303), 2);
+}
+
+}  // namespace

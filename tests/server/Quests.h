@@ -1,0 +1,12 @@
+#pragma once
+#include <string_view>
+
+#include "Brisol/tables/ItemCounts.h"
+
+class Player;
+
+// What other rules tell the quests.
+
+/// Something happened that a step of a quest may count or that drops what it asks for. The sources are those
+/// of content/quests/notes/counts.csv: CountForQuests(player, "Monster", 2001, 3).
+void CountForQuests(Player& player, std::string_view source, int sourceId, int count = 1);
