@@ -21,7 +21,7 @@ public:
         bool AlphaLayer = false;    // its mesh has uvs2 that span the whole map
         SplatSetting SelfNoise;
     };
-    std::vector<LayerMesh> LayerMeshes{4};
+    std::vector<LayerMesh> LayerMeshes = std::vector<LayerMesh>(4);
     float noiseScale = 26, persistance = 0.24f, lacunarity = 8.8f;  // of the finer noise of UpdateNoise
     std::int32_t octaves = 5;
     Vec2 offset{48, 0};

@@ -8,6 +8,7 @@
 #include "platform/ObjectTree.h"
 #include "platform/SceneObject.h"
 #include "platform/World.h"
+#include "platform/draw/Image.h"
 #include "platform/io/Files.h"
 
 namespace {
@@ -182,6 +183,38 @@ TEST(MapGenerator, ImpossibleSettingsGiveAnOpenPlace) {
         EXPECT_TRUE(cave.Meshes().Squares().IsFloor(Vec3(0)));
         EXPECT_EQ(cave.Map().rows, width);
     }
+}
+
+TEST(MapGenerator, GroundIsPaintedAsItsTexturesAllow) {
+    const AutoSceneCfgInfo kind = CaveKinds().at(0).m_autoSceneCfgInfo;
+    Cave cave(kind, 3);
+    const MapMesh patches = cave.Meshes().LayerMeshOf(2), path = cave.Meshes().LayerMeshOf(3);
+    cave.Meshes().UpdateNoise();
+    EXPECT_FALSE(cave.Meshes().LayerMeshOf(2).vertices.empty());
+    EXPECT_NE(cave.Meshes().LayerMeshOf(2), patches);
+    EXPECT_EQ(cave.Meshes().LayerMeshOf(3), path);
+
+    // The path as a picture: white where it runs, black elsewhere.
+    const Image picture = cave.Meshes().PaintAlpha(256, MapGrid<float>::Filled(4, 4, 1));
+    const TileMeshData& tiles = cave.Meshes().Tiles();
+    for (const glm::ivec2& place : cave.Meshes().WalkablePath()) {
+        ASSERT_TRUE(tiles.IsWalkable(place));
+        const Vec2 at = (Vec2(place) + 0.5f) / static_cast<float>(tiles.Size()) * 256.0f;
+        EXPECT_GE(picture.At(static_cast<int>(at.x), 255 - static_cast<int>(at.y))[0], 127);
+    }
+    EXPECT_EQ(picture.At(0, 0)[0], 0);
+
+    // Atlases may be wide; with a texture missing, the ground stays plain.
+    const LogCapture log;
+    cave.Meshes().SetLayerData({{512, 512}, {512, 256}, {512, 512}, {512, 512}}, {0, 0, 1000, 0});
+    cave.CreateMap(kind, 3);
+    EXPECT_FALSE(cave.Meshes().LayerMeshOf(1).vertices.empty());
+    EXPECT_TRUE(cave.Meshes().LayerMeshOf(2).vertices.empty());
+    cave.Meshes().SetLayerData({{512, 512}}, {0, 0, 0, 0});
+    cave.CreateMap(kind, 3);
+    EXPECT_EQ(log.Count(LogLevel::Error, "SetLayerData Error"), 1);
+    EXPECT_FALSE(cave.Meshes().LayerMeshOf(0).vertices.empty());
+    for (int layer = 1; layer < 6; ++layer) EXPECT_TRUE(cave.Meshes().LayerMeshOf(layer).vertices.empty());
 }
 
 TEST(MapGenerator, UnderADungeonLiesOpenGround) {
