@@ -98,8 +98,10 @@ bool SaveWindowPictures(Application& application, const std::string& folder) {
         for (const WindowDefine& other : windows)  // boxes that it has opened over itself
             if (Logic* box = registry.GetLogic(other.type); box != logic && box->IsShow())
                 box->SetVisible(false);
-        if (SceneObject* root = logic->GetRoot())
+        if (SceneObject* root = logic->GetRoot()) {
+            root->SetActive(true);  // some don't open without a player
             if (const Binder* binder = root->Get<Binder>()) FillWithSamples(*root, *binder);
+        }
         application.Frame(0.02);
         if (SceneObject* root = logic->GetRoot()) {  // some close, or their only part, with nothing to tell
             root->SetActive(true);

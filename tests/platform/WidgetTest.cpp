@@ -128,6 +128,23 @@ TEST_F(WidgetTest, ADragInAListScrollsItAndClicksNothing) {
     EXPECT_EQ(Input().Pick({0, 150}), nullptr);  // outside of the window
 }
 
+TEST_F(WidgetTest, OfTheTabsOneIsLitAndItsWordCanBeRead) {
+    SceneObject* tabs = Make("tabs", {0, 0}, 720, 100);
+    tabs->Add<Panel>();
+    Toggle* toggles[2];
+    Label* words[2];
+    for (int i = 0; i < 2; ++i) {
+        toggles[i] = Make("tab", {i * 200, 0}, 180, 60, tabs)->Add<Toggle>();
+        toggles[i]->group = 1;
+        words[i] = SceneObject::Create("word", toggles[i]->Owner())->Add<Label>();
+        toggles[i]->word = words[i];
+        toggles[i]->SetValue(true);
+    }
+    EXPECT_FALSE(toggles[0]->Value());
+    EXPECT_EQ(words[0]->Tint(), toggles[0]->wordOff);
+    EXPECT_EQ(words[1]->Tint(), toggles[1]->wordOn);
+}
+
 TEST_F(WidgetTest, AnItemIsDroppedOntoAnother) {
     Make("from", {-100, 0}, 80, 80)->Add<DragItem>();
     auto* to = Make("to", {100, 0}, 80, 80)->Add<Recorder>();

@@ -11,6 +11,8 @@ namespace {
 
 constexpr std::string_view kObjectSettings[] = {"name",     "tag",      "layer", "active",
                                                 "position", "rotation", "scale"};
+constexpr std::string_view kColorSettings[] = {"tint",   "effectColor", "wordOn",  "wordOff",
+                                               "normal", "hover",       "pressed", "disabled"};
 constexpr std::string_view kWidgets[] = {"Sprite", "Label", "Widget", "UITexture", "Viewport"};
 
 bool IsOneOf(std::string_view word, std::span<const std::string_view> words) {
@@ -248,8 +250,8 @@ private:
     void Write(const Element& component, XmlElement& to) {
         XmlElement element = to.AddChild(component.kind);
         for (const auto& [name, value] : component.settings) {
-            const auto color = name == "tint" || name == "effectColor" ? m_styles.m_colors.find(value)
-                                                                       : m_styles.m_colors.end();
+            const auto color =
+                IsOneOf(name, kColorSettings) ? m_styles.m_colors.find(value) : m_styles.m_colors.end();
             element.SetAttribute(name, color == m_styles.m_colors.end() ? value : color->second);
         }
         for (const Element& part : component.parts) Write(part, element);

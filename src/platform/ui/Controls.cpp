@@ -60,11 +60,15 @@ void Toggle::SetValue(bool value) {
 
 void Toggle::ShowMark() {
     if (mark) mark->SetAlpha(m_value ? 1.0f : 0.0f);
+    if (word) word->SetTint(m_value ? wordOn : wordOff);
 }
 
 void Toggle::Fields(FieldVisitor& v) {
     v("group", group);
     v("mark", mark);
+    v("word", word);
+    v("wordOn", wordOn);
+    v("wordOff", wordOff);
     v("value", m_value);
 }
 

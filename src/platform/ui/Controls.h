@@ -36,6 +36,8 @@ class Toggle : public Component, public WidgetEvents {
 public:
     int group = 0;
     Ref<Widget> mark;  // seen while it is on
+    Ref<Widget> word;  // on the mark it needs another colour
+    Color wordOn{1, 1, 1, 1}, wordOff{0, 0, 0, 1};
     NotCopied<std::vector<Delegate<void()>>> changed;
 
     bool Value() const { return m_value; }
