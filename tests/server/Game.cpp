@@ -88,7 +88,10 @@ const ItemList& Game::Items() {
 }
 
 Player& Game::PlayerOf(const ServerCharacter& character) {
-    if (Player* player = Find(character.id)) return *player;
+    if (Player* player = Find(character.id)) {
+        player->record.baseinfo.liveinfo.ustLevel = player->MainHero().nLevel;  // it may not have heard yet
+        return *player;
+    }
     Player& player = m_players.emplace_back(*this, character.id);
     player.Begin(character);
     SetTime(player, ELASTSAVEITME::eRT_CreateTime);

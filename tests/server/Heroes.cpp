@@ -4,8 +4,9 @@
 #include <cmath>
 #include <stdexcept>
 
+#include "Brisol/config/Cfg_Data.h"
 #include "Brisol/config/SystemCommon.h"
-#include "Brisol/messages/PlayerMessages.h"
+#include "Brisol/tables/CTianFu_wqTable.h"
 #include "Brisol/tables/HeroGrowthTables.h"
 #include "Brisol/tables/HeroTables.h"
 #include "platform/Numbers.h"
@@ -136,7 +137,22 @@ TOVUHeroInfo* AddHero(Player& player, int heroId, int level) {
     return &hero;
 }
 
-void GainExperience(Player& player, TOVUHeroInfo& hero, std::int64_t experience) {
+int FightAttribute(Player& player, const TOVUHeroInfo& hero, int attribute) {
+    FightingHeroDataLV2 fight = hero.m_FightLV2;
+    const DataWeight::SStoreIntData* value = FightValue(fight, attribute);
+    if (!value) return 0;
+    float talents = 1;
+    for (const std::uint8_t talent : hero.ubyTianFu) {
+        const CTianFu_wqPair* row = player.game.Table<CTianFu_wqTable>().Find(talent);
+        if (!row || talent == 0) continue;
+        if (const auto found = row->arrFightAttribute.find(attribute); found != row->arrFightAttribute.end())
+            talents += static_cast<float>(found->second) / 100;
+    }
+    const float health = Cfg_Data::Instance()->GetHeroHealthCoefficient(hero.ustHealthState);
+    return static_cast<int>(talents * (health * static_cast<float>(value->final)));
+}
+
+void GainExperience(Player& player, TOVUHeroInfo& hero, std::int64_t experience, bool tell) {
     const int before = hero.nLevel;
     hero.nExp += experience;
     const CExpAndLevelTable& levels = player.game.Table<CExpAndLevelTable>();
@@ -148,8 +164,5 @@ void GainExperience(Player& player, TOVUHeroInfo& hero, std::int64_t experience)
         hero.ustAssignPointToal += kPointsPerLevel;
     }
     if (hero.nLevel != before) UpdateFightData(player, hero);
-    player.ShowHero(hero);
-    if (!hero.bMain || hero.nLevel == before) return;
-    player.record.baseinfo.liveinfo.ustLevel = hero.nLevel;
-    player.Send(MsgCharacterLevelup{hero.nLevel}, player.Ids());
+    if (tell) player.ShowHero(hero);
 }

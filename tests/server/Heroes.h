@@ -16,5 +16,8 @@ void UpdateFightData(Player& player, TOVUHeroInfo& hero);
 std::vector<int> Numbers(std::string_view part, char between = '*');
 /// The value that items, skills and talents mean by a number (1 attack, 2 defence, 3 health ...); else null.
 DataWeight::SStoreIntData* FightValue(FightingHeroDataLV2& fight, int attribute);
-/// Raises the level as often as the experience allows. The player's level is that of the main hero.
-void GainExperience(Player& player, TOVUHeroInfo& hero, std::int64_t experience);
+/// A fighting attribute as it counts now: with health and talents, cut like the client's.
+int FightAttribute(Player& player, const TOVUHeroInfo& hero, int attribute);
+/// Raises the level as often as the experience allows. The player's level is that of the main hero, and rises
+/// when the client hears of the hero: at once, unless it adds the experience by itself and asks later.
+void GainExperience(Player& player, TOVUHeroInfo& hero, std::int64_t experience, bool tell = true);

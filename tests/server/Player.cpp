@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <limits>
+#include <utility>
 
 #include "Brisol/messages/HeroMessages.h"
 #include "Brisol/messages/ItemMessages.h"
@@ -285,5 +286,8 @@ TOVUHeroInfo& Player::MainHero() {
     return found == heroes.end() ? heroes.at(0) : *found;
 }
 void Player::ShowHero(const TOVUHeroInfo& hero) {
+    std::uint16_t& level = record.baseinfo.liveinfo.ustLevel;
+    if (hero.bMain && std::exchange(level, hero.nLevel) != hero.nLevel)
+        Send(MsgCharacterLevelup{level}, Ids());
     Send(Msg_S_C_Ack_Tovu_HeroData_Single{hero});
 }

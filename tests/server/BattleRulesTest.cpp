@@ -1,0 +1,97 @@
+#include <gtest/gtest.h>
+
+#include "Brisol/messages/CombatMessages.h"
+#include "Brisol/messages/HeroMessages.h"
+#include "Brisol/messages/MapMessages.h"
+#include "Brisol/messages/TowerMessages.h"
+#include "Brisol/tables/HeroGrowthTables.h"
+#include "server/Battles.h"
+#include "server/GameTalk.h"
+
+namespace {
+
+using Opponents = Msg_S_C_Ack_Tovu_BattleMonster;
+using Outcome = MSG_S_C_ACK_CheckpointChallenge;
+using Blows = Msg_S_C_Ack_CombatFlow;
+
+TEST(BattleRulesTest, TheFasterStrikesFirstUntilOneSideIsDown) {
+    std::vector<Fighter> heroes{{.id = 1, .attack = 30, .defence = 10, .speed = 5, .health = 40}};
+    std::vector<Fighter> wolves{{.id = 2, .attack = 15, .defence = 20, .speed = 9, .health = 20},
+                                {.id = 3, .attack = 15, .defence = 70, .speed = 1, .health = 2}};
+    const Battle battle = Decide(heroes, wolves);
+    EXPECT_TRUE(battle.won);
+    ASSERT_EQ(battle.blows.size(), 6u);
+    EXPECT_EQ(battle.blows[0].AttackerID, 2);
+    EXPECT_EQ(battle.blows[0].Targets[0].HP, 30);  // 15 - 10 / 2
+    EXPECT_EQ(battle.blows[1].Targets[0].Damage, 20);
+    EXPECT_EQ(battle.blows[1].Targets[0].HP, 0);
+    EXPECT_EQ(battle.blows[2].AttackerID, 3);
+    EXPECT_EQ(battle.blows[3].Targets[0].Damage, 1);  // at least
+    EXPECT_EQ(battle.blows[3].StartTime, 3400);
+    EXPECT_EQ(heroes[0].health, 10);
+}
+
+TEST(BattleRulesTest, TheTowerIsClimbedLayerByLayer) {
+    GameTalk talk;
+    Player& player = talk.player;
+    const std::int64_t coins = player.Count(1);
+    EXPECT_EQ(talk.Ask<Opponents>(Msg_C_S_Req_CheckpointChallenge{1, 0, 2})->sMonsterID.nFightType, 1);
+    talk.Say(Msg_C_S_Req_CheckpointChallenge{1, 0, 1});
+    const auto opponents = talk.News<Opponents>();
+    const auto outcome = talk.News<Outcome>();
+    const auto blows = talk.News<Blows>();
+    ASSERT_TRUE(opponents && outcome && blows);
+    EXPECT_EQ(opponents->sMonsterID.nFightType, 0);
+    EXPECT_EQ(opponents->sMonsterID.lstMonster[0].nMonsterID, 2001);
+    EXPECT_TRUE(outcome->bWin);
+    EXPECT_TRUE(blows->bComplete);
+    EXPECT_NE(blows->TurnsData[0].AttackerID, 0);
+    EXPECT_EQ(player.Count(1), coins + outcome->nTotalMoney);
+    EXPECT_EQ(player.Variable(1305), 1);
+
+    const Msg_C_S_Req_Tovu_FightResult ask{outcome->n64Key};
+    const auto items = talk.Ask<Msg_S_C_Ack_Tovu_FightItem>(ask);
+    EXPECT_FALSE(items->stItems.empty());
+    EXPECT_EQ(talk.Ask<Msg_S_C_Ack_Tovu_FightItem>(ask)->stItems.size(), items->stItems.size());
+    EXPECT_TRUE(talk.Ask<Msg_S_C_Ack_Tovu_FightItem>(Msg_C_S_Req_Tovu_FightResult{1})->stItems.empty());
+
+    int layer = 2;
+    while (layer < 31 && talk.Ask<Outcome>(Msg_C_S_Req_CheckpointChallenge{1, 0, layer})->bWin) ++layer;
+    EXPECT_GT(layer, 8);  // a squad of level 15
+    EXPECT_LT(layer, 30);
+    EXPECT_LT(player.MainHero().ustHealthState, 100);
+}
+
+TEST(BattleRulesTest, ExperienceComesWhenTheClientAsks) {
+    GameTalk talk;
+    Player& player = talk.player;
+    TOVUHeroInfo& hero = player.MainHero();
+    hero.nExp = talk.game.Table<CExpAndLevelTable>().Find(15)->m_lLvexp - 1;
+    talk.Say(Msg_C_S_Req_CheckpointChallenge{1, 0, 1});
+    EXPECT_FALSE(talk.News<Msg_S_C_Ack_Tovu_HeroData_Single>());
+    EXPECT_EQ(player.Level(), 15);
+    EXPECT_EQ(
+        talk.Ask<Msg_S_C_Ack_Tovu_HeroData_Single>(Msg_C_S_Req_Tovu_Hero_Info{hero.nOnlyHeroID})->info.nLevel,
+        16);
+    EXPECT_EQ(player.Level(), 16);
+}
+
+TEST(BattleRulesTest, WhoIsBeatenOnAMapIsGone) {
+    GameTalk talk;
+    talk.Say(Msg_C_S_Req_Tovu_FlyToMap{11});
+    const auto map = talk.Ask<Msg_S_C_AckMapElement>(Msg_C_S_Req_Tovu_MapLoaded{11});
+    ASSERT_TRUE(map);
+    const auto wolf = std::find_if(map->vecElement.begin(), map->vecElement.end(),
+                                   [](const TOVU_SceneItemPoint& point) { return point.m_iID == 2001; });
+    ASSERT_NE(wolf, map->vecElement.end());
+    const Msg_C_S_Req_CheckpointChallenge fight{11, wolf->m_iTileIndex, 0};
+    EXPECT_EQ(talk.Ask<Msg_S_C_Ack_Tovu_FightFront>(Msg_C_S_Req_Tovu_FightFront{11, wolf->m_iTileIndex})
+                  ->nMonster[0],
+              2001);
+    EXPECT_TRUE(talk.Ask<Outcome>(fight)->bWin);
+    EXPECT_EQ(talk.News<Msg_S_C_AckDelMapElement>()->nMapPointID, wolf->m_iTileIndex);
+    EXPECT_EQ(talk.Ask<Opponents>(fight)->sMonsterID.nFightType, 1);
+    EXPECT_FALSE(talk.News<Outcome>());
+}
+
+}  // namespace

@@ -1,0 +1,197 @@
+#include "server/Battles.h"
+
+#include <algorithm>
+
+#include "Brisol/messages/CombatMessages.h"
+#include "Brisol/tables/CMonsterTable.h"
+#include "Brisol/tables/GameConstants.h"
+#include "server/Game.h"
+#include "server/Heroes.h"
+#include "server/Quests.h"
+
+namespace {
+
+constexpr int kFirstBlow = 400, kBetweenBlows = 1000;  // 800 are a second
+constexpr std::size_t kMostBlows = 60, kMostFighters = 5;
+constexpr int kHeroBlow = 1000, kMonsterBlow = 1001;
+constexpr int kStrongBlow = 3;  // each third
+constexpr int kHealthOfDefeat = 5, kLeastHealth = 20;
+enum { kAttack = 1, kDefence = 2, kMaxHealth = 3, kSpeed = 7 };
+
+bool Lives(const Fighter& fighter) {
+    return fighter.health > 0;
+}
+
+void Strike(Fighter& attacker, std::vector<Fighter>& enemies, bool strong, AttackData& blow) {
+    const bool skilled = strong && attacker.strongSkill != 0;
+    blow.AttackerID = attacker.id;
+    blow.SkillID = static_cast<std::uint16_t>(skilled ? attacker.strongSkill : attacker.skill);
+    const int targets = skilled ? attacker.strongTargets : 1;
+    for (Fighter& enemy : enemies) {
+        if (!Lives(enemy) || blow.TargetCount == targets) continue;
+        const int harm = attacker.attack + (skilled ? attacker.strongHarm : 0) - enemy.defence / 2;
+        const int damage = std::max(harm / targets, 1);
+        enemy.health = std::max(enemy.health - damage, 0);
+        AttackTargetInfo& target = blow.Targets[blow.TargetCount++];
+        target.TargetID = enemy.id;
+        target.Damage = damage;
+        target.HP = enemy.health;
+    }
+}
+
+Fighter MonsterFighter(Player& player, int monsterId) {
+    const CMonsterPair* row = player.game.Table<CMonsterTable>().Find(monsterId);
+    Fighter fighter{.id = player.game.NewId()};
+    if (!row) return fighter;
+    fighter.attack = row->m_nAttack;
+    fighter.defence = row->m_nDef;
+    fighter.speed = row->m_nSpeed;
+    fighter.health = fighter.maxHealth = row->m_nHp;
+    fighter.skill = kMonsterBlow;
+    return fighter;
+}
+
+/// What the last battle gave, for whoever asks again.
+struct LastBattle {
+    std::int64_t key = 0;
+    KeptList<SCharItem> items{};
+};
+
+void SendBlows(Player& player, const std::vector<AttackData>& blows) {
+    for (std::size_t sent = 0; sent < blows.size();) {
+        Msg_S_C_Ack_CombatFlow message;
+        const std::size_t count = std::min(blows.size() - sent, message.TurnsData.size());
+        std::copy_n(blows.begin() + static_cast<std::ptrdiff_t>(sent), count, message.TurnsData.begin());
+        sent += count;
+        message.bComplete = sent == blows.size();
+        player.Send(message);
+    }
+}
+
+void SendItems(Player& player, const Msg_C_S_Req_Tovu_FightResult& request) {
+    const LastBattle& last = player.Kept<LastBattle>("battle");
+    Msg_S_C_Ack_Tovu_FightItem answer;
+    if (request.n64Key == last.key) answer.stItems.assign(last.items.begin(), last.items.end());
+    answer.ucItemCnt = static_cast<std::uint8_t>(answer.stItems.size());
+    player.Send(answer);
+}
+
+const Rules kBattles("Battles", [](Game& game) { game.OnRequest(SendItems); });
+
+}  // namespace
+
+Battle Decide(std::vector<Fighter>& side, std::vector<Fighter>& others) {
+    Battle battle;
+    std::vector<std::pair<Fighter*, std::vector<Fighter>*>> order;
+    for (Fighter& fighter : side) order.emplace_back(&fighter, &others);
+    for (Fighter& fighter : others) order.emplace_back(&fighter, &side);
+    std::stable_sort(order.begin(), order.end(),
+                     [](const auto& a, const auto& b) { return a.first->speed > b.first->speed; });
+    const auto stands = [](const std::vector<Fighter>& fighters) {
+        return std::any_of(fighters.begin(), fighters.end(), Lives);
+    };
+    for (int round = 1; stands(side) && stands(others) && battle.blows.size() < kMostBlows; ++round)
+        for (const auto& [fighter, enemies] : order) {
+            if (!Lives(*fighter) || !stands(*enemies) || battle.blows.size() == kMostBlows) continue;
+            AttackData& blow = battle.blows.emplace_back();
+            blow.StartTime = kFirstBlow + kBetweenBlows * static_cast<int>(battle.blows.size() - 1);
+            Strike(*fighter, *enemies, round % kStrongBlow == 0, blow);
+        }
+    battle.won = stands(side) && !stands(others);
+    return battle;
+}
+
+std::vector<Fighter> SquadOf(Player& player) {
+    std::vector<Fighter> fighters;
+    const ItemList& items = player.game.Items();
+    for (const std::int64_t id : player.squad) {
+        const TOVUHeroInfo* hero = player.FindHero(id);
+        if (!hero) continue;
+        Fighter& fighter = fighters.emplace_back(Fighter{.id = id, .skill = kHeroBlow});
+        fighter.attack = FightAttribute(player, *hero, kAttack);
+        fighter.defence = FightAttribute(player, *hero, kDefence);
+        fighter.speed = FightAttribute(player, *hero, kSpeed);
+        fighter.health = fighter.maxHealth = std::max(FightAttribute(player, *hero, kMaxHealth), 1);
+        for (const TOVUHeroSkillData& skill : hero->vCharSkill) {
+            // The first move for the hands that is meant for enemies.
+            if (skill.IsNull() || Numbers(items.Cell(skill.ustSkillID, "stSkillClass")) != std::vector{1})
+                continue;
+            const std::vector<int> harm = Numbers(items.Cell(skill.ustSkillID, "sHeroHarm"), '*');
+            const std::vector<int> targets = Numbers(items.Cell(skill.ustSkillID, "shMaxTargetNum"));
+            fighter.strongSkill = skill.ustSkillID;
+            fighter.strongHarm = harm.empty() ? 0 : harm[0];
+            fighter.strongTargets = std::clamp(targets.empty() ? 1 : targets[0], 1, 5);
+            break;
+        }
+    }
+    return fighters;
+}
+
+bool FightMonsters(Player& player, SFightMonsterID place, const std::vector<int>& monsters,
+                   const Prize& prize) {
+    std::vector<Fighter> squad = SquadOf(player), enemies;
+    MSG_S_C_ACK_CheckpointChallenge outcome{.n64Key = player.game.NewId()};
+    ItemCounts won = prize.items;
+    std::int64_t experience = 0;
+    for (std::size_t i = 0; i < monsters.size() && i < kMostFighters; ++i) {
+        const Fighter& enemy = enemies.emplace_back(MonsterFighter(player, monsters[i]));
+        place.lstMonster[i] = {enemy.id, monsters[i], static_cast<std::int32_t>(i)};
+        if (const CMonsterPair* row = player.game.Table<CMonsterTable>().Find(monsters[i])) {
+            won[1] += row->m_nDropMoney;
+            won[4] += row->m_nPotential;
+            won[6] += row->m_nChivalrous;
+            experience += row->m_nExp;
+        }
+    }
+    const Battle battle = Decide(squad, enemies);
+    player.Send(Msg_S_C_Ack_Tovu_BattleMonster{place});
+
+    LastBattle& last = player.Kept<LastBattle>("battle");
+    last = {outcome.n64Key, {}};
+    outcome.bWin = battle.won;
+    if (battle.won) {
+        outcome.nTotalMoney = static_cast<std::int32_t>(won[1]);
+        outcome.nTotalPotential = static_cast<std::int32_t>(won[4]);
+        outcome.nTotalJustice = static_cast<std::int32_t>(won[6]);
+        outcome.nTotalExp = static_cast<std::int32_t>(experience + won[3]);
+        for (const auto& [itemId, count] : won)
+            if (itemId > 6 && count > 0) {
+                SCharItem& item = last.items.emplace_back();
+                item.itembaseinfo.ustItemID = itemId;
+                item.itembaseinfo.ustItemCount = static_cast<std::uint16_t>(count);
+                item.itembaseinfo.nOnlyInt = player.game.NewId();
+            }
+    }
+    player.Send(outcome);
+    SendBlows(player, battle.blows);
+    if (!battle.won) {
+        for (const Fighter& fighter : squad) {
+            TOVUHeroInfo& hero = *player.FindHero(fighter.id);
+            if (hero.ustHealthState <= kLeastHealth) continue;
+            hero.ustHealthState -= kHealthOfDefeat;
+            player.Send(Msg_S_C_Ack_Tovu_HealthState{hero.nOnlyHeroID, hero.ustHealthState});
+        }
+        return false;
+    }
+    won.erase(3);
+    for (auto it = won.begin(); it != won.end();) it = it->second == 0 ? won.erase(it) : std::next(it);
+    if (!player.Give(won, false)) {  // amounts need no room
+        player.Tell("背包满了，战利品留在了原地。");
+        for (const int amount : {1, 4, 6})
+            if (won.contains(static_cast<std::uint16_t>(amount)))
+                player.Give(amount, won[static_cast<std::uint16_t>(amount)]);
+        last.items.clear();
+    }
+    // The client adds it by itself, when the battle has been seen, and asks for heroes who reach a level.
+    for (const Fighter& fighter : squad)
+        GainExperience(player, *player.FindHero(fighter.id), outcome.nTotalExp, false);
+    for (const int monster : monsters) CountForQuests(player, "Monster", monster);
+    return true;
+}
+
+void RefuseBattle(Player& player, SFightMonsterID place, std::string_view why) {
+    constexpr int kRefused = 1;
+    place.nFightType = kRefused;
+    player.Send(Msg_S_C_Ack_Tovu_BattleMonster{place});
+    player.Tell(why);
+}

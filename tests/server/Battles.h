@@ -1,0 +1,42 @@
+#pragma once
+#include <vector>
+
+#include "Brisol/messages/CombatRecords.h"
+#include "Brisol/tables/ItemCounts.h"
+
+class Game;
+class Player;
+
+// Battles, which the server decides as a whole and the client replays.
+
+struct Fighter {
+    std::int64_t id = 0;  // by which the messages name it
+    int attack = 0, defence = 0, speed = 0;
+    int health = 0, maxHealth = 0;
+    int skill = 1000;     // of its blows
+    int strongSkill = 0;  // of each third one, if there is one
+    int strongHarm = 0;   // what that adds
+    int strongTargets = 1;
+};
+struct Battle {
+    bool won = false;  // by the first side
+    std::vector<AttackData> blows;
+};
+/// All living fighters strike by speed, each the first living enemy, until a side is down. The fighters are
+/// afterwards as the battle leaves them. Who hasn't won after sixty blows has lost.
+Battle Decide(std::vector<Fighter>& side, std::vector<Fighter>& others);
+
+/// The player's heroes who fight, by place. What the client computes from the same record agrees.
+std::vector<Fighter> SquadOf(Player& player);
+
+/// What a battle brings beside what the monsters leave.
+struct Prize {
+    ItemCounts items;  // amounts too
+};
+/// Lets the squad fight up to five monsters of the monster table, tells the client everything, gives prize
+/// and loot after a victory, and counts for quests. `place` tells the client what it is about; fill in what
+/// the request named. True for a victory.
+bool FightMonsters(Player& player, SFightMonsterID place, const std::vector<int>& monsters,
+                   const Prize& prize = {});
+/// There will be no battle: the client leaves its waiting.
+void RefuseBattle(Player& player, SFightMonsterID place, std::string_view why);
