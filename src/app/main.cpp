@@ -21,7 +21,6 @@
 #include "platform/draw/Atlas.h"
 #include "platform/draw/Texture.h"
 #include "platform/io/Files.h"
-#include "platform/io/Http.h"
 #include "platform/io/Preferences.h"
 #include "platform/sound/Sound.h"
 #include "platform/ui/Canvas.h"
@@ -110,7 +109,6 @@ int main(int argc, char** argv) {
     Application application(arguments.application);
     if (!application.Ok() || !LoadRootScene()) return 1;
     application.beforeFrame = [&application](const FrameTime& time) {
-        UpdateHttp();
         Preferences::Get().Update(time);
         application.hurried = GlobleConfig::m_bLauncher;
     };

@@ -121,14 +121,11 @@ TEST_F(NetworkUtilityTest, OneRequestLeavesEachFrame) {
     EXPECT_EQ(queue->Count(), 2u);  // nothing leaves without a connection
 
     Connect();
-    queue->InsertFirst(WriteMessage(Nothing{}, {.server = 1}));
-    queue->InsertFirst(WriteMessage(Nothing{}, {.server = 2}));
-    for (int left = 2; left >= 0; --left) {
+    for (int left = 1; left >= 0; --left) {
         Frame();
         EXPECT_EQ(queue->Count(), static_cast<std::size_t>(left));
     }
-    Bytes expected = WriteMessage(Nothing{}, {.server = 2});
-    Writer(expected).PutBytes(WriteMessage(Number{1}));
+    Bytes expected = WriteMessage(Number{1});
     Writer(expected).PutBytes(WriteMessage(Number{2}));
     EXPECT_EQ(m_server.Receive(expected.size()), expected);
     queue->InsertMsg(WriteMessage(Number{3}), true);

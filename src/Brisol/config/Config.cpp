@@ -14,26 +14,21 @@ std::string Path() {
     return PersistentFolder() + "/LoginConfig.ini";
 }
 
-/// Reads "key = value"; what follows a second '=' doesn't count.
+/// Reads "key = value"; the value may have more '='.
 bool ReadSetting(std::string_view line, std::string_view& key, std::string_view& value) {
     if (line.starts_with("//")) return false;
-    const std::vector<std::string_view> pieces = Split(line, '=');
-    if (pieces.size() < 2) return false;
-    key = Trim(pieces[0]);
-    value = Trim(pieces[1]);
+    const std::size_t end = line.find('=');
+    if (end == std::string_view::npos) return false;
+    key = Trim(line.substr(0, end));
+    value = Trim(line.substr(end + 1));
     return !key.empty();
 }
 
-// The '=' at the end of a protected text would cut its line, so the file has it without them.
-
 std::string WritePassword(std::string_view password) {
-    if (password.empty()) return {};
-    std::string text = ProtectSecret(password);
-    text.resize(text.find_last_not_of('=') + 1);
-    return text;
+    return password.empty() ? std::string() : ProtectSecret(password);
 }
 
-/// Files of older clients hold the password itself.
+/// Files of older clients hold the password itself, or a protected text without the '=' at its end.
 std::string ReadPassword(std::string_view value) {
     std::string text(value);
     text.resize((text.size() + 3) / 4 * 4, '=');

@@ -27,7 +27,6 @@
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/GlobleConfig_IP.h"
 #include "PellorEngine/SingletonManager.h"
-#include "PellorEngine/resources/DownLoadHelperManager.h"
 #include "PellorEngine/resources/ResourceManagerFactory.h"
 #include "PellorEngine/sound/SoundManager.h"
 #include "Utilites/DebugCustom.h"
@@ -52,7 +51,6 @@ void GameData::InitManagers() {
     SingletonManager* singletons = SingletonManager::GetInstance();
     singletons->AddSingleton("GameMain", GameMain::GetInstance());
     singletons->AddSingleton("LoginSession", LoginSession::GetInstance());
-    singletons->AddSingleton("DownLoadHelperManager", DownLoadHelperManager::GetInstance());
     singletons->AddSingleton(SingletonName::s_SoundMgr, SoundManager::GetInstance());
     SoundManager::GetInstance()->InitModule();
     singletons->AddSingleton(SingletonName::s_LogicMgr, GameLogicManager::GetInstance());

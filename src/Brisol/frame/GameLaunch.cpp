@@ -1,9 +1,11 @@
 #include "Brisol/frame/GameLaunch.h"
 
+#include "Brisol/config/LogicCommon.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/frame/GameXMLMgr.h"
 #include "Brisol/frame/Launcher.h"
 #include "Brisol/frame/StartScreen.h"
+#include "Brisol/tables/CDiamondTable.h"
 #include "Brisol/tables/CNecessaryResTable.h"
 #include "Brisol/tables/CPlayerConfigTable.h"
 #include "Brisol/tables/WorldMapTables.h"
@@ -94,8 +96,8 @@ void GameLaunch::Stage(const char* name, std::string_view text, float fraction) 
     StartScreen::SetProgress(text, fraction);
 }
 
-void GameLaunch::Fail(std::string_view text) {
-    m_failure = text;
+void GameLaunch::Warn() {
+    m_isWaiting = true;
     DebugCustom::LogError(m_failure);
     StartScreen::ShowPatching(false);
     StartScreen::ShowWarning(m_failure, [this] {
@@ -132,33 +134,60 @@ Routine GameLaunch::LoadPack(std::string_view name, ResType type) {
 Routine GameLaunch::Load() {
     Launcher& launcher = *Launcher::Instance();
     m_begin = std::chrono::steady_clock::now();
+    m_isWaiting = m_isCut = false;
     m_failure.clear();
     m_stage.clear();
     m_times.clear();
-    // An earlier try may have left files of another version.
+    Clear();
+
+    Stage("version", "正在读取本地配置", 0.05f);
+    co_await Finished(LoadPack(GlobleConfig_IP::m_strMainVerInfo, ResType::eRT_MainVersionInfo));
+    if (!m_failure.empty()) co_return Warn();
+    DownLoadFileList::Instance()->ReadFileList();
+    launcher.ReadLocalVersion();
+    launcher.UpdatePackageVersion();
+    InitGameCfg::AddFileServerBasePathVersion(MainVersionResource::GetPackMainVersion());
+    if (GlobleConfig::IsLoadResourceFromHttp())
+        co_await Finished(PatchVersion());
+    else
+        SingleFileCfg::ReadFileCfg();
+    if (!m_failure.empty()) co_return Warn();
+    co_await Finished(LoadVersion());
+    // What is damaged on the file server would keep everybody out. The version before is still whole here.
+    if (!m_failure.empty() && !m_isCut && launcher.GoBack()) {
+        DebugCustom::LogWarning(m_failure + "; the game starts with the version before");
+        m_failure.clear();
+        Clear();
+        DownLoadHelperManager::m_bDownload = false;
+        co_await Finished(LoadVersion());
+    }
+    if (!m_failure.empty()) co_return Warn();
+    Finish();
+}
+
+/// An earlier try may have left files of another version.
+void GameLaunch::Clear() {
     ResourceManagerFactory::UnLoadAll();
     ResourceManagerFactory::Init();
     PathchFileList::Clear();
     GameXMLMgr::Instance()->Clear();
     CsvManager::GetInstance()->Destroy();
+}
 
-    Stage("version", "正在读取本地配置", 0.05f);
-    co_await Finished(LoadPack(GlobleConfig_IP::m_strMainVerInfo, ResType::eRT_MainVersionInfo));
-    if (HasFailed()) co_return;
-    DownLoadFileList::Instance()->ReadFileList();
-    launcher.ReadLocalVersion();
-    launcher.UpdatePackageVersion();
-    InitGameCfg::AddFileServerBasePathVersion(MainVersionResource::GetPackMainVersion());
+Routine GameLaunch::LoadVersion() {
     const bool online = GlobleConfig::IsLoadResourceFromHttp();
-    if (online) co_await Finished(PatchVersion());
-
+    CDiamondTable::s_strDiamondFile =
+        LauncherCfg::Instance()->m_sSingleFileCfg.GetUseFile(LogicCommon::m_strBundleID).strDiamondCSV;
     const struct {
         const char* stage;
         std::string_view text;
         float fraction;
         std::string_view name;
         ResType type;
+        bool online = false;
     } packs[] = {
+        {"patch list", "正在读取服务器配置", 0.10f, GlobleConfig_IP::m_strPathchFileList,
+         ResType::eRT_PatchVersionFileList, true},
         {"index", "加载资源配置信息", 0.15f, GlobleConfig_IP::s_ResInfoFile, ResType::eRT_ResInfos},
         {"settings", "加载XML信息", 0.20f, GlobleConfig_IP::s_XMLPackFile, ResType::eRT_XMLRes},
         {"tables", "加载表格信息", 0.25f, GlobleConfig_IP::s_CsvPackFile, ResType::eRT_CsvList},
@@ -167,19 +196,19 @@ Routine GameLaunch::Load() {
         {"scripts", "加载脚本信息", 0.40f, GlobleConfig_IP::s_uLuaPackFile, ResType::eRT_uLuaRes},
     };
     for (const auto& pack : packs) {
-        if (HasFailed()) co_return;
+        if (pack.online && !online) continue;
         Stage(pack.stage, pack.text, pack.fraction);
         co_await Finished(LoadPack(pack.name, pack.type));
+        if (!m_failure.empty()) co_return;
     }
-    if (HasFailed()) co_return;
     AssetDependenceResource::LoadResDepend(GameXMLMgr::Instance()->GetFileEx("ResDepend.xml"));
     // Last, so that a bad pack leaves the version before it as it was.
     if (online) co_await Finished(PatchFiles());
-    if (HasFailed()) co_return;
+    if (!m_failure.empty()) co_return;
     GlobleConfig::m_bInitCsvOk = GlobleConfig::m_bInitResOk = true;
     Stage("resources", "加载其他信息", 0.70f);
     co_await Finished(LoadNecessary());
-    if (!HasFailed()) Finish();
+    if (online && m_failure.empty()) Launcher::Instance()->FinishPatch();
 }
 
 Routine GameLaunch::PatchVersion() {
@@ -192,6 +221,7 @@ Routine GameLaunch::PatchVersion() {
         Stage("server version", "正在读取版本配置", 0.08f);
         // Without network the game starts, too, and it shouldn't do so late.
         const int tries = std::exchange(DownLoadHelperManager::nMaxTry, 0);
+        DownLoadHelperManager::m_limits = {.connectSeconds = 3, .idleSeconds = 3};
         co_await Finished(
             Fetch(launcher.GetServerConfigRes(GlobleConfig_IP::m_strVersionsFile, ResType::eRT_VersionInfo)));
         reached = Release();
@@ -201,6 +231,7 @@ Routine GameLaunch::PatchVersion() {
             hasSettings = Release();
         }
         DownLoadHelperManager::nMaxTry = tries;
+        DownLoadHelperManager::m_limits = {};
     }
     if (!hasSettings) SingleFileCfg::ReadFileCfg();
     if (reached) {
@@ -211,14 +242,13 @@ Routine GameLaunch::PatchVersion() {
         DebugCustom::LogWarning("the file server isn't asked; the game starts with what is installed");
         DownLoadHelperManager::m_bDownload = false;
     }
-    Stage("patch list", "正在读取服务器配置", 0.10f);
-    co_await Finished(LoadPack(GlobleConfig_IP::m_strPathchFileList, ResType::eRT_PatchVersionFileList));
 }
 
 Routine GameLaunch::PatchFiles() {
     Launcher& launcher = *Launcher::Instance();
     const std::vector<ResInfoPtr> files = launcher.GenerateDownloadFileList();
     if (!files.empty()) launcher.BeginPatch();
+    m_isCut = true;
     StartScreen::ShowPatching(!files.empty());
     DebugCustom::Log("launcher:start Patching... " + std::to_string(files.size()) + " files");
     double total = 0, fetched = 0;
@@ -236,7 +266,7 @@ Routine GameLaunch::PatchFiles() {
         fetched += file->iSize;
     }
     StartScreen::ShowPatching(false);
-    launcher.FinishPatch();
+    m_isCut = false;
     DebugCustom::Log("Patching Finished...");
 }
 

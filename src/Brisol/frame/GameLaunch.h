@@ -13,7 +13,7 @@ public:
 
     void OnStartLauncher(Component& host);
     /// Something is missing; the screen says what, and waits for the player to try again.
-    bool HasFailed() const { return !m_failure.empty(); }
+    bool HasFailed() const { return m_isWaiting; }
     /// Called once, when everything is loaded.
     Delegate<void()> DataLoaded;
     /// Parts of the interface that change with the alternate presentation prepare themselves here.
@@ -21,6 +21,8 @@ public:
 
 private:
     Routine Load();
+    static void Clear();
+    Routine LoadVersion();
     Routine PatchVersion();
     Routine PatchFiles();
     Routine LoadNecessary();
@@ -30,14 +32,18 @@ private:
     /// Gives m_resource back; whether it had loaded.
     bool Release();
     void Stage(const char* name, std::string_view text, float fraction);
+    /// Ends the road: something is missing.
+    void Fail(std::string_view text) { m_failure = text; }
     /// Says on the screen and in the log what is missing; the player can try again.
-    void Fail(std::string_view text);
+    void Warn();
     void Finish();
 
     Ref<Component> m_host;
     std::vector<Delegate<void()>> m_CallbackSkin;
     ResourcePtr m_resource;
-    std::string m_failure;  // ends the road
+    std::string m_failure;
+    bool m_isWaiting = false;  // for the player, to try again
+    bool m_isCut = false;      // a download has ended halfway: it goes on later
     std::string m_stage, m_times;
     std::chrono::steady_clock::time_point m_begin, m_stageBegin;
 };

@@ -57,6 +57,7 @@ void GameMain::CheckReqEnterWorldTimeout(double now) {
 
 void GameMain::AckEnterWorld(const MsgHeader& header, const MsgAckEnterWorld2& answer) {
     RefEnterWorldInfo();
+    LoginSession::GetInstance()->EnteredWorld();
     const bool goesOn = m_player && m_player->GetDBid() == answer.dwPlayerCharacterID;
     if (goesOn) {
         m_player->Record() = answer.charinfo;
@@ -84,8 +85,7 @@ void GameMain::ChangeLand(std::int32_t nMapID) {
 void GameMain::ExitGame() {
     m_GameMainPlayer = nullptr;
     m_player = nullptr;
-    m_ReLogin.Finish();
-    NetworkUtility::Close();
+    LoginSession::GetInstance()->Leave();
     SwitchGameState(eGameState::eLogin);
 }
 
@@ -109,7 +109,6 @@ void GameMain::NetWork_Ping(double now) {
 void GameMain::SingletonBeforeUpdate(const FrameTime& time) {
     m_fTime = time.realNow;
     if (GlobleConfig::LocalVersion) return;
-    m_ReLogin.Update(m_eGameState, m_fTime);
     if (NetworkUtility::IsConnected()) NetWork_Ping(m_fTime);
 }
 
@@ -120,5 +119,5 @@ void GameMain::SingletonUpdate(const FrameTime& time) {
 }
 
 void GameMain::SingletonAfterUpdate(const FrameTime&) {
-    NetworkUtility::RecvMessage();
+    if (NetworkUtility::RecvMessage()) LoginSession::GetInstance()->ServerSpoke();
 }

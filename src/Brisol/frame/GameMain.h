@@ -4,7 +4,6 @@
 #include <string>
 #include <string_view>
 
-#include "Brisol/frame/GameReLogin.h"
 #include "PellorEngine/Singleton.h"
 #include "platform/Delegate.h"
 #include "platform/Math.h"
@@ -56,7 +55,6 @@ public:
     void ExitGame();
 
     /// The way back after a lost connection.
-    GameReLogin& ReLogin() { return m_ReLogin; }
     /// The loading screen was opened for the map of a login.
     bool IsLoginingMap() const { return m_bIsLoginingMap; }
     void SetIsLoginingMap(bool bLogining) { m_bIsLoginingMap = bLogining; }
@@ -86,7 +84,6 @@ private:
 
     std::unique_ptr<LocalPlayer> m_player;
     eGameState m_eGameState = eGameState::eLoadGameFirstData;
-    GameReLogin m_ReLogin;
     ReqEnterWorldTimeoutCheck m_EnterWorldTimeout;
     std::string m_strLoadInfo;
     double m_fTime = 0, m_fTime_SendPingMsg = 0, m_fReqEnterWorldTime = 0;

@@ -119,10 +119,20 @@ void Launcher::BeginPatch() {
 }
 
 void Launcher::FinishPatch() {
+    if (m_nLocalPatchVersion != m_nPatchVersion || !m_bPatchFinished) TidyHttpCache();
     m_bPatchFinished = true;
     m_nLocalMainVersion = m_nMainVersion;
     m_nLocalPatchVersion = m_nPatchVersion;
     WriteLocalVersion();
+}
+
+bool Launcher::GoBack() {
+    if (m_nMainVersion == m_nLocalMainVersion && m_nPatchVersion == m_nLocalPatchVersion) return false;
+    m_nMainVersion = m_nLocalMainVersion;
+    m_nPatchVersion = m_nLocalPatchVersion;
+    m_bPatchFinished = true;
+    WriteLocalVersion();
+    return true;
 }
 
 std::vector<ResInfoPtr> Launcher::GenerateDownloadFileList() const {

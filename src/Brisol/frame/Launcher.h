@@ -31,8 +31,11 @@ public:
     bool IsPatchFinished() const { return m_bPatchFinished; }
     /// Notes that a patch has begun, so that an interrupted one goes on at the next start.
     void BeginPatch();
-    /// All files are here: the file server's version is now the local one.
+    /// All files are here, and work: the file server's version is now the local one.
     void FinishPatch();
+    /// The file server's version is damaged: this start works with the local one. False when that is the
+    /// same.
+    bool GoBack();
 
     /// What patches since the local version have brought, each file once and marked to come from the server.
     std::vector<ResInfoPtr> GenerateDownloadFileList() const;

@@ -45,7 +45,10 @@ void BindAccountLogic::Finish(std::int32_t nRes) {
         eEnumType_BindAccount_Succ, eEnumType_BindAccount_NoAccount, eEnumType_BindAccount_AlreadyAccount,
         eEnumType_BindAccount_ErrAccount, eEnumType_BindAccount_FailOperation};
     LoginSession::GetInstance()->Answered();
-    if (nRes == 0) LoginLogic::GetInstance()->RememberAccount(m_bound);
+    if (nRes == 0) {
+        GameFrame::GetInstance()->SetAccount(m_bound.szID, m_bound.szPwd);
+        LoginLogic::GetInstance()->UseAccount(m_bound);
+    }
     SetVisible(false);
     SelectLogic::GetInstance()->HideBindAccount();
     if (nRes >= 0 && nRes < std::ssize(kTips))

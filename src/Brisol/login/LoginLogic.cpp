@@ -4,7 +4,6 @@
 #include "Brisol/config/LogicCommon.h"
 #include "Brisol/config/ServerListXML.h"
 #include "Brisol/config/SystemCommon.h"
-#include "Brisol/frame/GameFrame.h"
 #include "Brisol/login/LoginNet.h"
 #include "Brisol/login/LoginSession.h"
 #include "Brisol/login/RandomString.h"
@@ -31,7 +30,7 @@ using Agreement = eUserAgreement_String_EnumType;
 namespace {
 
 constexpr int kLongestName = 32, kLongestPassword = 20;  // bytes
-constexpr std::string_view kServerName = "ServerName", kAccountName = "AccountName",
+constexpr std::string_view kServerName = "ServerName", kServerId = "ServerID", kAccountName = "AccountName",
                            kAccountPassword = "AccountPassWord";
 constexpr std::string_view kAgreed = "AgreeUserAgreement", kFirstInstall = "FirstInstall",
                            kMinorTipDay = "weichengniantishi";
@@ -134,7 +133,7 @@ bool LoginLogic::FirstDisplay() {
     ApplySwitches();
     InitServerList();
     const ServerListXML& servers = *ServerListXML::Instance();
-    const std::int32_t remembered = servers.GetSeverIndexbyName(Remembered(kServerName));
+    const std::int32_t remembered = RememberedServer();
     ChooseServer(remembered >= 0 ? remembered : servers.GetNewServer());
     const bool hasAccount = !SystemCommon::Instance()->m_bLoginUseAcc || !Remembered(kAccountName).empty();
     SetCurShowLoginUI(EShowLoginUI::eShow_Login);
@@ -184,12 +183,27 @@ void LoginLogic::InitServerList() {
 }
 
 const ServerInfo* LoginLogic::ChosenServer() const {
-    return ServerListXML::Instance()->GetNode(Remembered(kServerName));
+    return ServerListXML::Instance()->GetNode(m_nServer);
+}
+
+/// Several servers may have one name: the one that the player was on goes first, then the one that is meant
+/// for this version.
+std::int32_t LoginLogic::RememberedServer() {
+    const ServerListXML& servers = *ServerListXML::Instance();
+    const std::string name = Remembered(kServerName), id = Remembered(kServerId);
+    for (std::int32_t i = 0; i < servers.GetNodeCount(); ++i)
+        if (servers.GetNode(i)->strServerName == name && NumberText(servers.GetNode(i)->nServerID) == id)
+            return i;
+    for (std::int32_t i = 0; i < servers.GetNodeCount(); ++i)
+        if (servers.GetNode(i) == servers.GetNode(name)) return i;
+    return -1;
 }
 
 void LoginLogic::ChooseServer(std::int32_t nIndex) {
-    const ServerInfo* server = ServerListXML::Instance()->GetNode(nIndex);
+    m_nServer = nIndex;
+    const ServerInfo* server = ChosenServer();
     Config::GetInstance()->SetValue(kServerName, server ? server->strServerName : "");
+    Config::GetInstance()->SetValue(kServerId, server ? NumberText(server->nServerID) : "");
     SetText(GetUI()->GetLabel_BtnNameObject(), server ? ServerCaption(*server) : "");
     Button* last = GetUI()->GetLastServerInfoObject();
     if (!last) return;
@@ -214,41 +228,45 @@ void LoginLogic::SetCurShowLoginUI(EShowLoginUI eShow) {
     if (SceneObject* panel = ui.Getpanel_selectserverObject()) panel->SetActive(!isLogin);
 }
 
-/// The remembered account, or a new one for who has none. An account that isn't to be remembered stays as it
-/// was typed.
+// The fields have the account that the next login uses; the settings keep it for the next start.
+
+/// As the player left it, or else the remembered account, or a new one for who has none.
 void LoginLogic::FillAccount() {
     Input *name = GetUI()->GetusenameObject(), *password = GetUI()->GetpasswordObject();
     if (!name || !password) return;
-    SAccountInfo account{Remembered(kAccountName), Remembered(kAccountPassword)};
-    const bool isNew = account.szID.empty() && name->Value().empty();
-    if (isNew) {
-        using enum RandomString::Characters;
-        account = {RandomString::GetRandomString(10, Digits, "zq"),
-                   RandomString::GetRandomString(5, Digits | LowerCase | UpperCase)};
-    }
-    if (account.szID.empty()) return;
-    name->SetValue(account.szID);
-    password->SetValue(account.szPwd);
+    const bool isEmpty = name->Value().empty();
+    const bool isNew = isEmpty && Remembered(kAccountName).empty();
+    using enum RandomString::Characters;
+    if (isNew)
+        UseAccount({RandomString::GetRandomString(10, Digits, "zq"),
+                    RandomString::GetRandomString(5, Digits | LowerCase | UpperCase)});
+    else if (isEmpty)
+        UseAccount({Remembered(kAccountName), Remembered(kAccountPassword)});
     // Who gets a new password must be able to read it.
     if (Toggle* show = GetUI()->Getcheckbox_passwordObject()) show->SetValue(isNew);
     password->password = !isNew;
     password->RefreshLabel();
-    RememberAccount(std::move(account));
 }
 
-void LoginLogic::RememberAccount(SAccountInfo account) {
+void LoginLogic::UseAccount(const SAccountInfo& account) {
+    Input* name = GetUI() ? GetUI()->GetusenameObject() : nullptr;
+    Input* password = GetUI() ? GetUI()->GetpasswordObject() : nullptr;
+    if (name) name->SetValue(account.szID);
+    if (password) password->SetValue(account.szPwd);
+    RememberAccount(account);
+}
+
+void LoginLogic::RememberAccount(const SAccountInfo& account) {
     const Toggle* remember = GetUI() ? GetUI()->Getcheckbox_usenameObject() : nullptr;
     const SAccountInfo kept = !remember || remember->Value() ? account : SAccountInfo{};
     Config& config = *Config::GetInstance();
     config.SetValue(kAccountName, kept.szID);
     config.SetValue(kAccountPassword, kept.szPwd);
     config.SaveConfig();
-    GameFrame::GetInstance()->SetAccount(std::move(account.szID), std::move(account.szPwd));
 }
 
 void LoginLogic::SetAccountInfo(const std::string& strName, const std::string& strPwd) {
-    RememberAccount({strName, strPwd});
-    FillAccount();
+    UseAccount({strName, strPwd});
     StartLogin();
 }
 

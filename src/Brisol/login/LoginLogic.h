@@ -25,8 +25,8 @@ public:
     void SetCurShowLoginUI(EShowLoginUI eShow);
     /// Logs in with an account that was just made.
     void SetAccountInfo(const std::string& strName, const std::string& strPwd);
-    /// What the next login will use, also after a restart unless the player doesn't want it.
-    void RememberAccount(SAccountInfo account);
+    /// The next login will use it, also after a restart unless the player doesn't want that.
+    void UseAccount(const SAccountInfo& account);
 
     /// Fields take no more than the login message holds.
     static void LimitAccountInputs(Input* name, Input* password);
@@ -37,9 +37,11 @@ protected:
 private:
     const ServerInfo* ChosenServer() const;
     void ChooseServer(std::int32_t nIndex);
+    static std::int32_t RememberedServer();
     void InitServerList();
     bool FirstDisplay();
     void FillAccount();
+    void RememberAccount(const SAccountInfo& account);
     void ShowNotices();
     void ShowMinorTip();
     void StartLogin();
@@ -60,4 +62,5 @@ private:
     void MinorTipRead(bool);
 
     bool m_bIsInited = false;
+    std::int32_t m_nServer = -1;  // its place in the list
 };

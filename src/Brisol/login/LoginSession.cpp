@@ -28,6 +28,7 @@ constexpr const char* kProtocolVersionText = "2041117";  // the same numbers
 
 constexpr double kUnlimited = std::numeric_limits<double>::infinity();
 constexpr double kGiveUpAfter = 30;  // seconds since the connection was lost
+constexpr double kQueueTime = 60;    // that a server may take after each word
 
 double SecondsFor(LoginSession::Step step) {
     using enum LoginSession::Step;
@@ -35,7 +36,12 @@ double SecondsFor(LoginSession::Step step) {
         case CheckVersion:
             return 0.1;  // the server wants a moment before the login
         case Lost:
+        case Pause:
             return 2;
+        case Return:
+            return 5;
+        case Login:
+            return 8;  // more once the server speaks
         case FindServer:
         case ConnectGate:
         case Allocate:
@@ -44,10 +50,9 @@ double SecondsFor(LoginSession::Step step) {
         case FindGate:
         case ListCharacters:
             return 15;
-        case Login:
-            return 60;
         case None:
         case Choose:
+        case Play:
             break;
     }
     return kUnlimited;
@@ -86,8 +91,15 @@ void LoginSession::RegisterMessages() {
 }
 
 bool LoginSession::IsBusy() const {
-    if (m_step == Step::FindServer) return m_logsIn;  // else only notices were asked for
-    return m_step != Step::None && m_step != Step::Choose;
+    if (m_step == Step::FindServer) return m_logsIn || m_back != Back::No;  // else it asks for notices only
+    return m_step != Step::None && m_step != Step::Choose && m_step != Step::Play;
+}
+
+bool LoginSession::HoldsRequests() const {
+    const bool isAtGate =
+        m_step == Step::Choose || m_step == Step::Ask || m_step == Step::Play || m_step == Step::Return;
+    return !isAtGate &&
+           (m_step != Step::None || GameMain::GetInstance()->GetGameState() == eGameState::eLogin);
 }
 
 void LoginSession::Enter(Step step) {
@@ -98,7 +110,7 @@ void LoginSession::Enter(Step step) {
 
 void LoginSession::Connect() {
     m_strServerText.clear();
-    MsgMgrInstance::GetInstance()->Clear();
+    if (m_back != Back::ToWorld) MsgMgrInstance::GetInstance()->Clear();
     GameFrame::GetInstance()->ConnectLoginServer();
     Enter(Step::FindServer);
 }
@@ -119,20 +131,25 @@ void LoginSession::ConnectTo(const ServerInfo& server) {
     GameFrame::GetInstance()->SetLoginServer(
         {server.strServerIP, server.nServerPort, server.strBackIP, server.nBackPort});
     m_serverId = server.nServerID;
-    m_isReSelect = false;
+    m_back = Back::No;
     Connect();
 }
 
+// On the road all messages leave at once: in the queue, a later one could overtake an earlier one, or still
+// be there when the server's answer leads to the gate.
+
 void LoginSession::Connected() {
+    if (m_back == Back::ToWorld) return Enter(Step::Pause);
     if (std::exchange(m_asksInfo, false))
-        Send(Msg_C_S_Req_ServerInfo{.m_szGameName = LogicCommon::m_strBundleID,
-                                    .m_nVersion = MsgMgrInstance::ParseVersion(ApplicationVersion())});
+        NetworkUtility::SendMessage(
+            Msg_C_S_Req_ServerInfo{.m_szGameName = LogicCommon::m_strBundleID,
+                                   .m_nVersion = MsgMgrInstance::ParseVersion(ApplicationVersion())});
     if (!std::exchange(m_logsIn, false)) return Enter(Step::None);
-    Send(MsgRightCheck2{.dwGameVerSion = kProtocolVersion,
-                        .szGameVersion = kProtocolVersionText,
-                        .szUserName = GameFrame::GetInstance()->GetUseName(),
-                        .checkplayer = MakeProof()},
-         {.server = m_serverId});
+    NetworkUtility::SendMessage(MsgRightCheck2{.dwGameVerSion = kProtocolVersion,
+                                               .szGameVersion = kProtocolVersionText,
+                                               .szUserName = GameFrame::GetInstance()->GetUseName(),
+                                               .checkplayer = MakeProof()},
+                                {.server = m_serverId});
     Enter(Step::CheckVersion);
 }
 
@@ -141,7 +158,6 @@ void LoginSession::SendLogin() {
     const std::int32_t version = MsgMgrInstance::ParseVersion(ApplicationVersion());
     const std::string device = LogicCommon::m_strIDFA.empty() ? DeviceId() : LogicCommon::m_strIDFA;
     const std::string bundle = LogicCommon::m_strBundleID;
-    // Both leave now: the queue would still hold the second when the server's answer leads to the gate.
     NetworkUtility::SendMessage(MsgLogin2{.szUserName = frame.GetUseName(),
                                           .szPassword = frame.PassWord(),
                                           .stModelID = static_cast<std::int16_t>(version),
@@ -164,7 +180,7 @@ void LoginSession::OnAckLogin(const MsgHeader&, const MsgAckLogin& message) {
     if (m_step != Step::Login) return;
     Enter(Step::FindGate);
     GameMain::GetInstance()->RefEnterWorldInfo();  // of an earlier session
-    if (m_isReSelect) return;
+    if (IsReSelect()) return;
     SelectLogic::GetInstance()->ClearSelectLogicInfo();
     GameMain::GetInstance()->SwitchGameState(eGameState::eSelect);
 }
@@ -179,16 +195,16 @@ void LoginSession::OnSwitchGate(const MsgHeader&, const MsgSwitchGate& message) 
 }
 
 void LoginSession::OnAllocated(const MsgHeader&, const Msg_ServerAllocSuc&) {
-    GameReLogin& reLogin = GameMain::GetInstance()->ReLogin();
-    if (reLogin.GetStep() == GameReLogin::Step::Allocated) {
-        SendFirst(MsgReLogin{.nAccountID = m_accountId, .m_strMD5 = m_strMD5});
-        return reLogin.SetAsked();
-    }
     if (m_step != Step::Allocate) return;
-    Send(MsgGetCharacter{.nSessionKey = m_sessionKey,
-                         .nAccountID = m_accountId,
-                         .szAccount = GameFrame::GetInstance()->GetUseName(),
-                         .dwEnterWorldTime = static_cast<std::uint32_t>(UnManagedHelper::HQ_TimeGetTime())});
+    if (m_back == Back::ToWorld) {
+        NetworkUtility::SendMessage(MsgReLogin{.nAccountID = m_accountId, .m_strMD5 = m_strMD5});
+        return Enter(Step::Return);
+    }
+    NetworkUtility::SendMessage(
+        MsgGetCharacter{.nSessionKey = m_sessionKey,
+                        .nAccountID = m_accountId,
+                        .szAccount = GameFrame::GetInstance()->GetUseName(),
+                        .dwEnterWorldTime = static_cast<std::uint32_t>(UnManagedHelper::HQ_TimeGetTime())});
     Enter(Step::ListCharacters);
 }
 
@@ -197,7 +213,7 @@ void LoginSession::OnReLogin(const MsgHeader&, const MsgReLogin& message) {
 }
 
 void LoginSession::CharactersListed() {
-    m_isReSelect = false;
+    m_back = Back::No;
     if (m_step == Step::ListCharacters) Enter(Step::Choose);
 }
 
@@ -205,19 +221,26 @@ void LoginSession::Answered() {
     if (m_step == Step::Ask) Enter(Step::Choose);
 }
 
+void LoginSession::EnteredWorld() {
+    m_back = Back::No;
+    Enter(Step::Play);
+}
+
+void LoginSession::ServerSpoke() {
+    if (m_step == Step::Login) m_stepEnds = m_now + kQueueTime;
+}
+
 void LoginSession::Leave() {
     NetworkUtility::Close();
-    m_isReSelect = m_logsIn = m_asksInfo = false;
+    m_back = Back::No;
+    m_logsIn = m_asksInfo = false;
     Enter(Step::None);
 }
 
 void LoginSession::SingletonBeforeUpdate(const FrameTime& time) {
     m_now = time.realNow;
     if (m_step == Step::None) return;
-    const eGameState state = GameMain::GetInstance()->GetGameState();
-    if (state != eGameState::eLogin && state != eGameState::eSelect && state != eGameState::eCreate)
-        return Enter(Step::None);  // in the world
-    if (m_isReSelect && m_now > m_lostSince + kGiveUpAfter)
+    if (m_back != Back::No && m_now > m_lostSince + kGiveUpAfter)
         return End(CString_clientTable::GetString(eEnumType_ExitGame_WarmInfo));
 
     const bool connects = m_step == Step::FindServer || m_step == Step::ConnectGate;
@@ -229,8 +252,13 @@ void LoginSession::SingletonBeforeUpdate(const FrameTime& time) {
     }
     if (m_step == Step::Lost) {
         if (!isOver) return;
-        m_logsIn = true;
+        m_logsIn = m_back == Back::ToSelection;
         return Connect();
+    }
+    if (m_step == Step::Pause) {
+        if (!isOver) return;
+        GameFrame::GetInstance()->ConnectGateServer();
+        return Enter(Step::ConnectGate);
     }
     // What arrived before the end of a connection is still handled in this frame, so the end counts in the
     // next one.
@@ -243,15 +271,16 @@ void LoginSession::SingletonBeforeUpdate(const FrameTime& time) {
 }
 
 void LoginSession::ConnectionLost() {
-    if (m_step != Step::Choose && m_step != Step::Ask) return TimedOut();
-    GameLogicManager::GetInstance()->SetUIVisable(eUI_LoadingMap, false);  // it won't open
-    m_isReSelect = true;
+    if (m_step != Step::Choose && m_step != Step::Ask && m_step != Step::Play) return TimedOut();
+    m_back = m_step == Step::Play ? Back::ToWorld : Back::ToSelection;
+    if (IsReSelect()) GameLogicManager::GetInstance()->SetUIVisable(eUI_LoadingMap, false);  // it won't open
     m_lostSince = m_now;
     Enter(Step::Lost);
+    if (m_back == Back::ToWorld) m_stepEnds = m_now;  // its pause comes before the gate
 }
 
 void LoginSession::TimedOut() {
-    if (m_isReSelect) {
+    if (m_back != Back::No) {
         NetworkUtility::Close();
         return Enter(Step::Lost);
     }
@@ -265,7 +294,6 @@ void LoginSession::TimedOut() {
 }
 
 void LoginSession::End(const std::string& strInfo) {
-    Leave();
-    GameMain::GetInstance()->SwitchGameState(eGameState::eLogin);
+    GameMain::GetInstance()->ExitGame();
     MessageBoxLogic::ShowAlarm(strInfo);
 }

@@ -13,12 +13,12 @@ struct ServerInfo;
 
 /// The way from the login window over the login server and a gate to the characters of the account, as one
 /// state. Nothing here waits: every step has a time limit, and what takes longer ends with a message to the
-/// player. A connection that is lost on the way or while the player chooses is made again from the beginning;
-/// how a player gets back into the world is GameReLogin's.
+/// player. A connection that is lost while the player chooses or plays is made again from the beginning, for
+/// half a minute.
 class LoginSession : public Singleton {
 public:
     enum class Step {
-        None,        // logged out, or in the world; the login server may still be connected
+        None,        // logged out; the login server may still be connected
         FindServer,  // connects to the login server
         CheckVersion,
         Login,     // waits for the login server's answer
@@ -28,7 +28,10 @@ public:
         ListCharacters,
         Choose,  // the player chooses or makes a character
         Ask,     // the server checks a name, makes a character or binds an account
+        Play,    // in the world
         Lost,    // a new attempt follows in a moment
+        Pause,   // the login server wants a moment before the gate, on the way back into the world
+        Return,  // the gate has been asked to go on with the game; the answer enters the world
     };
 
     static LoginSession* GetInstance();
@@ -45,13 +48,20 @@ public:
     /// The player can only wait.
     bool IsBusy() const;
     /// What arrives only repeats what the windows show already.
-    bool IsReSelect() const { return m_isReSelect; }
+    bool IsReSelect() const { return m_back == Back::ToSelection; }
+    /// Requests of windows wait: the login server would drop them, and the gate must first hear of the
+    /// player.
+    bool HoldsRequests() const;
 
     /// All characters have arrived.
     void CharactersListed();
     /// A request of the selection has been sent; its answer has come.
     void Asked() { Enter(Step::Ask); }
     void Answered();
+    /// The server's answer has brought the player into the world, or back into it.
+    void EnteredWorld();
+    /// Something has arrived: a server that speaks may take its time, as a full one does.
+    void ServerSpoke();
 
     /// What the server has told the player. When a login comes to nothing, it says more than a time limit.
     void SetServerText(std::string strText) { m_strServerText = std::move(strText); }
@@ -63,6 +73,8 @@ public:
 
 private:
     LoginSession() : Singleton(true) {}
+
+    enum class Back { No, ToSelection, ToWorld };
 
     void Enter(Step step);
     void ConnectTo(const ServerInfo& server);
@@ -83,7 +95,7 @@ private:
     double m_now = 0, m_stepEnds = 0;  // on the real clock
     double m_lostSince = 0;
     int m_framesClosed = 0;
-    bool m_isReSelect = false;
+    Back m_back = Back::No;
     bool m_logsIn = false, m_asksInfo = false;  // what follows once the login server is connected
 
     std::string m_strServerText;  // since the login began

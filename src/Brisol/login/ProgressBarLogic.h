@@ -2,8 +2,8 @@
 #include "Brisol/login/ProgressBarUI.h"
 #include "Brisol/ui/Logic.h"
 
-/// Tells the player that the client is connecting, or making a lost connection again, and asks whether to
-/// leave when that takes too long. It follows the connection by itself and lies over all other windows.
+/// Tells the player that the client is connecting, or making a lost connection again. It follows LoginSession
+/// by itself and lies over all other windows.
 class ProgressBarLogic : public LogicOf<ProgressBarLogic, ProgressBarUI, eUI_ProgressBar> {
 public:
     /// Nobody opens or closes it.
@@ -11,5 +11,5 @@ public:
     void UpdateUI(const FrameTime& time) override;
 
 private:
-    double m_busyTime = 0, m_lostTime = 0;  // seconds so far
+    double m_busyTime = 0;  // seconds so far
 };

@@ -1,6 +1,6 @@
 #include "Brisol/messages/MsgMgr.h"
 
-#include "Brisol/frame/GameMain.h"
+#include "Brisol/login/LoginSession.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/MsgMgrInstance.h"
 
@@ -23,12 +23,7 @@ void MsgMgr::InsertMsg(Bytes message, std::string_view name) {
     LogSent(name);
 }
 
-void MsgMgr::InsertFirst(Bytes message, std::string_view name) {
-    MsgMgrInstance::GetInstance()->InsertFirst(std::move(message));
-    LogSent(name);
-}
-
 void MsgMgr::SingletonBeforeUpdate(const FrameTime& time) {
-    if (!GameMain::GetInstance()->ReLogin().HoldsRequests())
+    if (!LoginSession::GetInstance()->HoldsRequests())
         MsgMgrInstance::GetInstance()->SingletonBeforeUpdate(time);
 }

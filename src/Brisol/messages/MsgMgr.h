@@ -11,7 +11,6 @@ public:
 
     /// Queues a whole message, and names it in the log.
     void InsertMsg(Bytes message, std::string_view name);
-    void InsertFirst(Bytes message, std::string_view name);
 
     void SingletonBeforeUpdate(const FrameTime& time) override;
 
@@ -25,11 +24,4 @@ template <typename T>
 void Send(const T& message, MsgIds ids = {}) {
     static_assert(CanMakeMessage(T::kMsg.type), "add the type to kMessageTypes");
     MsgMgr::GetInstance()->InsertMsg(WriteMessage(message, ids), TypeName<T>());
-}
-
-/// Sends a request ahead of all that wait: what a new connection must begin with.
-template <typename T>
-void SendFirst(const T& message, MsgIds ids = {}) {
-    static_assert(CanMakeMessage(T::kMsg.type), "add the type to kMessageTypes");
-    MsgMgr::GetInstance()->InsertFirst(WriteMessage(message, ids), TypeName<T>());
 }

@@ -50,8 +50,8 @@ void GameLogicManager::SetUIVisable(eAllUIs type, bool bVisible) {
 
 void GameLogicManager::SwitchGameStateUI(eGameState state) {
     GameMain& game = *GameMain::GetInstance();
-    const bool reLogining = game.ReLogin().IsReLogining(), local = GlobleConfig::LocalVersion;
-    if (m_pAllUIDefines && !reLogining) m_pAllUIDefines->CloseAllUI();
+    const bool local = GlobleConfig::LocalVersion;
+    if (m_pAllUIDefines) m_pAllUIDefines->CloseAllUI();
     switch (state) {
         case eGameState::eLogin:
             for (SoundGroup group :
@@ -71,7 +71,6 @@ void GameLogicManager::SwitchGameStateUI(eGameState state) {
             break;
         }
         case eGameState::eLoading:
-            if (reLogining) break;
             SetUIVisable(eUI_LoadingMap, true);
             if (LoadingMapLogic* loading = LoadingMapLogic::GetInstance()) loading->SetTipsInfo();
             game.SetIsLoginingMap(true);
@@ -83,7 +82,6 @@ void GameLogicManager::SwitchGameStateUI(eGameState state) {
             break;
         case eGameState::eGame:
         case eGameState::eProbe:
-            game.ReLogin().Finish();
             SetUIVisable(eUI_WQ_GameMain, true);
             break;
         case eGameState::eGameStateMax:

@@ -31,8 +31,7 @@ public:
     Logic* FindLogicModule(eAllUIs type) const;
     void SetUIVisable(eAllUIs type, bool bVisible);
 
-    /// Closes all windows and opens those that belong to a state of the game; a relogin leaves them as they
-    /// are.
+    /// Closes all windows and opens those that belong to a state of the game.
     void SwitchGameStateUI(eGameState state);
     /// Replays "Click", "Press" or "Hover" on a widget as the player would raise it, without its sounds.
     void SimulationButtonEventFromGameObject(SceneObject* object, std::string_view strEvent, bool flag);

@@ -60,9 +60,11 @@ void DownLoadHelperManager::HelpMe(const ResourcePtr& resource, HelpEnd finished
     if (download->fromServer) {
         download->transfers = !info.IsKept() || FindHttpCached(name, info.iVersion).empty();
     } else {
+        const std::string same = info.IsInPackage() ? "" : FindHttpCached(name, info.iVersion);
+        const std::string any = info.IsInPackage() ? "" : FindHttpCached(name, info.iVersion, true);
+        if (!any.empty() && any != same) download->files.push_back(any);
         if (const auto file = PathInside(PackageFolder(), name)) download->files.push_back(*file);
-        const std::string cached = info.IsInPackage() ? "" : FindHttpCached(name, info.iVersion, true);
-        if (!cached.empty()) download->files.push_back(cached);
+        if (!same.empty()) download->files.push_back(same);
     }
     m_downloads.push_back(std::move(download));
     StartDownLoads();
@@ -116,7 +118,8 @@ void DownLoadHelperManager::Start(DownLoad& download) {
         download.bundleLoadRequest = LoadBundle(download.files.back());
         download.files.pop_back();
     } else if (download.fromServer) {
-        download.www = info.IsKept() ? HttpGetCached(url, download.Name(), info.iVersion) : HttpGet(url);
+        download.www = info.IsKept() ? HttpGetCached(url, download.Name(), info.iVersion, m_limits)
+                                     : HttpGet(url, m_limits);
         if (download.www->Done()) Update(download);  // it was kept
     } else {
         Fail(download);

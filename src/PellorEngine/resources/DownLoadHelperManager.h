@@ -1,6 +1,7 @@
 #pragma once
 #include "PellorEngine/Singleton.h"
 #include "PellorEngine/resources/Resource.h"
+#include "platform/io/Http.h"
 
 /// Gets the files of all resources. One is downloaded at a time, and several are read from the disk; among
 /// those that wait, the highest priority goes first, then who came first. A resource whose dependencies are
@@ -20,8 +21,9 @@ public:
 
     /// How often a failed download is tried again, each time after a longer pause.
     static inline int nMaxTry = 3;
-    /// Whether the file server may be asked. Otherwise its files are taken from earlier downloads, whatever
-    /// their version, or from the package: the client starts with what is there.
+    static inline HttpLimits m_limits;
+    /// Whether the file server may be asked. Otherwise the client starts with what is there: a file's own
+    /// version from earlier downloads, or else the one of the package, or else any.
     static inline bool m_bDownload = true;
 
 private:

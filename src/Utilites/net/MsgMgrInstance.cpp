@@ -25,12 +25,6 @@ void MsgMgrInstance::InsertMsg(Bytes message, bool onlyOne) {
     m_lstMsg.push_back(std::move(message));
 }
 
-void MsgMgrInstance::InsertFirst(Bytes message) {
-    if (!NetworkUtility::IsInitialised()) return;
-    std::erase_if(m_lstMsg, [type = TypeOf(message)](const Bytes& other) { return TypeOf(other) == type; });
-    m_lstMsg.push_front(std::move(message));
-}
-
 void MsgMgrInstance::SingletonBeforeUpdate(const FrameTime& time) {
     if (m_lstMsg.empty()) return;
     if (NetworkUtility::IsConnected()) {

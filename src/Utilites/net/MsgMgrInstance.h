@@ -14,8 +14,6 @@ public:
 
     /// Queues a whole message. With `onlyOne` it is left out when one of its type waits already.
     void InsertMsg(Bytes message, bool onlyOne = false);
-    /// Puts a message before all others, in place of one of its type that still waits there.
-    void InsertFirst(Bytes message);
     /// Drops what waits, for the next connection leads to another server.
     void Clear() { m_lstMsg.clear(); }
     std::size_t Count() const { return m_lstMsg.size(); }

@@ -37,13 +37,13 @@ std::string FolderOf(std::string_view name) {
     std::snprintf(folder, sizeof folder, "%016llx", static_cast<unsigned long long>(hash));
     return CacheFolder() + "/" + folder + "/";
 }
-/// The newest version in a folder, apart from one; empty when there is no other.
-std::string NewestBut(const std::string& folder, int version) {
+/// The newest version in a folder that ends in '/'; empty when there is none.
+std::string Newest(const std::string& folder) {
     std::optional<int> newest;
     std::error_code missing;
     for (const auto& file : std::filesystem::directory_iterator(folder, missing))
         if (const auto number = ParseNumber<int>(file.path().filename().string()))
-            if (*number != version && (!newest || *number > *newest)) newest = number;
+            if (!newest || *number > *newest) newest = number;
     return newest ? folder + std::to_string(*newest) : std::string();
 }
 
@@ -87,7 +87,16 @@ std::string FindHttpCached(const std::string& name, int version, bool anyVersion
     const std::string folder = FolderOf(name);
     const std::string file = folder + std::to_string(version);
     if (FileExists(file)) return file;
-    return anyVersion ? NewestBut(folder, version) : std::string();
+    return anyVersion ? Newest(folder) : std::string();
+}
+
+void TidyHttpCache() {
+    std::error_code missing;
+    for (const auto& folder : std::filesystem::directory_iterator(CacheFolder(), missing)) {
+        const std::string newest = Newest(folder.path().string() + '/');
+        for (const auto& file : std::filesystem::directory_iterator(folder.path(), missing))
+            if (!newest.empty() && file.path() != newest) RemoveFile(file.path());
+    }
 }
 
 bool ClearHttpCache() {
@@ -239,16 +248,7 @@ void HttpRequest::FinishPart(bool keep) {
         m_error = "can't write " + m_file + ": " + std::strerror(errno);
         keep = false;
     }
-    if (!m_error.empty()) {
-        if (!keep) RemoveFile(part);
-        return;
-    }
-    // An update may be given up halfway; then the version before is needed again.
-    const std::string folder = m_file.substr(0, m_file.rfind('/') + 1);
-    const std::string before = NewestBut(folder, ParseNumber<int>(m_file.substr(folder.size())).value_or(0));
-    std::error_code ignored;
-    for (const auto& other : std::filesystem::directory_iterator(folder, ignored))
-        if (other.path() != m_file && other.path() != before) RemoveFile(other.path());
+    if (!m_error.empty() && !keep) RemoveFile(part);
 }
 
 void HttpRequest::Close() {

@@ -65,12 +65,14 @@ private:
 std::unique_ptr<HttpRequest> HttpGet(const std::string& url, const HttpLimits& limits = {});
 /// The same through a cache on disk that outlives the application. The caller names the file and its version:
 /// one that is kept is there at once, without asking the server. A broken transfer goes on where it ended.
-/// The version before stays too, until the next one comes.
+/// Other versions stay too, until TidyHttpCache.
 std::unique_ptr<HttpRequest> HttpGetCached(const std::string& url, const std::string& name, int version,
                                            const HttpLimits& limits = {});
 /// Where the cache keeps that version of a file, or else the newest one if any will do; empty when it has
 /// none.
 std::string FindHttpCached(const std::string& name, int version, bool anyVersion = false);
+/// An update is complete: of each file only the newest version is still needed.
+void TidyHttpCache();
 /// False when a file could not be removed.
 bool ClearHttpCache();
 

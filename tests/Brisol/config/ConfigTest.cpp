@@ -23,8 +23,8 @@ protected:
 
 TEST_F(ConfigTest, TheFirstStartWritesTheFile) {
     const Config config = Started("// server\r\n\r\na = 1 = 2\r\nServerName=\r\nno setting");
-    EXPECT_EQ(Saved(), "\xEF\xBB\xBF// server\n\na=1\nServerName=\nno setting\n");
-    EXPECT_EQ(config.GetValue("a"), "1");
+    EXPECT_EQ(Saved(), "\xEF\xBB\xBF// server\n\na=1 = 2\nServerName=\nno setting\n");
+    EXPECT_EQ(config.GetValue("a"), "1 = 2");
     EXPECT_EQ(config.GetValue("ServerName"), "");
     EXPECT_EQ(config.GetValue("AccountName"), std::nullopt);
 }
@@ -35,6 +35,7 @@ TEST_F(ConfigTest, ThePlayersSettingsOutliveTheProgram) {
     config.SetValue("ServerName", "二区");
     config.SetValue("AccountName", "xiake\nCloseChat=True");
     config.SetValue("AccountPassWord", "秘密 a=b");
+    config.SetValue("ServerID", "a=b=");
     EXPECT_EQ(Started(kBuiltIn).GetValue("ServerName"), "一区");
     EXPECT_TRUE(config.SaveConfig());
 
@@ -43,6 +44,7 @@ TEST_F(ConfigTest, ThePlayersSettingsOutliveTheProgram) {
     EXPECT_EQ(next.GetValue("ServerName"), "二区");
     EXPECT_EQ(next.GetValue("CloseChat"), "False");
     EXPECT_EQ(next.GetValue("AccountPassWord"), "秘密 a=b");
+    EXPECT_EQ(next.GetValue("ServerID"), "a=b=");
 }
 
 TEST_F(ConfigTest, APasswordInClearIsProtectedAtTheNextSave) {

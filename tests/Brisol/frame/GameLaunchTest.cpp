@@ -5,6 +5,7 @@
 
 #include "Brisol/frame/GameData.h"
 #include "Brisol/frame/GameMain.h"
+#include "Brisol/tables/CDiamondTable.h"
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "PellorEngine/CsvManager.h"
@@ -209,7 +210,9 @@ TEST_F(GameLaunchTest, ABadServerSpoilsNothing) {
         };
         for (const FileServer::Answer& answer : bad) {
             m_server.Put("/" + file, answer);
-            EXPECT_EQ(Start(), file.ends_with("versions.brevok"));  // who can't be asked has nothing new
+            EXPECT_TRUE(Start()) << file;
+            EXPECT_EQ(PasswordError(), "密码不对") << file;  // the version before
+            EXPECT_TRUE(HasNew("mus_click")) << file;
         }
         m_server.Put("/" + file, {good});
     }
@@ -220,6 +223,63 @@ TEST_F(GameLaunchTest, ABadServerSpoilsNothing) {
     SetServer(m_server.Address());
     EXPECT_TRUE(Start());
     EXPECT_EQ(PasswordError(), "密码错了");
+}
+
+TEST_F(GameLaunchTest, FailedPatchesLeaveNoMixture) {
+    PublishPatch("密码不对");
+    ASSERT_TRUE(Start());
+    DownLoadHelperManager::nMaxTry = 0;
+    const std::string clicks = Text("content/sounds/mus_click.ogg"), tables = kServed + "config/csv.brevok";
+    for (const char* text : {"二", "三"}) {
+        PublishPatch(text, {"mus_click"}, "mus_open");
+        m_server.Put("/" + tables, {"damaged"});
+        EXPECT_TRUE(Start());
+        EXPECT_EQ(PasswordError(), "密码不对");
+    }
+    SetServer("http://127.0.0.1:1");
+    ASSERT_TRUE(Start());
+    EXPECT_EQ(PasswordError(), "密码不对");
+    WriteFile(Path("content/sounds/mus_click.ogg"), clicks);
+    EXPECT_TRUE(HasNew("mus_click"));
+}
+
+TEST_F(GameLaunchTest, ADamagedWindowOnTheServerKeepsNobodyOut) {
+    ASSERT_TRUE(Start());
+    std::string design = Text("content/ui/Login.xml");
+    ReplaceAll(design, "登录", "进入");
+    WriteFile(Path("content/ui/Login.xml"), design);
+    PublishPatch("密码不对");
+    const std::string file = kServed + "ui/ui_game_main.brevok", whole = Text(file);
+    m_server.Put("/" + file, {std::string(whole.size(), 'x')});
+    DownLoadHelperManager::nMaxTry = 0;
+    ASSERT_TRUE(Start());
+    EXPECT_NE(PasswordError(), "密码不对");
+    m_server.Put("/" + file, {whole});
+    ASSERT_TRUE(Start());
+    EXPECT_EQ(PasswordError(), "密码不对");
+}
+
+TEST_F(GameLaunchTest, ASilentServerDelaysTheStartByAFewSeconds) {
+    m_server.Put("/" + kServed + "config/versions.brevok", {.body = "late", .cutAt = 0, .stalls = true});
+    const auto begin = std::chrono::steady_clock::now();
+    EXPECT_TRUE(Start());
+    EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(15));
+}
+
+TEST_F(GameLaunchTest, ASalesChannelHasPricesOfItsOwn) {
+    std::string prices = Text("content/tables/Diamond.csv");
+    const std::size_t row = prices.find("\n1,");
+    ASSERT_NE(row, std::string::npos);
+    WriteFile(Path("content/tables/Diamond_Other.csv"), prices.substr(0, row) + "\n77,901\n");
+    WriteFile(Path("content/config/filecfg.xml"),
+              "<filecfg><pack name='com.example.jianghu' Diamond='Diamond_Other.csv'/></filecfg>");
+    Pack();
+    for (const bool online : {true, false}) {
+        GlobleConfig::m_bLoadResourceFromLocalPackage = !online;
+        ASSERT_TRUE(Start());
+        EXPECT_EQ(CDiamondTable::Instance()->Rows().size(), 1u) << online;
+        EXPECT_NE(CDiamondTable::Instance()->Find(77), nullptr) << online;
+    }
 }
 
 TEST_F(GameLaunchTest, AsksTheServerUnderItsOtherName) {

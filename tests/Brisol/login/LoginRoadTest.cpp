@@ -9,6 +9,7 @@
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "platform/Log.h"
@@ -162,7 +163,7 @@ TEST_F(LoginRoadTest, RefusalsAndSilenceEndWithAMessage) {
     m_server.On(1540, {});
     Click("Login/btn_login_ok");
     EXPECT_TRUE(Until([&] { return At() == Stage::Login; }));
-    Run(59);
+    Run(7);
     EXPECT_TRUE(IsShown("ProgressBar/Panel_ReLogin"));
     EXPECT_FALSE(IsShown("MessageBox"));
     Run(2);
@@ -233,7 +234,9 @@ TEST_F(LoginRoadTest, AFullServerSaysSoItself) {
     m_server.Next(1540, {ServerText("您前面还有{#FF19b5f4=12#}人", false)});
     Click("Login/btn_login_ok");
     EXPECT_TRUE(Until([&] { return TextsOf("MessageTips").find("[19b5f4]12[-]") != std::string::npos; }));
+    Run(50);  // who waits in a queue isn't sent away
     EXPECT_EQ(Message(), "");
+    EXPECT_EQ(At(), Stage::Login);
 }
 
 TEST_F(LoginRoadTest, AConnectionLostDuringTheSelectionIsMadeAgain) {
@@ -261,9 +264,8 @@ TEST_F(LoginRoadTest, TheConnectionBreaksOnTheWayIntoTheWorld) {
 
 TEST_F(LoginRoadTest, BackIntoTheWorldAfterALostConnection) {
     LogIn("xiake");
-    EXPECT_TRUE(Until([&] { return !m_server.Received(1541).empty(); }));
-    GameMain::GetInstance()->SwitchGameState(eGameState::eGame);
     for (std::size_t times = 1; times <= 2; ++times) {
+        EXPECT_TRUE(Until([&] { return At() == Stage::Play; }));
         Run(0.1);
         m_server.Push({Action::Cut});
         EXPECT_TRUE(Until([] { return !NetworkUtility::IsConnected(); }));
@@ -271,15 +273,27 @@ TEST_F(LoginRoadTest, BackIntoTheWorldAfterALostConnection) {
         EXPECT_TRUE(Until([&] { return m_server.Received(1573).size() == times; }));
         EXPECT_TRUE(Until([&] { return m_server.Received(1488).size() == times; }));
         EXPECT_TRUE(Until([&] { return m_server.Connections() == 1; }));
-        GameMain::GetInstance()->ReLogin().Finish();  // as the way into the world does
+        EXPECT_TRUE(IsShown("WQ_GameMain"));
     }
     EXPECT_EQ(Faults(), "");  // the second one had to bring the token of the first
 }
 
-TEST_F(LoginRoadTest, ALostWorldCanBeLeft) {
+TEST_F(LoginRoadTest, ARefusalOnTheWayBackLeadsToTheLogin) {
     LogIn("xiake");
-    EXPECT_TRUE(Until([&] { return !m_server.Received(1541).empty(); }));
-    GameMain::GetInstance()->SwitchGameState(eGameState::eGame);
+    EXPECT_TRUE(Until([&] { return At() == Stage::Play; }));
+    m_server.On(1238, {LoginAnswer(LoginCode::Barred)});
+    m_server.Push({Action::Cut});
+    EXPECT_TRUE(Until([&] { return State() == eGameState::eLogin; }));
+    EXPECT_TRUE(IsShown("Login"));
+    EXPECT_FALSE(IsShown("WQ_GameMain"));
+    EXPECT_NE(Message(), "");
+}
+
+TEST_F(LoginRoadTest, ALostWorldIsLeftAlsoByTheDead) {
+    LogIn("xiake");
+    EXPECT_TRUE(Until([&] { return At() == Stage::Play; }));
+    GameMain::m_GameMainPlayer->SetDied(true);
+    MessageBoxLogic::ShowAlarm(std::string("复活"));
     m_server.On(GameServer::kLoginConnected, {Action::Cut});
     m_server.On(GameServer::kGateConnected, {Action::Cut});
     m_server.Push({Action::Cut});
@@ -288,6 +302,7 @@ TEST_F(LoginRoadTest, ALostWorldCanBeLeft) {
     EXPECT_EQ(Message(), Text(eEnumType_ExitGame_WarmInfo));
     Click("MessageBox/Button_Confirm");
     EXPECT_EQ(State(), eGameState::eLogin);
+    EXPECT_TRUE(CanClick("Login/btn_login_ok"));
 }
 
 TEST_F(LoginRoadTest, ALostSelectionIsGivenUpAfterHalfAMinute) {
@@ -308,6 +323,17 @@ TEST_F(LoginRoadTest, TheNextStartLogsInByItself) {
     GameMain::GetInstance()->SwitchGameState(eGameState::eLogin);
     EXPECT_TRUE(Until([&] { return !m_server.Received(1541).empty(); }));
     EXPECT_EQ(m_server.Received(1627).size(), 1u);
+    EXPECT_EQ(Faults(), "");
+}
+
+TEST_F(LoginRoadTest, SlowFramesDontChangeTheOrder) {
+    SetConfig("清风镇", "xiake", "jianghu");
+    Preferences::Get().SetInt("AgreeUserAgreement", 1);
+    GameMain::GetInstance()->SwitchGameState(eGameState::eLogin);
+    EXPECT_TRUE(Until([&] {
+        Frame(0.5);
+        return !m_server.Received(1541).empty();
+    }));
     EXPECT_EQ(Faults(), "");
 }
 

@@ -2,10 +2,13 @@
 
 #include "Brisol/config/Config.h"
 #include "Brisol/config/ServerListXML.h"
+#include "Brisol/frame/GameFrame.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/login/UserAgreementContentLogic.h"
 #include "Brisol/tables/CString_clientTable.h"
+#include "Brisol/ui/UIMessageManager.h"
 #include "platform/Log.h"
+#include "platform/World.h"
 #include "platform/io/Preferences.h"
 #include "support/ClientFixture.h"
 #include "support/TableText.h"
@@ -137,6 +140,46 @@ TEST_F(LoginWindowsTest, Registration) {
     press();
     EXPECT_EQ(TextOf("Login/usename"), "linqingfeng");
     EXPECT_TRUE(Until([&] { return Message() == Text(eEnumType_TimeLongConnectFailed); }));
+}
+
+TEST_F(LoginWindowsTest, ANewAccountLogsInThoughItIsNotRemembered) {
+    OpenWithoutNotices();
+    Click("Login/checkbox_usename");
+    Click("Login/btn_login_Register");
+    Click("LoginRegister/btn_ShowProtocol");
+    Click("UserAgreementContent/btn_Agree");
+    Type("LoginRegister/usename", "linqingfeng");
+    Type("LoginRegister/password", "Secret");
+    Type("LoginRegister/password1", "Secret");
+    Click("LoginRegister/btn_LoginRegister");
+    EXPECT_EQ(GameFrame::GetInstance()->GetUseName(), "linqingfeng");
+    EXPECT_EQ(GameFrame::GetInstance()->PassWord(), "Secret");
+    EXPECT_EQ(Config::GetInstance()->GetValue("AccountName"), "");
+}
+
+TEST_F(LoginWindowsTest, OfTwoServersWithOneNameTheShownOneIsConnected) {
+    *ServerListXML::Instance() = {};
+    std::string list = "<l>";
+    for (const char* id : {"1", "2"})
+        list += std::string("<server id='") + id + "' name='清风镇' ip='127.0.0." + id +
+                "' port='1' Backip='127.0.0.1' Backport='1' IsNew='0'/>";
+    ServerListXML::Instance()->LoadXML(list + "</l>");
+    Config::GetInstance()->SetValue("ServerName", "清风镇");
+    OpenWithoutNotices();
+    const auto connected = [] { return GameFrame::GetInstance()->LoginServer().address; };
+    EXPECT_EQ(connected(), "127.0.0." + TextOf("Login/Label_BtnName").substr(0, 1));
+    Preferences::Get().SetInt("AgreeUserAgreement", 1);
+    for (std::size_t row : {0u, 1u}) {
+        Click("Login/Button_LoginSelectServer");
+        SceneObject* rows = World::Get().Find("Grid_ServerList");
+        ASSERT_TRUE(rows);
+        UIMessageManager::GetInstance()->OnClick(rows->Child(row));
+        EXPECT_EQ(TextOf("Login/Label_BtnName").substr(0, 1), std::to_string(row + 1));
+        Click("Login/btn_login_ok");
+        EXPECT_EQ(connected(), "127.0.0." + std::to_string(row + 1));
+        EXPECT_TRUE(Until([&] { return IsShown("MessageBox"); }));
+        Click("MessageBox/Button_Confirm");
+    }
 }
 
 TEST_F(LoginWindowsTest, LinesOfADocument) {

@@ -86,11 +86,14 @@ TEST_F(Http, KeepsFilesByAddressAndVersion) {
     EXPECT_EQ(server.Requests().size(), 1u);
     EXPECT_EQ(GetCached("/a", 2016), "new");
     EXPECT_FALSE(FindHttpCached("/a", 2016).empty());
-    EXPECT_FALSE(FindHttpCached("/a", 2015).empty());  // until the next one comes
+    EXPECT_FALSE(FindHttpCached("/a", 2015).empty());
     EXPECT_TRUE(FindHttpCached("/a", 2017).empty());
     EXPECT_EQ(FindHttpCached("/a", 2017, true), FindHttpCached("/a", 2016));
     EXPECT_TRUE(FindHttpCached("/b", 2016, true).empty());
     EXPECT_EQ(GetCached("/a", 2017), "new");
+    EXPECT_FALSE(FindHttpCached("/a", 2015).empty());  // the one in use may be older than failed updates
+    HttpGetCached(server.Address() + "/a", "/a", 2017)->Discard();
+    TidyHttpCache();
     EXPECT_TRUE(FindHttpCached("/a", 2015).empty());
     EXPECT_FALSE(FindHttpCached("/a", 2016).empty());
 
