@@ -2,26 +2,20 @@
 
 #include "Brisol/config/AllSettings.h"
 #include "Utilites/DebugCustom.h"
-#include "platform/Text.h"
+#include "Utilites/StringHelper.h"
 
 GameXMLMgr* GameXMLMgr::Instance() {
     static GameXMLMgr* s_instance = new GameXMLMgr;
     return s_instance;
 }
 
-std::string GameXMLMgr::Key(std::string_view name) {
-    std::string key = LowerCase(name);
-    std::replace(key.begin(), key.end(), '\\', '/');
-    return key;
-}
-
 void GameXMLMgr::AddFile(std::string_view name, std::string text) {
-    if (!name.empty()) m_files.try_emplace(Key(name), std::move(text));
+    if (!name.empty()) m_files.try_emplace(StringHelper::ConvFileName(name), std::move(text));
 }
 
 const std::string& GameXMLMgr::GetFileEx(std::string_view name) const {
     static const std::string kNone;
-    const auto found = m_files.find(Key(name));
+    const auto found = m_files.find(StringHelper::ConvFileName(name));
     if (found != m_files.end()) return found->second;
     DebugCustom::LogError("not find file " + std::string(name));
     return kNone;

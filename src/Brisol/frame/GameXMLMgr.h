@@ -19,6 +19,5 @@ public:
     void Clear() { m_files.clear(); }
 
 private:
-    static std::string Key(std::string_view name);
     std::map<std::string, std::string> m_files;
 };

@@ -12,6 +12,8 @@
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageBoxLogic.h"
+#include "PellorEngine/CsvManager.h"
+#include "Utilites/DebugCustom.h"
 #include "Utilites/UnManagedHelper.h"
 #include "Utilites/net/MsgMgrInstance.h"
 #include "Utilites/net/NetworkUtility.h"
@@ -224,6 +226,7 @@ void LoginSession::Answered() {
 void LoginSession::EnteredWorld() {
     m_back = Back::No;
     Enter(Step::Play);
+    if (!CsvManager::GetInstance()->CheckCsvData()) DebugCustom::LogError("csv: the tables have changed");
 }
 
 void LoginSession::ServerSpoke() {

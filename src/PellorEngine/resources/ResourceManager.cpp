@@ -106,6 +106,10 @@ bool ResourceManager::LoadedObjectCallBack() {
         const auto [callback, resource] = std::move(m_resDownLoadFinished.front());
         m_resDownLoadFinished.pop_front();
         if (!callback) continue;
+        if (resource->IsLoading()) {  // it had failed, and somebody has asked for it again
+            resource->m_callbacks.push_back(callback);
+            continue;
+        }
         callback(resource);
         return true;
     }

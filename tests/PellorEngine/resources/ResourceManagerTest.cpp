@@ -165,6 +165,24 @@ TEST_F(Resources, WaitForWhatTheyUse) {
     EXPECT_TRUE(Called("broken+ "));
 }
 
+TEST_F(Resources, NeverHandOverOneThatLoadsAgain) {
+    const ResInfoPtr late = Info("late");
+    bool isAsked = false;
+    Factory::LoadResource(late, [&](const ResourcePtr&) {
+        isAsked = true;
+        WriteFile(package + "/models/late.brevok", BundleOf("late", "<object/>"));
+        Factory::LoadResource(late, Note());
+    });
+    Factory::LoadResource(late, [&](const ResourcePtr& resource) {
+        EXPECT_TRUE(resource->IsLoaded());
+        calls += "second ";
+    });
+    EXPECT_TRUE(frames.Until([&] { return isAsked; }));
+    // The callbacks' turn comes again before anything can have arrived.
+    SingletonManager::GetInstance()->SingletonsUpdate({.realNow = frames.Now() + 1});
+    EXPECT_TRUE(Called("late+ second "));
+}
+
 TEST_F(Resources, LetCallbacksDoWhatTheyLike) {
     const ResInfoPtr hero = Packaged("hero"), sword = Packaged("sword");
     ResourcePtr held;
