@@ -89,6 +89,12 @@ std::optional<Bytes> ReadFile(const std::string& path, std::size_t maxBytes) {
 }
 
 bool WriteFile(const std::string& path, ByteView bytes, FileAccess access) {
+    std::error_code missing;
+    const bool isThere = std::filesystem::exists(path, missing);
+    if (isThere && !FileExists(path)) {
+        errno = EINVAL;  // the new file would take the place of a device or a folder
+        return Fail("can't write", path);
+    }
     MakeFolderOf(path);
     const std::string fresh = path + ".new";
     unlink(fresh.c_str());  // a left one may have other rights

@@ -15,7 +15,7 @@ std::optional<Bytes> ReadFile(const std::string& path, std::size_t maxBytes = kM
 enum class FileAccess { Normal, OwnerOnly };
 
 /// Replaces the file as a whole: whatever happens meanwhile, the old or the new content is there afterwards.
-/// Missing folders are made.
+/// Missing folders are made. What isn't an ordinary file, such as a device, is never replaced.
 bool WriteFile(const std::string& path, ByteView bytes, FileAccess access = FileAccess::Normal);
 inline bool WriteFile(const std::string& path, std::string_view text) {
     return WriteFile(path, AsBytes(text));

@@ -67,6 +67,7 @@ TEST_F(VersionFiles, ListPatches) {
         <File Path="Models/A.brevok" Size="5"/><File Path="b"/><File Path="b" Size="7"/><Other Path="c"/></Patch>
         <Patch MainVersion="2" PatchVersion="16"/><Patch MainVersion="x"><File Path="d"/></Patch>
         <Patch MainVersion="2" PatchVersion="15"><File Path="e" Size="1"/></Patch></a>)";
+    PathchFileList::Clear();
     EXPECT_TRUE(PathchFileList::Read(AsBytes(list)));
     EXPECT_TRUE(PathchFileList::Read(AsBytes(list)));
     ASSERT_EQ(PathchFileList::GetFileDictionary().size(), 1u);

@@ -26,6 +26,16 @@ TEST(Files, ReplacesAFileAsAWhole) {
     EXPECT_EQ(log.Count(LogLevel::Error, "a/b"), 1);
 }
 
+TEST(Files, ReplacesNothingButFiles) {
+    const TemporaryFolder folder;
+    const std::string pipe = folder / "pipe";
+    ASSERT_EQ(mkfifo(pipe.c_str(), 0600), 0);
+    LogCapture log;
+    EXPECT_FALSE(WriteFile(pipe, "text"));
+    EXPECT_TRUE(std::filesystem::is_fifo(pipe));
+    EXPECT_EQ(log.Count(LogLevel::Error, "can't write"), 1);
+}
+
 TEST(Files, ReadsUpToACap) {
     TemporaryFolder folder;
     ASSERT_TRUE(WriteFile(folder / "file", "12345"));
