@@ -13,6 +13,7 @@
 #include "platform/SceneObject.h"
 #include "platform/Text.h"
 #include "platform/io/Files.h"
+#include "platform/ui/Controls.h"
 #include "platform/ui/Finger.h"
 #include "platform/ui/Label.h"
 
@@ -54,7 +55,9 @@ bool LogIn(Application& application, std::string_view name, std::string_view pas
     frame();
     for (const char* first : {"UserAgreementBox/Button_Accept", "MessageBox/Button_Confirm"})
         if (Finger::Click(first)) frame();
-    Finger::Click("Login/Button_Toggle_Agree");
+    constexpr std::string_view kAgreed = "Login/Button_Toggle_Agree";
+    const SceneObject* agreed = Finger::Find(kAgreed);
+    if (agreed && !agreed->Get<Toggle>()->Value()) Finger::Click(kAgreed);
     if (!Finger::Type("Login/usename", name) || !Finger::Type("Login/password", password)) return false;
     frame();
     return Finger::Click("Login/btn_login_ok") &&

@@ -1,6 +1,7 @@
 #include "Brisol/ui/AllUIDefines.h"
 
 #include "Brisol/frame/Skin.h"
+#include "Brisol/ui/CenterEffectLogic.h"
 #include "Brisol/ui/UIAlphaCtrl.h"
 #include "Brisol/ui/UIAutoDestroy.h"
 #include "Brisol/ui/UIBaseChat.h"
@@ -68,6 +69,7 @@ void RegisterWindowComponents() {
     RegisterComponent<UIAutoDestroy>();
     RegisterComponent<UIAutoDestroyByTime>();
     RegisterComponent<UIEffectCtrl>();
+    RegisterComponent<CenterEffectData>();
     RegisterComponent<UISliderEffect>();
     RegisterComponent<UITypewriterEffect>();
     RegisterComponent<UIBaseChat>();

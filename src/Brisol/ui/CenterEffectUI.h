@@ -4,5 +4,5 @@
 struct CenterEffectUI : Binder {
     CenterEffectUI() : Binder("CenterEffect", false) {}
     UI_WIDGET(SceneObject, cen_effect, "", "effect")
-    UI_WIDGET(SceneObject, money_effect, "", "effect tween")
+    UI_WIDGET(SceneObject, money_effect, "", "effect tween hidden")
 };

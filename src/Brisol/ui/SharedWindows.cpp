@@ -1,5 +1,5 @@
 #include "Brisol/ui/BiologyUI.h"
-#include "Brisol/ui/CenterEffectUI.h"
+#include "Brisol/ui/CenterEffectLogic.h"
 #include "Brisol/ui/FirstLoadingUI.h"
 #include "Brisol/ui/GeneralGetItemTipsBoxLogic.h"
 #include "Brisol/ui/HelpTipsLogic.h"
@@ -20,7 +20,7 @@ std::span<const WindowDefine> SharedWindows() {
         PlainWindow<WaitServerUI, eUI_WaitServer>("WaitServer"),
         PlainWindow<FirstLoadingUI, eUI_FirstLoading>("FirstLoading"),
         WindowOf<LoadingMapLogic>("LoadingMap"),
-        PlainWindow<CenterEffectUI, eUI_CenterEffect>("CenterEffect"),
+        WindowOf<CenterEffectLogic>("CenterEffect"),
         WindowOf<InputMessageBoxLogic>("InputMessageBox"),
         WindowOf<GeneralGetItemTipsBoxLogic>("GeneralGetItemTipsBox"),
         WindowOf<HelpTipsLogic>("HelpTips"),
