@@ -5,6 +5,8 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
+#include "platform/io/Files.h"
+#include "support/TemporaryFolder.h"
 #include "support/TestPeer.h"
 
 using namespace std::chrono_literals;
@@ -184,6 +186,69 @@ TEST(GameServerTest, ANewPlayerMakesACharacter) {
     client.Send(Hex("0e000000 00 ffff 0806 00 ffffffff"));  // ... or not
     EXPECT_EQ(client.Receive(17), Hex("11000000 00 ffff 6408 00 ffffffff 01 0000"));
     EXPECT_EQ(Joined(server.Faults()), "");
+}
+
+/// A client that has entered the world with the account's first character.
+class PlayingClient {
+public:
+    PlayingClient(GameServer& server, const std::string& name) : m_gate(server.GatePort()) {
+        RawClient login(server.LoginPort());
+        std::string check = kVersionCheck;
+        check.replace(42, 5, name);
+        login.Send(check + Login(name, "jianghu"));
+        const std::string answer = login.Receive(112);
+        m_gate.Send(kAllocate + Hex("3f000000 00 ffff 3a04 00 ffffffff") + answer.substr(59, 8) +
+                    answer.substr(55, 4) + Field(name, 33) + Hex("01000000"));
+        const std::string character = m_gate.Await(2021).substr(3484);
+        m_gate.Send(Hex("18000000 00 ffff 0506 00 ffffffff 0000") + character + Hex("01000000"));
+        m_gate.Await(2168);
+    }
+    RawClient* operator->() { return &m_gate; }
+
+private:
+    RawClient m_gate;
+};
+
+TEST(GameServerTest, EverythingIsKeptFromStartToStart) {
+    const TemporaryFolder folder;
+    const std::string file = folder / "players";
+    std::int64_t coins = 0;
+    {
+        GameServer server(0, 0, nullptr, file);
+        PlayingClient client(server, "xiake");
+        server.Play([&](Game& game) {
+            Player& player = *game.Find("青衫客");
+            player.Give(1, 777);
+            coins = player.Count(1);
+        });
+        EXPECT_EQ(client->Await(2040).size(), 14u + 12 + 15);  // the client hears of it
+    }
+    const std::string kept(AsText(ReadFile(file).value()));
+    EXPECT_NE(kept.find("xiake"), std::string::npos);
+    EXPECT_EQ(kept.find("jianghu"), std::string::npos);
+    GameServer server(0, 0, nullptr, file);
+    RawClient stranger(server.LoginPort());
+    stranger.Send(kVersionCheck + Login("xiake", "Jianghu"));
+    EXPECT_EQ(stranger.Receive(112).substr(14, 2), Hex("0000"));
+    PlayingClient client(server, "xiake");
+    server.Play([&](Game& game) { EXPECT_EQ(game.Find("青衫客")->Count(1), coins); });
+    EXPECT_EQ(Joined(server.Faults()), "");
+}
+
+TEST(GameServerTest, SeveralPlayAndEachOnlyOnce) {
+    GameServer server;
+    server.AddAccount({.name = "other", .password = "jianghu", .characters = {{.name = "红姨"}}});
+    PlayingClient first(server, "xiake"), second(server, "other");
+    server.Play([](Game& game) {
+        game.Find("青衫客")->Tell("一");
+        game.Find("红姨")->Tell("二");
+    });
+    EXPECT_EQ(first->Await(2091).substr(24, 3), "一");
+    EXPECT_EQ(second->Await(2091).substr(24, 3), "二");
+    PlayingClient again(server, "xiake");
+    EXPECT_EQ(first->Await(0), "");  // who comes twice loses the first connection
+    server.Play([](Game& game) { game.Find("青衫客")->Tell("三"); });
+    EXPECT_EQ(again->Await(2091).substr(24, 3), "三");
 }
 
 TEST(GameServerTest, ATestDecidesTheAnswers) {
