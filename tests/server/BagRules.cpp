@@ -133,13 +133,19 @@ ItemCounts DrawFromBox(Game& game, const ItemRow& box) {
     return found;
 }
 
+bool OpenBox(Player& player, const ItemRow& row) {
+    return IsBox(row) && player.Give(DrawFromBox(player.game, row));
+}
+
 void Use(Player& player, const MsgUseGoods& request) {
     SCharItem* item = ItemAt(player, request.ustItemIndex);
-    if (!item || item->IsNull()) return;
-    const ItemRow* row = player.game.Items().Find(item->itembaseinfo.ustItemID);
-    if (!row || !IsBox(*row)) return player.Tell("这件东西不能这样用。");
-    if (!player.Give(DrawFromBox(player.game, *row))) return player.Tell("背包满了。");
-    player.TakeFrom(*item, 1);
+    const ItemRow* row =
+        item && !item->IsNull() ? player.game.Items().Find(item->itembaseinfo.ustItemID) : nullptr;
+    if (!row) return;
+    if (player.game.Use(player, *row))
+        player.TakeFrom(*item, 1);
+    else
+        player.Tell("现在用不了。");
 }
 
 // More places.
@@ -169,6 +175,7 @@ const Rules kBag("Bag", [](Game& game) {
     game.OnRequest(ThrowManyAway);
     game.OnRequest(Sell);
     game.OnRequest(Use);
+    game.OnUse(OpenBox);
     game.OnRequest(Enlarge);
 });
 

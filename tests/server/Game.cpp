@@ -61,6 +61,11 @@ void Game::OnSecond(Handler handler) {
     m_onSecond.push_back(handler);
 }
 
+bool Game::Use(Player& player, const ItemRow& item) {
+    return std::any_of(m_onUse.begin(), m_onUse.end(),
+                       [&](const UseHandler handler) { return handler(player, item); });
+}
+
 void Game::Talk(const std::string& answer, Player& player, int npcId) {
     if (const auto handler = m_talks.find(answer); handler != m_talks.end()) handler->second(player, npcId);
 }

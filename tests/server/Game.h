@@ -65,6 +65,10 @@ public:
     void OnNewPlayer(Handler handler, Entry step = Entry::Features);
     /// Each second for everybody in the world.
     void OnSecond(Handler handler);
+    /// Uses up one piece of an item from the bag; false when the item isn't this rule's or has no use now.
+    using UseHandler = bool (*)(Player&, const ItemRow&);
+    void OnUse(UseHandler handler) { m_onUse.push_back(handler); }
+    bool Use(Player& player, const ItemRow& item);
     /// What an answer in a talk does, by its word in content/quests/notes/talks.csv, such as "Shop".
     using TalkHandler = void (*)(Player&, int npcId);
     void OnTalk(std::string_view answer, TalkHandler handler) { m_talks[std::string(answer)] = handler; }
@@ -130,6 +134,7 @@ private:
     std::vector<Handler> m_onSecond;
     std::vector<FightPart> m_fightParts;
     std::map<std::string, TalkHandler> m_talks;
+    std::vector<UseHandler> m_onUse;
     std::map<std::uint32_t, std::unique_ptr<CsvExWrapper>> m_tables;
     std::unique_ptr<ItemList> m_items;
     std::list<Player> m_players;

@@ -4,6 +4,7 @@
 
 #include "Brisol/messages/HeroMessages.h"
 #include "Brisol/messages/ItemMessages.h"
+#include "Brisol/messages/PetMessages.h"
 #include "Brisol/messages/SkillMessages.h"
 #include "server/GameTalk.h"
 
@@ -114,6 +115,33 @@ TEST(RulesTest, PillsWorkUntilTheirLimit) {
     EXPECT_EQ(answer->ustResult, Answer::e_UseItem_ValueFull);
     answer = talk.Ask<Answer>(Msg_C_S_Req_Tovu_UseItem{player.MainHero().nOnlyHeroID, 5711, 1});
     EXPECT_EQ(answer->ustResult, Answer::e_UseItem_NotMainHero);
+}
+
+TEST(RulesTest, PetsGrowAndHelpTheirMaster) {
+    GameTalk talk;
+    Player& player = talk.player;
+    const auto first = talk.News<Msg_S_C_TOVU_Tell_APet_Data>();
+    ASSERT_TRUE(first);
+    ASSERT_EQ(first->aPetData.size(), 1u);
+    const std::int64_t pet = first->aPetData[0].n64APetOnlyID;
+    TOVUHeroInfo& hero = player.MainHero();
+    const int health = hero.m_FightLV2.sHPMax.final;
+    EXPECT_TRUE(
+        talk.Ask<Msg_S_C_TOVU_Ack_APet_Wear>(Msg_C_S_Req_TOVU_APet_Wear{pet, hero.nOnlyHeroID})->bRef);
+    const int helped = hero.m_FightLV2.sHPMax.final;
+    EXPECT_GT(helped, health);
+    const Msg_C_S_Req_TOVU_APet_Upgrade_Level level{pet};
+    EXPECT_FALSE(talk.Ask<Msg_S_C_TOVU_Ack_APet_Upgrade_Level>(level)->bRef);
+    player.Give(109, 3);
+    EXPECT_TRUE(talk.Ask<Msg_S_C_TOVU_Ack_APet_Upgrade_Level>(level)->bRef);
+    EXPECT_GT(hero.m_FightLV2.sHPMax.final, helped);
+    talk.Say(Msg_C_S_Req_TOVU_APet_Wear{pet, 0});
+    EXPECT_EQ(hero.m_FightLV2.sHPMax.final, health);
+
+    const std::int64_t young = OnlyId(player, 712);
+    const auto place = static_cast<std::uint16_t>(player.PlaceOf(*player.FindItem(young)));
+    EXPECT_EQ(talk.Ask<Msg_S_C_TOVU_Tell_APet_Data>(MsgUseGoods{.ustItemIndex = place})->aPetData.size(), 2u);
+    EXPECT_FALSE(player.FindItem(young));
 }
 
 TEST(RulesTest, HeroesWearWhatFitsThem) {

@@ -2,6 +2,7 @@
 
 #include "server/Game.h"
 #include "server/Heroes.h"
+#include "server/Pets.h"
 
 namespace {
 
@@ -14,7 +15,8 @@ void GiveAPast(Player& player) {
                 false);
     player.Give({{403, 1}, {404, 1}, {409, 1}, {415, 1}, {421, 1}, {427, 1}, {433, 1}, {439, 1}}, false);
     player.Give({{201, 40}, {202, 18}, {211, 30}, {212, 12}, {221, 10}, {5892, 20}}, false);
-    player.Give({{301, 3}, {302, 1}, {307, 1}, {531, 2}, {511, 3}, {512, 1}, {705, 1}, {711, 1}}, false);
+    player.Give({{301, 3}, {302, 1}, {307, 1}, {531, 2}, {511, 3}, {512, 1}, {705, 1}, {712, 1}}, false);
+    AddPet(player, 1);
 
     const int level = player.Level();
     for (const auto& [hero, behind] : {std::pair{2, 1}, {3, 2}, {4, 4}, {5, 6}})

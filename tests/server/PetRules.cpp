@@ -1,0 +1,142 @@
+#include <algorithm>
+
+#include "Brisol/messages/PetMessages.h"
+#include "Brisol/tables/PetTables.h"
+#include "server/Game.h"
+#include "server/Heroes.h"
+#include "server/Pets.h"
+
+namespace {
+
+using Pet = STovu_AttributePetData;
+
+STovu_AllAPetData& Pets(Player& player) {
+    return player.Kept<STovu_AllAPetData>("pets");
+}
+Pet* Find(Player& player, std::int64_t onlyId) {
+    for (Pet& pet : Pets(player).apetData)
+        if (!pet.Null() && pet.n64APetOnlyID == onlyId) return &pet;
+    return nullptr;
+}
+
+void SendPets(Player& player, bool all) {
+    Msg_S_C_TOVU_Tell_APet_Data message{.bCleanCache = all,
+                                        .n64NowShowAPetOnlyID = Pets(player).n64NowShow_APetOnlyID};
+    const auto& pets = Pets(player).apetData;
+    for (std::size_t place = 0; place < pets.size() && message.aPetData.size() < message.byArr_Idx.size();
+         ++place) {
+        if (pets[place].Null()) continue;
+        message.byArr_Idx[message.aPetData.size()] = static_cast<std::uint8_t>(place + 1);
+        message.aPetData.push_back(pets[place]);
+    }
+    message.byCount = static_cast<std::uint8_t>(message.aPetData.size());
+    player.Send(message);
+}
+void ShowMaster(Player& player, std::int64_t heroId) {
+    TOVUHeroInfo* hero = player.FindHero(heroId);
+    if (!hero) return;
+    UpdateFightData(player, *hero);
+    player.ShowHero(*hero);
+}
+
+void ShowPet(Player& player, const Msg_C_S_Req_TOVU_APet_Show& request) {
+    const bool known = request.n64APetOnlyID == 0 || Find(player, request.n64APetOnlyID);
+    if (known) Pets(player).n64NowShow_APetOnlyID = request.n64APetOnlyID;
+    SendPets(player, false);
+    player.Send(Msg_S_C_TOVU_Ack_APet_Show{request.n64APetOnlyID, known});
+}
+
+/// Pays for the next step of the table; false when there is none or the price is missing.
+template <typename PetTable>
+bool Raise(Player& player, const Pet& pet, std::int16_t& step) {
+    for (const CAttributePet_Level_wqPair& row : player.game.Table<PetTable>().Rows()) {
+        if (row.m_nAPetID != pet.byAttPetCsvID || row.m_nLevel != step + 1) continue;
+        if (row.m_nNeedItemID > 0 && !player.Take(row.m_nNeedItemID, row.m_nNedItemCount)) return false;
+        ++step;
+        return true;
+    }
+    return false;
+}
+template <typename PetTable, typename Answer, typename Request>
+void RaisePet(Player& player, const Request& request, std::int16_t Pet::*step) {
+    Pet* pet = Find(player, request.n64APetOnlyID);
+    const bool raised = pet && Raise<PetTable>(player, *pet, pet->*step);
+    if (raised) {
+        SendPets(player, false);
+        ShowMaster(player, pet->n64MasterHeroOnlyID);
+    }
+    player.Send(Answer{request.n64APetOnlyID, raised});
+}
+void RaiseLevel(Player& player, const Msg_C_S_Req_TOVU_APet_Upgrade_Level& request) {
+    RaisePet<CAttributePet_Level_wqTable, Msg_S_C_TOVU_Ack_APet_Upgrade_Level>(player, request,
+                                                                               &Pet::stLevel);
+}
+void RaiseGrade(Player& player, const Msg_C_S_Req_TOVU_APet_Upgrade_GradeLevel& request) {
+    RaisePet<CAttributePet_GradeLevel_wqTable, Msg_S_C_TOVU_Ack_APet_Upgrade_GradeLevel>(player, request,
+                                                                                         &Pet::stGradeLevel);
+}
+
+/// A hero has one pet at most. Hero 0 takes the pet off; pet 0 takes all off.
+void Wear(Player& player, const Msg_C_S_Req_TOVU_APet_Wear& request) {
+    Pet* pet = Find(player, request.n64APetOnlyID);
+    const bool possible =
+        (pet || request.n64APetOnlyID == 0) &&
+        (request.n64TargetHeroOnlyID == 0 || (pet && player.FindHero(request.n64TargetHeroOnlyID)));
+    if (possible) {
+        std::vector<std::int64_t> masters{request.n64TargetHeroOnlyID};
+        for (Pet& other : Pets(player).apetData) {
+            if (other.Null() || other.n64MasterHeroOnlyID == 0) continue;
+            if (&other != pet && pet && other.n64MasterHeroOnlyID != request.n64TargetHeroOnlyID) continue;
+            masters.push_back(std::exchange(other.n64MasterHeroOnlyID, 0));
+        }
+        if (pet) pet->n64MasterHeroOnlyID = request.n64TargetHeroOnlyID;
+        SendPets(player, false);
+        for (const std::int64_t master : masters) ShowMaster(player, master);
+    }
+    player.Send(Msg_S_C_TOVU_Ack_APet_Wear{request.n64APetOnlyID, request.n64TargetHeroOnlyID, possible});
+}
+
+void AddPets(Player& player, const TOVUHeroInfo& hero, FightingHeroDataLV2& fight) {
+    const auto add = [&fight](const CAttributePet_Level_wqPair* row) {
+        if (!row) return;
+        for (const auto& attribute : row->fightLV2Att)
+            if (DataWeight::SStoreIntData* value = FightValue(fight, static_cast<int>(attribute.unKey)))
+                value->other_extra = value->other_extra + static_cast<int>(attribute.unValue);
+    };
+    for (const Pet& pet : Pets(player).apetData) {
+        if (pet.Null() || pet.n64MasterHeroOnlyID != hero.nOnlyHeroID) continue;
+        add(player.game.Table<CAttributePet_Level_wqTable>().GetAPetLevelCsv(pet.byAttPetCsvID, pet.stLevel));
+        add(player.game.Table<CAttributePet_GradeLevel_wqTable>().GetAPetGradeLevelCsv(pet.byAttPetCsvID,
+                                                                                       pet.stGradeLevel));
+    }
+}
+
+bool RaiseYoung(Player& player, const ItemRow& row) {
+    return row.kind == "pet" &&
+           AddPet(player, Numbers(player.game.Items().Cell(row.id, "shUseGetSkill")).at(0));
+}
+
+const Rules kPets("Pets", [](Game& game) {
+    game.OnEnter([](Player& player) { SendPets(player, true); });
+    game.OnFightData(AddPets);
+    game.OnUse(RaiseYoung);
+    game.OnRequest(ShowPet);
+    game.OnRequest(RaiseLevel);
+    game.OnRequest(RaiseGrade);
+    game.OnRequest(Wear);
+});
+
+}  // namespace
+
+bool AddPet(Player& player, int petId) {
+    auto& pets = Pets(player).apetData;
+    const CAttributePet_wqPair* row = player.game.Table<CAttributePet_wqTable>().Find(petId);
+    const auto known = [petId](const Pet& pet) { return !pet.Null() && pet.byAttPetCsvID == petId; };
+    const auto free = std::find_if(pets.begin(), pets.end(), [](const Pet& pet) { return pet.Null(); });
+    if (!row || free == pets.end() || std::any_of(pets.begin(), pets.end(), known)) return false;
+    *free = {.byAttPetCsvID = static_cast<std::uint8_t>(petId),
+             .byQuality = static_cast<std::uint8_t>(row->m_nQuality),
+             .n64APetOnlyID = player.game.NewId()};
+    SendPets(player, false);
+    return true;
+}
