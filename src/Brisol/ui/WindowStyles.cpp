@@ -179,13 +179,33 @@ private:
         for (const Element& part : element.parts) LeaveTagged(part);
     }
 
+    struct Placeless {
+        XmlElement object;
+        Vec2 size;
+    };
+    /// Side by side, or below each other, around the middle.
+    static void PlaceInLine(std::vector<Placeless>& objects, int axis, float gap) {
+        float length = -gap;
+        for (const Placeless& each : objects) length += each.size[axis] + gap;
+        float start = -length / 2;
+        for (Placeless& each : objects) {
+            const float at = start + each.size[axis] / 2;
+            each.object.SetAttribute("position",
+                                     axis == 0 ? NumberText(at) + " 0 0" : "0 " + NumberText(-at) + " 0");
+            start += each.size[axis] + gap;
+        }
+    }
+
     /// `path` leads to what lies in the object, from the outermost one; `raise` is for the object and its
-    /// parts.
-    void Dress(const Element& own, XmlElement& to, const std::string& path, Vec2 around, int raise,
+    /// parts. Gives the object's size.
+    Vec2 Dress(const Element& own, XmlElement& to, const std::string& path, Vec2 around, int raise,
                int nesting) {
         const std::string* name = own.Find("name");
         const std::string where = m_file + ": " + (name ? *name : "");
-        if (nesting > 50) return LogError(where + ": styles contain each other");
+        if (nesting > 50) {
+            LogError(where + ": styles contain each other");
+            return {0, 0};
+        }
         const std::string* names = own.Find("style");
         Style style = m_styles.Join(names ? *names : "", where);
         const auto standard = style.settings.find("depth");
@@ -205,6 +225,14 @@ private:
         const std::size_t ofStyle = parts.size();
         Merge(parts, own.parts);
         for (std::size_t i = ofStyle; i < parts.size(); ++i) parts[i].raise = raise;
+        if (const auto without = values.extract("without"); !without.empty()) {
+            const auto unwanted = Split(without.mapped(), ' ');
+            std::erase_if(parts, [&unwanted](const Element& part) {
+                const std::string* partName = part.Find("name");
+                return partName && IsOneOf(*partName, unwanted);
+            });
+        }
+        const auto row = values.extract("row"), column = values.extract("column");
 
         Element* widget = nullptr;
         for (Element& part : parts)
@@ -239,12 +267,18 @@ private:
         }
         for (const Element& part : parts)
             if (part.kind != "object") Write(part, to);
+        std::vector<Placeless> placeless;
         for (const Element& part : parts) {
             if (part.kind != "object") continue;
             XmlElement child = to.AddChild("object");
             const std::string* partName = part.Find("name");
-            Dress(part, child, path + (partName ? *partName : "") + "/", size, part.raise, nesting + 1);
+            const std::string below = path + (partName ? *partName : "") + "/";
+            const Vec2 taken = Dress(part, child, below, size, part.raise, nesting + 1);
+            if (!child.Attribute("position")) placeless.push_back({child, taken});
         }
+        if (!row.empty()) PlaceInLine(placeless, 0, static_cast<float>(NumberOf(&row.mapped())));
+        if (!column.empty()) PlaceInLine(placeless, 1, static_cast<float>(NumberOf(&column.mapped())));
+        return size;
     }
 
     void Write(const Element& component, XmlElement& to) {

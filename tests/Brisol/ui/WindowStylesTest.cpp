@@ -66,6 +66,30 @@ TEST_F(WindowStylesTest, ADesignGetsWhatItsStylesSayAndWinsOverThem) {
 )");
 }
 
+TEST_F(WindowStylesTest, RowsAndColumnsKeepTheirDistances) {
+    EXPECT_EQ(Built(kStyles, R"(<object name="Row" row="10">
+  <object name="Column" size="100 90" column="10"><object name="A" size="20 20"/><object name="B" size="20 40"/></object>
+  <object name="Wide" size="200 90"/>
+  <object name="Apart" position="0 300"/>
+</object>)"),
+              R"(<object name="Row">
+  <object name="Column" position="-105 0 0">
+    <Widget height="90" />
+    <object name="A" position="0 25 0">
+      <Widget width="20" height="20" />
+    </object>
+    <object name="B" position="0 -15 0">
+      <Widget width="20" height="40" />
+    </object>
+  </object>
+  <object name="Wide" position="55 0 0">
+    <Widget width="200" height="90" />
+  </object>
+  <object name="Apart" position="0 300 0" />
+</object>
+)");
+}
+
 TEST_F(WindowStylesTest, AnUnknownStyleIsNamedAndTheWidgetStaysPlain) {
     LogCapture log;
     EXPECT_EQ(Built(kStyles, R"(<object name="Buy" style="mian" size="20 20"/>)"),
