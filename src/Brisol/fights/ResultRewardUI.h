@@ -10,6 +10,10 @@ struct RewardItemCtrl : RowBinder {
     UI_WIDGET(Sprite, Item_Icon, "", "")
     UI_WIDGET(Sprite, Item_Quality, "", "")
     UI_WIDGET(Label, Label_Count, "", "")
+    std::uint16_t ItemID = 0;
+
+    /// An unknown item changes nothing; a count below 1 isn't shown.
+    void UpdateRewardItem(std::int32_t nItemID, std::int32_t nItemCount);
 };
 
 struct HeroHealthCtrl : RowBinder {

@@ -6,10 +6,14 @@
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/items/CSortItem.h"
 #include "Brisol/items/CStorage.h"
+#include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
+#include "Brisol/items/WQ_OtherItemTipsLogic.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/ItemMessages.h"
+#include "Brisol/messages/ShopMessages.h"
 #include "Brisol/messages/TowerMessages.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/GeneralGetItemTipsBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIUpdate.h"
@@ -65,6 +69,9 @@ void OnRemoveItem(const MsgHeader&, const MsgRemoveItem& message) {
     else
         bag.PopItemByID(message.ustItemID, message.ustCount);
     UIUpdate::NeedUpdateUI();
+    for (ItemTipsLogic* tips : {static_cast<ItemTipsLogic*>(WQ_GeneralItemTipsBoxLogic::GetInstance()),
+                                static_cast<ItemTipsLogic*>(WQ_OtherItemTipsLogic::GetInstance())})
+        if (tips) tips->ItemRemove_RefreshShow(message.ustItemID);
 }
 
 void OnUseItem(const MsgHeader&, const MsgUseGoods& message) {
@@ -134,6 +141,11 @@ void OnBatchDelete(const MsgHeader&, const Msg_S_C_Ack_Batch_Del_Items& message)
         UICommon::GetString(eEnumType_BatchDelItemsTypeCount, message.ustDelItemsTypeCount_Success));
 }
 
+void OnShowGetItem(const MsgHeader&, const Msg_S_C_Tell_ShowGetItemTipsBox& message) {
+    if (auto* box = GeneralGetItemTipsBoxLogic::GetInstance())
+        box->AddGetItem(message.ustItemID, message.unItemCount);
+}
+
 // Order in the bag
 
 void OnOverlapItemEnd(const MsgHeader&, const MsgSyncOverlapItemEnd& message) {
@@ -200,6 +212,7 @@ void PackNet::RegisterMessages() {
     OnAnswer<&OnChangePackSize>();
     OnAnswer<&OnAddPackSize>();
     OnAnswer<&OnBatchDelete>();
+    OnAnswer<&OnShowGetItem>();
     OnAnswer<&OnOverlapItemEnd>();
     OnAnswer<&OnSortItem>();
     OnAnswer<&OnConfirmPack>();

@@ -1,16 +1,15 @@
 #pragma once
-#include "platform/ui/Binder.h"
+#include "Brisol/items/ItemCellRow.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/Label.h"
 #include "platform/ui/Layout.h"
 
 struct WQ_BatchDelItem_Option : RowBinder {
     UI_WIDGET(Label, Label, "", "")
+    std::uint16_t OptionID = 0;
 };
 
-struct Entry_Item_ListingCtrl : RowBinder {
-    UI_WIDGET(SceneObject, ItemBaseIcon, "", "itemcell")
-};
+struct Entry_Item_ListingCtrl : ItemCellRow {};
 
 struct WQ_BatchDelItemUI : Binder {
     WQ_BatchDelItemUI() : Binder("WQ_BatchDelItem") {}

@@ -1,6 +1,29 @@
 #pragma once
 #include "Brisol/items/WQ_Common_EquipUpgradeUI.h"
+#include "Brisol/messages/ItemRecords.h"
 #include "Brisol/ui/Logic.h"
 
+/// Refines a piece of equipment, which lies in the bag or is worn by a hero.
 class WQ_Common_EquipUpgradeLogic
-    : public LogicOf<WQ_Common_EquipUpgradeLogic, WQ_Common_EquipUpgradeUI, eUI_WQ_Common_EquipUpgrade> {};
+    : public LogicOf<WQ_Common_EquipUpgradeLogic, WQ_Common_EquipUpgradeUI, eUI_WQ_Common_EquipUpgrade> {
+public:
+    /// `heroOnlyId`: who wears it; 0 for the bag.
+    void ShowEquipUpgrade(std::int64_t itemOnlyId, std::int64_t heroOnlyId);
+    void Refresh() override;
+
+    /// None when it is gone.
+    static const CCharItem* FindEquip(std::int64_t itemOnlyId, std::int64_t heroOnlyId);
+
+protected:
+    void InitData() override;
+
+private:
+    void ShowMaterials(const CCharItem& item);
+    void ShowAttributes(const CCharItem& item);
+    void OnMaterial(SceneObject* cell);
+    void Button_EquipUpgradeOnButtonClick(SceneObject*);
+    void Button_CloseOnButtonClick(SceneObject*) { SetVisible(false); }
+
+    std::int64_t m_itemOnlyId = 0, m_heroOnlyId = 0;
+    std::array<std::uint16_t, 2> m_materials{};  // in the cells; 0 for none
+};

@@ -5,12 +5,18 @@
 #include "Brisol/items/WQ_Common_ItemsShowUI.h"
 #include "Brisol/ui/Logic.h"
 
+/// Shows what a reward holds.
 class WQ_Common_ItemsShowLogic
     : public LogicOf<WQ_Common_ItemsShowLogic, WQ_Common_ItemsShowUI, eUI_WQ_Common_ItemsShow> {
 public:
-    /// A list of items; without counts one of each.
-    void ShowItems(const std::string&, const std::vector<std::uint16_t>&,
-                   const std::vector<std::uint16_t>& = {}) {
-        SetVisible(true);
-    }
+    /// Without counts none are shown.
+    void ShowItems(const std::string& strTitle, const std::vector<std::uint16_t>& items,
+                   const std::vector<std::uint16_t>& counts = {});
+
+protected:
+    void InitData() override;
+
+private:
+    void OnItem(SceneObject* cell);
+    void Button_MaskCloseOnButtonClick(SceneObject*) { SetVisible(false); }
 };

@@ -6,6 +6,7 @@
 
 struct ItemsShowCtrl : RowBinder {
     UI_WIDGET(SceneObject, ItemBaseIcon, "", "itemcell")
+    std::uint16_t ItemID = 0;
 };
 
 struct WQ_Common_ItemsShowUI : Binder {

@@ -1,12 +1,10 @@
 #pragma once
-#include "platform/ui/Binder.h"
+#include "Brisol/items/ItemCellRow.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/Label.h"
 #include "platform/ui/Layout.h"
 
-struct Entry_PackItemCtrl : RowBinder {
-    UI_WIDGET(SceneObject, ItemBaseIcon, "", "itemcell")
-};
+struct Entry_PackItemCtrl : ItemCellRow {};
 
 struct WQ_GameMain_PackUI : Binder {
     WQ_GameMain_PackUI() : Binder("WQ_GameMain_Pack") {}

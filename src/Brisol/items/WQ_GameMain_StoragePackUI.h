@@ -1,11 +1,11 @@
 #pragma once
-#include "platform/ui/Binder.h"
+#include "Brisol/items/ItemCellRow.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/Label.h"
 #include "platform/ui/Layout.h"
 
-struct Entry_StoragePackItemCtrl : RowBinder {
-    UI_WIDGET(SceneObject, ItemBaseIcon, "", "itemcell")
+struct Entry_StoragePackItemCtrl : ItemCellRow {
+    bool FromPack = false;  // lies in the bag
 };
 
 struct WQ_GameMain_StoragePackUI : Binder {

@@ -1,20 +1,19 @@
 #pragma once
+#include "Brisol/items/ItemTipsLogic.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxUI.h"
-#include "Brisol/ui/Logic.h"
 
-struct SCharItem;
-
-/// Where the tips of an item were asked for: that decides which buttons they offer.
-struct ItemTipsFrom {
-    std::int64_t heroOnlyId = 0;  // whose equipment it is
-    bool justShow = true;         // no buttons
-    bool storage = false, pack = false;
-};
-
+/// Tells about equipment, skills and manuals, and leads to the window for all other items.
 class WQ_GeneralItemTipsBoxLogic
-    : public LogicOf<WQ_GeneralItemTipsBoxLogic, WQ_GeneralItemTipsBoxUI, eUI_WQ_GeneralItemTipsBox> {
+    : public ItemTipsWindow<WQ_GeneralItemTipsBoxLogic, WQ_GeneralItemTipsBoxUI, eUI_WQ_GeneralItemTipsBox> {
 public:
-    /// An item by its id, or the piece with that unique id in bag, storage or a hero's equipment.
-    void ShowItemInfo(std::uint16_t, std::int64_t = 0, ItemTipsFrom = {}) { SetVisible(true); }
-    void ShowItemInfo(const SCharItem&, ItemTipsFrom = {}) { SetVisible(true); }
+    /// An item by its id, or the piece with that unique id in the bag or in the warehouse. Nothing opens for
+    /// an unknown item.
+    static void ShowItemInfo(std::uint16_t itemId, std::int64_t itemOnlyId = 0,
+                             const ItemTipsFrom& from = {});
+    /// A piece that lies elsewhere: a hero wears it, or a mail brings it.
+    static void ShowItemInfo(const SCharItem& piece, const ItemTipsFrom& from = {});
+
+private:
+    static void OpenRightOne(std::uint16_t itemId, std::int64_t itemOnlyId, const SCharItem* piece,
+                             const ItemTipsFrom& from);
 };

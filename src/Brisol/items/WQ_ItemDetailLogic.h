@@ -2,4 +2,15 @@
 #include "Brisol/items/WQ_ItemDetailUI.h"
 #include "Brisol/ui/Logic.h"
 
-class WQ_ItemDetailLogic : public LogicOf<WQ_ItemDetailLogic, WQ_ItemDetailUI, eUI_WQ_ItemDetail> {};
+/// One item and its number in a small window.
+class WQ_ItemDetailLogic : public LogicOf<WQ_ItemDetailLogic, WQ_ItemDetailUI, eUI_WQ_ItemDetail> {
+public:
+    /// An unknown item closes the window.
+    void ShowItemDetail(std::int32_t nItemID, std::int32_t nItemCount);
+
+protected:
+    void InitData() override;
+
+private:
+    void Button_CloseOnButtonClick(SceneObject*) { SetVisible(false); }
+};

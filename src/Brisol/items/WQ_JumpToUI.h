@@ -11,6 +11,7 @@ struct Entry_JumpOptionItemCtrl : RowBinder {
     UI_WIDGET(Label, Label_Title, "", "")
     UI_WIDGET(Label, Label_Desc, "", "")
     UI_WIDGET(Button, Button_Jump, "", "caption=前往")
+    std::int32_t JumpIndex = 0;  // in the table of ways
 };
 
 struct WQ_JumpToUI : Binder {

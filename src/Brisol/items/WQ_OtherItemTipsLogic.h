@@ -1,6 +1,7 @@
 #pragma once
+#include "Brisol/items/ItemTipsLogic.h"
 #include "Brisol/items/WQ_OtherItemTipsUI.h"
-#include "Brisol/ui/Logic.h"
 
+/// Tells about pills, materials, quest items and what has no kind of its own.
 class WQ_OtherItemTipsLogic
-    : public LogicOf<WQ_OtherItemTipsLogic, WQ_OtherItemTipsUI, eUI_WQ_OtherItemTips> {};
+    : public ItemTipsWindow<WQ_OtherItemTipsLogic, WQ_OtherItemTipsUI, eUI_WQ_OtherItemTips> {};

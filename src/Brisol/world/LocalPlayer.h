@@ -43,6 +43,7 @@ public:
     CItemBag2& GetBag() { return *m_bag; }
     const CItemBag2& GetBag() const { return *m_bag; }
     CStorage& GetStorage() { return *m_pStorage; }
+    const CStorage& GetStorage() const { return *m_pStorage; }
     /// The bag is counted more often than anything else: pieces of an item, and free places.
     std::int64_t GetItemCount(std::uint16_t ustItemID) const;
     std::int32_t GetNullItemCount() const;

@@ -1,8 +1,12 @@
 #include "Brisol/world/PlayerNet.h"
 
+#include "Brisol/fights/MainBattleData.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/PlayerMessages.h"
+#include "Brisol/tables/CString_clientTable.h"
+#include "Brisol/ui/GeneralGetItemTipsBoxLogic.h"
+#include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UIUpdate.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Utilites/net/NetworkUtility.h"
@@ -18,6 +22,8 @@ void PlayerNet::RegisterMessages() {
     OnMessage<&PlayerNet::OnLevelUp>();
     OnMessage<&PlayerNet::OnPower>();
     OnMessage<&PlayerNet::OnPowerPoint>();
+    OnAnswer<&PlayerNet::OnMoneyChange>();
+    OnAnswer<&PlayerNet::OnSilver>();
     OnAnswer<&PlayerNet::OnCharVar>();
     OnMessage<&PlayerNet::OnLastSaveTime>();
 }
@@ -47,6 +53,34 @@ void PlayerNet::OnPowerPoint(const MsgHeader&, const MsgChangePowerPoint& messag
     const std::int16_t most = std::max<std::int16_t>(message.stPointMax, 0);
     Player()->Record().baseinfo.TemporaryInfo.stPowerPoint =
         std::clamp<std::int16_t>(message.stPoint, 0, most);
+}
+
+// Only tells: the sum comes with the attributes.
+void PlayerNet::OnMoneyChange(const MsgHeader&, const MsgMoneyChange& message) {
+    const std::int64_t change = message.nChangeNum;
+    if (change != 0)
+        MessageTipsLogic::Tip(CString_clientTable::GetString(eString_client_EnumType::eEnumType_Money) +
+                              (change > 0 ? " +" : " -") + std::to_string(std::abs(change)));
+}
+
+void PlayerNet::OnSilver(const MsgHeader&, const MsgRMBGoldChange& message) {
+    if (!Player()) return;
+    const auto set = [](enUpdataType type, std::uint32_t amount) {
+        constexpr std::uint16_t kSilver = 2;  // as an item
+        if (amount == LocalPlayer::kNoData) return;
+        const std::int64_t gain = amount - Player()->GetData(type);
+        Player()->UpdateData(type, amount);
+        if (gain <= 0 || MainBattleData::IsFight) return;
+        MessageTipsLogic::Tip(CString_clientTable::GetString(eString_client_EnumType::eEnumType_Silver) +
+                              " +" + std::to_string(gain));
+        if (auto* box = GeneralGetItemTipsBoxLogic::GetInstance())
+            box->AddGetItem(kSilver, static_cast<std::uint32_t>(gain));
+    };
+    set(TYPE_Silver, message.dwNumber);
+    set(TYPE_BINDSILVER, message.dwNumberBind);
+    Player()->UpdateData(TYPE_GLOD, message.dwRMBGold);
+    Player()->UpdateData(TYPE_VIPLEVEL, message.shVIPLevel);
+    UIUpdate::NeedUpdateUI();
 }
 
 void PlayerNet::OnCharVar(const MsgHeader&, const MsgTellCharVar& message) {

@@ -5,10 +5,12 @@ struct MsgChangePower;
 struct MsgChangePowerPoint;
 struct MsgCharAttrChanged;
 struct MsgCharacterLevelup;
+struct MsgMoneyChange;
+struct MsgRMBGoldChange;
 struct MsgTellCharVar;
 struct Msg_S_C_Ack_UpdateLastSaveTime;
 
-/// Keeps the local player's record up to date: attributes, level, power, saved times, quest states and
+/// Keeps the local player's record up to date: attributes, level, power, money, saved times, quest states and
 /// variables. What features keep in it their own handlers write.
 class PlayerNet {
 public:
@@ -19,6 +21,8 @@ private:
     static void OnLevelUp(const MsgHeader& header, const MsgCharacterLevelup& message);
     static void OnPower(const MsgHeader& header, const MsgChangePower& message);
     static void OnPowerPoint(const MsgHeader& header, const MsgChangePowerPoint& message);
+    static void OnMoneyChange(const MsgHeader& header, const MsgMoneyChange& message);
+    static void OnSilver(const MsgHeader& header, const MsgRMBGoldChange& message);
     static void OnCharVar(const MsgHeader& header, const MsgTellCharVar& message);
     static void OnLastSaveTime(const MsgHeader& header, const Msg_S_C_Ack_UpdateLastSaveTime& message);
 };

@@ -1,0 +1,177 @@
+#include "Brisol/items/ItemTipsLogic.h"
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/home/WQ_Home_SmeltLogic.h"
+#include "Brisol/items/CItemBag2.h"
+#include "Brisol/items/CItemDetail.h"
+#include "Brisol/items/ItemTipsUI.h"
+#include "Brisol/items/WQ_BatchDelItemLogic.h"
+#include "Brisol/items/WQ_Common_EquipInfoLogic.h"
+#include "Brisol/items/WQ_Common_EquipUpgradeLogic.h"
+#include "Brisol/items/WQ_GameMain_StoragePackLogic.h"
+#include "Brisol/messages/ItemMessages.h"
+#include "Brisol/messages/SkillMessages.h"
+#include "Brisol/ui/AskServer.h"
+#include "Brisol/ui/FillList.h"
+#include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/MessageBoxLogic.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Brisol/worldmap/WQ_GameMainLogic.h"
+
+using enum eString_client_EnumType;
+
+namespace {
+
+struct TextRow : RowBinder {};
+
+void Throw(std::int64_t onlyId, std::uint16_t count) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    const CCharItem* item = player ? player->GetBag().GetItemByOnlyeID(onlyId) : nullptr;
+    if (item) Send(Msg_C_S_Req_Tovu_ThrowAwayItems{onlyId, std::min(count, item->itembaseinfo.ustItemCount)});
+}
+
+void GoToProfile() {
+    if (auto* tabs = WQ_GameMainLogic::GetInstance())
+        tabs->ClickTab(WQ_GameMainLogic::EShowType::eType_Profile);
+}
+
+}  // namespace
+
+void ItemTipsLogic::InitLogic(const std::string& strRootName) {
+    using Self = ItemTipsLogic;
+    Logic::InitLogic(strRootName);
+    if (!GetRoot()) return;
+    m_ui = AddWidgets(*GetRoot());
+    LocalizeLabels(*m_ui);
+    BindClick(m_ui->GetButton_CloseMakeObject(), &Self::Button_CloseMakeOnButtonClick,
+              &Logic::OnBtnCloseWindowPress);
+    BindClick(m_ui->GetButton_DelObject(), &Self::Button_DelOnButtonClick);
+    BindClick(m_ui->GetButton_UseObject(), &Self::Button_UseOnButtonClick);
+    BindClick(m_ui->GetButton_Equip_ChangeObject(), &Self::Button_Equip_ChangeOnButtonClick);
+    BindClick(m_ui->GetButton_Equip_TakeoffObject(), &Self::Button_Equip_TakeoffOnButtonClick);
+    BindClick(m_ui->GetButton_Equip_UplevelObject(), &Self::Button_Equip_UplevelOnButtonClick);
+    BindClick(m_ui->GetButton_StorePack_ChangeObject(), &Self::Button_StorePack_ChangeOnButtonClick);
+    BindClick(m_ui->GetButton_Equip_RongLianObject(), &Self::Button_Equip_RongLianOnButtonClick);
+    BindClick(m_ui->GetButton_Restore_UseObject(), &Self::Button_Restore_UseOnButtonClick);
+    BindClick(m_ui->GetButton_Material_BatchDelObject(), &Self::Button_Material_BatchDelOnButtonClick);
+}
+
+void ItemTipsLogic::ItemRemove_RefreshShow(std::uint16_t ustItemID) {
+    if (IsShow() && m_itemId == ustItemID) SetVisible(false);
+}
+
+void ItemTipsLogic::Open(std::uint16_t itemId, std::int64_t itemOnlyId, const CCharItem* piece,
+                         const ItemTipsFrom& from) {
+    const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(itemId);
+    if (!item || !m_ui) return;
+    m_itemId = itemId;
+    m_itemOnlyId = itemOnlyId;
+    m_from = from;
+    SetVisible(true);
+    ShowButtons(*item, piece);
+    const ItemTipsText text = MakeItemTipsText(itemId, piece, from);
+    SetText(m_ui->GetLabel_EquipItem_TypePosObject(), text.part);
+    SetText(m_ui->GetLabel_ItemSubtitleObject(), text.subtitle);
+    ShowRows(text.rows);
+    if (piece)
+        UICommon::SetItemBaseIcon(m_ui->GetItemBaseInfoObject(), *piece, {.bShowItemName = true});
+    else
+        UICommon::SetItemBaseIcon(m_ui->GetItemBaseInfoObject(), itemId, {.bShowItemName = true});
+}
+
+void ItemTipsLogic::ShowRows(const std::vector<std::string>& rows) const {
+    FillList<TextRow>(
+        m_ui->GetTableObject(), m_ui->GetLabel_RowDescriptObject(), rows.size(), [](TextRow&) {},
+        [&rows](TextRow& row, std::size_t i) { SetText(row.Owner()->Get<Label>(), rows[i]); });
+    if (ScrollView* view = m_ui->GetScrollView_SkillListObject()) view->ResetPosition();
+}
+
+void ItemTipsLogic::ShowButtons(const CItemCommon& item, const CCharItem* piece) const {
+    using enum enumItemType;
+    const bool moves = m_from.storage || m_from.pack;
+    const bool acts = m_itemOnlyId != 0 && !m_from.justShow && !moves;
+    const bool worn = acts && m_from.heroOnlyId != 0;
+    const bool inBag = acts && !worn;
+    TovuModuleCfgMgr& rules = GameLogicManager::GetInstance()->ModuleCfg();
+    const bool fast = inBag && rules.PackFastOP_Open();
+    const auto* material = dynamic_cast<const CCreateMaterial*>(&item);
+    const auto show = [](const Button* button, bool on) {
+        if (button) button->Owner()->SetActive(on);
+    };
+    show(m_ui->GetButton_DelObject(), inBag && !item.Is(ITEMTYPE_TASK));
+    show(m_ui->GetButton_UseObject(), inBag && piece && item.Is(ITEMTYPE_REEL) && rules.MijiUnlockShare());
+    show(m_ui->GetButton_Equip_ChangeObject(), worn);
+    show(m_ui->GetButton_Equip_TakeoffObject(), worn);
+    show(m_ui->GetButton_Equip_UplevelObject(), worn);
+    show(m_ui->GetButton_StorePack_ChangeObject(), moves);
+    show(m_ui->GetButton_Equip_RongLianObject(), fast && item.IsEquip());
+    show(m_ui->GetButton_Restore_UseObject(), fast && item.Is(ITEMTYPE_RESTORE));
+    show(m_ui->GetButton_Material_BatchDelObject(),
+         fast && material && WQ_BatchDelItemLogic::IsKind(material->stMaterialType));
+    show(m_ui->GetButton_Reel_ReclaimObject(), false);
+    if (const Button* move = m_ui->GetButton_StorePack_ChangeObject())
+        SetText(
+            move->Owner()->GetOrAdd<ItemTipsMove>()->Getbase_nameObject(),
+            UICommon::GetString(m_from.storage ? eEnumType_WQ_TakeOutStorage : eEnumType_WQ_TakeInStorage));
+}
+
+const CCharItem* ItemTipsLogic::BagItem() const {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    return player ? player->GetBag().GetItemByOnlyeID(m_itemOnlyId) : nullptr;
+}
+
+void ItemTipsLogic::Button_DelOnButtonClick(SceneObject*) {
+    const CCharItem* item = BagItem();
+    if (!item) return;
+    const std::uint16_t count = item->itembaseinfo.ustItemCount;
+    const CItemCommon* definition = CItemDetail::GetTheItemDetail()->GetItemByID(m_itemId);
+    const auto answer = [onlyId = m_itemOnlyId, count](bool yes) {
+        if (yes) Throw(onlyId, count);  // pieces that came meanwhile stay
+    };
+    MessageBoxLogic::ShowAlarm(
+        UICommon::GetString(eEnumType_WQ_ConfirmDiscardedItemsTips, definition->strItemName, count), answer,
+        eShowYesOrNoType::eTypeYesNo);
+}
+
+void ItemTipsLogic::Button_UseOnButtonClick(SceneObject*) {
+    if (BagItem()) AskServer(m_ui->GetButton_UseObject(), Msg_C_S_Req_Tovu_Miji_Unlock{m_itemOnlyId});
+}
+
+void ItemTipsLogic::Button_Equip_UplevelOnButtonClick(SceneObject*) {
+    SetVisible(false);
+    if (auto* window = WQ_Common_EquipUpgradeLogic::GetInstance())
+        window->ShowEquipUpgrade(m_itemOnlyId, m_from.heroOnlyId);
+}
+
+void ItemTipsLogic::Button_Equip_ChangeOnButtonClick(SceneObject*) {
+    SetVisible(false);
+    GoToProfile();
+}
+
+void ItemTipsLogic::Button_Equip_TakeoffOnButtonClick(SceneObject*) {
+    if (WQ_Common_EquipInfoLogic::TakeOff(m_itemOnlyId, m_from.heroOnlyId)) SetVisible(false);
+}
+
+void ItemTipsLogic::Button_StorePack_ChangeOnButtonClick(SceneObject*) {
+    SetVisible(false);
+    if (auto* warehouse = WQ_GameMain_StoragePackLogic::GetInstance())
+        warehouse->Move(m_itemOnlyId, m_from.storage);
+}
+
+void ItemTipsLogic::Button_Equip_RongLianOnButtonClick(SceneObject*) {
+    SetVisible(false);
+    if (auto* smelt = WQ_Home_SmeltLogic::GetInstance()) smelt->ShowSmelt();
+}
+
+void ItemTipsLogic::Button_Restore_UseOnButtonClick(SceneObject*) {
+    SetVisible(false);
+    GoToProfile();
+}
+
+void ItemTipsLogic::Button_Material_BatchDelOnButtonClick(SceneObject*) {
+    const auto* material = CItemDetail::GetTheItemDetail()->GetItemByID<CCreateMaterial>(m_itemId);
+    SetVisible(false);
+    if (auto* window = WQ_BatchDelItemLogic::GetInstance(); window && material)
+        window->ShowBatchDelItem(static_cast<WQ_BatchDelItemLogic::emBatchDelType>(material->stMaterialType));
+}

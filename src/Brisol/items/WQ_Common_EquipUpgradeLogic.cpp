@@ -1,0 +1,170 @@
+#include "Brisol/items/WQ_Common_EquipUpgradeLogic.h"
+
+#include "Brisol/config/LogicCommon.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/items/CItemBag2.h"
+#include "Brisol/items/CItemDetail.h"
+#include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
+#include "Brisol/items/WQ_JumpToLogic.h"
+#include "Brisol/messages/ItemMessages.h"
+#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/tables/CColor_Configure.h"
+#include "Brisol/tables/EquipTables.h"
+#include "Brisol/ui/AskServer.h"
+#include "Brisol/ui/FillList.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/TableCommon.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/world/LocalPlayer.h"
+
+using enum eString_client_EnumType;
+
+namespace {
+
+const CItemCommon* DefinitionOf(const CCharItem& item) {
+    return CItemDetail::GetTheItemDetail()->GetItemByID(item.itembaseinfo.ustItemID);
+}
+/// What the next step takes; none at the highest level.
+const CJingLian_wqPair* NextStep(const CCharItem& item) {
+    const std::int32_t level = item.equipdata.m_nIntensifyLevelES;
+    const CJingLian_wqTable* table = CJingLian_wqTable::Instance();
+    return table && level < TableCommon::GetJingLianMaxLevel(DefinitionOf(item))
+               ? table->GetJingLian_wqPair(level)
+               : nullptr;
+}
+
+constexpr std::int32_t kMoney = 1;  // as an item
+void ShowWaysTo(std::int32_t itemId, std::int64_t count) {
+    if (auto* ways = WQ_JumpToLogic::GetInstance())
+        ways->ShowInfo(itemId, "", {eUI_WQ_Common_EquipUpgrade}, static_cast<std::int32_t>(count));
+}
+
+}  // namespace
+
+void WQ_Common_EquipUpgradeLogic::InitData() {
+    using Self = WQ_Common_EquipUpgradeLogic;
+    BindClick(GetUI()->GetButton_CloseObject(), &Self::Button_CloseOnButtonClick,
+              &Logic::OnBtnCloseWindowPress);
+    BindClick(GetUI()->GetButton_EquipUpgradeObject(), &Self::Button_EquipUpgradeOnButtonClick);
+    for (int cell : {1, 2}) BindClick(GetUI()->GetItemIconObject(cell), &Self::OnMaterial);
+}
+
+const CCharItem* WQ_Common_EquipUpgradeLogic::FindEquip(std::int64_t itemOnlyId, std::int64_t heroOnlyId) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (itemOnlyId <= 0 || !player) return nullptr;
+    if (heroOnlyId <= 0) return player->GetBag().GetItemByOnlyeID(itemOnlyId);
+    const CHero* hero = GameHeroMgr::GetInstance()->FindHero(heroOnlyId);
+    return hero ? hero->GetHeroEquipByOnlyID(itemOnlyId) : nullptr;
+}
+
+void WQ_Common_EquipUpgradeLogic::ShowEquipUpgrade(std::int64_t itemOnlyId, std::int64_t heroOnlyId) {
+    m_itemOnlyId = itemOnlyId;
+    m_heroOnlyId = heroOnlyId;
+    SetVisible(true);
+    Refresh();
+}
+
+void WQ_Common_EquipUpgradeLogic::Refresh() {
+    const CCharItem* item = FindEquip(m_itemOnlyId, m_heroOnlyId);
+    const CItemCommon* definition = item ? DefinitionOf(*item) : nullptr;
+    if (!definition || !definition->IsEquip() || !GetUI()) return;
+    UICommon::SetItemBaseIcon(GetUI()->GetItemBaseIconObject(), *item, {.bShowItemName = true});
+    ShowMaterials(*item);
+    ShowAttributes(*item);
+}
+
+void WQ_Common_EquipUpgradeLogic::ShowMaterials(const CCharItem& item) {
+    m_materials = {};
+    const CJingLian_wqPair* step = NextStep(item);
+    std::size_t used = 0;
+    if (step)
+        for (const auto& [material, count] : step->m_dictAffixCount) {
+            if (used == m_materials.size() || !CItemDetail::GetTheItemDetail()->GetItemByID(material))
+                continue;
+            m_materials[used++] = material;
+            if (const Button* cell = GetUI()->GetItemIconObject(static_cast<int>(used)))
+                UICommon::SetItemBaseIcon(cell->Owner(), material,
+                                          {.nCount = count, .eCount = IconLook::Count::Held});
+        }
+    for (std::size_t i = 0; i < m_materials.size(); ++i)
+        if (const Button* cell = GetUI()->GetItemIconObject(static_cast<int>(i) + 1))
+            cell->Owner()->SetActive(i < used);
+    Label* money = GetUI()->GetLabel_MoneyObject();
+    if (!step || !money) return;
+    money->SetText(LogicCommon::FormatMoneyString(step->m_nMoney));
+    const bool enough = GameMain::m_GameMainPlayer->GetAllMoney() >= step->m_nMoney;
+    money->SetTint(CColor_Configure::Instance()->getColorex(enough ? ColorConfigure::CC_Meet2_Color
+                                                                   : ColorConfigure::CC_NotMeet2_Color));
+}
+
+void WQ_Common_EquipUpgradeLogic::ShowAttributes(const CCharItem& item) {
+    const std::int32_t level = item.equipdata.m_nIntensifyLevelES;
+    const std::int32_t highest = TableCommon::GetJingLianMaxLevel(DefinitionOf(item));
+    const bool canRise = level < highest;
+    const auto show = [](SceneObject* panel, bool on) {
+        if (panel) panel->SetActive(on);
+    };
+    show(GetUI()->GetPanel_MaxLevelObject(), !canRise);
+    show(GetUI()->GetPanel_MaterialsObject(), canRise);
+    show(GetUI()->GetPanel_OperateObject(), canRise);
+
+    const std::int32_t next = canRise ? level + 1 : level;
+    std::vector<std::pair<std::string, std::string>> rows{
+        {TableCommon::GetJingLianTitle(level, !canRise),
+         canRise ? TableCommon::GetJingLianTitle(next, next == highest)
+                 : UICommon::GetString(eEnumType_WQ_EquipUpgrade_MaxLevel)}};
+    const auto values = [&item](std::int32_t at) {
+        return LogicCommon::GetEquipJingLianAddAttribute(item.itembaseinfo.ustItemID, at,
+                                                         item.CountAffixNum());
+    };
+    const auto later = values(next);
+    for (const auto& [attribute, value] : values(level)) {
+        const auto found = later.find(attribute);
+        if (found == later.end()) continue;
+        const std::string name = TableCommon::GetFightAttriTitle(attribute);
+        rows.emplace_back(FormatText("{0} +{1}", name, value), FormatText("{0} +{1}", name, found->second));
+    }
+    SceneObject* model = GetUI()->GetEntry_EqupUpAttributeObject();
+    FillList<Entry_EqupUpAttributeCtrl>(
+        GetUI()->GetTable_BaseAttributeObject(),
+        model ? model->GetOrAdd<Entry_EqupUpAttributeCtrl>() : nullptr, rows.size(),
+        [](Entry_EqupUpAttributeCtrl&) {},
+        [&rows](Entry_EqupUpAttributeCtrl& row, std::size_t i) {
+            SetText(row.GetLabel_CurValueObject(), rows[i].first);
+            SetText(row.GetLabel_NextNextObject(), rows[i].second);
+        });
+}
+
+void WQ_Common_EquipUpgradeLogic::OnMaterial(SceneObject* cell) {
+    for (int i : {1, 2})
+        if (const Button* icon = GetUI()->GetItemIconObject(i); icon && icon->Owner() == cell)
+            WQ_GeneralItemTipsBoxLogic::ShowItemInfo(m_materials[static_cast<std::size_t>(i - 1)]);
+}
+
+void WQ_Common_EquipUpgradeLogic::Button_EquipUpgradeOnButtonClick(SceneObject*) {
+    const auto refuse = [](eString_client_EnumType reason) {
+        MessageTipsLogic::Tip(UICommon::GetString(reason));
+    };
+    const CCharItem* item = FindEquip(m_itemOnlyId, m_heroOnlyId);
+    if (!item) return refuse(eEnumType_WQ_EquipUpgrade_Condition_Err1);
+    const CItemCommon* definition = DefinitionOf(*item);
+    if (!definition) return refuse(eEnumType_WQ_EquipUpgrade_Condition_Err2);
+    if (item->equipdata.m_nIntensifyLevelES >= TableCommon::GetJingLianMaxLevel(definition))
+        return refuse(eEnumType_WQ_EquipUpgrade_Condition_Err3);
+    const CJingLian_wqPair* step = NextStep(*item);
+    if (!step) return refuse(eEnumType_WQ_EquipUpgrade_Condition_Err4);
+    const LocalPlayer& player = *GameMain::m_GameMainPlayer;
+    for (const auto& [id, count] : step->m_dictAffixCount) {
+        const CItemCommon* material = CItemDetail::GetTheItemDetail()->GetItemByID(id);
+        if (!material) return refuse(eEnumType_WQ_EquipUpgrade_Condition_Err5);
+        if (player.GetItemCount(id) >= count) continue;
+        refuse(eEnumType_WQ_EquipUpgrade_Condition_Err6);
+        return ShowWaysTo(id, count);
+    }
+    if (player.GetAllMoney() < step->m_nMoney) {
+        refuse(eEnumType_WQ_EquipUpgrade_Condition_Err7);
+        return ShowWaysTo(kMoney, 1);
+    }
+    AskServer(GetUI()->GetButton_EquipUpgradeObject(),
+              Msg_C_S_Req_Tovu_Equip_Refine{item->itembaseinfo.nOnlyInt, m_heroOnlyId});
+}

@@ -1,0 +1,212 @@
+#include "Brisol/items/WQ_GameMain_PackLogic.h"
+
+#include "Brisol/config/LogicCommon.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/items/CItemBag2.h"
+#include "Brisol/items/CItemDetail.h"
+#include "Brisol/items/WQ_GeneralBuyGoodsInfoLogic.h"
+#include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
+#include "Brisol/messages/ItemMessages.h"
+#include "Brisol/tables/BagTables.h"
+#include "Brisol/tables/JumpTables.h"
+#include "Brisol/ui/AskServer.h"
+#include "Brisol/ui/FillList.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/world/LocalPlayer.h"
+
+using enum eString_client_EnumType;
+
+namespace {
+
+using Self = WQ_GameMain_PackLogic;
+
+bool IsInTab(const CItemCommon& item, Self::EShowType tab) {
+    using enum enumItemType;
+    switch (tab) {
+        case Self::eType_Equip:
+            return item.Is(ITEMTYPE_ARMOUR);
+        case Self::eType_Elixir:
+            return item.Is(ITEMTYPE_RESTORE);
+        case Self::eType_MijiReel:
+            return item.Is(ITEMTYPE_REEL);
+        case Self::eType_Other:
+            return item.Is(ITEMTYPE_OTHER) || item.Is(ITEMTYPE_MATERIAL) || item.Is(ITEMTYPE_TASK);
+        default:
+            return true;
+    }
+}
+
+/// Whose number on the tabs it raises. Kinds without a tab of their own count as others.
+Self::EShowType CountedAs(const CItemCommon& item) {
+    using enum enumItemType;
+    if (item.IsEquip()) return Self::eType_Equip;
+    if (item.Is(ITEMTYPE_RESTORE)) return Self::eType_Elixir;
+    return item.Is(ITEMTYPE_REEL) ? Self::eType_MijiReel : Self::eType_Other;
+}
+
+const CAddBagSizePair* NextPlace() {
+    const CAddBagSizeTable* table = CAddBagSizeTable::Instance();
+    const std::int32_t size = GameMain::m_GameMainPlayer->GetBag().GetNowBagSize();
+    return table && size < CItemBag2::kPlaces ? table->GetAddBagSizePair(size + 1) : nullptr;
+}
+
+/// Else says so, and offers the item for silver where that is possible.
+bool HasItemsFor(const CAddBagSizePair& place) {
+    const std::int64_t missing =
+        place.m_nNeedItemCount -
+        GameMain::m_GameMainPlayer->GetItemCount(static_cast<std::uint16_t>(place.m_nNeedItemID));
+    if (missing <= 0) return true;
+    const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(place.m_nNeedItemID);
+    MessageTipsLogic::Tip(UICommon::GetString(eEnumType_AddBagCellInfo_NoItem, item->strItemName));
+    const CJumpToShop_wqTable* shop = CJumpToShop_wqTable::Instance();
+    const CJumpToShop_wqPair* offer = shop ? shop->GetJumpOptionByID(place.m_nNeedItemID) : nullptr;
+    if (auto* dialog = WQ_GeneralBuyGoodsInfoLogic::GetInstance(); dialog && offer)
+        dialog->ShowBuyInfo({.nTargetID = place.m_nNeedItemID,
+                             .nPrice = offer->m_nSilverPrice,
+                             .nExtendParam = offer->m_nIndex,
+                             .nOnceMax = offer->m_nOnceMax,
+                             .nBuyCount = static_cast<std::int32_t>(missing)},
+                            &LogicCommon::JumpToShopBuyGoodsInfoConfirmCallBackFun);
+    return false;
+}
+
+}  // namespace
+
+void WQ_GameMain_PackLogic::InitData() {
+    for (Toggle* tab : Tabs()) BindClick(tab, &Self::OnTab);
+    BindClick(GetUI()->GetButton_AddPackCellObject(), &Self::Button_AddPackCellOnButtonClick);
+    BindClick(GetUI()->GetButton_AutoUseObject(), &Self::Button_AutoUseOnButtonClick);
+    BindClick(GetUI()->GetButton_YesObject(), &Self::Button_YesOnButtonClick);
+    BindClick(GetUI()->GetButton_NoObject(), &Self::Button_NoOnButtonClick);
+}
+
+void WQ_GameMain_PackLogic::SetVisible(bool bShow) {
+    Logic::SetVisible(bShow);
+    if (!bShow) return;
+    ShowQuestion(false);
+    ShowPack(eType_Other);
+}
+
+void WQ_GameMain_PackLogic::ShowPack(EShowType type) {
+    m_type = type;
+    Refresh();
+    if (const Grid* grid = GetUI() ? GetUI()->GetGrid_ItemListObject() : nullptr)
+        UICommon::ResetPosition_ScrollViewInParent(grid->Owner());
+}
+
+void WQ_GameMain_PackLogic::Refresh() {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (!player || !GetUI()) return;
+    const auto tabs = Tabs();
+    for (std::size_t i = 0; i < tabs.size(); ++i)
+        if (tabs[i]) tabs[i]->SetValue(m_type == static_cast<EShowType>(i));
+    const auto places = player->GetBag().GetPackItems();
+    const auto items = FilterShowItems(m_type, places);
+    FillList<Entry_PackItemCtrl>(
+        GetUI()->GetGrid_ItemListObject(), GetUI()->GetEntry_PackItemObject(), items.size(),
+        [this](Entry_PackItemCtrl& cell) { BindClick(&cell, &Self::OnItem); },
+        [&items](Entry_PackItemCtrl& cell, std::size_t i) { cell.ShowItem(*items[i]); });
+    const std::int32_t size = player->GetBag().GetNowBagSize();
+    SetText(GetUI()->GetLabel_PackCellNumObject(), std::to_string(size - player->GetNullItemCount()));
+    SetText(GetUI()->GetLabel_PackCellMaxObject(), std::to_string(size));
+    ShowTabTitles(places);
+}
+
+void WQ_GameMain_PackLogic::ShowTabTitles(std::span<const CCharItem> items) const {
+    std::array<int, eType_Max> counts{};
+    for (const CCharItem& item : items)
+        if (const auto* definition =
+                item.IsNull() ? nullptr
+                              : CItemDetail::GetTheItemDetail()->GetItemByID(item.itembaseinfo.ustItemID))
+            ++counts[CountedAs(*definition)];
+    const auto tabs = Tabs();
+    for (const auto& [tab, title] : {std::pair(eType_Equip, eEnumType_WQ_Pack_ItemCount_Equip),
+                                     std::pair(eType_Elixir, eEnumType_WQ_Pack_ItemCount_Elixir),
+                                     std::pair(eType_MijiReel, eEnumType_WQ_Pack_ItemCount_SkillBook),
+                                     std::pair(eType_Other, eEnumType_WQ_Pack_ItemCount_Other)})
+        if (SceneObject* label = tabs[tab] ? tabs[tab]->Owner()->Child("Label_Title") : nullptr)
+            SetText(label->Get<Label>(), UICommon::GetString(title, counts[tab]));
+}
+
+std::vector<const CCharItem*> WQ_GameMain_PackLogic::FilterShowItems(EShowType type,
+                                                                     std::span<const CCharItem> items) {
+    // The best first: by quality, then kind, then id.
+    std::vector<std::pair<std::array<std::int64_t, 4>, const CCharItem*>> found;
+    for (const CCharItem& item : items) {
+        const SItemBaseInfo& info = item.itembaseinfo;
+        const CItemCommon* definition = CItemDetail::GetTheItemDetail()->GetItemByID(info.ustItemID);
+        if (item.IsNull() || (definition ? !IsInTab(*definition, type) : type != eType_All)) continue;
+        const std::int32_t quality = !definition             ? -1
+                                     : definition->IsEquip() ? item.CountAffixNum()
+                                                             : definition->ustLevel;
+        const auto kind =
+            definition && type == eType_All ? static_cast<std::int32_t>(definition->ucItemType) : 0;
+        found.push_back({{-quality, kind, -info.ustItemID, info.nOnlyInt}, &item});
+    }
+    std::sort(found.begin(), found.end());
+    std::vector<const CCharItem*> shown;
+    for (const auto& [keys, item] : found) shown.push_back(item);
+    return shown;
+}
+
+std::array<Toggle*, WQ_GameMain_PackLogic::eType_Max> WQ_GameMain_PackLogic::Tabs() const {
+    return {GetUI()->GetRadioButton_AllObject(), GetUI()->GetRadioButton_EquipObject(),
+            GetUI()->GetRadioButton_ElixirObject(), GetUI()->GetRadioButton_SkillBookObject(),
+            GetUI()->GetRadioButton_OtherObject()};
+}
+
+void WQ_GameMain_PackLogic::OnTab(SceneObject* tab) {
+    const auto tabs = Tabs();
+    for (std::size_t i = 0; i < tabs.size(); ++i)
+        if (tabs[i] && tabs[i]->Owner() == tab && m_type != static_cast<EShowType>(i))
+            return ShowPack(static_cast<EShowType>(i));
+}
+
+void WQ_GameMain_PackLogic::OnItem(SceneObject* cell) {
+    const auto* item = cell->Get<Entry_PackItemCtrl>();
+    if (item) WQ_GeneralItemTipsBoxLogic::ShowItemInfo(item->ItemID, item->OnlyID, {.justShow = false});
+}
+
+// One more place
+
+void WQ_GameMain_PackLogic::Button_AddPackCellOnButtonClick(SceneObject*) {
+    if (!GameMain::m_GameMainPlayer) return;
+    const CAddBagSizePair* place = NextPlace();
+    if (!place) return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_BagSizeMaxTips));
+    if (!CItemDetail::GetTheItemDetail()->GetItemByID(place->m_nNeedItemID))
+        return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_BagSize_Condition_Err4));
+    if (!HasItemsFor(*place)) return;
+    if (m_bAutoUseItem)
+        BuyPlace();
+    else
+        ShowQuestion(true);
+}
+
+void WQ_GameMain_PackLogic::BuyPlace() {
+    const CAddBagSizePair* place = GameMain::m_GameMainPlayer ? NextPlace() : nullptr;
+    if (!place || !CItemDetail::GetTheItemDetail()->GetItemByID(place->m_nNeedItemID)) return;
+    if (GameMain::m_GameMainPlayer->GetAllSliver() < place->m_nNeedSilver) return LogicCommon::NotSilverTip();
+    if (HasItemsFor(*place))
+        AskServer(GetUI()->GetButton_AddPackCellObject(),
+                  Msg_C_S_Req_Tovu_Change_PackSize{.ustAddPackSize = 1});
+}
+
+void WQ_GameMain_PackLogic::Button_YesOnButtonClick(SceneObject*) {
+    ShowQuestion(false);
+    BuyPlace();
+}
+void WQ_GameMain_PackLogic::Button_NoOnButtonClick(SceneObject*) {
+    ShowAutoUse(false);
+    ShowQuestion(false);
+}
+void WQ_GameMain_PackLogic::Button_AutoUseOnButtonClick(SceneObject*) {
+    ShowAutoUse(!m_bAutoUseItem);
+}
+void WQ_GameMain_PackLogic::ShowAutoUse(bool on) {
+    m_bAutoUseItem = on;
+    if (Toggle* toggle = GetUI()->GetToggle_AutoUseObject()) toggle->SetValue(on);
+}
+void WQ_GameMain_PackLogic::ShowQuestion(bool show) {
+    if (SceneObject* panel = GetUI() ? GetUI()->GetPanel_BuyPackObject() : nullptr) panel->SetActive(show);
+}

@@ -1,0 +1,134 @@
+#include "Brisol/items/WQ_GameMain_StoragePackLogic.h"
+
+#include "Brisol/config/LogicCommon.h"
+#include "Brisol/frame/CServerTime.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/items/CItemBag2.h"
+#include "Brisol/items/CItemDetail.h"
+#include "Brisol/items/CStorage.h"
+#include "Brisol/items/WQ_GameMain_PackLogic.h"
+#include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
+#include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/messages/ItemMessages.h"
+#include "Brisol/tables/BagTables.h"
+#include "Brisol/ui/AskServer.h"
+#include "Brisol/ui/FillList.h"
+#include "Brisol/ui/MessageBoxLogic.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/world/LocalPlayer.h"
+
+using enum eString_client_EnumType;
+
+namespace {
+
+constexpr std::uint8_t kPage = 1;  // there is one
+
+std::int32_t Grids() {
+    return GameMain::m_GameMainPlayer->Record().baseinfo.liveinfo.btStorageMaxPage;
+}
+const CAddStorageGridPair* NextGrid() {
+    const CAddStorageGridTable* table = CAddStorageGridTable::Instance();
+    return table ? table->GetAddStorageGridPair(Grids() + 1) : nullptr;
+}
+std::string UsedOf(std::int32_t used, std::int32_t all) {
+    return FormatText("[0DBE22]{0}[-]/{1}", used, all);
+}
+
+}  // namespace
+
+void WQ_GameMain_StoragePackLogic::InitData() {
+    using Self = WQ_GameMain_StoragePackLogic;
+    BindClick(GetUI()->GetButton_AddStoreGridObject(), &Self::Button_AddStoreGridOnButtonClick);
+    BindClick(GetUI()->GetButton_AddPackGridObject(), &Self::Button_AddPackGridOnButtonClick);
+    BindClick(GetUI()->GetButton_CloseObject(), &Self::Button_CloseOnButtonClick,
+              &Logic::OnBtnCloseWindowPress);
+}
+
+void WQ_GameMain_StoragePackLogic::SetVisible(bool bShow) {
+    Logic::SetVisible(bShow);
+    if (!bShow || !GameMain::m_GameMainPlayer) return;
+    constexpr std::int64_t kOftenEnough = 61;  // seconds
+    const std::int64_t now = CServerTime::Instance()->GetNowTime();
+    if (m_lastAsked == 0 || now - m_lastAsked >= kOftenEnough) {
+        Send(Msg_C_S_Req_Tovu_Storage_Info{kPage});
+        m_lastAsked = now;
+    }
+    Refresh();
+}
+
+void WQ_GameMain_StoragePackLogic::Refresh() {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (!player || !GetUI()) return;
+    const auto fill = [this](Grid* grid, std::span<const CCharItem> places, bool fromPack) {
+        const auto items = WQ_GameMain_PackLogic::FilterShowItems(WQ_GameMain_PackLogic::eType_All, places);
+        FillList<Entry_StoragePackItemCtrl>(
+            grid, GetUI()->GetEntry_StoragePackItemObject(), items.size(),
+            [this](Entry_StoragePackItemCtrl& cell) {
+                BindClick(&cell, &WQ_GameMain_StoragePackLogic::OnItem);
+            },
+            [&](Entry_StoragePackItemCtrl& cell, std::size_t i) {
+                cell.ShowItem(*items[i]);
+                cell.FromPack = fromPack;
+            });
+    };
+    const CItemBag2& bag = player->GetBag();
+    const CStorage& storage = player->GetStorage();
+    fill(GetUI()->GetGrid_ItemList_PackObject(), bag.GetPackItems(), true);
+    fill(GetUI()->GetGrid_ItemList_StoreObject(), storage.GetGrids(), false);
+    SetText(GetUI()->GetLabel_Pack_CountObject(),
+            UsedOf(bag.GetNowBagSize() - bag.GetNullItemCount(), bag.GetNowBagSize()));
+    SetText(GetUI()->GetLabel_Store_CountObject(),
+            UsedOf(Grids() - storage.UnusedGridCount(Grids()), Grids()));
+}
+
+void WQ_GameMain_StoragePackLogic::OnItem(SceneObject* cell) {
+    if (const auto* item = cell->Get<Entry_StoragePackItemCtrl>())
+        WQ_GeneralItemTipsBoxLogic::ShowItemInfo(item->ItemID, item->OnlyID,
+                                                 {.storage = !item->FromPack, .pack = item->FromPack});
+}
+
+void WQ_GameMain_StoragePackLogic::Move(std::int64_t onlyId, bool intoBag) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (!player) return;
+    const CCharItem* item =
+        intoBag ? player->GetStorage().GetItemByOnlyID(onlyId) : player->GetBag().GetItemByOnlyeID(onlyId);
+    const CItemCommon* definition =
+        item ? CItemDetail::GetTheItemDetail()->GetItemByID(item->itembaseinfo.ustItemID) : nullptr;
+    if (!definition) return;
+    if (definition->Is(enumItemType::ITEMTYPE_TASK))
+        return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_ItemCantTakeInStorage));
+    constexpr std::uint8_t kTakeOut = 1, kTakeIn = 2;
+    Send(Msg_C_S_Req_Tovu_Storage_Take{intoBag ? kTakeOut : kTakeIn, kPage, onlyId});
+}
+
+void WQ_GameMain_StoragePackLogic::Button_AddPackGridOnButtonClick(SceneObject*) {
+    if (auto* bag = WQ_GameMain_PackLogic::GetInstance()) bag->Button_AddPackCellOnButtonClick();
+}
+
+void WQ_GameMain_StoragePackLogic::Button_AddStoreGridOnButtonClick(SceneObject*) {
+    const auto tip = [](eString_client_EnumType text) { MessageTipsLogic::Tip(UICommon::GetString(text)); };
+    if (!GameMain::m_GameMainPlayer) return;
+    if (Grids() >= CStorage::kGrids) return tip(eEnumType_WQ_StorageGridHasMax);
+    const CAddStorageGridPair* grid = NextGrid();
+    if (!grid) return tip(eEnumType_WQ_BagSize_Condition_Err1);
+    const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(grid->m_nNeedItemID);
+    if (!item) return tip(eEnumType_WQ_BagSize_Condition_Err4);
+    std::string question =
+        UICommon::GetString(eEnumType_WQ_AddStorageGrid, item->strItemName, grid->m_nNeedItemCount);
+    if (grid->m_nNeedSilver > 0) question += "\n（元宝 x" + std::to_string(grid->m_nNeedSilver) + "）";
+    MessageBoxLogic::ShowAlarm(question, {this, &WQ_GameMain_StoragePackLogic::BuyGrid},
+                               eShowYesOrNoType::eTypeYesNo);
+}
+
+void WQ_GameMain_StoragePackLogic::BuyGrid(bool yes) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    const CAddStorageGridPair* grid = yes && player ? NextGrid() : nullptr;
+    const CItemCommon* item =
+        grid ? CItemDetail::GetTheItemDetail()->GetItemByID(grid->m_nNeedItemID) : nullptr;
+    if (!item) return;
+    if (player->GetAllSliver() < grid->m_nNeedSilver) return LogicCommon::NotSilverTip();
+    if (player->GetItemCount(item->ustItemID) < grid->m_nNeedItemCount)
+        return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_AddBagCellInfo_NoItem, item->strItemName));
+    AskServer(GetUI()->GetButton_AddStoreGridObject(), Msg_C_S_Req_Tovu_Storage_Unlock{1});
+}

@@ -1,0 +1,67 @@
+#include "Brisol/items/WQ_NewFeatureNoticeLogic.h"
+
+#include "Brisol/config/LogicCommon.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/tables/TaskTables.h"
+#include "Brisol/ui/FillList.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/world/LocalPlayer.h"
+
+using enum eString_client_EnumType;
+
+namespace {
+
+bool IsUnlocked(const CNewFeatureNoticePair& feature) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    const QuestInfo* quest = player ? player->FindQuestInfoById(feature.m_nUnlockTaskID) : nullptr;
+    return quest && (quest->chState == feature.m_nUnlockTaskStatus || quest->bDone);
+}
+
+std::string UnlockText(const CNewFeatureNoticePair& feature) {
+    if (IsUnlocked(feature)) return UICommon::GetString(eEnumType_WQ_NewFeatureNotic_Unlocked);
+    const CTaskHelpTable* quests = CTaskHelpTable::Instance();
+    const CTaskHelpPair* quest = quests ? quests->Find(feature.m_nUnlockTaskID) : nullptr;
+    if (!quest) return {};
+    return UICommon::GetString(
+        eEnumType_WQ_NewFeatureNotic_NoUnlock,
+        UICommon::GetString(feature.m_nUnlockTaskStatus == -1 ? eEnumType_WQ_Finish : eEnumType_WQ_Accept),
+        LogicCommon::GetTaskTypeNameByType(quest->m_nTaskType), quest->m_strName);
+}
+
+}  // namespace
+
+void WQ_NewFeatureNoticeLogic::InitData() {
+    using Self = WQ_NewFeatureNoticeLogic;
+    for (Button* button : {GetUI()->GetButton_CloseObject(), GetUI()->GetButton_CloseMakeObject()})
+        BindClick(button, &Self::Button_CloseOnButtonClick, &Logic::OnBtnCloseWindowPress);
+}
+
+void WQ_NewFeatureNoticeLogic::SetVisible(bool bShow) {
+    Logic::SetVisible(bShow);
+    if (!bShow || !GetUI()) return;
+    Refresh();
+    if (ScrollView* view = GetUI()->GetScrollViewObject()) view->ResetPosition();
+}
+
+void WQ_NewFeatureNoticeLogic::Refresh() {
+    const CNewFeatureNoticeTable* table = CNewFeatureNoticeTable::Instance();
+    if (!table || !GetUI()) return;
+    std::vector<const CNewFeatureNoticePair*> features;
+    for (const CNewFeatureNoticePair& feature : table->Rows()) features.push_back(&feature);
+    std::stable_partition(features.begin(), features.end(),
+                          [](const CNewFeatureNoticePair* feature) { return !IsUnlocked(*feature); });
+    SceneObject* model = GetUI()->GetNewFeatureNoticeObject();
+    FillList<NewFeatureNoticeCtrl>(
+        GetUI()->GetGridObject(), model ? model->GetOrAdd<NewFeatureNoticeCtrl>() : nullptr, features.size(),
+        [](NewFeatureNoticeCtrl&) {},
+        [&features](NewFeatureNoticeCtrl& row, std::size_t i) {
+            SetText(row.GetLabel_TitleObject(), features[i]->m_strTitle);
+            SetText(row.GetLabel_ContentObject(), features[i]->m_strContent);
+            SetText(row.GetLabel_UnlockDescriptObject(), UnlockText(*features[i]));
+        });
+}
+
+bool WQ_NewFeatureNoticeLogic::HasUnlockAll() {
+    const CNewFeatureNoticeTable* table = CNewFeatureNoticeTable::Instance();
+    return !table || std::all_of(table->Rows().begin(), table->Rows().end(), IsUnlocked);
+}

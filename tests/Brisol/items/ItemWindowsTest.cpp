@@ -1,0 +1,139 @@
+#include <gtest/gtest.h>
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/items/CItemBag2.h"
+#include "Brisol/items/CStorage.h"
+#include "Brisol/items/WQ_BatchDelItemLogic.h"
+#include "Brisol/items/WQ_Common_EquipUpgradeLogic.h"
+#include "Brisol/items/WQ_GeneralBuyGoodsInfoLogic.h"
+#include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
+#include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "support/GameFixture.h"
+
+namespace {
+
+constexpr std::uint16_t kOre = 201, kSword = 401, kQuestItem = 701;
+
+/// What a player does with the windows of bag and warehouse, and what the server makes of it.
+class ItemWindowsTest : public GameFixture {
+protected:
+    static LocalPlayer& Me() { return *GameMain::m_GameMainPlayer; }
+    static std::int64_t OnlyId(std::uint16_t itemId) {
+        const CCharItem* item = Me().GetBag().GetItemByItemID(itemId);
+        return item ? item->itembaseinfo.nOnlyInt : 0;
+    }
+    /// The bag holds this and nothing else.
+    void Bag(const std::vector<std::pair<int, int>>& items) {
+        Server([&items](Player& player) {
+            for (SCharItem& item : player.bag)
+                if (!item.IsNull()) player.TakeFrom(item, item.itembaseinfo.ustItemCount);
+            for (const auto& [id, count] : items) player.Give(id, count, false);
+        });
+    }
+};
+
+TEST_F(ItemWindowsTest, APlayerLooksThroughTheBagAndThrowsThingsAway) {
+    Bag({{kOre, 20}, {kSword, 1}});
+    Click("WQ_GameMain/Button_Pack");
+    EXPECT_EQ(TextOf("WQ_GameMain_Pack/Label_PackCellNum"), "2");
+    EXPECT_EQ(TextOf("WQ_GameMain_Pack/RadioButton_Equip"), "装备（1）");
+    Click("WQ_GameMain_Pack/Entry_PackItem(Clone)");
+    EXPECT_NE(TextsOf("WQ_OtherItemTips").find("铜矿石"), std::string::npos);
+    Click("WQ_OtherItemTips/Button_Del");
+    Server([](Player& player) { player.Give(kOre, 5); });  // while the question is open
+    Click("MessageBox/Button_Yes");
+    Settle();
+    EXPECT_EQ(Me().GetItemCount(kOre), 5);
+    EXPECT_FALSE(IsShown("WQ_OtherItemTips"));
+
+    Click("WQ_GameMain_Pack/RadioButton_Equip");
+    Click("WQ_GameMain_Pack/Entry_PackItem(Clone)");
+    EXPECT_TRUE(IsShown("WQ_GeneralItemTipsBox/Button_Del"));
+    EXPECT_FALSE(IsShown("WQ_GeneralItemTipsBox/Button_Equip_Takeoff"));
+}
+
+TEST_F(ItemWindowsTest, OneMorePlaceIsBought) {
+    const std::int32_t size = Me().GetBag().GetNowBagSize();
+    Bag({});
+    Server([](Player& player) { player.Give(2, 1000); });
+    ASSERT_TRUE(IsShown("GeneralGetItemTipsBox"));
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_GeneralGetItemTipsBox, false);
+    Click("WQ_GameMain/Button_Pack");
+    Click("WQ_GameMain_Pack/Button_AddPackCell");
+    EXPECT_TRUE(IsShown("WQ_GeneralBuyGoodsInfo"));  // what it takes is missing
+    EXPECT_EQ(TextOf("WQ_GeneralBuyGoodsInfo/Input_SelNum"), "2");
+    WQ_GeneralBuyGoodsInfoLogic::GetInstance()->SetVisible(false);
+    Server([](Player& player) { player.Give(511, 2, false); });
+    Click("WQ_GameMain_Pack/Button_AddPackCell");
+    Click("WQ_GameMain_Pack/Button_Yes");
+    EXPECT_FALSE(CanClick("WQ_GameMain_Pack/Button_AddPackCell"));
+    Settle();
+    EXPECT_TRUE(CanClick("WQ_GameMain_Pack/Button_AddPackCell"));
+    EXPECT_EQ(Me().GetBag().GetNowBagSize(), size + 1);
+}
+
+TEST_F(ItemWindowsTest, ThingsGoIntoTheWarehouseAndBack) {
+    Bag({{kOre, 20}});
+    Show(eUI_WQ_GameMain_StoragePack);
+    Settle();
+    const std::int64_t ore = OnlyId(kOre);
+    WQ_GeneralItemTipsBoxLogic::ShowItemInfo(kOre, ore, {.pack = true});
+    Frame();
+    Click("WQ_OtherItemTips/Button_StorePack_Change");
+    Settle();
+    Settle();
+    EXPECT_EQ(Me().GetItemCount(kOre), 0);
+    ASSERT_TRUE(Me().GetStorage().GetItemByOnlyID(ore));
+    WQ_GeneralItemTipsBoxLogic::ShowItemInfo(kOre, ore, {.storage = true});
+    Frame();
+    Click("WQ_OtherItemTips/Button_StorePack_Change");
+    Settle();
+    Settle();
+    EXPECT_EQ(Me().GetItemCount(kOre), 20);
+    EXPECT_FALSE(Me().GetStorage().GetItemByOnlyID(ore));
+}
+
+TEST_F(ItemWindowsTest, APieceIsRefined) {
+    Bag({{kSword, 1}, {221, 50}});
+    Server([](Player& player) { player.Give(1, 100000); });
+    auto* window = WQ_Common_EquipUpgradeLogic::GetInstance();
+    window->ShowEquipUpgrade(OnlyId(kSword), 0);
+    Frame();
+    EXPECT_NE(TextsOf("WQ_Common_EquipUpgrade").find("攻击 +11"), std::string::npos);
+    Click("WQ_Common_EquipUpgrade/Button_EquipUpgrade");
+    Settle();
+    EXPECT_EQ(Me().GetBag().GetItemByItemID(kSword)->equipdata.m_nIntensifyLevelES, 1);
+    EXPECT_NE(TextsOf("WQ_Common_EquipUpgrade").find("攻击 +12"), std::string::npos);
+}
+
+TEST_F(ItemWindowsTest, ManyMaterialsAreDestroyedAtOnce) {
+    Bag({{kOre, 20}, {202, 3}, {211, 4}, {kSword, 1}});
+    WQ_BatchDelItemLogic::GetInstance()->ShowBatchDelItem(WQ_BatchDelItemLogic::emZhuZao);
+    Frame();
+    Click("WQ_BatchDelItem/Button_BatchDel_Option");
+    Click("WQ_BatchDelItem/Button_Confirm_BatchDel");
+    Settle();
+    EXPECT_EQ(Me().GetItemCount(kOre), 0);
+    EXPECT_EQ(Me().GetItemCount(211), 4);
+    EXPECT_EQ(Me().GetItemCount(kSword), 1);
+}
+
+TEST_F(ItemWindowsTest, HowManyToBuyIsTyped) {
+    Server([](Player& player) { player.Take(2, player.Count(2) - 100); });
+    std::int32_t bought = 0;
+    WQ_GeneralBuyGoodsInfoLogic::GetInstance()->ShowBuyInfo(
+        {.nTargetID = kOre, .nPrice = 20},
+        [&bought](std::int32_t, std::int32_t, std::int32_t, std::int32_t count) { bought = count; });
+    Frame();
+    Type("WQ_GeneralBuyGoodsInfo/Input_SelNum", "3");
+    EXPECT_EQ(TextOf("WQ_GeneralBuyGoodsInfo/Input_SelNum"), "3");
+    EXPECT_EQ(TextOf("WQ_GeneralBuyGoodsInfo/Label_TotalPrices"), "60");
+    Type("WQ_GeneralBuyGoodsInfo/Input_SelNum", "99");  // more than there is silver for
+    EXPECT_EQ(TextOf("WQ_GeneralBuyGoodsInfo/Input_SelNum"), "5");
+    Click("WQ_GeneralBuyGoodsInfo/Button_Confirm");
+    EXPECT_EQ(bought, 5);
+    EXPECT_FALSE(IsShown("WQ_GeneralBuyGoodsInfo"));
+}
+
+}  // namespace
