@@ -26,7 +26,9 @@ protected:
         Canvas::Get().SetScreenSize(720, 1280);
         RegisterWidgetComponents();
         RegisterWindowComponents();
+        LogCapture log;
         m_root = MakeWindowDesign(GetParam(), PROJECT_DIR "/content/ui", &Canvas::Get().Root());
+        EXPECT_EQ(log.Count(LogLevel::Error), 0) << log.Lines()[0].text;
     }
     void TearDown() override { World::Get().Clear(); }
     SceneObject* m_root = nullptr;
