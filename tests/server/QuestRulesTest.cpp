@@ -113,4 +113,25 @@ TEST(MapRulesTest, TheWorldOpensWithTheStory) {
     EXPECT_EQ(player.Variable(1303), 2);
 }
 
+TEST(CollectRulesTest, OreIsGoneForAWhile) {
+    GameTalk talk;
+    Player& player = talk.player;
+    using Answer = Msg_S_C_Ack_Tovu_Collect;
+    const Msg_C_S_Req_Tovu_Collect ore{709, 1};
+    EXPECT_EQ(talk.Ask<Answer>(ore)->ustResult, 3);  // the player is elsewhere
+    talk.Say(Msg_C_S_Req_Tovu_FlyToMap{7});
+    const std::int64_t before = player.Count(201) + player.Count(202), energy = player.Count(5);
+    const auto answer = talk.Ask<Answer>(ore);
+    EXPECT_EQ(answer->ustResult, 0);
+    EXPECT_GT(player.Count(201) + player.Count(202), before);
+    EXPECT_EQ(player.Count(5), energy - 1);
+    EXPECT_EQ(player.record.otherdataclient_9.sLiveSkillData[0].n64CurSkillExp, 10);
+    EXPECT_EQ(talk.Ask<Answer>(ore)->ustResult, 3);
+    talk.game.Tick();
+    talk.game.Advance(std::chrono::minutes(11));
+    talk.game.Tick();
+    EXPECT_EQ(player.Count(5), energy);
+    EXPECT_EQ(talk.Ask<Answer>(ore)->ustResult, 0);
+}
+
 }  // namespace
