@@ -39,6 +39,8 @@
 // A rule looks at everything that the client says as if it were a lie: ids, counts, prices. Player.h has what
 // rules do all the time. In tests the game stands behind GameServer (`server.Play`), or alone (GameTalk.h).
 
+class FightBonus;  // Heroes.h
+
 class Game {
 public:
     Game();
@@ -73,8 +75,8 @@ public:
     using TalkHandler = void (*)(Player&, int npcId);
     void OnTalk(std::string_view answer, TalkHandler handler) { m_talks[std::string(answer)] = handler; }
     void Talk(const std::string& answer, Player& player, int npcId);
-    /// What raises the fighting attributes of a hero adds itself here, to any layer but the base.
-    using FightPart = void (*)(Player&, const TOVUHeroInfo&, FightingHeroDataLV2&);
+    /// What raises the attributes of a hero adds itself here.
+    using FightPart = void (*)(Player&, const TOVUHeroInfo&, FightBonus&);
     void OnFightData(FightPart part) { m_fightParts.push_back(part); }
     const std::vector<FightPart>& FightParts() const { return m_fightParts; }
 

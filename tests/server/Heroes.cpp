@@ -24,18 +24,14 @@ double AptitudeFactor(int aptitude) {
     return std::round(std::clamp(factor, -0.01, 1.0) * 100) / 100;
 }
 
-/// "attribute*base*first*second*third*fourth step", with '|' between them.
-void AddEquipment(const ItemList& items, const SCharItem& item, FightingHeroDataLV2& fight) {
-    std::string_view cell = items.Cell(item.itembaseinfo.ustItemID, "sAddAttrValue");
-    while (!cell.empty()) {
-        const std::size_t end = std::min(cell.find('|'), cell.size());
-        const std::vector<int> step = Numbers(cell.substr(0, end));
-        cell.remove_prefix(std::min(end + 1, cell.size()));
-        if (step.size() < 3) continue;
-        DataWeight::SStoreIntData* value = FightValue(fight, step[0]);
-        if (value)
-            value->item_extra = value->item_extra + step[1] + step[2] * item.equipdata.m_nIntensifyLevelES;
-    }
+DataWeight::SStoreIntData* FightValue(FightingHeroDataLV2& fight, int attribute) {
+    DataWeight::SStoreIntData* const values[] = {
+        &fight.sAttack,       &fight.sDef,          &fight.sHPMax,          &fight.sDamCut,
+        &fight.sHit,          &fight.sDodge,        &fight.sSpeed,          &fight.sWard,
+        &fight.sRestoreHPPer, &fight.sIgnoreDefPer, &fight.sDamDeepenPer,   &fight.sDamCutPer,
+        &fight.sWardCutPer,   &fight.sToxicCutPer,  &fight.sToxicDeepenPer,
+    };
+    return attribute >= 1 && attribute <= std::ssize(values) ? values[attribute - 1] : nullptr;
 }
 
 }  // namespace
@@ -50,32 +46,22 @@ std::vector<int> Numbers(std::string_view part, char between) {
     return numbers;
 }
 
-DataWeight::SStoreIntData* FightValue(FightingHeroDataLV2& fight, int attribute) {
-    DataWeight::SStoreIntData* const values[] = {
-        &fight.sAttack,       &fight.sDef,          &fight.sHPMax,          &fight.sDamCut,
-        &fight.sHit,          &fight.sDodge,        &fight.sSpeed,          &fight.sWard,
-        &fight.sRestoreHPPer, &fight.sIgnoreDefPer, &fight.sDamDeepenPer,   &fight.sDamCutPer,
-        &fight.sWardCutPer,   &fight.sToxicCutPer,  &fight.sToxicDeepenPer,
-    };
-    return attribute >= 1 && attribute <= std::ssize(values) ? values[attribute - 1] : nullptr;
-}
-
 void UpdateFightData(Player& player, TOVUHeroInfo& hero) {
     FightingHeroDataLV2& fight = hero.m_FightLV2;
     fight = {};
     const int level = hero.nLevel;
-    int base[kBaseAttributes] = {};
+    FightBonus bonus;
+    for (const Game::FightPart part : player.game.FightParts()) part(player, hero, bonus);
+    std::array<int, kBaseAttributes> base{};
     if (const CHeroPair* row = player.game.Table<CHeroTable>().Find(hero.ustHeroCsvID))
         for (const SSkillGrowValue& born : row->ustBronPro)
             if (born.stProIndex >= 0 && born.stProIndex < kBaseAttributes)
-                base[born.stProIndex] = born.stAddValue;
-    for (int i = 0; i < kBaseAttributes; ++i)
-        base[i] += hero.ustBaseAttrAddPoint[static_cast<std::size_t>(i)];
+                base[static_cast<std::size_t>(born.stProIndex)] = born.stAddValue;
     DataWeight::SStoreIntData* const attributes[] = {&fight.sBiLi, &fight.sShenFa, &fight.sGenGu,
                                                      &fight.sNeiLi};
-    for (int i = 0; i < kBaseAttributes; ++i) attributes[i]->nbase = base[i];
-    for (const Game::FightPart part : player.game.FightParts()) part(player, hero, fight);
-    for (int i = 0; i < kBaseAttributes; ++i) {
+    for (std::size_t i = 0; i < base.size(); ++i) {
+        attributes[i]->nbase = base[i] + hero.ustBaseAttrAddPoint[i];
+        attributes[i]->other_extra = bonus.Base(static_cast<int>(i));
         attributes[i]->UpdateFinal();
         base[i] = attributes[i]->final;
     }
@@ -83,7 +69,8 @@ void UpdateFightData(Player& player, TOVUHeroInfo& hero) {
     // come to the values that content/README.md promises.
     const SFightingLV2Cfg quality = SystemCommon::Instance()->GetFightingLV2CfgByQuality(hero.nQuality);
     const double aptitude = 1 + AptitudeFactor(hero.ustZiZhi), share = hero.bMain ? 1 : 0.8;
-    const auto set = [&](DataWeight::SStoreIntData& value, int attribute, int coefficient, double ofLevel) {
+    const auto set = [&](DataWeight::SStoreIntData& value, std::size_t attribute, int coefficient,
+                         double ofLevel) {
         value.nbase = static_cast<int>(share * ofLevel + aptitude * base[attribute] * coefficient / 100);
     };
     set(fight.sAttack, kStrength, quality.nTovu_Coefficient_Attack, 4 * level - 8);
@@ -94,10 +81,10 @@ void UpdateFightData(Player& player, TOVUHeroInfo& hero) {
     set(fight.sDodge, kAgility, quality.nTovu_Coefficient_Dodge, 0);
     set(fight.sSpeed, kAgility, quality.nTovu_Coefficient_Speed, level);
     set(fight.sWard, kForce, quality.nTovu_Coefficient_Ward, 0);
-    for (const SCharItem& item : hero.vEquip)
-        if (!item.IsNull()) AddEquipment(player.game.Items(), item, fight);
-    for (int attribute = 1; DataWeight::SStoreIntData* value = FightValue(fight, attribute); ++attribute)
+    for (int attribute = 1; DataWeight::SStoreIntData* value = FightValue(fight, attribute); ++attribute) {
+        value->other_extra = bonus.Fight(attribute, value->nbase);
         value->UpdateFinal();
+    }
 }
 
 TOVUHeroInfo MakeHero(Player& player, int heroId, int level) {

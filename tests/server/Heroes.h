@@ -1,5 +1,6 @@
 #pragma once
 #include "Brisol/messages/HeroRecords.h"
+#include "Brisol/tables/SharedRecords.h"
 
 class Player;
 
@@ -14,8 +15,38 @@ TOVUHeroInfo* AddHero(Player& player, int heroId, int level = 1);
 void UpdateFightData(Player& player, TOVUHeroInfo& hero);
 /// The numbers of a cell such as "1*28*2"; what is no number gives 0.
 std::vector<int> Numbers(std::string_view part, char between = '*');
-/// The value that items, skills and talents mean by a number (1 attack, 2 defence, 3 health ...); else null.
-DataWeight::SStoreIntData* FightValue(FightingHeroDataLV2& fight, int attribute);
+/// What raises the attributes of a hero. Indexes are an enumTovu_BaseAttr and an enumTovu_FightingLV2, the
+/// numbers that tables use; others are left out.
+class FightBonus {
+public:
+    void AddBase(int attribute, int value) { Add(m_base, attribute, value); }
+    /// From 100 on a number means per cents of the hero's own attribute, such as 101 for attack.
+    void AddFight(int attribute, int value) {
+        Add(attribute < kPercent ? m_fight : m_percent, attribute % kPercent, value);
+    }
+    /// "type*index*value", as suits, acupoints and others write it.
+    void Add(const AttributeEffect& effect) {
+        const int index = effect.AttriIndex() + (effect.IsPercent() ? kPercent : 0);
+        if (effect.AttriType() == AttributeEffect::EAttriType::eType_BaseAttri)
+            AddBase(index, effect.AttriValue());
+        if (effect.AttriType() == AttributeEffect::EAttriType::eType_FightAttri)
+            AddFight(index, effect.AttriValue());
+    }
+    int Base(int attribute) const { return m_base.at(static_cast<std::size_t>(attribute)); }
+    int Fight(int attribute, int own) const {
+        const auto index = static_cast<std::size_t>(attribute);
+        return m_fight.at(index) + own * m_percent.at(index) / kPercent;
+    }
+
+private:
+    static constexpr int kPercent = 100;
+    template <typename Values>
+    static void Add(Values& values, int index, int value) {
+        if (index >= 0 && index < std::ssize(values)) values[static_cast<std::size_t>(index)] += value;
+    }
+    std::array<int, 4> m_base{};
+    std::array<int, 24> m_fight{}, m_percent{};
+};
 /// A fighting attribute as it counts now: with health and talents, cut like the client's.
 int FightAttribute(Player& player, const TOVUHeroInfo& hero, int attribute);
 /// Raises the level as often as the experience allows. The player's level is that of the main hero, and rises

@@ -96,12 +96,11 @@ void Wear(Player& player, const Msg_C_S_Req_TOVU_APet_Wear& request) {
     player.Send(Msg_S_C_TOVU_Ack_APet_Wear{request.n64APetOnlyID, request.n64TargetHeroOnlyID, possible});
 }
 
-void AddPets(Player& player, const TOVUHeroInfo& hero, FightingHeroDataLV2& fight) {
-    const auto add = [&fight](const CAttributePet_Level_wqPair* row) {
+void AddPets(Player& player, const TOVUHeroInfo& hero, FightBonus& bonus) {
+    const auto add = [&bonus](const CAttributePet_Level_wqPair* row) {
         if (!row) return;
-        for (const auto& attribute : row->fightLV2Att)
-            if (DataWeight::SStoreIntData* value = FightValue(fight, static_cast<int>(attribute.unKey)))
-                value->other_extra = value->other_extra + static_cast<int>(attribute.unValue);
+        for (const auto& [attribute, value, unused] : row->fightLV2Att)
+            bonus.AddFight(static_cast<int>(attribute), static_cast<int>(value));
     };
     for (const Pet& pet : Pets(player).apetData) {
         if (pet.Null() || pet.n64MasterHeroOnlyID != hero.nOnlyHeroID) continue;

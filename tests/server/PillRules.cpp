@@ -98,20 +98,15 @@ void UseItem(Player& player, const Msg_C_S_Req_Tovu_UseItem& request) {
     player.Send(answer);
 }
 
-void AddPills(Player& player, const TOVUHeroInfo& hero, FightingHeroDataLV2& fight) {
+void AddPills(Player& player, const TOVUHeroInfo& hero, FightBonus& bonus) {
     const TOVUHeroItemUseInfo& taken = player.Pills(hero);
-    DataWeight::SStoreIntData* const base[] = {&fight.sBiLi, &fight.sShenFa, &fight.sGenGu, &fight.sNeiLi};
     for (std::size_t i = 0; i < taken.lustUseCount.size(); ++i) {
-        if (taken.lustUseCount[i] == 0) continue;
-        const ItemRow* pill =
-            player.game.Items().Find(TOVUHeroItemUseInfo::GetDaoYaoItemIDByIdx(static_cast<int>(i)));
+        const int id = TOVUHeroItemUseInfo::GetDaoYaoItemIDByIdx(static_cast<int>(i));
+        const ItemRow* pill = taken.lustUseCount[i] > 0 ? player.game.Items().Find(id) : nullptr;
         if (!pill) continue;
-        DataWeight::SStoreIntData* value = nullptr;
-        if (static_cast<Type>(pill->raises) == Type::eType_FightAtt)
-            value = FightValue(fight, pill->raisesWhich);
-        if (static_cast<Type>(pill->raises) == Type::eType_BaseAtt && pill->raisesWhich < std::ssize(base))
-            value = base[pill->raisesWhich];
-        if (value) value->other_extra = value->other_extra + pill->amount * taken.lustUseCount[i];
+        const int sum = pill->amount * taken.lustUseCount[i];
+        if (static_cast<Type>(pill->raises) == Type::eType_FightAtt) bonus.AddFight(pill->raisesWhich, sum);
+        if (static_cast<Type>(pill->raises) == Type::eType_BaseAtt) bonus.AddBase(pill->raisesWhich, sum);
     }
 }
 

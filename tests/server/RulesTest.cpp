@@ -6,6 +6,7 @@
 #include "Brisol/messages/ItemMessages.h"
 #include "Brisol/messages/PetMessages.h"
 #include "Brisol/messages/SkillMessages.h"
+#include "server/Equipment.h"
 #include "server/GameTalk.h"
 
 namespace {
@@ -164,6 +165,39 @@ TEST(RulesTest, HeroesWearWhatFitsThem) {
     talk.Say(request);
     EXPECT_EQ(hero.m_FightLV2.sAttack.final, attack);
     EXPECT_FALSE(player.FindItem(sword));
+}
+
+TEST(RulesTest, EquipmentCountsWithAffixesSuitAndRefinement) {
+    GameTalk talk;
+    Player& player = talk.player;
+    TOVUHeroInfo& hero = player.MainHero();
+    const auto dress = [&](std::size_t part, const SCharItem& item) {
+        player.Give(item);
+        Msg_C_S_Req_Tovu_Hero_WearEquip request{.dwOnlyHeroID = hero.nOnlyHeroID};
+        for (std::size_t i = 0; i < 6; ++i)
+            request.dwOnlyEquipID[i] = hero.vEquip[i].IsNull() ? 0 : hero.vEquip[i].itembaseinfo.nOnlyInt;
+        request.dwOnlyEquipID[part] = item.itembaseinfo.nOnlyInt;
+        talk.Say(request);
+    };
+    hero.vEquip = {};
+    dress(0, MakeEquipment(talk.game, 402, 0));
+    const int health = hero.m_FightLV2.sHPMax.final, attack = hero.m_FightLV2.sAttack.final;
+    dress(3, MakeEquipment(talk.game, 414, 0));  // the second part of the wanderer's suit
+    EXPECT_EQ(hero.m_FightLV2.sHPMax.final, health + 60);
+    SCharItem sword = MakeEquipment(talk.game, 402, 5);
+    EXPECT_EQ(sword.CountAffixNum(), 5);
+    sword.equipdata.sEquipAffixAttribute = {SAffixAttribute{1, 20}};
+    dress(0, sword);
+    EXPECT_EQ(hero.m_FightLV2.sAttack.final, attack + 20);
+
+    using Answer = Msg_S_C_Ack_Tovu_Equip_Refine;
+    const Msg_C_S_Req_Tovu_Equip_Refine request{sword.itembaseinfo.nOnlyInt, hero.nOnlyHeroID};
+    EXPECT_EQ(talk.Ask<Answer>(request)->m_emResualt, Answer::emRE_Success);
+    EXPECT_EQ(hero.m_FightLV2.sAttack.final, attack + 21);
+    player.Take(221, player.Count(221));
+    EXPECT_EQ(talk.Ask<Answer>(request)->m_emResualt, Answer::emRE_MaterialNotEnough);
+    hero.vEquip[0].equipdata.m_nIntensifyLevelES = 40;
+    EXPECT_EQ(talk.Ask<Answer>(request)->m_emResualt, Answer::emRE_LevelMax);
 }
 
 TEST(RulesTest, TheSquadNeedsItsMainHeroAndRoom) {

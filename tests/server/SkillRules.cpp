@@ -306,20 +306,20 @@ void Prefer(Player& player, const Msg_C_S_Req_Tovu_JifaMiji& request) {
 }
 
 /// The first three attributes of each skill, as the client shows them.
-void AddSkills(Player& player, const TOVUHeroInfo& hero, FightingHeroDataLV2& fight) {
+void AddSkills(Player& player, const TOVUHeroInfo& hero, FightBonus& bonus) {
     const ItemList& items = player.game.Items();
     for (const TOVUHeroSkillData& skill : hero.vCharSkill) {
         if (skill.IsNull()) continue;
         const std::vector<int> attributes = Numbers(items.Cell(skill.ustSkillID, "ustAddAttrIndex"), '|');
-        const std::vector<int> values = Numbers(items.Cell(skill.ustSkillID, "nAddAttrValue"), '|');
-        const std::vector<int> growth = Numbers(items.Cell(skill.ustSkillID, "nAddAttrValue_Grow"), '|');
+        std::vector<int> values = Numbers(items.Cell(skill.ustSkillID, "nAddAttrValue"), '|');
+        std::vector<int> growth = Numbers(items.Cell(skill.ustSkillID, "nAddAttrValue_Grow"), '|');
+        values.resize(attributes.size());
+        growth.resize(attributes.size());
         const Manual* manual = ManualOf(player, skill);
         const int level =
             skill.ustAdvanced + (manual && !manual->GetMijiBreachInfo(skill.ustBreach) ? kLastOfStage : 0);
-        for (std::size_t i = 0; i < 3 && i < attributes.size() && i < values.size(); ++i)
-            if (DataWeight::SStoreIntData* value = FightValue(fight, attributes[i]))
-                value->skill_extra =
-                    value->skill_extra + values[i] + (i < growth.size() ? growth[i] : 0) * (level - 1);
+        for (std::size_t i = 0; i < 3 && i < attributes.size(); ++i)
+            bonus.AddFight(attributes[i], values[i] + growth[i] * (level - 1));
     }
 }
 
