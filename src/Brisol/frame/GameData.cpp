@@ -16,6 +16,7 @@
 #include "Brisol/messages/NetworkHelper.h"
 #include "Brisol/quests/CNpcInfoMgr.h"
 #include "Brisol/quests/CQuestMgr.h"
+#include "Brisol/quests/CTaskCount.h"
 #include "Brisol/roster/WQ_HeroDataNet.h"
 #include "Brisol/tables/AllFileDefines.h"
 #include "Brisol/tables/AllTableDefines.h"
@@ -76,6 +77,7 @@ void GameData::InitNetwork() {
     ComProcessNet::RegisterMessages();
     CServerTime::Instance()->RegisterMessages();
     PlayerNet::RegisterMessages();
+    CTaskCount::RegisterMessages();
     WQ_HeroDataNet::RegisterMessages();
     PackNet::RegisterMessages();
     StorageNet::RegisterMessages();

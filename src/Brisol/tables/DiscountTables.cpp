@@ -1,7 +1,19 @@
 #include "Brisol/tables/DiscountTables.h"
 
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/quests/CTaskCount.h"
+#include "Brisol/world/LocalPlayer.h"
 #include "PellorEngine/ListCell.h"
 #include "Utilites/DebugCustom.h"
+
+bool CDiscount_wqPair::IsBuy() const {
+    constexpr std::int32_t kLastVariable = 5999;
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (!player) return false;
+    const std::int32_t bought = m_nTaskID > kLastVariable ? CTaskCount::Instance()->GetTaskCount(m_nTaskID)
+                                                          : player->GetCharVar(m_nTaskID);
+    return bought >= m_nCount;
+}
 
 void CDiscount_wqTable::LoadPair(CDiscount_wqPair& row) {
     m_mapMapCSV.Add(row.m_nShowType, row);

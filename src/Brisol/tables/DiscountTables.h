@@ -31,6 +31,8 @@ struct CDiscount_wqPair {
     std::map<std::int32_t, ProfessionItem> m_mapProfessionItem;  // by sect: the third item where it is empty
 
     bool IsUnlockLv(std::int32_t nLv) const { return nLv >= m_nUnlockLv; }
+    /// The player has bought it as often as one may.
+    bool IsBuy() const;
 };
 
 class CDiscount_wqTable : public Table<CDiscount_wqTable, CDiscount_wqPair> {

@@ -1,0 +1,31 @@
+#pragma once
+#include <array>
+#include <cstdint>
+
+struct MsgHeader;
+struct Msg_Ack_TaskCountEx_Change;
+struct Msg_Ack_TaskCountEx_List;
+struct Msg_Ack_TaskCount_TaskCountList;
+struct Msg_S_C_Ack_TaskCount_Change;
+
+/// How often the player has done what is limited: purchases, escorts, adverts, refreshes. The server counts,
+/// and decides when it begins anew. Tables and settings name the counters.
+class CTaskCount {
+public:
+    static CTaskCount* Instance();
+    static void RegisterMessages();
+
+    /// At most 127; 0 for a number without a counter.
+    std::int32_t GetTaskCount(std::int32_t nTaskID) const;
+    /// Further counters, 0 to 9, for larger values.
+    std::int32_t GetOtherCountByIndex(std::int32_t nIndex) const;
+
+private:
+    static void OnList(const MsgHeader& header, const Msg_Ack_TaskCount_TaskCountList& message);
+    static void OnChange(const MsgHeader& header, const Msg_S_C_Ack_TaskCount_Change& message);
+    static void OnOtherList(const MsgHeader& header, const Msg_Ack_TaskCountEx_List& message);
+    static void OnOtherChange(const MsgHeader& header, const Msg_Ack_TaskCountEx_Change& message);
+
+    std::array<std::int8_t, 8000> m_cTaskCount{};
+    std::array<std::int32_t, 10> m_nOtherCount{};
+};
