@@ -132,12 +132,11 @@ ItemTipsText EquipText(const CItemEquip& equip, const CCharItem* piece, std::int
     for (const auto& [attribute, value] :
          LogicCommon::GetEquipJingLianAddAttribute(equip.ustItemID, refined, quality))
         rows.push_back(Normal(FormatText("{0} {1}", TableCommon::GetFightAttriTitle(attribute), value)));
-    if (piece) {
+    if (piece && piece->CountAffixNum() > 0) {
         rows.insert(rows.end(), {"", Title(eEnumType_WQ_Equip_ExtraAtt)});
+        const CEquipAffix_wqTable* table = CEquipAffix_wqTable::Instance();
         for (const SAffixAttribute& affix : piece->equipdata.sEquipAffixAttribute)
-            if (const auto* row =
-                    affix.IsNull() ? nullptr
-                                   : CEquipAffix_wqTable::Instance()->GetEquipAffix_wqPair(affix.ustAttriID))
+            if (const auto* row = affix.IsNull() ? nullptr : table->GetEquipAffix_wqPair(affix.ustAttriID))
                 rows.push_back(AffixRow(affix, *row));
     }
     AddSuits(equip.ustItemID, heroOnlyId, rows);

@@ -21,24 +21,8 @@ namespace {
 
 using Self = WQ_GameMain_PackLogic;
 
-bool IsInTab(const CItemCommon& item, Self::EShowType tab) {
-    using enum enumItemType;
-    switch (tab) {
-        case Self::eType_Equip:
-            return item.Is(ITEMTYPE_ARMOUR);
-        case Self::eType_Elixir:
-            return item.Is(ITEMTYPE_RESTORE);
-        case Self::eType_MijiReel:
-            return item.Is(ITEMTYPE_REEL);
-        case Self::eType_Other:
-            return item.Is(ITEMTYPE_OTHER) || item.Is(ITEMTYPE_MATERIAL) || item.Is(ITEMTYPE_TASK);
-        default:
-            return true;
-    }
-}
-
-/// Whose number on the tabs it raises. Kinds without a tab of their own count as others.
-Self::EShowType CountedAs(const CItemCommon& item) {
+/// Kinds without a tab of their own lie with the others.
+Self::EShowType TabOf(const CItemCommon& item) {
     using enum enumItemType;
     if (item.IsEquip()) return Self::eType_Equip;
     if (item.Is(ITEMTYPE_RESTORE)) return Self::eType_Elixir;
@@ -119,7 +103,7 @@ void WQ_GameMain_PackLogic::ShowTabTitles(std::span<const CCharItem> items) cons
         if (const auto* definition =
                 item.IsNull() ? nullptr
                               : CItemDetail::GetTheItemDetail()->GetItemByID(item.itembaseinfo.ustItemID))
-            ++counts[CountedAs(*definition)];
+            ++counts[TabOf(*definition)];
     const auto tabs = Tabs();
     for (const auto& [tab, title] : {std::pair(eType_Equip, eEnumType_WQ_Pack_ItemCount_Equip),
                                      std::pair(eType_Elixir, eEnumType_WQ_Pack_ItemCount_Elixir),
@@ -136,7 +120,7 @@ std::vector<const CCharItem*> WQ_GameMain_PackLogic::FilterShowItems(EShowType t
     for (const CCharItem& item : items) {
         const SItemBaseInfo& info = item.itembaseinfo;
         const CItemCommon* definition = CItemDetail::GetTheItemDetail()->GetItemByID(info.ustItemID);
-        if (item.IsNull() || (definition ? !IsInTab(*definition, type) : type != eType_All)) continue;
+        if (item.IsNull() || (type != eType_All && (!definition || TabOf(*definition) != type))) continue;
         const std::int32_t quality = !definition             ? -1
                                      : definition->IsEquip() ? item.CountAffixNum()
                                                              : definition->ustLevel;
@@ -174,13 +158,14 @@ void WQ_GameMain_PackLogic::Button_AddPackCellOnButtonClick(SceneObject*) {
     if (!GameMain::m_GameMainPlayer) return;
     const CAddBagSizePair* place = NextPlace();
     if (!place) return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_BagSizeMaxTips));
-    if (!CItemDetail::GetTheItemDetail()->GetItemByID(place->m_nNeedItemID))
-        return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_BagSize_Condition_Err4));
+    const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(place->m_nNeedItemID);
+    if (!item) return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_BagSize_Condition_Err4));
     if (!HasItemsFor(*place)) return;
-    if (m_bAutoUseItem)
-        BuyPlace();
-    else
-        ShowQuestion(true);
+    if (m_bAutoUseItem) return BuyPlace();
+    SetText(GetUI()->GetLabel_MessageInfoObject(),
+            FormatText("需要{0} x{1}、元宝 x{2}\n是否扩充一格背包？", item->strItemName,
+                       place->m_nNeedItemCount, place->m_nNeedSilver));
+    ShowQuestion(true);
 }
 
 void WQ_GameMain_PackLogic::BuyPlace() {

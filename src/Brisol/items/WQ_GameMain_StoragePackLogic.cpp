@@ -114,9 +114,9 @@ void WQ_GameMain_StoragePackLogic::Button_AddStoreGridOnButtonClick(SceneObject*
     if (!grid) return tip(eEnumType_WQ_BagSize_Condition_Err1);
     const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(grid->m_nNeedItemID);
     if (!item) return tip(eEnumType_WQ_BagSize_Condition_Err4);
-    std::string question =
-        UICommon::GetString(eEnumType_WQ_AddStorageGrid, item->strItemName, grid->m_nNeedItemCount);
-    if (grid->m_nNeedSilver > 0) question += "\n（元宝 x" + std::to_string(grid->m_nNeedSilver) + "）";
+    std::string price = std::to_string(grid->m_nNeedItemCount);
+    if (grid->m_nNeedSilver > 0) price += "、元宝 x" + std::to_string(grid->m_nNeedSilver);
+    const std::string question = UICommon::GetString(eEnumType_WQ_AddStorageGrid, item->strItemName, price);
     MessageBoxLogic::ShowAlarm(question, {this, &WQ_GameMain_StoragePackLogic::BuyGrid},
                                eShowYesOrNoType::eTypeYesNo);
 }
