@@ -260,6 +260,7 @@ Routine GameLaunch::PatchFiles() {
         co_await Finished(Fetch(file));
         file->bOnlyDownload = false;
         const bool succeeded = m_resource && m_resource->m_bDownloadSucceed;
+        m_isCut = !m_resource || !m_resource->m_bWrongOnServer;
         Release();
         if (!succeeded) co_return Fail(file->strName + " 更新失败了,请检查网络");
         DownLoadFileList::Instance()->AddFile(file->strName);

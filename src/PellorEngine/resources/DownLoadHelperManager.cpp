@@ -133,10 +133,12 @@ void DownLoadHelperManager::Update(DownLoad& download) {
         resource.m_fDownLoadProcess = www.Progress();
         if (!www.Done()) return;
         const std::string url = resource.GetFullUrl();
+        resource.m_bWrongOnServer = www.IsMissing();
         if (!www.Error().empty()) {
             LogWarning(www.Error() + " " + url);
             Fail(download);
         } else if (!CheckSize(download.Info(), www.Size(), url)) {
+            resource.m_bWrongOnServer = true;
             www.Discard();
             Fail(download);
         } else if (download.Info().bOnlyDownload) {

@@ -33,6 +33,8 @@ public:
     /// Whether its file was there the last time. A resource can fail although it was, when the file holds
     /// nothing of use.
     bool m_bDownloadSucceed = false;
+    /// The file server lacks the file or has another one: trying again helps nobody.
+    bool m_bWrongOnServer = false;
     /// 0 to 1.
     float GetDownLoadProcess() const { return m_fDownLoadProcess; }
     ResLoadPriority GetResLoadPriority() const { return std::max(m_priority, m_resInfo->resLoadPriority); }

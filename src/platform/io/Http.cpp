@@ -233,6 +233,7 @@ void HttpRequest::Finish(int result) {
     if (code == CURLE_OK && !m_begun) PlaceFirstByte();  // of an empty file
     // What arrived before a connection broke is good. Any other failure would only come back with it.
     const bool keepPart = m_error.empty() && status != 416;
+    m_isMissing = status == 404 || status == 410;
     if (m_error.empty() && code == CURLE_HTTP_RETURNED_ERROR)
         m_error = "the server answered " + std::to_string(status);
     else if (m_error.empty() && code != CURLE_OK)

@@ -22,6 +22,8 @@ public:
     bool Done() const { return m_done; }
     /// Why it failed; empty while it runs and after success.
     const std::string& Error() const { return m_error; }
+    /// It failed because the server has no such file, not because of the network.
+    bool IsMissing() const { return m_isMissing; }
     /// 0 to 1; it stays 0 until the end when the server doesn't tell the size.
     float Progress() const;
     /// Bytes that have arrived, those of an earlier try included.
@@ -58,6 +60,7 @@ private:
     std::int64_t m_size = 0;
     std::int64_t m_maxBytes = 0;
     bool m_begun = false;
+    bool m_isMissing = false;
 };
 
 /// Fetches a file into memory. Only http and https are spoken, also after a redirection; http is meant when

@@ -199,9 +199,12 @@ TEST_F(GameLaunchTest, APatchGoesOnWhereItStopped) {
 TEST_F(GameLaunchTest, ABadServerSpoilsNothing) {
     PublishPatch("密码不对");
     ASSERT_TRUE(Start());
+    const auto indexed = [] { return ResInfosResource::GetResInfo("mus_open")->iVersion; };
+    const std::int32_t working = indexed();
     PublishPatch("密码错了", {"mus_open"});
     DownLoadHelperManager::nMaxTry = 0;
-    for (const char* name : {"config/versions", "config/res", "config/csv"}) {
+    const char* const names[] = {"config/versions", "config/res", "config/csv"};
+    for (const char* name : names) {
         const std::string file = kServed + name + ".brevok", good = Text(file);
         const FileServer::Answer bad[] = {
             {"<html>Please log in</html>"},
@@ -216,50 +219,44 @@ TEST_F(GameLaunchTest, ABadServerSpoilsNothing) {
         }
         m_server.Put("/" + file, {good});
     }
+    // After a second patch that failed, the version in use is the oldest of three.
+    PublishPatch("密码又错了", {"mus_open"}, "mus_map");
+    for (const char* name : names)
+        m_server.Put("/" + kServed + name + ".brevok", {Text(kServed + name + ".brevok")});
+    const std::string tables = kServed + "config/csv.brevok";
+    m_server.Put("/" + tables, {"damaged"});
+    EXPECT_TRUE(Start());
+    m_server.Put("/" + tables, {Text(tables)});
     SetServer("http://127.0.0.1:1");
     EXPECT_TRUE(Start());
     EXPECT_EQ(PasswordError(), "密码不对");
+    EXPECT_EQ(indexed(), working);  // tables and index are of one version
     EXPECT_TRUE(HasNew("mus_click"));
     SetServer(m_server.Address());
     EXPECT_TRUE(Start());
-    EXPECT_EQ(PasswordError(), "密码错了");
+    EXPECT_EQ(PasswordError(), "密码又错了");
 }
 
-TEST_F(GameLaunchTest, FailedPatchesLeaveNoMixture) {
-    PublishPatch("密码不对");
-    ASSERT_TRUE(Start());
-    DownLoadHelperManager::nMaxTry = 0;
-    const std::string clicks = Text("content/sounds/mus_click.ogg"), tables = kServed + "config/csv.brevok";
-    for (const char* text : {"二", "三"}) {
-        PublishPatch(text, {"mus_click"}, "mus_open");
-        m_server.Put("/" + tables, {"damaged"});
-        EXPECT_TRUE(Start());
-        EXPECT_EQ(PasswordError(), "密码不对");
-    }
-    SetServer("http://127.0.0.1:1");
-    ASSERT_TRUE(Start());
-    EXPECT_EQ(PasswordError(), "密码不对");
-    WriteFile(Path("content/sounds/mus_click.ogg"), clicks);
-    EXPECT_TRUE(HasNew("mus_click"));
-}
-
-TEST_F(GameLaunchTest, ADamagedWindowOnTheServerKeepsNobodyOut) {
+TEST_F(GameLaunchTest, WrongFilesAndSilenceKeepNobodyOut) {
     ASSERT_TRUE(Start());
     std::string design = Text("content/ui/Login.xml");
     ReplaceAll(design, "登录", "进入");
     WriteFile(Path("content/ui/Login.xml"), design);
     PublishPatch("密码不对");
     const std::string file = kServed + "ui/ui_game_main.brevok", whole = Text(file);
-    m_server.Put("/" + file, {std::string(whole.size(), 'x')});
     DownLoadHelperManager::nMaxTry = 0;
-    ASSERT_TRUE(Start());
-    EXPECT_NE(PasswordError(), "密码不对");
+    const FileServer::Answer wrong[] = {
+        {std::string(whole.size(), 'x')}, {"another file"}, {.body = "gone", .status = 404}};
+    for (const FileServer::Answer& answer : wrong) {
+        m_server.Put("/" + file, answer);
+        ASSERT_TRUE(Start());
+        EXPECT_NE(PasswordError(), "密码不对");
+    }
     m_server.Put("/" + file, {whole});
     ASSERT_TRUE(Start());
     EXPECT_EQ(PasswordError(), "密码不对");
-}
 
-TEST_F(GameLaunchTest, ASilentServerDelaysTheStartByAFewSeconds) {
+    // One that takes the call and says nothing delays the start by a few seconds.
     m_server.Put("/" + kServed + "config/versions.brevok", {.body = "late", .cutAt = 0, .stalls = true});
     const auto begin = std::chrono::steady_clock::now();
     EXPECT_TRUE(Start());
