@@ -4,4 +4,7 @@
 
 class WQ_Profile_Skill_SignleVerLogic
     : public LogicOf<WQ_Profile_Skill_SignleVerLogic, WQ_Profile_Skill_SignleVerUI,
-                     eUI_WQ_Profile_Skill_SignleVer> {};
+                     eUI_WQ_Profile_Skill_SignleVer> {
+public:
+    void ShowHeroSkill(std::int64_t /*heroOnlyId*/) { SetVisible(true); }
+};
