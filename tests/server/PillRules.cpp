@@ -98,6 +98,11 @@ void UseItem(Player& player, const Msg_C_S_Req_Tovu_UseItem& request) {
     player.Send(answer);
 }
 
+template <typename T>
+void TakePill(Player& player, const T& request) {
+    UseItem(player, {request.dwOnlyHeroID, request.ustItemID, 1});
+}
+
 void AddPills(Player& player, const TOVUHeroInfo& hero, FightBonus& bonus) {
     const TOVUHeroItemUseInfo& taken = player.Pills(hero);
     for (std::size_t i = 0; i < taken.lustUseCount.size(); ++i) {
@@ -124,6 +129,8 @@ void SendCounts(Player& player, const Msg_C_S_Req_Tovu_Hero_ItemUseInfo& request
 
 const Rules kPills("Pills", [](Game& game) {
     game.OnRequest(UseItem);
+    game.OnRequest(TakePill<Msg_C_S_Req_Tovu_Hero_Medicine_HealthState>);
+    game.OnRequest(TakePill<Msg_C_S_Req_Tovu_Hero_Medicine_Exp>);
     game.OnRequest(SendCounts);
     game.OnFightData(AddPills);
 });

@@ -7,6 +7,7 @@
 #include "Brisol/roster/WQ_SkillTool.h"
 #include "Brisol/tables/CTianFu_wqTable.h"
 #include "Brisol/tables/EquipTables.h"
+#include "Brisol/tables/HeroTables.h"
 #include "Brisol/tables/MartialCheatsTables.h"
 #include "Brisol/tables/MingGeTables.h"
 
@@ -45,6 +46,13 @@ bool IsPart(enumTovu_Equip part) {
 }
 
 }  // namespace
+
+std::int32_t CHero::GetResID() const {
+    if (IsMainHero()) return Cfg_Data::Instance()->GetHeroResIdByProfession(m_HeroInfo.ustCamp);
+    const CHeroTable* table = CHeroTable::Instance();
+    const CHeroPair* row = table ? table->GetHeroPair(HeroID()) : nullptr;
+    return row ? row->m_nResID : 0;
+}
 
 float CHero::GetBaseAttributeByZizhi() const {
     const auto z = static_cast<float>(ZiZhi());

@@ -22,6 +22,8 @@ public:
     std::int64_t OnlyID() const { return m_HeroInfo.nOnlyHeroID; }
     /// In the hero table.
     std::uint16_t HeroID() const { return m_HeroInfo.ustHeroCsvID; }
+    /// Of the figure that shows the hero; the main hero's follows its profession. 0 when there is none.
+    std::int32_t GetResID() const;
     std::int32_t GetLevel() const { return m_HeroInfo.nLevel; }
     std::int32_t GetQuality() const { return m_HeroInfo.nQuality; }
     std::uint16_t GetHealth() const { return m_HeroInfo.ustHealthState; }

@@ -12,10 +12,10 @@ GameHeroMgr* GameHeroMgr::GetInstance() {
 }
 
 void GameHeroMgr::SetHeroes(std::span<const TOVUHeroInfo> heroes) {
-    std::erase_if(m_heroes, [heroes](const std::unique_ptr<CHero>& hero) {
-        return std::none_of(heroes.begin(), heroes.end(),
-                            [&hero](const TOVUHeroInfo& info) { return info.nOnlyHeroID == hero->OnlyID(); });
-    });
+    for (const CHero* hero : GetHeroList())
+        if (std::none_of(heroes.begin(), heroes.end(),
+                         [id = hero->OnlyID()](const TOVUHeroInfo& info) { return info.nOnlyHeroID == id; }))
+            DelHero(hero->OnlyID());
     for (const TOVUHeroInfo& info : heroes)
         if (info.nOnlyHeroID > 0) UpdataHero(info);
 }

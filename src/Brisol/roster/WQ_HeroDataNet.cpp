@@ -46,6 +46,12 @@ void TellChange(const CHero& hero, std::int32_t oldLevel, std::uint32_t oldFight
                           : UICommon::GetString(eEnumType_WQ_Fight_CalculateFighting_2, oldFight - fight));
 }
 
+bool HasPill(std::uint16_t itemId) {
+    if (UICommon::GetItemCount(itemId) > 0) return true;
+    MessageTipsLogic::Tip(FormatText("缺少物品ID:{0}", itemId));
+    return false;
+}
+
 /// The hero's record after a step at its meridians, or why there was none: the tip of each result, from 1 on.
 void TakeMeridians(std::int32_t result, const TOVUHeroInfo& info,
                    std::span<const eString_client_EnumType> refusals) {
@@ -73,8 +79,66 @@ void WQ_HeroDataNet::RegisterMessages() {
     OnAnswer<&WQ_HeroDataNet::OnSkills>();
     OnAnswer<&WQ_HeroDataNet::OnNewSkill>();
     OnAnswer<&WQ_HeroDataNet::OnManualsInUse>();
+    OnAnswer<&WQ_HeroDataNet::OnBreachTime>();
+    OnAnswer<&WQ_HeroDataNet::OnHeadIcon>();
     OnAnswer<&WQ_HeroDataNet::OnPills>();
     OnAnswer<&WQ_HeroDataNet::OnPillsOfOne>();
+}
+
+bool WQ_HeroDataNet::Send_C_S_Hero_ResetBit(std::int64_t heroOnlyId) {
+    constexpr std::int32_t kFreeUntil = 30;
+    constexpr std::uint16_t kResetItem = 60053;
+    const CHero* hero = Heroes().FindHero(heroOnlyId);
+    if (!hero) return false;
+    if (hero->GetLevel() > kFreeUntil && UICommon::GetItemCount(kResetItem) < 1) {
+        MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_RestPointNeedItem));
+        return false;
+    }
+    Send(Msg_C_S_Req_Tovu_Hero_ResetBit{heroOnlyId});
+    return true;
+}
+
+bool WQ_HeroDataNet::Send_C_S_Hero_Medicine_HealthState(std::int64_t heroOnlyId, std::uint16_t itemId) {
+    constexpr std::uint16_t kHealthy = 100;
+    const CHero* hero = Heroes().FindHero(heroOnlyId);
+    if (hero && hero->GetHealth() >= kHealthy) {
+        MessageTipsLogic::Tip("满健康值");
+        return false;
+    }
+    if (!hero || !HasPill(itemId)) return false;
+    Send(Msg_C_S_Req_Tovu_Hero_Medicine_HealthState{heroOnlyId, itemId});
+    return true;
+}
+
+bool WQ_HeroDataNet::Send_C_S_Hero_Medicine_Exp(std::int64_t heroOnlyId, std::uint16_t itemId) {
+    if (!Heroes().FindHero(heroOnlyId) || !HasPill(itemId)) return false;
+    Send(Msg_C_S_Req_Tovu_Hero_Medicine_Exp{heroOnlyId, itemId});
+    return true;
+}
+
+bool WQ_HeroDataNet::Send_C_S_Hero_Miji_Queue(std::int64_t heroOnlyId,
+                                              std::span<const std::uint16_t> skills) {
+    constexpr std::int32_t kOrdinary = 0;
+    const CHero* hero = Heroes().FindHero(heroOnlyId);
+    if (!hero) return false;
+    const auto ids = [hero](std::int32_t use) {
+        std::vector<std::uint16_t> found;
+        for (const TOVUHeroSkillData& skill :
+             WQ_SkillTool::FilterShowSkills(enumTovu_SkillClass::eWqSkillClass_None, *hero, use))
+            found.push_back(skill.ustSkillID);
+        return found;
+    };
+    const std::vector<std::uint16_t> now = ids(kOrdinary);
+    if (std::equal(now.begin(), now.end(), skills.begin(), skills.end()) ||
+        !std::is_permutation(now.begin(), now.end(), skills.begin(), skills.end()))
+        return false;
+    Msg_C_S_Req_Tovu_Miji_Queue request{heroOnlyId};
+    std::size_t place = 0, next = 0;
+    for (const std::uint16_t id : ids(WQ_SkillTool::kEveryUse))
+        request.lstSkillID[place++] =
+            std::find(now.begin(), now.end(), id) == now.end() ? id : skills[next++];
+    Send(request);
+    return true;
 }
 
 void WQ_HeroDataNet::OnHeroes(const MsgHeader&, const Msg_S_C_Ack_Tovu_HeroData& message) {
@@ -195,6 +259,22 @@ void WQ_HeroDataNet::OnNewSkill(const MsgHeader&, const Msg_S_C_Tell_Tovu_Hero_L
 void WQ_HeroDataNet::OnManualsInUse(const MsgHeader&, const Msg_S_C_Ack_Tovu_JifaMiji& message) {
     if (CHero* hero = Heroes().FindHero(message.dwOnlyHeroID))
         hero->m_HeroInfo.ustJifaMijiID = message.ustJifaMijiID;
+    UIUpdate::NeedUpdateUI();
+}
+
+void WQ_HeroDataNet::OnBreachTime(const MsgHeader&, const Msg_S_C_Ack_Tovu_HeroBreachTime& message) {
+    if (CHero* hero = Heroes().FindHero(message.dwOnlyHeroID)) {
+        hero->m_HeroInfo.ustBreachMiJiID = message.ustMiJiID;
+        hero->m_HeroInfo.lnBreachStartTime = message.dwBreachStartTime;
+    }
+    UIUpdate::NeedUpdateUI();
+}
+
+void WQ_HeroDataNet::OnHeadIcon(const MsgHeader&, const Msg_S_C_Ack_Tovu_Change_HeadIcon& message) {
+    if (message.m_emResualt != Msg_S_C_Ack_Tovu_Change_HeadIcon::emRE_Success)
+        MessageTipsLogic::Tip(UICommon::GetString(eEnumType_Fail));
+    else if (GameMain::m_GameMainPlayer)
+        GameMain::m_GameMainPlayer->Record().baseinfo.aptotic.ucHeadPic = message.ucHeroId;
     UIUpdate::NeedUpdateUI();
 }
 

@@ -1,11 +1,15 @@
 #pragma once
+#include <cstdint>
+#include <span>
 
 struct MsgHeader;
 struct MSG_S_C_Tell_Tovu_Hero_ItemUseInfo;
 struct MSG_S_C_Tell_Tovu_Single_Hero_ItemUseInfo;
+struct Msg_S_C_Ack_Tovu_Change_HeadIcon;
 struct Msg_S_C_Ack_Tovu_Dissolve_Hero;
 struct Msg_S_C_Ack_Tovu_Equip_Refine;
 struct Msg_S_C_Ack_Tovu_HeroData;
+struct Msg_S_C_Ack_Tovu_HeroBreachTime;
 struct Msg_S_C_Ack_Tovu_HeroData_Battle;
 struct Msg_S_C_Ack_Tovu_HeroData_Single;
 struct Msg_S_C_Ack_Tovu_JifaMiji;
@@ -22,6 +26,16 @@ class WQ_HeroDataNet {
 public:
     static void RegisterMessages();
 
+    // Requests with needs of their own. A tip tells what is missing; false when nothing was sent.
+
+    /// Takes all attribute points back. From level 31 on it uses up an item.
+    static bool Send_C_S_Hero_ResetBit(std::int64_t heroOnlyId);
+    /// One pill from the bag: for a hero who isn't in full health, and for experience.
+    static bool Send_C_S_Hero_Medicine_HealthState(std::int64_t heroOnlyId, std::uint16_t itemId);
+    static bool Send_C_S_Hero_Medicine_Exp(std::int64_t heroOnlyId, std::uint16_t itemId);
+    /// The hero's ordinary skills (use 0) in another order; skills of other uses keep their places.
+    static bool Send_C_S_Hero_Miji_Queue(std::int64_t heroOnlyId, std::span<const std::uint16_t> skills);
+
 private:
     static void OnHeroes(const MsgHeader& header, const Msg_S_C_Ack_Tovu_HeroData& message);
     static void OnHero(const MsgHeader& header, const Msg_S_C_Ack_Tovu_HeroData_Single& message);
@@ -35,6 +49,8 @@ private:
     static void OnSkills(const MsgHeader& header, const Msg_S_C_Tell_Tovu_Hero_MijiSkillData& message);
     static void OnNewSkill(const MsgHeader& header, const Msg_S_C_Tell_Tovu_Hero_LearnNewSkill& message);
     static void OnManualsInUse(const MsgHeader& header, const Msg_S_C_Ack_Tovu_JifaMiji& message);
+    static void OnBreachTime(const MsgHeader& header, const Msg_S_C_Ack_Tovu_HeroBreachTime& message);
+    static void OnHeadIcon(const MsgHeader& header, const Msg_S_C_Ack_Tovu_Change_HeadIcon& message);
     static void OnPills(const MsgHeader& header, const MSG_S_C_Tell_Tovu_Hero_ItemUseInfo& message);
     static void OnPillsOfOne(const MsgHeader& header,
                              const MSG_S_C_Tell_Tovu_Single_Hero_ItemUseInfo& message);

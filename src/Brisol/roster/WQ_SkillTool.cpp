@@ -167,6 +167,10 @@ std::int32_t WQ_SkillTool::GetXiuWeiAddOfSkillArrt(const CHero& hero, std::int32
 
 bool WQ_SkillTool::CanLearnMijiSkill(const CMartialCheatsPair& miji, const CHero& hero,
                                      bool bNowMijiUnlockShare) {
+    // First what most manuals fail for all heroes.
+    const bool owned = (bNowMijiUnlockShare && Miji_IsActivated(miji.m_nMijiId)) ||
+                       (Player() && Player()->GetItemCount(static_cast<std::uint16_t>(miji.m_nItemId)) > 0);
+    if (!owned) return false;
     const CItemSkill* skill = Definition(miji.GetMijiBaseSkill().ustSkillID);
     if (!skill) return false;
     const auto skillClass = static_cast<enumTovu_SkillClass>(skill->stSkillClass);
@@ -180,7 +184,18 @@ bool WQ_SkillTool::CanLearnMijiSkill(const CMartialCheatsPair& miji, const CHero
     if (hero.m_HeroInfo.GetXiuWeiVar(proficiency.stProIndex) < proficiency.stAddValue) return false;
     for (const SSkillGrowValue& need : skill->sNeedPro)
         if (need.stAddValue > 0 && hero.GetBaseAttribute(need.stProIndex) < need.stAddValue) return false;
-    if (GetHeroMijiSkill_byMijiID(hero, miji.m_nMijiId)) return false;
-    if (bNowMijiUnlockShare && Miji_IsActivated(miji.m_nMijiId)) return true;
-    return Player() && Player()->GetItemCount(static_cast<std::uint16_t>(miji.m_nItemId)) > 0;
+    return !GetHeroMijiSkill_byMijiID(hero, miji.m_nMijiId);
+}
+
+bool WQ_SkillTool::CanLearnSkill(enumTovu_SkillClass eType, const CHero& hero) {
+    const bool shared = GameLogicManager::GetInstance()->ModuleCfg().MijiUnlockShare();
+    const auto manuals = FilterAllMijisExcludeExclusive(eType, hero);
+    return std::any_of(manuals.begin(), manuals.end(), [&](const CMartialCheatsPair* manual) {
+        return CanLearnMijiSkill(*manual, hero, shared);
+    });
+}
+bool WQ_SkillTool::CanLearnSkill_AnySkillClass(const CHero& hero) {
+    using enum enumTovu_SkillClass;
+    return CanLearnSkill(eWqSKillClass_WaiGong, hero) || CanLearnSkill(eWqSkillClass_NeiGong, hero) ||
+           CanLearnSkill(eWqSkillClass_QingGong, hero);
 }

@@ -56,4 +56,7 @@ public:
     /// Whether the hero can learn the manual now. `bNowMijiUnlockShare`: an opened manual serves all heroes.
     static bool CanLearnMijiSkill(const CMartialCheatsPair& miji, const CHero& hero,
                                   bool bNowMijiUnlockShare);
+    /// Whether there is a manual of a class, or of any, that the hero can learn now.
+    static bool CanLearnSkill(enumTovu_SkillClass eType, const CHero& hero);
+    static bool CanLearnSkill_AnySkillClass(const CHero& hero);
 };
