@@ -134,7 +134,13 @@ Game::Heard Game::Hear(Player& player, ByteView message) {
     const auto request = m_requests.find(At<std::int16_t>(message, 7));
     if (request == m_requests.end()) return Heard::Unknown;
     m_changed = true;
-    return request->second(player, message.subspan(wire_size<MsgHeader>)) ? Heard::Done : Heard::TooShort;
+    return request->second.hear(player, message.subspan(wire_size<MsgHeader>)) ? Heard::Done
+                                                                               : Heard::TooShort;
+}
+
+std::string_view Game::NameOf(int type) const {
+    const auto request = m_requests.find(type);
+    return request == m_requests.end() ? std::string_view() : request->second.name;
 }
 
 void Game::Tick() {
@@ -153,11 +159,13 @@ void Game::Save(Bytes& out) const {
     WriteBody(players, out);
 }
 
-void Game::Load(MessageReader& in) {
-    m_lastId = in.Get<std::int64_t>();
-    m_ahead = std::chrono::seconds(in.Get<std::int64_t>());
+bool Game::Load(MessageReader& in) {
+    const auto lastId = in.Get<std::int64_t>(), ahead = in.Get<std::int64_t>();
     KeptList<KeptPlayer> players;
     players.Read(in);
-    if (!in.Ok()) return;
+    if (!in.Ok()) return false;
+    m_lastId = lastId;
+    m_ahead = std::chrono::seconds(ahead);
     for (KeptPlayer& player : players) m_players.emplace_back(*this, player.id, std::move(player.values));
+    return true;
 }

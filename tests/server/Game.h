@@ -36,8 +36,13 @@
 //
 //     }  // namespace
 //
-// A rule looks at everything that the client says as if it were a lie: ids, counts, prices. Player.h has what
-// rules do all the time. In tests the game stands behind GameServer (`server.Play`), or alone (GameTalk.h).
+// A rule looks at everything that the client says as if it were a lie: ids, counts, prices. In tests the game
+// stands behind GameServer (`server.Play`), or alone (GameTalk.h). What rules share:
+//     Player.h     items, amounts, variables and daily counts of a player, and sending
+//     Heroes.h     new heroes, experience, what raises attributes
+//     Equipment.h, Pets.h, Crafts.h, Maps.h
+//     Battles.h    battles, against monsters or anybody else
+//     Quests.h     tell the quests what was done
 
 class FightBonus;  // Heroes.h
 
@@ -50,12 +55,12 @@ public:
 
     template <typename T>
     void OnRequest(void (*handler)(Player&, const T&)) {
-        AddRequest(T::kMsg.type, [handler](Player& player, ByteView body) {
-            T message;
-            if (!ReadBody(body, message)) return false;
-            handler(player, message);
-            return true;
-        });
+        AddRequest(T::kMsg.type, {TypeName<T>(), [handler](Player& player, ByteView body) {
+                                      T message;
+                                      if (!ReadBody(body, message)) return false;
+                                      handler(player, message);
+                                      return true;
+                                  }});
     }
     /// In which order a player who enters the world hears of things; those of one step come by the names of
     /// the rules.
@@ -116,16 +121,22 @@ public:
     void Leave(Player& player);
     enum class Heard { Unknown, TooShort, Done };
     Heard Hear(Player& player, ByteView message);
+    /// What the type is called in the code; empty when no rule answers it.
+    std::string_view NameOf(int type) const;
     void Tick();
     /// What the player's client is to get.
     std::vector<Bytes> TakeOutbox(Player& player) { return std::exchange(player.m_outbox, {}); }
     /// Whether something may have changed since the last call.
     bool TakeChanged() { return std::exchange(m_changed, false); }
     void Save(Bytes& out) const;
-    void Load(MessageReader& in);
+    /// False, and no change, for a damaged file.
+    bool Load(MessageReader& in);
 
 private:
-    using Request = std::function<bool(Player&, ByteView body)>;
+    struct Request {
+        std::string_view name;
+        std::function<bool(Player&, ByteView body)> hear;
+    };
     using Handlers = std::multimap<Entry, Handler>;
     void AddRequest(int type, Request request);
     static std::unique_ptr<CsvExWrapper> ReadTable(std::unique_ptr<CsvExWrapper> table,

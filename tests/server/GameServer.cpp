@@ -58,14 +58,17 @@ GameServer::~GameServer() {
 }
 
 void GameServer::Load() {
+    bool known = false;
     if (const std::optional<Bytes> bytes = m_file.empty() ? std::nullopt : ReadFile(m_file)) {
         MessageReader in(*bytes);
-        const auto mark = in.Get<std::uint64_t>();
-        m_road.Load(in);
-        m_game.Load(in);
-        if (mark != kFileMark || !in.Ok()) throw std::runtime_error(m_file + " is no file of this server");
-        return;
+        known = in.Get<std::uint64_t>() == kFileMark && m_road.Load(in);
+        if (!known || !m_game.Load(in)) {
+            WriteFile(m_file + ".old", *bytes, FileAccess::OwnerOnly);
+            if (m_print)
+                m_print(m_file + " is of another version: everybody begins anew, it is kept as .old");
+        }
     }
+    if (known) return;
     m_road.Add({.name = "xiake", .password = "jianghu", .characters = {{.name = "青衫客", .level = 15}}});
     m_road.Add({.name = "xinren", .password = "jianghu"});
 }
@@ -211,7 +214,8 @@ void GameServer::TakeMessages(Connection& connection) {
         received.erase(received.begin(), received.begin() + length);
         const int type = At<std::int16_t>(message, 7);
         if (m_messages.size() < kMaxMessages) m_messages.push_back(message);
-        Say(connection, "<- " + LoginRoad::NameOf(type));
+        const std::string_view rule = m_game.NameOf(type);
+        Say(connection, "<- " + LoginRoad::NameOf(type) + (rule.empty() ? "" : ", ") + std::string(rule));
         const std::size_t faults = m_road.Faults().size();
         const Player* before = connection.visitor.player;
         Steps usual = m_road.Answer(connection.visitor, message);

@@ -233,6 +233,14 @@ TEST(GameServerTest, EverythingIsKeptFromStartToStart) {
     PlayingClient client(server, "xiake");
     server.Play([&](Game& game) { EXPECT_EQ(game.Find("青衫客")->Count(1), coins); });
     EXPECT_EQ(Joined(server.Faults()), "");
+
+    const std::string torn = folder / "torn";
+    for (const std::size_t bytes : {std::size_t{5}, kept.size() / 2}) {  // it starts all the same
+        WriteFile(torn, kept.substr(0, bytes));
+        GameServer another(0, 0, nullptr, torn);
+        PlayingClient(another, "xiake");
+        EXPECT_EQ(ReadFile(torn + ".old")->size(), bytes);
+    }
 }
 
 TEST(GameServerTest, SeveralPlayAndEachOnlyOnce) {

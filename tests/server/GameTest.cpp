@@ -71,8 +71,7 @@ TEST(GameTest, EverythingIsThereAgainAfterAStart) {
     for (int start = 0; start < 2; ++start) {  // also when nobody has asked for the diary in between
         Game game;
         MessageReader in(file);
-        game.Load(in);
-        ASSERT_TRUE(in.Ok());
+        ASSERT_TRUE(game.Load(in));
         Player* player = game.Find("青衫客");
         ASSERT_TRUE(player);
         EXPECT_EQ(player->Count(401), 1);

@@ -88,7 +88,9 @@ public:
         if (!value) {
             auto made = std::make_unique<ValueOf<T>>();
             if (const auto found = m_saved.find(name); found != m_saved.end()) {
-                if (!ReadBody(found->second, made->value)) made->value = T{};
+                MessageReader in(found->second);
+                detail::Read(in, made->value);
+                if (!in.Ok() || in.Left() > 0) made->value = T{};
                 m_saved.erase(found);
             }
             value = std::move(made);

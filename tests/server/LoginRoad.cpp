@@ -375,9 +375,12 @@ void LoginRoad::Save(Bytes& out) {
     WriteBody(accounts, out);
 }
 
-void LoginRoad::Load(MessageReader& in) {
-    m_lastId = in.Get<std::uint32_t>();
+bool LoginRoad::Load(MessageReader& in) {
+    const auto lastId = in.Get<std::uint32_t>();
     KeptList<ServerAccount> accounts;
     accounts.Read(in);
+    if (!in.Ok()) return false;
+    m_lastId = lastId;
     m_accounts.assign(accounts.begin(), accounts.end());
+    return true;
 }

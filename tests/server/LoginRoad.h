@@ -54,7 +54,8 @@ public:
 
     /// No passwords get into the file.
     void Save(Bytes& out);
-    void Load(MessageReader& in);
+    /// False, and no change, for a damaged file.
+    bool Load(MessageReader& in);
 
 private:
     struct Request;
