@@ -115,7 +115,7 @@ void AddSuits(std::uint16_t itemId, std::int64_t heroOnlyId, std::vector<std::st
                 const std::string text = TableCommon::GetEffectTextFmt1(effect);
                 if (text.empty()) continue;
                 rows.push_back(color + before + text + "[-]");
-                before.assign(17, ' ');  // as wide as the number of parts
+                before.assign(14, ' ');  // as wide as the number of parts
             }
         }
     }

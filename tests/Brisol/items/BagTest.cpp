@@ -3,10 +3,12 @@
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CItemBag2.h"
 #include "Brisol/items/CItemDetail.h"
+#include "Brisol/items/CPlayerSuits.h"
 #include "Brisol/items/CSortItem.h"
 #include "Brisol/items/OverlapItem.h"
 #include "Brisol/items/UseItemCom.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/roster/GameHeroMgr.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "platform/Random.h"
 #include "support/GameFixture.h"
@@ -110,6 +112,75 @@ class BagTest : public GameFixture {
 protected:
     static CItemBag2& Bag() { return GameMain::m_GameMainPlayer->GetBag(); }
 };
+
+TEST_F(BagTest, IsStackedAndSortedTogetherWithTheServer) {
+    const auto places = [](std::span<const SCharItem> items) {
+        std::string text;
+        for (const SCharItem& item : items)
+            text += std::to_string(item.itembaseinfo.ustItemID) + "x" +
+                    std::to_string(item.itembaseinfo.ustItemCount) + " ";
+        return text;
+    };
+    Server([](Player& player) {
+        player.bag.assign(player.bag.size(), {});
+        for (int place : {3, 9, 1, 30}) {
+            SCharItem& item = player.bag[static_cast<std::size_t>(place)];
+            item.itembaseinfo = {.ustItemID = static_cast<std::uint16_t>(place == 30 ? kSword : kOre),
+                                 .nOnlyInt = player.game.NewId(),
+                                 .ustItemCount = 1};
+        }
+    });
+    Server([](Player& player) {
+        for (const SCharItem& item : player.bag) player.ShowItem(item);
+    });
+    ASSERT_EQ(Bag().GetItemCount(kOre), 3);
+    OverlapItem::OverlapItemInfo(Bag().GetPackItems(), MsgTelOverlapItemEnd::E_PACK);
+    for (int answer = 0; answer < 3; ++answer) Settle();  // moved, told so, sorted
+    EXPECT_EQ(places(Bag().GetPackItems().first(3)), "201x3 401x1 65535x0 ");
+    m_server.Play([&](Game& game) {
+        const Player& player = game.Players().front();
+        EXPECT_EQ(places(std::span(player.bag).first(60)), places(Bag().GetPackItems()));
+    });
+}
+
+TEST_F(BagTest, WhatLiesInItIsUsed) {
+    Server([](Player& player) {
+        player.bag.assign(player.bag.size(), {});
+        player.Give(511, 2);  // a box
+        player.Give(kSword);
+    });
+    Server([](Player& player) {
+        for (const SCharItem& item : player.bag) player.ShowItem(item);
+    });
+    EXPECT_TRUE(UseItemCom::UseItem(Bag().GetItemIndexById(511)));
+    EXPECT_TRUE(UseItemCom::UseItem(Bag().GetItemIndexById(kSword)));
+    EXPECT_FALSE(UseItemCom::UseItem(59));
+    Settle();
+    EXPECT_EQ(Bag().GetItemCount(511), 1);
+    EXPECT_EQ(m_server.Received(MsgEquipToWhere::kMsg.type).size(), 1u);
+
+    const std::int64_t hero = GameHeroMgr::GetInstance()->GetMainHero()->OnlyID();
+    EXPECT_FALSE(UseItemCom::UseOnHero(5702, 1, hero));
+    EXPECT_EQ(Tips().back().substr(0, 6), "缺少");
+    Server([](Player& player) { player.Give(5702, 1, false); });
+    EXPECT_TRUE(UseItemCom::UseOnHero(5702, 1, hero));
+    Settle();
+    EXPECT_EQ(Bag().GetItemCount(5702), 0);
+    EXPECT_EQ(Tips().back(), "青衫客服用大力丸，臂力+1");
+}
+
+TEST_F(BagTest, SuitsCountWhatIsWorn) {
+    std::vector<SCharItem> worn(12);
+    worn[3] = Pieces(402, 1);
+    worn[5] = Pieces(408, 1);
+    worn[6] = Pieces(405, 1);
+    for (SCharItem& item : worn) item.equipdata.m_szQualityES = 200;
+    const CPlayerSuits suits(worn);
+    EXPECT_EQ(suits.GetEquipCount(1), 2);
+    EXPECT_EQ(suits.GetEquipCount(3), 0);
+    EXPECT_TRUE(suits.IsEquipPart(408, 1));
+    EXPECT_FALSE(suits.IsEquipPart(408, 2));
+}
 
 TEST_F(BagTest, FollowsTheServer) {
     const std::int64_t before = Bag().GetItemCount(kOre);

@@ -7,8 +7,10 @@
 #include "Brisol/items/WQ_Common_EquipUpgradeLogic.h"
 #include "Brisol/items/WQ_GeneralBuyGoodsInfoLogic.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
+#include "Brisol/roster/GameHeroMgr.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/LocalPlayer.h"
+#include "server/Equipment.h"
 #include "support/GameFixture.h"
 
 namespace {
@@ -105,6 +107,22 @@ TEST_F(ItemWindowsTest, APieceIsRefined) {
     Settle();
     EXPECT_EQ(Me().GetBag().GetItemByItemID(kSword)->equipdata.m_nIntensifyLevelES, 1);
     EXPECT_NE(TextsOf("WQ_Common_EquipUpgrade").find("攻击 +12"), std::string::npos);
+}
+
+TEST_F(ItemWindowsTest, TipsTellWhatAHeroWearsOfASuit) {
+    Server([](Player& player) { player.MainHero().vEquip[1] = MakeEquipment(player.game, 408, 0); });
+    Server([](Player& player) { player.ShowHero(player.MainHero()); });
+    const CHero& hero = *GameHeroMgr::GetInstance()->GetMainHero();
+    WQ_GeneralItemTipsBoxLogic::ShowItemInfo(*hero.GetHeroEquipByPart(enumTovu_Equip::eArmorPart),
+                                             {.heroOnlyId = hero.OnlyID(), .justShow = false});
+    Frame();
+    const std::string texts = TextsOf("WQ_GeneralItemTipsBox");
+    EXPECT_NE(texts.find("行者 (1/6)"), std::string::npos) << texts;
+    EXPECT_NE(texts.find("攻击 +5%"), std::string::npos) << texts;
+    Click("WQ_GeneralItemTipsBox/Button_Equip_Takeoff");
+    Settle();
+    EXPECT_EQ(hero.GetEquipIDByPart(enumTovu_Equip::eArmorPart), 0);
+    EXPECT_EQ(Me().GetItemCount(408), 1);
 }
 
 TEST_F(ItemWindowsTest, ManyMaterialsAreDestroyedAtOnce) {
