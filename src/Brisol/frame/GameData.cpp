@@ -25,6 +25,7 @@
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UIUpdate.h"
 #include "Brisol/world/PlayerNet.h"
+#include "Brisol/worldmap/WorldMapNet.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/GlobleConfig_IP.h"
 #include "PellorEngine/SingletonManager.h"
@@ -78,6 +79,7 @@ void GameData::InitNetwork() {
     CServerTime::Instance()->RegisterMessages();
     PlayerNet::RegisterMessages();
     CTaskCount::RegisterMessages();
+    WorldMapNet::RegisterMessages();
     WQ_HeroDataNet::RegisterMessages();
     PackNet::RegisterMessages();
     StorageNet::RegisterMessages();

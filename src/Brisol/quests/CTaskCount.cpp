@@ -3,6 +3,7 @@
 #include "Brisol/frame/CServerTime.h"
 #include "Brisol/messages/QuestMessages.h"
 #include "Brisol/ui/UIUpdate.h"
+#include "Brisol/worldmap/AdsStrategy.h"
 #include "Utilites/net/NetworkUtility.h"
 
 namespace {
@@ -39,6 +40,7 @@ void CTaskCount::OnList(const MsgHeader&, const Msg_Ack_TaskCount_TaskCountList&
     constexpr int kSunday = 7;  // 0 here
     CServerTime::Instance()->SetServerWeek(message.stWeek == 0 ? kSunday : message.stWeek);
     Instance()->m_cTaskCount = message.szQuestReceiveCount;
+    AdsStrategy::Instance()->CheckAdsTaskCount();
     UIUpdate::NeedUpdateUI();
 }
 

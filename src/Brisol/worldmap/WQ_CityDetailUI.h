@@ -9,6 +9,7 @@
 struct NpcHeadCtrl : RowBinder {
     UI_WIDGET(Sprite, Sprite_Quality, "", "")
     UI_WIDGET(Sprite, Sprite_Head, "", "")
+    std::int32_t NpcID = 0;
 };
 
 struct WQ_CityDetailUI : Binder {

@@ -11,6 +11,7 @@ struct Btn_buffCtrl : RowBinder {
     UI_WIDGET(Sprite, base_qa, "", "")
     UI_WIDGET(Sprite, base_icon, "", "")
     UI_WIDGET(Label, Label_Time, "", "")
+    std::int32_t BufferID = 0;  // of the altar buff table
 };
 
 struct TaskTraceCtrl : RowBinder {
@@ -22,6 +23,7 @@ struct CityCellCtrl : RowBinder {
     UI_WIDGET(Sprite, Sprite_BtnBg, "", "background")
     UI_WIDGET(Label, Label_title, "", "")
     UI_WIDGET(Sprite, BtnLock, "", "")
+    std::int32_t CityID = 0;
 };
 
 struct GuildArrowCtrl : RowBinder {
@@ -33,6 +35,7 @@ struct Entry_FightElixirCtrl : RowBinder {
     UI_WIDGET(Button, ItemBaseIcon, "", "itemcell")
     UI_WIDGET(Label, Label_Value, "", "")
     UI_WIDGET(Button, Button_UseItem, "", "caption=使用")
+    std::uint16_t ItemID = 0;
 };
 
 struct WQ_GameMain_FightUI : Binder {
@@ -87,12 +90,12 @@ struct WQ_GameMain_FightUI : Binder {
     UI_WIDGET(SceneObject, Panel_BigMap, "ScrollView_BigMap", "")
     UI_WIDGET(Sprite, Sprite_CityBgCollider, "Panel_BigMap", "")
     UI_WIDGET(Sprite, Panel_CityBtn, "Panel_BigMap", "")
-    UI_WIDGET(SceneObject, Sprite_MainRolePhoto, "Panel_BigMap", "tween")
+    UI_WIDGET(SceneObject, Sprite_MainRolePhoto, "Panel_BigMap", "")
     UI_WIDGET(Sprite, Sprite_MainRolePic, "Sprite_MainRolePhoto", "")
     UI_WIDGET(UITexture, Sprite_CityBg, "Panel_GameCenter", "template")
     UI_WIDGET(Button, CityCell, "Panel_GameCenter", "template grid=-", CityCellCtrl)
 
-    UI_WIDGET(SceneObject, GuildArrow, "", "", GuildArrowCtrl)
+    UI_WIDGET(SceneObject, GuildArrow, "", "hidden", GuildArrowCtrl)
     UI_WIDGET(Sprite, Sprite_GuideArrowBg, "GuildArrow", "")
     UI_WIDGET(Sprite, Sprite_GuideArrow, "GuildArrow", "")
 

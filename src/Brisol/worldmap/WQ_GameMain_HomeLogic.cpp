@@ -1,6 +1,7 @@
 #include "Brisol/worldmap/WQ_GameMain_HomeLogic.h"
 
 #include "Brisol/config/LogicCommon.h"
+#include "Brisol/frame/CServerTime.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/login/LoginNet.h"
 #include "Brisol/messages/CharacterRecord.h"
@@ -9,12 +10,14 @@
 #include "Brisol/shop/WQ_ShopsLogic.h"
 #include "Brisol/tables/CSystemLimit_wqTable.h"
 #include "Brisol/tables/DiscountTables.h"
+#include "Brisol/tables/SharedEnums.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/LocalPlayer.h"
-#include "platform/Numbers.h"
-#include "platform/Text.h"
+#include "Brisol/worldmap/AdsStrategy.h"
+#include "Brisol/worldmap/ControlSwitch.h"
+#include "Brisol/worldmap/PlayerAssets.h"
 
 namespace {
 
@@ -49,6 +52,15 @@ const std::vector<Entry>& Entries() {
         {Discount, eUI_WQ_Discount, {Open::eOpenType_Discount}, &UI::GetButton_DiscountObject},
         {FirstChe, eUI_WQ_FirstCharge, {}, &UI::GetButton_FirstCheObject},
         {YaBiao, eUI_WQ_YaBiao, {Open::eOpenType_YaBiao}, &UI::GetButton_YaBiaoObject},
+        // Other windows lead to these.
+        {LotteryItem, eUI_WQ_Home_Lottery, {Open::eOpenType_LotteryItem}},
+        {XunBao, eUI_WQ_Fuli, {Open::eOpenType_XunBao}},
+        {ADReward, eUI_None, {Open::eOpenType_ADReward}},
+        {BabelTower,
+         eUI_WQ_Fight_BabelTower,
+         {Open::eOpenType_BabelTower_Level, Open::eOpenType_BabelTower_Task}},
+        {PaTa, eUI_WQ_Fight_PaTa, {Open::eOpenType_PaTa}},
+        {BiWu, eUI_WQ_Fight_BiWuDaHui, {Open::eOpenType_BiWu}},
     };
     return kEntries;
 }
@@ -59,11 +71,9 @@ bool IsUnlocked(const Entry& entry, bool tips) {
     });
 }
 
-/// The second part of a text "0|1", or none.
-std::optional<bool> SwitchOf(const std::string& text) {
-    const std::vector<std::string_view> parts = Split(text, '|');
-    const auto value = parts.size() > 1 ? ParseNumber<std::int32_t>(parts[1]) : std::nullopt;
-    return value ? std::optional(*value != 0) : std::nullopt;
+const Entry& EntryOf(Home::Feature feature) {
+    return *std::find_if(Entries().begin(), Entries().end(),
+                         [feature](const Entry& one) { return one.feature == feature; });
 }
 
 }  // namespace
@@ -73,18 +83,23 @@ void WQ_GameMain_HomeLogic::InitData() {
         if (entry.button) BindClick((GetUI()->*entry.button)(), &Home::OnFeature);
     BindClick(GetUI()->GetButton_LotteryItemObject(), &Home::OnVip);
     BindClick(GetUI()->GetButton_RecheObject(), &Home::OnReche);
+    BindClick(GetUI()->GetButton_ADRewardObject(), &Home::Button_ADRewardOnButtonClick);
     BindClick(GetUI()->GetButton_RoleInfoObject(), &Home::OnRoleInfo);
     BindClick(GetUI()->GetButton_QQTipsObject(), &Home::OnQQTips);
     LoginNet::Instance()->OnControl(1315, {this, &Home::ParseRecConfig});
     LoginNet::Instance()->OnControl(1318, {this, &Home::ParseQQTipConfig});
 }
 
+bool WQ_GameMain_HomeLogic::IsUnlocked(Feature feature, bool bShowTips) {
+    return ::IsUnlocked(EntryOf(feature), bShowTips);
+}
+
 bool WQ_GameMain_HomeLogic::OpenFeature(Feature feature) {
-    const auto entry = std::find_if(Entries().begin(), Entries().end(),
-                                    [feature](const Entry& one) { return one.feature == feature; });
-    if (!IsUnlocked(*entry, true)) return false;
-    GameLogicManager::GetInstance()->SetUIVisable(entry->window, true);
+    const Entry& entry = EntryOf(feature);
+    if (!::IsUnlocked(entry, true)) return false;
+    GameLogicManager::GetInstance()->SetUIVisable(entry.window, true);
     if (feature == VipCard) WQ_ShopsLogic::GetInstance()->ShowShops(WQ_ShopsLogic::emShopPage::emCard);
+    if (feature == XunBao) WQ_FuliLogic::GetInstance()->ShowPage(WQ_FuliLogic::emFuliPage::emXunBao);
     if (feature == JiJin) WQ_FuliLogic::GetInstance()->ShowPage(WQ_FuliLogic::emFuliPage::emChengZhangJiJin);
     return true;
 }
@@ -118,7 +133,8 @@ void WQ_GameMain_HomeLogic::SetVisible(bool bShow) {
 void WQ_GameMain_HomeLogic::Refresh() {
     if (!GameMain::m_GameMainPlayer) return;
     RefreshRoleInfo();
-    RefreshPlayerAsset();
+    ShowPlayerAssets(GetUI()->GetLabel_PotentialObject(), GetUI()->GetLabel_MoneyObject(),
+                     GetUI()->GetLabel_SilverObject());
     CheckAlert();
     const auto show = [](Component* widget, bool shows) {
         if (widget) widget->Owner()->SetActive(shows);
@@ -147,14 +163,30 @@ void WQ_GameMain_HomeLogic::RefreshRoleInfo() {
                               {.nQuality = owned ? owned->GetQuality() : 0});
 }
 
-void WQ_GameMain_HomeLogic::RefreshPlayerAsset() {
-    const LocalPlayer& player = *GameMain::m_GameMainPlayer;
-    const auto count = [](std::int64_t value) {
-        return LogicCommon::FormatCommonNumString(static_cast<double>(value));
-    };
-    SetText(GetUI()->GetLabel_PotentialObject(), count(player.GetData(TYPE_AUTOMATICPOTENTIAL)));
-    SetText(GetUI()->GetLabel_MoneyObject(), LogicCommon::FormatMoneyString(player.GetAllMoney(), true));
-    SetText(GetUI()->GetLabel_SilverObject(), count(player.GetAllSliver()));
+void WQ_GameMain_HomeLogic::RefreshADReward() {
+    Button* button = GetUI()->GetButton_ADRewardObject();
+    if (!button) return;
+    const AdsStrategy& adverts = *AdsStrategy::Instance();
+    button->Owner()->SetActive(adverts.HasNetwork());
+    ShowState(button, IsUnlocked(ADReward, false) && adverts.UnlockAds(), adverts.ShowAdsAlert());
+    SetText(GetUI()->GetLabel_CntObject(), std::to_string(adverts.RewardsLeft()));
+}
+void WQ_GameMain_HomeLogic::Button_ADRewardOnButtonClick(SceneObject*) {
+    const AdsStrategy& adverts = *AdsStrategy::Instance();
+    if (IsUnlocked(ADReward, true) && adverts.UnlockAds() && CServerTime::Instance()->IsInitedTime())
+        adverts.ReqAdsPlay(eFuncAdsType::FAT_Normal);
+}
+
+void WQ_GameMain_HomeLogic::UpdateUI(const FrameTime& time) {
+    AdsStrategy::Instance()->Update(time.realNow);
+}
+
+void WQ_GameMain_HomeLogic::ShowState(Button* button, bool unlocked, bool alert) {
+    alert = alert && button->Owner()->ActiveSelf();
+    UICommon::ShowBtnLock(button->Owner(), !unlocked);
+    UICommon::ShowBtnColor(button, unlocked ? Color(1) : Color(0.5f, 0.5f, 0.5f, 1));
+    UICommon::ShowAlert(button->Owner(), alert);
+    m_anyAlert |= alert;
 }
 
 bool WQ_GameMain_HomeLogic::IsShowJiJin() {
@@ -175,7 +207,7 @@ void WQ_GameMain_HomeLogic::CheckAlert() {
         Button* button = entry.button ? (GetUI()->*entry.button)() : nullptr;
         if (!button) continue;
         const Logic* window = FindLogic(entry.window);
-        const bool unlocked = IsUnlocked(entry, false);
+        const bool unlocked = ::IsUnlocked(entry, false);
         const bool shown = entry.feature == Discount || entry.feature == YaBiao ? false
                            : entry.feature == JiJin                             ? recharge && IsShowJiJin()
                            : entry.feature == FirstChe
@@ -184,11 +216,9 @@ void WQ_GameMain_HomeLogic::CheckAlert() {
                                      !GameLogicManager::GetInstance()->ModuleCfg().Welfare_ForceClose();
         const bool alert = shown && unlocked && window && window->HasAlert();
         button->Owner()->SetActive(shown);
-        UICommon::ShowBtnLock(button->Owner(), !unlocked);
-        UICommon::ShowBtnColor(button, unlocked ? Color(1) : Color(0.5f, 0.5f, 0.5f, 1));
-        UICommon::ShowAlert(button->Owner(), alert);
-        m_anyAlert |= alert;
+        ShowState(button, unlocked, alert);
     }
+    RefreshADReward();
     const Logic* vip = FindLogic(eUI_WQ_Vip);
     if (Button* button = GetUI()->GetButton_LotteryItemObject())
         UICommon::ShowAlert(button->Owner(), vip && vip->HasAlert());
@@ -196,8 +226,8 @@ void WQ_GameMain_HomeLogic::CheckAlert() {
 }
 
 void WQ_GameMain_HomeLogic::ParseRecConfig(const std::string& text) {
-    if (const auto open = SwitchOf(text)) LogicCommon::m_bOpenRc = *open;
+    if (const auto open = ControlSwitch(text)) LogicCommon::m_bOpenRc = *open;
 }
 void WQ_GameMain_HomeLogic::ParseQQTipConfig(const std::string& text) {
-    if (const auto closed = SwitchOf(text)) m_Control_QQTipsForceClose = *closed;
+    if (const auto closed = ControlSwitch(text)) m_Control_QQTipsForceClose = *closed;
 }

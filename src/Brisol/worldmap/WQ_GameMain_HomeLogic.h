@@ -25,13 +25,21 @@ public:
         Discount,
         FirstChe,
         YaBiao,
+        LotteryItem,
+        XunBao,
+        ADReward,
+        BabelTower,
+        PaTa,
+        BiWu,
     };
     /// False, with a tip, while the feature is closed to the player.
     static bool OpenFeature(Feature feature);
+    static bool IsUnlocked(Feature feature, bool bShowTips);
     /// The growth fund can be bought, or has steps left to claim.
     static bool IsShowJiJin();
 
     void SetVisible(bool bShow) override;
+    void UpdateUI(const FrameTime& time) override;
     void Refresh() override;
     void CheckAlert() override;
     bool HasAlert() const override { return m_anyAlert; }
@@ -41,10 +49,12 @@ protected:
 
 private:
     void RefreshRoleInfo();
-    void RefreshPlayerAsset();
+    void RefreshADReward();
+    void ShowState(Button* button, bool unlocked, bool alert);
     void OnFeature(SceneObject* button);
     void OnVip(SceneObject* button);
     void OnReche(SceneObject* button);
+    void Button_ADRewardOnButtonClick(SceneObject* button);
     void OnRoleInfo(SceneObject* button);
     void OnQQTips(SceneObject* button);
     void ParseRecConfig(const std::string& text);

@@ -1,5 +1,30 @@
 #pragma once
+#include <vector>
+
 #include "Brisol/ui/Logic.h"
 #include "Brisol/worldmap/WQ_HangRewarUI.h"
 
-class WQ_HangRewarLogic : public LogicOf<WQ_HangRewarLogic, WQ_HangRewarUI, eUI_WQ_HangRewar> {};
+struct CCharItemOverview;
+struct MsgHeader;
+struct Msg_S_C_TBowl_AckFetchItem;
+struct Msg_S_C_TBowl_AckTBowl;
+
+/// What the squad has found where it stays, in a bowl of thirty places. Closing the window takes it all.
+class WQ_HangRewarLogic : public LogicOf<WQ_HangRewarLogic, WQ_HangRewarUI, eUI_WQ_HangRewar> {
+public:
+    static void RegisterMessages();
+    /// What lies in the bowl, the best first.
+    static std::vector<CCharItemOverview> Loot();
+
+    void SetVisible(bool bShow) override;
+    void Refresh() override;
+
+protected:
+    void InitData() override;
+
+private:
+    static void AddtBowl(const MsgHeader& header, const Msg_S_C_TBowl_AckTBowl& message);
+    static void AckFetchItem(const MsgHeader& header, const Msg_S_C_TBowl_AckFetchItem& message);
+    void Button_CloseOnButtonClick(SceneObject* button);
+    void OnItem(SceneObject* item);
+};

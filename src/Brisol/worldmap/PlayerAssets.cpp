@@ -1,0 +1,17 @@
+#include "Brisol/worldmap/PlayerAssets.h"
+
+#include "Brisol/config/LogicCommon.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "platform/ui/Label.h"
+
+void ShowPlayerAssets(Label* potential, Label* money, Label* silver) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (!player) return;
+    const auto count = [](std::int64_t value) {
+        return LogicCommon::FormatCommonNumString(static_cast<double>(value));
+    };
+    SetText(potential, count(player->GetData(TYPE_AUTOMATICPOTENTIAL)));
+    SetText(money, LogicCommon::FormatMoneyString(player->GetAllMoney(), true));
+    SetText(silver, count(player->GetAllSliver()));
+}

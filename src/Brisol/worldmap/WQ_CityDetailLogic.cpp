@@ -1,0 +1,109 @@
+#include "Brisol/worldmap/WQ_CityDetailLogic.h"
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
+#include "Brisol/quests/CQuestMgr.h"
+#include "Brisol/quests/Quest.h"
+#include "Brisol/quests/WQ_NpcDetailLogic.h"
+#include "Brisol/tables/NpcTables.h"
+#include "Brisol/tables/WorldMapTables.h"
+#include "Brisol/ui/AskServer.h"
+#include "Brisol/ui/FillList.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
+#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
+
+using enum eString_client_EnumType;
+
+namespace {
+
+const CWorldMapCfgPair* FindCity(std::int32_t id) {
+    const CWorldMapCfgTable* maps = CWorldMapCfgTable::Instance();
+    return maps && GameMain::m_GameMainPlayer && id > 0 ? maps->GetWorldMapCfgPair(id) : nullptr;
+}
+bool IsIdleCity(const CWorldMapCfgPair& city) {
+    return GameMain::m_GameMainPlayer->GetHangMapID() == city.m_nMapId;
+}
+std::string HowToUnlock(const CWorldMapCfgPair& city) {
+    const Quest* quest = CQuestMgr::Instance()->GetQuest(city.m_nActTaskID);
+    return quest && !quest->wszName.empty() ? UICommon::GetString(eEnumType_UnLockCityInfo, quest->wszName)
+                                            : "";
+}
+
+}  // namespace
+
+void WQ_CityDetailLogic::InitData() {
+    BindClick(GetUI()->GetButton_GoObject(), &WQ_CityDetailLogic::Button_GoOnButtonClick);
+    BindClick(GetUI()->GetButton_EnterObject(), &WQ_CityDetailLogic::Button_EnterOnButtonClick);
+    BindClick(GetUI()->GetButton_CloseObject(), &WQ_CityDetailLogic::Button_CloseOnButtonClick,
+              &Logic::OnBtnCloseWindowPress);
+}
+
+void WQ_CityDetailLogic::ShowCityDetail(std::int32_t nCityID) {
+    m_nCityID = nCityID;
+    SetVisible(FindCity(nCityID));
+    Refresh();
+    for (ScrollView* list :
+         {GetUI()->GetScrollView_ShowNpcObject(), GetUI()->GetScrollView_RewardItemObject()})
+        if (list) list->ResetPosition();
+}
+
+void WQ_CityDetailLogic::Refresh() {
+    const CWorldMapCfgPair* city = FindCity(m_nCityID);
+    if (!city) return;
+    const auto show = [](Component* widget, bool shows) {
+        if (widget) widget->Owner()->SetActive(shows);
+    };
+    const bool locked = GameMain::m_GameMainPlayer->IsLockCity(city);
+    SetText(GetUI()->GetLabel_CityNameObject(), city->m_strMapName);
+    SetText(GetUI()->GetLabel_CityDescObject(), city->m_strDesc);
+    SetText(GetUI()->GetLabel_NeedLvObject(), UICommon::GetString(eEnumType_NeedLevel, city->m_nEnterLevel));
+    SetText(GetUI()->GetLabel_ActTaskInfoObject(), locked ? HowToUnlock(*city) : "");
+    show(GetUI()->GetButton_GoObject(), !locked && !IsIdleCity(*city));
+    show(GetUI()->GetButton_EnterObject(), !locked && IsIdleCity(*city));
+
+    std::vector<const CNpcPair*> people;
+    for (const std::int32_t id : city->m_lstShowNpc)
+        if (const CNpcPair* npc = CNpcTable::Instance()->GetNpcPair(id)) people.push_back(npc);
+    FillList<NpcHeadCtrl>(
+        GetUI()->GetGrid_ShowNpcObject(), GetUI()->GetNpcHeadObject(), people.size(),
+        [this](NpcHeadCtrl& head) { BindClick(&head, &WQ_CityDetailLogic::NpcHeadOnButtonClick); },
+        [&people](NpcHeadCtrl& head, std::size_t i) {
+            head.NpcID = people[i]->m_nNpcID;
+            if (Sprite* picture = head.GetSprite_HeadObject())
+                picture->SetSpriteName(people[i]->m_strImgPath);
+        });
+    const std::vector<std::pair<std::uint16_t, std::int64_t>> rewards(city->m_dicRewardItem.begin(),
+                                                                      city->m_dicRewardItem.end());
+    FillList<RewardItemCtrl>(
+        GetUI()->GetGrid_RewardItemObject(), GetUI()->GetRewardItemObject(), rewards.size(),
+        [this](RewardItemCtrl& item) { BindClick(&item, &WQ_CityDetailLogic::RewardItemOnButtonClick); },
+        [&rewards](RewardItemCtrl& item, std::size_t i) {
+            item.UpdateRewardItem(rewards[i].first, static_cast<std::int32_t>(rewards[i].second));
+        });
+}
+
+void WQ_CityDetailLogic::Button_GoOnButtonClick(SceneObject*) {
+    SetVisible(false);
+    auto* map = WQ_GameMain_FightLogic::GetInstance();
+    const CWorldMapCfgPair* city = FindCity(m_nCityID);
+    if (map && city && !GameMain::m_GameMainPlayer->IsLockCity(city))
+        map->Travel().SetTargetCityID(m_nCityID);
+}
+
+void WQ_CityDetailLogic::Button_EnterOnButtonClick(SceneObject*) {
+    const CWorldMapCfgPair* city = FindCity(m_nCityID);
+    if (!city || !IsIdleCity(*city) || GameMain::m_GameMainPlayer->IsLockCity(city)) return;
+    if (WQ_GameMain_FightTravel::ReqFlyToMap(m_nCityID, true))
+        TurnOffUntilAnswer(GetUI()->GetButton_EnterObject());
+}
+
+void WQ_CityDetailLogic::NpcHeadOnButtonClick(SceneObject* head) {
+    if (auto* window = WQ_NpcDetailLogic::GetInstance())
+        window->ShowNpcDetail(head->Get<NpcHeadCtrl>()->NpcID);
+}
+
+void WQ_CityDetailLogic::RewardItemOnButtonClick(SceneObject* item) {
+    WQ_GeneralItemTipsBoxLogic::ShowItemInfo(item->Get<RewardItemCtrl>()->ItemID);
+}

@@ -1,0 +1,142 @@
+#include "Brisol/worldmap/WQ_GameMain_FightElixirs.h"
+
+#include "Brisol/config/Cfg_Data.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/items/CItemBag2.h"
+#include "Brisol/items/CItemDetail.h"
+#include "Brisol/items/UseItemCom.h"
+#include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
+#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/tables/SharedEnums.h"
+#include "Brisol/ui/AskServer.h"
+#include "Brisol/ui/FillList.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/TableCommon.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/world/LocalPlayer.h"
+
+using enum eString_client_EnumType;
+using enum emDanYaoShowType;
+
+namespace {
+
+std::string EffectText(const CItemCommon& item) {
+    const auto type = static_cast<emDanYaoShowType>(item.nAddResult_Type);
+    if (type == eTypeDanYao_YaBiao) return item.strItemName;
+    const std::string name = TableCommon::GetDanYaoArrName(type, item.nAddResult_VarType);
+    if (name.empty()) return {};
+    const bool grows =
+        type == eType_Exp || type == eType_Health || type == eType_Energy || type == eType_Justice;
+    const std::string sign = item.nAddResult_Var < 0 ? "" : "+";
+    return name + " " + sign + std::to_string(item.nAddResult_Var) +
+           (grows && item.nAddResult_VarType != 0 ? "%" : "");
+}
+
+/// Empty when the main hero may take it.
+std::string WhyNotTaken(const CItemCommon& item) {
+    const bool isExp = static_cast<emDanYaoShowType>(item.nAddResult_Type) == eType_Exp;
+    return isExp && !Cfg_Data::Instance()->HeroLevel_MainHeroUseElixirExp
+               ? UICommon::GetString(eEnumType_WQ_Profile_AddEXP_Condition_Err1)
+               : "";
+}
+
+bool InBattle() {
+    return GameMain::m_GameMainPlayer->GetBattleStage() == eBattleStage::eBattleStage_Ing;
+}
+bool EscortIsOpen() {
+    const Logic* escort = FindLogic(eUI_WQ_YaBiao);
+    return escort && escort->IsShow();
+}
+
+}  // namespace
+
+void WQ_GameMain_FightElixirs::Init() {
+    BindClick(UI().GetButton_AddEnergyProbeObject(),
+              &WQ_GameMain_FightElixirs::Button_AddEnergyProbeOnButtonClick);
+    BindClick(UI().GetButton_CloseSelectorElixirObject(),
+              &WQ_GameMain_FightElixirs::Button_CloseOnButtonClick);
+    // Beside the tab, not in it: it can be open while another tab is.
+    if (SceneObject* panel = UI().GetPanel_SelectorElixirObject())
+        panel->SetParent(m_tab.GetRoot()->Parent());
+    CloseElixirSelector();
+}
+
+void WQ_GameMain_FightElixirs::ShowElixirSelector(emDanYaoShowType eType) {
+    m_eType = eType;
+    Show(UI().GetPanel_SelectorElixirObject(), true);
+    Refresh();
+    if (Grid* list = UI().GetGrid_ElixirListObject())
+        UICommon::ResetPosition_ScrollViewInParent(list->Owner());
+}
+
+void WQ_GameMain_FightElixirs::CloseElixirSelector() {
+    Show(UI().GetPanel_SelectorElixirObject(), false);
+}
+
+void WQ_GameMain_FightElixirs::Update() {
+    const SceneObject* panel = UI().GetPanel_SelectorElixirObject();
+    if (!panel || !panel->ActiveSelf()) return;
+    const bool onMap = m_tab.IsShow() && m_tab.GetMode() != WQ_GameMain_FightLogic::Mode::WorldMap;
+    if (!GameMain::m_GameMainPlayer || InBattle() ||
+        !(m_eType == eTypeDanYao_YaBiao ? EscortIsOpen() : onMap))
+        CloseElixirSelector();
+}
+
+std::vector<std::uint16_t> WQ_GameMain_FightElixirs::BagElixirs(emDanYaoShowType eType) {
+    std::vector<std::uint16_t> ids;
+    if (!GameMain::m_GameMainPlayer || eType == eType_None) return ids;
+    for (const CCharItem& piece : GameMain::m_GameMainPlayer->GetBag().GetPackItems()) {
+        const std::uint16_t id = piece.itembaseinfo.ustItemID;
+        const CItemCommon* item = piece.IsNull() ? nullptr : CItemDetail::GetTheItemDetail()->GetItemByID(id);
+        if (item && item->Is(enumItemType::ITEMTYPE_RESTORE) &&
+            item->nAddResult_Type == static_cast<std::int32_t>(eType) &&
+            std::find(ids.begin(), ids.end(), id) == ids.end())
+            ids.push_back(id);
+    }
+    return ids;
+}
+
+void WQ_GameMain_FightElixirs::Refresh() {
+    const SceneObject* panel = UI().GetPanel_SelectorElixirObject();
+    if (!panel || !panel->ActiveSelf()) return;
+    std::vector<std::uint16_t> ids = BagElixirs(m_eType);
+    std::sort(ids.begin(), ids.end(), std::greater());
+    FillList<Entry_FightElixirCtrl>(
+        UI().GetGrid_ElixirListObject(), UI().GetEntry_FightElixirObject(), ids.size(),
+        [this](Entry_FightElixirCtrl& row) {
+            BindClick(row.GetButton_UseItemObject(), &WQ_GameMain_FightElixirs::Evt_SelectElixirClick);
+            BindClick(row.GetItemBaseIconObject(), &WQ_GameMain_FightElixirs::Evt_SelectElixirIconClick);
+        },
+        [&ids](Entry_FightElixirCtrl& row, std::size_t i) {
+            const CItemCommon& item = *CItemDetail::GetTheItemDetail()->GetItemByID(ids[i]);
+            row.ItemID = ids[i];
+            SetText(row.GetLabel_ValueObject(),
+                    UICommon::QualityColorString(item.ustLevel) + EffectText(item));
+            if (const Button* icon = row.GetItemBaseIconObject())
+                UICommon::SetItemBaseIcon(icon->Owner(), ids[i],
+                                          {.nCount = GameMain::m_GameMainPlayer->GetItemCount(ids[i]),
+                                           .eCount = IconLook::Count::Number});
+        });
+    SetText(UI().GetLabel_NoElixirTipsObject(), UICommon::GetString(eEnumType_WQ_UseItem_NoItem));
+    Show(UI().GetLabel_NoElixirTipsObject(), ids.empty());
+}
+
+void WQ_GameMain_FightElixirs::Evt_SelectElixirClick(SceneObject* button) {
+    const Entry_FightElixirCtrl* row = button->GetAbove<Entry_FightElixirCtrl>();
+    const CItemCommon* item = row ? CItemDetail::GetTheItemDetail()->GetItemByID(row->ItemID) : nullptr;
+    const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
+    if (!item || !hero) return;
+    if (const std::string why = WhyNotTaken(*item); !why.empty()) return MessageTipsLogic::Tip(why);
+    if (UseItemCom::UseOnHero(row->ItemID, 1, hero->OnlyID())) TurnOffUntilAnswer(button->Get<Button>());
+}
+
+void WQ_GameMain_FightElixirs::Evt_SelectElixirIconClick(SceneObject* icon) {
+    if (const Entry_FightElixirCtrl* row = icon->GetAbove<Entry_FightElixirCtrl>())
+        WQ_GeneralItemTipsBoxLogic::ShowItemInfo(row->ItemID);
+}
+
+void WQ_GameMain_FightElixirs::Button_AddEnergyProbeOnButtonClick(SceneObject*) {
+    if (InBattle())
+        return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_Fight_UseElixir_Condition_Err1));
+    ShowElixirSelector(eType_Energy);
+}

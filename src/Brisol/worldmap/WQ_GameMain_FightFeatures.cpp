@@ -1,0 +1,169 @@
+#include "Brisol/worldmap/WQ_GameMain_FightFeatures.h"
+
+#include "Brisol/config/Cfg_Data.h"
+#include "Brisol/config/LogicCommon.h"
+#include "Brisol/frame/CServerTime.h"
+#include "Brisol/frame/CharInfo.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/items/WQ_NewFeatureNoticeLogic.h"
+#include "Brisol/login/LoginNet.h"
+#include "Brisol/quests/WQ_GameMain_TaskLogic.h"
+#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/tables/DiscountTables.h"
+#include "Brisol/ui/FillList.h"
+#include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Brisol/worldmap/ControlSwitch.h"
+#include "Brisol/worldmap/WQ_GameMainLogic.h"
+#include "Brisol/worldmap/WQ_GameMain_HomeLogic.h"
+#include "platform/Numbers.h"
+
+namespace {
+
+using Home = WQ_GameMain_HomeLogic;
+using enum Home::Feature;
+using Mode = WQ_GameMain_FightLogic::Mode;
+
+struct FeatureButton {
+    Home::Feature feature;
+    Button* (WQ_GameMain_FightUI::*button)() const;
+};
+constexpr FeatureButton kFeatures[] = {
+    {RandomShop, &WQ_GameMain_FightUI::GetButton_RandomShopObject},
+    {RecruitHeroFast, &WQ_GameMain_FightUI::GetButton_RecruitHeroFastObject},
+    {Discount, &WQ_GameMain_FightUI::GetButton_LiBaoObject},
+    {BabelTower, &WQ_GameMain_FightUI::GetButton_BabelTowerObject},
+    {PaTa, &WQ_GameMain_FightUI::GetButton_PaTaObject},
+    {BiWu, &WQ_GameMain_FightUI::GetButton_BiWuObject},
+    {YaBiao, &WQ_GameMain_FightUI::GetButton_YaBiaoObject},
+};
+
+struct WindowButton {
+    eAllUIs window;
+    Button* (WQ_GameMain_FightUI::*button)() const;
+};
+constexpr WindowButton kWindows[] = {
+    {eUI_WQ_QuickBattle, &WQ_GameMain_FightUI::GetButton_QuickFinshObject},
+    {eUI_WQ_HeroBattle, &WQ_GameMain_FightUI::GetButton_TeamObject},
+    {eUI_WQ_HangRewar, &WQ_GameMain_FightUI::GetButton_TrophyObject},
+    {eUI_WQ_Fight_HeroHealth, &WQ_GameMain_FightUI::GetButton_HeroFightInfoObject},
+    {eUI_WQ_NewFeatureNotice, &WQ_GameMain_FightUI::GetButton_FeatureNoticeObject},
+};
+
+/// Seconds until the pack for the main hero's level is gone; 0 when there is none. The time begins when the
+/// player first sees the offer, and this device keeps it.
+std::int64_t LevelPackLeft() {
+    constexpr std::int32_t kLevelPage = 2;
+    const CDiscount_wqTable* packs = CDiscount_wqTable::Instance();
+    const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
+    if (!packs || !hero || !CServerTime::Instance()->IsInitedTime()) return 0;
+    const std::int64_t now = CServerTime::Instance()->GetNowTime();
+    auto& ends = GameMain::m_GameMainPlayer->GetCharInfo().m_otherinfo->m_dictDiscountTime;
+    for (const CDiscount_wqPair* pack : packs->GetMapDiscountCSV(kLevelPage)) {
+        if (!pack->IsUnlockLv(hero->GetLevel()) || pack->IsBuy()) continue;
+        auto end = ParseNumber<std::int64_t>(ends[pack->m_nID]);
+        if (!end) {
+            end = now + pack->m_nEffectiveTime;
+            ends[pack->m_nID] = std::to_string(*end);
+        }
+        if (*end > now) return *end - now;
+    }
+    return 0;
+}
+
+}  // namespace
+
+void WQ_GameMain_FightFeatures::Init() {
+    for (const FeatureButton& one : kFeatures)
+        BindClick((UI().*one.button)(), &WQ_GameMain_FightFeatures::OnFeature);
+    for (const WindowButton& one : kWindows)
+        BindClick((UI().*one.button)(), &WQ_GameMain_FightFeatures::OnWindow);
+    BindClick(UI().GetButton_ShopObject(), &WQ_GameMain_FightFeatures::Button_ShopOnButtonClick);
+    BindClick(UI().GetButton_TaskObject(), &WQ_GameMain_FightFeatures::Button_TaskOnButtonClick);
+    for (Button* recharge : {UI().GetButton_RechargeObject(), UI().GetButton_RechargeProbeObject()})
+        BindClick(recharge, &WQ_GameMain_FightFeatures::Button_RechargeOnButtonClick);
+    LoginNet::Instance()->OnControl(1316, {this, &WQ_GameMain_FightFeatures::ParseBiWuDaHuiConfig});
+}
+
+void WQ_GameMain_FightFeatures::OnFeature(SceneObject* button) {
+    for (const FeatureButton& one : kFeatures)
+        if (const Button* own = (UI().*one.button)(); own && own->Owner() == button)
+            Home::OpenFeature(one.feature);
+}
+void WQ_GameMain_FightFeatures::OnWindow(SceneObject* button) {
+    for (const WindowButton& one : kWindows)
+        if (const Button* own = (UI().*one.button)(); own && own->Owner() == button)
+            GameLogicManager::GetInstance()->SetUIVisable(one.window, true);
+}
+void WQ_GameMain_FightFeatures::Button_ShopOnButtonClick(SceneObject*) {
+    auto* tabs = WQ_GameMainLogic::GetInstance();
+    if (Home::IsUnlocked(Shop, true) && tabs && tabs->ClickTab(WQ_GameMainLogic::EShowType::eType_Home))
+        Home::OpenFeature(Shop);
+}
+void WQ_GameMain_FightFeatures::Button_TaskOnButtonClick(SceneObject*) {
+    if (auto* quests = WQ_GameMain_TaskLogic::GetInstance()) quests->ShowTask();
+}
+void WQ_GameMain_FightFeatures::Button_RechargeOnButtonClick(SceneObject*) {
+    if (LogicCommon::m_bOpenRc) GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_ChongZhi, true);
+}
+void WQ_GameMain_FightFeatures::ParseBiWuDaHuiConfig(const std::string& text) {
+    if (const auto closed = ControlSwitch(text)) m_Control_BiWuDaHuiForceClose = *closed;
+}
+
+void WQ_GameMain_FightFeatures::Refresh() {
+    const Mode mode = m_tab.GetMode();
+    const bool onWorldMap = mode == Mode::WorldMap, inTower = mode == Mode::Tower;
+    const TovuModuleCfgMgr& modules = GameLogicManager::GetInstance()->ModuleCfg();
+    Show(UI().GetButton_QuickFinshObject(), onWorldMap);
+    Show(UI().GetButton_TrophyObject(), onWorldMap);
+    Show(UI().GetButton_FeatureNoticeObject(), onWorldMap && !WQ_NewFeatureNoticeLogic::HasUnlockAll());
+    Show(UI().GetButton_BabelTowerObject(),
+         !inTower && !modules.TianTianTa_ForceClose() && Home::IsUnlocked(BabelTower, false));
+    Show(UI().GetButton_PaTaObject(), !inTower && Home::IsUnlocked(PaTa, false));
+    Show(UI().GetButton_RandomShopObject(), !modules.RandomShop_ForceClose());
+    Show(UI().GetButton_BiWuObject(),
+         !inTower && !m_Control_BiWuDaHuiForceClose && Home::IsUnlocked(BiWu, false));
+    Show(UI().GetButton_RechargeObject(), LogicCommon::m_bOpenRc);
+    Show(UI().GetButton_RechargeProbeObject(), LogicCommon::m_bOpenRc);
+    if (const Button* tower = UI().GetButton_BabelTowerObject()) {
+        const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
+        Show(tower->Owner()->Child("Texture_Effect"),
+             (hero ? hero->GetLevel() : 0) <= Cfg_Data::Instance()->m_ustBabelTower_MaxUIEffectLevel);
+    }
+    CheckAlert();
+    CheckDiscount();
+}
+
+void WQ_GameMain_FightFeatures::CheckAlert() {
+    const auto hasAlert = [](eAllUIs type) {
+        const Logic* window = FindLogic(type);
+        return window && window->HasAlert();
+    };
+    if (Button* shop = UI().GetButton_ShopObject()) {
+        const bool unlocked = Home::IsUnlocked(Shop, false);
+        UICommon::ShowBtnLock(shop->Owner(), !unlocked);
+        UICommon::ShowBtnColor(shop, unlocked ? Color(1) : Color(0.5f, 0.5f, 0.5f, 1));
+        UICommon::ShowAlert(shop->Owner(), unlocked && hasAlert(eUI_WQ_Shops));
+        Show(shop, LogicCommon::m_bOpenRc);
+    }
+    Show(
+        UI().GetButton_YaBiaoObject(),
+        Home::IsUnlocked(YaBiao, false) && !GameLogicManager::GetInstance()->ModuleCfg().YaBiao_ForceClose());
+    if (Button* arena = UI().GetButton_BiWuObject())
+        UICommon::ShowAlert(arena->Owner(), hasAlert(eUI_WQ_Fight_BiWuDaHui));
+    for (UITable* table :
+         {UI().GetTable_TopBtn_Main_HorizontalObject(), UI().GetTable_TopBtn_Main_VerticalObject()})
+        if (table) RepositionList(*table->Owner());
+}
+
+void WQ_GameMain_FightFeatures::CheckDiscount() {
+    const std::int64_t left = LogicCommon::m_bOpenRc ? LevelPackLeft() : 0;
+    Button* pack = UI().GetButton_LiBaoObject();
+    if (!pack) return;
+    SetText(UI().GetLabel_LBTimeObject(),
+            FormatText("{0:d2}:{1:d2}:{2:d2}", left / 3600, left / 60 % 60, left % 60));
+    if (pack->Owner()->ActiveSelf() == (left > 0)) return;
+    pack->Owner()->SetActive(left > 0);
+    if (UITable* table = UI().GetTable_TopBtn_Main_HorizontalObject()) RepositionList(*table->Owner());
+}

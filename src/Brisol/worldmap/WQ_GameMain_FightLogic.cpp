@@ -1,0 +1,113 @@
+#include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/ItemRecords.h"
+#include "Brisol/tables/WorldMapTables.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Brisol/worldmap/WQ_GameMain_FightBuffs.h"
+#include "Brisol/worldmap/WQ_GameMain_FightElixirs.h"
+#include "Brisol/worldmap/WQ_GameMain_FightFeatures.h"
+#include "Brisol/worldmap/WQ_GameMain_FightMap.h"
+#include "Brisol/worldmap/WQ_GameMain_FightProbe.h"
+#include "Brisol/worldmap/WQ_GameMain_FightTower.h"
+#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
+#include "Brisol/worldmap/WQ_HangRewarLogic.h"
+
+WQ_GameMain_FightLogic::WQ_GameMain_FightLogic()
+    : m_travel(std::make_unique<WQ_GameMain_FightTravel>()),
+      m_map(std::make_unique<WQ_GameMain_FightMap>(*this)),
+      m_probe(std::make_unique<WQ_GameMain_FightProbe>(*this)),
+      m_tower(std::make_unique<WQ_GameMain_FightTower>(*this)),
+      m_buffs(std::make_unique<WQ_GameMain_FightBuffs>(*this)),
+      m_elixirs(std::make_unique<WQ_GameMain_FightElixirs>(*this)),
+      m_features(std::make_unique<WQ_GameMain_FightFeatures>(*this)) {}
+WQ_GameMain_FightLogic::~WQ_GameMain_FightLogic() = default;
+
+void WQ_GameMain_FightLogic::InitData() {
+    m_probe->Init();
+    m_tower->Init();
+    m_buffs->Init();
+    m_elixirs->Init();
+    m_features->Init();
+}
+
+WQ_GameMain_FightLogic::Mode WQ_GameMain_FightLogic::GetMode() {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    const CWorldMapCfgTable* maps = CWorldMapCfgTable::Instance();
+    const CWorldMapCfgPair* map = player && maps ? maps->GetWorldMapCfgPair(player->GetMapID()) : nullptr;
+    if (map && map->IsTongTianTaMap()) return Mode::Tower;
+    return map && (map->IsExploreMap() || map->IsGuanQiaMap()) ? Mode::Probe : Mode::WorldMap;
+}
+
+bool WQ_GameMain_FightLogic::IsMoving() const {
+    return m_travel->IsMoving();
+}
+
+bool WQ_GameMain_FightLogic::HaveHangReward() {
+    return GameMain::m_GameMainPlayer && !WQ_HangRewarLogic::Loot().empty();
+}
+
+void WQ_GameMain_FightLogic::SetOperateVisible(bool bVisible) {
+    if (SceneObject* panel = GetUI() ? GetUI()->GetPanel_BottomBtnObject() : nullptr)
+        panel->SetActive(bVisible);
+}
+
+void WQ_GameMain_FightLogic::SetVisible(bool bShow) {
+    Logic::SetVisible(bShow);
+    if (!bShow || !GameMain::m_GameMainPlayer || !GetUI()) return;
+    Refresh();
+    m_map->ShowMarker(true);
+}
+
+void WQ_GameMain_FightLogic::Refresh() {
+    if (!GameMain::m_GameMainPlayer) return;
+    const Mode mode = GetMode();
+    const bool onWorldMap = mode == Mode::WorldMap;
+    for (SceneObject* panel : {GetUI()->GetPanel_GameTopObject(), GetUI()->GetPanel_GameCenterObject()})
+        if (panel) panel->SetActive(onWorldMap);
+    if (SceneObject* panel = GetUI()->GetPanel_GameTop_ProbeObject()) panel->SetActive(!onWorldMap);
+    if (Button* home = GetUI()->GetButton_ReturnCityObject()) home->Owner()->SetActive(mode == Mode::Probe);
+    SetOperateVisible(GameMain::m_GameMainPlayer->GetBattleStage() != eBattleStage::eBattleStage_Ing);
+    if (onWorldMap) {
+        m_map->Refresh();
+    } else {
+        m_probe->Refresh();
+        m_buffs->Refresh();
+    }
+    m_tower->Refresh();
+    m_features->Refresh();
+    m_elixirs->Refresh();
+    CheckAlert();
+}
+
+void WQ_GameMain_FightLogic::CheckAlert() {
+    if (!GetUI() || !GameMain::m_GameMainPlayer) return;
+    if (const Button* trophy = GetUI()->GetButton_TrophyObject())
+        UICommon::ShowAlert(trophy->Owner(), HaveHangReward());
+    m_features->CheckAlert();
+}
+
+void WQ_GameMain_FightLogic::RefreshTime() {
+    if (!GameMain::m_GameMainPlayer) return;
+    m_features->CheckDiscount();
+    if (GetMode() == Mode::WorldMap) return;
+    m_probe->UpdatMapTime();
+    m_buffs->CheckBuffTime();
+}
+
+void WQ_GameMain_FightLogic::UpdateUI(const FrameTime& time) {
+    if (!GetUI()) return;
+    const bool moved = IsMoving();
+    m_travel->Update(time.realDelta);
+    m_elixirs->Update();
+    if (!IsShow() || !GameMain::m_GameMainPlayer) return;
+    if (GetMode() != Mode::WorldMap)
+        m_probe->UpdateLocation();
+    else if (moved)
+        m_map->ShowMarker(true);
+}
+
+void WQ_GameMain_FightLogic::OnCharacterChanged() {
+    m_travel->End();
+}

@@ -1,0 +1,131 @@
+#include "Brisol/worldmap/WQ_GameMain_FightProbe.h"
+
+#include "Brisol/config/Cfg_Data.h"
+#include "Brisol/config/LogicCommon.h"
+#include "Brisol/config/SystemCommon.h"
+#include "Brisol/fights/MainBattleData.h"
+#include "Brisol/frame/CServerTime.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/items/CItemDetail.h"
+#include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/messages/MapMessages.h"
+#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/tables/CSystemLimit_wqTable.h"
+#include "Brisol/tables/WorldMapTables.h"
+#include "Brisol/ui/AskServer.h"
+#include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/MessageBoxLogic.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Brisol/worldmap/PlayerAssets.h"
+#include "platform/ui/Tween.h"
+
+using enum eString_client_EnumType;
+
+namespace {
+
+const CWorldMapCfgPair* CurrentMap() {
+    const CWorldMapCfgTable* maps = CWorldMapCfgTable::Instance();
+    return maps ? maps->GetWorldMapCfgPair(GameMain::m_GameMainPlayer->GetMapID()) : nullptr;
+}
+
+/// Names of wild maps begin with the name of their region.
+std::string WithoutRegion(const std::string& name) {
+    const std::size_t space = name.find(' ');
+    return space == std::string::npos ? name : name.substr(space + 1);
+}
+
+}  // namespace
+
+void WQ_GameMain_FightProbe::Init() {
+    BindClick(UI().GetButton_ReturnCityObject(), &WQ_GameMain_FightProbe::Button_ReturnCityOnButtonClick);
+    BindClick(UI().GetButton_MapIconObject(), &WQ_GameMain_FightProbe::Button_MapIconOnButtonClick);
+}
+
+void WQ_GameMain_FightProbe::Refresh() {
+    ShowPlayerAssets(UI().GetLabel_PotentialProbeObject(), UI().GetLabel_MoneyProbeObject(),
+                     UI().GetLabel_SilverProbeObject());
+    SetText(UI().GetLabel_RoleEnergyObject(),
+            std::to_string(GameMain::m_GameMainPlayer->GetData(TYPE_ENERGY)));
+    ShowHealth();
+    ShowMapName();
+    UpdateLocation();
+    UpdatMapTime();
+}
+
+void WQ_GameMain_FightProbe::ShowHealth() {
+    struct Look {
+        const char *sprite, *color;
+    };
+    constexpr Look kLooks[] = {
+        {"ZhuangTaiDi", "[11d902]"}, {"ZhuangTaiDi1", "[e1b506]"}, {"ZhuangTaiDi2", "[f0251f]"}};
+    const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
+    if (MainBattleData::IsFight || !hero) return;  // a battle shows its own end
+    const int status = Cfg_Data::Instance()->GetHeroHealthStatus(hero->GetHealth());
+    const Look& look = kLooks[std::clamp(status - 1, 0, 2)];
+    if (Sprite* sign = UI().GetSprite_RoleStatusObject()) {
+        const bool blinks = status > 1;
+        sign->SetSpriteName(look.sprite);
+        if (!blinks) sign->SetAlpha(1);
+        if (TweenAlpha* tween = sign->Owner()->Get<TweenAlpha>()) tween->SetEnabled(blinks);
+    }
+    SetText(UI().GetLabel_RoleStatusObject(),
+            look.color + LogicCommon::FormatHealthStatus(hero->GetHealth()) + "[-]");
+}
+
+void WQ_GameMain_FightProbe::ShowMapName() {
+    const CWorldMapCfgPair* map = CurrentMap();
+    std::string name = map ? map->m_strMapName : "";
+    if (map && (map->IsExploreMap() || map->IsTongTianTaMap())) name = WithoutRegion(name);
+    if (map && map->IsTongTianTaMap())
+        name = UICommon::GetString(
+            eEnumType_WQ_Fight_BabelTower_FloorName, name,
+            GameMain::m_GameMainPlayer->Features().m_sBabelTowerLog.m_stBabelTowerProg.m_ustCurFloorNum);
+    SetText(UI().GetLabel_MapNameObject(), name);
+    if (Sprite* picture = UI().GetSprite_MapImgObject())
+        picture->SetSpriteName(map ? map->m_strIconName : "");
+}
+
+void WQ_GameMain_FightProbe::UpdateLocation() {
+    const Vec3 place = GameMain::m_GameMainPlayer->GetPos();
+    SetText(UI().GetLabel_LocationObject(), "(" + std::to_string(static_cast<int>(place.x)) + "," +
+                                                std::to_string(static_cast<int>(place.z)) + ")");
+}
+
+void WQ_GameMain_FightProbe::UpdatMapTime() {
+    constexpr int kResetOfMonsters = 19;
+    const CWorldMapCfgPair* map = CurrentMap();
+    const std::int64_t left =
+        GameMain::m_GameMainPlayer->GetLastTime(kResetOfMonsters) - CServerTime::Instance()->GetNowTime();
+    const bool shows = map && map->IsExploreMap() && !map->m_bIsCity && left > 0;
+    Show(UI().GetLabel_RestMapTimeObject(), shows);
+    if (shows)
+        SetText(UI().GetLabel_RestMapTimeObject(),
+                UICommon::GetString(eEnumType_WQ_Time_Minute, left / 60, left % 60));
+}
+
+void WQ_GameMain_FightProbe::Button_ReturnCityOnButtonClick(SceneObject*) {
+    if (!LogicCommon::CheckSystemUnlocked(
+            static_cast<std::int32_t>(eSystemLimit_wq_OpenType::eOpenType_ReturnCity)))
+        return;
+    const SystemCommon& rules = *SystemCommon::Instance();
+    const auto item = static_cast<std::uint16_t>(rules.m_nReturnCityItemID);
+    if (item < 1 || GameMain::m_GameMainPlayer->GetItemCount(item) > 0)
+        return AskServer(UI().GetButton_ReturnCityObject(), Msg_C_S_ReturnMainCity{});
+    if (const CItemCommon* definition = CItemDetail::GetTheItemDetail()->GetItemByID(item))
+        MessageBoxLogic::ShowAlarm(
+            UICommon::GetString(eEnumType_NoReturnCityItemBySliver, definition->strItemName,
+                                rules.m_nReturnCityItemIDPrice),
+            {this, &WQ_GameMain_FightProbe::ReturnMainCityCallBack}, eShowYesOrNoType::eTypeYesNo);
+}
+
+void WQ_GameMain_FightProbe::ReturnMainCityCallBack(bool bPress) {
+    if (!bPress || !GameMain::m_GameMainPlayer) return;
+    if (GameMain::m_GameMainPlayer->GetAllSliver() < SystemCommon::Instance()->m_nReturnCityItemIDPrice)
+        return LogicCommon::NotSilverTip();
+    AskServer(UI().GetButton_ReturnCityObject(), Msg_C_S_ReturnMainCity{.bUseSilver = true});
+}
+
+void WQ_GameMain_FightProbe::Button_MapIconOnButtonClick(SceneObject*) {
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_MiniMap, true);
+}

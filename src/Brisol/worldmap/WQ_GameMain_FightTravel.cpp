@@ -1,0 +1,127 @@
+#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/MapMessages.h"
+#include "Brisol/messages/MsgMgr.h"
+#include "Brisol/tables/WorldMapTables.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/UIUpdate.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Brisol/worldmap/WQ_CityDetailLogic.h"
+#include "Brisol/worldmap/WQ_GameMainLogic.h"
+#include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
+#include "Utilites/net/NetworkUtility.h"
+
+using enum eString_client_EnumType;
+
+namespace {
+
+constexpr double kUnitsPerSecond = 150, kLongestWait = 5;
+
+const CWorldMapCfgPair* FindMap(std::int32_t id) {
+    const CWorldMapCfgTable* maps = CWorldMapCfgTable::Instance();
+    return maps && id > 0 ? maps->GetWorldMapCfgPair(id) : nullptr;
+}
+
+std::int32_t HangCity() {
+    return GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->GetHangMapID() : 0;
+}
+
+/// The points between two cities and the cities between them. Where no road is known the way is straight.
+std::deque<Vec3> WayTo(const CWorldMapCfgPair& from, const CWorldMapCfgPair& to) {
+    std::deque<Vec3> way;
+    const std::vector<std::int32_t> cities =
+        CWorldMapCfgTable::Instance()->GetCityPath(from.m_nMapId, to.m_nMapId);
+    const CWorldCityCfgTable* roads = CWorldCityCfgTable::Instance();
+    for (std::size_t i = 1; roads && i < cities.size(); ++i) {
+        const std::vector<Vec3> road = roads->GetMovePath(cities[i - 1], cities[i]);
+        way.insert(way.end(), road.begin(), road.end());
+        const CWorldMapCfgPair* city = FindMap(cities[i]);
+        if (!road.empty() && city && i + 1 < cities.size()) way.push_back(city->m_vecMapBtnPos);
+    }
+    way.push_back(to.m_vecMapBtnPos);
+    return way;
+}
+
+}  // namespace
+
+void WQ_GameMain_FightTravel::RegisterMessages() {
+    OnAnswer<&WQ_GameMain_FightTravel::AckChangeHangMapID>();
+    OnAnswer<&WQ_GameMain_FightTravel::OnMsgAckFlyToMap>();
+    OnAnswer<&WQ_GameMain_FightTravel::OnMsgAckReturnMainCity>();
+}
+
+void WQ_GameMain_FightTravel::SetTargetCityID(std::int32_t nCityID) {
+    End();
+    const CWorldMapCfgPair *from = FindMap(HangCity()), *to = FindMap(nCityID);
+    if (!from || !to || from == to) return;
+    m_nTargetCityID = nCityID;
+    m_position = from->m_vecMapBtnPos;
+    m_lstPath = WayTo(*from, *to);
+    m_state = State::Moves;
+}
+
+void WQ_GameMain_FightTravel::Update(double seconds) {
+    if (m_state == State::Moves) return Move(seconds);
+    if (m_state != State::Asks || (m_waited += seconds) < kLongestWait) return;
+    End();
+    MessageTipsLogic::Tip(UICommon::GetString(eEnumType_Fail));
+    UIUpdate::NeedUpdateUI();
+}
+
+void WQ_GameMain_FightTravel::Move(double seconds) {
+    auto left = static_cast<float>(kUnitsPerSecond * seconds);
+    while (!m_lstPath.empty()) {
+        const Vec2 leg = Vec2(m_lstPath.front() - m_position);
+        const float length = glm::length(leg);
+        if (length > left) {
+            m_position += Vec3(leg * (left / length), 0);
+            return;
+        }
+        left -= length;
+        m_position = m_lstPath.front();
+        m_lstPath.pop_front();
+    }
+    m_state = State::Asks;
+    m_waited = 0;
+    Send(Msg_C_S_REQ_ChangeHangMapID{m_nTargetCityID});
+}
+
+void WQ_GameMain_FightTravel::AckChangeHangMapID(const MsgHeader&, const Msg_S_C_Ack_Tovu_ChangeHangMapID&) {
+    if (auto* tab = WQ_GameMain_FightLogic::GetInstance()) tab->Travel().End();
+    // Where the squad stays now is in the player's record, also when the server has refused.
+    if (auto* city = WQ_CityDetailLogic::GetInstance(); city && HangCity() > 0)
+        city->ShowCityDetail(HangCity());
+    UIUpdate::NeedUpdateUI();
+}
+
+bool WQ_GameMain_FightTravel::ReqFlyToMap(std::int32_t nMapID, bool bNewExploreMap) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (!player) return false;
+    if (player->GetMapID() == nMapID) {
+        MessageTipsLogic::Tip(UICommon::GetString(eEnumType_FlyToMapEerro));
+        return false;
+    }
+    Send(Msg_C_S_Req_Tovu_FlyToMap{nMapID, bNewExploreMap});
+    return true;
+}
+
+void WQ_GameMain_FightTravel::OnMsgAckFlyToMap(const MsgHeader&, const Msg_S_C_Ack_Tovu_FlyToMap& message) {
+    const CWorldMapCfgPair* map = FindMap(message.nMapID);
+    if (!map || map->IsMainCity()) return;
+    if (auto* tab = WQ_GameMain_FightLogic::GetInstance()) tab->Travel().End();
+    if (auto* city = WQ_CityDetailLogic::GetInstance()) city->SetVisible(false);
+    GameMain::GetInstance()->ChangeLand(map->m_nMapId);
+    UIUpdate::NeedUpdateUI();
+}
+
+void WQ_GameMain_FightTravel::OnMsgAckReturnMainCity(const MsgHeader&,
+                                                     const Msg_S_C_AckReturnMainCity& message) {
+    const CWorldMapCfgTable* maps = CWorldMapCfgTable::Instance();
+    const CWorldMapCfgPair* home = maps ? maps->GetMainCity() : nullptr;
+    if (message.bCanReturn && home) GameMain::GetInstance()->ChangeLand(home->m_nMapId);
+    if (auto* tabs = WQ_GameMainLogic::GetInstance())
+        tabs->ShowGameMain(WQ_GameMainLogic::EShowType::eType_Fight);
+    UIUpdate::NeedUpdateUI();
+}

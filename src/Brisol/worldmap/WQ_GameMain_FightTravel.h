@@ -1,0 +1,42 @@
+#pragma once
+#include <cstdint>
+#include <deque>
+
+#include "platform/Math.h"
+
+struct MsgHeader;
+struct Msg_S_C_AckReturnMainCity;
+struct Msg_S_C_Ack_Tovu_ChangeHangMapID;
+struct Msg_S_C_Ack_Tovu_FlyToMap;
+
+/// The squad's way over the world map to the city where it will stay. The server is asked once the squad has
+/// arrived; without an answer the squad is back where it was after five seconds, so that no player is stuck.
+class WQ_GameMain_FightTravel {
+public:
+    static void RegisterMessages();
+
+    /// Sets out for a city that is open to the player.
+    void SetTargetCityID(std::int32_t nCityID);
+    bool IsMoving() const { return m_state != State::Rests; }
+    /// Where the squad is now, on the picture of the world map.
+    Vec3 Position() const { return m_position; }
+    void End() { m_state = State::Rests; }
+    void Update(double seconds);
+
+    /// Asks to enter a map; a tip says so when the player is already there.
+    static bool ReqFlyToMap(std::int32_t nMapID, bool bNewExploreMap);
+
+private:
+    enum class State { Rests, Moves, Asks };
+
+    void Move(double seconds);
+    static void AckChangeHangMapID(const MsgHeader& header, const Msg_S_C_Ack_Tovu_ChangeHangMapID& message);
+    static void OnMsgAckFlyToMap(const MsgHeader& header, const Msg_S_C_Ack_Tovu_FlyToMap& message);
+    static void OnMsgAckReturnMainCity(const MsgHeader& header, const Msg_S_C_AckReturnMainCity& message);
+
+    State m_state = State::Rests;
+    std::int32_t m_nTargetCityID = 0;
+    std::deque<Vec3> m_lstPath;  // still to visit
+    Vec3 m_position{0};
+    double m_waited = 0;
+};

@@ -1,0 +1,85 @@
+#include <gtest/gtest.h>
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/MapMessages.h"
+#include "Brisol/quests/CQuestMgr.h"
+#include "Brisol/quests/Quest.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
+#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
+#include "support/GameFixture.h"
+
+namespace {
+
+constexpr int kHome = 1, kFirstCity = 7, kSecondCity = 2, kThirdCity = 3, kLockedCity = 6, kOpensIt = 3037;
+
+/// The way of a player over the map of the world and into its cities.
+class WorldMapTest : public GameFixture {
+protected:
+    void SetUp() override {
+        GameFixture::SetUp();
+        Click("WQ_GameMain/Button_Fight");
+    }
+    static LocalPlayer& Me() { return *GameMain::m_GameMainPlayer; }
+    static bool Travels() { return WQ_GameMain_FightLogic::GetInstance()->IsMoving(); }
+    /// Until the squad stands at its target and the server knows.
+    void Arrive() {
+        for (int i = 0; i < 60 && m_server.Received(Msg_C_S_REQ_ChangeHangMapID::kMsg.type).empty(); ++i)
+            Run(0.5);
+        Settle();
+    }
+};
+
+TEST_F(WorldMapTest, ToAnotherCityAndIntoIt) {
+    EXPECT_EQ(Me().GetHangMapID(), kFirstCity);
+    Click("City_2");
+    EXPECT_FALSE(IsShown("WQ_CityDetail/Button_Enter"));
+    Click("WQ_CityDetail/Button_Go");
+    EXPECT_TRUE(Travels());
+    Click("WQ_GameMain/Button_Home");  // nobody leaves while the squad travels
+    EXPECT_TRUE(IsShown("WQ_GameMain_Fight"));
+    Arrive();
+    EXPECT_FALSE(Travels());
+    EXPECT_EQ(Me().GetHangMapID(), kSecondCity);
+    EXPECT_EQ(TextOf("WQ_GameMain_Fight/Label_RewardMoney"), "20/分");
+
+    Click("WQ_CityDetail/Button_Enter");
+    Settle();
+    EXPECT_EQ(Me().GetMapID(), kSecondCity);
+    EXPECT_FALSE(IsShown("WQ_CityDetail"));
+    EXPECT_EQ(TextOf("WQ_GameMain_Fight/Label_MapName"), "临江城");
+    EXPECT_FALSE(IsShown("City_2"));
+    EXPECT_FALSE(WQ_GameMain_FightTravel::ReqFlyToMap(kSecondCity, true));  // is there already
+
+    Click("WQ_GameMain_Fight/Button_ReturnCity");
+    Settle();
+    EXPECT_EQ(Me().GetMapID(), kHome);
+    EXPECT_TRUE(IsShown("City_2"));
+}
+
+TEST_F(WorldMapTest, ALostAnswerEndsTheJourney) {
+    m_server.On(Msg_C_S_REQ_ChangeHangMapID::kMsg.type, {});
+    WQ_GameMain_FightTravel& travel = WQ_GameMain_FightLogic::GetInstance()->Travel();
+    travel.SetTargetCityID(kThirdCity);
+    Run(30);
+    EXPECT_FALSE(Travels());
+    EXPECT_EQ(Me().GetHangMapID(), kFirstCity);
+    Click("WQ_GameMain/Button_Home");
+    EXPECT_TRUE(IsShown("WQ_GameMain_Home"));
+
+    travel.SetTargetCityID(kFirstCity);  // is there already
+    EXPECT_FALSE(Travels());
+}
+
+TEST_F(WorldMapTest, AClosedCityTellsWhatOpensIt) {
+    CQuestMgr& quests = *CQuestMgr::Instance();
+    quests.SetQuest(quests.CreateQuest("[Name] 凉州来信\n", kOpensIt));
+    Click("City_" + std::to_string(kLockedCity));
+    EXPECT_FALSE(IsShown("WQ_CityDetail/Button_Go"));
+    EXPECT_FALSE(IsShown("WQ_CityDetail/Button_Enter"));
+    EXPECT_EQ(TextOf("WQ_CityDetail/Label_ActTaskInfo"), "完成任务【凉州来信】后开放");
+    Server([](Player& player) { player.SetVariable(kOpensIt, -1); });
+    EXPECT_TRUE(IsShown("WQ_CityDetail/Button_Go"));
+}
+
+}  // namespace
