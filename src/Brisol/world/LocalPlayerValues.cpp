@@ -11,7 +11,7 @@
 namespace {
 
 /// The VIP level with the card in use, by the kind of the card.
-std::int32_t VipLevel(const SCharInfoClient2& record) {
+std::int64_t VipLevel(const SCharInfoClient2& record) {
     const SVipCard& card = record.otherdataclient_5.sVipCard;
     constexpr std::int32_t kLevels[] = {2, 1, 2, 4};
     const std::int32_t bought = record.baseinfo.liveinfo.bIsVIP;
@@ -34,275 +34,168 @@ void TellChange(std::uint8_t btNoticeModel, const std::string& name, std::int64_
 
 constexpr std::int32_t kFirstCurrencyItem = 111;
 
-template <typename T>
-void Store(T& field, std::int64_t value) {
-    field = static_cast<T>(value);
+/// How a value of the record is read and, where the server changes it alone, written.
+struct Place {
+    std::int64_t (*read)(const SCharInfoClient2&) = nullptr;
+    void (*write)(SCharInfoClient2&, std::int64_t) = nullptr;
+};
+
+/// A plain field, given as a lambda without captures; a narrow one takes the low bits.
+template <typename F>
+constexpr Place Field(F) {
+    return {[](const SCharInfoClient2& record) { return static_cast<std::int64_t>(F{}(record)); },
+            [](SCharInfoClient2& record, std::int64_t value) {
+                auto& field = F{}(record);
+                field = static_cast<std::remove_reference_t<decltype(field)>>(value);
+            }};
+}
+/// A fight attribute, which the server sends in layers.
+template <auto Attribute>
+constexpr Place Fight() {
+    return {[](const SCharInfoClient2& record) -> std::int64_t {
+        return (record.baseinfo.fight.*Attribute).GetFinalVal();
+    }};
+}
+template <int Index>
+constexpr Place ElementAttack() {
+    return {[](const SCharInfoClient2& r) -> std::int64_t {
+        return r.baseinfo.fight.sElements[Index].GetFinal_Att();
+    }};
+}
+template <int Index>
+constexpr Place ElementDefence() {
+    return {[](const SCharInfoClient2& r) -> std::int64_t {
+        return r.baseinfo.fight.sElements[Index].GetFinal_Def();
+    }};
+}
+/// Strength, constitution, agility, intelligence, magic, charm: writing leaves the base layer alone.
+template <int Index>
+constexpr Place Base() {
+    return {
+        [](const SCharInfoClient2& r) -> std::int64_t { return r.baseinfo.BaseAttr[Index].GetFinalVal(); },
+        [](SCharInfoClient2& record, std::int64_t value) {
+            auto& attribute = record.baseinfo.BaseAttr[Index];
+            attribute.Clear();
+            attribute.nbase = static_cast<std::int32_t>(value);
+            attribute.UpdateFinal();
+        }};
+}
+
+const std::array<Place, TYPE_MAX>& Places() {
+    static const auto kPlaces = [] {
+        using F = FightingDataLV2;
+        std::array<Place, TYPE_MAX> at;
+        at[TYPE_HP] = Field([](auto& r) -> auto& { return r.baseinfo.TemporaryInfo.nHp; });
+        at[TYPE_HPMAX] = Fight<&F::sHPMax>();
+        at[TYPE_MP] = Field([](auto& r) -> auto& { return r.baseinfo.TemporaryInfo.nMp; });
+        at[TYPE_MPMAX] = Fight<&F::sMPMax>();
+        at[TYPE_EXP] = Field([](auto& r) -> auto& { return r.baseinfo.TemporaryInfo.dwExp; });
+        at[TYPE_EXPNOTUSED] = Field([](auto& r) -> auto& { return r.baseinfo.TemporaryInfo.dwExpNotUsed; });
+        at[TYPE_MONEY] = Field([](auto& r) -> auto& { return r.baseinfo.liveinfo.dwMoney; });
+        at[TYPE_Silver] = Field([](auto& r) -> auto& { return r.baseinfo.liveinfo.dwSilver; });
+        at[TYPE_GLOD] = Field([](auto& r) -> auto& { return r.baseinfo.liveinfo.dwRMBGold; });
+        at[TYPE_BINDMONEY] = Field([](auto& r) -> auto& { return r.baseinfo.liveinfo.dwBindMoney; });
+        at[TYPE_BINDSILVER] = Field([](auto& r) -> auto& { return r.baseinfo.liveinfo.dwBindSilver; });
+        at[TYPE_PHYSICATT] = Fight<&F::sAtt>();
+        at[TYPE_PHYSICDEF] = at[TYPE_PHYSICDEFMAX] = Fight<&F::sDef>();
+        at[TYPE_STRENGTH_LEVEL] = Base<0>();
+        at[TYPE_CONSTITUTION_LEVEL] = Base<1>();
+        at[TYPE_AGILITY_LEVEL] = Base<2>();
+        at[TYPE_INTELLIGENCE_LEVEL] = Base<3>();
+        at[TYPE_MAGIC_LEVEL] = Base<4>();
+        at[TYPE_CHARM_LEVEL] = Base<5>();
+        at[TYPE_EXACT] = Fight<&F::sHitRate>();
+        at[TYPE_DODGE] = Fight<&F::sDodgeRate>();
+        // Written only: it is read with GetProfession and GetExploit.
+        at[TYPE_PROFESSION].write =
+            Field([](auto& r) -> auto& { return r.baseinfo.aptotic.usProfession; }).write;
+        at[TYPE_EXPLOIT].write = Field([](auto& r) -> auto& { return r.baseinfo.liveinfo.dwExploit; }).write;
+        at[TYPE_CRITICALATTACKRATE] = Fight<&F::sCritRate>();
+        at[TYPE_NORMALATTACKRATE] = Fight<&F::sAttSpeed>();
+        at[TYPE_LEVEL] = Field([](auto& r) -> auto& { return r.baseinfo.liveinfo.ustLevel; });
+        at[Type_Element_Frost_Att] = ElementAttack<0>();
+        at[Type_Element_Blaze_Att] = ElementAttack<1>();
+        at[Type_Element_Thunder_Att] = ElementAttack<2>();
+        at[Type_Element_Poison_Att] = ElementAttack<3>();
+        at[Type_Element_Frost_Def] = ElementDefence<0>();
+        at[Type_Element_Blaze_Def] = ElementDefence<1>();
+        at[Type_Element_Thunder_Def] = ElementDefence<2>();
+        at[Type_Element_Poison_Def] = ElementDefence<3>();
+        at[TYPE_CRITICALATTACKMUL] = Fight<&F::sCritMul>();
+        at[TYPE_DamDeepen] = Fight<&F::fDamDeepen>();
+        at[TYPE_DamCut] = Fight<&F::fDamCut>();
+        at[TYPR_SKILLEXP] = Field([](auto& r) -> auto& { return r.baseinfo.TemporaryInfo.dwSkillExp; });
+        at[TYPR_SKILLEXPNOTUSE] =
+            Field([](auto& r) -> auto& { return r.baseinfo.TemporaryInfo.dwSkillExpNotUsed; });
+        at[TYPE_Pkvalue].read = [](const SCharInfoClient2&) { return std::int64_t{0}; };
+        at[TYPE_VIPLEVELBYRMB] = Field([](auto& r) -> auto& { return r.baseinfo.liveinfo.bIsVIP; });
+        at[TYPE_VIPLEVEL] = {&VipLevel, at[TYPE_VIPLEVELBYRMB].write};
+        at[TYPE_GODSVALUE] = Field([](auto& r) -> auto& { return r.baseinfo.liveinfo.nValarValue; });
+        at[TYPE_BATTLEVALUE] = Field([](auto& r) -> auto& { return r.baseinfo.liveinfo.nBattleValue; });
+        at[TYPE_STAMINA] = Field([](auto& r) -> auto& { return r.baseinfo.TemporaryInfo.sStamina.stValue; });
+        at[TYPE_STAMINAMAX] =
+            Field([](auto& r) -> auto& { return r.baseinfo.TemporaryInfo.sStamina.stValueMax; });
+        at[TYPE_ENERGY] = Field([](auto& r) -> auto& { return r.baseinfo.TemporaryInfo.sEnergy.stValue; });
+        at[TYPE_ENERGYMAX] =
+            Field([](auto& r) -> auto& { return r.baseinfo.TemporaryInfo.sEnergy.stValueMax; });
+        at[TYPE_EXACTVALUE] = Fight<&F::sHitValue>();
+        at[TYPE_DODGEVALUE] = Fight<&F::sDodgeValue>();
+        at[TYPE_COUNTERVALUE] = Fight<&F::sCounterValue>();
+        at[TYPE_COUNTER] = Fight<&F::sCounterRate>();
+        at[TYPE_CRITVALUE] = Fight<&F::sCritValue>();
+        at[TYPE_CRITDEFVALUE] = Fight<&F::sCritDefValue>();
+        at[TYPE_CRITDEF] = Fight<&F::sCritDefRate>();
+        at[TYPE_AUTOMATICEXP] = Field([](auto& r) -> auto& { return r.baseinfo.liveinfo.dwAutomaticExp; });
+        at[TYPE_AUTOMATICMONEY] =
+            Field([](auto& r) -> auto& { return r.baseinfo.liveinfo.dwAutomaticMoney; });
+        at[TYPE_AUTOMATICPOTENTIAL] =
+            Field([](auto& r) -> auto& { return r.baseinfo.liveinfo.dwAutomaticPotential; });
+        at[TYPE_LOTTERY_TICKET] =
+            Field([](auto& r) -> auto& { return r.otherdataclient_9.m_sLotteryLog.nLotteryTicket; });
+        at[TYPE_WUSHIPOINT] =
+            Field([](auto& r) -> auto& { return r.otherdataclient_9.m_sWuShiShopLog.nWuShiPoint; });
+        at[TYPE_SHENGWANGPOINT] =
+            Field([](auto& r) -> auto& { return r.otherdataclient_9.m_sShengWangShopLog.nShengWangPoint; });
+        at[TYPE_ACCTOTALSHENGWANGPOINT] = Field([](auto& r) -> auto& {
+            return r.otherdataclient_9.m_sShengWangShopLog.i64nAccTotalShengWangPoint;
+        });
+        at[TYPE_PET_LEVELUP_ITEMNUM] =
+            Field([](auto& r) -> auto& { return r.otherdataclient_9.nPetLevelupItemNum; });
+        at[TYPE_PET_GRADELV_ITEMNUM] =
+            Field([](auto& r) -> auto& { return r.otherdataclient_9.nPetGradelvItemNum; });
+        at[TYPE_CharAttr_LingGuangSan] =
+            Field([](auto& r) -> auto& { return r.otherdataclient_9.stCurrency.sTeamBattle[0]; });
+        at[TYPE_CharAttr_PoZhangShi] =
+            Field([](auto& r) -> auto& { return r.otherdataclient_9.stCurrency.sTeamBattle[1]; });
+        at[TYPE_CharAttr_NiZhuanXuanJing] =
+            Field([](auto& r) -> auto& { return r.otherdataclient_9.stCurrency.sTeamBattle[2]; });
+        return at;
+    }();
+    return kPlaces;
 }
 
 }  // namespace
 
 std::int64_t LocalPlayer::GetData(enUpdataType enType) const {
-    const SCharBaseInfo& base = m_charinfo->baseinfo;
-    const SCharLiveInfo& live = base.liveinfo;
-    const SCharTemporaryInfo& now = base.TemporaryInfo;
-    const FightingDataLV2& fight = base.fight;
-    const SCharOtherDataClient_9& features = Features();
-    switch (enType) {
-        case TYPE_HP:
-            return now.nHp;
-        case TYPE_HPMAX:
-            return fight.sHPMax.GetFinalVal();
-        case TYPE_MP:
-            return now.nMp;
-        case TYPE_MPMAX:
-            return fight.sMPMax.GetFinalVal();
-        case TYPE_EXP:
-            return now.dwExp;
-        case TYPE_EXPNOTUSED:
-            return now.dwExpNotUsed;
-        case TYPE_MONEY:
-            return live.dwMoney;
-        case TYPE_Silver:
-            return live.dwSilver;
-        case TYPE_GLOD:
-            return live.dwRMBGold;
-        case TYPE_BINDMONEY:
-            return live.dwBindMoney;
-        case TYPE_BINDSILVER:
-            return live.dwBindSilver;
-        case TYPE_PHYSICATT:
-            return fight.sAtt.GetFinalVal();
-        case TYPE_PHYSICDEF:
-        case TYPE_PHYSICDEFMAX:
-            return fight.sDef.GetFinalVal();
-        case TYPE_STRENGTH_LEVEL:
-        case TYPE_CONSTITUTION_LEVEL:
-        case TYPE_AGILITY_LEVEL:
-        case TYPE_INTELLIGENCE_LEVEL:
-        case TYPE_MAGIC_LEVEL:
-            return base.BaseAttr[enType - TYPE_STRENGTH_LEVEL].GetFinalVal();
-        case TYPE_CHARM_LEVEL:
-            return base.BaseAttr[5].GetFinalVal();
-        case TYPE_EXACT:
-            return fight.sHitRate.GetFinalVal();
-        case TYPE_DODGE:
-            return fight.sDodgeRate.GetFinalVal();
-        case TYPE_CRITICALATTACKRATE:
-            return fight.sCritRate.GetFinalVal();
-        case TYPE_NORMALATTACKRATE:
-            return fight.sAttSpeed.GetFinalVal();
-        case TYPE_CRITICALATTACKMUL:
-            return fight.sCritMul.GetFinalVal();
-        case TYPE_LEVEL:
-            return live.ustLevel;
-        case Type_Element_Frost_Att:
-        case Type_Element_Blaze_Att:
-        case Type_Element_Thunder_Att:
-        case Type_Element_Poison_Att:
-            return fight.sElements[enType - Type_Element_Frost_Att].GetFinal_Att();
-        case Type_Element_Frost_Def:
-        case Type_Element_Blaze_Def:
-        case Type_Element_Thunder_Def:
-        case Type_Element_Poison_Def:
-            return fight.sElements[enType - Type_Element_Frost_Def].GetFinal_Def();
-        case TYPE_DamDeepen:
-            return fight.fDamDeepen.GetFinalVal();
-        case TYPE_DamCut:
-            return fight.fDamCut.GetFinalVal();
-        case TYPR_SKILLEXP:
-            return now.dwSkillExp;
-        case TYPR_SKILLEXPNOTUSE:
-            return now.dwSkillExpNotUsed;
-        case TYPE_Pkvalue:
-            return 0;
-        case TYPE_VIPLEVEL:
-            return VipLevel(*m_charinfo);
-        case TYPE_VIPLEVELBYRMB:
-            return live.bIsVIP;
-        case TYPE_GODSVALUE:
-            return live.nValarValue;
-        case TYPE_BATTLEVALUE:
-            return live.nBattleValue;
-        case TYPE_STAMINA:
-            return now.sStamina.stValue;
-        case TYPE_STAMINAMAX:
-            return now.sStamina.stValueMax;
-        case TYPE_ENERGY:
-            return now.sEnergy.stValue;
-        case TYPE_ENERGYMAX:
-            return now.sEnergy.stValueMax;
-        case TYPE_EXACTVALUE:
-            return fight.sHitValue.GetFinalVal();
-        case TYPE_DODGEVALUE:
-            return fight.sDodgeValue.GetFinalVal();
-        case TYPE_COUNTERVALUE:
-            return fight.sCounterValue.GetFinalVal();
-        case TYPE_COUNTER:
-            return fight.sCounterRate.GetFinalVal();
-        case TYPE_CRITVALUE:
-            return fight.sCritValue.GetFinalVal();
-        case TYPE_CRITDEFVALUE:
-            return fight.sCritDefValue.GetFinalVal();
-        case TYPE_CRITDEF:
-            return fight.sCritDefRate.GetFinalVal();
-        case TYPE_AUTOMATICEXP:
-            return live.dwAutomaticExp;
-        case TYPE_AUTOMATICMONEY:
-            return live.dwAutomaticMoney;
-        case TYPE_AUTOMATICPOTENTIAL:
-            return live.dwAutomaticPotential;
-        case TYPE_LOTTERY_TICKET:
-            return features.m_sLotteryLog.nLotteryTicket;
-        case TYPE_WUSHIPOINT:
-            return features.m_sWuShiShopLog.nWuShiPoint;
-        case TYPE_SHENGWANGPOINT:
-            return features.m_sShengWangShopLog.nShengWangPoint;
-        case TYPE_ACCTOTALSHENGWANGPOINT:
-            return features.m_sShengWangShopLog.i64nAccTotalShengWangPoint;
-        case TYPE_PET_LEVELUP_ITEMNUM:
-            return features.nPetLevelupItemNum;
-        case TYPE_PET_GRADELV_ITEMNUM:
-            return features.nPetGradelvItemNum;
-        case TYPE_CharAttr_LingGuangSan:
-        case TYPE_CharAttr_PoZhangShi:
-        case TYPE_CharAttr_NiZhuanXuanJing:
-            return GetCurrencyByType(enType - TYPE_CharAttr_LingGuangSan);
-        default:
-            return kNoData;
-    }
+    const Place& place = Places()[enType];
+    return place.read ? place.read(*m_charinfo) : kNoData;
 }
 
 bool LocalPlayer::UpdateData(enUpdataType enType, std::int64_t dwValue, std::uint8_t btNoticeModel) {
     if (dwValue == kNoData) return false;
-    SCharBaseInfo& base = m_charinfo->baseinfo;
-    SCharLiveInfo& live = base.liveinfo;
-    SCharTemporaryInfo& now = base.TemporaryInfo;
-    SCharOtherDataClient_9& features = Features();
-    const auto setBase = [&base, dwValue](std::int32_t index) {
-        base.BaseAttr[index].Clear();
-        Store(base.BaseAttr[index].nbase, dwValue);
-        base.BaseAttr[index].UpdateFinal();
-    };
-    switch (enType) {
-        case TYPE_HP:
-            Store(now.nHp, std::min(dwValue, GetData(TYPE_HPMAX)));
-            break;
-        case TYPE_MP:
-            Store(now.nMp, std::min(dwValue, GetData(TYPE_MPMAX)));
-            break;
-        case TYPE_EXP:
-            now.dwExp = dwValue;
-            break;
-        case TYPE_EXPNOTUSED:
-            now.dwExpNotUsed = dwValue;
-            break;
-        case TYPE_MONEY:
-            Store(live.dwMoney, dwValue);
-            break;
-        case TYPE_Silver:
-            Store(live.dwSilver, dwValue);
-            break;
-        case TYPE_GLOD:
-            Store(live.dwRMBGold, dwValue);
-            break;
-        case TYPE_BINDMONEY:
-            Store(live.dwBindMoney, dwValue);
-            break;
-        case TYPE_BINDSILVER:
-            Store(live.dwBindSilver, dwValue);
-            break;
-        case TYPE_STRENGTH_LEVEL:
-        case TYPE_CONSTITUTION_LEVEL:
-        case TYPE_AGILITY_LEVEL:
-        case TYPE_INTELLIGENCE_LEVEL:
-        case TYPE_MAGIC_LEVEL:
-            setBase(enType - TYPE_STRENGTH_LEVEL);
-            break;
-        case TYPE_CHARM_LEVEL:
-            setBase(5);
-            break;
-        case TYPE_PROFESSION:
-            Store(base.aptotic.usProfession, dwValue);
-            break;
-        case TYPE_LEVEL:
-            Store(live.ustLevel, dwValue);
-            break;
-        case TYPR_SKILLEXP:
-            now.dwSkillExp = dwValue;
-            break;
-        case TYPR_SKILLEXPNOTUSE:
-            now.dwSkillExpNotUsed = dwValue;
-            break;
-        case TYPE_VIPLEVEL:
-        case TYPE_VIPLEVELBYRMB:
-            Store(live.bIsVIP, dwValue);
-            break;
-        case TYPE_GODSVALUE:
-            Store(live.nValarValue, dwValue);
-            break;
-        case TYPE_BATTLEVALUE:
-            Store(live.nBattleValue, dwValue);
-            break;
-        case TYPE_STAMINA:
-            Store(now.sStamina.stValue, dwValue);
-            break;
-        case TYPE_STAMINAMAX:
-            Store(now.sStamina.stValueMax, dwValue);
-            break;
-        case TYPE_ENERGY:
-            Store(now.sEnergy.stValue, dwValue);
-            break;
-        case TYPE_ENERGYMAX:
-            Store(now.sEnergy.stValueMax, dwValue);
-            break;
-        case TYPE_AUTOMATICEXP:
-            Store(live.dwAutomaticExp, dwValue);
-            break;
-        case TYPE_AUTOMATICMONEY:
-            Store(live.dwAutomaticMoney, dwValue);
-            break;
-        case TYPE_AUTOMATICPOTENTIAL:
-            Store(live.dwAutomaticPotential, dwValue);
-            break;
-        case TYPE_EXPLOIT:
-            Store(live.dwExploit, dwValue);
-            break;
-        case TYPE_LOTTERY_TICKET:
-            Store(features.m_sLotteryLog.nLotteryTicket, dwValue);
-            break;
-        case TYPE_WUSHIPOINT:
-            Store(features.m_sWuShiShopLog.nWuShiPoint, dwValue);
-            break;
-        case TYPE_SHENGWANGPOINT: {
-            std::int32_t& points = features.m_sShengWangShopLog.nShengWangPoint;
-            if (dwValue > points) YBShengWang = dwValue - points;
-            Store(points, dwValue);
-            break;
-        }
-        case TYPE_ACCTOTALSHENGWANGPOINT:
-            features.m_sShengWangShopLog.i64nAccTotalShengWangPoint = dwValue;
-            break;
-        case TYPE_PET_LEVELUP_ITEMNUM:
-            if (dwValue > features.nPetLevelupItemNum) YBQiYiGuo = dwValue - features.nPetLevelupItemNum;
-            features.nPetLevelupItemNum = dwValue;
-            break;
-        case TYPE_PET_GRADELV_ITEMNUM:
-            features.nPetGradelvItemNum = dwValue;
-            break;
-        case TYPE_CharAttr_LingGuangSan:
-        case TYPE_CharAttr_PoZhangShi:
-        case TYPE_CharAttr_NiZhuanXuanJing: {
-            const std::int32_t currency = enType - TYPE_CharAttr_LingGuangSan;
-            std::int64_t& amount = features.stCurrency.sTeamBattle[currency];
-            const CItemCommon* item =
-                CItemDetail::GetTheItemDetail()->GetItemByID(kFirstCurrencyItem + currency);
-            if (item) TellChange(btNoticeModel, item->strItemName, dwValue - amount);
-            amount = dwValue;
-            break;
-        }
-        default:
-            break;
+    const Place& place = Places()[enType];
+    if (!place.write) return true;
+    const std::int64_t rise = place.read ? dwValue - place.read(*m_charinfo) : 0;
+    if (enType == TYPE_HP) dwValue = std::min(dwValue, GetData(TYPE_HPMAX));
+    if (enType == TYPE_MP) dwValue = std::min(dwValue, GetData(TYPE_MPMAX));
+    if (enType == TYPE_SHENGWANGPOINT && rise > 0) YBShengWang = rise;
+    if (enType == TYPE_PET_LEVELUP_ITEMNUM && rise > 0) YBQiYiGuo = rise;
+    if (enType >= TYPE_CharAttr_LingGuangSan) {
+        const std::int32_t item = kFirstCurrencyItem + enType - TYPE_CharAttr_LingGuangSan;
+        if (const CItemCommon* currency = CItemDetail::GetTheItemDetail()->GetItemByID(item))
+            TellChange(btNoticeModel, currency->strItemName, rise);
     }
+    place.write(*m_charinfo, dwValue);
     return true;
 }
 
