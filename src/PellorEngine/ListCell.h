@@ -46,6 +46,16 @@ std::optional<std::tuple<Values...>> ListValues(std::string_view part, char sepa
     return good ? std::optional(std::move(values)) : std::nullopt;
 }
 
+/// Fills these from a cell that is one part. A blank cell leaves them as they are; so does one that has other
+/// values, which gives false.
+template <typename... Values>
+bool ReadPart(std::string_view cell, Values&... values) {
+    if (Trim(cell).empty()) return true;
+    const auto read = ListValues<Values...>(cell);
+    if (read) std::tie(values...) = *read;
+    return read.has_value();
+}
+
 /// The numbers of one part by their places; none when one of them is no number of this type.
 template <typename T>
 std::optional<std::vector<T>> PartNumbers(std::string_view part, char separator = '*') {

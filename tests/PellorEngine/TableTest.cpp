@@ -215,6 +215,18 @@ TEST(ListCell, ABadPartHidesNoOther) {
     }
 }
 
+TEST(ListCell, APartFillsAllOrNothing) {
+    for (const auto& [cell, good, filled] : {std::tuple{"7*8", true, 7},
+                                             {"", true, -1},
+                                             {" ", true, -1},
+                                             {"7", false, -1},
+                                             {"7*x", false, -1}}) {
+        int first = -1, second = -1;
+        EXPECT_EQ(ReadPart(cell, first, second), good) << cell;
+        EXPECT_EQ(first, filled) << cell;
+    }
+}
+
 TEST(ListCell, SlotsKeepTheirPlaces) {
     const struct {
         std::string_view cell;

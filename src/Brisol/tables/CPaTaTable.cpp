@@ -4,9 +4,7 @@
 
 void CPaTaTable::LoadPair(CPaTaPair& row) {
     SReward& first = row.m_pMatch_FirstReward;
-    if (const auto reward = ListValues<std::int32_t, std::int32_t>(row.m_strMatchDropConfigID))
-        std::tie(first.nItemID, first.nItemCnt) = *reward;
-    else if (!row.m_strMatchDropConfigID.empty())
+    if (!ReadPart(row.m_strMatchDropConfigID, first.nItemID, first.nItemCnt))
         LogBadCell(row.m_strMatchDropConfigID);
     if (!ReadItemCounts(row.m_strMatchDropItem, row.m_lstMatch_NormalReward))
         LogBadCell(row.m_strMatchDropItem);

@@ -24,12 +24,8 @@ const CskillPair* CskillTable::GetItemSkillInfo(std::int32_t nSkillID, std::uint
 void CskillTable::LoadPair(CskillPair& row) {
     const std::string* const bonuses[] = {&row.m_strAddAttr1, &row.m_strAddAttr2, &row.m_strAddAttr3,
                                           &row.m_strAddAttr4, &row.m_strAddAttr5};
-    for (std::size_t i = 0; i < std::size(bonuses); ++i) {
-        if (const auto bonus = ListValues<std::int16_t, std::int32_t>(*bonuses[i]))
-            std::tie(row.ustAddAttrIndex[i], row.nAddAttrValue[i]) = *bonus;
-        else if (!bonuses[i]->empty())
-            LogBadCell(*bonuses[i]);
-    }
+    for (std::size_t i = 0; i < std::size(bonuses); ++i)
+        if (!ReadPart(*bonuses[i], row.ustAddAttrIndex[i], row.nAddAttrValue[i])) LogBadCell(*bonuses[i]);
     if (!ReadStatuses(row.m_strAddStatus_me, row.ustMeAddStatusID)) LogBadCell(row.m_strAddStatus_me);
     if (!ReadStatuses(row.m_strAddStatus_Target, row.ustDstAddStatusID))
         LogBadCell(row.m_strAddStatus_Target);

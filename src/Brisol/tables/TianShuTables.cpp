@@ -13,10 +13,7 @@ std::int32_t CTianShu_LvTable::GetLevelMax() const {
 
 void CTianShu_LvTable::LoadPair(CTianShu_LvPair& row) {
     const auto read = [this](const std::string& cell, SReward& item) {
-        if (const auto cost = ListValues<std::int32_t, std::int32_t>(cell))
-            std::tie(item.nItemID, item.nItemCnt) = *cost;
-        else if (!cell.empty())
-            LogBadCell(cell);
+        if (!ReadPart(cell, item.nItemID, item.nItemCnt)) LogBadCell(cell);
     };
     read(row.m_strConsumeItem, row.m_ConsumeItem);
     read(row.m_strThroughItem, row.m_ThroughItem);

@@ -57,9 +57,7 @@ void CWorldMapCfgTable::LoadPair(CWorldMapCfgPair& row) {
     ReplaceAll(row.m_strMapName, "\\n", "\n");
     if (!ReadItemCounts(row.m_strRewards, row.m_dicRewardItem))
         DebugCustom::LogError("WorldMapCfg.csv的RewardItem配置错误：" + row.m_strRewards);
-    if (const auto quest = ListValues<std::int32_t, std::int32_t>(row.m_strActTask))
-        std::tie(row.m_nActTaskID, row.m_nActTaskState) = *quest;
-    else if (!row.m_strActTask.empty())
+    if (!ReadPart(row.m_strActTask, row.m_nActTaskID, row.m_nActTaskState))
         DebugCustom::LogError("WorldMapCfg.csv的ActTask配置错误：" + row.m_strActTask);
 
     const std::pair<const std::string&, std::vector<std::int32_t>&> lists[] = {

@@ -28,10 +28,7 @@ ItemCounts CXunBao_Ku_wqTable::GetShowItem() const {
 }
 
 void CXunBao_Ku_wqTable::LoadPair(CXunBao_Ku_wqPair& row) {
-    if (const auto item = ListValues<std::uint16_t, std::uint16_t>(row.m_strKUItemID))
-        std::tie(row.KuItemID, row.KuItemCount) = *item;
-    else if (!row.m_strKUItemID.empty())
-        LogBadCell(row.m_strKUItemID);
+    if (!ReadPart(row.m_strKUItemID, row.KuItemID, row.KuItemCount)) LogBadCell(row.m_strKUItemID);
 }
 
 template TableEntry TableOf<CXunBao_Tu_wqTable>();
