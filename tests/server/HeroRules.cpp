@@ -6,6 +6,7 @@
 #include "Brisol/tables/HeroTables.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
+#include "server/Quests.h"
 
 namespace {
 
@@ -56,6 +57,7 @@ void ChangeSquad(Player& player, const Msg_C_S_Req_Tovu_Hero_Battle& request) {
             const bool fights = std::count(player.squad.begin(), player.squad.end(), hero.nOnlyHeroID) > 0;
             if (fights || hero.bBattle == kFighting) hero.bBattle = fights ? kFighting : kIdle;
         }
+        CountSquad(player);
     }
     SendSquad(player);
 }

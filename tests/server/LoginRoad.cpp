@@ -291,14 +291,20 @@ Steps LoginRoad::OnIdentity(Visitor& visitor, ByteView message) {
     return {IdentityStatus(visitor.account->identityStatus, false)};
 }
 
-Steps LoginRoad::Enter(Visitor& visitor, const ServerCharacter& character) {
+Steps LoginRoad::Enter(Visitor& visitor, const ServerCharacter& character, bool back) {
     Player& player = m_game.PlayerOf(character);
     visitor.stage = Stage::InWorld;
     visitor.account->playing = character.id;
     visitor.player = &player;
+    ServerCharacter here = character;
+    SCharPosData& place = player.record.otherdataclient_1.sclient0.pos;
+    if (back)
+        here.mapId = static_cast<int>(place.dwMapID);
+    else
+        place = {.dwMapID = static_cast<std::uint32_t>(character.mapId)};  // everybody wakes up at home
     Bytes record;
     WriteBody(player.record, record);
-    Steps steps{WorldEntry(character, record)};
+    Steps steps{WorldEntry(here, record)};
     m_game.Enter(player);
     for (Bytes& message : m_game.TakeOutbox(player)) steps.push_back(std::move(message));
     return steps;
@@ -318,7 +324,7 @@ Steps LoginRoad::OnEnterWorld(Visitor& visitor, ByteView message) {
     for (const ServerCharacter& character : visitor.account->characters) {
         if (character.id != id || character.slot != slot) continue;
         if (character.deleted) Fault(1541, "the character is marked for deletion");
-        return Enter(visitor, character);
+        return Enter(visitor, character, false);
     }
     Fault(1541, "no character " + std::to_string(id) + " in slot " + std::to_string(slot));
     return {};
@@ -335,7 +341,7 @@ Steps LoginRoad::OnRelogin(Visitor& visitor, ByteView message) {
     Steps steps{ReloginAnswer(account->id, account->token)};
     for (const ServerCharacter& character : account->characters)
         if (character.id == account->playing)
-            for (Step& step : Enter(visitor, character)) steps.push_back(std::move(step));
+            for (Step& step : Enter(visitor, character, true)) steps.push_back(std::move(step));
     return steps;
 }
 

@@ -68,7 +68,8 @@ private:
     std::string Text(ByteView message, std::size_t offset, std::size_t width);
     ServerAccount* FindAccount(std::string_view name);
     ServerAccount* FindAccount(std::uint32_t id);
-    Steps Enter(Visitor& visitor, const ServerCharacter& character);
+    /// `back`: after a lost connection, to where the player was.
+    Steps Enter(Visitor& visitor, const ServerCharacter& character, bool back);
     Steps Play(Player& player, ByteView message);
 
     Steps OnVersionCheck(Visitor& visitor, ByteView message);

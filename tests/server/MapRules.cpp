@@ -93,13 +93,25 @@ void SendPoints(Player& player, int mapId) {
     player.Send(message);
 }
 
+void GoTo(Player& player, const CWorldMapCfgPair& map) {
+    const float x = map.m_fBronPointX, z = map.m_fBronPointY;
+    const auto tile = [](float place) { return static_cast<std::int16_t>(place / 2); };
+    const auto thousandths = [](float place) { return static_cast<std::int32_t>(place * 1000); };
+    player.record.otherdataclient_1.sclient0.pos = {static_cast<std::uint32_t>(map.m_nMapId),
+                                                    tile(x),
+                                                    tile(z),
+                                                    {x, 0, z},
+                                                    thousandths(x),
+                                                    thousandths(z)};
+}
+
 void Fly(Player& player, const Msg_C_S_Req_Tovu_FlyToMap& request) {
     const CWorldMapCfgPair* map = FindMap(player, request.nMapID);
     if (!map || map->IsMainCity() || !MayEnter(player, *map)) return player.Tell("那里还去不了。");
     const bool made = map->IsExploreMap() || map->IsFightMap();
     const bool anew = made && MapOf(player, map->m_nMapId).madeAt + kMapLasts <= player.game.Now();
     if (anew) MakePoints(player, *map);
-    CurrentMap(player) = map->m_nMapId;
+    GoTo(player, *map);
     player.Send(Msg_S_C_Ack_Tovu_FlyToMap{map->m_nMapId, request.bNewExploreMap, anew});
 }
 void HasLoaded(Player& player, const Msg_C_S_Req_Tovu_MapLoaded& request) {
@@ -118,7 +130,7 @@ void Place(Player& player, const Msg_C_S_Req_Tovu_SaveMapElement& request) {
 }
 
 void GoHome(Player& player, const Msg_C_S_ReturnMainCity&) {
-    CurrentMap(player) = kHome;
+    GoTo(player, *FindMap(player, kHome));
     player.Send(Msg_S_C_AckReturnMainCity{.bCanReturn = true});
 }
 
@@ -144,9 +156,8 @@ void SendPeople(Player& player) {
 }
 
 void Arrive(Player& player) {
-    CurrentMap(player) = kHome;
     SendPeople(player);
-    SendPoints(player, kHome);
+    SendPoints(player, CurrentMap(player));
 }
 
 const Rules kMaps("Maps", [](Game& game) {
@@ -161,8 +172,8 @@ const Rules kMaps("Maps", [](Game& game) {
 
 }  // namespace
 
-std::int32_t& CurrentMap(Player& player) {
-    return player.Kept<std::int32_t>("map");
+std::int32_t CurrentMap(const Player& player) {
+    return static_cast<std::int32_t>(player.record.otherdataclient_1.sclient0.pos.dwMapID);
 }
 KnownMap& MapOf(Player& player, std::int32_t mapId) {
     return player.Kept<KeptMap<std::int32_t, KnownMap>>("maps")[mapId];

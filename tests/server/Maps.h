@@ -12,7 +12,7 @@ struct KnownMap {
 // What the rules of maps share.
 
 /// Where the player is now: a row of the world map table.
-std::int32_t& CurrentMap(Player& player);
+std::int32_t CurrentMap(const Player& player);
 KnownMap& MapOf(Player& player, std::int32_t mapId);
 /// The thing with that number on the player's map; null when it isn't there any more.
 TOVU_SceneItemPoint* FindPoint(Player& player, std::int32_t number);

@@ -61,12 +61,6 @@ void SetHurry(Player& player, int id, int seconds) {
     player.Send(Msg_S_C_AckTaskTimeInfo{hurries});
 }
 
-void CountSquad(Player& player) {
-    const auto fighting =
-        std::count_if(player.squad.begin(), player.squad.end(), [](std::int64_t id) { return id != 0; });
-    CountForQuests(player, "Squad", static_cast<int>(fighting));
-}
-
 void Begin(Player& player, int id, const QuestText& quest, int step) {
     for (const QuestCount& count : Book(player).Counts())
         if (count.quest == id && count.step == step && count.variable && player.Variable(count.variable) != 0)
@@ -284,6 +278,12 @@ const Rules kQuests("Quests", [](Game& game) {
 });
 
 }  // namespace
+
+void CountSquad(Player& player) {
+    const auto fighting =
+        std::count_if(player.squad.begin(), player.squad.end(), [](std::int64_t id) { return id != 0; });
+    CountForQuests(player, "Squad", static_cast<int>(fighting));
+}
 
 void CountForQuests(Player& player, std::string_view source, int sourceId, int times) {
     for (const QuestCount& count : Book(player).Counts()) {

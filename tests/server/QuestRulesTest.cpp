@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/messages/ControlMessages.h"
+#include "Brisol/messages/HeroMessages.h"
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/NpcMessages.h"
 #include "Brisol/messages/PlayerMessages.h"
@@ -43,6 +44,27 @@ TEST(QuestRulesTest, ABeginnersFirstQuest) {
     EXPECT_EQ(player.Level(), 2);
     TalkAndAgree(talk, kElder, 3001);  // and on it goes
     EXPECT_EQ(player.Variable(3001), 1);
+}
+
+TEST(QuestRulesTest, WhoJoinsMustFight) {
+    GameTalk talk(5);
+    Player& player = talk.player;
+    player.variables[3002] = -1;
+    player.variables[3003] = 0;
+    std::erase_if(player.heroes, [](const TOVUHeroInfo& hero) { return hero.ustHeroCsvID == 2; });
+    player.squad = {player.MainHero().nOnlyHeroID};
+    TalkAndAgree(talk, 3002, 3003);
+    CountForQuests(player, "Monster", 2002, 4);
+    TalkAndAgree(talk, 3003, 3003);
+    ASSERT_EQ(player.Variable(3003), 2);
+    const auto friendly = std::find_if(player.heroes.begin(), player.heroes.end(),
+                                       [](const TOVUHeroInfo& hero) { return hero.ustHeroCsvID == 2; });
+    ASSERT_NE(friendly, player.heroes.end());
+    TalkAndAgree(talk, 3003, 3003);
+    EXPECT_EQ(player.Variable(3003), 2);
+    talk.Say(Msg_C_S_Req_Tovu_Hero_Battle{{player.MainHero().nOnlyHeroID, friendly->nOnlyHeroID}});
+    TalkAndAgree(talk, 3003, 3003);
+    EXPECT_EQ(player.Variable(3003), -1);
 }
 
 TEST(QuestRulesTest, NobodyTakesWhatIsNotOffered) {
