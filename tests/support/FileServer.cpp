@@ -27,13 +27,13 @@ FileServer::FileServer() : m_socket(socket(AF_INET, SOCK_STREAM, 0)) {
     listen(m_socket, 16);
     getsockname(m_socket, reinterpret_cast<sockaddr*>(&address), &size);
     m_port = ntohs(address.sin_port);
-    m_threads.emplace_back([this] { Accept(); });
+    m_accepting = std::thread([this] { Accept(); });
 }
 
 FileServer::~FileServer() {
     m_stop = true;
-    m_threads.front().join();
-    for (std::size_t i = 1; i < m_threads.size(); ++i) m_threads[i].join();
+    m_accepting.join();
+    for (std::thread& connection : m_connections) connection.join();
     close(m_socket);
 }
 
@@ -53,7 +53,7 @@ std::vector<std::string> FileServer::Requests() const {
 void FileServer::Accept() {
     while (WaitFor(m_socket, m_stop)) {
         const int connection = accept(m_socket, nullptr, nullptr);
-        if (connection >= 0) m_threads.emplace_back([this, connection] { Serve(connection); });
+        if (connection >= 0) m_connections.emplace_back([this, connection] { Serve(connection); });
     }
 }
 

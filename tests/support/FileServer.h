@@ -44,5 +44,6 @@ private:
     std::map<std::string, Answer> m_answers;
     std::string m_folder;
     std::vector<std::string> m_requests;
-    std::vector<std::thread> m_threads;  // the first one accepts
+    std::vector<std::thread> m_connections;  // only the accepting thread touches it while it runs
+    std::thread m_accepting;
 };
