@@ -190,7 +190,7 @@ void WQ_GameMain_PackLogic::Button_AutoUseOnButtonClick(SceneObject*) {
 }
 void WQ_GameMain_PackLogic::ShowAutoUse(bool on) {
     m_bAutoUseItem = on;
-    if (Toggle* toggle = GetUI()->GetToggle_AutoUseObject()) toggle->SetValue(on);
+    if (Toggle* toggle = GetUI() ? GetUI()->GetToggle_AutoUseObject() : nullptr) toggle->SetValue(on);
 }
 void WQ_GameMain_PackLogic::ShowQuestion(bool show) {
     if (SceneObject* panel = GetUI() ? GetUI()->GetPanel_BuyPackObject() : nullptr) panel->SetActive(show);

@@ -1,14 +1,17 @@
 #include "Brisol/items/WQ_JumpToLogic.h"
 
 #include "Brisol/config/LogicCommon.h"
+#include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/items/WQ_GeneralBuyGoodsInfoLogic.h"
+#include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/shop/WQ_FuliLogic.h"
 #include "Brisol/tables/JumpTables.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/WQ_GameMainLogic.h"
 #include "Brisol/worldmap/WQ_GameMain_HomeLogic.h"
 
@@ -46,6 +49,13 @@ constexpr Place kPlaces[] = {
 std::vector<const CJumpToUI_wqPair*> WaysTo(std::int32_t jumpId) {
     const CJumpToUI_wqTable* table = CJumpToUI_wqTable::Instance();
     return table ? table->GetJumpOptionByID(jumpId) : std::vector<const CJumpToUI_wqPair*>();
+}
+
+/// A climb that must be ended first.
+bool IsInTower() {
+    if (!GameMain::m_GameMainPlayer) return false;
+    const auto state = GameMain::m_GameMainPlayer->Features().m_sBabelTowerLog.m_stBabelTowerProg.m_ucState;
+    return state == SBabelTowerProg::eTowerState_Fighting || state == SBabelTowerProg::eTowerState_Result;
 }
 
 }  // namespace
@@ -97,6 +107,10 @@ eAllUIs WQ_JumpToLogic::JumpTo(const CJumpToUI_wqPair& way) {
     const auto type = CJumpToUI_wqTable::GetJumpType(way.m_strJumpType);
     if (type == eJumpType_WQ_GeneralBuyGoodsInfo) {
         JumpToGeneralBuyGoodsInfo();
+        return eUI_None;
+    }
+    if (type == eJumpType_WQ_Fight_BabelTower && IsInTower()) {
+        MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_JumpUI_Err_BabelTower_Cond1));
         return eUI_None;
     }
     const auto place = std::find_if(std::begin(kPlaces), std::end(kPlaces),

@@ -17,9 +17,7 @@ public:
     void Update(const FrameTime& time) override {
         constexpr double kLongest = 5;
         m_waited += time.realDelta;
-        if (UIUpdate::Waits() && m_waited < kLongest) return;
-        UIUpdate::ShowWait(false);
-        End();
+        if (!UIUpdate::Waits() || m_waited >= kLongest) End();
     }
     // Nobody waits in a window that was closed.
     void OnDisable() override {
@@ -28,6 +26,7 @@ public:
 
 private:
     void End() {
+        UIUpdate::ShowWait(false);
         SetEnabled(false);
         if (Button* button = Owner()->Get<Button>()) button->SetEnabled(true);
         UIUpdate::NeedUpdateUI();

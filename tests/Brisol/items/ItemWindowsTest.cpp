@@ -7,6 +7,7 @@
 #include "Brisol/items/WQ_Common_EquipUpgradeLogic.h"
 #include "Brisol/items/WQ_GeneralBuyGoodsInfoLogic.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
+#include "Brisol/messages/ItemMessages.h"
 #include "Brisol/roster/GameHeroMgr.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/LocalPlayer.h"
@@ -73,6 +74,28 @@ TEST_F(ItemWindowsTest, OneMorePlaceIsBought) {
     Settle();
     EXPECT_TRUE(CanClick("WQ_GameMain_Pack/Button_AddPackCell"));
     EXPECT_EQ(Me().GetBag().GetNowBagSize(), size + 1);
+
+    Server([](Player& player) { player.Give(511, 2, false); });
+    m_server.Next(Msg_C_S_Req_Tovu_Change_PackSize::kMsg.type, {});  // no answer
+    Click("WQ_GameMain_Pack/Button_AddPackCell");
+    Click("WQ_GameMain_Pack/Button_Yes");
+    Run(4);
+    EXPECT_FALSE(CanClick("WQ_GameMain_Pack/Button_AddPackCell"));
+    EXPECT_TRUE(IsShown("WaitServer"));
+    Run(1.5);
+    EXPECT_TRUE(CanClick("WQ_GameMain_Pack/Button_AddPackCell"));
+}
+
+TEST_F(ItemWindowsTest, WhoLacksSomethingIsLedToIt) {
+    Bag({{kSword, 1}});
+    WQ_Common_EquipUpgradeLogic::GetInstance()->ShowEquipUpgrade(OnlyId(kSword), 0);
+    Frame();
+    Click("WQ_Common_EquipUpgrade/Button_EquipUpgrade");
+    ASSERT_TRUE(IsShown("WQ_JumpTo"));
+    EXPECT_EQ(TextOf("WQ_JumpTo/Label_Tips"), "粗磨石获取途径");
+    Click("WQ_JumpTo/Button_Jump");  // smelting
+    EXPECT_TRUE(IsShown("WQ_Home_Smelt"));
+    EXPECT_FALSE(IsShown("WQ_Common_EquipUpgrade"));
 }
 
 TEST_F(ItemWindowsTest, ThingsGoIntoTheWarehouseAndBack) {
