@@ -87,4 +87,47 @@ TEST(GameTest, EverythingIsThereAgainAfterAStart) {
     }
 }
 
+/// Whatever a client says, the server goes on, and nobody gets rich by it.
+TEST(GameTest, NonsenseDoesNoHarm) {
+    GameTalk talk;
+    Player& player = talk.player;
+    Random random(5);
+    const std::int64_t silver = player.Count(2);
+    const auto number = [&]() -> std::int64_t {
+        const std::int64_t known[] = {
+            0,
+            -1,
+            1,
+            2,
+            100,
+            401,
+            3000,
+            65535,
+            1 << 30,
+            INT64_MIN,
+            INT64_MAX,
+            player.MainHero().nOnlyHeroID,
+            player.heroes.back().nOnlyHeroID,
+            player.bag[static_cast<std::size_t>(random.Int(0, 60))].itembaseinfo.nOnlyInt};
+        return known[random.Int(0, static_cast<int>(std::size(known)))];
+    };
+    for (int round = 0; round < 60; ++round)
+        for (std::int16_t type = 1000; type < 2000; ++type) {
+            if (talk.game.NameOf(type).empty()) continue;
+            Bytes message;
+            WriteBody(MsgHeader{.m_stMsgType = type}, message);
+            for (int left = random.Int(0, 300); left > 0; --left) {
+                const std::int64_t value = number();
+                const int bytes = 1 << random.Int(0, 4);
+                message.insert(message.end(), reinterpret_cast<const std::uint8_t*>(&value),
+                               reinterpret_cast<const std::uint8_t*>(&value) + bytes);
+            }
+            ASSERT_NO_THROW(talk.game.Hear(player, message)) << type;
+            talk.game.TakeOutbox(player);
+        }
+    EXPECT_LE(player.Count(2), silver);
+    EXPECT_LE(player.heroes.size(), 30u);
+    EXPECT_TRUE(player.MainHero().bMain);
+}
+
 }  // namespace

@@ -311,8 +311,13 @@ Steps LoginRoad::Enter(Visitor& visitor, const ServerCharacter& character, bool 
 }
 
 Steps LoginRoad::Play(Player& player, ByteView message) {
-    if (m_game.Hear(player, message) == Game::Heard::TooShort)
-        Fault(At<std::int16_t>(message, 7), "too short with " + std::to_string(message.size()) + " bytes");
+    const int type = At<std::int16_t>(message, 7);
+    try {
+        if (m_game.Hear(player, message) == Game::Heard::TooShort)
+            Fault(type, "too short with " + std::to_string(message.size()) + " bytes");
+    } catch (const std::exception& error) {  // the others play on
+        Fault(type, std::string("the rule failed: ") + error.what());
+    }
     Steps steps;
     for (Bytes& answer : m_game.TakeOutbox(player)) steps.push_back(std::move(answer));
     return steps;
