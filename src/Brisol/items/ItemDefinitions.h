@@ -51,7 +51,7 @@ struct ItemHeader {
     enumItemType ucItemType{};
     ItemText iconInItemBag{};
     std::uint8_t bIsCanSellShop = 0;
-    std::uint8_t bPickUseitem = 0;
+    std::uint8_t bPickUseitem = 0;  // whether players use it from the bag: boxes, companion pets
     std::uint8_t nPackType = 0;
     std::array<std::int16_t, 5> shUseGetSkill{};  // for a pet item, the first is the companion pet's id
     std::uint32_t dwRandomMoney = 0;

@@ -5,6 +5,7 @@
 #include "Brisol/items/CItemBag2.h"
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/items/ItemTipsUI.h"
+#include "Brisol/items/UseItemCom.h"
 #include "Brisol/items/WQ_BatchDelItemLogic.h"
 #include "Brisol/items/WQ_Common_EquipInfoLogic.h"
 #include "Brisol/items/WQ_Common_EquipUpgradeLogic.h"
@@ -100,7 +101,8 @@ void ItemTipsLogic::ShowButtons(const CItemCommon& item, const CCharItem* piece)
         if (button) button->Owner()->SetActive(on);
     };
     show(m_ui->GetButton_DelObject(), inBag && !item.Is(ITEMTYPE_TASK));
-    show(m_ui->GetButton_UseObject(), inBag && piece && item.Is(ITEMTYPE_REEL) && rules.MijiUnlockShare());
+    show(m_ui->GetButton_UseObject(),
+         inBag && piece && (item.Is(ITEMTYPE_REEL) ? rules.MijiUnlockShare() : item.bPickUseitem != 0));
     show(m_ui->GetButton_Equip_ChangeObject(), worn);
     show(m_ui->GetButton_Equip_TakeoffObject(), worn);
     show(m_ui->GetButton_Equip_UplevelObject(), worn);
@@ -135,7 +137,13 @@ void ItemTipsLogic::Button_DelOnButtonClick(SceneObject*) {
 }
 
 void ItemTipsLogic::Button_UseOnButtonClick(SceneObject*) {
-    if (BagItem()) AskServer(m_ui->GetButton_UseObject(), Msg_C_S_Req_Tovu_Miji_Unlock{m_itemOnlyId});
+    const CCharItem* item = BagItem();
+    if (!item) return;
+    if (CItemDetail::GetTheItemDetail()->GetItemByID<CItemReel>(m_itemId))
+        Send(Msg_C_S_Req_Tovu_Miji_Unlock{m_itemOnlyId});
+    else if (!UseItemCom::UseItem(GameMain::m_GameMainPlayer->GetBag().GetItemIndexByOnlyID(m_itemOnlyId), 1))
+        return;
+    TurnOffUntilAnswer(m_ui->GetButton_UseObject());
 }
 
 void ItemTipsLogic::Button_Equip_UplevelOnButtonClick(SceneObject*) {

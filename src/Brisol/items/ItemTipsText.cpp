@@ -2,7 +2,6 @@
 
 #include "Brisol/config/LogicCommon.h"
 #include "Brisol/items/CItemDetail.h"
-#include "Brisol/login/TovuModuleCfgMgr.h"
 #include "Brisol/messages/HeroRecords.h"
 #include "Brisol/roster/GameHeroMgr.h"
 #include "Brisol/roster/WQ_SkillTool.h"

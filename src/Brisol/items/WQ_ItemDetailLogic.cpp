@@ -2,7 +2,6 @@
 
 #include "Brisol/config/LogicCommon.h"
 #include "Brisol/items/CItemDetail.h"
-#include "Brisol/ui/TableCommon.h"
 
 void WQ_ItemDetailLogic::InitData() {
     BindClick(GetUI()->GetButton_CloseObject(), &WQ_ItemDetailLogic::Button_CloseOnButtonClick,

@@ -56,6 +56,17 @@ TEST_F(ItemWindowsTest, APlayerLooksThroughTheBagAndThrowsThingsAway) {
     EXPECT_FALSE(IsShown("WQ_GeneralItemTipsBox/Button_Equip_Takeoff"));
 }
 
+TEST_F(ItemWindowsTest, ABoxIsOpenedFromTheBag) {
+    Bag({{511, 2}});
+    Click("WQ_GameMain/Button_Pack");
+    Click("WQ_GameMain_Pack/Entry_PackItem(Clone)");
+    Click("WQ_OtherItemTips/Button_Use");
+    Settle();
+    EXPECT_EQ(Me().GetItemCount(511), 1);
+    EXPECT_LT(Me().GetNullItemCount(), Me().GetBag().GetNowBagSize() - 1);  // what was in it
+    EXPECT_FALSE(IsShown("WQ_OtherItemTips"));
+}
+
 TEST_F(ItemWindowsTest, OneMorePlaceIsBought) {
     const std::int32_t size = Me().GetBag().GetNowBagSize();
     Bag({});
