@@ -105,6 +105,12 @@ void GoTo(Player& player, const CWorldMapCfgPair& map) {
                                                     thousandths(z)};
 }
 
+void TellWhenAllIsBack(Player& player, std::int64_t time) {
+    constexpr auto kWhich = static_cast<std::uint16_t>(ELASTSAVEITME::eType_LastSaveTime_ResetMap_Monster);
+    player.record.otherdataclient_6.sLast_SaveTime.nLastTime[kWhich] = time;
+    player.Send(Msg_S_C_Ack_UpdateLastSaveTime{kWhich, time});
+}
+
 void Fly(Player& player, const Msg_C_S_Req_Tovu_FlyToMap& request) {
     const CWorldMapCfgPair* map = FindMap(player, request.nMapID);
     if (!map || map->IsMainCity() || !MayEnter(player, *map)) return player.Tell("那里还去不了。");
@@ -112,6 +118,7 @@ void Fly(Player& player, const Msg_C_S_Req_Tovu_FlyToMap& request) {
     const bool anew = made && MapOf(player, map->m_nMapId).madeAt + kMapLasts <= player.game.Now();
     if (anew) MakePoints(player, *map);
     GoTo(player, *map);
+    if (made) TellWhenAllIsBack(player, MapOf(player, map->m_nMapId).madeAt + kMapLasts);
     player.Send(Msg_S_C_Ack_Tovu_FlyToMap{map->m_nMapId, request.bNewExploreMap, anew});
 }
 void HasLoaded(Player& player, const Msg_C_S_Req_Tovu_MapLoaded& request) {

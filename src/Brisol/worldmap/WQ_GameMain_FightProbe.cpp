@@ -11,6 +11,7 @@
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/roster/GameHeroMgr.h"
 #include "Brisol/tables/CSystemLimit_wqTable.h"
+#include "Brisol/tables/SharedEnums.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/GameLogicManager.h"
@@ -23,6 +24,9 @@
 using enum eString_client_EnumType;
 
 namespace {
+
+constexpr auto kMonstersAreBack =
+    static_cast<std::int32_t>(ELASTSAVEITME::eType_LastSaveTime_ResetMap_Monster);
 
 const CWorldMapCfgPair* CurrentMap() {
     const CWorldMapCfgTable* maps = CWorldMapCfgTable::Instance();
@@ -93,10 +97,9 @@ void WQ_GameMain_FightProbe::UpdateLocation() {
 }
 
 void WQ_GameMain_FightProbe::UpdatMapTime() {
-    constexpr int kResetOfMonsters = 19;
     const CWorldMapCfgPair* map = CurrentMap();
     const std::int64_t left =
-        GameMain::m_GameMainPlayer->GetLastTime(kResetOfMonsters) - CServerTime::Instance()->GetNowTime();
+        GameMain::m_GameMainPlayer->GetLastTime(kMonstersAreBack) - CServerTime::Instance()->GetNowTime();
     const bool shows = map && map->IsExploreMap() && !map->m_bIsCity && left > 0;
     Show(UI().GetLabel_RestMapTimeObject(), shows);
     if (shows)

@@ -44,6 +44,16 @@ std::deque<Vec3> WayTo(const CWorldMapCfgPair& from, const CWorldMapCfgPair& to)
     return way;
 }
 
+/// On another map: the tab that shows it, with the minimap that belongs to it.
+void ShowMapTab() {
+    constexpr auto kFight = WQ_GameMainLogic::EShowType::eType_Fight;
+    if (auto* tabs = WQ_GameMainLogic::GetInstance()) {
+        tabs->ShowGameMain(kFight);
+        tabs->SetMiniMapVisible(kFight);
+    }
+    UIUpdate::NeedUpdateUI();
+}
+
 }  // namespace
 
 void WQ_GameMain_FightTravel::RegisterMessages() {
@@ -113,7 +123,7 @@ void WQ_GameMain_FightTravel::OnMsgAckFlyToMap(const MsgHeader&, const Msg_S_C_A
     if (auto* tab = WQ_GameMain_FightLogic::GetInstance()) tab->Travel().End();
     if (auto* city = WQ_CityDetailLogic::GetInstance()) city->SetVisible(false);
     GameMain::GetInstance()->ChangeLand(map->m_nMapId);
-    UIUpdate::NeedUpdateUI();
+    ShowMapTab();
 }
 
 void WQ_GameMain_FightTravel::OnMsgAckReturnMainCity(const MsgHeader&,
@@ -121,7 +131,5 @@ void WQ_GameMain_FightTravel::OnMsgAckReturnMainCity(const MsgHeader&,
     const CWorldMapCfgTable* maps = CWorldMapCfgTable::Instance();
     const CWorldMapCfgPair* home = maps ? maps->GetMainCity() : nullptr;
     if (message.bCanReturn && home) GameMain::GetInstance()->ChangeLand(home->m_nMapId);
-    if (auto* tabs = WQ_GameMainLogic::GetInstance())
-        tabs->ShowGameMain(WQ_GameMainLogic::EShowType::eType_Fight);
-    UIUpdate::NeedUpdateUI();
+    ShowMapTab();
 }

@@ -1,0 +1,161 @@
+#include <gtest/gtest.h>
+
+#include "Brisol/config/Cfg_Data.h"
+#include "Brisol/config/SystemCommon.h"
+#include "Brisol/frame/CServerTime.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/CombatMessages.h"
+#include "Brisol/messages/ControlMessages.h"
+#include "Brisol/messages/TowerMessages.h"
+#include "Brisol/tables/MapPointTables.h"
+#include "Brisol/tables/SharedEnums.h"
+#include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/UIUpdate.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Brisol/worldmap/WQ_GameMain_FightElixirs.h"
+#include "Brisol/worldmap/WQ_GameMain_FightTower.h"
+#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
+#include "support/GameFixture.h"
+
+namespace {
+
+constexpr int kGrove = 11, kFloor = 201;
+
+/// The fight tab on maps that one walks through.
+class WQ_GameMain_FightTest : public GameFixture {
+protected:
+    void SetUp() override {
+        GameFixture::SetUp();
+        Click("WQ_GameMain/Button_Fight");
+    }
+    void TearDown() override {
+        *Cfg_Data::Instance() = m_settings;
+        *SystemCommon::Instance() = m_rules;
+        GameFixture::TearDown();
+    }
+    static LocalPlayer& Me() { return *GameMain::m_GameMainPlayer; }
+    void GoTo(int mapId) {
+        WQ_GameMain_FightTravel::ReqFlyToMap(mapId, true);
+        Settle();
+    }
+    std::string Text(const std::string& label) { return TextOf("WQ_GameMain_Fight/" + label); }
+
+private:
+    const Cfg_Data m_settings = *Cfg_Data::Instance();
+    const SystemCommon m_rules = *SystemCommon::Instance();
+};
+
+TEST_F(WQ_GameMain_FightTest, BuffsRunOut) {
+    GoTo(kGrove);
+    EXPECT_EQ(Text("Label_MapName"), "竹林小径");
+    EXPECT_TRUE(IsShown("WQ_GameMain_Fight/Label_RestMapTime"));
+    Server([](Player& player) {
+        const std::int64_t now = player.game.Now();
+        Msg_S_C_Ack_MainroleStatusInfo buffs;
+        buffs.sMRStatuseInfo.sMainRoleBuff = {{{901, 125, 1, now}, {902, 7200, 2, now}, {901, 9, 1, now}}};
+        player.Send(buffs);
+    });
+    EXPECT_EQ(Text("901").substr(8), "02:05");
+    EXPECT_EQ(Text("902").substr(8), "120:00");
+    Click("WQ_GameMain_Fight/901");
+    EXPECT_EQ(Text("Buff_Desc"), "攻击提升一成，直至回城。");
+    Click("WQ_GameMain_Fight/BuffInfo");
+    EXPECT_FALSE(IsShown("WQ_GameMain_Fight/BuffTips"));
+    Run(127);
+    EXPECT_FALSE(IsShown("WQ_GameMain_Fight/901"));
+    EXPECT_TRUE(IsShown("WQ_GameMain_Fight/902"));
+}
+
+TEST_F(WQ_GameMain_FightTest, PillsAreTakenOnTheWay) {
+    constexpr std::uint16_t kTea = 5742;
+    GoTo(kGrove);
+    Server([](Player& player) {
+        player.Give(kTea, 2, false);
+        player.Take(5, 50);
+    });
+    const std::int64_t energy = Me().GetData(TYPE_ENERGY), held = Me().GetItemCount(kTea);
+    Click("WQ_GameMain_Fight/Button_AddEnergyProbe");
+    Click("Panel_SelectorElixir/Button_UseItem");
+    Settle();
+    EXPECT_EQ(Me().GetItemCount(kTea), held - 1);
+    EXPECT_GT(Me().GetData(TYPE_ENERGY), energy);
+    Click("Panel_SelectorElixir/Button_CloseSelectorElixir");
+
+    // Another tab has no use for it.
+    Click("WQ_GameMain_Fight/Button_AddEnergyProbe");
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_GameMain_Fight, false);
+    Frame();
+    EXPECT_FALSE(IsShown("Panel_SelectorElixir"));
+    // But the window of escorts has.
+    Show(eUI_WQ_YaBiao);
+    WQ_GameMain_FightLogic::GetInstance()->Elixirs().ShowElixirSelector(emDanYaoShowType::eTypeDanYao_YaBiao);
+    Frame();
+    EXPECT_TRUE(CanClick("Panel_SelectorElixir/Button_CloseSelectorElixir"));
+}
+
+TEST_F(WQ_GameMain_FightTest, TheWayHomeCostsAnItemOrSilver) {
+    constexpr int kReturnItem = 5742;
+    SystemCommon::Instance()->m_nReturnCityItemID = kReturnItem;
+    GoTo(kGrove);
+    Server([](Player& player) { player.Take(kReturnItem, player.Count(kReturnItem)); });
+    Click("WQ_GameMain_Fight/Button_ReturnCity");
+    EXPECT_NE(Message().find("元宝直接回城"), std::string::npos);
+    Click("MessageBox/Button_Yes");
+    Settle();
+    EXPECT_EQ(WQ_GameMain_FightLogic::GetMode(), WQ_GameMain_FightLogic::Mode::WorldMap);
+}
+
+TEST_F(WQ_GameMain_FightTest, AFloorOfTheTowerIsLeftOnceItIsExplored) {
+    Cfg_Data::Instance()->m_ustBabelTower_Escape_Need_ItemNum = 2;
+    Cfg_Data::Instance()->m_ustBabelTower_MaxFloor = 1;
+    Me().SetMapID(kFloor);
+    SBabelTowerProg& run = Me().Features().m_sBabelTowerLog.m_stBabelTowerProg;
+    run = {.m_ustCurFloorNum = 1, .m_ucState = SBabelTowerProg::eTowerState_Fighting};
+    const auto monster = static_cast<std::size_t>(eMapPoint_MatchType::eMatchType_Monster);
+    run.m_ucTotalElement[monster] = 100;
+    const auto explored = [&](std::uint8_t defeated) {
+        run.m_ucKillElement[monster] = defeated;
+        UIUpdate::NeedUpdateUI();
+        Frame();
+        return Text("Label_Probe_Progress");
+    };
+    EXPECT_EQ(explored(59), "59%");
+    EXPECT_FALSE(CanClick("WQ_GameMain_Fight/Button_ExitPata"));
+    WQ_GameMain_FightTower::ReqExitTowerTopFloor();
+    WQ_GameMain_FightTower::ReqExitTowerUseItem();
+    Settle();
+    constexpr int kEscape = Msg_C_S_Req_Tovu_Escape_BabelTower::kMsg.type;
+    EXPECT_EQ(m_server.Received(kEscape).size(), 0u);
+    explored(60);
+    WQ_GameMain_FightTower::ReqExitTowerTopFloor();
+    run.m_ucExitItemCnt = 2;
+    WQ_GameMain_FightTower::ReqExitTowerUseItem();
+    Settle();
+    EXPECT_EQ(m_server.Received(kEscape).size(), 2u);
+    explored(60);
+    EXPECT_TRUE(CanClick("WQ_GameMain_Fight/Button_ExitPata"));
+}
+
+TEST_F(WQ_GameMain_FightTest, AnOfferLastsForADay) {
+    Run(1.1);
+    EXPECT_EQ(Text("Label_LBTime").substr(0, 5), "23:59");
+    Server([](Player& player) { player.game.Advance(std::chrono::hours(23)); });
+    Run(1.1);
+    EXPECT_EQ(Text("Label_LBTime").substr(0, 5), "00:59");
+    Server([](Player& player) { player.game.Advance(std::chrono::hours(1)); });
+    Run(1.1);
+    EXPECT_FALSE(IsShown("WQ_GameMain_Fight/Button_LiBao"));
+}
+
+TEST_F(WQ_GameMain_FightTest, ClosedFeaturesHaveNoButton) {
+    Server([](Player& player) { player.SetVariable(3004, -1); });
+    EXPECT_TRUE(IsShown("WQ_GameMain_Fight/Button_RandomShop"));
+    Server([](Player& player) {
+        player.Send(Msg_S_C_Control_ModelEX{.m_nIndex = 2, .m_strText = "random_shop_force_close|1"});
+    });
+    Click("WQ_GameMain_Fight/Button_Shop");
+    EXPECT_TRUE(IsShown("WQ_Shops"));
+    EXPECT_TRUE(IsShown("WQ_GameMain_Home"));
+}
+
+}  // namespace
