@@ -9,6 +9,7 @@
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/FillList.h"
+#include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
@@ -88,8 +89,10 @@ void WQ_CityDetailLogic::Button_GoOnButtonClick(SceneObject*) {
     SetVisible(false);
     auto* map = WQ_GameMain_FightLogic::GetInstance();
     const CWorldMapCfgPair* city = FindCity(m_nCityID);
-    if (map && city && !GameMain::m_GameMainPlayer->IsLockCity(city))
-        map->Travel().SetTargetCityID(m_nCityID);
+    if (!map || !city) return;
+    if (GameMain::m_GameMainPlayer->IsLockCity(city))
+        return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_NoCanGoCityByLock, city->m_strMapName));
+    map->Travel().SetTargetCityID(m_nCityID);
 }
 
 void WQ_CityDetailLogic::Button_EnterOnButtonClick(SceneObject*) {

@@ -40,6 +40,12 @@ std::string WhyNotTaken(const CItemCommon& item) {
                : "";
 }
 
+void KeepThose(std::vector<std::uint16_t>& ids, const std::vector<std::uint16_t>& allowed) {
+    std::erase_if(ids, [&allowed](std::uint16_t id) {
+        return std::find(allowed.begin(), allowed.end(), id) == allowed.end();
+    });
+}
+
 bool InBattle() {
     return GameMain::m_GameMainPlayer->GetBattleStage() == eBattleStage::eBattleStage_Ing;
 }
@@ -100,6 +106,9 @@ void WQ_GameMain_FightElixirs::Refresh() {
     const SceneObject* panel = UI().GetPanel_SelectorElixirObject();
     if (!panel || !panel->ActiveSelf()) return;
     std::vector<std::uint16_t> ids = BagElixirs(m_eType);
+    const Cfg_Data& rules = *Cfg_Data::Instance();
+    if (m_eType == eType_Exp) KeepThose(ids, rules.m_lstProfile_UseItem_Exp);
+    if (m_eType == eType_Health) KeepThose(ids, rules.m_lstProfile_UseItem_Health);
     std::sort(ids.begin(), ids.end(), std::greater());
     FillList<Entry_FightElixirCtrl>(
         UI().GetGrid_ElixirListObject(), UI().GetEntry_FightElixirObject(), ids.size(),

@@ -11,6 +11,7 @@
 #include "Brisol/worldmap/PlayerAssets.h"
 #include "Brisol/worldmap/WQ_CityDetailLogic.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
+#include "platform/ui/Canvas.h"
 #include "platform/ui/Panel.h"
 
 namespace {
@@ -111,9 +112,11 @@ void WQ_GameMain_FightMap::ShowMarker(bool follows) {
 
 void WQ_GameMain_FightMap::ScrollToMarker() {
     ScrollView* view = UI().GetScrollView_BigMapObject();
-    const Panel* panel = view ? view->Owner()->Get<Panel>() : nullptr;
+    Panel* panel = view ? view->Owner()->Get<Panel>() : nullptr;
     const Sprite* area = UI().GetSprite_CityBgColliderObject();
     if (!panel || !area) return;
+    const int screen = Canvas::Get().Root().Get<Widget>()->Width();
+    panel->clipSize.x = static_cast<float>(std::min(screen, area->Width()));  // wide ones show more
     const Rect window = panel->ClipRect(), map = area->RectIn(*view->Owner());
     const Vec2 marker = Vec2(map.x, map.Top()) + Vec2(UI().GetSprite_MainRolePhotoObject()->Position());
     // As near to the middle as the edges of the picture allow.
