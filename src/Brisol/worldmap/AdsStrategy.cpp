@@ -91,9 +91,9 @@ void AdsStrategy::Play(const auto& message, const std::string& codeName) {
                    : message.nAdsType == 1 ? ADSType_ByteDance
                                            : ADSType_UNKNOWN;
     if (m_UseAdsStragies) type = GetAdsPlayType(type, message.bForceAdsType == 1);
-    if (Show(type, codeName) || !m_AutoFailChanger) return;
-    DebugCustom::Log("切换到其他广告");
-    Show(type == ADSType_Engine ? ADSType_ByteDance : ADSType_Engine, codeName);
+    const ADSType other = type == ADSType_Engine ? ADSType_ByteDance : ADSType_Engine;
+    constexpr int kNotNow = 2;
+    if (!Show(type, codeName) && !(m_AutoFailChanger && Show(other, codeName))) CallBackViewEx(kNotNow);
 }
 
 bool AdsStrategy::Show(ADSType type, const std::string& codeName) const {

@@ -11,6 +11,7 @@
 #include "Brisol/tables/CSystemLimit_wqTable.h"
 #include "Brisol/tables/DiscountTables.h"
 #include "Brisol/tables/SharedEnums.h"
+#include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UICommon.h"
@@ -71,6 +72,13 @@ bool IsUnlocked(const Entry& entry, bool tips) {
     });
 }
 
+bool WatchAdvert() {
+    const AdsStrategy& adverts = *AdsStrategy::Instance();
+    if (!adverts.UnlockAds() || !CServerTime::Instance()->IsInitedTime()) return false;
+    adverts.ReqAdsPlay(eFuncAdsType::FAT_Normal);
+    return true;
+}
+
 const Entry& EntryOf(Home::Feature feature) {
     return *std::find_if(Entries().begin(), Entries().end(),
                          [feature](const Entry& one) { return one.feature == feature; });
@@ -97,6 +105,7 @@ bool WQ_GameMain_HomeLogic::IsUnlocked(Feature feature, bool bShowTips) {
 bool WQ_GameMain_HomeLogic::OpenFeature(Feature feature) {
     const Entry& entry = EntryOf(feature);
     if (!::IsUnlocked(entry, true)) return false;
+    if (feature == ADReward) return WatchAdvert();
     GameLogicManager::GetInstance()->SetUIVisable(entry.window, true);
     if (feature == VipCard) WQ_ShopsLogic::GetInstance()->ShowShops(WQ_ShopsLogic::emShopPage::emCard);
     if (feature == XunBao) WQ_FuliLogic::GetInstance()->ShowPage(WQ_FuliLogic::emFuliPage::emXunBao);
@@ -172,9 +181,7 @@ void WQ_GameMain_HomeLogic::RefreshADReward() {
     SetText(GetUI()->GetLabel_CntObject(), std::to_string(adverts.RewardsLeft()));
 }
 void WQ_GameMain_HomeLogic::Button_ADRewardOnButtonClick(SceneObject*) {
-    const AdsStrategy& adverts = *AdsStrategy::Instance();
-    if (IsUnlocked(ADReward, true) && adverts.UnlockAds() && CServerTime::Instance()->IsInitedTime())
-        adverts.ReqAdsPlay(eFuncAdsType::FAT_Normal);
+    if (OpenFeature(ADReward)) TurnOffUntilAnswer(GetUI()->GetButton_ADRewardObject());
 }
 
 void WQ_GameMain_HomeLogic::UpdateUI(const FrameTime& time) {

@@ -32,7 +32,7 @@ public:
         PaTa,
         BiWu,
     };
-    /// False, with a tip, while the feature is closed to the player.
+    /// False while the feature is closed to the player, which a tip then tells.
     static bool OpenFeature(Feature feature);
     static bool IsUnlocked(Feature feature, bool bShowTips);
     /// The growth fund can be bought, or has steps left to claim.
