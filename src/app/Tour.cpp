@@ -5,8 +5,11 @@
 #include <thread>
 
 #include "Brisol/config/ServerListXML.h"
+#include "Brisol/frame/GameMain.h"
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "platform/Application.h"
 #include "platform/Log.h"
 #include "platform/Numbers.h"
@@ -73,6 +76,14 @@ bool Step(Application& application, std::string_view action, std::string_view na
     if (action == "wait")
         return Run(application, ParseNumber<double>(name).value_or(1), [] { return false; }), true;
     if (action == "picture") return SavePng(application.Picture(), std::string(name));
+    if (action == "enter") {
+        const auto map = ParseNumber<std::int32_t>(name);
+        return map && WQ_GameMain_FightTravel::ReqFlyToMap(*map, true) &&
+               Run(application, kLongestWait, [&map] {
+                   const LocalPlayer* player = GameMain::m_GameMainPlayer;
+                   return player && player->GetMapID() == *map && player->Body();
+               });
+    }
     if (action == "open") {
         GameLogicManager::GetInstance()->SetUIVisable(AllUIDefines::GetType(name), true);
         return Finger::Find(name);

@@ -11,6 +11,7 @@ class Application;
 ///     until WQ_GameMain               waits until the widget is shown, 20 seconds at most
 ///     wait 1.5                        seconds of real time
 ///     open WQ_GameMain_Pack           shows a window, whatever leads to it in the game
+///     enter 7                         goes to that map of the world map, on foot
 ///     picture city.png                of the whole screen
 ///     texts WQ_GameMain_Home          prints what can be read in a window
 bool PlayTour(Application& application, const std::string& file);

@@ -5,6 +5,7 @@
 
 #include "Brisol/frame/GameLaunch.h"
 #include "Brisol/frame/GameMain.h"
+#include "Brisol/frame/GameMainCamera.h"
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "PellorEngine/AutoSceneMapInfos.h"
@@ -66,6 +67,7 @@ bool LoadRootScene() {
     RegisterComponent<BrisolRoot>();
     RegisterComponent<AudioMixerManager>();
     RegisterComponent<AutoSceneMapInfos>();
+    RegisterComponent<GameMainCamera>();
     const std::string folder = PackageFolder() + "/start/";
     const auto cipher = ReadFile(PackageFolder() + "/cipher.xml"), picture = ReadFile(folder + "start.png"),
                index = ReadFile(folder + "start.xml"), scene = ReadFile(folder + "root.xml");

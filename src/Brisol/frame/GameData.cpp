@@ -24,12 +24,14 @@
 #include "Brisol/ui/ComProcessNet.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UIUpdate.h"
+#include "Brisol/world/MapPoints.h"
 #include "Brisol/world/PlayerNet.h"
 #include "Brisol/worldmap/WorldMapNet.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/GlobleConfig_IP.h"
 #include "PellorEngine/SingletonManager.h"
 #include "PellorEngine/resources/ResourceManagerFactory.h"
+#include "PellorEngine/scenes/SceneManager.h"
 #include "PellorEngine/sound/SoundManager.h"
 #include "Utilites/DebugCustom.h"
 
@@ -53,6 +55,7 @@ void GameData::InitManagers() {
     SingletonManager* singletons = SingletonManager::GetInstance();
     singletons->AddSingleton("GameMain", GameMain::GetInstance());
     singletons->AddSingleton("LoginSession", LoginSession::GetInstance());
+    singletons->AddSingleton(SingletonName::s_SceneMgr, SceneManager::GetInstance());
     singletons->AddSingleton(SingletonName::s_SoundMgr, SoundManager::GetInstance());
     SoundManager::GetInstance()->InitModule();
     singletons->AddSingleton(SingletonName::s_LogicMgr, GameLogicManager::GetInstance());
@@ -78,6 +81,7 @@ void GameData::InitNetwork() {
     ComProcessNet::RegisterMessages();
     CServerTime::Instance()->RegisterMessages();
     PlayerNet::RegisterMessages();
+    MapPoints::RegisterMessages();
     CTaskCount::RegisterMessages();
     WorldMapNet::RegisterMessages();
     WQ_HeroDataNet::RegisterMessages();

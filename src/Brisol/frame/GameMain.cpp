@@ -12,7 +12,9 @@
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UIUpdate.h"
+#include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
+#include "Brisol/world/MapChange.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/UnManagedHelper.h"
@@ -75,14 +77,12 @@ void GameMain::AckEnterWorld(const MsgHeader& header, const MsgAckEnterWorld2& a
     ChangeLand(static_cast<std::int32_t>(answer.charinfo.otherdataclient_1.sclient0.pos.dwMapID));
 }
 
-void GameMain::ChangeLand(std::int32_t nMapID) {
-    if (!m_GameMainPlayer) return;
-    m_GameMainPlayer->SetMapID(nMapID);
-    SwitchGameState(eGameState::eGame);
-    Send(MsgMapLoaded{}, {.object = static_cast<std::int16_t>(m_GameMainPlayer->GetUid())});
+void GameMain::ChangeLand(std::int32_t nMapID, std::optional<Vec2> place) {
+    if (m_GameMainPlayer) MapChange::Instance()->Go(nMapID, place);
 }
 
 void GameMain::ExitGame() {
+    MapChange::Instance()->LeaveScene();
     m_GameMainPlayer = nullptr;
     m_player = nullptr;
     LoginSession::GetInstance()->Leave();
@@ -115,6 +115,8 @@ void GameMain::SingletonBeforeUpdate(const FrameTime& time) {
 void GameMain::SingletonUpdate(const FrameTime& time) {
     if (m_eGameState == eGameState::eSelect) CheckReqEnterWorldTimeout(m_fTime);
     if (m_GameMainPlayer) m_GameMainPlayer->Update(time.delta);
+    Creatures::Instance()->Update(time);
+    MapChange::Instance()->Update(time);
     LogicCommon::Update(time);
 }
 

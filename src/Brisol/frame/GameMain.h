@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -48,8 +49,8 @@ public:
     /// The server lets a character in: makes the local player and goes to its map. After a lost connection
     /// the player goes on where it was.
     void AckEnterWorld(const MsgHeader& header, const MsgAckEnterWorld2& answer);
-    /// To another map. The main city has no scene.
-    void ChangeLand(std::int32_t nMapID);
+    /// To another map, at that place (x and z) or at the map's birth point. The main city has no scene.
+    void ChangeLand(std::int32_t nMapID, std::optional<Vec2> place = std::nullopt);
 
     /// Back to the login screen, wherever the game is.
     void ExitGame();

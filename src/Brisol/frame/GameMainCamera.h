@@ -1,7 +1,34 @@
 #pragma once
+#include "platform/Component.h"
+#include "platform/Math.h"
 
-/// The camera that follows the player.
-struct GameMainCamera {
+class Camera;
+class CMainRolePlayer;
+struct SceneData;
+
+/// The camera that follows the player's body, on the scene object of the same name. It shows the world only
+/// while there is a body.
+class GameMainCamera : public Component {
+public:
     static inline float shake = 0;     // seconds that it still shakes
     static inline float shakeDis = 0;  // how strongly, 0 to 1
+
+    /// Null in programs without a world.
+    static GameMainCamera* Instance();
+    /// Takes distance, angles and height from a scene. Fights are seen in perspective.
+    void Apply(const SceneData& scene, bool isFight);
+    /// Metres from the middle of the screen to its upper edge.
+    float Zoom() const { return m_size; }
+    void SetZoom(float size);
+
+    void OnAwake() override;
+    void LateUpdate(const FrameTime& time) override;
+    void OnDestroy() override;
+
+private:
+    void Follow(const CMainRolePlayer& body, const FrameTime& time);
+
+    Ref<Camera> m_camera;
+    float m_distance = 30, m_angleY = -90, m_viewAngle = 45, m_offsetY = 1.2f;
+    float m_size = 10, m_goalSize = 10;
 };

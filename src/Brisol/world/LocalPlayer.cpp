@@ -10,6 +10,7 @@
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/roster/GameHeroMgr.h"
 #include "Brisol/ui/UIUpdate.h"
+#include "Brisol/world/CMainRolePlayer.h"
 
 namespace {
 constexpr double kSecondsOfDay = 86400;
@@ -74,6 +75,17 @@ std::int32_t LocalPlayer::GetProfession() const {
 }
 void LocalPlayer::SetMapID(std::int32_t nMapID) {
     m_nMapID = nMapID;
+}
+
+CMainRolePlayer* LocalPlayer::Body() const {
+    return static_cast<CMainRolePlayer*>(m_body.Get());
+}
+void LocalPlayer::SetBody(CMainRolePlayer* body) {
+    m_pos = GetPos();
+    m_body = body;
+}
+Vec3 LocalPlayer::GetPos() const {
+    return m_body ? Body()->GetPos() : m_pos;
 }
 
 std::uint8_t LocalPlayer::GetChrono() const {

@@ -8,9 +8,11 @@
 #include "Brisol/world/PlayerQuests.h"
 #include "Brisol/world/enUpdataType.h"
 #include "platform/Math.h"
+#include "platform/Object.h"
 
 class CharInfo;
 class CItemBag2;
+class CMainRolePlayer;
 class CStorage;
 struct BabelPackItem;
 struct CWorldMapCfgPair;
@@ -63,7 +65,11 @@ public:
     void SetMapID(std::int32_t nMapID);
     bool IsDied() const { return m_bDied; }
     void SetDied(bool bDied) { m_bDied = bDied; }
-    Vec3 GetPos() const { return m_pos; }
+    /// What one sees of it in a scene; null where there is none, as in the main city.
+    CMainRolePlayer* Body() const;
+    void SetBody(CMainRolePlayer* body);
+    /// Of the body, or the last one that is known.
+    Vec3 GetPos() const;
     void SetPos(Vec3 pos) { m_pos = pos; }
     /// The double-hour of the player's day, 0 to 11.
     std::uint8_t GetChrono() const;
@@ -201,6 +207,7 @@ private:
     std::uint32_t m_characterID = 0;
     std::int32_t m_nMapID = 0;
     Vec3 m_pos{0};
+    Ref<Object> m_body;
     double m_fChronoTimeSec = 0, m_fLastReqBattleTime = 0, m_now = 0;
     eBattleStage m_battleStage = eBattleStage::eBattleStage_Max;
     bool m_bDied = false;

@@ -44,6 +44,7 @@ TEST_F(WorldMapTest, ToAnotherCityAndIntoIt) {
     EXPECT_EQ(TextOf("WQ_GameMain_Fight/Label_RewardMoney"), "20/分");
 
     Click("WQ_CityDetail/Button_Enter");
+    EXPECT_TRUE(Until([] { return Me().Body(); }));
     Settle();
     EXPECT_EQ(Me().GetMapID(), kSecondCity);
     EXPECT_FALSE(IsShown("WQ_CityDetail"));

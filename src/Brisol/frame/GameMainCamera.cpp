@@ -1,0 +1,79 @@
+#include "Brisol/frame/GameMainCamera.h"
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "PellorEngine/SceneInfo.h"
+#include "PellorEngine/scenes/SceneManager.h"
+#include "platform/InputState.h"
+#include "platform/Random.h"
+#include "platform/SceneObject.h"
+#include "platform/io/Preferences.h"
+#include "platform/scene3d/Camera.h"
+
+namespace {
+
+constexpr float kNearest = 7, kFarthest = 16, kPerNotch = 1, kZoomRate = 8;
+constexpr float kShakeHeight = 1.7f;
+// The ground at the lower edge of the screen must lie before an orthographic camera.
+constexpr float kLeastDistance = 30;
+constexpr std::string_view kZoomKey = "camerazoom";
+
+Ref<GameMainCamera>& Only() {
+    static Ref<GameMainCamera> s_only;
+    return s_only;
+}
+
+}  // namespace
+
+GameMainCamera* GameMainCamera::Instance() {
+    return Only().Get();
+}
+
+void GameMainCamera::OnAwake() {
+    Only() = this;
+    m_camera = Owner()->GetOrAdd<Camera>();
+    m_camera->orthographic = true;
+    m_camera->SetEnabled(false);
+    m_size = m_goalSize = glm::clamp(Preferences::Get().GetFloat(kZoomKey, m_size), kNearest, kFarthest);
+}
+
+void GameMainCamera::OnDestroy() {
+    if (Only() == this) Only() = nullptr;
+}
+
+void GameMainCamera::Apply(const SceneData& scene, bool isFight) {
+    m_distance = scene.fDistance;
+    m_angleY = scene.fAngleY;
+    m_viewAngle = scene.fViewAngle;
+    m_offsetY = scene.fOffsetY;
+    m_camera->orthographic = !isFight;
+    if (!isFight) m_distance = std::max(m_distance, kLeastDistance);
+}
+
+void GameMainCamera::SetZoom(float size) {
+    m_goalSize = glm::clamp(size, kNearest, kFarthest);
+    Preferences::Get().SetFloat(kZoomKey, m_goalSize);
+}
+
+void GameMainCamera::LateUpdate(const FrameTime& time) {
+    if (!m_camera) return;
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    const bool shows = player && player->Body() && SceneManager::GetInstance()->IsLoaded();
+    m_camera->SetEnabled(shows);
+    if (shows) Follow(*player->Body(), time);
+}
+
+void GameMainCamera::Follow(const CMainRolePlayer& body, const FrameTime& time) {
+    m_size += (m_goalSize - m_size) * (1 - std::exp(-kZoomRate * static_cast<float>(time.realDelta)));
+    m_camera->size = m_size;
+    const float pitch = m_viewAngle * kDegree, yaw = m_angleY * kDegree;
+    const Vec3 away(std::cos(pitch) * std::cos(yaw), std::sin(pitch), std::cos(pitch) * std::sin(yaw));
+    Vec3 shaken(0);
+    if (shake > 0) {
+        shaken.y = Random::Shared().Float(0, 1) * kShakeHeight * shake * shakeDis;
+        shake = std::max(shake - static_cast<float>(time.delta), 0.0f);
+    }
+    Owner()->SetWorldPosition(body.GetPos() + Vec3(0, m_offsetY, 0) + away * m_distance + shaken);
+    Owner()->SetEuler({m_viewAngle, -90 - m_angleY, 0});
+}

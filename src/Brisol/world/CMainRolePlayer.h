@@ -1,0 +1,12 @@
+#pragma once
+#include "Brisol/world/CBiology.h"
+
+/// The local player's body: what one sees and steers in a scene. The player itself is LocalPlayer, which also
+/// lives where there is no scene.
+///     if (CMainRolePlayer* body = player.Body()) body->Walk().MoveTo(place);
+class CMainRolePlayer : public CBiology {
+public:
+    explicit CMainRolePlayer(std::int64_t uid);
+
+    void Configure() override;
+};

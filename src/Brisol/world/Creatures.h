@@ -1,0 +1,44 @@
+#pragma once
+#include <memory>
+#include <vector>
+
+#include "Brisol/world/CBiology.h"
+
+struct Ray;
+
+/// All creatures of the present scene, the local player's body among them. They go with the scene, and run
+/// in each frame of GameMain. A new kind derives from CBiology; what the server names on a map comes here
+/// through MapPoints, which asks each kind for its creatures.
+///     CNpc& npc = Creatures::Instance()->Add(std::make_unique<CNpc>(uid));
+///     npc.Walk().Warp({24, 13.4f});
+class Creatures {
+public:
+    static Creatures* Instance();
+
+    /// Configures it. One of the same id goes.
+    template <typename T>
+    T& Add(std::unique_ptr<T> creature) {
+        T& added = *creature;
+        Enter(std::move(creature));
+        return added;
+    }
+    /// Null for an unknown id.
+    CBiology* FindBiology(std::int64_t uid) const;
+    /// It is gone at the end of the frame's updates; a creature may delete itself.
+    void DeleteBiology(std::int64_t uid);
+    /// The one whose figure the ray meets first, or null. See Camera::RayAt.
+    CBiology* Pick(const Ray& ray) const;
+    const std::vector<std::unique_ptr<CBiology>>& All() const { return m_all; }
+    /// An id for what only this client knows.
+    std::int64_t NewId() { return --m_lastOwnId; }
+
+    void Update(const FrameTime& time);
+    void Clean();
+
+private:
+    void Enter(std::unique_ptr<CBiology> creature);
+
+    std::vector<std::unique_ptr<CBiology>> m_all;
+    std::vector<std::unique_ptr<CBiology>> m_leaving;
+    std::int64_t m_lastOwnId = 0;  // the server's are positive
+};

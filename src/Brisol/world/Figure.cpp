@@ -1,0 +1,61 @@
+#include "Brisol/world/Figure.h"
+
+#include "PellorEngine/resources/ResourceManagerFactory.h"
+
+namespace {
+constexpr float kManHeight = 1.8f;
+}
+
+Figure::Figure(std::string name) : m_object(SceneObject::Create(std::move(name))) {}
+
+Figure::~Figure() {
+    SceneObject::Destroy(m_object);
+    ResourceManagerFactory::UnLoadResource(m_resource);
+}
+
+void Figure::Show(std::int32_t nResID) {
+    if (nResID == m_resId) return;
+    m_resId = nResID;
+    ResourceManagerFactory::UnLoadResource(std::exchange(m_resource, {}));
+    if (nResID > 0)
+        m_resource = ResourceManagerFactory::LoadResource(static_cast<std::uint32_t>(nResID),
+                                                          {this, &Figure::OnResource});
+    if (!m_resource) SceneObject::Destroy(std::exchange(m_shown, {}));
+}
+
+void Figure::OnResource(const ResourcePtr& resource) {
+    if (resource != m_resource) return;
+    SceneObject::Destroy(std::exchange(m_shown, {}));
+    m_shown = resource->IsLoaded() ? resource->Instantiate(&*m_object) : nullptr;
+    m_model = m_shown ? m_shown->GetBelow<Model>(true) : nullptr;
+    m_animator = m_shown ? m_shown->GetBelow<Animator>(true) : nullptr;
+    if (m_shown) m_shown->SetLayer(m_object->Layer(), true);
+    if (m_animator && !m_clip.empty()) {
+        m_animator->speed = m_speed;
+        m_animator->Play(m_clip, m_wrap, 0);
+    }
+    onLoaded();
+}
+
+void Figure::Place(Vec3 position, float heading) {
+    m_object->SetPosition(position);
+    m_object->SetEuler({0, heading, 0});
+}
+
+void Figure::Play(std::string_view clip, Animator::Wrap wrap, float speed) {
+    m_speed = speed;
+    m_wrap = wrap;
+    if (m_clip != clip) m_clip = clip;
+    if (!m_animator) return;
+    m_animator->speed = speed;
+    if (wrap != Animator::Wrap::Loop || m_animator->Playing() != clip) m_animator->Play(clip, wrap);
+}
+
+void Figure::PlayWalk(float metresPerSecond) {
+    const float made = m_animator ? m_animator->WalkSpeed("move") : 0;
+    Play("move", Animator::Wrap::Loop, made > 0 ? metresPerSecond / made : 1);
+}
+
+float Figure::Height() const {
+    return m_model ? m_model->Bounds().high.y * m_model->Owner()->WorldScale().y : kManHeight;
+}

@@ -1,0 +1,50 @@
+#pragma once
+#include <string>
+
+#include "PellorEngine/resources/Resource.h"
+#include "platform/SceneObject.h"
+#include "platform/scene3d/Animator.h"
+
+/// The model of somebody or something in the world, by the number of its resource. It comes some frames
+/// later; what is asked of it before then is done when it is there.
+class Figure : public Object {
+public:
+    /// Its place in the world. The name is that of the class of things, not that of a person: players choose
+    /// theirs, and windows look for objects by name.
+    explicit Figure(std::string name);
+    ~Figure() override;
+
+    /// 0 for none. The present one stays until the next has come.
+    void Show(std::int32_t nResID);
+    std::int32_t ResID() const { return m_resId; }
+    /// Null until it has loaded, and for a resource that is none.
+    Model* GetModel() const { return m_model.Get(); }
+    /// Null for things that don't move.
+    Animator* GetAnimator() const { return m_animator.Get(); }
+
+    void Place(Vec3 position, float heading);
+    void SetVisible(bool isVisible) { m_object->SetActive(isVisible); }
+    void SetScale(float scale) { m_object->SetScale(Vec3(scale)); }
+    /// Goes on while the clip is asked for again. A missing clip changes nothing.
+    void Play(std::string_view clip, Animator::Wrap wrap = Animator::Wrap::Loop, float speed = 1);
+    /// The clip "move", so fast that the feet don't slide.
+    void PlayWalk(float metresPerSecond);
+    /// Highest point, in metres above the place; a man's without a model.
+    float Height() const;
+    SceneObject& Root() const { return *m_object; }
+
+    /// It has loaded, or has failed to.
+    Delegate<void()> onLoaded;
+
+private:
+    void OnResource(const ResourcePtr& resource);
+
+    Ref<SceneObject> m_object, m_shown;
+    Ref<Model> m_model;
+    Ref<Animator> m_animator;
+    ResourcePtr m_resource;
+    std::int32_t m_resId = 0;
+    std::string m_clip;
+    Animator::Wrap m_wrap = Animator::Wrap::Loop;
+    float m_speed = 1;
+};

@@ -1,0 +1,102 @@
+#include "Brisol/world/MapChange.h"
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/frame/GameMainCamera.h"
+#include "Brisol/messages/LoginMessages.h"
+#include "Brisol/messages/MapMessages.h"
+#include "Brisol/messages/MsgMgr.h"
+#include "Brisol/tables/CString_clientTable.h"
+#include "Brisol/tables/WorldMapTables.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/Creatures.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Brisol/world/MapPoints.h"
+#include "PellorEngine/scenes/SceneManager.h"
+#include "Utilites/DebugCustom.h"
+#include "Utilites/net/NetworkUtility.h"
+
+namespace {
+
+constexpr double kLongestWait = 11;  // seconds
+
+const CWorldMapCfgPair* FindMap(std::int32_t id) {
+    const CWorldMapCfgTable* maps = CWorldMapCfgTable::Instance();
+    return maps ? maps->GetWorldMapCfgPair(id) : nullptr;
+}
+
+}  // namespace
+
+MapChange* MapChange::Instance() {
+    static MapChange* s_instance = new MapChange;
+    return s_instance;
+}
+
+void MapChange::Go(std::int32_t nMapID, std::optional<Vec2> place) {
+    LeaveScene();
+    m_nMapID = nMapID;
+    m_place = place;
+    m_tries = 0;
+    GameMain::m_GameMainPlayer->SetMapID(nMapID);
+    const CWorldMapCfgPair* map = FindMap(nMapID);
+    if (map && !map->IsMainCity()) return EnterScene(*map);
+    GameMain::GetInstance()->SwitchGameState(eGameState::eGame);
+    SendMapLoaded();
+}
+
+void MapChange::LeaveScene() {
+    if (GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->SetBody(nullptr);
+    Creatures::Instance()->Clean();
+    MapPoints::Instance()->Clear();
+    SceneManager::GetInstance()->UnloadScene();
+}
+
+void MapChange::EnterScene(const CWorldMapCfgPair& map) {
+    const auto sceneID = static_cast<std::uint32_t>(map.m_nSceneID);
+    SceneManager& scenes = *SceneManager::GetInstance();
+    if (!scenes.GoScene(sceneID)) return GiveUp();
+    scenes.SetCallBackWhenSceneLoaded({this, &MapChange::OnSceneLoaded});
+    if (GameMainCamera* camera = GameMainCamera::Instance())
+        camera->Apply(*scenes.GetMapData(sceneID), map.IsFightMap());
+    GameMain::GetInstance()->SwitchGameState(eGameState::eLoading);
+    m_fEnterMap = 0;
+    ++m_tries;
+}
+
+void MapChange::OnSceneLoaded() {
+    LocalPlayer* player = GameMain::m_GameMainPlayer;
+    const CWorldMapCfgPair* map = FindMap(m_nMapID);
+    if (!player || !map) return;
+    CMainRolePlayer& body = Creatures::Instance()->Add(std::make_unique<CMainRolePlayer>(player->GetUid()));
+    body.Walk().Warp(m_place.value_or(Vec2(map->m_fBronPointX, map->m_fBronPointY)));
+    player->SetBody(&body);
+    GameMain::GetInstance()->SwitchGameState(map->IsFightMap()     ? eGameState::eFight
+                                             : map->IsExploreMap() ? eGameState::eProbe
+                                                                   : eGameState::eGame);
+    SendMapLoaded();
+    if (!map->IsFightMap()) Send(Msg_C_S_Req_Tovu_MapLoaded{m_nMapID});
+}
+
+void MapChange::Update(const FrameTime& time) {
+    GameMain& game = *GameMain::GetInstance();
+    if (game.GetGameState() != eGameState::eLoading) return;
+    const LoadProcessInfo& process = SceneManager::GetInstance()->GetLoadProcess();
+    game.SetLoadInfo(process.strCurInfo, process.fPercent);
+    if ((m_fEnterMap += time.realDelta) < kLongestWait) return;
+    const CWorldMapCfgPair* map = FindMap(m_nMapID);
+    if (map && m_tries < 2) return EnterScene(*map);
+    GiveUp();
+}
+
+void MapChange::GiveUp() {
+    DebugCustom::LogError("map " + std::to_string(m_nMapID) + " can't be loaded");
+    MessageTipsLogic::Tip(UICommon::GetString(eString_client_EnumType::eEnumType_Fail));
+    const CWorldMapCfgTable* maps = CWorldMapCfgTable::Instance();
+    const CWorldMapCfgPair* home = maps ? maps->GetMainCity() : nullptr;
+    if (home) Go(home->m_nMapId, std::nullopt);
+}
+
+void MapChange::SendMapLoaded() {
+    Send(MsgMapLoaded{}, {.object = static_cast<std::int16_t>(GameMain::m_GameMainPlayer->GetUid())});
+}

@@ -1,0 +1,34 @@
+#pragma once
+#include <cstdint>
+#include <optional>
+
+#include "platform/FrameTime.h"
+#include "platform/Math.h"
+
+struct CWorldMapCfgPair;
+
+/// Brings the player from map to map: the loading screen, the scene, the player's body in it, and what the
+/// server and the windows hear of it. GameMain::ChangeLand is the door to it.
+class MapChange {
+public:
+    static MapChange* Instance();
+
+    /// A map without a scene, such as the main city, is there at once. Without a place the player arrives at
+    /// the map's birth point.
+    void Go(std::int32_t nMapID, std::optional<Vec2> place);
+    /// Leaves the scene and everybody in it, as the world is left.
+    void LeaveScene();
+    /// Gives up a scene that doesn't come: no player may be stuck in the loading screen.
+    void Update(const FrameTime& time);
+
+private:
+    void EnterScene(const CWorldMapCfgPair& map);
+    void OnSceneLoaded();
+    void GiveUp();
+    static void SendMapLoaded();
+
+    std::int32_t m_nMapID = 0;
+    std::optional<Vec2> m_place;
+    double m_fEnterMap = 0;  // seconds of waiting for the scene
+    int m_tries = 0;
+};

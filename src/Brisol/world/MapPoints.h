@@ -1,0 +1,38 @@
+#pragma once
+#include <initializer_list>
+#include <map>
+#include <memory>
+
+#include "Brisol/frame/AutoSceneDataInfo.h"
+#include "platform/Math.h"
+
+class CBiology;
+struct MsgHeader;
+struct Msg_S_C_AckMapElement;
+
+/// What stands on the present map, as the server names it: people, monsters, gates, things to gather. It
+/// comes after the scene has loaded, and ends the loading screen.
+class MapPoints {
+public:
+    static MapPoints* Instance();
+    static void RegisterMessages();
+
+    /// Makes what stands at a point; it is put into its place and configured afterwards. None for nothing.
+    /// Each kind of creature names its own, once at start-up:
+    ///     MapPoints::SetCreator({Type::eMatchType_NPC}, [](const SceneItemPoint& point, std::int64_t uid) {
+    ///         return std::unique_ptr<CBiology>(new CNpc(uid, point.m_iID));
+    ///     });
+    using Creator = std::unique_ptr<CBiology> (*)(const SceneItemPoint& point, std::int64_t uid);
+    static void SetCreator(std::initializer_list<eMapPoint_MatchType> types, Creator creator);
+
+    /// By their numbers.
+    const std::map<std::int32_t, SceneItemPoint>& All() const { return m_points; }
+    /// Puts what the point says into the scene.
+    void CreateBySceneItemPoint(SceneItemPoint& point);
+    void Clear() { m_points.clear(); }
+
+private:
+    static void OnMsgAckMapElement(const MsgHeader& header, const Msg_S_C_AckMapElement& message);
+
+    std::map<std::int32_t, SceneItemPoint> m_points;
+};

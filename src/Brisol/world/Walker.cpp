@@ -1,0 +1,83 @@
+#include "Brisol/world/Walker.h"
+
+#include "PellorEngine/scenes/SceneManager.h"
+
+namespace {
+
+constexpr float kTurnSpeed = 720;  // degrees a second
+
+float HeadingOf(Vec2 way) {
+    return std::atan2(way.x, way.y) / kDegree;
+}
+
+}  // namespace
+
+bool Walker::MoveTo(Vec2 goal, float stopBefore) {
+    m_path = SceneManager::GetInstance()->FindPath(Here(), goal);
+    m_isSteered = false;
+    const bool isReachable = !m_path.empty();
+    // The last pieces that lie within that distance aren't walked.
+    while (stopBefore > 0 && !m_path.empty()) {
+        const Vec2 before = m_path.size() > 1 ? m_path[m_path.size() - 2] : Here(),
+                   leg = m_path.back() - before;
+        const float length = glm::length(leg);
+        if (length > stopBefore) {
+            m_path.back() -= leg * (stopBefore / length);
+            break;
+        }
+        stopBefore -= length;
+        m_path.pop_back();
+    }
+    return isReachable;
+}
+
+void Walker::Steer(Vec2 direction) {
+    m_path = SceneManager::GetInstance()->Steer(Here(), direction);
+    m_isSteered = true;
+    if (m_path.empty() && direction != Vec2(0)) m_goalHeading = HeadingOf(direction);
+}
+
+void Walker::Warp(Vec2 place) {
+    Stop();
+    m_position.x = place.x;
+    m_position.z = place.y;
+    StandOnGround();
+}
+
+void Walker::LookAt(Vec2 place) {
+    if (place != Here()) m_goalHeading = HeadingOf(place - Here());
+}
+
+float Walker::RemainingDistance() const {
+    float distance = 0;
+    Vec2 from = Here();
+    for (const Vec2& point : m_path) distance += glm::distance(std::exchange(from, point), point);
+    return distance;
+}
+
+void Walker::StandOnGround() {
+    if (const auto height = SceneManager::GetInstance()->GetTerrainHeight(Here())) m_position.y = *height;
+}
+
+void Walker::Update(double seconds) {
+    const Vec2 from = Here();
+    auto left = speed * static_cast<float>(seconds);
+    auto next = m_path.begin();
+    for (; next != m_path.end() && left > 0; ++next) {
+        const Vec2 leg = *next - Here();
+        const float length = glm::length(leg);
+        if (length > 1e-4f) m_goalHeading = HeadingOf(leg);
+        const Vec2 reached = length > left ? Here() + leg * (left / length) : *next;
+        m_position.x = reached.x;
+        m_position.z = reached.y;
+        left -= length;
+        if (left < 0) break;
+    }
+    m_path.erase(m_path.begin(), next);
+    m_hasMoved = Here() != from;
+    if (std::exchange(m_isSteered, false)) m_path.clear();
+    StandOnGround();
+    const float turn = std::remainder(m_goalHeading - m_heading, 360.0f),
+                most = kTurnSpeed * static_cast<float>(seconds);
+    m_heading = std::remainder(m_heading + glm::clamp(turn, -most, most), 360.0f);
+}

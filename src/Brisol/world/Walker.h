@@ -1,0 +1,46 @@
+#pragma once
+#include <vector>
+
+#include "platform/Math.h"
+
+/// Where somebody is in the scene and looks, and how they walk there: players, monsters and people alike.
+/// Places are x and z of the world; the height is the ground's.
+class Walker {
+public:
+    float speed = 5;  // metres a second
+
+    Vec3 Position() const { return m_position; }
+    /// Degrees, 0 looks along z, 90 along x.
+    float Heading() const { return m_heading; }
+
+    /// Walks there round everything in the way, and stops that far from it. False when there is no way.
+    bool MoveTo(Vec2 goal, float stopBefore = 0);
+    /// Walks in a direction of the world, sliding along walls. Call it in each frame in which it holds.
+    void Steer(Vec2 direction);
+    void Stop() {
+        m_path.clear();
+        m_hasMoved = false;
+    }
+    /// Is there at once, and stands.
+    void Warp(Vec2 place);
+    void TurnTo(float degrees) { m_heading = m_goalHeading = degrees; }
+    void LookAt(Vec2 place);
+
+    bool IsMoving() const { return m_hasMoved || !m_path.empty(); }
+    /// Of the way that is left.
+    float RemainingDistance() const;
+    /// Where the way ends, or the place itself.
+    Vec2 Goal() const { return m_path.empty() ? Here() : m_path.back(); }
+
+    void Update(double seconds);
+
+private:
+    Vec2 Here() const { return {m_position.x, m_position.z}; }
+    void StandOnGround();
+
+    Vec3 m_position{0};
+    float m_heading = 0, m_goalHeading = 0;
+    std::vector<Vec2> m_path;  // still to visit
+    bool m_isSteered = false;  // in this frame
+    bool m_hasMoved = false;   // in the last one
+};

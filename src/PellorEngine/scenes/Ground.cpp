@@ -1,0 +1,21 @@
+#include "PellorEngine/scenes/Ground.h"
+
+Ground::Ground(AStar ways, Vec2 corner, MapGrid<float> heights)
+    : m_ways(std::move(ways)), m_corner(corner), m_heights(std::move(heights)) {}
+
+float Ground::HeightAt(Vec2 place) const {
+    if (m_heights.rows < 2 || m_heights.columns < 2) return 0;
+    const Vec2 at = glm::clamp(place - m_corner, Vec2(0), Vec2(m_heights.rows - 1, m_heights.columns - 1));
+    const glm::ivec2 cell = glm::min(glm::ivec2(at), glm::ivec2(m_heights.rows - 2, m_heights.columns - 2));
+    const float corners[] = {m_heights(cell.x, cell.y), m_heights(cell.x, cell.y + 1),
+                             m_heights(cell.x + 1, cell.y), m_heights(cell.x + 1, cell.y + 1)};
+    const Vec2 part = at - Vec2(cell);
+    return glm::mix(glm::mix(corners[0], corners[1], part.y), glm::mix(corners[2], corners[3], part.y),
+                    part.x);
+}
+
+std::vector<Vec2> Ground::Steer(Vec2 from, Vec2 direction) const {
+    const float length = glm::length(direction);
+    if (length < 1e-6f) return {};
+    return m_ways.TryLineTest(from, from + direction * (AStar::kCell / length)).points;
+}

@@ -1,0 +1,29 @@
+#pragma once
+#include <functional>
+#include <optional>
+
+#include "MapGenerator/MapGrid.h"
+#include "PellorEngine/AStar.h"
+
+/// Where one can walk in a scene, and how high the ground is there. Places are x and z of the world.
+class Ground {
+public:
+    /// Heights lie one unit apart, the first one at the lower corner; without any the ground lies at 0.
+    Ground(AStar ways, Vec2 corner = Vec2(0), MapGrid<float> heights = {});
+
+    bool IsBlock(Vec2 place) const { return m_ways.IsBlock(place); }
+    float HeightAt(Vec2 place) const;
+    /// The points of a way round everything, the last one as near to the goal as one can stand. Empty when
+    /// there is no way.
+    std::vector<Vec2> FindPath(Vec2 from, Vec2 to) { return m_ways.FindPath(from, to).points; }
+    /// The points of the next half unit of a way that a player steers: it slides along what is in the way.
+    /// Empty where nothing can be done.
+    std::vector<Vec2> Steer(Vec2 from, Vec2 direction) const;
+    /// Things that come and go block the ground below them.
+    void Block(Vec2 low, Vec2 high, bool isThere) { m_ways.GenBoundGrid(low, high, isThere); }
+
+private:
+    AStar m_ways;
+    Vec2 m_corner;
+    MapGrid<float> m_heights;
+};

@@ -1,0 +1,74 @@
+#include "PellorEngine/scenes/SceneManager.h"
+
+#include "PellorEngine/SceneInfo.h"
+#include "PellorEngine/scenes/Ground.h"
+#include "PellorEngine/scenes/Scene.h"
+#include "Utilites/DebugCustom.h"
+
+SceneManager::SceneManager() : Singleton(true) {}
+SceneManager::~SceneManager() = default;
+
+SceneManager* SceneManager::GetInstance() {
+    static SceneManager* Inst = new SceneManager;
+    return Inst;
+}
+
+const SceneData* SceneManager::GetMapData(std::uint32_t nSceneID) const {
+    const SceneInfo* scenes = SceneInfo::Instance();
+    return scenes ? scenes->GetSceneData(nSceneID) : nullptr;
+}
+
+bool SceneManager::GoScene(std::uint32_t nSceneID) {
+    if (!GetMapData(nSceneID)) {
+        DebugCustom::LogError("not found scend ID :" + std::to_string(nSceneID));
+        return false;
+    }
+    m_iSceneRequest = nSceneID;
+    m_loadProcess = {};
+    return true;
+}
+
+bool SceneManager::IsLoaded() const {
+    return !m_iSceneRequest && m_curScene && m_curScene->IsLoaded();
+}
+
+void SceneManager::UnloadScene() {
+    m_iSceneRequest.reset();
+    m_curScene = nullptr;
+    m_iCurSceneID = kNoScene;
+    m_loadProcess = {};
+    m_CallbackWhenSceneLoaded = {};
+}
+
+void SceneManager::GoOtherScene() {
+    m_curScene = nullptr;  // before the next one: both wouldn't fit into the memory of small devices
+    m_iCurSceneID = *std::exchange(m_iSceneRequest, {});
+    if (const SceneData* data = GetMapData(m_iCurSceneID)) m_curScene = std::make_unique<Scene>(*data);
+}
+
+void SceneManager::SingletonUpdate(const FrameTime& time) {
+    if (m_iSceneRequest) GoOtherScene();
+    if (!m_curScene) return;
+    m_curScene->Update(time.realDelta, m_loadProcess);
+    if (m_curScene->IsLoaded()) std::exchange(m_CallbackWhenSceneLoaded, {})();
+}
+
+Ground* SceneManager::GetGround() const {
+    return IsLoaded() ? &m_curScene->GetGround() : nullptr;
+}
+std::optional<float> SceneManager::GetTerrainHeight(Vec2 place) const {
+    const Ground* ground = GetGround();
+    return ground ? std::optional(ground->HeightAt(place)) : std::nullopt;
+}
+bool SceneManager::IsBlock(Vec2 place) const {
+    const Ground* ground = GetGround();
+    return ground && ground->IsBlock(place);
+}
+std::vector<Vec2> SceneManager::FindPath(Vec2 from, Vec2 to) const {
+    Ground* ground = GetGround();
+    return ground ? ground->FindPath(from, to) : std::vector{to};
+}
+std::vector<Vec2> SceneManager::Steer(Vec2 from, Vec2 direction) const {
+    const Ground* ground = GetGround();
+    return ground ? ground->Steer(from, direction) : std::vector{from + direction};
+}

@@ -1,0 +1,52 @@
+#include "Brisol/world/MapChange.h"
+
+#include <gtest/gtest.h>
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/Creatures.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
+#include "PellorEngine/scenes/SceneManager.h"
+#include "support/GameFixture.h"
+
+namespace {
+
+constexpr int kHome = 1, kTown = 7;
+
+/// A player who goes on foot.
+class MapChangeTest : public GameFixture {
+protected:
+    static LocalPlayer& Me() { return *GameMain::m_GameMainPlayer; }
+    void Enter(int map) {
+        ASSERT_TRUE(WQ_GameMain_FightTravel::ReqFlyToMap(map, true));
+        EXPECT_TRUE(Until([map] { return Me().GetMapID() == map && Me().Body(); }));
+        Settle();
+    }
+};
+
+TEST_F(MapChangeTest, InTownThereIsABodyThatWalks) {
+    EXPECT_EQ(Me().Body(), nullptr);
+    Enter(kTown);
+    EXPECT_FALSE(IsShown("LoadingMap"));
+    Walker& walk = Me().Body()->Walk();
+    const Vec3 start = Me().GetPos();
+    EXPECT_EQ(start, Vec3(24, 0, 13.4f));  // where the town's gate is
+    EXPECT_EQ(Creatures::Instance()->FindBiology(Me().GetUid()), Me().Body());
+
+    ASSERT_TRUE(walk.MoveTo({24, 18}, 1));
+    EXPECT_NEAR(walk.RemainingDistance(), 3.6f, 0.01f);
+    Run(2);
+    EXPECT_FALSE(walk.IsMoving());
+    EXPECT_NEAR(Me().GetPos().z, 17, 0.01f);
+    EXPECT_NEAR(walk.Heading(), 0, 0.1f);
+
+    const Vec3 last = Me().GetPos();
+    GameMain::GetInstance()->ChangeLand(kHome);
+    EXPECT_EQ(Me().Body(), nullptr);
+    EXPECT_EQ(Me().GetPos(), last);
+    EXPECT_TRUE(Creatures::Instance()->All().empty());
+    EXPECT_FALSE(SceneManager::GetInstance()->IsLoaded());
+}
+
+}  // namespace
