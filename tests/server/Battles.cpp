@@ -3,8 +3,10 @@
 #include <algorithm>
 
 #include "Brisol/messages/CombatMessages.h"
+#include "Brisol/tables/BuffTables.h"
 #include "Brisol/tables/CMonsterTable.h"
 #include "Brisol/tables/GameConstants.h"
+#include "server/Buffs.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
 #include "server/Quests.h"
@@ -130,7 +132,7 @@ std::vector<Fighter> SquadOf(Player& player) {
 bool FightMonsters(Player& player, SFightMonsterID place, const std::vector<int>& monsters,
                    const Prize& prize) {
     std::vector<Fighter> squad = SquadOf(player), enemies;
-    MSG_S_C_ACK_CheckpointChallenge outcome{.n64Key = player.game.NewId()};
+    MSG_S_C_ACK_CheckpointChallenge outcome{.nNpcQieCuoId = prize.sparring, .n64Key = player.game.NewId()};
     ItemCounts won = prize.items;
     std::int64_t experience = 0;
     for (std::size_t i = 0; i < monsters.size() && i < kMostFighters; ++i) {
@@ -143,6 +145,12 @@ bool FightMonsters(Player& player, SFightMonsterID place, const std::vector<int>
             experience += row->m_nExp;
         }
     }
+    const auto more = [](std::int64_t sum, float by) {
+        return sum + static_cast<std::int64_t>(static_cast<float>(sum) * by);
+    };
+    won[1] = more(won[1], Blessing(player, &CAltarBuffPair::m_fMoneyMut));
+    experience = more(experience, Blessing(player, &CAltarBuffPair::m_fExpMut) +
+                                      Blessing(player, &CAltarBuffPair::m_fLiLianMut));
     const Battle battle = Decide(squad, enemies);
     player.Send(Msg_S_C_Ack_Tovu_BattleMonster{place});
 
@@ -185,7 +193,8 @@ bool FightMonsters(Player& player, SFightMonsterID place, const std::vector<int>
     // The client adds it by itself, when the battle has been seen, and asks for heroes who reach a level.
     for (const Fighter& fighter : squad)
         GainExperience(player, *player.FindHero(fighter.id), outcome.nTotalExp, false);
-    for (const int monster : monsters) CountForQuests(player, "Monster", monster);
+    if (prize.sparring == 0)
+        for (const int monster : monsters) CountForQuests(player, "Monster", monster);
     return true;
 }
 

@@ -31,7 +31,8 @@ std::vector<Fighter> SquadOf(Player& player);
 
 /// What a battle brings beside what the monsters leave.
 struct Prize {
-    ItemCounts items;  // amounts too
+    ItemCounts items = {};  // amounts too
+    int sparring = 0;       // the match, when it is one among friends
 };
 /// Lets the squad fight up to five monsters of the monster table, tells the client everything, gives prize
 /// and loot after a victory, and counts for quests. `place` tells the client what it is about; fill in what

@@ -22,9 +22,10 @@
 //     };
 //
 //     void TakeMail(Player& player, const Msg_C_S_TakeMail& request) {
-//         MailBox& box = player.Kept<MailBox>("mail");                 // there again after the next start
-//         if (!player.Take(1, 50)) return player.Send(Msg_S_C_TakeMail{.result = eNoMoney});  // 50 coins
-//         player.Give(401);
+//         MailBox& box = player.Kept<MailBox>("mail");  // there again after the next start
+//         if (player.Count(1) < 50) return player.Send(Msg_S_C_TakeMail{.result = eNoMoney});  // 50 coins
+//         if (!player.Give(401)) return player.Send(Msg_S_C_TakeMail{.result = eBagIsFull});
+//         player.Take(1, 50);
 //         player.Send(Msg_S_C_TakeMail{.result = eSuccess});
 //     }
 //     void SendMailBox(Player& player) { ... }
@@ -40,7 +41,7 @@
 // stands behind GameServer (`server.Play`), or alone (GameTalk.h). What rules share:
 //     Player.h     items, amounts, variables and daily counts of a player, and sending
 //     Heroes.h     new heroes, experience, what raises attributes
-//     Equipment.h, Pets.h, Crafts.h, Maps.h
+//     Equipment.h, Pets.h, Crafts.h, Maps.h, Buffs.h
 //     Battles.h    battles, against monsters or anybody else
 //     Quests.h     tell the quests what was done
 

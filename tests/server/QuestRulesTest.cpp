@@ -1,11 +1,15 @@
 #include <gtest/gtest.h>
 
+#include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/ControlMessages.h"
 #include "Brisol/messages/HeroMessages.h"
+#include "Brisol/messages/LotteryMessages.h"
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/NpcMessages.h"
 #include "Brisol/messages/PlayerMessages.h"
 #include "Brisol/messages/QuestMessages.h"
+#include "Brisol/messages/ShopMessages.h"
+#include "Brisol/tables/NpcShopTables.h"
 #include "server/GameTalk.h"
 #include "server/Quests.h"
 
@@ -133,6 +137,66 @@ TEST(MapRulesTest, TheWorldOpensWithTheStory) {
     player.Give(3, 3000);
     talk.Say(Msg_C_S_REQ_ChangeHangMapID{2});
     EXPECT_EQ(player.Variable(1303), 2);
+}
+
+TEST(NpcShopRulesTest, SmithAndProfiteerSell) {
+    GameTalk talk;
+    Player& player = talk.player;
+    using Answer = Msg_S_C_Ack_Tovu_BuyNpcShopItem;
+    talk.game.Talk("Shop", player, 3002);
+    EXPECT_EQ(talk.News<Msg_S_C_Ack_Tovu_ShowNpcShopItem>()->ustNpcID, 3002);
+    const std::int64_t coins = player.Count(1);
+    const auto buy = [&](std::uint16_t good, std::uint16_t item, std::uint16_t count) {
+        return talk.Ask<Answer>(Msg_C_S_Req_Tovu_BuyNpcShopItem{0, good, item, count})->ustResult;
+    };
+    EXPECT_EQ(buy(1, 402, 2), Answer::e_Buy_Succeed);
+    EXPECT_EQ(player.Count(402), 2);
+    EXPECT_EQ(player.Count(1), coins - 1600);
+    EXPECT_EQ(buy(1, 406, 1), Answer::e_Buy_IncorrectItemId);
+    EXPECT_EQ(buy(1, 402, 0), Answer::e_Buy_IncorrectNum);
+    EXPECT_EQ(buy(1, 402, 99), Answer::e_Buy_NotMoney);
+    talk.game.Talk("Shop", player, 3003);  // the pharmacist has no swords
+    EXPECT_EQ(buy(1, 402, 1), Answer::e_Buy_NoSuchItem);
+
+    talk.game.Tick();
+    const auto offers = talk.News<Msg_S_C_Tell_Tovu_Profiteer_ShopIds>();
+    ASSERT_TRUE(offers);
+    const std::uint16_t lot = offers->cShopNpcSellItem[0];
+    ASSERT_NE(lot, 0);
+    const auto item = static_cast<std::uint16_t>(talk.game.Table<CNpcShopItemTable>().Find(lot)->m_nItemId);
+    player.Give(1, 1000000);
+    EXPECT_EQ(buy(lot, item, 1), Answer::e_Buy_Succeed);
+    EXPECT_EQ(buy(lot, item, 1), Answer::e_Buy_IncorrectIndex);  // it is gone
+}
+
+TEST(BuffRulesTest, StonesBlessForAWhile) {
+    GameTalk talk;
+    Player& player = talk.player;
+    const auto attack = [&player] { return player.MainHero().m_FightLV2.sAttack.final + 0; };
+    talk.Say(Msg_C_S_Req_Tovu_FlyToMap{7});
+    const int before = attack();
+    talk.game.Talk("Altar", player, 901);
+    EXPECT_TRUE(talk.News<Msg_S_C_Ack_MainroleStatusInfo>());
+    EXPECT_GT(attack(), before);
+    talk.game.Tick();
+    talk.Say(Msg_C_S_ReturnMainCity{});
+    talk.game.Advance(std::chrono::seconds(1));
+    talk.game.Tick();
+    EXPECT_EQ(attack(), before);
+}
+
+TEST(SparRulesTest, AFriendlyMatchGivesOnePrize) {
+    GameTalk talk;
+    Player& player = talk.player;
+    player.variables[3007] = 1;
+    talk.game.Talk("Spar", player, 3008);
+    ASSERT_TRUE(talk.News<MSG_S_C_ACK_CheckpointChallenge>()->bWin);
+    EXPECT_EQ(talk.News<MSG_S_C_ACK_CheckpointChallenge>()->nNpcQieCuoId, 1);
+    EXPECT_EQ(player.Variable(7008), 1);
+    using Answer = Msg_S_C_Ack_Tovu_LotteryQieCuoItem;
+    const Msg_C_S_Req_Tovu_LotteryQieCuoItem draw{1};
+    EXPECT_EQ(talk.Ask<Answer>(draw)->ustResult, Answer::e_Lottery_Succeed);
+    EXPECT_EQ(talk.Ask<Answer>(draw)->ustResult, Answer::e_Lottery_NoReward);
 }
 
 TEST(CollectRulesTest, OreIsGoneForAWhile) {
