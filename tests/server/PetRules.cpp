@@ -135,6 +135,7 @@ bool AddPet(Player& player, int petId) {
     if (!row || free == pets.end() || std::any_of(pets.begin(), pets.end(), known)) return false;
     *free = {.byAttPetCsvID = static_cast<std::uint8_t>(petId),
              .byQuality = static_cast<std::uint8_t>(row->m_nQuality),
+             .stLevel = 1,
              .n64APetOnlyID = player.game.NewId()};
     SendPets(player, false);
     return true;

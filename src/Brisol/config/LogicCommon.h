@@ -27,6 +27,8 @@ public:
     static std::string FormatMoneyString(std::int64_t lNum, bool bAddSymbol = false);
     /// A duration in seconds: "01:01:01", from a day on in days, hours and minutes.
     static std::string GetTimeString(std::int32_t nTime);
+    /// The same in words: "1天01时01分01秒", beginning with the largest unit that is needed.
+    static std::string GetTimeSpanString(std::int64_t lTime);
     /// 0 to 12 as Chinese numerals; empty for other numbers.
     static std::string ConvertChineseNumString(std::int32_t nNumber);
     /// The name of a double-hour, 0 to 11; empty for others.

@@ -75,6 +75,16 @@ std::string LogicCommon::GetTimeString(std::int32_t nTime) {
     return FormatText("{0:d2}:{1:d2}:{2:d2}", hours, minutes, nTime % 60);
 }
 
+std::string LogicCommon::GetTimeSpanString(std::int64_t lTime) {
+    const std::int64_t time = std::max<std::int64_t>(lTime, 0);
+    const std::int64_t days = time / 86400, hours = time / 3600 % 24, minutes = time / 60 % 60;
+    std::string text;
+    if (days > 0) text += FormatText("{0}天", days);
+    if (time >= 3600) text += FormatText("{0:d2}时", hours);
+    if (time >= 60) text += FormatText("{0:d2}分", minutes);
+    return text + FormatText("{0:d2}秒", time % 60);
+}
+
 std::string LogicCommon::ConvertChineseNumString(std::int32_t nNumber) {
     constexpr std::string_view strNumber[] = {"〇", "一", "二", "三", "四",   "五",  "六",
                                               "七", "八", "九", "十", "十一", "十二"};

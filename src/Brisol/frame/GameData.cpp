@@ -17,6 +17,7 @@
 #include "Brisol/quests/CNpcInfoMgr.h"
 #include "Brisol/quests/CQuestMgr.h"
 #include "Brisol/quests/CTaskCount.h"
+#include "Brisol/roster/WQ_APetDataNet.h"
 #include "Brisol/roster/WQ_HeroDataNet.h"
 #include "Brisol/tables/AllFileDefines.h"
 #include "Brisol/tables/AllTableDefines.h"
@@ -85,6 +86,7 @@ void GameData::InitNetwork() {
     CTaskCount::RegisterMessages();
     WorldMapNet::RegisterMessages();
     WQ_HeroDataNet::RegisterMessages();
+    WQ_APetDataNet::RegisterMessages();
     PackNet::RegisterMessages();
     StorageNet::RegisterMessages();
     UseItemCom::RegisterMessages();

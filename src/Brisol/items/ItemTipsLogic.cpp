@@ -12,6 +12,7 @@
 #include "Brisol/items/WQ_GameMain_StoragePackLogic.h"
 #include "Brisol/messages/ItemMessages.h"
 #include "Brisol/messages/SkillMessages.h"
+#include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
 #include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/GameLogicManager.h"
@@ -153,8 +154,10 @@ void ItemTipsLogic::Button_Equip_UplevelOnButtonClick(SceneObject*) {
 }
 
 void ItemTipsLogic::Button_Equip_ChangeOnButtonClick(SceneObject*) {
+    const auto* equip = CItemDetail::GetTheItemDetail()->GetItemByID<CItemEquip>(m_itemId);
     SetVisible(false);
-    GoToProfile();
+    if (auto* heroes = WQ_GameMain_ProfileLogic::GetInstance(); heroes && equip)
+        heroes->ShowEquipSelector(static_cast<enumTovu_Equip>(equip->ustCanEquipPart));
 }
 
 void ItemTipsLogic::Button_Equip_TakeoffOnButtonClick(SceneObject*) {

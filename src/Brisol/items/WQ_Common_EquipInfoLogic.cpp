@@ -3,15 +3,14 @@
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/items/WQ_Common_EquipUpgradeLogic.h"
-#include "Brisol/messages/HeroMessages.h"
-#include "Brisol/messages/MsgMgr.h"
 #include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/roster/HeroEquips.h"
+#include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
 #include "Brisol/tables/EquipTables.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/TableCommon.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/LocalPlayer.h"
-#include "Brisol/worldmap/WQ_GameMainLogic.h"
 
 using enum eString_client_EnumType;
 
@@ -92,20 +91,20 @@ bool WQ_Common_EquipInfoLogic::TakeOff(std::int64_t itemOnlyId, std::int64_t her
         MessageTipsLogic::Tip(UICommon::GetString(eEnumType_AckFetchItem4));
         return false;
     }
-    Msg_C_S_Req_Tovu_Hero_WearEquip request{.dwOnlyHeroID = heroOnlyId};
-    for (std::size_t part = 0; part < request.dwOnlyEquipID.size(); ++part) {
-        const CCharItem* worn = hero->GetHeroEquipByPart(static_cast<enumTovu_Equip>(part));
-        if (worn && !worn->IsNull() && worn->itembaseinfo.nOnlyInt != itemOnlyId)
-            request.dwOnlyEquipID[part] = worn->itembaseinfo.nOnlyInt;
-    }
-    Send(request);
+    HeroEquips::Set set = HeroEquips::Wanted(*hero);
+    std::replace(set.begin(), set.end(), itemOnlyId, std::int64_t{0});
+    HeroEquips::Wear(*hero, set);
     return true;
 }
 
 void WQ_Common_EquipInfoLogic::Button_ExchangeOnButtonClick(SceneObject*) {
+    const SCharItem* item = WQ_Common_EquipUpgradeLogic::FindEquip(m_itemOnlyId, m_heroOnlyId);
+    const auto* equip =
+        item ? CItemDetail::GetTheItemDetail()->GetItemByID<CItemEquip>(item->itembaseinfo.ustItemID)
+             : nullptr;
     SetVisible(false);
-    if (auto* tabs = WQ_GameMainLogic::GetInstance())
-        tabs->ClickTab(WQ_GameMainLogic::EShowType::eType_Profile);
+    if (auto* heroes = WQ_GameMain_ProfileLogic::GetInstance(); heroes && equip)
+        heroes->ShowEquipSelector(static_cast<enumTovu_Equip>(equip->ustCanEquipPart));
 }
 void WQ_Common_EquipInfoLogic::Button_TakeOffOnButtonClick(SceneObject*) {
     if (TakeOff(m_itemOnlyId, m_heroOnlyId)) SetVisible(false);

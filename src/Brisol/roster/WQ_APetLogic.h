@@ -2,8 +2,42 @@
 #include "Brisol/roster/WQ_APetUI.h"
 #include "Brisol/ui/Logic.h"
 
+struct CAttributePet_Level_wqPair;
+
+/// A companion pet: what it gives its hero, and how it rises. Also the card of a kind that the player may not
+/// own.
 class WQ_APetLogic : public LogicOf<WQ_APetLogic, WQ_APetUI, eUI_WQ_APet> {
 public:
+    /// A pet of the player, to change or with `bOnlyDisplay` to look at. Nothing opens for an unknown one.
+    void ShowOrHide(std::int64_t n64APetOnlyID, bool bShow, bool bOnlyDisplay = false);
     /// The card of a kind of pet, to look at.
-    void ShowBaseInfo(std::uint16_t) { SetVisible(true); }
+    void ShowBaseInfo(std::uint16_t ustAPetCsvID, bool bShow = true);
+    void Refresh() override;
+
+protected:
+    void InitData() override;
+
+private:
+    enum class emShowType { emShowType_Main, emShowType_UpgradeLevel, emShowType_UpgradeGradeLevel };
+    /// What is shown: of the pet itself, or how its kind begins.
+    struct Shown {
+        std::int32_t kind = 0, quality = 0, level = 1, grade = 0;
+    };
+    Shown GetShown() const;
+    void ShowPanel(emShowType eType);
+    void FillAttributes(const Shown& pet) const;
+    void FillTalents(const Shown& pet) const;
+    void FillUpgrade(const Shown& pet) const;
+    void FillLevel(const Shown& pet, const CAttributePet_Level_wqPair& now,
+                   const CAttributePet_Level_wqPair& next) const;
+    void FillGrade(const Shown& pet, const CAttributePet_Level_wqPair& now,
+                   const CAttributePet_Level_wqPair& next) const;
+    void Raise(bool bGrade);
+    void Button_ChangeOnButtonClick(SceneObject*);
+    void Button_UnWearOnButtonClick(SceneObject*);
+
+    std::uint16_t m_kind = 0;
+    std::int64_t m_pet = 0;  // 0 for a card
+    bool m_onlyDisplay = false;
+    emShowType m_showType = emShowType::emShowType_Main;
 };

@@ -1,6 +1,73 @@
 #pragma once
+#include "Brisol/roster/HeroOrder.h"
+#include "Brisol/roster/ProfileAPetSelector.h"
+#include "Brisol/roster/ProfileElixirSelector.h"
+#include "Brisol/roster/ProfileEquipSelector.h"
 #include "Brisol/roster/WQ_GameMain_ProfileUI.h"
 #include "Brisol/ui/Logic.h"
 
+enum class eSystemLimit_wq_OpenType : std::int32_t;
+
+/// The heroes: a list of them, and a sheet for the one that is looked at, with its figure, what it wears, its
+/// pet, and the ways to everything that makes it stronger.
 class WQ_GameMain_ProfileLogic
-    : public LogicOf<WQ_GameMain_ProfileLogic, WQ_GameMain_ProfileUI, eUI_WQ_GameMain_Profile> {};
+    : public LogicOf<WQ_GameMain_ProfileLogic, WQ_GameMain_ProfileUI, eUI_WQ_GameMain_Profile> {
+public:
+    /// From so many free attribute points on a red dot tells of them.
+    static constexpr std::int32_t HeroAssignPoing_RedTipsMinCount = 20;
+
+    /// The hero that is looked at; null when the player has none.
+    CHero* CurHero() const;
+    std::int64_t CurOnlyHeroID() const { return m_hero; }
+    /// Looks at a hero, with 0 at the first one of the roster.
+    void ShowProfile(std::int64_t nHeroOnlyID = 0);
+
+    // From other windows: opens the tab if it isn't open.
+
+    /// What the hero could wear on a part.
+    void ShowEquipSelector(enumTovu_Equip ePart);
+    /// The pills of a kind that the hero could take.
+    void ShowElixirSelector(emDanYaoShowType eType);
+    void CloseElixirSelector() { m_elixirs.Close(); }
+    /// The pets that the hero could carry.
+    void ShowAPetSelector();
+    /// Windows that cover the column of buttons hide it; they call this as they open and close.
+    void ProcessUIDisplayerConflict();
+
+    void SetVisible(bool bShow) override;
+    void Refresh() override;
+    void RefreshTime() override { m_elixirs.RefreshTime(); }
+    void CheckAlert() override;
+    /// Some hero has attribute points to give.
+    bool HasAlert() const override;
+    void OnCharacterChanged() override { m_hero = 0; }
+
+    // For the parts of the tab.
+
+    /// Whether the hero that is looked at has reached a feature. A tip tells what is missing.
+    bool IsMenuUnlocked(eSystemLimit_wq_OpenType eType, bool bShowTips) const;
+    void OnClick(Component* widget, UIMsgClickNotify onClick) {
+        if (widget) BindClick(widget->Owner(), std::move(onClick));
+    }
+
+protected:
+    void InitData() override;
+
+private:
+    void BindTips();
+    void BindWays();
+    bool OpenTab();
+    void RefreshHeroList();
+    void RefreshHeroInfo();
+    void RefreshValues(const CHero& hero);
+    void RefreshEquips(const CHero& hero);
+    void OnHero(SceneObject* cell);
+
+    ProfileEquipSelector m_equips{*this};
+    ProfileElixirSelector m_elixirs{*this};
+    ProfileAPetSelector m_pets{*this};
+    HeroOrder m_order;
+    std::int64_t m_hero = 0;
+    bool m_Control_TianShuForceClose = false,
+         m_Control_ShowMingGeForceClose = false;  // the server's switches
+};

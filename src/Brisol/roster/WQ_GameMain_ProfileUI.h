@@ -6,8 +6,17 @@
 #include "platform/ui/Sprite.h"
 #include "platform/ui/Widget.h"
 
+class CHero;
+struct STovu_AttributePetData;
+struct SCharItem;
+enum class emDanYaoShowType : std::int32_t;
+
 struct Entry_ProfileHeroIconCtrl : RowBinder {
     UI_WIDGET(SceneObject, HeroBaseIcon, "", "herocell")
+    std::int64_t OnlyHeroID = 0;
+
+    /// `bAlert`: there is something to do for the hero.
+    void UpdateInfo(const CHero& hero, bool bSelected, bool bAlert);
 };
 
 struct WQ_GameMain_Profile_Slot : RowBinder {
@@ -16,6 +25,10 @@ struct WQ_GameMain_Profile_Slot : RowBinder {
 
 struct Entry_ProfileEquipCtrl : RowBinder {
     UI_WIDGET(Button, ItemBaseIcon, "", "itemcell")
+    std::int64_t ItemOnlyId = 0;
+    std::uint16_t ItemID = 0;
+
+    void UpdateInfo(const SCharItem& item, bool bActived, std::int32_t nHeroLevel);
 };
 
 struct Entry_ProfileElixirCtrl : RowBinder {
@@ -23,6 +36,11 @@ struct Entry_ProfileElixirCtrl : RowBinder {
     UI_WIDGET(Button, ItemBaseIcon, "", "itemcell")
     UI_WIDGET(Label, Label_Value, "", "")
     UI_WIDGET(Button, Button_UseItem, "", "caption=使用")
+    std::uint16_t ItemID = 0;
+    std::int64_t HeroOnlyID = 0;
+
+    /// The pill with what it raises.
+    void UpdateInfo(std::uint16_t nItemID, std::int64_t lnHeroOnlyID, emDanYaoShowType eType);
 };
 
 struct Entry_ProfileAPetCtrl : RowBinder {
@@ -37,6 +55,10 @@ struct Entry_ProfileAPetCtrl : RowBinder {
     UI_WIDGET(Label, base_idle, "", "caption=空闲")
     UI_WIDGET(Sprite, base_active, "", "")
     UI_WIDGET(Sprite, base_select, "", "")
+    std::int64_t APetOnlyID = 0;
+
+    /// `bActived`: the hero who is looked at carries it.
+    void UpdateInfo(const STovu_AttributePetData& pet, bool bSelected, bool bActived);
 };
 
 struct WQ_GameMain_ProfileUI : Binder {
@@ -110,7 +132,6 @@ struct WQ_GameMain_ProfileUI : Binder {
     UI_WIDGET(ScrollView, ScrollView_ElixirList, "Panel_SelectorElixir", "")
     UI_WIDGET(Grid, Grid_ElixirList, "ScrollView_ElixirList", "")
     UI_WIDGET(BoxCollider, Entry_ProfileElixir, "Panel_SelectorElixir", "template", Entry_ProfileElixirCtrl)
-    UI_WIDGET(Button, Button_UseItem, "Entry_ProfileElixir", "caption=使用")  // the row's own
     UI_WIDGET(Label, Label_NoElixirTips, "Panel_SelectorElixir", "")
     UI_WIDGET(Button, Button_CloseSelectorElixir, "Panel_SelectorElixir", "caption=关闭")
 

@@ -2,9 +2,16 @@
 #include "Brisol/roster/WQ_GeneralHeroInfoBoxUI.h"
 #include "Brisol/ui/Logic.h"
 
+/// Presents a hero that the player may not have yet.
 class WQ_GeneralHeroInfoBoxLogic
     : public LogicOf<WQ_GeneralHeroInfoBoxLogic, WQ_GeneralHeroInfoBoxUI, eUI_WQ_GeneralHeroInfoBox> {
 public:
-    /// A hero of the hero table.
-    void ShowShops_HeroInfo(std::uint16_t) { SetVisible(true); }
+    /// A hero of the hero table; nothing opens for an unknown one.
+    void ShowShops_HeroInfo(std::uint16_t nHeroID);
+
+protected:
+    void InitData() override;
+
+private:
+    void Button_CloseOnButtonClick(SceneObject*) { SetVisible(false); }
 };

@@ -9,6 +9,10 @@ struct SkillIconCtrl : RowBinder {
     UI_WIDGET(Sprite, base_qa, "", "")
     UI_WIDGET(Sprite, base_icon, "", "")
     UI_WIDGET(SceneObject, SkillZhuanShu, "", "caption=专属")
+    std::uint16_t ItemID = 0;  // of the manual that teaches the skill
+
+    /// A skill, marked if only that hero can learn it.
+    void SetSkillItem(std::uint16_t ustSkillID, std::int32_t nHeroID);
 };
 
 struct WQ_GeneralHeroInfoBoxUI : Binder {

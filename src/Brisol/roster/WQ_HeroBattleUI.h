@@ -5,6 +5,8 @@
 #include "platform/ui/Layout.h"
 #include "platform/ui/Sprite.h"
 
+class CHero;
+
 struct HeroBattlePosCtrl : RowBinder {
     UI_WIDGET(Sprite, Sprite_Bg, "", "background")
     UI_WIDGET(Sprite, base_quality, "", "")
@@ -13,6 +15,9 @@ struct HeroBattlePosCtrl : RowBinder {
     UI_WIDGET(Sprite, base_add, "", "")
     UI_WIDGET(Label, Label_lockTips, "", "")
     UI_WIDGET(SceneObject, Texture_Effect, "", "effect")
+
+    /// A hero on a place, 0 to 4; without one whether the place is free or from which level on.
+    void InitData(const CHero* hero, std::int32_t nIndex);
 };
 
 struct WQ_HeroBattleItemCtrl : RowBinder {
@@ -26,6 +31,9 @@ struct WQ_HeroBattleItemCtrl : RowBinder {
     UI_WIDGET(Label, Label_State, "", "")
     UI_WIDGET(Sprite, Sprite_BattleType, "", "caption=上阵")
     UI_WIDGET(Sprite, Sprite_Sel, "", "")
+    std::int64_t OnlyID = 0;
+
+    void InitData(const CHero& hero, bool bFights, bool bSelect);
 };
 
 struct WQ_HeroBattleUI : Binder {

@@ -11,6 +11,7 @@
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/SkillMessages.h"
 #include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/roster/HeroEquips.h"
 #include "Brisol/roster/WQ_SkillTool.h"
 #include "Brisol/tables/MartialCheatsTables.h"
 #include "Brisol/ui/GameLogicManager.h"
@@ -143,6 +144,7 @@ bool WQ_HeroDataNet::Send_C_S_Hero_Miji_Queue(std::int64_t heroOnlyId,
 
 void WQ_HeroDataNet::OnHeroes(const MsgHeader&, const Msg_S_C_Ack_Tovu_HeroData& message) {
     Heroes().SetHeroes(message.lstHeroData);
+    HeroEquips::Answered(0);
     Send(Msg_C_S_Req_Tovu_Hero_ItemUseInfo{});  // of all heroes
     UIUpdate::NeedUpdateUI();
 }
@@ -154,6 +156,7 @@ void WQ_HeroDataNet::OnHero(const MsgHeader&, const Msg_S_C_Ack_Tovu_HeroData_Si
     const std::int32_t oldLevel = old ? old->GetLevel() : 0;
     const std::uint32_t oldFight = old ? old->GetFight() : 0;
     const CHero& hero = Heroes().UpdataHero(message.info);
+    HeroEquips::Answered(id);
     if (old) TellChange(hero, oldLevel, oldFight);
     Send(Msg_C_S_Req_Tovu_Hero_ItemUseInfo{.lnHeroOnlyID = id});
     UIUpdate::NeedUpdateUI();

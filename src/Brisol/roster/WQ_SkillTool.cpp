@@ -2,10 +2,12 @@
 
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/config/LogicCommon.h"
+#include "Brisol/frame/CServerTime.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/roster/CHero.h"
+#include "Brisol/tables/CSkill_TuPo_wqTable.h"
 #include "Brisol/tables/MartialCheatsTables.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/LocalPlayer.h"
@@ -147,6 +149,18 @@ const TOVUHeroSkillData* WQ_SkillTool::GetHeroMijiSkill_byMijiID(const CHero& he
         for (const std::uint16_t id : upgrade.ulstUpgradeSkill)
             if (const TOVUHeroSkillData* skill = hero.GetSkill(id)) return skill;
     return nullptr;
+}
+
+WQ_SkillTool::BreachTime WQ_SkillTool::GetBreachTime(const CHero& hero) {
+    const TOVUHeroSkillData* skill = GetHeroMijiSkill_byMijiID(hero, hero.BreachMiJiID());
+    const CItemSkill* definition = skill ? Definition(skill->ustSkillID) : nullptr;
+    const CSkill_TuPo_wqTable* table = CSkill_TuPo_wqTable::Instance();
+    const CSkill_TuPo_wqPair* next =
+        definition && table ? table->GetSkill_TuPo_wqPair(skill->NowBaseLevel() + 1) : nullptr;
+    if (!next || hero.BreachStartTime() < 1) return {};
+    const std::int64_t total = next->GetMijiBreachTime(definition->stSkillQuality);
+    const std::int64_t left = hero.BreachStartTime() + total - CServerTime::Instance()->GetNowTime();
+    return {total, std::clamp<std::int64_t>(left, 0, total)};
 }
 
 std::int32_t WQ_SkillTool::GetTovuWuxueUnlockSlots(std::uint16_t ustXiuWei, const CHero& hero,

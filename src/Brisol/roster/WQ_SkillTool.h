@@ -46,6 +46,13 @@ public:
     /// The skill that the hero has of a manual, or null.
     static const TOVUHeroSkillData* GetHeroMijiSkill_byMijiID(const CHero& hero, std::int32_t nMijiID);
 
+    /// How long the breakthrough that a hero is in takes, and how much of it is left, in seconds. Both are 0
+    /// when there is none.
+    struct BreachTime {
+        std::int64_t total = 0, left = 0;
+    };
+    static BreachTime GetBreachTime(const CHero& hero);
+
     /// How many skills of a class a hero with that proficiency may have. `bCheckMingGe` counts the place that
     /// the fate stones open.
     static std::int32_t GetTovuWuxueUnlockSlots(std::uint16_t ustXiuWei, const CHero& hero,

@@ -1,0 +1,61 @@
+#include "Brisol/roster/HeroDismissal.h"
+
+#include "Brisol/config/Cfg_Data.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/messages/HeroMessages.h"
+#include "Brisol/messages/MsgMgr.h"
+#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/tables/HeroTables.h"
+#include "Brisol/ui/MessageBoxLogic.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/world/LocalPlayer.h"
+
+using enum eString_client_EnumType;
+
+namespace {
+
+const CHeroPair* RowOf(const CHero& hero) {
+    const CHeroTable* table = CHeroTable::Instance();
+    return table ? table->GetHeroPair(hero.HeroID()) : nullptr;
+}
+bool Practises(std::int64_t heroOnlyId) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    return player && (player->IsHeroPractice() || player->IsHeroPracticeEnd()) &&
+           player->Features().sPracticeHero.nOnlyHeroID == heroOnlyId;
+}
+
+}  // namespace
+
+bool HeroDismissal::IsPossible(const CHero& hero) {
+    const CHeroPair* row = RowOf(hero);
+    return !hero.IsMainHero() && row && row->m_nCanDissolve != 0;
+}
+
+eString_client_EnumType HeroDismissal::WhyNot(std::int64_t heroOnlyId) {
+    const CHero* hero = GameHeroMgr::GetInstance()->FindHero(heroOnlyId);
+    if (!hero) return eEnumType_WQ_Home_DissolvHero_Condition_Err2;
+    if (!RowOf(*hero)) return eEnumType_WQ_Home_DissolvHero_Condition_Err3;
+    if (hero->IsMainHero()) return eEnumType_WQ_Home_DissolvHero_Condition_Err4;
+    if (!IsPossible(*hero)) return eEnumType_WQ_Home_DissolvHero_Condition_Err9;
+    if (hero->IsState(eHeroState::eHS_Fight)) return eEnumType_WQ_Home_DissolvHero_Condition_Err5;
+    const auto& worn = hero->m_HeroInfo.vEquip;
+    if (!std::all_of(worn.begin(), worn.end(), [](const SCharItem& item) { return item.IsNull(); }))
+        return eEnumType_WQ_Home_DissolvHero_Condition_Err6;
+    if (Cfg_Data::Instance()->m_bDissolve_Hero_Check_Break_Skill && hero->HasBreakSkill())
+        return eEnumType_WQ_Home_DissolvHero_Condition_Err7;
+    return Practises(heroOnlyId) ? eEnumType_WQ_Home_DissolvHero_Condition_Err8 : eEnumType_None;
+}
+
+void HeroDismissal::Ask(std::int64_t heroOnlyId) {
+    // The hero that was asked about goes, whoever is looked at by then.
+    const auto answer = [heroOnlyId](bool yes) {
+        if (!yes) return;
+        const eString_client_EnumType why =
+            Cfg_Data::Instance()->m_bDissolve_Hero_Client_Check ? WhyNot(heroOnlyId) : eEnumType_None;
+        if (why != eEnumType_None) return MessageTipsLogic::Tip(UICommon::GetString(why));
+        Send(Msg_C_S_Req_Tovu_Dissolve_Hero{heroOnlyId});
+    };
+    MessageBoxLogic::ShowAlarm(eEnumType_WQ_Home_DissolvHero_Ask_Tips, answer, eShowYesOrNoType::eTypeYesNo);
+}

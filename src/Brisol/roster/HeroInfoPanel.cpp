@@ -1,0 +1,70 @@
+#include "Brisol/roster/HeroInfoPanel.h"
+
+#include "Brisol/items/CItemDetail.h"
+#include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
+#include "Brisol/roster/WQ_GeneralHeroInfoBoxUI.h"
+#include "Brisol/roster/WQ_SkillTool.h"
+#include "Brisol/tables/CTianFu_wqTable.h"
+#include "Brisol/tables/HeroGrowthTables.h"
+#include "Brisol/tables/HeroTables.h"
+#include "Brisol/tables/MartialCheatsTables.h"
+#include "Brisol/ui/FillList.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/UIMessageManager.h"
+
+namespace {
+
+/// The talent that the hero is born with, or null.
+const CTianFu_wqPair* TalentOf(std::int32_t heroId) {
+    const CHeroTianFu_wqTable* heroes = CHeroTianFu_wqTable::Instance();
+    const CTianFu_wqTable* talents = CTianFu_wqTable::Instance();
+    const CHeroTianFu_wqPair* row = heroes ? heroes->GetHeroTianFu_wqPair(heroId) : nullptr;
+    return row && talents ? talents->GetTianFu_wqPair(row->GetFirstTianFuId()) : nullptr;
+}
+
+}  // namespace
+
+void SkillIconCtrl::SetSkillItem(std::uint16_t ustSkillID, std::int32_t nHeroID) {
+    const CItemSkill* skill = CItemDetail::GetTheItemDetail()->GetSkillByID(ustSkillID);
+    const CMartialCheatsPair* manual = WQ_SkillTool::GetMijiCfgBySkill(ustSkillID);
+    ItemID = static_cast<std::uint16_t>(manual ? manual->m_nItemId : 0);
+    if (skill) UICommon::SetItemBaseIcon(Owner(), skill->ustItemID);
+    if (GetSkillZhuanShuObject())
+        GetSkillZhuanShuObject()->SetActive(
+            manual && manual->IsItAExclusiveSkillByHeroCsvID(static_cast<std::uint16_t>(nHeroID)));
+}
+
+bool HeroInfoPanel::Show(std::int32_t heroId) const {
+    const CHeroTable* table = CHeroTable::Instance();
+    const CHeroPair* hero = table ? table->GetHeroPair(heroId) : nullptr;
+    if (!hero) return false;
+    constexpr std::int32_t kFirstLevel = 1;
+    if (m_icon) UICommon::SetHeroBaseIcon(m_icon->Owner(), heroId, kFirstLevel);
+    SetText(m_words, hero->m_strDesc);
+    for (std::size_t i = 0; i < m_attributes.size(); ++i)
+        SetText(m_attributes[i], std::to_string(hero->ustBronPro[i].stAddValue));
+    for (std::size_t i = 0; i < m_aptitudes.size(); ++i)
+        SetText(m_aptitudes[i],
+                FormatText("{0:n2}", double{hero->ustBronRepair[i].GetAptitudeProportionalValue()}));
+
+    std::vector<std::uint16_t> skills;
+    for (const std::int16_t id : hero->ustBronSkill)
+        if (id > 0) skills.push_back(static_cast<std::uint16_t>(id));
+    FillList<SkillIconCtrl>(
+        m_skills, m_skill, skills.size(),
+        [](SkillIconCtrl& cell) {
+            UIMessageManager::GetInstance()->AddClickNotify(cell.Owner(), [](SceneObject* widget) {
+                if (const std::uint16_t manual = widget->Get<SkillIconCtrl>()->ItemID)
+                    WQ_GeneralItemTipsBoxLogic::ShowItemInfo(manual);
+            });
+        },
+        [&](SkillIconCtrl& cell, std::size_t i) { cell.SetSkillItem(skills[i], heroId); });
+
+    const CTianFu_wqPair* talent = TalentOf(heroId);
+    if (m_talent) m_talent->SetActive(talent != nullptr);
+    if (talent) {
+        SetText(m_talentName, "[" + talent->m_strColor + "]" + talent->m_strItemName + "[-]");
+        SetText(m_talentWords, talent->m_strDesc);
+    }
+    return true;
+}

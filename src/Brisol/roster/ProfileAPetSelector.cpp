@@ -1,0 +1,145 @@
+#include "Brisol/roster/ProfileAPetSelector.h"
+
+#include "Brisol/config/LogicCommon.h"
+#include "Brisol/messages/PetMessages.h"
+#include "Brisol/roster/CHero.h"
+#include "Brisol/roster/WQ_APetLogic.h"
+#include "Brisol/roster/WQ_APetMgr.h"
+#include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
+#include "Brisol/tables/CSystemLimit_wqTable.h"
+#include "Brisol/tables/PetTables.h"
+#include "Brisol/ui/AskServer.h"
+#include "Brisol/ui/FillList.h"
+#include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/UIFigure.h"
+
+namespace {
+
+WQ_APetMgr& Pets() {
+    return *WQ_APetMgr::Instance();
+}
+void Show(Component* widget, bool shown) {
+    if (widget) widget->Owner()->SetActive(shown);
+}
+
+}  // namespace
+
+void ProfileAPetSelector::InitData() {
+    using Self = ProfileAPetSelector;
+    const WQ_GameMain_ProfileUI& ui = *m_tab.GetUI();
+    m_tab.OnClick(ui.GetButton_APetObject(), {this, &Self::Button_APetOnButtonClick});
+    m_tab.OnClick(ui.GetButton_SummonObject(), {this, &Self::Button_SummonOnButtonClick});
+    m_tab.OnClick(ui.GetButton_APet_ShowObject(), {this, &Self::Button_APet_ShowOnButtonClick});
+    m_tab.OnClick(ui.GetButton_APet_HideObject(), {this, &Self::Button_APet_HideOnButtonClick});
+    m_tab.OnClick(ui.GetButton_CloseSelectorAPetObject(), [this](SceneObject*) { Close(); });
+}
+
+const STovu_AttributePetData* ProfileAPetSelector::CurPet() const {
+    return Pets().GetAPetDataByMasterHeroOnlyID(m_tab.CurOnlyHeroID());
+}
+
+void ProfileAPetSelector::Show() {
+    SceneObject* panel = m_tab.GetUI()->GetPanel_SelectorAPetObject();
+    if (!panel) return;
+    m_selected = 0;
+    panel->SetActive(true);
+    RefreshAPetList(true);
+}
+void ProfileAPetSelector::Close() {
+    if (SceneObject* panel = m_tab.GetUI()->GetPanel_SelectorAPetObject()) panel->SetActive(false);
+}
+
+void ProfileAPetSelector::Refresh(bool bResetPos) {
+    const bool closed = GameLogicManager::GetInstance()->ModuleCfg().APet_ForceClose();
+    const bool open = !closed && (Pets().HaAnyAPet() ||
+                                  m_tab.IsMenuUnlocked(eSystemLimit_wq_OpenType::eOpenType_Apet, false));
+    ::Show(m_tab.GetUI()->GetButton_APetObject(), open);
+    if (closed) Close();
+    RefreshAPetIcon();
+    RefreshAPetList(bResetPos);
+}
+
+void ProfileAPetSelector::RefreshAPetIcon() const {
+    const WQ_GameMain_ProfileUI& ui = *m_tab.GetUI();
+    const STovu_AttributePetData* pet = CurPet();
+    const CAttributePet_wqTable* table = CAttributePet_wqTable::Instance();
+    const CAttributePet_wqPair* row =
+        pet && table ? table->GetAttributePet_wqPair(pet->byAttPetCsvID) : nullptr;
+    const bool walks = row && Pets().NowShowAPetOnlyID() == pet->n64APetOnlyID;
+    ::Show(ui.GetButton_APet_ShowObject(), row && !walks);
+    ::Show(ui.GetButton_APet_HideObject(), walks);
+    if (Sprite* place = ui.GetSprite_APetPicBgObject()) {
+        constexpr float kUnitsPerMetre = 110;
+        UIFigure* figure = place->Owner()->GetOrAdd<UIFigure>();
+        figure->Show(row ? row->m_nResID : 0, row ? kUnitsPerMetre * row->UIResScale : 1,
+                     row ? row->UIRotateY : 0);
+    }
+    if (!ui.GetButton_APetObject()) return;
+    SceneObject* cell = ui.GetButton_APetObject()->Owner();
+    UICommon::ShowAlert(cell, false);
+    if (row)
+        UICommon::SetItemBaseIcon(cell, row->m_strIconFile, {.nQuality = pet->byQuality});
+    else
+        UICommon::ClearItemIcon(cell, true);
+}
+
+void ProfileAPetSelector::RefreshAPetList(bool bResetPos) {
+    const WQ_GameMain_ProfileUI& ui = *m_tab.GetUI();
+    if (!ui.GetPanel_SelectorAPetObject() || !ui.GetPanel_SelectorAPetObject()->ActiveSelf()) return;
+    const std::int64_t hero = m_tab.CurOnlyHeroID();
+    const auto pets = Pets().GetAPetDatas(0, hero);
+    if (!Pets().GetAPetData(m_selected)) m_selected = pets.empty() ? 0 : pets.front()->n64APetOnlyID;
+    FillList<Entry_ProfileAPetCtrl>(
+        ui.GetGrid_APetListObject(), ui.GetEntry_ProfileAPetObject(), pets.size(),
+        [this](Entry_ProfileAPetCtrl& cell) {
+            m_tab.OnClick(&cell, {this, &ProfileAPetSelector::OnSelect});
+            m_tab.OnClick(cell.Getbtn_iconObject(), {this, &ProfileAPetSelector::OnIcon});
+        },
+        [&](Entry_ProfileAPetCtrl& cell, std::size_t i) {
+            cell.UpdateInfo(*pets[i], pets[i]->n64APetOnlyID == m_selected,
+                            pets[i]->n64MasterHeroOnlyID == hero);
+        });
+    if (bResetPos && ui.GetGrid_APetListObject())
+        UICommon::ResetPosition_ScrollViewInParent(ui.GetGrid_APetListObject()->Owner());
+    if (Label* none = ui.GetLabel_NoAPetTipsObject()) {
+        none->SetText(UICommon::GetString(eString_client_EnumType::eEnumType_WQ_UseItem_NoAPet));
+        none->Owner()->SetActive(pets.empty());
+    }
+}
+
+void ProfileAPetSelector::OnSelect(SceneObject* cell) {
+    if (const auto* row = cell->Get<Entry_ProfileAPetCtrl>()) m_selected = row->APetOnlyID;
+    RefreshAPetList(false);
+}
+void ProfileAPetSelector::OnIcon(SceneObject* icon) {
+    const auto* row = icon->Parent()->Get<Entry_ProfileAPetCtrl>();
+    if (WQ_APetLogic* window = WQ_APetLogic::GetInstance(); window && row)
+        window->ShowOrHide(row->APetOnlyID, true, true);
+}
+
+void ProfileAPetSelector::Button_APetOnButtonClick(SceneObject*) {
+    if (!Pets().HaAnyAPet() && !m_tab.IsMenuUnlocked(eSystemLimit_wq_OpenType::eOpenType_Apet, true)) return;
+    const STovu_AttributePetData* pet = CurPet();
+    if (!pet) return Show();
+    if (WQ_APetLogic* window = WQ_APetLogic::GetInstance()) window->ShowOrHide(pet->n64APetOnlyID, true);
+}
+
+void ProfileAPetSelector::Button_SummonOnButtonClick(SceneObject*) {
+    const std::int64_t hero = m_tab.CurOnlyHeroID();
+    const STovu_AttributePetData* pet = Pets().GetAPetData(m_selected);
+    if (!pet || pet->n64MasterHeroOnlyID == hero) return;
+    const STovu_AttributePetData* old = CurPet();
+    if (old && old->n64APetOnlyID == Pets().NowShowAPetOnlyID()) Send(Msg_C_S_Req_TOVU_APet_Show{});
+    AskServer(m_tab.GetUI()->GetButton_SummonObject(), Msg_C_S_Req_TOVU_APet_Wear{m_selected, hero});
+}
+
+void ProfileAPetSelector::Button_APet_ShowOnButtonClick(SceneObject*) {
+    const STovu_AttributePetData* pet = CurPet();
+    if (pet && pet->n64APetOnlyID != Pets().NowShowAPetOnlyID())
+        AskServer(m_tab.GetUI()->GetButton_APet_ShowObject(), Msg_C_S_Req_TOVU_APet_Show{pet->n64APetOnlyID});
+}
+void ProfileAPetSelector::Button_APet_HideOnButtonClick(SceneObject*) {
+    if (Pets().NowShowAPetOnlyID() != 0)
+        AskServer(m_tab.GetUI()->GetButton_APet_HideObject(), Msg_C_S_Req_TOVU_APet_Show{});
+}

@@ -1,0 +1,192 @@
+#include "Brisol/roster/ProfileElixirSelector.h"
+
+#include <set>
+
+#include "Brisol/config/Cfg_Data.h"
+#include "Brisol/config/LogicCommon.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/items/CItemBag2.h"
+#include "Brisol/items/CItemDetail.h"
+#include "Brisol/items/UseItemCom.h"
+#include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
+#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
+#include "Brisol/roster/WQ_SkillTool.h"
+#include "Brisol/tables/HeroGrowthTables.h"
+#include "Brisol/ui/AskServer.h"
+#include "Brisol/ui/FillList.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/world/LocalPlayer.h"
+
+using enum eString_client_EnumType;
+using enum emDanYaoShowType;
+
+namespace {
+
+/// The pills of the bag that may be offered here, each once, those with the highest id first.
+std::vector<std::uint16_t> Pills(emDanYaoShowType type) {
+    std::set<std::uint16_t, std::greater<>> ids;
+    const Cfg_Data& rules = *Cfg_Data::Instance();
+    const std::vector<std::uint16_t>* only = type == eType_Exp      ? &rules.m_lstProfile_UseItem_Exp
+                                             : type == eType_Health ? &rules.m_lstProfile_UseItem_Health
+                                                                    : nullptr;
+    if (const LocalPlayer* player = GameMain::m_GameMainPlayer)
+        for (const SCharItem& item : player->GetBag().GetPackItems()) {
+            const std::uint16_t id = item.itembaseinfo.ustItemID;
+            const CItemCommon* pill = item.IsNull() || item.itembaseinfo.ustItemCount == 0
+                                          ? nullptr
+                                          : CItemDetail::GetTheItemDetail()->GetItemByID(id);
+            if (pill && pill->Is(enumItemType::ITEMTYPE_RESTORE) &&
+                pill->nAddResult_Type == static_cast<std::int32_t>(type) &&
+                (!only || std::find(only->begin(), only->end(), id) != only->end()))
+                ids.insert(id);
+        }
+    return {ids.begin(), ids.end()};
+}
+
+const CHeroTianFu_wqPair* TalentsOf(const CHero& hero) {
+    const CHeroTianFu_wqTable* table = CHeroTianFu_wqTable::Instance();
+    return table ? table->GetHeroTianFu_wqPair(hero.HeroID()) : nullptr;
+}
+
+void SetBar(Slider* bar, Label* text, std::int64_t value, std::int64_t most, const std::string& words = {}) {
+    if (bar) bar->SetValue(most > 0 ? static_cast<float>(value) / static_cast<float>(most) : 0);
+    SetText(text, words.empty() ? FormatText("{0}/{1}", value, most) : words);
+}
+
+}  // namespace
+
+void ProfileElixirSelector::InitData() {
+    const WQ_GameMain_ProfileUI& ui = *m_tab.GetUI();
+    m_tab.OnClick(ui.GetButton_AddExperienceObject(),
+                  {this, &ProfileElixirSelector::Button_AddExperienceOnButtonClick});
+    m_tab.OnClick(ui.GetButton_CureHeroObject(), [this](SceneObject*) { Show(eType_Health); });
+    m_tab.OnClick(ui.GetButton_AddRoleJusticeObject(), [this](SceneObject*) { Show(eType_Justice); });
+    m_tab.OnClick(ui.GetButton_CloseSelectorElixirObject(), [this](SceneObject*) { Close(); });
+}
+
+bool ProfileElixirSelector::IsOpen() const {
+    const SceneObject* panel = m_tab.GetUI()->GetPanel_SelectorElixirObject();
+    return panel && panel->ActiveSelf();
+}
+void ProfileElixirSelector::Close() {
+    if (SceneObject* panel = m_tab.GetUI()->GetPanel_SelectorElixirObject()) panel->SetActive(false);
+}
+
+void ProfileElixirSelector::Show(emDanYaoShowType eType) {
+    m_type = eType;
+    if (SceneObject* panel = m_tab.GetUI()->GetPanel_SelectorElixirObject()) panel->SetActive(true);
+    Refresh(true);
+}
+
+void ProfileElixirSelector::Refresh(bool bResetPos) {
+    if (!IsOpen() || !m_tab.CurHero()) return;
+    if (m_type == eType_TuPo && m_tab.CurHero()->BreachMiJiID() == 0) return Close();  // it is over
+    RefreshHero();
+    RefreshList(bResetPos);
+}
+
+void ProfileElixirSelector::RefreshHero() {
+    const WQ_GameMain_ProfileUI& ui = *m_tab.GetUI();
+    const CHero& hero = *m_tab.CurHero();
+    SetText(ui.GetLabel_SelectorElixirTitleObject(), LogicCommon::GetHeroName(hero));
+    const auto show = [](SceneObject* block, bool shown) {
+        if (block) block->SetActive(shown);
+    };
+    show(ui.GetPanel_SelectorExperienceObject(), m_type == eType_Exp);
+    show(ui.GetPanel_SelectorStatusObject(), m_type == eType_Health || m_type == eTypeDanYao_ZiZhi);
+    show(ui.GetPanel_SelectorBreakObject(), m_type == eType_TuPo);
+    if (m_type == eType_Exp) {
+        const CExpAndLevelTable* levels = CExpAndLevelTable::Instance();
+        const CExpAndLevelPair* level = levels ? levels->GetExpAndLevelPair(hero.GetLevel()) : nullptr;
+        SetText(ui.GetLabel_SelectorExperienceObject(),
+                UICommon::GetString(eEnumType_NeedLevel, hero.GetLevel()));
+        SetBar(ui.GetSlider_SelectorExperienceObject(), ui.GetLabel_SelectorExperienceVarObject(),
+               hero.m_HeroInfo.nExp, level ? level->m_lLvexp : 0);
+    } else if (m_type == eType_Health) {
+        SetText(ui.GetLabel_SelectorStatusObject(), LogicCommon::FormatHealthStatus(hero.GetHealth()));
+        SetBar(ui.GetSlider_SelectorStatusObject(), ui.GetLabel_SelectorStatusVarObject(), hero.GetHealth(),
+               100, UICommon::GetString(eEnumType_WQ_Profile_StatusVar, hero.GetHealth(), 100));
+    } else if (m_type == eTypeDanYao_ZiZhi) {
+        const CHeroTianFu_wqPair* talents = TalentsOf(hero);
+        SetText(ui.GetLabel_SelectorStatusObject(), UICommon::GetString(eEnumType_WQ_HeroZiZhi_Tips4));
+        SetBar(ui.GetSlider_SelectorStatusObject(), ui.GetLabel_SelectorStatusVarObject(), hero.ZiZhi(),
+               talents ? talents->m_nzizhiMax : 0);
+    }
+    RefreshTime();
+}
+
+void ProfileElixirSelector::RefreshTime() {
+    const CHero* hero = m_tab.CurHero();
+    if (!hero || !IsOpen() || m_type != eType_TuPo) return;
+    const WQ_GameMain_ProfileUI& ui = *m_tab.GetUI();
+    const TOVUHeroSkillData* skill = WQ_SkillTool::GetHeroMijiSkill_byMijiID(*hero, hero->BreachMiJiID());
+    if (const CItemSkill* definition =
+            skill ? CItemDetail::GetTheItemDetail()->GetSkillByID(skill->ustSkillID) : nullptr)
+        SetText(ui.GetLabel_SelectorBreakObject(), LogicCommon::GetItemColorName(definition->ustItemID));
+    const WQ_SkillTool::BreachTime time = WQ_SkillTool::GetBreachTime(*hero);
+    SetBar(ui.GetSlider_SelectorBreakObject(), ui.GetLabel_SelectorBreakVarObject(),
+           time.total > 0 ? time.total - time.left : 1, std::max<std::int64_t>(time.total, 1),
+           LogicCommon::GetTimeSpanString(time.left));
+}
+
+void ProfileElixirSelector::RefreshList(bool bResetPos) {
+    const WQ_GameMain_ProfileUI& ui = *m_tab.GetUI();
+    const std::vector<std::uint16_t> pills = Pills(m_type);
+    FillList<Entry_ProfileElixirCtrl>(
+        ui.GetGrid_ElixirListObject(), ui.GetEntry_ProfileElixirObject(), pills.size(),
+        [this](Entry_ProfileElixirCtrl& cell) {
+            m_tab.OnClick(cell.GetButton_UseItemObject(), {this, &ProfileElixirSelector::OnUse});
+            m_tab.OnClick(cell.GetItemBaseIconObject(), {this, &ProfileElixirSelector::OnIcon});
+        },
+        [&](Entry_ProfileElixirCtrl& cell, std::size_t i) {
+            cell.UpdateInfo(pills[i], m_tab.CurOnlyHeroID(), m_type);
+        });
+    if (bResetPos && ui.GetScrollView_ElixirListObject())
+        ui.GetScrollView_ElixirListObject()->ResetPosition();
+    if (Label* none = ui.GetLabel_NoElixirTipsObject()) {
+        none->SetText(UICommon::GetString(m_type == eType_Health ? eEnumType_WQ_UseItem_NoMedicine
+                                                                 : eEnumType_WQ_UseItem_NoElixir));
+        none->Owner()->SetActive(pills.empty());
+    }
+}
+
+bool ProfileElixirSelector::CanAddExperience() const {
+    const CHero* hero = m_tab.CurHero();
+    const CHero* main = GameHeroMgr::GetInstance()->GetMainHero();
+    const Cfg_Data& rules = *Cfg_Data::Instance();
+    if (!hero || !main) return false;
+    if (hero->IsMainHero() && !rules.HeroLevel_MainHeroUseElixirExp) {
+        MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_Profile_AddEXP_Condition_Err1));
+        return false;
+    }
+    if (!hero->IsMainHero() && hero->GetLevel() - main->GetLevel() >= rules.HeroLevel_Difference_Value) {
+        MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_Profile_AddEXP_Condition_Err2,
+                                                  rules.HeroLevel_Difference_Value));
+        return false;
+    }
+    return true;
+}
+
+void ProfileElixirSelector::Button_AddExperienceOnButtonClick(SceneObject*) {
+    if (CanAddExperience()) Show(eType_Exp);
+}
+
+void ProfileElixirSelector::OnIcon(SceneObject* icon) {
+    if (const auto* row = icon->Parent()->Get<Entry_ProfileElixirCtrl>())
+        WQ_GeneralItemTipsBoxLogic::ShowItemInfo(row->ItemID, 0, {.heroOnlyId = row->HeroOnlyID});
+}
+
+void ProfileElixirSelector::OnUse(SceneObject* button) {
+    const auto* row = button->Parent()->Get<Entry_ProfileElixirCtrl>();
+    const CHero* hero = m_tab.CurHero();
+    if (!row || !hero) return;
+    if (m_type == eTypeDanYao_ZiZhi) {
+        const CHeroTianFu_wqPair* talents = TalentsOf(*hero);
+        if (!talents || hero->ZiZhi() >= talents->m_nzizhiMax)
+            return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_HeroZiZhi_Max));
+    }
+    if (m_type == eType_Exp && !CanAddExperience()) return;
+    if (UseItemCom::UseOnHero(row->ItemID, 1, hero->OnlyID())) TurnOffUntilAnswer(button->Get<Button>());
+}

@@ -1,0 +1,264 @@
+#include "Brisol/roster/WQ_APetLogic.h"
+
+#include "Brisol/messages/PetMessages.h"
+#include "Brisol/roster/WQ_APetMgr.h"
+#include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
+#include "Brisol/tables/PetTables.h"
+#include "Brisol/ui/AskServer.h"
+#include "Brisol/ui/FillList.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/TableCommon.h"
+#include "Brisol/ui/UICommon.h"
+
+using enum eString_client_EnumType;
+
+namespace {
+
+using Step = CAttributePet_Level_wqPair;
+struct TextRow : RowBinder {};
+
+constexpr std::string_view kLocked = "676363", kLearned = "478C18";
+
+const WQ_APetMgr& Pets() {
+    return *WQ_APetMgr::Instance();
+}
+const CAttributePet_wqPair* Kind(std::int32_t id) {
+    const CAttributePet_wqTable* table = CAttributePet_wqTable::Instance();
+    return table ? table->GetAttributePet_wqPair(id) : nullptr;
+}
+const CAttributePet_TianFu_wqPair* Talent(std::uint32_t id) {
+    const CAttributePet_TianFu_wqTable* table = CAttributePet_TianFu_wqTable::Instance();
+    return table ? table->GetAttributePet_TianFu_wqPair(static_cast<std::int32_t>(id)) : nullptr;
+}
+const Step* LevelRow(std::int32_t kind, std::int32_t level) {
+    const CAttributePet_Level_wqTable* table = CAttributePet_Level_wqTable::Instance();
+    return table ? table->GetAPetLevelCsv(kind, level) : nullptr;
+}
+const Step* GradeRow(std::int32_t kind, std::int32_t grade) {
+    const CAttributePet_GradeLevel_wqTable* table = CAttributePet_GradeLevel_wqTable::Instance();
+    return table ? table->GetAPetGradeLevelCsv(kind, grade) : nullptr;
+}
+
+std::string Attribute(std::uint32_t type, std::uint32_t value) {
+    return FormatText("{0}+{1}", TableCommon::GetFightAttriTitle(static_cast<std::int32_t>(type)), value);
+}
+void Show(SceneObject* object, bool shown) {
+    if (object) object->SetActive(shown);
+}
+void Show(Component* widget, bool shown) {
+    if (widget) widget->Owner()->SetActive(shown);
+}
+void FillTexts(Component* list, Component* model, const std::vector<std::string>& texts) {
+    FillList<TextRow>(
+        list, model, texts.size(), [](TextRow&) {},
+        [&texts](TextRow& row, std::size_t i) { SetText(row.Owner()->Get<Label>(), texts[i]); });
+    if (list) RepositionList(*list->Owner());
+}
+
+}  // namespace
+
+void WQ_APetLogic::InitData() {
+    using Self = WQ_APetLogic;
+    const auto click = [this](Button* button, UIMsgClickNotify onClick) {
+        if (button) BindClick(button->Owner(), std::move(onClick));
+    };
+    BindClick(GetUI()->GetButton_ChangeObject(), &Self::Button_ChangeOnButtonClick);
+    BindClick(GetUI()->GetButton_UnWearObject(), &Self::Button_UnWearOnButtonClick);
+    click(GetUI()->GetButton_CloseMaskObject(), [this](SceneObject*) { SetVisible(false); });
+    click(GetUI()->GetButton_Upgrade_LevelObject(),
+          [this](SceneObject*) { ShowPanel(emShowType::emShowType_UpgradeLevel); });
+    click(GetUI()->GetButton_Upgrade_GradeLevelObject(),
+          [this](SceneObject*) { ShowPanel(emShowType::emShowType_UpgradeGradeLevel); });
+    click(GetUI()->GetButton_CloseMask_UpgradeObject(),
+          [this](SceneObject*) { ShowPanel(emShowType::emShowType_Main); });
+    click(GetUI()->GetButton_UpgradeLevel_SubmitObject(), [this](SceneObject*) { Raise(false); });
+    click(GetUI()->GetButton_UpgradeGradeLevel_SubmitObject(), [this](SceneObject*) { Raise(true); });
+}
+
+void WQ_APetLogic::ShowOrHide(std::int64_t n64APetOnlyID, bool bShow, bool bOnlyDisplay) {
+    const STovu_AttributePetData* pet = bShow ? Pets().GetAPetData(n64APetOnlyID) : nullptr;
+    m_pet = pet ? pet->n64APetOnlyID : 0;
+    m_kind = pet ? pet->byAttPetCsvID : 0;
+    m_onlyDisplay = bOnlyDisplay;
+    SetVisible(pet != nullptr);
+    if (pet) ShowPanel(emShowType::emShowType_Main);
+}
+
+void WQ_APetLogic::ShowBaseInfo(std::uint16_t ustAPetCsvID, bool bShow) {
+    m_pet = 0;
+    m_kind = ustAPetCsvID;
+    m_onlyDisplay = true;
+    SetVisible(bShow);
+    if (bShow) ShowPanel(emShowType::emShowType_Main);
+}
+
+void WQ_APetLogic::ShowPanel(emShowType eType) {
+    m_showType = eType;
+    Refresh();
+}
+
+WQ_APetLogic::Shown WQ_APetLogic::GetShown() const {
+    if (const STovu_AttributePetData* pet = Pets().GetAPetData(m_pet))
+        return {pet->byAttPetCsvID, pet->byQuality, pet->stLevel, pet->stGradeLevel};
+    const CAttributePet_wqPair* row = Kind(m_kind);
+    return {m_kind, row ? row->m_nQuality : 0};
+}
+
+void WQ_APetLogic::Refresh() {
+    const WQ_APetUI* ui = GetUI();
+    const Shown pet = GetShown();
+    const CAttributePet_wqPair* row = Kind(pet.kind);
+    if (!ui || !row) return;
+    for (Button* button : {ui->GetButton_ChangeObject(), ui->GetButton_UnWearObject(),
+                           ui->GetButton_Upgrade_LevelObject(), ui->GetButton_Upgrade_GradeLevelObject()})
+        Show(button, !m_onlyDisplay);
+    if (Button* change = ui->GetButton_ChangeObject()) change->SetEnabled(Pets().GetAPetCount() > 1);
+    SetText(ui->GetLabel_APetNameObject(), WQ_APetMgr::GetAPetName(pet.kind, pet.quality, pet.grade));
+    UICommon::SetItemBaseIcon(
+        ui->GetPetBaseIconObject(), row->m_strIconFile,
+        {.nQuality = pet.quality, .nCount = pet.level, .eCount = IconLook::Count::Number});
+    FillAttributes(pet);
+    FillTalents(pet);
+    const bool rises = m_showType != emShowType::emShowType_Main && Pets().GetAPetData(m_pet);
+    Show(ui->GetUgradeLevel_And_GradeLevel_PanelObject(), rises);
+    if (rises) FillUpgrade(pet);
+}
+
+void WQ_APetLogic::FillAttributes(const Shown& pet) const {
+    std::vector<std::string> texts;
+    const Step* grade = GradeRow(pet.kind, pet.grade);
+    if (const Step* level = LevelRow(pet.kind, pet.level))
+        for (const WQCommon::SCommonKeyValue& one : level->fightLV2Att)
+            if (one.unKey != 0)
+                texts.push_back(
+                    Attribute(one.unKey, one.unValue + (grade ? grade->GetFightLV2Att(one.unKey) : 0)));
+    FillTexts(GetUI()->GetTable_BaseAttObject(), GetUI()->GetLabel_BaseAttObject(), texts);
+}
+
+void WQ_APetLogic::FillTalents(const Shown& pet) const {
+    std::vector<std::string> texts;
+    for (const WQCommon::SCommonKeyValue& unlock : Kind(pet.kind)->unlockTF) {
+        const CAttributePet_TianFu_wqPair* talent = unlock.unKey != 0 ? Talent(unlock.unValue) : nullptr;
+        if (!talent) continue;
+        const std::uint32_t grade = unlock.unKey;
+        const std::string_view color = pet.grade < static_cast<std::int32_t>(grade) ? "797979" : "444072";
+        texts.push_back("[" + std::string(color) + "]" +
+                        UICommon::GetString(eEnumType_WQ_APet_GradeLevel_Unlock, grade) + " " +
+                        talent->m_strTFDesc + "[-]");
+    }
+    FillTexts(GetUI()->GetTable_TianFuAttObject(), GetUI()->GetLabel_TFAttObject(), texts);
+}
+
+void WQ_APetLogic::FillUpgrade(const Shown& pet) const {
+    const WQ_APetUI& ui = *GetUI();
+    const bool grade = m_showType == emShowType::emShowType_UpgradeGradeLevel;
+    Show(ui.GetUpgrade_LevelObject(), !grade);
+    Show(ui.GetUpgrade_GradeLevelObject(), grade);
+    SetText(ui.GetLabel_Upgrade_APetNameObject(), WQ_APetMgr::GetAPetName(pet.kind, pet.quality, pet.grade));
+    UICommon::SetItemBaseIcon(ui.GetUpgradeItemObject(), Kind(pet.kind)->m_strIconFile,
+                              {.nQuality = pet.quality});
+    const Step* now = grade ? GradeRow(pet.kind, pet.grade) : LevelRow(pet.kind, pet.level);
+    const Step* next = grade ? GradeRow(pet.kind, pet.grade + 1) : LevelRow(pet.kind, pet.level + 1);
+    const bool rises = now && next;
+    Show(ui.GetButton_UpgradeLevel_SubmitObject(), rises);
+    Show(ui.GetButton_UpgradeGradeLevel_SubmitObject(), rises);
+    Show(ui.GetLabel_UpgradeLevel_MaxLevelObject(), now && !next);
+    Show(ui.GetLabel_UpgradeGradeLevel_MaxLevelObject(), now && !next);
+    if (!now) return;
+    if (!next) next = now;
+    if (grade)
+        FillGrade(pet, *now, *next);
+    else
+        FillLevel(pet, *now, *next);
+    UICommon::SetItemBaseIcon(ui.GetUpgradeNeedItemObject(), next->m_nNeedItemID);
+    const std::int64_t held = UICommon::GetItemCount(next->m_nNeedItemID);
+    const bool enough = held >= next->m_nNedItemCount;
+    SetText(ui.GetLabel_NeedItemCountObject(),
+            FormatText("[{0}]{1}[-]/{2}",
+                       UICommon::GetString(enough ? eEnumType_WQ_LearnSkillCurrencySatisfied_Color
+                                                  : eEnumType_WQ_LearnSkillCurrencyNotSatisfied_Color),
+                       held, next->m_nNedItemCount));
+}
+
+void WQ_APetLogic::FillLevel(const Shown&, const Step& now, const Step& next) const {
+    const WQ_APetUI& ui = *GetUI();
+    SetText(ui.GetLabel_UpgradeLevel_NowLevelObject(),
+            UICommon::GetString(eEnumType_NeedLevel, now.m_nLevel));
+    SetText(ui.GetLabel_UpgradeLevel_NextLevelObject(),
+            UICommon::GetString(eEnumType_NeedLevel, next.m_nLevel));
+    constexpr int kRows = 3;
+    int row = 0;
+    for (const WQCommon::SCommonKeyValue& one : next.fightLV2Att) {
+        SceneObject* object =
+            one.unKey != 0 && row < kRows ? ui.GetUpgradeLevel_BastAttObject(++row) : nullptr;
+        if (!object) continue;
+        object->SetActive(true);
+        auto* texts = object->GetOrAdd<WQ_APet_BastAtt>();
+        SetText(texts->GetLabel_NowObject(), Attribute(one.unKey, now.GetFightLV2Att(one.unKey)));
+        SetText(texts->GetLabel_NextObject(), Attribute(one.unKey, one.unValue));
+    }
+    while (row < kRows) Show(ui.GetUpgradeLevel_BastAttObject(++row), false);
+}
+
+void WQ_APetLogic::FillGrade(const Shown& pet, const Step& now, const Step& next) const {
+    const WQ_APetUI& ui = *GetUI();
+    const auto grade = [](auto number) { return UICommon::GetString(eEnumType_WQ_Common_Apet_PJ, number); };
+    SetText(ui.GetLabel_UpgradeGradeLevel_NowObject(), grade(now.m_nLevel));
+    SetText(ui.GetLabel_UpgradeGradeLevel_NextObject(), grade(next.m_nLevel));
+    const std::pair<Label*, Label*> rows[] = {{ui.GetLabel_UpgradeGradeLevel_BastAtt1_NowObject(),
+                                               ui.GetLabel_UpgradeGradeLevel_BastAtt1_NextObject()},
+                                              {ui.GetLabel_UpgradeGradeLevel_BastAtt2_NowObject(),
+                                               ui.GetLabel_UpgradeGradeLevel_BastAtt2_NextObject()}};
+    std::size_t row = 0;
+    for (const WQCommon::SCommonKeyValue& one : next.fightLV2Att) {
+        if (one.unKey == 0 || row == std::size(rows)) continue;
+        SetText(rows[row].first, Attribute(one.unKey, now.GetFightLV2Att(one.unKey)));
+        SetText(rows[row++].second, Attribute(one.unKey, one.unValue));
+    }
+    for (; row < std::size(rows); ++row) {
+        SetText(rows[row].first, "");
+        SetText(rows[row].second, "");
+    }
+    WQCommon::SCommonKeyValue learned, following;
+    const bool talents = Kind(pet.kind)->GetNowTianFuNadNextTianFu(pet.grade, learned, following);
+    const auto tell = [&](Label* name, Label* text, const WQCommon::SCommonKeyValue& unlock) {
+        const CAttributePet_TianFu_wqPair* talent = talents ? Talent(unlock.unValue) : nullptr;
+        const bool open = pet.grade >= static_cast<std::int32_t>(unlock.unKey);
+        SetText(name, talents ? grade(unlock.unKey) : "");
+        SetText(text,
+                talent ? FormatText("[{0}]{1}[-]", open ? kLearned : kLocked, talent->m_strTFDesc) : "");
+    };
+    tell(ui.GetLabel_UpgradeGradeLevel_TianFu1_NameObject(),
+         ui.GetLabel_UpgradeGradeLevel_TianFu1_AttObject(), learned);
+    tell(ui.GetLabel_UpgradeGradeLevel_TianFu2_NameObject(),
+         ui.GetLabel_UpgradeGradeLevel_TianFu2_AttObject(), following);
+}
+
+void WQ_APetLogic::Raise(bool bGrade) {
+    const auto tip = [](eString_client_EnumType text) { MessageTipsLogic::Tip(UICommon::GetString(text)); };
+    const STovu_AttributePetData* pet = Pets().GetAPetData(m_pet);
+    if (!pet) return;
+    const Step* next = bGrade ? GradeRow(pet->byAttPetCsvID, pet->stGradeLevel + 1)
+                              : LevelRow(pet->byAttPetCsvID, pet->stLevel + 1);
+    if (!next) return tip(bGrade ? eEnumType_WQ_Common_MaxPJLevel : eEnumType_MijiIsItMaxLevel);
+    if (UICommon::GetItemCount(next->m_nNeedItemID) < next->m_nNedItemCount)
+        return tip(eEnumType_WQ_MarrialConvert_Err12);
+    if (bGrade)
+        AskServer(GetUI()->GetButton_UpgradeGradeLevel_SubmitObject(),
+                  Msg_C_S_Req_TOVU_APet_Upgrade_GradeLevel{m_pet});
+    else
+        AskServer(GetUI()->GetButton_UpgradeLevel_SubmitObject(), Msg_C_S_Req_TOVU_APet_Upgrade_Level{m_pet});
+}
+
+void WQ_APetLogic::Button_ChangeOnButtonClick(SceneObject*) {
+    SetVisible(false);
+    WQ_GameMain_ProfileLogic* tab = WQ_GameMain_ProfileLogic::GetInstance();
+    if (tab && tab->IsShow()) tab->ShowAPetSelector();
+}
+
+void WQ_APetLogic::Button_UnWearOnButtonClick(SceneObject*) {
+    const STovu_AttributePetData* pet = Pets().GetAPetData(m_pet);
+    if (!pet || pet->n64MasterHeroOnlyID < 1) return;
+    if (m_pet == Pets().NowShowAPetOnlyID()) Send(Msg_C_S_Req_TOVU_APet_Show{});
+    AskServer(GetUI()->GetButton_UnWearObject(), Msg_C_S_Req_TOVU_APet_Wear{m_pet});
+}

@@ -1,0 +1,211 @@
+#include "Brisol/roster/WQ_HeroBattleLogic.h"
+
+#include "Brisol/config/LogicCommon.h"
+#include "Brisol/config/SystemCommon.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/HeroMessages.h"
+#include "Brisol/messages/MsgMgr.h"
+#include "Brisol/roster/WQ_HeroBattleData.h"
+#include "Brisol/tables/HeroTables.h"
+#include "Brisol/ui/FillList.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/UIEffectCtrl.h"
+
+using enum eString_client_EnumType;
+
+namespace {
+
+constexpr std::int32_t kSeats = 5;
+
+WQ_HeroBattleData& Squad() {
+    return *WQ_HeroBattleData::GetInstance();
+}
+GameHeroMgr& Heroes() {
+    return *GameHeroMgr::GetInstance();
+}
+/// How many heroes may fight at the main hero's level.
+std::int32_t OpenSeats() {
+    const CHero* main = Heroes().GetMainHero();
+    return main ? std::min(SystemCommon::Instance()->GetMaxFightHero(main->GetLevel()), kSeats) : 0;
+}
+std::string LockText(std::int32_t seat) {
+    return UICommon::GetString(eEnumType_WQ_BookStore_UnlockLv,
+                               SystemCommon::Instance()->GetFightLevelByIndex(seat + 1));
+}
+
+void Show(Component* widget, bool shown) {
+    if (widget) widget->Owner()->SetActive(shown);
+}
+/// No picture hides the widget.
+void SetPicture(Sprite* sprite, const std::string& name) {
+    if (sprite && !name.empty()) sprite->SetSpriteName(name);
+    Show(sprite, !name.empty());
+}
+std::string IconOf(const CHero& hero) {
+    const CHeroTable* table = CHeroTable::Instance();
+    const CHeroPair* row = table ? table->GetHeroPair(hero.HeroID()) : nullptr;
+    return row ? row->m_strIconFile : std::string();
+}
+std::string FrameOf(const CHero& hero) {
+    return "Icon_" + std::to_string(std::clamp(hero.GetQuality(), 1, 7));
+}
+std::string WeaponOf(const CHero& hero) {
+    return LogicCommon::GetEquipTypePicBg(hero.GetEquipIDByPart(enumTovu_Equip::eWeaponPart));
+}
+
+}  // namespace
+
+void HeroBattlePosCtrl::InitData(const CHero* hero, std::int32_t nIndex) {
+    const bool locked = nIndex >= OpenSeats();
+    SetPicture(Getbase_iconObject(), hero ? IconOf(*hero) : "");
+    SetPicture(Getbase_typeObject(), hero ? WeaponOf(*hero) : "");
+    SetPicture(Getbase_qualityObject(), hero ? FrameOf(*hero) : "Icon_1");
+    Show(Getbase_addObject(), !hero && !locked);
+    SetText(GetLabel_lockTipsObject(), LockText(nIndex));
+    Show(GetLabel_lockTipsObject(), !hero && locked);
+    Owner()->GetOrAdd<DragItem>()->SetEnabled(hero != nullptr);
+    const std::string effect =
+        hero ? SystemCommon::Instance()->GetTianShuEffCfg(hero->m_HeroInfo.sTianShu.byLevel).strEffIcon
+             : std::string();
+    if (SceneObject* glow = GetTexture_EffectObject()) {
+        glow->SetActive(!effect.empty());
+        glow->GetOrAdd<UIEffectCtrl>()->Show(effect);
+    }
+}
+
+void WQ_HeroBattleItemCtrl::InitData(const CHero& hero, bool bFights, bool bSelect) {
+    OnlyID = hero.OnlyID();
+    SetPicture(Getbase_iconObject(), IconOf(hero));
+    SetPicture(Getbase_qualityObject(), FrameOf(hero));
+    SetPicture(GetSprite_EquipTypeObject(), WeaponOf(hero));
+    SetText(GetLabel_NameObject(), LogicCommon::GetHeroName(hero));
+    SetText(GetLabel_LevelObject(), std::to_string(hero.GetLevel()));
+    SetText(GetLabel_BattleNumObject(), LogicCommon::FormatCommonNumString(hero.GetFight()));
+    SetText(GetLabel_StateObject(), LogicCommon::FormatHealthStatus(hero.GetHealth()));
+    Show(GetSprite_BattleTypeObject(), bFights);
+    Show(GetSprite_SelObject(), bSelect);
+}
+
+void WQ_HeroBattleLogic::InitData() {
+    const auto click = [this](Button* button, UIMsgClickNotify onClick) {
+        if (button) BindClick(button->Owner(), std::move(onClick));
+    };
+    for (std::int32_t seat = 1; seat <= kSeats; ++seat) {
+        Button* button = GetUI()->GetHeroBattlePosObject(seat);
+        if (!button) continue;
+        BindClick(button, &WQ_HeroBattleLogic::OnSeat);
+        UIMessageManager::GetInstance()->AddDragEndNotify(button->Owner(),
+                                                          {this, &WQ_HeroBattleLogic::OnDrop});
+    }
+    click(GetUI()->GetButton_OKObject(), [this](SceneObject*) { StartReqSaveHeroBattle(); });
+    click(GetUI()->GetButton_CloseObject(), [this](SceneObject*) { SetVisible(false); });
+}
+
+bool WQ_HeroBattleLogic::HasAlert() const {
+    return Heroes().GetMainHero() && Squad().GetFightHeroCount() < OpenSeats();
+}
+
+void WQ_HeroBattleLogic::SetVisible(bool bShow) {
+    if (!bShow && IsShow()) StartReqSaveHeroBattle();
+    Logic::SetVisible(bShow);
+    if (!bShow) return;
+    // Not while the server still thinks about the last one.
+    if (m_waits <= 0) Squad().UpdateBattleHeroPos();
+    m_selected = 0;
+    m_order.Sort();
+    Refresh();
+    if (GetUI() && GetUI()->GetGrid_HeroListObject())
+        UICommon::ResetPosition_ScrollViewInParent(GetUI()->GetGrid_HeroListObject()->Owner());
+}
+
+void WQ_HeroBattleLogic::UpdateUI(const FrameTime& time) {
+    m_waits = std::max(0.0, m_waits - time.realDelta);
+}
+
+void WQ_HeroBattleLogic::StartReqSaveHeroBattle() {
+    constexpr double kLongest = 5;
+    const CHero* main = Heroes().GetMainHero();
+    const GameHeroMgr::Squad& squad = Squad().GetBattleHeroIDsList();
+    if (!GameMain::m_GameMainPlayer || !main || !Squad().IsBattleHero(main->OnlyID()) ||
+        squad == Heroes().GetBattleHeroList())
+        return;
+    Send(Msg_C_S_Req_Tovu_Hero_Battle{squad});
+    m_waits = kLongest;
+}
+
+void WQ_HeroBattleLogic::Refresh() {
+    if (!GetUI()) return;
+    RefreshBattleHeroList();
+    RefreshHeroList();
+}
+
+void WQ_HeroBattleLogic::RefreshBattleHeroList() const {
+    std::int64_t power = 0;
+    std::int32_t count = 0;
+    for (std::int32_t seat = 0; seat < kSeats; ++seat) {
+        const CHero* hero = Heroes().FindHero(Squad().GetBattleHeroIDsList()[static_cast<std::size_t>(seat)]);
+        if (Button* button = GetUI()->GetHeroBattlePosObject(seat + 1))
+            button->Owner()->GetOrAdd<HeroBattlePosCtrl>()->InitData(hero, seat);
+        if (!hero) continue;
+        power += hero->GetFight();
+        ++count;
+    }
+    SetText(GetUI()->GetLabel_BattleNumObject(),
+            LogicCommon::FormatCommonNumString(static_cast<double>(power)));
+    SetText(GetUI()->GetLabel_HeroNumObject(), FormatText("{0}/{1}", count, kSeats));
+}
+
+void WQ_HeroBattleLogic::RefreshHeroList() {
+    const std::vector<CHero*> heroes = m_order.Heroes();
+    FillList<WQ_HeroBattleItemCtrl>(
+        GetUI()->GetGrid_HeroListObject(), GetUI()->GetWQ_HeroBattleItemObject(), heroes.size(),
+        [this](WQ_HeroBattleItemCtrl& cell) { BindClick(&cell, &WQ_HeroBattleLogic::OnHero); },
+        [&](WQ_HeroBattleItemCtrl& cell, std::size_t i) {
+            const std::int64_t id = heroes[i]->OnlyID();
+            cell.InitData(*heroes[i], Squad().IsBattleHero(id), id == m_selected);
+        });
+}
+
+void WQ_HeroBattleLogic::TakeOut(const CHero& hero) {
+    if (hero.IsMainHero()) return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_HeroBattleMain));
+    Squad().DelBattleHeroInfo(hero.OnlyID());
+    m_selected = 0;
+    Refresh();
+}
+
+void WQ_HeroBattleLogic::OnHero(SceneObject* cell) {
+    const auto* row = cell->Get<WQ_HeroBattleItemCtrl>();
+    const CHero* hero = row ? Heroes().FindHero(row->OnlyID) : nullptr;
+    if (!hero || !Heroes().GetMainHero()) return;
+    if (Squad().IsBattleHero(hero->OnlyID())) return TakeOut(*hero);
+    const std::int32_t seat = Squad().GetEmptyIndex();
+    if (Squad().GetFightHeroCount() >= OpenSeats() || seat < 0)
+        return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_NoMoreHeroPos));
+    Squad().SetBattleHeroInfo(seat, hero->OnlyID());
+    m_selected = hero->OnlyID();
+    Refresh();
+}
+
+void WQ_HeroBattleLogic::OnSeat(SceneObject* seat) {
+    for (std::int32_t i = 0; i < kSeats; ++i) {
+        const Button* button = GetUI()->GetHeroBattlePosObject(i + 1);
+        const CHero* hero = Heroes().FindHero(Squad().GetBattleHeroIDsList()[static_cast<std::size_t>(i)]);
+        if (button && button->Owner() == seat && hero) return TakeOut(*hero);
+    }
+}
+
+void WQ_HeroBattleLogic::OnDrop(SceneObject* dragged, SceneObject* seat) {
+    std::int32_t from = -1, to = -1;
+    for (std::int32_t i = 0; i < kSeats; ++i) {
+        const Button* button = GetUI()->GetHeroBattlePosObject(i + 1);
+        if (button && button->Owner() == dragged) from = i;
+        if (button && button->Owner() == seat) to = i;
+    }
+    if (from < 0 || to < 0 || from == to) return;
+    if (to >= OpenSeats()) return MessageTipsLogic::Tip(LockText(to));
+    const GameHeroMgr::Squad squad = Squad().GetBattleHeroIDsList();
+    Squad().SetBattleHeroInfo(from, squad[static_cast<std::size_t>(to)]);
+    Squad().SetBattleHeroInfo(to, squad[static_cast<std::size_t>(from)]);
+    Refresh();
+}

@@ -1,0 +1,28 @@
+#pragma once
+#include "PellorEngine/resources/Resource.h"
+#include "platform/SceneObject.h"
+#include "platform/ui/WidgetEvents.h"
+
+class ModelView;
+
+/// Shows a figure on its widget, standing in the middle of the lower edge. A finger turns it. Designs lack
+/// the component, so ask for it with GetOrAdd.
+class UIFigure : public Component, public WidgetEvents {
+public:
+    /// A model by its number in the index of resources; 0 for none. The same one goes on as it is.
+    /// `turned`: degrees, 180 lets it look at the player.
+    void Show(std::int32_t resId, float unitsPerMetre, float turned = 180);
+
+    void OnDrag(Vec2 delta) override;
+    void OnDestroy() override { Clear(); }
+
+private:
+    void OnLoaded(const ResourcePtr& resource);
+    void Clear();
+
+    Ref<ModelView> m_view;
+    Ref<SceneObject> m_figure;
+    NotCopied<ResourcePtr> m_resource;
+    std::int32_t m_resId = 0;
+    float m_turned = 180;
+};

@@ -1,0 +1,186 @@
+#include <gtest/gtest.h>
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/items/CItemBag2.h"
+#include "Brisol/messages/HeroMessages.h"
+#include "Brisol/messages/PetMessages.h"
+#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/roster/HeroEquips.h"
+#include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
+#include "Brisol/tables/SharedEnums.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "server/Heroes.h"
+#include "support/GameFixture.h"
+
+namespace {
+
+constexpr std::uint16_t kHealthPill = 5701;
+constexpr int kBlade = 0, kBoots = 3;  // parts
+
+/// What a player does in the heroes' tab, and what the server makes of it.
+class WQ_GameMain_ProfileTest : public GameFixture {
+protected:
+    void SetUp() override {
+        GameFixture::SetUp();
+        Click("WQ_GameMain/Button_Profile");
+    }
+    static WQ_GameMain_ProfileLogic& Tab() { return *WQ_GameMain_ProfileLogic::GetInstance(); }
+    static const CHero& Hero(std::uint16_t id) { return *GameHeroMgr::GetInstance()->FindHeroByCsvID(id); }
+    /// Looks at a hero as a tap on its head does.
+    void LookAt(std::uint16_t id) {
+        for (auto* head : Tab().GetRoot()->AllBelow<Entry_ProfileHeroIconCtrl>(false))
+            if (head->OnlyHeroID == Hero(id).OnlyID())
+                UIMessageManager::GetInstance()->OnClick(head->Owner());
+        Frame();
+        ASSERT_EQ(Tab().CurOnlyHeroID(), Hero(id).OnlyID());
+    }
+    std::int64_t Give(int itemId) {
+        Server([itemId](Player& player) { player.Give(itemId, 1, false); });
+        return GameMain::m_GameMainPlayer->GetBag()
+            .GetItemByItemID(static_cast<std::uint16_t>(itemId))
+            ->itembaseinfo.nOnlyInt;
+    }
+};
+
+TEST_F(WQ_GameMain_ProfileTest, TheSheetShowsTheHeroThatIsTapped) {
+    EXPECT_EQ(TextOf("WQ_GameMain_Profile/Label_HeroName"), "青衫客");
+    EXPECT_TRUE(IsShown("WQ_GameMain_Profile/Label_RoleJustice"));
+    EXPECT_FALSE(IsShown("WQ_GameMain_Profile/Button_DissolveHero"));
+    LookAt(5);
+    EXPECT_EQ(TextOf("WQ_GameMain_Profile/Label_HeroName"), "萧寒山");
+    EXPECT_FALSE(IsShown("WQ_GameMain_Profile/Label_RoleJustice"));
+    EXPECT_TRUE(IsShown("WQ_GameMain_Profile/Button_DissolveHero"));
+    // What has changed is shown, and the hero stays.
+    Server([](Player& player) {
+        player.heroes[4].nLevel = 12;
+        player.ShowHero(player.heroes[4]);
+    });
+    EXPECT_EQ(TextOf("WQ_GameMain_Profile/Label_Level"), "12");
+    Click("WQ_GameMain/Button_Home");
+    Click("WQ_GameMain/Button_Profile");
+    EXPECT_EQ(TextOf("WQ_GameMain_Profile/Label_HeroName"), "青衫客");
+}
+
+TEST_F(WQ_GameMain_ProfileTest, AHeroIsDressed) {
+    Server([](Player& player) {
+        player.heroes[1].vEquip = {};
+        player.ShowHero(player.heroes[1]);
+    });
+    const std::int64_t plain = Give(401);
+    Give(402);
+    LookAt(2);
+    Click("WQ_GameMain_Profile/Button_Weapon");
+    EXPECT_EQ(TextOf("WQ_GameMain_Profile/Label_SelectorTitle"), "武器");
+    Click("WQ_GameMain_Profile/Button_Equip");  // the best one is chosen already
+    Settle();
+    EXPECT_FALSE(IsShown("WQ_GameMain_Profile/Panel_Selector"));
+    const CHero& hero = Hero(2);
+    const SCharItem* worn = hero.GetHeroEquipByPart(enumTovu_Equip::eWeaponPart);
+    ASSERT_TRUE(worn);
+    EXPECT_NE(worn->itembaseinfo.nOnlyInt, plain);
+    EXPECT_EQ(GameMain::m_GameMainPlayer->GetBag().GetItemByOnlyeID(worn->itembaseinfo.nOnlyInt), nullptr);
+
+    // Of two quick changes the second keeps the first.
+    const std::int64_t boots = Give(427);
+    HeroEquips::Set set = HeroEquips::Wanted(hero);
+    set[kBlade] = plain;
+    HeroEquips::Wear(hero, set);
+    set = HeroEquips::Wanted(hero);
+    set[kBoots] = boots;
+    HeroEquips::Wear(hero, set);
+    Settle();
+    EXPECT_EQ(HeroEquips::Wanted(hero)[kBlade], plain);
+    EXPECT_EQ(hero.GetHeroEquipByPart(enumTovu_Equip::eWeaponPart)->itembaseinfo.nOnlyInt, plain);
+
+    Click("WQ_GameMain_Profile/Button_AutoEquip");
+    Settle();
+    EXPECT_EQ(HeroEquips::FindBetter(hero, enumTovu_Equip::eWeaponPart), nullptr);
+    EXPECT_NE(hero.GetHeroEquipByPart(enumTovu_Equip::eWeaponPart)->itembaseinfo.nOnlyInt, plain);
+}
+
+TEST_F(WQ_GameMain_ProfileTest, APillGoesToTheHeroWhoIsLookedAt) {
+    Server([](Player& player) {
+        for (TOVUHeroInfo& hero : player.heroes) {
+            hero.ustHealthState = 40;
+            player.ShowHero(hero);
+        }
+    });
+    const std::int64_t pills = GameMain::m_GameMainPlayer->GetItemCount(kHealthPill);
+    Click("WQ_GameMain_Profile/Button_CureHero");
+    LookAt(3);
+    EXPECT_EQ(TextOf("WQ_GameMain_Profile/Label_SelectorElixirTitle"), "石破岳");
+    Click("WQ_GameMain_Profile/Button_UseItem");
+    EXPECT_FALSE(CanClick("WQ_GameMain_Profile/Button_UseItem"));  // until the answer
+    Settle();
+    EXPECT_EQ(Hero(3).GetHealth(), 60);
+    EXPECT_EQ(Hero(1).GetHealth(), 40);
+    EXPECT_EQ(GameMain::m_GameMainPlayer->GetItemCount(kHealthPill), pills - 1);
+    EXPECT_EQ(TextOf("WQ_GameMain_Profile/Label_SelectorStatusVar"), "健康：60/100");
+    Click("WQ_GameMain_Profile/Button_CloseSelectorElixir");
+
+    // Who is too far above the main hero takes no pills for experience.
+    Server([](Player& player) {
+        player.heroes[2].nLevel = static_cast<std::uint16_t>(player.Level() + 3);
+        player.ShowHero(player.heroes[2]);
+    });
+    Tips();
+    Click("WQ_GameMain_Profile/Button_AddExperience");
+    EXPECT_EQ(Tips(), std::vector<std::string>{"等级不能超过主角3级"});
+    EXPECT_FALSE(IsShown("WQ_GameMain_Profile/Panel_SelectorElixir"));
+}
+
+TEST_F(WQ_GameMain_ProfileTest, TheHeroThatWasAskedAboutIsDismissed) {
+    const std::int64_t gone = Hero(5).OnlyID();
+    LookAt(5);
+    Click("WQ_GameMain_Profile/Button_DissolveHero");
+    Tab().ShowProfile(Hero(4).OnlyID());  // while the question is open
+    Click("MessageBox/Button_Yes");
+    Settle();
+    EXPECT_EQ(GameHeroMgr::GetInstance()->FindHero(gone), nullptr);
+    EXPECT_EQ(Tab().CurOnlyHeroID(), Hero(4).OnlyID());
+
+    // The squad stays together, and so do heroes who still wear something.
+    Tips();
+    LookAt(2);
+    Click("WQ_GameMain_Profile/Button_DissolveHero");
+    Click("MessageBox/Button_Yes");
+    EXPECT_EQ(Tips(), std::vector<std::string>{"侠客正在阵中，不能遣散"});
+    LookAt(4);
+    Click("WQ_GameMain_Profile/Button_DissolveHero");
+    Click("MessageBox/Button_Yes");
+    Settle();
+    EXPECT_EQ(Tab().CurHero(), GameHeroMgr::GetInstance()->GetMainHero());
+}
+
+TEST_F(WQ_GameMain_ProfileTest, APetIsSummonedAndRises) {
+    Click("WQ_GameMain_Profile/Button_APet");
+    EXPECT_NE(TextsOf("WQ_GameMain_Profile/Panel_SelectorAPet").find("空闲"), std::string::npos);
+    Click("WQ_GameMain_Profile/Button_Summon");
+    Settle();
+    Click("WQ_GameMain_Profile/Button_CloseSelectorAPet");
+    Click("WQ_GameMain_Profile/Button_APet_Show");
+    Settle();
+    EXPECT_FALSE(IsShown("WQ_GameMain_Profile/Button_APet_Show"));
+
+    Click("WQ_GameMain_Profile/Button_APet");
+    EXPECT_NE(TextOf("WQ_APet/Label_APetName").find("雪狐"), std::string::npos);
+    EXPECT_FALSE(CanClick("WQ_APet/Button_Change"));  // there is no other
+    Click("WQ_APet/Button_Upgrade_Level");
+    EXPECT_EQ(TextOf("WQ_APet/Label_UpgradeLevel_NowLevel"), "等级 1");
+    Tips();
+    Click("WQ_APet/Button_UpgradeLevel_Submit");
+    EXPECT_EQ(Tips(), std::vector<std::string>{"材料不足"});
+    Server([](Player& player) { player.Give(109, 100, false); });
+    Click("WQ_APet/Button_UpgradeLevel_Submit");
+    Settle();
+    EXPECT_EQ(TextOf("WQ_APet/Label_UpgradeLevel_NowLevel"), "等级 2");
+    Click("WQ_APet/Button_CloseMask_Upgrade");
+
+    Click("WQ_APet/Button_UnWear");
+    Settle();
+    Click("WQ_APet/Button_CloseMask");
+    EXPECT_FALSE(IsShown("WQ_GameMain_Profile/Button_APet_Hide"));
+    EXPECT_EQ(m_server.Received(Msg_C_S_Req_TOVU_APet_Show::kMsg.type).size(), 2u);  // shown, and put away
+}
+
+}  // namespace
