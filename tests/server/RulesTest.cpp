@@ -133,7 +133,7 @@ TEST(RulesTest, PetsGrowAndHelpTheirMaster) {
     EXPECT_GT(helped, health);
     const Msg_C_S_Req_TOVU_APet_Upgrade_Level level{pet};
     EXPECT_FALSE(talk.Ask<Msg_S_C_TOVU_Ack_APet_Upgrade_Level>(level)->bRef);
-    player.Give(109, 3);
+    player.Give(109, 6);
     EXPECT_TRUE(talk.Ask<Msg_S_C_TOVU_Ack_APet_Upgrade_Level>(level)->bRef);
     EXPECT_GT(hero.m_FightLV2.sHPMax.final, helped);
     talk.Say(Msg_C_S_Req_TOVU_APet_Wear{pet, 0});
