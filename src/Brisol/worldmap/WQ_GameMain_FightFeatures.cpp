@@ -114,14 +114,13 @@ void WQ_GameMain_FightFeatures::ParseBiWuDaHuiConfig(const std::string& text) {
 void WQ_GameMain_FightFeatures::Refresh() {
     const Mode mode = m_tab.GetMode();
     const bool onWorldMap = mode == Mode::WorldMap, inTower = mode == Mode::Tower;
-    const TovuModuleCfgMgr& modules = GameLogicManager::GetInstance()->ModuleCfg();
     Show(UI().GetButton_QuickFinshObject(), onWorldMap);
     Show(UI().GetButton_TrophyObject(), onWorldMap);
     Show(UI().GetButton_FeatureNoticeObject(), onWorldMap && !WQ_NewFeatureNoticeLogic::HasUnlockAll());
     Show(UI().GetButton_BabelTowerObject(),
-         !inTower && !modules.TianTianTa_ForceClose() && Home::IsUnlocked(BabelTower, false));
+         !inTower && !Home::IsForceClosed(BabelTower) && Home::IsUnlocked(BabelTower, false));
     Show(UI().GetButton_PaTaObject(), !inTower && Home::IsUnlocked(PaTa, false));
-    Show(UI().GetButton_RandomShopObject(), !modules.RandomShop_ForceClose());
+    Show(UI().GetButton_RandomShopObject(), !Home::IsForceClosed(RandomShop));
     Show(UI().GetButton_BiWuObject(),
          !inTower && !m_Control_BiWuDaHuiForceClose && Home::IsUnlocked(BiWu, false));
     Show(UI().GetButton_RechargeObject(), LogicCommon::m_bOpenRc);
@@ -147,9 +146,7 @@ void WQ_GameMain_FightFeatures::CheckAlert() {
         UICommon::ShowAlert(shop->Owner(), unlocked && hasAlert(eUI_WQ_Shops));
         Show(shop, LogicCommon::m_bOpenRc);
     }
-    Show(
-        UI().GetButton_YaBiaoObject(),
-        Home::IsUnlocked(YaBiao, false) && !GameLogicManager::GetInstance()->ModuleCfg().YaBiao_ForceClose());
+    Show(UI().GetButton_YaBiaoObject(), Home::IsUnlocked(YaBiao, false) && !Home::IsForceClosed(YaBiao));
     if (Button* arena = UI().GetButton_BiWuObject())
         UICommon::ShowAlert(arena->Owner(), hasAlert(eUI_WQ_Fight_BiWuDaHui));
     for (UITable* table :
@@ -158,7 +155,8 @@ void WQ_GameMain_FightFeatures::CheckAlert() {
 }
 
 void WQ_GameMain_FightFeatures::CheckDiscount() {
-    const std::int64_t left = LogicCommon::m_bOpenRc ? LevelPackLeft() : 0;
+    const bool sells = LogicCommon::m_bOpenRc && !Home::IsForceClosed(Discount);
+    const std::int64_t left = sells ? LevelPackLeft() : 0;
     Button* pack = UI().GetButton_LiBaoObject();
     if (!pack) return;
     SetText(UI().GetLabel_LBTimeObject(),

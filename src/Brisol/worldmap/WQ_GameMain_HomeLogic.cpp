@@ -14,6 +14,7 @@
 #include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/AdsStrategy.h"
@@ -102,8 +103,22 @@ bool WQ_GameMain_HomeLogic::IsUnlocked(Feature feature, bool bShowTips) {
     return ::IsUnlocked(EntryOf(feature), bShowTips);
 }
 
+bool WQ_GameMain_HomeLogic::IsForceClosed(Feature feature) {
+    const TovuModuleCfgMgr& modules = GameLogicManager::GetInstance()->ModuleCfg();
+    return (feature == BabelTower && modules.TianTianTa_ForceClose()) ||
+           (feature == RandomShop && modules.RandomShop_ForceClose()) ||
+           (feature == LotteryItem && modules.LotteryItem_ForceClose()) ||
+           (feature == Discount && modules.Discount_ForceClose()) ||
+           (feature == Welfare && modules.Welfare_ForceClose()) ||
+           (feature == YaBiao && modules.YaBiao_ForceClose());
+}
+
 bool WQ_GameMain_HomeLogic::OpenFeature(Feature feature) {
     const Entry& entry = EntryOf(feature);
+    if (IsForceClosed(feature)) {
+        MessageTipsLogic::Tip(UICommon::GetString(eString_client_EnumType::eEnumType_TemporarilyNotOpened));
+        return false;
+    }
     if (!::IsUnlocked(entry, true)) return false;
     if (feature == ADReward) return WatchAdvert();
     GameLogicManager::GetInstance()->SetUIVisable(entry.window, true);
@@ -217,10 +232,8 @@ void WQ_GameMain_HomeLogic::CheckAlert() {
         const bool unlocked = ::IsUnlocked(entry, false);
         const bool shown = entry.feature == Discount || entry.feature == YaBiao ? false
                            : entry.feature == JiJin                             ? recharge && IsShowJiJin()
-                           : entry.feature == FirstChe
-                               ? recharge && !player.QZ_HaveClaimFirstChargeGiveBag()
-                               : entry.feature != Welfare ||
-                                     !GameLogicManager::GetInstance()->ModuleCfg().Welfare_ForceClose();
+                           : entry.feature == FirstChe ? recharge && !player.QZ_HaveClaimFirstChargeGiveBag()
+                                                       : !IsForceClosed(entry.feature);
         const bool alert = shown && unlocked && window && window->HasAlert();
         button->Owner()->SetActive(shown);
         ShowState(button, unlocked, alert);

@@ -35,6 +35,8 @@ public:
     /// False while the feature is closed to the player, which a tip then tells.
     static bool OpenFeature(Feature feature);
     static bool IsUnlocked(Feature feature, bool bShowTips);
+    /// The server has closed the feature for everybody.
+    static bool IsForceClosed(Feature feature);
     /// The growth fund can be bought, or has steps left to claim.
     static bool IsShowJiJin();
 

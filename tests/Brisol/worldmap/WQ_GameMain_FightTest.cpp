@@ -15,6 +15,7 @@
 #include "Brisol/worldmap/WQ_GameMain_FightElixirs.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTower.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
+#include "Brisol/worldmap/WQ_GameMain_HomeLogic.h"
 #include "support/GameFixture.h"
 
 namespace {
@@ -147,12 +148,24 @@ TEST_F(WQ_GameMain_FightTest, AnOfferLastsForADay) {
     EXPECT_FALSE(IsShown("WQ_GameMain_Fight/Button_LiBao"));
 }
 
-TEST_F(WQ_GameMain_FightTest, ClosedFeaturesHaveNoButton) {
-    Server([](Player& player) { player.SetVariable(3004, -1); });
-    EXPECT_TRUE(IsShown("WQ_GameMain_Fight/Button_RandomShop"));
-    Server([](Player& player) {
-        player.Send(Msg_S_C_Control_ModelEX{.m_nIndex = 2, .m_strText = "random_shop_force_close|1"});
-    });
+TEST_F(WQ_GameMain_FightTest, TheServerClosesAFeature) {
+    const auto close = [this](bool closed) {
+        Server([closed](Player& player) {
+            player.Send(Msg_S_C_Control_ModelEX{
+                .m_nIndex = 2,
+                .m_strText = closed ? "random_shop_force_close|1" : "random_shop_force_close|0"});
+            player.Give(1);  // the windows draw themselves anew
+        });
+        return IsShown("WQ_GameMain_Fight/Button_RandomShop");
+    };
+    EXPECT_FALSE(close(true));
+    EXPECT_FALSE(WQ_GameMain_HomeLogic::OpenFeature(WQ_GameMain_HomeLogic::Feature::RandomShop));
+    EXPECT_TRUE(close(false));
+    Click("WQ_GameMain_Fight/Button_RandomShop");
+    EXPECT_TRUE(IsShown("WQ_Home_RandomShop"));
+}
+
+TEST_F(WQ_GameMain_FightTest, TheShopBelongsToTheHomeTab) {
     Click("WQ_GameMain_Fight/Button_Shop");
     EXPECT_TRUE(IsShown("WQ_Shops"));
     EXPECT_TRUE(IsShown("WQ_GameMain_Home"));
