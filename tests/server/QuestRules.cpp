@@ -1,10 +1,11 @@
 #include <algorithm>
 
-#include "Brisol/config/SystemCommon.h"
+#include "Brisol/config/Cfg_Data.h"
 #include "Brisol/messages/ControlMessages.h"
 #include "Brisol/messages/NpcMessages.h"
 #include "Brisol/messages/PlayerMessages.h"
 #include "Brisol/messages/QuestMessages.h"
+#include "Brisol/tables/GuideTables.h"
 #include "Brisol/tables/TaskTables.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
@@ -241,9 +242,23 @@ void EndHurries(Player& player) {
     }
 }
 
+/// How far the tutorial is: the guide's own quest keeps it. Behind the last one the whole is over.
 void OnGuide(Player& player, const Msg_C_S_REQ_DoneGuild& request) {
-    if (request.nGuildIndex >= kFirstGuide && request.nGuildIndex <= kLastGuide)
-        player.SetVariable(request.nGuildIndex, request.nGuildState);
+    const CGuideTable& guides = player.game.Table<CGuideTable>();
+    const CGuidePair* guide = guides.Find(request.nGuildIndex);
+    const int quest = guide ? guide->m_nQuestId : request.nGuildIndex;
+    if (quest < kFirstGuide || quest > kLastGuide || request.nGuildState < kDone ||
+        (guide && request.nGuildState >= guide->GetTotalSteps()))
+        return;
+    player.SetVariable(quest, request.nGuildState);
+    if (std::all_of(guides.Rows().begin(), guides.Rows().end(),
+                    [&player](const CGuidePair& one) { return player.Variable(one.m_nQuestId) == kDone; }))
+        player.SetVariable(kLastGuide, kDone);
+}
+/// How far beginners come with their first talk.
+void OnFirstTalk(Player& player, const Msg_C_S_Req_Tovu_Event_Monitor_Guide& request) {
+    if (request.stSysVar == Cfg_Data::Instance()->m_stEventMonitor_GuideSysVar1)
+        player.SetVariable(request.stSysVar, std::clamp<int>(request.stSysVal, 0, 127));
 }
 
 /// Beginners start with the first quest before them; who has a level has done what leads there.
@@ -273,6 +288,7 @@ const Rules kQuests("Quests", [](Game& game) {
     game.OnRequest(OnQuestChosen);
     game.OnRequest(OnTalkEnded);
     game.OnRequest(OnGuide);
+    game.OnRequest(OnFirstTalk);
     game.OnTalk("Storage", OpenWindow<Tovu_OpenClientUI::emWQOpenUI_Storage>);
     game.OnTalk("Recycle", OpenWindow<Tovu_OpenClientUI::emWQOpenUI_MijiRecycle>);
 });

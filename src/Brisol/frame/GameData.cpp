@@ -14,9 +14,9 @@
 #include "Brisol/login/LoginSession.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/NetworkHelper.h"
-#include "Brisol/quests/CNpcInfoMgr.h"
 #include "Brisol/quests/CQuestMgr.h"
 #include "Brisol/quests/CTaskCount.h"
+#include "Brisol/quests/QuestNet.h"
 #include "Brisol/roster/WQ_APetDataNet.h"
 #include "Brisol/roster/WQ_HeroDataNet.h"
 #include "Brisol/tables/AllFileDefines.h"
@@ -90,5 +90,5 @@ void GameData::InitNetwork() {
     PackNet::RegisterMessages();
     StorageNet::RegisterMessages();
     UseItemCom::RegisterMessages();
-    CNpcInfoMgr::Instance()->RegisterMessages();
+    QuestNet::RegisterMessages();
 }

@@ -17,18 +17,6 @@ bool HasCharVar(const LocalPlayer& player, const Quest& quest) {
            player.GetCharVar(quest.sCharVar) == quest.sCharVarValue;
 }
 
-/// Whether a quest that the player hasn't taken is there for him: now, at a higher level, or not at all.
-eNPCTipsType Offer(const LocalPlayer& player, const Quest& quest) {
-    const std::int32_t level = player.GetLevel();
-    for (const std::int16_t before : quest.sQuest)
-        if (before != -1 && !player.Quests().QuestIsDone(before)) return eNpcTips_None;
-    if (!HasCharVar(player, quest) ||
-        (quest.byProfession != 255 && quest.byProfession != player.GetProfession()) ||
-        level < quest.byPlayerLevelMin || level > quest.byPlayerLevelMax)
-        return eNpcTips_None;
-    return level < quest.byPlayerLevel ? eNpcTips_HaveQuestNotNow : eNpcTips_HaveQuest;
-}
-
 /// Whoever speaks of a quest by himself asks for less than the mark over his head: the first of the quests
 /// before it that the player has come to know must be done.
 bool FollowsOnQuests(const LocalPlayer& player, const Quest& quest) {
@@ -49,6 +37,7 @@ CNpcInfoMgr* CNpcInfoMgr::Instance() {
 void CNpcInfoMgr::RegisterMessages() {
     OnMessage<&CNpcInfoMgr::OnAllNpcOnTheMap>(this);
     OnMessage<&CNpcInfoMgr::OnTellMapNpcQuest>(this);
+    OnMessage<&CNpcInfoMgr::OnMapNpcIDInfo>(this);
 }
 
 void CNpcInfoMgr::OnAllNpcOnTheMap(const MsgHeader&, const MsgAllNpcOnTheMap& message) {
@@ -68,6 +57,27 @@ void CNpcInfoMgr::OnTellMapNpcQuest(const MsgHeader&, const MsgTellMapNpcQuest& 
                 npc.vectorRelateQuestInfo.push_back({quest.stQuestId, quest.chState});
     }
     UIUpdate::NeedUpdateUI();
+}
+
+eNPCTipsType CNpcInfoMgr::GetOffer(const LocalPlayer& player, const Quest& quest) {
+    const std::int32_t level = player.GetLevel();
+    for (const std::int16_t before : quest.sQuest)
+        if (before != -1 && !player.Quests().QuestIsDone(before)) return eNpcTips_None;
+    if (!HasCharVar(player, quest) ||
+        (quest.byProfession != 255 && quest.byProfession != player.GetProfession()) ||
+        level < quest.byPlayerLevelMin || level > quest.byPlayerLevelMax)
+        return eNpcTips_None;
+    return level < quest.byPlayerLevel ? eNpcTips_HaveQuestNotNow : eNpcTips_HaveQuest;
+}
+
+void CNpcInfoMgr::OnMapNpcIDInfo(const MsgHeader&, const Msg_S_C_AckMapNpcIDInfo& message) {
+    for (const SCommonDataEx& npc : message.sData)
+        if (npc.m_nID > 0) m_serverIds[npc.m_nID] = npc.m_nValue;
+}
+
+std::int32_t CNpcInfoMgr::GetNpcServerID(std::int32_t nNpcID) const {
+    const auto found = m_serverIds.find(nNpcID);
+    return found == m_serverIds.end() ? 0 : found->second;
 }
 
 bool CNpcInfoMgr::CleaNpcInfo(std::int32_t nNpcID) {
@@ -101,7 +111,7 @@ eNPCTipsType CNpcInfoMgr::UpdateNpcTipsType(std::int32_t stNpcId) const {
             if (info->bDone) return eNpcTips_QuestDone;
             goesOn = true;
         } else {
-            const eNPCTipsType offer = Offer(*player, *quest);
+            const eNPCTipsType offer = GetOffer(*player, *quest);
             canTake = canTake || offer == eNpcTips_HaveQuest;
             tooLow = tooLow || offer == eNpcTips_HaveQuestNotNow;
         }

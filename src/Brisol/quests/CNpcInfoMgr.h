@@ -1,12 +1,15 @@
 #pragma once
 #include <cstdint>
+#include <map>
 #include <string>
 #include <vector>
 
+class LocalPlayer;
 struct Quest;
 struct MsgAllNpcOnTheMap;
 struct MsgHeader;
 struct MsgTellMapNpcQuest;
+struct Msg_S_C_AckMapNpcIDInfo;
 
 /// What the mark over an NPC tells of quests.
 enum eNPCTipsType : std::int32_t {
@@ -51,6 +54,10 @@ public:
     eNPCTipsType UpdateNpcTipsType(std::int32_t stNpcId) const;
     /// The quest that the NPC offers next by itself, or null.
     const Quest* GetNpcNextQuest(std::int32_t stNpcId) const;
+    /// Whether a quest that the player hasn't taken is there for him: now, at a higher level, or not at all.
+    static eNPCTipsType GetOffer(const LocalPlayer& player, const Quest& quest);
+    /// The server's number of somebody in the content table, 0 for an unknown one.
+    std::int32_t GetNpcServerID(std::int32_t nNpcID) const;
     /// eNpcTips_QuestDone when a story or side quest that the player has taken ends with an NPC, here by its
     /// number in the content table.
     static eNPCTipsType GetQuestOpeType(std::int32_t nNpcID);
@@ -59,6 +66,9 @@ private:
     void OnAllNpcOnTheMap(const MsgHeader& header, const MsgAllNpcOnTheMap& message);
     void OnTellMapNpcQuest(const MsgHeader& header, const MsgTellMapNpcQuest& message);
 
+    void OnMapNpcIDInfo(const MsgHeader& header, const Msg_S_C_AckMapNpcIDInfo& message);
+
     std::vector<SNpcInfo> m_vectorNpcInfo;
+    std::map<std::int32_t, std::int32_t> m_serverIds;  // by number in the content table
     std::int32_t m_nMapID = 0;  // that they are on
 };

@@ -2,4 +2,27 @@
 #include "Brisol/quests/GuideUI.h"
 #include "Brisol/ui/Logic.h"
 
-class GuideLogic : public LogicOf<GuideLogic, GuideUI, eUI_Guide> {};
+struct CGuideStepCfgPair;
+
+/// Points at one control of another window, with some words beside it. A press there counts as one on the
+/// control.
+class GuideLogic : public LogicOf<GuideLogic, GuideUI, eUI_Guide> {
+public:
+    void ShowGroup(SceneObject& control, const CGuideStepCfgPair& step);
+    /// Whether a finger would reach the control where the window would point at it. Ask while it is closed.
+    static bool CanBePressed(const SceneObject& control, const CGuideStepCfgPair& step);
+
+    void UpdateUI(const FrameTime& time) override;
+
+protected:
+    void InitData() override;
+
+private:
+    void FollowControl();
+    void Sprite_GuildCutOutBgOnButtonClick(SceneObject*);
+    void OnOutside(SceneObject*);
+
+    Ref<SceneObject> m_control;
+    Vec3 m_vecPosEx{0};  // of the place to press, from the control's
+    int m_missed = 0;    // presses elsewhere
+};

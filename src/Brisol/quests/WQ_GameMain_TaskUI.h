@@ -22,6 +22,7 @@ struct TaskItemCtrl : RowBinder {
     UI_WIDGET(Label, Label_RewardTit, "", "caption=奖励")
     UI_WIDGET(Grid, Grid_RewardItem, "", "")
     UI_WIDGET(SceneObject, RewardItem, "", "template", RewardTaskItemCtrl)
+    std::int32_t m_nTaskID = 0;
 };
 
 struct AdventureItemCtrl : TaskItemCtrl {};
@@ -41,6 +42,7 @@ struct SkillLiveItemCtrl : RowBinder {
     UI_WIDGET(Label, Label_Level, "", "")
     UI_WIDGET(Slider, UISlider_SkillExp, "", "")
     UI_WIDGET(Label, Label_SliderInfo, "", "")
+    std::int32_t m_nLiveSkillID = 0;
 };
 
 struct WQ_GameMain_TaskUI : Binder {

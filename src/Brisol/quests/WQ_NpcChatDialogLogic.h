@@ -2,5 +2,23 @@
 #include "Brisol/quests/WQ_NpcChatDialogUI.h"
 #include "Brisol/ui/Logic.h"
 
+/// Shows what WQ_NpcChatDialogData holds of a talk: what is said, and the answers.
 class WQ_NpcChatDialogLogic
-    : public LogicOf<WQ_NpcChatDialogLogic, WQ_NpcChatDialogUI, eUI_WQ_NpcChatDialog> {};
+    : public LogicOf<WQ_NpcChatDialogLogic, WQ_NpcChatDialogUI, eUI_WQ_NpcChatDialog> {
+public:
+    /// Opens, or shows the next words, with the answers from their start.
+    void ShowDialog();
+    void Refresh() override;
+    void RefreshTime() override;
+    void OnCharacterChanged() override { SetVisible(false); }
+
+protected:
+    void InitData() override;
+
+private:
+    void ShowPerson();
+    void ShowText();
+    void SelectItemOnButtonClick(SceneObject* row);
+    void Button_NextOnButtonClick(SceneObject* button);
+    void Button_CloseOnButtonClick(SceneObject* button);
+};

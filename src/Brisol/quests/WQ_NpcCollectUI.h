@@ -6,11 +6,10 @@
 
 struct Entry_CollectItemCtrl : RowBinder {
     UI_WIDGET(SceneObject, ItemBaseIcon, "", "itemcell")
+    std::uint16_t ItemID = 0;
 };
 
-struct Entry_CollectResultItemCtrl : RowBinder {
-    UI_WIDGET(SceneObject, ItemBaseIcon, "", "itemcell")
-};
+struct Entry_CollectResultItemCtrl : Entry_CollectItemCtrl {};
 
 struct WQ_NpcCollectUI : Binder {
     WQ_NpcCollectUI() : Binder("WQ_NpcCollect") {}

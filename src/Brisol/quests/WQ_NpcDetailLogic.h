@@ -2,7 +2,19 @@
 #include "Brisol/quests/WQ_NpcDetailUI.h"
 #include "Brisol/ui/Logic.h"
 
+/// Who somebody is.
 class WQ_NpcDetailLogic : public LogicOf<WQ_NpcDetailLogic, WQ_NpcDetailUI, eUI_WQ_NpcDetail> {
 public:
-    void ShowNpcDetail(std::int32_t /*nNpcID*/) { SetVisible(true); }
+    /// By the number in the content table; the card closes for nobody.
+    void ShowNpcDetail(std::int32_t nNpcID);
+    void Refresh() override;
+    void OnCharacterChanged() override { SetVisible(false); }
+
+protected:
+    void InitData() override;
+
+private:
+    void Button_CloseOnButtonClick(SceneObject*) { SetVisible(false); }
+
+    std::int32_t m_nNpcID = 0;
 };

@@ -4,6 +4,7 @@
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/PlayerMessages.h"
+#include "Brisol/quests/QuestNet.h"
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/ui/GeneralGetItemTipsBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
@@ -86,8 +87,11 @@ void PlayerNet::OnSilver(const MsgHeader&, const MsgRMBGoldChange& message) {
 void PlayerNet::OnCharVar(const MsgHeader&, const MsgTellCharVar& message) {
     if (!Player()) return;
     if (message.m_bFristEnterTheWorld) Player()->Quests().ClearQuestList();
-    for (const MsgTellCharVar_State& state : message.states)
+    for (const MsgTellCharVar_State& state : message.states) {
+        const std::int32_t old = Player()->GetCharVar(state.stQuestId);
         Player()->Quests().ChangeQuestState(state.stQuestId, state.chState);
+        if (old != state.chState) QuestNet::OnQuestChanged(state.stQuestId, old);
+    }
     Player()->SetReturnVarValue();
     UIUpdate::NeedUpdateUI();
     UIUpdate::NowUpdateGuide();

@@ -10,6 +10,7 @@
 #include "Brisol/worldmap/WQ_GameMain_FightFeatures.h"
 #include "Brisol/worldmap/WQ_GameMain_FightMap.h"
 #include "Brisol/worldmap/WQ_GameMain_FightProbe.h"
+#include "Brisol/worldmap/WQ_GameMain_FightTasks.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTower.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "Brisol/worldmap/WQ_HangRewarLogic.h"
@@ -18,6 +19,7 @@ WQ_GameMain_FightLogic::WQ_GameMain_FightLogic()
     : m_travel(std::make_unique<WQ_GameMain_FightTravel>()),
       m_map(std::make_unique<WQ_GameMain_FightMap>(*this)),
       m_probe(std::make_unique<WQ_GameMain_FightProbe>(*this)),
+      m_tasks(std::make_unique<WQ_GameMain_FightTasks>(*this)),
       m_tower(std::make_unique<WQ_GameMain_FightTower>(*this)),
       m_buffs(std::make_unique<WQ_GameMain_FightBuffs>(*this)),
       m_elixirs(std::make_unique<WQ_GameMain_FightElixirs>(*this)),
@@ -73,8 +75,10 @@ void WQ_GameMain_FightLogic::Refresh() {
         m_map->Refresh();
     } else {
         m_probe->Refresh();
+        m_tasks->RefreshTaskList();
         m_buffs->Refresh();
     }
+    m_tasks->InitGuildArrow();
     m_tower->Refresh();
     m_features->Refresh();
     m_elixirs->Refresh();
@@ -93,6 +97,7 @@ void WQ_GameMain_FightLogic::RefreshTime() {
     m_features->CheckDiscount();
     if (GetMode() == Mode::WorldMap) return;
     m_probe->UpdatMapTime();
+    m_tasks->RefreshTaskTime();
     m_buffs->CheckBuffTime();
 }
 
@@ -102,6 +107,7 @@ void WQ_GameMain_FightLogic::UpdateUI(const FrameTime& time) {
     m_travel->Update(time.realDelta);
     m_elixirs->Update();
     if (!IsShow() || !GameMain::m_GameMainPlayer) return;
+    m_tasks->CheckDistance();
     if (GetMode() != Mode::WorldMap)
         m_probe->UpdateLocation();
     else if (moved)

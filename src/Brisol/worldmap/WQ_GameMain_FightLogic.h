@@ -9,6 +9,7 @@ class WQ_GameMain_FightElixirs;
 class WQ_GameMain_FightFeatures;
 class WQ_GameMain_FightMap;
 class WQ_GameMain_FightProbe;
+class WQ_GameMain_FightTasks;
 class WQ_GameMain_FightTower;
 class WQ_GameMain_FightTravel;
 
@@ -50,6 +51,7 @@ private:
     const std::unique_ptr<WQ_GameMain_FightTravel> m_travel;
     const std::unique_ptr<WQ_GameMain_FightMap> m_map;
     const std::unique_ptr<WQ_GameMain_FightProbe> m_probe;
+    const std::unique_ptr<WQ_GameMain_FightTasks> m_tasks;
     const std::unique_ptr<WQ_GameMain_FightTower> m_tower;
     const std::unique_ptr<WQ_GameMain_FightBuffs> m_buffs;
     const std::unique_ptr<WQ_GameMain_FightElixirs> m_elixirs;

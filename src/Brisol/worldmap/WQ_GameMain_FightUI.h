@@ -17,6 +17,7 @@ struct Btn_buffCtrl : RowBinder {
 struct TaskTraceCtrl : RowBinder {
     UI_WIDGET(Label, Label_Title, "", "")
     UI_WIDGET(Label, Label_Desc, "", "")
+    std::int32_t m_nTaskID = 0;
 };
 
 struct CityCellCtrl : RowBinder {

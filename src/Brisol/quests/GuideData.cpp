@@ -1,0 +1,206 @@
+#include "Brisol/quests/GuideData.h"
+
+#include "Brisol/config/SystemCommon.h"
+#include "Brisol/fights/MainBattleData.h"
+#include "Brisol/frame/CharacterChange.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/MsgMgr.h"
+#include "Brisol/messages/QuestMessages.h"
+#include "Brisol/quests/GuideConditions.h"
+#include "Brisol/quests/GuideLogic.h"
+#include "Brisol/quests/Quest.h"
+#include "Brisol/quests/QuestWay.h"
+#include "Brisol/quests/WQ_NpcChatDialogLogic.h"
+#include "Brisol/tables/GuideTables.h"
+#include "Brisol/ui/AllUIDefines.h"
+#include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/UIUpdate.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "platform/ui/Finger.h"
+
+namespace {
+
+constexpr double kCheckSeconds = 0.5;
+/// So long may a window or a map need to appear after a press.
+constexpr double kAnswerSeconds = 5;
+constexpr double kRestSeconds = 30;
+
+PlayerQuests& Quests() {
+    return GameMain::m_GameMainPlayer->Quests();
+}
+const CGuidePair* FindGuide(std::int32_t id) {
+    const CGuideTable* table = CGuideTable::Instance();
+    return table ? table->GetGuidePair(id) : nullptr;
+}
+
+}  // namespace
+
+GuideData* GuideData::GetInstance() {
+    static auto* const m_instance = new GuideData;
+    return m_instance;
+}
+
+void GuideData::Init() {
+    UIUpdate::OnCheckGuide = {this, &GuideData::CheckGuide};
+    CharacterChange::Add([] {
+        *GetInstance() = {};
+        if (GuideLogic* window = GuideLogic::GetInstance()) window->SetVisible(false);
+    });
+}
+
+bool GuideData::IsAllGuideFinished() {
+    return GameMain::m_GameMainPlayer && Quests().QuestIsDone(SystemCommon::Instance()->m_nGuildQuestID);
+}
+bool GuideData::IsGuideFinished(const CGuidePair& guide) {
+    return GameMain::m_GameMainPlayer && Quests().QuestIsDone(guide.m_nQuestId);
+}
+
+const CGuideStepCfgPair* GuideData::FindStep(const CGuidePair& guide, std::int32_t index) {
+    const CGuideStepCfgTable* table = CGuideStepCfgTable::Instance();
+    return table ? table->GetGuideStepCfgPair(guide.GetGuideStep(index)) : nullptr;
+}
+
+SceneObject* GuideData::FindControl(const CGuideStepCfgPair& step) {
+    if (AllUIDefines::GetType(step.m_strUIName) == eUI_None || step.m_strCtrlName.empty()) return nullptr;
+    SceneObject* control = Finger::Find(step.m_strUIName + "/" + step.m_strCtrlName);
+    for (const std::int32_t child : {step.m_nSelIndex, step.m_nSelListIndex}) {
+        if (!control || child < 0) break;
+        if (child >= static_cast<std::int32_t>(control->ChildCount())) return nullptr;
+        control = control->Child(static_cast<std::size_t>(child));
+    }
+    return control && control->ActiveInHierarchy() && GuideLogic::CanBePressed(*control, step) ? control
+                                                                                              : nullptr;
+}
+
+bool GuideData::IsGuideStepVisible(const CGuideStepCfgPair& step) {
+    return step.m_nNpcID != 0 ? QuestWay::IsHere(step.m_nNpcID) : FindControl(step) != nullptr;
+}
+
+std::int32_t GuideData::VisibleStep(const CGuidePair& guide) const {
+    const std::int32_t reached = std::max<std::int32_t>(Quests().GetCharVar(guide.m_nQuestId), 0);
+    const bool current = guide.m_nID == m_curGuide;
+    const std::int32_t next = current ? std::max(reached, m_curStepIndex) : reached;
+    // What the last press opens may still be on its way.
+    const std::int32_t first = current && m_sincePress < kAnswerSeconds ? next : reached;
+    for (std::int32_t index = next; index >= first; --index)
+        if (const CGuideStepCfgPair* step = FindStep(guide, index); step && IsGuideStepVisible(*step))
+            return index;
+    return -1;
+}
+
+void GuideData::EndPastGuides() {
+    for (const CGuidePair& guide : CGuideTable::Instance()->Rows())
+        if (!IsGuideFinished(guide) && GuideConditions::IsGuidePast(guide)) FinishGuideStep(guide, -1);
+}
+
+void GuideData::CheckGuide() {
+    m_sinceCheck = 0;
+    const GuideLogic* window = GuideLogic::GetInstance();
+    const WQ_NpcChatDialogLogic* talk = WQ_NpcChatDialogLogic::GetInstance();
+    if (!GameMain::m_GameMainPlayer || !GameMain::m_GameMainPlayer->IsReturnVarValue() || !window ||
+        window->IsShow() || (talk && talk->IsShow()) || MainBattleData::IsFight || m_pause > 0 ||
+        !CGuideTable::Instance() || IsAllGuideFinished())
+        return;
+    EndPastGuides();
+    const CGuidePair* chosen = nullptr;
+    for (const CGuidePair& guide : CGuideTable::Instance()->Rows()) {
+        const CGuidePair* before = FindGuide(guide.m_nNeedPreID);
+        if (IsGuideFinished(guide) || (before && !IsGuideFinished(*before)) ||
+            !GuideConditions::IsGuideMeetConditions(guide))
+            continue;
+        const bool begun = guide.m_nID == m_curGuide && m_curStepIndex > 0;
+        if (!begun && GuideConditions::CheckGuideFinishedConditions(guide)) {
+            FinishGuideStep(guide, -1);
+            continue;
+        }
+        if (VisibleStep(guide) >= 0 && (!chosen || guide.m_nID == m_curGuide)) chosen = &guide;
+    }
+    if (chosen) ShowGuideStep(*chosen, VisibleStep(*chosen));
+}
+
+void GuideData::ShowGuideStep(const CGuidePair& guide, std::int32_t index) {
+    const CGuideStepCfgPair* step = FindStep(guide, index);
+    GuideLogic* window = GuideLogic::GetInstance();
+    if (!step || !window) return;
+    if (guide.m_nID != m_curGuide || index != m_curStepIndex) m_held = false;
+    m_curGuide = guide.m_nID;
+    m_curStepIndex = index;
+    m_curUIType = eUI_None;
+    if (step->m_nNpcID != 0) {
+        ++m_curStepIndex;
+        if (step->m_bIsFinish) FinishGuideStep(guide, m_curStepIndex);
+        QuestWay::TalkTo(step->m_nNpcID);
+    } else if (SceneObject* control = FindControl(*step)) {
+        window->ShowGroup(*control, *step);
+    }
+}
+
+void GuideData::GuideClick() {
+    const CGuidePair* guide = FindGuide(m_curGuide);
+    const CGuideStepCfgPair* step = guide ? FindStep(*guide, m_curStepIndex) : nullptr;
+    SceneObject* control = step ? FindControl(*step) : nullptr;
+    if (!control) return;
+    std::int32_t next = m_curStepIndex;
+    if (step->m_bDelegate) {
+        m_curUIType = AllUIDefines::GetType(step->m_strUIName);
+    } else {
+        const bool done = GuideConditions::IsGuideStepFinish(*step);
+        const EGuideStepNextType way = step->GetNextStepType(done);
+        if (way == EGuideStepNextType::eType_Next) ++next;
+        if (way == EGuideStepNextType::eType_Specify) next = guide->GetGuideIndex(step->GetNextStepIndex(done));
+    }
+    m_curStepIndex = next;
+    m_pause = std::max(step->m_fShowTime, 0.0f);
+    m_sincePress = 0;
+    if (step->m_bIsFinish || next < 0 || next >= guide->GetTotalSteps()) FinishGuideStep(*guide, next);
+    GameLogicManager::GetInstance()->SimulationButtonEventFromGameObject(control, "Click", true);
+    UIUpdate::NowUpdateGuide();
+}
+
+void GuideData::Rest() {
+    m_pause = kRestSeconds;
+}
+
+bool GuideData::ContinueGuide(eAllUIs window) {
+    const CGuidePair* guide = FindGuide(m_curGuide);
+    if (window == eUI_None || std::exchange(m_curUIType, eUI_None) != window || !guide) return false;
+    const CGuideStepCfgPair* step = FindStep(*guide, m_curStepIndex);
+    const bool done = !step || GuideConditions::IsGuideStepFinish(*step);
+    if (done) {
+        if (++m_curStepIndex >= guide->GetTotalSteps()) FinishGuideStep(*guide, -1);
+    } else if (std::exchange(m_held, true)) {
+        return false;  // the player lacks what the step wants
+    }
+    UIUpdate::NowUpdateGuide();
+    return !IsGuideFinished(*guide);
+}
+
+void GuideData::FinishGuideStep(const CGuidePair& guide, std::int32_t index) {
+    if (!GameMain::m_GameMainPlayer || IsGuideFinished(guide)) return;
+    if (index >= guide.GetTotalSteps()) index = -1;
+    Quests().ChangeQuestState(guide.m_nQuestId, static_cast<std::int8_t>(index));
+    Send(Msg_C_S_REQ_DoneGuild{guide.m_nID, index});
+}
+
+void GuideData::Update(const FrameTime& time) {
+    m_pause = std::max(m_pause - time.realDelta, 0.0);
+    m_sincePress += time.realDelta;
+    m_sinceCheck += time.realDelta;
+    if (m_sinceCheck >= kCheckSeconds) CheckGuide();
+}
+
+void GuideData::Test_StartGuide(std::int32_t nGuideID, std::int32_t nStepID) {
+    const CGuidePair* guide = FindGuide(nGuideID);
+    if (!guide || !GameMain::m_GameMainPlayer) return;
+    const std::int32_t index = std::max(guide->GetGuideIndex(nStepID), 0);
+    Quests().ChangeQuestState(guide->m_nQuestId, static_cast<std::int8_t>(index));
+    ShowGuideStep(*guide, index);
+}
+
+void GuideData::SetAllGuideFinished() {
+    if (!GameMain::m_GameMainPlayer || IsAllGuideFinished()) return;
+    const std::int32_t quest = SystemCommon::Instance()->m_nGuildQuestID;
+    Quests().ChangeQuestState(quest, eQuestDoneState);
+    Send(Msg_C_S_REQ_DoneGuild{quest, eQuestDoneState});
+    if (GuideLogic* window = GuideLogic::GetInstance()) window->SetVisible(false);
+}

@@ -1,0 +1,94 @@
+#include "Brisol/quests/GuideLogic.h"
+
+#include "Brisol/quests/GuideData.h"
+#include "Brisol/tables/GuideTables.h"
+#include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/UIEffectCtrl.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/Panel.h"
+
+namespace {
+
+/// Who presses elsewhere so often wants to be left alone for the moment.
+constexpr int kMostMissed = 3;
+
+bool IsAbove(const SceneObject& object, const SceneObject* below) {
+    while (below && below != &object) below = below->Parent();
+    return below;
+}
+
+}  // namespace
+
+void GuideLogic::InitData() {
+    BindClick(GetUI()->GetSprite_GuildCutOutBgObject(), &GuideLogic::Sprite_GuildCutOutBgOnButtonClick);
+    BindClick(GetUI()->GetSprite_GuideMaskBgObject(), &GuideLogic::OnOutside);
+}
+
+bool GuideLogic::CanBePressed(const SceneObject& control, const CGuideStepCfgPair& step) {
+    SceneObject& canvas = Canvas::Get().Root();
+    const Vec4 place = glm::inverse(canvas.LocalToWorld()) * control.LocalToWorld() * Vec4(step.m_vecPosEx, 1);
+    const SceneObject* pressed = Canvas::Get().Input().Pick({place.x, place.y});
+    return pressed && (IsAbove(control, pressed) || IsAbove(*pressed, &control));
+}
+
+void GuideLogic::ShowGroup(SceneObject& control, const CGuideStepCfgPair& step) {
+    if (!GetUI()) return;
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_GeneralItemTipsBox, false);
+    SetVisible(true);
+    m_control = &control;
+    m_vecPosEx = step.m_vecPosEx;
+    m_missed = 0;
+    if (Sprite* hole = GetUI()->GetSprite_GuildCutOutBgObject()) {
+        hole->SetSize(static_cast<int>(step.m_vecSize.x), static_cast<int>(step.m_vecSize.y));
+        hole->SetDrawCenter(step.m_nFillCenter != 0);
+    }
+    if (Sprite* mask = GetUI()->GetSprite_GuideMaskBgObject()) mask->Owner()->SetActive(step.m_bShowBg);
+    if (UITexture* picture = GetUI()->GetTexture_GuildEffectObject()) {
+        UIEffectCtrl* effect = picture->Owner()->GetOrAdd<UIEffectCtrl>();
+        effect->UIEffectScale = Vec3(step.m_fEffScale);
+        effect->Show(step.m_strGuideEffName);
+    }
+
+    // The bubble hangs on the words; the last digit says to which side it opens.
+    using enum Sprite::Flip;
+    const int side = step.m_nShowGuild % 10;
+    if (Sprite* bubble = GetUI()->GetSprite_GuildBgObject(); bubble && side >= 1 && side <= 4)
+        bubble->SetFlip(side == 1 ? Horizontal : side == 3 ? Both : None);
+    if (Label* words = GetUI()->GetLabel_GuildDescObject()) {
+        const bool narrow = step.m_nShowGuild >= 10;
+        words->SetAlignment(narrow ? Label::Horizontal::Left : Label::Horizontal::Center);
+        words->SetSize(narrow ? 220 : 340, words->Height());
+        words->SetText(step.m_strTips);
+        words->Owner()->SetPosition(step.m_vecPos);
+    }
+    FollowControl();
+}
+
+void GuideLogic::FollowControl() {
+    const Vec3 place = Vec3(m_control->LocalToWorld() * Vec4(m_vecPosEx, 1));
+    SceneObject* info = GetUI()->GetGuildInfoObject();
+    const Sprite* hole = GetUI()->GetSprite_GuildCutOutBgObject();
+    for (SceneObject* part : {info, hole ? hole->Owner() : nullptr})
+        if (part && part->WorldPosition() != place) part->SetWorldPosition(place);
+}
+
+void GuideLogic::UpdateUI(const FrameTime& time) {
+    GuideData::GetInstance()->Update(time);
+    if (!IsShow() || !GetUI()) return;
+    if (m_control && m_control->ActiveInHierarchy())
+        FollowControl();
+    else
+        SetVisible(false);  // the guide finds another way
+}
+
+void GuideLogic::Sprite_GuildCutOutBgOnButtonClick(SceneObject*) {
+    SetVisible(false);
+    GuideData::GetInstance()->GuideClick();
+}
+
+void GuideLogic::OnOutside(SceneObject*) {
+    if (++m_missed >= kMostMissed) {
+        SetVisible(false);
+        GuideData::GetInstance()->Rest();
+    }
+}

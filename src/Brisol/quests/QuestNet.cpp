@@ -1,0 +1,45 @@
+#include "Brisol/quests/QuestNet.h"
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/messages/NpcMessages.h"
+#include "Brisol/messages/QuestMessages.h"
+#include "Brisol/quests/CNpcInfoMgr.h"
+#include "Brisol/quests/CQuestMgr.h"
+#include "Brisol/quests/GuideData.h"
+#include "Brisol/quests/WQ_GameMain_TaskData.h"
+#include "Brisol/quests/WQ_GameMain_TaskLogic.h"
+#include "Brisol/quests/WQ_NpcChatDialogData.h"
+#include "Brisol/quests/WQ_NpcCollectLogic.h"
+#include "Brisol/quests/WQ_NpcShopLogic.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/UIUpdate.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Utilites/net/NetworkUtility.h"
+
+void QuestNet::RegisterMessages() {
+    CNpcInfoMgr::Instance()->RegisterMessages();
+    WQ_NpcChatDialogData::GetInstance()->RegisterMessages();
+    WQ_GameMain_TaskLogic::RegisterMessages();
+    WQ_NpcCollectLogic::RegisterMessages();
+    WQ_NpcShopLogic::RegisterMessages();
+    GuideData::GetInstance()->Init();
+    OnMessage<&QuestNet::OnTaskTimes>();
+    OnAnswer<MsgDoneQuest>();
+    OnAnswer<Msg_Accept_Quest>();
+}
+
+void QuestNet::OnTaskTimes(const MsgHeader&, const Msg_S_C_AckTaskTimeInfo& message) {
+    if (!GameMain::m_GameMainPlayer) return;
+    GameMain::m_GameMainPlayer->Features().sQuestTimeData = message.sQuestTimeData;
+    UIUpdate::NeedUpdateUI();
+}
+
+void QuestNet::OnQuestChanged(std::int32_t nQuestID, std::int32_t nOldState) {
+    WQ_NpcChatDialogData::GetInstance()->OnQuestChanged(nQuestID);
+    // Who hasn't done a step in time hears why it is over.
+    const Quest* quest = CQuestMgr::Instance()->GetQuest(nQuestID);
+    const QuestState* state = quest && nOldState > 0 ? quest->GetQuestState(nOldState) : nullptr;
+    if (state && state->m_nTime > 0 && WQ_GameMain_TaskData::GetQuestStateTime(nQuestID).nTime > 0)
+        MessageTipsLogic::Tip(state->wszEndTimeInfo);
+}

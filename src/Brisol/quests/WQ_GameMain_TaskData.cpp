@@ -1,0 +1,314 @@
+#include "Brisol/quests/WQ_GameMain_TaskData.h"
+
+#include "Brisol/config/CAchieveConfig.h"
+#include "Brisol/frame/CServerTime.h"
+#include "Brisol/frame/CharInfo.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/items/CItemDetail.h"
+#include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/quests/CNpcInfoMgr.h"
+#include "Brisol/quests/CQuestMgr.h"
+#include "Brisol/tables/CColor_Configure.h"
+#include "Brisol/tables/MapPointTables.h"
+#include "Brisol/tables/NpcTables.h"
+#include "Brisol/tables/TaskTables.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/world/LocalPlayer.h"
+
+using enum eString_client_EnumType;
+using enum STaskType;
+
+namespace {
+
+const LocalPlayer& Player() {
+    return *GameMain::m_GameMainPlayer;
+}
+const Quest* FindQuest(std::int32_t id) {
+    return CQuestMgr::Instance()->GetQuest(id);
+}
+const CTaskHelpPair* FindHelp(std::int32_t id) {
+    const CTaskHelpTable* table = CTaskHelpTable::Instance();
+    return table ? table->GetTaskHelpPair(id) : nullptr;
+}
+STaskType TypeOf(std::int32_t id) {
+    const CTaskHelpPair* help = FindHelp(id);
+    return help ? static_cast<STaskType>(help->m_nTaskType) : enum_Type_Max;
+}
+std::string GiverOf(std::int32_t id) {
+    const CTaskHelpPair* help = FindHelp(id);
+    return help ? CNpcTable::Instance()->GetNpcName(help->m_nNpcId) : "";
+}
+
+Color ColorOf(STaskType type) {
+    using enum ColorConfigure;
+    constexpr ColorConfigure kColors[] = {CC_Type_Jackaroo, CC_Type_challenge, CC_Type_Masterstroke,
+                                          CC_Type_Lateral,  CC_Type_Capitol,   CC_Type_Guild,
+                                          CC_Type_Adventure, CC_Type_challenge, CC_Type_punish};
+    const auto index = static_cast<std::size_t>(type);
+    return index < std::size(kColors) ? CColor_Configure::Instance()->getColorex(kColors[index])
+                                      : Color(0, 0, 0, 0);
+}
+
+// Needs of a step.
+
+struct Progress {
+    std::string name;  // empty for what can't be counted
+    std::int64_t now = 0;
+};
+Progress ProgressOf(const Reward& need) {
+    if (need.byType == eRewardType::eReward_Var) return {need.wszItem, Player().GetCharVar(need.wVar)};
+    const CItemCommon* item = need.byType == eRewardType::eReward_Item
+                                  ? CItemDetail::GetTheItemDetail()->GetItemByID(need.ustItemID)
+                                  : nullptr;
+    return item ? Progress{item->strItemName, Player().GetItemCount(need.ustItemID)} : Progress();
+}
+std::string TextOf(const Reward& need) {
+    const Progress progress = ProgressOf(need);
+    const auto text = need.byType == eRewardType::eReward_Item ? eEnumType_NeedItem : eEnumType_NeedText;
+    return progress.name.empty() ? "" : UICommon::GetString(text, progress.name, progress.now, need.nValue);
+}
+void AddLine(std::string& text, const std::string& line) {
+    if (!line.empty()) text += (text.empty() ? "" : "\n") + line;
+}
+
+/// To whom a step is reported, as one of several ways to finish it may say.
+std::string ReporterOf(const QuestState& state) {
+    std::string reporter = state.sNextStateEX.empty() ? state.wszDeliverNpc : "";
+    for (const RewardEx& way : state.sNextStateEX) {
+        const Progress progress = ProgressOf(way.sReward);
+        if (!progress.name.empty() && progress.now >= way.sReward.nValue) reporter = way.wszDeliverNpc;
+    }
+    return reporter.empty() ? "" : UICommon::GetString(eEnumType_TaskConsigner, reporter);
+}
+
+std::string NeedText(const QuestInfo& info, const QuestState& state) {
+    if (info.bDone || info.bFail) return ReporterOf(state);
+    if (info.chState == eQuestNotActiveState) {
+        const std::string giver = GiverOf(info.nQuestId);
+        return giver.empty() ? "" : UICommon::GetString(eEnumType_Task_ReceiveNPC, giver);
+    }
+    if (!state.wszOpenUI.empty() && !state.wszOpenUIInfo.empty())
+        return UICommon::GetString(eEnumType_OpenUI, state.wszOpenUI, state.wszOpenUIInfo);
+    std::string text;
+    for (const Reward& need : state.stNextState) text += TextOf(need);
+    if (state.stNextState.empty())
+        for (const RewardEx& way : state.sNextStateEX) text += TextOf(way.sReward);
+    return text;
+}
+
+/// The values by kind, an item's as its id, and the first two kinds.
+void FillRewards(STaskData& task, const Quest& quest) {
+    task.vecReward.assign(8, 0);
+    task.vecRewardType.assign(2, -1);
+    std::size_t kinds = 0;
+    for (const Reward& reward : quest.stReward) {
+        const auto kind = static_cast<std::size_t>(reward.byType);
+        const bool item = reward.byType == eRewardType::eReward_Item;
+        if (reward.byType == eRewardType::eReward_Var || kind >= task.vecReward.size() ||
+            (item && !CItemDetail::GetTheItemDetail()->GetItemByID(reward.ustItemID)))
+            continue;
+        task.vecReward[kind] = item ? reward.ustItemID : reward.nValue;
+        if (kinds < task.vecRewardType.size()) task.vecRewardType[kinds++] = static_cast<std::int32_t>(kind);
+    }
+    if (kinds == 0) return;
+    const bool item = task.vecRewardType[0] == static_cast<std::int32_t>(eRewardType::eReward_Item);
+    task.strIconName = std::to_string(item ? task.vecReward[3] : task.vecRewardType[0]);
+}
+
+// Tracking.
+
+std::map<std::int32_t, bool>& Tracks() {
+    return GameMain::m_GameMainPlayer->GetCharInfo().m_otherinfo->m_dictTaskIDTrack;
+}
+bool IsUnderWay(std::int32_t id) {
+    const std::vector<std::int32_t>& active = Player().Quests().GetActiveQuestList();
+    return FindQuest(id) && std::find(active.begin(), active.end(), id) != active.end();
+}
+bool CanTrackMore() {
+    return std::count_if(Tracks().begin(), Tracks().end(), [](const auto& track) { return track.second; }) <
+           WQ_GameMain_TaskData::MAX_TRACK_TASK_NUM;
+}
+/// Forgets what is over, and tracks what is new. What the player doesn't want to see stays away.
+void CheckTaskTrack() {
+    std::erase_if(Tracks(), [](const auto& track) { return !IsUnderWay(track.first); });
+    for (const std::int32_t id : Player().Quests().GetActiveQuestList())
+        if (FindQuest(id) && CanTrackMore()) Tracks().try_emplace(id, true);
+}
+
+/// The quest with which the story goes on, now or at a higher level; 0 for none.
+std::int32_t NextOfStory() {
+    const CTaskHelpTable* table = CTaskHelpTable::Instance();
+    std::int32_t later = 0;
+    if (!table) return 0;
+    for (const CTaskHelpPair& help : table->Rows()) {
+        const Quest* quest = FindQuest(help.m_nId);
+        if (!quest || help.m_nLevel < 1 || TypeOf(help.m_nId) != enum_Type_Masterstroke ||
+            Player().GetCharVar(help.m_nId) != eQuestNotActiveState)
+            continue;
+        const eNPCTipsType offer = CNpcInfoMgr::GetOffer(Player(), *quest);
+        if (offer == eNpcTips_HaveQuest) return help.m_nId;
+        if (offer == eNpcTips_HaveQuestNotNow && later == 0) later = help.m_nId;
+    }
+    return later;
+}
+
+// The arrow.
+
+/// Where a person or something to gather stands on the present map.
+Vec3 PlaceOf(const GuideNpc& guide) {
+    constexpr std::int32_t kPerson = 6, kHerbs = 14, kOre = 15;
+    const CMapPointTable* points = CMapPointTable::Instance();
+    if (guide.nNpcID < 1 || !points) return Vec3(0);
+    for (const CMapPointPair& point : points->Rows()) {
+        const auto type = static_cast<std::int32_t>(CMapPointTable::GetMatchType(point.m_strMatchType));
+        const bool sought = guide.nType == type && (type == kPerson || type == kHerbs || type == kOre);
+        if (sought && point.m_nSceneID == Player().GetMapID() && point.m_nNpcID == guide.nNpcID)
+            return Vec3(point.m_fX, 0, point.m_fY);
+    }
+    return Vec3(0);
+}
+Vec3 PlaceOf(const STaskData& task) {
+    const CTaskHelpPair* help = FindHelp(task.nTaskID);
+    if (!help) return Vec3(0);
+    const std::int32_t state = Player().GetCharVar(task.nTaskID);
+    // Who has done all goes to whom he does it for.
+    const Vec3 place = task.bDone ? Vec3(0) : help->GetGuildPos(Player().GetMapID(), state);
+    return place == Vec3(0) ? PlaceOf(help->GetGuildNpc(state)) : place;
+}
+
+}  // namespace
+
+std::vector<STaskData> WQ_GameMain_TaskData::UpdateTaskList(eTaskShowType page) {
+    std::vector<STaskData> story, others;
+    if (!GameMain::m_GameMainPlayer) return story;
+    CheckTaskTrack();
+    for (const std::int32_t id : Player().Quests().GetActiveQuestList()) {
+        const STaskType type = TypeOf(id);
+        const bool ofPage = page == eTaskShowType::eTask_Main
+                                ? type == enum_Type_Masterstroke || type == enum_Type_Lateral
+                                : page == eTaskShowType::eTask_Adventure && type == enum_Type_Adventure;
+        if (ofPage && FindQuest(id)) (type == enum_Type_Masterstroke ? story : others).push_back(GetTask(id));
+    }
+    if (page == eTaskShowType::eTask_Main && story.empty())
+        if (const std::int32_t next = NextOfStory()) story.push_back(GetTask(next));
+    story.insert(story.end(), others.begin(), others.end());
+    return story;
+}
+
+STaskData WQ_GameMain_TaskData::GetTask(std::int32_t nTaskID) {
+    STaskData task;
+    const Quest* quest = FindQuest(nTaskID);
+    const QuestInfo* info = GameMain::m_GameMainPlayer ? Player().FindQuestInfoById(nTaskID) : nullptr;
+    if (!quest || !info) return task;
+    task.nTaskID = nTaskID;
+    task.bDone = info->bDone;
+    task.bTrack = IsTaskTracked(nTaskID);
+    task.stTaskType = TypeOf(nTaskID);
+    task.colTaskColor = ColorOf(task.stTaskType);
+    task.strTaskName = quest->wszName;
+    if (info->bFail) task.strTaskName += "(" + UICommon::GetString(eEnumType_Fail) + ")";
+    task.strTaskIntro = quest->wszIntro;
+    task.strDeliverNpc = GetTaskDeliverNpcName(nTaskID);
+    if (const QuestState* state = quest->GetQuestState(info->chState)) {
+        task.strTaskState = state->wszState;
+        task.strTaskNeed = NeedText(*info, *state);
+        task.bNeedFight = !state->wszOpenUI.empty() &&
+                          state->wszOpenUIInfo == UICommon::GetString(eEnumType_AskDialogEctype1);
+    }
+    FillRewards(task, *quest);
+    return task;
+}
+
+std::string WQ_GameMain_TaskData::GetTaskDeliverNpcName(std::int32_t nTaskID) {
+    const Quest* quest = FindQuest(nTaskID);
+    const QuestInfo* info = GameMain::m_GameMainPlayer ? Player().FindQuestInfoById(nTaskID) : nullptr;
+    const QuestState* state = quest && info ? quest->GetQuestState(info->chState) : nullptr;
+    if (!state) return "";
+    std::string text;
+    if (info->chState == eQuestNotActiveState) {
+        AddLine(text, GiverOf(nTaskID));
+        if (Player().GetLevel() < quest->byPlayerLevel)
+            AddLine(text, UICommon::GetString(eEnumType_NeedLevel, quest->byPlayerLevel));
+        return text;
+    }
+    for (const Reward& need : state->stNextState) {
+        const bool counted = need.byType == eRewardType::eReward_Var;
+        if (!counted || ProgressOf(need).now < need.nValue) AddLine(text, TextOf(need));
+    }
+    if (info->bDone && !text.empty()) AddLine(text, ReporterOf(*state));
+    if (IsHaveTaskTime(nTaskID)) {
+        const SQuestStateTime time = GetQuestStateTime(nTaskID);
+        const std::int64_t left =
+            std::max<std::int64_t>(time.dwStartTime + time.nTime - CServerTime::Instance()->GetNowTime(), 0);
+        AddLine(text, left < 3600 ? FormatText("{0:d2}:{1:d2}", left / 60, left % 60)
+                                  : FormatText("{0:d2}:{1:d2}:{2:d2}", left / 3600, left / 60 % 60, left % 60));
+    }
+    return text.empty() ? state->wszDeliverNpc : text;
+}
+
+SQuestStateTime WQ_GameMain_TaskData::GetQuestStateTime(std::int32_t nTaskID) {
+    if (GameMain::m_GameMainPlayer)
+        for (const SQuestStateTime& time : Player().Features().sQuestTimeData)
+            if (time.stQuestID == nTaskID && time.stQuestID > 0 && time.nTime > 0 && time.dwStartTime > 0)
+                return time;
+    return {};
+}
+
+bool WQ_GameMain_TaskData::IsHaveTaskTime(std::int32_t nTaskID) {
+    const Quest* quest = GetQuestStateTime(nTaskID).stQuestID > 0 ? FindQuest(nTaskID) : nullptr;
+    const QuestState* state = quest ? quest->GetQuestState(Player().GetCharVar(nTaskID)) : nullptr;
+    return state && state->m_nTime > 0;
+}
+
+bool WQ_GameMain_TaskData::AddTaskTrack(std::int32_t nTaskID) {
+    if (!GameMain::m_GameMainPlayer) return false;
+    CheckTaskTrack();
+    if (IsTaskTracked(nTaskID)) return true;
+    if (!IsUnderWay(nTaskID) || !CanTrackMore()) return false;
+    Tracks()[nTaskID] = true;
+    return true;
+}
+void WQ_GameMain_TaskData::AddTaskUnTrack(std::int32_t nTaskID) {
+    if (GameMain::m_GameMainPlayer && nTaskID > 0) Tracks()[nTaskID] = false;
+}
+bool WQ_GameMain_TaskData::IsTaskTracked(std::int32_t nTaskID) {
+    if (!GameMain::m_GameMainPlayer) return false;
+    const auto track = Tracks().find(nTaskID);
+    return track != Tracks().end() && track->second;
+}
+
+Vec3 WQ_GameMain_TaskData::InitGuildArrow() {
+    Vec3 target(0);
+    STaskType last = enum_Type_Max;
+    for (const STaskData& task : UpdateTaskList(eTaskShowType::eTask_Main)) {
+        if (task.stTaskType == last) continue;  // the first one of a kind counts
+        last = task.stTaskType;
+        if (const Vec3 place = PlaceOf(task); place != Vec3(0)) target = place;
+    }
+    return target;
+}
+
+std::vector<SAchivevInfo> WQ_GameMain_TaskData::UpdateAchieveList() {
+    std::vector<SAchivevInfo> achievements;
+    if (!GameMain::m_GameMainPlayer) return achievements;
+    const std::int32_t level = Player().GetLevel();
+    for (const auto& [id, row] : CAchieveConfig::Instance()->m_mapAchieveList) {
+        const std::int32_t count = Player().GetCharVar(id);
+        if ((row.nPremiseID > 0 && !Player().Quests().QuestIsDone(row.nPremiseID)) || level < row.nMinLevel ||
+            level >= row.nMaxLevel || count == eQuestDoneState)
+            continue;
+        achievements.push_back({.nTaskID = id,
+                                .nCurCount = std::min(count, row.nTaskCount),
+                                .nMaxCount = row.nTaskCount,
+                                .strName = row.strName,
+                                .strIntro = row.strIntro,
+                                .strHyber = row.strHyber,
+                                .strIcon = row.strIconPath,
+                                .nReward_Money = row.nMoney,
+                                .nReward_Gold = row.nGold,
+                                .ustReward_ItemID = row.ustItemID,
+                                .nReward_ItemCnt = row.nItemCnt,
+                                .bCanDeliver = count >= row.nTaskCount});
+    }
+    return achievements;
+}

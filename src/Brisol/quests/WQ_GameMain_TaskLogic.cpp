@@ -1,0 +1,179 @@
+#include "Brisol/quests/WQ_GameMain_TaskLogic.h"
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/QuestMessages.h"
+#include "Brisol/messages/SkillMessages.h"
+#include "Brisol/quests/Quest.h"
+#include "Brisol/quests/QuestWay.h"
+#include "Brisol/quests/TaskRows.h"
+#include "Brisol/quests/WQ_GameMain_TaskData.h"
+#include "Brisol/tables/LiveSkillTables.h"
+#include "Brisol/ui/FillList.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/UIUpdate.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Brisol/worldmap/WQ_BullLogic.h"
+#include "Utilites/net/NetworkUtility.h"
+
+using enum eTaskShowType;
+using enum eString_client_EnumType;
+
+namespace {
+
+struct Page {
+    eTaskShowType type;
+    Toggle* (WQ_GameMain_TaskUI::*tab)() const;
+    ScrollView* (WQ_GameMain_TaskUI::*list)() const;
+};
+constexpr Page kPages[] = {
+    {eTask_Main, &WQ_GameMain_TaskUI::GetRadioButton_TaskObject,
+     &WQ_GameMain_TaskUI::GetScrollView_TaskListObject},
+    {eTask_Achieve, &WQ_GameMain_TaskUI::GetRadioButton_AchievementObject,
+     &WQ_GameMain_TaskUI::GetScrollView_AchieveListObject},
+    {eTask_Adventure, &WQ_GameMain_TaskUI::GetRadioButton_AdventureObject,
+     &WQ_GameMain_TaskUI::GetScrollView_AdventureListObject},
+    {eTask_SkillLive, &WQ_GameMain_TaskUI::GetRadioButton_SkillObject,
+     &WQ_GameMain_TaskUI::GetScrollView_SkillListObject},
+};
+
+}  // namespace
+
+void WQ_GameMain_TaskLogic::RegisterMessages() {
+    OnAnswer<&WQ_GameMain_TaskLogic::OnLiveSkill>();
+    OnAnswer<&WQ_GameMain_TaskLogic::OnSecondReward>();
+}
+
+void WQ_GameMain_TaskLogic::InitData() {
+    for (const Page& page : kPages) BindClick((GetUI()->*page.tab)(), &WQ_GameMain_TaskLogic::OnTab);
+    BindClick(GetUI()->GetButton_CloseObject(), &WQ_GameMain_TaskLogic::Button_CloseOnButtonClick,
+              &Logic::OnBtnCloseWindowPress);
+    // Nobody rewards achievements yet.
+    if (Toggle* tab = GetUI()->GetRadioButton_AchievementObject()) tab->Owner()->SetActive(false);
+}
+
+void WQ_GameMain_TaskLogic::ShowTask() {
+    ShowTask(eTask_Main);
+}
+
+void WQ_GameMain_TaskLogic::ShowTask(eTaskShowType eType) {
+    if (!GetUI()) return;
+    m_eCurShowType = eType;
+    SetVisible(true);
+    Refresh();
+    for (const Page& page : kPages)
+        if (ScrollView* list = (GetUI()->*page.list)(); list && page.type == eType) list->ResetPosition();
+}
+
+void WQ_GameMain_TaskLogic::OnTab(SceneObject* tab) {
+    for (const Page& page : kPages)
+        if (const Toggle* own = (GetUI()->*page.tab)(); own && own->Owner() == tab) ShowTask(page.type);
+}
+
+void WQ_GameMain_TaskLogic::Refresh() {
+    if (!GetUI() || !GameMain::m_GameMainPlayer) return;
+    ShowTabs();
+    switch (m_eCurShowType) {
+        case eTask_Main:
+            ShowTasks<TaskItemCtrl>(GetUI()->GetTable_TaskListObject(), GetUI()->GetTaskItemObject());
+            break;
+        case eTask_Achieve:
+            ShowAchievements();
+            break;
+        case eTask_Adventure:
+            ShowTasks<AdventureItemCtrl>(GetUI()->GetTable_AdventureListObject(),
+                                         GetUI()->GetAdventureItemObject());
+            break;
+        case eTask_SkillLive:
+            ShowSkills();
+            break;
+    }
+}
+
+void WQ_GameMain_TaskLogic::ShowTabs() {
+    for (const Page& page : kPages) {
+        const bool current = page.type == m_eCurShowType;
+        if (Toggle* tab = (GetUI()->*page.tab)()) tab->SetValue(current);
+        if (ScrollView* list = (GetUI()->*page.list)()) list->Owner()->SetActive(current);
+    }
+}
+
+template <typename Row>
+void WQ_GameMain_TaskLogic::ShowTasks(UITable* list, Component* model) {
+    const std::vector<STaskData> tasks = WQ_GameMain_TaskData::UpdateTaskList(m_eCurShowType);
+    FillList<Row>(
+        list, model, tasks.size(),
+        [this](Row& row) {
+            BindClick(&row, &WQ_GameMain_TaskLogic::OnTask);
+            BindClick(row.GetCheckBox_TaskTrackObject(), &WQ_GameMain_TaskLogic::OnTaskTrack);
+        },
+        [&tasks](Row& row, std::size_t i) { TaskRows::InitTaskData(row, tasks[i]); });
+}
+
+void WQ_GameMain_TaskLogic::ShowAchievements() {
+    const std::vector<SAchivevInfo> achievements = WQ_GameMain_TaskData::UpdateAchieveList();
+    SceneObject* model = GetUI()->GetAchieveItemObject();
+    FillList<AchieveItemCtrl>(
+        GetUI()->GetGrid_AchieveListObject(), model ? model->Get<AchieveItemCtrl>() : nullptr,
+        achievements.size(), [](AchieveItemCtrl&) {},
+        [&achievements](AchieveItemCtrl& row, std::size_t i) { TaskRows::InitAchieveData(row, achievements[i]); });
+}
+
+void WQ_GameMain_TaskLogic::ShowSkills() {
+    const CLiveSkill_wqTable* table = CLiveSkill_wqTable::Instance();
+    if (!table) return;
+    const std::vector<CLiveSkill_wqPair>& skills = table->Rows();
+    FillList<SkillLiveItemCtrl>(
+        GetUI()->GetGrid_SkillLiveListObject(), GetUI()->GetSkillLiveItemObject(), skills.size(),
+        [this](SkillLiveItemCtrl& row) { BindClick(&row, &WQ_GameMain_TaskLogic::OnSkill); },
+        [&skills](SkillLiveItemCtrl& row, std::size_t i) { TaskRows::InitLiveSkillData(row, skills[i]); });
+}
+
+void WQ_GameMain_TaskLogic::RefreshTime() {
+    if (!GetUI() || !GameMain::m_GameMainPlayer) return;
+    for (const TaskItemCtrl* row : GetRoot()->AllBelow<TaskItemCtrl>())
+        if (WQ_GameMain_TaskData::IsHaveTaskTime(row->m_nTaskID)) TaskRows::RefreshTaskTime(*row);
+}
+
+void WQ_GameMain_TaskLogic::OnTask(SceneObject* row) {
+    const std::int32_t id = row->Get<TaskItemCtrl>()->m_nTaskID;
+    SetVisible(false);
+    QuestWay::Follow(id);
+}
+
+void WQ_GameMain_TaskLogic::OnTaskTrack(SceneObject* toggle) {
+    Toggle* track = toggle->Get<Toggle>();
+    const TaskItemCtrl* row = toggle->GetAbove<TaskItemCtrl>();
+    if (!track || !row) return;
+    if (track->Value())
+        WQ_GameMain_TaskData::AddTaskTrack(row->m_nTaskID);
+    else
+        WQ_GameMain_TaskData::AddTaskUnTrack(row->m_nTaskID);
+    track->SetValue(WQ_GameMain_TaskData::IsTaskTracked(row->m_nTaskID));
+    UIUpdate::NeedUpdateUI();
+}
+
+void WQ_GameMain_TaskLogic::OnSkill(SceneObject* row) {
+    const CLiveSkill_wqPair* skill =
+        CLiveSkill_wqTable::Instance()->GetLiveSkill_wqPair(row->Get<SkillLiveItemCtrl>()->m_nLiveSkillID);
+    WQ_BullLogic* window = WQ_BullLogic::GetInstance();
+    if (skill && window) window->ShowBull(skill->m_strTitle, skill->m_strDesc, true);
+}
+
+void WQ_GameMain_TaskLogic::OnLiveSkill(const MsgHeader&, const Msg_S_C_Ack_LiveSkillData_Single& message) {
+    if (!GameMain::m_GameMainPlayer) return;
+    GameMain::m_GameMainPlayer->UpdateLiveSkillData(message.info);
+    UIUpdate::NeedUpdateUI();
+}
+
+void WQ_GameMain_TaskLogic::OnSecondReward(const MsgHeader&, const Msg_S_C_Ack_TaskSecondAddData& message) {
+    if (!GameMain::m_GameMainPlayer) return;
+    std::string text;
+    const auto add = [&text](eString_client_EnumType id, std::int32_t amount) {
+        if (amount > 0) text += (text.empty() ? "" : "    ") + UICommon::GetString(id, amount);
+    };
+    add(eEnumType_SecondAddExp, message.nAddExp);
+    add(eEnumType_SecondAddMoney, message.nAddMoney);
+    add(eEnumType_SecondAddPotential, message.nAddPotential);
+    MessageTipsLogic::Tip(text);
+}

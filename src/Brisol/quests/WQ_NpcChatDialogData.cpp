@@ -1,0 +1,220 @@
+#include "Brisol/quests/WQ_NpcChatDialogData.h"
+
+#include "Brisol/config/Cfg_Data.h"
+#include "Brisol/config/LogicCommon.h"
+#include "Brisol/frame/CServerTime.h"
+#include "Brisol/frame/CharacterChange.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/CScriptWords2.h"
+#include "Brisol/messages/MsgMgr.h"
+#include "Brisol/messages/NpcMessages.h"
+#include "Brisol/messages/QuestMessages.h"
+#include "Brisol/quests/CNpcInfoMgr.h"
+#include "Brisol/quests/CQuestMgr.h"
+#include "Brisol/quests/GuideLogic.h"
+#include "Brisol/quests/StoryLogic.h"
+#include "Brisol/quests/WQ_NpcChatDialogLogic.h"
+#include "Brisol/tables/NpcTables.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Utilites/DebugCustom.h"
+#include "Utilites/net/NetworkUtility.h"
+
+namespace {
+
+using Answer = WQ_NpcChatDialogData::Answer;
+
+/// Nothing comes between the player and these.
+bool IsBusy() {
+    const GuideLogic* guide = GuideLogic::GetInstance();
+    const StoryLogic* story = StoryLogic::GetInstance();
+    return (guide && guide->IsShow()) || (story && story->IsShow());
+}
+
+/// The server counts how far beginners come with their first talk.
+void ReportGuide(std::int32_t npc, int value) {
+    const Cfg_Data& settings = *Cfg_Data::Instance();
+    const std::int16_t quest = settings.m_stEventMonitor_GuideVar1;
+    if (quest > 0 && npc == settings.m_stEventMonitor_GuideNpcId1 && GameMain::m_GameMainPlayer &&
+        GameMain::m_GameMainPlayer->GetCharVar(quest) == 1)
+        Send(Msg_C_S_Req_Tovu_Event_Monitor_Guide{settings.m_stEventMonitor_GuideSysVar1,
+                                                  static_cast<std::int16_t>(value)});
+}
+
+/// The quests that somebody has to do with now: first those that can be handed in, then those to take, those
+/// under way, and those that only open something.
+std::vector<Answer> QuestsOf(const SNpcInfo& npc) {
+    const LocalPlayer& player = *GameMain::m_GameMainPlayer;
+    enum { Completable, Acceptable, Running, Functional, Kinds };
+    std::vector<Answer> quests[Kinds];
+    for (const SQuestInfo& related : npc.vectorRelateQuestInfo) {
+        const Quest* quest = CQuestMgr::Instance()->GetQuest(related.nQuestId);
+        const QuestInfo* info = player.FindQuestInfoById(related.nQuestId);
+        if (!quest || !info || CQuestMgr::IsQuestDone(info->chState) || related.chState != info->chState)
+            continue;
+        int kind = info->bDone ? Completable : Running;
+        if (info->chState == eQuestNotActiveState) {
+            if (CNpcInfoMgr::GetOffer(player, *quest) != eNpcTips_HaveQuest) continue;
+            kind = quest->bIsFunctional ? Functional : Acceptable;
+        }
+        const std::int32_t type = LogicCommon::GetTaskTypeByID(related.nQuestId);
+        quests[kind].push_back({LogicCommon::GetTaskTypeNameByType(type) + quest->wszName, related.nQuestId});
+    }
+    std::vector<Answer> all;
+    for (std::vector<Answer>& kind : quests) {
+        std::stable_sort(kind.begin(), kind.end(), [](const Answer& a, const Answer& b) {
+            return LogicCommon::GetTaskTypeByID(a.questId) < LogicCommon::GetTaskTypeByID(b.questId);
+        });
+        all.insert(all.end(), kind.begin(), kind.end());
+    }
+    return all;
+}
+
+}  // namespace
+
+WQ_NpcChatDialogData* WQ_NpcChatDialogData::GetInstance() {
+    static auto* const m_instance = new WQ_NpcChatDialogData;
+    return m_instance;
+}
+
+void WQ_NpcChatDialogData::RegisterMessages() {
+    OnAnswer<&WQ_NpcChatDialogData::OnAckScript>(this);
+    OnAnswer<&WQ_NpcChatDialogData::OnShowQuests>(this);
+    OnAnswer<&WQ_NpcChatDialogData::OnDialogName>(this);
+    CharacterChange::Add([] { *GetInstance() = {}; });
+}
+
+void WQ_NpcChatDialogData::SetNpc(std::int32_t nNpcID, std::int32_t nServerID) {
+    if (m_nServerID > 0 && m_nServerID != nServerID) CancelScript();
+    m_nNpcId = nNpcID;
+    m_nServerID = nServerID;
+    m_strNpcName.clear();
+    m_nChangedQuest = 0;
+    m_bTalking = nServerID >= 0;
+    if (nServerID < 0) return;
+    constexpr std::uint8_t kQuestNpc = 12;  // speaks first
+    const SNpcInfo* npc = CNpcInfoMgr::Instance()->FindNpcInfo(nServerID);
+    if (!npc || npc->byNpcType != kQuestNpc) ReqScript(-1);
+    ReportGuide(m_nNpcId, 10);
+}
+
+void WQ_NpcChatDialogData::ReqScript(int nItem) {
+    constexpr std::int16_t kReward = 1;  // nobody offers others
+    Send(MsgReqScript{static_cast<std::int16_t>(m_nServerID), static_cast<std::int8_t>(nItem), kReward});
+}
+
+void WQ_NpcChatDialogData::CancelScript() {
+    if (m_nServerID >= 0) Send(MsgScriptCancel{});
+    m_bTalking = false;
+    CloseDialog();
+}
+
+void WQ_NpcChatDialogData::CloseDialog() {
+    if (auto* window = WQ_NpcChatDialogLogic::GetInstance()) window->SetVisible(false);
+}
+
+void WQ_NpcChatDialogData::SetCurSelItemIndex(std::size_t nIndex) {
+    if (nIndex >= m_listSelectInfo.size()) return;
+    ReportGuide(m_nNpcId, 20 + static_cast<int>(nIndex));
+    CloseDialog();
+    if (m_kind == Kind::Quests)
+        Send(MsgScriptAckShowQuestDlg{static_cast<std::int16_t>(m_listSelectInfo[nIndex].questId)});
+    else
+        ReqScript(static_cast<int>(nIndex));
+}
+
+void WQ_NpcChatDialogData::Next() {
+    CloseDialog();
+    ReqScript(0);
+}
+
+void WQ_NpcChatDialogData::OnAckScript(const MsgHeader&, const MsgAckScript& message) {
+    m_nServerID = message.stNpcId;
+    switch (message.byType) {
+        case MsgAckScript::eNpcDialog:
+            m_bShowHead = true;
+            m_bShowNext = message.bShowNext;
+            m_endTime = message.dwTime > 0 ? CServerTime::Instance()->GetNowTime() + message.dwTime : 0;
+            Show(Kind::Text, message.szString, {});
+            break;
+        case MsgAckScript::eAskQuestion:
+        case MsgAckScript::eAskDialog:
+            m_bShowHead = message.byType == MsgAckScript::eAskQuestion;
+            ShowAnswers(message.szString);
+            break;
+        case MsgAckScript::eCloseDlg:
+            CloseDialog();
+            if (std::exchange(m_bTalking, false)) TryTalkAgain();
+            break;
+    }
+}
+
+void WQ_NpcChatDialogData::ShowAnswers(const std::string& line) {
+    const CScriptWords2 words(line);
+    if (words.GetWordCount() == 0) DebugCustom::LogError("npc choise count is 0");
+    std::vector<Answer> answers;
+    for (int i = 1; i < words.GetWordCount(); ++i) {
+        const std::string text(words.GetWord(i));
+        if (std::none_of(answers.begin(), answers.end(), [&](const Answer& a) { return a.text == text; }))
+            answers.push_back({text});
+    }
+    if (answers.empty()) return;
+    ReportGuide(m_nNpcId, 11);
+    Show(Kind::Script, std::string(words.GetWord(0)), std::move(answers));
+}
+
+void WQ_NpcChatDialogData::Show(Kind kind, std::string text, std::vector<Answer> answers) {
+    auto* window = WQ_NpcChatDialogLogic::GetInstance();
+    if (IsBusy() || !window) return CancelScript();
+    m_kind = kind;
+    m_szText = std::move(text);
+    m_listSelectInfo = std::move(answers);
+    m_bTalking = true;
+    window->ShowDialog();
+}
+
+void WQ_NpcChatDialogData::OnShowQuests(const MsgHeader&, const MsgScriptReqShowQuestDlg& message) {
+    constexpr std::size_t kMost = 2;  // offered at once
+    if (!GameMain::m_GameMainPlayer) return;
+    if (IsBusy()) return CancelScript();
+    m_nServerID = message.stNpcId;
+    GameMain::m_GameMainPlayer->CheckActiveTasks();
+    const SNpcInfo* npc = CNpcInfoMgr::Instance()->FindNpcInfo(message.stNpcId);
+    std::vector<Answer> quests = npc ? QuestsOf(*npc) : std::vector<Answer>();
+    if (quests.size() < 2) {
+        const std::int32_t only = quests.empty() ? -1 : quests[0].questId;
+        return Send(MsgScriptAckShowQuestDlg{static_cast<std::int16_t>(only)});
+    }
+    quests.resize(std::min(quests.size(), kMost));
+    m_bShowHead = true;
+    Show(Kind::Quests, message.szInfo, std::move(quests));
+}
+
+void WQ_NpcChatDialogData::OnDialogName(const MsgHeader&, const MsgSetDialogName& message) {
+    m_strNpcName = message.szName;
+    if (auto* window = WQ_NpcChatDialogLogic::GetInstance(); window && window->IsShow()) window->Refresh();
+}
+
+void WQ_NpcChatDialogData::OnQuestChanged(std::int32_t nQuestID) {
+    if (m_bTalking) m_nChangedQuest = nQuestID;
+}
+
+void WQ_NpcChatDialogData::TryTalkAgain() {
+    const CNpcInfoMgr& people = *CNpcInfoMgr::Instance();
+    if (std::exchange(m_nChangedQuest, 0) == 0 || !GameMain::m_GameMainPlayer || m_nNpcId < 0) return;
+    GameMain::m_GameMainPlayer->CheckActiveTasks();
+    const eNPCTipsType mark = people.UpdateNpcTipsType(m_nServerID);
+    if (mark == eNpcTips_QuestDone || (mark == eNpcTips_HaveQuest && people.GetNpcNextQuest(m_nServerID)))
+        SetNpc(m_nNpcId, m_nServerID);
+}
+
+std::string WQ_NpcChatDialogData::GetNpcName() const {
+    if (!m_strNpcName.empty()) return m_strNpcName;
+    const SNpcInfo* npc = CNpcInfoMgr::Instance()->FindNpcInfo(m_nServerID);
+    return npc ? npc->strName : CNpcTable::Instance()->GetNpcName(m_nNpcId);
+}
+
+std::int64_t WQ_NpcChatDialogData::GetTimeLeft() const {
+    return m_kind == Kind::Text && m_endTime > 0
+               ? std::max<std::int64_t>(m_endTime - CServerTime::Instance()->GetNowTime(), 0)
+               : 0;
+}

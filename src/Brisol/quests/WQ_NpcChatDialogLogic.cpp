@@ -1,0 +1,85 @@
+#include "Brisol/quests/WQ_NpcChatDialogLogic.h"
+
+#include "Brisol/quests/WQ_NpcChatDialogData.h"
+#include "Brisol/tables/NpcTables.h"
+#include "Brisol/ui/FillList.h"
+#include "Brisol/ui/UICommon.h"
+#include "platform/Numbers.h"
+
+namespace {
+
+const WQ_NpcChatDialogData& Talk() {
+    return *WQ_NpcChatDialogData::GetInstance();
+}
+void Show(Component* widget, bool shows) {
+    if (widget) widget->Owner()->SetActive(shows);
+}
+
+}  // namespace
+
+void WQ_NpcChatDialogLogic::InitData() {
+    BindClick(GetUI()->GetButton_NextObject(), &WQ_NpcChatDialogLogic::Button_NextOnButtonClick);
+    BindClick(GetUI()->GetButton_CloseObject(), &WQ_NpcChatDialogLogic::Button_CloseOnButtonClick,
+              &Logic::OnBtnCloseWindowPress);
+}
+
+void WQ_NpcChatDialogLogic::ShowDialog() {
+    SetVisible(true);
+    Refresh();
+    if (Grid* list = GetUI() ? GetUI()->GetGrid_AskInfoObject() : nullptr)
+        UICommon::ResetPosition_ScrollViewInParent(list->Owner());
+}
+
+void WQ_NpcChatDialogLogic::Refresh() {
+    if (!GetUI()) return;
+    ShowPerson();
+    ShowText();
+    Show(GetUI()->GetButton_NextObject(),
+         Talk().GetKind() == WQ_NpcChatDialogData::Kind::Text && Talk().IsShowNext());
+    const auto& answers = Talk().GetSelectList();
+    FillList<AskInfoCtrl>(
+        GetUI()->GetGrid_AskInfoObject(), GetUI()->GetAskInfoObject(), answers.size(),
+        [this](AskInfoCtrl& row) { BindClick(&row, &WQ_NpcChatDialogLogic::SelectItemOnButtonClick); },
+        [&answers](AskInfoCtrl& row, std::size_t i) {
+            row.Owner()->SetName(std::to_string(i));
+            SetText(row.GetLabel_AskObject(), answers[i].text);
+        });
+}
+
+void WQ_NpcChatDialogLogic::ShowPerson() {
+    if (SceneObject* panel = GetUI()->GetNPCInfoObject()) panel->SetActive(true);
+    if (SceneObject* panel = GetUI()->GetMyInfoObject()) panel->SetActive(false);
+    const CNpcPair* npc = CNpcTable::Instance()->GetNpcPair(Talk().GetNpcID());
+    for (Component* part : {static_cast<Component*>(GetUI()->GetLabel_NpcNameObject()),
+                            static_cast<Component*>(GetUI()->GetLabel_NpcLevelObject()),
+                            static_cast<Component*>(GetUI()->GetSprite_NPCBgObject())})
+        Show(part, Talk().IsShowHead());
+    SetText(GetUI()->GetLabel_NpcNameObject(), Talk().GetNpcName());
+    SetText(GetUI()->GetLabel_NpcLevelObject(), std::to_string(npc ? npc->m_nLevel : 0));
+    if (Sprite* head = GetUI()->GetSprite_NPCBgObject()) head->SetSpriteName(npc ? npc->m_strImgPath : "");
+}
+
+void WQ_NpcChatDialogLogic::ShowText() {
+    std::string text = Talk().GetText();
+    if (const std::int64_t left = Talk().GetTimeLeft(); left > 0)
+        text += "\n" + UICommon::GetString(eString_client_EnumType::eEnumType_Timer, left);
+    Show(GetUI()->GetLabel_ChatInfoObject(), Talk().IsShowHead());
+    Show(GetUI()->GetLabel_DialogInfoObject(), !Talk().IsShowHead());
+    SetText(GetUI()->GetLabel_ChatInfoObject(), text);
+    SetText(GetUI()->GetLabel_DialogInfoObject(), text);
+}
+
+void WQ_NpcChatDialogLogic::RefreshTime() {
+    if (GetUI() && Talk().GetKind() == WQ_NpcChatDialogData::Kind::Text) ShowText();
+}
+
+void WQ_NpcChatDialogLogic::SelectItemOnButtonClick(SceneObject* row) {
+    if (const auto index = ParseNumber<std::size_t>(row->Name()))
+        WQ_NpcChatDialogData::GetInstance()->SetCurSelItemIndex(*index);
+}
+void WQ_NpcChatDialogLogic::Button_NextOnButtonClick(SceneObject*) {
+    WQ_NpcChatDialogData::GetInstance()->Next();
+}
+void WQ_NpcChatDialogLogic::Button_CloseOnButtonClick(SceneObject*) {
+    WQ_NpcChatDialogData::GetInstance()->CancelScript();
+}

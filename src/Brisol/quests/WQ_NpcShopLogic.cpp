@@ -1,0 +1,272 @@
+#include "Brisol/quests/WQ_NpcShopLogic.h"
+
+#include "Brisol/config/LogicCommon.h"
+#include "Brisol/frame/CServerTime.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/items/CItemDetail.h"
+#include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
+#include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/messages/ShopMessages.h"
+#include "Brisol/quests/CTaskCount.h"
+#include "Brisol/tables/NpcShopTables.h"
+#include "Brisol/ui/AskServer.h"
+#include "Brisol/ui/FillList.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/TableCommon.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/UIUpdate.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Utilites/net/NetworkUtility.h"
+#include "platform/Numbers.h"
+
+using enum eString_client_EnumType;
+
+namespace {
+
+constexpr std::int32_t kMostAtOnce = 99;
+
+const CNpcShopItemPair* FindGood(std::int32_t id) {
+    const CNpcShopItemTable* table = CNpcShopItemTable::Instance();
+    return table ? table->GetNpcShopItemPair(id) : nullptr;
+}
+const CItemCommon* FindItem(const CNpcShopItemPair* good) {
+    return good ? CItemDetail::GetTheItemDetail()->GetItemByID(good->m_nItemId) : nullptr;
+}
+void Show(Component* widget, bool shows) {
+    if (widget) widget->Owner()->SetActive(shows);
+}
+void Tip(eString_client_EnumType text) {
+    MessageTipsLogic::Tip(UICommon::GetString(text));
+}
+
+/// The level that a piece needs, or the rank of a manual.
+std::string LevelOf(const CItemCommon& item) {
+    const auto* equip = dynamic_cast<const CItemEquip*>(&item);
+    if (item.Is(enumItemType::ITEMTYPE_ARMOUR) && equip)
+        return UICommon::GetString(eEnumType_NeedLevel, equip->ustNeedWearLevel);
+    return item.Is(enumItemType::ITEMTYPE_REEL) ? TableCommon::GetSkillPinjin(item.ustLevel) : "";
+}
+
+std::int64_t PriceOf(const CNpcShopItemPair& good, std::int32_t num) {
+    return good.IsProfiteerShop() ? good.m_nSilverPrice : std::int64_t{good.m_nSilverPrice} * num;
+}
+
+}  // namespace
+
+void WQ_NpcShopLogic::RegisterMessages() {
+    OnAnswer<&WQ_NpcShopLogic::OnShow>();
+    OnAnswer<&WQ_NpcShopLogic::OnBuy>();
+    OnAnswer<&WQ_NpcShopLogic::OnProfiteer>();
+}
+
+void WQ_NpcShopLogic::InitData() {
+    const WQ_NpcShopUI& ui = *GetUI();
+    BindClick(ui.GetButton_CloseObject(), &WQ_NpcShopLogic::Button_CloseOnButtonClick,
+              &Logic::OnBtnCloseWindowPress);
+    BindClick(ui.GetItemBaseInfoObject(), &WQ_NpcShopLogic::OnChosenIcon);
+    BindClick(ui.GetButton_AddMakeNumObject(), &WQ_NpcShopLogic::Button_AddMakeNumOnButtonClick);
+    BindClick(ui.GetButton_DecMakeNumObject(), &WQ_NpcShopLogic::Button_DecMakeNumOnButtonClick);
+    BindClick(ui.GetButton_MaxMakeNumObject(), &WQ_NpcShopLogic::Button_MaxMakeNumOnButtonClick);
+    BindClick(ui.GetButton_ConfirmObject(), &WQ_NpcShopLogic::Button_ConfirmOnButtonClick);
+    BindClick(ui.GetButton_CloseConfirmNumObject(), &WQ_NpcShopLogic::Button_CloseConfirmNumOnButtonClick,
+              &Logic::OnBtnCloseWindowPress);
+    if (Input* input = ui.GetInput_SelNumObject())
+        input->changed.push_back({this, &WQ_NpcShopLogic::OnNumTyped});
+}
+
+void WQ_NpcShopLogic::ShowNormalNpcShop(std::int32_t nNpcID) {
+    m_npcId = nNpcID;
+    HideSelectItemPanel();
+    SetVisible(true);
+    Refresh();
+    if (Grid* list = GetUI() ? GetUI()->GetGrid_EntryListShopItemObject() : nullptr)
+        UICommon::ResetPosition_ScrollViewInParent(list->Owner());
+}
+
+void WQ_NpcShopLogic::HideSelectItemPanel() {
+    m_chosen = 0;
+    if (SceneObject* panel = GetUI() ? GetUI()->GetPanel_ConfirmNumObject() : nullptr) panel->SetActive(false);
+}
+
+void WQ_NpcShopLogic::Refresh() {
+    if (!GetUI() || !GameMain::m_GameMainPlayer) return;
+    Show(GetUI()->GetLabel_TimeObject(), m_npcId == kProfiteer);
+    RefreshTime();
+    RefreshGoods();
+    if (m_chosen != 0) SetNum(m_num);
+}
+
+void WQ_NpcShopLogic::RefreshGoods() {
+    struct Good {
+        std::int32_t id;
+        std::size_t place;
+    };
+    std::vector<std::int32_t> ids;
+    if (m_npcId == kProfiteer)
+        for (const std::uint16_t id : GameMain::m_GameMainPlayer->Features().cShopNpcSellItem) ids.push_back(id);
+    else if (const CNpcShopListTable* table = CNpcShopListTable::Instance())
+        for (const CNpcShopListPair* row : table->GetNpcShopItems(m_npcId)) ids.push_back(row->m_nNpcShopID);
+    std::vector<Good> goods;
+    for (std::size_t i = 0; i < ids.size(); ++i)
+        if (FindItem(FindGood(ids[i]))) goods.push_back({ids[i], i});
+    FillList<Entry_ProfiteerShopItemCtrl>(
+        GetUI()->GetGrid_EntryListShopItemObject(), GetUI()->GetEntry_ProfiteerShopItemObject(), goods.size(),
+        [this](Entry_ProfiteerShopItemCtrl& row) {
+            BindClick(&row, &WQ_NpcShopLogic::OnGood);
+            BindClick(row.GetItemBaseIconObject(), &WQ_NpcShopLogic::OnIcon);
+        },
+        [this, &goods](Entry_ProfiteerShopItemCtrl& row, std::size_t i) {
+            FillRow(row, goods[i].id, goods[i].place);
+        });
+}
+
+void WQ_NpcShopLogic::FillRow(Entry_ProfiteerShopItemCtrl& row, std::int32_t shopItemId, std::size_t place) {
+    const CNpcShopItemPair& good = *FindGood(shopItemId);
+    row.NpcShopId = shopItemId;
+    row.NpcShopIndex = place;
+    const std::string level = LevelOf(*FindItem(&good));
+    if (Button* icon = row.GetItemBaseIconObject())
+        UICommon::SetItemBaseIcon(
+            icon->Owner(), good.m_nItemId,
+            {.nCount = good.m_nNumber,
+             .eCount = good.IsProfiteerShop() ? IconLook::Count::Number : IconLook::Count::None,
+             .bShowItemName = true});
+    SetText(row.GetLabel_PriceObject(), LogicCommon::FormatMoneyString(good.m_nSilverPrice, true));
+    Show(row.GetLabel_LvObject(), !level.empty());
+    SetText(row.GetLabel_LvObject(), level);
+    const std::int32_t left = PurchasesLeft(shopItemId);
+    Show(row.GetLabel_MaxObject(), left > 0);
+    SetText(row.GetLabel_MaxObject(), std::to_string(left));
+    Show(row.GetSprite_ShouQinObject(), left == 0);
+}
+
+std::int32_t WQ_NpcShopLogic::PurchasesLeft(std::int32_t shopItemId) const {
+    const CNpcShopListTable* table = CNpcShopListTable::Instance();
+    if (!table) return -1;
+    for (const CNpcShopListPair* row : table->GetNpcShopItems(m_npcId))
+        if (row->m_nNpcShopID == shopItemId)
+            return row->m_nTaskCount < 1
+                       ? -1
+                       : std::max(row->m_nTaskCount - CTaskCount::Instance()->GetTaskCount(row->m_nTaskID), 0);
+    return -1;
+}
+
+std::int32_t WQ_NpcShopLogic::MaxBuyNum(const CNpcShopItemPair& good) const {
+    const CItemCommon* item = FindItem(&good);
+    if (good.IsProfiteerShop()) return good.m_nNumber;
+    if (!item || item->IsExclusive() || item->IsEquip()) return 1;
+    std::int64_t most = kMostAtOnce;
+    if (const std::int32_t left = PurchasesLeft(good.m_nID); left >= 0) most = std::min<std::int64_t>(most, left);
+    if (good.m_nSilverPrice > 0)
+        most = std::min(most, GameMain::m_GameMainPlayer->GetAllMoney() / good.m_nSilverPrice);
+    return static_cast<std::int32_t>(std::max<std::int64_t>(most, 1));
+}
+
+void WQ_NpcShopLogic::OnGood(SceneObject* object) {
+    const auto* row = object->Get<Entry_ProfiteerShopItemCtrl>();
+    if (PurchasesLeft(row->NpcShopId) == 0) return Tip(eEnumType_WQ_Shop_BuyItemTips);
+    const CNpcShopItemPair* good = FindGood(row->NpcShopId);
+    const CItemCommon* item = FindItem(good);
+    if (!item) return;
+    m_chosen = row->NpcShopId;
+    m_place = row->NpcShopIndex;
+    if (SceneObject* panel = GetUI()->GetPanel_ConfirmNumObject()) panel->SetActive(true);
+    if (Button* icon = GetUI()->GetItemBaseInfoObject())
+        UICommon::SetItemBaseIcon(icon->Owner(), good->m_nItemId, {.bShowItemName = true});
+    SetText(GetUI()->GetLabel_PriceObject(), LogicCommon::FormatMoneyString(good->m_nSilverPrice, true));
+    SetText(GetUI()->GetLabel_ItemDescObject(), item->strItemDesc);
+    SetNum(good->IsProfiteerShop() ? good->m_nNumber : 1);
+}
+
+void WQ_NpcShopLogic::OnIcon(SceneObject* icon) {
+    if (const CNpcShopItemPair* good = FindGood(icon->GetAbove<Entry_ProfiteerShopItemCtrl>()->NpcShopId))
+        WQ_GeneralItemTipsBoxLogic::ShowItemInfo(static_cast<std::uint16_t>(good->m_nItemId));
+}
+void WQ_NpcShopLogic::OnChosenIcon(SceneObject*) {
+    if (const CNpcShopItemPair* good = FindGood(m_chosen))
+        WQ_GeneralItemTipsBoxLogic::ShowItemInfo(static_cast<std::uint16_t>(good->m_nItemId));
+}
+
+void WQ_NpcShopLogic::SetNum(std::int64_t num) {
+    const CNpcShopItemPair* good = FindGood(m_chosen);
+    if (!good || !GetUI() || !GameMain::m_GameMainPlayer) return;
+    const std::int32_t most = MaxBuyNum(*good);
+    m_num = good->IsProfiteerShop() ? most : static_cast<std::int32_t>(std::clamp<std::int64_t>(num, 1, most));
+    const bool changes = !good->IsProfiteerShop() && most > 1;
+    for (Button* button : {GetUI()->GetButton_AddMakeNumObject(), GetUI()->GetButton_DecMakeNumObject(),
+                           GetUI()->GetButton_MaxMakeNumObject()})
+        if (button) button->SetEnabled(changes);
+    if (Input* input = GetUI()->GetInput_SelNumObject()) {
+        input->SetEnabled(changes);
+        if (input->Value() != std::to_string(m_num)) input->SetValue(std::to_string(m_num));
+    }
+    const std::int64_t price = PriceOf(*good, m_num);
+    SetText(GetUI()->GetLabel_TotalPricesObject(), LogicCommon::FormatMoneyString(price, true));
+    UICommon::SetTextColor(GetUI()->GetLabel_TotalPricesObject(),
+                           price <= GameMain::m_GameMainPlayer->GetAllMoney());
+}
+
+void WQ_NpcShopLogic::Button_MaxMakeNumOnButtonClick(SceneObject*) {
+    SetNum(kMostAtOnce);
+}
+
+void WQ_NpcShopLogic::OnNumTyped() {
+    const Input* input = GetUI()->GetInput_SelNumObject();
+    if (const auto num = ParseNumber<std::int64_t>(input->Value()); num && *num != m_num) SetNum(*num);
+}
+
+void WQ_NpcShopLogic::Button_ConfirmOnButtonClick(SceneObject*) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    const CNpcShopItemPair* good = FindGood(m_chosen);
+    if (!player || !good) return HideSelectItemPanel();
+    if (PriceOf(*good, m_num) > player->GetAllMoney()) return Tip(eEnumType_WQ_NpcShop_Condition_Err3);
+    if (player->GetNullItemCount() < 1) return Tip(eEnumType_WQ_NpcShop_Condition_Err13);
+    const auto index = good->IsProfiteerShop() ? m_place : static_cast<std::size_t>(m_npcId);
+    AskServer(GetUI()->GetButton_ConfirmObject(),
+              Msg_C_S_Req_Tovu_BuyNpcShopItem{
+                  static_cast<std::uint16_t>(index), static_cast<std::uint16_t>(m_chosen),
+                  static_cast<std::uint16_t>(good->m_nItemId), static_cast<std::uint16_t>(m_num)});
+}
+
+void WQ_NpcShopLogic::RefreshTime() {
+    constexpr std::int32_t kNewGoods = 18;
+    if (m_npcId != kProfiteer || !GetUI() || !GameMain::m_GameMainPlayer) return;
+    const std::int64_t end = GameMain::m_GameMainPlayer->GetLastTime(kNewGoods);
+    if (end == 0) return;
+    const std::int64_t left = std::max<std::int64_t>(end - CServerTime::Instance()->GetNowTime(), 0);
+    SetText(GetUI()->GetLabel_TimeObject(),
+            UICommon::GetString(eEnumType_WQ_NpcShop_Time,
+                                FormatText("{0:d2}:{1:d2}:{2:d2}", left / 3600, left / 60 % 60, left % 60)));
+}
+
+void WQ_NpcShopLogic::OnShow(const MsgHeader&, const Msg_S_C_Ack_Tovu_ShowNpcShopItem& message) {
+    WQ_NpcShopLogic* window = GetInstance();
+    if (window && message.ustResult == Msg_S_C_Ack_Tovu_ShowNpcShopItem::e_Buy_Succeed)
+        window->ShowNormalNpcShop(message.ustNpcID);
+}
+
+void WQ_NpcShopLogic::OnBuy(const MsgHeader&, const Msg_S_C_Ack_Tovu_BuyNpcShopItem& message) {
+    using Ack = Msg_S_C_Ack_Tovu_BuyNpcShopItem;
+    if (message.ustResult != Ack::e_Buy_Succeed) {
+        if (message.ustResult == Ack::e_Buy_NotSilver) return LogicCommon::NotSilverTip();
+        const bool known = message.ustResult <= Ack::e_Buy_BagFull;
+        const int error = known ? message.ustResult - Ack::e_Buy_Faid : 0;
+        return Tip(static_cast<eString_client_EnumType>(
+            static_cast<int>(eEnumType_WQ_NpcShop_Condition_Err1) + error));
+    }
+    const CNpcShopItemPair* good = FindGood(message.ustID);
+    LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (player && good && good->IsProfiteerShop())
+        if (auto& lots = player->Features().cShopNpcSellItem; message.ustIndex < lots.size())
+            lots[message.ustIndex] = 0;
+    if (WQ_NpcShopLogic* window = GetInstance()) window->HideSelectItemPanel();
+    UIUpdate::NeedUpdateUI();
+}
+
+void WQ_NpcShopLogic::OnProfiteer(const MsgHeader&, const Msg_S_C_Tell_Tovu_Profiteer_ShopIds& message) {
+    if (!GameMain::m_GameMainPlayer) return;
+    GameMain::m_GameMainPlayer->Features().cShopNpcSellItem = message.cShopNpcSellItem;
+    if (WQ_NpcShopLogic* window = GetInstance(); window && window->m_npcId == kProfiteer)
+        window->HideSelectItemPanel();
+    UIUpdate::NeedUpdateUI();
+}

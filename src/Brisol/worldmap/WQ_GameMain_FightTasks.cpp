@@ -1,0 +1,89 @@
+#include "Brisol/worldmap/WQ_GameMain_FightTasks.h"
+
+#include "Brisol/config/LogicCommon.h"
+#include "Brisol/config/SystemCommon.h"
+#include "Brisol/fights/MainBattleData.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/quests/GuideData.h"
+#include "Brisol/quests/QuestWay.h"
+#include "Brisol/quests/WQ_GameMain_TaskData.h"
+#include "Brisol/ui/FillList.h"
+#include "Brisol/world/LocalPlayer.h"
+
+namespace {
+
+std::vector<STaskData> TrackedTasks() {
+    std::vector<STaskData> tasks;
+    for (const eTaskShowType page : {eTaskShowType::eTask_Main, eTaskShowType::eTask_Adventure})
+        for (STaskData& task : WQ_GameMain_TaskData::UpdateTaskList(page)) {
+            // The next quest of the story shows the way to whom has it.
+            const bool offered = GameMain::m_GameMainPlayer->GetCharVar(task.nTaskID) == 0;
+            if (task.bTrack || offered) tasks.push_back(std::move(task));
+        }
+    return tasks;
+}
+
+void InitTaskData(TaskTraceCtrl& row, const STaskData& task) {
+    row.m_nTaskID = task.nTaskID;
+    SetText(row.GetLabel_TitleObject(),
+            LogicCommon::GetTaskTypeNameByType(static_cast<std::int32_t>(task.stTaskType)) + task.strTaskName);
+    SetText(row.GetLabel_DescObject(),
+            task.strTaskState + (task.strDeliverNpc.empty() ? "" : "\n" + task.strDeliverNpc));
+}
+
+/// The texts can be tapped where they stand.
+void FitCollider(const TaskTraceCtrl& row) {
+    BoxCollider* collider = row.Owner()->Get<BoxCollider>();
+    if (!collider) return;
+    float height = 0;
+    for (const Label* label : {row.GetLabel_TitleObject(), row.GetLabel_DescObject()})
+        if (label) height += static_cast<float>(label->Height());
+    collider->size.y = height;
+    collider->center.y = -height / 2;
+}
+
+}  // namespace
+
+void WQ_GameMain_FightTasks::RefreshTaskList() {
+    if (MainBattleData::IsFight) return;
+    const std::vector<STaskData> tasks = TrackedTasks();
+    FillList<TaskTraceCtrl>(
+        UI().GetTable_TaskListObject(), UI().GetEntry_TaskTraceObject(), tasks.size(),
+        [this](TaskTraceCtrl& row) { BindClick(&row, &WQ_GameMain_FightTasks::OnTask); },
+        [&tasks](TaskTraceCtrl& row, std::size_t i) {
+            InitTaskData(row, tasks[i]);
+            FitCollider(row);
+        });
+}
+
+void WQ_GameMain_FightTasks::RefreshTaskTime() {
+    const UITable* list = UI().GetTable_TaskListObject();
+    if (!list) return;
+    for (TaskTraceCtrl* row : list->Owner()->AllBelow<TaskTraceCtrl>())
+        if (WQ_GameMain_TaskData::IsHaveTaskTime(row->m_nTaskID))
+            InitTaskData(*row, WQ_GameMain_TaskData::GetTask(row->m_nTaskID));
+}
+
+void WQ_GameMain_FightTasks::OnTask(SceneObject* row) {
+    QuestWay::Follow(row->Get<TaskTraceCtrl>()->m_nTaskID);
+}
+
+void WQ_GameMain_FightTasks::InitGuildArrow() {
+    m_target = WQ_GameMain_TaskData::InitGuildArrow();
+    CheckDistance();
+}
+
+void WQ_GameMain_FightTasks::CheckDistance() {
+    const Vec3 place = GameMain::m_GameMainPlayer->GetPos();
+    const Vec2 way(m_target.x - place.x, m_target.z - place.z);
+    const float near = SystemCommon::Instance()->m_fGuildCheckRange;
+    const bool leads = m_target != Vec3(0) && place != Vec3(0);
+    const bool arrived = leads && way.x * way.x + way.y * way.y <= near * near;
+    if (arrived && !std::exchange(m_arrived, true)) GuideData::GetInstance()->ClearShowTime();
+    if (!arrived) m_arrived = false;
+    SceneObject* arrow = UI().GetGuildArrowObject();
+    if (!arrow) return;
+    arrow->SetActive(leads && !arrived);
+    const Vec3 angles = arrow->Euler();
+    arrow->SetEuler({angles.x, angles.y, glm::degrees(std::atan2(way.y, way.x))});
+}
