@@ -82,10 +82,21 @@ std::int32_t GuideData::VisibleStep(const CGuidePair& guide) const {
     const std::int32_t next = current ? std::max(reached, m_curStepIndex) : reached;
     // What the last press opens may still be on its way.
     const std::int32_t first = current && m_sincePress < kAnswerSeconds ? next : reached;
-    for (std::int32_t index = next; index >= first; --index)
-        if (const CGuideStepCfgPair* step = FindStep(guide, index); step && IsGuideStepVisible(*step))
-            return index;
-    return -1;
+    const auto isVisible = [&guide](std::int32_t index) {
+        const CGuideStepCfgPair* step = FindStep(guide, index);
+        return step && IsGuideStepVisible(*step);
+    };
+    std::int32_t last = guide.GetTotalSteps() - 1;
+    while (last >= first && !isVisible(last)) --last;
+    if (last < first) return -1;
+    // The steps that lead to its window are done, be it without the guide.
+    std::int32_t begin = last;
+    const std::string& window = FindStep(guide, last)->m_strUIName;
+    while (begin > first && FindStep(guide, begin - 1) && FindStep(guide, begin - 1)->m_strUIName == window)
+        --begin;
+    std::int32_t index = next > last ? begin : std::max(begin, next);
+    while (!isVisible(index)) ++index;
+    return index;
 }
 
 void GuideData::EndPastGuides() {
@@ -115,13 +126,20 @@ void GuideData::CheckGuide() {
         }
         if (VisibleStep(guide) >= 0 && (!chosen || guide.m_nID == m_curGuide)) chosen = &guide;
     }
-    if (chosen) ShowGuideStep(*chosen, VisibleStep(*chosen));
+    if (!chosen) return;
+    const std::int32_t index = VisibleStep(*chosen);
+    // Whoever can't get any further has seen enough of it.
+    constexpr int kMostReturns = 5;
+    const bool returns = chosen->m_nID == m_curGuide && index < m_curStepIndex;
+    if (returns && ++m_returns > kMostReturns) return FinishGuideStep(*chosen, -1);
+    ShowGuideStep(*chosen, index);
 }
 
 void GuideData::ShowGuideStep(const CGuidePair& guide, std::int32_t index) {
     const CGuideStepCfgPair* step = FindStep(guide, index);
     GuideLogic* window = GuideLogic::GetInstance();
     if (!step || !window) return;
+    if (guide.m_nID != m_curGuide) m_returns = 0;
     if (guide.m_nID != m_curGuide || index != m_curStepIndex) m_held = false;
     m_curGuide = guide.m_nID;
     m_curStepIndex = index;

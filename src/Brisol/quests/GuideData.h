@@ -10,8 +10,7 @@ struct CGuideStepCfgPair;
 
 /// Leads new players: guides (CGuideTable) of steps (CGuideStepCfgTable), each a control to press or somebody
 /// to talk to. The state of a guide's quest is the place of its next step, -1 when it is done. A guide goes
-/// on wherever it can: if its control can't be pressed now, it waits, and if the player has gone elsewhere,
-/// it begins again with the last step that he can do.
+/// on wherever it can: with the window that the player is in, and when he has left that, with the way back.
 class GuideData {
 public:
     static GuideData* GetInstance();
@@ -57,6 +56,7 @@ private:
     std::int32_t m_curGuide = 0, m_curStepIndex = 0;
     eAllUIs m_curUIType = eUI_None;  // the window in which the player is left alone
     bool m_held = false;             // it has stayed open once
+    int m_returns = 0;               // to earlier steps of the guide
     double m_pause = 0;              // seconds until the next step may be shown
     double m_sincePress = 0, m_sinceCheck = 0;
 };

@@ -70,6 +70,27 @@ void GuideLogic::FollowControl() {
     const Sprite* hole = GetUI()->GetSprite_GuildCutOutBgObject();
     for (SceneObject* part : {info, hole ? hole->Owner() : nullptr})
         if (part && part->WorldPosition() != place) part->SetWorldPosition(place);
+    if (hole) ShadeAround(*hole);
+}
+
+/// Left of the control, right of it, below and above.
+void GuideLogic::ShadeAround(const Sprite& hole) {
+    constexpr float kFar = 1200;
+    const Vec3 middle = hole.Owner()->Position();
+    const Vec2 half(static_cast<float>(hole.Width()) / 2, static_cast<float>(hole.Height()) / 2);
+    const float left = middle.x - half.x, right = middle.x + half.x, below = middle.y - half.y,
+                above = middle.y + half.y;
+    const Rect sides[] = {{-kFar, -kFar, left + kFar, 2 * kFar},
+                          {right, -kFar, kFar - right, 2 * kFar},
+                          {left, -kFar, right - left, below + kFar},
+                          {left, above, right - left, kFar - above}};
+    for (int i = 0; i < 4; ++i) {
+        Sprite* shade = GetUI()->GetSprite_ShadeObject(i + 1);
+        if (!shade) continue;
+        shade->SetSize(static_cast<int>(sides[i].width), static_cast<int>(sides[i].height));
+        shade->Owner()->SetPosition(
+            {sides[i].x + sides[i].width / 2, sides[i].y + sides[i].height / 2, 0});
+    }
 }
 
 void GuideLogic::UpdateUI(const FrameTime& time) {

@@ -19,6 +19,7 @@ protected:
 
 private:
     void FollowControl();
+    void ShadeAround(const Sprite& hole);
     void Sprite_GuildCutOutBgOnButtonClick(SceneObject*);
     void OnOutside(SceneObject*);
 

@@ -6,6 +6,7 @@
 struct GuideUI : Binder {
     GuideUI() : Binder("Guide") {}
     UI_WIDGET(Sprite, Sprite_GuideMaskBg, "", "background")
+    UI_WIDGETS(Sprite, Sprite_Shade, 1, 4, "Sprite_GuideMaskBg", "background")  // round the control
     UI_WIDGET(SceneObject, Panel_GuildCutOut, "", "")
     UI_WIDGET(Sprite, Sprite_GuildCutOutBg, "Panel_GuildCutOut", "")  // can be clicked
     UI_WIDGET(UITexture, Texture_GuildEffect, "Sprite_GuildCutOutBg", "effect")

@@ -9,12 +9,15 @@
 #include "Brisol/tables/TaskTables.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/WQ_CityDetailLogic.h"
 #include "Brisol/worldmap/WQ_GameMainLogic.h"
 #include "Brisol/worldmap/WQ_GameMain_HomeLogic.h"
 
 namespace {
+
+constexpr float kTalkDistance = 2;  // metres
 
 std::int32_t MapID() {
     return GameMain::m_GameMainPlayer->GetMapID();
@@ -31,8 +34,23 @@ const CMapPointPair* FindPoint(eMapPoint_MatchType type, std::int32_t CMapPointP
 const CMapPointPair* FindPerson(std::int32_t id) {
     return FindPoint(eMapPoint_MatchType::eMatchType_NPC, &CMapPointPair::m_nNpcID, id);
 }
+/// Whom the player is walking to; 0 for nobody.
+std::int32_t s_nWalksTo = 0;
+
+/// False for a player without a body, or when there is no way.
+bool Walk(Vec2 place, std::int32_t npc = 0) {
+    CMainRolePlayer* body = GameMain::m_GameMainPlayer->Body();
+    const float near = npc > 0 ? kTalkDistance : 0;
+    if (!body || !body->Walk().MoveTo(place, near)) return false;
+    s_nWalksTo = npc;
+    return true;
+}
 bool Walk(const CMapPointPair* point, std::int32_t npc = 0) {
-    return point && QuestWay::WalkTo(Vec3(point->m_fX, 0, point->m_fY), npc);
+    return point && Walk(Vec2(point->m_fX, point->m_fY), npc);
+}
+
+void Begin(std::int32_t npc) {
+    WQ_NpcChatDialogData::GetInstance()->SetNpc(npc, CNpcInfoMgr::Instance()->GetNpcServerID(npc));
 }
 
 /// Through a gate of this map, or over the map of the world; wild places lie behind a city.
@@ -82,7 +100,7 @@ void QuestWay::Follow(std::int32_t nTaskID) {
         const CTaskHelpPair::GuidePos& to = place->second;
         if (to.nMapID != MapID())
             GoToMap(to.nMapID);
-        else if (!WalkTo(Vec3(to.nPosX, 0, to.nPosY), 0))
+        else if (!Walk(Vec2(to.nPosX, to.nPosY)))
             TalkTo(person.nNpcID);  // who tells what is missing
     } else if (person.nNpcID > 0 && person.nMapID != MapID()) {
         GoToMap(person.nMapID);
@@ -96,7 +114,15 @@ bool QuestWay::IsHere(std::int32_t nNpcID) {
 }
 
 void QuestWay::TalkTo(std::int32_t nNpcID) {
-    if (nNpcID > 0 && IsHere(nNpcID) && !Walk(FindPerson(nNpcID), nNpcID))
-        WQ_NpcChatDialogData::GetInstance()->SetNpc(nNpcID,
-                                                    CNpcInfoMgr::Instance()->GetNpcServerID(nNpcID));
+    if (nNpcID > 0 && IsHere(nNpcID) && !Walk(FindPerson(nNpcID), nNpcID)) Begin(nNpcID);
+}
+
+void QuestWay::Update() {
+    const CMainRolePlayer* body = GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr;
+    if (s_nWalksTo == 0 || (body && body->Walk().IsMoving())) return;
+    const std::int32_t npc = std::exchange(s_nWalksTo, 0);
+    const CMapPointPair* person = body ? FindPerson(npc) : nullptr;
+    // Who has turned away on the way has something else in mind.
+    if (person && glm::distance(body->GetPlace(), Vec2(person->m_fX, person->m_fY)) <= 2 * kTalkDistance)
+        Begin(npc);
 }

@@ -14,6 +14,7 @@
 #include "Brisol/ui/UIUpdate.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/WQ_BullLogic.h"
+#include "Brisol/worldmap/WQ_GameMainLogic.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum eTaskShowType;
@@ -63,6 +64,15 @@ void WQ_GameMain_TaskLogic::ShowTask(eTaskShowType eType) {
     Refresh();
     for (const Page& page : kPages)
         if (ScrollView* list = (GetUI()->*page.list)(); list && page.type == eType) list->ResetPosition();
+}
+
+void WQ_GameMain_TaskLogic::SetVisible(bool bShow) {
+    const bool changes = bShow != IsShow();
+    Logic::SetVisible(bShow);
+    using enum WQ_GameMainLogic::EShowType;
+    // The minimap would lie over the log.
+    if (WQ_GameMainLogic* tabs = WQ_GameMainLogic::GetInstance(); tabs && changes)
+        tabs->SetMiniMapVisible(bShow ? eType_Task : tabs->CurShowType());
 }
 
 void WQ_GameMain_TaskLogic::OnTab(SceneObject* tab) {

@@ -16,6 +16,7 @@ public:
 
     void ShowTask();
     void ShowTask(eTaskShowType page);
+    void SetVisible(bool bShow) override;
     void Refresh() override;
     void RefreshTime() override;
     void OnCharacterChanged() override { SetVisible(false); }

@@ -1,5 +1,6 @@
 #include "Brisol/quests/WQ_NpcChatDialogLogic.h"
 
+#include "Brisol/quests/QuestWay.h"
 #include "Brisol/quests/WQ_NpcChatDialogData.h"
 #include "Brisol/tables/NpcTables.h"
 #include "Brisol/ui/FillList.h"
@@ -71,6 +72,10 @@ void WQ_NpcChatDialogLogic::ShowText() {
 
 void WQ_NpcChatDialogLogic::RefreshTime() {
     if (GetUI() && Talk().GetKind() == WQ_NpcChatDialogData::Kind::Text) ShowText();
+}
+
+void WQ_NpcChatDialogLogic::UpdateUI(const FrameTime&) {
+    QuestWay::Update();
 }
 
 void WQ_NpcChatDialogLogic::SelectItemOnButtonClick(SceneObject* row) {

@@ -5,10 +5,10 @@
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/QuestMessages.h"
 #include "Brisol/tables/LiveSkillTables.h"
-#include "Brisol/tables/MapPointTables.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Utilites/net/NetworkUtility.h"
 
@@ -164,18 +164,14 @@ void WQ_NpcCollectLogic::UpdateUI(const FrameTime& time) {
 }
 
 bool WQ_NpcCollectLogic::ReqCollect(std::int32_t nPointIndex, std::int64_t nOnlyID) {
-    constexpr std::int32_t kLastMadePoint = 50;  // others are rows of the table
-    constexpr float kReach = 10;                 // as a square
+    constexpr float kReach = 10;  // as a square
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (!player) return false;
     if (nPointIndex < 1) return Tip(eEnumType_WQ_Collect_ID), false;
-    if (nPointIndex > kLastMadePoint) {
-        const CMapPointTable* points = CMapPointTable::Instance();
-        const CMapPointPair* point = points ? points->GetMapPointPair(nPointIndex) : nullptr;
-        if (!point) return Tip(eEnumType_WQ_Collect_MapPoint_NoIndex), false;
-        const Vec2 away(player->GetPos().x - point->m_fX, player->GetPos().z - point->m_fY);
-        if (away.x * away.x + away.y * away.y > kReach) return Tip(eEnumType_WQ_Collect_Faid_Pos), false;
-    }
+    const CBiology* thing = Creatures::Instance()->FindBiology(nOnlyID);
+    if (!thing) return Tip(eEnumType_WQ_Collect_NoIndex), false;
+    const Vec3 away = player->GetPos() - thing->GetPos();
+    if (away.x * away.x + away.z * away.z > kReach) return Tip(eEnumType_WQ_Collect_Faid_Pos), false;
     Send(Msg_C_S_Req_Tovu_Collect{nPointIndex, nOnlyID});
     return true;
 }

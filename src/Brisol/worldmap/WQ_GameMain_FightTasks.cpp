@@ -4,6 +4,7 @@
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/fights/MainBattleData.h"
 #include "Brisol/frame/GameMain.h"
+#include "Brisol/frame/GameMainCamera.h"
 #include "Brisol/quests/GuideData.h"
 #include "Brisol/quests/QuestWay.h"
 #include "Brisol/quests/WQ_GameMain_TaskData.h"
@@ -84,6 +85,8 @@ void WQ_GameMain_FightTasks::CheckDistance() {
     SceneObject* arrow = UI().GetGuildArrowObject();
     if (!arrow) return;
     arrow->SetActive(leads && !arrived);
+    const GameMainCamera* camera = GameMainCamera::Instance();
     const Vec3 angles = arrow->Euler();
-    arrow->SetEuler({angles.x, angles.y, glm::degrees(std::atan2(way.y, way.x))});
+    const float turned = camera ? camera->Owner()->Euler().y : 0;
+    arrow->SetEuler({angles.x, angles.y, glm::degrees(std::atan2(way.y, way.x)) + turned});
 }
