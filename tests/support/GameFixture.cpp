@@ -6,6 +6,7 @@
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/messages/ControlMessages.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/quests/CQuestMgr.h"
 #include "Brisol/tables/AllTableDefines.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "PellorEngine/ConfigPack.h"
@@ -28,6 +29,12 @@ void LoadAllTables() {
     }
 }
 
+void LoadQuests() {
+    for (int id = CQuestMgr::kFirstQuest; id < CQuestMgr::kFirstQuest + 100; ++id)
+        if (const auto text = ReadFile("content/quests/quest" + std::to_string(id) + ".quest"))
+            CQuestMgr::Instance()->SetQuestRawByte(static_cast<std::uint32_t>(id), *text);
+}
+
 void LoadItems() {
     const std::string package = std::string(BUILD_DIR) + "/package/";
     ASSERT_TRUE(AESHelper::LoadKey(AsText(ReadFile(package + "cipher.xml").value_or(Bytes()))));
@@ -43,6 +50,7 @@ void GameFixture::SetUp() {
     ClientFixture::SetUp();
     LoadAllTables();
     LoadItems();
+    LoadQuests();
     const std::string port = std::to_string(m_server.LoginPort());
     *ServerListXML::Instance() = {};
     ServerListXML::Instance()->LoadXML("<l><server id='3' name='清风镇' ip='127.0.0.1' port='" + port +
@@ -52,9 +60,10 @@ void GameFixture::SetUp() {
     GameMain::GetInstance()->SwitchGameState(eGameState::eLogin);
     Click("MessageBox/Button_Confirm");  // the notice
     Click("Login/Button_Toggle_Agree");
-    Type("Login/usename", "xiake");
+    Type("Login/usename", Account());
     Type("Login/password", "jianghu");
     Click("Login/btn_login_ok");
+    ChooseCharacter();
     ASSERT_TRUE(Until([] { return GameMain::GetInstance()->GetGameState() == eGameState::eGame; }));
     ASSERT_TRUE(GameMain::m_GameMainPlayer);
     Settle();

@@ -11,6 +11,11 @@ class GameFixture : public ClientFixture {
 protected:
     void SetUp() override;
 
+    /// Who logs in: a name that the server doesn't know is a new player.
+    virtual const char* Account() const { return "xiake"; }
+    /// What a new player does between the login and the game.
+    virtual void ChooseCharacter() {}
+
     /// Changes the player on the server, or looks at it, and waits until the client has heard of it.
     void Server(const std::function<void(Player&)>& change);
     /// Until the server has answered what the client has asked.

@@ -70,5 +70,5 @@ private:
 
     std::vector<SNpcInfo> m_vectorNpcInfo;
     std::map<std::int32_t, std::int32_t> m_serverIds;  // by number in the content table
-    std::int32_t m_nMapID = 0;  // that they are on
+    std::int32_t m_nMapID = 0;                         // that they are on
 };

@@ -50,7 +50,8 @@ std::vector<const CHero*> Heroes(std::int32_t id) {
         const std::vector<CHero*> all = heroes.GetHeroList();
         return {all.begin(), all.end()};
     }
-    const CHero* hero = id == 0 ? heroes.GetMainHero() : heroes.FindHeroByCsvID(static_cast<std::uint16_t>(id));
+    const CHero* hero =
+        id == 0 ? heroes.GetMainHero() : heroes.FindHeroByCsvID(static_cast<std::uint16_t>(id));
     return hero ? std::vector{hero} : std::vector<const CHero*>();
 }
 template <typename Measure>
@@ -101,7 +102,8 @@ struct IsFinished {
         return asked.NHeroId >= 0 && IsMet(asked.NHeroId, asked, EquipCount);
     }
     bool operator()(const CgfcHeroCount& asked) const {
-        return Compare(GameHeroMgr::GetInstance()->GetHeroListCount(), asked.enGuideCondOperate, asked.NValue);
+        return Compare(GameHeroMgr::GetInstance()->GetHeroListCount(), asked.enGuideCondOperate,
+                       asked.NValue);
     }
     bool operator()(const CgfcBattleCount& asked) const {
         return Compare(GameHeroMgr::GetInstance()->GetHeroListCount(eHeroState::eHS_Fight),

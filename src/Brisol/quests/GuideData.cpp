@@ -69,7 +69,7 @@ SceneObject* GuideData::FindControl(const CGuideStepCfgPair& step) {
         control = control->Child(static_cast<std::size_t>(child));
     }
     return control && control->ActiveInHierarchy() && GuideLogic::CanBePressed(*control, step) ? control
-                                                                                              : nullptr;
+                                                                                               : nullptr;
 }
 
 bool GuideData::IsGuideStepVisible(const CGuideStepCfgPair& step) {
@@ -165,7 +165,8 @@ void GuideData::GuideClick() {
         const bool done = GuideConditions::IsGuideStepFinish(*step);
         const EGuideStepNextType way = step->GetNextStepType(done);
         if (way == EGuideStepNextType::eType_Next) ++next;
-        if (way == EGuideStepNextType::eType_Specify) next = guide->GetGuideIndex(step->GetNextStepIndex(done));
+        if (way == EGuideStepNextType::eType_Specify)
+            next = guide->GetGuideIndex(step->GetNextStepIndex(done));
     }
     m_curStepIndex = next;
     m_pause = std::max(step->m_fShowTime, 0.0f);

@@ -26,7 +26,8 @@ void GuideLogic::InitData() {
 
 bool GuideLogic::CanBePressed(const SceneObject& control, const CGuideStepCfgPair& step) {
     SceneObject& canvas = Canvas::Get().Root();
-    const Vec4 place = glm::inverse(canvas.LocalToWorld()) * control.LocalToWorld() * Vec4(step.m_vecPosEx, 1);
+    const Vec4 place =
+        glm::inverse(canvas.LocalToWorld()) * control.LocalToWorld() * Vec4(step.m_vecPosEx, 1);
     const SceneObject* pressed = Canvas::Get().Input().Pick({place.x, place.y});
     return pressed && (IsAbove(control, pressed) || IsAbove(*pressed, &control));
 }
@@ -88,8 +89,7 @@ void GuideLogic::ShadeAround(const Sprite& hole) {
         Sprite* shade = GetUI()->GetSprite_ShadeObject(i + 1);
         if (!shade) continue;
         shade->SetSize(static_cast<int>(sides[i].width), static_cast<int>(sides[i].height));
-        shade->Owner()->SetPosition(
-            {sides[i].x + sides[i].width / 2, sides[i].y + sides[i].height / 2, 0});
+        shade->Owner()->SetPosition({sides[i].x + sides[i].width / 2, sides[i].y + sides[i].height / 2, 0});
     }
 }
 

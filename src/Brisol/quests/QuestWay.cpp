@@ -11,8 +11,10 @@
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/LocalPlayer.h"
+#include "Brisol/world/MapPoints.h"
 #include "Brisol/worldmap/WQ_CityDetailLogic.h"
 #include "Brisol/worldmap/WQ_GameMainLogic.h"
+#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "Brisol/worldmap/WQ_GameMain_HomeLogic.h"
 
 namespace {
@@ -34,28 +36,67 @@ const CMapPointPair* FindPoint(eMapPoint_MatchType type, std::int32_t CMapPointP
 const CMapPointPair* FindPerson(std::int32_t id) {
     return FindPoint(eMapPoint_MatchType::eMatchType_NPC, &CMapPointPair::m_nNpcID, id);
 }
-/// Whom the player is walking to; 0 for nobody.
-std::int32_t s_nWalksTo = 0;
+
+/// Whom or what the player is walking to.
+struct Goal {
+    std::int32_t npc = 0, gate = 0;  // a person, or a map behind a gate; 0 for none
+    Vec2 place{0};
+};
+Goal s_goal;
 
 /// False for a player without a body, or when there is no way.
-bool Walk(Vec2 place, std::int32_t npc = 0) {
+bool Walk(const Goal& goal) {
     CMainRolePlayer* body = GameMain::m_GameMainPlayer->Body();
-    const float near = npc > 0 ? kTalkDistance : 0;
-    if (!body || !body->Walk().MoveTo(place, near)) return false;
-    s_nWalksTo = npc;
+    if (!body || !body->Walk().MoveTo(goal.place, goal.npc > 0 ? kTalkDistance : 0)) return false;
+    s_goal = goal;
     return true;
 }
-bool Walk(const CMapPointPair* point, std::int32_t npc = 0) {
-    return point && Walk(Vec2(point->m_fX, point->m_fY), npc);
+Vec2 PlaceOf(const CMapPointPair& point) {
+    return {point.m_fX, point.m_fY};
 }
 
 void Begin(std::int32_t npc) {
     WQ_NpcChatDialogData::GetInstance()->SetNpc(npc, CNpcInfoMgr::Instance()->GetNpcServerID(npc));
 }
 
-/// Through a gate of this map, or over the map of the world; wild places lie behind a city.
+struct Gate {
+    std::int32_t map = 0;  // behind it; 0 for no gate
+    Vec2 place{0};
+};
+std::vector<Gate> GatesOf(std::int32_t map) {
+    std::vector<Gate> gates;
+    for (const CMapPointPair& point : CMapPointTable::Instance()->Rows())
+        if (point.m_nSceneID == map && point.m_nTargetMapID > 0)
+            gates.push_back({point.m_nTargetMapID, PlaceOf(point)});
+    if (!gates.empty() || map != MapID()) return gates;
+    for (const auto& [number, point] : MapPoints::Instance()->All())  // of a map that was made
+        if (point.m_type == eMapPoint_MatchType::eMatchType_Transport && point.m_iID > 0)
+            gates.push_back({point.m_iID, {point.m_vTileCenter[0], point.m_vTileCenter[2]}});
+    return gates;
+}
+
+/// The gate of this map that is on the shortest way to another one.
+Gate FindGate(std::int32_t map) {
+    struct Way {
+        std::int32_t map;
+        Gate first;
+    };
+    std::vector<Way> ways{{MapID(), {}}};
+    for (std::size_t i = 0; i < ways.size(); ++i) {
+        const Way way = ways[i];
+        if (way.map == map) return way.first;
+        for (const Gate& gate : GatesOf(way.map))
+            if (std::none_of(ways.begin(), ways.end(),
+                             [&gate](const Way& one) { return one.map == gate.map; }))
+                ways.push_back({gate.map, way.first.map > 0 ? way.first : gate});
+    }
+    return {};
+}
+
+/// Through the gates, or over the map of the world; wild places lie behind a city.
 void GoToMap(std::int32_t id) {
-    if (Walk(FindPoint(eMapPoint_MatchType::eMatchType_Transport, &CMapPointPair::m_nTargetMapID, id))) return;
+    const Gate gate = FindGate(id);
+    if (gate.map > 0 && Walk({.gate = gate.map, .place = gate.place})) return;
     const CWorldMapCfgPair* map = CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(id);
     if (map && !map->m_bIsCity && !map->PreMaps.empty()) id = map->PreMaps.front();
     WQ_GameMainLogic* tabs = WQ_GameMainLogic::GetInstance();
@@ -100,7 +141,7 @@ void QuestWay::Follow(std::int32_t nTaskID) {
         const CTaskHelpPair::GuidePos& to = place->second;
         if (to.nMapID != MapID())
             GoToMap(to.nMapID);
-        else if (!Walk(Vec2(to.nPosX, to.nPosY)))
+        else if (!Walk({.place = Vec2(to.nPosX, to.nPosY)}))
             TalkTo(person.nNpcID);  // who tells what is missing
     } else if (person.nNpcID > 0 && person.nMapID != MapID()) {
         GoToMap(person.nMapID);
@@ -114,15 +155,18 @@ bool QuestWay::IsHere(std::int32_t nNpcID) {
 }
 
 void QuestWay::TalkTo(std::int32_t nNpcID) {
-    if (nNpcID > 0 && IsHere(nNpcID) && !Walk(FindPerson(nNpcID), nNpcID)) Begin(nNpcID);
+    const CMapPointPair* person = IsHere(nNpcID) ? FindPerson(nNpcID) : nullptr;
+    if (person && !Walk({.npc = nNpcID, .place = PlaceOf(*person)})) Begin(nNpcID);
 }
 
 void QuestWay::Update() {
     const CMainRolePlayer* body = GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr;
-    if (s_nWalksTo == 0 || (body && body->Walk().IsMoving())) return;
-    const std::int32_t npc = std::exchange(s_nWalksTo, 0);
-    const CMapPointPair* person = body ? FindPerson(npc) : nullptr;
+    if ((s_goal.npc == 0 && s_goal.gate == 0) || (body && body->Walk().IsMoving())) return;
+    const Goal goal = std::exchange(s_goal, {});
     // Who has turned away on the way has something else in mind.
-    if (person && glm::distance(body->GetPlace(), Vec2(person->m_fX, person->m_fY)) <= 2 * kTalkDistance)
-        Begin(npc);
+    if (!body || glm::distance(body->GetPlace(), goal.place) > 2 * kTalkDistance) return;
+    if (goal.npc > 0)
+        Begin(goal.npc);
+    else if (MapID() != goal.gate)
+        WQ_GameMain_FightTravel::ReqFlyToMap(goal.gate, true);
 }

@@ -17,8 +17,11 @@ namespace {
 /// The item that stands for a reward, or null.
 const CItemCommon* ItemOf(const Reward& reward) {
     using enum eRewardType;
-    constexpr std::pair<eRewardType, std::int32_t> kAmounts[] = {
-        {eReward_Money, 1}, {eReward_NoBindMoney, 2}, {eReward_Exp, 3}, {eReward_QianNeng, 4}, {eReward_Honor, 5}};
+    constexpr std::pair<eRewardType, std::int32_t> kAmounts[] = {{eReward_Money, 1},
+                                                                 {eReward_NoBindMoney, 2},
+                                                                 {eReward_Exp, 3},
+                                                                 {eReward_QianNeng, 4},
+                                                                 {eReward_Honor, 5}};
     std::int32_t id = reward.byType == eReward_Item ? reward.ustItemID : 0;
     for (const auto& [type, item] : kAmounts)
         if (reward.byType == type) id = item;
@@ -128,8 +131,7 @@ void TaskRows::InitLiveSkillData(SkillLiveItemCtrl& row, const CLiveSkill_wqPair
     row.m_nLiveSkillID = skill.m_nID;
     if (Sprite* picture = row.GetSprite_IconObject()) picture->SetSpriteName(skill.m_strIconFile);
     const eLiveSkill_wq_Type type = CLiveSkill_wqTable::GetType(skill.m_strType);
-    const SLiveSkillData* learned =
-        GameMain::m_GameMainPlayer->GetLiveSkill(static_cast<std::int32_t>(type));
+    const SLiveSkillData* learned = GameMain::m_GameMainPlayer->GetLiveSkill(static_cast<std::int32_t>(type));
     const std::int32_t level = learned ? learned->nSkillLv : 0;
     const CLiveSkillExp_wqTable* table = CLiveSkillExp_wqTable::Instance();
     const CLiveSkillExp_wqPair* step = table ? table->GetLiveSkillExp_wqPair(level) : nullptr;
@@ -140,9 +142,9 @@ void TaskRows::InitLiveSkillData(SkillLiveItemCtrl& row, const CLiveSkill_wqPair
     const std::int64_t have = learned ? learned->n64CurSkillExp : 0;
     const bool complete = level >= skill.m_nMaxLevel || (!step && level > 0);
     if (Slider* bar = row.GetUISlider_SkillExpObject())
-        bar->SetValue(complete            ? 1
+        bar->SetValue(complete               ? 1
                       : need > 0 && have > 0 ? static_cast<float>(have) / static_cast<float>(need)
-                                          : 0);
+                                             : 0);
     if (complete)
         SetText(row.GetLabel_SliderInfoObject(),
                 UICommon::GetString(eString_client_EnumType::eEnumType_SkillLevelUp1));

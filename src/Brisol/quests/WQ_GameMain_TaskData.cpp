@@ -41,8 +41,8 @@ std::string GiverOf(std::int32_t id) {
 
 Color ColorOf(STaskType type) {
     using enum ColorConfigure;
-    constexpr ColorConfigure kColors[] = {CC_Type_Jackaroo, CC_Type_challenge, CC_Type_Masterstroke,
-                                          CC_Type_Lateral,  CC_Type_Capitol,   CC_Type_Guild,
+    constexpr ColorConfigure kColors[] = {CC_Type_Jackaroo,  CC_Type_challenge, CC_Type_Masterstroke,
+                                          CC_Type_Lateral,   CC_Type_Capitol,   CC_Type_Guild,
                                           CC_Type_Adventure, CC_Type_challenge, CC_Type_punish};
     const auto index = static_cast<std::size_t>(type);
     return index < std::size(kColors) ? CColor_Configure::Instance()->getColorex(kColors[index])
@@ -240,8 +240,9 @@ std::string WQ_GameMain_TaskData::GetTaskDeliverNpcName(std::int32_t nTaskID) {
         const SQuestStateTime time = GetQuestStateTime(nTaskID);
         const std::int64_t left =
             std::max<std::int64_t>(time.dwStartTime + time.nTime - CServerTime::Instance()->GetNowTime(), 0);
-        AddLine(text, left < 3600 ? FormatText("{0:d2}:{1:d2}", left / 60, left % 60)
-                                  : FormatText("{0:d2}:{1:d2}:{2:d2}", left / 3600, left / 60 % 60, left % 60));
+        AddLine(text, left < 3600
+                          ? FormatText("{0:d2}:{1:d2}", left / 60, left % 60)
+                          : FormatText("{0:d2}:{1:d2}:{2:d2}", left / 3600, left / 60 % 60, left % 60));
     }
     return text.empty() ? state->wszDeliverNpc : text;
 }

@@ -126,7 +126,9 @@ void WQ_GameMain_TaskLogic::ShowAchievements() {
     FillList<AchieveItemCtrl>(
         GetUI()->GetGrid_AchieveListObject(), model ? model->Get<AchieveItemCtrl>() : nullptr,
         achievements.size(), [](AchieveItemCtrl&) {},
-        [&achievements](AchieveItemCtrl& row, std::size_t i) { TaskRows::InitAchieveData(row, achievements[i]); });
+        [&achievements](AchieveItemCtrl& row, std::size_t i) {
+            TaskRows::InitAchieveData(row, achievements[i]);
+        });
 }
 
 void WQ_GameMain_TaskLogic::ShowSkills() {

@@ -87,10 +87,9 @@ void WQ_NpcCollectLogic::ShowTitles(const CCollectRes_wqPair& row) {
     const Type type = CCollectRes_wqTable::GetMatType(row.m_strMatType);
     const bool herbs = type == Type::eMatType_CaoYao, ore = type == Type::eMatType_KuangShi,
                jar = type == Type::eMatType_PingGuan;
-    for (Label* title :
-         {ui.GetLabel_Title_CaoYaoObject(), ui.GetLabel_Title_NeedLv_CaoYaoObject(),
-          ui.GetLabel_Title_Out_CaoYaoObject(), ui.GetLabel_Title_Button_CaoYaoObject(),
-          ui.GetLabel_Title_Probar_CaoYaoObject(), ui.GetLabel_Title_Result_CaoYaoObject()})
+    for (Label* title : {ui.GetLabel_Title_CaoYaoObject(), ui.GetLabel_Title_NeedLv_CaoYaoObject(),
+                         ui.GetLabel_Title_Out_CaoYaoObject(), ui.GetLabel_Title_Button_CaoYaoObject(),
+                         ui.GetLabel_Title_Probar_CaoYaoObject(), ui.GetLabel_Title_Result_CaoYaoObject()})
         Show(title, herbs);
     for (Label* title :
          {ui.GetLabel_Title_KuangShiObject(), ui.GetLabel_Title_NeedLv_KuangShiObject(),
@@ -107,7 +106,8 @@ void WQ_NpcCollectLogic::ShowTitles(const CCollectRes_wqPair& row) {
     SetText(ui.GetLabel_ItemDescObject(), row.m_strDesc);
     const auto most = herbs ? eEnumType_WQ_NpcCollect_ItemNum_Preview_CaoYao
                             : eEnumType_WQ_NpcCollect_ItemNum_Preview_KuangShi;
-    SetText(ui.GetLabel_ItemNum_PreviewObject(), herbs || ore ? UICommon::GetString(most, row.m_nMaxNum) : "");
+    SetText(ui.GetLabel_ItemNum_PreviewObject(),
+            herbs || ore ? UICommon::GetString(most, row.m_nMaxNum) : "");
 }
 
 void WQ_NpcCollectLogic::ShowItems(const CCollectRes_wqPair& row) {
@@ -120,8 +120,8 @@ void WQ_NpcCollectLogic::ShowItems(const CCollectRes_wqPair& row) {
                                         UICommon::SetItemBaseIcon(cell.GetItemBaseIconObject(), items[i]);
                                     });
     FillList<Entry_CollectResultItemCtrl>(
-        GetUI()->GetGrid_ResultItemsObject(), GetUI()->GetEntry_CollectResultItemObject(), m_found.size(), bind,
-        [this](Entry_CollectResultItemCtrl& cell, std::size_t i) {
+        GetUI()->GetGrid_ResultItemsObject(), GetUI()->GetEntry_CollectResultItemObject(), m_found.size(),
+        bind, [this](Entry_CollectResultItemCtrl& cell, std::size_t i) {
             cell.ItemID = m_found[i].item;
             UICommon::SetItemBaseIcon(cell.GetItemBaseIconObject(), m_found[i].item,
                                       {.nCount = m_found[i].count, .eCount = IconLook::Count::Number});

@@ -85,7 +85,8 @@ void WQ_NpcShopLogic::ShowNormalNpcShop(std::int32_t nNpcID) {
 
 void WQ_NpcShopLogic::HideSelectItemPanel() {
     m_chosen = 0;
-    if (SceneObject* panel = GetUI() ? GetUI()->GetPanel_ConfirmNumObject() : nullptr) panel->SetActive(false);
+    if (SceneObject* panel = GetUI() ? GetUI()->GetPanel_ConfirmNumObject() : nullptr)
+        panel->SetActive(false);
 }
 
 void WQ_NpcShopLogic::Refresh() {
@@ -103,7 +104,8 @@ void WQ_NpcShopLogic::RefreshGoods() {
     };
     std::vector<std::int32_t> ids;
     if (m_npcId == kProfiteer)
-        for (const std::uint16_t id : GameMain::m_GameMainPlayer->Features().cShopNpcSellItem) ids.push_back(id);
+        for (const std::uint16_t id : GameMain::m_GameMainPlayer->Features().cShopNpcSellItem)
+            ids.push_back(id);
     else if (const CNpcShopListTable* table = CNpcShopListTable::Instance())
         for (const CNpcShopListPair* row : table->GetNpcShopItems(m_npcId)) ids.push_back(row->m_nNpcShopID);
     std::vector<Good> goods;
@@ -147,7 +149,8 @@ std::int32_t WQ_NpcShopLogic::PurchasesLeft(std::int32_t shopItemId) const {
         if (row->m_nNpcShopID == shopItemId)
             return row->m_nTaskCount < 1
                        ? -1
-                       : std::max(row->m_nTaskCount - CTaskCount::Instance()->GetTaskCount(row->m_nTaskID), 0);
+                       : std::max(row->m_nTaskCount - CTaskCount::Instance()->GetTaskCount(row->m_nTaskID),
+                                  0);
     return -1;
 }
 
@@ -156,7 +159,8 @@ std::int32_t WQ_NpcShopLogic::MaxBuyNum(const CNpcShopItemPair& good) const {
     if (good.IsProfiteerShop()) return good.m_nNumber;
     if (!item || item->IsExclusive() || item->IsEquip()) return 1;
     std::int64_t most = kMostAtOnce;
-    if (const std::int32_t left = PurchasesLeft(good.m_nID); left >= 0) most = std::min<std::int64_t>(most, left);
+    if (const std::int32_t left = PurchasesLeft(good.m_nID); left >= 0)
+        most = std::min<std::int64_t>(most, left);
     if (good.m_nSilverPrice > 0)
         most = std::min(most, GameMain::m_GameMainPlayer->GetAllMoney() / good.m_nSilverPrice);
     return static_cast<std::int32_t>(std::max<std::int64_t>(most, 1));
@@ -191,7 +195,8 @@ void WQ_NpcShopLogic::SetNum(std::int64_t num) {
     const CNpcShopItemPair* good = FindGood(m_chosen);
     if (!good || !GetUI() || !GameMain::m_GameMainPlayer) return;
     const std::int32_t most = MaxBuyNum(*good);
-    m_num = good->IsProfiteerShop() ? most : static_cast<std::int32_t>(std::clamp<std::int64_t>(num, 1, most));
+    m_num =
+        good->IsProfiteerShop() ? most : static_cast<std::int32_t>(std::clamp<std::int64_t>(num, 1, most));
     const bool changes = !good->IsProfiteerShop() && most > 1;
     for (Button* button : {GetUI()->GetButton_AddMakeNumObject(), GetUI()->GetButton_DecMakeNumObject(),
                            GetUI()->GetButton_MaxMakeNumObject()})

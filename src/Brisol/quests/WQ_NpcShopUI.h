@@ -11,7 +11,7 @@ struct Entry_ProfiteerShopItemCtrl : RowBinder {
     UI_WIDGET(Label, Label_Price, "", "")
     UI_WIDGET(Label, Label_Max, "", "")  // purchases left
     UI_WIDGET(Sprite, Sprite_ShouQin, "", "caption=售罄")
-    std::int32_t NpcShopId = 0;     // row of CNpcShopItemTable
+    std::int32_t NpcShopId = 0;    // row of CNpcShopItemTable
     std::size_t NpcShopIndex = 0;  // place in the list
 };
 

@@ -26,8 +26,9 @@ std::vector<STaskData> TrackedTasks() {
 
 void InitTaskData(TaskTraceCtrl& row, const STaskData& task) {
     row.m_nTaskID = task.nTaskID;
-    SetText(row.GetLabel_TitleObject(),
-            LogicCommon::GetTaskTypeNameByType(static_cast<std::int32_t>(task.stTaskType)) + task.strTaskName);
+    SetText(
+        row.GetLabel_TitleObject(),
+        LogicCommon::GetTaskTypeNameByType(static_cast<std::int32_t>(task.stTaskType)) + task.strTaskName);
     SetText(row.GetLabel_DescObject(),
             task.strTaskState + (task.strDeliverNpc.empty() ? "" : "\n" + task.strDeliverNpc));
 }

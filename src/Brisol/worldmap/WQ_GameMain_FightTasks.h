@@ -1,8 +1,8 @@
 #pragma once
 #include "Brisol/worldmap/WQ_GameMain_FightPart.h"
 
-/// The quests that the player tracks, on maps that one walks through, and the arrow to where they go on. A tap
-/// on a quest leads there.
+/// The quests that the player tracks, on maps that one walks through, and the arrow to where they go on. A
+/// tap on a quest leads there.
 class WQ_GameMain_FightTasks : public WQ_GameMain_FightPart {
 public:
     using WQ_GameMain_FightPart::WQ_GameMain_FightPart;
