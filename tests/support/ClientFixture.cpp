@@ -57,6 +57,7 @@ void ClientFixture::SetUp() {
     static const std::string s_designs = WriteWindowDesigns("content/ui");
     ReadObjectTree(s_designs, "windows", &Canvas::Get().Root());
     GameLogicManager::GetInstance()->InitAllLogicsData();
+    GameLogicManager::GetInstance()->ModuleCfg() = {};
 }
 
 void ClientFixture::TearDown() {

@@ -1,10 +1,14 @@
 #pragma once
+#include "Brisol/messages/HeroRecords.h"
 #include "platform/ui/Binder.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/Label.h"
 #include "platform/ui/Layout.h"
 #include "platform/ui/Sprite.h"
 
+class CHero;
+
+/// One of the eight sockets of a hero.
 struct HeroMingGeCtr : RowBinder {
     UI_WIDGET(Sprite, Sprite_Bg, "", "background")
     UI_WIDGET(Sprite, base_quality, "", "")
@@ -12,8 +16,12 @@ struct HeroMingGeCtr : RowBinder {
     UI_WIDGET(Sprite, base_add, "", "")
     UI_WIDGET(Label, Label_Level, "", "")
     UI_WIDGET(Label, Label_lockTips, "", "")
+
+    /// With its stone, as free, or with the level that opens it. The first socket is 0.
+    void InitData(const CHero& hero, std::int32_t nIndex);
 };
 
+/// Stones of a kind in the bag.
 struct Entry_MingGeInfoCtrl : RowBinder {
     UI_WIDGET(Sprite, base_bg, "", "background")
     UI_WIDGET(Sprite, base_qa, "", "")
@@ -22,14 +30,22 @@ struct Entry_MingGeInfoCtrl : RowBinder {
     UI_WIDGET(Label, base_name, "", "")
     UI_WIDGET(Label, base_Pro, "", "")
     UI_WIDGET(Sprite, base_active, "", "")
+    MingGeBagItem m_MingGeInfo;
+
+    void UpdateInfo(const MingGeBagItem& item, bool bSelected);
 };
 
+/// Stones of a kind that another one may be fed.
 struct MingGeIntensifyItemCtrl : RowBinder {
     UI_WIDGET(Sprite, base_bg, "", "background")
     UI_WIDGET(Sprite, base_qa, "", "")
     UI_WIDGET(Sprite, base_icon, "", "")
     UI_WIDGET(Label, base_count, "", "")
     UI_WIDGET(Button, Button_del, "", "caption=-")
+    MingGeBagItem m_sMingGeItem;
+
+    /// `nSelCount` of them are chosen; the button that takes one back shows then.
+    void UpdateInfo(const MingGeBagItem& item, std::int32_t nSelCount);
 };
 
 struct WQ_Hero_MingGeUI : Binder {

@@ -11,6 +11,7 @@
 #include "Brisol/ui/UIUpdate.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Utilites/net/NetworkUtility.h"
+#include "platform/Format.h"
 
 namespace {
 LocalPlayer* Player() {
@@ -25,6 +26,7 @@ void PlayerNet::RegisterMessages() {
     OnMessage<&PlayerNet::OnPowerPoint>();
     OnAnswer<&PlayerNet::OnMoneyChange>();
     OnAnswer<&PlayerNet::OnSilver>();
+    OnAnswer<&PlayerNet::OnJustice>();
     OnAnswer<&PlayerNet::OnCharVar>();
     OnMessage<&PlayerNet::OnLastSaveTime>();
 }
@@ -62,6 +64,18 @@ void PlayerNet::OnMoneyChange(const MsgHeader&, const MsgMoneyChange& message) {
     if (change != 0)
         MessageTipsLogic::Tip(CString_clientTable::GetString(eString_client_EnumType::eEnumType_Money) +
                               (change > 0 ? " +" : " -") + std::to_string(std::abs(change)));
+}
+
+void PlayerNet::OnJustice(const MsgHeader&, const Msg_S_C_Ack_Tovu_Justice& message) {
+    using enum eString_client_EnumType;
+    if (!Player()) return;
+    const auto text = message.nAddVar > 0 ? eEnumType_WQ_Justice_add : eEnumType_WQ_Justice_dec;
+    if (message.nAddVar != 0)
+        MessageTipsLogic::Tip(
+            FormatText(CString_clientTable::GetString(text), std::abs(std::int64_t{message.nAddVar})));
+    Player()->Record().baseinfo.liveinfo.ustTransfer =
+        CutTo<std::uint16_t>(static_cast<double>(message.nJustice));
+    UIUpdate::NeedUpdateUI();
 }
 
 void PlayerNet::OnSilver(const MsgHeader&, const MsgRMBGoldChange& message) {

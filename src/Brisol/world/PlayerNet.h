@@ -8,6 +8,7 @@ struct MsgCharacterLevelup;
 struct MsgMoneyChange;
 struct MsgRMBGoldChange;
 struct MsgTellCharVar;
+struct Msg_S_C_Ack_Tovu_Justice;
 struct Msg_S_C_Ack_UpdateLastSaveTime;
 
 /// Keeps the local player's record up to date: attributes, level, power, money, saved times, quest states and
@@ -23,6 +24,7 @@ private:
     static void OnPowerPoint(const MsgHeader& header, const MsgChangePowerPoint& message);
     static void OnMoneyChange(const MsgHeader& header, const MsgMoneyChange& message);
     static void OnSilver(const MsgHeader& header, const MsgRMBGoldChange& message);
+    static void OnJustice(const MsgHeader& header, const Msg_S_C_Ack_Tovu_Justice& message);
     static void OnCharVar(const MsgHeader& header, const MsgTellCharVar& message);
     static void OnLastSaveTime(const MsgHeader& header, const Msg_S_C_Ack_UpdateLastSaveTime& message);
 };

@@ -8,8 +8,10 @@
 #include "Brisol/roster/HeroEquips.h"
 #include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
 #include "Brisol/tables/SharedEnums.h"
+#include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "server/Heroes.h"
+#include "server/Pets.h"
 #include "support/GameFixture.h"
 
 namespace {
@@ -181,6 +183,28 @@ TEST_F(WQ_GameMain_ProfileTest, APetIsSummonedAndRises) {
     Click("WQ_APet/Button_CloseMask");
     EXPECT_FALSE(IsShown("WQ_GameMain_Profile/Button_APet_Hide"));
     EXPECT_EQ(m_server.Received(Msg_C_S_Req_TOVU_APet_Show::kMsg.type).size(), 2u);  // shown, and put away
+}
+
+TEST_F(WQ_GameMain_ProfileTest, PetsAreTakenOffOnceWhenTheServerClosesThem) {
+    Click("WQ_GameMain_Profile/Button_APet");
+    Click("WQ_GameMain_Profile/Button_Summon");
+    Settle();
+    GameLogicManager::GetInstance()->ModuleCfg().Analyze("apet_close|1");
+    const auto asked = [this] { return m_server.Received(Msg_C_S_Req_TOVU_APet_Wear::kMsg.type).size(); };
+    const std::size_t before = asked();
+    for (int i = 0; i < 3; ++i) Server([i](Player& player) { AddPet(player, 2 + i); });
+    Settle();
+    EXPECT_EQ(asked(), before + 1);
+    EXPECT_FALSE(IsShown("WQ_GameMain_Profile/Button_APet"));
+    EXPECT_FALSE(IsShown("WQ_GameMain_Profile/Panel_SelectorAPet"));
+}
+
+TEST_F(WQ_GameMain_ProfileTest, JusticeIsToldAndShown) {
+    Tips();
+    Server([](Player& player) { player.Give(6, 7); });
+    EXPECT_EQ(TextOf("WQ_GameMain_Profile/Label_RoleJustice"), "67");
+    const std::vector<std::string> tips = Tips();
+    EXPECT_EQ(std::count(tips.begin(), tips.end(), "正义值增加7"), 1);
 }
 
 }  // namespace
