@@ -31,12 +31,11 @@ public:
     void CloseElixirSelector() { m_elixirs.Close(); }
     /// The pets that the hero could carry.
     void ShowAPetSelector();
-    /// Windows that cover the column of buttons hide it; they call this as they open and close.
-    void ProcessUIDisplayerConflict();
 
     void SetVisible(bool bShow) override;
     void Refresh() override;
     void RefreshTime() override { m_elixirs.RefreshTime(); }
+    void UpdateUI(const FrameTime&) override { ProcessUIDisplayerConflict(); }
     void CheckAlert() override;
     /// Some hero has attribute points to give.
     bool HasAlert() const override;
@@ -57,6 +56,8 @@ private:
     void BindTips();
     void BindWays();
     bool OpenTab();
+    /// The column of buttons hides while the skills or the recruits cover it.
+    void ProcessUIDisplayerConflict();
     void RefreshHeroList();
     void RefreshHeroInfo();
     void RefreshValues(const CHero& hero);

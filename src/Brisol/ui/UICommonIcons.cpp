@@ -158,7 +158,7 @@ void UICommon::ClearItemIcon(SceneObject* cell, bool retainBack, bool showAdd) {
     SetFrame(cell, retainBack ? 1 : 0);
     SetIcon(cell, "", {.bShowAdd = showAdd});
     ShowPart(cell, "base_icon", false);
-    for (std::string_view label : {"base_cnt", "base_lv", "base_name"}) ShowPart(cell, label, false);
+    for (std::string_view label : {"base_cnt", "base_lv", "base_reqlv", "base_name"}) ShowPart(cell, label, false);
     SetGlow(cell, 0, false);
     SetMarks(cell, {});
 }
