@@ -10,6 +10,7 @@
 #include "Brisol/ui/GameLogicManager.h"
 #include "PellorEngine/AutoSceneMapInfos.h"
 #include "PellorEngine/GlobleConfig.h"
+#include "PellorEngine/scenes/PaintedGround.h"
 #include "PellorEngine/sound/AudioMixerManager.h"
 #include "Utilites/AESHelper.h"
 #include "app/BrisolRoot.h"
@@ -68,6 +69,7 @@ bool LoadRootScene() {
     RegisterComponent<AudioMixerManager>();
     RegisterComponent<AutoSceneMapInfos>();
     RegisterComponent<GameMainCamera>();
+    RegisterComponent<PaintedGround>();
     const std::string folder = PackageFolder() + "/start/";
     const auto cipher = ReadFile(PackageFolder() + "/cipher.xml"), picture = ReadFile(folder + "start.png"),
                index = ReadFile(folder + "start.xml"), scene = ReadFile(folder + "root.xml");

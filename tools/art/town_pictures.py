@@ -9,7 +9,7 @@ from mathutils import Vector
 import previews
 from files import CONTENT, path_of
 from shared import clean, linear
-from towns import FILES, ground_at, height, linear_hex, noise, table
+from towns import ground_at, height, linear_hex, noise, table
 
 AROUND = 30  # metres of ground that one sees outside a place
 
@@ -150,7 +150,7 @@ def banks(place, away):
 
 def people():
     """The model of each person, by number: towns.md names them."""
-    with open(os.path.join(CONTENT, "quests/notes/towns.md"), encoding="utf-8") as file:
+    with open(os.path.join(CONTENT, "scenes/towns.md"), encoding="utf-8") as file:
         rows = [[c.strip() for c in line.split("|")] for line in file if line.startswith("| 102")]
     models = {r[1]: r[2] for r in rows}
     return {r["NpcID"]: models.get(r["ModelId"], "swordsman") for r in table("Npc")}
@@ -221,4 +221,4 @@ def draw(places, colours, chosen=()):
         far, up = (42, 7) if place.size[0] > 30 else (35, 9.2)
         build(place, colours, far - 21)
         _, x, z, *_ = place.points[0]
-        previews.picture("towns/" + FILES[name], (720, 1280), (x, z + up, 0.4), far, 42)
+        previews.picture("towns/" + place.light["File"], (720, 1280), (x, z + up, 0.4), far, 42)

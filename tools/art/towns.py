@@ -1,4 +1,4 @@
-"""Checks and draws the places that content/quests/notes/towns.md lays out.
+"""Checks and draws the places that content/scenes/towns.md lays out.
 
     python3 towns.py [PLACE ...]                       does anything overlap, can everything be reached and seen?
     blender -b --python towns.py -- [PLACE ...]        draws each place from the game's camera into previews/towns/
@@ -20,10 +20,6 @@ from files import CONTENT, path_of
 
 STEMS = {"pine": 0.3, "bamboo": 0.75, "lantern": 0.22, "banner": 0.22, "maple": 0.3, "poplar": 0.38}
 JOINED = ("wall", "gate", "rampart", "fort_gate", "palisade", "house")  # these may touch each other, and edges too
-FILES = {
-    "青石镇": "qingshi", "临江城": "linjiang", "洛水城": "luoshui", "雁回关": "yanhui", "栖霞城": "qixia", "凉州城": "liangzhou",
-    "山贼寨": "bandit_camp", "江边渡口": "ferry", "古墓外围": "old_tomb", "大漠客栈": "desert_inn"
-}
 DAY = {"Sun": "fff4e0", "Strength": .8, "Side": -30, "High": 50, "Ambient": "b8c0c8", "Haze": "dfe6e4", "From": 60,
        "To": 200, "Lanterns": 0}
 
@@ -42,7 +38,7 @@ class Place:
 
 def read():
     """All places of towns.md, and its colours of grounds."""
-    with open(os.path.join(CONTENT, "quests/notes/towns.md"), encoding="utf-8") as file:
+    with open(os.path.join(CONTENT, "scenes/towns.md"), encoding="utf-8") as file:
         text = file.read()
     places, colours, light, run = {}, {"grass": "9aa56d"}, {}, 0
     kinds = {r["ID"]: r for r in table("MapPoint")}

@@ -9,6 +9,7 @@
 #include <set>
 
 #include "Items.h"
+#include "Places.h"
 
 #include "Brisol/tables/AllTableDefines.h"
 #include "Brisol/ui/WindowDesigns.h"
@@ -109,6 +110,7 @@ public:
         if (m_ok) FindBundles(m_content);
         if (m_ok) MakeBundles();
         if (m_ok) MakeWindows();
+        if (m_ok) MakePlaces();
         if (m_ok) Publish();
         if (m_ok) WriteState();
         return m_ok;
@@ -259,6 +261,40 @@ private:
             assets.push_back(std::move(asset));
         }
         resource.bytes = WriteBundle(kWindowBundle, main, assets);
+    }
+
+    /// Three bundles for each place of scenes/towns.md.
+    void MakePlaces() {
+        const fs::path file = m_content / "scenes/towns.md";
+        if (!fs::exists(file)) return;
+        std::map<std::string, std::shared_ptr<const ModelData>> shapes;
+        const auto shapeOf = [&](const std::string& name) {
+            const auto [found, isNew] = shapes.try_emplace(name);
+            const auto source = m_resources.find(name);
+            if (isNew && source != m_resources.end())
+                found->second = ReadModel(ReadFile(source->second.source.string()).value_or(Bytes()), name);
+            if (!found->second) throw std::runtime_error(file.string() + ": there is no " + name);
+            return found->second;
+        };
+        const auto complain = [&](const std::string& error) { Fail(file.string() + ": " + error); };
+        const auto add = [this](const std::string& name, const std::string& ending, AssetKind kind,
+                                Bytes bytes) {
+            Resource& resource = m_resources[name];
+            resource.path = "scenes/" + name + std::string(kEnding);
+            resource.id = IdOf(name);
+            resource.bytes = WriteBundle(name, name + ending, {{name + ending, kind, std::move(bytes)}});
+        };
+        try {
+            const PlaceModels models{[this](const std::string& name) { return IdOf(name); }, shapeOf};
+            for (PackedPlace& place : PackPlaces(Read(file), models, complain)) {
+                add("cfg_" + place.file, ".bytes", AssetKind::Text, std::move(place.configuration));
+                add("te_" + place.file, ".xml", AssetKind::Object,
+                    Bytes(place.terrain.begin(), place.terrain.end()));
+                add("nav_" + place.file, ".nav", AssetKind::Navigation, std::move(place.navigation));
+            }
+        } catch (const std::exception& error) {
+            Fail(error.what());
+        }
     }
 
     void MakeBundles() {

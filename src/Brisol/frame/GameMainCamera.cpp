@@ -4,6 +4,8 @@
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "PellorEngine/SceneInfo.h"
+#include "PellorEngine/scenes/Scene.h"
+#include "PellorEngine/scenes/SceneCfg.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "platform/InputState.h"
 #include "platform/Random.h"
@@ -60,6 +62,13 @@ void GameMainCamera::LateUpdate(const FrameTime& time) {
     if (!m_camera) return;
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     const bool shows = player && player->Body() && SceneManager::GetInstance()->IsLoaded();
+    if (shows && !m_camera->Enabled()) {
+        const CamBlendSkyBoxData& view =
+            SceneManager::GetInstance()->GetCurScene()->GetCfg().GetCamBlendSkyBoxData();
+        m_camera->nearPlane = view.m_fNear;
+        m_camera->farPlane = view.m_fFar;
+        m_camera->background = view.m_colBGColor;
+    }
     m_camera->SetEnabled(shows);
     if (shows) Follow(*player->Body(), time);
 }

@@ -57,6 +57,7 @@ constexpr ResourceKind kKinds[] = {
     {ResType::eRT_AnimationClip, Make<>, 60},
     {ResType::eRT_SceneAnim, Make<>, kForever, kLowest},
     {ResType::eRT_Terrain, Make<>, 180, kHigh},
+    {ResType::eRT_SceneCfg, Make<>, 180, kHigh},
     {ResType::eRT_LightMap, Make<ResourceOf<AssetKind::Texture>>, 60},
     {ResType::eRT_Bone, Make<>, 60, kHigh, 0.05f},
     {ResType::eRT_SkinnedCompenont, Make<>, 60, kHigh},

@@ -1,29 +1,114 @@
 #include "PellorEngine/scenes/Scene.h"
 
+#include "PellorEngine/resources/ResourceManagerFactory.h"
+#include "PellorEngine/scenes/SceneCfg.h"
 #include "PellorEngine/scenes/SceneManager.h"
-#include "platform/scene3d/Model.h"
+#include "Utilites/DebugCustom.h"
+#include "platform/scene3d/Stage.h"
 
-Scene::Scene(const SceneData& data) : m_sceneData(data), m_root(SceneObject::Create(data.strName)) {}
+Scene::Scene(const SceneData& data)
+    : m_sceneData(data), m_root(SceneObject::Create(data.strName)), m_cfg(std::make_unique<SceneCfg>()) {
+    Request(m_sceneData.iSceneCfgResID);
+}
 
 Scene::~Scene() {
     SceneObject::DestroyNow(m_root);
+    for (const auto& [id, resource] : m_resources) ResourceManagerFactory::UnLoadResource(resource);
 }
 
-void Scene::Update(double, LoadProcessInfo& process) {
-    if (!IsLoaded()) Finish();
+void Scene::Request(std::int32_t id) {
+    if (id <= 0 || m_resources.contains(id)) return;
+    if (ResourcePtr resource = ResourceManagerFactory::LoadResource(static_cast<std::uint32_t>(id), {}))
+        m_resources[id] = std::move(resource);
+}
+
+const Resource* Scene::Loaded(std::int32_t id) const {
+    const auto found = m_resources.find(id);
+    return found != m_resources.end() && found->second->IsLoaded() ? found->second.get() : nullptr;
+}
+
+void Scene::Update(LoadProcessInfo& process) {
+    if (IsLoaded()) return;
+    const auto arrived = std::count_if(m_resources.begin(), m_resources.end(),
+                                       [](const auto& entry) { return !entry.second->IsLoading(); });
+    const auto all = static_cast<std::ptrdiff_t>(m_resources.size());
+    process.strCurInfo = m_hasCfg ? "加载地形" : "加载地图配置";
+    process.fPercent = m_hasCfg ? 0.2f + 0.8f * static_cast<float>(arrived) / static_cast<float>(all) : 0.05f;
+    if (arrived < all) return;
+    if (!std::exchange(m_hasCfg, true)) return OnConfiguration();
+    Finish();
     process.fPercent = 1;
     process.m_bDone = true;
 }
 
+// A scene without one is empty, but the player can stand in it.
+void Scene::OnConfiguration() {
+    const Resource* resource = Loaded(m_sceneData.iSceneCfgResID);
+    const AssetPtr asset = resource ? resource->GetAsset() : nullptr;
+    if (!asset || !m_cfg->Initialize(asset->bytes))
+        DebugCustom::LogError("scene " + std::to_string(m_sceneData.nMapID) + " has no configuration");
+    Request(m_sceneData.iTerrainResID);
+    Request(m_sceneData.iNavMeshDataResID);
+    for (const EntityBaseInfo& thing : m_cfg->GetEntityInfoListModel().m_ListAllEntityBaseInfo)
+        Request(static_cast<std::int32_t>(thing.m_nResID));
+    for (const std::uint32_t id : m_sceneData.listRess) Request(static_cast<std::int32_t>(id));
+}
+
 void Scene::Finish() {
-    const Vec2 size(m_sceneData.iSize_W, m_sceneData.iSize_D);
-    ModelData plain;
-    for (const Vec2& corner : {Vec2(0), Vec2(0, size.y), size, Vec2(size.x, 0)})
-        plain.vertices.push_back({.position = {corner.x, 0, corner.y}, .color = 0xff6da59a});
-    plain.indices = {0, 1, 2, 0, 2, 3};
-    plain.Finish();
-    SceneObject::Create("Ground", &*m_root)
-        ->Add<Model>()
-        ->SetData(std::make_shared<ModelData>(std::move(plain)));
-    m_ground.emplace(AStar(Vec2(0), glm::ivec2(size / AStar::kCell), [](Vec2) { return false; }));
+    if (const Resource* terrain = Loaded(m_sceneData.iTerrainResID)) terrain->Instantiate(&*m_root);
+    PlaceThings();
+    ApplyLight();
+    m_ground.emplace(MakeGround());
+}
+
+void Scene::PlaceThings() {
+    for (const EntityBaseInfo& thing : m_cfg->GetEntityInfoListModel().m_ListAllEntityBaseInfo) {
+        const Resource* resource = Loaded(static_cast<std::int32_t>(thing.m_nResID));
+        SceneObject* object = resource ? resource->Instantiate(&*m_root) : nullptr;
+        if (!object) continue;
+        object->SetPosition(thing.m_vPos);
+        object->SetRotation(RotationOrNone(thing.m_vRotate));
+        object->SetScale(thing.m_vScale);
+        object->SetLayer(thing.ilayer, true);
+    }
+}
+
+void Scene::ApplyLight() const {
+    const DirectionLightData& sun = m_cfg->GetDirLightData();
+    const RenderSettingData& render = m_cfg->GetRenderSettingBoxData();
+    Lighting light;
+    if (sun.m_fIntensity > 0) {
+        light.rays = RotationOrNone(sun.m_quat) * Vec3(0, 0, 1);
+        light.light = {sun.m_Color.r * sun.m_fIntensity, sun.m_Color.g * sun.m_fIntensity,
+                       sun.m_Color.b * sun.m_fIntensity, 1};
+        light.ambient = render.m_colorAmbientLight;
+    }
+    light.fog =
+        render.m_bFog ? static_cast<Lighting::Fog>(std::min<int>(render.m_fogMode, 3)) : Lighting::Fog::None;
+    light.fogColor = render.m_FogColor;
+    light.fogStart = render.m_fFogStartDistance;
+    light.fogEnd = render.m_fFogEndDistance;
+    light.fogDensity = render.m_fFogDensity;
+    Stage::World().lighting = light;
+}
+
+// Where no file says otherwise, the whole scene is flat and free.
+Ground Scene::MakeGround() const {
+    SceneCfg grid;
+    const Resource* resource = Loaded(m_sceneData.iNavMeshDataResID);
+    const AssetPtr asset = resource ? resource->GetAsset() : nullptr;
+    if (asset) grid.Initialize(asset->bytes);
+    const TerrainBlockData& blocks = grid.GetBlockData();
+    const TerrainHeightData& points = grid.GetTerrainHeightData();
+    auto heights = MapGrid<float>::Filled(points.m_nW, points.m_nH);
+    for (std::int32_t x = 0; x < points.m_nW; ++x)
+        for (std::int32_t z = 0; z < points.m_nH; ++z) heights(x, z) = points.At(x, z);
+    const glm::ivec2 size = blocks.m_nW > 0 ? glm::ivec2(blocks.m_nW, blocks.m_nH)
+                                            : glm::ivec2(m_sceneData.iSize_W, m_sceneData.iSize_D);
+    return Ground(AStar(Vec2(0), glm::ivec2(Vec2(size) / AStar::kCell),
+                        [&blocks](Vec2 at) {
+                            const glm::ivec2 cell(at / AStar::kCell);
+                            return blocks.m_nW > 0 && blocks.GetTerrainBlock(cell.x, cell.y);
+                        }),
+                  Vec2(0), std::move(heights));
 }

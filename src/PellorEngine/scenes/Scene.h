@@ -1,10 +1,14 @@
 #pragma once
+#include <map>
 #include <optional>
+#include <vector>
 
 #include "PellorEngine/SceneInfo.h"
+#include "PellorEngine/resources/Resource.h"
 #include "PellorEngine/scenes/Ground.h"
 #include "platform/SceneObject.h"
 
+class SceneCfg;
 struct LoadProcessInfo;
 
 /// One loaded scene. It goes with everything that stands in it.
@@ -21,12 +25,25 @@ public:
     /// What belongs to the scene lies below this object.
     SceneObject& Root() const { return *m_root; }
 
-    void Update(double seconds, LoadProcessInfo& process);
+    /// Light and camera; its defaults until the scene has loaded.
+    const SceneCfg& GetCfg() const { return *m_cfg; }
+
+    void Update(LoadProcessInfo& process);
 
 private:
+    void Request(std::int32_t id);
+    /// None for an id that isn't there or is nothing of use.
+    const Resource* Loaded(std::int32_t id) const;
+    void OnConfiguration();
     void Finish();
+    void PlaceThings();
+    void ApplyLight() const;
+    Ground MakeGround() const;
 
     SceneData m_sceneData;
     Ref<SceneObject> m_root;
+    std::map<std::int32_t, ResourcePtr> m_resources;
+    std::unique_ptr<SceneCfg> m_cfg;
+    bool m_hasCfg = false;
     std::optional<Ground> m_ground;
 };

@@ -46,10 +46,10 @@ void SceneManager::GoOtherScene() {
     if (const SceneData* data = GetMapData(m_iCurSceneID)) m_curScene = std::make_unique<Scene>(*data);
 }
 
-void SceneManager::SingletonUpdate(const FrameTime& time) {
+void SceneManager::SingletonUpdate(const FrameTime&) {
     if (m_iSceneRequest) GoOtherScene();
     if (!m_curScene) return;
-    m_curScene->Update(time.realDelta, m_loadProcess);
+    m_curScene->Update(m_loadProcess);
     if (m_curScene->IsLoaded()) std::exchange(m_CallbackWhenSceneLoaded, {})();
 }
 

@@ -1,0 +1,318 @@
+#include "PellorEngine/scenes/PaintedGround.h"
+
+#include "platform/SceneObject.h"
+#include "platform/scene3d/Model.h"
+
+namespace {
+
+using Area = PaintedGround::Area;
+
+constexpr float kLayer = 0.003f;  // from one area to the one that lies on it, in metres
+constexpr float kWander = 0.45f;  // how far edges of soft ground leave their line
+constexpr Color kBank{0.52f, 0.52f, 0.47f}, kPile{0.42f, 0.33f, 0.26f};
+
+float Hash(int x, int y, int seed) {
+    auto h = static_cast<std::uint32_t>(x) * 374761393u + static_cast<std::uint32_t>(y) * 668265263u +
+             static_cast<std::uint32_t>(seed) * 2246822519u;
+    h = (h ^ (h >> 13)) * 1274126177u;
+    return static_cast<float>((h ^ (h >> 16)) & 0xffffff) / static_cast<float>(0xffffff);
+}
+
+/// Soft spots of that width, between 0 and 1.
+float Noise(Vec2 at, float width, int seed) {
+    const Vec2 place = at / width, cell = glm::floor(place);
+    Vec2 part = place - cell;
+    part = part * part * (3.0f - 2.0f * part);
+    const int x = static_cast<int>(cell.x), y = static_cast<int>(cell.y);
+    return glm::mix(glm::mix(Hash(x, y, seed), Hash(x + 1, y, seed), part.x),
+                    glm::mix(Hash(x, y + 1, seed), Hash(x + 1, y + 1, seed), part.x), part.y);
+}
+
+bool Contains(const Area& area, Vec2 at) {
+    return at.x >= area.low.x && at.x <= area.high.x && at.y >= area.low.y && at.y <= area.high.y;
+}
+
+class Builder {
+public:
+    explicit Builder(const PaintedGround& ground) : m_ground(ground), m_areas(ground.areas) {
+        for (Area& area : m_areas) {
+            for (int axis = 0; axis < 2; ++axis) {
+                if (area.low[axis] <= 0) area.low[axis] = -PaintedGround::kAround;
+                if (area.high[axis] >= ground.size[axis])
+                    area.high[axis] = ground.size[axis] + PaintedGround::kAround;
+            }
+        }
+    }
+
+    ModelData Build() {
+        for (std::size_t i = 0; i < m_areas.size(); ++i) {
+            std::vector<Area> pieces{m_areas[i]};
+            for (std::size_t later = i + 1; later < m_areas.size(); ++later)
+                if (m_areas[later].kind == "water") Cut(pieces, m_areas[later]);
+            for (const Area& piece : pieces) {
+                m_height = static_cast<float>(i) * kLayer;
+                piece.kind == "water" ? Water(piece) : Land(piece, m_areas[i]);
+            }
+        }
+        m_model.Finish();
+        return std::move(m_model);
+    }
+
+private:
+    /// Takes what lies below the hole out of the pieces.
+    static void Cut(std::vector<Area>& pieces, const Area& hole) {
+        std::vector<Area> left;
+        for (const Area& piece : pieces) {
+            const Vec2 low = glm::max(piece.low, hole.low), high = glm::min(piece.high, hole.high);
+            if (low.x >= high.x || low.y >= high.y) {
+                left.push_back(piece);
+                continue;
+            }
+            const auto add = [&](Vec2 from, Vec2 to) {
+                if (from.x >= to.x || from.y >= to.y) return;
+                left.push_back(piece);
+                left.back().low = from;
+                left.back().high = to;
+            };
+            add(piece.low, {piece.high.x, low.y});
+            add({piece.low.x, high.y}, piece.high);
+            add({piece.low.x, low.y}, {low.x, high.y});
+            add({high.x, low.y}, {piece.high.x, high.y});
+        }
+        pieces = std::move(left);
+    }
+
+    bool IsWater(Vec2 at) const {
+        for (std::size_t i = m_areas.size(); i-- > 0;)
+            if (Contains(m_areas[i], at)) return m_areas[i].kind == "water";
+        return false;
+    }
+
+    /// `light` multiplies the colour as light does. Lamps shine on land.
+    std::uint32_t Paint(Color color, float light, Vec2 at) const {
+        Vec3 lit(light);
+        for (const Vec2& lamp : m_ground.lamps) {
+            const Vec2 away = at - lamp + Vec2(0, 0.5f);
+            const float distance = glm::dot(away, away);
+            if (distance < 16)
+                lit *= 1.0f + std::exp(-distance / 2.6f) * m_ground.lampLight * Vec3(2.2f, 1, 0.25f);
+        }
+        const auto byte = [](float value, float light) {
+            return static_cast<std::uint32_t>(glm::clamp(value * std::pow(light, 1 / 2.2f), 0.0f, 1.0f) *
+                                              255);
+        };
+        return byte(color.r, lit.x) | byte(color.g, lit.y) << 8 | byte(color.b, lit.z) << 16 | 0xff000000;
+    }
+    std::uint32_t Add(Vec2 at, float height, std::uint32_t color, Vec3 normal = {0, 1, 0}) {
+        m_model.vertices.push_back({.position = {at.x, height, at.y}, .normal = normal, .color = color});
+        return static_cast<std::uint32_t>(m_model.vertices.size() - 1);
+    }
+    void Triangle(std::uint32_t a, std::uint32_t b, std::uint32_t c) {
+        for (const std::uint32_t corner : {a, b, c}) m_model.indices.push_back(corner);
+    }
+    void Quad(Vec2 low, Vec2 high, float height, std::uint32_t color) {
+        const std::uint32_t a = Add(low, height, color), b = Add({low.x, high.y}, height, color),
+                            c = Add(high, height, color), d = Add({high.x, low.y}, height, color);
+        Triangle(a, b, c);
+        Triangle(a, c, d);
+    }
+    /// A spot of four corners, turned as chance wants it.
+    void Spot(Vec2 at, float size, int seed, std::uint32_t color) {
+        const float turn = Hash(static_cast<int>(at.x * 97), static_cast<int>(at.y * 97), seed) * 3.14f;
+        const Vec2 along(std::cos(turn) * size, std::sin(turn) * size),
+            aside(-along.y * 0.6f, along.x * 0.6f);
+        const std::uint32_t a = Add(at + along, m_height, color), b = Add(at - aside, m_height, color),
+                            c = Add(at - along, m_height, color), d = Add(at + aside, m_height, color);
+        Triangle(a, b, c);
+        Triangle(a, c, d);
+    }
+
+    /// Points on the whole metres of the piece and on its edges; those of the area's own edges wander.
+    void Surface(const Area& piece, const Area& area, bool isSoft, float light) {
+        const auto lines = [&](int axis) {
+            std::vector<float> points{piece.low[axis]};
+            for (float next = std::floor(piece.low[axis]) + 1; next < piece.high[axis]; ++next)
+                points.push_back(next);
+            points.push_back(piece.high[axis]);
+            return points;
+        };
+        const std::vector<float> xs = lines(0), zs = lines(1);
+        const auto first = static_cast<std::uint32_t>(m_model.vertices.size());
+        for (const float x : xs) {
+            for (const float z : zs) {
+                const Vec2 line(x, z);
+                Vec2 at = line;
+                for (int axis = 0; isSoft && axis < 2; ++axis) {
+                    const bool isLow = line[axis] == area.low[axis], isHigh = line[axis] == area.high[axis];
+                    if (isLow || isHigh) at[axis] += (Noise(line, 1.6f, 1 + axis) - 0.5f) * 2 * kWander;
+                }
+                const Vec2 beyond = line + glm::sign(line - (area.low + area.high) * 0.5f) * 0.05f;
+                if (at != line && (IsWater(at) || IsWater(beyond) || IsWater({beyond.x, line.y}) ||
+                                   IsWater({line.x, beyond.y})))
+                    at = line;
+                const float grain =
+                    0.93f + 0.10f * Noise(line, 3, 3) + 0.05f * Hash(int(x * 2), int(z * 2), 4);
+                Add(at, m_height, Paint(area.color, light * grain, at));
+            }
+        }
+        const auto depth = static_cast<std::uint32_t>(zs.size());
+        for (std::uint32_t x = 0; x + 1 < xs.size(); ++x) {
+            for (std::uint32_t z = 0; z + 1 < depth; ++z) {
+                const std::uint32_t a = first + x * depth + z, d = a + depth;
+                Triangle(a, a + 1, d + 1);
+                Triangle(a, d + 1, d);
+            }
+        }
+    }
+
+    /// Calls visit(place, number) for places that lie about, so many on a square metre.
+    template <typename F>
+    void Scatter(const Area& piece, float density, int seed, F&& visit) {
+        const float step = 1 / std::sqrt(density);
+        for (int x = int(std::floor(piece.low.x / step)); float(x) * step < piece.high.x; ++x) {
+            for (int z = int(std::floor(piece.low.y / step)); float(z) * step < piece.high.y; ++z) {
+                const Vec2 at = (Vec2(x, z) + Vec2(Hash(x, z, seed), Hash(x, z, seed + 1))) * step;
+                if (glm::all(glm::greaterThan(at, piece.low + 0.5f)) &&
+                    glm::all(glm::lessThan(at, piece.high - 0.5f)))
+                    visit(at, Hash(x, z, seed + 2));
+            }
+        }
+    }
+
+    /// Rows of stones or planks with gaps between them.
+    void Rows(const Area& piece, float wide, float deep, float gap, float darkest, float range) {
+        m_height += kLayer / 3;
+        for (int row = int(std::floor(piece.low.y / deep)); float(row) * deep < piece.high.y; ++row) {
+            const float shift = row % 2 != 0 ? wide / 2 : 0;
+            for (int i = int(std::floor((piece.low.x - shift) / wide));
+                 float(i) * wide + shift < piece.high.x; ++i) {
+                const Vec2 corner(float(i) * wide + shift, float(row) * deep),
+                    low = glm::max(corner + gap / 2, piece.low),
+                    high = glm::min(corner + Vec2(wide, deep) - gap / 2, piece.high);
+                if (low.x >= high.x || low.y >= high.y) continue;
+                const Vec2 middle = (low + high) * 0.5f;
+                const float light =
+                    (darkest + range * Hash(i, row, 5)) * (0.94f + 0.12f * Noise(middle, 3, 3));
+                Quad(low, high, m_height, Paint(piece.color, light, middle));
+            }
+        }
+    }
+
+    void Land(const Area& piece, const Area& area) {
+        const std::string& kind = area.kind;
+        if (kind == "stone") {
+            Surface(piece, area, false, 0.76f);
+            Rows(piece, 1.4f, 0.9f, 0.06f, 0.9f, 0.14f);
+        } else if (kind == "planks") {
+            Surface(piece, area, false, 0.6f);
+            Rows(piece, std::max(piece.high.x - piece.low.x, 1.0f) * 2 + 100, 0.36f, 0.06f, 0.86f, 0.22f);
+        } else if (kind == "ashes") {
+            Fire(area);
+        } else {
+            Surface(piece, area, true, 1);
+            m_height += kLayer / 3;
+            if (kind == "grass") Tufts(piece);
+            if (kind == "leaves") Leaves(piece);
+            if (kind == "gravel" || kind == "earth" || kind == "sand")
+                Pebbles(piece, kind == "gravel" ? 3.0f : 0.35f);
+        }
+        Banks(piece, kind == "planks" ? kPile : kBank);
+    }
+    void Tufts(const Area& piece) {
+        Scatter(piece, 1.6f, 6, [&](Vec2 at, float chance) {
+            Spot(at, 0.05f + 0.07f * chance, 7, Paint(piece.color, chance < 0.7f ? 0.85f : 1.1f, at));
+        });
+    }
+    void Leaves(const Area& piece) {
+        constexpr Color kLeaves[] = {
+            {0.76f, 0.57f, 0.29f}, {0.72f, 0.25f, 0.18f}, {0.81f, 0.38f, 0.22f}, {0.51f, 0.21f, 0.18f}};
+        Scatter(piece, 5, 8, [&](Vec2 at, float chance) {
+            Spot(at, 0.07f + 0.05f * chance, 9, Paint(kLeaves[static_cast<int>(chance * 3.99f)], 1, at));
+        });
+    }
+    void Pebbles(const Area& piece, float density) {
+        Scatter(piece, density, 10, [&](Vec2 at, float chance) {
+            Spot(at, 0.03f + 0.05f * chance, 11, Paint(piece.color, chance < 0.5f ? 0.8f : 1.12f, at));
+        });
+    }
+    void Fire(const Area& area) {
+        constexpr int kCorners = 20;
+        const Vec2 middle = (area.low + area.high) * 0.5f, half = (area.high - area.low) * 0.5f;
+        const std::uint32_t center = Add(middle, m_height, Paint(area.color, 0.6f, middle));
+        for (int i = 0; i <= kCorners; ++i) {
+            const float turn = static_cast<float>(i % kCorners) * 6.2832f / kCorners;
+            const Vec2 at = middle + Vec2(std::sin(turn), std::cos(turn)) * half *
+                                         (0.85f + 0.25f * Hash(i % kCorners, 0, 12));
+            Add(at, m_height, Paint(area.color, 1.3f, at));
+            if (i > 0)
+                Triangle(center, center + static_cast<std::uint32_t>(i),
+                         center + static_cast<std::uint32_t>(i) + 1);
+        }
+    }
+
+    void Water(const Area& piece) {
+        m_height = -PaintedGround::kWaterDepth;
+        Surface(piece, piece, false, 0.95f);
+        m_height += kLayer;
+        Scatter(piece, 0.4f, 13, [&](Vec2 at, float chance) {
+            if (Noise(at, 4, 14) < 0.42f) return;
+            const Vec2 half(0.2f + 0.35f * chance, 0.04f);
+            Quad(at - half, at + half, m_height, Paint(piece.color, 1.6f, at));
+        });
+    }
+
+    /// Where land ends at water, one sees its side. Banks towards +z are behind it.
+    void Banks(const Area& piece, Color color) {
+        const auto bank = [&](Vec2 from, Vec2 to, Vec2 out) {
+            const int steps = std::max(static_cast<int>(glm::distance(from, to)), 1);
+            for (int i = 0; i < steps; ++i) {
+                const Vec2 a = glm::mix(from, to, float(i) / float(steps)),
+                           b = glm::mix(from, to, float(i + 1) / float(steps));
+                if (!IsWater((a + b) * 0.5f + out * 0.05f)) continue;
+                const Vec3 normal(out.x, 0, out.y);
+                const std::uint32_t paint =
+                    Paint(color, 0.9f + 0.2f * Hash(int(a.x * 3), int(a.y * 3), 15), a);
+                const std::uint32_t first = Add(a, -0.6f, paint, normal);
+                Add(a, m_height, paint, normal);
+                Add(b, m_height, paint, normal);
+                Add(b, -0.6f, paint, normal);
+                Triangle(first, first + 1, first + 2);
+                Triangle(first, first + 2, first + 3);
+            }
+        };
+        const Vec2 low = piece.low, high = piece.high;
+        bank(low, {high.x, low.y}, {0, -1});
+        bank({high.x, low.y}, high, {1, 0});
+        bank(high, {low.x, high.y}, {0, 1});
+        bank({low.x, high.y}, low, {-1, 0});
+    }
+
+    const PaintedGround& m_ground;
+    std::vector<Area> m_areas;
+    ModelData m_model;
+    float m_height = 0;
+};
+
+}  // namespace
+
+ModelData PaintedGround::Build() const {
+    return Builder(*this).Build();
+}
+
+void PaintedGround::OnAwake() {
+    Owner()->GetOrAdd<Model>()->SetData(std::make_shared<ModelData>(Build()));
+}
+
+void PaintedGround::Area::Fields(FieldVisitor& v) {
+    v("kind", kind);
+    v("color", color);
+    v("low", low);
+    v("high", high);
+}
+
+void PaintedGround::Fields(FieldVisitor& v) {
+    v("size", size);
+    v("areas", areas);
+    v("lampLight", lampLight);
+    v("lamps", lamps);
+}

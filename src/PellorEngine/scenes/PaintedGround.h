@@ -1,0 +1,32 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "platform/Component.h"
+#include "platform/Math.h"
+#include "platform/scene3d/ModelData.h"
+
+/// The ground of a hand-made scene, from its lower left corner on: areas of stone, grass, water and others.
+/// Later ones lie on earlier ones; what reaches an edge of the scene goes on beyond it.
+class PaintedGround : public Component {
+public:
+    struct Area {
+        std::string kind;  // see PaintedGround.cpp; an unknown one is even
+        Color color;
+        Vec2 low{0}, high{0};
+        void Fields(FieldVisitor& v);
+    };
+    Vec2 size{0};
+    std::vector<Area> areas;
+    float lampLight = 0;  // how brightly lamps shine on the ground around them
+    std::vector<Vec2> lamps;
+
+    /// What one sees beyond the scene's edge.
+    static constexpr float kAround = 16;
+    /// Water lies that much lower.
+    static constexpr float kWaterDepth = 0.5f;
+
+    ModelData Build() const;
+    void OnAwake() override;
+    void Fields(FieldVisitor& v) override;
+};

@@ -1,0 +1,82 @@
+#include "PellorEngine/scenes/SceneCfg.h"
+
+#include <limits>
+
+namespace {
+
+/// False, and the stream fails, for sizes that the rest of the file can't hold.
+bool CheckSize(StreamWrapper& stream, std::int32_t width, std::int32_t height, std::size_t bytesEach) {
+    if (width < 0 || height < 0 || std::size_t(width) * std::size_t(height) > stream.Left() / bytesEach) {
+        stream.Fail();
+        return false;
+    }
+    return true;
+}
+
+}  // namespace
+
+void TerrainHeightRecord::Transfer(StreamWrapper& stream) {
+    stream(m_nW, m_nH);
+    if (stream.IsReading() && !CheckSize(stream, m_nW, m_nH, sizeof(std::uint16_t))) {
+        *this = {};
+        return;
+    }
+    m_fHeight.resize(std::size_t(m_nW) * std::size_t(m_nH));
+    for (float& height : m_fHeight) {
+        auto stored = static_cast<std::uint16_t>(glm::clamp(height * 100, 0.0f, 65535.0f));
+        stream(stored);
+        height = static_cast<float>(stored) * 0.01f;
+    }
+}
+
+// Four cells share a byte, in its bits 1 to 4.
+void TerrainBlockRecord::Transfer(StreamWrapper& stream) {
+    stream(m_nW, m_nH);
+    if (stream.IsReading() && !CheckSize(stream, m_nW, m_nH, 1)) {
+        *this = {};
+        return;
+    }
+    m_bBlock.resize(std::size_t(m_nW) * std::size_t(m_nH) * 4);
+    for (std::size_t i = 0; i < m_bBlock.size(); i += 4) {
+        std::uint8_t packed = 0;
+        for (std::size_t bit = 0; bit < 4; ++bit)
+            packed = static_cast<std::uint8_t>(packed | (m_bBlock[i + bit] ? 2 << bit : 0));
+        stream(packed);
+        for (std::size_t bit = 0; bit < 4; ++bit) m_bBlock[i + bit] = (packed >> (bit + 1)) & 1;
+    }
+}
+
+SceneCfg::SceneCfg() : DataBlockFile(std::numeric_limits<std::int32_t>::max()) {
+    const auto add = [this]<typename... Block>(std::type_identity<Block>...) {
+        (CreateDataBlock(std::make_unique<Block>()), ...);
+    };
+    add(std::type_identity<DirectionLightData>(), std::type_identity<ShadowData>(),
+        std::type_identity<CamBlendSkyBoxData>(), std::type_identity<EntityInfoListData>(),
+        std::type_identity<RenderSettingData>(), std::type_identity<TerrainHeightData>(),
+        std::type_identity<TerrainBlockData>(), std::type_identity<MapPointData>());
+}
+
+DirectionLightData& SceneCfg::GetDirLightData() const {
+    return *GetDataBlock<DirectionLightData>(eDBType::eDB_Lights);
+}
+ShadowData& SceneCfg::GetShadowData() const {
+    return *GetDataBlock<ShadowData>(eDBType::eDB_Shadow);
+}
+CamBlendSkyBoxData& SceneCfg::GetCamBlendSkyBoxData() const {
+    return *GetDataBlock<CamBlendSkyBoxData>(eDBType::eDB_CameraData);
+}
+EntityInfoListData& SceneCfg::GetEntityInfoListModel() const {
+    return *GetDataBlock<EntityInfoListData>(eDBType::eDB_EntityList);
+}
+RenderSettingData& SceneCfg::GetRenderSettingBoxData() const {
+    return *GetDataBlock<RenderSettingData>(eDBType::eDB_RenderSetting);
+}
+MapPointData& SceneCfg::GetMapPointDataBlock() const {
+    return *GetDataBlock<MapPointData>(eDBType::eDB_MapPoint);
+}
+TerrainHeightData& SceneCfg::GetTerrainHeightData() const {
+    return *GetDataBlock<TerrainHeightData>(eDBType::eDB_Heights);
+}
+TerrainBlockData& SceneCfg::GetBlockData() const {
+    return *GetDataBlock<TerrainBlockData>(eDBType::eDB_Block);
+}

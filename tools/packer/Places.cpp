@@ -1,0 +1,353 @@
+#include "Places.h"
+
+#include <optional>
+#include <regex>
+
+#include "PellorEngine/scenes/SceneCfg.h"
+#include "platform/Numbers.h"
+#include "platform/Text.h"
+#include "platform/Xml.h"
+#include "platform/scene3d/TriangleTree.h"
+
+namespace {
+
+// Of these only the stem is in the way; so far from its middle, in metres.
+const std::map<std::string, float, std::less<>> kStems = {{"pine", 0.3f},     {"bamboo", 0.75f},
+                                                          {"lantern", 0.22f}, {"banner", 0.22f},
+                                                          {"maple", 0.3f},    {"poplar", 0.38f}};
+constexpr float kPlayer = 0.3f;             // from the middle to the side
+constexpr float kLow = 0.3f, kHigh = 1.7f;  // what is lower or higher is in nobody's way
+constexpr float kPlayerFromCamera = 21;     // where towns.md counts the haze from
+constexpr float kSmallPlace = 30;           // smaller ones are seen from near, as fights are
+
+struct Piece {
+    std::string name;
+    Vec2 at{0};
+    float turn = 0;
+};
+struct Area {
+    std::string kind;
+    Vec2 low{0}, high{0};
+    bool Contains(Vec2 p) const { return p.x >= low.x && p.x <= high.x && p.y >= low.y && p.y <= high.y; }
+};
+using Row = std::map<std::string, std::string, std::less<>>;
+struct Place {
+    Vec2 size{0}, walkLow{0}, walkHigh{0};
+    std::vector<Piece> pieces;
+    std::vector<Area> areas;
+    Row light;
+
+    std::string_view KindAt(Vec2 p) const {
+        for (std::size_t i = areas.size(); i-- > 0;)
+            if (areas[i].Contains(p)) return areas[i].kind;
+        return "grass";
+    }
+    float HeightOf(const Piece& piece) const {
+        return piece.name != "bridge" && KindAt(piece.at) == "water" ? -0.5f : 0;
+    }
+};
+
+float Number(std::string_view text) {
+    return ParseNumber<float>(text).value_or(0);
+}
+Vec2 Pair(std::string_view text) {
+    const std::size_t space = text.find(' ');
+    return {Number(text.substr(0, space)), space == text.npos ? 0 : Number(text.substr(space + 1))};
+}
+
+/// "f2e9d5" as parts of full light, or as on the screen.
+Color ReadColor(std::string_view hex, bool isLight) {
+    const auto part = [&](std::size_t at) {
+        const auto value =
+            static_cast<float>(std::strtol(std::string(hex.substr(at, 2)).c_str(), nullptr, 16)) / 255;
+        return isLight ? std::pow(value, 2.2f) : value;
+    };
+    return hex.size() == 6 ? Color{part(0), part(2), part(4), 1} : Color{};
+}
+
+class PlaceReader {
+public:
+    explicit PlaceReader(const std::function<void(const std::string&)>& onError) : m_onError(onError) {}
+
+    void Line(std::string_view line) {
+        if (line.starts_with("## ") || line.starts_with("### ")) {
+            m_place = &m_places[std::string(Trim(line.substr(line.find(' '))))];
+            m_heads.clear();
+        } else if (!line.starts_with("|")) {
+            m_heads.clear();
+            ReadSize(std::string(line));
+        } else if (line.find_first_not_of("|-") != line.npos) {
+            std::vector<std::string> cells;
+            for (std::string_view cell : Split(line.substr(1, line.size() - 2), '|'))
+                cells.emplace_back(Trim(cell));
+            if (m_heads.empty()) {
+                m_heads = cells;
+                return;
+            }
+            Row row;
+            for (std::size_t i = 0; i < std::min(cells.size(), m_heads.size()); ++i)
+                row[m_heads[i]] = cells[i];
+            ReadRow(row);
+        }
+    }
+    std::map<std::string, Place> Places() {
+        for (auto& [name, light] : m_lights) m_places[name].light = light;
+        std::erase_if(m_places, [](const auto& place) { return place.second.size.x <= 0; });
+        return std::move(m_places);
+    }
+    std::map<std::string, std::string> colors;
+
+private:
+    void ReadSize(const std::string& line) {
+        static const std::regex s_size(
+            R"(The ground is (\S+) by ([\d.]+)\. One can walk from x (\S+) to (\S+) and from z (\S+) to ([\d.]+).*)");
+        std::smatch found;
+        if (!m_place || !std::regex_search(line, found, s_size)) return;
+        const auto number = [&found](int i) {
+            return std::strtof(found[static_cast<std::size_t>(i)].str().c_str(), nullptr);
+        };
+        m_place->size = {number(1), number(2)};
+        m_place->walkLow = {number(3), number(5)};
+        m_place->walkHigh = {number(4), number(6)};
+    }
+    void ReadRow(const Row& row) {
+        const std::string& first = row.at(m_heads[0]);
+        if (m_heads[0] == "Place") {
+            m_lights[first] = row;
+        } else if (m_heads[0] == "Ground" && m_heads[1] == "Colour") {
+            colors[first] = row.at("Colour");
+        } else if (!m_place) {
+            return;
+        } else if (m_heads[0] == "Piece") {
+            m_place->pieces.push_back(
+                {first, {Number(row.at("x")), Number(row.at("z"))}, Number(row.at("Turn"))});
+        } else if (m_heads[0] == "Pieces in turn") {
+            const Vec2 from = Pair(row.at("From x z")), to = Pair(row.at("To x z"));
+            const float every = Number(row.at("Every"));
+            if (every <= 0) return m_onError(first + " stands too close");
+            std::vector<std::string> names;
+            for (std::string_view name : Split(first, ',')) names.emplace_back(Trim(name));
+            const auto count = static_cast<std::size_t>(std::lround(glm::distance(from, to) / every));
+            for (std::size_t i = 0; i <= count; ++i)
+                m_place->pieces.push_back(
+                    {names[i % names.size()],
+                     glm::mix(from, to,
+                              static_cast<float>(i) / static_cast<float>(std::max<std::size_t>(count, 1))),
+                     Number(row.at("Turn"))});
+        } else if (m_heads[0] == "Ground") {
+            m_place->areas.push_back({first, Pair(row.at("From x z")), Pair(row.at("To x z"))});
+        }
+    }
+
+    const std::function<void(const std::string&)>& m_onError;
+    std::map<std::string, Place> m_places;
+    std::map<std::string, Row> m_lights;
+    Place* m_place = nullptr;
+    std::vector<std::string> m_heads;
+};
+
+Bytes Configure(const Place& place, const PlaceModels& models) {
+    const auto light = [&place](std::string_view name) { return place.light.find(name)->second; };
+    SceneCfg cfg;
+    DirectionLightData& sun = cfg.GetDirLightData();
+    sun.m_Color = ReadColor(light("Sun"), true);
+    sun.m_fIntensity = Number(light("Strength"));
+    // It goes where the camera looks when it shines from behind it.
+    sun.m_quat = FromEuler({Number(light("High")), -Number(light("Side")), 0});
+    const float camera = place.size.x < kSmallPlace ? 12.0f : 30.0f;
+    RenderSettingData& render = cfg.GetRenderSettingBoxData();
+    render.m_colorAmbientLight = ReadColor(light("Ambient"), true);
+    render.m_bFog = true;
+    render.m_fogMode = 1;
+    render.m_FogColor = ReadColor(light("Haze"), false);
+    render.m_fFogStartDistance = Number(light("From")) + camera - kPlayerFromCamera;
+    render.m_fFogEndDistance = Number(light("To")) + camera - kPlayerFromCamera;
+    cfg.GetCamBlendSkyBoxData().m_colBGColor = render.m_FogColor;
+    cfg.GetCamBlendSkyBoxData().m_fFar = 90;
+    for (const Piece& piece : place.pieces) {
+        EntityBaseInfo& thing = cfg.GetEntityInfoListModel().m_ListAllEntityBaseInfo.emplace_back();
+        thing.m_vPos = {piece.at.x, place.HeightOf(piece), piece.at.y};
+        thing.m_vRotate = FromEuler({0, piece.turn, 0});
+        thing.m_bLightMap = false;
+        thing.m_bCastShadow = true;
+        thing.m_nResID = models.id("mdl_" + piece.name);
+        thing.m_eResType = ResType::eRT_Model;
+    }
+    cfg.DeleteDataBlock(eDBType::eDB_Heights);
+    cfg.DeleteDataBlock(eDBType::eDB_Block);
+    return cfg.WriteFile();
+}
+
+std::string MakeTerrain(const Place& place, const std::map<std::string, std::string>& colors) {
+    XmlDocument document;
+    XmlElement object = document.MakeRoot("object");
+    object.SetAttribute("name", "Terrain");
+    XmlElement ground = object.AddChild("PaintedGround");
+    const auto pair = [](Vec2 v) { return NumberText(v.x) + " " + NumberText(v.y); };
+    ground.SetAttribute("size", pair(place.size));
+    const float lamps = Number(place.light.at("Lanterns"));
+    ground.SetAttribute("lampLight", NumberText(lamps));
+    for (const Area& area : place.areas) {
+        XmlElement element = ground.AddChild("areas");
+        element.SetAttribute("kind", area.kind);
+        const auto color = colors.find(area.kind);
+        element.SetAttribute("color", color == colors.end() ? "9aa56d" : color->second);
+        element.SetAttribute("low", pair(area.low));
+        element.SetAttribute("high", pair(area.high));
+    }
+    for (const Piece& piece : place.pieces)
+        if (lamps > 0 && piece.name == "lantern")
+            ground.AddChild("lamps").SetAttribute("value", pair(piece.at));
+    return document.Save();
+}
+
+/// Where one can walk, on squares of a tenth of a metre.
+class WalkPlan {
+public:
+    WalkPlan(const Place& place, const PlaceModels& models)
+        : m_place(place),
+          m_size(glm::ivec2(place.size) * kFine),
+          m_shut(std::size_t(m_size.x) * std::size_t(m_size.y)),
+          m_heights(std::size_t(place.size.x + 1) * std::size_t(place.size.y + 1)) {
+        for (int z = 0; z < m_size.y; ++z) {
+            for (int x = 0; x < m_size.x; ++x) {
+                const Vec2 at = MiddleOf({x, z});
+                const bool isOutside = glm::any(glm::lessThan(at, place.walkLow)) ||
+                                       glm::any(glm::greaterThan(at, place.walkHigh));
+                At({x, z}) = isOutside || place.KindAt(at) == "water";
+            }
+        }
+        for (const Piece& piece : place.pieces)
+            if (piece.name == "bridge") Cross(piece, *models.shape("mdl_bridge"));
+        for (const Piece& piece : place.pieces)
+            if (const auto shape = piece.name == "bridge" ? nullptr : models.shape("mdl_" + piece.name))
+                Stand(piece, *shape);
+    }
+
+    Bytes Write() const {
+        SceneCfg grid;
+        TerrainBlockData& blocks = grid.GetBlockData();
+        blocks.m_nW = static_cast<std::int32_t>(m_place.size.x);
+        blocks.m_nH = static_cast<std::int32_t>(m_place.size.y);
+        constexpr int kCell = kFine / 2;
+        for (int z = 0; z < m_size.y; z += kCell)
+            for (int x = 0; x < m_size.x; x += kCell)
+                blocks.m_bBlock.push_back(HasRoom(glm::ivec2(x, z) + kCell / 2) ? 0 : 1);
+        TerrainHeightData& heights = grid.GetTerrainHeightData();
+        heights.m_nW = blocks.m_nW + 1;
+        heights.m_nH = blocks.m_nH + 1;
+        heights.m_fHeight = m_heights;
+        for (const eDBType type :
+             {eDBType::eDB_Lights, eDBType::eDB_Shadow, eDBType::eDB_CameraData, eDBType::eDB_EntityList,
+              eDBType::eDB_RenderSetting, eDBType::eDB_MapPoint})
+            grid.DeleteDataBlock(type);
+        return grid.WriteFile();
+    }
+
+private:
+    static constexpr int kFine = 10;
+
+    Vec2 MiddleOf(glm::ivec2 cell) const { return (Vec2(cell) + 0.5f) / static_cast<float>(kFine); }
+    bool Contains(glm::ivec2 cell) const {
+        return cell.x >= 0 && cell.y >= 0 && cell.x < m_size.x && cell.y < m_size.y;
+    }
+    std::uint8_t& At(glm::ivec2 cell) {
+        return m_shut[static_cast<std::size_t>(cell.y) * static_cast<std::size_t>(m_size.x) +
+                      static_cast<std::size_t>(cell.x)];
+    }
+    bool IsShut(glm::ivec2 cell) const {
+        return !Contains(cell) || const_cast<WalkPlan*>(this)->At(cell) != 0;
+    }
+    bool HasRoom(glm::ivec2 middle) const {
+        constexpr auto kReach = static_cast<int>(kPlayer * kFine);
+        for (int x = -kReach; x <= kReach; ++x)
+            for (int z = -kReach; z <= kReach; ++z)
+                if (x * x + z * z <= kReach * kReach && IsShut(middle + glm::ivec2(x, z))) return false;
+        return true;
+    }
+    template <typename F>
+    void Around(Vec2 middle, float reach, F&& visit) {
+        const glm::ivec2 low((middle - reach) * static_cast<float>(kFine)),
+            high((middle + reach) * static_cast<float>(kFine));
+        for (int z = low.y; z <= high.y; ++z)
+            for (int x = low.x; x <= high.x; ++x)
+                if (Contains({x, z})) visit(glm::ivec2(x, z), MiddleOf({x, z}) - middle);
+    }
+
+    /// Opens the way over the water, and closes it where the rails are.
+    void Cross(const Piece& piece, const ModelData& shape) {
+        constexpr float kWide = 1, kLong = 3;
+        const Quat back = FromEuler({0, -piece.turn, 0});
+        const auto onBridge = [&](Vec2 way) {
+            const Vec3 own = back * Vec3(way.x, 0, way.y);
+            return Vec2(own.x, own.z);
+        };
+        Around(piece.at, kLong + 1, [&](glm::ivec2 cell, Vec2 way) {
+            const Vec2 own = glm::abs(onBridge(way));
+            if (own.y >= kLong) return;
+            if (own.x < kWide) At(cell) = 0;
+            if (std::abs(own.x - kWide) < 0.08f) At(cell) = 1;
+        });
+        const TriangleTree triangles(shape);
+        const auto width = static_cast<int>(m_place.size.x) + 1;
+        for (std::size_t i = 0; i < m_heights.size(); ++i) {
+            const Vec2 own =
+                onBridge(Vec2(static_cast<int>(i) % width, static_cast<int>(i) / width) - piece.at);
+            if (std::abs(own.x) > kWide + 1 || std::abs(own.y) > kLong + 0.5f) continue;
+            constexpr float kAbove = 10;
+            const auto hit =
+                triangles.Nearest({glm::clamp(own.x, -0.6f, 0.6f), kAbove, own.y}, {0, -1, 0}, 2 * kAbove);
+            if (hit) m_heights[i] = std::max(kAbove - hit->distance, 0.0f);
+        }
+    }
+
+    void Stand(const Piece& piece, const ModelData& shape) {
+        if (const auto stem = kStems.find(piece.name); stem != kStems.end())
+            return Around(piece.at, stem->second, [&](glm::ivec2 cell, Vec2 way) {
+                if (glm::length(way) < stem->second) At(cell) = 1;
+            });
+        const Mat4 place = glm::translate(Mat4(1), Vec3(piece.at.x, m_place.HeightOf(piece), piece.at.y)) *
+                           glm::mat4_cast(FromEuler({0, piece.turn, 0}));
+        const auto corner = [&](std::size_t i) {
+            return Vec3(place * Vec4(shape.vertices[shape.indices[i]].position, 1));
+        };
+        for (std::size_t i = 0; i + 2 < shape.indices.size(); i += 3) {
+            if (shape.vertices[shape.indices[i]].color >> 24 == 0) continue;  // an outline
+            const Vec3 a = corner(i), b = corner(i + 1) - a, c = corner(i + 2) - a;
+            const float longest = std::max({glm::length(b), glm::length(c), glm::length(b - c)});
+            const int steps = static_cast<int>(longest * kFine) + 1;
+            for (int j = 0; j <= steps; ++j) {
+                for (int k = 0; j + k <= steps; ++k) {
+                    const Vec3 point = a + (b * static_cast<float>(j) + c * static_cast<float>(k)) /
+                                               static_cast<float>(steps);
+                    const glm::ivec2 cell(glm::floor(Vec2(point.x, point.z) * static_cast<float>(kFine)));
+                    if (point.y > kLow && point.y < kHigh && Contains(cell)) At(cell) = 1;
+                }
+            }
+        }
+    }
+
+    const Place& m_place;
+    glm::ivec2 m_size;
+    std::vector<std::uint8_t> m_shut;
+    std::vector<float> m_heights;
+};
+
+}  // namespace
+
+std::vector<PackedPlace> PackPlaces(std::string_view text, const PlaceModels& models,
+                                    const std::function<void(const std::string&)>& onError) {
+    PlaceReader reader(onError);
+    TextLines lines(text);
+    for (std::string_view line; lines.Next(line);) reader.Line(line);
+    std::vector<PackedPlace> packed;
+    for (const auto& [name, place] : reader.Places()) {
+        if (!place.light.contains("File")) {
+            onError(name + " has no light");
+            continue;
+        }
+        packed.push_back({place.light.at("File"), Configure(place, models), MakeTerrain(place, reader.colors),
+                          WalkPlan(place, models).Write()});
+    }
+    return packed;
+}
