@@ -8,6 +8,7 @@
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "platform/Application.h"
@@ -83,6 +84,13 @@ bool Step(Application& application, std::string_view action, std::string_view na
                    const LocalPlayer* player = GameMain::m_GameMainPlayer;
                    return player && player->GetMapID() == *map && player->Body();
                });
+    }
+    if (action == "walk") {
+        const LocalPlayer* player = GameMain::m_GameMainPlayer;
+        const auto x = ParseNumber<float>(name), z = ParseNumber<float>(rest);
+        return x && z && player && player->Body() && player->Body()->Walk().MoveTo({*x, *z}) &&
+               Run(application, kLongestWait,
+                   [player] { return !player->Body() || !player->Body()->Walk().IsMoving(); });
     }
     if (action == "open") {
         GameLogicManager::GetInstance()->SetUIVisable(AllUIDefines::GetType(name), true);

@@ -83,6 +83,23 @@ void MakePoints(Player& player, const CWorldMapCfgPair& map) {
         for (const auto& kind : row->m_lstNpcID) add(Type::eMatchType_NPC, kind.ID, 1);
 }
 
+/// What the tables put on a map that was made by hand.
+void PlaceFixedPoints(Player& player, int mapId) {
+    KnownMap& known = MapOf(player, mapId);
+    std::size_t next = 0;
+    for (const CMapPointPair& row : player.game.Table<CMapPointTable>().Rows()) {
+        const Type type = CMapPointTable::GetMatchType(row.m_strMatchType);
+        if (row.m_nSceneID != mapId || type == Type::eMatchType_BornPoint || next == known.points.size())
+            continue;
+        known.points[next++] = {
+            .m_vTileCenter = {row.m_fX, 0, row.m_fY},
+            .m_iTileIndex = row.m_nID,
+            .m_type = type,
+            .m_iID = type == Type::eMatchType_Transport ? row.m_nTargetMapID : row.m_nNpcID,
+            .m_iRotate = row.m_nFaceDir};
+    }
+}
+
 void SendPoints(Player& player, int mapId) {
     const KnownMap& known = MapOf(player, mapId);
     Msg_S_C_AckMapElement message{.bRecover = true, .vecElement = known.points, .nMapID = mapId};
@@ -114,9 +131,10 @@ void TellWhenAllIsBack(Player& player, std::int64_t time) {
 void Fly(Player& player, const Msg_C_S_Req_Tovu_FlyToMap& request) {
     const CWorldMapCfgPair* map = FindMap(player, request.nMapID);
     if (!map || map->IsMainCity() || !MayEnter(player, *map)) return player.Tell("那里还去不了。");
-    const bool made = map->IsExploreMap() || map->IsFightMap();
+    const bool made = map->IsExploreMap();
     const bool anew = made && MapOf(player, map->m_nMapId).madeAt + kMapLasts <= player.game.Now();
     if (anew) MakePoints(player, *map);
+    if (!made) PlaceFixedPoints(player, map->m_nMapId);
     GoTo(player, *map);
     if (made) TellWhenAllIsBack(player, MapOf(player, map->m_nMapId).madeAt + kMapLasts);
     player.Send(Msg_S_C_Ack_Tovu_FlyToMap{map->m_nMapId, request.bNewExploreMap, anew});

@@ -25,6 +25,7 @@
 #include "Brisol/ui/ComProcessNet.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UIUpdate.h"
+#include "Brisol/world/Gate.h"
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/world/PlayerNet.h"
 #include "Brisol/worldmap/WorldMapNet.h"
@@ -61,6 +62,8 @@ void GameData::InitManagers() {
     SoundManager::GetInstance()->InitModule();
     singletons->AddSingleton(SingletonName::s_LogicMgr, GameLogicManager::GetInstance());
     singletons->AddSingleton(SingletonName::s_MsgMgr, MsgMgr::GetInstance());
+
+    Gate::RegisterCreator();
 }
 
 void GameData::InitAllModules() {

@@ -13,6 +13,7 @@
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/MapPoints.h"
+#include "Brisol/worldmap/WQ_GameMainLogic.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
@@ -34,6 +35,7 @@ MapChange* MapChange::Instance() {
 }
 
 void MapChange::Go(std::int32_t nMapID, std::optional<Vec2> place) {
+    m_nLastMapID = GameMain::m_GameMainPlayer->Body() ? m_nMapID : -1;
     LeaveScene();
     m_nMapID = nMapID;
     m_place = place;
@@ -74,6 +76,8 @@ void MapChange::OnSceneLoaded() {
     GameMain::GetInstance()->SwitchGameState(map->IsFightMap()     ? eGameState::eFight
                                              : map->IsExploreMap() ? eGameState::eProbe
                                                                    : eGameState::eGame);
+    if (auto* tabs = WQ_GameMainLogic::GetInstance())  // the only one that lets the world be seen
+        tabs->ShowGameMain(WQ_GameMainLogic::EShowType::eType_Fight);
     SendMapLoaded();
     if (!map->IsFightMap()) Send(Msg_C_S_Req_Tovu_MapLoaded{m_nMapID});
 }

@@ -16,6 +16,8 @@ public:
     /// A map without a scene, such as the main city, is there at once. Without a place the player arrives at
     /// the map's birth point.
     void Go(std::int32_t nMapID, std::optional<Vec2> place);
+    /// The map that the player has come from on foot; -1 from the main city.
+    std::int32_t GetLastMapID() const { return m_nLastMapID; }
     /// Leaves the scene and everybody in it, as the world is left.
     void LeaveScene();
     /// Gives up a scene that doesn't come: no player may be stuck in the loading screen.
@@ -27,7 +29,7 @@ private:
     void GiveUp();
     static void SendMapLoaded();
 
-    std::int32_t m_nMapID = 0;
+    std::int32_t m_nMapID = 0, m_nLastMapID = -1;
     std::optional<Vec2> m_place;
     double m_fEnterMap = 0;  // seconds of waiting for the scene
     int m_tries = 0;

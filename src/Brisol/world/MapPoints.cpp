@@ -5,8 +5,11 @@
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/ui/LoadingMapLogic.h"
 #include "Brisol/ui/UIUpdate.h"
+#include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
+#include "Brisol/world/MapChange.h"
+#include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/net/NetworkUtility.h"
 
 namespace {
@@ -48,6 +51,22 @@ void MapPoints::CreateBySceneItemPoint(SceneItemPoint& point) {
     creatures.Add(std::move(creature));
 }
 
+void MapPoints::PutPlayerAtGate() const {
+    constexpr float kBefore = 1.5f;  // metres, so that nobody stands in the sign
+    CMainRolePlayer* body = GameMain::m_GameMainPlayer->Body();
+    for (const auto& [number, point] : m_points) {
+        const CBiology* gate = Creatures::Instance()->FindBiology(static_cast<std::int64_t>(point.m_uOnlyID));
+        if (!body || !gate || point.m_type != eMapPoint_MatchType::eMatchType_Transport ||
+            point.m_iID != MapChange::Instance()->GetLastMapID())
+            continue;
+        const float heading = gate->Walk().Heading();
+        const Vec2 before =
+            gate->GetPlace() + Vec2(std::sin(heading * kDegree), std::cos(heading * kDegree)) * kBefore;
+        body->Walk().Warp(SceneManager::GetInstance()->IsBlock(before) ? gate->GetPlace() : before);
+        return body->Walk().TurnTo(heading);
+    }
+}
+
 void MapPoints::OnMsgAckMapElement(const MsgHeader&, const Msg_S_C_AckMapElement& message) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (!player || message.nMapID != player->GetMapID()) return;
@@ -57,6 +76,7 @@ void MapPoints::OnMsgAckMapElement(const MsgHeader&, const Msg_S_C_AckMapElement
         for (const TOVU_SceneItemPoint& element : message.vecElement)
             if (element.m_iID > 0 || element.m_type != eMapPoint_MatchType::eMatchType_Max)
                 points.CreateBySceneItemPoint(points.m_points[element.m_iTileIndex] = {element});
+    points.PutPlayerAtGate();
     GameMain::GetInstance()->SetIsLoginingMap(false);
     if (LoadingMapLogic* loading = LoadingMapLogic::GetInstance()) loading->SetVisible(false);
     UIUpdate::NeedUpdateUI();

@@ -32,6 +32,8 @@ public:
     void Clear() { m_points.clear(); }
 
 private:
+    /// Who comes through a gate arrives at the one that leads back.
+    void PutPlayerAtGate() const;
     static void OnMsgAckMapElement(const MsgHeader& header, const Msg_S_C_AckMapElement& message);
 
     std::map<std::int32_t, SceneItemPoint> m_points;

@@ -49,4 +49,29 @@ TEST_F(MapChangeTest, InTownThereIsABodyThatWalks) {
     EXPECT_FALSE(SceneManager::GetInstance()->IsLoaded());
 }
 
+TEST_F(MapChangeTest, ThroughAGateAndBack) {
+    Enter(kTown);
+    Walker& walk = Me().Body()->Walk();
+    walk.Warp({44, 22});
+    Run(0.1);
+    ASSERT_TRUE(walk.MoveTo({47, 22}));
+    EXPECT_TRUE(Until([this] { return IsShown("MessageBox"); }));
+    EXPECT_FALSE(walk.IsMoving());
+    EXPECT_EQ(Message(), "是否前往临江城？");
+    Click("MessageBox/Button_No");
+    Run(1);
+    EXPECT_FALSE(IsShown("MessageBox"));  // asked once
+    walk.Warp({40, 22});
+    Run(0.1);
+    ASSERT_TRUE(walk.MoveTo({47, 22}));
+    EXPECT_TRUE(Until([this] { return IsShown("MessageBox"); }));
+    Click("MessageBox/Button_Yes");
+    EXPECT_TRUE(Until([] { return Me().GetMapID() == 2 && Me().Body(); }));
+    Settle();
+    EXPECT_NEAR(Me().GetPos().x, 7.1f, 0.01f);  // at the west gate, which leads back
+    EXPECT_NEAR(Me().GetPos().z, 17.8f, 0.01f);
+    Run(1);
+    EXPECT_FALSE(IsShown("MessageBox"));
+}
+
 }  // namespace

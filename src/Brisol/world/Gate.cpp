@@ -1,0 +1,87 @@
+#include "Brisol/world/Gate.h"
+
+#include "Brisol/config/Cfg_Data.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/tables/MapPointTables.h"
+#include "Brisol/tables/NpcTables.h"
+#include "Brisol/tables/TowerTables.h"
+#include "Brisol/tables/WorldMapTables.h"
+#include "Brisol/ui/MessageBoxLogic.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Brisol/world/MapPoints.h"
+#include "Brisol/worldmap/WQ_GameMainLogic.h"
+#include "Brisol/worldmap/WQ_GameMain_FightTower.h"
+#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
+
+using enum eString_client_EnumType;
+using Type = eMapPoint_MatchType;
+
+void Gate::RegisterCreator() {
+    MapPoints::SetCreator({Type::eMatchType_BornPoint, Type::eMatchType_Transport},
+                          [](const SceneItemPoint& point, std::int64_t uid) -> std::unique_ptr<CBiology> {
+                              return std::make_unique<Gate>(uid, point.m_iID,
+                                                            point.m_type == Type::eMatchType_Transport);
+                          });
+}
+
+Gate::Gate(std::int64_t uid, std::int32_t nTargetMapID, bool bAsks)
+    : CBiology(uid, tEntity_Class::tEntity_Class_Npc), m_iTransPortMapID(nTargetMapID), m_bAsks(bAsks) {}
+
+void Gate::Configure() {
+    constexpr int kWayBack = 0, kWayOn = 1;  // in the table of people
+    const CNpcTable* people = CNpcTable::Instance();
+    const CNpcPair* looks = people ? people->Find(m_bAsks ? kWayOn : kWayBack) : nullptr;
+    if (looks) GetFigure().Show(looks->m_nModelId);
+}
+
+void Gate::Update(const FrameTime& time) {
+    CBiology::Update(time);
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    const CMainRolePlayer* body = m_bAsks && player ? player->Body() : nullptr;
+    if (!body) return;
+    if (glm::distance(body->GetPlace(), GetPlace()) > Cfg_Data::Instance()->NPCCommonCheckRange)
+        m_isArmed = true;
+    else if (std::exchange(m_isArmed, false))
+        Ask();
+}
+
+void Gate::Ask() {
+    const auto* tabs = WQ_GameMainLogic::GetInstance();
+    const CWorldMapCfgTable* maps = CWorldMapCfgTable::Instance();
+    const CWorldMapCfgPair* map = maps ? maps->GetWorldMapCfgPair(m_iTransPortMapID) : nullptr;
+    if (!map || !tabs || tabs->CurShowType() != WQ_GameMainLogic::EShowType::eType_Fight) return;
+    GameMain::m_GameMainPlayer->Body()->Walk().Stop();
+    if (map->IsTongTianTaMap()) return AskInTower(map->m_strMapName);
+    MessageBoxLogic::ShowAlarm(UICommon::GetString(eEnumType_GotoMap, map->m_strMapName),
+                               {this, &Gate::OnAnswer}, eShowYesOrNoType::eTypeYesNo);
+}
+
+void Gate::AskInTower(const std::string& map) {
+    const SBabelTowerProg& run = GameMain::m_GameMainPlayer->Features().m_sBabelTowerLog.m_stBabelTowerProg;
+    if (run.m_ucState != SBabelTowerProg::eTowerState_Fighting) return;
+    const int floor = run.m_ustCurFloorNum;
+    if (floor < Cfg_Data::Instance()->m_ustBabelTower_MaxFloor)
+        return MessageBoxLogic::ShowAlarm(
+            UICommon::GetString(eEnumType_WQ_Fight_BabelTower_Ask_GoToMap, map, floor + 1),
+            [](bool bYes) {
+                if (bYes) WQ_GameMain_FightTower::ReqFlyToTowerNextFloor();
+            },
+            eShowYesOrNoType::eTypeYesNo);
+    const CBabelTowerFloorTable* floors = CBabelTowerFloorTable::Instance();
+    const CBabelTowerFloorPair* row = floors ? floors->GetBabelTowerFloorPair(floor) : nullptr;
+    if (!row) return;
+    MessageBoxLogic::ShowAlarm(
+        UICommon::GetString(eEnumType_WQ_Fight_BabelTower_Ask_ExitMap,
+                            std::to_string(row->m_nProbeValue_Passed / 100) + "%"),
+        [](bool bYes) {
+            if (bYes) WQ_GameMain_FightTower::ReqExitTowerTopFloor();
+        },
+        eShowYesOrNoType::eTypeYesNo);
+}
+
+void Gate::OnAnswer(bool bYes) {
+    if (bYes) WQ_GameMain_FightTravel::ReqFlyToMap(m_iTransPortMapID, true);
+}

@@ -1,0 +1,72 @@
+#include "PellorEngine/scenes/SceneCfg.h"
+
+#include <gtest/gtest.h>
+
+#include "platform/Log.h"
+
+namespace {
+
+TEST(SceneCfg, KeepsWhatStandsInAScene) {
+    SceneCfg written;
+    written.GetDirLightData().m_fIntensity = 0.8f;
+    written.GetCamBlendSkyBoxData().m_fFar = 90;
+    written.GetRenderSettingBoxData().m_fogMode = 1;
+    written.GetEntityInfoListModel().m_ListAllEntityBaseInfo.push_back(
+        {.m_vPos = {24, 0, 6}, .m_nResID = 11021, .m_strName = "gate"});
+    const Bytes file = written.WriteFile();
+    SceneCfg read;
+    ASSERT_TRUE(read.Initialize(file));
+    EXPECT_EQ(read.GetDirLightData().m_fIntensity, 0.8f);
+    EXPECT_EQ(read.GetCamBlendSkyBoxData().m_fFar, 90);
+    EXPECT_EQ(read.GetRenderSettingBoxData().m_fogMode, 1);
+    const auto& things = read.GetEntityInfoListModel().m_ListAllEntityBaseInfo;
+    ASSERT_EQ(things.size(), 1u);
+    EXPECT_EQ(things[0].m_vPos, Vec3(24, 0, 6));
+    EXPECT_EQ(things[0].m_nResID, 11021u);
+
+    EXPECT_FALSE(read.Initialize(Bytes{1, 2, 3}));
+}
+
+template <typename Record>
+std::size_t SizeOf() {
+    StreamWrapper stream;
+    Record().Transfer(stream);
+    return stream.Written().size();
+}
+TEST(SceneCfg, BlocksAreAsLongAsFilesHaveThem) {
+    EXPECT_EQ(SizeOf<DirectionLightRecord>(), 52u);
+    EXPECT_EQ(SizeOf<ShadowRecord>(), 18u);
+    EXPECT_EQ(SizeOf<CameraRecord>(), 125u);
+    EXPECT_EQ(SizeOf<RenderSettingRecord>(), 59u);
+    EXPECT_EQ(SizeOf<EntityBaseInfo>(), 88u);
+    EXPECT_EQ(SizeOf<MapPointRecord::MapPoint>(), 13u);
+}
+
+TEST(SceneCfg, FourCellsShareAByteInItsBits1To4) {
+    TerrainBlockRecord blocks{.m_nW = 1, .m_nH = 1, .m_bBlock = {1, 0, 0, 1}};
+    StreamWrapper stream;
+    blocks.Transfer(stream);
+    ASSERT_EQ(stream.Written().size(), 9u);
+    EXPECT_EQ(stream.Written().back(), 0b10010);
+    StreamWrapper back(stream.Written());
+    TerrainBlockRecord read;
+    read.Transfer(back);
+    EXPECT_TRUE(read.GetTerrainBlock(0, 0));
+    EXPECT_FALSE(read.GetTerrainBlock(1, 0));
+    EXPECT_TRUE(read.GetTerrainBlock(1, 1));
+    EXPECT_TRUE(read.GetTerrainBlock(2, 0));
+
+    // Heights are hundredths; a size that the file can't hold is refused.
+    TerrainHeightRecord heights{.m_nW = 2, .m_nH = 1, .m_fHeight = {0.5f, 12.34f}};
+    StreamWrapper high;
+    heights.Transfer(high);
+    EXPECT_EQ(high.Written().size(), 12u);
+    Bytes huge = high.Written();
+    huge[3] = 0x7f;
+    StreamWrapper damaged(huge);
+    heights.Transfer(damaged);
+    EXPECT_FALSE(damaged.Ok());
+    EXPECT_TRUE(heights.m_fHeight.empty());
+}
+
+}  // namespace
