@@ -11,8 +11,10 @@ TEST(SceneCfg, KeepsWhatStandsInAScene) {
     written.GetDirLightData().m_fIntensity = 0.8f;
     written.GetCamBlendSkyBoxData().m_fFar = 90;
     written.GetRenderSettingBoxData().m_fogMode = 1;
-    written.GetEntityInfoListModel().m_ListAllEntityBaseInfo.push_back(
-        {.m_vPos = {24, 0, 6}, .m_nResID = 11021, .m_strName = "gate"});
+    EntityBaseInfo gate;
+    gate.m_vPos = {24, 0, 6};
+    gate.m_nResID = 11021;
+    written.GetEntityInfoListModel().m_ListAllEntityBaseInfo.push_back(gate);
     const Bytes file = written.WriteFile();
     SceneCfg read;
     ASSERT_TRUE(read.Initialize(file));
