@@ -291,18 +291,13 @@ void Order(Player& player, const Msg_C_S_Req_Tovu_Miji_Queue& request) {
     ShowSkills(player, *hero);
 }
 
-/// The manuals that a hero fights with first: asked for once it is one, asked for again it is none.
+/// The manual of each class that the hero fights with.
 void Prefer(Player& player, const Msg_C_S_Req_Tovu_JifaMiji& request) {
     TOVUHeroInfo* hero = player.FindHero(request.dwOnlyHeroID);
-    if (!hero || request.ustJifaMijiID == 0 || !FindSkill(player, *hero, request.ustJifaMijiID)) return;
-    auto& preferred = hero->ustJifaMijiID;
-    const auto known = std::find(preferred.begin(), preferred.end(), request.ustJifaMijiID);
-    const auto free = std::find(preferred.begin(), preferred.end(), 0);
-    if (known != preferred.end())
-        *known = 0;
-    else if (free != preferred.end())
-        *free = request.ustJifaMijiID;
-    player.Send(Msg_S_C_Ack_Tovu_JifaMiji{hero->nOnlyHeroID, preferred});
+    const Manual* manual = FindManual(player, request.ustJifaMijiID);
+    if (!hero || !manual || !FindSkill(player, *hero, manual->m_nMijiId)) return;
+    hero->ustJifaMijiID.at(static_cast<std::size_t>(manual->m_nMartialTyp - 1)) = request.ustJifaMijiID;
+    player.Send(Msg_S_C_Ack_Tovu_JifaMiji{hero->nOnlyHeroID, hero->ustJifaMijiID});
 }
 
 /// The first three attributes of each skill, as the client shows them.

@@ -118,12 +118,16 @@ eAllUIs WQ_JumpToLogic::JumpTo(const CJumpToUI_wqPair& way) {
     auto* tabs = WQ_GameMainLogic::GetInstance();
     if (place == std::end(kPlaces) || !tabs || !tabs->ClickTab(place->tab)) return eUI_None;
     if (place->feature && !WQ_GameMain_HomeLogic::OpenFeature(*place->feature)) return eUI_None;
-    if (!place->feature) GameLogicManager::GetInstance()->SetUIVisable(place->window, true);
+    GameLogicManager& windows = *GameLogicManager::GetInstance();
+    const eAllUIs window = place->window == eUI_WQ_Profile_Skill && windows.ModuleCfg().SingleSkillVersion()
+                               ? eUI_WQ_Profile_Skill_SignleVer
+                               : place->window;
+    if (!place->feature) windows.SetUIVisable(window, true);
     if (auto* welfare = WQ_FuliLogic::GetInstance(); welfare && place->window == eUI_WQ_Fuli) {
         if (way.m_strJumpParams == "RiChange") welfare->ShowPage(WQ_FuliLogic::emFuliPage::emRiChange);
         if (way.m_strJumpParams == "XunBao") welfare->ShowPage(WQ_FuliLogic::emFuliPage::emXunBao);
     }
-    return place->window;
+    return window;
 }
 
 void WQ_JumpToLogic::JumpToGeneralBuyGoodsInfo() const {

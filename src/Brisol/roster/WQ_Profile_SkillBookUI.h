@@ -1,26 +1,23 @@
 #pragma once
+#include "Brisol/roster/WQ_Profile_SkillUI.h"
 #include "platform/ui/Binder.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/Label.h"
 #include "platform/ui/Layout.h"
 #include "platform/ui/Sprite.h"
 
-struct WQ_Profile_SkillBook_Tab : RowBinder {
-    UI_WIDGET(Sprite, Sprite_Btn, "", "background")
-    UI_WIDGET(Sprite, Sprite_BtnAct, "", "background")
-};
-
 struct Item_SKBK_SkillCtrl : RowBinder {
     UI_WIDGET(SceneObject, ItemSkill, "", "itemcell")
     UI_WIDGET(Sprite, Sprite_Sel, "", "")
+    std::uint16_t MijiID = 0;
 };
 
 struct WQ_Profile_SkillBookUI : Binder {
     WQ_Profile_SkillBookUI() : Binder("WQ_Profile_SkillBook") {}
     UI_WIDGET(Button, Button_CloseMake, "", "background")
-    UI_WIDGET(Button, Button_SkillType1, "", "alert caption=外功", WQ_Profile_SkillBook_Tab)
-    UI_WIDGET(Button, Button_SkillType2, "", "alert caption=内功", WQ_Profile_SkillBook_Tab)
-    UI_WIDGET(Button, Button_SkillType3, "", "alert caption=轻功", WQ_Profile_SkillBook_Tab)
+    UI_WIDGET(Button, Button_SkillType1, "", "alert caption=外功", WQ_Profile_Skill_Tab)
+    UI_WIDGET(Button, Button_SkillType2, "", "alert caption=内功", WQ_Profile_Skill_Tab)
+    UI_WIDGET(Button, Button_SkillType3, "", "alert caption=轻功", WQ_Profile_Skill_Tab)
     UI_WIDGET(ScrollView, ScrollView_SkillList, "", "")
     UI_WIDGET(Grid, Grid_SkillList, "ScrollView_SkillList", "")
     UI_WIDGET(Button, Item_SKBK_Skill, "", "template alert", Item_SKBK_SkillCtrl)

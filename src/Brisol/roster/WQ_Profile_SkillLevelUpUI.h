@@ -7,6 +7,7 @@
 
 struct Item_SKUP_ReturnCtrl : RowBinder {
     UI_WIDGET(SceneObject, ItemSkill, "", "itemcell")
+    std::uint16_t ItemID = 0;
 };
 
 struct WQ_Profile_SkillLevelUpUI : Binder {
@@ -39,7 +40,7 @@ struct WQ_Profile_SkillLevelUpUI : Binder {
     UI_WIDGET(Button, Button_NormalBreak, "Panel_SkillBreak", "caption=突破")
     UI_WIDGET(SceneObject, Panel_SkillReturn, "", "caption=返还物品")
     UI_WIDGET(UITable, Table_BKR, "Panel_SkillReturn", "")
-    UI_WIDGET(SceneObject, Item_SKUP_Return, "Panel_SkillReturn", "template", Item_SKUP_ReturnCtrl)
+    UI_WIDGET(Button, Item_SKUP_Return, "Panel_SkillReturn", "template", Item_SKUP_ReturnCtrl)
     UI_WIDGET(Label, Label_SKUPR_Empty_Refund, "Panel_SkillReturn", "")
     UI_WIDGET(Button, Button_SKReturn, "Panel_SkillReturn", "caption=遗忘")
     UI_WIDGET(SceneObject, Panel_JingYan, "", "")

@@ -1,9 +1,16 @@
 #pragma once
+#include "Brisol/roster/HeroSkillsLogic.h"
 #include "Brisol/roster/WQ_Profile_SkillUI.h"
-#include "Brisol/ui/Logic.h"
 
+/// The skills of a hero where all of them are used in turn.
 class WQ_Profile_SkillLogic
-    : public LogicOf<WQ_Profile_SkillLogic, WQ_Profile_SkillUI, eUI_WQ_Profile_Skill> {
+    : public HeroSkillsWindow<WQ_Profile_SkillLogic, WQ_Profile_SkillUI, eUI_WQ_Profile_Skill> {
 public:
-    void ShowHeroSkill(std::int64_t /*heroOnlyId*/) { SetVisible(true); }
+    WQ_Profile_SkillLogic() : HeroSkillsWindow(false) {}
+
+private:
+    void InitData() override;
+    void ShowPlaces(const CHero& hero, std::span<const SkillPlace> places, bool canLearn) override;
+    std::array<Button*, 3> Tabs() const;
+    void OnTab(SceneObject* tab);
 };

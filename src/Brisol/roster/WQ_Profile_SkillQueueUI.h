@@ -6,6 +6,8 @@
 
 struct Item_SkillQueueCtrl : RowBinder {
     UI_WIDGET(SceneObject, ItemSkill, "", "itemcell")
+    std::uint16_t SkillID = 0;
+    std::size_t Idx = 0;
 };
 
 struct WQ_Profile_SkillQueueUI : Binder {

@@ -1,10 +1,17 @@
 #pragma once
+#include "Brisol/roster/HeroSkillsLogic.h"
 #include "Brisol/roster/WQ_Profile_Skill_SignleVerUI.h"
-#include "Brisol/ui/Logic.h"
 
+/// The skills of a hero who fights with one manual of each class. These three stand above the list and choose
+/// its class.
 class WQ_Profile_Skill_SignleVerLogic
-    : public LogicOf<WQ_Profile_Skill_SignleVerLogic, WQ_Profile_Skill_SignleVerUI,
-                     eUI_WQ_Profile_Skill_SignleVer> {
+    : public HeroSkillsWindow<WQ_Profile_Skill_SignleVerLogic, WQ_Profile_Skill_SignleVerUI,
+                              eUI_WQ_Profile_Skill_SignleVer> {
 public:
-    void ShowHeroSkill(std::int64_t /*heroOnlyId*/) { SetVisible(true); }
+    WQ_Profile_Skill_SignleVerLogic() : HeroSkillsWindow(true) {}
+
+private:
+    void InitData() override;
+    void ShowPlaces(const CHero& hero, std::span<const SkillPlace> places, bool canLearn) override;
+    void OnManualInUse(SceneObject* cell);
 };

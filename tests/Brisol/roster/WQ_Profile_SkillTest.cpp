@@ -1,0 +1,246 @@
+#include <gtest/gtest.h>
+
+#include "Brisol/messages/SkillMessages.h"
+#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/roster/WQ_Profile_SkillInfoLogic.h"
+#include "Brisol/roster/WQ_Profile_SkillLevelUpLogic.h"
+#include "Brisol/roster/WQ_Profile_SkillLogic.h"
+#include "Brisol/roster/WQ_Profile_SkillQueueLogic.h"
+#include "Brisol/roster/WQ_Profile_Skill_SignleVerLogic.h"
+#include "Brisol/roster/WQ_SkillTool.h"
+#include "Brisol/ui/GameLogicManager.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/Finger.h"
+#include "platform/ui/UIInput.h"
+#include "server/Heroes.h"
+#include "support/GameFixture.h"
+
+namespace {
+
+constexpr std::uint16_t kSword = 1, kTiger = 2, kBreath = 7;         // manuals
+constexpr std::uint16_t kSwordSkill = 1601, kTigerSkill = 1603, kSabreSkill = 1605, kBreathSkill = 1613;
+constexpr int kTigerBook = 302, kPotential = 4, kInsight = 5892;
+
+/// What a player does with the martial arts of a hero, and what the server makes of it.
+class WQ_Profile_SkillTest : public GameFixture {
+protected:
+    void SetUp() override {
+        GameFixture::SetUp();
+        Learned({{kSwordSkill, 1, 1, 1}});
+        WQ_Profile_SkillLogic::GetInstance()->ShowHeroSkill(Hero().OnlyID());
+        Frame();
+    }
+    void TearDown() override {
+        GameLogicManager::GetInstance()->ModuleCfg() = {};
+        GameFixture::TearDown();
+    }
+    static const CHero& Hero() { return *GameHeroMgr::GetInstance()->GetMainHero(); }
+    static const TOVUHeroSkillData& Skill(std::uint16_t manual) {
+        static const TOVUHeroSkillData kNone;
+        const TOVUHeroSkillData* skill = WQ_SkillTool::GetHeroMijiSkill_byMijiID(Hero(), manual);
+        return skill ? *skill : kNone;
+    }
+    /// The main hero knows this and nothing else.
+    void Learned(const std::vector<TOVUHeroSkillData>& skills) {
+        Change([&skills](TOVUHeroInfo& hero) {
+            hero.vCharSkill = {};
+            std::copy(skills.begin(), skills.end(), hero.vCharSkill.begin());
+        });
+    }
+    void Change(const std::function<void(TOVUHeroInfo&)>& change) {
+        Server([&change](Player& player) {
+            change(player.MainHero());
+            player.ShowHero(player.MainHero());
+        });
+    }
+    void OpenInfo(std::uint16_t manual) {
+        WQ_Profile_SkillInfoLogic::GetInstance()->ShowSkillInfo(Hero().OnlyID(), manual);
+        Frame();
+    }
+    std::size_t Asked(int type) { return m_server.Received(type).size(); }
+};
+
+TEST_F(WQ_Profile_SkillTest, AManualIsLearnedAndRaised) {
+    Server([](Player& player) {
+        player.Take(kTigerBook, player.Count(kTigerBook));
+        player.Give(kTigerBook, 1, false);
+    });
+    EXPECT_EQ(TextOf("WQ_Profile_Skill/Label_NowSkillCount"), "外功 1/3");
+    Click("WQ_Profile_Skill/Button_ShowSkillBooks");
+    EXPECT_EQ(TextOf("WQ_Profile_SkillBook/Label_SkillName"), "虎扑");  // what can be learned comes first
+    Click("WQ_Profile_SkillBook/Button_Learn");
+    EXPECT_FALSE(IsShown("WQ_Profile_SkillBook"));
+    Settle();
+    EXPECT_EQ(TextOf("WQ_Profile_Skill/Label_NowSkillCount"), "外功 2/3");
+
+    Click("WQ_Profile_Skill/Entry_ProfileSkill(Clone)");
+    Click("WQ_Profile_SkillInfo/Button_SkillUpgrade");
+    Click("WQ_Profile_SkillLevelUp/Button_SKUP");
+    EXPECT_FALSE(CanClick("WQ_Profile_SkillLevelUp/Button_SKUP"));
+    Settle();
+    EXPECT_EQ(Skill(kTiger).ustAdvanced, 2);
+    EXPECT_EQ(TextOf("WQ_Profile_SkillLevelUp/Label_SKUP_CurPJ"), "一层二重");
+    EXPECT_TRUE(CanClick("WQ_Profile_SkillLevelUp/Button_SKUP"));
+
+    // Without potential nothing is sent, and the player hears of it.
+    Server([](Player& player) { player.Take(kPotential, player.Count(kPotential)); });
+    const std::size_t before = Asked(Msg_C_S_Req_Tovu_MIJI_UpLevel::kMsg.type);
+    Tips();
+    Click("WQ_Profile_SkillLevelUp/Button_SKUP");
+    EXPECT_TRUE(IsShown("WQ_JumpTo") || !Tips().empty());
+    Settle();
+    EXPECT_EQ(Asked(Msg_C_S_Req_Tovu_MIJI_UpLevel::kMsg.type), before);
+}
+
+TEST_F(WQ_Profile_SkillTest, ABreakthroughTakesTimeOrInsights) {
+    Learned({{kSwordSkill, 1, 1, 10}, {kTigerSkill, 1, 1, 10}});
+    OpenInfo(kSword);
+    Click("WQ_Profile_SkillInfo/Button_SkillUpgrade");
+    EXPECT_EQ(TextOf("WQ_Profile_SkillLevelUp/Label_SKBK_NextPJ"), "二层一重");
+    EXPECT_EQ(TextOf("WQ_Profile_SkillLevelUp/Label_Com_TuPoTime"), "05分00秒");
+    Click("WQ_Profile_SkillLevelUp/Button_SKBreak");
+    Settle();
+    EXPECT_EQ(Hero().BreachMiJiID(), kSword);
+    EXPECT_FALSE(CanClick("WQ_Profile_SkillLevelUp/Button_DYBreak"));
+    m_server.Play([](Game& game) { game.Advance(std::chrono::seconds(100)); });
+    Settle();
+    Run(1.2);
+    EXPECT_EQ(TextOf("WQ_Profile_SkillLevelUp/Label_Com_TuPoTime").substr(0, 5), "03分");
+    Tips();
+
+    // Meanwhile it can't be refined or forgotten, and no other one can begin.
+    Click("WQ_Profile_SkillLevelUp/Button_CloseMake");
+    Click("WQ_Profile_SkillInfo/Button_MijiQiangHua");
+    Click("WQ_Profile_SkillInfo/Button_Delete");
+    OpenInfo(kTiger);
+    Click("WQ_Profile_SkillInfo/Button_SkillUpgrade");
+    EXPECT_EQ(Tips().size(), 3u);
+    EXPECT_FALSE(IsShown("WQ_Profile_SkillLevelUp"));
+
+    m_server.Play([](Game& game) { game.Advance(std::chrono::seconds(300)); });
+    Settle();
+    Run(1.2);
+    Settle();
+    EXPECT_EQ(Hero().BreachMiJiID(), 0);
+    EXPECT_EQ(Skill(kSword).ustBreach, 2);
+
+    Server([](Player& player) { player.Give(kInsight, 1, false); });
+    Click("WQ_Profile_SkillInfo/Button_SkillUpgrade");
+    Click("WQ_Profile_SkillLevelUp/Button_DYBreak");
+    Settle();
+    EXPECT_EQ(Skill(kTiger).ustBreach, 2);
+    EXPECT_TRUE(IsShown("WQ_Profile_SkillLevelUp/Button_SKUP"));
+}
+
+TEST_F(WQ_Profile_SkillTest, AManualIsRefinedAndForgotten) {
+    Learned({{kTigerSkill, 1, 1, 5}, {kSwordSkill, 1, 1, 1}});
+    Server([](Player& player) {
+        player.Take(kTigerBook, player.Count(kTigerBook));
+        player.Give(kTigerBook, 1, false);
+    });
+    OpenInfo(kTiger);
+    Click("WQ_Profile_SkillInfo/Button_MijiQiangHua");
+    Click("WQ_Profile_SkillLevelUp/Button_SKJY");
+    Settle();
+    EXPECT_EQ(Skill(kTiger).JianYanLevel(), 1);
+    EXPECT_NE(TextsOf("WQ_Profile_SkillInfo/ItemSkill").find("虎扑+1"), std::string::npos);
+    EXPECT_FALSE(CanClick("WQ_Profile_SkillLevelUp/Button_SKJY"));  // no copy is left
+    Click("WQ_Profile_SkillLevelUp/Button_CloseMake");
+
+    Click("WQ_Profile_SkillInfo/Button_Delete");
+    Click("WQ_Profile_SkillLevelUp/Button_SKReturn");
+    // The answer is about the manual that was asked about.
+    WQ_Profile_SkillLevelUpLogic::GetInstance()->ShowSkillLevelUp(
+        Hero().OnlyID(), kSword, WQ_Profile_SkillLevelUpLogic::EShowModeType::eType_Return);
+    Click("MessageBox/Button_Yes");
+    Settle();
+    EXPECT_TRUE(Skill(kTiger).IsNull());
+    EXPECT_FALSE(Skill(kSword).IsNull());
+    EXPECT_FALSE(IsShown("WQ_Profile_SkillInfo"));
+}
+
+TEST_F(WQ_Profile_SkillTest, AtTheTopNothingMoreIsOffered) {
+    Learned({{kSwordSkill, 1, 10, 10}});
+    OpenInfo(kSword);
+    Tips();
+    Click("WQ_Profile_SkillInfo/Button_SkillUpgrade");
+    EXPECT_EQ(Tips(), std::vector<std::string>{"该武学已修至大成"});
+    using Window = WQ_Profile_SkillLevelUpLogic;
+    Window::GetInstance()->ShowSkillLevelUp(Hero().OnlyID(), kSword, Window::EShowModeType::eType_Breach);
+    Frame();
+    EXPECT_TRUE(IsShown("WQ_Profile_SkillLevelUp/Label_Com_MaxMijiLevel"));
+    EXPECT_FALSE(IsShown("WQ_Profile_SkillLevelUp/Button_SKBreak"));
+}
+
+TEST_F(WQ_Profile_SkillTest, TheOrderIsDragged) {
+    Learned({{kSwordSkill, 1, 1, 1}, {kBreathSkill, 1, 1, 1}, {kTigerSkill, 1, 1, 1}, {kSabreSkill, 1, 1, 1}});
+    Click("WQ_Profile_Skill/Button_Setting");
+    const auto rows = [] {
+        return WQ_Profile_SkillQueueLogic::GetInstance()->GetRoot()->AllBelow<Item_SkillQueueCtrl>(false);
+    };
+    ASSERT_EQ(rows().size(), 3u);  // one that isn't used in turn has no place here
+    UIInput& input = Canvas::Get().Input();
+    const Vec2 last = Finger::MiddleOf(*rows()[2]->Owner()), first = Finger::MiddleOf(*rows()[0]->Owner());
+    input.PointerDown(0, last);
+    input.PointerMove(0, last - Vec2(30, 0));
+    input.PointerMove(0, first);
+    Server([](Player& player) { player.Give(1, 5, false); });  // news leave the arrangement alone
+    EXPECT_FALSE(rows()[0]->GetItemSkillObject()->ActiveSelf());
+    input.PointerUp(0, first);
+    Frame();
+    EXPECT_TRUE(rows()[0]->GetItemSkillObject()->ActiveSelf());
+    Click("WQ_Profile_SkillQueue/Button_Confirm");
+    Settle();
+    const auto& skills = Hero().m_HeroInfo.vCharSkill;
+    EXPECT_EQ(skills[0].ustSkillID, kSabreSkill);
+    EXPECT_EQ(skills[1].ustSkillID, kBreathSkill);
+    EXPECT_EQ(skills[2].ustSkillID, kSwordSkill);
+    EXPECT_EQ(skills[3].ustSkillID, kTigerSkill);
+}
+
+TEST_F(WQ_Profile_SkillTest, WhereOneManualOfAClassIsUsedItIsChosen) {
+    GameLogicManager::GetInstance()->ModuleCfg().Analyze("skill_version|1");
+    Learned({{kSwordSkill, 1, 1, 1}, {kTigerSkill, 1, 1, 1}, {kBreathSkill, 1, 1, 1}});
+    auto* window = WQ_Profile_Skill_SignleVerLogic::GetInstance();
+    window->ShowHeroSkill(Hero().OnlyID());
+    OpenInfo(kSword);
+    Click("WQ_Profile_SkillInfo/Button_UseSkill_SingleVersion");
+    Settle();
+    EXPECT_TRUE(IsShown("WQ_Profile_SkillInfo/Label_HaveBeenUsing"));
+    OpenInfo(kTiger);
+    Click("WQ_Profile_SkillInfo/Button_UseSkill_SingleVersion");
+    Settle();
+    Click("WQ_Profile_SkillInfo/Button_CloseMake");
+    EXPECT_EQ(Hero().m_HeroInfo.ustJifaMijiID, (std::array<std::uint16_t, 3>{kTiger, 0, 0}));
+    const auto used = window->GetRoot()->AllBelow<Entry_ProfileSkill_SingleVer_NowUseSkillCtrl>(false);
+    ASSERT_EQ(used.size(), 3u);
+    EXPECT_NE(TextsOf("WQ_Profile_Skill_SignleVer/NowSelSkill").find("虎扑"), std::string::npos);
+    UIMessageManager::GetInstance()->OnClick(used[1]->Owner());
+    Frame();
+    EXPECT_EQ(TextOf("WQ_Profile_Skill_SignleVer/Label_NowSkillCount").substr(0, 6), "内功");
+}
+
+TEST_F(WQ_Profile_SkillTest, FateStonesOpenAPlaceOfTheirOwn) {
+    GameLogicManager::GetInstance()->ModuleCfg().Analyze("skill_version|1");
+    Learned({{kSwordSkill, 1, 1, 1}});
+    Change([](TOVUHeroInfo& hero) { hero.vCharSkill[33] = {kTigerSkill, 1, 1, 1}; });
+    auto* window = WQ_Profile_Skill_SignleVerLogic::GetInstance();
+    window->ShowHeroSkill(Hero().OnlyID());
+    Frame();
+    const auto cell = [window]() -> SceneObject& {
+        for (auto* row : window->GetRoot()->AllBelow<Entry_ProfileSkill_SingleVerCtrl>(false))
+            if (row->place.ofFate) return *row->Owner();
+        throw std::logic_error("no such place");
+    };
+    EXPECT_TRUE(cell().Child("Sprite_MingGeActivationSx")->ActiveSelf());
+    Tips();
+    UIMessageManager::GetInstance()->OnClick(&cell());
+    EXPECT_EQ(Tips(), std::vector<std::string>{"命格尚未解锁该类武学"});
+    EXPECT_FALSE(IsShown("WQ_Profile_SkillInfo"));
+    Change([](TOVUHeroInfo& hero) {
+        for (SHeroMingGe& stone : hero.sMingGe) stone = {8, 10, 0};
+    });
+    EXPECT_FALSE(cell().Child("Sprite_MingGeActivationSx")->ActiveSelf());
+}
+
+}  // namespace
