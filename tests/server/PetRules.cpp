@@ -97,16 +97,27 @@ void Wear(Player& player, const Msg_C_S_Req_TOVU_APet_Wear& request) {
 }
 
 void AddPets(Player& player, const TOVUHeroInfo& hero, FightBonus& bonus) {
-    const auto add = [&bonus](const CAttributePet_Level_wqPair* row) {
+    const auto add = [&bonus](const SPetAttributes* row, int times = 1) {
         if (!row) return;
         for (const auto& [attribute, value, unused] : row->fightLV2Att)
-            bonus.AddFight(static_cast<int>(attribute), static_cast<int>(value));
+            bonus.AddFight(static_cast<int>(attribute), times * static_cast<int>(value));
+        for (const auto& [attribute, share] : row->fightLV2AttWanPercent)
+            bonus.AddFight(100 + static_cast<int>(attribute), times * static_cast<int>(share * 100 + 0.5f));
+        for (const auto& [attribute, value, unused] : row->baseAtt)
+            bonus.AddBase(static_cast<int>(attribute), times * static_cast<int>(value));
     };
+    Game& game = player.game;
     for (const Pet& pet : Pets(player).apetData) {
         if (pet.Null() || pet.n64MasterHeroOnlyID != hero.nOnlyHeroID) continue;
-        add(player.game.Table<CAttributePet_Level_wqTable>().GetAPetLevelCsv(pet.byAttPetCsvID, pet.stLevel));
-        add(player.game.Table<CAttributePet_GradeLevel_wqTable>().GetAPetGradeLevelCsv(pet.byAttPetCsvID,
-                                                                                       pet.stGradeLevel));
+        add(game.Table<CAttributePet_Level_wqTable>().GetAPetLevelCsv(pet.byAttPetCsvID, pet.stLevel));
+        add(game.Table<CAttributePet_GradeLevel_wqTable>().GetAPetGradeLevelCsv(pet.byAttPetCsvID,
+                                                                                pet.stGradeLevel));
+        const CAttributePet_wqPair* kind = game.Table<CAttributePet_wqTable>().Find(pet.byAttPetCsvID);
+        for (const auto& [grade, id, unused] : kind->unlockTF) {
+            const auto* talent = game.Table<CAttributePet_TianFu_wqTable>().Find(static_cast<int>(id));
+            if (grade == 0 || static_cast<int>(grade) > pet.stGradeLevel || !talent) continue;
+            add(talent, talent->m_nZhuanShuHeroCsvID == hero.ustHeroCsvID ? 2 : 1);  // its favourite master
+        }
     }
 }
 

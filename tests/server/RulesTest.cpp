@@ -136,6 +136,11 @@ TEST(RulesTest, PetsGrowAndHelpTheirMaster) {
     player.Give(109, 6);
     EXPECT_TRUE(talk.Ask<Msg_S_C_TOVU_Ack_APet_Upgrade_Level>(level)->bRef);
     EXPECT_GT(hero.m_FightLV2.sHPMax.final, helped);
+    // The first grade teaches it to let its master dodge: 8 by the grade itself, 20 by the talent.
+    const int dodge = hero.m_FightLV2.sDodge.final;
+    player.Give(110, 1);
+    talk.Say(Msg_C_S_Req_TOVU_APet_Upgrade_GradeLevel{pet});
+    EXPECT_EQ(hero.m_FightLV2.sDodge.final, dodge + 8 + 20);
     talk.Say(Msg_C_S_Req_TOVU_APet_Wear{pet, 0});
     EXPECT_EQ(hero.m_FightLV2.sHPMax.final, health);
 
