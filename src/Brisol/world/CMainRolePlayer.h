@@ -9,4 +9,6 @@ public:
     explicit CMainRolePlayer(std::int64_t uid);
 
     void Configure() override;
+    /// Looks like the main hero, and has the companion pet beside it.
+    void Update(const FrameTime& time) override;
 };

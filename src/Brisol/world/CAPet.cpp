@@ -1,0 +1,48 @@
+#include "Brisol/world/CAPet.h"
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/roster/WQ_APetMgr.h"
+#include "Brisol/tables/PetTables.h"
+#include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/Creatures.h"
+#include "Brisol/world/LocalPlayer.h"
+
+CAPet::CAPet(const STovu_AttributePetData& pet)
+    : CBiology(pet.n64APetOnlyID, tEntity_Class::tEntity_Class_Pet), m_kind(pet.byAttPetCsvID) {}
+
+void CAPet::ShowBeside(const CBiology& player) {
+    Creatures& creatures = *Creatures::Instance();
+    const STovu_AttributePetData* shown =
+        WQ_APetMgr::Instance()->GetAPetData(WQ_APetMgr::Instance()->NowShowAPetOnlyID());
+    std::int64_t present = 0;
+    for (const auto& creature : creatures.All())
+        if (creature->GetClassId() == tEntity_Class::tEntity_Class_Pet) present = creature->GetUid();
+    if (present == (shown ? shown->n64APetOnlyID : 0)) return;
+    if (present != 0) creatures.DeleteBiology(present);
+    if (!shown) return;
+    constexpr float kBeside = 0.6f;
+    Walker& walk = creatures.Add(std::make_unique<CAPet>(*shown)).Walk();
+    walk.Warp(player.GetPlace() - Vec2(kBeside));
+    walk.TurnTo(player.Walk().Heading());
+}
+
+void CAPet::Configure() {
+    const CAttributePet_wqTable* table = CAttributePet_wqTable::Instance();
+    const CAttributePet_wqPair* row = table ? table->GetAttributePet_wqPair(m_kind) : nullptr;
+    if (!row) return;
+    GetFigure().SetScale(row->ResScale);
+    GetFigure().Show(row->m_nResID);
+}
+
+void CAPet::Update(const FrameTime& time) {
+    constexpr double kLooksEvery = 0.5;
+    constexpr float kFar = 3, kNear = 1.5f;
+    CBiology::Update(time);
+    m_fThinkGap += time.delta;
+    const CMainRolePlayer* player = GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr;
+    if (m_fThinkGap < kLooksEvery || !player || Walk().IsMoving()) return;
+    m_fThinkGap = 0;
+    if (glm::distance(player->GetPos(), GetPos()) <= kFar) return;
+    Walk().speed = player->Walk().speed;
+    Walk().MoveTo(player->GetPlace(), kNear);
+}

@@ -1,0 +1,19 @@
+#pragma once
+#include "Brisol/messages/PetRecords.h"
+#include "Brisol/world/CBiology.h"
+
+/// The companion pet that walks beside the player.
+class CAPet : public CBiology {
+public:
+    explicit CAPet(const STovu_AttributePetData& pet);
+
+    /// Has the pet that the player shows walk beside the body, and no other one. Call it in each frame.
+    static void ShowBeside(const CBiology& player);
+
+    void Configure() override;
+    void Update(const FrameTime& time) override;
+
+private:
+    std::uint8_t m_kind;
+    double m_fThinkGap = 0;  // seconds since it last looked for the player
+};
