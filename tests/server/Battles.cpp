@@ -17,6 +17,7 @@ constexpr int kFirstBlow = 400, kBetweenBlows = 1000;  // 800 are a second
 constexpr std::size_t kMostBlows = 60, kMostFighters = 5;
 constexpr int kHeroBlow = 1000, kMonsterBlow = 1001;
 constexpr int kStrongBlow = 3;  // each third
+constexpr int kSilver = 2;      // has no total of its own in the outcome
 constexpr int kHealthOfDefeat = 5, kLeastHealth = 20;
 enum { kAttack = 1, kDefence = 2, kMaxHealth = 3, kSpeed = 7 };
 
@@ -163,7 +164,7 @@ bool FightMonsters(Player& player, SFightMonsterID place, const std::vector<int>
         outcome.nTotalJustice = static_cast<std::int32_t>(won[6]);
         outcome.nTotalExp = static_cast<std::int32_t>(experience + won[3]);
         for (const auto& [itemId, count] : won)
-            if (itemId > 6 && count > 0) {
+            if ((itemId > 6 || itemId == kSilver) && count > 0) {
                 SCharItem& item = last.items.emplace_back();
                 item.itembaseinfo.ustItemID = itemId;
                 item.itembaseinfo.ustItemCount = static_cast<std::uint16_t>(count);

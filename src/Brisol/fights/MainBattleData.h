@@ -1,9 +1,123 @@
 #pragma once
 #include <cstdint>
+#include <vector>
 
-/// The state of the battle that is being replayed.
-struct MainBattleData {
+#include "platform/Delegate.h"
+
+class CHero;
+struct AttackData;
+struct FrameTime;
+struct MsgHeader;
+struct Msg_S_C_Ack_BiWuDaHui_Pvp;
+struct Msg_S_C_Ack_CombatFlow;
+struct Msg_S_C_Ack_FightSpeed;
+struct Msg_S_C_Ack_Tovu_BattleMonster;
+struct Msg_S_C_Ack_Tovu_FightItem;
+struct Msg_S_C_Ack_Tovu_PVPHeroInfo;
+struct MSG_S_C_ACK_AddHangUpOnline;
+struct MSG_S_C_ACK_CheckpointChallenge;
+struct SCharItem;
+struct SMonsterInfo;
+
+/// The player's battle, from the request to the closed result. The server decides it as a whole; the client
+/// shows it blow by blow (GameFightMgr) in the battle's window, and then what it has brought.
+class MainBattleData {
+public:
+    static MainBattleData* GetInstance();
+    static void RegisterMessages();
+
+    /// From the moment when the opponents are known until the result is closed.
     static inline bool IsFight = false;
-    /// The speed that the player has chosen and what a card adds to it: rows of the table of fight speeds.
-    static inline std::int32_t nHeroSpeed = 0, nBuffSpeed = 0;
+    /// The speed that the player has chosen and what the server adds to it: rows of the table of fight
+    /// speeds.
+    static inline std::int32_t nHeroSpeed = 1, nBuffSpeed = 0;
+
+    /// Every step but the last ends by itself, whatever the server does.
+    enum class Step {
+        None,
+        Asked,         // the player hears after ten seconds that there will be no battle
+        CountingDown,  // both sides stand there
+        Playing,
+        Ending,  // the last blow has fallen; what was won is asked for
+        Result,  // until the player closes it
+    };
+    Step GetStep() const { return m_step; }
+    /// Seconds until the first blow.
+    double CountDown() const;
+
+    /// Asks for a battle: against what stands at a point of the present map (`nPaTa` 0), or on a floor of the
+    /// climb tower. False, and nothing happens, while another one is under way.
+    bool SendMainBattle(std::int32_t nMapID, std::int32_t nElementID, std::int32_t nPaTa);
+    /// The battle is over or won't be: everything goes back to where the player was. With `bRemovePt` a point
+    /// of the map that was won is empty from now on.
+    void Leave(bool bRemovePt);
+    /// The same without a word, for another character or the way out.
+    void Clear();
+    /// Each frame, also while no window is open.
+    void Update(const FrameTime& time);
+    /// Shows at once what is left.
+    void Skip();
+
+    // Against whom
+
+    bool IsPVP() const { return m_isPvp; }
+    bool IsPaTa() const { return m_isTower; }
+    bool IsBiWuDaHui() const { return m_isRanked; }
+    const std::vector<SMonsterInfo>& Monsters() const { return m_monsters; }
+    /// By place; without HeroID where nobody stands.
+    const std::vector<CHero>& Rivals() const { return m_rivals; }
+
+    // What the server has decided
+
+    bool GetBattleResults() const { return m_bWin; }
+    std::int32_t RewardMoney() const { return m_nRewardMoney; }
+    std::int32_t RewardExp() const { return m_nRewardExp; }
+    std::int32_t RewardPotential() const { return m_nRewardPotential; }
+    /// Whom the player has sparred with; 0 in other battles.
+    std::int32_t NpcQieCuoId() const { return m_nNpcQieCuoId; }
+    bool NeedBagFullTips() const { return m_needBagFullTips; }
+    const std::vector<SCharItem>& RewardItems() const { return m_items; }
+    /// The squad's share of experience, unless the server has told of it meanwhile.
+    void GiveExperience() const;
+    /// The blows that aren't shown yet, in their order, and whether all have come.
+    std::vector<AttackData>& TurnDatas() { return m_turns; }
+    bool IsComplete() const { return m_isComplete; }
+
+    /// Who shows a defeat in another way than the common result says so here: true if it was shown. Then it
+    /// calls Leave.
+    static inline Delegate<bool()> onLost;
+    /// A battle at a point of a map is over, with whether it was won there.
+    static inline Delegate<void(std::int32_t nElementID, bool bWon)> onPointLeft;
+
+private:
+    MainBattleData();
+    ~MainBattleData();
+    void GoTo(Step step);
+    void Begin(bool isPvp);
+    void ShowResult();
+
+    void OnMonsters(const MsgHeader& header, const Msg_S_C_Ack_Tovu_BattleMonster& message);
+    void OnRivals(const MsgHeader& header, const Msg_S_C_Ack_Tovu_PVPHeroInfo& message);
+    void OnRanked(const MsgHeader& header, const Msg_S_C_Ack_BiWuDaHui_Pvp& message);
+    void OnOutcome(const MsgHeader& header, const MSG_S_C_ACK_CheckpointChallenge& message);
+    void OnTurns(const MsgHeader& header, const Msg_S_C_Ack_CombatFlow& message);
+    void OnItems(const MsgHeader& header, const Msg_S_C_Ack_Tovu_FightItem& message);
+    static void OnSpeed(const MsgHeader& header, const Msg_S_C_Ack_FightSpeed& message);
+    static void OnIdleIncome(const MsgHeader& header, const MSG_S_C_ACK_AddHangUpOnline& message);
+
+    Step m_step = Step::None;
+    double m_inStep = 0;  // seconds of real time
+    bool m_askedForItems = false;
+
+    bool m_isPvp = false, m_isTower = false, m_isRanked = false;
+    std::int32_t m_elementId = 0;
+    std::vector<SMonsterInfo> m_monsters;
+    std::vector<CHero> m_rivals;
+
+    bool m_bWin = false, m_needBagFullTips = false, m_isComplete = false;
+    std::int32_t m_nRewardMoney = 0, m_nRewardExp = 0, m_nRewardPotential = 0, m_nNpcQieCuoId = 0;
+    std::int64_t m_FightRestKey = 0;
+    std::int64_t m_squadExp = 0;  // as the battle was decided
+    std::vector<SCharItem> m_items;
+    std::vector<AttackData> m_turns;
 };

@@ -1,5 +1,50 @@
 #pragma once
+#include <array>
+#include <memory>
+
 #include "Brisol/fights/MainBattleUI.h"
 #include "Brisol/ui/Logic.h"
 
-class MainBattleLogic : public LogicOf<MainBattleLogic, MainBattleUI, eUI_MainBattle> {};
+class PhotoFighter;
+
+/// The battle's window: both sides on their places, what they call out, and how fast it goes. It opens and
+/// closes by itself, see MainBattleData.
+class MainBattleLogic : public LogicOf<MainBattleLogic, MainBattleUI, eUI_MainBattle> {
+public:
+    MainBattleLogic();
+    ~MainBattleLogic() override;
+
+    /// Everybody's figure has come, or won't.
+    bool IsReady() const;
+    /// Null for nobody.
+    PhotoFighter* FindFighter(std::int64_t uid) const;
+
+    /// What a fighter uses: the skill's name rises on its side, and heroes show it in their portrait.
+    void ShowSkill(const PhotoFighter& fighter, std::int32_t nSkillID);
+    /// The name of its heavenly book rises.
+    void ShowBook(const PhotoFighter& fighter);
+    /// Above everything: whom the squad has to do with now. Null changes nothing.
+    void ShowFoe(const PhotoFighter* fighter);
+
+    void SetVisible(bool bShow) override;
+    void UpdateUI(const FrameTime& time) override;
+
+protected:
+    void InitData() override;
+
+private:
+    static constexpr int kPlaces = 5;
+
+    void ClearInfo();
+    void CreatePlayers();
+    void CreateOthers();
+    void ShowCountDown(double left);
+    /// It goes with the fighter.
+    void ShowCaption(const PhotoFighter& fighter, Label* model, const std::string& text);
+    void RefreshSpeedUp();
+    void Button_SpeedUpOnButtonClick(SceneObject* button);
+    void Button_SkipOnButtonClick(SceneObject* button);
+
+    std::array<std::unique_ptr<PhotoFighter>, kPlaces> m_players, m_others;
+    std::array<Ref<SceneObject>, 4> m_captions;  // one of each kind at a time
+};

@@ -1,36 +1,69 @@
 #pragma once
+#include <string>
+#include <vector>
+
 #include "platform/ui/Binder.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/Label.h"
 #include "platform/ui/Sprite.h"
 #include "platform/ui/Widget.h"
 
+/// What hangs over a fighter: its health and the last three of its statuses.
 struct FightInfo : RowBinder {
     UI_WIDGET(Slider, Slider_PlayerHP, "", "")
     UI_WIDGETS(Sprite, Sprite_Statu_, 1, 3, "", "hidden")
+
+    void ShowAsFoe();
+    /// A part of the whole; nobody sees that of the fallen.
+    void SetHP(float fPercent);
+    /// By the item that describes the status, until a moment of the battle's clock. One that is there already
+    /// keeps its end.
+    void AddStatu(std::int32_t nStatusID, double until);
+    void RemoveStatu(std::int32_t nStatusID);
+    /// Takes away those whose time is over.
+    void Update(double now);
+    void Clear();
+
+private:
+    struct StatuInfo {
+        std::int32_t StatuID;
+        double EndTime;
+    };
+    void UpdateIcon();
+    std::vector<StatuInfo> m_status;  // the oldest first
 };
 
+/// One of the portraits below the battle: a hero of the squad, or the skill that it uses.
 struct PlayerIcon : RowBinder {
     UI_WIDGET(Sprite, Icon_quality, "", "")
     UI_WIDGET(SceneObject, Texture_Effect, "", "effect")
     UI_WIDGET(SceneObject, SkillZhuanShu, "", "")
     UI_WIDGET(SceneObject, base_lock, "", "")
+
+    void ShowHero(std::int32_t nHeroID, std::int32_t nQuality);
+    /// `nHeroID` is who uses it.
+    void ShowSkill(std::int32_t nSkillID, std::int32_t nHeroID);
+    /// A place where nobody stands; one that the squad doesn't have yet is locked.
+    void Clear(bool bLock);
+
+private:
+    void Show(const std::string& icon, std::int32_t nQuality);
 };
 
 struct MainBattleUI : Binder {
     MainBattleUI() : Binder("MainBattle", false) {}
     UI_WIDGET(BoxCollider, Texture_FightBg1, "", "background")
-    UI_WIDGET(Sprite, Sprite_HurtBg, "", "background")
+    UI_WIDGET(Sprite, Sprite_HurtBg, "", "hidden background")
     UI_WIDGET(SceneObject, MonsterInfo, "", "")
     UI_WIDGET(Sprite, Sprite_MonsterSkillHead, "MonsterInfo", "")
     UI_WIDGET(Label, Label_MonsterName, "MonsterInfo", "")
     UI_WIDGET(Slider, Slider_MonsterHP, "MonsterInfo", "")
     UI_WIDGET(Label, Label_MonsterHpVar, "MonsterInfo", "")
-    UI_WIDGETS(Label, Label__MonsterPro, 1, 4, "MonsterInfo", "")
-    UI_WIDGET(Sprite, Sprite_FightIconbg2, "", "")
-    UI_WIDGET(Sprite, Sprite_FightIcon2, "", "")  // tens of the bout number
-    UI_WIDGET(Sprite, Sprite_FightIconbg1, "", "")
-    UI_WIDGET(Sprite, Sprite_FightIcon1, "", "")  // its units
+    UI_WIDGETS(Label, Label__MonsterPro, 1, 4, "MonsterInfo", "hidden")
+    UI_WIDGET(Sprite, Sprite_FightIconbg2, "", "hidden")
+    UI_WIDGET(Sprite, Sprite_FightIcon2, "", "hidden")  // tens of the bout number
+    UI_WIDGET(Sprite, Sprite_FightIconbg1, "", "hidden")
+    UI_WIDGET(Sprite, Sprite_FightIcon1, "", "hidden")  // its units
     UI_WIDGETS(Sprite, Sprite_Monster_, 1, 5, "", "")
     UI_WIDGET(SceneObject, monster_fightpos, "", "")
     UI_WIDGET(Label, Label_MonsterUseSkill, "", "hidden tween")
@@ -39,7 +72,7 @@ struct MainBattleUI : Binder {
     UI_WIDGET(Label, Label_PlayerUseSkill, "", "hidden tween")
     UI_WIDGET(SceneObject, player_fightpos, "", "")
     UI_WIDGETS(Sprite, Sprite_Player_, 1, 5, "", "")
-    UI_WIDGET(SceneObject, PlayerInfo, "", "")
+    UI_WIDGET(SceneObject, PlayerInfo, "", "hidden")
     UI_WIDGET(Sprite, Sprite_PlayerSkillHead, "PlayerInfo", "")
     UI_WIDGET(Label, Label_PlayerName, "PlayerInfo", "")
     UI_WIDGET(Label, Slider_PlayerHP, "PlayerInfo", "")

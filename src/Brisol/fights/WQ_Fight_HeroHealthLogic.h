@@ -2,8 +2,17 @@
 #include "Brisol/fights/WQ_Fight_HeroHealthUI.h"
 #include "Brisol/ui/Logic.h"
 
+/// How healthy the five of the squad are, which decides how well they fight.
 class WQ_Fight_HeroHealthLogic
     : public LogicOf<WQ_Fight_HeroHealthLogic, WQ_Fight_HeroHealthUI, eUI_WQ_Fight_HeroHealth> {
 public:
     void ShowHeroHealth() { SetVisible(true); }
+    void SetVisible(bool bShow) override;
+    void Refresh() override;
+
+protected:
+    void InitData() override;
+
+private:
+    void Button_CloseOnButtonClick(SceneObject*) { SetVisible(false); }
 };

@@ -8,6 +8,7 @@
 struct PaTa_FightRewardItemCtrl : RowBinder {
     UI_WIDGET(SceneObject, ItemBaseIcon, "", "itemcell")
     UI_WIDGET(Sprite, base_shousheng, "", "caption=首胜")
+    std::uint16_t ItemID = 0;
 };
 
 struct WQ_Fight_PaTaUI : Binder {

@@ -2,6 +2,8 @@
 
 #include "Brisol/config/Config.h"
 #include "Brisol/config/LogicCommon.h"
+#include "Brisol/fights/MainBattleData.h"
+#include "Brisol/fights/ResultRewardLogic.h"
 #include "Brisol/frame/CServerTime.h"
 #include "Brisol/frame/GameLaunch.h"
 #include "Brisol/frame/GameMain.h"
@@ -94,4 +96,6 @@ void GameData::InitNetwork() {
     StorageNet::RegisterMessages();
     UseItemCom::RegisterMessages();
     QuestNet::RegisterMessages();
+    MainBattleData::RegisterMessages();
+    ResultRewardLogic::RegisterMessages();
 }

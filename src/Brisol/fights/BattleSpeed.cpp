@@ -1,0 +1,66 @@
+#include "Brisol/fights/BattleSpeed.h"
+
+#include "Brisol/config/LogicCommon.h"
+#include "Brisol/config/SystemCommon.h"
+#include "Brisol/fights/MainBattleData.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/items/CItemDetail.h"
+#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/tables/CSpeedUpFight_wqTable.h"
+#include "Brisol/tables/MartialCheatsTables.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/world/LocalPlayer.h"
+
+using enum eString_client_EnumType;
+
+bool BattleSpeed::IsOffered() {
+    const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
+    return hero && hero->GetLevel() >= SystemCommon::Instance()->m_SpeedUpFight_ShowLevel;
+}
+
+const CSpeedUpFight_wqPair* BattleSpeed::Current() {
+    const CSpeedUpFight_wqTable* table = CSpeedUpFight_wqTable::Instance();
+    return table ? table->GetSpeedUpFight_wqPair(MainBattleData::nHeroSpeed) : nullptr;
+}
+
+void BattleSpeed::FirstHeroFightSpeed() {
+    if (const CSpeedUpFight_wqTable* table = CSpeedUpFight_wqTable::Instance(); table && IsOffered())
+        MainBattleData::nHeroSpeed = table->GetFightSpeedByScore(LogicCommon::CalcFightSpeedUpScore());
+}
+
+std::string BattleSpeed::Step() {
+    const CSpeedUpFight_wqTable* table = CSpeedUpFight_wqTable::Instance();
+    const CSpeedUpFight_wqPair* next =
+        table ? table->GetSpeedUpFight_wqPair(Current() ? MainBattleData::nHeroSpeed + 1 : 2) : nullptr;
+    const bool isOpen = next && LogicCommon::CalcFightSpeedUpScore() >= next->m_nNeedScore;
+    MainBattleData::nHeroSpeed = isOpen ? next->m_nIndex : 1;
+    return next && !isOpen ? GetSpeedUpNextTips(*next) : "";
+}
+
+std::string BattleSpeed::GetSpeedUpNextTips(const CSpeedUpFight_wqPair& next) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
+    const CMartialCheatsTable* manuals = CMartialCheatsTable::Instance();
+    if (!player) return "";
+    if (!player->QZ_IsMonthlyCard(1) || !player->QZ_IsMonthlyCard(2))
+        return UICommon::GetString(eEnumType_WQ_MainBattle_FightSpeedUp_Tips_VIP, next.m_strName);
+    if (!hero || !manuals) return "";
+    const auto& fast = SystemCommon::Instance()->GetFightSpeedUpMijiID();
+    const auto isFast = [&fast](std::int32_t id) {
+        return std::find(fast.begin(), fast.end(), id) != fast.end();
+    };
+    for (const TOVUHeroSkillData& skill : hero->GetSkillList()) {
+        const CItemSkill* definition = CItemDetail::GetTheItemDetail()->GetSkillByID(skill.ustSkillID);
+        const CMartialCheatsPair* manual = definition && isFast(definition->nMijiId)
+                                               ? manuals->GetMartialCheatsPair(definition->nMijiId)
+                                               : nullptr;
+        if (manual)
+            return UICommon::GetString(eEnumType_WQ_MainBattle_FightSpeedUp_Tips_Skill_Update, next.m_strName,
+                                       manual->m_strMijiName, skill.JianYanLevel() + 1);
+    }
+    for (const std::int32_t id : fast)
+        if (const CMartialCheatsPair* manual = manuals->GetMartialCheatsPair(id))
+            return UICommon::GetString(eEnumType_WQ_MainBattle_FightSpeedUp_Tips_Skill_Learned,
+                                       next.m_strName, manual->m_strMijiName);
+    return "";
+}

@@ -1,0 +1,21 @@
+#pragma once
+#include <string>
+
+struct CSpeedUpFight_wqPair;
+
+/// How fast the player watches battles: a row of the table of fight speeds. Monthly cards and the main hero's
+/// manuals open the faster ones. LogicCommon::CheckTimeScale lets time pass as fast.
+class BattleSpeed {
+public:
+    /// The main hero has the level for it.
+    static bool IsOffered();
+    /// The row in use; null without a table.
+    static const CSpeedUpFight_wqPair* Current();
+    /// The fastest one that is open.
+    static void FirstHeroFightSpeed();
+    /// The next one, after the last open one the slowest. Answers what would open the next, or nothing.
+    static std::string Step();
+
+private:
+    static std::string GetSpeedUpNextTips(const CSpeedUpFight_wqPair& next);
+};

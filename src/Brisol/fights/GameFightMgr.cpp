@@ -1,0 +1,222 @@
+#include "Brisol/fights/GameFightMgr.h"
+
+#include "Brisol/combat/GameHUDMgr.h"
+#include "Brisol/fights/MainBattleData.h"
+#include "Brisol/fights/MainBattleLogic.h"
+#include "Brisol/fights/PhotoFighter.h"
+#include "Brisol/items/CItemDetail.h"
+#include "Brisol/tables/CClientSkillTable.h"
+
+using enum FightNumberType;
+
+namespace {
+
+constexpr double kUnits = 800;        // of the server's times, in a second
+constexpr double kLatestHit = 1;      // seconds after the beginning of a blow
+constexpr double kForLong = 99;       // seconds
+constexpr std::size_t kStatuses = 5;  // of those that a skill may list, so many count
+constexpr std::int32_t kHeroBlow = 1000, kMonsterBlow = 1001;
+constexpr std::int32_t kBookStatus = 2571;  // to the kind of its number: stunned, held, weakened
+constexpr std::int32_t kPoison = 2, kBleeding = 3, kHealing = 5;
+
+struct Number {
+    FightNumberType type = FNT_NULL;
+    std::int32_t value = 0;
+};
+
+/// What a status tells when it begins.
+Number NumberOf(const CItemStatus& status, std::int64_t maxHp) {
+    constexpr FightNumberType kAttributes[] = {FNT_NULL,         FNT_Tovu_GongJi, FNT_Tovu_FangYu,
+                                               FNT_NULL,         FNT_NULL,        FNT_Tovu_MingZhong,
+                                               FNT_Tovu_DuoShan, FNT_Tovu_SuDu,   FNT_Tovu_ZhaoJia};
+    switch (status.stType) {
+        case 1:
+            return {FNT_Tovu_ShangHaiJiaShen, status.nToxicDeepenPer};
+        case kPoison:
+            return {FNT_Tovu_ZhongDu, status.nZhongDu};
+        case kBleeding:
+            return {FNT_Tovu_LiuXue, status.nLiuXue};
+        case kHealing:
+            return {FNT_Tovu_HuiFu, static_cast<std::int32_t>(maxHp * status.nHuiFu / 100)};
+        case 6:
+            return {FNT_Tovu_XiXue, status.nXiXue};
+        case 10: {
+            const std::int32_t attribute = status.nChangeAttrIndex[0];
+            const bool known = attribute >= 0 && attribute < std::ssize(kAttributes);
+            return {known ? kAttributes[attribute] : FNT_NULL, status.nChangeAttrValue[0]};
+        }
+        case 15:
+            return {FNT_Tovu_BiZhong, 1};
+        case 16:
+            return {FNT_Tovu_BiPo, 1};
+        default:
+            return {};
+    }
+}
+
+void Show(const PhotoFighter& fighter, Number number, bool isBook = false) {
+    if (number.type != FNT_NULL && number.value > 0)
+        GameHUDMgr::getSingleton()->ShowFightNumberEx(fighter.Who().uid, number.type, number.value,
+                                                      fighter.NumberPlace(), isBook);
+}
+
+template <std::size_t N>
+std::vector<const CItemStatus*> StatusesOf(const std::array<SSkillAddStatus, N>& entries) {
+    std::vector<const CItemStatus*> found;
+    for (std::size_t i = 0; i < kStatuses; ++i)
+        if (const CItemStatus* status = entries[i].ustSkillLevel == 0
+                                            ? nullptr
+                                            : CItemDetail::GetTheItemDetail()->GetStatus(
+                                                  entries[i].ustStatusID[0], entries[i].ustSkillLevel))
+            found.push_back(status);
+    return found;
+}
+
+void AddStatus(const PhotoFighter& fighter, const CItemStatus& status) {
+    constexpr double kMilliseconds = 1000;
+    if (fighter.Row())
+        fighter.Row()->AddStatu(status.ustItemID,
+                                GameFightMgr::GetInstance()->Now() + status.iDurationTime / kMilliseconds);
+}
+
+const CClientSkillPair* LookOf(std::int32_t skill) {
+    const CClientSkillTable* table = CClientSkillTable::Instance();
+    return table ? table->GetClientSkillPair(skill) : nullptr;
+}
+
+}  // namespace
+
+GameFightMgr* GameFightMgr::GetInstance() {
+    static auto* const s_instance = new GameFightMgr;
+    return s_instance;
+}
+
+void GameFightMgr::Start() {
+    m_now = 0;
+    m_flying.clear();
+}
+
+bool GameFightMgr::IsFinished() const {
+    return m_flying.empty() && MainBattleData::GetInstance()->TurnDatas().empty();
+}
+
+bool GameFightMgr::Update(double seconds) {
+    m_now += seconds;
+    std::vector<AttackData>& turns = MainBattleData::GetInstance()->TurnDatas();
+    const auto clock = static_cast<std::int32_t>(m_now * kUnits);
+    for (std::size_t i = 0; i < turns.size();) {
+        if (turns[i].StartTime > clock) {
+            ++i;
+            continue;
+        }
+        const AttackData turn = turns[i];
+        turns.erase(turns.begin() + static_cast<std::ptrdiff_t>(i));
+        Begin(turn);
+    }
+    while (!m_flying.empty() && m_flying.front().latest <= m_now) OnHit(m_flying.front().number);
+    return !IsFinished();
+}
+
+void GameFightMgr::EndFight() {
+    std::vector<AttackData>& turns = MainBattleData::GetInstance()->TurnDatas();
+    for (const AttackData& turn : std::exchange(turns, {})) m_flying.push_back({turn, ++m_lastNumber, 0});
+    OnHit(m_lastNumber);
+}
+
+void GameFightMgr::Begin(const AttackData& turn) {
+    MainBattleLogic* window = MainBattleLogic::GetInstance();
+    // What the same fighter was still at is seen first.
+    const auto earlier = std::find_if(m_flying.begin(), m_flying.end(), [&turn](const Flying& flying) {
+        return flying.turn.AttackerID == turn.AttackerID;
+    });
+    if (earlier != m_flying.end()) OnHit(earlier->number);
+    const int number = ++m_lastNumber;
+    m_flying.push_back({turn, number, m_now + kLatestHit});
+    PhotoFighter* attacker = window ? window->FindFighter(turn.AttackerID) : nullptr;
+    if (!attacker) return;
+    ShowAttacker(turn, *attacker);
+    const PhotoFighter* target = nullptr;
+    for (const AttackTargetInfo& hit : turn.Targets)
+        if (!target && hit.TargetID != 0) target = window->FindFighter(hit.TargetID);
+    attacker->Strike(target, LookOf(turn.SkillID), {attacker, [this, number] { OnHit(number); }});
+}
+
+void GameFightMgr::ShowAttacker(const AttackData& turn, PhotoFighter& attacker) {
+    MainBattleLogic& window = *MainBattleLogic::GetInstance();
+    window.ShowSkill(attacker, turn.SkillID);
+    if (FightInfo* row = attacker.Row())
+        for (const FightNumberType mark : {FNT_TianShu_DanHun, FNT_TianShu_FengXue, FNT_TianShu_XuRuo})
+            row->RemoveStatu(static_cast<std::int32_t>(mark) + kBookStatus);
+
+    const auto& items = *CItemDetail::GetTheItemDetail();
+    const CItemSkill* inner = turn.NeiGong ? items.GetSkillByID(turn.NeiGong) : nullptr;
+    if (const auto statuses = inner ? StatusesOf(inner->ustMeAddStatusID) : std::vector<const CItemStatus*>();
+        !statuses.empty()) {
+        const CItemStatus& status = *statuses.front();
+        const Number number = NumberOf(status, attacker.Who().maxHp);
+        AddStatus(attacker, status);
+        Show(attacker, number);
+        if (status.stType == kHealing) attacker.SetHP(attacker.HP() + number.value);
+    }
+    if (const CItemSkill* movement = turn.QingGong ? items.GetSkillByID(turn.QingGong) : nullptr)
+        for (const CItemStatus* status : StatusesOf(movement->ustMeAddStatusID)) {
+            AddStatus(attacker, *status);
+            Show(attacker, NumberOf(*status, attacker.Who().maxHp));
+        }
+    if (turn.XiXue > 0) {
+        if (const CItemSkill* skill = items.GetSkillByID(turn.SkillID))
+            for (const CItemStatus* status : StatusesOf(skill->ustMeAddStatusID))
+                AddStatus(attacker, *status);
+        Show(attacker, {FNT_Tovu_XiXue, turn.XiXue});
+        attacker.SetHP(attacker.HP() + turn.XiXue);
+    }
+    constexpr std::uint8_t kInstant = 5, kReversal = 6;
+    if (turn.byTianShu != kInstant && turn.byTianShu != kReversal) return;
+    window.ShowBook(attacker);
+    Show(attacker, {turn.byTianShu == kInstant ? FNT_TianShu_ShunJi : FNT_TianShu_NiFan, 1}, true);
+}
+
+void GameFightMgr::OnHit(int number) {
+    while (!m_flying.empty() && m_flying.front().number <= number) {
+        const AttackData turn = m_flying.front().turn;
+        m_flying.pop_front();
+        StrikeHome(turn);
+    }
+}
+
+void GameFightMgr::StrikeHome(const AttackData& turn) {
+    MainBattleLogic* window = MainBattleLogic::GetInstance();
+    if (!window) return;
+    PhotoFighter* attacker = window->FindFighter(turn.AttackerID);
+    for (const AttackTargetInfo& hit : turn.Targets)
+        if (PhotoFighter* target = hit.TargetID != 0 ? window->FindFighter(hit.TargetID) : nullptr)
+            ShowTarget(turn, hit, *target, attacker);
+}
+
+void GameFightMgr::ShowTarget(const AttackData& turn, const AttackTargetInfo& hit, PhotoFighter& target,
+                              PhotoFighter* attacker) {
+    target.BeHit(LookOf(turn.SkillID));
+    GameHUDMgr::getSingleton()->ShowFightNumberEx(target.Who().uid, FNT_MonsterAttackPlayerNormal, hit.Damage,
+                                                  target.NumberPlace());
+    if (hit.bZhaoJia) Show(target, {FNT_ParryAttack, 1});
+    if (const CItemSkill* skill = CItemDetail::GetTheItemDetail()->GetSkillByID(turn.SkillID))
+        for (const CItemStatus* status : StatusesOf(skill->ustDstAddStatusID))
+            if (!(status->stType == kPoison && hit.ZhongDu < 1) &&
+                !(status->stType == kBleeding && hit.LiuXue < 1))
+                AddStatus(target, *status);
+    Show(target, {FNT_Tovu_ZhongDu, hit.ZhongDu});
+    Show(target, {FNT_Tovu_LiuXue, hit.LiuXue});
+
+    MainBattleLogic& window = *MainBattleLogic::GetInstance();
+    if (hit.byTianShu == 1) {
+        window.ShowBook(target);
+        Show(target, {FNT_TianShu_XuMing, 1}, true);
+    } else if (hit.byTianShu >= 2 && hit.byTianShu <= 4) {
+        const std::int32_t type = static_cast<std::int32_t>(FNT_TianShu_XuMing) + hit.byTianShu - 1;
+        if (attacker) window.ShowBook(*attacker);
+        Show(target, {static_cast<FightNumberType>(type), 1}, true);
+        if (target.Row()) target.Row()->AddStatu(type + kBookStatus, m_now + kForLong);
+    }
+    target.SetHP(hit.HP);
+    window.ShowFoe(target.IsPlayers() ? attacker : &target);
+}

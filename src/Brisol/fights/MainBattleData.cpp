@@ -1,0 +1,250 @@
+#include "Brisol/fights/MainBattleData.h"
+
+#include "Brisol/config/LogicCommon.h"
+#include "Brisol/fights/GameFightMgr.h"
+#include "Brisol/fights/MainBattleLogic.h"
+#include "Brisol/fights/ResultRewardLogic.h"
+#include "Brisol/frame/CharacterChange.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/CombatMessages.h"
+#include "Brisol/messages/HeroMessages.h"
+#include "Brisol/messages/MsgMgr.h"
+#include "Brisol/messages/RankingMessages.h"
+#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/tables/CString_clientTable.h"
+#include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/UIUpdate.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
+#include "Utilites/net/NetworkUtility.h"
+
+namespace {
+
+// Seconds of real time.
+constexpr double kLongestAnswer = 10, kLongestLoading = 10, kCountDown = 3, kLookAround = 1.5;
+
+/// Differs whenever a hero of the squad has grown.
+std::int64_t SquadExperience() {
+    const GameHeroMgr& heroes = *GameHeroMgr::GetInstance();
+    std::int64_t sum = 0;
+    for (const std::int64_t id : heroes.GetBattleHeroList())
+        if (const CHero* hero = heroes.FindHero(id))
+            sum += hero->m_HeroInfo.nExp + (std::int64_t{hero->GetLevel()} << 40);
+    return sum;
+}
+
+void ShowWindow(eAllUIs window, bool isShown) {
+    GameLogicManager::GetInstance()->SetUIVisable(window, isShown);
+}
+
+}  // namespace
+
+MainBattleData::MainBattleData() = default;
+MainBattleData::~MainBattleData() = default;
+
+MainBattleData* MainBattleData::GetInstance() {
+    static auto* const s_instance = new MainBattleData;
+    return s_instance;
+}
+
+void MainBattleData::RegisterMessages() {
+    MainBattleData* battle = GetInstance();
+    CharacterChange::Add([] { GetInstance()->Clear(); });
+    OnAnswer<&MainBattleData::OnMonsters>(battle);
+    OnAnswer<&MainBattleData::OnRivals>(battle);
+    OnAnswer<&MainBattleData::OnRanked>(battle);
+    OnAnswer<&MainBattleData::OnOutcome>(battle);
+    OnMessage<&MainBattleData::OnTurns>(battle);
+    OnAnswer<&MainBattleData::OnItems>(battle);
+    OnMessage<&MainBattleData::OnSpeed>();
+    OnMessage<&MainBattleData::OnIdleIncome>();
+}
+
+void MainBattleData::GoTo(Step step) {
+    m_step = step;
+    m_inStep = 0;
+}
+
+double MainBattleData::CountDown() const {
+    return std::max(kCountDown - m_inStep, 0.0);
+}
+
+bool MainBattleData::SendMainBattle(std::int32_t nMapID, std::int32_t nElementID, std::int32_t nPaTa) {
+    if (m_step != Step::None || !GameMain::m_GameMainPlayer) return false;
+    Clear();
+    GoTo(Step::Asked);
+    m_isTower = nPaTa > 0;
+    m_elementId = nElementID;
+    GameMain::m_GameMainPlayer->SetBattleStage(eBattleStage::eBattleStage_Req);
+    Send(Msg_C_S_Req_CheckpointChallenge{.nMapID = nMapID, .nElementID = nElementID, .nPaTa = nPaTa});
+    UIUpdate::ShowWait(true);
+    return true;
+}
+
+void MainBattleData::Begin(bool isPvp) {
+    if (m_step != Step::Asked) {  // the server begins it by itself
+        Clear();
+        GoTo(Step::Asked);
+    }
+    m_isPvp = isPvp;
+    m_monsters.clear();
+    m_rivals.clear();
+    IsFight = true;
+}
+
+void MainBattleData::OnMonsters(const MsgHeader&, const Msg_S_C_Ack_Tovu_BattleMonster& message) {
+    constexpr std::int32_t kRefused = 1;
+    if (message.sMonsterID.nFightType == kRefused) return Leave(false);
+    Begin(false);
+    m_monsters.assign(message.sMonsterID.lstMonster.begin(), message.sMonsterID.lstMonster.end());
+}
+
+void MainBattleData::OnRivals(const MsgHeader&, const Msg_S_C_Ack_Tovu_PVPHeroInfo& message) {
+    Begin(true);
+    for (const TOVUHeroInfo& hero : message.info.HeroInfo) m_rivals.emplace_back(hero);
+}
+
+void MainBattleData::OnRanked(const MsgHeader&, const Msg_S_C_Ack_BiWuDaHui_Pvp& message) {
+    Begin(true);
+    m_isRanked = true;
+    for (const TOVUHeroInfo& hero : message.stData) m_rivals.emplace_back(hero);
+}
+
+void MainBattleData::OnOutcome(const MsgHeader&, const MSG_S_C_ACK_CheckpointChallenge& message) {
+    if (!GameMain::m_GameMainPlayer) return;
+    IsFight = true;
+    m_bWin = message.bWin;
+    m_needBagFullTips = message.byNeedBagFullTips != 0;
+    m_nRewardMoney = message.nTotalMoney;
+    m_nRewardExp = message.nTotalExp;
+    m_nRewardPotential = message.nTotalPotential;
+    m_nNpcQieCuoId = message.nNpcQieCuoId;
+    m_FightRestKey = message.n64Key;
+    m_squadExp = SquadExperience();
+    if (!m_bWin) LogicCommon::m_bAutoGoIntoBattle = false;
+    GameMain::m_GameMainPlayer->SetBattleStage(eBattleStage::eBattleStage_Ing);
+    GoTo(Step::CountingDown);
+    if (MainBattleLogic* window = MainBattleLogic::GetInstance()) window->SetVisible(true);
+}
+
+void MainBattleData::OnTurns(const MsgHeader&, const Msg_S_C_Ack_CombatFlow& message) {
+    for (const AttackData& turn : message.TurnsData)
+        if (turn.AttackerID > 0) m_turns.push_back(turn);
+    m_isComplete |= message.bComplete;
+}
+
+void MainBattleData::OnItems(const MsgHeader&, const Msg_S_C_Ack_Tovu_FightItem& message) {
+    if (m_step != Step::Ending) return;  // the result is shown without them by now
+    m_items.assign(message.stItems.begin(), message.stItems.end());
+    ShowResult();
+}
+
+void MainBattleData::OnSpeed(const MsgHeader&, const Msg_S_C_Ack_FightSpeed& message) {
+    if (GameMain::m_GameMainPlayer) nBuffSpeed = message.nFightSpeed;
+}
+
+void MainBattleData::OnIdleIncome(const MsgHeader&, const MSG_S_C_ACK_AddHangUpOnline& message) {
+    LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (!player) return;
+    const auto add = [player](enUpdataType type, std::uint32_t amount) {
+        player->UpdateData(type, player->GetData(type) + amount);
+    };
+    add(TYPE_AUTOMATICEXP, message.dwExp);
+    add(TYPE_MONEY, message.dwMoney);
+    add(TYPE_AUTOMATICPOTENTIAL, message.dwPotential);
+    UIUpdate::NeedUpdateUI();
+}
+
+void MainBattleData::Update(const FrameTime& time) {
+    if (m_step == Step::None) return;
+    if (!GameMain::m_GameMainPlayer) return Clear();
+    m_inStep += time.realDelta;
+    GameFightMgr& fight = *GameFightMgr::GetInstance();
+    const MainBattleLogic* window = MainBattleLogic::GetInstance();
+    switch (m_step) {
+        case Step::Asked:
+            if (m_inStep < kLongestAnswer) return;
+            MessageTipsLogic::Tip(
+                CString_clientTable::GetString(eString_client_EnumType::eEnumType_TimeLongConnectFailed));
+            return Leave(false);
+        case Step::CountingDown:
+            if (m_inStep < kCountDown) return;
+            if (window && !window->IsReady() && m_inStep < kLongestLoading) return;
+            fight.Start();
+            return GoTo(Step::Playing);
+        case Step::Playing:
+            if (fight.Update(time.delta)) m_inStep = 0;
+            if (fight.IsFinished() && (m_isComplete || m_inStep > kLongestAnswer)) GoTo(Step::Ending);
+            return;
+        case Step::Ending:
+            if (m_inStep < kLookAround) return;
+            if (!m_bWin && !m_isRanked) return ShowResult();
+            if (!std::exchange(m_askedForItems, true))
+                Send(Msg_C_S_Req_Tovu_FightResult{.n64Key = m_FightRestKey});
+            if (m_inStep > kLongestAnswer) ShowResult();
+            return;
+        default:
+            return;
+    }
+}
+
+void MainBattleData::GiveExperience() const {
+    GameHeroMgr& heroes = *GameHeroMgr::GetInstance();
+    if (m_nRewardExp < 1) return;
+    if (SquadExperience() == m_squadExp) return heroes.BattleHeroAddExp(m_nRewardExp);
+    for (const std::int64_t id : heroes.GetBattleHeroList())
+        if (id > 0) Send(Msg_C_S_Req_Tovu_Hero_Info{.dwOnlyHeroID = id});
+}
+
+void MainBattleData::Skip() {
+    if (m_step != Step::CountingDown && m_step != Step::Playing) return;
+    GameFightMgr::GetInstance()->EndFight();
+    GoTo(Step::Ending);
+    m_inStep = kLookAround;
+}
+
+void MainBattleData::ShowResult() {
+    GoTo(Step::Result);
+    LogicCommon::CheckTimeScale(false);
+    if (!m_bWin && !m_isPvp && onLost()) return;
+    if (ResultRewardLogic* window = ResultRewardLogic::GetInstance())
+        window->ReftResult(m_bWin);
+    else
+        Leave(true);
+}
+
+void MainBattleData::Leave(bool bRemovePt) {
+    const bool tower = m_isTower, ranked = m_isRanked;
+    const bool won = bRemovePt && m_bWin && m_step == Step::Result;
+    const std::int32_t element = m_elementId;
+    Clear();
+    if (element > 0) onPointLeft(element, won);
+    if (WQ_GameMain_FightLogic* map = WQ_GameMain_FightLogic::GetInstance()) map->SetOperateVisible(true);
+    if (tower) ShowWindow(eUI_WQ_Fight_PaTa, true);
+    if (ranked) ShowWindow(eUI_WQ_Fight_BiWuDaHui, true);
+    UIUpdate::NeedUpdateUI();
+    UIUpdate::NowUpdateGuide();
+}
+
+void MainBattleData::Clear() {
+    const bool wasShown = m_step != Step::None;
+    GameFightMgr::GetInstance()->Start();
+    GoTo(Step::None);
+    IsFight = false;
+    m_askedForItems = m_isPvp = m_isTower = m_isRanked = false;
+    m_bWin = m_needBagFullTips = m_isComplete = false;
+    m_nRewardMoney = m_nRewardExp = m_nRewardPotential = m_nNpcQieCuoId = m_elementId = 0;
+    m_FightRestKey = 0;
+    m_monsters.clear();
+    m_rivals.clear();
+    m_items.clear();
+    m_turns.clear();
+    if (!wasShown) return;
+    UIUpdate::ShowWait(false);
+    LogicCommon::CheckTimeScale(false);
+    ShowWindow(eUI_ResultReward, false);
+    ShowWindow(eUI_MainBattle, false);
+    if (GameMain::m_GameMainPlayer)
+        GameMain::m_GameMainPlayer->SetBattleStage(eBattleStage::eBattleStage_Max);
+}

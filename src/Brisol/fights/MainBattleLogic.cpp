@@ -1,0 +1,241 @@
+#include "Brisol/fights/MainBattleLogic.h"
+
+#include "Brisol/combat/GameHUDMgr.h"
+#include "Brisol/config/LogicCommon.h"
+#include "Brisol/config/SystemCommon.h"
+#include "Brisol/fights/BattleSpeed.h"
+#include "Brisol/fights/GameFightMgr.h"
+#include "Brisol/fights/MainBattleData.h"
+#include "Brisol/fights/PhotoFighter.h"
+#include "Brisol/items/CItemDetail.h"
+#include "Brisol/messages/CombatRecords.h"
+#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/tables/CMonsterTable.h"
+#include "Brisol/tables/CSpeedUpFight_wqTable.h"
+#include "Brisol/tables/CskillTable.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/eSound_Type.h"
+#include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
+#include "PellorEngine/GlobleConfig.h"
+#include "platform/ui/Tween.h"
+
+using enum eString_client_EnumType;
+
+namespace {
+
+constexpr std::int32_t kHeroBlow = 1000, kMonsterBlow = 1001;
+
+void Show(Component* widget, bool isShown) {
+    if (widget) widget->Owner()->SetActive(isShown);
+}
+SceneObject* ObjectOf(Component* widget) {
+    return widget ? widget->Owner() : nullptr;
+}
+
+}  // namespace
+
+MainBattleLogic::MainBattleLogic() = default;
+MainBattleLogic::~MainBattleLogic() = default;
+
+void MainBattleLogic::InitData() {
+    BindClick(GetUI()->GetButton_SpeedUpObject(), &MainBattleLogic::Button_SpeedUpOnButtonClick);
+    BindClick(GetUI()->GetButton_SkipObject(), &MainBattleLogic::Button_SkipOnButtonClick);
+}
+
+bool MainBattleLogic::IsReady() const {
+    const auto isReady = [](const auto& fighter) { return !fighter || fighter->IsReady(); };
+    return std::all_of(m_players.begin(), m_players.end(), isReady) &&
+           std::all_of(m_others.begin(), m_others.end(), isReady);
+}
+
+PhotoFighter* MainBattleLogic::FindFighter(std::int64_t uid) const {
+    for (const auto* side : {&m_players, &m_others})
+        for (const auto& fighter : *side)
+            if (fighter && fighter->Who().uid == uid) return fighter.get();
+    return nullptr;
+}
+
+void MainBattleLogic::SetVisible(bool bShow) {
+    Logic::SetVisible(bShow);
+    if (!GetUI()) return;
+    ClearInfo();
+    if (WQ_GameMain_FightLogic* map = WQ_GameMain_FightLogic::GetInstance()) map->SetOperateVisible(!bShow);
+    LogicCommon::CheckTimeScale(bShow);
+    LogicCommon::PlayFrontBgSound(!bShow, eSound_Type::eRC_Sound_BG_Fight);
+    if (!bShow) return;
+    CreatePlayers();
+    CreateOthers();
+    Show(GetUI()->GetButton_SkipObject(), GlobleConfig::m_bDebugMoney);
+    RefreshSpeedUp();
+}
+
+void MainBattleLogic::ClearInfo() {
+    for (auto* side : {&m_players, &m_others})
+        for (auto& fighter : *side) fighter = nullptr;
+    for (int place = 1; place <= kPlaces; ++place) {
+        Show(GetUI()->GetSprite_Player_Object(place), false);
+        Show(GetUI()->GetSprite_Monster_Object(place), false);
+    }
+    for (Ref<SceneObject>& caption : m_captions) SceneObject::Destroy(std::exchange(caption, {}));
+    GameHUDMgr::getSingleton()->LieOver(IsShow() ? GetRoot() : nullptr);
+    if (SceneObject* foe = GetUI()->GetMonsterInfoObject()) foe->SetActive(false);
+    ShowCountDown(0);
+}
+
+void MainBattleLogic::CreatePlayers() {
+    const GameHeroMgr& heroes = *GameHeroMgr::GetInstance();
+    const CHero* main = heroes.GetMainHero();
+    const std::int32_t places = main ? SystemCommon::Instance()->GetMaxFightHero(main->GetLevel()) : 0;
+    for (int i = 0; i < kPlaces; ++i) {
+        const CHero* hero = heroes.FindHero(heroes.GetBattleHeroList()[static_cast<std::size_t>(i)]);
+        const Sprite* portrait = GetUI()->GetPlayerIcon_Object(i + 1);
+        if (PlayerIcon* icon = portrait ? portrait->Owner()->Get<PlayerIcon>() : nullptr) {
+            if (hero)
+                icon->ShowHero(hero->HeroID(), hero->GetQuality());
+            else
+                icon->Clear(i >= places);
+        }
+        if (SceneObject* place = hero ? ObjectOf(GetUI()->GetSprite_Player_Object(i + 1)) : nullptr)
+            m_players[static_cast<std::size_t>(i)] = std::make_unique<PhotoFighter>(
+                PhotoFighter::PersonOf(*hero), true, i, *place, GetUI()->GetFightInfoObject());
+    }
+}
+
+void MainBattleLogic::CreateOthers() {
+    const MainBattleData& battle = *MainBattleData::GetInstance();
+    const CMonsterTable* monsters = CMonsterTable::Instance();
+    const auto add = [this](std::size_t i, const PhotoFighter::Person& person) {
+        const int place = static_cast<int>(i);
+        if (SceneObject* widget = ObjectOf(GetUI()->GetSprite_Monster_Object(place + 1)))
+            m_others[i] =
+                std::make_unique<PhotoFighter>(person, false, place, *widget, GetUI()->GetFightInfoObject());
+        const SceneObject* foe = GetUI()->GetMonsterInfoObject();
+        if (foe && !foe->ActiveSelf()) ShowFoe(m_others[i].get());
+    };
+    if (battle.IsPVP()) {
+        for (std::size_t i = 0; i < battle.Rivals().size() && i < kPlaces; ++i)
+            if (battle.Rivals()[i].HeroID() != 0) add(i, PhotoFighter::PersonOf(battle.Rivals()[i]));
+        return;
+    }
+    for (std::size_t i = 0; i < battle.Monsters().size() && i < kPlaces; ++i) {
+        const SMonsterInfo& monster = battle.Monsters()[i];
+        if (const CMonsterPair* row = monsters ? monsters->GetMonsterPair(monster.nMonsterID) : nullptr)
+            add(i, PhotoFighter::PersonOf(*row, monster.nOnlyID));
+    }
+}
+
+void MainBattleLogic::UpdateUI(const FrameTime& time) {
+    MainBattleData& battle = *MainBattleData::GetInstance();
+    battle.Update(time);
+    if (!GetUI() || !IsShow()) return;
+    ShowCountDown(battle.GetStep() == MainBattleData::Step::CountingDown ? battle.CountDown() : 0);
+    for (const auto* side : {&m_players, &m_others})
+        for (const auto& fighter : *side) {
+            if (!fighter) continue;
+            fighter->Update(static_cast<float>(time.delta));
+            if (fighter->Row()) fighter->Row()->Update(GameFightMgr::GetInstance()->Now());
+        }
+}
+
+void MainBattleLogic::ShowCountDown(double left) {
+    SceneObject* place = GetUI()->GetfightCDTimeAnimObject();
+    if (!place) return;
+    place->SetActive(left > 0);
+    if (left <= 0) return;
+    const double second = std::ceil(left);
+    if (Label* number = place->GetBelow<Label>(true)) {
+        number->SetText(std::to_string(static_cast<int>(second)));
+        number->Owner()->SetScale(Vec3(static_cast<float>(0.7 + 0.6 * (1 - second + left))));
+    }
+}
+
+void MainBattleLogic::ShowCaption(const PhotoFighter& fighter, Label* model, const std::string& text) {
+    constexpr float kSeconds = 1.1f, kRise = 16;
+    if (!model || text.empty()) return;
+    const Label* models[] = {
+        GetUI()->GetLabel_PlayerSpecialSkillsObject(), GetUI()->GetLabel_MonsterSpecialSkillsObject(),
+        GetUI()->GetLabel_PlayerSpecialTianShuObject(), GetUI()->GetLabel_MonsterSpecialTianShuObject()};
+    const auto kind = std::find(std::begin(models), std::end(models), model) - std::begin(models);
+    Ref<SceneObject>& caption = m_captions[static_cast<std::size_t>(kind)];
+    SceneObject::Destroy(std::exchange(caption, {}));
+    caption = SceneObject::AddChild(&fighter.Place(), *model->Owner());
+    caption->SetActive(true);
+    caption->Get<Label>()->SetText(text);
+    auto* rise = caption->Add<TweenPosition>();
+    rise->from = model->Owner()->Position();  // over its feet
+    rise->to = rise->from + Vec3(0, kRise, 0);
+    rise->seconds = kSeconds;
+    rise->ease = Tween::Ease::Out;
+    rise->finished.push_back({rise, [rise] { SceneObject::Destroy(rise->Owner()); }});
+    rise->PlayForward();
+}
+
+void MainBattleLogic::ShowSkill(const PhotoFighter& fighter, std::int32_t nSkillID) {
+    const CskillTable* table = CskillTable::Instance();
+    const CskillPair* skill = table ? table->GetskillPair(nSkillID) : nullptr;
+    const PhotoFighter::Person& who = fighter.Who();
+    std::string text = skill ? LogicCommon::GetItemColorName(nSkillID, skill->m_nSkillQuality) : "";
+    if (!fighter.IsPlayers()) {
+        if (nSkillID != kHeroBlow && nSkillID != kMonsterBlow)
+            ShowCaption(fighter, GetUI()->GetLabel_MonsterSpecialSkillsObject(), text);
+        return;
+    }
+    const Sprite* portrait = GetUI()->GetPlayerIcon_Object(fighter.Slot() + 1);
+    PlayerIcon* icon = portrait ? portrait->Owner()->Get<PlayerIcon>() : nullptr;
+    const CHero* hero = GameHeroMgr::GetInstance()->FindHero(who.uid);
+    if (nSkillID == kHeroBlow) {
+        constexpr std::int32_t kLastCamp = 16;
+        const auto first = static_cast<std::int32_t>(eEnumType_SkillInfo_Camp_0);
+        text = CString_clientTable::GetString(
+            static_cast<eString_client_EnumType>(first + std::clamp(who.camp, 0, kLastCamp)));
+        if (icon && hero) icon->ShowHero(who.tableId, hero->GetQuality());
+    } else if (icon) {
+        icon->ShowSkill(nSkillID, who.tableId);
+    }
+    ShowCaption(fighter, GetUI()->GetLabel_PlayerSpecialSkillsObject(), text);
+}
+
+void MainBattleLogic::ShowBook(const PhotoFighter& fighter) {
+    constexpr std::int32_t kBestQuality = 5;
+    ShowCaption(fighter,
+                fighter.IsPlayers() ? GetUI()->GetLabel_PlayerSpecialTianShuObject()
+                                    : GetUI()->GetLabel_MonsterSpecialTianShuObject(),
+                UICommon::QualityColorString(kBestQuality) + fighter.Who().bookName);
+}
+
+void MainBattleLogic::ShowFoe(const PhotoFighter* fighter) {
+    SceneObject* panel = GetUI()->GetMonsterInfoObject();
+    if (!fighter || !panel) return;
+    panel->SetActive(true);
+    const std::int64_t most = fighter->Who().maxHp;
+    if (Sprite* head = GetUI()->GetSprite_MonsterSkillHeadObject()) head->SetSpriteName(fighter->Who().icon);
+    SetText(GetUI()->GetLabel_MonsterNameObject(), fighter->Who().name);
+    SetText(GetUI()->GetLabel_MonsterHpVarObject(),
+            std::to_string(fighter->HP()) + " / " + std::to_string(most));
+    if (Slider* bar = GetUI()->GetSlider_MonsterHPObject())
+        bar->SetValue(static_cast<float>(fighter->HP()) / static_cast<float>(most));
+}
+
+void MainBattleLogic::RefreshSpeedUp() {
+    Button* button = GetUI()->GetButton_SpeedUpObject();
+    const CSpeedUpFight_wqPair* speed = BattleSpeed::Current();
+    Show(button, BattleSpeed::IsOffered());
+    if (!button || !speed) return;
+    if (SceneObject* title = button->Owner()->Child("Label_Title"))
+        SetText(title->Get<Label>(), speed->m_strName);
+    if (SceneObject* icon = button->Owner()->Child("Icon"))
+        icon->Get<Sprite>()->SetSpriteName(speed->m_strIcon);
+}
+
+void MainBattleLogic::Button_SpeedUpOnButtonClick(SceneObject*) {
+    if (BattleSpeed::IsOffered()) {
+        MessageTipsLogic::Tip(BattleSpeed::Step());
+        LogicCommon::CheckTimeScale(true);
+    }
+    RefreshSpeedUp();
+}
+
+void MainBattleLogic::Button_SkipOnButtonClick(SceneObject*) {
+    MainBattleData::GetInstance()->Skip();
+}

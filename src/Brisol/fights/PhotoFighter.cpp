@@ -1,0 +1,266 @@
+#include "Brisol/fights/PhotoFighter.h"
+
+#include "Brisol/config/LogicCommon.h"
+#include "Brisol/config/SystemCommon.h"
+#include "Brisol/fights/FightEffect.h"
+#include "Brisol/fights/MainBattleUI.h"
+#include "Brisol/roster/CHero.h"
+#include "Brisol/tables/CClientSkillTable.h"
+#include "Brisol/tables/CMonsterTable.h"
+#include "Brisol/tables/HeroTables.h"
+#include "Brisol/ui/GameLogicManager.h"
+#include "PellorEngine/resources/ResourceManagerFactory.h"
+#include "platform/scene3d/Animator.h"
+#include "platform/scene3d/ModelView.h"
+
+namespace {
+
+constexpr float kUnitsPerMetre = 84, kManHeight = 1.8f;
+constexpr int kViewDepth = 1, kViewDepthInFront = 6;  // over its ground; and over all others while it attacks
+constexpr float kWay = 0.26f;                         // seconds to the target, and back
+constexpr float kPlainHit = 0.15f, kPlainAttack = 0.45f;
+constexpr Vec2 kBeside{106, 24};  // canvas units from who is struck to who strikes
+
+const HitPointFeedback* StepOf(const CClientSkillPair* skill) {
+    return skill && !skill->m_listHitPointReAction.empty() ? &skill->m_listHitPointReAction.front() : nullptr;
+}
+
+}  // namespace
+
+PhotoFighter::Person PhotoFighter::PersonOf(const CHero& hero) {
+    constexpr std::int32_t kMaxHp = 3;
+    const CHeroTable* table = CHeroTable::Instance();
+    const CHeroPair* row = table ? table->GetHeroPair(hero.HeroID()) : nullptr;
+    Person person{.uid = hero.OnlyID(), .tableId = hero.HeroID(), .isHero = true};
+    person.resId = hero.GetResID();
+    person.camp = hero.m_HeroInfo.ustCamp;
+    if (row) {
+        if (person.resId < 1) person.resId = row->m_nResID;
+        if (!hero.IsMainHero()) person.camp = row->m_nBronCamp;
+        if (row->m_fBodyScaleRate > 0) person.scale = row->m_fBodyScaleRate;
+        person.icon = row->m_strIconFile;
+    }
+    person.name = LogicCommon::GetHeroName(hero);
+    person.bookLevel = hero.m_HeroInfo.sTianShu.byLevel;
+    person.bookName = hero.m_HeroInfo.sTianShu.szName;
+    if (person.bookName.empty()) person.bookName = SystemCommon::Instance()->strTianShu_Name;
+    person.maxHp = std::max(hero.GetFightAttribute(kMaxHp), 1);
+    return person;
+}
+
+PhotoFighter::Person PhotoFighter::PersonOf(const CMonsterPair& monster, std::int64_t uid) {
+    return {.uid = uid,
+            .tableId = monster.m_nMonsterID,
+            .resId = monster.m_nResID,
+            .name = monster.m_strMonsterName,
+            .icon = monster.m_strIconId,
+            .maxHp = std::max(monster.m_nHp, 1)};
+}
+
+PhotoFighter::PhotoFighter(Person person, bool isPlayers, int slot, SceneObject& place, SceneObject* row)
+    : m_person(std::move(person)),
+      m_isPlayers(isPlayers),
+      m_slot(slot),
+      m_hp(m_person.maxHp),
+      m_place(&place) {
+    place.SetActive(true);
+    const Widget* ground = place.Get<Widget>();
+    const int depth = ground ? ground->Depth() : 0;
+    m_view = SceneObject::Create("Figure", &place)->Add<ModelView>();
+    m_view->SetPivot({0.5f, 0});
+    m_view->SetDepth(depth + kViewDepth);
+    m_view->SetUnitsPerMetre(kUnitsPerMetre);
+    m_plain = SceneObject::Create("Plain", m_view->Owner())->Add<Sprite>();
+    m_plain->SetAtlasName("ui");
+    m_plain->SetSpriteName(m_person.icon);
+    m_plain->SetPivot({0.5f, 0});
+    m_plain->SetSize(120, 120);
+    m_plain->SetDepth(depth + kViewDepth);
+    m_plain->SetAlpha(0);
+    if (SceneObject* made = row ? SceneObject::AddChild(&place, *row) : nullptr) {
+        made->SetActive(true);
+        m_row = made->GetOrAdd<FightInfo>();
+        m_row->Bind();
+        if (!isPlayers) m_row->ShowAsFoe();
+        m_row->Clear();
+    }
+    PlaceRow();
+    SetHP(m_hp);
+    if (m_person.resId > 0)
+        m_resource = ResourceManagerFactory::LoadResource(static_cast<std::uint32_t>(m_person.resId),
+                                                          {this, &PhotoFighter::OnResource});
+    if (!m_resource) m_plain->SetAlpha(1);
+}
+
+PhotoFighter::~PhotoFighter() {
+    MoveTo({0, 0});
+    if (m_view) SceneObject::Destroy(m_view->Owner());
+    if (m_row) SceneObject::Destroy(m_row->Owner());
+    if (m_place) m_place->SetActive(false);
+    ResourceManagerFactory::UnLoadResource(m_resource);
+}
+
+void PhotoFighter::OnResource(const ResourcePtr& resource) {
+    if (resource != m_resource || !m_view) return;
+    m_figure = resource->IsLoaded() ? resource->Instantiate(&m_view->Floor()) : nullptr;
+    m_plain->SetAlpha(m_figure ? 0 : 1);
+    if (!m_figure) return;
+    const SystemCommon& rules = *SystemCommon::Instance();
+    m_figure->SetEuler(m_isPlayers ? rules.m_vecRoleRotate : rules.m_vecMonsterRotate);
+    m_figure->SetScale(m_figure->Scale() * m_person.scale);
+    m_model = m_figure->GetBelow<Model>(true);
+    m_animator = m_figure->GetBelow<Animator>(true);
+    if (m_animator) m_animator->onEvent = {this, &PhotoFighter::OnEvent};
+    const STianShuEffCfg book = SystemCommon::Instance()->GetTianShuEffCfg(m_person.bookLevel);
+    if (book.nResID > 0) ShowLastingEffect(book.nResID, m_view->Floor());
+    PlaceRow();
+    GoTo(m_hp > 0 ? Step::Stand : Step::Die);
+}
+
+/// Over the head, also over a dragon's.
+void PhotoFighter::PlaceRow() {
+    constexpr float kAbove = 34, kLowest = 0.9f, kHighest = 2.6f;
+    if (!m_row) return;
+    const float height = m_model ? m_model->Bounds().high.y * m_figure->Scale().y : kManHeight;
+    const float top = std::clamp(height, kLowest, kHighest) * kUnitsPerMetre;
+    m_row->Owner()->SetPosition({0, top + kAbove, 0});
+}
+
+Vec3 PhotoFighter::NumberPlace() const {
+    constexpr float kLeft = -36, kUp = 24;
+    if (!m_row) return m_place ? m_place->WorldPosition() : Vec3(0);
+    const SceneObject& row = *m_row->Owner();
+    return row.WorldPosition() + Vec3(kLeft, kUp, 0) * row.WorldScale();
+}
+
+float PhotoFighter::Play(std::string_view clip, bool loops) {
+    if (!m_animator) return 0;
+    const bool stays = m_step == Step::Die;
+    const Animator::Wrap wrap = loops   ? Animator::Wrap::Loop
+                                : stays ? Animator::Wrap::Hold
+                                        : Animator::Wrap::Once;
+    return m_animator->Play(clip, wrap) ? m_animator->Length(clip) : 0;
+}
+
+void PhotoFighter::Face(Vec2 direction) {
+    constexpr float kDeep = 2.5f;  // the ground is seen from the side: what is above is farther away
+    if (m_figure && direction != Vec2(0))
+        m_figure->SetEuler({0, std::atan2(direction.x, direction.y * kDeep) / kDegree, 0});
+}
+
+void PhotoFighter::MoveTo(Vec2 offset) {
+    // Relative, since the layout moves the places on high screens.
+    if (m_place) m_place->SetPosition(m_place->Position() + Vec3(offset - m_offset, 0));
+    m_offset = offset;
+}
+
+void PhotoFighter::GoTo(Step step) {
+    m_step = step;
+    m_inStep = 0;
+    const HitPointFeedback* feedback = StepOf(m_skill);
+    switch (step) {
+        case Step::Stand:
+            if (m_figure) {
+                const SystemCommon& rules = *SystemCommon::Instance();
+                m_figure->SetEuler(m_isPlayers ? rules.m_vecRoleRotate : rules.m_vecMonsterRotate);
+            }
+            if (m_animator) Play(m_animator->Has("standby") ? "standby" : "stand", true);
+            break;
+        case Step::RunUp:
+            Play("move", true);
+            break;
+        case Step::Attack:
+            Face(m_toTarget);
+            m_length = Play(feedback ? std::string_view(feedback->m_strClipName) : "attack01", false);
+            if (m_length == 0) m_length = Play("attack01", false);
+            break;
+        case Step::BeHit:
+            m_length = Play("attacked", false);
+            break;
+        case Step::Die:
+            Play("die", false);
+            break;
+        case Step::GoBack:
+            Face(-m_target);
+            Play("move", true);
+            break;
+    }
+}
+
+void PhotoFighter::Strike(const PhotoFighter* target, const CClientSkillPair* skill, Delegate<void()> onHit) {
+    m_skill = skill;
+    m_onHit = std::move(onHit);
+    if (!m_place || m_step == Step::Die) return;
+    m_target = m_offset;
+    m_toTarget = {0, 0};
+    if (target && target != this && target->m_place) {
+        // Beside the target, where both can be seen: on the side from which it comes, or towards the middle.
+        const Vec2 home = Vec2(m_place->Position()) - m_offset, there(target->m_place->Position());
+        const float from = std::abs(home.x - there.x) > 1 ? home.x - there.x : -there.x - 0.5f;
+        m_toTarget = -Vec2(std::copysign(kBeside.x, from), std::copysign(kBeside.y, home.y - there.y));
+        m_target = there - m_toTarget - home;
+        Face(m_target - m_offset);
+    }
+    m_view->SetDepth(kViewDepthInFront);
+    GoTo(Step::RunUp);
+}
+
+void PhotoFighter::BeHit(const CClientSkillPair* skill) {
+    constexpr std::uint32_t kHit = 801;
+    const HitPointFeedback* feedback = StepOf(skill);
+    const std::int32_t effect = feedback && !feedback->m_ListFeedbackParam.empty()
+                                    ? feedback->m_ListFeedbackParam.front().m_iFeedbackHitEffectID
+                                    : static_cast<std::int32_t>(kHit);
+    if (m_model && effect > 0) ShowFightEffect(static_cast<std::uint32_t>(effect), *m_model);
+    if (m_step == Step::Stand || m_step == Step::BeHit) GoTo(Step::BeHit);
+}
+
+void PhotoFighter::SetHP(std::int64_t hp) {
+    const bool stood = m_hp > 0;
+    m_hp = std::clamp<std::int64_t>(hp, 0, m_person.maxHp);
+    if (m_row) m_row->SetHP(static_cast<float>(m_hp) / static_cast<float>(m_person.maxHp));
+    if (stood == (m_hp > 0)) return;
+    if (m_hp > 0) return GoTo(Step::Stand);
+    MoveTo({0, 0});
+    GoTo(Step::Die);
+    const CHeroTable* heroes = CHeroTable::Instance();
+    const CHeroPair* row = m_person.isHero && heroes ? heroes->GetHeroPair(m_person.tableId) : nullptr;
+    constexpr std::int32_t kWoman = 2;
+    GameLogicManager::GetInstance()->AutoSound(row && row->m_nSex == kWoman ? eSound_Type::eRC_SoundWoManDead
+                                                                            : eSound_Type::eRC_SoundManDead);
+}
+
+void PhotoFighter::OnEvent(std::string_view event) {
+    if (m_step != Step::Attack) return;
+    const HitPointFeedback* feedback = StepOf(m_skill);
+    if (feedback && feedback->m_iCastEffectID > 0 && event == feedback->m_strPlayEffectEventName && m_model)
+        ShowFightEffect(static_cast<std::uint32_t>(feedback->m_iCastEffectID), *m_model);
+    if (event == "HitPoint") std::exchange(m_onHit, {})();
+}
+
+void PhotoFighter::Update(float seconds) {
+    m_inStep += seconds;
+    const float way = std::min(m_inStep / kWay, 1.0f);
+    switch (m_step) {
+        case Step::RunUp:
+            MoveTo(m_target * way);
+            if (way == 1) GoTo(Step::Attack);
+            break;
+        case Step::Attack:
+            if (!m_animator && m_inStep > kPlainHit) std::exchange(m_onHit, {})();
+            if (m_inStep > (m_length > 0 ? m_length : kPlainAttack)) GoTo(Step::GoBack);
+            break;
+        case Step::GoBack:
+            MoveTo(m_target * (1 - way));
+            if (way < 1) break;
+            if (const Widget* ground = m_place ? m_place->Get<Widget>() : nullptr)
+                m_view->SetDepth(ground->Depth() + kViewDepth);
+            GoTo(Step::Stand);
+            break;
+        case Step::BeHit:
+            if (m_inStep > m_length) GoTo(Step::Stand);
+            break;
+        default:
+            break;
+    }
+}

@@ -1,0 +1,94 @@
+#pragma once
+#include <string>
+
+#include "PellorEngine/resources/Resource.h"
+#include "platform/SceneObject.h"
+
+class Animator;
+class CHero;
+class Model;
+class ModelView;
+class Sprite;
+struct CClientSkillPair;
+struct CMonsterPair;
+struct FightInfo;
+
+/// One of those who fight in the battle's window: a figure on its place, with health and four things that it
+/// does: stand, attack, be hit and die. It does them on the battle's clock, and just as well without a model,
+/// as a picture of its head.
+class PhotoFighter : public Object {
+public:
+    /// Who it is.
+    struct Person {
+        std::int64_t uid = 0;
+        std::int32_t tableId = 0;  // of the hero or monster table
+        bool isHero = false;
+        std::int32_t camp = 0;  // of heroes
+        std::int32_t resId = 0;
+        float scale = 1;
+        std::string name{}, icon{};
+        std::string bookName{};  // of the heavenly book
+        std::uint8_t bookLevel = 0;
+        std::int64_t maxHp = 1;
+    };
+    static Person PersonOf(const CHero& hero);
+    static Person PersonOf(const CMonsterPair& monster, std::int64_t uid);
+
+    /// `place` is the widget on whose middle the figure stands, `row` the model of what hangs over its head.
+    PhotoFighter(Person person, bool isPlayers, int slot, SceneObject& place, SceneObject* row);
+    ~PhotoFighter();
+
+    const Person& Who() const { return m_person; }
+    /// The player's side, which looks away from the player.
+    bool IsPlayers() const { return m_isPlayers; }
+    int Slot() const { return m_slot; }
+    SceneObject& Place() const { return *m_place; }
+    /// Its health and statuses; none if the design lacks them.
+    FightInfo* Row() const { return m_row.Get(); }
+    /// Where its numbers rise.
+    Vec3 NumberPlace() const;
+    /// Its model has come, or won't.
+    bool IsReady() const { return !m_resource || !m_resource->IsLoading(); }
+
+    std::int64_t HP() const { return m_hp; }
+    /// Falls at 0, and gets up above it.
+    void SetHP(std::int64_t hp);
+
+    /// Runs up to the target, if there is one, strikes, and goes back. `onHit` comes when the blow strikes
+    /// home, unless something else comes first; a blow that it was still at ends.
+    void Strike(const PhotoFighter* target, const CClientSkillPair* skill, Delegate<void()> onHit);
+    void BeHit(const CClientSkillPair* skill);
+    /// So many seconds of the battle later.
+    void Update(float seconds);
+
+private:
+    enum class Step { Stand, RunUp, Attack, GoBack, BeHit, Die };
+    void OnResource(const ResourcePtr& resource);
+    void OnEvent(std::string_view event);
+    void GoTo(Step step);
+    /// Seconds that it takes; 0 for a clip that the figure lacks.
+    float Play(std::string_view clip, bool loops);
+    void MoveTo(Vec2 offset);
+    void Face(Vec2 direction);
+    void PlaceRow();
+
+    Person m_person;
+    bool m_isPlayers;
+    int m_slot;
+    std::int64_t m_hp;
+
+    Ref<SceneObject> m_place, m_figure;
+    Ref<ModelView> m_view;
+    Ref<Model> m_model;
+    Ref<Animator> m_animator;
+    Ref<Sprite> m_plain;  // in place of a model
+    Ref<FightInfo> m_row;
+    ResourcePtr m_resource;
+
+    Step m_step = Step::Stand;
+    float m_inStep = 0, m_length = 0;
+    Vec2 m_offset{0}, m_target{0};  // from its place, in canvas units
+    Vec2 m_toTarget{0};             // from where it strikes
+    const CClientSkillPair* m_skill = nullptr;
+    Delegate<void()> m_onHit;
+};

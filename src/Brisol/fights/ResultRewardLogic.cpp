@@ -1,0 +1,247 @@
+#include "Brisol/fights/ResultRewardLogic.h"
+
+#include "Brisol/config/LogicCommon.h"
+#include "Brisol/fights/MainBattleData.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/items/CItemDetail.h"
+#include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
+#include "Brisol/messages/LotteryMessages.h"
+#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/tables/CSystemLimit_wqTable.h"
+#include "Brisol/tables/NpcTables.h"
+#include "Brisol/ui/AskServer.h"
+#include "Brisol/ui/FillList.h"
+#include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/UIUpdate.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Brisol/worldmap/WQ_GameMainLogic.h"
+#include "Utilites/net/NetworkUtility.h"
+
+using enum eString_client_EnumType;
+using Tab = WQ_GameMainLogic::EShowType;
+
+namespace {
+
+const MainBattleData& Battle() {
+    return *MainBattleData::GetInstance();
+}
+void Show(SceneObject* object, bool isShown) {
+    if (object) object->SetActive(isShown);
+}
+void Show(Component* widget, bool isShown) {
+    if (widget) widget->Owner()->SetActive(isShown);
+}
+
+bool IsUnlocked(eSystemLimit_wq_OpenType feature) {
+    return LogicCommon::CheckSystemUnlocked(static_cast<std::int32_t>(feature));
+}
+
+}  // namespace
+
+void ResultRewardLogic::RegisterMessages() {
+    OnAnswer<&ResultRewardLogic::OnLottery>();
+}
+
+void ResultRewardLogic::InitData() {
+    const ResultRewardUI& ui = *GetUI();
+    BindClick(ui.GetButton_ResultRewardSuccObject(),
+              &ResultRewardLogic::Button_ResultRewardSuccOnButtonClick);
+    BindClick(ui.GetButton_ResultRewardFailObject(),
+              &ResultRewardLogic::Button_ResultRewardFailOnButtonClick);
+    BindClick(ui.GetButton_ResultRewardBwObject(), &ResultRewardLogic::Button_ResultRewardFailOnButtonClick);
+    BindClick(ui.GetButton_ResultRewardLotteryObject(),
+              &ResultRewardLogic::Button_ResultRewardLotteryOnButtonClick);
+    BindClick(ui.GetButton_TeamObject(), &ResultRewardLogic::Button_TeamOnButtonClick);
+    BindClick(ui.GetButton_ProfileObject(), &ResultRewardLogic::Button_ProfileOnButtonClick);
+    BindClick(ui.GetButton_TongTianTaObject(), &ResultRewardLogic::Button_TongTianTaOnButtonClick);
+    BindClick(ui.GetButton_LianDanObject(), &ResultRewardLogic::Button_LianDanOnButtonClick);
+}
+
+void ResultRewardLogic::ReftResult(bool bWin) {
+    SetVisible(true);
+    LogicCommon::PlayFrontBgSound(true, eSound_Type::eRC_SoundNone);
+    GameLogicManager::GetInstance()->AutoSound(bWin ? eSound_Type::eRC_Sound_BattleWin
+                                                    : eSound_Type::eRC_Sound_BattleLose);
+    const std::int32_t sparring = Battle().NpcQieCuoId();
+    const bool ranked = Battle().IsBiWuDaHui();
+    Show(GetUI()->GetPanel_BiWuDaHuiObject(), ranked);
+    Show(GetUI()->GetPanel_ShengliObject(), !ranked && bWin && sparring < 1);
+    Show(GetUI()->GetPanel_QieCuoObject(), !ranked && bWin && sparring > 0);
+    Show(GetUI()->GetPanel_ShibaiObject(), !ranked && !bWin);
+    if (ranked)
+        RefBiWuDaHui(bWin);
+    else if (!bWin)
+        RefHeroHealth();
+    else if (sparring > 0)
+        RefQieCuo(sparring);
+    else
+        RefReward();
+}
+
+void ResultRewardLogic::HideResult(bool bRemovePt) {
+    MainBattleData::GetInstance()->Leave(bRemovePt);
+}
+
+std::vector<SCharItem> ResultRewardLogic::FilterShowItems(const std::vector<SCharItem>& items) {
+    const auto kind = [](const SCharItem& item) {
+        return CItemDetail::GetTheItemDetail()->GetItemByID(item.itembaseinfo.ustItemID);
+    };
+    std::vector<SCharItem> shown;
+    for (const SCharItem& item : items)
+        if (item.itembaseinfo.ustItemCount > 0 && kind(item)) shown.push_back(item);
+    const auto rank = [kind](const SCharItem& item) {
+        const CItemCommon& known = *kind(item);
+        return std::tuple(known.IsEquip() ? item.CountAffixNum() : std::int32_t{known.ustLevel},
+                          known.ucItemType, known.ustItemID, item.itembaseinfo.nOnlyInt);
+    };
+    std::sort(shown.begin(), shown.end(),
+              [rank](const SCharItem& a, const SCharItem& b) { return rank(a) > rank(b); });
+    return shown;
+}
+
+void ResultRewardLogic::ShowItems(Grid* grid, Button* model) {
+    const std::vector<SCharItem> items = FilterShowItems(Battle().RewardItems());
+    FillList<RewardItemCtrl>(
+        grid, model, items.size(),
+        [this](RewardItemCtrl& cell) { BindClick(&cell, &ResultRewardLogic::RewardItemOnButtonClick); },
+        [&items](RewardItemCtrl& cell, std::size_t i) { cell.InitData(items[i]); });
+}
+
+void ResultRewardLogic::RefReward() {
+    const ResultRewardUI& ui = *GetUI();
+    SetText(ui.GetLabel_MessageInfoObject(), CString_clientTable::GetString(eEnumType_Reward));
+    SetText(ui.GetLabel_ExpCountObject(), std::to_string(Battle().RewardExp()));
+    SetText(ui.GetLabel_MoneyCountObject(), std::to_string(Battle().RewardMoney()));
+    SetText(ui.GetLabel_PotentialCountObject(), std::to_string(Battle().RewardPotential()));
+    ShowItems(ui.GetGrid_RewardItemObject(), ui.GetRewardItemObject());
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    Show(ui.GetLabel_PackageFullObject(),
+         FilterShowItems(Battle().RewardItems()).empty() && player && player->GetNullItemCount() < 1);
+}
+
+void ResultRewardLogic::RefHeroHealth() {
+    const GameHeroMgr& heroes = *GameHeroMgr::GetInstance();
+    std::vector<std::int64_t> squad;
+    for (const std::int64_t id : heroes.GetBattleHeroList())
+        if (heroes.FindHero(id)) squad.push_back(id);
+    FillList<HeroHealthCtrl>(
+        GetUI()->GetGrid_HeroHealthObject(), GetUI()->GetHeroHealthObject(), squad.size(),
+        [](HeroHealthCtrl&) {}, [&squad](HeroHealthCtrl& cell, std::size_t i) { cell.UpdateInfo(squad[i]); });
+}
+
+void ResultRewardLogic::RefQieCuo(std::int32_t nNpcQieCuoId) {
+    const ResultRewardUI& ui = *GetUI();
+    const CNpcQieCuoTable* fights = CNpcQieCuoTable::Instance();
+    const CNpcQieCuoPair* fight = fights ? fights->Find(nNpcQieCuoId) : nullptr;
+    const CNpcTable* people = CNpcTable::Instance();
+    const CNpcPair* npc = fight && people ? people->GetNpcPair(fight->m_nNpcID) : nullptr;
+    if (!npc) return;
+    SetText(ui.GetLabel_NpcNameObject(), npc->m_strNpcName);
+    SetText(ui.GetLabel_NpcLevelObject(), std::to_string(npc->m_nLevel));
+    if (Sprite* picture = ui.GetSprite_NPCBgObject()) picture->SetSpriteName(npc->m_strImgPath);
+    SetText(ui.GetLabel_ChatInfoObject(), fight->m_strChatTest);
+    const std::vector<std::uint16_t>& prizes = fight->m_lstShowItemIDs;
+    FillList<Entry_LotteryItemCtrl>(
+        ui.GetGrid_LotteryItemObject(), ui.GetEntry_LotteryItemObject(), prizes.size(),
+        [this](Entry_LotteryItemCtrl& cell) {
+            BindClick(&cell, &ResultRewardLogic::Evt_SelectLotteryItemClick);
+        },
+        [&prizes](Entry_LotteryItemCtrl& cell, std::size_t i) {
+            cell.ItemID = prizes[i];
+            UICommon::SetItemBaseIcon(cell.GetItemBaseIconObject(), prizes[i]);
+        });
+}
+
+void ResultRewardLogic::RefBiWuDaHui(bool bWin) {
+    const ResultRewardUI& ui = *GetUI();
+    Show(ui.GetSprite_ShengLiBwObject(), bWin);
+    Show(ui.GetSprite_ShiBaiBwObject(), !bWin);
+    SetText(ui.GetLabel_BiWuJiFenContObject(), std::to_string(Battle().RewardExp()));
+    SetText(ui.GetLabel_TongXingZhengCountObject(), std::to_string(Battle().RewardMoney()));
+    ShowItems(ui.GetGrid_RewardItemBwObject(), ui.GetRewardItemBwObject());
+}
+
+void ResultRewardLogic::TellRewards() const {
+    const MainBattleData& battle = Battle();
+    const auto tell = [](eString_client_EnumType text, std::int32_t amount) {
+        if (amount > 0) MessageTipsLogic::Tip(UICommon::GetString(text, amount));
+    };
+    battle.GiveExperience();
+    tell(eEnumType_WQ_ResultReward_AddExp, battle.RewardExp());
+    tell(eEnumType_WQ_ResultReward_AddMoney, battle.RewardMoney());
+    tell(eEnumType_WQ_ResultReward_AddPotential, battle.RewardPotential());
+    const CItemDetail& known = *CItemDetail::GetTheItemDetail();
+    for (const SCharItem& item : FilterShowItems(battle.RewardItems())) {
+        const std::int32_t id = item.itembaseinfo.ustItemID;
+        const CItemCommon& kind = *known.GetItemByID(id);
+        MessageTipsLogic::Tip(
+            UICommon::GetString(eEnumType_WQ_ResultReward_Item,
+                                known.GetQualityColor(id, kind.IsEquip() ? item.CountAffixNum() : -1),
+                                kind.strItemName, item.itembaseinfo.ustItemCount));
+    }
+    if (battle.NeedBagFullTips())
+        MessageTipsLogic::Tip(CString_clientTable::GetString(eEnumType_WQ_Battle_BagFullTipsToMail));
+}
+
+bool ResultRewardLogic::GoToTab(int tab) {
+    HideResult(true);
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_Fight_PaTa, false);
+    WQ_GameMainLogic* main = WQ_GameMainLogic::GetInstance();
+    return main && main->ClickTab(static_cast<Tab>(tab));
+}
+
+void ResultRewardLogic::Button_ResultRewardSuccOnButtonClick(SceneObject*) {
+    TellRewards();
+    HideResult(true);
+}
+void ResultRewardLogic::Button_ResultRewardFailOnButtonClick(SceneObject*) {
+    HideResult(true);
+}
+void ResultRewardLogic::Button_TeamOnButtonClick(SceneObject*) {
+    GoToTab(static_cast<int>(Tab::eType_Team));
+}
+void ResultRewardLogic::Button_ProfileOnButtonClick(SceneObject*) {
+    GoToTab(static_cast<int>(Tab::eType_Profile));
+}
+
+void ResultRewardLogic::Button_TongTianTaOnButtonClick(SceneObject*) {
+    using enum eSystemLimit_wq_OpenType;
+    HideResult(true);
+    if (IsUnlocked(eOpenType_BabelTower_Level) && IsUnlocked(eOpenType_BabelTower_Task))
+        GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_Fight_BabelTower, true);
+}
+
+void ResultRewardLogic::Button_LianDanOnButtonClick(SceneObject*) {
+    if (GoToTab(static_cast<int>(Tab::eType_Home)) && IsUnlocked(eSystemLimit_wq_OpenType::eOpenType_Alchemy))
+        GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_Home_Alchemy, true);
+}
+
+void ResultRewardLogic::Button_ResultRewardLotteryOnButtonClick(SceneObject*) {
+    AskServer(GetUI()->GetButton_ResultRewardLotteryObject(),
+              Msg_C_S_Req_Tovu_LotteryQieCuoItem{Battle().NpcQieCuoId()});
+}
+
+void ResultRewardLogic::OnLottery(const MsgHeader&, const Msg_S_C_Ack_Tovu_LotteryQieCuoItem& message) {
+    constexpr std::int32_t kRefusals = 7;
+    const std::int32_t result = message.ustResult;
+    if (result == Msg_S_C_Ack_Tovu_LotteryQieCuoItem::e_Lottery_Succeed) {
+        if (ResultRewardLogic* window = GetInstance(); window && window->IsShow()) window->HideResult(false);
+        return UIUpdate::NeedUpdateUI();
+    }
+    const std::int32_t first = static_cast<std::int32_t>(eEnumType_WQ_ResultReward_Condition_Err1);
+    MessageTipsLogic::Tip(CString_clientTable::GetString(
+        result <= kRefusals ? static_cast<eString_client_EnumType>(first + result - 1) : eEnumType_Fail));
+}
+
+void ResultRewardLogic::RewardItemOnButtonClick(SceneObject* item) {
+    const RewardItemCtrl& cell = *item->Get<RewardItemCtrl>();
+    for (const SCharItem& piece : Battle().RewardItems())
+        if (piece.itembaseinfo.nOnlyInt == cell.OnlyID)
+            return WQ_GeneralItemTipsBoxLogic::ShowItemInfo(piece);
+}
+
+void ResultRewardLogic::Evt_SelectLotteryItemClick(SceneObject* item) {
+    WQ_GeneralItemTipsBoxLogic::ShowItemInfo(item->Get<Entry_LotteryItemCtrl>()->ItemID);
+}

@@ -1,0 +1,149 @@
+#include <gtest/gtest.h>
+
+#include "Brisol/fights/GameFightMgr.h"
+#include "Brisol/fights/MainBattleData.h"
+#include "Brisol/fights/MainBattleLogic.h"
+#include "Brisol/fights/PhotoFighter.h"
+#include "Brisol/fights/ResultRewardLogic.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/CombatMessages.h"
+#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Utilites/net/NetworkUtility.h"
+#include "platform/Application.h"
+#include "support/GameFixture.h"
+
+namespace {
+
+using Step = MainBattleData::Step;
+
+/// From the tower's button to the reward, and what may come between.
+class BattleTest : public GameFixture {
+protected:
+    static MainBattleData& Battle() { return *MainBattleData::GetInstance(); }
+    static LocalPlayer& Me() { return *GameMain::m_GameMainPlayer; }
+
+    /// Frames of the test's own time; the server answers in real time.
+    bool Wait(Step step, double seconds = 90) {
+        for (double left = seconds; left > 0 && Battle().GetStep() != step; left -= 0.05) Frame(0.05);
+        return Battle().GetStep() == step;
+    }
+    /// A battle that only this client knows: two wolves, 1 and 2, against the squad.
+    void Begin(const std::vector<AttackData>& turns, bool won = true) {
+        SFightMonsterID place;
+        place.lstMonster[0] = {1, 2001, 0};
+        place.lstMonster[1] = {2, 2001, 1};
+        Hear(Msg_S_C_Ack_Tovu_BattleMonster{place});
+        Hear(MSG_S_C_ACK_CheckpointChallenge{.bWin = won, .nTotalExp = 7});
+        Msg_S_C_Ack_CombatFlow flow{.bComplete = true};
+        std::copy(turns.begin(), turns.end(), flow.TurnsData.begin());
+        Hear(flow);
+        Frame();
+    }
+    template <typename T>
+    static void Hear(const T& message) {
+        EXPECT_TRUE(NetworkUtility::ProcessMsg(WriteMessage(message)));
+    }
+    static AttackData Blow(int start, std::int64_t attacker, std::int64_t target, int damage, int hp) {
+        AttackData turn{.StartTime = start, .AttackerID = attacker, .SkillID = 1000};
+        turn.Targets[2] = {.TargetID = target, .Damage = damage, .HP = hp};
+        return turn;
+    }
+};
+
+TEST_F(BattleTest, TheTowerIsClimbed) {
+    Show(eUI_WQ_Fight_PaTa);
+    EXPECT_EQ(TextOf("WQ_Fight_PaTa/Title_Label"), "1");
+    Click("WQ_Fight_PaTa/Button_OK");
+    EXPECT_FALSE(IsShown("WQ_Fight_PaTa"));
+    EXPECT_EQ(Me().GetBattleStage(), eBattleStage::eBattleStage_Req);
+    Settle();
+    ASSERT_EQ(Battle().GetStep(), Step::CountingDown);
+    EXPECT_TRUE(IsShown("MainBattle/Sprite_Monster_2"));
+    EXPECT_TRUE(MainBattleData::IsFight);
+    ASSERT_TRUE(Wait(Step::Ending));
+    Run(2);
+    Settle();
+    ASSERT_TRUE(IsShown("ResultReward/Panel_Shengli"));
+    EXPECT_EQ(Application::timeScale, 1);
+    EXPECT_EQ(TextOf("ResultReward/Label_ExpCount"), std::to_string(Battle().RewardExp()));
+    ASSERT_FALSE(Battle().RewardItems().empty());
+    for (const SCharItem& item : Battle().RewardItems())
+        EXPECT_GT(UICommon::GetItemCount(item.itembaseinfo.ustItemID), 0);
+    Click("ResultReward/Button_ResultRewardSucc");
+    EXPECT_FALSE(IsShown("MainBattle"));
+    EXPECT_FALSE(MainBattleData::IsFight);
+    EXPECT_EQ(TextOf("WQ_Fight_PaTa/Title_Label"), "2");
+    EXPECT_TRUE(Me().CanReqBattle());
+}
+
+TEST_F(BattleTest, EveryBlowIsSeenInItsOrderWhateverTheFiguresDo) {
+    const std::int64_t hero = GameHeroMgr::GetInstance()->GetMainHero()->OnlyID();
+    Begin({Blow(0, hero, 1, 10, 40), Blow(100, hero, 1, 15, 25),  // before the first has struck home
+           Blow(200, 999, 1, 5, 20),                              // nobody
+           Blow(300, hero, 999, 5, 20), Blow(400, 1, hero, 3, 100000000), Blow(2000, 2, 1, 20, 0),
+           Blow(2400, 1, 2, 9, 41)});  // by one who has fallen
+    const MainBattleLogic& window = *MainBattleLogic::GetInstance();
+    ASSERT_TRUE(window.FindFighter(1) && window.FindFighter(hero));
+    const std::int64_t healthy = window.FindFighter(hero)->HP();
+    std::vector<std::int64_t> seen{window.FindFighter(1)->HP()};
+    while (Battle().GetStep() != Step::Ending) {
+        Frame(0.05);
+        if (const std::int64_t now = window.FindFighter(1)->HP(); now != seen.back()) seen.push_back(now);
+    }
+    EXPECT_EQ(seen, (std::vector<std::int64_t>{50, 40, 25, 20, 0}));
+    EXPECT_EQ(window.FindFighter(2)->HP(), 41);
+    EXPECT_EQ(window.FindFighter(hero)->HP(), healthy);  // never above the whole
+}
+
+TEST_F(BattleTest, AnAnswerThatNeverComesFreesThePlayer) {
+    Tips();
+    ASSERT_TRUE(Battle().SendMainBattle(1, 0, 1));
+    EXPECT_FALSE(Battle().SendMainBattle(1, 0, 1));
+    // No time for the server: ten seconds of the client's clock pass at once.
+    FrameTime time;
+    time.realDelta = 11;
+    Battle().Update(time);
+    EXPECT_EQ(Battle().GetStep(), Step::None);
+    EXPECT_TRUE(Me().CanReqBattle());
+    EXPECT_TRUE(IsShown("WQ_Fight_PaTa"));
+    EXPECT_EQ(Tips().size(), 1u);
+}
+
+TEST_F(BattleTest, ARefusalLeadsBackToTheTower) {
+    ASSERT_TRUE(Battle().SendMainBattle(1, 0, 7));  // the seventh floor comes later
+    Settle();
+    EXPECT_EQ(Battle().GetStep(), Step::None);
+    EXPECT_TRUE(IsShown("WQ_Fight_PaTa"));
+}
+
+TEST_F(BattleTest, TheBeatenSeeHowTheyAre) {
+    Begin({}, false);
+    ASSERT_TRUE(Wait(Step::Result, 20));
+    EXPECT_TRUE(IsShown("ResultReward/Panel_Shibai"));
+    EXPECT_NE(TextsOf("ResultReward/Grid_HeroHealth").find("/100"), std::string::npos);
+    Click("ResultReward/Button_Team");
+    EXPECT_FALSE(IsShown("MainBattle"));
+    EXPECT_TRUE(IsShown("WQ_HeroBattle"));
+}
+
+TEST_F(BattleTest, ItemsThatNobodyNamesDontHoldUpTheResult) {
+    Begin({});
+    ASSERT_TRUE(Wait(Step::Ending, 20));
+    FrameTime time;
+    time.realDelta = 11;
+    Battle().Update(time);
+    EXPECT_TRUE(IsShown("ResultReward/Panel_Shengli"));
+}
+
+TEST_F(BattleTest, TheSpeedGoesRoundAmongTheOpenOnes) {
+    Begin({Blow(4000, 1, 2, 1, 1)});
+    Tips();
+    EXPECT_EQ(Application::timeScale, 1);
+    Click("MainBattle/Button_SpeedUp");  // the next needs monthly cards
+    EXPECT_EQ(Application::timeScale, 1);
+    EXPECT_EQ(Tips().size(), 1u);
+}
+
+}  // namespace
