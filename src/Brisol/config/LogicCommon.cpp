@@ -33,6 +33,7 @@ void LogicCommon::PlayFrontBgSound(bool bStop, eSound_Type eType) {
     FrontSound& sound = g_frontSound;
     sound.Stop();
     sound.wanted = !bStop;
+    sound.silence = 0;
     if (bStop) return;
     sound.handle = GameLogicManager::GetInstance()->AutoSound(eType, true);
     sound.type = eType;

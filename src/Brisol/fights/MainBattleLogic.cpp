@@ -57,8 +57,9 @@ PhotoFighter* MainBattleLogic::FindFighter(std::int64_t uid) const {
 }
 
 void MainBattleLogic::SetVisible(bool bShow) {
+    const bool wasShown = IsShow();
     Logic::SetVisible(bShow);
-    if (!GetUI()) return;
+    if (!GetUI() || !(wasShown || bShow)) return;
     ClearInfo();
     if (WQ_GameMain_FightLogic* map = WQ_GameMain_FightLogic::GetInstance()) map->SetOperateVisible(!bShow);
     LogicCommon::CheckTimeScale(bShow);
