@@ -5,6 +5,7 @@
 
 #include "Brisol/frame/GameData.h"
 #include "Brisol/frame/GameMain.h"
+#include "Brisol/login/LoginSession.h"
 #include "Brisol/tables/CDiamondTable.h"
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/ui/GameLogicManager.h"
@@ -71,6 +72,7 @@ protected:
 
     /// The program starts anew. Whether it comes to the login screen; otherwise it waits with a warning.
     bool Start() {
+        LoginSession::GetInstance()->Leave();
         GameLogicManager::GetInstance()->Clear();
         World::Get().Clear();
         GameMain::GetInstance()->SwitchGameState(eGameState::eLoadGameFirstData);
