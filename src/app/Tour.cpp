@@ -85,6 +85,15 @@ bool Step(Application& application, std::string_view action, std::string_view na
                    return player && player->GetMapID() == *map && player->Body();
                });
     }
+    if (action == "see") {
+        GameMain::GetInstance()->ChangeLand(ParseNumber<std::int32_t>(name).value_or(0));
+        const bool isThere = Run(application, kLongestWait, [] {
+            return GameMain::m_GameMainPlayer && GameMain::m_GameMainPlayer->Body();
+        });
+        GameMain::GetInstance()->SetIsLoginingMap(false);
+        GameLogicManager::GetInstance()->SetUIVisable(eUI_LoadingMap, false);
+        return isThere;
+    }
     if (action == "walk") {
         const LocalPlayer* player = GameMain::m_GameMainPlayer;
         const auto x = ParseNumber<float>(name), z = ParseNumber<float>(rest);

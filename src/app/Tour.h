@@ -12,6 +12,7 @@ class Application;
 ///     wait 1.5                        seconds of real time
 ///     open WQ_GameMain_Pack           shows a window, whatever leads to it in the game
 ///     enter 7                         goes to that map of the world map, on foot
+///     see 14                          the same, whatever the server thinks of it: nobody is there then
 ///     walk 24 18                      to that place of the map, round what is in the way
 ///     picture city.png                of the whole screen
 ///     texts WQ_GameMain_Home          prints what can be read in a window

@@ -41,6 +41,10 @@ public:
     bool IsSaved() const { return CurAutoSceneData && CurAutoSceneData->m_bHaveSaved; }
     /// The current map has been generated.
     void SavedMapInfo(std::int32_t nMapID);
+    /// What stands on the current map.
+    void SetPoints(const std::map<std::int32_t, SceneItemPoint>& points) {
+        if (CurAutoSceneData) CurAutoSceneData->m_DicSceneItemPoint = points;
+    }
     /// By the index of its tile, on the current map.
     bool HasPoint(std::int32_t nKey) const {
         return CurAutoSceneData && CurAutoSceneData->m_DicSceneItemPoint.contains(nKey);

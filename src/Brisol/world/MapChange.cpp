@@ -1,5 +1,6 @@
 #include "Brisol/world/MapChange.h"
 
+#include "Brisol/frame/CharInfo.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/frame/GameMainCamera.h"
 #include "Brisol/messages/LoginMessages.h"
@@ -14,6 +15,7 @@
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/worldmap/WQ_GameMainLogic.h"
+#include "PellorEngine/SceneInfo.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
@@ -58,6 +60,7 @@ void MapChange::EnterScene(const CWorldMapCfgPair& map) {
     const auto sceneID = static_cast<std::uint32_t>(map.m_nSceneID);
     SceneManager& scenes = *SceneManager::GetInstance();
     if (!scenes.GoScene(sceneID)) return GiveUp();
+    ChooseRecord(scenes.GetMapData(sceneID)->m_bAutoGenerateMap);
     scenes.SetCallBackWhenSceneLoaded({this, &MapChange::OnSceneLoaded});
     if (GameMainCamera* camera = GameMainCamera::Instance())
         camera->Apply(*scenes.GetMapData(sceneID), map.IsFightMap());
@@ -66,13 +69,30 @@ void MapChange::EnterScene(const CWorldMapCfgPair& map) {
     ++m_tries;
 }
 
+// Made maps are the same when the player comes back.
+void MapChange::ChooseRecord(bool isMade) const {
+    AutoSceneDataInfo::Data& record =
+        GameMain::m_GameMainPlayer->GetCharInfo().m_autoSceneinfo->CurAutoSceneData;
+    record = isMade ? AutoSceneDataInfo::GetAndUpdateCurSceneData(m_nMapID) : nullptr;
+    if (record)
+        SceneManager::GetInstance()->SetSavedMap({record, &record->m_savedMapInfo}, record->m_bHaveSaved);
+}
+
+Vec2 MapChange::ArrivalPlace(const CWorldMapCfgPair& map) const {
+    const Vec2 place = m_place.value_or(Vec2(map.m_fBronPointX, map.m_fBronPointY));
+    const SceneManager& scenes = *SceneManager::GetInstance();
+    const auto free = scenes.IsBlock(place) || !m_place ? scenes.RandomGetWalkableTile({}) : std::nullopt;
+    return free ? Vec2(free->x, free->z) : place;
+}
+
 void MapChange::OnSceneLoaded() {
     LocalPlayer* player = GameMain::m_GameMainPlayer;
     const CWorldMapCfgPair* map = FindMap(m_nMapID);
     if (!player || !map) return;
     CMainRolePlayer& body = Creatures::Instance()->Add(std::make_unique<CMainRolePlayer>(player->GetUid()));
-    body.Walk().Warp(m_place.value_or(Vec2(map->m_fBronPointX, map->m_fBronPointY)));
+    body.Walk().Warp(ArrivalPlace(*map));
     player->SetBody(&body);
+    player->GetCharInfo().m_autoSceneinfo->SavedMapInfo(m_nMapID);
     GameMain::GetInstance()->SwitchGameState(map->IsFightMap()     ? eGameState::eFight
                                              : map->IsExploreMap() ? eGameState::eProbe
                                                                    : eGameState::eGame);

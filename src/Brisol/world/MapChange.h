@@ -25,6 +25,8 @@ public:
 
 private:
     void EnterScene(const CWorldMapCfgPair& map);
+    void ChooseRecord(bool isMade) const;
+    Vec2 ArrivalPlace(const CWorldMapCfgPair& map) const;
     void OnSceneLoaded();
     void GiveUp();
     static void SendMapLoaded();

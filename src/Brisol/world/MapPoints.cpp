@@ -1,7 +1,9 @@
 #include "Brisol/world/MapPoints.h"
 
+#include "Brisol/frame/CharInfo.h"
 #include "Brisol/frame/GameMain.h"
 
+#include "Brisol/messages/MsgMgr.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/ui/LoadingMapLogic.h"
 #include "Brisol/ui/UIUpdate.h"
@@ -9,8 +11,10 @@
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/MapChange.h"
+#include "PellorEngine/scenes/Scene.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/net/NetworkUtility.h"
+#include "platform/Random.h"
 
 namespace {
 std::map<eMapPoint_MatchType, MapPoints::Creator>& Creators() {
@@ -26,6 +30,8 @@ MapPoints* MapPoints::Instance() {
 
 void MapPoints::RegisterMessages() {
     OnAnswer<&MapPoints::OnMsgAckMapElement>();
+    OnAnswer<&MapPoints::OnMsgAckDelMapElement>();
+    OnAnswer<&MapPoints::OnMsgAckSaveMapElement>();
 }
 
 void MapPoints::SetCreator(std::initializer_list<eMapPoint_MatchType> types, Creator creator) {
@@ -51,6 +57,55 @@ void MapPoints::CreateBySceneItemPoint(SceneItemPoint& point) {
     creatures.Add(std::move(creature));
 }
 
+// The server says what stands on a made map, and the client where. What has a place keeps it, unless the map
+// was made anew since and there is a wall now.
+void MapPoints::PlaceAnew() {
+    const SceneManager& scenes = *SceneManager::GetInstance();
+    const auto placeOf = [](const SceneItemPoint& point) {
+        return Vec3(point.m_vTileCenter[0], point.m_vTileCenter[1], point.m_vTileCenter[2]);
+    };
+    const auto hasPlace = [&](const SceneItemPoint& point) {
+        const Vec3 place = placeOf(point);
+        return place != Vec3(0) && !scenes.IsBlock({place.x, place.z});
+    };
+    std::vector<Vec3> taken;
+    for (const auto& [number, point] : m_points)
+        if (hasPlace(point)) taken.push_back(placeOf(point));
+    const std::size_t before = taken.size();
+    for (auto& [number, point] : m_points) {
+        const auto place = hasPlace(point) ? std::nullopt : scenes.RandomGetWalkableTile(taken);
+        if (!place) continue;
+        point.m_vTileCenter = {place->x, place->y, place->z};
+        point.m_iRotate = Random::Shared().Int(0, 180);
+        taken.push_back(*place);
+    }
+    if (taken.size() > before) SaveMapElement();
+}
+
+void MapPoints::SaveMapElement() const {
+    Msg_C_S_Req_Tovu_SaveMapElement message{.nMapID = GameMain::m_GameMainPlayer->GetMapID()};
+    for (const auto& [number, point] : m_points) {
+        if (message.nElementMaxCount == std::ssize(message.vElement)) break;
+        message.vElement[static_cast<std::size_t>(message.nElementMaxCount++)] = point;
+    }
+    Send(message);
+}
+
+void MapPoints::OnMsgAckDelMapElement(const MsgHeader&, const Msg_S_C_AckDelMapElement& message) {
+    if (message.bSucceed) Instance()->RemoveScenePoint(message.nMapPointID);
+}
+
+void MapPoints::RemoveScenePoint(std::int32_t number) {
+    const auto found = m_points.find(number);
+    if (found == m_points.end()) return;
+    Creatures::Instance()->DeleteBiology(static_cast<std::int64_t>(found->second.m_uOnlyID));
+    m_points.erase(found);
+    if (LocalPlayer* player = GameMain::m_GameMainPlayer) {
+        player->GetCharInfo().m_autoSceneinfo->SetPoints(m_points);
+        player->SaveData();
+    }
+}
+
 void MapPoints::PutPlayerAtGate() const {
     constexpr float kBefore = 1.5f;  // metres, so that nobody stands in the sign
     CMainRolePlayer* body = GameMain::m_GameMainPlayer->Body();
@@ -68,16 +123,20 @@ void MapPoints::PutPlayerAtGate() const {
 }
 
 void MapPoints::OnMsgAckMapElement(const MsgHeader&, const Msg_S_C_AckMapElement& message) {
-    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (!player || message.nMapID != player->GetMapID()) return;
     MapPoints& points = *Instance();
     points.Clear();
-    if (player->Body())
+    if (player->Body()) {
         for (const TOVU_SceneItemPoint& element : message.vecElement)
-            if (element.m_iID > 0 || element.m_type != eMapPoint_MatchType::eMatchType_Max)
-                points.CreateBySceneItemPoint(points.m_points[element.m_iTileIndex] = {element});
+            if (element.m_iID > 0) points.m_points[element.m_iTileIndex] = {element};
+        if (SceneManager::GetInstance()->GetCurScene()->GetMadeMap()) points.PlaceAnew();
+        for (auto& [number, point] : points.m_points) points.CreateBySceneItemPoint(point);
+        player->GetCharInfo().m_autoSceneinfo->SetPoints(points.m_points);
+    }
     points.PutPlayerAtGate();
     GameMain::GetInstance()->SetIsLoginingMap(false);
     if (LoadingMapLogic* loading = LoadingMapLogic::GetInstance()) loading->SetVisible(false);
+    player->SaveData();
     UIUpdate::NeedUpdateUI();
 }

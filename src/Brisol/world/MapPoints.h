@@ -8,7 +8,9 @@
 
 class CBiology;
 struct MsgHeader;
+struct Msg_S_C_AckDelMapElement;
 struct Msg_S_C_AckMapElement;
+struct Msg_S_C_AckSaveMapElement;
 
 /// What stands on the present map, as the server names it: people, monsters, gates, things to gather. It
 /// comes after the scene has loaded, and ends the loading screen.
@@ -29,9 +31,15 @@ public:
     const std::map<std::int32_t, SceneItemPoint>& All() const { return m_points; }
     /// Puts what the point says into the scene.
     void CreateBySceneItemPoint(SceneItemPoint& point);
+    /// It was fought, taken or is gone: with what stands there.
+    void RemoveScenePoint(std::int32_t number);
     void Clear() { m_points.clear(); }
 
 private:
+    static void OnMsgAckDelMapElement(const MsgHeader& header, const Msg_S_C_AckDelMapElement& message);
+    static void OnMsgAckSaveMapElement(const MsgHeader&, const Msg_S_C_AckSaveMapElement&) {}
+    void PlaceAnew();
+    void SaveMapElement() const;
     /// Who comes through a gate arrives at the one that leads back.
     void PutPlayerAtGate() const;
     static void OnMsgAckMapElement(const MsgHeader& header, const Msg_S_C_AckMapElement& message);

@@ -1,5 +1,6 @@
 #include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 
+#include "Brisol/frame/AutoSceneDataInfo.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/MsgMgr.h"

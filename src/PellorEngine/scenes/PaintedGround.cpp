@@ -1,5 +1,6 @@
 #include "PellorEngine/scenes/PaintedGround.h"
 
+#include "PellorEngine/scenes/GroundMesh.h"
 #include "platform/SceneObject.h"
 #include "platform/scene3d/Model.h"
 
@@ -11,28 +12,11 @@ constexpr float kLayer = 0.003f;  // from one area to the one that lies on it, i
 constexpr float kWander = 0.45f;  // how far edges of soft ground leave their line
 constexpr Color kBank{0.52f, 0.52f, 0.47f}, kPile{0.42f, 0.33f, 0.26f};
 
-float Hash(int x, int y, int seed) {
-    auto h = static_cast<std::uint32_t>(x) * 374761393u + static_cast<std::uint32_t>(y) * 668265263u +
-             static_cast<std::uint32_t>(seed) * 2246822519u;
-    h = (h ^ (h >> 13)) * 1274126177u;
-    return static_cast<float>((h ^ (h >> 16)) & 0xffffff) / static_cast<float>(0xffffff);
-}
-
-/// Soft spots of that width, between 0 and 1.
-float Noise(Vec2 at, float width, int seed) {
-    const Vec2 place = at / width, cell = glm::floor(place);
-    Vec2 part = place - cell;
-    part = part * part * (3.0f - 2.0f * part);
-    const int x = static_cast<int>(cell.x), y = static_cast<int>(cell.y);
-    return glm::mix(glm::mix(Hash(x, y, seed), Hash(x + 1, y, seed), part.x),
-                    glm::mix(Hash(x, y + 1, seed), Hash(x + 1, y + 1, seed), part.x), part.y);
-}
-
 bool Contains(const Area& area, Vec2 at) {
     return at.x >= area.low.x && at.x <= area.high.x && at.y >= area.low.y && at.y <= area.high.y;
 }
 
-class Builder {
+class Builder : GroundMesh {
 public:
     explicit Builder(const PaintedGround& ground) : m_ground(ground), m_areas(ground.areas) {
         for (Area& area : m_areas) {
@@ -54,8 +38,7 @@ public:
                 piece.kind == "water" ? Water(piece) : Land(piece, m_areas[i]);
             }
         }
-        m_model.Finish();
-        return std::move(m_model);
+        return Take();
     }
 
 private:
@@ -88,7 +71,7 @@ private:
         return false;
     }
 
-    /// `light` multiplies the colour as light does. Lamps shine on land.
+    /// Lamps shine on the ground.
     std::uint32_t Paint(Color color, float light, Vec2 at) const {
         Vec3 lit(light);
         for (const Vec2& lamp : m_ground.lamps) {
@@ -97,34 +80,7 @@ private:
             if (distance < 16)
                 lit *= 1.0f + std::exp(-distance / 2.6f) * m_ground.lampLight * Vec3(2.2f, 1, 0.25f);
         }
-        const auto byte = [](float value, float light) {
-            return static_cast<std::uint32_t>(glm::clamp(value * std::pow(light, 1 / 2.2f), 0.0f, 1.0f) *
-                                              255);
-        };
-        return byte(color.r, lit.x) | byte(color.g, lit.y) << 8 | byte(color.b, lit.z) << 16 | 0xff000000;
-    }
-    std::uint32_t Add(Vec2 at, float height, std::uint32_t color, Vec3 normal = {0, 1, 0}) {
-        m_model.vertices.push_back({.position = {at.x, height, at.y}, .normal = normal, .color = color});
-        return static_cast<std::uint32_t>(m_model.vertices.size() - 1);
-    }
-    void Triangle(std::uint32_t a, std::uint32_t b, std::uint32_t c) {
-        for (const std::uint32_t corner : {a, b, c}) m_model.indices.push_back(corner);
-    }
-    void Quad(Vec2 low, Vec2 high, float height, std::uint32_t color) {
-        const std::uint32_t a = Add(low, height, color), b = Add({low.x, high.y}, height, color),
-                            c = Add(high, height, color), d = Add({high.x, low.y}, height, color);
-        Triangle(a, b, c);
-        Triangle(a, c, d);
-    }
-    /// A spot of four corners, turned as chance wants it.
-    void Spot(Vec2 at, float size, int seed, std::uint32_t color) {
-        const float turn = Hash(static_cast<int>(at.x * 97), static_cast<int>(at.y * 97), seed) * 3.14f;
-        const Vec2 along(std::cos(turn) * size, std::sin(turn) * size),
-            aside(-along.y * 0.6f, along.x * 0.6f);
-        const std::uint32_t a = Add(at + along, m_height, color), b = Add(at - aside, m_height, color),
-                            c = Add(at - along, m_height, color), d = Add(at + aside, m_height, color);
-        Triangle(a, b, c);
-        Triangle(a, c, d);
+        return GroundMesh::Paint(color, lit);
     }
 
     /// Points on the whole metres of the piece and on its edges; those of the area's own edges wander.
@@ -137,7 +93,7 @@ private:
             return points;
         };
         const std::vector<float> xs = lines(0), zs = lines(1);
-        const auto first = static_cast<std::uint32_t>(m_model.vertices.size());
+        const auto first = static_cast<std::uint32_t>(PointCount());
         for (const float x : xs) {
             for (const float z : zs) {
                 const Vec2 line(x, z);
@@ -150,9 +106,7 @@ private:
                 if (at != line && (IsWater(at) || IsWater(beyond) || IsWater({beyond.x, line.y}) ||
                                    IsWater({line.x, beyond.y})))
                     at = line;
-                const float grain =
-                    0.93f + 0.10f * Noise(line, 3, 3) + 0.05f * Hash(int(x * 2), int(z * 2), 4);
-                Add(at, m_height, Paint(area.color, light * grain, at));
+                Add(at, m_height, Paint(area.color, light * Grain(line), at));
             }
         }
         const auto depth = static_cast<std::uint32_t>(zs.size());
@@ -220,19 +174,22 @@ private:
     }
     void Tufts(const Area& piece) {
         Scatter(piece, 1.6f, 6, [&](Vec2 at, float chance) {
-            Spot(at, 0.05f + 0.07f * chance, 7, Paint(piece.color, chance < 0.7f ? 0.85f : 1.1f, at));
+            Spot(at, m_height, 0.05f + 0.07f * chance, 7,
+                 Paint(piece.color, chance < 0.7f ? 0.85f : 1.1f, at));
         });
     }
     void Leaves(const Area& piece) {
         constexpr Color kLeaves[] = {
             {0.76f, 0.57f, 0.29f}, {0.72f, 0.25f, 0.18f}, {0.81f, 0.38f, 0.22f}, {0.51f, 0.21f, 0.18f}};
         Scatter(piece, 5, 8, [&](Vec2 at, float chance) {
-            Spot(at, 0.07f + 0.05f * chance, 9, Paint(kLeaves[static_cast<int>(chance * 3.99f)], 1, at));
+            Spot(at, m_height, 0.07f + 0.05f * chance, 9,
+                 Paint(kLeaves[static_cast<int>(chance * 3.99f)], 1, at));
         });
     }
     void Pebbles(const Area& piece, float density) {
         Scatter(piece, density, 10, [&](Vec2 at, float chance) {
-            Spot(at, 0.03f + 0.05f * chance, 11, Paint(piece.color, chance < 0.5f ? 0.8f : 1.12f, at));
+            Spot(at, m_height, 0.03f + 0.05f * chance, 11,
+                 Paint(piece.color, chance < 0.5f ? 0.8f : 1.12f, at));
         });
     }
     void Fire(const Area& area) {
@@ -289,7 +246,6 @@ private:
 
     const PaintedGround& m_ground;
     std::vector<Area> m_areas;
-    ModelData m_model;
     float m_height = 0;
 };
 

@@ -1,13 +1,20 @@
 #include "PellorEngine/scenes/Scene.h"
 
+#include "PellorEngine/AutoSceneMapInfos.h"
 #include "PellorEngine/resources/ResourceManagerFactory.h"
+#include "PellorEngine/scenes/MadeMap.h"
 #include "PellorEngine/scenes/SceneCfg.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/DebugCustom.h"
+#include "platform/World.h"
 #include "platform/scene3d/Stage.h"
 
-Scene::Scene(const SceneData& data)
-    : m_sceneData(data), m_root(SceneObject::Create(data.strName)), m_cfg(std::make_unique<SceneCfg>()) {
+Scene::Scene(const SceneData& data, std::shared_ptr<SavedMapInfo> saved, bool bRecover)
+    : m_sceneData(data),
+      m_savedMapInfo(std::move(saved)),
+      m_bRecover(bRecover),
+      m_root(SceneObject::Create(data.strName)),
+      m_cfg(std::make_unique<SceneCfg>()) {
     Request(m_sceneData.iSceneCfgResID);
 }
 
@@ -43,6 +50,7 @@ void Scene::Update(LoadProcessInfo& process) {
 
 // A scene without one is empty, but the player can stand in it.
 void Scene::OnConfiguration() {
+    if (m_sceneData.m_bAutoGenerateMap) return OnMadeMap();
     const Resource* resource = Loaded(m_sceneData.iSceneCfgResID);
     const AssetPtr asset = resource ? resource->GetAsset() : nullptr;
     if (!asset || !m_cfg->Initialize(asset->bytes))
@@ -54,7 +62,29 @@ void Scene::OnConfiguration() {
     for (const std::uint32_t id : m_sceneData.listRess) Request(static_cast<std::int32_t>(id));
 }
 
+void Scene::OnMadeMap() {
+    const SceneObject* generator = World::Get().Find("ProducalMapGenerator");
+    const AutoSceneMapInfos* infos = generator ? generator->Get<AutoSceneMapInfos>() : nullptr;
+    const AutoGenMapInfo* info =
+        infos ? infos->GetAutoGenMapInfo(m_sceneData.m_strAutoSceneCfgName) : nullptr;
+    if (!info) return DebugCustom::LogError("Not Found MapInfo " + m_sceneData.m_strAutoSceneCfgName);
+    info->Light(*m_cfg);
+    m_made = std::make_unique<MadeMap>(*info);
+    for (const std::int32_t id : m_made->Models()) Request(id);
+}
+
+void Scene::BuildMadeMap() {
+    const auto modelOf = [this](std::int32_t id) -> std::shared_ptr<const ModelData> {
+        const Resource* resource = Loaded(id);
+        const AssetPtr asset = resource ? resource->GetAsset() : nullptr;
+        return asset ? asset->Model() : nullptr;
+    };
+    if (!m_savedMapInfo) m_savedMapInfo = std::make_shared<SavedMapInfo>();
+    m_made->Build(*m_root, modelOf, *m_savedMapInfo, m_bRecover);
+}
+
 void Scene::Finish() {
+    if (m_made) BuildMadeMap();
     if (const Resource* terrain = Loaded(m_sceneData.iTerrainResID)) terrain->Instantiate(&*m_root);
     PlaceThings();
     ApplyLight();
@@ -94,6 +124,7 @@ void Scene::ApplyLight() const {
 
 // Where no file says otherwise, the whole scene is flat and free.
 Ground Scene::MakeGround() const {
+    if (m_made) return m_made->MakeGround();
     SceneCfg grid;
     const Resource* resource = Loaded(m_sceneData.iNavMeshDataResID);
     const AssetPtr asset = resource ? resource->GetAsset() : nullptr;

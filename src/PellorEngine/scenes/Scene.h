@@ -8,13 +8,17 @@
 #include "PellorEngine/scenes/Ground.h"
 #include "platform/SceneObject.h"
 
+class MadeMap;
 class SceneCfg;
+struct SavedMapInfo;
 struct LoadProcessInfo;
 
 /// One loaded scene. It goes with everything that stands in it.
 class Scene {
 public:
-    explicit Scene(const SceneData& data);
+    /// A made map is made again from the record if that is asked for, and its record is written.
+    explicit Scene(const SceneData& data, std::shared_ptr<SavedMapInfo> saved = nullptr,
+                   bool bRecover = false);
     ~Scene();
     Scene(const Scene&) = delete;
 
@@ -28,6 +32,9 @@ public:
     /// Light and camera; its defaults until the scene has loaded.
     const SceneCfg& GetCfg() const { return *m_cfg; }
 
+    /// Null for a scene that was made by hand.
+    MadeMap* GetMadeMap() const { return m_made.get(); }
+
     void Update(LoadProcessInfo& process);
 
 private:
@@ -35,15 +42,20 @@ private:
     /// None for an id that isn't there or is nothing of use.
     const Resource* Loaded(std::int32_t id) const;
     void OnConfiguration();
+    void OnMadeMap();
+    void BuildMadeMap();
     void Finish();
     void PlaceThings();
     void ApplyLight() const;
     Ground MakeGround() const;
 
     SceneData m_sceneData;
+    std::shared_ptr<SavedMapInfo> m_savedMapInfo;
+    bool m_bRecover;
     Ref<SceneObject> m_root;
     std::map<std::int32_t, ResourcePtr> m_resources;
     std::unique_ptr<SceneCfg> m_cfg;
     bool m_hasCfg = false;
+    std::unique_ptr<MadeMap> m_made;
     std::optional<Ground> m_ground;
 };

@@ -2,6 +2,7 @@
 
 #include "PellorEngine/SceneInfo.h"
 #include "PellorEngine/scenes/Ground.h"
+#include "PellorEngine/scenes/MadeMap.h"
 #include "PellorEngine/scenes/Scene.h"
 #include "Utilites/DebugCustom.h"
 
@@ -43,7 +44,9 @@ void SceneManager::UnloadScene() {
 void SceneManager::GoOtherScene() {
     m_curScene = nullptr;  // before the next one: both wouldn't fit into the memory of small devices
     m_iCurSceneID = *std::exchange(m_iSceneRequest, {});
-    if (const SceneData* data = GetMapData(m_iCurSceneID)) m_curScene = std::make_unique<Scene>(*data);
+    const auto saved = std::exchange(m_savedMapInfo, {});
+    if (const SceneData* data = GetMapData(m_iCurSceneID))
+        m_curScene = std::make_unique<Scene>(*data, saved, m_bReCoverMap);
 }
 
 void SceneManager::SingletonUpdate(const FrameTime&) {
@@ -63,6 +66,10 @@ std::optional<float> SceneManager::GetTerrainHeight(Vec2 place) const {
 bool SceneManager::IsBlock(Vec2 place) const {
     const Ground* ground = GetGround();
     return ground && ground->IsBlock(place);
+}
+std::optional<Vec3> SceneManager::RandomGetWalkableTile(const std::vector<Vec3>& taken) const {
+    MadeMap* made = IsLoaded() ? m_curScene->GetMadeMap() : nullptr;
+    return made ? made->RandomGetWalkableTile(taken) : std::nullopt;
 }
 std::vector<Vec2> SceneManager::FindPath(Vec2 from, Vec2 to) const {
     Ground* ground = GetGround();

@@ -10,6 +10,7 @@
 
 class Ground;
 class Scene;
+struct SavedMapInfo;
 struct SceneData;
 
 /// How far the loading of a scene has come.
@@ -30,6 +31,12 @@ public:
     /// Leaves the present scene in the next frame and loads that one, again if it is the same. Of several
     /// wishes in one frame the last counts. False when there is no such scene.
     bool GoScene(std::uint32_t nSceneID);
+    /// Before GoScene to a made map: what is kept of it. It is made again from there if that is asked for,
+    /// and written in any case.
+    void SetSavedMap(std::shared_ptr<SavedMapInfo> saved, bool bRecover) {
+        m_savedMapInfo = std::move(saved);
+        m_bReCoverMap = bRecover;
+    }
     /// Called once, when the next scene has loaded. It takes the place of one that still waits.
     void SetCallBackWhenSceneLoaded(Delegate<void()> callback) { m_CallbackWhenSceneLoaded = callback; }
     bool IsLoaded() const;
@@ -50,6 +57,9 @@ public:
     std::vector<Vec2> FindPath(Vec2 from, Vec2 to) const;
     std::vector<Vec2> Steer(Vec2 from, Vec2 direction) const;
 
+    /// On a made map: a place for something, away from those given. None elsewhere.
+    std::optional<Vec3> RandomGetWalkableTile(const std::vector<Vec3>& taken) const;
+
     void SingletonUpdate(const FrameTime& time) override;
 
 private:
@@ -63,4 +73,6 @@ private:
     std::optional<std::uint32_t> m_iSceneRequest;
     Delegate<void()> m_CallbackWhenSceneLoaded;
     LoadProcessInfo m_loadProcess;
+    std::shared_ptr<SavedMapInfo> m_savedMapInfo;
+    bool m_bReCoverMap = false;
 };

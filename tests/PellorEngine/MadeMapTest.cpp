@@ -1,0 +1,48 @@
+#include "PellorEngine/scenes/MadeMap.h"
+
+#include <gtest/gtest.h>
+
+#include "PellorEngine/AutoSceneMapInfos.h"
+#include "platform/SceneObject.h"
+#include "platform/World.h"
+
+namespace {
+
+/// A player who comes to a cave and to a dungeon, and comes back.
+class MadeMapTest : public testing::TestWithParam<bool> {
+protected:
+    void TearDown() override { World::Get().Clear(); }
+};
+
+TEST_P(MadeMapTest, OneStandsAndWalksOnItsFloorAndFindsItAgain) {
+    AutoGenMapInfo info;
+    info.name = "wilds";
+    info.m_autoSceneCfgInfo.Is2DDungeon = GetParam();
+    info.m_autoSceneCfgInfo.m_lstHeightCmp = {0, 0, 0.5f, 0};
+    const MadeMap::ModelOf noModels = [](std::int32_t) { return nullptr; };
+    SavedMapInfo record;
+    MadeMap first(info);
+    first.Build(*SceneObject::Create("first"), noModels, record, true);  // nothing is saved yet
+    Ground ground = first.MakeGround();
+
+    std::vector<Vec3> places;
+    for (int i = 0; i < 20; ++i) {
+        const auto place = first.RandomGetWalkableTile(places);
+        ASSERT_TRUE(place);
+        EXPECT_FALSE(ground.IsBlock({place->x, place->z}));
+        places.push_back(*place);
+    }
+    EXPECT_FALSE(ground.FindPath({places[0].x, places[0].z}, {places[1].x, places[1].z}).empty());
+
+    const SavedMapInfo saved = record;
+    MadeMap again(info);
+    again.Build(*SceneObject::Create("again"), noModels, record, true);
+    EXPECT_EQ(record, saved);
+    const Ground same = again.MakeGround();
+    for (const Vec3& place : places) EXPECT_FALSE(same.IsBlock({place.x, place.z}));
+}
+
+INSTANTIATE_TEST_SUITE_P(Kinds, MadeMapTest, testing::Bool(),
+                         [](const auto& test) { return test.param ? "Dungeon" : "Cave"; });
+
+}  // namespace
