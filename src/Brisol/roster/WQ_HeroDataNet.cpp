@@ -12,6 +12,7 @@
 #include "Brisol/messages/SkillMessages.h"
 #include "Brisol/roster/GameHeroMgr.h"
 #include "Brisol/roster/HeroEquips.h"
+#include "Brisol/roster/WQ_Profile_VeinAcupointLogic.h"
 #include "Brisol/roster/WQ_SkillTool.h"
 #include "Brisol/tables/MartialCheatsTables.h"
 #include "Brisol/ui/GameLogicManager.h"
@@ -212,6 +213,9 @@ void WQ_HeroDataNet::OnPractice(const MsgHeader&, const Msg_S_C_Ack_Tovu_JingMai
         eEnumType_WQ_XueWei_Learn_Condition_Err4,
     };
     TakeMeridians(message.m_emResualt, message.info, kRefusals);
+    auto* window = WQ_Profile_VeinAcupointLogic::GetInstance();
+    if (message.m_emResualt == Msg_S_C_Ack_Tovu_JingMai_Practice::emRE_Success && window)
+        window->CheckNeedPlayEffect();
 }
 
 void WQ_HeroDataNet::OnBreach(const MsgHeader&, const Msg_S_C_Ack_Tovu_JingMai_Breach& message) {

@@ -8,6 +8,8 @@
 struct Entry_MingGeResultItemCtrl : RowBinder {
     UI_WIDGET(SceneObject, ItemBaseIcon, "", "itemcell")
     UI_WIDGET(SceneObject, Texture_Effect_Select, "", "")
+    std::uint16_t ID = 0;  // of the stone or item
+    bool IsStone = false;
 };
 
 struct Entry_MingGe_ItemPreviewCtrl : RowBinder {
@@ -16,6 +18,7 @@ struct Entry_MingGe_ItemPreviewCtrl : RowBinder {
     UI_WIDGET(Sprite, base_qa, "", "")
     UI_WIDGET(Sprite, base_icon, "", "")
     UI_WIDGET(Label, base_name, "", "")
+    std::int32_t MingGeID = 0;
 };
 
 struct WQ_Hero_MingGe_ShopUI : Binder {

@@ -9,6 +9,8 @@ struct Entry_VeinUnlockCtrl : RowBinder {
     UI_WIDGET(Sprite, Sprite_Meet, "", "")
     UI_WIDGET(Sprite, Sprite_UnMeet, "", "")
     UI_WIDGET(Label, Label_Title, "", "")
+
+    void UpdateInfo(const std::string& condition, bool met);
 };
 
 struct WQ_Profile_VeinInfoUI : Binder {

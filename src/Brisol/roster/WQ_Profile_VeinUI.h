@@ -5,6 +5,8 @@
 #include "platform/ui/Layout.h"
 #include "platform/ui/Sprite.h"
 
+struct CHeroJingMai_wqPair;
+
 struct Entry_ProfileVeinRankPnlCtrl : RowBinder {
     UI_WIDGET(Sprite, Sprite_bg, "", "background")
     UI_WIDGET(Label, Label_Title, "", "")
@@ -17,6 +19,10 @@ struct Entry_ProfileVeinBtnCtrl : RowBinder {
     UI_WIDGET(Sprite, Sprite_UnSkilled, "", "caption=未打通")
     UI_WIDGET(Label, Label_Name, "", "")
     UI_WIDGET(Label, Label_Level, "", "")
+    std::int32_t VeinID = 0;
+
+    /// `layer`: that the hero has reached; 0 for a closed meridian.
+    void UpdateInfo(const CHeroJingMai_wqPair& vein, std::int32_t layer, bool selected);
 };
 
 struct WQ_Profile_VeinUI : Binder {

@@ -1,0 +1,58 @@
+#include "Brisol/roster/FateStones.h"
+
+#include <algorithm>
+
+#include "Brisol/config/SystemCommon.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/roster/CHero.h"
+#include "Brisol/tables/MingGeTables.h"
+#include "Brisol/ui/TableCommon.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "platform/Format.h"
+#include "platform/ui/Sprite.h"
+
+const CMingGe_wqPair* FateStones::Find(std::int32_t stoneId) {
+    const CMingGe_wqTable* table = CMingGe_wqTable::Instance();
+    return table && stoneId != 0 ? table->GetMingGe_wqPair(stoneId) : nullptr;
+}
+
+std::vector<FateStones::Held> FateStones::InBag(bool bestFirst) {
+    std::vector<Held> stones;
+    if (const LocalPlayer* player = GameMain::m_GameMainPlayer)
+        for (const MingGeBagItem& item : player->Features().m_sMingGeBag.sMingGeBag)
+            if (const CMingGe_wqPair* stone = item.IsNull() ? nullptr : Find(item.ustMingGeID))
+                stones.push_back({stone, item});
+    std::sort(stones.begin(), stones.end(), [bestFirst](const Held& a, const Held& b) {
+        const auto key = [bestFirst](const CMingGe_wqPair& stone) {
+            return std::pair(bestFirst ? -stone.m_nQuality : stone.m_nQuality, stone.m_nID);
+        };
+        return key(*a.stone) < key(*b.stone);
+    });
+    return stones;
+}
+
+std::string FateStones::Attribute(const CMingGe_wqPair& stone, std::int32_t level) {
+    return FormatText("{0} +{1}", TableCommon::GetFightAttriTitle(stone.m_nProid),
+                      stone.GetProByLevel(std::max(level, 1)));
+}
+
+void FateStones::ShowIcon(Sprite* icon, Sprite* frame, const CMingGe_wqPair& stone) {
+    if (icon) icon->SetSpriteName(stone.m_strIcon);
+    if (frame) frame->SetSpriteName("Icon_" + std::to_string(stone.m_nQuality));
+}
+
+std::int32_t FateStones::CountFor(enumTovu_SkillClass skillClass, const CHero& hero) {
+    const auto rule =
+        SystemCommon::Instance()->GetMingGeUnlockSkillCfgByType(static_cast<std::int32_t>(skillClass));
+    const auto& sockets = hero.m_HeroInfo.sMingGe;
+    return static_cast<std::int32_t>(
+        std::count_if(sockets.begin(), sockets.end(), [&rule](const SHeroMingGe& socket) {
+            const CMingGe_wqPair* stone = Find(socket.ustMingGeID);
+            return stone && socket.ustLevel >= rule.nLevel && stone->m_nQuality >= rule.nQuality;
+        }));
+}
+
+std::int32_t FateStones::OpeningLevel(std::int32_t socket) {
+    return SystemCommon::Instance()->GetMingGeUnlockLevelByIndex(socket + 1);
+}

@@ -1,0 +1,133 @@
+#include "Brisol/roster/VeinRules.h"
+
+#include <algorithm>
+
+#include "Brisol/config/LogicCommon.h"
+#include "Brisol/items/CItemDetail.h"
+#include "Brisol/messages/SkillMessages.h"
+#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/roster/WQ_SkillTool.h"
+#include "Brisol/tables/MartialCheatsTables.h"
+#include "Brisol/tables/MeridianTables.h"
+#include "Brisol/ui/AskServer.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/TableCommon.h"
+#include "Brisol/ui/UICommon.h"
+
+using enum eString_client_EnumType;
+
+namespace {
+
+using SkillNeed = CHeroJingMai_wqPair::SNeedSkill;
+using NeedType = SkillNeed::ENeedSkillType;
+
+constexpr std::size_t kFirstFatePlace = 33;  // of the places for skills
+
+bool IsOfKind(std::int32_t kind, std::int32_t wanted) {
+    switch (static_cast<enumTovu_XiuWei_Group>(wanted)) {
+        case enumTovu_XiuWei_Group::eProficientGrp_WaiGong:
+            return kind >= 0 && kind <= 3;
+        case enumTovu_XiuWei_Group::eProficientGrp_NeiGong:
+            return kind == 4 || kind == 5;
+        case enumTovu_XiuWei_Group::eProficientGrp_QingGong:
+            return kind == 6;
+        default:
+            return kind == wanted;
+    }
+}
+
+}  // namespace
+
+const CHeroJingMai_wqPair* VeinRules::Vein(std::int32_t veinId) {
+    const CHeroJingMai_wqTable* table = CHeroJingMai_wqTable::Instance();
+    return table ? table->GetHeroJingMai_wqPair(veinId) : nullptr;
+}
+const CHeroXueWei_wqPair* VeinRules::Acupoint(std::int32_t veinId, std::int32_t layer,
+                                              std::int32_t acupoint) {
+    const CHeroXueWei_wqTable* table = CHeroXueWei_wqTable::Instance();
+    return table ? table->GetXueWei(veinId, layer, acupoint) : nullptr;
+}
+
+bool VeinRules::HasSkill(const CHeroJingMai_wqPair& vein, const CHero& hero) {
+    const SkillNeed& need = vein.sNeedSkill;
+    if (need.eNeedSkillType == NeedType::eType_None) return true;
+    if (need.eNeedSkillType == NeedType::eType_SkillID) return hero.GetSkill(need.stID) != nullptr;
+    const auto& skills = hero.m_HeroInfo.vCharSkill;
+    for (std::size_t place = 0; place < skills.size(); ++place) {
+        if (skills[place].IsNull()) continue;
+        const CItemSkill* skill = CItemDetail::GetTheItemDetail()->GetSkillByID(skills[place].ustSkillID);
+        const CMartialCheatsPair* manual = WQ_SkillTool::GetMijiCfgBySkill(skills[place].ustSkillID);
+        if (!skill || !manual || manual->m_nSkillQuality < need.stLevel ||
+            !IsOfKind(manual->m_nChildTyp, need.stID))
+            continue;
+        if (place < kFirstFatePlace ||
+            hero.IsUnLockSkill_MingGe(static_cast<enumTovu_SkillClass>(skill->stSkillClass)))
+            return true;
+    }
+    return false;
+}
+
+std::vector<TextLine> VeinRules::Conditions(const CHeroJingMai_wqPair& vein, const CHero& hero) {
+    std::vector<TextLine> lines;
+    lines.emplace_back(UICommon::GetString(eEnumType_VeinUnlock_Condition_Level, vein.m_nNeedLevel),
+                       hero.GetLevel() >= vein.m_nNeedLevel);
+    const SkillNeed& skill = vein.sNeedSkill;
+    if (skill.eNeedSkillType == NeedType::eType_SkillRank) {
+        lines.emplace_back(UICommon::GetString(eEnumType_VeinUnlock_Condition_SkillRank,
+                                               TableCommon::GetSkillRankTitle(skill.stLevel) +
+                                                   TableCommon::GetPotentialTitle(skill.stID)),
+                           HasSkill(vein, hero));
+    } else if (skill.eNeedSkillType == NeedType::eType_SkillID) {
+        const CItemSkill* definition = CItemDetail::GetTheItemDetail()->GetSkillByID(skill.stID);
+        lines.emplace_back(
+            definition ? UICommon::GetString(eEnumType_VeinUnlock_Condition_Skill, definition->strItemName)
+                       : std::string(),
+            HasSkill(vein, hero));
+    }
+    if (const auto& need = vein.sNeddAttribute; need.stIndex >= 0)
+        lines.emplace_back(UICommon::GetString(eEnumType_VeinUnlock_Condition_Attribute,
+                                               TableCommon::GetPotentialTitle(need.stIndex), need.stVar),
+                           hero.m_HeroInfo.GetXiuWeiVar(need.stIndex) >= need.stVar);
+    return lines;
+}
+
+std::string VeinRules::EffectTexts(const std::vector<AttributeEffect>& effects) {
+    std::string texts;
+    for (const AttributeEffect& effect : effects)
+        texts += (texts.empty() ? "" : " ") + TableCommon::GetEffectTextFmt1(effect);
+    return texts;
+}
+std::string VeinRules::OpeningEffect(const CHeroJingMai_wqPair& vein) {
+    const auto found = vein.m_dictExtraEffect.find(0);
+    return found == vein.m_dictExtraEffect.end() ? std::string() : EffectTexts(found->second);
+}
+std::string VeinRules::LayerEffect(const CHeroJingMai_wqPair& vein, std::int32_t layer) {
+    const auto found = vein.m_dictExtraEffect.find(layer);
+    if (found == vein.m_dictExtraEffect.end() || found->second.empty()) return {};
+    return UICommon::GetString(eEnumType_VeinInfo_Unlock_Rank, LogicCommon::ConvertChineseNumString(layer)) +
+           "  " + EffectTexts(found->second);
+}
+
+void VeinRules::Open(std::int64_t heroOnlyId, std::int32_t veinId, Component* button, eAllUIs window) {
+    const auto refuse = [](eString_client_EnumType reason) {
+        MessageTipsLogic::Tip(UICommon::GetString(reason));
+    };
+    const CHeroJingMai_wqPair* vein = Vein(veinId);
+    const CHero* hero = GameHeroMgr::GetInstance()->FindHero(heroOnlyId);
+    if (!vein) return refuse(eEnumType_WQ_Vein_Learn_Condition_Err1);
+    if (!hero) return refuse(eEnumType_WQ_Vein_Learn_Condition_Err2);
+    if (hero->GetLevel() < vein->m_nNeedLevel) return refuse(eEnumType_WQ_Vein_Learn_Condition_Err3);
+    if (!HasSkill(*vein, *hero)) return refuse(eEnumType_WQ_Vein_Learn_Condition_Err4);
+    if (const auto& need = vein->sNeddAttribute;
+        need.stIndex >= 0 && hero->m_HeroInfo.GetXiuWeiVar(need.stIndex) < need.stVar)
+        return refuse(eEnumType_WQ_Vein_Learn_Condition_Err5);
+    const auto& price = vein->sNeedItem;
+    if (price.stItemID != kNoItem) {
+        if (!CItemDetail::GetTheItemDetail()->GetItemByID(price.stItemID))
+            return refuse(eEnumType_WQ_Vein_Learn_Condition_Err6);
+        if (!HasOrLearnsWhere(price.stItemID, price.stItemCount,
+                              UICommon::GetString(eEnumType_WQ_Vein_Learn_Condition_Err7), window))
+            return;
+    }
+    AskServer(button, Msg_C_S_Req_Tovu_Hero_JingMai_Grasp{heroOnlyId, static_cast<std::uint16_t>(veinId)});
+}

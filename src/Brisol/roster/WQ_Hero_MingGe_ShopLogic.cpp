@@ -1,0 +1,252 @@
+#include "Brisol/roster/WQ_Hero_MingGe_ShopLogic.h"
+
+#include "Brisol/config/LogicCommon.h"
+#include "Brisol/config/SystemCommon.h"
+#include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
+#include "Brisol/messages/TalentMessages.h"
+#include "Brisol/roster/FateStones.h"
+#include "Brisol/roster/WQ_Hero_MingGeLogic.h"
+#include "Brisol/tables/MingGeTables.h"
+#include "Brisol/ui/AskServer.h"
+#include "Brisol/ui/FillList.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/UIEffectCtrl.h"
+#include "Brisol/ui/UIUpdate.h"
+#include "Brisol/ui/WindowParts.h"
+#include "Utilites/net/NetworkUtility.h"
+
+using enum eString_client_EnumType;
+
+namespace {
+
+constexpr std::int32_t kSilver = 2;  // as an item
+constexpr std::uint16_t kStone = 1;  // a reward; all others are items
+
+struct Price {
+    std::int32_t tickets, silver;
+};
+Price PriceOf(bool many) {
+    const SystemCommon& rules = *SystemCommon::Instance();
+    return many ? Price{rules.nMingGe_ManyLotteryItem, rules.nMingGe_ManyLottery}
+                : Price{rules.nMingGe_SingleLotteryItem, rules.nMingGe_SingleLottery};
+}
+std::int64_t Tickets() {
+    return UICommon::GetItemCount(SystemCommon::Instance()->nMingGe_LotteryItemID);
+}
+std::string Number(std::int64_t value) {
+    return LogicCommon::FormatCommonNumString(static_cast<double>(value));
+}
+
+/// A stone or an item; the cell is empty for what the tables lack.
+void ShowReward(SceneObject* cell, const SRewardItemsData& reward, bool named) {
+    if (!cell) return;
+    UICommon::ClearItemIcon(cell, true);
+    const IconLook look{.nCount = reward.dwDamage, .eCount = IconLook::Count::Number, .bShowItemName = named};
+    if (reward.usType != kStone) return UICommon::SetItemBaseIcon(cell, reward.usItemID, look);
+    const CMingGe_wqPair* stone = FateStones::Find(reward.usItemID);
+    if (!stone) return;
+    UICommon::SetItemBaseIcon(
+        cell, stone->m_strIcon,
+        {.nQuality = stone->m_nQuality, .nCount = reward.dwDamage, .eCount = IconLook::Count::Number});
+    SceneObject* name = cell->Child("base_name");
+    ShowPart(name, named);
+    if (name) SetQualityText(name->Get<Label>(), stone->m_strName, stone->m_nQuality);
+}
+
+}  // namespace
+
+void WQ_Hero_MingGe_ShopLogic::InitData() {
+    const WQ_Hero_MingGe_ShopUI& ui = *GetUI();
+    const auto click = [this](Component* widget, UIMsgClickNotify onClick) {
+        if (widget) BindClick(widget->Owner(), std::move(onClick));
+    };
+    const auto closes = [click](Component* widget, SceneObject* panel) {
+        click(widget, [panel = Ref(panel)](SceneObject*) { ShowPart(panel.Get(), false); });
+    };
+    BindClick(ui.GetButton_CloseObject(), &WQ_Hero_MingGe_ShopLogic::Button_CloseOnButtonClick,
+              &Logic::OnBtnCloseWindowPress);
+    click(ui.GetButton_TanMai_OnceObject(), [this](SceneObject*) { Draw(false); });
+    click(ui.GetButton_TanMai_MultiObject(), [this](SceneObject*) { Draw(true); });
+    click(ui.GetButton_RepeatOnceObject(),
+          [this](SceneObject*) { DrawAgain(false, GetUI()->GetButton_RepeatOnceObject()); });
+    click(ui.GetButton_RepeatMultiObject(),
+          [this](SceneObject*) { DrawAgain(true, GetUI()->GetButton_RepeatMultiObject()); });
+    click(ui.GetButton_YuLanObject(), [this](SceneObject*) { ShowPreview(); });
+    click(ui.GetMingGeItemBaseIconObject(), [this](SceneObject*) {
+        if (m_once.usType == kStone)
+            ShowMingGeInfo(m_once.usItemID);
+        else
+            WQ_GeneralItemTipsBoxLogic::ShowItemInfo(m_once.usItemID);
+    });
+    click(ui.GetButton_HelpObject(), [this](SceneObject*) {
+        SetText(GetUI()->GetLabel_HelpObject(), UICommon::GetString(eEnumType_WQ_MingGe_MiaoShu));
+        ShowPart(GetUI()->GetPanel_TipsObject(), true);
+    });
+    closes(ui.GetPanel_TipsObject(), ui.GetPanel_TipsObject() ? ui.GetPanel_TipsObject()->Owner() : nullptr);
+    closes(ui.GetButton_CloseResultOnceObject(), ui.GetPanel_Result_OnceObject());
+    closes(ui.GetButton_ResultOnceObject(), ui.GetPanel_Result_OnceObject());
+    closes(ui.GetButton_CloseMultiObject(), ui.GetPanel_Result_MultiObject());
+    closes(ui.GetButton_ResultMultiObject(), ui.GetPanel_Result_MultiObject());
+    closes(ui.GetButton_CloseItemPreviewObject(), ui.GetPanel_MingGe_ShopItemPreviewObject());
+    closes(ui.GetButton_CloseInfoObject(), ui.GetPanel_MingGeInfoObject());
+    OnAnswer<&WQ_Hero_MingGe_ShopLogic::OnRandom>(this);
+}
+
+void WQ_Hero_MingGe_ShopLogic::ShowMingGeShop(std::int64_t heroOnlyId) {
+    m_hero = heroOnlyId;
+    SetVisible(true);
+}
+
+void WQ_Hero_MingGe_ShopLogic::SetVisible(bool bShow) {
+    Logic::SetVisible(bShow);
+    m_bWaitLottery = false;
+    if (!GetUI()) return;
+    for (SceneObject* panel :
+         {GetUI()->GetPanel_Result_OnceObject(), GetUI()->GetPanel_Result_MultiObject(),
+          GetUI()->GetPanel_MingGe_ShopItemPreviewObject(), GetUI()->GetPanel_MingGeInfoObject()})
+        ShowPart(panel, false);
+    ShowPart(GetUI()->GetPanel_TipsObject(), false);
+    if (SceneObject* draw = GetUI()->GetTexture_Effect1Object()) draw->GetOrAdd<UIEffectCtrl>()->OnDisable();
+    if (SceneObject* idle = GetUI()->GetTexture_Effect2Object())
+        idle->GetOrAdd<UIEffectCtrl>()->SetEnabled(bShow);
+    Refresh();
+}
+
+void WQ_Hero_MingGe_ShopLogic::ShowPrice(bool many, Label* silver, Label* ticket) const {
+    const Price price = PriceOf(many);
+    const bool paysTickets = Tickets() >= price.tickets;
+    SetText(silver, std::to_string(price.silver));
+    ShowPart(silver, !paysTickets);
+    ShowPart(ticket, paysTickets);
+}
+
+void WQ_Hero_MingGe_ShopLogic::Refresh() {
+    const WQ_Hero_MingGe_ShopUI* ui = GetUI();
+    if (!ui) return;
+    SetText(ui->GetLabel_SilverObject(), Number(UICommon::GetItemCount(kSilver)));
+    SetText(ui->GetLabel_ItemObject(), Number(Tickets()));
+    ShowPrice(false, ui->GetLabel_Silver_OnceObject(), ui->GetLabel_Item_OnceObject());
+    ShowPrice(true, ui->GetLabel_Silver_MultiObject(), ui->GetLabel_Item_MultiObject());
+    ShowPrice(false, ui->GetLabel_RepeatOncePriceObject(), ui->GetLabel_RepeatOnceItemObject());
+    ShowPrice(true, ui->GetLabel_RepeatMultiPriceObject(), ui->GetLabel_RepeatMultiItemObject());
+}
+
+std::optional<bool> WQ_Hero_MingGe_ShopLogic::Payment(bool many) const {
+    const Price price = PriceOf(many);
+    if (Tickets() >= price.tickets) return true;
+    if (UICommon::GetItemCount(kSilver) >= price.silver) return false;
+    LogicCommon::NotSilverTip();
+    return std::nullopt;
+}
+
+void WQ_Hero_MingGe_ShopLogic::Draw(bool many) {
+    if (m_bWaitLottery)
+        return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_Lottery_Tips_Lottering));
+    const std::optional<bool> tickets = Payment(many);
+    if (!tickets) return;
+    Component* button =
+        many ? GetUI()->GetButton_TanMai_MultiObject() : GetUI()->GetButton_TanMai_OnceObject();
+    const auto ask = [this, button, request = Msg_C_S_Req_Tovu_MingGeRandom{*tickets, many}] {
+        m_bWaitLottery = false;
+        AskServer(button, request);
+    };
+    SceneObject* place = GetUI()->GetTexture_Effect1Object();
+    if (!place) return ask();
+    auto* effect = place->GetOrAdd<UIEffectCtrl>();
+    effect->OnDisable();
+    if (effect->fLifeTime <= 0) return ask();
+    m_bWaitLottery = true;
+    effect->SetPlayComplateCallFun(ask);
+    effect->SetEnabled(true);
+}
+
+void WQ_Hero_MingGe_ShopLogic::DrawAgain(bool many, Component* button) {
+    if (const std::optional<bool> tickets = Payment(many))
+        AskServer(button, Msg_C_S_Req_Tovu_MingGeRandom{*tickets, many});
+}
+
+void WQ_Hero_MingGe_ShopLogic::OnRandom(const MsgHeader&, const Msg_S_C_Ack_Tovu_MingGeRandom& message) {
+    using Answer = Msg_S_C_Ack_Tovu_MingGeRandom;
+    UIUpdate::NeedUpdateUI();
+    switch (message.emResualt) {
+        case Answer::emRE_Success:
+            return message.bMulti ? ShowLotteryResultPanelMulti(message)
+                                  : ShowLotteryResultPanelOnce(message.sReward[0]);
+        case Answer::emRE_NoSilver:
+            return LogicCommon::NotSilverTip();
+        case Answer::emRE_NotItem:
+            return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_NotEnoughItem));
+        default:
+            return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_Unknown));
+    }
+}
+
+void WQ_Hero_MingGe_ShopLogic::ShowLotteryResultPanelOnce(const SRewardItemsData& reward) {
+    m_once = reward;
+    ShowPart(GetUI()->GetPanel_Result_OnceObject(), true);
+    if (const Button* cell = GetUI()->GetMingGeItemBaseIconObject()) ShowReward(cell->Owner(), reward, true);
+}
+
+void WQ_Hero_MingGe_ShopLogic::ShowLotteryResultPanelMulti(const Msg_S_C_Ack_Tovu_MingGeRandom& answer) {
+    constexpr std::int32_t kRare = 5;
+    std::vector<SRewardItemsData> rewards;
+    for (const SRewardItemsData& reward : answer.sReward)
+        if (reward.usItemID != 0) rewards.push_back(reward);
+    ShowPart(GetUI()->GetPanel_Result_MultiObject(), true);
+    Grid* list = GetUI()->GetGrid_ResultMultiItemsObject();
+    FillList<Entry_MingGeResultItemCtrl>(
+        list, GetUI()->GetEntry_MingGeResultItemObject(), rewards.size(),
+        [this](Entry_MingGeResultItemCtrl& row) { BindClick(&row, &WQ_Hero_MingGe_ShopLogic::OnReward); },
+        [&rewards](Entry_MingGeResultItemCtrl& row, std::size_t i) {
+            row.ID = rewards[i].usItemID;
+            row.IsStone = rewards[i].usType == kStone;
+            ShowReward(row.GetItemBaseIconObject(), rewards[i], false);
+            const CMingGe_wqPair* stone = row.IsStone ? FateStones::Find(row.ID) : nullptr;
+            ShowPart(row.GetTexture_Effect_SelectObject(), stone && stone->m_nQuality >= kRare);
+        });
+    if (list) UICommon::ResetPosition_ScrollViewInParent(list->Owner());
+}
+
+void WQ_Hero_MingGe_ShopLogic::OnReward(SceneObject* cell) {
+    const auto* row = cell->Get<Entry_MingGeResultItemCtrl>();
+    if (row->IsStone)
+        ShowMingGeInfo(row->ID);
+    else
+        WQ_GeneralItemTipsBoxLogic::ShowItemInfo(row->ID);
+}
+
+void WQ_Hero_MingGe_ShopLogic::ShowPreview() {
+    const CMingGe_wqTable* table = CMingGe_wqTable::Instance();
+    if (!table) return;
+    ShowPart(GetUI()->GetPanel_MingGe_ShopItemPreviewObject(), true);
+    const std::vector<const CMingGe_wqPair*> stones = table->GetMingGeSorted();
+    Grid* list = GetUI()->GetGrid_EntryItemPreviewObject();
+    FillList<Entry_MingGe_ItemPreviewCtrl>(
+        list, GetUI()->GetEntry_MingGe_ItemPreviewObject(), stones.size(),
+        [this](Entry_MingGe_ItemPreviewCtrl& row) {
+            BindClick(row.Owner(), [this, &row](SceneObject*) { ShowMingGeInfo(row.MingGeID); });
+        },
+        [&stones](Entry_MingGe_ItemPreviewCtrl& row, std::size_t i) {
+            row.MingGeID = stones[i]->m_nID;
+            FateStones::ShowIcon(row.Getbase_iconObject(), row.Getbase_qaObject(), *stones[i]);
+            SetQualityText(row.Getbase_nameObject(), stones[i]->m_strName, stones[i]->m_nQuality);
+        });
+    if (list) UICommon::ResetPosition_ScrollViewInParent(list->Owner());
+}
+
+void WQ_Hero_MingGe_ShopLogic::ShowMingGeInfo(std::int32_t stoneId) {
+    const CMingGe_wqPair* stone = FateStones::Find(stoneId);
+    if (!stone) return;
+    const WQ_Hero_MingGe_ShopUI& ui = *GetUI();
+    ShowPart(ui.GetPanel_MingGeInfoObject(), true);
+    SetQualityText(ui.GetCurMingGe_NameObject(), stone->m_strName, stone->m_nQuality);
+    SetText(ui.GetCurMingGe_ProObject(), FateStones::Attribute(*stone, 1));
+    SetText(ui.GetCurMingGe_ProMaxObject(), FateStones::Attribute(*stone, FateStones::kHighestLevel));
+    FateStones::ShowIcon(ui.GetCurMingGe_IconObject(), nullptr, *stone);
+}
+
+void WQ_Hero_MingGe_ShopLogic::Button_CloseOnButtonClick(SceneObject*) {
+    SetVisible(false);
+    if (auto* stones = WQ_Hero_MingGeLogic::GetInstance()) stones->ShowHeroMingGe(m_hero);
+}

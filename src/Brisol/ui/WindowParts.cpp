@@ -1,0 +1,47 @@
+#include "Brisol/ui/WindowParts.h"
+
+#include "Brisol/items/WQ_JumpToLogic.h"
+#include "Brisol/tables/CColor_Configure.h"
+#include "Brisol/ui/FillList.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/UICommon.h"
+#include "platform/ui/Label.h"
+
+void SetQualityText(Label* label, const std::string& text, std::int32_t quality) {
+    if (!label) return;
+    const auto first = static_cast<std::int32_t>(ColorConfigure::CC_CHATCHN_HYPER_QUALITY_0);
+    label->SetText(text);
+    label->SetTint(CColor_Configure::Instance()->getColorex(static_cast<ColorConfigure>(first + quality)));
+}
+
+void SetCostText(Label* label, std::int64_t owned, std::int64_t cost) {
+    SetText(label, FormatText("{0}/{1}", owned, cost));
+    UICommon::SetTextColor(label, owned >= cost);
+}
+
+void FillTexts(Component* list, Component* model, const std::vector<TextLine>& lines) {
+    struct TextRow : RowBinder {};
+    FillList<TextRow>(
+        list, model, lines.size(), [](TextRow&) {},
+        [&lines](TextRow& row, std::size_t i) {
+            Label* label = row.Owner()->Get<Label>();
+            SetText(label, lines[i].text);
+            if (lines[i].look != TextLine::Look::Plain)
+                UICommon::SetTextColor(label, lines[i].look == TextLine::Look::Met);
+        });
+}
+
+bool HasOrLearnsWhere(std::int32_t itemId, std::int64_t count, const std::string& tip, eAllUIs window) {
+    const std::int64_t missing = count - UICommon::GetItemCount(itemId);
+    if (missing <= 0) return true;
+    MessageTipsLogic::Tip(tip);
+    if (auto* ways = WQ_JumpToLogic::GetInstance())
+        ways->ShowInfo(itemId, "", {window}, static_cast<std::int32_t>(missing));
+    return false;
+}
+
+void TellRefusal(std::int32_t result, std::span<const eString_client_EnumType> reasons) {
+    const bool known = result > 0 && result <= std::ssize(reasons);
+    MessageTipsLogic::Tip(UICommon::GetString(known ? reasons[static_cast<std::size_t>(result - 1)]
+                                                    : eString_client_EnumType::eEnumType_Fail));
+}

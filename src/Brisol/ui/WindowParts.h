@@ -1,0 +1,47 @@
+#pragma once
+#include <cstdint>
+#include <span>
+#include <string>
+#include <vector>
+
+#include "platform/SceneObject.h"
+
+class Label;
+enum eAllUIs : std::int32_t;
+enum class eString_client_EnumType : std::int32_t;
+
+// Small things that windows do to their parts. What a design lacks is skipped.
+
+inline void ShowPart(SceneObject* part, bool shown) {
+    if (part) part->SetActive(shown);
+}
+inline void ShowPart(Component* part, bool shown) {
+    if (part) part->Owner()->SetActive(shown);
+}
+inline bool IsPartShown(const SceneObject* part) {
+    return part && part->ActiveSelf();
+}
+
+/// A name in the colour of its quality.
+void SetQualityText(Label* label, const std::string& text, std::int32_t quality);
+/// "3/5", in the colour that tells whether the player has enough.
+void SetCostText(Label* label, std::int64_t owned, std::int64_t cost);
+
+/// A line of a list of texts.
+struct TextLine {
+    enum class Look { Plain, Met, NotMet };
+    std::string text;
+    Look look = Look::Plain;
+
+    TextLine(std::string t) : text(std::move(t)) {}
+    TextLine(std::string t, bool met) : text(std::move(t)), look(met ? Look::Met : Look::NotMet) {}
+};
+/// Fills a list whose rows are nothing but labels.
+void FillTexts(Component* list, Component* model, const std::vector<TextLine>& lines);
+
+/// Whether the player has so much of an item or a currency. Otherwise a tip says what is missing, and the
+/// window that tells where to get it opens over the one that asks.
+bool HasOrLearnsWhere(std::int32_t itemId, std::int64_t count, const std::string& tip, eAllUIs window);
+/// Tells why the server has refused a request: `reasons` has the texts of its results from 1 on. Other
+/// results say that it failed.
+void TellRefusal(std::int32_t result, std::span<const eString_client_EnumType> reasons);
