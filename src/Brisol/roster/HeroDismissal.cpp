@@ -4,9 +4,9 @@
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/HeroMessages.h"
-#include "Brisol/messages/MsgMgr.h"
 #include "Brisol/roster/GameHeroMgr.h"
 #include "Brisol/tables/HeroTables.h"
+#include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
@@ -48,14 +48,14 @@ eString_client_EnumType HeroDismissal::WhyNot(std::int64_t heroOnlyId) {
     return Practises(heroOnlyId) ? eEnumType_WQ_Home_DissolvHero_Condition_Err8 : eEnumType_None;
 }
 
-void HeroDismissal::Ask(std::int64_t heroOnlyId) {
+void HeroDismissal::Ask(std::int64_t heroOnlyId, Component* button) {
     // The hero that was asked about goes, whoever is looked at by then.
-    const auto answer = [heroOnlyId](bool yes) {
+    const auto answer = [heroOnlyId, button = Ref<Component>(button)](bool yes) {
         if (!yes) return;
         const eString_client_EnumType why =
             Cfg_Data::Instance()->m_bDissolve_Hero_Client_Check ? WhyNot(heroOnlyId) : eEnumType_None;
         if (why != eEnumType_None) return MessageTipsLogic::Tip(UICommon::GetString(why));
-        Send(Msg_C_S_Req_Tovu_Dissolve_Hero{heroOnlyId});
+        AskServer(button.Get(), Msg_C_S_Req_Tovu_Dissolve_Hero{heroOnlyId});
     };
     MessageBoxLogic::ShowAlarm(eEnumType_WQ_Home_DissolvHero_Ask_Tips, answer, eShowYesOrNoType::eTypeYesNo);
 }

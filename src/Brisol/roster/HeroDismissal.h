@@ -1,15 +1,17 @@
 #pragma once
 #include <cstdint>
 
+class CHero;
+class Component;
 enum class eString_client_EnumType : std::int32_t;
 
 /// Dismissing heroes: they leave the roster for good, and the server gives something back for them.
 class HeroDismissal {
 public:
-    /// Asks the player, and then the server.
-    static void Ask(std::int64_t heroOnlyId);
+    /// Asks the player, and then the server. The button is off until the answer.
+    static void Ask(std::int64_t heroOnlyId, Component* button);
     /// Why the hero has to stay, or eEnumType_None.
     static eString_client_EnumType WhyNot(std::int64_t heroOnlyId);
     /// Whether the hero is of a kind that can be dismissed at all.
-    static bool IsPossible(const class CHero& hero);
+    static bool IsPossible(const CHero& hero);
 };

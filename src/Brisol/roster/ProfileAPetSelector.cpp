@@ -11,6 +11,7 @@
 #include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIFigure.h"
 
@@ -18,9 +19,6 @@ namespace {
 
 WQ_APetMgr& Pets() {
     return *WQ_APetMgr::Instance();
-}
-void Show(Component* widget, bool shown) {
-    if (widget) widget->Owner()->SetActive(shown);
 }
 
 }  // namespace
@@ -47,14 +45,14 @@ void ProfileAPetSelector::Show() {
     RefreshAPetList(true);
 }
 void ProfileAPetSelector::Close() {
-    if (SceneObject* panel = m_tab.GetUI()->GetPanel_SelectorAPetObject()) panel->SetActive(false);
+    ShowWidget(m_tab.GetUI()->GetPanel_SelectorAPetObject(), false);
 }
 
 void ProfileAPetSelector::Refresh(bool bResetPos) {
     const bool closed = GameLogicManager::GetInstance()->ModuleCfg().APet_ForceClose();
     const bool open = !closed && (Pets().HaAnyAPet() ||
                                   m_tab.IsMenuUnlocked(eSystemLimit_wq_OpenType::eOpenType_Apet, false));
-    ::Show(m_tab.GetUI()->GetButton_APetObject(), open);
+    ShowWidget(m_tab.GetUI()->GetButton_APetObject(), open);
     if (closed) Close();
     RefreshAPetIcon();
     RefreshAPetList(bResetPos);
@@ -67,8 +65,8 @@ void ProfileAPetSelector::RefreshAPetIcon() const {
     const CAttributePet_wqPair* row =
         pet && table ? table->GetAttributePet_wqPair(pet->byAttPetCsvID) : nullptr;
     const bool walks = row && Pets().NowShowAPetOnlyID() == pet->n64APetOnlyID;
-    ::Show(ui.GetButton_APet_ShowObject(), row && !walks);
-    ::Show(ui.GetButton_APet_HideObject(), walks);
+    ShowWidget(ui.GetButton_APet_ShowObject(), row && !walks);
+    ShowWidget(ui.GetButton_APet_HideObject(), walks);
     if (Sprite* place = ui.GetSprite_APetPicBgObject()) {
         constexpr float kUnitsPerMetre = 110;
         UIFigure* figure = place->Owner()->GetOrAdd<UIFigure>();

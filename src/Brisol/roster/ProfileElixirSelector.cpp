@@ -16,6 +16,7 @@
 #include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/LocalPlayer.h"
 
@@ -71,12 +72,12 @@ bool ProfileElixirSelector::IsOpen() const {
     return panel && panel->ActiveSelf();
 }
 void ProfileElixirSelector::Close() {
-    if (SceneObject* panel = m_tab.GetUI()->GetPanel_SelectorElixirObject()) panel->SetActive(false);
+    ShowWidget(m_tab.GetUI()->GetPanel_SelectorElixirObject(), false);
 }
 
 void ProfileElixirSelector::Show(emDanYaoShowType eType) {
     m_type = eType;
-    if (SceneObject* panel = m_tab.GetUI()->GetPanel_SelectorElixirObject()) panel->SetActive(true);
+    ShowWidget(m_tab.GetUI()->GetPanel_SelectorElixirObject(), true);
     Refresh(true);
 }
 
@@ -91,12 +92,9 @@ void ProfileElixirSelector::RefreshHero() {
     const WQ_GameMain_ProfileUI& ui = *m_tab.GetUI();
     const CHero& hero = *m_tab.CurHero();
     SetText(ui.GetLabel_SelectorElixirTitleObject(), LogicCommon::GetHeroName(hero));
-    const auto show = [](SceneObject* block, bool shown) {
-        if (block) block->SetActive(shown);
-    };
-    show(ui.GetPanel_SelectorExperienceObject(), m_type == eType_Exp);
-    show(ui.GetPanel_SelectorStatusObject(), m_type == eType_Health || m_type == eTypeDanYao_ZiZhi);
-    show(ui.GetPanel_SelectorBreakObject(), m_type == eType_TuPo);
+    ShowWidget(ui.GetPanel_SelectorExperienceObject(), m_type == eType_Exp);
+    ShowWidget(ui.GetPanel_SelectorStatusObject(), m_type == eType_Health || m_type == eTypeDanYao_ZiZhi);
+    ShowWidget(ui.GetPanel_SelectorBreakObject(), m_type == eType_TuPo);
     if (m_type == eType_Exp) {
         const CExpAndLevelTable* levels = CExpAndLevelTable::Instance();
         const CExpAndLevelPair* level = levels ? levels->GetExpAndLevelPair(hero.GetLevel()) : nullptr;

@@ -9,6 +9,7 @@
 #include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/TableCommon.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/LocalPlayer.h"
@@ -42,7 +43,7 @@ void ProfileEquipSelector::Show(enumTovu_Equip ePart) {
 }
 
 void ProfileEquipSelector::Close() {
-    if (SceneObject* panel = m_tab.GetUI()->GetPanel_SelectorObject()) panel->SetActive(false);
+    ShowWidget(m_tab.GetUI()->GetPanel_SelectorObject(), false);
 }
 
 void ProfileEquipSelector::Refresh(bool bResetPos) {

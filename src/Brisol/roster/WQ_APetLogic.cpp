@@ -7,6 +7,7 @@
 #include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/TableCommon.h"
 #include "Brisol/ui/UICommon.h"
 
@@ -41,12 +42,6 @@ const Step* GradeRow(std::int32_t kind, std::int32_t grade) {
 
 std::string Attribute(std::uint32_t type, std::uint32_t value) {
     return FormatText("{0}+{1}", TableCommon::GetFightAttriTitle(static_cast<std::int32_t>(type)), value);
-}
-void Show(SceneObject* object, bool shown) {
-    if (object) object->SetActive(shown);
-}
-void Show(Component* widget, bool shown) {
-    if (widget) widget->Owner()->SetActive(shown);
 }
 void FillTexts(Component* list, Component* model, const std::vector<std::string>& texts) {
     FillList<TextRow>(
@@ -111,7 +106,7 @@ void WQ_APetLogic::Refresh() {
     if (!ui || !row) return;
     for (Button* button : {ui->GetButton_ChangeObject(), ui->GetButton_UnWearObject(),
                            ui->GetButton_Upgrade_LevelObject(), ui->GetButton_Upgrade_GradeLevelObject()})
-        Show(button, !m_onlyDisplay);
+        ShowWidget(button, !m_onlyDisplay);
     if (Button* change = ui->GetButton_ChangeObject()) change->SetEnabled(Pets().GetAPetCount() > 1);
     SetText(ui->GetLabel_APetNameObject(), WQ_APetMgr::GetAPetName(pet.kind, pet.quality, pet.grade));
     UICommon::SetItemBaseIcon(
@@ -120,7 +115,7 @@ void WQ_APetLogic::Refresh() {
     FillAttributes(pet);
     FillTalents(pet);
     const bool rises = m_showType != emShowType::emShowType_Main && Pets().GetAPetData(m_pet);
-    Show(ui->GetUgradeLevel_And_GradeLevel_PanelObject(), rises);
+    ShowWidget(ui->GetUgradeLevel_And_GradeLevel_PanelObject(), rises);
     if (rises) FillUpgrade(pet);
 }
 
@@ -152,18 +147,18 @@ void WQ_APetLogic::FillTalents(const Shown& pet) const {
 void WQ_APetLogic::FillUpgrade(const Shown& pet) const {
     const WQ_APetUI& ui = *GetUI();
     const bool grade = m_showType == emShowType::emShowType_UpgradeGradeLevel;
-    Show(ui.GetUpgrade_LevelObject(), !grade);
-    Show(ui.GetUpgrade_GradeLevelObject(), grade);
+    ShowWidget(ui.GetUpgrade_LevelObject(), !grade);
+    ShowWidget(ui.GetUpgrade_GradeLevelObject(), grade);
     SetText(ui.GetLabel_Upgrade_APetNameObject(), WQ_APetMgr::GetAPetName(pet.kind, pet.quality, pet.grade));
     UICommon::SetItemBaseIcon(ui.GetUpgradeItemObject(), Kind(pet.kind)->m_strIconFile,
                               {.nQuality = pet.quality});
     const Step* now = grade ? GradeRow(pet.kind, pet.grade) : LevelRow(pet.kind, pet.level);
     const Step* next = grade ? GradeRow(pet.kind, pet.grade + 1) : LevelRow(pet.kind, pet.level + 1);
     const bool rises = now && next;
-    Show(ui.GetButton_UpgradeLevel_SubmitObject(), rises);
-    Show(ui.GetButton_UpgradeGradeLevel_SubmitObject(), rises);
-    Show(ui.GetLabel_UpgradeLevel_MaxLevelObject(), now && !next);
-    Show(ui.GetLabel_UpgradeGradeLevel_MaxLevelObject(), now && !next);
+    ShowWidget(ui.GetButton_UpgradeLevel_SubmitObject(), rises);
+    ShowWidget(ui.GetButton_UpgradeGradeLevel_SubmitObject(), rises);
+    ShowWidget(ui.GetLabel_UpgradeLevel_MaxLevelObject(), now && !next);
+    ShowWidget(ui.GetLabel_UpgradeGradeLevel_MaxLevelObject(), now && !next);
     if (!now) return;
     if (!next) next = now;
     if (grade)
@@ -197,7 +192,7 @@ void WQ_APetLogic::FillLevel(const Shown&, const Step& now, const Step& next) co
         SetText(texts->GetLabel_NowObject(), Attribute(one.unKey, now.GetFightLV2Att(one.unKey)));
         SetText(texts->GetLabel_NextObject(), Attribute(one.unKey, one.unValue));
     }
-    while (row < kRows) Show(ui.GetUpgradeLevel_BastAttObject(++row), false);
+    while (row < kRows) ShowWidget(ui.GetUpgradeLevel_BastAttObject(++row), false);
 }
 
 void WQ_APetLogic::FillGrade(const Shown& pet, const Step& now, const Step& next) const {

@@ -3,6 +3,20 @@
 #include "platform/ui/Controls.h"
 #include "platform/ui/Label.h"
 #include "platform/ui/Layout.h"
+#include "platform/ui/Sprite.h"
+
+/// A small card of a pet for lists: who carries it, and whether it walks beside the player.
+struct Item_APet_SMallIconCtrl : RowBinder {
+    UI_WIDGET(Sprite, Sprite_BG, "", "background")
+    UI_WIDGET(SceneObject, ItemObj, "", "itemcell")
+    UI_WIDGET(Sprite, Sprite_NowShow, "", "")
+    UI_WIDGET(Sprite, Sprite_Sel, "", "")
+    UI_WIDGET(Label, Label_APetName, "", "")
+    UI_WIDGET(Label, Label_MasterName, "", "")
+    std::int64_t APetOnlyID = 0;
+
+    void ShowAPet(std::int64_t n64APetOnlyID, bool bIsSel);
+};
 
 struct WQ_APet_BastAtt : RowBinder {
     UI_WIDGET(Label, Label_Now, "", "")

@@ -2,11 +2,13 @@
 #include "Brisol/config/LogicCommon.h"
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/messages/PetRecords.h"
-#include "Brisol/roster/CHero.h"
+#include "Brisol/roster/GameHeroMgr.h"
 #include "Brisol/roster/WQ_APetMgr.h"
+#include "Brisol/roster/WQ_APetUI.h"
 #include "Brisol/roster/WQ_GameMain_ProfileUI.h"
 #include "Brisol/tables/CColor_Configure.h"
 #include "Brisol/tables/PetTables.h"
+#include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/TableCommon.h"
 #include "Brisol/ui/UICommon.h"
 
@@ -14,10 +16,6 @@ using enum eString_client_EnumType;
 using enum emDanYaoShowType;
 
 namespace {
-
-void Show(Component* widget, bool shown) {
-    if (widget) widget->Owner()->SetActive(shown);
-}
 
 /// "+5", "-20", or with the number as a fraction "+500%"; empty for 0.
 std::string Signed(std::int32_t value, bool fraction) {
@@ -92,19 +90,19 @@ void Entry_ProfileElixirCtrl::UpdateInfo(std::uint16_t nItemID, std::int64_t lnH
     if (GetItemBaseIconObject())
         UICommon::SetItemBaseIcon(GetItemBaseIconObject()->Owner(), nItemID,
                                   {.nCount = count, .eCount = IconLook::Count::Number});
-    Show(GetButton_UseItemObject(), count > 0);
+    ShowWidget(GetButton_UseItemObject(), count > 0);
 }
 
 void Entry_ProfileAPetCtrl::UpdateInfo(const STovu_AttributePetData& pet, bool bSelected, bool bActived) {
     APetOnlyID = pet.n64APetOnlyID;
     SetText(Getbase_nameObject(),
             WQ_APetMgr::GetAPetName(pet.byAttPetCsvID, pet.byQuality, pet.stGradeLevel));
-    Show(Getbase_selectObject(), bSelected);
-    Show(Getbase_activeObject(), bActived);
+    ShowWidget(Getbase_selectObject(), bSelected);
+    ShowWidget(Getbase_activeObject(), bActived);
     const std::string owner = bActived ? "" : LogicCommon::GetHeroNameByOnlyID(pet.n64MasterHeroOnlyID);
     SetText(Getbase_ownerObject(), owner);
-    Show(Getbase_ownerObject(), !owner.empty());
-    Show(Getbase_idleObject(), !bActived && owner.empty());
+    ShowWidget(Getbase_ownerObject(), !owner.empty());
+    ShowWidget(Getbase_idleObject(), !bActived && owner.empty());
     const CAttributePet_wqTable* table = CAttributePet_wqTable::Instance();
     if (const CAttributePet_wqPair* row = table ? table->GetAttributePet_wqPair(pet.byAttPetCsvID) : nullptr)
         UICommon::SetItemBaseIcon(Owner(), row->m_strIconFile,
@@ -113,4 +111,27 @@ void Entry_ProfileAPetCtrl::UpdateInfo(const STovu_AttributePetData& pet, bool b
                                    .eCount = IconLook::Count::Number,
                                    .bSelected = bSelected,
                                    .bActive = bActived});
+}
+
+void Item_APet_SMallIconCtrl::ShowAPet(std::int64_t n64APetOnlyID, bool bIsSel) {
+    APetOnlyID = n64APetOnlyID;
+    const WQ_APetMgr& pets = *WQ_APetMgr::Instance();
+    const STovu_AttributePetData* pet = pets.GetAPetData(n64APetOnlyID);
+    const CAttributePet_wqTable* table = CAttributePet_wqTable::Instance();
+    const CAttributePet_wqPair* row =
+        pet && table ? table->GetAttributePet_wqPair(pet->byAttPetCsvID) : nullptr;
+    const CHero* master = pet ? GameHeroMgr::GetInstance()->FindHero(pet->n64MasterHeroOnlyID) : nullptr;
+    SetText(GetLabel_APetNameObject(),
+            row ? WQ_APetMgr::GetAPetName(pet->byAttPetCsvID, pet->byQuality, pet->stGradeLevel) : "");
+    SetText(GetLabel_MasterNameObject(), master ? UICommon::QualityColorString(master->GetQuality()) +
+                                                      LogicCommon::GetHeroName(*master) + "[-]"
+                                                : "空闲");
+    if (row)
+        UICommon::SetItemBaseIcon(
+            GetItemObjObject(), row->m_strIconFile,
+            {.nQuality = pet->byQuality, .nCount = pet->stLevel, .eCount = IconLook::Count::Number});
+    else
+        UICommon::ClearItemIcon(GetItemObjObject());
+    ShowWidget(GetSprite_NowShowObject(), pet && pets.NowShowAPetOnlyID() == n64APetOnlyID);
+    ShowWidget(GetSprite_SelObject(), bIsSel);
 }

@@ -27,6 +27,7 @@
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/TableCommon.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIFigure.h"
@@ -47,9 +48,6 @@ constexpr Button* (UI::*kSlots[])() const = {
     &UI::GetButton_ShoeObject,   &UI::GetButton_HiddenWeaponObject, &UI::GetButton_TreasureObject};
 static_assert(std::size(kSlots) == HeroEquips::kParts);
 
-void Show(Component* widget, bool shown) {
-    if (widget) widget->Owner()->SetActive(shown);
-}
 bool IsUnlocked(eSystemLimit_wq_OpenType type, std::int64_t hero, bool tips = false) {
     return LogicCommon::CheckSystemUnlocked(static_cast<std::int32_t>(type), hero, tips);
 }
@@ -129,15 +127,15 @@ void WQ_GameMain_ProfileLogic::BindWays() {
             return;
         if (auto* window = WQ_Home_RecruitHeroLogic::GetInstance()) window->ShowRecruit();
     });
-    OnClick(GetUI()->GetButton_DissolveHeroObject(), [this](SceneObject*) { HeroDismissal::Ask(m_hero); });
+    OnClick(GetUI()->GetButton_DissolveHeroObject(),
+            [this](SceneObject*) { HeroDismissal::Ask(m_hero, GetUI()->GetButton_DissolveHeroObject()); });
     OnClick(GetUI()->GetButton_HelpTipsObject(), [this](SceneObject*) {
         SetText(GetUI()->GetLabel_HelpInfoDescObject(),
                 UICommon::GetString(eEnumType_WQ_Profile_HelpInfoDesc));
-        if (SceneObject* help = GetUI()->GetPanel_HelpBoxObject()) help->SetActive(true);
+        ShowWidget(GetUI()->GetPanel_HelpBoxObject(), true);
     });
-    OnClick(GetUI()->GetButton_CloseHelpBoxObject(), [this](SceneObject*) {
-        if (SceneObject* help = GetUI()->GetPanel_HelpBoxObject()) help->SetActive(false);
-    });
+    OnClick(GetUI()->GetButton_CloseHelpBoxObject(),
+            [this](SceneObject*) { ShowWidget(GetUI()->GetPanel_HelpBoxObject(), false); });
 }
 
 void WQ_GameMain_ProfileLogic::BindTips() {
@@ -257,12 +255,13 @@ void WQ_GameMain_ProfileLogic::RefreshHeroInfo() {
     const CHeroPair* row = table ? table->GetHeroPair(hero->HeroID()) : nullptr;
     constexpr std::int32_t kRareFrom = 6;
     const bool main = hero->IsMainHero();
-    Show(ui.GetButton_AddExperienceObject(), !main || Cfg_Data::Instance()->HeroLevel_MainHeroUseElixirExp);
-    Show(ui.GetButton_DissolveHeroObject(), HeroDismissal::IsPossible(*hero));
-    Show(ui.GetButton_TianShuObject(),
-         (main || (row && row->m_nQuality >= kRareFrom)) && IsUnlocked(eOpenType_BiWu, 0) &&
-             hero->GetLevel() >= SystemCommon::Instance()->nTianShu_OpenTianShuLv &&
-             !m_Control_TianShuForceClose);
+    ShowWidget(ui.GetButton_AddExperienceObject(),
+               !main || Cfg_Data::Instance()->HeroLevel_MainHeroUseElixirExp);
+    ShowWidget(ui.GetButton_DissolveHeroObject(), HeroDismissal::IsPossible(*hero));
+    ShowWidget(ui.GetButton_TianShuObject(),
+               (main || (row && row->m_nQuality >= kRareFrom)) && IsUnlocked(eOpenType_BiWu, 0) &&
+                   hero->GetLevel() >= SystemCommon::Instance()->nTianShu_OpenTianShuLv &&
+                   !m_Control_TianShuForceClose);
     const auto alert = [](Button* button, bool shown) {
         if (button) UICommon::ShowAlertEx(button->Owner(), shown);
     };
@@ -294,8 +293,8 @@ void WQ_GameMain_ProfileLogic::RefreshValues(const CHero& hero) {
     // Justice is the player's, whom the main hero stands for.
     SetText(ui.GetLabel_RoleJusticeObject(),
             std::to_string(GameMain::m_GameMainPlayer->Record().baseinfo.liveinfo.ustTransfer));
-    Show(ui.GetLabel_RoleJusticeObject(), hero.IsMainHero());
-    Show(ui.GetButton_AddRoleJusticeObject(), hero.IsMainHero());
+    ShowWidget(ui.GetLabel_RoleJusticeObject(), hero.IsMainHero());
+    ShowWidget(ui.GetButton_AddRoleJusticeObject(), hero.IsMainHero());
 
     constexpr std::int32_t kHealthy = 100;
     if (Slider* bar = ui.GetSlider_HeroStatusObject())
@@ -322,7 +321,7 @@ void WQ_GameMain_ProfileLogic::RefreshEquips(const CHero& hero) {
         const bool better = HeroEquips::FindBetter(hero, part) != nullptr;
         UICommon::ShowAlert(slot, worn && better);
         auto* row = slot->GetOrAdd<WQ_GameMain_Profile_Slot>();
-        Show(row->GetLabel_IntensifyLvObject(), worn && worn->equipdata.m_nIntensifyLevelES > 0);
+        ShowWidget(row->GetLabel_IntensifyLvObject(), worn && worn->equipdata.m_nIntensifyLevelES > 0);
         if (worn) {
             UICommon::SetItemBaseIcon(slot, *worn);
             SetText(row->GetLabel_IntensifyLvObject(),

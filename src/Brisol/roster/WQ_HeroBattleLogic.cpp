@@ -9,6 +9,7 @@
 #include "Brisol/tables/HeroTables.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIEffectCtrl.h"
 
@@ -34,13 +35,10 @@ std::string LockText(std::int32_t seat) {
                                SystemCommon::Instance()->GetFightLevelByIndex(seat + 1));
 }
 
-void Show(Component* widget, bool shown) {
-    if (widget) widget->Owner()->SetActive(shown);
-}
 /// No picture hides the widget.
 void SetPicture(Sprite* sprite, const std::string& name) {
     if (sprite && !name.empty()) sprite->SetSpriteName(name);
-    Show(sprite, !name.empty());
+    ShowWidget(sprite, !name.empty());
 }
 std::string IconOf(const CHero& hero) {
     const CHeroTable* table = CHeroTable::Instance();
@@ -61,9 +59,9 @@ void HeroBattlePosCtrl::InitData(const CHero* hero, std::int32_t nIndex) {
     SetPicture(Getbase_iconObject(), hero ? IconOf(*hero) : "");
     SetPicture(Getbase_typeObject(), hero ? WeaponOf(*hero) : "");
     SetPicture(Getbase_qualityObject(), hero ? FrameOf(*hero) : "Icon_1");
-    Show(Getbase_addObject(), !hero && !locked);
+    ShowWidget(Getbase_addObject(), !hero && !locked);
     SetText(GetLabel_lockTipsObject(), LockText(nIndex));
-    Show(GetLabel_lockTipsObject(), !hero && locked);
+    ShowWidget(GetLabel_lockTipsObject(), !hero && locked);
     Owner()->GetOrAdd<DragItem>()->SetEnabled(hero != nullptr);
     const std::string effect =
         hero ? SystemCommon::Instance()->GetTianShuEffCfg(hero->m_HeroInfo.sTianShu.byLevel).strEffIcon
@@ -83,8 +81,8 @@ void WQ_HeroBattleItemCtrl::InitData(const CHero& hero, bool bFights, bool bSele
     SetText(GetLabel_LevelObject(), std::to_string(hero.GetLevel()));
     SetText(GetLabel_BattleNumObject(), LogicCommon::FormatCommonNumString(hero.GetFight()));
     SetText(GetLabel_StateObject(), LogicCommon::FormatHealthStatus(hero.GetHealth()));
-    Show(GetSprite_BattleTypeObject(), bFights);
-    Show(GetSprite_SelObject(), bSelect);
+    ShowWidget(GetSprite_BattleTypeObject(), bFights);
+    ShowWidget(GetSprite_SelObject(), bSelect);
 }
 
 void WQ_HeroBattleLogic::InitData() {

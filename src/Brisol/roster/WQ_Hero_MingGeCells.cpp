@@ -3,6 +3,7 @@
 #include "Brisol/roster/WQ_Hero_MingGeUI.h"
 #include "Brisol/tables/CColor_Configure.h"
 #include "Brisol/tables/MingGeTables.h"
+#include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 
 namespace {
@@ -11,13 +12,10 @@ const CMingGe_wqPair* Stone(std::int32_t id) {
     const CMingGe_wqTable* table = id == 0 ? nullptr : CMingGe_wqTable::Instance();
     return table ? table->GetMingGe_wqPair(id) : nullptr;
 }
-void Show(Component* widget, bool shown) {
-    if (widget) widget->Owner()->SetActive(shown);
-}
 void SetLook(Sprite* icon, Sprite* frame, const CMingGe_wqPair* stone) {
     constexpr std::int32_t kCommon = 1;
     if (icon && stone) icon->SetSpriteName(stone->m_strIcon);
-    Show(icon, stone != nullptr);
+    ShowWidget(icon, stone != nullptr);
     if (frame) frame->SetSpriteName("Icon_" + std::to_string(stone ? stone->m_nQuality : kCommon));
 }
 
@@ -30,12 +28,12 @@ void HeroMingGeCtr::InitData(const CHero& hero, std::int32_t nIndex) {
     const std::int32_t opens = SystemCommon::Instance()->GetMingGeUnlockLevelByIndex(nIndex + 1);
     const bool locked = hero.GetLevel() < opens;
     SetLook(Getbase_iconObject(), Getbase_qualityObject(), Stone(socket.ustMingGeID));
-    Show(Getbase_addObject(), !locked && socket.IsNull());
+    ShowWidget(Getbase_addObject(), !locked && socket.IsNull());
     SetText(GetLabel_lockTipsObject(),
             UICommon::GetString(eString_client_EnumType::eEnumType_WQ_BookStore_UnlockLv, opens));
-    Show(GetLabel_lockTipsObject(), locked);
+    ShowWidget(GetLabel_lockTipsObject(), locked);
     SetText(GetLabel_LevelObject(), std::to_string(std::max<int>(socket.ustLevel, 1)));
-    Show(GetLabel_LevelObject(), !locked);
+    ShowWidget(GetLabel_LevelObject(), !locked);
 }
 
 void Entry_MingGeInfoCtrl::UpdateInfo(const MingGeBagItem& item, bool bSelected) {
@@ -51,7 +49,7 @@ void Entry_MingGeInfoCtrl::UpdateInfo(const MingGeBagItem& item, bool bSelected)
     }
     SetText(Getbase_countObject(), std::to_string(item.nCount));
     SetText(Getbase_ProObject(), stone->m_strDesc);
-    Show(Getbase_activeObject(), bSelected);
+    ShowWidget(Getbase_activeObject(), bSelected);
 }
 
 void MingGeIntensifyItemCtrl::UpdateInfo(const MingGeBagItem& item, std::int32_t nSelCount) {
@@ -59,5 +57,5 @@ void MingGeIntensifyItemCtrl::UpdateInfo(const MingGeBagItem& item, std::int32_t
     SetLook(Getbase_iconObject(), Getbase_qaObject(), Stone(item.ustMingGeID));
     SetText(Getbase_countObject(),
             nSelCount > 0 ? FormatText("{0}/{1}", nSelCount, item.nCount) : std::to_string(item.nCount));
-    Show(GetButton_delObject(), nSelCount > 0);
+    ShowWidget(GetButton_delObject(), nSelCount > 0);
 }

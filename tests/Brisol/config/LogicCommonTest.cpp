@@ -73,6 +73,9 @@ TEST(LogicCommonTexts, Times) {
                                                   {86400, "1天0时0分"},
                                                   {86400 + 3661, "1天1时1分"}};
     for (const auto& [seconds, text] : kCases) EXPECT_EQ(LogicCommon::GetTimeString(seconds), text);
+    constexpr std::pair<int, std::string_view> kSpans[] = {
+        {-1, "00秒"}, {59, "59秒"}, {3661, "01时01分01秒"}, {90061, "1天01时01分01秒"}};
+    for (const auto& [seconds, text] : kSpans) EXPECT_EQ(LogicCommon::GetTimeSpanString(seconds), text);
     EXPECT_EQ(LogicCommon::ConvertChineseNumString(12), "十二");
     EXPECT_EQ(LogicCommon::ConvertChineseNumString(13), "");
     EXPECT_EQ(LogicCommon::ConvertChineseNumString(-1), "");

@@ -1,12 +1,17 @@
 #include <gtest/gtest.h>
 
+#include "Brisol/config/LogicCommon.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CItemBag2.h"
 #include "Brisol/messages/HeroMessages.h"
+#include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/PetMessages.h"
 #include "Brisol/roster/GameHeroMgr.h"
 #include "Brisol/roster/HeroEquips.h"
+#include "Brisol/roster/WQ_APetMgr.h"
+#include "Brisol/roster/WQ_APetUI.h"
 #include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
+#include "Brisol/roster/WQ_SkillTool.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/LocalPlayer.h"
@@ -205,6 +210,44 @@ TEST_F(WQ_GameMain_ProfileTest, JusticeIsToldAndShown) {
     EXPECT_EQ(TextOf("WQ_GameMain_Profile/Label_RoleJustice"), "67");
     const std::vector<std::string> tips = Tips();
     EXPECT_EQ(std::count(tips.begin(), tips.end(), "正义值增加7"), 1);
+}
+
+TEST_F(WQ_GameMain_ProfileTest, PillsShortenABreakthrough) {
+    const CHero* hero = nullptr;
+    for (const CHero* one : GameHeroMgr::GetInstance()->GetHeroList())
+        if (one->BreachMiJiID() != 0) hero = one;
+    ASSERT_TRUE(hero);
+    LookAt(hero->HeroID());
+    Tab().ShowElixirSelector(emDanYaoShowType::eType_TuPo);
+    Frame();
+    const std::int64_t left = WQ_SkillTool::GetBreachTime(*hero).left;
+    EXPECT_EQ(TextOf("WQ_GameMain_Profile/Label_SelectorBreakVar"), LogicCommon::GetTimeSpanString(left));
+    Click("WQ_GameMain_Profile/Button_UseItem");
+    Settle();
+    EXPECT_LE(WQ_SkillTool::GetBreachTime(*hero).left, std::max<std::int64_t>(left - 1800, 0));
+    Server([hero](Player& player) {
+        TOVUHeroInfo& info = *player.FindHero(hero->OnlyID());
+        info.ustBreachMiJiID = 0;
+        player.ShowHero(info);
+    });
+    EXPECT_FALSE(IsShown("WQ_GameMain_Profile/Panel_SelectorElixir"));
+}
+
+TEST_F(WQ_GameMain_ProfileTest, ASmallCardTellsWhoCarriesAPet) {
+    SceneObject* card = SceneObject::Create("card");
+    for (const char* label : {"Label_APetName", "Label_MasterName"})
+        SceneObject::Create(label, card)->Add<Label>();
+    auto* cell = card->Add<Item_APet_SMallIconCtrl>();
+    cell->Bind();
+    const std::int64_t pet = WQ_APetMgr::Instance()->GetAPetDatas().front()->n64APetOnlyID;
+    cell->ShowAPet(pet, false);
+    EXPECT_EQ(cell->GetLabel_MasterNameObject()->Text(), "空闲");
+    Send(Msg_C_S_Req_TOVU_APet_Wear{pet, Hero(3).OnlyID()});
+    Settle();
+    cell->ShowAPet(pet, false);
+    EXPECT_NE(cell->GetLabel_MasterNameObject()->Text().find("石破岳"), std::string::npos);
+    EXPECT_NE(cell->GetLabel_APetNameObject()->Text().find("雪狐"), std::string::npos);
+    SceneObject::Destroy(card);
 }
 
 }  // namespace

@@ -17,7 +17,7 @@
 
 namespace {
 
-constexpr std::uint16_t kSword = 1, kTiger = 2, kBreath = 7;         // manuals
+constexpr std::uint16_t kSword = 1, kTiger = 2, kBreath = 7;  // manuals
 constexpr std::uint16_t kSwordSkill = 1601, kTigerSkill = 1603, kSabreSkill = 1605, kBreathSkill = 1613;
 constexpr int kTigerBook = 302, kPotential = 4, kInsight = 5892;
 
@@ -173,7 +173,8 @@ TEST_F(WQ_Profile_SkillTest, AtTheTopNothingMoreIsOffered) {
 }
 
 TEST_F(WQ_Profile_SkillTest, TheOrderIsDragged) {
-    Learned({{kSwordSkill, 1, 1, 1}, {kBreathSkill, 1, 1, 1}, {kTigerSkill, 1, 1, 1}, {kSabreSkill, 1, 1, 1}});
+    Learned(
+        {{kSwordSkill, 1, 1, 1}, {kBreathSkill, 1, 1, 1}, {kTigerSkill, 1, 1, 1}, {kSabreSkill, 1, 1, 1}});
     Click("WQ_Profile_Skill/Button_Setting");
     const auto rows = [] {
         return WQ_Profile_SkillQueueLogic::GetInstance()->GetRoot()->AllBelow<Item_SkillQueueCtrl>(false);
