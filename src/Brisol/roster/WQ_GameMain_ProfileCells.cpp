@@ -6,7 +6,6 @@
 #include "Brisol/roster/WQ_APetMgr.h"
 #include "Brisol/roster/WQ_APetUI.h"
 #include "Brisol/roster/WQ_GameMain_ProfileUI.h"
-#include "Brisol/tables/CColor_Configure.h"
 #include "Brisol/tables/PetTables.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/TableCommon.h"
@@ -81,11 +80,7 @@ void Entry_ProfileElixirCtrl::UpdateInfo(std::uint16_t nItemID, std::int64_t lnH
     HeroOnlyID = lnHeroOnlyID;
     const CItemCommon* pill = CItemDetail::GetTheItemDetail()->GetItemByID(nItemID);
     if (!pill) return;
-    if (Label* value = GetLabel_ValueObject()) {
-        value->SetText(EffectOf(*pill, eType));
-        value->SetTint(CColor_Configure::Instance()->getColorex(static_cast<ColorConfigure>(
-            static_cast<std::int32_t>(ColorConfigure::CC_CHATCHN_HYPER_QUALITY_0) + pill->ustLevel)));
-    }
+    UICommon::SetQualityText(GetLabel_ValueObject(), EffectOf(*pill, eType), pill->ustLevel);
     const std::int64_t count = UICommon::GetItemCount(nItemID);
     if (GetItemBaseIconObject())
         UICommon::SetItemBaseIcon(GetItemBaseIconObject()->Owner(), nItemID,

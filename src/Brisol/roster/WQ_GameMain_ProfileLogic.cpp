@@ -20,7 +20,6 @@
 #include "Brisol/roster/WQ_Profile_TipsLogic.h"
 #include "Brisol/roster/WQ_Profile_VeinLogic.h"
 #include "Brisol/roster/WQ_SkillTool.h"
-#include "Brisol/tables/CColor_Configure.h"
 #include "Brisol/tables/CSystemLimit_wqTable.h"
 #include "Brisol/tables/HeroGrowthTables.h"
 #include "Brisol/tables/HeroTables.h"
@@ -272,12 +271,7 @@ void WQ_GameMain_ProfileLogic::RefreshHeroInfo() {
 void WQ_GameMain_ProfileLogic::RefreshValues(const CHero& hero) {
     const UI& ui = *GetUI();
     const TOVUHeroInfo& info = hero.m_HeroInfo;
-    if (Label* name = ui.GetLabel_HeroNameObject()) {
-        const auto color = static_cast<std::int32_t>(ColorConfigure::CC_CHATCHN_HYPER_QUALITY_0);
-        name->SetText(LogicCommon::GetHeroName(hero));
-        name->SetTint(
-            CColor_Configure::Instance()->getColorex(static_cast<ColorConfigure>(color + hero.GetQuality())));
-    }
+    UICommon::SetQualityText(ui.GetLabel_HeroNameObject(), LogicCommon::GetHeroName(hero), hero.GetQuality());
     const auto number = [](std::int64_t value) {
         return LogicCommon::FormatCommonNumString(static_cast<double>(value));
     };

@@ -1,7 +1,6 @@
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/roster/CHero.h"
 #include "Brisol/roster/WQ_Hero_MingGeUI.h"
-#include "Brisol/tables/CColor_Configure.h"
 #include "Brisol/tables/MingGeTables.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
@@ -41,12 +40,7 @@ void Entry_MingGeInfoCtrl::UpdateInfo(const MingGeBagItem& item, bool bSelected)
     const CMingGe_wqPair* stone = Stone(item.ustMingGeID);
     if (!stone) return;
     SetLook(Getbase_iconObject(), Getbase_qaObject(), stone);
-    if (Label* name = Getbase_nameObject()) {
-        const auto color = static_cast<std::int32_t>(ColorConfigure::CC_CHATCHN_HYPER_QUALITY_0);
-        name->SetText(stone->m_strName);
-        name->SetTint(
-            CColor_Configure::Instance()->getColorex(static_cast<ColorConfigure>(color + stone->m_nQuality)));
-    }
+    UICommon::SetQualityText(Getbase_nameObject(), stone->m_strName, stone->m_nQuality);
     SetText(Getbase_countObject(), std::to_string(item.nCount));
     SetText(Getbase_ProObject(), stone->m_strDesc);
     ShowWidget(Getbase_activeObject(), bSelected);

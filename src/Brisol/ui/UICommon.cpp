@@ -18,6 +18,11 @@ Color Themed(ColorConfigure id) {
     return CColor_Configure::Instance()->getColorex(id);
 }
 
+ColorConfigure ColorOf(std::int32_t quality) {
+    return static_cast<ColorConfigure>(static_cast<int>(ColorConfigure::CC_CHATCHN_HYPER_QUALITY_0) +
+                                       quality);
+}
+
 /// A mark lies beside the picture that the button animates.
 void ShowMark(SceneObject* object, std::string_view name, bool show) {
     const Button* button = object ? object->Get<Button>() : nullptr;
@@ -52,8 +57,12 @@ Color TitleColor(bool enabled, eButtonColorType type) {
 }  // namespace
 
 std::string UICommon::QualityColorString(std::int32_t quality) {
-    const int first = static_cast<int>(ColorConfigure::CC_CHATCHN_HYPER_QUALITY_0);
-    return CColor_Configure::Instance()->getColorString(static_cast<ColorConfigure>(first + quality));
+    return CColor_Configure::Instance()->getColorString(ColorOf(quality));
+}
+void UICommon::SetQualityText(Label* label, const std::string& text, std::int32_t quality) {
+    if (!label) return;
+    label->SetText(text);
+    label->SetTint(Themed(ColorOf(quality)));
 }
 
 std::string UICommon::GetShowIntSymbol(std::int32_t value, std::string_view name, std::string_view plusColor,

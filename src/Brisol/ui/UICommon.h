@@ -56,6 +56,8 @@ public:
     }
     /// Colour markup for a quality, to put in front of a text.
     static std::string QualityColorString(std::int32_t quality);
+    /// A text in the colour of a quality.
+    static void SetQualityText(Label* label, const std::string& text, std::int32_t quality);
     /// "name: +5" in one of two colours ("00FF00"), by the sign; empty for 0.
     static std::string GetShowIntSymbol(std::int32_t value, std::string_view name, std::string_view plusColor,
                                         std::string_view minusColor);

@@ -139,10 +139,8 @@ void UICommon::SetHeroBaseIcon(SceneObject* cell, std::int32_t heroId, std::int3
     const std::int32_t quality = look.nQuality != 0 ? look.nQuality : hero->m_nQuality;
     SetFrame(cell, quality);
     SetIcon(cell, hero->m_strIconFile, look);
-    const auto color = static_cast<ColorConfigure>(
-        static_cast<std::int32_t>(ColorConfigure::CC_CHATCHN_HYPER_QUALITY_0) + quality);
-    if (Label* name = SetPartText(cell, "base_name", LogicCommon::GetHeroName(*hero)))
-        name->SetTint(CColor_Configure::Instance()->getColorex(color));
+    SetQualityText(SetPartText(cell, "base_name", LogicCommon::GetHeroName(*hero)),
+                   LogicCommon::GetHeroName(*hero), quality);
     SetPartText(cell, "base_lv", std::to_string(level));
     SetGlow(cell, quality, look.bEffect);
     SetMarks(cell, look);
@@ -158,7 +156,8 @@ void UICommon::ClearItemIcon(SceneObject* cell, bool retainBack, bool showAdd) {
     SetFrame(cell, retainBack ? 1 : 0);
     SetIcon(cell, "", {.bShowAdd = showAdd});
     ShowPart(cell, "base_icon", false);
-    for (std::string_view label : {"base_cnt", "base_lv", "base_reqlv", "base_name"}) ShowPart(cell, label, false);
+    for (std::string_view label : {"base_cnt", "base_lv", "base_reqlv", "base_name"})
+        ShowPart(cell, label, false);
     SetGlow(cell, 0, false);
     SetMarks(cell, {});
 }
