@@ -149,6 +149,13 @@ std::vector<int> QuestsOf(Player& player, int npc) {
     return quests;
 }
 
+/// What one can have of a person whatever there is to talk about: their goods, say.
+std::vector<std::pair<std::string, std::string>> Business(Player& player, int npc) {
+    const std::vector<const QuestTalk*> talks = Book(player).Talks(npc, 0, 0);
+    if (talks.empty()) return {{kGoodbye, "Leave"}};
+    return talks[0]->answers;
+}
+
 void TalkAbout(Player& player, int id) {
     Talk& talk = Talking(player);
     const QuestText* quest = Book(player).Find(id);
@@ -157,11 +164,16 @@ void TalkAbout(Player& player, int id) {
     talk.quest = id;
     const int state = player.Variable(id);
     const bool taken = state != kNotTaken;
-    if (taken && !IsFinished(player, quest->steps.at(state))) return Say(player, quest->steps.at(state).open);
+    if (taken && !IsFinished(player, quest->steps.at(state)))
+        return Say(player, quest->steps.at(state).open, Business(player, talk.npc));
     const std::vector<const QuestTalk*> talks = Book(player).Talks(talk.npc, id, state);
-    Say(player, taken ? quest->steps.at(state).finished : quest->talk,
-        talks.empty() ? std::vector{std::pair<std::string, std::string>{"好。", taken ? "Done" : "Accept"}}
-                      : talks[0]->answers);
+    auto answers = talks.empty()
+                       ? std::vector{std::pair<std::string, std::string>{"好。", taken ? "Done" : "Accept"}}
+                       : talks[0]->answers;
+    if (!taken)
+        for (const auto& answer : Business(player, talk.npc))
+            if (answer.second != "Leave") answers.push_back(answer);
+    Say(player, taken ? quest->steps.at(state).finished : quest->talk, answers);
 }
 
 void Greet(Player& player, int npc) {

@@ -80,23 +80,30 @@ std::int32_t GuideData::VisibleStep(const CGuidePair& guide) const {
     const std::int32_t reached = std::max<std::int32_t>(Quests().GetCharVar(guide.m_nQuestId), 0);
     const bool current = guide.m_nID == m_curGuide;
     const std::int32_t next = current ? std::max(reached, m_curStepIndex) : reached;
-    // What the last press opens may still be on its way.
-    const std::int32_t first = current && m_sincePress < kAnswerSeconds ? next : reached;
+    const auto window = [&guide](std::int32_t index) {
+        const CGuideStepCfgPair* step = FindStep(guide, index);
+        return step ? AllUIDefines::GetType(step->m_strUIName) : eUI_None;
+    };
     const auto isVisible = [&guide](std::int32_t index) {
         const CGuideStepCfgPair* step = FindStep(guide, index);
         return step && IsGuideStepVisible(*step);
     };
-    std::int32_t last = guide.GetTotalSteps() - 1;
-    while (last >= first && !isVisible(last)) --last;
-    if (last < first) return -1;
-    // The steps that lead to its window are done, be it without the guide.
-    std::int32_t begin = last;
-    const std::string& window = FindStep(guide, last)->m_strUIName;
-    while (begin > first && FindStep(guide, begin - 1) && FindStep(guide, begin - 1)->m_strUIName == window)
-        --begin;
-    std::int32_t index = next > last ? begin : std::max(begin, next);
-    while (!isVisible(index)) ++index;
-    return index;
+    /// The first step that can be done in the window of a later one.
+    const auto firstLike = [&](std::int32_t last, std::int32_t from) {
+        std::int32_t first = last;
+        for (std::int32_t index = last; index >= from && window(index) == window(last); --index)
+            if (isVisible(index)) first = index;
+        return first;
+    };
+    // Who is in a later window already needs no way there. The tab bar is always there.
+    for (std::int32_t index = guide.GetTotalSteps() - 1; index > next; --index)
+        if (window(index) != eUI_WQ_GameMain && isVisible(index)) return firstLike(index, next);
+    if (isVisible(next)) return next;
+    // What the last press opens may still be on its way.
+    if (current && m_sincePress < kAnswerSeconds) return -1;
+    for (std::int32_t index = next - 1; index >= reached; --index)
+        if (isVisible(index)) return firstLike(index, reached);
+    return -1;
 }
 
 void GuideData::EndPastGuides() {
@@ -129,7 +136,7 @@ void GuideData::CheckGuide() {
     if (!chosen) return;
     const std::int32_t index = VisibleStep(*chosen);
     // Whoever can't get any further has seen enough of it.
-    constexpr int kMostReturns = 5;
+    constexpr int kMostReturns = 2;
     const bool returns = chosen->m_nID == m_curGuide && index < m_curStepIndex;
     if (returns && ++m_returns > kMostReturns) return FinishGuideStep(*chosen, -1);
     ShowGuideStep(*chosen, index);

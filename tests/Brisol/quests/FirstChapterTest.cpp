@@ -5,9 +5,14 @@
 #include "Brisol/quests/GuideLogic.h"
 #include "Brisol/quests/QuestWay.h"
 #include "Brisol/quests/WQ_GameMain_TaskData.h"
+#include "Brisol/quests/WQ_GameMain_TaskUI.h"
 #include "Brisol/quests/WQ_NpcChatDialogLogic.h"
+#include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/UIMessageManager.h"
+#include "Brisol/ui/WindowDefine.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/LocalPlayer.h"
+#include "platform/ui/Finger.h"
 #include "server/Heroes.h"
 #include "server/QuestBook.h"
 #include "server/Quests.h"
@@ -32,13 +37,56 @@ protected:
     static bool Guides() { return GuideLogic::GetInstance()->IsShow(); }
     bool Talks() { return WQ_NpcChatDialogLogic::GetInstance()->IsShow(); }
 
-    /// Presses what the tutorial points at, as long as it does.
-    void FollowGuide() {
-        for (int i = 0; i < 60; ++i) {
-            Run(0.2);
-            if (!Guides()) continue;
-            Click("Guide/Sprite_GuildCutOutBg");
+    /// What fights and gathering bring; other tests try these.
+    void DoStep(int quest) {
+        Server([quest](Player& player) {
+            const QuestBook book(player.game.Items());
+            const int state = player.Variable(quest);
+            const QuestText& text = *book.Find(quest);
+            while (player.Level() < text.level) GainExperience(player, player.MainHero(), 500);
+            if (!text.steps.contains(state)) return;
+            for (const QuestCount& count : book.Counts())
+                if (count.quest == quest && count.step == state && count.source != "Squad")
+                    CountForQuests(player, count.source, count.sourceId, count.count);
+            for (const QuestNeed& need : text.steps.at(state).all)
+                if (need.itemId) player.Give(need.itemId, std::max<std::int64_t>(need.count - player.Count(need.itemId), 0));
+        });
+    }
+    /// Closes the windows over a button.
+    void Uncover(std::string_view button) {
+        for (const WindowDefine& window : AllWindows()) {
+            if (CanClick(button)) return;
+            const SceneObject* covers = Finger::PickedAt(*Finger::Find(button));
+            while (covers && covers->Name() != window.root) covers = covers->Parent();
+            if (covers) GameLogicManager::GetInstance()->SetUIVisable(window.type, false);
+        }
+    }
+    /// Taps the quest in the log, walks wherever that leads, and gives the first answers.
+    void FollowQuest(int quest) {
+        Uncover("WQ_GameMain/Button_Task");
+        Click("WQ_GameMain/Button_Task");
+        TaskItemCtrl* row = nullptr;
+        for (TaskItemCtrl* one : Finger::Find("WQ_GameMain_Task")->AllBelow<TaskItemCtrl>())
+            if (one->m_nTaskID == quest) row = one;
+        ASSERT_TRUE(row) << quest;
+        UIMessageManager::GetInstance()->OnClick(row->Owner());
+        for (int i = 0; i < 100 && !Talks() && !HasFatalFailure(); ++i) {
+            Run(0.5);
             Settle();
+            for (const char* button : {"WQ_CityDetail/Button_Go", "WQ_CityDetail/Button_Enter"})
+                if (IsShown(button)) Click(button);
+        }
+        Agree();
+    }
+    /// Presses what the tutorial points at and gives the first answer to everybody, as long as there is
+    /// something of that.
+    void Agree() {
+        for (int i = 0; i < 12 && !HasFatalFailure(); ++i) {
+            Run(0.5);
+            Settle();
+            if (!Guides() && !Talks()) continue;
+            if (Guides()) std::cerr << "  guide: " << TextOf("Guide/Label_GuildDesc") << std::endl;
+            Click(Talks() ? "WQ_NpcChatDialog/0" : "Guide/Sprite_GuildCutOutBg");
             i = 0;
         }
     }
@@ -60,6 +108,20 @@ TEST_F(FirstChapterTest, TheTutorialLeadsToTheFirstQuest) {
     Click("WQ_NpcChatDialog/0");
     Settle();
     EXPECT_EQ(Me().GetCharVar(3000), 1);
+}
+
+TEST_F(FirstChapterTest, TheStoryNeverStops) {
+    for (int steps = 0; steps < 80 && !HasFatalFailure(); ++steps) {
+        Agree();
+        if (!Message().empty()) std::cerr << "MESSAGE " << Message() << std::endl;
+        const std::vector<STaskData> tasks = WQ_GameMain_TaskData::UpdateTaskList(eTaskShowType::eTask_Main);
+        if (Me().GetCharVar(kLastQuest) == -1) return;
+        ASSERT_FALSE(tasks.empty());
+        std::cerr << tasks[0].nTaskID << " " << Me().GetCharVar(tasks[0].nTaskID) << " map " << Me().GetMapID() << " lv " << Me().GetLevel() << " " << tasks[0].strTaskState << " / " << tasks[0].strDeliverNpc << std::endl;
+        DoStep(tasks[0].nTaskID);
+        FollowQuest(tasks[0].nTaskID);
+    }
+    FAIL() << "the chapter doesn't end";
 }
 
 }  // namespace
