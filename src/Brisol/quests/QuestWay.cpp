@@ -41,6 +41,9 @@ const CMapPointPair* FindPerson(std::int32_t id) {
 struct Goal {
     std::int32_t npc = 0, gate = 0;  // a person, or a map behind a gate; 0 for none
     Vec2 place{0};
+    std::int32_t quest = 0;  // that leads on behind the gate
+    bool passes = false;     // the server has been asked to let the player through
+    double waited = 0;       // seconds since then
 };
 Goal s_goal;
 
@@ -94,9 +97,9 @@ Gate FindGate(std::int32_t map) {
 }
 
 /// Through the gates, or over the map of the world; wild places lie behind a city.
-void GoToMap(std::int32_t id) {
+void GoToMap(std::int32_t id, std::int32_t quest) {
     const Gate gate = FindGate(id);
-    if (gate.map > 0 && Walk({.gate = gate.map, .place = gate.place})) return;
+    if (gate.map > 0 && Walk({.gate = gate.map, .place = gate.place, .quest = quest})) return;
     const CWorldMapCfgPair* map = CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(id);
     if (map && !map->m_bIsCity && !map->PreMaps.empty()) id = map->PreMaps.front();
     WQ_GameMainLogic* tabs = WQ_GameMainLogic::GetInstance();
@@ -128,6 +131,7 @@ bool OpenWindow(const QuestState& state) {
 }  // namespace
 
 void QuestWay::Follow(std::int32_t nTaskID) {
+    s_goal = {};
     const STaskData task = WQ_GameMain_TaskData::GetTask(nTaskID);
     const CTaskHelpPair* help = CTaskHelpTable::Instance()->GetTaskHelpPair(task.nTaskID);
     if (!help) return;
@@ -140,11 +144,11 @@ void QuestWay::Follow(std::int32_t nTaskID) {
     if (place != help->m_mapGuidePos.end() && !task.bDone) {
         const CTaskHelpPair::GuidePos& to = place->second;
         if (to.nMapID != MapID())
-            GoToMap(to.nMapID);
+            GoToMap(to.nMapID, nTaskID);
         else if (!Walk({.place = Vec2(to.nPosX, to.nPosY)}))
             TalkTo(person.nNpcID);  // who tells what is missing
     } else if (person.nNpcID > 0 && person.nMapID != MapID()) {
-        GoToMap(person.nMapID);
+        GoToMap(person.nMapID, nTaskID);
     } else {
         TalkTo(person.nNpcID);
     }
@@ -159,14 +163,23 @@ void QuestWay::TalkTo(std::int32_t nNpcID) {
     if (person && !Walk({.npc = nNpcID, .place = PlaceOf(*person)})) Begin(nNpcID);
 }
 
-void QuestWay::Update() {
+void QuestWay::Update(const FrameTime& time) {
+    constexpr double kLongestPassage = 20;
     const CMainRolePlayer* body = GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr;
+    if (s_goal.passes) {
+        s_goal.waited += time.realDelta;
+        if (body && MapID() == s_goal.gate)
+            Follow(s_goal.quest);
+        else if (s_goal.waited > kLongestPassage)
+            s_goal = {};
+        return;
+    }
     if ((s_goal.npc == 0 && s_goal.gate == 0) || (body && body->Walk().IsMoving())) return;
-    const Goal goal = std::exchange(s_goal, {});
     // Who has turned away on the way has something else in mind.
+    const Goal goal = std::exchange(s_goal, {});
     if (!body || glm::distance(body->GetPlace(), goal.place) > 2 * kTalkDistance) return;
-    if (goal.npc > 0)
-        Begin(goal.npc);
-    else if (MapID() != goal.gate)
-        WQ_GameMain_FightTravel::ReqFlyToMap(goal.gate, true);
+    if (goal.npc > 0) return Begin(goal.npc);
+    s_goal = goal;
+    s_goal.passes = true;
+    if (MapID() != goal.gate) WQ_GameMain_FightTravel::ReqFlyToMap(goal.gate, true);
 }

@@ -1,16 +1,18 @@
 #pragma once
 #include <cstdint>
 
+#include "platform/FrameTime.h"
+
 /// Leads the player to whom or what a quest asks for.
 struct QuestWay {
-    /// By the quest's present step: to a person or a place of this map, to the map where it goes on, or into
-    /// the window that the step is done in.
+    /// By the quest's present step: to a person or a place, through other maps if need be, or into the window
+    /// that the step is done in.
     static void Follow(std::int32_t nTaskID);
     /// Talks with somebody of this map, by the number in the content table: walks there if the player has a
     /// body.
     static void TalkTo(std::int32_t nNpcID);
     /// Whether somebody lives on this map.
     static bool IsHere(std::int32_t nNpcID);
-    /// The player has come up to somebody, who may have moved meanwhile.
-    static void Update();
+    /// Each frame: the player may have come to whom or where he wanted.
+    static void Update(const FrameTime& time);
 };

@@ -74,8 +74,8 @@ void WQ_NpcChatDialogLogic::RefreshTime() {
     if (GetUI() && Talk().GetKind() == WQ_NpcChatDialogData::Kind::Text) ShowText();
 }
 
-void WQ_NpcChatDialogLogic::UpdateUI(const FrameTime&) {
-    QuestWay::Update();
+void WQ_NpcChatDialogLogic::UpdateUI(const FrameTime& time) {
+    QuestWay::Update(time);
 }
 
 void WQ_NpcChatDialogLogic::SelectItemOnButtonClick(SceneObject* row) {

@@ -81,8 +81,8 @@ protected:
     /// Presses what the tutorial points at and gives the first answer to everybody, as long as there is
     /// something of that.
     void Agree() {
-        for (int i = 0; i < 12 && !HasFatalFailure(); ++i) {
-            Run(0.5);
+        for (int i = 0; i < 6 && !HasFatalFailure(); ++i) {
+            Run(0.2);
             Settle();
             if (!Guides() && !Talks()) continue;
             if (Guides()) std::cerr << "  guide: " << TextOf("Guide/Label_GuildDesc") << std::endl;
