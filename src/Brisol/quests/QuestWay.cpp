@@ -9,6 +9,7 @@
 #include "Brisol/tables/TaskTables.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/MapPoints.h"
@@ -96,6 +97,15 @@ Gate FindGate(std::int32_t map) {
     return {};
 }
 
+/// Wild places are shown by their gates: whether the player is behind that one.
+bool LeadsHere(const CTaskHelpPair::GuidePos& place) {
+    constexpr float kNear = 3;
+    const std::vector<Gate> gates = GatesOf(place.nMapID);
+    return std::any_of(gates.begin(), gates.end(), [&place](const Gate& gate) {
+        return gate.map == MapID() && glm::distance(gate.place, Vec2(place.nPosX, place.nPosY)) < kNear;
+    });
+}
+
 /// Through the gates, or over the map of the world; wild places lie behind a city.
 void GoToMap(std::int32_t id, std::int32_t quest) {
     const Gate gate = FindGate(id);
@@ -143,7 +153,9 @@ void QuestWay::Follow(std::int32_t nTaskID) {
     const auto place = help->m_mapGuidePos.find(step);
     if (place != help->m_mapGuidePos.end() && !task.bDone) {
         const CTaskHelpPair::GuidePos& to = place->second;
-        if (to.nMapID != MapID())
+        if (LeadsHere(to))
+            MessageTipsLogic::Tip(task.strTaskState);
+        else if (to.nMapID != MapID())
             GoToMap(to.nMapID, nTaskID);
         else if (!Walk({.place = Vec2(to.nPosX, to.nPosY)}))
             TalkTo(person.nNpcID);  // who tells what is missing
@@ -163,12 +175,17 @@ void QuestWay::TalkTo(std::int32_t nNpcID) {
     if (person && !Walk({.npc = nNpcID, .place = PlaceOf(*person)})) Begin(nNpcID);
 }
 
+bool QuestWay::LeadsThrough(std::int32_t nMapID) {
+    return nMapID > 0 && s_goal.gate == nMapID && !std::exchange(s_goal.passes, true);
+}
+
 void QuestWay::Update(const FrameTime& time) {
     constexpr double kLongestPassage = 20;
     const CMainRolePlayer* body = GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr;
     if (s_goal.passes) {
         s_goal.waited += time.realDelta;
-        if (body && MapID() == s_goal.gate)
+        // Once it is known what stands there, the player is put at the gate that leads back.
+        if (body && MapID() == s_goal.gate && !MapPoints::Instance()->All().empty())
             Follow(s_goal.quest);
         else if (s_goal.waited > kLongestPassage)
             s_goal = {};

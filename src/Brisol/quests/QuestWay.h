@@ -13,6 +13,8 @@ struct QuestWay {
     static void TalkTo(std::int32_t nNpcID);
     /// Whether somebody lives on this map.
     static bool IsHere(std::int32_t nNpcID);
+    /// Asked by the gate to a map: true, once, for a player who comes to pass it.
+    static bool LeadsThrough(std::int32_t nMapID);
     /// Each frame: the player may have come to whom or where he wanted.
     static void Update(const FrameTime& time);
 };

@@ -3,6 +3,7 @@
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/quests/QuestWay.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/tables/NpcTables.h"
 #include "Brisol/tables/TowerTables.h"
@@ -55,6 +56,7 @@ void Gate::Ask() {
     if (!map || !tabs || tabs->CurShowType() != WQ_GameMainLogic::EShowType::eType_Fight) return;
     GameMain::m_GameMainPlayer->Body()->Walk().Stop();
     if (map->IsTongTianTaMap()) return AskInTower(map->m_strMapName);
+    if (QuestWay::LeadsThrough(m_iTransPortMapID)) return OnAnswer(true);
     MessageBoxLogic::ShowAlarm(UICommon::GetString(eEnumType_GotoMap, map->m_strMapName),
                                {this, &Gate::OnAnswer}, eShowYesOrNoType::eTypeYesNo);
 }

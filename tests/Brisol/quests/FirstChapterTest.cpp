@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/frame/GameMain.h"
-#include "Brisol/quests/GuideData.h"
+#include "Brisol/messages/MapMessages.h"
+#include "Brisol/messages/NpcMessages.h"
 #include "Brisol/quests/GuideLogic.h"
-#include "Brisol/quests/QuestWay.h"
 #include "Brisol/quests/WQ_GameMain_TaskData.h"
 #include "Brisol/quests/WQ_GameMain_TaskUI.h"
 #include "Brisol/quests/WQ_NpcChatDialogLogic.h"
@@ -49,7 +49,9 @@ protected:
                 if (count.quest == quest && count.step == state && count.source != "Squad")
                     CountForQuests(player, count.source, count.sourceId, count.count);
             for (const QuestNeed& need : text.steps.at(state).all)
-                if (need.itemId) player.Give(need.itemId, std::max<std::int64_t>(need.count - player.Count(need.itemId), 0));
+                if (need.itemId)
+                    player.Give(need.itemId,
+                                std::max<std::int64_t>(need.count - player.Count(need.itemId), 0));
         });
     }
     /// Closes the windows over a button.
@@ -85,7 +87,6 @@ protected:
             Run(0.2);
             Settle();
             if (!Guides() && !Talks()) continue;
-            if (Guides()) std::cerr << "  guide: " << TextOf("Guide/Label_GuildDesc") << std::endl;
             Click(Talks() ? "WQ_NpcChatDialog/0" : "Guide/Sprite_GuildCutOutBg");
             i = 0;
         }
@@ -113,15 +114,43 @@ TEST_F(FirstChapterTest, TheTutorialLeadsToTheFirstQuest) {
 TEST_F(FirstChapterTest, TheStoryNeverStops) {
     for (int steps = 0; steps < 80 && !HasFatalFailure(); ++steps) {
         Agree();
-        if (!Message().empty()) std::cerr << "MESSAGE " << Message() << std::endl;
         const std::vector<STaskData> tasks = WQ_GameMain_TaskData::UpdateTaskList(eTaskShowType::eTask_Main);
         if (Me().GetCharVar(kLastQuest) == -1) return;
         ASSERT_FALSE(tasks.empty());
-        std::cerr << tasks[0].nTaskID << " " << Me().GetCharVar(tasks[0].nTaskID) << " map " << Me().GetMapID() << " lv " << Me().GetLevel() << " " << tasks[0].strTaskState << " / " << tasks[0].strDeliverNpc << std::endl;
         DoStep(tasks[0].nTaskID);
         FollowQuest(tasks[0].nTaskID);
     }
     FAIL() << "the chapter doesn't end";
+}
+
+TEST_F(FirstChapterTest, LostAnswersAndALostConnectionStopNobody) {
+    constexpr int kFly = Msg_C_S_Req_Tovu_FlyToMap::kMsg.type, kTalk = MsgReqScript::kMsg.type;
+    m_server.On(kFly, {});
+    m_server.On(kTalk, {});
+    Run(1);
+    Click("Guide/Sprite_GuildCutOutBg");
+    Run(1);
+    Click("Guide/Sprite_GuildCutOutBg");  // into the town, which doesn't answer
+    Run(7);
+    ASSERT_TRUE(Guides());  // points at the way in once more
+    m_server.On(kFly, {Action::Usual});
+    Click("Guide/Sprite_GuildCutOutBg");
+    ASSERT_TRUE(Until([] { return Me().Body() && Guides(); }));
+    Click("Guide/Sprite_GuildCutOutBg");  // to somebody who doesn't answer
+    Run(5);
+    ASSERT_TRUE(Until([this] { return !m_server.Received(kTalk).empty(); }));
+    m_server.On(kTalk, {Action::Usual});
+    FollowQuest(3000);
+    EXPECT_EQ(Me().GetCharVar(3000), 1);
+
+    m_server.Push({Action::Cut});
+    ASSERT_TRUE(Until([this] { return m_server.Connections() == 0; }));
+    ASSERT_TRUE(Until([this] { return m_server.Connections() > 0; }));
+    ASSERT_TRUE(Until([] { return Me().GetCharVar(3000) == 1 && Me().Body(); }));
+    Agree();
+    DoStep(3000);
+    FollowQuest(3000);
+    EXPECT_EQ(Me().GetCharVar(3000), -1);
 }
 
 }  // namespace
