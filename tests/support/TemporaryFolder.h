@@ -1,4 +1,6 @@
 #pragma once
+#include <unistd.h>
+
 #include <cstdlib>
 #include <filesystem>
 #include <string>
@@ -9,7 +11,11 @@
 class TemporaryFolder {
 public:
     TemporaryFolder() : m_before(PersistentFolder()) {
-        std::string path = (std::filesystem::temp_directory_path() / "client-XXXXXX").string();
+        // In memory where that is possible: thousands of small files are flushed to the disk otherwise.
+        const std::filesystem::path memory = "/dev/shm";
+        const bool inMemory = access(memory.c_str(), W_OK) == 0;
+        std::string path =
+            ((inMemory ? memory : std::filesystem::temp_directory_path()) / "client-XXXXXX").string();
         m_path = mkdtemp(path.data());
         SetPersistentFolder(m_path);
     }

@@ -5,7 +5,7 @@
 #include <memory>
 
 Bytes Deflate(ByteView bytes) {
-    constexpr int kLevel = 9;
+    constexpr int kLevel = 6;  // 9 takes twice as long for 2 % less
     const std::unique_ptr<libdeflate_compressor, void (*)(libdeflate_compressor*)> compressor(
         libdeflate_alloc_compressor(kLevel), libdeflate_free_compressor);
     Bytes packed(libdeflate_deflate_compress_bound(compressor.get(), bytes.size()));

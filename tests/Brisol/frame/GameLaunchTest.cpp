@@ -2,6 +2,7 @@
 
 #include <cstdlib>
 #include <filesystem>
+#include <set>
 
 #include "Brisol/frame/GameData.h"
 #include "Brisol/frame/GameMain.h"
@@ -31,7 +32,13 @@ class GameLaunchTest : public ClientFixture {
 protected:
     void SetUp() override {
         WindowFixture::SetUp();  // nothing is loaded yet
-        std::filesystem::copy("content", Path("content"), std::filesystem::copy_options::recursive);
+        std::filesystem::create_directories(Path("content"));
+        // Without what takes seconds to pack and the login screen doesn't need.
+        const std::set<std::string> large{"models", "scenes"};
+        for (const auto& entry : std::filesystem::directory_iterator("content"))
+            if (const std::string name = entry.path().filename(); !large.contains(name))
+                std::filesystem::copy(entry.path(), Path("content/" + name),
+                                      std::filesystem::copy_options::recursive);
         WriteFile(Path("content/quests/quest3000.quest"), "quest");
         Pack();
         SetPackageFolder(Path("out/package"));
