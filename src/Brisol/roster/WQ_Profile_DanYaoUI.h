@@ -11,7 +11,7 @@ struct WQ_Profile_DanYao_ShowAll : RowBinder {
 
 struct Item_DanYao_InfoCtrl : RowBinder {
     UI_WIDGET(SceneObject, ItemBaseIcon, "", "itemcell")
-    UI_WIDGET(Sprite, Sprite_TiShi, "", "")
+    std::uint16_t DanYaoItemID = 0;
 };
 
 struct WQ_Profile_DanYaoUI : Binder {

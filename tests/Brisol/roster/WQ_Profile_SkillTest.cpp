@@ -132,6 +132,22 @@ TEST_F(WQ_Profile_SkillTest, ABreakthroughTakesTimeOrInsights) {
     EXPECT_TRUE(IsShown("WQ_Profile_SkillLevelUp/Button_SKUP"));
 }
 
+TEST_F(WQ_Profile_SkillTest, PillsShortenALongBreakthrough) {
+    Click("WQ_GameMain/Button_Profile");
+    Server([](Player& player) {
+        TOVUHeroInfo& hero = player.MainHero();
+        hero.vCharSkill[0] = {kSwordSkill, 1, 2, 10};
+        hero.ustBreachMiJiID = kSword;
+        hero.lnBreachStartTime = player.game.Now();
+        player.ShowHero(hero);
+    });
+    OpenInfo(kSword);
+    Click("WQ_Profile_SkillInfo/Button_SkillUpgrade");
+    Click("WQ_Profile_SkillLevelUp/Button_AddBreakTime");
+    ASSERT_TRUE(IsShown("WQ_GameMain_Profile/Panel_SelectorElixir"));
+    EXPECT_TRUE(CanClick("WQ_GameMain_Profile/Button_CloseSelectorElixir"));
+}
+
 TEST_F(WQ_Profile_SkillTest, AManualIsRefinedAndForgotten) {
     Learned({{kTigerSkill, 1, 1, 5}, {kSwordSkill, 1, 1, 1}});
     Server([](Player& player) {

@@ -1,0 +1,191 @@
+#include "Brisol/roster/WQ_Profile_AttributeLogic.h"
+
+#include "Brisol/config/SystemCommon.h"
+#include "Brisol/messages/HeroMessages.h"
+#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/roster/WQ_HeroDataNet.h"
+#include "Brisol/roster/WQ_Profile_DanYaoLogic.h"
+#include "Brisol/roster/WQ_Profile_TipsLogic.h"
+#include "Brisol/tables/SharedEnums.h"
+#include "Brisol/ui/AskServer.h"
+#include "Brisol/ui/HeldButton.h"
+#include "Brisol/ui/MessageBoxLogic.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/ShowWidget.h"
+#include "Brisol/ui/TableCommon.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/UIUpdate.h"
+
+using enum eString_client_EnumType;
+using Self = WQ_Profile_AttributeLogic;
+
+namespace {
+
+constexpr std::int32_t kBase = 4, kFight = 8, kSkill = 7;
+
+eTipsType TipsFrom(eTipsType first, std::int32_t index) {
+    return static_cast<eTipsType>(static_cast<std::int32_t>(first) + index);
+}
+
+/// What a point of a base attribute adds to the fighting attributes, in hundredths.
+struct Growth {
+    std::int32_t base;
+    std::int32_t SFightingLV2Cfg::*hundredths;
+};
+constexpr Growth kGrowth[kFight] = {
+    {0, &SFightingLV2Cfg::nTovu_Coefficient_Attack}, {3, &SFightingLV2Cfg::nTovu_Coefficient_Def},
+    {2, &SFightingLV2Cfg::nTovu_Coefficient_HPMax},  {2, &SFightingLV2Cfg::nTovu_Coefficient_DamCut},
+    {0, &SFightingLV2Cfg::nTovu_Coefficient_Hit},    {1, &SFightingLV2Cfg::nTovu_Coefficient_Dodge},
+    {1, &SFightingLV2Cfg::nTovu_Coefficient_Speed},  {3, &SFightingLV2Cfg::nTovu_Coefficient_Ward}};
+
+float Aptitude(const CHero& hero) {
+    return 1 + hero.GetBaseAttributeByZizhi();
+}
+
+}  // namespace
+
+void WQ_Profile_AttributeLogic::InitData() {
+    using enum eTipsType;
+    using enum emDanYaoShowType;
+    const auto& ui = *GetUI();
+    for (int i = 0; i < kFight; ++i)
+        BindTips(ui.GetLabel_FightAttrObject(i + 1), TipsFrom(eTips_Add_Attack, i));
+    for (int i = 0; i < kSkill; ++i) BindTips(ui.GetLabel_SkillAttrObject(i + 1), TipsFrom(eTips_Dao, i));
+    for (int i = 0; i < kBase; ++i) {
+        BindTips(ui.GetLabel_titleAttrObject(i + 1), TipsFrom(eTips_F1_BiLi, i));
+        BindTips(ui.GetLabel_BaseAttriObject(i + 1), TipsFrom(eTips_F1_BiLi, i));
+        for (const auto& [button, points] : {std::pair(ui.GetButton_AddBaseAttriObject(i + 1), 1),
+                                             {ui.GetButton_SubBaseAttriObject(i + 1), -1}}) {
+            if (!button) continue;
+            BindClick(button->Owner(), [this, i, points = points](SceneObject*) { AddPoint(i, points); });
+            HeldButton::Bind(button, [this, i, points = points] { AddPoint(i, points); });
+        }
+    }
+    BindTips(ui.GetLabel_LeftAttPointNumObject(), eTips_CurPoint);
+    for (const auto& [button, type] : {std::pair(ui.GetButton_FightAttr_RestoreObject(), eType_FightAtt),
+                                       {ui.GetButton_SkillAttr_RestoreObject(), eType_XiuWeiSkill},
+                                       {ui.GetButton_BaseAttr_RestoreObject(), eType_BaseAtt}})
+        if (button) BindClick(button->Owner(), [this, type = type](SceneObject*) { ShowPills(type); });
+    BindClick(ui.GetButton_DetailObject(), &Self::Button_DetailOnButtonClick);
+    BindClick(ui.GetButton_ResetObject(), &Self::Button_ResetOnButtonClick);
+    BindClick(ui.GetButton_ConfirmObject(), &Self::Button_ConfirmOnButtonClick);
+    BindClick(ui.GetButton_CloseObject(), &Self::Button_CloseOnButtonClick, &Logic::OnBtnCloseWindowPress);
+}
+
+void WQ_Profile_AttributeLogic::BindTips(Component* widget, eTipsType type) {
+    if (!widget) return;
+    UIMessageManager::GetInstance()->AddPressNotify(
+        widget->Owner(), [this, type](SceneObject* pressed, bool down) {
+            OnBtnPress(pressed, down);
+            if (auto* tips = WQ_Profile_TipsLogic::GetInstance())
+                tips->ShowTips(down, type, pressed, CurOnlyHeroID);
+        });
+}
+
+const CHero* WQ_Profile_AttributeLogic::Hero() const {
+    return GameHeroMgr::GetInstance()->FindHero(CurOnlyHeroID);
+}
+
+void WQ_Profile_AttributeLogic::ShowAttribute(std::int64_t nOnlyHeroID) {
+    CurOnlyHeroID = nOnlyHeroID;
+    nAddAttrValue = {};
+    SetVisible(true);
+    Refresh();
+}
+
+void WQ_Profile_AttributeLogic::Refresh() {
+    const CHero* hero = Hero();
+    if (!hero) return SetVisible(false);
+    if (m_given != hero->m_HeroInfo.ustBaseAttrAddPoint) nAddAttrValue = {};
+    m_given = hero->m_HeroInfo.ustBaseAttrAddPoint;
+    ShowFight(*hero);
+    for (int kind = 0; kind < kSkill; ++kind)
+        SetText(GetUI()->GetLabel_SkillAttrObject(kind + 1),
+                std::to_string(hero->m_HeroInfo.GetKungFunRepairAll(static_cast<enumTovu_XiuWei>(kind))));
+    ShowBase(*hero);
+}
+
+void WQ_Profile_AttributeLogic::ShowBase(const CHero& hero) const {
+    const auto& ui = *GetUI();
+    const std::int32_t left = GetCurCanAddPoint(hero);
+    for (int i = 0; i < kBase; ++i) {
+        const std::int32_t points = nAddAttrValue[static_cast<std::size_t>(i)];
+        const std::int32_t value = hero.GetBaseAttribute(i);
+        SetText(ui.GetLabel_BaseAttriObject(i + 1),
+                points < 1 ? std::to_string(value)
+                           : FormatText("{0} [47763b]+{1} (x{2})[-]", value, points, Aptitude(hero)));
+        const bool full = IsFull(hero, i);
+        if (Button* more = ui.GetButton_AddBaseAttriObject(i + 1)) {
+            more->Owner()->SetActive(!full);
+            more->SetEnabled(!full && left > 0);
+            UICommon::ShowAlert(more->Owner(), !full && left > 0);
+        }
+        ShowWidget(ui.GetButton_SubBaseAttriObject(i + 1), points > 0);
+    }
+    SetText(ui.GetLabel_LeftAttPointNumObject(), std::to_string(left));
+    if (Button* confirm = ui.GetButton_ConfirmObject())
+        confirm->SetEnabled(nAddAttrValue != Points{} && !UIUpdate::Waits());
+}
+
+void WQ_Profile_AttributeLogic::ShowFight(const CHero& hero) const {
+    const SFightingLV2Cfg growth = SystemCommon::Instance()->GetFightingLV2CfgByQuality(hero.GetQuality());
+    for (int i = 0; i < kFight; ++i) {
+        const auto points = static_cast<float>(nAddAttrValue[static_cast<std::size_t>(kGrowth[i].base)]);
+        const std::int64_t added = CutTo<std::int32_t>(Aptitude(hero) * points);
+        const std::int64_t more = added * (growth.*kGrowth[i].hundredths) / 100;
+        const std::int32_t value = hero.GetFightAttribute(i + 1);
+        SetText(GetUI()->GetLabel_FightAttrObject(i + 1),
+                more < 1 ? std::to_string(value) : FormatText("{0} [47763b]+{1}[-]", value, more));
+    }
+}
+
+std::int32_t WQ_Profile_AttributeLogic::GetCurCanAddPoint(const CHero& hero) const {
+    std::int32_t left = hero.m_HeroInfo.ustAssignPoint;
+    if (hero.OnlyID() == CurOnlyHeroID)
+        for (const std::int32_t points : nAddAttrValue) left -= points;
+    return std::max(left, 0);
+}
+bool WQ_Profile_AttributeLogic::IsFull(const CHero& hero, std::int32_t attribute) const {
+    return hero.GetBaseAttributeEx(attribute) + nAddAttrValue[static_cast<std::size_t>(attribute)] >=
+           hero.GetAddPointMax();
+}
+
+void WQ_Profile_AttributeLogic::AddPoint(std::int32_t attribute, std::int32_t points) {
+    const CHero* hero = Hero();
+    std::int32_t& given = nAddAttrValue[static_cast<std::size_t>(attribute)];
+    if (!hero || given + points < 0 || (points > 0 && GetCurCanAddPoint(*hero) == 0)) return;
+    if (points < 0 || !IsFull(*hero, attribute)) given += points;
+    if (points > 0 && IsFull(*hero, attribute))
+        MessageTipsLogic::Tip(
+            UICommon::GetString(eEnumType_MaxFightLV1Info, TableCommon::GetBaseAttriTitle(attribute)));
+    Refresh();
+}
+
+void WQ_Profile_AttributeLogic::ShowPills(emDanYaoShowType type) const {
+    if (auto* pills = WQ_Profile_DanYaoLogic::GetInstance()) pills->ShowDanYao(CurOnlyHeroID, type);
+}
+void WQ_Profile_AttributeLogic::Button_DetailOnButtonClick(SceneObject* button) {
+    if (auto* tips = WQ_Profile_TipsLogic::GetInstance())
+        tips->ShowTips(true, eTipsType::eTips_Detail, button, CurOnlyHeroID);
+}
+void WQ_Profile_AttributeLogic::Button_ConfirmOnButtonClick(SceneObject*) {
+    AskServer(GetUI()->GetButton_ConfirmObject(), Msg_C_S_Req_Tovu_Hero_AddBit{CurOnlyHeroID, nAddAttrValue});
+}
+void WQ_Profile_AttributeLogic::Button_ResetOnButtonClick(SceneObject*) {
+    const CHero* hero = Hero();
+    if (!hero) return;
+    constexpr std::int32_t kFreeUntil = 30;
+    MessageBoxLogic::ShowAlarm(
+        UICommon::GetString(hero->GetLevel() <= kFreeUntil ? eEnumType_WQ_ShuXingChongZhi2
+                                                           : eEnumType_WQ_ShuXingChongZhi),
+        [this, asked = CurOnlyHeroID](bool yes) {
+            if (!yes || !WQ_HeroDataNet::Send_C_S_Hero_ResetBit(asked)) return;
+            TurnOffUntilAnswer(GetUI()->GetButton_ResetObject());
+            if (asked == CurOnlyHeroID) nAddAttrValue = {};
+        },
+        eShowYesOrNoType::eTypeYesNo);
+}
+void WQ_Profile_AttributeLogic::Button_CloseOnButtonClick(SceneObject*) {
+    SetVisible(false);
+    UIUpdate::NowUpdateGuide();
+}
