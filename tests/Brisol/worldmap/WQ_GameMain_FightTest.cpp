@@ -62,6 +62,8 @@ TEST_F(WQ_GameMain_FightTest, BuffsRunOut) {
     EXPECT_EQ(Text("Buff_Desc"), "攻击提升一成，直至回城。");
     Click("WQ_GameMain_Fight/BuffInfo");
     EXPECT_FALSE(IsShown("WQ_GameMain_Fight/BuffTips"));
+    // Around the full hour the client asks for the time, and the server's clock doesn't run with the test's.
+    m_server.On(Msg_C_S_Req_ServerTime::kMsg.type, {});
     Run(127);
     EXPECT_FALSE(IsShown("WQ_GameMain_Fight/901"));
     EXPECT_TRUE(IsShown("WQ_GameMain_Fight/902"));
