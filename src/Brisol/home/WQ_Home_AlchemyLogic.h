@@ -1,8 +1,16 @@
 #pragma once
+#include "Brisol/home/CraftLogic.h"
 #include "Brisol/home/WQ_Home_AlchemyUI.h"
-#include "Brisol/ui/Logic.h"
 
-class WQ_Home_AlchemyLogic : public LogicOf<WQ_Home_AlchemyLogic, WQ_Home_AlchemyUI, eUI_WQ_Home_Alchemy> {
+/// Brews pills. All that it shares with the forge is in CraftLogic.
+class WQ_Home_AlchemyLogic
+    : public CraftWindow<WQ_Home_AlchemyLogic, WQ_Home_AlchemyUI, eUI_WQ_Home_Alchemy> {
 public:
+    WQ_Home_AlchemyLogic();
+    void InitLogic(const std::string& strRootName) override;
     void ShowAlchemy() { SetVisible(true); }
+
+protected:
+    void ShowRecipe(const SRecipeBook& book) override;
+    std::vector<SCharItem> GetProducts() const override;
 };

@@ -13,6 +13,7 @@ struct Entry_BookItemCtrl : RowBinder {
     UI_WIDGET(Button, Button_Buy, "", "caption=购买")
     UI_WIDGET(Sprite, Sprite_Learned, "", "caption=已学会")
     UI_WIDGET(Label, Label_Unlock, "", "")
+    std::int32_t BookID = 0;
 };
 
 struct WQ_Home_BookStoreUI : Binder {

@@ -6,10 +6,12 @@
 
 struct Entry_PracticeHeroCtrl : RowBinder {
     UI_WIDGET(Button, HeroBaseIcon, "", "herocell")  // clicks go to the row
+    std::int64_t OnlyHeroID = 0;
 };
 
 struct Entry_PracticeAlchemyCtrl : RowBinder {
     UI_WIDGET(Button, ItemBaseIcon, "", "itemcell")
+    std::uint16_t ItemID = 0;
 };
 
 struct WQ_Home_PracticeUI : Binder {

@@ -6,10 +6,12 @@
 
 struct Entry_SmeltPreviewItemCtrl : RowBinder {
     UI_WIDGET(SceneObject, ItemBaseIcon, "", "itemcell")
+    std::uint16_t ItemID = 0;
 };
 
 struct Entry_SmeltMaterialCtrl : RowBinder {
     UI_WIDGET(Button, ItemBaseIcon, "", "itemcell")
+    std::int64_t ItemOnlyId = 0;
 };
 
 struct WQ_Home_SmeltUI : Binder {

@@ -11,15 +11,7 @@ struct Product_Smith {
 };
 static_assert(wire_size<Product_Smith> == 30);
 
-struct Product_Alchemy {
-    std::uint16_t ustBookID = 0;
-    std::array<std::uint16_t, 2> ustItemID{65535, 65535};
-    std::uint16_t ustNum = 0;
-    std::uint16_t ustCurNum = 0;
-    std::int64_t nStartTime = 0;
-    std::array<std::uint16_t, 6> ustProductItemCount{};
-};
-static_assert(wire_size<Product_Alchemy> == 30);
+using Product_Alchemy = Product_Smith;  // the cauldron keeps the same
 
 struct Practice_Hero {
     std::int64_t nOnlyHeroID = 0;  // 0 when nobody practises

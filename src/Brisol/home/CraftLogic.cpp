@@ -1,0 +1,517 @@
+#include "Brisol/home/CraftLogic.h"
+
+#include "Brisol/config/LogicCommon.h"
+#include "Brisol/frame/CServerTime.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/home/CraftUI.h"
+#include "Brisol/home/HomeWidgets.h"
+#include "Brisol/home/WQ_Home_BookStoreLogic.h"
+#include "Brisol/items/CItemDetail.h"
+#include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
+#include "Brisol/items/WQ_JumpToLogic.h"
+#include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/tables/LiveSkillTables.h"
+#include "Brisol/tables/ProductionTables.h"
+#include "Brisol/ui/AllUIDefines.h"
+#include "Brisol/ui/FillList.h"
+#include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/UIUpdate.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "platform/Numbers.h"
+
+using enum eString_client_EnumType;
+
+namespace {
+
+constexpr std::int32_t kMoney = 1;
+constexpr std::uint16_t kNoMaterial = 65535;
+
+const CItemCommon* ItemOf(std::int32_t id) {
+    return CItemDetail::GetTheItemDetail()->GetItemByID(id);
+}
+
+}  // namespace
+
+void CraftLogic::InitLogic(const std::string& strRootName) {
+    using Self = CraftLogic;
+    Logic::InitLogic(strRootName);
+    if (!GetRoot()) return;
+    m_ui = AddWidgets(*GetRoot());
+    LocalizeLabels(*m_ui);
+    const CraftUI::Named named = m_ui->GetNamed();
+    for (const auto& [button, onClick] : {
+             std::pair{m_ui->GetButton_CloseObject(), &Self::Button_CloseOnButtonClick},
+             {named.closeSelector, &Self::Button_CloseSelectorOnButtonClick},
+             {m_ui->GetButton_CloseSelectorMaterialObject(),
+              &Self::Button_CloseSelectorMaterialOnButtonClick},
+             {m_ui->GetButton_CloseMakeNumObject(), &Self::Button_CloseMakeNumOnButtonClick},
+             {m_ui->GetButton_CloseTipsObject(), &Self::Button_CloseTipsOnButtonClick},
+         })
+        BindClick(button, onClick, &Logic::OnBtnCloseWindowPress);
+    for (const auto& [button, onClick] : {
+             std::pair{m_ui->GetButton_ShowSelectorObject(), &Self::Button_ShowSelectorOnButtonClick},
+             {named.select, &Self::Button_SelectOnButtonClick},
+             {named.source, &Self::Button_SourceOnButtonClick},
+             {named.start, &Self::Button_StartOnButtonClick},
+             {m_ui->GetButton_RankInfoObject(), &Self::Button_RankInfoOnButtonClick},
+             {m_ui->GetIcon_MaterialItem1Object(), &Self::Icon_MaterialItem1OnButtonClick},
+             {m_ui->GetButton_SelectMaterialObject(), &Self::Button_SelectMaterialOnButtonClick},
+             {m_ui->GetButton_DecMakeNumObject(), &Self::Button_DecMakeNumOnButtonClick},
+             {m_ui->GetButton_AddMakeNumObject(), &Self::Button_AddMakeNumOnButtonClick},
+             {m_ui->GetButton_MaxMakeNumObject(), &Self::Button_MaxMakeNumOnButtonClick},
+             {m_ui->GetButton_SelMakeNumObject(), &Self::Button_SelMakeNumOnButtonClick},
+             {m_ui->GetButton_ResultOkObject(), &Self::Button_ResultOkOnButtonClick},
+         })
+        BindClick(button, onClick);
+    BindClick(m_ui->GetItemBaseIconObject(), {this, &Self::Button_ShowSelectorOnButtonClick});
+    if (Input* input = m_ui->GetInput_SelNumObject()) {
+        input->changed.push_back([this] { OnNumberTyped(); });
+        input->submitted.push_back([this] { SetMakeNum(m_makeNum); });
+    }
+}
+
+void CraftLogic::SetVisible(bool bShow) {
+    Logic::SetVisible(bShow);
+    if (!bShow || !m_ui) return;
+    m_asked.reset();
+    m_failed.reset();
+    for (SceneObject* panel : {m_ui->GetNamed().selector, m_ui->GetPanel_SelectorMaterialObject(),
+                               m_ui->GetPanel_MakeNumObject(), m_ui->GetPanel_TipsObject()})
+        SetShown(panel, false);
+    Refresh();
+}
+
+void CraftLogic::OnCharacterChanged() {
+    m_bookID = m_shownBookID = 0;
+    m_materialID = m_shownMaterialID = 0;
+    m_asked.reset();
+    m_failed.reset();
+}
+
+// The batch
+
+const Product_Smith& CraftLogic::GetJob() const {
+    static const Product_Smith kNone;
+    return GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Features().*m_kind.job : kNone;
+}
+
+CraftLogic::EShowType CraftLogic::GetShowType() const {
+    const Product_Smith& job = GetJob();
+    if (job.ustBookID != 0 && job.ustNum != 0) {
+        if (job.ustCurNum == job.ustNum) return EShowType::eType_Ending;
+        if (job.nStartTime > 0) return EShowType::eType_Producing;
+    }
+    return m_bookID != 0 ? EShowType::eType_Selected : EShowType::eType_Empty;
+}
+
+std::int64_t CraftLogic::EndTime() const {
+    const Product_Smith& job = GetJob();
+    const SRecipeBook* book = GetBook();
+    return job.nStartTime + std::int64_t{job.ustNum} * (book ? book->m_nNeedTime : 0);
+}
+
+const SRecipeBook* CraftLogic::GetBook() const {
+    const bool busy = GetShowType() >= EShowType::eType_Producing;
+    return Recipes::Find(m_kind.recipes, busy ? GetJob().ustBookID : m_bookID);
+}
+
+std::uint16_t CraftLogic::GetMaterial(const SRecipeBook& book) const {
+    const Product_Smith& job = GetJob();
+    if (GetShowType() >= EShowType::eType_Producing && job.ustItemID[0] != kNoMaterial)
+        return job.ustItemID[0];
+    const auto& materials = book.m_lstMaterialItemIDs;
+    const bool fits = std::find(materials.begin(), materials.end(), m_materialID) != materials.end();
+    return fits ? m_materialID : Recipes::BestMaterial(book);
+}
+
+void CraftLogic::UpdateUI(const FrameTime& time) {
+    if (!GameMain::m_GameMainPlayer || !CServerTime::Instance()->IsInitedTime()) return;
+    const Product_Smith& job = GetJob();
+    const EShowType type = GetShowType();
+    const bool over =
+        type == EShowType::eType_Producing && CServerTime::Instance()->GetNowTime() >= EndTime();
+    const bool misses = type == EShowType::eType_Ending && MissesProducts();
+    const bool isNew = m_asked != job.nStartTime;
+    // Once, and only who looks at it asks again.
+    if ((over || misses) && (isNew || (IsShow() && time.realNow >= m_askAgain))) {
+        constexpr double kFirstPause = 5;
+        m_askPause = isNew ? kFirstPause : m_askPause * 2;
+        m_askAgain = time.realNow + m_askPause;
+        m_asked = job.nStartTime;
+        m_kind.askResult();
+    }
+    if (type == EShowType::eType_Ending && IsShow()) TakeFailedBatch();
+}
+
+void CraftLogic::TakeFailedBatch() {
+    const Product_Smith& job = GetJob();
+    const auto& counts = job.ustProductItemCount;
+    const bool failed = std::all_of(counts.begin() + 1, counts.end(), [](int count) { return count == 0; });
+    if (!failed || m_failed == job.nStartTime) return;
+    m_failed = job.nStartTime;
+    if (const SRecipeBook* book = GetBook())
+        MessageTipsLogic::Tip(
+            FormatText(CString_clientTable::GetString(m_kind.allFailed), job.ustNum * book->m_nRewardExp));
+    m_kind.take(nullptr);
+}
+
+void CraftLogic::TakeAnswer(std::int32_t result, const Product_Smith& job,
+                            std::optional<std::int32_t> reason) {
+    if (result != 0) return Refuse(reason);
+    if (GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->Features().*m_kind.job = job;
+    UIUpdate::NeedUpdateUI();
+    UIUpdate::NowUpdateAlert();
+}
+
+std::optional<std::int32_t> CraftLogic::StartRefusal(std::int32_t result) {
+    // By Msg_S_C_Ack_Tovu_Start_Smith::emResult, from emRE_InvalidParam on.
+    constexpr std::int32_t kReasons[] = {kWrongNumber,   kNotLearned,   kNoBook,
+                                         kWrongMaterial, kProducing,    kEnding,
+                                         kLittleMoney,   kFewMaterials, kLowLevel};
+    const std::int32_t index = result - 2;
+    if (index < 0 || index >= std::ssize(kReasons)) return std::nullopt;
+    return kReasons[index];
+}
+
+void CraftLogic::Refuse(std::optional<std::int32_t> reason) const {
+    MessageTipsLogic::Tip(reason ? CString_clientTable::GetString(m_kind.firstRefusal + *reason)
+                                 : UICommon::GetString(eEnumType_Fail));
+}
+
+// What is seen
+
+void CraftLogic::Refresh() {
+    if (!m_ui || !GameMain::m_GameMainPlayer) return;
+    const EShowType type = GetShowType();
+    const bool selected = type == EShowType::eType_Selected, producing = type == EShowType::eType_Producing;
+    const CraftUI::Named named = m_ui->GetNamed();
+    SetShown(m_ui->GetPanel_RankEffectInfoObject(), type != EShowType::eType_Empty);
+    SetShown(m_ui->GetPanel_MaterialsInfoObject(), selected);
+    SetShown(named.changeHint, selected);
+    SetShown(named.start, selected);
+    SetShown(m_ui->GetButton_ShowSelectorObject(), type <= EShowType::eType_Selected);
+    SetShown(m_ui->GetLabel_MakingObject(), producing);
+    SetShown(m_ui->GetLabel_LeftTimeObject(), producing);
+    SetShown(m_ui->GetSlider_LeftTimeObject(), producing);
+
+    const SRecipeBook* book = GetBook();
+    const std::uint16_t material = book ? GetMaterial(*book) : std::uint16_t{0};
+    UICommon::ClearItemIcon(m_ui->GetItemBaseIconObject(), true, true);
+    if (book)
+        UICommon::SetItemBaseIcon(m_ui->GetItemBaseIconObject(), book->m_nItemID, {.bShowItemName = true});
+    if (book && selected) ShowNeeds(*book, material);
+    ShowRank();
+    ShowRates(material);
+    ShowResult();
+    RefreshTime();
+}
+
+void CraftLogic::ShowNeeds(const SRecipeBook& book, std::uint16_t material) {
+    const auto show = [](Button* cell, std::int32_t item, std::int32_t need) {
+        if (!cell) return;
+        UICommon::ClearItemIcon(cell->Owner(), true, true);
+        if (ItemOf(item))
+            UICommon::SetItemBaseIcon(cell->Owner(), item, {.nCount = need, .eCount = IconLook::Count::Held});
+    };
+    show(m_ui->GetIcon_MaterialItem1Object(), material, book.m_nNeedItemNum);
+    show(m_ui->GetIcon_MaterialItem2Object(), kMoney, book.m_nNeedMoney);
+}
+
+void CraftLogic::RefreshTime() {
+    if (!m_ui || GetShowType() != EShowType::eType_Producing) return;
+    const Product_Smith& job = GetJob();
+    const std::int64_t now = CServerTime::Instance()->GetNowTime(), whole = EndTime() - job.nStartTime;
+    const std::int64_t left = std::clamp<std::int64_t>(EndTime() - now, 0, whole);
+    const std::int64_t made = whole > 0 ? job.ustNum * (whole - left) / whole : job.ustNum;
+    SetText(m_ui->GetLabel_LeftTimeObject(), LogicCommon::GetTimeSpanString(left));
+    SetText(m_ui->GetLabel_MakingObject(), FormatText("{0}/{1}", made, job.ustNum));
+    if (Slider* bar = m_ui->GetSlider_LeftTimeObject())
+        bar->SetValue(whole > 0 ? 1 - static_cast<float>(left) / static_cast<float>(whole) : 1);
+}
+
+std::int32_t CraftLogic::SkillLevel() const {
+    const SLiveSkillData* skill =
+        GameMain::m_GameMainPlayer->GetLiveSkill(static_cast<std::int32_t>(m_kind.skill));
+    return skill ? skill->nSkillLv : 1;
+}
+
+void CraftLogic::ShowRank() {
+    const std::int32_t id = static_cast<std::int32_t>(m_kind.skill), level = SkillLevel();
+    const auto* skills = CLiveSkill_wqTable::Instance();
+    const auto* levels = CLiveSkillExp_wqTable::Instance();
+    const CLiveSkill_wqPair* skill = skills ? skills->Find(id) : nullptr;
+    const CLiveSkillExp_wqPair* row = levels ? levels->Find(level) : nullptr;
+    if (!skill || !row) return;
+    const SLiveSkillData* own = GameMain::m_GameMainPlayer->GetLiveSkill(id);
+    const std::int64_t has = own ? own->n64CurSkillExp : 0, need = row->GetLiveSkillExp(m_kind.skill);
+    const bool maxed = level > skill->m_nMaxLevel || !levels->Find(level + 1);
+    SetText(m_ui->GetLabel_RankTitleObject(), row->GetLiveSkillTitle(m_kind.skill));
+    SetText(m_ui->GetLabel_ExperienceRateObject(),
+            maxed ? UICommon::GetString(eEnumType_SkillLevelUp1) : FormatText("{0}/{1}", has, need));
+    if (Slider* bar = m_ui->GetSlider_ExperienceObject())
+        bar->SetValue(maxed ? 1 : need > 0 ? static_cast<float>(has) / static_cast<float>(need) : 0);
+}
+
+void CraftLogic::ShowRates(std::uint16_t material) {
+    const CItemCommon* item = ItemOf(material);
+    const CLiveSkillRate rates = m_kind.rates();
+    const auto* base = item ? rates.GetQualityRate(item->ustLevel, 0) : nullptr;
+    const auto* own = item ? rates.GetQualityRate(item->ustLevel, SkillLevel()) : nullptr;
+    for (int i = 0; i < 6; ++i) {
+        const auto outcome = static_cast<std::size_t>(i);
+        const std::int32_t chance = base ? (*base)[outcome] : 0;
+        const std::int32_t gain = base && own ? std::max((*own)[outcome] - chance, 0) : 0;
+        SetText(m_ui->GetLabel_MateRateObject(i + 1), FormatText("{0:0.##}", chance / 100.0));
+        SetText(m_ui->GetLabel_RankRateObject(i + 1), FormatText("{0:0.##}", gain / 100.0));
+    }
+}
+
+void CraftLogic::ShowResult() {
+    const Product_Smith& job = GetJob();
+    std::int32_t made = 0;
+    for (std::size_t quality = 1; quality < job.ustProductItemCount.size(); ++quality)
+        made += job.ustProductItemCount[quality];
+    const bool shown = GetShowType() == EShowType::eType_Ending && made > 0;
+    SetShown(m_ui->GetPanel_ResultObject(), shown);
+    if (!shown) return;
+    const SRecipeBook* book = GetBook();
+    SetText(m_ui->GetLabel_ResultNumObject(), FormatText("{0}/{1}", made, job.ustNum));
+    SetText(m_ui->GetLabel_ResultExpObject(), std::to_string(book ? job.ustNum * book->m_nRewardExp : 0));
+    const std::vector<SCharItem> products = GetProducts();
+    FillList<Entry_ProductCtrl>(
+        m_ui->GetGrid_ResultItemsObject(), m_ui->GetNamed().product, products.size(),
+        [this](Entry_ProductCtrl& row) { BindClick(&row, &CraftLogic::Evt_ResultItemClick); },
+        [&products](Entry_ProductCtrl& row, std::size_t i) {
+            row.Item = products[i];
+            const SItemBaseInfo& info = row.Item.itembaseinfo;
+            UICommon::SetItemBaseIcon(
+                row.GetItemBaseIconObject(), info.ustItemID,
+                {.nQuality = row.Item.CountAffixNum(),
+                 .nCount = info.ustItemCount,
+                 .eCount = info.ustItemCount > 1 ? IconLook::Count::Number : IconLook::Count::None,
+                 .bShowItemName = true});
+        });
+}
+
+void CraftLogic::Evt_ResultItemClick(SceneObject* row) {
+    const SCharItem& item = row->Get<Entry_ProductCtrl>()->Item;
+    if (item.IsNull())
+        WQ_GeneralItemTipsBoxLogic::ShowItemInfo(item.itembaseinfo.ustItemID);
+    else
+        WQ_GeneralItemTipsBoxLogic::ShowItemInfo(item);
+}
+
+void CraftLogic::Button_ResultOkOnButtonClick(SceneObject*) {
+    m_kind.take(m_ui->GetButton_ResultOkObject());
+}
+
+void CraftLogic::Button_RankInfoOnButtonClick(SceneObject*) {
+    SetShown(m_ui->GetPanel_TipsObject(), true);
+    SetText(m_ui->GetNamed().help, CString_clientTable::GetString(m_kind.help));
+}
+void CraftLogic::Button_CloseTipsOnButtonClick(SceneObject*) {
+    SetShown(m_ui->GetPanel_TipsObject(), false);
+}
+
+// Recipes
+
+void CraftLogic::Button_ShowSelectorOnButtonClick(SceneObject*) {
+    if (GetShowType() > EShowType::eType_Selected) return;
+    SetShown(m_ui->GetNamed().selector, true);
+    m_shownBookID = m_bookID;
+    ShowBooks();
+    if (Grid* list = m_ui->GetNamed().books) UICommon::ResetPosition_ScrollViewInParent(list->Owner());
+}
+void CraftLogic::Button_CloseSelectorOnButtonClick(SceneObject*) {
+    SetShown(m_ui->GetNamed().selector, false);
+}
+
+void CraftLogic::ShowBooks() {
+    const CraftUI::Named named = m_ui->GetNamed();
+    // What one can make, the best first; then what one could learn, the easiest first.
+    std::vector<std::pair<std::array<std::int32_t, 4>, const SRecipeBook*>> books;
+    for (const SRecipeBook* book : Recipes::All(m_kind.recipes)) {
+        const bool learned = Recipes::IsLearned(m_kind.recipes, book->m_nID);
+        const CItemCommon* item = ItemOf(book->m_nItemID);
+        const std::int32_t level = item ? item->ustLevel : 0;
+        books.push_back({{!learned, !item, learned ? -level : level, book->m_nID}, book});
+    }
+    std::sort(books.begin(), books.end());
+    const auto isShown = [this](const auto& book) { return book.second->m_nID == m_shownBookID; };
+    if (!books.empty() && std::none_of(books.begin(), books.end(), isShown))
+        m_shownBookID = books[0].second->m_nID;
+    FillList<Entry_BluePrintCtrl>(
+        named.books, named.book, books.size(),
+        [this](Entry_BluePrintCtrl& row) { BindClick(&row, &CraftLogic::Evt_SelectBookClick); },
+        [&](Entry_BluePrintCtrl& row, std::size_t i) {
+            const SRecipeBook& book = *books[i].second;
+            row.BookID = book.m_nID;
+            UICommon::SetItemBaseIcon(row.GetItemBaseIconObject(), book.m_nItemID,
+                                      {.bShowItemName = true, .bSelected = isShown(books[i])});
+            UICommon::ShowAlertEx(row.Owner(),
+                                  Recipes::IsLearned(m_kind.recipes, book.m_nID) && Recipes::CanMake(book));
+        });
+
+    const SRecipeBook* book = Recipes::Find(m_kind.recipes, m_shownBookID);
+    const bool learned = Recipes::IsLearned(m_kind.recipes, m_shownBookID);
+    SetShown(named.select, book && learned);
+    SetShown(named.source, book && !learned);
+    if (!book) return;
+    Recipes::ShowNeeds(*book, GetMaterial(*book),
+                       {m_ui->GetLabel_Material1NameObject(), m_ui->GetLabel_Material1NumObject(),
+                        m_ui->GetLabel_Material2NameObject(), m_ui->GetLabel_Material2NumObject()});
+    ShowRecipe(*book);
+}
+
+void CraftLogic::Evt_SelectBookClick(SceneObject* row) {
+    m_shownBookID = row->Get<Entry_BluePrintCtrl>()->BookID;
+    ShowBooks();
+}
+
+void CraftLogic::Button_SelectOnButtonClick(SceneObject*) {
+    if (m_bookID != m_shownBookID) m_materialID = 0;
+    m_bookID = m_shownBookID;
+    SetShown(m_ui->GetNamed().selector, false);
+    Refresh();
+}
+
+void CraftLogic::Button_SourceOnButtonClick(SceneObject*) {
+    const SRecipeBook* book = Recipes::Find(m_kind.recipes, m_shownBookID);
+    if (!GameLogicManager::GetInstance()->UILogic()->ChangeTo(GetLogicType(), eUI_WQ_Home_BookStore) || !book)
+        return;
+    WQ_Home_BookStoreLogic::GetInstance()->ShowBookStore(m_kind.recipes, book->m_nRank);
+    WQ_Home_BookStoreLogic::GetInstance()->ScrollToTarget(book->m_nID);
+}
+
+// Materials
+
+void CraftLogic::Icon_MaterialItem1OnButtonClick(SceneObject*) {
+    const SRecipeBook* book = GetBook();
+    if (GetShowType() != EShowType::eType_Selected || !book) return;
+    SetShown(m_ui->GetPanel_SelectorMaterialObject(), true);
+    m_shownMaterialID = GetMaterial(*book);
+    ShowMaterials();
+    if (Grid* list = m_ui->GetGrid_EntryListMaterialObject())
+        UICommon::ResetPosition_ScrollViewInParent(list->Owner());
+}
+
+void CraftLogic::ShowMaterials() {
+    const SRecipeBook* book = GetBook();
+    if (!book) return;
+    std::vector<std::uint16_t> materials = book->m_lstMaterialItemIDs;
+    std::erase_if(materials, [](std::uint16_t id) { return UICommon::GetItemCount(id) < 1; });
+    FillList<Entry_MaterialCtrl>(
+        m_ui->GetGrid_EntryListMaterialObject(), m_ui->GetNamed().material, materials.size(),
+        [this](Entry_MaterialCtrl& row) {
+            BindClick(&row, &CraftLogic::Evt_SelectMaterialClick);
+            BindClick(row.GetItemBaseIconObject(), &CraftLogic::Evt_SelectMaterialIconClick);
+        },
+        [&](Entry_MaterialCtrl& row, std::size_t i) {
+            row.ItemID = materials[i];
+            if (Button* cell = row.GetItemBaseIconObject())
+                UICommon::SetItemBaseIcon(cell->Owner(), row.ItemID,
+                                          {.nCount = UICommon::GetItemCount(row.ItemID),
+                                           .eCount = IconLook::Count::Number,
+                                           .bShowItemName = true,
+                                           .bSelected = row.ItemID == GetMaterial(*book),
+                                           .bActive = row.ItemID == m_shownMaterialID});
+        });
+    SetText(m_ui->GetLabel_NoMaterialTipsObject(), UICommon::GetString(eEnumType_WQ_UseItem_NoMaterial));
+    SetShown(m_ui->GetLabel_NoMaterialTipsObject(), materials.empty());
+}
+
+void CraftLogic::Evt_SelectMaterialClick(SceneObject* row) {
+    m_shownMaterialID = row->Get<Entry_MaterialCtrl>()->ItemID;
+    ShowMaterials();
+}
+void CraftLogic::Evt_SelectMaterialIconClick(SceneObject* icon) {
+    const auto* row = icon->GetAbove<Entry_MaterialCtrl>();
+    // The first press chooses, the next one asks what it is.
+    if (row->ItemID != m_shownMaterialID) return Evt_SelectMaterialClick(row->Owner());
+    WQ_GeneralItemTipsBoxLogic::ShowItemInfo(row->ItemID);
+}
+void CraftLogic::Button_SelectMaterialOnButtonClick(SceneObject*) {
+    m_materialID = m_shownMaterialID;
+    SetShown(m_ui->GetPanel_SelectorMaterialObject(), false);
+    Refresh();
+}
+void CraftLogic::Button_CloseSelectorMaterialOnButtonClick(SceneObject*) {
+    SetShown(m_ui->GetPanel_SelectorMaterialObject(), false);
+}
+
+// How many
+
+std::int64_t CraftLogic::MostPieces(const SRecipeBook& book) const {
+    std::int64_t most = m_kind.mostPieces;
+    if (book.m_nNeedItemNum > 0)
+        most = std::min(most, UICommon::GetItemCount(GetMaterial(book)) / book.m_nNeedItemNum);
+    if (book.m_nNeedMoney > 0) most = std::min(most, UICommon::GetItemCount(kMoney) / book.m_nNeedMoney);
+    return most;
+}
+
+void CraftLogic::Button_StartOnButtonClick(SceneObject*) {
+    const SRecipeBook* book = GetBook();
+    const std::uint16_t material = book ? GetMaterial(*book) : std::uint16_t{0};
+    const CItemCommon* item = ItemOf(material);
+    if (GameMain::m_GameMainPlayer->GetNullItemCount() < 1)
+        return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_AckFetchItem4));
+    if (!book) return Refuse(kNoBook);
+    if (!item) return Refuse(kWrongMaterial);
+    if (!UICommon::CheckNeed(kMoney, book->m_nNeedMoney)) {
+        Refuse(kLittleMoney);
+        return WQ_JumpToLogic::GetInstance()->ShowInfo(kMoney, UICommon::GetString(eEnumType_Money),
+                                                       GetLogicType());
+    }
+    if (!UICommon::CheckNeed(material, book->m_nNeedItemNum)) {
+        Refuse(kFewMaterials);
+        return WQ_JumpToLogic::GetInstance()->ShowInfo(
+            material, UICommon::GetString(eEnumType_WQ_JumpUI_Title, item->strItemName), GetLogicType());
+    }
+    SetShown(m_ui->GetPanel_MakeNumObject(), true);
+    m_maxMakeNum = MostPieces(*book);
+    SetMakeNum(m_maxMakeNum);
+}
+
+void CraftLogic::SetMakeNum(std::int64_t number) {
+    m_makeNum = std::max<std::int64_t>(std::min(number, m_maxMakeNum), 1);
+    const std::string text = std::to_string(m_makeNum);
+    if (Input* input = m_ui->GetInput_SelNumObject(); input && input->Value() != text) input->SetValue(text);
+}
+void CraftLogic::OnNumberTyped() {
+    // An emptied field stays so: another number is coming.
+    if (const auto typed = ParseNumber<std::int64_t>(m_ui->GetInput_SelNumObject()->Value()))
+        SetMakeNum(*typed);
+}
+void CraftLogic::Button_DecMakeNumOnButtonClick(SceneObject*) {
+    SetMakeNum(m_makeNum - 1);
+}
+void CraftLogic::Button_AddMakeNumOnButtonClick(SceneObject*) {
+    SetMakeNum(m_makeNum + 1);
+}
+void CraftLogic::Button_MaxMakeNumOnButtonClick(SceneObject*) {
+    SetMakeNum(m_maxMakeNum);
+}
+void CraftLogic::Button_CloseMakeNumOnButtonClick(SceneObject*) {
+    SetShown(m_ui->GetPanel_MakeNumObject(), false);
+}
+
+void CraftLogic::Button_SelMakeNumOnButtonClick(SceneObject*) {
+    SetShown(m_ui->GetPanel_MakeNumObject(), false);
+    const Input* input = m_ui->GetInput_SelNumObject();
+    const std::int64_t number = ParseNumber<std::int64_t>(input ? input->Value() : "").value_or(0);
+    const EShowType type = GetShowType();
+    const SRecipeBook* book = GetBook();
+    const std::uint16_t material = book ? GetMaterial(*book) : std::uint16_t{0};
+    if (number < 1 || number > m_maxMakeNum) return Refuse(kWrongNumber);
+    if (type == EShowType::eType_Producing) return Refuse(kProducing);
+    if (type == EShowType::eType_Ending) return Refuse(kEnding);
+    if (!book) return Refuse(kNoBook);
+    if (!Recipes::IsLearned(m_kind.recipes, book->m_nID)) return Refuse(kNotLearned);
+    if (!ItemOf(material)) return Refuse(kWrongMaterial);
+    if (!UICommon::CheckNeed(kMoney, book->m_nNeedMoney * number)) return Refuse(kLittleMoney);
+    if (!UICommon::CheckNeed(material, book->m_nNeedItemNum * number)) return Refuse(kFewMaterials);
+    m_kind.start(m_ui->GetNamed().start, static_cast<std::uint16_t>(book->m_nID), material,
+                 static_cast<std::uint16_t>(number));
+}

@@ -1,0 +1,98 @@
+#include "Brisol/home/Recipes.h"
+
+#include "Brisol/config/LogicCommon.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/items/CItemDetail.h"
+#include "Brisol/tables/ProductionTables.h"
+#include "Brisol/ui/TableCommon.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "platform/ui/Label.h"
+
+using enum eString_client_EnumType;
+
+namespace {
+
+constexpr std::int32_t kMoney = 1;
+
+template <typename Table>
+std::vector<const SRecipeBook*> RowsOf() {
+    std::vector<const SRecipeBook*> books;
+    if (Table::Instance())
+        for (const auto& row : Table::Instance()->Rows()) books.push_back(&row);
+    return books;
+}
+template <typename Table>
+const SRecipeBook* FindIn(std::int32_t id) {
+    return Table::Instance() ? Table::Instance()->Find(id) : nullptr;
+}
+
+std::string NameOf(std::int32_t itemId) {
+    const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(itemId);
+    return item ? item->strItemName : "";
+}
+
+void ShowNeed(Label* label, std::int64_t has, std::int64_t needs, std::string (*format)(std::int64_t)) {
+    if (!label) return;
+    label->SetText(format(has) + "/" + format(needs));
+    UICommon::SetTextColor(label, has >= needs);
+}
+
+}  // namespace
+
+std::vector<const SRecipeBook*> Recipes::All(eRecipe kind) {
+    return kind == eRecipe::eType_Smith ? RowsOf<CBook_Equip_wqTable>() : RowsOf<CBook_Elixir_wqTable>();
+}
+const SRecipeBook* Recipes::Find(eRecipe kind, std::int32_t id) {
+    return kind == eRecipe::eType_Smith ? FindIn<CBook_Equip_wqTable>(id) : FindIn<CBook_Elixir_wqTable>(id);
+}
+bool Recipes::IsLearned(eRecipe kind, std::int32_t id) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (!player) return false;
+    return kind == eRecipe::eType_Smith ? player->IsLearnEquipBook(id) : player->IsLearnElixirBook(id);
+}
+
+std::uint16_t Recipes::BestMaterial(const SRecipeBook& book) {
+    std::vector<std::uint16_t> materials = book.m_lstMaterialItemIDs;
+    LogicCommon::SortItemByNumWithQuality(materials, book.m_nNeedItemNum);
+    return materials.empty() ? std::uint16_t{0} : materials[0];
+}
+
+bool Recipes::CanMake(const SRecipeBook& book) {
+    const auto& materials = book.m_lstMaterialItemIDs;
+    return UICommon::GetItemCount(kMoney) >= book.m_nNeedMoney &&
+           std::any_of(materials.begin(), materials.end(), [&book](std::uint16_t material) {
+               return UICommon::GetItemCount(material) >= book.m_nNeedItemNum;
+           });
+}
+
+void Recipes::ShowNeeds(const SRecipeBook& book, std::uint16_t material, const NeedLabels& labels) {
+    SetText(labels.materialName, NameOf(material));
+    SetText(labels.moneyName, NameOf(kMoney));
+    ShowNeed(labels.materialCount, UICommon::GetItemCount(material), book.m_nNeedItemNum,
+             [](std::int64_t n) { return LogicCommon::FormatCommonNumString(static_cast<double>(n)); });
+    ShowNeed(labels.moneyCount, UICommon::GetItemCount(kMoney), book.m_nNeedMoney,
+             [](std::int64_t n) { return LogicCommon::FormatMoneyString(n, true); });
+}
+
+void Recipes::ShowEquip(const CBook_Equip_wqPair& book, const EquipLabels& labels) {
+    const auto* equip = CItemDetail::GetTheItemDetail()->GetItemByID<CItemEquip>(book.m_nProductItemID);
+    if (!equip) {
+        for (Label* label : {labels.type, labels.needs, labels.attributes, labels.affixes})
+            SetText(label, "");
+        return;
+    }
+    SetText(labels.type, TableCommon::GetEquipTitle(equip->ustCanEquipPart));
+    std::string needs, attributes;
+    for (const SAttributeData& need : equip->sNeedWearPro)
+        if (need.fVar > 0)
+            needs += FormatText("{0} {1} ", TableCommon::GetBaseAttriTitle(need.stIndex), need.fVar);
+    SetText(labels.needs, needs + UICommon::GetString(eEnumType_NeedLevel, equip->ustNeedWearLevel));
+    for (const SAddAttributeStep& step : equip->sAddAttrValue)
+        if (step.stBaseValue > 0)
+            attributes +=
+                FormatText("{0} {1} ", TableCommon::GetFightAttriTitle(step.stAttrIndex), step.stBaseValue);
+    SetText(labels.attributes, attributes);
+    SetText(labels.affixes,
+            UICommon::GetString(eEnumType_Smith_Equip_AffixNum, book.ustMinAffixNum, book.ustMaxAffixNum));
+}

@@ -1,0 +1,235 @@
+#include "Brisol/home/WQ_Home_BookStoreLogic.h"
+
+#include "Brisol/config/Cfg_Data.h"
+#include "Brisol/config/LogicCommon.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/home/HomeWidgets.h"
+#include "Brisol/items/CItemDetail.h"
+#include "Brisol/messages/HomeMessages.h"
+#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/tables/ProductionTables.h"
+#include "Brisol/ui/AskServer.h"
+#include "Brisol/ui/FillList.h"
+#include "Brisol/ui/MessageBoxLogic.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/TableCommon.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/UIUpdate.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Utilites/net/NetworkUtility.h"
+
+using enum eString_client_EnumType;
+
+namespace {
+
+constexpr std::int32_t kRanks = 4, kMoney = 1;
+
+std::int32_t MainHeroLevel() {
+    const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
+    return hero ? hero->GetLevel() : 0;
+}
+eString_client_EnumType NoSuchBook(eRecipe type) {
+    return type == eRecipe::eType_Smith ? eEnumType_WQ_BookStore_Buy_Tip4 : eEnumType_WQ_BookStore_Buy_Tip5;
+}
+void Tip(eString_client_EnumType text) {
+    MessageTipsLogic::Tip(UICommon::GetString(text));
+}
+
+}  // namespace
+
+void WQ_Home_BookStoreLogic::InitData() {
+    using Self = WQ_Home_BookStoreLogic;
+    BindClick(GetUI()->GetButton_CloseObject(), &Self::Button_CloseOnButtonClick,
+              &Logic::OnBtnCloseWindowPress);
+    for (Button* button :
+         {GetUI()->GetButton_CloseSmithInfoObject(), GetUI()->GetButton_CloseAlchemyInfoObject()})
+        BindClick(button, &Self::Button_CloseInfoOnButtonClick, &Logic::OnBtnCloseWindowPress);
+    BindClick(GetUI()->GetRadioButton_SmithObject(), &Self::RadioButton_OnCheckBoxChecked);
+    BindClick(GetUI()->GetRadioButton_AlchemyObject(), &Self::RadioButton_OnCheckBoxChecked);
+    for (std::int32_t rank = 1; rank <= kRanks; ++rank)
+        BindClick(GetUI()->GetRadioButton_PageObject(rank), &Self::RadioButton_OnCheckBoxChecked);
+    OnAnswer<&Self::OnBuy<Msg_S_C_Ack_Buy_Equip_Book>>(this);
+    OnAnswer<&Self::OnBuy<Msg_S_C_Ack_Buy_Elixir_Book>>(this);
+}
+
+void WQ_Home_BookStoreLogic::SetVisible(bool bShow) {
+    Logic::SetVisible(bShow);
+    if (!bShow || !GetUI()) return;
+    Button_CloseInfoOnButtonClick(nullptr);
+    m_type = eRecipe::eType_Smith;
+    m_rank = 1;
+    ScrollToTarget(0);
+}
+
+void WQ_Home_BookStoreLogic::ShowBookStore(eRecipe eType, std::int32_t nRank) {
+    SetVisible(true);
+    m_type = eType;
+    if (nRank >= 1 && nRank <= kRanks) m_rank = nRank;
+    ScrollToTarget(0);
+}
+
+void WQ_Home_BookStoreLogic::ScrollToTarget(std::int32_t nBookID) {
+    Grid* list = GetUI() ? GetUI()->GetGrid_BookListObject() : nullptr;
+    if (!list) return;
+    Refresh();
+    std::size_t place = 0;
+    for (const Entry_BookItemCtrl* row : list->Owner()->AllBelow<Entry_BookItemCtrl>()) {
+        if (row->BookID == nBookID)
+            return UICommon::SetScrollViewPos(
+                list->Owner(), 0, static_cast<std::int32_t>(static_cast<float>(place) * list->cell.y));
+        ++place;
+    }
+    UICommon::ResetPosition_ScrollViewInParent(list->Owner());
+}
+
+void WQ_Home_BookStoreLogic::RadioButton_OnCheckBoxChecked(SceneObject* toggle) {
+    const auto is = [toggle](const Component* widget) { return widget && widget->Owner() == toggle; };
+    if (is(GetUI()->GetRadioButton_SmithObject())) m_type = eRecipe::eType_Smith;
+    if (is(GetUI()->GetRadioButton_AlchemyObject())) m_type = eRecipe::eType_Alchemy;
+    for (std::int32_t rank = 1; rank <= kRanks; ++rank)
+        if (is(GetUI()->GetRadioButton_PageObject(rank))) m_rank = rank;
+    ScrollToTarget(0);
+}
+
+bool WQ_Home_BookStoreLogic::IsBookRankUnlock(std::int32_t nRank) const {
+    const Cfg_Data& settings = *Cfg_Data::Instance();
+    const auto& levels = m_type == eRecipe::eType_Smith ? settings.m_dictUnlock_Blueprint_Equip
+                                                        : settings.m_dictUnlock_Blueprint_Elixir;
+    const std::int32_t* level = levels.Find(nRank);
+    return level && GameHeroMgr::GetInstance()->GetMainHero() && MainHeroLevel() >= *level;
+}
+
+void WQ_Home_BookStoreLogic::ShowTabs() {
+    const auto show = [](Toggle* tab, bool lit, bool open) {
+        if (!tab) return;
+        tab->SetValue(lit);
+        UICommon::SetButtonColor(tab->Owner(), lit && open,
+                                 open ? eButtonColorType::eType_ToggleBtn : eButtonColorType::eType_GrayBtn);
+    };
+    show(GetUI()->GetRadioButton_SmithObject(), m_type == eRecipe::eType_Smith, true);
+    show(GetUI()->GetRadioButton_AlchemyObject(), m_type == eRecipe::eType_Alchemy, true);
+    for (std::int32_t rank = 1; rank <= kRanks; ++rank) {
+        Toggle* tab = GetUI()->GetRadioButton_PageObject(rank);
+        if (SceneObject* title = tab ? tab->Owner()->Below("Label_Title") : nullptr)
+            SetText(title->Get<Label>(), TableCommon::GetBookRankTitle(rank));
+        show(tab, rank == m_rank, IsBookRankUnlock(rank));
+    }
+}
+
+void WQ_Home_BookStoreLogic::Refresh() {
+    if (!GetUI() || !GameMain::m_GameMainPlayer) return;
+    ShowTabs();
+    std::vector<const SRecipeBook*> books = Recipes::All(m_type);
+    std::erase_if(books, [this](const SRecipeBook* book) { return book->m_nRank != m_rank; });
+    std::stable_sort(books.begin(), books.end(), [this](const SRecipeBook* a, const SRecipeBook* b) {
+        return std::pair(Recipes::IsLearned(m_type, a->m_nID), a->m_nUnlockLv) <
+               std::pair(Recipes::IsLearned(m_type, b->m_nID), b->m_nUnlockLv);
+    });
+    FillList<Entry_BookItemCtrl>(
+        GetUI()->GetGrid_BookListObject(), GetUI()->GetEntry_BookItemObject(), books.size(),
+        [this](Entry_BookItemCtrl& row) {
+            BindClick(row.GetButton_InfoObject(), &WQ_Home_BookStoreLogic::Evt_SelectBookClick);
+            BindClick(row.GetButton_BuyObject(), &WQ_Home_BookStoreLogic::Evt_BuyBookClick);
+        },
+        [&](Entry_BookItemCtrl& row, std::size_t i) {
+            const SRecipeBook& book = *books[i];
+            const bool learned = Recipes::IsLearned(m_type, book.m_nID);
+            const bool unlocked = MainHeroLevel() >= book.m_nUnlockLv;
+            row.BookID = book.m_nID;
+            UICommon::SetItemBaseIcon(row.GetItemBaseIconObject(), book.m_nItemID, {.bShowItemName = true});
+            SetText(row.GetLabel_UnlockObject(),
+                    UICommon::GetString(eEnumType_WQ_BookStore_UnlockLv, book.m_nUnlockLv));
+            SetText(row.GetLabel_MoneyNumObject(), LogicCommon::FormatMoneyString(book.m_nPrice, true));
+            SetShown(row.GetLabel_MoneyNumObject(), !learned);
+            SetShown(row.GetButton_BuyObject(), !learned && unlocked);
+            SetShown(row.GetSprite_LearnedObject(), learned);
+            SetShown(row.GetLabel_UnlockObject(), !learned && !unlocked);
+        });
+}
+
+void WQ_Home_BookStoreLogic::Evt_SelectBookClick(SceneObject* button) {
+    if (const SRecipeBook* book = Recipes::Find(m_type, button->GetAbove<Entry_BookItemCtrl>()->BookID))
+        ShowInfo(*book);
+}
+
+void WQ_Home_BookStoreLogic::ShowInfo(const SRecipeBook& book) {
+    const WQ_Home_BookStoreUI& ui = *GetUI();
+    const bool smith = m_type == eRecipe::eType_Smith;
+    SetShown(ui.GetPanel_SmithInfoObject(), smith);
+    SetShown(ui.GetPanel_AlchemyInfoObject(), !smith);
+    UICommon::SetItemBaseIcon(smith ? ui.GetSmithItemBaseIconObject() : ui.GetAlchemyItemBaseIconObject(),
+                              book.m_nItemID, {.bShowItemName = true});
+    const std::uint16_t material = Recipes::BestMaterial(book);
+    if (smith) {
+        Recipes::ShowEquip(static_cast<const CBook_Equip_wqPair&>(book),
+                           {ui.GetLabel_SmithTypeObject(), ui.GetLabel_SmithEquipReqObject(),
+                            ui.GetLabel_SmithBaseAttributObject(), ui.GetLabel_SmithAffixAttributObject()});
+        return Recipes::ShowNeeds(
+            book, material,
+            {ui.GetLabel_SmithMaterial1NameObject(), ui.GetLabel_SmithMaterial1NumObject(),
+             ui.GetLabel_SmithMaterial2NameObject(), ui.GetLabel_SmithMaterial2NumObject()});
+    }
+    const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(book.m_nItemID);
+    SetText(ui.GetLabel_AlchemyDescObject(), item ? item->strItemDesc : "");
+    SetText(ui.GetLabel_AlchemyEffectObject(), static_cast<const CBook_Elixir_wqPair&>(book).m_strEffect);
+    Recipes::ShowNeeds(book, material,
+                       {ui.GetLabel_AlchemyMaterial1NameObject(), ui.GetLabel_AlchemyMaterial1NumObject(),
+                        ui.GetLabel_AlchemyMaterial2NameObject(), ui.GetLabel_AlchemyMaterial2NumObject()});
+}
+
+void WQ_Home_BookStoreLogic::Button_CloseInfoOnButtonClick(SceneObject*) {
+    SetShown(GetUI()->GetPanel_SmithInfoObject(), false);
+    SetShown(GetUI()->GetPanel_AlchemyInfoObject(), false);
+}
+
+void WQ_Home_BookStoreLogic::Evt_BuyBookClick(SceneObject* button) {
+    const SRecipeBook* book = Recipes::Find(m_type, button->GetAbove<Entry_BookItemCtrl>()->BookID);
+    const CItemCommon* item = book ? CItemDetail::GetTheItemDetail()->GetItemByID(book->m_nItemID) : nullptr;
+    if (!item) return Tip(NoSuchBook(m_type));
+    if (MainHeroLevel() < book->m_nUnlockLv) return Tip(eEnumType_WQ_BookStore_Buy_Tip1);
+    if (Recipes::IsLearned(m_type, book->m_nID)) return Tip(eEnumType_WQ_BookStore_Buy_Tip2);
+    if (!UICommon::CheckNeed(kMoney, book->m_nPrice)) return Tip(eEnumType_WQ_BookStore_Buy_Tip3);
+    MessageBoxLogic::ShowAlarm(
+        UICommon::GetString(eEnumType_WQ_BookStore_Buy_Confirm,
+                            LogicCommon::FormatMoneyString(book->m_nPrice, true), item->strItemName),
+        [this, type = m_type, id = static_cast<std::uint16_t>(book->m_nID),
+         pressed = Ref<SceneObject>(button)](bool yes) {
+            if (yes) SendBuy(pressed ? pressed->Get<Button>() : nullptr, type, id);
+        },
+        eShowYesOrNoType::eTypeYesNo);
+}
+
+void WQ_Home_BookStoreLogic::SendBuy(Component* button, eRecipe eType, std::uint16_t bookID) {
+    if (eType == eRecipe::eType_Smith)
+        AskServer(button, Msg_C_S_Req_Tovu_Buy_Equip_Book{bookID});
+    else
+        AskServer(button, Msg_C_S_Req_Tovu_Buy_Elixir_Book{bookID});
+}
+
+template <typename T>
+void WQ_Home_BookStoreLogic::OnBuy(const MsgHeader&, const T& answer) {
+    constexpr bool kSmith = std::is_same_v<T, Msg_S_C_Ack_Buy_Equip_Book>;
+    using Result = Msg_S_C_Ack_Buy_Equip_Book;
+    LocalPlayer* player = GameMain::m_GameMainPlayer;
+    switch (answer.m_emResualt) {
+        case Result::emRE_Success:
+            if constexpr (kSmith) {
+                if (player)
+                    player->UpdateEquipBookIDs({answer.cEquip_Book.begin(), answer.cEquip_Book.end()});
+            } else {
+                if (player)
+                    player->UpdateElixirBookIDs({answer.cElixir_Book.begin(), answer.cElixir_Book.end()});
+            }
+            return UIUpdate::NeedUpdateUI();
+        case Result::emRE_BookNotFound:
+            return Tip(NoSuchBook(kSmith ? eRecipe::eType_Smith : eRecipe::eType_Alchemy));
+        case Result::emRE_AlreadyLearned:
+            return Tip(eEnumType_WQ_BookStore_Buy_Tip2);
+        case Result::emRE_MoneyNotEnough:
+            return Tip(eEnumType_WQ_BookStore_Buy_Tip3);
+        case Result::emRE_LevelTooLow:
+            return Tip(eEnumType_WQ_BookStore_Buy_Tip1);
+        default:
+            return Tip(eEnumType_Fail);
+    }
+}

@@ -1,0 +1,388 @@
+#include "Brisol/home/WQ_Home_PracticeLogic.h"
+
+#include "Brisol/config/Cfg_Data.h"
+#include "Brisol/config/LogicCommon.h"
+#include "Brisol/frame/CServerTime.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/home/HomeWidgets.h"
+#include "Brisol/items/CItemDetail.h"
+#include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
+#include "Brisol/items/WQ_JumpToLogic.h"
+#include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/messages/HomeMessages.h"
+#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/tables/HeroGrowthTables.h"
+#include "Brisol/tables/HeroTables.h"
+#include "Brisol/tables/SharedEnums.h"
+#include "Brisol/ui/AskServer.h"
+#include "Brisol/ui/FillList.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/UIUpdate.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Utilites/net/NetworkUtility.h"
+
+using enum eString_client_EnumType;
+
+namespace {
+
+constexpr std::int32_t kHighestLevel = 199;
+
+const CHero* HeroOf(std::int64_t onlyId) {
+    return onlyId > 0 ? GameHeroMgr::GetInstance()->FindHero(onlyId) : nullptr;
+}
+const CItemCommon* ElixirOf(std::uint16_t itemID) {
+    const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(itemID);
+    return item && item->nAddResult_Type == static_cast<std::int32_t>(emDanYaoShowType::eType_Exp) ? item
+                                                                                                   : nullptr;
+}
+std::int32_t Lead(const CHero& hero) {
+    const CHero* main = GameHeroMgr::GetInstance()->GetMainHero();
+    return hero.GetLevel() - (main ? main->GetLevel() : 0);
+}
+std::string Amount(std::int64_t number) {
+    return LogicCommon::FormatCommonNumString(static_cast<double>(number));
+}
+void Tip(eString_client_EnumType text) {
+    MessageTipsLogic::Tip(UICommon::GetString(text));
+}
+
+std::string Refusal(std::int32_t result) {
+    // By Msg_S_C_Ack_Tovu_Start_Practice::emResult, from emRE_MaterialIncorrect on.
+    constexpr eString_client_EnumType kReasons[] = {
+        eEnumType_WQ_Hero_Practice_Condition_Err8,  eEnumType_WQ_Hero_Practice_Condition_Err9,
+        eEnumType_WQ_Hero_Practice_Condition_Err2,  eEnumType_WQ_Hero_Practice_Condition_Err5,
+        eEnumType_WQ_Hero_Practice_Condition_Err4,  eEnumType_WQ_Hero_Practice_Condition_Err11,
+        eEnumType_WQ_Hero_Practice_Condition_Err12, eEnumType_WQ_Hero_Practice_Condition_Err13,
+        eEnumType_WQ_Hero_Practice_Condition_Err14, eEnumType_WQ_Hero_Practice_Condition_Err15,
+        eEnumType_WQ_Hero_Practice_Condition_Err16, eEnumType_WQ_Profile_AddEXP_Condition_Err2,
+    };
+    const std::int32_t index = result - Msg_S_C_Ack_Tovu_Start_Practice::emRE_MaterialIncorrect;
+    if (index < 0 || index >= std::ssize(kReasons)) return UICommon::GetString(eEnumType_Fail);
+    return UICommon::GetString(kReasons[index], Cfg_Data::Instance()->HeroLevel_Difference_Value);
+}
+
+}  // namespace
+
+void WQ_Home_PracticeLogic::InitData() {
+    using Self = WQ_Home_PracticeLogic;
+    BindClick(GetUI()->GetButton_HeroInfoObject(), &Self::Button_HeroInfoOnButtonClick);
+    BindClick(GetUI()->GetButton_ElixirInfoObject(), &Self::Button_ElixirInfoOnButtonClick);
+    BindClick(GetUI()->GetButton_StartObject(), &Self::Button_StartOnButtonClick);
+    BindClick(GetUI()->GetButton_SelectObject(), &Self::Button_SelectOnButtonClick);
+    BindClick(GetUI()->GetButton_ResultOkObject(), &Self::Button_ResultOkOnButtonClick);
+    BindClick(GetUI()->GetButton_CloseSelectorObject(), &Self::Button_CloseSelectorOnButtonClick,
+              &Logic::OnBtnCloseWindowPress);
+    BindClick(GetUI()->GetButton_CloseObject(), &Self::Button_CloseOnButtonClick,
+              &Logic::OnBtnCloseWindowPress);
+    OnAnswer<&Self::OnRecord<Msg_S_C_Ack_Tovu_Start_Practice>>(this);
+    OnAnswer<&Self::OnRecord<Msg_S_C_Ack_Tovu_Result_Practice>>(this);
+    OnAnswer<&Self::OnRecord<Msg_S_C_Ack_Tovu_Take_Practice>>(this);
+    OnMessage<&Self::OnLog>(this);
+}
+
+void WQ_Home_PracticeLogic::SetVisible(bool bShow) {
+    Logic::SetVisible(bShow);
+    if (!bShow || !GetUI()) return;
+    SetShown(GetUI()->GetPanel_SelectorObject(), false);
+    Refresh();
+}
+
+void WQ_Home_PracticeLogic::OnCharacterChanged() {
+    m_heroID = m_shownHeroID = 0;
+    m_elixirID = m_shownElixirID = 0;
+    m_start = m_end = 0;
+    m_counts = false;
+}
+
+// The practice
+
+const Practice_Hero& WQ_Home_PracticeLogic::GetRecord() const {
+    static const Practice_Hero kNone;
+    return GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Features().sPracticeHero : kNone;
+}
+
+WQ_Home_PracticeLogic::EShowType WQ_Home_PracticeLogic::GetShowType() const {
+    const Practice_Hero& record = GetRecord();
+    if (record.nOnlyHeroID <= 0 || record.nStartTime <= 0) return EShowType::eType_Select;
+    const bool over = record.nStartTime == m_start && CServerTime::Instance()->GetNowTime() >= m_end;
+    return over ? EShowType::eType_Ending : EShowType::eType_Practicing;
+}
+
+void WQ_Home_PracticeLogic::Follow() {
+    const Practice_Hero& record = GetRecord();
+    if (record.nStartTime == m_start || !CServerTime::Instance()->IsInitedTime()) return;
+    m_start = record.nStartTime;
+    m_end = m_start + Cfg_Data::Instance()->GetHeroPracticeTime();
+    m_counts = GetShowType() == EShowType::eType_Practicing;
+}
+
+void WQ_Home_PracticeLogic::UpdateUI(const FrameTime&) {
+    Follow();
+    if (!m_counts || GetShowType() != EShowType::eType_Ending) return;
+    m_counts = false;
+    Send(Msg_C_S_Req_Tovu_Result_Practice{});
+    UIUpdate::NeedUpdateUI();
+    UIUpdate::NowUpdateAlert();
+}
+
+template <typename T>
+void WQ_Home_PracticeLogic::OnRecord(const MsgHeader&, const T& answer) {
+    if (answer.m_emResualt != T::emRE_Success) {
+        // The last reason of the other answers means that something else is wrong.
+        const bool known =
+            std::is_same_v<T, Msg_S_C_Ack_Tovu_Start_Practice> || answer.m_emResualt != T::emRE_Other;
+        return MessageTipsLogic::Tip(known ? Refusal(answer.m_emResualt)
+                                           : UICommon::GetString(eEnumType_Fail));
+    }
+    if (!GameMain::m_GameMainPlayer) return;
+    GameMain::m_GameMainPlayer->Features().sPracticeHero = answer.stInfo;
+    Follow();
+    if constexpr (std::is_same_v<T, Msg_S_C_Ack_Tovu_Result_Practice>)
+        m_end = std::min(m_end, CServerTime::Instance()->GetNowTime());  // the server says that it is over
+    if constexpr (std::is_same_v<T, Msg_S_C_Ack_Tovu_Take_Practice>) OnCharacterChanged();
+    UIUpdate::NeedUpdateUI();
+    UIUpdate::NowUpdateAlert();
+}
+
+void WQ_Home_PracticeLogic::OnLog(const MsgHeader&, const Msg_S_C_Ack_Tovu_Practice_Log& answer) {
+    if (GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->Features().sPracticeHeroLog = answer.stLog;
+    UIUpdate::NeedUpdateUI();
+}
+
+std::pair<std::int64_t, std::int64_t> WQ_Home_PracticeLogic::CalcExp(std::int32_t level,
+                                                                     std::int32_t sumXiuWei,
+                                                                     std::uint16_t itemID) {
+    const CItemCommon* elixir = ElixirOf(itemID);
+    const CHeroPractice_wqTable* levels = CHeroPractice_wqTable::Instance();
+    const CHeroPractice_wqPair* row = levels ? levels->Find(level) : nullptr;
+    if (!elixir || !row) return {};
+    const std::int64_t own =
+        std::int64_t{sumXiuWei} * Cfg_Data::Instance()->m_nPractice_ExpFactor / 10000 + row->m_lBaseExp;
+    return {own, own * elixir->nAddResult_Var / 100};
+}
+
+// What is seen
+
+std::int64_t WQ_Home_PracticeLogic::CurHeroID() const {
+    return GetShowType() == EShowType::eType_Select ? m_heroID : GetRecord().nOnlyHeroID;
+}
+std::uint16_t WQ_Home_PracticeLogic::CurElixirID() const {
+    return GetShowType() == EShowType::eType_Select ? m_elixirID : GetRecord().ustItemID;
+}
+
+void WQ_Home_PracticeLogic::Refresh() {
+    if (!GetUI() || !GameMain::m_GameMainPlayer) return;
+    Follow();
+    const bool practising = GetShowType() == EShowType::eType_Practicing;
+    SetShown(GetUI()->GetButton_StartObject(), !practising);
+    SetShown(GetUI()->GetLabel_PracticingObject(), practising);
+    SetShown(GetUI()->GetPanel_EffectObject(), practising);
+    const CHero* hero = HeroOf(CurHeroID());
+    ShowHero(hero);
+    ShowElixir(CurElixirID(), hero);
+    ShowResult();
+    RefreshTime();
+}
+
+void WQ_Home_PracticeLogic::ShowHero(const CHero* hero) {
+    SetShown(GetUI()->GetLabel_TipsSelectHeroObject(), !hero);
+    SetShown(GetUI()->GetLabel_LeftCountObject(), hero != nullptr);
+    Button* cell = GetUI()->GetButton_HeroInfoObject();
+    if (cell) UICommon::ClearItemIcon(cell->Owner(), true, true);
+    if (!hero) return;
+    if (cell) UICommon::SetHeroBaseIcon(cell->Owner(), *hero);
+    GameMain::m_GameMainPlayer->CheckPracticeLogCount();
+    const std::int32_t most = Cfg_Data::Instance()->m_nPractice_MaxNum;
+    const std::int32_t left =
+        std::max(most - GameMain::m_GameMainPlayer->GetPracticeLogCount(hero->OnlyID()), 0);
+    SetText(GetUI()->GetLabel_LeftCountObject(), FormatText("{0}/{1}", left, most));
+}
+
+void WQ_Home_PracticeLogic::ShowElixir(std::uint16_t itemID, const CHero* hero) {
+    const CItemCommon* elixir = hero ? ElixirOf(itemID) : nullptr;
+    SetShown(GetUI()->GetLabel_TipsSelectElixirObject(), !elixir);
+    SetShown(GetUI()->GetPanel_ExpInfoObject(), elixir != nullptr);
+    Button* cell = GetUI()->GetButton_ElixirInfoObject();
+    if (cell) UICommon::ClearItemIcon(cell->Owner(), true, true);
+    if (!elixir) return;
+    if (cell) UICommon::SetItemBaseIcon(cell->Owner(), itemID, {.bShowItemName = true});
+    const auto [own, more] = CalcExp(hero->GetLevel(), hero->m_HeroInfo.SumXiuWeiValue(), itemID);
+    SetText(GetUI()->GetLabel_ExpTotalObject(),
+            UICommon::GetString(eEnumType_Practice_TotalExp, Amount(own), Amount(more),
+                                std::to_string(elixir->nAddResult_Var) + "%"));
+}
+
+void WQ_Home_PracticeLogic::RefreshTime() {
+    if (!GetUI()) return;
+    const bool practising = GetShowType() == EShowType::eType_Practicing;
+    const std::int64_t left = practising ? m_end - CServerTime::Instance()->GetNowTime()
+                                         : Cfg_Data::Instance()->GetHeroPracticeTime();
+    SetText(GetUI()->GetLabel_LeftTimeObject(),
+            UICommon::GetString(eEnumType_Practice_LeftTime, LogicCommon::GetTimeSpanString(left)));
+}
+
+void WQ_Home_PracticeLogic::ShowResult() {
+    const bool over = GetShowType() == EShowType::eType_Ending;
+    SetShown(GetUI()->GetPanel_ResultObject(), over);
+    if (!over) return;
+    const Practice_Hero& record = GetRecord();
+    const auto [own, more] = CalcExp(record.nStartLevel, record.nSumXiuWei, record.ustItemID);
+    SetText(GetUI()->GetLabel_ResultExpObject(), Amount(own + more));
+    const CHero* hero = HeroOf(record.nOnlyHeroID);
+    SetText(GetUI()->GetLabel_Lv1Object(), hero ? std::to_string(hero->GetLevel()) : "");
+    UICommon::ClearItemIcon(GetUI()->GetResultHeroIconObject(), true);
+    if (hero) UICommon::SetHeroBaseIcon(GetUI()->GetResultHeroIconObject(), *hero);
+}
+
+void WQ_Home_PracticeLogic::Button_ResultOkOnButtonClick(SceneObject*) {
+    AskServer(GetUI()->GetButton_ResultOkObject(), Msg_C_S_Req_Tovu_Take_Practice{});
+}
+
+// Who, and with what
+
+void WQ_Home_PracticeLogic::OpenSelector(bool heroes) {
+    if (GetShowType() != EShowType::eType_Select) return;
+    m_choosesHero = heroes;
+    m_shownHeroID = m_heroID;
+    m_shownElixirID = m_elixirID;
+    SetShown(GetUI()->GetPanel_SelectorObject(), true);
+    SetText(GetUI()->GetLabel_SelectorTitleObject(),
+            UICommon::GetString(heroes ? eEnumType_Practice_Select_Hero : eEnumType_Practice_Select_Alchemy));
+    SetShown(GetUI()->GetLabel_MaxLevelTipsObject(), heroes);
+    ShowHeroes();
+    ShowElixirs();
+    if (Grid* list = GetUI()->GetGrid_EntryListObject())
+        UICommon::ResetPosition_ScrollViewInParent(list->Owner());
+}
+void WQ_Home_PracticeLogic::Button_HeroInfoOnButtonClick(SceneObject*) {
+    OpenSelector(true);
+}
+void WQ_Home_PracticeLogic::Button_ElixirInfoOnButtonClick(SceneObject*) {
+    OpenSelector(false);
+}
+
+void WQ_Home_PracticeLogic::ShowHeroes() {
+    const Cfg_Data& rules = *Cfg_Data::Instance();
+    std::vector<std::pair<std::array<std::int64_t, 6>, const CHero*>> heroes;
+    if (m_choosesHero)
+        for (const CHero* hero : GameHeroMgr::GetInstance()->GetHeroList())
+            if (rules.HeroLevel_MainHeroUseElixirExp ||
+                (!hero->IsMainHero() && Lead(*hero) < rules.HeroLevel_Difference_Value))
+                heroes.push_back(
+                    {{!hero->IsMainHero(), !hero->IsState(eHeroState::eHS_Fight),
+                      -std::int64_t{hero->GetFight()}, -hero->GetLevel(), -hero->HeroID(), hero->OnlyID()},
+                     hero});
+    std::sort(heroes.begin(), heroes.end());
+    const auto isShown = [this](const auto& hero) { return hero.second->OnlyID() == m_shownHeroID; };
+    if (!heroes.empty() && std::none_of(heroes.begin(), heroes.end(), isShown))
+        m_shownHeroID = heroes[0].second->OnlyID();
+    FillList<Entry_PracticeHeroCtrl>(
+        GetUI()->GetGrid_EntryListObject(), GetUI()->GetEntry_PracticeHeroObject(), heroes.size(),
+        [this](Entry_PracticeHeroCtrl& row) {
+            BindClick(&row, &WQ_Home_PracticeLogic::Evt_SelectHeroClick);
+            BindClick(row.GetHeroBaseIconObject(), &WQ_Home_PracticeLogic::Evt_SelectHeroClick);
+        },
+        [&](Entry_PracticeHeroCtrl& row, std::size_t i) {
+            row.OnlyHeroID = heroes[i].second->OnlyID();
+            if (Button* cell = row.GetHeroBaseIconObject())
+                UICommon::SetHeroBaseIcon(
+                    cell->Owner(), *heroes[i].second,
+                    {.bSelected = row.OnlyHeroID == m_heroID, .bActive = isShown(heroes[i])});
+        });
+}
+
+std::vector<std::uint16_t> WQ_Home_PracticeLogic::OwnedElixirs() {
+    std::vector<std::uint16_t> elixirs = Cfg_Data::Instance()->m_lstPractice_UseItem;
+    std::erase_if(elixirs, [](std::uint16_t id) { return UICommon::GetItemCount(id) < 1; });
+    return elixirs;
+}
+
+std::uint16_t WQ_Home_PracticeLogic::AutoSelectElixir() {
+    const std::vector<std::uint16_t> elixirs = OwnedElixirs();
+    const auto level = [](std::uint16_t id) {
+        const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(id);
+        return item ? item->ustLevel : 0;
+    };
+    const auto best =
+        std::max_element(elixirs.begin(), elixirs.end(),
+                         [level](std::uint16_t a, std::uint16_t b) { return level(a) < level(b); });
+    return best == elixirs.end() ? std::uint16_t{0} : *best;
+}
+
+void WQ_Home_PracticeLogic::ShowElixirs() {
+    const std::vector<std::uint16_t> elixirs = m_choosesHero ? std::vector<std::uint16_t>() : OwnedElixirs();
+    if (!m_choosesHero && std::find(elixirs.begin(), elixirs.end(), m_shownElixirID) == elixirs.end())
+        m_shownElixirID = elixirs.empty() ? std::uint16_t{0} : elixirs[0];
+    FillList<Entry_PracticeAlchemyCtrl>(
+        GetUI()->GetGrid_EntryListObject(), GetUI()->GetEntry_PracticeAlchemyObject(), elixirs.size(),
+        [this](Entry_PracticeAlchemyCtrl& row) {
+            BindClick(&row, &WQ_Home_PracticeLogic::Evt_SelectElixirClick);
+            BindClick(row.GetItemBaseIconObject(), &WQ_Home_PracticeLogic::Evt_SelectElixirIconClick);
+        },
+        [&](Entry_PracticeAlchemyCtrl& row, std::size_t i) {
+            row.ItemID = elixirs[i];
+            if (Button* cell = row.GetItemBaseIconObject())
+                UICommon::SetItemBaseIcon(cell->Owner(), row.ItemID,
+                                          {.nCount = UICommon::GetItemCount(row.ItemID),
+                                           .eCount = IconLook::Count::Number,
+                                           .bShowItemName = true,
+                                           .bSelected = row.ItemID == m_elixirID,
+                                           .bActive = row.ItemID == m_shownElixirID});
+        });
+    SetText(GetUI()->GetLabel_NoElixirTipsObject(), UICommon::GetString(eEnumType_WQ_UseItem_NoElixir));
+    SetShown(GetUI()->GetLabel_NoElixirTipsObject(), !m_choosesHero && elixirs.empty());
+}
+
+void WQ_Home_PracticeLogic::Evt_SelectHeroClick(SceneObject* rowOrIcon) {
+    m_shownHeroID = rowOrIcon->GetAbove<Entry_PracticeHeroCtrl>()->OnlyHeroID;
+    ShowHeroes();
+}
+void WQ_Home_PracticeLogic::Evt_SelectElixirClick(SceneObject* row) {
+    m_shownElixirID = row->Get<Entry_PracticeAlchemyCtrl>()->ItemID;
+    ShowElixirs();
+}
+void WQ_Home_PracticeLogic::Evt_SelectElixirIconClick(SceneObject* icon) {
+    const auto* row = icon->GetAbove<Entry_PracticeAlchemyCtrl>();
+    // The first press chooses, the next one asks what it is.
+    if (row->ItemID != m_shownElixirID) return Evt_SelectElixirClick(row->Owner());
+    WQ_GeneralItemTipsBoxLogic::ShowItemInfo(row->ItemID);
+}
+void WQ_Home_PracticeLogic::Button_SelectOnButtonClick(SceneObject*) {
+    if (m_choosesHero) m_heroID = m_shownHeroID;
+    m_elixirID = m_choosesHero ? AutoSelectElixir() : m_shownElixirID;
+    SetShown(GetUI()->GetPanel_SelectorObject(), false);
+    Refresh();
+}
+void WQ_Home_PracticeLogic::Button_CloseSelectorOnButtonClick(SceneObject*) {
+    SetShown(GetUI()->GetPanel_SelectorObject(), false);
+}
+
+void WQ_Home_PracticeLogic::Button_StartOnButtonClick(SceneObject*) {
+    const Cfg_Data& rules = *Cfg_Data::Instance();
+    LocalPlayer& player = *GameMain::m_GameMainPlayer;
+    const std::int64_t heroID = CurHeroID();
+    const std::uint16_t elixirID = CurElixirID();
+    const CHero* hero = HeroOf(heroID);
+    const CItemCommon* elixir = CItemDetail::GetTheItemDetail()->GetItemByID(elixirID);
+    if (heroID == 0) return Tip(eEnumType_WQ_Hero_Practice_Condition_Err1);
+    if (!hero) return Tip(eEnumType_WQ_Hero_Practice_Condition_Err2);
+    if (hero->GetLevel() > kHighestLevel) return Tip(eEnumType_WQ_Hero_Practice_Condition_Err17);
+    if (hero->IsMainHero() && !rules.HeroLevel_MainHeroUseElixirExp)
+        return Tip(eEnumType_WQ_Hero_Practice_Condition_Err16);
+    if (!hero->IsMainHero() && Lead(*hero) >= rules.HeroLevel_Difference_Value)
+        return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_Profile_AddEXP_Condition_Err2,
+                                                         rules.HeroLevel_Difference_Value));
+    if (!CHeroTable::Instance()->GetHeroPair(hero->HeroID()))
+        return Tip(eEnumType_WQ_Hero_Practice_Condition_Err3);
+    player.CheckPracticeLogCount();
+    if (player.GetPracticeLogCount(heroID) >= rules.m_nPractice_MaxNum)
+        return Tip(eEnumType_WQ_Hero_Practice_Condition_Err4);
+    if (!elixir) return Tip(eEnumType_WQ_Hero_Practice_Condition_Err5);
+    if (player.GetItemCount(elixirID) < 1) {
+        Tip(eEnumType_WQ_Hero_Practice_Condition_Err6);
+        return WQ_JumpToLogic::GetInstance()->ShowInfo(
+            elixirID, UICommon::GetString(eEnumType_WQ_JumpUI_Title, elixir->strItemName), GetLogicType());
+    }
+    AskServer(GetUI()->GetButton_StartObject(), Msg_C_S_Req_Tovu_Start_Practice{heroID, elixirID});
+}

@@ -1,0 +1,104 @@
+#include <gtest/gtest.h>
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/home/WQ_Home_BookStoreLogic.h"
+#include "Brisol/home/WQ_Home_PracticeLogic.h"
+#include "Brisol/home/WQ_Home_SmeltLogic.h"
+#include "Brisol/items/CItemBag2.h"
+#include "Brisol/messages/HomeMessages.h"
+#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "server/Equipment.h"
+#include "support/GameFixture.h"
+
+namespace {
+
+using std::chrono::seconds;
+
+/// Practice, smelting and the book store.
+class HomeWorkTest : public GameFixture {
+protected:
+    static LocalPlayer& Me() { return *GameMain::m_GameMainPlayer; }
+    void Pass(seconds time) {
+        Server([time](Player& player) { player.game.Advance(time); });
+        Run(1.1);
+        Settle();
+    }
+    std::size_t Sent(int type) { return m_server.Received(type).size(); }
+};
+
+TEST_F(HomeWorkTest, AHeroPractisesAndBringsExperienceHome) {
+    Show(eUI_WQ_Home_Practice);
+    Click("WQ_Home_Practice/Button_Start");
+    EXPECT_EQ(Tips(), std::vector<std::string>{"请选择侠客"});
+    Click("WQ_Home_Practice/Button_HeroInfo");
+    Click("WQ_Home_Practice/HeroBaseIcon");
+    Click("WQ_Home_Practice/Button_Select");
+    EXPECT_EQ(TextOf("WQ_Home_Practice/Label_LeftCount"), "3/3");
+    Click("WQ_Home_Practice/Button_Start");
+    Settle();
+    EXPECT_EQ(TextOf("WQ_Home_Practice/Label_LeftCount"), "2/3");
+    EXPECT_TRUE(IsShown("WQ_Home_Practice/Label_Practicing"));
+    const CHero* hero = GameHeroMgr::GetInstance()->FindHero(Me().Features().sPracticeHero.nOnlyHeroID);
+    ASSERT_TRUE(hero);
+    const auto experience = [hero] { return std::pair(hero->GetLevel(), hero->m_HeroInfo.nExp); };
+    const auto before = experience();
+
+    Pass(seconds(3500));
+    EXPECT_FALSE(WQ_Home_PracticeLogic::GetInstance()->HasAlert());
+    Pass(seconds(100));
+    EXPECT_TRUE(WQ_Home_PracticeLogic::GetInstance()->HasAlert());
+    EXPECT_EQ(Sent(1826), 1u);
+    EXPECT_TRUE(IsShown("WQ_Home_Practice/Panel_Result"));
+    Click("WQ_Home_Practice/Button_ResultOk");
+    Settle();
+    EXPECT_GT(experience(), before);
+    EXPECT_FALSE(IsShown("WQ_Home_Practice/Panel_Result"));
+    EXPECT_TRUE(IsShown("WQ_Home_Practice/Label_TipsSelectHero"));
+}
+
+TEST_F(HomeWorkTest, EquipmentIsBrokenIntoMaterials) {
+    Server([](Player& player) {
+        for (SCharItem& item : player.bag)
+            if (!item.IsNull()) player.TakeFrom(item, item.itembaseinfo.ustItemCount);
+        for (const int affixes : {0, 2, 2, 4}) player.Give(MakeEquipment(player.game, 402, affixes), false);
+        for (SCharItem& item : player.bag)
+            if (item.CountAffixNum() == 2) {
+                item.storageinfo.bIsLocked = true;  // one of the two
+                player.ShowItem(item);
+                break;
+            }
+    });
+    Show(eUI_WQ_Home_Smelt);
+    EXPECT_FALSE(IsShown("WQ_Home_Smelt/Button_StartSmelt"));
+    Click("WQ_Home_Smelt/Button_AutoFill");  // up to three affixes, and nothing that is locked
+    const std::string preview = TextsOf("WQ_Home_Smelt/Panel_ResultInfo");
+    EXPECT_NE(preview.find("粗磨石"), std::string::npos) << preview;
+    Click("WQ_Home_Smelt/Button_StartSmelt");
+    Settle();
+    EXPECT_EQ(Me().GetItemCount(402), 3);
+    EXPECT_GT(Me().GetItemCount(221), 0);
+    EXPECT_FALSE(IsShown("WQ_Home_Smelt/Button_StartSmelt"));
+
+    // A piece that is gone can't be sent.
+    Click("WQ_Home_Smelt/Button_SmithItem1");
+    Click("WQ_Home_Smelt/Entry_SmeltMaterial(Clone)");
+    EXPECT_TRUE(IsShown("WQ_Home_Smelt/Button_StartSmelt"));
+    Server([](Player& player) { player.Take(402, 3); });
+    EXPECT_FALSE(IsShown("WQ_Home_Smelt/Button_StartSmelt"));
+}
+
+TEST_F(HomeWorkTest, ABookIsBoughtForTheShownPrice) {
+    Show(eUI_WQ_Home_BookStore);
+    EXPECT_EQ(TextOf("WQ_Home_BookStore/Label_MoneyNum"), "800文");
+    const std::int64_t money = Me().GetAllMoney();
+    Click("WQ_Home_BookStore/Button_Buy");
+    EXPECT_EQ(Message(), "是否花费800文购买布靴图谱？");
+    Click("MessageBox/Button_Yes");
+    Settle();
+    EXPECT_EQ(Me().GetAllMoney(), money - 800);
+    EXPECT_TRUE(Me().IsLearnEquipBook(9));
+    EXPECT_NE(TextOf("WQ_Home_BookStore/Label_MoneyNum"), "800文");  // it has moved to the end
+}
+
+}  // namespace
