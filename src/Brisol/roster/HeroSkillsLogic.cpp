@@ -153,6 +153,12 @@ void HeroSkillsLogic::Refresh() {
     ShowPlaces(*hero, Places(*hero, m_class, m_withFate), WQ_SkillTool::CanLearnSkill(m_class, *hero));
 }
 
+bool HeroSkillsLogic::HasAlert() const {
+    const auto heroes = GameHeroMgr::GetInstance()->GetHeroList();
+    return std::any_of(heroes.begin(), heroes.end(),
+                       [](const CHero* hero) { return WQ_SkillTool::CanLearnSkill_AnySkillClass(*hero); });
+}
+
 void HeroSkillsLogic::OnPlace(SceneObject* cell) {
     const auto* row = cell->Get<HeroSkillCell>();
     const CHero* hero = GameHeroMgr::GetInstance()->FindHero(m_hero);

@@ -13,6 +13,8 @@ public:
     /// Opens with the class that was chosen last, and with the main hero if no other was asked for.
     void SetVisible(bool bShow) override;
     void Refresh() override;
+    /// Some hero can learn something.
+    bool HasAlert() const override;
     void OnCharacterChanged() override { m_hero = 0; }
 
     std::int64_t HeroOnlyId() const { return m_hero; }

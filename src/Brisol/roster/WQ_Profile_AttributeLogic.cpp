@@ -2,6 +2,7 @@
 
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/messages/HeroMessages.h"
+#include "Brisol/quests/GuideData.h"
 #include "Brisol/roster/GameHeroMgr.h"
 #include "Brisol/roster/WQ_HeroDataNet.h"
 #include "Brisol/roster/WQ_Profile_DanYaoLogic.h"
@@ -186,6 +187,5 @@ void WQ_Profile_AttributeLogic::Button_ResetOnButtonClick(SceneObject*) {
         eShowYesOrNoType::eTypeYesNo);
 }
 void WQ_Profile_AttributeLogic::Button_CloseOnButtonClick(SceneObject*) {
-    SetVisible(false);
-    UIUpdate::NowUpdateGuide();
+    if (!GuideData::GetInstance()->ContinueGuide(GetLogicType())) SetVisible(false);
 }

@@ -3,6 +3,7 @@
 #include "Brisol/config/LogicCommon.h"
 #include "Brisol/items/WQ_JumpToLogic.h"
 #include "Brisol/messages/SkillMessages.h"
+#include "Brisol/quests/GuideData.h"
 #include "Brisol/roster/CHero.h"
 #include "Brisol/roster/WQ_SkillTool.h"
 #include "Brisol/tables/CSkill_TuPo_wqTable.h"
@@ -144,6 +145,5 @@ void WQ_Profile_SkillLevelUpLogic::Button_CloseHelpBoxOnButtonClick(SceneObject*
     ShowWidget(GetUI()->GetPanel_HelpBoxObject(), false);
 }
 void WQ_Profile_SkillLevelUpLogic::Button_CloseMakeOnButtonClick(SceneObject*) {
-    SetVisible(false);
-    UIUpdate::NowUpdateGuide();
+    if (!GuideData::GetInstance()->ContinueGuide(GetLogicType())) SetVisible(false);
 }

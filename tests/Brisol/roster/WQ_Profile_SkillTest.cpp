@@ -9,6 +9,7 @@
 #include "Brisol/roster/WQ_Profile_Skill_SignleVerLogic.h"
 #include "Brisol/roster/WQ_SkillTool.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/UIEffectCtrl.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Finger.h"
 #include "platform/ui/UIInput.h"
@@ -67,6 +68,7 @@ TEST_F(WQ_Profile_SkillTest, AManualIsLearnedAndRaised) {
     });
     EXPECT_EQ(TextOf("WQ_Profile_Skill/Label_NowSkillCount"), "外功 1/3");
     Click("WQ_Profile_Skill/Button_ShowSkillBooks");
+    EXPECT_TRUE(WQ_Profile_SkillLogic::GetInstance()->HasAlert());
     EXPECT_EQ(TextOf("WQ_Profile_SkillBook/Label_SkillName"), "虎扑");  // what can be learned comes first
     Click("WQ_Profile_SkillBook/Button_Learn");
     EXPECT_FALSE(IsShown("WQ_Profile_SkillBook"));
@@ -159,6 +161,8 @@ TEST_F(WQ_Profile_SkillTest, AManualIsRefinedAndForgotten) {
     Click("WQ_Profile_SkillLevelUp/Button_SKJY");
     Settle();
     EXPECT_EQ(Skill(kTiger).JianYanLevel(), 1);
+    const SceneObject* flash = Finger::Find("WQ_Profile_SkillLevelUp/SkillInfo")->Child("Texture_Effect");
+    EXPECT_TRUE(flash->Get<UIEffectCtrl>()->Enabled());
     EXPECT_NE(TextsOf("WQ_Profile_SkillInfo/ItemSkill").find("虎扑+1"), std::string::npos);
     EXPECT_FALSE(CanClick("WQ_Profile_SkillLevelUp/Button_SKJY"));  // no copy is left
     Click("WQ_Profile_SkillLevelUp/Button_CloseMake");
