@@ -64,8 +64,9 @@ bool LogIn(Application& application, std::string_view name, std::string_view pas
     if (agreed && !agreed->Get<Toggle>()->Value()) Finger::Click(kAgreed);
     if (!Finger::Type("Login/usename", name) || !Finger::Type("Login/password", password)) return false;
     frame();
-    return Finger::Click("Login/btn_login_ok") &&
-           Run(application, kLongestWait, [] { return Finger::Find("WQ_GameMain"); });
+    return Finger::Click("Login/btn_login_ok") && Run(application, kLongestWait, [] {
+               return Finger::Find("WQ_GameMain") || Finger::Find("Story") || Finger::Find("Create");
+           });
 }
 
 bool Step(Application& application, std::string_view action, std::string_view name, std::string_view rest) {

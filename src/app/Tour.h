@@ -5,7 +5,7 @@ class Application;
 
 /// Plays the steps of a text file, a line each, and answers whether all could be done:
 ///     server 7100                     logs in to a game server of this machine, not to the usual one
-///     login xiake jianghu             from the first screen into the game
+///     login xiake jianghu             from the first screen into the game, or to the making of a character
 ///     click Login/btn_login_ok        presses a widget, see Finger
 ///     type Login/usename xiake        into an input field
 ///     until WQ_GameMain               waits until the widget is shown, 20 seconds at most
