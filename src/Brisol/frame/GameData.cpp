@@ -8,6 +8,7 @@
 #include "Brisol/frame/GameLaunch.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/frame/GameXMLMgr.h"
+#include "Brisol/home/MailMgr.h"
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/items/PackNet.h"
 #include "Brisol/items/StorageNet.h"
@@ -94,6 +95,7 @@ void GameData::InitNetwork() {
     WQ_APetDataNet::RegisterMessages();
     PackNet::RegisterMessages();
     StorageNet::RegisterMessages();
+    MailMgr::RegisterMessages();
     UseItemCom::RegisterMessages();
     QuestNet::RegisterMessages();
     MainBattleData::RegisterMessages();

@@ -15,6 +15,7 @@ struct Entry_MailItemInfoCtrl : RowBinder {
     UI_WIDGET(Button, Button_get, "", "caption=领取")
     UI_WIDGET(Button, Button_delete, "", "caption=删除")
     UI_WIDGET(Sprite, Sprite_Read, "", "caption=已领取")
+    std::int64_t MailID = 0;
 };
 
 struct WQ_Home_MailUI : Binder {

@@ -1,0 +1,130 @@
+#include "Brisol/home/MailMgr.h"
+
+#include "Brisol/frame/CServerTime.h"
+#include "Brisol/frame/CharacterChange.h"
+#include "Brisol/home/WQ_Home_MailLogic.h"
+#include "Brisol/messages/MsgMgr.h"
+#include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/UIUpdate.h"
+#include "Brisol/ui/eSound_Type.h"
+#include "Utilites/net/NetworkUtility.h"
+
+using enum eString_client_EnumType;
+
+MailMgr* MailMgr::Instance() {
+    static MailMgr* s_instance = new MailMgr;
+    return s_instance;
+}
+
+void MailMgr::RegisterMessages() {
+    CharacterChange::Add([] { *Instance() = {}; });
+    OnAnswer<&MailMgr::OnUpdate>(Instance());
+    OnMessage<&MailMgr::OnNewMail>(Instance());
+}
+
+bool MailMgr::CanTake(const SMailData& mail) {
+    constexpr std::uint32_t kNone = 4294967295;
+    const auto has = [](std::uint32_t amount) { return amount > 0 && amount != kNone; };
+    return !mail.bReceived && (mail.stAnnexItemCount > 0 || has(mail.dwMoney) || has(mail.dwSilver));
+}
+
+const SMailData* MailMgr::GetMail(std::int64_t lMailID) const {
+    const auto found = std::find_if(m_mails.begin(), m_mails.end(),
+                                    [lMailID](const SMailData& mail) { return mail.n64MailID == lMailID; });
+    return found == m_mails.end() ? nullptr : &*found;
+}
+
+std::vector<const SMailData*> MailMgr::GetMailList(enumMailType eMailType) const {
+    std::vector<const SMailData*> mails;
+    for (const SMailData& mail : m_mails)
+        if (mail.sMailType == static_cast<std::int16_t>(eMailType)) mails.push_back(&mail);
+    std::stable_partition(mails.begin(), mails.end(), [](const SMailData* mail) { return !mail->bIsRead; });
+    return mails;
+}
+
+std::int32_t MailMgr::CountNew(enumMailType eMailType) const {
+    if (!m_bInited)
+        return eMailType == enumMailType::eMailType_NoticeMail ? m_nprivMailCount : m_nsystMailCount;
+    const auto mails = GetMailList(eMailType);
+    return static_cast<std::int32_t>(std::count_if(
+        mails.begin(), mails.end(), [](const SMailData* mail) { return !mail->bIsRead || CanTake(*mail); }));
+}
+
+void MailMgr::ReqMailList(enumMailType eMailType) {
+    constexpr std::int64_t kPatience = 5;
+    const std::int64_t now = CServerTime::Instance()->GetNowTime();
+    if (m_bInited || now < m_asked + kPatience) return;
+    m_asked = now;
+    m_arriving.clear();
+    Send(Msg_C_S_MailReqMailList{0, static_cast<std::int16_t>(eMailType)});
+}
+void MailMgr::ReqRead(std::int64_t lMailID) {
+    Send(Msg_C_S_MailReqUpdateMail{lMailID, Msg_C_S_MailReqUpdateMail::eMail_Update_HaveRead});
+}
+
+void MailMgr::OnUpdate(const MsgHeader&, const Msg_S_C_MailAckUpdateMail& answer) {
+    switch (answer._Results) {
+        case enumMailResults::eMailMsg_Init:
+            m_arriving.push_back(answer.sMailData);
+            return;
+        case enumMailResults::eMailMsg_InitEnd:
+            m_mails = std::exchange(m_arriving, {});
+            m_bInited = true;
+            m_asked = 0;
+            break;
+        case enumMailResults::eMailMsg_Success:
+            UpdateMail(answer.sMailData);
+            break;
+        case enumMailResults::eMailMsg_DeleteMailFail:  // in spite of its name the mail is gone
+            std::erase_if(m_mails, [&answer](const SMailData& mail) {
+                return mail.n64MailID == answer.sMailData.n64MailID;
+            });
+            break;
+        default:
+            m_takesAll.reset();
+            MessageTipsLogic::Tip(UICommon::GetString(
+                answer._Results == enumMailResults::eMailMsg_BagSpaceNotEnough ? eEnumType_AckFetchItem4
+                                                                               : eEnumType_Fail));
+    }
+    TakeNext();
+    UIUpdate::NeedUpdateUI();
+    UIUpdate::NowUpdateAlert();
+}
+
+void MailMgr::UpdateMail(const SMailData& info) {
+    for (SMailData& mail : m_mails)
+        if (mail.n64MailID == info.n64MailID) return void(mail = info);
+    m_mails.push_back(info);
+    GameLogicManager::GetInstance()->AutoSound(eSound_Type::eRC_Sound_Warm);
+}
+
+void MailMgr::OnNewMail(const MsgHeader&, const Msg_S_C_MailTelReceivedNewMail& message) {
+    m_nprivMailCount = message.sprivMailCount;
+    m_nsystMailCount = message.ssystMailCount;
+    // The counts come without the mails.
+    m_bInited = false;
+    m_asked = 0;
+    if (const auto* window = WQ_Home_MailLogic::GetInstance(); window && window->IsShow())
+        ReqMailList(enumMailType::eMailType_NoticeMail);
+    UIUpdate::NowUpdateAlert();
+}
+
+void MailMgr::TakeAll(enumMailType eMailType) {
+    if (m_takesAll) return;
+    m_takesAll = eMailType;
+    m_taking = 0;
+    TakeNext();
+}
+
+void MailMgr::TakeNext() {
+    if (!m_takesAll) return;
+    const auto mails = GetMailList(*m_takesAll);
+    const auto next =
+        std::find_if(mails.begin(), mails.end(), [](const SMailData* mail) { return CanTake(*mail); });
+    // A mail that stays full though the server has given it out would be asked for without end.
+    if (next == mails.end() || (*next)->n64MailID == m_taking) return m_takesAll.reset();
+    m_taking = (*next)->n64MailID;
+    Send(Msg_C_S_MailReqUpdateMail{m_taking, Msg_C_S_MailReqUpdateMail::eMail_Update_GetAnnex});
+}

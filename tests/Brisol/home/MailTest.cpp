@@ -1,0 +1,101 @@
+#include <gtest/gtest.h>
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/home/MailMgr.h"
+#include "Brisol/home/WQ_Home_MailLogic.h"
+#include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "server/Mails.h"
+#include "support/GameFixture.h"
+
+namespace {
+
+using enum enumMailType;
+
+/// The mailbox of somebody who is new in town: a notice, two gifts, a note.
+class MailTest : public GameFixture {
+protected:
+    static LocalPlayer& Me() { return *GameMain::m_GameMainPlayer; }
+    static std::size_t Count(enumMailType type) { return MailMgr::Instance()->GetMailList(type).size(); }
+    void Open() {
+        Show(eUI_WQ_Home_Mail);
+        Settle();
+    }
+    std::size_t Sent(int type) { return m_server.Received(type).size(); }
+};
+
+TEST_F(MailTest, TheMailboxIsReadAndEmptied) {
+    EXPECT_TRUE(WQ_Home_MailLogic::GetInstance()->HasAlert());  // before it has been opened
+    Open();
+    EXPECT_EQ(TextOf("WQ_Home_Mail/Label_MailName").substr(0, 12), "欢迎来到");
+    Click("WQ_Home_Mail/Button_read");
+    Settle();
+    EXPECT_EQ(TextOf("WQ_Home_MailDetail/Label_MailTitle"), "清风镇镇长");
+    Click("WQ_Home_MailDetail/Button_Delete");
+    Settle();
+    EXPECT_EQ(Count(eMailType_NoticeMail), 0u);
+    EXPECT_TRUE(IsShown("WQ_Home_Mail/Label_NoMailWarm"));
+
+    const std::int64_t pills = Me().GetItemCount(5701), silver = Me().GetAllSliver();
+    Click("WQ_Home_Mail/Toggle_NormalMail");
+    Click("WQ_Home_Mail/Button_GetAll");
+    Settle();
+    Settle();
+    EXPECT_EQ(Me().GetItemCount(5701), pills + 5);
+    EXPECT_EQ(Me().GetAllSliver(), silver + 50);
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_GeneralGetItemTipsBox, false);
+    EXPECT_EQ(Sent(1386), 3u);  // one read, two taken
+    EXPECT_FALSE(IsShown("WQ_Home_Mail/Button_GetAll"));
+    EXPECT_TRUE(WQ_Home_MailLogic::GetInstance()->HasAlert());
+    Click("WQ_Home_Mail/Button_read");  // the note
+    Settle();
+    EXPECT_FALSE(WQ_Home_MailLogic::GetInstance()->HasAlert());
+    Click("WQ_Home_MailDetail/Button_ReadClose");
+    for (int left = 3; left > 0; --left) {
+        Click("WQ_Home_Mail/Button_delete");
+        Settle();
+    }
+    EXPECT_EQ(Count(eMialType_SystemMail), 0u);
+    EXPECT_EQ(Sent(1388), 1u);
+}
+
+TEST_F(MailTest, AFullBagLosesNothing) {
+    Open();
+    Server([](Player& player) {
+        while (player.FreePlaces() > 0) player.Give(401, 1, false);
+    });
+    Click("WQ_Home_Mail/Toggle_NormalMail");
+    Click("WQ_Home_Mail/Button_GetAll");
+    Settle();
+    EXPECT_EQ(Tips(), std::vector<std::string>{"背包已满"});
+    Run(3);
+    EXPECT_EQ(Sent(1386), 1u);
+    EXPECT_TRUE(CanClick("WQ_Home_Mail/Button_GetAll"));
+}
+
+TEST_F(MailTest, AServerThatForgetsWhatWasTakenIsNotAskedForEver) {
+    Open();
+    Click("WQ_Home_Mail/Toggle_NormalMail");
+    const SMailData mail = *MailMgr::Instance()->GetMailList(eMialType_SystemMail)[0];
+    m_server.On(1386, {WriteMessage(Msg_S_C_MailAckUpdateMail{mail, enumMailResults::eMailMsg_Success})});
+    Click("WQ_Home_Mail/Button_GetAll");
+    Settle();
+    Run(2);
+    EXPECT_EQ(Sent(1386), 1u);
+}
+
+TEST_F(MailTest, NewMailAppearsInTheOpenWindow) {
+    Open();
+    const std::size_t before = Count(eMailType_NoticeMail);
+    Server([](Player& player) {
+        SMailData mail;
+        mail.sMailType = static_cast<std::int16_t>(eMailType_NoticeMail);
+        mail.szMailContent = "今夜有灯会。";
+        PostMail(player, mail);
+    });
+    Settle();
+    EXPECT_EQ(Count(eMailType_NoticeMail), before + 1);
+    EXPECT_NE(TextsOf("WQ_Home_Mail").find("今夜有灯会"), std::string::npos);
+}
+
+}  // namespace

@@ -1,0 +1,125 @@
+#include "server/Game.h"
+#include "server/Mails.h"
+
+namespace {
+
+using Answer = Msg_S_C_MailAckUpdateMail;
+using MailBox = KeptList<SMailData>;
+using enum enumMailResults;
+
+constexpr int kHour = 3600;
+constexpr std::uint32_t kNothing = 4294967295;
+
+MailBox& BoxOf(Player& player) {
+    MailBox& box = player.Kept<MailBox>("mails");
+    std::erase_if(box,
+                  [&player](const SMailData& mail) { return mail.n64SaveExpireTime <= player.game.Now(); });
+    for (SMailData& mail : box)
+        mail.stSaveTimeRemaining =
+            static_cast<std::int16_t>((mail.n64SaveExpireTime - player.game.Now()) / kHour);
+    return box;
+}
+SMailData* FindMail(Player& player, std::int64_t id) {
+    for (SMailData& mail : BoxOf(player))
+        if (mail.n64MailID == id) return &mail;
+    return nullptr;
+}
+
+void TellCounts(Player& player) {
+    Msg_S_C_MailTelReceivedNewMail counts;
+    for (const SMailData& mail : BoxOf(player)) {
+        if (mail.bIsRead && (mail.bReceived || mail.stAnnexItemCount == 0)) continue;
+        ++(mail.sMailType == static_cast<int>(enumMailType::eMailType_NoticeMail) ? counts.sprivMailCount
+                                                                                  : counts.ssystMailCount);
+    }
+    player.Send(counts);
+}
+
+void SendList(Player& player, const Msg_C_S_MailReqMailList&) {
+    for (const SMailData& mail : BoxOf(player)) player.Send(Answer{mail, eMailMsg_Init});
+    player.Send(Answer{{}, eMailMsg_InitEnd});
+}
+
+enumMailResults TakeAnnex(Player& player, SMailData& mail) {
+    if (mail.bReceived) return eMailMsg_GetAnnexFail;
+    if (player.FreePlaces() < mail.stAnnexItemCount) return eMailMsg_BagSpaceNotEnough;
+    for (const SCharItem& item : mail.itemData)
+        if (!item.IsNull()) player.Give(item);
+    if (mail.dwMoney != kNothing) player.Give(1, mail.dwMoney);
+    if (mail.dwSilver != kNothing) player.Give(2, mail.dwSilver);
+    mail.bReceived = mail.bIsRead = true;
+    return eMailMsg_Success;
+}
+
+void Update(Player& player, const Msg_C_S_MailReqUpdateMail& request) {
+    SMailData* mail = FindMail(player, request.nMailID);
+    if (!mail) return player.Send(Answer{{}, eMailMsg_Fail});
+    enumMailResults result = eMailMsg_Success;
+    if (request.sOperatorType == request.eMail_Update_GetAnnex)
+        result = TakeAnnex(player, *mail);
+    else
+        mail->bIsRead = true;
+    player.Send(Answer{*mail, result});
+}
+
+void Delete(Player& player, const Msg_C_S_MailReqDeleteMail& request) {
+    const SMailData* mail = FindMail(player, request.nMailID);
+    if (!mail) return player.Send(Answer{{}, eMailMsg_Fail});
+    const SMailData deleted = *mail;
+    std::erase_if(BoxOf(player),
+                  [&deleted](const SMailData& one) { return one.n64MailID == deleted.n64MailID; });
+    player.Send(Answer{deleted, eMailMsg_DeleteMailFail});
+}
+
+SMailData Letter(enumMailType type, const std::string& from, const std::string& text) {
+    SMailData mail;
+    mail.sMailType = static_cast<std::int16_t>(type);
+    mail.szSendName = from;
+    mail.szMailContent = text;
+    return mail;
+}
+
+void AddItem(Player& player, SMailData& mail, int itemId, int count) {
+    SItemBaseInfo& info = mail.itemData[static_cast<std::size_t>(mail.stAnnexItemCount++)].itembaseinfo;
+    info = {.ustItemID = static_cast<std::uint16_t>(itemId),
+            .nOnlyInt = player.game.NewId(),
+            .ustItemCount = static_cast<std::uint16_t>(count)};
+}
+
+/// What waits for somebody who comes to the town for the first time.
+void Welcome(Player& player) {
+    using enum enumMailType;
+    PostMail(player,
+             Letter(eMailType_NoticeMail, "清风镇镇长",
+                    "欢迎来到清风镇。镇上的铺子早上开门，夜里关门，只有书店的灯一直亮着。\n\n"
+                    "丹炉和铁匠铺不挑人，谁都可以用。火生起来以后，人不必守在旁边，到时候回来取就是。\n\n"
+                    "镇外有狼，也有人。遇到狼，不要跑；遇到人，先看他的手。"));
+    SMailData gift = Letter(eMialType_SystemMail, "老掌柜", "初来乍到，路上用得着。");
+    AddItem(player, gift, 5701, 5);
+    AddItem(player, gift, 201, 6);
+    PostMail(player, gift);
+    SMailData ticket = Letter(eMialType_SystemMail, "白掌柜", "一点盘缠，赢了算你的，输了算我的。");
+    ticket.dwSilver = 50;
+    PostMail(player, ticket);
+    PostMail(player, Letter(eMialType_SystemMail, "周铁匠", "炉子修好了，随时来。"));
+}
+
+const Rules kMail("Mail", [](Game& game) {
+    game.OnNewPlayer(Welcome);
+    game.OnEnter(TellCounts);
+    game.OnRequest(SendList);
+    game.OnRequest(Update);
+    game.OnRequest(Delete);
+});
+
+}  // namespace
+
+void PostMail(Player& player, SMailData mail, int days) {
+    mail.n64MailID = player.game.NewId();
+    mail.dwMasterDBID = player.id;
+    mail.szMasterName = player.Name();
+    mail.n64SendTime = player.game.Now();
+    mail.n64SaveExpireTime = mail.n64SendTime + std::int64_t{days} * 24 * kHour;
+    BoxOf(player).push_back(mail);
+    TellCounts(player);
+}
