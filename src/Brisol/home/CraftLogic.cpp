@@ -75,7 +75,7 @@ void CraftLogic::InitLogic(const std::string& strRootName) {
 void CraftLogic::SetVisible(bool bShow) {
     Logic::SetVisible(bShow);
     if (!bShow || !m_ui) return;
-    m_asked.reset();
+    m_result.Clear();
     m_failed.reset();
     for (SceneObject* panel : {m_ui->GetNamed().selector, m_ui->GetPanel_SelectorMaterialObject(),
                                m_ui->GetPanel_MakeNumObject(), m_ui->GetPanel_TipsObject()})
@@ -86,7 +86,7 @@ void CraftLogic::SetVisible(bool bShow) {
 void CraftLogic::OnCharacterChanged() {
     m_bookID = m_shownBookID = 0;
     m_materialID = m_shownMaterialID = 0;
-    m_asked.reset();
+    m_result.Clear();
     m_failed.reset();
 }
 
@@ -133,15 +133,10 @@ void CraftLogic::UpdateUI(const FrameTime& time) {
     const bool over =
         type == EShowType::eType_Producing && CServerTime::Instance()->GetNowTime() >= EndTime();
     const bool misses = type == EShowType::eType_Ending && MissesProducts();
-    const bool isNew = m_asked != job.nStartTime;
-    // Once, and only who looks at it asks again.
-    if ((over || misses) && (isNew || (IsShow() && time.realNow >= m_askAgain))) {
-        constexpr double kFirstPause = 5;
-        m_askPause = isNew ? kFirstPause : m_askPause * 2;
-        m_askAgain = time.realNow + m_askPause;
-        m_asked = job.nStartTime;
+    // Only who looks at the window needs it repeated.
+    if ((over || misses) && (IsShow() || !m_result.WasSent(job.nStartTime)) &&
+        m_result.IsTime(job.nStartTime, time.realNow))
         m_kind.askResult();
-    }
     if (type == EShowType::eType_Ending && IsShow()) TakeFailedBatch();
 }
 

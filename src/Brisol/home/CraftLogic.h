@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "Brisol/home/CLiveSkillRate.h"
+#include "Brisol/home/DueRequest.h"
 #include "Brisol/home/Recipes.h"
 #include "Brisol/messages/HomeRecords.h"
 #include "Brisol/messages/ItemRecords.h"
@@ -128,9 +129,8 @@ private:
     std::int32_t m_bookID = 0, m_shownBookID = 0;
     std::uint16_t m_materialID = 0, m_shownMaterialID = 0;
     std::int64_t m_makeNum = 1, m_maxMakeNum = 1;
-    // Batches by their start times.
-    std::optional<std::int64_t> m_asked, m_failed;
-    double m_askAgain = 0, m_askPause = 0;
+    DueRequest m_result;                   // batches by their start times
+    std::optional<std::int64_t> m_failed;  // the batch that has been cleared away
 };
 
 /// What the window registry asks of a window class.

@@ -13,11 +13,13 @@ struct Entry_LotteryItemPreviewCtrl : RowBinder {
     UI_WIDGET(Sprite, Sprite_bg, "", "background")
     UI_WIDGET(SceneObject, ItemBaseIcon, "", "itemcell")
     UI_WIDGET(Label, Label_Owned, "", "caption=已拥有")
+    std::uint16_t ItemID = 0;
 };
 
 struct Entry_LotteryResultItemCtrl : RowBinder {
     UI_WIDGET(SceneObject, ItemBaseIcon, "", "itemcell")
     UI_WIDGET(SceneObject, Texture_Effect_Select, "", "effect")
+    std::size_t Index = 0;
 };
 
 struct WQ_Home_LotteryUI : Binder {

@@ -12,6 +12,8 @@ struct Entry_RandomItemInfoCtrl : RowBinder {
     UI_WIDGET(Sprite, Sprite_SilverBg, "Label_MoneyNum", "caption=元宝")
     UI_WIDGET(Sprite, Sprite_MoneyBg, "Label_MoneyNum", "caption=银两")
     UI_WIDGET(Button, Button_Buy, "", "caption=购买")
+    std::size_t Index = 0;  // of the place
+    std::uint16_t RandomShopID = 0;
 };
 
 struct WQ_Home_RandomShopUI : Binder {

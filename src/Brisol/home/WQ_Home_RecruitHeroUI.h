@@ -16,6 +16,8 @@ struct Entry_RecruitItemInfoCtrl : RowBinder {
     UI_WIDGET(Sprite, Sprite_MoneyBg, "Label_MoneyNum", "caption=银两")
     UI_WIDGET(Button, Button_Recruit, "", "")
     UI_WIDGET(Label, Label_title, "Button_Recruit", "caption=招募")
+    std::size_t Index = 0;  // of the place
+    std::uint16_t RecruitCfgID = 0;
 };
 
 struct Entry_RelationshipHeroInfoCtrl : RowBinder {
@@ -27,6 +29,7 @@ struct Entry_RelationshipHeroInfoCtrl : RowBinder {
     UI_WIDGET(Button, Button_GiveGift, "", "caption=送礼")
     UI_WIDGET(Button, Button_Recruit, "", "caption=招募")
     UI_WIDGET(Sprite, Sprite_Learned, "", "caption=已拥有")
+    std::int32_t RelationshipID = 0;
 };
 
 struct Entry_RelationshipHeroGiftCtrl : RowBinder {
@@ -34,12 +37,14 @@ struct Entry_RelationshipHeroGiftCtrl : RowBinder {
     UI_WIDGET(Button, ItemBaseIcon, "", "itemcell")
     UI_WIDGET(Label, Label_Value, "", "")
     UI_WIDGET(Button, Button_UseItem, "", "caption=赠送")
+    std::uint16_t ItemID = 0;
 };
 
 struct Entry_RecruitHeroPreviewCtrl : RowBinder {
     UI_WIDGET(Sprite, Sprite_bg, "", "background")
     UI_WIDGET(SceneObject, HeroBaseIcon, "", "herocell")
     UI_WIDGET(Label, Label_Owned, "", "caption=已拥有")
+    std::int32_t HeroID = 0;
 };
 
 struct WQ_Home_RecruitHeroUI : Binder {

@@ -19,4 +19,6 @@ public:
     };
 
     const CLotteryItem_wqPair* GetLotteryItem_wqPair(std::int32_t nID) const { return Find(nID); }
+    /// The skill manuals among the prizes, the best first.
+    std::vector<std::uint16_t> GetLotteryMijiSorted() const;
 };

@@ -1,0 +1,72 @@
+#include "Brisol/home/OfferReset.h"
+
+#include "Brisol/config/LogicCommon.h"
+#include "Brisol/config/ShopOfferCfg.h"
+#include "Brisol/frame/CServerTime.h"
+#include "Brisol/ui/MessageBoxLogic.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/UICommon.h"
+#include "platform/Component.h"
+
+namespace {
+constexpr std::int64_t kDay = 86400, kZone = 8 * 3600;  // the server's day begins at UTC+8
+constexpr std::int32_t kMoney = 1, kSilver = 2;
+}  // namespace
+
+std::int64_t OfferReset::NextChange(const ShopOfferCfg& rules, std::int64_t made) {
+    const std::int64_t midnight = (made + kZone) / kDay * kDay - kZone;
+    std::int64_t next = midnight + rules.m_hrResetDaily;
+    if (next <= made) next += kDay;
+    constexpr std::int32_t kRank = 1;  // that of every player
+    const std::int64_t pause = rules.m_ResetCoolDown.Get(kRank);
+    return pause > 0 ? std::min(next, made + pause) : next;
+}
+
+std::string OfferReset::TimeLeft(std::int64_t nextChange) {
+    return LogicCommon::GetTimeSpanString(nextChange - CServerTime::Instance()->GetNowTime());
+}
+
+void OfferReset::Update(std::int64_t nextChange, double now) {
+    m_now = now;
+    const CServerTime& clock = *CServerTime::Instance();
+    if (clock.IsInitedTime() && clock.GetNowTime() >= nextChange && !Waits() && m_due.IsTime(nextChange, now))
+        Send(nullptr, true);
+}
+
+void OfferReset::Send(Component* button, bool bTimeEnd) {
+    constexpr double kPatience = 5;
+    m_waitsUntil = m_now + kPatience;
+    m_request(button, bTimeEnd);
+}
+
+void OfferReset::Pay(Component* button, const Wish& wish) {
+    if (Waits()) return MessageTipsLogic::Tip(UICommon::GetString(wish.waits));
+    if (wish.question.empty()) return SendPaid(button, wish);
+    MessageBoxLogic::ShowAlarm(
+        wish.question,
+        [this, pressed = Ref<Component>(button), wish](bool yes) {
+            if (yes) SendPaid(pressed.Get(), wish);
+        },
+        eShowYesOrNoType::eTypeYesNo);
+}
+
+void OfferReset::SendPaid(Component* button, const Wish& wish) {
+    if (Waits()) return MessageTipsLogic::Tip(UICommon::GetString(wish.waits));
+    if (!UICommon::CheckNeed(kSilver, wish.price)) return LogicCommon::NotSilverTip();
+    Send(button, false);
+}
+
+std::string OfferPrice::Text() const {
+    return InSilver() ? std::to_string(silver) : LogicCommon::FormatMoneyString(money, true);
+}
+bool OfferPrice::CanPay() const {
+    return InSilver() ? UICommon::CheckNeed(kSilver, silver) : UICommon::CheckNeed(kMoney, money);
+}
+
+void TipRefusal(std::int32_t result, std::int32_t known, eString_client_EnumType first) {
+    constexpr std::int32_t kFirst = 2;
+    const bool hasText = result >= kFirst && result < kFirst + known;
+    MessageTipsLogic::Tip(
+        hasText ? CString_clientTable::GetString(static_cast<std::int32_t>(first) + result - kFirst)
+                : UICommon::GetString(eString_client_EnumType::eEnumType_Fail));
+}

@@ -1,0 +1,407 @@
+#include "Brisol/home/WQ_Home_LotteryLogic.h"
+
+#include "Brisol/config/Cfg_Data.h"
+#include "Brisol/config/LogicCommon.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/home/HomeWidgets.h"
+#include "Brisol/items/CItemBag2.h"
+#include "Brisol/items/CItemDetail.h"
+#include "Brisol/items/CStorage.h"
+#include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
+#include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/messages/LotteryMessages.h"
+#include "Brisol/roster/WQ_SkillTool.h"
+#include "Brisol/tables/CLotteryItem_wqTable.h"
+#include "Brisol/tables/MartialCheatsTables.h"
+#include "Brisol/ui/AskServer.h"
+#include "Brisol/ui/FillList.h"
+#include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/MessageBoxLogic.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/UIEffectCtrl.h"
+#include "Brisol/ui/UIUpdate.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Utilites/net/NetworkUtility.h"
+
+using enum eString_client_EnumType;
+
+namespace {
+
+constexpr std::int32_t kSilver = 2, kTicket = 20;
+
+const Lottery_Log& GetLog() {
+    static const Lottery_Log kNone;
+    return GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Features().m_sLotteryLog : kNone;
+}
+/// The prize on a cell, or null.
+const CLotteryItem_wqPair* PrizeAt(std::size_t cell) {
+    const auto* table = CLotteryItem_wqTable::Instance();
+    const CLotteryItem_wqPair* prize = table ? table->Find(GetLog().ustLotteryID[cell]) : nullptr;
+    return prize && CItemDetail::GetTheItemDetail()->GetItemByID(prize->m_nItemID) ? prize : nullptr;
+}
+void Tip(eString_client_EnumType text) {
+    MessageTipsLogic::Tip(UICommon::GetString(text));
+}
+std::string Amount(std::int64_t number) {
+    return LogicCommon::FormatCommonNumString(static_cast<double>(number));
+}
+/// Whether the player has the manual, or has learned from it.
+bool IsOwned(std::uint16_t scrollID) {
+    const auto* scroll = CItemDetail::GetTheItemDetail()->GetItemByID<CItemReel>(scrollID);
+    const CMartialCheatsPair* manual =
+        scroll ? WQ_SkillTool::GetMijiCfgBySkill(scroll->ustAddSkillID) : nullptr;
+    const LocalPlayer& player = *GameMain::m_GameMainPlayer;
+    return (manual && WQ_SkillTool::Miji_IsActivated(manual->m_nMijiId)) ||
+           player.GetItemCount(scrollID) > 0 || player.GetStorage().GetItemByItemID(scrollID);
+}
+
+}  // namespace
+
+WQ_Home_LotteryLogic::WQ_Home_LotteryLogic()
+    : m_reset([](Component* button, bool bTimeEnd) {
+          AskServer(button, Msg_C_S_Req_Tovu_Lottery_Reset{bTimeEnd});
+      }) {}
+
+std::array<WQ_Home_LotteryLogic::DrawButton, 4> WQ_Home_LotteryLogic::DrawButtons() const {
+    const WQ_Home_LotteryUI& ui = *GetUI();
+    return {{{ui.GetButton_LotteryOnceObject(), ui.GetLabel_LotteryOncePriceObject(),
+              ui.GetLabel_LotteryOnceTicketObject(), kOnce, false},
+             {ui.GetButton_LotteryMultiObject(), ui.GetLabel_LotteryMultiPriceObject(),
+              ui.GetLabel_LotteryMultiTicketObject(), kMulti, false},
+             {ui.GetButton_RepeatOnceObject(), ui.GetLabel_RepeatOncePriceObject(),
+              ui.GetLabel_RepeatOnceTicketObject(), kOnce, true},
+             {ui.GetButton_RepeatMultiObject(), ui.GetLabel_RepeatMultiPriceObject(),
+              ui.GetLabel_RepeatMultiTicketObject(), kMulti, true}}};
+}
+
+void WQ_Home_LotteryLogic::InitData() {
+    using Self = WQ_Home_LotteryLogic;
+    const WQ_Home_LotteryUI& ui = *GetUI();
+    for (const DrawButton& draw : DrawButtons()) BindClick(draw.button, &Self::Button_LotteryOnButtonClick);
+    for (int cell = 1; cell <= LotteryHalo::kCells; ++cell)
+        BindClick(ui.GetIcon_LotteryItemObject(cell), &Self::Icon_LotteryItemOnButtonClick);
+    BindClick(ui.GetButton_ResultOnceObject(), &Self::Button_ResultOnButtonClick);
+    BindClick(ui.GetButton_ResultMultiObject(), &Self::Button_ResultOnButtonClick);
+    BindClick(ui.GetLotteryItemBaseIconObject(), &Self::LotteryItemBaseIconOnButtonClick);
+    BindClick(ui.GetButton_ResetLotteryItemsObject(), &Self::Button_ResetLotteryItemsOnButtonClick);
+    BindClick(ui.GetButton_HelpInfoObject(), &Self::Button_HelpInfoOnButtonClick);
+    BindClick(ui.GetButton_ItemPreviewObject(), &Self::Button_ItemPreviewOnButtonClick);
+    BindClick(ui.GetButton_RechargeObject(), &Self::Button_RechargeOnButtonClick);
+    BindClick(ui.GetButton_CloseTipsObject(), &Self::Button_CloseTipsOnButtonClick,
+              &Logic::OnBtnCloseWindowPress);
+    BindClick(ui.GetButton_CloseItemPreviewObject(), &Self::Button_CloseItemPreviewOnButtonClick,
+              &Logic::OnBtnCloseWindowPress);
+    BindClick(ui.GetButton_CloseObject(), &Self::Button_CloseOnButtonClick, &Logic::OnBtnCloseWindowPress);
+    OnAnswer<&Self::OnLottery>(this);
+    OnAnswer<&Self::OnReset>(this);
+    OnMessage<&Self::OnLog>(this);
+}
+
+void WQ_Home_LotteryLogic::OnCharacterChanged() {
+    m_reset.Clear();
+    m_halo = {};
+    m_prizes.clear();
+    m_stage = Stage::Idle;
+}
+
+void WQ_Home_LotteryLogic::SetVisible(bool bShow) {
+    Logic::SetVisible(bShow);
+    if (!GetUI()) return;
+    m_reset.Clear();
+    m_halo.Stop();
+    Enter(Stage::Idle);
+    for (SceneObject* panel : {GetUI()->GetPanel_LotteryItemPreviewObject(), GetUI()->GetPanel_TipsObject(),
+                               GetUI()->GetPanel_Result_OnceObject(), GetUI()->GetPanel_Result_MultiObject()})
+        SetShown(panel, false);
+    if (bShow) Refresh();
+}
+
+void WQ_Home_LotteryLogic::Enter(Stage stage) {
+    m_stage = stage;
+    m_inStage = 0;
+}
+
+void WQ_Home_LotteryLogic::UpdateUI(const FrameTime& time) {
+    if (!IsShow() || !GameMain::m_GameMainPlayer) return;
+    m_reset.Update(NextChange(), time.realNow);
+    m_inStage += time.realDelta;
+    constexpr double kPatience = 5, kLanding = 0.8, kReveal = 0.5;
+    if (m_stage == Stage::Asked && m_inStage >= kPatience) Enter(Stage::Idle);
+    if (m_stage == Stage::Turning) {
+        m_halo.Update(time.realDelta);
+        ShowHalo(true);
+        if (m_halo.Runs()) return;
+        Enter(Stage::Landed);
+    }
+    if (m_stage == Stage::Landed && m_inStage >= kLanding) ShowResultOnce();
+    if (m_stage == Stage::Result && m_revealed < m_prizes.size() && m_inStage >= kReveal) {
+        m_inStage = 0;
+        ++m_revealed;
+        ShowResultMulti();
+    }
+}
+
+// The plate
+
+std::int64_t WQ_Home_LotteryLogic::NextChange() {
+    return GetLog().nResetTime + Cfg_Data::Instance()->m_uiLotteryResetSpanTime;
+}
+void WQ_Home_LotteryLogic::RefreshTime() {
+    SetText(GetUI()->GetLabel_ResetLeftTimeObject(), OfferReset::TimeLeft(NextChange()));
+}
+
+void WQ_Home_LotteryLogic::Refresh() {
+    if (!GetUI() || !GameMain::m_GameMainPlayer) return;
+    UpdateMoney();
+    RefreshTime();
+    // While a draw is shown, the plate stays as it was when it was drawn from.
+    if (m_stage == Stage::Idle) ShowPlate();
+}
+
+WQ_Home_LotteryLogic::Cost WQ_Home_LotteryLogic::CostOf(std::uint16_t num, bool bRepeat) {
+    const Cfg_Data& rules = *Cfg_Data::Instance();
+    const std::int64_t tickets = rules.GetLotteryTicket(num, bRepeat);
+    if (tickets > 0 && UICommon::CheckNeed(kTicket, tickets)) return {true, tickets};
+    return {false, rules.GetLotteryPrice(num, bRepeat)};
+}
+
+void WQ_Home_LotteryLogic::UpdateMoney() {
+    const WQ_Home_LotteryUI& ui = *GetUI();
+    SetText(ui.GetLabel_SilverObject(), Amount(UICommon::GetItemCount(kSilver)));
+    SetText(ui.GetLabel_TicketObject(), Amount(UICommon::GetItemCount(kTicket)));
+    SetText(ui.GetLabel_ResetLotteryPriceObject(),
+            std::to_string(Cfg_Data::Instance()->m_uiLotteryResetItemsPrice));
+    for (const DrawButton& draw : DrawButtons()) {
+        const Cost cost = CostOf(draw.num, draw.bRepeat);
+        SetText(cost.bTicket ? draw.ticket : draw.price, std::to_string(cost.amount));
+        SetShown(draw.ticket, cost.bTicket);
+        SetShown(draw.price, !cost.bTicket);
+    }
+}
+
+void WQ_Home_LotteryLogic::ShowPlate() {
+    constexpr std::int32_t kRank = 3;
+    const std::int32_t* most = Cfg_Data::Instance()->m_mapLotteryGuarantee.Find(kRank);
+    const std::int32_t left = most ? *most - GetLog().ustLotteryNum[kRank - 1] : 0;
+    SetText(GetUI()->GetLabel_GuaranteeInfoObject(),
+            !most      ? ""
+            : left > 0 ? UICommon::GetString(eEnumType_WQ_Lottery_Guarantee1_Prediction, left)
+                       : UICommon::GetString(eEnumType_WQ_Lottery_Guarantee1_Next));
+    ShowHalo(false);
+    for (int i = 0; i < LotteryHalo::kCells; ++i) {
+        Button* cell = GetUI()->GetIcon_LotteryItemObject(i + 1);
+        if (!cell) continue;
+        const CLotteryItem_wqPair* prize = PrizeAt(static_cast<std::size_t>(i));
+        if (prize)
+            UICommon::SetItemBaseIcon(
+                cell->Owner(), prize->m_nItemID,
+                {.nCount = prize->m_nItemNum, .eCount = IconLook::Count::Number, .bShowItemName = true});
+        else
+            UICommon::ClearItemIcon(cell->Owner(), true);
+    }
+}
+
+void WQ_Home_LotteryLogic::ShowHalo(bool shown) {
+    for (int i = 0; i < LotteryHalo::kCells; ++i) {
+        Button* cell = GetUI()->GetIcon_LotteryItemObject(i + 1);
+        if (!cell) continue;
+        const bool lit = shown && i == m_halo.Cell();
+        UICommon::SetItemSelect(cell->Owner(), lit);
+        if (auto* parts = cell->Owner()->Get<WQ_Home_Lottery_Cell>())
+            ShowEffect(parts->GetTexture_Effect_SelectObject(), lit && !m_halo.Runs());
+    }
+}
+void WQ_Home_LotteryLogic::ShowEffect(SceneObject* effect, bool shown) {
+    if (!effect) return;
+    effect->SetActive(shown);
+    effect->GetOrAdd<UIEffectCtrl>()->Show(shown ? "vfx_icon_gold" : "");
+}
+
+void WQ_Home_LotteryLogic::Icon_LotteryItemOnButtonClick(SceneObject* cell) {
+    for (int i = 0; i < LotteryHalo::kCells; ++i) {
+        const Button* own = GetUI()->GetIcon_LotteryItemObject(i + 1);
+        const CLotteryItem_wqPair* prize = PrizeAt(static_cast<std::size_t>(i));
+        if (own && own->Owner() == cell && prize)
+            WQ_GeneralItemTipsBoxLogic::ShowItemInfo(static_cast<std::uint16_t>(prize->m_nItemID));
+    }
+}
+
+void WQ_Home_LotteryLogic::TakeLog(const Lottery_Log& log) {
+    if (GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->Features().m_sLotteryLog = log;
+    UIUpdate::NeedUpdateUI();
+}
+void WQ_Home_LotteryLogic::OnLog(const MsgHeader&, const Msg_S_C_Ack_Tovu_Lottery_Log& answer) {
+    m_reset.Answered();
+    TakeLog(answer.stLog);
+}
+void WQ_Home_LotteryLogic::OnReset(const MsgHeader&, const Msg_S_C_Ack_Tovu_Lottery_Reset& answer) {
+    m_reset.Answered();
+    if (answer.ustResult == answer.e_Succeed) return TakeLog(answer.stLog);
+    if (answer.ustResult == answer.e_NoSilver) return LogicCommon::NotSilverTip();
+    Tip(answer.ustResult == answer.e_Colddown ? eEnumType_WQ_Lottery_Condition_Err2
+                                              : eEnumType_WQ_Lottery_Condition_Err1);
+}
+void WQ_Home_LotteryLogic::Button_ResetLotteryItemsOnButtonClick(SceneObject*) {
+    if (!CanLottery()) return;
+    const std::int64_t price = Cfg_Data::Instance()->m_uiLotteryResetItemsPrice;
+    m_reset.Pay(GetUI()->GetButton_ResetLotteryItemsObject(),
+                {price, UICommon::GetString(eEnumType_WQ_Lottery_Tips_Reset, price),
+                 eEnumType_WQ_Lottery_Tips_ResetCD});
+}
+
+// Drawing
+
+bool WQ_Home_LotteryLogic::CanLottery() const {
+    if (m_stage != Stage::Idle && m_stage != Stage::Result)
+        Tip(eEnumType_WQ_Lottery_Tips_Lottering);
+    else if (m_reset.Waits())
+        Tip(eEnumType_WQ_Lottery_Tips_ResetCD);
+    else
+        return true;
+    return false;
+}
+
+void WQ_Home_LotteryLogic::Button_LotteryOnButtonClick(SceneObject* button) {
+    if (m_stage == Stage::Result && m_revealed < m_prizes.size()) return Button_ResultOnButtonClick(nullptr);
+    if (!CanLottery()) return;
+    for (const DrawButton& draw : DrawButtons()) {
+        if (!draw.button || draw.button->Owner() != button) continue;
+        const Cost cost = CostOf(draw.num, draw.bRepeat);  // as the button says
+        if (draw.bRepeat) return Draw(draw, cost);
+        MessageBoxLogic::ShowAlarm(
+            UICommon::GetString(
+                eEnumType_WQ_Lottery_Confirm_Tips, cost.amount,
+                UICommon::GetString(cost.bTicket ? eEnumType_lottery_ticket : eEnumType_Silver),
+                LogicCommon::ConvertChineseNumString(draw.num)),
+            [this, draw, cost](bool yes) {
+                if (yes && CanLottery()) Draw(draw, cost);
+            },
+            eShowYesOrNoType::eTypeYesNo);
+    }
+}
+
+void WQ_Home_LotteryLogic::Draw(const DrawButton& draw, const Cost& cost) {
+    if (cost.amount < 1) return Tip(eEnumType_WQ_Lottery_Condition_Err6);
+    if (!UICommon::CheckNeed(cost.bTicket ? kTicket : kSilver, cost.amount))
+        return cost.bTicket ? Tip(eEnumType_WQ_Lottery_Condition_Err8) : LogicCommon::NotSilverTip();
+    if (GameMain::m_GameMainPlayer->GetNullItemCount() < draw.num)
+        return Tip(eEnumType_WQ_Lottery_Condition_Err7);
+    Enter(Stage::Asked);
+    AskServer(draw.button, Msg_C_S_Req_Tovu_Lottery_Item{draw.num, draw.bRepeat, cost.bTicket});
+}
+
+void WQ_Home_LotteryLogic::OnLottery(const MsgHeader&, const Msg_S_C_Ack_Tovu_Lottery_Item& answer) {
+    using Answer = Msg_S_C_Ack_Tovu_Lottery_Item;
+    if (answer.ustResult != Answer::e_Succeed) {
+        Enter(Stage::Idle);
+        switch (answer.ustResult) {
+            case Answer::e_NumTooMuch:
+                return Tip(eEnumType_WQ_Lottery_Condition_Err5);
+            case Answer::e_NoNumCfg:
+                return Tip(eEnumType_WQ_Lottery_Condition_Err6);
+            case Answer::e_NoSilver:
+                return LogicCommon::NotSilverTip();
+            case Answer::e_BagFull:
+                return Tip(eEnumType_WQ_Lottery_Condition_Err7);
+            case Answer::e_NoTicket:
+                return Tip(eEnumType_WQ_Lottery_Condition_Err8);
+            default:
+                return Tip(eEnumType_WQ_Lottery_Condition_Err4);
+        }
+    }
+    TakeLog(answer.stLog);
+    m_prizes.assign(answer.stItems.begin(), answer.stItems.end());
+    if (!IsShow()) return Enter(Stage::Idle);
+    if (answer.ustLotteryNum == kOnce && !answer.bRepeat) {
+        m_halo.Start(answer.ucLotteryIndex[0]);
+        return Enter(Stage::Turning);
+    }
+    if (answer.ustLotteryNum == kOnce) return ShowResultOnce();
+    m_revealed = answer.bRepeat ? m_prizes.size() : 0;
+    Enter(Stage::Result);
+    ShowResultMulti();
+}
+
+void WQ_Home_LotteryLogic::ShowResultOnce() {
+    Enter(Stage::Result);
+    m_revealed = m_prizes.size();
+    SetShown(GetUI()->GetPanel_Result_OnceObject(), true);
+    Button* cell = GetUI()->GetLotteryItemBaseIconObject();
+    if (cell && !m_prizes.empty())
+        UICommon::SetItemBaseIcon(cell->Owner(), m_prizes[0],
+                                  {.eCount = IconLook::Count::Number, .bShowItemName = true});
+}
+
+void WQ_Home_LotteryLogic::ShowResultMulti() {
+    SetShown(GetUI()->GetPanel_Result_MultiObject(), true);
+    FillList<Entry_LotteryResultItemCtrl>(
+        GetUI()->GetGrid_ResultMultiItemsObject(), GetUI()->GetEntry_LotteryResultItemObject(), m_revealed,
+        [this](Entry_LotteryResultItemCtrl& row) {
+            BindClick(&row, &WQ_Home_LotteryLogic::Evt_SelectLotteryItemClick);
+        },
+        [this](Entry_LotteryResultItemCtrl& row, std::size_t i) {
+            row.Index = i;
+            UICommon::SetItemBaseIcon(row.GetItemBaseIconObject(), m_prizes[i],
+                                      {.eCount = IconLook::Count::Number, .bShowItemName = true});
+            ShowEffect(row.GetTexture_Effect_SelectObject(),
+                       i + 1 == m_revealed && m_revealed < m_prizes.size());
+        });
+}
+
+void WQ_Home_LotteryLogic::Button_ResultOnButtonClick(SceneObject*) {
+    if (m_revealed < m_prizes.size()) {  // the player doesn't want to wait
+        m_revealed = m_prizes.size();
+        return ShowResultMulti();
+    }
+    SetShown(GetUI()->GetPanel_Result_OnceObject(), false);
+    SetShown(GetUI()->GetPanel_Result_MultiObject(), false);
+    Enter(Stage::Idle);
+    Refresh();
+}
+void WQ_Home_LotteryLogic::LotteryItemBaseIconOnButtonClick(SceneObject*) {
+    if (!m_prizes.empty()) WQ_GeneralItemTipsBoxLogic::ShowItemInfo(m_prizes[0]);
+}
+void WQ_Home_LotteryLogic::Evt_SelectLotteryItemClick(SceneObject* row) {
+    const std::size_t index = row->Get<Entry_LotteryResultItemCtrl>()->Index;
+    if (index < m_prizes.size()) WQ_GeneralItemTipsBoxLogic::ShowItemInfo(m_prizes[index]);
+}
+
+// Around it
+
+void WQ_Home_LotteryLogic::Button_HelpInfoOnButtonClick(SceneObject*) {
+    SetShown(GetUI()->GetPanel_TipsObject(), true);
+    SetText(GetUI()->GetLabel_LotteryTips_DescObject(),
+            UICommon::GetString(eEnumType_WQ_Lottery_HelpInfoDesc));
+}
+void WQ_Home_LotteryLogic::Button_CloseTipsOnButtonClick(SceneObject*) {
+    SetShown(GetUI()->GetPanel_TipsObject(), false);
+}
+void WQ_Home_LotteryLogic::Button_RechargeOnButtonClick(SceneObject*) {
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_ChongZhi, true);
+}
+
+void WQ_Home_LotteryLogic::Button_ItemPreviewOnButtonClick(SceneObject*) {
+    SetShown(GetUI()->GetPanel_LotteryItemPreviewObject(), true);
+    const auto* table = CLotteryItem_wqTable::Instance();
+    const std::vector<std::uint16_t> manuals =
+        table ? table->GetLotteryMijiSorted() : std::vector<std::uint16_t>();
+    Grid* list = GetUI()->GetGrid_EntryItemPreviewObject();
+    FillList<Entry_LotteryItemPreviewCtrl>(
+        list, GetUI()->GetEntry_LotteryItemPreviewObject(), manuals.size(),
+        [this](Entry_LotteryItemPreviewCtrl& row) {
+            BindClick(&row, &WQ_Home_LotteryLogic::Evt_SelectPreviewItemClick);
+        },
+        [&manuals](Entry_LotteryItemPreviewCtrl& row, std::size_t i) {
+            row.ItemID = manuals[i];
+            UICommon::SetItemBaseIcon(row.GetItemBaseIconObject(), row.ItemID, {.bShowItemName = true});
+            SetShown(row.GetLabel_OwnedObject(), IsOwned(row.ItemID));
+        });
+    if (list) UICommon::ResetPosition_ScrollViewInParent(list->Owner());
+}
+void WQ_Home_LotteryLogic::Button_CloseItemPreviewOnButtonClick(SceneObject*) {
+    SetShown(GetUI()->GetPanel_LotteryItemPreviewObject(), false);
+}
+void WQ_Home_LotteryLogic::Evt_SelectPreviewItemClick(SceneObject* row) {
+    WQ_GeneralItemTipsBoxLogic::ShowItemInfo(row->Get<Entry_LotteryItemPreviewCtrl>()->ItemID);
+}

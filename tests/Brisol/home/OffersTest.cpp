@@ -1,0 +1,197 @@
+#include <gtest/gtest.h>
+
+#include "Brisol/config/Cfg_Data.h"
+#include "Brisol/frame/CServerTime.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/home/LotteryHalo.h"
+#include "Brisol/home/OfferReset.h"
+#include "Brisol/home/WQ_Home_LotteryLogic.h"
+#include "Brisol/home/WQ_Home_RecruitHeroLogic.h"
+#include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/messages/HeroMessages.h"
+#include "Brisol/messages/LotteryMessages.h"
+#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/tables/CLotteryItem_wqTable.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "server/Heroes.h"
+#include "support/GameFixture.h"
+
+namespace {
+
+using std::chrono::seconds;
+
+/// Random shop, recruitment and turnplate.
+class OffersTest : public GameFixture {
+protected:
+    static LocalPlayer& Me() { return *GameMain::m_GameMainPlayer; }
+    static const SCharOtherDataClient_9& Logs() { return Me().Features(); }
+    std::size_t Sent(int type) { return m_server.Received(type).size(); }
+    void Open(eAllUIs window) {
+        Show(window);
+        Settle();
+        Settle();
+    }
+};
+
+TEST_F(OffersTest, TheMerchantBringsOtherThings) {
+    Open(eUI_WQ_Home_RandomShop);
+    EXPECT_EQ(Sent(1881), 1u);  // the first offer is due at once
+    EXPECT_EQ(TextOf("WQ_Home_RandomShop/Label_RefreshPrice"), "10");
+    const std::int64_t silver = Me().GetAllSliver();
+    Click("WQ_Home_RandomShop/Button_RefreshShop");
+    Click("MessageBox/Button_Yes");
+    Settle();
+    EXPECT_EQ(Me().GetAllSliver(), silver - 10);
+    EXPECT_EQ(TextOf("WQ_Home_RandomShop/Label_RefreshPrice"), "20");
+
+    const RandomShopItem first = Logs().m_sRandomShopLog.stRandomShopItem[0];
+    const std::uint16_t item = first.stItem.itembaseinfo.ustItemID;
+    const std::int64_t before = Me().GetItemCount(item);
+    const std::string price = TextOf("WQ_Home_RandomShop/Label_MoneyNum");
+    Click("WQ_Home_RandomShop/Button_Buy");
+    EXPECT_NE(Message().find("花费" + price), std::string::npos) << Message();
+    Click("MessageBox/Button_Yes");
+    Settle();
+    EXPECT_EQ(Me().GetItemCount(item), before + first.stItem.itembaseinfo.ustItemCount);
+    EXPECT_TRUE(Logs().m_sRandomShopLog.stRandomShopItem[0].IsNull());
+}
+
+TEST_F(OffersTest, ARefusedChangeIsNotAskedForWithoutEnd) {
+    using Answer = Msg_S_C_Ack_Tovu_RandomShop_Reset;
+    m_server.On(1881, {WriteMessage(Answer{Answer::e_Colddown, {}})});
+    Open(eUI_WQ_Home_RandomShop);
+    Run(4);
+    EXPECT_EQ(Sent(1881), 1u);
+    Run(2);
+    Settle();
+    EXPECT_EQ(Sent(1881), 2u);
+    Run(120);
+    Settle();
+    EXPECT_EQ(Sent(1881), 4u);
+    Click("WQ_Home_RandomShop/Button_RefreshShop");  // who pays may still ask
+    EXPECT_TRUE(IsShown("MessageBox"));
+}
+
+TEST_F(OffersTest, AHeroIsRecruited) {
+    Open(eUI_WQ_Home_RecruitHero);
+    Server([](Player& player) {
+        auto& log = player.record.otherdataclient_9.m_sRecruitHeroShopLog;
+        log.ustRecruitID = {0, 2, 13};  // 唐小七 for 4 liang
+        player.Send(Msg_S_C_Ack_Tovu_RecruitHero_Log{log});
+    });
+    const std::int64_t money = Me().GetAllMoney();
+    EXPECT_EQ(TextOf("WQ_Home_RecruitHero/Label_MoneyNum"), "4两");
+    Click("WQ_Home_RecruitHero/Button_Recruit");
+    EXPECT_EQ(Message(), "是否花费4两招募唐小七？");
+    Click("MessageBox/Button_Yes");
+    Settle();
+    EXPECT_TRUE(GameHeroMgr::GetInstance()->FindHeroByCsvID(6));
+    EXPECT_EQ(Me().GetAllMoney(), money - 4000);
+    EXPECT_EQ(Logs().m_sRecruitHeroShopLog.ustRecruitID[1], 0);
+}
+
+TEST_F(OffersTest, AHeroIsWonOverByGifts) {
+    Server([](Player& player) {
+        player.Give(5753, 2, false);  // 60 each
+        player.record.otherdataclient_9.m_sRelationshipHeroLog.stRelationshipLog[0] = {3, 100};
+        player.Send(
+            Msg_S_C_Ack_Tovu_RelationHero_Log{player.record.otherdataclient_9.m_sRelationshipHeroLog});
+    });
+    Open(eUI_WQ_Home_RecruitHero);
+    Click("WQ_Home_RecruitHero/RadioButton_Page2");
+    Click("WQ_Home_RecruitHero/Button_GiveGift");
+    EXPECT_EQ(TextOf("WQ_Home_RecruitHero/Label_SelectorGiftTitle"), "玄明");
+    Click("WQ_Home_RecruitHero/Button_UseItem");
+    Settle();
+    Click("WQ_Home_RecruitHero/Button_UseItem");
+    Settle();
+    EXPECT_EQ(Me().GetRecruitRelationshipHeroValue(3), 200);
+    const std::int64_t cakes = Me().GetItemCount(5751);
+    Click("WQ_Home_RecruitHero/Button_UseItem");  // more is not wanted, and not lost
+    Settle();
+    EXPECT_EQ(Me().GetItemCount(5751), cakes);
+    Click("WQ_Home_RecruitHero/Button_CloseSelectorGift");
+    Click("WQ_Home_RecruitHero/Button_Recruit");
+    Click("MessageBox/Button_Yes");
+    Settle();
+    EXPECT_TRUE(GameHeroMgr::GetInstance()->FindHeroByCsvID(7));
+}
+
+TEST_F(OffersTest, OnePrizeIsDrawnAndThenAnother) {
+    Open(eUI_WQ_Home_Lottery);
+    EXPECT_EQ(TextOf("WQ_Home_Lottery/Label_LotteryOnceTicket"), "1");
+    const std::int64_t tickets = Logs().m_sLotteryLog.nLotteryTicket;
+    Click("WQ_Home_Lottery/Button_LotteryOnce");
+    EXPECT_EQ(Message(), "是否花费1抽奖券抽取一次？");
+    Click("MessageBox/Button_Yes");
+    Settle();
+    Click("WQ_Home_Lottery/Button_LotteryMulti");  // while the light runs
+    EXPECT_EQ(Tips(), std::vector<std::string>{"正在抽奖"});
+    Run(14);
+    EXPECT_TRUE(IsShown("WQ_Home_Lottery/Panel_Result_Once"));
+    Click("WQ_Home_Lottery/Button_RepeatOnce");
+    Settle();
+    EXPECT_TRUE(IsShown("WQ_Home_Lottery/Panel_Result_Once"));
+    Click("WQ_Home_Lottery/Button_ResultOnce");
+    EXPECT_EQ(Sent(1869), 2u);
+    EXPECT_LE(Logs().m_sLotteryLog.nLotteryTicket, tickets - 2 + 2);  // some prizes are tickets
+}
+
+TEST_F(OffersTest, AgainCostsWhatTheButtonSays) {
+    Server([](Player& player) {
+        player.Take(20, player.Count(20));
+        player.Give(20, 9, false);
+        for (std::uint16_t& cell : player.record.otherdataclient_9.m_sLotteryLog.ustLotteryID)
+            cell = 3;  // ore
+        player.Send(Msg_S_C_Ack_Tovu_Lottery_Log{player.record.otherdataclient_9.m_sLotteryLog});
+    });
+    Open(eUI_WQ_Home_Lottery);
+    const std::int64_t silver = Me().GetAllSliver(), ore = Me().GetItemCount(202);
+    EXPECT_EQ(TextOf("WQ_Home_Lottery/Label_LotteryMultiPrice"), "450");  // nine tickets don't do
+    Click("WQ_Home_Lottery/Button_LotteryMulti");
+    Click("MessageBox/Button_Yes");
+    Settle();
+    EXPECT_EQ(Me().GetAllSliver(), silver - 450);
+    Run(0.6);
+    Click("WQ_Home_Lottery/Button_ResultMulti");  // shows the rest
+    EXPECT_TRUE(IsShown("WQ_Home_Lottery/Panel_Result_Multi"));
+    EXPECT_EQ(TextOf("WQ_Home_Lottery/Label_RepeatMultiTicket"), "9");
+    Click("WQ_Home_Lottery/Button_RepeatMulti");
+    Settle();
+    EXPECT_EQ(Me().GetAllSliver(), silver - 450);
+    EXPECT_EQ(Logs().m_sLotteryLog.nLotteryTicket, 0);
+    EXPECT_EQ(Me().GetItemCount(202), ore + 200);
+}
+
+TEST_F(OffersTest, ManualsAmongThePrizesComeTheBestFirst) {
+    const auto manuals = CLotteryItem_wqTable::Instance()->GetLotteryMijiSorted();
+    EXPECT_EQ(manuals.front(), 312);  // 凌云渡
+    EXPECT_EQ(std::set(manuals.begin(), manuals.end()).size(), manuals.size());
+}
+
+TEST(OfferResetTest, AnOfferLastsUntilItsTime) {
+    ShopOfferCfg rules;
+    rules.m_hrResetDaily = 5 * 3600;
+    const auto at = [](int day, int hour) {
+        return ConvertDataTimeHelper::ConvertDataTimeLong({2026, 3, day, hour, 0, 0});
+    };
+    EXPECT_EQ(OfferReset::NextChange(rules, at(10, 4)), at(10, 5));
+    EXPECT_EQ(OfferReset::NextChange(rules, at(10, 5)), at(11, 5));  // without a pause, the day alone counts
+    rules.m_ResetCoolDown.m_uiMax = 7200;
+    EXPECT_EQ(OfferReset::NextChange(rules, at(10, 6)), at(10, 8));
+    EXPECT_EQ(OfferReset::NextChange(rules, at(10, 4)), at(10, 5));
+}
+
+TEST(LotteryHaloTest, TheLightAlwaysStops) {
+    for (const int reward : {0, 13, 77}) {
+        LotteryHalo halo;
+        halo.Start(reward);
+        double time = 0;
+        for (; halo.Runs() && time < 20; time += 0.02) halo.Update(0.02);
+        EXPECT_GT(time, 4);
+        EXPECT_LT(time, 13);
+        EXPECT_EQ(halo.Cell() == reward, reward < LotteryHalo::kCells);
+    }
+}
+
+}  // namespace

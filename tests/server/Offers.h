@@ -1,0 +1,42 @@
+#pragma once
+#include "Brisol/config/ShopOfferCfg.h"
+#include "server/Game.h"
+
+// What the shops share that make each player an offer of their own.
+
+/// The rows that hold, drawn by their weights, at most `count` of them and none twice.
+template <typename Row, typename Test>
+std::vector<const Row*> DrawRows(Game& game, const std::vector<Row>& rows, std::size_t count, Test holds) {
+    std::vector<const Row*> left, drawn;
+    for (const Row& row : rows)
+        if (row.m_nWeight > 0 && holds(row)) left.push_back(&row);
+    while (!left.empty() && drawn.size() < count) {
+        int weights = 0;
+        for (const Row* row : left) weights += row->m_nWeight;
+        int number = game.random.Int(0, weights);
+        auto at = left.begin();
+        while ((number -= (*at)->m_nWeight) >= 0) ++at;
+        drawn.push_back(*at);
+        left.erase(at);
+    }
+    return drawn;
+}
+
+enum class Change { Done, TooEarly, TooPoor };
+/// Takes the silver for another offer, unless it is due anyway, and counts it. `log` has the members of the
+/// records that say when an offer was made and how many the player has paid for today.
+template <typename Log>
+Change PayChange(Player& player, Log& log, const ShopOfferCfg& rules, bool due) {
+    constexpr int kSilver = 2;
+    constexpr std::int64_t kDay = 86400, kZone = 8 * 3600;
+    const std::int64_t now = player.game.Now(), made = log.nLastResetTime;
+    const auto dayOf = [&rules](std::int64_t time) { return (time + kZone - rules.m_hrResetDaily) / kDay; };
+    const std::int64_t pause = rules.m_ResetCoolDown.Get(1);
+    if (due && dayOf(made) == dayOf(now) && (pause == 0 || now < made + pause)) return Change::TooEarly;
+    if (dayOf(made) != dayOf(now)) log.ustResetCountDaily = 0;
+    if (!due && !player.Take(kSilver, rules.m_ResetPrice.Get(log.ustResetCountDaily + 1)))
+        return Change::TooPoor;
+    if (!due) ++log.ustResetCountDaily;
+    log.nLastResetTime = now;
+    return Change::Done;
+}
