@@ -9,6 +9,7 @@
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/frame/GameXMLMgr.h"
 #include "Brisol/home/MailMgr.h"
+#include "Brisol/home/ReputeListMgr.h"
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/items/PackNet.h"
 #include "Brisol/items/StorageNet.h"
@@ -96,6 +97,7 @@ void GameData::InitNetwork() {
     PackNet::RegisterMessages();
     StorageNet::RegisterMessages();
     MailMgr::RegisterMessages();
+    ReputeListMgr::RegisterMessages();
     UseItemCom::RegisterMessages();
     QuestNet::RegisterMessages();
     MainBattleData::RegisterMessages();

@@ -1,0 +1,34 @@
+#include "Brisol/home/ReputeListMgr.h"
+#include "Brisol/messages/PlayerMessages.h"
+#include "server/Game.h"
+
+namespace {
+
+SCharLiveInfo& InfoOf(Player& player) {
+    return player.record.baseinfo.liveinfo;
+}
+
+void Choose(Player& player, const Msg_C_S_TitleReqSetCurTitleIndex& request) {
+    if (!ReputeListMgr::is_open_index_title(InfoOf(player), request.chTitleIndex)) return;
+    InfoOf(player).chCurTitleIndex = request.chTitleIndex;
+    player.Send(Msg_S_C_TitleOpenTitleIndex{player.Ids().object, request.chTitleIndex, {}, true});
+}
+void Show(Player& player, const MsgReqChangeOwnAttribute& request) {
+    if (request.type != 0) return;
+    InfoOf(player).ownAttribute ^= 1;
+    player.Send(request, player.Ids());
+}
+/// The first step counts, too.
+void Begin(Player& player) {
+    constexpr int kBeginner = 4;
+    ReputeListMgr::set_index_title(InfoOf(player), kBeginner, true);
+    InfoOf(player).chCurTitleIndex = kBeginner;
+}
+
+const Rules kTitles("Titles", [](Game& game) {
+    game.OnNewPlayer(Begin);
+    game.OnRequest(Choose);
+    game.OnRequest(Show);
+});
+
+}  // namespace
