@@ -108,7 +108,7 @@ void RelationshipPage::FillRow(Entry_RelationshipHeroInfoCtrl& row, const CRelat
     const bool owned = IsOwned(hero), reached = !owned && IsReached(hero), open = !owned && !reached;
     row.RelationshipID = hero.m_nRelationID;
     m_window.ShowHeroIcon(row.GetHeroBaseIconObject(), hero.m_nHeroID);
-    SetText(row.GetLabel_ItemDescObject(), "");
+    SetText(row.GetLabel_ItemDescObject(), HeroOf(hero) ? HeroOf(hero)->m_strDesc : "");
     SetShown(row.GetSprite_LearnedObject(), owned);
     SetShown(row.GetButton_RecruitObject(), reached);
     SetShown(row.GetButton_GiveGiftObject(), open);

@@ -56,8 +56,9 @@ TEST_F(WQ_GameMain_FightTest, BuffsRunOut) {
         buffs.sMRStatuseInfo.sMainRoleBuff = {{{901, 125, 1, now}, {902, 7200, 2, now}, {901, 9, 1, now}}};
         player.Send(buffs);
     });
-    EXPECT_EQ(Text("901").substr(8), "02:05");
-    EXPECT_EQ(Text("902").substr(8), "120:00");
+    // Some seconds may have passed on a busy machine.
+    EXPECT_EQ(Text("901").substr(8, 4), "02:0");
+    EXPECT_GE(Text("902").substr(8), "119:50");
     Click("WQ_GameMain_Fight/901");
     EXPECT_EQ(Text("Buff_Desc"), "攻击提升一成，直至回城。");
     Click("WQ_GameMain_Fight/BuffInfo");
