@@ -32,11 +32,12 @@ bool GuideLogic::CanBePressed(const SceneObject& control, const CGuideStepCfgPai
     return pressed && (IsAbove(control, pressed) || IsAbove(*pressed, &control));
 }
 
-void GuideLogic::ShowGroup(SceneObject& control, const CGuideStepCfgPair& step) {
+void GuideLogic::ShowGroup(SceneObject& control, const CGuideStepCfgPair& step, Delegate<void()> onPress) {
     if (!GetUI()) return;
     GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_GeneralItemTipsBox, false);
     SetVisible(true);
     m_control = &control;
+    m_onPress = std::move(onPress);
     m_vecPosEx = step.m_vecPosEx;
     m_missed = 0;
     if (Sprite* hole = GetUI()->GetSprite_GuildCutOutBgObject()) {
@@ -104,7 +105,7 @@ void GuideLogic::UpdateUI(const FrameTime& time) {
 
 void GuideLogic::Sprite_GuildCutOutBgOnButtonClick(SceneObject*) {
     SetVisible(false);
-    GuideData::GetInstance()->GuideClick();
+    std::exchange(m_onPress, {})();
 }
 
 void GuideLogic::OnOutside(SceneObject*) {

@@ -4,11 +4,11 @@
 
 struct CGuideStepCfgPair;
 
-/// Points at one control of another window, with some words beside it. A press there counts as one on the
-/// control.
+/// Points at one control of another window, with some words beside it.
 class GuideLogic : public LogicOf<GuideLogic, GuideUI, eUI_Guide> {
 public:
-    void ShowGroup(SceneObject& control, const CGuideStepCfgPair& step);
+    /// `onPress`: what a press there does.
+    void ShowGroup(SceneObject& control, const CGuideStepCfgPair& step, Delegate<void()> onPress);
     /// Whether a finger would reach the control where the window would point at it. Ask while it is closed.
     static bool CanBePressed(const SceneObject& control, const CGuideStepCfgPair& step);
 
@@ -24,6 +24,7 @@ private:
     void OnOutside(SceneObject*);
 
     Ref<SceneObject> m_control;
+    Delegate<void()> m_onPress;
     Vec3 m_vecPosEx{0};  // of the place to press, from the control's
     int m_missed = 0;    // presses elsewhere
 };
