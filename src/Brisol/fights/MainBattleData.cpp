@@ -10,6 +10,7 @@
 #include "Brisol/messages/HeroMessages.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/RankingMessages.h"
+#include "Brisol/quests/GuideConditions.h"
 #include "Brisol/roster/GameHeroMgr.h"
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/ui/GameLogicManager.h"
@@ -122,6 +123,10 @@ void MainBattleData::OnOutcome(const MsgHeader&, const MSG_S_C_ACK_CheckpointCha
     m_nNpcQieCuoId = message.nNpcQieCuoId;
     m_FightRestKey = message.n64Key;
     m_squadExp = SquadExperience();
+    GuideConditions::LastFightResult = m_bWin;
+    GuideConditions::LastMonsters.clear();
+    for (const SMonsterInfo& monster : m_monsters)
+        GuideConditions::LastMonsters.push_back(monster.nMonsterID);
     if (!m_bWin) LogicCommon::m_bAutoGoIntoBattle = false;
     GameMain::m_GameMainPlayer->SetBattleStage(eBattleStage::eBattleStage_Ing);
     GoTo(Step::CountingDown);

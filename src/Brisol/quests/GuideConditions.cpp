@@ -5,6 +5,7 @@
 #include "Brisol/messages/ItemRecords.h"
 #include "Brisol/quests/Quest.h"
 #include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/roster/WQ_Profile_SkillLevelUpLogic.h"
 #include "Brisol/roster/WQ_SkillTool.h"
 #include "Brisol/tables/GuideTables.h"
 #include "Brisol/world/LocalPlayer.h"
@@ -203,9 +204,10 @@ bool GuideConditions::IsGuideStepFinish(const CGuideStepCfgPair& step) {
             for (int attribute = 0; attribute < 4; ++attribute) has -= hero->GetBaseAttributeEx(attribute);
         }
     } else {
-        const CHero* hero = heroes.FindHero(SkillHeroID);
+        const auto* window = WQ_Profile_SkillLevelUpLogic::GetInstance();
+        const CHero* hero = window ? heroes.FindHero(window->HeroOnlyID()) : nullptr;
         const TOVUHeroSkillData* skill =
-            hero ? WQ_SkillTool::GetHeroMijiSkill_byMijiID(*hero, SkillMijiID) : nullptr;
+            hero ? WQ_SkillTool::GetHeroMijiSkill_byMijiID(*hero, window->MijiID()) : nullptr;
         if (!skill) return false;
         has = type == eFinishType_SkillAdvancedLv ? skill->NowBaseLevel() : skill->ustBreach;
     }

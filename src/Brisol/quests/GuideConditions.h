@@ -16,12 +16,7 @@ struct GuideConditions {
     /// True for a step without a test of its own.
     static bool IsGuideStepFinish(const CGuideStepCfgPair& step);
 
-    // What others tell.
-
-    /// The monsters of the last battle, by the monster table, and whether it was won.
+    /// Battles tell: the monsters of the last battle, by the monster table, and whether it was won.
     static inline std::vector<std::int32_t> LastMonsters;
     static inline bool LastFightResult = false;
-    /// The hero and the manual in the window in which skills rise.
-    static inline std::int64_t SkillHeroID = 0;
-    static inline std::int32_t SkillMijiID = 0;
 };

@@ -119,6 +119,8 @@ void GuideData::CheckGuide() {
         window->IsShow() || (talk && talk->IsShow()) || MainBattleData::IsFight || m_pause > 0 ||
         !CGuideTable::Instance() || IsAllGuideFinished())
         return;
+    if (const Logic* alone = FindLogic(m_curUIType); alone && alone->IsShow()) return;
+    m_curUIType = eUI_None;
     EndPastGuides();
     const CGuidePair* chosen = nullptr;
     for (const CGuidePair& guide : CGuideTable::Instance()->Rows()) {
@@ -156,7 +158,7 @@ void GuideData::ShowGuideStep(const CGuidePair& guide, std::int32_t index) {
         if (step->m_bIsFinish) FinishGuideStep(guide, m_curStepIndex);
         QuestWay::TalkTo(step->m_nNpcID);
     } else if (SceneObject* control = FindControl(*step)) {
-        window->ShowGroup(*control, *step);
+        window->ShowGroup(*control, *step, {this, &GuideData::GuideClick});
     }
 }
 
@@ -189,7 +191,8 @@ void GuideData::Rest() {
 
 bool GuideData::ContinueGuide(eAllUIs window) {
     const CGuidePair* guide = FindGuide(m_curGuide);
-    if (window == eUI_None || std::exchange(m_curUIType, eUI_None) != window || !guide) return false;
+    if (window == eUI_None || m_curUIType != window || !guide) return false;
+    m_curUIType = eUI_None;
     const CGuideStepCfgPair* step = FindStep(*guide, m_curStepIndex);
     const bool done = !step || GuideConditions::IsGuideStepFinish(*step);
     if (done) {

@@ -74,7 +74,11 @@ void TaskRows::InitTaskData(TaskItemCtrl& row, const STaskData& task) {
     const bool story = task.stTaskType == STaskType::enum_Type_Masterstroke;
     SetText(row.GetLabel_TypeObject(), task.stTaskType == STaskType::enum_Type_Lateral ? "[支线]" : "[主线]");
     SetText(row.GetLabel_NameObject(), task.strTaskName);
-    if (Toggle* track = row.GetCheckBox_TaskTrackObject()) track->SetValue(task.bTrack);
+    if (Toggle* track = row.GetCheckBox_TaskTrackObject()) {
+        track->SetValue(task.bTrack);
+        track->Owner()->SetActive(GameMain::m_GameMainPlayer->GetCharVar(task.nTaskID) !=
+                                  eQuestNotActiveState);
+    }
 
     // From the top down, as the texts need.
     float y = -45;
@@ -98,7 +102,10 @@ void TaskRows::InitTaskData(TaskItemCtrl& row, const STaskData& task) {
     showAmount(row.GetLabel_AddPotentialObject(), more ? more->m_nAddPotential : 0);
 
     if (const Quest* quest = CQuestMgr::Instance()->GetQuest(task.nTaskID)) {
-        ShowReward(row, quest->stReward);
+        std::vector<Reward> rewards = quest->stReward;
+        if (more)  // amounts stand above
+            std::erase_if(rewards, [](const Reward& one) { return one.byType != eRewardType::eReward_Item; });
+        ShowReward(row, rewards);
         y -= more ? 40 : 30;
         MoveTo(row.GetLabel_RewardTitObject(), y);
         MoveTo(row.GetGrid_RewardItemObject(), y);
@@ -132,10 +139,11 @@ void TaskRows::InitLiveSkillData(SkillLiveItemCtrl& row, const CLiveSkill_wqPair
     if (Sprite* picture = row.GetSprite_IconObject()) picture->SetSpriteName(skill.m_strIconFile);
     const eLiveSkill_wq_Type type = CLiveSkill_wqTable::GetType(skill.m_strType);
     const SLiveSkillData* learned = GameMain::m_GameMainPlayer->GetLiveSkill(static_cast<std::int32_t>(type));
-    const std::int32_t level = learned ? learned->nSkillLv : 0;
     const CLiveSkillExp_wqTable* table = CLiveSkillExp_wqTable::Instance();
+    const std::int32_t first = table && !table->Rows().empty() ? table->Rows()[0].m_nLevel : 0;
+    const std::int32_t level = learned ? learned->nSkillLv : first;
     const CLiveSkillExp_wqPair* step = table ? table->GetLiveSkillExp_wqPair(level) : nullptr;
-    SetText(row.GetLabel_NameObject(), step ? step->GetLiveSkillTitle(type) : "");
+    SetText(row.GetLabel_NameObject(), step ? step->GetLiveSkillTitle(type) : skill.m_strName);
     SetText(row.GetLabel_LevelObject(), std::to_string(level));
 
     const std::int64_t need = step ? step->GetLiveSkillExp(type) : 0;

@@ -111,6 +111,8 @@ void WQ_GameMain_TaskLogic::ShowTabs() {
 template <typename Row>
 void WQ_GameMain_TaskLogic::ShowTasks(UITable* list, Component* model) {
     const std::vector<STaskData> tasks = WQ_GameMain_TaskData::UpdateTaskList(m_eCurShowType);
+    for (Label* nothing : {GetUI()->GetLabel_NoTaskObject(), GetUI()->GetLabel_NoAdventureObject()})
+        if (nothing) nothing->Owner()->SetActive(tasks.empty());
     FillList<Row>(
         list, model, tasks.size(),
         [this](Row& row) {

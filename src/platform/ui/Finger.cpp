@@ -16,6 +16,10 @@ SceneObject* Finger::Find(std::string_view name) {
 }
 
 Vec2 Finger::MiddleOf(const SceneObject& object) {
+    const BoxCollider* collider = object.Get<BoxCollider>();
+    if (collider && !collider->followsWidget)
+        return Vec2(glm::inverse(Canvas::Get().Root().LocalToWorld()) * object.LocalToWorld() *
+                    Vec4(collider->center, 0, 1));
     const Widget* widget = object.Get<Widget>();
     const Rect rect = widget ? widget->RectIn(Canvas::Get().Root()) : Rect();
     return {rect.x + rect.width / 2, rect.y + rect.height / 2};

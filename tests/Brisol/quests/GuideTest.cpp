@@ -1,0 +1,104 @@
+#include <gtest/gtest.h>
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/quests/GuideConditions.h"
+#include "Brisol/quests/GuideData.h"
+#include "Brisol/quests/GuideLogic.h"
+#include "Brisol/tables/GuideTables.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "support/GameFixture.h"
+#include "support/TableText.h"
+
+namespace {
+
+constexpr int kQuest = 3010, kAll = 3019;
+
+/// One guide alone, for a player who has played for a while.
+class GuideTest : public GameFixture {
+protected:
+    static int State() { return GameMain::m_GameMainPlayer->GetCharVar(kQuest); }
+    static bool Guides() { return GuideLogic::GetInstance()->IsShow(); }
+    /// The cells of the guide from its conditions on, and its steps without their numbers.
+    void Teach(const std::string& guide, const std::vector<std::string>& steps) {
+        std::string rows;
+        for (std::size_t i = 0; i < steps.size(); ++i) rows += std::to_string(i + 1) + "," + steps[i] + "\n";
+        FillTable<CGuideStepCfgTable>(rows);
+        FillTable<CGuideTable>("1,学," + std::to_string(kQuest) + ",0,,," + guide);
+        *GuideData::GetInstance() = {};
+        Server([](Player& player) {
+            player.SetVariable(kAll, 0);
+            player.SetVariable(kQuest, 0);
+        });
+        Run(1);
+    }
+    static std::string Step(const std::string& control, const std::string& end) {
+        return "WQ_GameMain," + control + ",-1,-1,100|100|0,0,0|0|0,0|0|0,2,看,,,," + end;
+    }
+};
+
+TEST_F(GuideTest, OthersCanBePressedOnceThePlayerHasMissedThreeTimes) {
+    Teach(",1|2,,,,", {Step("Button_Pack", ",,,,,,,,,,,true,"), Step("Button_Home", "true,,,,,,,,,,,true,")});
+    ASSERT_TRUE(Guides());
+    EXPECT_FALSE(CanClick("WQ_GameMain/Button_Team"));
+    for (int i = 0; i < 3; ++i) Click("Guide/Sprite_GuideMaskBg");
+    EXPECT_FALSE(Guides());
+    Run(3);
+    Click("WQ_GameMain/Button_Team");
+    Run(30);
+    ASSERT_TRUE(Guides());
+    Click("Guide/Sprite_GuildCutOutBg");
+    EXPECT_TRUE(IsShown("WQ_GameMain_Pack"));
+    Run(1);
+    Click("Guide/Sprite_GuildCutOutBg");
+    EXPECT_EQ(State(), -1);
+    Settle();
+    Server([](Player& player) { EXPECT_EQ(player.Variable(kQuest), -1); });
+}
+
+TEST_F(GuideTest, AWindowThatTheGuideLeavesThePlayerInStaysOpenOnce) {
+    // The step ends with fewer than 0 free attribute points: never.
+    Teach(",1,,,,", {Step("Button_Pack", "true,true,BaseAttriPoint,lt|0,,,,,,,,true,")});
+    Click("Guide/Sprite_GuildCutOutBg");
+    GuideData& guides = *GuideData::GetInstance();
+    EXPECT_FALSE(guides.ContinueGuide(eUI_WQ_GameMain_Pack));  // another window
+    EXPECT_TRUE(guides.ContinueGuide(eUI_WQ_GameMain));
+    EXPECT_FALSE(guides.ContinueGuide(eUI_WQ_GameMain));
+}
+
+TEST_F(GuideTest, WhatThePlayerCanNeedsNoGuide) {
+    struct Case {
+        const char *type, *condition;
+        bool needless;
+    };
+    // A main hero with companions, who all wear something.
+    for (const auto& [type, condition, needless] :
+         std::vector<Case>{{"Hero_Count", "ge|3", true},
+                           {"Hero_Count", "gt|29", false},
+                           {"Battle_Count", "ge|2", true},
+                           {"Equip_Count", "ge|0*1", true},
+                           {"Equip_Count", "ge|99*1", false},  // nobody like that
+                           {"Skill_Count", "ge|0*11*30", false},
+                           {"Task_State", "3000|1", true}}) {
+        Teach(std::string(",1,") + type + "," + condition + ",,",
+              {Step("Button_Pack", "true,,,,,,,,,,,true,")});
+        EXPECT_EQ(State() == -1, needless) << type << " " << condition;
+        EXPECT_EQ(Guides(), !needless) << type << " " << condition;
+        if (Guides()) Click("Guide/Sprite_GuildCutOutBg");
+        Settle();
+    }
+}
+
+TEST_F(GuideTest, GuidesBeginWhenTheirQuestDoes) {
+    Teach("Task|3006*1,1,,,,", {Step("Button_Pack", "true,,,,,,,,,,,true,")});
+    EXPECT_FALSE(Guides());
+    Server([](Player& player) { player.SetVariable(3006, 1); });
+    Run(1);
+    EXPECT_TRUE(Guides());
+    Server([](Player& player) { player.SetVariable(3006, -1); });
+    GuideLogic::GetInstance()->SetVisible(false);
+    Run(1);
+    EXPECT_FALSE(Guides());
+    EXPECT_EQ(State(), -1);
+}
+
+}  // namespace

@@ -1,0 +1,245 @@
+#include <gtest/gtest.h>
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/NpcMessages.h"
+#include "Brisol/messages/QuestMessages.h"
+#include "Brisol/messages/ShopMessages.h"
+#include "Brisol/quests/WQ_GameMain_TaskData.h"
+#include "Brisol/quests/WQ_GameMain_TaskUI.h"
+#include "Brisol/quests/WQ_NpcChatDialogData.h"
+#include "Brisol/quests/WQ_NpcCollectLogic.h"
+#include "Brisol/quests/WQ_NpcDetailLogic.h"
+#include "Brisol/quests/WQ_NpcShopLogic.h"
+#include "Brisol/ui/UIMessageManager.h"
+#include "Brisol/world/CBiology.h"
+#include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/Creatures.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
+#include "platform/ui/Finger.h"
+#include "support/GameFixture.h"
+
+namespace {
+
+constexpr int kTown = 7, kSmith = 3002, kPharmacist = 3003, kScholar = 3004, kStorekeeper = 3005;
+
+/// Quest log, talks, gathering and the shops of people.
+class QuestWindowsTest : public GameFixture {
+protected:
+    static LocalPlayer& Me() { return *GameMain::m_GameMainPlayer; }
+    void GoToTown() {
+        WQ_GameMain_FightTravel::ReqFlyToMap(kTown, true);
+        ASSERT_TRUE(Until([this] { return Me().Body() && !IsShown("LoadingMap"); }));
+        Settle();
+    }
+    void TalkTo(int npc) {
+        WQ_NpcChatDialogData::GetInstance()->SetNpc(npc, npc);
+        Settle();
+    }
+    std::size_t Asked(int type) { return m_server.Received(type).size(); }
+    void SayToClient(const auto& message) {
+        m_server.Push({WriteMessage(message)});
+        Settle();
+    }
+    /// The quests have these states, and all others wait.
+    void Quests(const std::map<int, int>& states) {
+        Server([&states](Player& player) {
+            for (int id = 3000; id < 3040; ++id) {
+                const auto state = states.find(id);
+                if (id < 3010 || id >= 3020)
+                    player.SetVariable(id, state == states.end() ? 0 : state->second);
+            }
+        });
+    }
+    std::vector<std::int32_t> Rows() {
+        std::vector<std::int32_t> ids;
+        for (const auto* row : Finger::Find("WQ_GameMain_Task")->AllBelow<TaskItemCtrl>())
+            ids.push_back(row->m_nTaskID);
+        return ids;
+    }
+};
+
+TEST_F(QuestWindowsTest, TheLogShowsWhatIsUnderWay) {
+    Quests({{3000, -1}, {3001, 1}, {3020, 2}, {3021, 1}});
+    Click("WQ_GameMain/Button_Task");
+    EXPECT_EQ(Rows(), (std::vector{3001, 3020, 3021}));
+    const std::string texts = TextsOf("WQ_GameMain_Task");
+    for (const char* text : {"一卷旧书", "把旧书送给顾先生", "小满的风筝", "[支线]", "一卷旧书 0/1"})
+        EXPECT_NE(texts.find(text), std::string::npos) << text;
+
+    // Without a quest of the story, the next one shows where to begin.
+    Quests({{3000, -1}, {3020, 2}});
+    EXPECT_EQ(Rows(), (std::vector{3001, 3020}));
+    EXPECT_NE(TextsOf("WQ_GameMain_Task").find("找陈伯接取"), std::string::npos);
+
+    Click("RadioButton_Skill");
+    EXPECT_NE(TextsOf("WQ_GameMain_Task").find("采矿学徒"), std::string::npos);
+    Click("WQ_GameMain_Task/Button_Close");
+    EXPECT_FALSE(IsShown("WQ_GameMain_Task"));
+    EXPECT_TRUE(IsShown("WQ_GameMain_Fight"));
+}
+
+TEST_F(QuestWindowsTest, FiveQuestsAreTracked) {
+    using Data = WQ_GameMain_TaskData;
+    Quests({{3001, 1}, {3020, 1}, {3021, 1}, {3022, 1}, {3024, 1}, {3025, 1}});
+    Data::UpdateTaskList(eTaskShowType::eTask_Main);
+    EXPECT_TRUE(Data::IsTaskTracked(3024));
+    EXPECT_FALSE(Data::IsTaskTracked(3025));
+    EXPECT_FALSE(Data::AddTaskTrack(3025));
+    Data::AddTaskUnTrack(3001);
+    Data::UpdateTaskList(eTaskShowType::eTask_Main);
+    EXPECT_FALSE(Data::IsTaskTracked(3001));  // what the player has switched off stays off
+    EXPECT_TRUE(Data::IsTaskTracked(3025));   // and makes room
+}
+
+TEST_F(QuestWindowsTest, AHurryIsCountedDown) {
+    Quests({{3021, 0}});
+    TalkTo(3011);
+    Click("WQ_NpcChatDialog/0");
+    Settle();
+    if (IsShown("WQ_NpcChatDialog")) Click("WQ_NpcChatDialog/0");
+    Settle();
+    ASSERT_EQ(Me().GetCharVar(3021), 1);
+    EXPECT_TRUE(WQ_GameMain_TaskData::IsHaveTaskTime(3021));
+    const std::string left = WQ_GameMain_TaskData::GetTaskDeliverNpcName(3021);
+    EXPECT_TRUE(left == "05:00" || left.starts_with("04:5")) << left;
+}
+
+TEST_F(QuestWindowsTest, PeopleOfferWhatTheyHave) {
+    // Two quests to choose from.
+    Quests({{3000, -1}, {3001, -1}, {3002, -1}, {3003, -1}});
+    TalkTo(kPharmacist);
+    ASSERT_TRUE(IsShown("WQ_NpcChatDialog"));
+    EXPECT_EQ(TextOf("WQ_NpcChatDialog/Label_NpcName"), "白掌柜");
+    EXPECT_EQ(TextOf("WQ_NpcChatDialog/0"), "[主线]黑风寨");
+    EXPECT_TRUE(IsShown("WQ_NpcChatDialog/1"));
+    Click("WQ_NpcChatDialog/0");
+    Settle();
+    EXPECT_EQ(TextOf("WQ_NpcChatDialog/0"), "药要紧，我去。");
+    // Who closes the window leaves; the talk can begin anew.
+    Click("WQ_NpcChatDialog/Button_Close");
+    Settle();
+    EXPECT_EQ(Asked(MsgScriptCancel::kMsg.type), 1u);
+    EXPECT_EQ(Me().GetCharVar(3004), 0);
+    TalkTo(kPharmacist);
+    EXPECT_TRUE(IsShown("WQ_NpcChatDialog"));
+
+    // Words that nobody answers, with a time and the way on.
+    SayToClient(MsgAckScript{.bShowNext = true, .stNpcId = kSmith, .dwTime = 30, .szString = "嗯。"});
+    EXPECT_EQ(TextOf("WQ_NpcChatDialog/Label_ChatInfo"), "嗯。\n30秒");
+    EXPECT_FALSE(IsShown("WQ_NpcChatDialog/0"));
+    EXPECT_TRUE(CanClick("WQ_NpcChatDialog/Button_Next"));
+    SayToClient(MsgAckScript{.byType = MsgAckScript::eCloseDlg, .stNpcId = kSmith});
+    EXPECT_FALSE(IsShown("WQ_NpcChatDialog"));
+}
+
+TEST_F(QuestWindowsTest, SomebodyHasACard) {
+    WQ_NpcDetailLogic::GetInstance()->ShowNpcDetail(kSmith);
+    EXPECT_EQ(TextOf("WQ_NpcDetail/Label_Name"), "周铁匠");
+    Click("WQ_NpcDetail/Button_Close");
+    WQ_NpcDetailLogic::GetInstance()->ShowNpcDetail(4);
+    EXPECT_FALSE(IsShown("WQ_NpcDetail"));
+}
+
+TEST_F(QuestWindowsTest, GatheringTakesItsTimeAndEnds) {
+    GoToTown();
+    constexpr int kOre = 709, kOreRow = 1, kHerbs = 708, kHerbsRow = 4;
+    auto& window = *WQ_NpcCollectLogic::GetInstance();
+    auto thing = std::make_unique<CBiology>(Creatures::Instance()->NewId(), tEntity_Class::tEntity_Class_Npc);
+    const std::int64_t id = thing->GetUid();
+    thing->Walk().Warp({44, 42});
+    Creatures::Instance()->Add(std::move(thing));
+    const auto gather = [&](int point, int row) {
+        window.ShowCollect(point, row, id);
+        Click("WQ_NpcCollect/Button_Start");
+        Click("WQ_NpcCollect/Button_Close");
+        EXPECT_TRUE(IsShown("WQ_NpcCollect"));  // not while the work is done
+        Run(3.1);
+        Settle();
+    };
+    constexpr int kAsk = Msg_C_S_Req_Tovu_Collect::kMsg.type;
+
+    gather(kOre, kOreRow);  // from afar
+    EXPECT_EQ(Asked(kAsk), 0u);
+    EXPECT_FALSE(IsShown("WQ_NpcCollect"));
+
+    Me().Body()->Walk().Warp({44, 40});
+    m_server.On(kAsk, {});
+    gather(kOre, kOreRow);
+    EXPECT_EQ(Asked(kAsk), 1u);
+    Run(5);  // no answer comes
+    EXPECT_TRUE(CanClick("WQ_NpcCollect/Button_Start"));
+    m_server.On(kAsk, {Action::Usual});
+    gather(kHerbs, kHerbsRow);
+    EXPECT_TRUE(IsShown("WQ_NpcCollect/Panel_Result"));
+    EXPECT_EQ(TextOf("WQ_NpcCollect/Label_Title_Result_CaoYao"), "获得药材");
+    Click("WQ_NpcCollect/Button_ResultOk");
+    EXPECT_FALSE(IsShown("WQ_NpcCollect"));
+}
+
+TEST_F(QuestWindowsTest, ThingsAreBoughtForCoins) {
+    constexpr int kBuy = Msg_C_S_Req_Tovu_BuyNpcShopItem::kMsg.type, kHerb = 211, kManual = 302;
+    Quests({});
+    const auto coins = [this](std::int64_t count) {
+        Server([count](Player& player) {
+            player.Take(1, player.Count(1));
+            player.Give(1, count);
+        });
+    };
+    const auto choose = [this](int shopItem) {
+        for (auto* row : Finger::Find("WQ_NpcShop")->AllBelow<Entry_ProfiteerShopItemCtrl>())
+            if (row->NpcShopId == shopItem) UIMessageManager::GetInstance()->OnClick(row->Owner());
+        Frame();
+    };
+    Server([](Player& player) { player.game.Talk("Shop", player, kPharmacist); });
+    ASSERT_TRUE(IsShown("WQ_NpcShop"));
+    coins(100);
+    choose(9);  // 20 each
+    Click("WQ_NpcShop/Button_MaxMakeNum");
+    EXPECT_EQ(TextOf("WQ_NpcShop/Input_SelNum"), "5");
+    const std::int64_t had = Me().GetItemCount(kHerb);
+    Click("WQ_NpcShop/Button_Confirm");
+    Settle();
+    EXPECT_EQ(Me().GetItemCount(kHerb), had + 5);
+    EXPECT_EQ(Me().GetAllMoney(), 0);
+    EXPECT_FALSE(IsShown("WQ_NpcShop/Panel_ConfirmNum"));
+    choose(9);
+    Click("WQ_NpcShop/Button_Confirm");  // a tip says that there is no money
+    Settle();
+    EXPECT_EQ(Asked(kBuy), 1u);
+
+    // Another shop: nothing of the last one stays open. Manuals are sold three times a day.
+    Server([](Player& player) { player.game.Talk("Shop", player, kScholar); });
+    EXPECT_FALSE(IsShown("WQ_NpcShop/Panel_ConfirmNum"));
+    coins(100000);
+    const std::int64_t manuals = Me().GetItemCount(kManual);
+    for (int i = 0; i < 4; ++i) {
+        choose(15);
+        if (IsShown("WQ_NpcShop/Panel_ConfirmNum")) Click("WQ_NpcShop/Button_Confirm");
+        Settle();
+    }
+    EXPECT_EQ(Me().GetItemCount(kManual), manuals + 3);
+    EXPECT_EQ(Asked(kBuy), 4u);
+    EXPECT_TRUE(IsShown("WQ_NpcShop/Sprite_ShouQin"));
+    Click("WQ_NpcShop/Button_Close");
+}
+
+TEST_F(QuestWindowsTest, TheProfiteerSellsWholeLots) {
+    constexpr std::uint16_t kLot = 40, kIron = 204;  // five pieces
+    Server([](Player& player) {
+        player.Give(1, 10000);
+        player.record.otherdataclient_9.cShopNpcSellItem = {0, 0, kLot};
+        player.Send(Msg_S_C_Tell_Tovu_Profiteer_ShopIds{{0, 0, kLot}});
+        player.game.Talk("Shop", player, 0);
+    });
+    const std::int64_t had = Me().GetItemCount(kIron);
+    Click("WQ_NpcShop/Entry_ProfiteerShopItem(Clone)");
+    EXPECT_EQ(TextOf("WQ_NpcShop/Input_SelNum"), "5");
+    EXPECT_FALSE(CanClick("WQ_NpcShop/Button_AddMakeNum"));
+    Click("WQ_NpcShop/Button_Confirm");
+    Settle();
+    EXPECT_EQ(Me().GetItemCount(kIron), had + 5);
+    EXPECT_FALSE(IsShown("WQ_NpcShop/Entry_ProfiteerShopItem(Clone)"));
+}
+
+}  // namespace
