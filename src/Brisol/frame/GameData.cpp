@@ -29,6 +29,8 @@
 #include "Brisol/ui/ComProcessNet.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UIUpdate.h"
+#include "Brisol/world/CCollect.h"
+#include "Brisol/world/CNpc.h"
 #include "Brisol/world/Gate.h"
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/world/PlayerNet.h"
@@ -68,6 +70,8 @@ void GameData::InitManagers() {
     singletons->AddSingleton(SingletonName::s_MsgMgr, MsgMgr::GetInstance());
 
     Gate::RegisterCreator();
+    CNpc::RegisterCreator();
+    CCollect::RegisterCreator();
 }
 
 void GameData::InitAllModules() {

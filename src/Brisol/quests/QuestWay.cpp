@@ -175,6 +175,19 @@ void QuestWay::TalkTo(std::int32_t nNpcID) {
     if (person && !Walk({.npc = nNpcID, .place = PlaceOf(*person)})) Begin(nNpcID);
 }
 
+void QuestWay::Meet(std::int32_t nNpcID) {
+    s_goal = {};
+    Begin(nNpcID);
+}
+
+bool QuestWay::PassesBy(Vec2 place) {
+    const CMainRolePlayer* body = GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr;
+    constexpr float kSamePlace = 3;  // one stops a little before people
+    return body && body->Walk().IsMoving() && s_goal.place != Vec2(0) &&
+           glm::distance(body->Walk().Goal(), s_goal.place) < kSamePlace &&
+           glm::distance(s_goal.place, place) > kSamePlace;
+}
+
 bool QuestWay::LeadsThrough(std::int32_t nMapID) {
     return nMapID > 0 && s_goal.gate == nMapID && !std::exchange(s_goal.passes, true);
 }

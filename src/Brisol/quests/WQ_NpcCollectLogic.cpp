@@ -18,6 +18,7 @@ using Type = eCollectRes_wq_MatType;
 namespace {
 
 constexpr double kLongestAnswer = 5;  // seconds
+std::int64_t s_asked = 0;             // the thing that the last request was about
 
 const CCollectRes_wqPair* FindRow(std::int32_t id) {
     const CCollectRes_wqTable* table = CCollectRes_wqTable::Instance();
@@ -172,6 +173,7 @@ bool WQ_NpcCollectLogic::ReqCollect(std::int32_t nPointIndex, std::int64_t nOnly
     if (!thing) return Tip(eEnumType_WQ_Collect_NoIndex), false;
     const Vec3 away = player->GetPos() - thing->GetPos();
     if (away.x * away.x + away.z * away.z > kReach) return Tip(eEnumType_WQ_Collect_Faid_Pos), false;
+    s_asked = nOnlyID;
     Send(Msg_C_S_Req_Tovu_Collect{nPointIndex, nOnlyID});
     return true;
 }
@@ -186,6 +188,7 @@ void WQ_NpcCollectLogic::OnAckCollect(const MsgHeader&, const Msg_S_C_Ack_Tovu_C
                                                      : eEnumType_WQ_Collect_Faid);
         return window->SetVisible(false);
     }
+    Creatures::Instance()->DeleteBiology(std::exchange(s_asked, 0));
     std::vector<Found> found;
     for (const CCharItemOverview& item : message.sGetItem) {
         if (item.m_ustItemID == 0) continue;

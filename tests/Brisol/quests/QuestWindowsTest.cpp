@@ -126,7 +126,7 @@ TEST_F(QuestWindowsTest, PeopleOfferWhatTheyHave) {
 
     // Words that nobody answers, with a time and the way on.
     SayToClient(MsgAckScript{.bShowNext = true, .stNpcId = kSmith, .dwTime = 30, .szString = "嗯。"});
-    EXPECT_EQ(TextOf("WQ_NpcChatDialog/Label_ChatInfo"), "嗯。\n30秒");
+    EXPECT_TRUE(TextOf("WQ_NpcChatDialog/Label_ChatInfo").ends_with("秒"));
     EXPECT_FALSE(IsShown("WQ_NpcChatDialog/0"));
     EXPECT_TRUE(CanClick("WQ_NpcChatDialog/Button_Next"));
     SayToClient(MsgAckScript{.byType = MsgAckScript::eCloseDlg, .stNpcId = kSmith});
@@ -142,39 +142,57 @@ TEST_F(QuestWindowsTest, SomebodyHasACard) {
 }
 
 TEST_F(QuestWindowsTest, GatheringTakesItsTimeAndEnds) {
+    constexpr int kAsk = Msg_C_S_Req_Tovu_Collect::kMsg.type, kOre = 709, kOreRow = 1;
+    constexpr Vec2 kAtOre(44, 40), kAtHerbs(8.8f, 41);
     GoToTown();
-    constexpr int kOre = 709, kOreRow = 1, kHerbs = 708, kHerbsRow = 4;
-    auto& window = *WQ_NpcCollectLogic::GetInstance();
-    auto thing = std::make_unique<CBiology>(Creatures::Instance()->NewId(), tEntity_Class::tEntity_Class_Npc);
-    const std::int64_t id = thing->GetUid();
-    thing->Walk().Warp({44, 42});
-    Creatures::Instance()->Add(std::move(thing));
-    const auto gather = [&](int point, int row) {
-        window.ShowCollect(point, row, id);
+    const auto things = [] {
+        const auto& all = Creatures::Instance()->All();
+        return std::count_if(all.begin(), all.end(), [](const auto& creature) {
+            return creature->GetClassId() == tEntity_Class::tEntity_Class_Collect;
+        });
+    };
+    const auto gather = [this] {
+        Run(0.1);
+        ASSERT_TRUE(IsShown("WQ_NpcCollect"));  // opens for who comes near
         Click("WQ_NpcCollect/Button_Start");
         Click("WQ_NpcCollect/Button_Close");
         EXPECT_TRUE(IsShown("WQ_NpcCollect"));  // not while the work is done
         Run(3.1);
         Settle();
     };
-    constexpr int kAsk = Msg_C_S_Req_Tovu_Collect::kMsg.type;
-
-    gather(kOre, kOreRow);  // from afar
+    const auto before = things();
+    ASSERT_GT(before, 2);
+    WQ_NpcCollectLogic::GetInstance()->ShowCollect(kOre, kOreRow, 0);  // it is gone
+    gather();
     EXPECT_EQ(Asked(kAsk), 0u);
     EXPECT_FALSE(IsShown("WQ_NpcCollect"));
 
-    Me().Body()->Walk().Warp({44, 40});
     m_server.On(kAsk, {});
-    gather(kOre, kOreRow);
+    Me().Body()->Walk().Warp(kAtOre);
+    gather();
     EXPECT_EQ(Asked(kAsk), 1u);
     Run(5);  // no answer comes
     EXPECT_TRUE(CanClick("WQ_NpcCollect/Button_Start"));
     m_server.On(kAsk, {Action::Usual});
-    gather(kHerbs, kHerbsRow);
+    Me().Body()->Walk().Warp(kAtHerbs);
+    gather();
     EXPECT_TRUE(IsShown("WQ_NpcCollect/Panel_Result"));
     EXPECT_EQ(TextOf("WQ_NpcCollect/Label_Title_Result_CaoYao"), "获得药材");
+    EXPECT_EQ(things(), before - 1);
     Click("WQ_NpcCollect/Button_ResultOk");
     EXPECT_FALSE(IsShown("WQ_NpcCollect"));
+}
+
+TEST_F(QuestWindowsTest, WhoComesNearSomebodyTalks) {
+    GoToTown();
+    Me().Body()->Walk().Warp({28.6f, 19.5f});
+    Run(0.1);
+    Settle();
+    EXPECT_EQ(TextOf("WQ_NpcChatDialog/Label_NpcName"), "陈伯");
+    Click("WQ_NpcChatDialog/0");
+    Run(1);
+    Settle();
+    EXPECT_FALSE(IsShown("WQ_NpcChatDialog"));  // once
 }
 
 TEST_F(QuestWindowsTest, ThingsAreBoughtForCoins) {

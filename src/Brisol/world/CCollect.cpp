@@ -1,0 +1,79 @@
+#include "Brisol/world/CCollect.h"
+
+#include "Brisol/config/SystemCommon.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/quests/QuestWay.h"
+#include "Brisol/quests/WQ_NpcCollectLogic.h"
+#include "Brisol/tables/LiveSkillTables.h"
+#include "Brisol/tables/MapPointTables.h"
+#include "Brisol/tables/WorldMapTables.h"
+#include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Brisol/world/MapPoints.h"
+#include "Brisol/worldmap/WQ_GameMainLogic.h"
+
+using Type = eMapPoint_MatchType;
+
+namespace {
+
+const CCollectRes_wqPair* FindRow(std::int32_t id) {
+    const CCollectRes_wqTable* table = CCollectRes_wqTable::Instance();
+    return table ? table->GetCollectRes_wqPair(id) : nullptr;
+}
+
+/// In the babel tower only while the run goes on.
+bool MayGather(const LocalPlayer& player) {
+    const CWorldMapCfgTable* maps = CWorldMapCfgTable::Instance();
+    const CWorldMapCfgPair* map = maps ? maps->GetWorldMapCfgPair(player.GetMapID()) : nullptr;
+    const auto& run = player.Features().m_sBabelTowerLog.m_stBabelTowerProg;
+    return !map || !map->IsTongTianTaMap() || run.m_ucState == SBabelTowerProg::eTowerState_Fighting;
+}
+
+}  // namespace
+
+void CCollect::RegisterCreator() {
+    MapPoints::SetCreator({Type::eMatctType_CaiJi, Type::eMatctType_WaKuang, Type::eMatchType_TreasureBox},
+                          [](const SceneItemPoint& point, std::int64_t uid) -> std::unique_ptr<CBiology> {
+                              return std::make_unique<CCollect>(uid, point.m_iTileIndex, point.m_iID);
+                          });
+}
+
+CCollect::CCollect(std::int64_t uid, std::int32_t nPointIndex, std::int32_t nCollectID)
+    : CBiology(uid, tEntity_Class::tEntity_Class_Collect),
+      m_nPointIndex(nPointIndex),
+      m_nCollectID(nCollectID) {}
+
+void CCollect::Configure() {
+    if (const CCollectRes_wqPair* row = FindRow(m_nCollectID)) GetFigure().Show(row->m_nResID);
+}
+
+void CCollect::Update(const FrameTime& time) {
+    CBiology::Update(time);
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    CMainRolePlayer* body = player ? player->Body() : nullptr;
+    if (!body) return;
+    constexpr float kReach = 3;  // from further away the server gives nothing
+    const float radius = std::min(static_cast<float>(SystemCommon::Instance()->m_nNpcDialogRadius), kReach);
+    if (glm::distance(body->GetPlace(), GetPlace()) > radius) {
+        m_isArmed = true;
+    } else if (!QuestWay::PassesBy(GetPlace()) && std::exchange(m_isArmed, false)) {
+        body->Walk().Stop();
+        Offer();
+    }
+}
+
+void CCollect::Offer() {
+    const auto* tabs = WQ_GameMainLogic::GetInstance();
+    WQ_NpcCollectLogic* window = WQ_NpcCollectLogic::GetInstance();
+    const CCollectRes_wqPair* row = FindRow(m_nCollectID);
+    if (!window || !row || !tabs || tabs->CurShowType() != WQ_GameMainLogic::EShowType::eType_Fight ||
+        !MayGather(*GameMain::m_GameMainPlayer))
+        return;
+    using Kind = eCollectRes_wq_MatType;
+    const Kind kind = CCollectRes_wqTable::GetMatType(row->m_strMatType);
+    if (kind == Kind::eMatType_PingGuan)
+        WQ_NpcCollectLogic::ReqCollect(m_nPointIndex, GetUid());
+    else if (kind != Kind::eMatType_None)
+        window->ShowCollect(m_nPointIndex, m_nCollectID, GetUid());
+}

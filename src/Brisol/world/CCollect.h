@@ -1,0 +1,22 @@
+#pragma once
+#include "Brisol/world/CBiology.h"
+
+/// Ore, herbs, jars and chests on the map. Who comes near can gather them; jars and chests open at once.
+class CCollect : public CBiology {
+public:
+    /// For MapPoints.
+    static void RegisterCreator();
+
+    CCollect(std::int64_t uid, std::int32_t nPointIndex, std::int32_t nCollectID);
+
+    void Configure() override;
+    void Update(const FrameTime& time) override;
+    void OnTouched() override { m_isArmed = true; }
+
+private:
+    void Offer();
+
+    std::int32_t m_nPointIndex;
+    std::int32_t m_nCollectID;  // of the gathering table
+    bool m_isArmed = false;     // the player has been out of reach since it arrived or was here
+};

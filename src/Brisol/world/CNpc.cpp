@@ -1,0 +1,56 @@
+#include "Brisol/world/CNpc.h"
+
+#include "Brisol/config/Cfg_Data.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/quests/QuestWay.h"
+#include "Brisol/tables/MapPointTables.h"
+#include "Brisol/tables/NpcTables.h"
+#include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Brisol/world/MapPoints.h"
+#include "Brisol/worldmap/WQ_GameMainLogic.h"
+
+using Type = eMapPoint_MatchType;
+
+namespace {
+const CNpcPair* FindRow(std::int32_t id) {
+    const CNpcTable* people = CNpcTable::Instance();
+    return people ? people->GetNpcPair(id) : nullptr;
+}
+}  // namespace
+
+void CNpc::RegisterCreator() {
+    MapPoints::SetCreator({Type::eMatchType_NPC, Type::eMatchType_SpecialNPC},
+                          [](const SceneItemPoint& point, std::int64_t uid) -> std::unique_ptr<CBiology> {
+                              return std::make_unique<CNpc>(uid, point.m_iID);
+                          });
+}
+
+CNpc::CNpc(std::int64_t uid, std::int32_t nNpcID)
+    : CBiology(uid, tEntity_Class::tEntity_Class_Npc), m_nNpcID(nNpcID) {}
+
+void CNpc::Configure() {
+    const CNpcPair* row = FindRow(m_nNpcID);
+    if (!row) return;
+    if (row->m_fBodyModify > 0) GetFigure().SetScale(row->m_fBodyModify);
+    GetFigure().Show(row->m_nModelId);
+}
+
+void CNpc::Update(const FrameTime& time) {
+    CBiology::Update(time);
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    CMainRolePlayer* body = player ? player->Body() : nullptr;
+    const CNpcPair* row = FindRow(m_nNpcID);
+    const auto* tabs = WQ_GameMainLogic::GetInstance();
+    if (!body || !row || row->m_nbCityStatue > 0) return;
+    if (glm::distance(body->GetPlace(), GetPlace()) > Cfg_Data::Instance()->NPCCommonCheckRange) {
+        m_isArmed = true;
+    } else if (!QuestWay::PassesBy(GetPlace()) && std::exchange(m_isArmed, false)) {
+        body->Walk().Stop();
+        if (tabs && tabs->CurShowType() == WQ_GameMainLogic::EShowType::eType_Fight) QuestWay::Meet(m_nNpcID);
+    }
+}
+
+void CNpc::OnTouched() {
+    QuestWay::TalkTo(m_nNpcID);
+}
