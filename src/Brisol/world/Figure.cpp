@@ -1,10 +1,16 @@
 #include "Brisol/world/Figure.h"
 
 #include "PellorEngine/resources/ResourceManagerFactory.h"
+#include "PellorEngine/scenes/SceneShadows.h"
 
 namespace {
 constexpr float kManHeight = 1.8f;
+
+/// Arms and tails don't count.
+float ShadowWidth(const Box& bounds) {
+    return std::min(bounds.Size().x, bounds.Size().z) * 0.8f;
 }
+}  // namespace
 
 Figure::Figure(std::string name) : m_object(SceneObject::Create(std::move(name))) {}
 
@@ -29,6 +35,8 @@ void Figure::OnResource(const ResourcePtr& resource) {
     m_shown = resource->IsLoaded() ? resource->Instantiate(&*m_object) : nullptr;
     m_model = m_shown ? m_shown->GetBelow<Model>(true) : nullptr;
     m_animator = m_shown ? m_shown->GetBelow<Animator>(true) : nullptr;
+    if (m_shadow) SceneObject::Destroy(m_shadow->Owner());
+    if (m_model) m_shadow = MakeMovingShadow(*m_object, Height(), ShadowWidth(m_model->Bounds()));
     if (m_shown) m_shown->SetLayer(m_object->Layer(), true);
     if (m_animator && !m_clip.empty()) {
         m_animator->speed = m_speed;
@@ -40,6 +48,7 @@ void Figure::OnResource(const ResourcePtr& resource) {
 void Figure::Place(Vec3 position, float heading) {
     m_object->SetPosition(position);
     m_object->SetEuler({0, heading, 0});
+    if (m_shadow) TurnShadow(*m_shadow);
 }
 
 void Figure::Play(std::string_view clip, Animator::Wrap wrap, float speed) {

@@ -40,7 +40,7 @@ private:
     void OnResource(const ResourcePtr& resource);
 
     Ref<SceneObject> m_object, m_shown;
-    Ref<Model> m_model;
+    Ref<Model> m_model, m_shadow;
     Ref<Animator> m_animator;
     ResourcePtr m_resource;
     std::int32_t m_resId = 0;

@@ -25,6 +25,8 @@ constexpr std::string_view kDungeonPieces[] = {"floor",
                                                "corner_right_bottom",
                                                "corner_bottom_left"};
 
+constexpr float kHalfTile = DungeonMap::MapCfg().GridMoveDist / 2;
+
 using Thing = MapGameObjeInfo;
 
 bool IsWall(const Thing& thing) {
@@ -177,27 +179,31 @@ void MadeMap::Place(SceneObject& root, const ModelOf& modelOf) const {
     }
 }
 
+float MadeMap::Size() const {
+    if (!m_info.m_autoSceneCfgInfo.Is2DDungeon) return m_cave.Meshes().Squares().MapSize();
+    float reach = 0;
+    for (const Vec3& tile : m_dungeon.FloorTiles())
+        reach = std::max({reach, std::abs(tile.x), std::abs(tile.z)});
+    return 2 * (reach + kHalfTile);
+}
+
 Ground MadeMap::MakeGround() const {
     if (!m_info.m_autoSceneCfgInfo.Is2DDungeon) {
         const SquareGrid& squares = m_cave.Meshes().Squares();
-        Ground ground(AStar(squares.MapSize(), kBody,
+        Ground ground(AStar(Size(), kBody,
                             [&squares](Vec3 place, float radius) { return squares.IsFloor(place, radius); }));
         for (const Obstacle& thing : m_obstacles) ground.Block(thing.low, thing.high, true);
         return ground;
     }
     const std::vector<Vec3> tiles = m_dungeon.FloorTiles();
-    constexpr float kHalfTile = DungeonMap::MapCfg().GridMoveDist / 2;
-    float reach = 0;
-    for (const Vec3& tile : tiles) reach = std::max({reach, std::abs(tile.x), std::abs(tile.z)});
     const auto isFloor = [&](Vec2 at) {
         return std::any_of(tiles.begin(), tiles.end(), [&](const Vec3& tile) {
             return std::abs(at.x - tile.x) <= kHalfTile && std::abs(at.y - tile.z) <= kHalfTile;
         });
     };
-    return Ground(AStar(2 * (reach + kHalfTile), kBody, [&](Vec3 place, float radius) {
-        const Vec2 at(place.x, place.z);
-        return isFloor(at + Vec2(radius)) && isFloor(at - Vec2(radius)) &&
-               isFloor(at + Vec2(radius, -radius)) && isFloor(at + Vec2(-radius, radius));
+    return Ground(AStar(Size(), kBody, [&](Vec3 place, float radius) {
+        const Vec2 at(place.x, place.z), side(radius, -radius);
+        return isFloor(at + radius) && isFloor(at - radius) && isFloor(at + side) && isFloor(at - side);
     }));
 }
 

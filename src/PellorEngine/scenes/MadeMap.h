@@ -29,6 +29,8 @@ public:
     /// record then holds the map.
     void Build(SceneObject& root, const ModelOf& modelOf, SavedMapInfo& record, bool bRecover);
 
+    /// Of the square that it fills, in metres.
+    float Size() const;
     Ground MakeGround() const;
     /// A place to stand or to put something, away from those given: 20 draws, of which the last counts all
     /// the same. None on a map without floor.

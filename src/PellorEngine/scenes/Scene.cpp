@@ -3,8 +3,10 @@
 #include "PellorEngine/AutoSceneMapInfos.h"
 #include "PellorEngine/resources/ResourceManagerFactory.h"
 #include "PellorEngine/scenes/MadeMap.h"
+#include "PellorEngine/scenes/PaintedGround.h"
 #include "PellorEngine/scenes/SceneCfg.h"
 #include "PellorEngine/scenes/SceneManager.h"
+#include "PellorEngine/scenes/SceneShadows.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/World.h"
 #include "platform/scene3d/Stage.h"
@@ -89,6 +91,9 @@ void Scene::Finish() {
     PlaceThings();
     ApplyLight();
     m_ground.emplace(MakeGround());
+    const Vec2 size(m_sceneData.iSize_W, m_sceneData.iSize_D), half(m_made ? m_made->Size() / 2 : 0);
+    DrawSceneShadows(*m_root, m_made ? -half : Vec2(-PaintedGround::kAround),
+                     m_made ? half : size + PaintedGround::kAround);
 }
 
 void Scene::PlaceThings() {

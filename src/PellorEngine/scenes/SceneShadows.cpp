@@ -1,0 +1,152 @@
+#include "PellorEngine/scenes/SceneShadows.h"
+
+#include "platform/SceneObject.h"
+#include "platform/draw/Texture.h"
+#include "platform/scene3d/Model.h"
+#include "platform/scene3d/Stage.h"
+
+namespace {
+
+constexpr float kAbove = 0.05f;       // the ground, in metres
+constexpr float kDots = 14;           // a metre, on scenes of usual size
+constexpr float kLargest = 2048;      // picture, in dots
+constexpr float kLeastHeight = 0.2f;  // of what throws a shadow
+
+/// The picture of the shadows, as coverage.
+class Shadows {
+public:
+    Shadows(Vec2 low, Vec2 high)
+        : m_low(low),
+          m_dots(std::min(kDots, kLargest / std::max(high.x - low.x, high.y - low.y))),
+          m_size((high - low) * m_dots),
+          m_cover(static_cast<std::size_t>(m_size.x) * static_cast<std::size_t>(m_size.y)) {}
+
+    void Add(const ModelData& model, const Mat4& toWorld, Vec3 rays) {
+        m_points.clear();
+        for (const ModelVertex& vertex : model.vertices) {
+            const Vec3 at(toWorld * Vec4(vertex.position, 1));
+            const float up = std::max(at.y, 0.0f) / -rays.y;
+            m_points.push_back((Vec2(at.x + rays.x * up, at.z + rays.z * up) - m_low) * m_dots);
+        }
+        for (std::size_t i = 0; i + 2 < model.indices.size(); i += 3)
+            if (model.vertices[model.indices[i]].color >> 24 != 0)  // no outline
+                Fill(m_points[model.indices[i]], m_points[model.indices[i + 1]],
+                     m_points[model.indices[i + 2]]);
+    }
+
+    /// With soft edges; the first row is the farthest one.
+    std::shared_ptr<Texture> Picture() const {
+        std::vector<std::uint8_t> soft(m_cover.size());
+        for (int y = 1; y + 1 < m_size.y; ++y) {
+            for (int x = 1; x + 1 < m_size.x; ++x) {
+                int sum = 0;
+                for (int dy = -1; dy <= 1; ++dy)
+                    for (int dx = -1; dx <= 1; ++dx)
+                        sum += m_cover[Index(x + dx, y + dy)] * (2 - std::abs(dx)) * (2 - std::abs(dy));
+                soft[Index(x, m_size.y - 1 - y)] = static_cast<std::uint8_t>(sum * 255 / 16);
+            }
+        }
+        auto picture = std::make_shared<Texture>(m_size.x, m_size.y, Texture::Kind::Coverage);
+        picture->Update(0, 0, m_size.x, m_size.y, soft.data());
+        return picture;
+    }
+
+private:
+    std::size_t Index(int x, int y) const {
+        return static_cast<std::size_t>(y) * static_cast<std::size_t>(m_size.x) + static_cast<std::size_t>(x);
+    }
+    void Fill(Vec2 a, Vec2 b, Vec2 c) {
+        const float first = std::ceil(std::min({a.y, b.y, c.y}) - 0.5f),
+                    last = std::max({a.y, b.y, c.y}) - 0.5f;
+        for (int y = std::max(static_cast<int>(first), 0);
+             y <= std::min(static_cast<int>(std::floor(last)), m_size.y - 1); ++y) {
+            const float line = static_cast<float>(y) + 0.5f;
+            float from = std::numeric_limits<float>::max(), to = -from;
+            const auto cross = [&](Vec2 p, Vec2 q) {
+                if ((p.y <= line) == (q.y <= line)) return;
+                const float x = p.x + (q.x - p.x) * (line - p.y) / (q.y - p.y);
+                from = std::min(from, x);
+                to = std::max(to, x);
+            };
+            cross(a, b);
+            cross(b, c);
+            cross(c, a);
+            const int end = std::min(static_cast<int>(std::floor(to + 0.5f)), m_size.x - 1);
+            for (int x = std::max(static_cast<int>(std::floor(from)), 0); x <= end; ++x)
+                m_cover[Index(x, y)] = 1;
+        }
+    }
+
+    Vec2 m_low;
+    float m_dots;
+    glm::ivec2 m_size;
+    std::vector<std::uint8_t> m_cover;
+    std::vector<Vec2> m_points;
+};
+
+/// How much darker the ground is where the stage's light doesn't reach it, 0 to 1.
+float ShadowDarkness() {
+    const Lighting& lighting = Stage::World().lighting;
+    const auto brightness = [](Color color) { return 0.3f * color.r + 0.6f * color.g + 0.1f * color.b; };
+    const float ambient = brightness(lighting.ambient), all = ambient + brightness(lighting.light) * 0.9f;
+    return all > 0 ? 1 - std::pow(ambient / all, 1 / 2.2f) : 0;
+}
+
+/// A picture that lies on the ground.
+void LayDown(SceneObject& object, Vec2 low, Vec2 high, std::shared_ptr<const Texture> picture) {
+    ModelData sheet;
+    for (const Vec2& corner : {Vec2(0, 0), Vec2(0, 1), Vec2(1, 1), Vec2(1, 0)}) {
+        const Vec2 at = glm::mix(low, high, corner);
+        sheet.vertices.push_back(
+            {.position = {at.x, kAbove, at.y}, .color = 0, .uv = {corner.x, 1 - corner.y}});
+    }
+    sheet.indices = {0, 1, 2, 0, 2, 3};
+    sheet.Finish();
+    Model* model = object.Add<Model>();
+    model->SetData(std::make_shared<ModelData>(std::move(sheet)));
+    model->SetPicture(std::move(picture));
+    model->SetAlpha(ShadowDarkness());
+}
+
+std::shared_ptr<const Texture> SoftDisc() {
+    static std::weak_ptr<const Texture> s_disc;
+    if (auto disc = s_disc.lock()) return disc;
+    constexpr int kSize = 32;
+    std::vector<std::uint8_t> dots;
+    for (int y = 0; y < kSize; ++y)
+        for (int x = 0; x < kSize; ++x) {
+            const float far = glm::length(Vec2(x, y) + 0.5f - kSize / 2.0f) / (kSize / 2.0f);
+            dots.push_back(static_cast<std::uint8_t>(255 * (1 - glm::smoothstep(0.55f, 0.95f, far))));
+        }
+    auto disc = std::make_shared<Texture>(kSize, kSize, Texture::Kind::Coverage);
+    disc->Update(0, 0, kSize, kSize, dots.data());
+    s_disc = disc;
+    return disc;
+}
+
+}  // namespace
+
+void DrawSceneShadows(SceneObject& root, Vec2 low, Vec2 high) {
+    const Vec3 rays = glm::normalize(Stage::World().lighting.rays);
+    if (rays.y > -0.1f) return;
+    Shadows shadows(low, high);
+    for (const Model* model : root.AllBelow<Model>())
+        if (model->Data() && model->WorldBounds().high.y > kLeastHeight)
+            shadows.Add(*model->Data(), model->Owner()->LocalToWorld(), rays);
+
+    LayDown(*SceneObject::Create("Shadows", &root), low, high, shadows.Picture());
+}
+
+Model* MakeMovingShadow(SceneObject& parent, float height, float width) {
+    const Vec3 rays = glm::normalize(Stage::World().lighting.rays);
+    const float length = height * std::min(glm::length(Vec2(rays.x, rays.z)) / std::max(-rays.y, 0.1f), 1.5f);
+    SceneObject* object = SceneObject::Create("Shadow", &parent);
+    LayDown(*object, {-width / 2, -width / 2}, {width / 2, length}, SoftDisc());
+    object->SetLayer(parent.Layer());
+    return object->Get<Model>();
+}
+
+void TurnShadow(Model& shadow) {
+    const Vec3 rays = Stage::World().lighting.rays;
+    shadow.Owner()->SetWorldRotation(FromEuler({0, std::atan2(rays.x, rays.z) / kDegree, 0}));
+}
