@@ -2,6 +2,7 @@
 
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/messages/MapMessages.h"
+#include "Brisol/messages/MovementMessages.h"
 #include "Brisol/tables/CSceneMapPointTable.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/tables/NpcTables.h"
@@ -110,8 +111,7 @@ void SendPoints(Player& player, int mapId) {
     player.Send(message);
 }
 
-void GoTo(Player& player, const CWorldMapCfgPair& map) {
-    const float x = map.m_fBronPointX, z = map.m_fBronPointY;
+void GoTo(Player& player, const CWorldMapCfgPair& map, float x, float z) {
     const auto tile = [](float place) { return static_cast<std::int16_t>(place / 2); };
     const auto thousandths = [](float place) { return static_cast<std::int32_t>(place * 1000); };
     player.record.otherdataclient_1.sclient0.pos = {static_cast<std::uint32_t>(map.m_nMapId),
@@ -120,6 +120,19 @@ void GoTo(Player& player, const CWorldMapCfgPair& map) {
                                                     {x, 0, z},
                                                     thousandths(x),
                                                     thousandths(z)};
+}
+
+void GoTo(Player& player, const CWorldMapCfgPair& map) {
+    GoTo(player, map, map.m_fBronPointX, map.m_fBronPointY);
+}
+
+/// Where the player goes on after a lost connection.
+void Walk(Player& player, const Msg_C_S_CheckMovePos& report) {
+    const CWorldMapCfgPair* map = FindMap(player, CurrentMap(player));
+    constexpr float kFarthest = 1000;
+    const auto [x, height, z] = report.vEndPos;
+    if (map && !map->IsMainCity() && std::abs(x) < kFarthest && std::abs(z) < kFarthest)
+        GoTo(player, *map, x, z);
 }
 
 void TellWhenAllIsBack(Player& player, std::int64_t time) {
@@ -193,6 +206,7 @@ const Rules kMaps("Maps", [](Game& game) {
     game.OnRequest(HasLoaded);
     game.OnRequest(Place);
     game.OnRequest(GoHome);
+    game.OnRequest(Walk);
 });
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/Logic.h"
 #include "PellorEngine/GlobleConfig.h"
+#include "PellorEngine/scenes/SceneManager.h"
 #include "PellorEngine/sound/SoundManager.h"
 #include "platform/Numbers.h"
 #include "platform/Random.h"
@@ -34,6 +35,7 @@ void LogicCommon::PlayFrontBgSound(bool bStop, eSound_Type eType) {
     sound.Stop();
     sound.wanted = !bStop;
     sound.silence = 0;
+    SceneManager::GetInstance()->StopMapSound(!bStop, bStop);
     if (bStop) return;
     sound.handle = GameLogicManager::GetInstance()->AutoSound(eType, true);
     sound.type = eType;

@@ -32,6 +32,7 @@
 #include "Brisol/world/CCollect.h"
 #include "Brisol/world/CNpc.h"
 #include "Brisol/world/Gate.h"
+#include "Brisol/world/MapChange.h"
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/world/PlayerNet.h"
 #include "Brisol/worldmap/WorldMapNet.h"
@@ -93,6 +94,7 @@ void GameData::InitNetwork() {
     ComProcessNet::RegisterMessages();
     CServerTime::Instance()->RegisterMessages();
     PlayerNet::RegisterMessages();
+    MapChange::RegisterMessages();
     MapPoints::RegisterMessages();
     CTaskCount::RegisterMessages();
     WorldMapNet::RegisterMessages();

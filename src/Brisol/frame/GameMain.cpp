@@ -74,7 +74,11 @@ void GameMain::AckEnterWorld(const MsgHeader& header, const MsgAckEnterWorld2& a
                                std::to_string(answer.dwPlayerCharacterID));
     LogicCommon::CheckTimeScale(false);
     UIUpdate::NeedUpdateUI();
-    ChangeLand(static_cast<std::int32_t>(answer.charinfo.otherdataclient_1.sclient0.pos.dwMapID));
+    const SCharPosData& pos = answer.charinfo.otherdataclient_1.sclient0.pos;
+    const auto map = static_cast<std::int32_t>(pos.dwMapID);
+    if (m_player->Body() && m_player->GetMapID() == map) return MapChange::Instance()->GoOn();
+    const bool hasPlace = pos.nMapX != 0 || pos.nMapY != 0;
+    ChangeLand(map, hasPlace ? std::optional(Vec2(pos.nMapX, pos.nMapY) / 1000.0f) : std::nullopt);
 }
 
 void GameMain::ChangeLand(std::int32_t nMapID, std::optional<Vec2> place) {

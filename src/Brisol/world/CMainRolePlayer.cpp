@@ -18,5 +18,6 @@ void CMainRolePlayer::Update(const FrameTime& time) {
     const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
     if (const std::int32_t look = hero ? hero->GetResID() : 0; look > 0) GetFigure().Show(look);
     CBiology::Update(time);
+    m_report.Update(Walk(), time.realDelta);
     CAPet::ShowBeside(*this);
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "Brisol/world/CBiology.h"
+#include "Brisol/world/MoveReport.h"
 
 /// The local player's body: what one sees and steers in a scene. The player itself is LocalPlayer, which also
 /// lives where there is no scene.
@@ -11,4 +12,7 @@ public:
     void Configure() override;
     /// Looks like the main hero, and has the companion pet beside it.
     void Update(const FrameTime& time) override;
+
+private:
+    MoveReport m_report;
 };

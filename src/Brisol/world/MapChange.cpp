@@ -5,6 +5,7 @@
 #include "Brisol/frame/GameMainCamera.h"
 #include "Brisol/messages/LoginMessages.h"
 #include "Brisol/messages/MapMessages.h"
+#include "Brisol/messages/MovementMessages.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/tables/WorldMapTables.h"
@@ -34,6 +35,43 @@ const CWorldMapCfgPair* FindMap(std::int32_t id) {
 MapChange* MapChange::Instance() {
     static MapChange* s_instance = new MapChange;
     return s_instance;
+}
+
+void MapChange::RegisterMessages() {
+    OnAnswer<&MapChange::OnMsgChangeMap>();
+    OnAnswer<&MapChange::OnMsgFlyToMap>();
+    OnMessage<&MapChange::OnUpdateMoveSpeed>();
+}
+
+void MapChange::OnMsgChangeMap(const MsgHeader&, const MsgChangeMap& message) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (!player) return;
+    const auto map = static_cast<std::int32_t>(message.dwMapId);
+    const Vec2 place = Vec2(message.fX, message.fY) / 1000.0f;
+    CMainRolePlayer* body = player->GetMapID() == map ? player->Body() : nullptr;
+    if (!body) return Instance()->Go(map, place);
+    body->Walk().Warp(place);
+    body->Walk().TurnTo(static_cast<float>(message.byDir) * 45);
+    SendMapLoaded();
+}
+
+void MapChange::OnMsgFlyToMap(const MsgHeader&, const MsgFlyToMap& message) {
+    constexpr float kTile = 2;
+    const auto map = static_cast<std::int32_t>(message.dwMapID);
+    if (GameMain::m_GameMainPlayer && GameMain::m_GameMainPlayer->GetMapID() != map)
+        Instance()->Go(map, Vec2(message.x, message.y) * kTile);
+}
+
+void MapChange::OnUpdateMoveSpeed(const MsgHeader&, const MsgUpdateMoveSpeed& message) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (player && player->Body() && message.fMoveSpeed > 0) player->Body()->Walk().speed = message.fMoveSpeed;
+}
+
+void MapChange::GoOn() {
+    m_place = GameMain::m_GameMainPlayer->Body()->GetPlace();
+    GameMain::m_GameMainPlayer->SetBody(nullptr);
+    Creatures::Instance()->Clean();
+    OnSceneLoaded();
 }
 
 void MapChange::Go(std::int32_t nMapID, std::optional<Vec2> place) {

@@ -6,24 +6,34 @@
 #include "platform/Math.h"
 
 struct CWorldMapCfgPair;
+struct MsgChangeMap;
+struct MsgFlyToMap;
+struct MsgHeader;
+struct MsgUpdateMoveSpeed;
 
 /// Brings the player from map to map: the loading screen, the scene, the player's body in it, and what the
 /// server and the windows hear of it. GameMain::ChangeLand is the door to it.
 class MapChange {
 public:
     static MapChange* Instance();
+    static void RegisterMessages();
 
     /// A map without a scene, such as the main city, is there at once. Without a place the player arrives at
     /// the map's birth point.
     void Go(std::int32_t nMapID, std::optional<Vec2> place);
-    /// The map that the player has come from on foot; -1 from the main city.
-    std::int32_t GetLastMapID() const { return m_nLastMapID; }
+    /// The player goes on in the present scene after a lost connection.
+    void GoOn();
+    /// The map that the player has come from through a gate, or -1.
+    std::int32_t GetLastMapID() const { return m_place ? -1 : m_nLastMapID; }
     /// Leaves the scene and everybody in it, as the world is left.
     void LeaveScene();
     /// Gives up a scene that doesn't come: no player may be stuck in the loading screen.
     void Update(const FrameTime& time);
 
 private:
+    static void OnMsgChangeMap(const MsgHeader& header, const MsgChangeMap& message);
+    static void OnMsgFlyToMap(const MsgHeader& header, const MsgFlyToMap& message);
+    static void OnUpdateMoveSpeed(const MsgHeader& header, const MsgUpdateMoveSpeed& message);
     void EnterScene(const CWorldMapCfgPair& map);
     void ChooseRecord(bool isMade) const;
     Vec2 ArrivalPlace(const CWorldMapCfgPair& map) const;

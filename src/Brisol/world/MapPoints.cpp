@@ -125,7 +125,11 @@ void MapPoints::PutPlayerAtGate() const {
 void MapPoints::OnMsgAckMapElement(const MsgHeader&, const Msg_S_C_AckMapElement& message) {
     LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (!player || message.nMapID != player->GetMapID()) return;
+    // It asks again once the scene is there.
+    if (GameMain::GetInstance()->GetGameState() == eGameState::eLoading) return;
     MapPoints& points = *Instance();
+    for (const auto& [number, point] : points.m_points)
+        Creatures::Instance()->DeleteBiology(static_cast<std::int64_t>(point.m_uOnlyID));
     points.Clear();
     if (player->Body()) {
         for (const TOVU_SceneItemPoint& element : message.vecElement)

@@ -16,7 +16,8 @@ Scene::Scene(const SceneData& data, std::shared_ptr<SavedMapInfo> saved, bool bR
       m_savedMapInfo(std::move(saved)),
       m_bRecover(bRecover),
       m_root(SceneObject::Create(data.strName)),
-      m_cfg(std::make_unique<SceneCfg>()) {
+      m_cfg(std::make_unique<SceneCfg>()),
+      m_sounds(data.listSounds) {
     Request(m_sceneData.iSceneCfgResID);
 }
 
@@ -36,8 +37,8 @@ const Resource* Scene::Loaded(std::int32_t id) const {
     return found != m_resources.end() && found->second->IsLoaded() ? found->second.get() : nullptr;
 }
 
-void Scene::Update(LoadProcessInfo& process) {
-    if (IsLoaded()) return;
+void Scene::Update(double seconds, LoadProcessInfo& process) {
+    if (IsLoaded()) return m_sounds.Update(seconds);
     const auto arrived = std::count_if(m_resources.begin(), m_resources.end(),
                                        [](const auto& entry) { return !entry.second->IsLoading(); });
     const auto all = static_cast<std::ptrdiff_t>(m_resources.size());

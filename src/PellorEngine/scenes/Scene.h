@@ -6,6 +6,7 @@
 #include "PellorEngine/SceneInfo.h"
 #include "PellorEngine/resources/Resource.h"
 #include "PellorEngine/scenes/Ground.h"
+#include "PellorEngine/scenes/SceneSounds.h"
 #include "platform/SceneObject.h"
 
 class MadeMap;
@@ -35,7 +36,9 @@ public:
     /// Null for a scene that was made by hand.
     MadeMap* GetMadeMap() const { return m_made.get(); }
 
-    void Update(LoadProcessInfo& process);
+    SceneSounds& Sounds() { return m_sounds; }
+
+    void Update(double seconds, LoadProcessInfo& process);
 
 private:
     void Request(std::int32_t id);
@@ -55,6 +58,7 @@ private:
     Ref<SceneObject> m_root;
     std::map<std::int32_t, ResourcePtr> m_resources;
     std::unique_ptr<SceneCfg> m_cfg;
+    SceneSounds m_sounds;
     bool m_hasCfg = false;
     std::unique_ptr<MadeMap> m_made;
     std::optional<Ground> m_ground;

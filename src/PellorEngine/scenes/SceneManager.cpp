@@ -41,6 +41,10 @@ void SceneManager::UnloadScene() {
     m_CallbackWhenSceneLoaded = {};
 }
 
+void SceneManager::StopMapSound(bool bStop, bool bPlayNow) {
+    if (m_curScene) m_curScene->Sounds().Stop(bStop, bPlayNow);
+}
+
 void SceneManager::GoOtherScene() {
     m_curScene = nullptr;  // before the next one: both wouldn't fit into the memory of small devices
     m_iCurSceneID = *std::exchange(m_iSceneRequest, {});
@@ -49,10 +53,10 @@ void SceneManager::GoOtherScene() {
         m_curScene = std::make_unique<Scene>(*data, saved, m_bReCoverMap);
 }
 
-void SceneManager::SingletonUpdate(const FrameTime&) {
+void SceneManager::SingletonUpdate(const FrameTime& time) {
     if (m_iSceneRequest) GoOtherScene();
     if (!m_curScene) return;
-    m_curScene->Update(m_loadProcess);
+    m_curScene->Update(time.realDelta, m_loadProcess);
     if (m_curScene->IsLoaded()) std::exchange(m_CallbackWhenSceneLoaded, {})();
 }
 

@@ -49,6 +49,9 @@ public:
     std::uint32_t GetCurSceneID() const { return m_iCurSceneID; }
     const LoadProcessInfo& GetLoadProcess() const { return m_loadProcess; }
 
+    /// Another music plays in front of the scene's; see SceneSounds.
+    void StopMapSound(bool bStop, bool bPlayNow);
+
     /// None as long as no scene has loaded: then keep the height that you have.
     std::optional<float> GetTerrainHeight(Vec2 place) const;
     /// Whether nobody can stand there; false without a scene.

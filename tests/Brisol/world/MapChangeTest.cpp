@@ -3,10 +3,13 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/MapMessages.h"
+#include "Brisol/messages/MovementMessages.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
+#include "PellorEngine/scenes/Scene.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "support/GameFixture.h"
 
@@ -72,6 +75,37 @@ TEST_F(MapChangeTest, ThroughAGateAndBack) {
     EXPECT_NEAR(Me().GetPos().z, 17.8f, 0.01f);
     Run(1);
     EXPECT_FALSE(IsShown("MessageBox"));
+}
+
+TEST_F(MapChangeTest, AfterALostConnectionOneStandsWhereOneWas) {
+    Enter(kTown);
+    Me().Body()->Walk().MoveTo({24, 20});
+    Run(3);
+    const SceneObject* scene = &SceneManager::GetInstance()->GetCurScene()->Root();
+    const Ref<CMainRolePlayer> body = Me().Body();
+    m_server.Push({Action::Cut});
+    EXPECT_TRUE(Until([&] { return !body && Me().Body(); }));
+    Settle();
+    EXPECT_EQ(Me().GetPos(), Vec3(24, 0, 20));
+    EXPECT_EQ(&SceneManager::GetInstance()->GetCurScene()->Root(), scene);  // it wasn't loaded again
+    EXPECT_FALSE(IsShown("LoadingMap"));
+}
+
+TEST_F(MapChangeTest, TheServerMovesThePlayer) {
+    Enter(kTown);
+    m_server.Push({WriteMessage(MsgChangeMap{.dwMapId = kTown, .byDir = 2, .fX = 20500, .fY = 19000})});
+    EXPECT_TRUE(Until([] { return Me().GetPos() == Vec3(20.5f, 0, 19); }));
+    EXPECT_EQ(Me().Body()->Walk().Heading(), 90);
+    m_server.Push({WriteMessage(MsgUpdateMoveSpeed{.fMoveSpeed = 3})});
+    EXPECT_TRUE(Until([] { return Me().Body()->Walk().speed == 3; }));
+}
+
+TEST_F(MapChangeTest, ASceneThatNeverComesLeadsHome) {
+    ASSERT_TRUE(SceneManager::GetInstance()->GetMapData(404));
+    GameMain::GetInstance()->ChangeLand(99999);  // no map at all
+    EXPECT_EQ(GameMain::GetInstance()->GetGameState(), eGameState::eGame);
+    EXPECT_EQ(Me().Body(), nullptr);
+    EXPECT_TRUE(IsShown("WQ_GameMain"));
 }
 
 }  // namespace

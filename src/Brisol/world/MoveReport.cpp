@@ -1,0 +1,31 @@
+#include "Brisol/world/MoveReport.h"
+
+#include "Brisol/frame/CServerTime.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/MovementMessages.h"
+#include "Brisol/messages/MsgMgr.h"
+#include "Brisol/world/Walker.h"
+#include "PellorEngine/GlobleConfig.h"
+
+void MoveReport::Update(const Walker& walk, double seconds) {
+    if (GameMain::GetInstance()->IsLoginingMap()) return;
+    m_wait -= seconds;
+    const bool isMoving = walk.IsMoving(), hasStopped = !isMoving && m_wasMoving;
+    m_wasMoving = isMoving;
+    if (!hasStopped && (!isMoving || m_wait > 0)) return;
+    m_wait = GlobleConfig::DefaultSendMoveMeassageTime;
+    Send(walk);
+}
+
+void MoveReport::Send(const Walker& walk) {
+    const Vec3 from = std::exchange(m_vLastSavePos, walk.Position()), to = m_vLastSavePos;
+    if (from.x == to.x && from.z == to.z) return;
+    CServerTime& time = *CServerTime::Instance();
+    time.CheckSendTime(false);
+    ::Send(Msg_C_S_CheckMovePos{.vStartPos = {from.x, from.y, from.z},
+                                .vEndPos = {to.x, to.y, to.z},
+                                .lServerTime = time.GetSendServerTime(),
+                                .lClientTime = time.GetSendClientTime(),
+                                .bMove = true,
+                                .nSpeed = static_cast<std::int32_t>(walk.speed * 1000)});
+}

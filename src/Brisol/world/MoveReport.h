@@ -1,0 +1,18 @@
+#pragma once
+#include "platform/Math.h"
+
+class Walker;
+
+/// Tells the server where the player walks: every half second, and where it stops.
+class MoveReport {
+public:
+    void Update(const Walker& walk, double seconds);
+
+private:
+    static void Send(const Walker& walk);
+
+    /// After a change of the map it is still the last place on the old one: that is where a report begins.
+    static inline Vec3 m_vLastSavePos{0};
+    double m_wait = 0;
+    bool m_wasMoving = true;  // who arrives reports that, too
+};
