@@ -9,6 +9,22 @@ void InputState::BeginFrame() {
     m_keys.BeginFrame();
     m_mouse.BeginFrame();
     m_wheel = 0;
+    m_pinch = 1;
+}
+
+void InputState::MoveFinger(const InputEvent& event) {
+    const auto distance = [this] {
+        return m_fingers.size() < 2
+                   ? 0.0f
+                   : glm::distance(m_fingers.begin()->second, std::next(m_fingers.begin())->second);
+    };
+    if (event.type == InputEvent::Type::PointerUp) {
+        m_fingers.erase(event.pointer);
+        return;
+    }
+    const float before = event.type == InputEvent::Type::PointerMove ? distance() : 0;
+    m_fingers[event.pointer] = event.position;
+    if (before > 0) m_pinch *= std::max(distance(), 1.0f) / before;
 }
 
 void InputState::Handle(const InputEvent& event) {
@@ -21,6 +37,7 @@ void InputState::Handle(const InputEvent& event) {
         case Type::PointerDown:
         case Type::PointerUp:
         case Type::PointerMove:
+            if (event.pointer >= 0) MoveFinger(event);
             if (event.pointer > 0 || button > Middle) break;
             m_position = event.position;
             if (event.type != Type::PointerMove)
@@ -33,6 +50,7 @@ void InputState::Handle(const InputEvent& event) {
             if (event.down) break;
             m_keys.ReleaseAll();
             m_mouse.ReleaseAll();
+            m_fingers.clear();
             break;
         default:
             break;

@@ -1,5 +1,6 @@
 #pragma once
 #include <bitset>
+#include <map>
 
 #include "platform/draw/Window.h"
 
@@ -20,12 +21,16 @@ public:
     Vec2 MousePosition() const { return m_position; }
     /// Notches in this frame, up is positive.
     float Wheel() const { return m_wheel; }
+    /// How many times as far from each other the first two fingers are as before this frame; 1 without them.
+    float Pinch() const { return m_pinch; }
 
     /// The application's main loop calls these: first this, then each event of the frame.
     void BeginFrame();
     void Handle(const InputEvent& event);
 
 private:
+    void MoveFinger(const InputEvent& event);
+
     template <std::size_t Count>
     struct Buttons {
         std::bitset<Count> held, down, up;
@@ -55,5 +60,6 @@ private:
     Buttons<static_cast<std::size_t>(Key::Count)> m_keys;
     Buttons<3> m_mouse;
     Vec2 m_position{0};
-    float m_wheel = 0;
+    float m_wheel = 0, m_pinch = 1;
+    std::map<int, Vec2> m_fingers;
 };

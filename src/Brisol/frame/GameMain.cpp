@@ -15,6 +15,7 @@
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/MapChange.h"
+#include "Brisol/world/PlayerControl.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/UnManagedHelper.h"
@@ -119,6 +120,7 @@ void GameMain::SingletonBeforeUpdate(const FrameTime& time) {
 void GameMain::SingletonUpdate(const FrameTime& time) {
     if (m_eGameState == eGameState::eSelect) CheckReqEnterWorldTimeout(m_fTime);
     if (m_GameMainPlayer) m_GameMainPlayer->Update(time.delta);
+    PlayerControl::Instance()->Update(time);
     Creatures::Instance()->Update(time);
     MapChange::Instance()->Update(time);
     LogicCommon::Update(time);

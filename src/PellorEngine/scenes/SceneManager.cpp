@@ -67,6 +67,16 @@ std::optional<float> SceneManager::GetTerrainHeight(Vec2 place) const {
     const Ground* ground = GetGround();
     return ground ? std::optional(ground->HeightAt(place)) : std::nullopt;
 }
+std::optional<Vec3> SceneManager::PickGround(Vec3 origin, Vec3 direction) const {
+    const Ground* ground = GetGround();
+    if (!ground || direction.y >= -1e-3f) return std::nullopt;
+    Vec3 place(0);
+    for (int i = 0; i < 4; ++i) {  // comes nearer each time: the ground is flat but for bridges
+        place = origin + direction * ((place.y - origin.y) / direction.y);
+        place.y = ground->HeightAt({place.x, place.z});
+    }
+    return place;
+}
 bool SceneManager::IsBlock(Vec2 place) const {
     const Ground* ground = GetGround();
     return ground && ground->IsBlock(place);

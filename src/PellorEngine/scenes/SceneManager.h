@@ -54,6 +54,8 @@ public:
 
     /// None as long as no scene has loaded: then keep the height that you have.
     std::optional<float> GetTerrainHeight(Vec2 place) const;
+    /// Where a ray from above meets the ground; none when it goes up or there is no scene.
+    std::optional<Vec3> PickGround(Vec3 origin, Vec3 direction) const;
     /// Whether nobody can stand there; false without a scene.
     bool IsBlock(Vec2 place) const;
     /// See Ground. Without a scene the way is straight.

@@ -3,14 +3,18 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/frame/GameMain.h"
+#include "Brisol/frame/GameMainCamera.h"
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/MovementMessages.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
+#include "Brisol/world/PlayerControl.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "PellorEngine/scenes/Scene.h"
 #include "PellorEngine/scenes/SceneManager.h"
+#include "platform/InputState.h"
+#include "platform/scene3d/Camera.h"
 #include "support/GameFixture.h"
 
 namespace {
@@ -106,6 +110,31 @@ TEST_F(MapChangeTest, ASceneThatNeverComesLeadsHome) {
     EXPECT_EQ(GameMain::GetInstance()->GetGameState(), eGameState::eGame);
     EXPECT_EQ(Me().Body(), nullptr);
     EXPECT_TRUE(IsShown("WQ_GameMain"));
+}
+
+TEST_F(MapChangeTest, TapsAndKeysWalk) {
+    Enter(kTown);
+    SceneObject::Create("GameMainCamera")->Add<GameMainCamera>();
+    Run(0.1);
+    const auto at = [](Vec3 place) { return Vec2(Camera::Main()->ToCanvas(place)); };
+    ASSERT_TRUE(PlayerControl::Instance()->CheckClick(at({27, 0, 16})));
+    Run(2);
+    EXPECT_NEAR(Me().GetPos().x, 27, 0.05f);
+    EXPECT_NEAR(Me().GetPos().z, 16, 0.05f);
+
+    InputState& input = InputState::Get();
+    const InputEvent key{.type = InputEvent::Type::Key, .key = Key::D, .down = true};
+    input.Handle(key);
+    Run(0.5);
+    EXPECT_GT(Me().GetPos().x, 28);
+    EXPECT_EQ(Me().GetPos().z, 16);  // right on the screen is right in the world
+    EXPECT_TRUE(Me().Body()->Walk().IsMoving());
+    input.BeginFrame();
+    InputEvent release = key;
+    release.down = false;
+    input.Handle(release);
+    Run(0.1);
+    EXPECT_FALSE(Me().Body()->Walk().IsMoving());
 }
 
 }  // namespace

@@ -1,0 +1,117 @@
+#include "Brisol/world/PlayerControl.h"
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/frame/GameMainCamera.h"
+#include "Brisol/ui/InputMgr.h"
+#include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/Creatures.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "PellorEngine/scenes/SceneManager.h"
+#include "platform/InputState.h"
+#include "platform/SceneObject.h"
+#include "platform/scene3d/Camera.h"
+#include "platform/scene3d/Particles.h"
+#include "platform/ui/Canvas.h"
+
+namespace {
+
+constexpr float kStillATap = 24;      // canvas units that a finger may move
+constexpr float kBesideSomebody = 1;  // metres, where one stops
+
+CMainRolePlayer* Body() {
+    const eGameState state = GameMain::GetInstance()->GetGameState();
+    const bool walks =
+        state == eGameState::eGame || state == eGameState::eProbe || state == eGameState::eFight;
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    return walks && player ? player->Body() : nullptr;
+}
+
+Vec2 Pointer() {
+    return Canvas::Get().FromPixels(InputState::Get().MousePosition());
+}
+
+}  // namespace
+
+PlayerControl* PlayerControl::Instance() {
+    static PlayerControl* s_instance = new PlayerControl;
+    return s_instance;
+}
+
+void PlayerControl::Update(const FrameTime&) {
+    if (!Body()) {
+        m_pressed.reset();
+        return;
+    }
+    Tap();
+    Keys();
+    Zoom();
+}
+
+void PlayerControl::Tap() {
+    const InputState& input = InputState::Get();
+    const bool isHeld = input.MouseHeld(InputState::Left);
+    if (isHeld && !m_pressed) {
+        // What begins on a window stays there, wherever the finger goes.
+        constexpr Vec2 kOnWindow(std::numeric_limits<float>::infinity());
+        m_pressed = Canvas::Get().Input().Pick(Pointer()) ? kOnWindow : Pointer();
+    }
+    if (isHeld || !m_pressed) return;
+    const Vec2 from = *std::exchange(m_pressed, {});
+    if (glm::distance(from, Pointer()) < kStillATap) CheckClick(from);
+}
+
+bool PlayerControl::CheckClick(Vec2 position) {
+    const Camera* camera = Camera::Main();
+    CMainRolePlayer* body = Body();
+    if (!camera || !body) return false;
+    const Ray ray = camera->RayAt(position);
+    CBiology* target = Creatures::Instance()->Pick(ray);
+    if (target && target != body) {
+        target->OnTouched();
+        body->Walk().LookAt(target->GetPlace());
+        return body->Walk().MoveTo(target->GetPlace(), kBesideSomebody);
+    }
+    const auto ground = SceneManager::GetInstance()->PickGround(ray.origin, ray.direction);
+    if (!ground || !body->Walk().MoveTo({ground->x, ground->z})) return false;
+    const Vec2 goal = body->Walk().Goal();
+    ShowMoveEffect({goal.x, ground->y, goal.y});
+    return true;
+}
+
+void PlayerControl::ShowMoveEffect(Vec3 place) {
+    SceneObject::Destroy(m_marker);
+    m_marker = SceneObject::Create("MoveTarget");
+    m_marker->SetPosition(place + Vec3(0, 0.08f, 0));
+    Particles* ring = m_marker->Add<Particles>();
+    ring->shape = Particles::Shape::Ring;
+    ring->lies = true;
+    ring->burst = 1;
+    ring->life = {0.6f, 0.6f};
+    ring->size = {0.5f, 0.5f};
+    ring->growth = {0.4f, 1.6f};
+    ring->colors = {{1, 0.95f, 0.8f, 0.9f}, {1, 0.8f, 0.5f, 0}};
+    ring->Play();
+}
+
+void PlayerControl::Keys() {
+    if (InputMgr::GetUIFocusType() == InputMgr::eUIFocusType_Inputing) return;
+    const InputState& input = InputState::Get();
+    Vec2 way(0);
+    const auto add = [&](Key letter, Key arrow, Vec2 direction) {
+        if (input.KeyHeld(letter) || input.KeyHeld(arrow)) way += direction;
+    };
+    add(Key::W, Key::Up, {0, 1});
+    add(Key::S, Key::Down, {0, -1});
+    add(Key::A, Key::Left, {-1, 0});
+    add(Key::D, Key::Right, {1, 0});
+    if (way != Vec2(0)) Body()->Walk().Steer(way);
+}
+
+void PlayerControl::Zoom() {
+    GameMainCamera* camera = GameMainCamera::Instance();
+    const InputState& input = InputState::Get();
+    if (!camera || Canvas::Get().Input().Pick(Pointer())) return;
+    const float pinch = input.Pinch();
+    if (pinch != 1) m_pressed = Vec2(std::numeric_limits<float>::infinity());  // it is no tap any more
+    if (input.Wheel() != 0 || pinch != 1) camera->SetZoom(camera->Zoom() / pinch - input.Wheel());
+}
