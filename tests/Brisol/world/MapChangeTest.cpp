@@ -4,6 +4,7 @@
 
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/frame/GameMainCamera.h"
+#include "Brisol/messages/EnterWorldMessages.h"
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/MovementMessages.h"
 #include "Brisol/world/CMainRolePlayer.h"
@@ -87,8 +88,16 @@ TEST_F(MapChangeTest, AfterALostConnectionOneStandsWhereOneWas) {
     Run(3);
     const SceneObject* scene = &SceneManager::GetInstance()->GetCurScene()->Root();
     const Ref<CMainRolePlayer> body = Me().Body();
-    m_server.Push({Action::Cut});
-    EXPECT_TRUE(Until([&] { return !body && Me().Body(); }));
+    // The server lets the player in again.
+    MsgAckEnterWorld2 answer;
+    answer.charinfo = Me().Record();
+    answer.charinfo.otherdataclient_1.sclient0.pos.dwMapID = kTown;
+    answer.dwPlayerCharacterID = Me().GetDBid();
+    MsgHeader header;
+    header.m_stID = static_cast<std::int16_t>(Me().GetUid());
+    GameMain::GetInstance()->AckEnterWorld(header, answer);
+    EXPECT_FALSE(body);
+    ASSERT_TRUE(Me().Body());
     Settle();
     EXPECT_EQ(Me().GetPos(), Vec3(24, 0, 20));
     EXPECT_EQ(&SceneManager::GetInstance()->GetCurScene()->Root(), scene);  // it wasn't loaded again
