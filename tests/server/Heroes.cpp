@@ -108,6 +108,7 @@ TOVUHeroInfo MakeHero(Player& player, int heroId, int level) {
     if (const CHeroTianFu_wqPair* talents = game.Table<CHeroTianFu_wqTable>().Find(heroId)) {
         hero.ustZiZhi = static_cast<std::uint16_t>(talents->m_nzizhi);
         hero.ubyTianFu[0] = static_cast<std::uint8_t>(talents->GetFirstTianFuId());
+        OpenTalents(player, hero);
     }
     hero.ustAssignPoint = hero.ustAssignPointToal = static_cast<std::uint16_t>(kPointsPerLevel * (level - 1));
     UpdateFightData(player, hero);

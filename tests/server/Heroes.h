@@ -13,6 +13,8 @@ TOVUHeroInfo* AddHero(Player& player, int heroId, int level = 1);
 /// Works out the fighting attributes from level, attributes, what the hero wears, and whatever else raises
 /// them (Game::OnFightData). After each change of these, and before Player::ShowHero.
 void UpdateFightData(Player& player, TOVUHeroInfo& hero);
+/// Draws a talent for each place that the hero's aptitude has opened.
+void OpenTalents(Player& player, TOVUHeroInfo& hero);
 /// The numbers of a cell such as "1*28*2"; what is no number gives 0.
 std::vector<int> Numbers(std::string_view part, char between = '*');
 /// What raises the attributes of a hero. Indexes are an enumTovu_BaseAttr and an enumTovu_FightingLV2, the

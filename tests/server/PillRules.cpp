@@ -3,6 +3,7 @@
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/messages/HeroMessages.h"
 #include "Brisol/messages/ItemMessages.h"
+#include "Brisol/messages/TalentMessages.h"
 #include "Brisol/tables/HeroGrowthTables.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
@@ -35,6 +36,9 @@ Answer::emResult EatForAptitude(Player& player, TOVUHeroInfo& hero, const ItemRo
     const CHeroTianFu_wqPair* row = player.game.Table<CHeroTianFu_wqTable>().Find(hero.ustHeroCsvID);
     if (!row || hero.ustZiZhi >= row->m_nzizhiMax) return Answer::e_UseItem_ValueFull;
     hero.ustZiZhi = static_cast<std::uint16_t>(std::min(hero.ustZiZhi + pill.amount, row->m_nzizhiMax));
+    OpenTalents(player, hero);
+    player.Send(
+        Msg_S_C_Ack_Tovu_ZiZhi{hero.nOnlyHeroID, hero.ustZiZhi, Msg_S_C_Ack_Tovu_ZiZhi::emRE_Success});
     return Answer::e_UseItem_Succeed;
 }
 

@@ -6,6 +6,7 @@
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/messages/SkillMessages.h"
 #include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/roster/ManualSlots.h"
 #include "Brisol/roster/WQ_SkillTool.h"
 #include "Brisol/tables/MartialCheatsTables.h"
 #include "Brisol/tables/MeridianTables.h"
@@ -22,19 +23,6 @@ using SkillNeed = CHeroJingMai_wqPair::SNeedSkill;
 using NeedType = SkillNeed::ENeedSkillType;
 
 constexpr std::size_t kFirstFatePlace = 33;  // of the places for skills
-
-bool IsOfKind(std::int32_t kind, std::int32_t wanted) {
-    switch (static_cast<enumTovu_XiuWei_Group>(wanted)) {
-        case enumTovu_XiuWei_Group::eProficientGrp_WaiGong:
-            return kind >= 0 && kind <= 3;
-        case enumTovu_XiuWei_Group::eProficientGrp_NeiGong:
-            return kind == 4 || kind == 5;
-        case enumTovu_XiuWei_Group::eProficientGrp_QingGong:
-            return kind == 6;
-        default:
-            return kind == wanted;
-    }
-}
 
 }  // namespace
 
@@ -58,7 +46,7 @@ bool VeinRules::HasSkill(const CHeroJingMai_wqPair& vein, const CHero& hero) {
         const CItemSkill* skill = CItemDetail::GetTheItemDetail()->GetSkillByID(skills[place].ustSkillID);
         const CMartialCheatsPair* manual = WQ_SkillTool::GetMijiCfgBySkill(skills[place].ustSkillID);
         if (!skill || !manual || manual->m_nSkillQuality < need.stLevel ||
-            !IsOfKind(manual->m_nChildTyp, need.stID))
+            !IsManualOfKind(manual->m_nChildTyp, need.stID))
             continue;
         if (place < kFirstFatePlace ||
             hero.IsUnLockSkill_MingGe(static_cast<enumTovu_SkillClass>(skill->stSkillClass)))

@@ -5,6 +5,9 @@
 #include "platform/ui/Layout.h"
 #include "platform/ui/Sprite.h"
 
+struct CTianFu_wqPair;
+
+/// A talent of the hero, or a place that isn't open yet.
 struct Item_TianFuInfoCtrl : RowBinder {
     UI_WIDGET(Label, Label_Index, "", "")
     UI_WIDGET(Label, Label_Name, "", "")
@@ -15,6 +18,10 @@ struct Item_TianFuInfoCtrl : RowBinder {
     UI_WIDGET(Button, Button_Lock, "", "caption=解锁")    // on a locked talent
     UI_WIDGET(Button, Button_Unlock, "", "caption=锁定")  // on a free talent
     UI_WIDGET(Button, Button_Change, "", "caption=更改")
+    std::uint16_t TalentID = 0;
+
+    /// Without its buttons. The first place is 0.
+    void ShowTianFuInfo(std::uint16_t talentId, std::size_t index);
 };
 
 struct Item_TianFuChangeCtrl : RowBinder {
@@ -22,6 +29,9 @@ struct Item_TianFuChangeCtrl : RowBinder {
     UI_WIDGET(Sprite, Sprite_Desc, "", "")
     UI_WIDGET(Label, Label_Desc, "", "")
     UI_WIDGET(Sprite, Srpite_Sel, "", "")
+    std::uint16_t TalentID = 0;
+
+    void ShowTianFuInfo(const CTianFu_wqPair& talent, std::size_t index, bool selected);
 };
 
 struct WQ_Hero_TianFuUI : Binder {

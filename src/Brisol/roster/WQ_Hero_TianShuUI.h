@@ -5,6 +5,7 @@
 #include "platform/ui/Layout.h"
 #include "platform/ui/Sprite.h"
 
+/// A place for a move.
 struct ZhaoShiCtrl : RowBinder {
     UI_WIDGET(Sprite, base_icon, "", "")
     UI_WIDGET(Sprite, base_add, "", "")
@@ -12,6 +13,10 @@ struct ZhaoShiCtrl : RowBinder {
     UI_WIDGET(Label, Label_Name, "", "")
     UI_WIDGET(Label, Label_Level, "", "")
     UI_WIDGET(Label, Label_lockTips, "", "")
+
+    /// As a book of that level has it. The first slot is 0. `mayAdd`: an open place without a move invites to
+    /// draw one.
+    void InitData(std::int32_t moveId, std::int32_t bookLevel, std::int32_t slot, bool mayAdd);
 };
 
 struct Entry_TianShuSkillCtrl : RowBinder {
@@ -19,6 +24,7 @@ struct Entry_TianShuSkillCtrl : RowBinder {
     UI_WIDGET(Sprite, base_icon, "", "")
     UI_WIDGET(Sprite, base_type, "", "")
     UI_WIDGET(Label, base_name, "", "")
+    std::int32_t nPairID = 0;  // of the move
 };
 
 struct WQ_Hero_TianShuUI : Binder {

@@ -1,4 +1,5 @@
 #pragma once
+#include "Brisol/items/ItemCellRow.h"
 #include "platform/ui/Binder.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/Label.h"
@@ -9,9 +10,7 @@ struct WQ_MijiConvert_Material : RowBinder {
     UI_WIDGET(Sprite, Sprite_MijiType, "", "")
 };
 
-struct Entry_MaterialMijiCtrl : RowBinder {
-    UI_WIDGET(Button, ItemBaseIcon, "", "itemcell")
-};
+struct Entry_MaterialMijiCtrl : ItemCellRow {};
 
 struct WQ_MijiConvertUI : Binder {
     WQ_MijiConvertUI() : Binder("WQ_MijiConvert") {}

@@ -1,12 +1,12 @@
 #pragma once
+#include "Brisol/items/ItemCellRow.h"
 #include "platform/ui/Binder.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/Label.h"
 #include "platform/ui/Layout.h"
 #include "platform/ui/Sprite.h"
 
-struct Entry_MijiRecycleMaterialCtrl : RowBinder {
-    UI_WIDGET(Button, ItemBaseIcon, "", "itemcell")
+struct Entry_MijiRecycleMaterialCtrl : ItemCellRow {
     UI_WIDGET(Label, Label_Price, "", "caption=武师点")
 };
 

@@ -59,7 +59,11 @@ void WQ_Profile_AttributeLogic::InitData() {
                                              {ui.GetButton_SubBaseAttriObject(i + 1), -1}}) {
             if (!button) continue;
             BindClick(button->Owner(), [this, i, points = points](SceneObject*) { AddPoint(i, points); });
-            HeldButton::Bind(button, [this, i, points = points] { AddPoint(i, points); });
+            constexpr float kRepeat = 0.1f;
+            HeldButton::Add(button, kRepeat, [this, i, button = button, points = points](bool) {
+                AddPoint(i, points);
+                return button->Enabled();  // off when there is nothing more to give or take
+            });
         }
     }
     BindTips(ui.GetLabel_LeftAttPointNumObject(), eTips_CurPoint);

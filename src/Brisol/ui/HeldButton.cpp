@@ -1,29 +1,24 @@
 #include "Brisol/ui/HeldButton.h"
 
 #include "Brisol/ui/UIMessageManager.h"
-#include "platform/FrameTime.h"
 #include "platform/ui/Controls.h"
 
-void HeldButton::Bind(Component* button, Delegate<void()> step) {
+void HeldButton::Add(Button* button, float seconds, Action action) {
     if (!button) return;
     auto* held = button->Owner()->GetOrAdd<HeldButton>();
-    static_cast<Delegate<void()>&>(held->m_step) = std::move(step);
+    static_cast<Action&>(held->m_action) = std::move(action);
+    held->m_seconds = seconds;
     UIMessageManager::GetInstance()->AddHoldNotify(button->Owner(), {held, &HeldButton::OnHold});
 }
 
 void HeldButton::OnHold(SceneObject*, bool held) {
-    m_held = held;
-    m_waited = 0;
-    if (held) m_step();
+    m_held = m_first = held;
+    m_wait = 0;
 }
 
 void HeldButton::Update(const FrameTime& time) {
-    constexpr double kInterval = 0.1;
-    if (!m_held) return;
-    const Button* button = Owner()->Get<Button>();
-    if (!button || !button->Enabled()) return OnHold(nullptr, false);
-    m_waited += time.delta;
-    if (m_waited < kInterval) return;
-    m_waited = 0;
-    m_step();
+    m_wait -= time.delta;
+    if (!m_held || m_wait > 0 || !Owner()->Get<Button>()->Enabled()) return;
+    m_wait = m_seconds;
+    m_held = m_action(std::exchange(m_first, false));
 }

@@ -2,18 +2,24 @@
 #include "platform/Component.h"
 #include "platform/Delegate.h"
 
-/// Repeats what a click on a button does while a finger holds it, until the button goes off or can't be
-/// pressed any more. Every step may so decide that it was the last one.
+class Button;
+
+/// Repeats an action for as long as a button is held: at the start of the hold, then each so many seconds,
+/// but never while the button is off, as it is until the server has answered.
 class HeldButton : public Component {
 public:
-    static void Bind(Component* button, Delegate<void()> step);
+    /// `first`: the hold begins. False when it shall not be repeated.
+    using Action = Delegate<bool(bool first)>;
+
+    static void Add(Button* button, float seconds, Action action);
 
     void Update(const FrameTime& time) override;
 
 private:
     void OnHold(SceneObject*, bool held);
 
-    NotCopied<Delegate<void()>> m_step;
-    double m_waited = 0;
-    bool m_held = false;
+    NotCopied<Action> m_action;
+    float m_seconds = 0;
+    double m_wait = 0;
+    bool m_held = false, m_first = false;
 };

@@ -5,7 +5,13 @@
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/UIUpdate.h"
+#include "platform/ui/Controls.h"
 #include "platform/ui/Label.h"
+
+void EnableButton(Button* button, bool enabled) {
+    if (button && !UIUpdate::Waits()) button->SetEnabled(enabled);
+}
 
 void SetQualityText(Label* label, const std::string& text, std::int32_t quality) {
     if (!label) return;

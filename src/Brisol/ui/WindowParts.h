@@ -6,6 +6,7 @@
 
 #include "platform/SceneObject.h"
 
+class Button;
 class Label;
 enum eAllUIs : std::int32_t;
 enum class eString_client_EnumType : std::int32_t;
@@ -22,6 +23,8 @@ inline bool IsPartShown(const SceneObject* part) {
     return part && part->ActiveSelf();
 }
 
+/// Whether a button can be pressed; one that waits for an answer stays off until then.
+void EnableButton(Button* button, bool enabled);
 /// A name in the colour of its quality.
 void SetQualityText(Label* label, const std::string& text, std::int32_t quality);
 /// "3/5", in the colour that tells whether the player has enough.

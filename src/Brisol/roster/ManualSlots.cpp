@@ -1,0 +1,180 @@
+#include "Brisol/roster/ManualSlots.h"
+
+#include <algorithm>
+#include <set>
+
+#include "Brisol/config/LogicCommon.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/items/CItemBag2.h"
+#include "Brisol/items/CItemDetail.h"
+#include "Brisol/items/ItemCellRow.h"
+#include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
+#include "Brisol/roster/WQ_SkillTool.h"
+#include "Brisol/tables/MartialCheatsTables.h"
+#include "Brisol/ui/FillList.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/TableCommon.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/WindowParts.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "platform/ui/Controls.h"
+#include "platform/ui/Sprite.h"
+
+using enum eString_client_EnumType;
+
+namespace {
+
+using NeedType = SNeedMiji::ENeedMijiType;
+
+const CItemReel* FindManual(std::int32_t itemId) {
+    return CItemDetail::GetTheItemDetail()->GetItemByID<CItemReel>(itemId);
+}
+
+std::string BookOfKind(std::int32_t kind) {
+    static const std::map<std::int32_t, std::string> kBooks = {
+        {0, "book_dao"},      {1, "book_jian"},    {2, "book_qiang"},   {3, "book_quan"},
+        {4, "book_neigong"},  {5, "book_neigong"}, {6, "book_qingong"}, {10, "book_waigong"},
+        {11, "book_neigong"}, {12, "book_qingong"}};
+    const auto found = kBooks.find(kind);
+    return found == kBooks.end() ? "book_dao" : found->second;
+}
+
+}  // namespace
+
+bool IsManualOfKind(std::int32_t kind, std::int32_t wanted) {
+    switch (static_cast<enumTovu_XiuWei_Group>(wanted)) {
+        case enumTovu_XiuWei_Group::eProficientGrp_WaiGong:
+            return kind >= 0 && kind <= 3;
+        case enumTovu_XiuWei_Group::eProficientGrp_NeiGong:
+            return kind == 4 || kind == 5;
+        case enumTovu_XiuWei_Group::eProficientGrp_QingGong:
+            return kind == 6;
+        default:
+            return kind == wanted;
+    }
+}
+
+bool IsManualWanted(const CItemReel& manual, const SNeedMiji& need) {
+    if (need.eNeedMijiType == NeedType::eType_MijiID) return manual.ustItemID == need.stIDorCat;
+    if (need.eNeedMijiType != NeedType::eType_MijiRank) return true;
+    const CMartialCheatsPair* row = WQ_SkillTool::GetMijiCfgBySkill(manual.ustAddSkillID);
+    return row && row->m_nSkillQuality == need.stRank && IsManualOfKind(row->m_nChildTyp, need.stIDorCat);
+}
+
+void TellWuShiPoints(std::int64_t points) {
+    constexpr std::int32_t kPoints = 107;
+    if (CItemDetail::GetTheItemDetail()->GetItemByID(kPoints))
+        MessageTipsLogic::Tip(
+            UICommon::GetString(eEnumType_GetItemInfo, LogicCommon::GetItemColorName(kPoints), points));
+}
+
+void ManualSlots::InitData(const Widgets& widgets, std::function<void(Component*, UIMsgClickNotify)> bind,
+                           Delegate<void()> changed) {
+    m_bind = std::move(bind);
+    m_changed = std::move(changed);
+    m_selector = widgets.selector;
+    m_list = widgets.list;
+    m_row = widgets.row;
+    m_none = widgets.none;
+    SetText(widgets.none ? widgets.none->Owner()->Get<Label>() : nullptr, widgets.nothingFits);
+    for (std::size_t i = 0; i < kSlots; ++i) {
+        m_slots[i] = widgets.slots[i] ? widgets.slots[i]->Owner() : nullptr;
+        m_bind(widgets.slots[i], [this, i](SceneObject*) { Choose(i); });
+    }
+    m_bind(widgets.close, [this](SceneObject*) { ShowPart(m_selector.Get(), false); });
+}
+
+void ManualSlots::Clear() {
+    m_picks = {};
+    ShowPart(m_selector.Get(), false);
+}
+
+void ManualSlots::Ask(const std::vector<SNeedMiji>& needs) {
+    const auto same = [](const SNeedMiji& a, const SNeedMiji& b) {
+        return a.eNeedMijiType == b.eNeedMijiType && a.stIDorCat == b.stIDorCat && a.stRank == b.stRank;
+    };
+    if (!std::equal(needs.begin(), needs.end(), m_needs.begin(), m_needs.end(), same)) Clear();
+    m_needs = needs;
+}
+
+bool ManualSlots::IsComplete() const {
+    return m_needs.size() <= kSlots && std::none_of(m_picks.begin(), m_picks.begin() + std::ssize(m_needs),
+                                                    [](std::uint16_t id) { return id == 0; });
+}
+
+std::int64_t ManualSlots::Left(std::uint16_t itemId, std::size_t slot) const {
+    std::int64_t left = UICommon::GetItemCount(itemId);
+    for (std::size_t i = 0; i < kSlots; ++i) left -= i != slot && m_picks[i] == itemId;
+    return left;
+}
+
+void ManualSlots::Refresh() {
+    for (std::size_t i = 0; i < kSlots; ++i) {
+        SceneObject* slot = m_slots[i].Get();
+        ShowPart(slot, i < m_needs.size());
+        if (m_picks[i] != 0 && Left(m_picks[i], i) < 1) m_picks[i] = 0;
+        if (!slot || i >= m_needs.size()) continue;
+        ShowPart(slot->Child("Sprite_MijiType"), m_picks[i] == 0);
+        if (m_picks[i] == 0)
+            ShowNeed(slot, m_needs[i]);
+        else
+            UICommon::SetItemBaseIcon(slot, m_picks[i], {.bShowItemName = true, .bSelected = true});
+    }
+}
+
+void ManualSlots::ShowNeed(SceneObject* slot, const SNeedMiji& need) const {
+    UICommon::ClearItemIcon(slot, true, true);
+    std::string title, picture;
+    std::int32_t quality = need.stRank;
+    if (need.eNeedMijiType == NeedType::eType_MijiRank) {
+        title = TableCommon::GetSkillRankTitle(need.stRank) + TableCommon::GetPotentialTitle(need.stIDorCat);
+        picture = BookOfKind(need.stIDorCat);
+    } else if (const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(need.stIDorCat)) {
+        title = item->strItemName;
+        picture = item->strIconInItemBag;
+        quality = item->ustLevel;
+    }
+    SceneObject* name = slot->Child("base_name");
+    ShowPart(name, true);
+    SetQualityText(name ? name->Get<Label>() : nullptr, title, quality);
+    SceneObject* kind = slot->Child("Sprite_MijiType");
+    if (Sprite* sprite = kind ? kind->Get<Sprite>() : nullptr) sprite->SetSpriteName(picture);
+}
+
+void ManualSlots::Choose(std::size_t slot) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (slot >= m_needs.size() || !player) return;
+    m_current = slot;
+    ShowPart(m_selector.Get(), true);
+    std::set<std::uint16_t, std::greater<>> fitting;
+    for (const SCharItem& item : player->GetBag().GetPackItems()) {
+        const std::uint16_t id = item.itembaseinfo.ustItemID;
+        const CItemReel* manual = item.IsNull() ? nullptr : FindManual(id);
+        if (manual && IsManualWanted(*manual, m_needs[slot]) && Left(id, slot) > 0) fitting.insert(id);
+    }
+    std::vector<std::uint16_t> ids(fitting.begin(), fitting.end());
+    std::stable_partition(ids.begin(), ids.end(), [&](std::uint16_t id) { return id == m_picks[slot]; });
+    FillList<ItemCellRow>(
+        m_list.Get(), m_row.Get(), ids.size(),
+        [this](ItemCellRow& row) {
+            m_bind(&row, [this](SceneObject* chosen) {
+                m_picks[m_current] = chosen->Get<ItemCellRow>()->ItemID;
+                ShowPart(m_selector.Get(), false);
+                m_changed();
+            });
+            if (SceneObject* icon = row.GetItemBaseIconObject())
+                m_bind(icon->Get<Button>(), [](SceneObject* cell) {
+                    WQ_GeneralItemTipsBoxLogic::ShowItemInfo(cell->GetAbove<ItemCellRow>()->ItemID);
+                });
+        },
+        [&](ItemCellRow& row, std::size_t i) {
+            row.ItemID = ids[i];
+            UICommon::SetItemBaseIcon(row.GetItemBaseIconObject(), ids[i],
+                                      {.nCount = UICommon::GetItemCount(ids[i]),
+                                       .eCount = IconLook::Count::Number,
+                                       .bShowItemName = true,
+                                       .bSelected = ids[i] == m_picks[slot]});
+        });
+    ShowPart(m_none.Get(), ids.empty());
+    if (m_list) UICommon::ResetPosition_ScrollViewInParent(m_list->Owner());
+}

@@ -1,0 +1,60 @@
+#pragma once
+#include <array>
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "Brisol/tables/MartialExchangeTables.h"
+#include "Brisol/ui/UIMessageManager.h"
+
+class CItemReel;
+class Component;
+
+/// Whether a manual of a kind (m_nChildTyp) counts where a kind is asked for, or a group of kinds.
+bool IsManualOfKind(std::int32_t kind, std::int32_t wanted);
+/// Whether the manual is what somebody asks for.
+bool IsManualWanted(const CItemReel& manual, const SNeedMiji& need);
+/// "+20 martial points", once the server has paid them.
+void TellWuShiPoints(std::int64_t points);
+
+/// Up to six places for manuals that somebody asks for, and the list to choose each from. A manual that has
+/// left the bag leaves its place.
+class ManualSlots {
+public:
+    static constexpr std::size_t kSlots = 6;
+    using Picks = std::array<std::uint16_t, kSlots>;  // by item id; 0 for an empty place
+
+    struct Widgets {
+        std::array<Component*, kSlots> slots{};
+        SceneObject* selector = nullptr;
+        Component *list = nullptr, *row = nullptr;  // the row is an ItemCellRow
+        Component *none = nullptr, *close = nullptr;
+        std::string nothingFits;
+    };
+    /// `bind` registers the click of a widget; `changed` is called after each choice.
+    void InitData(const Widgets& widgets, std::function<void(Component*, UIMsgClickNotify)> bind,
+                  Delegate<void()> changed);
+
+    /// What is asked for; other needs than before empty the places.
+    void Ask(const std::vector<SNeedMiji>& needs);
+    void Clear();
+    void Refresh();
+
+    const Picks& Picked() const { return m_picks; }
+    bool IsComplete() const;
+
+private:
+    void ShowNeed(SceneObject* slot, const SNeedMiji& need) const;
+    void Choose(std::size_t slot);
+    /// How many pieces of an item are left for a place.
+    std::int64_t Left(std::uint16_t itemId, std::size_t slot) const;
+
+    std::array<Ref<SceneObject>, kSlots> m_slots;
+    Ref<SceneObject> m_selector;
+    Ref<Component> m_list, m_row, m_none;
+    std::function<void(Component*, UIMsgClickNotify)> m_bind;
+    Delegate<void()> m_changed;
+    std::vector<SNeedMiji> m_needs;
+    Picks m_picks{};
+    std::size_t m_current = 0;  // the place that the list is for
+};

@@ -1,0 +1,15 @@
+#include "Brisol/roster/NpcHead.h"
+
+#include "Brisol/tables/NpcTables.h"
+#include "platform/ui/Label.h"
+#include "platform/ui/Sprite.h"
+
+void ShowNpc(std::int32_t npcId, const std::string& text, const NpcHeadWidgets& widgets) {
+    const CNpcTable* table = CNpcTable::Instance();
+    const CNpcPair* npc = table ? table->GetNpcPair(npcId) : nullptr;
+    if (!npc) return;
+    if (widgets.head) widgets.head->SetSpriteName(npc->m_strImgPath);
+    SetText(widgets.name, npc->m_strNpcName);
+    SetText(widgets.level, std::to_string(npc->m_nLevel));
+    SetText(widgets.text, text);
+}

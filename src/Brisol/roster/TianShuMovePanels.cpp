@@ -1,0 +1,143 @@
+#include "Brisol/roster/TianShuMovePanels.h"
+
+#include "Brisol/config/SystemCommon.h"
+#include "Brisol/messages/HeroRecords.h"
+#include "Brisol/roster/WQ_Hero_TianShuLogic.h"
+#include "Brisol/tables/TianShuTables.h"
+#include "Brisol/ui/FillList.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/WindowParts.h"
+
+using enum eString_client_EnumType;
+
+namespace {
+
+using Move = CTianShu_ZSPair;
+using UI = WQ_Hero_TianShuUI;
+
+constexpr std::int32_t kLastRateType = 6;  // of those that raise a rate
+
+const Move* FindMove(std::int32_t id) {
+    const CTianShu_ZSTable* table = CTianShu_ZSTable::Instance();
+    return table && id != 0 ? table->GetTianShu_ZSPair(id) : nullptr;
+}
+void SetSprite(Sprite* sprite, const std::string& name) {
+    if (sprite) sprite->SetSpriteName(name);
+}
+std::string Effect(const Move& move, std::int32_t moveLevel) {
+    return FormatText(move.m_strDesc, move.GetAddProVar(moveLevel));
+}
+
+}  // namespace
+
+void ZhaoShiCtrl::InitData(std::int32_t moveId, std::int32_t bookLevel, std::int32_t slot, bool mayAdd) {
+    const std::int32_t opens = SystemCommon::Instance()->GetTianShuOpenLevelByIndex(slot);
+    const Move* move = FindMove(moveId);
+    SetSprite(Getbase_iconObject(), move ? move->m_strIcon : "");
+    ShowPart(Getbase_iconObject(), move != nullptr);
+    SetSprite(Getbase_typeObject(), move ? move->m_strTypeIcon : "");
+    ShowPart(Getbase_typeObject(), move != nullptr);
+    SetText(GetLabel_NameObject(), move ? move->m_strName : "");
+    SetText(GetLabel_LevelObject(), move ? std::to_string(move->GetZhaoShiLevel(bookLevel)) : "");
+    ShowPart(GetLabel_LevelObject(), move != nullptr);
+    ShowPart(Getbase_addObject(), mayAdd && moveId == 0 && bookLevel >= opens);
+    SetText(GetLabel_lockTipsObject(), FormatText("{0}阶解锁", opens));
+    ShowPart(GetLabel_lockTipsObject(), bookLevel < opens);
+}
+
+void TianShuMovePanels::InitData() {
+    const UI& ui = *m_window.GetUI();
+    m_window.OnClick(ui.GetButton_ShowSkillAllObject(), {this, &TianShuMovePanels::ShowAllSkill});
+    m_window.OnClick(ui.GetButton_TotalProObject(), {this, &TianShuMovePanels::Panel_TianShuInfo});
+    const std::pair<Button*, SceneObject*> closing[] = {
+        {ui.GetButton_CloseMakeObject(), ui.GetPanel_SkillInfoObject()},
+        {ui.GetButton_CloseShowSkillObject(), ui.GetPanel_ScrollViewShowSkillObject()},
+        {ui.GetButton_CloseTianShuInfoObject(), ui.GetPanel_TianShuInfoObject()},
+    };
+    for (const auto& [button, panel] : closing)
+        m_window.OnClick(button, [panel = Ref(panel)](SceneObject*) { ShowPart(panel.Get(), false); });
+}
+
+void TianShuMovePanels::Close() {
+    const UI& ui = *m_window.GetUI();
+    for (SceneObject* panel : {ui.GetPanel_SkillInfoObject(), ui.GetPanel_ScrollViewShowSkillObject(),
+                               ui.GetPanel_TianShuInfoObject()})
+        ShowPart(panel, false);
+}
+
+void TianShuMovePanels::ShowSkillInfo(std::int32_t moveId, std::int32_t bookLevel, bool next) {
+    const Move* move = FindMove(moveId);
+    if (!move) return;
+    const UI& ui = *m_window.GetUI();
+    const std::int32_t level = move->GetZhaoShiLevel(bookLevel),
+                       later = move->GetZhaoShiUnLockLevel(level + 1);
+    const std::string type = UICommon::GetString(move->m_nType >= 1 && move->m_nType <= kLastRateType
+                                                     ? eEnumType_TianShu_ZhaoShi_Type2
+                                                     : eEnumType_TianShu_ZhaoShi_Type1);
+    ShowPart(ui.GetPanel_SkillInfoObject(), true);
+    SetSprite(ui.GetBase_SkilliconObject(), move->m_strIcon);
+    SetSprite(ui.GetBase_SkillTypeObject(), move->m_strTypeIcon);
+    SetText(ui.GetBase_SkillNameObject(), move->m_strName);
+    SetText(ui.GetLabel_SkillLevelObject(), FormatText("{0}级", level));
+    SetText(ui.GetLabel_Name_XGObject(), type);
+    SetText(ui.GetLabel_SkillDescObject(), Effect(*move, level));
+    ShowPart(ui.GetPanel_NextAttributeObject(), next && later > 0);
+    SetText(ui.GetLabel_NextName_XGObject(), type);
+    SetText(ui.GetLabel_NextSkillDescObject(), Effect(*move, level + 1));
+    SetText(ui.GetLabel_LockDescObject(), UICommon::GetString(eEnumType_TianShu_ZhaoShi_Type3, later));
+}
+
+void TianShuMovePanels::ShowAllSkill(SceneObject*) {
+    const CTianShu_ZSTable* table = CTianShu_ZSTable::Instance();
+    if (!table) return;
+    const UI& ui = *m_window.GetUI();
+    const std::vector<Move>& moves = table->Rows();
+    ShowPart(ui.GetPanel_ScrollViewShowSkillObject(), true);
+    FillList<Entry_TianShuSkillCtrl>(
+        ui.GetGrid_EntrySkillObject(), ui.GetEntry_TianShuSkillObject(), moves.size(),
+        [this](Entry_TianShuSkillCtrl& row) {
+            m_window.OnClick(&row, {this, &TianShuMovePanels::TianShuSkillOnButtonClick});
+        },
+        [&moves](Entry_TianShuSkillCtrl& row, std::size_t i) {
+            row.nPairID = moves[i].m_nID;
+            SetSprite(row.Getbase_iconObject(), moves[i].m_strIcon);
+            SetSprite(row.Getbase_typeObject(), moves[i].m_strTypeIcon);
+            SetText(row.Getbase_nameObject(), moves[i].m_strName);
+        });
+    if (const Grid* list = ui.GetGrid_EntrySkillObject())
+        UICommon::ResetPosition_ScrollViewInParent(list->Owner());
+}
+void TianShuMovePanels::TianShuSkillOnButtonClick(SceneObject* row) {
+    const CTianShu_LvTable* levels = CTianShu_LvTable::Instance();
+    ShowSkillInfo(row->Get<Entry_TianShuSkillCtrl>()->nPairID, levels ? levels->GetLevelMax() : 0, false);
+}
+
+std::string TianShuMovePanels::GetTSInfo_ZS(std::int32_t bookLevel, std::int32_t moveId) {
+    const Move* move = FindMove(moveId);
+    if (!move) return {};
+    const std::int32_t level = move->GetZhaoShiLevel(bookLevel);
+    return FormatText("[7a5c4c]{0} {1}级[-]\n", move->m_strName, level) + Effect(*move, level);
+}
+
+void TianShuMovePanels::Panel_TianShuInfo(SceneObject*) {
+    const STianShuData* book = m_window.Book();
+    const CTianShu_LvPair* level = m_window.LevelRow();
+    if (!book || !level) return;
+    const UI& ui = *m_window.GetUI();
+    ShowPart(ui.GetPanel_TianShuInfoObject(), true);
+    SetText(ui.GetLabel_TSInfo_LevelObject(), UICommon::GetString(eEnumType_NeedLevel, book->byLevel));
+    SetText(ui.GetLabel_TSInfo_NameObject(),
+            book->szName.empty() ? SystemCommon::Instance()->strTianShu_Name : std::string(book->szName));
+    SetText(ui.GetLabel_TSInfo_HpObject(), FormatText("+{0}", book->ustHp + level->m_nTotalHp));
+    SetText(ui.GetLabel_TSInfo_AttObject(), FormatText("+{0}", book->ustAtt + level->m_nTotalAtt));
+    SetText(ui.GetLabel_TSInfo_DefObject(), FormatText("+{0}", book->ustDef + level->m_nTotalDef));
+    for (int slot = 0; slot < std::ssize(book->bySkillID); ++slot) {
+        const std::uint8_t move = book->bySkillID[static_cast<std::size_t>(slot)];
+        // The first slot is open from the beginning.
+        const bool open =
+            slot == 0 || book->byLevel >= SystemCommon::Instance()->GetTianShuOpenLevelByIndex(slot);
+        SetText(ui.GetLabel_TSInfo_ZSObject(slot + 1), GetTSInfo_ZS(book->byLevel, move));
+        ShowPart(ui.GetLabel_TSInfo_UnLockObject(slot + 1), open && move == 0);
+        ShowPart(ui.GetLabel_TSInfo_LockObject(slot + 1), !open);
+    }
+}

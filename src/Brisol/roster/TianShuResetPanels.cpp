@@ -1,0 +1,104 @@
+#include "Brisol/roster/TianShuResetPanels.h"
+
+#include "Brisol/config/SystemCommon.h"
+#include "Brisol/config/UndueCharConfig.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/TalentMessages.h"
+#include "Brisol/roster/WQ_Hero_TianShuLogic.h"
+#include "Brisol/ui/AskServer.h"
+#include "Brisol/ui/MessageBoxLogic.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/WindowParts.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "platform/Utf8.h"
+
+using enum eString_client_EnumType;
+
+namespace {
+
+constexpr int kSlots = 4;
+constexpr std::uint8_t kWholeBook = 4;  // instead of a slot
+constexpr int kLongestName = 10;        // what travels to the server has room for it
+
+}  // namespace
+
+void TianShuResetPanels::InitData() {
+    const WQ_Hero_TianShuUI& ui = *m_window.GetUI();
+    if (Input* name = ui.GetInput_NameObject()) name->limit = kLongestName;
+    m_window.OnClick(ui.GetButton_ResetUIObject(), {this, &TianShuResetPanels::ShowResetInfo});
+    m_window.OnClick(ui.GetButton_ResetObject(), [this](SceneObject*) { Reset(true); });
+    m_window.OnClick(ui.GetButton_ReplaceObject(), [this](SceneObject*) { Reset(false); });
+    m_window.OnClick(ui.GetButton_CloseResetInfoObject(),
+                     [this](SceneObject*) { ShowPart(m_window.GetUI()->GetPanel_ResetInfoObject(), false); });
+    m_window.OnClick(ui.GetButton_ChangeNameObject(), {this, &TianShuResetPanels::ChangeName});
+    m_window.OnClick(ui.GetButton_ConfirmObject(), {this, &TianShuResetPanels::CheckNameOnButton});
+    m_window.OnClick(ui.GetButton_ChangeCancelObject(), [this](SceneObject*) {
+        ShowPart(m_window.GetUI()->GetPanel_ChangeNameObject(), false);
+    });
+}
+
+void TianShuResetPanels::Close() {
+    ShowPart(m_window.GetUI()->GetPanel_ResetInfoObject(), false);
+    ShowPart(m_window.GetUI()->GetPanel_ChangeNameObject(), false);
+}
+
+// Other moves.
+
+void TianShuResetPanels::ShowResetInfo(SceneObject*) {
+    ShowPart(m_window.GetUI()->GetPanel_ResetInfoObject(), true);
+    Refresh();
+}
+
+void TianShuResetPanels::Refresh() {
+    const WQ_Hero_TianShuUI& ui = *m_window.GetUI();
+    const STianShuData* book = m_window.Book();
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (!book || !player || !IsPartShown(ui.GetPanel_ResetInfoObject())) return;
+    const std::int64_t owned = player->GetData(TYPE_CharAttr_NiZhuanXuanJing);
+    SetText(ui.GetLabel_NzxjObject(), std::to_string(owned));
+    SetCostText(ui.GetLabel_ReplaceNeedItemObject(), owned,
+                SystemCommon::Instance()->nTianShu_ResetItemCount);
+    bool drawn = false;
+    for (int slot = 0; slot < kSlots; ++slot) {
+        const auto i = static_cast<std::size_t>(slot);
+        if (const Button* now = ui.GetCurSkill_ZhaoShiObject(slot + 1))
+            now->Owner()->GetOrAdd<ZhaoShiCtrl>()->InitData(book->bySkillID[i], book->byLevel, slot, true);
+        if (const Button* later = ui.GetReplaceSkill_ZhaoShiObject(slot + 1))
+            later->Owner()->GetOrAdd<ZhaoShiCtrl>()->InitData(book->byReserveID[i], book->byLevel, slot,
+                                                              false);
+        drawn = drawn || book->byReserveID[i] != 0;
+    }
+    EnableButton(ui.GetButton_ReplaceObject(), drawn);
+}
+
+void TianShuResetPanels::Reset(bool draws) {
+    AskServer(draws ? m_window.GetUI()->GetButton_ResetObject() : m_window.GetUI()->GetButton_ReplaceObject(),
+              Msg_C_S_Req_TianShu_Reset{draws, m_window.CurOnlyHeroID(), kWholeBook});
+}
+
+// The name.
+
+void TianShuResetPanels::ChangeName(SceneObject*) {
+    const WQ_Hero_TianShuUI& ui = *m_window.GetUI();
+    const STianShuData* book = m_window.Book();
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (!book || !player) return;
+    const bool named = !book->szName.empty();
+    ShowPart(ui.GetPanel_ChangeNameObject(), true);
+    ShowPart(ui.GetLabel_FreeObject(), !named);
+    ShowPart(ui.GetLabel_ChangeConsumeObject(), named);
+    const std::int32_t price = SystemCommon::Instance()->nTianShu_ResetNameNeedSilver;
+    SetText(ui.GetLabel_ChangeConsumeObject(), FormatText("消耗元宝 {0}", price));
+    UICommon::SetTextColor(ui.GetLabel_ChangeConsumeObject(), player->GetAllSliver() >= price);
+    if (Input* name = ui.GetInput_NameObject()) name->SetValue("");
+}
+
+void TianShuResetPanels::CheckNameOnButton(SceneObject*) {
+    const Input* input = m_window.GetUI()->GetInput_NameObject();
+    const std::string name = input ? input->Value() : std::string();
+    if (name.empty() || CharacterCount(name) > kLongestName || !IsNameAllowed(name))
+        return MessageBoxLogic::ShowAlarm(eEnumType_NameError);
+    AskServer(m_window.GetUI()->GetButton_ConfirmObject(),
+              Msg_C_S_Req_TianShu_ChangeName{m_window.CurOnlyHeroID(), name});
+    ShowPart(m_window.GetUI()->GetPanel_ChangeNameObject(), false);
+}

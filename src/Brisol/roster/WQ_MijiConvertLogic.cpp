@@ -1,0 +1,132 @@
+#include "Brisol/roster/WQ_MijiConvertLogic.h"
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/items/CItemDetail.h"
+#include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
+#include "Brisol/messages/MsgMgr.h"
+#include "Brisol/messages/SkillMessages.h"
+#include "Brisol/tables/MartialCheatsTables.h"
+#include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/TableCommon.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/UIUpdate.h"
+#include "Brisol/ui/WindowParts.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Utilites/net/NetworkUtility.h"
+
+using enum eString_client_EnumType;
+
+namespace {
+
+const CMartialConvertPair* FindRow(std::int32_t id) {
+    const CMartialConvertTable* table = CMartialConvertTable::Instance();
+    return table ? table->GetMartialConvertPair(id) : nullptr;
+}
+const CMartialCheatsPair* TargetOf(const CMartialConvertPair* row) {
+    const CMartialCheatsTable* table = CMartialCheatsTable::Instance();
+    return table && row ? table->GetMartialCheatsPair(row->m_nMijiId) : nullptr;
+}
+/// The character variable counts how often; without one a limit can't be kept.
+bool IsUsedUp(const CMartialConvertPair& row) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    return row.m_nMaxNum > 0 &&
+           (row.m_nQuestId < 1 || !player || player->GetCharVar(row.m_nQuestId) >= row.m_nMaxNum);
+}
+
+}  // namespace
+
+void WQ_MijiConvertLogic::InitData() {
+    using Self = WQ_MijiConvertLogic;
+    const WQ_MijiConvertUI& ui = *GetUI();
+    BindClick(ui.GetButton_CloseObject(), &Self::Button_CloseOnButtonClick, &Logic::OnBtnCloseWindowPress);
+    BindClick(ui.GetButton_ConvertObject(), &Self::Button_ConvertOnButtonClick);
+    BindClick(ui.GetItemBaseIconObject(), &Self::ItemBaseIconOnButtonClick);
+    ManualSlots::Widgets widgets{.selector = ui.GetPanel_SelectorObject(),
+                                 .list = ui.GetGrid_EntryListObject(),
+                                 .row = ui.GetEntry_MaterialMijiObject(),
+                                 .none = ui.GetLabel_NoMartialTipsObject(),
+                                 .close = ui.GetButton_CloseSelectorObject(),
+                                 .nothingFits = UICommon::GetString(eEnumType_WQ_UseItem_NoMaterial)};
+    for (std::size_t i = 0; i < ManualSlots::kSlots; ++i)
+        widgets.slots[i] = ui.GetButton_MaterialItemObject(static_cast<int>(i) + 1);
+    m_slots.InitData(
+        widgets,
+        [this](Component* widget, UIMsgClickNotify onClick) {
+            if (widget) BindClick(widget->Owner(), std::move(onClick));
+        },
+        [this] { Refresh(); });
+    OnAnswer<&Self::OnConvert>(this);
+}
+
+void WQ_MijiConvertLogic::ShowConvertMiji(std::int32_t nConvertId) {
+    if (!FindRow(nConvertId)) return SetVisible(false);
+    m_row = nConvertId;
+    m_slots.Clear();
+    SetVisible(true);
+    Refresh();
+}
+
+void WQ_MijiConvertLogic::SetVisible(bool bShow) {
+    if (!bShow) m_slots.Clear();
+    Logic::SetVisible(bShow);
+}
+
+void WQ_MijiConvertLogic::Refresh() {
+    const CMartialConvertPair* row = FindRow(m_row);
+    if (!GetUI() || !row) return;
+    ShowPart(GetUI()->GetPanel_ConvertMaterialObject(), !IsUsedUp(*row));
+    ShowPart(GetUI()->GetPanel_ConvertMaxTipsObject(), IsUsedUp(*row));
+    RefreshMijiInfo(*row);
+    m_slots.Ask(row->m_lstNeedMiji);
+    m_slots.Refresh();
+}
+
+void WQ_MijiConvertLogic::RefreshMijiInfo(const CMartialConvertPair& row) {
+    const CMartialCheatsPair* target = TargetOf(&row);
+    const auto* manual =
+        target ? CItemDetail::GetTheItemDetail()->GetItemByID<CItemReel>(target->m_nItemId) : nullptr;
+    if (!manual) return;
+    if (const Button* cell = GetUI()->GetItemBaseIconObject())
+        UICommon::SetItemBaseIcon(cell->Owner(), manual->ustItemID, {.bShowItemName = true});
+    SetText(GetUI()->GetLabel_MijiRankObject(), TableCommon::GetSkillPinjin(manual->ustLevel));
+    const auto& skill = target->GetMijiBaseSkill();
+    const CItemSkill* definition = CItemDetail::GetTheItemDetail()->GetSkillByID(skill.ustSkillID);
+    const bool tellsDamage = GameLogicManager::GetInstance()->ModuleCfg().SingleSkillVersion();
+    SetText(GetUI()->GetLabel_MijiDescObject(),
+            tellsDamage ? FormatText(skill.strSkillDesc, UICommon::GetBaseHarm(definition, 1))
+                        : skill.strSkillDesc);
+}
+
+void WQ_MijiConvertLogic::ItemBaseIconOnButtonClick(SceneObject*) {
+    if (const CMartialCheatsPair* target = TargetOf(FindRow(m_row)))
+        WQ_GeneralItemTipsBoxLogic::ShowItemInfo(static_cast<std::uint16_t>(target->m_nItemId));
+}
+
+void WQ_MijiConvertLogic::Button_ConvertOnButtonClick(SceneObject*) {
+    const auto refuse = [](eString_client_EnumType reason) {
+        MessageTipsLogic::Tip(UICommon::GetString(reason));
+    };
+    const CMartialConvertPair* row = FindRow(m_row);
+    if (!row) return refuse(eEnumType_WQ_MarrialConvert_Err2);
+    if (row->m_nMaxNum > 0 && row->m_nQuestId < 1) return refuse(eEnumType_WQ_MarrialConvert_Err6);
+    if (IsUsedUp(*row)) return refuse(eEnumType_WQ_MarrialConvert_Err7);
+    m_slots.Refresh();
+    if (!m_slots.IsComplete()) return refuse(eEnumType_WQ_MarrialConvert_Err8);
+    Send(Msg_C_S_Req_Tovu_Convert_Miji{static_cast<std::uint16_t>(row->m_nID),
+                                       static_cast<std::uint16_t>(row->m_nMijiId), m_slots.Picked()});
+    SetVisible(false);
+}
+
+void WQ_MijiConvertLogic::OnConvert(const MsgHeader&, const Msg_S_C_Ack_Tovu_Convert_Miji& message) {
+    constexpr eString_client_EnumType kRefusals[] = {
+        eEnumType_WQ_MarrialConvert_Err1,  eEnumType_WQ_MarrialConvert_Err2,
+        eEnumType_WQ_MarrialConvert_Err3,  eEnumType_WQ_MarrialConvert_Err4,
+        eEnumType_WQ_MarrialConvert_Err5,  eEnumType_WQ_MarrialConvert_Err6,
+        eEnumType_WQ_MarrialConvert_Err7,  eEnumType_WQ_MarrialConvert_Err8,
+        eEnumType_WQ_MarrialConvert_Err9,  eEnumType_WQ_MarrialConvert_Err10,
+        eEnumType_WQ_MarrialConvert_Err11, eEnumType_WQ_MarrialConvert_Err12};
+    if (message.ustResult != Msg_S_C_Ack_Tovu_Convert_Miji::e_Convert_Succeed)
+        TellRefusal(message.ustResult, kRefusals);
+    UIUpdate::NeedUpdateUI();
+}

@@ -1,0 +1,150 @@
+#include "Brisol/roster/WQ_MijiOfferRewardLogic.h"
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/messages/SkillMessages.h"
+#include "Brisol/roster/NpcHead.h"
+#include "Brisol/ui/AskServer.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/UIUpdate.h"
+#include "Brisol/ui/WindowParts.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Utilites/net/NetworkUtility.h"
+
+using enum eString_client_EnumType;
+
+namespace {
+
+using Bounty = CMartialOfferRewardTask_wqPair;
+
+/// Null for an index that no bounty has.
+const OfferRewardTask* FindTask(std::int32_t index) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (!player) return nullptr;
+    const auto& tasks = player->Features().m_sMijiOfferRewardTaskLog.stOfferRewardTask;
+    return index >= 0 && index < std::ssize(tasks) ? &tasks[static_cast<std::size_t>(index)] : nullptr;
+}
+const Bounty* RowOf(const OfferRewardTask* task) {
+    const CMartialOfferRewardTask_wqTable* table = CMartialOfferRewardTask_wqTable::Instance();
+    return task && table ? table->GetMartialOfferRewardTask_wqPair(task->ustOfferID) : nullptr;
+}
+bool IsUsedUp(const OfferRewardTask& task, const Bounty& row) {
+    return row.m_nMaxNum > 0 && task.ustExchangeCount >= row.m_nMaxNum;
+}
+
+}  // namespace
+
+void WQ_MijiOfferRewardLogic::InitData() {
+    using Self = WQ_MijiOfferRewardLogic;
+    const WQ_MijiOfferRewardUI& ui = *GetUI();
+    BindClick(ui.GetButton_CloseObject(), &Self::Button_CloseOnButtonClick, &Logic::OnBtnCloseWindowPress);
+    BindClick(ui.GetButton_OfferObject(), &Self::Button_OfferOnButtonClick);
+    ManualSlots::Widgets widgets{.selector = ui.GetPanel_SelectorObject(),
+                                 .list = ui.GetGrid_EntryListObject(),
+                                 .row = ui.GetEntry_MijiOfferRewardMaterialObject(),
+                                 .none = ui.GetLabel_NoMartialTipsObject(),
+                                 .close = ui.GetButton_CloseSelectorObject(),
+                                 .nothingFits = UICommon::GetString(eEnumType_WQ_MijiOfferReward_NoMaterial)};
+    for (std::size_t i = 0; i < ManualSlots::kSlots; ++i)
+        widgets.slots[i] = ui.GetButton_MaterialItemObject(static_cast<int>(i) + 1);
+    m_slots.InitData(
+        widgets,
+        [this](Component* widget, UIMsgClickNotify onClick) {
+            if (widget) BindClick(widget->Owner(), std::move(onClick));
+        },
+        [this] { Refresh(); });
+    OnAnswer<&Self::OnReset>(this);
+    OnAnswer<&Self::OnExchange>(this);
+    OnMessage<&Self::OnLog>(this);
+}
+
+void WQ_MijiOfferRewardLogic::ShowOfferReward(std::int32_t nOfferRewardIndex) {
+    if (!RowOf(FindTask(nOfferRewardIndex))) return SetVisible(false);
+    m_index = nOfferRewardIndex;
+    m_slots.Clear();
+    SetVisible(true);
+    Refresh();
+}
+
+void WQ_MijiOfferRewardLogic::SetVisible(bool bShow) {
+    if (!bShow) m_slots.Clear();
+    Logic::SetVisible(bShow);
+}
+
+void WQ_MijiOfferRewardLogic::Refresh() {
+    const OfferRewardTask* task = FindTask(m_index);
+    const Bounty* row = RowOf(task);
+    if (!GetUI() || !task) return;
+    if (row) {
+        const WQ_MijiOfferRewardUI& ui = *GetUI();
+        const bool usedUp = IsUsedUp(*task, *row);
+        ShowPart(ui.GetPanel_ResultPreviewObject(), !usedUp);
+        ShowPart(ui.GetPanel_OfferRewardMaterialObject(), !usedUp);
+        ShowPart(ui.GetPanel_OfferRewardMaxTipsObject(), usedUp);
+        ShowNpc(row->m_nNpcId, row->m_strNpcText,
+                {ui.GetSprite_NPCBgObject(), ui.GetLabel_NpcNameObject(), ui.GetLabel_NpcLevelObject(),
+                 ui.GetLabel_ChatInfoObject()});
+        m_slots.Ask(row->m_lstNeedMiji);
+        m_slots.Refresh();
+    }
+    SetText(GetUI()->GetLabel_RewardWuShiPointObject(), std::to_string(row ? row->m_nWuShiPoint : 0));
+    UICommon::ShowBtnColor(GetUI()->GetButton_OfferObject(),
+                           WhyNot() ? Color{0.6f, 0.6f, 0.6f, 1} : Color{1, 1, 1, 1});
+}
+
+std::optional<eString_client_EnumType> WQ_MijiOfferRewardLogic::WhyNot() const {
+    const OfferRewardTask* task = FindTask(m_index);
+    const Bounty* row = RowOf(task);
+    if (!task) return eEnumType_WQ_MijiOfferReward_Exchange_Condition_Err1;
+    if (!row) return eEnumType_WQ_MijiOfferReward_Exchange_Condition_Err2;
+    if (IsUsedUp(*task, *row)) return eEnumType_WQ_MijiOfferReward_Exchange_Condition_Err4;
+    if (!m_slots.IsComplete()) return eEnumType_WQ_MijiOfferReward_Exchange_Condition_Err5;
+    return std::nullopt;
+}
+
+void WQ_MijiOfferRewardLogic::Button_OfferOnButtonClick(SceneObject*) {
+    m_slots.Refresh();
+    if (const auto reason = WhyNot()) return MessageTipsLogic::Tip(UICommon::GetString(*reason));
+    AskServer(GetUI()->GetButton_OfferObject(),
+              Msg_C_S_Req_Tovu_Miji_OfferReward_Exchange{FindTask(m_index)->ustOfferID, m_slots.Picked()});
+}
+
+// Answers.
+
+void WQ_MijiOfferRewardLogic::Keep(const MijiOfferRewardTaskLog& log) {
+    if (GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->Features().m_sMijiOfferRewardTaskLog = log;
+    UIUpdate::NeedUpdateUI();
+}
+
+void WQ_MijiOfferRewardLogic::OnReset(const MsgHeader&,
+                                      const Msg_S_C_Ack_Tovu_Miji_OfferReward_Reset& message) {
+    constexpr eString_client_EnumType kRefusals[] = {
+        eEnumType_Fail, eEnumType_WQ_MijiOfferReward_Reset_Condition_Err1,
+        eEnumType_WQ_MijiOfferReward_Reset_Condition_Err2, eEnumType_WQ_MijiOfferReward_Reset_Condition_Err3};
+    if (message.ustResult == Msg_S_C_Ack_Tovu_Miji_OfferReward_Reset::e_Succeed) return Keep(message.stLog);
+    TellRefusal(message.ustResult, kRefusals);
+}
+
+void WQ_MijiOfferRewardLogic::OnExchange(const MsgHeader&,
+                                         const Msg_S_C_Ack_Tovu_Miji_OfferReward_Exchange& message) {
+    constexpr eString_client_EnumType kRefusals[] = {eEnumType_Fail,
+                                                     eEnumType_WQ_MijiOfferReward_Exchange_Condition_Err1,
+                                                     eEnumType_WQ_MijiOfferReward_Exchange_Condition_Err2,
+                                                     eEnumType_WQ_MijiOfferReward_Exchange_Condition_Err3,
+                                                     eEnumType_WQ_MijiOfferReward_Exchange_Condition_Err4,
+                                                     eEnumType_WQ_MijiOfferReward_Exchange_Condition_Err5,
+                                                     eEnumType_WQ_MijiOfferReward_Exchange_Condition_Err6,
+                                                     eEnumType_WQ_MijiOfferReward_Exchange_Condition_Err7,
+                                                     eEnumType_WQ_MijiOfferReward_Exchange_Condition_Err8,
+                                                     eEnumType_WQ_MijiOfferReward_Exchange_Condition_Err9};
+    if (message.ustResult != Msg_S_C_Ack_Tovu_Miji_OfferReward_Exchange::emRE_Success)
+        return TellRefusal(message.ustResult, kRefusals);
+    TellWuShiPoints(message.nRewardWuShiPoint);
+    SetVisible(false);
+    Keep(message.stLog);
+}
+
+void WQ_MijiOfferRewardLogic::OnLog(const MsgHeader&, const Msg_S_C_Ack_Tovu_Miji_OfferReward_Log& message) {
+    Keep(message.stLog);
+}

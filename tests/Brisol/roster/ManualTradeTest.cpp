@@ -1,0 +1,100 @@
+#include <gtest/gtest.h>
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/messages/ControlMessages.h"
+#include "Brisol/messages/SkillMessages.h"
+#include "Brisol/tables/SharedEnums.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "support/GameFixture.h"
+
+namespace {
+
+using enum Tovu_OpenClientUI;
+
+constexpr std::uint16_t kSword = 301, kSabre = 303, kFist = 302, kRareSword = 305;
+constexpr int kPoints = 107;
+
+/// Manuals are exchanged, handed in for bounties and given away by weight. The server opens the windows.
+class ManualTradeTest : public GameFixture {
+protected:
+    void OpenFor(Tovu_OpenClientUI window, int argument) {
+        Server([=](Player& player) { player.Send(MsgOpenUI{window, argument}); });
+    }
+    static std::int64_t Count(int item) { return UICommon::GetItemCount(item); }
+};
+
+TEST_F(ManualTradeTest, OneManualForThree) {
+    Server([](Player& player) {
+        player.Take(kSword, player.Count(kSword));
+        player.Give({{kSword, 2}, {kSabre, 1}}, false);
+    });
+    OpenFor(emWQOpenUI_MijiConvert, 2);  // two books of the sword and one of the sabre
+    Tips();
+    Click("WQ_MijiConvert/Button_Convert");
+    EXPECT_EQ(Tips(), std::vector<std::string>{"放入的秘籍数量不符"});
+    for (const char* slot : {"1", "2", "3"}) {
+        Click(std::string("WQ_MijiConvert/Button_MaterialItem") + slot);
+        Click("WQ_MijiConvert/Entry_MaterialMiji(Clone)");
+    }
+    // What has left the bag leaves its place.
+    Server([](Player& player) { player.Take(kSabre); });
+    Click("WQ_MijiConvert/Button_Convert");
+    EXPECT_EQ(Tips(), std::vector<std::string>{"放入的秘籍数量不符"});
+    Server([](Player& player) { player.Give(kSabre, 1, false); });
+    Click("WQ_MijiConvert/Button_MaterialItem3");
+    Click("WQ_MijiConvert/Entry_MaterialMiji(Clone)");
+    Click("WQ_MijiConvert/Button_Convert");
+    Settle();
+    EXPECT_EQ(Count(kRareSword), 1);
+    EXPECT_EQ(Count(kSword) + Count(kSabre), 0);
+    EXPECT_FALSE(IsShown("WQ_MijiConvert"));
+}
+
+TEST_F(ManualTradeTest, BountiesPayAndRunOut) {
+    Server([](Player& player) {
+        auto& log = player.record.otherdataclient_9.m_sMijiOfferRewardTaskLog;
+        log.stOfferRewardTask[1] = {2, 2};  // a book of the fist, the last time
+        player.Give(kFist, 2, false);
+        player.Send(Msg_S_C_Ack_Tovu_Miji_OfferReward_Log{log});
+    });
+    OpenFor(emWQOpenUI_MijiOfferReward, 1);
+    const std::int64_t points = Count(kPoints), books = Count(kFist);
+    Click("WQ_MijiOfferReward/Button_MaterialItem1");
+    Click("WQ_MijiOfferReward/Entry_MijiOfferRewardMaterial(Clone)");
+    Click("WQ_MijiOfferReward/Button_Offer");
+    EXPECT_FALSE(CanClick("WQ_MijiOfferReward/Button_Offer"));
+    Settle();
+    EXPECT_FALSE(IsShown("WQ_MijiOfferReward"));
+    EXPECT_EQ(Count(kPoints), points + 20);
+    EXPECT_EQ(Count(kFist), books - 1);
+    OpenFor(emWQOpenUI_MijiOfferReward, 1);
+    EXPECT_TRUE(IsShown("WQ_MijiOfferReward/Panel_OfferRewardMaxTips"));
+    OpenFor(emWQOpenUI_MijiOfferReward, 6);  // there is none
+    EXPECT_FALSE(IsShown("WQ_MijiOfferReward"));
+}
+
+TEST_F(ManualTradeTest, OnlyTickedManualsGoUnasked) {
+    Server([](Player& player) { player.Give({{kSabre, 1}, {kRareSword, 1}}, false); });
+    OpenFor(emWQOpenUI_MijiRecycle, 0);
+    const std::int64_t points = Count(kPoints), books = Count(kSword);
+    Click("WQ_MijiRecycle/CheckBox_Quality2");  // off: only the simplest ones
+    Click("WQ_MijiRecycle/Button_AutoFill");
+    EXPECT_EQ(TextOf("WQ_MijiRecycle/Label_RewardWuShiPoint"), "15");  // 301, 302 and 307
+    Click("WQ_MijiRecycle/Button_StartRecycle");
+    Settle();
+    EXPECT_EQ(Count(kPoints), points + 15);
+    EXPECT_EQ(Count(kSword), books - 1);
+    EXPECT_EQ(Count(kSabre), 1);
+
+    Click("WQ_MijiRecycle/Button_RecycleItem1");
+    Click("WQ_MijiRecycle/Entry_MijiRecycleMaterial(Clone)");  // the best one
+    Click("WQ_MijiRecycle/Button_StartRecycle");
+    EXPECT_FALSE(Message().empty());
+    Click("MessageBox/Button_No");
+    Settle();
+    EXPECT_EQ(Count(kRareSword), 1);
+}
+
+}  // namespace

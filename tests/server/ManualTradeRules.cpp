@@ -1,0 +1,169 @@
+#include <algorithm>
+
+#include "Brisol/messages/ControlMessages.h"
+#include "Brisol/messages/SkillMessages.h"
+#include "Brisol/tables/MartialCheatsTables.h"
+#include "Brisol/tables/MartialExchangeTables.h"
+#include "Brisol/tables/SharedEnums.h"
+#include "server/Game.h"
+
+// Manuals that are given for others, for bounties, or by weight.
+
+namespace {
+
+constexpr int kPoints = 107;
+
+using Manual = CMartialCheatsPair;
+using Type = SNeedMiji::ENeedMijiType;
+
+const Manual* FindManual(Player& player, int itemId) {
+    return player.game.Table<CMartialCheatsTable>().FindIf(
+        [itemId](const Manual& row) { return row.m_nItemId == itemId; });
+}
+
+bool IsWanted(const Manual& manual, const SNeedMiji& need) {
+    const int kind = manual.m_nChildTyp, wanted = need.stIDorCat;
+    if (need.eNeedMijiType == Type::eType_MijiID) return manual.m_nItemId == wanted;
+    return manual.m_nSkillQuality == need.stRank &&
+           (kind == wanted || (wanted == 10 && kind <= 3) || (wanted == 11 && (kind == 4 || kind == 5)) ||
+            (wanted == 12 && kind == 6));
+}
+
+/// The manuals, if they are what is asked for, one for each need.
+std::optional<ItemCounts> Fitting(Player& player, const std::vector<SNeedMiji>& needs,
+                                  const std::array<std::uint16_t, 6>& items) {
+    ItemCounts given;
+    for (std::size_t i = 0; i < items.size(); ++i) {
+        if (i >= needs.size()) {
+            if (items[i] != 0) return std::nullopt;
+            continue;
+        }
+        const Manual* manual = FindManual(player, items[i]);
+        if (!manual || !IsWanted(*manual, needs[i])) return std::nullopt;
+        ++given[items[i]];
+    }
+    return needs.size() > items.size() ? std::nullopt : std::optional(given);
+}
+
+void Convert(Player& player, const Msg_C_S_Req_Tovu_Convert_Miji& request) {
+    using Answer = Msg_S_C_Ack_Tovu_Convert_Miji;
+    const auto answer = [&](Answer::emResult result) {
+        player.Send(Answer{result, request.ustID, request.ustMijiID, request.aryItemID});
+    };
+    const CMartialConvertPair* row = player.game.Table<CMartialConvertTable>().Find(request.ustID);
+    if (!row) return answer(Answer::e_Convert_IncorrectCfg);
+    const Manual* wanted = player.game.Table<CMartialCheatsTable>().Find(row->m_nMijiId);
+    if (!wanted || request.ustMijiID != row->m_nMijiId) return answer(Answer::e_Convert_IncorrectMijiId);
+    const int done = player.Variable(row->m_nQuestId);
+    if (row->m_nMaxNum > 0 && done >= row->m_nMaxNum) return answer(Answer::e_Convert_AlradyMaxNum);
+    const auto given = Fitting(player, row->m_lstNeedMiji, request.aryItemID);
+    if (!given) return answer(Answer::e_Convert_ErrorMartial);
+    if (!player.Take(*given)) return answer(Answer::e_Convert_MartialNotEnough);
+    if (!player.Give(wanted->m_nItemId)) {
+        player.Give(*given, false);
+        player.Tell("背包满了。");
+        return answer(Answer::e_Convert_Faid);
+    }
+    if (row->m_nMaxNum > 0) player.SetVariable(row->m_nQuestId, done + 1);
+    answer(Answer::e_Convert_Succeed);
+}
+
+// Bounties: six at a time, others each day.
+
+MijiOfferRewardTaskLog& Bounties(Player& player) {
+    return player.record.otherdataclient_9.m_sMijiOfferRewardTaskLog;
+}
+
+void DrawBounties(Player& player) {
+    MijiOfferRewardTaskLog& log = Bounties(player);
+    std::vector<const CMartialOfferRewardTask_wqPair*> rows =
+        player.game.Table<CMartialOfferRewardTask_wqTable>().FindAll([](const auto&) { return true; });
+    log = {player.game.Now(), 0, {}};
+    for (OfferRewardTask& task : log.stOfferRewardTask) {
+        int sum = 0;
+        for (const auto* row : rows) sum += row->m_nWeight;
+        int left = player.game.random.Int(0, sum);
+        const auto drawn = std::find_if(rows.begin(), rows.end(),
+                                        [&left](const auto* row) { return (left -= row->m_nWeight) < 0; });
+        if (drawn == rows.end()) break;
+        task.ustOfferID = static_cast<std::uint16_t>((*drawn)->m_nID);
+        rows.erase(drawn);
+    }
+}
+void ShowBounties(Player& player) {
+    constexpr int kHour = 3600, kDay = 24 * kHour;
+    const auto day = [](std::int64_t time) { return (time + 8 * kHour) / kDay; };
+    if (day(Bounties(player).nLastResetTime) != player.game.Today()) DrawBounties(player);
+    player.Send(Msg_S_C_Ack_Tovu_Miji_OfferReward_Log{Bounties(player)});
+}
+
+void HandIn(Player& player, const Msg_C_S_Req_Tovu_Miji_OfferReward_Exchange& request) {
+    using Answer = Msg_S_C_Ack_Tovu_Miji_OfferReward_Exchange;
+    auto& tasks = Bounties(player).stOfferRewardTask;
+    const auto answer = [&](Answer::emResult result, int points = 0) {
+        player.Send(Answer{result, request.ustID, points, request.aryItemID, Bounties(player)});
+    };
+    const auto task = std::find_if(tasks.begin(), tasks.end(), [&request](const OfferRewardTask& one) {
+        return !one.IsNull() && one.ustOfferID == request.ustID;
+    });
+    if (task == tasks.end()) return answer(Answer::emRE_LogNotFound);
+    const auto* row = player.game.Table<CMartialOfferRewardTask_wqTable>().Find(request.ustID);
+    if (!row) return answer(Answer::emRE_IncorrectCfg);
+    if (row->m_nMaxNum > 0 && task->ustExchangeCount >= row->m_nMaxNum)
+        return answer(Answer::emRE_AlradyMaxNum);
+    const auto given = Fitting(player, row->m_lstNeedMiji, request.aryItemID);
+    if (!given) return answer(Answer::emRE_ErrorMartial);
+    if (!player.Take(*given)) return answer(Answer::emRE_MartialNotEnough);
+    ++task->ustExchangeCount;
+    player.Give(kPoints, row->m_nWuShiPoint, false);
+    answer(Answer::emRE_Success, row->m_nWuShiPoint);
+}
+
+// One piece of each place that is named.
+void Recycle(Player& player, const Msg_C_S_Req_Tovu_Miji_Recycle& request) {
+    using Answer = Msg_S_C_Ack_Tovu_Miji_Recycle;
+    std::set<std::int64_t> ids(request.lstItemOnlyID.begin(), request.lstItemOnlyID.end());
+    ids.erase(0);
+    int points = 0;
+    for (const std::int64_t id : ids) {
+        const SCharItem* item = player.FindItem(id);
+        const auto* row =
+            item ? player.game.Table<CMartialRecycle_wqTable>().Find(item->itembaseinfo.ustItemID) : nullptr;
+        if (!row) return player.Send(Answer{Answer::emRE_Fail, 0, request.lstItemOnlyID});
+        points += row->m_nWuShiPoint;
+    }
+    if (ids.empty()) return player.Send(Answer{Answer::emRE_Fail, 0, request.lstItemOnlyID});
+    for (const std::int64_t id : ids) player.TakeFrom(*player.FindItem(id), 1);
+    player.Give(kPoints, points, false);
+    player.Send(Answer{Answer::emRE_Success, points, request.lstItemOnlyID});
+}
+
+// Who buys manuals also knows who looks for some: with each question he shows the next sheet.
+
+struct Sheets {
+    std::int32_t bounty = 0, conversion = 0;
+};
+void ShowBounty(Player& player, int) {
+    const auto count = static_cast<std::int32_t>(Bounties(player).stOfferRewardTask.size());
+    std::int32_t& next = player.Kept<Sheets>("sheets").bounty;
+    player.Send(MsgOpenUI{Tovu_OpenClientUI::emWQOpenUI_MijiOfferReward, next});
+    next = (next + 1) % count;
+}
+void ShowConversion(Player& player, int) {
+    const auto& rows = player.game.Table<CMartialConvertTable>().Rows();
+    std::int32_t& next = player.Kept<Sheets>("sheets").conversion;
+    player.Send(
+        MsgOpenUI{Tovu_OpenClientUI::emWQOpenUI_MijiConvert, rows[static_cast<std::size_t>(next)].m_nID});
+    next = (next + 1) % static_cast<std::int32_t>(rows.size());
+}
+
+const Rules kManualTrade("ManualTrade", [](Game& game) {
+    game.OnEnter(ShowBounties);
+    game.OnRequest(Convert);
+    game.OnRequest(HandIn);
+    game.OnRequest(Recycle);
+    game.OnTalk("Bounty", ShowBounty);
+    game.OnTalk("Convert", ShowConversion);
+});
+
+}  // namespace
