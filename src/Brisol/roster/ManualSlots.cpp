@@ -81,12 +81,12 @@ void ManualSlots::InitData(const Widgets& widgets, std::function<void(Component*
         m_slots[i] = widgets.slots[i] ? widgets.slots[i]->Owner() : nullptr;
         m_bind(widgets.slots[i], [this, i](SceneObject*) { Choose(i); });
     }
-    m_bind(widgets.close, [this](SceneObject*) { ShowPart(m_selector.Get(), false); });
+    m_bind(widgets.close, [this](SceneObject*) { ShowWidget(m_selector.Get(), false); });
 }
 
 void ManualSlots::Clear() {
     m_picks = {};
-    ShowPart(m_selector.Get(), false);
+    ShowWidget(m_selector.Get(), false);
 }
 
 void ManualSlots::Ask(const std::vector<SNeedMiji>& needs) {
@@ -111,10 +111,10 @@ std::int64_t ManualSlots::Left(std::uint16_t itemId, std::size_t slot) const {
 void ManualSlots::Refresh() {
     for (std::size_t i = 0; i < kSlots; ++i) {
         SceneObject* slot = m_slots[i].Get();
-        ShowPart(slot, i < m_needs.size());
+        ShowWidget(slot, i < m_needs.size());
         if (m_picks[i] != 0 && Left(m_picks[i], i) < 1) m_picks[i] = 0;
         if (!slot || i >= m_needs.size()) continue;
-        ShowPart(slot->Child("Sprite_MijiType"), m_picks[i] == 0);
+        ShowWidget(slot->Child("Sprite_MijiType"), m_picks[i] == 0);
         if (m_picks[i] == 0)
             ShowNeed(slot, m_needs[i]);
         else
@@ -135,8 +135,8 @@ void ManualSlots::ShowNeed(SceneObject* slot, const SNeedMiji& need) const {
         quality = item->ustLevel;
     }
     SceneObject* name = slot->Child("base_name");
-    ShowPart(name, true);
-    SetQualityText(name ? name->Get<Label>() : nullptr, title, quality);
+    ShowWidget(name, true);
+    UICommon::SetQualityText(name ? name->Get<Label>() : nullptr, title, quality);
     SceneObject* kind = slot->Child("Sprite_MijiType");
     if (Sprite* sprite = kind ? kind->Get<Sprite>() : nullptr) sprite->SetSpriteName(picture);
 }
@@ -145,7 +145,7 @@ void ManualSlots::Choose(std::size_t slot) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (slot >= m_needs.size() || !player) return;
     m_current = slot;
-    ShowPart(m_selector.Get(), true);
+    ShowWidget(m_selector.Get(), true);
     std::set<std::uint16_t, std::greater<>> fitting;
     for (const SCharItem& item : player->GetBag().GetPackItems()) {
         const std::uint16_t id = item.itembaseinfo.ustItemID;
@@ -159,7 +159,7 @@ void ManualSlots::Choose(std::size_t slot) {
         [this](ItemCellRow& row) {
             m_bind(&row, [this](SceneObject* chosen) {
                 m_picks[m_current] = chosen->Get<ItemCellRow>()->ItemID;
-                ShowPart(m_selector.Get(), false);
+                ShowWidget(m_selector.Get(), false);
                 m_changed();
             });
             if (SceneObject* icon = row.GetItemBaseIconObject())
@@ -175,6 +175,6 @@ void ManualSlots::Choose(std::size_t slot) {
                                        .bShowItemName = true,
                                        .bSelected = ids[i] == m_picks[slot]});
         });
-    ShowPart(m_none.Get(), ids.empty());
+    ShowWidget(m_none.Get(), ids.empty());
     if (m_list) UICommon::ResetPosition_ScrollViewInParent(m_list->Owner());
 }

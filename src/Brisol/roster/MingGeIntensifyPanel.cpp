@@ -31,11 +31,11 @@ bool MingGeIntensifyPanel::IsOpen() const {
 }
 void MingGeIntensifyPanel::Close() {
     m_chosen.clear();
-    ShowPart(m_window.GetUI()->GetPanel_MingGeIntensifyObject(), false);
+    ShowWidget(m_window.GetUI()->GetPanel_MingGeIntensifyObject(), false);
 }
 void MingGeIntensifyPanel::Show() {
     m_chosen.clear();
-    ShowPart(m_window.GetUI()->GetPanel_MingGeIntensifyObject(), true);
+    ShowWidget(m_window.GetUI()->GetPanel_MingGeIntensifyObject(), true);
     Refresh();
     if (const Grid* list = m_window.GetUI()->GetGrid_MingGeIntensifyListObject())
         UICommon::ResetPosition_ScrollViewInParent(list->Owner());
@@ -68,7 +68,7 @@ void MingGeIntensifyPanel::Refresh() {
     const WQ_Hero_MingGeUI& ui = *m_window.GetUI();
     const std::int32_t level = std::max<std::int32_t>(socket->ustLevel, 1);
     const bool highest = level >= FateStones::kHighestLevel;
-    SetQualityText(ui.GetIntensifyInfo_nameObject(), stone->m_strName, stone->m_nQuality);
+    UICommon::SetQualityText(ui.GetIntensifyInfo_nameObject(), stone->m_strName, stone->m_nQuality);
     FateStones::ShowIcon(ui.GetIntensifyInfo_iconObject(), nullptr, *stone);
     SetText(ui.GetIntensifyInfo_ProObject(), FateStones::Attribute(*stone, level));
     SetText(ui.GetIntensifyInfo_LevelObject(), std::to_string(level));
@@ -78,8 +78,8 @@ void MingGeIntensifyPanel::Refresh() {
                             static_cast<Component*>(ui.GetIntensifyInfo_NLevelObject()),
                             static_cast<Component*>(ui.GetButton_IntensifyObject()),
                             static_cast<Component*>(ui.GetButton_SelectMingGeObject())})
-        ShowPart(part, !highest);
-    ShowPart(ui.GetSprite_MaxObject(), highest);
+        ShowWidget(part, !highest);
+    ShowWidget(ui.GetSprite_MaxObject(), highest);
     if (Toggle* filter = ui.GetToggle_FilterateQualityObject()) filter->SetValue(m_bFilterateQuality);
     ReferenceMingGeIntensifyItem();
     ReferenceMingGeSliderExp();

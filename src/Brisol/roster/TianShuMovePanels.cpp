@@ -34,15 +34,15 @@ void ZhaoShiCtrl::InitData(std::int32_t moveId, std::int32_t bookLevel, std::int
     const std::int32_t opens = SystemCommon::Instance()->GetTianShuOpenLevelByIndex(slot);
     const Move* move = FindMove(moveId);
     SetSprite(Getbase_iconObject(), move ? move->m_strIcon : "");
-    ShowPart(Getbase_iconObject(), move != nullptr);
+    ShowWidget(Getbase_iconObject(), move != nullptr);
     SetSprite(Getbase_typeObject(), move ? move->m_strTypeIcon : "");
-    ShowPart(Getbase_typeObject(), move != nullptr);
+    ShowWidget(Getbase_typeObject(), move != nullptr);
     SetText(GetLabel_NameObject(), move ? move->m_strName : "");
     SetText(GetLabel_LevelObject(), move ? std::to_string(move->GetZhaoShiLevel(bookLevel)) : "");
-    ShowPart(GetLabel_LevelObject(), move != nullptr);
-    ShowPart(Getbase_addObject(), mayAdd && moveId == 0 && bookLevel >= opens);
+    ShowWidget(GetLabel_LevelObject(), move != nullptr);
+    ShowWidget(Getbase_addObject(), mayAdd && moveId == 0 && bookLevel >= opens);
     SetText(GetLabel_lockTipsObject(), FormatText("{0}阶解锁", opens));
-    ShowPart(GetLabel_lockTipsObject(), bookLevel < opens);
+    ShowWidget(GetLabel_lockTipsObject(), bookLevel < opens);
 }
 
 void TianShuMovePanels::InitData() {
@@ -55,14 +55,14 @@ void TianShuMovePanels::InitData() {
         {ui.GetButton_CloseTianShuInfoObject(), ui.GetPanel_TianShuInfoObject()},
     };
     for (const auto& [button, panel] : closing)
-        m_window.OnClick(button, [panel = Ref(panel)](SceneObject*) { ShowPart(panel.Get(), false); });
+        m_window.OnClick(button, [panel = Ref(panel)](SceneObject*) { ShowWidget(panel.Get(), false); });
 }
 
 void TianShuMovePanels::Close() {
     const UI& ui = *m_window.GetUI();
     for (SceneObject* panel : {ui.GetPanel_SkillInfoObject(), ui.GetPanel_ScrollViewShowSkillObject(),
                                ui.GetPanel_TianShuInfoObject()})
-        ShowPart(panel, false);
+        ShowWidget(panel, false);
 }
 
 void TianShuMovePanels::ShowSkillInfo(std::int32_t moveId, std::int32_t bookLevel, bool next) {
@@ -74,14 +74,14 @@ void TianShuMovePanels::ShowSkillInfo(std::int32_t moveId, std::int32_t bookLeve
     const std::string type = UICommon::GetString(move->m_nType >= 1 && move->m_nType <= kLastRateType
                                                      ? eEnumType_TianShu_ZhaoShi_Type2
                                                      : eEnumType_TianShu_ZhaoShi_Type1);
-    ShowPart(ui.GetPanel_SkillInfoObject(), true);
+    ShowWidget(ui.GetPanel_SkillInfoObject(), true);
     SetSprite(ui.GetBase_SkilliconObject(), move->m_strIcon);
     SetSprite(ui.GetBase_SkillTypeObject(), move->m_strTypeIcon);
     SetText(ui.GetBase_SkillNameObject(), move->m_strName);
     SetText(ui.GetLabel_SkillLevelObject(), FormatText("{0}级", level));
     SetText(ui.GetLabel_Name_XGObject(), type);
     SetText(ui.GetLabel_SkillDescObject(), Effect(*move, level));
-    ShowPart(ui.GetPanel_NextAttributeObject(), next && later > 0);
+    ShowWidget(ui.GetPanel_NextAttributeObject(), next && later > 0);
     SetText(ui.GetLabel_NextName_XGObject(), type);
     SetText(ui.GetLabel_NextSkillDescObject(), Effect(*move, level + 1));
     SetText(ui.GetLabel_LockDescObject(), UICommon::GetString(eEnumType_TianShu_ZhaoShi_Type3, later));
@@ -92,7 +92,7 @@ void TianShuMovePanels::ShowAllSkill(SceneObject*) {
     if (!table) return;
     const UI& ui = *m_window.GetUI();
     const std::vector<Move>& moves = table->Rows();
-    ShowPart(ui.GetPanel_ScrollViewShowSkillObject(), true);
+    ShowWidget(ui.GetPanel_ScrollViewShowSkillObject(), true);
     FillList<Entry_TianShuSkillCtrl>(
         ui.GetGrid_EntrySkillObject(), ui.GetEntry_TianShuSkillObject(), moves.size(),
         [this](Entry_TianShuSkillCtrl& row) {
@@ -124,7 +124,7 @@ void TianShuMovePanels::Panel_TianShuInfo(SceneObject*) {
     const CTianShu_LvPair* level = m_window.LevelRow();
     if (!book || !level) return;
     const UI& ui = *m_window.GetUI();
-    ShowPart(ui.GetPanel_TianShuInfoObject(), true);
+    ShowWidget(ui.GetPanel_TianShuInfoObject(), true);
     SetText(ui.GetLabel_TSInfo_LevelObject(), UICommon::GetString(eEnumType_NeedLevel, book->byLevel));
     SetText(ui.GetLabel_TSInfo_NameObject(),
             book->szName.empty() ? SystemCommon::Instance()->strTianShu_Name : std::string(book->szName));
@@ -137,7 +137,7 @@ void TianShuMovePanels::Panel_TianShuInfo(SceneObject*) {
         const bool open =
             slot == 0 || book->byLevel >= SystemCommon::Instance()->GetTianShuOpenLevelByIndex(slot);
         SetText(ui.GetLabel_TSInfo_ZSObject(slot + 1), GetTSInfo_ZS(book->byLevel, move));
-        ShowPart(ui.GetLabel_TSInfo_UnLockObject(slot + 1), open && move == 0);
-        ShowPart(ui.GetLabel_TSInfo_LockObject(slot + 1), !open);
+        ShowWidget(ui.GetLabel_TSInfo_UnLockObject(slot + 1), open && move == 0);
+        ShowWidget(ui.GetLabel_TSInfo_LockObject(slot + 1), !open);
     }
 }

@@ -28,24 +28,25 @@ void TianShuResetPanels::InitData() {
     m_window.OnClick(ui.GetButton_ResetUIObject(), {this, &TianShuResetPanels::ShowResetInfo});
     m_window.OnClick(ui.GetButton_ResetObject(), [this](SceneObject*) { Reset(true); });
     m_window.OnClick(ui.GetButton_ReplaceObject(), [this](SceneObject*) { Reset(false); });
-    m_window.OnClick(ui.GetButton_CloseResetInfoObject(),
-                     [this](SceneObject*) { ShowPart(m_window.GetUI()->GetPanel_ResetInfoObject(), false); });
+    m_window.OnClick(ui.GetButton_CloseResetInfoObject(), [this](SceneObject*) {
+        ShowWidget(m_window.GetUI()->GetPanel_ResetInfoObject(), false);
+    });
     m_window.OnClick(ui.GetButton_ChangeNameObject(), {this, &TianShuResetPanels::ChangeName});
     m_window.OnClick(ui.GetButton_ConfirmObject(), {this, &TianShuResetPanels::CheckNameOnButton});
     m_window.OnClick(ui.GetButton_ChangeCancelObject(), [this](SceneObject*) {
-        ShowPart(m_window.GetUI()->GetPanel_ChangeNameObject(), false);
+        ShowWidget(m_window.GetUI()->GetPanel_ChangeNameObject(), false);
     });
 }
 
 void TianShuResetPanels::Close() {
-    ShowPart(m_window.GetUI()->GetPanel_ResetInfoObject(), false);
-    ShowPart(m_window.GetUI()->GetPanel_ChangeNameObject(), false);
+    ShowWidget(m_window.GetUI()->GetPanel_ResetInfoObject(), false);
+    ShowWidget(m_window.GetUI()->GetPanel_ChangeNameObject(), false);
 }
 
 // Other moves.
 
 void TianShuResetPanels::ShowResetInfo(SceneObject*) {
-    ShowPart(m_window.GetUI()->GetPanel_ResetInfoObject(), true);
+    ShowWidget(m_window.GetUI()->GetPanel_ResetInfoObject(), true);
     Refresh();
 }
 
@@ -84,9 +85,9 @@ void TianShuResetPanels::ChangeName(SceneObject*) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (!book || !player) return;
     const bool named = !book->szName.empty();
-    ShowPart(ui.GetPanel_ChangeNameObject(), true);
-    ShowPart(ui.GetLabel_FreeObject(), !named);
-    ShowPart(ui.GetLabel_ChangeConsumeObject(), named);
+    ShowWidget(ui.GetPanel_ChangeNameObject(), true);
+    ShowWidget(ui.GetLabel_FreeObject(), !named);
+    ShowWidget(ui.GetLabel_ChangeConsumeObject(), named);
     const std::int32_t price = SystemCommon::Instance()->nTianShu_ResetNameNeedSilver;
     SetText(ui.GetLabel_ChangeConsumeObject(), FormatText("消耗元宝 {0}", price));
     UICommon::SetTextColor(ui.GetLabel_ChangeConsumeObject(), player->GetAllSliver() >= price);
@@ -100,5 +101,5 @@ void TianShuResetPanels::CheckNameOnButton(SceneObject*) {
         return MessageBoxLogic::ShowAlarm(eEnumType_NameError);
     AskServer(m_window.GetUI()->GetButton_ConfirmObject(),
               Msg_C_S_Req_TianShu_ChangeName{m_window.CurOnlyHeroID(), name});
-    ShowPart(m_window.GetUI()->GetPanel_ChangeNameObject(), false);
+    ShowWidget(m_window.GetUI()->GetPanel_ChangeNameObject(), false);
 }

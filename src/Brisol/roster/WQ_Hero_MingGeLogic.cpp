@@ -31,12 +31,12 @@ void WQ_Hero_MingGeLogic::InitData() {
         OnClick(ui.GetHeroMingGeObject(i + 1), [this, i](SceneObject*) { ButtonClick(i); });
     OnClick(ui.GetButton_CloseObject(), [this](SceneObject*) { SetVisible(false); });
     OnClick(ui.GetButton_CloseInfoObject(),
-            [this](SceneObject*) { ShowPart(GetUI()->GetPanel_MingGeInfoObject(), false); });
+            [this](SceneObject*) { ShowWidget(GetUI()->GetPanel_MingGeInfoObject(), false); });
     OnClick(ui.GetButton_CloseSelectorObject(),
-            [this](SceneObject*) { ShowPart(GetUI()->GetPanel_MingGeSelectObject(), false); });
+            [this](SceneObject*) { ShowWidget(GetUI()->GetPanel_MingGeSelectObject(), false); });
     OnClick(ui.GetButton_TiHuanObject(), [this](SceneObject*) { ShowSelect(true); });
     OnClick(ui.GetButton_QiangHuaObject(), [this](SceneObject*) {
-        ShowPart(GetUI()->GetPanel_MingGeInfoObject(), false);
+        ShowWidget(GetUI()->GetPanel_MingGeInfoObject(), false);
         m_intensify.Show();
     });
     OnClick(ui.GetButton_MingGeProObject(), [this](SceneObject* button) {
@@ -76,15 +76,16 @@ void WQ_Hero_MingGeLogic::SetVisible(bool bShow) {
 }
 void WQ_Hero_MingGeLogic::ClosePanels() {
     if (!GetUI()) return;
-    ShowPart(GetUI()->GetPanel_MingGeInfoObject(), false);
-    ShowPart(GetUI()->GetPanel_MingGeSelectObject(), false);
+    ShowWidget(GetUI()->GetPanel_MingGeInfoObject(), false);
+    ShowWidget(GetUI()->GetPanel_MingGeSelectObject(), false);
     m_intensify.Close();
 }
 
 void WQ_Hero_MingGeLogic::Refresh() {
     const CHero* hero = Hero();
     if (!GetUI() || !hero) return;
-    SetQualityText(GetUI()->GetLabel_HeroNameObject(), LogicCommon::GetHeroName(*hero), hero->GetQuality());
+    UICommon::SetQualityText(GetUI()->GetLabel_HeroNameObject(), LogicCommon::GetHeroName(*hero),
+                             hero->GetQuality());
     SetText(GetUI()->GetLabel_HeroLevelObject(), std::to_string(hero->GetLevel()));
     RefreshSockets(*hero);
     if (IsPartShown(GetUI()->GetPanel_MingGeInfoObject())) RefreshCurMingGe();
@@ -127,16 +128,16 @@ void WQ_Hero_MingGeLogic::ButtonClick(std::int32_t socket) {
         return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_BookStore_UnlockLv, level));
     m_socket = socket;
     if (!FateStones::Find(Stone()->ustMingGeID)) return ShowSelect(false);
-    ShowPart(GetUI()->GetPanel_MingGeInfoObject(), true);
+    ShowWidget(GetUI()->GetPanel_MingGeInfoObject(), true);
     RefreshCurMingGe();
 }
 
 void WQ_Hero_MingGeLogic::RefreshCurMingGe() {
     const SHeroMingGe* socket = Stone();
     const CMingGe_wqPair* stone = socket ? FateStones::Find(socket->ustMingGeID) : nullptr;
-    if (!stone) return ShowPart(GetUI()->GetPanel_MingGeInfoObject(), false);  // it was taken out
+    if (!stone) return ShowWidget(GetUI()->GetPanel_MingGeInfoObject(), false);  // it was taken out
     const std::int32_t level = std::max<std::int32_t>(socket->ustLevel, 1);
-    SetQualityText(GetUI()->GetCurMingGe_NameObject(), stone->m_strName, stone->m_nQuality);
+    UICommon::SetQualityText(GetUI()->GetCurMingGe_NameObject(), stone->m_strName, stone->m_nQuality);
     SetText(GetUI()->GetCurMingGInfo_LevelObject(),
             FormatText("{0}  {1}", UICommon::GetString(eEnumType_WQ_LevelName), level));
     SetText(GetUI()->GetCurMingGe_ProObject(), FateStones::Attribute(*stone, level));
@@ -146,8 +147,8 @@ void WQ_Hero_MingGeLogic::RefreshCurMingGe() {
 void WQ_Hero_MingGeLogic::ShowSelect(bool replaces) {
     m_replaces = replaces;
     m_stone = 0;
-    ShowPart(GetUI()->GetPanel_MingGeInfoObject(), false);
-    ShowPart(GetUI()->GetPanel_MingGeSelectObject(), true);
+    ShowWidget(GetUI()->GetPanel_MingGeInfoObject(), false);
+    ShowWidget(GetUI()->GetPanel_MingGeSelectObject(), true);
     RefreshMingGeSelect();
     if (const Grid* list = GetUI()->GetGrid_MingGeListObject())
         UICommon::ResetPosition_ScrollViewInParent(list->Owner());
@@ -176,8 +177,8 @@ void WQ_Hero_MingGeLogic::RefreshMingGeSelect() {
         [&](Entry_MingGeInfoCtrl& row, std::size_t i) {
             row.UpdateInfo(stones[i].item, stones[i].stone->m_nID == m_stone);
         });
-    ShowPart(GetUI()->GetLabel_NoEquipsTipsObject(), stones.empty());
-    ShowPart(GetUI()->GetButton_EquipObject(), !stones.empty());
+    ShowWidget(GetUI()->GetLabel_NoEquipsTipsObject(), stones.empty());
+    ShowWidget(GetUI()->GetButton_EquipObject(), !stones.empty());
 }
 
 void WQ_Hero_MingGeLogic::Evt_SelectMingGeClick(SceneObject* row) {
@@ -190,12 +191,12 @@ void WQ_Hero_MingGeLogic::Button_EquipOnButtonClick(SceneObject*) {
     AskServer(GetUI()->GetButton_EquipObject(),
               Msg_C_S_Req_Tovu_MingGeMosaic{m_hero, static_cast<std::uint8_t>(m_socket),
                                             static_cast<std::uint16_t>(m_stone), m_replaces, false});
-    ShowPart(GetUI()->GetPanel_MingGeSelectObject(), false);
+    ShowWidget(GetUI()->GetPanel_MingGeSelectObject(), false);
 }
 void WQ_Hero_MingGeLogic::Button_XieXiaOnButtonClick(SceneObject*) {
     AskServer(GetUI()->GetButton_XieXiaObject(),
               Msg_C_S_Req_Tovu_MingGeMosaic{m_hero, static_cast<std::uint8_t>(m_socket), 0, false, true});
-    ShowPart(GetUI()->GetPanel_MingGeInfoObject(), false);
+    ShowWidget(GetUI()->GetPanel_MingGeInfoObject(), false);
 }
 void WQ_Hero_MingGeLogic::Button_GetMingGeOnButtonClick(SceneObject*) {
     SetVisible(false);

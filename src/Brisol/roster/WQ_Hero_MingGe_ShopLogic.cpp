@@ -50,8 +50,8 @@ void ShowReward(SceneObject* cell, const SRewardItemsData& reward, bool named) {
         cell, stone->m_strIcon,
         {.nQuality = stone->m_nQuality, .nCount = reward.dwDamage, .eCount = IconLook::Count::Number});
     SceneObject* name = cell->Child("base_name");
-    ShowPart(name, named);
-    if (name) SetQualityText(name->Get<Label>(), stone->m_strName, stone->m_nQuality);
+    ShowWidget(name, named);
+    if (name) UICommon::SetQualityText(name->Get<Label>(), stone->m_strName, stone->m_nQuality);
 }
 
 }  // namespace
@@ -62,7 +62,7 @@ void WQ_Hero_MingGe_ShopLogic::InitData() {
         if (widget) BindClick(widget->Owner(), std::move(onClick));
     };
     const auto closes = [click](Component* widget, SceneObject* panel) {
-        click(widget, [panel = Ref(panel)](SceneObject*) { ShowPart(panel.Get(), false); });
+        click(widget, [panel = Ref(panel)](SceneObject*) { ShowWidget(panel.Get(), false); });
     };
     BindClick(ui.GetButton_CloseObject(), &WQ_Hero_MingGe_ShopLogic::Button_CloseOnButtonClick,
               &Logic::OnBtnCloseWindowPress);
@@ -81,7 +81,7 @@ void WQ_Hero_MingGe_ShopLogic::InitData() {
     });
     click(ui.GetButton_HelpObject(), [this](SceneObject*) {
         SetText(GetUI()->GetLabel_HelpObject(), UICommon::GetString(eEnumType_WQ_MingGe_MiaoShu));
-        ShowPart(GetUI()->GetPanel_TipsObject(), true);
+        ShowWidget(GetUI()->GetPanel_TipsObject(), true);
     });
     closes(ui.GetPanel_TipsObject(), ui.GetPanel_TipsObject() ? ui.GetPanel_TipsObject()->Owner() : nullptr);
     closes(ui.GetButton_CloseResultOnceObject(), ui.GetPanel_Result_OnceObject());
@@ -105,8 +105,8 @@ void WQ_Hero_MingGe_ShopLogic::SetVisible(bool bShow) {
     for (SceneObject* panel :
          {GetUI()->GetPanel_Result_OnceObject(), GetUI()->GetPanel_Result_MultiObject(),
           GetUI()->GetPanel_MingGe_ShopItemPreviewObject(), GetUI()->GetPanel_MingGeInfoObject()})
-        ShowPart(panel, false);
-    ShowPart(GetUI()->GetPanel_TipsObject(), false);
+        ShowWidget(panel, false);
+    ShowWidget(GetUI()->GetPanel_TipsObject(), false);
     if (SceneObject* draw = GetUI()->GetTexture_Effect1Object()) draw->GetOrAdd<UIEffectCtrl>()->OnDisable();
     if (SceneObject* idle = GetUI()->GetTexture_Effect2Object())
         idle->GetOrAdd<UIEffectCtrl>()->SetEnabled(bShow);
@@ -117,8 +117,8 @@ void WQ_Hero_MingGe_ShopLogic::ShowPrice(bool many, Label* silver, Label* ticket
     const Price price = PriceOf(many);
     const bool paysTickets = Tickets() >= price.tickets;
     SetText(silver, std::to_string(price.silver));
-    ShowPart(silver, !paysTickets);
-    ShowPart(ticket, paysTickets);
+    ShowWidget(silver, !paysTickets);
+    ShowWidget(ticket, paysTickets);
 }
 
 void WQ_Hero_MingGe_ShopLogic::Refresh() {
@@ -184,7 +184,7 @@ void WQ_Hero_MingGe_ShopLogic::OnRandom(const MsgHeader&, const Msg_S_C_Ack_Tovu
 
 void WQ_Hero_MingGe_ShopLogic::ShowLotteryResultPanelOnce(const SRewardItemsData& reward) {
     m_once = reward;
-    ShowPart(GetUI()->GetPanel_Result_OnceObject(), true);
+    ShowWidget(GetUI()->GetPanel_Result_OnceObject(), true);
     if (const Button* cell = GetUI()->GetMingGeItemBaseIconObject()) ShowReward(cell->Owner(), reward, true);
 }
 
@@ -193,7 +193,7 @@ void WQ_Hero_MingGe_ShopLogic::ShowLotteryResultPanelMulti(const Msg_S_C_Ack_Tov
     std::vector<SRewardItemsData> rewards;
     for (const SRewardItemsData& reward : answer.sReward)
         if (reward.usItemID != 0) rewards.push_back(reward);
-    ShowPart(GetUI()->GetPanel_Result_MultiObject(), true);
+    ShowWidget(GetUI()->GetPanel_Result_MultiObject(), true);
     Grid* list = GetUI()->GetGrid_ResultMultiItemsObject();
     FillList<Entry_MingGeResultItemCtrl>(
         list, GetUI()->GetEntry_MingGeResultItemObject(), rewards.size(),
@@ -203,7 +203,7 @@ void WQ_Hero_MingGe_ShopLogic::ShowLotteryResultPanelMulti(const Msg_S_C_Ack_Tov
             row.IsStone = rewards[i].usType == kStone;
             ShowReward(row.GetItemBaseIconObject(), rewards[i], false);
             const CMingGe_wqPair* stone = row.IsStone ? FateStones::Find(row.ID) : nullptr;
-            ShowPart(row.GetTexture_Effect_SelectObject(), stone && stone->m_nQuality >= kRare);
+            ShowWidget(row.GetTexture_Effect_SelectObject(), stone && stone->m_nQuality >= kRare);
         });
     if (list) UICommon::ResetPosition_ScrollViewInParent(list->Owner());
 }
@@ -219,7 +219,7 @@ void WQ_Hero_MingGe_ShopLogic::OnReward(SceneObject* cell) {
 void WQ_Hero_MingGe_ShopLogic::ShowPreview() {
     const CMingGe_wqTable* table = CMingGe_wqTable::Instance();
     if (!table) return;
-    ShowPart(GetUI()->GetPanel_MingGe_ShopItemPreviewObject(), true);
+    ShowWidget(GetUI()->GetPanel_MingGe_ShopItemPreviewObject(), true);
     const std::vector<const CMingGe_wqPair*> stones = table->GetMingGeSorted();
     Grid* list = GetUI()->GetGrid_EntryItemPreviewObject();
     FillList<Entry_MingGe_ItemPreviewCtrl>(
@@ -230,7 +230,7 @@ void WQ_Hero_MingGe_ShopLogic::ShowPreview() {
         [&stones](Entry_MingGe_ItemPreviewCtrl& row, std::size_t i) {
             row.MingGeID = stones[i]->m_nID;
             FateStones::ShowIcon(row.Getbase_iconObject(), row.Getbase_qaObject(), *stones[i]);
-            SetQualityText(row.Getbase_nameObject(), stones[i]->m_strName, stones[i]->m_nQuality);
+            UICommon::SetQualityText(row.Getbase_nameObject(), stones[i]->m_strName, stones[i]->m_nQuality);
         });
     if (list) UICommon::ResetPosition_ScrollViewInParent(list->Owner());
 }
@@ -239,8 +239,8 @@ void WQ_Hero_MingGe_ShopLogic::ShowMingGeInfo(std::int32_t stoneId) {
     const CMingGe_wqPair* stone = FateStones::Find(stoneId);
     if (!stone) return;
     const WQ_Hero_MingGe_ShopUI& ui = *GetUI();
-    ShowPart(ui.GetPanel_MingGeInfoObject(), true);
-    SetQualityText(ui.GetCurMingGe_NameObject(), stone->m_strName, stone->m_nQuality);
+    ShowWidget(ui.GetPanel_MingGeInfoObject(), true);
+    UICommon::SetQualityText(ui.GetCurMingGe_NameObject(), stone->m_strName, stone->m_nQuality);
     SetText(ui.GetCurMingGe_ProObject(), FateStones::Attribute(*stone, 1));
     SetText(ui.GetCurMingGe_ProMaxObject(), FateStones::Attribute(*stone, FateStones::kHighestLevel));
     FateStones::ShowIcon(ui.GetCurMingGe_IconObject(), nullptr, *stone);

@@ -62,11 +62,11 @@ void Item_TianFuInfoCtrl::ShowTianFuInfo(std::uint16_t talentId, std::size_t ind
     const Talent* talent = FindTalent(talentId);
     TalentID = talentId;
     const bool free = talentId == 0;
-    ShowPart(GetLabel_XuQiuTsObject(), free);
+    ShowWidget(GetLabel_XuQiuTsObject(), free);
     for (Label* label : {GetLabel_NameObject(), GetLabel_TypeObject(), GetLabel_DescObject()})
-        ShowPart(label, !free);
+        ShowWidget(label, !free);
     for (Button* button : {GetButton_LockObject(), GetButton_UnlockObject(), GetButton_ChangeObject()})
-        ShowPart(button, false);
+        ShowWidget(button, false);
     SetText(GetLabel_IndexObject(), FormatText("天赋{0}", index + 1));
     SetText(GetLabel_XuQiuTsObject(),
             UICommon::GetString(eEnumType_WQ_HeroZiZhi_Tips3, SystemCommon::Instance()->GetTianFuUnLockMin(
@@ -81,7 +81,7 @@ void Item_TianFuChangeCtrl::ShowTianFuInfo(const Talent& talent, std::size_t ind
     TalentID = static_cast<std::uint16_t>(talent.m_nID);
     SetText(GetLabel_NameObject(), NameOf(talent));
     SetText(GetLabel_DescObject(), talent.m_strDesc);
-    ShowPart(GetSrpite_SelObject(), selected);
+    ShowWidget(GetSrpite_SelObject(), selected);
     Owner()->SetName(RowName(&talent, index));
 }
 
@@ -99,9 +99,9 @@ void WQ_Hero_TianFuLogic::InitData() {
     HeldButton::Add(GetUI()->GetButton_ResetObject(), kRepeat, [this](bool) { return ButtonReset(); });
     click(GetUI()->GetButton_DetailObject(), [this](SceneObject*) {
         SetText(GetUI()->GetLabel_HelpObject(), UICommon::GetString(eEnumType_WQ_HeroZiZhi_Tips6));
-        ShowPart(GetUI()->GetPanel_TipsObject(), true);
+        ShowWidget(GetUI()->GetPanel_TipsObject(), true);
     });
-    click(GetUI()->GetPanel_TipsObject(), [this](SceneObject* panel) { ShowPart(panel, false); });
+    click(GetUI()->GetPanel_TipsObject(), [this](SceneObject* panel) { ShowWidget(panel, false); });
     OnAnswer<&Self::OnZiZhi>(this);
     OnAnswer<&Self::OnTianFu>(this);
     OnAnswer<&Self::OnTianFuChange>(this);
@@ -126,7 +126,7 @@ void WQ_Hero_TianFuLogic::SetVisible(bool bShow) {
     Logic::SetVisible(bShow);
     if (!GetUI() || bShow) return;
     ForgetChoices();
-    ShowPart(GetUI()->GetPanel_TipsObject(), false);
+    ShowWidget(GetUI()->GetPanel_TipsObject(), false);
 }
 
 void WQ_Hero_TianFuLogic::UpdateUI(const FrameTime& time) {
@@ -136,14 +136,15 @@ void WQ_Hero_TianFuLogic::UpdateUI(const FrameTime& time) {
 void WQ_Hero_TianFuLogic::Refresh() {
     const CHero* hero = Hero();
     if (!GetUI() || !hero) return;
-    SetQualityText(GetUI()->GetLabel_HeroNameObject(), LogicCommon::GetHeroName(*hero), hero->GetQuality());
+    UICommon::SetQualityText(GetUI()->GetLabel_HeroNameObject(), LogicCommon::GetHeroName(*hero),
+                             hero->GetQuality());
     SetText(GetUI()->GetLabel_ZiZhiObject(), FormatText("{0}/{1}", hero->ZiZhi(), kHighestAptitude));
     if (Slider* bar = GetUI()->GetSlider_ZiZhiObject())
         bar->SetValue(static_cast<float>(hero->ZiZhi()) / kHighestAptitude);
     SetText(GetUI()->GetLabel_ZiZhiBaseAttDescObject(),
             UICommon::GetString(eEnumType_WQ_HeroTianFu_BaseAddDesc, hero->GetBaseAttributeByZizhi() + 1));
-    ShowPart(GetUI()->GetPane_TianFuObject(), m_changing == 0);
-    ShowPart(GetUI()->GetPane_XianTianTianFuObject(), m_changing != 0);
+    ShowWidget(GetUI()->GetPane_TianFuObject(), m_changing == 0);
+    ShowWidget(GetUI()->GetPane_XianTianTianFuObject(), m_changing != 0);
     if (m_changing == 0)
         RefreshTalents(*hero);
     else
@@ -177,9 +178,9 @@ void WQ_Hero_TianFuLogic::RefreshTalents(const CHero& hero) {
             row.ShowTianFuInfo(id, i);
             const Talent* talent = FindTalent(id);
             if (!talent) return;
-            ShowPart(row.GetButton_LockObject(), !talent->IsXianTian() && IsLockTianFu(id));
-            ShowPart(row.GetButton_UnlockObject(), !talent->IsXianTian() && !IsLockTianFu(id));
-            ShowPart(row.GetButton_ChangeObject(), talent->IsMainXianTian() && hero.IsMainHero());
+            ShowWidget(row.GetButton_LockObject(), !talent->IsXianTian() && IsLockTianFu(id));
+            ShowWidget(row.GetButton_UnlockObject(), !talent->IsXianTian() && !IsLockTianFu(id));
+            ShowWidget(row.GetButton_ChangeObject(), talent->IsMainXianTian() && hero.IsMainHero());
         });
     const Button* reset = GetUI()->GetButton_ResetObject();
     if (!reset) return;

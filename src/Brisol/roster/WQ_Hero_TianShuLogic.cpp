@@ -52,7 +52,7 @@ void WQ_Hero_TianShuLogic::InitData() {
         if (auto* help = HelpTipsLogic::GetInstance()) help->ShowOrHide(true, eEnumType_TianShu_Help);
     });
     OnClick(ui.GetButton_CloseAdvancedInfoObject(),
-            [this](SceneObject*) { ShowPart(GetUI()->GetPanel_AdvancedInfoObject(), false); });
+            [this](SceneObject*) { ShowWidget(GetUI()->GetPanel_AdvancedInfoObject(), false); });
     for (int slot = 0; slot < kSlots; ++slot) {
         const auto i = static_cast<std::size_t>(slot);
         OnClick(ui.GetZhaoShiObject(slot + 1), [this, slot](SceneObject*) { ZhaoShiClick(slot); });
@@ -104,8 +104,8 @@ void WQ_Hero_TianShuLogic::SetVisible(bool bShow) {
     if (!GetUI() || bShow) return;
     m_moves.Close();
     m_reset.Close();
-    ShowPart(GetUI()->GetPanel_AdvancedInfoObject(), false);
-    ShowPart(GetUI()->GetSprite_BaoJiObject(), false);
+    ShowWidget(GetUI()->GetPanel_AdvancedInfoObject(), false);
+    ShowWidget(GetUI()->GetSprite_BaoJiObject(), false);
 }
 
 void WQ_Hero_TianShuLogic::Refresh() {
@@ -116,8 +116,8 @@ void WQ_Hero_TianShuLogic::Refresh() {
             book->szName.empty() ? UICommon::GetString(eEnumType_TianShu_Name) : std::string(book->szName));
     SetText(GetUI()->GetLabel_LevelObject(), UICommon::GetString(eEnumType_TianShu_LevelTips, book->byLevel));
     RefreshGrowth(*book, *level);
-    ShowPart(GetUI()->GetButton_ResetUIObject(),
-             book->byLevel >= SystemCommon::Instance()->nTianShu_OpenReset);
+    ShowWidget(GetUI()->GetButton_ResetUIObject(),
+               book->byLevel >= SystemCommon::Instance()->nTianShu_OpenReset);
     for (int slot = 0; slot < kSlots; ++slot)
         if (const Button* move = GetUI()->GetZhaoShiObject(slot + 1))
             move->Owner()->GetOrAdd<ZhaoShiCtrl>()->InitData(book->bySkillID[static_cast<std::size_t>(slot)],
@@ -137,10 +137,10 @@ void WQ_Hero_TianShuLogic::RefreshGrowth(const STianShuData& book, const CTianSh
     SetText(ui.GetLabel_DefMaxObject(), std::to_string(level.m_nTotalDef));
     SetText(ui.GetLabel_UpLvBtnNameObject(),
             UICommon::GetString(full ? eEnumType_TianShu_TuPo : eEnumType_TianShu_CanWu));
-    ShowPart(ui.GetButton_UpLevelObject(), !highest);
-    ShowPart(ui.GetPanel_BaseProObject(), !highest);
-    ShowPart(ui.GetPanel_ProMaxObject(), highest);
-    ShowPart(ui.GetSprite_MaxObject(), highest);
+    ShowWidget(ui.GetButton_UpLevelObject(), !highest);
+    ShowWidget(ui.GetPanel_BaseProObject(), !highest);
+    ShowWidget(ui.GetPanel_ProMaxObject(), highest);
+    ShowWidget(ui.GetSprite_MaxObject(), highest);
     RefreshCost(level, full, highest);
 }
 
@@ -150,8 +150,8 @@ void WQ_Hero_TianShuLogic::RefreshCost(const CTianShu_LvPair& level, bool full, 
     SetText(GetUI()->GetLabel_PzsObject(), std::to_string(stones));
     SetCostText(GetUI()->GetLabel_CanWuObject(), powder, level.m_ConsumeItem.nItemCnt);
     SetCostText(GetUI()->GetLabel_TuPoObject(), stones, level.m_ThroughItem.nItemCnt);
-    ShowPart(GetUI()->GetLabel_CanWuObject(), !full);
-    ShowPart(GetUI()->GetLabel_TuPoObject(), full && !highest);
+    ShowWidget(GetUI()->GetLabel_CanWuObject(), !full);
+    ShowWidget(GetUI()->GetLabel_TuPoObject(), full && !highest);
 }
 
 void WQ_Hero_TianShuLogic::UpLevel() {
@@ -195,13 +195,13 @@ void WQ_Hero_TianShuLogic::ShowBaoJi(std::uint16_t row) {
     badge->SetSpriteName(multiplier->m_strIcon);
     if (SceneObject* times = badge->Owner()->Child("Times"))
         SetText(times->Get<Label>(), FormatText("×{0}", multiplier->m_nProportion));
-    ShowPart(badge, true);
+    ShowWidget(badge, true);
     PopOut(*badge->Owner());
 }
 void WQ_Hero_TianShuLogic::UpdateUI(const FrameTime& time) {
     if (m_badge <= 0 || !IsShow()) return;
     m_badge -= time.delta;
-    if (m_badge <= 0) ShowPart(GetUI()->GetSprite_BaoJiObject(), false);
+    if (m_badge <= 0) ShowWidget(GetUI()->GetSprite_BaoJiObject(), false);
 }
 
 void WQ_Hero_TianShuLogic::RefreshAdvancedInfo() {
@@ -209,7 +209,7 @@ void WQ_Hero_TianShuLogic::RefreshAdvancedInfo() {
     const STianShuData* book = Book();
     const CTianShu_LvPair* level = LevelRow();
     if (!level) return;
-    ShowPart(ui.GetPanel_AdvancedInfoObject(), true);
+    ShowWidget(ui.GetPanel_AdvancedInfoObject(), true);
     SetText(ui.GetLabel_Old_LevelObject(), UICommon::GetString(eEnumType_NeedLevel, book->byLevel - 1));
     SetText(ui.GetLabel_New_LevelObject(), UICommon::GetString(eEnumType_NeedLevel, book->byLevel));
     SetText(ui.GetLabel_Old_HpObject(), std::to_string(level->m_nTotalHp));
@@ -226,9 +226,9 @@ void WQ_Hero_TianShuLogic::RefreshAdvancedInfo() {
         const std::uint8_t id = book->bySkillID[static_cast<std::size_t>(slot)];
         const CTianShu_ZSPair* move = moves && id != 0 ? moves->GetTianShu_ZSPair(id) : nullptr;
         cell->Owner()->GetOrAdd<ZhaoShiCtrl>()->InitData(id, book->byLevel, slot, true);
-        ShowPart(cell->Owner(),
-                 id != 0 ? move && move->IsUpLevel(book->byLevel)
-                         : SystemCommon::Instance()->GetTianShuOpenLevelByIndex(slot) == book->byLevel);
+        ShowWidget(cell->Owner(),
+                   id != 0 ? move && move->IsUpLevel(book->byLevel)
+                           : SystemCommon::Instance()->GetTianShuOpenLevelByIndex(slot) == book->byLevel);
     }
     if (ui.GetPanel_AdvUpInfoObject()) RepositionList(*ui.GetPanel_AdvUpInfoObject()->Owner());
     if (ui.GetSprite_AdvancedObject()) PopOut(*ui.GetSprite_AdvancedObject()->Owner());

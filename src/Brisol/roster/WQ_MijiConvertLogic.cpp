@@ -75,8 +75,8 @@ void WQ_MijiConvertLogic::SetVisible(bool bShow) {
 void WQ_MijiConvertLogic::Refresh() {
     const CMartialConvertPair* row = FindRow(m_row);
     if (!GetUI() || !row) return;
-    ShowPart(GetUI()->GetPanel_ConvertMaterialObject(), !IsUsedUp(*row));
-    ShowPart(GetUI()->GetPanel_ConvertMaxTipsObject(), IsUsedUp(*row));
+    ShowWidget(GetUI()->GetPanel_ConvertMaterialObject(), !IsUsedUp(*row));
+    ShowWidget(GetUI()->GetPanel_ConvertMaxTipsObject(), IsUsedUp(*row));
     RefreshMijiInfo(*row);
     m_slots.Ask(row->m_lstNeedMiji);
     m_slots.Refresh();

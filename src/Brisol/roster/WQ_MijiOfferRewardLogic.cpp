@@ -79,9 +79,9 @@ void WQ_MijiOfferRewardLogic::Refresh() {
     if (row) {
         const WQ_MijiOfferRewardUI& ui = *GetUI();
         const bool usedUp = IsUsedUp(*task, *row);
-        ShowPart(ui.GetPanel_ResultPreviewObject(), !usedUp);
-        ShowPart(ui.GetPanel_OfferRewardMaterialObject(), !usedUp);
-        ShowPart(ui.GetPanel_OfferRewardMaxTipsObject(), usedUp);
+        ShowWidget(ui.GetPanel_ResultPreviewObject(), !usedUp);
+        ShowWidget(ui.GetPanel_OfferRewardMaterialObject(), !usedUp);
+        ShowWidget(ui.GetPanel_OfferRewardMaxTipsObject(), usedUp);
         ShowNpc(row->m_nNpcId, row->m_strNpcText,
                 {ui.GetSprite_NPCBgObject(), ui.GetLabel_NpcNameObject(), ui.GetLabel_NpcLevelObject(),
                  ui.GetLabel_ChatInfoObject()});

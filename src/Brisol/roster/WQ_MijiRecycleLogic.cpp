@@ -60,7 +60,7 @@ void WQ_MijiRecycleLogic::InitData() {
     };
     click(ui.GetButton_CloseObject(), [this](SceneObject*) { SetVisible(false); });
     click(ui.GetButton_CloseSelectorObject(),
-          [this](SceneObject*) { ShowPart(GetUI()->GetPanel_SelectorObject(), false); });
+          [this](SceneObject*) { ShowWidget(GetUI()->GetPanel_SelectorObject(), false); });
     for (std::size_t i = 0; i < kSlots; ++i)
         click(ui.GetButton_RecycleItemObject(static_cast<int>(i) + 1),
               [this, i](SceneObject*) { ClickRecycleItem(i); });
@@ -71,11 +71,11 @@ void WQ_MijiRecycleLogic::InitData() {
     if (const Label* points = ui.GetLabel_CurWuShiPointObject())
         UIMessageManager::GetInstance()->AddPressNotify(points->Owner(), [this](SceneObject*, bool down) {
             SceneObject* hint = GetUI()->GetPanel_WuShiPointToolTipsObject();
-            ShowPart(hint, down);
+            ShowWidget(hint, down);
             if (hint)
                 SetText(hint->GetBelow<Label>(true), LogicCommon::GetItemDetailInfoByID(kPoints, false));
         });
-    ShowPart(ui.GetPanel_WuShiPointToolTipsObject(), false);
+    ShowWidget(ui.GetPanel_WuShiPointToolTipsObject(), false);
     OnAnswer<&Self::OnRecycle>(this);
 }
 
@@ -86,7 +86,7 @@ void WQ_MijiRecycleLogic::ShowRecycle() {
 }
 
 void WQ_MijiRecycleLogic::SetVisible(bool bShow) {
-    if (GetUI() && !bShow) ShowPart(GetUI()->GetPanel_SelectorObject(), false);
+    if (GetUI() && !bShow) ShowWidget(GetUI()->GetPanel_SelectorObject(), false);
     Logic::SetVisible(bShow);
 }
 
@@ -125,8 +125,8 @@ void WQ_MijiRecycleLogic::Refresh() {
             UICommon::ClearItemIcon(slot->Owner(), true, true);
     }
     const bool empty = m_picks == Picks{};
-    ShowPart(ui->GetButton_StartRecycleObject(), !empty);
-    ShowPart(ui->GetButton_AutoFillObject(), empty);
+    ShowWidget(ui->GetButton_StartRecycleObject(), !empty);
+    ShowWidget(ui->GetButton_AutoFillObject(), empty);
     ShowNpc(kBuyer, UICommon::GetString(eEnumType_WQ_MijiRecycle_Npc_ChatInfo),
             {ui->GetSprite_NPCBgObject(), ui->GetLabel_NpcNameObject(), ui->GetLabel_NpcLevelObject(),
              ui->GetLabel_ChatInfoObject()});
@@ -161,7 +161,7 @@ void WQ_MijiRecycleLogic::ClickRecycleItem(std::size_t slot) {
 void WQ_MijiRecycleLogic::ShowSelector(std::size_t slot) {
     const WQ_MijiRecycleUI& ui = *GetUI();
     m_current = slot;
-    ShowPart(ui.GetPanel_SelectorObject(), true);
+    ShowWidget(ui.GetPanel_SelectorObject(), true);
     const std::vector<const CCharItem*> manuals = Manuals();
     FillList<Entry_MijiRecycleMaterialCtrl>(
         ui.GetGrid_EntryListObject(), ui.GetEntry_MijiRecycleMaterialObject(), manuals.size(),
@@ -185,7 +185,7 @@ void WQ_MijiRecycleLogic::ShowSelector(std::size_t slot) {
             SetText(row.GetLabel_PriceObject(), LogicCommon::FormatCommonNumString(PointsFor(*manuals[i])));
         });
     SetText(ui.GetLabel_NoMartialTipsObject(), UICommon::GetString(eEnumType_WQ_MijiRecycle_NoMaterial));
-    ShowPart(ui.GetLabel_NoMartialTipsObject(), manuals.empty());
+    ShowWidget(ui.GetLabel_NoMartialTipsObject(), manuals.empty());
     if (const Grid* list = ui.GetGrid_EntryListObject())
         UICommon::ResetPosition_ScrollViewInParent(list->Owner());
 }
@@ -194,7 +194,7 @@ void WQ_MijiRecycleLogic::Evt_SelectMaterialClick(SceneObject* row) {
     const std::int64_t chosen = row->Get<Entry_MijiRecycleMaterialCtrl>()->OnlyID;
     std::replace(m_picks.begin(), m_picks.end(), chosen, std::int64_t{0});
     m_picks[m_current] = chosen;
-    ShowPart(GetUI()->GetPanel_SelectorObject(), false);
+    ShowWidget(GetUI()->GetPanel_SelectorObject(), false);
     Refresh();
 }
 

@@ -80,7 +80,7 @@ void WQ_Profile_VeinAcupointLogic::RefreshXueWeiBtn(std::int32_t rowLayer, std::
         const auto* point = toggle->Owner()->GetOrAdd<WQ_Profile_VeinAcupoint_Point>();
         SetText(point->GetLabel_TitleObject(), row->m_strName);
         SetText(point->GetLabel_EffectObject(), row->m_strDesc);
-        ShowPart(point->GetLabel_EffectObject(), selected || i == reached + 1);
+        ShowWidget(point->GetLabel_EffectObject(), selected || i == reached + 1);
         for (Sprite* sprite : {point->GetSprite_BtnBgObject(), point->GetSprite_LineObject()})
             if (sprite) sprite->SetTint(i <= reached ? kLit : kDark);
     }
@@ -101,7 +101,7 @@ void WQ_Profile_VeinAcupointLogic::RefreshEffect(std::int32_t layer, std::int32_
 
 void WQ_Profile_VeinAcupointLogic::RefreshItem(std::int32_t layer, std::int32_t next) {
     const CHeroXueWei_wqPair* row = VeinRules::Acupoint(m_nVeinID, layer, next);
-    ShowPart(GetUI()->GetPanel_OperateObject(), row != nullptr);
+    ShowWidget(GetUI()->GetPanel_OperateObject(), row != nullptr);
     if (row)
         UICommon::SetItemBaseIcon(GetUI()->GetIcon_UpgradeItemObject(), row->m_nItemID,
                                   {.nCount = row->m_nItemCount, .eCount = IconLook::Count::Held});
@@ -156,6 +156,6 @@ void WQ_Profile_VeinAcupointLogic::PlayTopCengEffect() {
 void WQ_Profile_VeinAcupointLogic::CallBack_ShowTopCengEffect() {
     m_playing = false;
     if (Button* upgrade = GetUI()->GetButton_UpgradeObject()) upgrade->SetEnabled(true);
-    ShowPart(GetUI()->GetTexture_EffectObject(), false);
+    ShowWidget(GetUI()->GetTexture_EffectObject(), false);
     Refresh();
 }

@@ -14,8 +14,8 @@ using enum eString_client_EnumType;
 void Entry_VeinUnlockCtrl::UpdateInfo(const std::string& condition, bool met) {
     SetText(GetLabel_TitleObject(), condition);
     UICommon::SetTextColor(GetLabel_TitleObject(), met);
-    ShowPart(GetSprite_MeetObject(), met);
-    ShowPart(GetSprite_UnMeetObject(), !met);
+    ShowWidget(GetSprite_MeetObject(), met);
+    ShowWidget(GetSprite_UnMeetObject(), !met);
 }
 
 void WQ_Profile_VeinInfoLogic::InitData() {
@@ -39,10 +39,10 @@ void WQ_Profile_VeinInfoLogic::Refresh() {
     const WQ_Profile_VeinInfoUI* ui = GetUI();
     if (!ui || !hero || !vein) return;
     const bool open = hero->IsJingMaiUnlocked(m_nVeinID), complete = hero->IsJingMaiTopLevel(m_nVeinID);
-    ShowPart(ui->GetPanel_UnlockObject(), !open);
-    ShowPart(ui->GetPanel_UpgradeObject(), open);
-    ShowPart(ui->GetPanel_TopLeveObject(), complete);
-    ShowPart(ui->GetPanel_UpgradeOperateObject(), !complete);
+    ShowWidget(ui->GetPanel_UnlockObject(), !open);
+    ShowWidget(ui->GetPanel_UpgradeObject(), open);
+    ShowWidget(ui->GetPanel_TopLeveObject(), complete);
+    ShowWidget(ui->GetPanel_UpgradeOperateObject(), !complete);
     SetText(ui->GetLabel_VeinNameObject(), vein->m_strName);
     SetText(ui->GetLabel_VeinDescObject(), vein->m_strDesc);
     SetText(ui->GetLabel_VeinLevelObject(),
@@ -60,7 +60,7 @@ void WQ_Profile_VeinInfoLogic::Refresh() {
         });
     SetText(ui->GetLabel_EffectObject(), VeinRules::OpeningEffect(*vein));
     const auto& price = vein->sNeedItem;
-    ShowPart(ui->GetIcon_UnlockItemObject(), price.stItemID != kNoItem);
+    ShowWidget(ui->GetIcon_UnlockItemObject(), price.stItemID != kNoItem);
     if (price.stItemID != kNoItem)
         UICommon::SetItemBaseIcon(ui->GetIcon_UnlockItemObject(), price.stItemID,
                                   {.nCount = price.stItemCount, .eCount = IconLook::Count::Held});

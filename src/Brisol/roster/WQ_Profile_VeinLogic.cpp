@@ -52,9 +52,9 @@ void Entry_ProfileVeinBtnCtrl::UpdateInfo(const Vein& vein, std::int32_t layer, 
     VeinID = vein.m_nID;
     SetText(GetLabel_NameObject(), vein.m_strName);
     SetText(GetLabel_LevelObject(), std::to_string(layer));
-    ShowPart(GetLabel_LevelObject(), layer > 0);
-    ShowPart(GetSprite_UnSkilledObject(), layer == 0);
-    ShowPart(GetSprite_SelectObject(), selected);
+    ShowWidget(GetLabel_LevelObject(), layer > 0);
+    ShowWidget(GetSprite_UnSkilledObject(), layer == 0);
+    ShowWidget(GetSprite_SelectObject(), selected);
 }
 
 void WQ_Profile_VeinLogic::InitData() {
@@ -129,9 +129,9 @@ void WQ_Profile_VeinLogic::Evt_SelectVeinClick(SceneObject* button) {
 void WQ_Profile_VeinLogic::RefreshVeinInfo(const CHero& hero) {
     const Vein* vein = VeinRules::Vein(m_nVeinID);
     const bool open = hero.IsJingMaiUnlocked(m_nVeinID);
-    ShowPart(GetUI()->GetPanel_UnlockObject(), !open);
-    ShowPart(GetUI()->GetPanel_UpgradeObject(), open);
-    ShowPart(GetUI()->GetLabel_VeinLevelObject(), open);
+    ShowWidget(GetUI()->GetPanel_UnlockObject(), !open);
+    ShowWidget(GetUI()->GetPanel_UpgradeObject(), open);
+    ShowWidget(GetUI()->GetLabel_VeinLevelObject(), open);
     if (!vein) return;
     SetText(GetUI()->GetLabel_VeinNameObject(), vein->m_strName);
     SetText(GetUI()->GetLabel_VeinDescObject(), vein->m_strDesc);
@@ -147,7 +147,7 @@ void WQ_Profile_VeinLogic::RefreshLocked(const Vein& vein, const CHero& hero) {
     SetText(GetUI()->GetLabel_LearnEffectObject(), VeinRules::OpeningEffect(vein));
     const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(vein.sNeedItem.stItemID);
     SetText(GetUI()->GetLabel_Material1NameObject(), item ? item->strItemName : "");
-    ShowPart(GetUI()->GetLabel_Material1NumObject(), item != nullptr);
+    ShowWidget(GetUI()->GetLabel_Material1NumObject(), item != nullptr);
     SetCostText(GetUI()->GetLabel_Material1NumObject(), UICommon::GetItemCount(vein.sNeedItem.stItemID),
                 vein.sNeedItem.stItemCount);
 }
@@ -155,8 +155,8 @@ void WQ_Profile_VeinLogic::RefreshLocked(const Vein& vein, const CHero& hero) {
 void WQ_Profile_VeinLogic::RefreshOpen(const Vein& vein, const CHero& hero) {
     const std::int32_t layer = hero.GetJingMaiCeng(vein.m_nID), acupoint = hero.GetJingMaiLevel(vein.m_nID);
     const bool complete = hero.IsJingMaiTopLevel(vein.m_nID);
-    ShowPart(GetUI()->GetButton_UpgradeVeinObject(), !complete);
-    ShowPart(GetUI()->GetLabel_TopLevelObject(), complete);
+    ShowWidget(GetUI()->GetButton_UpgradeVeinObject(), !complete);
+    ShowWidget(GetUI()->GetLabel_TopLevelObject(), complete);
     SetText(GetUI()->GetLabel_VeinLevelObject(),
             UICommon::GetString(eEnumType_VeinInfo_Level, LogicCommon::ConvertChineseNumString(layer),
                                 acupoint, VeinRules::kAcupoints));

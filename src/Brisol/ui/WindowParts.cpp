@@ -1,7 +1,6 @@
 #include "Brisol/ui/WindowParts.h"
 
 #include "Brisol/items/WQ_JumpToLogic.h"
-#include "Brisol/tables/CColor_Configure.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
@@ -11,13 +10,6 @@
 
 void EnableButton(Button* button, bool enabled) {
     if (button && !UIUpdate::Waits()) button->SetEnabled(enabled);
-}
-
-void SetQualityText(Label* label, const std::string& text, std::int32_t quality) {
-    if (!label) return;
-    const auto first = static_cast<std::int32_t>(ColorConfigure::CC_CHATCHN_HYPER_QUALITY_0);
-    label->SetText(text);
-    label->SetTint(CColor_Configure::Instance()->getColorex(static_cast<ColorConfigure>(first + quality)));
 }
 
 void SetCostText(Label* label, std::int64_t owned, std::int64_t cost) {

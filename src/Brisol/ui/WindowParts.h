@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "Brisol/ui/ShowWidget.h"
 #include "platform/SceneObject.h"
 
 class Button;
@@ -13,20 +14,12 @@ enum class eString_client_EnumType : std::int32_t;
 
 // Small things that windows do to their parts. What a design lacks is skipped.
 
-inline void ShowPart(SceneObject* part, bool shown) {
-    if (part) part->SetActive(shown);
-}
-inline void ShowPart(Component* part, bool shown) {
-    if (part) part->Owner()->SetActive(shown);
-}
 inline bool IsPartShown(const SceneObject* part) {
     return part && part->ActiveSelf();
 }
 
 /// Whether a button can be pressed; one that waits for an answer stays off until then.
 void EnableButton(Button* button, bool enabled);
-/// A name in the colour of its quality.
-void SetQualityText(Label* label, const std::string& text, std::int32_t quality);
 /// "3/5", in the colour that tells whether the player has enough.
 void SetCostText(Label* label, std::int64_t owned, std::int64_t cost);
 

@@ -42,9 +42,11 @@ TEST_F(ServerSays, WhatTimeItIs) {
 }
 
 TEST_F(ServerSays, WhichWindowOpens) {
-    const std::pair<int, const char*> windows[] = {{1, "WQ_GameMain_StoragePack"}, {2, "WQ_MijiConvert"},
-                                                   {3, "WQ_Fight_BabelTower"},     {4, "WQ_MijiRecycle"},
-                                                   {5, "WQ_MijiOfferReward"},      {6, "WQ_WuShiShop"},
+    // 2 and 5 need a row of a table: ManualTradeTest.
+    const std::pair<int, const char*> windows[] = {{1, "WQ_GameMain_StoragePack"},
+                                                   {3, "WQ_Fight_BabelTower"},
+                                                   {4, "WQ_MijiRecycle"},
+                                                   {6, "WQ_WuShiShop"},
                                                    {7, "WQ_ShengWangShop"}};
     for (const auto& [flag, window] : windows) {
         EXPECT_FALSE(IsShown(window));
