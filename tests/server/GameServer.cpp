@@ -71,6 +71,7 @@ void GameServer::Load() {
     if (known) return;
     m_road.Add({.name = "xiake", .password = "jianghu", .characters = {{.name = "青衫客", .level = 15}}});
     m_road.Add({.name = "xinren", .password = "jianghu"});
+    m_road.Add({.name = "zongshi", .password = "jianghu", .characters = {{.name = "白眉翁", .level = 45}}});
 }
 
 void GameServer::Save() {

@@ -41,7 +41,8 @@ int main(int argc, char** argv) {
     try {
         const GameServer server(port, 0, print, file);
         print("login server 127.0.0.1:" + std::to_string(server.LoginPort()) +
-              "; accounts xiake and xinren, password jianghu; other names register themselves");
+              "; accounts xiake, xinren (new) and zongshi (a master), password jianghu; other names register "
+              "themselves");
         int signal = 0;
         sigwait(&ends, &signal);
     } catch (const std::exception& error) {

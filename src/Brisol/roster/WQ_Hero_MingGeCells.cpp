@@ -1,5 +1,6 @@
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/roster/CHero.h"
+#include "Brisol/roster/FateStones.h"
 #include "Brisol/roster/WQ_Hero_MingGeUI.h"
 #include "Brisol/tables/MingGeTables.h"
 #include "Brisol/ui/ShowWidget.h"
@@ -7,10 +8,6 @@
 
 namespace {
 
-const CMingGe_wqPair* Stone(std::int32_t id) {
-    const CMingGe_wqTable* table = id == 0 ? nullptr : CMingGe_wqTable::Instance();
-    return table ? table->GetMingGe_wqPair(id) : nullptr;
-}
 void SetLook(Sprite* icon, Sprite* frame, const CMingGe_wqPair* stone) {
     constexpr std::int32_t kCommon = 1;
     if (icon && stone) icon->SetSpriteName(stone->m_strIcon);
@@ -26,7 +23,7 @@ void HeroMingGeCtr::InitData(const CHero& hero, std::int32_t nIndex) {
     const SHeroMingGe& socket = sockets[static_cast<std::size_t>(nIndex)];
     const std::int32_t opens = SystemCommon::Instance()->GetMingGeUnlockLevelByIndex(nIndex + 1);
     const bool locked = hero.GetLevel() < opens;
-    SetLook(Getbase_iconObject(), Getbase_qualityObject(), Stone(socket.ustMingGeID));
+    SetLook(Getbase_iconObject(), Getbase_qualityObject(), FateStones::Find(socket.ustMingGeID));
     ShowWidget(Getbase_addObject(), !locked && socket.IsNull());
     SetText(GetLabel_lockTipsObject(),
             UICommon::GetString(eString_client_EnumType::eEnumType_WQ_BookStore_UnlockLv, opens));
@@ -37,7 +34,7 @@ void HeroMingGeCtr::InitData(const CHero& hero, std::int32_t nIndex) {
 
 void Entry_MingGeInfoCtrl::UpdateInfo(const MingGeBagItem& item, bool bSelected) {
     m_MingGeInfo = item;
-    const CMingGe_wqPair* stone = Stone(item.ustMingGeID);
+    const CMingGe_wqPair* stone = FateStones::Find(item.ustMingGeID);
     if (!stone) return;
     SetLook(Getbase_iconObject(), Getbase_qaObject(), stone);
     UICommon::SetQualityText(Getbase_nameObject(), stone->m_strName, stone->m_nQuality);
@@ -48,7 +45,7 @@ void Entry_MingGeInfoCtrl::UpdateInfo(const MingGeBagItem& item, bool bSelected)
 
 void MingGeIntensifyItemCtrl::UpdateInfo(const MingGeBagItem& item, std::int32_t nSelCount) {
     m_sMingGeItem = item;
-    SetLook(Getbase_iconObject(), Getbase_qaObject(), Stone(item.ustMingGeID));
+    SetLook(Getbase_iconObject(), Getbase_qaObject(), FateStones::Find(item.ustMingGeID));
     SetText(Getbase_countObject(),
             nSelCount > 0 ? FormatText("{0}/{1}", nSelCount, item.nCount) : std::to_string(item.nCount));
     ShowWidget(GetButton_delObject(), nSelCount > 0);

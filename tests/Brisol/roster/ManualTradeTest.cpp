@@ -55,6 +55,7 @@ TEST_F(ManualTradeTest, OneManualForThree) {
 TEST_F(ManualTradeTest, BountiesPayAndRunOut) {
     Server([](Player& player) {
         auto& log = player.record.otherdataclient_9.m_sMijiOfferRewardTaskLog;
+        log.stOfferRewardTask = {};
         log.stOfferRewardTask[1] = {2, 2};  // a book of the fist, the last time
         player.Give(kFist, 2, false);
         player.Send(Msg_S_C_Ack_Tovu_Miji_OfferReward_Log{log});
