@@ -71,6 +71,7 @@ TEST_F(WQ_Hero_TianFuTest, ARareTalentIsNotDrawnAwayByAHeldButton) {
     EXPECT_EQ(Requests(), 1u);
     EXPECT_NE(Talent(1), kRare);
     Run(3);
+    Settle();
     EXPECT_EQ(Requests(), 1u);  // the question has ended the hold
 
     // Closing the window ends it, too.
@@ -81,10 +82,12 @@ TEST_F(WQ_Hero_TianFuTest, ARareTalentIsNotDrawnAwayByAHeldButton) {
     });
     hold(1);
     WQ_Hero_TianFuLogic::GetInstance()->SetVisible(false);
+    Settle();
     const std::size_t before = Requests();
     EXPECT_GT(before, 1u);
     WQ_Hero_TianFuLogic::GetInstance()->ShowHeroInfo(Hero().OnlyID());
     Run(2);
+    Settle();
     EXPECT_EQ(Requests(), before);
 }
 
