@@ -96,6 +96,29 @@ std::string VeinRules::LayerEffect(const CHeroJingMai_wqPair& vein, std::int32_t
            "  " + EffectTexts(found->second);
 }
 
+std::vector<TextLine> VeinRules::Sum(const CHeroJingMai_wqPair& vein, const CHero& hero) {
+    const std::int32_t layer = hero.GetJingMaiCeng(vein.m_nID), acupoint = hero.GetJingMaiLevel(vein.m_nID);
+    const auto opening = vein.m_dictExtraEffect.find(0);
+    // A layer that was just begun gives what the last one gave at its end.
+    const CHeroXueWei_wqPair* last =
+        acupoint == 0 ? Acupoint(vein.m_nID, layer - 1, kAcupoints) : Acupoint(vein.m_nID, layer, acupoint);
+    std::vector<AttributeEffect> effects;
+    if (last)
+        effects = last->m_lstTotalEffect;
+    else if (layer == 1 && acupoint == 0 && opening != vein.m_dictExtraEffect.end())
+        effects = opening->second;
+    std::vector<TextLine> lines;
+    for (const AttributeEffect& effect : effects) lines.emplace_back(TableCommon::GetEffectTextFmt1(effect));
+    return lines;
+}
+std::vector<TextLine> VeinRules::LayerEffects(const CHeroJingMai_wqPair& vein, const CHero& hero) {
+    std::vector<TextLine> lines;
+    for (std::int32_t layer = 1; layer <= kLayers; ++layer)
+        if (const std::string text = LayerEffect(vein, layer); !text.empty())
+            lines.emplace_back(text, layer < hero.GetJingMaiCeng(vein.m_nID));
+    return lines;
+}
+
 void VeinRules::Open(std::int64_t heroOnlyId, std::int32_t veinId, Component* button, eAllUIs window) {
     const auto refuse = [](eString_client_EnumType reason) {
         MessageTipsLogic::Tip(UICommon::GetString(reason));

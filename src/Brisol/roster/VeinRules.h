@@ -29,6 +29,10 @@ public:
     static std::string EffectTexts(const std::vector<AttributeEffect>& effects);
     /// "three layers' effect: ..."; empty for a layer without one.
     static std::string LayerEffect(const CHeroJingMai_wqPair& vein, std::int32_t layer);
+    /// All that an open meridian adds to the attributes of the hero by now.
+    static std::vector<TextLine> Sum(const CHeroJingMai_wqPair& vein, const CHero& hero);
+    /// What its layers give; those that are complete count as met.
+    static std::vector<TextLine> LayerEffects(const CHeroJingMai_wqPair& vein, const CHero& hero);
 
     /// Asks the server to open the meridian, or tells what is missing.
     static void Open(std::int64_t heroOnlyId, std::int32_t veinId, Component* button, eAllUIs window);

@@ -49,6 +49,11 @@ void WQ_Profile_VeinInfoLogic::Refresh() {
             UICommon::GetString(eEnumType_VeinInfo_Level,
                                 LogicCommon::ConvertChineseNumString(hero->GetJingMaiCeng(m_nVeinID)),
                                 hero->GetJingMaiLevel(m_nVeinID), VeinRules::kAcupoints));
+    const SceneObject* layer = ui->GetEntry_VeinRankEffectObject();
+    FillTexts(ui->GetGrid_EntryListFightAttriObject(), ui->GetEntry_FightAttriLabelObject(),
+              VeinRules::Sum(*vein, *hero));
+    FillTexts(ui->GetGrid_EntryListRankEffectObject(), layer ? layer->Get<Label>() : nullptr,
+              VeinRules::LayerEffects(*vein, *hero));
     SceneObject* model = ui->GetEntry_VeinUnlockObject();
     if (open || !model) return;
     const std::vector<TextLine> conditions = VeinRules::Conditions(*vein, *hero);

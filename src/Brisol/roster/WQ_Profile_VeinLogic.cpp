@@ -10,7 +10,6 @@
 #include "Brisol/roster/WQ_Profile_VeinAcupointLogic.h"
 #include "Brisol/tables/MeridianTables.h"
 #include "Brisol/ui/FillList.h"
-#include "Brisol/ui/TableCommon.h"
 #include "Brisol/ui/UICommon.h"
 
 using enum eString_client_EnumType;
@@ -28,18 +27,6 @@ std::vector<const Vein*> VeinsOfRank(std::int32_t rank) {
         return std::pair(a->m_nNeedLevel, a->m_nID) < std::pair(b->m_nNeedLevel, b->m_nID);
     });
     return veins;
-}
-
-/// All that the meridian gives at the acupoint that was reached last.
-std::vector<AttributeEffect> SumOfEffects(const Vein& vein, std::int32_t layer, std::int32_t acupoint) {
-    if (layer == 1 && acupoint == 0) {
-        const auto opening = vein.m_dictExtraEffect.find(0);
-        return opening == vein.m_dictExtraEffect.end() ? std::vector<AttributeEffect>() : opening->second;
-    }
-    const CHeroXueWei_wqPair* last = acupoint == 0
-                                         ? VeinRules::Acupoint(vein.m_nID, layer - 1, VeinRules::kAcupoints)
-                                         : VeinRules::Acupoint(vein.m_nID, layer, acupoint);
-    return last ? last->m_lstTotalEffect : std::vector<AttributeEffect>();
 }
 
 void ScrollToStart(const Component* list) {
@@ -160,14 +147,10 @@ void WQ_Profile_VeinLogic::RefreshOpen(const Vein& vein, const CHero& hero) {
     SetText(GetUI()->GetLabel_VeinLevelObject(),
             UICommon::GetString(eEnumType_VeinInfo_Level, LogicCommon::ConvertChineseNumString(layer),
                                 acupoint, VeinRules::kAcupoints));
-    std::vector<TextLine> sum, layers;
-    for (const AttributeEffect& effect : SumOfEffects(vein, layer, acupoint))
-        sum.emplace_back(TableCommon::GetEffectTextFmt1(effect));
-    for (std::int32_t i = 1; i <= VeinRules::kLayers; ++i)
-        if (const std::string text = VeinRules::LayerEffect(vein, i); !text.empty())
-            layers.emplace_back(text, i < layer);
-    FillTexts(GetUI()->GetGrid_FightAttriObject(), GetUI()->GetLabel_FightAttriObject(), sum);
-    FillTexts(GetUI()->GetGrid_RankEffectObject(), GetUI()->GetLabel_RankEffectObject(), layers);
+    FillTexts(GetUI()->GetGrid_FightAttriObject(), GetUI()->GetLabel_FightAttriObject(),
+              VeinRules::Sum(vein, hero));
+    FillTexts(GetUI()->GetGrid_RankEffectObject(), GetUI()->GetLabel_RankEffectObject(),
+              VeinRules::LayerEffects(vein, hero));
 }
 
 void WQ_Profile_VeinLogic::Button_UnlockVeinOnButtonClick(SceneObject*) {

@@ -33,6 +33,7 @@ void UIUpdate::ShowWait(bool bShow) {
 }
 
 void UIUpdate::Update(const FrameTime& time) {
+    if (time.realNow < s_now) s_lastSave = 0;  // the clock has begun anew, as it does for each test
     s_now = time.realNow;
     GameLogicManager* windows = GameLogicManager::GetInstance();
     if (!windows->UILogic()) return;
