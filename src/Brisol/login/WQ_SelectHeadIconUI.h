@@ -6,6 +6,7 @@
 
 struct SelectHeadIconCtrl : RowBinder {
     UI_WIDGET(SceneObject, HeroBaseIcon, "", "herocell")
+    std::uint16_t HeroId = 0;  // of the hero table
 };
 
 struct WQ_SelectHeadIconUI : Binder {

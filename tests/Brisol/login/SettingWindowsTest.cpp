@@ -1,0 +1,64 @@
+#include <gtest/gtest.h>
+
+#include "Brisol/config/Config.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/login/WQ_SelectHeadIconUI.h"
+#include "Brisol/login/WQ_SystemSettingLogic.h"
+#include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/tables/CString_clientTable.h"
+#include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/UIMessageManager.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "PellorEngine/sound/SoundManager.h"
+#include "platform/ui/Finger.h"
+#include "support/GameFixture.h"
+
+namespace {
+
+/// The player's portrait and the settings, with the real server.
+class SettingWindowsTest : public GameFixture {
+protected:
+    static std::string Text(int id) { return CString_clientTable::GetString(id); }
+};
+
+TEST_F(SettingWindowsTest, OnlyAnOwnedHeroCanStandForThePlayer) {
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_SelectHeadIcon, true);
+    Frame();
+    EXPECT_EQ(TextOf("WQ_SelectHeadIcon/Label_RoleName"), GameMain::m_GameMainPlayer->GetPlayersName());
+    const std::size_t owned = GameHeroMgr::GetInstance()->GetHeroList().size();
+    SceneObject* grid = Finger::Find("WQ_SelectHeadIcon/Grid_HeadIconList");
+    ASSERT_TRUE(grid);
+    std::vector<SceneObject*> cells;
+    for (std::size_t i = 0; i < grid->ChildCount(); ++i)
+        if (grid->Child(i)->ActiveSelf()) cells.push_back(grid->Child(i));
+    ASSERT_GT(cells.size(), owned);
+    UIMessageManager::GetInstance()->OnClick(cells.back());
+    EXPECT_EQ(Tips(), std::vector<std::string>{Text(635)});
+    UIMessageManager::GetInstance()->OnClick(cells[1]);
+    const std::uint16_t chosen = cells[1]->Get<SelectHeadIconCtrl>()->HeroId;
+    EXPECT_TRUE(Until(
+        [chosen] { return GameMain::m_GameMainPlayer->Record().baseinfo.aptotic.ucHeadPic == chosen; }));
+}
+
+TEST_F(SettingWindowsTest, AccountsEndOnlyWithTheRightWords) {
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_SystemSetting, true);
+    Frame();
+    Click("WQ_SystemSetting/Toggle_CloseMusic");
+    Click("WQ_SystemSetting/Toggle_CloseMusic");
+    EXPECT_TRUE(SoundManager::GetInstance()->IsCloseBgMusic());
+    const auto confirm = [this](const std::string& words) {
+        Click("WQ_SystemSetting/Button_DelAccount");
+        if (!words.empty()) Type("InputMessageBox/InputLabel", words);
+        Click("InputMessageBox/Button_Yes");
+        Click("MessageBox/Button_Yes");
+    };
+    confirm("");
+    confirm(Text(1060) + " ");
+    EXPECT_EQ(Tips(), (std::vector<std::string>{Text(1059), Text(1059)}));
+    Click("WQ_SystemSetting/Button_Close");
+    EXPECT_EQ(Config::GetInstance()->GetValue("CloseBgMusic"), "True");
+    SoundManager::GetInstance()->SetCloseBgMusic(false);
+}
+
+}  // namespace
