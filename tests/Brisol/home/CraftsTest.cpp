@@ -90,6 +90,7 @@ TEST_F(CraftsTest, ABatchThatFailedIsClearedAwayOnce) {
     });
     EXPECT_EQ(Tips(), std::vector<std::string>{"炼丹失败，获得经验10"});
     Run(3);
+    Settle();
     EXPECT_EQ(Sent(1824), 1u);
 }
 

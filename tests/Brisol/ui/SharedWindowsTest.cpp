@@ -135,9 +135,14 @@ TEST_F(SharedWindowsTest, ThePlayersOwnDataAreSavedOnceAMinute) {
     TestPlayer player;
     // Whether the file was written since the last look.
     const auto saved = [&folder] { return std::filesystem::remove(folder.Path() + "/save/charinfo.bytes"); };
-    Run(61);
-    UIUpdate::OnSecond();
-    EXPECT_TRUE(saved());
+    // The last save may have been that of another test, whose clock had gone further.
+    bool first = false;
+    for (int minutes = 0; !first && minutes < 200; ++minutes) {
+        Run(61);
+        UIUpdate::OnSecond();
+        first = saved();
+    }
+    EXPECT_TRUE(first);
     Run(59);
     UIUpdate::OnSecond();
     EXPECT_FALSE(saved());
