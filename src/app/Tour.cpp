@@ -6,6 +6,7 @@
 
 #include "Brisol/config/ServerListXML.h"
 #include "Brisol/frame/GameMain.h"
+#include "Brisol/shop/Purchase.h"
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/CMainRolePlayer.h"
@@ -49,6 +50,7 @@ void PrintTexts(const SceneObject& object) {
 bool UseServer(std::string_view port) {
     const std::string at = "ip='127.0.0.1' port='" + std::string(port) + "' Backip='127.0.0.1' Backport='" +
                            std::string(port) + "'";
+    Purchase::Instance()->LeaveToServer();
     *ServerListXML::Instance() = {};
     ServerListXML::Instance()->LoadXML("<l><server id='1' name='清风镇' " + at + " IsNew='1'/></l>");
     return ServerListXML::Instance()->GetNodeCount() == 1;

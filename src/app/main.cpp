@@ -6,6 +6,7 @@
 #include "Brisol/frame/GameLaunch.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/frame/GameMainCamera.h"
+#include "Brisol/shop/Purchase.h"
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "PellorEngine/AutoSceneMapInfos.h"
@@ -49,6 +50,9 @@ bool ReadArguments(std::span<char*> arguments, Arguments& read) {
             read.window = value;
         } else if (name == "--tour") {
             read.tour = value;
+        } else if (name == "--payments") {
+            if (value != "server") return false;
+            Purchase::Instance()->LeaveToServer();
         } else if (name == "--frames") {
             if (std::from_chars(begin, end, read.application.frames).ptr != end) return false;
         } else if (name == "--size") {

@@ -2,6 +2,7 @@
 #include "Brisol/tables/EquipTables.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
+#include "server/Quests.h"
 
 namespace {
 
@@ -43,6 +44,7 @@ void Refine(Player& player, const Msg_C_S_Req_Tovu_Equip_Refine& request) {
         player.ShowItem(*item);
     player.Send(Answer{Answer::emRE_Success, request.dwHeroOnlyID, *item});
     if (hero) player.ShowHero(*hero);
+    CountForQuests(player, "Refine", item->itembaseinfo.ustItemID);
 }
 
 const Rules kEquip("Equip", [](Game& game) { game.OnRequest(Refine); });

@@ -9,6 +9,7 @@
 #include "Brisol/tables/WorldMapTables.h"
 #include "server/Game.h"
 #include "server/Maps.h"
+#include "server/Quests.h"
 
 namespace {
 
@@ -147,6 +148,7 @@ void Fly(Player& player, const Msg_C_S_Req_Tovu_FlyToMap& request) {
     const bool made = map->IsExploreMap();
     const bool anew = made && MapOf(player, map->m_nMapId).madeAt + kMapLasts <= player.game.Now();
     if (anew) MakePoints(player, *map);
+    if (made) CountForQuests(player, "Explore", map->m_nMapId);
     if (!made) PlaceFixedPoints(player, map->m_nMapId);
     GoTo(player, *map);
     if (made) TellWhenAllIsBack(player, MapOf(player, map->m_nMapId).madeAt + kMapLasts);

@@ -3,6 +3,7 @@
 #include "Brisol/tables/MeridianTables.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
+#include "server/Quests.h"
 
 namespace {
 
@@ -85,6 +86,7 @@ void Practise(Player& player, const Msg_C_S_Req_Tovu_Hero_JingMai_Practice& requ
     if (vein->nXueWei >= kAcupoints && vein->nCeng < kLayers)
         *vein = {static_cast<std::uint16_t>(vein->nCeng + 1), 0};
     Tell<Answer>(player, *hero);
+    CountForQuests(player, "Meridian", request.ustJingMaiID);
 }
 
 void AddMeridians(Player& player, const TOVUHeroInfo& hero, FightBonus& bonus) {

@@ -7,6 +7,7 @@
 #include "Brisol/tables/HeroGrowthTables.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
+#include "server/Quests.h"
 
 namespace {
 
@@ -98,6 +99,7 @@ void UseItem(Player& player, const Msg_C_S_Req_Tovu_UseItem& request) {
         answer.ustResult = Answer::e_UseItem_Succeed;  // some were of use
         UpdateFightData(player, *hero);
         player.ShowHero(*hero);
+        CountForQuests(player, "Pill", request.ustItemID);
     }
     player.Send(answer);
 }

@@ -314,6 +314,7 @@ void CountSquad(Player& player) {
 }
 
 void CountForQuests(Player& player, std::string_view source, int sourceId, int times) {
+    CountForDailyTasks(player, source, sourceId);
     for (const QuestCount& count : Book(player).Counts()) {
         if (count.source != source || player.Variable(count.quest) != count.step) continue;
         const bool squad = source == "Squad";  // counts how many there are, not how often it happens

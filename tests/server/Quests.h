@@ -10,5 +10,7 @@ class Player;
 /// Something happened that a step of a quest may count or that drops what it asks for. The sources are those
 /// of content/quests/notes/counts.csv: CountForQuests(player, "Monster", 2001, 3).
 void CountForQuests(Player& player, std::string_view source, int sourceId, int count = 1);
+/// The same for the tasks of the day; CountForQuests does it.
+void CountForDailyTasks(Player& player, std::string_view source, int sourceId);
 /// The squad has changed: some steps ask how many fight.
 void CountSquad(Player& player);

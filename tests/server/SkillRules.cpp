@@ -9,6 +9,7 @@
 #include "Brisol/tables/MingGeTables.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
+#include "server/Quests.h"
 
 namespace {
 
@@ -182,6 +183,7 @@ void GoOn(Player& player, TOVUHeroInfo& hero, const Manual& manual, TOVUHeroSkil
     }
     ChooseSkill(player, hero, manual, skill);
     ShowSkills(player, hero);
+    CountForQuests(player, "Skill", manual.m_nMijiId);
 }
 
 void RaiseSkill(Player& player, const Msg_C_S_Req_Tovu_MIJI_UpLevel& request) {

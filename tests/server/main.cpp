@@ -5,11 +5,15 @@
 #include <csignal>
 #include <cstdio>
 #include <exception>
+#include <map>
 
 #include "platform/Numbers.h"
 #include "server/GameServer.h"
+#include "server/Shops.h"
 
 int main(int argc, char** argv) {
+    const std::map<std::string_view, Payments> kPayments = {
+        {"pays", Payments::Pays}, {"refuses", Payments::Refuses}, {"silent", Payments::Silent}};
     int port = 0;
     std::string file;
     for (int i = 1; i < argc; i += 2) {
@@ -18,12 +22,14 @@ int main(int argc, char** argv) {
             port = ParseNumber<int>(value).value_or(-1);
         else if (option == "--keep" && !value.empty())
             file = value;
+        else if (option == "--payments" && kPayments.contains(value))
+            g_payments = kPayments.at(value);
         else
             port = -1;
     }
     if (port < 0 || port > 65535) {
         std::fprintf(stderr,
-                     "usage: game_server [--port N] [--keep FILE]\n"
+                     "usage: game_server [--port N] [--keep FILE] [--payments pays|refuses|silent]\n"
                      "FILE holds accounts and players from start to start.\n");
         return 2;
     }

@@ -23,6 +23,7 @@
 #include "Brisol/quests/QuestNet.h"
 #include "Brisol/roster/WQ_APetDataNet.h"
 #include "Brisol/roster/WQ_HeroDataNet.h"
+#include "Brisol/shop/ShopNet.h"
 #include "Brisol/tables/AllFileDefines.h"
 #include "Brisol/tables/AllTableDefines.h"
 #include "Brisol/tables/SingletonName.h"
@@ -108,4 +109,5 @@ void GameData::InitNetwork() {
     QuestNet::RegisterMessages();
     MainBattleData::RegisterMessages();
     ResultRewardLogic::RegisterMessages();
+    ShopNet::RegisterMessages();
 }

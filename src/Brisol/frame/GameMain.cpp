@@ -9,6 +9,7 @@
 #include "Brisol/messages/LoginMessages.h"
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/shop/Purchase.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UIUpdate.h"
@@ -74,6 +75,7 @@ void GameMain::AckEnterWorld(const MsgHeader& header, const MsgAckEnterWorld2& a
         m_player->LoadDataFile(std::to_string(LoginSession::GetInstance()->AccountID()) + ":" +
                                std::to_string(answer.dwPlayerCharacterID));
     LogicCommon::CheckTimeScale(false);
+    Purchase::Instance()->VerifyAllReceiptInfo();
     UIUpdate::NeedUpdateUI();
     const SCharPosData& pos = answer.charinfo.otherdataclient_1.sclient0.pos;
     const auto map = static_cast<std::int32_t>(pos.dwMapID);

@@ -2,4 +2,15 @@
 #include "Brisol/shop/WQ_ChongZhiUI.h"
 #include "Brisol/ui/Logic.h"
 
-class WQ_ChongZhiLogic : public LogicOf<WQ_ChongZhiLogic, WQ_ChongZhiUI, eUI_WQ_ChongZhi> {};
+/// Silver for real money.
+class WQ_ChongZhiLogic : public LogicOf<WQ_ChongZhiLogic, WQ_ChongZhiUI, eUI_WQ_ChongZhi> {
+public:
+    void SetVisible(bool bShow) override;
+    void Refresh() override;
+
+protected:
+    void InitData() override;
+
+private:
+    void Button_CloseOnButtonClick(SceneObject*) { SetVisible(false); }
+};

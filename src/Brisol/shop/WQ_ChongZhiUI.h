@@ -5,6 +5,9 @@
 #include "platform/ui/Layout.h"
 #include "platform/ui/Sprite.h"
 
+struct CDiamondPair;
+
+/// An amount of silver for real money. The main shop has the same rows.
 struct Entry_ChongZhi_BerItemCtrl : RowBinder {
     UI_WIDGET(Sprite, Sprite_BG, "", "background")
     UI_WIDGET(Button, Item, "", "itemcell")
@@ -12,6 +15,17 @@ struct Entry_ChongZhi_BerItemCtrl : RowBinder {
     UI_WIDGET(Label, Label_FirstBerDoubleTag, "", "")
     UI_WIDGET(Label, Label_NormalBerTag, "", "")
     UI_WIDGET(Button, Button_Buy, "", "caption=购买")
+    std::int32_t GoodsIdx = 0;
+
+    /// Has its cell and its button do what they are for.
+    void BindClicks();
+    void SetGoodsInfo(const CDiamondPair& tier);
+    /// What is on sale.
+    static std::vector<const CDiamondPair*> Tiers();
+
+private:
+    void Button_BuyOnButtonClick(SceneObject*);
+    void OnItem(SceneObject*);
 };
 
 struct WQ_ChongZhiUI : Binder {

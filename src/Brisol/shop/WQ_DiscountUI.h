@@ -5,6 +5,8 @@
 #include "platform/ui/Layout.h"
 #include "platform/ui/Sprite.h"
 
+struct CDiscount_wqPair;
+
 struct WQ_Discount_PageTab : RowBinder {
     UI_WIDGET(Sprite, Sprite_Sel, "", "background")
 };
@@ -20,6 +22,16 @@ struct Discount_BerItemCtrl : RowBinder {
     UI_WIDGET(Label, Label_EndTime, "", "")
     UI_WIDGET(Button, Button_Buy, "", "caption=购买")
     UI_WIDGET(Sprite, Sprite_ShouQin, "", "caption=已售罄")
+    std::int32_t DiscountCsvID = 0;
+
+    /// Has its cells and its button do what they are for.
+    void BindClicks();
+    void SetDiscountItemInfo(const CDiscount_wqPair& pack);
+    /// How long a pack for a level can still be had; false when it is over.
+    bool ShowTimeLeft();
+
+private:
+    void Event_Button_Discount(SceneObject*);
 };
 
 struct WQ_DiscountUI : Binder {
@@ -28,9 +40,9 @@ struct WQ_DiscountUI : Binder {
     UI_WIDGET(SceneObject, Ob_DayBg, "DiscountAndBer", "background")
     UI_WIDGET(SceneObject, Ob_WeekBg, "DiscountAndBer", "background")
     UI_WIDGET(SceneObject, Ob_LevelBg, "DiscountAndBer", "background")
-    UI_WIDGET(Button, Button_Day, "DiscountAndBer", "caption=每日礼包", WQ_Discount_PageTab)
-    UI_WIDGET(Button, Button_Week, "DiscountAndBer", "caption=每周礼包", WQ_Discount_PageTab)
-    UI_WIDGET(Button, Button_Level, "DiscountAndBer", "caption=等级礼包", WQ_Discount_PageTab)
+    UI_WIDGET(Button, Button_Day, "DiscountAndBer", "alert caption=每日礼包", WQ_Discount_PageTab)
+    UI_WIDGET(Button, Button_Week, "DiscountAndBer", "alert caption=每周礼包", WQ_Discount_PageTab)
+    UI_WIDGET(Button, Button_Level, "DiscountAndBer", "alert caption=等级礼包", WQ_Discount_PageTab)
     UI_WIDGET(Button, Button_Close, "DiscountAndBer", "caption=关闭")
     UI_WIDGET(SceneObject, Panel_BerItems, "DiscountAndBer", "")
     UI_WIDGET(ScrollView, ScrollView_BerItems, "Panel_BerItems", "")

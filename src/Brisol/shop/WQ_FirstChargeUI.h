@@ -9,6 +9,7 @@ struct FirstChargeItemsCtrl : RowBinder {
     UI_WIDGET(Sprite, base_qa, "", "")
     UI_WIDGET(Sprite, base_icon, "", "")
     UI_WIDGET(Label, base_cnt, "", "")
+    std::uint16_t ItemID = 0, HeroCsvID = 0;  // one of them
 };
 
 struct WQ_FirstChargeUI : Binder {

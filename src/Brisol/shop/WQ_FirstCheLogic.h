@@ -1,5 +1,25 @@
 #pragma once
+#include <vector>
+
 #include "Brisol/shop/WQ_FirstChargeUI.h"
 #include "Brisol/ui/Logic.h"
 
-class WQ_FirstCheLogic : public LogicOf<WQ_FirstCheLogic, WQ_FirstChargeUI, eUI_WQ_FirstCharge> {};
+/// What a player gets once, after the first purchase for real money: a hero, a manual and more.
+class WQ_FirstCheLogic : public LogicOf<WQ_FirstCheLogic, WQ_FirstChargeUI, eUI_WQ_FirstCharge> {
+public:
+    /// Has paid, and has not taken it yet.
+    static bool CanClaim();
+    bool HasAlert() const override { return CanClaim(); }
+    /// Opens only as long as the gift is there.
+    void SetVisible(bool bShow) override;
+    void Refresh() override;
+
+protected:
+    void InitData() override;
+
+private:
+    void Button_GoCheOnButtonClick(SceneObject*);
+    void Button_ClaimOnButtonClick(SceneObject*);
+    void Button_CloseMakeOnButtonClick(SceneObject*) { SetVisible(false); }
+    void OnGift(SceneObject* cell);
+};

@@ -24,6 +24,7 @@ struct RC_ItemCtrl : RowBinder {
     UI_WIDGET(Button, Button_GOON, "", "caption=前往")
     UI_WIDGET(Button, Button_Claim, "", "caption=领取")
     UI_WIDGET(Sprite, Sprite_HasGet, "", "caption=已领取")
+    std::int32_t DailyTask_DTID = 0;
 };
 
 struct QD_ItemCtrl : RowBinder {
@@ -32,12 +33,14 @@ struct QD_ItemCtrl : RowBinder {
     UI_WIDGET(SceneObject, Item, "", "itemcell")
     UI_WIDGET(Button, Button_Get, "", "caption=签到")  // clicks go to the row
     UI_WIDGET(Sprite, Sprite_HasSing, "", "caption=已签到")
+    std::int32_t Day = 0;
 };
 
 struct XB_ItemGridCtrl : RowBinder {
     UI_WIDGET(Button, Item, "", "itemcell")
     UI_WIDGET(Sprite, sprite_close, "", "")
     UI_WIDGET(Sprite, sprite_sel, "", "")
+    std::size_t GridIdx = 0;
 };
 
 struct Entry_ItemBaseIconCtrl : RowBinder {
@@ -45,6 +48,7 @@ struct Entry_ItemBaseIconCtrl : RowBinder {
     UI_WIDGET(Sprite, base_icon, "", "")
     UI_WIDGET(Label, base_cnt, "", "")
     UI_WIDGET(Label, base_name, "", "")
+    std::uint16_t ItemID = 0;
 };
 
 struct JiJin_ItemCtrl : RowBinder {
@@ -54,6 +58,7 @@ struct JiJin_ItemCtrl : RowBinder {
     UI_WIDGET(Button, Button_Get, "", "caption=领取")
     UI_WIDGET(Button, Button_NotDone, "", "caption=未达成")
     UI_WIDGET(Sprite, Sprite_HasGet, "", "caption=已领取")
+    std::int32_t CZID = 0;
 };
 
 struct WQ_FuliUI : Binder {

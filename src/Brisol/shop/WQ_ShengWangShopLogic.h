@@ -1,6 +1,38 @@
 #pragma once
+#include "Brisol/messages/ShopMessages.h"
+#include "Brisol/shop/PointShopLogic.h"
 #include "Brisol/shop/WQ_ShengWangShopUI.h"
-#include "Brisol/ui/Logic.h"
 
-class WQ_ShengWangShopLogic
-    : public LogicOf<WQ_ShengWangShopLogic, WQ_ShengWangShopUI, eUI_WQ_ShengWangShop> {};
+class LocalPlayer;
+class WQ_ShengWangShopLogic;
+struct ShopOfferCfg;
+
+struct ShengWangShop {
+    using Window = WQ_ShengWangShopLogic;
+    using Widgets = WQ_ShengWangShopUI;
+    using Row = Entry_ShengWangShopItemInfoCtrl;
+    using ReqReset = Msg_C_S_Req_Tovu_ShengWangShop_Reset;
+    using ReqBuy = Msg_C_S_Req_Tovu_ShengWangShopBy;
+    using AckReset = Msg_S_C_Ack_Tovu_ShengWangShop_Reset;
+    using AckBuy = Msg_S_C_Ack_Tovu_ShengWangShop_By;
+    using AckLog = Msg_S_C_Ack_Tovu_ShengWangShop_Log;
+    static constexpr eAllUIs kWindow = eUI_WQ_ShengWangShop;
+    static constexpr bool kSellsPets = true;
+    static constexpr int kHelp = 1143, kNoItem = 1144, kResetError = 1150, kBuyError = 1153;  // texts
+
+    static SShengWangShopLog& Log(LocalPlayer& player);
+    static std::int32_t Points(const SShengWangShopLog& log) { return log.nShengWangPoint; }
+    static const auto& Places(const SShengWangShopLog& log) { return log.stShengWangShopItems; }
+    static std::int32_t GoodOf(const ShengWangShopItem& place) { return place.ustShengWangShopID; }
+    static const CPointShopPair* FindGood(std::int32_t id);
+    static const ShopOfferCfg& Settings();
+
+    static Grid* List(const Widgets& ui) { return ui.GetGrid_ShengWangShopItemListObject(); }
+    static Component* Model(const Widgets& ui) { return ui.GetEntry_ShengWangShopItemInfoObject(); }
+    static Label* NoItem(const Widgets& ui) { return ui.GetLabel_NoShengWangShopItemObject(); }
+    static Label* PointLabel(const Widgets& ui) { return ui.GetLabel_CurShengWangPointObject(); }
+    static Button* BuyButton(const Row& row) { return row.GetButton_ByObject(); }
+};
+
+/// Sells for reputation, young pets too.
+class WQ_ShengWangShopLogic : public PointShopLogic<ShengWangShop> {};

@@ -12,6 +12,7 @@ struct Entry_ShengWangShopItemInfoCtrl : RowBinder {
     UI_WIDGET(Label, Label_MoneyNum, "", "")
     UI_WIDGET(Button, Button_By, "", "caption=购买")
     UI_WIDGET(Sprite, Sprite_SellOut, "", "caption=已售罄")
+    int Index = 0;  // of its place in the offer
 };
 
 struct WQ_ShengWangShopUI : Binder {

@@ -1,5 +1,6 @@
 #pragma once
 #include "Brisol/roster/WQ_GeneralHeroInfoBoxUI.h"
+#include "Brisol/shop/WQ_ChongZhiUI.h"
 #include "Brisol/shop/WQ_DiscountUI.h"
 #include "platform/ui/Binder.h"
 #include "platform/ui/Controls.h"
@@ -26,16 +27,10 @@ struct Entry_Shops_ShopItemCtrl : RowBinder {
     UI_WIDGET(Label, Label_ItemDescripts, "", "")
     UI_WIDGET(Label, Label_ItemPrice, "", "caption=元宝")
     UI_WIDGET(Button, Button_Buy, "", "caption=购买")
+    std::int32_t GoodsIdx = 0;
 };
 
-struct Entry_Shops_BerItemCtrl : RowBinder {
-    UI_WIDGET(Sprite, Sprite_BG, "", "background")
-    UI_WIDGET(Button, Item, "", "itemcell")
-    UI_WIDGET(Label, Label_YuanBao, "", "")
-    UI_WIDGET(Label, Label_FirstBerDoubleTag, "", "")
-    UI_WIDGET(Label, Label_NormalBerTag, "", "")
-    UI_WIDGET(Button, Button_Buy, "", "caption=购买")
-};
+struct Entry_Shops_BerItemCtrl : Entry_ChongZhi_BerItemCtrl {};
 
 struct Entry_RebatesItemCtrl : RowBinder {
     UI_WIDGET(Sprite, base_bg, "", "background")
@@ -46,6 +41,7 @@ struct Entry_RebatesItemCtrl : RowBinder {
     UI_WIDGET(Label, Label_RebatesVar, "", "")
     UI_WIDGET(Button, Button_Buy, "", "caption=领取")
     UI_WIDGET(Sprite, Sprite_HasGet, "", "caption=已领取")
+    std::int32_t RebatesCsvID = 0;
 };
 
 struct WQ_ShopsUI : Binder {
@@ -83,9 +79,13 @@ struct WQ_ShopsUI : Binder {
     UI_WIDGET(Button, Entry_Shops_BerItem, "Panel_BerItems", "template", Entry_Shops_BerItemCtrl)
 
     UI_WIDGET(SceneObject, MonthlyCard, "", "")
+    UI_WIDGET(Label, Label_CardName1, "MonthlyCard", "")
+    UI_WIDGET(Label, Label_CardDesc1, "MonthlyCard", "")
     UI_WIDGET(Label, Label_Content_Card_1TimeLeft, "MonthlyCard", "")
     UI_WIDGET(Button, Button_MonthlyCard_1, "MonthlyCard", "", WQ_Shops_CardButton)
     UI_WIDGET(Label, Label_MonthlyCard_1, "Button_MonthlyCard_1", "")
+    UI_WIDGET(Label, Label_CardName2, "MonthlyCard", "")
+    UI_WIDGET(Label, Label_CardDesc2, "MonthlyCard", "")
     UI_WIDGET(Label, Label_Content_Card2_TimeLeft, "MonthlyCard", "")
     UI_WIDGET(Button, Button_MonthlyCard_2, "MonthlyCard", "", WQ_Shops_CardButton)
     UI_WIDGET(Label, Label_MonthlyCard_2, "Button_MonthlyCard_2", "")

@@ -12,6 +12,7 @@ struct Entry_WuShiShopItemInfoCtrl : RowBinder {
     UI_WIDGET(Label, Label_MoneyNum, "", "")
     UI_WIDGET(Button, Button_Buy, "", "caption=购买")
     UI_WIDGET(Sprite, Sprite_SellOut, "", "caption=已售罄")
+    int Index = 0;  // of its place in the offer
 };
 
 struct WQ_WuShiShopUI : Binder {

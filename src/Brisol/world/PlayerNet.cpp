@@ -28,7 +28,7 @@ void PlayerNet::RegisterMessages() {
     OnAnswer<&PlayerNet::OnSilver>();
     OnAnswer<&PlayerNet::OnJustice>();
     OnAnswer<&PlayerNet::OnCharVar>();
-    OnMessage<&PlayerNet::OnLastSaveTime>();
+    OnAnswer<&PlayerNet::OnLastSaveTime>();
 }
 
 void PlayerNet::OnAttributes(const MsgHeader& header, const MsgCharAttrChanged& message) {

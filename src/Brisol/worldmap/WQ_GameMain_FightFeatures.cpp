@@ -3,12 +3,13 @@
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/config/LogicCommon.h"
 #include "Brisol/frame/CServerTime.h"
-#include "Brisol/frame/CharInfo.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/items/WQ_NewFeatureNoticeLogic.h"
 #include "Brisol/login/LoginNet.h"
 #include "Brisol/quests/WQ_GameMain_TaskLogic.h"
 #include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/shop/WQ_DiscountLogic.h"
+#include "Brisol/shop/WQ_ShopsLogic.h"
 #include "Brisol/tables/DiscountTables.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/GameLogicManager.h"
@@ -17,7 +18,6 @@
 #include "Brisol/worldmap/ControlSwitch.h"
 #include "Brisol/worldmap/WQ_GameMainLogic.h"
 #include "Brisol/worldmap/WQ_GameMain_HomeLogic.h"
-#include "platform/Numbers.h"
 
 namespace {
 
@@ -51,23 +51,16 @@ constexpr WindowButton kWindows[] = {
     {eUI_WQ_NewFeatureNotice, &WQ_GameMain_FightUI::GetButton_FeatureNoticeObject},
 };
 
-/// Seconds until the pack for the main hero's level is gone; 0 when there is none. The time begins when the
-/// player first sees the offer, and this device keeps it.
+/// Seconds until the pack for the main hero's level is gone; 0 when there is none.
 std::int64_t LevelPackLeft() {
-    constexpr std::int32_t kLevelPage = 2;
+    constexpr auto kLevelPage = static_cast<std::int32_t>(WQ_DiscountLogic::EShowType::eType_Level);
     const CDiscount_wqTable* packs = CDiscount_wqTable::Instance();
     const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
     if (!packs || !hero || !CServerTime::Instance()->IsInitedTime()) return 0;
-    const std::int64_t now = CServerTime::Instance()->GetNowTime();
-    auto& ends = GameMain::m_GameMainPlayer->GetCharInfo().m_otherinfo->m_dictDiscountTime;
     for (const CDiscount_wqPair* pack : packs->GetMapDiscountCSV(kLevelPage)) {
         if (!pack->IsUnlockLv(hero->GetLevel()) || pack->IsBuy()) continue;
-        auto end = ParseNumber<std::int64_t>(ends[pack->m_nID]);
-        if (!end) {
-            end = now + pack->m_nEffectiveTime;
-            ends[pack->m_nID] = std::to_string(*end);
-        }
-        if (*end > now) return *end - now;
+        const std::int64_t left = WQ_DiscountLogic::GetEndTime(*pack) - CServerTime::Instance()->GetNowTime();
+        if (left > 0) return left;
     }
     return 0;
 }
@@ -99,7 +92,7 @@ void WQ_GameMain_FightFeatures::OnWindow(SceneObject* button) {
 void WQ_GameMain_FightFeatures::Button_ShopOnButtonClick(SceneObject*) {
     auto* tabs = WQ_GameMainLogic::GetInstance();
     if (Home::IsUnlocked(Shop, true) && tabs && tabs->ClickTab(WQ_GameMainLogic::EShowType::eType_Home))
-        Home::OpenFeature(Shop);
+        WQ_ShopsLogic::GetInstance()->ShowShops(WQ_ShopsLogic::emShopPage::emShop, true);
 }
 void WQ_GameMain_FightFeatures::Button_TaskOnButtonClick(SceneObject*) {
     if (auto* quests = WQ_GameMain_TaskLogic::GetInstance()) quests->ShowTask();

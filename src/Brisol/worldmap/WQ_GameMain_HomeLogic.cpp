@@ -8,6 +8,7 @@
 #include "Brisol/roster/GameHeroMgr.h"
 #include "Brisol/shop/WQ_FuliLogic.h"
 #include "Brisol/shop/WQ_ShopsLogic.h"
+#include "Brisol/shop/WQ_VipLogic.h"
 #include "Brisol/tables/CSystemLimit_wqTable.h"
 #include "Brisol/tables/DiscountTables.h"
 #include "Brisol/tables/SharedEnums.h"
@@ -234,14 +235,17 @@ void WQ_GameMain_HomeLogic::CheckAlert() {
                            : entry.feature == JiJin                             ? recharge && IsShowJiJin()
                            : entry.feature == FirstChe ? recharge && !player.QZ_HaveClaimFirstChargeGiveBag()
                                                        : !IsForceClosed(entry.feature);
-        const bool alert = shown && unlocked && window && window->HasAlert();
+        const bool alert = shown && unlocked && window &&
+                           (entry.feature == JiJin ? WQ_FuliLogic::NeedRedPoint_JiJin() : window->HasAlert());
         button->Owner()->SetActive(shown);
         ShowState(button, unlocked, alert);
     }
     RefreshADReward();
-    const Logic* vip = FindLogic(eUI_WQ_Vip);
-    if (Button* button = GetUI()->GetButton_LotteryItemObject())
-        UICommon::ShowAlert(button->Owner(), vip && vip->HasAlert());
+    const WQ_VipLogic* vip = WQ_VipLogic::GetInstance();
+    if (Button* button = GetUI()->GetButton_LotteryItemObject(); button && vip) {
+        button->Owner()->SetActive(vip->IsShowGameMainButtonVip());
+        UICommon::ShowAlert(button->Owner(), vip->HasAlert());
+    }
     if (UITable* table = GetUI()->GetTable_TopBtn_Main_VerticalObject()) RepositionList(*table->Owner());
 }
 

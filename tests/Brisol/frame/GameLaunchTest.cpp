@@ -58,6 +58,7 @@ protected:
         ResourceManagerFactory::UnLoadAll();
         ResourceManagerFactory::Init();
         CsvManager::GetInstance()->Destroy();
+        CDiamondTable::s_strDiamondFile = "Diamond.csv";
         ClientFixture::TearDown();
     }
 

@@ -1,0 +1,67 @@
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
+#include "Brisol/messages/MsgMgr.h"
+#include "Brisol/messages/ShopMessages.h"
+#include "Brisol/shop/Purchase.h"
+#include "Brisol/shop/ShopCommon.h"
+#include "Brisol/shop/WQ_ChongZhiUI.h"
+#include "Brisol/tables/CDiamondTable.h"
+#include "Brisol/ui/ShowWidget.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/UIMessageManager.h"
+#include "Brisol/world/LocalPlayer.h"
+
+namespace {
+std::int32_t TimesBought(const CDiamondPair& tier) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    return player ? player->GetCharVar(tier.m_nBuyTaskID) : 0;
+}
+const CDiamondPair* FindTier(std::int32_t id) {
+    const CDiamondTable* table = CDiamondTable::Instance();
+    return table ? table->GetDiamondPair(id) : nullptr;
+}
+}  // namespace
+
+std::vector<const CDiamondPair*> Entry_ChongZhi_BerItemCtrl::Tiers() {
+    std::vector<const CDiamondPair*> tiers;
+    if (const CDiamondTable* table = CDiamondTable::Instance())
+        tiers = table->FindAll([](const CDiamondPair& row) { return row.m_bIsShow && !row.IsMonthlyCard(); });
+    std::sort(tiers.begin(), tiers.end(), [](const auto* a, const auto* b) { return a->m_nID < b->m_nID; });
+    return tiers;
+}
+
+void Entry_ChongZhi_BerItemCtrl::BindClicks() {
+    UIMessageManager& clicks = *UIMessageManager::GetInstance();
+    if (Button* buy = GetButton_BuyObject())
+        clicks.AddClickNotify(buy->Owner(), {this, &Entry_ChongZhi_BerItemCtrl::Button_BuyOnButtonClick});
+    if (Button* item = GetItemObject())
+        clicks.AddClickNotify(item->Owner(), {this, &Entry_ChongZhi_BerItemCtrl::OnItem});
+}
+
+void Entry_ChongZhi_BerItemCtrl::SetGoodsInfo(const CDiamondPair& tier) {
+    GoodsIdx = tier.m_nID;
+    ShowReward(GetItemObject(), tier.GetItemID(), 0);
+    SetText(GetLabel_YuanBaoObject(), std::to_string(tier.m_nGetDiamond) +
+                                          UICommon::GetString(eString_client_EnumType::eEnumType_Silver));
+    const bool first = TimesBought(tier) == 0;
+    ShowWidget(GetLabel_FirstBerDoubleTagObject(), first);
+    ShowWidget(GetLabel_NormalBerTagObject(), !first);
+    SetText(GetLabel_FirstBerDoubleTagObject(), tier.m_strFirstRecharge_UITips);
+    SetText(GetLabel_NormalBerTagObject(), tier.m_strGive_UITips);
+    SetCaption(GetButton_BuyObject(), tier.m_strRMB);
+}
+
+void Entry_ChongZhi_BerItemCtrl::OnItem(SceneObject*) {
+    const CDiamondPair* tier = FindTier(GoodsIdx);
+    if (!tier) return;
+    const bool first = TimesBought(*tier) < 1 && tier->m_nFirstRechargeGetItem > 0;
+    const std::int32_t item = first ? tier->m_nFirstRechargeGetItem : tier->m_nGetItem;
+    if (item > 0) WQ_GeneralItemTipsBoxLogic::ShowItemInfo(static_cast<std::uint16_t>(item));
+}
+
+void Entry_ChongZhi_BerItemCtrl::Button_BuyOnButtonClick(SceneObject*) {
+    const CDiamondPair* tier = FindTier(GoodsIdx);
+    if (!tier) return;
+    if (Purchase::Instance()->CanPay()) Send(Msg_C_S_Req_Tovu_Discount{});  // the money is for no pack
+    Purchase::Instance()->BuyVIPItem(tier->m_strSendString, GetButton_BuyObject());
+}

@@ -1,0 +1,359 @@
+#include "Brisol/shop/PointShopLogic.h"
+
+#include "Brisol/config/LogicCommon.h"
+#include "Brisol/config/SystemCommon.h"
+#include "Brisol/frame/CServerTime.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/items/CItemDetail.h"
+#include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
+#include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/roster/WQ_APetLogic.h"
+#include "Brisol/roster/WQ_APetMgr.h"
+#include "Brisol/shop/ShopCommon.h"
+#include "Brisol/shop/WQ_ShengWangShopLogic.h"
+#include "Brisol/shop/WQ_WuShiShopLogic.h"
+#include "Brisol/tables/ShopTables.h"
+#include "Brisol/ui/AskServer.h"
+#include "Brisol/ui/FillList.h"
+#include "Brisol/ui/ShowWidget.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/UIUpdate.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Utilites/net/NetworkUtility.h"
+#include "platform/Numbers.h"
+
+namespace {
+
+constexpr int kPlaces = 5;
+constexpr std::int64_t kMostAtOnce = 99;
+constexpr double kAnswerSeconds = 10, kRefusedSeconds = 60;
+
+/// In the order in which each shop has its texts for them.
+enum class BuyError {
+    NoLog,
+    NoGood,
+    WrongPlace,
+    NotOnSale,
+    TooFewPoints,
+    SoldOut,
+    TooMany,
+    NoItem,
+    BagFull,
+    NotAdded,
+    WrongNumber,
+    HasPet
+};
+
+eString_client_EnumType TextOf(int id) {
+    return static_cast<eString_client_EnumType>(id);
+}
+/// Answers 2 and up have texts of their own.
+void TellAnswer(int answer, int last, int firstText) {
+    constexpr int kFirst = 2;
+    Tip(answer >= kFirst && answer <= last ? TextOf(firstText + answer - kFirst)
+                                           : eString_client_EnumType::eEnumType_Fail);
+}
+
+const CItemCommon* ItemOf(const CPointShopPair* good) {
+    return good ? CItemDetail::GetTheItemDetail()->GetItemByID(good->m_nItemID) : nullptr;
+}
+/// The kind of companion that the item becomes; 0 for other items.
+std::uint16_t PetOf(const CItemCommon& item) {
+    return item.Is(enumItemType::ITEMTYPE_PET) ? static_cast<std::uint16_t>(item.shUseGetSkill[0]) : 0;
+}
+
+}  // namespace
+
+SWuShiShopLog& WuShiShop::Log(LocalPlayer& player) {
+    return player.Features().m_sWuShiShopLog;
+}
+const CPointShopPair* WuShiShop::FindGood(std::int32_t id) {
+    const CWuShiShop_wqTable* table = CWuShiShop_wqTable::Instance();
+    return table ? table->GetWuShiShop_wqPair(id) : nullptr;
+}
+const ShopOfferCfg& WuShiShop::Settings() {
+    return SystemCommon::Instance()->m_WuShiShopOffer;
+}
+
+SShengWangShopLog& ShengWangShop::Log(LocalPlayer& player) {
+    return player.Features().m_sShengWangShopLog;
+}
+const CPointShopPair* ShengWangShop::FindGood(std::int32_t id) {
+    const CShengWangShop_wqTable* table = CShengWangShop_wqTable::Instance();
+    return table ? table->GetShengWangShop_wqPair(id) : nullptr;
+}
+const ShopOfferCfg& ShengWangShop::Settings() {
+    return SystemCommon::Instance()->m_ShengWangShopOffer;
+}
+
+template <typename Shop>
+void PointShopLogic<Shop>::RegisterMessages() {
+    OnMessage<&PointShopLogic::OnReset>();
+    OnAnswer<&PointShopLogic::OnBuy>();
+    OnMessage<&PointShopLogic::OnLog>();
+}
+
+template <typename Shop>
+void PointShopLogic<Shop>::InitData() {
+    const auto& ui = *this->GetUI();
+    const auto bind = [this](Component* widget, void (PointShopLogic::*onClick)(SceneObject*)) {
+        this->BindClick(widget, onClick);
+    };
+    bind(ui.GetButton_CloseObject(), &PointShopLogic::Button_CloseOnButtonClick);
+    bind(ui.GetButton_HelpTipsObject(), &PointShopLogic::Button_HelpTipsOnButtonClick);
+    bind(ui.GetButton_CloseHelpBoxObject(), &PointShopLogic::Button_CloseHelpBoxOnButtonClick);
+    bind(ui.GetButton_CloseConfirmNumObject(), &PointShopLogic::Button_CloseConfirmNumOnButtonClick);
+    bind(ui.GetButton_ConfirmObject(), &PointShopLogic::Button_ConfirmOnButtonClick);
+    bind(ui.GetButton_MaxMakeNumObject(), &PointShopLogic::Button_MaxMakeNumOnButtonClick);
+    bind(ui.GetButton_AddMakeNumObject(), &PointShopLogic::Button_AddMakeNumOnButtonClick);
+    bind(ui.GetButton_DecMakeNumObject(), &PointShopLogic::Button_DecMakeNumOnButtonClick);
+    bind(ui.GetItemBaseInfoObject(), &PointShopLogic::ItemBaseInfoOnButtonClick);
+    if (Input* input = ui.GetInput_SelNumObject()) input->changed.push_back([this] { OnNumTyped(); });
+    SetText(Shop::NoItem(ui), UICommon::GetString(TextOf(Shop::kNoItem)));
+}
+
+template <typename Shop>
+void PointShopLogic<Shop>::ClearWait() {
+    m_mayAskAgain = 0;
+    m_refusalTold = false;
+}
+
+template <typename Shop>
+void PointShopLogic<Shop>::SetVisible(bool bShow) {
+    Base::SetVisible(bShow);
+    if (!bShow || !this->GetUI()) return;
+    ShowConfirm(false);
+    ShowWidget(this->GetUI()->GetPanel_HelpBoxObject(), false);
+    Refresh();
+    if (Grid* list = Shop::List(*this->GetUI())) UICommon::ResetPosition_ScrollViewInParent(list->Owner());
+}
+
+// The offer
+
+template <typename Shop>
+const CPointShopPair* PointShopLogic<Shop>::GoodAt(int index) {
+    LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (!player || index < 0 || index >= kPlaces) return nullptr;
+    return Shop::FindGood(Shop::GoodOf(Shop::Places(Shop::Log(*player))[static_cast<std::size_t>(index)]));
+}
+
+template <typename Shop>
+std::int64_t PointShopLogic<Shop>::LeftAt(int index) {
+    const CPointShopPair* good = GoodAt(index);
+    if (!good) return 0;
+    const auto& place = Shop::Places(Shop::Log(*GameMain::m_GameMainPlayer))[static_cast<std::size_t>(index)];
+    return std::max(good->m_nMaxItemNum - place.ustPurchaseCount, 0);
+}
+
+template <typename Shop>
+void PointShopLogic<Shop>::Refresh() {
+    LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (!player) return;
+    const auto& ui = *this->GetUI();
+    std::vector<int> places;
+    for (int index = 0; index < kPlaces; ++index)
+        if (ItemOf(GoodAt(index))) places.push_back(index);
+    FillList<Row>(
+        Shop::List(ui), Shop::Model(ui), places.size(),
+        [this](Row& row) {
+            this->BindClick(Shop::BuyButton(row), &PointShopLogic::OnRowBuy);
+            this->BindClick(row.GetItemBaseIconObject(), &PointShopLogic::OnRowIcon);
+        },
+        [this, &places](Row& row, std::size_t i) { FillRow(row, places[i]); });
+    ShowWidget(Shop::NoItem(ui), places.empty());
+    SetText(Shop::PointLabel(ui), Amount(Shop::Points(Shop::Log(*player))));
+    if (m_selIndex < 0) return;
+    const CPointShopPair* good = GoodAt(m_selIndex);
+    good && good->m_nID == m_selGood ? SetNum(m_num) : ShowConfirm(false);
+}
+
+template <typename Shop>
+void PointShopLogic<Shop>::FillRow(Row& row, int index) {
+    const CPointShopPair& good = *GoodAt(index);
+    const std::int64_t left = LeftAt(index);
+    row.Index = index;
+    if (Button* icon = row.GetItemBaseIconObject())
+        UICommon::SetItemBaseIcon(icon->Owner(), good.m_nItemID,
+                                  {.nCount = left, .eCount = IconLook::Count::Number, .bShowItemName = true});
+    SetText(row.GetLabel_ItemDescObject(),
+            good.m_strItemDesc.empty() ? ItemOf(&good)->strItemDesc : good.m_strItemDesc);
+    SetText(row.GetLabel_MoneyNumObject(), Amount(good.m_nPrice));
+    ShowWidget(row.GetLabel_MoneyNumObject(), left > 0);
+    ShowWidget(Shop::BuyButton(row), left > 0);
+    ShowWidget(row.GetSprite_SellOutObject(), left == 0);
+}
+
+template <typename Shop>
+void PointShopLogic<Shop>::OnRowIcon(SceneObject* icon) {
+    const int index = icon->GetAbove<Row>()->Index;
+    const CItemCommon* item = ItemOf(GoodAt(index));
+    auto* pets = WQ_APetLogic::GetInstance();
+    if (Shop::kSellsPets && item && pets && PetOf(*item) != 0) return pets->ShowBaseInfo(PetOf(*item));
+    ShowItemInfo(index);
+}
+template <typename Shop>
+void PointShopLogic<Shop>::ShowItemInfo(int index) {
+    if (const CPointShopPair* good = GoodAt(index))
+        WQ_GeneralItemTipsBoxLogic::ShowItemInfo(static_cast<std::uint16_t>(good->m_nItemID));
+}
+
+template <typename Shop>
+void PointShopLogic<Shop>::Button_HelpTipsOnButtonClick(SceneObject*) {
+    SetText(this->GetUI()->GetLabel_HelpInfoDescObject(), UICommon::GetString(TextOf(Shop::kHelp)));
+    ShowWidget(this->GetUI()->GetPanel_HelpBoxObject(), true);
+}
+template <typename Shop>
+void PointShopLogic<Shop>::Button_CloseHelpBoxOnButtonClick(SceneObject*) {
+    ShowWidget(this->GetUI()->GetPanel_HelpBoxObject(), false);
+}
+
+// Buying
+
+template <typename Shop>
+void PointShopLogic<Shop>::OnRowBuy(SceneObject* button) {
+    const int index = button->GetAbove<Row>()->Index;
+    const CPointShopPair* good = GoodAt(index);
+    if (!good) return Tip(TextOf(Shop::kBuyError + static_cast<int>(BuyError::NoGood)));
+    m_selIndex = index;
+    m_selGood = good->m_nID;
+    ShowConfirm(true);
+}
+
+template <typename Shop>
+void PointShopLogic<Shop>::ShowConfirm(bool shown) {
+    const auto& ui = *this->GetUI();
+    ShowWidget(ui.GetPanel_ConfirmNumObject(), shown);
+    if (!shown) m_selIndex = -1;
+    const CPointShopPair* good = GoodAt(m_selIndex);
+    if (!good || !ItemOf(good)) return;
+    if (Button* icon = ui.GetItemBaseInfoObject())
+        UICommon::SetItemBaseIcon(
+            icon->Owner(), good->m_nItemID,
+            {.nCount = LeftAt(m_selIndex), .eCount = IconLook::Count::Number, .bShowItemName = true});
+    SetText(ui.GetLabel_PriceObject(), Amount(good->m_nPrice));
+    SetText(ui.GetLabel_ItemDescObject(), ItemOf(good)->strItemDesc);
+    SetNum(1);
+}
+
+template <typename Shop>
+std::int64_t PointShopLogic<Shop>::MaxBuyNum() const {
+    const CPointShopPair* good = GoodAt(m_selIndex);
+    if (!good || good->m_nPrice < 1) return 0;
+    const std::int64_t payable = Shop::Points(Shop::Log(*GameMain::m_GameMainPlayer)) / good->m_nPrice;
+    return std::min({CanChangeNum() ? kMostAtOnce : 1, LeftAt(m_selIndex), payable});
+}
+
+template <typename Shop>
+bool PointShopLogic<Shop>::CanChangeNum() const {
+    const CItemCommon* item = ItemOf(GoodAt(m_selIndex));
+    return item && !item->IsExclusive() && !item->IsEquip();
+}
+
+template <typename Shop>
+void PointShopLogic<Shop>::SetNum(std::int64_t num) {
+    const CPointShopPair* good = GoodAt(m_selIndex);
+    if (!good) return;
+    m_num = std::min(std::max<std::int64_t>(num, 1), MaxBuyNum());
+    const auto& ui = *this->GetUI();
+    for (Button* button :
+         {ui.GetButton_AddMakeNumObject(), ui.GetButton_DecMakeNumObject(), ui.GetButton_MaxMakeNumObject()})
+        if (button) button->SetEnabled(CanChangeNum());
+    if (Input* input = ui.GetInput_SelNumObject()) {
+        input->SetEnabled(CanChangeNum());
+        if (input->Value() != std::to_string(m_num)) input->SetValue(std::to_string(m_num));
+    }
+    SetText(ui.GetLabel_TotalPricesObject(), Amount(m_num * good->m_nPrice));
+    SetText(ui.GetLabel_TotalCurrencyObject(), Amount(Shop::Points(Shop::Log(*GameMain::m_GameMainPlayer))));
+}
+
+template <typename Shop>
+void PointShopLogic<Shop>::OnNumTyped() {
+    // An empty field is one in which a number is about to be typed.
+    const auto num = ParseNumber<std::int64_t>(this->GetUI()->GetInput_SelNumObject()->Value());
+    if (num && *num != m_num && CanChangeNum()) SetNum(*num);
+}
+
+template <typename Shop>
+void PointShopLogic<Shop>::Button_ConfirmOnButtonClick(SceneObject*) {
+    using enum BuyError;
+    const auto refuse = [](BuyError error) { Tip(TextOf(Shop::kBuyError + static_cast<int>(error))); };
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    const CPointShopPair* good = GoodAt(m_selIndex);
+    const CItemCommon* item = ItemOf(good);
+    if (!player || !good || good->m_nID != m_selGood) return refuse(NotOnSale);
+    if (!item) return refuse(NoItem);
+    if (const std::uint16_t pet = Shop::kSellsPets ? PetOf(*item) : 0;
+        pet != 0 && WQ_APetMgr::Instance()->GetAPetDataByCsvID(static_cast<std::uint8_t>(pet)))
+        return refuse(HasPet);
+    if (LeftAt(m_selIndex) == 0) return refuse(SoldOut);
+    if (m_num < 1) return refuse(TooFewPoints);
+    if (player->GetNullItemCount() < 1) return refuse(BagFull);
+    AskServer(
+        this->GetUI()->GetButton_ConfirmObject(),
+        typename Shop::ReqBuy{static_cast<std::uint16_t>(m_selIndex), static_cast<std::uint16_t>(m_selGood),
+                              static_cast<std::uint16_t>(m_num)});
+}
+
+template <typename Shop>
+void PointShopLogic<Shop>::OnBuy(const MsgHeader&, const typename Shop::AckBuy& message) {
+    if (message.ustResult != Shop::AckBuy::e_Success)
+        return TellAnswer(message.ustResult, Shop::AckBuy::e_Other - 1, Shop::kBuyError);
+    if (LocalPlayer* player = GameMain::m_GameMainPlayer) Shop::Log(*player) = message.stLog;
+    if (PointShopLogic* window = PointShopLogic::GetInstance(); window && window->GetUI())
+        window->ShowConfirm(false);
+    UIUpdate::NeedUpdateUI();
+}
+
+// Other goods
+
+/// The goods change at a time of the week, or some time after the last change if that is earlier.
+template <typename Shop>
+std::int64_t PointShopLogic<Shop>::CalcResetLeftTime() {
+    constexpr std::int64_t kDay = 86400, kWeek = 7, kZone = 8 * 3600, kFirstWeekday = 4;  // of 1970
+    constexpr std::int32_t kRank = 1;
+    const ShopOfferCfg& settings = Shop::Settings();
+    const std::int64_t now = CServerTime::Instance()->GetNowTime(), today = (now + kZone) / kDay;
+    const std::int64_t daysLeft = (settings.m_nResetWeekly - (today + kFirstWeekday) % kWeek + kWeek) % kWeek;
+    std::int64_t weekly = (today + daysLeft) * kDay + settings.m_hrResetDaily - kZone;
+    if (now >= weekly) weekly += kWeek * kDay;
+    const std::int64_t cooled =
+        Shop::Log(*GameMain::m_GameMainPlayer).nLastResetTime + settings.m_ResetCoolDown.Get(kRank);
+    return std::min(weekly, cooled) - now;
+}
+
+template <typename Shop>
+void PointShopLogic<Shop>::UpdateUI(const FrameTime& time) {
+    m_now = time.realNow;
+    if (!this->IsShow() || !GameMain::m_GameMainPlayer || !CServerTime::Instance()->IsInitedTime()) return;
+    const std::int64_t left = CalcResetLeftTime();
+    SetText(this->GetUI()->GetLabel_LeftTimeObject(), LogicCommon::GetTimeSpanString(left));
+    if (left > 0 || m_now < m_mayAskAgain) return;
+    m_mayAskAgain = m_now + kAnswerSeconds;
+    Send(typename Shop::ReqReset{true});
+}
+
+template <typename Shop>
+void PointShopLogic<Shop>::OnReset(const MsgHeader&, const typename Shop::AckReset& message) {
+    PointShopLogic* window = PointShopLogic::GetInstance();
+    if (message.ustResult == Msg_S_C_Ack_Tovu_ShengWangShop_Reset::e_Succeed) return TakeLog(message.stLog);
+    if (!window) return;
+    window->m_mayAskAgain = window->m_now + kRefusedSeconds;
+    if (!std::exchange(window->m_refusalTold, true))
+        TellAnswer(message.ustResult, Msg_S_C_Ack_Tovu_ShengWangShop_Reset::e_SilverNotEnough,
+                   Shop::kResetError);
+}
+
+template <typename Shop>
+void PointShopLogic<Shop>::OnLog(const MsgHeader&, const typename Shop::AckLog& message) {
+    TakeLog(message.stLog);
+}
+
+template <typename Shop>
+void PointShopLogic<Shop>::TakeLog(const auto& log) {
+    if (LocalPlayer* player = GameMain::m_GameMainPlayer) Shop::Log(*player) = log;
+    if (PointShopLogic* window = PointShopLogic::GetInstance()) window->ClearWait();
+    UIUpdate::NeedUpdateUI();
+}
+
+template class PointShopLogic<WuShiShop>;
+template class PointShopLogic<ShengWangShop>;

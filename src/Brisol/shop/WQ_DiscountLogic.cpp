@@ -1,0 +1,130 @@
+#include "Brisol/shop/WQ_DiscountLogic.h"
+
+#include "Brisol/config/LogicCommon.h"
+#include "Brisol/frame/CServerTime.h"
+#include "Brisol/frame/CharInfo.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/ShopMessages.h"
+#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/shop/ShopCommon.h"
+#include "Brisol/tables/DiscountTables.h"
+#include "Brisol/ui/FillList.h"
+#include "Brisol/ui/ShowWidget.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/UIUpdate.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Utilites/net/NetworkUtility.h"
+#include "platform/Numbers.h"
+
+using enum eString_client_EnumType;
+using enum WQ_DiscountLogic::EShowType;
+
+namespace {
+struct Page {
+    WQ_DiscountLogic::EShowType type;
+    Button* (WQ_DiscountUI::*tab)() const;
+    SceneObject* (WQ_DiscountUI::*board)() const;
+};
+constexpr Page kPages[] = {
+    {eType_Day, &WQ_DiscountUI::GetButton_DayObject, &WQ_DiscountUI::GetOb_DayBgObject},
+    {eType_Week, &WQ_DiscountUI::GetButton_WeekObject, &WQ_DiscountUI::GetOb_WeekBgObject},
+    {eType_Level, &WQ_DiscountUI::GetButton_LevelObject, &WQ_DiscountUI::GetOb_LevelBgObject},
+};
+
+std::int32_t MainHeroLevel() {
+    const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
+    return hero ? hero->GetLevel() : 0;
+}
+}  // namespace
+
+void WQ_DiscountLogic::RegisterMessages() {
+    OnAnswer<&WQ_DiscountLogic::AckDiscount>();
+}
+
+void WQ_DiscountLogic::InitData() {
+    for (const Page& page : kPages) BindClick((GetUI()->*page.tab)(), &WQ_DiscountLogic::OnPage);
+    BindClick(GetUI()->GetButton_CloseObject(), &WQ_DiscountLogic::Button_CloseOnButtonClick,
+              &Logic::OnBtnCloseWindowPress);
+}
+
+std::int64_t WQ_DiscountLogic::GetEndTime(const CDiscount_wqPair& pack) {
+    std::string& end = GameMain::m_GameMainPlayer->GetCharInfo().m_otherinfo->m_dictDiscountTime[pack.m_nID];
+    if (const auto known = ParseNumber<std::int64_t>(end)) return *known;
+    const std::int64_t first = CServerTime::Instance()->GetNowTime() + pack.m_nEffectiveTime;
+    end = std::to_string(first);
+    return first;
+}
+
+std::vector<const CDiscount_wqPair*> WQ_DiscountLogic::GetPacks(EShowType eType) {
+    const CDiscount_wqTable* table = CDiscount_wqTable::Instance();
+    if (!table || !GameMain::m_GameMainPlayer) return {};
+    std::vector<const CDiscount_wqPair*> packs = table->GetMapDiscountCSV(static_cast<std::int32_t>(eType));
+    const CServerTime& clock = *CServerTime::Instance();
+    if (eType == eType_Level)
+        std::erase_if(packs, [&clock, level = MainHeroLevel()](const CDiscount_wqPair* pack) {
+            return !pack->IsUnlockLv(level) || pack->IsBuy() || !clock.IsInitedTime() ||
+                   GetEndTime(*pack) <= clock.GetNowTime();
+        });
+    return packs;
+}
+
+bool WQ_DiscountLogic::CheckDiscountAlertByShowType(EShowType eType) {
+    const CDiscount_wqTable* table = CDiscount_wqTable::Instance();
+    if (!table || !GameHeroMgr::GetInstance()->GetMainHero()) return false;
+    const auto& packs = table->GetMapDiscountCSV(static_cast<std::int32_t>(eType));
+    return std::any_of(packs.begin(), packs.end(), [](const CDiscount_wqPair* pack) {
+        return pack->m_nBuckshee > 0 && pack->IsUnlockLv(MainHeroLevel()) && !pack->IsBuy();
+    });
+}
+bool WQ_DiscountLogic::HasAlert() const {
+    return std::any_of(std::begin(kPages), std::end(kPages),
+                       [](const Page& page) { return CheckDiscountAlertByShowType(page.type); });
+}
+
+void WQ_DiscountLogic::ShowDiscount(EShowType eType) {
+    m_curShowType = eType;
+    SetVisible(true);
+}
+
+void WQ_DiscountLogic::SetVisible(bool bShow) {
+    Logic::SetVisible(bShow);
+    if (!bShow || !GetUI()) return;
+    Refresh();
+    if (Grid* list = GetUI()->GetGrid_BerItemObject())
+        UICommon::ResetPosition_ScrollViewInParent(list->Owner());
+}
+
+void WQ_DiscountLogic::OnPage(SceneObject* tab) {
+    for (const Page& page : kPages)
+        if (const Button* own = (GetUI()->*page.tab)(); own && own->Owner() == tab) ShowDiscount(page.type);
+}
+
+void WQ_DiscountLogic::Refresh() {
+    for (const Page& page : kPages) {
+        const bool shown = page.type == m_curShowType;
+        ShowWidget((GetUI()->*page.board)(), shown);
+        if (const Button* tab = (GetUI()->*page.tab)()) {
+            ShowWidget(tab->Owner()->Child("Sprite_Sel"), shown);
+            UICommon::ShowAlert(tab->Owner(), CheckDiscountAlertByShowType(page.type));
+        }
+    }
+    const std::vector<const CDiscount_wqPair*> packs = GetPacks(m_curShowType);
+    FillList<Discount_BerItemCtrl>(
+        GetUI()->GetGrid_BerItemObject(), GetUI()->GetDiscount_BerItemObject(), packs.size(),
+        [](Discount_BerItemCtrl& row) { row.BindClicks(); },
+        [&packs](Discount_BerItemCtrl& row, std::size_t i) { row.SetDiscountItemInfo(*packs[i]); });
+}
+
+void WQ_DiscountLogic::RefreshTime() {
+    const Grid* list = m_curShowType == eType_Level ? GetUI()->GetGrid_BerItemObject() : nullptr;
+    if (!list) return;
+    for (Discount_BerItemCtrl* row : list->Owner()->AllBelow<Discount_BerItemCtrl>())
+        if (!row->ShowTimeLeft()) return Refresh();
+}
+
+void WQ_DiscountLogic::AckDiscount(const MsgHeader&, const Msg_S_C_Ack_Tovu_Discount& message) {
+    using Ack = Msg_S_C_Ack_Tovu_Discount;
+    if (message.ustResult == Ack::emRE_Success) return UIUpdate::NeedUpdateUI();
+    if (message.ustResult == Ack::emRE_NoSilver) return LogicCommon::NotSilverTip();
+    Tip(message.ustResult == Ack::emRE_NoCount ? eEnumType_WQ_Discount_Tips3 : eEnumType_Fail);
+}

@@ -1,0 +1,236 @@
+#include "Brisol/config/Cfg_Data.h"
+#include "Brisol/config/LogicCommon.h"
+#include "Brisol/frame/CServerTime.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/items/CItemDetail.h"
+#include "Brisol/items/WQ_Common_ItemsShowLogic.h"
+#include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
+#include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/messages/WelfareMessages.h"
+#include "Brisol/shop/ShopCommon.h"
+#include "Brisol/shop/WQ_FuliLogic.h"
+#include "Brisol/tables/XunBaoTables.h"
+#include "Brisol/ui/AskServer.h"
+#include "Brisol/ui/FillList.h"
+#include "Brisol/ui/MessageBoxLogic.h"
+#include "Brisol/ui/ShowWidget.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/UIUpdate.h"
+#include "Brisol/world/LocalPlayer.h"
+
+using enum eString_client_EnumType;
+using UI = WQ_FuliUI;
+
+namespace {
+
+struct Box {
+    std::int32_t digs;
+    Button* (UI::*button)() const;
+    ItemCounts CXunBao_Tu_wqPair::*content;
+    eString_client_EnumType title;
+};
+constexpr Box kBoxes[] = {
+    {30, &UI::GetButton_XB_Box30Object, &CXunBao_Tu_wqPair::m_BaoXiang30, eEnumType_WQ_XunBao_BaoXiang30},
+    {60, &UI::GetButton_XB_Box60Object, &CXunBao_Tu_wqPair::m_BaoXiang60, eEnumType_WQ_XunBao_BaoXiang60},
+    {90, &UI::GetButton_XB_Box90Object, &CXunBao_Tu_wqPair::m_BaoXiang90, eEnumType_WQ_XunBao_BaoXiang90},
+};
+
+STovu_XunBao& Map() {
+    return GameMain::m_GameMainPlayer->Features().m_sTovuXunBao;
+}
+const CXunBao_Tu_wqPair* MapRow() {
+    const CXunBao_Tu_wqTable* table = CXunBao_Tu_wqTable::Instance();
+    return table ? table->GetXunBao_Tu_wqPair(Map().byCurXBID) : nullptr;
+}
+/// None in a place that is still closed.
+std::uint16_t FoundAt(std::size_t gridIdx) {
+    const CXunBao_Ku_wqTable* table = CXunBao_Ku_wqTable::Instance();
+    const auto* found = table ? table->GetXunBao_Ku_wqPair(Map().usrXBKu[gridIdx]) : nullptr;
+    return found ? found->KuItemID : 0;
+}
+const CXunbao_DigCfg* NextPrice() {
+    return Cfg_Data::Instance()->GetTovuXunBaoDigCfg(static_cast<std::uint16_t>(Map().ustTodayXBCount + 1));
+}
+std::string PriceText(const CXunbao_DigCfg& price) {
+    if (price.ustYuanBao != 0)
+        return std::to_string(price.ustYuanBao) + UICommon::GetString(eEnumType_Silver);
+    return LogicCommon::FormatMoneyString(price.ustYinLiang, true) +
+           UICommon::GetString(eEnumType_WQ_Yinding);
+}
+std::string MainItems(const CXunBao_Tu_wqPair& map) {
+    std::string names;
+    for (const std::uint16_t item : map.m_ulstZhuYaoItemID)
+        if (const std::string name = LogicCommon::GetItemColorName(item); !name.empty())
+            names += (names.empty() ? "" : "、") + name;
+    return names;
+}
+
+}  // namespace
+
+void WQ_FuliLogic::InitXunBao() {
+    for (const Box& box : kBoxes) BindClick((GetUI()->*box.button)(), &WQ_FuliLogic::OnXunBaoBox);
+    BindClick(GetUI()->GetButton_XB_ResetObject(), &WQ_FuliLogic::Button_XB_ResetOnButtonClick);
+    BindClick(GetUI()->GetButton_ShowItemObject(), &WQ_FuliLogic::Button_ShowItemOnButtonClick);
+    BindClick(GetUI()->GetButton_CloseShowItemObject(), &WQ_FuliLogic::Button_CloseShowItemOnButtonClick,
+              &Logic::OnBtnCloseWindowPress);
+    // One digs by touching a place.
+    ShowWidget(GetUI()->GetButton_XB_WaiJueObject(), false);
+    ShowWidget(GetUI()->GetLabel_XB_XiaohaoObject(), false);
+}
+
+bool WQ_FuliLogic::NeedRedPoint_XunBao() {
+    const CXunbao_DigCfg* price = GameMain::m_GameMainPlayer ? NextPrice() : nullptr;
+    return price && price->ustYuanBao == 0 && Map().byXBCount < Map().usrXBKu.size();
+}
+
+void WQ_FuliLogic::RefreshXunBao() {
+    const WQ_FuliUI& ui = *GetUI();
+    const std::int32_t digs = Map().byXBCount;
+    SetText(ui.GetLabel_XB_CountObject(), std::to_string(digs));
+    if (Slider* bar = ui.GetXB_ProgressObject())
+        bar->SetValue(static_cast<float>(digs) / static_cast<float>(Map().usrXBKu.size()));
+    for (const Box& box : kBoxes) ShowBox((ui.*box.button)(), box.digs, digs, Map().byClaimBaoXiang);
+    const CXunBao_Tu_wqPair* map = MapRow();
+    SetText(ui.GetLabel_XB_ZhuTiObject(), map ? MainItems(*map) : "");
+    RefreshXunBaoTime();
+    SceneObject* model = ui.GetXB_ItemGridObject();
+    FillList<XB_ItemGridCtrl>(
+        ui.GetXB_GridObject(), model ? model->GetOrAdd<XB_ItemGridCtrl>() : nullptr,
+        map ? Map().usrXBKu.size() : 0,
+        [this](XB_ItemGridCtrl& cell) { BindClick(cell.GetItemObject(), &WQ_FuliLogic::OnGrid); },
+        [this](XB_ItemGridCtrl& cell, std::size_t i) {
+            const std::uint16_t found = FoundAt(i);
+            cell.GridIdx = i;
+            ShowWidget(cell.Getsprite_closeObject(), Map().usrXBKu[i] == 0);
+            ShowWidget(cell.Getsprite_selObject(), m_selGrid == i && Map().usrXBKu[i] == 0);
+            if (!cell.GetItemObject()) return;
+            if (found != 0)
+                UICommon::SetItemBaseIcon(cell.GetItemObject()->Owner(), found);
+            else
+                UICommon::ClearItemIcon(cell.GetItemObject()->Owner());
+        });
+}
+
+void WQ_FuliLogic::RefreshXunBaoTime() {
+    constexpr std::int64_t kDay = 86400;
+    if (!GameMain::m_GameMainPlayer || Map().lnStartTime < 1) return;
+    SetText(GetUI()->GetLabel_XB_ResetTimeObject(),
+            LogicCommon::GetTimeSpanString(Map().lnStartTime + kDay - CServerTime::Instance()->GetNowTime()));
+}
+
+void WQ_FuliLogic::OnGrid(SceneObject* cell) {
+    const std::size_t gridIdx = cell->GetAbove<XB_ItemGridCtrl>()->GridIdx;
+    if (Map().usrXBKu[gridIdx] != 0) return WQ_GeneralItemTipsBoxLogic::ShowItemInfo(FoundAt(gridIdx));
+    if (!BagHasRoom()) return;
+    m_selGrid = gridIdx;
+    RefreshXunBao();
+    AskDig(gridIdx);
+}
+
+void WQ_FuliLogic::AskDig(std::size_t gridIdx) {
+    const CXunbao_DigCfg* price = NextPrice();
+    if (!price) return Tip(eEnumType_Fail);
+    MessageBoxLogic::ShowAlarm(
+        UICommon::GetString(eEnumType_WQ_XunBao_WaJue, PriceText(*price)),
+        [this, gridIdx, asked = *price](bool yes) {
+            if (yes && GameMain::m_GameMainPlayer) Dig(gridIdx, asked);
+        },
+        eShowYesOrNoType::eTypeYesNo);
+}
+
+void WQ_FuliLogic::Dig(std::size_t gridIdx, const CXunbao_DigCfg& price) {
+    if (Map().usrXBKu[gridIdx] != 0) return;  // of the last map, or dug meanwhile
+    const CXunbao_DigCfg* now = NextPrice();
+    if (!now || PriceText(*now) != PriceText(price)) return AskDig(gridIdx);
+    if (AllSilver() < price.ustYuanBao) return LogicCommon::NotSilverTip();
+    if (price.ustYuanBao == 0 && GameMain::m_GameMainPlayer->GetAllMoney() < price.ustYinLiang)
+        return Tip(eEnumType_NotMoney);
+    Button* place = nullptr;
+    for (const auto* cell : GetUI()->GetXB_GridObject()->Owner()->AllBelow<XB_ItemGridCtrl>())
+        if (cell->GridIdx == gridIdx) place = cell->GetItemObject();
+    AskServer(place, Msg_C_S_Req_Tovu_XunBao_Push{static_cast<std::uint8_t>(gridIdx)});
+}
+
+void WQ_FuliLogic::OnXunBaoBox(SceneObject* object) {
+    for (const Box& box : kBoxes) {
+        Button* button = (GetUI()->*box.button)();
+        if (!button || button->Owner() != object) continue;
+        if (Map().byXBCount >= box.digs && Map().byClaimBaoXiang < box.digs) {
+            const Box* first = std::find_if(std::begin(kBoxes), std::end(kBoxes),
+                                            [](const Box& one) { return one.digs > Map().byClaimBaoXiang; });
+            if (BagHasRoom())
+                AskServer(button,
+                          Msg_C_S_Req_Tovu_XunBao_BaoXiang_Get{static_cast<std::uint8_t>(first->digs)});
+            return;
+        }
+        const CXunBao_Tu_wqPair* map = MapRow();
+        auto* shown = WQ_Common_ItemsShowLogic::GetInstance();
+        if (!map || !shown) return;
+        std::vector<std::uint16_t> items, counts;
+        for (const auto& [item, count] : map->*box.content) {
+            items.push_back(item);
+            counts.push_back(static_cast<std::uint16_t>(count));
+        }
+        return shown->ShowItems(UICommon::GetString(box.title), items, counts);
+    }
+}
+
+void WQ_FuliLogic::Button_XB_ResetOnButtonClick(SceneObject*) {
+    const std::int64_t price = Cfg_Data::Instance()->m_ustTovu_XunBao_ResetYuanBao;
+    MessageBoxLogic::ShowAlarm(
+        UICommon::GetString(eEnumType_WQ_XunBao_RefreshNeedYuanBao, price),
+        [this, price](bool yes) {
+            if (!yes) return;
+            if (AllSilver() < price) return LogicCommon::NotSilverTip();
+            AskServer(GetUI()->GetButton_XB_ResetObject(), Msg_C_S_Req_Tovu_XunBao_Refresh{});
+        },
+        eShowYesOrNoType::eTypeYesNo);
+}
+
+void WQ_FuliLogic::Button_ShowItemOnButtonClick(SceneObject*) {
+    const CXunBao_Ku_wqTable* table = CXunBao_Ku_wqTable::Instance();
+    if (!table) return;
+    std::vector<std::pair<std::uint16_t, std::int64_t>> items;
+    for (const auto& [item, count] : table->GetShowItem())
+        if (CItemDetail::GetTheItemDetail()->GetItemByID(item)) items.emplace_back(item, count);
+    ShowWidget(GetUI()->GetPanel_ShowItemObject(), true);
+    FillList<Entry_ItemBaseIconCtrl>(
+        GetUI()->GetGrid_EntryShowItemObject(), GetUI()->GetEntry_ItemBaseIconObject(), items.size(),
+        [this](Entry_ItemBaseIconCtrl& cell) { BindClick(&cell, &WQ_FuliLogic::OnShownItem); },
+        [&items](Entry_ItemBaseIconCtrl& cell, std::size_t i) {
+            cell.ItemID = items[i].first;
+            ShowReward(&cell, cell.ItemID, items[i].second, true);
+            if (Sprite* frame = cell.GetSprite_bgObject())
+                frame->SetSpriteName(
+                    "Icon_" +
+                    std::to_string(CItemDetail::GetTheItemDetail()->GetItemByID(cell.ItemID)->ustLevel));
+        });
+}
+void WQ_FuliLogic::Button_CloseShowItemOnButtonClick(SceneObject*) {
+    ShowWidget(GetUI()->GetPanel_ShowItemObject(), false);
+}
+void WQ_FuliLogic::OnShownItem(SceneObject* cell) {
+    WQ_GeneralItemTipsBoxLogic::ShowItemInfo(cell->Get<Entry_ItemBaseIconCtrl>()->ItemID);
+}
+
+void WQ_FuliLogic::AckXunBao_Push(const MsgHeader&, const Msg_S_C_Ack_Tovu_XunBao_Push& message) {
+    if (!GameMain::m_GameMainPlayer) return;
+    if (message.byGridIdx >= Map().usrXBKu.size()) return Tip(eEnumType_Fail);
+    Map().byXBCount = message.byXBCount;
+    Map().ustTodayXBCount = message.usTodayXBCount;
+    Map().usrXBKu[message.byGridIdx] = message.ustKuID;
+    UIUpdate::NeedUpdateUI();
+}
+
+void WQ_FuliLogic::AckXunBao_Info(const MsgHeader&, const Msg_S_C_Tell_Tovu_XunBao_Info& message) {
+    if (!GameMain::m_GameMainPlayer) return;
+    Map() = message.sXunBao;
+    UIUpdate::NeedUpdateUI();
+}
+
+void WQ_FuliLogic::AckXunBao_BaoXiangGet(const MsgHeader&,
+                                         const Msg_S_C_Tell_Tovu_XunBao_BaoXiang_Get& message) {
+    if (message.byResult != 0) return Tip(eEnumType_Fail);
+    if (GameMain::m_GameMainPlayer) Map().byClaimBaoXiang = message.byBaoXiangIdx;
+    UIUpdate::NeedUpdateUI();
+}

@@ -1,0 +1,215 @@
+#include <gtest/gtest.h>
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/PaymentMessages.h"
+#include "Brisol/messages/ShopMessages.h"
+#include "Brisol/messages/WelfareMessages.h"
+#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/shop/Purchase.h"
+#include "Brisol/shop/WQ_DiscountLogic.h"
+#include "Brisol/shop/WQ_ShopsLogic.h"
+#include "Brisol/shop/WQ_VipLogic.h"
+#include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "platform/io/Preferences.h"
+#include "server/Shops.h"
+#include "support/GameFixture.h"
+
+namespace {
+
+constexpr int kSilver = 2;
+
+/// A player with a phone that can pay, in the shops of a server that acts as if money had come.
+class ShopsTest : public GameFixture {
+protected:
+    void SetUp() override {
+        GameFixture::SetUp();
+        Purchase::Instance()->LeaveToServer();
+        Server([](Player& player) {
+            for (SCharItem& item : player.bag)
+                if (!item.IsNull()) player.TakeFrom(item, item.itembaseinfo.ustItemCount);
+        });
+        HideGains();
+    }
+    void TearDown() override {
+        Purchase::Instance()->hooks = {};
+        g_payments = Payments::Pays;
+        GameFixture::TearDown();
+    }
+    static LocalPlayer& Me() { return *GameMain::m_GameMainPlayer; }
+    static std::int64_t Silver() { return Me().GetAllSliver(); }
+    /// The box that shows what was received covers what lies below it.
+    void HideGains() {
+        GameLogicManager::GetInstance()->SetUIVisable(eUI_GeneralGetItemTipsBox, false);
+        Frame();
+    }
+    void ClickAndSettle(std::string_view name) {
+        Click(name);
+        Settle();
+        HideGains();
+    }
+    std::size_t Asked(int type) const { return m_server.Received(type).size(); }
+};
+
+TEST_F(ShopsTest, GoodsCostWhatTheirRowSays) {
+    const std::int64_t before = Silver();
+    Show(eUI_WQ_Shops);
+    EXPECT_EQ(TextOf("WQ_Shops/Label_ItemPrice"), "10");  // five pills
+    Click("Entry_Shops_ShopItem(Clone)/Button_Buy");
+    Click("WQ_GeneralBuyGoodsInfo/Button_AddMakeNum");
+    EXPECT_EQ(TextOf("WQ_GeneralBuyGoodsInfo/Label_TotalPrices"), "20");
+    Click("WQ_GeneralBuyGoodsInfo/Button_Confirm");
+    EXPECT_FALSE(CanClick("Entry_Shops_ShopItem(Clone)/Button_Buy"));
+    Settle();
+    EXPECT_EQ(Me().GetItemCount(5701), 10);
+    EXPECT_EQ(Silver(), before - 20);
+
+    // A hero is there once.
+    Click("WQ_Shops/Button_SkillType3");
+    Click("Entry_Shops_ShopItem(Clone)/Item");
+    EXPECT_TRUE(IsShown("WQ_Shops/Panel_HeroInfo"));
+    Click("WQ_Shops/Button_Panel_HeroInfo_CloseMake");
+    const std::string first = TextsOf("Entry_Shops_ShopItem(Clone)");
+    Click("Entry_Shops_ShopItem(Clone)/Button_Buy");
+    ClickAndSettle("WQ_GeneralBuyGoodsInfo/Button_Confirm");
+    EXPECT_TRUE(GameHeroMgr::GetInstance()->FindHeroByCsvID(7));
+    EXPECT_EQ(Silver(), before - 320);
+    EXPECT_NE(TextsOf("Entry_Shops_ShopItem(Clone)"), first);
+}
+
+TEST_F(ShopsTest, PacksAskBeforeTheyCostSilver) {
+    const std::int64_t before = Silver();
+    Show(eUI_WQ_Shops);
+    Click("WQ_Shops/Button_SkillType4");
+    EXPECT_TRUE(IsShown("Button_SkillType4/Sprite_TiShi"));
+    EXPECT_EQ(TextOf("Discount_GiftPack(Clone)/Button_Buy"), "免费");
+    ClickAndSettle("Discount_GiftPack(Clone)/Button_Buy");
+    EXPECT_EQ(Me().GetItemCount(5701), 3);
+    EXPECT_EQ(Silver(), before);
+    EXPECT_FALSE(IsShown("Button_SkillType4/Sprite_TiShi"));
+    EXPECT_FALSE(IsShown("Discount_GiftPack(Clone)/Button_Buy"));  // sold out
+
+    const CDiscount_wqPair* paid = WQ_DiscountLogic::GetPacks(WQ_DiscountLogic::EShowType::eType_Day).at(1);
+    ASSERT_TRUE(paid);
+    Discount_BerItemCtrl* row = WQ_ShopsLogic::GetInstance()
+                                    ->GetUI()
+                                    ->GetGrid_GiftPackObject()
+                                    ->Owner()
+                                    ->AllBelow<Discount_BerItemCtrl>()
+                                    .at(1);
+    UIMessageManager::GetInstance()->OnClick(row->GetButton_BuyObject()->Owner());
+    EXPECT_EQ(Message(), "是否花费30元宝购买每日补给？");
+    Click("MessageBox/Button_No");
+    Settle();
+    EXPECT_EQ(Silver(), before);
+    UIMessageManager::GetInstance()->OnClick(row->GetButton_BuyObject()->Owner());
+    ClickAndSettle("MessageBox/Button_Yes");
+    EXPECT_EQ(Silver(), before - 30);
+    EXPECT_EQ(Me().GetItemCount(511), 2);
+}
+
+TEST_F(ShopsTest, ACardIsBoughtAndGivesSilverOnceADay) {
+    WQ_ShopsLogic::GetInstance()->ShowShops(WQ_ShopsLogic::emShopPage::emCard);
+    Frame();
+    const std::int64_t before = Silver();
+    EXPECT_EQ(TextOf("WQ_Shops/Label_MonthlyCard_1"), "￥30");
+    EXPECT_FALSE(WQ_ShopsLogic::MonthlyCardTishi());
+    ClickAndSettle("WQ_Shops/Button_MonthlyCard_1");
+    EXPECT_TRUE(Me().QZ_IsMonthlyCard(1));
+    EXPECT_EQ(Silver(), before + 300);
+    EXPECT_EQ(TextOf("WQ_Shops/Label_MonthlyCard_1"), "领取");
+    EXPECT_NE(TextOf("WQ_Shops/Label_Content_Card_1TimeLeft").find("剩余"), std::string::npos);
+    EXPECT_TRUE(WQ_ShopsLogic::MonthlyCardTishi());
+
+    ClickAndSettle("WQ_Shops/Button_MonthlyCard_1");
+    EXPECT_EQ(Silver(), before + 400);
+    EXPECT_EQ(TextOf("WQ_Shops/Label_MonthlyCard_1"), "已领取");
+    ClickAndSettle("WQ_Shops/Button_MonthlyCard_1");
+    EXPECT_EQ(Silver(), before + 400);
+    ClickAndSettle("WQ_Shops/Button_VipReward");
+    ClickAndSettle("WQ_Shops/Button_VipReward");
+    EXPECT_EQ(Silver(), before + 500);
+    EXPECT_FALSE(WQ_ShopsLogic::MonthlyCardTishi());
+
+    // The money counts for what is given back.
+    Click("WQ_Shops/Button_Rebates");
+    ClickAndSettle("Entry_RebatesItem(Clone)/Button_Buy");
+    EXPECT_EQ(Me().GetItemCount(511), 2);
+}
+
+TEST_F(ShopsTest, WithoutPaymentNothingIsAskedAndARefusalIsTold) {
+    constexpr int kOrder = MsgReqAliOrder::kMsg.type;
+    Show(eUI_WQ_ChongZhi);
+    EXPECT_EQ(TextOf("Entry_ChongZhi_BerItem(Clone)/Button_Buy"), "￥6");
+    const std::int64_t before = Silver();
+    Purchase::Instance()->hooks = {};
+    Click("Entry_ChongZhi_BerItem(Clone)/Button_Buy");
+    EXPECT_EQ(Tips(), std::vector<std::string>{"暂未开放"});
+    Settle();
+    EXPECT_EQ(Asked(kOrder), 0u);
+
+    Purchase::Instance()->LeaveToServer();
+    g_payments = Payments::Refuses;
+    ClickAndSettle("Entry_ChongZhi_BerItem(Clone)/Button_Buy");
+    EXPECT_EQ(Tips(), std::vector<std::string>{"操作失败"});
+    g_payments = Payments::Silent;
+    Click("Entry_ChongZhi_BerItem(Clone)/Button_Buy");
+    Run(1);
+    EXPECT_FALSE(CanClick("Entry_ChongZhi_BerItem(Clone)/Button_Buy"));
+    Settle();
+    Run(5);
+    EXPECT_EQ(Silver(), before);
+    g_payments = Payments::Pays;
+    ClickAndSettle("Entry_ChongZhi_BerItem(Clone)/Button_Buy");
+    EXPECT_EQ(Silver(), before + 120);  // doubled the first time
+    EXPECT_EQ(Asked(kOrder), 3u);
+}
+
+TEST_F(ShopsTest, AReceiptBelongsToTheAccountThatBought) {
+    constexpr int kReceipt = MsgC_PM_QuarnPay::kMsg.type;
+    const std::int64_t before = Silver();
+    // Somebody else has bought on this phone before the game ended.
+    Preferences::Get().SetText("PurchaseAccount", "77");
+    Purchase::Instance()->ProvideContent("501Seperatorsilver_60");
+    Settle();
+    EXPECT_EQ(Asked(kReceipt), 0u);
+    Purchase::Instance()->VerifyAllReceiptInfo();
+    Settle();
+    EXPECT_EQ(Asked(kReceipt), 0u);
+
+    Preferences::Get().Remove("PurchaseAccount");
+    Purchase::Instance()->ProvideContent("502Seperatorsilver_60");
+    Purchase::Instance()->RestoreContent("no receipt");
+    Settle();
+    EXPECT_EQ(Asked(kReceipt), 1u);
+    EXPECT_EQ(Silver(), before + 120);
+    PendingReceipts kept;
+    kept.Load();
+    ASSERT_EQ(kept.All().size(), 1u);
+    EXPECT_EQ(kept.All().at(501).accountId, 77u);
+    EXPECT_EQ(kept.All().at(501).detail, "silver_60");
+}
+
+TEST_F(ShopsTest, TheFirstPurchaseBringsAHeroAndTokensBringTheirGifts) {
+    Show(eUI_WQ_FirstCharge);
+    EXPECT_TRUE(IsShown("WQ_FirstChe/Button_GoChe"));
+    Click("WQ_FirstChe/Button_GoChe");
+    ClickAndSettle("Entry_ChongZhi_BerItem(Clone)/Button_Buy");
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_ChongZhi, false);
+    Show(eUI_WQ_FirstCharge);
+    ClickAndSettle("WQ_FirstChe/Button_Claim");
+    EXPECT_TRUE(Me().QZ_HaveClaimFirstChargeGiveBag());
+    EXPECT_FALSE(IsShown("WQ_FirstChe"));
+    EXPECT_EQ(Me().GetItemCount(501 + 1), 1);  // the keepsake of a hero that is there already
+
+    Show(eUI_WQ_Vip);
+    EXPECT_FALSE(WQ_VipLogic::GetInstance()->HasAlert());
+    EXPECT_EQ(TextOf("WQ_Vip/Button_Vip1"), "￥30");
+    ClickAndSettle("WQ_Vip/Button_Vip1");
+    EXPECT_TRUE(WQ_VipLogic::GetInstance()->HasAlert());
+    ClickAndSettle("WQ_Vip/Button_Draw1");
+    EXPECT_TRUE(IsShown("WQ_Vip/Button_Receiving1"));
+    EXPECT_GT(Me().GetItemCount(513), 0);
+}
+
+}  // namespace

@@ -1,0 +1,105 @@
+#include <gtest/gtest.h>
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/messages/WelfareMessages.h"
+#include "Brisol/shop/WQ_FuliLogic.h"
+#include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "server/Quests.h"
+#include "server/Shops.h"
+#include "support/GameFixture.h"
+
+namespace {
+
+using Page = WQ_FuliLogic::emFuliPage;
+
+class WelfareTest : public GameFixture {
+protected:
+    void SetUp() override {
+        GameFixture::SetUp();
+        Server([](Player& player) { player.record.baseinfo.TemporaryInfo.ustNowBagSize = 200; });
+    }
+    static LocalPlayer& Me() { return *GameMain::m_GameMainPlayer; }
+    void Open(Page page) {
+        WQ_FuliLogic::GetInstance()->ShowPage(page);
+        Settle();
+    }
+    void ClickAndSettle(std::string_view name) {
+        Click(name);
+        Settle();
+        GameLogicManager::GetInstance()->SetUIVisable(eUI_GeneralGetItemTipsBox, false);
+        Frame();
+    }
+    std::vector<int> Boxes(int type) const {
+        std::vector<int> boxes;
+        for (const Bytes& message : m_server.Received(type)) boxes.push_back(message[wire_size<MsgHeader>]);
+        return boxes;
+    }
+};
+
+TEST_F(WelfareTest, NoChestIsLostByTheOrderOfTaps) {
+    Server([](Player& player) {
+        for (int i = 0; i < 3; ++i) CountForQuests(player, "Collect", 1);
+        player.record.otherdataclient_5.sAchievementData.iCurGameScore = 85;
+    });
+    Open(Page::emRiChange);
+    const std::string first = TextsOf("RC_Item(Clone)");
+    ClickAndSettle("RC_Item(Clone)/Button_Claim");  // what can be taken stands first
+    EXPECT_EQ(TextOf("WQ_Fuli/Label_RC_Count"), "95");
+    EXPECT_NE(TextsOf("RC_Item(Clone)"), first);
+
+    ClickAndSettle("WQ_Fuli/Button_RC_Box90");
+    ClickAndSettle("WQ_Fuli/Button_RC_Box90");
+    EXPECT_TRUE(IsShown("Button_RC_Box60/Sprite_receive"));
+    EXPECT_TRUE(IsShown("Button_RC_Box90/Sprite_full"));
+    ClickAndSettle("WQ_Fuli/Button_RC_Box90");
+    EXPECT_EQ(Boxes(Msg_C_S_Req_Tovu_Daily_Tasks_ClaimBaoXiang::kMsg.type), (std::vector{30, 60, 90}));
+    EXPECT_FALSE(WQ_FuliLogic::NeedRedPoint_RiChange());
+    Click("WQ_Fuli/Button_RC_Box120");  // shows what is in it
+    EXPECT_TRUE(IsShown("WQ_Common_ItemsShow"));
+}
+
+TEST_F(WelfareTest, ADayIsSignedOnceAndMissedOnesCostSilver) {
+    Open(Page::emQianDan);
+    EXPECT_TRUE(WQ_FuliLogic::GetInstance()->NeedRedPoint_QianDan());
+    const std::int64_t money = Me().GetAllMoney();
+    ClickAndSettle("QD_Item(Clone)/Button_Get");
+    EXPECT_EQ(TextOf("WQ_Fuli/Label_QD_DayCount"), "1天");
+    EXPECT_NE(Me().GetAllMoney(), money);
+    EXPECT_FALSE(IsShown("QD_Item(Clone)/Button_Get"));
+    EXPECT_FALSE(WQ_FuliLogic::GetInstance()->NeedRedPoint_QianDan());
+}
+
+TEST_F(WelfareTest, TreasureIsDugForWhatTheQuestionSays) {
+    Open(Page::emXunBao);
+    const std::int64_t money = Me().GetAllMoney();
+    Click("XB_ItemGrid(Clone)/Item");
+    EXPECT_EQ(Message(), "是否花费500文铜钱进行挖掘？");
+    ClickAndSettle("MessageBox/Button_Yes");
+    EXPECT_EQ(TextOf("WQ_Fuli/Label_XB_Count"), "1");
+    EXPECT_EQ(Me().GetAllMoney(), money - 500);
+    EXPECT_FALSE(IsShown("XB_ItemGrid(Clone)/sprite_close"));
+
+    Server([](Player& player) {
+        player.record.otherdataclient_9.m_sTovuXunBao.byXBCount = 90;
+        player.Send(Msg_S_C_Tell_Tovu_XunBao_Info{player.record.otherdataclient_9.m_sTovuXunBao});
+    });
+    for (int i = 0; i < 3; ++i) ClickAndSettle("WQ_Fuli/Button_XB_Box90");
+    EXPECT_EQ(Boxes(Msg_C_S_Req_Tovu_XunBao_BaoXiang_Get::kMsg.type), (std::vector{30, 60, 90}));
+}
+
+TEST_F(WelfareTest, TheFundPaysByLevels) {
+    Open(Page::emChengZhangJiJin);
+    EXPECT_EQ(TextOf("WQ_Fuli/Button_JiJin_Buy"), "￥98");
+    Click("JiJin_Item(Clone)/Button_Get");
+    EXPECT_EQ(Tips(), std::vector<std::string>{"购买成长基金后才能领取"});
+    Server([](Player& player) { SetTime(player, 4, player.game.Now()); });
+    EXPECT_TRUE(WQ_FuliLogic::NeedRedPoint_JiJin());
+    const std::int64_t silver = Me().GetAllSliver();
+    ClickAndSettle("JiJin_Item(Clone)/Button_Get");
+    EXPECT_EQ(Me().GetAllSliver(), silver + 80);
+    EXPECT_TRUE(IsShown("JiJin_Item(Clone)/Sprite_HasGet"));
+}
+
+}  // namespace

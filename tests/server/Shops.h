@@ -1,0 +1,26 @@
+#pragma once
+#include <atomic>
+#include <cstdint>
+
+class Player;
+struct CDiscount_wqPair;
+
+// What the rules of shops, gifts and payments share.
+
+/// What the payment service behind this server does with orders. It stands in for a real one, which players
+/// reach through their phones. `--payments refuses` and `--payments silent` set it for the server of ./play.
+enum class Payments { Pays, Refuses, Silent };
+inline std::atomic<Payments> g_payments = Payments::Pays;
+
+/// A time that the client knows by its number, an ELASTSAVEITME, in seconds since 1970.
+std::int64_t TimeOf(const Player& player, int number);
+void SetTime(Player& player, int number, std::int64_t time);
+
+/// All that the player has paid, in yuan.
+int PaidBy(Player& player);
+
+/// Whether the player may still have one; and what is in it. False, and no change, when the bag has no room.
+bool CanHavePack(Player& player, const CDiscount_wqPair& pack);
+bool GivePack(Player& player, const CDiscount_wqPair& pack);
+/// The pack that the next money is for; 0 for none.
+int ChosenPack(Player& player);
