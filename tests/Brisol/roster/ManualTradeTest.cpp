@@ -3,6 +3,8 @@
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/ControlMessages.h"
+#include "Brisol/messages/MsgMgr.h"
+#include "Brisol/messages/NpcMessages.h"
 #include "Brisol/messages/SkillMessages.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/ui/UICommon.h"
@@ -96,6 +98,21 @@ TEST_F(ManualTradeTest, OnlyTickedManualsGoUnasked) {
     Click("MessageBox/Button_No");
     Settle();
     EXPECT_EQ(Count(kRareSword), 1);
+}
+
+TEST_F(ManualTradeTest, WhoBuysManualsKnowsWhoLooksForSome) {
+    constexpr std::int16_t kBuyer = 42;
+    const auto ask = [this](std::int8_t question) {
+        Send(MsgReqScript{.stNpcId = kBuyer, .chSelItem = -1});
+        Send(MsgReqScript{.stNpcId = kBuyer, .chSelItem = question});
+        Settle();
+    };
+    ask(0);
+    EXPECT_TRUE(IsShown("WQ_MijiRecycle"));
+    ask(1);
+    EXPECT_TRUE(IsShown("WQ_MijiOfferReward"));
+    ask(2);
+    EXPECT_TRUE(IsShown("WQ_MijiConvert"));
 }
 
 }  // namespace
