@@ -11,7 +11,12 @@ public:
     bool IsTime(std::int64_t due, double now) {
         constexpr int kTries = 4;
         constexpr double kFirstPause = 5;
-        if (m_due != due) *this = {due, 0, now, kFirstPause};
+        if (m_due != due) {
+            m_due = due;
+            m_tries = 0;
+            m_next = now;
+            m_pause = kFirstPause;
+        }
         if (m_tries == kTries || now < m_next) return false;
         ++m_tries;
         m_next = now + m_pause;
@@ -22,7 +27,8 @@ public:
     /// Somebody opens the window anew: the next time counts as the first.
     void Clear() { m_due.reset(); }
 
-    std::optional<std::int64_t> m_due{};
+private:
+    std::optional<std::int64_t> m_due;
     int m_tries = 0;
     double m_next = 0, m_pause = 0;
 };

@@ -22,6 +22,10 @@ void MailMgr::RegisterMessages() {
     CharacterChange::Add([] { *Instance() = {}; });
     OnAnswer<&MailMgr::OnUpdate>(Instance());
     OnMessage<&MailMgr::OnNewMail>(Instance());
+    // What they tell comes with the mails, too.
+    OnAnswer<Msg_S_C_MailAckSendMail>();
+    OnAnswer<Msg_S_C_MailAckDeleteMail>();
+    OnAnswer<Msg_S_C_MailAckMailList>();
 }
 
 bool MailMgr::CanTake(const SMailData& mail) {

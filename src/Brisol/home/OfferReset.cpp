@@ -28,6 +28,7 @@ std::string OfferReset::TimeLeft(std::int64_t nextChange) {
 
 void OfferReset::Update(std::int64_t nextChange, double now) {
     m_now = now;
+    m_offer = nextChange;
     const CServerTime& clock = *CServerTime::Instance();
     if (clock.IsInitedTime() && clock.GetNowTime() >= nextChange && !Waits() && m_due.IsTime(nextChange, now))
         Send(nullptr, true);
@@ -44,8 +45,8 @@ void OfferReset::Pay(Component* button, const Wish& wish) {
     if (wish.question.empty()) return SendPaid(button, wish);
     MessageBoxLogic::ShowAlarm(
         wish.question,
-        [this, pressed = Ref<Component>(button), wish](bool yes) {
-            if (yes) SendPaid(pressed.Get(), wish);
+        [this, pressed = Ref<Component>(button), wish, offer = m_offer](bool yes) {
+            if (yes && offer == m_offer) SendPaid(pressed.Get(), wish);
         },
         eShowYesOrNoType::eTypeYesNo);
 }

@@ -22,6 +22,8 @@ public:
 
     /// Every frame while the offer is seen. `now` is real time in seconds.
     void Update(std::int64_t nextChange, double now);
+    /// Tells one offer from the next: a player who has been asked about one doesn't mean another.
+    std::int64_t CurrentOffer() const { return m_offer; }
     /// A request is under way: what is seen may go at any moment.
     bool Waits() const { return m_now < m_waitsUntil; }
     void Answered() { m_waitsUntil = 0; }
@@ -42,6 +44,7 @@ private:
 
     void (*m_request)(Component* button, bool bTimeEnd);
     DueRequest m_due;
+    std::int64_t m_offer = 0;  // when it changes
     double m_now = 0, m_waitsUntil = 0;
 };
 

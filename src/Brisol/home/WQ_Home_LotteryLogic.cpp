@@ -274,8 +274,8 @@ void WQ_Home_LotteryLogic::Button_LotteryOnButtonClick(SceneObject* button) {
                 eEnumType_WQ_Lottery_Confirm_Tips, cost.amount,
                 UICommon::GetString(cost.bTicket ? eEnumType_lottery_ticket : eEnumType_Silver),
                 LogicCommon::ConvertChineseNumString(draw.num)),
-            [this, draw, cost](bool yes) {
-                if (yes && CanLottery()) Draw(draw, cost);
+            [this, draw, cost, offer = m_reset.CurrentOffer()](bool yes) {
+                if (yes && offer == m_reset.CurrentOffer() && CanLottery()) Draw(draw, cost);
             },
             eShowYesOrNoType::eTypeYesNo);
     }

@@ -72,6 +72,19 @@ TEST_F(OffersTest, ARefusedChangeIsNotAskedForWithoutEnd) {
     EXPECT_TRUE(IsShown("MessageBox"));
 }
 
+TEST_F(OffersTest, NobodyPaysForAnOfferThatHasChangedMeanwhile) {
+    Open(eUI_WQ_Home_RandomShop);
+    const std::int64_t silver = Me().GetAllSliver();
+    Click("WQ_Home_RandomShop/Button_RefreshShop");
+    Server([](Player& player) { player.game.Advance(seconds(3601)); });
+    Settle();
+    EXPECT_EQ(Sent(1881), 2u);  // it has changed by itself
+    Click("MessageBox/Button_Yes");
+    Settle();
+    EXPECT_EQ(Sent(1881), 2u);
+    EXPECT_EQ(Me().GetAllSliver(), silver);
+}
+
 TEST_F(OffersTest, AHeroIsRecruited) {
     Open(eUI_WQ_Home_RecruitHero);
     Server([](Player& player) {
