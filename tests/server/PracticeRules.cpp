@@ -83,7 +83,8 @@ std::int64_t Gain(Player& player) {
 }
 
 void TakePractice(Player& player, const Msg_C_S_Req_Tovu_Take_Practice&) {
-    Take::emResult result = Take::emRE_AlreadyPractice;
+    Take::emResult result =
+        Practice(player).nOnlyHeroID != 0 ? Take::emRE_AlreadyPractice : Take::emRE_HeroNotFound;
     if (IsOver(player)) {
         result = Take::emRE_Success;
         if (TOVUHeroInfo* hero = player.FindHero(Practice(player).nOnlyHeroID)) {

@@ -152,12 +152,17 @@ void CraftLogic::TakeFailedBatch() {
     m_kind.take(nullptr);
 }
 
-void CraftLogic::TakeAnswer(std::int32_t result, const Product_Smith& job,
-                            std::optional<std::int32_t> reason) {
-    if (result != 0) return Refuse(reason);
+void CraftLogic::SetJob(const Product_Smith& job) {
     if (GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->Features().*m_kind.job = job;
     UIUpdate::NeedUpdateUI();
     UIUpdate::NowUpdateAlert();
+}
+
+void CraftLogic::TakeAnswer(std::int32_t result, const Product_Smith& job,
+                            std::optional<std::int32_t> reason) {
+    if (result != 0) Refuse(reason);
+    // A refusal may name a batch that the client has not heard of.
+    if (result == 0 || job.ustBookID != 0) SetJob(job);
 }
 
 std::optional<std::int32_t> CraftLogic::StartRefusal(std::int32_t result) {

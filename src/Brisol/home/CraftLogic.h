@@ -70,6 +70,8 @@ protected:
         if constexpr (requires { T::emRE_IsProducing; })
             if (answer.m_emResualt == T::emRE_IsProducing) reason = kProducing;
         if (answer.m_emResualt == T::emRE_Success) m_bookID = m_materialID = 0;
+        // There is nothing to take: the answer to an earlier request was lost.
+        if (reason == kNoBook) SetJob(answer.stInfo);
         TakeAnswer(answer.m_emResualt, answer.stInfo, reason);
     }
 
@@ -88,6 +90,7 @@ private:
     static std::optional<std::int32_t> StartRefusal(std::int32_t result);
     /// Without a reason the tip says that it has failed.
     void Refuse(std::optional<std::int32_t> reason) const;
+    void SetJob(const Product_Smith& job);
     void TakeAnswer(std::int32_t result, const Product_Smith& job, std::optional<std::int32_t> reason);
     void TakeFailedBatch();
 

@@ -1,6 +1,5 @@
 #include "Brisol/home/MailMgr.h"
 
-#include "Brisol/frame/CServerTime.h"
 #include "Brisol/frame/CharacterChange.h"
 #include "Brisol/home/WQ_Home_MailLogic.h"
 #include "Brisol/messages/MsgMgr.h"
@@ -13,13 +12,21 @@
 
 using enum eString_client_EnumType;
 
+namespace {
+constexpr double kPatience = 5;  // seconds until an answer counts as lost
+}
+
 MailMgr* MailMgr::Instance() {
     static MailMgr* s_instance = new MailMgr;
     return s_instance;
 }
 
 void MailMgr::RegisterMessages() {
-    CharacterChange::Add([] { *Instance() = {}; });
+    CharacterChange::Add([] {
+        const double now = Instance()->m_now;
+        *Instance() = {};
+        Instance()->m_now = now;
+    });
     OnAnswer<&MailMgr::OnUpdate>(Instance());
     OnMessage<&MailMgr::OnNewMail>(Instance());
     // What they tell comes with the mails, too.
@@ -57,10 +64,11 @@ std::int32_t MailMgr::CountNew(enumMailType eMailType) const {
 }
 
 void MailMgr::ReqMailList(enumMailType eMailType) {
-    constexpr std::int64_t kPatience = 5;
-    const std::int64_t now = CServerTime::Instance()->GetNowTime();
-    if (m_bInited || now < m_asked + kPatience) return;
-    m_asked = now;
+    if (!m_bInited) AskList(eMailType);
+}
+void MailMgr::AskList(enumMailType eMailType) {
+    if (m_now < m_asked + kPatience) return;  // on its way, or refused just now
+    m_asked = m_now;
     m_arriving.clear();
     Send(Msg_C_S_MailReqMailList{0, static_cast<std::int16_t>(eMailType)});
 }
@@ -76,7 +84,7 @@ void MailMgr::OnUpdate(const MsgHeader&, const Msg_S_C_MailAckUpdateMail& answer
         case enumMailResults::eMailMsg_InitEnd:
             m_mails = std::exchange(m_arriving, {});
             m_bInited = true;
-            m_asked = 0;
+            m_asked = -kPatience;
             break;
         case enumMailResults::eMailMsg_Success:
             UpdateMail(answer.sMailData);
@@ -86,11 +94,15 @@ void MailMgr::OnUpdate(const MsgHeader&, const Msg_S_C_MailAckUpdateMail& answer
                 return mail.n64MailID == answer.sMailData.n64MailID;
             });
             break;
+        case enumMailResults::eMailMsg_BagSpaceNotEnough:
+            m_takesAll.reset();
+            MessageTipsLogic::Tip(UICommon::GetString(eEnumType_AckFetchItem4));
+            break;
         default:
             m_takesAll.reset();
-            MessageTipsLogic::Tip(UICommon::GetString(
-                answer._Results == enumMailResults::eMailMsg_BagSpaceNotEnough ? eEnumType_AckFetchItem4
-                                                                               : eEnumType_Fail));
+            MessageTipsLogic::Tip(UICommon::GetString(eEnumType_Fail));
+            // The mailbox isn't what the client thinks: an earlier answer was lost.
+            AskList(enumMailType::eMailType_NoticeMail);
     }
     TakeNext();
     UIUpdate::NeedUpdateUI();
@@ -109,15 +121,16 @@ void MailMgr::OnNewMail(const MsgHeader&, const Msg_S_C_MailTelReceivedNewMail& 
     m_nsystMailCount = message.ssystMailCount;
     // The counts come without the mails.
     m_bInited = false;
-    m_asked = 0;
+    m_asked = -kPatience;
     if (const auto* window = WQ_Home_MailLogic::GetInstance(); window && window->IsShow())
         ReqMailList(enumMailType::eMailType_NoticeMail);
     UIUpdate::NowUpdateAlert();
 }
 
 void MailMgr::TakeAll(enumMailType eMailType) {
-    if (m_takesAll) return;
+    if (m_takesAll && m_now < m_takesSince + kPatience) return;
     m_takesAll = eMailType;
+    m_takesSince = m_now;
     m_taking = 0;
     TakeNext();
 }

@@ -24,6 +24,9 @@ public:
     /// False until the whole mailbox has arrived.
     bool IsInited() const { return m_bInited; }
 
+    /// Every frame, with the real time in seconds: answers may get lost.
+    void Update(double now) { m_now = now; }
+
     // Requests. The store changes with the answers.
 
     /// Asks for the mailbox unless it is there or on its way.
@@ -34,13 +37,14 @@ public:
 private:
     void OnUpdate(const MsgHeader&, const Msg_S_C_MailAckUpdateMail& answer);
     void OnNewMail(const MsgHeader&, const Msg_S_C_MailTelReceivedNewMail& message);
+    void AskList(enumMailType eMailType);
     void UpdateMail(const SMailData& info);
     /// Takes what the next mail brings, one mail for each answer.
     void TakeNext();
 
     std::vector<SMailData> m_mails, m_arriving;
     std::int32_t m_nprivMailCount = 0, m_nsystMailCount = 0;  // as told, until the mailbox is here
-    std::int64_t m_asked = 0;                                 // server time
+    double m_now = 0, m_asked = -5, m_takesSince = 0;
     std::optional<enumMailType> m_takesAll;
     std::int64_t m_taking = 0;
     bool m_bInited = false;

@@ -210,21 +210,28 @@ template <typename T>
 void WQ_Home_BookStoreLogic::OnBuy(const MsgHeader&, const T& answer) {
     constexpr bool kSmith = std::is_same_v<T, Msg_S_C_Ack_Buy_Equip_Book>;
     using Result = Msg_S_C_Ack_Buy_Equip_Book;
-    LocalPlayer* player = GameMain::m_GameMainPlayer;
+    const auto& learned = [&answer]() -> const auto& {
+        if constexpr (kSmith)
+            return answer.cEquip_Book;
+        else
+            return answer.cElixir_Book;
+    }
+    ();
+    // Who has learned it already hasn't heard the answer to an earlier purchase.
+    const bool isNews = answer.m_emResualt == Result::emRE_Success ||
+                        (answer.m_emResualt == Result::emRE_AlreadyLearned && learned[0] != 0);
+    if (LocalPlayer* player = isNews ? GameMain::m_GameMainPlayer : nullptr) {
+        const std::vector<std::uint8_t> ids(learned.begin(), learned.end());
+        kSmith ? player->UpdateEquipBookIDs(ids) : player->UpdateElixirBookIDs(ids);
+        UIUpdate::NeedUpdateUI();
+    }
     switch (answer.m_emResualt) {
         case Result::emRE_Success:
-            if constexpr (kSmith) {
-                if (player)
-                    player->UpdateEquipBookIDs({answer.cEquip_Book.begin(), answer.cEquip_Book.end()});
-            } else {
-                if (player)
-                    player->UpdateElixirBookIDs({answer.cElixir_Book.begin(), answer.cElixir_Book.end()});
-            }
-            return UIUpdate::NeedUpdateUI();
-        case Result::emRE_BookNotFound:
-            return Tip(NoSuchBook(kSmith ? eRecipe::eType_Smith : eRecipe::eType_Alchemy));
+            return;
         case Result::emRE_AlreadyLearned:
             return Tip(eEnumType_WQ_BookStore_Buy_Tip2);
+        case Result::emRE_BookNotFound:
+            return Tip(NoSuchBook(kSmith ? eRecipe::eType_Smith : eRecipe::eType_Alchemy));
         case Result::emRE_MoneyNotEnough:
             return Tip(eEnumType_WQ_BookStore_Buy_Tip3);
         case Result::emRE_LevelTooLow:

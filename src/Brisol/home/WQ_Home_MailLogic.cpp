@@ -44,6 +44,10 @@ bool WQ_Home_MailLogic::HasAlert() const {
     return mails.CountNew(eMailType_NoticeMail) + mails.CountNew(eMialType_SystemMail) > 0;
 }
 
+void WQ_Home_MailLogic::UpdateUI(const FrameTime& time) {
+    MailMgr::Instance()->Update(time.realNow);
+}
+
 void WQ_Home_MailLogic::SetVisible(bool bShow) {
     Logic::SetVisible(bShow);
     if (!bShow || !GetUI()) return;

@@ -10,6 +10,7 @@ class WQ_Home_MailLogic : public LogicOf<WQ_Home_MailLogic, WQ_Home_MailUI, eUI_
 public:
     void ShowMail() { SetVisible(true); }
     void SetVisible(bool bShow) override;
+    void UpdateUI(const FrameTime& time) override;
     void Refresh() override;
     bool HasAlert() const override;
 

@@ -128,19 +128,23 @@ void WQ_Home_PracticeLogic::UpdateUI(const FrameTime&) {
 
 template <typename T>
 void WQ_Home_PracticeLogic::OnRecord(const MsgHeader&, const T& answer) {
+    constexpr bool kStart = std::is_same_v<T, Msg_S_C_Ack_Tovu_Start_Practice>;
+    constexpr bool kTake = std::is_same_v<T, Msg_S_C_Ack_Tovu_Take_Practice>;
     if (answer.m_emResualt != T::emRE_Success) {
         // The last reason of the other answers means that something else is wrong.
-        const bool known =
-            std::is_same_v<T, Msg_S_C_Ack_Tovu_Start_Practice> || answer.m_emResualt != T::emRE_Other;
-        return MessageTipsLogic::Tip(known ? Refusal(answer.m_emResualt)
-                                           : UICommon::GetString(eEnumType_Fail));
+        const bool known = kStart || answer.m_emResualt != T::emRE_Other;
+        MessageTipsLogic::Tip(known ? Refusal(answer.m_emResualt) : UICommon::GetString(eEnumType_Fail));
+        // A refusal may tell what an earlier answer would have told, had it arrived.
+        bool isNews = answer.stInfo.nOnlyHeroID != 0;
+        if constexpr (kTake) isNews |= answer.m_emResualt == T::emRE_HeroNotFound;
+        if (!isNews) return;
     }
     if (!GameMain::m_GameMainPlayer) return;
     GameMain::m_GameMainPlayer->Features().sPracticeHero = answer.stInfo;
     Follow();
-    if constexpr (std::is_same_v<T, Msg_S_C_Ack_Tovu_Result_Practice>)
+    if (std::is_same_v<T, Msg_S_C_Ack_Tovu_Result_Practice> && answer.m_emResualt == T::emRE_Success)
         m_end = std::min(m_end, CServerTime::Instance()->GetNowTime());  // the server says that it is over
-    if constexpr (std::is_same_v<T, Msg_S_C_Ack_Tovu_Take_Practice>) OnCharacterChanged();
+    if (kTake && answer.stInfo.nOnlyHeroID == 0) OnCharacterChanged();
     UIUpdate::NeedUpdateUI();
     UIUpdate::NowUpdateAlert();
 }

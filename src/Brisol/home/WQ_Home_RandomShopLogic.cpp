@@ -196,6 +196,8 @@ void WQ_Home_RandomShopLogic::Buy(Component* button, std::size_t index, std::uin
 
 void WQ_Home_RandomShopLogic::OnBuy(const MsgHeader&, const Msg_S_C_Ack_Tovu_RandomShop_Buy& answer) {
     if (answer.ustResult == answer.e_Success) return TakeLog(answer.stLog);
+    // What is on offer has changed, and the client hasn't heard of it.
+    if (answer.ustResult == answer.e_ItemNoInSale && answer.stLog.nLastResetTime > 0) TakeLog(answer.stLog);
     TipRefusal(answer.ustResult, 9, eEnumType_WQ_Home_RandomShop_Buy_Condition_Err1);
 }
 

@@ -275,6 +275,8 @@ bool WQ_Home_RecruitHeroLogic::CanRecruitShopHeroItem(std::size_t index, std::ui
 
 void WQ_Home_RecruitHeroLogic::OnBuy(const MsgHeader&, const Msg_S_C_Ack_Tovu_RecruitHero_Buy& answer) {
     if (answer.ustResult == answer.e_Succeed) return TakeLog(answer.stLog);
+    // What is on offer has changed, and the client hasn't heard of it.
+    if (answer.ustResult == answer.e_ItemNoInSale && answer.stLog.nLastResetTime > 0) TakeLog(answer.stLog);
     TipRefusal(answer.ustResult, 13, eEnumType_WQ_Home_RecruitHero_Buy_Condition_Err1);
 }
 

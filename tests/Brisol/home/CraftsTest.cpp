@@ -109,6 +109,26 @@ TEST_F(CraftsTest, TheResultOfARefusedTakeIsNotLost) {
     EXPECT_TRUE(CanClick("WQ_Home_Alchemy/Button_ResultOk"));
 }
 
+TEST_F(CraftsTest, LostAnswersLeaveNothingBehind) {
+    m_server.Next(1822, {});
+    Brew("1");
+    EXPECT_TRUE(IsShown("WQ_Home_Alchemy/Button_StartAlchemy"));
+    Run(5.5);
+    Click("WQ_Home_Alchemy/Button_StartAlchemy");
+    Click("WQ_Home_Alchemy/Button_SelMakeNum");
+    Settle();
+    EXPECT_EQ(Text("Label_Making"), "0/1");  // it has begun already
+
+    Pass(seconds(31));
+    m_server.Next(1824, {});
+    Click("WQ_Home_Alchemy/Button_ResultOk");
+    Settle();
+    Run(5.5);
+    Click("WQ_Home_Alchemy/Button_ResultOk");
+    Settle();
+    EXPECT_FALSE(IsShown("WQ_Home_Alchemy/Panel_Result"));
+}
+
 TEST_F(CraftsTest, LookingAtAnotherRecipeChangesNothing) {
     Server([](Player& player) {
         player.record.otherdataclient_9.Elixir_Book[1] = 4;
@@ -128,6 +148,16 @@ TEST_F(CraftsTest, LookingAtAnotherRecipeChangesNothing) {
     Settle();
     EXPECT_EQ(Me().Features().sAlchemyPro.ustBookID, 1);
     EXPECT_EQ(Me().Features().sAlchemyPro.ustItemID[0], 211);
+}
+
+TEST_F(CraftsTest, AnUnknownRecipeLeadsToTheBookStore) {
+    Show(eUI_WQ_Home_Alchemy);
+    Click("WQ_Home_Alchemy/Button_ShowSelector");
+    ClickBook(8);
+    Click("WQ_Home_Alchemy/Button_SourceAlchemy");
+    EXPECT_FALSE(IsShown("WQ_Home_Alchemy"));
+    EXPECT_NE(TextsOf("WQ_Home_BookStore").find("还魂丹方"), std::string::npos);
+    EXPECT_EQ(TextOf("WQ_Home_BookStore/Label_Unlock"), "31级解锁");  // the easiest of that rank
 }
 
 TEST_F(CraftsTest, ForgedPiecesAreShownTheBestFirst) {

@@ -84,6 +84,21 @@ TEST_F(MailTest, AServerThatForgetsWhatWasTakenIsNotAskedForEver) {
     EXPECT_EQ(Sent(1386), 1u);
 }
 
+TEST_F(MailTest, ALostAnswerIsNoLostMail) {
+    Open();
+    Click("WQ_Home_Mail/Toggle_NormalMail");
+    m_server.Next(1386, {});  // the first mail is taken, but the client doesn't hear of it
+    Click("WQ_Home_Mail/Button_GetAll");
+    Settle();
+    Run(6);
+    Click("WQ_Home_Mail/Button_GetAll");  // refused: the client looks again what there is
+    Settle();
+    Settle();
+    Click("WQ_Home_Mail/Button_GetAll");
+    Settle();
+    EXPECT_FALSE(IsShown("WQ_Home_Mail/Button_GetAll"));
+}
+
 TEST_F(MailTest, NewMailAppearsInTheOpenWindow) {
     Open();
     const std::size_t before = Count(eMailType_NoticeMail);
