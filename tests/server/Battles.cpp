@@ -104,18 +104,17 @@ Battle Decide(std::vector<Fighter>& side, std::vector<Fighter>& others) {
     return battle;
 }
 
-std::vector<Fighter> SquadOf(Player& player) {
+std::vector<Fighter> FightersOf(Player& player, std::span<const TOVUHeroInfo> heroes) {
     std::vector<Fighter> fighters;
     const ItemList& items = player.game.Items();
-    for (const std::int64_t id : player.squad) {
-        const TOVUHeroInfo* hero = player.FindHero(id);
-        if (!hero) continue;
-        Fighter& fighter = fighters.emplace_back(Fighter{.id = id, .skill = kHeroBlow});
-        fighter.attack = FightAttribute(player, *hero, kAttack);
-        fighter.defence = FightAttribute(player, *hero, kDefence);
-        fighter.speed = FightAttribute(player, *hero, kSpeed);
-        fighter.health = fighter.maxHealth = std::max(FightAttribute(player, *hero, kMaxHealth), 1);
-        for (const TOVUHeroSkillData& skill : hero->vCharSkill) {
+    for (const TOVUHeroInfo& hero : heroes) {
+        if (hero.nOnlyHeroID == 0) continue;
+        Fighter& fighter = fighters.emplace_back(Fighter{.id = hero.nOnlyHeroID, .skill = kHeroBlow});
+        fighter.attack = FightAttribute(player, hero, kAttack);
+        fighter.defence = FightAttribute(player, hero, kDefence);
+        fighter.speed = FightAttribute(player, hero, kSpeed);
+        fighter.health = fighter.maxHealth = std::max(FightAttribute(player, hero, kMaxHealth), 1);
+        for (const TOVUHeroSkillData& skill : hero.vCharSkill) {
             // The first move for the hands that is meant for enemies.
             if (skill.IsNull() || Numbers(items.Cell(skill.ustSkillID, "stSkillClass")) != std::vector{1})
                 continue;
@@ -130,10 +129,34 @@ std::vector<Fighter> SquadOf(Player& player) {
     return fighters;
 }
 
+std::vector<Fighter> SquadOf(Player& player) {
+    std::vector<TOVUHeroInfo> heroes;
+    for (const std::int64_t id : player.squad)
+        if (const TOVUHeroInfo* hero = player.FindHero(id)) heroes.push_back(*hero);
+    return FightersOf(player, heroes);
+}
+
+void ShowBattle(Player& player, const Battle& battle, MSG_S_C_ACK_CheckpointChallenge outcome,
+                const ItemCounts& items) {
+    outcome.bWin = battle.won;
+    outcome.n64Key = player.game.NewId();
+    LastBattle& last = player.Kept<LastBattle>("battle");
+    last = {outcome.n64Key, {}};
+    for (const auto& [itemId, count] : items)
+        if ((itemId > 6 || itemId == kSilver) && count > 0) {
+            SCharItem& item = last.items.emplace_back();
+            item.itembaseinfo.ustItemID = itemId;
+            item.itembaseinfo.ustItemCount = static_cast<std::uint16_t>(count);
+            item.itembaseinfo.nOnlyInt = player.game.NewId();
+        }
+    player.Send(outcome);
+    SendBlows(player, battle.blows);
+}
+
 bool FightMonsters(Player& player, SFightMonsterID place, const std::vector<int>& monsters,
                    const Prize& prize) {
     std::vector<Fighter> squad = SquadOf(player), enemies;
-    MSG_S_C_ACK_CheckpointChallenge outcome{.nNpcQieCuoId = prize.sparring, .n64Key = player.game.NewId()};
+    MSG_S_C_ACK_CheckpointChallenge outcome{.nNpcQieCuoId = prize.sparring};
     ItemCounts won = prize.items;
     std::int64_t experience = 0;
     for (std::size_t i = 0; i < monsters.size() && i < kMostFighters; ++i) {
@@ -155,24 +178,13 @@ bool FightMonsters(Player& player, SFightMonsterID place, const std::vector<int>
     const Battle battle = Decide(squad, enemies);
     player.Send(Msg_S_C_Ack_Tovu_BattleMonster{place});
 
-    LastBattle& last = player.Kept<LastBattle>("battle");
-    last = {outcome.n64Key, {}};
-    outcome.bWin = battle.won;
     if (battle.won) {
         outcome.nTotalMoney = static_cast<std::int32_t>(won[1]);
         outcome.nTotalPotential = static_cast<std::int32_t>(won[4]);
         outcome.nTotalJustice = static_cast<std::int32_t>(won[6]);
         outcome.nTotalExp = static_cast<std::int32_t>(experience + won[3]);
-        for (const auto& [itemId, count] : won)
-            if ((itemId > 6 || itemId == kSilver) && count > 0) {
-                SCharItem& item = last.items.emplace_back();
-                item.itembaseinfo.ustItemID = itemId;
-                item.itembaseinfo.ustItemCount = static_cast<std::uint16_t>(count);
-                item.itembaseinfo.nOnlyInt = player.game.NewId();
-            }
     }
-    player.Send(outcome);
-    SendBlows(player, battle.blows);
+    ShowBattle(player, battle, outcome, battle.won ? won : ItemCounts());
     if (!battle.won) {
         for (const Fighter& fighter : squad) {
             TOVUHeroInfo& hero = *player.FindHero(fighter.id);
@@ -189,7 +201,7 @@ bool FightMonsters(Player& player, SFightMonsterID place, const std::vector<int>
         for (const int amount : {1, 4, 6})
             if (won.contains(static_cast<std::uint16_t>(amount)))
                 player.Give(amount, won[static_cast<std::uint16_t>(amount)]);
-        last.items.clear();
+        player.Kept<LastBattle>("battle").items.clear();
     }
     // The client adds it by itself, when the battle has been seen, and asks for heroes who reach a level.
     for (const Fighter& fighter : squad)

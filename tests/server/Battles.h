@@ -1,7 +1,9 @@
 #pragma once
+#include <span>
 #include <vector>
 
-#include "Brisol/messages/CombatRecords.h"
+#include "Brisol/messages/CombatMessages.h"
+#include "Brisol/messages/HeroRecords.h"
 #include "Brisol/tables/ItemCounts.h"
 
 class Game;
@@ -28,6 +30,13 @@ Battle Decide(std::vector<Fighter>& side, std::vector<Fighter>& others);
 
 /// The player's heroes who fight, by place. What the client computes from the same record agrees.
 std::vector<Fighter> SquadOf(Player& player);
+/// Anybody's heroes; those without an id are nobody.
+std::vector<Fighter> FightersOf(Player& player, std::span<const TOVUHeroInfo> heroes);
+
+/// Shows the player a battle, once the client knows the opponents, and what it has brought. The items must be
+/// given besides.
+void ShowBattle(Player& player, const Battle& battle, MSG_S_C_ACK_CheckpointChallenge outcome,
+                const ItemCounts& items = {});
 
 /// What a battle brings beside what the monsters leave.
 struct Prize {

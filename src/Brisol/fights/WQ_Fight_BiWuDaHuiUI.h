@@ -1,4 +1,5 @@
 #pragma once
+#include "Brisol/fights/RewardCells.h"
 #include "platform/ui/Binder.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/Label.h"
@@ -15,6 +16,7 @@ struct Entry_RankInfoCtrl : RowBinder {
     UI_WIDGET(Label, Label_Name, "", "")
     UI_WIDGET(Label, Label_Fight, "", "caption=战力")
     UI_WIDGET(Label, Label_Points, "", "caption=积分")
+    std::int64_t n64CharacterID = 0;
 };
 
 struct Entry_EnemyInfoCtrl : RowBinder {
@@ -24,6 +26,7 @@ struct Entry_EnemyInfoCtrl : RowBinder {
     UI_WIDGET(Label, Label_WinPoints, "", "")
     UI_WIDGET(Label, Label_Fighting, "", "caption=战力")
     UI_WIDGET(Button, Button_ReqFight, "", "caption=挑战")
+    std::int64_t n64CharacterID = 0;
 };
 
 struct Entry_LogInfoCtrl : RowBinder {
@@ -37,7 +40,7 @@ struct Entry_LogInfoCtrl : RowBinder {
     UI_WIDGET(Label, Label_Desc, "", "caption=积分不变")
 };
 
-struct RankRewarItemCtrl : RowBinder {
+struct RankRewarItemCtrl : RewardCell {
     UI_WIDGET(Sprite, base_qa, "", "")
     UI_WIDGET(Sprite, base_icon, "", "")
     UI_WIDGET(Label, Lable_Num, "", "")
@@ -57,7 +60,7 @@ struct Entey_RankRewardCtrl : RowBinder {
     UI_WIDGET(Button, RankRewarItem, "RR_ScrollView_Reward", "template", RankRewarItemCtrl)
 };
 
-struct Entry_NeedIemCtrl : RowBinder {
+struct Entry_NeedIemCtrl : RewardCell {
     UI_WIDGET(Sprite, base_bg, "", "background")
     UI_WIDGET(Sprite, base_qa, "", "")
     UI_WIDGET(Sprite, base_icon, "", "")

@@ -14,7 +14,7 @@ struct Entry_BwRewardItemCtrl : RowBinder {
     UI_WIDGETS(Button, Item, 1, 4, "", "itemcell")
 };
 
-struct Entry_BuyVipGetAllIemCtrl : RowBinder {
+struct Entry_BuyVipGetAllIemCtrl : RewardCell {
     UI_WIDGET(Sprite, base_bg, "", "background")
     UI_WIDGET(Sprite, base_qa, "", "")
     UI_WIDGET(Sprite, base_icon, "", "")

@@ -1,4 +1,5 @@
 #pragma once
+#include "Brisol/fights/RewardCells.h"
 #include "platform/ui/Binder.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/Label.h"
@@ -13,7 +14,7 @@ struct WQ_YaBiao_Quality : RowBinder {
     UI_WIDGET(Sprite, Sprite, "", "")
 };
 
-struct Item_RewardItemCtrl : RowBinder {
+struct Item_RewardItemCtrl : RewardCell {
     UI_WIDGET(Sprite, base_qa, "", "")
     UI_WIDGET(Sprite, base_icon, "", "")
     UI_WIDGET(Label, base_cnt, "", "")
@@ -26,6 +27,7 @@ struct Item_JieBiaoInfoCtrl : RowBinder {
     UI_WIDGET(Label, Label_NameStatus, "", "")
     UI_WIDGET(Label, Label_NameQuality, "", "")
     UI_WIDGET(Button, Button_JieBiao, "", "caption=劫镖")
+    std::int64_t n64CharacterID = 0;
 };
 
 struct Item_YaBiao_Protect_ReportCtrl : RowBinder {

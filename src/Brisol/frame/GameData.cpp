@@ -2,8 +2,10 @@
 
 #include "Brisol/config/Config.h"
 #include "Brisol/config/LogicCommon.h"
+#include "Brisol/fights/BiWuDaHuiData.h"
 #include "Brisol/fights/MainBattleData.h"
 #include "Brisol/fights/ResultRewardLogic.h"
+#include "Brisol/fights/WQ_Fight_BiWuZhiLuLogic.h"
 #include "Brisol/frame/CServerTime.h"
 #include "Brisol/frame/GameLaunch.h"
 #include "Brisol/frame/GameMain.h"
@@ -110,4 +112,6 @@ void GameData::InitNetwork() {
     MainBattleData::RegisterMessages();
     ResultRewardLogic::RegisterMessages();
     ShopNet::RegisterMessages();
+    BiWuDaHuiData::RegisterMessages();
+    WQ_Fight_BiWuZhiLuLogic::RegisterMessages();
 }

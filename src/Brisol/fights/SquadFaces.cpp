@@ -1,0 +1,16 @@
+#include "Brisol/fights/SquadFaces.h"
+
+#include "Brisol/config/SystemCommon.h"
+#include "Brisol/tables/HeroTables.h"
+#include "Brisol/ui/UIEffectCtrl.h"
+#include "platform/ui/Sprite.h"
+
+void ShowSquadMember(const SquadMember& member, Sprite* icon, Sprite* frame, SceneObject* effect) {
+    const CHeroTable* heroes = CHeroTable::Instance();
+    const CHeroPair* hero = heroes ? heroes->GetHeroPair(member.heroId) : nullptr;
+    if (icon) icon->SetSpriteName(hero ? hero->m_strIconFile : "");
+    if (frame) frame->SetSpriteName(hero ? "Icon_" + std::to_string(member.quality) : "");
+    if (effect)
+        effect->GetOrAdd<UIEffectCtrl>()->Show(
+            hero ? SystemCommon::Instance()->GetTianShuEffCfg(member.bookLevel).strEffIcon : "");
+}

@@ -1,0 +1,279 @@
+#include "Brisol/fights/WQ_Fight_BiWuDaHuiLogic.h"
+
+#include "Brisol/config/LogicCommon.h"
+#include "Brisol/config/SystemCommon.h"
+#include "Brisol/fights/BiWuDaHuiData.h"
+#include "Brisol/fights/MainBattleData.h"
+#include "Brisol/fights/PanelButton.h"
+#include "Brisol/fights/SquadFaces.h"
+#include "Brisol/fights/WQ_Fight_BiWuZhiLuLogic.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/messages/RankingMessages.h"
+#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/tables/ArenaTables.h"
+#include "Brisol/ui/AskServer.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/ShowWidget.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/world/LocalPlayer.h"
+
+using enum eString_client_EnumType;
+using Self = WQ_Fight_BiWuDaHuiLogic;
+
+namespace {
+
+constexpr int kEnemies = 3;
+
+BiWuDaHuiData& Data() {
+    return *BiWuDaHuiData::Instance();
+}
+const SBiWuZhiLuData& Road() {
+    return GameMain::m_GameMainPlayer->Features().sBiWuZhiLu;
+}
+bool CanDrawRoad() {
+    return Road().byDrawLevel < Road().byLevel;
+}
+std::string Power(std::int64_t fight) {
+    return LogicCommon::FormatCommonNumString(static_cast<double>(fight));
+}
+std::string NumberOr(std::int32_t number, eString_client_EnumType none) {
+    return number < 1 ? UICommon::GetString(none) : std::to_string(number);
+}
+
+void Fill(Entry_RankInfoCtrl& row, const SBiWuDaHuiClientData& one) {
+    row.n64CharacterID = one.n64CharacterID;
+    SetText(row.GetLabel_RankObject(), one.nRank > 3 ? std::to_string(one.nRank) : "");
+    SetText(row.GetLabel_NameObject(), BiWuDaHuiData::GetCharName(one.charName));
+    SetText(row.GetLabel_FightObject(), Power(one.n64Fight));
+    SetText(row.GetLabel_PointsObject(), std::to_string(one.nPoints));
+    ShowWidget(row.Getbase_Rank1Object(), one.nRank == 1);
+    ShowWidget(row.Getbase_Rank2Object(), one.nRank == 2);
+    ShowWidget(row.Getbase_Rank3Object(), one.nRank == 3);
+}
+
+void Fill(Entry_LogInfoCtrl& row, const BiWuDaHui_Log& log) {
+    if (Sprite* type = row.Getbase_TypeObject())
+        type->SetSpriteName(log.byType != 0 ? "FangShou" : "JinGong");
+    SetText(row.GetLabel_NameObject(), BiWuDaHuiData::GetCharName(log.charName));
+    SetText(row.GetLabel_FightObject(), Power(log.nFight));
+    SetText(row.GetLabel_PointsObject(),
+            (log.bWin ? "[299325]+" : "[ee2907]-") + std::to_string(log.nPoints));
+    ShowWidget(row.GetLabel_PointsObject(), log.nPoints != 0);
+    ShowWidget(row.GetLabel_DescObject(), log.nPoints == 0);
+    ShowWidget(row.Getbase_WinObject(), log.bWin);
+    ShowWidget(row.Getbase_FailObject(), !log.bWin);
+}
+
+std::string RanksOf(const CBiWuDaHui_ShowRankPair& row) {
+    if (row.m_nMin == row.m_nMax) return row.m_nMin > 3 ? std::to_string(row.m_nMin) : "";  // medals tell
+    if (row.m_nMax < row.m_nMin) return FormatText("{0}以上", row.m_nMin);
+    return FormatText("{0}-{1}", row.m_nMin, row.m_nMax);
+}
+
+void Fill(Entey_RankRewardCtrl& row, const CBiWuDaHui_ShowRankPair& ranks) {
+    const bool single = ranks.m_nMin == ranks.m_nMax;
+    const std::int32_t place = ranks.m_nMin;
+    SetText(row.GetLable_RankingObject(), RanksOf(ranks));
+    ShowWidget(row.GetbgObject(), place > 3);
+    ShowWidget(row.Getbg1Object(), place == 1);
+    ShowWidget(row.Getbg2Object(), place == 2);
+    ShowWidget(row.Getbg3Object(), place == 3);
+    ShowWidget(row.GetColor1Object(), single && place == 1);
+    ShowWidget(row.GetColor2Object(), single && place == 2);
+    ShowWidget(row.GetColor3Object(), single && place == 3);
+    FillRewards<RankRewarItemCtrl>(row.GetRR_RewardGridObject(), row.GetRankRewarItemObject(),
+                                   Data().MyType() != 0 ? ranks.m_lstOldRewardItem : ranks.m_lstNewRewardItem,
+                                   &RankRewarItemCtrl::GetLable_NumObject);
+}
+
+}  // namespace
+
+void Self::InitData() {
+    const WQ_Fight_BiWuDaHuiUI& ui = *GetUI();
+    BindPanelButton(ui.GetButton_ChallengCloseObject(), ui.GetChallengeEnemyInfoObject(), false);
+    BindPanelButton(ui.GetButton_OKObject(), ui.GetEnemyInfoObject(), false);
+    BindPanelButton(ui.GetButton_LogObject(), ui.GetFightLogObject(), true);
+    BindPanelButton(ui.GetButton_CloseLogObject(), ui.GetFightLogObject(), false);
+    BindPanelButton(ui.GetButton_CloseRankObject(), ui.GetPanel_RankRewardObject(), false);
+    BindPanelButton(ui.GetButton_HelpObject(), ui.GetPanel_HelpBoxObject(), true);
+    BindPanelButton(ui.GetButton_CloseHelpBoxObject(), ui.GetPanel_HelpBoxObject(), false);
+    BindClick(ui.GetButton_BgMarkObject(), &Self::Button_BgMarkOnButtonClick, &Logic::OnBtnCloseWindowPress);
+    BindClick(ui.GetButton_FightObject(), &Self::Button_FightOnButtonClick);
+    BindClick(ui.GetButton_ReplaceObject(), &Self::Button_ReplaceOnButtonClick);
+    BindClick(ui.GetButton_RankListObject(), &Self::Button_RankListOnButtonClick);
+    BindClick(ui.GetButton_YesterDayObject(), &Self::Button_YesterDayOnButtonClick);
+    BindClick(ui.GetButton_BiWuZhiLuObject(), &Self::Button_BiWuZhiLuOnButtonClick);
+    for (int i = 1; i <= kEnemies; ++i) {
+        Button* enemy = ui.GetEntry_EnemyInfoObject(i);
+        BindClick(enemy, &Self::OnEnemy);
+        if (auto* row = enemy ? enemy->Owner()->Get<Entry_EnemyInfoCtrl>() : nullptr)
+            BindClick(row->GetButton_ReqFightObject(), &Self::Button_ReqFightOnButtonClick);
+    }
+}
+
+void Self::SetVisible(bool bShow) {
+    Logic::SetVisible(bShow);
+    if (!bShow || !GetUI() || !GameMain::m_GameMainPlayer) return;
+    Data().OpenUIToRequestData();
+    ShowWidget(GetUI()->GetChallengeEnemyInfoObject(), false);
+    SetText(GetUI()->GetLabel_HelpInfoDescObject(), UICommon::GetString(eEnumType_BiWuDaHui_Tips7));
+    Refresh();
+    RefreshTime();
+    if (const Grid* list = GetUI()->GetGrid_ItemListObject())
+        UICommon::ResetPosition_ScrollViewInParent(list->Owner());
+}
+
+void Self::Refresh() {
+    if (!GetUI() || !GameMain::m_GameMainPlayer) return;
+    Refresh_Rank();
+    Refresh_MyInfo();
+    Refresh_Enemies();
+    Refresh_Log();
+    CheckAlert();
+}
+
+void Self::Refresh_Rank() {
+    const std::vector<SBiWuDaHuiClientData>& best = Data().RankData();
+    FillList<Entry_RankInfoCtrl>(
+        GetUI()->GetGrid_ItemListObject(), GetUI()->GetEntry_RankInfoObject(), best.size(),
+        [this](Entry_RankInfoCtrl& row) { BindClick(&row, &Self::OnRank); },
+        [&best](Entry_RankInfoCtrl& row, std::size_t i) { Fill(row, best[i]); });
+}
+
+void Self::Refresh_MyInfo() {
+    const WQ_Fight_BiWuDaHuiUI& ui = *GetUI();
+    SetText(ui.GetLabel_MyRankObject(), NumberOr(Data().MyRank(), eEnumType_BiWuZhiLu_ZanWuPaiMing));
+    SetText(ui.GetLabel_MyPointsObject(), NumberOr(Data().MyPoints(), eEnumType_BiWuZhiLu_ZanWuJiFen));
+    const CBwdh_FightRewardTable* fights = CBwdh_FightRewardTable::Instance();
+    const std::int32_t most = fights ? fights->GetMax() : 0;
+    SetText(ui.GetLabel_FightCountObject(),
+            UICommon::GetString(eEnumType_BiWuDaHui_Tips8, std::max(most - BiWuDaHuiData::FightsUsed(), 0),
+                                most));
+
+    const CBiWuDaHuiTable* ranks = CBiWuDaHuiTable::Instance();
+    const CBiWuDaHuiPair* own = ranks ? ranks->GetBiWuDaHuiPair(Data().MyType(), Data().MyRank()) : nullptr;
+    FillRewards<Entry_NeedIemCtrl>(ui.GetGrid_GetItemListObject(), ui.GetEntry_NeedIemObject(),
+                                   own ? own->m_lstShowItem : ItemCounts(),
+                                   &Entry_NeedIemCtrl::Getbase_cntObject);
+
+    const CBwdh_FightRewardPair* next = BiWuDaHuiData::NextFight();
+    const std::int32_t price = next ? next->m_nNeedSilver : 0;
+    SetText(ui.GetLabel_NeedSilverObject(), !next ? "" : price < 1 ? "免费" : std::to_string(price));
+    ShowWidget(ui.Getbase_NeedSilverIconObject(), price > 0);
+}
+
+void Self::Refresh_Enemies() {
+    constexpr Color kStronger{0.9372549f, 0.15686275f, 0.043137256f, 1},
+        kWeaker{0.15686275f, 0.58431375f, 0.15686275f, 1};
+    const std::int64_t own = GameHeroMgr::GetInstance()->GetBattleFightPower();
+    for (int i = 1; i <= kEnemies; ++i) {
+        Button* button = GetUI()->GetEntry_EnemyInfoObject(i);
+        auto* row = button ? button->Owner()->Get<Entry_EnemyInfoCtrl>() : nullptr;
+        if (!row) continue;
+        const auto [cfg, enemy] = Data().GetEnemy(static_cast<std::size_t>(i - 1));
+        row->n64CharacterID = enemy.n64CharacterID;
+        ShowWidget(button, enemy.n64CharacterID > 0);
+        SetText(row->GetLabel_NameObject(), BiWuDaHuiData::GetCharName(enemy.charName));
+        SetText(row->GetLabel_PointsObject(), std::to_string(enemy.nPoints));
+        SetText(row->GetLabel_WinPointsObject(), "+" + std::to_string(cfg.nWinPoints));
+        SetText(row->GetLabel_FightingObject(), Power(enemy.n64Fight));
+        if (Label* power = row->GetLabel_FightingObject())
+            power->SetTint(enemy.n64Fight > own ? kStronger : kWeaker);
+    }
+    const std::int32_t most = SystemCommon::Instance()->nBiWuDaHui_EnemyTaskMax;
+    SetText(GetUI()->GetLabel_RefreshCountObject(),
+            FormatText("次数:{0}/{1}", std::max(most - BiWuDaHuiData::RefreshesUsed(), 0), most));
+}
+
+void Self::Refresh_Log() {
+    const std::vector<BiWuDaHui_Log>& log = Data().Log();
+    FillList<Entry_LogInfoCtrl>(
+        GetUI()->GetGrid_LogListObject(), GetUI()->GetEntry_LogInfoObject(), log.size(),
+        [](Entry_LogInfoCtrl&) {}, [&log](Entry_LogInfoCtrl& row, std::size_t i) { Fill(row, log[i]); });
+}
+
+void Self::RefreshTime() {
+    const bool runs = GameMain::m_GameMainPlayer && Road().n64LastTime > 0;
+    const std::int64_t left = BiWuDaHuiData::WeekLeft();
+    ShowWidget(GetUI()->GetLabel_RefreshTimeObject(), runs && left > 0);
+    ShowWidget(GetUI()->GetLabel_EndTimeObject(), runs && left <= 0);
+    SetText(GetUI()->GetLabel_RefreshTimeObject(), LogicCommon::GetTimeSpanString(left));
+}
+
+void Self::UpdateUI(const FrameTime&) {
+    if (IsShow() && MainBattleData::GetInstance()->IsBiWuDaHui()) SetVisible(false);  // until it is over
+}
+
+void Self::CheckAlert() {
+    if (!IsShow() || !GameMain::m_GameMainPlayer) return;
+    if (Button* road = GetUI()->GetButton_BiWuZhiLuObject())
+        UICommon::ShowAlert(road->Owner(), CanDrawRoad());
+    if (Button* claim = GetUI()->GetButton_YesterDayObject())
+        UICommon::ShowAlert(claim->Owner(), Data().MayClaimYesterday());
+}
+
+bool Self::HasAlert() const {
+    if (!GameMain::m_GameMainPlayer) return false;
+    const CBwdh_FightRewardPair* next = BiWuDaHuiData::NextFight();
+    return (next && next->m_nNeedSilver < 1) || CanDrawRoad() || Data().MayClaimYesterday();
+}
+
+void Self::Button_FightOnButtonClick(SceneObject*) {
+    if (!BiWuDaHuiData::CheckFight()) return;
+    Refresh_Enemies();
+    ShowWidget(GetUI()->GetChallengeEnemyInfoObject(), true);
+}
+
+void Self::Button_ReqFightOnButtonClick(SceneObject* button) {
+    const auto* row = button->Parent()->Get<Entry_EnemyInfoCtrl>();
+    if (!row || row->n64CharacterID < 1 || !BiWuDaHuiData::CheckFight()) return;
+    AskServer(button->Get<Button>(), Msg_C_S_Req_BiWuDaHui_Fight{row->n64CharacterID});
+}
+
+void Self::Button_ReplaceOnButtonClick(SceneObject* button) {
+    if (BiWuDaHuiData::RefreshesUsed() >= SystemCommon::Instance()->nBiWuDaHui_EnemyTaskMax)
+        return MessageTipsLogic::Tip("已达刷新上限!");
+    AskServer(button->Get<Button>(), Msg_C_S_Req_BiWuDaHui_Refresh{});
+}
+
+void Self::Button_RankListOnButtonClick(SceneObject*) {
+    const CBiWuDaHui_ShowRankTable* table = CBiWuDaHui_ShowRankTable::Instance();
+    Grid* list = GetUI()->GetGrid_RankRewardListObject();
+    ShowWidget(GetUI()->GetPanel_RankRewardObject(), true);
+    if (!table || !list) return;
+    FillList<Entey_RankRewardCtrl>(
+        list, GetUI()->GetEntey_RankRewardObject(), table->Rows().size(), [](Entey_RankRewardCtrl&) {},
+        [table](Entey_RankRewardCtrl& row, std::size_t i) { Fill(row, table->Rows()[i]); });
+    UICommon::ResetPosition_ScrollViewInParent(list->Owner());
+}
+
+void Self::Button_YesterDayOnButtonClick(SceneObject* button) {
+    AskServer(button->Get<Button>(), Msg_C_S_Req_BiWuDaHui_Reward{});
+}
+
+void Self::Button_BiWuZhiLuOnButtonClick(SceneObject*) {
+    SetVisible(false);
+    if (auto* road = WQ_Fight_BiWuZhiLuLogic::GetInstance()) road->SetVisible(true);
+}
+
+void Self::OnEnemy(SceneObject* row) {
+    ShowHeroInfo(row->Get<Entry_EnemyInfoCtrl>()->n64CharacterID);
+}
+void Self::OnRank(SceneObject* row) {
+    ShowHeroInfo(row->Get<Entry_RankInfoCtrl>()->n64CharacterID);
+}
+
+void Self::ShowHeroInfo(std::int64_t n64CharacterID) {
+    const SBiWuDaHuiClientData* one = Data().Find(n64CharacterID);
+    if (!one) return;
+    std::array<SquadMember, 5> squad;
+    for (std::size_t i = 0; i < squad.size(); ++i) {
+        const SbwdhHeroCfg& hero = one->sHeroInfo[i];
+        squad[i] = {hero.nCsvID, hero.nQuality, hero.byTianShuLevel};
+    }
+    ShowWidget(GetUI()->GetEnemyInfoObject(), true);
+    SetText(GetUI()->GetLabel_Enemy_FightObject(), Power(one->n64Fight));
+    SetText(GetUI()->GetLabel_Enemy_NameObject(), BiWuDaHuiData::GetCharName(one->charName));
+    ShowSquad(*GetUI(), squad);
+}

@@ -1,0 +1,405 @@
+#include "Brisol/fights/WQ_YaBiaoLogic.h"
+
+#include "Brisol/config/SystemCommon.h"
+#include "Brisol/fights/BiWuDaHuiData.h"
+#include "Brisol/fights/PanelButton.h"
+#include "Brisol/fights/SquadFaces.h"
+#include "Brisol/frame/CServerTime.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/messages/EscortMessages.h"
+#include "Brisol/quests/CTaskCount.h"
+#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/tables/CYaBiao_wqTable.h"
+#include "Brisol/tables/SharedEnums.h"
+#include "Brisol/ui/AskServer.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/ShowWidget.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/UIEffectCtrl.h"
+#include "Brisol/ui/UIUpdate.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Brisol/worldmap/WQ_GameMain_FightElixirs.h"
+#include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
+#include "Utilites/net/NetworkUtility.h"
+
+using enum eString_client_EnumType;
+using Self = WQ_YaBiaoLogic;
+
+namespace {
+
+constexpr int kQualities = 5, kMostRobbed = 2;
+
+void Tip(eString_client_EnumType text) {
+    MessageTipsLogic::Tip(UICommon::GetString(text));
+}
+/// The refusal that an answer stands for; those without one of their own have failed.
+template <std::size_t Count>
+void TipOf(const eString_client_EnumType (&refusals)[Count], std::int32_t result) {
+    Tip(result >= 1 && result <= static_cast<std::int32_t>(Count) ? refusals[result - 1] : eEnumType_Fail);
+}
+
+const SystemCommon& Rules() {
+    return *SystemCommon::Instance();
+}
+SMyYaBiaoLog& Out() {
+    return GameMain::m_GameMainPlayer->Features().m_sYaBiao;
+}
+bool IsOut() {
+    return Out().ustEscortQuality != 0 && Out().n64StartTime > 0;
+}
+int Today(std::int32_t task) {
+    return CTaskCount::Instance()->GetTaskCount(task);
+}
+const CYaBiao_wqPair* CartOf(std::int32_t quality) {
+    const CYaBiao_wqTable* table = CYaBiao_wqTable::Instance();
+    return table ? table->GetYaBiao_wqPair(quality) : nullptr;
+}
+std::string NameOf(const CYaBiao_wqPair& cart) {
+    return UICommon::QualityColorString(cart.m_nQuality) + cart.m_strName + "[-]";
+}
+
+Item_JieBiaoInfoCtrl* RowOf(const WQ_YaBiaoUI& ui, int number) {
+    SceneObject* row = ui.GetItem_JieBiao_BiaoCheObject(number);
+    return row ? row->Get<Item_JieBiaoInfoCtrl>() : nullptr;
+}
+
+bool IsOpen() {
+    const std::int64_t inDay = (CServerTime::Instance()->GetNowTime() + 8 * 3600) % 86400;
+    return inDay >= Rules().m_nStartTime_yb && inDay <= Rules().m_nEndTime_yb;
+}
+
+}  // namespace
+
+void Self::InitData() {
+    const WQ_YaBiaoUI& ui = *GetUI();
+    for (Button* tab : {ui.GetButton_GoTo_BiaoCheObject(), ui.GetButton_GoTo_JieBiaoObject()})
+        BindClick(tab, &Self::OnTab);
+    BindClick(ui.GetButton_CloseObject(), &Self::Button_CloseOnButtonClick, &Logic::OnBtnCloseWindowPress);
+    BindClick(ui.GetButton_Start_BiaoCheObject(), &Self::Button_StartOnButtonClick);
+    BindClick(ui.GetButton_Reward_ClaimObject(), &Self::Button_ClaimOnButtonClick);
+    BindClick(ui.GetButton_UpgradeBiaoCheQualityObject(), &Self::Button_UpgradeOnButtonClick);
+    BindClick(ui.GetButton_Refresh_BiaoCheObject(), &Self::Button_RefreshOnButtonClick);
+    BindClick(ui.GetButton_JieQuInfoObject(), &Self::Button_JieQuInfoOnButtonClick);
+    BindClick(ui.GetButton_Protect_ReportObject(), &Self::Button_ProtectReportOnButtonClick);
+    BindClick(ui.GetButton_AddJieBiaoCountObject(), &Self::Button_AddJieBiaoCountOnButtonClick);
+    BindClick(ui.GetButton_OKObject(), &Self::Button_OKOnButtonClick);
+    BindPanelButton(ui.GetButton_EscapeObject(), ui.GetEnemyInfoObject(), false);
+    BindPanelButton(ui.GetButton_CloseProtect_ReportObject(), ui.GetPanel_Protect_ReportObject(), false);
+    BindPanelButton(ui.GetButton_YaBiaoRuleObject(), ui.GetPanel_HelpBoxObject(), true);
+    BindPanelButton(ui.GetButton_CloseHelpBoxObject(), ui.GetPanel_HelpBoxObject(), false);
+    for (int i = 1; i <= kCarts; ++i)
+        if (auto* row = RowOf(ui, i)) BindClick(row->GetButton_JieBiaoObject(), &Self::JieBiaoCtrlClick);
+
+    OnAnswer<&Self::OnStarted>(this);
+    OnAnswer<&Self::OnClaimed>(this);
+    OnAnswer<&Self::OnUpgraded>(this);
+    OnAnswer<&Self::OnOthers>(this);
+    OnAnswer<&Self::OnRobbed>(this);
+    OnAnswer<&Self::OnNames>(this);
+    OnAnswer<&Self::OnReport>(this);
+}
+
+void Self::OnCharacterChanged() {
+    m_isRobbing = false;
+    m_lstOthers.clear();
+    m_lstNames.clear();
+    m_lstReport.clear();
+    m_nChosen = 0;
+    m_nRobbed = 0;
+}
+
+void Self::SetVisible(bool bShow) {
+    Logic::SetVisible(bShow);
+    if (!bShow || !GetUI()) return;
+    ShowWidget(GetUI()->GetEnemyInfoObject(), false);
+    ShowWidget(GetUI()->GetPanel_Protect_ReportObject(), false);
+    SetText(GetUI()->GetLabel_HelpInfoDescObject(), UICommon::GetString(eEnumType_WQ_YaBiao_Err22));
+    Refresh();
+}
+
+const CYaBiao_wqPair* Self::Cart() const {
+    return CartOf(IsOut() ? Out().ustEscortQuality
+                          : std::max<int>(GameMain::m_GameMainPlayer->GetCharVar(Rules().m_nTask_bcpz), 1));
+}
+
+void Self::Refresh() {
+    if (!GetUI() || !GameMain::m_GameMainPlayer) return;
+    const WQ_YaBiaoUI& ui = *GetUI();
+    const auto mark = [](Button* tab, bool isCurrent) {
+        if (auto* row = tab ? tab->Owner()->Get<WQ_YaBiao_Tab>() : nullptr)
+            ShowWidget(row->GetSprite_CurBgObject(), isCurrent);
+    };
+    mark(ui.GetButton_GoTo_BiaoCheObject(), !m_isRobbing);
+    mark(ui.GetButton_GoTo_JieBiaoObject(), m_isRobbing);
+    ShowWidget(ui.GetBiaoChePanelObject(), !m_isRobbing);
+    ShowWidget(ui.GetJieBiaoPanelObject(), m_isRobbing);
+    RefreshCounts();
+    if (m_isRobbing) {
+        RefreshOtherBiaoChe();
+        RefreshNames();
+    } else {
+        RefreshBiaoChe();
+        RefBeiJieLog();
+        RefreshTime();
+    }
+}
+
+void Self::RefreshCounts() {
+    const WQ_YaBiaoUI& ui = *GetUI();
+    const SystemCommon& settings = Rules();
+    const auto show = [](Label* label, eString_client_EnumType text, int count, int most) {
+        SetText(label, UICommon::GetString(text, count, most));
+    };
+    const std::uint32_t power = GameHeroMgr::GetInstance()->GetBattleFightPower();
+    show(ui.GetLabel_LaveBiaoCheCountObject(), eEnumType_WQ_YaBiao_Err14, Today(settings.m_nTaskid_yb),
+         settings.m_nCount_yb);
+    show(ui.GetLabel_RefectCountObject(), eEnumType_WQ_YaBiao_Err19, Today(settings.m_nTaskid_jbsx),
+         settings.m_nCount_jbsx);
+    show(ui.GetLabel_JieBiaoCountObject(), eEnumType_WQ_YaBiao_Err15, Today(settings.m_nTaskid_jb),
+         settings.m_nCount_jb);
+    show(ui.GetLabel_Protect_Report_CountObject(), eEnumType_WQ_YaBiao_Err16, m_nRobbed, kMostRobbed);
+    SetText(ui.GetLabel_Reward_FightPowerObject(), std::to_string(power));
+    SetText(ui.GetLabel_JieBiao_FightPowerObject(), UICommon::GetString(eEnumType_WQ_YaBiao_Err18, power));
+}
+
+void Self::RefreshBiaoChe() {
+    const WQ_YaBiaoUI& ui = *GetUI();
+    const CYaBiao_wqPair* cart = Cart();
+    const bool isOut = IsOut();
+    ShowWidget(ui.GetButton_Start_BiaoCheObject(), !isOut);
+    ShowWidget(ui.GetButton_UpgradeBiaoCheQualityObject(), !isOut);
+    ShowWidget(ui.GetButton_Protect_ReportObject(), isOut);
+    ShowWidget(ui.GetButton_Reward_ClaimObject(), isOut);
+    ShowWidget(ui.GetSprite_BiaoCheIconObject(), !isOut);
+    ShowWidget(ui.GetYunBiaoPanelObject(), isOut);
+    ShowWidget(ui.GetLabel_BiaoCheStatusObject(), false);
+    SetText(ui.GetLabel_Reward_StatusObject(), "");
+    for (int quality = 1; quality <= kQualities; ++quality) {
+        Label* label = ui.GetLabel_BCQualityObject(quality);
+        const CYaBiao_wqPair* row = CartOf(quality);
+        ShowWidget(label, row && !isOut);
+        if (!label || !row) continue;
+        UICommon::SetQualityText(label, row->m_strName, quality);
+        if (auto* parts = label->Owner()->Get<WQ_YaBiao_Quality>())
+            ShowWidget(parts->GetSpriteObject(), cart && cart->m_nQuality == quality);
+    }
+    SetText(ui.GetLabel_UpgradeBiaoCheQuality_NeedDiamondObject(), std::to_string(Rules().m_nShengPinZhi_yb));
+    if (!cart) return;
+    UICommon::SetQualityText(ui.GetLabel_BiaoCheNameObject(), cart->m_strName, cart->m_nQuality);
+    if (Sprite* icon = ui.GetSprite_BiaoCheIconObject()) icon->SetSpriteName(cart->m_strIcon);
+    if (SceneObject* effect = ui.GetBiaoChe_Texture_EffectObject())
+        effect->GetOrAdd<UIEffectCtrl>()->Show(cart->m_strEffect);
+    FillRewards<Item_RewardItemCtrl>(ui.GetGridRewardObject(), ui.GetItem_RewardItemObject(),
+                                     cart->m_dicRewardItem, &Item_RewardItemCtrl::Getbase_cntObject);
+}
+
+void Self::RefreshTime() {
+    const CYaBiao_wqPair* cart = GameMain::m_GameMainPlayer && !m_isRobbing ? Cart() : nullptr;
+    if (!cart) return;
+    Label* time = GetUI()->GetLabel_BiaoChNeedTimeObject();
+    if (!IsOut())
+        return SetText(
+            time, UICommon::GetString(eEnumType_WQ_Time_Minute, cart->m_nYbTime / 60, cart->m_nYbTime % 60));
+    const std::int64_t left = Out().n64StartTime + cart->m_nYbTime - CServerTime::Instance()->GetNowTime();
+    SetText(time,
+            left < 1 ? "[339608]完成运镖!" : FormatText("[339608]{0:d2}分{1:d2}秒", left / 60, left % 60));
+    if (Button* claim = GetUI()->GetButton_Reward_ClaimObject())
+        claim->SetEnabled(left < 1 && !UIUpdate::Waits());
+}
+
+void Self::RefreshOtherBiaoChe() {
+    for (int i = 1; i <= kCarts; ++i) {
+        Item_JieBiaoInfoCtrl* row = RowOf(*GetUI(), i);
+        if (!row) continue;
+        const auto place = static_cast<std::size_t>(i - 1);
+        const TOVU_YaBiao* cart = place < m_lstOthers.size() ? &m_lstOthers[place] : nullptr;
+        const CYaBiao_wqPair* kind = cart ? CartOf(cart->nEscortQuality) : nullptr;
+        row->Owner()->SetActive(kind != nullptr);
+        if (!kind) continue;
+        if (Sprite* icon = row->GetIconObject()) icon->SetSpriteName(kind->m_strIcon);
+        SetText(row->GetLabel_NameStatusObject(), BiWuDaHuiData::GetCharName(cart->szCharName));
+        UICommon::SetQualityText(row->GetLabel_NameQualityObject(), kind->m_strName, kind->m_nQuality);
+        row->n64CharacterID = cart->n64CharacterID;
+    }
+}
+
+void Self::RefreshNames() {
+    std::string all;
+    for (const std::string& name : m_lstNames)
+        all += UICommon::GetString(eEnumType_WQ_YaBiao_Err23, name) + "\n";
+    SetText(GetUI()->GetLabel_BiaoCheHighQualityNameObject(), all);
+    SetText(GetUI()->GetLabel_JieQuInfoObject(),
+            m_lstNames.empty() ? "" : UICommon::GetString(eEnumType_WQ_YaBiao_Err23, m_lstNames.front()));
+}
+
+void Self::RefBeiJieLog() {
+    SceneObject* model = GetUI()->GetItem_YaBiao_Protect_ReportObject();
+    FillList<Item_YaBiao_Protect_ReportCtrl>(
+        GetUI()->GetGrid_Protect_ReportObject(),
+        model ? model->Get<Item_YaBiao_Protect_ReportCtrl>() : nullptr, m_lstReport.size(),
+        [](Item_YaBiao_Protect_ReportCtrl&) {},
+        [this](Item_YaBiao_Protect_ReportCtrl& row, std::size_t i) {
+            const TOVU_QiangJieLog& log = m_lstReport[i];
+            const CYaBiao_wqPair& cart = *CartOf(log.bEscortQuality);
+            const DateTime time = ConvertDataTimeHelper::ConvertLongDateTime(log.n64Time);
+            SetText(row.GetLabel_StatusObject(),
+                    UICommon::GetString(log.bWin ? eEnumType_WQ_YaBiao_Err26 : eEnumType_WQ_YaBiao_Err27));
+            SetText(row.GetLabel_TimeObject(),
+                    FormatText("{0}-{1:d2}-{2:d2} {3:d2}:{4:d2}:{5:d2}", time.year, time.month, time.day,
+                               time.hour, time.minute, time.second));
+            SetText(row.GetLabel_DescObject(),
+                    UICommon::GetString(log.bWin ? eEnumType_WQ_YaBiao_Err25 : eEnumType_WQ_YaBiao_Err24,
+                                        UICommon::QualityColorString(cart.m_nQuality), cart.m_strName,
+                                        BiWuDaHuiData::GetCharName(log.szCharName)));
+        });
+}
+
+// The own cart.
+
+void Self::OnTab(SceneObject* tab) {
+    const Button* robbing = GetUI()->GetButton_GoTo_JieBiaoObject();
+    m_isRobbing = robbing && robbing->Owner() == tab;
+    Refresh();
+}
+
+void Self::Button_StartOnButtonClick(SceneObject* button) {
+    if (!IsOpen()) return Tip(eEnumType_WQ_YaBiao_Err1);
+    if (Today(Rules().m_nTaskid_yb) >= Rules().m_nCount_yb) return Tip(eEnumType_WQ_YaBiao_Err3);
+    AskServer(button->Get<Button>(), Msg_C_S_Req_Tovu_YunBiao{.bYaYun = true});
+}
+
+void Self::Button_ClaimOnButtonClick(SceneObject* button) {
+    GameMain::m_GameMainPlayer->YBShengWang = GameMain::m_GameMainPlayer->YBQiYiGuo = 0;
+    AskServer(button->Get<Button>(), Msg_C_S_Req_Tovu_YunBiao{.bYaYun = false});
+}
+
+void Self::Button_UpgradeOnButtonClick(SceneObject* button) {
+    constexpr int kMostUpgrades = 5;
+    if (GameMain::m_GameMainPlayer->GetAllSliver() < Rules().m_nShengPinZhi_yb)
+        return Tip(eEnumType_WQ_WuShiShop_Reset_Condition_Err3);
+    if (Today(Rules().m_nTask_bcpz) >= kMostUpgrades) return Tip(eEnumType_WQ_YaBiao_Err3);
+    AskServer(button->Get<Button>(), Msg_C_S_Req_Tovu_ChongZhiBiaoChe{});
+}
+
+void Self::Button_ProtectReportOnButtonClick(SceneObject* button) {
+    ShowWidget(GetUI()->GetPanel_Protect_ReportObject(), true);
+    AskServer(button->Get<Button>(), Msg_C_S_Req_Tovu_BiaoCheBeiJieLog{});
+}
+
+// Those of others.
+
+void Self::Button_RefreshOnButtonClick(SceneObject* button) {
+    if (Today(Rules().m_nTaskid_jbsx) >= Rules().m_nCount_jbsx) return Tip(eEnumType_WQ_YaBiao_Err13);
+    AskServer(button->Get<Button>(), Msg_C_S_Req_Tovu_ChongZhiQiangJieBiaoChe{});
+}
+
+void Self::Button_JieQuInfoOnButtonClick(SceneObject* button) {
+    Label* names = GetUI()->GetLabel_BiaoCheHighQualityNameObject();
+    const bool shows = names && !names->Owner()->ActiveSelf();
+    ShowWidget(names, shows);
+    if (shows) AskServer(button->Get<Button>(), Msg_C_S_Req_Tovu_BiaoChePlayerName{});
+}
+
+void Self::Button_AddJieBiaoCountOnButtonClick(SceneObject*) {
+    if (Today(Rules().m_nTaskid_jb) < 1) return MessageTipsLogic::Tip("今日的劫镖次数还没有用过");
+    if (auto* map = WQ_GameMain_FightLogic::GetInstance())
+        map->Elixirs().ShowElixirSelector(emDanYaoShowType::eTypeDanYao_YaBiao);
+}
+
+void Self::JieBiaoCtrlClick(SceneObject* button) {
+    const auto* row = button->Parent()->Get<Item_JieBiaoInfoCtrl>();
+    const auto cart = std::find_if(m_lstOthers.begin(), m_lstOthers.end(), [row](const TOVU_YaBiao& one) {
+        return row && one.n64CharacterID == row->n64CharacterID;
+    });
+    const CYaBiao_wqPair* kind = cart == m_lstOthers.end() ? nullptr : CartOf(cart->nEscortQuality);
+    if (!kind) return;
+    m_nChosen = cart->n64CharacterID;
+    std::array<SquadMember, 5> squad;
+    std::int64_t power = 0;
+    for (std::size_t i = 0; i < squad.size(); ++i) {
+        const CHero hero(cart->stHeroInfo.HeroInfo[i]);
+        squad[i] = {hero.HeroID(), hero.GetQuality(), hero.m_HeroInfo.sTianShu.byLevel};
+        if (hero.HeroID() > 0) power += hero.GetFighting();
+    }
+    const WQ_YaBiaoUI& ui = *GetUI();
+    ShowWidget(ui.GetEnemyInfoObject(), true);
+    ShowSquad(ui, squad);
+    SetText(ui.GetLabel_NameObject(), BiWuDaHuiData::GetCharName(cart->szCharName));
+    SetText(ui.GetLabel_BJ_BiaoCheNameObject(), NameOf(*kind));
+    SetText(ui.GetLabel_BJ_BiaoCheInfoObject(), kind->m_strQualityDesc);
+    SetText(ui.GetLabel_BattleNumObject(), std::to_string(power));
+}
+
+void Self::Button_OKOnButtonClick(SceneObject* button) {
+    if (Today(Rules().m_nTaskid_jb) >= Rules().m_nCount_jb) return Tip(eEnumType_WQ_YaBiao_Err10);
+    if (!GameMain::m_GameMainPlayer->CanReqBattle()) return Tip(eEnumType_Fail);
+    AskServer(button->Get<Button>(), Msg_C_S_Req_Tovu_QiangJie{m_nChosen});
+}
+
+// Answers.
+
+void Self::OnStarted(const MsgHeader&, const Msg_S_C_ACK_TOVU_YunBiao& message) {
+    if (!GameMain::m_GameMainPlayer) return;
+    UIUpdate::NeedUpdateUI();
+    if (message.emResualt != Msg_S_C_ACK_TOVU_YunBiao::emRE_Success)
+        return TipOf({eEnumType_Fail, eEnumType_WQ_YaBiao_Err1, eEnumType_WQ_YaBiao_Err2,
+                      eEnumType_WQ_YaBiao_Err3, eEnumType_WQ_YaBiao_Err4},
+                     message.emResualt);
+    Out() = {message.stYB.nEscortQuality, message.stYB.n64CreateTime};
+    m_nRobbed = 0;
+}
+
+void Self::OnClaimed(const MsgHeader&, const Msg_S_C_ACK_TOVU_WanChengYaBiao& message) {
+    LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (!player) return;
+    UIUpdate::NeedUpdateUI();
+    if (message.emResualt != Msg_S_C_ACK_TOVU_WanChengYaBiao::emRE_Success)
+        return TipOf({eEnumType_Fail, eEnumType_WQ_YaBiao_Err5, eEnumType_WQ_YaBiao_Err4}, message.emResualt);
+    Out() = {};
+    const auto tell = [](std::string_view text, std::int64_t gain) {
+        if (gain > 0) MessageTipsLogic::Tip(FormatText(text, gain));
+    };
+    tell("[FF19F0]声望点[-] + {0}", std::exchange(player->YBShengWang, 0));
+    tell("[2F78FF]奇异果[-] + {0}", std::exchange(player->YBQiYiGuo, 0));
+}
+
+void Self::OnUpgraded(const MsgHeader&, const Msg_S_C_ACK_TOVU_ChongZhiBiaoChe& message) {
+    UIUpdate::NeedUpdateUI();
+    if (message.emResualt != Msg_S_C_ACK_TOVU_ChongZhiBiaoChe::emRE_Success)
+        TipOf({eEnumType_WQ_YaBiao_Err6, eEnumType_WQ_YaBiao_Err7, eEnumType_WQ_YaBiao_Err8},
+              message.emResualt);
+}
+
+void Self::OnOthers(const MsgHeader&, const Msg_S_C_ACK_TOVU_ChongZhiQiangJieBiaoChe& message) {
+    UIUpdate::NeedUpdateUI();
+    if (message.emResualt != Msg_S_C_ACK_TOVU_ChongZhiQiangJieBiaoChe::emRE_Success)
+        return TipOf({eEnumType_WQ_YaBiao_Err12, eEnumType_WQ_YaBiao_Err13}, message.emResualt);
+    m_lstOthers.clear();
+    for (const TOVU_YaBiao& cart : message.stOtherBiaoChe.stYaBiao)
+        if (!cart.IsNull()) m_lstOthers.push_back(cart);
+}
+
+void Self::OnRobbed(const MsgHeader&, const Msg_S_C_ACK_TOVU_QiangJie& message) {
+    UIUpdate::NeedUpdateUI();
+    if (message.emResualt == Msg_S_C_ACK_TOVU_QiangJie::emRE_Success)
+        return SetVisible(false);  // it comes to blows
+    TipOf({eEnumType_WQ_YaBiao_Err9, eEnumType_WQ_YaBiao_Err2, eEnumType_WQ_YaBiao_Err10,
+           eEnumType_WQ_YaBiao_Err11},
+          message.emResualt);
+}
+
+void Self::OnNames(const MsgHeader&, const Msg_S_C_ACK_TOVU_BiaoChePlayerName& message) {
+    m_lstNames.clear();
+    for (auto name = message.szInfo.rbegin(); name != message.szInfo.rend(); ++name)
+        if (!name->empty()) m_lstNames.push_back(BiWuDaHuiData::GetCharName(*name));
+    UIUpdate::NeedUpdateUI();
+}
+
+void Self::OnReport(const MsgHeader&, const Msg_S_C_ACK_TOVU_BiaoCheBeiJieLog& message) {
+    m_nRobbed = std::min<int>(message.nRobbingEscort, kMostRobbed);
+    m_lstReport.clear();
+    for (auto log = message.log.rbegin(); log != message.log.rend(); ++log)
+        if (!log->IsNull() && CartOf(log->bEscortQuality)) m_lstReport.push_back(*log);
+    UIUpdate::NeedUpdateUI();
+}

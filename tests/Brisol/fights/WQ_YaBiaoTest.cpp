@@ -1,0 +1,100 @@
+#include <gtest/gtest.h>
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/messages/EscortMessages.h"
+#include "Brisol/quests/CTaskCount.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "support/ContestFixture.h"
+
+namespace {
+
+class EscortTest : public ContestFixture {
+protected:
+    static SMyYaBiaoLog& Out() { return GameMain::m_GameMainPlayer->Features().m_sYaBiao; }
+    void ExpectRefusal(const char* button, const std::string& text) {
+        Tips();
+        Click(button);
+        Settle();
+        const std::vector<std::string> tips = Tips();
+        EXPECT_EQ(std::count(tips.begin(), tips.end(), text), 1) << text;
+    }
+};
+
+TEST_F(EscortTest, ACartIsSentRobbedAndComesHome) {
+    Show(eUI_WQ_YaBiao);
+    EXPECT_EQ(TextOf("WQ_YaBiao/Label_BiaoCheName"), "布匹");
+    EXPECT_EQ(TextOf("WQ_YaBiao/Label_BiaoChNeedTime"), "10分0秒");
+    Click("WQ_YaBiao/Button_Start_BiaoChe");
+    Settle();
+    EXPECT_TRUE(IsShown("WQ_YaBiao/YunBiaoPanel"));
+    EXPECT_FALSE(CanClick("WQ_YaBiao/Button_Reward_Claim"));
+    for (int minute = 0; minute < 11; ++minute)
+        Server([](Player& player) {
+            player.game.Advance(std::chrono::minutes(1));
+            player.game.Tick();
+        });
+    Click("WQ_YaBiao/Button_Protect_Report");
+    Settle();
+    EXPECT_NE(TextsOf("WQ_YaBiao/Grid_Protect_Report").find("布匹"), std::string::npos);
+    Click("WQ_YaBiao/Button_CloseProtect_Report");
+    Run(1.5);
+    EXPECT_EQ(TextOf("WQ_YaBiao/Label_BiaoChNeedTime"), "[339608]完成运镖!");
+    const std::int64_t money = GameMain::m_GameMainPlayer->GetAllMoney();
+    Click("WQ_YaBiao/Button_Reward_Claim");
+    Settle();
+    EXPECT_GE(GameMain::m_GameMainPlayer->GetAllMoney(), money + 500);  // robbed twice at most
+    EXPECT_TRUE(IsShown("WQ_YaBiao/Button_Start_BiaoChe"));
+    EXPECT_EQ(TextOf("WQ_YaBiao/Label_LaveBiaoCheCount"), "押镖次数：1/3");
+}
+
+TEST_F(EscortTest, TheCartOfAnotherIsRobbed) {
+    Show(eUI_WQ_YaBiao);
+    Click("WQ_YaBiao/Button_GoTo_JieBiao");
+    Click("WQ_YaBiao/Button_Refresh_BiaoChe");
+    Settle();
+    EXPECT_EQ(TextOf("WQ_YaBiao/Label_RefectCount"), "刷新次数：1/10");
+    Click("Item_JieBiao_BiaoChe7/Button_JieBiao");
+    ASSERT_TRUE(IsShown("WQ_YaBiao/EnemyInfo"));
+    EXPECT_NE(TextOf("WQ_YaBiao/Label_BattleNum"), "0");
+    Click("WQ_YaBiao/Button_OK");
+    Settle();
+    EXPECT_FALSE(IsShown("WQ_YaBiao"));
+    EndBattle(MainBattleData::GetInstance()->GetBattleResults() ? "ResultReward/Button_ResultRewardSucc"
+                                                                : "ResultReward/Button_ResultRewardFail");
+    Show(eUI_WQ_YaBiao);
+    EXPECT_EQ(TextOf("WQ_YaBiao/Label_JieBiaoCount"), "劫镖次数：1/4");
+}
+
+TEST_F(EscortTest, WhatCantBeHadIsTold) {
+    Show(eUI_WQ_YaBiao);
+    GoTo(Wednesday, 3);
+    ExpectRefusal("WQ_YaBiao/Button_Start_BiaoChe", "现在不是押镖时间");
+    GoTo(Wednesday, 12);
+    Server([](Player& player) {
+        player.SetTaskCount(1341, 3);
+        player.SetTaskCount(1342, 4);
+        player.SetTaskCount(1343, 10);
+        player.SetTaskCount(1340, 5);
+    });
+    ExpectRefusal("WQ_YaBiao/Button_Start_BiaoChe", "今日次数已用完");
+    ExpectRefusal("WQ_YaBiao/Button_UpgradeBiaoCheQuality", "今日次数已用完");
+    Click("WQ_YaBiao/Button_GoTo_JieBiao");
+    ExpectRefusal("WQ_YaBiao/Button_Refresh_BiaoChe", "今日刷新次数已用完");
+    Click("Item_JieBiao_BiaoChe1/Button_JieBiao");
+    ExpectRefusal("WQ_YaBiao/Button_OK", "今日劫镖次数已用完");
+}
+
+TEST_F(EscortTest, ALostAnswerLeavesNoCartOnTheWay) {
+    Show(eUI_WQ_YaBiao);
+    Click("WQ_YaBiao/Button_Start_BiaoChe");
+    Settle();
+    ASSERT_NE(Out().ustEscortQuality, 0);
+    Click("WQ_YaBiao/Button_Close");
+    Out() = {};  // what the server has sent when the player has come back
+    Show(eUI_WQ_YaBiao);
+    EXPECT_TRUE(IsShown("WQ_YaBiao/Button_Start_BiaoChe"));
+    ExpectRefusal("WQ_YaBiao/Button_Start_BiaoChe", "正在押镖中");
+}
+
+}  // namespace

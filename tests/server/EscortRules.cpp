@@ -1,0 +1,256 @@
+#include <algorithm>
+
+#include "Brisol/config/SystemCommon.h"
+#include "Brisol/messages/EscortMessages.h"
+#include "Brisol/messages/HeroMessages.h"
+#include "Brisol/tables/CYaBiao_wqTable.h"
+#include "server/Battles.h"
+#include "server/Game.h"
+#include "server/Heroes.h"
+#include "server/People.h"
+#include "server/Quests.h"
+
+// Carts that players send out. The server's people lie in wait for them, and have carts of their own.
+
+namespace {
+
+constexpr int kMostUpgrades = 5, kBest = 5, kMostRobbed = 2, kSilver = 2;
+constexpr std::size_t kOthers = 7;
+
+/// Of one of the server's people.
+struct Cart {
+    std::int32_t person = 0;
+    std::uint8_t quality = 0;
+    std::int64_t start = 0;
+    std::uint8_t robbed = 0;
+};
+struct Escorts {
+    std::uint8_t attacks = 0, robbed = 0;  // of the cart that is out
+    std::int64_t nextAttack = 0;
+    KeptList<TOVU_QiangJieLog> log{};  // the newest last
+    KeptList<Cart> others{};
+};
+Escorts& EscortsOf(Player& player) {
+    return player.Kept<Escorts>("escorts");
+}
+SMyYaBiaoLog& Out(Player& player) {
+    return player.record.otherdataclient_9.m_sYaBiao;
+}
+const SystemCommon& Settings() {
+    return *SystemCommon::Instance();
+}
+const CYaBiao_wqPair* Kind(Player& player, int quality) {
+    return player.game.Table<CYaBiao_wqTable>().Find(quality);
+}
+int Quality(Player& player) {
+    return std::clamp(player.Variable(Settings().m_nTask_bcpz), 1, kBest);
+}
+/// What of it is left after losses, in hundredths.
+ItemCounts Share(const ItemCounts& goods, int share) {
+    ItemCounts part;
+    for (const auto& [id, count] : goods)
+        if (const std::int64_t left = count * share / 100; left > 0) part[id] = left;
+    return part;
+}
+
+// The own cart.
+
+void Start(Player& player) {
+    using Answer = Msg_S_C_ACK_TOVU_YunBiao;
+    const std::int64_t inDay = (player.game.Now() + 8 * 3600) % 86400;
+    const int today = player.TaskCount(Settings().m_nTaskid_yb);
+    if (Out(player).ustEscortQuality != 0) return player.Send(Answer{Answer::emRE_InProgress});
+    if (inDay < Settings().m_nStartTime_yb || inDay > Settings().m_nEndTime_yb)
+        return player.Send(Answer{Answer::emRE_NotTime});
+    if (today >= Settings().m_nCount_yb) return player.Send(Answer{Answer::emRE_NotCount});
+    player.SetTaskCount(Settings().m_nTaskid_yb, today + 1);
+    Out(player) = {static_cast<std::uint16_t>(Quality(player)), player.game.Now()};
+    Escorts& escorts = EscortsOf(player);
+    escorts.attacks = escorts.robbed = 0;
+    escorts.nextAttack = player.game.Now() + player.game.random.Int(60, 400);
+    Answer answer{Answer::emRE_Success};
+    answer.stYB = {.n64CharacterID = player.id,
+                   .szCharName = NameInContests(player),
+                   .nCharLevel = static_cast<std::uint16_t>(player.Level()),
+                   .n64CreateTime = player.game.Now(),
+                   .n64EndTime = player.game.Now() + Kind(player, Quality(player))->m_nYbTime,
+                   .nEscortQuality = static_cast<std::uint8_t>(Quality(player))};
+    answer.stYB.stHeroInfo.HeroInfo = SquadRecords(player);
+    player.Send(answer);
+}
+
+void Claim(Player& player) {
+    using Answer = Msg_S_C_ACK_TOVU_WanChengYaBiao;
+    const SMyYaBiaoLog out = Out(player);
+    const CYaBiao_wqPair* kind = Kind(player, out.ustEscortQuality);
+    if (!kind) return player.Send(Answer{Answer::emRE_NotQuality});
+    if (player.game.Now() < out.n64StartTime + kind->m_nYbTime)
+        return player.Send(Answer{Answer::emRE_NotTime});
+    const int left = 100 - EscortsOf(player).robbed * Settings().m_nHuBiaoShiBaiKouChu;
+    if (!player.Give(Share(kind->m_dicRewardItem, left))) {
+        player.Tell("背包满了。");
+        return player.Send(Answer{Answer::emRE_Fail});
+    }
+    Out(player) = {};
+    player.SetVariable(Settings().m_nTask_bcpz, 1);
+    player.Send(Answer{Answer::emRE_Success, 1});
+    CountForQuests(player, "Escort", 1);
+}
+
+void Upgrade(Player& player, const Msg_C_S_Req_Tovu_ChongZhiBiaoChe&) {
+    using Answer = Msg_S_C_ACK_TOVU_ChongZhiBiaoChe;
+    const int quality = Quality(player), tries = player.TaskCount(Settings().m_nTask_bcpz);
+    if (quality == kBest) return player.Send(Answer{Answer::emRE_QualityMax, quality});
+    if (tries >= kMostUpgrades || Out(player).ustEscortQuality != 0)
+        return player.Send(Answer{Answer::emRE_Fail, quality});
+    if (!player.Take(kSilver, Settings().m_nShengPinZhi_yb))
+        return player.Send(Answer{Answer::emRE_MoneyNotEnough, quality});
+    player.SetTaskCount(Settings().m_nTask_bcpz, tries + 1);
+    if (player.game.random.Int(0, 100) >= Settings().m_nShengPinZhijilv1_yb)
+        return player.Send(Answer{Answer::emRE_Fail, quality});
+    player.SetVariable(Settings().m_nTask_bcpz, quality + 1);
+    player.Send(Answer{Answer::emRE_Success, quality + 1});
+}
+
+// Who robs it.
+
+void SendReport(Player& player) {
+    Msg_S_C_ACK_TOVU_BiaoCheBeiJieLog report{EscortsOf(player).robbed};
+    std::copy(EscortsOf(player).log.begin(), EscortsOf(player).log.end(), report.log.begin());
+    player.Send(report);
+}
+
+void LieInWait(Player& player) {
+    Escorts& escorts = EscortsOf(player);
+    const SMyYaBiaoLog& out = Out(player);
+    const CYaBiao_wqPair* kind = Kind(player, out.ustEscortQuality);
+    const std::int64_t now = player.game.Now();
+    if (!kind || escorts.attacks == kMostRobbed || now < escorts.nextAttack) return;
+    escorts.nextAttack = now + player.game.random.Int(120, 600);
+    ++escorts.attacks;
+    // Somebody of the player's level, a little stronger or weaker.
+    const int number = std::clamp((player.Level() - 14) * 4 / 3 + player.game.random.Int(-5, 9), 1, kPeople);
+    const Person robber = MakePerson(player, number);
+    std::vector<Fighter> robbers = FightersOf(player, robber.squad), guards = SquadOf(player);
+    const bool won = Decide(robbers, guards).won;
+    if (won) ++escorts.robbed;
+    if (escorts.log.size() == 10) escorts.log.erase(escorts.log.begin());
+    escorts.log.push_back({.n64Time = now,
+                           .szCharName = robber.name,
+                           .bWin = won,
+                           .bEscortQuality = static_cast<std::uint8_t>(out.ustEscortQuality)});
+    player.Tell(won ? "你的镖车被劫走了部分货物！" : "有人来劫镖，被你的侠客击退了。");
+    SendReport(player);
+}
+
+// The carts of others.
+
+void ChooseCarts(Player& player) {
+    Random& random = player.game.random;
+    KeptList<Cart>& others = EscortsOf(player).others;
+    others.clear();
+    const int middle = std::clamp((player.Level() - 14) * 4 / 3, 5, kPeople - 12);
+    std::vector<int> people;
+    for (int number = middle - 4; number <= middle + 12; ++number) people.push_back(number);
+    while (others.size() < kOthers) {
+        const int index = random.Int(0, static_cast<int>(people.size()));
+        const auto quality = static_cast<std::uint8_t>(random.Int(1, kBest + 1));
+        others.push_back(
+            {people[static_cast<std::size_t>(index)], quality, player.game.Now() - random.Int(0, 300), 0});
+        people.erase(people.begin() + index);
+    }
+}
+
+void SendCarts(Player& player) {
+    using Answer = Msg_S_C_ACK_TOVU_ChongZhiQiangJieBiaoChe;
+    auto answer = std::make_unique<Answer>();
+    answer->emResualt = Answer::emRE_Success;
+    std::size_t place = 0;
+    for (const Cart& cart : EscortsOf(player).others) {
+        const Person owner = MakePerson(player, cart.person);
+        TOVU_YaBiao& shown = answer->stOtherBiaoChe.stYaBiao[place++];
+        shown = {.n64CharacterID = owner.id,
+                 .szCharName = owner.name,
+                 .nCharLevel = static_cast<std::uint16_t>(owner.level),
+                 .n64CreateTime = cart.start,
+                 .n64EndTime = cart.start + Kind(player, cart.quality)->m_nYbTime,
+                 .nEscortQuality = cart.quality,
+                 .nRobbingEscort = cart.robbed};
+        shown.stHeroInfo.HeroInfo = owner.squad;
+    }
+    player.Send(*answer);
+}
+
+void OtherCarts(Player& player, const Msg_C_S_Req_Tovu_ChongZhiQiangJieBiaoChe&) {
+    using Answer = Msg_S_C_ACK_TOVU_ChongZhiQiangJieBiaoChe;
+    const int today = player.TaskCount(Settings().m_nTaskid_jbsx);
+    if (today >= Settings().m_nCount_jbsx) return player.Send(Answer{Answer::emRE_NotCount});
+    player.SetTaskCount(Settings().m_nTaskid_jbsx, today + 1);
+    ChooseCarts(player);
+    SendCarts(player);
+}
+
+void Rob(Player& player, const Msg_C_S_Req_Tovu_QiangJie& request) {
+    using Answer = Msg_S_C_ACK_TOVU_QiangJie;
+    KeptList<Cart>& others = EscortsOf(player).others;
+    const auto cart = std::find_if(others.begin(), others.end(), [&request](const Cart& one) {
+        return PersonId(one.person) == request.n64CharacterID;
+    });
+    const int today = player.TaskCount(Settings().m_nTaskid_jb);
+    if (cart == others.end()) return player.Send(Answer{Answer::emRE_NotBiaoChe});
+    if (today >= Settings().m_nCount_jb) return player.Send(Answer{Answer::emRE_NotCount});
+    if (cart->robbed >= kMostRobbed) return player.Send(Answer{Answer::emRE_BiaoCheCount});
+    player.SetTaskCount(Settings().m_nTaskid_jb, today + 1);
+
+    const Person owner = MakePerson(player, cart->person);
+    std::vector<Fighter> squad = SquadOf(player), guards = FightersOf(player, owner.squad);
+    const Battle battle = Decide(squad, guards);
+    const ItemCounts loot =
+        Share(Kind(player, cart->quality)->m_dicRewardItem, battle.won ? Settings().m_nQiangJieHuoDe : 0);
+    const auto amount = [&loot](int id) {
+        const auto found = loot.find(static_cast<std::uint16_t>(id));
+        return found == loot.end() ? 0 : static_cast<std::int32_t>(found->second);
+    };
+    player.Send(Answer{Answer::emRE_Success});
+    Msg_S_C_Ack_Tovu_PVPHeroInfo rivals;
+    rivals.info.HeroInfo = owner.squad;
+    player.Send(rivals);
+    ShowBattle(player, battle, {.nTotalMoney = amount(1), .nTotalPotential = amount(4)}, loot);
+    if (!player.Give(loot, false)) player.Tell("背包满了，货物留在了原地。");
+    if (battle.won) ++cart->robbed;
+    SendCarts(player);
+}
+
+void Names(Player& player, const Msg_C_S_Req_Tovu_BiaoChePlayerName&) {
+    constexpr int kGood = 4;
+    Msg_S_C_ACK_TOVU_BiaoChePlayerName answer;
+    std::size_t place = 0;
+    for (const Cart& cart : EscortsOf(player).others)
+        if (cart.quality >= kGood) answer.szInfo[place++] = PersonName(cart.person);
+    player.Send(answer);
+}
+
+void Enter(Player& player) {
+    if (player.Variable(Settings().m_nTask_bcpz) < 1) player.SetVariable(Settings().m_nTask_bcpz, 1);
+    if (EscortsOf(player).others.empty()) ChooseCarts(player);
+    SendCarts(player);
+    SendReport(player);
+}
+
+const Rules kEscorts("Escorts", [](Game& game) {
+    game.OnEnter(Enter);
+    game.OnSecond(LieInWait);
+    game.OnRequest(+[](Player& player, const Msg_C_S_Req_Tovu_YunBiao& request) {
+        if (request.bYaYun)
+            Start(player);
+        else
+            Claim(player);
+    });
+    game.OnRequest(Upgrade);
+    game.OnRequest(OtherCarts);
+    game.OnRequest(Rob);
+    game.OnRequest(Names);
+    game.OnRequest(+[](Player& player, const Msg_C_S_Req_Tovu_BiaoCheBeiJieLog&) { SendReport(player); });
+});
+
+}  // namespace

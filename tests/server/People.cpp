@@ -1,0 +1,53 @@
+#include "server/People.h"
+
+#include "Brisol/config/LogicCommon.h"
+#include "server/Game.h"
+#include "server/Heroes.h"
+
+namespace {
+
+constexpr const char* kNames[kPeople] = {
+    "阿福",   "牛大力", "小石头", "赵铁柱",   "孙二娘", "钱多多", "陆平",   "何采莲",   "丁小满", "周不言",
+    "方有余", "白露",   "秦三",   "许仲谋",   "罗飞燕", "江云开", "沈小舟", "铁臂罗汉", "温如玉", "段长河",
+    "谢无忧", "杜若",   "雷万钧", "韩青",     "云中鹤", "苏木",   "莫问",   "燕双飞",   "楚天阔", "穆雪",
+    "顾长风", "叶知秋", "金不换", "风四娘子", "卓不群", "慕容晓", "独孤远", "上官冷",   "南宫月", "无名老人"};
+constexpr const char* kServer = "3.";
+
+}  // namespace
+
+std::string PersonName(int number) {
+    return std::string(kServer) + kNames[number - 1];
+}
+std::string NameInContests(const Player& player) {
+    return kServer + player.Name();
+}
+
+Person MakePerson(Player& player, int number) {
+    constexpr int kHeroes = 10;
+    // A character without a bag, a record or anything else that would make its heroes stronger.
+    Player nobody(player.game, static_cast<std::uint32_t>(PersonId(number)));
+    Person person{PersonId(number), PersonName(number), 14 + number * 3 / 4};
+    const int companions = std::min((number + 5) / 10, 4);
+    for (int i = 0; i <= companions; ++i)
+        person.squad[static_cast<std::size_t>(i)] =
+            MakeHero(nobody, 2 + (number * 3 + i) % (kHeroes - 1), person.level);
+    person.power = PowerOf(nobody, person.squad);
+    return person;
+}
+
+std::array<TOVUHeroInfo, 5> SquadRecords(Player& player) {
+    std::array<TOVUHeroInfo, 5> squad;
+    for (std::size_t i = 0; i < squad.size(); ++i)
+        if (const TOVUHeroInfo* hero = player.FindHero(player.squad[i])) squad[i] = *hero;
+    return squad;
+}
+
+std::int64_t PowerOf(Player& player, const std::array<TOVUHeroInfo, 5>& squad) {
+    constexpr int kAttributes = 15;
+    std::int64_t power = 0;
+    for (const TOVUHeroInfo& hero : squad)
+        for (int type = 1; hero.nOnlyHeroID != 0 && type <= kAttributes; ++type)
+            power += static_cast<std::int64_t>(LogicCommon::GetFightByType(type, 100)) *
+                     FightAttribute(player, hero, type) / 100;
+    return power;
+}
