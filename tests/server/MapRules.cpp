@@ -75,7 +75,11 @@ void MakePoints(Player& player, const CWorldMapCfgPair& map) {
     const auto* row = player.game.Table<CSceneMapPointTable>().Find(map.m_nRandMonsterMaxLevel);
     if (!row) return;
     Random& random = player.game.random;
-    const auto team = [&] { return random.Int(row->m_nMonsterCountMin, row->m_nMonsterCountMax + 1); };
+    // Beginners fight alone.
+    const int most = 2 + player.Level() / 4;
+    const auto team = [&] {
+        return std::min(random.Int(row->m_nMonsterCountMin, row->m_nMonsterCountMax + 1), most);
+    };
     for (const auto& kind : row->m_lstMonsterID)
         for (int i = 0; i < kind.Count + 1; ++i)
             add(Type::eMatchType_Monster, kind.ID, std::clamp(team(), 1, 5));

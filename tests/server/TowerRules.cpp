@@ -8,6 +8,7 @@
 #include "Brisol/tables/CRefreshConsumeTable.h"
 #include "Brisol/tables/CSceneMapPointTable.h"
 #include "Brisol/tables/MapPointTables.h"
+#include "Brisol/tables/WorldMapTables.h"
 #include "server/Battles.h"
 #include "server/Game.h"
 #include "server/Maps.h"
@@ -71,7 +72,10 @@ void Meet(Player& player, const Msg_C_S_Req_Tovu_FightFront& request) {
     const TOVU_SceneItemPoint* point = FindPoint(player, request.nElementID);
     const std::vector<int> team = point ? TeamAt(*point) : std::vector<int>();
     if (team.empty()) return;
-    Msg_S_C_Ack_Tovu_FightFront answer{.nMainMonsterID = team[0], .nElementID = request.nElementID};
+    const auto* map = player.game.Table<CWorldMapCfgTable>().Find(request.nMapID);
+    Msg_S_C_Ack_Tovu_FightFront answer{.nMainMonsterID = team[0],
+                                       .nMonsterHardLv = map ? map->m_nRandMonsterMaxLevel : 0,
+                                       .nElementID = request.nElementID};
     std::copy(team.begin(), team.end(), answer.nMonster.begin());
     player.Send(answer);
 }

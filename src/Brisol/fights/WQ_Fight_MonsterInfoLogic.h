@@ -1,6 +1,44 @@
 #pragma once
+#include <vector>
+
 #include "Brisol/fights/WQ_Fight_MonsterInfoUI.h"
 #include "Brisol/ui/Logic.h"
 
+struct MsgHeader;
+struct Msg_S_C_Ack_Tovu_FightFront;
+
+/// Monsters that the player has come near: who they are, how strong, what they may leave. The player fights
+/// or flees.
 class WQ_Fight_MonsterInfoLogic
-    : public LogicOf<WQ_Fight_MonsterInfoLogic, WQ_Fight_MonsterInfoUI, eUI_WQ_Fight_MonsterInfo> {};
+    : public LogicOf<WQ_Fight_MonsterInfoLogic, WQ_Fight_MonsterInfoUI, eUI_WQ_Fight_MonsterInfo> {
+public:
+    static void RegisterMessages();
+
+    /// The player stands before the monsters of a point of the map; the server tells who they are. Ignored
+    /// while other ones wait.
+    void Meet(std::int64_t uid, std::int32_t nPointIndex);
+    /// The player has gone away from them.
+    void Forget(std::int64_t uid);
+    /// The monster before which the player stands, or 0.
+    std::int64_t GetUid() const { return m_uId; }
+
+    void Refresh() override;
+    void OnCharacterChanged() override { End(); }
+
+protected:
+    void InitData() override;
+
+private:
+    void End();
+    void Button_OKOnButtonClick(SceneObject*);
+    void Button_EscapeOnButtonClick(SceneObject*);
+    void Button_AutoIntoBattleOnButtonClick(SceneObject*);
+    void OnItem(SceneObject* cell);
+    void RefreshAutoIntoBattle();
+    static void OnFightFront(const MsgHeader& header, const Msg_S_C_Ack_Tovu_FightFront& message);
+
+    std::int64_t m_uId = 0;
+    std::int32_t m_nElementID = 0, m_nMainMonsterID = 0;
+    std::int32_t m_nMonsterHardLv = 0;  // row of the table of what stands on maps
+    std::vector<std::int32_t> m_monsters;
+};

@@ -7,6 +7,7 @@
 
 struct FightRewardItemCtrl : RowBinder {
     UI_WIDGET(SceneObject, ItemBaseIcon, "", "itemcell")
+    std::uint16_t m_usItemID = 0;
 };
 
 struct WQ_Fight_MonsterInfoUI : Binder {

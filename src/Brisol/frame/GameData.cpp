@@ -6,6 +6,7 @@
 #include "Brisol/fights/MainBattleData.h"
 #include "Brisol/fights/ResultRewardLogic.h"
 #include "Brisol/fights/WQ_Fight_BiWuZhiLuLogic.h"
+#include "Brisol/fights/WQ_Fight_MonsterInfoLogic.h"
 #include "Brisol/frame/CServerTime.h"
 #include "Brisol/frame/GameLaunch.h"
 #include "Brisol/frame/GameMain.h"
@@ -33,6 +34,7 @@
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UIUpdate.h"
 #include "Brisol/world/CCollect.h"
+#include "Brisol/world/CMonster.h"
 #include "Brisol/world/CNpc.h"
 #include "Brisol/world/Gate.h"
 #include "Brisol/world/MapChange.h"
@@ -76,6 +78,8 @@ void GameData::InitManagers() {
     Gate::RegisterCreator();
     CNpc::RegisterCreator();
     CCollect::RegisterCreator();
+    CMonster::RegisterCreator();
+    WQ_Fight_MonsterInfoLogic::RegisterMessages();
 }
 
 void GameData::InitAllModules() {

@@ -5,12 +5,15 @@
 #include "Brisol/quests/CQuestMgr.h"
 #include "Brisol/quests/WQ_GameMain_TaskData.h"
 #include "Brisol/quests/WQ_NpcChatDialogData.h"
+#include "Brisol/tables/CMonsterTable.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/tables/TaskTables.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/CMonster.h"
+#include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/worldmap/WQ_CityDetailLogic.h"
@@ -97,6 +100,30 @@ Gate FindGate(std::int32_t map) {
     return {};
 }
 
+/// To the nearest of those that the step asks for, else of all.
+bool WalkToMonster(const QuestState& state) {
+    const CMainRolePlayer* body = GameMain::m_GameMainPlayer->Body();
+    const CMonsterTable* table = CMonsterTable::Instance();
+    if (!body || !table) return false;
+    const auto isAsked = [&](const CMonster& monster) {
+        const CMonsterPair* row = table->Find(monster.MonsterID());
+        return row &&
+               std::any_of(state.stNextState.begin(), state.stNextState.end(),
+                           [row](const Reward& need) { return need.wszItem == row->m_strMonsterName; });
+    };
+    std::optional<std::pair<bool, float>> best;  // others, distance
+    Vec2 place(0);
+    for (const auto& creature : Creatures::Instance()->All()) {
+        const auto* monster = dynamic_cast<const CMonster*>(creature.get());
+        if (!monster) continue;
+        const std::pair rank(!isAsked(*monster), glm::distance(monster->GetPlace(), body->GetPlace()));
+        if (best && *best <= rank) continue;
+        best = rank;
+        place = monster->GetPlace();
+    }
+    return best && Walk({.place = place});
+}
+
 /// Wild places are shown by their gates: whether the player is behind that one.
 bool LeadsHere(const CTaskHelpPair::GuidePos& place) {
     constexpr float kNear = 3;
@@ -153,9 +180,9 @@ void QuestWay::Follow(std::int32_t nTaskID) {
     const auto place = help->m_mapGuidePos.find(step);
     if (place != help->m_mapGuidePos.end() && !task.bDone) {
         const CTaskHelpPair::GuidePos& to = place->second;
-        if (LeadsHere(to))
-            MessageTipsLogic::Tip(task.strTaskState);
-        else if (to.nMapID != MapID())
+        if (LeadsHere(to)) {
+            if (!state || !WalkToMonster(*state)) MessageTipsLogic::Tip(task.strTaskState);
+        } else if (to.nMapID != MapID())
             GoToMap(to.nMapID, nTaskID);
         else if (!Walk({.place = Vec2(to.nPosX, to.nPosY)}))
             TalkTo(person.nNpcID);  // who tells what is missing

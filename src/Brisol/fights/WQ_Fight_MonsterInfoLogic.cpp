@@ -1,0 +1,156 @@
+#include "Brisol/fights/WQ_Fight_MonsterInfoLogic.h"
+
+#include "Brisol/config/LogicCommon.h"
+#include "Brisol/config/SystemCommon.h"
+#include "Brisol/fights/MainBattleData.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
+#include "Brisol/messages/CombatMessages.h"
+#include "Brisol/messages/MsgMgr.h"
+#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/tables/CMonsterTable.h"
+#include "Brisol/tables/CSceneMapPointTable.h"
+#include "Brisol/ui/FillList.h"
+#include "Brisol/ui/MessageBoxLogic.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Brisol/worldmap/WQ_GameMainLogic.h"
+#include "Utilites/net/NetworkUtility.h"
+
+using enum eString_client_EnumType;
+
+namespace {
+
+const CMonsterPair* FindMonster(std::int32_t id) {
+    const CMonsterTable* table = CMonsterTable::Instance();
+    return table ? table->Find(id) : nullptr;
+}
+void Flee() {
+    constexpr std::int32_t kAnyPoint = 1;
+    Send(Msg_C_S_Req_Tovu_FightFront{GameMain::m_GameMainPlayer->GetMapID(), kAnyPoint, true});
+}
+bool MayFightByItself() {
+    const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
+    return hero && hero->GetLevel() >= SystemCommon::Instance()->m_AutoIntoBattle_ShowLevel;
+}
+
+}  // namespace
+
+void WQ_Fight_MonsterInfoLogic::RegisterMessages() {
+    OnAnswer<&WQ_Fight_MonsterInfoLogic::OnFightFront>();
+}
+
+void WQ_Fight_MonsterInfoLogic::InitData() {
+    using Self = WQ_Fight_MonsterInfoLogic;
+    BindClick(GetUI()->GetButton_OKObject(), &Self::Button_OKOnButtonClick);
+    BindClick(GetUI()->GetButton_EscapeObject(), &Self::Button_EscapeOnButtonClick);
+    BindClick(GetUI()->GetButton_AutoIntoBattleObject(), &Self::Button_AutoIntoBattleOnButtonClick);
+}
+
+void WQ_Fight_MonsterInfoLogic::Meet(std::int64_t uid, std::int32_t nPointIndex) {
+    if (m_uId != 0 || !GameMain::m_GameMainPlayer) return;
+    m_uId = uid;
+    Send(Msg_C_S_Req_Tovu_FightFront{GameMain::m_GameMainPlayer->GetMapID(), nPointIndex, false});
+}
+
+void WQ_Fight_MonsterInfoLogic::Forget(std::int64_t uid) {
+    if (m_uId == uid) End();
+}
+
+void WQ_Fight_MonsterInfoLogic::End() {
+    m_uId = 0;
+    SetVisible(false);
+}
+
+void WQ_Fight_MonsterInfoLogic::OnFightFront(const MsgHeader&, const Msg_S_C_Ack_Tovu_FightFront& message) {
+    WQ_Fight_MonsterInfoLogic* window = GetInstance();
+    const WQ_GameMainLogic* tabs = WQ_GameMainLogic::GetInstance();
+    if (!window || !GameMain::m_GameMainPlayer) return;
+    if (!tabs || tabs->CurShowType() != WQ_GameMainLogic::EShowType::eType_Fight) {
+        window->End();
+        return Flee();
+    }
+    window->m_monsters.clear();
+    for (const std::int32_t monster : message.nMonster)
+        if (monster > 0) window->m_monsters.push_back(monster);
+    if (window->m_monsters.empty()) return window->End();
+    window->m_nMainMonsterID = message.nMainMonsterID > 0 ? message.nMainMonsterID : window->m_monsters[0];
+    window->m_nMonsterHardLv = message.nMonsterHardLv;
+    window->m_nElementID = message.nElementID;
+    if (LogicCommon::m_bAutoGoIntoBattle) return window->Button_OKOnButtonClick(nullptr);
+    window->SetVisible(true);
+    window->Refresh();
+}
+
+void WQ_Fight_MonsterInfoLogic::Refresh() {
+    const CMonsterPair* leader = FindMonster(m_nMainMonsterID);
+    if (!GetUI() || !leader) return;
+    const std::string& name = leader->m_strMonsterName;
+    const std::size_t title = name.find('\n');  // above the name
+    SetText(GetUI()->GetLabel_MonsterNameObject(),
+            title == std::string::npos ? name : name.substr(title + 1));
+    SetText(GetUI()->GetLabel_MonsterInfoObject(), leader->m_strDesc);
+    std::int64_t power = 0;
+    for (int place = 1; place <= 5; ++place) {
+        const auto index = static_cast<std::size_t>(place - 1);
+        const CMonsterPair* monster = index < m_monsters.size() ? FindMonster(m_monsters[index]) : nullptr;
+        if (Sprite* picture = GetUI()->GetHeroBattle_icon_Object(place))
+            picture->SetSpriteName(monster ? monster->m_strIconId : "");
+        if (monster) power += monster->m_nInitialPower;
+    }
+    SetText(GetUI()->GetLabel_BattleNumObject(), std::to_string(power));
+
+    const CSceneMapPointTable* places = CSceneMapPointTable::Instance();
+    const CSceneMapPointPair* place = places ? places->Find(m_nMonsterHardLv) : nullptr;
+    SetText(GetUI()->GetLabel_NeedLvObject(), std::to_string(place ? place->m_nLevel : leader->m_nLevel));
+    const std::vector<std::int32_t> items = place ? place->m_lstDropInfo : std::vector<std::int32_t>();
+    FillList<FightRewardItemCtrl>(
+        GetUI()->GetGrid_HeroListObject(), GetUI()->GetFightRewardItemObject(), items.size(),
+        [this](FightRewardItemCtrl& cell) { BindClick(&cell, &WQ_Fight_MonsterInfoLogic::OnItem); },
+        [&items](FightRewardItemCtrl& cell, std::size_t i) {
+            cell.m_usItemID = static_cast<std::uint16_t>(items[i]);
+            UICommon::SetItemBaseIcon(cell.GetItemBaseIconObject(), items[i]);
+        });
+    RefreshAutoIntoBattle();
+}
+
+void WQ_Fight_MonsterInfoLogic::OnItem(SceneObject* cell) {
+    WQ_GeneralItemTipsBoxLogic::ShowItemInfo(cell->Get<FightRewardItemCtrl>()->m_usItemID);
+}
+
+void WQ_Fight_MonsterInfoLogic::Button_OKOnButtonClick(SceneObject*) {
+    LocalPlayer* player = GameMain::m_GameMainPlayer;
+    const bool waits = m_uId != 0;
+    End();
+    if (!player) return;
+    if (!waits) return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_ZhanDouFanWei));
+    if (player->IsDisgustingPlayer()) return;
+    if (CMainRolePlayer* body = player->Body()) body->Walk().Stop();
+    MainBattleData::GetInstance()->SendMainBattle(player->GetMapID(), m_nElementID, 0);
+}
+
+void WQ_Fight_MonsterInfoLogic::Button_EscapeOnButtonClick(SceneObject*) {
+    End();
+    if (GameMain::m_GameMainPlayer) Flee();
+}
+
+void WQ_Fight_MonsterInfoLogic::Button_AutoIntoBattleOnButtonClick(SceneObject*) {
+    if (!MayFightByItself()) return;
+    if (std::exchange(LogicCommon::m_bAutoGoIntoBattle, false)) return RefreshAutoIntoBattle();
+    MessageBoxLogic::ShowAlarm(
+        UICommon::GetString(eEnumType_WQ_Fight_MonsterInfo_Ask_AutoIntoBattle),
+        [this](bool bYes) {
+            LogicCommon::m_bAutoGoIntoBattle = bYes;
+            RefreshAutoIntoBattle();
+        },
+        eShowYesOrNoType::eTypeYesNo);
+}
+
+void WQ_Fight_MonsterInfoLogic::RefreshAutoIntoBattle() {
+    if (Button* button = GetUI()->GetButton_AutoIntoBattleObject())
+        button->Owner()->SetActive(MayFightByItself());
+    if (Toggle* mark = GetUI()->GetToggle_AutoIntoBattleObject())
+        mark->SetValue(LogicCommon::m_bAutoGoIntoBattle);
+}

@@ -1,0 +1,73 @@
+#include <gtest/gtest.h>
+
+#include "Brisol/fights/MainBattleData.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/CMonster.h"
+#include "Brisol/world/Creatures.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
+#include "support/GameFixture.h"
+
+namespace {
+
+/// A player in the bamboo, where wolves are.
+class WQ_Fight_MonsterInfoTest : public GameFixture {
+protected:
+    static constexpr int kBamboo = 11;
+
+    void SetUp() override {
+        GameFixture::SetUp();
+        WQ_GameMain_FightTravel::ReqFlyToMap(kBamboo, true);
+        ASSERT_TRUE(Until([this] { return Me().Body() && !IsShown("LoadingMap"); }));
+        Settle();
+        float x = 0;  // here is no made map that would have places for them
+        for (CMonster* monster : Monsters()) monster->Walk().Warp({x += 5, 0});
+        Run(2.5);  // not at once after the last request
+    }
+    static LocalPlayer& Me() { return *GameMain::m_GameMainPlayer; }
+    static std::vector<CMonster*> Monsters() {
+        std::vector<CMonster*> monsters;
+        for (const auto& creature : Creatures::Instance()->All())
+            if (auto* monster = dynamic_cast<CMonster*>(creature.get())) monsters.push_back(monster);
+        return monsters;
+    }
+    void GoTo(const CMonster& monster) {
+        Me().Body()->Walk().Warp(monster.GetPlace() + Vec2(1, 0));
+        Run(0.1);
+        Settle();
+    }
+};
+
+TEST_F(WQ_Fight_MonsterInfoTest, WhoComesNearFightsOrFlees) {
+    ASSERT_GT(Monsters().size(), 1u);
+    GoTo(*Monsters()[0]);
+    ASSERT_TRUE(IsShown("WQ_Fight_MonsterInfo"));
+    EXPECT_NE(TextOf("WQ_Fight_MonsterInfo/Label_BattleNum"), "0");
+    EXPECT_TRUE(IsShown("WQ_Fight_MonsterInfo/FightRewardItem(Clone)"));
+    Click("WQ_Fight_MonsterInfo/Button_Escape");
+    Run(1);
+    EXPECT_FALSE(IsShown("WQ_Fight_MonsterInfo"));  // until the player comes again
+
+    const std::size_t before = Monsters().size();
+    GoTo(*Monsters()[1]);
+    Click("WQ_Fight_MonsterInfo/Button_OK");
+    Settle();
+    MainBattleData& battle = *MainBattleData::GetInstance();
+    ASSERT_TRUE(Until([&] { return battle.GetStep() == MainBattleData::Step::CountingDown; }));
+    battle.Skip();
+    ASSERT_TRUE(Until([&] { return battle.GetStep() == MainBattleData::Step::Result; }));
+    ASSERT_TRUE(battle.GetBattleResults());
+    Click("ResultReward/Button_ResultRewardSucc");
+    Frame();
+    EXPECT_EQ(Monsters().size(), before - 1);
+}
+
+TEST_F(WQ_Fight_MonsterInfoTest, TiredPlayersAreToldSo) {
+    Server([](Player& player) { player.Take(5, player.Count(5)); });
+    Me().Body()->Walk().Warp(Monsters()[0]->GetPlace());
+    EXPECT_EQ(Tips(), std::vector<std::string>{"精力不足"});
+    EXPECT_FALSE(IsShown("WQ_Fight_MonsterInfo"));
+}
+
+}  // namespace
