@@ -79,7 +79,6 @@ void GameData::InitManagers() {
     CNpc::RegisterCreator();
     CCollect::RegisterCreator();
     CMonster::RegisterCreator();
-    WQ_Fight_MonsterInfoLogic::RegisterMessages();
 }
 
 void GameData::InitAllModules() {
@@ -113,6 +112,7 @@ void GameData::InitNetwork() {
     ReputeListMgr::RegisterMessages();
     UseItemCom::RegisterMessages();
     QuestNet::RegisterMessages();
+    WQ_Fight_MonsterInfoLogic::RegisterMessages();
     MainBattleData::RegisterMessages();
     ResultRewardLogic::RegisterMessages();
     ShopNet::RegisterMessages();

@@ -6,6 +6,7 @@
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/QuestMessages.h"
+#include "Brisol/quests/GuideColliderCtrl.h"
 #include "Brisol/quests/GuideConditions.h"
 #include "Brisol/quests/GuideLogic.h"
 #include "Brisol/quests/Quest.h"
@@ -42,6 +43,8 @@ GuideData* GuideData::GetInstance() {
 
 void GuideData::Init() {
     UIUpdate::OnCheckGuide = {this, &GuideData::CheckGuide};
+    RegisterComponent<GuideColliderCtrl>();
+    RegisterComponent<GuideColliderList>();
     CharacterChange::Add([] {
         *GetInstance() = {};
         if (GuideLogic* window = GuideLogic::GetInstance()) window->SetVisible(false);

@@ -42,7 +42,7 @@ protected:
 TEST_F(WQ_Fight_MonsterInfoTest, WhoComesNearFightsOrFlees) {
     ASSERT_GT(Monsters().size(), 1u);
     GoTo(*Monsters()[0]);
-    ASSERT_TRUE(IsShown("WQ_Fight_MonsterInfo"));
+    ASSERT_TRUE(Until([this] { return IsShown("WQ_Fight_MonsterInfo"); }));
     EXPECT_NE(TextOf("WQ_Fight_MonsterInfo/Label_BattleNum"), "0");
     EXPECT_TRUE(IsShown("WQ_Fight_MonsterInfo/FightRewardItem(Clone)"));
     Click("WQ_Fight_MonsterInfo/Button_Escape");
@@ -51,6 +51,7 @@ TEST_F(WQ_Fight_MonsterInfoTest, WhoComesNearFightsOrFlees) {
 
     const std::size_t before = Monsters().size();
     GoTo(*Monsters()[1]);
+    ASSERT_TRUE(Until([this] { return IsShown("WQ_Fight_MonsterInfo"); }));
     Click("WQ_Fight_MonsterInfo/Button_OK");
     Settle();
     MainBattleData& battle = *MainBattleData::GetInstance();

@@ -1,11 +1,13 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/frame/GameMain.h"
-#include "Brisol/quests/GuideConditions.h"
+#include "Brisol/quests/GuideColliderCtrl.h"
 #include "Brisol/quests/GuideData.h"
 #include "Brisol/quests/GuideLogic.h"
 #include "Brisol/tables/GuideTables.h"
+#include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/LocalPlayer.h"
+#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "support/GameFixture.h"
 #include "support/TableText.h"
 
@@ -99,6 +101,32 @@ TEST_F(GuideTest, GuidesBeginWhenTheirQuestDoes) {
     Run(1);
     EXPECT_FALSE(Guides());
     EXPECT_EQ(State(), -1);
+}
+
+TEST_F(GuideTest, MarksInASceneLeadFromPlaceToPlace) {
+    GuideData::GetInstance()->SetAllGuideFinished();
+    WQ_GameMain_FightTravel::ReqFlyToMap(7, true);
+    ASSERT_TRUE(Until([this] { return GameMain::m_GameMainPlayer->Body() && !IsShown("LoadingMap"); }));
+    Walker& walk = GameMain::m_GameMainPlayer->Body()->Walk();
+    SceneObject* marks = SceneObject::Create("Marks");
+    marks->Add<GuideColliderList>();
+    for (const float z : {18.0f, 24.0f}) {
+        SceneObject* mark = SceneObject::Create("Mark", marks);
+        mark->SetPosition({24, 0, z});
+        mark->Add<GuideColliderCtrl>();
+    }
+    const auto seen = [marks] {
+        return std::pair(marks->Child(0)->ActiveSelf(), marks->Child(1)->ActiveSelf());
+    };
+    Frame();
+    EXPECT_EQ(seen(), std::pair(true, false));
+    walk.Warp({24, 18});
+    Frame();
+    EXPECT_EQ(seen(), std::pair(true, false));
+    walk.Warp({24, 21});
+    Run(0.1);
+    EXPECT_EQ(seen(), std::pair(false, true));
+    SceneObject::DestroyNow(marks);
 }
 
 }  // namespace
