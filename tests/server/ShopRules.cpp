@@ -6,6 +6,7 @@
 #include "Brisol/messages/WelfareMessages.h"
 #include "Brisol/tables/CDiamondTable.h"
 #include "Brisol/tables/CRebates_wqTable.h"
+#include "Brisol/tables/JumpTables.h"
 #include "Brisol/tables/ShopTables.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
@@ -45,6 +46,26 @@ void Buy(Player& player, const Msg_C_S_Req_Tovu_Shops_Buy& request) {
     const CShops_wqPair* good = player.game.Table<CShops_wqTable>().Find(request.ustIdx);
     player.Send(Bought{request.ustIdx, request.ustBuyGroup,
                        good ? BuyGood(player, *good, request.ustBuyGroup) : Bought::e_Buy_Faid});
+}
+
+/// What can be bought wherever it is missing.
+void BuyMissing(Player& player, const Msg_C_S_Req_Tovu_JumpToShop_Buy& request) {
+    using Answer = Msg_S_C_Ack_Tovu_JumpToShop_Buy;
+    const CJumpToShop_wqPair* offer = player.game.Table<CJumpToShop_wqTable>().Find(request.ustIdx);
+    const int count = request.ustBuyCount;
+    const std::int64_t price = offer ? std::int64_t{offer->m_nSilverPrice} * count : 0;
+    Answer::emResult result = Answer::e_Buy_Succeed;
+    if (!offer)
+        result = Answer::e_Buy_CfgNotFound;
+    else if (count < 1 || count > offer->m_nOnceMax)
+        result = Answer::e_Buy_BuyCountErr;
+    else if (player.Count(kSilver) < price)
+        result = Answer::e_Buy_SilverNotEnough;
+    else if (!player.Give(offer->m_nItemID, count))
+        result = Answer::e_Buy_ItemBagFull;
+    else
+        player.Take(kSilver, price);
+    player.Send(Answer{request.ustIdx, request.ustBuyCount, result});
 }
 
 bool HasCard(const Player& player, int card) {
@@ -94,6 +115,7 @@ void TakeRebate(Player& player, const Msg_C_S_Req_Tovu_Rebates& request) {
 
 const Rules kShop("Shop", [](Game& game) {
     game.OnRequest(Buy);
+    game.OnRequest(BuyMissing);
     game.OnRequest(TakeDaily);
     game.OnRequest(TakeCardReward);
     game.OnRequest(TakeRebate);

@@ -75,6 +75,7 @@ void GameMain::AckEnterWorld(const MsgHeader& header, const MsgAckEnterWorld2& a
         m_player->LoadDataFile(std::to_string(LoginSession::GetInstance()->AccountID()) + ":" +
                                std::to_string(answer.dwPlayerCharacterID));
     LogicCommon::CheckTimeScale(false);
+    Purchase::Instance()->DoAllInitCallBack();
     Purchase::Instance()->VerifyAllReceiptInfo();
     UIUpdate::NeedUpdateUI();
     const SCharPosData& pos = answer.charinfo.otherdataclient_1.sclient0.pos;

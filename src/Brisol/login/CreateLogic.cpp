@@ -6,6 +6,7 @@
 #include "Brisol/login/SelectLogic.h"
 #include "Brisol/messages/LoginMessages.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/shop/Purchase.h"
 #include "Brisol/tables/HeroTables.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Utilites/UnManagedHelper.h"
@@ -93,5 +94,6 @@ void CreateLogic::ShowCreateSucc() {
                         .create = {.szCharacterName = createPlayerName,
                                    .usProfession = kProfession,
                                    .ucBronProId = static_cast<std::uint8_t>(m_nBronProId)}});
+    Purchase::Instance()->hooks.OnRegister();
     LoginSession::GetInstance()->Asked();
 }

@@ -1,6 +1,7 @@
 #include "Brisol/login/UserAgreementBoxLogic.h"
 
 #include "Brisol/login/UserAgreementContentLogic.h"
+#include "Brisol/shop/Purchase.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "platform/Application.h"
 
@@ -29,6 +30,7 @@ void UserAgreementBoxLogic::Show(AgreeCallBack callback) {
 
 void UserAgreementBoxLogic::Button_AcceptOnButtonClick(SceneObject*) {
     SetVisible(false);
+    Purchase::Instance()->DoAllInitCallBack();
     std::exchange(m_pAgreeCallBack, {})();
 }
 

@@ -22,7 +22,10 @@ public:
     struct Hooks {
         /// They open the payment of an order.
         Delegate<void(const std::string&order)> StartWXPay, StartAliPay;
-        /// For whoever pays for adverts that bring players: the server has booked a purchase.
+        /// The player has accepted the agreement: what reports to others may begin. Called once.
+        Delegate<void()> Begin;
+        // For the networks whose adverts bring players: somebody has made a character; a purchase is booked.
+        Delegate<void()> OnRegister;
         Delegate<void(const CDiamondPair& product)> OnPurchase;
     };
     Hooks hooks;
@@ -31,6 +34,8 @@ public:
         hooks.StartWXPay = hooks.StartAliPay = [](const std::string&) {};
     }
     bool CanPay() const { return hooks.StartWXPay || hooks.StartAliPay; }
+
+    void DoAllInitCallBack() { std::exchange(hooks.Begin, {})(); }
 
     /// Buys a product of the recharge table, named by its m_strSendString. The button is off until the result
     /// is there.

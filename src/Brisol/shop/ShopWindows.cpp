@@ -1,6 +1,3 @@
-#include "Brisol/shop/ShopNet.h"
-
-#include "Brisol/shop/Purchase.h"
 #include "Brisol/shop/WQ_ChongZhiLogic.h"
 #include "Brisol/shop/WQ_DiscountLogic.h"
 #include "Brisol/shop/WQ_FirstCheLogic.h"
@@ -19,14 +16,4 @@ std::span<const WindowDefine> ShopWindows() {
         WindowOf<WQ_FirstCheLogic>("WQ_FirstChe"),   WindowOf<WQ_VipLogic>("WQ_Vip"),
     };
     return kWindows;
-}
-
-void ShopNet::RegisterMessages() {
-    Purchase::RegisterMessages();
-    WQ_ShopsLogic::RegisterMessages();
-    WQ_DiscountLogic::RegisterMessages();
-    WQ_FuliLogic::RegisterMessages();
-    WQ_VipLogic::RegisterMessages();
-    WQ_WuShiShopLogic::RegisterMessages();
-    WQ_ShengWangShopLogic::RegisterMessages();
 }

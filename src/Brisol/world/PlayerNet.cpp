@@ -29,6 +29,7 @@ void PlayerNet::RegisterMessages() {
     OnAnswer<&PlayerNet::OnJustice>();
     OnAnswer<&PlayerNet::OnCharVar>();
     OnAnswer<&PlayerNet::OnLastSaveTime>();
+    OnMessage<&PlayerNet::OnOtherCurrency>();
 }
 
 void PlayerNet::OnAttributes(const MsgHeader& header, const MsgCharAttrChanged& message) {
@@ -115,5 +116,11 @@ void PlayerNet::OnCharVar(const MsgHeader&, const MsgTellCharVar& message) {
 void PlayerNet::OnLastSaveTime(const MsgHeader&, const Msg_S_C_Ack_UpdateLastSaveTime& message) {
     if (!Player()) return;
     Player()->Update_LastSaveTime(message.shType, message.nTime);
+    UIUpdate::NeedUpdateUI();
+}
+
+void PlayerNet::OnOtherCurrency(const MsgHeader&, const Msg_S_C_Ack_OtherCurrency& message) {
+    if (!Player()) return;
+    Player()->Features().stCurrency = message.stCurrency;
     UIUpdate::NeedUpdateUI();
 }

@@ -8,6 +8,7 @@ struct MsgCharacterLevelup;
 struct MsgMoneyChange;
 struct MsgRMBGoldChange;
 struct MsgTellCharVar;
+struct Msg_S_C_Ack_OtherCurrency;
 struct Msg_S_C_Ack_Tovu_Justice;
 struct Msg_S_C_Ack_UpdateLastSaveTime;
 
@@ -27,4 +28,5 @@ private:
     static void OnJustice(const MsgHeader& header, const Msg_S_C_Ack_Tovu_Justice& message);
     static void OnCharVar(const MsgHeader& header, const MsgTellCharVar& message);
     static void OnLastSaveTime(const MsgHeader& header, const Msg_S_C_Ack_UpdateLastSaveTime& message);
+    static void OnOtherCurrency(const MsgHeader& header, const Msg_S_C_Ack_OtherCurrency& message);
 };

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "Brisol/config/LogicCommon.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/PaymentMessages.h"
 #include "Brisol/messages/ShopMessages.h"
@@ -77,6 +78,15 @@ TEST_F(ShopsTest, GoodsCostWhatTheirRowSays) {
     EXPECT_NE(TextsOf("Entry_Shops_ShopItem(Clone)"), first);
 }
 
+TEST_F(ShopsTest, WhatIsMissingIsBoughtOnTheSpot) {
+    const std::int64_t before = Silver();
+    constexpr int kPills = 4, kPrice = 2;
+    LogicCommon::JumpToShopBuyGoodsInfoConfirmCallBackFun(5701, kPrice, kPills, 5);
+    Settle();
+    EXPECT_EQ(Me().GetItemCount(5701), 5);
+    EXPECT_EQ(Silver(), before - 10);
+}
+
 TEST_F(ShopsTest, PacksAskBeforeTheyCostSilver) {
     const std::int64_t before = Silver();
     Show(eUI_WQ_Shops);
@@ -135,6 +145,26 @@ TEST_F(ShopsTest, ACardIsBoughtAndGivesSilverOnceADay) {
     Click("WQ_Shops/Button_Rebates");
     ClickAndSettle("Entry_RebatesItem(Clone)/Button_Buy");
     EXPECT_EQ(Me().GetItemCount(511), 2);
+}
+
+TEST_F(ShopsTest, APackForALevelIsOfferedForAWhile) {
+    constexpr auto kLevel = WQ_DiscountLogic::EShowType::eType_Level;
+    constexpr std::string_view kBuy = "Discount_BerItem(Clone)/Button_Buy";
+    WQ_DiscountLogic::GetInstance()->ShowDiscount();
+    Frame();
+    EXPECT_EQ(TextOf(kBuy), "￥6");
+    const std::int64_t before = Silver();
+    ClickAndSettle(kBuy);
+    EXPECT_EQ(Silver(), before + 60);  // what lies in it
+    EXPECT_EQ(Me().GetItemCount(512), 2);
+    EXPECT_TRUE(WQ_DiscountLogic::GetPacks(kLevel).empty());
+
+    Server([](Player& player) { player.SetVariable(1223, 0); });
+    EXPECT_TRUE(IsShown(kBuy));
+    m_server.Play([](Game& game) { game.Advance(std::chrono::hours(25)); });
+    Settle();
+    Run(1.1);
+    EXPECT_FALSE(IsShown(kBuy));
 }
 
 TEST_F(ShopsTest, WithoutPaymentNothingIsAskedAndARefusalIsTold) {
