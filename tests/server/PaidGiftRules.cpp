@@ -33,8 +33,10 @@ void ClaimFirst(Player& player, const Msg_C_S_Req_Tovu_FirstCharge_ClaimGift&) {
         items[static_cast<std::uint16_t>(reward.nItemID)] += reward.nItemCnt;
     if (const std::uint16_t manual = settings.m_mapFirstCharge_Miji.Get(sect)) items[manual] += 1;
     const bool due = player.Variable(kHasPaid) > 0 && TimeOf(player, kFirstGift) == 0;
-    // Without a change the client hears that there was none.
-    if (!due || !player.Give(items)) return SetTime(player, kFirstGift, TimeOf(player, kFirstGift));
+    if (!due || !player.Give(items)) {
+        player.Tell(due ? "背包放不下这些礼物。" : "还不能领取。");
+        return SetTime(player, kFirstGift, TimeOf(player, kFirstGift));  // the client waits for it
+    }
     // Who has the hero already gets its keepsake.
     constexpr int kFirstKeepsake = 500;
     const int hero = settings.m_mapFirstCharge_GiveHero.Get(sect);

@@ -27,6 +27,29 @@ void Show(Player& player) {
     player.Send(Msg_S_C_Tell_Tovu_XunBao_Info{Map(player)});
 }
 
+const ItemCounts* BoxOf(Player& player, int digs) {
+    const CXunBao_Tu_wqPair* row = player.game.Table<CXunBao_Tu_wqTable>().Find(Map(player).byCurXBID);
+    if (!row) return nullptr;
+    return digs == 30   ? &row->m_BaoXiang30
+           : digs == 60 ? &row->m_BaoXiang60
+           : digs == 90 ? &row->m_BaoXiang90
+                        : nullptr;
+}
+bool GiveBox(Player& player, int digs) {
+    STovu_XunBao& map = Map(player);
+    const ItemCounts* box = BoxOf(player, digs);
+    if (!box || map.byXBCount < digs || map.byClaimBaoXiang >= digs || !player.Give(*box)) return false;
+    map.byClaimBaoXiang = static_cast<std::uint8_t>(digs);
+    return true;
+}
+/// What is due on a map comes before the next one; false while the bag has no room for it.
+bool GiveDueBoxes(Player& player) {
+    const STovu_XunBao& map = Map(player);
+    for (const int digs : {30, 60, 90})
+        if (map.byXBCount >= digs && map.byClaimBaoXiang < digs && !GiveBox(player, digs)) return false;
+    return true;
+}
+
 void NewMap(Player& player) {
     const auto& maps = player.game.Table<CXunBao_Tu_wqTable>().Rows();
     const int map =
@@ -52,8 +75,9 @@ void BeginDay(Player& player) {
     const bool newDay = std::exchange(HiddenOf(player).day, player.game.Today()) != player.game.Today();
     const bool old = Map(player).byCurXBID == 0 || player.game.Now() >= Map(player).lnStartTime + kDay;
     if (newDay) Map(player).ustTodayXBCount = 0;
-    if (old) NewMap(player);
-    if (newDay || old) Show(player);
+    const bool changes = old && GiveDueBoxes(player);
+    if (changes) NewMap(player);
+    if (newDay || changes) Show(player);
 }
 
 void ShowAsked(Player& player, const Msg_C_S_Req_Tovu_XunBao_Get&) {
@@ -71,7 +95,10 @@ void Dig(Player& player, const Msg_C_S_Req_Tovu_XunBao_Push& request) {
     const int cost = price->ustYuanBao != 0 ? price->ustYuanBao : price->ustYinLiang;
     const std::uint16_t id = HiddenOf(player).found[request.byGridIdx];
     const CXunBao_Ku_wqPair* found = player.game.Table<CXunBao_Ku_wqTable>().Find(id);
-    if (player.Count(coin) < cost || !player.Give(found->KuItemID, found->KuItemCount)) return Show(player);
+    if (player.Count(coin) < cost || !player.Give(found->KuItemID, found->KuItemCount)) {
+        player.Tell("背包已满，或者钱不够。");
+        return Show(player);
+    }
     player.Take(coin, cost);
     map.usrXBKu[request.byGridIdx] = id;
     map.usrXBTuStatus[request.byGridIdx] = 1;
@@ -83,20 +110,13 @@ void Dig(Player& player, const Msg_C_S_Req_Tovu_XunBao_Push& request) {
 }
 
 void TakeBox(Player& player, const Msg_C_S_Req_Tovu_XunBao_BaoXiang_Get& request) {
-    STovu_XunBao& map = Map(player);
-    const CXunBao_Tu_wqPair& row = *player.game.Table<CXunBao_Tu_wqTable>().Find(map.byCurXBID);
-    const int digs = request.byBaoXiangIdx;
-    const ItemCounts* box = digs == 30   ? &row.m_BaoXiang30
-                            : digs == 60 ? &row.m_BaoXiang60
-                            : digs == 90 ? &row.m_BaoXiang90
-                                         : nullptr;
-    const bool good = box && map.byXBCount >= digs && map.byClaimBaoXiang < digs && player.Give(*box);
-    if (good) map.byClaimBaoXiang = request.byBaoXiangIdx;
+    const bool good = GiveBox(player, request.byBaoXiangIdx);
     player.Send(Msg_S_C_Tell_Tovu_XunBao_BaoXiang_Get{!good, request.byBaoXiangIdx});
 }
 
 void Refresh(Player& player, const Msg_C_S_Req_Tovu_XunBao_Refresh&) {
-    if (player.Take(kSilver, Cfg_Data::Instance()->m_ustTovu_XunBao_ResetYuanBao)) NewMap(player);
+    if (GiveDueBoxes(player) && player.Take(kSilver, Cfg_Data::Instance()->m_ustTovu_XunBao_ResetYuanBao))
+        NewMap(player);
     Show(player);
 }
 

@@ -65,6 +65,7 @@ void WQ_FuliLogic::ShowPage(emFuliPage emPage) {
 
 void WQ_FuliLogic::SetVisible(bool bShow) {
     Logic::SetVisible(bShow);
+    if (!bShow) m_page = emRiChange;  // the next visit begins there
     if (!bShow || !GetUI()) return;
     ShowWidget(GetUI()->GetPanel_ShowItemObject(), false);
     AskNews();

@@ -13,6 +13,7 @@
 #include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageBoxLogic.h"
+#include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIUpdate.h"
@@ -176,6 +177,11 @@ void WQ_FuliLogic::OnXunBaoBox(SceneObject* object) {
 }
 
 void WQ_FuliLogic::Button_XB_ResetOnButtonClick(SceneObject*) {
+    // Another map would take the chests away that are due on this one.
+    if (std::any_of(std::begin(kBoxes), std::end(kBoxes), [](const Box& box) {
+            return Map().byXBCount >= box.digs && Map().byClaimBaoXiang < box.digs;
+        }))
+        return MessageTipsLogic::Tip("请先领取宝箱");
     const std::int64_t price = Cfg_Data::Instance()->m_ustTovu_XunBao_ResetYuanBao;
     MessageBoxLogic::ShowAlarm(
         UICommon::GetString(eEnumType_WQ_XunBao_RefreshNeedYuanBao, price),

@@ -83,6 +83,7 @@ void WQ_ShopsLogic::ShowShops(emShopPage shopPage, bool bFormFightUI) {
 void WQ_ShopsLogic::SetVisible(bool bShow) {
     Logic::SetVisible(bShow);
     m_formFight = false;
+    if (!bShow) m_page = emShop;  // the next visit begins there
     if (!bShow || !GetUI()) return;
     if (m_shelf == eShopsGoodsShelf_Hero && GoodsOf(m_shelf).empty()) m_shelf = eShopsGoodsShelf_Restore;
     ShowWidget(GetUI()->GetPanel_HeroInfoObject(), false);

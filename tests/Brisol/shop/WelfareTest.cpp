@@ -85,6 +85,9 @@ TEST_F(WelfareTest, TreasureIsDugForWhatTheQuestionSays) {
         player.record.otherdataclient_9.m_sTovuXunBao.byXBCount = 90;
         player.Send(Msg_S_C_Tell_Tovu_XunBao_Info{player.record.otherdataclient_9.m_sTovuXunBao});
     });
+    Tips();
+    Click("WQ_Fuli/Button_XB_Reset");
+    EXPECT_EQ(Tips(), std::vector<std::string>{"请先领取宝箱"});
     for (int i = 0; i < 3; ++i) ClickAndSettle("WQ_Fuli/Button_XB_Box90");
     EXPECT_EQ(Boxes(Msg_C_S_Req_Tovu_XunBao_BaoXiang_Get::kMsg.type), (std::vector{30, 60, 90}));
 }
