@@ -61,8 +61,9 @@ void WQ_SelectHeadIconLogic::Refresh() {
             std::to_string(player->Record().baseinfo.liveinfo.ustTransfer));
     const std::uint16_t head = current != 0 ? current : 1;
     UICommon::SetHeroBaseIcon(GetUI()->GetHeroHeadIconObject(), head, 0, {.nQuality = quality(head)});
+    const std::string& group = GameLogicManager::GetInstance()->GroupNubmer;
     SetText(GetUI()->GetLabel_QQObject(),
-            UICommon::GetString(eEnumType_JoinQQGroup, GameLogicManager::GetInstance()->GroupNubmer));
+            group.empty() ? std::string() : UICommon::GetString(eEnumType_JoinQQGroup, group));
 
     const std::vector<std::uint16_t> portraits = Portraits();
     FillList<SelectHeadIconCtrl>(

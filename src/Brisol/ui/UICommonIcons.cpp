@@ -17,7 +17,7 @@
 
 namespace {
 
-constexpr Color kWhite{1, 1, 1, 1}, kBlack{0, 0, 0, 1};
+constexpr Color kWhite{1, 1, 1, 1}, kDark{0.36f, 0.34f, 0.32f, 1};
 // Items that stand for what isn't kept in the bag.
 constexpr std::int32_t kMoney = 1, kSilver = 2, kExp = 3, kPotential = 4, kEnergy = 5, kJustice = 6,
                        kLotteryTicket = 20, kWuShiPoint = 107, kShengWangPoint = 108, kPetLevelup = 109,
@@ -40,7 +40,7 @@ void SetFrame(SceneObject* cell, std::int32_t quality) {
 void SetIcon(SceneObject* cell, const std::string& icon, const IconLook& look) {
     if (Sprite* sprite = Part<Sprite>(cell, "base_icon")) {
         sprite->SetSpriteName(icon);
-        sprite->SetTint(look.bShowGray ? kBlack : kWhite);
+        sprite->SetTint(look.bShowGray ? kDark : kWhite);
     }
     ShowPart(cell, "base_icon", true);
     ShowPart(cell, "base_null", icon.empty());
@@ -141,7 +141,7 @@ void UICommon::SetHeroBaseIcon(SceneObject* cell, std::int32_t heroId, std::int3
     SetIcon(cell, hero->m_strIconFile, look);
     SetQualityText(SetPartText(cell, "base_name", LogicCommon::GetHeroName(*hero)),
                    LogicCommon::GetHeroName(*hero), quality);
-    SetPartText(cell, "base_lv", std::to_string(level));
+    SetPartText(cell, "base_lv", level > 0 ? std::to_string(level) : "");
     SetGlow(cell, quality, look.bEffect);
     SetMarks(cell, look);
 }
@@ -163,8 +163,8 @@ void UICommon::ClearItemIcon(SceneObject* cell, bool retainBack, bool showAdd) {
 }
 
 void UICommon::SetIconEnable(SceneObject* cell, bool enable, bool onlyIcon) {
-    if (Sprite* frame = Part<Sprite>(cell, "base_qa")) frame->SetTint(enable || onlyIcon ? kWhite : kBlack);
-    if (Sprite* icon = Part<Sprite>(cell, "base_icon")) icon->SetTint(enable ? kWhite : kBlack);
+    if (Sprite* frame = Part<Sprite>(cell, "base_qa")) frame->SetTint(enable || onlyIcon ? kWhite : kDark);
+    if (Sprite* icon = Part<Sprite>(cell, "base_icon")) icon->SetTint(enable ? kWhite : kDark);
 }
 
 void UICommon::SetItemSelect(SceneObject* cell, bool selected) {
