@@ -37,6 +37,7 @@
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/CNpc.h"
 #include "Brisol/world/Gate.h"
+#include "Brisol/world/HeroStateNet.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/world/PlayerNet.h"
@@ -100,6 +101,7 @@ void GameData::InitNetwork() {
     ComProcessNet::RegisterMessages();
     CServerTime::Instance()->RegisterMessages();
     PlayerNet::RegisterMessages();
+    HeroStateNet::RegisterMessages();
     MapChange::RegisterMessages();
     MapPoints::RegisterMessages();
     CTaskCount::RegisterMessages();

@@ -32,6 +32,7 @@ void MapPoints::RegisterMessages() {
     OnAnswer<&MapPoints::OnMsgAckMapElement>();
     OnAnswer<&MapPoints::OnMsgAckDelMapElement>();
     OnAnswer<&MapPoints::OnMsgAckSaveMapElement>();
+    OnMessage<&MapPoints::AckCreateNpcShow>();
 }
 
 void MapPoints::SetCreator(std::initializer_list<eMapPoint_MatchType> types, Creator creator) {
@@ -93,6 +94,19 @@ void MapPoints::SaveMapElement() const {
 
 void MapPoints::OnMsgAckDelMapElement(const MsgHeader&, const Msg_S_C_AckDelMapElement& message) {
     if (message.bSucceed) Instance()->RemoveScenePoint(message.nMapPointID);
+}
+
+// Somebody comes, or goes to another place.
+void MapPoints::AckCreateNpcShow(const MsgHeader&, const MSG_S_C_CreateNpcShow& message) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    const std::int32_t number = message.sMpcInfo.m_iTileIndex;
+    if (!player || !player->Body() || message.sMpcInfo.m_iID < 1) return;
+    MapPoints& points = *Instance();
+    points.RemoveScenePoint(number);
+    points.m_points[number] = {message.sMpcInfo};
+    points.m_points[number].m_type = eMapPoint_MatchType::eMatchType_NPC;
+    if (SceneManager::GetInstance()->GetCurScene()->GetMadeMap()) points.PlaceAnew();
+    points.CreateBySceneItemPoint(points.m_points[number]);
 }
 
 void MapPoints::RemoveScenePoint(std::int32_t number) {

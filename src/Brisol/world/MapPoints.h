@@ -8,6 +8,7 @@
 
 class CBiology;
 struct MsgHeader;
+struct MSG_S_C_CreateNpcShow;
 struct Msg_S_C_AckDelMapElement;
 struct Msg_S_C_AckMapElement;
 struct Msg_S_C_AckSaveMapElement;
@@ -37,6 +38,7 @@ public:
 
 private:
     static void OnMsgAckDelMapElement(const MsgHeader& header, const Msg_S_C_AckDelMapElement& message);
+    static void AckCreateNpcShow(const MsgHeader& header, const MSG_S_C_CreateNpcShow& message);
     static void OnMsgAckSaveMapElement(const MsgHeader&, const Msg_S_C_AckSaveMapElement&) {}
     void PlaceAnew();
     void SaveMapElement() const;

@@ -4,9 +4,11 @@
 
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/frame/GameMainCamera.h"
+#include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/EnterWorldMessages.h"
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/MovementMessages.h"
+#include "Brisol/roster/GameHeroMgr.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
@@ -16,6 +18,7 @@
 #include "PellorEngine/scenes/SceneManager.h"
 #include "platform/InputState.h"
 #include "platform/scene3d/Camera.h"
+#include "platform/ui/Canvas.h"
 #include "support/GameFixture.h"
 
 namespace {
@@ -125,6 +128,7 @@ TEST_F(MapChangeTest, TapsAndKeysWalk) {
     Enter(kTown);
     SceneObject::Create("GameMainCamera")->Add<GameMainCamera>();
     Run(0.1);
+    EXPECT_EQ(Canvas::Get().Input().Pick({0, -100}), nullptr);  // no window lies over the world
     const auto at = [](Vec3 place) { return Vec2(Camera::Main()->ToCanvas(place)); };
     ASSERT_TRUE(PlayerControl::Instance()->CheckClick(at({27, 0, 16})));
     Run(2);
@@ -144,6 +148,16 @@ TEST_F(MapChangeTest, TapsAndKeysWalk) {
     input.Handle(release);
     Run(0.1);
     EXPECT_FALSE(Me().Body()->Walk().IsMoving());
+}
+
+TEST_F(MapChangeTest, HeroesAreHurtOnTheWay) {
+    CHero& hero = *GameHeroMgr::GetInstance()->GetMainHero();
+    m_server.Push(
+        {WriteMessage(Msg_S_C_Ack_Tovu_HealthState{.nOnlyHeroID = hero.OnlyID(), .ustHealthState = 1})});
+    EXPECT_TRUE(Until([&hero] { return hero.GetHealth() == 1; }));
+    FightingHeroDataLV2 attributes = hero.m_HeroInfo.m_FightLV2;
+    m_server.Push({WriteMessage(Msg_S_C_Ack_Tovu_FightingLv2{hero.OnlyID() + 1, attributes})});  // nobody's
+    Settle();
 }
 
 }  // namespace
