@@ -101,6 +101,12 @@ std::string GameMain::GetPlayerImage(std::int32_t nProfession) {
     return SystemConfig::Instance()->GetProfessionIcon(nProfession);
 }
 
+std::string GameMain::GetPlayerImage(std::int32_t nProfession, std::int32_t nSex, bool bStory, bool bMap) {
+    const std::string icon = GetPlayerImage(nProfession);
+    if (icon.empty()) return icon;
+    return icon + (nSex != 0 ? "_woman" : "_man") + (bMap ? "_unhead" : bStory ? "_story" : "");
+}
+
 void GameMain::SetLoadInfo(std::string_view strText, float fPercent) {
     m_strLoadInfo = strText;
     m_fLoadPercent = fPercent;

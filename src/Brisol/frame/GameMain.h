@@ -64,6 +64,8 @@ public:
 
     /// The picture of a profession's head.
     static std::string GetPlayerImage(std::int32_t nProfession);
+    /// The one of a man or a woman, for maps (without the head) or for stories.
+    static std::string GetPlayerImage(std::int32_t nProfession, std::int32_t nSex, bool bStory, bool bMap);
 
     /// How far loading has come, for the progress screens.
     void SetLoadInfo(std::string_view strText, float fPercent);

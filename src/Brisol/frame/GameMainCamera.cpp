@@ -58,6 +58,15 @@ void GameMainCamera::SetZoom(float size) {
     Preferences::Get().SetFloat(kZoomKey, m_goalSize);
 }
 
+void GameMainCamera::FreezePlayerPos(bool bFreeze, float fSpeed, float fDistance) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    const CMainRolePlayer* body = player ? player->Body() : nullptr;
+    if (!body) return;
+    const float heading = body->Walk().Heading() * kDegree;
+    m_vShakeGoal = bFreeze ? Vec3(std::sin(heading), 0, std::cos(heading)) * fDistance : Vec3(0);
+    m_fShakeSpeed = fSpeed;
+}
+
 void GameMainCamera::LateUpdate(const FrameTime& time) {
     if (!m_camera) return;
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
@@ -83,6 +92,10 @@ void GameMainCamera::Follow(const CMainRolePlayer& body, const FrameTime& time) 
         shaken.y = Random::Shared().Float(0, 1) * kShakeHeight * shake * shakeDis;
         shake = std::max(shake - static_cast<float>(time.delta), 0.0f);
     }
-    Owner()->SetWorldPosition(body.GetPos() + Vec3(0, m_offsetY, 0) + away * m_distance + shaken);
+    const Vec3 push = m_vShakeGoal - m_vShakePos;
+    const float left = glm::length(push), step = m_fShakeSpeed * static_cast<float>(time.delta);
+    m_vShakePos = left <= step ? m_vShakeGoal : m_vShakePos + push * (step / left);
+    Owner()->SetWorldPosition(body.GetPos() + m_vShakePos + Vec3(0, m_offsetY, 0) + away * m_distance +
+                              shaken);
     Owner()->SetEuler({m_viewAngle, -90 - m_angleY, 0});
 }

@@ -20,6 +20,9 @@ public:
     /// Metres from the middle of the screen to its upper edge.
     float Zoom() const { return m_size; }
     void SetZoom(float size);
+    /// A hit pushes the view ahead of the player by that distance, or lets it go back; the speed is in metres
+    /// a second.
+    void FreezePlayerPos(bool bFreeze, float fSpeed, float fDistance);
 
     void OnAwake() override;
     void LateUpdate(const FrameTime& time) override;
@@ -31,4 +34,6 @@ private:
     Ref<Camera> m_camera;
     float m_distance = 30, m_angleY = -90, m_viewAngle = 45, m_offsetY = 1.2f;
     float m_size = 10, m_goalSize = 10;
+    Vec3 m_vShakePos{0}, m_vShakeGoal{0};
+    float m_fShakeSpeed = 5;
 };

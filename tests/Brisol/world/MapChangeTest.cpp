@@ -129,6 +129,13 @@ TEST_F(MapChangeTest, TapsAndKeysWalk) {
     SceneObject::Create("GameMainCamera")->Add<GameMainCamera>();
     Run(0.1);
     EXPECT_EQ(Canvas::Get().Input().Pick({0, -100}), nullptr);  // no window lies over the world
+    const SceneObject& eye = *Camera::Main()->Owner();
+    const Vec3 before = eye.WorldPosition();
+    GameMainCamera::Instance()->FreezePlayerPos(true, 5, 0.5f);  // the player looks along z
+    Run(0.3);
+    EXPECT_NEAR(eye.WorldPosition().z - before.z, 0.5f, 0.001f);
+    GameMainCamera::Instance()->FreezePlayerPos(false, 5, 0);
+    Run(0.3);
     const auto at = [](Vec3 place) { return Vec2(Camera::Main()->ToCanvas(place)); };
     ASSERT_TRUE(PlayerControl::Instance()->CheckClick(at({27, 0, 16})));
     Run(2);
