@@ -45,7 +45,7 @@ void Gate::Update(const FrameTime& time) {
     if (!body) return;
     if (glm::distance(body->GetPlace(), GetPlace()) > Cfg_Data::Instance()->NPCCommonCheckRange)
         m_isArmed = true;
-    else if (std::exchange(m_isArmed, false))
+    else if (!body->Walk().IsMoving() && std::exchange(m_isArmed, false))  // who passes by isn't held up
         Ask();
 }
 
@@ -54,7 +54,6 @@ void Gate::Ask() {
     const CWorldMapCfgTable* maps = CWorldMapCfgTable::Instance();
     const CWorldMapCfgPair* map = maps ? maps->GetWorldMapCfgPair(m_iTransPortMapID) : nullptr;
     if (!map || !tabs || tabs->CurShowType() != WQ_GameMainLogic::EShowType::eType_Fight) return;
-    GameMain::m_GameMainPlayer->Body()->Walk().Stop();
     if (map->IsTongTianTaMap()) return AskInTower(map->m_strMapName);
     if (QuestWay::LeadsThrough(m_iTransPortMapID)) return OnAnswer(true);
     MessageBoxLogic::ShowAlarm(UICommon::GetString(eEnumType_GotoMap, map->m_strMapName),
