@@ -142,6 +142,7 @@ Model* MakeMovingShadow(SceneObject& parent, float height, float width) {
     const float length = height * std::min(glm::length(Vec2(rays.x, rays.z)) / std::max(-rays.y, 0.1f), 1.5f);
     SceneObject* object = SceneObject::Create("Shadow", &parent);
     LayDown(*object, {-width / 2, -width / 2}, {width / 2, length}, SoftDisc());
+    object->SetPosition({0, 0.02f, 0});  // above those of the scene
     object->SetLayer(parent.Layer());
     return object->Get<Model>();
 }
