@@ -235,8 +235,10 @@ void WQ_GameMain_HomeLogic::CheckAlert() {
                            : entry.feature == JiJin                             ? recharge && IsShowJiJin()
                            : entry.feature == FirstChe ? recharge && !player.QZ_HaveClaimFirstChargeGiveBag()
                                                        : !IsForceClosed(entry.feature);
-        const bool alert = shown && unlocked && window &&
-                           (entry.feature == JiJin ? WQ_FuliLogic::NeedRedPoint_JiJin() : window->HasAlert());
+        const bool due = entry.feature == JiJin     ? WQ_FuliLogic::NeedRedPoint_JiJin()
+                         : entry.feature == VipCard ? WQ_ShopsLogic::MonthlyCardTishi()
+                                                    : window && window->HasAlert();
+        const bool alert = shown && unlocked && due;
         button->Owner()->SetActive(shown);
         ShowState(button, unlocked, alert);
     }
