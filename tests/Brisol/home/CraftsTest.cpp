@@ -42,6 +42,7 @@ protected:
     std::size_t Sent(int type) { return m_server.Received(type).size(); }
     std::string Text(const std::string& widget) { return TextOf("WQ_Home_Alchemy/" + widget); }
     void Brew(const std::string& count) {
+        m_server.Play([](Game& game) { game.random = Random(1); });  // with which the first one succeeds
         Show(eUI_WQ_Home_Alchemy);
         Click("WQ_Home_Alchemy/Button_ShowSelector");
         Click("WQ_Home_Alchemy/Button_SelectAlchemy");
