@@ -3,6 +3,7 @@
 #include "platform/Log.h"
 #include "platform/ObjectTree.h"
 #include "platform/World.h"
+#include "platform/scene3d/ModelView.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/Label.h"
@@ -113,6 +114,8 @@ TEST_F(WidgetTest, ADragInAListScrollsItAndClicksNothing) {
     grid->cell = {300, 50};
     Recorder* rows[10];
     for (Recorder*& row : rows) row = Make("row", {0, 0}, 300, 50, gridObject)->Add<Recorder>();
+    SceneObject* glow = SceneObject::Create("glow", rows[0]->Owner());
+    glow->Add<ModelView>()->SetSize(200, 200);  // reaches out of its row
     grid->Reposition();
     view->ResetPosition();
     EXPECT_EQ(Input().Pick({0, 90}), rows[0]->Owner());

@@ -10,6 +10,7 @@
 #include "Brisol/items/WQ_OtherItemTipsLogic.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/ItemMessages.h"
+#include "Brisol/messages/PlayerMessages.h"
 #include "Brisol/messages/ShopMessages.h"
 #include "Brisol/messages/TowerMessages.h"
 #include "Brisol/ui/GameLogicManager.h"
@@ -96,6 +97,13 @@ void OnEquipChanged(const MsgHeader& header, const MsgEquipChanged2& message) {
     if (!Player() || message.cWhere >= Player()->Record().visual.equipitem.size()) return;
     if (Player()->GetUid() != header.m_stID) return;
     GameLogicManager::GetInstance()->AutoSound(eRC_Sound_EquipSuc);
+    UIUpdate::NeedUpdateUI();
+    UIUpdate::NowUpdateAlert();
+}
+
+void OnVisualEquip(const MsgHeader&, const MsgUpdateVisualEquip& message) {
+    if (!Player()) return;
+    Player()->Record().visual.equipitem = message.equip;
     UIUpdate::NeedUpdateUI();
     UIUpdate::NowUpdateAlert();
 }
@@ -209,6 +217,7 @@ void PackNet::RegisterMessages() {
     OnAnswer<&OnUseItem>();
     OnAnswer<&OnUpdatePackIndex>();
     OnAnswer<&OnEquipChanged>();
+    OnAnswer<&OnVisualEquip>();
     OnAnswer<&OnChangePackSize>();
     OnAnswer<&OnAddPackSize>();
     OnAnswer<&OnBatchDelete>();

@@ -4,6 +4,7 @@
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CItemBag2.h"
 #include "Brisol/items/CItemDetail.h"
+#include "Brisol/items/OverlapItem.h"
 #include "Brisol/items/WQ_GeneralBuyGoodsInfoLogic.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/messages/ItemMessages.h"
@@ -60,6 +61,7 @@ bool HasItemsFor(const CAddBagSizePair& place) {
 void WQ_GameMain_PackLogic::InitData() {
     for (Toggle* tab : Tabs()) BindClick(tab, &Self::OnTab);
     BindClick(GetUI()->GetButton_AddPackCellObject(), &Self::Button_AddPackCellOnButtonClick);
+    BindClick(GetUI()->GetButton_SortObject(), &Self::Button_SortOnButtonClick);
     BindClick(GetUI()->GetButton_AutoUseObject(), &Self::Button_AutoUseOnButtonClick);
     BindClick(GetUI()->GetButton_YesObject(), &Self::Button_YesOnButtonClick);
     BindClick(GetUI()->GetButton_NoObject(), &Self::Button_NoOnButtonClick);
@@ -150,6 +152,13 @@ void WQ_GameMain_PackLogic::OnTab(SceneObject* tab) {
 void WQ_GameMain_PackLogic::OnItem(SceneObject* cell) {
     const auto* item = cell->Get<Entry_PackItemCtrl>();
     if (item) WQ_GeneralItemTipsBoxLogic::ShowItemInfo(item->ItemID, item->OnlyID, {.justShow = false});
+}
+
+void WQ_GameMain_PackLogic::Button_SortOnButtonClick(SceneObject*) {
+    if (!GameMain::m_GameMainPlayer) return;
+    OverlapItem::OverlapItemInfo(GameMain::m_GameMainPlayer->GetBag().GetPackItems(),
+                                 MsgTelOverlapItemEnd::E_PACK);
+    TurnOffUntilAnswer(GetUI()->GetButton_SortObject());
 }
 
 // One more place

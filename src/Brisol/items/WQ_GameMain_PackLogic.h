@@ -31,6 +31,7 @@ private:
     void OnTab(SceneObject* tab);
     void OnItem(SceneObject* cell);
     void ShowTabTitles(std::span<const CCharItem> items) const;
+    void Button_SortOnButtonClick(SceneObject*);
     void BuyPlace();
     void Button_AutoUseOnButtonClick(SceneObject*);
     void Button_YesOnButtonClick(SceneObject*);

@@ -19,7 +19,7 @@ struct WQ_GameMain_PackUI : Binder {
     UI_WIDGET(Label, Label_PackCellNum, "", "caption=已用")
     UI_WIDGET(Label, Label_PackCellMax, "", "caption=容量")
     UI_WIDGET(Button, Button_AddPackCell, "", "caption=扩充背包")
-    UI_WIDGET(Button, Button_AutoSell, "", "hidden caption=自动出售")
+    UI_WIDGET(Button, Button_Sort, "", "caption=整理")
     UI_WIDGET(SceneObject, Panel_BuyPack, "", "hidden caption=扩充背包")
     UI_WIDGET(Label, Label_MessageInfo, "Panel_BuyPack", "caption=是否扩充一格背包？")
     UI_WIDGET(Toggle, Toggle_AutoUse, "Panel_BuyPack", "")  // only shows the switch

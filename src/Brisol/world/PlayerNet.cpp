@@ -3,12 +3,20 @@
 #include "Brisol/fights/MainBattleData.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/messages/ControlMessages.h"
+#include "Brisol/messages/ItemMessages.h"
 #include "Brisol/messages/PlayerMessages.h"
+#include "Brisol/messages/RankingMessages.h"
+#include "Brisol/messages/MapMessages.h"
 #include "Brisol/quests/QuestNet.h"
 #include "Brisol/tables/CString_clientTable.h"
+#include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/GeneralGetItemTipsBoxLogic.h"
+#include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UIUpdate.h"
+#include "Brisol/ui/eSound_Type.h"
+#include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "platform/Format.h"
@@ -30,6 +38,14 @@ void PlayerNet::RegisterMessages() {
     OnAnswer<&PlayerNet::OnCharVar>();
     OnAnswer<&PlayerNet::OnLastSaveTime>();
     OnMessage<&PlayerNet::OnOtherCurrency>();
+    OnMessage<&PlayerNet::OnExploit>();
+    OnMessage<&PlayerNet::OnExit>();
+    // They only end the wait.
+    OnAnswer<MSG_S_C_ACK_GetItem>();
+    OnAnswer<Msg_S_C_FirstOpenServerTime>();
+    OnAnswer<Msg_S_C_Ack_RankingList>();
+    OnAnswer<Msg_S_C_Ack_RankingList_Signle>();
+    OnAnswer<Msg_S_C_Ack_Tovu_ResetMap>();
 }
 
 void PlayerNet::OnAttributes(const MsgHeader& header, const MsgCharAttrChanged& message) {
@@ -40,6 +56,7 @@ void PlayerNet::OnAttributes(const MsgHeader& header, const MsgCharAttrChanged& 
 
 void PlayerNet::OnLevelUp(const MsgHeader& header, const MsgCharacterLevelup& message) {
     if (!Player() || header.m_stID != Player()->GetUid()) return;
+    GameLogicManager::GetInstance()->AutoSound(eSound_Type::eRC_Sound_LevelUp);
     Player()->UpdateData(TYPE_LEVEL, message.ustNewLevel);
     UIUpdate::NeedUpdateUI();
     UIUpdate::NowUpdateGuide();
@@ -57,6 +74,19 @@ void PlayerNet::OnPowerPoint(const MsgHeader&, const MsgChangePowerPoint& messag
     const std::int16_t most = std::max<std::int16_t>(message.stPointMax, 0);
     Player()->Record().baseinfo.TemporaryInfo.stPowerPoint =
         std::clamp<std::int16_t>(message.stPoint, 0, most);
+}
+
+void PlayerNet::OnExploit(const MsgHeader&, const MsgTellExploit& message) {
+    if (Player()) Player()->UpdateData(TYPE_EXPLOIT, message.dwExploit);
+}
+
+void PlayerNet::OnExit(const MsgHeader& header, const MsgExit&) {
+    if (!Player()) return;
+    const CBiology* who = Creatures::Instance()->FindBiology(header.m_stID);
+    if (header.m_stID == Player()->GetUid())
+        MessageBoxLogic::ShowAlarm(eString_client_EnumType::eEnumType_ExitGame_WarmInfo);
+    else if (who && who->IsPlayer())
+        Creatures::Instance()->DeleteBiology(header.m_stID);
 }
 
 // Only tells: the sum comes with the attributes.

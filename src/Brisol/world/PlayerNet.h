@@ -5,10 +5,12 @@ struct MsgChangePower;
 struct MsgChangePowerPoint;
 struct MsgCharAttrChanged;
 struct MsgCharacterLevelup;
+struct MsgExit;
 struct MsgMoneyChange;
 struct MsgRMBGoldChange;
 struct MsgTellCharVar;
 struct Msg_S_C_Ack_OtherCurrency;
+struct MsgTellExploit;
 struct Msg_S_C_Ack_Tovu_Justice;
 struct Msg_S_C_Ack_UpdateLastSaveTime;
 
@@ -23,6 +25,8 @@ private:
     static void OnLevelUp(const MsgHeader& header, const MsgCharacterLevelup& message);
     static void OnPower(const MsgHeader& header, const MsgChangePower& message);
     static void OnPowerPoint(const MsgHeader& header, const MsgChangePowerPoint& message);
+    static void OnExploit(const MsgHeader& header, const MsgTellExploit& message);
+    static void OnExit(const MsgHeader& header, const MsgExit& message);
     static void OnMoneyChange(const MsgHeader& header, const MsgMoneyChange& message);
     static void OnSilver(const MsgHeader& header, const MsgRMBGoldChange& message);
     static void OnJustice(const MsgHeader& header, const Msg_S_C_Ack_Tovu_Justice& message);

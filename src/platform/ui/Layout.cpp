@@ -1,6 +1,7 @@
 #include "platform/ui/Layout.h"
 
 #include "platform/SceneObject.h"
+#include "platform/draw/Renderer.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/Panel.h"
@@ -13,7 +14,8 @@ Rect BoundsBelow(const SceneObject& object, const SceneObject& space) {
     float x0 = 0, y0 = 0, x1 = 0, y1 = 0;
     object.Visit([&](SceneObject& below) {
         const Widget* widget = below.Get<Widget>();
-        if (!widget || !widget->Running()) return;
+        // Figures and effects reach out of their place, and would push the list away from its edge.
+        if (!widget || !widget->Running() || dynamic_cast<const SelfDrawn*>(widget)) return;
         const Rect rect = widget->RectIn(space);
         x0 = any ? std::min(x0, rect.x) : rect.x;
         y0 = any ? std::min(y0, rect.y) : rect.y;

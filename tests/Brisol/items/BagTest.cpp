@@ -7,7 +7,9 @@
 #include "Brisol/items/CSortItem.h"
 #include "Brisol/items/OverlapItem.h"
 #include "Brisol/items/UseItemCom.h"
+#include "Brisol/messages/ControlMessages.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/messages/PlayerMessages.h"
 #include "Brisol/roster/GameHeroMgr.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "platform/Random.h"
@@ -180,6 +182,18 @@ TEST_F(BagTest, SuitsCountWhatIsWorn) {
     EXPECT_EQ(suits.GetEquipCount(3), 0);
     EXPECT_TRUE(suits.IsEquipPart(408, 1));
     EXPECT_FALSE(suits.IsEquipPart(408, 2));
+}
+
+TEST_F(BagTest, TheServerSaysWhatThePlayerWears) {
+    MsgUpdateVisualEquip worn;
+    worn.equip[3].itembaseinfo = {.ustItemID = kSword, .nOnlyInt = 9, .ustItemCount = 1};
+    m_server.Push({WriteMessage(worn), WriteMessage(MsgTellExploit{.dwExploit = 70}),
+                   WriteMessage(MsgExit{}, {static_cast<std::int16_t>(GameMain::m_GameMainPlayer->GetUid())})});
+    Settle();
+    const SCharInfoClient2& record = GameMain::m_GameMainPlayer->Record();
+    EXPECT_EQ(record.visual.equipitem[3].itembaseinfo.ustItemID, kSword);
+    EXPECT_EQ(record.baseinfo.liveinfo.dwExploit, 70u);
+    EXPECT_EQ(Message(), "与服务器断开连接，请重新进入游戏");
 }
 
 TEST_F(BagTest, FollowsTheServer) {

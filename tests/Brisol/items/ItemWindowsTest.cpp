@@ -56,6 +56,28 @@ TEST_F(ItemWindowsTest, APlayerLooksThroughTheBagAndThrowsThingsAway) {
     EXPECT_FALSE(IsShown("WQ_GeneralItemTipsBox/Button_Equip_Takeoff"));
 }
 
+TEST_F(ItemWindowsTest, OneTapPutsTheBagInOrder) {
+    Bag({{kOre, 20}, {kSword, 1}});
+    const std::int64_t ore = OnlyId(kOre);
+    Server([ore](Player& player) {
+        SCharItem& far = player.bag[40];
+        far = *player.FindItem(ore);
+        far.itembaseinfo.nOnlyInt = player.game.NewId();
+        player.ShowItem(far);
+    });
+    Click("WQ_GameMain/Button_Pack");
+    Click("WQ_GameMain_Pack/RadioButton_All");
+    EXPECT_EQ(TextOf("WQ_GameMain_Pack/Label_PackCellNum"), "3");
+    Click("WQ_GameMain_Pack/Button_Sort");
+    EXPECT_FALSE(CanClick("WQ_GameMain_Pack/Button_Sort"));  // until the server has answered
+    for (int answer = 0; answer < 3; ++answer) Settle();     // moved, told so, sorted
+    EXPECT_EQ(TextOf("WQ_GameMain_Pack/Label_PackCellNum"), "2");
+    EXPECT_EQ(Me().GetItemCount(kOre), 40);
+    EXPECT_GE(Me().GetBag().GetItemIndexById(kSword), 0);
+    EXPECT_LT(Me().GetBag().GetItemIndexById(kSword), 2);
+    EXPECT_TRUE(CanClick("WQ_GameMain_Pack/Button_Sort"));
+}
+
 TEST_F(ItemWindowsTest, ABoxIsOpenedFromTheBag) {
     Bag({{511, 2}});
     Click("WQ_GameMain/Button_Pack");
