@@ -3,12 +3,17 @@
 #include "Brisol/config/LogicCommon.h"
 #include "Brisol/fights/MainBattleData.h"
 #include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/messages/MsgMgr.h"
+#include "Brisol/messages/WelfareMessages.h"
 #include "Brisol/quests/WQ_GameMain_TaskLogic.h"
 #include "Brisol/roster/WQ_HeroBattleLogic.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/UIEffectCtrl.h"
 #include "Brisol/ui/UIUpdate.h"
+#include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
 
@@ -75,6 +80,9 @@ bool WQ_GameMainLogic::ClickTab(EShowType eType) {
         if (WQ_GameMain_TaskLogic* quests = WQ_GameMain_TaskLogic::GetInstance()) quests->ShowTask();
         return true;
     }
+    // Home tells whether a treasure can be dug for.
+    if (eType == eType_Home && GameMain::m_GameMainPlayer->Features().m_sTovuXunBao.byCurXBID == 0)
+        Send(Msg_C_S_Req_Tovu_XunBao_Get{});
     ChangeShowType(eType);
     UIUpdate::NowUpdateGuide();
     return true;
@@ -94,6 +102,9 @@ void WQ_GameMainLogic::SetVisible(bool bShow) {
 void WQ_GameMainLogic::ChangeShowType(EShowType eType) {
     for (const eAllUIs window : kOverTabs) GameLogicManager::GetInstance()->SetUIVisable(window, false);
     m_curShowType = eType;
+    // Nobody walks on unseen.
+    CMainRolePlayer* body = GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr;
+    if (body && eType != eType_Fight) body->Walk().Stop();
     RefreshShowType();
     UIUpdate::NowUpdateAlert();
 }
@@ -110,6 +121,12 @@ void WQ_GameMainLogic::RefreshShowType() {
             button->Owner()->SetScale(Vec3(current ? kSelected : 1));
     }
     SetMiniMapVisible(m_curShowType);
+    // From home it is this way into the world.
+    const Button* world = GetUI()->GetButton_FightObject();
+    if (SceneObject* glow = world ? world->Owner()->Child("Texture_Effect") : nullptr) {
+        glow->SetActive(m_curShowType == eType_Home);
+        if (glow->ActiveSelf()) glow->GetOrAdd<UIEffectCtrl>()->Show("vfx_icon_gold");
+    }
 }
 
 void WQ_GameMainLogic::SetMiniMapVisible(EShowType eType) {

@@ -96,8 +96,8 @@ TEST_F(CraftsTest, ABatchThatFailedIsClearedAwayOnce) {
 }
 
 TEST_F(CraftsTest, TheResultOfARefusedTakeIsNotLost) {
-    Brew("1");
-    Pass(seconds(31));
+    Brew("5");  // one alone may fail
+    Pass(seconds(151));
     ASSERT_TRUE(IsShown("WQ_Home_Alchemy/Panel_Result"));
     Server([](Player& player) {
         while (player.FreePlaces() > 0) player.Give(401, 1, false);
@@ -112,15 +112,15 @@ TEST_F(CraftsTest, TheResultOfARefusedTakeIsNotLost) {
 
 TEST_F(CraftsTest, LostAnswersLeaveNothingBehind) {
     m_server.Next(1822, {});
-    Brew("1");
+    Brew("5");
     EXPECT_TRUE(IsShown("WQ_Home_Alchemy/Button_StartAlchemy"));
     Run(5.5);
     Click("WQ_Home_Alchemy/Button_StartAlchemy");
     Click("WQ_Home_Alchemy/Button_SelMakeNum");
     Settle();
-    EXPECT_EQ(Text("Label_Making"), "0/1");  // it has begun already
+    EXPECT_EQ(Text("Label_Making"), "0/5");  // it has begun already
 
-    Pass(seconds(31));
+    Pass(seconds(151));
     m_server.Next(1824, {});
     Click("WQ_Home_Alchemy/Button_ResultOk");
     Settle();

@@ -52,6 +52,10 @@ TEST_F(MapChangeTest, InTownThereIsABodyThatWalks) {
     EXPECT_NEAR(Me().GetPos().z, 17, 0.01f);
     EXPECT_NEAR(walk.Heading(), 0, 0.1f);
 
+    ASSERT_TRUE(walk.MoveTo({24, 20}));
+    Click("WQ_GameMain/Button_Home");
+    EXPECT_FALSE(walk.IsMoving());
+
     const Vec3 last = Me().GetPos();
     GameMain::GetInstance()->ChangeLand(kHome);
     EXPECT_EQ(Me().Body(), nullptr);
