@@ -23,6 +23,8 @@ public:
     float Wheel() const { return m_wheel; }
     /// How many times as far from each other the first two fingers are as before this frame; 1 without them.
     float Pinch() const { return m_pinch; }
+    /// On the screen.
+    std::size_t Fingers() const { return m_fingers.size(); }
 
     /// The application's main loop calls these: first this, then each event of the frame.
     void BeginFrame();

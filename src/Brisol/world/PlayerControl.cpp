@@ -6,6 +6,7 @@
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
+#include "Brisol/worldmap/JoyStickLogic.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "platform/InputState.h"
 #include "platform/SceneObject.h"
@@ -53,11 +54,22 @@ void PlayerControl::Tap() {
     if (isHeld && !m_pressed) {
         // What begins on a window stays there, wherever the finger goes.
         constexpr Vec2 kOnWindow(std::numeric_limits<float>::infinity());
-        m_pressed = Canvas::Get().Input().Pick(Pointer()) ? kOnWindow : Pointer();
+        m_pressed = Canvas::Get().Input().Pick(Pointer()) || TakesStick() ? kOnWindow : Pointer();
     }
     if (isHeld || !m_pressed) return;
     const Vec2 from = *std::exchange(m_pressed, {});
     if (glm::distance(from, Pointer()) < kStillATap) CheckClick(from);
+}
+
+// With the stick a press on open ground steers; people and things are tapped all the same.
+bool PlayerControl::TakesStick() {
+    JoyStickLogic* stick = JoyStickLogic::UseJoyStick() ? JoyStickLogic::GetInstance() : nullptr;
+    const Camera* camera = Camera::Main();
+    if (!stick || !camera) return false;
+    const CBiology* target = Creatures::Instance()->Pick(camera->RayAt(Pointer()));
+    if (target && target != Body()) return false;
+    stick->OnDown(Pointer());
+    return true;
 }
 
 bool PlayerControl::CheckClick(Vec2 position) {

@@ -19,6 +19,7 @@ public:
 
 private:
     void Tap();
+    static bool TakesStick();
     void Keys();
     void Zoom();
     void ShowMoveEffect(Vec3 place);

@@ -1,5 +1,9 @@
 #pragma once
-#include "Brisol/ui/Logic.h"
 #include "Brisol/worldmap/BigMinimapUI.h"
+#include "Brisol/worldmap/MinimapLogicOf.h"
 
-class BigMinimapLogic : public LogicOf<BigMinimapLogic, BigMinimapUI, eUI_BigMinimap> {};
+/// The map of a wild place or of a floor of the tower: it fills with what the player has seen.
+class BigMinimapLogic : public MinimapLogicOf<BigMinimapLogic, BigMinimapUI, eUI_BigMinimap> {
+protected:
+    void InitData() override;
+};

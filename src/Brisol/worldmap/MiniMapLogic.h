@@ -1,5 +1,9 @@
 #pragma once
-#include "Brisol/ui/Logic.h"
 #include "Brisol/worldmap/MiniMapUI.h"
+#include "Brisol/worldmap/MinimapLogicOf.h"
 
-class MiniMapLogic : public LogicOf<MiniMapLogic, MiniMapUI, eUI_MiniMap> {};
+/// The map of a town, in the corner of the screen or large.
+class MiniMapLogic : public MinimapLogicOf<MiniMapLogic, MiniMapUI, eUI_MiniMap> {
+protected:
+    void InitData() override;
+};

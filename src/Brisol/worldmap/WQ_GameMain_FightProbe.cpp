@@ -14,10 +14,11 @@
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/AskServer.h"
-#include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/LocalPlayer.h"
+#include "Brisol/worldmap/BigMinimapLogic.h"
+#include "Brisol/worldmap/MiniMapLogic.h"
 #include "Brisol/worldmap/PlayerAssets.h"
 #include "platform/ui/Tween.h"
 
@@ -130,5 +131,9 @@ void WQ_GameMain_FightProbe::ReturnMainCityCallBack(bool bPress) {
 }
 
 void WQ_GameMain_FightProbe::Button_MapIconOnButtonClick(SceneObject*) {
-    GameLogicManager::GetInstance()->SetUIVisable(eUI_MiniMap, true);
+    const auto makeLarge = [](auto* map) {
+        if (map && map->IsShow()) map->Button_MinimapOnButtonClick(nullptr);
+    };
+    makeLarge(MiniMapLogic::GetInstance());
+    makeLarge(BigMinimapLogic::GetInstance());
 }

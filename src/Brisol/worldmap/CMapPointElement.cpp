@@ -1,0 +1,60 @@
+#include "Brisol/worldmap/CMapPointElement.h"
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/tables/WorldMapTables.h"
+#include "Brisol/world/CBiology.h"
+#include "Brisol/world/Creatures.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Brisol/world/MapPoints.h"
+
+using enum eMapPoint_MatchType;
+
+std::string CMapPointElement::SpriteName() const {
+    switch (m_eType) {
+        case eMatchType_None:
+            return "17";
+        case eMatchType_NPC:
+            return m_eNpcTipsType == eNpcTips_None ? "" : "18";
+        case eMatchType_BornPoint:
+            return "14";
+        case eMatchType_Transport:
+            return "15";
+        case eMatchType_TreasureBox:
+            return "22";
+        case eMatchType_BOSS:
+            return "16";
+        case eMatctType_CaiJi:
+            return "20";
+        case eMatctType_WaKuang:
+            return "21";
+        default:
+            return "";
+    }
+}
+
+std::string CMapPointElement::Label() const {
+    return m_strName + "(" + std::to_string(static_cast<int>(m_vPlace.x)) + "," +
+           std::to_string(static_cast<int>(m_vPlace.y)) + ")";
+}
+
+std::vector<CMapPointElement> CMapPointElement::OfPresentMap() {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    const CWorldMapCfgTable* maps = CWorldMapCfgTable::Instance();
+    const CNpcInfoMgr& people = *CNpcInfoMgr::Instance();
+    if (!player || !maps) return {};
+    std::vector<CMapPointElement> all{
+        {.m_nID = player->GetUid(), .m_vPlace = {player->GetPos().x, player->GetPos().z}}};
+    for (const auto& [number, point] : MapPoints::Instance()->All()) {
+        const CBiology* creature =
+            Creatures::Instance()->FindBiology(static_cast<std::int64_t>(point.m_uOnlyID));
+        if (!creature) continue;
+        CMapPointElement element{.m_nID = number, .m_eType = point.m_type, .m_vPlace = creature->GetPlace()};
+        const CWorldMapCfgPair* target =
+            point.m_type == eMatchType_Transport ? maps->GetWorldMapCfgPair(point.m_iID) : nullptr;
+        if (target) element.m_strName = target->m_strMapName;
+        if (point.m_type == eMatchType_NPC)
+            element.m_eNpcTipsType = people.UpdateNpcTipsType(people.GetNpcServerID(point.m_iID));
+        if (!element.SpriteName().empty()) all.push_back(std::move(element));
+    }
+    return all;
+}

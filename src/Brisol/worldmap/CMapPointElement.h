@@ -1,0 +1,25 @@
+#pragma once
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "Brisol/quests/CNpcInfoMgr.h"
+#include "Brisol/tables/MapPointTables.h"
+#include "platform/Math.h"
+
+/// Something that minimaps mark.
+struct CMapPointElement {
+    std::int64_t m_nID = 0;  // the player's, or the number of the point
+    eMapPoint_MatchType m_eType = eMapPoint_MatchType::eMatchType_None;
+    std::string m_strName{};  // of the map that a gate leads to
+    Vec2 m_vPlace{0};         // x and z of the world
+    eNPCTipsType m_eNpcTipsType = eNpcTips_None;
+
+    /// The sign for its kind; empty for what isn't marked.
+    std::string SpriteName() const;
+    /// "(24,13)", with the name before it.
+    std::string Label() const;
+
+    /// The player first, then what stands on the present map.
+    static std::vector<CMapPointElement> OfPresentMap();
+};

@@ -1,0 +1,132 @@
+#include "Brisol/worldmap/MapView.h"
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/tables/WorldMapTables.h"
+#include "Brisol/ui/FillList.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Brisol/worldmap/CMapPointElement.h"
+#include "Brisol/worldmap/MapPicture.h"
+#include "Brisol/worldmap/MiniMapUI.h"
+#include "platform/InputState.h"
+#include "platform/ui/Panel.h"
+
+void MapView::Init(Parts parts, Scales (*scales)()) {
+    m_parts = std::move(parts);
+    m_scales = scales;
+    if (IsComplete()) m_smallWindow = m_parts.scroll->Owner()->Get<Panel>()->clipSize;
+}
+
+bool MapView::IsComplete() const {
+    return m_parts.area && m_parts.scroll && m_parts.scroll->Owner()->Get<Panel>() && m_parts.map &&
+           m_parts.picture && m_parts.mark && m_parts.small && m_parts.background;
+}
+
+void MapView::SetLarge(bool isLarge) {
+    m_isLarge = isLarge;
+    if (!IsComplete()) return;
+    m_parts.background->Owner()->SetActive(isLarge);
+    m_parts.small->Owner()->SetActive(!isLarge);
+    for (const Ref<SceneObject>& object : m_parts.onlyLarge)
+        if (object) object->SetActive(isLarge);
+
+    constexpr Vec2 kMargin(40, 180);  // with room for the name
+    const Widget& sheet = *m_parts.background;
+    Panel& window = *m_parts.scroll->Owner()->Get<Panel>();
+    window.clipSize = isLarge ? Vec2(sheet.Width(), sheet.Height()) - kMargin : m_smallWindow;
+    window.Changed();
+    m_parts.area->SetWorldPosition((isLarge ? sheet.Owner() : m_parts.small->Owner())->WorldPosition());
+    m_parts.scroll->SetEnabled(isLarge);
+    const float scale = isLarge ? m_scales().large : m_scales().small;
+    m_parts.map->Owner()->SetScale({scale, scale, 1});
+    Refresh();
+    FollowPlayer();
+}
+
+void MapView::Refresh() {
+    if (!IsComplete()) return;
+    std::vector<CMapPointElement> marks = CMapPointElement::OfPresentMap();
+    std::erase_if(marks, [](const CMapPointElement& mark) {
+        return mark.m_eType != eMapPoint_MatchType::eMatchType_None &&
+               !MapPicture::Present().IsSeen(mark.m_vPlace);
+    });
+    FillList<MapPointWeightCtrl>(
+        m_parts.map.Get(), m_parts.mark->GetOrAdd<MapPointWeightCtrl>(), marks.size(),
+        [](MapPointWeightCtrl&) {},
+        [&](MapPointWeightCtrl& row, std::size_t i) {
+            row.Owner()->SetName(std::to_string(marks[i].m_nID));
+            row.Owner()->SetPosition(Vec3(ToPicture(marks[i].m_vPlace), 0));
+            if (Sprite* sign = row.GetSpriteObject()) {
+                sign->SetSpriteName(marks[i].SpriteName());
+                sign->SetDepth(i == 0 ? 7 : 5);  // the player above the others
+            }
+            SetText(row.GetLabelObject(), marks[i].Label());
+            if (row.GetLabelObject()) row.GetLabelObject()->Owner()->SetActive(m_isLarge && i > 0);
+        });
+    ScaleMarks();
+
+    const CWorldMapCfgTable* maps = CWorldMapCfgTable::Instance();
+    const CWorldMapCfgPair* map = GameMain::m_GameMainPlayer && maps
+                                      ? maps->GetWorldMapCfgPair(GameMain::m_GameMainPlayer->GetMapID())
+                                      : nullptr;
+    SetText(m_parts.name.Get(), map ? map->m_strMapName : "");
+}
+
+// They keep their size when the map comes nearer.
+void MapView::ScaleMarks() {
+    const Scales scales = m_scales();
+    const float marks = m_isLarge ? scales.largeMarks * scales.large : scales.smallMarks * scales.small;
+    const float scale = marks / m_parts.map->Owner()->Scale().x;
+    for (MapPointWeightCtrl* mark : m_parts.map->Owner()->AllBelow<MapPointWeightCtrl>(true))
+        mark->Owner()->SetScale({scale, scale, 1});
+}
+
+void MapView::Update() {
+    if (!IsComplete()) return;
+    const auto& picture = MapPicture::Present().GetTexture();
+    if (m_parts.picture->MainTexture() != picture) {
+        m_parts.picture->SetMainTexture(picture);
+        if (m_parts.loading) m_parts.loading->Owner()->SetActive(!picture);
+        Refresh();
+    }
+    if (m_isLarge)
+        Zoom();
+    else
+        FollowPlayer();
+    const auto marks = m_parts.map->Owner()->AllBelow<MapPointWeightCtrl>();
+    if (!marks.empty() && GameMain::m_GameMainPlayer) {
+        const Vec3 place = GameMain::m_GameMainPlayer->GetPos();
+        marks.front()->Owner()->SetPosition(Vec3(ToPicture({place.x, place.z}), 0));
+    }
+}
+
+Vec2 MapView::ToPicture(Vec2 place) const {
+    const Vec2 size(m_parts.map->Width(), m_parts.map->Height());
+    return (MapPicture::Present().PartOf(place) - 0.5f) * size;
+}
+
+// The player is as near to the middle as the map's edges allow.
+void MapView::FollowPlayer() {
+    if (!GameMain::m_GameMainPlayer) return;
+    const Vec3 place = GameMain::m_GameMainPlayer->GetPos();
+    Panel& window = *m_parts.scroll->Owner()->Get<Panel>();
+    const float scale = m_parts.map->Owner()->Scale().x;
+    const Vec2 size = Vec2(m_parts.map->Width(), m_parts.map->Height()) * scale;
+    const Vec2 most = glm::max((size - window.clipSize) / 2.0f, Vec2(0));
+    const Vec2 center = glm::clamp(ToPicture({place.x, place.z}) * scale, -most, most);
+    window.clipOffset = center;
+    m_parts.scroll->Owner()->SetPosition(Vec3(-center, 0));
+}
+
+void MapView::Zoom() {
+    constexpr float kNearest = 4, kNotch = 1.15f;
+    const InputState& input = InputState::Get();
+    const float factor = std::pow(kNotch, input.Wheel()) * input.Pinch();
+    if (factor == 1) return;
+    SceneObject& picture = *m_parts.map->Owner();
+    const float before = picture.Scale().x;
+    const float after = std::clamp(before * factor, m_scales().large, m_scales().large * kNearest);
+    picture.SetScale({after, after, 1});
+    ScaleMarks();
+    // What was in the middle stays there.
+    m_parts.scroll->MoveBy(Vec2(m_parts.scroll->Owner()->Position()) * (after / before - 1));
+}

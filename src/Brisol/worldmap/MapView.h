@@ -1,0 +1,56 @@
+#pragma once
+#include <vector>
+
+#include "platform/Math.h"
+#include "platform/Object.h"
+
+class Button;
+class Label;
+class SceneObject;
+class ScrollView;
+class UITexture;
+class Widget;
+
+/// What both minimaps do: the map in the corner of the screen follows the player, a touch makes it large, and
+/// then it can be moved and brought nearer.
+class MapView {
+public:
+    struct Parts {
+        Ref<SceneObject> area;  // holds the map, small or large
+        Ref<ScrollView> scroll;
+        Ref<Widget> map;  // is scaled, and holds the marks
+        Ref<UITexture> picture;
+        Ref<SceneObject> mark;  // the model of all marks
+        Ref<Button> small;
+        Ref<Widget> background;  // of the large map
+        Ref<Label> name;
+        std::vector<Ref<SceneObject>> onlyLarge;
+        Ref<Widget> loading{};  // shown as long as there is no picture
+    };
+    /// Of the picture and of the marks on it.
+    struct Scales {
+        float small = 1, large = 1, smallMarks = 1, largeMarks = 1;
+    };
+
+    /// The scales are asked for when they are needed: settings come later than windows.
+    void Init(Parts parts, Scales (*scales)());
+
+    bool IsLarge() const { return m_isLarge; }
+    void SetLarge(bool isLarge);
+    /// Marks what is there now, as far as the player has seen the map.
+    void Refresh();
+    /// Each frame while it is shown.
+    void Update();
+
+private:
+    bool IsComplete() const;
+    Vec2 ToPicture(Vec2 place) const;
+    void FollowPlayer();
+    void ScaleMarks();
+    void Zoom();
+
+    Parts m_parts;
+    Scales (*m_scales)() = nullptr;
+    Vec2 m_smallWindow{0};
+    bool m_isLarge = false;
+};

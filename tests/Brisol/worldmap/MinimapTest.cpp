@@ -1,0 +1,128 @@
+#include <gtest/gtest.h>
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/frame/GameMainCamera.h"
+#include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Brisol/worldmap/BigMinimapLogic.h"
+#include "Brisol/worldmap/JoyStickLogic.h"
+#include "Brisol/worldmap/MapPicture.h"
+#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
+#include "PellorEngine/AutoSceneMapInfos.h"
+#include "PellorEngine/scenes/SceneManager.h"
+#include "platform/InputState.h"
+#include "platform/ObjectTree.h"
+#include "platform/io/Files.h"
+#include "support/GameFixture.h"
+
+namespace {
+
+constexpr int kTown = 7, kGrove = 11;
+
+/// A player on foot, with a map in the corner of the screen.
+class MinimapTest : public GameFixture {
+protected:
+    static CMainRolePlayer& Body() { return *GameMain::m_GameMainPlayer->Body(); }
+    void Enter(int map) {
+        ASSERT_TRUE(WQ_GameMain_FightTravel::ReqFlyToMap(map, true));
+        EXPECT_TRUE(Until([map] {
+            const LocalPlayer& me = *GameMain::m_GameMainPlayer;
+            return me.GetMapID() == map && me.Body();
+        }));
+        Settle();
+    }
+    /// Whatever makes the wild maps of the game.
+    static void MakeGenerator() {
+        const LogCapture otherComponents;
+        RegisterComponent<AutoSceneMapInfos>();
+        SceneObject* content = SceneObject::Create("content");
+        content->SetActive(false);
+        const auto file = ReadFile(PROJECT_DIR "/content/start/root.xml");
+        ASSERT_TRUE(file && ReadObjectTree(AsText(*file), "root.xml", content));
+        const auto kinds = content->GetBelow<AutoSceneMapInfos>(true)->m_AutoGenMapInfo;
+        SceneObject::DestroyNow(content);
+        SceneObject::Create("ProducalMapGenerator")->Add<AutoSceneMapInfos>()->m_AutoGenMapInfo = kinds;
+    }
+    static void Finger(InputEvent::Type type, Vec2 pixels) {
+        InputState::Get().BeginFrame();
+        InputState::Get().Handle({.type = type, .pointer = 0, .position = pixels});
+    }
+};
+
+TEST_F(MinimapTest, ATownIsKnownAndItsMapGrowsAtATouch) {
+    EXPECT_FALSE(IsShown("MiniMap"));
+    Enter(kTown);
+    Frame();
+    EXPECT_TRUE(IsShown("MiniMap/Button_Minimap"));
+    EXPECT_FALSE(IsShown("BigMinimap"));
+    EXPECT_EQ(TextsOf("MiniMap"), "");
+
+    Click("MiniMap/Button_Minimap");
+    EXPECT_EQ(TextOf("MiniMap/Label_MapName"), "青石镇");
+    EXPECT_NE(TextsOf("MiniMap").find("临江城(46,22)"), std::string::npos);  // a gate, and where it leads
+    GameMain::m_GameMainPlayer->SaveData();
+    Run(1.1);  // what is refreshed leaves it large
+    EXPECT_TRUE(IsShown("MiniMap/Label_MapName"));
+    Click("MiniMap/Button_Close");
+    EXPECT_FALSE(IsShown("MiniMap/Label_MapName"));
+
+    Click("WQ_GameMain_Fight/Button_MapIcon");
+    EXPECT_TRUE(IsShown("MiniMap/Label_MapName"));
+    Click("MiniMap/Button_Close");
+    Click("WQ_GameMain/Button_Home");
+    EXPECT_FALSE(IsShown("MiniMap"));
+}
+
+TEST_F(MinimapTest, AWildMapFillsWithWhatWasSeen) {
+    MakeGenerator();
+    Enter(kGrove);
+    Frame();
+    EXPECT_TRUE(IsShown("BigMinimap/Button_Minimap"));
+    EXPECT_FALSE(IsShown("MiniMap"));
+    const Vec2 start = Body().GetPlace();
+    std::optional<Vec2> far;
+    for (int i = 0; i < 200 && !far; ++i) {
+        const auto place = SceneManager::GetInstance()->RandomGetWalkableTile({});
+        if (place && glm::distance(Vec2(place->x, place->z), start) > 40) far = Vec2(place->x, place->z);
+    }
+    ASSERT_TRUE(far);
+    EXPECT_TRUE(MapPicture::Present().IsSeen(start));
+    EXPECT_FALSE(MapPicture::Present().IsSeen(*far));
+    Body().Walk().Warp(*far);
+    Frame();
+    EXPECT_TRUE(MapPicture::Present().IsSeen(*far));
+    EXPECT_TRUE(MapPicture::Present().IsSeen(start));
+
+    // The same map is known when the player comes back.
+    GameMain::GetInstance()->ChangeLand(1);
+    Frame();
+    Enter(kGrove);
+    Frame();
+    EXPECT_TRUE(MapPicture::Present().IsSeen(*far));
+    EXPECT_TRUE(MapPicture::Present().IsSeen(start));
+}
+
+TEST_F(MinimapTest, TheStickSteersForAsLongAsAFingerHoldsIt) {
+    SceneObject::Create("GameMainCamera")->Add<GameMainCamera>();
+    JoyStickLogic::SetUseJoy(true);
+    Enter(kTown);
+    Run(0.1);
+    const Vec2 start = Body().GetPlace();
+    Finger(InputEvent::Type::PointerDown, {360, 800});
+    Run(0.1);
+    EXPECT_TRUE(IsShown("JoyStick/Sprite_joystick_touch"));
+    EXPECT_EQ(Body().GetPlace(), start);  // in the middle it is still
+    Finger(InputEvent::Type::PointerMove, {360, 500});
+    Run(0.5);
+    EXPECT_NEAR(Body().GetPlace().x, start.x, 0.01f);
+    EXPECT_GT(Body().GetPlace().y, start.y + 1);  // up the screen is north
+    Finger(InputEvent::Type::PointerUp, {360, 500});
+    Run(0.1);
+    EXPECT_FALSE(IsShown("JoyStick"));
+    const Vec2 end = Body().GetPlace();
+    Run(0.5);
+    EXPECT_EQ(Body().GetPlace(), end);
+    JoyStickLogic::SetUseJoy(false);
+}
+
+}  // namespace
