@@ -3,6 +3,7 @@
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/messages/RankingMessages.h"
 #include "Brisol/tables/ArenaTables.h"
+#include "Brisol/tables/CDiamondTable.h"
 #include "server/Battles.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
@@ -187,6 +188,29 @@ void DrawRoad(Player& player, const Msg_C_S_Req_BiWuZhiLu&) {
     SendRoad(player, Answer::emRE_Success);
 }
 
+/// A pass that was paid for brings points, and at once the rewards of all levels that are reached.
+void CheckPass(Player& player) {
+    const CDiamondPair* pass = player.game.Table<CDiamondTable>().Find(Settings().nBiWuZhiLu_VipID);
+    SBiWuZhiLuData& road = Road(player);
+    if (!pass || road.bVip || player.Variable(pass->m_nBuyTaskID) < 1) return;
+    road.bVip = true;
+    AddRoadPoints(player, Settings().nBiWuZhiLu_VipAddIntegral);
+    const ItemCounts rewards =
+        player.game.Table<CBiWuZhiLuTable>().GetBuyVipGetReward(road.byLevel, road.byDrawLevel);
+    for (const auto& [id, count] : rewards)
+        if (!player.Give(id, count)) player.Tell("背包满了，有些奖励没有放下。");
+    road.byDrawLevel = road.byLevel;
+    SendRoad(player, Msg_S_C_Ack_BiWuZhiLuData::emRE_Refresh);
+}
+void BeginRoad(Player& player) {
+    SBiWuZhiLuData& road = Road(player);
+    if (road.n64LastTime > player.game.Now()) return CheckPass(player);
+    road = {.n64LastTime = player.game.Now() + Settings().nBiWuZhiLu_Period * kDay};
+    if (const CDiamondPair* pass = player.game.Table<CDiamondTable>().Find(Settings().nBiWuZhiLu_VipID))
+        player.SetVariable(pass->m_nBuyTaskID, 0);  // each road has its own
+    SendRoad(player, Msg_S_C_Ack_BiWuZhiLuData::emRE_Refresh);
+}
+
 // Fights.
 
 std::int64_t InWeek(const Game& game) {
@@ -293,10 +317,7 @@ void BeginDay(Player& player) {
         ChooseEnemies(player);
         SendArena(player, Msg_S_C_Ack_BiWuDaHui_Refresh::emRE_Refresh);
     }
-    SBiWuZhiLuData& road = Road(player);
-    if (road.n64LastTime > player.game.Now()) return;
-    road = {.n64LastTime = player.game.Now() + Settings().nBiWuZhiLu_Period * kDay};
-    SendRoad(player, Msg_S_C_Ack_BiWuZhiLuData::emRE_Refresh);
+    BeginRoad(player);
 }
 
 const Rules kArena("Arena", [](Game& game) {

@@ -148,15 +148,9 @@ void TellWhenAllIsBack(Player& player, std::int64_t time) {
 
 void Fly(Player& player, const Msg_C_S_Req_Tovu_FlyToMap& request) {
     const CWorldMapCfgPair* map = FindMap(player, request.nMapID);
-    if (!map || map->IsMainCity() || !MayEnter(player, *map)) return player.Tell("那里还去不了。");
-    const bool made = map->IsExploreMap();
-    const bool anew = made && MapOf(player, map->m_nMapId).madeAt + kMapLasts <= player.game.Now();
-    if (anew) MakePoints(player, *map);
-    if (made) CountForQuests(player, "Explore", map->m_nMapId);
-    if (!made) PlaceFixedPoints(player, map->m_nMapId);
-    GoTo(player, *map);
-    if (made) TellWhenAllIsBack(player, MapOf(player, map->m_nMapId).madeAt + kMapLasts);
-    player.Send(Msg_S_C_Ack_Tovu_FlyToMap{map->m_nMapId, request.bNewExploreMap, anew});
+    if (!map || map->IsMainCity() || map->IsTongTianTaMap() || !MayEnter(player, *map))
+        return player.Tell("那里还去不了。");
+    EnterMap(player, map->m_nMapId);
 }
 void HasLoaded(Player& player, const Msg_C_S_Req_Tovu_MapLoaded& request) {
     if (request.nMapID == CurrentMap(player)) SendPoints(player, request.nMapID);
@@ -171,11 +165,6 @@ void Place(Player& player, const Msg_C_S_Req_Tovu_SaveMapElement& request) {
             point->m_iRotate = placed.m_iRotate;
         }
     player.Send(Msg_S_C_AckSaveMapElement{});
-}
-
-void GoHome(Player& player, const Msg_C_S_ReturnMainCity&) {
-    GoTo(player, *FindMap(player, kHome));
-    player.Send(Msg_S_C_AckReturnMainCity{.bCanReturn = true});
 }
 
 /// In messages, people have the numbers of their table.
@@ -211,7 +200,7 @@ const Rules kMaps("Maps", [](Game& game) {
     game.OnRequest(Fly);
     game.OnRequest(HasLoaded);
     game.OnRequest(Place);
-    game.OnRequest(GoHome);
+    game.OnRequest(+[](Player& player, const Msg_C_S_ReturnMainCity&) { EnterHome(player); });
     game.OnRequest(Walk);
 });
 
@@ -219,6 +208,20 @@ const Rules kMaps("Maps", [](Game& game) {
 
 std::int32_t CurrentMap(const Player& player) {
     return static_cast<std::int32_t>(player.record.otherdataclient_1.sclient0.pos.dwMapID);
+}
+void EnterMap(Player& player, std::int32_t mapId, bool anew) {
+    const CWorldMapCfgPair& map = *FindMap(player, mapId);
+    const bool made = map.IsExploreMap() || map.IsTongTianTaMap();
+    anew = made && (anew || MapOf(player, mapId).madeAt + kMapLasts <= player.game.Now());
+    if (anew) MakePoints(player, map);
+    if (!made) PlaceFixedPoints(player, mapId);
+    GoTo(player, map);
+    if (made) TellWhenAllIsBack(player, MapOf(player, mapId).madeAt + kMapLasts);
+    player.Send(Msg_S_C_Ack_Tovu_FlyToMap{mapId, made, anew});
+}
+void EnterHome(Player& player) {
+    GoTo(player, *FindMap(player, kHome));
+    player.Send(Msg_S_C_AckReturnMainCity{.bCanReturn = true});
 }
 KnownMap& MapOf(Player& player, std::int32_t mapId) {
     return player.Kept<KeptMap<std::int32_t, KnownMap>>("maps")[mapId];

@@ -14,6 +14,10 @@ struct KnownMap {
 /// Where the player is now: a row of the world map table.
 std::int32_t CurrentMap(const Player& player);
 KnownMap& MapOf(Player& player, std::int32_t mapId);
+/// Brings the player to a map, as if the way there were free. What is met there is made anew: always, or when
+/// its time has come.
+void EnterMap(Player& player, std::int32_t mapId, bool anew = false);
+void EnterHome(Player& player);
 /// The thing with that number on the player's map; null when it isn't there any more.
 TOVU_SceneItemPoint* FindPoint(Player& player, std::int32_t number);
 /// It is gone, and the client hears of it.

@@ -9,6 +9,7 @@
 #include "Brisol/tables/CSceneMapPointTable.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/tables/WorldMapTables.h"
+#include "server/Babel.h"
 #include "server/Battles.h"
 #include "server/Game.h"
 #include "server/Maps.h"
@@ -54,7 +55,10 @@ void FightPoint(Player& player, const Request& request, SFightMonsterID place) {
         request.nMapID == CurrentMap(player) ? FindPoint(player, request.nElementID) : nullptr;
     const std::vector<int> team = point ? TeamAt(*point) : std::vector<int>();
     if (team.empty()) return RefuseBattle(player, place, "这里已经没有人了。");
-    if (FightMonsters(player, place, team)) RemovePoint(player, *point);
+    const Prize prize = TowerPrize(player);
+    const bool won = FightMonsters(player, place, team, prize);
+    if (won) RemovePoint(player, *point);
+    TowerBattleOver(player, won, prize);
 }
 
 void Fight(Player& player, const Request& request) {

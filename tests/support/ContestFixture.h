@@ -30,6 +30,14 @@ protected:
             player.game.Tick();
         });
     }
+    /// That a press is answered by this tip, among others that may come.
+    void ExpectTip(const char* button, const std::string& text) {
+        Tips();
+        Click(button);
+        Settle();
+        const std::vector<std::string> tips = Tips();
+        EXPECT_EQ(std::count(tips.begin(), tips.end(), text), 1) << text;
+    }
     /// Sees the battle to its end and closes the result with that button.
     void EndBattle(const char* button) {
         using Step = MainBattleData::Step;

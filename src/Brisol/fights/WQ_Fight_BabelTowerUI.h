@@ -9,6 +9,7 @@
 struct Entry_FloorTypeItemCtrl : RowBinder {
     UI_WIDGET(Toggle, RadioButton_FloorType, "", "group=1")  // clicks go to the row
     UI_WIDGET(Label, Label_Title, "", "")
+    std::int32_t PageNum = 0;
 };
 
 struct Entry_TowerFloorItemCtrl : RowBinder {
@@ -17,6 +18,7 @@ struct Entry_TowerFloorItemCtrl : RowBinder {
     UI_WIDGET(Label, Label_FloorNum, "", "")
     UI_WIDGET(Label, Label_UnlockedCondition, "", "")
     UI_WIDGET(Sprite, Sprite_Locked, "", "caption=未解锁")
+    std::int32_t CheckPointIndex = 0;
 };
 
 struct WQ_Fight_BabelTowerUI : Binder {

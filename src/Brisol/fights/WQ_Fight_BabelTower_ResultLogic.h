@@ -2,11 +2,33 @@
 #include "Brisol/fights/WQ_Fight_BabelTower_ResultUI.h"
 #include "Brisol/ui/Logic.h"
 
+/// The run up the babel tower: what was found, and the ways out. Once the floor has ended the player takes
+/// the rewards, or after a defeat pays to keep them.
 class WQ_Fight_BabelTower_ResultLogic
     : public LogicOf<WQ_Fight_BabelTower_ResultLogic, WQ_Fight_BabelTower_ResultUI,
                      eUI_WQ_Fight_BabelTower_Result> {
 public:
-    void ShowReward() { SetVisible(true); }
+    /// Opens the window, or ends the run at once if the player has just left by what opens a way out.
+    void ShowReward();
     /// The player leaves by what opens a way out.
     bool IsEscapeBabelByUseItemManual = false;
+
+    void SetVisible(bool bShow) override;
+    void Refresh() override;
+
+protected:
+    void InitData() override;
+
+private:
+    void ChangeShowType();
+    void RefreshRewardItemList();
+    void Request_Quit_BabelTower(SceneObject* button);
+
+    void Button_CloseOnButtonClick(SceneObject* button);
+    void Button_CancelRewardOnButtonClick(SceneObject*) { SetVisible(false); }
+    void Button_ExitBabelOnButtonClick(SceneObject* button);
+    void Button_GiveUpRewardOnButtonClick(SceneObject* button);
+    void Button_RetainRewardOnButtonClick(SceneObject* button);
+    void Button_FetchExitItem_BuyOnButtonClick(SceneObject* button);
+    void Evt_SelecttRewardItem(SceneObject* row);
 };

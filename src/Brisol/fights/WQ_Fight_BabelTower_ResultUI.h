@@ -1,4 +1,5 @@
 #pragma once
+#include "Brisol/messages/CommonRecords.h"
 #include "platform/ui/Binder.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/Label.h"
@@ -7,6 +8,7 @@
 
 struct Entry_Tower_RewardItemCtrl : RowBinder {
     UI_WIDGET(Button, ItemBaseIcon, "", "itemcell")  // clicks go to the row
+    BabelPackItem m_sBabelItem;
 };
 
 struct WQ_Fight_BabelTower_ResultUI : Binder {

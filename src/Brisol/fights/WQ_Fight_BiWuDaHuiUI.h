@@ -115,7 +115,6 @@ struct WQ_Fight_BiWuDaHuiUI : Binder {
     UI_WIDGET(ScrollView, ScrollView_RankRewardList, "Panel_RankReward", "")
     UI_WIDGET(Grid, Grid_RankRewardList, "ScrollView_RankRewardList", "")
     UI_WIDGET(Button, Entey_RankReward, "Panel_RankReward", "template", Entey_RankRewardCtrl)
-    UI_WIDGET(Button, RankRewarItem, "Panel_RankReward", "hidden")  // rows have their own
     UI_WIDGET(Button, Button_CloseRank, "Panel_RankReward", "caption=关闭")
 
     UI_WIDGET(SceneObject, Panel_HelpBox, "", "hidden caption=帮助")

@@ -7,6 +7,7 @@
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/RankingMessages.h"
+#include "Brisol/shop/Purchase.h"
 #include "Brisol/tables/ArenaTables.h"
 #include "Brisol/tables/CDiamondTable.h"
 #include "Brisol/ui/AskServer.h"
@@ -118,6 +119,7 @@ void Self::Refresh_Info() {
     SetText(ui.GetLabel_RewardSilverObject(), FormatText("X{0}", waiting * 30));
     MoveTo(ui.GetLabel_RewardSilverObject(), road.bVip ? 110 : -40);
     MoveTo(ui.GetButton_ReceiveObject(), road.bVip ? 0 : -150);
+    if (road.bVip) ShowWidget(ui.GetPanel_BuyVipInfoObject(), false);
     ShowWidget(ui.GetButton_BuyVipObject(), !road.bVip && LogicCommon::m_bOpenRc);
     if (Button* draw = ui.GetButton_ReceiveObject()) draw->SetEnabled(waiting > 0 && !UIUpdate::Waits());
 }
@@ -185,9 +187,9 @@ void Self::Button_ReceiveOnButtonClick(SceneObject* button) {
 void Self::Button_BuyVipOnButtonClick(SceneObject*) {
     if (!HasPass()) ShowPass();
 }
-void Self::Button_BuyMemberOnButtonClick(SceneObject*) {
-    if (HasPass()) return;
-    MessageTipsLogic::Tip(UICommon::GetString(eEnumType_TemporarilyNotOpened));
+void Self::Button_BuyMemberOnButtonClick(SceneObject* button) {
+    if (const CDiamondPair* pass = HasPass() ? nullptr : Pass())
+        Purchase::Instance()->BuyVIPItem(pass->m_strSendString, button->Get<Button>());
 }
 void Self::Button_CloseBuyVipInfoOnButtonClick(SceneObject*) {
     ShowWidget(GetUI()->GetPanel_BuyVipInfoObject(), false);

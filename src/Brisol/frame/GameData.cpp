@@ -2,11 +2,14 @@
 
 #include "Brisol/config/Config.h"
 #include "Brisol/config/LogicCommon.h"
+#include "Brisol/fights/BabelTowerNet.h"
 #include "Brisol/fights/BiWuDaHuiData.h"
 #include "Brisol/fights/MainBattleData.h"
 #include "Brisol/fights/ResultRewardLogic.h"
 #include "Brisol/fights/WQ_Fight_BiWuZhiLuLogic.h"
 #include "Brisol/fights/WQ_Fight_MonsterInfoLogic.h"
+#include "Brisol/fights/WQ_OutLineRewardLogic.h"
+#include "Brisol/fights/WQ_QuickBattleLogic.h"
 #include "Brisol/frame/CServerTime.h"
 #include "Brisol/frame/GameLaunch.h"
 #include "Brisol/frame/GameMain.h"
@@ -120,4 +123,7 @@ void GameData::InitNetwork() {
     ShopNet::RegisterMessages();
     BiWuDaHuiData::RegisterMessages();
     WQ_Fight_BiWuZhiLuLogic::RegisterMessages();
+    WQ_OutLineRewardLogic::RegisterMessages();
+    WQ_QuickBattleLogic::RegisterMessages();
+    BabelTowerNet::RegisterMessages();
 }

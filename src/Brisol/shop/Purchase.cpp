@@ -5,6 +5,7 @@
 #include "Brisol/frame/GameFrame.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/login/LoginSession.h"
+#include "Brisol/messages/ControlMessages.h"
 #include "Brisol/messages/PaymentMessages.h"
 #include "Brisol/shop/ShopCommon.h"
 #include "Brisol/tables/CDiamondTable.h"
@@ -57,6 +58,7 @@ Purchase* Purchase::Instance() {
 void Purchase::RegisterMessages() {
     OnMessage<&Purchase::OnOrder>();
     OnAnswer<&Purchase::OnOrderResult>();
+    OnMessage<&Purchase::OnShowReviews>();
     Instance()->m_receipts.Load();
 }
 
@@ -83,6 +85,10 @@ void Purchase::OnOrder(const MsgHeader&, const MsgAckAliOrder& message) {
     if (!message.m_szOrderID.empty() && start) return start(message.m_szOrderInfo);
     UIUpdate::ShowWait(false);
     Tip(eEnumType_Fail);
+}
+
+void Purchase::OnShowReviews(const MsgHeader&, const Msg_S_C_ShowReviews&) {
+    Instance()->hooks.ShowReview();
 }
 
 void Purchase::OnOrderResult(const MsgHeader&, const Msg_P_C_Order& message) {

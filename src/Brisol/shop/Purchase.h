@@ -9,6 +9,7 @@ struct CDiamondPair;
 struct MsgAckAliOrder;
 struct MsgHeader;
 struct Msg_P_C_Order;
+struct Msg_S_C_ShowReviews;
 
 /// Purchases for real money: the game server makes an order, the payment service of the phone takes it, and
 /// the server, which hears from the service by itself, tells the result. The client credits nothing.
@@ -27,6 +28,8 @@ public:
         // For the networks whose adverts bring players: somebody has made a character; a purchase is booked.
         Delegate<void()> OnRegister;
         Delegate<void(const CDiamondPair& product)> OnPurchase;
+        /// The server has found a good moment to ask for a review in the phone's store.
+        Delegate<void()> ShowReview;
     };
     Hooks hooks;
     /// For a server that pays the orders by itself, as that of ./play does.
@@ -58,6 +61,7 @@ private:
     void TakeReceipt(const std::string& text, bool restored);
     static void SendReceipt(std::int64_t order, const PendingReceipts::Receipt& receipt);
     static void OnOrder(const MsgHeader& header, const MsgAckAliOrder& message);
+    static void OnShowReviews(const MsgHeader& header, const Msg_S_C_ShowReviews& message);
     static void OnOrderResult(const MsgHeader& header, const Msg_P_C_Order& message);
 
     PendingReceipts m_receipts;

@@ -89,8 +89,6 @@ void WQ_GameMain_FightTower::Refresh() {
     if (!inTower) return;
     SetText(UI().GetLabel_Probe_ProgressObject(), Percent(CalcBabelTowerCurProbeRate()));
     UICommon::SetTextColor(UI().GetLabel_Probe_ProgressObject(), CalcBabelTowerIsPassedFloor());
-    if (Button* leave = UI().GetButton_ExitPataObject())
-        leave->SetEnabled(IsBabelTowerEnoughExitItemCount() || Run().m_ucState > eTowerState_Fighting);
 }
 
 void WQ_GameMain_FightTower::Button_ExitPataOnButtonClick(SceneObject*) {

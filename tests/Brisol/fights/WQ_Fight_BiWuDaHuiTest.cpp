@@ -5,6 +5,7 @@
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/RankingMessages.h"
+#include "Brisol/shop/Purchase.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "support/ContestFixture.h"
 
@@ -15,11 +16,8 @@ protected:
     static BiWuDaHuiData& Data() { return *BiWuDaHuiData::Instance(); }
     static const SBiWuZhiLuData& Road() { return GameMain::m_GameMainPlayer->Features().sBiWuZhiLu; }
     void ExpectRefusal(const char* text) {
-        Tips();
-        Click("WQ_Fight_BiWuDaHui/Button_Fight");
+        ExpectTip("WQ_Fight_BiWuDaHui/Button_Fight", text);
         EXPECT_FALSE(IsShown("WQ_Fight_BiWuDaHui/ChallengeEnemyInfo")) << text;
-        const std::vector<std::string> tips = Tips();
-        EXPECT_EQ(std::count(tips.begin(), tips.end(), text), 1) << text;
     }
 };
 
@@ -94,10 +92,25 @@ TEST_F(ArenaTest, TheRoadGivesWhatItsLevelsPromise) {
     EXPECT_EQ(GameMain::m_GameMainPlayer->GetItemCount(221), whetstones + 5);
     EXPECT_EQ(Road().byDrawLevel, 3);
 
+    Purchase::Instance()->LeaveToServer();
+    Click("WQ_Fight_BiWuZhiLu/Button_BuyVip");
+    Click("WQ_Fight_BiWuZhiLu/Button_BuyMember");
+    Settle();
+    Server([](Player& player) {
+        player.game.Advance(std::chrono::seconds(1));
+        player.game.Tick();
+    });
+    Purchase::Instance()->hooks = {};
+    EXPECT_TRUE(Road().bVip);
+    EXPECT_EQ(Road().byLevel, 8);  // 350 points and 500
+    EXPECT_EQ(Road().byDrawLevel, 8);
+    EXPECT_FALSE(IsShown("WQ_Fight_BiWuZhiLu/Button_BuyVip"));
+
     // A refusal carries no road, and changes none.
     Server(
         [](Player& player) { player.Send(Msg_S_C_Ack_BiWuZhiLuData{Msg_S_C_Ack_BiWuZhiLuData::emRE_Fail}); });
-    EXPECT_EQ(Road().byLevel, 3);
+    EXPECT_EQ(Road().byLevel, 8);
+    Click("GeneralGetItemTipsBox/Button_Close");
     Click("WQ_Fight_BiWuZhiLu/Button_BgMark");
     EXPECT_TRUE(IsShown("WQ_Fight_BiWuDaHui"));
 }

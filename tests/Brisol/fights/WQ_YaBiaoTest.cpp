@@ -12,13 +12,6 @@ namespace {
 class EscortTest : public ContestFixture {
 protected:
     static SMyYaBiaoLog& Out() { return GameMain::m_GameMainPlayer->Features().m_sYaBiao; }
-    void ExpectRefusal(const char* button, const std::string& text) {
-        Tips();
-        Click(button);
-        Settle();
-        const std::vector<std::string> tips = Tips();
-        EXPECT_EQ(std::count(tips.begin(), tips.end(), text), 1) << text;
-    }
 };
 
 TEST_F(EscortTest, ACartIsSentRobbedAndComesHome) {
@@ -69,7 +62,7 @@ TEST_F(EscortTest, TheCartOfAnotherIsRobbed) {
 TEST_F(EscortTest, WhatCantBeHadIsTold) {
     Show(eUI_WQ_YaBiao);
     GoTo(Wednesday, 3);
-    ExpectRefusal("WQ_YaBiao/Button_Start_BiaoChe", "现在不是押镖时间");
+    ExpectTip("WQ_YaBiao/Button_Start_BiaoChe", "现在不是押镖时间");
     GoTo(Wednesday, 12);
     Server([](Player& player) {
         player.SetTaskCount(1341, 3);
@@ -77,12 +70,12 @@ TEST_F(EscortTest, WhatCantBeHadIsTold) {
         player.SetTaskCount(1343, 10);
         player.SetTaskCount(1340, 5);
     });
-    ExpectRefusal("WQ_YaBiao/Button_Start_BiaoChe", "今日次数已用完");
-    ExpectRefusal("WQ_YaBiao/Button_UpgradeBiaoCheQuality", "今日次数已用完");
+    ExpectTip("WQ_YaBiao/Button_Start_BiaoChe", "今日次数已用完");
+    ExpectTip("WQ_YaBiao/Button_UpgradeBiaoCheQuality", "今日次数已用完");
     Click("WQ_YaBiao/Button_GoTo_JieBiao");
-    ExpectRefusal("WQ_YaBiao/Button_Refresh_BiaoChe", "今日刷新次数已用完");
+    ExpectTip("WQ_YaBiao/Button_Refresh_BiaoChe", "今日刷新次数已用完");
     Click("Item_JieBiao_BiaoChe1/Button_JieBiao");
-    ExpectRefusal("WQ_YaBiao/Button_OK", "今日劫镖次数已用完");
+    ExpectTip("WQ_YaBiao/Button_OK", "今日劫镖次数已用完");
 }
 
 TEST_F(EscortTest, ALostAnswerLeavesNoCartOnTheWay) {
@@ -94,7 +87,7 @@ TEST_F(EscortTest, ALostAnswerLeavesNoCartOnTheWay) {
     Out() = {};  // what the server has sent when the player has come back
     Show(eUI_WQ_YaBiao);
     EXPECT_TRUE(IsShown("WQ_YaBiao/Button_Start_BiaoChe"));
-    ExpectRefusal("WQ_YaBiao/Button_Start_BiaoChe", "正在押镖中");
+    ExpectTip("WQ_YaBiao/Button_Start_BiaoChe", "正在押镖中");
 }
 
 }  // namespace

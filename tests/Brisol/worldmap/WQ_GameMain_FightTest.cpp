@@ -124,7 +124,7 @@ TEST_F(WQ_GameMain_FightTest, AFloorOfTheTowerIsLeftOnceItIsExplored) {
         return Text("Label_Probe_Progress");
     };
     EXPECT_EQ(explored(59), "59%");
-    EXPECT_FALSE(CanClick("WQ_GameMain_Fight/Button_ExitPata"));
+    EXPECT_TRUE(CanClick("WQ_GameMain_Fight/Button_ExitPata"));  // it also leads to who sells a way out
     WQ_GameMain_FightTower::ReqExitTowerTopFloor();
     WQ_GameMain_FightTower::ReqExitTowerUseItem();
     Settle();
@@ -136,8 +136,6 @@ TEST_F(WQ_GameMain_FightTest, AFloorOfTheTowerIsLeftOnceItIsExplored) {
     WQ_GameMain_FightTower::ReqExitTowerUseItem();
     Settle();
     EXPECT_EQ(m_server.Received(kEscape).size(), 2u);
-    explored(60);
-    EXPECT_TRUE(CanClick("WQ_GameMain_Fight/Button_ExitPata"));
 }
 
 TEST_F(WQ_GameMain_FightTest, AnOfferLastsForADay) {

@@ -1,0 +1,165 @@
+#include "Brisol/fights/BabelTowerNet.h"
+
+#include "Brisol/config/Cfg_Data.h"
+#include "Brisol/fights/MainBattleData.h"
+#include "Brisol/fights/WQ_Fight_BabelTowerLogic.h"
+#include "Brisol/fights/WQ_Fight_BabelTower_ResultLogic.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/items/CItemDetail.h"
+#include "Brisol/messages/AdvertMessages.h"
+#include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/messages/TowerMessages.h"
+#include "Brisol/tables/TowerTables.h"
+#include "Brisol/tables/WorldMapTables.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/UIUpdate.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Utilites/net/NetworkUtility.h"
+
+using enum eString_client_EnumType;
+
+namespace {
+
+SBabelTowerLog& Log() {
+    return GameMain::m_GameMainPlayer->Features().m_sBabelTowerLog;
+}
+void Keep(const SBabelTowerLog& log) {
+    if (GameMain::m_GameMainPlayer) Log() = log;
+    UIUpdate::NeedUpdateUI();
+}
+
+/// Tells why not: `refusals` begin with result 1. Those that aren't there have simply failed.
+template <std::size_t Count, typename... T>
+void Refuse(const eString_client_EnumType (&refusals)[Count], std::size_t result, const T&... values) {
+    UIUpdate::NeedUpdateUI();
+    MessageTipsLogic::Tip(UICommon::GetString(
+        result >= 1 && result <= Count ? refusals[result - 1] : eEnumType_Fail, values...));
+}
+
+std::string NeededShare() {
+    const CBabelTowerFloorTable* floors = CBabelTowerFloorTable::Instance();
+    const CBabelTowerFloorPair* floor =
+        floors && GameMain::m_GameMainPlayer
+            ? floors->GetBabelTowerFloorPair(Log().m_stBabelTowerProg.m_ustCurFloorNum)
+            : nullptr;
+    return std::to_string(floor ? floor->m_nProbeValue_Passed / 100 : 50) + "%";
+}
+std::string ExitItem() {
+    const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(
+        Cfg_Data::Instance()->m_ustBabelTower_Escape_Need_ItemId);
+    return item ? item->strItemName : "";
+}
+
+}  // namespace
+
+void BabelTowerNet::RegisterMessages() {
+    OnAnswer<&BabelTowerNet::OnEntry>();
+    OnAnswer<&BabelTowerNet::OnNextFloor>();
+    OnAnswer<&BabelTowerNet::OnEscape>();
+    OnAnswer<&BabelTowerNet::OnRetain>();
+    OnAnswer<&BabelTowerNet::OnTake>();
+    OnAnswer<&BabelTowerNet::OnQuit>();
+    OnAnswer<&BabelTowerNet::OnBuy>();
+    OnAnswer<&BabelTowerNet::OnAdvert>();
+    OnAnswer<&BabelTowerNet::OnLog>();
+    MainBattleData::onLost = &BabelTowerNet::ShowDefeat;
+}
+
+void BabelTowerNet::OnEntry(const MsgHeader&, const Msg_S_C_Ack_Tovu_Entry_BabelTower& message) {
+    if (message.ustResult != Msg_S_C_Ack_Tovu_Entry_BabelTower::emRE_Success)
+        return Refuse(
+            {eEnumType_Fail, eEnumType_WQ_Fight_BabelTower_Err_LogNotFound,
+             eEnumType_WQ_Fight_BabelTower_Err_CfgNotFound, eEnumType_WQ_Fight_BabelTower_Err_StateIncorrect,
+             eEnumType_WQ_Fight_BabelTower_Enter_Err_IsLocked,
+             eEnumType_WQ_Fight_BabelTower_Enter_Err_LimitLevel,
+             eEnumType_WQ_Fight_BabelTower_Enter_Err_JingLiNotEnough,
+             eEnumType_WQ_Fight_BabelTower_Enter_Err_NotEnterMap,
+             eEnumType_WQ_Fight_BabelTower_Enter_Err_OverTopFloor},
+            message.ustResult, Cfg_Data::Instance()->m_ustBabelTower_MinLevel);
+    Keep(message.stLog);
+    if (auto* window = WQ_Fight_BabelTowerLogic::GetInstance()) window->SetVisible(false);  // the floor opens
+}
+
+void BabelTowerNet::OnNextFloor(const MsgHeader&, const Msg_S_C_Ack_Tovu_NextFloor_BabelTower& message) {
+    if (message.ustResult == Msg_S_C_Ack_Tovu_NextFloor_BabelTower::emRE_Success) return Keep(message.stLog);
+    Refuse({eEnumType_Fail, eEnumType_WQ_Fight_BabelTower_Err_LogNotFound,
+            eEnumType_WQ_Fight_BabelTower_Err_CfgNotFound, eEnumType_WQ_Fight_BabelTower_Err_StateIncorrect,
+            eEnumType_WQ_Fight_BabelTower_Next_Err_ProbeNoPassed,
+            eEnumType_WQ_Fight_BabelTower_Next_Err_NotEnterMap,
+            eEnumType_WQ_Fight_BabelTower_Next_Err_AlreadyTopFloor},
+           message.ustResult, NeededShare());
+}
+
+void BabelTowerNet::OnEscape(const MsgHeader&, const Msg_S_C_Ack_Tovu_Escape_BabelTower& message) {
+    if (message.ustResult != Msg_S_C_Ack_Tovu_Escape_BabelTower::emRE_Success)
+        return Refuse(
+            {eEnumType_Fail, eEnumType_WQ_Fight_BabelTower_Err_LogNotFound,
+             eEnumType_WQ_Fight_BabelTower_Err_CfgNotFound, eEnumType_WQ_Fight_BabelTower_Err_StateIncorrect,
+             eEnumType_WQ_Fight_BabelTower_Escape_Err_ItemNotEnough},
+            message.ustResult, ExitItem());
+    Keep(message.stLog);
+    auto* result = WQ_Fight_BabelTower_ResultLogic::GetInstance();
+    if (result && message.stLog.m_stBabelTowerProg.m_ucState == SBabelTowerProg::eTowerState_Result)
+        result->ShowReward();
+}
+
+void BabelTowerNet::OnRetain(const MsgHeader&, const Msg_S_C_Ack_Tovu_Retain_Reward_BabelTower& message) {
+    if (message.ustResult <= Msg_S_C_Ack_Tovu_Retain_Reward_BabelTower::emRE_Success_Repeat)
+        return Keep(message.stLog);
+    Refuse({eEnumType_Fail, eEnumType_Fail, eEnumType_WQ_Fight_BabelTower_Err_LogNotFound,
+            eEnumType_WQ_Fight_BabelTower_Err_CfgNotFound,
+            eEnumType_WQ_Fight_BabelTower_Retain_Err_NotWaitSelect,
+            eEnumType_WQ_Fight_BabelTower_Retain_Err_SilverNotEnough,
+            eEnumType_WQ_Fight_BabelTower_Retain_Err_FirstSkipAdsError},
+           message.ustResult);
+}
+
+void BabelTowerNet::OnTake(const MsgHeader&, const Msg_S_C_Ack_Tovu_Take_Reward_BabelTower& message) {
+    if (message.ustResult == Msg_S_C_Ack_Tovu_Take_Reward_BabelTower::e_Success) return Keep(message.stLog);
+    Refuse({eEnumType_Fail}, message.ustResult);
+}
+
+void BabelTowerNet::OnQuit(const MsgHeader&, const Msg_S_C_Ack_Tovu_Quit_BabelTower& message) {
+    if (message.ustResult != Msg_S_C_Ack_Tovu_Quit_BabelTower::emRE_Success)
+        return Refuse(
+            {eEnumType_Fail, eEnumType_WQ_Fight_BabelTower_Err_LogNotFound,
+             eEnumType_WQ_Fight_BabelTower_Err_CfgNotFound, eEnumType_WQ_Fight_BabelTower_Err_StateIncorrect,
+             eEnumType_WQ_Fight_BabelTower_Quit_Err_NotEixtMap},
+            message.ustResult);
+    Keep(message.stLog);
+    if (auto* window = WQ_Fight_BabelTower_ResultLogic::GetInstance()) window->SetVisible(false);
+}
+
+void BabelTowerNet::OnBuy(const MsgHeader&, const Msg_S_C_Ack_Tovu_Buy_ExitItem_BabelTower& message) {
+    if (message.ustResult == Msg_S_C_Ack_Tovu_Buy_ExitItem_BabelTower::emRE_Success)
+        return Keep(message.stLog);
+    Refuse({eEnumType_Fail, eEnumType_WQ_Fight_BabelTower_Err_LogNotFound,
+            eEnumType_WQ_Fight_BabelTower_Err_CfgNotFound, eEnumType_WQ_Fight_BabelTower_Err_StateIncorrect,
+            eEnumType_WQ_Fight_BabelTower_BuyItem_Err_SilverNotEnough},
+           message.ustResult);
+}
+
+void BabelTowerNet::OnAdvert(const MsgHeader&, const Msg_S_C_Ack_Tovu_GameAdsReward_BabelTower& message) {
+    UIUpdate::NeedUpdateUI();
+    if (const auto result = static_cast<std::size_t>(message.ustResult); result != 0)
+        Refuse(
+            {eEnumType_Fail, eEnumType_WQ_Fight_BabelTower_Err_LogNotFound,
+             eEnumType_WQ_Fight_BabelTower_Err_CfgNotFound, eEnumType_WQ_Fight_BabelTower_Err_StateIncorrect},
+            result);
+}
+
+void BabelTowerNet::OnLog(const MsgHeader&, const Msg_S_C_Ack_Tovu_BabelTower_Log& message) {
+    Keep(message.stLog);
+}
+
+bool BabelTowerNet::ShowDefeat() {
+    const CWorldMapCfgTable* maps = CWorldMapCfgTable::Instance();
+    const CWorldMapCfgPair* map =
+        maps ? maps->GetWorldMapCfgPair(GameMain::m_GameMainPlayer->GetMapID()) : nullptr;
+    auto* result = WQ_Fight_BabelTower_ResultLogic::GetInstance();
+    if (!map || !map->IsTongTianTaMap() || !result) return false;
+    MainBattleData::GetInstance()->Leave(true);
+    result->ShowReward();
+    return true;
+}

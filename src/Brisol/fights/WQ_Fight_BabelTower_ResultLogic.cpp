@@ -1,0 +1,228 @@
+#include "Brisol/fights/WQ_Fight_BabelTower_ResultLogic.h"
+
+#include "Brisol/config/Cfg_Data.h"
+#include "Brisol/fights/PanelButton.h"
+#include "Brisol/fights/WQ_Fight_MonsterInfoLogic.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/items/CItemBag2.h"
+#include "Brisol/items/CItemDetail.h"
+#include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
+#include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/messages/CombatMessages.h"
+#include "Brisol/messages/TowerMessages.h"
+#include "Brisol/ui/AskServer.h"
+#include "Brisol/ui/FillList.h"
+#include "Brisol/ui/MessageBoxLogic.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/ShowWidget.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Brisol/worldmap/WQ_GameMain_FightTower.h"
+
+using enum eString_client_EnumType;
+using Self = WQ_Fight_BabelTower_ResultLogic;
+using Run = SBabelTowerProg;
+
+namespace {
+
+const Run& TheRun() {
+    return GameMain::m_GameMainPlayer->Features().m_sBabelTowerLog.m_stBabelTowerProg;
+}
+const Cfg_Data& Rules() {
+    return *Cfg_Data::Instance();
+}
+bool IsRetained() {
+    return TheRun().m_ucRetainReward == Run::eAskRewardType_Retain;
+}
+/// The first time costs nothing.
+bool IsRetainFree() {
+    return GameMain::m_GameMainPlayer->GetCharVar(Rules().m_stRetainReward_Ads_FirstSkipAds_CharVarID) < 1;
+}
+const CItemCommon* ExitItem() {
+    return CItemDetail::GetTheItemDetail()->GetItemByID(Rules().m_ustBabelTower_Escape_Need_ItemId);
+}
+void Tip(eString_client_EnumType text) {
+    MessageTipsLogic::Tip(UICommon::GetString(text));
+}
+
+/// What was found, the best first.
+std::vector<BabelPackItem> Found() {
+    std::vector<std::pair<std::array<std::int64_t, 4>, BabelPackItem>> found;
+    for (const BabelPackItem& item : GameMain::m_GameMainPlayer->TowerBag()) {
+        const CItemCommon* kind =
+            item.IsNull() ? nullptr : CItemDetail::GetTheItemDetail()->GetItemByID(item.ustItemID);
+        if (!kind) continue;
+        const CCharItem* piece = GameMain::m_GameMainPlayer->GetBag().GetItemByOnlyeID(item.nOnlyInt);
+        const std::int64_t quality = !kind->IsEquip() ? kind->ustLevel : piece ? piece->CountAffixNum() : -1;
+        found.push_back(
+            {{-static_cast<std::int64_t>(kind->ucItemType), -quality, -item.ustItemID, item.nOnlyInt}, item});
+    }
+    std::sort(found.begin(), found.end(), [](const auto& a, const auto& b) { return a.first < b.first; });
+    std::vector<BabelPackItem> items;
+    for (const auto& [keys, item] : found) items.push_back(item);
+    return items;
+}
+
+}  // namespace
+
+void Self::InitData() {
+    const WQ_Fight_BabelTower_ResultUI& ui = *GetUI();
+    BindClick(ui.GetButton_CloseObject(), &Self::Button_CloseOnButtonClick, &Logic::OnBtnCloseWindowPress);
+    BindClick(ui.GetButton_CancelRewardObject(), &Self::Button_CancelRewardOnButtonClick,
+              &Logic::OnBtnCloseWindowPress);
+    BindClick(ui.GetButton_ExitBabelObject(), &Self::Button_ExitBabelOnButtonClick);
+    BindClick(ui.GetButton_ReceiveRewardObject(), &Self::Request_Quit_BabelTower);
+    BindClick(ui.GetButton_QuitNoRewardObject(), &Self::Request_Quit_BabelTower);
+    BindClick(ui.GetButton_GiveUpRewardObject(), &Self::Button_GiveUpRewardOnButtonClick);
+    BindClick(ui.GetButton_RetainRewardObject(), &Self::Button_RetainRewardOnButtonClick);
+    BindClick(ui.GetButton_FetchExitItem_BuyObject(), &Self::Button_FetchExitItem_BuyOnButtonClick);
+    BindPanelButton(ui.GetButton_FetchExitItem_CancelObject(), ui.GetPanel_MessageBox_FetchExitItemObject(),
+                    false);
+    // Nothing is behind them.
+    ShowWidget(ui.GetButton_RetainReward_AdsObject(), false);
+    ShowWidget(ui.GetButton_FetchExitItem_AdsObject(), false);
+}
+
+void Self::SetVisible(bool bShow) {
+    Logic::SetVisible(bShow);
+    if (!bShow) return;
+    IsEscapeBabelByUseItemManual = false;
+    if (!GetUI() || !GameMain::m_GameMainPlayer) return;
+    ShowWidget(GetUI()->GetPanel_MessageBox_FetchExitItemObject(), false);
+    Refresh();
+    if (const Grid* list = GetUI()->GetGrid_Tower_RewardItemObject())
+        UICommon::ResetPosition_ScrollViewInParent(list->Owner());
+}
+
+void Self::ShowReward() {
+    if (!IsShow() || !IsEscapeBabelByUseItemManual) return SetVisible(true);
+    Request_Quit_BabelTower(nullptr);
+    SetVisible(false);
+}
+
+void Self::Refresh() {
+    if (!GetUI() || !GameMain::m_GameMainPlayer) return;
+    ChangeShowType();
+    RefreshRewardItemList();
+}
+
+void Self::ChangeShowType() {
+    const WQ_Fight_BabelTower_ResultUI& ui = *GetUI();
+    const bool hasEnded =
+        TheRun().m_ucState >= Run::eTowerState_Result && TheRun().m_ucState < Run::eTowerState_Max;
+    const bool won = TheRun().m_bIsWin, found = !Found().empty();
+    const bool mustChoose = hasEnded && found && !won && !IsRetained();
+    ShowWidget(ui.GetButton_ExitBabelObject(), !hasEnded);
+    ShowWidget(ui.GetButton_CancelRewardObject(), !hasEnded);
+    ShowWidget(ui.GetButton_QuitNoRewardObject(), hasEnded && !found);
+    ShowWidget(ui.GetButton_ReceiveRewardObject(), hasEnded && found && !mustChoose);
+    ShowWidget(ui.GetButton_GiveUpRewardObject(), mustChoose);
+    ShowWidget(ui.GetButton_RetainRewardObject(), mustChoose);
+    ShowWidget(ui.GetSprite_Result_SuccessObject(), hasEnded && won);
+    ShowWidget(ui.GetSprite_Result_FailObject(), hasEnded && !won);
+    SetText(ui.GetLabel_RetainReward_PriceObject(),
+            IsRetainFree() ? "免费" : std::to_string(Rules().m_uiBabelTower_RetainRewardPrice));
+    SetText(ui.GetLabel_Result_DescObject(),
+            UICommon::GetString(!hasEnded      ? eEnumType_WQ_Fight_BabelTower_Result_Desc_Fighting
+                                : found && won ? eEnumType_WQ_Fight_BabelTower_Result_Desc_Success
+                                : found        ? eEnumType_WQ_Fight_BabelTower_Result_Desc_Fial
+                                : won          ? eEnumType_WQ_Fight_BabelTower_Result_Desc_Success_NoReward
+                                               : eEnumType_WQ_Fight_BabelTower_Result_Desc_Fial_NoReward));
+}
+
+void Self::RefreshRewardItemList() {
+    const std::vector<BabelPackItem> found = Found();
+    FillList<Entry_Tower_RewardItemCtrl>(
+        GetUI()->GetGrid_Tower_RewardItemObject(), GetUI()->GetEntry_Tower_RewardItemObject(), found.size(),
+        [this](Entry_Tower_RewardItemCtrl& row) { BindClick(&row, &Self::Evt_SelecttRewardItem); },
+        [&found](Entry_Tower_RewardItemCtrl& row, std::size_t i) {
+            row.m_sBabelItem = found[i];
+            Button* cell = row.GetItemBaseIconObject();
+            if (!cell) return;
+            const CCharItem* piece = GameMain::m_GameMainPlayer->GetBag().GetItemByOnlyeID(found[i].nOnlyInt);
+            const IconLook look{.nCount = found[i].ustItemCount, .eCount = IconLook::Count::Number};
+            if (!piece) return UICommon::SetItemBaseIcon(cell->Owner(), found[i].ustItemID, look);
+            SCharItem shown = *piece;
+            shown.itembaseinfo.ustItemCount = found[i].ustItemCount;
+            UICommon::SetItemBaseIcon(cell->Owner(), shown, look);
+        });
+}
+
+void Self::Request_Quit_BabelTower(SceneObject* button) {
+    AskServer(button ? button->Get<Button>() : nullptr, Msg_C_S_Req_Tovu_Quit_BabelTower{});
+    Send(Msg_C_S_Req_Tovu_FightFront{GameMain::m_GameMainPlayer->GetMapID(), 1, true});
+    if (auto* monsters = WQ_Fight_MonsterInfoLogic::GetInstance()) monsters->Forget(monsters->GetUid());
+}
+
+void Self::Button_CloseOnButtonClick(SceneObject*) {
+    if (TheRun().m_ucState <= Run::eTowerState_Fighting) SetVisible(false);
+}
+
+void Self::Button_ExitBabelOnButtonClick(SceneObject*) {
+    if (WQ_GameMain_FightTower::IsBabelTowerEnoughExitItemCount())
+        return MessageBoxLogic::ShowAlarm(
+            eEnumType_WQ_Fight_BabelTower_Ask_ExitUseItem,
+            [](bool bYes) {
+                if (bYes) WQ_GameMain_FightTower::ReqExitTowerUseItem();
+            },
+            eShowYesOrNoType::eTypeYesNo);
+    const WQ_Fight_BabelTower_ResultUI& ui = *GetUI();
+    ShowWidget(ui.GetPanel_MessageBox_FetchExitItemObject(), true);
+    SetText(ui.GetLabel_Title_FetchExitItemObject(), UICommon::GetString(eEnumType_WarmAlarm));
+    SetText(ui.GetLabel_MessageInfo_FetchExitItemObject(),
+            UICommon::GetString(eEnumType_WQ_Fight_BabelTower_Ask_By_EixtItem,
+                                ExitItem() ? ExitItem()->strItemName : ""));
+    SetText(ui.GetLabel_FetchExitItem_PriceObject(),
+            std::to_string(Rules().m_uiBabelTower_Escape_Item_SilverPrice));
+}
+
+void Self::Button_FetchExitItem_BuyOnButtonClick(SceneObject*) {
+    const std::int64_t price = Rules().m_uiBabelTower_Escape_Item_SilverPrice;
+    if (!ExitItem()) return Tip(eEnumType_WQ_Fight_BabelTower_Err_CfgNotFound);
+    if (WQ_GameMain_FightTower::IsBabelTowerEnoughExitItemCount())
+        return Tip(eEnumType_WQ_Fight_BabelTower_BuyItem_Err_HasItem);
+    if (GameMain::m_GameMainPlayer->GetAllSliver() < price)
+        return Tip(eEnumType_WQ_Fight_BabelTower_BuyItem_Err_SilverNotEnough);
+    MessageBoxLogic::ShowAlarm(
+        UICommon::GetString(eEnumType_WQ_Fight_BabelTower_Ask_By_EixtItem_Tips, price,
+                            ExitItem()->strItemName),
+        [this](bool bYes) {
+            if (!bYes) return;
+            AskServer(GetUI()->GetButton_ExitBabelObject(), Msg_C_S_Req_Tovu_Buy_ExitItem_BabelTower{});
+            ShowWidget(GetUI()->GetPanel_MessageBox_FetchExitItemObject(), false);
+        },
+        eShowYesOrNoType::eTypeYesNo);
+}
+
+void Self::Button_GiveUpRewardOnButtonClick(SceneObject* button) {
+    MessageBoxLogic::ShowAlarm(
+        "确定放弃塔中所得的全部奖励？",
+        [this, held = Ref<SceneObject>(button)](bool bYes) {
+            if (bYes && held) Request_Quit_BabelTower(held.Get());
+        },
+        eShowYesOrNoType::eTypeYesNo);
+}
+
+void Self::Button_RetainRewardOnButtonClick(SceneObject* button) {
+    using Request = Msg_C_S_Req_Tovu_Retain_Reward_BabelTower;
+    const std::int64_t price = Rules().m_uiBabelTower_RetainRewardPrice;
+    if (IsRetained()) return Request_Quit_BabelTower(button);
+    if (TheRun().m_ucState != Run::eTowerState_Result)
+        return Tip(eEnumType_WQ_Fight_BabelTower_Retain_Err_NotWaitSelect);
+    if (IsRetainFree()) return AskServer(button->Get<Button>(), Request{Request::eRetainType_CharVar});
+    if (GameMain::m_GameMainPlayer->GetAllSliver() < price)
+        return Tip(eEnumType_WQ_Fight_BabelTower_Retain_Err_SilverNotEnough);
+    MessageBoxLogic::ShowAlarm(
+        UICommon::GetString(eEnumType_WQ_Fight_BabelTower_Ask_RetainReward, price),
+        [this](bool bYes) {
+            if (bYes)
+                AskServer(GetUI()->GetButton_RetainRewardObject(), Request{Request::eRetainType_Silver});
+        },
+        eShowYesOrNoType::eTypeYesNo);
+}
+
+void Self::Evt_SelecttRewardItem(SceneObject* row) {
+    const BabelPackItem& item = row->Get<Entry_Tower_RewardItemCtrl>()->m_sBabelItem;
+    const bool isInBag = GameMain::m_GameMainPlayer->GetBag().GetItemByOnlyeID(item.nOnlyInt) != nullptr;
+    WQ_GeneralItemTipsBoxLogic::ShowItemInfo(item.ustItemID, isInBag ? item.nOnlyInt : 0);
+}

@@ -1,0 +1,60 @@
+#include "Brisol/fights/WQ_OutLineRewardLogic.h"
+
+#include "Brisol/config/LogicCommon.h"
+#include "Brisol/items/CItemDetail.h"
+#include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
+#include "Brisol/messages/ActivityMessages.h"
+#include "Brisol/ui/FillList.h"
+#include "Brisol/ui/ShowWidget.h"
+#include "Brisol/ui/UICommon.h"
+#include "Utilites/net/NetworkUtility.h"
+
+void WQ_OutLineRewardLogic::RegisterMessages() {
+    OnAnswer<&WQ_OutLineRewardLogic::AckOutTimeReward>();
+}
+
+void WQ_OutLineRewardLogic::InitData() {
+    BindClick(GetUI()->GetButton_CloseObject(), &WQ_OutLineRewardLogic::Button_CloseOnButtonClick,
+              &Logic::OnBtnCloseWindowPress);
+}
+
+void WQ_OutLineRewardLogic::UpdateOutTimeReward(const Reward& reward,
+                                                std::span<const CCharItemOverview> lstRewardItem) {
+    m_reward = reward;
+    m_lstDropItem.clear();
+    for (const CCharItemOverview& item : lstRewardItem)
+        if (item.m_ustItemCount > 0 && CItemDetail::GetTheItemDetail()->GetItemByID(item.m_ustItemID))
+            m_lstDropItem.push_back(item);
+    SetVisible(true);
+    if (!GetUI()) return;
+    Refresh();
+    if (const Grid* list = GetUI()->GetGrid_OutTimeRewarObject())
+        UICommon::ResetPosition_ScrollViewInParent(list->Owner());
+}
+
+void WQ_OutLineRewardLogic::Refresh() {
+    const WQ_OutLineRewardUI& ui = *GetUI();
+    ShowWidget(ui.GetLabel_Title_OutLineObject(), !m_reward.bQuickBattle);
+    ShowWidget(ui.GetLabel_Title_QuickBattleObject(), m_reward.bQuickBattle);
+    SetText(ui.GetLabel_OutTimeObject(),
+            LogicCommon::GetTimeString(static_cast<std::int32_t>(m_reward.lTime)));
+    SetText(ui.GetLabel_RewardMoneyObject(), LogicCommon::FormatMoneyString(m_reward.lAddMoney, true));
+    SetText(ui.GetLabel_RewardPotentialObject(), std::to_string(m_reward.lAddPotential));
+    FillList<HangRewarItemCtrl>(
+        ui.GetGrid_OutTimeRewarObject(), ui.GetHangRewarItemObject(), m_lstDropItem.size(),
+        [this](HangRewarItemCtrl& row) { BindClick(&row, &WQ_OutLineRewardLogic::OnItem); },
+        [this](HangRewarItemCtrl& row, std::size_t i) {
+            row.InitData(m_lstDropItem[i].m_ustItemID, m_lstDropItem[i].m_ustItemCount);
+        });
+}
+
+void WQ_OutLineRewardLogic::OnItem(SceneObject* item) {
+    WQ_GeneralItemTipsBoxLogic::ShowItemInfo(item->Get<HangRewarItemCtrl>()->ItemID);
+}
+
+void WQ_OutLineRewardLogic::AckOutTimeReward(const MsgHeader&,
+                                             const Msg_S_C_TBowl_AckOutTimeReward& message) {
+    if (WQ_OutLineRewardLogic* window = GetInstance())
+        window->UpdateOutTimeReward({message.n64OutTime, message.n64AddMoney, message.n64AddPotential},
+                                    message.sRewardItem);
+}

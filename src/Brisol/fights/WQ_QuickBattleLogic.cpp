@@ -1,0 +1,72 @@
+#include "Brisol/fights/WQ_QuickBattleLogic.h"
+
+#include "Brisol/fights/WQ_OutLineRewardLogic.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/CombatMessages.h"
+#include "Brisol/quests/CTaskCount.h"
+#include "Brisol/tables/ActivityTables.h"
+#include "Brisol/tables/CRefreshConsumeTable.h"
+#include "Brisol/ui/AskServer.h"
+#include "Brisol/ui/MessageBoxLogic.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Utilites/net/NetworkUtility.h"
+
+using enum eString_client_EnumType;
+
+namespace {
+
+const CActivityCountPair* Limit() {
+    constexpr std::int32_t kQuickBattle = 0;
+    const CActivityCountTable* table = CActivityCountTable::Instance();
+    return table ? table->GetActivityCountPair(kQuickBattle) : nullptr;
+}
+int Used() {
+    return Limit() ? CTaskCount::Instance()->GetTaskCount(Limit()->m_nTaskID) : 0;
+}
+/// Below 0: none can be had.
+std::int32_t Price() {
+    const CRefreshConsumeTable* table = CRefreshConsumeTable::Instance();
+    const CRefreshConsumePair* row = table ? table->GetRefreshConsumePairByID(Used()) : nullptr;
+    return row ? row->m_nSFSilver : -1;
+}
+
+}  // namespace
+
+void WQ_QuickBattleLogic::RegisterMessages() {
+    OnAnswer<&WQ_QuickBattleLogic::MsgAckQuickBattleInfo>();
+}
+
+void WQ_QuickBattleLogic::InitData() {
+    BindClick(GetUI()->GetButton_SpeedObject(), &WQ_QuickBattleLogic::Button_SpeedOnButtonClick);
+    BindClick(GetUI()->GetButton_CloseObject(), &WQ_QuickBattleLogic::Button_CloseOnButtonClick,
+              &Logic::OnBtnCloseWindowPress);
+}
+
+void WQ_QuickBattleLogic::SetVisible(bool bShow) {
+    Logic::SetVisible(bShow);
+    if (bShow && GetUI()) Refresh();
+}
+
+void WQ_QuickBattleLogic::Refresh() {
+    if (Price() >= 0) SetText(GetUI()->GetLabel_needrmbObject(), std::to_string(Price()));
+}
+
+void WQ_QuickBattleLogic::Button_SpeedOnButtonClick(SceneObject* button) {
+    const LocalPlayer& player = *GameMain::m_GameMainPlayer;
+    if (Price() < 0 || !Limit() || Used() >= Limit()->m_nInitCount + player.GetVipAddQuickBattleCnt())
+        return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_KuaiSuZhandouNoCount));
+    if (player.GetData(TYPE_Silver) < Price())
+        return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_NotSilverZhandou));
+    AskServer(button->Get<Button>(), MSG_C_S_REQ_QuickBattle{});
+}
+
+void WQ_QuickBattleLogic::MsgAckQuickBattleInfo(const MsgHeader&, const MSG_S_C_ACK_QuickBattle& message) {
+    constexpr std::int64_t kCovers = 7200;
+    if (message.stResult != 0) return MessageBoxLogic::ShowAlarm(eEnumType_KuaiSuZhandouShiBai);
+    if (WQ_QuickBattleLogic* window = GetInstance()) window->SetVisible(false);
+    if (auto* rewards = WQ_OutLineRewardLogic::GetInstance())
+        rewards->UpdateOutTimeReward({kCovers, message.dwMoney, message.dwPotential, true},
+                                     message.sRewardItem);
+}

@@ -1,0 +1,89 @@
+#include <gtest/gtest.h>
+
+#include "Brisol/fights/WQ_Fight_BabelTower_ResultLogic.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/messages/TowerMessages.h"
+#include "Brisol/tables/MapPointTables.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "server/GameTalk.h"
+#include "server/Maps.h"
+#include "support/ContestFixture.h"
+
+namespace {
+
+using Floor = SBabelTowerProg;
+
+TEST(BabelRulesTest, ARunGoesUpAndEndsWithOrWithoutItsRewards) {
+    GameTalk talk(24);
+    Player& player = talk.player;
+    using Entry = Msg_S_C_Ack_Tovu_Entry_BabelTower;
+    using Next = Msg_S_C_Ack_Tovu_NextFloor_BabelTower;
+    using Quit = Msg_S_C_Ack_Tovu_Quit_BabelTower;
+    EXPECT_EQ(talk.Ask<Entry>(Msg_C_S_Req_Tovu_Entry_BabelTower{2})->ustResult, Entry::emRE_IsLocked);
+    ASSERT_EQ(talk.Ask<Entry>(Msg_C_S_Req_Tovu_Entry_BabelTower{1})->ustResult, Entry::emRE_Success);
+    EXPECT_EQ(CurrentMap(player), 201);
+    EXPECT_EQ(talk.Ask<Next>(Msg_C_S_Req_Tovu_NextFloor_BabelTower{})->ustResult, Next::emRE_ProbeNoPassed);
+    for (TOVU_SceneItemPoint& point : MapOf(player, 201).points)
+        if (point.m_type != eMapPoint_MatchType::eMatchType_Transport) point = {};
+    talk.game.Advance(std::chrono::seconds(2));
+    talk.game.Tick();
+    EXPECT_EQ(player.record.otherdataclient_9.m_sBabelTowerLog.m_ustTopFloorNum, 1);
+    ASSERT_EQ(talk.Ask<Next>(Msg_C_S_Req_Tovu_NextFloor_BabelTower{})->ustResult, Next::emRE_Success);
+    EXPECT_EQ(CurrentMap(player), 202);
+    EXPECT_EQ(talk.Ask<Quit>(Msg_C_S_Req_Tovu_Quit_BabelTower{})->ustResult, Quit::emRE_StateIncorrect);
+    using Escape = Msg_S_C_Ack_Tovu_Escape_BabelTower;
+    EXPECT_EQ(talk.Ask<Escape>(Msg_C_S_Req_Tovu_Escape_BabelTower{})->ustResult, Escape::emRE_ItemNotEnough);
+    player.Give(22);
+    EXPECT_EQ(talk.Ask<Escape>(Msg_C_S_Req_Tovu_Escape_BabelTower{})->ustResult, Escape::emRE_Success);
+    EXPECT_EQ(talk.Ask<Quit>(Msg_C_S_Req_Tovu_Quit_BabelTower{})->ustResult, Quit::emRE_Success);
+    EXPECT_EQ(CurrentMap(player), 1);
+}
+
+class BabelTowerTest : public ContestFixture {
+protected:
+    static Floor& TheRun() {
+        return GameMain::m_GameMainPlayer->Features().m_sBabelTowerLog.m_stBabelTowerProg;
+    }
+};
+
+TEST_F(BabelTowerTest, ADefeatAsksWhatBecomesOfTheRewards) {
+    const std::int64_t boxes = GameMain::m_GameMainPlayer->GetItemCount(511);
+    Server([](Player& player) {
+        player.Give(511);
+        SBabelTowerLog& log = player.record.otherdataclient_9.m_sBabelTowerLog;
+        log.m_stBabelTowerProg = {.m_ustCurFloorNum = 1, .m_ucState = Floor::eTowerState_Result};
+        player.Send(Msg_S_C_Ack_Tovu_BabelTower_Log{log});
+        Msg_S_C_Ack_Tovu_AddItem_BabelPackData found{.ucItemCnt = 1};
+        found.stBabel.push_back({511, 77, 1});
+        player.Send(found);
+    });
+    WQ_Fight_BabelTower_ResultLogic::GetInstance()->ShowReward();
+    Frame();
+    EXPECT_TRUE(IsShown("WQ_Fight_BabelTower_Result/Button_GiveUpReward"));
+    EXPECT_FALSE(IsShown("WQ_Fight_BabelTower_Result/Button_ReceiveReward"));
+    EXPECT_EQ(TextOf("WQ_Fight_BabelTower_Result/Label_RetainReward_Price"), "免费");
+    Click("WQ_Fight_BabelTower_Result/Button_RetainReward");
+    Settle();
+    ASSERT_TRUE(IsShown("WQ_Fight_BabelTower_Result/Button_ReceiveReward"));
+    Click("WQ_Fight_BabelTower_Result/Button_ReceiveReward");
+    Settle();
+    EXPECT_FALSE(IsShown("WQ_Fight_BabelTower_Result"));
+    EXPECT_EQ(TheRun().m_ucState, Floor::eTowerState_Init);
+    EXPECT_EQ(GameMain::m_GameMainPlayer->GetItemCount(511), boxes + 1);
+}
+
+TEST_F(BabelTowerTest, AFloorMustBeOpenAndPaidFor) {
+    Show(eUI_WQ_Fight_BabelTower);
+    Click("WQ_Fight_BabelTower/Entry_TowerFloorItem(Clone)");
+    EXPECT_EQ(Message(), "今日第1次进入，需要消耗精力0，是否进入？");
+    Click("MessageBox/Button_No");
+    Server([](Player& player) {
+        player.record.otherdataclient_9.m_sBabelTowerLog.m_ustEntryCountDaily = 9;
+        player.Send(Msg_S_C_Ack_Tovu_BabelTower_Log{player.record.otherdataclient_9.m_sBabelTowerLog});
+        player.Take(5, player.Count(5));
+    });
+    ExpectTip("WQ_Fight_BabelTower/Entry_TowerFloorItem(Clone)", "精力不足");
+}
+
+}  // namespace

@@ -1,0 +1,61 @@
+#include <gtest/gtest.h>
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/ActivityMessages.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "server/GameTalk.h"
+#include "support/GameFixture.h"
+
+namespace {
+
+using Texts = std::vector<std::string>;
+
+class QuickBattleTest : public GameFixture {
+protected:
+    Texts Buy() {
+        Tips();
+        Click("WQ_QuickBattle/Button_Speed");
+        Settle();
+        return Tips();
+    }
+};
+
+TEST_F(QuickBattleTest, TwoHoursOfBattlesAreBought) {
+    Show(eUI_WQ_QuickBattle);
+    EXPECT_EQ(TextOf("WQ_QuickBattle/Label_needrmb"), "0");
+    const std::int64_t money = GameMain::m_GameMainPlayer->GetAllMoney();
+    Buy();
+    EXPECT_FALSE(IsShown("WQ_QuickBattle"));
+    ASSERT_TRUE(IsShown("WQ_OutLineReward/Label_Title_QuickBattle"));
+    EXPECT_EQ(TextOf("WQ_OutLineReward/Label_OutTime"), "02:00:00");
+    EXPECT_EQ(GameMain::m_GameMainPlayer->GetAllMoney(),
+              money + 1200);  // ten coins a minute in the first city
+    EXPECT_NE(TextsOf("WQ_OutLineReward/Grid_OutTimeRewar"), "");
+    Click("WQ_OutLineReward/Button_Close");
+
+    Server([](Player& player) {
+        player.SetTaskCount(6001, 2);
+        player.Take(2, player.Count(2));
+    });
+    Show(eUI_WQ_QuickBattle);
+    EXPECT_EQ(Buy(), Texts{"元宝不足，无法快速战斗"});
+    Server([](Player& player) { player.SetTaskCount(6001, 3); });
+    EXPECT_EQ(Buy(), Texts{"今日快速战斗次数已用完"});
+}
+
+TEST(OfflineTest, TheSquadGoesOnWhileThePlayerIsAway) {
+    GameTalk talk;
+    talk.game.Tick();
+    talk.game.Leave(talk.player);
+    talk.game.Advance(std::chrono::hours(48));
+    const std::int64_t coins = talk.player.Count(1);
+    talk.game.Enter(talk.player);
+    const auto reward = talk.News<Msg_S_C_TBowl_AckOutTimeReward>();
+    ASSERT_TRUE(reward);
+    EXPECT_EQ(reward->n64OutTime, 12 * 3600);
+    EXPECT_EQ(reward->n64AddMoney, 7200);
+    EXPECT_EQ(talk.player.Count(1), coins + 7200);
+    EXPECT_GT(reward->sRewardItem[0].m_ustItemCount, 0);
+}
+
+}  // namespace
