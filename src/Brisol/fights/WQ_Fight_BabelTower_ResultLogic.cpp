@@ -137,14 +137,13 @@ void Self::RefreshRewardItemList() {
         [this](Entry_Tower_RewardItemCtrl& row) { BindClick(&row, &Self::Evt_SelecttRewardItem); },
         [&found](Entry_Tower_RewardItemCtrl& row, std::size_t i) {
             row.m_sBabelItem = found[i];
-            Button* cell = row.GetItemBaseIconObject();
-            if (!cell) return;
+            SceneObject* cell = row.GetItemBaseIconObject();
             const CCharItem* piece = GameMain::m_GameMainPlayer->GetBag().GetItemByOnlyeID(found[i].nOnlyInt);
             const IconLook look{.nCount = found[i].ustItemCount, .eCount = IconLook::Count::Number};
-            if (!piece) return UICommon::SetItemBaseIcon(cell->Owner(), found[i].ustItemID, look);
+            if (!piece) return UICommon::SetItemBaseIcon(cell, found[i].ustItemID, look);
             SCharItem shown = *piece;
             shown.itembaseinfo.ustItemCount = found[i].ustItemCount;
-            UICommon::SetItemBaseIcon(cell->Owner(), shown, look);
+            UICommon::SetItemBaseIcon(cell, shown, look);
         });
 }
 

@@ -7,7 +7,7 @@
 #include "platform/ui/Sprite.h"
 
 struct Entry_Tower_RewardItemCtrl : RowBinder {
-    UI_WIDGET(Button, ItemBaseIcon, "", "itemcell")  // clicks go to the row
+    UI_WIDGET(SceneObject, ItemBaseIcon, "", "itemcell")  // clicks go to the row
     BabelPackItem m_sBabelItem;
 };
 

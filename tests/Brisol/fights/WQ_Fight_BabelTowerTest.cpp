@@ -5,6 +5,7 @@
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/TowerMessages.h"
 #include "Brisol/tables/MapPointTables.h"
+#include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "server/GameTalk.h"
 #include "server/Maps.h"
@@ -50,7 +51,7 @@ protected:
 TEST_F(BabelTowerTest, ADefeatAsksWhatBecomesOfTheRewards) {
     const std::int64_t boxes = GameMain::m_GameMainPlayer->GetItemCount(511);
     Server([](Player& player) {
-        player.Give(511);
+        player.Give(511, 1, false);
         SBabelTowerLog& log = player.record.otherdataclient_9.m_sBabelTowerLog;
         log.m_stBabelTowerProg = {.m_ustCurFloorNum = 1, .m_ucState = Floor::eTowerState_Result};
         player.Send(Msg_S_C_Ack_Tovu_BabelTower_Log{log});
@@ -63,6 +64,9 @@ TEST_F(BabelTowerTest, ADefeatAsksWhatBecomesOfTheRewards) {
     EXPECT_TRUE(IsShown("WQ_Fight_BabelTower_Result/Button_GiveUpReward"));
     EXPECT_FALSE(IsShown("WQ_Fight_BabelTower_Result/Button_ReceiveReward"));
     EXPECT_EQ(TextOf("WQ_Fight_BabelTower_Result/Label_RetainReward_Price"), "免费");
+    Click("WQ_Fight_BabelTower_Result/Entry_Tower_RewardItem(Clone)");
+    EXPECT_TRUE(IsShown("WQ_OtherItemTips"));
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_OtherItemTips, false);
     Click("WQ_Fight_BabelTower_Result/Button_RetainReward");
     Settle();
     ASSERT_TRUE(IsShown("WQ_Fight_BabelTower_Result/Button_ReceiveReward"));

@@ -33,6 +33,7 @@ protected:
         ASSERT_TRUE(Until([] { return GameMain::GetInstance()->GetGameState() == eGameState::eGame; }));
         Run(0.1);
         Settle();
+        Click("WQ_OutLineReward/Button_Close");  // what the squad has earned meanwhile
     }
     void ClickBook(int id) {
         for (auto* row : WQ_Home_AlchemyLogic::GetInstance()->GetRoot()->AllBelow<Entry_BluePrintCtrl>())
