@@ -33,7 +33,8 @@ protected:
         ASSERT_TRUE(Until([] { return GameMain::GetInstance()->GetGameState() == eGameState::eGame; }));
         Run(0.1);
         Settle();
-        Click("WQ_OutLineReward/Button_Close");  // what the squad has earned meanwhile
+        // The squad may have earned something meanwhile, which lies over the other windows.
+        GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_OutLineReward, false);
     }
     void ClickBook(int id) {
         for (auto* row : WQ_Home_AlchemyLogic::GetInstance()->GetRoot()->AllBelow<Entry_BluePrintCtrl>())
