@@ -180,6 +180,13 @@ void CraftLogic::Refuse(std::optional<std::int32_t> reason) const {
                                  : UICommon::GetString(eEnumType_Fail));
 }
 
+bool CraftLogic::TellFullBag() const {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (!player || player->GetNullItemCount() >= std::ssize(GetProducts())) return false;
+    MessageTipsLogic::Tip(UICommon::GetString(eEnumType_AckFetchItem4));
+    return true;
+}
+
 // What is seen
 
 void CraftLogic::Refresh() {

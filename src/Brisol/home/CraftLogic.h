@@ -70,6 +70,7 @@ protected:
         if constexpr (requires { T::emRE_IsProducing; })
             if (answer.m_emResualt == T::emRE_IsProducing) reason = kProducing;
         if (answer.m_emResualt == T::emRE_Success) m_bookID = m_materialID = 0;
+        if (answer.m_emResualt == T::emRE_Fail && TellFullBag()) return;
         // There is nothing to take: the answer to an earlier request was lost.
         if (reason == kNoBook) SetJob(answer.stInfo);
         TakeAnswer(answer.m_emResualt, answer.stInfo, reason);
@@ -90,6 +91,8 @@ private:
     static std::optional<std::int32_t> StartRefusal(std::int32_t result);
     /// Without a reason the tip says that it has failed.
     void Refuse(std::optional<std::int32_t> reason) const;
+    /// Tells that the products don't fit in, for which the answers have no reason; false when they do.
+    bool TellFullBag() const;
     void SetJob(const Product_Smith& job);
     void TakeAnswer(std::int32_t result, const Product_Smith& job, std::optional<std::int32_t> reason);
     void TakeFailedBatch();

@@ -211,8 +211,12 @@ void RelationshipPage::Evt_SelectGiftClick(SceneObject* button) {
 }
 
 void RelationshipPage::OnGift(const MsgHeader&, const Msg_S_C_Ack_Tovu_RelationHero_GiveGift& answer) {
-    if (answer.ustResult != answer.e_Success)
+    if (answer.ustResult != answer.e_Success) {
+        // The answer to the last gift that was needed was lost: from now on the hero can be recruited.
+        if (answer.ustResult == answer.e_RelationMax && answer.stLog.stRelationshipLog[0].ustValue > 0)
+            TakeLog(answer.stLog);
         return TipRefusal(answer.ustResult, 10, eEnumType_WQ_Home_RelationHero_GiveGift_Condition_Err1);
+    }
     TakeLog(answer.stLog);
     const CItemCommon* gift = GiftOf(answer.ustItemId);
     const CRelationshipHero_wqPair* row = RowOf(answer.ustRelationId);

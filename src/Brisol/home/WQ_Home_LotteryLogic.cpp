@@ -237,7 +237,9 @@ void WQ_Home_LotteryLogic::OnLog(const MsgHeader&, const Msg_S_C_Ack_Tovu_Lotter
 }
 void WQ_Home_LotteryLogic::OnReset(const MsgHeader&, const Msg_S_C_Ack_Tovu_Lottery_Reset& answer) {
     m_reset.Answered();
-    if (answer.ustResult == answer.e_Succeed) return TakeLog(answer.stLog);
+    // A refusal may tell of a change whose own answer was lost.
+    if (answer.ustResult == answer.e_Succeed || answer.stLog.nResetTime > GetLog().nResetTime)
+        return TakeLog(answer.stLog);
     if (answer.ustResult == answer.e_NoSilver) return LogicCommon::NotSilverTip();
     Tip(answer.ustResult == answer.e_Colddown ? eEnumType_WQ_Lottery_Condition_Err2
                                               : eEnumType_WQ_Lottery_Condition_Err1);

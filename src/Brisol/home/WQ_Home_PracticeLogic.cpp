@@ -220,8 +220,9 @@ void WQ_Home_PracticeLogic::ShowElixir(std::uint16_t itemID, const CHero* hero) 
 void WQ_Home_PracticeLogic::RefreshTime() {
     if (!GetUI()) return;
     const bool practising = GetShowType() == EShowType::eType_Practicing;
-    const std::int64_t left = practising ? m_end - CServerTime::Instance()->GetNowTime()
-                                         : Cfg_Data::Instance()->GetHeroPracticeTime();
+    const std::int64_t left = practising
+                                  ? std::min(m_end - CServerTime::Instance()->GetNowTime(), m_end - m_start)
+                                  : Cfg_Data::Instance()->GetHeroPracticeTime();
     SetText(GetUI()->GetLabel_LeftTimeObject(),
             UICommon::GetString(eEnumType_Practice_LeftTime, LogicCommon::GetTimeSpanString(left)));
 }

@@ -116,7 +116,9 @@ void WQ_Home_RandomShopLogic::TakeLog(const RandomShop_Log& log) {
 }
 void WQ_Home_RandomShopLogic::OnReset(const MsgHeader&, const Msg_S_C_Ack_Tovu_RandomShop_Reset& answer) {
     m_reset.Answered();
-    if (answer.ustResult == answer.e_Succeed) return TakeLog(answer.stLog);
+    // A refusal may tell of a change whose own answer was lost.
+    if (answer.ustResult == answer.e_Succeed || answer.stLog.nLastResetTime > GetLog().nLastResetTime)
+        return TakeLog(answer.stLog);
     TipRefusal(answer.ustResult, 3, eEnumType_WQ_Home_RandomShop_Reset_Condition_Err1);
 }
 void WQ_Home_RandomShopLogic::OnLog(const MsgHeader&, const Msg_S_C_Ack_Tovu_RandomShop_Log& answer) {

@@ -296,9 +296,15 @@ void PointShopLogic<Shop>::Button_ConfirmOnButtonClick(SceneObject*) {
 
 template <typename Shop>
 void PointShopLogic<Shop>::OnBuy(const MsgHeader&, const typename Shop::AckBuy& message) {
-    if (message.ustResult != Shop::AckBuy::e_Success)
+    const bool bought = message.ustResult == Shop::AckBuy::e_Success;
+    // A refusal may tell of a purchase whose own answer was lost.
+    if (LocalPlayer* player = GameMain::m_GameMainPlayer;
+        player && (bought || message.stLog.nLastResetTime > 0))
+        Shop::Log(*player) = message.stLog;
+    if (!bought) {
+        UIUpdate::NeedUpdateUI();
         return TellAnswer(message.ustResult, Shop::AckBuy::e_Other - 1, Shop::kBuyError);
-    if (LocalPlayer* player = GameMain::m_GameMainPlayer) Shop::Log(*player) = message.stLog;
+    }
     if (PointShopLogic* window = PointShopLogic::GetInstance(); window && window->GetUI())
         window->ShowConfirm(false);
     UIUpdate::NeedUpdateUI();
@@ -312,13 +318,14 @@ std::int64_t PointShopLogic<Shop>::CalcResetLeftTime() {
     constexpr std::int64_t kDay = 86400, kWeek = 7, kZone = 8 * 3600, kFirstWeekday = 4;  // of 1970
     constexpr std::int32_t kRank = 1;
     const ShopOfferCfg& settings = Shop::Settings();
-    const std::int64_t now = CServerTime::Instance()->GetNowTime(), today = (now + kZone) / kDay;
-    const std::int64_t daysLeft = (settings.m_nResetWeekly - (today + kFirstWeekday) % kWeek + kWeek) % kWeek;
-    std::int64_t weekly = (today + daysLeft) * kDay + settings.m_hrResetDaily - kZone;
-    if (now >= weekly) weekly += kWeek * kDay;
-    const std::int64_t cooled =
-        Shop::Log(*GameMain::m_GameMainPlayer).nLastResetTime + settings.m_ResetCoolDown.Get(kRank);
-    return std::min(weekly, cooled) - now;
+    const std::int64_t last = Shop::Log(*GameMain::m_GameMainPlayer).nLastResetTime,
+                       day = (last + kZone) / kDay;
+    const std::int64_t daysLeft = (settings.m_nResetWeekly - (day + kFirstWeekday) % kWeek + kWeek) % kWeek;
+    std::int64_t next = (day + daysLeft) * kDay + settings.m_hrResetDaily - kZone;
+    if (last >= next) next += kWeek * kDay;
+    if (const std::int64_t pause = settings.m_ResetCoolDown.Get(kRank); pause > 0)
+        next = std::min(next, last + pause);
+    return next - CServerTime::Instance()->GetNowTime();
 }
 
 template <typename Shop>
@@ -335,7 +342,11 @@ void PointShopLogic<Shop>::UpdateUI(const FrameTime& time) {
 template <typename Shop>
 void PointShopLogic<Shop>::OnReset(const MsgHeader&, const typename Shop::AckReset& message) {
     PointShopLogic* window = PointShopLogic::GetInstance();
-    if (message.ustResult == Msg_S_C_Ack_Tovu_ShengWangShop_Reset::e_Succeed) return TakeLog(message.stLog);
+    // A refusal may tell of a change whose own answer was lost.
+    LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (message.ustResult == Msg_S_C_Ack_Tovu_ShengWangShop_Reset::e_Succeed ||
+        (player && message.stLog.nLastResetTime > Shop::Log(*player).nLastResetTime))
+        return TakeLog(message.stLog);
     if (!window) return;
     window->m_mayAskAgain = window->m_now + kRefusedSeconds;
     if (!std::exchange(window->m_refusalTold, true))

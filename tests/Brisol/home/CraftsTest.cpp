@@ -8,6 +8,7 @@
 #include "Brisol/messages/HomeMessages.h"
 #include "Brisol/tables/ProductionTables.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/UICommon.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "support/GameFixture.h"
 
@@ -108,7 +109,8 @@ TEST_F(CraftsTest, TheResultOfARefusedTakeIsNotLost) {
     });
     Click("WQ_Home_Alchemy/Button_ResultOk");
     Settle();
-    EXPECT_EQ(Tips(), std::vector<std::string>{"操作失败"});
+    EXPECT_EQ(Tips(), std::vector<std::string>{
+                          UICommon::GetString(eString_client_EnumType::eEnumType_AckFetchItem4)});
     EXPECT_TRUE(CanClick("WQ_Home_Alchemy/Button_ResultOk"));
 }
 

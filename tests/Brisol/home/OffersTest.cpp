@@ -85,6 +85,41 @@ TEST_F(OffersTest, NobodyPaysForAnOfferThatHasChangedMeanwhile) {
     EXPECT_EQ(Me().GetAllSliver(), silver);
 }
 
+TEST_F(OffersTest, ALostChangeIsHeardOfLater) {
+    m_server.Next(1881, {});  // the answer is lost, the offer has changed
+    m_server.Next(1875, {});
+    for (const eAllUIs window : {eUI_WQ_Home_RandomShop, eUI_WQ_Home_RecruitHero}) {
+        Show(window);
+        Run(6);
+        Settle();
+        Settle();
+    }
+    EXPECT_FALSE(Logs().m_sRandomShopLog.stRandomShopItem[0].IsNull());
+    EXPECT_NE(Logs().m_sRecruitHeroShopLog.ustRecruitID[0], 0);
+    EXPECT_EQ(Tips(), std::vector<std::string>());
+}
+
+TEST_F(OffersTest, ALostGiftKeepsNoHeroAway) {
+    Server([](Player& player) {
+        player.Give(5753, 2, false);  // 60 each
+        player.record.otherdataclient_9.m_sRelationshipHeroLog.stRelationshipLog[0] = {3, 190};
+        player.Send(
+            Msg_S_C_Ack_Tovu_RelationHero_Log{player.record.otherdataclient_9.m_sRelationshipHeroLog});
+    });
+    Open(eUI_WQ_Home_RecruitHero);
+    Click("WQ_Home_RecruitHero/RadioButton_Page2");
+    Click("WQ_Home_RecruitHero/Button_GiveGift");
+    m_server.Next(1877, {});
+    Click("WQ_Home_RecruitHero/Button_UseItem");
+    Settle();
+    Run(5.5);
+    Click("WQ_Home_RecruitHero/Button_UseItem");  // the server knows that it is enough
+    Settle();
+    EXPECT_EQ(Me().GetRecruitRelationshipHeroValue(3), 200);
+    Click("WQ_Home_RecruitHero/Button_CloseSelectorGift");
+    EXPECT_TRUE(IsShown("WQ_Home_RecruitHero/Button_Recruit"));
+}
+
 TEST_F(OffersTest, AHeroIsRecruited) {
     Open(eUI_WQ_Home_RecruitHero);
     Server([](Player& player) {

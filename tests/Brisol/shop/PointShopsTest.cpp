@@ -103,4 +103,24 @@ TEST_F(PointShopsTest, OtherGoodsAreAskedForWithoutEndNorHaste) {
     EXPECT_EQ(asked(), 2u);
 }
 
+TEST_F(PointShopsTest, ALostPurchaseIsHeardOfLater) {
+    constexpr std::uint16_t kPills = 6;
+    Offer(kPills, 1);
+    Points(kMartial, 3000);
+    Show(eUI_WQ_WuShiShop);
+    const auto buyAll = [this] {
+        Click("Entry_WuShiShopItemInfo(Clone)/Button_Buy");
+        Click("WQ_WuShiShop/Button_MaxMakeNum");
+        Click("WQ_WuShiShop/Button_Confirm");
+        Settle();
+        Run(5.5);
+    };
+    m_server.Next(Msg_C_S_Req_Tovu_WuShiShop_Buy::kMsg.type, {});
+    buyAll();
+    Click("WQ_WuShiShop/Button_Confirm");
+    Settle();
+    EXPECT_TRUE(IsShown("Entry_WuShiShopItemInfo(Clone)/Sprite_SellOut"));
+    EXPECT_FALSE(IsShown("Entry_WuShiShopItemInfo(Clone)/Button_Buy"));
+}
+
 }  // namespace
