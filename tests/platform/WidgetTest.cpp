@@ -49,6 +49,25 @@ struct Recorder : Component, WidgetEvents {
     void OnTextInput(std::string_view text) override { log += "text:" + std::string(text) + " "; }
 };
 
+TEST_F(WidgetTest, WhatCoversTheScreenHidesWhatLiesBelow) {
+    const auto highest = [] { return Backdrop::HighestPanel(); };
+    SceneObject* low = Make("low", {0, 0}, 720, 1280);
+    low->Add<Panel>()->SetDepth(1);
+    SceneObject* page = Make("page", {0, 0}, 800, 1400, low);
+    page->Add<Backdrop>();
+    EXPECT_EQ(highest(), low->Get<Panel>());
+    SceneObject* high = Make("high", {0, 0}, 720, 1280);
+    high->Add<Panel>()->SetDepth(5);
+    Make("small", {0, 0}, 700, 1400, high)->Add<Backdrop>();
+    EXPECT_EQ(highest(), low->Get<Panel>());
+    Make("large", {0, 0}, 800, 1400, high)->Add<Backdrop>();
+    EXPECT_EQ(highest(), high->Get<Panel>());
+    high->Get<Panel>()->SetAlpha(0.5f);
+    EXPECT_EQ(highest(), low->Get<Panel>());
+    low->SetActive(false);
+    EXPECT_EQ(highest(), nullptr);
+}
+
 TEST_F(WidgetTest, TallScreensLeaveNoGaps) {
     SceneObject* bar = Make("bar", {0, -600}, 720, 80);
     bar->Add<TallScreen>()->move = -1;

@@ -5,6 +5,7 @@
 #include "Brisol/frame/GameFrame.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/login/LoginSession.h"
+#include "Brisol/roster/GameHeroMgr.h"
 #include "Brisol/tables/AllTableDefines.h"
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/tables/CUserAgreement_StringTable.h"
@@ -63,6 +64,7 @@ void ClientFixture::SetUp() {
 void ClientFixture::TearDown() {
     LoginSession::GetInstance()->Leave();
     GameMain::GetInstance()->ExitGame();
+    GameHeroMgr::GetInstance()->ClearAll();
     GameMain::GetInstance()->SwitchGameState(eGameState::eLoadGameFirstData);
     NetworkUtility::Reset();
     MsgMgrInstance::GetInstance()->Reset();

@@ -6,6 +6,7 @@
 #include "Brisol/fights/PhotoFighter.h"
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/tables/CClientSkillTable.h"
+#include "platform/Random.h"
 
 using enum FightNumberType;
 
@@ -15,7 +16,7 @@ constexpr double kUnits = 800;        // of the server's times, in a second
 constexpr double kLatestHit = 1;      // seconds after the beginning of a blow
 constexpr double kForLong = 99;       // seconds
 constexpr std::size_t kStatuses = 5;  // of those that a skill may list, so many count
-constexpr std::int32_t kHeroBlow = 1000, kMonsterBlow = 1001;
+constexpr std::int32_t kHeroBlow = 1000;
 constexpr std::int32_t kBookStatus = 2571;  // to the kind of its number: stunned, held, weakened
 constexpr std::int32_t kPoison = 2, kBleeding = 3, kHealing = 5;
 
@@ -115,6 +116,38 @@ bool GameFightMgr::Update(double seconds) {
     }
     while (!m_flying.empty() && m_flying.front().latest <= m_now) OnHit(m_flying.front().number);
     return !IsFinished();
+}
+
+std::vector<AttackData> GameFightMgr::TurnsOf(std::span<const SDamageResultsData> bouts) {
+    constexpr std::int32_t kLastBout = 99, kFirstBlow = 400, kBetweenBlows = 1000;
+    struct Standing {
+        std::int64_t uid, hp;
+    };
+    std::array<std::vector<Standing>, 2> sides;
+    const MainBattleLogic* window = MainBattleLogic::GetInstance();
+    for (const bool isPlayers : {true, false})
+        for (const PhotoFighter* fighter : window ? window->Side(isPlayers) : std::vector<PhotoFighter*>())
+            sides[isPlayers ? 0 : 1].push_back({fighter->Who().uid, fighter->HP()});
+    std::vector<AttackData> turns;
+    for (const SDamageResultsData& bout : bouts) {
+        const std::size_t number = turns.size();
+        const std::vector<Standing>& attackers = sides[number % 2];
+        std::vector<Standing>& targets = sides[1 - number % 2];
+        if (bout.nHuiHe == 0 || bout.nHuiHe == kLastBout || attackers.empty() || targets.empty()) break;
+        const auto target = targets.begin() + Random::Shared().Int(0, static_cast<int>(std::ssize(targets)));
+        const std::int64_t damage = bout.bDodge ? 0 : bout.dwDamage;
+        target->hp = std::max<std::int64_t>(target->hp - damage, 0);
+        AttackData& turn = turns.emplace_back();
+        turn.StartTime = kFirstBlow + kBetweenBlows * static_cast<std::int32_t>(number);
+        turn.AttackerID = attackers[number / 2 % attackers.size()].uid;
+        turn.SkillID = static_cast<std::uint16_t>(bout.nSkill > 0 ? bout.nSkill : kHeroBlow);
+        turn.XiXue = static_cast<std::int32_t>(bout.dwAddHP);
+        turn.Targets[0] = {.TargetID = target->uid,
+                           .Damage = static_cast<std::int32_t>(damage),
+                           .HP = static_cast<std::int32_t>(target->hp)};
+        if (target->hp == 0) targets.erase(target);
+    }
+    return turns;
 }
 
 void GameFightMgr::EndFight() {

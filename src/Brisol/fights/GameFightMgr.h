@@ -1,5 +1,7 @@
 #pragma once
 #include <deque>
+#include <span>
+#include <vector>
 
 #include "Brisol/messages/CombatRecords.h"
 
@@ -23,6 +25,10 @@ public:
     bool IsFinished() const;
     /// Shows at once what is left of them.
     void EndFight();
+
+    /// Bouts between the two sides of the window, who strike in turn, as blows. Bout 0 or 99 is the end, and
+    /// so is the fall of a side.
+    static std::vector<AttackData> TurnsOf(std::span<const SDamageResultsData> bouts);
 
     /// The battle's clock.
     double Now() const { return m_now; }

@@ -1,7 +1,9 @@
 #include "Brisol/fights/MainBattleData.h"
 
+#include "Brisol/combat/WorldFights.h"
 #include "Brisol/config/LogicCommon.h"
 #include "Brisol/fights/GameFightMgr.h"
+#include "Brisol/fights/HeroBattleData.h"
 #include "Brisol/fights/MainBattleLogic.h"
 #include "Brisol/fights/ResultRewardLogic.h"
 #include "Brisol/frame/CharacterChange.h"
@@ -12,6 +14,7 @@
 #include "Brisol/messages/RankingMessages.h"
 #include "Brisol/quests/GuideConditions.h"
 #include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/tables/CSceneMapPointTable.h"
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageTipsLogic.h"
@@ -19,6 +22,7 @@
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
 #include "Utilites/net/NetworkUtility.h"
+#include "platform/Random.h"
 
 namespace {
 
@@ -60,6 +64,8 @@ void MainBattleData::RegisterMessages() {
     OnAnswer<&MainBattleData::OnItems>(battle);
     OnMessage<&MainBattleData::OnSpeed>();
     OnMessage<&MainBattleData::OnIdleIncome>();
+    HeroBattleData::RegisterMessages();
+    WorldFights::RegisterMessages();
 }
 
 void MainBattleData::GoTo(Step step) {
@@ -81,6 +87,26 @@ bool MainBattleData::SendMainBattle(std::int32_t nMapID, std::int32_t nElementID
     Send(Msg_C_S_Req_CheckpointChallenge{.nMapID = nMapID, .nElementID = nElementID, .nPaTa = nPaTa});
     UIUpdate::ShowWait(true);
     return true;
+}
+
+void MainBattleData::TestShowFight(std::int32_t nMapPoint) {
+    const CSceneMapPointTable* points = CSceneMapPointTable::Instance();
+    const CSceneMapPointPair* point = points ? points->GetSceneMapPointPair(nMapPoint) : nullptr;
+    MainBattleLogic* window = MainBattleLogic::GetInstance();
+    if (m_step != Step::None || !GameMain::m_GameMainPlayer || !point || !window) return;
+    Begin(false);
+    for (const std::int32_t monster : point->m_lstPaTaMonsters)
+        m_monsters.push_back({.nOnlyID = std::ssize(m_monsters) + 1, .nMonsterID = monster});
+    m_bWin = m_isComplete = true;
+    GameMain::m_GameMainPlayer->SetBattleStage(eBattleStage::eBattleStage_Ing);
+    GoTo(Step::CountingDown);
+    window->SetVisible(true);
+    std::array<SDamageResultsData, 99> bouts;
+    for (std::size_t i = 0; i < bouts.size(); ++i)
+        bouts[i] = {.nHuiHe = static_cast<std::int32_t>(i) + 1,
+                    .dwDamage = static_cast<std::uint32_t>(Random::Shared().Int(10, 100)),
+                    .dwAddHP = 1};
+    m_turns = GameFightMgr::TurnsOf(bouts);
 }
 
 void MainBattleData::Begin(bool isPvp) {
@@ -184,7 +210,7 @@ void MainBattleData::Update(const FrameTime& time) {
             return;
         case Step::Ending:
             if (m_inStep < kLookAround) return;
-            if (!m_bWin && !m_isRanked) return ShowResult();
+            if ((!m_bWin && !m_isRanked) || m_FightRestKey == 0) return ShowResult();
             if (!std::exchange(m_askedForItems, true))
                 Send(Msg_C_S_Req_Tovu_FightResult{.n64Key = m_FightRestKey});
             if (m_inStep > kLongestAnswer) ShowResult();

@@ -48,6 +48,9 @@ public:
     /// Asks for a battle: against what stands at a point of the present map (`nPaTa` 0), or on a floor of the
     /// climb tower. False, and nothing happens, while another one is under way.
     bool SendMainBattle(std::int32_t nMapID, std::int32_t nElementID, std::int32_t nPaTa);
+    /// A battle without a server, for developers: the squad beats those who stand in a row of the table of
+    /// map points, blow by blow at random.
+    void TestShowFight(std::int32_t nMapPoint);
     /// The battle is over or won't be: everything goes back to where the player was. With `bRemovePt` a point
     /// of the map that was won is empty from now on.
     void Leave(bool bRemovePt);

@@ -14,6 +14,7 @@
 #include "Brisol/tables/CSpeedUpFight_wqTable.h"
 #include "Brisol/tables/CskillTable.h"
 #include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/eSound_Type.h"
 #include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
@@ -25,10 +26,8 @@ using enum eString_client_EnumType;
 namespace {
 
 constexpr std::int32_t kHeroBlow = 1000, kMonsterBlow = 1001;
+constexpr double kSkillSeconds = 2;  // in a portrait
 
-void Show(Component* widget, bool isShown) {
-    if (widget) widget->Owner()->SetActive(isShown);
-}
 SceneObject* ObjectOf(Component* widget) {
     return widget ? widget->Owner() : nullptr;
 }
@@ -56,6 +55,13 @@ PhotoFighter* MainBattleLogic::FindFighter(std::int64_t uid) const {
     return nullptr;
 }
 
+std::vector<PhotoFighter*> MainBattleLogic::Side(bool isPlayers) const {
+    std::vector<PhotoFighter*> standing;
+    for (const auto& fighter : isPlayers ? m_players : m_others)
+        if (fighter && fighter->HP() > 0) standing.push_back(fighter.get());
+    return standing;
+}
+
 void MainBattleLogic::SetVisible(bool bShow) {
     const bool wasShown = IsShow();
     Logic::SetVisible(bShow);
@@ -67,7 +73,7 @@ void MainBattleLogic::SetVisible(bool bShow) {
     if (!bShow) return;
     CreatePlayers();
     CreateOthers();
-    Show(GetUI()->GetButton_SkipObject(), GlobleConfig::m_bDebugMoney);
+    ShowWidget(GetUI()->GetButton_SkipObject(), GlobleConfig::m_bDebugMoney);
     RefreshSpeedUp();
 }
 
@@ -75,8 +81,8 @@ void MainBattleLogic::ClearInfo() {
     for (auto* side : {&m_players, &m_others})
         for (auto& fighter : *side) fighter = nullptr;
     for (int place = 1; place <= kPlaces; ++place) {
-        Show(GetUI()->GetSprite_Player_Object(place), false);
-        Show(GetUI()->GetSprite_Monster_Object(place), false);
+        ShowWidget(GetUI()->GetSprite_Player_Object(place), false);
+        ShowWidget(GetUI()->GetSprite_Monster_Object(place), false);
     }
     for (Ref<SceneObject>& caption : m_captions) SceneObject::Destroy(std::exchange(caption, {}));
     GameHUDMgr::getSingleton()->LieOver(IsShow() ? GetRoot() : nullptr);
@@ -90,17 +96,24 @@ void MainBattleLogic::CreatePlayers() {
     const std::int32_t places = main ? SystemCommon::Instance()->GetMaxFightHero(main->GetLevel()) : 0;
     for (int i = 0; i < kPlaces; ++i) {
         const CHero* hero = heroes.FindHero(heroes.GetBattleHeroList()[static_cast<std::size_t>(i)]);
-        const Sprite* portrait = GetUI()->GetPlayerIcon_Object(i + 1);
-        if (PlayerIcon* icon = portrait ? portrait->Owner()->Get<PlayerIcon>() : nullptr) {
-            if (hero)
-                icon->ShowHero(hero->HeroID(), hero->GetQuality());
-            else
-                icon->Clear(i >= places);
-        }
+        if (PlayerIcon* icon = hero ? nullptr : PortraitAt(i)) icon->Clear(i >= places);
         if (SceneObject* place = hero ? ObjectOf(GetUI()->GetSprite_Player_Object(i + 1)) : nullptr)
             m_players[static_cast<std::size_t>(i)] = std::make_unique<PhotoFighter>(
                 PhotoFighter::PersonOf(*hero), true, i, *place, GetUI()->GetFightInfoObject());
+        if (const auto& fighter = m_players[static_cast<std::size_t>(i)]) ShowPortrait(*fighter);
     }
+}
+
+PlayerIcon* MainBattleLogic::PortraitAt(int place) const {
+    const Sprite* portrait = GetUI()->GetPlayerIcon_Object(place + 1);
+    return portrait ? portrait->Owner()->Get<PlayerIcon>() : nullptr;
+}
+
+void MainBattleLogic::ShowPortrait(const PhotoFighter& fighter) {
+    m_skillShown[static_cast<std::size_t>(fighter.Slot())] = 0;
+    const CHero* hero = GameHeroMgr::GetInstance()->FindHero(fighter.Who().uid);
+    if (PlayerIcon* icon = PortraitAt(fighter.Slot()))
+        icon->ShowHero(fighter.Who().tableId, hero ? hero->GetQuality() : 0);
 }
 
 void MainBattleLogic::CreateOthers() {
@@ -131,11 +144,16 @@ void MainBattleLogic::UpdateUI(const FrameTime& time) {
     battle.Update(time);
     if (!GetUI() || !IsShow()) return;
     ShowCountDown(battle.GetStep() == MainBattleData::Step::CountingDown ? battle.CountDown() : 0);
+    const double now = GameFightMgr::GetInstance()->Now();
+    for (const auto& fighter : m_players)
+        if (const double shown = fighter ? m_skillShown[static_cast<std::size_t>(fighter->Slot())] : 0;
+            shown > 0 && now > shown + kSkillSeconds)
+            ShowPortrait(*fighter);
     for (const auto* side : {&m_players, &m_others})
         for (const auto& fighter : *side) {
             if (!fighter) continue;
             fighter->Update(static_cast<float>(time.delta));
-            if (fighter->Row()) fighter->Row()->Update(GameFightMgr::GetInstance()->Now());
+            if (fighter->Row()) fighter->Row()->Update(now);
         }
 }
 
@@ -182,17 +200,16 @@ void MainBattleLogic::ShowSkill(const PhotoFighter& fighter, std::int32_t nSkill
             ShowCaption(fighter, GetUI()->GetLabel_MonsterSpecialSkillsObject(), text);
         return;
     }
-    const Sprite* portrait = GetUI()->GetPlayerIcon_Object(fighter.Slot() + 1);
-    PlayerIcon* icon = portrait ? portrait->Owner()->Get<PlayerIcon>() : nullptr;
-    const CHero* hero = GameHeroMgr::GetInstance()->FindHero(who.uid);
     if (nSkillID == kHeroBlow) {
         constexpr std::int32_t kLastCamp = 16;
         const auto first = static_cast<std::int32_t>(eEnumType_SkillInfo_Camp_0);
         text = CString_clientTable::GetString(
             static_cast<eString_client_EnumType>(first + std::clamp(who.camp, 0, kLastCamp)));
-        if (icon && hero) icon->ShowHero(who.tableId, hero->GetQuality());
-    } else if (icon) {
+        ShowPortrait(fighter);
+    } else if (PlayerIcon* icon = PortraitAt(fighter.Slot())) {
         icon->ShowSkill(nSkillID, who.tableId);
+        m_skillShown[static_cast<std::size_t>(fighter.Slot())] =
+            std::max(GameFightMgr::GetInstance()->Now(), 0.001);
     }
     ShowCaption(fighter, GetUI()->GetLabel_PlayerSpecialSkillsObject(), text);
 }
@@ -221,7 +238,7 @@ void MainBattleLogic::ShowFoe(const PhotoFighter* fighter) {
 void MainBattleLogic::RefreshSpeedUp() {
     Button* button = GetUI()->GetButton_SpeedUpObject();
     const CSpeedUpFight_wqPair* speed = BattleSpeed::Current();
-    Show(button, BattleSpeed::IsOffered());
+    ShowWidget(button, BattleSpeed::IsOffered());
     if (!button || !speed) return;
     if (SceneObject* title = button->Owner()->Child("Label_Title"))
         SetText(title->Get<Label>(), speed->m_strName);

@@ -19,6 +19,9 @@ public:
     /// Null for nobody.
     PhotoFighter* FindFighter(std::int64_t uid) const;
 
+    /// Those who stand.
+    std::vector<PhotoFighter*> Side(bool isPlayers) const;
+
     /// What a fighter uses: the skill's name rises on its side, and heroes show it in their portrait.
     void ShowSkill(const PhotoFighter& fighter, std::int32_t nSkillID);
     /// The name of its heavenly book rises.
@@ -38,6 +41,8 @@ private:
     void ClearInfo();
     void CreatePlayers();
     void CreateOthers();
+    PlayerIcon* PortraitAt(int place) const;
+    void ShowPortrait(const PhotoFighter& fighter);
     void ShowCountDown(double left);
     /// It goes with the fighter.
     void ShowCaption(const PhotoFighter& fighter, Label* model, const std::string& text);
@@ -46,5 +51,6 @@ private:
     void Button_SkipOnButtonClick(SceneObject* button);
 
     std::array<std::unique_ptr<PhotoFighter>, kPlaces> m_players, m_others;
+    std::array<double, kPlaces> m_skillShown{};  // on the battle's clock; 0: the portrait shows its hero
     std::array<Ref<SceneObject>, 4> m_captions;  // one of each kind at a time
 };

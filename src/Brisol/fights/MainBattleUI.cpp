@@ -5,6 +5,7 @@
 #include "Brisol/roster/WQ_SkillTool.h"
 #include "Brisol/tables/HeroTables.h"
 #include "Brisol/tables/MartialCheatsTables.h"
+#include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIEffectCtrl.h"
 #include "platform/ui/Tween.h"
@@ -12,10 +13,6 @@
 namespace {
 
 constexpr int kMostStatuses = 3;
-
-void ShowObject(SceneObject* object, bool isShown) {
-    if (object) object->SetActive(isShown);
-}
 
 }  // namespace
 
@@ -71,9 +68,9 @@ void PlayerIcon::Show(const std::string& icon, std::int32_t nQuality) {
     if (Sprite* picture = Owner()->Get<Sprite>()) picture->SetSpriteName(icon);
     if (Sprite* frame = GetIcon_qualityObject())
         frame->SetSpriteName(nQuality > 0 ? "Icon_" + std::to_string(nQuality) : "");
-    ShowObject(GetSkillZhuanShuObject(), false);
-    ShowObject(GetTexture_EffectObject(), false);
-    ShowObject(Getbase_lockObject(), false);
+    ShowWidget(GetSkillZhuanShuObject(), false);
+    ShowWidget(GetTexture_EffectObject(), false);
+    ShowWidget(Getbase_lockObject(), false);
 }
 
 void PlayerIcon::ShowHero(std::int32_t nHeroID, std::int32_t nQuality) {
@@ -87,7 +84,7 @@ void PlayerIcon::ShowSkill(std::int32_t nSkillID, std::int32_t nHeroID) {
     if (!skill) return;
     Show(skill->strIconInItemBag, skill->ustLevel);
     const CMartialCheatsPair* manual = WQ_SkillTool::GetMijiCfgBySkill(skill->ustItemID);
-    ShowObject(GetSkillZhuanShuObject(),
+    ShowWidget(GetSkillZhuanShuObject(),
                manual && manual->IsItAExclusiveSkillByHeroCsvID(static_cast<std::uint16_t>(nHeroID)));
     if (SceneObject* glow = skill->ucRedType != 0 ? GetTexture_EffectObject() : nullptr) {
         glow->SetActive(true);
@@ -104,5 +101,5 @@ void PlayerIcon::ShowSkill(std::int32_t nSkillID, std::int32_t nHeroID) {
 void PlayerIcon::Clear(bool bLock) {
     Show("", 0);
     Owner()->SetActive(bLock);
-    ShowObject(Getbase_lockObject(), bLock);
+    ShowWidget(Getbase_lockObject(), bLock);
 }

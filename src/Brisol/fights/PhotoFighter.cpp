@@ -9,8 +9,6 @@
 #include "Brisol/tables/CMonsterTable.h"
 #include "Brisol/tables/HeroTables.h"
 #include "Brisol/ui/GameLogicManager.h"
-#include "PellorEngine/resources/ResourceManagerFactory.h"
-#include "platform/scene3d/Animator.h"
 #include "platform/scene3d/ModelView.h"
 
 namespace {
@@ -20,6 +18,8 @@ constexpr int kViewDepth = 1, kViewDepthInFront = 6;  // over its ground; and ov
 constexpr float kWay = 0.26f;                         // seconds to the target, and back
 constexpr float kPlainHit = 0.15f, kPlainAttack = 0.45f;
 constexpr Vec2 kBeside{106, 24};  // canvas units from who is struck to who strikes
+
+constexpr float kWidest = 260;  // from the middle of the window
 
 const HitPointFeedback* StepOf(const CClientSkillPair* skill) {
     return skill && !skill->m_listHitPointReAction.empty() ? &skill->m_listHitPointReAction.front() : nullptr;
@@ -62,7 +62,8 @@ PhotoFighter::PhotoFighter(Person person, bool isPlayers, int slot, SceneObject&
       m_isPlayers(isPlayers),
       m_slot(slot),
       m_hp(m_person.maxHp),
-      m_place(&place) {
+      m_place(&place),
+      m_figure("Fighter") {
     place.SetActive(true);
     const Widget* ground = place.Get<Widget>();
     const int depth = ground ? ground->Depth() : 0;
@@ -86,10 +87,12 @@ PhotoFighter::PhotoFighter(Person person, bool isPlayers, int slot, SceneObject&
     }
     PlaceRow();
     SetHP(m_hp);
-    if (m_person.resId > 0)
-        m_resource = ResourceManagerFactory::LoadResource(static_cast<std::uint32_t>(m_person.resId),
-                                                          {this, &PhotoFighter::OnResource});
-    if (!m_resource) m_plain->SetAlpha(1);
+    m_figure.Root().SetParent(&m_view->Floor(), false);
+    m_figure.SetScale(m_person.scale);
+    m_figure.onLoaded = {this, &PhotoFighter::OnLoaded};
+    m_figure.Show(m_person.resId);
+    m_plain->SetAlpha(m_figure.IsLoading() ? 0 : 1);
+    GoTo(Step::Stand);
 }
 
 PhotoFighter::~PhotoFighter() {
@@ -97,31 +100,24 @@ PhotoFighter::~PhotoFighter() {
     if (m_view) SceneObject::Destroy(m_view->Owner());
     if (m_row) SceneObject::Destroy(m_row->Owner());
     if (m_place) m_place->SetActive(false);
-    ResourceManagerFactory::UnLoadResource(m_resource);
 }
 
-void PhotoFighter::OnResource(const ResourcePtr& resource) {
-    if (resource != m_resource || !m_view) return;
-    m_figure = resource->IsLoaded() ? resource->Instantiate(&m_view->Floor()) : nullptr;
-    m_plain->SetAlpha(m_figure ? 0 : 1);
-    if (!m_figure) return;
-    const SystemCommon& rules = *SystemCommon::Instance();
-    m_figure->SetEuler(m_isPlayers ? rules.m_vecRoleRotate : rules.m_vecMonsterRotate);
-    m_figure->SetScale(m_figure->Scale() * m_person.scale);
-    m_model = m_figure->GetBelow<Model>(true);
-    m_animator = m_figure->GetBelow<Animator>(true);
-    if (m_animator) m_animator->onEvent = {this, &PhotoFighter::OnEvent};
+void PhotoFighter::OnLoaded() {
+    if (!m_view) return;
+    m_plain->SetAlpha(m_figure.GetModel() ? 0 : 1);
+    if (Animator* animator = m_figure.GetAnimator()) animator->onEvent = {this, &PhotoFighter::OnEvent};
     const STianShuEffCfg book = SystemCommon::Instance()->GetTianShuEffCfg(m_person.bookLevel);
     if (book.nResID > 0) ShowLastingEffect(book.nResID, m_view->Floor());
     PlaceRow();
-    GoTo(m_hp > 0 ? Step::Stand : Step::Die);
+    if (m_step == Step::Stand || m_step == Step::Die) GoTo(m_step);
 }
 
 /// Over the head, also over a dragon's.
 void PhotoFighter::PlaceRow() {
     constexpr float kAbove = 34, kLowest = 0.9f, kHighest = 2.6f;
     if (!m_row) return;
-    const float height = m_model ? m_model->Bounds().high.y * m_figure->Scale().y : kManHeight;
+    const Model* model = m_figure.GetModel();
+    const float height = model ? model->Bounds().high.y * m_person.scale : kManHeight;
     const float top = std::clamp(height, kLowest, kHighest) * kUnitsPerMetre;
     m_row->Owner()->SetPosition({0, top + kAbove, 0});
 }
@@ -133,19 +129,17 @@ Vec3 PhotoFighter::NumberPlace() const {
     return row.WorldPosition() + Vec3(kLeft, kUp, 0) * row.WorldScale();
 }
 
-float PhotoFighter::Play(std::string_view clip, bool loops) {
-    if (!m_animator) return 0;
-    const bool stays = m_step == Step::Die;
-    const Animator::Wrap wrap = loops   ? Animator::Wrap::Loop
-                                : stays ? Animator::Wrap::Hold
-                                        : Animator::Wrap::Once;
-    return m_animator->Play(clip, wrap) ? m_animator->Length(clip) : 0;
+float PhotoFighter::Play(std::string_view clip, Animator::Wrap wrap) {
+    const Animator* animator = m_figure.GetAnimator();
+    if (!animator || !animator->Has(clip)) return 0;
+    m_figure.Play(clip, wrap);
+    return animator->Length(clip);
 }
 
 void PhotoFighter::Face(Vec2 direction) {
     constexpr float kDeep = 2.5f;  // the ground is seen from the side: what is above is farther away
-    if (m_figure && direction != Vec2(0))
-        m_figure->SetEuler({0, std::atan2(direction.x, direction.y * kDeep) / kDegree, 0});
+    if (direction != Vec2(0))
+        m_figure.Place({0, 0, 0}, std::atan2(direction.x, direction.y * kDeep) / kDegree);
 }
 
 void PhotoFighter::MoveTo(Vec2 offset) {
@@ -160,29 +154,28 @@ void PhotoFighter::GoTo(Step step) {
     const HitPointFeedback* feedback = StepOf(m_skill);
     switch (step) {
         case Step::Stand:
-            if (m_figure) {
-                const SystemCommon& rules = *SystemCommon::Instance();
-                m_figure->SetEuler(m_isPlayers ? rules.m_vecRoleRotate : rules.m_vecMonsterRotate);
-            }
-            if (m_animator) Play(m_animator->Has("standby") ? "standby" : "stand", true);
+            if (m_row) m_row->Owner()->SetActive(m_hp > 0);
+            m_figure.Place({0, 0, 0}, m_isPlayers ? SystemCommon::Instance()->m_vecRoleRotate.y
+                                                  : SystemCommon::Instance()->m_vecMonsterRotate.y);
+            if (Play("standby", Animator::Wrap::Loop) == 0) Play("stand", Animator::Wrap::Loop);
             break;
         case Step::RunUp:
-            Play("move", true);
+            Play("move", Animator::Wrap::Loop);
             break;
         case Step::Attack:
             Face(m_toTarget);
-            m_length = Play(feedback ? std::string_view(feedback->m_strClipName) : "attack01", false);
-            if (m_length == 0) m_length = Play("attack01", false);
+            m_length = feedback ? Play(feedback->m_strClipName, Animator::Wrap::Once) : 0;
+            if (m_length == 0) m_length = Play("attack01", Animator::Wrap::Once);
             break;
         case Step::BeHit:
-            m_length = Play("attacked", false);
+            m_length = Play("attacked", Animator::Wrap::Once);
             break;
         case Step::Die:
-            Play("die", false);
+            Play("die", Animator::Wrap::Hold);
             break;
         case Step::GoBack:
             Face(-m_target);
-            Play("move", true);
+            Play("move", Animator::Wrap::Loop);
             break;
     }
 }
@@ -195,13 +188,16 @@ void PhotoFighter::Strike(const PhotoFighter* target, const CClientSkillPair* sk
     m_toTarget = {0, 0};
     if (target && target != this && target->m_place) {
         // Beside the target, where both can be seen: on the side from which it comes, or towards the middle.
-        const Vec2 home = Vec2(m_place->Position()) - m_offset, there(target->m_place->Position());
-        const float from = std::abs(home.x - there.x) > 1 ? home.x - there.x : -there.x - 0.5f;
+        const Vec2 home = Vec2(m_place->Position()) - m_offset;
+        const Vec2 there = Vec2(target->m_place->Position()) - target->m_offset;
+        const bool atEdge = std::abs(there.x + std::copysign(kBeside.x, home.x - there.x)) > kWidest;
+        const float from = atEdge || std::abs(home.x - there.x) < 1 ? -there.x - 0.5f : home.x - there.x;
         m_toTarget = -Vec2(std::copysign(kBeside.x, from), std::copysign(kBeside.y, home.y - there.y));
         m_target = there - m_toTarget - home;
         Face(m_target - m_offset);
     }
     m_view->SetDepth(kViewDepthInFront);
+    if (m_row) m_row->Owner()->SetActive(false);  // the one of the target matters
     GoTo(Step::RunUp);
 }
 
@@ -211,7 +207,8 @@ void PhotoFighter::BeHit(const CClientSkillPair* skill) {
     const std::int32_t effect = feedback && !feedback->m_ListFeedbackParam.empty()
                                     ? feedback->m_ListFeedbackParam.front().m_iFeedbackHitEffectID
                                     : static_cast<std::int32_t>(kHit);
-    if (m_model && effect > 0) ShowFightEffect(static_cast<std::uint32_t>(effect), *m_model);
+    if (Model* model = m_figure.GetModel(); model && effect > 0)
+        ShowFightEffect(static_cast<std::uint32_t>(effect), *model);
     if (m_step == Step::Stand || m_step == Step::BeHit) GoTo(Step::BeHit);
 }
 
@@ -233,8 +230,8 @@ void PhotoFighter::SetHP(std::int64_t hp) {
 void PhotoFighter::OnEvent(std::string_view event) {
     if (m_step != Step::Attack) return;
     const HitPointFeedback* feedback = StepOf(m_skill);
-    if (feedback && feedback->m_iCastEffectID > 0 && event == feedback->m_strPlayEffectEventName && m_model)
-        ShowFightEffect(static_cast<std::uint32_t>(feedback->m_iCastEffectID), *m_model);
+    if (feedback && feedback->m_iCastEffectID > 0 && event == feedback->m_strPlayEffectEventName)
+        ShowFightEffect(static_cast<std::uint32_t>(feedback->m_iCastEffectID), *m_figure.GetModel());
     if (event == "HitPoint") std::exchange(m_onHit, {})();
 }
 
@@ -247,7 +244,7 @@ void PhotoFighter::Update(float seconds) {
             if (way == 1) GoTo(Step::Attack);
             break;
         case Step::Attack:
-            if (!m_animator && m_inStep > kPlainHit) std::exchange(m_onHit, {})();
+            if (!m_figure.GetAnimator() && m_inStep > kPlainHit) std::exchange(m_onHit, {})();
             if (m_inStep > (m_length > 0 ? m_length : kPlainAttack)) GoTo(Step::GoBack);
             break;
         case Step::GoBack:

@@ -1,12 +1,9 @@
 #pragma once
 #include <string>
 
-#include "PellorEngine/resources/Resource.h"
-#include "platform/SceneObject.h"
+#include "Brisol/world/Figure.h"
 
-class Animator;
 class CHero;
-class Model;
 class ModelView;
 class Sprite;
 struct CClientSkillPair;
@@ -48,7 +45,7 @@ public:
     /// Where its numbers rise.
     Vec3 NumberPlace() const;
     /// Its model has come, or won't.
-    bool IsReady() const { return !m_resource || !m_resource->IsLoading(); }
+    bool IsReady() const { return !m_figure.IsLoading(); }
 
     std::int64_t HP() const { return m_hp; }
     /// Falls at 0, and gets up above it.
@@ -63,11 +60,11 @@ public:
 
 private:
     enum class Step { Stand, RunUp, Attack, GoBack, BeHit, Die };
-    void OnResource(const ResourcePtr& resource);
+    void OnLoaded();
     void OnEvent(std::string_view event);
     void GoTo(Step step);
     /// Seconds that it takes; 0 for a clip that the figure lacks.
-    float Play(std::string_view clip, bool loops);
+    float Play(std::string_view clip, Animator::Wrap wrap);
     void MoveTo(Vec2 offset);
     void Face(Vec2 direction);
     void PlaceRow();
@@ -77,13 +74,11 @@ private:
     int m_slot;
     std::int64_t m_hp;
 
-    Ref<SceneObject> m_place, m_figure;
+    Ref<SceneObject> m_place;
     Ref<ModelView> m_view;
-    Ref<Model> m_model;
-    Ref<Animator> m_animator;
+    Figure m_figure;
     Ref<Sprite> m_plain;  // in place of a model
     Ref<FightInfo> m_row;
-    ResourcePtr m_resource;
 
     Step m_step = Step::Stand;
     float m_inStep = 0, m_length = 0;

@@ -13,6 +13,7 @@
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIUpdate.h"
 #include "Brisol/world/LocalPlayer.h"
@@ -27,13 +28,6 @@ namespace {
 const MainBattleData& Battle() {
     return *MainBattleData::GetInstance();
 }
-void Show(SceneObject* object, bool isShown) {
-    if (object) object->SetActive(isShown);
-}
-void Show(Component* widget, bool isShown) {
-    if (widget) widget->Owner()->SetActive(isShown);
-}
-
 bool IsUnlocked(eSystemLimit_wq_OpenType feature) {
     return LogicCommon::CheckSystemUnlocked(static_cast<std::int32_t>(feature));
 }
@@ -66,10 +60,10 @@ void ResultRewardLogic::ReftResult(bool bWin) {
                                                     : eSound_Type::eRC_Sound_BattleLose);
     const std::int32_t sparring = Battle().NpcQieCuoId();
     const bool ranked = Battle().IsBiWuDaHui();
-    Show(GetUI()->GetPanel_BiWuDaHuiObject(), ranked);
-    Show(GetUI()->GetPanel_ShengliObject(), !ranked && bWin && sparring < 1);
-    Show(GetUI()->GetPanel_QieCuoObject(), !ranked && bWin && sparring > 0);
-    Show(GetUI()->GetPanel_ShibaiObject(), !ranked && !bWin);
+    ShowWidget(GetUI()->GetPanel_BiWuDaHuiObject(), ranked);
+    ShowWidget(GetUI()->GetPanel_ShengliObject(), !ranked && bWin && sparring < 1);
+    ShowWidget(GetUI()->GetPanel_QieCuoObject(), !ranked && bWin && sparring > 0);
+    ShowWidget(GetUI()->GetPanel_ShibaiObject(), !ranked && !bWin);
     if (ranked)
         RefBiWuDaHui(bWin);
     else if (!bWin)
@@ -117,8 +111,8 @@ void ResultRewardLogic::RefReward() {
     SetText(ui.GetLabel_PotentialCountObject(), std::to_string(Battle().RewardPotential()));
     ShowItems(ui.GetGrid_RewardItemObject(), ui.GetRewardItemObject());
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    Show(ui.GetLabel_PackageFullObject(),
-         FilterShowItems(Battle().RewardItems()).empty() && player && player->GetNullItemCount() < 1);
+    ShowWidget(ui.GetLabel_PackageFullObject(),
+               FilterShowItems(Battle().RewardItems()).empty() && player && player->GetNullItemCount() < 1);
 }
 
 void ResultRewardLogic::RefHeroHealth() {
@@ -156,8 +150,8 @@ void ResultRewardLogic::RefQieCuo(std::int32_t nNpcQieCuoId) {
 
 void ResultRewardLogic::RefBiWuDaHui(bool bWin) {
     const ResultRewardUI& ui = *GetUI();
-    Show(ui.GetSprite_ShengLiBwObject(), bWin);
-    Show(ui.GetSprite_ShiBaiBwObject(), !bWin);
+    ShowWidget(ui.GetSprite_ShengLiBwObject(), bWin);
+    ShowWidget(ui.GetSprite_ShiBaiBwObject(), !bWin);
     SetText(ui.GetLabel_BiWuJiFenContObject(), std::to_string(Battle().RewardExp()));
     SetText(ui.GetLabel_TongXingZhengCountObject(), std::to_string(Battle().RewardMoney()));
     ShowItems(ui.GetGrid_RewardItemBwObject(), ui.GetRewardItemBwObject());

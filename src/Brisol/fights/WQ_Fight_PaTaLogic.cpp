@@ -16,6 +16,7 @@
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/LocalPlayer.h"
 
@@ -54,10 +55,6 @@ std::string ListOf(const ItemCounts& rewards) {
         if (const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(id))
             list += item->strItemName + "*" + std::to_string(count) + " ";
     return list;
-}
-
-void Show(SceneObject* object, bool isShown) {
-    if (object) object->SetActive(isShown);
 }
 
 }  // namespace
@@ -170,12 +167,12 @@ void WQ_Fight_PaTaLogic::PaTaSaoDangCallBack(bool bPress) {
 }
 
 void WQ_Fight_PaTaLogic::Button_HelpOnButtonClick(SceneObject*) {
-    Show(GetUI()->GetPanel_HelpBoxObject(), true);
+    ShowWidget(GetUI()->GetPanel_HelpBoxObject(), true);
     SetText(GetUI()->GetLabel_HelpInfoDescObject(),
             CString_clientTable::GetString(eEnumType_WQ_PaTa_MiaoShu));
 }
 void WQ_Fight_PaTaLogic::Button_CloseHelpBoxOnButtonClick(SceneObject*) {
-    Show(GetUI()->GetPanel_HelpBoxObject(), false);
+    ShowWidget(GetUI()->GetPanel_HelpBoxObject(), false);
 }
 
 void WQ_Fight_PaTaLogic::Evt_SelecttRewardItem(SceneObject* item) {

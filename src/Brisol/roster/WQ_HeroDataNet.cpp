@@ -1,7 +1,7 @@
 #include "Brisol/roster/WQ_HeroDataNet.h"
 
 #include "Brisol/config/LogicCommon.h"
-#include "Brisol/fights/MainBattleData.h"
+#include "Brisol/fights/BattleSpeed.h"
 #include "Brisol/frame/CharacterChange.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CItemDetail.h"
@@ -30,22 +30,16 @@ GameHeroMgr& Heroes() {
     return *GameHeroMgr::GetInstance();
 }
 
-/// After the battle, if one is shown.
-void Tell(const std::string& text) {
-    if (MessageTipsLogic* tips = MessageTipsLogic::GetInstance())
-        tips->ShowTips(text, MainBattleData::IsFight ? MessageTipsLogic::ETipsListType::eType_Delay_Fight
-                                                     : MessageTipsLogic::ETipsListType::eType_Normal);
-}
-
 void TellChange(const CHero& hero, std::int32_t oldLevel, std::uint32_t oldFight) {
     if (hero.GetLevel() > oldLevel)
-        Tell(UICommon::GetString(eEnumType_WQ_HeroLevelUp_Tips,
-                                 UICommon::QualityColorString(hero.GetQuality()),
-                                 LogicCommon::GetHeroName(hero), hero.GetLevel()));
+        MessageTipsLogic::TipAfterFight(UICommon::GetString(eEnumType_WQ_HeroLevelUp_Tips,
+                                                            UICommon::QualityColorString(hero.GetQuality()),
+                                                            LogicCommon::GetHeroName(hero), hero.GetLevel()));
     const std::uint32_t fight = hero.GetFight();
     if (!hero.IsState(eHeroState::eHS_Fight) || fight == oldFight) return;
-    Tell(fight > oldFight ? UICommon::GetString(eEnumType_WQ_Fight_CalculateFighting_1, fight - oldFight)
-                          : UICommon::GetString(eEnumType_WQ_Fight_CalculateFighting_2, oldFight - fight));
+    MessageTipsLogic::TipAfterFight(
+        fight > oldFight ? UICommon::GetString(eEnumType_WQ_Fight_CalculateFighting_1, fight - oldFight)
+                         : UICommon::GetString(eEnumType_WQ_Fight_CalculateFighting_2, oldFight - fight));
 }
 
 bool HasPill(std::uint16_t itemId) {
@@ -145,6 +139,7 @@ bool WQ_HeroDataNet::Send_C_S_Hero_Miji_Queue(std::int64_t heroOnlyId,
 
 void WQ_HeroDataNet::OnHeroes(const MsgHeader&, const Msg_S_C_Ack_Tovu_HeroData& message) {
     Heroes().SetHeroes(message.lstHeroData);
+    BattleSpeed::FirstHeroFightSpeed();
     HeroEquips::Answered(0);
     Send(Msg_C_S_Req_Tovu_Hero_ItemUseInfo{});  // of all heroes
     UIUpdate::NeedUpdateUI();

@@ -9,6 +9,12 @@ void MessageTipsLogic::InitData() {
     if (SceneObject* model = GetUI()->GetAnimationObject()) model->SetActive(false);
 }
 
+void MessageTipsLogic::TipAfterFight(const std::string& strText) {
+    using enum ETipsListType;
+    if (MessageTipsLogic* tips = GetInstance())
+        tips->ShowTips(strText, MainBattleData::IsFight ? eType_Delay_Fight : eType_Normal);
+}
+
 void MessageTipsLogic::ShowTips(const std::string& strText, ETipsListType eType) {
     if (m_lstTipsInfo.empty()) m_fCurShowHoldTime = m_fHoldShowTime;
     if (eType == ETipsListType::eType_Normal) m_lstTipsInfo.push_back(strText);

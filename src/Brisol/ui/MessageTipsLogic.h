@@ -18,6 +18,8 @@ public:
     static void Tip(const std::string& strText) {
         if (MessageTipsLogic* tips = GetInstance()) tips->ShowTips(strText);
     }
+    /// What a battle has brought is told when the player has seen it.
+    static void TipAfterFight(const std::string& strText);
     /// The text may hold colour markup. Tips whose turn comes while a map is loading are dropped.
     void ShowTips(const std::string& strText, ETipsListType eType = ETipsListType::eType_Normal);
     void UpdateUI(const FrameTime& time) override;

@@ -9,11 +9,19 @@ CBiology::~CBiology() = default;
 void CBiology::Update(const FrameTime& time) {
     m_walker.Update(time.delta);
     m_figure.Place(m_walker.Position(), m_walker.Heading());
-    if (IsDied()) return;
+    m_acts = m_walker.IsMoving() ? 0 : std::max(m_acts - time.delta, 0.0);
+    if (IsDied() || m_acts > 0) return;
     if (m_walker.IsMoving())
         m_figure.PlayWalk(m_walker.speed);
     else
         m_figure.Play("stand");
+}
+
+void CBiology::Act(std::string_view clip) {
+    const Animator* animator = m_figure.GetAnimator();
+    if (IsDied() || !animator || !animator->Has(clip)) return;
+    m_acts = animator->Length(clip);
+    m_figure.Play(clip, Animator::Wrap::Once);
 }
 
 void CBiology::OnEnterSight() {

@@ -33,6 +33,8 @@ public:
     /// Takes model, name and speed from its table; called once it is in the scene.
     virtual void Configure() {}
     virtual void OnModelLoaded() {}
+    /// Plays a movement once, unless it walks on. A missing one changes nothing.
+    void Act(std::string_view clip);
     /// In each frame of game time. This one walks, and plays "move" or "stand".
     virtual void Update(const FrameTime& time);
     virtual bool IsDied() const { return m_bKilled; }
@@ -46,4 +48,5 @@ private:
     tEntity_Class m_classId;
     Walker m_walker;
     Figure m_figure;
+    double m_acts = 0;  // so many seconds more
 };

@@ -17,6 +17,7 @@ public:
     /// 0 for none. The present one stays until the next has come.
     void Show(std::int32_t nResID);
     std::int32_t ResID() const { return m_resId; }
+    bool IsLoading() const { return m_resource && m_resource->IsLoading(); }
     /// Null until it has loaded, and for a resource that is none.
     Model* GetModel() const { return m_model.Get(); }
     /// Null for things that don't move.

@@ -27,7 +27,7 @@ void TellChange(std::uint8_t btNoticeModel, const std::string& name, std::int64_
     const bool down = difference < 0 && (either || Notice::IS_SHOW_DOWN(btNoticeModel));
     if (!up && !down) return;
     using enum eString_client_EnumType;
-    MessageTipsLogic::Tip(
+    MessageTipsLogic::TipAfterFight(
         UICommon::GetString(up ? eEnumType_GetItemInfo : eEnumType_Tips_Simple_LostSomething, name,
                             LogicCommon::FormatCommonNumString(static_cast<double>(std::abs(difference)))));
 }

@@ -102,7 +102,7 @@ void PlayerNet::OnJustice(const MsgHeader&, const Msg_S_C_Ack_Tovu_Justice& mess
     if (!Player()) return;
     const auto text = message.nAddVar > 0 ? eEnumType_WQ_Justice_add : eEnumType_WQ_Justice_dec;
     if (message.nAddVar != 0)
-        MessageTipsLogic::Tip(
+        MessageTipsLogic::TipAfterFight(
             FormatText(CString_clientTable::GetString(text), std::abs(std::int64_t{message.nAddVar})));
     Player()->Record().baseinfo.liveinfo.ustTransfer =
         CutTo<std::uint16_t>(static_cast<double>(message.nJustice));

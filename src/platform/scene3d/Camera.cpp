@@ -7,6 +7,7 @@
 #include "platform/SceneObject.h"
 #include "platform/scene3d/SceneRenderer.h"
 #include "platform/ui/Canvas.h"
+#include "platform/ui/Layout.h"
 
 namespace {
 std::vector<Camera*>& Cameras() {
@@ -26,6 +27,7 @@ Camera* Camera::Main() {
 }
 
 void Camera::AddWorld(Renderer& renderer) {
+    if (Backdrop::HighestPanel()) return;
     DrawItem item;
     item.queue = std::numeric_limits<int>::min();
     item.selfDrawn = Main();

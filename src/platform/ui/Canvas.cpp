@@ -3,6 +3,7 @@
 #include "platform/SceneObject.h"
 #include "platform/World.h"
 #include "platform/draw/Window.h"
+#include "platform/ui/Layout.h"
 #include "platform/ui/Panel.h"
 
 Canvas& Canvas::Get() {
@@ -82,5 +83,11 @@ void Canvas::Update(const FrameTime& time) {
 
 void Canvas::Draw(Renderer& renderer) {
     int order = 0;
-    for (Panel* panel : Root().AllBelow<Panel>()) panel->Draw(renderer, order++);
+    const Panel* backdrop = Backdrop::HighestPanel();
+    for (Panel* panel : Root().AllBelow<Panel>()) {
+        const bool isHidden =
+            backdrop && panel->Depth() < backdrop->Depth() && panel->queueMode == Panel::QueueMode::Automatic;
+        if (!isHidden) panel->Draw(renderer, order);
+        ++order;
+    }
 }

@@ -185,6 +185,32 @@ void CoverScreen::LateUpdate(const FrameTime&) {
     Owner()->SetWorldPosition(Canvas::Get().Root().WorldPosition());
 }
 
+static std::vector<const Backdrop*> s_backdrops;
+
+void Backdrop::OnEnable() {
+    s_backdrops.push_back(this);
+}
+void Backdrop::OnDisable() {
+    std::erase(s_backdrops, this);
+}
+
+const Panel* Backdrop::HighestPanel() {
+    const SceneObject& root = Canvas::Get().Root();
+    const Rect screen = root.Get<Widget>()->LocalRect();
+    const Panel* highest = nullptr;
+    for (const Backdrop* backdrop : s_backdrops) {
+        const Widget* widget = backdrop->Owner()->Get<Widget>();
+        const Panel* panel = backdrop->Owner()->GetAbove<Panel>();
+        if (!widget || !panel || widget->Alpha() < 1 || panel->clips || panel->AlphaInHierarchy() < 1)
+            continue;
+        const Rect covered = widget->RectIn(root);
+        const bool covers = covered.x <= screen.x && covered.y <= screen.y &&
+                            covered.Right() >= screen.Right() && covered.Top() >= screen.Top();
+        if (covers && (!highest || panel->Depth() > highest->Depth())) highest = panel;
+    }
+    return highest;
+}
+
 void TallScreen::LateUpdate(const FrameTime&) {
     const float more =
         std::max(0.0f, static_cast<float>(Canvas::Get().Root().Get<Widget>()->Height()) - Canvas::kHeight);

@@ -75,6 +75,16 @@ public:
     void Fields(FieldVisitor& v) override { v("aspect", aspect); }
 };
 
+/// Its object's widget is opaque. While it covers the whole screen, what lies below its panel isn't drawn.
+class Backdrop : public Component {
+public:
+    /// The highest panel that hides all below it, or none.
+    static const Panel* HighestPanel();
+
+    void OnEnable() override;
+    void OnDisable() override;
+};
+
 /// On screens higher than the canvas, where there is more above and below it: the object takes a part of
 /// that.
 class TallScreen : public Component {

@@ -137,12 +137,30 @@ TEST_F(BattleTest, ItemsThatNobodyNamesDontHoldUpTheResult) {
     EXPECT_TRUE(IsShown("ResultReward/Panel_Shengli"));
 }
 
+TEST_F(BattleTest, DevelopersNeedNoServer) {
+    Battle().TestShowFight(101);
+    ASSERT_EQ(Battle().GetStep(), Step::CountingDown);
+    EXPECT_FALSE(Battle().TurnDatas().empty());
+    ASSERT_TRUE(Wait(Step::Result, 200));
+    EXPECT_TRUE(m_server.Received(Msg_C_S_Req_Tovu_FightResult::kMsg.type).empty());
+    Click("ResultReward/Button_ResultRewardSucc");
+    EXPECT_EQ(Battle().GetStep(), Step::None);
+}
+
 TEST_F(BattleTest, TheSpeedGoesRoundAmongTheOpenOnes) {
     Begin({Blow(4000, 1, 2, 1, 1)});
     Tips();
-    EXPECT_EQ(Application::timeScale, 1);
-    Click("MainBattle/Button_SpeedUp");  // the next needs monthly cards
-    EXPECT_EQ(Application::timeScale, 1);
+    const auto click = [this] {
+        Click("MainBattle/Button_SpeedUp");
+        return Application::timeScale;
+    };
+    EXPECT_EQ(click(), 1);  // the next needs monthly cards
+    EXPECT_EQ(Tips().size(), 1u);
+    for (const int card : {1, 2}) Me().QZ_SetMonthlyCardActivationTime(card, 1LL << 40);
+    EXPECT_EQ(click(), 1.5);
+    EXPECT_EQ(click(), 2);
+    EXPECT_EQ(TextOf("MainBattle/Button_SpeedUp"), "两倍");
+    EXPECT_EQ(click(), 1);  // three times as fast takes manuals, too
     EXPECT_EQ(Tips().size(), 1u);
 }
 

@@ -1,0 +1,114 @@
+#include "Brisol/fights/HeroBattleData.h"
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/messages/MsgMgr.h"
+#include "Brisol/tables/CString_clientTable.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/UIUpdate.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Utilites/net/NetworkUtility.h"
+
+using enum eString_client_EnumType;
+
+namespace {
+
+std::span<CHeroData> Squad() {
+    LocalPlayer* player = GameMain::m_GameMainPlayer;
+    return player ? std::span<CHeroData>(player->Features().sHeroSquad) : std::span<CHeroData>();
+}
+std::span<CHeroData> Pack() {
+    LocalPlayer* player = GameMain::m_GameMainPlayer;
+    return player ? std::span<CHeroData>(player->Features().sHeroPack) : std::span<CHeroData>();
+}
+
+bool Refuse(eString_client_EnumType why) {
+    MessageTipsLogic::Tip(CString_clientTable::GetString(why));
+    return false;
+}
+
+}  // namespace
+
+void HeroBattleData::RegisterMessages() {
+    OnAnswer<&HeroBattleData::RefreshHeroBattleMsg>();
+    OnAnswer<&HeroBattleData::RefreshUpdateSquadHeroInfo>();
+}
+
+void HeroBattleData::RefreshHeroBattleMsg(const MsgHeader&, const MSG_S_C_ACK_HeroBattle& message) {
+    const std::span<CHeroData> squad = Squad();
+    if (!squad.empty() && message.stResult == MSG_S_C_ACK_HeroBattle::e_Succeed)
+        std::copy(message.sHeroSquad.begin(), message.sHeroSquad.end(), squad.begin());
+    UIUpdate::NeedUpdateUI();
+}
+
+void HeroBattleData::RefreshUpdateSquadHeroInfo(const MsgHeader&,
+                                                const MSG_S_C_ACK_UpdateSquadHeroInfo& message) {
+    const CHeroData& hero = message.sHeroData;
+    for (const std::span<CHeroData> heroes : {Squad(), Pack()})
+        for (CHeroData& known : heroes)
+            if (hero.nOnlyHeroID != 0 && known.nOnlyHeroID == hero.nOnlyHeroID) known = hero;
+    UIUpdate::NeedUpdateUI();
+}
+
+std::uint32_t HeroBattleData::GetHeroPower() {
+    std::uint32_t power = 0;
+    for (const CHeroData& hero : Squad()) power += hero.nFight;
+    return power;
+}
+
+std::int32_t HeroBattleData::GetHeroBattleByOnlyHeroID(std::uint32_t nOnlyHeroID) {
+    const std::span<CHeroData> squad = Squad();
+    const auto found = std::find_if(squad.begin(), squad.end(), [nOnlyHeroID](const CHeroData& hero) {
+        return hero.nOnlyHeroID == nOnlyHeroID;
+    });
+    return nOnlyHeroID == 0 || found == squad.end() ? -1 : static_cast<std::int32_t>(found - squad.begin());
+}
+
+std::vector<CHeroData> HeroBattleData::HeroAllData() {
+    std::vector<CHeroData> all;
+    for (const CHeroData& hero : Squad())
+        if (hero.nOnlyHeroID != 0) all.push_back(hero);
+    const auto others = static_cast<std::ptrdiff_t>(all.size());
+    for (const CHeroData& hero : Pack())
+        if (hero.nOnlyHeroID != 0 && GetHeroBattleByOnlyHeroID(hero.nOnlyHeroID) < 0) all.push_back(hero);
+    std::stable_sort(all.begin() + others, all.end(),
+                     [](const CHeroData& a, const CHeroData& b) { return a.nQuality > b.nQuality; });
+    return all;
+}
+
+bool HeroBattleData::SendMsg_C_S_Req_HeroBattle(Change eType, const CHeroData& hero, const CHeroData& target,
+                                                std::int32_t nNewIndex) {
+    using Request = Msg_C_S_Req_HeroBattle;
+    const std::int32_t place = GetHeroBattleByOnlyHeroID(hero.nOnlyHeroID);
+    const std::int32_t other = GetHeroBattleByOnlyHeroID(target.nOnlyHeroID);
+    Request request{.nHeroBattleType = eType, .nOnlyHeroID = hero.nOnlyHeroID};
+    if (hero.nOnlyHeroID == 0) return false;
+    switch (eType) {
+        case Request::eHeroBattle_AddHero:
+            if (place >= 0) return Refuse(eEnumType_Part18);
+            break;
+        case Request::eHeroBattle_DownHero:
+            if (hero.bMain) return Refuse(eEnumType_HeroBattleMain);
+            if (place < 0) return false;
+            request.stTargetIndex = static_cast<std::uint16_t>(place);
+            break;
+        case Request::eHeroBattle_ChangeHero:
+            if (other >= 0) return Refuse(eEnumType_Part18);
+            if (hero.bMain) return Refuse(eEnumType_HeroBattleMain);
+            if (place < 0 || target.nOnlyHeroID == 0) return false;
+            request.stIndex = static_cast<std::uint16_t>(place);
+            request.nTargetOnlyHeroID = target.nOnlyHeroID;
+            break;
+        case Request::eHeroBattle_SwapHero: {
+            const std::int32_t to = other >= 0 ? other : nNewIndex;
+            if (place < 0 || to < 0 || to >= std::ssize(Squad())) return false;
+            request.stIndex = static_cast<std::uint16_t>(place);
+            request.stTargetIndex = static_cast<std::uint16_t>(to);
+            break;
+        }
+        default:
+            return false;
+    }
+    Send(request);
+    return true;
+}

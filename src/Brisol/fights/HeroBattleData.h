@@ -1,0 +1,33 @@
+#pragma once
+#include <cstdint>
+#include <vector>
+
+#include "Brisol/messages/HeroMessages.h"
+
+struct MsgHeader;
+
+/// The summaries of heroes and squad in the character's record, as servers without the roster's own messages
+/// (GameHeroMgr) keep them.
+class HeroBattleData {
+public:
+    using Change = Msg_C_S_Req_HeroBattle::eHeroBattleType;
+
+    static void RegisterMessages();
+
+    /// The fighting power of the squad.
+    static std::uint32_t GetHeroPower();
+    /// -1 for a hero who isn't in the squad.
+    static std::int32_t GetHeroBattleByOnlyHeroID(std::uint32_t nOnlyHeroID);
+    /// The squad by place, then the others, the best quality first.
+    static std::vector<CHeroData> HeroAllData();
+    /// Asks for another squad: a hero joins, leaves, takes the place of `target`, or goes to the place of
+    /// `target` or to `nNewIndex`. False, with a tip where the player can't know why, when that makes no
+    /// sense.
+    static bool SendMsg_C_S_Req_HeroBattle(Change eType, const CHeroData& hero, const CHeroData& target,
+                                           std::int32_t nNewIndex = 0);
+
+private:
+    static void RefreshHeroBattleMsg(const MsgHeader& header, const MSG_S_C_ACK_HeroBattle& message);
+    static void RefreshUpdateSquadHeroInfo(const MsgHeader& header,
+                                           const MSG_S_C_ACK_UpdateSquadHeroInfo& message);
+};

@@ -1,0 +1,42 @@
+#include "Brisol/fights/HeroBattleData.h"
+
+#include <gtest/gtest.h>
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Utilites/net/NetworkUtility.h"
+#include "support/GameFixture.h"
+
+namespace {
+
+using Request = Msg_C_S_Req_HeroBattle;
+
+class HeroBattleDataTest : public GameFixture {};
+
+TEST_F(HeroBattleDataTest, TheSquadFollowsTheServer) {
+    const CHeroData main{.bMain = true, .nOnlyHeroID = 1, .nFight = 100, .nQuality = 2};
+    const CHeroData friendly{.nOnlyHeroID = 2, .nFight = 50, .nQuality = 1};
+    const CHeroData rare{.nOnlyHeroID = 3, .nFight = 70, .nQuality = 5};
+    GameMain::m_GameMainPlayer->Features().sHeroPack = {main, friendly, rare};
+    const auto hear = [](const auto& message) { NetworkUtility::ProcessMsg(WriteMessage(message)); };
+    hear(MSG_S_C_ACK_HeroBattle{MSG_S_C_ACK_HeroBattle::e_Succeed, {main}});
+    hear(MSG_S_C_ACK_HeroBattle{MSG_S_C_ACK_HeroBattle::e_Lost, {}});
+    EXPECT_EQ(HeroBattleData::GetHeroPower(), 100u);
+    const std::vector<CHeroData> all = HeroBattleData::HeroAllData();
+    ASSERT_EQ(all.size(), 3u);
+    EXPECT_EQ(all[1].nOnlyHeroID, 3u);
+
+    Tips();
+    const auto ask = HeroBattleData::SendMsg_C_S_Req_HeroBattle;
+    EXPECT_FALSE(ask(Request::eHeroBattle_AddHero, main, {}, 0));
+    EXPECT_FALSE(ask(Request::eHeroBattle_DownHero, main, {}, 0));
+    EXPECT_EQ(Tips().size(), 2u);
+    EXPECT_FALSE(ask(Request::eHeroBattle_SwapHero, main, {}, 5));
+    EXPECT_TRUE(ask(Request::eHeroBattle_AddHero, friendly, {}, 0));
+    EXPECT_TRUE(ask(Request::eHeroBattle_SwapHero, main, {}, 4));
+    hear(MSG_S_C_ACK_UpdateSquadHeroInfo{{.bMain = true, .nOnlyHeroID = 1, .nFight = 130}});
+    EXPECT_EQ(HeroBattleData::GetHeroPower(), 130u);
+}
+
+}  // namespace
