@@ -76,7 +76,9 @@ void OnRemoveItem(const MsgHeader&, const MsgRemoveItem& message) {
 }
 
 void OnUseItem(const MsgHeader&, const MsgUseGoods& message) {
-    if (!Player() || !Player()->GetBag().GetItemByIndex(message.ustItemIndex)) return;
+    // An answer without a body names the first place and no pieces.
+    const bool used = message.stItemCount > 0 || message.nRemainValue > 0;
+    if (!used || !Player() || !Player()->GetBag().GetItemByIndex(message.ustItemIndex)) return;
     GameLogicManager::GetInstance()->AutoSound(eRC_SoundUseItem);
     if (message.nRemainValue < 1) Player()->GetBag().PopItem(message.ustItemIndex, message.stItemCount);
     UIUpdate::NeedUpdateUI();

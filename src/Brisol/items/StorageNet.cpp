@@ -24,6 +24,10 @@ void OnStorageInfo(const MsgHeader&, const Msg_S_C_Tell_Tovu_Storage_Info& messa
 }
 
 void OnStorageTake(const MsgHeader&, const Msg_S_C_Ack_Tovu_Storage_Take& message) {
+    constexpr std::uint8_t kTakeOut = 1;
+    if (message.ustUnsuccessfulCount > 0)
+        MessageTipsLogic::Tip(message.byTakeType == kTakeOut ? UICommon::GetString(eEnumType_AckFetchItem4)
+                                                             : "仓库已满");
     // It says how many pieces could not be moved, but not what lies there now.
     Send(Msg_C_S_Req_Tovu_Storage_Info{message.byPageIndex});
 }

@@ -117,9 +117,9 @@ void WQ_SystemSettingLogic::OnUrl(SceneObject*) {
 }
 
 void WQ_SystemSettingLogic::OnDelAccount(SceneObject*) {
-    InputMessageBoxLogic::GetInstance()->Show(ClientText(eEnumType_WarmAlarm), ClientText(eEnumType_DeleteAccount_Tips_1),
-                                              eShowYesOrNoType::eTypeYesNo,
-                                              {this, &WQ_SystemSettingLogic::OnDeleteTyped});
+    InputMessageBoxLogic::GetInstance()->Show(
+        ClientText(eEnumType_WarmAlarm), ClientText(eEnumType_DeleteAccount_Tips_1),
+        eShowYesOrNoType::eTypeYesNo, {this, &WQ_SystemSettingLogic::OnDeleteTyped});
 }
 void WQ_SystemSettingLogic::OnDeleteTyped(bool bPress) {
     if (!bPress) return;
@@ -137,6 +137,7 @@ void WQ_SystemSettingLogic::OnDeleteConfirmed(bool bPress) {
     Send(Msg_C_S_Req_Delete_Account{.szConfirmDelKey = m_typed});
 }
 void WQ_SystemSettingLogic::OnAckDeleteAccount(const MsgHeader&, const Msg_S_C_Ack_Delete_Account& message) {
-    if (message.byCode != 0) return MessageTipsLogic::Tip(ClientText(eEnumType_DeleteAccount_Tips_Err_ConfirmKey));
+    if (message.byCode != 0)
+        return MessageTipsLogic::Tip(ClientText(eEnumType_DeleteAccount_Tips_Err_ConfirmKey));
     MessageBoxLogic::ShowAlarm(eEnumType_DeleteAccount_Tips_Success, [](bool) { QuitApplication(); });
 }

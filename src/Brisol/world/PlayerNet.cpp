@@ -5,9 +5,9 @@
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/ControlMessages.h"
 #include "Brisol/messages/ItemMessages.h"
+#include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/PlayerMessages.h"
 #include "Brisol/messages/RankingMessages.h"
-#include "Brisol/messages/MapMessages.h"
 #include "Brisol/quests/QuestNet.h"
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/ui/GameLogicManager.h"
@@ -42,6 +42,8 @@ void PlayerNet::RegisterMessages() {
     OnMessage<&PlayerNet::OnExit>();
     // They only end the wait.
     OnAnswer<MSG_S_C_ACK_GetItem>();
+    OnAnswer<Msg_S_C_Ack_PickItem>();
+    OnAnswer<Msg_S_C_Control_Model>();
     OnAnswer<Msg_S_C_FirstOpenServerTime>();
     OnAnswer<Msg_S_C_Ack_RankingList>();
     OnAnswer<Msg_S_C_Ack_RankingList_Signle>();
@@ -116,9 +118,14 @@ void PlayerNet::OnSilver(const MsgHeader&, const MsgRMBGoldChange& message) {
         if (amount == LocalPlayer::kNoData) return;
         const std::int64_t gain = amount - Player()->GetData(type);
         Player()->UpdateData(type, amount);
-        if (gain <= 0 || MainBattleData::IsFight) return;
-        MessageTipsLogic::Tip(CString_clientTable::GetString(eString_client_EnumType::eEnumType_Silver) +
-                              " +" + std::to_string(gain));
+        MessageTipsLogic* tips = MessageTipsLogic::GetInstance();
+        // Each floor of the tower tells its own gains.
+        if (gain <= 0 || !tips || (MainBattleData::IsFight && MainBattleData::GetInstance()->IsPaTa()))
+            return;
+        tips->ShowTips(CString_clientTable::GetString(eString_client_EnumType::eEnumType_Silver) + " +" +
+                           std::to_string(gain),
+                       MessageTipsLogic::ETipsListType::eType_Delay_Fight);
+        if (MainBattleData::IsFight) return;  // the box would lie over the battle
         if (auto* box = GeneralGetItemTipsBoxLogic::GetInstance())
             box->AddGetItem(kSilver, static_cast<std::uint32_t>(gain));
     };

@@ -13,6 +13,7 @@
 #include "Brisol/roster/GameHeroMgr.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "platform/Random.h"
+#include "server/WireFields.h"
 #include "support/GameFixture.h"
 #include "support/TestItems.h"
 
@@ -184,11 +185,26 @@ TEST_F(BagTest, SuitsCountWhatIsWorn) {
     EXPECT_FALSE(suits.IsEquipPart(408, 2));
 }
 
+TEST_F(BagTest, AnAnswerWithoutABodyTakesNothingAway) {
+    Server([](Player& player) {
+        player.bag[0] = {};
+        player.bag[0].itembaseinfo = {
+            .ustItemID = kSword, .nOnlyInt = player.game.NewId(), .ustItemCount = 1};
+        player.ShowItem(player.bag[0]);
+    });
+    const std::int32_t free = Bag().GetNullItemCount();
+    ASSERT_EQ(Bag().GetItemIndexById(kSword), 0);
+    m_server.Push({NewMessage(MsgUseGoods::kMsg.type, wire_size<MsgHeader>)});
+    Settle();
+    EXPECT_EQ(Bag().GetNullItemCount(), free);
+}
+
 TEST_F(BagTest, TheServerSaysWhatThePlayerWears) {
     MsgUpdateVisualEquip worn;
     worn.equip[3].itembaseinfo = {.ustItemID = kSword, .nOnlyInt = 9, .ustItemCount = 1};
-    m_server.Push({WriteMessage(worn), WriteMessage(MsgTellExploit{.dwExploit = 70}),
-                   WriteMessage(MsgExit{}, {static_cast<std::int16_t>(GameMain::m_GameMainPlayer->GetUid())})});
+    m_server.Push(
+        {WriteMessage(worn), WriteMessage(MsgTellExploit{.dwExploit = 70}),
+         WriteMessage(MsgExit{}, {static_cast<std::int16_t>(GameMain::m_GameMainPlayer->GetUid())})});
     Settle();
     const SCharInfoClient2& record = GameMain::m_GameMainPlayer->Record();
     EXPECT_EQ(record.visual.equipitem[3].itembaseinfo.ustItemID, kSword);

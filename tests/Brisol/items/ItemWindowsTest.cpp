@@ -152,6 +152,18 @@ TEST_F(ItemWindowsTest, ThingsGoIntoTheWarehouseAndBack) {
     EXPECT_FALSE(Me().GetStorage().GetItemByOnlyID(ore));
 }
 
+TEST_F(ItemWindowsTest, AFullWarehouseSaysSo) {
+    Bag({{kOre, 20}});
+    Server([](Player& player) { player.record.baseinfo.liveinfo.btStorageMaxPage = 0; });
+    Show(eUI_WQ_GameMain_StoragePack);
+    WQ_GeneralItemTipsBoxLogic::ShowItemInfo(kOre, OnlyId(kOre), {.pack = true});
+    Frame();
+    Click("WQ_OtherItemTips/Button_StorePack_Change");
+    Settle();
+    EXPECT_EQ(Tips(), std::vector<std::string>{"仓库已满"});
+    EXPECT_EQ(Me().GetItemCount(kOre), 20);
+}
+
 TEST_F(ItemWindowsTest, APieceIsRefined) {
     Bag({{kSword, 1}, {221, 50}});
     Server([](Player& player) { player.Give(1, 100000); });
