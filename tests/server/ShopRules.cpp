@@ -10,6 +10,7 @@
 #include "Brisol/tables/ShopTables.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
+#include "server/Mails.h"
 #include "server/Shops.h"
 
 std::int64_t TimeOf(const Player& player, int number) {
@@ -91,10 +92,12 @@ void TakeCardReward(Player& player, const Msg_C_S_Req_YueKa_Reward&) {
     if (taken >= 2) return player.Send(Answer{Answer::emRE_Claimed});
     if (taken >= cards) return player.Send(Answer{Answer::emRE_NotVip});
     // Who has both cards at once gets both rewards at once.
+    ItemCounts due;
     for (int reward = taken; reward < cards; ++reward)
         for (const auto& [item, count] :
              reward == 0 ? settings.mapYueKaReward_Single : settings.mapYueKaReward_Double)
-            player.Give(item, count);
+            due[static_cast<std::uint16_t>(item)] += count;
+    GiveOrPost(player, due);
     player.SetVariable(settings.nYueKaRewardTask, cards);
     player.Send(Answer{Answer::emRE_Success});
 }
