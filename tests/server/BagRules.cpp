@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "Brisol/messages/ControlMessages.h"
 #include "Brisol/messages/ItemMessages.h"
 #include "Brisol/tables/BagTables.h"
 #include "server/Game.h"
@@ -166,8 +167,14 @@ void Enlarge(Player& player, const Msg_C_S_Req_Tovu_Change_PackSize& request) {
     answer(Answer::emRE_Success);
 }
 
+/// Things in the bag can be smelted, used and destroyed in batches from where they are looked at.
+void OpenShortCuts(Player& player) {
+    player.Send(Msg_S_C_Control_ModelEX{.m_strText = {"pack_fast_op|1"}});
+}
+
 const Rules kBag("Bag", [](Game& game) {
     game.OnEnter(SendBag, Game::Entry::Bag);
+    game.OnEnter(OpenShortCuts);
     game.OnRequest(Move);
     game.OnRequest(EndStacking);
     game.OnRequest(Sort);

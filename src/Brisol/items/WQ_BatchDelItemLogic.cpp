@@ -147,7 +147,10 @@ void WQ_BatchDelItemLogic::Button_BatchDel_OptionOnButtonClick(SceneObject*) {
     if (!GameMain::m_GameMainPlayer) return;
     ShowListing(true);
     const auto items = Find();
-    for (const CCharItem* item : items) m_listed.push_back(item->itembaseinfo.nOnlyInt);
+    for (const CCharItem* item : items) {
+        const SItemBaseInfo& info = item->itembaseinfo;
+        m_listed.emplace_back(info.nOnlyInt, info.ustItemCount);
+    }
     if (Label* empty = GetUI()->GetLabel_Empty_ListingObject()) empty->Owner()->SetActive(items.empty());
     FillList<Entry_Item_ListingCtrl>(
         GetUI()->GetGrid_ListingObject(), GetUI()->GetEntry_Item_ListingObject(), items.size(),
@@ -164,11 +167,11 @@ void WQ_BatchDelItemLogic::Button_Confirm_BatchDelOnButtonClick(SceneObject*) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     Msg_C_S_Req_Batch_Del_Items request;
     std::size_t count = 0;
-    for (std::int64_t onlyId : m_listed) {
+    for (const auto& [onlyId, listed] : m_listed) {
         const CCharItem* item = player ? player->GetBag().GetItemByOnlyeID(onlyId) : nullptr;
         if (!item) continue;
         request.n64ItemOnlyIDs[count] = onlyId;
-        request.ustItemCounts[count++] = item->itembaseinfo.ustItemCount;
+        request.ustItemCounts[count++] = std::min(item->itembaseinfo.ustItemCount, listed);
     }
     if (count == 0) return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_EmptyBatchDelItemListing));
     Send(request);

@@ -40,8 +40,8 @@ private:
     void Button_CloseMake_ListingOnButtonClick(SceneObject*) { ShowListing(false); }
 
     emBatchDelType m_type = emZhuZao;
-    BatchDel_ZhuZao m_levels;          // of forging materials
-    BatchDel_DanYao m_herbs;           // of materials for pills
-    BatchDel_CommonQuality m_quality;  // of either, kept apart
-    std::vector<std::int64_t> m_listed;
+    BatchDel_ZhuZao m_levels;                                      // of forging materials
+    BatchDel_DanYao m_herbs;                                       // of materials for pills
+    BatchDel_CommonQuality m_quality;                              // of either, kept apart
+    std::vector<std::pair<std::int64_t, std::uint16_t>> m_listed;  // unique ids, and how many were shown
 };

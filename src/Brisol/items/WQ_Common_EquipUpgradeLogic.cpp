@@ -159,7 +159,7 @@ void WQ_Common_EquipUpgradeLogic::Button_EquipUpgradeOnButtonClick(SceneObject*)
         if (!material) return refuse(eEnumType_WQ_EquipUpgrade_Condition_Err5);
         if (player.GetItemCount(id) >= count) continue;
         refuse(eEnumType_WQ_EquipUpgrade_Condition_Err6);
-        return ShowWaysTo(id, count);
+        return ShowWaysTo(id, count - player.GetItemCount(id));
     }
     if (player.GetAllMoney() < step->m_nMoney) {
         refuse(eEnumType_WQ_EquipUpgrade_Condition_Err7);

@@ -5,7 +5,9 @@
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/items/WQ_GeneralBuyGoodsInfoLogic.h"
 #include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
 #include "Brisol/shop/WQ_FuliLogic.h"
+#include "Brisol/tables/CSystemLimit_wqTable.h"
 #include "Brisol/tables/JumpTables.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/GameLogicManager.h"
@@ -26,7 +28,7 @@ struct Place {
     eJumpToUI_wq_JumpType type;
     Tab tab;
     eAllUIs window;
-    std::optional<Feature> feature = {};  // that the home tab leads to, unless it is closed to the player
+    std::optional<Feature> feature = {};  // that may be closed to the player
 };
 using enum eJumpToUI_wq_JumpType;
 constexpr Place kPlaces[] = {
@@ -41,7 +43,7 @@ constexpr Place kPlaces[] = {
     {eJumpType_WQ_QuickBattle, Tab::eType_Fight, eUI_WQ_QuickBattle},
     {eJumpType_WQ_Home_Practice, Tab::eType_Home, eUI_WQ_Home_Practice, Feature::Practise},
     {eJumpType_WQ_GameMain_Profile, Tab::eType_Profile, eUI_WQ_GameMain_Profile},
-    {eJumpType_WQ_Fight_BabelTower, Tab::eType_Fight, eUI_WQ_Fight_BabelTower},
+    {eJumpType_WQ_Fight_BabelTower, Tab::eType_Fight, eUI_WQ_Fight_BabelTower, Feature::BabelTower},
     {eJumpType_WQ_Discount, Tab::eType_Home, eUI_WQ_Discount, Feature::Discount},
     {eJumpType_WQ_Home_RandomShop, Tab::eType_Home, eUI_WQ_Home_RandomShop, Feature::RandomShop},
 };
@@ -118,6 +120,9 @@ eAllUIs WQ_JumpToLogic::JumpTo(const CJumpToUI_wqPair& way) {
     auto* tabs = WQ_GameMainLogic::GetInstance();
     if (place == std::end(kPlaces) || !tabs || !tabs->ClickTab(place->tab)) return eUI_None;
     if (place->feature && !WQ_GameMain_HomeLogic::OpenFeature(*place->feature)) return eUI_None;
+    if (place->window == eUI_WQ_Profile_Vein && !WQ_GameMain_ProfileLogic::GetInstance()->IsMenuUnlocked(
+                                                    eSystemLimit_wq_OpenType::eOpenType_HeroVein, true))
+        return eUI_None;
     GameLogicManager& windows = *GameLogicManager::GetInstance();
     const eAllUIs window = place->window == eUI_WQ_Profile_Skill && windows.ModuleCfg().SingleSkillVersion()
                                ? eUI_WQ_Profile_Skill_SignleVer

@@ -73,8 +73,11 @@ void TianShuResetPanels::Refresh() {
 }
 
 void TianShuResetPanels::Reset(bool draws) {
-    AskServer(draws ? m_window.GetUI()->GetButton_ResetObject() : m_window.GetUI()->GetButton_ReplaceObject(),
+    const WQ_Hero_TianShuUI& ui = *m_window.GetUI();
+    AskServer(ui.GetButton_ResetObject(),
               Msg_C_S_Req_TianShu_Reset{draws, m_window.CurOnlyHeroID(), kWholeBook});
+    // Nobody takes over moves that they haven't seen yet.
+    TurnOffUntilAnswer(ui.GetButton_ReplaceObject());
 }
 
 // The name.

@@ -3,10 +3,11 @@
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CItemBag2.h"
 #include "Brisol/items/CStorage.h"
-#include "Brisol/items/WQ_BatchDelItemLogic.h"
 #include "Brisol/items/WQ_Common_EquipUpgradeLogic.h"
+#include "Brisol/items/WQ_GameMain_PackLogic.h"
 #include "Brisol/items/WQ_GeneralBuyGoodsInfoLogic.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
+#include "Brisol/items/WQ_JumpToLogic.h"
 #include "Brisol/messages/ItemMessages.h"
 #include "Brisol/roster/GameHeroMgr.h"
 #include "Brisol/ui/GameLogicManager.h"
@@ -25,6 +26,13 @@ protected:
     static std::int64_t OnlyId(std::uint16_t itemId) {
         const CCharItem* item = Me().GetBag().GetItemByItemID(itemId);
         return item ? item->itembaseinfo.nOnlyInt : 0;
+    }
+    /// Where the bag's window shows the item.
+    static SceneObject* CellOf(std::uint16_t itemId) {
+        for (auto* cell :
+             WQ_GameMain_PackLogic::GetInstance()->GetRoot()->AllBelow<Entry_PackItemCtrl>(false))
+            if (cell->ItemID == itemId) return cell->Owner();
+        throw std::logic_error("not in the window");
     }
     /// The bag holds this and nothing else.
     void Bag(const std::vector<std::pair<int, int>>& items) {
@@ -131,6 +139,29 @@ TEST_F(ItemWindowsTest, WhoLacksSomethingIsLedToIt) {
     EXPECT_FALSE(IsShown("WQ_Common_EquipUpgrade"));
 }
 
+TEST_F(ItemWindowsTest, WhatIsStillLockedIsNoWayToAnything) {
+    constexpr int kInsight = 5892, kMeridians = 1004, kQuestOfTheTower = 3004;
+    Server([](Player& player) {
+        player.SetVariable(kQuestOfTheTower, 0);
+        player.MainHero().nLevel = 9;
+        player.ShowHero(player.MainHero());
+    });
+    const auto take = [this](int wanted, std::int32_t way) {
+        WQ_JumpToLogic::GetInstance()->ShowInfo(wanted, "", {});
+        for (auto* row : WQ_JumpToLogic::GetInstance()->GetRoot()->AllBelow<Entry_JumpOptionItemCtrl>(false))
+            if (row->JumpIndex == way)
+                UIMessageManager::GetInstance()->OnClick(row->GetButton_JumpObject()->Owner());
+        Frame();
+    };
+    Tips();
+    take(kInsight, 10);
+    EXPECT_FALSE(IsShown("WQ_Fight_BabelTower"));
+    EXPECT_EQ(Tips().size(), 1u);
+    take(kMeridians, 11);
+    EXPECT_FALSE(IsShown("WQ_Profile_Vein"));
+    EXPECT_EQ(Tips().size(), 1u);
+}
+
 TEST_F(ItemWindowsTest, ThingsGoIntoTheWarehouseAndBack) {
     Bag({{kOre, 20}});
     Show(eUI_WQ_GameMain_StoragePack);
@@ -195,12 +226,16 @@ TEST_F(ItemWindowsTest, TipsTellWhatAHeroWearsOfASuit) {
 
 TEST_F(ItemWindowsTest, ManyMaterialsAreDestroyedAtOnce) {
     Bag({{kOre, 20}, {202, 3}, {211, 4}, {kSword, 1}});
-    WQ_BatchDelItemLogic::GetInstance()->ShowBatchDelItem(WQ_BatchDelItemLogic::emZhuZao);
+    Click("WQ_GameMain/Button_Pack");
+    Click("WQ_GameMain_Pack/RadioButton_Other");
+    UIMessageManager::GetInstance()->OnClick(CellOf(kOre));
     Frame();
+    Click("WQ_OtherItemTips/Button_Material_BatchDel");
     Click("WQ_BatchDelItem/Button_BatchDel_Option");
+    Server([](Player& player) { player.Give(kOre, 5, false); });  // not what the player has seen
     Click("WQ_BatchDelItem/Button_Confirm_BatchDel");
     Settle();
-    EXPECT_EQ(Me().GetItemCount(kOre), 0);
+    EXPECT_EQ(Me().GetItemCount(kOre), 5);
     EXPECT_EQ(Me().GetItemCount(211), 4);
     EXPECT_EQ(Me().GetItemCount(kSword), 1);
 }

@@ -73,8 +73,12 @@ TEST_F(WQ_Hero_TianShuTest, NewMovesAreLookedAtBeforeTheyReplaceTheOldOnes) {
     Click("WQ_Hero_TianShu/Button_Reset");
     Settle();
     EXPECT_EQ(Book().bySkillID[0], first);
+    EXPECT_NE(Book().byReserveID[0], 0);
+    Server([](Player& player) { player.Give(kCrystal, 1, false); });
+    Click("WQ_Hero_TianShu/Button_Reset");
+    EXPECT_FALSE(CanClick("WQ_Hero_TianShu/Button_Replace"));  // nobody has seen yet with what
+    Settle();
     const auto drawn = Book().byReserveID;
-    EXPECT_NE(drawn[0], 0);
     EXPECT_TRUE(IsShown("WQ_Hero_TianShu/Panel_ResetInfo"));
     Click("WQ_Hero_TianShu/Button_Replace");
     Settle();
