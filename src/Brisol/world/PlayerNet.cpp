@@ -2,6 +2,7 @@
 
 #include "Brisol/fights/MainBattleData.h"
 #include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/AdvertMessages.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/ControlMessages.h"
 #include "Brisol/messages/ItemMessages.h"
@@ -18,6 +19,7 @@
 #include "Brisol/ui/eSound_Type.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
+#include "PellorEngine/GlobleConfig.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "platform/Format.h"
 
@@ -45,6 +47,7 @@ void PlayerNet::RegisterMessages() {
     OnAnswer<Msg_S_C_Ack_PickItem>();
     OnAnswer<Msg_S_C_Control_Model>();
     OnAnswer<Msg_S_C_FirstOpenServerTime>();
+    OnAnswer<Msg_S_C_Send_AdsDataInfo>();
     OnAnswer<Msg_S_C_Ack_RankingList>();
     OnAnswer<Msg_S_C_Ack_RankingList_Signle>();
     OnAnswer<Msg_S_C_Ack_Tovu_ResetMap>();
@@ -142,6 +145,8 @@ void PlayerNet::OnCharVar(const MsgHeader&, const MsgTellCharVar& message) {
     for (const MsgTellCharVar_State& state : message.states) {
         const std::int32_t old = Player()->GetCharVar(state.stQuestId);
         Player()->Quests().ChangeQuestState(state.stQuestId, state.chState);
+        if (state.stQuestId == GlobleConfig::FBLayerAndDfficultyVar)
+            GlobleConfig::FBLayerAndDfficulty = state.chState;
         if (old != state.chState) QuestNet::OnQuestChanged(state.stQuestId, old);
     }
     Player()->SetReturnVarValue();
