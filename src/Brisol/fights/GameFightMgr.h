@@ -9,6 +9,8 @@ struct CClientSkillPair;
 class CItemSkill;
 class MainBattleLogic;
 class PhotoFighter;
+struct Msg_C_S_Req_ChangeMapLevelsData;
+struct SMapLevelsData;
 
 /// Shows the blows that the server has sent (MainBattleData::TurnDatas) with the fighters of the battle's
 /// window, each at its time on the battle's clock. What a blow does is seen when it strikes home: numbers,
@@ -32,6 +34,20 @@ public:
 
     /// The battle's clock.
     double Now() const { return m_now; }
+
+    // How often the squad has fought on a map
+
+    /// Tells the server, which decides what it brings.
+    static void SendFightCntMsg(const Msg_C_S_Req_ChangeMapLevelsData& fights);
+    /// The player has entered the world, and the server hasn't told the time since then.
+    static inline bool m_bFirstEnterWorld = false;
+    /// Called at the first time that the server tells after a world entry. Reports what the squad is likely
+    /// to have fought on the present map while the player was away, by what it did there before.
+    static void CheckOutLineFightReward();
+    /// The fights of so many seconds, at the pace and with the luck of that record.
+    static Msg_C_S_Req_ChangeMapLevelsData OutLineFights(const SMapLevelsData& record, std::int64_t seconds);
+    /// One fight with a boss of the map, won without being fought.
+    static void SweepBossFightReward(std::int32_t nMapID, std::int16_t nType);
 
 private:
     /// A blow on its way: its targets haven't felt it yet.

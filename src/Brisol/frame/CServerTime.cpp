@@ -2,6 +2,7 @@
 
 #include <chrono>
 
+#include "Brisol/fights/GameFightMgr.h"
 #include "Brisol/messages/ControlMessages.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Utilites/DebugCustom.h"
@@ -56,6 +57,7 @@ void CServerTime::OnRealTime(const MsgHeader&, const MsgSendRealTime& message) {
     if (message.strTime.empty()) return;
     SetServerTime(message.strTime);
     SetServerTimeEx(message.lServerTime);
+    if (std::exchange(GameFightMgr::m_bFirstEnterWorld, false)) GameFightMgr::CheckOutLineFightReward();
 }
 
 void CServerTime::SetServerTime(std::string_view strTime) {

@@ -44,7 +44,6 @@
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/world/PlayerNet.h"
-#include "Brisol/worldmap/TriggerController.h"
 #include "Brisol/worldmap/WorldMapNet.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/GlobleConfig_IP.h"
@@ -84,9 +83,6 @@ void GameData::InitManagers() {
     CNpc::RegisterCreator();
     CCollect::RegisterCreator();
     CMonster::RegisterCreator();
-    RegisterComponent<TriggerController>();
-    RegisterComponent<ZoneColliderCtrl>();
-    RegisterComponent<BridgeController>();
 }
 
 void GameData::InitAllModules() {

@@ -2,6 +2,7 @@
 
 #include "Brisol/config/LogicCommon.h"
 #include "Brisol/config/SystemConfig.h"
+#include "Brisol/fights/GameFightMgr.h"
 #include "Brisol/frame/CharacterChange.h"
 #include "Brisol/login/LoginSession.h"
 #include "Brisol/messages/ControlMessages.h"
@@ -74,6 +75,7 @@ void GameMain::AckEnterWorld(const MsgHeader& header, const MsgAckEnterWorld2& a
     if (!goesOn)
         m_player->LoadDataFile(std::to_string(LoginSession::GetInstance()->AccountID()) + ":" +
                                std::to_string(answer.dwPlayerCharacterID));
+    GameFightMgr::m_bFirstEnterWorld = true;
     LogicCommon::CheckTimeScale(false);
     Purchase::Instance()->DoAllInitCallBack();
     Purchase::Instance()->VerifyAllReceiptInfo();
