@@ -5,6 +5,7 @@
 #include "platform/ui/Sprite.h"
 #include "platform/ui/Widget.h"
 
+/// What a creature says, in a bubble over it.
 struct UISceneCreatureChatCtrl : RowBinder {
     UI_WIDGET(SceneObject, chatTrans, "", "hidden")
     UI_WIDGET(SceneObject, chatItem, "", "template grid=-")
@@ -12,6 +13,12 @@ struct UISceneCreatureChatCtrl : RowBinder {
     UI_WIDGET(SceneObject, content, "chatItem", "")
     UI_WIDGET(Label, chatText, "", "template grid=-")
     UI_WIDGET(Sprite, eIcon, "", "template grid=-")
+
+    /// Shows it for some seconds in place of what was said before. "/e012" is an expression.
+    void CreatureSceneChat(std::string_view text);
+
+private:
+    Ref<SceneObject> m_lastItem;
 };
 
 struct UISceneCreatureNameCtrl : RowBinder {
