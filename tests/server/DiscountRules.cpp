@@ -3,7 +3,6 @@
 #include "Brisol/messages/ShopMessages.h"
 #include "Brisol/tables/DiscountTables.h"
 #include "server/Game.h"
-#include "server/Mails.h"
 #include "server/Shops.h"
 
 namespace {
@@ -63,17 +62,14 @@ int ChosenPack(Player& player) {
     return player.Kept<std::int32_t>("chosen pack");
 }
 
-bool GivePack(Player& player, const CDiscount_wqPair& pack, bool isPaid) {
+bool GivePack(Player& player, const CDiscount_wqPair& pack) {
     ItemCounts items;
     for (std::size_t i = 0; i < pack.ustItemIDs.size(); ++i)
         if (pack.ustItemIDs[i] != 0) items[pack.ustItemIDs[i]] += pack.ustItemCounts[i];
     const auto own = pack.m_mapProfessionItem.find(player.MainHero().ustCamp);
     if (pack.ustItemIDs.back() == 0 && own != pack.m_mapProfessionItem.end())
         items[static_cast<std::uint16_t>(own->second.nItemID)] += own->second.nItemCount;
-    if (isPaid)
-        GiveOrPost(player, items);
-    else if (!player.Give(items))
-        return false;
+    if (!player.Give(items)) return false;
     const int had = TimesHad(player, pack) + 1;
     if (pack.m_nShowType == kWeekPage)
         player.Kept<Week>("week packs").counts[static_cast<std::int16_t>(pack.m_nTaskID)] =

@@ -123,16 +123,3 @@ void PostMail(Player& player, SMailData mail, int days) {
     BoxOf(player).push_back(mail);
     TellCounts(player);
 }
-
-void GiveOrPost(Player& player, const ItemCounts& items) {
-    SMailData mail = Letter(enumMailType::eMialType_SystemMail, "老掌柜", "背包放不下，先替你收着。");
-    for (const auto& [item, count] : items) {
-        if (player.Give(item, count)) continue;
-        AddItem(player, mail, item, static_cast<int>(count));
-        if (mail.stAnnexItemCount < std::ssize(mail.itemData)) continue;
-        PostMail(player, mail);
-        mail.itemData = {};
-        mail.stAnnexItemCount = 0;
-    }
-    if (mail.stAnnexItemCount > 0) PostMail(player, mail);
-}

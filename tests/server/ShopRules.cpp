@@ -10,7 +10,6 @@
 #include "Brisol/tables/ShopTables.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
-#include "server/Mails.h"
 #include "server/Shops.h"
 
 std::int64_t TimeOf(const Player& player, int number) {
@@ -92,12 +91,10 @@ void TakeCardReward(Player& player, const Msg_C_S_Req_YueKa_Reward&) {
     if (taken >= 2) return player.Send(Answer{Answer::emRE_Claimed});
     if (taken >= cards) return player.Send(Answer{Answer::emRE_NotVip});
     // Who has both cards at once gets both rewards at once.
-    ItemCounts due;
     for (int reward = taken; reward < cards; ++reward)
         for (const auto& [item, count] :
              reward == 0 ? settings.mapYueKaReward_Single : settings.mapYueKaReward_Double)
-            due[static_cast<std::uint16_t>(item)] += count;
-    GiveOrPost(player, due);
+            player.Give(item, count);
     player.SetVariable(settings.nYueKaRewardTask, cards);
     player.Send(Answer{Answer::emRE_Success});
 }

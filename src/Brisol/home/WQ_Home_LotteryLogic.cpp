@@ -29,7 +29,6 @@ using enum eString_client_EnumType;
 namespace {
 
 constexpr std::int32_t kSilver = 2, kTicket = 20;
-constexpr double kDoubleTap = 0.4;  // seconds
 
 const Lottery_Log& GetLog() {
     static const Lottery_Log kNone;
@@ -271,11 +270,7 @@ void WQ_Home_LotteryLogic::Button_LotteryOnButtonClick(SceneObject* button) {
     for (const DrawButton& draw : DrawButtons()) {
         if (!draw.button || draw.button->Owner() != button) continue;
         const Cost cost = CostOf(draw.num, draw.bRepeat);  // as the button says
-        if (draw.bRepeat) {
-            // The second tap of two quick ones doesn't mean the prizes that the first has brought.
-            if (m_inStage >= kDoubleTap) Draw(draw, cost);
-            return;
-        }
+        if (draw.bRepeat) return Draw(draw, cost);
         MessageBoxLogic::ShowAlarm(
             UICommon::GetString(
                 eEnumType_WQ_Lottery_Confirm_Tips, cost.amount,
@@ -359,10 +354,8 @@ void WQ_Home_LotteryLogic::ShowResultMulti() {
 void WQ_Home_LotteryLogic::Button_ResultOnButtonClick(SceneObject*) {
     if (m_revealed < m_prizes.size()) {  // the player doesn't want to wait
         m_revealed = m_prizes.size();
-        m_inStage = 0;
         return ShowResultMulti();
     }
-    if (m_inStage < kDoubleTap) return;  // nobody has seen them yet
     SetShown(GetUI()->GetPanel_Result_OnceObject(), false);
     SetShown(GetUI()->GetPanel_Result_MultiObject(), false);
     Enter(Stage::Idle);

@@ -151,9 +151,8 @@ void WQ_Home_SmeltLogic::Button_SmithItemOnButtonClick(SceneObject* cell) {
         m_selected[m_place] = 0;
         return Refresh();
     }
-    const std::vector<const SCharItem*> items = FindEquipment();
-    if (items.empty()) return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_UseItem_NoItem));
     SetShown(GetUI()->GetPanel_SelectorObject(), true);
+    const std::vector<const SCharItem*> items = FindEquipment();
     FillList<Entry_SmeltMaterialCtrl>(
         GetUI()->GetGrid_EntryListObject(), GetUI()->GetEntry_SmeltMaterialObject(), items.size(),
         [this](Entry_SmeltMaterialCtrl& row) {
@@ -208,7 +207,6 @@ void WQ_Home_SmeltLogic::Button_AutoFillOnButtonClick(SceneObject*) {
         if (box && box->Value() && place < m_selected.size())
             m_selected[place++] = item->itembaseinfo.nOnlyInt;
     }
-    if (place == 0) MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_UseItem_NoItem));
     Refresh();
 }
 

@@ -46,10 +46,8 @@ struct Goal {
     std::int32_t npc = 0, gate = 0;  // a person, or a map behind a gate; 0 for none
     Vec2 place{0};
     std::int32_t quest = 0;  // that leads on behind the gate
-    std::int32_t map = 0;    // or the map that the way leads to, and the place there
-    Vec2 end{0};
-    bool passes = false;  // the server has been asked to let the player through
-    double waited = 0;    // seconds since then
+    bool passes = false;     // the server has been asked to let the player through
+    double waited = 0;       // seconds since then
 };
 Goal s_goal;
 
@@ -195,13 +193,6 @@ void QuestWay::Follow(std::int32_t nTaskID) {
     }
 }
 
-bool QuestWay::GoTo(std::int32_t nMapID, Vec2 place) {
-    s_goal = {};
-    if (nMapID == MapID()) return Walk({.place = place});
-    const Gate gate = FindGate(nMapID);
-    return gate.map > 0 && Walk({.gate = gate.map, .place = gate.place, .map = nMapID, .end = place});
-}
-
 bool QuestWay::IsHere(std::int32_t nNpcID) {
     return GameMain::m_GameMainPlayer && FindPerson(nNpcID);
 }
@@ -235,7 +226,7 @@ void QuestWay::Update(const FrameTime& time) {
         s_goal.waited += time.realDelta;
         // Once it is known what stands there, the player is put at the gate that leads back.
         if (body && MapID() == s_goal.gate && !MapPoints::Instance()->All().empty())
-            s_goal.map > 0 ? static_cast<void>(GoTo(s_goal.map, s_goal.end)) : Follow(s_goal.quest);
+            Follow(s_goal.quest);
         else if (s_goal.waited > kLongestPassage)
             s_goal = {};
         return;

@@ -9,8 +9,6 @@ struct QuestWay {
     /// By the quest's present step: to a person or a place, through other maps if need be, or into the window
     /// that the step is done in.
     static void Follow(std::int32_t nTaskID);
-    /// To a place of any map, through the gates between. False when there is no way on foot.
-    static bool GoTo(std::int32_t nMapID, Vec2 place);
     /// Talks with somebody of this map, by the number in the content table: walks there if the player has a
     /// body.
     static void TalkTo(std::int32_t nNpcID);

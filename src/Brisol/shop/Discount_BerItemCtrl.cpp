@@ -106,7 +106,6 @@ void Discount_BerItemCtrl::Event_Button_Discount(SceneObject*) {
     const CDiscount_wqPair* pack = FindPack(DiscountCsvID);
     if (!pack) return;
     if (pack->IsBuy()) return Tip(eEnumType_WQ_Discount_Tips3);
-    if (!BagHasRoom()) return;
     const Msg_C_S_Req_Tovu_Discount request{static_cast<std::uint16_t>(pack->m_nID)};
     if (const CDiamondPair* product = ProductOf(*pack)) {
         if (!Purchase::Instance()->CanPay()) return Tip(eEnumType_TemporarilyNotOpened);

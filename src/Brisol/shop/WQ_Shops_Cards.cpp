@@ -114,7 +114,7 @@ void WQ_ShopsLogic::Button_VipRewardOnButtonClick(SceneObject*) {
     constexpr std::int32_t kAll = 2;
     if (RewardsTaken() >= kAll) return Tip(eEnumType_YueKaRewar_Claimed);
     if (RewardsTaken() >= RewardsDue()) return Tip(eEnumType_YueKaRewar_NoVip);
-    if (BagHasRoom()) AskServer(GetUI()->GetButton_VipRewardObject(), Msg_C_S_Req_YueKa_Reward{});
+    AskServer(GetUI()->GetButton_VipRewardObject(), Msg_C_S_Req_YueKa_Reward{});
 }
 
 void WQ_ShopsLogic::Ack_YueKaReward(const MsgHeader&, const Msg_S_C_Ack_YueKa_Reward& message) {

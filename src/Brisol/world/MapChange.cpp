@@ -13,6 +13,7 @@
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/worldmap/WQ_GameMainLogic.h"
@@ -90,6 +91,7 @@ void MapChange::Go(std::int32_t nMapID, std::optional<Vec2> place) {
 void MapChange::LeaveScene() {
     if (GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->SetBody(nullptr);
     Creatures::Instance()->Clean();
+    GameEffectMgr::DeleteAllEffect();
     MapPoints::Instance()->Clear();
     SceneManager::GetInstance()->UnloadScene();
 }

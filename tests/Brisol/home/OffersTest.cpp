@@ -204,12 +204,8 @@ TEST_F(OffersTest, AgainCostsWhatTheButtonSays) {
     Click("WQ_Home_Lottery/Button_ResultMulti");  // shows the rest
     EXPECT_TRUE(IsShown("WQ_Home_Lottery/Panel_Result_Multi"));
     EXPECT_EQ(TextOf("WQ_Home_Lottery/Label_RepeatMultiTicket"), "9");
-    Click("WQ_Home_Lottery/Button_RepeatMulti");  // too quick after the last one
-    Run(0.5);
-    for (int tap = 0; tap < 2; ++tap) {
-        Click("WQ_Home_Lottery/Button_RepeatMulti");
-        Settle();
-    }
+    Click("WQ_Home_Lottery/Button_RepeatMulti");
+    Settle();
     EXPECT_EQ(Me().GetAllSliver(), silver - 450);
     EXPECT_EQ(Logs().m_sLotteryLog.nLotteryTicket, 0);
     EXPECT_EQ(Me().GetItemCount(202), ore + 200);

@@ -2,7 +2,6 @@
 
 #include "Brisol/config/LogicCommon.h"
 #include "Brisol/frame/GameMain.h"
-#include "Brisol/messages/MailMessages.h"
 #include "Brisol/messages/PaymentMessages.h"
 #include "Brisol/messages/ShopMessages.h"
 #include "Brisol/messages/WelfareMessages.h"
@@ -166,32 +165,6 @@ TEST_F(ShopsTest, APackForALevelIsOfferedForAWhile) {
     Settle();
     Run(1.1);
     EXPECT_FALSE(IsShown(kBuy));
-}
-
-TEST_F(ShopsTest, NobodyPaysForWhatTheBagCantTake) {
-    constexpr std::string_view kBuy = "Discount_BerItem(Clone)/Button_Buy";
-    const auto fill = [this](int left) {
-        Server([left](Player& player) {
-            while (player.FreePlaces() > left) player.Give(401, 1, false);
-        });
-        HideGains();
-    };
-    fill(1);
-    WQ_DiscountLogic::GetInstance()->ShowDiscount();
-    Frame();
-    const std::int64_t before = Silver();
-    ClickAndSettle(kBuy);  // two kinds of things for one place: the other comes by mail
-    EXPECT_EQ(Silver(), before + 60);
-    EXPECT_EQ(Me().GetNullItemCount(), 0);
-    Server([](Player& player) {
-        EXPECT_EQ(player.Kept<KeptList<SMailData>>("mails").back().stAnnexItemCount, 1);
-    });
-
-    Server([](Player& player) { player.SetVariable(1223, 0); });
-    Tips();
-    ClickAndSettle(kBuy);
-    EXPECT_EQ(Tips(), std::vector<std::string>{"背包已满"});
-    EXPECT_EQ(Silver(), before + 60);
 }
 
 TEST_F(ShopsTest, WithoutPaymentNothingIsAskedAndARefusalIsTold) {

@@ -2,14 +2,11 @@
 
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/frame/GameMainCamera.h"
-#include "Brisol/quests/QuestWay.h"
-#include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/BigMinimapLogic.h"
 #include "Brisol/worldmap/JoyStickLogic.h"
 #include "Brisol/worldmap/MapPicture.h"
-#include "Brisol/worldmap/TriggerController.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "PellorEngine/AutoSceneMapInfos.h"
 #include "PellorEngine/scenes/SceneManager.h"
@@ -126,62 +123,6 @@ TEST_F(MinimapTest, TheStickSteersForAsLongAsAFingerHoldsIt) {
     Run(0.5);
     EXPECT_EQ(Body().GetPlace(), end);
     JoyStickLogic::SetUseJoy(false);
-}
-
-TEST_F(MinimapTest, OnePlaceOpensWithAQuestAndAnotherTellsTheServer) {
-    constexpr std::int32_t kQuest = 3000, kPass = 1;
-    Enter(kTown);
-    Server([](Player& player) { player.SetVariable(kQuest, 0); });
-    SceneObject* places = SceneObject::Create("Places");
-    SceneObject* pass = SceneObject::Create("Pass", places);
-    pass->SetPosition({24, 0, 20});
-    SceneObject* fence = SceneObject::Create("Fence", pass);
-    auto* trigger = pass->Add<TriggerController>();
-    trigger->m_nMapColliderID = kPass;
-    trigger->Appliiance = fence;
-    Frame();
-    EXPECT_TRUE(fence->ActiveSelf());
-    ASSERT_TRUE(Body().Walk().MoveTo({24, 24}));
-    Run(2);
-    EXPECT_LT(Body().GetPlace().y, 18.5f);  // held up where it begins
-    Server([](Player& player) { player.SetVariable(kQuest, 1); });
-    Frame();
-    EXPECT_FALSE(fence->ActiveSelf());
-
-    SceneObject* zone = SceneObject::Create("Zone", places);
-    zone->SetPosition({24, 0, 30});
-    auto* report = zone->Add<ZoneColliderCtrl>();
-    report->m_nEnterZoneID = 5;
-    report->m_nLeaveZoneID = 6;
-    const auto sent = [this] { return m_log.Count(LogLevel::Info, "Msg_C_S_Req_Tovu_Zone"); };
-    Frame();
-    EXPECT_EQ(sent(), 0);
-    Body().Walk().Warp({24, 30});
-    Run(0.1);
-    EXPECT_EQ(sent(), 1);
-    // The server hears of the leaving once the talk is over.
-    GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_NpcChatDialog, true);
-    Body().Walk().Warp({24, 34});
-    Run(0.1);
-    EXPECT_EQ(sent(), 1);
-    GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_NpcChatDialog, false);
-    Run(0.1);
-    EXPECT_EQ(sent(), 2);
-    SceneObject::DestroyNow(places);
-}
-
-TEST_F(MinimapTest, OneWalksToAPlaceOfAnotherMap) {
-    Enter(kTown);
-    Body().Walk().Warp({40, 22});
-    Run(0.1);
-    EXPECT_FALSE(QuestWay::GoTo(99999, {1, 1}));
-    ASSERT_TRUE(QuestWay::GoTo(2, {12, 17.8f}));
-    const auto isThere = [] {
-        const LocalPlayer& me = *GameMain::m_GameMainPlayer;
-        return me.GetMapID() == 2 && me.Body() &&
-               glm::distance(me.Body()->GetPlace(), Vec2(12, 17.8f)) < 0.1f;
-    };
-    EXPECT_TRUE(Until(isThere));
 }
 
 }  // namespace

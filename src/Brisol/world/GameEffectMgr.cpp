@@ -1,0 +1,117 @@
+#include "Brisol/world/GameEffectMgr.h"
+
+#include "Brisol/tables/CEffectTable.h"
+#include "Brisol/world/Figure.h"
+#include "PellorEngine/resources/ResourceManagerFactory.h"
+#include "PellorEngine/sound/SoundManager.h"
+#include "Utilites/DebugCustom.h"
+#include "platform/Random.h"
+#include "platform/scene3d/Model.h"
+
+namespace {
+
+class Effect : public Component {
+public:
+    using CopiedAnew = void;
+    void Begin(std::uint32_t resourceId, float seconds) {
+        m_left = seconds;
+        m_lasts = seconds <= 0;
+        m_resource = ResourceManagerFactory::LoadResource(resourceId, {this, &Effect::OnResource});
+    }
+    /// It isn't seen before the model has come.
+    void WaitFor(Figure& figure, std::string bone) {
+        m_figure = &figure;
+        m_bone = std::move(bone);
+        m_waits = true;
+        Bind();
+    }
+    void Update(const FrameTime& time) override {
+        if (m_waits) return Bind();
+        m_left -= static_cast<float>(time.delta);
+        if (!m_lasts && m_left < 0) SceneObject::Destroy(Owner());
+    }
+    ~Effect() override { ResourceManagerFactory::UnLoadResource(m_resource); }
+
+private:
+    void OnResource(const ResourcePtr& resource) {
+        m_shown = resource->IsLoaded() ? resource->Instantiate(Owner()) : nullptr;
+        if (m_shown && m_waits) m_shown->SetActive(false);
+    }
+    void Bind() {
+        Model* model = m_figure ? m_figure->GetModel() : nullptr;
+        if (!model) return;
+        m_waits = false;
+        SceneObject* bone = model->Node(m_bone);
+        Owner()->SetParent(bone ? bone : model->Owner(), false);
+        if (m_shown) m_shown->SetActive(true);
+    }
+
+    ResourcePtr m_resource;
+    Ref<SceneObject> m_shown;
+    Ref<Figure> m_figure;
+    std::string m_bone;
+    float m_left = 0;
+    bool m_lasts = false;
+    bool m_waits = false;
+};
+
+/// Holds the effects at places.
+Ref<SceneObject> s_places;
+
+const EffectData* FindEffect(std::uint32_t id) {
+    const CEffectTable* table = CEffectTable::Instance();
+    const EffectData* effect = table ? table->GetEffect(id) : nullptr;
+    if (!effect) DebugCustom::LogError("Effect not found! ID:" + std::to_string(id));
+    return effect;
+}
+
+float LifeOf(const EffectData& effect, float duration) {
+    if (effect.eLiveType != eEffectLiveType::eELT_Time) return 0;
+    return std::max(duration > 0 ? duration : effect.fLiveTime, 0.01f);
+}
+
+}  // namespace
+
+SceneObject* GameEffectMgr::Show(std::uint32_t resourceId, SceneObject* below, float seconds) {
+    SceneObject* object = SceneObject::Create("Effect", below);
+    object->Add<Effect>()->Begin(resourceId, seconds);
+    return object;
+}
+
+void GameEffectMgr::PlaySounds(const EffectData& effect) {
+    SoundManager& sounds = *SoundManager::GetInstance();
+    if (effect.uSoundID > 0) sounds.PlaySound(effect.uSoundID, SoundGroup::eSG_Effect);
+    for (const EffectData::SMoodSoundInfo& mood : effect.listMoodSound)
+        if (Random::Shared().Int(0, 100) < mood.nMoodSoundRate) {
+            sounds.PlaySound(mood.uMoodSoundID, SoundGroup::eSG_Speak);
+            break;
+        }
+}
+
+SceneObject* GameEffectMgr::CreateEffect(std::uint32_t uEffectTemplateID, Vec3 vPos, float fDurationTime,
+                                         Vec3 vEuler, Vec3 vScale) {
+    const EffectData* effect = FindEffect(uEffectTemplateID);
+    if (!effect) return nullptr;
+    if (!s_places) s_places = SceneObject::Create("Effects");
+    SceneObject* object = Show(effect->nResID, s_places.Get(), LifeOf(*effect, fDurationTime));
+    object->SetPosition(vPos);
+    object->SetEuler(vEuler);
+    object->SetScale(vScale);
+    PlaySounds(*effect);
+    return object;
+}
+
+SceneObject* GameEffectMgr::CreateBindEffect(std::uint32_t uEffectTemplateID, Figure& figure,
+                                             float fDurationTime, Vec3 vScale) {
+    const EffectData* effect = FindEffect(uEffectTemplateID);
+    if (!effect) return nullptr;
+    SceneObject* object = Show(effect->nResID, &figure.Root(), LifeOf(*effect, fDurationTime));
+    object->SetScale(vScale);
+    object->Get<Effect>()->WaitFor(figure, effect->strBindBone1);
+    PlaySounds(*effect);
+    return object;
+}
+
+void GameEffectMgr::DeleteAllEffect() {
+    SceneObject::Destroy(std::exchange(s_places, {}));
+}

@@ -1,0 +1,94 @@
+#include "Brisol/world/GameEffectMgr.h"
+
+#include <gtest/gtest.h>
+
+#include "Brisol/tables/CEffectTable.h"
+#include "Brisol/world/Figure.h"
+#include "PellorEngine/resources/ResInfosResource.h"
+#include "Utilites/AESHelper.h"
+#include "platform/Log.h"
+#include "platform/io/Bundle.h"
+#include "platform/io/Files.h"
+#include "platform/scene3d/Model.h"
+#include "platform/scene3d/Particles.h"
+#include "support/ResourceFrames.h"
+#include "support/TableText.h"
+#include "support/WindowFixture.h"
+
+namespace {
+
+constexpr std::uint32_t kBlow = 801, kGlow = 806;  // 1.5 seconds; until somebody ends it
+constexpr int kWolf = 10101;
+
+/// With the effects and models that the build has packed.
+class GameEffectMgrTest : public WindowFixture {
+protected:
+    void SetUp() override {
+        WindowFixture::SetUp();
+        const std::string package = BUILD_DIR "/package";
+        SetPackageFolder(package);
+        ASSERT_TRUE(AESHelper::LoadKey(AsText(ReadFile(package + "/cipher.xml").value_or(Bytes()))));
+        const auto index = Bundle::Read(package + "/res.brevok");
+        ASSERT_TRUE(index && ResInfosResource::Read(index->MainAsset()->bytes));
+        FillTable<CEffectTable>(
+            "801,10401,blow,1,1.5,Bind_bone,Bind_bone,0,\n"
+            "806,10406,glow,2,,Root_node,Root_node,0,\n");
+    }
+    void TearDown() override {
+        GameEffectMgr::DeleteAllEffect();
+        WindowFixture::TearDown();
+        SetPackageFolder(m_packageBefore);
+    }
+    /// Without letting time pass for what is seen.
+    template <typename Condition>
+    bool Until(Condition condition) {
+        return m_resources.Until([&] {
+            Frame(0);
+            return condition();
+        });
+    }
+    static bool IsSeen(const Ref<SceneObject>& effect) { return effect && effect->GetBelow<Particles>(); }
+
+    std::string m_packageBefore = PackageFolder();
+    ResourceFrames m_resources;
+};
+
+TEST_F(GameEffectMgrTest, AtAPlaceAsLongAsTheTableSays) {
+    const LogCapture log;
+    const Ref<SceneObject> blow = GameEffectMgr::CreateEffect(kBlow, {24, 1, 14});
+    const Ref<SceneObject> brief = GameEffectMgr::CreateEffect(kBlow, {24, 1, 15}, 0.5f);
+    const Ref<SceneObject> glow = GameEffectMgr::CreateEffect(kGlow, {24, 1, 16}, 0.5f);
+    EXPECT_EQ(GameEffectMgr::CreateEffect(4, {}), nullptr);
+    EXPECT_EQ(log.Count(LogLevel::Error, "Effect not found! ID:4"), 1);
+    EXPECT_TRUE(Until([&] { return IsSeen(blow) && IsSeen(brief) && IsSeen(glow); }));
+    EXPECT_EQ(glow->WorldPosition(), Vec3(24, 1, 16));
+    Run(0.6);
+    EXPECT_TRUE(blow);
+    EXPECT_FALSE(brief);
+    Run(1.5);
+    EXPECT_FALSE(blow);
+    EXPECT_TRUE(glow);
+    GameEffectMgr::DeleteAllEffect();
+    Frame();
+    EXPECT_FALSE(glow);
+}
+
+TEST_F(GameEffectMgrTest, OnAFigureOnceItsModelIsThere) {
+    auto figure = std::make_unique<Figure>("Biology");
+    const Ref<SceneObject> glow = GameEffectMgr::CreateBindEffect(kGlow, *figure);
+    const Ref<SceneObject> blow = GameEffectMgr::CreateBindEffect(kBlow, *figure);
+    EXPECT_TRUE(Until([&] { return glow->ChildCount() > 0; }));
+    Run(2);
+    EXPECT_FALSE(IsSeen(glow));
+    figure->Show(kWolf);
+    ASSERT_TRUE(Until([&] { return IsSeen(glow) && IsSeen(blow); }));
+    EXPECT_TRUE(figure->GetModel());
+    EXPECT_EQ(glow->Parent()->Name(), "Root_node");
+    Run(1.6);
+    EXPECT_FALSE(blow);
+    figure = nullptr;
+    Frame();
+    EXPECT_FALSE(glow);
+}
+
+}  // namespace
