@@ -15,6 +15,7 @@
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UIUpdate.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/GameAurasMgr.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/PlayerControl.h"
@@ -133,6 +134,7 @@ void GameMain::SingletonUpdate(const FrameTime& time) {
     if (m_GameMainPlayer) m_GameMainPlayer->Update(time.delta);
     PlayerControl::Instance()->Update(time);
     Creatures::Instance()->Update(time);
+    GameAurasMgr::GetInstance()->Update(time);
     MapChange::Instance()->Update(time);
     LogicCommon::Update(time);
 }

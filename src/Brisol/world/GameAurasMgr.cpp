@@ -1,0 +1,101 @@
+#include "Brisol/world/GameAurasMgr.h"
+
+#include "Brisol/tables/BuffTables.h"
+#include "Brisol/world/GameEffectMgr.h"
+#include "Brisol/world/Targets.h"
+
+namespace {
+
+enum class Side { None, Players, Monsters };
+
+Side SideOf(const CBiology& creature) {
+    switch (creature.GetClassId()) {
+        case tEntity_Class::tEntity_Class_Player:
+        case tEntity_Class::tEntity_Class_Pet:
+            return Side::Players;
+        case tEntity_Class::tEntity_Class_Monster:
+        case tEntity_Class::tEntity_Class_Boss:
+            return Side::Monsters;
+        default:
+            return Side::None;
+    }
+}
+
+SceneObject* ShowOn(CBiology& creature, std::int32_t effect, Vec3 scale = Vec3(1)) {
+    if (effect <= 0) return nullptr;
+    return GameEffectMgr::CreateBindEffect(static_cast<std::uint32_t>(effect), creature.GetFigure(), 0,
+                                           scale);
+}
+
+}  // namespace
+
+GameAurasMgr* GameAurasMgr::GetInstance() {
+    static GameAurasMgr* s_instance = new GameAurasMgr;
+    return s_instance;
+}
+
+bool GameAurasMgr::AddElement(CBiology& owner, std::uint16_t shAurasId) {
+    constexpr float kMadeForRadius = 10;  // metres
+    const CAurasTable* table = CAurasTable::Instance();
+    const CAurasPair* row = table ? table->GetAuras(shAurasId, 1) : nullptr;
+    if (!row) return false;
+    const auto [place, isNew] = m_mapAuras.try_emplace({owner.GetUid(), shAurasId}, Element{&owner, row});
+    if (!isNew && place->second.owner) return true;
+    End(place->second);
+    const float size = row->m_fCircleRadius > 0 ? row->m_fCircleRadius / kMadeForRadius : 1;
+    place->second = {&owner, row, ShowOn(owner, row->m_nEffectID, {size, 1, size})};
+    Check(place->second);
+    return true;
+}
+
+bool GameAurasMgr::DelElement(const CBiology& owner, std::uint16_t shAurasId) {
+    const auto found = m_mapAuras.find({owner.GetUid(), shAurasId});
+    if (found == m_mapAuras.end()) return false;
+    End(found->second);
+    m_mapAuras.erase(found);
+    return true;
+}
+
+bool GameAurasMgr::InTargets(const CBiology& owner, std::uint16_t shAurasId, const CBiology& target) const {
+    const auto found = m_mapAuras.find({owner.GetUid(), shAurasId});
+    return found != m_mapAuras.end() && found->second.targets.contains(target.GetUid());
+}
+
+void GameAurasMgr::Update(const FrameTime& time) {
+    m_untilCheck -= time.delta;
+    if (m_untilCheck > 0) return;
+    m_untilCheck = 1;
+    for (auto it = m_mapAuras.begin(); it != m_mapAuras.end();) {
+        Element& element = it->second;
+        if (element.owner && !element.owner->IsDied()) {
+            Check(element);
+            ++it;
+        } else {
+            End(element);
+            it = m_mapAuras.erase(it);
+        }
+    }
+}
+
+void GameAurasMgr::Check(Element& element) {
+    const CAurasPair& row = *element.row;
+    std::map<std::int64_t, Ref<SceneObject>> before = std::exchange(element.targets, {});
+    for (CBiology* target : GetNearestBiologys(*element.owner, {.fCircleRadius = row.m_fCircleRadius,
+                                                               .fAngle = row.m_fAngle,
+                                                               .fRectWidth = row.m_fRectWidth,
+                                                               .fRectHeight = row.m_fRectHeight,
+                                                               .fCastDistance = row.m_fCastDistance})) {
+        if (SideOf(*target) == Side::None || SideOf(*target) != SideOf(*element.owner)) continue;
+        auto known = before.extract(target->GetUid());
+        if (known)
+            element.targets.insert(std::move(known));
+        else
+            element.targets[target->GetUid()] = ShowOn(*target, row.m_nTargetEffectID);
+    }
+    for (const auto& [id, effect] : before) SceneObject::Destroy(effect);
+}
+
+void GameAurasMgr::End(const Element& element) {
+    SceneObject::Destroy(element.effect);
+    for (const auto& [id, effect] : element.targets) SceneObject::Destroy(effect);
+}
