@@ -335,8 +335,10 @@ void WQ_Home_PracticeLogic::ShowElixirs() {
                                            .bSelected = row.ItemID == m_elixirID,
                                            .bActive = row.ItemID == m_shownElixirID});
         });
-    SetText(GetUI()->GetLabel_NoElixirTipsObject(), UICommon::GetString(eEnumType_WQ_UseItem_NoElixir));
-    SetShown(GetUI()->GetLabel_NoElixirTipsObject(), !m_choosesHero && elixirs.empty());
+    SetText(GetUI()->GetLabel_NoElixirTipsObject(),
+            UICommon::GetString(m_choosesHero ? eEnumType_WQ_Hero_Practice_Condition_Err16
+                                              : eEnumType_WQ_UseItem_NoElixir));
+    SetShown(GetUI()->GetLabel_NoElixirTipsObject(), m_choosesHero ? m_shownHeroID == 0 : elixirs.empty());
 }
 
 void WQ_Home_PracticeLogic::Evt_SelectHeroClick(SceneObject* rowOrIcon) {

@@ -5,6 +5,7 @@
 #include "Brisol/home/WQ_Home_PracticeLogic.h"
 #include "Brisol/home/WQ_Home_SmeltLogic.h"
 #include "Brisol/items/CItemBag2.h"
+#include "Brisol/messages/HeroMessages.h"
 #include "Brisol/messages/HomeMessages.h"
 #include "Brisol/roster/GameHeroMgr.h"
 #include "Brisol/world/LocalPlayer.h"
@@ -55,6 +56,16 @@ TEST_F(HomeWorkTest, AHeroPractisesAndBringsExperienceHome) {
     EXPECT_GT(experience(), before);
     EXPECT_FALSE(IsShown("WQ_Home_Practice/Panel_Result"));
     EXPECT_TRUE(IsShown("WQ_Home_Practice/Label_TipsSelectHero"));
+}
+
+TEST_F(HomeWorkTest, WhoIsAloneHearsWhyNobodyCanPractise) {
+    Server([](Player& player) {
+        for (const TOVUHeroInfo& hero : player.heroes)
+            if (!hero.bMain) player.Send(Msg_S_C_Ack_Tovu_Dissolve_Hero{{}, hero.nOnlyHeroID});
+    });
+    Show(eUI_WQ_Home_Practice);
+    Click("WQ_Home_Practice/Button_HeroInfo");
+    EXPECT_EQ(TextOf("WQ_Home_Practice/Label_NoElixirTips"), "主角不能修炼");
 }
 
 TEST_F(HomeWorkTest, EquipmentIsBrokenIntoMaterials) {
