@@ -13,6 +13,7 @@
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "platform/Application.h"
+#include "platform/InputState.h"
 #include "platform/Log.h"
 #include "platform/Numbers.h"
 #include "platform/SceneObject.h"
@@ -71,11 +72,27 @@ bool LogIn(Application& application, std::string_view name, std::string_view pas
            });
 }
 
+/// Puts a finger on the world, moves it there, or lifts it.
+bool HoldWorld(std::string_view x, std::string_view y) {
+    using Type = InputEvent::Type;
+    InputState& input = InputState::Get();
+    const auto column = ParseNumber<float>(x), row = ParseNumber<float>(y);
+    const bool isHeld = input.MouseHeld(InputState::Left);
+    const Vec2 place = column && row ? Vec2(*column, *row) : input.MousePosition();
+    input.Handle({.type = !column  ? Type::PointerUp
+                          : isHeld ? Type::PointerMove
+                                   : Type::PointerDown,
+                  .pointer = 0,
+                  .position = place});
+    return true;
+}
+
 bool Step(Application& application, std::string_view action, std::string_view name, std::string_view rest) {
     if (action == "server") return UseServer(name);
     if (action == "login") return LogIn(application, name, rest);
     if (action == "click") return Finger::Click(name);
     if (action == "type") return Finger::Type(name, rest);
+    if (action == "hold") return HoldWorld(name, rest);
     if (action == "until") return Run(application, kLongestWait, [name] { return Finger::Find(name); });
     if (action == "wait")
         return Run(application, ParseNumber<double>(name).value_or(1), [] { return false; }), true;

@@ -14,6 +14,7 @@ class Application;
 ///     enter 7                         goes to that map of the world map, on foot
 ///     see 14                          the same, whatever the server thinks of it: nobody is there then
 ///     walk 24 18                      to that place of the map, round what is in the way
-///     picture city.png                of the whole screen
-///     texts WQ_GameMain_Home          prints what can be read in a window
+///     hold 360 800                    a finger on the world, in pixels; it moves there, and without them
+///     lifts picture city.png                of the whole screen texts WQ_GameMain_Home          prints what
+///     can be read in a window
 bool PlayTour(Application& application, const std::string& file);

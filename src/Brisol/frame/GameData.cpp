@@ -26,6 +26,7 @@
 #include "Brisol/messages/NetworkHelper.h"
 #include "Brisol/quests/CQuestMgr.h"
 #include "Brisol/quests/CTaskCount.h"
+#include "Brisol/quests/GameSceneAnimationMgr.h"
 #include "Brisol/quests/QuestNet.h"
 #include "Brisol/roster/WQ_APetDataNet.h"
 #include "Brisol/roster/WQ_HeroDataNet.h"
@@ -78,6 +79,9 @@ void GameData::InitManagers() {
     SoundManager::GetInstance()->InitModule();
     singletons->AddSingleton(SingletonName::s_LogicMgr, GameLogicManager::GetInstance());
     singletons->AddSingleton(SingletonName::s_MsgMgr, MsgMgr::GetInstance());
+
+    singletons->AddSingleton(SingletonName::s_SceneAnimationMgr, GameSceneAnimationMgr::Instance());
+    RegisterComponent<SceneAnimationClip>();
 
     Gate::RegisterCreator();
     CNpc::RegisterCreator();

@@ -5,6 +5,7 @@
 #include "Brisol/frame/GameXMLMgr.h"
 #include "Brisol/frame/Launcher.h"
 #include "Brisol/frame/StartScreen.h"
+#include "Brisol/quests/GameSceneAnimationMgr.h"
 #include "Brisol/tables/CDiamondTable.h"
 #include "Brisol/tables/CNecessaryResTable.h"
 #include "Brisol/tables/CPlayerConfigTable.h"
@@ -58,11 +59,17 @@ template <typename Registry>
 void Take(const ResourcePtr& package) {
     Registry::GetInstance()->OnLoaded(package);
 }
+void TakeCutscenes(const ResourcePtr& package) {
+    const Ref<SceneObject> clips = package->Instantiate();
+    if (clips) GameSceneAnimationMgr::Instance()->AddClips(*clips);
+    SceneObject::DestroyNow(clips);
+}
 constexpr Package kPackages[] = {
     {GlobleConfig::s_strAnimationsResName, Take<AnimationClipManager>},
     {"ctr_animatorcfg_package", Take<AnimatorControllerHelperManager>},
     {"cook_meshcook_package", Take<MeshCookHelperManager>},
     {"statemachines_package", Take<StateMachinesResouceManager>},
+    {GlobleConfig::s_strSceneAnimationResName, TakeCutscenes},
 };
 
 void TakePackage(const ResourcePtr& package) {

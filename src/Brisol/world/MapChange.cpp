@@ -7,6 +7,7 @@
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/MovementMessages.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/quests/GameSceneAnimationMgr.h"
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/MessageTipsLogic.h"
@@ -89,6 +90,7 @@ void MapChange::Go(std::int32_t nMapID, std::optional<Vec2> place) {
 }
 
 void MapChange::LeaveScene() {
+    GameSceneAnimationMgr::Instance()->SkipAll();
     if (GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->SetBody(nullptr);
     Creatures::Instance()->Clean();
     GameEffectMgr::DeleteAllEffect();

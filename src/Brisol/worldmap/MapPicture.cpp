@@ -113,7 +113,9 @@ void MapPicture::Paint() {
             const float values[] = {color.r, color.g, color.b, alpha};
             for (int i = 0; i < 4; ++i) pixel[i] = static_cast<std::uint8_t>(std::lround(values[i] * 255));
         }
-    m_texture = std::make_shared<Texture>(m_image);
+    // One made from an image also has smaller copies, which would go on showing everything.
+    m_texture = std::make_shared<Texture>(kSide, kSide);
+    m_texture->Update(0, 0, kSide, kSide, m_image.pixels.data());
 }
 
 void MapPicture::ShowSeen(Vec2 low, Vec2 high) {
