@@ -124,6 +124,7 @@ void Game::Enter(Player& player) {
 }
 
 void Game::Leave(Player& player) {
+    for (const Handler handler : m_onLeave) handler(player);
     SetTime(player, ELASTSAVEITME::eRT_OutLine);
     m_changed = true;
     player.m_online = false;

@@ -2,6 +2,7 @@
 #include <chrono>
 #include <functional>
 #include <list>
+#include <typeindex>
 
 #include "PellorEngine/Table.h"
 #include "platform/Random.h"
@@ -71,6 +72,8 @@ public:
     /// Once for each new character, before it enters for the first time. Its record is that of a beginner of
     /// its level. Same order.
     void OnNewPlayer(Handler handler, Entry step = Entry::Features);
+    /// Whenever a player leaves the world, also by a lost connection.
+    void OnLeave(Handler handler) { m_onLeave.push_back(handler); }
     /// Each second for everybody in the world.
     void OnSecond(Handler handler);
     /// Uses up one piece of an item from the bag; false when the item isn't this rule's or has no use now.
@@ -103,6 +106,13 @@ public:
         std::unique_ptr<CsvExWrapper>& table = m_tables[T::kInfo.id];
         if (!table) table = ReadTable(std::make_unique<T>(), T::kInfo.name);
         return static_cast<const T&>(*table);
+    }
+    /// What a feature knows of the whole world. Nothing of it is kept after the end.
+    template <typename T>
+    T& Shared() {
+        std::shared_ptr<void>& found = m_shared[typeid(T)];
+        if (!found) found = std::make_shared<T>();
+        return *static_cast<T*>(found.get());
     }
     /// What items, skills and statuses are.
     const ItemList& Items();
@@ -145,12 +155,13 @@ private:
 
     std::map<int, Request> m_requests;
     Handlers m_onEnter, m_onNewPlayer;
-    std::vector<Handler> m_onSecond;
+    std::vector<Handler> m_onSecond, m_onLeave;
     std::vector<FightPart> m_fightParts;
     std::map<std::string, TalkHandler> m_talks;
     std::vector<UseHandler> m_onUse;
     std::map<std::uint32_t, std::unique_ptr<CsvExWrapper>> m_tables;
     std::unique_ptr<ItemList> m_items;
+    std::map<std::type_index, std::shared_ptr<void>> m_shared;
     std::list<Player> m_players;
     std::int64_t m_lastId = 1'000'000;  // above the ids of characters
     std::chrono::seconds m_ahead{0};

@@ -10,6 +10,7 @@
 #include "server/Game.h"
 #include "server/Maps.h"
 #include "server/Quests.h"
+#include "server/Sight.h"
 
 namespace {
 
@@ -95,7 +96,9 @@ void PlaceFixedPoints(Player& player, int mapId) {
     std::size_t next = 0;
     for (const CMapPointPair& row : player.game.Table<CMapPointTable>().Rows()) {
         const Type type = CMapPointTable::GetMatchType(row.m_strMatchType);
-        if (row.m_nSceneID != mapId || type == Type::eMatchType_BornPoint || next == known.points.size())
+        const bool moves = type == Type::eMatchType_Monster;  // see Sight.h
+        if (row.m_nSceneID != mapId || type == Type::eMatchType_BornPoint || moves ||
+            next == known.points.size())
             continue;
         known.points[next++] = {
             .m_vTileCenter = {row.m_fX, 0, row.m_fY},
@@ -138,6 +141,7 @@ void Walk(Player& player, const Msg_C_S_CheckMovePos& report) {
     const auto [x, height, z] = report.vEndPos;
     if (map && !map->IsMainCity() && std::abs(x) < kFarthest && std::abs(z) < kFarthest)
         GoTo(player, *map, x, z);
+    TellWalk(player);
 }
 
 void TellWhenAllIsBack(Player& player, std::int64_t time) {
@@ -153,7 +157,9 @@ void Fly(Player& player, const Msg_C_S_Req_Tovu_FlyToMap& request) {
     EnterMap(player, map->m_nMapId);
 }
 void HasLoaded(Player& player, const Msg_C_S_Req_Tovu_MapLoaded& request) {
-    if (request.nMapID == CurrentMap(player)) SendPoints(player, request.nMapID);
+    if (request.nMapID != CurrentMap(player)) return;
+    SendPoints(player, request.nMapID);
+    AppearOnMap(player);
 }
 
 /// The client finds the places, but it doesn't decide what stands there.
@@ -214,12 +220,15 @@ void EnterMap(Player& player, std::int32_t mapId, bool anew) {
     const bool made = map.IsExploreMap() || map.IsTongTianTaMap();
     anew = made && (anew || MapOf(player, mapId).madeAt + kMapLasts <= player.game.Now());
     if (anew) MakePoints(player, map);
+    if (map.IsExploreMap()) CountForQuests(player, "Explore", mapId);
     if (!made) PlaceFixedPoints(player, mapId);
+    VanishFromMap(player);
     GoTo(player, map);
     if (made) TellWhenAllIsBack(player, MapOf(player, mapId).madeAt + kMapLasts);
     player.Send(Msg_S_C_Ack_Tovu_FlyToMap{mapId, made, anew});
 }
 void EnterHome(Player& player) {
+    VanishFromMap(player);
     GoTo(player, *FindMap(player, kHome));
     player.Send(Msg_S_C_AckReturnMainCity{.bCanReturn = true});
 }

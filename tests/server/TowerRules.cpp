@@ -13,6 +13,7 @@
 #include "server/Battles.h"
 #include "server/Game.h"
 #include "server/Maps.h"
+#include "server/Sight.h"
 
 namespace {
 
@@ -41,23 +42,26 @@ void FightLayer(Player& player, const Request& request, SFightMonsterID place) {
     player.SetVariable(rules.m_nMatch_Cur0, layer % 100);
 }
 
-/// Those who stand around a point of a wild map.
-std::vector<int> TeamAt(const TOVU_SceneItemPoint& point) {
-    if (point.m_type != eMapPoint_MatchType::eMatchType_Monster &&
-        point.m_type != eMapPoint_MatchType::eMatchType_BOSS)
+/// Those who stand around a point of the player's map.
+std::vector<int> TeamAt(Player& player, int number) {
+    if (const int beast = BeastAt(player, number)) return {beast};
+    const TOVU_SceneItemPoint* point = FindPoint(player, number);
+    if (!point || (point->m_type != eMapPoint_MatchType::eMatchType_Monster &&
+                   point->m_type != eMapPoint_MatchType::eMatchType_BOSS))
         return {};
-    return std::vector<int>(static_cast<std::size_t>(std::clamp(point.m_nCnt, 1, kMostMonsters)),
-                            point.m_iID);
+    return std::vector<int>(static_cast<std::size_t>(std::clamp(point->m_nCnt, 1, kMostMonsters)),
+                            point->m_iID);
 }
 
 void FightPoint(Player& player, const Request& request, SFightMonsterID place) {
-    TOVU_SceneItemPoint* point =
-        request.nMapID == CurrentMap(player) ? FindPoint(player, request.nElementID) : nullptr;
-    const std::vector<int> team = point ? TeamAt(*point) : std::vector<int>();
+    const std::vector<int> team =
+        request.nMapID == CurrentMap(player) ? TeamAt(player, request.nElementID) : std::vector<int>();
     if (team.empty()) return RefuseBattle(player, place, "这里已经没有人了。");
     const Prize prize = TowerPrize(player);
     const bool won = FightMonsters(player, place, team, prize);
-    if (won) RemovePoint(player, *point);
+    TOVU_SceneItemPoint* point = FindPoint(player, request.nElementID);
+    if (won && point) RemovePoint(player, *point);
+    if (won) BeastFalls(player, request.nElementID);
     TowerBattleOver(player, won, prize);
 }
 
@@ -73,8 +77,7 @@ void Fight(Player& player, const Request& request) {
 /// Who is in the way, before it comes to blows.
 void Meet(Player& player, const Msg_C_S_Req_Tovu_FightFront& request) {
     if (request.bEscape || request.nMapID != CurrentMap(player)) return;
-    const TOVU_SceneItemPoint* point = FindPoint(player, request.nElementID);
-    const std::vector<int> team = point ? TeamAt(*point) : std::vector<int>();
+    const std::vector<int> team = TeamAt(player, request.nElementID);
     if (team.empty()) return;
     const auto* map = player.game.Table<CWorldMapCfgTable>().Find(request.nMapID);
     Msg_S_C_Ack_Tovu_FightFront answer{.nMainMonsterID = team[0],

@@ -1,6 +1,5 @@
 #include "Brisol/combat/WorldFights.h"
 
-#include "Brisol/combat/GameHUDMgr.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/tables/CClientSkillTable.h"
@@ -11,31 +10,9 @@
 
 namespace {
 
-/// What a blow has done to a creature, felt some moments later.
-class Felt : public Component {
-public:
-    void Begin(const SAttTargetResult& result, float seconds) {
-        m_result = result;
-        CallLater(seconds, {this, &Felt::Show});
-    }
-
-private:
-    void Show() {
-        CBiology* target = Creatures::Instance()->FindBiology(m_result.stTargetWho);
-        if (target && target->m_bInSight) {
-            GameHUDMgr::getSingleton()->ShowFightNumber(m_result.stTargetWho, target->GetFigure().Root(),
-                                                        GameHUDMgr::GetFightNumberType(m_result),
-                                                        std::abs(m_result.stTagNum));
-            target->Act("attacked");
-        }
-        SceneObject::Destroy(this);
-    }
-    SAttTargetResult m_result;
-};
-
 void Feel(const SAttTargetResult& result, float seconds) {
     if (CBiology* target = Creatures::Instance()->FindBiology(result.stTargetWho))
-        target->GetFigure().Root().Add<Felt>()->Begin(result, seconds);
+        target->GetWounds().AddDamageResult(result, seconds);
 }
 
 /// Null, with a line in the log, for a skill that the client doesn't know.
@@ -50,11 +27,6 @@ CBiology* FindAttacker(const MsgHeader& header, const char* message) {
     CBiology* attacker = Creatures::Instance()->FindBiology(header.m_stID);
     if (!attacker) DebugCustom::LogError(std::string(message) + "找不到发动攻击的Player");
     return attacker;
-}
-
-void Cast(CBiology& attacker, const CClientSkillPair& skill) {
-    const bool steps = !skill.m_listHitPointReAction.empty();
-    attacker.Act(steps ? skill.m_listHitPointReAction.front().m_strClipName : "attack01");
 }
 
 }  // namespace
@@ -73,7 +45,7 @@ void WorldFights::OnMsgSeeAttack3(const MsgHeader& header, const MsgSeeAttack3& 
     if (!skill) return;
     const CBiology* target = Creatures::Instance()->FindBiology(message.results.front().stTargetWho);
     if (target && target != attacker) attacker->Walk().LookAt(target->GetPlace());
-    Cast(*attacker, *skill);
+    attacker->State().Attack(*skill);
     const float hit = skill->lstHitTime.empty() ? kUsualHit : skill->lstHitTime.front();
     for (const SAttTargetResult& result : message.results) Feel(result, hit + kAfterHit);
 }
@@ -87,5 +59,5 @@ void WorldFights::OnMsgCastInefficacySkill(const MsgHeader& header, const MsgCas
     if (player && header.m_stID == player->GetUid()) return;  // the player has seen it already
     CBiology* attacker = FindAttacker(header, "MsgCastInefficacySkill");
     if (const CClientSkillPair* skill = attacker ? FindSkill(message.ustSkillID) : nullptr)
-        Cast(*attacker, *skill);
+        attacker->State().Attack(*skill);
 }

@@ -45,6 +45,8 @@
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/world/PlayerNet.h"
+#include "Brisol/world/SightNet.h"
+#include "Brisol/world/TaskMonsters.h"
 #include "Brisol/worldmap/WorldMapNet.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/GlobleConfig_IP.h"
@@ -111,6 +113,8 @@ void GameData::InitNetwork() {
     HeroStateNet::RegisterMessages();
     MapChange::RegisterMessages();
     MapPoints::RegisterMessages();
+    SightNet::RegisterMessages();
+    TaskMonsters::RegisterMessages();
     CTaskCount::RegisterMessages();
     WorldMapNet::RegisterMessages();
     WQ_HeroDataNet::RegisterMessages();

@@ -8,6 +8,7 @@
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Utilites/net/NetworkUtility.h"
@@ -140,6 +141,9 @@ void WQ_NpcCollectLogic::Button_StartOnButtonClick(SceneObject*) {
     m_curShowType = EShowType::eType_Collecting;
     m_usedTime = 0;
     m_hasRequestResult = false;
+    const CCollectRes_wqPair* row = FindRow(m_collectID);
+    if (CMainRolePlayer* body = player->Body(); body && row)
+        body->State().PushCommand(StateID::Pick, row->m_nCollectTime);
     Refresh();
 }
 

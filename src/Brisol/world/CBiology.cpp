@@ -1,27 +1,44 @@
 #include "Brisol/world/CBiology.h"
 
+#include "Brisol/messages/SightMessages.h"
+#include "Brisol/ui/BiologyHUDLogic.h"
+#include "platform/Random.h"
+
 CBiology::CBiology(std::int64_t uid, tEntity_Class kind) : m_uId(uid), m_classId(kind), m_figure("Biology") {
     m_figure.onLoaded = {this, &CBiology::OnModelLoaded};
 }
 
-CBiology::~CBiology() = default;
-
-void CBiology::Update(const FrameTime& time) {
-    m_walker.Update(time.delta);
-    m_figure.Place(m_walker.Position(), m_walker.Heading());
-    m_acts = m_walker.IsMoving() ? 0 : std::max(m_acts - time.delta, 0.0);
-    if (IsDied() || m_acts > 0) return;
-    if (m_walker.IsMoving())
-        m_figure.PlayWalk(m_walker.speed);
-    else
-        m_figure.Play("stand");
+CBiology::~CBiology() {
+    if (m_hud) SceneObject::Destroy(m_hud->Owner());
 }
 
-void CBiology::Act(std::string_view clip) {
-    const Animator* animator = m_figure.GetAnimator();
-    if (IsDied() || !animator || !animator->Has(clip)) return;
-    m_acts = animator->Length(clip);
-    m_figure.Play(clip, Animator::Wrap::Once);
+void CBiology::SetName(std::string name) {
+    m_strName = std::move(name);
+    if (!m_hud && !m_strName.empty()) m_hud = BiologyHUDLogic::CreateBiologyHUD();
+    if (m_hud) m_hud->ChangeCreatureName(m_strName, CColor_Configure::Instance()->getColorex(GetTextColor()));
+}
+
+void CBiology::SetCharInfo(const MsgAckCharInfo& info) {
+    SetName(info.szDisplayName);
+}
+
+void CBiology::OnModelLoaded() {
+    if (std::exchange(m_bFristEnterScene, false)) m_state.PushCommand(StateID::Born);
+}
+
+void CBiology::Update(const FrameTime& time) {
+    if (m_state.CanWalk()) m_walker.Update(time.delta);
+    m_figure.Place(m_walker.Position(), m_walker.Heading());
+    m_wounds.Update(time.delta);
+    m_state.Update(time.delta);
+    if (!m_hud) return;
+    constexpr float kAbove = 0.3f;
+    m_hud->head = GetPos() + Vec3(0, m_figure.Height() + kAbove, 0);
+    m_hud->isShown = m_bInSight && !IsDied();
+}
+
+double CBiology::StandSeconds() const {
+    return Random::Shared().Float(5, 10);
 }
 
 void CBiology::OnEnterSight() {

@@ -1,8 +1,14 @@
 #pragma once
+#include "Brisol/tables/CColor_Configure.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/world/Figure.h"
+#include "Brisol/world/ObjectState.h"
 #include "Brisol/world/Walker.h"
+#include "Brisol/world/Wounds.h"
 #include "platform/FrameTime.h"
+
+class BiologyHUDLogic;
+struct MsgAckCharInfo;
 
 /// Somebody or something in the scene that has an id: players, monsters, people, things to gather. Each kind
 /// derives from it, and Creatures holds them all.
@@ -21,6 +27,11 @@ public:
     Walker& Walk() { return m_walker; }
     const Walker& Walk() const { return m_walker; }
     Figure& GetFigure() { return m_figure; }
+    /// What it does at the moment.
+    ObjectState& State() { return m_state; }
+    const ObjectState& State() const { return m_state; }
+
+    Wounds& GetWounds() { return m_wounds; }
 
     // Where it stands in the server's eyes.
 
@@ -28,18 +39,35 @@ public:
     bool m_bLeaving = false;
     bool m_bKilled = false;
 
+    bool m_bFristEnterScene = false;  // it appears before everybody's eyes
+
+    // What one reads over its head.
+
+    const std::string& GetName() const { return m_strName; }
+    /// Coloured by its kind. Without a name nothing is there.
+    void SetName(std::string name);
+    /// Null before it has a name.
+    BiologyHUDLogic* GetHUD() const { return m_hud.Get(); }
+
     // What differs by kind.
 
     /// Takes model, name and speed from its table; called once it is in the scene.
     virtual void Configure() {}
-    virtual void OnModelLoaded() {}
-    /// Plays a movement once, unless it walks on. A missing one changes nothing.
-    void Act(std::string_view clip);
-    /// In each frame of game time. This one walks, and plays "move" or "stand".
+    virtual void OnModelLoaded();
+    virtual ColorConfigure GetTextColor() const { return ColorConfigure::CC_BIOLOGY_NPC_NAEM; }
+    /// The server tells who it is.
+    virtual void SetCharInfo(const MsgAckCharInfo& info);
+    /// In each frame of game time. This one walks, and goes on with what it does.
     virtual void Update(const FrameTime& time);
     virtual bool IsDied() const { return m_bKilled; }
     virtual void OnEnterSight();
     virtual void OnExitSight();
+    /// It stands and has nothing to do. True when it has found something; else it stands on.
+    virtual bool AutoExecuteAI() { return false; }
+    /// How long it stands before it looks around.
+    virtual double StandSeconds() const;
+    /// It has died, and lies there.
+    virtual void OnFallen() {}
     /// The player has tapped it, or has come to it after a tap.
     virtual void OnTouched() {}
 
@@ -48,5 +76,8 @@ private:
     tEntity_Class m_classId;
     Walker m_walker;
     Figure m_figure;
-    double m_acts = 0;  // so many seconds more
+    ObjectState m_state{*this};
+    Wounds m_wounds{*this};
+    std::string m_strName;
+    Ref<BiologyHUDLogic> m_hud;
 };

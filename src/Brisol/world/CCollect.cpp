@@ -45,7 +45,10 @@ CCollect::CCollect(std::int64_t uid, std::int32_t nPointIndex, std::int32_t nCol
       m_nCollectID(nCollectID) {}
 
 void CCollect::Configure() {
-    if (const CCollectRes_wqPair* row = FindRow(m_nCollectID)) GetFigure().Show(row->m_nResID);
+    const CCollectRes_wqPair* row = FindRow(m_nCollectID);
+    if (!row) return;
+    GetFigure().Show(row->m_nResID);
+    SetName(row->m_strName);
 }
 
 void CCollect::Update(const FrameTime& time) {
@@ -58,7 +61,7 @@ void CCollect::Update(const FrameTime& time) {
     if (glm::distance(body->GetPlace(), GetPlace()) > radius) {
         m_isArmed = true;
     } else if (!QuestWay::PassesBy(GetPlace()) && std::exchange(m_isArmed, false)) {
-        body->Walk().Stop();
+        body->ForceToStop();
         Offer();
     }
 }

@@ -11,6 +11,7 @@ public:
 
     void Configure() override;
     void Update(const FrameTime& time) override;
+    ColorConfigure GetTextColor() const override { return ColorConfigure::CC_BIOLOGY_NPC_COLLECT; }
     void OnTouched() override { m_isArmed = true; }
 
 private:

@@ -5,6 +5,7 @@
 #include "Brisol/fights/MainBattleData.h"
 #include "Brisol/fights/WQ_Fight_MonsterInfoLogic.h"
 #include "Brisol/frame/GameMain.h"
+#include "Brisol/quests/QuestWay.h"
 #include "Brisol/roster/GameHeroMgr.h"
 #include "Brisol/tables/CMonsterTable.h"
 #include "Brisol/tables/MapPointTables.h"
@@ -12,12 +13,22 @@
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/worldmap/WQ_GameMainLogic.h"
+#include "PellorEngine/GlobleConfig.h"
+#include "PellorEngine/scenes/SceneManager.h"
+#include "platform/Random.h"
 
 using enum eString_client_EnumType;
 using Type = eMapPoint_MatchType;
+
+namespace {
+constexpr float kStroll = 1.2f;  // metres a second
+constexpr float kRange = 2.5f;   // metres from its place
+constexpr float kNotices = 4;    // metres to the player
+}  // namespace
 
 void CMonster::RegisterCreator() {
     MapPoints::SetCreator({Type::eMatchType_Monster, Type::eMatchType_BOSS},
@@ -31,25 +42,75 @@ CMonster::CMonster(std::int64_t uid, std::int32_t nPointIndex, std::int32_t nMon
       m_nPointIndex(nPointIndex),
       m_nMonsterID(nMonsterID) {}
 
-void CMonster::Configure() {
+CMonster::~CMonster() {
+    Forget();
+}
+
+void CMonster::Forget() const {
+    if (auto* window = WQ_Fight_MonsterInfoLogic::GetInstance()) window->Forget(GetUid());
+}
+
+const CMonsterPair* CMonster::MonsterInfo() const {
     const CMonsterTable* table = CMonsterTable::Instance();
-    const CMonsterPair* row = table ? table->Find(m_nMonsterID) : nullptr;
+    return table ? table->Find(m_nMonsterID) : nullptr;
+}
+
+void CMonster::Configure() {
+    m_VecBornPos = GetPlace();
+    Walk().speed = kStroll;
+    const CMonsterPair* row = MonsterInfo();
     if (!row) return;
     if (row->m_fBodyModify > 0) GetFigure().SetScale(row->m_fBodyModify);
     GetFigure().Show(row->m_nResID);
+    SetName(row->m_strMonsterName);
+}
+
+// How dangerous it is for the main hero.
+ColorConfigure CMonster::GetTextColor() const {
+    using enum ColorConfigure;
+    const CMonsterPair* row = MonsterInfo();
+    const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
+    if (row && row->GetMonsterType() == eMonster_MonsterType::eMonsterType_Boss) return CC_BIOLOGY_NPC_BOSS;
+    const std::int32_t above = row && hero ? row->m_nLevel - hero->GetLevel() : 0;
+    return above > 15    ? CC_BIOLOGY_MonsterNameColor_Red
+           : above > 10  ? CC_BIOLOGY_MonsterNameColor_Yellow
+           : above < -50 ? CC_BIOLOGY_MonsterNameColor_Gray
+                         : CC_BIOLOGY_MonsterNameColor_White;
+}
+
+bool CMonster::AutoExecuteAI() {
+    const CMonsterPair* row = MonsterInfo();
+    if (m_isLed || !row || row->GetMonsterType() == eMonster_MonsterType::eMonsterType_Boss) return false;
+    if (glm::distance(m_VecBornPos, GetPlace()) > 2 * kRange) m_VecBornPos = GetPlace();  // it was moved
+    Random& random = Random::Shared();
+    const Vec2 goal = m_VecBornPos + Vec2(random.Float(-kRange, kRange), random.Float(-kRange, kRange));
+    return !SceneManager::GetInstance()->IsBlock(goal) && Walk().MoveTo(goal);
+}
+
+double CMonster::StandSeconds() const {
+    return Random::Shared().Float(GlobleConfig::MonsterThinkIntervalMin,
+                                  GlobleConfig::MonsterThinkIntervalMax);
+}
+
+void CMonster::OnFallen() {
+    Creatures::Instance()->DeleteBiology(GetUid());
 }
 
 void CMonster::Update(const FrameTime& time) {
     CBiology::Update(time);
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     CMainRolePlayer* body = player ? player->Body() : nullptr;
-    if (!body || MainBattleData::IsFight) return;
-    if (glm::distance(body->GetPlace(), GetPlace()) > Cfg_Data::Instance()->CommonCheckRange) {
-        if (!std::exchange(m_isArmed, true))
-            if (auto* window = WQ_Fight_MonsterInfoLogic::GetInstance()) window->Forget(GetUid());
-    } else if (m_isArmed && player->CanReqBattle()) {
+    if (!body || MainBattleData::IsFight || IsDied()) return;
+    const float distance = glm::distance(body->GetPlace(), GetPlace());
+    if (!m_isLed && distance < kNotices) {
+        Walk().Stop();
+        Walk().LookAt(body->GetPlace());
+    }
+    if (distance > Cfg_Data::Instance()->CommonCheckRange) {
+        if (!std::exchange(m_isArmed, true)) Forget();
+    } else if (m_isArmed && player->CanReqBattle() && !QuestWay::PassesBy(GetPlace())) {
         m_isArmed = false;
-        body->Walk().Stop();
+        body->ForceToStop();
         Meet();
     }
 }

@@ -1,24 +1,40 @@
 #pragma once
 #include "Brisol/world/CBiology.h"
 
-/// A monster of a map, the leader of its team. Who comes near may fight it.
+struct CMonsterPair;
+
+/// A monster of a map, the leader of its team. It strolls about its place; who comes near may fight it.
 class CMonster : public CBiology {
 public:
     /// For MapPoints.
     static void RegisterCreator();
 
     CMonster(std::int64_t uid, std::int32_t nPointIndex, std::int32_t nMonsterID);
+    ~CMonster() override;
 
     /// In the monster table.
     std::int32_t MonsterID() const { return m_nMonsterID; }
+
+    /// The server moves it, and it doesn't go anywhere by itself.
+    bool m_isLed = false;
+
     void Configure() override;
     void Update(const FrameTime& time) override;
+    bool AutoExecuteAI() override;
+    double StandSeconds() const override;
+    void OnFallen() override;
+    ColorConfigure GetTextColor() const override;
+    /// Its name is that of its kind.
+    void SetCharInfo(const MsgAckCharInfo&) override {}
     void OnTouched() override { m_isArmed = true; }
 
 private:
+    const CMonsterPair* MonsterInfo() const;
     void Meet() const;
+    void Forget() const;
 
     std::int32_t m_nPointIndex;
     std::int32_t m_nMonsterID;
+    Vec2 m_VecBornPos{0};    // its place
     bool m_isArmed = false;  // the player has been out of reach since it arrived or met it
 };

@@ -2,12 +2,15 @@
 
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/frame/GameMain.h"
+#include "Brisol/quests/CNpcInfoMgr.h"
 #include "Brisol/quests/QuestWay.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/tables/NpcTables.h"
+#include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/MapPoints.h"
+#include "Brisol/world/TaskMonsters.h"
 #include "Brisol/worldmap/WQ_GameMainLogic.h"
 
 using Type = eMapPoint_MatchType;
@@ -22,6 +25,7 @@ const CNpcPair* FindRow(std::int32_t id) {
 void CNpc::RegisterCreator() {
     MapPoints::SetCreator({Type::eMatchType_NPC, Type::eMatchType_SpecialNPC},
                           [](const SceneItemPoint& point, std::int64_t uid) -> std::unique_ptr<CBiology> {
+                              if (!TaskMonsters::IsCanShowNpc(point.m_iID)) return nullptr;
                               return std::make_unique<CNpc>(uid, point.m_iID);
                           });
 }
@@ -34,10 +38,22 @@ void CNpc::Configure() {
     if (!row) return;
     if (row->m_fBodyModify > 0) GetFigure().SetScale(row->m_fBodyModify);
     GetFigure().Show(row->m_nModelId);
+    SetName(row->m_strNpcName);
+}
+
+void CNpc::ShowTaskMark() {
+    const CNpcInfoMgr& people = *CNpcInfoMgr::Instance();
+    const eNPCTipsType mark = people.UpdateNpcTipsType(people.GetNpcServerID(m_nNpcID));
+    GetHUD()->CreateTaskTitle(mark == eNpcTips_HaveQuest || mark == eNpcTips_QuestDone);
 }
 
 void CNpc::Update(const FrameTime& time) {
+    constexpr double kLooksEvery = 0.5;
     CBiology::Update(time);
+    if (GetHUD() && (m_untilLook -= time.delta) < 0) {
+        m_untilLook = kLooksEvery;
+        ShowTaskMark();
+    }
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     CMainRolePlayer* body = player ? player->Body() : nullptr;
     const CNpcPair* row = FindRow(m_nNpcID);
@@ -46,7 +62,7 @@ void CNpc::Update(const FrameTime& time) {
     if (glm::distance(body->GetPlace(), GetPlace()) > Cfg_Data::Instance()->NPCCommonCheckRange) {
         m_isArmed = true;
     } else if (!QuestWay::PassesBy(GetPlace()) && std::exchange(m_isArmed, false)) {
-        body->Walk().Stop();
+        body->ForceToStop();
         if (tabs && tabs->CurShowType() == WQ_GameMainLogic::EShowType::eType_Fight) QuestWay::Meet(m_nNpcID);
     }
 }

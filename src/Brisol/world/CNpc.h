@@ -16,6 +16,9 @@ public:
     void OnTouched() override;
 
 private:
+    void ShowTaskMark();
+
     std::int32_t m_nNpcID;
+    double m_untilLook = 0;  // seconds until it looks again whether its quests have changed
     bool m_isArmed = false;  // the player has been out of reach since it arrived or was spoken to
 };

@@ -61,8 +61,11 @@ void Figure::Play(std::string_view clip, Animator::Wrap wrap, float speed) {
 }
 
 void Figure::PlayWalk(float metresPerSecond) {
-    const float made = m_animator ? m_animator->WalkSpeed("move") : 0;
-    Play("move", Animator::Wrap::Loop, made > 0 ? metresPerSecond / made : 1);
+    const float run = m_animator ? m_animator->WalkSpeed("move") : 0,
+                walk = m_animator ? m_animator->WalkSpeed("walk") : 0;
+    const bool strolls = walk > 0 && metresPerSecond < (walk + run) / 2;
+    const float made = strolls ? walk : run;
+    Play(strolls ? "walk" : "move", Animator::Wrap::Loop, made > 0 ? metresPerSecond / made : 1);
 }
 
 float Figure::Height() const {

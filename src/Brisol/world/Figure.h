@@ -28,7 +28,7 @@ public:
     void SetScale(float scale) { m_object->SetScale(Vec3(scale)); }
     /// Goes on while the clip is asked for again. A missing clip changes nothing.
     void Play(std::string_view clip, Animator::Wrap wrap = Animator::Wrap::Loop, float speed = 1);
-    /// The clip "move", so fast that the feet don't slide.
+    /// The clip "walk" or "move", so fast that the feet don't slide.
     void PlayWalk(float metresPerSecond);
     /// Highest point, in metres above the place; a man's without a model.
     float Height() const;

@@ -36,6 +36,15 @@ void Gate::Configure() {
     const CNpcTable* people = CNpcTable::Instance();
     const CNpcPair* looks = people ? people->Find(m_bAsks ? kWayOn : kWayBack) : nullptr;
     if (looks) GetFigure().Show(looks->m_nModelId);
+    const CWorldMapCfgTable* maps = CWorldMapCfgTable::Instance();
+    const CWorldMapCfgPair* map = maps ? maps->GetWorldMapCfgPair(m_iTransPortMapID) : nullptr;
+    if (!map || !m_bAsks) return;
+    const SBabelTowerProg& run = GameMain::m_GameMainPlayer->Features().m_sBabelTowerLog.m_stBabelTowerProg;
+    const bool leadsOn = run.m_ustCurFloorNum < Cfg_Data::Instance()->m_ustBabelTower_MaxFloor;
+    SetName(map->IsTongTianTaMap()
+                ? UICommon::GetString(leadsOn ? eEnumType_WQ_BabelTower_Transport_Name_Next
+                                              : eEnumType_WQ_BabelTower_Transport_Name_Exit)
+                : map->m_strMapName);
 }
 
 void Gate::Update(const FrameTime& time) {

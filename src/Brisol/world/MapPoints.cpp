@@ -11,6 +11,7 @@
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/MapChange.h"
+#include "Brisol/world/TaskMonsters.h"
 #include "PellorEngine/scenes/Scene.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/net/NetworkUtility.h"
@@ -93,7 +94,9 @@ void MapPoints::SaveMapElement() const {
 }
 
 void MapPoints::OnMsgAckDelMapElement(const MsgHeader&, const Msg_S_C_AckDelMapElement& message) {
-    if (message.bSucceed) Instance()->RemoveScenePoint(message.nMapPointID);
+    if (!message.bSucceed) return;
+    Instance()->RemoveScenePoint(message.nMapPointID);
+    TaskMonsters::ClearTaskMonsterByID(message.nMapPointID);
 }
 
 // Somebody comes, or goes to another place.
@@ -152,6 +155,7 @@ void MapPoints::OnMsgAckMapElement(const MsgHeader&, const Msg_S_C_AckMapElement
         for (auto& [number, point] : points.m_points) points.CreateBySceneItemPoint(point);
         player->GetCharInfo().m_autoSceneinfo->SetPoints(points.m_points);
     }
+    TaskMonsters::CreateTaskMonster();
     points.PutPlayerAtGate();
     GameMain::GetInstance()->SetIsLoginingMap(false);
     if (LoadingMapLogic* loading = LoadingMapLogic::GetInstance()) loading->SetVisible(false);

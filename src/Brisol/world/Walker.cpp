@@ -75,7 +75,8 @@ void Walker::Update(double seconds) {
     }
     m_path.erase(m_path.begin(), next);
     m_hasMoved = Here() != from;
-    if (std::exchange(m_isSteered, false)) m_path.clear();
+    m_wasSteered = std::exchange(m_isSteered, false);
+    if (m_wasSteered) m_path.clear();
     StandOnGround();
     const float turn = std::remainder(m_goalHeading - m_heading, 360.0f),
                 most = kTurnSpeed * static_cast<float>(seconds);

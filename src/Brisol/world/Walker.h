@@ -21,12 +21,18 @@ public:
         m_path.clear();
         m_hasMoved = false;
     }
+    /// Ends what Steer has begun in this frame; a way to a place goes on.
+    void StopSteering() {
+        if (m_isSteered) Stop();
+    }
     /// Is there at once, and stands.
     void Warp(Vec2 place);
     void TurnTo(float degrees) { m_heading = m_goalHeading = degrees; }
     void LookAt(Vec2 place);
 
     bool IsMoving() const { return m_hasMoved || !m_path.empty(); }
+    /// By hand, not to a place.
+    bool IsSteered() const { return m_wasSteered; }
     /// Of the way that is left.
     float RemainingDistance() const;
     /// Where the way ends, or the place itself.
@@ -40,7 +46,7 @@ private:
 
     Vec3 m_position{0};
     float m_heading = 0, m_goalHeading = 0;
-    std::vector<Vec2> m_path;  // still to visit
-    bool m_isSteered = false;  // in this frame
-    bool m_hasMoved = false;   // in the last one
+    std::vector<Vec2> m_path;                       // still to visit
+    bool m_isSteered = false;                       // in this frame
+    bool m_wasSteered = false, m_hasMoved = false;  // in the last one
 };

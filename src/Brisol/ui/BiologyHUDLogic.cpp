@@ -1,0 +1,82 @@
+#include "Brisol/ui/BiologyHUDLogic.h"
+
+#include "Brisol/ui/BiologyUI.h"
+#include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/Logic.h"
+#include "platform/scene3d/Camera.h"
+#include "platform/ui/Canvas.h"
+
+namespace {
+
+void Show(Component* widget, bool isShown) {
+    if (widget) widget->Owner()->SetActive(isShown);
+}
+
+template <typename Row>
+Row* Bind(SceneObject& display, std::string_view name) {
+    SceneObject* part = display.Below(name);
+    Row* row = part ? part->GetOrAdd<Row>() : nullptr;
+    if (row) row->Bind();
+    return row;
+}
+
+}  // namespace
+
+BiologyHUDLogic* BiologyHUDLogic::CreateBiologyHUD() {
+    const Logic* window = GameLogicManager::GetInstance()->FindLogicModule(eUI_BiologyHUD);
+    const SceneObject* model = window ? window->GetRoot() : nullptr;
+    if (!model) return nullptr;
+    SceneObject* place = SceneObject::Create("scene_creature", model->Parent());
+    BiologyHUDLogic* hud = place->Add<BiologyHUDLogic>();
+    SceneObject* display = SceneObject::AddChild(place, *model);
+    hud->m_display = display;
+    hud->m_name = Bind<UISceneCreatureNameCtrl>(*display, "uiCreatureNameCtrl");
+    hud->m_state = Bind<UISceneCreatureStateCtrl>(*display, "uiCreatureStateCtrl");
+    hud->ShowState(false);
+    display->SetActive(false);
+    return hud;
+}
+
+void BiologyHUDLogic::ChangeCreatureName(const std::string& name, Color color) {
+    Label* label = m_name ? m_name->GetnameGOObject() : nullptr;
+    if (!label) return;
+    label->SetText(name);
+    label->SetTint(color);
+}
+
+void BiologyHUDLogic::CreateTitle(const std::string& title) {
+    Label* label = m_name ? m_name->Gettext_reputeObject() : nullptr;
+    if (!label) return;
+    label->SetText(title);
+    Show(label, !title.empty());
+}
+
+void BiologyHUDLogic::CreateTaskTitle(bool bShow) {
+    if (m_name) Show(m_name->Getpic_battlefieldObject(), bShow);
+}
+
+void BiologyHUDLogic::SetShowFightIcon(bool bShow) {
+    if (!m_name) return;
+    Show(m_name->Getpic_FightObject(), bShow);
+    Show(m_name->GetnameGOObject(), !bShow);
+}
+
+void BiologyHUDLogic::ShowState(bool bShow) {
+    if (SceneObject* panel = m_state ? m_state->GettransPanelObject() : nullptr) panel->SetActive(bShow);
+}
+
+void BiologyHUDLogic::UpdateHPInfo(float share) {
+    if (Slider* bar = m_state ? m_state->GetSliderHpObject() : nullptr) bar->SetValue(share);
+}
+
+void BiologyHUDLogic::LateUpdate(const FrameTime&) {
+    const Camera* camera = Camera::Main();
+    const Canvas& canvas = Canvas::Get();
+    constexpr float kAround = 130;  // of a long name
+    const Vec2 half =
+        Vec2(canvas.ScreenWidth(), canvas.ScreenHeight()) / canvas.PixelsPerUnit() / 2.0f + Vec2(kAround);
+    const Vec3 place = camera && isShown ? camera->ToCanvas(head) : Vec3(0, 0, -1);
+    const bool isSeen = place.z > 0 && std::abs(place.x) < half.x && std::abs(place.y) < half.y;
+    if (m_display) m_display->SetActive(isSeen);
+    if (isSeen) Owner()->SetPosition({place.x, place.y, 0});
+}

@@ -1,0 +1,34 @@
+#include "Brisol/world/CItem.h"
+
+#include "Brisol/config/LogicCommon.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/ItemMessages.h"
+#include "Brisol/messages/MsgMgr.h"
+#include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/LocalPlayer.h"
+
+CItem::CItem(std::int64_t uid, Drop drop) : CBiology(uid, tEntity_Class::tEntity_Class_Item), m_drop(drop) {}
+
+void CItem::Configure() {
+    constexpr std::int32_t kChest = 10504;
+    constexpr float kSmall = 0.5f;
+    GetFigure().SetScale(kSmall);
+    GetFigure().Show(kChest);
+    std::string name = LogicCommon::GetItemColorName(m_drop.itemId, m_drop.quality);
+    if (m_drop.intensifyLevel > 0) name += " +" + std::to_string(m_drop.intensifyLevel);
+    SetName(std::move(name));
+}
+
+void CItem::Update(const FrameTime& time) {
+    CBiology::Update(time);
+    m_drop.protection -= time.delta;
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (m_bSend || m_drop.protection > 0 || !player || player->IsDied() || player->GetDBid() != m_drop.owner)
+        return;
+    m_bSend = true;
+    if (player->Body() && !player->Body()->Walk().IsMoving())
+        player->Body()->State().PushCommand(StateID::Pick, 1);
+    Send(MsgPickItem{.stItemCharID = static_cast<std::int16_t>(GetUid()),
+                     .nMasterID = static_cast<std::int32_t>(m_drop.owner)},
+         {static_cast<std::int16_t>(player->GetUid())});
+}

@@ -1,0 +1,31 @@
+#include "Brisol/world/CPlayer.h"
+
+#include "Brisol/home/ReputeListMgr.h"
+#include "Brisol/messages/SightMessages.h"
+#include "Brisol/tables/CPlayerConfigTable.h"
+#include "Brisol/ui/BiologyHUDLogic.h"
+
+CPlayer::CPlayer(std::int64_t uid, std::uint32_t characterID, std::int32_t nResID)
+    : CBiology(uid, tEntity_Class::tEntity_Class_Player), m_characterID(characterID), m_resId(nResID) {}
+
+void CPlayer::Configure() {
+    const CPlayerConfigTable* table = CPlayerConfigTable::Instance();
+    const CPlayerConfigPair* looks = table ? table->Find(0) : nullptr;  // all players share it
+    if (!looks) return;
+    GetFigure().Show(m_resId > 0 ? m_resId : static_cast<std::int32_t>(looks->m_uBone));
+    if (looks->m_ubaseSpeed > 0) SetMoveSpeed(static_cast<float>(looks->m_ubaseSpeed));
+}
+
+void CPlayer::Follow(Vec2 place) {
+    constexpr float kUntilNextReport = 0.55f, kFarthest = 10;
+    if (glm::distance(place, GetPlace()) > kFarthest || !Walk().MoveTo(place)) return Walk().Warp(place);
+    // It arrives as the next report comes: the figure neither stops between them nor falls behind.
+    Walk().speed = std::clamp(Walk().RemainingDistance() / kUntilNextReport, m_speed / 2, m_speed * 1.5f);
+}
+
+void CPlayer::SetCharInfo(const MsgAckCharInfo& info) {
+    SetName(info.szDisplayName);
+    if (GetHUD())
+        GetHUD()->CreateTitle(
+            ReputeListMgr::get_player_reputname_byindex(info.szReputeName, info.uchCurTitle, info.m_ucSex));
+}

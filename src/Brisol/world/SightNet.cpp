@@ -1,0 +1,185 @@
+#include "Brisol/world/SightNet.h"
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/CEnterMySightPackage.h"
+#include "Brisol/messages/CPosChangePackage.h"
+#include "Brisol/messages/CVantrelCommon.h"
+#include "Brisol/messages/MovementMessages.h"
+#include "Brisol/messages/MsgMgr.h"
+#include "Brisol/messages/SightMessages.h"
+#include "Brisol/world/CItem.h"
+#include "Brisol/world/CMonster.h"
+#include "Brisol/world/CNpc.h"
+#include "Brisol/world/CPlayer.h"
+#include "Brisol/world/Creatures.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Utilites/net/NetworkUtility.h"
+
+namespace {
+
+constexpr float kThousandth = 0.001f;
+
+/// Null for the local player, whom nobody else moves here, and for unknown ones.
+CBiology* Find(std::int64_t uid) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    return player && player->GetUid() != uid ? Creatures::Instance()->FindBiology(uid) : nullptr;
+}
+/// Somebody else, in a scene that is there.
+bool IsVisible(std::int64_t uid) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    return player && player->Body() && player->GetUid() != uid;
+}
+
+template <typename T>
+T& Enter(std::unique_ptr<T> creature, Vec2 place, float heading) {
+    creature->Walk().Warp(place);
+    creature->Walk().TurnTo(heading);
+    return Creatures::Instance()->Add(std::move(creature));
+}
+void AskName(std::int16_t id) {
+    Send(MsgQueryCharInfo{.stChar = id});
+}
+
+void WalkTo(CBiology& creature, Vec2 place) {
+    if (auto* player = dynamic_cast<CPlayer*>(&creature))
+        player->Follow(place);
+    else if (!creature.Walk().MoveTo(place))
+        creature.Walk().Warp(place);
+}
+
+void Move(CBiology& creature, const POSCHANGEINFO& info) {
+    using enum CPosChangePackage::MsgType;
+    constexpr float kOff = 3;  // metres
+    const Vec2 place(info.vPos.x, info.vPos.z), end(info.vEndPos.x, info.vEndPos.z);
+    const CBiology* target = Find(info.nTargetID);
+    switch (info.nType) {
+        case PACK_MSG_PLAYERPOSANDDIR:
+        case PACK_MSG_PLAYERDIR:
+            creature.Walk().TurnTo(info.vDir.y);
+            if (info.nType == PACK_MSG_PLAYERDIR) return;
+            [[fallthrough]];
+        case PACK_MSG_PLAYERMOVINGPOS:
+        case PACK_MSG_PLAYERMOVINGPOSANDDIR:
+        case PACK_MSG_UNPLAYERVERIFYPOS:
+            return WalkTo(creature, place);
+        case PACK_MSG_UNPLAYERMOVINGTOPOS:
+            if (place == end) return;
+            if (glm::distance(creature.GetPlace(), place) > kOff) creature.Walk().Warp(place);
+            return WalkTo(creature, end);
+        case PACK_MSG_UNPLAYERCLOSINGTOLOCKTARGET:
+            return WalkTo(creature, target ? target->GetPlace() : place);
+        default:
+            return;
+    }
+}
+
+}  // namespace
+
+void SightNet::RegisterMessages() {
+    OnMessage<&SightNet::OnPlayer>();
+    OnMessage<&SightNet::OnPlayers>();
+    OnMessage<&SightNet::OnCreature>();
+    OnMessage<&SightNet::OnItem>();
+    OnMessage<&SightNet::OnItems>();
+    OnMessage<&SightNet::OnExit>();
+    OnMessage<&SightNet::OnCharInfo>();
+    OnMessage<&SightNet::OnPosChange>();
+    OnMessage<&SightNet::OnMoveTarget>();
+    OnMessage<&SightNet::OnVerifyPos>();
+}
+
+void SightNet::OnPlayer(const MsgHeader& header, const MsgPlayerEnterMySight& message) {
+    const std::int16_t id = header.m_stID;
+    if (!IsVisible(id) || eCharType{message.stCharType} != eCharType::ePLAYER_CHAR) return;
+    const Vec2 place = Vec2(message.fX, message.fY) * kThousandth,
+               goal = Vec2(message.fWantToTargetX, message.fWantToTargetY) * kThousandth;
+    auto* player = dynamic_cast<CPlayer*>(Find(id));
+    if (player && player->GetDBid() == message.dwPlayerCharacterID)
+        player->Follow(place);
+    else
+        player = &Enter(std::make_unique<CPlayer>(id, message.dwPlayerCharacterID, message.stModelID), place,
+                        static_cast<float>(message.vDirY) * kThousandth);
+    player->GetWounds().SetHp(message.nHp, message.nHpMax);
+    if (message.fMoveRate > 0) player->SetMoveSpeed(static_cast<float>(message.fMoveRate) * kThousandth);
+    if (goal.x > 0 && goal.y > 0 && glm::distance(place, goal) > 1) player->Walk().MoveTo(goal);
+    AskName(id);
+}
+
+void SightNet::OnPlayers(const MsgHeader&, const MsgEnterMySightPack& message) {
+    for (const CEnterMySightPackage::Player& player : CEnterMySightPackage::LoadPackMsg(message))
+        OnPlayer(player.header, player.message);
+}
+
+void SightNet::OnCreature(const MsgHeader& header, const MsgNPCEnterMySight& message) {
+    constexpr std::int32_t kUsualMonster = 1000;
+    const std::int16_t id = header.m_stID;
+    if (!IsVisible(id)) return;
+    const Vec2 place(message.fX, message.fY);
+    const float heading = message.vDir[1];
+    switch (CVantrelCommon::GetEntityType(eCharType{message.stCharType})) {
+        case tEntity_Class::tEntity_Class_Monster: {
+            const std::int32_t monster = message.stModelID == 0 ? kUsualMonster : message.stModelID;
+            CMonster& added = Enter(std::make_unique<CMonster>(id, id, monster), place, heading);
+            added.m_isLed = true;
+            added.m_bFristEnterScene = message.bBornStatus;
+            if (message.fMoveRate > 0) added.Walk().speed = message.fMoveRate;
+            added.GetWounds().SetHp(message.nHp, message.nHpMax);
+            return AskName(id);
+        }
+        case tEntity_Class::tEntity_Class_Npc:
+            Enter(std::make_unique<CNpc>(id, message.stModelID), place, heading);
+            return AskName(id);
+        default:
+            return;
+    }
+}
+
+void SightNet::OnItem(const MsgHeader& header, const MsgItemEnterMySight& message) {
+    constexpr int kMine = -1;
+    const std::int16_t id = header.m_stID;
+    if (!IsVisible(id) || Find(id)) return;
+    CItem::Drop drop{.itemId = message.ustItemId,
+                     .count = message.ustItemCount,
+                     .owner = message.nMasterID == kMine ? GameMain::m_GameMainPlayer->GetDBid()
+                                                         : static_cast<std::uint32_t>(message.nMasterID),
+                     .quality = message.m_szQualityES,
+                     .intensifyLevel = message.m_nIntensifyLevelES};
+    if (message.byClientDisplayDelaySecond > 0) drop.protection = message.byClientDisplayDelaySecond;
+    Enter(std::make_unique<CItem>(id, drop), Vec2(message.fX, message.fY) * kThousandth, 0)
+        .State()
+        .PushCommand(StateID::Born);
+}
+
+// One sees a heap by its first piece. Nobody takes it up by himself.
+void SightNet::OnItems(const MsgHeader& header, const MsgItemExEnterMySight& message) {
+    const std::int16_t id = header.m_stID;
+    if (IsVisible(id) && !Find(id))
+        Enter(std::make_unique<CItem>(id, CItem::Drop{.itemId = message.sItemCharEx[0].m_usItemID}),
+              Vec2(message.fX, message.fY) * kThousandth, 0);
+}
+
+void SightNet::OnExit(const MsgHeader& header, const MsgExitMySight& message) {
+    CBiology* creature = Find(header.m_stID);
+    if (creature && message.bDie)
+        creature->m_bKilled = true;
+    else if (creature)
+        Creatures::Instance()->DeleteBiology(header.m_stID);
+}
+
+void SightNet::OnCharInfo(const MsgHeader&, const MsgAckCharInfo& message) {
+    if (CBiology* creature = Find(message.stChar)) creature->SetCharInfo(message);
+}
+
+void SightNet::OnPosChange(const MsgHeader&, const MsgPosChange& message) {
+    for (const POSCHANGEINFO& info : CPosChangePackage::LoadPackMsg(message))
+        if (CBiology* creature = Find(info.nID)) Move(*creature, info);
+}
+
+void SightNet::OnMoveTarget(const MsgHeader& header, const MsgHitchMoveTargetPos& message) {
+    if (CBiology* creature = Find(header.m_stID))
+        creature->Walk().MoveTo({message.vTargetPos[0], message.vTargetPos[1]});
+}
+
+void SightNet::OnVerifyPos(const MsgHeader& header, const MsgVerifyPlayerMovingPos& message) {
+    if (CBiology* creature = Find(header.m_stID)) creature->Walk().Warp({message.vPos[0], message.vPos[1]});
+}

@@ -1,0 +1,152 @@
+#include "Brisol/world/TaskMonsters.h"
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/messages/MapMessages.h"
+#include "Brisol/messages/MsgMgr.h"
+#include "Brisol/messages/QuestMessages.h"
+#include "Brisol/tables/CSceneMapPointTable.h"
+#include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/CMonster.h"
+#include "Brisol/world/CNpc.h"
+#include "Brisol/world/Creatures.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "PellorEngine/scenes/SceneManager.h"
+#include "Utilites/net/NetworkUtility.h"
+
+namespace {
+
+SMasterDataInfo* Record() {
+    return GameMain::m_GameMainPlayer ? &GameMain::m_GameMainPlayer->Features().masterInfo : nullptr;
+}
+/// The entry of a map; null when there is none.
+S_MapMonsterInfo* FindMap(std::int32_t mapId) {
+    SMasterDataInfo* record = Record();
+    if (!record || mapId < 1) return nullptr;
+    for (S_MapMonsterInfo& map : record->mapMonsterData)
+        if (map.m_nMapID == mapId) return &map;
+    return nullptr;
+}
+/// The same, or a free one, which then is that map's.
+S_MapMonsterInfo* FindPlaceFor(std::int32_t mapId) {
+    if (S_MapMonsterInfo* known = FindMap(mapId)) return known;
+    SMasterDataInfo* record = Record();
+    if (!record || mapId < 1) return nullptr;
+    for (S_MapMonsterInfo& map : record->mapMonsterData)
+        if (map.m_nMapID < 1) return &map;
+    return nullptr;
+}
+
+std::int32_t MonsterOf(const S_TaskMonster& monster) {
+    const CSceneMapPointTable* table = CSceneMapPointTable::Instance();
+    const CSceneMapPointPair* row = table ? table->GetSceneMapPointPair(monster.nMonsterDiff) : nullptr;
+    return !row ? 0 : row->IsHaveBoss() ? row->GetBossID(0) : row->GetMonsterID(0);
+}
+bool HasPlace(const S_TaskMonster& monster) {
+    return monster.m_fPosX != 0 || monster.m_fPosY != 0;
+}
+
+}  // namespace
+
+void TaskMonsters::RegisterMessages() {
+    OnMessage<&TaskMonsters::OnTaskMonster>();
+    OnMessage<&TaskMonsters::OnNewPlaces>();
+    OnMessage<&TaskMonsters::OnNpcShow>();
+}
+
+void TaskMonsters::FindPlaces(S_MapMonsterInfo& map) {
+    std::vector<Vec3> taken;
+    bool isNew = false;
+    for (S_TaskMonster& monster : map.smapMonster) {
+        if (monster.lOnlyID <= 0 || HasPlace(monster)) continue;
+        const auto place = SceneManager::GetInstance()->RandomGetWalkableTile(taken);
+        if (!place) continue;
+        taken.push_back(*place);
+        monster.m_fPosX = place->x;
+        monster.m_fPosY = place->z;
+        isNew = true;
+    }
+    if (isNew) Send(Msg_C_S_Req_Tovu_UpdateTaskMonsterPos{map});
+}
+
+void TaskMonsters::CreateTaskMonster() {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    S_MapMonsterInfo* map = player && player->Body() ? FindMap(player->GetMapID()) : nullptr;
+    if (!map) return;
+    FindPlaces(*map);
+    Creatures& creatures = *Creatures::Instance();
+    for (const S_TaskMonster& monster : map->smapMonster) {
+        const std::int32_t id = MonsterOf(monster);
+        if (monster.lOnlyID <= 0 || id <= 0 || !HasPlace(monster) || creatures.FindBiology(monster.lOnlyID))
+            continue;
+        auto creature =
+            std::make_unique<CMonster>(monster.lOnlyID, static_cast<std::int32_t>(monster.lOnlyID), id);
+        creature->Walk().Warp({monster.m_fPosX, monster.m_fPosY});
+        creatures.Add(std::move(creature));
+    }
+}
+
+void TaskMonsters::ClearTaskMonsterByID(std::int64_t nID) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    S_MapMonsterInfo* map = player ? FindMap(player->GetMapID()) : nullptr;
+    if (!map || nID <= 0) return;
+    for (S_TaskMonster& monster : map->smapMonster) {
+        if (monster.lOnlyID != nID) continue;
+        monster = {};
+        return Creatures::Instance()->DeleteBiology(nID);
+    }
+}
+
+void TaskMonsters::OnTaskMonster(const MsgHeader&, const Msg_S_C_Ack_Tovu_TaskMonster& message) {
+    const S_MapMonsterInfo& news = message.sMonsterItem;
+    S_MapMonsterInfo* map = FindPlaceFor(news.m_nMapID);
+    if (!map) return;
+    const S_MapMonsterInfo before = std::exchange(*map, news);
+    for (const S_TaskMonster& old : before.smapMonster)
+        if (old.lOnlyID > 0 &&
+            std::none_of(news.smapMonster.begin(), news.smapMonster.end(),
+                         [&old](const S_TaskMonster& one) { return one.lOnlyID == old.lOnlyID; }))
+            Creatures::Instance()->DeleteBiology(old.lOnlyID);
+    CreateTaskMonster();
+}
+
+void TaskMonsters::OnNewPlaces(const MsgHeader&, const Msg_S_C_Ack_Tovu_UpdateTaskMonsterPos& message) {
+    S_MapMonsterInfo* map = FindPlaceFor(message.sMonsterItem.m_nMapID);
+    if (!map || map->m_nMapID != GameMain::m_GameMainPlayer->GetMapID()) return;
+    *map = message.sMonsterItem;
+    for (S_TaskMonster& monster : map->smapMonster) {
+        Creatures::Instance()->DeleteBiology(monster.lOnlyID);
+        monster.m_fPosX = monster.m_fPosY = 0;
+    }
+    CreateTaskMonster();
+}
+
+bool TaskMonsters::IsCanShowNpc(std::int32_t nNpcID) {
+    const SMasterDataInfo* record = Record();
+    return !record || std::none_of(record->mapTaskNpc.begin(), record->mapTaskNpc.end(),
+                                   [nNpcID](const SCommonData& npc) {
+                                       return npc.m_nID == nNpcID && nNpcID > 0 && !npc.m_bValue;
+                                   });
+}
+
+void TaskMonsters::OnNpcShow(const MsgHeader&, const MSG_S_C_AckMapPointNpcShow& message) {
+    SMasterDataInfo* record = Record();
+    if (!record) return;
+    for (const SCommonData& npc : message.sData) {
+        if (npc.m_nID < 1) continue;
+        auto& known = record->mapTaskNpc;
+        auto place = std::find_if(known.begin(), known.end(),
+                                  [&npc](const SCommonData& one) { return one.m_nID == npc.m_nID; });
+        if (place == known.end())
+            place = std::find_if(known.begin(), known.end(),
+                                 [](const SCommonData& one) { return one.m_nID < 1; });
+        if (place != known.end()) *place = npc;
+        if (!message.bCreate || npc.m_bValue) continue;
+        const auto& all = Creatures::Instance()->All();
+        const auto person = std::find_if(all.begin(), all.end(), [&npc](const auto& creature) {
+            const auto* one = dynamic_cast<const CNpc*>(creature.get());
+            return one && one->NpcID() == npc.m_nID;
+        });
+        if (person != all.end()) Creatures::Instance()->DeleteBiology((*person)->GetUid());
+    }
+}

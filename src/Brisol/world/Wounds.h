@@ -1,0 +1,36 @@
+#pragma once
+#include <vector>
+
+#include "Brisol/messages/CombatRecords.h"
+#include "Brisol/world/CBiologyEnmity.h"
+
+class CBiology;
+
+/// The health of a creature that fights in the world, as far as the server tells it, and the blows that are
+/// on their way to it. One sees it over the head of whoever is hurt.
+class Wounds {
+public:
+    explicit Wounds(CBiology& owner) : m_owner(owner) {}
+    Wounds(const Wounds&) = delete;
+
+    std::int32_t GetHp() const { return m_hp; }
+    std::int32_t GetMaxHp() const { return m_max; }
+    void SetHp(std::int32_t hp, std::int32_t max);
+    /// A blow that strikes home so many seconds later.
+    void AddDamageResult(const SAttTargetResult& result, double seconds);
+    /// Whom it blames for them.
+    const CBiologyEnmity& GetEnmity() const { return m_enmity; }
+    void Update(double seconds);
+
+private:
+    struct Blow {
+        double seconds;
+        SAttTargetResult result;
+    };
+    void Take(const SAttTargetResult& result);
+
+    CBiology& m_owner;
+    std::int32_t m_hp = 0, m_max = 0;
+    std::vector<Blow> m_blows;
+    CBiologyEnmity m_enmity;
+};

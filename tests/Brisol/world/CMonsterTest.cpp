@@ -1,0 +1,54 @@
+#include "Brisol/world/CMonster.h"
+
+#include <gtest/gtest.h>
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/Creatures.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
+#include "support/GameFixture.h"
+
+namespace {
+
+/// A player in the bamboo grove, where wolves are.
+class CMonsterTest : public GameFixture {
+protected:
+    void SetUp() override {
+        GameFixture::SetUp();
+        constexpr int kGrove = 11;
+        ASSERT_TRUE(WQ_GameMain_FightTravel::ReqFlyToMap(kGrove, true));
+        ASSERT_TRUE(Until([] { return GameMain::m_GameMainPlayer->Body() != nullptr; }));
+        ASSERT_TRUE(Until([] { return Wolf() != nullptr; }));
+        Settle();
+        std::vector<std::int64_t> others;  // may have something to say, too
+        for (const auto& creature : Creatures::Instance()->All())
+            if (creature.get() != Wolf() && !creature->IsPlayer()) others.push_back(creature->GetUid());
+        for (const std::int64_t other : others) Creatures::Instance()->DeleteBiology(other);
+        Me().Warp(Wolf()->GetPlace() + Vec2(0, 30));
+        Run(0.1);
+    }
+    static CMonster* Wolf() {
+        for (const auto& creature : Creatures::Instance()->All())
+            if (auto* monster = dynamic_cast<CMonster*>(creature.get())) return monster;
+        return nullptr;
+    }
+    static Walker& Me() { return GameMain::m_GameMainPlayer->Body()->Walk(); }
+};
+
+TEST_F(CMonsterTest, ItStrollsAboutItsPlace) {
+    const CMonster& wolf = *Wolf();
+    const Vec2 place = wolf.GetPlace();
+    float farthest = 0;
+    bool stood = false, walked = false;
+    for (int i = 0; i < 200 && !(stood && walked); ++i) {
+        Run(0.2);
+        farthest = std::max(farthest, glm::distance(wolf.GetPlace(), place));
+        stood |= wolf.State().IsInState(StateID::Stand);
+        walked |= wolf.State().IsInState(StateID::Move);
+    }
+    EXPECT_TRUE(stood && walked);
+    EXPECT_LT(farthest, 5);
+}
+
+}  // namespace

@@ -1,0 +1,146 @@
+#include "Brisol/world/SightNet.h"
+
+#include <gtest/gtest.h>
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/CombatMessages.h"
+#include "Brisol/messages/ItemMessages.h"
+#include "Brisol/messages/MapMessages.h"
+#include "Brisol/messages/MovementMessages.h"
+#include "Brisol/messages/SightMessages.h"
+#include "Brisol/tables/SharedEnums.h"
+#include "Brisol/world/CItem.h"
+#include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/CMonster.h"
+#include "Brisol/world/CPlayer.h"
+#include "Brisol/world/Creatures.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
+#include "support/GameFixture.h"
+
+namespace {
+
+/// A player in a town, and what the server shows there.
+class SightNetTest : public GameFixture {
+protected:
+    static constexpr int kTown = 7;
+    void SetUp() override {
+        GameFixture::SetUp();
+        ASSERT_TRUE(WQ_GameMain_FightTravel::ReqFlyToMap(kTown, true));
+        ASSERT_TRUE(Until([] { return GameMain::m_GameMainPlayer->Body() != nullptr; }));
+        Settle();
+    }
+    template <typename T>
+    static T* Find(std::int64_t uid) {
+        return dynamic_cast<T*>(Creatures::Instance()->FindBiology(uid));
+    }
+    template <typename T>
+    void Tell(const T& message, std::int16_t id) {
+        m_server.Push({WriteMessage(message, {id})});
+    }
+};
+
+TEST_F(SightNetTest, OtherPlayersComeWalkAndGo) {
+    std::int16_t id = 0;
+    const auto other = [this](const std::function<void(Player&)>& play) {
+        m_server.Play([&](Game& game) { play(game.PlayerOf({.name = "白衣客", .id = 20002, .level = 15})); });
+    };
+    const auto hear = [](Player& player, const auto& message) {
+        player.game.Hear(player, WriteMessage(message));
+    };
+    other([&](Player& player) {
+        id = player.Ids().object;
+        player.game.Enter(player);
+        hear(player, Msg_C_S_Req_Tovu_FlyToMap{.nMapID = kTown});
+        hear(player, Msg_C_S_Req_Tovu_MapLoaded{kTown});
+    });
+    ASSERT_TRUE(Until([&] { return Find<CPlayer>(id) && Find<CPlayer>(id)->GetName() == "白衣客"; }));
+    CPlayer& player = *Find<CPlayer>(id);
+    const Vec2 place = player.GetPlace() + Vec2(0, 2);
+    other([&](Player& player) { hear(player, Msg_C_S_CheckMovePos{.vEndPos = {place.x, 0, place.y}}); });
+    ASSERT_TRUE(Until([&] { return player.State().IsInState(StateID::Move); }));
+    Run(1);
+    EXPECT_LT(glm::distance(player.GetPlace(), place), 0.01f);
+    other([](Player& player) { player.game.Leave(player); });
+    EXPECT_TRUE(Until([&] { return !Find<CPlayer>(id); }));
+}
+
+TEST_F(SightNetTest, TheServerLeadsBeasts) {
+    constexpr std::int16_t kId = 6001;
+    const auto monster = static_cast<std::int16_t>(eCharType::eMONSTER_CHAR);
+    Tell(MsgNPCEnterMySight{.fX = 24, .fY = 24, .stModelID = 2001, .stCharType = monster, .fMoveRate = 2},
+         kId);
+    ASSERT_TRUE(Until([] { return Find<CMonster>(kId); }));
+    EXPECT_EQ(Find<CMonster>(kId)->GetName(), "野狼");
+    // The number is free again, and somebody else has it now.
+    Tell(MsgNPCEnterMySight{.fX = 20, .fY = 24, .stModelID = 2002, .stCharType = monster}, kId);
+    ASSERT_TRUE(Until([] { return Find<CMonster>(kId)->GetName() == "山贼喽啰"; }));
+    EXPECT_EQ(Find<CMonster>(kId)->GetPlace(), Vec2(20, 24));
+
+    const Ref<CMonster> robber = Find<CMonster>(kId);
+    Tell(MsgExitMySight{.bDie = true}, kId);
+    EXPECT_TRUE(Until([&] { return robber->State().IsInState(StateID::Die); }));
+    EXPECT_TRUE(Until([&] { return !robber; }));
+    // Nobody else may move the player's own figure.
+    const auto self = static_cast<std::int16_t>(GameMain::m_GameMainPlayer->GetUid());
+    Tell(MsgExitMySight{}, self);
+    Settle();
+    EXPECT_TRUE(GameMain::m_GameMainPlayer->Body());
+}
+
+TEST_F(SightNetTest, WhatLiesOnTheGroundIsTakenUpByItsOwner) {
+    constexpr std::int16_t kMine = 6002, kOthers = 6003;
+    const MsgItemEnterMySight item{.fX = 24000,
+                                   .fY = 16000,
+                                   .byClientDisplayDelaySecond = 1,
+                                   .ustItemId = 401,
+                                   .ustItemCount = 1,
+                                   .nMasterID = -1};
+    Tell(item, kMine);
+    MsgItemEnterMySight others = item;
+    others.nMasterID = 999;
+    Tell(others, kOthers);
+    ASSERT_TRUE(Until([] { return Find<CItem>(kMine) && Find<CItem>(kOthers); }));
+    const auto asked = [this] { return m_server.Received(MsgPickItem::kMsg.type); };
+    Run(0.8);
+    EXPECT_TRUE(asked().empty());
+    Run(2);
+    ASSERT_TRUE(Until([&] { return !asked().empty(); }));
+    Run(1);
+    ASSERT_EQ(asked().size(), 1u);
+    MsgPickItem request;
+    ReadBody(ByteView(asked()[0]).subspan(wire_size<MsgHeader>), request);
+    EXPECT_EQ(request.stItemCharID, kMine);
+}
+
+TEST_F(SightNetTest, BlowsInTheWorldAreSeen) {
+    constexpr std::int16_t kWolf = 6001;
+    const auto monster = static_cast<std::int16_t>(eCharType::eMONSTER_CHAR);
+    Tell(
+        MsgNPCEnterMySight{
+            .fX = 24, .fY = 16, .stModelID = 2001, .stCharType = monster, .nHp = 50, .nHpMax = 50},
+        kWolf);
+    ASSERT_TRUE(Until([] { return Find<CMonster>(kWolf); }));
+    const Ref<CMonster> wolf = Find<CMonster>(kWolf);
+    CBiology& player = *GameMain::m_GameMainPlayer->Body();
+    const auto strike = [&](std::int32_t left) {
+        MsgSeeAttack3 message{.ustSkillID = 1000, .bIsCharTarget = true, .target = {kWolf}, .stResultNum = 1};
+        message.results.push_back({.stTargetWho = kWolf, .stTagNum = 25, .nTagHp = left});
+        Tell(message, static_cast<std::int16_t>(player.GetUid()));
+    };
+    strike(25);
+    ASSERT_TRUE(Until([&] { return player.State().IsInState(StateID::Attack); }));
+    EXPECT_EQ(wolf->GetWounds().GetHp(), 50);  // the blow is on its way
+    ASSERT_TRUE(Until([&] { return wolf->GetWounds().GetHp() == 25; }));
+    EXPECT_TRUE(Until([&] { return player.State().IsInState(StateID::BattleIng); }));
+    strike(0);
+    EXPECT_TRUE(Until([&] { return !wolf; }));
+}
+
+TEST_F(SightNetTest, WhoHasFallenIsCarriedHome) {
+    GameMain::m_GameMainPlayer->SetDied(true);
+    EXPECT_TRUE(Until([] { return GameMain::m_GameMainPlayer->Body() == nullptr; }));
+    EXPECT_EQ(GameMain::m_GameMainPlayer->GetMapID(), 1);
+}
+
+}  // namespace

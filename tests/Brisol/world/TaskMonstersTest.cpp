@@ -1,0 +1,94 @@
+#include "Brisol/world/TaskMonsters.h"
+
+#include <gtest/gtest.h>
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/MapMessages.h"
+#include "Brisol/messages/MsgMgr.h"
+#include "Brisol/messages/QuestMessages.h"
+#include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/CMonster.h"
+#include "Brisol/world/CNpc.h"
+#include "Brisol/world/Creatures.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
+#include "support/GameFixture.h"
+
+namespace {
+
+constexpr int kTown = 7;
+
+class TaskMonstersTest : public GameFixture {
+protected:
+    void SetUp() override {
+        GameFixture::SetUp();
+        ASSERT_TRUE(WQ_GameMain_FightTravel::ReqFlyToMap(kTown, true));
+        ASSERT_TRUE(Until([] { return GameMain::m_GameMainPlayer->Body() != nullptr; }));
+        Settle();
+    }
+    template <typename T>
+    void Tell(const T& message) {
+        m_server.Push({WriteMessage(message)});
+        Settle();
+        Frame();
+    }
+};
+
+TEST_F(TaskMonstersTest, QuestsPutMonstersOnMapsAndTakeThemAway) {
+    constexpr int kGrove = 11, kFirst = 5001, kSecond = 5002;
+    const auto there = [](int id) {
+        const auto* monster = dynamic_cast<const CMonster*>(Creatures::Instance()->FindBiology(id));
+        return monster ? monster->MonsterID() : 0;
+    };
+    Msg_S_C_Ack_Tovu_TaskMonster message{{.m_nMapID = kTown}};
+    message.sMonsterItem.smapMonster[0] = {kFirst, 20, 20, kGrove, 0};
+    message.sMonsterItem.smapMonster[1] = {kSecond, 26, 20, kGrove, 0};
+    Tell(message);
+    EXPECT_EQ(there(kFirst), 2001);
+    EXPECT_EQ(there(kSecond), 2001);
+    message.sMonsterItem.smapMonster[0] = {};
+    Tell(message);
+    EXPECT_EQ(there(kFirst), 0);
+    EXPECT_EQ(there(kSecond), 2001);
+    Tell(Msg_S_C_AckDelMapElement{.nMapPointID = kSecond, .bSucceed = true});
+    EXPECT_EQ(there(kSecond), 0);
+}
+
+TEST_F(TaskMonstersTest, PeopleAreAwayForSomeTime) {
+    constexpr int kSmith = 3002;
+    const auto isThere = [] {
+        const auto& all = Creatures::Instance()->All();
+        return std::any_of(all.begin(), all.end(), [](const auto& one) {
+            const auto* person = dynamic_cast<const CNpc*>(one.get());
+            return person && person->NpcID() == kSmith;
+        });
+    };
+    ASSERT_TRUE(isThere());
+    MSG_S_C_AckMapPointNpcShow message{.bCreate = true};
+    message.sData[0] = {kSmith, false};
+    Tell(message);
+    EXPECT_FALSE(isThere());
+    Send(Msg_C_S_Req_Tovu_MapLoaded{kTown});  // all are named again
+    Settle();
+    Frame();
+    EXPECT_FALSE(isThere());
+}
+
+TEST(CBiologyEnmityTest, GrudgesGrowAndFade) {
+    CBiologyEnmity enmity;
+    EXPECT_EQ(enmity.GetMaxEnmityChar(), 0);
+    enmity.FastFillEnmity(7, 500);
+    EXPECT_EQ(enmity.GetEnmity(7), 0);
+    enmity.FastFillEnmity(7, 3);
+    enmity.FastFillEnmity(7, 2);
+    EXPECT_EQ(enmity.GetEnmity(7), 3);
+    enmity.FastFillEnmity(8, 1);
+    EXPECT_EQ(enmity.GetMaxEnmityChar(), 7);
+    for (int i = 0; i < 10; ++i) enmity.UpdateEnmity(1);
+    EXPECT_TRUE(enmity.HasEnmity(8));
+    enmity.UpdateEnmity(1);
+    EXPECT_FALSE(enmity.HasEnmity(8));
+    EXPECT_TRUE(enmity.HasEnmity(7));
+}
+
+}  // namespace

@@ -1,0 +1,17 @@
+#pragma once
+
+class Player;
+
+// Who sees whom in a town: its players, and the beasts at its edge.
+
+/// The player's client shows the map now: it hears of all who are there, and they of the player.
+void AppearOnMap(Player& player);
+/// The player has walked to where the record says.
+void TellWalk(const Player& player);
+/// The others don't see the player any more.
+void VanishFromMap(Player& player);
+
+/// The monster with that number on the player's map; 0 when there is none, or not just now.
+int BeastAt(Player& player, int number);
+/// It comes back later.
+void BeastFalls(Player& player, int number);

@@ -1,0 +1,274 @@
+#include <algorithm>
+
+#include "Brisol/config/Cfg_Data.h"
+#include "Brisol/messages/CPosChangePackage.h"
+#include "Brisol/messages/ItemMessages.h"
+#include "Brisol/messages/MovementMessages.h"
+#include "Brisol/messages/SightMessages.h"
+#include "Brisol/tables/CMonsterTable.h"
+#include "Brisol/tables/CSceneMapPointTable.h"
+#include "Brisol/tables/MapPointTables.h"
+#include "Brisol/tables/WorldMapTables.h"
+#include "server/Game.h"
+#include "server/Maps.h"
+#include "server/Sight.h"
+
+namespace {
+
+constexpr float kPlayerSpeed = 5, kBeastSpeed = 1.2f, kRange = 4;  // metres, and metres a second
+constexpr int kUsualRest = 60;                                     // seconds until a beast is back
+
+/// Players and beasts have their numbers in messages: players that of their character, beasts that of their
+/// point of the map.
+struct Beast {
+    const CMapPointPair& point;
+    Vec2 from, to;
+    std::chrono::system_clock::time_point start{};
+    std::int64_t backAt = 0;
+
+    MsgIds Ids() const { return {static_cast<std::int16_t>(point.m_nID)}; }
+    Vec2 Place(const Game& game) const {
+        const double seconds = std::chrono::duration<double>(game.Clock() - start).count();
+        const float length = glm::distance(from, to), walked = static_cast<float>(seconds) * kBeastSpeed;
+        return length > 0 ? glm::mix(from, to, std::min(walked / length, 1.0f)) : to;
+    }
+};
+
+/// What a beast has left behind for whoever has beaten it.
+struct Leftover {
+    MsgIds ids;
+    std::uint32_t owner;  // a character
+    int map, item;
+    Vec2 place;
+};
+
+struct World {
+    std::map<std::uint32_t, int> maps{};  // where players are seen
+    std::vector<Leftover> leftovers{};
+    std::int16_t lastLeftover = 0;
+    std::vector<Beast> beasts{};
+    bool hasBeasts = false;
+    std::int64_t second = 0;
+};
+
+World& WorldOf(Game& game) {
+    World& world = game.Shared<World>();
+    if (std::exchange(world.hasBeasts, true)) return world;
+    for (const CMapPointPair& point : game.Table<CMapPointTable>().Rows())
+        if (CMapPointTable::GetMatchType(point.m_strMatchType) == eMapPoint_MatchType::eMatchType_Monster)
+            world.beasts.push_back({point, {point.m_fX, point.m_fY}, {point.m_fX, point.m_fY}});
+    return world;
+}
+
+int SeenOn(const World& world, const Player& player) {
+    const auto found = world.maps.find(player.id);
+    return found == world.maps.end() || !player.Online() ? 0 : found->second;
+}
+template <typename T>
+void TellMap(Game& game, int map, const T& message, MsgIds ids, const Player* except = nullptr) {
+    const World& world = WorldOf(game);
+    for (Player& player : game.Players())
+        if (&player != except && SeenOn(world, player) == map) player.Send(message, ids);
+}
+
+std::int32_t Thousandths(float length) {
+    return static_cast<std::int32_t>(std::lround(length * 1000));
+}
+Vec2 PlaceOf(const Player& player) {
+    const SCharPosData& pos = player.record.otherdataclient_1.sclient0.pos;
+    return {pos.vPos[0], pos.vPos[2]};
+}
+
+MsgPlayerEnterMySight Look(Player& player) {
+    const auto [x, z] = std::pair(PlaceOf(player).x, PlaceOf(player).y);
+    const std::int32_t model = Cfg_Data::Instance()->GetHeroResIdByProfession(player.MainHero().ustCamp);
+    return {.fX = Thousandths(x),
+            .fY = Thousandths(z),
+            .stModelID = static_cast<std::int16_t>(model),
+            .stCharType = static_cast<std::int16_t>(eCharType::ePLAYER_CHAR),
+            .dwPlayerCharacterID = player.id,
+            .fMoveRate = Thousandths(kPlayerSpeed),
+            .nHp = 100,
+            .nHpMax = 100,
+            .stLevel = static_cast<std::int16_t>(player.Level())};
+}
+
+MsgNPCEnterMySight Look(const Game& game, const Beast& beast, bool isBorn) {
+    const Vec2 place = beast.Place(game);
+    return {.fX = place.x,
+            .fY = place.y,
+            .vDir = {0, static_cast<float>(beast.point.m_nFaceDir), 0},
+            .stModelID = static_cast<std::int16_t>(beast.point.m_nNpcID),
+            .stCharType = static_cast<std::int16_t>(eCharType::eMONSTER_CHAR),
+            .fMoveRate = kBeastSpeed,
+            .nHp = 100,
+            .nHpMax = 100,
+            .bBornStatus = isBorn};
+}
+
+/// One record; Values are what follows the head.
+template <typename... Values>
+MsgPosChange Move(MsgIds who, CPosChangePackage::MsgType type, Values... values) {
+    MsgPosChange message{.nCharNum = 1};
+    Writer out(message.szBuff);
+    out.Put(who.object);
+    out.Put(type);
+    (out.Put(static_cast<float>(values)), ...);
+    return message;
+}
+MsgPosChange Walk(const Beast& beast, Vec2 from) {
+    return Move(beast.Ids(), CPosChangePackage::MsgType::PACK_MSG_UNPLAYERMOVINGTOPOS, Thousandths(from.x),
+                Thousandths(from.y), 0, Thousandths(beast.to.x), Thousandths(beast.to.y), 0);
+}
+
+void Stroll(Game& game, Beast& beast) {
+    constexpr int kMoves = 6;  // once in so many seconds
+    if (game.random.Int(0, kMoves) > 0) return;
+    const Vec2 home(beast.point.m_fX, beast.point.m_fY);
+    beast.from = beast.Place(game);
+    beast.to = home + Vec2(game.random.Float(-kRange, kRange), game.random.Float(-kRange, kRange));
+    beast.start = game.Clock();
+    TellMap(game, beast.point.m_nSceneID, Walk(beast, beast.from), beast.Ids());
+}
+
+void LiveOn(Player& player) {
+    Game& game = player.game;
+    World& world = WorldOf(game);
+    if (std::exchange(world.second, game.Now()) == game.Now()) return;  // for somebody else
+    for (Beast& beast : world.beasts) {
+        if (beast.backAt == 0) {
+            Stroll(game, beast);
+        } else if (beast.backAt <= game.Now()) {
+            beast.backAt = 0;
+            TellMap(game, beast.point.m_nSceneID, Look(game, beast, true), beast.Ids());
+        }
+    }
+}
+
+Beast* FindBeast(Player& player, int number) {
+    for (Beast& beast : WorldOf(player.game).beasts)
+        if (beast.point.m_nID == number && beast.point.m_nSceneID == CurrentMap(player) && beast.backAt == 0)
+            return &beast;
+    return nullptr;
+}
+
+MsgItemEnterMySight Look(const Leftover& thing) {
+    constexpr std::uint8_t kAfterTheBattle = 15;  // seconds, so that the winner sees it
+    return {.fX = Thousandths(thing.place.x),
+            .fY = Thousandths(thing.place.y),
+            .byClientDisplayDelaySecond = kAfterTheBattle,
+            .ustItemId = static_cast<std::uint16_t>(thing.item),
+            .ustItemCount = 1,
+            .nMasterID = -1};
+}
+void Leave(Player& player, const Beast& beast) {
+    constexpr std::int16_t kFirst = 3000, kMost = 1000;  // no other numbers are there
+    Game& game = player.game;
+    const CWorldMapCfgPair* map = game.Table<CWorldMapCfgTable>().Find(beast.point.m_nSceneID);
+    const auto* row = map ? game.Table<CSceneMapPointTable>().Find(map->m_nRandMonsterMaxLevel) : nullptr;
+    if (!row || row->m_lstDropInfo.empty()) return;
+    World& world = WorldOf(game);
+    world.lastLeftover = static_cast<std::int16_t>((world.lastLeftover + 1) % kMost);
+    const auto kind =
+        static_cast<std::size_t>(game.random.Int(0, static_cast<int>(row->m_lstDropInfo.size())));
+    const Leftover& thing =
+        world.leftovers.emplace_back(Leftover{{static_cast<std::int16_t>(kFirst + world.lastLeftover)},
+                                              player.id,
+                                              beast.point.m_nSceneID,
+                                              row->m_lstDropInfo[kind],
+                                              beast.Place(game)});
+    player.Send(Look(thing), thing.ids);
+}
+void PickUp(Player& player, const MsgPickItem& request) {
+    std::vector<Leftover>& all = WorldOf(player.game).leftovers;
+    const auto thing = std::find_if(all.begin(), all.end(), [&](const Leftover& one) {
+        return one.ids.object == request.stItemCharID && one.owner == player.id &&
+               one.map == CurrentMap(player);
+    });
+    if (thing == all.end()) return;
+    if (!player.Give(thing->item)) return player.Tell("背包满了。");
+    player.Send(MsgExitMySight{}, thing->ids);
+    all.erase(thing);
+}
+
+/// What is written over a head.
+void TellName(Player& player, const MsgQueryCharInfo& request) {
+    MsgAckCharInfo answer{.stChar = request.stChar};
+    if (const Beast* beast = FindBeast(player, request.stChar)) {
+        const CMonsterPair* row = player.game.Table<CMonsterTable>().Find(beast->point.m_nNpcID);
+        if (row) answer.szDisplayName = row->m_strMonsterName;
+        return player.Send(answer);
+    }
+    const World& world = WorldOf(player.game);
+    for (const Player& other : player.game.Players()) {
+        if (other.Ids().object != request.stChar || SeenOn(world, other) != CurrentMap(player)) continue;
+        const SCharLiveInfo& live = other.record.baseinfo.liveinfo;
+        answer.szDisplayName = other.Name();
+        answer.stLevel = static_cast<std::int16_t>(other.Level());
+        answer.uchCurTitle = live.chCurTitleIndex;
+        return player.Send(answer);
+    }
+}
+
+const Rules kSight("Sight", [](Game& game) {
+    game.OnRequest(TellName);
+    game.OnRequest(PickUp);
+    game.OnSecond(LiveOn);
+    game.OnLeave(VanishFromMap);
+});
+
+}  // namespace
+
+void AppearOnMap(Player& player) {
+    Game& game = player.game;
+    World& world = WorldOf(game);
+    VanishFromMap(player);
+    const int map = CurrentMap(player);
+    const CWorldMapCfgPair* row = game.Table<CWorldMapCfgTable>().Find(map);
+    if (!row || row->IsMainCity() || row->IsExploreMap() || row->IsTongTianTaMap())
+        return;  // everybody has those alone
+    for (Player& other : game.Players())
+        if (SeenOn(world, other) == map) player.Send(Look(other), other.Ids());
+    for (const Beast& beast : world.beasts)
+        if (beast.point.m_nSceneID == map && beast.backAt == 0) {
+            player.Send(Look(game, beast, false), beast.Ids());
+            player.Send(Walk(beast, beast.Place(game)), beast.Ids());
+        }
+    for (const Leftover& thing : world.leftovers)
+        if (thing.map == map && thing.owner == player.id) player.Send(Look(thing), thing.ids);
+    world.maps[player.id] = map;
+    TellMap(game, map, Look(player), player.Ids(), &player);
+}
+
+void TellWalk(const Player& player) {
+    const int map = SeenOn(WorldOf(player.game), player);
+    const Vec2 place = PlaceOf(player);
+    if (map == CurrentMap(player))
+        TellMap(player.game, map,
+                Move(player.Ids(), CPosChangePackage::MsgType::PACK_MSG_PLAYERMOVINGPOS, place.x, place.y, 0),
+                player.Ids(), &player);
+}
+
+void VanishFromMap(Player& player) {
+    World& world = WorldOf(player.game);
+    const auto found = world.maps.find(player.id);
+    if (found == world.maps.end()) return;
+    const int map = found->second;
+    world.maps.erase(found);
+    TellMap(player.game, map, MsgExitMySight{}, player.Ids(), &player);
+}
+
+int BeastAt(Player& player, int number) {
+    const Beast* beast = FindBeast(player, number);
+    return beast ? beast->point.m_nNpcID : 0;
+}
+
+void BeastFalls(Player& player, int number) {
+    Beast* beast = FindBeast(player, number);
+    if (!beast) return;
+    const int rest = beast->point.m_nRefTime > 0 ? beast->point.m_nRefTime : kUsualRest;
+    TellMap(player.game, beast->point.m_nSceneID, MsgExitMySight{.bDie = true}, beast->Ids());
+    Leave(player, *beast);
+    beast->from = beast->to = {beast->point.m_fX, beast->point.m_fY};
+    beast->backAt = player.game.Now() + rest;
+}
