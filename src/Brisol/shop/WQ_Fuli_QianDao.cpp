@@ -122,7 +122,7 @@ void WQ_FuliLogic::OnDay(SceneObject* widget) {
 void WQ_FuliLogic::Button_QD_BuQianOnButtonClick(SceneObject*) {
     const std::int32_t missed = GetMissedDays();
     const std::int64_t price = std::int64_t{missed} * Cfg_Data::Instance()->m_unTovu_MonthlyCalendarSign;
-    if (missed < 1) return;
+    if (missed < 1 || !BagHasRoom()) return;
     if (AllSilver() < price) return LogicCommon::NotSilverTip();
     MessageBoxLogic::ShowAlarm(
         UICommon::GetString(eEnumType_WQ_MonthlyCalendarSign_BuQian, price, missed),
