@@ -39,7 +39,7 @@ PlayerControl* PlayerControl::Instance() {
 }
 
 void PlayerControl::Update(const FrameTime&) {
-    if (!Body()) {
+    if (!Body() || HotKeyManager::GetInstance()->IsPass()) {  // during a cutscene one only looks on
         m_pressed.reset();
         return;
     }

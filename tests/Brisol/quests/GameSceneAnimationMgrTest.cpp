@@ -7,6 +7,7 @@
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
+#include "platform/InputState.h"
 #include "platform/Log.h"
 #include "platform/ObjectTree.h"
 #include "support/GameFixture.h"
@@ -50,7 +51,14 @@ TEST_F(GameSceneAnimationMgrTest, PeopleComeAndWalkAndLeaveWithTheCutscene) {
     EXPECT_EQ(all.back()->GetPlace(), Vec2(24, 18));
     EXPECT_TRUE(isSeen(0));  // the player
     EXPECT_FALSE(isSeen(1));
+    const Vec2 place = GameMain::m_GameMainPlayer->Body()->GetPlace();
+    InputEvent key{.type = InputEvent::Type::Key, .key = Key::D, .down = true};
+    InputState::Get().Handle(key);
     Run(0.3);
+    EXPECT_EQ(GameMain::m_GameMainPlayer->Body()->GetPlace(), place);  // who only looks on
+    InputState::Get().BeginFrame();
+    key.down = false;
+    InputState::Get().Handle(key);
     EXPECT_EQ(all.back()->GetPlace(), Vec2(24, 18));
     Run(2);
     EXPECT_NEAR(all.back()->GetPlace().x, 26, 0.01f);
