@@ -74,8 +74,12 @@ private:
 template <typename Loader, typename Row>
 class Table : public CsvExWrapper {
 public:
-    /// The loaded table; none before the table pack has been read.
-    static Loader* Instance() { return CsvManager::GetInstance()->GetCsv<Loader>(); }
+    /// The loaded table. Before the table pack has been read, or without the file, it has no rows.
+    static Loader* Instance() {
+        static Loader* const s_empty = new Loader;
+        Loader* loaded = CsvManager::GetInstance()->GetCsv<Loader>();
+        return loaded ? loaded : s_empty;
+    }
 
     /// All rows in file order. They keep their place in memory.
     const std::vector<Row>& Rows() const { return m_lst; }

@@ -110,7 +110,7 @@ TEST_F(ConfigPack, TablesBeyondTheLimitAreLogged) {
     for (int i = 0; i < 188; ++i) pack.Number(999).Cipher("Other").Skippable("");
     pack.Number(201).Cipher("Pack").Skippable(TableText(1, "1"));
     EXPECT_TRUE(ReadTablesPack(pack));
-    EXPECT_EQ(CPackTable::Instance(), nullptr);
+    EXPECT_TRUE(CPackTable::Instance()->Rows().empty());
     EXPECT_EQ(m_log.Count(LogLevel::Error, "188"), 1);
 }
 

@@ -145,7 +145,7 @@ bool Player::FindPlaces(const ItemCounts& items, std::vector<Share>& shares) con
         const ItemRow* row = game.Items().Find(itemId);
         if (!row) return false;
         std::int64_t left = wanted;
-        const auto share = [&](int place, int room) {
+        const auto share = [&, itemId = itemId](int place, int room) {
             const int count = static_cast<int>(std::min<std::int64_t>(left, room));
             if (count <= 0) return;
             shares.push_back({place, itemId, count});

@@ -153,7 +153,7 @@ void MainBattleLogic::UpdateUI(const FrameTime& time) {
         for (const auto& fighter : *side) {
             if (!fighter) continue;
             fighter->Update(static_cast<float>(time.delta));
-            if (fighter->Row()) fighter->Row()->Update(now);
+            if (fighter->Row()) fighter->Row()->EndStatus(now);
         }
 }
 

@@ -40,7 +40,7 @@ void FightInfo::RemoveStatu(std::int32_t nStatusID) {
         UpdateIcon();
 }
 
-void FightInfo::Update(double now) {
+void FightInfo::EndStatus(double now) {
     if (std::erase_if(m_status, [now](const StatuInfo& status) { return status.EndTime <= now; }))
         UpdateIcon();
 }

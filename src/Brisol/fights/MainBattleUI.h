@@ -21,7 +21,7 @@ struct FightInfo : RowBinder {
     void AddStatu(std::int32_t nStatusID, double until);
     void RemoveStatu(std::int32_t nStatusID);
     /// Takes away those whose time is over.
-    void Update(double now);
+    void EndStatus(double now);
     void Clear();
 
 private:

@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr float kNearest = 7, kFarthest = 16, kPerNotch = 1, kZoomRate = 8;
+constexpr float kNearest = 7, kFarthest = 16, kZoomRate = 8;
 constexpr float kShakeHeight = 1.7f;
 // The ground at the lower edge of the screen must lie before an orthographic camera.
 constexpr float kLeastDistance = 30;

@@ -46,7 +46,7 @@ Color ColorOf(STaskType type) {
                                           CC_Type_Adventure, CC_Type_challenge, CC_Type_punish};
     const auto index = static_cast<std::size_t>(type);
     return index < std::size(kColors) ? CColor_Configure::Instance()->getColorex(kColors[index])
-                                      : Color(0, 0, 0, 0);
+                                      : Color{0, 0, 0, 0};
 }
 
 // Needs of a step.

@@ -101,7 +101,7 @@ void WQ_Hero_TianFuLogic::InitData() {
         SetText(GetUI()->GetLabel_HelpObject(), UICommon::GetString(eEnumType_WQ_HeroZiZhi_Tips6));
         ShowWidget(GetUI()->GetPanel_TipsObject(), true);
     });
-    click(GetUI()->GetPanel_TipsObject(), [this](SceneObject* panel) { ShowWidget(panel, false); });
+    click(GetUI()->GetPanel_TipsObject(), [](SceneObject* panel) { ShowWidget(panel, false); });
     OnAnswer<&Self::OnZiZhi>(this);
     OnAnswer<&Self::OnTianFu>(this);
     OnAnswer<&Self::OnTianFuChange>(this);

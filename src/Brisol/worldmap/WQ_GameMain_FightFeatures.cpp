@@ -135,7 +135,7 @@ void WQ_GameMain_FightFeatures::CheckAlert() {
     if (Button* shop = UI().GetButton_ShopObject()) {
         const bool unlocked = Home::IsUnlocked(Shop, false);
         UICommon::ShowBtnLock(shop->Owner(), !unlocked);
-        UICommon::ShowBtnColor(shop, unlocked ? Color(1) : Color(0.5f, 0.5f, 0.5f, 1));
+        UICommon::ShowBtnColor(shop, unlocked ? Color{} : Color{0.5f, 0.5f, 0.5f, 1});
         UICommon::ShowAlert(shop->Owner(), unlocked && hasAlert(eUI_WQ_Shops));
         Show(shop, LogicCommon::m_bOpenRc);
     }

@@ -207,7 +207,7 @@ void WQ_GameMain_HomeLogic::UpdateUI(const FrameTime& time) {
 void WQ_GameMain_HomeLogic::ShowState(Button* button, bool unlocked, bool alert) {
     alert = alert && button->Owner()->ActiveSelf();
     UICommon::ShowBtnLock(button->Owner(), !unlocked);
-    UICommon::ShowBtnColor(button, unlocked ? Color(1) : Color(0.5f, 0.5f, 0.5f, 1));
+    UICommon::ShowBtnColor(button, unlocked ? Color{} : Color{0.5f, 0.5f, 0.5f, 1});
     UICommon::ShowAlert(button->Owner(), alert);
     m_anyAlert |= alert;
 }

@@ -17,7 +17,7 @@
 
 namespace {
 
-constexpr std::uint16_t kOre = 201, kSword = 401, kQuestItem = 701;
+constexpr std::uint16_t kOre = 201, kSword = 401;
 
 /// What a player does with the windows of bag and warehouse, and what the server makes of it.
 class ItemWindowsTest : public GameFixture {

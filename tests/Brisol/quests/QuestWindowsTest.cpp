@@ -21,7 +21,7 @@
 
 namespace {
 
-constexpr int kTown = 7, kSmith = 3002, kPharmacist = 3003, kScholar = 3004, kStorekeeper = 3005;
+constexpr int kTown = 7, kSmith = 3002, kPharmacist = 3003, kScholar = 3004;
 
 /// Quest log, talks, gathering and the shops of people.
 class QuestWindowsTest : public GameFixture {

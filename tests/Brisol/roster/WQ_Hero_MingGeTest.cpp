@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr int kTicket = 21, kSilver = 2;
+constexpr int kTicket = 21;
 constexpr int kAttack = 1, kWeakAttack = 9, kDefence = 2, kWeakDefence = 10;  // stones
 
 /// Fate stones are drawn, worn and fed.

@@ -18,7 +18,7 @@
 
 namespace {
 
-constexpr std::uint16_t kSword = 1, kTiger = 2, kBreath = 7;  // manuals
+constexpr std::uint16_t kSword = 1, kTiger = 2;  // manuals
 constexpr std::uint16_t kSwordSkill = 1601, kTigerSkill = 1603, kSabreSkill = 1605, kBreathSkill = 1613;
 constexpr int kTigerBook = 302, kPotential = 4, kInsight = 5892;
 

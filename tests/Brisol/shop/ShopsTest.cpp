@@ -18,8 +18,6 @@
 
 namespace {
 
-constexpr int kSilver = 2;
-
 /// A player with a phone that can pay, in the shops of a server that acts as if money had come.
 class ShopsTest : public GameFixture {
 protected:
