@@ -56,12 +56,14 @@ void ExpectSame(const Cave& a, const Cave& b) {
 }  // namespace
 
 // Of each kind a test of its own, so that they run side by side.
-class Walkers : public testing::TestWithParam<int> {};
+/// A kind of cave, and the first seed of ten.
+class Walkers : public testing::TestWithParam<std::tuple<std::size_t, std::uint32_t>> {};
 
 // On each map a walker goes to 200 places, from one to the next, and must neither touch rock nor get stuck.
 TEST_P(Walkers, ReachEveryPlaceAndNeverTouchRock) {
-    const AutoGenMapInfo kind = CaveKinds().at(static_cast<std::size_t>(GetParam()));
-    for (std::uint32_t seed = 0; seed < 50; ++seed) {
+    const auto [index, first] = GetParam();
+    const AutoGenMapInfo kind = CaveKinds().at(index);
+    for (std::uint32_t seed = first; seed < first + 10; ++seed) {
         SCOPED_TRACE(kind.name + " " + std::to_string(seed));
         const Cave cave(kind.m_autoSceneCfgInfo, seed);
         const SquareGrid& squares = cave.Meshes().Squares();
@@ -107,7 +109,9 @@ TEST_P(Walkers, ReachEveryPlaceAndNeverTouchRock) {
         }
     }
 }
-INSTANTIATE_TEST_SUITE_P(Caves, Walkers, testing::Range(0, 5));
+INSTANTIATE_TEST_SUITE_P(Caves, Walkers,
+                         testing::Combine(testing::Range(std::size_t{0}, std::size_t{5}),
+                                          testing::Range(0u, 50u, 10u)));
 
 TEST(MapGenerator, ThingsAlongTheWallsStandBesideTheFloor) {
     for (const AutoGenMapInfo& kind : CaveKinds()) {

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/LoginMessages.h"
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/NpcMessages.h"
 #include "Brisol/quests/GuideLogic.h"
@@ -144,8 +145,7 @@ TEST_F(FirstChapterTest, LostAnswersAndALostConnectionStopNobody) {
     EXPECT_EQ(Me().GetCharVar(3000), 1);
 
     m_server.Push({Action::Cut});
-    ASSERT_TRUE(Until([this] { return m_server.Connections() == 0; }));
-    ASSERT_TRUE(Until([this] { return m_server.Connections() > 0; }));
+    ASSERT_TRUE(Until([this] { return !m_server.Received(MsgReLogin::kMsg.type).empty(); }));
     ASSERT_TRUE(Until([] { return Me().GetCharVar(3000) == 1 && Me().Body(); }));
     Agree();
     DoStep(3000);
