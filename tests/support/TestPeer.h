@@ -24,7 +24,7 @@ private:
     int m_listener = -1, m_client = -1, m_port = 0;
 };
 
-/// Whether the condition becomes true within five seconds.
+/// Whether the condition becomes true within half a minute, which even a busy machine keeps.
 template <typename Condition>
 bool Eventually(Condition condition) {
     const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(30);
