@@ -130,6 +130,7 @@ bool CanTrackMore() {
 }
 /// Forgets what is over, and tracks what is new. What the player doesn't want to see stays away.
 void CheckTaskTrack() {
+    if (!Player().IsReturnVarValue()) return;  // which quests are under way isn't known yet
     std::erase_if(Tracks(), [](const auto& track) { return !IsUnderWay(track.first); });
     for (const std::int32_t id : Player().Quests().GetActiveQuestList())
         if (FindQuest(id) && CanTrackMore()) Tracks().try_emplace(id, true);
