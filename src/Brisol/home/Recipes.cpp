@@ -18,13 +18,12 @@ constexpr std::int32_t kMoney = 1;
 template <typename Table>
 std::vector<const SRecipeBook*> RowsOf() {
     std::vector<const SRecipeBook*> books;
-    if (Table::Instance())
-        for (const auto& row : Table::Instance()->Rows()) books.push_back(&row);
+    for (const auto& row : Table::Instance()->Rows()) books.push_back(&row);
     return books;
 }
 template <typename Table>
 const SRecipeBook* FindIn(std::int32_t id) {
-    return Table::Instance() ? Table::Instance()->Find(id) : nullptr;
+    return Table::Instance()->Find(id);
 }
 
 std::string NameOf(std::int32_t itemId) {

@@ -27,7 +27,7 @@ const RandomShop_Log& GetLog() {
     return GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Features().m_sRandomShopLog : kNone;
 }
 const CRandomShop_wqPair* RowOf(std::uint16_t id) {
-    return CRandomShop_wqTable::Instance() ? CRandomShop_wqTable::Instance()->Find(id) : nullptr;
+    return CRandomShop_wqTable::Instance()->Find(id);
 }
 OfferPrice PriceOf(const CRandomShop_wqPair& goods) {
     return {goods.m_nSilverPrice, goods.m_nMoneyPrice};

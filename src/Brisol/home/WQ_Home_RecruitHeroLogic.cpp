@@ -35,7 +35,7 @@ const RecruitHeroShop_Log& GetLog() {
     return GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Features().m_sRecruitHeroShopLog : kNone;
 }
 const CRecruitShops_wqPair* RowOf(std::uint16_t id) {
-    return CRecruitShops_wqTable::Instance() ? CRecruitShops_wqTable::Instance()->Find(id) : nullptr;
+    return CRecruitShops_wqTable::Instance()->Find(id);
 }
 /// Null for an offer of something else.
 const CHeroPair* HeroOf(const CRecruitShops_wqPair& offer) {

@@ -120,7 +120,7 @@ void GuideData::CheckGuide() {
     const WQ_NpcChatDialogLogic* talk = WQ_NpcChatDialogLogic::GetInstance();
     if (!GameMain::m_GameMainPlayer || !GameMain::m_GameMainPlayer->IsReturnVarValue() || !window ||
         window->IsShow() || (talk && talk->IsShow()) || MainBattleData::IsFight || m_pause > 0 ||
-        !CGuideTable::Instance() || IsAllGuideFinished())
+        IsAllGuideFinished())
         return;
     if (const Logic* alone = FindLogic(m_curUIType); alone && alone->IsShow()) return;
     m_curUIType = eUI_None;

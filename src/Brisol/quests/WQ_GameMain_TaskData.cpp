@@ -96,25 +96,6 @@ std::string NeedText(const QuestInfo& info, const QuestState& state) {
     return text;
 }
 
-/// The values by kind, an item's as its id, and the first two kinds.
-void FillRewards(STaskData& task, const Quest& quest) {
-    task.vecReward.assign(8, 0);
-    task.vecRewardType.assign(2, -1);
-    std::size_t kinds = 0;
-    for (const Reward& reward : quest.stReward) {
-        const auto kind = static_cast<std::size_t>(reward.byType);
-        const bool item = reward.byType == eRewardType::eReward_Item;
-        if (reward.byType == eRewardType::eReward_Var || kind >= task.vecReward.size() ||
-            (item && !CItemDetail::GetTheItemDetail()->GetItemByID(reward.ustItemID)))
-            continue;
-        task.vecReward[kind] = item ? reward.ustItemID : reward.nValue;
-        if (kinds < task.vecRewardType.size()) task.vecRewardType[kinds++] = static_cast<std::int32_t>(kind);
-    }
-    if (kinds == 0) return;
-    const bool item = task.vecRewardType[0] == static_cast<std::int32_t>(eRewardType::eReward_Item);
-    task.strIconName = std::to_string(item ? task.vecReward[3] : task.vecRewardType[0]);
-}
-
 // Tracking.
 
 std::map<std::int32_t, bool>& Tracks() {
@@ -213,10 +194,7 @@ STaskData WQ_GameMain_TaskData::GetTask(std::int32_t nTaskID) {
     if (const QuestState* state = quest->GetQuestState(info->chState)) {
         task.strTaskState = state->wszState;
         task.strTaskNeed = NeedText(*info, *state);
-        task.bNeedFight = !state->wszOpenUI.empty() &&
-                          state->wszOpenUIInfo == UICommon::GetString(eEnumType_AskDialogEctype1);
     }
-    FillRewards(task, *quest);
     return task;
 }
 

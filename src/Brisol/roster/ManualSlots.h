@@ -31,6 +31,19 @@ public:
         Component *none = nullptr, *close = nullptr;
         std::string nothingFits;
     };
+    /// Those of a window; such windows name them alike, but for the row.
+    template <typename UI>
+    static Widgets WidgetsOf(const UI& ui, Component* row, std::string nothingFits) {
+        Widgets widgets{.selector = ui.GetPanel_SelectorObject(),
+                        .list = ui.GetGrid_EntryListObject(),
+                        .row = row,
+                        .none = ui.GetLabel_NoMartialTipsObject(),
+                        .close = ui.GetButton_CloseSelectorObject(),
+                        .nothingFits = std::move(nothingFits)};
+        for (std::size_t i = 0; i < kSlots; ++i)
+            widgets.slots[i] = ui.GetButton_MaterialItemObject(static_cast<int>(i) + 1);
+        return widgets;
+    }
     /// `bind` registers the click of a widget; `changed` is called after each choice.
     void InitData(const Widgets& widgets, std::function<void(Component*, UIMsgClickNotify)> bind,
                   Delegate<void()> changed);

@@ -42,16 +42,9 @@ void WQ_MijiConvertLogic::InitData() {
     BindClick(ui.GetButton_CloseObject(), &Self::Button_CloseOnButtonClick, &Logic::OnBtnCloseWindowPress);
     BindClick(ui.GetButton_ConvertObject(), &Self::Button_ConvertOnButtonClick);
     BindClick(ui.GetItemBaseIconObject(), &Self::ItemBaseIconOnButtonClick);
-    ManualSlots::Widgets widgets{.selector = ui.GetPanel_SelectorObject(),
-                                 .list = ui.GetGrid_EntryListObject(),
-                                 .row = ui.GetEntry_MaterialMijiObject(),
-                                 .none = ui.GetLabel_NoMartialTipsObject(),
-                                 .close = ui.GetButton_CloseSelectorObject(),
-                                 .nothingFits = UICommon::GetString(eEnumType_WQ_UseItem_NoMaterial)};
-    for (std::size_t i = 0; i < ManualSlots::kSlots; ++i)
-        widgets.slots[i] = ui.GetButton_MaterialItemObject(static_cast<int>(i) + 1);
     m_slots.InitData(
-        widgets,
+        ManualSlots::WidgetsOf(ui, ui.GetEntry_MaterialMijiObject(),
+                               UICommon::GetString(eEnumType_WQ_UseItem_NoMaterial)),
         [this](Component* widget, UIMsgClickNotify onClick) {
             if (widget) BindClick(widget->Owner(), std::move(onClick));
         },

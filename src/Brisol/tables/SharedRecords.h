@@ -206,14 +206,10 @@ struct STaskData {
     std::int32_t nTaskID = 0;
     bool bDone = false;
     bool bTrack = false;
-    bool bNeedFight = false;
     std::string strTaskName;
     Color colTaskColor{0, 0, 0, 0};
     std::string strTaskNeed;
     std::string strTaskReward;
-    std::string strIconName;
-    std::vector<std::int32_t> vecReward;
-    std::vector<std::int32_t> vecRewardType;
     std::string strDeliverNpc;
     STaskType stTaskType = STaskType::enum_Type_Jackaroo;
     std::string strTaskIntro;

@@ -104,7 +104,6 @@ void Logic::LocalizeLabels(const Binder& ui) {
 }
 
 void Logic::TranslateLabels() {
-    if (!CString_UITable::Instance()) return;
     for (LabelKey* key : Canvas::Get().Root().AllBelow<LabelKey>(true)) key->Translate();
 }
 

@@ -2,7 +2,7 @@
 
 #include <epoxy/gl.h>
 
-#include "platform/Log.h"
+#include "platform/draw/Shader.h"
 #include "platform/draw/Texture.h"
 
 namespace {
@@ -31,20 +31,6 @@ void main() {
     result = texture(picture, pixelUv) * pixelColor;
     result.a *= alpha;
 })";
-
-unsigned Compile(unsigned kind, const char* source) {
-    const unsigned shader = glCreateShader(kind);
-    glShaderSource(shader, 1, &source, nullptr);
-    glCompileShader(shader);
-    int compiled = 0;
-    glGetShaderiv(shader, GL_COMPILE_STATUS, &compiled);
-    if (!compiled) {
-        char why[512];
-        glGetShaderInfoLog(shader, sizeof why, nullptr, why);
-        LogError(std::string("a shader can't be compiled: ") + why);
-    }
-    return shader;
-}
 
 }  // namespace
 
@@ -85,14 +71,7 @@ void Geometry::Bind() {
 }
 
 Renderer::Renderer() {
-    const unsigned vertex = Compile(GL_VERTEX_SHADER, kVertexShader),
-                   pixel = Compile(GL_FRAGMENT_SHADER, kPixelShader);
-    m_program = glCreateProgram();
-    glAttachShader(m_program, vertex);
-    glAttachShader(m_program, pixel);
-    glLinkProgram(m_program);
-    glDeleteShader(vertex);
-    glDeleteShader(pixel);
+    m_program = MakeProgram(kVertexShader, kPixelShader);
     m_matrix = glGetUniformLocation(m_program, "matrix");
     m_alpha = glGetUniformLocation(m_program, "alpha");
     glGenBuffers(1, &m_indices);

@@ -2,7 +2,7 @@
 
 #include <epoxy/gl.h>
 
-#include "platform/scene3d/Shader.h"
+#include "platform/draw/Shader.h"
 
 namespace {
 

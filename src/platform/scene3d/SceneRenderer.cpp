@@ -2,8 +2,8 @@
 
 #include <epoxy/gl.h>
 
+#include "platform/draw/Shader.h"
 #include "platform/draw/Texture.h"
-#include "platform/scene3d/Shader.h"
 
 namespace {
 

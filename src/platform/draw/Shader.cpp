@@ -1,4 +1,4 @@
-#include "platform/scene3d/Shader.h"
+#include "platform/draw/Shader.h"
 
 #include <epoxy/gl.h>
 
