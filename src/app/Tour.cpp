@@ -4,14 +4,13 @@
 #include <iostream>
 #include <thread>
 
-#include "Brisol/config/ServerListXML.h"
 #include "Brisol/frame/GameMain.h"
-#include "Brisol/shop/Purchase.h"
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
+#include "app/Start.h"
 #include "platform/Application.h"
 #include "platform/InputState.h"
 #include "platform/Log.h"
@@ -45,16 +44,6 @@ bool Run(Application& application, double seconds, const std::function<bool()>& 
 void PrintTexts(const SceneObject& object) {
     for (const Label* label : object.AllBelow<Label>())
         if (!label->Text().empty()) std::cout << label->Owner()->Name() << ": " << label->Text() << "\n";
-}
-
-/// Where the game server listens that the next login goes to.
-bool UseServer(std::string_view port) {
-    const std::string at = "ip='127.0.0.1' port='" + std::string(port) + "' Backip='127.0.0.1' Backport='" +
-                           std::string(port) + "'";
-    Purchase::Instance()->LeaveToServer();
-    *ServerListXML::Instance() = {};
-    ServerListXML::Instance()->LoadXML("<l><server id='1' name='清风镇' " + at + " IsNew='1'/></l>");
-    return ServerListXML::Instance()->GetNodeCount() == 1;
 }
 
 bool LogIn(Application& application, std::string_view name, std::string_view password) {

@@ -1,33 +1,18 @@
 #include <charconv>
-#include <chrono>
 #include <iostream>
 #include <span>
 
-#include "Brisol/frame/GameLaunch.h"
-#include "Brisol/frame/GameMain.h"
-#include "Brisol/frame/GameMainCamera.h"
 #include "Brisol/shop/Purchase.h"
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/GameLogicManager.h"
-#include "PellorEngine/AutoSceneMapInfos.h"
 #include "PellorEngine/GlobleConfig.h"
-#include "PellorEngine/scenes/PaintedGround.h"
-#include "PellorEngine/sound/AudioMixerManager.h"
-#include "Utilites/AESHelper.h"
-#include "app/BrisolRoot.h"
+#include "app/Start.h"
 #include "app/Tour.h"
 #include "app/WindowPictures.h"
 #include "platform/Application.h"
-#include "platform/Log.h"
-#include "platform/ObjectTree.h"
-#include "platform/World.h"
-#include "platform/draw/Atlas.h"
-#include "platform/draw/Texture.h"
 #include "platform/io/Files.h"
 #include "platform/io/Preferences.h"
 #include "platform/sound/Sound.h"
-#include "platform/ui/Canvas.h"
-#include "platform/ui/WidgetComponents.h"
 
 namespace {
 
@@ -62,44 +47,6 @@ bool ReadArguments(std::span<char*> arguments, Arguments& read) {
         } else {
             return false;
         }
-    }
-    return true;
-}
-
-/// Puts the root scene up, with the few pictures that it shows. False, and logged, when a file is missing.
-bool LoadRootScene() {
-    RegisterWidgetComponents();
-    RegisterComponent<BrisolRoot>();
-    RegisterComponent<AudioMixerManager>();
-    RegisterComponent<AutoSceneMapInfos>();
-    RegisterComponent<GameMainCamera>();
-    RegisterComponent<PaintedGround>();
-    const std::string folder = PackageFolder() + "/start/";
-    const auto cipher = ReadFile(PackageFolder() + "/cipher.xml"), picture = ReadFile(folder + "start.png"),
-               index = ReadFile(folder + "start.xml"), scene = ReadFile(folder + "root.xml");
-    const auto image = picture ? DecodePng(*picture, "start.png") : std::nullopt;
-    if (!cipher || !AESHelper::LoadKey(AsText(*cipher)) || !image || !index || !scene) {
-        LogError("the installation is damaged: " + PackageFolder() +
-                 " must hold cipher.xml and the folder start");
-        return false;
-    }
-    Atlas::Register("start", Atlas::Read(AsText(*index), std::make_shared<Texture>(*image), "start.xml"));
-    const SceneObject* root = ReadObjectTree(AsText(*scene), "root.xml");
-    SceneObject* canvas = root ? root->Below("UIRoot") : nullptr;
-    if (canvas) Canvas::Get().SetRoot(*canvas);
-    return canvas != nullptr;
-}
-
-/// Runs frames until the first screen of the game is there. False when loading has failed, or hangs.
-bool FinishLoading(Application& application) {
-    using Clock = std::chrono::steady_clock;
-    constexpr auto kLongest = std::chrono::seconds(60);
-    const auto begin = Clock::now();
-    for (auto last = begin; GameMain::GetInstance()->GetGameState() == eGameState::eLoadGameFirstData;) {
-        const auto now = Clock::now();
-        application.Frame(std::chrono::duration<double>(now - last).count());
-        last = now;
-        if (GameLaunch::Instance()->HasFailed() || now - begin > kLongest) return false;
     }
     return true;
 }

@@ -9,7 +9,6 @@
 #include "platform/draw/Font.h"
 #include "platform/draw/Renderer.h"
 #include "platform/draw/Texture.h"
-#include "platform/draw/Window.h"
 #include "platform/scene3d/Camera.h"
 #include "platform/scene3d/SceneRenderer.h"
 #include "platform/ui/Canvas.h"
@@ -44,7 +43,10 @@ Application::~Application() {
 void Application::ReadInput() {
     Canvas& canvas = Canvas::Get();
     InputState::Get().BeginFrame();
-    for (const InputEvent& event : m_window->PollInput()) {
+    std::vector<InputEvent> events = m_window->PollInput();
+    std::move(m_pretended.begin(), m_pretended.end(), std::back_inserter(events));
+    m_pretended.clear();
+    for (const InputEvent& event : events) {
         InputState::Get().Handle(event);
         if (event.type == InputEvent::Type::Quit) Quit();
         if (event.type == InputEvent::Type::Exposed) m_exposed = true;

@@ -5,9 +5,9 @@
 #include "platform/Delegate.h"
 #include "platform/FrameTime.h"
 #include "platform/draw/Image.h"
+#include "platform/draw/Window.h"
 
 class Renderer;
-class Window;
 
 /// Ends the program's main loop after the present frame.
 void QuitApplication();
@@ -32,6 +32,8 @@ public:
     void Quit() { m_running = false; }
     /// One frame after so many seconds of real time; without display, tests and pictures call it themselves.
     void Frame(double realDelta);
+    /// What a hand does that isn't there. It comes with the next frame, as if the window had told it.
+    void Pretend(InputEvent event) { m_pretended.push_back(std::move(event)); }
     /// What the screen shows now.
     Image Picture();
 
@@ -49,6 +51,7 @@ private:
     Options m_options;
     std::unique_ptr<Window> m_window;
     std::unique_ptr<Renderer> m_renderer;
+    std::vector<InputEvent> m_pretended;
     FrameTime m_time;
     bool m_running = true;
     bool m_textInput = false;

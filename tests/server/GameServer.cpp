@@ -3,6 +3,7 @@
 #include <netinet/in.h>
 #include <netinet/tcp.h>
 #include <poll.h>
+#include <sys/ioctl.h>
 #include <sys/socket.h>
 #include <unistd.h>
 
@@ -95,6 +96,10 @@ void GameServer::Next(int type, Steps answer) {
     std::lock_guard lock(m_mutex);
     m_nextAnswers[type].push_back(std::move(answer));
 }
+void GameServer::ChangeAnswers(Change change) {
+    std::lock_guard lock(m_mutex);
+    m_change = std::move(change);
+}
 void GameServer::Push(Steps steps) {
     std::lock_guard lock(m_mutex);
     const auto newest = std::find_if(m_connections.rbegin(), m_connections.rend(),
@@ -124,6 +129,20 @@ std::size_t GameServer::Connections() const {
     std::lock_guard lock(m_mutex);
     return static_cast<std::size_t>(std::count_if(m_connections.begin(), m_connections.end(),
                                                   [](const Connection& c) { return !c.cut; }));
+}
+
+bool GameServer::IsBusy() const {
+    pollfd waits[] = {{m_login.socket, POLLIN, 0}, {m_gate.socket, POLLIN, 0}};
+    std::lock_guard lock(m_mutex);
+    return poll(waits, std::size(waits), 0) > 0 ||
+           std::any_of(m_connections.begin(), m_connections.end(), [](const Connection& connection) {
+               int unread = 0;
+               ioctl(connection.socket, FIONREAD, &unread);
+               return unread > 0 || (!connection.steps.empty() && !connection.pauseEnd);
+           });
+}
+void GameServer::Settle() const {
+    while (IsBusy()) std::this_thread::yield();
 }
 
 void GameServer::Say(const Connection& connection, const std::string& text) const {
@@ -239,6 +258,8 @@ void GameServer::Answer(Connection& connection, int type, Steps usual) {
         next.pop_front();
     } else if (const auto found = m_answers.find(type); found != m_answers.end()) {
         answer = found->second;
+    } else if (m_change) {
+        answer = m_change(type, std::exchange(usual, {}));
     }
     for (Step& step : answer) {
         if (step == Step(Action::Usual))

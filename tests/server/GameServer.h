@@ -41,6 +41,10 @@ public:
     void On(int type, Steps answer);
     /// The answer to the next message of this type that has none yet; goes before On.
     void Next(int type, Steps answer);
+    /// Whatever nobody else decides goes through here: the message's type and what the server would do. Runs
+    /// on the server's thread.
+    using Change = std::function<Steps(int type, Steps usual)>;
+    void ChangeAnswers(Change change);
     /// Does this now, on the newest connection.
     void Push(Steps steps);
     /// Looks at the game or changes it: server.Play([](Game& game) { game.Find("青衫客")->Give(2, 500); }).
@@ -50,6 +54,8 @@ public:
     std::vector<Bytes> Received(int type) const;
     /// What clients did wrong so far, a line each.
     std::vector<std::string> Faults() const;
+    /// Waits until it has answered all that clients have sent, but for answers that are meant to be late.
+    void Settle() const;
     /// How many connections are open at the moment.
     std::size_t Connections() const;
 
@@ -73,6 +79,7 @@ private:
 
     void Run();
     void Accept(const Listener& listener);
+    bool IsBusy() const;
     /// False when the connection has ended.
     bool Serve(Connection& connection);
     void TakeMessages(Connection& connection);
@@ -98,6 +105,7 @@ private:
     int m_lastNumber = 0;
     std::map<int, Steps> m_answers;
     std::map<int, std::deque<Steps>> m_nextAnswers;
+    Change m_change;
     std::vector<Bytes> m_messages;
     std::thread m_thread;
 };

@@ -28,9 +28,8 @@ void MsgMgrInstance::InsertMsg(Bytes message, bool onlyOne) {
 void MsgMgrInstance::SingletonBeforeUpdate(const FrameTime& time) {
     if (m_lstMsg.empty()) return;
     if (NetworkUtility::IsConnected()) {
-        const Bytes message = std::move(m_lstMsg.front());
-        m_lstMsg.pop_front();
-        NetworkUtility::SendMsg(message);
+        // One that meets the end of the connection goes over the next.
+        if (NetworkUtility::SendMsg(m_lstMsg.front()) || NetworkUtility::IsConnected()) m_lstMsg.pop_front();
     } else if (time.realNow >= m_nextRequest) {
         m_nextRequest = time.realNow + kRequestInterval;
         m_onConnectServer();

@@ -41,6 +41,11 @@ Vec2 Canvas::FromPixels(Vec2 pixels) const {
            m_scale;
 }
 
+Vec2 Canvas::ToPixels(Vec2 position) const {
+    return Vec2(static_cast<float>(m_width) / 2, static_cast<float>(m_height) / 2) +
+           Vec2(position.x, -position.y) * m_scale;
+}
+
 void Canvas::HandleInput(const InputEvent& event) {
     using Type = InputEvent::Type;
     const Vec2 position = FromPixels(event.position);

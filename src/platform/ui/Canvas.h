@@ -30,6 +30,7 @@ public:
     int ScreenHeight() const { return m_height; }
     float PixelsPerUnit() const { return m_scale; }
     Vec2 FromPixels(Vec2 pixels) const;
+    Vec2 ToPixels(Vec2 position) const;
 
     void HandleInput(const InputEvent& event);
     /// Once a frame, after the world's frame: follows anchors and lets touches go on.

@@ -1,0 +1,68 @@
+#include "app/Start.h"
+
+#include <chrono>
+
+#include "Brisol/config/ServerListXML.h"
+#include "Brisol/frame/GameLaunch.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/frame/GameMainCamera.h"
+#include "Brisol/shop/Purchase.h"
+#include "PellorEngine/AutoSceneMapInfos.h"
+#include "PellorEngine/scenes/PaintedGround.h"
+#include "PellorEngine/sound/AudioMixerManager.h"
+#include "Utilites/AESHelper.h"
+#include "app/BrisolRoot.h"
+#include "platform/Application.h"
+#include "platform/Log.h"
+#include "platform/ObjectTree.h"
+#include "platform/SceneObject.h"
+#include "platform/draw/Atlas.h"
+#include "platform/draw/Texture.h"
+#include "platform/io/Files.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/WidgetComponents.h"
+
+bool LoadRootScene() {
+    RegisterWidgetComponents();
+    RegisterComponent<BrisolRoot>();
+    RegisterComponent<AudioMixerManager>();
+    RegisterComponent<AutoSceneMapInfos>();
+    RegisterComponent<GameMainCamera>();
+    RegisterComponent<PaintedGround>();
+    const std::string folder = PackageFolder() + "/start/";
+    const auto cipher = ReadFile(PackageFolder() + "/cipher.xml"), picture = ReadFile(folder + "start.png"),
+               index = ReadFile(folder + "start.xml"), scene = ReadFile(folder + "root.xml");
+    const auto image = picture ? DecodePng(*picture, "start.png") : std::nullopt;
+    if (!cipher || !AESHelper::LoadKey(AsText(*cipher)) || !image || !index || !scene) {
+        LogError("the installation is damaged: " + PackageFolder() +
+                 " must hold cipher.xml and the folder start");
+        return false;
+    }
+    Atlas::Register("start", Atlas::Read(AsText(*index), std::make_shared<Texture>(*image), "start.xml"));
+    const SceneObject* root = ReadObjectTree(AsText(*scene), "root.xml");
+    SceneObject* canvas = root ? root->Below("UIRoot") : nullptr;
+    if (canvas) Canvas::Get().SetRoot(*canvas);
+    return canvas != nullptr;
+}
+
+bool FinishLoading(Application& application) {
+    using Clock = std::chrono::steady_clock;
+    constexpr auto kLongest = std::chrono::seconds(60);
+    const auto begin = Clock::now();
+    for (auto last = begin; GameMain::GetInstance()->GetGameState() == eGameState::eLoadGameFirstData;) {
+        const auto now = Clock::now();
+        application.Frame(std::chrono::duration<double>(now - last).count());
+        last = now;
+        if (GameLaunch::Instance()->HasFailed() || now - begin > kLongest) return false;
+    }
+    return true;
+}
+
+bool UseServer(std::string_view port) {
+    const std::string at = "ip='127.0.0.1' port='" + std::string(port) + "' Backip='127.0.0.1' Backport='" +
+                           std::string(port) + "'";
+    Purchase::Instance()->LeaveToServer();
+    *ServerListXML::Instance() = {};
+    ServerListXML::Instance()->LoadXML("<l><server id='1' name='清风镇' " + at + " IsNew='1'/></l>");
+    return ServerListXML::Instance()->GetNodeCount() == 1;
+}

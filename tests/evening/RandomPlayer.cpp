@@ -1,0 +1,249 @@
+#include "evening/RandomPlayer.h"
+
+#include <algorithm>
+#include <iostream>
+
+#include "Brisol/ui/AllUIDefines.h"
+#include "platform/Application.h"
+#include "platform/SceneObject.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/Controls.h"
+#include "platform/ui/Finger.h"
+#include "platform/ui/Widget.h"
+
+namespace {
+
+/// After so many steps in which nothing on the screen has changed, the player is stuck.
+constexpr std::size_t kPatience = 300;
+
+const char* const kNames[] = {"xiake", "zongshi", "xinren", "wanjia1", "wanjia2", "wanjia3"};
+
+const char* const kTexts[] = {
+    "",
+    "1",
+    "0",
+    "-1",
+    "99999999999999999999",
+    "令狐小虾",
+    "a'; --",
+    "%s%n",
+    "../../x",
+    "𝄞🀄️",
+    "\xff\xfe",
+    "很长很长很长很长很长很长很长很长很长很长很长很长很长很长很长很长很长很长的名字"};
+
+/// The window that a widget belongs to, and its own name.
+std::string NameOf(const SceneObject& object) {
+    const SceneObject* window = &object;
+    while (window && AllUIDefines::GetType(window->Name()) == eUI_None) window = window->Parent();
+    return window && window != &object ? window->Name() + "/" + object.Name() : object.Name();
+}
+
+/// What a server may say that was itself too troubled to tell the client everything.
+bool IsForgiven(const std::string& fault) {
+    return fault.find("no player of this account and token") != std::string::npos ||
+           fault.find("Msg Send Failed") != std::string::npos;  // the connection ends at that moment
+}
+
+}  // namespace
+
+RandomPlayer::RandomPlayer(Application& application, GameServer& server, std::uint32_t seed)
+    : m_application(application), m_server(server), m_random(seed) {}
+
+void RandomPlayer::Say(const std::string& what) {
+    std::cout << m_steps << " " << what << std::endl;  // at once: it may be the last word
+}
+
+void RandomPlayer::Frame(double seconds) {
+    m_application.Frame(seconds);
+    m_seconds += seconds;
+    m_untold += seconds;
+    if (m_untold >= 10) {  // the server's evening is as long as the player's
+        m_server.Play([this](Game& game) { game.Advance(std::chrono::seconds(int(m_untold))); });
+        m_untold -= int(m_untold);
+    }
+    m_server.Settle();
+}
+
+void RandomPlayer::Wait(double seconds) {
+    for (const double end = m_seconds + seconds; m_seconds < end;) Frame(0.02 + 0.03 * m_random.Int(0, 2));
+}
+
+std::vector<RandomPlayer::Target> RandomPlayer::Targets() const {
+    std::vector<Target> targets;
+    const Canvas& canvas = Canvas::Get();
+    Canvas::Get().Root().Visit([&](SceneObject& object) {
+        if (!object.Get<BoxCollider>()) return;
+        const Vec2 place = canvas.ToPixels(Finger::MiddleOf(object));
+        if (place.x > 0 && place.y > 0 && place.x < float(canvas.ScreenWidth()) &&
+            place.y < float(canvas.ScreenHeight()))
+            targets.push_back({NameOf(object), &object, place});
+    });
+    return targets;
+}
+
+const RandomPlayer::Target* RandomPlayer::Choose(std::vector<Target>& targets) {
+    const bool likesNews = m_random.Int(0, 3) > 0;
+    const Target* best = nullptr;
+    for (std::size_t i = 0, found = 0; i < targets.size() && found < 8; ++i) {
+        std::swap(targets[i], targets[std::size_t(m_random.Int(int(i), int(targets.size())))]);
+        const Target& target = targets[i];
+        if (Finger::PickedAt(*target.object) != target.object) continue;
+        ++found;
+        if (!best || (likesNews && m_touched[target.name] < m_touched[best->name])) best = &target;
+    }
+    if (best) ++m_touched[best->name];
+    return best;
+}
+
+void RandomPlayer::Tap(Vec2 place) {
+    m_application.Pretend({.type = InputEvent::Type::PointerDown, .pointer = 0, .position = place});
+    if (m_random.Int(0, 4) > 0) Frame(0.05);
+    if (m_random.Int(0, 30) == 0) Wait(1);  // a long press
+    m_application.Pretend({.type = InputEvent::Type::PointerUp, .pointer = 0, .position = place});
+    Frame(0.02);
+}
+
+void RandomPlayer::TapWidget() {
+    std::vector<Target> targets = Targets();
+    const Target* target = Choose(targets);
+    if (!target) return;
+    Say("tap " + target->name);
+    const Vec2 place = target->place;
+    Tap(place);
+    if (m_random.Int(0, 20) == 0) Tap(place);  // an impatient player
+}
+
+void RandomPlayer::Drag() {
+    std::vector<Target> targets = Targets();
+    const Target* target = Choose(targets);
+    Vec2 place = target ? target->place : Vec2(m_random.Float(0, 720), m_random.Float(0, 1280));
+    const Vec2 way = m_random.Int(0, 2) == 0 ? Vec2(0, m_random.Float(-500, 500))
+                                             : Vec2(m_random.Float(-400, 400), m_random.Float(-400, 400));
+    Say("drag " + (target ? target->name : "the world"));
+    using Type = InputEvent::Type;
+    m_application.Pretend({.type = Type::PointerDown, .pointer = 0, .position = place});
+    for (int i = 0, steps = m_random.Int(1, 12); i < steps; ++i) {
+        Frame(0.03);
+        place += way / float(steps);
+        m_application.Pretend({.type = Type::PointerMove, .pointer = 0, .position = place});
+    }
+    m_application.Pretend({.type = Type::PointerUp, .pointer = 0, .position = place});
+    Frame(0.02);
+}
+
+void RandomPlayer::Pinch() {
+    Say("pinch");
+    using Type = InputEvent::Type;
+    for (int finger : {0, 1})
+        m_application.Pretend(
+            {.type = Type::PointerDown, .pointer = finger, .position = {360, finger ? 500.f : 800.f}});
+    for (int i = 0; i < 10; ++i) {
+        Frame(0.03);
+        m_application.Pretend(
+            {.type = Type::PointerMove, .pointer = 1, .position = {360, 500.f - 20.f * float(i)}});
+    }
+    for (int finger : {0, 1}) m_application.Pretend({.type = Type::PointerUp, .pointer = finger});
+    Frame(0.02);
+}
+
+void RandomPlayer::TypeText() {
+    std::vector<Target> targets = Targets();
+    std::erase_if(targets, [](const Target& target) { return !target.object->Get<Input>(); });
+    if (const Target* field = Choose(targets)) Tap(field->place);
+    const std::string text = kTexts[m_random.Int(0, int(std::size(kTexts)))];
+    Say("type " + text);
+    m_application.Pretend({.type = InputEvent::Type::Text, .text = text});
+    Frame(0.02);
+    Hold(m_random.Int(0, 2) ? Key::Enter : Key::Backspace, 0.05);
+}
+
+void RandomPlayer::Hold(Key key, double seconds) {
+    m_application.Pretend({.type = InputEvent::Type::Key, .key = key, .down = true});
+    Wait(seconds);
+    m_application.Pretend({.type = InputEvent::Type::Key, .key = key});
+    Frame(0.02);
+}
+
+void RandomPlayer::PressKeys() {
+    constexpr Key kKeys[] = {Key::W, Key::A, Key::S, Key::D, Key::Up, Key::Left, Key::Escape, Key::Space};
+    const int key = m_random.Int(0, int(std::size(kKeys)));
+    Say("key " + std::to_string(key));
+    Hold(kKeys[key], m_random.Float(0.05f, 2));
+}
+
+void RandomPlayer::LogIn() {
+    const char* name = kNames[m_random.Int(0, int(std::size(kNames)))];
+    Say(std::string("log in as ") + name);
+    const SceneObject* agreed = Finger::Find("Login/Button_Toggle_Agree");
+    if (agreed && !agreed->Get<Toggle>()->Value()) Finger::Click("Login/Button_Toggle_Agree");
+    Finger::Type("Login/usename", name);
+    Finger::Type("Login/password", "jianghu");
+    Frame(0.02);
+    Finger::Click("Login/btn_login_ok");
+    Wait(1);
+}
+
+void RandomPlayer::LoseConnection() {
+    Say("lose the connection");
+    m_server.Push({Action::Cut});
+    if (m_random.Int(0, 4) == 0) Wait(60);
+}
+
+bool RandomPlayer::DoSomething() {
+    ++m_steps;
+    if (!Finger::Find("Login")) m_stepsInLogin = 0;
+    const int choice = m_random.Int(0, 1000);
+    if (++m_stepsInLogin % 15 == 0 && Finger::Find("Login")) {
+        LogIn();
+    } else if (choice < 800) {
+        TapWidget();
+    } else if (choice < 850) {
+        const Vec2 place(m_random.Float(0, 720), m_random.Float(0, 1280));
+        Say("tap at " + std::to_string(int(place.x)) + " " + std::to_string(int(place.y)));
+        Tap(place);
+    } else if (choice < 900) {
+        Drag();
+    } else if (choice < 920) {
+        TypeText();
+    } else if (choice < 940) {
+        PressKeys();
+    } else if (choice < 945) {
+        Pinch();
+    } else if (choice < 990) {
+        const double seconds = m_random.Int(0, 5) == 0 ? 30 : m_random.Float(0.5f, 5);
+        Say("wait " + std::to_string(int(seconds)) + " s");
+        Wait(seconds);
+    } else if (choice < 995) {
+        Say("look elsewhere");
+        for (bool isHere : {false, true}) {
+            m_application.Pretend({.type = InputEvent::Type::Focus, .down = isHere});
+            Wait(1);
+        }
+    } else {
+        LoseConnection();
+    }
+    Wait(m_random.Float(0.02f, 0.6f));
+    Look();
+    return m_fault.empty();
+}
+
+void RandomPlayer::Look() {
+    for (const LogCapture::Line& line : m_log.Lines()) {
+        Say((line.level == LogLevel::Error ? "  ERROR " : "  ") + line.text);
+        if (line.level == LogLevel::Error && !IsForgiven(line.text)) m_fault = "the log says: " + line.text;
+    }
+    m_log.Clear();
+    const std::vector<std::string> faults = m_server.Faults();
+    for (; m_serverFaults < faults.size(); ++m_serverFaults)
+        if (!IsForgiven(faults[m_serverFaults])) m_fault = "the server says: " + faults[m_serverFaults];
+
+    std::string screen;
+    for (const Target& target : Targets()) screen += target.name + "\n";
+    if (screen != m_screen) {
+        m_screen = std::move(screen);
+        m_lastChange = m_steps;
+    } else if (m_steps - m_lastChange > kPatience) {
+        m_fault = "nothing helps any more, the screen shows:\n" + m_screen;
+    }
+}

@@ -1,0 +1,68 @@
+#pragma once
+#include <map>
+#include <string>
+#include <vector>
+
+#include "platform/Log.h"
+#include "platform/Random.h"
+#include "server/GameServer.h"
+
+class Application;
+class SceneObject;
+enum class Key;
+
+/// Somebody who taps, drags, types, walks, waits and is cut off at random, and knows nothing but what the
+/// screen shows. Widgets that were seldom touched come first. The same seed plays the same evening, as far as
+/// the clock of this machine lets it.
+class RandomPlayer {
+public:
+    RandomPlayer(Application& application, GameServer& server, std::uint32_t seed);
+
+    /// Does one thing and looks what comes of it. False when something went wrong; Fault says what.
+    bool DoSomething();
+    const std::string& Fault() const { return m_fault; }
+
+    double GameSeconds() const { return m_seconds; }
+    std::size_t Steps() const { return m_steps; }
+    /// How many different widgets were touched.
+    std::size_t Touched() const { return m_touched.size(); }
+
+private:
+    struct Target {
+        std::string name;
+        const SceneObject* object;
+        Vec2 place;  // pixels
+    };
+    std::vector<Target> Targets() const;
+    /// One of a few that a finger reaches, most often the least used. None when there is nothing.
+    const Target* Choose(std::vector<Target>& targets);
+
+    void Tap(Vec2 place);
+    void TapWidget();
+    void Drag();
+    void TypeText();
+    void PressKeys();
+    void Pinch();
+    void Hold(Key key, double seconds);
+    void Wait(double seconds);
+    void Frame(double seconds);
+    void LogIn();
+    void LoseConnection();
+
+    void Say(const std::string& what);
+    void Look();
+
+    Application& m_application;
+    GameServer& m_server;
+    Random m_random;
+    LogCapture m_log;
+    std::map<std::string, int> m_touched;
+    std::string m_fault;
+    std::size_t m_steps = 0, m_serverFaults = 0;
+    double m_seconds = 0, m_untold = 0;
+    int m_stepsInLogin = 0;
+
+    // When nothing changes any more.
+    std::string m_screen;
+    std::size_t m_lastChange = 0;
+};
