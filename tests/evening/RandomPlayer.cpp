@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <iostream>
+#include <thread>
 
 #include "Brisol/ui/AllUIDefines.h"
 #include "platform/Application.h"
@@ -10,6 +11,7 @@
 #include "platform/ui/Controls.h"
 #include "platform/ui/Finger.h"
 #include "platform/ui/Widget.h"
+#include "server/Heroes.h"
 
 namespace {
 
@@ -42,6 +44,7 @@ std::string NameOf(const SceneObject& object) {
 /// What a server may say that was itself too troubled to tell the client everything.
 bool IsForgiven(const std::string& fault) {
     return fault.find("no player of this account and token") != std::string::npos ||
+           fault.find("is not free") != std::string::npos ||    // the first answer was lost
            fault.find("Msg Send Failed") != std::string::npos;  // the connection ends at that moment
 }
 
@@ -55,6 +58,8 @@ void RandomPlayer::Say(const std::string& what) {
 }
 
 void RandomPlayer::Frame(double seconds) {
+    // Files are read in real time.
+    if (Finger::Find("LoadingMap")) std::this_thread::sleep_for(std::chrono::duration<double>(seconds / 5));
     m_application.Frame(seconds);
     m_seconds += seconds;
     m_untold += seconds;
@@ -69,31 +74,42 @@ void RandomPlayer::Wait(double seconds) {
     for (const double end = m_seconds + seconds; m_seconds < end;) Frame(0.02 + 0.03 * m_random.Int(0, 2));
 }
 
-std::vector<RandomPlayer::Target> RandomPlayer::Targets() const {
-    std::vector<Target> targets;
-    const Canvas& canvas = Canvas::Get();
-    Canvas::Get().Root().Visit([&](SceneObject& object) {
-        if (!object.Get<BoxCollider>()) return;
-        const Vec2 place = canvas.ToPixels(Finger::MiddleOf(object));
-        if (place.x > 0 && place.y > 0 && place.x < float(canvas.ScreenWidth()) &&
-            place.y < float(canvas.ScreenHeight()))
-            targets.push_back({NameOf(object), &object, place});
+std::vector<const SceneObject*> RandomPlayer::Targets() {
+    std::vector<const SceneObject*> targets;
+    Canvas::Get().Root().Visit([&targets](SceneObject& object) {
+        if (object.Get<BoxCollider>()) targets.push_back(&object);
     });
     return targets;
 }
 
-const RandomPlayer::Target* RandomPlayer::Choose(std::vector<Target>& targets) {
+bool RandomPlayer::Choose(std::vector<const SceneObject*> targets, Choice& best) {
     const bool likesNews = m_random.Int(0, 3) > 0;
-    const Target* best = nullptr;
+    best = {};
     for (std::size_t i = 0, found = 0; i < targets.size() && found < 8; ++i) {
         std::swap(targets[i], targets[std::size_t(m_random.Int(int(i), int(targets.size())))]);
-        const Target& target = targets[i];
-        if (Finger::PickedAt(*target.object) != target.object) continue;
+        const std::optional<Vec2> place = PlaceOn(*targets[i]);
+        if (!place) continue;
         ++found;
-        if (!best || (likesNews && m_touched[target.name] < m_touched[best->name])) best = &target;
+        const std::string name = NameOf(*targets[i]);
+        if (best.name.empty() || (likesNews && m_touched[name] < m_touched[best.name]))
+            best = {name, Canvas::Get().ToPixels(*place)};
     }
-    if (best) ++m_touched[best->name];
-    return best;
+    if (!best.name.empty()) ++m_touched[best.name];
+    return !best.name.empty();
+}
+
+/// Where a finger reaches the widget: often only beside what lies on it.
+std::optional<Vec2> RandomPlayer::PlaceOn(const SceneObject& object) {
+    Canvas& canvas = Canvas::Get();
+    if (Finger::PickedAt(object) == &object) return Finger::MiddleOf(object);
+    const Widget* widget = object.Get<Widget>();
+    if (!widget) return {};
+    const Rect rect = Intersect(widget->RectIn(canvas.Root()), {-360, -640, 720, 1280});
+    for (int i = 0; i < 3 && rect.width > 0 && rect.height > 0; ++i) {
+        const Vec2 place(m_random.Float(rect.x, rect.Right()), m_random.Float(rect.y, rect.Top()));
+        if (canvas.Input().Pick(place) == &object) return place;
+    }
+    return {};
 }
 
 void RandomPlayer::Tap(Vec2 place) {
@@ -105,22 +121,20 @@ void RandomPlayer::Tap(Vec2 place) {
 }
 
 void RandomPlayer::TapWidget() {
-    std::vector<Target> targets = Targets();
-    const Target* target = Choose(targets);
-    if (!target) return;
-    Say("tap " + target->name);
-    const Vec2 place = target->place;
-    Tap(place);
-    if (m_random.Int(0, 20) == 0) Tap(place);  // an impatient player
+    Choice choice;
+    if (!Choose(Targets(), choice)) return;
+    Say("tap " + choice.name);
+    Tap(choice.place);
+    if (m_random.Int(0, 20) == 0) Tap(choice.place);  // an impatient player
 }
 
 void RandomPlayer::Drag() {
-    std::vector<Target> targets = Targets();
-    const Target* target = Choose(targets);
-    Vec2 place = target ? target->place : Vec2(m_random.Float(0, 720), m_random.Float(0, 1280));
+    Choice choice;
+    Choose(Targets(), choice);
+    Vec2 place = choice.name.empty() ? Vec2(m_random.Float(0, 720), m_random.Float(0, 1280)) : choice.place;
     const Vec2 way = m_random.Int(0, 2) == 0 ? Vec2(0, m_random.Float(-500, 500))
                                              : Vec2(m_random.Float(-400, 400), m_random.Float(-400, 400));
-    Say("drag " + (target ? target->name : "the world"));
+    Say("drag " + choice.name);
     using Type = InputEvent::Type;
     m_application.Pretend({.type = Type::PointerDown, .pointer = 0, .position = place});
     for (int i = 0, steps = m_random.Int(1, 12); i < steps; ++i) {
@@ -148,9 +162,10 @@ void RandomPlayer::Pinch() {
 }
 
 void RandomPlayer::TypeText() {
-    std::vector<Target> targets = Targets();
-    std::erase_if(targets, [](const Target& target) { return !target.object->Get<Input>(); });
-    if (const Target* field = Choose(targets)) Tap(field->place);
+    std::vector<const SceneObject*> fields = Targets();
+    std::erase_if(fields, [](const SceneObject* object) { return !object->Get<Input>(); });
+    Choice field;
+    if (Choose(std::move(fields), field)) Tap(field.place);
     const std::string text = kTexts[m_random.Int(0, int(std::size(kTexts)))];
     Say("type " + text);
     m_application.Pretend({.type = InputEvent::Type::Text, .text = text});
@@ -190,8 +205,22 @@ void RandomPlayer::LoseConnection() {
     if (m_random.Int(0, 4) == 0) Wait(60);
 }
 
+/// Money, experience and things, or most buttons would only ever refuse.
+void RandomPlayer::HaveLuck() {
+    Say("have luck");
+    m_server.Play([this](Game& game) {
+        for (Player& player : game.Players()) {
+            if (!player.Online()) continue;
+            for (const int money : {1, 2, 3, 4, 5, 6}) player.Give(money, m_random.Int(1, 100'000), false);
+            for (int i = 0; i < 5; ++i) player.Give(m_random.Int(100, 6000), m_random.Int(1, 30));
+            GainExperience(player, player.MainHero(), m_random.Int(1, 20'000));
+        }
+    });
+}
+
 bool RandomPlayer::DoSomething() {
     ++m_steps;
+    if (m_steps % 500 == 0) HaveLuck();
     if (!Finger::Find("Login")) m_stepsInLogin = 0;
     const int choice = m_random.Int(0, 1000);
     if (++m_stepsInLogin % 15 == 0 && Finger::Find("Login")) {
@@ -239,7 +268,7 @@ void RandomPlayer::Look() {
         if (!IsForgiven(faults[m_serverFaults])) m_fault = "the server says: " + faults[m_serverFaults];
 
     std::string screen;
-    for (const Target& target : Targets()) screen += target.name + "\n";
+    for (const SceneObject* object : Targets()) screen += NameOf(*object) + "\n";
     if (screen != m_screen) {
         m_screen = std::move(screen);
         m_lastChange = m_steps;

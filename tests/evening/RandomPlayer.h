@@ -1,5 +1,6 @@
 #pragma once
 #include <map>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -28,14 +29,15 @@ public:
     std::size_t Touched() const { return m_touched.size(); }
 
 private:
-    struct Target {
+    struct Choice {
         std::string name;
-        const SceneObject* object;
-        Vec2 place;  // pixels
+        Vec2 place{0};  // in pixels
     };
-    std::vector<Target> Targets() const;
-    /// One of a few that a finger reaches, most often the least used. None when there is nothing.
-    const Target* Choose(std::vector<Target>& targets);
+    /// All that can be touched, covered or not.
+    static std::vector<const SceneObject*> Targets();
+    std::optional<Vec2> PlaceOn(const SceneObject& object);
+    /// One of a few that a finger reaches, most often the least used. False when there is none.
+    bool Choose(std::vector<const SceneObject*> targets, Choice& choice);
 
     void Tap(Vec2 place);
     void TapWidget();
@@ -48,6 +50,7 @@ private:
     void Frame(double seconds);
     void LogIn();
     void LoseConnection();
+    void HaveLuck();
 
     void Say(const std::string& what);
     void Look();

@@ -75,11 +75,13 @@ void CreateLogic::Btn_EnterOnButtonClick(SceneObject*) {
     if (name.empty() || name.size() > kLongestName || !IsNameAllowed(name))
         return MessageBoxLogic::ShowAlarm(eString_client_EnumType::eEnumType_NameError);
     createPlayerName = name;
+    m_isNameAsked = true;
     Send(MsgReqCreateCheckName{.szName = name});
     LoginSession::GetInstance()->Asked();
 }
 
 void CreateLogic::OnCheckName(const MsgHeader&, const MsgAckCreateCheckName& message) {
+    if (!std::exchange(GetInstance()->m_isNameAsked, false)) return;  // one name makes one character
     LoginSession::GetInstance()->Answered();
     if (message.bResult)
         GetInstance()->ShowCreateSucc();

@@ -26,6 +26,7 @@ private:
     std::string GetRandName();
 
     std::string createPlayerName;  // the one that the server was asked about
+    bool m_isNameAsked = false;
     std::int32_t m_nBronProId = 1;
     std::pair<int, int> m_lastName{-1, -1};
 };

@@ -98,8 +98,7 @@ bool LoginSession::IsBusy() const {
 }
 
 bool LoginSession::HoldsRequests() const {
-    const bool isAtGate =
-        m_step == Step::Choose || m_step == Step::Ask || m_step == Step::Play || m_step == Step::Return;
+    const bool isAtGate = m_step == Step::Choose || m_step == Step::Ask || m_step == Step::Play;
     return !isAtGate &&
            (m_step != Step::None || GameMain::GetInstance()->GetGameState() == eGameState::eLogin);
 }
