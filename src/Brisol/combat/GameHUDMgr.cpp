@@ -134,6 +134,11 @@ void GameHUDMgr::ShowFightNumberEx(std::int64_t id, FightNumberType eType, std::
     emitter.AddSprite(RowOf(eType, nNumber, bTianShu), 0, Numbers(), LookOf(eType).isCrit);
 }
 
+void GameHUDMgr::MoveHUDEffect(std::int64_t id, Vec3 vPos) {
+    const auto found = m_dicAllHUD.find(id);
+    if (found != m_dicAllHUD.end() && found->second) found->second->Owner()->SetWorldPosition(vPos);
+}
+
 void GameHUDMgr::ShowFightEffectSprite(std::int64_t id, SceneObject& creature, eFightEffectType eType) {
     constexpr const char* kSprites[] = {"", "piaozi_zi_01", "piaozi_zi_00", "piaozi_zi_02"};
     EmitterOf(id, &creature).AddSprite(kSprites[static_cast<std::size_t>(eType)], 0, Numbers());

@@ -125,8 +125,8 @@ void UIHUDEffect::LateUpdate(const FrameTime& time) {
         entry.object->SetActive(m_IsVisible && entry.isShown);
         if (!entry.isShown) continue;
         const float y = std::max(config.y_offsetCurve.At(moved), free);
-        const float scale = std::max(config.scaleCurve.At(entry.age), 0.001f) * entry.size;
-        free = y + entry.height;
+        const float grown = std::max(config.scaleCurve.At(entry.age), 0.001f), scale = grown * entry.size;
+        free = y + entry.height * std::max(grown, 1.0f);
         entry.panel->SetAlpha(config.alphaCurve.At(moved));
         entry.object->SetScale({scale, scale, 1});
         entry.object->SetPosition({config.x_offsetCurve.At(moved), y, 0});

@@ -14,6 +14,7 @@ namespace {
 
 constexpr double kUnits = 800;        // of the server's times, in a second
 constexpr double kLatestHit = 1;      // seconds after the beginning of a blow
+constexpr double kLongestPause = 10;  // seconds; nobody waits longer for a blow
 constexpr double kForLong = 99;       // seconds
 constexpr std::size_t kStatuses = 5;  // of those that a skill may list, so many count
 constexpr std::int32_t kHeroBlow = 1000;
@@ -104,7 +105,11 @@ bool GameFightMgr::IsFinished() const {
 bool GameFightMgr::Update(double seconds) {
     m_now += seconds;
     std::vector<AttackData>& turns = MainBattleData::GetInstance()->TurnDatas();
-    const auto clock = static_cast<std::int32_t>(m_now * kUnits);
+    const auto next = std::min_element(
+        turns.begin(), turns.end(), [](const auto& a, const auto& b) { return a.StartTime < b.StartTime; });
+    if (m_flying.empty() && next != turns.end() && next->StartTime / kUnits > m_now + kLongestPause)
+        m_now = next->StartTime / kUnits;
+    const auto clock = static_cast<std::int64_t>(m_now * kUnits);
     for (std::size_t i = 0; i < turns.size();) {
         if (turns[i].StartTime > clock) {
             ++i;
@@ -171,7 +176,9 @@ void GameFightMgr::Begin(const AttackData& turn) {
     const PhotoFighter* target = nullptr;
     for (const AttackTargetInfo& hit : turn.Targets)
         if (!target && hit.TargetID != 0) target = window->FindFighter(hit.TargetID);
-    attacker->Strike(target, LookOf(turn.SkillID), {attacker, [this, number] { OnHit(number); }});
+    std::vector<PhotoFighter*> others = window->Side(true);
+    for (PhotoFighter* other : window->Side(false)) others.push_back(other);
+    attacker->Strike(target, LookOf(turn.SkillID), others, {attacker, [this, number] { OnHit(number); }});
 }
 
 void GameFightMgr::ShowAttacker(const AttackData& turn, PhotoFighter& attacker) {

@@ -209,6 +209,7 @@ void MainBattleData::Update(const FrameTime& time) {
             if (fight.IsFinished() && (m_isComplete || m_inStep > kLongestAnswer)) GoTo(Step::Ending);
             return;
         case Step::Ending:
+            fight.Update(time.delta);
             if (m_inStep < kLookAround) return;
             if ((!m_bWin && !m_isRanked) || m_FightRestKey == 0) return ShowResult();
             if (!std::exchange(m_askedForItems, true))

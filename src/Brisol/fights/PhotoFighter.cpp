@@ -17,9 +17,12 @@ constexpr float kUnitsPerMetre = 84, kManHeight = 1.8f;
 constexpr int kViewDepth = 1, kViewDepthInFront = 6;  // over its ground; and over all others while it attacks
 constexpr float kWay = 0.26f;                         // seconds to the target, and back
 constexpr float kPlainHit = 0.15f, kPlainAttack = 0.45f;
-constexpr Vec2 kBeside{106, 24};  // canvas units from who is struck to who strikes
+// Canvas units from who is struck to who strikes; the second for whom the first place is taken.
+constexpr Vec2 kBeside{106, 24}, kBehind{70, 84};
+constexpr float kRoom = 60;  // canvas units between two who strike the same
 
-constexpr float kWidest = 260;  // from the middle of the window
+constexpr float kFaded = 0.35f;  // who has fallen and can't be seen lying
+constexpr float kWidest = 260;   // from the middle of the window
 
 const HitPointFeedback* StepOf(const CClientSkillPair* skill) {
     return skill && !skill->m_listHitPointReAction.empty() ? &skill->m_listHitPointReAction.front() : nullptr;
@@ -77,7 +80,6 @@ PhotoFighter::PhotoFighter(Person person, bool isPlayers, int slot, SceneObject&
     m_plain->SetPivot({0.5f, 0});
     m_plain->SetSize(120, 120);
     m_plain->SetDepth(depth + kViewDepth);
-    m_plain->SetAlpha(0);
     if (SceneObject* made = row ? SceneObject::AddChild(&place, *row) : nullptr) {
         made->SetActive(true);
         m_row = made->GetOrAdd<FightInfo>();
@@ -91,7 +93,6 @@ PhotoFighter::PhotoFighter(Person person, bool isPlayers, int slot, SceneObject&
     m_figure.SetScale(m_person.scale);
     m_figure.onLoaded = {this, &PhotoFighter::OnLoaded};
     m_figure.Show(m_person.resId);
-    m_plain->SetAlpha(m_figure.IsLoading() ? 0 : 1);
     GoTo(Step::Stand);
 }
 
@@ -104,7 +105,7 @@ PhotoFighter::~PhotoFighter() {
 
 void PhotoFighter::OnLoaded() {
     if (!m_view) return;
-    m_plain->SetAlpha(m_figure.GetModel() ? 0 : 1);
+    ShowBody(1);
     if (Animator* animator = m_figure.GetAnimator()) animator->onEvent = {this, &PhotoFighter::OnEvent};
     const STianShuEffCfg book = SystemCommon::Instance()->GetTianShuEffCfg(m_person.bookLevel);
     if (book.nResID > 0) ShowLastingEffect(book.nResID, m_view->Floor());
@@ -154,6 +155,7 @@ void PhotoFighter::GoTo(Step step) {
     const HitPointFeedback* feedback = StepOf(m_skill);
     switch (step) {
         case Step::Stand:
+            ShowBody(1);
             if (m_row) m_row->Owner()->SetActive(m_hp > 0);
             m_figure.Place({0, 0, 0}, m_isPlayers ? SystemCommon::Instance()->m_vecRoleRotate.y
                                                   : SystemCommon::Instance()->m_vecMonsterRotate.y);
@@ -171,7 +173,7 @@ void PhotoFighter::GoTo(Step step) {
             m_length = Play("attacked", Animator::Wrap::Once);
             break;
         case Step::Die:
-            Play("die", Animator::Wrap::Hold);
+            ShowBody(Play("die", Animator::Wrap::Hold) > 0 ? 1 : kFaded);
             break;
         case Step::GoBack:
             Face(-m_target);
@@ -180,23 +182,56 @@ void PhotoFighter::GoTo(Step step) {
     }
 }
 
-void PhotoFighter::Strike(const PhotoFighter* target, const CClientSkillPair* skill, Delegate<void()> onHit) {
+void PhotoFighter::ShowBody(float alpha) {
+    m_view->SetAlpha(alpha);
+    m_plain->SetAlpha(m_figure.GetModel() || m_figure.IsLoading() ? 0 : alpha);
+}
+
+void PhotoFighter::ComeForward(bool isInFront) {
+    const Widget* ground = m_place ? m_place->Get<Widget>() : nullptr;
+    if (isInFront || ground) m_view->SetDepth(isInFront ? kViewDepthInFront : ground->Depth() + kViewDepth);
+}
+
+Vec2 PhotoFighter::Home() const {
+    return Vec2(m_place->Position()) - m_offset;
+}
+
+Vec2 PhotoFighter::Spot() const {
+    if (m_step == Step::Die) return Home() + m_offset;
+    const bool stays =
+        m_step == Step::RunUp || (m_step == Step::Attack && m_length - m_inStep > kWay + kPlainHit);
+    return Home() + (stays ? m_target : Vec2(0));
+}
+
+Vec2 PhotoFighter::PlaceBeside(Vec2 there, std::span<PhotoFighter* const> others) const {
+    // Where both can be seen: on the side from which it comes, or towards the middle.
+    const Vec2 way = Home() - there;
+    const bool atEdge = std::abs(there.x + std::copysign(kBeside.x, way.x)) > kWidest;
+    const float side = std::copysign(1.0f, atEdge || std::abs(way.x) < 1 ? -there.x - 0.5f : way.x);
+    const float depth = std::copysign(1.0f, way.y);
+    const Vec2 places[] = {Vec2(side, depth) * kBeside, Vec2(side, depth) * kBehind,
+                           Vec2(-side, depth) * kBehind};
+    for (const Vec2& place : places)
+        if (std::none_of(others.begin(), others.end(), [&](const PhotoFighter* other) {
+                return other != this && glm::distance(other->Spot(), there + place) < kRoom;
+            }))
+            return place;
+    return places[0];
+}
+
+void PhotoFighter::Strike(const PhotoFighter* target, const CClientSkillPair* skill,
+                          std::span<PhotoFighter* const> others, Delegate<void()> onHit) {
     m_skill = skill;
     m_onHit = std::move(onHit);
     if (!m_place || m_step == Step::Die) return;
-    m_target = m_offset;
+    m_from = m_target = m_offset;
     m_toTarget = {0, 0};
     if (target && target != this && target->m_place) {
-        // Beside the target, where both can be seen: on the side from which it comes, or towards the middle.
-        const Vec2 home = Vec2(m_place->Position()) - m_offset;
-        const Vec2 there = Vec2(target->m_place->Position()) - target->m_offset;
-        const bool atEdge = std::abs(there.x + std::copysign(kBeside.x, home.x - there.x)) > kWidest;
-        const float from = atEdge || std::abs(home.x - there.x) < 1 ? -there.x - 0.5f : home.x - there.x;
-        m_toTarget = -Vec2(std::copysign(kBeside.x, from), std::copysign(kBeside.y, home.y - there.y));
-        m_target = there - m_toTarget - home;
+        m_toTarget = -PlaceBeside(target->Spot(), others);
+        m_target = target->Spot() - m_toTarget - Home();
         Face(m_target - m_offset);
     }
-    m_view->SetDepth(kViewDepthInFront);
+    ComeForward(true);
     if (m_row) m_row->Owner()->SetActive(false);  // the one of the target matters
     GoTo(Step::RunUp);
 }
@@ -217,8 +252,11 @@ void PhotoFighter::SetHP(std::int64_t hp) {
     m_hp = std::clamp<std::int64_t>(hp, 0, m_person.maxHp);
     if (m_row) m_row->SetHP(static_cast<float>(m_hp) / static_cast<float>(m_person.maxHp));
     if (stood == (m_hp > 0)) return;
-    if (m_hp > 0) return GoTo(Step::Stand);
-    MoveTo({0, 0});
+    if (m_hp > 0) {
+        MoveTo({0, 0});
+        return GoTo(Step::Stand);
+    }
+    ComeForward(false);
     GoTo(Step::Die);
     const CHeroTable* heroes = CHeroTable::Instance();
     const CHeroPair* row = m_person.isHero && heroes ? heroes->GetHeroPair(m_person.tableId) : nullptr;
@@ -240,7 +278,7 @@ void PhotoFighter::Update(float seconds) {
     const float way = std::min(m_inStep / kWay, 1.0f);
     switch (m_step) {
         case Step::RunUp:
-            MoveTo(m_target * way);
+            MoveTo(glm::mix(m_from, m_target, way));
             if (way == 1) GoTo(Step::Attack);
             break;
         case Step::Attack:
@@ -250,8 +288,7 @@ void PhotoFighter::Update(float seconds) {
         case Step::GoBack:
             MoveTo(m_target * (1 - way));
             if (way < 1) break;
-            if (const Widget* ground = m_place ? m_place->Get<Widget>() : nullptr)
-                m_view->SetDepth(ground->Depth() + kViewDepth);
+            ComeForward(false);
             GoTo(Step::Stand);
             break;
         case Step::BeHit:

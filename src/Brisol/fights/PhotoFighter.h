@@ -1,4 +1,5 @@
 #pragma once
+#include <span>
 #include <string>
 
 #include "Brisol/world/Figure.h"
@@ -51,9 +52,11 @@ public:
     /// Falls at 0, and gets up above it.
     void SetHP(std::int64_t hp);
 
-    /// Runs up to the target, if there is one, strikes, and goes back. `onHit` comes when the blow strikes
-    /// home, unless something else comes first; a blow that it was still at ends.
-    void Strike(const PhotoFighter* target, const CClientSkillPair* skill, Delegate<void()> onHit);
+    /// Runs up to the target, if there is one, strikes, and goes back. Of the places beside the target it
+    /// takes one where none of `others` stands. `onHit` comes when the blow strikes home, unless something
+    /// else comes first; a blow that it was still at ends.
+    void Strike(const PhotoFighter* target, const CClientSkillPair* skill,
+                std::span<PhotoFighter* const> others, Delegate<void()> onHit);
     void BeHit(const CClientSkillPair* skill);
     /// So many seconds of the battle later.
     void Update(float seconds);
@@ -66,6 +69,15 @@ private:
     /// Seconds that it takes; 0 for a clip that the figure lacks.
     float Play(std::string_view clip, Animator::Wrap wrap);
     void MoveTo(Vec2 offset);
+    Vec2 Home() const;
+    /// Where it will be when somebody who sets out now has come to it.
+    Vec2 Spot() const;
+    /// From who is struck there to where this one strikes from.
+    Vec2 PlaceBeside(Vec2 there, std::span<PhotoFighter* const> others) const;
+    /// The figure, or the picture in its place.
+    void ShowBody(float alpha);
+    /// In front of the others or among them.
+    void ComeForward(bool isInFront);
     void Face(Vec2 direction);
     void PlaceRow();
 
@@ -82,8 +94,8 @@ private:
 
     Step m_step = Step::Stand;
     float m_inStep = 0, m_length = 0;
-    Vec2 m_offset{0}, m_target{0};  // from its place, in canvas units
-    Vec2 m_toTarget{0};             // from where it strikes
+    Vec2 m_offset{0}, m_from{0}, m_target{0};  // from its place, in canvas units
+    Vec2 m_toTarget{0};                        // from where it strikes
     const CClientSkillPair* m_skill = nullptr;
     Delegate<void()> m_onHit;
 };

@@ -3,6 +3,7 @@
 #include "Brisol/config/LogicCommon.h"
 #include "Brisol/config/SystemConfig.h"
 #include "Brisol/fights/GameFightMgr.h"
+#include "Brisol/fights/MainBattleData.h"
 #include "Brisol/frame/CharacterChange.h"
 #include "Brisol/login/LoginSession.h"
 #include "Brisol/messages/ControlMessages.h"
@@ -67,6 +68,9 @@ void GameMain::AckEnterWorld(const MsgHeader& header, const MsgAckEnterWorld2& a
     const bool goesOn = m_player && m_player->GetDBid() == answer.dwPlayerCharacterID;
     if (goesOn) {
         m_player->Record() = answer.charinfo;
+        // What a battle still lacks doesn't come any more.
+        MainBattleData* battle = MainBattleData::GetInstance();
+        if (battle->GetStep() != MainBattleData::Step::None) battle->Leave(false);
     } else {
         m_player = std::make_unique<LocalPlayer>(answer.charinfo);
         m_GameMainPlayer = m_player.get();

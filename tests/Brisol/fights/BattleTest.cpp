@@ -7,7 +7,9 @@
 #include "Brisol/fights/ResultRewardLogic.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CombatMessages.h"
+#include "Brisol/quests/GuideConditions.h"
 #include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/tables/GuideTables.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Utilites/net/NetworkUtility.h"
@@ -97,6 +99,39 @@ TEST_F(BattleTest, EveryBlowIsSeenInItsOrderWhateverTheFiguresDo) {
     EXPECT_EQ(window.FindFighter(hero)->HP(), healthy);  // never above the whole
 }
 
+TEST_F(BattleTest, NobodyWaitsLongForABlow) {
+    Begin({Blow(0, 1, 2, 10, 40), Blow(std::numeric_limits<std::int32_t>::max(), 1, 2, 10, 30)});
+    EXPECT_TRUE(Wait(Step::Ending, 20));
+    EXPECT_EQ(MainBattleLogic::GetInstance()->FindFighter(2)->HP(), 30);
+}
+
+TEST_F(BattleTest, ManyAtOnceDontStandInEachOther) {
+    const std::int64_t hero = GameHeroMgr::GetInstance()->GetMainHero()->OnlyID();
+    Begin({Blow(0, 1, hero, 1, 90), Blow(0, 2, hero, 1, 80), Blow(2000, hero, 1, 60, 0)});
+    const MainBattleLogic& window = *MainBattleLogic::GetInstance();
+    ASSERT_TRUE(Wait(Step::Playing, 20));
+    const auto placeOf = [&window](std::int64_t id) {
+        return Vec2(window.FindFighter(id)->Place().Position());
+    };
+    const Vec2 home = placeOf(1);
+    Run(0.4);
+    EXPECT_GT(glm::distance(placeOf(1), placeOf(2)), 60);
+    EXPECT_LT(glm::distance(placeOf(1), placeOf(hero)), 130);
+    EXPECT_LT(glm::distance(placeOf(2), placeOf(hero)), 130);
+    ASSERT_TRUE(Wait(Step::Ending, 20));
+    EXPECT_EQ(placeOf(1), home);
+}
+
+TEST_F(BattleTest, ALostConnectionEndsTheBattle) {
+    Begin({Blow(4000, 1, 2, 1, 1)});
+    ASSERT_TRUE(Wait(Step::Playing, 20));
+    m_server.Push({Action::Cut});
+    EXPECT_TRUE(Until([] { return Battle().GetStep() == Step::None; }));
+    EXPECT_FALSE(IsShown("MainBattle"));
+    EXPECT_TRUE(Me().CanReqBattle());
+    EXPECT_EQ(m_server.Received(1573).size(), 1u);
+}
+
 TEST_F(BattleTest, AnAnswerThatNeverComesFreesThePlayer) {
     Tips();
     ASSERT_TRUE(Battle().SendMainBattle(1, 0, 1));
@@ -123,6 +158,10 @@ TEST_F(BattleTest, TheBeatenSeeHowTheyAre) {
     ASSERT_TRUE(Wait(Step::Result, 20));
     EXPECT_TRUE(IsShown("ResultReward/Panel_Shibai"));
     EXPECT_NE(TextsOf("ResultReward/Grid_HeroHealth").find("/100"), std::string::npos);
+    CGuideCondTaskFight wolfWins{{{.NQuestId = 1, .NState = 0, .NMonsterId = 2001, .BResult = false}}};
+    CGuidePair guide;
+    guide.m_lstCheckCondition.emplace_back(wolfWins);
+    EXPECT_TRUE(GuideConditions::IsGuideMeetConditions(guide));
     Click("ResultReward/Button_Team");
     EXPECT_FALSE(IsShown("MainBattle"));
     EXPECT_TRUE(IsShown("WQ_HeroBattle"));
