@@ -6,8 +6,8 @@ class Player;
 
 /// The player's client shows the map now: it hears of all who are there, and they of the player.
 void AppearOnMap(Player& player);
-/// The player has walked to where the record says.
-void TellWalk(const Player& player);
+/// The player has walked to where the record says. Boxes open there, and traps spring.
+void TellWalk(Player& player);
 /// The others don't see the player any more.
 void VanishFromMap(Player& player);
 

@@ -2,6 +2,7 @@
 
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/messages/CPosChangePackage.h"
+#include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/ItemMessages.h"
 #include "Brisol/messages/MovementMessages.h"
 #include "Brisol/messages/SightMessages.h"
@@ -17,6 +18,7 @@ namespace {
 
 constexpr float kPlayerSpeed = 5, kBeastSpeed = 1.2f, kRange = 4;  // metres, and metres a second
 constexpr int kUsualRest = 60;                                     // seconds until a beast is back
+constexpr int kBox = 2013, kTrap = 2014;                           // monsters that are things
 
 /// Players and beasts have their numbers in messages: players that of their character, beasts that of their
 /// point of the map.
@@ -27,6 +29,12 @@ struct Beast {
     std::int64_t backAt = 0;
 
     MsgIds Ids() const { return {static_cast<std::int16_t>(point.m_nID)}; }
+    /// None for those that live.
+    tEntity_Class Kind() const {
+        return point.m_nNpcID == kBox    ? tEntity_Class::tEntity_Class_Box
+               : point.m_nNpcID == kTrap ? tEntity_Class::tEntity_Class_Trap
+                                         : tEntity_Class::tEntity_Class_None;
+    }
     Vec2 Place(const Game& game) const {
         const double seconds = std::chrono::duration<double>(game.Clock() - start).count();
         const float length = glm::distance(from, to), walked = static_cast<float>(seconds) * kBeastSpeed;
@@ -101,6 +109,7 @@ MsgNPCEnterMySight Look(const Game& game, const Beast& beast, bool isBorn) {
             .stModelID = static_cast<std::int16_t>(beast.point.m_nNpcID),
             .stCharType = static_cast<std::int16_t>(eCharType::eMONSTER_CHAR),
             .fMoveRate = kBeastSpeed,
+            .stMonsterType = static_cast<std::int16_t>(beast.Kind()),
             .nHp = 100,
             .nHpMax = 100,
             .bBornStatus = isBorn};
@@ -123,7 +132,7 @@ MsgPosChange Walk(const Beast& beast, Vec2 from) {
 
 void Stroll(Game& game, Beast& beast) {
     constexpr int kMoves = 6;  // once in so many seconds
-    if (game.random.Int(0, kMoves) > 0) return;
+    if (beast.Kind() != tEntity_Class::tEntity_Class_None || game.random.Int(0, kMoves) > 0) return;
     const Vec2 home(beast.point.m_fX, beast.point.m_fY);
     beast.from = beast.Place(game);
     beast.to = home + Vec2(game.random.Float(-kRange, kRange), game.random.Float(-kRange, kRange));
@@ -191,6 +200,34 @@ void PickUp(Player& player, const MsgPickItem& request) {
     all.erase(thing);
 }
 
+/// It shoots at whoever comes near, and falls over.
+void Spring(Player& player, Beast& trap) {
+    constexpr std::uint16_t kDart = 1002;
+    constexpr std::int32_t kHurts = 5;
+    const std::int32_t left = std::max(player.MainHero().m_FightLV2.sHPMax.final - kHurts, 1);
+    MsgSeeAttack3 shot{.ustSkillID = kDart, .bIsCharTarget = true, .target = {player.Ids().object}};
+    shot.results.push_back({.stTargetWho = player.Ids().object,
+                            .stAttackerWho = trap.Ids().object,
+                            .stTagNum = kHurts,
+                            .nTagHp = left});
+    shot.stResultNum = 1;
+    TellMap(player.game, trap.point.m_nSceneID, shot, trap.Ids());
+    TellMap(player.game, trap.point.m_nSceneID, MsgExitMySight{.bDie = true}, trap.Ids());
+    trap.backAt = player.game.Now() + kUsualRest;
+}
+
+void TouchThings(Player& player) {
+    constexpr float kReach = 2, kNotices = 5;
+    for (Beast& beast : WorldOf(player.game).beasts) {
+        const float distance =
+            glm::distance(PlaceOf(player), Vec2(beast.point.m_fX, beast.point.m_fY));
+        if (beast.point.m_nSceneID != CurrentMap(player) || beast.backAt != 0) continue;
+        if (beast.Kind() == tEntity_Class::tEntity_Class_Box && distance < kReach)
+            BeastFalls(player, beast.point.m_nID);
+        if (beast.Kind() == tEntity_Class::tEntity_Class_Trap && distance < kNotices) Spring(player, beast);
+    }
+}
+
 /// What is written over a head.
 void TellName(Player& player, const MsgQueryCharInfo& request) {
     MsgAckCharInfo answer{.stChar = request.stChar};
@@ -240,7 +277,8 @@ void AppearOnMap(Player& player) {
     TellMap(game, map, Look(player), player.Ids(), &player);
 }
 
-void TellWalk(const Player& player) {
+void TellWalk(Player& player) {
+    TouchThings(player);
     const int map = SeenOn(WorldOf(player.game), player);
     const Vec2 place = PlaceOf(player);
     if (map == CurrentMap(player))
@@ -260,7 +298,7 @@ void VanishFromMap(Player& player) {
 
 int BeastAt(Player& player, int number) {
     const Beast* beast = FindBeast(player, number);
-    return beast ? beast->point.m_nNpcID : 0;
+    return beast && beast->Kind() == tEntity_Class::tEntity_Class_None ? beast->point.m_nNpcID : 0;
 }
 
 void BeastFalls(Player& player, int number) {

@@ -2,7 +2,7 @@
 
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CombatMessages.h"
-#include "Brisol/tables/CClientSkillTable.h"
+#include "Brisol/world/Bullet.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Utilites/DebugCustom.h"
@@ -10,9 +10,44 @@
 
 namespace {
 
-void Feel(const SAttTargetResult& result, float seconds) {
+constexpr float kUsualHit = 0.5f, kAfterHit = 0.05f;
+
+void Feel(const SAttTargetResult& result, double seconds, const CClientSkillPair* skill = nullptr) {
     if (CBiology* target = Creatures::Instance()->FindBiology(result.stTargetWho))
-        target->GetWounds().AddDamageResult(result, seconds);
+        target->GetWounds().AddDamageResult(result, seconds, skill);
+}
+
+float HitTime(const CClientSkillPair& skill) {
+    return skill.lstHitTime.empty() ? kUsualHit : skill.lstHitTime.front();
+}
+
+/// What the attack throws; the blow that it carries is felt where it arrives.
+Bullet::Flight Missile(const CClientSkillPair& skill, CBiology& attacker) {
+    const auto& steps = skill.m_listHitPointReAction;
+    Bullet::Flight flight{.caster = &attacker,
+                          .speed = static_cast<float>(skill.m_uflySpeed),
+                          .delay = HitTime(skill)};
+    if (!steps.empty()) flight.effect = static_cast<std::uint32_t>(std::max(steps.front().m_iCastEffectID, 0));
+    if (!skill.m_listEffectCurvePoint.empty()) flight.speeds = skill.m_listEffectCurvePoint.front();
+    return flight;
+}
+
+void Shoot(const CClientSkillPair& skill, CBiology& attacker, const SAttTargetResult& result) {
+    CBiology* target = Creatures::Instance()->FindBiology(result.stTargetWho);
+    Bullet::Flight flight = Missile(skill, attacker);
+    flight.target = target;
+    flight.onHit = {target, [result, row = &skill] { Feel(result, 0, row); }};
+    if (target && !Bullet::Throw(std::move(flight))) Feel(result, HitTime(skill), &skill);
+}
+
+/// Nobody is there: it flies ahead.
+void ShootAhead(const CClientSkillPair& skill, CBiology& attacker) {
+    constexpr float kFar = 20;
+    const float heading = attacker.Walk().Heading() * kDegree;
+    Bullet::Flight flight = Missile(skill, attacker);
+    flight.to = attacker.GetPos() + Vec3(std::sin(heading), 0, std::cos(heading)) * kFar;
+    flight.to.y += attacker.GetFigure().Height() / 2;
+    Bullet::Throw(std::move(flight));
 }
 
 /// Null, with a line in the log, for a skill that the client doesn't know.
@@ -38,7 +73,6 @@ void WorldFights::RegisterMessages() {
 }
 
 void WorldFights::OnMsgSeeAttack3(const MsgHeader& header, const MsgSeeAttack3& message) {
-    constexpr float kUsualHit = 0.5f, kAfterHit = 0.05f;
     if (message.results.empty()) return;
     CBiology* attacker = FindAttacker(header, "OnMsgSeeAttack3");
     const CClientSkillPair* skill = attacker ? FindSkill(message.ustSkillID) : nullptr;
@@ -46,8 +80,13 @@ void WorldFights::OnMsgSeeAttack3(const MsgHeader& header, const MsgSeeAttack3& 
     const CBiology* target = Creatures::Instance()->FindBiology(message.results.front().stTargetWho);
     if (target && target != attacker) attacker->Walk().LookAt(target->GetPlace());
     attacker->State().Attack(*skill);
-    const float hit = skill->lstHitTime.empty() ? kUsualHit : skill->lstHitTime.front();
-    for (const SAttTargetResult& result : message.results) Feel(result, hit + kAfterHit);
+    for (SAttTargetResult result : message.results) {
+        if (result.stAttackerWho <= 0) result.stAttackerWho = attacker->GetUid();
+        if (skill->eAttackType == SkillAttackType::eST_BulletAttack)
+            Shoot(*skill, *attacker, result);
+        else
+            Feel(result, HitTime(*skill) + kAfterHit, skill);
+    }
 }
 
 void WorldFights::OnMsgSeeDamage(const MsgHeader&, const MsgSeeDamage& message) {
@@ -58,6 +97,8 @@ void WorldFights::OnMsgCastInefficacySkill(const MsgHeader& header, const MsgCas
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (player && header.m_stID == player->GetUid()) return;  // the player has seen it already
     CBiology* attacker = FindAttacker(header, "MsgCastInefficacySkill");
-    if (const CClientSkillPair* skill = attacker ? FindSkill(message.ustSkillID) : nullptr)
-        attacker->State().Attack(*skill);
+    const CClientSkillPair* skill = attacker ? FindSkill(message.ustSkillID) : nullptr;
+    if (!skill) return;
+    attacker->State().Attack(*skill);
+    if (skill->eAttackType == SkillAttackType::eST_BulletAttack) ShootAhead(*skill, *attacker);
 }

@@ -9,9 +9,9 @@
 #include "Brisol/tables/EquipTables.h"
 #include "Brisol/tables/MartialCheatsTables.h"
 #include "Brisol/ui/TableCommon.h"
+#include "Brisol/world/GameSlowMgr.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Utilites/DebugCustom.h"
-#include "platform/Application.h"
 #include "platform/Numbers.h"
 
 namespace {
@@ -144,5 +144,6 @@ std::int32_t LogicCommon::CalcFightSpeedUpScore() {
 
 void LogicCommon::CheckTimeScale(bool bCanOpen) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    Application::timeScale = bCanOpen && player ? std::min(player->GetCurFightSpeed(), kFastestFight) : 1;
+    GameSlowMgr::Instance()->SetGameSpeed(
+        bCanOpen && player ? std::min(player->GetCurFightSpeed(), kFastestFight) : 1);
 }

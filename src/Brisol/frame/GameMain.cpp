@@ -17,6 +17,7 @@
 #include "Brisol/ui/UIUpdate.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GameAurasMgr.h"
+#include "Brisol/world/GameSlowMgr.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/PlayerControl.h"
@@ -136,6 +137,7 @@ void GameMain::SingletonBeforeUpdate(const FrameTime& time) {
 void GameMain::SingletonUpdate(const FrameTime& time) {
     if (m_eGameState == eGameState::eSelect) CheckReqEnterWorldTimeout(m_fTime);
     if (m_GameMainPlayer) m_GameMainPlayer->Update(time.delta);
+    GameSlowMgr::Instance()->Update(time);
     PlayerControl::Instance()->Update(time);
     Creatures::Instance()->Update(time);
     GameAurasMgr::GetInstance()->Update(time);

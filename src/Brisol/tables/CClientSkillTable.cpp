@@ -55,6 +55,17 @@ const HitPointFeedback* StepAt(const std::vector<HitPointFeedback>& steps, std::
 }
 }  // namespace
 
+float ValueAt(const SkillCurvePoints& curve, float time) {
+    if (curve.empty()) return 0;
+    const auto next = std::find_if(curve.begin(), curve.end(),
+                                   [time](const CurvePoint& point) { return point.m_fTime > time; });
+    if (next == curve.begin()) return next->m_fValue;
+    const CurvePoint& before = *std::prev(next);
+    if (next == curve.end()) return before.m_fValue;
+    const float share = (time - before.m_fTime) / (next->m_fTime - before.m_fTime);
+    return before.m_fValue + (next->m_fValue - before.m_fValue) * share;
+}
+
 void CClientSkillTable::LoadPair(CClientSkillPair& row) {
     row.eCastCostType = static_cast<CastCostType>(row.m_ucostType);
     row.eAttackType = static_cast<SkillAttackType>(row.m_uattackType);

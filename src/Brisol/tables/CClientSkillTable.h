@@ -31,6 +31,8 @@ struct CurvePoint {
     float m_fValue = 0;
 };
 using SkillCurvePoints = std::vector<CurvePoint>;
+/// Straight from point to point; the first and the last value hold before and after them. 0 without points.
+float ValueAt(const SkillCurvePoints& curve, float time);
 
 /// A step of the attack: its clip, what the caster shows and what each hit point does to the targets.
 struct HitPointFeedback {

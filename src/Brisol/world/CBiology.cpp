@@ -23,6 +23,7 @@ void CBiology::SetCharInfo(const MsgAckCharInfo& info) {
 }
 
 void CBiology::OnModelLoaded() {
+    if (Animator* animator = m_figure.GetAnimator()) animator->onEvent = {this, &CBiology::OnEvent};
     if (std::exchange(m_bFristEnterScene, false)) m_state.PushCommand(StateID::Born);
 }
 

@@ -72,6 +72,8 @@ public:
     virtual void OnTouched() {}
 
 private:
+    void OnEvent(std::string_view event) { m_state.OnEvent(event); }
+
     std::int64_t m_uId;
     tEntity_Class m_classId;
     Walker m_walker;

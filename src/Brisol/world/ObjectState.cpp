@@ -2,9 +2,15 @@
 
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/world/CBiology.h"
+#include "Brisol/world/GameEffectMgr.h"
 #include "platform/Random.h"
 
 namespace {
+
+constexpr double kForever = std::numeric_limits<double>::infinity();
+constexpr float kNear = 1.5f, kTalks = 4;  // metres to the target
+constexpr double kLooksEvery = 0.5;        // seconds, for where the target has gone
+
 bool IsSet(const std::string& clip) {
     return !clip.empty() && clip != "NULL";
 }
@@ -14,6 +20,7 @@ const char* ClipOf(const CClientSkillPair* skill) {
         return skill->m_listHitPointReAction.front().m_strClipName.c_str();
     return skill && IsSet(skill->m_strcastAction) ? skill->m_strcastAction.c_str() : "attack01";
 }
+
 }  // namespace
 
 bool ObjectState::CanWalk() const {
@@ -21,6 +28,8 @@ bool ObjectState::CanWalk() const {
         case StateID::Attack:
         case StateID::EndAttack:
         case StateID::Strike:
+        case StateID::Blow:
+        case StateID::Down:
         case StateID::Die:
         case StateID::Born:
             return false;
@@ -29,31 +38,73 @@ bool ObjectState::CanWalk() const {
     }
 }
 
-bool ObjectState::PushCommand(StateID id, double seconds) {
+bool ObjectState::Refuses(StateID id) const {
     const bool walks = m_id == StateID::Move || m_id == StateID::Manual;
-    if (m_id == StateID::Die && m_owner.IsDied()) return false;
-    if (id == StateID::Strike && m_owner.IsPlayer() && walks) return false;
-    const bool strikes = m_id == StateID::Attack || m_id == StateID::EndAttack;
-    if (strikes && id != StateID::Die && (id != StateID::Strike || m_owner.IsPlayer())) return false;
+    switch (m_id) {
+        case StateID::Die:
+            return m_owner.IsDied();
+        case StateID::Attack:
+        case StateID::EndAttack:
+            return id != StateID::Die && (id != StateID::Strike || m_owner.IsPlayer());
+        case StateID::Dodge:
+        case StateID::Down:
+        case StateID::Blow:
+            return id != StateID::Die;
+        default:
+            return id == StateID::Strike && m_owner.IsPlayer() && walks;
+    }
+}
+
+bool ObjectState::PushCommand(StateID id, double seconds) {
+    if (Refuses(id)) return false;
     Start(id);
     m_length = std::max(m_length, seconds);
     return true;
 }
 
-bool ObjectState::Attack(const CClientSkillPair& skill) {
-    const CClientSkillPair* before = std::exchange(m_skill, &skill);
-    if (PushCommand(StateID::Attack)) return true;
-    m_skill = before;
-    return false;
+bool ObjectState::PushCommand(StateID id, CBiology& target) {
+    if (Refuses(id)) return false;
+    m_target = &target;
+    Start(id);
+    return true;
 }
 
-void ObjectState::PlayOnce(const char* clip) {
+bool ObjectState::Attack(const CClientSkillPair& skill) {
+    if (Refuses(StateID::Attack)) return false;
+    m_skill = &skill;
+    Start(StateID::Attack);
+    return true;
+}
+
+bool ObjectState::Dodge(Vec2 place, const CClientSkillPair& skill) {
+    if (Refuses(StateID::Dodge) || !m_owner.Walk().MoveTo(place)) return false;
+    m_goal = m_owner.Walk().Goal();
+    const bool hides = !skill.lstHitTime.empty() && skill.lstHitTime.front() > 0;
+    m_hidesAt = hides ? skill.m_fcastActionBeginTime + skill.lstHitTime.front() : kForever;
+    Start(StateID::Dodge);
+    m_length = m_owner.Walk().RemainingDistance() / std::max(m_owner.Walk().speed, 0.1f);
+    return true;
+}
+
+bool ObjectState::Strike(std::string_view clip) {
+    if (!PushCommand(StateID::Strike)) return false;
+    if (!clip.empty() && clip != "attacked") PlayOnce(Either(clip, "attacked"));
+    return true;
+}
+
+void ObjectState::PlayOnce(std::string_view clip) {
     m_owner.GetFigure().Play(clip, Animator::Wrap::Once);
     const Animator* animator = m_owner.GetFigure().GetAnimator();
     m_length = animator ? animator->Length(clip) : 0;
 }
 
+std::string_view ObjectState::Either(std::string_view clip, std::string_view other) const {
+    const Animator* animator = m_owner.GetFigure().GetAnimator();
+    return animator && animator->Has(clip) ? clip : other;
+}
+
 void ObjectState::Start(StateID id) {
+    if (m_id == StateID::Dodge) m_owner.GetFigure().SetVisible(m_owner.m_bInSight);
     m_id = id;
     m_time = m_length = 0;
     Figure& figure = m_owner.GetFigure();
@@ -61,14 +112,32 @@ void ObjectState::Start(StateID id) {
         case StateID::Idle:
             return PlayOnce("standby");
         case StateID::Stand:
+            m_bHoldWeapon = false;
             figure.Play("stand");
             m_length = m_owner.StandSeconds();
             return;
+        case StateID::Dialog:
+            m_owner.Walk().Stop();
+            figure.Play("stand");
+            m_length = kForever;
+            return;
+        case StateID::Follow:
+        case StateID::Navigate:
+            m_time = kLooksEvery;
+            m_length = kForever;
+            return;
+        case StateID::Riding:
+        case StateID::Reving:
+            m_bHoldWeapon = false;
+            return;
         case StateID::BattleIng:
+            m_bHoldWeapon = true;
             figure.Play("attackby");
             m_length = Random::Shared().Float(3, 5);
             return;
         case StateID::Attack:
+            m_bHoldWeapon = true;
+            m_step = 0;
             PlayOnce(ClipOf(m_skill));
             if (m_skill && m_skill->m_fcastActionDuration > 0)
                 m_length = m_skill->m_fcastActionBeginTime +
@@ -76,19 +145,40 @@ void ObjectState::Start(StateID id) {
                                static_cast<float>(std::max(m_skill->m_uAttackActionLoopCount, 1u));
             return;
         case StateID::EndAttack:
-            PlayOnce(m_skill->m_strEndAttackAction.c_str());
+            if (!m_skill) return;
+            PlayOnce(m_skill->m_strEndAttackAction);
             m_length = std::max<double>(m_length, m_skill->m_fEndAttackHoldTime);
             return;
         case StateID::Strike:
+            m_bHoldWeapon = true;
             return PlayOnce("attacked");
+        case StateID::Dodge:
+            return figure.Play(Either("dodge", "move"));
         case StateID::Die:
             m_owner.Walk().Stop();
             PlayOnce("die");
             return figure.Play("die", Animator::Wrap::Hold);
+        case StateID::Down:
+            m_owner.Walk().Stop();
+            PlayOnce(Either("down", "die"));
+            return figure.Play(Either("down", "die"), Animator::Wrap::Hold);
+        case StateID::Weapon:
+            return Start(m_bHoldWeapon ? StateID::Stand : StateID::BattleIng);
         case StateID::Pick:
             m_owner.Walk().Stop();
             return figure.Play("gather");
+        case StateID::Shake:
+            PlayOnce("anim_PickFailed");
+            m_length = kForever;
+            return;
+        case StateID::Dance:
+            m_owner.Walk().Stop();
+            m_bHoldWeapon = false;
+            figure.Play(Either("dance", "standby"));
+            m_length = kForever;
+            return;
         case StateID::Born:
+        case StateID::EnterSceneJoy:
             return PlayOnce("born");
         default:
             return;
@@ -102,15 +192,60 @@ void ObjectState::GoOn() {
         case StateID::Attack:
             return Start(m_skill && IsSet(m_skill->m_strEndAttackAction) ? StateID::EndAttack
                                                                          : StateID::BattleIng);
+        case StateID::Dodge:
+            if (m_hidesAt < m_time) m_owner.Walk().Warp(m_goal);
+            return Start(StateID::BattleIng);
         case StateID::EndAttack:
         case StateID::Strike:
             return Start(StateID::BattleIng);
+        case StateID::Down:
+            Start(StateID::Strike);  // gets up on guard
+            return PlayOnce("up");
+        case StateID::Blow:
+            m_owner.m_bKilled = true;
+            return Start(StateID::Die);
         case StateID::Die:
-            m_length = std::numeric_limits<double>::infinity();
+            m_length = kForever;
             return m_owner.OnFallen();
         default:
             Start(StateID::Auto);
             if (!m_owner.AutoExecuteAI()) Start(StateID::Stand);
+    }
+}
+
+bool ObjectState::Pursue() {
+    Walker& walk = m_owner.Walk();
+    const bool hasTarget = m_target && !m_target->IsDied();
+    const float distance = hasTarget ? glm::distance(m_target->GetPlace(), m_owner.GetPlace()) : 0;
+    switch (m_id) {
+        case StateID::Dodge:
+            if (m_hidesAt <= m_time) m_owner.GetFigure().SetVisible(false);
+            return true;
+        case StateID::Dialog:
+            if (!hasTarget || distance > kTalks || walk.IsMoving()) m_length = 0;
+            if (hasTarget) walk.LookAt(m_target->GetPlace());
+            return false;
+        case StateID::Follow:
+        case StateID::Navigate:
+            if (walk.IsSteered()) return false;
+            if (!hasTarget) {
+                walk.Stop();
+                m_length = 0;
+            } else if (distance <= kNear + 0.1f && m_id == StateID::Navigate) {
+                Start(StateID::Dialog);
+                Ref<CBiology>(m_target)->OnTouched();
+                return false;
+            } else if (m_time >= kLooksEvery) {
+                m_time = 0;
+                if (distance > kNear + 0.1f) walk.MoveTo(m_target->GetPlace(), kNear);
+            }
+            if (walk.IsMoving())
+                m_owner.GetFigure().PlayWalk(walk.speed);
+            else
+                m_owner.GetFigure().Play("stand");
+            return true;
+        default:
+            return false;
     }
 }
 
@@ -122,11 +257,23 @@ void ObjectState::Update(double seconds) {
         return PlayOnce("up");
     }
     const Walker& walk = m_owner.Walk();
-    if (walk.IsMoving() && CanWalk()) {
+    if (!Pursue() && walk.IsMoving() && CanWalk()) {
         m_id = walk.IsSteered() ? StateID::Manual : StateID::Move;
         m_time = m_length = 0;
         return m_owner.GetFigure().PlayWalk(walk.speed);
     }
     m_time += seconds;
     if (m_time >= m_length) GoOn();
+}
+
+void ObjectState::OnEvent(std::string_view event) {
+    if (m_id != StateID::Attack || !m_skill) return;
+    const HitPointFeedback* step = m_skill->FXStartFeedBackRecord(event, m_step);
+    if (!step || step->m_iCastEffectID <= 0) return;
+    const auto effect = static_cast<std::uint32_t>(step->m_iCastEffectID);
+    if (m_skill->eAttackType == SkillAttackType::eST_BindAttack)
+        GameEffectMgr::CreateBindEffect(effect, m_owner.GetFigure());
+    else if (m_skill->eAttackType == SkillAttackType::eST_WorldAttack)
+        GameEffectMgr::CreateEffect(effect, m_owner.GetPos(), 0, {0, m_owner.Walk().Heading(), 0});
+    ++m_step;
 }

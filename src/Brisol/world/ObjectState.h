@@ -1,5 +1,9 @@
 #pragma once
 #include <cstdint>
+#include <string_view>
+
+#include "platform/Math.h"
+#include "platform/Object.h"
 
 class CBiology;
 struct CClientSkillPair;
@@ -10,15 +14,27 @@ enum class StateID : std::int32_t {
     Idle = 1,       // looks around, once
     Stand = 2,      // for some seconds
     Move = 3,       // on its way to a place
+    Dialog = 4,     // talks with somebody
     Auto = 5,       // decides what to do next
+    Riding = 6,     // gets on its mount
     BattleIng = 7,  // ready for the next blow
     Attack = 9,
     EndAttack = 10,
     Strike = 11,  // has been hit
+    Dodge = 12,   // dashes to a place
     Die = 13,
-    Pick = 16,    // gathers or picks up
-    Born = 22,    // appears
-    Manual = 25,  // is steered by hand
+    Weapon = 14,         // draws it, or puts it away
+    Follow = 15,         // goes after somebody
+    Pick = 16,           // gathers or picks up
+    Reving = 17,         // becomes another being, and gets off its mount for that
+    Navigate = 18,       // goes to somebody and talks
+    Shake = 19,          // got nothing by picking
+    Blow = 20,           // is blown away, and dies of it
+    Dance = 21,          // until something else comes
+    Born = 22,           // appears
+    EnterSceneJoy = 23,  // greets a new place
+    Down = 24,           // lies on the ground, and gets up
+    Manual = 25,         // is steered by hand
 };
 
 /// What a creature does at the moment, and the clip that shows it. One thing leads to the next: who stands
@@ -34,21 +50,42 @@ public:
     /// From outside, at once. False when what it does now comes first: a blow is struck to its end, and the
     /// dead rise before they do anything else. `seconds` is for how long it gathers.
     bool PushCommand(StateID id, double seconds = 0);
+    /// For Dialog, Follow and Navigate: with whom. It ends when they are gone, a talk also when they are far.
+    bool PushCommand(StateID id, CBiology& target);
     /// The same with the movement of a skill.
     bool Attack(const CClientSkillPair& skill);
+    /// Dashes to a place. A skill with hit times hides it from the first of them on until it is there.
+    bool Dodge(Vec2 place, const CClientSkillPair& skill);
+    /// Has been hit. The clip is the one that the skill asks for; empty for the usual one.
+    bool Strike(std::string_view clip);
+
     /// Otherwise a walk waits until it can go on.
     bool CanWalk() const;
+    /// Since the last fight, or since it has drawn it.
+    bool HoldsWeapon() const { return m_bHoldWeapon; }
     /// After the creature has walked. Seconds of game time.
     void Update(double seconds);
+    /// The clip has come to a moment that the model's file names.
+    void OnEvent(std::string_view event);
 
 private:
+    bool Refuses(StateID id) const;
     void Start(StateID id);
     void GoOn();
     /// Until the clip's end; one that the figure lacks is over at once.
-    void PlayOnce(const char* clip);
+    void PlayOnce(std::string_view clip);
+    /// The second one for figures without the first.
+    std::string_view Either(std::string_view clip, std::string_view other) const;
+    /// Whether it goes on by itself: a dash, or after somebody.
+    bool Pursue();
 
     CBiology& m_owner;
     StateID m_id = StateID::Null;
     const CClientSkillPair* m_skill = nullptr;
+    Ref<CBiology> m_target;
+    Vec2 m_goal{0};                   // of a dash
+    double m_hidesAt = 0;             // seconds after its begin
+    std::int32_t m_step = 0;          // of the attack, whose effect comes next
     double m_time = 0, m_length = 0;  // seconds in this state, and how many it takes
+    bool m_bHoldWeapon = false;
 };

@@ -5,6 +5,7 @@
 #include "Brisol/ui/InputMgr.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/GameSlowMgr.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/JoyStickLogic.h"
 #include "PellorEngine/scenes/SceneManager.h"
@@ -83,6 +84,7 @@ bool PlayerControl::CheckClick(Vec2 position) {
         body->Walk().LookAt(target->GetPlace());
         return body->Walk().MoveTo(target->GetPlace(), kBesideSomebody);
     }
+    if (GameSlowMgr::Instance()->IsPause()) return false;
     const auto ground = SceneManager::GetInstance()->PickGround(ray.origin, ray.direction);
     if (!ground || !body->Walk().MoveTo({ground->x, ground->z})) return false;
     const Vec2 goal = body->Walk().Goal();
@@ -108,6 +110,8 @@ void PlayerControl::ShowMoveEffect(Vec3 place) {
 void PlayerControl::Keys() {
     if (InputMgr::GetUIFocusType() == InputMgr::eUIFocusType_Inputing) return;
     const InputState& input = InputState::Get();
+    GameSlowMgr& clock = *GameSlowMgr::Instance();
+    if (input.KeyDown(Key::F6)) clock.Pause(!clock.IsPause());
     Vec2 way(0);
     const auto add = [&](Key letter, Key arrow, Vec2 direction) {
         if (input.KeyHeld(letter) || input.KeyHeld(arrow)) way += direction;

@@ -13,6 +13,7 @@
 #include "Brisol/world/CPlayer.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
+#include "Brisol/world/MonsterThings.h"
 #include "Utilites/net/NetworkUtility.h"
 
 namespace {
@@ -51,7 +52,7 @@ void Move(CBiology& creature, const POSCHANGEINFO& info) {
     using enum CPosChangePackage::MsgType;
     constexpr float kOff = 3;  // metres
     const Vec2 place(info.vPos.x, info.vPos.z), end(info.vEndPos.x, info.vEndPos.z);
-    const CBiology* target = Find(info.nTargetID);
+    CBiology* target = Creatures::Instance()->FindBiology(info.nTargetID);  // also the local player
     switch (info.nType) {
         case PACK_MSG_PLAYERPOSANDDIR:
         case PACK_MSG_PLAYERDIR:
@@ -67,7 +68,8 @@ void Move(CBiology& creature, const POSCHANGEINFO& info) {
             if (glm::distance(creature.GetPlace(), place) > kOff) creature.Walk().Warp(place);
             return WalkTo(creature, end);
         case PACK_MSG_UNPLAYERCLOSINGTOLOCKTARGET:
-            return WalkTo(creature, target ? target->GetPlace() : place);
+            if (!target || !creature.State().PushCommand(StateID::Follow, *target)) WalkTo(creature, place);
+            return;
         default:
             return;
     }
@@ -119,6 +121,11 @@ void SightNet::OnCreature(const MsgHeader& header, const MsgNPCEnterMySight& mes
     switch (CVantrelCommon::GetEntityType(eCharType{message.stCharType})) {
         case tEntity_Class::tEntity_Class_Monster: {
             const std::int32_t monster = message.stModelID == 0 ? kUsualMonster : message.stModelID;
+            if (auto thing = CMonsterThing::Create(tEntity_Class{message.stMonsterType}, id, monster)) {
+                CMonsterThing& added = Enter(std::move(thing), place, heading);
+                if (message.fMoveRate > 0) added.Walk().speed = message.fMoveRate;
+                return added.GetWounds().SetHp(message.nHp, message.nHpMax);
+            }
             CMonster& added = Enter(std::make_unique<CMonster>(id, id, monster), place, heading);
             added.m_isLed = true;
             added.m_bFristEnterScene = message.bBornStatus;

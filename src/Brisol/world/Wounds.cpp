@@ -1,8 +1,23 @@
 #include "Brisol/world/Wounds.h"
 
 #include "Brisol/combat/GameHUDMgr.h"
+#include "Brisol/messages/CombatMessages.h"
+#include "Brisol/messages/MsgMgr.h"
+#include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/ui/BiologyHUDLogic.h"
+#include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/GameEffectMgr.h"
+#include "PellorEngine/scenes/SceneManager.h"
+
+namespace {
+/// What a hit point does to those it strikes; the last one that the table names also stands for later ones.
+const HitPointFeedbackParam* FeedbackOf(const CClientSkillPair* skill, std::size_t hitPoint) {
+    if (!skill || skill->m_listHitPointReAction.empty()) return nullptr;
+    const auto& all = skill->m_listHitPointReAction.front().m_ListFeedbackParam;
+    return all.empty() ? nullptr : &all[std::min(hitPoint, all.size() - 1)];
+}
+}  // namespace
 
 void Wounds::SetHp(std::int32_t hp, std::int32_t max) {
     m_max = std::max(max, 1);
@@ -13,34 +28,89 @@ void Wounds::SetHp(std::int32_t hp, std::int32_t max) {
     hud->UpdateHPInfo(static_cast<float>(m_hp) / static_cast<float>(m_max));
 }
 
-void Wounds::AddDamageResult(const SAttTargetResult& result, double seconds) {
-    m_blows.push_back({seconds, result});
+void Wounds::AddDamageResult(const SAttTargetResult& result, double seconds, const CClientSkillPair* skill) {
+    m_blows.push_back({seconds, result, skill, 0});
+    if (!skill) return;
+    const std::vector<float>& times = skill->lstHitTime;
+    for (std::size_t i = 1; i < times.size(); ++i)
+        m_blows.push_back({seconds + times[i] - times[0], result, skill, i});
 }
 
 void Wounds::Update(double seconds) {
     m_enmity.UpdateEnmity(seconds);
+    if (m_pushLasts > 0) Slide(seconds);
     if (m_blows.empty()) return;
-    std::vector<SAttTargetResult> home;
+    std::vector<Blow> home;
     std::erase_if(m_blows, [&](Blow& blow) {
         if ((blow.seconds -= seconds) > 0) return false;
-        home.push_back(blow.result);
+        home.push_back(blow);
         return true;
     });
-    for (const SAttTargetResult& result : home) Take(result);
+    for (const Blow& blow : home) Take(blow);
 }
 
-void Wounds::Take(const SAttTargetResult& result) {
-    const FightNumberType type = GameHUDMgr::GetFightNumberType(result);
+void Wounds::Count(const SAttTargetResult& result) {
     GameHUDMgr* numbers = GameHUDMgr::getSingleton();
     if (numbers && m_owner.m_bInSight)
-        numbers->ShowFightNumber(m_owner.GetUid(), m_owner.GetFigure().Root(), type,
-                                 std::abs(result.stTagNum));
+        numbers->ShowFightNumber(m_owner.GetUid(), m_owner.GetFigure().Root(),
+                                 GameHUDMgr::GetFightNumberType(result), std::abs(result.stTagNum));
     if (m_max > 0) SetHp(result.nTagHp, m_max);  // else nobody has told how healthy it was
     m_owner.m_bKilled |= m_max > 0 && m_hp == 0;
-    if (m_owner.m_bKilled || type == FightNumberType::FNT_Restore || type == FightNumberType::FNT_Miss)
-        return;
-    m_owner.State().PushCommand(StateID::Strike);
+}
+
+void Wounds::Take(const Blow& blow) {
+    const SAttTargetResult& result = blow.result;
+    const FightNumberType type = GameHUDMgr::GetFightNumberType(result);
+    if (blow.hitPoint == 0) Count(result);
+    if (type == FightNumberType::FNT_Restore || type == FightNumberType::FNT_Miss) return;
+    Feel(blow);
+    if (m_owner.m_bKilled || blow.hitPoint > 0) return;
     m_enmity.FastFillEnmity(result.stAttackerWho, result.stTagNum);
     const CBiology* enemy = Creatures::Instance()->FindBiology(m_enmity.GetMaxEnmityChar());
     if (enemy && !m_owner.IsPlayer()) m_owner.Walk().LookAt(enemy->GetPlace());
+}
+
+void Wounds::Feel(const Blow& blow) {
+    const HitPointFeedbackParam* feedback = FeedbackOf(blow.skill, blow.hitPoint);
+    if (feedback && feedback->m_iFeedbackHitEffectID > 0)
+        GameEffectMgr::CreateBindEffect(static_cast<std::uint32_t>(feedback->m_iFeedbackHitEffectID),
+                                        m_owner.GetFigure());
+    const Vec2 here = m_owner.GetPlace();
+    if (blow.skill && blow.skill->m_ucameraEffect == 1)
+        GameLogicManager::ShakeCamera(here.x, here.y, blow.skill->m_fbeattackActionDuration);
+    if (!m_owner.m_bKilled) m_owner.State().Strike(feedback ? feedback->m_strFeedbackActionName : "");
+    const CBiology* attacker = Creatures::Instance()->FindBiology(blow.result.stAttackerWho);
+    if (!feedback || !attacker || m_owner.IsPlayer() || attacker->GetPlace() == here) return;
+    // Who dies of it is thrown.
+    const float distance =
+        m_owner.m_bKilled ? feedback->m_fForcePush * feedback->m_fCriticalForce : feedback->m_fTranslate;
+    Push(glm::normalize(here - attacker->GetPlace()) * distance);
+}
+
+void Wounds::Push(Vec2 way) {
+    constexpr double kTakes = 0.2;
+    m_push = way;
+    m_pushLasts = way == Vec2(0) ? 0 : kTakes;
+}
+
+void Wounds::Slide(double seconds) {
+    const auto share = static_cast<float>(std::min(seconds / m_pushLasts, 1.0));
+    const Vec2 place = m_owner.GetPlace() + m_push * share;
+    m_push *= 1 - share;
+    m_pushLasts -= seconds;
+    if (SceneManager::GetInstance()->IsBlock(place))
+        m_pushLasts = 0;
+    else
+        m_owner.Walk().Warp(place);
+    const std::int64_t uid = m_owner.GetUid();
+    if (m_pushLasts > 0 || uid <= 0 || m_owner.IsDied()) return;
+    // The server leads it, and hears where it is now.
+    const auto thousandths = [](float length) { return static_cast<std::int32_t>(std::lround(length * 1000)); };
+    const Vec3 here = m_owner.GetPos();
+    Msg_C_S_Req_ChangeMonsterPos report;
+    report.AddElement({.nBiologyID = static_cast<std::uint32_t>(uid),
+                       .fX = thousandths(here.x),
+                       .fY = thousandths(here.y),
+                       .fZ = thousandths(here.z)});
+    Send(report);
 }

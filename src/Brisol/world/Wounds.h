@@ -3,8 +3,11 @@
 
 #include "Brisol/messages/CombatRecords.h"
 #include "Brisol/world/CBiologyEnmity.h"
+#include "platform/Math.h"
 
 class CBiology;
+struct CClientSkillPair;
+struct HitPointFeedbackParam;
 
 /// The health of a creature that fights in the world, as far as the server tells it, and the blows that are
 /// on their way to it. One sees it over the head of whoever is hurt.
@@ -16,8 +19,10 @@ public:
     std::int32_t GetHp() const { return m_hp; }
     std::int32_t GetMaxHp() const { return m_max; }
     void SetHp(std::int32_t hp, std::int32_t max);
-    /// A blow that strikes home so many seconds later.
-    void AddDamageResult(const SAttTargetResult& result, double seconds);
+    /// A blow that strikes home so many seconds later. The skill, if there is one, tells how it is felt and
+    /// whether it strikes more than once; the number counts the first time.
+    void AddDamageResult(const SAttTargetResult& result, double seconds,
+                         const CClientSkillPair* skill = nullptr);
     /// Whom it blames for them.
     const CBiologyEnmity& GetEnmity() const { return m_enmity; }
     void Update(double seconds);
@@ -26,11 +31,19 @@ private:
     struct Blow {
         double seconds;
         SAttTargetResult result;
+        const CClientSkillPair* skill;
+        std::size_t hitPoint;  // of the skill
     };
-    void Take(const SAttTargetResult& result);
+    void Take(const Blow& blow);
+    void Count(const SAttTargetResult& result);
+    void Feel(const Blow& blow);
+    void Push(Vec2 way);
+    void Slide(double seconds);
 
     CBiology& m_owner;
     std::int32_t m_hp = 0, m_max = 0;
     std::vector<Blow> m_blows;
     CBiologyEnmity m_enmity;
+    Vec2 m_push{0};          // metres that a blow still moves it
+    double m_pushLasts = 0;  // seconds
 };

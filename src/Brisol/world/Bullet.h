@@ -1,0 +1,40 @@
+#pragma once
+#include "Brisol/tables/CClientSkillTable.h"
+#include "platform/Delegate.h"
+#include "platform/SceneObject.h"
+
+class CBiology;
+
+/// Something that flies to a creature, wherever it goes meanwhile, or to a place, and is gone there. It is an
+/// effect of the effect table, which also names the bones that it leaves and strikes.
+///     Bullet::Throw({.effect = 813, .caster = &archer, .target = &wolf, .speed = 12, .onHit = done});
+class Bullet : public Component {
+public:
+    using CopiedAnew = void;
+    struct Flight {
+        std::uint32_t effect = 0;
+        Ref<CBiology> caster{};  // or from a place:
+        Vec3 from{0};
+        Ref<CBiology> target{};  // or to a place:
+        Vec3 to{0};
+        float speed = 0;             // metres a second; 0: 30
+        SkillCurvePoints speeds{};   // in place of it, over the seconds of the flight
+        float arcSeconds = 0;        // takes so long in a high curve, after it has hung in the air for a second
+        float delay = 0;             // seconds until it is thrown
+        Delegate<void()> onHit{};    // not called when the target is gone
+    };
+    /// Returns its object. Null for an unknown effect.
+    static SceneObject* Throw(Flight flight);
+
+    void Update(const FrameTime& time) override;
+
+private:
+    void Begin();
+    Vec3 Goal() const;
+    void Fly(float seconds);
+
+    Flight m_flight;
+    Vec3 m_bulge{0};
+    float m_time = 0, m_longest = 0;  // seconds since it was thrown, and how many it flies at most
+    bool m_hasTarget = false, m_hasBegun = false;
+};

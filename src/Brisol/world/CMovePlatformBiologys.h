@@ -1,0 +1,25 @@
+#pragma once
+#include <vector>
+
+#include "platform/SceneObject.h"
+
+/// What moving platforms have taken along, and where it hung before.
+class CMovePlatformBiologys {
+public:
+    /// From now on it moves with the platform.
+    void AddElement(SceneObject& thing, SceneObject& platform) {
+        m_lst.push_back({&thing, thing.Parent()});
+        thing.SetParent(&platform);
+    }
+    /// Puts back what is still there.
+    void ResetMovePlatform() {
+        for (const auto& [thing, parent] : std::exchange(m_lst, {}))
+            if (thing) thing->SetParent(parent.Get());
+    }
+
+private:
+    struct Element {
+        Ref<SceneObject> m_pGOByMovePlatform, m_pOrigParentByMovePlatform;
+    };
+    std::vector<Element> m_lst;
+};

@@ -1,0 +1,21 @@
+#include "Brisol/world/CSoul.h"
+
+#include "Brisol/quests/QuestWay.h"
+#include "Brisol/world/Creatures.h"
+
+CSoul::CSoul(std::int64_t uid, std::int32_t useId)
+    : CBiology(uid, tEntity_Class::tEntity_Class_Soul), m_useId(useId) {
+    m_bInSight = false;
+}
+
+CSoul& CSoul::At(Vec2 place, std::int32_t useId) {
+    Creatures& creatures = *Creatures::Instance();
+    CSoul& soul = creatures.Add(std::make_unique<CSoul>(creatures.NewId(), useId));
+    soul.Walk().Warp(place);
+    return soul;
+}
+
+void CSoul::OnTouched() {
+    if (m_useId > 0) QuestWay::Meet(m_useId);
+    Creatures::Instance()->DeleteBiology(GetUid());
+}

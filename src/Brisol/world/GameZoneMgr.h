@@ -1,0 +1,15 @@
+#pragma once
+#include "platform/Math.h"
+
+struct CClientZoneInfo;
+
+/// The parts of the present map that have rules of their own for fights between players. Where they overlap,
+/// the first one counts.
+struct GameZoneMgr {
+    /// Null outside of them.
+    static const CClientZoneInfo* CheckZoneInfo(Vec2 place);
+
+    // Where the local player stands; false when it has no body.
+    static bool CanPK();
+    static bool MapGuildCanPK();
+};

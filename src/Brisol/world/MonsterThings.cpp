@@ -1,0 +1,69 @@
+#include "Brisol/world/MonsterThings.h"
+
+#include "Brisol/tables/CMonsterTable.h"
+#include "Brisol/world/Creatures.h"
+#include "PellorEngine/scenes/Scene.h"
+#include "PellorEngine/scenes/SceneManager.h"
+#include "platform/scene3d/Model.h"
+
+std::unique_ptr<CMonsterThing> CMonsterThing::Create(tEntity_Class kind, std::int64_t uid,
+                                                     std::int32_t nMonsterID) {
+    switch (kind) {
+        case tEntity_Class::tEntity_Class_Trap:
+            return std::make_unique<CTrap>(uid, nMonsterID);
+        case tEntity_Class::tEntity_Class_Box:
+            return std::make_unique<CBox>(uid, nMonsterID);
+        case tEntity_Class::tEntity_Class_BlockItem:
+            return std::make_unique<CBlockItem>(uid, nMonsterID);
+        case tEntity_Class::tEntity_Class_Truck:
+            return std::make_unique<CTruck>(uid, nMonsterID);
+        default:
+            return nullptr;
+    }
+}
+
+CMonsterThing::CMonsterThing(std::int64_t uid, std::int32_t nMonsterID, bool hasName)
+    : CBiology(uid, tEntity_Class::tEntity_Class_Monster), m_nMonsterID(nMonsterID), m_hasName(hasName) {}
+
+void CMonsterThing::Configure() {
+    const CMonsterTable* table = CMonsterTable::Instance();
+    const CMonsterPair* row = table ? table->Find(m_nMonsterID) : nullptr;
+    if (!row) return;
+    if (row->m_fBodyModify > 0) GetFigure().SetScale(row->m_fBodyModify);
+    GetFigure().Show(row->m_nResID);
+    if (m_hasName) SetName(row->m_strMonsterName);
+}
+
+void CMonsterThing::Update(const FrameTime& time) {
+    constexpr double kDisAppearTime = 1;
+    CBiology::Update(time);
+    if (!m_fades) return;
+    m_disAppearPassTime += time.delta;
+    const auto alpha = static_cast<float>(1 - m_disAppearPassTime / kDisAppearTime);
+    if (alpha <= 0) return Creatures::Instance()->DeleteBiology(GetUid());
+    if (Model* model = GetFigure().GetModel()) model->SetTint({0.6f, 1, 0.6f, alpha});
+}
+
+void CBlockItem::Block(bool bBlocked) {
+    const SceneManager& scenes = *SceneManager::GetInstance();
+    if (!scenes.IsLoaded() || std::exchange(m_bBlocked, bBlocked) == bBlocked) return;
+    scenes.GetCurScene()->GetGround().Block(m_low, m_high, bBlocked);
+}
+
+void CBlockItem::OnModelLoaded() {
+    CMonsterThing::OnModelLoaded();
+    if (m_bBlocked || IsDied()) return;
+    m_low = m_high = GetPlace();
+    if (const Model* model = GetFigure().GetModel()) {
+        GetFigure().Place(GetPos(), Walk().Heading());
+        const Box bounds = model->WorldBounds();
+        m_low = {bounds.low.x, bounds.low.z};
+        m_high = {bounds.high.x, bounds.high.z};
+    }
+    Block(true);
+}
+
+void CBlockItem::OnFallen() {
+    Block(false);
+    CMonsterThing::OnFallen();
+}

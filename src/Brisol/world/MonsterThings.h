@@ -1,0 +1,59 @@
+#pragma once
+#include "Brisol/world/CBiology.h"
+
+/// Things that the server counts among its monsters, though they fight nobody. They look like a row of the
+/// monster table, and fade away in the end.
+class CMonsterThing : public CBiology {
+public:
+    /// By what the server says it is: a trap, a box, a blocker or a truck. Null for everything else.
+    static std::unique_ptr<CMonsterThing> Create(tEntity_Class kind, std::int64_t uid,
+                                                 std::int32_t nMonsterID);
+
+    CMonsterThing(std::int64_t uid, std::int32_t nMonsterID, bool hasName);
+
+    void Configure() override;
+    void Update(const FrameTime& time) override;
+    void SetCharInfo(const MsgAckCharInfo&) override {}
+    void OnFallen() override { m_fades = true; }
+    ColorConfigure GetTextColor() const override { return ColorConfigure::CC_BIOLOGY_NPC_COLLECT; }
+
+private:
+    std::int32_t m_nMonsterID;
+    bool m_hasName, m_fades = false;
+    double m_disAppearPassTime = 0;
+};
+
+/// What it does to whom is the server's business. Nothing is written over it.
+class CTrap : public CMonsterThing {
+public:
+    CTrap(std::int64_t uid, std::int32_t nMonsterID) : CMonsterThing(uid, nMonsterID, false) {}
+};
+
+/// A treasure box, which the server opens for who comes to it.
+class CBox : public CMonsterThing {
+public:
+    CBox(std::int64_t uid, std::int32_t nMonsterID) : CMonsterThing(uid, nMonsterID, true) {}
+};
+
+/// While it stands there, one walks round it.
+class CBlockItem : public CMonsterThing {
+public:
+    CBlockItem(std::int64_t uid, std::int32_t nMonsterID) : CMonsterThing(uid, nMonsterID, false) {}
+    ~CBlockItem() override { Block(false); }
+    void OnModelLoaded() override;
+    void OnFallen() override;
+
+private:
+    void Block(bool bBlocked);
+
+    Vec2 m_low{0}, m_high{0};
+    bool m_bBlocked = false;
+};
+
+/// An escort's cart. The server leads it.
+class CTruck : public CMonsterThing {
+public:
+    CTruck(std::int64_t uid, std::int32_t nMonsterID) : CMonsterThing(uid, nMonsterID, true) {}
+    /// Less than half of its life is left.
+    bool IsBless() { return 2 * GetWounds().GetHp() < GetWounds().GetMaxHp() + 1; }
+};

@@ -1,0 +1,100 @@
+#include "Brisol/world/MonsterThings.h"
+
+#include <gtest/gtest.h>
+
+#include "Brisol/config/SceneMonsterCfg.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/SightMessages.h"
+#include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/CMovePlatformBiologys.h"
+#include "Brisol/world/Creatures.h"
+#include "Brisol/world/GameZoneMgr.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
+#include "PellorEngine/scenes/SceneManager.h"
+#include "support/GameFixture.h"
+
+namespace {
+
+class MonsterThingsTest : public GameFixture {
+protected:
+    static constexpr std::int16_t kId = 6100;
+    void SetUp() override {
+        constexpr int kTown = 7;
+        GameFixture::SetUp();
+        ASSERT_TRUE(WQ_GameMain_FightTravel::ReqFlyToMap(kTown, true));
+        ASSERT_TRUE(Until([] { return GameMain::m_GameMainPlayer->Body() != nullptr; }));
+        Settle();
+    }
+    template <typename T>
+    T* Come(tEntity_Class kind, std::int16_t model, std::int32_t hp = 10) {
+        m_server.Push({WriteMessage(MsgNPCEnterMySight{.fX = 24,
+                                                       .fY = 20,
+                                                       .stModelID = model,
+                                                       .stCharType = 4,
+                                                       .stMonsterType = static_cast<std::int16_t>(kind),
+                                                       .nHp = hp,
+                                                       .nHpMax = 10},
+                                    {kId})});
+        const auto find = [] { return dynamic_cast<T*>(Creatures::Instance()->FindBiology(kId)); };
+        EXPECT_TRUE(Until([&] { return find() && !find()->GetFigure().IsLoading(); }));
+        return find();
+    }
+    void Die() { m_server.Push({WriteMessage(MsgExitMySight{.bDie = true}, {kId})}); }
+};
+
+TEST_F(MonsterThingsTest, ABoxHasANameAndFadesAway) {
+    const Ref<CBox> box = Come<CBox>(tEntity_Class::tEntity_Class_Box, 2013);
+    ASSERT_TRUE(box);
+    EXPECT_EQ(box->GetName(), "旧木箱");
+    Die();
+    ASSERT_TRUE(Until([&] { return box->IsDied(); }));
+    Run(0.8);
+    EXPECT_TRUE(box);
+    Run(0.4);
+    EXPECT_FALSE(box);
+    EXPECT_TRUE(Come<CTrap>(tEntity_Class::tEntity_Class_Trap, 2014)->GetName().empty());
+}
+
+TEST_F(MonsterThingsTest, NobodyGetsPastABlocker) {
+    const auto isBlocked = [] { return SceneManager::GetInstance()->IsBlock({24, 20}); };
+    EXPECT_FALSE(isBlocked());
+    ASSERT_TRUE(Come<CBlockItem>(tEntity_Class::tEntity_Class_BlockItem, 2013));
+    EXPECT_TRUE(isBlocked());
+    Die();
+    EXPECT_TRUE(Until([&] { return !isBlocked(); }));
+    Until([] { return !Creatures::Instance()->FindBiology(kId); });
+    EXPECT_FALSE(isBlocked());
+}
+
+TEST_F(MonsterThingsTest, ACartIsInNeedBelowHalfOfItsLife) {
+    EXPECT_TRUE(Come<CTruck>(tEntity_Class::tEntity_Class_Truck, 2013, 5)->IsBless());
+    EXPECT_FALSE(Come<CTruck>(tEntity_Class::tEntity_Class_Truck, 2013, 6)->IsBless());
+}
+
+TEST_F(MonsterThingsTest, TheFirstZoneOfAPlaceCounts) {
+    EXPECT_FALSE(GameZoneMgr::CanPK());
+    const Vec2 place = GameMain::m_GameMainPlayer->Body()->GetPlace();
+    CClientZoneInfo arena{.m_rect = {place.x, place.y, 2, 2}, .CanPK = true}, town;
+    town.m_rect = {0, 0, 99, 99};
+    SceneMonsterCfg::GetInstrance()->AddElementZoneInfo(SceneManager::GetInstance()->GetCurSceneID() << 16,
+                                                        {arena, town});
+    EXPECT_TRUE(GameZoneMgr::CanPK());
+    EXPECT_FALSE(GameZoneMgr::MapGuildCanPK());
+    EXPECT_FALSE(GameZoneMgr::CheckZoneInfo(place + Vec2(2, 0))->CanPK);
+    EXPECT_EQ(GameZoneMgr::CheckZoneInfo({100, 5}), nullptr);
+}
+
+TEST_F(MonsterThingsTest, WhatAPlatformTookComesBack) {
+    const Ref<SceneObject> platform = SceneObject::Create("Platform"), thing = SceneObject::Create("Thing");
+    CMovePlatformBiologys taken;
+    taken.AddElement(*thing, *platform);
+    platform->SetPosition({1, 2, 3});
+    EXPECT_EQ(thing->WorldPosition(), Vec3(1, 2, 3));
+    taken.ResetMovePlatform();
+    EXPECT_EQ(thing->Parent(), nullptr);
+    SceneObject::Destroy(platform);
+    SceneObject::Destroy(thing);
+}
+
+}  // namespace

@@ -1,0 +1,108 @@
+#include "Brisol/world/ObjectState.h"
+
+#include <gtest/gtest.h>
+
+#include "Brisol/tables/CClientSkillTable.h"
+#include "Brisol/world/CSoul.h"
+#include "Brisol/world/Creatures.h"
+#include "support/WindowFixture.h"
+
+namespace {
+
+/// Two creatures without models on open ground, whose clips are thus over at once.
+class ObjectStateTest : public WindowFixture {
+protected:
+    void TearDown() override {
+        Creatures::Instance()->Clean();
+        WindowFixture::TearDown();
+    }
+    static CBiology& Add(std::int64_t uid, tEntity_Class kind, Vec2 place) {
+        CBiology& creature = Creatures::Instance()->Add(std::make_unique<CBiology>(uid, kind));
+        creature.Walk().Warp(place);
+        return creature;
+    }
+    /// In steps of a frame of a tenth of a second.
+    static void Live(double seconds) {
+        for (int i = 0; i < std::lround(seconds * 10); ++i) Creatures::Instance()->Update({.delta = 0.1});
+    }
+
+    CBiology& m_wolf = Add(1, tEntity_Class::tEntity_Class_Monster, {0, 0});
+    CBiology& m_man = Add(2, tEntity_Class::tEntity_Class_Player, {10, 0});
+    ObjectState& m_state = m_wolf.State();
+};
+
+TEST_F(ObjectStateTest, OneThingLeadsToTheNext) {
+    struct Case {
+        StateID command, next;
+    };
+    for (const auto& [command, next] :
+         {Case{StateID::Riding, StateID::Stand}, Case{StateID::Reving, StateID::Stand},
+          Case{StateID::EnterSceneJoy, StateID::Stand}, Case{StateID::Born, StateID::Stand},
+          Case{StateID::Strike, StateID::BattleIng}, Case{StateID::Weapon, StateID::BattleIng},
+          Case{StateID::Weapon, StateID::Stand}, Case{StateID::Dance, StateID::Dance},
+          Case{StateID::Shake, StateID::Shake}}) {
+        EXPECT_TRUE(m_state.PushCommand(command));
+        Live(0.1);
+        EXPECT_TRUE(m_state.IsInState(next)) << static_cast<int>(command);
+    }
+    EXPECT_TRUE(m_state.PushCommand(StateID::Down));
+    EXPECT_FALSE(m_state.PushCommand(StateID::Stand));  // gets up first
+    Live(0.2);
+    EXPECT_TRUE(m_state.IsInState(StateID::BattleIng));
+    EXPECT_TRUE(m_state.PushCommand(StateID::Blow));
+    EXPECT_FALSE(m_state.PushCommand(StateID::Strike));
+    Live(0.1);
+    EXPECT_TRUE(m_wolf.IsDied());
+    EXPECT_FALSE(m_state.PushCommand(StateID::Stand));
+    m_wolf.m_bKilled = false;
+    Live(0.2);
+    EXPECT_TRUE(m_state.IsInState(StateID::Stand));
+}
+
+TEST_F(ObjectStateTest, WhoFollowsStaysNearUntilTheOtherIsGone) {
+    EXPECT_TRUE(m_state.PushCommand(StateID::Follow, m_man));
+    Live(3);
+    EXPECT_NEAR(m_wolf.GetPlace().x, 8.5f, 0.1f);
+    m_man.Walk().Warp({10, 6});
+    Live(3);
+    EXPECT_NEAR(glm::distance(m_wolf.GetPlace(), m_man.GetPlace()), 1.5f, 0.1f);
+    EXPECT_TRUE(m_state.IsInState(StateID::Follow));
+    Creatures::Instance()->DeleteBiology(2);
+    Live(0.3);
+    EXPECT_TRUE(m_state.IsInState(StateID::Stand));
+}
+
+TEST_F(ObjectStateTest, ATalkEndsWhenTheOtherWalksAway) {
+    EXPECT_TRUE(m_state.PushCommand(StateID::Navigate, m_man));
+    Live(3);
+    EXPECT_TRUE(m_state.IsInState(StateID::Dialog));
+    m_man.Walk().Warp({10, 6});
+    Live(0.2);
+    EXPECT_TRUE(m_state.IsInState(StateID::Stand));
+
+    const Ref<CSoul> soul = &CSoul::At({0, 6});
+    EXPECT_TRUE(m_state.PushCommand(StateID::Navigate, *soul));
+    Live(4);
+    EXPECT_FALSE(soul);
+    EXPECT_LT(glm::distance(m_wolf.GetPlace(), Vec2(0, 6)), 1.7f);
+}
+
+TEST_F(ObjectStateTest, ADashEndsAtItsPlaceUnlessOneDies) {
+    CClientSkillPair roll;
+    roll.lstHitTime = {0.1f};
+    EXPECT_TRUE(m_state.Dodge({5, 0}, roll));
+    EXPECT_FALSE(m_state.Strike(""));
+    Live(0.3);
+    EXPECT_TRUE(m_state.IsInState(StateID::Dodge));
+    EXPECT_FALSE(m_wolf.GetFigure().Root().ActiveSelf());
+    Live(1);
+    EXPECT_TRUE(m_state.IsInState(StateID::BattleIng));
+    EXPECT_TRUE(m_wolf.GetFigure().Root().ActiveSelf());
+    EXPECT_EQ(m_wolf.GetPlace(), Vec2(5, 0));
+    EXPECT_TRUE(m_state.Dodge({0, 0}, roll));
+    m_wolf.m_bKilled = true;
+    Live(0.1);
+    EXPECT_TRUE(m_state.IsInState(StateID::Die));
+}
+
+}  // namespace
