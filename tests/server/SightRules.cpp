@@ -219,8 +219,7 @@ void Spring(Player& player, Beast& trap) {
 void TouchThings(Player& player) {
     constexpr float kReach = 2, kNotices = 5;
     for (Beast& beast : WorldOf(player.game).beasts) {
-        const float distance =
-            glm::distance(PlaceOf(player), Vec2(beast.point.m_fX, beast.point.m_fY));
+        const float distance = glm::distance(PlaceOf(player), Vec2(beast.point.m_fX, beast.point.m_fY));
         if (beast.point.m_nSceneID != CurrentMap(player) || beast.backAt != 0) continue;
         if (beast.Kind() == tEntity_Class::tEntity_Class_Box && distance < kReach)
             BeastFalls(player, beast.point.m_nID);

@@ -95,4 +95,15 @@ TEST(SightRulesTest, ABeatenBeastLeavesSomethingBehind) {
     EXPECT_EQ(BeastAt(talk.player, kWolf), 2001);
 }
 
+TEST(SightRulesTest, TrapsShootAndBoxesOpen) {
+    GameTalk talk(30);
+    GoTo(talk, kTown);
+    talk.Say(Msg_C_S_CheckMovePos{.vEndPos = {22, 0, 43}, .bMove = true});
+    const auto shot = talk.News<MsgSeeAttack3>();
+    ASSERT_TRUE(shot && shot->results.size() == 1);
+    EXPECT_EQ(shot->results.front().stTargetWho, talk.player.Ids().object);
+    talk.Say(Msg_C_S_CheckMovePos{.vEndPos = {20, 0, 47}, .bMove = true});
+    EXPECT_TRUE(talk.News<MsgItemEnterMySight>());
+}
+
 }  // namespace

@@ -24,10 +24,10 @@ float HitTime(const CClientSkillPair& skill) {
 /// What the attack throws; the blow that it carries is felt where it arrives.
 Bullet::Flight Missile(const CClientSkillPair& skill, CBiology& attacker) {
     const auto& steps = skill.m_listHitPointReAction;
-    Bullet::Flight flight{.caster = &attacker,
-                          .speed = static_cast<float>(skill.m_uflySpeed),
-                          .delay = HitTime(skill)};
-    if (!steps.empty()) flight.effect = static_cast<std::uint32_t>(std::max(steps.front().m_iCastEffectID, 0));
+    Bullet::Flight flight{
+        .caster = &attacker, .speed = static_cast<float>(skill.m_uflySpeed), .delay = HitTime(skill)};
+    if (!steps.empty())
+        flight.effect = static_cast<std::uint32_t>(std::max(steps.front().m_iCastEffectID, 0));
     if (!skill.m_listEffectCurvePoint.empty()) flight.speeds = skill.m_listEffectCurvePoint.front();
     return flight;
 }

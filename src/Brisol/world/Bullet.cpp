@@ -34,7 +34,8 @@ SceneObject* Bullet::Throw(Flight flight) {
 }
 
 Vec3 Bullet::Goal() const {
-    return m_flight.target ? BonePlace(*m_flight.target, FindEffect(m_flight.effect)->strBindBone2) : m_flight.to;
+    return m_flight.target ? BonePlace(*m_flight.target, FindEffect(m_flight.effect)->strBindBone2)
+                           : m_flight.to;
 }
 
 void Bullet::Begin() {
@@ -60,8 +61,7 @@ void Bullet::Fly(float seconds) {
         const float share = std::clamp((m_time - kHangs) / m_flight.arcSeconds, 0.0f, 1.0f);
         next = glm::mix(m_flight.from, goal, share) + m_bulge * std::sin(share * glm::pi<float>());
     } else {
-        const float speed =
-            m_flight.speeds.empty() ? m_flight.speed : ValueAt(m_flight.speeds, m_time);
+        const float speed = m_flight.speeds.empty() ? m_flight.speed : ValueAt(m_flight.speeds, m_time);
         const float step = speed * seconds, left = glm::distance(here, goal);
         if (step < left) next = here + (goal - here) * (step / left);
     }

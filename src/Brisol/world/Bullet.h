@@ -17,11 +17,11 @@ public:
         Vec3 from{0};
         Ref<CBiology> target{};  // or to a place:
         Vec3 to{0};
-        float speed = 0;             // metres a second; 0: 30
-        SkillCurvePoints speeds{};   // in place of it, over the seconds of the flight
-        float arcSeconds = 0;        // takes so long in a high curve, after it has hung in the air for a second
-        float delay = 0;             // seconds until it is thrown
-        Delegate<void()> onHit{};    // not called when the target is gone
+        float speed = 0;            // metres a second; 0: 30
+        SkillCurvePoints speeds{};  // in place of it, over the seconds of the flight
+        float arcSeconds = 0;      // takes so long in a high curve, after it has hung in the air for a second
+        float delay = 0;           // seconds until it is thrown
+        Delegate<void()> onHit{};  // not called when the target is gone
     };
     /// Returns its object. Null for an unknown effect.
     static SceneObject* Throw(Flight flight);

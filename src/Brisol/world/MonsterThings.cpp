@@ -50,17 +50,26 @@ void CBlockItem::Block(bool bBlocked) {
     scenes.GetCurScene()->GetGround().Block(m_low, m_high, bBlocked);
 }
 
+void CBlockItem::Cover(Vec2 low, Vec2 high) {
+    Block(false);
+    m_low = low;
+    m_high = high;
+    Block(true);
+}
+
+void CBlockItem::Configure() {
+    constexpr float kAround = 0.5f;  // until its model has come
+    CMonsterThing::Configure();
+    Cover(GetPlace() - kAround, GetPlace() + kAround);
+}
+
 void CBlockItem::OnModelLoaded() {
     CMonsterThing::OnModelLoaded();
-    if (m_bBlocked || IsDied()) return;
-    m_low = m_high = GetPlace();
-    if (const Model* model = GetFigure().GetModel()) {
-        GetFigure().Place(GetPos(), Walk().Heading());
-        const Box bounds = model->WorldBounds();
-        m_low = {bounds.low.x, bounds.low.z};
-        m_high = {bounds.high.x, bounds.high.z};
-    }
-    Block(true);
+    const Model* model = GetFigure().GetModel();
+    if (!model || IsDied()) return;
+    GetFigure().Place(GetPos(), Walk().Heading());
+    const Box bounds = model->WorldBounds();
+    Cover({bounds.low.x, bounds.low.z}, {bounds.high.x, bounds.high.z});
 }
 
 void CBlockItem::OnFallen() {

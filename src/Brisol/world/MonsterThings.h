@@ -40,11 +40,13 @@ class CBlockItem : public CMonsterThing {
 public:
     CBlockItem(std::int64_t uid, std::int32_t nMonsterID) : CMonsterThing(uid, nMonsterID, false) {}
     ~CBlockItem() override { Block(false); }
+    void Configure() override;
     void OnModelLoaded() override;
     void OnFallen() override;
 
 private:
     void Block(bool bBlocked);
+    void Cover(Vec2 low, Vec2 high);
 
     Vec2 m_low{0}, m_high{0};
     bool m_bBlocked = false;

@@ -105,7 +105,9 @@ void Wounds::Slide(double seconds) {
     const std::int64_t uid = m_owner.GetUid();
     if (m_pushLasts > 0 || uid <= 0 || m_owner.IsDied()) return;
     // The server leads it, and hears where it is now.
-    const auto thousandths = [](float length) { return static_cast<std::int32_t>(std::lround(length * 1000)); };
+    const auto thousandths = [](float length) {
+        return static_cast<std::int32_t>(std::lround(length * 1000));
+    };
     const Vec3 here = m_owner.GetPos();
     Msg_C_S_Req_ChangeMonsterPos report;
     report.AddElement({.nBiologyID = static_cast<std::uint32_t>(uid),

@@ -22,8 +22,8 @@ protected:
         WindowFixture::TearDown();
     }
     static CBiology& Add(std::int64_t uid, Vec2 place) {
-        CBiology& creature = Creatures::Instance()->Add(
-            std::make_unique<CBiology>(uid, tEntity_Class::tEntity_Class_Monster));
+        CBiology& creature =
+            Creatures::Instance()->Add(std::make_unique<CBiology>(uid, tEntity_Class::tEntity_Class_Monster));
         creature.Walk().Warp(place);
         return creature;
     }
@@ -63,8 +63,8 @@ TEST_F(BulletTest, OneWhoseTargetIsGoneStrikesNobody) {
 }
 
 TEST_F(BulletTest, ItFliesToAPlaceFasterAndFasterOrInACurve) {
-    const Ref<SceneObject> fast = Bullet::Throw(
-        {.effect = kKnife, .to = {0, 0, 9}, .speeds = {{0, 0}, {1, 10}}, .onHit = Count()});
+    const Ref<SceneObject> fast =
+        Bullet::Throw({.effect = kKnife, .to = {0, 0, 9}, .speeds = {{0, 0}, {1, 10}}, .onHit = Count()});
     const Ref<SceneObject> high =
         Bullet::Throw({.effect = kKnife, .to = {0, 0, 9}, .arcSeconds = 1, .onHit = Count()});
     Run(0.9);

@@ -28,6 +28,7 @@ protected:
     }
     template <typename T>
     T* Come(tEntity_Class kind, std::int16_t model, std::int32_t hp = 10) {
+        Creatures::Instance()->DeleteBiology(kId);
         m_server.Push({WriteMessage(MsgNPCEnterMySight{.fX = 24,
                                                        .fY = 20,
                                                        .stModelID = model,
@@ -37,7 +38,7 @@ protected:
                                                        .nHpMax = 10},
                                     {kId})});
         const auto find = [] { return dynamic_cast<T*>(Creatures::Instance()->FindBiology(kId)); };
-        EXPECT_TRUE(Until([&] { return find() && !find()->GetFigure().IsLoading(); }));
+        EXPECT_TRUE(Until([&] { return find(); }));
         return find();
     }
     void Die() { m_server.Push({WriteMessage(MsgExitMySight{.bDie = true}, {kId})}); }

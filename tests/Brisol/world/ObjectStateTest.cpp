@@ -12,6 +12,11 @@ namespace {
 /// Two creatures without models on open ground, whose clips are thus over at once.
 class ObjectStateTest : public WindowFixture {
 protected:
+    void SetUp() override {
+        WindowFixture::SetUp();
+        m_wolf = &Add(1, tEntity_Class::tEntity_Class_Monster, {0, 0});
+        m_man = &Add(2, tEntity_Class::tEntity_Class_Player, {10, 0});
+    }
     void TearDown() override {
         Creatures::Instance()->Clean();
         WindowFixture::TearDown();
@@ -26,9 +31,9 @@ protected:
         for (int i = 0; i < std::lround(seconds * 10); ++i) Creatures::Instance()->Update({.delta = 0.1});
     }
 
-    CBiology& m_wolf = Add(1, tEntity_Class::tEntity_Class_Monster, {0, 0});
-    CBiology& m_man = Add(2, tEntity_Class::tEntity_Class_Player, {10, 0});
-    ObjectState& m_state = m_wolf.State();
+    ObjectState& State() { return m_wolf->State(); }
+
+    Ref<CBiology> m_wolf, m_man;
 };
 
 TEST_F(ObjectStateTest, OneThingLeadsToTheNext) {
@@ -38,71 +43,71 @@ TEST_F(ObjectStateTest, OneThingLeadsToTheNext) {
     for (const auto& [command, next] :
          {Case{StateID::Riding, StateID::Stand}, Case{StateID::Reving, StateID::Stand},
           Case{StateID::EnterSceneJoy, StateID::Stand}, Case{StateID::Born, StateID::Stand},
-          Case{StateID::Strike, StateID::BattleIng}, Case{StateID::Weapon, StateID::BattleIng},
-          Case{StateID::Weapon, StateID::Stand}, Case{StateID::Dance, StateID::Dance},
+          Case{StateID::Strike, StateID::BattleIng}, Case{StateID::Weapon, StateID::Stand},
+          Case{StateID::Weapon, StateID::BattleIng}, Case{StateID::Dance, StateID::Dance},
           Case{StateID::Shake, StateID::Shake}}) {
-        EXPECT_TRUE(m_state.PushCommand(command));
+        EXPECT_TRUE(State().PushCommand(command));
         Live(0.1);
-        EXPECT_TRUE(m_state.IsInState(next)) << static_cast<int>(command);
+        EXPECT_TRUE(State().IsInState(next)) << static_cast<int>(command);
     }
-    EXPECT_TRUE(m_state.PushCommand(StateID::Down));
-    EXPECT_FALSE(m_state.PushCommand(StateID::Stand));  // gets up first
+    EXPECT_TRUE(State().PushCommand(StateID::Down));
+    EXPECT_FALSE(State().PushCommand(StateID::Stand));  // gets up first
     Live(0.2);
-    EXPECT_TRUE(m_state.IsInState(StateID::BattleIng));
-    EXPECT_TRUE(m_state.PushCommand(StateID::Blow));
-    EXPECT_FALSE(m_state.PushCommand(StateID::Strike));
+    EXPECT_TRUE(State().IsInState(StateID::BattleIng));
+    EXPECT_TRUE(State().PushCommand(StateID::Blow));
+    EXPECT_FALSE(State().PushCommand(StateID::Strike));
     Live(0.1);
-    EXPECT_TRUE(m_wolf.IsDied());
-    EXPECT_FALSE(m_state.PushCommand(StateID::Stand));
-    m_wolf.m_bKilled = false;
+    EXPECT_TRUE(m_wolf->IsDied());
+    EXPECT_FALSE(State().PushCommand(StateID::Stand));
+    m_wolf->m_bKilled = false;
     Live(0.2);
-    EXPECT_TRUE(m_state.IsInState(StateID::Stand));
+    EXPECT_TRUE(State().IsInState(StateID::Stand));
 }
 
 TEST_F(ObjectStateTest, WhoFollowsStaysNearUntilTheOtherIsGone) {
-    EXPECT_TRUE(m_state.PushCommand(StateID::Follow, m_man));
+    EXPECT_TRUE(State().PushCommand(StateID::Follow, *m_man));
     Live(3);
-    EXPECT_NEAR(m_wolf.GetPlace().x, 8.5f, 0.1f);
-    m_man.Walk().Warp({10, 6});
+    EXPECT_NEAR(m_wolf->GetPlace().x, 8.5f, 0.1f);
+    m_man->Walk().Warp({10, 6});
     Live(3);
-    EXPECT_NEAR(glm::distance(m_wolf.GetPlace(), m_man.GetPlace()), 1.5f, 0.1f);
-    EXPECT_TRUE(m_state.IsInState(StateID::Follow));
+    EXPECT_NEAR(glm::distance(m_wolf->GetPlace(), m_man->GetPlace()), 1.5f, 0.1f);
+    EXPECT_TRUE(State().IsInState(StateID::Follow));
     Creatures::Instance()->DeleteBiology(2);
     Live(0.3);
-    EXPECT_TRUE(m_state.IsInState(StateID::Stand));
+    EXPECT_TRUE(State().IsInState(StateID::Stand));
 }
 
 TEST_F(ObjectStateTest, ATalkEndsWhenTheOtherWalksAway) {
-    EXPECT_TRUE(m_state.PushCommand(StateID::Navigate, m_man));
+    EXPECT_TRUE(State().PushCommand(StateID::Navigate, *m_man));
     Live(3);
-    EXPECT_TRUE(m_state.IsInState(StateID::Dialog));
-    m_man.Walk().Warp({10, 6});
+    EXPECT_TRUE(State().IsInState(StateID::Dialog));
+    m_man->Walk().Warp({10, 6});
     Live(0.2);
-    EXPECT_TRUE(m_state.IsInState(StateID::Stand));
+    EXPECT_TRUE(State().IsInState(StateID::Stand));
 
     const Ref<CSoul> soul = &CSoul::At({0, 6});
-    EXPECT_TRUE(m_state.PushCommand(StateID::Navigate, *soul));
+    EXPECT_TRUE(State().PushCommand(StateID::Navigate, *soul));
     Live(4);
     EXPECT_FALSE(soul);
-    EXPECT_LT(glm::distance(m_wolf.GetPlace(), Vec2(0, 6)), 1.7f);
+    EXPECT_LT(glm::distance(m_wolf->GetPlace(), Vec2(0, 6)), 1.7f);
 }
 
 TEST_F(ObjectStateTest, ADashEndsAtItsPlaceUnlessOneDies) {
     CClientSkillPair roll;
     roll.lstHitTime = {0.1f};
-    EXPECT_TRUE(m_state.Dodge({5, 0}, roll));
-    EXPECT_FALSE(m_state.Strike(""));
+    EXPECT_TRUE(State().Dodge({5, 0}, roll));
+    EXPECT_FALSE(State().Strike(""));
     Live(0.3);
-    EXPECT_TRUE(m_state.IsInState(StateID::Dodge));
-    EXPECT_FALSE(m_wolf.GetFigure().Root().ActiveSelf());
+    EXPECT_TRUE(State().IsInState(StateID::Dodge));
+    EXPECT_FALSE(m_wolf->GetFigure().Root().ActiveSelf());
     Live(1);
-    EXPECT_TRUE(m_state.IsInState(StateID::BattleIng));
-    EXPECT_TRUE(m_wolf.GetFigure().Root().ActiveSelf());
-    EXPECT_EQ(m_wolf.GetPlace(), Vec2(5, 0));
-    EXPECT_TRUE(m_state.Dodge({0, 0}, roll));
-    m_wolf.m_bKilled = true;
+    EXPECT_TRUE(State().IsInState(StateID::BattleIng));
+    EXPECT_TRUE(m_wolf->GetFigure().Root().ActiveSelf());
+    EXPECT_EQ(m_wolf->GetPlace(), Vec2(5, 0));
+    EXPECT_TRUE(State().Dodge({0, 0}, roll));
+    m_wolf->m_bKilled = true;
     Live(0.1);
-    EXPECT_TRUE(m_state.IsInState(StateID::Die));
+    EXPECT_TRUE(State().IsInState(StateID::Die));
 }
 
 }  // namespace
