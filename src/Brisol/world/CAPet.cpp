@@ -6,6 +6,7 @@
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
+#include "Utilites/DebugCustom.h"
 
 CAPet::CAPet(const STovu_AttributePetData& pet)
     : CBiology(pet.n64APetOnlyID, tEntity_Class::tEntity_Class_Pet), m_kind(pet.byAttPetCsvID) {}
@@ -29,7 +30,7 @@ void CAPet::ShowBeside(const CBiology& player) {
 void CAPet::Configure() {
     const CAttributePet_wqTable* table = CAttributePet_wqTable::Instance();
     const CAttributePet_wqPair* row = table ? table->GetAttributePet_wqPair(m_kind) : nullptr;
-    if (!row) return;
+    if (!row) return DebugCustom::LogError("error apet csv id---" + std::to_string(m_kind));
     GetFigure().SetScale(row->ResScale);
     GetFigure().Show(row->m_nResID);
 }

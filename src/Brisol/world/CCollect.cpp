@@ -12,6 +12,7 @@
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/worldmap/WQ_GameMainLogic.h"
+#include "Utilites/DebugCustom.h"
 
 using Type = eMapPoint_MatchType;
 
@@ -46,7 +47,7 @@ CCollect::CCollect(std::int64_t uid, std::int32_t nPointIndex, std::int32_t nCol
 
 void CCollect::Configure() {
     const CCollectRes_wqPair* row = FindRow(m_nCollectID);
-    if (!row) return;
+    if (!row) return DebugCustom::LogError("error npcid---" + std::to_string(m_nCollectID));
     GetFigure().Show(row->m_nResID);
     SetName(row->m_strName);
 }

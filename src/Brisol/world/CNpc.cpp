@@ -63,6 +63,7 @@ void CNpc::Update(const FrameTime& time) {
         m_isArmed = true;
     } else if (!QuestWay::PassesBy(GetPlace()) && std::exchange(m_isArmed, false)) {
         body->ForceToStop();
+        if (GetFigure().GetAnimator()) State().PushCommand(StateID::Dialog, *body);  // signs don't turn
         if (tabs && tabs->CurShowType() == WQ_GameMainLogic::EShowType::eType_Fight) QuestWay::Meet(m_nNpcID);
     }
 }

@@ -1,8 +1,13 @@
 #include "Brisol/world/ObjectState.h"
 
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/frame/GameMainCamera.h"
 #include "Brisol/tables/CClientSkillTable.h"
-#include "Brisol/world/CBiology.h"
+#include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/GameEffectMgr.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "PellorEngine/ListCell.h"
+#include "Utilites/DebugCustom.h"
 #include "platform/Random.h"
 
 namespace {
@@ -21,9 +26,22 @@ const char* ClipOf(const CClientSkillPair* skill) {
     return skill && IsSet(skill->m_strcastAction) ? skill->m_strcastAction.c_str() : "attack01";
 }
 
+/// "ShakePointStart|speed|distance" pushes the player's view ahead, "ShakePointEnd|speed" lets it go.
+void ShakeView(std::string_view event) {
+    const std::vector<std::string_view> parts = Split(event, '|');
+    const bool begins = parts[0] == "ShakePointStart";
+    GameMainCamera* camera = GameMainCamera::Instance();
+    if (!camera || (!begins && parts[0] != "ShakePointEnd")) return;
+    const bool isWhole = parts.size() == (begins ? 3 : 2);
+    if (!isWhole) DebugCustom::LogWarning("震屏点字串错误");
+    camera->FreezePlayerPos(begins, isWhole ? NumberAt<float>(parts, 1) : 5,
+                            isWhole ? NumberAt<float>(parts, 2) : 0.5f);
+}
+
 }  // namespace
 
 bool ObjectState::CanWalk() const {
+    if (m_held > 0) return false;
     switch (m_id) {
         case StateID::Attack:
         case StateID::EndAttack:
@@ -40,6 +58,7 @@ bool ObjectState::CanWalk() const {
 
 bool ObjectState::Refuses(StateID id) const {
     const bool walks = m_id == StateID::Move || m_id == StateID::Manual;
+    if (m_held > 0 && id != StateID::Die && id != StateID::Strike) return true;
     switch (m_id) {
         case StateID::Die:
             return m_owner.IsDied();
@@ -101,6 +120,17 @@ void ObjectState::PlayOnce(std::string_view clip) {
 std::string_view ObjectState::Either(std::string_view clip, std::string_view other) const {
     const Animator* animator = m_owner.GetFigure().GetAnimator();
     return animator && animator->Has(clip) ? clip : other;
+}
+
+void ObjectState::Grow() {
+    Figure& figure = m_owner.GetFigure();
+    const bool grows = m_id == StateID::Attack && m_skill && !m_skill->m_BodyScaleEffect.empty();
+    if (!grows && m_ownScale == 0) return;
+    if (m_ownScale == 0) m_ownScale = figure.Root().Scale().x;
+    constexpr float kUnit = 50;  // of the table, for once more its size
+    const float more = grows ? ValueAt(m_skill->m_BodyScaleEffect, static_cast<float>(m_time)) / kUnit : 0;
+    figure.SetScale(m_ownScale * (1 + more));
+    if (!grows) m_ownScale = 0;
 }
 
 void ObjectState::Start(StateID id) {
@@ -256,6 +286,12 @@ void ObjectState::Update(double seconds) {
         Start(StateID::Born);
         return PlayOnce("up");
     }
+    Grow();
+    if (m_held > 0) {
+        m_held -= seconds;
+        if (m_id != StateID::Strike && m_id != StateID::Die)
+            return m_owner.GetFigure().Play(Either("stun", m_bHoldWeapon ? "attackby" : "stand"));
+    }
     const Walker& walk = m_owner.Walk();
     if (!Pursue() && walk.IsMoving() && CanWalk()) {
         m_id = walk.IsSteered() ? StateID::Manual : StateID::Move;
@@ -267,6 +303,8 @@ void ObjectState::Update(double seconds) {
 }
 
 void ObjectState::OnEvent(std::string_view event) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (player && player->Body() == &m_owner) ShakeView(event);
     if (m_id != StateID::Attack || !m_skill) return;
     const HitPointFeedback* step = m_skill->FXStartFeedBackRecord(event, m_step);
     if (!step || step->m_iCastEffectID <= 0) return;

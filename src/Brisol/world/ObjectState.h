@@ -59,6 +59,9 @@ public:
     /// Has been hit. The clip is the one that the skill asks for; empty for the usual one.
     bool Strike(std::string_view clip);
 
+    /// Loses control of itself for so many seconds: it can only be struck and die.
+    void EnterHoldTime(double seconds) { m_held = std::max(m_held, seconds); }
+
     /// Otherwise a walk waits until it can go on.
     bool CanWalk() const;
     /// Since the last fight, or since it has drawn it.
@@ -70,6 +73,8 @@ public:
 
 private:
     bool Refuses(StateID id) const;
+    /// Some skills make the body larger for a moment.
+    void Grow();
     void Start(StateID id);
     void GoOn();
     /// Until the clip's end; one that the figure lacks is over at once.
@@ -87,5 +92,7 @@ private:
     double m_hidesAt = 0;             // seconds after its begin
     std::int32_t m_step = 0;          // of the attack, whose effect comes next
     double m_time = 0, m_length = 0;  // seconds in this state, and how many it takes
+    double m_held = 0;                // seconds that it has no control of itself
+    float m_ownScale = 0;             // of its figure, while a skill changes it; else 0
     bool m_bHoldWeapon = false;
 };

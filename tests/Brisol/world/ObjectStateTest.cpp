@@ -110,4 +110,30 @@ TEST_F(ObjectStateTest, ADashEndsAtItsPlaceUnlessOneDies) {
     EXPECT_TRUE(State().IsInState(StateID::Die));
 }
 
+TEST_F(ObjectStateTest, WhoIsHeldCanOnlyBeStruck) {
+    State().EnterHoldTime(1);
+    EXPECT_TRUE(m_wolf->Walk().MoveTo({0, 5}));
+    EXPECT_FALSE(State().PushCommand(StateID::Dance));
+    EXPECT_TRUE(State().Strike(""));
+    Live(0.8);
+    EXPECT_EQ(m_wolf->GetPlace(), Vec2(0, 0));
+    Live(2);
+    EXPECT_EQ(m_wolf->GetPlace(), Vec2(0, 5));
+}
+
+TEST_F(ObjectStateTest, ASkillMakesTheBodyLargerForAMoment) {
+    CClientSkillPair skill;
+    skill.m_BodyScaleEffect = {{0, 0}, {0.5f, 50}};
+    skill.m_fcastActionDuration = 1;
+    m_wolf->GetFigure().SetScale(0.5f);
+    const auto size = [this] { return m_wolf->GetFigure().Root().Scale().x; };
+    EXPECT_TRUE(State().Attack(skill));
+    Live(0.4);
+    EXPECT_GT(size(), 0.7f);
+    Live(0.4);
+    EXPECT_FLOAT_EQ(size(), 1);
+    Live(0.4);
+    EXPECT_FLOAT_EQ(size(), 0.5f);
+}
+
 }  // namespace

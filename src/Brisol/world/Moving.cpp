@@ -1,0 +1,21 @@
+#include "Brisol/world/Moving.h"
+
+#include "PellorEngine/scenes/SceneManager.h"
+
+enumPlayerMoving GetMovingType(float fHeading, float fMovingHeading) {
+    using enum enumPlayerMoving;
+    const float turn = std::remainder(fMovingHeading - fHeading, 360.0f), angle = std::abs(turn);
+    const bool right = turn > 0;
+    return angle <= 22.5f    ? Forward
+           : angle <= 67.5f  ? right ? ForwardRight : ForwardLeft
+           : angle <= 112.5f ? right ? Right : Left
+           : angle <= 157.5f ? right ? CountermarchRight : CountermarchLeft
+                             : Countermarch;
+}
+
+std::optional<Vec2> TryBattle(Vec2 place, Vec2 enemy, float fAttackDis) {
+    const float distance = glm::distance(place, enemy), reach = std::max(fAttackDis, 0.0f);
+    if (distance <= reach) return std::nullopt;
+    const Vec2 way = (enemy - place) * (reach / distance);
+    return SceneManager::GetInstance()->IsBlock(enemy - way) ? place + way : enemy - way;
+}

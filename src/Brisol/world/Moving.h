@@ -1,0 +1,25 @@
+#pragma once
+#include <cstdint>
+#include <optional>
+
+#include "platform/Math.h"
+
+// How one moves beside others. Angles are degrees, 0 looks along z and 90 along x.
+
+/// Where somebody goes to, as seen by himself.
+enum class enumPlayerMoving : std::int32_t {
+    Stand,
+    Forward,
+    ForwardLeft,
+    ForwardRight,
+    Left,
+    Right,
+    CountermarchLeft,
+    CountermarchRight,
+    Countermarch,
+};
+enumPlayerMoving GetMovingType(float fHeading, float fMovingHeading);
+
+/// Where somebody goes to strike an enemy from so far away; none for who is near enough. If one can't stand
+/// there, it is so far on the way.
+std::optional<Vec2> TryBattle(Vec2 place, Vec2 enemy, float fAttackDis);
