@@ -31,6 +31,28 @@ TEST(BattleRulesTest, TheFasterStrikesFirstUntilOneSideIsDown) {
     EXPECT_EQ(heroes[0].health, 10);
 }
 
+TEST(BattleRulesTest, ArtsAndParriesChangeABattle) {
+    std::vector<Fighter> heroes{{.id = 1,
+                                 .attack = 10,
+                                 .speed = 5,
+                                 .health = 30,
+                                 .maxHealth = 100,
+                                 .strongSkill = 1605,
+                                 .strongWounds = 5,
+                                 .innerArt = 1614,
+                                 .healing = 4}};
+    std::vector<Fighter> wolves{{.id = 2, .attack = 1, .speed = 1, .health = 35, .ward = 50}};
+    const std::vector<AttackData> blows = Decide(heroes, wolves).blows;
+    ASSERT_EQ(blows.size(), 7u);
+    EXPECT_FALSE(blows[0].Targets[0].bZhaoJia);
+    EXPECT_TRUE(blows[2].Targets[0].bZhaoJia);
+    EXPECT_EQ(blows[2].Targets[0].HP, 20);  // 35 - 10 - 10 / 2
+    EXPECT_EQ(blows[4].NeiGong, 1614);
+    EXPECT_EQ(blows[4].Targets[0].LiuXue, 5);
+    EXPECT_EQ(blows[4].Targets[0].HP, 5);
+    EXPECT_EQ(heroes[0].health, 31);  // 30 - 3 + 4
+}
+
 TEST(BattleRulesTest, TheTowerIsClimbedLayerByLayer) {
     GameTalk talk;
     Player& player = talk.player;

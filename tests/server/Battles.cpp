@@ -17,9 +17,12 @@ constexpr int kFirstBlow = 400, kBetweenBlows = 1000;  // 800 are a second
 constexpr std::size_t kMostBlows = 60, kMostFighters = 5;
 constexpr int kHeroBlow = 1000, kMonsterBlow = 1001;
 constexpr int kStrongBlow = 3;  // each third
-constexpr int kSilver = 2;      // has no total of its own in the outcome
+constexpr int kAll = 100;
+constexpr int kOutward = 1, kInner = 2;     // kinds of skills
+constexpr int kBleeding = 3, kHealing = 5;  // kinds of statuses
+constexpr int kSilver = 2;                  // has no total of its own in the outcome
 constexpr int kHealthOfDefeat = 5, kLeastHealth = 20;
-enum { kAttack = 1, kDefence = 2, kMaxHealth = 3, kSpeed = 7 };
+enum { kAttack = 1, kDefence = 2, kMaxHealth = 3, kSpeed = 7, kWard = 8 };
 
 bool Lives(const Fighter& fighter) {
     return fighter.health > 0;
@@ -30,16 +33,38 @@ void Strike(Fighter& attacker, std::vector<Fighter>& enemies, bool strong, Attac
     blow.AttackerID = attacker.id;
     blow.SkillID = static_cast<std::uint16_t>(skilled ? attacker.strongSkill : attacker.skill);
     const int targets = skilled ? attacker.strongTargets : 1;
+    if (skilled && attacker.healing > 0) {
+        blow.NeiGong = static_cast<std::uint16_t>(attacker.innerArt);
+        attacker.health =
+            std::min(attacker.health + attacker.maxHealth * attacker.healing / kAll, attacker.maxHealth);
+    }
     for (Fighter& enemy : enemies) {
         if (!Lives(enemy) || blow.TargetCount == targets) continue;
         const int harm = attacker.attack + (skilled ? attacker.strongHarm : 0) - enemy.defence / 2;
-        const int damage = std::max(harm / targets, 1);
-        enemy.health = std::max(enemy.health - damage, 0);
         AttackTargetInfo& target = blow.Targets[blow.TargetCount++];
+        enemy.parries += enemy.ward;
+        target.bZhaoJia = enemy.parries >= kAll;
+        if (target.bZhaoJia) enemy.parries -= kAll;
         target.TargetID = enemy.id;
-        target.Damage = damage;
+        target.Damage = std::max(harm / targets / (target.bZhaoJia ? 2 : 1), 1);
+        target.LiuXue = skilled ? attacker.strongWounds : 0;
+        enemy.health = std::max(enemy.health - target.Damage - target.LiuXue, 0);
         target.HP = enemy.health;
     }
+}
+
+int FirstNumber(std::string_view cell) {
+    const std::vector<int> numbers = Numbers(cell);
+    return numbers.empty() ? 0 : numbers[0];
+}
+
+/// What a skill's status does, if it is of that kind.
+int StatusValue(const ItemList& items, int skill, const char* statuses, int kind, const char* value) {
+    const std::vector<int> status =
+        Numbers(items.Cell(skill, statuses));  // the skill's level, then the status
+    return status.size() < 2 || FirstNumber(items.Cell(status[1], "stType")) != kind
+               ? 0
+               : FirstNumber(items.Cell(status[1], value));
 }
 
 Fighter MonsterFighter(Player& player, int monsterId) {
@@ -49,6 +74,7 @@ Fighter MonsterFighter(Player& player, int monsterId) {
     fighter.attack = row->m_nAttack;
     fighter.defence = row->m_nDef;
     fighter.speed = row->m_nSpeed;
+    fighter.ward = row->m_nWard;
     fighter.health = fighter.maxHealth = row->m_nHp;
     fighter.skill = kMonsterBlow;
     return fighter;
@@ -113,17 +139,23 @@ std::vector<Fighter> FightersOf(Player& player, std::span<const TOVUHeroInfo> he
         fighter.attack = FightAttribute(player, hero, kAttack);
         fighter.defence = FightAttribute(player, hero, kDefence);
         fighter.speed = FightAttribute(player, hero, kSpeed);
+        fighter.ward = FightAttribute(player, hero, kWard);
         fighter.health = fighter.maxHealth = std::max(FightAttribute(player, hero, kMaxHealth), 1);
         for (const TOVUHeroSkillData& skill : hero.vCharSkill) {
-            // The first move for the hands that is meant for enemies.
-            if (skill.IsNull() || Numbers(items.Cell(skill.ustSkillID, "stSkillClass")) != std::vector{1})
-                continue;
-            const std::vector<int> harm = Numbers(items.Cell(skill.ustSkillID, "sHeroHarm"), '*');
-            const std::vector<int> targets = Numbers(items.Cell(skill.ustSkillID, "shMaxTargetNum"));
-            fighter.strongSkill = skill.ustSkillID;
-            fighter.strongHarm = harm.empty() ? 0 : harm[0];
-            fighter.strongTargets = std::clamp(targets.empty() ? 1 : targets[0], 1, 5);
-            break;
+            const int kind = skill.IsNull() ? 0 : FirstNumber(items.Cell(skill.ustSkillID, "stSkillClass"));
+            // The first move for the hands, and the first art that heals.
+            if (kind == kOutward && fighter.strongSkill == 0) {
+                fighter.strongSkill = skill.ustSkillID;
+                fighter.strongHarm = FirstNumber(items.Cell(skill.ustSkillID, "sHeroHarm"));
+                fighter.strongTargets =
+                    std::clamp(FirstNumber(items.Cell(skill.ustSkillID, "shMaxTargetNum")), 1, 5);
+                fighter.strongWounds =
+                    StatusValue(items, skill.ustSkillID, "ustDstAddStatusID", kBleeding, "nLiuXue");
+            } else if (kind == kInner && fighter.healing == 0) {
+                fighter.innerArt = skill.ustSkillID;
+                fighter.healing =
+                    StatusValue(items, skill.ustSkillID, "ustMeAddStatusID", kHealing, "nHuiFu");
+            }
         }
     }
     return fighters;

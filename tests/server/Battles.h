@@ -19,6 +19,11 @@ struct Fighter {
     int strongSkill = 0;  // of each third one, if there is one
     int strongHarm = 0;   // what that adds
     int strongTargets = 1;
+    int strongWounds = 0;  // what the bleeding takes besides
+    int innerArt = 0;      // goes with the strong blows
+    int healing = 0;       // what that gives back, of a hundred
+    int ward = 0;          // of a hundred blows so many are parried, and do half the harm
+    int parries = 0;       // on the way to the next one
 };
 struct Battle {
     bool won = false;  // by the first side

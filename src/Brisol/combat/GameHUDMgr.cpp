@@ -130,13 +130,8 @@ void GameHUDMgr::ShowFightNumberEx(std::int64_t id, FightNumberType eType, std::
                                    bool bTianShu) {
     if (GlobleConfig::m_bCloseHUD) return;
     UIHUDEffect& emitter = EmitterOf(id, nullptr);
-    emitter.Owner()->SetWorldPosition(vPos);
+    emitter.GoTo(vPos);
     emitter.AddSprite(RowOf(eType, nNumber, bTianShu), 0, Numbers(), LookOf(eType).isCrit);
-}
-
-void GameHUDMgr::MoveHUDEffect(std::int64_t id, Vec3 vPos) {
-    const auto found = m_dicAllHUD.find(id);
-    if (found != m_dicAllHUD.end() && found->second) found->second->Owner()->SetWorldPosition(vPos);
 }
 
 void GameHUDMgr::ShowFightEffectSprite(std::int64_t id, SceneObject& creature, eFightEffectType eType) {

@@ -70,8 +70,6 @@ public:
     /// At a place on the canvas.
     void ShowFightNumberEx(std::int64_t id, FightNumberType eType, std::int32_t nNumber, Vec3 vPos,
                            bool bTianShu = false);
-    /// Whose numbers they are has moved.
-    void MoveHUDEffect(std::int64_t id, Vec3 vPos);
     void ShowFightEffectSprite(std::int64_t id, SceneObject& creature, eFightEffectType eType);
     void ShowLevelupSprite(std::int64_t id, SceneObject& creature);
     void AddTextHUDEffect(std::int64_t id, SceneObject& creature, const std::string& strText, Color color);

@@ -97,6 +97,12 @@ void UIHUDEffect::AddSprite(const std::vector<std::string>& names, float stay, c
     }
 }
 
+void UIHUDEffect::GoTo(Vec3 place) {
+    const Vec2 before(Owner()->Position());
+    Owner()->SetWorldPosition(place);
+    for (Entry& entry : m_LstEntry) entry.begin += before - Vec2(Owner()->Position());
+}
+
 void UIHUDEffect::DeleteAll() {
     for (Entry& entry : m_LstEntry) {
         entry.isShown = false;
@@ -112,7 +118,9 @@ void UIHUDEffect::SetVisible(bool isVisible) {
 
 void UIHUDEffect::LateUpdate(const FrameTime& time) {
     Follow();
-    float free = -1e6f;  // from where on there is room above the later ones
+    constexpr float kAnywhere = -1e6f;
+    float free = kAnywhere;  // from where on there is room above the later ones
+    Vec2 begin(0);
     for (std::size_t i = m_LstEntry.size(); i-- > 0;) {
         Entry& entry = m_LstEntry[i];
         if (!entry.isShown || !entry.object) continue;
@@ -124,12 +132,14 @@ void UIHUDEffect::LateUpdate(const FrameTime& time) {
         entry.isShown = moved <= end;
         entry.object->SetActive(m_IsVisible && entry.isShown);
         if (!entry.isShown) continue;
+        if (entry.begin != begin) free = kAnywhere;
+        begin = entry.begin;
         const float y = std::max(config.y_offsetCurve.At(moved), free);
         const float grown = std::max(config.scaleCurve.At(entry.age), 0.001f), scale = grown * entry.size;
         free = y + entry.height * std::max(grown, 1.0f);
         entry.panel->SetAlpha(config.alphaCurve.At(moved));
         entry.object->SetScale({scale, scale, 1});
-        entry.object->SetPosition({config.x_offsetCurve.At(moved), y, 0});
+        entry.object->SetPosition({begin.x + config.x_offsetCurve.At(moved), begin.y + y, 0});
     }
 }
 

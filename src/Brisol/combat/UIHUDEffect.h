@@ -41,6 +41,8 @@ public:
     void AddSprite(const std::string& name, float stay, const UIHUDConfig& config);
     /// Pictures side by side, such as the digits of a number. Those that the atlas lacks are left out.
     void AddSprite(const std::vector<std::string>& names, float stay, const UIHUDConfig& config, bool isCrit);
+    /// To a place on the canvas; what rises already stays where it is.
+    void GoTo(Vec3 place);
     void DeleteAll();
     void SetVisible(bool isVisible);
 
@@ -52,6 +54,7 @@ private:
         Ref<SceneObject> object;
         Ref<Panel> panel;
         float age = 0, stay = 0, size = 1, height = 0;
+        Vec2 begin{0};  // from where the object is now
         UIHUDConfig config;
         bool isShown = true;
     };

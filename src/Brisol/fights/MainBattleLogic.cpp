@@ -153,7 +153,6 @@ void MainBattleLogic::UpdateUI(const FrameTime& time) {
         for (const auto& fighter : *side) {
             if (!fighter) continue;
             fighter->Update(static_cast<float>(time.delta));
-            GameHUDMgr::getSingleton()->MoveHUDEffect(fighter->Who().uid, fighter->NumberPlace());
             if (fighter->Row()) fighter->Row()->EndStatus(now);
         }
 }

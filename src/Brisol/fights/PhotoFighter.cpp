@@ -125,9 +125,11 @@ void PhotoFighter::PlaceRow() {
 
 Vec3 PhotoFighter::NumberPlace() const {
     constexpr float kLeft = -36, kUp = 24;
+    constexpr float kHighest = 210;  // or those of giants would lie over the window's head
     if (!m_row) return m_place ? m_place->WorldPosition() : Vec3(0);
     const SceneObject& row = *m_row->Owner();
-    return row.WorldPosition() + Vec3(kLeft, kUp, 0) * row.WorldScale();
+    const float up = std::min(kUp, kHighest - row.Position().y);
+    return row.WorldPosition() + Vec3(kLeft, up, 0) * row.WorldScale();
 }
 
 float PhotoFighter::Play(std::string_view clip, Animator::Wrap wrap) {

@@ -31,6 +31,19 @@ TEST(FightNumbersTest, TellWhatHasHappened) {
 
 class UIHUDEffectTest : public WindowFixture {};
 
+TEST_F(UIHUDEffectTest, WhatRisesStaysWhereItBegan) {
+    const UIHUDConfig config;
+    auto* effect = SceneObject::Create("Numbers", &Canvas::Get().Root())->Add<UIHUDEffect>();
+    effect->AddText("12", config.fontColor, 1, config);
+    Frame();
+    const Vec3 before = effect->Owner()->Child(0)->WorldPosition();
+    effect->GoTo({200, 0, 0});
+    effect->AddText("34", config.fontColor, 1, config);
+    Frame();
+    EXPECT_EQ(effect->Owner()->Child(0)->WorldPosition(), before);
+    EXPECT_GT(effect->Owner()->Child(1)->WorldPosition().x, before.x);
+}
+
 TEST_F(UIHUDEffectTest, LaterOnesLiftTheEarlier) {
     const UIHUDConfig config;
     auto* effect = SceneObject::Create("Numbers", &Canvas::Get().Root())->Add<UIHUDEffect>();
