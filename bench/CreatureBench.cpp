@@ -85,4 +85,26 @@ void TwoHundredCreatures(benchmark::State& state) {
 }
 BENCHMARK(TwoHundredCreatures)->Unit(benchmark::kMicrosecond);
 
+/// Somebody comes into sight, with model and name, and leaves again.
+void OneComesAndGoes(benchmark::State& state) {
+    Application application{Application::Options()};
+    const auto wolf = Open("mdl_wolf");
+    {
+        LogCapture silence;
+        ReadObjectTree(WriteWindowDesigns("content/ui"), "windows", &Canvas::Get().Root());
+        GameLogicManager::GetInstance()->InitAllLogicsData();
+    }
+    for (auto _ : state) {
+        Wanderer beast(1);
+        beast.Configure();
+        if (state.range(0))
+            SceneObject::Instantiate(*wolf->MainAsset()->Template(), &beast.GetFigure().Root());
+        if (!beast.GetHUD()) state.SkipWithError("there are no names");
+        World::Get().DestroyMarked();
+    }
+    GameLogicManager::GetInstance()->Clear();
+    World::Get().Clear();
+}
+BENCHMARK(OneComesAndGoes)->ArgName("model")->Arg(0)->Arg(1)->Unit(benchmark::kMicrosecond);
+
 }  // namespace

@@ -8,6 +8,7 @@
 #include "Brisol/ui/UIEffectCtrl.h"
 #include "Brisol/ui/UISliderEffect.h"
 #include "Brisol/ui/UITypewriterEffect.h"
+#include "Brisol/ui/UIWidgeAnchorsShow.h"
 #include "Brisol/ui/WidgetTraits.h"
 #include "Brisol/ui/WindowDefine.h"
 #include "platform/ui/Binder.h"
@@ -73,6 +74,7 @@ void RegisterWindowComponents() {
     RegisterComponent<UISliderEffect>();
     RegisterComponent<UITypewriterEffect>();
     RegisterComponent<UIBaseChat>();
+    RegisterComponent<UIWidgeAnchorsShow>();
     RegisterComponent<Skin>();
     RegisterComponent<LoadingSkin>();
 }

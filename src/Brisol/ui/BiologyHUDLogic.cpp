@@ -20,9 +20,51 @@ Row* Bind(SceneObject& display, std::string_view name) {
     return row;
 }
 
+/// Those that nobody needs at the moment; some may have gone with their window.
+std::vector<Ref<BiologyHUDLogic>>& Pool() {
+    static auto* s_pool = new std::vector<Ref<BiologyHUDLogic>>;
+    std::erase_if(*s_pool, [](const auto& display) { return !display; });
+    return *s_pool;
+}
+
 }  // namespace
 
+void BiologyHUDLogic::Remove(Ref<BiologyHUDLogic> display) {
+    if (!display) return;
+    display->Owner()->SetActive(false);
+    Pool().push_back(std::move(display));
+}
+
+void BiologyHUDLogic::MakeInAdvance(std::size_t count) {
+    std::vector<BiologyHUDLogic*> made;
+    while (Pool().size() + made.size() < count) {
+        made.push_back(CreateBiologyHUD());
+        if (!made.back()) return;
+    }
+    for (BiologyHUDLogic* display : made) Remove(display);
+}
+
+void BiologyHUDLogic::Reuse() {
+    isShown = true;
+    head = Vec3(0);
+    SetNameScale(m_nameSize);
+    CreateTitle("");
+    CreateTaskTitle(false);
+    SetShowFightIcon(false);
+    CreateMasterName("", {});
+    ShowState(false);
+    if (m_chat) m_chat->Reuse();
+    if (m_display) m_display->SetActive(false);
+    Owner()->SetActive(true);
+}
+
 BiologyHUDLogic* BiologyHUDLogic::CreateBiologyHUD() {
+    if (std::vector<Ref<BiologyHUDLogic>>& pool = Pool(); !pool.empty()) {
+        BiologyHUDLogic* used = pool.back().Get();
+        pool.pop_back();
+        used->Reuse();
+        return used;
+    }
     const Logic* window = GameLogicManager::GetInstance()->FindLogicModule(eUI_BiologyHUD);
     const SceneObject* model = window ? window->GetRoot() : nullptr;
     if (!model) return nullptr;
@@ -40,6 +82,7 @@ BiologyHUDLogic* BiologyHUDLogic::CreateBiologyHUD() {
 void BiologyHUDLogic::ChangeCreatureName(const std::string& name, Color color) {
     Label* label = m_name ? m_name->GetnameGOObject() : nullptr;
     if (!label) return;
+    SetNameScale(m_nameSize);
     label->SetText(name);
     label->SetTint(color);
 }
@@ -67,6 +110,35 @@ void BiologyHUDLogic::ShowState(bool bShow) {
 
 void BiologyHUDLogic::UpdateHPInfo(float share) {
     if (Slider* bar = m_state ? m_state->GetSliderHpObject() : nullptr) bar->SetValue(share);
+}
+
+void BiologyHUDLogic::SetNameScale(int fontSize) {
+    Label* label = m_name ? m_name->GetnameGOObject() : nullptr;
+    if (!label || fontSize < 1) return;
+    if (m_nameSize == 0) m_nameSize = label->FontSize();
+    label->SetFontSize(fontSize);
+}
+
+void BiologyHUDLogic::CreateMasterName(const std::string& name, Color color) {
+    Label* label = m_name ? m_name->GetmasterNameObject() : nullptr;
+    if (!label) return;
+    label->SetText("(" + name + ")");
+    label->SetTint(color);
+    Show(label, !name.empty());
+}
+
+void BiologyHUDLogic::SetMainPlayerStatePicBg(bool bMainPlayer, bool bMonster) {
+    if (!m_state) return;
+    if (Sprite* bar = m_state->GetSprite_StatePicBgObject())
+        bar->SetSpriteName(bMainPlayer ? "player_blood" : bMonster ? "monster_blood" : "pet_blood");
+    if (Sprite* back = m_state->GetSprite_StateBgObject())
+        back->SetSpriteName(bMonster ? "monster_blood_bg" : "player_blood_bg");
+}
+
+void BiologyHUDLogic::SetCreatureChat(const std::string& text) {
+    if (text.empty() || !m_display) return;
+    if (!m_chat) m_chat = Bind<UISceneCreatureChatCtrl>(*m_display, "uiCreatureChatCtrl");
+    if (m_chat) m_chat->CreatureSceneChat(text);
 }
 
 void BiologyHUDLogic::LateUpdate(const FrameTime&) {

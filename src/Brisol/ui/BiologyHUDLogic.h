@@ -3,18 +3,23 @@
 
 #include "platform/SceneObject.h"
 
+struct UISceneCreatureChatCtrl;
 struct UISceneCreatureNameCtrl;
 struct UISceneCreatureStateCtrl;
 
 /// What one sees over a creature's head: its name, with a title, the mark of a quest or the sign of a fight
-/// above it, and its health below. It is a copy of the window "BiologyHUD", lies below all other windows, and
-/// is gone with its object.
+/// above it, and its health below. It is a copy of the window "BiologyHUD" and lies below all other windows.
+/// Copies are dear, so whoever leaves gives theirs back for the next one.
 class BiologyHUDLogic : public Component {
 public:
     using CopiedAnew = void;
 
     /// Null in programs without that window.
     static BiologyHUDLogic* CreateBiologyHUD();
+    /// Gives one back; none does no harm.
+    static void Remove(Ref<BiologyHUDLogic> display);
+    /// So many wait for those who come, at least.
+    static void MakeInAdvance(std::size_t count);
 
     Vec3 head{0};         // the place above it, in the world
     bool isShown = true;  // as long as the camera sees the place
@@ -28,11 +33,24 @@ public:
     /// The bar below the name; `share` is between 0 and 1.
     void ShowState(bool bShow);
     void UpdateHPInfo(float share);
+    /// Of the name, until it has another one.
+    void SetNameScale(int fontSize);
+    /// Whom it serves, below its name.
+    void CreateMasterName(const std::string& name, Color color);
+    /// The bar's colour.
+    void SetMainPlayerStatePicBg(bool bMainPlayer, bool bMonster);
+    /// What it says, for some seconds.
+    void SetCreatureChat(const std::string& text);
 
     void LateUpdate(const FrameTime& time) override;
 
 private:
+    /// As new.
+    void Reuse();
+
     Ref<SceneObject> m_display;
     Ref<UISceneCreatureNameCtrl> m_name;
     Ref<UISceneCreatureStateCtrl> m_state;
+    Ref<UISceneCreatureChatCtrl> m_chat;
+    int m_nameSize = 0;  // before SetNameScale
 };

@@ -16,6 +16,8 @@ struct UISceneCreatureChatCtrl : RowBinder {
 
     /// Shows it for some seconds in place of what was said before. "/e012" is an expression.
     void CreatureSceneChat(std::string_view text);
+    /// Silent again.
+    void Reuse() { SceneObject::Destroy(std::exchange(m_lastItem, {})); }
 
 private:
     Ref<SceneObject> m_lastItem;

@@ -2,6 +2,7 @@
 
 #include "Brisol/messages/SightMessages.h"
 #include "Brisol/ui/BiologyHUDLogic.h"
+#include "Brisol/world/Outfit.h"
 #include "platform/Random.h"
 
 CBiology::CBiology(std::int64_t uid, tEntity_Class kind) : m_uId(uid), m_classId(kind), m_figure("Biology") {
@@ -9,12 +10,15 @@ CBiology::CBiology(std::int64_t uid, tEntity_Class kind) : m_uId(uid), m_classId
 }
 
 CBiology::~CBiology() {
-    if (m_hud) SceneObject::Destroy(m_hud->Owner());
+    BiologyHUDLogic::Remove(m_hud);
 }
 
 void CBiology::SetName(std::string name) {
     m_strName = std::move(name);
-    if (!m_hud && !m_strName.empty()) m_hud = BiologyHUDLogic::CreateBiologyHUD();
+    if (!m_hud && !m_strName.empty()) {
+        m_hud = BiologyHUDLogic::CreateBiologyHUD();
+        if (m_hud) m_hud->SetMainPlayerStatePicBg(false, m_classId == tEntity_Class::tEntity_Class_Monster);
+    }
     if (m_hud) m_hud->ChangeCreatureName(m_strName, CColor_Configure::Instance()->getColorex(GetTextColor()));
 }
 
@@ -32,6 +36,7 @@ void CBiology::Update(const FrameTime& time) {
     m_figure.Place(m_walker.Position(), m_walker.Heading());
     m_wounds.Update(time.delta);
     m_state.Update(time.delta);
+    if (IsPlayer()) m_figure.Wear().HoldWeapons(m_state.HoldsWeapon());
     if (!m_hud) return;
     constexpr float kAbove = 0.3f;
     m_hud->head = GetPos() + Vec3(0, m_figure.Height() + kAbove, 0);

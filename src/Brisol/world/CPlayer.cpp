@@ -4,6 +4,9 @@
 #include "Brisol/messages/SightMessages.h"
 #include "Brisol/tables/CPlayerConfigTable.h"
 #include "Brisol/ui/BiologyHUDLogic.h"
+#include "Brisol/world/Outfit.h"
+
+using enum eComponent;
 
 CPlayer::CPlayer(std::int64_t uid, std::uint32_t characterID, std::int32_t nResID)
     : CBiology(uid, tEntity_Class::tEntity_Class_Player), m_characterID(characterID), m_resId(nResID) {}
@@ -13,6 +16,15 @@ void CPlayer::Configure() {
     const CPlayerConfigPair* looks = table ? table->Find(0) : nullptr;  // all players share it
     if (!looks) return;
     GetFigure().Show(m_resId > 0 ? m_resId : static_cast<std::int32_t>(looks->m_uBone));
+    if (m_resId <= 0 && m_characterID != 0) {  // the local one comes dressed, as its main hero
+        const std::pair<eComponent, std::uint32_t> worn[] = {{eComponent_SkinMesh_body, looks->m_ubody},
+                                                             {eComponent_SkinMesh_head, looks->m_uhead},
+                                                             {eComponent_Attatch_Hand_l, looks->m_uhandl},
+                                                             {eComponent_Attatch_Hand_r, looks->m_uhandr},
+                                                             {eComponent_SkinMesh_Armor, looks->m_uarmor}};
+        for (const auto& [part, resId] : worn)
+            if (resId > 0) GetFigure().Wear().ChangeComponent(part, static_cast<std::int32_t>(resId));
+    }
     if (looks->m_ubaseSpeed > 0) SetMoveSpeed(static_cast<float>(looks->m_ubaseSpeed));
 }
 
@@ -24,6 +36,7 @@ void CPlayer::Follow(Vec2 place) {
 }
 
 void CPlayer::SetCharInfo(const MsgAckCharInfo& info) {
+    GetFigure().Wear().SetProfession(static_cast<enumQvProfession>(info.m_ucProfession));
     SetName(info.szDisplayName);
     if (GetHUD())
         GetHUD()->CreateTitle(

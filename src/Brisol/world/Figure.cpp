@@ -1,5 +1,6 @@
 #include "Brisol/world/Figure.h"
 
+#include "Brisol/world/Outfit.h"
 #include "PellorEngine/resources/ResourceManagerFactory.h"
 #include "PellorEngine/scenes/SceneShadows.h"
 
@@ -17,6 +18,14 @@ Figure::Figure(std::string name) : m_object(SceneObject::Create(std::move(name))
 Figure::~Figure() {
     SceneObject::Destroy(m_object);
     ResourceManagerFactory::UnLoadResource(m_resource);
+}
+
+Outfit& Figure::Wear() {
+    if (!m_outfit) {
+        m_outfit = std::make_unique<Outfit>(*this);
+        m_outfit->PutOn();
+    }
+    return *m_outfit;
 }
 
 void Figure::Show(std::int32_t nResID) {
@@ -38,6 +47,7 @@ void Figure::OnResource(const ResourcePtr& resource) {
     if (m_shadow) SceneObject::Destroy(m_shadow->Owner());
     if (m_model) m_shadow = MakeMovingShadow(*m_object, Height(), ShadowWidth(m_model->Bounds()));
     if (m_shown) m_shown->SetLayer(m_object->Layer(), true);
+    if (m_outfit) m_outfit->PutOn();
     if (m_animator && !m_clip.empty()) {
         m_animator->speed = m_speed;
         m_animator->Play(m_clip, m_wrap, 0);

@@ -5,6 +5,8 @@
 #include "platform/SceneObject.h"
 #include "platform/scene3d/Animator.h"
 
+class Outfit;
+
 /// The model of somebody or something in the world, by the number of its resource. It comes some frames
 /// later; what is asked of it before then is done when it is there.
 class Figure : public Object {
@@ -33,6 +35,8 @@ public:
     /// Highest point, in metres above the place; a man's without a model.
     float Height() const;
     SceneObject& Root() const { return *m_object; }
+    /// What it wears.
+    Outfit& Wear();
 
     /// It has loaded, or has failed to.
     Delegate<void()> onLoaded;
@@ -48,4 +52,5 @@ private:
     std::string m_clip;
     Animator::Wrap m_wrap = Animator::Wrap::Loop;
     float m_speed = 1;
+    std::unique_ptr<Outfit> m_outfit;  // of those who wear something
 };

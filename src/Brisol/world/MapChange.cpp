@@ -10,6 +10,7 @@
 #include "Brisol/quests/GameSceneAnimationMgr.h"
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/tables/WorldMapTables.h"
+#include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/CMainRolePlayer.h"
@@ -18,6 +19,7 @@
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/worldmap/WQ_GameMainLogic.h"
+#include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/SceneInfo.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/DebugCustom.h"
@@ -104,6 +106,7 @@ void MapChange::EnterScene(const CWorldMapCfgPair& map) {
     if (!scenes.GoScene(sceneID)) return GiveUp();
     ChooseRecord(scenes.GetMapData(sceneID)->m_bAutoGenerateMap);
     scenes.SetCallBackWhenSceneLoaded({this, &MapChange::OnSceneLoaded});
+    BiologyHUDLogic::MakeInAdvance(GlobleConfig::m_iPrefHUDNameNum);
     if (GameMainCamera* camera = GameMainCamera::Instance())
         camera->Apply(*scenes.GetMapData(sceneID), map.IsFightMap());
     GameMain::GetInstance()->SwitchGameState(eGameState::eLoading);

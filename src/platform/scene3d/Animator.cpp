@@ -10,6 +10,7 @@ bool Animator::Connect() const {
     const Model* model = Owner()->Get<Model>();
     const std::shared_ptr<const ModelData> data = model ? model->Data() : nullptr;
     if (data == m_model) return m_moves != nullptr;
+    const std::shared_ptr<const ModelData> before = m_moves;  // has the clip
     m_model = data;
     m_moves = data;
     if (data && data->clips.empty() && !data->moves.empty()) {
@@ -20,6 +21,7 @@ bool Animator::Connect() const {
     m_nodes.clear();
     if (m_moves)
         for (const ModelData::Node& node : m_moves->nodes) m_nodes.push_back(m_model->FindNode(node.name));
+    if (m_clip) m_clip = m_moves ? m_moves->FindClip(m_clip->name) : nullptr;
     return m_moves != nullptr;
 }
 
@@ -42,10 +44,9 @@ float Animator::WalkSpeed(std::string_view clip) const {
 }
 
 bool Animator::Play(std::string_view name, Wrap wrap, float fade) {
-    const std::shared_ptr<const ModelData> before = m_model;
     const Clip* clip = Find(name);
     if (!clip) return false;
-    if (clip == m_clip && wrap == Wrap::Loop && m_wrap == Wrap::Loop && before == m_model) return true;
+    if (clip == m_clip && wrap == Wrap::Loop && m_wrap == Wrap::Loop) return true;
     m_fade = m_pose.size() == m_model->nodes.size() ? fade : 0;
     m_faded = 0;
     m_from = m_pose;
@@ -69,13 +70,8 @@ void Animator::OnStart() {
 }
 
 void Animator::LateUpdate(const FrameTime& time) {
-    const std::shared_ptr<const ModelData> before = m_model;
     Connect();
-    if (m_model != before) {  // it shows another model now
-        m_clip = nullptr;
-        m_pose.clear();
-        Play(idle, Wrap::Loop, 0);
-    }
+    if (!m_clip) Play(idle, Wrap::Loop, 0);
     if (m_clip) Advance(static_cast<float>(time.delta) * speed);
 }
 

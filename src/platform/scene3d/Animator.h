@@ -56,8 +56,8 @@ private:
     void Pose();
 
     mutable std::shared_ptr<const ModelData> m_model, m_moves;
-    mutable std::vector<int> m_nodes;  // of the model, by the node of the file with the moves; -1: none
-    const Clip* m_clip = nullptr;
+    mutable std::vector<int> m_nodes;      // of the model, by the node of the file with the moves; -1: none
+    mutable const Clip* m_clip = nullptr;  // stays the same one when another model has it, too
     Wrap m_wrap = Wrap::Loop;
     float m_time = 0;
     int m_plays = 0;

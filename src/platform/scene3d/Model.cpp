@@ -13,7 +13,8 @@ Model::Model(const Model& other)
       m_picture(other.m_picture),
       m_hiddenParts(other.m_hiddenParts),
       m_nodes(other.m_nodes),
-      m_joints(other.m_joints) {}
+      m_joints(other.m_joints),
+      m_hung(other.m_hung) {}
 
 void Model::SetAsset(const AssetPtr& asset) {
     SetData(asset ? asset->Model() : nullptr);
@@ -26,6 +27,7 @@ void Model::SetData(std::shared_ptr<const ModelData> data) {
     m_followers.clear();
     m_nodes.clear();
     m_joints.clear();
+    m_hung.clear();
     if (!m_data) return;
     SetPose(m_data->RestPose());
     for (std::size_t i = 0; Owner() && i < Owner()->ChildCount(); ++i)
@@ -36,17 +38,27 @@ void Model::SetData(std::shared_ptr<const ModelData> data) {
 void Model::OnAwake() {
     const auto data = std::exchange(m_data, nullptr);  // a copy: its children must be found
     const std::uint32_t hidden = m_hiddenParts;
+    const auto hung = m_hung;
     if (data)
         SetData(data);
     else if (!m_assetName.empty())
         SetAsset(FindAsset(m_assetName));
     m_hiddenParts = hidden;
+    m_hung = hung;
 }
 
 void Model::ShowPart(std::string_view name, bool shown) {
     for (std::size_t i = 0; m_data && i < m_data->parts.size() && i < 32; ++i)
         if (m_data->parts[i].name == name)
             m_hiddenParts = shown ? m_hiddenParts & ~(1u << i) : m_hiddenParts | 1u << i;
+}
+
+void Model::Hang(std::string_view carrier, std::string_view node, const Mat4& place) {
+    const int from = m_data ? m_data->FindNode(carrier) : -1, to = m_data ? m_data->FindNode(node) : -1;
+    if (from < 0 || to < 0) return;
+    std::erase_if(m_hung, [from](const Hung& hung) { return hung.carrier == from; });
+    if (from != to) m_hung.push_back({from, to, place});
+    MoveJoints();
 }
 
 Box Model::WorldBounds() const {
@@ -89,10 +101,19 @@ void Model::MoveFollowers() {
 
 void Model::SetPose(const std::vector<NodePose>& pose) {
     m_data->PlaceNodes(pose, m_nodes);
+    MoveJoints();
+    if (!m_followers.empty()) MoveFollowers();
+}
+
+void Model::MoveJoints() {
     m_joints.clear();
     for (const ModelData::Joint& joint : m_data->joints)
         m_joints.push_back(m_nodes[static_cast<std::size_t>(joint.node)] * joint.fromModel);
-    if (!m_followers.empty()) MoveFollowers();
+    for (const Hung& hung : m_hung)
+        for (std::size_t i = 0; i < m_joints.size(); ++i)
+            if (m_data->joints[i].node == hung.carrier)
+                m_joints[i] =
+                    m_nodes[static_cast<std::size_t>(hung.node)] * hung.place * m_data->joints[i].fromModel;
 }
 
 void Model::Collect(SceneRenderer& renderer, const StageView& view) {

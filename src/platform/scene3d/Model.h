@@ -37,6 +37,10 @@ public:
     /// A mesh of that name, such as "weapon", comes or goes.
     void ShowPart(std::string_view name, bool shown);
 
+    /// What one of its nodes carries, such as the weapon in the hand, hangs on another one, seen from there
+    /// as `place` says. The node itself stays where it is. The same name twice puts all back.
+    void Hang(std::string_view carrier, std::string_view node, const Mat4& place = Mat4(1));
+
     /// Around the model at rest, in the object's own coordinates; empty without a model.
     Box Bounds() const { return m_data ? m_data->bounds : Box(); }
     Box WorldBounds() const;
@@ -59,8 +63,13 @@ private:
         Ref<SceneObject> object;
         int node;
     };
+    struct Hung {
+        int carrier, node;
+        Mat4 place;
+    };
     void Follow(SceneObject& object, int node);
     void MoveFollowers();
+    void MoveJoints();
 
     std::shared_ptr<const ModelData> m_data;
     std::string m_assetName;
@@ -70,4 +79,5 @@ private:
     std::vector<Mat4> m_nodes;        // to the model
     std::vector<Mat4> m_joints;       // from rest to now
     std::vector<Follower> m_followers;
+    std::vector<Hung> m_hung;
 };

@@ -5,6 +5,7 @@
 #include "Brisol/ui/UIBaseChat.h"
 #include "Brisol/ui/UISliderEffect.h"
 #include "Brisol/ui/UITypewriterEffect.h"
+#include "Brisol/ui/UIWidgeAnchorsShow.h"
 #include "platform/World.h"
 #include "platform/draw/TextLayout.h"
 #include "platform/ui/Canvas.h"
@@ -54,6 +55,21 @@ TEST_F(WidgetEffectsTest, AnObjectEndsAfterItsTimeOfTheGame) {
     EXPECT_TRUE(m_object);
     Run(0.3);
     EXPECT_FALSE(m_object);
+}
+
+TEST_F(WidgetEffectsTest, AWidgetFindsItsPlaceAndStaysThere) {
+    Widget* widget = m_object->Add<Widget>();
+    SceneObject* frame = SceneObject::Create("frame", &Canvas::Get().Root());
+    widget->left.target = widget->top.target = frame;
+    auto* anchors = SceneObject::Create("anchors")->Add<UIWidgeAnchorsShow>();
+    anchors->m_pWidge = widget;
+    m_object->SetActive(false);
+    Run(1);
+    EXPECT_TRUE(widget->left.target);
+    m_object->SetActive(true);
+    Run(0.15);
+    EXPECT_FALSE(widget->left.target);
+    EXPECT_FALSE(widget->top.target);
 }
 
 TEST_F(WidgetEffectsTest, ACooldownCountsDownToItsCallback) {

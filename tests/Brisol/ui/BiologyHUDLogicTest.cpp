@@ -1,0 +1,50 @@
+#include "Brisol/ui/BiologyHUDLogic.h"
+
+#include "Brisol/ui/BiologyUI.h"
+#include "platform/scene3d/Camera.h"
+#include "support/ClientFixture.h"
+
+namespace {
+
+/// Before a camera that looks at the middle of the scene.
+class BiologyHUDLogicTest : public ClientFixture {
+protected:
+    void SetUp() override {
+        ClientFixture::SetUp();
+        SceneObject* eye = SceneObject::Create("Camera");
+        eye->SetPosition({0, 0, -10});
+        eye->Add<Camera>()->orthographic = true;
+    }
+};
+
+TEST_F(BiologyHUDLogicTest, WhoeverLeavesGivesItBack) {
+    BiologyHUDLogic::MakeInAdvance(3);
+    BiologyHUDLogic::MakeInAdvance(3);
+    const Ref<BiologyHUDLogic> wolf = BiologyHUDLogic::CreateBiologyHUD();
+    ASSERT_TRUE(wolf);
+    wolf->ChangeCreatureName("野狼", {});
+    wolf->CreateTitle("狼王");
+    wolf->CreateMasterName("猎户", {});
+    wolf->SetCreatureChat("呜");
+    wolf->SetMainPlayerStatePicBg(false, true);
+    wolf->ShowState(true);
+    Frame();
+    Frame();
+    const std::string texts = TextsOf("scene_creature");
+    for (const char* text : {"野狼", "狼王", "(猎户)", "呜"})
+        EXPECT_NE(texts.find(text), std::string::npos) << text;
+    BiologyHUDLogic::Remove(wolf);
+    BiologyHUDLogic::Remove(nullptr);
+    Frame();
+    EXPECT_EQ(TextsOf("scene_creature"), "");
+
+    const Ref<BiologyHUDLogic> girl = BiologyHUDLogic::CreateBiologyHUD();
+    EXPECT_EQ(girl, wolf);
+    girl->ChangeCreatureName("小满", {});
+    Frame();
+    Frame();
+    EXPECT_EQ(TextsOf("scene_creature"), "小满\n");
+    BiologyHUDLogic::Remove(girl);
+}
+
+}  // namespace

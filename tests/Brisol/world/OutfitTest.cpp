@@ -1,0 +1,109 @@
+#include "Brisol/world/Outfit.h"
+
+#include <gtest/gtest.h>
+
+#include "Brisol/world/Figure.h"
+#include "PellorEngine/resources/ResInfosResource.h"
+#include "Utilites/AESHelper.h"
+#include "platform/Log.h"
+#include "platform/io/Bundle.h"
+#include "platform/io/Files.h"
+#include "platform/scene3d/Model.h"
+#include "platform/scene3d/Particles.h"
+#include "support/ResourceFrames.h"
+#include "support/WindowFixture.h"
+
+namespace {
+
+using enum eComponent;
+using enum eBone;
+constexpr int kSwordsman = 10001, kMonk = 10007, kSpear = 10912, kSword = 10914;
+constexpr std::uint32_t kGlow = 10406;
+
+/// With the models that the build has packed.
+class OutfitTest : public WindowFixture {
+protected:
+    void SetUp() override {
+        WindowFixture::SetUp();
+        const std::string package = BUILD_DIR "/package";
+        SetPackageFolder(package);
+        ASSERT_TRUE(AESHelper::LoadKey(AsText(ReadFile(package + "/cipher.xml").value_or(Bytes()))));
+        const auto index = Bundle::Read(package + "/res.brevok");
+        ASSERT_TRUE(index && ResInfosResource::Read(index->MainAsset()->bytes));
+        m_moves = Bundle::Read(package + "/models/resdpd_people_moves.brevok");
+        m_figure = std::make_unique<Figure>("Biology");
+        m_figure->Show(kSwordsman);
+        ASSERT_TRUE(Until([&] { return m_figure->GetModel() != nullptr; }));
+    }
+    void TearDown() override {
+        m_figure = nullptr;
+        WindowFixture::TearDown();
+        SetPackageFolder(m_packageBefore);
+    }
+    template <typename Condition>
+    bool Until(Condition condition) {
+        return m_resources.Until([&] {
+            Frame(0.02);
+            return condition();
+        });
+    }
+    /// The node on which it hangs, or nothing.
+    std::string PlaceOf(std::string_view thing) {
+        const SceneObject* object = m_figure->Root().Below(thing);
+        return object ? object->Parent()->Name() : "";
+    }
+
+    std::string m_packageBefore = PackageFolder();
+    std::shared_ptr<const Bundle> m_moves;
+    ResourceFrames m_resources;
+    std::unique_ptr<Figure> m_figure;
+};
+
+TEST_F(OutfitTest, WeaponsAreHeldOrCarried) {
+    Outfit& outfit = m_figure->Wear();
+    outfit.ChangeComponent(eComponent_Attatch_Hand_r, kSpear, kGlow, "R_hand_node");
+    ASSERT_TRUE(Until([&] { return PlaceOf("am_spear(Clone)") == "R_hand_node"; }));
+    EXPECT_TRUE(Until([&] { return m_figure->Root().GetBelow<Particles>(); }));
+    outfit.HoldWeapons(false);
+    EXPECT_EQ(PlaceOf("am_spear(Clone)"), "B_md_node");
+    // Another one takes its place, and another body has it, too.
+    outfit.ChangeComponent(eComponent_Attatch_Hand_r, kSword);
+    ASSERT_TRUE(Until([&] { return PlaceOf("am_sword(Clone)") == "B_md_node"; }));
+    EXPECT_EQ(PlaceOf("am_spear(Clone)"), "");
+    EXPECT_FALSE(m_figure->Root().GetBelow<Particles>());
+    m_figure->Show(kMonk);
+    const Ref<Model> before = m_figure->GetModel();
+    ASSERT_TRUE(Until([&] { return !before; }));
+    EXPECT_EQ(PlaceOf("am_sword(Clone)"), "B_md_node");
+    outfit.HoldWeapons(true);
+    EXPECT_EQ(PlaceOf("am_sword(Clone)"), "R_hand_node");
+    outfit.RemoveAll();
+    Frame();
+    EXPECT_EQ(PlaceOf("am_sword(Clone)"), "");
+    const LogCapture log;
+    outfit.ChangeComponent(eComponent_Attatch_Wing, kSword);
+    EXPECT_TRUE(
+        Until([&] { return log.Count(LogLevel::Warning, "AttachSkinned cann't find bone Wing_node"); }));
+}
+
+TEST_F(OutfitTest, ClothesBecomeOneWithTheBody) {
+    ResInfosResource::GetResInfo(kMonk)->iType = ResType::eRT_SkinnedCompenont;
+    const auto bare = m_figure->GetModel()->Data();
+    m_figure->Play("die", Animator::Wrap::Hold);
+    m_figure->Wear().ChangeComponent(eComponent_SkinMesh_body, kMonk);
+    EXPECT_EQ(m_figure->GetModel()->Data(), bare);  // it isn't naked meanwhile
+    ASSERT_TRUE(Until([&] { return m_figure->GetModel()->Data() != bare; }));
+    Frame();
+    EXPECT_EQ(m_figure->GetAnimator()->Playing(), "die");
+    EXPECT_EQ(m_figure->GetModel()->Data()->nodes.size(), bare->nodes.size());
+
+    Figure other("Biology");  // the same clothes aren't made twice
+    other.Show(kSwordsman);
+    other.Wear().ChangeComponent(eComponent_SkinMesh_body, kMonk);
+    EXPECT_TRUE(
+        Until([&] { return other.GetModel() && other.GetModel()->Data() == m_figure->GetModel()->Data(); }));
+    m_figure->Wear().RemoveComponent(eComponent_SkinMesh_body);
+    EXPECT_EQ(m_figure->GetModel()->Data(), bare);
+}
+
+}  // namespace
