@@ -142,7 +142,8 @@ bool GameServer::IsBusy() const {
            });
 }
 void GameServer::Settle() const {
-    while (IsBusy()) std::this_thread::yield();
+    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(2);
+    while (IsBusy() && std::chrono::steady_clock::now() < end) std::this_thread::yield();
 }
 
 void GameServer::Say(const Connection& connection, const std::string& text) const {

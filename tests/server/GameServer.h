@@ -54,7 +54,8 @@ public:
     std::vector<Bytes> Received(int type) const;
     /// What clients did wrong so far, a line each.
     std::vector<std::string> Faults() const;
-    /// Waits until it has answered all that clients have sent, but for answers that are meant to be late.
+    /// Waits until it has answered all that clients have sent, but for answers that are meant to be late. A
+    /// client that takes nothing is left after two seconds.
     void Settle() const;
     /// How many connections are open at the moment.
     std::size_t Connections() const;

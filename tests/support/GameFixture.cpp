@@ -69,6 +69,11 @@ void GameFixture::SetUp() {
     Settle();
 }
 
+void GameFixture::Frame(double seconds) {
+    ClientFixture::Frame(seconds);
+    m_server.Settle();
+}
+
 void GameFixture::Settle() {
     // The server answers in order: behind its answer to this request, nothing is left to hear.
     constexpr int kTimeRequest = 1488, kMark = 32000;
