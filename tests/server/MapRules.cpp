@@ -208,6 +208,9 @@ const Rules kMaps("Maps", [](Game& game) {
     game.OnRequest(Place);
     game.OnRequest(+[](Player& player, const Msg_C_S_ReturnMainCity&) { EnterHome(player); });
     game.OnRequest(Walk);
+    game.OnRequest(+[](Player& player, const Msg_C_S_Req_Tovu_Zone& request) {
+        CountForQuests(player, "Zone", request.ustZoneID);
+    });
 });
 
 }  // namespace

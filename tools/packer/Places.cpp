@@ -31,9 +31,17 @@ struct Area {
     bool Contains(Vec2 p) const { return p.x >= low.x && p.x <= high.x && p.y >= low.y && p.y <= high.y; }
 };
 using Row = std::map<std::string, std::string, std::less<>>;
+/// Where something happens to whom walks there.
+struct Trigger {
+    std::string kind;  // the component that does it
+    Vec2 at{0};
+    float turn = 0;
+    std::map<std::string, std::string> settings;
+};
 struct Place {
     Vec2 size{0}, walkLow{0}, walkHigh{0};
     std::vector<Piece> pieces;
+    std::vector<Trigger> triggers;
     std::vector<Area> areas;
     Row light;
 
@@ -67,7 +75,8 @@ Color ReadColor(std::string_view hex, bool isLight) {
 
 class PlaceReader {
 public:
-    explicit PlaceReader(const std::function<void(const std::string&)>& onError) : m_onError(onError) {}
+    PlaceReader(const PlaceModels& models, const std::function<void(const std::string&)>& onError)
+        : m_models(models), m_onError(onError) {}
 
     void Line(std::string_view line) {
         if (line.starts_with("## ") || line.starts_with("### ")) {
@@ -136,9 +145,24 @@ private:
                      Number(row.at("Turn"))});
         } else if (m_heads[0] == "Ground") {
             m_place->areas.push_back({first, Pair(row.at("From x z")), Pair(row.at("To x z"))});
+        } else if (m_heads[0] == "Barrier") {
+            m_place->triggers.push_back(
+                {"TriggerController",
+                 {Number(row.at("x")), Number(row.at("z"))},
+                 Number(row.at("Turn")),
+                 {{"collider", first},
+                  {"size", row.at("Size")},
+                  {"barrier", std::to_string(m_models.id("mdl_" + row.at("Piece")))}}});
+        } else if (m_heads[0] == "Quest zone") {
+            m_place->triggers.push_back(
+                {"ZoneColliderCtrl",
+                 {Number(row.at("x")), Number(row.at("z"))},
+                 0,
+                 {{"enter", first}, {"leave", row.at("Left")}, {"size", row.at("Size")}}});
         }
     }
 
+    const PlaceModels& m_models;
     const std::function<void(const std::string&)>& m_onError;
     std::map<std::string, Place> m_places;
     std::map<std::string, Row> m_lights;
@@ -198,6 +222,14 @@ std::string MakeTerrain(const Place& place, const std::map<std::string, std::str
     for (const Piece& piece : place.pieces)
         if (lamps > 0 && piece.name == "lantern")
             ground.AddChild("lamps").SetAttribute("value", pair(piece.at));
+    for (const Trigger& trigger : place.triggers) {
+        XmlElement area = object.AddChild("object");
+        area.SetAttribute("name", trigger.kind);
+        area.SetAttribute("position", NumberText(trigger.at.x) + " 0 " + NumberText(trigger.at.y));
+        area.SetAttribute("rotation", "0 " + NumberText(trigger.turn) + " 0");
+        XmlElement component = area.AddChild(trigger.kind);
+        for (const auto& [name, value] : trigger.settings) component.SetAttribute(name, value);
+    }
     return document.Save();
 }
 
@@ -337,7 +369,7 @@ private:
 
 std::vector<PackedPlace> PackPlaces(std::string_view text, const PlaceModels& models,
                                     const std::function<void(const std::string&)>& onError) {
-    PlaceReader reader(onError);
+    PlaceReader reader(models, onError);
     TextLines lines(text);
     for (std::string_view line; lines.Next(line);) reader.Line(line);
     std::vector<PackedPlace> packed;

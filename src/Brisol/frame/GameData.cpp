@@ -45,6 +45,7 @@
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/world/PlayerNet.h"
+#include "Brisol/world/SceneTriggers.h"
 #include "Brisol/world/SightNet.h"
 #include "Brisol/world/TaskMonsters.h"
 #include "Brisol/worldmap/WorldMapNet.h"
@@ -84,6 +85,7 @@ void GameData::InitManagers() {
 
     singletons->AddSingleton(SingletonName::s_SceneAnimationMgr, GameSceneAnimationMgr::Instance());
     RegisterComponent<SceneAnimationClip>();
+    RegisterSceneTriggers();
 
     Gate::RegisterCreator();
     CNpc::RegisterCreator();

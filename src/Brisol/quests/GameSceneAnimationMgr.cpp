@@ -1,53 +1,25 @@
 #include "Brisol/quests/GameSceneAnimationMgr.h"
 
+#include "Brisol/fights/MainBattleData.h"
+#include "Brisol/frame/CharacterChange.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/MsgMgr.h"
-#include "Brisol/tables/CstoryTable.h"
-#include "Brisol/tables/NpcTables.h"
+#include "Brisol/quests/StoryTalkLogic.h"
 #include "Brisol/ui/InputMgr.h"
-#include "Brisol/world/CMainRolePlayer.h"
-#include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
+#include "PellorEngine/scenes/Scene.h"
+#include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
 
 namespace {
-
-constexpr auto kActor = tEntity_Class::tEntity_Class_SceneItem;
-
-/// Somebody who is only there for the cutscene.
-class Actor : public CBiology {
-public:
-    explicit Actor(std::int64_t uid) : CBiology(uid, kActor) {}
-
-    std::string clip;  // instead of standing; until the next walk
-
-    void Update(const FrameTime& time) override {
-        if (Walk().IsMoving()) clip.clear();
-        if (clip.empty()) return CBiology::Update(time);
-        Walk().Update(time.delta);
-        GetFigure().Place(Walk().Position(), Walk().Heading());
-    }
-};
-
-CMainRolePlayer* Body() {
-    return GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr;
-}
-
-std::int32_t LookOf(const CstoryPair& person) {
-    const CNpcTable* people = CNpcTable::Instance();
-    const CNpcPair* row = people ? people->Find(person.m_nNPCID) : nullptr;
-    return row ? row->m_nModelId : person.m_nResID;
-}
-
 std::string InSmallLetters(std::string_view name) {
     std::string small(name);
     for (char& letter : small)
         if (letter >= 'A' && letter <= 'Z') letter = static_cast<char>(letter + ('a' - 'A'));
     return small;
 }
-
 }  // namespace
 
 GameSceneAnimationMgr* GameSceneAnimationMgr::Instance() {
@@ -55,28 +27,41 @@ GameSceneAnimationMgr* GameSceneAnimationMgr::Instance() {
     return s_instance;
 }
 
+GameSceneAnimationMgr::GameSceneAnimationMgr() : Singleton(true) {
+    CharacterChange::Add([] { Instance()->m_openings.clear(); });
+}
+
 void GameSceneAnimationMgr::AddClips(const SceneObject& package) {
     for (const SceneAnimationClip* clip : package.AllBelow<SceneAnimationClip>(true)) {
         auto steps = clip->m_arrCommand;
         std::stable_sort(steps.begin(), steps.end(),
                          [](const SceneAnimCmd& a, const SceneAnimCmd& b) { return a.m_index < b.m_index; });
-        m_dicClips[InSmallLetters(clip->Owner()->Name())] = std::move(steps);
+        m_dicClips[InSmallLetters(clip->Owner()->Name())] = {std::move(steps), clip->quest, clip->questState};
     }
 }
 
 bool GameSceneAnimationMgr::Play(std::string_view name) {
     const auto clip = m_dicClips.find(InSmallLetters(name));
-    if (clip == m_dicClips.end() || !Body()) return false;
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (clip == m_dicClips.end() || !player || !player->Body()) return false;
     if (IsPlaying()) return DebugCustom::LogError("Play error"), false;
     m_playing = clip->first;
-    m_steps = clip->second;
+    m_steps = clip->second.steps;
     m_next = 0;
-    m_isPaused = false;
-    Body()->Walk().Stop();
-    ShowOthers(false);
+    m_stage.Begin();
     HotKeyManager::GetInstance()->PassKeyMessage(true);
     NextClip();
     return true;
+}
+
+void GameSceneAnimationMgr::PlayOpening() {
+    const Scene* scene = SceneManager::GetInstance()->GetCurScene();
+    const std::string name = scene ? InSmallLetters(scene->GetSceneData().strOpeningAni) : "";
+    const auto clip = m_dicClips.find(name);
+    if (clip == m_dicClips.end() || IsPlaying() || m_openings.contains(name)) return;
+    const auto& [steps, quest, state] = clip->second;
+    if (quest > 0 && GameMain::m_GameMainPlayer->GetCharVar(quest) != state) return;
+    if (Play(name)) m_openings.insert(name);
 }
 
 void GameSceneAnimationMgr::DialogClick(bool bContinue) {
@@ -84,61 +69,35 @@ void GameSceneAnimationMgr::DialogClick(bool bContinue) {
     if (bContinue && IsPlaying()) NextClip();
 }
 
+void GameSceneAnimationMgr::OnTouched() {
+    const bool isTalk =
+        IsPlaying() && m_next > 0 && m_steps[m_next - 1].m_eCmdType == SceneAnimCmd::Type::CreatureTalk;
+    if (isTalk || m_isPaused) DialogClick(true);
+}
+
 void GameSceneAnimationMgr::NextClip() {
     if (m_next == m_steps.size()) return SkipAll();
     m_fPlayTime = 0;
     const SceneAnimCmd& step = m_steps[m_next++];
-    Run(step);
-    m_isPaused = !step.m_isLink;
+    m_stage.Run(step);
+    const auto* screen = StoryTalkLogic::GetInstance();
+    m_isPaused = !step.m_isLink && screen && screen->IsShow();
 }
 
 void GameSceneAnimationMgr::SingletonUpdate(const FrameTime& time) {
-    if (!IsPlaying() || m_isPaused) return;
+    if (!IsPlaying()) return;
+    if (MainBattleData::IsFight) return SkipAll();
+    m_stage.Update(time.delta);
+    if (m_isPaused) return;
     m_fPlayTime += time.delta;
     if (m_fPlayTime >= m_steps[m_next - 1].m_intervalTime) NextClip();
 }
 
-void GameSceneAnimationMgr::Run(const SceneAnimCmd& step) {
-    using Type = SceneAnimCmd::Type;
-    Creatures& creatures = *Creatures::Instance();
-    const auto known = m_actors.find(step.creature);
-    auto* actor =
-        known == m_actors.end() ? nullptr : dynamic_cast<Actor*>(creatures.FindBiology(known->second));
-    const auto come = [&](std::int32_t look) {
-        if (actor) creatures.DeleteBiology(actor->GetUid());
-        actor = &creatures.Add(std::make_unique<Actor>(creatures.NewId()));
-        m_actors[step.creature] = actor->GetUid();
-        actor->GetFigure().Show(look);
-        actor->Walk().Warp(step.place);
-        actor->Walk().TurnTo(step.heading);
-    };
-    if (step.m_eCmdType == Type::CreateCreature) {
-        const CstoryTable* story = CstoryTable::Instance();
-        const CstoryPair* person = story ? story->Find(step.m_strBaseID) : nullptr;
-        if (person) come(LookOf(*person));
-    } else if (step.m_eCmdType == Type::CreatePlayer && Body()) {
-        come(Body()->GetFigure().ResID());
-    }
-    if (!actor) return;
-    if (step.m_eCmdType == Type::DestroyCreature) creatures.DeleteBiology(actor->GetUid());
-    if (step.m_eCmdType == Type::CreatureMove) actor->Walk().MoveTo(step.place);
-    if (step.m_eCmdType == Type::PlayAnimation) {
-        actor->clip = step.m_strAnimationName;
-        actor->GetFigure().Play(actor->clip, Animator::Wrap::Once);
-    }
-}
-
 void GameSceneAnimationMgr::SkipAll() {
     if (!IsPlaying()) return;
-    for (const auto& [number, uid] : m_actors) Creatures::Instance()->DeleteBiology(uid);
-    m_actors.clear();
-    ShowOthers(true);
+    const std::string name = std::exchange(m_playing, {});
+    m_isPaused = false;
+    m_stage.End();
     HotKeyManager::GetInstance()->PassKeyMessage(false);
-    Send(Msg_C_S_PlayAnimationEnd{.strAniName = {std::exchange(m_playing, {})}});
-}
-
-void GameSceneAnimationMgr::ShowOthers(bool isShown) {
-    for (const auto& creature : Creatures::Instance()->All())
-        if (creature.get() != Body() && creature->GetClassId() != kActor)
-            creature->GetFigure().SetVisible(isShown && creature->m_bInSight);
+    Send(Msg_C_S_PlayAnimationEnd{.strAniName = {name}});
 }

@@ -13,6 +13,7 @@
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/MapPoints.h"
+#include "Brisol/worldmap/CAutoFindPath.h"
 #include "Brisol/worldmap/WQ_GameMainLogic.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTower.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
@@ -64,7 +65,9 @@ void Gate::Ask() {
     const CWorldMapCfgPair* map = maps ? maps->GetWorldMapCfgPair(m_iTransPortMapID) : nullptr;
     if (!map || !tabs || tabs->CurShowType() != WQ_GameMainLogic::EShowType::eType_Fight) return;
     if (map->IsTongTianTaMap()) return AskInTower(map->m_strMapName);
-    if (QuestWay::LeadsThrough(m_iTransPortMapID)) return OnAnswer(true);
+    if (QuestWay::LeadsThrough(m_iTransPortMapID) ||
+        CAutoFindPath::Instance()->LeadsThrough(m_iTransPortMapID))
+        return OnAnswer(true);
     MessageBoxLogic::ShowAlarm(UICommon::GetString(eEnumType_GotoMap, map->m_strMapName),
                                {this, &Gate::OnAnswer}, eShowYesOrNoType::eTypeYesNo);
 }

@@ -72,6 +72,7 @@ void MapChange::OnUpdateMoveSpeed(const MsgHeader&, const MsgUpdateMoveSpeed& me
 }
 
 void MapChange::GoOn() {
+    GameSceneAnimationMgr::Instance()->SkipAll();
     m_place = GameMain::m_GameMainPlayer->Body()->GetPlace();
     GameMain::m_GameMainPlayer->SetBody(nullptr);
     Creatures::Instance()->Clean();

@@ -4,6 +4,7 @@
 #include "Brisol/frame/GameMain.h"
 
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/quests/GameSceneAnimationMgr.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/ui/LoadingMapLogic.h"
 #include "Brisol/ui/UIUpdate.h"
@@ -12,6 +13,7 @@
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/TaskMonsters.h"
+#include "Brisol/worldmap/CAutoFindPath.h"
 #include "PellorEngine/scenes/Scene.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/net/NetworkUtility.h"
@@ -161,4 +163,6 @@ void MapPoints::OnMsgAckMapElement(const MsgHeader&, const Msg_S_C_AckMapElement
     if (LoadingMapLogic* loading = LoadingMapLogic::GetInstance()) loading->SetVisible(false);
     player->SaveData();
     UIUpdate::NeedUpdateUI();
+    CAutoFindPath::Instance()->StartToAcrossMap();
+    GameSceneAnimationMgr::Instance()->PlayOpening();
 }

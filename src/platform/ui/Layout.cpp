@@ -195,9 +195,19 @@ void Backdrop::OnDisable() {
 }
 
 const Panel* Backdrop::HighestPanel() {
+    const Backdrop* highest = Highest();
+    return highest ? highest->Owner()->GetAbove<Panel>() : nullptr;
+}
+bool Backdrop::HidesWorld() {
+    const Backdrop* highest = Highest();
+    return highest && !highest->showsWorld;
+}
+
+const Backdrop* Backdrop::Highest() {
     const SceneObject& root = Canvas::Get().Root();
     const Rect screen = root.Get<Widget>()->LocalRect();
-    const Panel* highest = nullptr;
+    const Backdrop* highest = nullptr;
+    int depth = 0;
     for (const Backdrop* backdrop : s_backdrops) {
         const Widget* widget = backdrop->Owner()->Get<Widget>();
         const Panel* panel = backdrop->Owner()->GetAbove<Panel>();
@@ -206,7 +216,9 @@ const Panel* Backdrop::HighestPanel() {
         const Rect covered = widget->RectIn(root);
         const bool covers = covered.x <= screen.x && covered.y <= screen.y &&
                             covered.Right() >= screen.Right() && covered.Top() >= screen.Top();
-        if (covers && (!highest || panel->Depth() > highest->Depth())) highest = panel;
+        if (!covers || (highest && panel->Depth() <= depth)) continue;
+        highest = backdrop;
+        depth = panel->Depth();
     }
     return highest;
 }

@@ -1,0 +1,92 @@
+#include "Brisol/world/SceneTriggers.h"
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/MapMessages.h"
+#include "Brisol/messages/MsgMgr.h"
+#include "Brisol/quests/WQ_NpcChatDialogLogic.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/TableCommon.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/GameEffectMgr.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Utilites/net/NetworkUtility.h"
+#include "platform/SceneObject.h"
+
+namespace {
+void Tell(std::int32_t zone) {
+    if (zone > 0) Send(Msg_C_S_Req_Tovu_Zone{static_cast<std::uint16_t>(zone)});
+}
+}  // namespace
+
+void TriggerArea::Update(const FrameTime&) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    CMainRolePlayer* body = player ? player->Body() : nullptr;
+    if (!body) return;
+    const Vec3 way = glm::inverse(Owner()->WorldRotation()) * (body->GetPos() - Owner()->WorldPosition());
+    const bool isIn = std::abs(way.x) <= size.x / 2 && std::abs(way.z) <= size.y / 2;
+    const bool wasIn = std::exchange(m_isIn, isIn);
+    if (isIn && !wasIn) OnTriggerEnter(*body);
+    if (!isIn && wasIn) OnTriggerExit();
+    if (!isIn) m_lastOutside = body->GetPlace();
+}
+
+void TriggerController::OnStart() {
+    if (Appliiance > 0) m_barrier = GameEffectMgr::Show(static_cast<std::uint32_t>(Appliiance), Owner(), 0);
+}
+
+void TriggerController::Update(const FrameTime& time) {
+    TriggerArea::Update(time);
+    std::string why;
+    if (m_barrier) m_barrier->SetActive(!TableCommon::IsCanPassCollider(m_nMapColliderID, why));
+}
+
+void TriggerController::OnTriggerEnter(CMainRolePlayer& body) {
+    std::string why;
+    if (!LastOutside() || TableCommon::IsCanPassCollider(m_nMapColliderID, why)) return;
+    MessageTipsLogic::Tip(why);
+    body.Walk().Warp(*LastOutside());
+    body.ForceToStop();
+}
+
+void TriggerController::Fields(FieldVisitor& v) {
+    TriggerArea::Fields(v);
+    v("collider", m_nMapColliderID);
+    v("barrier", Appliiance);
+}
+
+void ZoneColliderCtrl::Update(const FrameTime& time) {
+    TriggerArea::Update(time);
+    const auto* talk = WQ_NpcChatDialogLogic::GetInstance();
+    if (m_hasLeft && !(talk && talk->IsShow())) {  // a talk that began in the zone ends as one
+        m_hasLeft = false;
+        Tell(m_nLeaveZoneID);
+    }
+}
+
+void ZoneColliderCtrl::OnTriggerEnter(CMainRolePlayer&) {
+    if (std::exchange(m_hasLeft, false)) return;  // the server takes the player to be there still
+    if (NetworkUtility::IsConnected()) return Tell(m_nEnterZoneID);
+    MessageTipsLogic::Tip(UICommon::GetString(eString_client_EnumType::eEnumType_NoNetConnected));
+}
+
+void ZoneColliderCtrl::Fields(FieldVisitor& v) {
+    TriggerArea::Fields(v);
+    v("enter", m_nEnterZoneID);
+    v("leave", m_nLeaveZoneID);
+}
+
+void BridgeController::IsOn() {
+    Owner()->SetEuler({0, 0, 0});
+    Owner()->SetPosition({1, 0, 0});
+}
+void BridgeController::IsOff() {
+    Owner()->SetEuler({0, 0, -90});
+    Owner()->SetPosition({1.98f, -0.83f, 0});
+}
+
+void RegisterSceneTriggers() {
+    RegisterComponent<TriggerController>();
+    RegisterComponent<ZoneColliderCtrl>();
+    RegisterComponent<BridgeController>();
+}

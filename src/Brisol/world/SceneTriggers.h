@@ -1,0 +1,69 @@
+#pragma once
+#include <optional>
+
+#include "platform/Component.h"
+#include "platform/Math.h"
+
+class CMainRolePlayer;
+
+/// An area of a scene that notices the local player. The middle is its object's place, and it turns with it.
+class TriggerArea : public Component {
+public:
+    Vec2 size{2};  // metres, across and along
+
+    void Update(const FrameTime& time) override;
+    void Fields(FieldVisitor& v) override { v("size", size); }
+
+protected:
+    bool IsIn() const { return m_isIn; }
+    /// Where the player was last outside; none for who has been inside since the scene began.
+    const std::optional<Vec2>& LastOutside() const { return m_lastOutside; }
+
+private:
+    virtual void OnTriggerEnter(CMainRolePlayer& body) = 0;
+    virtual void OnTriggerExit() {}
+
+    bool m_isIn = false;
+    std::optional<Vec2> m_lastOutside;
+};
+
+/// A barrier across a way, there as long as a row of the table MapCollider says so. Whom it stops hears why.
+/// Who arrives behind it may leave.
+class TriggerController : public TriggerArea {
+public:
+    std::int32_t m_nMapColliderID = 0;
+    std::int32_t Appliiance = 0;  // the resource that is seen there; 0: nothing
+
+    void OnStart() override;
+    void Update(const FrameTime& time) override;
+    void Fields(FieldVisitor& v) override;
+
+private:
+    void OnTriggerEnter(CMainRolePlayer& body) override;
+
+    Ref<SceneObject> m_barrier;
+};
+
+/// Tells the server who comes and goes, for quests that ask the player to be somewhere.
+class ZoneColliderCtrl : public TriggerArea {
+public:
+    std::int32_t m_nEnterZoneID = 0, m_nLeaveZoneID = 0;  // 0: isn't told
+
+    void Update(const FrameTime& time) override;
+    void Fields(FieldVisitor& v) override;
+
+private:
+    void OnTriggerEnter(CMainRolePlayer& body) override;
+    void OnTriggerExit() override { m_hasLeft = true; }
+
+    bool m_hasLeft = false;  // and the server doesn't know yet
+};
+
+/// A bridge that lies over the water or hangs down.
+class BridgeController : public Component {
+public:
+    void IsOn();
+    void IsOff();
+};
+
+void RegisterSceneTriggers();

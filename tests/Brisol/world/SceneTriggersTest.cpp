@@ -1,0 +1,77 @@
+#include "Brisol/world/SceneTriggers.h"
+
+#include <gtest/gtest.h>
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
+#include "platform/ObjectTree.h"
+#include "support/GameFixture.h"
+
+namespace {
+
+/// Somebody in 青石镇, with a barrier across the way to the north and a quest zone.
+class SceneTriggersTest : public GameFixture {
+protected:
+    void SetUp() override {
+        GameFixture::SetUp();
+        Server([](Player& player) {
+            player.SetVariable(kWolves, 0);
+            player.SetVariable(kKite, 2);
+        });
+        WQ_GameMain_FightTravel::ReqFlyToMap(7, true);
+        ASSERT_TRUE(Until([this] { return GameMain::m_GameMainPlayer->Body() && !IsShown("LoadingMap"); }));
+        Settle();
+        m_barrier = ReadObjectTree(R"(<object name="barrier" position="8 0 47.6">
+            <TriggerController collider="1" size="4.4 2" barrier="11052"/></object>)",
+                                   "barrier");
+        ReadObjectTree(
+            R"(<object name="zone" position="40 0 49"><ZoneColliderCtrl enter="1" size="4 3"/></object>)",
+            "zone");
+    }
+    static Walker& Walk() { return GameMain::m_GameMainPlayer->Body()->Walk(); }
+    static float Z() { return GameMain::m_GameMainPlayer->GetPos().z; }
+
+    Ref<SceneObject> m_barrier;
+    static constexpr int kWolves = 3000, kKite = 3020, kTreeSeen = 7025;
+};
+
+TEST_F(SceneTriggersTest, ABarrierOpensWithItsQuest) {
+    Walk().Warp({8, 43});
+    Run(0.1);
+    const SceneObject& palisade = *m_barrier->Child(0);
+    EXPECT_TRUE(palisade.ActiveSelf());
+    ASSERT_TRUE(Walk().MoveTo({8, 49}));
+    EXPECT_TRUE(Until([this] { return IsShown("MessageTips"); }));
+    EXPECT_FALSE(Walk().IsMoving());
+    EXPECT_LT(Z(), 46.7f);
+
+    Server([](Player& player) { player.SetVariable(kWolves, 1); });
+    Run(0.1);
+    EXPECT_FALSE(palisade.ActiveSelf());
+    ASSERT_TRUE(Walk().MoveTo({8, 49}));
+    Run(2);
+    EXPECT_GT(Z(), 48.4f);
+
+    // Who stands behind it when it closes may leave.
+    Server([](Player& player) { player.SetVariable(kWolves, 0); });
+    ASSERT_TRUE(Walk().MoveTo({8, 43}));
+    Run(2);
+    EXPECT_LT(Z(), 43.5f);
+}
+
+TEST_F(SceneTriggersTest, TheServerHearsWhoComesIntoAQuestZone) {
+    int seen = 0;
+    const auto look = [&] { Server([&seen](Player& player) { seen = player.Variable(kTreeSeen); }); };
+    Walk().Warp({40, 45});
+    Run(0.1);
+    look();
+    EXPECT_EQ(seen, 0);
+    ASSERT_TRUE(Walk().MoveTo({40, 49}));
+    Run(2);
+    look();
+    EXPECT_EQ(seen, 1);
+}
+
+}  // namespace

@@ -1,0 +1,39 @@
+#include "Brisol/worldmap/CAutoFindPath.h"
+
+#include <gtest/gtest.h>
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
+#include "support/GameFixture.h"
+
+namespace {
+
+class CAutoFindPathTest : public GameFixture {
+protected:
+    static LocalPlayer& Me() { return *GameMain::m_GameMainPlayer; }
+};
+
+TEST_F(CAutoFindPathTest, ThroughTheGatesToAPlaceOfAnotherMap) {
+    CAutoFindPath& way = *CAutoFindPath::Instance();
+    EXPECT_FALSE(way.Start(2, {30, 18}));  // nobody walks at home
+    WQ_GameMain_FightTravel::ReqFlyToMap(7, true);
+    ASSERT_TRUE(Until([] { return Me().GetMapID() == 7 && Me().Body(); }));
+    Settle();
+    EXPECT_FALSE(way.Start(99, {30, 18}));
+    EXPECT_TRUE(way.IsArriveTarget());
+
+    ASSERT_TRUE(way.Start(2, {30, 18}));
+    Me().Body()->Walk().Warp({40, 22});
+    ASSERT_TRUE(way.Start(2, {30, 18}));
+    EXPECT_FALSE(way.IsArriveTarget());
+    EXPECT_TRUE(Until([] { return Me().GetMapID() == 2 && Me().Body(); }));
+    EXPECT_FALSE(IsShown("MessageBox"));  // no gate asks
+    EXPECT_TRUE(Until([&way] { return way.IsArriveTarget(); }));
+    Run(1);
+    EXPECT_NEAR(Me().GetPos().x, 30, 0.1f);
+    EXPECT_NEAR(Me().GetPos().z, 18, 0.1f);
+}
+
+}  // namespace
