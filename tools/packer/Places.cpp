@@ -18,6 +18,7 @@ const std::map<std::string, float, std::less<>> kStems = {{"pine", 0.3f},     {"
 constexpr float kPlayer = 0.3f;             // from the middle to the side
 constexpr float kLow = 0.3f, kHigh = 1.7f;  // what is lower or higher is in nobody's way
 constexpr float kPlayerFromCamera = 21;     // where towns.md counts the haze from
+constexpr float kBeforeBarrier = 0.8f;      // so far from it one is stopped
 constexpr float kSmallPlace = 30;           // smaller ones are seen from near, as fights are
 
 struct Piece {
@@ -151,7 +152,8 @@ private:
                  {Number(row.at("x")), Number(row.at("z"))},
                  Number(row.at("Turn")),
                  {{"collider", first},
-                  {"size", row.at("Size")},
+                  {"size", row.at("Behind")},
+                  {"center", "0 " + NumberText(Pair(row.at("Behind")).y / 2 - kBeforeBarrier)},
                   {"barrier", std::to_string(m_models.id("mdl_" + row.at("Piece")))}}});
         } else if (m_heads[0] == "Quest zone") {
             m_place->triggers.push_back(

@@ -28,6 +28,7 @@
 #include "Brisol/quests/CTaskCount.h"
 #include "Brisol/quests/GameSceneAnimationMgr.h"
 #include "Brisol/quests/QuestNet.h"
+#include "Brisol/quests/StoryTalk.h"
 #include "Brisol/roster/WQ_APetDataNet.h"
 #include "Brisol/roster/WQ_HeroDataNet.h"
 #include "Brisol/shop/ShopNet.h"
@@ -85,6 +86,7 @@ void GameData::InitManagers() {
 
     singletons->AddSingleton(SingletonName::s_SceneAnimationMgr, GameSceneAnimationMgr::Instance());
     RegisterComponent<SceneAnimationClip>();
+    RegisterComponent<StoryTalk>();
     RegisterSceneTriggers();
 
     Gate::RegisterCreator();

@@ -5,13 +5,15 @@
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/MsgMgr.h"
-#include "Brisol/quests/StoryTalkLogic.h"
+#include "Brisol/quests/StoryTalk.h"
 #include "Brisol/ui/InputMgr.h"
+#include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "PellorEngine/scenes/Scene.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
+#include "platform/ui/Canvas.h"
 
 namespace {
 std::string InSmallLetters(std::string_view name) {
@@ -38,6 +40,11 @@ void GameSceneAnimationMgr::AddClips(const SceneObject& package) {
                          [](const SceneAnimCmd& a, const SceneAnimCmd& b) { return a.m_index < b.m_index; });
         m_dicClips[InSmallLetters(clip->Owner()->Name())] = {std::move(steps), clip->quest, clip->questState};
     }
+    StoryTalk* screen = package.GetBelow<StoryTalk>(true);
+    if (!screen) return;
+    m_screen = screen;
+    screen->Owner()->SetActive(false);
+    screen->Owner()->SetParent(&Canvas::Get().Root(), false);
 }
 
 bool GameSceneAnimationMgr::Play(std::string_view name) {
@@ -48,7 +55,7 @@ bool GameSceneAnimationMgr::Play(std::string_view name) {
     m_playing = clip->first;
     m_steps = clip->second.steps;
     m_next = 0;
-    m_stage.Begin();
+    m_stage.Begin(m_screen.Get());
     HotKeyManager::GetInstance()->PassKeyMessage(true);
     NextClip();
     return true;
@@ -80,13 +87,13 @@ void GameSceneAnimationMgr::NextClip() {
     m_fPlayTime = 0;
     const SceneAnimCmd& step = m_steps[m_next++];
     m_stage.Run(step);
-    const auto* screen = StoryTalkLogic::GetInstance();
-    m_isPaused = !step.m_isLink && screen && screen->IsShow();
+    m_isPaused = !step.m_isLink && m_screen;
 }
 
 void GameSceneAnimationMgr::SingletonUpdate(const FrameTime& time) {
     if (!IsPlaying()) return;
-    if (MainBattleData::IsFight) return SkipAll();
+    const auto* question = MessageBoxLogic::GetInstance();
+    if (MainBattleData::IsFight || (question && question->IsShow())) return SkipAll();
     m_stage.Update(time.delta);
     if (m_isPaused) return;
     m_fPlayTime += time.delta;

@@ -14,7 +14,7 @@ class GameSceneAnimationMgr : public Singleton {
 public:
     static GameSceneAnimationMgr* Instance();
 
-    /// Keeps all clips below the object.
+    /// Keeps all clips below the object, and moves the screen for them, if there is one, to the windows.
     void AddClips(const SceneObject& package);
     /// The name in any case. False for an unknown one, during another cutscene and where the player has no
     /// body.
@@ -26,7 +26,7 @@ public:
     void DialogClick(bool bContinue);
     /// The player taps the screen: goes on with a talk, and where the cutscene waits.
     void OnTouched();
-    /// Ends the cutscene at once; also when the player leaves the map or is attacked.
+    /// Ends the cutscene at once; also when the player leaves the map, is attacked or asked something.
     void SkipAll();
     bool IsPlaying() const { return !m_playing.empty(); }
     /// All steps have been run.
@@ -51,4 +51,5 @@ private:
     double m_fPlayTime = 0;  // seconds since the last step
     bool m_isPaused = false;
     SceneAnimationLogicInterface m_stage;
+    Ref<StoryTalk> m_screen;
 };

@@ -1,6 +1,5 @@
 #include "Brisol/quests/GuideLogic.h"
 #include "Brisol/quests/StoryLogic.h"
-#include "Brisol/quests/StoryTalkLogic.h"
 #include "Brisol/quests/WQ_GameMain_TaskLogic.h"
 #include "Brisol/quests/WQ_NpcChatDialogLogic.h"
 #include "Brisol/quests/WQ_NpcCollectLogic.h"
@@ -11,7 +10,6 @@
 std::span<const WindowDefine> QuestWindows() {
     static const WindowDefine kWindows[] = {
         WindowOf<StoryLogic>("Story"),
-        WindowOf<StoryTalkLogic>("StoryTalk"),
         WindowOf<GuideLogic>("Guide"),
         WindowOf<WQ_GameMain_TaskLogic>("WQ_GameMain_Task"),
         WindowOf<WQ_NpcDetailLogic>("WQ_NpcDetail"),

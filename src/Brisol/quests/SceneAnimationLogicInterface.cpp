@@ -4,7 +4,7 @@
 
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/frame/GameMainCamera.h"
-#include "Brisol/quests/StoryTalkLogic.h"
+#include "Brisol/quests/StoryTalk.h"
 #include "Brisol/tables/CstoryTable.h"
 #include "Brisol/tables/NpcTables.h"
 #include "Brisol/world/CMainRolePlayer.h"
@@ -81,10 +81,11 @@ CameraKey At(const std::vector<CameraKey>& flight, float seconds) {
 
 }  // namespace
 
-void SceneAnimationLogicInterface::Begin() {
+void SceneAnimationLogicInterface::Begin(StoryTalk* screen) {
     if (Body()) Body()->Walk().Stop();
     ShowOthers(false);
-    if (auto* screen = StoryTalkLogic::GetInstance()) screen->SetVisible(true);
+    m_screen = screen;
+    if (screen) screen->Owner()->SetActive(true);
 }
 
 CBiology* SceneAnimationLogicInterface::Find(std::int32_t number) const {
@@ -115,7 +116,7 @@ void SceneAnimationLogicInterface::Come(const SceneAnimCmd& step) {
 
 void SceneAnimationLogicInterface::Run(const SceneAnimCmd& step) {
     using Type = SceneAnimCmd::Type;
-    auto* screen = StoryTalkLogic::GetInstance();
+    StoryTalk* screen = m_screen.Get();
     const CstoryPair* story = FindStory(step.m_strBaseID);
     if (screen)
         screen->ShowNamePlate(step.m_showplate && story ? NameOf(*story) : "",
@@ -189,7 +190,7 @@ void SceneAnimationLogicInterface::End() {
     for (const auto& [number, uid] : m_actors) Creatures::Instance()->DeleteBiology(uid);
     for (const Ref<SceneObject>& effect : m_effects) SceneObject::Destroy(effect);
     for (const std::uint32_t sound : m_sounds) SoundManager::GetInstance()->StopSound(sound);
-    if (auto* screen = StoryTalkLogic::GetInstance()) screen->SetVisible(false);
+    if (m_screen) m_screen->Owner()->SetActive(false);
     GameMainCamera* follower = GameMainCamera::Instance();
     if (Camera* camera = follower && m_viewBefore ? follower->Owner()->Get<Camera>() : nullptr) {
         follower->SetEnabled(true);

@@ -13,6 +13,8 @@ public:
     /// The tutorial looks whether its next step is due.
     static void NowUpdateGuide() { s_guide = true; }
     static inline Delegate<void()> OnCheckGuide;
+    /// The barrier at which the player stands must look again whether it is open. It clears this itself.
+    static inline bool NeedMapCollider = false;
 
     /// The indicator that the server is being waited for shows after half a second of it; only in the game.
     static void ShowWait(bool bShow);

@@ -110,5 +110,4 @@ enum eAllUIs : std::int32_t {
     eUI_WQ_Fight_BiWuDaHui,
     eUI_WQ_OfficialQQ,
     eUI_WQ_OtherItemTips,
-    eUI_StoryTalk,
 };

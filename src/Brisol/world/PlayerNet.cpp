@@ -152,6 +152,7 @@ void PlayerNet::OnCharVar(const MsgHeader&, const MsgTellCharVar& message) {
     Player()->SetReturnVarValue();
     UIUpdate::NeedUpdateUI();
     UIUpdate::NowUpdateGuide();
+    UIUpdate::NeedMapCollider = true;
 }
 
 void PlayerNet::OnLastSaveTime(const MsgHeader&, const Msg_S_C_Ack_UpdateLastSaveTime& message) {

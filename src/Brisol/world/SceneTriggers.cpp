@@ -24,7 +24,8 @@ void TriggerArea::Update(const FrameTime&) {
     CMainRolePlayer* body = player ? player->Body() : nullptr;
     if (!body) return;
     const Vec3 way = glm::inverse(Owner()->WorldRotation()) * (body->GetPos() - Owner()->WorldPosition());
-    const bool isIn = std::abs(way.x) <= size.x / 2 && std::abs(way.z) <= size.y / 2;
+    const Vec2 off = glm::abs(Vec2(way.x, way.z) - center);
+    const bool isIn = off.x <= size.x / 2 && off.y <= size.y / 2;
     const bool wasIn = std::exchange(m_isIn, isIn);
     if (isIn && !wasIn) OnTriggerEnter(*body);
     if (!isIn && wasIn) OnTriggerExit();
@@ -38,7 +39,7 @@ void TriggerController::OnStart() {
 void TriggerController::Update(const FrameTime& time) {
     TriggerArea::Update(time);
     std::string why;
-    if (m_barrier) m_barrier->SetActive(!TableCommon::IsCanPassCollider(m_nMapColliderID, why));
+    if (m_barrier) m_barrier->SetActive(!IsIn() && !TableCommon::IsCanPassCollider(m_nMapColliderID, why));
 }
 
 void TriggerController::OnTriggerEnter(CMainRolePlayer& body) {

@@ -6,13 +6,16 @@
 
 class CMainRolePlayer;
 
-/// An area of a scene that notices the local player. The middle is its object's place, and it turns with it.
+/// An area of a scene that notices the local player. It turns with its object.
 class TriggerArea : public Component {
 public:
-    Vec2 size{2};  // metres, across and along
+    Vec2 size{2}, center{0};  // metres, across and along; from the object's place
 
     void Update(const FrameTime& time) override;
-    void Fields(FieldVisitor& v) override { v("size", size); }
+    void Fields(FieldVisitor& v) override {
+        v("size", size);
+        v("center", center);
+    }
 
 protected:
     bool IsIn() const { return m_isIn; }
@@ -28,7 +31,7 @@ private:
 };
 
 /// A barrier across a way, there as long as a row of the table MapCollider says so. Whom it stops hears why.
-/// Who arrives behind it may leave.
+/// It opens for who has arrived behind it.
 class TriggerController : public TriggerArea {
 public:
     std::int32_t m_nMapColliderID = 0;

@@ -27,7 +27,7 @@ Camera* Camera::Main() {
 }
 
 void Camera::AddWorld(Renderer& renderer) {
-    if (Backdrop::HidesWorld()) return;
+    if (Backdrop::HighestPanel()) return;
     DrawItem item;
     item.queue = std::numeric_limits<int>::min();
     item.selfDrawn = Main();

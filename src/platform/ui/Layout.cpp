@@ -195,19 +195,9 @@ void Backdrop::OnDisable() {
 }
 
 const Panel* Backdrop::HighestPanel() {
-    const Backdrop* highest = Highest();
-    return highest ? highest->Owner()->GetAbove<Panel>() : nullptr;
-}
-bool Backdrop::HidesWorld() {
-    const Backdrop* highest = Highest();
-    return highest && !highest->showsWorld;
-}
-
-const Backdrop* Backdrop::Highest() {
     const SceneObject& root = Canvas::Get().Root();
     const Rect screen = root.Get<Widget>()->LocalRect();
-    const Backdrop* highest = nullptr;
-    int depth = 0;
+    const Panel* highest = nullptr;
     for (const Backdrop* backdrop : s_backdrops) {
         const Widget* widget = backdrop->Owner()->Get<Widget>();
         const Panel* panel = backdrop->Owner()->GetAbove<Panel>();
@@ -216,9 +206,7 @@ const Backdrop* Backdrop::Highest() {
         const Rect covered = widget->RectIn(root);
         const bool covers = covered.x <= screen.x && covered.y <= screen.y &&
                             covered.Right() >= screen.Right() && covered.Top() >= screen.Top();
-        if (!covers || (highest && panel->Depth() <= depth)) continue;
-        highest = backdrop;
-        depth = panel->Depth();
+        if (covers && (!highest || panel->Depth() > highest->Depth())) highest = panel;
     }
     return highest;
 }

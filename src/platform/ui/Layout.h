@@ -78,18 +78,11 @@ public:
 /// Its object's widget is opaque. While it covers the whole screen, what lies below its panel isn't drawn.
 class Backdrop : public Component {
 public:
-    bool showsWorld = false;  // hides only windows, not the world behind them
-
     /// The highest panel that hides all below it, or none.
     static const Panel* HighestPanel();
-    static bool HidesWorld();
 
     void OnEnable() override;
     void OnDisable() override;
-    void Fields(FieldVisitor& v) override { v("showsWorld", showsWorld); }
-
-private:
-    static const Backdrop* Highest();
 };
 
 /// On screens higher than the canvas, where there is more above and below it: the object takes a part of

@@ -20,6 +20,11 @@ class GameSceneAnimationMgrTest : public GameFixture {
 protected:
     void SetUp() override {
         GameFixture::SetUp();
+        SceneObject* package = ReadObjectTree(
+            AsText(ReadFile("content/cutscenes/san_package.xml").value_or(Bytes())), "cutscenes");
+        ASSERT_TRUE(package);
+        GameSceneAnimationMgr::Instance()->AddClips(*package);
+        SceneObject::DestroyNow(package);
         Add("Meeting", R"(<steps type="CreatureMove" index="1" creature="7" place="26 18"/>
                 <steps type="CreateCreature" index="0" goesOn="true" seconds="0.5" creature="7" story="302003"
                        place="24 18" heading="90"/>)");
@@ -113,6 +118,14 @@ TEST_F(GameSceneAnimationMgrTest, TheCameraFliesAndPeopleTalk) {
     EXPECT_TRUE(camera.orthographic);
     EXPECT_EQ(camera.Owner()->WorldPosition(), before);
     EXPECT_EQ(EndsSent(), 1);
+}
+
+TEST_F(GameSceneAnimationMgrTest, TheFirstTownsCutsceneEndsByItself) {
+    EnterTown();
+    ASSERT_TRUE(GameSceneAnimationMgr::Instance()->Play("qingshi_wolves"));
+    Run(60);
+    EXPECT_FALSE(GameSceneAnimationMgr::Instance()->IsPlaying());
+    EXPECT_TRUE(CanClick("WQ_GameMain/Button_Home"));
 }
 
 TEST_F(GameSceneAnimationMgrTest, WhatIsMissingHoldsNothingUp) {
