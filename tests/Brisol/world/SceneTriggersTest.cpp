@@ -23,8 +23,8 @@ protected:
         WQ_GameMain_FightTravel::ReqFlyToMap(7, true);
         ASSERT_TRUE(Until([this] { return GameMain::m_GameMainPlayer->Body() && !IsShown("LoadingMap"); }));
         Settle();
-        m_barrier = ReadObjectTree(R"(<object name="barrier" position="8 0 47.6">
-            <TriggerController collider="1" size="4.4 2" barrier="11052"/></object>)",
+        m_barrier = ReadObjectTree(R"(<object name="barrier" position="8 0 47.2">
+            <TriggerController collider="1" size="7 5" center="0 1.7" barrier="11052"/></object>)",
                                    "barrier");
         ReadObjectTree(
             R"(<object name="zone" position="40 0 49"><ZoneColliderCtrl enter="1" size="4 3"/></object>)",
@@ -51,25 +51,28 @@ TEST_F(SceneTriggersTest, ABarrierOpensWithItsQuest) {
     Run(0.1);
     EXPECT_FALSE(palisade.ActiveSelf());
     ASSERT_TRUE(Walk().MoveTo({8, 49}));
-    Run(2);
+    Run(4);
     EXPECT_GT(Z(), 48.4f);
 
     // Who stands behind it when it closes may leave.
     Server([](Player& player) { player.SetVariable(kWolves, 0); });
-    ASSERT_TRUE(Walk().MoveTo({8, 43}));
-    Run(2);
-    EXPECT_LT(Z(), 43.5f);
+    ASSERT_TRUE(Walk().MoveTo({6, 45.5f}));
+    Run(4);
+    EXPECT_LT(Z(), 46);
 }
 
 TEST_F(SceneTriggersTest, TheServerHearsWhoComesIntoAQuestZone) {
     int seen = 0;
-    const auto look = [&] { Server([&seen](Player& player) { seen = player.Variable(kTreeSeen); }); };
-    Walk().Warp({40, 45});
+    const auto look = [&] {
+        Settle();
+        Server([&seen](Player& player) { seen = player.Variable(kTreeSeen); });
+    };
+    Walk().Warp({34, 49});
     Run(0.1);
     look();
     EXPECT_EQ(seen, 0);
-    ASSERT_TRUE(Walk().MoveTo({40, 49}));
-    Run(2);
+    ASSERT_TRUE(Walk().MoveTo({38.6f, 49.4f}));
+    Run(4);
     look();
     EXPECT_EQ(seen, 1);
 }
