@@ -161,6 +161,17 @@ Beast* FindBeast(Player& player, int number) {
     return nullptr;
 }
 
+/// Blows push beasts, but not far.
+void Push(Player& player, const Msg_C_S_Req_ChangeMonsterPos& report) {
+    constexpr float kFarthest = 3;
+    for (const SMonsterPosElement& moved : report.info) {
+        const Vec2 place = Vec2(moved.fX, moved.fZ) / 1000.0f;
+        Beast* beast = moved.nBiologyID > 0 ? FindBeast(player, static_cast<int>(moved.nBiologyID)) : nullptr;
+        if (beast && glm::distance(place, beast->Place(player.game)) < kFarthest)
+            beast->from = beast->to = place;
+    }
+}
+
 MsgItemEnterMySight Look(const Leftover& thing) {
     constexpr std::uint8_t kAfterTheBattle = 15;  // seconds, so that the winner sees it
     return {.fX = Thousandths(thing.place.x),
@@ -249,6 +260,7 @@ void TellName(Player& player, const MsgQueryCharInfo& request) {
 const Rules kSight("Sight", [](Game& game) {
     game.OnRequest(TellName);
     game.OnRequest(PickUp);
+    game.OnRequest(Push);
     game.OnSecond(LiveOn);
     game.OnLeave(VanishFromMap);
 });

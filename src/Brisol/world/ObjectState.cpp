@@ -153,6 +153,7 @@ void ObjectState::Start(StateID id) {
             return;
         case StateID::Follow:
         case StateID::Navigate:
+            m_owner.Walk().Stop();
             m_time = kLooksEvery;
             m_length = kForever;
             return;
@@ -257,7 +258,9 @@ bool ObjectState::Pursue() {
             return false;
         case StateID::Follow:
         case StateID::Navigate:
-            if (walk.IsSteered()) return false;
+            // Another way than its own is an order.
+            if (walk.IsSteered() || (walk.IsMoving() && glm::distance(walk.Goal(), m_goal) > 0.01f))
+                return false;
             if (!hasTarget) {
                 walk.Stop();
                 m_length = 0;
@@ -268,6 +271,7 @@ bool ObjectState::Pursue() {
             } else if (m_time >= kLooksEvery) {
                 m_time = 0;
                 if (distance > kNear + 0.1f) walk.MoveTo(m_target->GetPlace(), kNear);
+                m_goal = walk.Goal();
             }
             if (walk.IsMoving())
                 m_owner.GetFigure().PlayWalk(walk.speed);

@@ -88,7 +88,7 @@ private:
     StateID m_id = StateID::Null;
     const CClientSkillPair* m_skill = nullptr;
     Ref<CBiology> m_target;
-    Vec2 m_goal{0};                   // of a dash
+    Vec2 m_goal{0};                   // of a dash, or of the way after somebody
     double m_hidesAt = 0;             // seconds after its begin
     std::int32_t m_step = 0;          // of the attack, whose effect comes next
     double m_time = 0, m_length = 0;  // seconds in this state, and how many it takes

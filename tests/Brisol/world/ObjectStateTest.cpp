@@ -72,6 +72,10 @@ TEST_F(ObjectStateTest, WhoFollowsStaysNearUntilTheOtherIsGone) {
     Live(3);
     EXPECT_NEAR(glm::distance(m_wolf->GetPlace(), m_man->GetPlace()), 1.5f, 0.1f);
     EXPECT_TRUE(State().IsInState(StateID::Follow));
+    EXPECT_TRUE(m_wolf->Walk().MoveTo({0, 0}));  // an order
+    Live(3);
+    EXPECT_EQ(m_wolf->GetPlace(), Vec2(0, 0));
+    EXPECT_TRUE(State().PushCommand(StateID::Follow, *m_man));
     Creatures::Instance()->DeleteBiology(2);
     Live(0.3);
     EXPECT_TRUE(State().IsInState(StateID::Stand));
