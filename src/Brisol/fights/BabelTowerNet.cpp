@@ -116,8 +116,9 @@ void BabelTowerNet::OnRetain(const MsgHeader&, const Msg_S_C_Ack_Tovu_Retain_Rew
 }
 
 void BabelTowerNet::OnTake(const MsgHeader&, const Msg_S_C_Ack_Tovu_Take_Reward_BabelTower& message) {
-    if (message.ustResult == Msg_S_C_Ack_Tovu_Take_Reward_BabelTower::e_Success) return Keep(message.stLog);
-    Refuse({eEnumType_Fail}, message.ustResult);
+    Keep(message.stLog);  // a refusal carries it as well
+    if (message.ustResult != Msg_S_C_Ack_Tovu_Take_Reward_BabelTower::e_Success)
+        Refuse({eEnumType_Fail}, message.ustResult);
 }
 
 void BabelTowerNet::OnQuit(const MsgHeader&, const Msg_S_C_Ack_Tovu_Quit_BabelTower& message) {

@@ -137,7 +137,8 @@ void BiWuDaHuiData::OnRefresh(const MsgHeader&, const Msg_S_C_Ack_BiWuDaHui_Refr
 }
 
 void BiWuDaHuiData::OnTopData(const MsgHeader&, const Msg_S_C_Ack_BiWuDaHui_TopData& message) {
-    if (message.byResult == Msg_S_C_Ack_BiWuDaHui_TopData::emRE_Other) return Tip(eEnumType_Fail);
+    if (message.byResult == Msg_S_C_Ack_BiWuDaHui_TopData::emRE_Other)
+        return MessageTipsLogic::Tip("提示报错!!!");
     m_lstRankData.clear();
     for (const SBiWuDaHuiClientData& one : message.stData)
         if (one.nRank > 0 &&

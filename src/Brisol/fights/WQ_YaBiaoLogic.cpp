@@ -201,7 +201,8 @@ void Self::RefreshTime() {
     if (!IsOut())
         return SetText(
             time, UICommon::GetString(eEnumType_WQ_Time_Minute, cart->m_nYbTime / 60, cart->m_nYbTime % 60));
-    const std::int64_t left = Out().n64StartTime + cart->m_nYbTime - CServerTime::Instance()->GetNowTime();
+    const std::int64_t gone = CServerTime::Instance()->GetNowTime() - Out().n64StartTime;
+    const std::int64_t left = cart->m_nYbTime - std::max<std::int64_t>(gone, 0);  // the clock may be behind
     SetText(time,
             left < 1 ? "[339608]完成运镖!" : FormatText("[339608]{0:d2}分{1:d2}秒", left / 60, left % 60));
     if (Button* claim = GetUI()->GetButton_Reward_ClaimObject())

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "Brisol/frame/CServerTime.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/EscortMessages.h"
@@ -41,6 +42,15 @@ TEST_F(EscortTest, ACartIsSentRobbedAndComesHome) {
     EXPECT_EQ(TextOf("WQ_YaBiao/Label_LaveBiaoCheCount"), "押镖次数：1/3");
 }
 
+TEST_F(EscortTest, ALateClockMakesTheWayNoLonger) {
+    Show(eUI_WQ_YaBiao);
+    Click("WQ_YaBiao/Button_Start_BiaoChe");
+    Settle();
+    CServerTime::Instance()->SetServerTime("Wed Jan  1 00:00:00 2020");  // behind the server's
+    Run(1.5);
+    EXPECT_EQ(TextOf("WQ_YaBiao/Label_BiaoChNeedTime"), "[339608]10分00秒");
+}
+
 TEST_F(EscortTest, TheCartOfAnotherIsRobbed) {
     Show(eUI_WQ_YaBiao);
     Click("WQ_YaBiao/Button_GoTo_JieBiao");
@@ -53,6 +63,7 @@ TEST_F(EscortTest, TheCartOfAnotherIsRobbed) {
     Click("WQ_YaBiao/Button_OK");
     Settle();
     EXPECT_FALSE(IsShown("WQ_YaBiao"));
+    EXPECT_EQ(MainBattleData::GetInstance()->RewardExp() > 0, MainBattleData::GetInstance()->GetBattleResults());
     EndBattle(MainBattleData::GetInstance()->GetBattleResults() ? "ResultReward/Button_ResultRewardSucc"
                                                                 : "ResultReward/Button_ResultRewardFail");
     Show(eUI_WQ_YaBiao);
