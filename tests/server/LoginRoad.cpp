@@ -298,10 +298,12 @@ Steps LoginRoad::Enter(Visitor& visitor, const ServerCharacter& character, bool 
     visitor.player = &player;
     ServerCharacter here = character;
     SCharPosData& place = player.record.otherdataclient_1.sclient0.pos;
-    if (back)
+    if (back) {
         here.mapId = static_cast<int>(place.dwMapID);
-    else
+    } else {
         place = {.dwMapID = static_cast<std::uint32_t>(character.mapId)};  // everybody wakes up at home
+        visitor.account->token.clear();
+    }
     Bytes record;
     WriteBody(player.record, record);
     Steps steps{WorldEntry(here, record)};

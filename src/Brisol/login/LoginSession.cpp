@@ -177,6 +177,7 @@ void LoginSession::SendLogin() {
 void LoginSession::OnAckLogin(const MsgHeader&, const MsgAckLogin& message) {
     if (message.stErrorCode != MsgAckLogin::ret_succ) return End(RefusalText(message.stErrorCode));
     m_accountId = message.dwAccountID;
+    m_strMD5.clear();  // it was for the last session
     m_sessionKey = message.dwSessionKey;
     if (m_step != Step::Login) return;
     Enter(Step::FindGate);

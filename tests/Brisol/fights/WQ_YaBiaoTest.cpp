@@ -63,7 +63,8 @@ TEST_F(EscortTest, TheCartOfAnotherIsRobbed) {
     Click("WQ_YaBiao/Button_OK");
     Settle();
     EXPECT_FALSE(IsShown("WQ_YaBiao"));
-    EXPECT_EQ(MainBattleData::GetInstance()->RewardExp() > 0, MainBattleData::GetInstance()->GetBattleResults());
+    EXPECT_EQ(MainBattleData::GetInstance()->RewardExp() > 0,
+              MainBattleData::GetInstance()->GetBattleResults());
     EndBattle(MainBattleData::GetInstance()->GetBattleResults() ? "ResultReward/Button_ResultRewardSucc"
                                                                 : "ResultReward/Button_ResultRewardFail");
     Show(eUI_WQ_YaBiao);

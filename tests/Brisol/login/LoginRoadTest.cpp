@@ -276,6 +276,17 @@ TEST_F(LoginRoadTest, BackIntoTheWorldAfterALostConnection) {
         EXPECT_TRUE(IsShown("WQ_GameMain"));
     }
     EXPECT_EQ(Faults(), "");  // the second one had to bring the token of the first
+
+    LoginSession::GetInstance()->Leave();
+    GameMain::GetInstance()->ExitGame();
+    GameMain::GetInstance()->SwitchGameState(eGameState::eLogin);
+    Type("Login/password", "jianghu");
+    Click("Login/btn_login_ok");
+    ASSERT_TRUE(Until([&] { return At() == Stage::Play; }));
+    m_server.Push({Action::Cut});
+    EXPECT_TRUE(Until([&] { return m_server.Received(1573).size() == 3; }));
+    EXPECT_TRUE(Until([&] { return m_server.Connections() == 1; }));
+    EXPECT_EQ(Faults(), "");  // a new login knows no token
 }
 
 TEST_F(LoginRoadTest, ARefusalOnTheWayBackLeadsToTheLogin) {
