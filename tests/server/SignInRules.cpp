@@ -20,13 +20,18 @@ int SignedVariable() {
     return Cfg_Data::Instance()->m_usTovu_MonthlyCalendarSign_IsClaimCharVar;
 }
 
-/// Signs the next day that isn't; the rewards come in the order of the month.
-bool Sign(Player& player) {
-    const int month = Now(player).month;
-    const auto* day = player.game.Table<CMonthlyCalendarSign_wqTable>().GetDay(
-        month, Calendar(player).GetCurrentSignDay(month) + 1);
-    if (!day || !player.Give(day->m_lstReward)) return false;
-    Calendar(player).SignDay(month);
+/// Signs the next days that aren't; the rewards come in the order of the month, those of many days without a
+/// word for each.
+bool Sign(Player& player, int days = 1) {
+    const int month = Now(player).month, signedDays = Calendar(player).GetCurrentSignDay(month);
+    ItemCounts rewards;
+    for (int i = 1; i <= days; ++i) {
+        const auto* day = player.game.Table<CMonthlyCalendarSign_wqTable>().GetDay(month, signedDays + i);
+        if (!day) return false;
+        for (const auto& [id, count] : day->m_lstReward) rewards[id] += count;
+    }
+    if (!player.Give(rewards, days == 1)) return false;
+    for (int i = 0; i < days; ++i) Calendar(player).SignDay(month);
     return true;
 }
 
@@ -42,13 +47,12 @@ void SignMissed(Player& player, const Msg_C_S_Req_Tovu_Monthly_Calendar_ReSign&)
     const bool today = player.Variable(SignedVariable()) == now.day;
     const int missed = Calendar(player).GetNoSignDays(now.month, now.day) - !today;
     const std::int64_t price = Cfg_Data::Instance()->m_unTovu_MonthlyCalendarSign;
-    int made = 0;
-    while (made < missed && player.Count(kSilver) >= price && Sign(player)) {
-        player.Take(kSilver, price);
-        ++made;
-    }
+    int made = missed;  // as many as can be paid for and find room
+    while (made > 0 && (player.Count(kSilver) < made * price || !Sign(player, made))) --made;
+    if (made > 0) player.Take(kSilver, made * price);
+    if (made > 1) player.Tell("补签" + std::to_string(made) + "天，奖励已放入背包。");
     player.Send(Msg_S_C_Tell_Tovu_Monthly_Calendar_Get{Calendar(player)});
-    player.Send(Msg_S_C_Ack_Tovu_Monthly_Calendar_ReSign{made == 0});
+    player.Send(Msg_S_C_Ack_Tovu_Monthly_Calendar_ReSign{made < 1});
 }
 
 void Show(Player& player) {

@@ -8,6 +8,8 @@
 #include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/UICommon.h"
+#include "platform/Utf8.h"
+#include "platform/draw/TextLayout.h"
 
 using enum eString_client_EnumType;
 using enum enumMailType;
@@ -24,6 +26,19 @@ std::string TimeLeft(std::int32_t hours) {
     constexpr std::int32_t kDay = 24;
     return hours < kDay ? UICommon::GetString(eEnumType_DataTime_Hour, hours)
                         : UICommon::GetString(eEnumType_DataTime_Data, hours / kDay, hours % kDay);
+}
+
+/// Of a text that is too long, as much as the label's line holds.
+void ShowBeginning(Label* label, const std::string& text) {
+    SetText(label, text);
+    if (!label) return;
+    std::string line = label->LaidOutText();
+    const auto fits = [label](const std::string& shown) {
+        return MeasureText(shown, label->FontSize()).x <= label->Width();
+    };
+    if (text.find('\n') == std::string::npos && fits(text)) return;
+    while (!line.empty() && !fits(line + "…")) line.erase(PreviousCharacter(line, line.size()));
+    SetText(label, line + "…");
 }
 
 }  // namespace
@@ -109,7 +124,7 @@ void WQ_Home_MailLogic::FillRow(Entry_MailItemInfoCtrl& row, const SMailData& ma
             UICommon::SetItemBaseIcon(
                 cell->Owner(), mail.dwMoney > 0 && mail.dwMoney != SMailData().dwMoney ? kMoney : kSilver);
     }
-    SetText(row.GetLabel_MailNameObject(), mail.szMailContent);
+    ShowBeginning(row.GetLabel_MailNameObject(), mail.szMailContent);
     SetText(row.GetLabel_MailRemainTimeObject(), TimeLeft(mail.stSaveTimeRemaining));
     SetText(row.GetLabel_MaiSendTimeObject(), CServerTime::DayToDataTime(mail.n64SendTime));
     SetShown(row.GetButton_goGetObject(), mail.nTask > 0 && !mail.bReceived);

@@ -4,6 +4,7 @@
 #include "Brisol/items/CItemBag2.h"
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/items/CPlayerSuits.h"
+#include "Brisol/items/CSkillBag.h"
 #include "Brisol/items/CSortItem.h"
 #include "Brisol/items/OverlapItem.h"
 #include "Brisol/items/UseItemCom.h"
@@ -26,6 +27,20 @@ SCharItem Pieces(std::uint16_t id, std::uint16_t count) {
     SCharItem item;
     item.itembaseinfo = {.ustItemID = id, .nOnlyInt = ++s_lastId, .ustItemCount = count};
     return item;
+}
+
+TEST(CSkillBagTest, KeepsItsSkillsTogether) {
+    std::array<SCharSkill, 3> places;
+    CSkillBag bag(places);
+    EXPECT_TRUE(bag.AddSkill(11, 1) && bag.AddSkill(12, 2) && bag.AddSkill(13, 3));
+    EXPECT_FALSE(bag.AddSkill(14, 1));
+    EXPECT_TRUE(bag.RemoveSkill(11));
+    EXPECT_FALSE(bag.RemoveSkill(11) || bag.AddSkill(12, 5));
+    EXPECT_EQ(places[1].ustSkillID, 13);
+    EXPECT_EQ(CSkillBag(places).GetSkillNum(), 2u);
+    EXPECT_EQ(bag.GetSkillByID(13)->stSkillLevel, 3);
+    bag.ClearAllSkills();
+    EXPECT_EQ(CSkillBag(places).GetSkillNum(), 0u);
 }
 
 class CItemBag2Test : public testing::Test {

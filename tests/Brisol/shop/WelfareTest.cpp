@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "Brisol/frame/CServerTime.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/WelfareMessages.h"
@@ -69,6 +70,16 @@ TEST_F(WelfareTest, ADayIsSignedOnceAndMissedOnesCostSilver) {
     EXPECT_NE(Me().GetAllMoney(), money);
     EXPECT_FALSE(IsShown("QD_Item(Clone)/Button_Get"));
     EXPECT_FALSE(WQ_FuliLogic::GetInstance()->NeedRedPoint_QianDan());
+
+    const std::int32_t today = CServerTime::Instance()->GetServerTime().day;
+    if (today < 2) return;  // nothing is missed yet
+    Server([](Player& player) { player.Give(2, 10'000, false); });
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_GeneralGetItemTipsBox, false);
+    Click("WQ_Fuli/Button_QD_BuQian");
+    Tips();
+    ClickAndSettle("MessageBox/Button_Yes");
+    EXPECT_EQ(TextOf("WQ_Fuli/Label_QD_DayCount"), std::to_string(today) + "天");
+    EXPECT_LT(Tips().size(), 4u);  // however many days there were
 }
 
 TEST_F(WelfareTest, TreasureIsDugForWhatTheQuestionSays) {
