@@ -81,11 +81,12 @@ SceneObject* GameEffectMgr::Show(std::uint32_t resourceId, SceneObject* below, f
 void GameEffectMgr::PlaySounds(const EffectData& effect) {
     SoundManager& sounds = *SoundManager::GetInstance();
     if (effect.uSoundID > 0) sounds.PlaySound(effect.uSoundID, SoundGroup::eSG_Effect);
-    for (const EffectData::SMoodSoundInfo& mood : effect.listMoodSound)
-        if (Random::Shared().Int(0, 100) < mood.nMoodSoundRate) {
-            sounds.PlaySound(mood.uMoodSoundID, SoundGroup::eSG_Speak);
-            break;
-        }
+    if (effect.listMoodSound.empty()) return;
+    const int count = static_cast<int>(effect.listMoodSound.size());
+    const EffectData::SMoodSoundInfo& mood =
+        effect.listMoodSound[static_cast<std::size_t>(Random::Shared().Int(0, count))];
+    if (Random::Shared().Int(0, 100) < mood.nMoodSoundRate)
+        sounds.PlaySound(mood.uMoodSoundID, SoundGroup::eSG_Speak);
 }
 
 SceneObject* GameEffectMgr::CreateEffect(std::uint32_t uEffectTemplateID, Vec3 vPos, float fDurationTime,
