@@ -14,49 +14,66 @@ constexpr IntAttribute kAttributes[] = {
     &Data::sMPMax,         &Data::fDamDeepen, &Data::fDamCut,       &Data::sSuckDamRate, &Data::sSuckDamMax,
     &Data::sLearnSkillCon, &Data::sAttPer,    &Data::sDefPer,       &Data::sHPMaxPer,    &Data::sMPMaxPer};
 
-constexpr std::int32_t kMoveRate = 16;
+IntAttribute FindRate(std::int32_t id) {
+    switch (id) {
+        case efightAttr_Exact:
+            return &Data::sHitRate;
+        case efightAttr_Dodge:
+            return &Data::sDodgeRate;
+        case efightAttr_Counter:
+            return &Data::sCounterRate;
+        case efightAttr_Crit:
+            return &Data::sCritRate;
+        case efightAttr_CritMul:
+            return &Data::sCritMul;
+        case efightAttr_CritDef:
+            return &Data::sCritDefRate;
+        default:
+            return nullptr;
+    }
+}
 
 IntAttribute FindAttribute(std::int32_t id) {
     switch (id) {
-        case 0:
+        case efightAttr_Att:
             return &Data::sAtt;
-        case 1:
+        case efightAttr_Def:
             return &Data::sDef;
-        case 2:
+        case efightAttr_HPMax:
             return &Data::sHPMax;
-        case 3:
+        case efightAttr_MPMax:
             return &Data::sMPMax;
-        case 4:
+        case efightAttr_ExactValue:
             return &Data::sHitValue;
-        case 6:
+        case efightAttr_DodgeValue:
             return &Data::sDodgeValue;
-        case 8:
+        case efightAttr_CounterValue:
             return &Data::sCounterValue;
-        case 10:
+        case efightAttr_CritValue:
             return &Data::sCritValue;
-        case 13:
+        case efightAttr_CritDefValue:
             return &Data::sCritDefValue;
-        case 15:
+        case efightAttr_NormalAttackRate:
             return &Data::sAttSpeed;
-        case 29:
+        case efightAttr_DamDeepen:
             return &Data::fDamDeepen;
-        case 30:
+        case efightAttr_DamCut:
             return &Data::fDamCut;
         default:
             return nullptr;
     }
 }
 
-template <typename T>
-auto& Layer(DataWeight::StoreData<T>& data, FightLayer layer) {
-    return data.*DataWeight::StoreData<T>::kLayers[static_cast<std::size_t>(layer)];
+IntAttribute FindExtra(std::int32_t id, FightLayer layer) {
+    const IntAttribute rate = layer == FightLayer::Auras ? FindRate(id) : nullptr;
+    return rate ? rate : FindAttribute(id);
 }
 
 }  // namespace
 
 void FightingDataLV2::ClearLayer(FightLayer layer) {
-    for (const auto attribute : kAttributes) Layer(this->*attribute, layer) = 0;
-    Layer(sMoveRate, layer) = 0;
+    for (const auto attribute : kAttributes) LayerOf(this->*attribute, layer) = 0;
+    LayerOf(sMoveRate, layer) = 0;
 }
 
 void FightingDataLV2::Updatefinal() {
@@ -70,7 +87,7 @@ void FightingDataLV2::Updatefinal() {
 
 void FightingDataLV2::UpdateSingleData(std::int32_t id, const SCharAttrChangeUnionData& value) {
     const auto whole = static_cast<std::int32_t>(value.i64Value);
-    if (id == kMoveRate) {  // comes as a whole number too
+    if (id == efightAttr_MoveRate) {  // comes as a whole number too
         sMoveRate.Clear();
         sMoveRate.nbase = static_cast<float>(whole);
     } else if (const auto attribute = FindAttribute(id)) {
@@ -82,9 +99,23 @@ void FightingDataLV2::UpdateSingleData(std::int32_t id, const SCharAttrChangeUni
 void FightingDataLV2::ApplyExtra(FightLayer layer,
                                  const std::map<std::int32_t, SCharAttrChangeUnionData>& values) {
     for (const auto& [id, value] : values) {
-        if (id == kMoveRate)
-            Layer(sMoveRate, layer) = value.fValue;
-        else if (const auto attribute = FindAttribute(id))
-            Layer(this->*attribute, layer) = static_cast<std::int32_t>(value.i64Value);
+        if (id == efightAttr_MoveRate)
+            LayerOf(sMoveRate, layer) = value.fValue;
+        else if (const auto attribute = FindExtra(id, layer))
+            LayerOf(this->*attribute, layer) = static_cast<std::int32_t>(value.i64Value);
     }
+}
+
+FightingDataLV2 operator*(const FightingDataLV2& data, float factor) {
+    FightingDataLV2 product;
+    for (const auto attribute : kAttributes) product.*attribute = data.*attribute * factor;
+    product.sMoveRate = data.sMoveRate * factor;
+    return product;
+}
+
+FightingDataLV2 operator+(const FightingDataLV2& a, const FightingDataLV2& b) {
+    FightingDataLV2 sum;
+    for (const auto attribute : kAttributes) sum.*attribute = a.*attribute + b.*attribute;
+    sum.sMoveRate = a.sMoveRate + b.sMoveRate;
+    return sum;
 }

@@ -1,5 +1,6 @@
 #include "Brisol/world/CBiology.h"
 
+#include "Brisol/combat/Fighter.h"
 #include "Brisol/messages/SightMessages.h"
 #include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/world/Outfit.h"
@@ -7,6 +8,8 @@
 
 CBiology::CBiology(std::int64_t uid, tEntity_Class kind) : m_uId(uid), m_classId(kind), m_figure("Biology") {
     m_figure.onLoaded = {this, &CBiology::OnModelLoaded};
+    if (IsPlayer() || kind == tEntity_Class::tEntity_Class_Monster)
+        m_fighter = std::make_unique<Fighter>(*this);
 }
 
 CBiology::~CBiology() {
@@ -35,6 +38,7 @@ void CBiology::Update(const FrameTime& time) {
     if (m_state.CanWalk()) m_walker.Update(time.delta);
     m_figure.Place(m_walker.Position(), m_walker.Heading());
     m_wounds.Update(time.delta);
+    if (m_fighter) m_fighter->Update(time.delta);
     m_state.Update(time.delta);
     if (IsPlayer()) m_figure.Wear().HoldWeapons(m_state.HoldsWeapon());
     if (!m_hud) return;

@@ -8,6 +8,7 @@
 #include "platform/FrameTime.h"
 
 class BiologyHUDLogic;
+class Fighter;
 struct MsgAckCharInfo;
 
 /// Somebody or something in the scene that has an id: players, monsters, people, things to gather. Each kind
@@ -32,6 +33,8 @@ public:
     const ObjectState& State() const { return m_state; }
 
     Wounds& GetWounds() { return m_wounds; }
+    /// Null for those who don't fight.
+    Fighter* GetFighter() const { return m_fighter.get(); }
 
     // Where it stands in the server's eyes.
 
@@ -80,6 +83,7 @@ private:
     Figure m_figure;
     ObjectState m_state{*this};
     Wounds m_wounds{*this};
+    std::unique_ptr<Fighter> m_fighter;
     std::string m_strName;
     Ref<BiologyHUDLogic> m_hud;
 };

@@ -1,5 +1,6 @@
 #include "Brisol/world/PlayerNet.h"
 
+#include "Brisol/combat/Fighter.h"
 #include "Brisol/fights/MainBattleData.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/AdvertMessages.h"
@@ -54,8 +55,13 @@ void PlayerNet::RegisterMessages() {
 }
 
 void PlayerNet::OnAttributes(const MsgHeader& header, const MsgCharAttrChanged& message) {
-    if (!Player() || header.m_stID != Player()->GetUid()) return;
-    Player()->ApplyAttrs({message.changes.begin(), message.changes.end()});
+    if (!Player()) return;
+    if (header.m_stID != Player()->GetUid()) {
+        const CBiology* creature = Creatures::Instance()->FindBiology(header.m_stID);
+        if (creature && creature->GetFighter()) creature->GetFighter()->ApplyAttrs(message.changes);
+        return;
+    }
+    Player()->ApplyAttrs(message.changes);
     UIUpdate::NeedUpdateUI();
 }
 

@@ -24,7 +24,7 @@ public:
     void AddDamageResult(const SAttTargetResult& result, double seconds,
                          const CClientSkillPair* skill = nullptr);
     /// Whom it blames for them.
-    const CBiologyEnmity& GetEnmity() const { return m_enmity; }
+    CBiologyEnmity& GetEnmity() { return m_enmity; }
     void Update(double seconds);
 
 private:

@@ -30,3 +30,13 @@ TEST(FightingDataLV2, ALayerComesAndGoesByItself) {
     EXPECT_EQ(data.sAtt.GetFinalVal(), 100);
     EXPECT_EQ(data.sAtt.final, 130);
 }
+
+TEST(FightingDataLV2, AurasReachTheRatesToo) {
+    FightingDataLV2 data;
+    data.ApplyExtra(FightLayer::Skill, {{efightAttr_Crit, {0.f, 30}}});
+    EXPECT_EQ(data.sCritRate.GetFinalVal(), 0);
+    data.ApplyExtra(FightLayer::Auras, {{efightAttr_Crit, {0.f, 30}}, {efightAttr_Att, {0.f, 5}}});
+    const FightingDataLV2 twice = data + data * 1.5f;
+    EXPECT_EQ(twice.sCritRate.final, 75);
+    EXPECT_EQ(twice.sAtt.auras_extra, 12);
+}

@@ -1,0 +1,153 @@
+#include "Brisol/combat/CCharaFightStatus.h"
+
+#include "Brisol/frame/CServerTime.h"
+#include "Brisol/items/CItemDetail.h"
+#include "Brisol/items/ItemDefinitions.h"
+#include "platform/Numbers.h"
+
+namespace {
+
+constexpr std::int64_t kHour = 3'600'000;  // milliseconds
+
+const CItemStatus* Definition(const SCharacterBodyStatus& slot) {
+    return slot.IsNull() ? nullptr : CItemDetail::GetTheItemDetail()->GetStatus(slot.StatusID, slot.iLevel);
+}
+
+/// The server's clock in ticks of 100 ns since the year 1, as the records count.
+std::int64_t NowTicks() {
+    constexpr std::int64_t kYear1970 = 62'135'596'800;  // seconds
+    return (CServerTime::Instance()->GetNowTime() + kYear1970) * 10'000'000;
+}
+
+bool HasRunOut(SCharacterBodyStatus& slot, const CItemStatus& status, std::uint32_t milliseconds) {
+    if (status.stActualTime > 0) {
+        const std::int64_t left = (slot.nInt64StartTime - NowTicks()) / 10'000;
+        slot.dwDurationTime = CutTo<std::uint32_t>(static_cast<double>(left));
+        return left <= 0;
+    }
+    if (slot.dwDurationTime <= milliseconds) return true;
+    slot.dwDurationTime -= milliseconds;
+    return false;
+}
+
+}  // namespace
+
+bool CCharaFightStatus::ApplyStatus(std::int32_t iStatusID, std::int32_t iStatusLevel,
+                                    std::int64_t iStatusMaster, std::uint32_t dwDurationTime,
+                                    std::uint32_t dwMasterDbId) {
+    constexpr int kTypes = 500;
+    const std::int32_t level = std::min(iStatusLevel, 10);
+    const CItemStatus* status = CItemDetail::GetTheItemDetail()->GetStatus(iStatusID, level);
+    if (!status || status->stType < 0 || status->stType >= kTypes) return false;
+    const bool isReal = status->stActualTime > 0;
+    if (!isReal && status->iDurationTime <= 0) return false;
+    SCharacterBodyStatus* place = FindPlace(*status);
+    if (!place) return false;
+    if (dwDurationTime == 0)
+        dwDurationTime = isReal ? CutTo<std::uint32_t>(static_cast<double>(status->stActualTime * kHour))
+                                : static_cast<std::uint32_t>(status->iDurationTime);
+    *place = {};
+    place->StatusID = static_cast<std::int16_t>(iStatusID);
+    place->iLevel = static_cast<std::int16_t>(level);
+    place->stMasterID = static_cast<std::int16_t>(iStatusMaster);
+    place->dwDurationTime = dwDurationTime;
+    place->bIsNeedRet = status->IsNeedRet();
+    place->dwPlayerDBID = dwMasterDbId;
+    if (isReal) place->nInt64StartTime = NowTicks() + status->stActualTime * kHour * 10'000;
+    return true;
+}
+
+SCharacterBodyStatus* CCharaFightStatus::FindPlace(const CItemStatus& status) {
+    SCharacterBodyStatus *free = nullptr, *weaker = nullptr, *shortest = nullptr;
+    std::int32_t alike = 0;
+    for (SCharacterBodyStatus& slot : m_slots) {
+        const CItemStatus* other = Definition(slot);
+        if (!other && !free) free = &slot;
+        if (!other || other->stType != status.stType) continue;
+        ++alike;
+        if (!weaker && other->stPriority <= status.stPriority) weaker = &slot;
+        if (!shortest || slot.dwDurationTime < shortest->dwDurationTime) shortest = &slot;
+    }
+    if (alike == 0) return free;
+    if (!status.bIsCanCong) return weaker;
+    return alike < status.nSuperpositionCount ? free : shortest;
+}
+
+bool CCharaFightStatus::CheckStatusClear(std::uint32_t milliseconds) {
+    bool hasEnded = false;
+    for (SCharacterBodyStatus& slot : m_slots) {
+        const CItemStatus* status = Definition(slot);
+        if (!status || !HasRunOut(slot, *status, milliseconds)) continue;
+        slot = {};
+        hasEnded = true;
+    }
+    return hasEnded;
+}
+
+bool CCharaFightStatus::Clear(const Test& test, bool onlyFirst) {
+    bool isAny = false;
+    for (SCharacterBodyStatus& slot : m_slots) {
+        const CItemStatus* status = Definition(slot);
+        if (!status || !test(slot, *status)) continue;
+        slot = {};
+        isAny = true;
+        if (onlyFirst) break;
+    }
+    return isAny;
+}
+
+bool CCharaFightStatus::ClearStatusFromID(std::int32_t StatusID) {
+    return Clear([=](const auto& slot, const auto&) { return slot.StatusID == StatusID; });
+}
+bool CCharaFightStatus::ClearStatusByStatus(std::int32_t nStatusId, std::int32_t nStatusLevel) {
+    const CItemStatus* like = CItemDetail::GetTheItemDetail()->GetStatus(nStatusId, nStatusLevel);
+    return like && Clear([=](const auto&, const auto& status) { return status.stType == like->stType; }, true);
+}
+bool CCharaFightStatus::ClearStatusByCharID(std::int64_t shCharID, bool keepsHarmful) {
+    return Clear([=](const auto& slot, const auto& status) {
+        return slot.stMasterID == static_cast<std::int16_t>(shCharID) && !(keepsHarmful && status.bAvail);
+    });
+}
+bool CCharaFightStatus::ClearStatusByDead() {
+    return Clear([](const auto&, const auto& status) { return status.bIsClearByDead; });
+}
+bool CCharaFightStatus::ClearAllStatus() {
+    return Clear([](const auto&, const auto&) { return true; });
+}
+
+SCharacterBodyStatus CCharaFightStatus::GetBodyStatusByID(std::int32_t nStatusID) const {
+    for (const SCharacterBodyStatus& slot : m_slots)
+        if (!slot.IsNull() && slot.StatusID == nStatusID) return slot;
+    return {};
+}
+
+std::size_t CCharaFightStatus::GetEnableStatusNum() const {
+    return static_cast<std::size_t>(
+        std::count_if(m_slots.begin(), m_slots.end(), [](const auto& slot) { return !slot.IsNull(); }));
+}
+
+float CCharaFightStatus::Sum(float CItemStatus::*share) const {
+    float sum = 0;
+    for (const SCharacterBodyStatus& slot : m_slots)
+        if (const CItemStatus* status = Definition(slot)) sum += std::max(status->*share, 0.0f);
+    return sum;
+}
+float CCharaFightStatus::GetExpAddMul() const {
+    return Sum(&CItemStatus::fAddExpMul);
+}
+float CCharaFightStatus::GetSkillExpAddMul() const {
+    return Sum(&CItemStatus::fAddSkillExpMul);
+}
+
+bool CCharaFightStatus::Any(bool CItemStatus::*flag) const {
+    return std::any_of(m_slots.begin(), m_slots.end(), [flag](const SCharacterBodyStatus& slot) {
+        const CItemStatus* status = Definition(slot);
+        return status && status->*flag;
+    });
+}
+bool CCharaFightStatus::IsCanUsePhysicsSkill() const {
+    return !Any(&CItemStatus::bNotAttack);
+}
+bool CCharaFightStatus::IsCanUseMagicSkill() const {
+    return !Any(&CItemStatus::bNotChant);
+}

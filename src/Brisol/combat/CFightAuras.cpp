@@ -1,0 +1,29 @@
+#include "Brisol/combat/CFightAuras.h"
+
+#include "Brisol/tables/BuffTables.h"
+
+bool CFightAuras::ApplyAuras(std::uint16_t shAurasID, std::uint16_t shAurasLevel) {
+    constexpr std::size_t kMost = 16;
+    if (const auto held = m_Auras.find(shAurasID); held != m_Auras.end())
+        return held->second < shAurasLevel && (held->second = shAurasLevel, true);
+    return m_Auras.size() < kMost && m_Auras.emplace(shAurasID, shAurasLevel).second;
+}
+
+void CFightAuras::ApplyAurasAttr(CBaseFightInfo& info) const {
+    std::map<std::int32_t, SCharAttrChangeUnionData> base, fight;
+    const CAurasTable* table = CAurasTable::Instance();
+    for (const auto& [id, level] : m_Auras) {
+        const CAurasPair* row = table ? table->GetAuras(id, level) : nullptr;
+        if (!row) continue;
+        for (const auto& [attribute, change] : row->m_FightLV1) base[attribute].i64Value += change;
+        for (const auto& [attribute, change] : row->m_FightLV2) {
+            fight[attribute].fValue += change.fValue;
+            fight[attribute].i64Value += change.i64Value;
+        }
+    }
+    info.m_sFightLV1.ClearLayer(FightLayer::Auras);
+    info.m_sFightLV1.ApplyExtra(FightLayer::Auras, base);
+    info.m_sFightLV2.ClearLayer(FightLayer::Auras);
+    info.m_sFightLV2.ApplyExtra(FightLayer::Auras, fight);
+    info.m_sFightLV2.Updatefinal();
+}

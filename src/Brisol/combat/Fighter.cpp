@@ -1,0 +1,81 @@
+#include "Brisol/combat/Fighter.h"
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/items/CItemDetail.h"
+#include "Brisol/items/ItemDefinitions.h"
+#include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/world/CBiology.h"
+#include "Brisol/world/LocalPlayer.h"
+
+Fighter::Fighter(CBiology& owner)
+    : m_owner(owner), m_status(owner.IsPlayer() ? CCharaFightStatus::kMostStatus : 0) {}
+
+CBaseFightInfo& Fighter::Info() {
+    LocalPlayer* player = GameMain::m_GameMainPlayer;
+    return player && player->GetUid() == m_owner.GetUid() ? player->Record().baseinfo.FightInfo : m_info;
+}
+
+void Fighter::ApplyAttrs(const std::vector<SCharAttrChange>& changes) {
+    constexpr int kHp = 0, kHpMax = 1, kMoveRate = 16, kDeath = 19, kRelive = 20;
+    Wounds& wounds = m_owner.GetWounds();
+    for (const SCharAttrChange& change : changes) {
+        const auto value = CutTo<std::int32_t>(static_cast<double>(change.data.i64Value));
+        Info().UpdateSingleData(change.ustWhichAttr, change.data);
+        switch (change.ustWhichAttr) {
+            case kHp:
+                if (wounds.GetMaxHp() > 0) wounds.SetHp(value, wounds.GetMaxHp());
+                break;
+            case kHpMax:
+                wounds.SetHp(wounds.GetMaxHp() > 0 ? wounds.GetHp() : value, value);
+                break;
+            case kMoveRate:  // players' comes with their steps
+                if (!m_owner.IsPlayer() && change.data.fValue > 0) m_owner.Walk().speed = change.data.fValue;
+                break;
+            case kDeath:
+            case kRelive:
+                m_owner.m_bKilled = change.ustWhichAttr == kDeath;
+                break;
+            default:
+                break;
+        }
+    }
+}
+
+bool Fighter::AddStatus(std::int32_t nStatusID, std::int32_t nStatusLevel, const CBiology& master) {
+    const CItemStatus* status = CItemDetail::GetTheItemDetail()->GetStatus(nStatusID, nStatusLevel);
+    if (!status || m_owner.IsDied()) return false;
+    const bool isEnemy = master.GetClassId() != m_owner.GetClassId();
+    if (status->bAvail && !isEnemy && &master != &m_owner) return false;
+    if (!m_status.ApplyStatus(nStatusID, nStatusLevel, master.GetUid())) return false;
+    ApplyStatusAttr();
+    return true;
+}
+
+void Fighter::ClearAllStatus() {
+    if (m_status.ClearAllStatus()) ApplyStatusAttr();
+}
+
+// What a status adds is the server's business: it comes with the attributes themselves.
+void Fighter::ApplyStatusAttr() {
+    Info().m_sFightLV2.ClearLayer(FightLayer::Status);
+    Info().m_sFightLV2.Updatefinal();
+}
+
+bool Fighter::AddAuras(std::uint16_t shAurasId, std::uint16_t shAurasLevel) {
+    if (m_owner.IsDied() || !m_auras.ApplyAuras(shAurasId, shAurasLevel)) return false;
+    m_auras.ApplyAurasAttr(Info());
+    return true;
+}
+
+bool Fighter::DelAuras(std::uint16_t shAurasId) {
+    if (!m_auras.DelAuras(shAurasId)) return false;
+    m_auras.ApplyAurasAttr(Info());
+    return true;
+}
+
+void Fighter::Update(double seconds) {
+    constexpr double kStep = 0.25;
+    if ((m_sinceCheck += seconds) < kStep) return;
+    if (m_status.CheckStatusClear(static_cast<std::uint32_t>(m_sinceCheck * 1000))) ApplyStatusAttr();
+    m_sinceCheck = 0;
+}

@@ -1,0 +1,41 @@
+#pragma once
+#include <vector>
+
+#include "Brisol/combat/CCharaFightStatus.h"
+#include "Brisol/combat/CFightAuras.h"
+
+class CBiology;
+struct SCharAttrChange;
+
+/// What a creature has because it fights: attributes, statuses and auras.
+///     if (Fighter* wolf = creature.GetFighter()) attack = wolf->Info().m_sFightLV2.sAtt.GetFinalVal();
+class Fighter {
+public:
+    explicit Fighter(CBiology& owner);
+    Fighter(const Fighter&) = delete;
+
+    /// The local player's are those of its record.
+    CBaseFightInfo& Info();
+    const CCharaFightStatus& Status() const { return m_status; }
+    const CFightAuras& Auras() const { return m_auras; }
+
+    /// The server tells new values of its attributes.
+    void ApplyAttrs(const std::vector<SCharAttrChange>& changes);
+    /// Somebody puts a status on it. A harmful one needs a master who may attack the creature, or itself.
+    bool AddStatus(std::int32_t nStatusID, std::int32_t nStatusLevel, const CBiology& master);
+    void ClearAllStatus();
+    /// The dead take none. False when nothing changes.
+    bool AddAuras(std::uint16_t shAurasId, std::uint16_t shAurasLevel);
+    bool DelAuras(std::uint16_t shAurasId);
+    /// Seconds of game time.
+    void Update(double seconds);
+
+private:
+    void ApplyStatusAttr();
+
+    CBiology& m_owner;
+    CBaseFightInfo m_info;
+    CCharaFightStatus m_status;
+    CFightAuras m_auras;
+    double m_sinceCheck = 0;
+};

@@ -1,0 +1,45 @@
+#include "Brisol/combat/CBaseFightInfo.h"
+
+#include <gtest/gtest.h>
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/messages/PlayerMessages.h"
+#include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/Creatures.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "support/GameFixture.h"
+
+namespace {
+
+using CBaseFightInfoTest = GameFixture;
+
+TEST_F(CBaseFightInfoTest, TheServerTellsHowStrongSomebodyIs) {
+    constexpr std::int16_t kId = 6001;
+    Creatures& creatures = *Creatures::Instance();
+    CPlayer& other = creatures.Add(std::make_unique<CPlayer>(kId, 20002));
+    MsgCharAttrChanged message{.changes = {{0, 0, {0, 250}},
+                                           {1, 0, {0, 300}},
+                                           {0, 0, {0, 120}},
+                                           {6, 0, {0, 77}},
+                                           {13, 0, {0, 9000}},  // rates come with whole records
+                                           {45, 0, {0, 12}},
+                                           {999, 0, {0, 1}}}};
+    message.iChangeCount = static_cast<std::int32_t>(message.changes.size());
+    m_server.Push({WriteMessage(message, {kId})});
+    ASSERT_TRUE(Until([&] { return other.GetWounds().GetHp() == 120; }));
+    EXPECT_EQ(other.GetWounds().GetMaxHp(), 300);
+    const CBaseFightInfo& info = *other.GetBaseFightInfo();
+    EXPECT_EQ(info.m_sFightLV2.sHPMax.GetFinalVal(), 300);
+    EXPECT_EQ(info.m_sFightLV2.sAtt.GetFinalVal(), 77);
+    EXPECT_EQ(info.m_sFightLV2.sHitRate.GetFinalVal(), 0);
+    EXPECT_EQ(info.m_sFightLV1.sBaseAttr[BATTR_STRENGTH].GetFinalVal(), 12);
+}
+
+TEST_F(CBaseFightInfoTest, ThePlayersBodyIsAsStrongAsItsRecord) {
+    LocalPlayer& player = *GameMain::m_GameMainPlayer;
+    CMainRolePlayer body(player.GetUid());
+    EXPECT_EQ(body.GetBaseFightInfo(), &player.Record().baseinfo.FightInfo);
+}
+
+}  // namespace
