@@ -101,7 +101,8 @@ bool CCharaFightStatus::ClearStatusFromID(std::int32_t StatusID) {
 }
 bool CCharaFightStatus::ClearStatusByStatus(std::int32_t nStatusId, std::int32_t nStatusLevel) {
     const CItemStatus* like = CItemDetail::GetTheItemDetail()->GetStatus(nStatusId, nStatusLevel);
-    return like && Clear([=](const auto&, const auto& status) { return status.stType == like->stType; }, true);
+    return like &&
+           Clear([=](const auto&, const auto& status) { return status.stType == like->stType; }, true);
 }
 bool CCharaFightStatus::ClearStatusByCharID(std::int64_t shCharID, bool keepsHarmful) {
     return Clear([=](const auto& slot, const auto& status) {

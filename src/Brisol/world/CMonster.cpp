@@ -63,6 +63,7 @@ void CMonster::Configure() {
     if (row->m_fBodyModify > 0) GetFigure().SetScale(row->m_fBodyModify);
     GetFigure().Show(row->m_nResID);
     SetName(row->m_strMonsterName);
+    if (row->m_nHp > 0) GetWounds().SetHp(row->m_nHp, row->m_nHp);
 }
 
 // How dangerous it is for the main hero.

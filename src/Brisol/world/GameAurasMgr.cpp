@@ -1,6 +1,8 @@
 #include "Brisol/world/GameAurasMgr.h"
 
+#include "Brisol/combat/Fighter.h"
 #include "Brisol/tables/BuffTables.h"
+#include "Brisol/world/Creatures.h"
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/Targets.h"
 
@@ -19,6 +21,10 @@ Side SideOf(const CBiology& creature) {
         default:
             return Side::None;
     }
+}
+
+std::uint16_t IdOf(const CAurasPair& row) {
+    return static_cast<std::uint16_t>(row.m_nID);
 }
 
 SceneObject* ShowOn(CBiology& creature, std::int32_t effect, Vec3 scale = Vec3(1)) {
@@ -86,16 +92,25 @@ void GameAurasMgr::Check(Element& element) {
                                                                .fRectHeight = row.m_fRectHeight,
                                                                .fCastDistance = row.m_fCastDistance})) {
         if (SideOf(*target) == Side::None || SideOf(*target) != SideOf(*element.owner)) continue;
-        auto known = before.extract(target->GetUid());
-        if (known)
+        if (auto known = before.extract(target->GetUid())) {
             element.targets.insert(std::move(known));
-        else
-            element.targets[target->GetUid()] = ShowOn(*target, row.m_nTargetEffectID);
+            continue;
+        }
+        element.targets[target->GetUid()] = ShowOn(*target, row.m_nTargetEffectID);
+        if (Fighter* fighter = target->GetFighter()) fighter->AddAuras(IdOf(row), 1);
     }
-    for (const auto& [id, effect] : before) SceneObject::Destroy(effect);
+    for (const auto& [id, effect] : before) Leave(id, element, effect);
 }
 
-void GameAurasMgr::End(const Element& element) {
+void GameAurasMgr::Leave(std::int64_t target, const Element& element, const Ref<SceneObject>& effect) const {
+    SceneObject::Destroy(effect);
+    for (const auto& [key, other] : m_mapAuras)
+        if (other.row == element.row && other.targets.contains(target)) return;  // a second one is near
+    const CBiology* creature = Creatures::Instance()->FindBiology(target);
+    if (creature && creature->GetFighter()) creature->GetFighter()->DelAuras(IdOf(*element.row));
+}
+
+void GameAurasMgr::End(Element& element) {
     SceneObject::Destroy(element.effect);
-    for (const auto& [id, effect] : element.targets) SceneObject::Destroy(effect);
+    for (const auto& [id, effect] : std::exchange(element.targets, {})) Leave(id, element, effect);
 }

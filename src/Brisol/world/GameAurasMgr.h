@@ -7,8 +7,8 @@
 
 struct CAurasPair;
 
-/// The auras that creatures of the scene radiate. Their friends are under one while they are near: both show
-/// the effects that the aura table names.
+/// The auras that creatures of the scene radiate. Their friends are under one while they are near: it
+/// changes their attributes, and both show the effects that the aura table names.
 class GameAurasMgr {
 public:
     static GameAurasMgr* GetInstance();
@@ -29,8 +29,10 @@ private:
         Ref<SceneObject> effect = {};
         std::map<std::int64_t, Ref<SceneObject>> targets = {};  // by id, with what is seen on each
     };
-    static void Check(Element& element);
-    static void End(const Element& element);
+    void Check(Element& element);
+    void End(Element& element);
+    /// Somebody is no longer near the owner of one.
+    void Leave(std::int64_t target, const Element& element, const Ref<SceneObject>& effect) const;
 
     std::map<std::pair<std::int64_t, std::uint16_t>, Element> m_mapAuras;  // by owner and aura
     double m_untilCheck = 0;

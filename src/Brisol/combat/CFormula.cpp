@@ -1,0 +1,130 @@
+#include "Brisol/combat/CFormula.h"
+
+#include "Brisol/combat/Fighter.h"
+#include "Brisol/combat/GameHUDMgr.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/CombatMessages.h"
+#include "Brisol/messages/MsgMgr.h"
+#include "Brisol/world/CMonster.h"
+#include "Brisol/world/Creatures.h"
+#include "Brisol/world/LocalPlayer.h"
+
+namespace {
+
+constexpr std::int16_t kMiss = 2, kCriticalHit = 16;
+constexpr std::int32_t kTenThousand = 10'000;
+
+bool IsLocal(const CBiology& creature) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    return player && player->GetUid() == creature.GetUid();
+}
+
+/// As the server told it last.
+std::int32_t HpOf(CBiology& creature) {
+    return IsLocal(creature)
+               ? CutTo<std::int32_t>(static_cast<double>(GameMain::m_GameMainPlayer->GetData(TYPE_HP)))
+               : creature.GetWounds().GetHp();
+}
+
+/// Products of attributes may not fit into 32 bits, and no blow heals.
+std::int32_t Damage(double damage) {
+    return CutTo<std::int32_t>(std::max(damage, 0.0));
+}
+std::int32_t Left(std::int32_t hp, std::int64_t damage) {
+    return static_cast<std::int32_t>(std::max<std::int64_t>(hp - damage, 0));
+}
+
+void Report(Msg_C_S_Req_MonsterDead& report, const CBiology& dead) {
+    SMonsterDeadInfo info{.bIsMainRole = IsLocal(dead)};
+    if (const auto* monster = dynamic_cast<const CMonster*>(&dead)) {
+        info.nMonsterID = monster->MonsterID();
+        info.nfX = CutTo<std::int32_t>(dead.GetPos().x * 1000);
+        info.nfY = CutTo<std::int32_t>(dead.GetPos().z * 1000);
+    }
+    report.AddResult(info);
+}
+
+}  // namespace
+
+std::int32_t CFormula::BalanceMiss(std::int32_t hitRate, std::int32_t dodgeRate) {
+    const std::int32_t hit = std::max(hitRate / 100, 0), dodge = std::max(dodgeRate / 100, 1);
+    return std::clamp(hit - dodge, 0, 100);
+}
+
+std::vector<SAttTargetResult> CFormula::OnceCalcByLocalVersion(CBiology& attacker,
+                                                               const std::vector<CBiology*>& targets) {
+    constexpr std::size_t kMostTargets = 16;
+    constexpr std::int32_t kSkillEnmity = 1000;
+    std::vector<SAttTargetResult> results;
+    Msg_C_S_Req_MonsterDead report;
+    if (!attacker.GetFighter()) return results;
+    const FightingDataLV2& strong = attacker.GetFighter()->Info().m_sFightLV2;
+    for (std::size_t i = 0; i < std::min(targets.size(), kMostTargets); ++i) {
+        CBiology& target = *targets[i];
+        if (!target.GetFighter()) continue;
+        const FightingDataLV2& weak = target.GetFighter()->Info().m_sFightLV2;
+        const std::int32_t hp = HpOf(target);
+        SAttTargetResult result{.stTargetWho = target.GetUid(),
+                                .stAttackerWho = attacker.GetUid(),
+                                .nTagHp = hp,
+                                .nSrcHp = HpOf(attacker)};
+        const std::int32_t chance = BalanceMiss(strong.sHitRate.GetFinalVal(), weak.sDodgeRate.GetFinalVal());
+        if (chance * 100 < Roll()) {
+            result.ucStatus = kMiss;
+        } else {
+            result.stTagNum = std::max(strong.sAtt.GetFinalVal(), 1);
+            if (Roll() <= strong.sCritRate.GetFinalVal()) {
+                // A plain factor; those of whom nobody has told have none.
+                const std::int32_t factor = std::max(strong.sCritMul.GetFinalVal(), 1);
+                result.stTagNum = Damage(static_cast<double>(result.stTagNum) * factor);
+                result.ucStatus = kCriticalHit;
+            }
+            result.nTagHp = Left(hp, result.stTagNum);
+        }
+        const auto enmity = CutTo<std::int32_t>(static_cast<double>(kSkillEnmity) + result.stTagNum);
+        target.GetWounds().GetEnmity().FastFillEnmity(attacker.GetUid(), enmity);
+        if (hp > 0 && result.nTagHp == 0 && target.m_bInSight) Report(report, target);
+        results.push_back(result);
+    }
+    if (report.nCount > 0) Send(report);
+    return results;
+}
+
+void CFormula::ShowResults(const std::vector<SAttTargetResult>& results) {
+    GameHUDMgr* numbers = GameHUDMgr::getSingleton();
+    if (!numbers) return;
+    for (const SAttTargetResult& result : results) {
+        CBiology* target = Creatures::Instance()->FindBiology(result.stTargetWho);
+        if (target && target->m_bInSight)
+            numbers->ShowFightNumber(target->GetUid(), target->GetFigure().Root(),
+                                     GameHUDMgr::GetFightNumberType(result), result.stTagNum);
+    }
+}
+
+CFormula::SATResult CFormula::CalcAttack(CBiology& attacker, CBiology& target, std::int32_t element,
+                                         bool bCounter) {
+    SATResult result{.ucStatus = kMiss, .nTagHp = HpOf(target), .nSrcHp = HpOf(attacker)};
+    if (!attacker.GetFighter() || !target.GetFighter()) return result;
+    const FightingDataLV2& strong = attacker.GetFighter()->Info().m_sFightLV2;
+    const FightingDataLV2& weak = target.GetFighter()->Info().m_sFightLV2;
+    const auto difference = [&](auto attribute, auto other) {
+        return std::int64_t{(strong.*attribute).GetFinalVal()} - (weak.*other).GetFinalVal();
+    };
+    using Data = FightingDataLV2;
+    if (Roll() >= std::max<std::int64_t>(difference(&Data::sHitRate, &Data::sDodgeRate), 1)) return result;
+
+    const std::int64_t attack = strong.sAtt.GetFinalVal(), defence = weak.sDef.GetFinalVal();
+    const std::int64_t sum = attack + 3 * defence;
+    double damage = static_cast<double>(sum == 0 ? 0 : attack * attack / sum);
+    damage += 1 + static_cast<double>(difference(&Data::fDamDeepen, &Data::fDamCut)) / kTenThousand;
+    const bool isCritical = !bCounter && Roll() < difference(&Data::sCritRate, &Data::sCritRate);
+    if (isCritical) damage *= static_cast<double>(strong.sCritMul.GetFinalVal()) / kTenThousand;
+    result.stTagNum = Damage(damage);
+    if (element > 0 && element < std::ssize(strong.sElements))
+        result.stElementNum = Damage(static_cast<double>(strong.sElements[element].GetFinal_Att()) -
+                                     weak.sElements[element].GetFinal_Def());
+    const std::int64_t total = std::int64_t{result.stTagNum} + result.stElementNum;
+    result.ucStatus = static_cast<std::int16_t>((total == 0 ? kMiss : 0) | (isCritical ? kCriticalHit : 0));
+    result.nTagHp = Left(result.nTagHp, total);
+    return result;
+}

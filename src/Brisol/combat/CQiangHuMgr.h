@@ -1,0 +1,90 @@
+#pragma once
+#include <array>
+#include <cstdint>
+#include <string_view>
+#include <vector>
+
+struct SQiangHuInfo;
+struct SShengXingInfo;
+
+/// Whether something can be done to an equipment position now.
+enum class eEquipChance {
+    Money,  // not enough
+    Level,  // the player's is too low
+    Possible,
+    Closed,    // opens at a higher level
+    Material,  // not enough
+    None,      // nothing is left to do
+};
+
+/// One of the eight equipment positions, see emXiangQian_Member.
+struct EquipPositionChance {
+    std::uint8_t position = 255;
+    eEquipChance chance = eEquipChance::None;
+};
+/// In order, those first where it is possible.
+using EquipPositionChances = std::vector<EquipPositionChance>;
+
+enum emQHPrtType { emPrtType_Attack, emPrtType_HP, emPrtType_Def, emPrtType_Max };
+
+/// Judges where the local player can strengthen equipment. Who knows the costs fills them in.
+class CQiangHuMgr {
+public:
+    static constexpr std::uint16_t kLevels = 100;
+    static constexpr std::size_t kPositions = 8, kProfessions = 9;
+
+    struct Part {
+        std::uint32_t m_unPrtValue = 0;
+        emQHPrtType m_emPrtType = emPrtType_Max;
+    };
+    /// A level, and what it gives.
+    struct Cfg {
+        std::uint32_t m_unConsumeMoney = UINT32_MAX;
+        std::array<std::array<Part, kPositions>, kProfessions> m_sParts{};  // by profession from 1, position
+    };
+
+    static CQiangHuMgr* Instance();
+
+    // None outside the levels from 1, professions and positions.
+
+    Cfg* GetQHCfg(std::int32_t level);
+    const Part* GetQHCfgPrt(std::int32_t profession, std::int32_t level, std::size_t position);
+
+    /// From the level that a piece has to the next one.
+    eEquipChance CheckCanQH(std::int32_t level);
+    EquipPositionChances GetNowCanQHList(const SQiangHuInfo& info);
+
+    /// Reads what a level gives at a position to each profession, "Att+10|HP+200|...". False, with a line in
+    /// the log, for anything else.
+    static bool AnalysisPrtTypeAnValue(std::string_view text, Cfg& cfg, std::size_t position);
+
+private:
+    std::array<Cfg, kLevels> m_sQHCfg{};
+};
+
+/// The same for the stars of equipment.
+class CShengXingMgr {
+public:
+    static constexpr std::uint8_t kLevels = 20;
+
+    struct Material {
+        std::uint16_t item = 65535;
+        std::uint16_t count = 0;
+    };
+    struct Cfg {
+        std::array<Material, 5> m_sMaterial{};
+        std::uint32_t m_unConsumeMoney = UINT32_MAX;
+        std::uint8_t m_byInitSuccessRate = 0;
+        std::uint8_t m_byZFMax = 100;  // a blessing grows up to that,
+        std::uint8_t m_byZFAdd = 1;    // by this with every failure
+    };
+
+    static CShengXingMgr* Instance();
+
+    Cfg* GetSXCfgByLev(std::int32_t level);
+    eEquipChance CheckCanSX(std::int32_t level);
+    EquipPositionChances GetNowCanSXList(const SShengXingInfo& info);
+
+private:
+    std::array<Cfg, kLevels> m_sArrSXCfg{};
+};

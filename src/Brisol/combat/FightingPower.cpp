@@ -1,0 +1,39 @@
+#include "Brisol/combat/FightingPower.h"
+
+#include "Brisol/combat/FightingDataLV2.h"
+#include "Brisol/items/ItemDefinitions.h"
+#include "Brisol/tables/CUpBaseAttrTable.h"
+#include "Brisol/tables/CcharmodulusTable.h"
+
+namespace {
+
+std::uint32_t Power(const FightingDataLV2& data, std::int32_t usualHit) {
+    std::int64_t values = -std::int64_t{usualHit};
+    for (const auto* value :
+         {&data.sCritValue, &data.sHitValue, &data.sDodgeValue, &data.sCritDefValue, &data.sCounterValue})
+        values += value->GetFinalVal();
+    const double power = static_cast<double>(values) + data.sAtt.GetFinalVal() + data.sDef.GetFinalVal() +
+                         data.sHPMax.GetFinalVal() * 0.5;
+    return CutTo<std::uint32_t>(std::max(power, 0.0));
+}
+
+}  // namespace
+
+std::uint32_t FightingPower::ProcessFightingPowerByAll(std::int32_t profession, const FightingDataLV2& data) {
+    const CcharmodulusTable* professions = CcharmodulusTable::Instance();
+    const CUpBaseAttrTable* starts = CUpBaseAttrTable::Instance();
+    const CcharmodulusPair* row = professions ? professions->GetCharModulusByID(profession) : nullptr;
+    const CUpBaseAttrPair* start =
+        row && starts ? starts->GetBaseAttr(static_cast<std::int16_t>(row->m_nProIndex)) : nullptr;
+    return start ? Power(data, start->m_nHitValue) : 0;
+}
+
+std::uint32_t FightingPower::GetEquipFightValue(const CItemEquip& equip) {
+    constexpr int kAttack = 22, kDefence = 23, kHpMax = 24;
+    const SAddAttributeStep& first = equip.sAddAttrValue.front();
+    FightingDataLV2 data;
+    if (first.stAttrIndex == kAttack) data.sAtt.nbase = first.stBaseValue;
+    if (first.stAttrIndex == kDefence) data.sDef.nbase = first.stBaseValue;
+    if (first.stAttrIndex == kHpMax) data.sHPMax.nbase = first.stBaseValue;
+    return Power(data, 0);
+}

@@ -1,0 +1,100 @@
+#include "Brisol/combat/CFormula.h"
+
+#include <gtest/gtest.h>
+
+#include "Brisol/combat/Fighter.h"
+#include "Brisol/messages/CombatMessages.h"
+#include "Brisol/world/CMonster.h"
+#include "Brisol/world/Creatures.h"
+#include "support/GameFixture.h"
+
+namespace {
+
+constexpr std::int16_t kMiss = 2, kCriticalHit = 16;
+
+class CFormulaTest : public GameFixture {
+protected:
+    static CBiology& Add(std::int32_t hp) {
+        Creatures& all = *Creatures::Instance();
+        CBiology& creature = all.Add(std::make_unique<CMonster>(all.NewId(), 1, 2001));
+        creature.GetWounds().SetHp(hp, 500);
+        return creature;
+    }
+    static FightingDataLV2& Data(CBiology& creature) { return creature.GetFighter()->Info().m_sFightLV2; }
+
+    Random m_random{7};
+    CFormula m_formula{m_random};
+};
+
+TEST_F(CFormulaTest, TheChanceToHitIsWhatDodgingLeaves) {
+    EXPECT_EQ(CFormula::BalanceMiss(9000, 0), 89);
+    EXPECT_EQ(CFormula::BalanceMiss(9000, 3000), 60);
+    EXPECT_EQ(CFormula::BalanceMiss(-100, 0), 0);
+    EXPECT_EQ(CFormula::BalanceMiss(50'000, 0), 100);
+}
+
+TEST_F(CFormulaTest, ACastHitsShowsAndIsReported) {
+    CBiology &attacker = Add(300), &strong = Add(500), &weak = Add(40), &dead = Add(0);
+    Data(attacker).sAtt.nbase = 60;
+    Data(attacker).sHitRate.nbase = 20'000;
+    const auto results = m_formula.OnceCalcByLocalVersion(attacker, {&strong, &weak, &dead});
+    ASSERT_EQ(results.size(), 3u);
+    EXPECT_EQ(results[0].stTagNum, 60);
+    EXPECT_EQ(results[0].nTagHp, 440);
+    EXPECT_EQ(results[1].nTagHp, 0);
+    EXPECT_EQ(weak.GetWounds().GetHp(), 40);  // the server decides
+    EXPECT_TRUE(weak.GetWounds().GetEnmity().HasEnmity(attacker.GetUid()));
+    // The dead one isn't killed again.
+    ASSERT_TRUE(Until([this] { return m_server.Received(Msg_C_S_Req_MonsterDead::kMsg.type); }));
+    CFormula::ShowResults(results);
+    EXPECT_EQ(m_formula.OnceCalcByLocalVersion(attacker, std::vector<CBiology*>(17, &strong)).size(), 16u);
+}
+
+TEST_F(CFormulaTest, DodgersAreMissedAndLuckCounts) {
+    CBiology &attacker = Add(300), &target = Add(500);
+    Data(attacker).sAtt.nbase = 2'000'000'000;
+    Data(attacker).sHitRate.nbase = 8000;
+    Data(attacker).sCritRate.nbase = 5000;
+    Data(attacker).sCritMul.nbase = 2;
+    Data(target).sDodgeRate.nbase = 3000;
+    int missed = 0, critical = 0;
+    for (int i = 0; i < 1000; ++i) {
+        const SAttTargetResult result = m_formula.OnceCalcByLocalVersion(attacker, {&target}).front();
+        missed += result.ucStatus == kMiss;
+        critical += result.ucStatus == kCriticalHit;
+        if (result.ucStatus == kCriticalHit) EXPECT_EQ(result.stTagNum, INT32_MAX);
+    }
+    EXPECT_NEAR(missed, 500, 60);
+    EXPECT_NEAR(critical, 250, 60);
+}
+
+TEST_F(CFormulaTest, InADuelDefenceCounts) {
+    struct Case {
+        int attack, defence, deepen, critical, element;
+        bool isReturned;
+        int damage, byElement;
+    };
+    const Case cases[] = {
+        {100, 100, 0, 0, 0, false, 26, 0},     {100, 100, 5000, 0, 0, false, 26, 0},
+        {0, 0, 0, 0, 0, false, 1, 0},          {100, 100, 0, 20'000, 2, false, 39, 20},
+        {100, 100, 0, 20'000, 1, true, 26, 0}, {100'000, 0, 0, 0, 9, false, 100'001, 0},
+    };
+    for (const Case& c : cases) {
+        CBiology &attacker = Add(300), &target = Add(500);
+        Data(attacker).sHitRate.nbase = 10'000;
+        Data(attacker).sAtt.nbase = c.attack;
+        Data(attacker).fDamDeepen.nbase = c.deepen;
+        Data(attacker).sCritRate.nbase = c.critical;
+        Data(attacker).sCritMul.nbase = 15'000;
+        Data(attacker).sElements[2].item_stAtt = 50;
+        Data(target).sElements[2].item_stDef = 30;
+        Data(target).sDef.nbase = c.defence;
+        const CFormula::SATResult result = m_formula.CalcAttack(attacker, target, c.element, c.isReturned);
+        EXPECT_EQ(result.stTagNum, c.damage) << c.attack << ' ' << c.critical;
+        EXPECT_EQ(result.stElementNum, c.byElement);
+        EXPECT_EQ(result.nTagHp, std::max(500 - c.damage - c.byElement, 0));
+        EXPECT_EQ(result.ucStatus, c.critical > 0 && !c.isReturned ? kCriticalHit : 0);
+    }
+}
+
+}  // namespace
