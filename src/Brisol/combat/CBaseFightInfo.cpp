@@ -2,23 +2,7 @@
 
 #include "Brisol/tables/SharedRecords.h"
 
-void FightingDataLV1::ClearLayer(FightLayer layer) {
-    for (DataWeight::SSignedStoreData& attribute : sBaseAttr) LayerOf(attribute, layer) = 0;
-}
-
-void FightingDataLV1::UpdateSingleData(std::int32_t attribute, const SCharAttrChangeUnionData& value) {
-    if (attribute >= 0 && attribute < BATTR_MAX)
-        sBaseAttr[attribute] = {.nbase = static_cast<std::int32_t>(value.i64Value)};
-}
-
-void FightingDataLV1::ApplyExtra(FightLayer layer,
-                                 const std::map<std::int32_t, SCharAttrChangeUnionData>& values) {
-    for (const auto& [attribute, value] : values)
-        if (attribute >= 0 && attribute < BATTR_MAX)
-            LayerOf(sBaseAttr[attribute], layer) = static_cast<std::int32_t>(value.i64Value);
-}
-
-void CBaseFightInfo::UpdateSingleData(std::int32_t property, const SCharAttrChangeUnionData& value) {
+void CBaseFightInfo::UpdateSingleData(std::int32_t property, const SCharAttrChangeUnionData& value) const {
     static const std::map<std::int32_t, enumBaseAttr> kBase = {
         {45, BATTR_STRENGTH}, {46, BATTR_AGILITY}, {47, BATTR_CONSTITUTION},
         {48, BATTR_APP},      {49, BATTR_LUCK},    {50, BATTR_MAGIC},
@@ -33,7 +17,18 @@ void CBaseFightInfo::UpdateSingleData(std::int32_t property, const SCharAttrChan
         {59, efightAttr_CritDef},
     };
     if (const auto base = kBase.find(property); base != kBase.end())
-        m_sFightLV1.UpdateSingleData(base->second, value);
+        m_sFightLV1[base->second] = {.nbase = static_cast<std::int32_t>(value.i64Value)};
     if (const auto fight = kFight.find(property); fight != kFight.end())
         m_sFightLV2.UpdateSingleData(fight->second, value);
+}
+
+void CBaseFightInfo::SetLayer(FightLayer layer, const std::map<std::int32_t, SCharAttrChangeUnionData>& base,
+                              const std::map<std::int32_t, SCharAttrChangeUnionData>& fight) const {
+    for (DataWeight::SSignedStoreData& attribute : m_sFightLV1) LayerOf(attribute, layer) = 0;
+    for (const auto& [attribute, value] : base)
+        if (attribute >= 0 && attribute < BATTR_MAX)
+            LayerOf(m_sFightLV1[attribute], layer) = static_cast<std::int32_t>(value.i64Value);
+    m_sFightLV2.ClearLayer(layer);
+    m_sFightLV2.ApplyExtra(layer, fight);
+    m_sFightLV2.Updatefinal();
 }

@@ -9,7 +9,7 @@ bool CFightAuras::ApplyAuras(std::uint16_t shAurasID, std::uint16_t shAurasLevel
     return m_Auras.size() < kMost && m_Auras.emplace(shAurasID, shAurasLevel).second;
 }
 
-void CFightAuras::ApplyAurasAttr(CBaseFightInfo& info) const {
+void CFightAuras::ApplyAurasAttr(const CBaseFightInfo& info) const {
     std::map<std::int32_t, SCharAttrChangeUnionData> base, fight;
     const CAurasTable* table = CAurasTable::Instance();
     for (const auto& [id, level] : m_Auras) {
@@ -21,9 +21,5 @@ void CFightAuras::ApplyAurasAttr(CBaseFightInfo& info) const {
             fight[attribute].i64Value += change.i64Value;
         }
     }
-    info.m_sFightLV1.ClearLayer(FightLayer::Auras);
-    info.m_sFightLV1.ApplyExtra(FightLayer::Auras, base);
-    info.m_sFightLV2.ClearLayer(FightLayer::Auras);
-    info.m_sFightLV2.ApplyExtra(FightLayer::Auras, fight);
-    info.m_sFightLV2.Updatefinal();
+    info.SetLayer(FightLayer::Auras, base, fight);
 }

@@ -12,7 +12,7 @@ public:
     bool DelAuras(std::uint16_t shAurasID) { return m_Auras.erase(shAurasID) > 0; }
     bool HasAuras(std::uint16_t shAurasID) const { return m_Auras.contains(shAurasID); }
     /// Writes the sums of all auras into their layer.
-    void ApplyAurasAttr(CBaseFightInfo& info) const;
+    void ApplyAurasAttr(const CBaseFightInfo& info) const;
 
 private:
     std::map<std::uint16_t, std::uint16_t> m_Auras;  // levels by id

@@ -10,9 +10,11 @@
 Fighter::Fighter(CBiology& owner)
     : m_owner(owner), m_status(owner.IsPlayer() ? CCharaFightStatus::kMostStatus : 0) {}
 
-CBaseFightInfo& Fighter::Info() {
+CBaseFightInfo Fighter::Info() {
     LocalPlayer* player = GameMain::m_GameMainPlayer;
-    return player && player->GetUid() == m_owner.GetUid() ? player->Record().baseinfo.FightInfo : m_info;
+    if (!player || player->GetUid() != m_owner.GetUid()) return {m_sFightLV1, m_sFightLV2};
+    SCharBaseInfo& record = player->Record().baseinfo;
+    return {record.BaseAttr, record.fight};
 }
 
 void Fighter::ApplyAttrs(const std::vector<SCharAttrChange>& changes) {
@@ -57,8 +59,7 @@ void Fighter::ClearAllStatus() {
 
 // What a status adds is the server's business: it comes with the attributes themselves.
 void Fighter::ApplyStatusAttr() {
-    Info().m_sFightLV2.ClearLayer(FightLayer::Status);
-    Info().m_sFightLV2.Updatefinal();
+    Info().SetLayer(FightLayer::Status, {}, {});
 }
 
 bool Fighter::AddAuras(std::uint16_t shAurasId, std::uint16_t shAurasLevel) {

@@ -15,7 +15,7 @@ public:
     Fighter(const Fighter&) = delete;
 
     /// The local player's are those of its record.
-    CBaseFightInfo& Info();
+    CBaseFightInfo Info();
     const CCharaFightStatus& Status() const { return m_status; }
     const CFightAuras& Auras() const { return m_auras; }
 
@@ -34,7 +34,8 @@ private:
     void ApplyStatusAttr();
 
     CBiology& m_owner;
-    CBaseFightInfo m_info;
+    FightingDataLV1 m_sFightLV1{};
+    FightingDataLV2 m_sFightLV2{};
     CCharaFightStatus m_status;
     CFightAuras m_auras;
     double m_sinceCheck = 0;

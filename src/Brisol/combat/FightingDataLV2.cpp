@@ -1,5 +1,6 @@
 #include "Brisol/combat/FightingDataLV2.h"
 
+#include "Brisol/combat/CBaseFightInfo.h"
 #include "Brisol/tables/SharedRecords.h"
 
 namespace {

@@ -8,35 +8,6 @@ struct SCharAttrChangeUnionData;
 /// Who adds to a fight attribute, in the order of DataWeight's layers.
 enum class FightLayer { Base, Item, Status, Skill, Other, Auras };
 
-template <typename T>
-T& LayerOf(DataWeight::StoreData<T>& data, FightLayer layer) {
-    return data.*DataWeight::StoreData<T>::kLayers[static_cast<std::size_t>(layer)];
-}
-
-/// What a single change or an aura may name.
-enum enumFightLV2Attr : std::int32_t {
-    efightAttr_Att,
-    efightAttr_Def,
-    efightAttr_HPMax,
-    efightAttr_MPMax,
-    efightAttr_ExactValue,
-    efightAttr_Exact,
-    efightAttr_DodgeValue,
-    efightAttr_Dodge,
-    efightAttr_CounterValue,
-    efightAttr_Counter,
-    efightAttr_CritValue,
-    efightAttr_Crit,
-    efightAttr_CritMul,
-    efightAttr_CritDefValue,
-    efightAttr_CritDef,
-    efightAttr_NormalAttackRate,
-    efightAttr_MoveRate,  // the only one that is a fraction
-    efightAttr_DamDeepen = 29,
-    efightAttr_DamCut = 30,
-    efigthAttr_Max = 31,
-};
-
 /// The fight attributes of a creature, as the server's records carry them. Rates and percentages are
 /// ten-thousandths.
 struct FightingDataLV2 {
@@ -71,14 +42,10 @@ struct FightingDataLV2 {
     /// Takes one layer out of all attributes but the elements; final values stay until Updatefinal.
     void ClearLayer(FightLayer layer);
     void Updatefinal();
-    /// The server's new value of one attribute (enumFightLV2Attr) replaces all its layers. The rates change
-    /// only with the whole record and are left alone.
+    /// The server's new value of one attribute (enumFightLV2Attr) replaces all its layers. Attributes that
+    /// change only with the whole record are left alone.
     void UpdateSingleData(std::int32_t attribute, const SCharAttrChangeUnionData& value);
-    /// Sets one layer of each attribute named. Of the rates and the critical multiplier only auras have one.
+    /// Sets one layer of each attribute named.
     void ApplyExtra(FightLayer layer, const std::map<std::int32_t, SCharAttrChangeUnionData>& values);
-
-    /// Both work layer by layer. The elements are left out.
-    friend FightingDataLV2 operator*(const FightingDataLV2& data, float factor);
-    friend FightingDataLV2 operator+(const FightingDataLV2& a, const FightingDataLV2& b);
 };
 static_assert(wire_size<FightingDataLV2> == 920);

@@ -1,5 +1,5 @@
 #pragma once
-#include "Brisol/combat/FightingDataLV2.h"
+#include "PellorEngine/DataWeight.h"
 
 /// The fight attributes of an owned hero, as the server's records carry them.
 struct FightingHeroDataLV2 {
@@ -32,15 +32,5 @@ struct FightingHeroDataLV2 {
     std::uint16_t ustJianShang = 0;
     std::uint16_t ustQiangShang = 0;
     std::uint16_t ustQuanShang = 0;
-
-    /// As FightingDataLV2 does it.
-    void ClearLayer(FightLayer layer);
-    void Updatefinal();
-    /// The server's new value of a base attribute (enumTovu_BaseAttr) replaces all its layers.
-    void UpdateSingleDataLv1(std::int32_t attribute, const SCharAttrChangeUnionData& value);
-    /// The same by enumTovu_FightingLV2. Resistances and weapon damages change only with the whole record.
-    void UpdateSingleDataLv2(std::int32_t attribute, const SCharAttrChangeUnionData& value);
-    /// Layer by layer; resistances and weapon damages stay.
-    friend FightingHeroDataLV2 operator*(const FightingHeroDataLV2& data, float factor);
 };
 static_assert(wire_size<FightingHeroDataLV2> == 548);

@@ -1,5 +1,5 @@
 #pragma once
-#include "Brisol/combat/CBaseFightInfo.h"
+#include "Brisol/combat/FightingDataLV2.h"
 #include "Brisol/messages/CombatRecords.h"
 #include "Brisol/messages/CommonRecords.h"
 #include "Brisol/messages/EscortRecords.h"
@@ -133,7 +133,9 @@ struct SCharBaseInfo {
     SCharAptotic aptotic{};
     SCharLiveInfo liveinfo{};
     SCharTemporaryInfo TemporaryInfo{};
-    CBaseFightInfo FightInfo{};  // its fourth base attribute counts as intelligence, the last as charm
+    std::array<DataWeight::SSignedStoreData, 6>
+        BaseAttr{};  // strength, constitution, agility, intelligence, magic, charm
+    FightingDataLV2 fight{};
     CPlayerScore Score{};
 };
 static_assert(wire_size<SCharBaseInfo> == 2543);

@@ -53,33 +53,32 @@ constexpr Place Field(F) {
 template <auto Attribute>
 constexpr Place Fight() {
     return {[](const SCharInfoClient2& record) -> std::int64_t {
-        return (record.baseinfo.FightInfo.m_sFightLV2.*Attribute).GetFinalVal();
+        return (record.baseinfo.fight.*Attribute).GetFinalVal();
     }};
 }
 template <int Index>
 constexpr Place ElementAttack() {
     return {[](const SCharInfoClient2& r) -> std::int64_t {
-        return r.baseinfo.FightInfo.m_sFightLV2.sElements[Index].GetFinal_Att();
+        return r.baseinfo.fight.sElements[Index].GetFinal_Att();
     }};
 }
 template <int Index>
 constexpr Place ElementDefence() {
     return {[](const SCharInfoClient2& r) -> std::int64_t {
-        return r.baseinfo.FightInfo.m_sFightLV2.sElements[Index].GetFinal_Def();
+        return r.baseinfo.fight.sElements[Index].GetFinal_Def();
     }};
 }
 /// Strength, constitution, agility, intelligence, magic, charm: writing leaves the base layer alone.
 template <int Index>
 constexpr Place Base() {
-    return {[](const SCharInfoClient2& r) -> std::int64_t {
-                return r.baseinfo.FightInfo.m_sFightLV1.sBaseAttr[Index].GetFinalVal();
-            },
-            [](SCharInfoClient2& record, std::int64_t value) {
-                auto& attribute = record.baseinfo.FightInfo.m_sFightLV1.sBaseAttr[Index];
-                attribute.Clear();
-                attribute.nbase = static_cast<std::int32_t>(value);
-                attribute.UpdateFinal();
-            }};
+    return {
+        [](const SCharInfoClient2& r) -> std::int64_t { return r.baseinfo.BaseAttr[Index].GetFinalVal(); },
+        [](SCharInfoClient2& record, std::int64_t value) {
+            auto& attribute = record.baseinfo.BaseAttr[Index];
+            attribute.Clear();
+            attribute.nbase = static_cast<std::int32_t>(value);
+            attribute.UpdateFinal();
+        }};
 }
 
 const std::array<Place, TYPE_MAX>& Places() {
@@ -235,7 +234,7 @@ void LocalPlayer::ApplyAttrs(const std::vector<SCharAttrChange>& lstPropData) {
         {135, TYPE_CharAttr_PoZhangShi},
         {136, TYPE_CharAttr_NiZhuanXuanJing},
     };
-    FightingDataLV2& fight = m_charinfo->baseinfo.FightInfo.m_sFightLV2;
+    FightingDataLV2& fight = m_charinfo->baseinfo.fight;
     const std::map<std::uint16_t, DataWeight::SStoreIntData*> attributes = {
         {1, &fight.sHPMax},        {3, &fight.sMPMax},         {6, &fight.sAtt},
         {7, &fight.sDef},          {13, &fight.sHitRate},      {14, &fight.sDodgeRate},

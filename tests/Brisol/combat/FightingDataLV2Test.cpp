@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "Brisol/combat/CBaseFightInfo.h"
 #include "Brisol/tables/SharedRecords.h"
 
 TEST(FightingDataLV2, ANewValueOfTheServerReplacesWhatOthersAdded) {

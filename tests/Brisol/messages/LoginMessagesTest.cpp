@@ -223,9 +223,9 @@ TEST(CharacterRecordTest, AsTheServerSendsIt) {
     EXPECT_EQ(info.baseinfo.aptotic.szCharacterName, "青衫客");
     EXPECT_EQ(info.baseinfo.aptotic.usProfession, 1);
     EXPECT_EQ(info.baseinfo.liveinfo.ustLevel, 5);
-    EXPECT_EQ(info.baseinfo.FightInfo.m_sFightLV2.sHPMax.GetFinalVal(), info.baseinfo.TemporaryInfo.nHp);
-    EXPECT_EQ(info.baseinfo.FightInfo.m_sFightLV2.sMPMax.GetFinalVal(), info.baseinfo.TemporaryInfo.nMp);
-    EXPECT_EQ(info.baseinfo.FightInfo.m_sFightLV2.sMoveRate.GetFinalVal(), 5);
+    EXPECT_EQ(info.baseinfo.fight.sHPMax.GetFinalVal(), info.baseinfo.TemporaryInfo.nHp);
+    EXPECT_EQ(info.baseinfo.fight.sMPMax.GetFinalVal(), info.baseinfo.TemporaryInfo.nMp);
+    EXPECT_EQ(info.baseinfo.fight.sMoveRate.GetFinalVal(), 5);
     EXPECT_EQ(info.otherdataclient_1.sclient0.pos.dwMapID, 2u);
     EXPECT_EQ(info.otherdataclient_1.sclient0.pos.nMapX, 40000);
     // What nobody filled holds the same as a record of our own.

@@ -47,7 +47,7 @@ TEST(LocalPlayerTest, QuestStatesAndWhatTheyNeed) {
 
 TEST(LocalPlayerTest, ValuesByNumber) {
     TestPlayer player;
-    player.Record().baseinfo.FightInfo.m_sFightLV2.sHPMax.nbase = 500;
+    player.Record().baseinfo.fight.sHPMax.nbase = 500;
     EXPECT_TRUE(player.UpdateData(TYPE_HP, 800));
     EXPECT_EQ(player.GetData(TYPE_HP), 500);
     player.SetMoney(7);

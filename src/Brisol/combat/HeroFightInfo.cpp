@@ -1,4 +1,4 @@
-#include "Brisol/combat/FightingHeroDataLV2.h"
+#include "Brisol/combat/HeroFightInfo.h"
 
 #include "Brisol/tables/SharedRecords.h"
 
@@ -21,21 +21,21 @@ void Replace(DataWeight::SStoreIntData& attribute, const SCharAttrChangeUnionDat
 
 }  // namespace
 
-void FightingHeroDataLV2::ClearLayer(FightLayer layer) {
-    for (const auto attribute : kAttributes) LayerOf(this->*attribute, layer) = 0;
+void HeroFightInfo::ClearLayer(FightLayer layer) const {
+    for (const auto attribute : kAttributes) LayerOf(m_data.*attribute, layer) = 0;
 }
 
-void FightingHeroDataLV2::Updatefinal() {
-    for (const auto attribute : kAttributes) (this->*attribute).UpdateFinal();
+void HeroFightInfo::Updatefinal() const {
+    for (const auto attribute : kAttributes) (m_data.*attribute).UpdateFinal();
 }
 
-void FightingHeroDataLV2::UpdateSingleDataLv1(std::int32_t attribute, const SCharAttrChangeUnionData& value) {
-    if (attribute >= 0 && attribute < kBaseCount) Replace(this->*kAttributes[attribute], value);
+void HeroFightInfo::UpdateSingleDataLv1(std::int32_t attribute, const SCharAttrChangeUnionData& value) const {
+    if (attribute >= 0 && attribute < kBaseCount) Replace(m_data.*kAttributes[attribute], value);
 }
 
-void FightingHeroDataLV2::UpdateSingleDataLv2(std::int32_t attribute, const SCharAttrChangeUnionData& value) {
+void HeroFightInfo::UpdateSingleDataLv2(std::int32_t attribute, const SCharAttrChangeUnionData& value) const {
     if (attribute >= 1 && attribute <= std::ssize(kAttributes) - kBaseCount)
-        Replace(this->*kAttributes[attribute + kBaseCount - 1], value);
+        Replace(m_data.*kAttributes[attribute + kBaseCount - 1], value);
 }
 
 FightingHeroDataLV2 operator*(const FightingHeroDataLV2& data, float factor) {

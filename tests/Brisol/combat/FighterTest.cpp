@@ -1,4 +1,4 @@
-#include "Brisol/combat/CBaseFightInfo.h"
+#include "Brisol/combat/Fighter.h"
 
 #include <gtest/gtest.h>
 
@@ -12,9 +12,9 @@
 
 namespace {
 
-using CBaseFightInfoTest = GameFixture;
+using FighterTest = GameFixture;
 
-TEST_F(CBaseFightInfoTest, TheServerTellsHowStrongSomebodyIs) {
+TEST_F(FighterTest, TheServerTellsHowStrongSomebodyIs) {
     constexpr std::int16_t kId = 6001;
     Creatures& creatures = *Creatures::Instance();
     CPlayer& other = creatures.Add(std::make_unique<CPlayer>(kId, 20002));
@@ -29,17 +29,17 @@ TEST_F(CBaseFightInfoTest, TheServerTellsHowStrongSomebodyIs) {
     m_server.Push({WriteMessage(message, {kId})});
     ASSERT_TRUE(Until([&] { return other.GetWounds().GetHp() == 120; }));
     EXPECT_EQ(other.GetWounds().GetMaxHp(), 300);
-    const CBaseFightInfo& info = *other.GetBaseFightInfo();
+    const CBaseFightInfo info = other.GetFighter()->Info();
     EXPECT_EQ(info.m_sFightLV2.sHPMax.GetFinalVal(), 300);
     EXPECT_EQ(info.m_sFightLV2.sAtt.GetFinalVal(), 77);
     EXPECT_EQ(info.m_sFightLV2.sHitRate.GetFinalVal(), 0);
-    EXPECT_EQ(info.m_sFightLV1.sBaseAttr[BATTR_STRENGTH].GetFinalVal(), 12);
+    EXPECT_EQ(info.m_sFightLV1[BATTR_STRENGTH].GetFinalVal(), 12);
 }
 
-TEST_F(CBaseFightInfoTest, ThePlayersBodyIsAsStrongAsItsRecord) {
+TEST_F(FighterTest, ThePlayersBodyIsAsStrongAsItsRecord) {
     LocalPlayer& player = *GameMain::m_GameMainPlayer;
     CMainRolePlayer body(player.GetUid());
-    EXPECT_EQ(body.GetBaseFightInfo(), &player.Record().baseinfo.FightInfo);
+    EXPECT_EQ(&body.GetFighter()->Info().m_sFightLV2, &player.Record().baseinfo.fight);
 }
 
 }  // namespace
