@@ -45,7 +45,7 @@ TEST_F(CFormulaTest, ACastHitsShowsAndIsReported) {
     EXPECT_EQ(weak.GetWounds().GetHp(), 40);  // the server decides
     EXPECT_TRUE(weak.GetWounds().GetEnmity().HasEnmity(attacker.GetUid()));
     // The dead one isn't killed again.
-    ASSERT_TRUE(Until([this] { return m_server.Received(Msg_C_S_Req_MonsterDead::kMsg.type); }));
+    ASSERT_TRUE(Until([this] { return !m_server.Received(Msg_C_S_Req_MonsterDead::kMsg.type).empty(); }));
     CFormula::ShowResults(results);
     EXPECT_EQ(m_formula.OnceCalcByLocalVersion(attacker, std::vector<CBiology*>(17, &strong)).size(), 16u);
 }
@@ -62,7 +62,9 @@ TEST_F(CFormulaTest, DodgersAreMissedAndLuckCounts) {
         const SAttTargetResult result = m_formula.OnceCalcByLocalVersion(attacker, {&target}).front();
         missed += result.ucStatus == kMiss;
         critical += result.ucStatus == kCriticalHit;
-        if (result.ucStatus == kCriticalHit) EXPECT_EQ(result.stTagNum, INT32_MAX);
+        EXPECT_EQ(result.stTagNum, result.ucStatus == kCriticalHit ? INT32_MAX
+                                   : result.ucStatus == kMiss      ? 0
+                                                                   : 2'000'000'000);
     }
     EXPECT_NEAR(missed, 500, 60);
     EXPECT_NEAR(critical, 250, 60);
