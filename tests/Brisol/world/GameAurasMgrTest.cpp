@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "Brisol/combat/Fighter.h"
 #include "Brisol/tables/BuffTables.h"
 #include "Brisol/tables/CEffectTable.h"
 #include "Brisol/world/Creatures.h"
@@ -26,7 +27,7 @@ std::size_t Effects(CBiology& creature) {
 
 TEST(GameAurasMgrTest, FriendsAreUnderAnAuraWhileTheyAreNear) {
     FillTable<CEffectTable>("806,0,glow,2,,Root_node,Root_node,0,\n");
-    FillTable<CAurasTable>("1,aura,,,,3,360,,,,806,806,,,\n");
+    FillTable<CAurasTable>("1,aura,,,,3,360,,,,806,806,,,0#50\n");
     GameAurasMgr& auras = *GameAurasMgr::GetInstance();
     const auto second = [&auras] {
         FrameTime time;
@@ -51,10 +52,13 @@ TEST(GameAurasMgrTest, FriendsAreUnderAnAuraWhileTheyAreNear) {
     second();
     EXPECT_FALSE(auras.InTargets(owner, 1, pet));
     EXPECT_TRUE(auras.InTargets(owner, 1, other));
+    const auto attack = [&other] { return other.GetFighter()->Info().m_sFightLV2.sAtt.GetFinalVal(); };
+    EXPECT_EQ(attack(), 50);
 
     owner.m_bKilled = true;
     second();
     EXPECT_FALSE(auras.InTargets(owner, 1, other));
+    EXPECT_EQ(attack(), 0);
     EXPECT_FALSE(auras.DelElement(owner, 1));
     Creatures::Instance()->Clean();
 }
