@@ -60,6 +60,10 @@ void GameFixture::SetUp() {
     GameMain::GetInstance()->SwitchGameState(eGameState::eLogin);
     Click("MessageBox/Button_Confirm");  // the notice
     Click("Login/Button_Toggle_Agree");
+    LogIn();
+}
+
+void GameFixture::LogIn() {
     Type("Login/usename", Account());
     Type("Login/password", "jianghu");
     Click("Login/btn_login_ok");

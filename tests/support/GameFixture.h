@@ -19,6 +19,8 @@ protected:
     /// What a new player does between the login and the game.
     virtual void ChooseCharacter() {}
 
+    /// From the login window into the game.
+    void LogIn();
     /// Changes the player on the server, or looks at it, and waits until the client has heard of it.
     void Server(const std::function<void(Player&)>& change);
     /// Until the server has answered what the client has asked.

@@ -8,6 +8,7 @@
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/world/CCollect.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
@@ -19,7 +20,6 @@ using Type = eCollectRes_wq_MatType;
 namespace {
 
 constexpr double kLongestAnswer = 5;  // seconds
-std::int64_t s_asked = 0;             // the thing that the last request was about
 
 const CCollectRes_wqPair* FindRow(std::int32_t id) {
     const CCollectRes_wqTable* table = CCollectRes_wqTable::Instance();
@@ -152,6 +152,8 @@ void WQ_NpcCollectLogic::Button_CloseOnButtonClick(SceneObject*) {
 }
 
 void WQ_NpcCollectLogic::UpdateUI(const FrameTime& time) {
+    for (Asked& one : m_asked) one.waited += time.realDelta;
+    std::erase_if(m_asked, [](const Asked& one) { return one.waited > kLongestAnswer; });
     const CCollectRes_wqPair* row = FindRow(m_collectID);
     if (m_curShowType != EShowType::eType_Collecting || !IsShow() || !row) return;
     const double total = std::max(row->m_nCollectTime, 0);
@@ -173,26 +175,37 @@ bool WQ_NpcCollectLogic::ReqCollect(std::int32_t nPointIndex, std::int64_t nOnly
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (!player) return false;
     if (nPointIndex < 1) return Tip(eEnumType_WQ_Collect_ID), false;
-    const CBiology* thing = Creatures::Instance()->FindBiology(nOnlyID);
+    const auto* thing = dynamic_cast<const CCollect*>(Creatures::Instance()->FindBiology(nOnlyID));
     if (!thing) return Tip(eEnumType_WQ_Collect_NoIndex), false;
     const Vec3 away = player->GetPos() - thing->GetPos();
     if (away.x * away.x + away.z * away.z > kReach) return Tip(eEnumType_WQ_Collect_Faid_Pos), false;
-    s_asked = nOnlyID;
+    if (WQ_NpcCollectLogic* window = GetInstance()) window->m_asked.push_back({nOnlyID, thing->CollectID()});
     Send(Msg_C_S_Req_Tovu_Collect{nPointIndex, nOnlyID});
     return true;
+}
+
+std::int64_t WQ_NpcCollectLogic::TakeAsked(std::int32_t nCollectID) {
+    const auto asked = std::find_if(m_asked.begin(), m_asked.end(), [nCollectID](const Asked& one) {
+        return nCollectID == 0 || one.collectId == nCollectID;
+    });
+    if (asked == m_asked.end()) return 0;
+    const std::int64_t thing = asked->onlyId;
+    m_asked.erase(asked);
+    return thing;
 }
 
 void WQ_NpcCollectLogic::OnAckCollect(const MsgHeader&, const Msg_S_C_Ack_Tovu_Collect& message) {
     using enum Msg_S_C_Ack_Tovu_Collect::emResult;
     WQ_NpcCollectLogic* window = GetInstance();
     if (!window) return;
+    const std::int64_t thing = window->TakeAsked(message.nCollectCsvID);
     if (message.ustResult != e_Ct_Succeed) {
         Tip(message.ustResult == e_Ct_Faid_Pos       ? eEnumType_WQ_Collect_Faid_Pos
             : message.ustResult == e_Ct_Faid_NoIndex ? eEnumType_WQ_Collect_NoIndex
                                                      : eEnumType_WQ_Collect_Faid);
         return window->SetVisible(false);
     }
-    Creatures::Instance()->DeleteBiology(std::exchange(s_asked, 0));
+    Creatures::Instance()->DeleteBiology(thing);
     std::vector<Found> found;
     for (const CCharItemOverview& item : message.sGetItem) {
         if (item.m_ustItemID == 0) continue;

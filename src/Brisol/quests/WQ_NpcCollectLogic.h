@@ -33,6 +33,11 @@ private:
         std::uint16_t item = 0;
         std::int64_t count = 0;
     };
+    struct Asked {
+        std::int64_t onlyId = 0;
+        std::int32_t collectId = 0;
+        double waited = 0;  // seconds
+    };
 
     void Open(EShowType type, std::int32_t collectId);
     void ShowResult(std::int32_t nCollectID, std::vector<Found> found);
@@ -42,6 +47,8 @@ private:
     void Button_CloseOnButtonClick(SceneObject* button);
     void Button_ResultOkOnButtonClick(SceneObject*) { SetVisible(false); }
     void OnItem(SceneObject* cell);
+    /// The thing that an answer is about, which names only its kind, or 0 for any; 0 for none.
+    std::int64_t TakeAsked(std::int32_t nCollectID);
     static void OnAckCollect(const MsgHeader& header, const Msg_S_C_Ack_Tovu_Collect& message);
 
     EShowType m_curShowType = EShowType::eType_ShowInfo;
@@ -50,4 +57,5 @@ private:
     double m_usedTime = 0;  // seconds since the start
     bool m_hasRequestResult = false;
     std::vector<Found> m_found;
+    std::vector<Asked> m_asked;  // without an answer so far
 };

@@ -9,6 +9,9 @@ public:
 
     CCollect(std::int64_t uid, std::int32_t nPointIndex, std::int32_t nCollectID);
 
+    /// What can be gathered there, by the gathering table.
+    std::int32_t CollectID() const { return m_nCollectID; }
+
     void Configure() override;
     void Update(const FrameTime& time) override;
     ColorConfigure GetTextColor() const override { return ColorConfigure::CC_BIOLOGY_NPC_COLLECT; }
@@ -18,6 +21,6 @@ private:
     void Offer();
 
     std::int32_t m_nPointIndex;
-    std::int32_t m_nCollectID;  // of the gathering table
-    bool m_isArmed = false;     // the player has been out of reach since it arrived or was here
+    std::int32_t m_nCollectID;
+    bool m_isArmed = false;  // the player has been out of reach since it arrived or was here
 };

@@ -12,6 +12,7 @@
 #include "Brisol/quests/WQ_NpcShopLogic.h"
 #include "Brisol/ui/UIMessageManager.h"
 #include "Brisol/world/CBiology.h"
+#include "Brisol/world/CCollect.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
@@ -90,6 +91,20 @@ TEST_F(QuestWindowsTest, FiveQuestsAreTracked) {
     Data::UpdateTaskList(eTaskShowType::eTask_Main);
     EXPECT_FALSE(Data::IsTaskTracked(3001));  // what the player has switched off stays off
     EXPECT_TRUE(Data::IsTaskTracked(3025));   // and makes room
+}
+
+TEST_F(QuestWindowsTest, WhatIsNotTrackedStaysAwayAfterALogin) {
+    using Data = WQ_GameMain_TaskData;
+    Quests({{3001, 1}, {3020, 1}});
+    Data::UpdateTaskList(eTaskShowType::eTask_Main);
+    Data::AddTaskUnTrack(3020);
+    GameMain::GetInstance()->SwitchGameState(eGameState::eLogin);
+    Frame();
+    LogIn();
+    Run(1);
+    Data::UpdateTaskList(eTaskShowType::eTask_Main);
+    EXPECT_TRUE(Data::IsTaskTracked(3001));
+    EXPECT_FALSE(Data::IsTaskTracked(3020));
 }
 
 TEST_F(QuestWindowsTest, AHurryIsCountedDown) {
@@ -181,6 +196,27 @@ TEST_F(QuestWindowsTest, GatheringTakesItsTimeAndEnds) {
     EXPECT_EQ(things(), before - 1);
     Click("WQ_NpcCollect/Button_ResultOk");
     EXPECT_FALSE(IsShown("WQ_NpcCollect"));
+}
+
+TEST_F(QuestWindowsTest, TwoThingsGatheredAtOnceGoEachWithItsAnswer) {
+    using Answer = Msg_S_C_Ack_Tovu_Collect;
+    GoToTown();
+    m_server.On(Msg_C_S_Req_Tovu_Collect::kMsg.type, {});
+    std::vector<std::pair<std::int64_t, std::int32_t>> asked;  // of different kinds
+    for (const auto& creature : Creatures::Instance()->All())
+        if (const auto* thing = dynamic_cast<const CCollect*>(creature.get());
+            thing && asked.size() < 2 && (asked.empty() || asked[0].second != thing->CollectID()))
+            asked.emplace_back(thing->GetUid(), thing->CollectID());
+    ASSERT_EQ(asked.size(), 2u);
+    for (const auto& [thing, row] : asked) {
+        Me().Body()->Walk().Warp(Creatures::Instance()->FindBiology(thing)->GetPlace());
+        EXPECT_TRUE(WQ_NpcCollectLogic::ReqCollect(1, thing));
+    }
+    // The first one was empty; the answer to the second one comes.
+    SayToClient(Answer{.ustResult = Answer::e_Ct_Faid, .nCollectCsvID = asked[0].second});
+    SayToClient(Answer{.nCollectCsvID = asked[1].second});
+    EXPECT_TRUE(Creatures::Instance()->FindBiology(asked[0].first));
+    EXPECT_FALSE(Creatures::Instance()->FindBiology(asked[1].first));
 }
 
 TEST_F(QuestWindowsTest, WhoComesNearSomebodyTalks) {
