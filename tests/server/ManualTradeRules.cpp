@@ -90,11 +90,27 @@ void DrawBounties(Player& player) {
         rows.erase(drawn);
     }
 }
-void ShowBounties(Player& player) {
+bool AreOfToday(const Player& player, const MijiOfferRewardTaskLog& log) {
     constexpr int kHour = 3600, kDay = 24 * kHour;
-    const auto day = [](std::int64_t time) { return (time + 8 * kHour) / kDay; };
-    if (day(Bounties(player).nLastResetTime) != player.game.Today()) DrawBounties(player);
+    return (log.nLastResetTime + 8 * kHour) / kDay == player.game.Today();
+}
+void ShowBounties(Player& player) {
+    if (!AreOfToday(player, Bounties(player))) DrawBounties(player);
     player.Send(Msg_S_C_Ack_Tovu_Miji_OfferReward_Log{Bounties(player)});
+}
+
+/// The next day's are free, others cost silver.
+void ResetBounties(Player& player, const Msg_C_S_Req_Tovu_Miji_OfferReward_Reset& request) {
+    using Answer = Msg_S_C_Ack_Tovu_Miji_OfferReward_Reset;
+    constexpr int kSilver = 2, kPrice = 20;
+    const MijiOfferRewardTaskLog& log = Bounties(player);
+    const int times = AreOfToday(player, log) ? log.ustResetCountDaily : 0;
+    if (request.bTimeEnd && AreOfToday(player, log)) return player.Send(Answer{Answer::e_Colddown, log});
+    if (!request.bTimeEnd && !player.Take(kSilver, kPrice))
+        return player.Send(Answer{Answer::e_SilverNotEnough, log});
+    DrawBounties(player);
+    Bounties(player).ustResetCountDaily = static_cast<std::uint16_t>(times + 1);
+    player.Send(Answer{Answer::e_Succeed, log});
 }
 
 void HandIn(Player& player, const Msg_C_S_Req_Tovu_Miji_OfferReward_Exchange& request) {
@@ -160,6 +176,7 @@ void ShowConversion(Player& player, int) {
 const Rules kManualTrade("ManualTrade", [](Game& game) {
     game.OnEnter(ShowBounties);
     game.OnRequest(Convert);
+    game.OnRequest(ResetBounties);
     game.OnRequest(HandIn);
     game.OnRequest(Recycle);
     game.OnTalk("Bounty", ShowBounty);

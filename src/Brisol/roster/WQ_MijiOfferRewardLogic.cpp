@@ -103,6 +103,10 @@ void WQ_MijiOfferRewardLogic::Button_OfferOnButtonClick(SceneObject*) {
               Msg_C_S_Req_Tovu_Miji_OfferReward_Exchange{FindTask(m_index)->ustOfferID, m_slots.Picked()});
 }
 
+void WQ_MijiOfferRewardLogic::ReqReset(bool bTimeEnd) {
+    Send(Msg_C_S_Req_Tovu_Miji_OfferReward_Reset{bTimeEnd});
+}
+
 // Answers.
 
 void WQ_MijiOfferRewardLogic::Keep(const MijiOfferRewardTaskLog& log) {

@@ -16,6 +16,8 @@ class WQ_MijiOfferRewardLogic
 public:
     /// The bounties count from 0.
     void ShowOfferReward(std::int32_t nOfferRewardIndex);
+    /// Asks for other bounties. They come free of charge when their time is over.
+    static void ReqReset(bool bTimeEnd);
     void OpenFor(std::int32_t argument) override { ShowOfferReward(argument); }
     void SetVisible(bool bShow) override;
     void Refresh() override;

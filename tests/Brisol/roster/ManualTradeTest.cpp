@@ -6,6 +6,7 @@
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/NpcMessages.h"
 #include "Brisol/messages/SkillMessages.h"
+#include "Brisol/roster/WQ_MijiOfferRewardLogic.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/LocalPlayer.h"
@@ -16,7 +17,7 @@ namespace {
 using enum Tovu_OpenClientUI;
 
 constexpr std::uint16_t kSword = 301, kSabre = 303, kFist = 302, kRareSword = 305;
-constexpr int kPoints = 107;
+constexpr int kSilver = 2, kPoints = 107;
 
 /// Manuals are exchanged, handed in for bounties and given away by weight. The server opens the windows.
 class ManualTradeTest : public GameFixture {
@@ -76,6 +77,28 @@ TEST_F(ManualTradeTest, BountiesPayAndRunOut) {
     EXPECT_TRUE(IsShown("WQ_MijiOfferReward/Panel_OfferRewardMaxTips"));
     OpenFor(emWQOpenUI_MijiOfferReward, 6);  // there is none
     EXPECT_FALSE(IsShown("WQ_MijiOfferReward"));
+}
+
+TEST_F(ManualTradeTest, OtherBountiesCostSilverBeforeTheNextDay) {
+    Server([](Player& player) {
+        auto& log = player.record.otherdataclient_9.m_sMijiOfferRewardTaskLog;
+        log.stOfferRewardTask = {};
+        player.Send(Msg_S_C_Ack_Tovu_Miji_OfferReward_Log{log});
+        player.Take(kSilver, player.Count(kSilver));
+    });
+    const auto reset = [this](bool timeEnd) {
+        Tips();
+        WQ_MijiOfferRewardLogic::ReqReset(timeEnd);
+        Settle();
+        return Tips();
+    };
+    const auto& bounties = GameMain::m_GameMainPlayer->Features().m_sMijiOfferRewardTaskLog.stOfferRewardTask;
+    EXPECT_EQ(reset(true), std::vector<std::string>{"尚未到更换时间"});
+    EXPECT_EQ(reset(false), std::vector<std::string>{"元宝不足"});
+    EXPECT_TRUE(bounties[0].IsNull());
+    Server([](Player& player) { player.Give(kSilver, 20); });
+    reset(false);
+    EXPECT_FALSE(bounties[0].IsNull());
 }
 
 TEST_F(ManualTradeTest, OnlyTickedManualsGoUnasked) {
