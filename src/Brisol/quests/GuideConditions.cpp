@@ -5,6 +5,8 @@
 #include "Brisol/messages/ItemRecords.h"
 #include "Brisol/quests/Quest.h"
 #include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
+#include "Brisol/roster/WQ_Profile_AttributeLogic.h"
 #include "Brisol/roster/WQ_Profile_SkillLevelUpLogic.h"
 #include "Brisol/roster/WQ_SkillTool.h"
 #include "Brisol/tables/GuideTables.h"
@@ -199,10 +201,10 @@ bool GuideConditions::IsGuideStepFinish(const CGuideStepCfgPair& step) {
     const GameHeroMgr& heroes = *GameHeroMgr::GetInstance();
     std::int64_t has = 0;
     if (type == eFinishType_BaseAttriPoint) {
-        if (const CHero* hero = heroes.GetMainHero()) {
-            has = hero->GetAddPointMax();
-            for (int attribute = 0; attribute < 4; ++attribute) has -= hero->GetBaseAttributeEx(attribute);
-        }
+        const auto* profile = WQ_GameMain_ProfileLogic::GetInstance();
+        const auto* window = WQ_Profile_AttributeLogic::GetInstance();
+        const CHero* hero = profile ? profile->CurHero() : nullptr;
+        if (hero && window) has = window->GetCurCanAddPoint(*hero);
     } else {
         const auto* window = WQ_Profile_SkillLevelUpLogic::GetInstance();
         const CHero* hero = window ? heroes.FindHero(window->HeroOnlyID()) : nullptr;

@@ -27,6 +27,7 @@ protected:
         FillTable<CGuideStepCfgTable>(rows);
         FillTable<CGuideTable>("1,学," + std::to_string(kQuest) + ",0,,," + guide);
         *GuideData::GetInstance() = {};
+        GuideLogic::GetInstance()->SetVisible(false);
         Server([](Player& player) {
             player.SetVariable(kAll, 0);
             player.SetVariable(kQuest, 0);
@@ -65,6 +66,23 @@ TEST_F(GuideTest, AWindowThatTheGuideLeavesThePlayerInStaysOpenOnce) {
     EXPECT_FALSE(guides.ContinueGuide(eUI_WQ_GameMain_Pack));  // another window
     EXPECT_TRUE(guides.ContinueGuide(eUI_WQ_GameMain));
     EXPECT_FALSE(guides.ContinueGuide(eUI_WQ_GameMain));
+}
+
+TEST_F(GuideTest, AllPointsAreGivenBeforeTheGuideGoesOn) {
+    const auto staysOpen = [this](std::uint16_t freePoints) {
+        Server([freePoints](Player& player) {
+            player.MainHero().ustAssignPoint = freePoints;
+            player.ShowHero(player.MainHero());
+        });
+        Teach(",1,,,,", {Step("Button_Pack", "true,true,BaseAttriPoint,le|0,,,,,,,,true,")});
+        Click("Guide/Sprite_GuildCutOutBg");
+        return GuideData::GetInstance()->ContinueGuide(eUI_WQ_GameMain);
+    };
+    Click("WQ_GameMain/Button_Profile");
+    EXPECT_TRUE(staysOpen(2));
+    EXPECT_NE(State(), -1);
+    EXPECT_FALSE(staysOpen(0));
+    EXPECT_EQ(State(), -1);
 }
 
 TEST_F(GuideTest, WhatThePlayerCanNeedsNoGuide) {
