@@ -1,5 +1,6 @@
 #include "Brisol/quests/QuestWay.h"
 
+#include "Brisol/config/Cfg_Data.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/quests/CNpcInfoMgr.h"
 #include "Brisol/quests/CQuestMgr.h"
@@ -18,6 +19,7 @@
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/worldmap/WQ_CityDetailLogic.h"
 #include "Brisol/worldmap/WQ_GameMainLogic.h"
+#include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "Brisol/worldmap/WQ_GameMain_HomeLogic.h"
 
@@ -44,6 +46,7 @@ const CMapPointPair* FindPerson(std::int32_t id) {
 /// Whom or what the player is walking to.
 struct Goal {
     std::int32_t npc = 0, gate = 0;  // a person, or a map behind a gate; 0 for none
+    std::int64_t monster = 0;        // by its own number
     Vec2 place{0};
     std::int32_t quest = 0;  // that leads on behind the gate
     bool passes = false;     // the server has been asked to let the player through
@@ -112,25 +115,31 @@ bool WalkToMonster(const QuestState& state) {
                            [row](const Reward& need) { return need.wszItem == row->m_strMonsterName; });
     };
     std::optional<std::pair<bool, float>> best;  // others, distance
-    Vec2 place(0);
+    Goal goal;
     for (const auto& creature : Creatures::Instance()->All()) {
         const auto* monster = dynamic_cast<const CMonster*>(creature.get());
         if (!monster) continue;
         const std::pair rank(!isAsked(*monster), glm::distance(monster->GetPlace(), body->GetPlace()));
         if (best && *best <= rank) continue;
         best = rank;
-        place = monster->GetPlace();
+        goal = {.monster = monster->GetUid(), .place = monster->GetPlace()};
     }
-    return best && Walk({.place = place});
+    return best && Walk(goal);
+}
+/// It may have strolled on meanwhile.
+void WalkAfter(std::int64_t monster) {
+    const CMainRolePlayer* body = GameMain::m_GameMainPlayer->Body();
+    const CBiology* found = Creatures::Instance()->FindBiology(monster);
+    if (found && glm::distance(found->GetPlace(), body->GetPlace()) > Cfg_Data::Instance()->CommonCheckRange)
+        Walk({.monster = monster, .place = found->GetPlace()});
 }
 
-/// Wild places are shown by their gates: whether the player is behind that one.
-bool LeadsHere(const CTaskHelpPair::GuidePos& place) {
+/// Wild places are shown by their gates: the map behind the one at a place, or 0.
+std::int32_t MapBehind(const CTaskHelpPair::GuidePos& place) {
     constexpr float kNear = 3;
-    const std::vector<Gate> gates = GatesOf(place.nMapID);
-    return std::any_of(gates.begin(), gates.end(), [&place](const Gate& gate) {
-        return gate.map == MapID() && glm::distance(gate.place, Vec2(place.nPosX, place.nPosY)) < kNear;
-    });
+    for (const Gate& gate : GatesOf(place.nMapID))
+        if (glm::distance(gate.place, Vec2(place.nPosX, place.nPosY)) < kNear) return gate.map;
+    return 0;
 }
 
 /// Through the gates, or over the map of the world; wild places lie behind a city.
@@ -141,8 +150,15 @@ void GoToMap(std::int32_t id, std::int32_t quest) {
     if (map && !map->m_bIsCity && !map->PreMaps.empty()) id = map->PreMaps.front();
     WQ_GameMainLogic* tabs = WQ_GameMainLogic::GetInstance();
     WQ_CityDetailLogic* city = WQ_CityDetailLogic::GetInstance();
-    if (city && tabs && id != MapID() && tabs->ClickTab(WQ_GameMainLogic::EShowType::eType_Fight))
-        city->ShowCityDetail(id);
+    if (!city || !tabs || id == MapID() || !tabs->ClickTab(WQ_GameMainLogic::EShowType::eType_Fight)) return;
+    city->ShowCityDetail(id);
+    s_goal = {.gate = id, .quest = quest, .passes = true};
+}
+/// The player still has to choose the way in, or his squad is under way.
+bool IsOnWorldMap() {
+    const Logic* city = WQ_CityDetailLogic::GetInstance();
+    const auto* map = WQ_GameMain_FightLogic::GetInstance();
+    return (city && city->IsShow()) || (map && map->IsMoving());
 }
 
 /// The window in which a step is done, as the quest's text calls it.
@@ -180,11 +196,12 @@ void QuestWay::Follow(std::int32_t nTaskID) {
     const auto place = help->m_mapGuidePos.find(step);
     if (place != help->m_mapGuidePos.end() && !task.bDone) {
         const CTaskHelpPair::GuidePos& to = place->second;
-        if (LeadsHere(to)) {
+        const std::int32_t wild = MapBehind(to);
+        if (wild == MapID()) {
             if (!state || !WalkToMonster(*state)) MessageTipsLogic::Tip(task.strTaskState);
         } else if (to.nMapID != MapID())
             GoToMap(to.nMapID, nTaskID);
-        else if (!Walk({.place = Vec2(to.nPosX, to.nPosY)}))
+        else if (!Walk({.gate = wild, .place = Vec2(to.nPosX, to.nPosY), .quest = nTaskID}))
             TalkTo(person.nNpcID);  // who tells what is missing
     } else if (person.nNpcID > 0 && person.nMapID != MapID()) {
         GoToMap(person.nMapID, nTaskID);
@@ -223,7 +240,7 @@ void QuestWay::Update(const FrameTime& time) {
     constexpr double kLongestPassage = 20;
     const CMainRolePlayer* body = GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr;
     if (s_goal.passes) {
-        s_goal.waited += time.realDelta;
+        s_goal.waited = IsOnWorldMap() ? 0 : s_goal.waited + time.realDelta;
         // Once it is known what stands there, the player is put at the gate that leads back.
         if (body && MapID() == s_goal.gate && !MapPoints::Instance()->All().empty())
             Follow(s_goal.quest);
@@ -231,11 +248,13 @@ void QuestWay::Update(const FrameTime& time) {
             s_goal = {};
         return;
     }
-    if ((s_goal.npc == 0 && s_goal.gate == 0) || (body && body->Walk().IsMoving())) return;
+    if ((s_goal.npc == 0 && s_goal.gate == 0 && s_goal.monster == 0) || (body && body->Walk().IsMoving()))
+        return;
     // Who has turned away on the way has something else in mind.
     const Goal goal = std::exchange(s_goal, {});
     if (!body || glm::distance(body->GetPlace(), goal.place) > 2 * kTalkDistance) return;
     if (goal.npc > 0) return Begin(goal.npc);
+    if (goal.monster > 0) return WalkAfter(goal.monster);
     s_goal = goal;
     s_goal.passes = true;
     if (MapID() != goal.gate) WQ_GameMain_FightTravel::ReqFlyToMap(goal.gate, true);

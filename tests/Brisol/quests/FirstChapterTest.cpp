@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "Brisol/config/SystemCommon.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/LoginMessages.h"
 #include "Brisol/messages/MapMessages.h"
@@ -21,7 +22,7 @@
 
 namespace {
 
-constexpr int kTown = 7, kLastQuest = 3009;
+constexpr int kTown = 7, kWood = 11, kLastQuest = 3009;
 
 /// A new player, who does nothing but press what he sees.
 class FirstChapterTest : public GameFixture {
@@ -64,8 +65,8 @@ protected:
             if (covers) GameLogicManager::GetInstance()->SetUIVisable(window.type, false);
         }
     }
-    /// Taps the quest in the log, walks wherever that leads, and gives the first answers.
-    void FollowQuest(int quest) {
+    /// Taps the quest in the log.
+    void TapQuest(int quest) {
         Uncover("WQ_GameMain/Button_Task");
         Click("WQ_GameMain/Button_Task");
         TaskItemCtrl* row = nullptr;
@@ -73,6 +74,10 @@ protected:
             if (one->m_nTaskID == quest) row = one;
         ASSERT_TRUE(row) << quest;
         UIMessageManager::GetInstance()->OnClick(row->Owner());
+    }
+    /// Walks wherever the quest leads, and gives the first answers.
+    void FollowQuest(int quest) {
+        TapQuest(quest);
         for (int i = 0; i < 100 && !Talks() && !HasFatalFailure(); ++i) {
             Run(0.5);
             Settle();
@@ -110,6 +115,23 @@ TEST_F(FirstChapterTest, TheTutorialLeadsToTheFirstQuest) {
     Click("WQ_NpcChatDialog/0");
     Settle();
     EXPECT_EQ(Me().GetCharVar(3000), 1);
+}
+
+TEST_F(FirstChapterTest, OneTapLeadsFromTheMapOfTheWorldIntoTheWood) {
+    Server([](Player& player) {
+        player.SetVariable(SystemCommon::Instance()->m_nGuildQuestID, -1);
+        player.SetVariable(3000, 1);
+    });
+    if (Guides()) GuideLogic::GetInstance()->SetVisible(false);
+    TapQuest(3000);
+    Run(25);  // the player reads about the town
+    Click("WQ_CityDetail/Button_Enter");
+    for (int i = 0; i < 200 && Me().GetMapID() != kWood; ++i) {
+        Run(0.5);
+        Settle();
+        ASSERT_FALSE(IsShown("MessageBox"));
+    }
+    EXPECT_EQ(Me().GetMapID(), kWood);
 }
 
 TEST_F(FirstChapterTest, TheStoryNeverStops) {
