@@ -41,10 +41,16 @@ void Tween::Play(int direction) {
     SetEnabled(true);
 }
 
+void Tween::ApplyStep() {
+    const auto count = static_cast<float>(steps);
+    const float t = Eased(ease, m_at);
+    Apply(steps > 0 ? std::round(t * count) / count : t);
+}
+
 void Tween::ResetToBeginning() {
     m_at = m_direction > 0 ? 0.0f : 1.0f;
     m_waited = 0;
-    Apply(Eased(ease, m_at));
+    ApplyStep();
 }
 
 void Tween::Update(const FrameTime& time) {
@@ -58,7 +64,7 @@ void Tween::Update(const FrameTime& time) {
     if (ended && repeat == Repeat::Loop) m_at -= std::floor(m_at);
     if (ended && repeat == Repeat::PingPong) m_direction = m_at >= 1 ? -1 : 1;
     m_at = std::clamp(m_at, 0.0f, 1.0f);
-    Apply(Eased(ease, m_at));
+    ApplyStep();
     if (!ended || repeat != Repeat::Once) return;
     SetEnabled(false);
     CallAll(finished);
@@ -70,6 +76,7 @@ void Tween::Fields(FieldVisitor& v) {
     v("ease", ease);
     v("repeat", repeat);
     v("realTime", realTime);
+    v("steps", steps);
 }
 
 void TweenPosition::Apply(float t) {

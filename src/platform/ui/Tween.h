@@ -13,6 +13,9 @@ public:
     Ease ease = Ease::InOut;
     Repeat repeat = Repeat::Once;
     bool realTime = false;
+    /// How many steps the movement is made of; 0 for as many as there are frames. A screen on which nothing
+    /// has changed since the last frame costs nothing, so endless movements take few.
+    int steps = 0;
     NotCopied<std::vector<Delegate<void()>>> finished;
 
     void PlayForward() { Play(1); }
@@ -26,6 +29,7 @@ protected:
 
 private:
     void Play(int direction);
+    void ApplyStep();
     float m_at = 0;  // 0 to 1
     float m_waited = 0;
     int m_direction = 1;
