@@ -39,6 +39,7 @@ void GuideLogic::ShowGroup(SceneObject& control, const CGuideStepCfgPair& step, 
     m_control = &control;
     m_onPress = std::move(onPress);
     m_vecPosEx = step.m_vecPosEx;
+    m_vecGuidePos = step.m_vecPos;
     m_missed = 0;
     if (Sprite* hole = GetUI()->GetSprite_GuildCutOutBgObject()) {
         hole->SetSize(static_cast<int>(step.m_vecSize.x), static_cast<int>(step.m_vecSize.y));
@@ -61,7 +62,6 @@ void GuideLogic::ShowGroup(SceneObject& control, const CGuideStepCfgPair& step, 
         words->SetAlignment(narrow ? Label::Horizontal::Left : Label::Horizontal::Center);
         words->SetSize(narrow ? 220 : 340, words->Height());
         words->SetText(step.m_strTips);
-        words->Owner()->SetPosition(step.m_vecPos);
     }
     FollowControl();
 }
@@ -73,6 +73,18 @@ void GuideLogic::FollowControl() {
     for (SceneObject* part : {info, hole ? hole->Owner() : nullptr})
         if (part && part->WorldPosition() != place) part->SetWorldPosition(place);
     if (hole) ShadeAround(*hole);
+    KeepWordsOnScreen();
+}
+
+void GuideLogic::KeepWordsOnScreen() {
+    const SceneObject* info = GetUI()->GetGuildInfoObject();
+    const Label* words = GetUI()->GetLabel_GuildDescObject();
+    if (!info || !words) return;
+    constexpr int kBorder = 30;  // of the paper, round the words
+    const int free = Canvas::Get().Root().Get<Widget>()->Width() - words->Width() - 2 * kBorder;
+    const float most = static_cast<float>(std::max(free, 0)) / 2, at = info->Position().x;
+    const float x = std::clamp(at + m_vecGuidePos.x, -most, most) - at;
+    words->Owner()->SetPosition({x, m_vecGuidePos.y, m_vecGuidePos.z});
 }
 
 /// Left of the control, right of it, below and above.

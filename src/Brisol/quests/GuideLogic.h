@@ -20,11 +20,13 @@ protected:
 private:
     void FollowControl();
     void ShadeAround(const Sprite& hole);
+    void KeepWordsOnScreen();
     void Sprite_GuildCutOutBgOnButtonClick(SceneObject*);
     void OnOutside(SceneObject*);
 
     Ref<SceneObject> m_control;
     Delegate<void()> m_onPress;
-    Vec3 m_vecPosEx{0};  // of the place to press, from the control's
-    int m_missed = 0;    // presses elsewhere
+    Vec3 m_vecPosEx{0};     // of the place to press, from the control's
+    Vec3 m_vecGuidePos{0};  // of the words, from there
+    int m_missed = 0;       // presses elsewhere
 };
