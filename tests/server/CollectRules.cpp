@@ -39,11 +39,12 @@ void Empty(Player& player, int element) {
         RemovePoint(player, *point);
 }
 
+/// The first piece is always what the place is known for.
 ItemCounts Draw(Game& game, const CCollectRes_wqPair& row) {
     ItemCounts found;
     const int count = game.random.Int(row.m_nMinNum, row.m_nMaxNum + 1);
     for (int i = 0; i < count && !row.m_lstShowItemIDs.empty(); ++i) {
-        const int kind = game.random.Int(0, static_cast<int>(row.m_lstShowItemIDs.size()));
+        const int kind = i == 0 ? 0 : game.random.Int(0, static_cast<int>(row.m_lstShowItemIDs.size()));
         ++found[row.m_lstShowItemIDs[static_cast<std::size_t>(kind)]];
     }
     return found;

@@ -7,11 +7,13 @@
 #include "Brisol/quests/WQ_GameMain_TaskData.h"
 #include "Brisol/quests/WQ_NpcChatDialogData.h"
 #include "Brisol/tables/CMonsterTable.h"
+#include "Brisol/tables/LiveSkillTables.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/tables/TaskTables.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/world/CCollect.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/Creatures.h"
@@ -103,29 +105,55 @@ Gate FindGate(std::int32_t map) {
     return {};
 }
 
-/// To the nearest of those that the step asks for, else of all.
-bool WalkToMonster(const QuestState& state) {
-    const CMainRolePlayer* body = GameMain::m_GameMainPlayer->Body();
-    const CMonsterTable* table = CMonsterTable::Instance();
-    if (!body || !table) return false;
-    const auto isAsked = [&](const CMonster& monster) {
-        const CMonsterPair* row = table->Find(monster.MonsterID());
-        return row &&
-               std::any_of(state.stNextState.begin(), state.stNextState.end(),
-                           [row](const Reward& need) { return need.wszItem == row->m_strMonsterName; });
-    };
-    std::optional<std::pair<bool, float>> best;  // others, distance
-    Goal goal;
-    for (const auto& creature : Creatures::Instance()->All()) {
-        const auto* monster = dynamic_cast<const CMonster*>(creature.get());
-        if (!monster) continue;
-        const std::pair rank(!isAsked(*monster), glm::distance(monster->GetPlace(), body->GetPlace()));
-        if (best && *best <= rank) continue;
-        best = rank;
-        goal = {.monster = monster->GetUid(), .place = monster->GetPlace()};
-    }
-    return best && Walk(goal);
+/// Boxes hold this or that: only those with one kind of item are sure to hold it.
+bool IsSureToGive(const CCollectRes_wqPair& source, std::int32_t item) {
+    const auto& items = source.m_lstShowItemIDs;
+    const bool isBox =
+        CCollectRes_wqTable::GetMatType(source.m_strMatType) == eCollectRes_wq_MatType::eMatType_PingGuan;
+    return (!isBox || items.size() == 1) && std::find(items.begin(), items.end(), item) != items.end();
 }
+
+/// How near something here brings the player to the end of a step.
+enum class Use { Needed, SameKind, Foe, None };
+Use UseOf(const CBiology& creature, const QuestState& state) {
+    const auto* monster = dynamic_cast<const CMonster*>(&creature);
+    const auto* thing = dynamic_cast<const CCollect*>(&creature);
+    const CMonsterPair* foe = monster ? CMonsterTable::Instance()->Find(monster->MonsterID()) : nullptr;
+    const CCollectRes_wqPair* source =
+        thing ? CCollectRes_wqTable::Instance()->GetCollectRes_wqPair(thing->CollectID()) : nullptr;
+    if (!foe && !source) return Use::None;
+    const std::string& name = foe ? foe->m_strMonsterName : source->m_strName;
+    Use use = foe ? Use::Foe : Use::None;
+    for (const Reward& need : state.stNextState) {
+        const bool isItem = need.byType == eRewardType::eReward_Item;
+        const std::int64_t has = isItem ? GameMain::m_GameMainPlayer->GetItemCount(need.ustItemID)
+                                        : GameMain::m_GameMainPlayer->GetCharVar(need.wVar);
+        const bool gives = isItem && source && IsSureToGive(*source, need.ustItemID);
+        if (!gives && need.wszItem != name) continue;
+        if (has < need.nValue) return Use::Needed;
+        if (foe) use = Use::SameKind;  // such as those that carry what is still missing
+    }
+    return use;
+}
+
+/// To the nearest of those that help most, and no less than `least`.
+bool WalkToWanted(const QuestState& state, Use least) {
+    const CMainRolePlayer* body = GameMain::m_GameMainPlayer->Body();
+    if (!body) return false;
+    std::pair best(least, std::numeric_limits<float>::max());  // use, distance
+    CBiology* wanted = nullptr;
+    for (const auto& creature : Creatures::Instance()->All()) {
+        const std::pair rank(UseOf(*creature, state), glm::distance(creature->GetPlace(), body->GetPlace()));
+        if (rank.first == Use::None || rank >= best) continue;
+        best = rank;
+        wanted = creature.get();
+    }
+    if (!wanted) return false;
+    wanted->OnTouched();  // the player may stand before it already
+    const bool strolls = wanted->GetClassId() == tEntity_Class::tEntity_Class_Monster;
+    return Walk({.monster = strolls ? wanted->GetUid() : 0, .place = wanted->GetPlace()});
+}
+
 /// It may have strolled on meanwhile.
 void WalkAfter(std::int64_t monster) {
     const CMainRolePlayer* body = GameMain::m_GameMainPlayer->Body();
@@ -198,7 +226,9 @@ void QuestWay::Follow(std::int32_t nTaskID) {
         const CTaskHelpPair::GuidePos& to = place->second;
         const std::int32_t wild = MapBehind(to);
         if (wild == MapID()) {
-            if (!state || !WalkToMonster(*state)) MessageTipsLogic::Tip(task.strTaskState);
+            if (!state || !WalkToWanted(*state, Use::Foe)) MessageTipsLogic::Tip(task.strTaskState);
+        } else if (wild == 0 && to.nMapID == MapID() && state && WalkToWanted(*state, Use::Needed)) {
+            return;
         } else if (to.nMapID != MapID())
             GoToMap(to.nMapID, nTaskID);
         else if (!Walk({.gate = wild, .place = Vec2(to.nPosX, to.nPosY), .quest = nTaskID}))

@@ -208,7 +208,7 @@ void WQ_NpcCollectLogic::OnAckCollect(const MsgHeader&, const Msg_S_C_Ack_Tovu_C
     Creatures::Instance()->DeleteBiology(thing);
     std::vector<Found> found;
     for (const CCharItemOverview& item : message.sGetItem) {
-        if (item.m_ustItemID == 0) continue;
+        if (item.m_ustItemID == 0 || item.m_ustItemCount == 0) continue;
         const auto same = std::find_if(found.begin(), found.end(),
                                        [&item](const Found& one) { return one.item == item.m_ustItemID; });
         if (same == found.end())

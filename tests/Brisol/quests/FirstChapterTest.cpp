@@ -14,6 +14,7 @@
 #include "Brisol/ui/WindowDefine.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/LocalPlayer.h"
+#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "platform/ui/Finger.h"
 #include "server/Heroes.h"
 #include "server/QuestBook.h"
@@ -132,6 +133,27 @@ TEST_F(FirstChapterTest, OneTapLeadsFromTheMapOfTheWorldIntoTheWood) {
         ASSERT_FALSE(IsShown("MessageBox"));
     }
     EXPECT_EQ(Me().GetMapID(), kWood);
+}
+
+TEST_F(FirstChapterTest, TheOreForTheFirstSwordIsThere) {
+    constexpr int kSword = 3002, kCopper = 201;
+    Server([](Player& player) {
+        player.SetVariable(SystemCommon::Instance()->m_nGuildQuestID, -1);
+        player.SetVariable(kSword, 1);
+    });
+    if (Guides()) GuideLogic::GetInstance()->SetVisible(false);
+    WQ_GameMain_FightTravel::ReqFlyToMap(kTown, true);
+    ASSERT_TRUE(Until([this] { return Me().Body() && !IsShown("LoadingMap"); }));
+    Settle();
+    for (int veins = 0; veins < 3 && Me().GetItemCount(kCopper) < 3; ++veins) {
+        TapQuest(kSword);
+        for (int i = 0; i < 100 && !IsShown("WQ_NpcCollect"); ++i) Run(0.5);
+        Click("WQ_NpcCollect/Button_Start");
+        Run(3.1);
+        Settle();
+        Click("WQ_NpcCollect/Button_ResultOk");
+    }
+    EXPECT_GE(Me().GetItemCount(kCopper), 3);
 }
 
 TEST_F(FirstChapterTest, TheStoryNeverStops) {
