@@ -1,6 +1,11 @@
 #pragma once
+#include <optional>
+
+#include "Utilites/net/MsgHeader.h"
+#include "platform/Math.h"
 
 class Player;
+struct MsgSeeAttack3;
 
 // Who sees whom in a town: its players, and the beasts at its edge.
 
@@ -13,5 +18,9 @@ void VanishFromMap(Player& player);
 
 /// The monster with that number on the player's map; 0 when there is none, or not just now.
 int BeastAt(Player& player, int number);
+/// Where it is just now.
+std::optional<Vec2> PlaceOfBeast(Player& player, int number);
+/// Everybody on the player's map sees the blow.
+void ShowBlow(Player& player, const MsgSeeAttack3& blow, MsgIds attacker);
 /// It comes back later.
 void BeastFalls(Player& player, int number);

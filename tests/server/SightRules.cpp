@@ -253,6 +253,7 @@ void TellName(Player& player, const MsgQueryCharInfo& request) {
         answer.szDisplayName = other.Name();
         answer.stLevel = static_cast<std::int16_t>(other.Level());
         answer.uchCurTitle = live.chCurTitleIndex;
+        answer.ownAttribute = live.ownAttribute;
         return player.Send(answer);
     }
 }
@@ -310,6 +311,15 @@ void VanishFromMap(Player& player) {
 int BeastAt(Player& player, int number) {
     const Beast* beast = FindBeast(player, number);
     return beast && beast->Kind() == tEntity_Class::tEntity_Class_None ? beast->point.m_nNpcID : 0;
+}
+
+std::optional<Vec2> PlaceOfBeast(Player& player, int number) {
+    const Beast* beast = FindBeast(player, number);
+    return beast ? std::optional(beast->Place(player.game)) : std::nullopt;
+}
+
+void ShowBlow(Player& player, const MsgSeeAttack3& blow, MsgIds attacker) {
+    TellMap(player.game, CurrentMap(player), blow, attacker);
 }
 
 void BeastFalls(Player& player, int number) {

@@ -6,6 +6,7 @@
 #include "Brisol/config/CActivityConfig.h"
 #include "Brisol/config/CMap_Config.h"
 #include "Brisol/config/CRechargeGiftConfig.h"
+#include "Brisol/config/CSkillConfig.h"
 #include "Brisol/config/CSmeltCfg.h"
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/config/FightCfg.h"
@@ -34,6 +35,7 @@ std::span<const SettingsFile> AllSettings() {
         FileOf<QiangHuaConfig>(),       FileOf<SystemCommon>(),     FileOf<CAchieveConfig>(),
         FileOf<CAcrossMapFindConfig>(), FileOf<CActivityConfig>(),  FileOf<CSmeltCfg>(),
         FileOf<CRechargeGiftConfig>(),  FileOf<FightCfg>(),         FileOf<Cfg_Data>(),
+        FileOf<CSkillConfig>(),
     };
     return kFiles;
 }

@@ -1,10 +1,10 @@
 #pragma once
 #include "PellorEngine/Settings.h"
 
-/// How skills grow into one another. Nothing loads a file for it yet, so that no skill belongs to a chain.
+/// How skills grow into one another, and which ones gestures use.
 class CSkillConfig : public Settings<CSkillConfig> {
 public:
-    static constexpr std::string_view kFile = "skill settings";
+    static constexpr std::string_view kFile = "skill.xml";
     static const Sections<CSkillConfig> kSections;
     static constexpr std::uint16_t kNone = 65535;
     static constexpr std::int32_t kLevelsPerSkill = 10;

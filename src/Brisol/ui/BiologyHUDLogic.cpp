@@ -87,6 +87,10 @@ void BiologyHUDLogic::ChangeCreatureName(const std::string& name, Color color) {
     label->SetTint(color);
 }
 
+void BiologyHUDLogic::IsShowName(bool bShow) {
+    if (m_name) Show(m_name->GetnameGOObject(), bShow);
+}
+
 void BiologyHUDLogic::CreateTitle(const std::string& title) {
     Label* label = m_name ? m_name->Gettext_reputeObject() : nullptr;
     if (!label) return;

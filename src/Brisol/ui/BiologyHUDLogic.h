@@ -25,6 +25,7 @@ public:
     bool isShown = true;  // as long as the camera sees the place
 
     void ChangeCreatureName(const std::string& name, Color color);
+    void IsShowName(bool bShow);
     /// An empty one takes it away.
     void CreateTitle(const std::string& title);
     void CreateTaskTitle(bool bShow);

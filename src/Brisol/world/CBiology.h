@@ -65,6 +65,8 @@ public:
     virtual bool IsDied() const { return m_bKilled; }
     virtual void OnEnterSight();
     virtual void OnExitSight();
+    /// The movement of its walk, or of whatever carries it.
+    virtual void PlayWalk() { m_figure.PlayWalk(m_walker.speed); }
     /// It stands and has nothing to do. True when it has found something; else it stands on.
     virtual bool AutoExecuteAI() { return false; }
     /// How long it stands before it looks around.

@@ -1,23 +1,82 @@
 #include "Brisol/world/CMainRolePlayer.h"
 
+#include "Brisol/frame/CServerTime.h"
 #include "Brisol/frame/GameMain.h"
+#include "Brisol/home/ReputeListMgr.h"
+#include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/tables/WorldMapTables.h"
+#include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/MessageBoxLogic.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/world/AutoBattle.h"
 #include "Brisol/world/CAPet.h"
+#include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/LocalPlayer.h"
+#include "Brisol/world/SkillUse.h"
+#include "Brisol/worldmap/JoyStickLogic.h"
+#include "PellorEngine/MathEx.h"
 #include "PellorEngine/sound/SoundManager.h"
 
-CMainRolePlayer::CMainRolePlayer(std::int64_t uid) : CPlayer(uid, 0), m_uCurRunSoundHandler(kNoSound) {}
+CMainRolePlayer::CMainRolePlayer(std::int64_t uid)
+    : CPlayer(uid, 0),
+      m_uCurRunSoundHandler(kNoSound),
+      m_skills(std::make_unique<SkillUse>(*this)),
+      m_autoBattle(std::make_unique<AutoBattle>(*this)) {}
 
 CMainRolePlayer::~CMainRolePlayer() {
     SoundManager::GetInstance()->StopSound(m_uCurRunSoundHandler);
+    // Whoever leaves the place of a defeat has been looked after.
+    if (LocalPlayer* player = GameMain::m_GameMainPlayer) player->SetDied(false);
+}
+
+// One's own name isn't shown, but all else that stands over the head.
+void CMainRolePlayer::Configure() {
+    CPlayer::Configure();
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (!player) return;
+    SetName(player->GetPlayersName());
+    SetTitle(player->Record().baseinfo.liveinfo.ownAttribute, ReputeListMgr::get_cur_titlename());
+    if (GetHUD()) GetHUD()->IsShowName(false);
 }
 
 void CMainRolePlayer::ForceToStop() {
     Walk().Stop();
+    if (JoyStickLogic* stick = JoyStickLogic::GetInstance(); stick && stick->GetInJoystick()) stick->OnUp();
     m_heldUp = 1;
+}
+
+bool CMainRolePlayer::IsEctypeMap() const {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    const CWorldMapCfgTable* maps = CWorldMapCfgTable::Instance();
+    const CWorldMapCfgPair* map = maps && player ? maps->GetWorldMapCfgPair(player->GetMapID()) : nullptr;
+    return map && map->IsGuanQiaMap();
+}
+
+bool CMainRolePlayer::Dodge(float metres, const CClientSkillPair& skill) {
+    constexpr float kFaster = 3;
+    DownRide();
+    SetUsualSpeed();
+    Walk().speed *= kFaster;
+    if (State().Dodge(MathEx::GetPointInCircle(GetPlace(), metres, Walk().Heading()), skill)) return true;
+    SetUsualSpeed();
+    return false;
+}
+
+void CMainRolePlayer::DownRide() {
+    if (IsRiding()) m_lastRide = MountResID();
+    CPlayer::DownRide();
+}
+
+void CMainRolePlayer::PlayWalk() {
+    constexpr float kLongWalk = 5;  // seconds
+    if (m_lastRide > 0 && !IsRiding() && Walk().RemainingDistance() > kLongWalk * Walk().speed)
+        UpRide(m_lastRide);
+    CPlayer::PlayWalk();
 }
 
 // One hears the steps of the local player alone.
@@ -34,16 +93,76 @@ bool CMainRolePlayer::IsDied() const {
     return m_bKilled || (GameMain::m_GameMainPlayer && GameMain::m_GameMainPlayer->IsDied());
 }
 
-void CMainRolePlayer::OnFallen() {
-    Send(Msg_C_S_ReturnMainCity{.bDie = true});
+// By the server's clock.
+bool CMainRolePlayer::IsFightCD() {
+    constexpr std::int32_t kEndOfFight = 13;
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    return player && player->GetLastTime(kEndOfFight) > CServerTime::Instance()->GetNowTime();
+}
+
+void CMainRolePlayer::CheckFightCD(const FrameTime& time) {
+    constexpr double kTipsEvery = 2;
+    m_untilTip -= time.realDelta;
+    const bool bFightCD = IsFightCD();
+    if (std::exchange(m_isInFightCD, bFightCD) != bFightCD && GetHUD()) {
+        GetHUD()->SetShowFightIcon(bFightCD);
+        GetHUD()->IsShowName(false);
+    }
+    if (!bFightCD || !Walk().IsMoving()) return;
+    Walk().Stop();
+    if (m_untilTip > 0) return;
+    m_untilTip = kTipsEvery;
+    MessageTipsLogic::Tip(UICommon::GetString(eString_client_EnumType::eEnumType_WQ_InBattle));
+}
+
+// The server's numbers change the record, blows change the wounds: each hears of the other.
+void CMainRolePlayer::TakeHealth(const LocalPlayer& player) {
+    const std::int64_t hp = player.GetData(TYPE_HP), max = player.GetData(TYPE_HPMAX);
+    const bool isNew = std::exchange(m_hp, hp) != hp || std::exchange(m_hpMax, max) != max,
+               isUp = GetWounds().GetHp() == 0 && !player.IsDied();
+    if (max > 0 && (isNew || isUp))  // 0 of somebody who stands: nobody has counted it yet
+        GetWounds().SetHp(static_cast<std::int32_t>(isUp && hp == 0 ? max : hp),
+                          static_cast<std::int32_t>(max));
+}
+void CMainRolePlayer::TellHealth(LocalPlayer& player) {
+    if (std::exchange(m_bKilled, false)) player.SetDied(true);
+    if (m_hpMax <= 0 || GetWounds().GetHp() == m_hp) return;
+    player.UpdateData(TYPE_HP, GetWounds().GetHp());
+    m_hp = player.GetData(TYPE_HP);
+}
+
+void CMainRolePlayer::ReqReLive(const FrameTime& time) {
+    MessageBoxLogic* box = MessageBoxLogic::GetInstance();
+    if (!box || (m_untilQuestion -= time.realDelta) > 0) return;
+    m_untilQuestion = std::numeric_limits<double>::infinity();
+    box->Show(UICommon::GetString(eString_client_EnumType::eEnumType_WarmAlarm), "你已倒下，是否回城休养？",
+              {this, &CMainRolePlayer::OnReLive}, eShowYesOrNoType::eTypeYesNo, true);
+}
+void CMainRolePlayer::OnReLive(bool bGoHome) {
+    constexpr double kUntilNextQuestion = 10;  // also when no answer comes
+    m_untilQuestion = kUntilNextQuestion;
+    if (bGoHome) Send(Msg_C_S_ReturnMainCity{.bDie = true});
 }
 
 void CMainRolePlayer::Update(const FrameTime& time) {
     const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
     if (const std::int32_t look = hero ? hero->GetResID() : 0; look > 0) GetFigure().Show(look);
+    LocalPlayer* player = GameMain::m_GameMainPlayer;
     m_heldUp -= time.realDelta;
     if (m_heldUp > 0) Walk().StopSteering();
-    CBiology::Update(time);
+    CheckFightCD(time);
+    if (player) TakeHealth(*player);
+    CPlayer::Update(time);
+    if (std::exchange(m_bDodges, State().IsInState(StateID::Dodge)) && !m_bDodges) SetUsualSpeed();
+    if (player) TellHealth(*player);
+    if (IsDied()) ReqReLive(time);
+    if ((m_sinceCrowd += time.delta) > 1) {
+        m_sinceCrowd = 0;
+        GamePlayerMgr::Update();
+    }
+    m_targets.Update(time.delta);
+    m_skills->Update(time.delta);
+    m_autoBattle->Update(time);
     SoundRun();
     m_report.Update(Walk(), time.realDelta);
     CAPet::ShowBeside(*this);

@@ -1,6 +1,11 @@
 #pragma once
 #include "Brisol/world/CPlayer.h"
 #include "Brisol/world/MoveReport.h"
+#include "Brisol/world/PlayerTargets.h"
+
+class AutoBattle;
+class LocalPlayer;
+class SkillUse;
 
 /// The local player's body: what one sees and steers in a scene. The player itself is LocalPlayer, which also
 /// lives where there is no scene.
@@ -13,16 +18,47 @@ public:
     /// Somebody or something holds the player up: for a second keys and the stick do nothing.
     void ForceToStop();
 
+    /// After a fight the player stays where it was for a while.
+    static bool IsFightCD();
+
+    PlayerTargets& Targets() { return m_targets; }
+    SkillUse& Skills() { return *m_skills; }
+    AutoBattle& Automatic() { return *m_autoBattle; }
+    /// Whether blows are struck there and then: on the maps whose beasts the server leads.
+    bool IsEctypeMap() const;
+    /// Rolls so many metres to where it looks. False when it can't.
+    bool Dodge(float metres, const CClientSkillPair& skill);
+
+    /// Remembers the mount, so that a long walk sits up again.
+    void DownRide() override;
+    void PlayWalk() override;
+
+    void Configure() override;
     /// Looks like the main hero, and has the companion pet beside it.
     void Update(const FrameTime& time) override;
     bool IsDied() const override;
-    /// Is carried home.
-    void OnFallen() override;
+    /// Asks whether the player wants to be carried home.
+    void OnFallen() override { m_untilQuestion = 0; }
 
 private:
     void SoundRun();
+    void CheckFightCD(const FrameTime& time);
+    void TakeHealth(const LocalPlayer& player);
+    void TellHealth(LocalPlayer& player);
+    void ReqReLive(const FrameTime& time);
+    void OnReLive(bool bGoHome);
 
     double m_heldUp = 0;  // seconds that it still lasts
     std::uint32_t m_uCurRunSoundHandler;
     MoveReport m_report;
+    PlayerTargets m_targets{*this};
+    std::unique_ptr<SkillUse> m_skills;
+    std::unique_ptr<AutoBattle> m_autoBattle;
+    double m_sinceCrowd = 0;
+    bool m_bDodges = false;
+    std::int32_t m_lastRide = 0;
+    bool m_isInFightCD = false;
+    double m_untilTip = 0;
+    std::int64_t m_hp = -1, m_hpMax = -1;  // of the record, as last seen
+    double m_untilQuestion = std::numeric_limits<double>::infinity();
 };

@@ -12,6 +12,7 @@
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/world/AutoBattle.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
@@ -101,7 +102,7 @@ void CMonster::Update(const FrameTime& time) {
     CBiology::Update(time);
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     CMainRolePlayer* body = player ? player->Body() : nullptr;
-    if (!body || MainBattleData::IsFight || IsDied()) return;
+    if (!body || body->Automatic().IsOn() || MainBattleData::IsFight || IsDied()) return;
     const float distance = glm::distance(body->GetPlace(), GetPlace());
     if (!m_isLed && distance < kNotices) {
         Walk().Stop();

@@ -1,5 +1,6 @@
 #include "Brisol/world/CPlayer.h"
 
+#include "Brisol/config/LogicCommon.h"
 #include "Brisol/home/ReputeListMgr.h"
 #include "Brisol/messages/SightMessages.h"
 #include "Brisol/tables/CPlayerConfigTable.h"
@@ -38,7 +39,42 @@ void CPlayer::Follow(Vec2 place) {
 void CPlayer::SetCharInfo(const MsgAckCharInfo& info) {
     GetFigure().Wear().SetProfession(static_cast<enumQvProfession>(info.m_ucProfession));
     SetName(info.szDisplayName);
-    if (GetHUD())
-        GetHUD()->CreateTitle(
-            ReputeListMgr::get_player_reputname_byindex(info.szReputeName, info.uchCurTitle, info.m_ucSex));
+    SetTitle(info.ownAttribute,
+             ReputeListMgr::get_player_reputname_byindex(info.szReputeName, info.uchCurTitle, info.m_ucSex));
+}
+
+void CPlayer::SetTitle(std::uint32_t ownAttribute, const std::string& title) {
+    constexpr int kShown = 0;
+    if (GetHUD()) GetHUD()->CreateTitle(LogicCommon::IS_OPEN_INDEX_TITLE(ownAttribute, kShown) ? title : "");
+}
+
+void CPlayer::SetHide(bool bNeedHide) {
+    if (std::exchange(m_bHide, bNeedHide) != bNeedHide) GetFigure().SetVisible(m_bInSight && !bNeedHide);
+}
+
+void CPlayer::UpRide(std::int32_t nMountResID) {
+    if (IsDied()) return;
+    m_rideEnt = std::make_unique<Figure>("Mount");
+    m_rideEnt->Show(nMountResID);
+}
+
+void CPlayer::PlayWalk() {
+    if (!m_rideEnt) return CBiology::PlayWalk();
+    GetFigure().Play("sit");
+    m_rideEnt->PlayWalk(Walk().speed);
+}
+
+void CPlayer::Update(const FrameTime& time) {
+    if (m_rideEnt && !State().CanWalk()) DownRide();
+    CBiology::Update(time);
+    if (m_bHide && GetHUD()) GetHUD()->isShown = false;
+    if (!m_rideEnt) return;
+    constexpr float kSaddle = 0.6f;  // of the animal's height
+    if (!Walk().IsMoving()) {
+        GetFigure().Play("sit");
+        m_rideEnt->Play("stand");
+    }
+    m_rideEnt->Place(GetPos(), Walk().Heading());
+    m_rideEnt->SetVisible(m_bInSight && !m_bHide);
+    GetFigure().Place(GetPos() + Vec3(0, kSaddle * m_rideEnt->Height(), 0), Walk().Heading());
 }

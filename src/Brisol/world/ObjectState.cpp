@@ -300,7 +300,7 @@ void ObjectState::Update(double seconds) {
     if (!Pursue() && walk.IsMoving() && CanWalk()) {
         m_id = walk.IsSteered() ? StateID::Manual : StateID::Move;
         m_time = m_length = 0;
-        return m_owner.GetFigure().PlayWalk(walk.speed);
+        return m_owner.PlayWalk();
     }
     m_time += seconds;
     if (m_time >= m_length) GoOn();

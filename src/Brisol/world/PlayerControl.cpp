@@ -3,6 +3,9 @@
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/frame/GameMainCamera.h"
 #include "Brisol/ui/InputMgr.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/world/AutoBattle.h"
+#include "Brisol/world/CFingerMgr.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GameSlowMgr.h"
@@ -39,27 +42,54 @@ PlayerControl* PlayerControl::Instance() {
     return s_instance;
 }
 
-void PlayerControl::Update(const FrameTime&) {
+void PlayerControl::Update(const FrameTime& time) {
     if (!Body() || HotKeyManager::GetInstance()->IsPass()) {  // during a cutscene one only looks on
         m_pressed.reset();
         return;
     }
-    Tap();
+    Tap(time);
     Keys();
     Zoom();
 }
 
-void PlayerControl::Tap() {
+void PlayerControl::Tap(const FrameTime& time) {
     const InputState& input = InputState::Get();
     const bool isHeld = input.MouseHeld(InputState::Left);
     if (isHeld && !m_pressed) {
         // What begins on a window stays there, wherever the finger goes.
         constexpr Vec2 kOnWindow(std::numeric_limits<float>::infinity());
         m_pressed = Canvas::Get().Input().Pick(Pointer()) || TakesStick() ? kOnWindow : Pointer();
+        m_pressedAt = time.realNow;
     }
     if (isHeld || !m_pressed) return;
     const Vec2 from = *std::exchange(m_pressed, {});
-    if (glm::distance(from, Pointer()) < kStillATap) CheckClick(from);
+    if (std::isinf(from.x)) return;
+    constexpr double kStroke = 0.6;  // seconds at most
+    if (glm::distance(from, Pointer()) >= kStillATap) {
+        if (time.realNow - m_pressedAt < kStroke)
+            CFingerMgr::Call_Custom(CFingerMgr::NameOf(Pointer() - from));
+        return;
+    }
+    const Camera* camera = Camera::Main();
+    const Ray ray = camera ? camera->RayAt(from) : Ray{};
+    const auto ground = IsDoubleTap(from, time.realNow) && camera
+                            ? SceneManager::GetInstance()->PickGround(ray.origin, ray.direction)
+                            : std::nullopt;
+    if (!ground || !CFingerMgr::FingerGestureRoll({ground->x, ground->z})) CheckClick(from);
+}
+
+bool PlayerControl::IsDoubleTap(Vec2 position, double now) {
+    constexpr double kBetween = 0.3;  // seconds
+    const bool isSecond = now - m_tappedAt < kBetween && glm::distance(position, m_tapped) < 2 * kStillATap;
+    m_tappedAt = isSecond ? 0 : now;
+    m_tapped = position;
+    return isSecond;
+}
+
+void PlayerControl::SwitchAutoBattle() {
+    AutoBattle& battle = Body()->Automatic();
+    battle.Switch(!battle.IsOn());
+    MessageTipsLogic::Tip(battle.IsOn() ? "开始自动战斗" : "停止自动战斗");
 }
 
 // With the stick a press on open ground steers; people and things are tapped all the same.
@@ -79,6 +109,10 @@ bool PlayerControl::CheckClick(Vec2 position) {
     if (!camera || !body) return false;
     const Ray ray = camera->RayAt(position);
     CBiology* target = Creatures::Instance()->Pick(ray);
+    if (target == body && body->IsEctypeMap()) {
+        SwitchAutoBattle();
+        return true;
+    }
     if (target && target != body) {
         target->OnTouched();
         body->Walk().LookAt(target->GetPlace());

@@ -8,7 +8,8 @@
 class SceneObject;
 
 /// What fingers, mouse and keys do in the world: a tap walks there or to whoever stands there, W A S D and
-/// the arrows walk by hand, wheel and two fingers bring the camera nearer.
+/// the arrows walk by hand, wheel and two fingers bring the camera nearer. Strokes and double taps are those
+/// of CFingerMgr; a tap on the own figure lets it fight by itself, or ends that.
 class PlayerControl {
 public:
     static PlayerControl* Instance();
@@ -18,12 +19,16 @@ public:
     void Update(const FrameTime& time);
 
 private:
-    void Tap();
+    void Tap(const FrameTime& time);
+    bool IsDoubleTap(Vec2 position, double now);
+    static void SwitchAutoBattle();
     static bool TakesStick();
     void Keys();
     void Zoom();
     void ShowMoveEffect(Vec3 place);
 
     std::optional<Vec2> m_pressed;  // where a press on the world began
+    double m_pressedAt = 0, m_tappedAt = 0;
+    Vec2 m_tapped{0};
     Ref<SceneObject> m_marker;
 };

@@ -125,7 +125,7 @@ TEST(AllSettings, ReadEverySettingsFileOfTheContent) {
         file.load(AsText(ReadFile(PROJECT_DIR "/content/config/" + std::string(file.name)).value()));
     }
     EXPECT_TRUE(log.Lines().empty());
-    EXPECT_EQ(names.size(), 18u);
+    EXPECT_EQ(names.size(), 19u);
     EXPECT_EQ(FightCfg::Instance()->m_lstNormalSkill.size(), 2u);
     for (const SettingsFile& file : AllSettings()) file.load("");  // for the tests that follow
 }

@@ -137,10 +137,4 @@ TEST_F(SightNetTest, BlowsInTheWorldAreSeen) {
     EXPECT_TRUE(Until([&] { return !wolf; }));
 }
 
-TEST_F(SightNetTest, WhoHasFallenIsCarriedHome) {
-    GameMain::m_GameMainPlayer->SetDied(true);
-    EXPECT_TRUE(Until([] { return GameMain::m_GameMainPlayer->Body() == nullptr; }));
-    EXPECT_EQ(GameMain::m_GameMainPlayer->GetMapID(), 1);
-}
-
 }  // namespace

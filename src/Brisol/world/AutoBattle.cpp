@@ -1,0 +1,67 @@
+#include "Brisol/world/AutoBattle.h"
+
+#include "Brisol/fights/MainBattleData.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/tables/MapPointTables.h"
+#include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Brisol/world/SkillUse.h"
+#include "Brisol/world/Targets.h"
+#include "PellorEngine/GlobleConfig.h"
+
+void AutoBattle::Switch(bool bOn) {
+    if (std::exchange(m_bAutoBattle, bOn) == bOn) return;
+    m_player.Targets().SetTarget(nullptr);
+    m_player.Walk().Stop();
+    m_wait = 0;
+    if (bOn) FillRoute();
+}
+
+// Where the map's monsters live.
+void AutoBattle::FillRoute() {
+    std::vector<Vec2> points;
+    const CMapPointTable* table = CMapPointTable::Instance();
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (table && player)
+        for (const CMapPointPair* point : table->GetMapPointCSV(player->GetMapID()))
+            if (CMapPointTable::GetMatchType(point->m_strMatchType) ==
+                eMapPoint_MatchType::eMatchType_Monster)
+                points.push_back({point->m_fX, point->m_fY});
+    m_route.Fill(std::move(points));
+}
+
+void AutoBattle::Update(const FrameTime& time) {
+    constexpr double kLooksEvery = 0.1, kAfterSteering = 1;
+    if (!m_bAutoBattle) return;
+    if (!m_player.IsEctypeMap() || m_player.IsDied()) return Switch(false);
+    m_wait -= time.delta;
+    if (m_player.Walk().IsSteered()) m_wait = kAfterSteering;      // the player knows better
+    if (m_player.Skills().IsLockedAttack()) m_wait = kLooksEvery;  // so that one can walk away between blows
+    if (m_wait > 0 || MainBattleData::IsFight) return;
+    m_wait = kLooksEvery;
+    Fight();
+}
+
+void AutoBattle::Fight() {
+    PlayerTargets& targets = m_player.Targets();
+    SkillUse& skills = m_player.Skills();
+    const float reach = SkillUse::GetCasterRange(skills.GetDefualtAttackSkillIDByPlayerConfigID(0));
+    CBiology* target = targets.Target();
+    const TargetArea around{.fCircleRadius = GlobleConfig::AutoBattleDistance};
+    if (!target && m_player.Walk().IsMoving() && !targets.GetWantToLockTarget(around))
+        return;  // on the way to the next point
+    if (!target) {
+        target = targets.SearchAndMoveToTarget(GlobleConfig::AutoBattleDistance, reach);
+        targets.SetTarget(target);
+        if (target) return m_route.SetMoveToNextNavigatorFlag(false);
+        const auto next = m_route.MoveNextNavigator(m_player.GetPlace(), reach);
+        if (next) m_player.Walk().MoveTo(*next);
+        return;
+    }
+    if (glm::distance(target->GetPlace(), m_player.GetPlace()) > reach) {
+        if (!m_player.Walk().MoveTo(target->GetPlace(), reach - 1)) targets.SetTarget(nullptr);
+        return;
+    }
+    const std::uint32_t skill = skills.GetAutoBattleSkillIdByCanUseSkillList();
+    if (skill == 0 || !skills.TryUseSkill(skill)) skills.SetNormalAttackParam();
+}

@@ -1,0 +1,27 @@
+#pragma once
+#include "Brisol/world/NavRoute.h"
+#include "platform/FrameTime.h"
+
+class CMainRolePlayer;
+
+/// Fights by itself for the local player: goes to the nearest monster, strikes it with all skills in turn,
+/// and walks on through the map where none is near. Only where blows are struck in the world.
+class AutoBattle {
+public:
+    explicit AutoBattle(CMainRolePlayer& player) : m_player(player) {}
+    AutoBattle(const AutoBattle&) = delete;
+
+    bool IsOn() const { return m_bAutoBattle; }
+    void Switch(bool bOn);
+    NavRoute& Route() { return m_route; }
+    void Update(const FrameTime& time);
+
+private:
+    void FillRoute();
+    void Fight();
+
+    CMainRolePlayer& m_player;
+    NavRoute m_route;
+    bool m_bAutoBattle = false;
+    double m_wait = 0;
+};

@@ -1,0 +1,48 @@
+#include "Brisol/world/CFingerMgr.h"
+
+#include "Brisol/config/CSkillConfig.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/tables/CClientSkillTable.h"
+#include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Brisol/world/SkillUse.h"
+#include "Brisol/world/Targets.h"
+
+namespace {
+CMainRolePlayer* Fighter() {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    CMainRolePlayer* body = player ? player->Body() : nullptr;
+    return body && !body->IsDied() && body->IsEctypeMap() ? body : nullptr;
+}
+}  // namespace
+
+bool CFingerMgr::Call_Custom(const std::string& strCustomName) {
+    CMainRolePlayer* body = Fighter();
+    const CClientSkillTable* table = CClientSkillTable::Instance();
+    const auto* skills = body && table ? table->GetFingerSkill(strCustomName) : nullptr;
+    if (!skills) return false;
+    const auto learned = std::find_if(skills->rbegin(), skills->rend(), [body](std::uint32_t skill) {
+        return body->Skills().Learned().GetSkill(skill) != nullptr;
+    });
+    if (learned == skills->rend()) return false;
+    PlayerTargets& targets = body->Targets();
+    if (!targets.Target())
+        targets.SetTarget(targets.GetWantToLockTarget({.fCircleRadius = SkillUse::GetCasterRange(*learned)}));
+    return body->Skills().TryUseSkill(*learned);
+}
+
+bool CFingerMgr::FingerGestureRoll(Vec2 place) {
+    CMainRolePlayer* body = Fighter();
+    const CSkillConfig& config = *CSkillConfig::Instance();
+    if (!body || config.m_strRollName.empty() || place == body->GetPlace() ||
+        GameMain::m_GameMainPlayer->GetLevel() < config.m_nXPOpenLv)
+        return false;
+    const Vec2 way = place - body->GetPlace();
+    body->Walk().TurnTo(std::atan2(way.x, way.y) / kDegree);
+    return Call_Custom(config.m_strRollName);
+}
+
+std::string CFingerMgr::NameOf(Vec2 stroke) {
+    if (std::abs(stroke.x) > std::abs(stroke.y)) return stroke.x > 0 ? "right" : "left";
+    return stroke.y > 0 ? "up" : "down";
+}

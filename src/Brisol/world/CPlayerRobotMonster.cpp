@@ -1,0 +1,38 @@
+#include "Brisol/world/CPlayerRobotMonster.h"
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/tables/CClientSkillTable.h"
+#include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/Creatures.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Brisol/world/SkillUse.h"
+#include "platform/Random.h"
+
+const CClientSkillPair* CPlayerRobotMonster::UseSkill() const {
+    constexpr std::uint32_t kSkills[][4] = {
+        {1000, 1024, 1012, 1036}, {1100, 1112, 1124, 1136}, {1200, 1212, 1236, 1224}};
+    constexpr std::uint32_t kNormalAttack = 1000;
+    const CClientSkillTable* table = CClientSkillTable::Instance();
+    if (!table) return nullptr;
+    const CClientSkillPair* skill = nullptr;
+    if (m_profession >= 1 && m_profession <= std::ssize(kSkills))
+        skill = table->GetSkillInfo(kSkills[m_profession - 1][Random::Shared().Int(0, 4)]);
+    return skill ? skill : table->GetSkillInfo(kNormalAttack);
+}
+
+bool CPlayerRobotMonster::AutoExecuteAI() {
+    constexpr float kWellInside = 0.5f;
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    const CMainRolePlayer* target = player ? player->Body() : nullptr;
+    const CClientSkillPair* skill = UseSkill();
+    if (!target || !skill || target->IsDied()) return false;
+    const float reach = SkillUse::GetCasterRange(skill->m_uid);
+    if (glm::distance(target->GetPlace(), GetPlace()) > reach)
+        return Walk().MoveTo(target->GetPlace(), reach - kWellInside);
+    Walk().LookAt(target->GetPlace());
+    return State().Attack(*skill);
+}
+
+void CPlayerRobotMonster::OnFallen() {
+    Creatures::Instance()->DeleteBiology(GetUid());
+}

@@ -1,0 +1,70 @@
+#include "Brisol/world/GamePlayerMgr.h"
+
+#include <algorithm>
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/CPlayerRobotMonster.h"
+#include "Brisol/world/Creatures.h"
+#include "Brisol/world/LocalPlayer.h"
+
+namespace {
+
+CMainRolePlayer* Body() {
+    return GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr;
+}
+
+template <typename Test>
+CPlayer* Find(Test test) {
+    for (const auto& creature : Creatures::Instance()->All())
+        if (auto* player = dynamic_cast<CPlayer*>(creature.get()); player && test(*player)) return player;
+    return nullptr;
+}
+
+bool IsSameName(std::string_view a, std::string_view b) {
+    const auto lower = [](char c) { return c >= 'A' && c <= 'Z' ? static_cast<char>(c - 'A' + 'a') : c; };
+    return std::equal(a.begin(), a.end(), b.begin(), b.end(),
+                      [lower](char x, char y) { return lower(x) == lower(y); });
+}
+
+}  // namespace
+
+CPlayer* GamePlayerMgr::Get(std::string_view name) {
+    if (name.empty()) return nullptr;
+    return Find([name](const CPlayer& player) { return IsSameName(player.GetName(), name); });
+}
+
+CPlayer* GamePlayerMgr::GetByDBID(std::uint32_t id) {
+    if (id == 0) return nullptr;
+    return Find([id](const CPlayer& player) { return player.GetDBid() == id; });
+}
+
+CPlayerRobotMonster& GamePlayerMgr::CreatePlayerRobot(std::int32_t profession, Vec2 place) {
+    Creatures& all = *Creatures::Instance();
+    auto& robot = all.Add(std::make_unique<CPlayerRobotMonster>(all.NewId(), profession));
+    robot.Walk().Warp(place);
+    return robot;
+}
+
+void GamePlayerMgr::SetHide(bool bHide, bool bNative) {
+    m_bShield = bHide;
+    if (CMainRolePlayer* body = Body(); body && bNative) body->SetHide(bHide);
+    Update();
+}
+
+void GamePlayerMgr::Update() {
+    constexpr std::size_t kPlayerRenderMax = 30;
+    const CMainRolePlayer* body = Body();
+    if (!body) return;
+    std::vector<CPlayer*> others;
+    for (const auto& creature : Creatures::Instance()->All())
+        if (auto* player = dynamic_cast<CPlayer*>(creature.get()); player && player != body)
+            others.push_back(player);
+    const auto distance = [body](const CPlayer* player) {
+        return glm::distance(player->GetPlace(), body->GetPlace());
+    };
+    if (others.size() > kPlayerRenderMax)
+        std::stable_sort(others.begin(), others.end(),
+                         [&](const CPlayer* a, const CPlayer* b) { return distance(a) < distance(b); });
+    for (std::size_t i = 0; i < others.size(); ++i) others[i]->SetHide(m_bShield || i >= kPlayerRenderMax);
+}

@@ -1,0 +1,24 @@
+#pragma once
+#include <optional>
+#include <vector>
+
+#include "platform/Math.h"
+
+/// The points of a map that automatic battle goes to one after the other while no monster is near.
+class NavRoute {
+public:
+    void Fill(std::vector<Vec2> points) { *this = NavRoute(std::move(points)); }
+    void Clear() { *this = {}; }
+    /// After a fight it goes on with the nearest point, and only then with the next one.
+    void SetMoveToNextNavigatorFlag(bool bMayAdvance) { m_bCanMoveToNextNavigator = bMayAdvance; }
+    /// Where to go now; none at the end of the route, which counts as reached from twice that distance.
+    std::optional<Vec2> MoveNextNavigator(Vec2 here, float reach);
+
+    NavRoute() = default;
+
+private:
+    explicit NavRoute(std::vector<Vec2> points) : m_qNavPoint(std::move(points)) {}
+
+    std::vector<Vec2> m_qNavPoint;
+    bool m_bCanMoveToNextNavigator = true;
+};

@@ -1,0 +1,80 @@
+#include "Brisol/world/PlayerTargets.h"
+
+#include <algorithm>
+
+#include "Brisol/config/SceneMonsterCfg.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/CPlayerRobotMonster.h"
+#include "Brisol/world/Creatures.h"
+#include "Brisol/world/MonsterThings.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Brisol/world/Targets.h"
+
+namespace {
+
+bool IsMonster(const CBiology* creature) {
+    return creature && creature->GetClassId() == tEntity_Class::tEntity_Class_Monster;
+}
+
+bool IsInPKDisableZone(const CBiology& player) {
+    const LocalPlayer* local = GameMain::m_GameMainPlayer;
+    const auto* zones = local ? SceneMonsterCfg::GetInstrance()->GetElementZoneInfo(
+                                    static_cast<std::uint32_t>(local->GetMapID()))
+                              : nullptr;
+    const Vec2 place = player.GetPlace();
+    return zones && std::any_of(zones->begin(), zones->end(), [place](const CClientZoneInfo& zone) {
+               return !zone.CanPK && zone.m_rect.Contains(place);
+           });
+}
+
+}  // namespace
+
+CBiology* PlayerTargets::Target() const {
+    return m_target && IsValidTarget(&*m_target) ? m_target.Get() : nullptr;
+}
+
+void PlayerTargets::SetTarget(CBiology* target) {
+    m_target = target;
+}
+
+bool PlayerTargets::IsValidTarget(const CBiology* target) const {
+    if (!target || target == &m_player || target->IsDied() || !target->m_bInSight) return false;
+    if (dynamic_cast<const CMonsterThing*>(target)) return false;  // traps and boxes don't fight
+    if (dynamic_cast<const CPlayerRobotMonster*>(target)) return true;
+    constexpr PKMode kUnknown{};  // the server doesn't tell the player's own
+    if (!IsTargetCanPK(target, kUnknown, false)) return false;
+    return !target->IsPlayer() || (!IsInPKDisableZone(m_player) && !IsInPKDisableZone(*target));
+}
+
+CBiology* PlayerTargets::GetWantToLockTarget(const TargetArea& area) const {
+    for (CBiology* found : GetNearestBiologys(m_player, area))
+        if (IsValidTarget(found)) return found;
+    return nullptr;
+}
+
+CBiology* PlayerTargets::SearchAndMoveToTarget(float fSearchDistance, float fSkillCastDistance) {
+    constexpr float kWellInside = 1;
+    CBiology* found = GetWantToLockTarget({.fCircleRadius = fSearchDistance});
+    if (!found) return nullptr;
+    m_player.Walk().LookAt(found->GetPlace());
+    if (glm::distance(found->GetPlace(), m_player.GetPlace()) > fSkillCastDistance)
+        m_player.Walk().MoveTo(found->GetPlace(), std::max(fSkillCastDistance - kWellInside, 0.0f));
+    return found;
+}
+
+void PlayerTargets::AddAttackMonster(std::int64_t uid) {
+    const auto found = std::find(m_listAttackMonster.begin(), m_listAttackMonster.end(), uid);
+    if (found == m_listAttackMonster.end() && IsMonster(Creatures::Instance()->FindBiology(uid)))
+        m_listAttackMonster.push_back(uid);
+}
+
+void PlayerTargets::Update(double seconds) {
+    AddAttackMonster(m_player.GetWounds().GetEnmity().GetMaxEnmityChar());
+    if ((m_sinceLook += seconds) < 1) return;
+    m_sinceLook = 0;
+    std::erase_if(m_listAttackMonster, [](std::int64_t uid) {
+        const CBiology* monster = Creatures::Instance()->FindBiology(uid);
+        return !IsMonster(monster) || monster->IsDied();
+    });
+}

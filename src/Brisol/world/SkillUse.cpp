@@ -1,0 +1,140 @@
+#include "Brisol/world/SkillUse.h"
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/messages/CombatMessages.h"
+#include "Brisol/messages/MsgMgr.h"
+#include "Brisol/tables/CClientSkillTable.h"
+#include "Brisol/tables/CPlayerConfigTable.h"
+#include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "PellorEngine/GlobleConfig.h"
+
+namespace {
+
+const CPlayerConfigPair* Config() {
+    const CPlayerConfigTable* table = CPlayerConfigTable::Instance();
+    return table ? table->Find(0) : nullptr;  // all players share it
+}
+const CClientSkillPair* FindRow(std::uint32_t skill) {
+    const CClientSkillTable* table = CClientSkillTable::Instance();
+    return table ? table->GetSkillInfo(skill) : nullptr;
+}
+
+std::int32_t Thousandths(float value) {
+    return static_cast<std::int32_t>(value * GlobleConfig::Rate_INTchangetoFLOAT);
+}
+
+}  // namespace
+
+SkillUse::SkillUse(CMainRolePlayer& player) : m_player(player) {
+    if (const LocalPlayer* local = GameMain::m_GameMainPlayer)
+        for (const SCharSkill& skill : local->Record().otherdataclient_1.skills.skill)
+            if (FindRow(skill.ustSkillID))
+                m_learned.AddSkill({.ustSkillID = skill.ustSkillID, .stSkillLevel = skill.stSkillLevel});
+    if (const CPlayerConfigPair* config = Config())
+        for (const auto* skills : {&config->lstNormalAttackSkills, &config->lstDefaultSkills})
+            for (const std::uint32_t skill : *skills) m_learned.AddSkill({.ustSkillID = skill});
+}
+
+bool SkillUse::IsNormalAttack(std::uint32_t uSkillID) const {
+    const CPlayerConfigPair* config = Config();
+    return config && std::find(config->lstNormalAttackSkills.begin(), config->lstNormalAttackSkills.end(),
+                               uSkillID) != config->lstNormalAttackSkills.end();
+}
+
+std::uint32_t SkillUse::GetDefualtAttackSkillIDByPlayerConfigID(std::uint32_t nCurSkillID) const {
+    const CPlayerConfigPair* config = Config();
+    if (!config || config->lstNormalAttackSkills.empty()) return 0;
+    const auto& chain = config->lstNormalAttackSkills;
+    const auto found = std::find(chain.begin(), chain.end(), nCurSkillID);
+    return found == chain.end() || found + 1 == chain.end() ? chain.front() : found[1];
+}
+
+std::uint32_t SkillUse::GetAutoBattleSkillIdByCanUseSkillList() {
+    const CPlayerConfigPair* config = Config();
+    const auto& skills = m_learned.GetAllSkill();
+    auto next = skills.upper_bound(m_lastAutomatic);
+    for (std::size_t i = 0; i < skills.size(); ++i, ++next) {
+        if (next == skills.end()) next = skills.begin();
+        const bool strikes =
+            !IsNormalAttack(next->first) && (!config || next->first != config->m_udodgeSkill);
+        if (strikes && m_learned.IsAvailable(next->first)) return m_lastAutomatic = next->first;
+    }
+    return 0;
+}
+
+float SkillUse::GetCasterRange(std::uint32_t uSkillID) {
+    constexpr float kBodies = 1;  // both have some width
+    const CClientSkillPair* row = FindRow(uSkillID);
+    return kBodies + (row ? static_cast<float>(row->m_uattackDistance) : 0);
+}
+
+bool SkillUse::TryUseSkill(std::uint32_t uSkillID) {
+    if (m_player.IsDied() || !m_learned.IsAvailable(uSkillID) || uSkillID == m_current || uSkillID == m_next)
+        return false;
+    const CClientSkillPair* row = FindRow(uSkillID);
+    const double guideTime = row ? row->m_uguideTime / double{GlobleConfig::RatePer_1000} : 0;
+    if (m_current == 0 && guideTime == 0) return CastSkill(uSkillID);
+    m_next = uSkillID;
+    m_guideTime = guideTime;
+    return true;
+}
+
+bool SkillUse::SetNormalAttackParam() {
+    const std::uint32_t skill = GetDefualtAttackSkillIDByPlayerConfigID(m_lastNormal);
+    if (IsLockedAttack() || m_player.IsDied() || !m_learned.IsAvailable(skill) || !CastSkill(skill))
+        return false;
+    m_lastNormal = skill;
+    return true;
+}
+
+bool SkillUse::CastSkill(std::uint32_t uSkillID) {
+    const CClientSkillPair* row = FindRow(uSkillID);
+    const SkillElement* skill = m_learned.GetSkill(uSkillID);
+    if (!row || !skill) return false;
+    const CPlayerConfigPair* config = Config();
+    const bool rolls = config && config->m_udodgeSkill == uSkillID;
+    if (rolls ? !m_player.Dodge(config->m_fdodgeDistance, *row) : !m_player.State().Attack(*row))
+        return false;
+    m_learned.SkillBeginCoolDown(uSkillID, row->m_ucoolTime / double{GlobleConfig::RatePer_1000});
+    if (rolls) return true;
+    m_current = uSkillID;
+    m_player.DownRide();
+    m_player.Walk().Stop();
+    CBiology* target = m_player.Targets().Target();
+    if (target) {
+        m_player.Walk().LookAt(target->GetPlace());
+        m_player.Targets().AddAttackMonster(target->GetUid());
+    }
+    SendSkill(*skill, target);
+    return true;
+}
+
+void SkillUse::SendSkill(const SkillElement& skill, const CBiology* target) const {
+    if (GlobleConfig::LocalVersion) return;
+    const Vec3 place = target ? target->GetPos() : m_player.GetPos();
+    MsgQueryAttack2 message{.x = Thousandths(place.x),
+                            .y = Thousandths(place.y),
+                            .z = Thousandths(place.z),
+                            .chSkillCount = 1,
+                            .stSkill = static_cast<std::int16_t>(skill.ustSkillID),
+                            .stSkillLevel = static_cast<std::int16_t>(skill.stSkillLevel)};
+    if (target) {
+        message.stWho = static_cast<std::int16_t>(target->GetUid());
+        message.bCharTarget = message.stWho >= 0;
+        message.shWhoCount = 1;
+        message.stWhoLst[0] = static_cast<std::int32_t>(target->GetUid());
+    }
+    Send(message);
+}
+
+void SkillUse::Update(double seconds) {
+    m_learned.Update(seconds);
+    const bool strikes =
+        m_player.State().IsInState(StateID::Attack) || m_player.State().IsInState(StateID::EndAttack);
+    if (m_player.IsDied()) return ClearMasterCastSkill();
+    if (strikes) return;
+    m_current = 0;
+    if (m_next != 0 && (m_guideTime -= seconds) <= 0) CastSkill(std::exchange(m_next, 0));
+}

@@ -1,0 +1,50 @@
+#pragma once
+#include <vector>
+
+#include "Brisol/world/GameSkillMgr.h"
+
+class CBiology;
+class CMainRolePlayer;
+struct CClientSkillPair;
+struct CPlayerConfigPair;
+
+/// How the local player strikes in the world: the blow is seen at once, and the server tells what it does.
+///     player.Body()->Targets().SetTarget(wolf);
+///     player.Body()->Skills().TryUseSkill(1601);
+class SkillUse {
+public:
+    /// Knows the skills of the player's record and of every character.
+    explicit SkillUse(CMainRolePlayer& player);
+    SkillUse(const SkillUse&) = delete;
+
+    GameSkillMgr& Learned() { return m_learned; }
+
+    /// A skill that the player has chosen. One that is asked for during a blow follows it; one that takes
+    /// time to prepare lets the player walk on meanwhile. False when it can't be used now.
+    bool TryUseSkill(std::uint32_t uSkillID);
+    /// The next blow of the chain of normal attacks. It never waits for another one.
+    bool SetNormalAttackParam();
+    bool IsNormalAttack(std::uint32_t uSkillID) const;
+    /// The one that follows in that chain; the first one after its end and for other skills. 0 without any.
+    std::uint32_t GetDefualtAttackSkillIDByPlayerConfigID(std::uint32_t nCurSkillID) const;
+    /// What the automatic battle uses in turn: all but the normal attacks. 0 while none can be used.
+    std::uint32_t GetAutoBattleSkillIdByCanUseSkillList();
+    /// Metres from which the skill reaches a target.
+    static float GetCasterRange(std::uint32_t uSkillID);
+
+    /// A blow is being struck or waits.
+    bool IsLockedAttack() const { return m_current != 0 || m_next != 0; }
+    /// Forgets both.
+    void ClearMasterCastSkill() { m_current = m_next = 0; }
+    void Update(double seconds);
+
+private:
+    bool CastSkill(std::uint32_t uSkillID);
+    void SendSkill(const SkillElement& skill, const CBiology* target) const;
+
+    CMainRolePlayer& m_player;
+    GameSkillMgr m_learned;
+    std::uint32_t m_current = 0, m_next = 0;
+    double m_guideTime = 0;  // seconds until the next one is ready
+    std::uint32_t m_lastNormal = 0, m_lastAutomatic = 0;
+};

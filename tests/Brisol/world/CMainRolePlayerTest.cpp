@@ -1,0 +1,214 @@
+#include "Brisol/world/CMainRolePlayer.h"
+
+#include <gtest/gtest.h>
+
+#include "Brisol/frame/CServerTime.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/CombatMessages.h"
+#include "Brisol/messages/PlayerMessages.h"
+#include "Brisol/messages/SightMessages.h"
+#include "Brisol/tables/SharedEnums.h"
+#include "Brisol/world/AutoBattle.h"
+#include "Brisol/world/CFingerMgr.h"
+#include "Brisol/world/CPlayerRobotMonster.h"
+#include "Brisol/world/Creatures.h"
+#include "Brisol/world/GamePlayerMgr.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Brisol/world/NavRoute.h"
+#include "Brisol/world/SkillUse.h"
+#include "Brisol/world/Targets.h"
+#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
+#include "support/GameFixture.h"
+
+namespace {
+
+/// The local player in a town.
+class CMainRolePlayerTest : public GameFixture {
+protected:
+    void SetUp() override {
+        GameFixture::SetUp();
+        ASSERT_TRUE(WQ_GameMain_FightTravel::ReqFlyToMap(7, true));
+        ASSERT_TRUE(Until([] { return GameMain::m_GameMainPlayer->Body() != nullptr; }));
+        Settle();
+    }
+    static LocalPlayer& Player() { return *GameMain::m_GameMainPlayer; }
+    static CMainRolePlayer& Body() { return *Player().Body(); }
+    static Vec2 Beside(float x, float z = 0) { return Body().GetPlace() + Vec2(x, z); }
+    /// What the server tells of the player's own figure.
+    template <typename T>
+    void Tell(const T& message) {
+        m_server.Push({WriteMessage(message, {static_cast<std::int16_t>(Player().GetUid())})});
+    }
+    static MsgCharAttrChanged Attributes(std::initializer_list<std::pair<int, std::int64_t>> values) {
+        MsgCharAttrChanged message;
+        for (const auto& [which, value] : values) {
+            SCharAttrChange& change = message.changes.emplace_back();
+            change.ustWhichAttr = static_cast<std::uint16_t>(which);
+            change.data.i64Value = value;
+        }
+        message.iChangeCount = static_cast<std::int32_t>(values.size());
+        return message;
+    }
+};
+
+TEST_F(CMainRolePlayerTest, WhoHasFallenIsAskedWhetherToGoHome) {
+    constexpr int kHealth = 0, kHealthMax = 1;
+    Tell(Attributes({{kHealth, 60}, {kHealthMax, 100}}));
+    ASSERT_TRUE(Until([] { return Body().GetWounds().GetHp() == 60; }));
+    MsgSeeDamage blow{.stResultNum = 1};
+    blow.results.push_back({.stTargetWho = Player().GetUid(), .stTagNum = 60});
+    Tell(blow);
+    ASSERT_TRUE(Until([] { return Player().IsDied(); }));
+    EXPECT_EQ(Player().GetData(TYPE_HP), 0);
+    ASSERT_TRUE(Until([this] { return IsShown("MessageBox"); }));
+    EXPECT_TRUE(Body().State().IsInState(StateID::Die));
+    Click("MessageBox/Button_No");
+    Run(2);
+    EXPECT_FALSE(IsShown("MessageBox"));
+    EXPECT_TRUE(Player().Body());
+    Run(9);
+    ASSERT_TRUE(Until([this] { return IsShown("MessageBox"); }));  // it can't stay there for ever
+    Click("MessageBox/Button_Yes");
+    ASSERT_TRUE(Until([] { return Player().Body() == nullptr; }));
+    EXPECT_EQ(Player().GetMapID(), 1);
+    EXPECT_FALSE(Player().IsDied());
+}
+
+TEST_F(CMainRolePlayerTest, AfterAFightOneStaysThereForAWhile) {
+    constexpr int kEndOfFight = 13;
+    Player().Update_LastSaveTime(kEndOfFight, CServerTime::Instance()->GetNowTime() + 5);
+    const Vec2 start = Body().GetPlace();
+    Body().Walk().MoveTo(Beside(2));
+    Run(1);
+    EXPECT_LT(glm::distance(Body().GetPlace(), start), 0.2f);
+    Player().Update_LastSaveTime(kEndOfFight, CServerTime::Instance()->GetNowTime());
+    Body().Walk().MoveTo(start + Vec2(2, 0));
+    Run(1);
+    EXPECT_GT(glm::distance(Body().GetPlace(), start), 1.5f);
+}
+
+TEST_F(CMainRolePlayerTest, AMountCarriesThePlayerUntilItIsStruck) {
+    constexpr int kCamel = 10303;
+    Body().UpRide(kCamel);
+    ASSERT_TRUE(Until([] { return Body().GetFigure().Root().WorldPosition().y > Body().GetPos().y + 0.2f; }));
+    Body().State().PushCommand(StateID::Strike);
+    EXPECT_TRUE(Until([] { return !Body().IsRiding(); }));
+    Body().Walk().MoveTo(Beside(0, 1));
+    Run(0.3);
+    EXPECT_FALSE(Body().IsRiding());
+    ASSERT_TRUE(Until([] { return !Body().Walk().IsMoving(); }));
+    Body().Walk().MoveTo({23, 46});
+    EXPECT_TRUE(Until([] { return Body().IsRiding(); }));
+}
+
+TEST_F(CMainRolePlayerTest, TheNearestEnemyBecomesTheTarget) {
+    Creatures& all = *Creatures::Instance();
+    for (const auto& creature : all.All())
+        if (creature.get() != &Body()) creature->m_bInSight = false;
+    const auto add = [&](Vec2 place) -> CBiology& {
+        CBiology& one =
+            all.Add(std::make_unique<CBiology>(all.NewId(), tEntity_Class::tEntity_Class_Monster));
+        one.Walk().Warp(place);
+        return one;
+    };
+    CBiology &far = add(Beside(5)), &near = add(Beside(0, 4));
+    PlayerTargets& targets = Body().Targets();
+    EXPECT_EQ(targets.SearchAndMoveToTarget(20, 3), &near);
+    Run(1.5);
+    EXPECT_NEAR(glm::distance(near.GetPlace(), Body().GetPlace()), 2, 0.1);
+    targets.SetTarget(&near);
+    targets.AddAttackMonster(near.GetUid());
+    targets.AddAttackMonster(Player().GetUid());
+    EXPECT_EQ(targets.AttackedMonsters(), std::vector{near.GetUid()});
+    near.m_bKilled = true;
+    EXPECT_EQ(targets.Target(), nullptr);
+    EXPECT_EQ(targets.GetWantToLockTarget({.fCircleRadius = 20}), &far);
+    Run(1.5);
+    EXPECT_TRUE(targets.AttackedMonsters().empty());
+}
+
+TEST_F(CMainRolePlayerTest, ItFightsByItself) {
+    // A beast that the server leads, next to others of its kind.
+    constexpr std::int16_t kBeast = 7001;
+    const auto monster = static_cast<std::int16_t>(eCharType::eMONSTER_CHAR);
+    const Vec2 place = Beside(0, 6);
+    m_server.Push({WriteMessage(
+        MsgNPCEnterMySight{
+            .fX = place.x, .fY = place.y, .stModelID = 2001, .stCharType = monster, .nHp = 50, .nHpMax = 50},
+        {kBeast})});
+    ASSERT_TRUE(Until([] { return Creatures::Instance()->FindBiology(kBeast); }));
+    CBiology* beast = Creatures::Instance()->FindBiology(kBeast);
+    EXPECT_FALSE(Body().Automatic().IsOn());
+    Body().Automatic().Switch(true);
+    ASSERT_TRUE(Until([&] { return Body().Targets().Target() == beast; }));
+    const auto asked = [this] { return m_server.Received(MsgQueryAttack2::kMsg.type); };
+    ASSERT_TRUE(Until([&] { return asked().size() > 1; }));
+    EXPECT_LT(glm::distance(Body().GetPlace(), place), 4.01f);
+    MsgQueryAttack2 blow;
+    ReadBody(ByteView(asked()[0]).subspan(wire_size<MsgHeader>), blow);
+    EXPECT_TRUE(blow.bCharTarget);
+    EXPECT_EQ(blow.stWho, kBeast);
+    EXPECT_EQ(blow.stWhoLst[0], kBeast);
+    EXPECT_NE(blow.stSkill, 1003);  // rolling hurts nobody
+    EXPECT_EQ(Body().Targets().AttackedMonsters(), std::vector<std::int64_t>{kBeast});
+    // The player's own hand comes first.
+    const auto steer = [this] {
+        for (int i = 0; i < 50; ++i) {
+            Body().Walk().Steer({0, -1});
+            Frame();
+        }
+    };
+    steer();
+    const std::size_t before = asked().size();
+    steer();
+    EXPECT_EQ(asked().size(), before);
+    Body().Automatic().Switch(false);
+    EXPECT_EQ(Body().Targets().Target(), nullptr);
+}
+
+TEST_F(CMainRolePlayerTest, GesturesUseSkills) {
+    EXPECT_EQ(CFingerMgr::NameOf({3, -20}), "down");
+    EXPECT_EQ(CFingerMgr::NameOf({-30, 20}), "left");
+    EXPECT_FALSE(CFingerMgr::Call_Custom("spiral"));
+    EXPECT_TRUE(CFingerMgr::Call_Custom("up"));
+    EXPECT_TRUE(Body().State().IsInState(StateID::Attack));
+    EXPECT_FALSE(CFingerMgr::Call_Custom("up"));   // it has to rest
+    EXPECT_TRUE(CFingerMgr::Call_Custom("down"));  // follows the first one
+    EXPECT_TRUE(Body().Skills().IsLockedAttack());
+    ASSERT_TRUE(Until([] { return !Body().Skills().IsLockedAttack(); }));
+    EXPECT_FALSE(Body().Skills().Learned().IsAvailable(1605));
+
+    const Vec2 start = Body().GetPlace();
+    ASSERT_TRUE(CFingerMgr::FingerGestureRoll(start + Vec2(0, 9)));
+    Run(0.5);
+    EXPECT_NEAR(Body().GetPlace().y - start.y, 4, 0.1);
+    EXPECT_EQ(Body().Walk().speed, 5);
+    Player().SetDied(true);
+    EXPECT_FALSE(CFingerMgr::Call_Custom("left"));
+}
+
+TEST_F(CMainRolePlayerTest, ARobotComesAndStrikes) {
+    CPlayerRobotMonster& robot = GamePlayerMgr::CreatePlayerRobot(2, Beside(0, 8));
+    EXPECT_TRUE(Body().Targets().IsValidTarget(&robot));
+    ASSERT_TRUE(Until([&] { return robot.State().IsInState(StateID::Attack); }));
+    EXPECT_LT(glm::distance(robot.GetPlace(), Body().GetPlace()), 4.01f);
+    GamePlayerMgr::SetHide(true, false);
+    EXPECT_FALSE(robot.GetFigure().Root().ActiveSelf());
+    EXPECT_TRUE(Body().GetFigure().Root().ActiveSelf());
+    GamePlayerMgr::SetHide(false, false);
+    EXPECT_TRUE(robot.GetFigure().Root().ActiveSelf());
+}
+
+TEST(NavRoute, LeadsFromPointToPoint) {
+    NavRoute route;
+    EXPECT_FALSE(route.MoveNextNavigator({0, 0}, 1));
+    route.Fill({{0, 0}, {10, 0}, {20, 0}});
+    EXPECT_EQ(route.MoveNextNavigator({1, 0}, 1), Vec2(10, 0));
+    route.SetMoveToNextNavigatorFlag(false);
+    EXPECT_EQ(route.MoveNextNavigator({9, 0}, 1), Vec2(10, 0));  // after a fight
+    EXPECT_EQ(route.MoveNextNavigator({9, 0}, 1), Vec2(20, 0));
+    EXPECT_EQ(route.MoveNextNavigator({17, 0}, 1), Vec2(20, 0));
+    EXPECT_FALSE(route.MoveNextNavigator({19, 0}, 1));
+}
+
+}  // namespace
