@@ -9,7 +9,7 @@
 #include "Brisol/world/Targets.h"
 
 namespace {
-CMainRolePlayer* Fighter() {
+CMainRolePlayer* OwnBody() {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     CMainRolePlayer* body = player ? player->Body() : nullptr;
     return body && !body->IsDied() && body->IsEctypeMap() ? body : nullptr;
@@ -17,7 +17,7 @@ CMainRolePlayer* Fighter() {
 }  // namespace
 
 bool CFingerMgr::Call_Custom(const std::string& strCustomName) {
-    CMainRolePlayer* body = Fighter();
+    CMainRolePlayer* body = OwnBody();
     const CClientSkillTable* table = CClientSkillTable::Instance();
     const auto* skills = body && table ? table->GetFingerSkill(strCustomName) : nullptr;
     if (!skills) return false;
@@ -32,7 +32,7 @@ bool CFingerMgr::Call_Custom(const std::string& strCustomName) {
 }
 
 bool CFingerMgr::FingerGestureRoll(Vec2 place) {
-    CMainRolePlayer* body = Fighter();
+    CMainRolePlayer* body = OwnBody();
     const CSkillConfig& config = *CSkillConfig::Instance();
     if (!body || config.m_strRollName.empty() || place == body->GetPlace() ||
         GameMain::m_GameMainPlayer->GetLevel() < config.m_nXPOpenLv)
