@@ -6,6 +6,7 @@
 #include "Brisol/frame/GameLaunch.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/frame/GameMainCamera.h"
+#include "Brisol/frame/PlayerCamera.h"
 #include "Brisol/shop/Purchase.h"
 #include "PellorEngine/AutoSceneMapInfos.h"
 #include "PellorEngine/scenes/PaintedGround.h"
@@ -29,6 +30,7 @@ bool LoadRootScene() {
     RegisterComponent<AutoSceneMapInfos>();
     RegisterComponent<GameMainCamera>();
     RegisterComponent<PaintedGround>();
+    RegisterComponent<RadiaBlur>();
     const std::string folder = PackageFolder() + "/start/";
     const auto cipher = ReadFile(PackageFolder() + "/cipher.xml"), picture = ReadFile(folder + "start.png"),
                index = ReadFile(folder + "start.xml"), scene = ReadFile(folder + "root.xml");

@@ -8,6 +8,7 @@ InputState& InputState::Get() {
 void InputState::BeginFrame() {
     m_keys.BeginFrame();
     m_mouse.BeginFrame();
+    m_positionBefore = m_position;
     m_wheel = 0;
     m_pinch = 1;
 }

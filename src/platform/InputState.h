@@ -19,6 +19,8 @@ public:
     bool MouseUp(MouseButton button) const { return m_mouse.up[button]; }
     /// In pixels from the upper left.
     Vec2 MousePosition() const { return m_position; }
+    /// In pixels since the last frame.
+    Vec2 MouseMove() const { return m_position - m_positionBefore; }
     /// Notches in this frame, up is positive.
     float Wheel() const { return m_wheel; }
     /// How many times as far from each other the first two fingers are as before this frame; 1 without them.
@@ -61,7 +63,7 @@ private:
 
     Buttons<static_cast<std::size_t>(Key::Count)> m_keys;
     Buttons<3> m_mouse;
-    Vec2 m_position{0};
+    Vec2 m_position{0}, m_positionBefore{0};
     float m_wheel = 0, m_pinch = 1;
     std::map<int, Vec2> m_fingers;
 };

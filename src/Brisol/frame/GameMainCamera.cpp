@@ -44,16 +44,25 @@ void GameMainCamera::OnDestroy() {
     if (Only() == this) Only() = nullptr;
 }
 
+void GameMainCamera::OnDisable() {
+    roam.SetMode(RoamMode::NormalReal);
+}
+
+void GameMainCamera::Fields(FieldVisitor& v) {
+    v("modeKeys", m_hasModeKeys);
+}
+
 void GameMainCamera::Apply(const SceneData& scene, bool isFight) {
     m_distance = scene.fDistance;
     m_angleY = scene.fAngleY;
     m_viewAngle = scene.fViewAngle;
     m_offsetY = scene.fOffsetY;
-    m_camera->orthographic = !isFight;
+    m_isFlat = !isFight;
     if (!isFight) m_distance = std::max(m_distance, kLeastDistance);
 }
 
 void GameMainCamera::SetZoom(float size) {
+    if (IsFree()) return roam.SetDistance(size);
     m_goalSize = glm::clamp(size, kNearest, kFarthest);
     Preferences::Get().SetFloat(kZoomKey, m_goalSize);
 }
@@ -75,27 +84,48 @@ void GameMainCamera::LateUpdate(const FrameTime& time) {
         const CamBlendSkyBoxData& view =
             SceneManager::GetInstance()->GetCurScene()->GetCfg().GetCamBlendSkyBoxData();
         m_camera->nearPlane = view.m_fNear;
-        m_camera->farPlane = view.m_fFar;
+        m_farPlane = view.m_fFar;
         m_camera->background = view.m_colBGColor;
     }
     m_camera->SetEnabled(shows);
     if (shows) Follow(*player->Body(), time);
 }
 
+void GameMainCamera::ChooseMode() {
+    const InputState& input = InputState::Get();
+    constexpr std::pair<Key, RoamMode> kKeys[] = {{Key::F1, RoamMode::NormalReal},
+                                                  {Key::F2, RoamMode::Normal},
+                                                  {Key::F3, RoamMode::HalfRoam},
+                                                  {Key::F4, RoamMode::FullRoam}};
+    for (const auto& [key, mode] : kKeys)
+        if (input.KeyDown(key)) return roam.SetMode(mode);
+}
+
 void GameMainCamera::Follow(const CMainRolePlayer& body, const FrameTime& time) {
+    if (m_hasModeKeys) ChooseMode();
+    constexpr float kFarView = 150, kFieldOfView = 45;
+    m_camera->orthographic = m_isFlat && !IsFree();
+    m_camera->farPlane = IsFree() ? std::max(kFarView, m_farPlane) : m_farPlane;
+    m_camera->fieldOfView = IsFree() ? roam.FieldOfView() : kFieldOfView;
+    const Vec3 pivot = body.GetPos() + Vec3(0, m_offsetY, 0) + Shaken(static_cast<float>(time.delta));
+    if (IsFree()) return roam.Update(*Owner(), pivot, time);
+
     m_size += (m_goalSize - m_size) * (1 - std::exp(-kZoomRate * static_cast<float>(time.realDelta)));
     m_camera->size = m_size;
-    const float pitch = m_viewAngle * kDegree, yaw = m_angleY * kDegree;
-    const Vec3 away(std::cos(pitch) * std::cos(yaw), std::sin(pitch), std::cos(pitch) * std::sin(yaw));
+    const Vec2 angles(m_viewAngle, -90 - m_angleY);
+    roam.SetAngles(angles);
+    Owner()->SetEuler({angles, 0});
+    Owner()->SetWorldPosition(pivot - Owner()->WorldRotation() * Vec3(0, 0, m_distance));
+}
+
+Vec3 GameMainCamera::Shaken(float seconds) {
     Vec3 shaken(0);
     if (shake > 0) {
         shaken.y = Random::Shared().Float(0, 1) * kShakeHeight * shake * shakeDis;
-        shake = std::max(shake - static_cast<float>(time.delta), 0.0f);
+        shake = std::max(shake - seconds, 0.0f);
     }
     const Vec3 push = m_vShakeGoal - m_vShakePos;
-    const float left = glm::length(push), step = m_fShakeSpeed * static_cast<float>(time.delta);
+    const float left = glm::length(push), step = m_fShakeSpeed * seconds;
     m_vShakePos = left <= step ? m_vShakeGoal : m_vShakePos + push * (step / left);
-    Owner()->SetWorldPosition(body.GetPos() + m_vShakePos + Vec3(0, m_offsetY, 0) + away * m_distance +
-                              shaken);
-    Owner()->SetEuler({m_viewAngle, -90 - m_angleY, 0});
+    return m_vShakePos + shaken;
 }

@@ -1,6 +1,6 @@
 #pragma once
+#include "Brisol/frame/CameraRoam.h"
 #include "platform/Component.h"
-#include "platform/Math.h"
 
 class Camera;
 class CMainRolePlayer;
@@ -13,12 +13,14 @@ public:
     static inline float shake = 0;     // seconds that it still shakes
     static inline float shakeDis = 0;  // how strongly, 0 to 1
 
+    CameraRoam roam;  // how it moves when it doesn't simply follow
+
     /// Null in programs without a world.
     static GameMainCamera* Instance();
     /// Takes distance, angles and height from a scene. Fights are seen in perspective.
     void Apply(const SceneData& scene, bool isFight);
-    /// Metres from the middle of the screen to its upper edge.
-    float Zoom() const { return m_size; }
+    /// Metres from the middle of the screen to its upper edge, or from what the camera circles round.
+    float Zoom() const { return IsFree() ? roam.Distance() : m_size; }
     void SetZoom(float size);
     /// A hit pushes the view ahead of the player by that distance, or lets it go back; the speed is in metres
     /// a second.
@@ -26,12 +28,20 @@ public:
 
     void OnAwake() override;
     void LateUpdate(const FrameTime& time) override;
+    void OnDisable() override;  // a cutscene has the camera; it comes back to the player
     void OnDestroy() override;
+    void Fields(FieldVisitor& v) override;
 
 private:
+    bool IsFree() const { return roam.Mode() != RoamMode::NormalReal; }
+    void ChooseMode();
     void Follow(const CMainRolePlayer& body, const FrameTime& time);
+    Vec3 Shaken(float seconds);
 
+    bool m_hasModeKeys = false;  // F1 to F4 choose how it moves
     Ref<Camera> m_camera;
+    bool m_isFlat = true;
+    float m_farPlane = 300;
     float m_distance = 30, m_angleY = -90, m_viewAngle = 45, m_offsetY = 1.2f;
     float m_size = 10, m_goalSize = 10;
     Vec3 m_vShakePos{0}, m_vShakeGoal{0};

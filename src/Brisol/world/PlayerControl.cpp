@@ -143,6 +143,8 @@ void PlayerControl::ShowMoveEffect(Vec3 place) {
 
 void PlayerControl::Keys() {
     if (InputMgr::GetUIFocusType() == InputMgr::eUIFocusType_Inputing) return;
+    const GameMainCamera* camera = GameMainCamera::Instance();
+    if (camera && camera->roam.Mode() == RoamMode::FullRoam) return;  // they fly it
     const InputState& input = InputState::Get();
     GameSlowMgr& clock = *GameSlowMgr::Instance();
     if (input.KeyDown(Key::F6)) clock.Pause(!clock.IsPause());

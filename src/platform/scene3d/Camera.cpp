@@ -5,6 +5,7 @@
 #include <limits>
 
 #include "platform/SceneObject.h"
+#include "platform/draw/Texture.h"
 #include "platform/scene3d/SceneRenderer.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Layout.h"
@@ -20,10 +21,17 @@ Vec2 HalfScreen() {
     const Canvas& canvas = Canvas::Get();
     return Vec2(canvas.ScreenWidth(), canvas.ScreenHeight()) / (2 * canvas.PixelsPerUnit());
 }
+
+float ScreenAspect() {
+    const Vec2 half = HalfScreen();
+    return half.x / half.y;
+}
 }  // namespace
 
 Camera* Camera::Main() {
-    return Cameras().empty() ? nullptr : Cameras().front();
+    const auto main = std::find_if(Cameras().begin(), Cameras().end(),
+                                   [](const Camera* camera) { return !camera->overMain; });
+    return main == Cameras().end() ? nullptr : *main;
 }
 
 void Camera::AddWorld(Renderer& renderer) {
@@ -31,7 +39,14 @@ void Camera::AddWorld(Renderer& renderer) {
     DrawItem item;
     item.queue = std::numeric_limits<int>::min();
     item.selfDrawn = Main();
-    if (item.selfDrawn) renderer.Add(item);
+    if (!item.selfDrawn) return;
+    renderer.Add(item);
+    for (Camera* camera : Cameras()) {
+        if (!camera->overMain) continue;
+        item.order = 1;
+        item.selfDrawn = camera;
+        renderer.Add(item);
+    }
 }
 
 void Camera::OnEnable() {
@@ -42,9 +57,7 @@ void Camera::OnDisable() {
     std::erase(Cameras(), this);
 }
 
-Mat4 Camera::ToClip() const {
-    const Vec2 half = HalfScreen();
-    const float aspect = half.x / half.y;
+Mat4 Camera::ToClip(float aspect) const {
     const Mat4 lens = orthographic
                           ? glm::ortho(-size * aspect, size * aspect, -size, size, nearPlane, farPlane)
                           : glm::perspective(fieldOfView * kDegree, aspect, nearPlane, farPlane);
@@ -54,14 +67,14 @@ Mat4 Camera::ToClip() const {
 }
 
 Vec3 Camera::ToCanvas(Vec3 place) const {
-    const Vec4 clip = ToClip() * Vec4(place, 1);
+    const Vec4 clip = ToClip(ScreenAspect()) * Vec4(place, 1);
     const float depth = glm::dot(place - Owner()->WorldPosition(), Owner()->WorldRotation() * Vec3(0, 0, 1));
     const float w = std::abs(clip.w) > 1e-6f ? clip.w : 1e-6f;
     return {Vec2(clip) / w * HalfScreen(), depth};
 }
 
 Ray Camera::RayAt(Vec2 canvas) const {
-    const Mat4 fromClip = glm::inverse(ToClip());
+    const Mat4 fromClip = glm::inverse(ToClip(ScreenAspect()));
     const Vec2 at = canvas / HalfScreen();
     const auto place = [&](float depth) {
         const Vec4 found = fromClip * Vec4(at, depth, 1);
@@ -72,11 +85,34 @@ Ray Camera::RayAt(Vec2 canvas) const {
 }
 
 void Camera::Draw(const Mat4&, float) {
+    if (!overMain) {
+        glClearColor(background.r, background.g, background.b, 1);
+        glClear(GL_COLOR_BUFFER_BIT);
+    }
+    DrawWorld(ScreenAspect());
+}
+
+Image Camera::Picture(int width, int height) const {
+    GLint framebuffer, viewport[4];
+    glGetIntegerv(GL_FRAMEBUFFER_BINDING, &framebuffer);
+    glGetIntegerv(GL_VIEWPORT, viewport);
+    const RenderTexture target(width, height);
+    glBindFramebuffer(GL_FRAMEBUFFER, target.Framebuffer());
+    glViewport(0, 0, width, height);
+    glDisable(GL_SCISSOR_TEST);
     glClearColor(background.r, background.g, background.b, 1);
     glClear(GL_COLOR_BUFFER_BIT);
+    DrawWorld(static_cast<float>(width) / static_cast<float>(height));
+    Image picture = target.Read();
+    glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(framebuffer));
+    glViewport(viewport[0], viewport[1], viewport[2], viewport[3]);
+    return picture;
+}
+
+void Camera::DrawWorld(float aspect) const {
     const Quat turn = Owner()->WorldRotation();
     StageView view;
-    view.toClip = ToClip();
+    view.toClip = ToClip(aspect);
     view.right = turn * Vec3(1, 0, 0);
     view.up = turn * Vec3(0, 1, 0);
     view.forward = turn * Vec3(0, 0, 1);

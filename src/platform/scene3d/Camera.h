@@ -1,12 +1,13 @@
 #pragma once
 #include "platform/Component.h"
+#include "platform/draw/Image.h"
 #include "platform/draw/Renderer.h"
 #include "platform/scene3d/Raycast.h"
 
 struct StageView;
 
-/// From where the world is seen. It looks along its object's z axis. The first one that runs shows the world
-/// behind all windows; without one there is none.
+/// From where the world is seen. It looks along its object's z axis. The first one that runs is the main one:
+/// it shows the world behind all windows; without one there is none.
 class Camera : public Component, public SelfDrawn {
 public:
     static Camera* Main();
@@ -19,11 +20,14 @@ public:
     float nearPlane = 0.3f, farPlane = 300;
     Color background{0.8f, 0.8f, 0.8f, 1};
     std::uint32_t layers = ~0u;  // a bit for each layer that it sees
+    bool overMain = false;       // shows its layers over what the main one shows
 
     /// Where a place of the world is on the canvas; z is its distance before the camera, below 0 behind it.
     Vec3 ToCanvas(Vec3 place) const;
     /// What lies behind a point of the canvas. Pixels become such points by Canvas::FromPixels.
     Ray RayAt(Vec2 canvas) const;
+    /// What it sees now, without windows. It needn't run.
+    Image Picture(int width, int height) const;
 
     void OnEnable() override;
     void OnDisable() override;
@@ -31,5 +35,6 @@ public:
     void Fields(FieldVisitor& v) override;
 
 private:
-    Mat4 ToClip() const;
+    Mat4 ToClip(float aspect) const;
+    void DrawWorld(float aspect) const;
 };

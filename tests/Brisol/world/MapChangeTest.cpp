@@ -151,7 +151,7 @@ TEST_F(MapChangeTest, TapsAndKeysWalk) {
     input.Handle(key);
     Run(0.5);
     EXPECT_GT(Me().GetPos().x, 28);
-    EXPECT_EQ(Me().GetPos().z, 16);  // right on the screen is right in the world
+    EXPECT_NEAR(Me().GetPos().z, 16, 0.001f);  // right on the screen is right in the world
     EXPECT_TRUE(Me().Body()->Walk().IsMoving());
     input.BeginFrame();
     InputEvent release = key;

@@ -1,0 +1,148 @@
+#include <gtest/gtest.h>
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/frame/GameMainCamera.h"
+#include "Brisol/frame/PlayerCamera.h"
+#include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
+#include "platform/Application.h"
+#include "platform/InputState.h"
+#include "platform/SceneObject.h"
+#include "platform/World.h"
+#include "platform/io/Files.h"
+#include "platform/scene3d/Camera.h"
+#include "support/GameFixture.h"
+
+namespace {
+
+class CamerasTest : public GameFixture {
+protected:
+    void SetUp() override {
+        GameFixture::SetUp();
+        WQ_GameMain_FightTravel::ReqFlyToMap(7, true);
+        ASSERT_TRUE(Until([] { return GameMain::m_GameMainPlayer->Body(); }));
+        SceneObject::Create("GameMainCamera")->Add<GameMainCamera>();
+        Run(0.1);
+        ASSERT_TRUE(Camera::Main());
+    }
+    void TearDown() override {
+        InputState::Get().Handle({.type = InputEvent::Type::Focus});
+        GameFixture::TearDown();
+    }
+    static CMainRolePlayer& Body() { return *GameMain::m_GameMainPlayer->Body(); }
+    static Vec3 Eye() { return Camera::Main()->Owner()->WorldPosition(); }
+    static Vec3 LookedAt() { return Body().GetPos() + Vec3(0, 1.2f, 0); }
+    static CameraRoam& Roam() { return GameMainCamera::Instance()->roam; }
+    void Drag(Vec2 way) {
+        InputState& input = InputState::Get();
+        input.Handle({.type = InputEvent::Type::PointerDown, .pointer = -2, .position = {100, 100}});
+        input.BeginFrame();
+        input.Handle({.type = InputEvent::Type::PointerMove, .pointer = -2, .position = Vec2(100) + way});
+        Frame();
+        input.BeginFrame();
+    }
+};
+
+TEST_F(CamerasTest, ItCirclesRoundThePlayer) {
+    Roam().SetMode(RoamMode::HalfRoam);
+    Run(1);
+    EXPECT_FALSE(Camera::Main()->orthographic);
+    EXPECT_NEAR(glm::distance(Eye(), LookedAt()), 12, 0.01f);
+    EXPECT_NEAR(Camera::Main()->fieldOfView, 60, 0.1f);
+    const Vec3 before = Eye();
+    Drag({100, 0});  // ten units of the mouse, five degrees each
+    const Vec2 a(before.x - LookedAt().x, before.z - LookedAt().z),
+        b(Eye().x - LookedAt().x, Eye().z - LookedAt().z);
+    EXPECT_NEAR(glm::dot(glm::normalize(a), glm::normalize(b)), std::cos(50 * kDegree), 0.001f);
+    EXPECT_NEAR(Eye().y, before.y, 0.001f);
+    Drag({0, 1000});  // never over the top
+    EXPECT_NEAR((Eye().y - LookedAt().y) / 12, std::sin(74 * kDegree), 0.001f);
+
+    GameMainCamera::Instance()->SetZoom(1);
+    Run(2);
+    EXPECT_NEAR(glm::distance(Eye(), LookedAt()), 4, 0.01f);
+    EXPECT_NEAR(Camera::Main()->fieldOfView, 40, 0.1f);
+    Roam().LockView(true);
+    Frame();
+    EXPECT_TRUE(Camera::Main()->orthographic);
+    EXPECT_NEAR(glm::distance(Eye(), LookedAt()), 30, 0.01f);
+}
+
+TEST_F(CamerasTest, ItFlies) {
+    const Vec3 start = Eye();
+    Roam().MoveTo(start + Vec3(0, 0, 5), Quat(1, 0, 0, 0), 10);
+    Run(0.2);
+    EXPECT_NEAR(Eye().z - start.z, 2, 0.25f);
+    Run(1);
+    EXPECT_NEAR(Eye().z - start.z, 5, 0.51f);  // a step of this frame before the goal at most
+    const Vec3 end = Eye();
+    const Vec2 place = Body().GetPlace();
+    InputState::Get().Handle({.type = InputEvent::Type::Key, .key = Key::D, .down = true});
+    Run(0.5);
+    EXPECT_NEAR(Eye().x - end.x, 5, 0.3f);
+    EXPECT_EQ(Body().GetPlace(), place);  // the keys are the camera's
+}
+
+TEST_F(CamerasTest, AlongAPathAndBack) {
+    SceneObject* path = SceneObject::Create("path");
+    EXPECT_FALSE(Roam().StartPathMove("path", {}, {}, false, 1));
+    for (const float x : {0.0f, 10.0f, 20.0f}) SceneObject::Create("point", path)->SetPosition({x, 8, 0});
+    int arrived = 0;
+    ASSERT_TRUE(Roam().StartPathMove(
+        "path", LookedAt(), [&arrived] { ++arrived; }, false, 1));
+    Run(0.5);
+    EXPECT_NEAR(Eye().x, 10, 0.5f);
+    const Vec3 forward = Camera::Main()->Owner()->WorldRotation() * Vec3(0, 0, 1);
+    EXPECT_NEAR(glm::dot(forward, glm::normalize(LookedAt() - Eye())), 1, 0.001f);
+    Run(1);
+    EXPECT_EQ(Eye(), Vec3(20, 8, 0));
+    EXPECT_EQ(arrived, 1);
+    EXPECT_EQ(Roam().Mode(), RoamMode::PathMove);
+    Roam().StartPathMove("path", LookedAt(), {}, true, 1);
+    Run(0.5);
+    EXPECT_NEAR(Eye().x, 10, 0.5f);
+    Run(1);
+    EXPECT_EQ(Roam().Mode(), RoamMode::NormalReal);
+}
+
+TEST_F(CamerasTest, ACharacterIsSeenThroughItsOwn) {
+    SceneObject* pet = SceneObject::Create("pet");
+    const Ref<PlayerCamera> made = PlayerCamera::CreatePlayerFollowCam(*pet, "_cam");
+    ASSERT_TRUE(made);
+    EXPECT_EQ(made->Owner()->Name(), "pet_cam");
+    Frame();
+    const Camera& own = *made->Owner()->Get<Camera>();
+    EXPECT_NE(Camera::Main(), &own);
+    EXPECT_EQ(own.layers & Camera::Main()->layers, 0u);
+    EXPECT_EQ(own.layers, 1u << pet->Layer());
+    const Vec3 place(24, 0, 20);
+    EXPECT_LT(glm::distance(own.ToCanvas(place), Camera::Main()->ToCanvas(place)), 0.1f);
+    SceneObject::DestroyNow(pet);
+    Run(0.1);
+    EXPECT_FALSE(made);
+}
+
+TEST(PictureTest, OfWhatACameraSees) {
+    World::Get().Clear();
+    Application application{Application::Options()};
+    ASSERT_TRUE(application.Ok());
+    SetPersistentFolder(testing::TempDir() + "capture");
+    SceneObject* eye = SceneObject::Create("eye");
+    eye->Add<Camera>()->background = {1, 0, 0, 1};
+    const std::string file = PersistentFolder() + "/Screenshot.png";
+    RemoveFile(file);
+    eye->Add<RadiaBlur>()->GetCapture();
+    for (int i = 0; i < 22; ++i) application.Frame(0.05);
+    const auto bytes = ReadFile(file);
+    ASSERT_TRUE(bytes);
+    const auto picture = DecodePng(*bytes, file);
+    ASSERT_TRUE(picture);
+    EXPECT_EQ(picture->width, 1024);
+    EXPECT_EQ(picture->At(500, 500)[0], 255);
+    EXPECT_EQ(picture->At(500, 500)[1], 0);
+    EXPECT_FALSE(eye->Get<Camera>()->orthographic);
+    World::Get().Clear();
+}
+
+}  // namespace
