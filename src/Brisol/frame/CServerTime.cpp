@@ -3,6 +3,7 @@
 #include <chrono>
 
 #include "Brisol/fights/GameFightMgr.h"
+#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/ControlMessages.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Utilites/DebugCustom.h"
@@ -101,9 +102,11 @@ void CServerTime::UpdateUI(double delta) {
     m_milliseconds += static_cast<std::int64_t>(m_curTime * 1000);
     m_curTime = 0;
     OnSecond();
-    // Around the full hour, when most things begin and end, the clock must be right.
+    // Around the full hour, when most things begin and end, the clock must be right. The server tells it only
+    // to who plays.
     const std::int64_t newMinute = GetNowTime() / 60;
-    if (newMinute != minute && newMinute % 60 % 59 == 0) Send(Msg_C_S_Req_ServerTime{});
+    if (newMinute != minute && newMinute % 60 % 59 == 0 && GameMain::m_GameMainPlayer)
+        Send(Msg_C_S_Req_ServerTime{});
 }
 
 void CServerTime::SetServerTimeEx(std::int64_t lServerTime) {
