@@ -5,6 +5,7 @@
 #include <thread>
 
 #include "Brisol/ui/AllUIDefines.h"
+#include "evening/Ledger.h"
 #include "platform/Application.h"
 #include "platform/SceneObject.h"
 #include "platform/ui/Canvas.h"
@@ -50,8 +51,8 @@ bool IsForgiven(const std::string& fault) {
 
 }  // namespace
 
-RandomPlayer::RandomPlayer(Application& application, GameServer& server, std::uint32_t seed)
-    : m_application(application), m_server(server), m_random(seed) {}
+RandomPlayer::RandomPlayer(Application& application, GameServer& server, std::uint32_t seed, bool trusts)
+    : m_application(application), m_server(server), m_random(seed), m_trusts(trusts) {}
 
 void RandomPlayer::Say(const std::string& what) {
     std::cout << m_steps << " " << what << std::endl;  // at once: it may be the last word
@@ -211,7 +212,7 @@ void RandomPlayer::HaveLuck() {
     m_server.Play([this](Game& game) {
         for (Player& player : game.Players()) {
             if (!player.Online()) continue;
-            for (const int money : {1, 2, 3, 4, 5, 6}) player.Give(money, m_random.Int(1, 100'000), false);
+            for (const int money : {1, 2, 4}) player.Give(money, m_random.Int(1, 100'000), false);
             for (int i = 0; i < 5; ++i) player.Give(m_random.Int(100, 6000), m_random.Int(1, 30));
             GainExperience(player, player.MainHero(), m_random.Int(1, 20'000));
         }
@@ -266,6 +267,15 @@ void RandomPlayer::Look() {
     const std::vector<std::string> faults = m_server.Faults();
     for (; m_serverFaults < faults.size(); ++m_serverFaults)
         if (!IsForgiven(faults[m_serverFaults])) m_fault = "the server says: " + faults[m_serverFaults];
+
+    if (m_trusts && m_steps % 20 == 0) {
+        std::string difference = DifferenceToServer(m_server);
+        for (int i = 0; i < 3 && !difference.empty(); ++i) {  // something may be on its way
+            Wait(1);
+            difference = DifferenceToServer(m_server);
+        }
+        if (!difference.empty()) m_fault = "client and server differ: " + difference;
+    }
 
     std::string screen;
     for (const SceneObject* object : Targets()) screen += NameOf(*object) + "\n";

@@ -17,7 +17,8 @@ enum class Key;
 /// the clock of this machine lets it.
 class RandomPlayer {
 public:
-    RandomPlayer(Application& application, GameServer& server, std::uint32_t seed);
+    /// `trusts`: the server forgets no answer, so what the client knows must be what the server has.
+    RandomPlayer(Application& application, GameServer& server, std::uint32_t seed, bool trusts);
 
     /// Does one thing and looks what comes of it. False when something went wrong; Fault says what.
     bool DoSomething();
@@ -58,6 +59,7 @@ private:
     Application& m_application;
     GameServer& m_server;
     Random m_random;
+    const bool m_trusts;
     LogCapture m_log;
     std::map<std::string, int> m_touched;
     std::string m_fault;

@@ -47,7 +47,7 @@ std::size_t Megabytes() {
     return resident * 4096 / 1'000'000;
 }
 
-/// The server is sometimes late, says things twice, forgets them, or hangs up.
+/// In every other evening the server is sometimes late, says things twice, forgets them, or hangs up.
 GameServer::Change Troubled(std::uint32_t seed) {
     return [random = Random(seed)](int, Steps usual) mutable -> Steps {
         using std::chrono::milliseconds;
@@ -76,7 +76,8 @@ int main(int argc, char** argv) {
     SetPackageFolder(BUILD_DIR "/package");
     GameServer server(0, 0, [](const std::string& line) { std::cout << "    server " + line + "\n"; });
     server.Play([seed](Game& game) { game.random = Random(seed); });
-    server.ChangeAnswers(Troubled(seed));
+    const bool isTroubled = seed % 2 == 0;
+    if (isTroubled) server.ChangeAnswers(Troubled(seed));
     Application::Options options;
     options.title = "evening";
     Application application(options);
@@ -85,7 +86,7 @@ int main(int argc, char** argv) {
     if (!FinishLoading(application) || !UseServer(std::to_string(server.LoginPort()))) return 1;
 
     static Watch watch;
-    RandomPlayer player(application, server, seed);
+    RandomPlayer player(application, server, seed, !isTroubled);
     const auto begin = Clock::now(), end = begin + std::chrono::duration_cast<Clock::duration>(
                                                        std::chrono::duration<double>(minutes * 60));
     auto nextReport = begin;

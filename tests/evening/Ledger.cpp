@@ -1,0 +1,97 @@
+#include "evening/Ledger.h"
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/items/CItemBag2.h"
+#include "Brisol/login/LoginSession.h"
+#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "server/GameServer.h"
+
+namespace {
+
+std::string Told(const std::string& what, std::int64_t here, std::int64_t there) {
+    return here == there
+               ? ""
+               : what + " is " + std::to_string(here) + " here, " + std::to_string(there) + " there; ";
+}
+
+std::string CompareAmounts(const SCharInfoClient2& here, const SCharInfoClient2& there) {
+    using Record = SCharInfoClient2;
+    constexpr std::pair<const char*, std::int64_t (*)(const Record&)> kAmounts[] = {
+        {"level", [](const Record& r) -> std::int64_t { return r.baseinfo.liveinfo.ustLevel; }},
+        {"money", [](const Record& r) -> std::int64_t { return r.baseinfo.liveinfo.dwMoney; }},
+        {"silver", [](const Record& r) -> std::int64_t { return r.baseinfo.liveinfo.dwSilver; }},
+        {"potential",
+         [](const Record& r) -> std::int64_t { return r.baseinfo.liveinfo.dwAutomaticPotential; }},
+        {"stamina", [](const Record& r) -> std::int64_t { return r.baseinfo.TemporaryInfo.sEnergy.stValue; }},
+        {"justice", [](const Record& r) -> std::int64_t { return r.baseinfo.liveinfo.ustTransfer; }},
+        {"tickets",
+         [](const Record& r) -> std::int64_t { return r.otherdataclient_9.m_sLotteryLog.nLotteryTicket; }},
+        {"samurai points",
+         [](const Record& r) -> std::int64_t { return r.otherdataclient_9.m_sWuShiShopLog.nWuShiPoint; }},
+        {"fame",
+         [](const Record& r) -> std::int64_t {
+             return r.otherdataclient_9.m_sShengWangShopLog.nShengWangPoint;
+         }},
+        {"pet food", [](const Record& r) -> std::int64_t { return r.otherdataclient_9.nPetLevelupItemNum; }},
+        {"pet grade", [](const Record& r) -> std::int64_t { return r.otherdataclient_9.nPetGradelvItemNum; }},
+    };
+    std::string text;
+    for (const auto& [name, amount] : kAmounts) text += Told(name, amount(here), amount(there));
+    return text;
+}
+
+std::string CompareBags(const CItemBag2& bag, const Player& player) {
+    std::string text = Told("bag size", bag.GetNowBagSize(), player.BagSize());
+    for (int place = 0; place < player.BagSize() && text.empty(); ++place) {
+        const CCharItem* item = bag.GetItemByIndex(place);
+        const SCharItem& other = player.bag[std::size_t(place)];
+        const std::string where = "place " + std::to_string(place) + " of the bag: ";
+        const bool isFree = !item || item->IsNull();
+        if (isFree && other.IsNull()) continue;
+        text += Told(where + "item", isFree ? 0 : item->itembaseinfo.ustItemID,
+                     other.IsNull() ? 0 : other.itembaseinfo.ustItemID);
+        if (isFree || other.IsNull()) continue;
+        text += Told(where + "id", item->itembaseinfo.nOnlyInt, other.itembaseinfo.nOnlyInt);
+        text += Told(where + "count", item->itembaseinfo.ustItemCount, other.itembaseinfo.ustItemCount);
+    }
+    return text;
+}
+
+std::string CompareHeroes(const Player& player) {
+    const GameHeroMgr& heroes = *GameHeroMgr::GetInstance();
+    std::string text =
+        Told("number of heroes", heroes.GetHeroListCount(), std::int64_t(player.heroes.size()));
+    for (const TOVUHeroInfo& there : player.heroes) {
+        const CHero* hero = heroes.FindHero(there.nOnlyHeroID);
+        const std::string name = "hero " + std::to_string(there.ustHeroCsvID) + ": ";
+        if (!hero) return text + name + "missing here";
+        const TOVUHeroInfo& here = hero->m_HeroInfo;
+        text += Told(name + "level", here.nLevel, there.nLevel);
+        text += Told(name + "experience", here.nExp, there.nExp);
+        text += Told(name + "quality", here.nQuality, there.nQuality);
+        text += Told(name + "health", here.ustHealthState, there.ustHealthState);
+        text += Told(name + "free points", here.ustAssignPoint, there.ustAssignPoint);
+        for (std::size_t i = 0; i < here.vEquip.size(); ++i)
+            text += Told(name + "equipment " + std::to_string(i), here.vEquip[i].itembaseinfo.nOnlyInt,
+                         there.vEquip[i].itembaseinfo.nOnlyInt);
+    }
+    for (std::size_t i = 0; i < player.squad.size(); ++i)
+        text += Told("squad " + std::to_string(i), heroes.GetBattleHeroList()[i], player.squad[i]);
+    return text;
+}
+
+}  // namespace
+
+std::string DifferenceToServer(GameServer& server) {
+    std::string text;
+    LocalPlayer* here = GameMain::m_GameMainPlayer;
+    if (!here || LoginSession::GetInstance()->GetStep() != LoginSession::Step::Play) return text;
+    server.Play([&](Game& game) {
+        Player* there = game.Find(static_cast<std::uint32_t>(here->GetDBid()));
+        if (!there || !there->Online()) return;
+        text += CompareAmounts(here->Record(), there->record);
+        text += CompareBags(here->GetBag(), *there) + CompareHeroes(*there);
+    });
+    return text;
+}
