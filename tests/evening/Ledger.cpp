@@ -1,5 +1,6 @@
 #include "evening/Ledger.h"
 
+#include "Brisol/fights/MainBattleData.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CItemBag2.h"
 #include "Brisol/login/LoginSession.h"
@@ -87,6 +88,8 @@ std::string DifferenceToServer(GameServer& server) {
     std::string text;
     LocalPlayer* here = GameMain::m_GameMainPlayer;
     if (!here || LoginSession::GetInstance()->GetStep() != LoginSession::Step::Play) return text;
+    // What a battle has brought is shown when it is over.
+    if (MainBattleData::GetInstance()->GetStep() != MainBattleData::Step::None) return text;
     server.Play([&](Game& game) {
         Player* there = game.Find(static_cast<std::uint32_t>(here->GetDBid()));
         if (!there || !there->Online()) return;
