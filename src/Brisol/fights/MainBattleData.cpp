@@ -238,6 +238,7 @@ void MainBattleData::Skip() {
 
 void MainBattleData::ShowResult() {
     GoTo(Step::Result);
+    if (!m_isRanked) GiveExperience();  // ranked fights bring points
     LogicCommon::CheckTimeScale(false);
     if (!m_bWin && !m_isPvp && onLost()) return;
     if (ResultRewardLogic* window = ResultRewardLogic::GetInstance())

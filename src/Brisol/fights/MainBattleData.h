@@ -56,6 +56,8 @@ public:
     void Leave(bool bRemovePt);
     /// The same without a word, for another character or the way out.
     void Clear();
+    /// The squad's share of experience, unless the server has told of it meanwhile.
+    void GiveExperience() const;
     /// Each frame, also while no window is open.
     void Update(const FrameTime& time);
     /// Shows at once what is left.
@@ -80,8 +82,6 @@ public:
     std::int32_t NpcQieCuoId() const { return m_nNpcQieCuoId; }
     bool NeedBagFullTips() const { return m_needBagFullTips; }
     const std::vector<SCharItem>& RewardItems() const { return m_items; }
-    /// The squad's share of experience, unless the server has told of it meanwhile.
-    void GiveExperience() const;
     /// The blows that aren't shown yet, in their order, and whether all have come.
     std::vector<AttackData>& TurnDatas() { return m_turns; }
     bool IsComplete() const { return m_isComplete; }

@@ -162,7 +162,6 @@ void ResultRewardLogic::TellRewards() const {
     const auto tell = [](eString_client_EnumType text, std::int32_t amount) {
         if (amount > 0) MessageTipsLogic::Tip(UICommon::GetString(text, amount));
     };
-    battle.GiveExperience();
     tell(eEnumType_WQ_ResultReward_AddExp, battle.RewardExp());
     tell(eEnumType_WQ_ResultReward_AddMoney, battle.RewardMoney());
     tell(eEnumType_WQ_ResultReward_AddPotential, battle.RewardPotential());
