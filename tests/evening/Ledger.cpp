@@ -95,6 +95,8 @@ std::string DifferenceToServer(GameServer& server) {
         if (!there || !there->Online()) return;
         text += CompareAmounts(here->Record(), there->record);
         text += CompareBags(here->GetBag(), *there) + CompareHeroes(*there);
+        for (const auto& [id, value] : there->variables)
+            text += Told("variable " + std::to_string(id), here->GetCharVar(id), value);
     });
     return text;
 }

@@ -56,8 +56,6 @@ public:
     void Leave(bool bRemovePt);
     /// The same without a word, for another character or the way out.
     void Clear();
-    /// The squad's share of experience, unless the server has told of it meanwhile.
-    void GiveExperience() const;
     /// Each frame, also while no window is open.
     void Update(const FrameTime& time);
     /// Shows at once what is left.
@@ -98,6 +96,8 @@ private:
     void GoTo(Step step);
     void Begin(bool isPvp);
     void ShowResult();
+    /// The squad's share of experience, unless the server has told of it meanwhile.
+    void GiveExperience() const;
 
     void OnMonsters(const MsgHeader& header, const Msg_S_C_Ack_Tovu_BattleMonster& message);
     void OnRivals(const MsgHeader& header, const Msg_S_C_Ack_Tovu_PVPHeroInfo& message);
