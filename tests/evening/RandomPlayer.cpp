@@ -270,8 +270,9 @@ void RandomPlayer::Look() {
 
     if (m_trusts && m_steps % 20 == 0) {
         std::string difference = DifferenceToServer(m_server);
-        for (int i = 0; i < 3 && !difference.empty(); ++i) {  // something may be on its way
-            Wait(1);
+        for (int i = 0; i < 20 && !difference.empty(); ++i) {  // something may be on its way
+            std::this_thread::sleep_for(std::chrono::milliseconds(50));
+            Wait(0.1);
             difference = DifferenceToServer(m_server);
         }
         if (!difference.empty()) m_fault = "client and server differ: " + difference;
