@@ -5,6 +5,7 @@
 #include "platform/draw/Texture.h"
 #include "platform/scene3d/Camera.h"
 #include "platform/scene3d/Model.h"
+#include "platform/scene3d/ModelLook.h"
 #include "platform/scene3d/ModelView.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Panel.h"
@@ -91,6 +92,55 @@ TEST(ModelViewTest, FiguresStandAmongWidgetsAndBeforeTheWorld) {
                               {255, 255, 255, static_cast<std::uint8_t>(y < 4 ? 0 : 255)});
     view->Floor().Child("near")->Get<Model>()->SetPicture(std::make_shared<Texture>(painted));
     EXPECT_EQ(column(), "...gggbgr....");
+    World::Get().Clear();
+}
+
+// A letter for each metre from the ground up: the house covers two, the figure behind it is three high.
+TEST(ModelViewTest, LooksShowWhatAPlainFigureDoesNot) {
+    World::Get().Clear();
+    Application application{Application::Options()};
+    ASSERT_TRUE(application.Ok());
+    SceneObject* eye = SceneObject::Create("camera");
+    eye->SetPosition({0, 0, -10});
+    Camera* camera = eye->Add<Camera>();
+    camera->orthographic = true;
+    camera->size = 6.4f;
+    camera->background = {0, 0, 0, 1};
+    MakeModelObject("house", Wall(4, 2, 0xffff0000), nullptr);
+    SceneObject* figure = MakeModelObject("figure", Wall(2, 3, 0xff0000ff), nullptr);
+    figure->SetPosition({0, 0, 1});
+    Model& model = *figure->Get<Model>();
+    const auto column = [&] {
+        application.Frame(0.02);
+        const Image picture = application.Picture();
+        std::string colors;
+        for (int metre = 0; metre < 4; ++metre) {
+            const int y = 640 - 50 - 100 * metre;
+            const std::string two{ColorAt(picture, 360, y), ColorAt(picture, 361, y)};
+            colors += two[0] == two[1] ? two.substr(0, 1) : "x";
+        }
+        return colors;
+    };
+    const auto show = [&](ModelLook look) { model.SetLook(std::make_shared<ModelLook>(look)); };
+    EXPECT_EQ(column(), "bbr.");
+    show({.kind = ModelLook::Kind::XRay, .color = {0, 1, 0, 1}});
+    EXPECT_EQ(column(), "xxr.");  // a grid of green over the house
+    show({.kind = ModelLook::Kind::Toon, .color = {0, 0, 0, 1}});
+    EXPECT_EQ(column(), "bbr.");
+    for (const auto kind : {ModelLook::Kind::Toon, ModelLook::Kind::Dissolve}) {
+        show({.kind = kind, .color = {0, 0, 0, 1}, .since = World::Get().Time().now, .speed = 10});
+        for (int i = 0; i < 5; ++i) application.Frame(0.02);
+        EXPECT_EQ(column(), "bb..");  // gone after a tenth of a second
+    }
+    model.SetLook(nullptr);
+    EXPECT_EQ(column(), "bbr.");
+
+    // A figure's ink line is a skin whose corners have no light.
+    auto line = std::make_shared<ModelData>(*Wall(2, 3, 0x000000ff));
+    line->Finish();
+    model.SetData(line);
+    show({.kind = ModelLook::Kind::Outline, .color = {0, 1, 0, 1}});
+    EXPECT_EQ(column(), "bbg.");
     World::Get().Clear();
 }
 

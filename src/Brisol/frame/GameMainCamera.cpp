@@ -3,15 +3,19 @@
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/LocalPlayer.h"
+#include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/SceneInfo.h"
 #include "PellorEngine/scenes/Scene.h"
 #include "PellorEngine/scenes/SceneCfg.h"
 #include "PellorEngine/scenes/SceneManager.h"
+#include "PellorEngine/scenes/ShaderManager.h"
 #include "platform/InputState.h"
 #include "platform/Random.h"
 #include "platform/SceneObject.h"
 #include "platform/io/Preferences.h"
 #include "platform/scene3d/Camera.h"
+#include "platform/scene3d/Model.h"
+#include "platform/scene3d/Raycast.h"
 
 namespace {
 
@@ -88,7 +92,25 @@ void GameMainCamera::LateUpdate(const FrameTime& time) {
         m_camera->background = view.m_colBGColor;
     }
     m_camera->SetEnabled(shows);
-    if (shows) Follow(*player->Body(), time);
+    if (!shows) return;
+    Follow(*player->Body(), time);
+    ProcessTransparentObjs(*player->Body());
+}
+
+void GameMainCamera::ProcessTransparentObjs(const CMainRolePlayer& body) {
+    if (!GlobleConfig::s_bTransparentEnabled && m_transparent.empty()) return;
+    std::vector<Ref<Model>> between;
+    const Vec3 look = Owner()->WorldRotation() * Vec3(0, 0, 1), chest = body.GetPos() + Vec3(0, 1, 0);
+    if (GlobleConfig::s_bTransparentEnabled)
+        for (const RayHit& hit : RaycastAll({chest - look * m_distance, look}, ~0u, m_distance - 1))
+            if (Model* model = hit.object->Get<Model>();
+                model && model->Data() && model->Data()->joints.empty())
+                between.emplace_back(model);
+    for (const Ref<Model>& model : m_transparent)
+        if (model && std::find(between.begin(), between.end(), model) == between.end())
+            ShaderManager::UpdateMaterial(*model, ST_ORIGIN);
+    for (const Ref<Model>& model : between) ShaderManager::UpdateMaterial(*model, ST_TRANSPARENT);
+    m_transparent = std::move(between);
 }
 
 void GameMainCamera::ChooseMode() {

@@ -4,6 +4,7 @@
 
 class Camera;
 class CMainRolePlayer;
+class Model;
 struct SceneData;
 
 /// The camera that follows the player's body, on the scene object of the same name. It shows the world only
@@ -37,11 +38,13 @@ private:
     void ChooseMode();
     void Follow(const CMainRolePlayer& body, const FrameTime& time);
     Vec3 Shaken(float seconds);
+    void ProcessTransparentObjs(const CMainRolePlayer& body);
 
     bool m_hasModeKeys = false;  // F1 to F4 choose how it moves
     Ref<Camera> m_camera;
     bool m_isFlat = true;
     float m_farPlane = 300;
+    std::vector<Ref<Model>> m_transparent;  // between it and the player
     float m_distance = 30, m_angleY = -90, m_viewAngle = 45, m_offsetY = 1.2f;
     float m_size = 10, m_goalSize = 10;
     Vec3 m_vShakePos{0}, m_vShakeGoal{0};

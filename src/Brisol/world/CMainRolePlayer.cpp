@@ -79,6 +79,15 @@ void CMainRolePlayer::PlayWalk() {
     CPlayer::PlayWalk();
 }
 
+// Behind a roof one still sees oneself; the dead fade away.
+void CMainRolePlayer::ShowLook() {
+    constexpr Color kHidden(0.36f, 0.62f, 0.72f, 1), kDead(0, 1, 0, 1);
+    constexpr float kDisAppearTime = 3;
+    const ShaderType look = IsDied() ? ST_TOONYTRANSPARENT : ST_XRAY;
+    if (GetFigure().Material() != look)
+        GetFigure().ApplyMaterial(look, IsDied() ? kDead : kHidden, 1 / (kDisAppearTime + 0.01f));
+}
+
 // One hears the steps of the local player alone.
 void CMainRolePlayer::SoundRun() {
     SoundManager& sounds = *SoundManager::GetInstance();
@@ -148,6 +157,7 @@ void CMainRolePlayer::Update(const FrameTime& time) {
     const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
     if (const std::int32_t look = hero ? hero->GetResID() : 0; look > 0) GetFigure().Show(look);
     LocalPlayer* player = GameMain::m_GameMainPlayer;
+    ShowLook();
     m_heldUp -= time.realDelta;
     if (m_heldUp > 0) Walk().StopSteering();
     CheckFightCD(time);

@@ -41,6 +41,7 @@ public:
     void OnFallen() override { m_untilQuestion = 0; }
 
 private:
+    void ShowLook();
     void SoundRun();
     void CheckFightCD(const FrameTime& time);
     void TakeHealth(const LocalPlayer& player);

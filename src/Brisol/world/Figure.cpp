@@ -48,11 +48,20 @@ void Figure::OnResource(const ResourcePtr& resource) {
     if (m_model) m_shadow = MakeMovingShadow(*m_object, Height(), ShadowWidth(m_model->Bounds()));
     if (m_shown) m_shown->SetLayer(m_object->Layer(), true);
     if (m_outfit) m_outfit->PutOn();
+    if (m_model && m_material != ST_ORIGIN)
+        ShaderManager::UpdateMaterial(*m_model, m_material, m_color, m_materialValue);
     if (m_animator && !m_clip.empty()) {
         m_animator->speed = m_speed;
         m_animator->Play(m_clip, m_wrap, 0);
     }
     onLoaded();
+}
+
+void Figure::ApplyMaterial(ShaderType kind, Color color, float value) {
+    m_material = kind;
+    m_color = color;
+    m_materialValue = value;
+    if (m_model) ShaderManager::UpdateMaterial(*m_model, kind, color, value);
 }
 
 void Figure::Place(Vec3 position, float heading) {

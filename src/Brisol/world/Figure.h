@@ -2,6 +2,7 @@
 #include <string>
 
 #include "PellorEngine/resources/Resource.h"
+#include "PellorEngine/scenes/ShaderManager.h"
 #include "platform/SceneObject.h"
 #include "platform/scene3d/Animator.h"
 
@@ -27,6 +28,9 @@ public:
 
     void Place(Vec3 position, float heading);
     void SetVisible(bool isVisible) { m_object->SetActive(isVisible); }
+    /// Outlined, seen through buildings, fading: see ShaderManager. ST_ORIGIN puts its own look back.
+    void ApplyMaterial(ShaderType kind, Color color = {}, float value = 0);
+    ShaderType Material() const { return m_material; }
     void SetScale(float scale) { m_object->SetScale(Vec3(scale)); }
     /// Goes on while the clip is asked for again. A missing clip changes nothing.
     void Play(std::string_view clip, Animator::Wrap wrap = Animator::Wrap::Loop, float speed = 1);
@@ -52,5 +56,8 @@ private:
     std::string m_clip;
     Animator::Wrap m_wrap = Animator::Wrap::Loop;
     float m_speed = 1;
+    ShaderType m_material = ST_ORIGIN;
+    Color m_color;
+    float m_materialValue = 0;
     std::unique_ptr<Outfit> m_outfit;  // of those who wear something
 };

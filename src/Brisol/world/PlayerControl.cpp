@@ -113,6 +113,7 @@ bool PlayerControl::CheckClick(Vec2 position) {
         SwitchAutoBattle();
         return true;
     }
+    HightLightCreature(target != body ? target : nullptr);
     if (target && target != body) {
         target->OnTouched();
         body->Walk().LookAt(target->GetPlace());
@@ -124,6 +125,13 @@ bool PlayerControl::CheckClick(Vec2 position) {
     const Vec2 goal = body->Walk().Goal();
     ShowMoveEffect({goal.x, ground->y, goal.y});
     return true;
+}
+
+void PlayerControl::HightLightCreature(CBiology* creature, Color color) {
+    if (m_HighLightBiology == creature) return;
+    if (m_HighLightBiology) m_HighLightBiology->GetFigure().ApplyMaterial(ST_ORIGIN);
+    m_HighLightBiology = creature;
+    if (creature) creature->GetFigure().ApplyMaterial(ST_OUTLINE, color);
 }
 
 void PlayerControl::ShowMoveEffect(Vec3 place) {

@@ -5,6 +5,7 @@
 #include "platform/Math.h"
 #include "platform/Object.h"
 
+class CBiology;
 class SceneObject;
 
 /// What fingers, mouse and keys do in the world: a tap walks there or to whoever stands there, W A S D and
@@ -17,6 +18,8 @@ public:
     /// A tap on the world, in the canvas's coordinates. False where there is nothing to walk to.
     bool CheckClick(Vec2 position);
     void Update(const FrameTime& time);
+    /// Draws an outline in that colour around one creature, or around none. The one before loses its own.
+    void HightLightCreature(CBiology* creature, Color color = {1, 0.85f, 0.35f, 1});
 
 private:
     void Tap(const FrameTime& time);
@@ -31,4 +34,5 @@ private:
     double m_pressedAt = 0, m_tappedAt = 0;
     Vec2 m_tapped{0};
     Ref<SceneObject> m_marker;
+    Ref<CBiology> m_HighLightBiology;
 };

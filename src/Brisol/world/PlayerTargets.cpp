@@ -7,8 +7,9 @@
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CPlayerRobotMonster.h"
 #include "Brisol/world/Creatures.h"
-#include "Brisol/world/MonsterThings.h"
 #include "Brisol/world/LocalPlayer.h"
+#include "Brisol/world/MonsterThings.h"
+#include "Brisol/world/PlayerControl.h"
 #include "Brisol/world/Targets.h"
 
 namespace {
@@ -36,6 +37,7 @@ CBiology* PlayerTargets::Target() const {
 
 void PlayerTargets::SetTarget(CBiology* target) {
     m_target = target;
+    if (target) PlayerControl::Instance()->HightLightCreature(target);
 }
 
 bool PlayerTargets::IsValidTarget(const CBiology* target) const {

@@ -1,7 +1,9 @@
 #include "platform/scene3d/Model.h"
 
 #include "platform/SceneObject.h"
+#include "platform/World.h"
 #include "platform/scene3d/Animator.h"
+#include "platform/scene3d/ModelLook.h"
 #include "platform/scene3d/Raycast.h"
 #include "platform/scene3d/SceneRenderer.h"
 
@@ -11,6 +13,7 @@ Model::Model(const Model& other)
       m_assetName(other.m_assetName),
       m_tint(other.m_tint),
       m_picture(other.m_picture),
+      m_look(other.m_look),
       m_hiddenParts(other.m_hiddenParts),
       m_nodes(other.m_nodes),
       m_joints(other.m_joints),
@@ -117,8 +120,14 @@ void Model::MoveJoints() {
 }
 
 void Model::Collect(SceneRenderer& renderer, const StageView& view) {
-    if (!m_data || m_tint.a <= 0 || !(view.layers >> Owner()->Layer() & 1)) return;
-    renderer.Add({m_data, &Owner()->LocalToWorld(), m_joints, m_tint, m_hiddenParts, m_picture.get()});
+    if (!m_data || !(view.layers >> Owner()->Layer() & 1)) return;
+    ModelItem item{m_data, &Owner()->LocalToWorld(), m_joints, m_tint, m_hiddenParts, m_picture.get()};
+    if (m_look) {
+        item.look = m_look.get();
+        item.gone = m_look->Gone(World::Get().Time().now);
+        if (m_look->kind == ModelLook::Kind::Toon) item.tint.a *= 1 - item.gone;
+    }
+    if (item.tint.a > 0) renderer.Add(std::move(item));
 }
 
 void Model::Fields(FieldVisitor& v) {

@@ -9,6 +9,7 @@
 #include "platform/scene3d/Stage.h"
 
 class Texture;
+struct ModelLook;
 
 /// An object that shows the model: with an animator if it moves, and solid for rays. None for no model.
 SceneObject* MakeModelObject(std::string_view name, const std::shared_ptr<const ModelData>& model,
@@ -34,6 +35,9 @@ public:
     /// leaves transparent shows what lies below; such models cover each other in the order in which they
     /// appeared.
     void SetPicture(std::shared_ptr<const Texture> picture) { m_picture = std::move(picture); }
+    /// None draws it plainly.
+    void SetLook(std::shared_ptr<const ModelLook> look) { m_look = std::move(look); }
+    const ModelLook* Look() const { return m_look.get(); }
     /// A mesh of that name, such as "weapon", comes or goes.
     void ShowPart(std::string_view name, bool shown);
 
@@ -75,6 +79,7 @@ private:
     std::string m_assetName;
     Color m_tint;
     std::shared_ptr<const Texture> m_picture;
+    std::shared_ptr<const ModelLook> m_look;
     std::uint32_t m_hiddenParts = 0;  // a bit for each
     std::vector<Mat4> m_nodes;        // to the model
     std::vector<Mat4> m_joints;       // from rest to now

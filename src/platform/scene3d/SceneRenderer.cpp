@@ -4,6 +4,7 @@
 
 #include "platform/draw/Shader.h"
 #include "platform/draw/Texture.h"
+#include "platform/scene3d/ModelLook.h"
 
 namespace {
 
@@ -30,8 +31,18 @@ out vec4 pixelTint;
 #ifdef JOINTS
 uniform vec4 joints[3 * 60];
 #endif
+#ifdef LOOK
+uniform highp int look;
+uniform vec3 lookColor;
+out vec3 pixelPlace;
+#endif
 void main() {
     vec4 at = vec4(position, 1.0);
+#ifdef LOOK
+    bool isLine = look == 0 && color.a == 0.0;  // the skin turned inside out
+    if (isLine) at.xyz -= normal * 0.035;
+    pixelPlace = position;
+#endif
     vec3 way = normal;
 #ifdef JOINTS
     vec4 x = vec4(0.0), y = vec4(0.0), z = vec4(0.0);
@@ -47,6 +58,9 @@ void main() {
     at = vec4(dot(placeX, at), dot(placeY, at), dot(placeZ, at), 1.0);
     pixelNormal = vec3(dot(placeX.xyz, way), dot(placeY.xyz, way), dot(placeZ.xyz, way));
     pixelColor = pow(color.rgb, vec3(2.2));
+#ifdef LOOK
+    if (isLine) pixelColor = pow(lookColor, vec3(2.2));
+#endif
     pixelLit = color.a;
     pixelUv = uv;
     pixelTint = tint;
@@ -67,18 +81,76 @@ in float pixelLit;
 in float pixelDepth;
 in vec4 pixelTint;
 out vec4 result;
+#ifdef LOOK
+uniform highp int look;
+uniform vec3 lookColor, lookShadow, lookLight, forward;
+uniform float lookGone, rimPower;
+in vec3 pixelPlace;
+float Chance(vec3 at) {
+    return fract(sin(dot(at, vec3(12.9898, 78.233, 37.719))) * 43758.5453);
+}
+float Noise(vec3 at) {
+    vec3 cell = floor(at), part = at - cell;
+    part *= part * (3.0 - 2.0 * part);
+    vec4 near, far;
+    for (int i = 0; i < 4; ++i) {
+        vec3 corner = cell + vec3(i & 1, i >> 1, 0);
+        near[i] = Chance(corner);
+        far[i] = Chance(corner + vec3(0, 0, 1));
+    }
+    vec4 between = mix(near, far, part.z);
+    return mix(mix(between.x, between.y, part.x), mix(between.z, between.w, part.x), part.y);
+}
+#endif
 void main() {
+#ifdef LOOK
+    if (look == 1) {  // every other pixel, so that what it covers of itself doesn't show
+        if (((int(gl_FragCoord.x) + int(gl_FragCoord.y)) & 1) == 0) discard;
+        result = vec4(lookColor, 1.0);
+        return;
+    }
+    float left = look == 3 ? Noise(pixelPlace * 9.0) - lookGone * 1.1 : 1.0;
+    if (left < 0.0) discard;
+#endif
     float faces = dot(normalize(pixelNormal), toLight) * 0.5 + 0.5;
     float lit = faces < 0.4 ? faces * 0.54 : faces < 0.55 ? 0.216 + (faces - 0.4) * 3.53
                                                          : 0.745 + (faces - 0.55) * 0.567;
     vec4 painted = texture(picture, pixelUv);
-    vec3 color = pixelColor * pow(painted.rgb, vec3(2.2)) * mix(vec3(1.0), ambient + light * lit, pixelLit) * pixelTint.rgb;
+    vec3 reached = ambient + light * lit;
+#ifdef LOOK
+    if (look == 2) {
+        float edge = 1.0 - abs(dot(normalize(pixelNormal), forward));
+        reached = (faces < 0.5 ? lookShadow : lookLight) + lookColor * pow(edge, rimPower);
+    }
+#endif
+    vec3 color = pixelColor * pow(painted.rgb, vec3(2.2)) * mix(vec3(1.0), reached, pixelLit) * pixelTint.rgb;
+#ifdef LOOK
+    if (lookGone > 0.0 && left < 0.08) color = pow(lookColor, vec3(2.2));
+#endif
     color = pow(color, vec3(1.0 / 2.2));
     float thick = fog.z * max(pixelDepth, 0.0);
     float clear = fogKind == 0 ? 1.0 : fogKind == 1 ? clamp((fog.y - pixelDepth) / (fog.y - fog.x), 0.0, 1.0)
                 : fogKind == 2 ? exp(-thick) : exp(-thick * thick);
     result = vec4(mix(fogColor, color, clear), pixelTint.a * painted.a);
 })";
+
+/// The order in which things are drawn.
+enum class Turn {
+    Scenery,  // what hides all behind it, equal things together
+    Figure,
+    Painted,  // in its own order
+    Looks,
+    Fading,  // the farthest first
+};
+Turn TurnOf(const ModelItem& item) {
+    if (item.tint.a < 1) return Turn::Fading;
+    if (item.look) return Turn::Looks;
+    return item.picture ? Turn::Painted : item.joints.empty() ? Turn::Scenery : Turn::Figure;
+}
+
+std::size_t ProgramOf(const ModelItem& item, const ModelLook* look) {
+    return (item.joints.empty() ? 0 : 1) + (look ? 2 : 0);
+}
 
 void SetVector(int place, const Vec3& value) {
     glUniform3fv(place, 1, &value.x);
@@ -129,7 +201,7 @@ struct SceneRenderer::Buffers {
 struct SceneRenderer::Program {
     explicit Program(const std::string& defines)
         : handle(MakeProgram("#version 300 es\n" + defines + kVertexShader,
-                             std::string("#version 300 es\n") + kPixelShader)),
+                             "#version 300 es\n" + defines + kPixelShader)),
           joints(glGetUniformLocation(handle, "joints")) {}
     ~Program() { glDeleteProgram(handle); }
 
@@ -147,6 +219,15 @@ struct SceneRenderer::Program {
         SetVector(place("fog"), {lighting.fogStart, lighting.fogEnd, lighting.fogDensity});
         glUniform1i(place("fogKind"), static_cast<int>(lighting.fog));
     }
+    void Take(const ModelLook& look, float gone) const {
+        const auto place = [this](const char* name) { return glGetUniformLocation(handle, name); };
+        glUniform1i(place("look"), static_cast<int>(look.kind));
+        glUniform1f(place("lookGone"), look.kind == ModelLook::Kind::Dissolve ? gone : 0);
+        glUniform1f(place("rimPower"), look.rimPower);
+        SetVector(place("lookColor"), Parts(look.color));
+        SetVector(place("lookShadow"), Parts(look.shadow));
+        SetVector(place("lookLight"), Parts(look.light));
+    }
 
     unsigned handle;
     int joints;
@@ -162,8 +243,7 @@ std::unique_ptr<SceneRenderer>& SceneRenderer::Only() {
     return *s_only;
 }
 
-SceneRenderer::SceneRenderer()
-    : m_stiff(std::make_unique<Program>("")), m_jointed(std::make_unique<Program>("#define JOINTS\n")) {
+SceneRenderer::SceneRenderer() {
     glGenBuffers(1, &m_instances);
     m_white = std::make_unique<Texture>(Image{1, 1, {255, 255, 255, 255}});
 }
@@ -219,21 +299,16 @@ void SceneRenderer::DrawAll(const StageView& view) {
     if (m_items.empty()) return;
     glDepthMask(GL_TRUE);
     glClear(GL_DEPTH_BUFFER_BIT);
-    // First what hides all behind it, equal things together; then what is painted, in its own order; and last
-    // what fades, the farthest first.
-    const auto solid = std::stable_partition(m_items.begin(), m_items.end(), [](const ModelItem& item) {
-        return item.tint.a >= 1 && !item.picture;
+    std::stable_sort(m_items.begin(), m_items.end(), [&view](const ModelItem& a, const ModelItem& b) {
+        const Turn turn = TurnOf(a);
+        if (turn != TurnOf(b)) return turn < TurnOf(b);
+        if (turn <= Turn::Figure)
+            return std::pair(a.data.get(), a.hiddenParts) < std::pair(b.data.get(), b.hiddenParts);
+        const auto depth = [&view](const ModelItem& item) {
+            return glm::dot(Vec3((*item.place)[3]), view.forward);
+        };
+        return turn == Turn::Fading && depth(a) > depth(b);
     });
-    const auto painted =
-        std::stable_partition(solid, m_items.end(), [](const ModelItem& item) { return item.tint.a >= 1; });
-    std::sort(m_items.begin(), solid, [](const ModelItem& a, const ModelItem& b) {
-        return std::pair(a.data.get(), a.hiddenParts) < std::pair(b.data.get(), b.hiddenParts);
-    });
-    const auto depth = [&view](const ModelItem& item) {
-        return glm::dot(Vec3((*item.place)[3]), view.forward);
-    };
-    std::stable_sort(painted, m_items.end(),
-                     [&](const ModelItem& a, const ModelItem& b) { return depth(a) > depth(b); });
 
     std::vector<Instance> instances;
     instances.reserve(m_items.size());
@@ -244,42 +319,70 @@ void SceneRenderer::DrawAll(const StageView& view) {
     glBindBuffer(GL_ARRAY_BUFFER, m_instances);
     glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(instances.size() * sizeof(Instance)),
                  instances.data(), GL_STREAM_DRAW);
-    m_stiff->Use(view);
-    m_jointed->Use(view);
+    const bool hasLooks =
+        std::any_of(m_items.begin(), m_items.end(), [](const ModelItem& item) { return item.look; });
+    for (std::size_t kind = 0; kind < (hasLooks ? 4 : 2); ++kind) {
+        auto& program = m_programs[kind];
+        if (!program)
+            program = std::make_unique<Program>(std::string(kind % 2 == 1 ? "#define JOINTS\n" : "") +
+                                                (kind >= 2 ? "#define LOOK\n" : ""));
+        program->Use(view);
+    }
 
     glEnable(GL_DEPTH_TEST);
     glDepthFunc(GL_LEQUAL);
     glEnable(GL_CULL_FACE);
     glFrontFace(GL_CW);
     glDisable(GL_BLEND);
-    const auto solidEnd = static_cast<std::size_t>(solid - m_items.begin());
-    for (std::size_t first = 0, next; first < solidEnd; first = next) {
-        const ModelItem& item = m_items[first];
-        next = first + 1;
-        while (item.joints.empty() && next < solidEnd && m_items[next].data == item.data &&
-               m_items[next].hiddenParts == item.hiddenParts)
-            ++next;
-        DrawModels({&m_items[first], next - first}, first);
-    }
+    std::size_t first = 0;
+    const auto drawEqual = [&](Turn turn) {
+        while (first < m_items.size() && TurnOf(m_items[first]) == turn) {
+            const ModelItem& item = m_items[first];
+            std::size_t next = first + 1;
+            while (turn == Turn::Scenery && next < m_items.size() && TurnOf(m_items[next]) == turn &&
+                   m_items[next].data == item.data && m_items[next].hiddenParts == item.hiddenParts)
+                ++next;
+            DrawModels({&m_items[first], next - first}, first, nullptr);
+            first = next;
+        }
+    };
+    drawEqual(Turn::Scenery);
+    DrawHidden();
+    drawEqual(Turn::Figure);
     glEnable(GL_BLEND);
     glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA, GL_ZERO, GL_ONE);
-    for (std::size_t i = solidEnd; i < m_items.size(); ++i) {
+    for (std::size_t i = first; i < m_items.size(); ++i) {
+        const ModelLook* look = m_items[i].look;
+        if (look && look->kind == ModelLook::Kind::XRay) look = nullptr;  // it is seen where nothing hides it
         if (m_items[i].tint.a < 1) {  // first its depth alone, else one would see through it into itself
             glColorMask(false, false, false, false);
-            DrawModels({&m_items[i], 1}, i);
+            DrawModels({&m_items[i], 1}, i, look);
             glColorMask(true, true, true, true);
         }
-        DrawModels({&m_items[i], 1}, i);
+        DrawModels({&m_items[i], 1}, i, look);
     }
     glDisable(GL_CULL_FACE);
     glDisable(GL_DEPTH_TEST);
     glBindVertexArray(0);
 }
 
-void SceneRenderer::DrawModels(std::span<const ModelItem> equal, std::size_t firstInstance) {
+// Only scenery is there by now: figures and the ground hide nobody.
+void SceneRenderer::DrawHidden() {
+    glDepthFunc(GL_GREATER);
+    glDepthMask(GL_FALSE);
+    for (std::size_t i = 0; i < m_items.size(); ++i)
+        if (const ModelLook* look = m_items[i].look; look && look->kind == ModelLook::Kind::XRay)
+            DrawModels({&m_items[i], 1}, i, look);
+    glDepthMask(GL_TRUE);
+    glDepthFunc(GL_LEQUAL);
+}
+
+void SceneRenderer::DrawModels(std::span<const ModelItem> equal, std::size_t firstInstance,
+                               const ModelLook* look) {
     const ModelItem& item = equal.front();
-    const Program& program = item.joints.empty() ? *m_stiff : *m_jointed;
+    const Program& program = *m_programs[ProgramOf(item, look)];
     glUseProgram(program.handle);
+    if (look) program.Take(*look, item.gone);
     glBindTexture(GL_TEXTURE_2D, (item.picture ? item.picture : m_white.get())->Handle());
     if (!item.joints.empty()) {
         std::array<Vec4, 3 * ModelData::kMaxJoints> rows;

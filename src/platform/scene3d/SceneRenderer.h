@@ -10,6 +10,7 @@
 #include "platform/scene3d/Stage.h"
 
 class Texture;
+struct ModelLook;
 
 /// A model for one frame; what it refers to stays until that is drawn.
 struct ModelItem {
@@ -19,6 +20,8 @@ struct ModelItem {
     Color tint;
     std::uint32_t hiddenParts = 0;
     const Texture* picture = nullptr;
+    const ModelLook* look = nullptr;
+    float gone = 0;  // of the look: how much has vanished, 0 to 1
 };
 
 /// Draws stages with the graphics card. Equal things that stand still go there together.
@@ -42,15 +45,16 @@ private:
     SceneRenderer();
     static std::unique_ptr<SceneRenderer>& Only();
     void DrawAll(const StageView& view);
-    void DrawModels(std::span<const ModelItem> equal, std::size_t firstInstance);
+    void DrawHidden();
+    void DrawModels(std::span<const ModelItem> equal, std::size_t firstInstance, const ModelLook* look);
     Buffers& BuffersOf(const std::shared_ptr<const ModelData>& data);
     bool IsSeen(const ModelItem& item) const;
 
     std::vector<ModelItem> m_items;
     ParticleRenderer m_particles;
     std::map<const ModelData*, std::unique_ptr<Buffers>> m_buffers;
-    std::unique_ptr<Program> m_stiff, m_jointed;
-    std::unique_ptr<Texture> m_white;  // the picture of those that have none
+    std::array<std::unique_ptr<Program>, 4> m_programs;  // stiff, with joints, and the same with a look
+    std::unique_ptr<Texture> m_white;                    // the picture of those that have none
     unsigned m_instances = 0;
     const StageView* m_view = nullptr;
     std::array<Vec4, 6> m_sides;  // of what the view shows
