@@ -114,6 +114,10 @@ bool Step(Application& application, std::string_view action, std::string_view na
         GameLogicManager::GetInstance()->SetUIVisable(AllUIDefines::GetType(name), true);
         return Finger::Find(name);
     }
+    if (action == "close") {
+        GameLogicManager::GetInstance()->SetUIVisable(AllUIDefines::GetType(name), false);
+        return true;
+    }
     const SceneObject* object = action == "texts" ? Finger::Find(name) : nullptr;
     if (object) PrintTexts(*object);
     return object;
@@ -134,8 +138,11 @@ bool PlayTour(Application& application, const std::string& file) {
             return word;
         };
         const std::string step(line);
+        const bool isNeeded = !line.starts_with("try ");
+        if (!isNeeded) next();
         const std::string_view action = next(), name = next();
-        if (!Step(application, action, name, line)) return LogError("the tour ends at: " + step), false;
+        if (!Step(application, action, name, line) && isNeeded)
+            return LogError("the tour ends at: " + step), false;
         Run(application, 0.1, [] { return false; });
     }
     return true;

@@ -11,10 +11,12 @@ class Application;
 ///     until WQ_GameMain               waits until the widget is shown, 20 seconds at most
 ///     wait 1.5                        seconds of real time
 ///     open WQ_GameMain_Pack           shows a window, whatever leads to it in the game
+///     close WQ_GameMain_Pack          hides it again
+///     try click WQ_Home_Mail/Item_1   goes on even if that can't be done
 ///     enter 7                         goes to that map of the world map, on foot
 ///     see 14                          the same, whatever the server thinks of it: nobody is there then
 ///     walk 24 18                      to that place of the map, round what is in the way
-///     hold 360 800                    a finger on the world, in pixels; it moves there, and without them
-///     lifts picture city.png                of the whole screen texts WQ_GameMain_Home          prints what
-///     can be read in a window
+///     hold 360 800                    a finger on the world, in pixels; without them it lifts
+///     picture city.png                of the whole screen
+///     texts WQ_GameMain_Home          prints what can be read in a window
 bool PlayTour(Application& application, const std::string& file);
