@@ -35,7 +35,7 @@ struct WQ_ChongZhiUI : Binder {
     UI_WIDGET(SceneObject, YuanBao, "ChongZhi", "")
     UI_WIDGET(Label, Label_YuanBao, "YuanBao", "caption=元宝")
     UI_WIDGET(Button, Button_YuanBao, "YuanBao", "hidden")
-    UI_WIDGET(Button, Button_Close, "ChongZhi", "hidden caption=关闭")
+    UI_WIDGET(Button, Button_Close, "ChongZhi", "caption=关闭")
     UI_WIDGET(SceneObject, Panel_BerItems, "ChongZhi", "")
     UI_WIDGET(ScrollView, ScrollView_BerItems, "Panel_BerItems", "")
     UI_WIDGET(Grid, Grid_BerItem, "ScrollView_BerItems", "")
