@@ -78,10 +78,15 @@ bool CCharaFightStatus::CheckStatusClear(std::uint32_t milliseconds) {
     for (SCharacterBodyStatus& slot : m_slots) {
         const CItemStatus* status = Definition(slot);
         if (!status || !HasRunOut(slot, *status, milliseconds)) continue;
+        if (status->stActualTime <= 0) Remember(slot);
         slot = {};
         hasEnded = true;
     }
     return hasEnded;
+}
+
+void CCharaFightStatus::Remember(const SCharacterBodyStatus& slot) {
+    if (m_ended.size() < kMostStatus) m_ended.push_back(slot);
 }
 
 bool CCharaFightStatus::Clear(const Test& test, bool onlyFirst) {
@@ -89,6 +94,7 @@ bool CCharaFightStatus::Clear(const Test& test, bool onlyFirst) {
     for (SCharacterBodyStatus& slot : m_slots) {
         const CItemStatus* status = Definition(slot);
         if (!status || !test(slot, *status)) continue;
+        Remember(slot);
         slot = {};
         isAny = true;
         if (onlyFirst) break;

@@ -36,6 +36,9 @@ public:
     /// An empty record when there is none.
     SCharacterBodyStatus GetBodyStatusByID(std::int32_t nStatusID) const;
     std::size_t GetEnableStatusNum() const;
+    /// The first ones that were over or taken away, as they were then. Those that last by the server's clock
+    /// are kept only when they are taken away.
+    const std::vector<SCharacterBodyStatus>& EndedStatuses() const { return m_ended; }
 
     // What follows from those that are there.
 
@@ -52,6 +55,7 @@ private:
     float Sum(float CItemStatus::*share) const;
     bool Clear(const Test& test, bool onlyFirst = false);
     SCharacterBodyStatus* FindPlace(const CItemStatus& status);
+    void Remember(const SCharacterBodyStatus& slot);
 
-    std::vector<SCharacterBodyStatus> m_slots;
+    std::vector<SCharacterBodyStatus> m_slots, m_ended;
 };

@@ -1,13 +1,15 @@
 #include "Brisol/combat/CFormula.h"
 
 #include "Brisol/combat/Fighter.h"
-#include "Brisol/combat/GameHUDMgr.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/world/CMonster.h"
+#include "Brisol/world/CPlayerRobotMonster.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
+#include "PellorEngine/GlobleConfig.h"
 
 namespace {
 
@@ -19,11 +21,23 @@ bool IsLocal(const CBiology& creature) {
     return player && player->GetUid() == creature.GetUid();
 }
 
-/// As the server told it last.
+/// As the server told it last. Only the player has MP.
+DamageEffects::Vitals VitalsOf(CBiology& creature) {
+    if (!IsLocal(creature)) return {creature.GetWounds().GetHp(), 0};
+    const auto value = [](enUpdataType type) {
+        return CutTo<std::int32_t>(static_cast<double>(GameMain::m_GameMainPlayer->GetData(type)));
+    };
+    return {value(TYPE_HP), value(TYPE_MP)};
+}
 std::int32_t HpOf(CBiology& creature) {
-    return IsLocal(creature)
-               ? CutTo<std::int32_t>(static_cast<double>(GameMain::m_GameMainPlayer->GetData(TYPE_HP)))
-               : creature.GetWounds().GetHp();
+    return VitalsOf(creature).nHp;
+}
+void SetVitals(CBiology& creature, DamageEffects::Vitals vitals) {
+    Wounds& wounds = creature.GetWounds();
+    if (wounds.GetMaxHp() > 0) wounds.SetHp(vitals.nHp, wounds.GetMaxHp());
+    if (!IsLocal(creature)) return;
+    GameMain::m_GameMainPlayer->UpdateData(TYPE_HP, vitals.nHp);
+    GameMain::m_GameMainPlayer->UpdateData(TYPE_MP, vitals.nMp);
 }
 
 /// Products of attributes may not fit into 32 bits, and no blow heals.
@@ -36,8 +50,11 @@ std::int32_t Left(std::int32_t hp, std::int64_t damage) {
 
 void Report(Msg_C_S_Req_MonsterDead& report, const CBiology& dead) {
     SMonsterDeadInfo info{.bIsMainRole = IsLocal(dead)};
-    if (const auto* monster = dynamic_cast<const CMonster*>(&dead)) {
-        info.nMonsterID = monster->MonsterID();
+    const auto* monster = dynamic_cast<const CMonster*>(&dead);
+    const bool isRobot = dynamic_cast<const CPlayerRobotMonster*>(&dead);
+    if (monster || isRobot) {
+        report.emT = isRobot ? report.emT_ArnRobot : report.emT_Monster;
+        info.nMonsterID = isRobot ? static_cast<std::int32_t>(dead.GetUid()) : monster->MonsterID();
         info.nfX = CutTo<std::int32_t>(dead.GetPos().x * 1000);
         info.nfY = CutTo<std::int32_t>(dead.GetPos().z * 1000);
     }
@@ -83,22 +100,39 @@ std::vector<SAttTargetResult> CFormula::OnceCalcByLocalVersion(CBiology& attacke
         }
         const auto enmity = CutTo<std::int32_t>(static_cast<double>(kSkillEnmity) + result.stTagNum);
         target.GetWounds().GetEnmity().FastFillEnmity(attacker.GetUid(), enmity);
-        if (hp > 0 && result.nTagHp == 0 && target.m_bInSight) Report(report, target);
+        if (hp > 0 && result.nTagHp == 0 && target.m_bInSight) {
+            Report(report, target);
+            if (!target.IsPlayer()) Restore(attacker, attacker.GetFighter()->Effects().nKillHp, 0);
+        }
         results.push_back(result);
     }
     if (report.nCount > 0) Send(report);
     return results;
 }
 
-void CFormula::ShowResults(const std::vector<SAttTargetResult>& results) {
-    GameHUDMgr* numbers = GameHUDMgr::getSingleton();
-    if (!numbers) return;
-    for (const SAttTargetResult& result : results) {
-        CBiology* target = Creatures::Instance()->FindBiology(result.stTargetWho);
-        if (target && target->m_bInSight)
-            numbers->ShowFightNumber(target->GetUid(), target->GetFigure().Root(),
-                                     GameHUDMgr::GetFightNumberType(result), result.stTagNum);
-    }
+bool CFormula::ApplyResults(const std::vector<SAttTargetResult>& results, const CClientSkillPair& skill) {
+    constexpr float kUsualHit = 0.5f;
+    if (!GlobleConfig::LocalVersion) return false;
+    const float hit = skill.lstHitTime.empty() ? kUsualHit : skill.lstHitTime.front();
+    for (const SAttTargetResult& result : results)
+        if (CBiology* target = Creatures::Instance()->FindBiology(result.stTargetWho))
+            target->GetWounds().AddDamageResult(result, hit, &skill);
+    return true;
+}
+
+bool CFormula::Restore(CBiology& creature, std::int32_t hp, std::int32_t mp) {
+    if (!GlobleConfig::LocalVersion || creature.IsDied()) return false;
+    const DamageEffects::Vitals now = VitalsOf(creature);
+    SetVitals(creature, {CutTo<std::int32_t>(static_cast<double>(now.nHp) + hp),
+                         CutTo<std::int32_t>(static_cast<double>(now.nMp) + mp)});
+    return true;
+}
+
+bool CFormula::ApplyMagicDamage(CBiology& creature, std::int32_t magic, std::int32_t mpDamage) {
+    if (!GlobleConfig::LocalVersion || !creature.GetFighter()) return false;
+    SetVitals(creature,
+              creature.GetFighter()->Effects().ApplyMagicDamage(VitalsOf(creature), magic, mpDamage));
+    return true;
 }
 
 CFormula::SATResult CFormula::CalcAttack(CBiology& attacker, CBiology& target, std::int32_t element,

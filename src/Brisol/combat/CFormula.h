@@ -5,10 +5,11 @@
 #include "platform/Random.h"
 
 class CBiology;
+struct CClientSkillPair;
 struct SAttTargetResult;
 
-/// What a blow does, as this client works it out by itself. The server has the last word: these numbers are
-/// shown, make enemies and are reported, but nobody's health follows them.
+/// What a blow does, as this client works it out by itself. The server has the last word: these numbers make
+/// enemies and are reported, but nobody's health follows them unless the game runs without a server.
 class CFormula {
 public:
     explicit CFormula(Random& random = Random::Shared()) : m_random(random) {}
@@ -20,8 +21,15 @@ public:
     /// The targets bear the attacker a grudge, and the server hears who would die of it.
     std::vector<SAttTargetResult> OnceCalcByLocalVersion(CBiology& attacker,
                                                          const std::vector<CBiology*>& targets);
-    /// The numbers rise from the targets.
-    static void ShowResults(const std::vector<SAttTargetResult>& results);
+
+    // For a game without a server; with one they do nothing and answer false.
+
+    /// The targets feel the blows as the skill strikes home.
+    static bool ApplyResults(const std::vector<SAttTargetResult>& results, const CClientSkillPair& skill);
+    /// Gives HP and MP back. The dead take none.
+    static bool Restore(CBiology& creature, std::int32_t hp, std::int32_t mp);
+    /// Takes HP and MP, as the creature's DamageEffects have it.
+    static bool ApplyMagicDamage(CBiology& creature, std::int32_t magic, std::int32_t mpDamage);
 
     // A duel, where attack stands against defence.
 

@@ -71,8 +71,8 @@ bool CQiangHuMgr::AnalysisPrtTypeAnValue(std::string_view text, Cfg& cfg, std::s
     constexpr std::string_view kNames[] = {"Att", "HP", "Def"};
     if (position >= kPositions) return false;
     const std::vector<std::string_view> parts = ListParts(text);
-    if (parts.size() > kProfessions) return DebugCustom::LogError("Attribute count > 3."), false;
-    for (std::size_t i = 0; i < parts.size(); ++i) {
+    for (std::size_t i = 0; i < parts.size() && parts[i].find('+') != std::string_view::npos; ++i) {
+        if (i == kProfessions) return DebugCustom::LogError("Attribute count > 3."), false;
         const auto part = ListValues<std::string_view, std::uint32_t>(parts[i], '+');
         const auto* name =
             part ? std::find(std::begin(kNames), std::end(kNames), std::get<0>(*part)) : std::end(kNames);

@@ -54,8 +54,8 @@ public:
     eEquipChance CheckCanQH(std::int32_t level);
     EquipPositionChances GetNowCanQHList(const SQiangHuInfo& info);
 
-    /// Reads what a level gives at a position to each profession, "Att+10|HP+200|...". False, with a line in
-    /// the log, for anything else.
+    /// Reads what a level gives at a position to each profession, "Att+10|HP+200|...", up to a part
+    /// without a '+'. False, with a line in the log, for an unknown attribute and for too many of them.
     static bool AnalysisPrtTypeAnValue(std::string_view text, Cfg& cfg, std::size_t position);
 
 private:

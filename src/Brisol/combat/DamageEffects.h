@@ -8,6 +8,7 @@ struct DamageEffects {
     float fDamageReflectRatio = 0;     // the share of a blow that falls back on the attacker
     float fLifeStolenRate = 0;         // the share of the target's HP that the attacker gains,
     std::int32_t iLifeStolenVal = 0;   // and what he gains besides
+    std::int32_t nKillHp = 0;          // HP that killing a monster brings him
 
     struct Vitals {
         std::int32_t nHp = 0;

@@ -3,6 +3,7 @@
 
 #include "Brisol/combat/CCharaFightStatus.h"
 #include "Brisol/combat/CFightAuras.h"
+#include "Brisol/combat/DamageEffects.h"
 
 class CBiology;
 struct SCharAttrChange;
@@ -18,6 +19,7 @@ public:
     CBaseFightInfo Info();
     const CCharaFightStatus& Status() const { return m_status; }
     const CFightAuras& Auras() const { return m_auras; }
+    DamageEffects& Effects() { return m_effects; }
 
     /// The server tells new values of its attributes.
     void ApplyAttrs(const std::vector<SCharAttrChange>& changes);
@@ -38,5 +40,6 @@ private:
     FightingDataLV2 m_sFightLV2{};
     CCharaFightStatus m_status;
     CFightAuras m_auras;
+    DamageEffects m_effects;
     double m_sinceCheck = 0;
 };

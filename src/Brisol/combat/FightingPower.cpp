@@ -1,9 +1,10 @@
 #include "Brisol/combat/FightingPower.h"
 
-#include "Brisol/combat/FightingDataLV2.h"
 #include "Brisol/items/ItemDefinitions.h"
+#include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/tables/CUpBaseAttrTable.h"
 #include "Brisol/tables/CcharmodulusTable.h"
+#include "Brisol/world/LocalPlayer.h"
 
 namespace {
 
@@ -26,6 +27,10 @@ std::uint32_t FightingPower::ProcessFightingPowerByAll(std::int32_t profession, 
     const CUpBaseAttrPair* start =
         row && starts ? starts->GetBaseAttr(static_cast<std::int16_t>(row->m_nProIndex)) : nullptr;
     return start ? Power(data, start->m_nHitValue) : 0;
+}
+
+std::uint32_t FightingPower::GetFightingPowerData(const LocalPlayer& player) {
+    return ProcessFightingPowerByAll(player.GetProfession(), player.Record().baseinfo.fight);
 }
 
 std::uint32_t FightingPower::GetEquipFightValue(const CItemEquip& equip) {

@@ -2,6 +2,7 @@
 #include <cstdint>
 
 class CItemEquip;
+class LocalPlayer;
 struct FightingDataLV2;
 
 /// One number for how strong a creature or a piece of equipment is. Heroes have one of their own, see
@@ -10,6 +11,7 @@ class FightingPower {
 public:
     /// 0 for an unknown profession: what its people hit with from the start doesn't count.
     static std::uint32_t ProcessFightingPowerByAll(std::int32_t profession, const FightingDataLV2& data);
+    static std::uint32_t GetFightingPowerData(const LocalPlayer& player);
     /// Its first attribute counts, if it is attack, defence or health.
     static std::uint32_t GetEquipFightValue(const CItemEquip& equip);
 };

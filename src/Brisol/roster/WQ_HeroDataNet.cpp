@@ -1,10 +1,12 @@
 #include "Brisol/roster/WQ_HeroDataNet.h"
 
+#include "Brisol/config/DataAnalyst.h"
 #include "Brisol/config/LogicCommon.h"
 #include "Brisol/fights/BattleSpeed.h"
 #include "Brisol/frame/CharacterChange.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CItemDetail.h"
+#include "Brisol/login/LoginSession.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/HeroMessages.h"
 #include "Brisol/messages/ItemMessages.h"
@@ -40,6 +42,14 @@ void TellChange(const CHero& hero, std::int32_t oldLevel, std::uint32_t oldFight
     MessageTipsLogic::TipAfterFight(
         fight > oldFight ? UICommon::GetString(eEnumType_WQ_Fight_CalculateFighting_1, fight - oldFight)
                          : UICommon::GetString(eEnumType_WQ_Fight_CalculateFighting_2, oldFight - fight));
+}
+
+void ReportLevel(const CHero& hero) {
+    if (const LocalPlayer* player = GameMain::m_GameMainPlayer)
+        DataAnalyst::GAOnGameEventAttribute(
+            "PlayerLv", {{"LV", std::to_string(hero.GetLevel())},
+                         {"Name", player->GetPlayersName()},
+                         {"Account", std::to_string(LoginSession::GetInstance()->AccountID())}});
 }
 
 bool HasPill(std::uint16_t itemId) {
@@ -154,6 +164,7 @@ void WQ_HeroDataNet::OnHero(const MsgHeader&, const Msg_S_C_Ack_Tovu_HeroData_Si
     const CHero& hero = Heroes().UpdataHero(message.info);
     HeroEquips::Answered(id);
     if (old) TellChange(hero, oldLevel, oldFight);
+    if (&hero == Heroes().GetMainHero() && hero.GetLevel() > oldLevel) ReportLevel(hero);
     Send(Msg_C_S_Req_Tovu_Hero_ItemUseInfo{.lnHeroOnlyID = id});
     UIUpdate::NeedUpdateUI();
 }

@@ -6,6 +6,7 @@
 #include "Brisol/frame/RWCharData.h"
 #include "Brisol/items/CItemBag2.h"
 #include "Brisol/items/CItemDetail.h"
+#include "Brisol/items/CSkillBag.h"
 #include "Brisol/items/CStorage.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/roster/GameHeroMgr.h"
@@ -107,9 +108,8 @@ bool LocalPlayer::CanReqBattle() const {
 }
 
 std::optional<std::int32_t> LocalPlayer::GetSkillLevel(std::uint16_t ustSkillID) const {
-    for (const SCharSkill& skill : m_charinfo->otherdataclient_1.skills.skill)
-        if (skill.ustSkillID == ustSkillID && ustSkillID != kNoItem) return skill.stSkillLevel;
-    return std::nullopt;
+    const SCharSkill* skill = CSkillBag(m_charinfo->otherdataclient_1.skills.skill).GetSkillByID(ustSkillID);
+    return skill ? std::optional<std::int32_t>(skill->stSkillLevel) : std::nullopt;
 }
 
 void LocalPlayer::LoadDataFile(const std::string& strAccountID) {

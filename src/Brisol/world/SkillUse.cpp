@@ -1,5 +1,6 @@
 #include "Brisol/world/SkillUse.h"
 
+#include "Brisol/combat/CFormula.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/CombatMessages.h"
@@ -106,6 +107,7 @@ bool SkillUse::CastSkill(std::uint32_t uSkillID) {
     if (target) {
         m_player.Walk().LookAt(target->GetPlace());
         m_player.Targets().AddAttackMonster(target->GetUid());
+        CFormula::ApplyResults(CFormula().OnceCalcByLocalVersion(m_player, {target}), *row);
     }
     SendSkill(*skill, target);
     return true;

@@ -78,6 +78,8 @@ TEST_F(CCharaFightStatusTest, TheyEndByTheGamesClockOrTheServers) {
     CServerTime::Instance()->SetServerTime("Tue Mar 10 10:05:09 2026");
     EXPECT_TRUE(m_status.CheckStatusClear(1));
     EXPECT_FALSE(m_status.ClearAllStatus());
+    ASSERT_EQ(m_status.EndedStatuses().size(), 2u);
+    EXPECT_EQ(m_status.EndedStatuses()[1].StatusID, kPoison);
 }
 
 }  // namespace

@@ -4,8 +4,10 @@
 
 #include "Brisol/combat/Fighter.h"
 #include "Brisol/messages/CombatMessages.h"
+#include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/Creatures.h"
+#include "PellorEngine/GlobleConfig.h"
 #include "support/GameFixture.h"
 
 namespace {
@@ -46,7 +48,7 @@ TEST_F(CFormulaTest, ACastHitsShowsAndIsReported) {
     EXPECT_TRUE(weak.GetWounds().GetEnmity().HasEnmity(attacker.GetUid()));
     // The dead one isn't killed again.
     ASSERT_TRUE(Until([this] { return !m_server.Received(Msg_C_S_Req_MonsterDead::kMsg.type).empty(); }));
-    CFormula::ShowResults(results);
+    EXPECT_FALSE(CFormula::ApplyResults(results, {}));
     EXPECT_EQ(m_formula.OnceCalcByLocalVersion(attacker, std::vector<CBiology*>(17, &strong)).size(), 16u);
 }
 
@@ -68,6 +70,30 @@ TEST_F(CFormulaTest, DodgersAreMissedAndLuckCounts) {
     }
     EXPECT_NEAR(missed, 500, 60);
     EXPECT_NEAR(critical, 250, 60);
+}
+
+TEST_F(CFormulaTest, WithoutAServerBlowsCostHealth) {
+    CBiology &attacker = Add(300), &weak = Add(40), &struck = Add(200);
+    Data(attacker).sAtt.nbase = 60;
+    Data(attacker).sHitRate.nbase = 20'000;
+    attacker.GetFighter()->Effects().nKillHp = 25;
+    CClientSkillPair skill;
+    const auto cast = [&] {
+        const auto results = m_formula.OnceCalcByLocalVersion(attacker, {&weak});
+        return CFormula::ApplyResults(results, skill);
+    };
+    EXPECT_FALSE(cast());
+    EXPECT_FALSE(CFormula::Restore(struck, 10, 0));
+    EXPECT_EQ(attacker.GetWounds().GetHp(), 300);
+    GlobleConfig::LocalVersion = true;
+    EXPECT_TRUE(cast());
+    EXPECT_TRUE(CFormula::ApplyMagicDamage(struck, 150, 5));
+    EXPECT_TRUE(CFormula::Restore(struck, 10, 0));
+    weak.GetWounds().Update(1);
+    GlobleConfig::LocalVersion = false;
+    EXPECT_EQ(weak.GetWounds().GetHp(), 0);
+    EXPECT_EQ(attacker.GetWounds().GetHp(), 325);  // it has killed
+    EXPECT_EQ(struck.GetWounds().GetHp(), 60);
 }
 
 TEST_F(CFormulaTest, InADuelDefenceCounts) {

@@ -41,7 +41,7 @@ TEST_F(CQiangHuMgrTest, TellsWhichPiecesCanBeStrengthened) {
 TEST_F(CQiangHuMgrTest, ReadsWhatALevelGives) {
     CQiangHuMgr& manager = *CQiangHuMgr::Instance();
     CQiangHuMgr::Cfg& cfg = *manager.GetQHCfg(3);
-    EXPECT_TRUE(CQiangHuMgr::AnalysisPrtTypeAnValue("Att+10|HP+200", cfg, 4));
+    EXPECT_TRUE(CQiangHuMgr::AnalysisPrtTypeAnValue("Att+10|HP+200|", cfg, 4));
     EXPECT_EQ(manager.GetQHCfgPrt(2, 3, 4)->m_unPrtValue, 200u);
     EXPECT_EQ(manager.GetQHCfgPrt(2, 3, 4)->m_emPrtType, emPrtType_HP);
     EXPECT_EQ(manager.GetQHCfgPrt(10, 3, 4), nullptr);

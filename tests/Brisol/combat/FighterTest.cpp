@@ -2,13 +2,17 @@
 
 #include <gtest/gtest.h>
 
+#include "Brisol/combat/FightingPower.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/PlayerMessages.h"
+#include "Brisol/tables/CUpBaseAttrTable.h"
+#include "Brisol/tables/CcharmodulusTable.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "support/GameFixture.h"
+#include "support/TableText.h"
 
 namespace {
 
@@ -40,6 +44,12 @@ TEST_F(FighterTest, ThePlayersBodyIsAsStrongAsItsRecord) {
     LocalPlayer& player = *GameMain::m_GameMainPlayer;
     CMainRolePlayer body(player.GetUid());
     EXPECT_EQ(&body.GetFighter()->Info().m_sFightLV2, &player.Record().baseinfo.fight);
+    FillTable<CcharmodulusTable>("1,150,50,30\n");
+    FillTable<CUpBaseAttrTable>("2,a,,,,,,,,,,,,,20,,,,,,,,,,,,,,,,,,,,\n");
+    player.Record().baseinfo.aptotic.usProfession = 1;
+    player.Record().baseinfo.fight = {};
+    player.Record().baseinfo.fight.sHPMax.nbase = 1000;
+    EXPECT_EQ(FightingPower::GetFightingPowerData(player), 480u);
 }
 
 }  // namespace

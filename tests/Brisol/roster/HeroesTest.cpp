@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "Brisol/config/DataAnalyst.h"
 #include "Brisol/messages/HeroMessages.h"
 #include "Brisol/messages/SkillMessages.h"
 #include "Brisol/roster/GameHeroMgr.h"
@@ -67,6 +68,23 @@ TEST_F(HeroesTest, WhatHasRisenIsTold) {
     EXPECT_EQ(Tips().size(), 2u);  // the level, and the power of a hero of the squad
     Receive(Msg_S_C_Ack_Tovu_HeroData_Single{TOVUHeroInfo{.nOnlyHeroID = 12, .nLevel = 50}});
     EXPECT_EQ(Tips().size(), 0u);  // a new hero
+}
+
+TEST_F(HeroesTest, TheLevelOfTheMainHeroIsReported) {
+    std::vector<std::string> heard;
+    DataAnalyst::GAOnGameEventAttribute.SetCallBack(
+        [&heard](const std::string& event, const std::map<std::string, std::string>& attributes) {
+            heard.push_back(event + attributes.at("LV"));
+        });
+    TOVUHeroInfo main{.bMain = true, .nOnlyHeroID = 11, .nLevel = 10};
+    m_heroes.UpdataHero(main);
+    m_heroes.UpdataHero({.nOnlyHeroID = 12, .nLevel = 10});
+    Receive(Msg_S_C_Ack_Tovu_HeroData_Single{TOVUHeroInfo{.nOnlyHeroID = 12, .nLevel = 50}});
+    Receive(Msg_S_C_Ack_Tovu_HeroData_Single{main});
+    main.nLevel = 11;
+    Receive(Msg_S_C_Ack_Tovu_HeroData_Single{main});
+    DataAnalyst::GAOnGameEventAttribute.SetCallBack(nullptr);
+    EXPECT_EQ(heard, std::vector<std::string>{"PlayerLv11"});
 }
 
 TEST_F(HeroesTest, ADismissedHeroLeavesTheSquad) {

@@ -4,6 +4,7 @@
 
 #include "Brisol/frame/CServerTime.h"
 #include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/PlayerMessages.h"
 #include "Brisol/messages/SightMessages.h"
@@ -138,6 +139,9 @@ TEST_F(CMainRolePlayerTest, ItFightsByItself) {
         {kBeast})});
     ASSERT_TRUE(Until([] { return Creatures::Instance()->FindBiology(kBeast); }));
     CBiology* beast = Creatures::Instance()->FindBiology(kBeast);
+    FightingDataLV2& strength = Player().Record().baseinfo.fight;
+    strength.sAtt = {.nbase = 60};
+    strength.sHitRate = {.nbase = 20'000};
     EXPECT_FALSE(Body().Automatic().IsOn());
     Body().Automatic().Switch(true);
     ASSERT_TRUE(Until([&] { return Body().Targets().Target() == beast; }));
@@ -149,6 +153,9 @@ TEST_F(CMainRolePlayerTest, ItFightsByItself) {
     EXPECT_TRUE(blow.bCharTarget);
     EXPECT_EQ(blow.stWho, kBeast);
     EXPECT_EQ(blow.stWhoLst[0], kBeast);
+    // By the client's count it would kill; the server decides.
+    EXPECT_FALSE(m_server.Received(Msg_C_S_Req_MonsterDead::kMsg.type).empty());
+    EXPECT_EQ(beast->GetWounds().GetHp(), 50);
     EXPECT_NE(blow.stSkill, 1003);  // rolling hurts nobody
     EXPECT_EQ(Body().Targets().AttackedMonsters(), std::vector<std::int64_t>{kBeast});
     // The player's own hand comes first.
