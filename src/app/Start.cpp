@@ -10,6 +10,7 @@
 #include "Brisol/shop/Purchase.h"
 #include "PellorEngine/AutoSceneMapInfos.h"
 #include "PellorEngine/scenes/PaintedGround.h"
+#include "PellorEngine/scenes/SceneScripts.h"
 #include "PellorEngine/sound/AudioMixerManager.h"
 #include "Utilites/AESHelper.h"
 #include "app/BrisolRoot.h"
@@ -31,6 +32,9 @@ bool LoadRootScene() {
     RegisterComponent<GameMainCamera>();
     RegisterComponent<PaintedGround>();
     RegisterComponent<RadiaBlur>();
+    RegisterComponent<MyBillBoard>();
+    RegisterComponent<Delay>();
+    RegisterComponent<UVAnimCtrl>();
     const std::string folder = PackageFolder() + "/start/";
     const auto cipher = ReadFile(PackageFolder() + "/cipher.xml"), picture = ReadFile(folder + "start.png"),
                index = ReadFile(folder + "start.xml"), scene = ReadFile(folder + "root.xml");

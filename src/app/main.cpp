@@ -2,9 +2,11 @@
 #include <iostream>
 #include <span>
 
+#include "Brisol/frame/GameMainCamera.h"
 #include "Brisol/shop/Purchase.h"
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/world/LocalWorld.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "app/Start.h"
 #include "app/Tour.h"
@@ -19,6 +21,7 @@ namespace {
 struct Arguments {
     Application::Options application;
     std::string pictures, window, tour;
+    std::int32_t map = 0;
 };
 
 bool ReadArguments(std::span<char*> arguments, Arguments& read) {
@@ -35,6 +38,8 @@ bool ReadArguments(std::span<char*> arguments, Arguments& read) {
             read.window = value;
         } else if (name == "--tour") {
             read.tour = value;
+        } else if (name == "--map") {
+            if (std::from_chars(begin, end, read.map).ptr != end) return false;
         } else if (name == "--payments") {
             if (value != "server") return false;
             Purchase::Instance()->LeaveToServer();
@@ -68,12 +73,16 @@ int main(int argc, char** argv) {
         application.hurried = GlobleConfig::m_bLauncher;
     };
     const bool isPicture = arguments.application.frames > 0 || !arguments.pictures.empty() ||
-                           !arguments.window.empty() || !arguments.tour.empty();
+                           !arguments.window.empty() || !arguments.tour.empty() || arguments.map > 0;
     if (arguments.application.frames == 0 && arguments.pictures.empty() && arguments.tour.empty())
         OpenSpeakers();
     if (isPicture && !FinishLoading(application)) return 1;
     if (!arguments.pictures.empty()) return SaveWindowPictures(application, arguments.pictures) ? 0 : 1;
     if (!arguments.tour.empty()) return PlayTour(application, arguments.tour) ? 0 : 1;
+    if (arguments.map > 0) {
+        LocalVersionPlayerEnterWorld(arguments.map);
+        if (GameMainCamera* camera = GameMainCamera::Instance()) camera->UseModeKeys();
+    }
     GameLogicManager::GetInstance()->SetUIVisable(AllUIDefines::GetType(arguments.window), true);
     application.Run();
     Preferences::Get().Save();

@@ -21,6 +21,7 @@
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/PlayerControl.h"
+#include "Brisol/worldmap/CAutoFindPath.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/UnManagedHelper.h"
@@ -142,6 +143,7 @@ void GameMain::SingletonUpdate(const FrameTime& time) {
     Creatures::Instance()->Update(time);
     GameAurasMgr::GetInstance()->Update(time);
     MapChange::Instance()->Update(time);
+    CAutoFindPath::Instance()->Update(time);
     LogicCommon::Update(time);
 }
 

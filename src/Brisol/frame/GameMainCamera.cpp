@@ -52,10 +52,6 @@ void GameMainCamera::OnDisable() {
     roam.SetMode(RoamMode::NormalReal);
 }
 
-void GameMainCamera::Fields(FieldVisitor& v) {
-    v("modeKeys", m_hasModeKeys);
-}
-
 void GameMainCamera::Apply(const SceneData& scene, bool isFight) {
     m_distance = scene.fDistance;
     m_angleY = scene.fAngleY;

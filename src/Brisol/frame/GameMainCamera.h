@@ -20,6 +20,8 @@ public:
     static GameMainCamera* Instance();
     /// Takes distance, angles and height from a scene. Fights are seen in perspective.
     void Apply(const SceneData& scene, bool isFight);
+    /// For developers: from now on F1 to F4 choose how it moves.
+    void UseModeKeys() { m_hasModeKeys = true; }
     /// Metres from the middle of the screen to its upper edge, or from what the camera circles round.
     float Zoom() const { return IsFree() ? roam.Distance() : m_size; }
     void SetZoom(float size);
@@ -31,7 +33,6 @@ public:
     void LateUpdate(const FrameTime& time) override;
     void OnDisable() override;  // a cutscene has the camera; it comes back to the player
     void OnDestroy() override;
-    void Fields(FieldVisitor& v) override;
 
 private:
     bool IsFree() const { return roam.Mode() != RoamMode::NormalReal; }
@@ -40,7 +41,7 @@ private:
     Vec3 Shaken(float seconds);
     void ProcessTransparentObjs(const CMainRolePlayer& body);
 
-    bool m_hasModeKeys = false;  // F1 to F4 choose how it moves
+    bool m_hasModeKeys = false;
     Ref<Camera> m_camera;
     bool m_isFlat = true;
     float m_farPlane = 300;

@@ -19,6 +19,7 @@
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/MapPoints.h"
+#include "Brisol/worldmap/CAutoFindPath.h"
 #include "Brisol/worldmap/WQ_CityDetailLogic.h"
 #include "Brisol/worldmap/WQ_GameMainLogic.h"
 #include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
@@ -85,24 +86,6 @@ std::vector<Gate> GatesOf(std::int32_t map) {
         if (point.m_type == eMapPoint_MatchType::eMatchType_Transport && point.m_iID > 0)
             gates.push_back({point.m_iID, {point.m_vTileCenter[0], point.m_vTileCenter[2]}});
     return gates;
-}
-
-/// The gate of this map that is on the shortest way to another one.
-Gate FindGate(std::int32_t map) {
-    struct Way {
-        std::int32_t map;
-        Gate first;
-    };
-    std::vector<Way> ways{{MapID(), {}}};
-    for (std::size_t i = 0; i < ways.size(); ++i) {
-        const Way way = ways[i];
-        if (way.map == map) return way.first;
-        for (const Gate& gate : GatesOf(way.map))
-            if (std::none_of(ways.begin(), ways.end(),
-                             [&gate](const Way& one) { return one.map == gate.map; }))
-                ways.push_back({gate.map, way.first.map > 0 ? way.first : gate});
-    }
-    return {};
 }
 
 /// Boxes hold this or that: only those with one kind of item are sure to hold it.
@@ -172,8 +155,10 @@ std::int32_t MapBehind(const CTaskHelpPair::GuidePos& place) {
 
 /// Through the gates, or over the map of the world; wild places lie behind a city.
 void GoToMap(std::int32_t id, std::int32_t quest) {
-    const Gate gate = FindGate(id);
-    if (gate.map > 0 && Walk({.gate = gate.map, .place = gate.place, .quest = quest})) return;
+    if (CAutoFindPath::Instance()->Start(id)) {
+        s_goal = {.gate = id, .quest = quest, .passes = true};
+        return;
+    }
     const CWorldMapCfgPair* map = CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(id);
     if (map && !map->m_bIsCity && !map->PreMaps.empty()) id = map->PreMaps.front();
     WQ_GameMainLogic* tabs = WQ_GameMainLogic::GetInstance();
@@ -182,11 +167,12 @@ void GoToMap(std::int32_t id, std::int32_t quest) {
     city->ShowCityDetail(id);
     s_goal = {.gate = id, .quest = quest, .passes = true};
 }
-/// The player still has to choose the way in, or his squad is under way.
-bool IsOnWorldMap() {
+/// The player still has to choose the way in, or is under way, or his squad is.
+bool IsUnderWay() {
     const Logic* city = WQ_CityDetailLogic::GetInstance();
     const auto* map = WQ_GameMain_FightLogic::GetInstance();
-    return (city && city->IsShow()) || (map && map->IsMoving());
+    return !CAutoFindPath::Instance()->IsArriveTarget() || (city && city->IsShow()) ||
+           (map && map->IsMoving());
 }
 
 /// The window in which a step is done, as the quest's text calls it.
@@ -213,6 +199,7 @@ bool OpenWindow(const QuestState& state) {
 
 void QuestWay::Follow(std::int32_t nTaskID) {
     s_goal = {};
+    CAutoFindPath::Instance()->Clear();
     const STaskData task = WQ_GameMain_TaskData::GetTask(nTaskID);
     const CTaskHelpPair* help = CTaskHelpTable::Instance()->GetTaskHelpPair(task.nTaskID);
     if (!help) return;
@@ -257,9 +244,9 @@ void QuestWay::Meet(std::int32_t nNpcID) {
 bool QuestWay::PassesBy(Vec2 place) {
     const CMainRolePlayer* body = GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr;
     constexpr float kSamePlace = 3;  // one stops a little before people
-    return body && body->Walk().IsMoving() && s_goal.place != Vec2(0) &&
-           glm::distance(body->Walk().Goal(), s_goal.place) < kSamePlace &&
-           glm::distance(s_goal.place, place) > kSamePlace;
+    const Vec2 goal = CAutoFindPath::Instance()->GetTargetPos().value_or(s_goal.place);
+    return body && body->Walk().IsMoving() && goal != Vec2(0) &&
+           glm::distance(body->Walk().Goal(), goal) < kSamePlace && glm::distance(goal, place) > kSamePlace;
 }
 
 bool QuestWay::LeadsThrough(std::int32_t nMapID) {
@@ -270,7 +257,7 @@ void QuestWay::Update(const FrameTime& time) {
     constexpr double kLongestPassage = 20;
     const CMainRolePlayer* body = GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr;
     if (s_goal.passes) {
-        s_goal.waited = IsOnWorldMap() ? 0 : s_goal.waited + time.realDelta;
+        s_goal.waited = IsUnderWay() ? 0 : s_goal.waited + time.realDelta;
         // Once it is known what stands there, the player is put at the gate that leads back.
         if (body && MapID() == s_goal.gate && !MapPoints::Instance()->All().empty())
             Follow(s_goal.quest);

@@ -1,5 +1,8 @@
 #include "Brisol/world/Creatures.h"
 
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/LocalPlayer.h"
 #include "platform/scene3d/Raycast.h"
 #include "platform/scene3d/TriangleTree.h"
 
@@ -29,22 +32,45 @@ void Creatures::DeleteBiology(std::int64_t uid) {
     m_all.erase(found);
 }
 
+namespace {
+bool IsMe(const CBiology& creature) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    return player && &creature == player->Body();
+}
+
+// Whoever one has to do with wins over those who only stand in the way.
+int PickOrder(const CBiology& creature) {
+    switch (creature.GetClassId()) {
+        case tEntity_Class::tEntity_Class_Item:
+            return 1;
+        case tEntity_Class::tEntity_Class_Player:
+            return IsMe(creature) ? 4 : 2;
+        case tEntity_Class::tEntity_Class_Pet:
+            return 3;
+        default:
+            return 0;
+    }
+}
+}  // namespace
+
 // A little more than the figure, for fingers.
 CBiology* Creatures::Pick(const Ray& ray) const {
     constexpr float kAround = 0.5f;
-    CBiology* nearest = nullptr;
-    float distance = kAnyDistance;
+    CBiology* picked = nullptr;
+    std::pair<int, float> best;  // order, distance
     for (const auto& creature : m_all) {
-        if (!creature->m_bInSight) continue;
+        if (!creature->m_bInSight || creature->IsDied()) continue;
         const Vec3 foot = creature->GetPos();
         const Box box{foot - Vec3(kAround, 0, kAround),
                       foot + Vec3(kAround, creature->GetFigure().Height(), kAround)};
-        const auto enters = EnterBox(box, ray.origin, 1.0f / ray.direction, distance);
+        const auto enters = EnterBox(box, ray.origin, 1.0f / ray.direction, kAnyDistance);
         if (!enters) continue;
-        distance = *enters;
-        nearest = creature.get();
+        const std::pair found(PickOrder(*creature), *enters);
+        if (picked && best <= found) continue;
+        best = found;
+        picked = creature.get();
     }
-    return nearest;
+    return picked;
 }
 
 void Creatures::Update(const FrameTime& time) {

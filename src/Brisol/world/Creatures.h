@@ -26,7 +26,7 @@ public:
     CBiology* FindBiology(std::int64_t uid) const;
     /// It is gone at the end of the frame's updates; a creature may delete itself.
     void DeleteBiology(std::int64_t uid);
-    /// The one whose figure the ray meets first, or null. See Camera::RayAt.
+    /// Whom a finger means there, of those who live, or null. See Camera::RayAt.
     CBiology* Pick(const Ray& ray) const;
     const std::vector<std::unique_ptr<CBiology>>& All() const { return m_all; }
     /// An id for what only this client knows.

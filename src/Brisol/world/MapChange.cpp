@@ -11,6 +11,7 @@
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/BiologyHUDLogic.h"
+#include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/CMainRolePlayer.h"
@@ -146,6 +147,9 @@ void MapChange::OnSceneLoaded() {
         tabs->ShowGameMain(WQ_GameMainLogic::EShowType::eType_Fight);
     SendMapLoaded();
     if (!map->IsFightMap()) Send(Msg_C_S_Req_Tovu_MapLoaded{m_nMapID});
+    if (!GlobleConfig::LocalVersion) return;
+    GameMain::GetInstance()->SetIsLoginingMap(false);  // nobody will tell what stands there
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_LoadingMap, false);
 }
 
 void MapChange::Update(const FrameTime& time) {

@@ -164,7 +164,10 @@ void PlayerControl::Keys() {
     add(Key::S, Key::Down, {0, -1});
     add(Key::A, Key::Left, {-1, 0});
     add(Key::D, Key::Right, {1, 0});
-    if (way != Vec2(0)) Body()->Walk().Steer(way);
+    if (way == Vec2(0)) return;
+    const float yaw = camera ? camera->Owner()->Euler().y * kDegree : 0;  // up is away from the camera
+    Body()->Walk().Steer(Vec2(std::cos(yaw), -std::sin(yaw)) * way.x +
+                         Vec2(std::sin(yaw), std::cos(yaw)) * way.y);
 }
 
 void PlayerControl::Zoom() {

@@ -120,9 +120,11 @@ bool WQ_GameMain_FightTravel::ReqFlyToMap(std::int32_t nMapID, bool bNewExploreM
 
 void WQ_GameMain_FightTravel::OnMsgAckFlyToMap(const MsgHeader&, const Msg_S_C_Ack_Tovu_FlyToMap& message) {
     const CWorldMapCfgPair* map = FindMap(message.nMapID);
-    if (!map || map->IsMainCity()) return;
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (!player || !map || map->IsMainCity() || map->m_nMapId == player->GetMapID()) return;
     if (auto* tab = WQ_GameMain_FightLogic::GetInstance()) tab->Travel().End();
     if (auto* city = WQ_CityDetailLogic::GetInstance()) city->SetVisible(false);
+    if (message.bReset) AutoSceneDataInfo::AllAutoSceneData.erase(map->m_nMapId);  // it is made anew
     GameMain::GetInstance()->ChangeLand(map->m_nMapId);
     ShowMapTab();
 }

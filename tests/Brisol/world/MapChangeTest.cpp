@@ -10,10 +10,13 @@
 #include "Brisol/messages/MovementMessages.h"
 #include "Brisol/roster/GameHeroMgr.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/CNpc.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
+#include "Brisol/world/LocalWorld.h"
 #include "Brisol/world/PlayerControl.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
+#include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/scenes/Scene.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "platform/InputState.h"
@@ -89,6 +92,14 @@ TEST_F(MapChangeTest, ThroughAGateAndBack) {
     EXPECT_FALSE(IsShown("MessageBox"));
 }
 
+TEST_F(MapChangeTest, WithoutAServerOneWalksAlone) {
+    LocalVersionPlayerEnterWorld(kTown);
+    EXPECT_TRUE(Until([] { return Me().GetMapID() == kTown && Me().Body(); }));
+    GlobleConfig::LocalVersion = false;
+    EXPECT_FALSE(IsShown("LoadingMap"));
+    EXPECT_TRUE(Me().Body()->Walk().MoveTo({24, 18}));
+}
+
 TEST_F(MapChangeTest, AfterALostConnectionOneStandsWhereOneWas) {
     Enter(kTown);
     Me().Body()->Walk().MoveTo({24, 20});
@@ -141,6 +152,14 @@ TEST_F(MapChangeTest, TapsAndKeysWalk) {
     GameMainCamera::Instance()->FreezePlayerPos(false, 5, 0);
     Run(0.3);
     const auto at = [](Vec3 place) { return Vec2(Camera::Main()->ToCanvas(place)); };
+    // Who stands behind the player is meant, not the player.
+    const Vec3 place = Me().GetPos() + Vec3(0, 0.5f, 0);
+    auto& other = Creatures::Instance()->Add(std::make_unique<CNpc>(77, 3001));
+    other.Walk().Warp(Me().Body()->GetPlace() + Vec2(0, 0.4f));
+    other.m_bInSight = true;
+    EXPECT_EQ(Creatures::Instance()->Pick(Camera::Main()->RayAt(at(place))), &other);
+    Creatures::Instance()->DeleteBiology(77);
+    EXPECT_EQ(Creatures::Instance()->Pick(Camera::Main()->RayAt(at(place))), Me().Body());
     ASSERT_TRUE(PlayerControl::Instance()->CheckClick(at({27, 0, 16})));
     Run(2);
     EXPECT_NEAR(Me().GetPos().x, 27, 0.05f);

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "Brisol/frame/AutoSceneDataInfo.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/frame/GameMainCamera.h"
 #include "Brisol/world/CMainRolePlayer.h"
@@ -100,6 +101,24 @@ TEST_F(MinimapTest, AWildMapFillsWithWhatWasSeen) {
     Frame();
     EXPECT_TRUE(MapPicture::Present().IsSeen(*far));
     EXPECT_TRUE(MapPicture::Present().IsSeen(start));
+}
+
+TEST_F(MinimapTest, AWildPlaceStaysAsItIsUntilTheServerMakesItAnew) {
+    MakeGenerator();
+    const auto cells = [] {
+        return AutoSceneDataInfo::GetAndUpdateCurSceneData(kGrove)->m_savedMapInfo.m_map;
+    };
+    Enter(kGrove);
+    const auto first = cells();
+    for (const bool isReset : {false, true}) {
+        GameMain::GetInstance()->ChangeLand(1);
+        m_server.Push({WriteMessage(Msg_S_C_Ack_Tovu_FlyToMap{kGrove, true, isReset})});
+        ASSERT_TRUE(Until([] {
+            const LocalPlayer& me = *GameMain::m_GameMainPlayer;
+            return me.GetMapID() == kGrove && me.Body();
+        }));
+        EXPECT_EQ(cells() != first, isReset);
+    }
 }
 
 TEST_F(MinimapTest, TheStickSteersForAsLongAsAFingerHoldsIt) {

@@ -1,0 +1,15 @@
+#include "Brisol/world/LocalWorld.h"
+
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/EnterWorldMessages.h"
+#include "PellorEngine/GlobleConfig.h"
+#include "Utilites/net/MsgHeader.h"
+
+void LocalVersionPlayerEnterWorld(std::int32_t nMapID) {
+    GlobleConfig::LocalVersion = true;
+    MsgAckEnterWorld2 answer;
+    answer.dwPlayerCharacterID = 1;
+    answer.charinfo.baseinfo.aptotic.usProfession = 1;
+    answer.charinfo.otherdataclient_1.sclient0.pos.dwMapID = static_cast<std::uint32_t>(nMapID);
+    GameMain::GetInstance()->AckEnterWorld({}, answer);
+}
