@@ -1,6 +1,7 @@
 #include "Brisol/world/LocalWorld.h"
 
 #include "Brisol/frame/GameMain.h"
+#include "Brisol/login/LoginSession.h"
 #include "Brisol/messages/EnterWorldMessages.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "Utilites/net/MsgHeader.h"
@@ -12,4 +13,5 @@ void LocalVersionPlayerEnterWorld(std::int32_t nMapID) {
     answer.charinfo.baseinfo.aptotic.usProfession = 1;
     answer.charinfo.otherdataclient_1.sclient0.pos.dwMapID = static_cast<std::uint32_t>(nMapID);
     GameMain::GetInstance()->AckEnterWorld({}, answer);
+    LoginSession::GetInstance()->Leave();  // else it would look for the lost connection
 }

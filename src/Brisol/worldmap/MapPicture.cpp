@@ -73,7 +73,9 @@ void MapPicture::Update() {
     if (m_scene.Get() != &scene->Root()) Enter(*scene);
     const Vec2 place = player->Body()->GetPlace();
     constexpr float kSight = SeenPlaces::kSight + 4;  // with the soft edge
-    if (m_isMade && m_seen.LookAround(place)) ShowSeen(place - kSight, place + kSight);
+    // Until it is known what stands there, the player isn't at the gate yet.
+    if (m_isMade && !GameMain::GetInstance()->IsLoginingMap() && m_seen.LookAround(place))
+        ShowSeen(place - kSight, place + kSight);
 }
 
 void MapPicture::Enter(const Scene& scene) {

@@ -109,6 +109,13 @@ TEST_F(MinimapTest, AWildPlaceStaysAsItIsUntilTheServerMakesItAnew) {
         return AutoSceneDataInfo::GetAndUpdateCurSceneData(kGrove)->m_savedMapInfo.m_map;
     };
     Enter(kGrove);
+    Frame();
+    for (float x = -90; x < 90; x += 4) {  // nothing is seen yet but what lies round the gate
+        for (float z = -90; z < 90; z += 4) {
+            const float away = glm::distance(Body().GetPlace(), {x, z});
+            EXPECT_FALSE(away > 20 && MapPicture::Present().IsSeen({x, z}));
+        }
+    }
     const auto first = cells();
     for (const bool isReset : {false, true}) {
         GameMain::GetInstance()->ChangeLand(1);
