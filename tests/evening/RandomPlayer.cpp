@@ -51,8 +51,8 @@ bool IsForgiven(const std::string& fault) {
 
 }  // namespace
 
-RandomPlayer::RandomPlayer(Application& application, GameServer& server, std::uint32_t seed, bool trusts)
-    : m_application(application), m_server(server), m_random(seed), m_trusts(trusts) {}
+RandomPlayer::RandomPlayer(Application& application, GameServer& server, std::uint32_t seed, Trust trust)
+    : m_application(application), m_server(server), m_random(seed), m_trust(trust) {}
 
 void RandomPlayer::Say(const std::string& what) {
     std::cout << m_steps << " " << what << std::endl;  // at once: it may be the last word
@@ -261,14 +261,16 @@ bool RandomPlayer::DoSomething() {
 void RandomPlayer::Look() {
     for (const LogCapture::Line& line : m_log.Lines()) {
         Say((line.level == LogLevel::Error ? "  ERROR " : "  ") + line.text);
-        if (line.level == LogLevel::Error && !IsForgiven(line.text)) m_fault = "the log says: " + line.text;
+        if (line.level == LogLevel::Error && m_trust != Trust::Lying && !IsForgiven(line.text))
+            m_fault = "the log says: " + line.text;
     }
     m_log.Clear();
     const std::vector<std::string> faults = m_server.Faults();
     for (; m_serverFaults < faults.size(); ++m_serverFaults)
-        if (!IsForgiven(faults[m_serverFaults])) m_fault = "the server says: " + faults[m_serverFaults];
+        if (m_trust != Trust::Lying && !IsForgiven(faults[m_serverFaults]))
+            m_fault = "the server says: " + faults[m_serverFaults];
 
-    if (m_trusts && m_steps % 20 == 0) {
+    if (m_trust == Trust::Honest && m_steps % 20 == 0) {
         std::string difference = DifferenceToServer(m_server);
         for (int i = 0; i < 20 && !difference.empty(); ++i) {  // something may be on its way
             std::this_thread::sleep_for(std::chrono::milliseconds(50));

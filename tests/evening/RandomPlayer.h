@@ -17,8 +17,12 @@ enum class Key;
 /// the clock of this machine lets it.
 class RandomPlayer {
 public:
-    /// `trusts`: the server forgets no answer, so what the client knows must be what the server has.
-    RandomPlayer(Application& application, GameServer& server, std::uint32_t seed, bool trusts);
+    enum class Trust {
+        Honest,    // what the client knows must be what the server has
+        Troubled,  // the server forgets answers
+        Lying,     // complaints in the log are right
+    };
+    RandomPlayer(Application& application, GameServer& server, std::uint32_t seed, Trust trust);
 
     /// Does one thing and looks what comes of it. False when something went wrong; Fault says what.
     bool DoSomething();
@@ -59,7 +63,7 @@ private:
     Application& m_application;
     GameServer& m_server;
     Random m_random;
-    const bool m_trusts;
+    const Trust m_trust;
     LogCapture m_log;
     std::map<std::string, int> m_touched;
     std::string m_fault;

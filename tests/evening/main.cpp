@@ -1,5 +1,6 @@
 // An evening of a player who does whatever comes to mind, in minutes:
 //     build/tests/evening --minutes 10 --seed 7
+// Odd seeds meet an honest server, 2, 6, 10 ... one with troubles, 4, 8, 12 ... one that lies.
 // It ends at the first thing that is wrong, and says what led to it. build/evening.png shows the last screen.
 #include <sys/resource.h>
 
@@ -7,6 +8,7 @@
 #include <chrono>
 #include <cstdio>
 #include <cstdlib>
+#include <cstring>
 #include <fstream>
 #include <iostream>
 #include <thread>
@@ -47,14 +49,40 @@ std::size_t Megabytes() {
     return resident * 4096 / 1'000'000;
 }
 
-/// In every other evening the server is sometimes late, says things twice, forgets them, or hangs up.
+/// The server is sometimes late, says things twice, forgets them, or hangs up.
 GameServer::Change Troubled(std::uint32_t seed) {
     return [random = Random(seed)](int, Steps usual) mutable -> Steps {
         using std::chrono::milliseconds;
         const int choice = random.Int(0, 400);
         if (choice == 0) return {};
         if (choice == 1) return {Action::Cut};
-        if (choice < 6) usual.insert(usual.begin(), milliseconds(random.Int(1, 200)));
+        if (choice == 2) usual.insert(usual.end(), usual.begin(), usual.end());
+        if (choice > 394) usual.insert(usual.begin(), milliseconds(random.Int(1, 200)));
+        return usual;
+    };
+}
+
+/// The server sometimes sends wrong numbers, counts, ids and lengths.
+GameServer::Change Lying(std::uint32_t seed) {
+    return [random = Random(seed)](int, Steps usual) mutable {
+        constexpr std::int32_t kLies[] = {0, 1, -1, 127, 255, 32767, 65535, INT32_MAX, INT32_MIN};
+        constexpr int kHeader = 14;
+        for (Step& step : usual) {
+            Bytes* message = std::get_if<Bytes>(&step);
+            if (!message || random.Int(0, 20) > 0) continue;
+            const int size = static_cast<int>(message->size());
+            for (int i = random.Int(1, 6); i > 0 && size > kHeader; --i) {
+                const auto lie = random.Int(0, 3) ? kLies[random.Int(0, std::size(kLies))]
+                                                  : random.Int(INT32_MIN, INT32_MAX);
+                const int place = random.Int(kHeader, size), bytes = std::min(random.Int(1, 5), size - place);
+                std::memcpy(message->data() + place, &lie, static_cast<std::size_t>(bytes));
+            }
+            if (random.Int(0, 10) == 0 && size > kHeader) {  // it ends too soon
+                const std::int32_t shorter = random.Int(kHeader, size);
+                message->resize(static_cast<std::size_t>(shorter));
+                std::memcpy(message->data(), &shorter, sizeof shorter);
+            }
+        }
         return usual;
     };
 }
@@ -76,8 +104,10 @@ int main(int argc, char** argv) {
     SetPackageFolder(BUILD_DIR "/package");
     GameServer server(0, 0, [](const std::string& line) { std::cout << "    server " + line + "\n"; });
     server.Play([seed](Game& game) { game.random = Random(seed); });
-    const bool isTroubled = seed % 2 == 0;
-    if (isTroubled) server.ChangeAnswers(Troubled(seed));
+    using Trust = RandomPlayer::Trust;
+    const Trust trust = seed % 2 ? Trust::Honest : seed % 4 ? Trust::Troubled : Trust::Lying;
+    if (trust == Trust::Troubled) server.ChangeAnswers(Troubled(seed));
+    if (trust == Trust::Lying) server.ChangeAnswers(Lying(seed));
     Application::Options options;
     options.title = "evening";
     Application application(options);
@@ -86,7 +116,7 @@ int main(int argc, char** argv) {
     if (!FinishLoading(application) || !UseServer(std::to_string(server.LoginPort()))) return 1;
 
     static Watch watch;
-    RandomPlayer player(application, server, seed, !isTroubled);
+    RandomPlayer player(application, server, seed, trust);
     const auto begin = Clock::now(), end = begin + std::chrono::duration_cast<Clock::duration>(
                                                        std::chrono::duration<double>(minutes * 60));
     auto nextReport = begin;

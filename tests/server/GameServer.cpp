@@ -183,8 +183,11 @@ void GameServer::Disconnect(Connection& connection) {
 void GameServer::SendNews() {
     for (Connection& connection : m_connections)
         if (connection.visitor.player)
-            for (Bytes& message : m_game.TakeOutbox(*connection.visitor.player))
-                connection.steps.push_back(std::move(message));
+            for (Bytes& message : m_game.TakeOutbox(*connection.visitor.player)) {
+                Steps steps{std::move(message)};
+                if (m_change) steps = m_change(0, std::move(steps));
+                std::move(steps.begin(), steps.end(), std::back_inserter(connection.steps));
+            }
 }
 
 void GameServer::Accept(const Listener& listener) {

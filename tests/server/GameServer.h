@@ -41,8 +41,8 @@ public:
     void On(int type, Steps answer);
     /// The answer to the next message of this type that has none yet; goes before On.
     void Next(int type, Steps answer);
-    /// Whatever nobody else decides goes through here: the message's type and what the server would do. Runs
-    /// on the server's thread.
+    /// Whatever nobody else decides goes through here: the type of what the client has sent, 0 for what the
+    /// server sends unasked, and what the server would do. Runs on the server's thread.
     using Change = std::function<Steps(int type, Steps usual)>;
     void ChangeAnswers(Change change);
     /// Does this now, on the newest connection.
