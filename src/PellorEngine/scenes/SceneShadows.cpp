@@ -56,10 +56,11 @@ private:
         return static_cast<std::size_t>(y) * static_cast<std::size_t>(m_size.x) + static_cast<std::size_t>(x);
     }
     void Fill(Vec2 a, Vec2 b, Vec2 c) {
-        const float first = std::ceil(std::min({a.y, b.y, c.y}) - 0.5f),
-                    last = std::max({a.y, b.y, c.y}) - 0.5f;
-        for (int y = std::max(static_cast<int>(first), 0);
-             y <= std::min(static_cast<int>(std::floor(last)), m_size.y - 1); ++y) {
+        const auto height = static_cast<float>(m_size.y), width = static_cast<float>(m_size.x);
+        const auto first =
+            static_cast<int>(std::clamp(std::ceil(std::min({a.y, b.y, c.y}) - 0.5f), 0.f, height));
+        const float last = std::min(std::max({a.y, b.y, c.y}) - 0.5f, height - 1);
+        for (int y = first; static_cast<float>(y) <= last; ++y) {
             const float line = static_cast<float>(y) + 0.5f;
             float from = std::numeric_limits<float>::max(), to = -from;
             const auto cross = [&](Vec2 p, Vec2 q) {
@@ -71,8 +72,9 @@ private:
             cross(a, b);
             cross(b, c);
             cross(c, a);
-            const int end = std::min(static_cast<int>(std::floor(to + 0.5f)), m_size.x - 1);
-            for (int x = std::max(static_cast<int>(std::floor(from)), 0); x <= end; ++x)
+            if (to < from) continue;  // the line only touches a corner
+            const float end = std::min(to + 0.5f, width - 1);
+            for (int x = static_cast<int>(std::clamp(from, 0.f, width)); static_cast<float>(x) <= end; ++x)
                 m_cover[Index(x, y)] = 1;
         }
     }
