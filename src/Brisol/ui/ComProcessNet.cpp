@@ -1,6 +1,7 @@
 #include "Brisol/ui/ComProcessNet.h"
 
 #include "Brisol/login/LoginSession.h"
+#include "Brisol/messages/ChatMessages.h"
 #include "Brisol/messages/ControlMessages.h"
 #include "Brisol/ui/GameUIManager.h"
 #include "Brisol/ui/MessageBoxLogic.h"
@@ -12,6 +13,7 @@ void ComProcessNet::RegisterMessages() {
     OnAnswer<&ComProcessNet::OnShowText>();
     OnAnswer<&ComProcessNet::OnClientShowMsg>();
     OnAnswer<&ComProcessNet::OnOpenUI>();
+    OnAnswer<&ComProcessNet::OnChat>();
 }
 
 std::string ComProcessNet::CheckString(std::string strText) {

@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 
+struct MsgChat;
 struct MsgHeader;
 struct MsgOpenUI;
 struct MsgShowText;
@@ -16,6 +17,8 @@ public:
     static std::string CheckString(std::string strText);
 
 private:
+    /// Nobody reads it here, but a command that was sent as chat is answered with it.
+    static void OnChat(const MsgHeader&, const MsgChat&) {}
     static void OnOpenUI(const MsgHeader& header, const MsgOpenUI& message);
     static void OnShowText(const MsgHeader& header, const MsgShowText& message);
     static void OnClientShowMsg(const MsgHeader& header, const MsgClientShowMsg& message);

@@ -28,7 +28,11 @@ void UIFigure::OnLoaded(const ResourcePtr& resource) {
 
 void UIFigure::OnDrag(Vec2 delta) {
     constexpr float kDegreesPerUnit = 0.8f;
-    m_turned = std::remainder(m_turned - delta.x * kDegreesPerUnit, 360.0f);
+    Turn(std::remainder(m_turned - delta.x * kDegreesPerUnit, 360.0f));
+}
+
+void UIFigure::Turn(float degrees) {
+    m_turned = degrees;
     if (m_figure) m_figure->SetEuler({0, m_turned, 0});
 }
 

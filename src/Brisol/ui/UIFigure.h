@@ -13,6 +13,8 @@ public:
     /// `turned`: degrees, 180 lets it look at the player.
     void Show(std::int32_t resId, float unitsPerMetre, float turned = 180);
 
+    void Turn(float degrees);
+
     void OnDrag(Vec2 delta) override;
     void OnDestroy() override { Clear(); }
 

@@ -2,12 +2,10 @@
 
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/frame/GameMain.h"
-#include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/quests/QuestWay.h"
 #include "Brisol/quests/WQ_NpcCollectLogic.h"
 #include "Brisol/tables/LiveSkillTables.h"
 #include "Brisol/tables/MapPointTables.h"
-#include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/MapPoints.h"
@@ -21,14 +19,6 @@ namespace {
 const CCollectRes_wqPair* FindRow(std::int32_t id) {
     const CCollectRes_wqTable* table = CCollectRes_wqTable::Instance();
     return table ? table->GetCollectRes_wqPair(id) : nullptr;
-}
-
-/// In the babel tower only while the run goes on.
-bool MayGather(const LocalPlayer& player) {
-    const CWorldMapCfgTable* maps = CWorldMapCfgTable::Instance();
-    const CWorldMapCfgPair* map = maps ? maps->GetWorldMapCfgPair(player.GetMapID()) : nullptr;
-    const auto& run = player.Features().m_sBabelTowerLog.m_stBabelTowerProg;
-    return !map || !map->IsTongTianTaMap() || run.m_ucState == SBabelTowerProg::eTowerState_Fighting;
 }
 
 }  // namespace
@@ -72,7 +62,7 @@ void CCollect::Offer() {
     WQ_NpcCollectLogic* window = WQ_NpcCollectLogic::GetInstance();
     const CCollectRes_wqPair* row = FindRow(m_nCollectID);
     if (!window || !row || !tabs || tabs->CurShowType() != WQ_GameMainLogic::EShowType::eType_Fight ||
-        !MayGather(*GameMain::m_GameMainPlayer))
+        !MapPoints::AreOpen())
         return;
     using Kind = eCollectRes_wq_MatType;
     const Kind kind = CCollectRes_wqTable::GetMatType(row->m_strMatType);

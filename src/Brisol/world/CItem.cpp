@@ -1,5 +1,7 @@
 #include "Brisol/world/CItem.h"
 
+#include <algorithm>
+
 #include "Brisol/config/LogicCommon.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/ItemMessages.h"
@@ -7,13 +9,19 @@
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/LocalPlayer.h"
 
+namespace {
+void ShowChest(Figure& figure) {
+    constexpr std::int32_t kChest = 10504;
+    constexpr float kSmall = 0.5f;
+    figure.SetScale(kSmall);
+    figure.Show(kChest);
+}
+}  // namespace
+
 CItem::CItem(std::int64_t uid, Drop drop) : CBiology(uid, tEntity_Class::tEntity_Class_Item), m_drop(drop) {}
 
 void CItem::Configure() {
-    constexpr std::int32_t kChest = 10504;
-    constexpr float kSmall = 0.5f;
-    GetFigure().SetScale(kSmall);
-    GetFigure().Show(kChest);
+    ShowChest(GetFigure());
     std::string name = LogicCommon::GetItemColorName(m_drop.itemId, m_drop.quality);
     if (m_drop.intensifyLevel > 0) name += " +" + std::to_string(m_drop.intensifyLevel);
     SetName(std::move(name));
@@ -31,4 +39,17 @@ void CItem::Update(const FrameTime& time) {
     Send(MsgPickItem{.stItemCharID = static_cast<std::int16_t>(GetUid()),
                      .nMasterID = static_cast<std::int32_t>(m_drop.owner)},
          {static_cast<std::int16_t>(player->GetUid())});
+}
+
+bool CItemEx::AddElement(const SDropItem_ItemCharEx& piece) {
+    if (std::any_of(m_pieces.begin(), m_pieces.end(),
+                    [&piece](const auto& other) { return other.m_usIndex == piece.m_usIndex; }))
+        return false;
+    m_pieces.push_back(piece);
+    return true;
+}
+
+void CItemEx::Configure() {
+    ShowChest(GetFigure());
+    if (!m_pieces.empty()) SetName(LogicCommon::GetItemColorName(m_pieces.front().m_usItemID, 0));
 }

@@ -1,4 +1,7 @@
 #pragma once
+#include <vector>
+
+#include "Brisol/messages/SightMessages.h"
 #include "Brisol/world/CBiology.h"
 
 /// Something that lies on the ground. It belongs to one player, who takes it up once it has lain there for a
@@ -20,4 +23,20 @@ public:
 private:
     Drop m_drop;
     bool m_bSend = false;  // the server has been asked for it
+};
+
+/// Several things that lie on one heap, which one sees by its first piece. Nobody takes it up by himself.
+class CItemEx : public CBiology {
+public:
+    explicit CItemEx(std::int64_t uid) : CBiology(uid, tEntity_Class::tEntity_Class_ItemEx) {}
+
+    /// A piece, and whose it is. False for one that is there already, by its index.
+    bool AddElement(const SDropItem_ItemCharEx& piece);
+    const std::vector<SDropItem_ItemCharEx>& Pieces() const { return m_pieces; }
+
+    void Configure() override;
+    void SetCharInfo(const MsgAckCharInfo&) override {}
+
+private:
+    std::vector<SDropItem_ItemCharEx> m_pieces;
 };

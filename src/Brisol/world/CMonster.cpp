@@ -112,12 +112,11 @@ void CMonster::Update(const FrameTime& time) {
         if (!std::exchange(m_isArmed, true)) Forget();
     } else if (m_isArmed && player->CanReqBattle() && !QuestWay::PassesBy(GetPlace())) {
         m_isArmed = false;
-        body->ForceToStop();
-        Meet();
+        Meet(*body);
     }
 }
 
-void CMonster::Meet() const {
+void CMonster::Meet(CMainRolePlayer& body) const {
     const LocalPlayer& player = *GameMain::m_GameMainPlayer;
     const GameHeroMgr& heroes = *GameHeroMgr::GetInstance();
     const auto tip = [](eString_client_EnumType text) { MessageTipsLogic::Tip(UICommon::GetString(text)); };
@@ -128,6 +127,8 @@ void CMonster::Meet() const {
     const bool tower = map && map->IsTongTianTaMap();
     if (!tower && player.GetData(TYPE_ENERGY) < SystemCommon::Instance()->m_nXiaoHaoJingli)
         return tip(eEnumType_WQ_NeedJingLi);
+    if (!MapPoints::AreOpen()) return;
+    body.ForceToStop();
     const WQ_GameMainLogic* tabs = WQ_GameMainLogic::GetInstance();
     WQ_Fight_MonsterInfoLogic* window = WQ_Fight_MonsterInfoLogic::GetInstance();
     if (window && tabs && tabs->CurShowType() == WQ_GameMainLogic::EShowType::eType_Fight)

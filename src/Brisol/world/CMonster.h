@@ -1,6 +1,7 @@
 #pragma once
 #include "Brisol/world/CBiology.h"
 
+class CMainRolePlayer;
 struct CMonsterPair;
 
 /// A monster of a map, the leader of its team. It strolls about its place; who comes near may fight it.
@@ -30,7 +31,8 @@ public:
 
 private:
     const CMonsterPair* MonsterInfo() const;
-    void Meet() const;
+    /// Tells why there can't be a fight, or stops the player and begins one.
+    void Meet(CMainRolePlayer& body) const;
     void Forget() const;
 
     std::int32_t m_nPointIndex;

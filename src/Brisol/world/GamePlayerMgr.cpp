@@ -39,6 +39,27 @@ CPlayer* GamePlayerMgr::GetByDBID(std::uint32_t id) {
     return Find([id](const CPlayer& player) { return player.GetDBid() == id; });
 }
 
+void GamePlayerMgr::AddDance(CPlayer& player, std::int32_t nTeamID) {
+    RemoveDance(player);
+    if (nTeamID > 0 && player.State().PushCommand(StateID::Dance))
+        m_dicDanceTeamPlayer[nTeamID].emplace_back(&player);
+}
+
+void GamePlayerMgr::RemoveDance(const CPlayer& player) {
+    for (auto& [team, members] : m_dicDanceTeamPlayer)
+        std::erase_if(members,
+                      [&player](const Ref<CPlayer>& member) { return !member || member == &player; });
+    std::erase_if(m_dicDanceTeamPlayer, [](const auto& team) { return team.second.empty(); });
+}
+
+CPlayer* GamePlayerMgr::GetDanceTeamer(std::int32_t nTeamID) {
+    const auto team = m_dicDanceTeamPlayer.find(nTeamID);
+    if (team == m_dicDanceTeamPlayer.end()) return nullptr;
+    for (const Ref<CPlayer>& member : team->second)
+        if (member) return member.Get();
+    return nullptr;
+}
+
 CPlayerRobotMonster& GamePlayerMgr::CreatePlayerRobot(std::int32_t profession, Vec2 place) {
     Creatures& all = *Creatures::Instance();
     auto& robot = all.Add(std::make_unique<CPlayerRobotMonster>(all.NewId(), profession));

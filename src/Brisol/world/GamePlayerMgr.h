@@ -1,8 +1,11 @@
 #pragma once
 #include <cstdint>
+#include <map>
 #include <string_view>
+#include <vector>
 
 #include "platform/Math.h"
+#include "platform/Object.h"
 
 class CPlayer;
 class CPlayerRobotMonster;
@@ -14,6 +17,11 @@ public:
     static CPlayer* Get(std::string_view name);
     /// By the number of the character.
     static CPlayer* GetByDBID(std::uint32_t id);
+    /// He dances, with those of that team.
+    static void AddDance(CPlayer& player, std::int32_t nTeamID);
+    static void RemoveDance(const CPlayer& player);
+    /// The first of a team, or null.
+    static CPlayer* GetDanceTeamer(std::int32_t nTeamID);
     /// Somebody who attacks the local player.
     static CPlayerRobotMonster& CreatePlayerRobot(std::int32_t profession, Vec2 place);
 
@@ -25,4 +33,5 @@ public:
 
 private:
     static inline bool m_bShield = false;
+    static inline std::map<std::int32_t, std::vector<Ref<CPlayer>>> m_dicDanceTeamPlayer;
 };

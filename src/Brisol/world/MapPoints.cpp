@@ -3,9 +3,11 @@
 #include "Brisol/frame/CharInfo.h"
 #include "Brisol/frame/GameMain.h"
 
+#include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/quests/GameSceneAnimationMgr.h"
 #include "Brisol/tables/MapPointTables.h"
+#include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/LoadingMapLogic.h"
 #include "Brisol/ui/UIUpdate.h"
 #include "Brisol/world/CMainRolePlayer.h"
@@ -93,6 +95,15 @@ void MapPoints::SaveMapElement() const {
         message.vElement[static_cast<std::size_t>(message.nElementMaxCount++)] = point;
     }
     Send(message);
+}
+
+bool MapPoints::AreOpen() {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    const CWorldMapCfgTable* maps = CWorldMapCfgTable::Instance();
+    const CWorldMapCfgPair* map = player && maps ? maps->GetWorldMapCfgPair(player->GetMapID()) : nullptr;
+    return !map || !map->IsTongTianTaMap() ||
+           player->Features().m_sBabelTowerLog.m_stBabelTowerProg.m_ucState ==
+               SBabelTowerProg::eTowerState_Fighting;
 }
 
 void MapPoints::OnMsgAckDelMapElement(const MsgHeader&, const Msg_S_C_AckDelMapElement& message) {

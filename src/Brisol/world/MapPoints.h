@@ -32,6 +32,8 @@ public:
     const std::map<std::int32_t, SceneItemPoint>& All() const { return m_points; }
     /// Puts what the point says into the scene.
     void CreateBySceneItemPoint(SceneItemPoint& point);
+    /// In the babel tower one meets and gathers nothing before the run begins and after it has ended.
+    static bool AreOpen();
     /// It was fought, taken or is gone: with what stands there.
     void RemoveScenePoint(std::int32_t number);
     void Clear() { m_points.clear(); }

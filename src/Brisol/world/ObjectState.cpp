@@ -26,6 +26,13 @@ const char* ClipOf(const CClientSkillPair* skill) {
     return skill && IsSet(skill->m_strcastAction) ? skill->m_strcastAction.c_str() : "attack01";
 }
 
+/// The server says who else dances.
+bool MayDance(const CBiology& who) {
+    constexpr std::int32_t kFromLevel = 10;
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    return !player || player->Body() != &who || player->GetLevel() >= kFromLevel;
+}
+
 /// "ShakePointStart|speed|distance" pushes the player's view ahead, "ShakePointEnd|speed" lets it go.
 void ShakeView(std::string_view event) {
     const std::vector<std::string_view> parts = Split(event, '|');
@@ -203,6 +210,7 @@ void ObjectState::Start(StateID id) {
             m_length = kForever;
             return;
         case StateID::Dance:
+            if (!MayDance(m_owner)) return;
             m_owner.Walk().Stop();
             m_bHoldWeapon = false;
             figure.Play(Either("dance", "standby"));

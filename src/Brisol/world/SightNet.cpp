@@ -157,12 +157,13 @@ void SightNet::OnItem(const MsgHeader& header, const MsgItemEnterMySight& messag
         .PushCommand(StateID::Born);
 }
 
-// One sees a heap by its first piece. Nobody takes it up by himself.
 void SightNet::OnItems(const MsgHeader& header, const MsgItemExEnterMySight& message) {
     const std::int16_t id = header.m_stID;
-    if (IsVisible(id) && !Find(id))
-        Enter(std::make_unique<CItem>(id, CItem::Drop{.itemId = message.sItemCharEx[0].m_usItemID}),
-              Vec2(message.fX, message.fY) * kThousandth, 0);
+    if (!IsVisible(id) || Find(id)) return;
+    auto heap = std::make_unique<CItemEx>(id);
+    for (const SDropItem_ItemCharEx& piece : message.sItemCharEx)
+        if (piece.m_usItemID != 0) heap->AddElement(piece);
+    Enter(std::move(heap), Vec2(message.fX, message.fY) * kThousandth, 0);
 }
 
 void SightNet::OnExit(const MsgHeader& header, const MsgExitMySight& message) {

@@ -14,6 +14,7 @@
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/CPlayer.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "support/GameFixture.h"
@@ -111,6 +112,49 @@ TEST_F(SightNetTest, WhatLiesOnTheGroundIsTakenUpByItsOwner) {
     MsgPickItem request;
     ReadBody(ByteView(asked()[0]).subspan(wire_size<MsgHeader>), request);
     EXPECT_EQ(request.stItemCharID, kMine);
+}
+
+TEST_F(SightNetTest, AHeapLiesThereWithAllItsPieces) {
+    constexpr std::int16_t kHeap = 6004;
+    MsgItemExEnterMySight heap{.iChangeCount = 3, .fX = 24000, .fY = 16000};
+    heap.sItemCharEx[0] = {.m_usIndex = 1, .m_usItemID = 401};
+    heap.sItemCharEx[1] = {.m_usIndex = 1, .m_usItemID = 402};
+    heap.sItemCharEx[2] = {.m_MasterID = 7, .m_usIndex = 2, .m_usItemID = 402};
+    Tell(heap, kHeap);
+    ASSERT_TRUE(Until([] { return Find<CItemEx>(kHeap); }));
+    const CItemEx& item = *Find<CItemEx>(kHeap);
+    EXPECT_FALSE(item.GetName().empty());
+    ASSERT_EQ(item.Pieces().size(), 2u);
+    EXPECT_EQ(item.Pieces()[0].m_usItemID, 401);
+    EXPECT_EQ(item.Pieces()[1].m_MasterID, 7);
+    Run(5);
+    EXPECT_TRUE(m_server.Received(MsgPickItem::kMsg.type).empty());
+}
+
+TEST_F(SightNetTest, ATeamDancesTogether) {
+    constexpr std::int32_t kTeam = 3;
+    auto& creatures = *Creatures::Instance();
+    const Ref<CPlayer> first = &creatures.Add(std::make_unique<CPlayer>(6005, 6005)),
+                       second = &creatures.Add(std::make_unique<CPlayer>(6006, 6006));
+    EXPECT_EQ(GamePlayerMgr::GetDanceTeamer(kTeam), nullptr);
+    GamePlayerMgr::AddDance(*first, kTeam);
+    GamePlayerMgr::AddDance(*second, kTeam);
+    GamePlayerMgr::AddDance(*second, kTeam);
+    Run(0.5);
+    EXPECT_TRUE(first->State().IsInState(StateID::Dance));
+    EXPECT_EQ(GamePlayerMgr::GetDanceTeamer(kTeam), first);
+    creatures.DeleteBiology(6005);
+    Run(0.1);
+    EXPECT_EQ(GamePlayerMgr::GetDanceTeamer(kTeam), second);
+    GamePlayerMgr::RemoveDance(*second);
+    EXPECT_EQ(GamePlayerMgr::GetDanceTeamer(kTeam), nullptr);
+
+    // The player must have come to level 10 for it.
+    LocalPlayer& player = *GameMain::m_GameMainPlayer;
+    const bool may = player.GetLevel() >= 10;
+    EXPECT_TRUE(player.Body()->State().PushCommand(StateID::Dance));
+    Run(0.1);
+    EXPECT_EQ(player.Body()->State().IsInState(StateID::Dance), may);
 }
 
 TEST_F(SightNetTest, BlowsInTheWorldAreSeen) {
