@@ -1,5 +1,6 @@
 #include "Brisol/quests/QuestNet.h"
 
+#include "Brisol/config/DataAnalyst.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/NpcMessages.h"
@@ -12,10 +13,28 @@
 #include "Brisol/quests/WQ_NpcChatDialogData.h"
 #include "Brisol/quests/WQ_NpcCollectLogic.h"
 #include "Brisol/quests/WQ_NpcShopLogic.h"
+#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/tables/TaskTables.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UIUpdate.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Utilites/net/NetworkUtility.h"
+
+namespace {
+
+void ReportToAnalyst(const std::string& event, std::int32_t questId) {
+    const CTaskHelpTable* table = CTaskHelpTable::Instance();
+    const CTaskHelpPair* quest = table ? table->GetTaskHelpPair(questId) : nullptr;
+    if (!quest) return;
+    std::map<std::string, std::string> attributes{{"Name", quest->m_strName},
+                                                  {"TaskID", std::to_string(questId)},
+                                                  {"TaskType", std::to_string(quest->m_nTaskType)}};
+    if (const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero())
+        attributes["PlayerLV"] = std::to_string(hero->GetLevel());
+    DataAnalyst::GAOnGameEventAttribute(event, attributes);
+}
+
+}  // namespace
 
 void QuestNet::RegisterMessages() {
     CNpcInfoMgr::Instance()->RegisterMessages();
@@ -25,8 +44,15 @@ void QuestNet::RegisterMessages() {
     WQ_NpcShopLogic::RegisterMessages();
     GuideData::GetInstance()->Init();
     OnMessage<&QuestNet::OnTaskTimes>();
-    OnAnswer<MsgDoneQuest>();
-    OnAnswer<Msg_Accept_Quest>();
+    OnAnswer<&QuestNet::OnDone>();
+    OnAnswer<&QuestNet::OnAccepted>();
+}
+
+void QuestNet::OnDone(const MsgHeader&, const MsgDoneQuest& message) {
+    ReportToAnalyst("DoneQuest", message.nQuestId);
+}
+void QuestNet::OnAccepted(const MsgHeader&, const Msg_Accept_Quest& message) {
+    ReportToAnalyst("AcceptQuest", message.nTaskID);
 }
 
 void QuestNet::OnTaskTimes(const MsgHeader&, const Msg_S_C_AckTaskTimeInfo& message) {

@@ -1,7 +1,9 @@
 #pragma once
 #include <cstdint>
 
+struct MsgDoneQuest;
 struct MsgHeader;
+struct Msg_Accept_Quest;
 struct Msg_S_C_AckTaskTimeInfo;
 
 /// What quests, people and the tutorial hear from the server.
@@ -11,5 +13,7 @@ struct QuestNet {
     static void OnQuestChanged(std::int32_t nQuestID, std::int32_t nOldState);
 
 private:
+    static void OnDone(const MsgHeader& header, const MsgDoneQuest& message);
+    static void OnAccepted(const MsgHeader& header, const Msg_Accept_Quest& message);
     static void OnTaskTimes(const MsgHeader& header, const Msg_S_C_AckTaskTimeInfo& message);
 };

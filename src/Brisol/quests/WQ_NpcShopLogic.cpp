@@ -1,5 +1,6 @@
 #include "Brisol/quests/WQ_NpcShopLogic.h"
 
+#include "Brisol/config/DataAnalyst.h"
 #include "Brisol/config/LogicCommon.h"
 #include "Brisol/frame/CServerTime.h"
 #include "Brisol/frame/GameMain.h"
@@ -264,6 +265,10 @@ void WQ_NpcShopLogic::OnBuy(const MsgHeader&, const Msg_S_C_Ack_Tovu_BuyNpcShopI
     if (player && good && good->IsProfiteerShop())
         if (auto& lots = player->Features().cShopNpcSellItem; message.ustIndex < lots.size())
             lots[message.ustIndex] = 0;
+    if (good)
+        DataAnalyst::GAOnGameEventAttribute("BuyShopItem", {{"itemID", std::to_string(message.ustItemID)},
+                                                            {"count", std::to_string(message.ustItemCount)},
+                                                            {"type", good->IsProfiteerShop() ? "1" : "0"}});
     if (WQ_NpcShopLogic* window = GetInstance()) window->HideSelectItemPanel();
     UIUpdate::NeedUpdateUI();
 }

@@ -1,6 +1,7 @@
 #include "Brisol/worldmap/AdsStrategy.h"
 
 #include "Brisol/config/Cfg_Data.h"
+#include "Brisol/config/DataAnalyst.h"
 #include "Brisol/config/LogicCommon.h"
 #include "Brisol/frame/CServerTime.h"
 #include "Brisol/frame/GameMain.h"
@@ -119,6 +120,7 @@ ADSType AdsStrategy::GetAdsPlayType(ADSType wanted, bool bForce) {
 void AdsStrategy::OnPlayEnd(bool bSucceed, ADSType type) {
     m_LastPlayedAdsType = type;
     m_LastPlayedAdsTime = m_now;
+    DataAnalyst::GAOnGameEvent(bSucceed ? "AdsSuccess" : "AdsFail", "");
     if (!bSucceed) return;
     if (type == ADSType_ByteDance) ++m_CurByteDancePlayedCount;
     m_CoolingTime = Random::Shared().Int(m_config.CoolingTimeMin,
