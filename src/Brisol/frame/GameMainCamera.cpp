@@ -57,6 +57,13 @@ void GameMainCamera::Apply(const SceneData& scene, bool isFight) {
     m_angleY = scene.fAngleY;
     m_viewAngle = scene.fViewAngle;
     m_offsetY = scene.fOffsetY;
+    constexpr std::uint32_t kCompetition = 1;  // seen from near by and from the side
+    if (scene.uSceneStrategyType == kCompetition) {
+        m_distance = 8;
+        m_angleY = 15.7f;
+        m_viewAngle = 40;
+        m_offsetY = 2.5f;
+    }
     m_isFlat = !isFight;
     if (!isFight) m_distance = std::max(m_distance, kLeastDistance);
 }

@@ -6,6 +6,7 @@
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
+#include "PellorEngine/SceneInfo.h"
 #include "platform/Application.h"
 #include "platform/InputState.h"
 #include "platform/SceneObject.h"
@@ -67,6 +68,17 @@ TEST_F(CamerasTest, ItCirclesRoundThePlayer) {
     Frame();
     EXPECT_TRUE(Camera::Main()->orthographic);
     EXPECT_NEAR(glm::distance(Eye(), LookedAt()), 30, 0.01f);
+}
+
+TEST_F(CamerasTest, CompetitionsAreSeenFromNearBy) {
+    SceneData scene;
+    scene.fDistance = 30;
+    scene.uSceneStrategyType = 1;
+    GameMainCamera::Instance()->Apply(scene, true);
+    Frame();
+    const Vec3 way = Eye() - (Body().GetPos() + Vec3(0, 2.5f, 0));
+    EXPECT_NEAR(glm::length(way), 8, 0.01f);
+    EXPECT_NEAR(way.y, 8 * std::sin(40 * kDegree), 0.01f);
 }
 
 TEST_F(CamerasTest, ItFlies) {
