@@ -7,6 +7,7 @@
 #include "Brisol/ui/UIBaseChat.h"
 #include "Brisol/ui/UIEffectCtrl.h"
 #include "Brisol/ui/UISliderEffect.h"
+#include "Brisol/ui/UISpriteMask.h"
 #include "Brisol/ui/UITypewriterEffect.h"
 #include "Brisol/ui/UIWidgeAnchorsShow.h"
 #include "Brisol/ui/WidgetTraits.h"
@@ -72,6 +73,7 @@ void RegisterWindowComponents() {
     RegisterComponent<UIEffectCtrl>();
     RegisterComponent<CenterEffectData>();
     RegisterComponent<UISliderEffect>();
+    RegisterComponent<UISpriteMask>();
     RegisterComponent<UITypewriterEffect>();
     RegisterComponent<UIBaseChat>();
     RegisterComponent<UIWidgeAnchorsShow>();

@@ -7,29 +7,44 @@
 
 namespace {
 
-constexpr const char* kVertexShader = R"(#version 300 es
+constexpr const char* kVertexShader = R"(
 uniform mat4 matrix;
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec2 uv;
 layout(location = 2) in vec4 color;
 out vec2 pixelUv;
 out vec4 pixelColor;
+#ifdef MASK
+uniform vec4 maskPlace;
+out vec2 maskUv;
+#endif
 void main() {
+#ifdef MASK
+    maskUv = (position.xy - maskPlace.xy) / maskPlace.zw;
+    maskUv.y = 1.0 - maskUv.y;
+#endif
     gl_Position = matrix * vec4(position, 1.0);
     pixelUv = uv;
     pixelColor = color;
 })";
 
-constexpr const char* kPixelShader = R"(#version 300 es
+constexpr const char* kPixelShader = R"(
 precision mediump float;
 uniform sampler2D picture;
 uniform float alpha;
 in vec2 pixelUv;
 in vec4 pixelColor;
 out vec4 result;
+#ifdef MASK
+uniform sampler2D mask;
+in vec2 maskUv;
+#endif
 void main() {
     result = texture(picture, pixelUv) * pixelColor;
     result.a *= alpha;
+#ifdef MASK
+    result.a *= texture(mask, maskUv).a;
+#endif
 })";
 
 }  // namespace
@@ -71,16 +86,30 @@ void Geometry::Bind() {
 }
 
 Renderer::Renderer() {
-    m_program = MakeProgram(kVertexShader, kPixelShader);
-    m_matrix = glGetUniformLocation(m_program, "matrix");
-    m_alpha = glGetUniformLocation(m_program, "alpha");
     glGenBuffers(1, &m_indices);
     m_white = std::make_unique<Texture>(Image{1, 1, {255, 255, 255, 255}});
 }
 
 Renderer::~Renderer() {
-    glDeleteProgram(m_program);
+    glDeleteProgram(m_plain.handle);
+    glDeleteProgram(m_masked.handle);
     glDeleteBuffers(1, &m_indices);
+}
+
+const Renderer::Program& Renderer::Use(bool hasMask) {
+    Program& program = hasMask ? m_masked : m_plain;
+    if (!program.handle) {
+        const std::string defines = std::string("#version 300 es\n") + (hasMask ? "#define MASK\n" : "");
+        program.handle = MakeProgram(defines + kVertexShader, defines + kPixelShader);
+        const auto place = [&](const char* name) { return glGetUniformLocation(program.handle, name); };
+        program.matrix = place("matrix");
+        program.alpha = place("alpha");
+        program.maskPlace = place("maskPlace");
+        glUseProgram(program.handle);
+        if (hasMask) glUniform1i(place("mask"), 1);
+    }
+    glUseProgram(program.handle);
+    return program;
 }
 
 bool Renderer::Changed() const {
@@ -105,7 +134,6 @@ void Renderer::Draw(RenderTexture* target, int width, int height, float pixelsPe
     glClearColor(background.r, background.g, background.b, 1);
     glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
     glEnable(GL_BLEND);
-    glUseProgram(m_program);
 
     const float x = 2 * pixelsPerUnit / static_cast<float>(width),
                 y = 2 * pixelsPerUnit / static_cast<float>(height);
@@ -127,7 +155,6 @@ void Renderer::Draw(RenderTexture* target, int width, int height, float pixelsPe
             item.selfDrawn->Draw(projection, item.alpha);
             glDisable(GL_DEPTH_TEST);
             glEnable(GL_BLEND);
-            glUseProgram(m_program);
             continue;
         }
         item.geometry->Bind();
@@ -144,9 +171,16 @@ void Renderer::Draw(RenderTexture* target, int width, int height, float pixelsPe
         glBindTexture(GL_TEXTURE_2D, (item.texture ? item.texture : m_white.get())->Handle());
         // Alpha of the picture itself stays opaque: it is read back for screenshots.
         glBlendFuncSeparate(GL_SRC_ALPHA, item.additive ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA, GL_ZERO, GL_ONE);
+        const Program& program = Use(item.mask);
+        if (item.mask) {
+            glActiveTexture(GL_TEXTURE1);
+            glBindTexture(GL_TEXTURE_2D, item.mask->Handle());
+            glActiveTexture(GL_TEXTURE0);
+            glUniform4fv(program.maskPlace, 1, &item.maskPlace.x);
+        }
         const Mat4 matrix = projection * item.transform;
-        glUniformMatrix4fv(m_matrix, 1, GL_FALSE, &matrix[0][0]);
-        glUniform1f(m_alpha, item.alpha);
+        glUniformMatrix4fv(program.matrix, 1, GL_FALSE, &matrix[0][0]);
+        glUniform1f(program.alpha, item.alpha);
         glDrawElements(GL_TRIANGLES, item.quadCount * 6, GL_UNSIGNED_INT,
                        reinterpret_cast<const void*>(static_cast<std::size_t>(item.firstQuad) * 6 *
                                                      sizeof(std::uint32_t)));

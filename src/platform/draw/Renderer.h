@@ -56,6 +56,8 @@ struct DrawItem {
     bool clips = false;
     Rect clip;  // canvas units
     bool additive = false;
+    const Texture* mask = nullptr;  // only what its alpha covers is seen
+    Rect maskPlace;                 // in the geometry's coordinates
     /// Drawn in place of quads. It moves by itself: while a frame has one, the next frame is drawn, too.
     SelfDrawn* selfDrawn = nullptr;
 
@@ -79,7 +81,13 @@ public:
 private:
     std::vector<DrawItem> m_items, m_shown;  // m_shown: in the window
     std::unique_ptr<Texture> m_white;
-    unsigned m_program = 0, m_indices = 0;
+    struct Program {
+        unsigned handle = 0;
+        int matrix = -1, alpha = -1, maskPlace = -1;
+    };
+    const Program& Use(bool hasMask);
+
+    Program m_plain, m_masked;
+    unsigned m_indices = 0;
     int m_indexedQuads = 0;
-    int m_matrix = -1, m_alpha = -1;
 };

@@ -117,6 +117,8 @@ void Panel::Draw(Renderer& renderer, int order) {
         item.firstQuad = run.firstQuad;
         item.quadCount = run.quadCount;
         item.selfDrawn = run.selfDrawn;
+        item.mask = run.mask;
+        item.maskPlace = run.maskPlace;
         renderer.Add(item);
     }
 }

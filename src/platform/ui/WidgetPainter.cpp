@@ -18,9 +18,18 @@ void WidgetPainter::Quad(const Texture* texture, const Rect& place, const Rect& 
                        corner(place.Right(), place.y, uv.Right(), uv.Top(), below),
                        corner(place.Right(), place.Top(), uv.Right(), uv.y, above),
                        corner(place.x, place.Top(), uv.x, uv.y, above));
-    if (m_runs.empty() || m_runs.back().texture != texture || m_runs.back().selfDrawn)
-        m_runs.push_back({texture, m_geometry.QuadCount() - 1, 0});
+    const Run* last = m_runs.empty() ? nullptr : &m_runs.back();
+    if (!last || last->texture != texture || last->selfDrawn || last->mask != m_mask ||
+        (m_mask && last->maskPlace != m_maskPlace))
+        m_runs.push_back({texture, m_geometry.QuadCount() - 1, 0, nullptr, m_mask, m_maskPlace});
     ++m_runs.back().quadCount;
+}
+
+void WidgetPainter::SetMask(const Texture* mask, const Rect& place) {
+    const Vec3 low(m_toPanel * Vec4(place.x, place.y, 0, 1)),
+        high(m_toPanel * Vec4(place.Right(), place.Top(), 0, 1));
+    m_mask = mask;
+    m_maskPlace = {low.x, low.y, high.x - low.x, high.y - low.y};
 }
 
 Vec2 WidgetPainter::Snapped(Vec2 place) const {

@@ -10,6 +10,8 @@ public:
         const Texture* texture;
         int firstQuad, quadCount;
         SelfDrawn* selfDrawn = nullptr;  // in place of quads
+        const Texture* mask = nullptr;
+        Rect maskPlace{};  // in the panel's coordinates
     };
 
     /// `pixelsPerUnit`: the canvas scale, for glyphs that are sharp on the screen.
@@ -17,7 +19,12 @@ public:
         : m_geometry(geometry), m_pixelsPerUnit(pixelsPerUnit) {}
 
     /// The widget whose local coordinates the next quads have.
-    void SetTransform(const Mat4& toPanel) { m_toPanel = toPanel; }
+    void SetTransform(const Mat4& toPanel) {
+        m_toPanel = toPanel;
+        m_mask = nullptr;
+    }
+    /// Of the widget's next quads one sees only what the picture covers, stretched over that place.
+    void SetMask(const Texture* mask, const Rect& place);
     /// The uv rectangle's y grows downwards, like a picture's rows.
     void Quad(const Texture* texture, const Rect& place, const Rect& uv, Color color) {
         Quad(texture, place, uv, color, color);
@@ -37,5 +44,7 @@ private:
     Geometry& m_geometry;
     float m_pixelsPerUnit;
     Mat4 m_toPanel{1};
+    const Texture* m_mask = nullptr;
+    Rect m_maskPlace;
     std::vector<Run> m_runs;
 };

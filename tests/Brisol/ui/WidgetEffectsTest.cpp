@@ -4,13 +4,17 @@
 #include "Brisol/ui/UIAutoDestroy.h"
 #include "Brisol/ui/UIBaseChat.h"
 #include "Brisol/ui/UISliderEffect.h"
+#include "Brisol/ui/UISpriteMask.h"
 #include "Brisol/ui/UITypewriterEffect.h"
 #include "Brisol/ui/UIWidgeAnchorsShow.h"
 #include "platform/World.h"
+#include "platform/draw/Atlas.h"
 #include "platform/draw/TextLayout.h"
+#include "platform/draw/Texture.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/Label.h"
+#include "platform/ui/WidgetPainter.h"
 
 namespace {
 
@@ -70,6 +74,27 @@ TEST_F(WidgetEffectsTest, AWidgetFindsItsPlaceAndStaysThere) {
     Run(0.15);
     EXPECT_FALSE(widget->left.target);
     EXPECT_FALSE(widget->top.target);
+}
+
+TEST_F(WidgetEffectsTest, AMaskCutsOutASprite) {
+    const auto round = std::make_shared<Texture>(8, 8);
+    Texture::Register("round", round);
+    UISpriteMask* face = SceneObject::Create("face")->Add<UISpriteMask>();
+    face->SetAtlas(Atlas::Read(R"(<atlas><sprite name="face" width="8" height="8"/></atlas>)",
+                               std::make_shared<Texture>(8, 8), "face"));
+    face->SetSpriteName("face");
+    const auto masked = [face] {
+        Geometry geometry;
+        WidgetPainter painter(geometry, 1);
+        face->Draw(painter);
+        return painter.Runs().at(0).mask;
+    };
+    EXPECT_FALSE(masked());
+    face->SetMask("round");
+    EXPECT_EQ(masked(), round.get());
+    face->SetMask("");
+    EXPECT_FALSE(masked());
+    Texture::UnregisterAll();
 }
 
 TEST_F(WidgetEffectsTest, ACooldownCountsDownToItsCallback) {
