@@ -3,6 +3,7 @@
 #include "platform/Application.h"
 #include "platform/World.h"
 #include "platform/draw/Texture.h"
+#include "platform/scene3d/AfterImages.h"
 #include "platform/scene3d/Camera.h"
 #include "platform/scene3d/Model.h"
 #include "platform/scene3d/ModelLook.h"
@@ -10,6 +11,7 @@
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Panel.h"
 #include "platform/ui/Sprite.h"
+#include "platform/ui/WidgetPainter.h"
 
 namespace {
 
@@ -141,6 +143,112 @@ TEST(ModelViewTest, LooksShowWhatAPlainFigureDoesNot) {
     model.SetData(line);
     show({.kind = ModelLook::Kind::Outline, .color = {0, 1, 0, 1}});
     EXPECT_EQ(column(), "bbg.");
+    World::Get().Clear();
+}
+
+// Three of a kind, each with its own pose and place.
+TEST(ModelViewTest, ACrowdIsDrawnAtOnceAndEachMovesByItself) {
+    World::Get().Clear();
+    Application application{Application::Options()};
+    ASSERT_TRUE(application.Ok());
+    SceneObject* eye = SceneObject::Create("camera");
+    eye->SetPosition({0, 0, -10});
+    Camera* camera = eye->Add<Camera>();
+    camera->orthographic = true;
+    camera->size = 6.4f;
+    camera->background = {0, 0, 0, 1};
+    auto data = std::make_shared<ModelData>(*Wall(1, 1, 0xff0000ff));
+    data->nodes.emplace_back();
+    data->joints.push_back({0, Mat4(1)});
+    data->Finish();
+    for (int i = 0; i < 3; ++i) {
+        SceneObject* figure = MakeModelObject("figure", data, nullptr);
+        figure->SetPosition({static_cast<float>(2 * i - 2), 0, 0});
+        std::vector<NodePose> pose = data->RestPose();
+        pose[0].position.y = static_cast<float>(i);
+        figure->Get<Model>()->SetPose(pose);
+    }
+    application.Frame(0.02);
+    const Image picture = application.Picture();
+    std::string colors;
+    for (int y = 390; y < 640; y += 100)
+        for (int x = 160; x < 720; x += 200) colors += ColorAt(picture, x, y);
+    EXPECT_EQ(colors, "..r.r.r..");
+    World::Get().Clear();
+}
+
+// A letter for each two metres from left to right.
+TEST(ModelViewTest, AFastFigureIsAlsoSeenWhereItWas) {
+    World::Get().Clear();
+    Application application{Application::Options()};
+    ASSERT_TRUE(application.Ok());
+    SceneObject* eye = SceneObject::Create("camera");
+    eye->SetPosition({0, 0, -10});
+    Camera* camera = eye->Add<Camera>();
+    camera->orthographic = true;
+    camera->size = 6.4f;
+    camera->background = {0, 0, 0, 1};
+    SceneObject* figure = MakeModelObject("figure", Wall(1, 3, 0xff0000ff), nullptr);
+    AfterImages* images = figure->Add<AfterImages>();
+    images->tint = {1, 1, 1, 0.9f};
+    const auto row = [&] {
+        application.Frame(0.02);
+        const Image picture = application.Picture();
+        std::string colors;
+        for (int x = 160; x < 720; x += 200) colors += ColorAt(picture, x, 600);
+        return colors;
+    };
+    images->Play(0.05f);
+    figure->SetPosition({-2, 0, 0});
+    EXPECT_EQ(row(), "r..");
+    figure->SetPosition({0, 0, 0});
+    row();
+    figure->SetPosition({2, 0, 0});
+    EXPECT_EQ(row(), "rrr");
+    for (int i = 0; i < 30; ++i) application.Frame(0.02);
+    EXPECT_EQ(row(), "..r");
+    World::Get().Clear();
+}
+
+class MaskedPicture : public UITexture {
+public:
+    std::shared_ptr<const Texture> mask;
+    void Draw(WidgetPainter& painter) override {
+        if (mask) painter.SetMask(mask.get(), LocalRect());
+        UITexture::Draw(painter);
+    }
+};
+
+// A letter for each fifth of the picture, from the top.
+TEST(ModelViewTest, OfAMaskedPictureOneSeesWhatTheMaskCovers) {
+    World::Get().Clear();
+    Application application{Application::Options()};
+    ASSERT_TRUE(application.Ok());
+    SceneObject* window = SceneObject::Create("window", &Canvas::Get().Root());
+    window->Add<Panel>();
+    MaskedPicture* sprite = SceneObject::Create("face", window)->Add<MaskedPicture>();
+    sprite->SetMainTexture(std::make_shared<Texture>(Image{1, 1, {255, 255, 255, 255}}));
+    sprite->SetSize(500, 500);
+    sprite->SetTint({1, 0, 0, 1});
+    const auto column = [&] {
+        application.Frame(0.02);
+        const Image picture = application.Picture();
+        std::string colors;
+        for (int y = 440; y < 900; y += 100) colors += ColorAt(picture, 360, y);
+        return colors;
+    };
+    EXPECT_EQ(column(), "rrrrr");
+    Image mask{1, 5, {}};
+    for (const std::uint8_t alpha : {0, 255, 255, 0, 0})
+        mask.pixels.insert(mask.pixels.end(), {255, 255, 255, alpha});
+    sprite->mask = std::make_shared<Texture>(mask);
+    sprite->SetTint({1, 0, 0, 0.99f});
+    EXPECT_EQ(column(), ".rr..");
+    window->SetPosition({0, 100, 0});
+    EXPECT_EQ(column(), "rr...");
+    sprite->mask = nullptr;
+    sprite->SetTint({1, 0, 0, 1});
+    EXPECT_EQ(column(), "rrrr.");
     World::Get().Clear();
 }
 

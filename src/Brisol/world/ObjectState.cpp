@@ -9,6 +9,7 @@
 #include "PellorEngine/ListCell.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/Random.h"
+#include "platform/scene3d/AfterImages.h"
 
 namespace {
 
@@ -109,6 +110,8 @@ bool ObjectState::Dodge(Vec2 place, const CClientSkillPair& skill) {
     m_hidesAt = hides ? skill.m_fcastActionBeginTime + skill.lstHitTime.front() : kForever;
     Start(StateID::Dodge);
     m_length = m_owner.Walk().RemainingDistance() / std::max(m_owner.Walk().speed, 0.1f);
+    if (Model* model = m_owner.GetFigure().GetModel())
+        model->Owner()->GetOrAdd<AfterImages>()->Play(static_cast<float>(m_length));
     return true;
 }
 

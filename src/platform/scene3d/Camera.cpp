@@ -58,9 +58,9 @@ void Camera::OnDisable() {
 }
 
 Mat4 Camera::ToClip(float aspect) const {
-    const Mat4 lens = orthographic
-                          ? glm::ortho(-size * aspect, size * aspect, -size, size, nearPlane, farPlane)
-                          : glm::perspective(fieldOfView * kDegree, aspect, nearPlane, farPlane);
+    const float far = skies > 0 ? std::max(farPlane, 1000.0f) : farPlane;
+    const Mat4 lens = orthographic ? glm::ortho(-size * aspect, size * aspect, -size, size, nearPlane, far)
+                                   : glm::perspective(fieldOfView * kDegree, aspect, nearPlane, far);
     // The scale of the object, and of those above it, is not the camera's.
     return lens * glm::mat4_cast(glm::conjugate(Owner()->WorldRotation())) *
            glm::translate(Mat4(1), -Owner()->WorldPosition());

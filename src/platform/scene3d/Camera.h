@@ -18,6 +18,7 @@ public:
     float size = 10;         // orthographic: metres from the middle of the screen to its upper edge
     float fieldOfView = 45;  // perspective: degrees from the lower edge to the upper one
     float nearPlane = 0.3f, farPlane = 300;
+    static inline int skies = 0;  // while there are any, one sees at least 1000 metres far
     Color background{0.8f, 0.8f, 0.8f, 1};
     std::uint32_t layers = ~0u;  // a bit for each layer that it sees
     bool overMain = false;       // shows its layers over what the main one shows

@@ -28,8 +28,12 @@ out vec3 pixelColor;
 out float pixelLit;
 out float pixelDepth;
 out vec4 pixelTint;
-#ifdef JOINTS
+#ifdef CROWD
+uniform highp sampler2D crowd;  // a row for each figure
+vec4 Joint(int row) { return texelFetch(crowd, ivec2(row, gl_InstanceID), 0); }
+#elif defined(JOINTS)
 uniform vec4 joints[3 * 60];
+vec4 Joint(int row) { return joints[row]; }
 #endif
 #ifdef LOOK
 uniform highp int look;
@@ -48,9 +52,9 @@ void main() {
     vec4 x = vec4(0.0), y = vec4(0.0), z = vec4(0.0);
     for (int i = 0; i < 4; ++i) {
         int first = int(joint[i]) * 3;
-        x += joints[first] * weight[i];
-        y += joints[first + 1] * weight[i];
-        z += joints[first + 2] * weight[i];
+        x += Joint(first) * weight[i];
+        y += Joint(first + 1) * weight[i];
+        z += Joint(first + 2) * weight[i];
     }
     at = vec4(dot(x, at), dot(y, at), dot(z, at), 1.0);
     way = vec3(dot(x.xyz, way), dot(y.xyz, way), dot(z.xyz, way));
@@ -148,8 +152,22 @@ Turn TurnOf(const ModelItem& item) {
     return item.picture ? Turn::Painted : item.joints.empty() ? Turn::Scenery : Turn::Figure;
 }
 
-std::size_t ProgramOf(const ModelItem& item, const ModelLook* look) {
-    return (item.joints.empty() ? 0 : 1) + (look ? 2 : 0);
+constexpr std::size_t kCrowd = 4;  // of the programs
+constexpr const char* kDefines[] = {"", "#define JOINTS\n", "#define LOOK\n",
+                                    "#define LOOK\n#define JOINTS\n", "#define JOINTS\n#define CROWD\n"};
+
+/// They are drawn together.
+bool AreAlike(const ModelItem& a, const ModelItem& b) {
+    return TurnOf(a) <= Turn::Figure && TurnOf(a) == TurnOf(b) && a.data == b.data &&
+           a.hiddenParts == b.hiddenParts;
+}
+
+using JointRows = std::array<Vec4, 3 * ModelData::kMaxJoints>;
+void FillRows(std::span<const Mat4> joints, Vec4* rows) {
+    for (const Mat4& matrix : joints) {
+        const Mat4 joint = glm::transpose(matrix);
+        for (int k = 0; k < 3; ++k) *rows++ = joint[k];
+    }
 }
 
 void SetVector(int place, const Vec3& value) {
@@ -202,7 +220,10 @@ struct SceneRenderer::Program {
     explicit Program(const std::string& defines)
         : handle(MakeProgram("#version 300 es\n" + defines + kVertexShader,
                              "#version 300 es\n" + defines + kPixelShader)),
-          joints(glGetUniformLocation(handle, "joints")) {}
+          joints(glGetUniformLocation(handle, "joints")) {
+        glUseProgram(handle);
+        glUniform1i(glGetUniformLocation(handle, "crowd"), 1);
+    }
     ~Program() { glDeleteProgram(handle); }
 
     void Use(const StageView& view) const {
@@ -250,6 +271,7 @@ SceneRenderer::SceneRenderer() {
 
 SceneRenderer::~SceneRenderer() {
     glDeleteBuffers(1, &m_instances);
+    glDeleteTextures(1, &m_crowd);
 }
 
 void SceneRenderer::Close() {
@@ -286,6 +308,12 @@ void SceneRenderer::Add(ModelItem item) {
     if (!item.data->indices.empty() && IsSeen(item)) m_items.push_back(std::move(item));
 }
 
+std::vector<ModelItem> SceneRenderer::Capture(Visual& visual) {
+    std::vector<ModelItem> others = std::exchange(m_items, {});
+    visual.Collect(*this, *m_view);
+    return std::exchange(m_items, std::move(others));
+}
+
 SceneRenderer::Buffers& SceneRenderer::BuffersOf(const std::shared_ptr<const ModelData>& data) {
     auto& found = m_buffers[data.get()];
     if (!found || found->owner.expired()) {
@@ -319,15 +347,7 @@ void SceneRenderer::DrawAll(const StageView& view) {
     glBindBuffer(GL_ARRAY_BUFFER, m_instances);
     glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(instances.size() * sizeof(Instance)),
                  instances.data(), GL_STREAM_DRAW);
-    const bool hasLooks =
-        std::any_of(m_items.begin(), m_items.end(), [](const ModelItem& item) { return item.look; });
-    for (std::size_t kind = 0; kind < (hasLooks ? 4 : 2); ++kind) {
-        auto& program = m_programs[kind];
-        if (!program)
-            program = std::make_unique<Program>(std::string(kind % 2 == 1 ? "#define JOINTS\n" : "") +
-                                                (kind >= 2 ? "#define LOOK\n" : ""));
-        program->Use(view);
-    }
+    m_isReady = {};
 
     glEnable(GL_DEPTH_TEST);
     glDepthFunc(GL_LEQUAL);
@@ -339,9 +359,7 @@ void SceneRenderer::DrawAll(const StageView& view) {
         while (first < m_items.size() && TurnOf(m_items[first]) == turn) {
             const ModelItem& item = m_items[first];
             std::size_t next = first + 1;
-            while (turn == Turn::Scenery && next < m_items.size() && TurnOf(m_items[next]) == turn &&
-                   m_items[next].data == item.data && m_items[next].hiddenParts == item.hiddenParts)
-                ++next;
+            while (next < m_items.size() && AreAlike(item, m_items[next])) ++next;
             DrawModels({&m_items[first], next - first}, first, nullptr);
             first = next;
         }
@@ -366,6 +384,29 @@ void SceneRenderer::DrawAll(const StageView& view) {
     glBindVertexArray(0);
 }
 
+const SceneRenderer::Program& SceneRenderer::Take(std::size_t kind) {
+    auto& program = m_programs[kind];
+    if (!program) program = std::make_unique<Program>(kDefines[kind]);
+    if (!std::exchange(m_isReady[kind], true)) program->Use(*m_view);
+    glUseProgram(program->handle);
+    return *program;
+}
+
+// Their joints are a picture, a row for each figure.
+void SceneRenderer::FillCrowd(std::span<const ModelItem> equal) {
+    const std::size_t width = equal.front().joints.size() * 3;
+    std::vector<Vec4> rows(width * equal.size());
+    for (std::size_t i = 0; i < equal.size(); ++i) FillRows(equal[i].joints, &rows[i * width]);
+    glActiveTexture(GL_TEXTURE1);
+    if (!m_crowd) glGenTextures(1, &m_crowd);
+    glBindTexture(GL_TEXTURE_2D, m_crowd);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_NEAREST);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA32F, static_cast<int>(width), static_cast<int>(equal.size()), 0,
+                 GL_RGBA, GL_FLOAT, rows.data());
+    glActiveTexture(GL_TEXTURE0);
+}
+
 // Only scenery is there by now: figures and the ground hide nobody.
 void SceneRenderer::DrawHidden() {
     glDepthFunc(GL_GREATER);
@@ -380,18 +421,17 @@ void SceneRenderer::DrawHidden() {
 void SceneRenderer::DrawModels(std::span<const ModelItem> equal, std::size_t firstInstance,
                                const ModelLook* look) {
     const ModelItem& item = equal.front();
-    const Program& program = *m_programs[ProgramOf(item, look)];
-    glUseProgram(program.handle);
+    const bool isCrowd = equal.size() > 1 && !item.joints.empty();
+    const Program& program = Take(isCrowd ? kCrowd : (item.joints.empty() ? 0 : 1) + (look ? 2 : 0));
     if (look) program.Take(*look, item.gone);
-    glBindTexture(GL_TEXTURE_2D, (item.picture ? item.picture : m_white.get())->Handle());
-    if (!item.joints.empty()) {
-        std::array<Vec4, 3 * ModelData::kMaxJoints> rows;
-        for (std::size_t i = 0; i < item.joints.size(); ++i) {
-            const Mat4 joint = glm::transpose(item.joints[i]);
-            for (std::size_t k = 0; k < 3; ++k) rows[3 * i + k] = joint[static_cast<int>(k)];
-        }
+    if (isCrowd) {
+        FillCrowd(equal);
+    } else if (!item.joints.empty()) {
+        JointRows rows;
+        FillRows(item.joints, rows.data());
         glUniform4fv(program.joints, static_cast<int>(item.joints.size() * 3), &rows[0].x);
     }
+    glBindTexture(GL_TEXTURE_2D, (item.picture ? item.picture : m_white.get())->Handle());
     glBindVertexArray(BuffersOf(item.data).array);
     glBindBuffer(GL_ARRAY_BUFFER, m_instances);
     for (std::size_t i = 0; i < 4; ++i)

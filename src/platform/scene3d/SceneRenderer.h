@@ -24,7 +24,7 @@ struct ModelItem {
     float gone = 0;  // of the look: how much has vanished, 0 to 1
 };
 
-/// Draws stages with the graphics card. Equal things that stand still go there together.
+/// Draws stages with the graphics card. Equal things go there together.
 class SceneRenderer {
 public:
     /// Over all that is there already. Changes the state of the card, but not framebuffer, viewport and
@@ -34,6 +34,8 @@ public:
     static void Close();
 
     void Add(ModelItem item);
+    /// What something else shows at the moment; it isn't added.
+    std::vector<ModelItem> Capture(Visual& visual);
     void Add(const ParticleItem& item) { m_particles.Add(item); }
     ~SceneRenderer();
 
@@ -45,6 +47,8 @@ private:
     SceneRenderer();
     static std::unique_ptr<SceneRenderer>& Only();
     void DrawAll(const StageView& view);
+    const Program& Take(std::size_t kind);
+    void FillCrowd(std::span<const ModelItem> equal);
     void DrawHidden();
     void DrawModels(std::span<const ModelItem> equal, std::size_t firstInstance, const ModelLook* look);
     Buffers& BuffersOf(const std::shared_ptr<const ModelData>& data);
@@ -53,9 +57,10 @@ private:
     std::vector<ModelItem> m_items;
     ParticleRenderer m_particles;
     std::map<const ModelData*, std::unique_ptr<Buffers>> m_buffers;
-    std::array<std::unique_ptr<Program>, 4> m_programs;  // stiff, with joints, and the same with a look
-    std::unique_ptr<Texture> m_white;                    // the picture of those that have none
-    unsigned m_instances = 0;
+    std::array<std::unique_ptr<Program>, 5> m_programs;
+    std::array<bool, 5> m_isReady{};   // it knows the view of this frame
+    std::unique_ptr<Texture> m_white;  // the picture of those that have none
+    unsigned m_instances = 0, m_crowd = 0;
     const StageView* m_view = nullptr;
     std::array<Vec4, 6> m_sides;  // of what the view shows
 };
