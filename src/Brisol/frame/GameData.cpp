@@ -45,6 +45,7 @@
 #include "Brisol/world/HeroStateNet.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/MapPoints.h"
+#include "Brisol/world/MovementActions.h"
 #include "Brisol/world/PlayerNet.h"
 #include "Brisol/world/SceneTriggers.h"
 #include "Brisol/world/SightNet.h"
@@ -55,6 +56,7 @@
 #include "PellorEngine/SingletonManager.h"
 #include "PellorEngine/resources/ResourceManagerFactory.h"
 #include "PellorEngine/scenes/SceneManager.h"
+#include "PellorEngine/scenes/SkyBoxHelper.h"
 #include "PellorEngine/sound/SoundManager.h"
 #include "Utilites/DebugCustom.h"
 
@@ -88,6 +90,8 @@ void GameData::InitManagers() {
     RegisterComponent<SceneAnimationClip>();
     RegisterComponent<StoryTalk>();
     RegisterSceneTriggers();
+    RegisterMovementActions();
+    RegisterComponent<SkyBoxHelper>();
 
     Gate::RegisterCreator();
     CNpc::RegisterCreator();

@@ -8,6 +8,7 @@
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GameEffectMgr.h"
+#include "Brisol/world/MovementActions.h"
 #include "PellorEngine/scenes/SceneManager.h"
 
 namespace {
@@ -80,6 +81,9 @@ void Wounds::Feel(const Blow& blow) {
         GameLogicManager::ShakeCamera(here.x, here.y, blow.skill->m_fbeattackActionDuration);
     if (!m_owner.m_bKilled) m_owner.State().Strike(feedback ? feedback->m_strFeedbackActionName : "");
     const CBiology* attacker = Creatures::Instance()->FindBiology(blow.result.stAttackerWho);
+    if (attacker && feedback)
+        if (auto* orders = attacker->GetFigure().Root().Get<BiologyObjectHelper>())
+            orders->UpdateHitPointFeedbackData(*feedback);
     if (!feedback || !attacker || m_owner.IsPlayer() || attacker->GetPlace() == here) return;
     // Who dies of it is thrown.
     const float distance =

@@ -6,6 +6,7 @@
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
+#include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/SceneInfo.h"
 #include "platform/Application.h"
 #include "platform/InputState.h"
@@ -13,6 +14,7 @@
 #include "platform/World.h"
 #include "platform/io/Files.h"
 #include "platform/scene3d/Camera.h"
+#include "platform/scene3d/Model.h"
 #include "support/GameFixture.h"
 
 namespace {
@@ -79,6 +81,28 @@ TEST_F(CamerasTest, CompetitionsAreSeenFromNearBy) {
     const Vec3 way = Eye() - (Body().GetPos() + Vec3(0, 2.5f, 0));
     EXPECT_NEAR(glm::length(way), 8, 0.01f);
     EXPECT_NEAR(way.y, 8 * std::sin(40 * kDegree), 0.01f);
+}
+
+TEST_F(CamerasTest, WhatHidesThePlayerTurnsTransparentOnRequest) {
+    EXPECT_EQ(Body().GetFigure().Material(), ST_XRAY);  // else it shows through
+    auto data = std::make_shared<ModelData>();
+    for (const Vec2& corner : {Vec2(-1, -1), Vec2(-1, 1), Vec2(1, 1), Vec2(1, -1)})
+        data->vertices.push_back({.position = Vec3(corner, 0), .normal = {0, 0, -1}});
+    data->indices = {0, 1, 2, 0, 2, 3};
+    data->Finish();
+    SceneObject* wall = MakeModelObject("wall", data, nullptr);
+    wall->SetPosition(glm::mix(LookedAt(), Eye(), 0.2f));
+    wall->SetRotation(Camera::Main()->Owner()->WorldRotation());
+    const Model& model = *wall->Get<Model>();
+    Frame();
+    EXPECT_EQ(model.Tint().a, 1);
+    GlobleConfig::s_bTransparentEnabled = true;
+    Frame();
+    EXPECT_LT(model.Tint().a, 0.5f);
+    wall->SetPosition(LookedAt() + Vec3(5, 0, 0));
+    Frame();
+    EXPECT_EQ(model.Tint().a, 1);
+    GlobleConfig::s_bTransparentEnabled = false;
 }
 
 TEST_F(CamerasTest, ItFlies) {

@@ -1,0 +1,100 @@
+#include "Brisol/world/MovementActions.h"
+
+#include <gtest/gtest.h>
+
+#include "Brisol/world/CMonster.h"
+#include "Brisol/world/Creatures.h"
+#include "PellorEngine/HitPointFeedbackParam.h"
+#include "PellorEngine/StateMachine.h"
+#include "platform/ObjectTree.h"
+#include "support/WindowFixture.h"
+
+namespace {
+
+/// A man on open ground who looks along z, and a monster two metres before him.
+class MovementActionsTest : public WindowFixture {
+protected:
+    void SetUp() override {
+        WindowFixture::SetUp();
+        RegisterMovementActions();
+        m_man =
+            &Creatures::Instance()->Add(std::make_unique<CBiology>(2, tEntity_Class::tEntity_Class_Player));
+        m_wolf = &Creatures::Instance()->Add(std::make_unique<CMonster>(-1, 0, 0));
+        m_wolf->Walk().Warp({0, 2});
+        m_orders = &BiologyObjectHelper::AddBilogyHelperObject(*m_man);
+        SceneObject* machine = ReadObjectTree(R"(
+            <object name="BiologyStateMachine">
+              <StateMachine/>
+              <object name="stand">
+                <StateWay on="dash" to="dash"/> <StateWay on="walk" to="walk"/> <StateWay on="roll" to="roll"/>
+                <StateWay on="push" to="push"/>
+              </object>
+              <object name="dash"> <BiologyAssault/> <StateWay after="1" to="stand"/> </object>
+              <object name="walk"> <BiologyMove/> <StateWay on="stop" to="stand"/> </object>
+              <object name="roll">
+                <BiologyTranslate direction="1 0" speed="4" length="1"/> <StateWay after="1" to="stand"/>
+              </object>
+              <object name="push"> <BiologyPush exitEvent="force"/> <StateWay after="0.1" to="strike"/> </object>
+              <object name="strike"> <StateWay on="force" to="force"/> </object>
+              <object name="force"> <BiologyPushForce radius="4"/> </object>
+            </object>)",
+                                              "test", &m_man->GetFigure().Root());
+        ASSERT_TRUE(machine);
+        m_machine = machine->Get<StateMachine>();
+        Frame();
+    }
+    void TearDown() override {
+        Creatures::Instance()->Clean();
+        WindowFixture::TearDown();
+    }
+    const std::string& State() const { return m_machine->State()->Name(); }
+
+    Ref<CBiology> m_man;
+    Ref<CMonster> m_wolf;
+    Ref<BiologyObjectHelper> m_orders;
+    Ref<StateMachine> m_machine;
+};
+
+TEST_F(MovementActionsTest, StatesMoveTheFigureAsOrdered) {
+    EXPECT_FALSE(m_machine->SendEvent("stop"));
+    m_orders->UpdateTranslateData({0, 1}, 10, 5);
+    EXPECT_TRUE(m_machine->SendEvent("dash"));
+    Run(0.3);
+    EXPECT_NEAR(m_man->GetPlace().y, 3, 0.01f);
+    Run(0.5);
+    EXPECT_NEAR(m_man->GetPlace().y, 5, 0.01f);
+    Run(0.5);
+    EXPECT_EQ(State(), "stand");
+    EXPECT_EQ(m_orders->m_fNeedTransDistance, 0);
+
+    m_orders->UpdateMoveToPos({50, 50});
+    EXPECT_TRUE(m_machine->SendEvent("walk"));
+    Run(0.2);
+    EXPECT_NEAR(m_man->GetPlace().y, 5, 0.01f);  // the order was older
+    m_orders->UpdateMoveToPos({3, 5});
+    Run(1);
+    EXPECT_NEAR(m_man->GetPlace().x, 3, 0.21f);
+    EXPECT_TRUE(m_machine->SendEvent("stop"));
+
+    const float before = m_man->GetPlace().x;
+    EXPECT_TRUE(m_machine->SendEvent("roll"));
+    Run(0.9);
+    EXPECT_NEAR(m_man->GetPlace().x - before, 1, 0.001f);
+}
+
+TEST_F(MovementActionsTest, MonstersAreShovedAndThrownBack) {
+    HitPointFeedbackParam blow;
+    blow.m_fForcePush = 8;
+    m_orders->UpdateHitPointFeedbackData(blow);
+    EXPECT_TRUE(m_machine->SendEvent("push"));
+    Run(0.1);
+    const float pushed = m_wolf->GetPlace().y;
+    EXPECT_NEAR(pushed, 2.3f, 0.01f);  // then it is out of reach
+    Run(0.5);
+    EXPECT_EQ(State(), "force");  // the event at the end of the push led there
+    EXPECT_EQ(m_orders->m_fPushForce, 0);
+    EXPECT_NEAR(m_wolf->GetPlace().y, pushed + 8 * (1 - pushed / 4), 0.05f);
+    EXPECT_EQ(m_man->GetPlace(), Vec2(0));
+}
+
+}  // namespace
