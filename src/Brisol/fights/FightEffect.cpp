@@ -11,9 +11,9 @@ void ShowFightEffect(std::uint32_t effectId, Model& model) {
     const EffectData* effect = table ? table->GetEffect(effectId) : nullptr;
     if (!effect) return;
     SceneObject* bone = model.Node(effect->strBindBone1);
-    GameEffectMgr::Show(effect->nResID, bone ? bone : model.Owner(),
-                        effect->fLiveTime > 0 ? effect->fLiveTime : kUnknownLife);
-    GameEffectMgr::PlaySounds(*effect);
+    GameEffectMgr::PlaySounds(*effect,
+                              *GameEffectMgr::Show(effect->nResID, bone ? bone : model.Owner(),
+                                                   effect->fLiveTime > 0 ? effect->fLiveTime : kUnknownLife));
 }
 
 void ShowLastingEffect(std::uint32_t resourceId, SceneObject& below) {

@@ -2,6 +2,7 @@
 
 #include "Brisol/tables/CEffectTable.h"
 #include "Brisol/world/Figure.h"
+#include "ImitatorLib/CachInfo.h"
 #include "PellorEngine/resources/ResourceManagerFactory.h"
 #include "PellorEngine/sound/SoundManager.h"
 #include "Utilites/DebugCustom.h"
@@ -9,6 +10,16 @@
 #include "platform/scene3d/Model.h"
 
 namespace {
+
+/// Effects that have ended serve again, by resource.
+std::map<std::uint32_t, ImitatorLib::CachInfo>& Caches() {
+    static auto* s_caches = new std::map<std::uint32_t, ImitatorLib::CachInfo>;
+    return *s_caches;
+}
+ImitatorLib::CachInfo& CacheOf(const Resource& resource) {
+    constexpr ImitatorLib::PrefabPoolSetting kSetting{.limitInstances = false};
+    return Caches().try_emplace(resource.GetResInfo()->nResID, kSetting).first->second;
+}
 
 class Effect : public Component {
 public:
@@ -28,13 +39,23 @@ public:
     void Update(const FrameTime& time) override {
         if (m_waits) return Bind();
         m_left -= static_cast<float>(time.delta);
-        if (!m_lasts && m_left < 0) SceneObject::Destroy(Owner());
+        if (m_lasts || m_left >= 0) return;
+        if (m_shown) CacheOf(*m_resource).DestroyInstance(std::exchange(m_shown, {}).Get());
+        SceneObject::Destroy(Owner());
+    }
+    void Sound(std::uint32_t nResID, SoundGroup group) {
+        m_sounds.push_back(SoundManager::GetInstance()->PlaySound(nResID, group));
+    }
+    void OnDestroy() override {
+        for (const std::uint32_t sound : m_sounds) SoundManager::GetInstance()->StopSound(sound);
     }
     ~Effect() override { ResourceManagerFactory::UnLoadResource(m_resource); }
 
 private:
     void OnResource(const ResourcePtr& resource) {
-        m_shown = resource->IsLoaded() ? resource->Instantiate(Owner()) : nullptr;
+        if (!resource->IsLoaded()) return;
+        m_shown = CacheOf(*resource).Instantiate(
+            Owner(), [&](SceneObject* parent) { return resource->Instantiate(parent); });
         if (m_shown && m_waits) m_shown->SetActive(false);
     }
     void Bind() {
@@ -50,6 +71,7 @@ private:
     Ref<SceneObject> m_shown;
     Ref<Figure> m_figure;
     std::string m_bone;
+    std::vector<std::uint32_t> m_sounds;
     float m_left = 0;
     bool m_lasts = false;
     bool m_waits = false;
@@ -78,15 +100,15 @@ SceneObject* GameEffectMgr::Show(std::uint32_t resourceId, SceneObject* below, f
     return object;
 }
 
-void GameEffectMgr::PlaySounds(const EffectData& effect) {
-    SoundManager& sounds = *SoundManager::GetInstance();
-    if (effect.uSoundID > 0) sounds.PlaySound(effect.uSoundID, SoundGroup::eSG_Effect);
+void GameEffectMgr::PlaySounds(const EffectData& effect, SceneObject& object) {
+    Effect& host = *object.Get<Effect>();
+    if (effect.uSoundID > 0) host.Sound(effect.uSoundID, SoundGroup::eSG_Effect);
     if (effect.listMoodSound.empty()) return;
     const int count = static_cast<int>(effect.listMoodSound.size());
     const EffectData::SMoodSoundInfo& mood =
         effect.listMoodSound[static_cast<std::size_t>(Random::Shared().Int(0, count))];
     if (Random::Shared().Int(0, 100) < mood.nMoodSoundRate)
-        sounds.PlaySound(mood.uMoodSoundID, SoundGroup::eSG_Speak);
+        host.Sound(mood.uMoodSoundID, SoundGroup::eSG_Speak);
 }
 
 SceneObject* GameEffectMgr::CreateEffect(std::uint32_t uEffectTemplateID, Vec3 vPos, float fDurationTime,
@@ -98,7 +120,7 @@ SceneObject* GameEffectMgr::CreateEffect(std::uint32_t uEffectTemplateID, Vec3 v
     object->SetPosition(vPos);
     object->SetEuler(vEuler);
     object->SetScale(vScale);
-    PlaySounds(*effect);
+    PlaySounds(*effect, *object);
     return object;
 }
 
@@ -109,10 +131,11 @@ SceneObject* GameEffectMgr::CreateBindEffect(std::uint32_t uEffectTemplateID, Fi
     SceneObject* object = Show(effect->nResID, &figure.Root(), LifeOf(*effect, fDurationTime));
     object->SetScale(vScale);
     object->Get<Effect>()->WaitFor(figure, effect->strBindBone1);
-    PlaySounds(*effect);
+    PlaySounds(*effect, *object);
     return object;
 }
 
 void GameEffectMgr::DeleteAllEffect() {
     SceneObject::Destroy(std::exchange(s_places, {}));
+    Caches().clear();
 }

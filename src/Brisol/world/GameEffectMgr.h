@@ -25,5 +25,6 @@ public:
 
     /// An effect resource below an object, for so many seconds of game time; 0: as long as the object.
     static SceneObject* Show(std::uint32_t resourceId, SceneObject* below, float seconds);
-    static void PlaySounds(const EffectData& effect);
+    /// They end with the object, which comes from Show.
+    static void PlaySounds(const EffectData& effect, SceneObject& object);
 };

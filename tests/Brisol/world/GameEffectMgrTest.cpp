@@ -5,6 +5,7 @@
 #include "Brisol/tables/CEffectTable.h"
 #include "Brisol/world/Figure.h"
 #include "PellorEngine/resources/ResInfosResource.h"
+#include "PellorEngine/sound/SoundManager.h"
 #include "Utilites/AESHelper.h"
 #include "platform/Log.h"
 #include "platform/io/Bundle.h"
@@ -89,6 +90,21 @@ TEST_F(GameEffectMgrTest, OnAFigureOnceItsModelIsThere) {
     figure = nullptr;
     Frame();
     EXPECT_FALSE(glow);
+}
+
+TEST_F(GameEffectMgrTest, ItsSoundEndsWithIt) {
+    FillTable<CEffectTable>("806,10406,glow,2,,Root_node,Root_node,10674,\n");
+    SoundManager& sounds = *SoundManager::GetInstance();
+    sounds.SetCloseSoundEffect(false);
+    const std::uint32_t before = sounds.PlaySound(10674, SoundGroup::eSG_Effect);
+    ASSERT_NE(before, kNoSound);
+    SceneObject* glow = GameEffectMgr::CreateEffect(kGlow, {});
+    EXPECT_TRUE(sounds.IsPlaying(before + 1));
+    SceneObject::Destroy(glow);
+    Frame();
+    EXPECT_FALSE(sounds.IsPlaying(before + 1));
+    EXPECT_TRUE(sounds.IsPlaying(before));
+    sounds.StopSound(before);
 }
 
 }  // namespace
