@@ -80,7 +80,7 @@ void Wounds::Feel(const Blow& blow) {
     if (blow.skill && blow.skill->m_ucameraEffect == 1)
         GameLogicManager::ShakeCamera(here.x, here.y, blow.skill->m_fbeattackActionDuration);
     if (!m_owner.m_bKilled) m_owner.State().Strike(feedback ? feedback->m_strFeedbackActionName : "");
-    const CBiology* attacker = Creatures::Instance()->FindBiology(blow.result.stAttackerWho);
+    CBiology* attacker = Creatures::Instance()->FindBiology(blow.result.stAttackerWho);
     if (attacker && feedback)
         if (auto* orders = attacker->GetFigure().Root().Get<BiologyObjectHelper>())
             orders->UpdateHitPointFeedbackData(*feedback);
