@@ -13,6 +13,7 @@
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/UICommon.h"
 #include "Brisol/world/CCollect.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CMonster.h"
@@ -29,6 +30,7 @@
 namespace {
 
 constexpr float kTalkDistance = 2;  // metres
+constexpr int kMostEarlierQuests = 50;
 
 std::int32_t MapID() {
     return GameMain::m_GameMainPlayer->GetMapID();
@@ -195,6 +197,27 @@ bool OpenWindow(const QuestState& state) {
     return false;
 }
 
+/// Leads a player who has still to grow for a quest to the foes to whom one before it led.
+bool LeadToPractice(const Quest& quest) {
+    std::int32_t id = quest.sQuest[0];
+    for (int i = 0; i < kMostEarlierQuests && id > 0; ++i) {
+        const CTaskHelpPair* help = CTaskHelpTable::Instance()->GetTaskHelpPair(id);
+        if (!help) return false;
+        for (const auto& [step, to] : help->m_mapGuidePos) {
+            const std::int32_t wild = MapBehind(to);
+            if (wild == 0) continue;
+            MessageTipsLogic::Tip(UICommon::GetString(
+                eString_client_EnumType::eEnumType_VeinUnlock_Condition_Level, quest.byPlayerLevel));
+            if (wild == MapID()) return WalkToWanted({}, Use::Foe);
+            if (to.nMapID != MapID()) return GoToMap(to.nMapID, quest.stId), true;
+            return Walk({.gate = wild, .place = Vec2(to.nPosX, to.nPosY), .quest = quest.stId});
+        }
+        const Quest* earlier = CQuestMgr::Instance()->GetQuest(id);
+        id = earlier ? earlier->sQuest[0] : 0;
+    }
+    return false;
+}
+
 }  // namespace
 
 void QuestWay::Follow(std::int32_t nTaskID) {
@@ -204,7 +227,11 @@ void QuestWay::Follow(std::int32_t nTaskID) {
     const CTaskHelpPair* help = CTaskHelpTable::Instance()->GetTaskHelpPair(task.nTaskID);
     if (!help) return;
     const std::int32_t step = GameMain::m_GameMainPlayer->GetCharVar(nTaskID);
-    const QuestState* state = CQuestMgr::Instance()->GetQuest(nTaskID)->GetQuestState(step);
+    const Quest& quest = *CQuestMgr::Instance()->GetQuest(nTaskID);
+    if (step == eQuestNotActiveState && GameMain::m_GameMainPlayer->GetLevel() < quest.byPlayerLevel &&
+        LeadToPractice(quest))
+        return;
+    const QuestState* state = quest.GetQuestState(step);
     if (state && !task.bDone && OpenWindow(*state)) return;
 
     const GuideNpc person = help->GetGuildNpc(step);

@@ -14,6 +14,7 @@ void WidgetPainter::Quad(const Texture* texture, const Rect& place, const Rect& 
         return Vertex{Vec3(m_toPanel * Vec4(x, y, 0, 1)), {u, v}, color};
     };
     const std::uint32_t above = Packed(top), below = Packed(bottom);
+    if ((above | below) >> 24 == 0) return;  // such as what only takes touches
     m_geometry.AddQuad(corner(place.x, place.y, uv.x, uv.Top(), below),
                        corner(place.Right(), place.y, uv.Right(), uv.Top(), below),
                        corner(place.Right(), place.Top(), uv.Right(), uv.y, above),

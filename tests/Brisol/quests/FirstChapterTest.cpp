@@ -135,6 +135,25 @@ TEST_F(FirstChapterTest, OneTapLeadsFromTheMapOfTheWorldIntoTheWood) {
     EXPECT_EQ(Me().GetMapID(), kWood);
 }
 
+TEST_F(FirstChapterTest, AQuestForWhichOneIsTooYoungLeadsToFights) {
+    Server([](Player& player) {
+        player.SetVariable(SystemCommon::Instance()->m_nGuildQuestID, -1);
+        player.SetVariable(3000, -1);
+        player.SetVariable(3001, -1);
+    });
+    if (Guides()) GuideLogic::GetInstance()->SetVisible(false);
+    WQ_GameMain_FightTravel::ReqFlyToMap(kTown, true);
+    ASSERT_TRUE(Until([this] { return Me().Body() && !IsShown("LoadingMap"); }));
+    Settle();
+    TapQuest(3002);
+    for (int i = 0; i < 200 && !IsShown("WQ_Fight_MonsterInfo"); ++i) {
+        Run(0.5);
+        Settle();
+    }
+    EXPECT_TRUE(IsShown("WQ_Fight_MonsterInfo"));
+    EXPECT_EQ(Me().GetMapID(), kWood);
+}
+
 TEST_F(FirstChapterTest, TheOreForTheFirstSwordIsThere) {
     constexpr int kSword = 3002, kCopper = 201;
     Server([](Player& player) {
