@@ -1,10 +1,13 @@
 #include "Brisol/combat/WorldFights.h"
 
+#include "Brisol/combat/CFormula.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/world/Bullet.h"
+#include "Brisol/world/CPlayerRobotMonster.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
+#include "PellorEngine/GlobleConfig.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
 
@@ -50,6 +53,10 @@ void ShootAhead(const CClientSkillPair& skill, CBiology& attacker) {
     Bullet::Throw(std::move(flight));
 }
 
+bool IsRobot(const CBiology* creature) {
+    return dynamic_cast<const CPlayerRobotMonster*>(creature) != nullptr;
+}
+
 /// Null, with a line in the log, for a skill that the client doesn't know.
 const CClientSkillPair* FindSkill(std::uint16_t skill) {
     const CClientSkillTable* table = CClientSkillTable::Instance();
@@ -77,16 +84,36 @@ void WorldFights::OnMsgSeeAttack3(const MsgHeader& header, const MsgSeeAttack3& 
     CBiology* attacker = FindAttacker(header, "OnMsgSeeAttack3");
     const CClientSkillPair* skill = attacker ? FindSkill(message.ustSkillID) : nullptr;
     if (!skill) return;
-    const CBiology* target = Creatures::Instance()->FindBiology(message.results.front().stTargetWho);
-    if (target && target != attacker) attacker->Walk().LookAt(target->GetPlace());
-    attacker->State().Attack(*skill);
-    for (SAttTargetResult result : message.results) {
-        if (result.stAttackerWho <= 0) result.stAttackerWho = attacker->GetUid();
-        if (skill->eAttackType == SkillAttackType::eST_BulletAttack)
-            Shoot(*skill, *attacker, result);
-        else
-            Feel(result, HitTime(*skill) + kAfterHit, skill);
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (!player || player->GetUid() != attacker->GetUid()) {  // whose blow is seen already
+        const CBiology* target = Creatures::Instance()->FindBiology(message.results.front().stTargetWho);
+        if (target && target != attacker) attacker->Walk().LookAt(target->GetPlace());
+        attacker->State().Attack(*skill);
     }
+    std::vector<SAttTargetResult> results(message.results.begin(), message.results.end());
+    for (SAttTargetResult& result : results)
+        if (result.stAttackerWho <= 0) result.stAttackerWho = attacker->GetUid();
+    Show(*attacker, *skill, results);
+}
+
+void WorldFights::Show(CBiology& attacker, const CClientSkillPair& skill,
+                       const std::vector<SAttTargetResult>& results) {
+    for (const SAttTargetResult& result : results)
+        if (skill.eAttackType == SkillAttackType::eST_BulletAttack)
+            Shoot(skill, attacker, result);
+        else
+            Feel(result, HitTime(skill) + kAfterHit, &skill);
+}
+
+void WorldFights::Strike(CBiology& attacker, const CClientSkillPair& skill,
+                         const std::vector<CBiology*>& targets) {
+    std::vector<SAttTargetResult> results = CFormula().OnceCalcByLocalVersion(attacker, targets);
+    if (CFormula::ApplyResults(results, skill)) return;
+    if (!IsRobot(&attacker))
+        std::erase_if(results, [](const SAttTargetResult& result) {
+            return !IsRobot(Creatures::Instance()->FindBiology(result.stTargetWho));
+        });
+    Show(attacker, skill, results);
 }
 
 void WorldFights::OnMsgSeeDamage(const MsgHeader&, const MsgSeeDamage& message) {

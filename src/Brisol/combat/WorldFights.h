@@ -1,9 +1,14 @@
 #pragma once
 
+#include <vector>
+
+class CBiology;
+struct CClientSkillPair;
 struct MsgCastInefficacySkill;
 struct MsgHeader;
 struct MsgSeeAttack3;
 struct MsgSeeDamage;
+struct SAttTargetResult;
 
 /// Blows between creatures of the scene, as the server tells of them: who strikes turns to the target and
 /// plays the skill, the targets stagger when it strikes home, and the numbers rise from them.
@@ -11,7 +16,14 @@ class WorldFights {
 public:
     static void RegisterMessages();
 
+    /// Works out what a blow does. It is felt where no server tells of it: without one, and when a robot
+    /// player gives or takes it. The attacker already plays the skill.
+    static void Strike(CBiology& attacker, const CClientSkillPair& skill,
+                       const std::vector<CBiology*>& targets);
+
 private:
+    static void Show(CBiology& attacker, const CClientSkillPair& skill,
+                     const std::vector<SAttTargetResult>& results);
     static void OnMsgSeeAttack3(const MsgHeader& header, const MsgSeeAttack3& message);
     static void OnMsgSeeDamage(const MsgHeader& header, const MsgSeeDamage& message);
     static void OnMsgCastInefficacySkill(const MsgHeader& header, const MsgCastInefficacySkill& message);

@@ -88,14 +88,26 @@ void CMainRolePlayer::ShowLook() {
         GetFigure().ApplyMaterial(look, IsDied() ? kDead : kHidden, 1 / (kDisAppearTime + 0.01f));
 }
 
+namespace {
+/// Three professions each tread alike, men and women.
+eSound_Type RunSound() {
+    constexpr std::int32_t kProfessions = 9, kMen = 3;
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    const std::int32_t profession = player ? player->GetProfession() : 0;
+    if (profession < 1 || profession > kProfessions) return eSound_Type::eRC_Sound_Run_WarriorMale;
+    const std::int32_t male =
+        static_cast<std::int32_t>(eSound_Type::eRC_Sound_Run_WarriorMale) + (profession - 1) / 3;
+    return eSound_Type{player->Record().baseinfo.aptotic.ucSex == 0 ? male : male - kMen};
+}
+}  // namespace
+
 // One hears the steps of the local player alone.
 void CMainRolePlayer::SoundRun() {
     SoundManager& sounds = *SoundManager::GetInstance();
     if (!Walk().IsMoving())
         sounds.StopSound(std::exchange(m_uCurRunSoundHandler, kNoSound));
     else if (!sounds.IsPlaying(m_uCurRunSoundHandler))
-        m_uCurRunSoundHandler =
-            GameLogicManager::GetInstance()->AutoSound(eSound_Type::eRC_Sound_Run_WarriorMale);
+        m_uCurRunSoundHandler = GameLogicManager::GetInstance()->AutoSound(RunSound());
 }
 
 bool CMainRolePlayer::IsDied() const {

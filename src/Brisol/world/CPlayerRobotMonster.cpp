@@ -1,5 +1,6 @@
 #include "Brisol/world/CPlayerRobotMonster.h"
 
+#include "Brisol/combat/WorldFights.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/world/CMainRolePlayer.h"
@@ -23,14 +24,16 @@ const CClientSkillPair* CPlayerRobotMonster::UseSkill() const {
 bool CPlayerRobotMonster::AutoExecuteAI() {
     constexpr float kWellInside = 0.5f;
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    const CMainRolePlayer* target = player ? player->Body() : nullptr;
+    CMainRolePlayer* target = player ? player->Body() : nullptr;
     const CClientSkillPair* skill = UseSkill();
     if (!target || !skill || target->IsDied()) return false;
     const float reach = SkillUse::GetCasterRange(skill->m_uid);
     if (glm::distance(target->GetPlace(), GetPlace()) > reach)
         return Walk().MoveTo(target->GetPlace(), reach - kWellInside);
     Walk().LookAt(target->GetPlace());
-    return State().Attack(*skill);
+    if (!State().Attack(*skill)) return false;
+    WorldFights::Strike(*this, *skill, {target});
+    return true;
 }
 
 void CPlayerRobotMonster::OnFallen() {

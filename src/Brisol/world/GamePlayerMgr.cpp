@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Brisol/combat/Fighter.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CPlayerRobotMonster.h"
@@ -64,6 +65,11 @@ CPlayerRobotMonster& GamePlayerMgr::CreatePlayerRobot(std::int32_t profession, V
     Creatures& all = *Creatures::Instance();
     auto& robot = all.Add(std::make_unique<CPlayerRobotMonster>(all.NewId(), profession));
     robot.Walk().Warp(place);
+    if (CMainRolePlayer* body = Body()) {  // nobody tells how strong it is: as strong as the player
+        robot.GetFighter()->Info().m_sFightLV2 = body->GetFighter()->Info().m_sFightLV2;
+        const std::int32_t health = body->GetWounds().GetMaxHp();
+        robot.GetWounds().SetHp(health, health);
+    }
     return robot;
 }
 

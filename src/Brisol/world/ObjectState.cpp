@@ -6,6 +6,7 @@
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/LocalPlayer.h"
+#include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/ListCell.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/Random.h"
@@ -98,8 +99,9 @@ bool ObjectState::PushCommand(StateID id, CBiology& target) {
 
 bool ObjectState::Attack(const CClientSkillPair& skill) {
     if (Refuses(StateID::Attack)) return false;
+    const bool isReady = skill.m_uguideTime == 0 || (m_id == StateID::Guide && m_skill == &skill);
     m_skill = &skill;
-    Start(StateID::Attack);
+    Start(isReady ? StateID::Attack : StateID::Guide);
     return true;
 }
 
@@ -176,6 +178,10 @@ void ObjectState::Start(StateID id) {
             figure.Play("attackby");
             m_length = Random::Shared().Float(3, 5);
             return;
+        case StateID::Guide:
+            m_bHoldWeapon = true;
+            m_length = m_skill ? m_skill->m_uguideTime / double{GlobleConfig::RatePer_1000} : 0;
+            return;
         case StateID::Attack:
             m_bHoldWeapon = true;
             m_step = 0;
@@ -231,6 +237,9 @@ void ObjectState::GoOn() {
     switch (m_id) {
         case StateID::Stand:
             return Start(StateID::Idle);
+        case StateID::Guide:
+            m_owner.Walk().Stop();
+            return Start(StateID::Attack);
         case StateID::Attack:
             return Start(m_skill && IsSet(m_skill->m_strEndAttackAction) ? StateID::EndAttack
                                                                          : StateID::BattleIng);
@@ -262,6 +271,12 @@ bool ObjectState::Pursue() {
     switch (m_id) {
         case StateID::Dodge:
             if (m_hidesAt <= m_time) m_owner.GetFigure().SetVisible(false);
+            return true;
+        case StateID::Guide:
+            if (walk.IsMoving())
+                m_owner.PlayWalk();
+            else
+                m_owner.GetFigure().Play(Either(m_skill ? m_skill->m_strguideAction : "", "attackby"));
             return true;
         case StateID::Dialog:
             if (!hasTarget || distance > kTalks || walk.IsMoving()) m_length = 0;

@@ -18,6 +18,7 @@ enum class StateID : std::int32_t {
     Auto = 5,       // decides what to do next
     Riding = 6,     // gets on its mount
     BattleIng = 7,  // ready for the next blow
+    Guide = 8,      // prepares a skill, and may walk meanwhile
     Attack = 9,
     EndAttack = 10,
     Strike = 11,  // has been hit
@@ -52,7 +53,7 @@ public:
     bool PushCommand(StateID id, double seconds = 0);
     /// For Dialog, Follow and Navigate: with whom. It ends when they are gone, a talk also when they are far.
     bool PushCommand(StateID id, CBiology& target);
-    /// The same with the movement of a skill.
+    /// The same with the movement of a skill, which some prepare first.
     bool Attack(const CClientSkillPair& skill);
     /// Dashes to a place. A skill with hit times hides it from the first of them on until it is there.
     bool Dodge(Vec2 place, const CClientSkillPair& skill);

@@ -115,6 +115,7 @@ bool PlayerControl::CheckClick(Vec2 position) {
     }
     HightLightCreature(target != body ? target : nullptr);
     if (target && target != body) {
+        body->Targets().SetTarget(target);
         target->OnTouched();
         body->Walk().LookAt(target->GetPlace());
         return body->Walk().MoveTo(target->GetPlace(), kBesideSomebody);

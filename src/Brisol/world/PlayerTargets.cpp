@@ -3,11 +3,12 @@
 #include <algorithm>
 
 #include "Brisol/config/SceneMonsterCfg.h"
-#include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/CombatMessages.h"
+#include "Brisol/messages/MsgMgr.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CPlayerRobotMonster.h"
 #include "Brisol/world/Creatures.h"
-#include "Brisol/world/LocalPlayer.h"
+#include "Brisol/world/GameZoneMgr.h"
 #include "Brisol/world/MonsterThings.h"
 #include "Brisol/world/PlayerControl.h"
 #include "Brisol/world/Targets.h"
@@ -19,14 +20,8 @@ bool IsMonster(const CBiology* creature) {
 }
 
 bool IsInPKDisableZone(const CBiology& player) {
-    const LocalPlayer* local = GameMain::m_GameMainPlayer;
-    const auto* zones = local ? SceneMonsterCfg::GetInstrance()->GetElementZoneInfo(
-                                    static_cast<std::uint32_t>(local->GetMapID()))
-                              : nullptr;
-    const Vec2 place = player.GetPlace();
-    return zones && std::any_of(zones->begin(), zones->end(), [place](const CClientZoneInfo& zone) {
-               return !zone.CanPK && zone.m_rect.Contains(place);
-           });
+    const CClientZoneInfo* zone = GameZoneMgr::CheckZoneInfo(player.GetPlace());
+    return zone && !zone->CanPK;
 }
 
 }  // namespace
@@ -36,8 +31,11 @@ CBiology* PlayerTargets::Target() const {
 }
 
 void PlayerTargets::SetTarget(CBiology* target) {
+    if (m_target.Get() == target) return;
     m_target = target;
     if (target) PlayerControl::Instance()->HightLightCreature(target);
+    if (target && target->GetUid() > 0)
+        Send(MsgLockTarget{.stWho = static_cast<std::int16_t>(target->GetUid())});
 }
 
 bool PlayerTargets::IsValidTarget(const CBiology* target) const {
@@ -67,8 +65,8 @@ CBiology* PlayerTargets::SearchAndMoveToTarget(float fSearchDistance, float fSki
 
 void PlayerTargets::AddAttackMonster(std::int64_t uid) {
     const auto found = std::find(m_listAttackMonster.begin(), m_listAttackMonster.end(), uid);
-    if (found == m_listAttackMonster.end() && IsMonster(Creatures::Instance()->FindBiology(uid)))
-        m_listAttackMonster.push_back(uid);
+    if (found != m_listAttackMonster.end() || !IsMonster(Creatures::Instance()->FindBiology(uid))) return;
+    m_listAttackMonster.push_back(uid);
 }
 
 void PlayerTargets::Update(double seconds) {

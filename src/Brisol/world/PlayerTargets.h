@@ -16,6 +16,7 @@ public:
 
     /// Null when there is none, or no longer.
     CBiology* Target() const;
+    /// The server hears of a new one.
     void SetTarget(CBiology* target);
 
     /// Whether the player may strike it: alive, in sight, and no player where or while that is forbidden.

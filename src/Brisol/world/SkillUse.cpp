@@ -1,6 +1,6 @@
 #include "Brisol/world/SkillUse.h"
 
-#include "Brisol/combat/CFormula.h"
+#include "Brisol/combat/WorldFights.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/CombatMessages.h"
@@ -9,6 +9,7 @@
 #include "Brisol/tables/CPlayerConfigTable.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/LocalPlayer.h"
+#include "Brisol/world/Targets.h"
 #include "PellorEngine/GlobleConfig.h"
 
 namespace {
@@ -74,11 +75,8 @@ float SkillUse::GetCasterRange(std::uint32_t uSkillID) {
 bool SkillUse::TryUseSkill(std::uint32_t uSkillID) {
     if (m_player.IsDied() || !m_learned.IsAvailable(uSkillID) || uSkillID == m_current || uSkillID == m_next)
         return false;
-    const CClientSkillPair* row = FindRow(uSkillID);
-    const double guideTime = row ? row->m_uguideTime / double{GlobleConfig::RatePer_1000} : 0;
-    if (m_current == 0 && guideTime == 0) return CastSkill(uSkillID);
+    if (m_current == 0) return CastSkill(uSkillID);
     m_next = uSkillID;
-    m_guideTime = guideTime;
     return true;
 }
 
@@ -101,42 +99,64 @@ bool SkillUse::CastSkill(std::uint32_t uSkillID) {
     m_learned.SkillBeginCoolDown(uSkillID, row->m_ucoolTime / double{GlobleConfig::RatePer_1000});
     if (rolls) return true;
     m_current = uSkillID;
+    m_isStruck = false;
     m_player.DownRide();
-    m_player.Walk().Stop();
-    CBiology* target = m_player.Targets().Target();
-    if (target) {
-        m_player.Walk().LookAt(target->GetPlace());
-        m_player.Targets().AddAttackMonster(target->GetUid());
-        CFormula::ApplyResults(CFormula().OnceCalcByLocalVersion(m_player, {target}), *row);
-    }
-    SendSkill(*skill, target);
+    Strike();
     return true;
 }
 
-void SkillUse::SendSkill(const SkillElement& skill, const CBiology* target) const {
+void SkillUse::Strike() {
+    const CClientSkillPair* row = FindRow(m_current);
+    const SkillElement* skill = m_learned.GetSkill(m_current);
+    if (m_isStruck || !row || !skill || !m_player.State().IsInState(StateID::Attack)) return;
+    m_isStruck = true;
+    m_player.Walk().Stop();
+    const std::vector<CBiology*> targets = FillTargets(*row);
+    if (!targets.empty()) m_player.Walk().LookAt(targets.front()->GetPlace());
+    const std::vector<std::int64_t>& known = m_player.Targets().AttackedMonsters();
+    if (!targets.empty() && std::find(known.begin(), known.end(), targets.front()->GetUid()) == known.end())
+        Send(MsgAttackLockTarget{});
+    for (const CBiology* target : targets) m_player.Targets().AddAttackMonster(target->GetUid());
+    SendSkill(*skill, targets);
+    WorldFights::Strike(m_player, *row, targets);
+}
+
+std::vector<CBiology*> SkillUse::FillTargets(const CClientSkillPair& row) const {
+    CBiology* target = m_player.Targets().Target();
+    if (!target) return {};
+    std::vector<CBiology*> targets{target};
+    for (CBiology* beside :
+         GetNearestBiologys(*target, {.fCircleRadius = static_cast<float>(row.m_uattackRange)}))
+        if (targets.size() < row.m_utargetCount && m_player.Targets().IsValidTarget(beside))
+            targets.push_back(beside);
+    return targets;
+}
+
+void SkillUse::SendSkill(const SkillElement& skill, const std::vector<CBiology*>& targets) const {
     if (GlobleConfig::LocalVersion) return;
-    const Vec3 place = target ? target->GetPos() : m_player.GetPos();
+    const Vec3 place = targets.empty() ? m_player.GetPos() : targets.front()->GetPos();
     MsgQueryAttack2 message{.x = Thousandths(place.x),
                             .y = Thousandths(place.y),
                             .z = Thousandths(place.z),
                             .chSkillCount = 1,
                             .stSkill = static_cast<std::int16_t>(skill.ustSkillID),
                             .stSkillLevel = static_cast<std::int16_t>(skill.stSkillLevel)};
-    if (target) {
-        message.stWho = static_cast<std::int16_t>(target->GetUid());
+    if (!targets.empty()) {
+        message.stWho = static_cast<std::int16_t>(targets.front()->GetUid());
         message.bCharTarget = message.stWho >= 0;
-        message.shWhoCount = 1;
-        message.stWhoLst[0] = static_cast<std::int32_t>(target->GetUid());
     }
+    message.shWhoCount = static_cast<std::int16_t>(std::min(targets.size(), message.stWhoLst.size()));
+    for (std::size_t i = 0; i < static_cast<std::size_t>(message.shWhoCount); ++i)
+        message.stWhoLst[i] = static_cast<std::int32_t>(targets[i]->GetUid());
     Send(message);
 }
 
 void SkillUse::Update(double seconds) {
     m_learned.Update(seconds);
-    const bool strikes =
-        m_player.State().IsInState(StateID::Attack) || m_player.State().IsInState(StateID::EndAttack);
     if (m_player.IsDied()) return ClearMasterCastSkill();
-    if (strikes) return;
+    const StateID state = m_player.State().Id();
+    if (state == StateID::Guide) return;
+    if (state == StateID::Attack || state == StateID::EndAttack) return Strike();
     m_current = 0;
-    if (m_next != 0 && (m_guideTime -= seconds) <= 0) CastSkill(std::exchange(m_next, 0));
+    if (m_next != 0) CastSkill(std::exchange(m_next, 0));
 }

@@ -40,11 +40,15 @@ public:
 
 private:
     bool CastSkill(std::uint32_t uSkillID);
-    void SendSkill(const SkillElement& skill, const CBiology* target) const;
+    /// Once it is prepared.
+    void Strike();
+    /// The chosen one first, then those beside it, as many as the skill can hit.
+    std::vector<CBiology*> FillTargets(const CClientSkillPair& row) const;
+    void SendSkill(const SkillElement& skill, const std::vector<CBiology*>& targets) const;
 
     CMainRolePlayer& m_player;
     GameSkillMgr m_learned;
     std::uint32_t m_current = 0, m_next = 0;
-    double m_guideTime = 0;  // seconds until the next one is ready
+    bool m_isStruck = false;  // the present one
     std::uint32_t m_lastNormal = 0, m_lastAutomatic = 0;
 };

@@ -6,6 +6,7 @@
 
 class CBiology;
 class Random;
+struct CPartDamge;
 enum class PKMode : std::int32_t;
 
 // Whom a skill or an aura reaches. Distances are metres on the ground, angles degrees.
@@ -16,8 +17,13 @@ enum class ECheckAurasType { eCAT_Circle, eCAT_FanShape, eCAT_Rect, eCAT_Max };
 struct TargetArea {
     float fCircleRadius = 0;
     float fAngle = 0;                       // of the fan in front; 0 or 360: all around
+    bool bBack = false;                     // all this lies behind
     float fRectWidth = 0, fRectHeight = 0;  // across and along the view, where there is no radius
     float fCastDistance = 0;                // to the middle of the rectangle
+
+    /// What a cast hits around its caster, or around each of those it is aimed at. Nothing for a cast that
+    /// only hits those.
+    static TargetArea Of(const CPartDamge& damage);
 
     /// eCAT_Max covers nothing.
     ECheckAurasType GetCheckAurasDistanceType() const;
@@ -37,5 +43,14 @@ bool IsTargetCanPK(const CBiology* target, PKMode mode, bool isOfOwnFamily);
 
 /// The place in a formation (5: five-pointed star, 6: hexagram) of the squad's heroes, who count from 0.
 std::int32_t GetCampPosIndex(std::int32_t campFlag, std::uint16_t heroIndex);
+/// Where one of the monsters stands that come when somebody calls, and where it looks.
+struct SummonPlace {
+    Vec2 place{0};
+    float heading = 0;
+};
+/// They are numbered from 1. The flag: 0 anywhere within the radius, 1 in a circle and looking outwards, 2 in
+/// a circle, 3 before and 4 behind the caller; those with even numbers then stand in a row to its left.
+SummonPlace CalcNewPosAndRotate(const CBiology& caller, int index, int count, float fRadius, int nPosFlag,
+                                Random& random);
 /// So many places around a middle, one in each equal part of the circle and none too near to it.
 std::vector<Vec2> GenRandomPointInCircle(float radius, int count, Random& random);

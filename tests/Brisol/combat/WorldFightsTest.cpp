@@ -51,6 +51,16 @@ TEST_F(WorldFightsTest, ABlowTurnsToItsTargetAndIsFeltWhenItStrikesHome) {
     EXPECT_NEAR(std::abs(Creatures::Instance()->FindBiology(kOther)->Walk().Heading()), 180, 1);
 }
 
+TEST_F(WorldFightsTest, TheOwnBlowHasBeenSeenBeforeTheServerTellsOfIt) {
+    MsgSeeAttack3 blow{.ustSkillID = 1000};
+    blow.results.push_back({.stTargetWho = kOther, .stTagNum = 12});
+    blow.stResultNum = 1;
+    Hear(blow, static_cast<std::int16_t>(Me().GetUid()));
+    EXPECT_FALSE(Me().Body()->State().IsInState(StateID::Attack));
+    Run(1);
+    EXPECT_EQ(Numbers(), 1u);
+}
+
 TEST_F(WorldFightsTest, DamageWithoutABlowIsFeltAtOnce) {
     MsgSeeDamage damage;
     damage.results.push_back({.stTargetWho = kOther, .stTagNum = -5});

@@ -8,6 +8,7 @@
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/PlayerMessages.h"
 #include "Brisol/messages/SightMessages.h"
+#include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/world/AutoBattle.h"
 #include "Brisol/world/CFingerMgr.h"
@@ -148,6 +149,8 @@ TEST_F(CMainRolePlayerTest, ItFightsByItself) {
     const auto asked = [this] { return m_server.Received(MsgQueryAttack2::kMsg.type); };
     ASSERT_TRUE(Until([&] { return asked().size() > 1; }));
     EXPECT_LT(glm::distance(Body().GetPlace(), place), 4.01f);
+    EXPECT_EQ(m_server.Received(MsgLockTarget::kMsg.type).size(), 1u);
+    EXPECT_EQ(m_server.Received(MsgAttackLockTarget::kMsg.type).size(), 1u);
     MsgQueryAttack2 blow;
     ReadBody(ByteView(asked()[0]).subspan(wire_size<MsgHeader>), blow);
     EXPECT_TRUE(blow.bCharTarget);
@@ -195,15 +198,39 @@ TEST_F(CMainRolePlayerTest, GesturesUseSkills) {
 }
 
 TEST_F(CMainRolePlayerTest, ARobotComesAndStrikes) {
+    constexpr int kHealth = 0, kHealthMax = 1, kAttack = 6, kHits = 13;
+    Tell(Attributes({{kHealth, 100}, {kHealthMax, 100}, {kAttack, 7}, {kHits, 20'000}}));
+    ASSERT_TRUE(Until([] { return Body().GetWounds().GetHp() == 100; }));
     CPlayerRobotMonster& robot = GamePlayerMgr::CreatePlayerRobot(2, Beside(0, 8));
     EXPECT_TRUE(Body().Targets().IsValidTarget(&robot));
     ASSERT_TRUE(Until([&] { return robot.State().IsInState(StateID::Attack); }));
     EXPECT_LT(glm::distance(robot.GetPlace(), Body().GetPlace()), 4.01f);
+    // No server tells of its blows, nor of those that it gets.
+    EXPECT_TRUE(Until([] { return Player().GetData(TYPE_HP) < 100; }));
     GamePlayerMgr::SetHide(true, false);
     EXPECT_FALSE(robot.GetFigure().Root().ActiveSelf());
     EXPECT_TRUE(Body().GetFigure().Root().ActiveSelf());
     GamePlayerMgr::SetHide(false, false);
     EXPECT_TRUE(robot.GetFigure().Root().ActiveSelf());
+    robot.GetWounds().SetHp(5, 100);
+    Body().Targets().SetTarget(&robot);
+    const Ref<CBiology> beaten(&robot);
+    ASSERT_TRUE(Until([] { return Body().Skills().SetNormalAttackParam(); }));
+    EXPECT_TRUE(Until([&] { return !beaten; }));
+}
+
+TEST_F(CMainRolePlayerTest, SomeSkillsArePreparedOnTheWalk) {
+    CClientSkillPair skill = *CClientSkillTable::Instance()->GetSkillInfo(1601);
+    skill.m_uguideTime = 800;
+    ASSERT_TRUE(Body().State().Attack(skill));
+    const Vec2 start = Body().GetPlace();
+    Body().Walk().MoveTo(Beside(0, 9));
+    Run(0.5);
+    EXPECT_TRUE(Body().State().IsInState(StateID::Guide));
+    EXPECT_GT(glm::distance(Body().GetPlace(), start), 1);
+    ASSERT_TRUE(Until([] { return Body().State().IsInState(StateID::Attack); }));
+    EXPECT_FALSE(Body().Walk().IsMoving());
+    ASSERT_TRUE(Until([] { return Body().State().IsInState(StateID::BattleIng); }));
 }
 
 TEST(NavRoute, LeadsFromPointToPoint) {

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "Brisol/tables/CPartDamge.h"
 #include "Brisol/world/Creatures.h"
 #include "platform/Random.h"
 
@@ -38,6 +39,40 @@ TEST_F(TargetsTest, AreasLieWhereTheCasterLooks) {
     behind.OnExitSight();
     EXPECT_EQ(GetNearestBiology(m_me, 9), &left);
     EXPECT_EQ(GetNearestBiology(m_me, 1), nullptr);
+}
+
+TEST_F(TargetsTest, CastsHaveShapes) {
+    m_me.Walk().TurnTo(90);
+    CBiology &front = Add({13, 10}), &left = Add({10, 14}), &behind = Add({8, 10.5f});
+    using List = std::vector<CBiology*>;
+    const auto hit = [this](std::uint16_t type) {
+        CPartDamge damage{.shCastType = type, .fRadius = 5, .fWidth = 2, .fHeight = 4, .fCastDistance = 3};
+        return GetNearestBiologys(m_me, TargetArea::Of(damage));
+    };
+    EXPECT_EQ(hit(0), List{});
+    EXPECT_EQ(hit(3), (List{&behind, &front, &left}));
+    EXPECT_EQ(hit(4), List{&front});
+    EXPECT_EQ(hit(7), List{&behind});
+    EXPECT_EQ(hit(9), List{&behind});
+    EXPECT_EQ(hit(10), List{&front});
+    EXPECT_EQ(hit(11), List{});
+}
+
+TEST_F(TargetsTest, SummonedMonstersStandAroundTheirCaller) {
+    Random random(7);
+    m_me.Walk().TurnTo(0);
+    struct Case {
+        int index, flag;
+        Vec2 place;
+        float heading;
+    };
+    for (const Case& c : {Case{1, 1, {14, 10}, 90}, Case{2, 2, {10, 6}, 0}, Case{1, 3, {10, 14}, 0},
+                          Case{4, 3, {8, 14}, -26.565f}, Case{2, 4, {9, 6}, 0}}) {
+        const SummonPlace place = CalcNewPosAndRotate(m_me, c.index, 4, 4, c.flag, random);
+        EXPECT_LT(glm::distance(place.place, c.place), 0.01f) << c.index << ' ' << c.flag;
+        EXPECT_NEAR(place.heading, c.heading, 0.01) << c.index << ' ' << c.flag;
+    }
+    EXPECT_LE(glm::distance(CalcNewPosAndRotate(m_me, 1, 4, 4, 0, random).place, Vec2(10, 10)), 4.01f);
 }
 
 TEST_F(TargetsTest, ASkillReachesTheNearestUpToItsLimit) {
