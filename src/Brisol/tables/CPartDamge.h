@@ -18,13 +18,14 @@ struct CPartDamge {
     std::uint16_t shCampFlag = 0;  // the side that is hit
     std::uint16_t shAOEPointCount = 0;
 
-    /// Whether both hit the same; the search for targets makes no difference.
-    bool operator==(const CPartDamge& other) const { return Hit() == other.Hit(); }
-
 private:
     auto Hit() const {
         return std::tie(shCastType, fRadius, fAngle, fWidth, fHeight, fCastDistance, shStatusID_AddMe,
                         shstatusLevel_AddMe, shStatusID_AddTarget, shstatusLevel_AddTarget, shCampFlag,
                         shAOEPointCount);
     }
+
+public:
+    /// Whether both hit the same; the search for targets makes no difference.
+    bool operator==(const CPartDamge& other) const { return Hit() == other.Hit(); }
 };

@@ -43,7 +43,7 @@ TEST_F(TargetsTest, AreasLieWhereTheCasterLooks) {
 
 TEST_F(TargetsTest, CastsHaveShapes) {
     m_me.Walk().TurnTo(90);
-    CBiology &front = Add({13, 10}), &left = Add({10, 14}), &behind = Add({8, 10.5f});
+    CBiology &front = Add({13, 10}), &left = Add({10.5f, 14}), &behind = Add({8.2f, 10.5f});
     using List = std::vector<CBiology*>;
     const auto hit = [this](std::uint16_t type) {
         CPartDamge damage{.shCastType = type, .fRadius = 5, .fWidth = 2, .fHeight = 4, .fCastDistance = 3};
