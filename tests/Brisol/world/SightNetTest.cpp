@@ -158,25 +158,26 @@ TEST_F(SightNetTest, ATeamDancesTogether) {
 }
 
 TEST_F(SightNetTest, BlowsInTheWorldAreSeen) {
-    constexpr std::int16_t kWolf = 6001;
+    constexpr std::int16_t kWolf = 6001, kHound = 6002;
     const auto monster = static_cast<std::int16_t>(eCharType::eMONSTER_CHAR);
-    Tell(
-        MsgNPCEnterMySight{
-            .fX = 24, .fY = 16, .stModelID = 2001, .stCharType = monster, .nHp = 50, .nHpMax = 50},
-        kWolf);
+    for (const std::int16_t beast : {kHound, kWolf})
+        Tell(
+            MsgNPCEnterMySight{
+                .fX = 24, .fY = 16, .stModelID = 2001, .stCharType = monster, .nHp = 50, .nHpMax = 50},
+            beast);
     ASSERT_TRUE(Until([] { return Find<CMonster>(kWolf); }));
     const Ref<CMonster> wolf = Find<CMonster>(kWolf);
-    CBiology& player = *GameMain::m_GameMainPlayer->Body();
+    CBiology& hound = *Find<CMonster>(kHound);
     const auto strike = [&](std::int32_t left) {
         MsgSeeAttack3 message{.ustSkillID = 1000, .bIsCharTarget = true, .target = {kWolf}, .stResultNum = 1};
         message.results.push_back({.stTargetWho = kWolf, .stTagNum = 25, .nTagHp = left});
-        Tell(message, static_cast<std::int16_t>(player.GetUid()));
+        Tell(message, kHound);
     };
     strike(25);
-    ASSERT_TRUE(Until([&] { return player.State().IsInState(StateID::Attack); }));
+    ASSERT_TRUE(Until([&] { return hound.State().IsInState(StateID::Attack); }));
     EXPECT_EQ(wolf->GetWounds().GetHp(), 50);  // the blow is on its way
     ASSERT_TRUE(Until([&] { return wolf->GetWounds().GetHp() == 25; }));
-    EXPECT_TRUE(Until([&] { return player.State().IsInState(StateID::BattleIng); }));
+    EXPECT_TRUE(Until([&] { return hound.State().IsInState(StateID::BattleIng); }));
     strike(0);
     EXPECT_TRUE(Until([&] { return !wolf; }));
 }
