@@ -80,7 +80,7 @@ struct WQ_GameMain_FightUI : Binder {
     UI_WIDGET(Label, Label_LBTime, "Button_LiBao", "")
     UI_WIDGET(UITable, Table_TopBtn_Main_Vertical, "", "")
     UI_WIDGET(Button, Button_BabelTower, "Table_TopBtn_Main_Vertical", "effect caption=通天塔")
-    UI_WIDGET(Button, Button_PaTa, "Table_TopBtn_Main_Vertical", "caption=爬塔")
+    UI_WIDGET(Button, Button_PaTa, "Table_TopBtn_Main_Vertical", "caption=千层楼")
     UI_WIDGET(Button, Button_BiWu, "Table_TopBtn_Main_Vertical", "alert caption=比武")
     UI_WIDGET(Button, Button_YaBiao, "Table_TopBtn_Main_Vertical", "hidden caption=押镖")
     UI_WIDGET(Button, Button_FeatureNotice, "", "caption=新功能")
