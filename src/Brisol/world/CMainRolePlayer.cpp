@@ -81,7 +81,7 @@ void CMainRolePlayer::PlayWalk() {
 
 // Behind a roof one still sees oneself; the dead fade away.
 void CMainRolePlayer::ShowLook() {
-    constexpr Color kHidden(1, 0.9f, 0.65f, 1), kDead(0, 1, 0, 1);
+    constexpr Color kHidden{1, 0.9f, 0.65f, 1}, kDead{0, 1, 0, 1};
     constexpr float kDisAppearTime = 3;
     const ShaderType look = IsDied() ? ST_TOONYTRANSPARENT : ST_XRAY;
     if (GetFigure().Material() != look)

@@ -15,7 +15,7 @@ void TakeSceneColors(ModelLook& look, Model& model) {
     const Scene* scene = SceneManager::GetInstance()->GetCurScene();
     if (!scene) return;
     const CamBlendSkyBoxData& view = scene->GetCfg().GetCamBlendSkyBoxData();
-    if (view.HighLightColor == Color(0, 0, 0, 1)) return;  // it has none
+    if (view.HighLightColor == Color{0, 0, 0, 1}) return;  // it has none
     look.color = view.RimColor;
     look.rimPower = view.fPower;
     look.shadow = view.ShadowColor;
