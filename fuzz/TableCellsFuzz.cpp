@@ -5,7 +5,8 @@
 #include "PellorEngine/CsvManager.h"
 #include "Utilites/DebugCustom.h"
 
-// The text stands in every cell of a row, each text in another table: what is made of the cells must survive it.
+// The text stands in every cell of a row, each text in another table: what is made of the cells must survive
+// it.
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size) {
     DebugCustom::EnableLog = DebugCustom::EnableLogWarn = DebugCustom::EnableLogError = false;
     std::string cell(AsText(ByteView(data, size)));

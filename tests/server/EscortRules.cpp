@@ -215,7 +215,8 @@ void Rob(Player& player, const Msg_C_S_Req_Tovu_QiangJie& request) {
     Msg_S_C_Ack_Tovu_PVPHeroInfo rivals;
     rivals.info.HeroInfo = owner.squad;
     player.Send(rivals);
-    ShowBattle(player, battle, {.nTotalMoney = amount(1), .nTotalExp = amount(3), .nTotalPotential = amount(4)}, loot);
+    ShowBattle(player, battle,
+               {.nTotalMoney = amount(1), .nTotalExp = amount(3), .nTotalPotential = amount(4)}, loot);
     if (!player.Give(loot, false)) player.Tell("背包满了，货物留在了原地。");
     if (battle.won) ++cart->robbed;
     SendCarts(player);

@@ -67,9 +67,10 @@ void Change(Player& player) {
                 if (good->m_nShelfKind == kind) weights += good->m_nWeight;
             if (weights == 0 || next == places.size()) continue;
             int drawn = player.game.random.Int(0, weights);
-            const auto good = std::find_if(goods.begin(), goods.end(), [&drawn, kind = kind](const auto* one) {
-                return one->m_nShelfKind == kind && (drawn -= one->m_nWeight) < 0;
-            });
+            const auto good =
+                std::find_if(goods.begin(), goods.end(), [&drawn, kind = kind](const auto* one) {
+                    return one->m_nShelfKind == kind && (drawn -= one->m_nWeight) < 0;
+                });
             Shop::GoodOf(places[next++]) = static_cast<std::uint16_t>((*good)->m_nID);
             goods.erase(good);
         }

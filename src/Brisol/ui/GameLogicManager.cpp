@@ -57,7 +57,7 @@ void GameLogicManager::SwitchGameStateUI(eGameState state) {
             for (SoundGroup group :
                  {SoundGroup::eSG_Effect, SoundGroup::eSG_Speak, SoundGroup::eSG_Env, SoundGroup::eSG_BG})
                 SoundManager::GetInstance()->StopSound(group);  // of the world that the player has left
-            game.SetIsLoginingMap(false);  // nor does he wait for a map of it
+            game.SetIsLoginingMap(false);                       // nor does he wait for a map of it
             SetUIVisable(eUI_LoadingMap, false);
             SetUIVisable(eUI_Login, true);
             break;

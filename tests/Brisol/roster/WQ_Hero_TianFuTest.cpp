@@ -31,9 +31,7 @@ protected:
     static const CHero& Hero() { return *GameHeroMgr::GetInstance()->GetMainHero(); }
     static int Talent(std::size_t place) { return Hero().m_HeroInfo.ubyTianFu[place]; }
     static std::int64_t Count(std::uint16_t item) { return GameMain::m_GameMainPlayer->GetItemCount(item); }
-    std::size_t Requests() {
-        return m_server.Received(Msg_C_S_Req_Tovu_Hero_TianFu_Reset::kMsg.type).size();
-    }
+    std::size_t Requests() { return m_server.Received(Msg_C_S_Req_Tovu_Hero_TianFu_Reset::kMsg.type).size(); }
 };
 
 TEST_F(WQ_Hero_TianFuTest, WhatIsLockedStaysAndCosts) {
