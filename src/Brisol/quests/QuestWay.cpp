@@ -29,7 +29,7 @@
 
 namespace {
 
-constexpr float kTalkDistance = 2;  // metres
+constexpr float kTalkDistance = 2, kBesideMonster = 1;  // metres
 constexpr int kMostEarlierQuests = 50;
 
 std::int32_t MapID() {
@@ -53,7 +53,7 @@ struct Goal {
     std::int32_t npc = 0, gate = 0;  // a person, or a map behind a gate; 0 for none
     std::int64_t monster = 0;        // by its own number
     Vec2 place{0};
-    std::int32_t quest = 0;  // that leads on behind the gate
+    std::int32_t quest = 0;  // that leads on behind the gate, or when the monster has gone
     bool passes = false;     // the server has been asked to let the player through
     double waited = 0;       // seconds since then
 };
@@ -62,7 +62,8 @@ Goal s_goal;
 /// False for a player without a body, or when there is no way.
 bool Walk(const Goal& goal) {
     CMainRolePlayer* body = GameMain::m_GameMainPlayer->Body();
-    if (!body || !body->Walk().MoveTo(goal.place, goal.npc > 0 ? kTalkDistance : 0)) return false;
+    const float before = goal.npc > 0 ? kTalkDistance : goal.monster != 0 ? kBesideMonster : 0;
+    if (!body || !body->Walk().MoveTo(goal.place, before)) return false;
     s_goal = goal;
     return true;
 }
@@ -122,7 +123,7 @@ Use UseOf(const CBiology& creature, const QuestState& state) {
 }
 
 /// To the nearest of those that help most, and no less than `least`.
-bool WalkToWanted(const QuestState& state, Use least) {
+bool WalkToWanted(const QuestState& state, Use least, std::int32_t quest) {
     const CMainRolePlayer* body = GameMain::m_GameMainPlayer->Body();
     if (!body) return false;
     std::pair best(least, std::numeric_limits<float>::max());  // use, distance
@@ -136,15 +137,16 @@ bool WalkToWanted(const QuestState& state, Use least) {
     if (!wanted) return false;
     wanted->OnTouched();  // the player may stand before it already
     const bool strolls = wanted->GetClassId() == tEntity_Class::tEntity_Class_Monster;
-    return Walk({.monster = strolls ? wanted->GetUid() : 0, .place = wanted->GetPlace()});
+    return Walk({.monster = strolls ? wanted->GetUid() : 0, .place = wanted->GetPlace(), .quest = quest});
 }
 
-/// It may have strolled on meanwhile.
-void WalkAfter(std::int64_t monster) {
+/// It may have strolled on meanwhile, or the map's monsters may be new ones.
+void WalkAfter(Goal goal) {
     const CMainRolePlayer* body = GameMain::m_GameMainPlayer->Body();
-    const CBiology* found = Creatures::Instance()->FindBiology(monster);
-    if (found && glm::distance(found->GetPlace(), body->GetPlace()) > Cfg_Data::Instance()->CommonCheckRange)
-        Walk({.monster = monster, .place = found->GetPlace()});
+    const CBiology* found = Creatures::Instance()->FindBiology(goal.monster);
+    if (!found) return goal.quest > 0 ? QuestWay::Follow(goal.quest) : void();
+    goal.place = found->GetPlace();
+    if (glm::distance(goal.place, body->GetPlace()) > Cfg_Data::Instance()->CommonCheckRange) Walk(goal);
 }
 
 /// Wild places are shown by their gates: the map behind the one at a place, or 0.
@@ -153,6 +155,13 @@ std::int32_t MapBehind(const CTaskHelpPair::GuidePos& place) {
     for (const Gate& gate : GatesOf(place.nMapID))
         if (glm::distance(gate.place, Vec2(place.nPosX, place.nPosY)) < kNear) return gate.map;
     return 0;
+}
+
+/// The player walks by hand, has tapped another place or was stopped on the way.
+bool HasLeftMonster(const Walker& walk) {
+    constexpr float kSlack = 0.5f;
+    return s_goal.monster != 0 &&
+           (walk.IsSteered() || glm::distance(walk.Goal(), s_goal.place) > kBesideMonster + kSlack);
 }
 
 /// Through the gates, or over the map of the world; wild places lie behind a city.
@@ -208,7 +217,7 @@ bool LeadToPractice(const Quest& quest) {
             if (wild == 0) continue;
             MessageTipsLogic::Tip(UICommon::GetString(
                 eString_client_EnumType::eEnumType_VeinUnlock_Condition_Level, quest.byPlayerLevel));
-            if (wild == MapID()) return WalkToWanted({}, Use::Foe);
+            if (wild == MapID()) return WalkToWanted({}, Use::Foe, quest.stId);
             if (to.nMapID != MapID()) return GoToMap(to.nMapID, quest.stId), true;
             return Walk({.gate = wild, .place = Vec2(to.nPosX, to.nPosY), .quest = quest.stId});
         }
@@ -240,8 +249,8 @@ void QuestWay::Follow(std::int32_t nTaskID) {
         const CTaskHelpPair::GuidePos& to = place->second;
         const std::int32_t wild = MapBehind(to);
         if (wild == MapID()) {
-            if (!state || !WalkToWanted(*state, Use::Foe)) MessageTipsLogic::Tip(task.strTaskState);
-        } else if (wild == 0 && to.nMapID == MapID() && state && WalkToWanted(*state, Use::Needed)) {
+            if (!state || !WalkToWanted(*state, Use::Foe, nTaskID)) MessageTipsLogic::Tip(task.strTaskState);
+        } else if (wild == 0 && to.nMapID == MapID() && state && WalkToWanted(*state, Use::Needed, nTaskID)) {
             return;
         } else if (to.nMapID != MapID())
             GoToMap(to.nMapID, nTaskID);
@@ -268,12 +277,21 @@ void QuestWay::Meet(std::int32_t nNpcID) {
     Begin(nNpcID);
 }
 
-bool QuestWay::PassesBy(Vec2 place) {
+bool QuestWay::GoTo(const CBiology& monster) {
+    CAutoFindPath::Instance()->Clear();
+    return Walk({.monster = monster.GetUid(), .place = monster.GetPlace()});
+}
+
+bool QuestWay::PassesBy(const CBiology& creature) {
     const CMainRolePlayer* body = GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr;
     constexpr float kSamePlace = 3;  // one stops a little before people
-    const Vec2 goal = CAutoFindPath::Instance()->GetTargetPos().value_or(s_goal.place);
-    return body && body->Walk().IsMoving() && goal != Vec2(0) &&
-           glm::distance(body->Walk().Goal(), goal) < kSamePlace && glm::distance(goal, place) > kSamePlace;
+    const std::optional<Vec2> gate = CAutoFindPath::Instance()->GetTargetPos();
+    const Vec2 goal = gate.value_or(s_goal.place);
+    if (!body || glm::distance(body->Walk().Goal(), goal) >= kSamePlace) return false;
+    // Also while one stands for a moment, and then walks after it.
+    if (!gate && s_goal.monster != 0) return creature.GetUid() != s_goal.monster;
+    return body->Walk().IsMoving() && goal != Vec2(0) &&
+           glm::distance(goal, creature.GetPlace()) > kSamePlace;
 }
 
 bool QuestWay::LeadsThrough(std::int32_t nMapID) {
@@ -292,13 +310,14 @@ void QuestWay::Update(const FrameTime& time) {
             s_goal = {};
         return;
     }
+    if (body && HasLeftMonster(body->Walk())) s_goal = {};
     if ((s_goal.npc == 0 && s_goal.gate == 0 && s_goal.monster == 0) || (body && body->Walk().IsMoving()))
         return;
     // Who has turned away on the way has something else in mind.
     const Goal goal = std::exchange(s_goal, {});
     if (!body || glm::distance(body->GetPlace(), goal.place) > 2 * kTalkDistance) return;
     if (goal.npc > 0) return Begin(goal.npc);
-    if (goal.monster > 0) return WalkAfter(goal.monster);
+    if (goal.monster != 0) return WalkAfter(goal);
     s_goal = goal;
     s_goal.passes = true;
     if (MapID() != goal.gate) WQ_GameMain_FightTravel::ReqFlyToMap(goal.gate, true);

@@ -4,6 +4,8 @@
 #include "platform/FrameTime.h"
 #include "platform/Math.h"
 
+class CBiology;
+
 /// Leads the player to whom or what a quest asks for.
 struct QuestWay {
     /// By the quest's present step: to a person or a place, through other maps if need be, or into the window
@@ -14,8 +16,10 @@ struct QuestWay {
     static void TalkTo(std::int32_t nNpcID);
     /// The player has come near somebody: they talk.
     static void Meet(std::int32_t nNpcID);
-    /// Whether the player is on the way to another place than this, and shall not be held up here.
-    static bool PassesBy(Vec2 place);
+    /// To a monster that the player has chosen, and after it if it strolls on. False when there is no way.
+    static bool GoTo(const CBiology& monster);
+    /// Whether the player is on the way to somebody or somewhere else, and shall not be held up by this one.
+    static bool PassesBy(const CBiology& creature);
     /// Whether somebody lives on this map.
     static bool IsHere(std::int32_t nNpcID);
     /// Asked by the gate to a map: true, once, for a player who comes to pass it.

@@ -51,7 +51,7 @@ void CCollect::Update(const FrameTime& time) {
     const float radius = std::min(static_cast<float>(SystemCommon::Instance()->m_nNpcDialogRadius), kReach);
     if (glm::distance(body->GetPlace(), GetPlace()) > radius) {
         m_isArmed = true;
-    } else if (!QuestWay::PassesBy(GetPlace()) && std::exchange(m_isArmed, false)) {
+    } else if (!QuestWay::PassesBy(*this) && std::exchange(m_isArmed, false)) {
         body->ForceToStop();
         Offer();
     }

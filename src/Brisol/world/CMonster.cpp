@@ -110,7 +110,7 @@ void CMonster::Update(const FrameTime& time) {
     }
     if (distance > Cfg_Data::Instance()->CommonCheckRange) {
         if (!std::exchange(m_isArmed, true)) Forget();
-    } else if (m_isArmed && player->CanReqBattle() && !QuestWay::PassesBy(GetPlace())) {
+    } else if (m_isArmed && player->CanReqBattle() && !QuestWay::PassesBy(*this)) {
         m_isArmed = false;
         Meet(*body);
     }

@@ -2,6 +2,7 @@
 
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/frame/GameMainCamera.h"
+#include "Brisol/quests/QuestWay.h"
 #include "Brisol/ui/InputMgr.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/world/AutoBattle.h"
@@ -118,7 +119,9 @@ bool PlayerControl::CheckClick(Vec2 position) {
         body->Targets().SetTarget(target);
         target->OnTouched();
         body->Walk().LookAt(target->GetPlace());
-        return body->Walk().MoveTo(target->GetPlace(), kBesideSomebody);
+        return target->GetClassId() == tEntity_Class::tEntity_Class_Monster
+                   ? QuestWay::GoTo(*target)
+                   : body->Walk().MoveTo(target->GetPlace(), kBesideSomebody);
     }
     if (GameSlowMgr::Instance()->IsPause()) return false;
     const auto ground = SceneManager::GetInstance()->PickGround(ray.origin, ray.direction);

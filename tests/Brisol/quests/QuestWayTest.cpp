@@ -1,0 +1,98 @@
+#include "Brisol/quests/QuestWay.h"
+
+#include <gtest/gtest.h>
+
+#include "Brisol/fights/WQ_Fight_MonsterInfoLogic.h"
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/CMonster.h"
+#include "Brisol/world/Creatures.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
+#include "support/GameFixture.h"
+
+namespace {
+
+constexpr int kGrove = 11, kQuest = 3003, kWolf = 2001, kBandit = 2002;
+
+/// A player in the bamboo grove, who shall drive bandits away. One stands there, and a wolf.
+class QuestWayTest : public GameFixture {
+protected:
+    void SetUp() override {
+        GameFixture::SetUp();
+        Server([](Player& player) { player.SetVariable(kQuest, 1); });
+        ASSERT_TRUE(WQ_GameMain_FightTravel::ReqFlyToMap(kGrove, true));
+        ASSERT_TRUE(Until([] { return Find(kBandit) && Find(kWolf); }));
+        Settle();
+        std::vector<std::int64_t> others;  // may have something to say, too
+        for (const auto& creature : Creatures::Instance()->All())
+            if (creature.get() != Find(kWolf) && creature.get() != Find(kBandit) && !creature->IsPlayer())
+                others.push_back(creature->GetUid());
+        for (const std::int64_t other : others) Creatures::Instance()->DeleteBiology(other);
+        for (const int kind : {kWolf, kBandit}) Find(kind)->m_isLed = true;  // they stay where they are
+        Me().Warp({0, 30});
+        Run(0.1);
+    }
+    static CMonster* Find(int kind) {
+        for (const auto& creature : Creatures::Instance()->All())
+            if (auto* monster = dynamic_cast<CMonster*>(creature.get());
+                monster && monster->MonsterID() == kind)
+                return monster;
+        return nullptr;
+    }
+    static Walker& Me() { return GameMain::m_GameMainPlayer->Body()->Walk(); }
+    static std::int64_t Met() { return WQ_Fight_MonsterInfoLogic::GetInstance()->GetUid(); }
+};
+
+TEST_F(QuestWayTest, WhoeverStandsBesideTheWayDoesNotKeepOneFromTheFoe) {
+    constexpr Vec2 kPlace(10, 10);
+    Find(kBandit)->Walk().Warp(kPlace);
+    for (const float before : {0.0f, 1.0f, 2.0f, 2.9f, 4.0f}) {
+        SCOPED_TRACE(before);
+        Find(kWolf)->Walk().Warp(kPlace + Vec2(0, before));
+        Me().Warp(kPlace + Vec2(0, 12));
+        Run(0.1);
+        QuestWay::Follow(kQuest);
+        Run(6);
+        EXPECT_EQ(Met(), Find(kBandit)->GetUid());
+        Click("WQ_Fight_MonsterInfo/Button_Escape");
+        Run(6);  // nobody asks again whom one has fled from
+        EXPECT_FALSE(IsShown("WQ_Fight_MonsterInfo"));
+    }
+}
+
+TEST_F(QuestWayTest, OneWalksAfterAFoeThatHasStrolledOn) {
+    constexpr Vec2 kPlace(10, 10);
+    Find(kWolf)->Walk().Warp({-30, -30});
+    for (const bool tapped : {false, true}) {
+        SCOPED_TRACE(tapped);
+        Find(kBandit)->Walk().Warp(kPlace);
+        Me().Warp(kPlace + Vec2(0, 12));
+        Run(0.1);
+        if (tapped)
+            EXPECT_TRUE(QuestWay::GoTo(*Find(kBandit)));
+        else
+            QuestWay::Follow(kQuest);
+        Run(0.5);
+        Find(kBandit)->Walk().Warp(kPlace + Vec2(3, 0));
+        Run(6);
+        EXPECT_EQ(Met(), Find(kBandit)->GetUid());
+        if (IsShown("WQ_Fight_MonsterInfo")) Click("WQ_Fight_MonsterInfo/Button_Escape");
+    }
+}
+
+TEST_F(QuestWayTest, WhoTurnsAwayIsNotLedOn) {
+    constexpr Vec2 kPlace(10, 10), kBeside = kPlace + Vec2(2.5f, 0);
+    Find(kWolf)->Walk().Warp({-30, -30});
+    Find(kBandit)->Walk().Warp(kPlace);
+    Me().Warp(kPlace + Vec2(0, 12));
+    Run(0.1);
+    QuestWay::Follow(kQuest);
+    Run(0.5);
+    Me().MoveTo(kBeside);
+    Run(6);
+    EXPECT_EQ(Met(), 0);
+    EXPECT_LT(glm::distance(GameMain::m_GameMainPlayer->Body()->GetPlace(), kBeside), 0.1f);
+}
+
+}  // namespace
