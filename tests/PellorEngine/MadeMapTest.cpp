@@ -45,4 +45,12 @@ TEST_P(MadeMapTest, OneStandsAndWalksOnItsFloorAndFindsItAgain) {
 INSTANTIATE_TEST_SUITE_P(Kinds, MadeMapTest, testing::Bool(),
                          [](const auto& test) { return test.param ? "Dungeon" : "Cave"; });
 
+TEST(GroundTest, HasAHeightEverywhere) {
+    const Ground ground(AStar(Vec2(0), {3, 3}, [](Vec2) { return false; }), Vec2(0),
+                        MapGrid<float>::Filled(3, 3, 2));
+    constexpr float kNone = std::numeric_limits<float>::quiet_NaN(), kFar = 1e30f;
+    for (const Vec2& place : {Vec2(1, 1), Vec2(-5, 1), Vec2(kFar, -kFar), Vec2(kNone, 1), Vec2(1, kNone)})
+        EXPECT_EQ(ground.HeightAt(place), 2) << place.x << " " << place.y;
+}
+
 }  // namespace

@@ -38,6 +38,7 @@ void Walker::Steer(Vec2 direction) {
 }
 
 void Walker::Warp(Vec2 place) {
+    if (!std::isfinite(place.x + place.y)) return;  // a server's mistake
     Stop();
     m_position.x = place.x;
     m_position.z = place.y;

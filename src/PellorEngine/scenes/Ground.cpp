@@ -5,7 +5,9 @@ Ground::Ground(AStar ways, Vec2 corner, MapGrid<float> heights)
 
 float Ground::HeightAt(Vec2 place) const {
     if (m_heights.rows < 2 || m_heights.columns < 2) return 0;
-    const Vec2 at = glm::clamp(place - m_corner, Vec2(0), Vec2(m_heights.rows - 1, m_heights.columns - 1));
+    // In this order, what is no number counts as 0.
+    const Vec2 at =
+        glm::min(glm::max(Vec2(0), place - m_corner), Vec2(m_heights.rows - 1, m_heights.columns - 1));
     const glm::ivec2 cell = glm::min(glm::ivec2(at), glm::ivec2(m_heights.rows - 2, m_heights.columns - 2));
     const float corners[] = {m_heights(cell.x, cell.y), m_heights(cell.x, cell.y + 1),
                              m_heights(cell.x + 1, cell.y), m_heights(cell.x + 1, cell.y + 1)};

@@ -69,11 +69,11 @@ TEST_F(CareOfHeroesTest, ClothesAndPoints) {
     Ask("WQ_GameMain_Profile/Button_Equip");
     EXPECT_NE(Hero().GetEquipIDByPart(enumTovu_Equip::eWeaponPart), 0);
 
-    const std::int32_t strength = Hero().GetBaseAttribute(0);
+    const std::int32_t strength = Hero().GetBaseAttributeEx(0);
     Click("WQ_GameMain_Profile/Button_Attribute");
     for (int i = 0; i < 3; ++i) Click("WQ_Profile_Attribute/Button_AddBaseAttri1");
     Ask("WQ_Profile_Attribute/Button_Confirm");
-    EXPECT_EQ(Hero().GetBaseAttribute(0), strength + 3);
+    EXPECT_EQ(Hero().GetBaseAttributeEx(0), strength + 3);
     Click("WQ_Profile_Attribute/Button_BaseAttr_Restore");
     Ask("WQ_Profile_DanYao/Button_Use");
 
