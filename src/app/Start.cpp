@@ -35,6 +35,7 @@ bool LoadRootScene() {
     RegisterComponent<MyBillBoard>();
     RegisterComponent<Delay>();
     RegisterComponent<UVAnimCtrl>();
+    RegisterComponent<AutoClearRT>();
     const std::string folder = PackageFolder() + "/start/";
     const auto cipher = ReadFile(PackageFolder() + "/cipher.xml"), picture = ReadFile(folder + "start.png"),
                index = ReadFile(folder + "start.xml"), scene = ReadFile(folder + "root.xml");

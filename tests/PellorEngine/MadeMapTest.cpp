@@ -53,4 +53,13 @@ TEST(GroundTest, HasAHeightEverywhere) {
         EXPECT_EQ(ground.HeightAt(place), 2) << place.x << " " << place.y;
 }
 
+TEST(GroundTest, IsMadeOfTriangles) {
+    auto heights = MapGrid<float>::Filled(3, 3);
+    heights(1, 1) = 1;
+    const Ground ground(AStar(Vec2(0), {4, 4}, [](Vec2) { return false; }), Vec2(0), std::move(heights));
+    for (const Vec3& point : {Vec3(0.5f, 0.5f, 0.5f), Vec3(0.75f, 0.25f, 0.25f), Vec3(0.25f, 0.75f, 0.25f),
+                              Vec3(1, 1, 1), Vec3(1.9f, 1.9f, 0.1f), Vec3(2, 2, 0), Vec3(9, 1, 0)})
+        EXPECT_NEAR(ground.HeightAt(Vec2(point)), point.z, 1e-5f) << point.x << " " << point.y;
+}
+
 }  // namespace

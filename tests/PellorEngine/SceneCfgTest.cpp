@@ -71,4 +71,17 @@ TEST(SceneCfg, FourCellsShareAByteInItsBits1To4) {
     EXPECT_TRUE(heights.m_fHeight.empty());
 }
 
+TEST(SceneCfg, HeightsDontSinkHoweverOftenTheyAreWritten) {
+    TerrainHeightRecord heights{.m_nW = 3, .m_nH = 1, .m_fHeight = {1.239f, 0.05f, 655.35f}};
+    for (int i = 0; i < 3; ++i) {
+        StreamWrapper written;
+        heights.Transfer(written);
+        StreamWrapper read(written.Written());
+        heights.Transfer(read);
+    }
+    EXPECT_FLOAT_EQ(heights.At(0, 0), 1.23f);
+    EXPECT_FLOAT_EQ(heights.At(1, 0), 0.05f);
+    EXPECT_FLOAT_EQ(heights.At(2, 0), 655.35f);
+}
+
 }  // namespace

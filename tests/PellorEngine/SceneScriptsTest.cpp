@@ -17,6 +17,7 @@ protected:
         RegisterComponent<MyBillBoard>();
         RegisterComponent<Delay>();
         RegisterComponent<UVAnimCtrl>();
+        RegisterComponent<Model>();
     }
     void TearDown() override { World::Get().Clear(); }
     void Run(double seconds) {
@@ -49,14 +50,12 @@ TEST_F(SceneScriptsTest, SignsFaceTheCameraAndComeLater) {
 
 TEST_F(SceneScriptsTest, PicturesFollowEachOther) {
     SceneObject* object = SceneObject::Create("fire");
-    auto corner = std::make_shared<ModelData>();
-    corner->vertices.resize(1);
-    corner->vertices[0].uv = {0, 1};  // the lower left
-    object->Add<Model>()->SetData(corner);
+    const Model* model = object->Add<Model>();
     object->Add<UVAnimCtrl>();
-    const auto at = [object] {
-        const Vec2 uv = object->Get<Model>()->Data()->vertices[0].uv;
-        return glm::ivec2(glm::round(Vec2(uv.x, 1 - uv.y) * 4.0f));  // column and row
+    const auto at = [model] {
+        const Vec4 area = model->PictureArea();
+        EXPECT_EQ(Vec2(area), Vec2(0.25f));
+        return glm::ivec2(glm::round(Vec2(area.z, 1 - area.w - area.y) * 4.0f));  // column and row
     };
     Run(0.1);
     EXPECT_EQ(at(), glm::ivec2(0, 0));
@@ -64,6 +63,23 @@ TEST_F(SceneScriptsTest, PicturesFollowEachOther) {
     EXPECT_EQ(at(), glm::ivec2(2, 0));
     Run(0.4);
     EXPECT_EQ(at(), glm::ivec2(0, 1));
+    Run(2.4);
+    EXPECT_EQ(at(), glm::ivec2(0, 0));
+}
+
+TEST_F(SceneScriptsTest, PicturesFlowOnOrOnce) {
+    constexpr const char* kWater[] = {
+        "<object name='a'><Model/><UVAnimCtrl countX='1' countY='1' isOffset='true' ox='0.01' "
+        "oy='0.005'/></object>",
+        "<object name='b'><Model/><UVAnimCtrl countX='1' countY='1' isOffset='true' ox='0.01' "
+        "loop='false'/></object>"};
+    const Model *river = ReadObjectTree(kWater[0], "a")->Get<Model>(),
+                *wave = ReadObjectTree(kWater[1], "b")->Get<Model>();
+    Run(1);
+    EXPECT_LT(glm::distance(river->PictureArea(), Vec4(1, 1, 0.6f, -0.3f)), 1e-4f);
+    Run(2);
+    EXPECT_LT(glm::distance(river->PictureArea(), Vec4(1, 1, 0.8f, -0.9f)), 1e-4f);
+    EXPECT_NEAR(wave->PictureArea().z, 1, 0.07f);
 }
 
 }  // namespace

@@ -9,6 +9,7 @@
 #include "Brisol/world/LocalPlayer.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/SingletonManager.h"
+#include "PellorEngine/scenes/RenderTextureManager.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
 
@@ -39,6 +40,7 @@ void GameFrame::OnApplicationQuit() {
         DebugCustom::LogError("退出消息发送失败");
     if (GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->SaveData();
     NetworkUtility::Close();
+    RenderTextureManager::GetInstance()->ReleaseAll();
 }
 
 void GameFrame::ConnectLoginServer() const {

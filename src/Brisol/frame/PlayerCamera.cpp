@@ -1,8 +1,10 @@
 #include "Brisol/frame/PlayerCamera.h"
 
 #include "Brisol/frame/GameMainCamera.h"
+#include "PellorEngine/scenes/RenderTextureManager.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/SceneObject.h"
+#include "platform/draw/Texture.h"
 #include "platform/io/Files.h"
 #include "platform/scene3d/Camera.h"
 
@@ -52,7 +54,11 @@ void RadiaBlur::DoCamp() {
     Camera* camera = Owner()->Get<Camera>();
     if (!camera) return;
     const bool bOrith = std::exchange(camera->orthographic, true);
-    const Image picture = camera->Picture(m_width, m_height);
+    RenderTextureManager& textures = *RenderTextureManager::GetInstance();
+    const RenderTexture* texture = textures.GetTexture(m_width, m_height);
+    camera->Render(*texture);
+    const Image picture = texture->Read();
+    textures.ReleaseTexture(texture);
     camera->orthographic = bOrith;
     const std::string file = PersistentFolder() + "/Screenshot.png";
     if (WriteFile(file, EncodePng(picture))) DebugCustom::Log("截屏了一张照片: " + file);

@@ -30,6 +30,8 @@ public:
     bool IsLoaded() const { return m_eCurState == eResourceState::eRS_Loaded; }
     bool IsLoading() const { return m_eCurState == eResourceState::eRS_Loading; }
     bool IsFailed() const { return m_eCurState == eResourceState::eRS_Failed; }
+    /// Whether more than one has asked for it and not given it back.
+    bool IsShared() const { return m_iRef > 1; }
     /// Whether its file was there the last time. A resource can fail although it was, when the file holds
     /// nothing of use.
     bool m_bDownloadSucceed = false;

@@ -9,11 +9,12 @@ float Ground::HeightAt(Vec2 place) const {
     const Vec2 at =
         glm::min(glm::max(Vec2(0), place - m_corner), Vec2(m_heights.rows - 1, m_heights.columns - 1));
     const glm::ivec2 cell = glm::min(glm::ivec2(at), glm::ivec2(m_heights.rows - 2, m_heights.columns - 2));
-    const float corners[] = {m_heights(cell.x, cell.y), m_heights(cell.x, cell.y + 1),
-                             m_heights(cell.x + 1, cell.y), m_heights(cell.x + 1, cell.y + 1)};
+    // Two triangles, as the ground is drawn: their common side leads from the lower corner to the upper one.
     const Vec2 part = at - Vec2(cell);
-    return glm::mix(glm::mix(corners[0], corners[1], part.y), glm::mix(corners[2], corners[3], part.y),
-                    part.x);
+    const float low = m_heights(cell.x, cell.y), high = m_heights(cell.x + 1, cell.y + 1);
+    const float side = part.x > part.y ? m_heights(cell.x + 1, cell.y) : m_heights(cell.x, cell.y + 1);
+    const float far = std::max(part.x, part.y), near = std::min(part.x, part.y);
+    return low + far * (side - low) + near * (high - side);
 }
 
 std::vector<Vec2> Ground::Steer(Vec2 from, Vec2 direction) const {

@@ -4,11 +4,13 @@
 #include "PellorEngine/resources/ResourceManagerFactory.h"
 #include "PellorEngine/scenes/MadeMap.h"
 #include "PellorEngine/scenes/PaintedGround.h"
+#include "PellorEngine/scenes/Quadtree.h"
 #include "PellorEngine/scenes/SceneCfg.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "PellorEngine/scenes/SceneShadows.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/World.h"
+#include "platform/scene3d/Camera.h"
 #include "platform/scene3d/Stage.h"
 
 Scene::Scene(const SceneData& data, std::shared_ptr<SavedMapInfo> saved, bool bRecover)
@@ -38,17 +40,46 @@ const Resource* Scene::Loaded(std::int32_t id) const {
 }
 
 void Scene::Update(double seconds, LoadProcessInfo& process) {
-    if (IsLoaded()) return m_sounds.Update(seconds);
+    if (!IsLoaded()) return Load(process);
+    StreamThings(seconds);
+    if (!m_hasBegun) m_hasBegun = process.m_bDone = MayBegin(seconds);
+    if (m_hasBegun) m_sounds.Update(seconds);
+}
+
+void Scene::Load(LoadProcessInfo& process) {
     const auto arrived = std::count_if(m_resources.begin(), m_resources.end(),
                                        [](const auto& entry) { return !entry.second->IsLoading(); });
     const auto all = static_cast<std::ptrdiff_t>(m_resources.size());
+    const float things = m_things ? m_things->GetFirstLoadProcess() : 1;
     process.strCurInfo = m_hasCfg ? "加载地形" : "加载地图配置";
-    process.fPercent = m_hasCfg ? 0.2f + 0.8f * static_cast<float>(arrived) / static_cast<float>(all) : 0.05f;
-    if (arrived < all) return;
+    process.fPercent = 0.05f;
+    if (m_hasCfg)
+        process.fPercent =
+            0.2f + 0.5f * things +
+            0.3f * static_cast<float>(arrived) / static_cast<float>(std::max<std::ptrdiff_t>(all, 1));
+    if (arrived < all || things < 1) return;
     if (!std::exchange(m_hasCfg, true)) return OnConfiguration();
     Finish();
     process.fPercent = 1;
-    process.m_bDone = true;
+}
+
+bool Scene::MayBegin(double seconds) {
+    const bool isAwaited =
+        std::any_of(m_sceneData.listRess.begin(), m_sceneData.listRess.end(), [this](std::uint32_t id) {
+            const Resource* resource = Loaded(static_cast<std::int32_t>(id));
+            return resource && !m_sceneData.listRessDyn.contains(id) && !resource->IsShared();
+        });
+    const float least =
+        isAwaited ? std::max(m_sceneData.fMaxLoadTime, m_sceneData.fMinLoadTime) : m_sceneData.fMinLoadTime;
+    if (m_fLoadTime >= least) return true;
+    m_fLoadTime += seconds;
+    return false;
+}
+
+// Without a camera nobody knows what is seen: all stays as it is.
+void Scene::StreamThings(double seconds) {
+    const Camera* camera = m_things ? Camera::Main() : nullptr;
+    if (camera) m_things->ProcessVisible(camera->GetFrustum(), seconds);
 }
 
 // A scene without one is empty, but the player can stand in it.
@@ -60,8 +91,10 @@ void Scene::OnConfiguration() {
         DebugCustom::LogError("scene " + std::to_string(m_sceneData.nMapID) + " has no configuration");
     Request(m_sceneData.iTerrainResID);
     Request(m_sceneData.iNavMeshDataResID);
-    for (const EntityBaseInfo& thing : m_cfg->GetEntityInfoListModel().m_ListAllEntityBaseInfo)
-        Request(static_cast<std::int32_t>(thing.m_nResID));
+    Request(m_sceneData.iSkyBoxMaterialResID);
+    m_things = std::make_unique<Quadtree>(*m_root, Vec2(m_sceneData.iSize_W, m_sceneData.iSize_D),
+                                          m_sceneData.fVisiableR,
+                                          m_cfg->GetEntityInfoListModel().m_ListAllEntityBaseInfo);
     for (const std::uint32_t id : m_sceneData.listRess) Request(static_cast<std::int32_t>(id));
 }
 
@@ -88,25 +121,14 @@ void Scene::BuildMadeMap() {
 
 void Scene::Finish() {
     if (m_made) BuildMadeMap();
-    if (const Resource* terrain = Loaded(m_sceneData.iTerrainResID)) terrain->Instantiate(&*m_root);
-    PlaceThings();
+    for (const std::int32_t id : {m_sceneData.iTerrainResID, m_sceneData.iSkyBoxMaterialResID})
+        if (const Resource* resource = Loaded(id)) resource->Instantiate(&*m_root);
+    if (m_things) m_things->Build();
     ApplyLight();
     m_ground.emplace(MakeGround());
     const Vec2 size(m_sceneData.iSize_W, m_sceneData.iSize_D), half(m_made ? m_made->Size() / 2 : 0);
     DrawSceneShadows(*m_root, m_made ? -half : Vec2(-PaintedGround::kAround),
                      m_made ? half : size + PaintedGround::kAround);
-}
-
-void Scene::PlaceThings() {
-    for (const EntityBaseInfo& thing : m_cfg->GetEntityInfoListModel().m_ListAllEntityBaseInfo) {
-        const Resource* resource = Loaded(static_cast<std::int32_t>(thing.m_nResID));
-        SceneObject* object = resource ? resource->Instantiate(&*m_root) : nullptr;
-        if (!object) continue;
-        object->SetPosition(thing.m_vPos);
-        object->SetRotation(RotationOrNone(thing.m_vRotate));
-        object->SetScale(thing.m_vScale);
-        object->SetLayer(thing.ilayer, true);
-    }
 }
 
 void Scene::ApplyLight() const {

@@ -10,6 +10,7 @@
 #include "platform/SceneObject.h"
 
 class MadeMap;
+class Quadtree;
 class SceneCfg;
 struct SavedMapInfo;
 struct LoadProcessInfo;
@@ -25,6 +26,9 @@ public:
 
     const SceneData& GetSceneData() const { return m_sceneData; }
     bool IsLoaded() const { return m_ground.has_value(); }
+    /// It has also waited until somebody uses what it must hold ready, as far as its record allows. The
+    /// record may also want it to take a while.
+    bool HasBegun() const { return m_hasBegun; }
     /// Only once it is loaded.
     Ground& GetGround() { return *m_ground; }
     /// What belongs to the scene lies below this object.
@@ -41,6 +45,9 @@ public:
     void Update(double seconds, LoadProcessInfo& process);
 
 private:
+    void Load(LoadProcessInfo& process);
+    bool MayBegin(double seconds);
+    void StreamThings(double seconds);
     void Request(std::int32_t id);
     /// None for an id that isn't there or is nothing of use.
     const Resource* Loaded(std::int32_t id) const;
@@ -48,7 +55,6 @@ private:
     void OnMadeMap();
     void BuildMadeMap();
     void Finish();
-    void PlaceThings();
     void ApplyLight() const;
     Ground MakeGround() const;
 
@@ -61,5 +67,8 @@ private:
     SceneSounds m_sounds;
     bool m_hasCfg = false;
     std::unique_ptr<MadeMap> m_made;
+    std::unique_ptr<Quadtree> m_things;  // none on a made map
     std::optional<Ground> m_ground;
+    bool m_hasBegun = false;
+    double m_fLoadTime = 0;  // seconds since it has loaded
 };

@@ -23,7 +23,8 @@ void TerrainHeightRecord::Transfer(StreamWrapper& stream) {
     }
     m_fHeight.resize(std::size_t(m_nW) * std::size_t(m_nH));
     for (float& height : m_fHeight) {
-        auto stored = static_cast<std::uint16_t>(glm::clamp(height * 100, 0.0f, 65535.0f));
+        // A height that was read is a little less than its hundredths; written again, it must not sink.
+        auto stored = static_cast<std::uint16_t>(glm::clamp(height * 100 + 0.01f, 0.0f, 65535.0f));
         stream(stored);
         height = static_cast<float>(stored) * 0.01f;
     }

@@ -36,37 +36,60 @@ void UVAnimCtrl::Fields(FieldVisitor& v) {
     v("scrollSpeed", m_scrollSpeed);
     v("countX", m_countX);
     v("countY", m_countY);
+    v("isOffset", m_isOffset);
+    v("ox", m_step.x);
+    v("oy", m_step.y);
 }
 
 void UVAnimCtrl::OnStart() {
     m_countX = std::max(m_countX, 1);
     m_countY = std::max(m_countY, 1);
-    if (const Model* model = Owner()->Get<Model>()) m_model = model->Data();
-    Show(0, 0);
+    Show(m_offset);
 }
 
 void UVAnimCtrl::Update(const FrameTime& time) {
+    const auto seconds = static_cast<float>(time.delta);
+    m_isOffset ? Scroll(seconds * 60) : PlaySheet(seconds);
+}
+
+void UVAnimCtrl::Scroll(float frames) {
+    if (m_loop)
+        m_offset -= glm::trunc(m_offset);
+    else if (glm::any(glm::greaterThan(glm::abs(m_offset), Vec2(1))))
+        return;
+    m_offset += m_step * frames;
+    Show(m_offset);
+}
+
+void UVAnimCtrl::PlaySheet(float seconds) {
     if (m_row >= m_countY) {
         if (!m_loop) return;
         m_row = 0;
     }
-    m_time += static_cast<float>(time.delta);
-    const int before = m_column;
-    m_column = static_cast<int>(m_time * m_scrollSpeed);
-    if (m_column == before) return;
-    if (m_column >= m_countX) {
-        ++m_row;
-        m_column = 0;
+    m_time += seconds;
+    int column = static_cast<int>(m_time * m_scrollSpeed);
+    if (column >= m_countX) {
+        column = 0;
         m_time = 0;
+        if (++m_row >= m_countY && !m_loop) return;  // the last picture stays
     }
-    Show(m_column, m_row % m_countY);
+    Show(Vec2(column, m_row % m_countY) / Vec2(m_countX, m_countY));
 }
 
-void UVAnimCtrl::Show(int column, int row) {
-    if (!m_model) return;
-    auto moved = std::make_shared<ModelData>(*m_model);
-    const Vec2 count(m_countX, m_countY);
-    for (ModelVertex& vertex : moved->vertices)
-        vertex.uv = (vertex.uv + Vec2(column, m_countY - 1 - row)) / count;
-    Owner()->Get<Model>()->SetData(std::move(moved));
+void UVAnimCtrl::Show(Vec2 offset) {
+    Model* model = Owner()->Get<Model>();
+    if (!model) return;
+    const Vec2 size = 1.0f / Vec2(m_countX, m_countY);
+    model->SetPictureArea(size, {offset.x, 1 - size.y - offset.y});
+}
+
+void AutoClearRT::OnEnable() {
+    Camera* camera = Owner()->Get<Camera>();
+    if (!camera) return;
+    camera->clears = true;
+    camera->rendered = Delegate<void()>(this, &AutoClearRT::OnRendered);
+}
+
+void AutoClearRT::OnRendered() {
+    if (!m_noClearAfterStart) Owner()->Get<Camera>()->clears = false;
 }

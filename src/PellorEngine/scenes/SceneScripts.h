@@ -2,9 +2,6 @@
 #include "platform/Component.h"
 #include "platform/Math.h"
 
-class Model;
-struct ModelData;
-
 // Small effects that scene files name.
 
 /// Turns its object to the main camera: upright, or also up and down.
@@ -29,8 +26,9 @@ private:
     float m_delayTime = 1;
 };
 
-/// Plays the pictures that stand in rows and columns in the one of its object's model, from the lowest row
-/// up.
+/// Moves the picture of its object's model. Either it plays the pictures that stand there in rows and
+/// columns, from the lowest row up, or the whole of it flows by, as water does. Without `loop` it does so
+/// once.
 class UVAnimCtrl : public Component {
 public:
     void OnStart() override;
@@ -38,12 +36,26 @@ public:
     void Fields(FieldVisitor& v) override;
 
 private:
-    void Show(int column, int row);
+    void Scroll(float frames);
+    void PlaySheet(float seconds);
+    void Show(Vec2 offset);
 
     bool m_loop = true;
     float m_scrollSpeed = 5;  // pictures a second
     int m_countX = 4, m_countY = 4;
-    int m_column = 0, m_row = 0;
+    bool m_isOffset = false;      // it flows
+    Vec2 m_step{0}, m_offset{0};  // parts of the picture, right and up; a step every 60th second
+    int m_row = 0;
     float m_time = 0;  // seconds in this row
-    std::shared_ptr<const ModelData> m_model;
+};
+
+/// Lets the camera of its object draw each picture over those before.
+class AutoClearRT : public Component {
+public:
+    void OnEnable() override;
+    void Fields(FieldVisitor& v) override { v("NoClearAfterStart", m_noClearAfterStart); }
+
+private:
+    void OnRendered();
+    bool m_noClearAfterStart = false;  // each picture begins anew all the same
 };

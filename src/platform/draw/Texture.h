@@ -54,6 +54,8 @@ public:
     RenderTexture(const RenderTexture&) = delete;
     RenderTexture& operator=(const RenderTexture&) = delete;
 
+    int Width() const { return m_width; }
+    int Height() const { return m_height; }
     unsigned Framebuffer() const { return m_framebuffer; }
     Image Read() const;
 

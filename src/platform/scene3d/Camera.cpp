@@ -84,29 +84,32 @@ Ray Camera::RayAt(Vec2 canvas) const {
     return {origin, glm::normalize(place(1) - origin)};
 }
 
+void Camera::Clear() const {
+    if (!clears) return;
+    glClearColor(background.r, background.g, background.b, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+}
+
 void Camera::Draw(const Mat4&, float) {
-    if (!overMain) {
-        glClearColor(background.r, background.g, background.b, 1);
-        glClear(GL_COLOR_BUFFER_BIT);
-    }
+    if (!overMain) Clear();
     DrawWorld(ScreenAspect());
 }
 
-Image Camera::Picture(int width, int height) const {
+Frustum Camera::GetFrustum() const {
+    return Frustum(ToClip(ScreenAspect()));
+}
+
+void Camera::Render(const RenderTexture& target) const {
     GLint framebuffer, viewport[4];
     glGetIntegerv(GL_FRAMEBUFFER_BINDING, &framebuffer);
     glGetIntegerv(GL_VIEWPORT, viewport);
-    const RenderTexture target(width, height);
     glBindFramebuffer(GL_FRAMEBUFFER, target.Framebuffer());
-    glViewport(0, 0, width, height);
+    glViewport(0, 0, target.Width(), target.Height());
     glDisable(GL_SCISSOR_TEST);
-    glClearColor(background.r, background.g, background.b, 1);
-    glClear(GL_COLOR_BUFFER_BIT);
-    DrawWorld(static_cast<float>(width) / static_cast<float>(height));
-    Image picture = target.Read();
+    Clear();
+    DrawWorld(static_cast<float>(target.Width()) / static_cast<float>(target.Height()));
     glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(framebuffer));
     glViewport(viewport[0], viewport[1], viewport[2], viewport[3]);
-    return picture;
 }
 
 void Camera::DrawWorld(float aspect) const {
@@ -120,6 +123,7 @@ void Camera::DrawWorld(float aspect) const {
     view.layers = layers;
     view.lighting = &Stage::World().lighting;
     SceneRenderer::Draw(Stage::World(), view);
+    rendered();
 }
 
 void Camera::Fields(FieldVisitor& v) {

@@ -1,10 +1,10 @@
 #pragma once
 #include "platform/Component.h"
-#include "platform/draw/Image.h"
 #include "platform/draw/Renderer.h"
+#include "platform/scene3d/Frustum.h"
 #include "platform/scene3d/Raycast.h"
 
-struct StageView;
+class RenderTexture;
 
 /// From where the world is seen. It looks along its object's z axis. The first one that runs is the main one:
 /// it shows the world behind all windows; without one there is none.
@@ -20,15 +20,19 @@ public:
     float nearPlane = 0.3f, farPlane = 300;
     static inline int skies = 0;  // while there are any, one sees at least 1000 metres far
     Color background{0.8f, 0.8f, 0.8f, 1};
-    std::uint32_t layers = ~0u;  // a bit for each layer that it sees
-    bool overMain = false;       // shows its layers over what the main one shows
+    std::uint32_t layers = ~0u;            // a bit for each layer that it sees
+    bool overMain = false;                 // shows its layers over what the main one shows
+    bool clears = true;                    // else it draws over what is there
+    NotCopied<Delegate<void()>> rendered;  // it has drawn a picture
 
     /// Where a place of the world is on the canvas; z is its distance before the camera, below 0 behind it.
     Vec3 ToCanvas(Vec3 place) const;
     /// What lies behind a point of the canvas. Pixels become such points by Canvas::FromPixels.
     Ray RayAt(Vec2 canvas) const;
-    /// What it sees now, without windows. It needn't run.
-    Image Picture(int width, int height) const;
+    /// Draws what it sees now, without windows. It needn't run.
+    void Render(const RenderTexture& target) const;
+    /// For questions about what the player sees.
+    Frustum GetFrustum() const;
 
     void OnEnable() override;
     void OnDisable() override;
@@ -37,5 +41,6 @@ public:
 
 private:
     Mat4 ToClip(float aspect) const;
+    void Clear() const;
     void DrawWorld(float aspect) const;
 };

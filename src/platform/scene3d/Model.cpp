@@ -13,6 +13,7 @@ Model::Model(const Model& other)
       m_assetName(other.m_assetName),
       m_tint(other.m_tint),
       m_picture(other.m_picture),
+      m_pictureArea(other.m_pictureArea),
       m_look(other.m_look),
       m_hiddenParts(other.m_hiddenParts),
       m_nodes(other.m_nodes),
@@ -121,7 +122,8 @@ void Model::MoveJoints() {
 
 void Model::Collect(SceneRenderer& renderer, const StageView& view) {
     if (!m_data || !(view.layers >> Owner()->Layer() & 1)) return;
-    ModelItem item{m_data, &Owner()->LocalToWorld(), m_joints, m_tint, m_hiddenParts, m_picture.get()};
+    ModelItem item{m_data,        &Owner()->LocalToWorld(), m_joints,     m_tint,
+                   m_hiddenParts, m_picture.get(),          m_pictureArea};
     if (m_look) {
         item.look = m_look.get();
         item.gone = m_look->Gone(World::Get().Time().now);

@@ -35,6 +35,10 @@ public:
     /// leaves transparent shows what lies below; such models cover each other in the order in which they
     /// appeared.
     void SetPicture(std::shared_ptr<const Texture> picture) { m_picture = std::move(picture); }
+    /// Shows only a part of the picture: so large, from there on, both as parts of the whole. Beyond its
+    /// edges it begins anew.
+    void SetPictureArea(Vec2 size, Vec2 from) { m_pictureArea = {size, from}; }
+    Vec4 PictureArea() const { return m_pictureArea; }
     /// None draws it plainly.
     void SetLook(std::shared_ptr<const ModelLook> look) { m_look = std::move(look); }
     const ModelLook* Look() const { return m_look.get(); }
@@ -79,6 +83,7 @@ private:
     std::string m_assetName;
     Color m_tint;
     std::shared_ptr<const Texture> m_picture;
+    Vec4 m_pictureArea{1, 1, 0, 0};
     std::shared_ptr<const ModelLook> m_look;
     std::uint32_t m_hiddenParts = 0;  // a bit for each
     std::vector<Mat4> m_nodes;        // to the model

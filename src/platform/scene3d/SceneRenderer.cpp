@@ -12,6 +12,7 @@ constexpr const char* kVertexShader = R"(
 precision highp float;
 uniform mat4 toClip;
 uniform vec3 eye, forward;
+uniform vec4 pictureArea;
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 normal;
 layout(location = 2) in vec4 color;
@@ -66,7 +67,7 @@ void main() {
     if (isLine) pixelColor = pow(lookColor, vec3(2.2));
 #endif
     pixelLit = color.a;
-    pixelUv = uv;
+    pixelUv = uv * pictureArea.xy + pictureArea.zw;
     pixelTint = tint;
     pixelDepth = dot(at.xyz - eye, forward);
     gl_Position = toClip * at;
@@ -220,7 +221,8 @@ struct SceneRenderer::Program {
     explicit Program(const std::string& defines)
         : handle(MakeProgram("#version 300 es\n" + defines + kVertexShader,
                              "#version 300 es\n" + defines + kPixelShader)),
-          joints(glGetUniformLocation(handle, "joints")) {
+          joints(glGetUniformLocation(handle, "joints")),
+          pictureArea(glGetUniformLocation(handle, "pictureArea")) {
         glUseProgram(handle);
         glUniform1i(glGetUniformLocation(handle, "crowd"), 1);
     }
@@ -251,7 +253,7 @@ struct SceneRenderer::Program {
     }
 
     unsigned handle;
-    int joints;
+    int joints, pictureArea;
 };
 
 struct SceneRenderer::Instance {
@@ -282,11 +284,7 @@ void SceneRenderer::Draw(const Stage& stage, const StageView& view) {
     auto& renderer = Only();
     if (!renderer) renderer.reset(new SceneRenderer);
     renderer->m_view = &view;
-    const Mat4 rows = glm::transpose(view.toClip);
-    for (int i = 0; i < 3; ++i) {
-        renderer->m_sides[static_cast<std::size_t>(2 * i)] = rows[3] + rows[i];
-        renderer->m_sides[static_cast<std::size_t>(2 * i + 1)] = rows[3] - rows[i];
-    }
+    renderer->m_frustum = Frustum(view.toClip);
     for (Visual* visual : stage.Visuals()) visual->Collect(*renderer, view);
     renderer->DrawAll(view);
     renderer->m_particles.Draw(view, !renderer->m_items.empty());
@@ -297,10 +295,7 @@ bool SceneRenderer::IsSeen(const ModelItem& item) const {
     const Box box = item.data->bounds.Moved(*item.place);
     // Movements reach out of the bounds, which are those at rest.
     const float radius = glm::length(box.Size()) * (item.joints.empty() ? 0.5f : 1.0f);
-    const Vec4 center(box.Center(), 1);
-    return std::all_of(m_sides.begin(), m_sides.end(), [&](const Vec4& side) {
-        return glm::dot(side, center) > -radius * glm::length(Vec3(side));
-    });
+    return m_frustum.Sees(box.Center(), radius);
 }
 
 void SceneRenderer::Add(ModelItem item) {
@@ -432,6 +427,11 @@ void SceneRenderer::DrawModels(std::span<const ModelItem> equal, std::size_t fir
         glUniform4fv(program.joints, static_cast<int>(item.joints.size() * 3), &rows[0].x);
     }
     glBindTexture(GL_TEXTURE_2D, (item.picture ? item.picture : m_white.get())->Handle());
+    glUniform4fv(program.pictureArea, 1, &item.pictureArea.x);
+    if (item.picture && item.pictureArea != kWholePicture) {
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_REPEAT);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_REPEAT);
+    }
     glBindVertexArray(BuffersOf(item.data).array);
     glBindBuffer(GL_ARRAY_BUFFER, m_instances);
     for (std::size_t i = 0; i < 4; ++i)

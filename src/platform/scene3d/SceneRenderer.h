@@ -5,12 +5,15 @@
 #include <span>
 #include <vector>
 
+#include "platform/scene3d/Frustum.h"
 #include "platform/scene3d/ModelData.h"
 #include "platform/scene3d/ParticleRenderer.h"
 #include "platform/scene3d/Stage.h"
 
 class Texture;
 struct ModelLook;
+
+constexpr Vec4 kWholePicture(1, 1, 0, 0);
 
 /// A model for one frame; what it refers to stays until that is drawn.
 struct ModelItem {
@@ -20,6 +23,7 @@ struct ModelItem {
     Color tint;
     std::uint32_t hiddenParts = 0;
     const Texture* picture = nullptr;
+    Vec4 pictureArea = kWholePicture;  // its size, and where it begins
     const ModelLook* look = nullptr;
     float gone = 0;  // of the look: how much has vanished, 0 to 1
 };
@@ -62,5 +66,5 @@ private:
     std::unique_ptr<Texture> m_white;  // the picture of those that have none
     unsigned m_instances = 0, m_crowd = 0;
     const StageView* m_view = nullptr;
-    std::array<Vec4, 6> m_sides;  // of what the view shows
+    Frustum m_frustum;
 };

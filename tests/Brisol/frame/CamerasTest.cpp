@@ -8,10 +8,13 @@
 #include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/SceneInfo.h"
+#include "PellorEngine/scenes/RenderTextureManager.h"
+#include "PellorEngine/scenes/SceneScripts.h"
 #include "platform/Application.h"
 #include "platform/InputState.h"
 #include "platform/SceneObject.h"
 #include "platform/World.h"
+#include "platform/draw/Texture.h"
 #include "platform/io/Files.h"
 #include "platform/scene3d/Camera.h"
 #include "platform/scene3d/Model.h"
@@ -178,6 +181,33 @@ TEST(PictureTest, OfWhatACameraSees) {
     EXPECT_EQ(picture->At(500, 500)[0], 255);
     EXPECT_EQ(picture->At(500, 500)[1], 0);
     EXPECT_FALSE(eye->Get<Camera>()->orthographic);
+    World::Get().Clear();
+}
+
+TEST(PictureTest, PicturesGrowWhereNothingClearsThem) {
+    World::Get().Clear();
+    Application application{Application::Options()};
+    ASSERT_TRUE(application.Ok());
+    SceneObject* eye = SceneObject::Create("eye");
+    Camera* camera = eye->Add<Camera>();
+    camera->background = {1, 0, 0, 1};
+    eye->Add<AutoClearRT>();
+    application.Frame(0.02);
+    RenderTextureManager& textures = *RenderTextureManager::GetInstance();
+    const RenderTexture* texture = textures.GetTexture(8, 8);
+    const auto red = [&] {
+        camera->Render(*texture);
+        return texture->Read().At(4, 4)[0];
+    };
+    EXPECT_EQ(red(), 255);
+    camera->background = {0, 0, 1, 1};
+    EXPECT_EQ(red(), 255);
+    camera->clears = true;
+    EXPECT_EQ(red(), 0);
+    const RenderTexture other(8, 8);
+    textures.ReleaseTexture(&other);
+    EXPECT_EQ(red(), 0);
+    textures.ReleaseAll();
     World::Get().Clear();
 }
 

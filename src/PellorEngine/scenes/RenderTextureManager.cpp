@@ -1,0 +1,20 @@
+#include "PellorEngine/scenes/RenderTextureManager.h"
+
+#include "platform/draw/Texture.h"
+
+RenderTextureManager* RenderTextureManager::GetInstance() {
+    static RenderTextureManager* s_instance = new RenderTextureManager;
+    return s_instance;
+}
+
+const RenderTexture* RenderTextureManager::GetTexture(int width, int height) {
+    return m_setAllTexture.emplace_back(std::make_unique<RenderTexture>(width, height)).get();
+}
+
+void RenderTextureManager::ReleaseTexture(const RenderTexture* texture) {
+    std::erase_if(m_setAllTexture, [texture](const auto& own) { return own.get() == texture; });
+}
+
+void RenderTextureManager::ReleaseAll() {
+    m_setAllTexture.clear();
+}

@@ -1,0 +1,115 @@
+#include "PellorEngine/scenes/Scene.h"
+
+#include <gtest/gtest.h>
+
+#include "PellorEngine/resources/ResInfosResource.h"
+#include "PellorEngine/scenes/SceneManager.h"
+#include "Utilites/AESHelper.h"
+#include "platform/SceneObject.h"
+#include "platform/io/Files.h"
+#include "platform/scene3d/Camera.h"
+#include "support/ResourceFrames.h"
+#include "support/WindowFixture.h"
+
+namespace {
+
+/// With the scenes that the build has packed.
+class SceneTest : public WindowFixture {
+protected:
+    void SetUp() override {
+        WindowFixture::SetUp();
+        const std::string package = BUILD_DIR "/package";
+        SetPackageFolder(package);
+        ASSERT_TRUE(AESHelper::LoadKey(AsText(ReadFile(package + "/cipher.xml").value_or(Bytes()))));
+        const auto index = Bundle::Read(package + "/res.brevok");
+        ASSERT_TRUE(index && ResInfosResource::Read(index->MainAsset()->bytes));
+        m_data.m_bAutoGenerateMap = false;
+        m_data.MakeSize();
+    }
+    void TearDown() override {
+        m_scene = nullptr;
+        WindowFixture::TearDown();
+        SetPackageFolder(m_packageBefore);
+    }
+    void Enter() {
+        m_scene = std::make_unique<Scene>(m_data);
+        m_process = {};
+        ASSERT_TRUE(m_resources.Until([this] {
+            Play(0);
+            return m_scene->IsLoaded();
+        }));
+    }
+    void Play(double seconds) {
+        do {
+            m_scene->Update(std::min(seconds, 0.1), m_process);
+            m_resources.Frame();
+            Frame(0);
+            seconds -= 0.1;
+        } while (seconds > 1e-6);
+    }
+    /// Seconds of waiting after it has loaded.
+    double Wait() {
+        Enter();
+        double seconds = 0;
+        for (; !m_process.m_bDone && seconds < 60; seconds += 0.1) Play(0.1);
+        return seconds;
+    }
+
+    std::string m_packageBefore = PackageFolder();
+    ResourceFrames m_resources;
+    SceneData m_data;
+    std::unique_ptr<Scene> m_scene;
+    LoadProcessInfo m_process;
+};
+
+TEST_F(SceneTest, BeginsAfterItsLeastTimeOrWhenItsResourcesAreTaken) {
+    m_data.fMinLoadTime = 2;
+    m_data.fMaxLoadTime = 5;
+    EXPECT_NEAR(Wait(), 2, 0.25);
+    constexpr std::uint32_t kGate = 11021;
+    m_data.listRess = {kGate};
+    EXPECT_NEAR(Wait(), 5, 0.25);
+    const ResourcePtr taken = ResourceManagerFactory::LoadResource(kGate, {});
+    EXPECT_NEAR(Wait(), 2, 0.25);
+    ResourceManagerFactory::UnLoadResource(taken);
+    m_data.listRessDyn = {kGate};
+    EXPECT_NEAR(Wait(), 2, 0.25);
+}
+
+TEST_F(SceneTest, WhatNobodySeesGoesAndComesBack) {
+    m_data.iSceneCfgResID = 10701;  // a town, 52 metres wide and deep
+    Enter();
+    const SceneObject& root = m_scene->Root();
+    const std::size_t all = root.ChildCount();
+    const auto shown = [&] {
+        std::size_t count = 0;
+        for (std::size_t i = 0; i < root.ChildCount(); ++i) count += root.Child(i)->ActiveSelf();
+        return count;
+    };
+    Play(11);
+    EXPECT_EQ(shown(), all);  // nobody looks
+
+    SceneObject* eye = SceneObject::Create("eye");
+    eye->SetPosition({10, 30, 10});
+    eye->SetEuler({90, 0, 0});
+    Camera* camera = eye->Add<Camera>();
+    camera->orthographic = true;
+    camera->size = 6;
+    Play(0.1);
+    const std::size_t here = shown();
+    EXPECT_GT(here, 4u);
+    EXPECT_LT(here, all / 2);
+    Play(9);
+    EXPECT_EQ(root.ChildCount(), all);
+    Play(1.5);
+    EXPECT_EQ(root.ChildCount(), here);
+
+    eye->SetPosition({42, 30, 42});
+    Play(0.2);
+    EXPECT_GT(root.ChildCount(), here);
+    camera->size = 100;
+    Play(0.5);
+    EXPECT_EQ(shown(), all);
+}
+
+}  // namespace
