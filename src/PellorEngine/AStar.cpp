@@ -112,10 +112,10 @@ bool AStar::LineTest(Vec2 from, Vec2 to) const {
 }
 
 std::optional<Vec2> AStar::NearestFree(Vec2 position) const {
-    constexpr int kReach = static_cast<int>(4 / kCell);
+    constexpr int kReach = static_cast<int>(kBeside / kCell);
     const Cell middle = CellOf(position);
     std::optional<Vec2> nearest;
-    float best = 4 * 4;
+    float best = kBeside * kBeside;
     for (int x = -kReach; x <= kReach; ++x) {
         for (int y = -kReach; y <= kReach; ++y) {
             if (IsBlocked(middle + Cell(x, y))) continue;
@@ -124,6 +124,30 @@ std::optional<Vec2> AStar::NearestFree(Vec2 position) const {
             if (distance > best) continue;
             best = distance;
             nearest = place;
+        }
+    }
+    return nearest;
+}
+
+// Of all cells to which a way leads; the middle of a cell, or the place itself.
+std::optional<Vec2> AStar::NearestReached(Cell from, Vec2 to, float nearEnough) const {
+    std::vector<bool> isReached(m_blocks.size());
+    std::vector<Cell> reached{from};
+    isReached[static_cast<std::size_t>(IndexOf(from))] = true;
+    std::optional<Vec2> nearest;
+    float best = nearEnough * nearEnough;
+    for (std::size_t i = 0; i < reached.size(); ++i) {
+        const Cell cell = reached[i];
+        const Vec2 place = cell == CellOf(to) ? to : MiddleOf(cell), way = place - to;
+        if (const float distance = glm::dot(way, way); distance <= best) {
+            best = distance;
+            nearest = place;
+        }
+        for (const Cell& step : {Cell(1, 0), Cell(-1, 0), Cell(0, 1), Cell(0, -1)}) {
+            const Cell next = cell + step;
+            if (IsBlocked(next) || isReached[static_cast<std::size_t>(IndexOf(next))]) continue;
+            isReached[static_cast<std::size_t>(IndexOf(next))] = true;
+            reached.push_back(next);
         }
     }
     return nearest;
@@ -203,7 +227,7 @@ std::vector<Vec2> AStar::SearchWay(Cell from, Cell to) {
     return way;
 }
 
-AStar::Path AStar::FindPath(Vec2 from, Vec2 to) {
+AStar::Path AStar::FindPath(Vec2 from, Vec2 to, float nearEnough) {
     Path path;
     if (LineTest(from, to)) {
         path.result = eFindResult::eFR_Straight;
@@ -211,10 +235,18 @@ AStar::Path AStar::FindPath(Vec2 from, Vec2 to) {
         return path;
     }
     const std::optional<Vec2> start = IsBlock(from) ? NearestFree(from) : from;
-    const std::optional<Vec2> end = IsBlock(to) ? NearestFree(to) : to;
-    if (!start || !end) return path;
-    std::vector<Vec2> way = SearchWay(CellOf(*start), CellOf(*end));
-    if (way.empty()) return path;
+    if (!start) return path;
+    std::optional<Vec2> end = to;
+    std::vector<Vec2> way;
+    if (!IsBlock(to)) {
+        way = SearchWay(CellOf(*start), CellOf(to));
+        if (way.empty() && nearEnough <= kBeside) return path;  // what is beside it may be behind a wall
+    }
+    if (way.empty()) {
+        end = NearestReached(CellOf(*start), to, nearEnough);
+        if (!end) return path;
+        way = SearchWay(CellOf(*start), CellOf(*end));
+    }
     path.result = eFindResult::eFR_Curve;
     way.insert(way.begin(), *start);
     way.push_back(*end);

@@ -21,6 +21,7 @@ public:
     };
 
     static constexpr float kCell = 0.5f;
+    static constexpr float kBeside = 4;
 
     /// Cells from the lower corner of the plane on. The function is asked once for the middle of each cell.
     AStar(Vec2 corner, glm::ivec2 cells, const std::function<bool(Vec2)>& isBlocked);
@@ -32,9 +33,10 @@ public:
     /// Whether one can walk straight from one place to the other.
     bool LineTest(Vec2 from, Vec2 to) const;
 
-    /// A short way. From a blocked place it leads out first; instead of to a blocked place it leads to a free
-    /// one at most 4 units from it.
-    Path FindPath(Vec2 from, Vec2 to);
+    /// A short way. From a blocked place it leads out first; instead of to a blocked place it leads to the
+    /// nearest one that can be reached, at most 4 units from it. With a larger distance than that, it also
+    /// leads towards free places that can't be reached.
+    Path FindPath(Vec2 from, Vec2 to, float nearEnough = kBeside);
     /// For steps that a player steers: straight, or sliding along what is in the way, or out of it.
     Path TryLineTest(Vec2 from, Vec2 to) const;
 
@@ -80,6 +82,7 @@ private:
     }
     void Block(Cell cell, int change);
     std::optional<Vec2> NearestFree(Vec2 position) const;
+    std::optional<Vec2> NearestReached(Cell from, Vec2 to, float nearEnough) const;
     std::optional<Cell> Jump(Cell from, Cell step, Cell goal) const;
     std::vector<Vec2> SearchWay(Cell from, Cell to);
 

@@ -9,6 +9,7 @@
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/LocalPlayer.h"
+#include "Brisol/worldmap/CAutoFindPath.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "app/Start.h"
 #include "platform/Application.h"
@@ -109,6 +110,12 @@ bool Step(Application& application, std::string_view action, std::string_view na
         return x && z && player && player->Body() && player->Body()->Walk().MoveTo({*x, *z}) &&
                Run(application, kLongestWait,
                    [player] { return !player->Body() || !player->Body()->Walk().IsMoving(); });
+    }
+    if (action == "pass") {
+        const auto map = ParseNumber<std::int32_t>(name);
+        return map && CAutoFindPath::Instance()->Start(*map) && Run(application, kLongestWait, [&map] {
+                   return GameMain::m_GameMainPlayer->GetMapID() == *map && GameMain::m_GameMainPlayer->Body();
+               });
     }
     if (action == "open") {
         GameLogicManager::GetInstance()->SetUIVisable(AllUIDefines::GetType(name), true);

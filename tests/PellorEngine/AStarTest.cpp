@@ -44,6 +44,20 @@ TEST(AStar, GoesStraightOrRoundWhatIsInTheWay) {
     EXPECT_EQ(plan.FindPath({0.2f, 0.2f}, {90, 90}).result, Result::eFR_Block);
 }
 
+TEST(AStar, LeadsTowardsWhatNobodyReaches) {
+    AStar plan = Plan({".........#.",  //
+                       "....######.",  //
+                       "....#....#.",  //
+                       "....######."});
+    constexpr float kFar = 100;
+    const Vec2 from(0.2f, 0.2f), inRock(3.2f, 0.2f), hollow(3.2f, 0.7f), outside(30, 0.2f);
+    EXPECT_EQ(plan.FindPath(from, inRock).points.back(), Vec2(1.75f, 0.25f));  // not into the hollow
+    EXPECT_EQ(plan.FindPath(from, hollow).result, Result::eFR_Block);
+    EXPECT_EQ(plan.FindPath(from, hollow, kFar).points.back(), Vec2(3.25f, 1.75f));
+    EXPECT_EQ(plan.FindPath(from, outside).result, Result::eFR_Block);
+    EXPECT_EQ(plan.FindPath(from, outside, kFar).points.back(), Vec2(4.25f, 1.75f));
+}
+
 TEST(AStar, NeverPassesBetweenCorners) {
     AStar plan = Plan({"..#..",  //
                        "..#..",  //

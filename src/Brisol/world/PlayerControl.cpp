@@ -124,10 +124,12 @@ bool PlayerControl::CheckClick(Vec2 position) {
                    : body->Walk().MoveTo(target->GetPlace(), kBesideSomebody);
     }
     if (GameSlowMgr::Instance()->IsPause()) return false;
-    const auto ground = SceneManager::GetInstance()->PickGround(ray.origin, ray.direction);
-    if (!ground || !body->Walk().MoveTo({ground->x, ground->z})) return false;
-    const Vec2 goal = body->Walk().Goal();
-    ShowMoveEffect({goal.x, ground->y, goal.y});
+    const SceneManager& scenes = *SceneManager::GetInstance();
+    const auto ground = scenes.PickGround(ray.origin, ray.direction);
+    const auto goal =
+        ground ? scenes.NearestReachable(body->GetPlace(), {ground->x, ground->z}) : std::nullopt;
+    if (!goal || !body->Walk().MoveTo(*goal)) return false;
+    ShowMoveEffect({goal->x, ground->y, goal->y});
     return true;
 }
 

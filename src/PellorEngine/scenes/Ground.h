@@ -13,9 +13,11 @@ public:
 
     bool IsBlock(Vec2 place) const { return m_ways.IsBlock(place); }
     float HeightAt(Vec2 place) const;
-    /// The points of a way round everything, the last one as near to the goal as one can stand. Empty when
-    /// there is no way.
-    std::vector<Vec2> FindPath(Vec2 from, Vec2 to) { return m_ways.FindPath(from, to).points; }
+    /// The points of a way round everything, the last one as near to the goal as one can come. Empty when
+    /// that isn't near enough.
+    std::vector<Vec2> FindPath(Vec2 from, Vec2 to, float nearEnough = AStar::kBeside) {
+        return m_ways.FindPath(from, to, nearEnough).points;
+    }
     /// The points of the next half unit of a way that a player steers: it slides along what is in the way.
     /// Empty where nothing can be done.
     std::vector<Vec2> Steer(Vec2 from, Vec2 direction) const;

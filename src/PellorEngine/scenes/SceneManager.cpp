@@ -93,3 +93,10 @@ std::vector<Vec2> SceneManager::Steer(Vec2 from, Vec2 direction) const {
     const Ground* ground = GetGround();
     return ground ? ground->Steer(from, direction) : std::vector{from + direction};
 }
+std::optional<Vec2> SceneManager::NearestReachable(Vec2 from, Vec2 to) const {
+    constexpr float kFarthest = 100;
+    Ground* ground = GetGround();
+    if (!ground) return to;
+    const std::vector<Vec2> way = ground->FindPath(from, to, kFarthest);
+    return way.empty() ? std::nullopt : std::optional(way.back());
+}

@@ -61,6 +61,8 @@ public:
     /// See Ground. Without a scene the way is straight.
     std::vector<Vec2> FindPath(Vec2 from, Vec2 to) const;
     std::vector<Vec2> Steer(Vec2 from, Vec2 direction) const;
+    /// The place that one comes to who sets out for a place far in the rock; none when all is far from it.
+    std::optional<Vec2> NearestReachable(Vec2 from, Vec2 to) const;
 
     /// On a made map: a place for something, away from those given. None elsewhere.
     std::optional<Vec3> RandomGetWalkableTile(const std::vector<Vec3>& taken) const;

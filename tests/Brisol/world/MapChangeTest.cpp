@@ -164,6 +164,10 @@ TEST_F(MapChangeTest, TapsAndKeysWalk) {
     Run(2);
     EXPECT_NEAR(Me().GetPos().x, 27, 0.05f);
     EXPECT_NEAR(Me().GetPos().z, 16, 0.05f);
+    // To a place outside the town as near as one can come.
+    ASSERT_TRUE(PlayerControl::Instance()->CheckClick(at({27, 0, -9})));
+    EXPECT_GT(Me().Body()->Walk().Goal().y, 0);
+    Me().Body()->Walk().Stop();
 
     InputState& input = InputState::Get();
     const InputEvent key{.type = InputEvent::Type::Key, .key = Key::D, .down = true};
