@@ -7,6 +7,7 @@
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/frame/GameMainCamera.h"
 #include "Brisol/frame/PlayerCamera.h"
+#include "Brisol/frame/VantrelException.h"
 #include "Brisol/shop/Purchase.h"
 #include "PellorEngine/AutoSceneMapInfos.h"
 #include "PellorEngine/scenes/PaintedGround.h"
@@ -36,6 +37,7 @@ bool LoadRootScene() {
     RegisterComponent<Delay>();
     RegisterComponent<UVAnimCtrl>();
     RegisterComponent<AutoClearRT>();
+    RegisterComponent<VantrelException>();
     const std::string folder = PackageFolder() + "/start/";
     const auto cipher = ReadFile(PackageFolder() + "/cipher.xml"), picture = ReadFile(folder + "start.png"),
                index = ReadFile(folder + "start.xml"), scene = ReadFile(folder + "root.xml");

@@ -2,7 +2,7 @@
 #include <iostream>
 #include <span>
 
-#include "Brisol/frame/GameMainCamera.h"
+#include "Brisol/frame/FreeRoam.h"
 #include "Brisol/shop/Purchase.h"
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/GameLogicManager.h"
@@ -81,7 +81,7 @@ int main(int argc, char** argv) {
     if (!arguments.tour.empty()) return PlayTour(application, arguments.tour) ? 0 : 1;
     if (arguments.map > 0) {
         LocalVersionPlayerEnterWorld(arguments.map);
-        if (GameMainCamera* camera = GameMainCamera::Instance()) camera->UseModeKeys();
+        BeginFreeRoam();
     }
     GameLogicManager::GetInstance()->SetUIVisable(AllUIDefines::GetType(arguments.window), true);
     application.Run();

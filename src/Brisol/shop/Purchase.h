@@ -23,7 +23,8 @@ public:
     struct Hooks {
         /// They open the payment of an order.
         Delegate<void(const std::string&order)> StartWXPay, StartAliPay;
-        /// The player has accepted the agreement: what reports to others may begin. Called once.
+        /// The player has accepted the agreement: what reports to others may begin. Called once. In the game
+        /// it is VantrelException.
         Delegate<void()> Begin;
         // For the networks whose adverts bring players: somebody has made a character; a purchase is booked.
         Delegate<void()> OnRegister;

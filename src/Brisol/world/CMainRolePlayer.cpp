@@ -84,7 +84,7 @@ void CMainRolePlayer::ShowLook() {
     constexpr Color kHidden{1, 0.9f, 0.65f, 1}, kDead{0, 1, 0, 1};
     constexpr float kDisAppearTime = 3;
     const ShaderType look = IsDied() ? ST_TOONYTRANSPARENT : ST_XRAY;
-    if (GetFigure().Material() != look)
+    if (std::exchange(m_look, look) != look)
         GetFigure().ApplyMaterial(look, IsDied() ? kDead : kHidden, 1 / (kDisAppearTime + 0.01f));
 }
 

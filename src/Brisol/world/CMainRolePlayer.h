@@ -56,6 +56,7 @@ private:
     std::unique_ptr<SkillUse> m_skills;
     std::unique_ptr<AutoBattle> m_autoBattle;
     double m_sinceCrowd = 0;
+    ShaderType m_look = ST_ORIGIN;
     bool m_bDodges = false;
     std::int32_t m_lastRide = 0;
     bool m_isInFightCD = false;

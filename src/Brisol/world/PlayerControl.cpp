@@ -9,6 +9,7 @@
 #include "Brisol/world/CFingerMgr.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/GameSlowMgr.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/JoyStickLogic.h"
@@ -23,6 +24,7 @@ namespace {
 
 constexpr float kStillATap = 24;      // canvas units that a finger may move
 constexpr float kBesideSomebody = 1;  // metres, where one stops
+constexpr std::uint32_t kMoveEffect = 1000;
 
 CMainRolePlayer* Body() {
     const eGameState state = GameMain::GetInstance()->GetGameState();
@@ -129,6 +131,7 @@ bool PlayerControl::CheckClick(Vec2 position) {
     const auto goal =
         ground ? scenes.NearestReachable(body->GetPlace(), {ground->x, ground->z}) : std::nullopt;
     if (!goal || !body->Walk().MoveTo(*goal)) return false;
+    body->Targets().SetTarget(nullptr);
     ShowMoveEffect({goal->x, ground->y, goal->y});
     return true;
 }
@@ -142,6 +145,10 @@ void PlayerControl::HightLightCreature(CBiology* creature, Color color) {
 
 void PlayerControl::ShowMoveEffect(Vec3 place) {
     SceneObject::Destroy(m_marker);
+    SceneObject::Destroy(m_moveTargetShow);
+    // In the wilds it leans back, so that it shows all of itself to who looks from above.
+    const bool isWild = GameMain::GetInstance()->GetGameState() == eGameState::eProbe;
+    m_moveTargetShow = GameEffectMgr::CreateEffect(kMoveEffect, place, 0, {isWild ? 60 : 0, 0, 0});
     m_marker = SceneObject::Create("MoveTarget");
     m_marker->SetPosition(place + Vec3(0, 0.08f, 0));
     Particles* ring = m_marker->Add<Particles>();

@@ -33,6 +33,6 @@ private:
     std::optional<Vec2> m_pressed;  // where a press on the world began
     double m_pressedAt = 0, m_tappedAt = 0;
     Vec2 m_tapped{0};
-    Ref<SceneObject> m_marker;
+    Ref<SceneObject> m_marker, m_moveTargetShow;  // a ring on the ground, and the effect above it
     Ref<CBiology> m_HighLightBiology;
 };

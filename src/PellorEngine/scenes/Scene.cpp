@@ -121,14 +121,15 @@ void Scene::BuildMadeMap() {
 
 void Scene::Finish() {
     if (m_made) BuildMadeMap();
-    for (const std::int32_t id : {m_sceneData.iTerrainResID, m_sceneData.iSkyBoxMaterialResID})
-        if (const Resource* resource = Loaded(id)) resource->Instantiate(&*m_root);
+    if (const Resource* terrain = Loaded(m_sceneData.iTerrainResID)) terrain->Instantiate(&*m_root);
     if (m_things) m_things->Build();
     ApplyLight();
     m_ground.emplace(MakeGround());
     const Vec2 size(m_sceneData.iSize_W, m_sceneData.iSize_D), half(m_made ? m_made->Size() / 2 : 0);
     DrawSceneShadows(*m_root, m_made ? -half : Vec2(-PaintedGround::kAround),
                      m_made ? half : size + PaintedGround::kAround);
+    // Last, for it throws no shadow.
+    if (const Resource* sky = Loaded(m_sceneData.iSkyBoxMaterialResID)) sky->Instantiate(&*m_root);
 }
 
 void Scene::ApplyLight() const {

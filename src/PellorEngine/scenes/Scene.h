@@ -26,9 +26,6 @@ public:
 
     const SceneData& GetSceneData() const { return m_sceneData; }
     bool IsLoaded() const { return m_ground.has_value(); }
-    /// It has also waited until somebody uses what it must hold ready, as far as its record allows. The
-    /// record may also want it to take a while.
-    bool HasBegun() const { return m_hasBegun; }
     /// Only once it is loaded.
     Ground& GetGround() { return *m_ground; }
     /// What belongs to the scene lies below this object.
@@ -46,6 +43,8 @@ public:
 
 private:
     void Load(LoadProcessInfo& process);
+    /// A loaded scene waits until somebody uses what it must hold ready, as far as its record allows. The
+    /// record may also want it to take a while.
     bool MayBegin(double seconds);
     void StreamThings(double seconds);
     void Request(std::int32_t id);

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "Brisol/frame/FreeRoam.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/frame/GameMainCamera.h"
 #include "Brisol/frame/PlayerCamera.h"
@@ -160,6 +161,42 @@ TEST_F(CamerasTest, ACharacterIsSeenThroughItsOwn) {
     SceneObject::DestroyNow(pet);
     Run(0.1);
     EXPECT_FALSE(made);
+}
+
+TEST_F(CamerasTest, DevelopersHaveAMenuAndAMark) {
+    const std::string package = PackageFolder();
+    SetPackageFolder(BUILD_DIR "/package");
+    ASSERT_TRUE(BeginFreeRoam());
+    SetPackageFolder(package);
+    const SceneObject* mark = World::Get().Find("MapMark");
+    Run(0.1);
+    EXPECT_FALSE(IsShown("AloneRoamMenu"));
+    EXPECT_FALSE(mark->Child(0)->ActiveSelf());
+    for (const bool isDown : {true, false}) {
+        InputState::Get().Handle({.type = InputEvent::Type::Key, .key = Key::Escape, .down = isDown});
+        Frame();
+        InputState::Get().BeginFrame();
+    }
+    ASSERT_TRUE(IsShown("AloneRoamMenu"));
+    Click("AloneRoamMenu/Button_Half");
+    Frame();
+    EXPECT_EQ(Roam().Mode(), RoamMode::HalfRoam);
+    EXPECT_EQ(TextOf("AloneRoamMenu/Label_Mode"), "当前相机模式：半漫游");
+    Click("AloneRoamMenu/Button_Glow");
+    EXPECT_EQ(Body().GetFigure().Material(), ST_TOONY);
+    const SceneObject* light = World::Get().Find("Light");
+    ASSERT_TRUE(light);
+    EXPECT_EQ(light->WorldPosition(), Body().GetPos() + Vec3(0, 5, 0));
+
+    ASSERT_TRUE(Body().Walk().MoveTo({24, 18}));
+    Frame();
+    EXPECT_TRUE(mark->Child(0)->ActiveSelf());
+    EXPECT_EQ(mark->WorldPosition(), Vec3(24, 0, 18));
+    const Vec3 facing = mark->Child(0)->WorldRotation() * Vec3(0, 0, 1), way = Eye() - mark->WorldPosition();
+    EXPECT_NEAR(facing.x / facing.z, way.x / way.z, 0.01f);
+    EXPECT_NEAR(facing.y, 0, 1e-5f);
+    Run(3);
+    EXPECT_FALSE(mark->Child(0)->ActiveSelf());
 }
 
 TEST(PictureTest, OfWhatACameraSees) {

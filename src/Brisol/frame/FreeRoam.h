@@ -1,0 +1,54 @@
+#pragma once
+#include "platform/Component.h"
+#include "platform/SceneObject.h"
+#include "platform/ui/WidgetEvents.h"
+
+// For developers: what helps in a scene that one walks through without a server. It stands in start/roam.xml.
+
+/// Loads it, and lets the keys F1 to F4 choose how the camera moves. False, and logged, when it isn't there.
+bool BeginFreeRoam();
+
+/// Escape opens a menu for camera and light, and closes it. The light is there while the menu is.
+class AloneRoamMainPlayerAI : public Component {
+public:
+    void OnStart() override;
+    void Update(const FrameTime& time) override;
+    void OnDestroy() override { SceneObject::Destroy(m_menu); }
+    void Fields(FieldVisitor& v) override;
+
+private:
+    Ref<SceneObject> m_menu, m_light;
+};
+
+/// A button of that menu: another way for the camera, or another look for the player.
+class AloneRoamButton : public Component, public WidgetEvents {
+public:
+    void OnClick() override;
+    void Fields(FieldVisitor& v) override;
+
+private:
+    int m_camera = -1, m_look = -1;  // a RoamMode, a ShaderType; -1: stays
+    Color m_playerColor;
+};
+
+/// Marks where the player walks to. What hangs below it turns to the camera, but stays upright.
+class AloneRoamMapMarkCtrl : public Component {
+public:
+    void OnStart() override;
+    void LateUpdate(const FrameTime& time) override;
+    void Fields(FieldVisitor& v) override { v("mark", m_mark); }
+
+private:
+    std::int32_t m_mark = 0;  // the resource that is seen there
+    Ref<SceneObject> m_pointer;
+};
+
+/// Hovers over the player.
+class AloneLightRoundPlayer : public Component {
+public:
+    void LateUpdate(const FrameTime& time) override;
+    void Fields(FieldVisitor& v) override { v("Height", m_height); }
+
+private:
+    float m_height = 5;
+};
