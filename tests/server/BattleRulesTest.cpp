@@ -84,6 +84,20 @@ TEST(BattleRulesTest, TheTowerIsClimbedLayerByLayer) {
     EXPECT_LT(player.MainHero().ustHealthState, 100);
 }
 
+TEST(BattleRulesTest, TheSpoilsShowWhatAQuestWanted) {
+    constexpr int kWolf = 2001, kFang = 704, kQuest = 3000;
+    GameTalk talk;
+    talk.player.SetVariable(kQuest, 1);
+    for (const std::size_t fangs : {1u, 0u}) {  // it asks for one
+        ASSERT_TRUE(FightMonsters(talk.player, {}, {kWolf, kWolf}));
+        const auto items =
+            talk.Ask<Msg_S_C_Ack_Tovu_FightItem>(Msg_C_S_Req_Tovu_FightResult{talk.News<Outcome>()->n64Key});
+        ASSERT_EQ(items->stItems.size(), fangs);
+        for (const SCharItem& item : items->stItems) EXPECT_EQ(item.itembaseinfo.ustItemID, kFang);
+        EXPECT_EQ(talk.player.Count(kFang), 1);
+    }
+}
+
 TEST(BattleRulesTest, ExperienceComesWhenTheClientAsks) {
     GameTalk talk;
     Player& player = talk.player;

@@ -200,6 +200,7 @@ bool FightMonsters(Player& player, SFightMonsterID place, const std::vector<int>
             won[6] += row->m_nChivalrous;
             experience += row->m_nExp;
         }
+        if (prize.sparring == 0) AddQuestLoot(player, monsters[i], won);
     }
     const auto more = [](std::int64_t sum, float by) {
         return sum + static_cast<std::int64_t>(static_cast<float>(sum) * by);

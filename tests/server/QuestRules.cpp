@@ -313,6 +313,16 @@ void CountSquad(Player& player) {
     CountForQuests(player, "Squad", static_cast<int>(fighting));
 }
 
+void AddQuestLoot(Player& player, int monsterId, ItemCounts& loot) {
+    for (const QuestCount& count : Book(player).Counts()) {
+        if (!count.itemId || count.source != "Monster" || count.sourceId != monsterId ||
+            player.Variable(count.quest) != count.step)
+            continue;
+        std::int64_t& found = loot[static_cast<std::uint16_t>(count.itemId)];
+        if (player.Count(count.itemId) + found < count.count) ++found;
+    }
+}
+
 void CountForQuests(Player& player, std::string_view source, int sourceId, int times) {
     CountForDailyTasks(player, source, sourceId);
     for (const QuestCount& count : Book(player).Counts()) {

@@ -50,7 +50,8 @@ void WQ_QuickBattleLogic::SetVisible(bool bShow) {
 }
 
 void WQ_QuickBattleLogic::Refresh() {
-    if (Price() >= 0) SetText(GetUI()->GetLabel_needrmbObject(), std::to_string(Price()));
+    if (Price() >= 0)
+        SetText(GetUI()->GetLabel_needrmbObject(), Price() == 0 ? "免费" : std::to_string(Price()));
 }
 
 void WQ_QuickBattleLogic::Button_SpeedOnButtonClick(SceneObject* button) {

@@ -1,6 +1,7 @@
 #include "Brisol/quests/GuideColliderCtrl.h"
 
 #include "Brisol/frame/GameMain.h"
+#include "Brisol/quests/Quest.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "platform/SceneObject.h"
@@ -12,7 +13,8 @@ void GuideColliderCtrl::Update(const FrameTime&) {
     const Vec3 place = Owner()->WorldPosition();
     const bool isThere = glm::distance(body->GetPlace(), Vec2(place.x, place.z)) <= radius;
     const bool left = std::exchange(m_bEntered, isThere) && !isThere;
-    const bool over = m_QuestID > 0 && player->GetCharVar(m_QuestID) != m_QuestState;
+    const std::int32_t state = m_QuestID > 0 ? player->GetCharVar(m_QuestID) : m_QuestState;
+    const bool over = state == eQuestDoneState || state > m_QuestState;
     if (left || over) Owner()->SetActive(false);
 }
 

@@ -9,6 +9,7 @@
 #include "Brisol/quests/GuideColliderCtrl.h"
 #include "Brisol/quests/GuideConditions.h"
 #include "Brisol/quests/GuideLogic.h"
+#include "Brisol/quests/NsxMgr.h"
 #include "Brisol/quests/Quest.h"
 #include "Brisol/quests/QuestWay.h"
 #include "Brisol/quests/WQ_NpcChatDialogLogic.h"
@@ -16,6 +17,7 @@
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UIUpdate.h"
+#include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "platform/ui/Finger.h"
 
@@ -71,8 +73,9 @@ SceneObject* GuideData::FindControl(const CGuideStepCfgPair& step) {
         if (child >= static_cast<std::int32_t>(control->ChildCount())) return nullptr;
         control = control->Child(static_cast<std::size_t>(child));
     }
-    return control && control->ActiveInHierarchy() && GuideLogic::CanBePressed(*control, step) ? control
-                                                                                               : nullptr;
+    return control && control->ActiveInHierarchy() && GuideLogic::CanBePressed(*control, step.m_vecPosEx)
+               ? control
+               : nullptr;
 }
 
 bool GuideData::IsGuideStepVisible(const CGuideStepCfgPair& step) {
@@ -116,14 +119,24 @@ void GuideData::EndPastGuides() {
 
 void GuideData::CheckGuide() {
     m_sinceCheck = 0;
-    const GuideLogic* window = GuideLogic::GetInstance();
+    GuideLogic* window = GuideLogic::GetInstance();
     const WQ_NpcChatDialogLogic* talk = WQ_NpcChatDialogLogic::GetInstance();
-    if (!GameMain::m_GameMainPlayer || !GameMain::m_GameMainPlayer->IsReturnVarValue() || !window ||
-        window->IsShow() || (talk && talk->IsShow()) || MainBattleData::IsFight || m_pause > 0 ||
-        IsAllGuideFinished())
+    if (!GameMain::m_GameMainPlayer || !GameMain::m_GameMainPlayer->IsReturnVarValue() || !window) return;
+    if (window->IsShow()) {
+        // What has opened over the control meanwhile, such as a meeting with a monster, comes first.
+        const CGuidePair* guide = NsxMgr::GetInstance()->NowNID() == 0 ? FindGuide(m_curGuide) : nullptr;
+        const CGuideStepCfgPair* step = guide ? FindStep(*guide, m_curStepIndex) : nullptr;
+        if (step && !FindControl(*step)) window->SetVisible(false);
         return;
-    if (const Logic* alone = FindLogic(m_curUIType); alone && alone->IsShow()) return;
+    }
+    if ((talk && talk->IsShow()) || MainBattleData::IsFight || m_pause > 0 || IsAllGuideFinished()) return;
+    // Who is under way is not held up.
+    const CMainRolePlayer* body = GameMain::m_GameMainPlayer->Body();
+    if (body && body->Walk().IsMoving()) return;
+    const Logic* alone = FindLogic(m_curUIType);
+    if (alone && alone->IsShow() && !m_again) return;
     m_curUIType = eUI_None;
+    m_again = false;
     EndPastGuides();
     const CGuidePair* chosen = nullptr;
     for (const CGuidePair& guide : CGuideTable::Instance()->Rows()) {
@@ -173,6 +186,7 @@ void GuideData::GuideClick() {
     std::int32_t next = m_curStepIndex;
     if (step->m_bDelegate) {
         m_curUIType = AllUIDefines::GetType(step->m_strUIName);
+        m_again = step->m_fShowTime > 0;
     } else {
         const bool done = GuideConditions::IsGuideStepFinish(*step);
         const EGuideStepNextType way = step->GetNextStepType(done);
@@ -205,6 +219,11 @@ bool GuideData::ContinueGuide(eAllUIs window) {
     }
     UIUpdate::NowUpdateGuide();
     return !IsGuideFinished(*guide);
+}
+
+bool GuideData::IsGuiding(eAllUIs window) const {
+    const GuideLogic* guide = GuideLogic::GetInstance();
+    return m_curUIType == window || (guide && guide->IsShow());
 }
 
 void GuideData::FinishGuideStep(const CGuidePair& guide, std::int32_t index) {

@@ -32,6 +32,8 @@ public:
     /// closes it, and stays open if the answer is true: once, for what he hasn't done yet, or for the next
     /// step.
     bool ContinueGuide(eAllUIs window);
+    /// Whether the player learns something in that window and shall not be led out of it.
+    bool IsGuiding(eAllUIs window) const;
 
     static bool IsAllGuideFinished();
     static bool IsGuideFinished(const CGuidePair& guide);
@@ -56,6 +58,7 @@ private:
     std::int32_t m_curGuide = 0, m_curStepIndex = 0;
     eAllUIs m_curUIType = eUI_None;  // the window in which the player is left alone
     bool m_held = false;             // it has stayed open once
+    bool m_again = false;            // the step comes once more there, after its pause
     int m_returns = 0;               // to earlier steps of the guide
     double m_pause = 0;              // seconds until the next step may be shown
     double m_sincePress = 0, m_sinceCheck = 0;

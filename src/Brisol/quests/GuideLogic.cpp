@@ -22,13 +22,15 @@ bool IsAbove(const SceneObject& object, const SceneObject* below) {
 void GuideLogic::InitData() {
     BindClick(GetUI()->GetSprite_GuildCutOutBgObject(), &GuideLogic::Sprite_GuildCutOutBgOnButtonClick);
     BindClick(GetUI()->GetSprite_GuideMaskBgObject(), &GuideLogic::OnOutside);
+    if (const Panel* panel = FramePanel()) m_queue = {panel->queueMode, panel->queue};
 }
 
-bool GuideLogic::CanBePressed(const SceneObject& control, const CGuideStepCfgPair& step) {
+bool GuideLogic::CanBePressed(const SceneObject& control, Vec3 offset) {
     SceneObject& canvas = Canvas::Get().Root();
-    const Vec4 place =
-        glm::inverse(canvas.LocalToWorld()) * control.LocalToWorld() * Vec4(step.m_vecPosEx, 1);
-    const SceneObject* pressed = Canvas::Get().Input().Pick({place.x, place.y});
+    const Vec4 place = glm::inverse(canvas.LocalToWorld()) * control.LocalToWorld() * Vec4(offset, 1);
+    const GuideLogic* window = GetInstance();
+    const SceneObject* pressed =
+        Canvas::Get().Input().Pick({place.x, place.y}, window ? window->GetRoot() : nullptr);
     return pressed && (IsAbove(control, pressed) || IsAbove(*pressed, &control));
 }
 
@@ -63,7 +65,19 @@ void GuideLogic::ShowGroup(SceneObject& control, const CGuideStepCfgPair& step, 
         words->SetSize(narrow ? 220 : 340, words->Height());
         words->SetText(step.m_strTips);
     }
+    // Some steps want the frame between the layers of what it points at.
+    if (Panel* panel = FramePanel()) {
+        const bool own = step.NPanelRenderQ >= 0 && step.NPanelRenderQ <= 2;
+        const Queue queue(static_cast<Panel::QueueMode>(step.NPanelRenderQ), step.NPanelRenderStartAt);
+        std::tie(panel->queueMode, panel->queue) = own ? queue : m_queue;
+        panel->Changed();
+    }
     FollowControl();
+}
+
+Panel* GuideLogic::FramePanel() const {
+    const SceneObject* frame = GetUI()->GetPanel_GuildCutOutObject();
+    return frame ? frame->Get<Panel>() : nullptr;
 }
 
 void GuideLogic::FollowControl() {

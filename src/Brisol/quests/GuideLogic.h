@@ -1,6 +1,7 @@
 #pragma once
 #include "Brisol/quests/GuideUI.h"
 #include "Brisol/ui/Logic.h"
+#include "platform/ui/Panel.h"
 
 struct CGuideStepCfgPair;
 
@@ -9,8 +10,8 @@ class GuideLogic : public LogicOf<GuideLogic, GuideUI, eUI_Guide> {
 public:
     /// `onPress`: what a press there does.
     void ShowGroup(SceneObject& control, const CGuideStepCfgPair& step, Delegate<void()> onPress);
-    /// Whether a finger would reach the control where the window would point at it. Ask while it is closed.
-    static bool CanBePressed(const SceneObject& control, const CGuideStepCfgPair& step);
+    /// Whether nothing else lies over a control there; the offset is from its middle.
+    static bool CanBePressed(const SceneObject& control, Vec3 offset);
 
     void UpdateUI(const FrameTime& time) override;
 
@@ -18,6 +19,7 @@ protected:
     void InitData() override;
 
 private:
+    Panel* FramePanel() const;
     void FollowControl();
     void ShadeAround(const Sprite& hole);
     void KeepWordsOnScreen();
@@ -29,4 +31,7 @@ private:
     Vec3 m_vecPosEx{0};     // of the place to press, from the control's
     Vec3 m_vecGuidePos{0};  // of the words, from there
     int m_missed = 0;       // presses elsewhere
+
+    using Queue = std::pair<Panel::QueueMode, int>;
+    Queue m_queue;  // of the frame, as it was designed
 };

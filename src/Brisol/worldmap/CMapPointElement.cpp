@@ -52,8 +52,10 @@ std::vector<CMapPointElement> CMapPointElement::OfPresentMap() {
         const CWorldMapCfgPair* target =
             point.m_type == eMatchType_Transport ? maps->GetWorldMapCfgPair(point.m_iID) : nullptr;
         if (target) element.m_strName = target->m_strMapName;
-        if (point.m_type == eMatchType_NPC)
+        if (point.m_type == eMatchType_NPC) {
+            element.m_strName = creature->GetName();
             element.m_eNpcTipsType = people.UpdateNpcTipsType(people.GetNpcServerID(point.m_iID));
+        }
         if (!element.SpriteName().empty()) all.push_back(std::move(element));
     }
     return all;

@@ -11,7 +11,7 @@
 struct CMapPointElement {
     std::int64_t m_nID = 0;  // the player's, or the number of the point
     eMapPoint_MatchType m_eType = eMapPoint_MatchType::eMatchType_None;
-    std::string m_strName{};  // of the map that a gate leads to
+    std::string m_strName{};  // somebody's, or of the map that a gate leads to
     Vec2 m_vPlace{0};         // x and z of the world
     eNPCTipsType m_eNpcTipsType = eNpcTips_None;
 

@@ -7,6 +7,7 @@
 #include "Brisol/messages/ActivityMessages.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/shop/ShopCommon.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
@@ -76,6 +77,7 @@ void WQ_HangRewarLogic::Refresh() {
             row.InitData(loot[i].m_ustItemID, loot[i].m_ustItemCount);
         });
     if (Label* nothing = GetUI()->GetLabel_NothingObject()) nothing->Owner()->SetActive(loot.empty());
+    SetCaption(GetUI()->GetButton_CloseObject(), loot.empty() ? "关闭" : "领取");
 }
 
 void WQ_HangRewarLogic::OnItem(SceneObject* item) {

@@ -45,7 +45,7 @@ bool TakesTouches(const SceneObject& object) {
 
 UIInput::UIInput(SceneObject& root) : m_root(&root) {}
 
-SceneObject* UIInput::Pick(Vec2 position) const {
+SceneObject* UIInput::Pick(Vec2 position, const SceneObject* without) const {
     struct Best {
         SceneObject* object = nullptr;
         int panelDepth = 0, depth = 0;
@@ -64,7 +64,7 @@ SceneObject* UIInput::Pick(Vec2 position) const {
         }
         for (std::size_t i = 0; i < object.ChildCount(); ++i) {
             SceneObject& child = *object.Child(i);
-            if (!child.ActiveSelf()) continue;
+            if (!child.ActiveSelf() || &child == without) continue;
             const Vec3 scale = child.Scale();
             if (scale.x == 0 || scale.y == 0) continue;
             const Vec3 inChild =

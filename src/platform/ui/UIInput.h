@@ -28,8 +28,8 @@ public:
     void Update(const FrameTime& time);
 
     /// The widget under a position: the one drawn last among those that can be touched there, or what holds
-    /// it if it hears nothing itself.
-    SceneObject* Pick(Vec2 position) const;
+    /// it if it hears nothing itself. `without`: as if that object and what it holds weren't there.
+    SceneObject* Pick(Vec2 position, const SceneObject* without = nullptr) const;
     Vec2 PointerPosition() const { return m_pointer; }
 
     /// The copy of a DragItem that follows the finger; for handlers of this touch's events, else none.

@@ -58,6 +58,17 @@ TEST_F(GuideTest, OthersCanBePressedOnceThePlayerHasMissedThreeTimes) {
     Server([](Player& player) { EXPECT_EQ(player.Variable(kQuest), -1); });
 }
 
+TEST_F(GuideTest, WhatOpensOverAButtonComesFirst) {
+    Teach(",1,,,,", {Step("Button_Pack", "true,,,,,,,,,,,true,")});
+    ASSERT_TRUE(Guides());
+    Show(eUI_WQ_QuickBattle);
+    Run(1);
+    EXPECT_FALSE(Guides());
+    Click("WQ_QuickBattle/Button_Close");
+    Run(1);
+    EXPECT_TRUE(Guides());
+}
+
 TEST_F(GuideTest, AWindowThatTheGuideLeavesThePlayerInStaysOpenOnce) {
     // The step ends with fewer than 0 free attribute points: never.
     Teach(",1,,,,", {Step("Button_Pack", "true,true,BaseAttriPoint,lt|0,,,,,,,,true,")});
