@@ -28,11 +28,15 @@ const char* ClipOf(const CClientSkillPair* skill) {
     return skill && IsSet(skill->m_strcastAction) ? skill->m_strcastAction.c_str() : "attack01";
 }
 
+bool IsMe(const CBiology& who) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    return player && player->Body() == &who;
+}
+
 /// The server says who else dances.
 bool MayDance(const CBiology& who) {
     constexpr std::int32_t kFromLevel = 10;
-    const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    return !player || player->Body() != &who || player->GetLevel() >= kFromLevel;
+    return !IsMe(who) || GameMain::m_GameMainPlayer->GetLevel() >= kFromLevel;
 }
 
 /// "ShakePointStart|speed|distance" pushes the player's view ahead, "ShakePointEnd|speed" lets it go.
@@ -50,7 +54,7 @@ void ShakeView(std::string_view event) {
 }  // namespace
 
 bool ObjectState::CanWalk() const {
-    if (m_held > 0) return false;
+    if (m_filter.IsLoseControl()) return false;
     switch (m_id) {
         case StateID::Attack:
         case StateID::EndAttack:
@@ -65,9 +69,13 @@ bool ObjectState::CanWalk() const {
     }
 }
 
+bool ObjectState::IsFrozen() const {
+    return m_id == StateID::Strike && m_owner.GetWounds().IsInFreezeTime();
+}
+
 bool ObjectState::Refuses(StateID id) const {
     const bool walks = m_id == StateID::Move || m_id == StateID::Manual;
-    if (m_held > 0 && id != StateID::Die && id != StateID::Strike) return true;
+    if ((m_filter.IsLoseControl() || IsFrozen()) && id != StateID::Die && id != StateID::Strike) return true;
     switch (m_id) {
         case StateID::Die:
             return m_owner.IsDied();
@@ -79,7 +87,7 @@ bool ObjectState::Refuses(StateID id) const {
         case StateID::Blow:
             return id != StateID::Die;
         default:
-            return id == StateID::Strike && m_owner.IsPlayer() && walks;
+            return id == StateID::Strike && IsMe(m_owner) && walks;
     }
 }
 
@@ -317,11 +325,10 @@ void ObjectState::Update(double seconds) {
         return PlayOnce("up");
     }
     Grow();
-    if (m_held > 0) {
-        m_held -= seconds;
-        if (m_id != StateID::Strike && m_id != StateID::Die)
-            return m_owner.GetFigure().Play(Either("stun", m_bHoldWeapon ? "attackby" : "stand"));
-    }
+    const bool isHeld = m_filter.IsLoseControl();
+    m_filter.Process(seconds);
+    if (isHeld && m_id != StateID::Strike && m_id != StateID::Die)
+        return m_owner.GetFigure().Play(Either("stun", m_bHoldWeapon ? "attackby" : "stand"));
     const Walker& walk = m_owner.Walk();
     if (!Pursue() && walk.IsMoving() && CanWalk()) {
         m_id = walk.IsSteered() ? StateID::Manual : StateID::Move;
@@ -329,12 +336,11 @@ void ObjectState::Update(double seconds) {
         return m_owner.PlayWalk();
     }
     m_time += seconds;
-    if (m_time >= m_length) GoOn();
+    if (m_time >= m_length && !IsFrozen()) GoOn();
 }
 
 void ObjectState::OnEvent(std::string_view event) {
-    const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    if (player && player->Body() == &m_owner) ShakeView(event);
+    if (IsMe(m_owner)) ShakeView(event);
     if (m_id != StateID::Attack || !m_skill) return;
     const HitPointFeedback* step = m_skill->FXStartFeedBackRecord(event, m_step);
     if (!step || step->m_iCastEffectID <= 0) return;

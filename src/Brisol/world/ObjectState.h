@@ -2,6 +2,7 @@
 #include <cstdint>
 #include <string_view>
 
+#include "Brisol/world/CBiologyStatusControl.h"
 #include "platform/Math.h"
 #include "platform/Object.h"
 
@@ -61,7 +62,8 @@ public:
     bool Strike(std::string_view clip);
 
     /// Loses control of itself for so many seconds: it can only be struck and die.
-    void EnterHoldTime(double seconds) { m_held = std::max(m_held, seconds); }
+    void EnterHoldTime(double seconds) { m_filter.Enter(enumFilterStatus::efs_LoseControl, seconds); }
+    CBiologyStatusControl& GetStatusControl() { return m_filter; }
 
     /// Otherwise a walk waits until it can go on.
     bool CanWalk() const;
@@ -74,6 +76,8 @@ public:
 
 private:
     bool Refuses(StateID id) const;
+    /// A blow still holds it.
+    bool IsFrozen() const;
     /// Some skills make the body larger for a moment.
     void Grow();
     void Start(StateID id);
@@ -93,7 +97,7 @@ private:
     double m_hidesAt = 0;             // seconds after its begin
     std::int32_t m_step = 0;          // of the attack, whose effect comes next
     double m_time = 0, m_length = 0;  // seconds in this state, and how many it takes
-    double m_held = 0;                // seconds that it has no control of itself
-    float m_ownScale = 0;             // of its figure, while a skill changes it; else 0
+    CBiologyStatusControl m_filter;
+    float m_ownScale = 0;  // of its figure, while a skill changes it; else 0
     bool m_bHoldWeapon = false;
 };

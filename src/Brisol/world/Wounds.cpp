@@ -39,7 +39,8 @@ void Wounds::AddDamageResult(const SAttTargetResult& result, double seconds, con
 
 void Wounds::Update(double seconds) {
     m_enmity.UpdateEnmity(seconds);
-    if (m_pushLasts > 0) Slide(seconds);
+    Slide(seconds);
+    if (m_freeze.NeedSyncPosToPos(seconds)) SendPosToServer();
     if (m_blows.empty()) return;
     std::vector<Blow> home;
     std::erase_if(m_blows, [&](Blow& blow) {
@@ -84,7 +85,8 @@ void Wounds::Feel(const Blow& blow) {
     if (attacker && feedback)
         if (auto* orders = attacker->GetFigure().Root().Get<BiologyObjectHelper>())
             orders->UpdateHitPointFeedbackData(*feedback);
-    if (!feedback || !attacker || m_owner.IsPlayer() || attacker->GetPlace() == here) return;
+    if (m_owner.IsPlayer()) return;
+    if (!feedback || !attacker || attacker->GetPlace() == here) return Push(Vec2(0));
     // Who dies of it is thrown.
     const float distance =
         m_owner.m_bKilled ? feedback->m_fForcePush * feedback->m_fCriticalForce : feedback->m_fTranslate;
@@ -95,9 +97,11 @@ void Wounds::Push(Vec2 way) {
     constexpr double kTakes = 0.2;
     m_push = way;
     m_pushLasts = way == Vec2(0) ? 0 : kTakes;
+    if (m_freeze.StartFreezeTime(m_pushLasts)) SendPosToServer();
 }
 
 void Wounds::Slide(double seconds) {
+    if (m_pushLasts <= 0) return;
     const auto share = static_cast<float>(std::min(seconds / m_pushLasts, 1.0));
     const Vec2 place = m_owner.GetPlace() + m_push * share;
     m_push *= 1 - share;
@@ -106,17 +110,21 @@ void Wounds::Slide(double seconds) {
         m_pushLasts = 0;
     else
         m_owner.Walk().Warp(place);
+}
+
+// It leads the monster, and hears where the blow has left it.
+void Wounds::SendPosToServer() const {
     const std::int64_t uid = m_owner.GetUid();
-    if (m_pushLasts > 0 || uid <= 0 || m_owner.IsDied()) return;
-    // The server leads it, and hears where it is now.
-    const auto thousandths = [](float length) {
-        return static_cast<std::int32_t>(std::lround(length * 1000));
+    if (uid <= 0 || m_owner.IsDied()) return;
+    const auto thousandths = [](double value) {
+        return static_cast<std::int32_t>(std::lround(value * 1000));
     };
     const Vec3 here = m_owner.GetPos();
     Msg_C_S_Req_ChangeMonsterPos report;
     report.AddElement({.nBiologyID = static_cast<std::uint32_t>(uid),
                        .fX = thousandths(here.x),
                        .fY = thousandths(here.y),
-                       .fZ = thousandths(here.z)});
+                       .fZ = thousandths(here.z),
+                       .fFreezeTime = thousandths(m_freeze.FreezeTime())});
     Send(report);
 }

@@ -3,6 +3,7 @@
 
 #include "Brisol/messages/CombatRecords.h"
 #include "Brisol/world/CBiologyEnmity.h"
+#include "Brisol/world/FreezeTimeRecord.h"
 #include "platform/Math.h"
 
 class CBiology;
@@ -25,6 +26,8 @@ public:
                          const CClientSkillPair* skill = nullptr);
     /// Whom it blames for them.
     CBiologyEnmity& GetEnmity() { return m_enmity; }
+    /// A blow still holds it.
+    bool IsInFreezeTime() const { return m_freeze.IsInFreezeTime(); }
     void Update(double seconds);
 
 private:
@@ -39,6 +42,7 @@ private:
     void Feel(const Blow& blow);
     void Push(Vec2 way);
     void Slide(double seconds);
+    void SendPosToServer() const;
 
     CBiology& m_owner;
     std::int32_t m_hp = 0, m_max = 0;
@@ -46,4 +50,5 @@ private:
     CBiologyEnmity m_enmity;
     Vec2 m_push{0};          // metres that a blow still moves it
     double m_pushLasts = 0;  // seconds
+    FreezeTimeRecord m_freeze;
 };

@@ -3,6 +3,7 @@
 #include "Brisol/combat/GameHUDMgr.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CombatMessages.h"
+#include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
@@ -59,6 +60,34 @@ TEST_F(WorldFightsTest, TheOwnBlowHasBeenSeenBeforeTheServerTellsOfIt) {
     EXPECT_FALSE(Me().Body()->State().IsInState(StateID::Attack));
     Run(1);
     EXPECT_EQ(Numbers(), 1u);
+}
+
+TEST_F(WorldFightsTest, TheServerHearsWhereABlowHasLeftAMonster) {
+    CBiology& wolf = *Creatures::Instance()->FindBiology(kOther);
+    CClientSkillPair push;
+    push.m_listHitPointReAction.emplace_back().m_ListFeedbackParam.emplace_back().m_fTranslate = 1;
+    const SAttTargetResult blow{.stTargetWho = kOther, .stAttackerWho = Me().GetUid(), .stTagNum = 5};
+    const auto reports = [this] {
+        Settle();
+        return m_server.Received(Msg_C_S_Req_ChangeMonsterPos::kMsg.type);
+    };
+    const Vec2 place = wolf.GetPlace();
+    wolf.GetWounds().AddDamageResult(blow, 0, &push);
+    Run(0.1);
+    EXPECT_FALSE(wolf.State().PushCommand(StateID::Dance));  // it is held
+    Run(0.3);
+    EXPECT_NEAR(glm::distance(wolf.GetPlace(), place), 1, 0.01);
+    ASSERT_EQ(reports().size(), 1u);
+    Msg_C_S_Req_ChangeMonsterPos report;
+    ReadBody(ByteView(reports()[0]).subspan(wire_size<MsgHeader>), report);
+    EXPECT_EQ(report.nCount, 1);
+    EXPECT_NEAR(static_cast<float>(report.info[0].fZ), wolf.GetPos().z * 1000, 1);
+    EXPECT_EQ(report.info[0].fFreezeTime, 200);
+    // Two in a row: that the first one has an end is told with the second.
+    wolf.GetWounds().AddDamageResult(blow, 0, &push);
+    wolf.GetWounds().AddDamageResult(blow, 0.1);
+    Run(0.4);
+    EXPECT_EQ(reports().size(), 3u);
 }
 
 TEST_F(WorldFightsTest, DamageWithoutABlowIsFeltAtOnce) {

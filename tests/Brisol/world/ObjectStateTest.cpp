@@ -125,6 +125,30 @@ TEST_F(ObjectStateTest, WhoIsHeldCanOnlyBeStruck) {
     EXPECT_EQ(m_wolf->GetPlace(), Vec2(0, 5));
 }
 
+TEST_F(ObjectStateTest, OtherPlayersStaggerOnTheirWay) {
+    EXPECT_TRUE(m_man->Walk().MoveTo({10, 9}));
+    Live(0.2);
+    EXPECT_TRUE(m_man->State().IsInState(StateID::Move));
+    EXPECT_TRUE(m_man->State().Strike(""));
+    Live(3);
+    EXPECT_EQ(m_man->GetPlace(), Vec2(10, 9));
+}
+
+TEST(BiologyStatusTest, TheLatestHindranceCounts) {
+    using enum enumFilterStatus;
+    CBiologyStatusControl control;
+    control.ExtendActionStatusTime(50);
+    EXPECT_EQ(control.Status(), efs_Normal);
+    control.Enter(efs_LoseControl, 9);
+    control.Enter(efs_ActionTime, 2);
+    control.Process(0.5);
+    control.ExtendActionStatusTime(50);  // by a second, but not beyond its whole length
+    control.Process(1.75);
+    EXPECT_EQ(control.Status(), efs_ActionTime);
+    control.Process(0.25);
+    EXPECT_EQ(control.Status(), efs_Normal);
+}
+
 TEST_F(ObjectStateTest, ASkillMakesTheBodyLargerForAMoment) {
     CClientSkillPair skill;
     skill.m_BodyScaleEffect = {{0, 0}, {0.5f, 50}};
