@@ -18,6 +18,7 @@ void AutoGenMapInfo::Light(SceneCfg& cfg) const {
     render.m_FogColor = haze;
     render.m_fFogStartDistance = hazeFrom;
     render.m_fFogEndDistance = hazeTo;
+    cfg.GetShadowData().m_fShadowStrength = 1;
     cfg.GetCamBlendSkyBoxData().m_colBGColor = haze;
     cfg.GetCamBlendSkyBoxData().m_fFar = 90;
 }

@@ -10,6 +10,7 @@
 #include "Brisol/frame/VantrelException.h"
 #include "Brisol/shop/Purchase.h"
 #include "PellorEngine/AutoSceneMapInfos.h"
+#include "PellorEngine/scenes/CLocalAnimationHelper.h"
 #include "PellorEngine/scenes/PaintedGround.h"
 #include "PellorEngine/scenes/SceneScripts.h"
 #include "PellorEngine/sound/AudioMixerManager.h"
@@ -37,6 +38,8 @@ bool LoadRootScene() {
     RegisterComponent<Delay>();
     RegisterComponent<UVAnimCtrl>();
     RegisterComponent<AutoClearRT>();
+    RegisterComponent<CLocalAnimationHelperPosition>();
+    RegisterComponent<CLocalAnimationHelperRotation>();
     RegisterComponent<VantrelException>();
     const std::string folder = PackageFolder() + "/start/";
     const auto cipher = ReadFile(PackageFolder() + "/cipher.xml"), picture = ReadFile(folder + "start.png"),

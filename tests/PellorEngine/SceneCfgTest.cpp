@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "PellorEngine/scenes/TerrainTypeData.h"
 #include "platform/Log.h"
 
 namespace {
@@ -69,6 +70,15 @@ TEST(SceneCfg, FourCellsShareAByteInItsBits1To4) {
     heights.Transfer(damaged);
     EXPECT_FALSE(damaged.Ok());
     EXPECT_TRUE(heights.m_fHeight.empty());
+}
+
+TEST(SceneCfg, BeyondAMapTheGroundIsOfNoKind) {
+    TerrainTypeData ground{MapGrid<eTerrainType>::Filled(3, 2, eTerrainType::eTT_Grass)};
+    ground.types(2, 1) = eTerrainType::eTT_Water;
+    EXPECT_EQ(ground.GetTerrainType(0, 1), eTerrainType::eTT_Grass);
+    EXPECT_EQ(ground.GetTerrainType(2, 1), eTerrainType::eTT_Water);
+    for (const glm::ivec2& at : {glm::ivec2(-1, 0), glm::ivec2(3, 0), glm::ivec2(1, 2)})
+        EXPECT_EQ(ground.GetTerrainType(at.x, at.y), eTerrainType::eTT_None);
 }
 
 TEST(SceneCfg, HeightsDontSinkHoweverOftenTheyAreWritten) {

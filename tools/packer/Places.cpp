@@ -188,6 +188,7 @@ Bytes Configure(const Place& place, const PlaceModels& models) {
     render.m_FogColor = ReadColor(light("Haze"), false);
     render.m_fFogStartDistance = Number(light("From")) + camera - kPlayerFromCamera;
     render.m_fFogEndDistance = Number(light("To")) + camera - kPlayerFromCamera;
+    cfg.GetShadowData().m_fShadowStrength = 1;
     cfg.GetCamBlendSkyBoxData().m_colBGColor = render.m_FogColor;
     cfg.GetCamBlendSkyBoxData().m_fFar = 90;
     for (const Piece& piece : place.pieces) {

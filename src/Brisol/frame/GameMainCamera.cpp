@@ -9,6 +9,7 @@
 #include "PellorEngine/scenes/SceneCfg.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "PellorEngine/scenes/ShaderManager.h"
+#include "Utilites/DebugCustom.h"
 #include "platform/InputState.h"
 #include "platform/Random.h"
 #include "platform/SceneObject.h"
@@ -90,8 +91,10 @@ void GameMainCamera::LateUpdate(const FrameTime& time) {
     if (shows && !m_camera->Enabled()) {
         const CamBlendSkyBoxData& view =
             SceneManager::GetInstance()->GetCurScene()->GetCfg().GetCamBlendSkyBoxData();
+        constexpr float kLeastDepth = 0.1f;
+        if (view.m_fFar - view.m_fNear < kLeastDepth) DebugCustom::LogError("Camera Far - Near < 0.1f");
         m_camera->nearPlane = view.m_fNear;
-        m_farPlane = view.m_fFar;
+        m_farPlane = std::max(view.m_fFar, view.m_fNear + kLeastDepth);
         m_camera->background = view.m_colBGColor;
     }
     m_camera->SetEnabled(shows);

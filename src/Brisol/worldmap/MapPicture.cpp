@@ -87,7 +87,10 @@ void MapPicture::Enter(const Scene& scene) {
                                 : static_cast<float>(std::max({data.iSize_W, data.iSize_D, 1}));
     m_low = scene.GetMadeMap() ? Vec2(-m_side / 2) : (Vec2(data.iSize_W, data.iSize_D) - m_side) / 2.0f;
     Paint();
-    if (!m_isMade) return;
+    if (!m_isMade) {
+        if (auto painted = scene.GetBigMiniMap()) m_texture = std::move(painted);
+        return;
+    }
     m_seen.Enter(*record, m_side);
     ShowSeen(m_low, m_low + m_side);
 }

@@ -10,6 +10,7 @@
 #include "PellorEngine/scenes/SceneShadows.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/World.h"
+#include "platform/draw/Texture.h"
 #include "platform/scene3d/Camera.h"
 #include "platform/scene3d/Stage.h"
 
@@ -37,6 +38,14 @@ void Scene::Request(std::int32_t id) {
 const Resource* Scene::Loaded(std::int32_t id) const {
     const auto found = m_resources.find(id);
     return found != m_resources.end() && found->second->IsLoaded() ? found->second.get() : nullptr;
+}
+
+std::shared_ptr<Texture> Scene::PictureOf(std::int32_t id) const {
+    const Resource* resource = Loaded(id);
+    if (!resource) return nullptr;
+    const std::vector<AssetPtr> pictures = resource->GetBundle()->LoadAll(AssetKind::Texture);
+    const auto image = pictures.empty() ? std::nullopt : ReadPicture(pictures[0]->bytes, pictures[0]->file);
+    return image ? std::make_shared<Texture>(*image) : nullptr;
 }
 
 void Scene::Update(double seconds, LoadProcessInfo& process) {
@@ -92,6 +101,8 @@ void Scene::OnConfiguration() {
     Request(m_sceneData.iTerrainResID);
     Request(m_sceneData.iNavMeshDataResID);
     Request(m_sceneData.iSkyBoxMaterialResID);
+    Request(m_sceneData.iLightMapResID);
+    Request(m_sceneData.iBigMiniMapResID);
     m_things = std::make_unique<Quadtree>(*m_root, Vec2(m_sceneData.iSize_W, m_sceneData.iSize_D),
                                           m_sceneData.fVisiableR,
                                           m_cfg->GetEntityInfoListModel().m_ListAllEntityBaseInfo);
@@ -125,11 +136,18 @@ void Scene::Finish() {
     if (m_things) m_things->Build();
     ApplyLight();
     m_ground.emplace(MakeGround());
-    const Vec2 size(m_sceneData.iSize_W, m_sceneData.iSize_D), half(m_made ? m_made->Size() / 2 : 0);
-    DrawSceneShadows(*m_root, m_made ? -half : Vec2(-PaintedGround::kAround),
-                     m_made ? half : size + PaintedGround::kAround);
+    LayShadows();
     // Last, for it throws no shadow.
     if (const Resource* sky = Loaded(m_sceneData.iSkyBoxMaterialResID)) sky->Instantiate(&*m_root);
+}
+
+void Scene::LayShadows() {
+    const Vec2 size(m_sceneData.iSize_W, m_sceneData.iSize_D);
+    if (const auto painted = PictureOf(m_sceneData.iLightMapResID))
+        return LaySceneShadows(*m_root, Vec2(0), size, painted);
+    const Vec2 half(m_made ? m_made->Size() / 2 : 0);
+    DrawSceneShadows(*m_root, m_made ? -half : Vec2(-PaintedGround::kAround),
+                     m_made ? half : size + PaintedGround::kAround);
 }
 
 void Scene::ApplyLight() const {
@@ -148,6 +166,8 @@ void Scene::ApplyLight() const {
     light.fogStart = render.m_fFogStartDistance;
     light.fogEnd = render.m_fFogEndDistance;
     light.fogDensity = render.m_fFogDensity;
+    const ShadowData& shadow = m_cfg->GetShadowData();
+    light.shadow = shadow.m_uShadowMode > 0 ? glm::clamp(shadow.m_fShadowStrength, 0.0f, 1.0f) : 0;
     Stage::World().lighting = light;
 }
 

@@ -11,6 +11,7 @@
 
 class MadeMap;
 class Quadtree;
+class Texture;
 class SceneCfg;
 struct SavedMapInfo;
 struct LoadProcessInfo;
@@ -37,6 +38,9 @@ public:
     /// Null for a scene that was made by hand.
     MadeMap* GetMadeMap() const { return m_made.get(); }
 
+    /// The map of it that somebody has painted. None for most.
+    std::shared_ptr<Texture> GetBigMiniMap() const { return PictureOf(m_sceneData.iBigMiniMapResID); }
+
     SceneSounds& Sounds() { return m_sounds; }
 
     void Update(double seconds, LoadProcessInfo& process);
@@ -50,11 +54,13 @@ private:
     void Request(std::int32_t id);
     /// None for an id that isn't there or is nothing of use.
     const Resource* Loaded(std::int32_t id) const;
+    std::shared_ptr<Texture> PictureOf(std::int32_t id) const;
     void OnConfiguration();
     void OnMadeMap();
     void BuildMadeMap();
     void Finish();
     void ApplyLight() const;
+    void LayShadows();
     Ground MakeGround() const;
 
     SceneData m_sceneData;

@@ -91,7 +91,7 @@ float ShadowDarkness() {
     const Lighting& lighting = Stage::World().lighting;
     const auto brightness = [](Color color) { return 0.3f * color.r + 0.6f * color.g + 0.1f * color.b; };
     const float ambient = brightness(lighting.ambient), all = ambient + brightness(lighting.light) * 0.9f;
-    return all > 0 ? 1 - std::pow(ambient / all, 1 / 2.2f) : 0;
+    return all > 0 ? (1 - std::pow(ambient / all, 1 / 2.2f)) * lighting.shadow : 0;
 }
 
 /// A picture that lies on the ground.
@@ -136,7 +136,11 @@ void DrawSceneShadows(SceneObject& root, Vec2 low, Vec2 high) {
         if (model->Data() && model->WorldBounds().high.y > kLeastHeight)
             shadows.Add(*model->Data(), model->Owner()->LocalToWorld(), rays);
 
-    LayDown(*SceneObject::Create("Shadows", &root), low, high, shadows.Picture());
+    LaySceneShadows(root, low, high, shadows.Picture());
+}
+
+void LaySceneShadows(SceneObject& root, Vec2 low, Vec2 high, std::shared_ptr<const Texture> picture) {
+    LayDown(*SceneObject::Create("Shadows", &root), low, high, std::move(picture));
 }
 
 Model* MakeMovingShadow(SceneObject& parent, float height, float width) {

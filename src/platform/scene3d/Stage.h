@@ -14,6 +14,7 @@ struct Lighting {
     Vec3 rays{0.47f, -0.7f, 0.54f};  // where the light goes
     Color light{0.58f, 0.51f, 0.40f};
     Color ambient{0.50f, 0.55f, 0.62f};
+    float shadow = 1;  // how much of the light shadows take away, 0 to 1
 
     enum class Fog { None, Linear, Exponential, ExponentialSquared };
     Fog fog = Fog::None;

@@ -6,9 +6,13 @@
 #include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/AESHelper.h"
 #include "platform/SceneObject.h"
+#include "platform/draw/Texture.h"
+#include "platform/io/BundleWriter.h"
 #include "platform/io/Files.h"
 #include "platform/scene3d/Camera.h"
+#include "platform/scene3d/Model.h"
 #include "support/ResourceFrames.h"
+#include "support/TemporaryFolder.h"
 #include "support/WindowFixture.h"
 
 namespace {
@@ -74,6 +78,36 @@ TEST_F(SceneTest, BeginsAfterItsLeastTimeOrWhenItsResourcesAreTaken) {
     ResourceManagerFactory::UnLoadResource(taken);
     m_data.listRessDyn = {kGate};
     EXPECT_NEAR(Wait(), 2, 0.25);
+}
+
+TEST_F(SceneTest, ShowsWhatHasBeenPaintedForIt) {
+    TemporaryFolder folder;
+    SetPackageFolder(folder.Path());
+    const auto add = [&folder](const std::string& name, ResType type, const std::string& file, AssetKind kind,
+                               Bytes bytes) {
+        WriteFile(folder / name, WriteBundle(name, file, {{file, kind, std::move(bytes)}}, {}));
+        const auto info = std::make_shared<ResInfo>();
+        info->iType = type;
+        info->strName = info->strUrl = name;
+        ResInfosResource::AddDependResInfo(info);
+        return static_cast<std::int32_t>(ResInfosResource::GetResInfo(name)->nResID);
+    };
+    constexpr std::string_view kSky = "<object name='dome'/>";
+    const auto picture = [](int width) {
+        return EncodePng({width, 1, Bytes(static_cast<std::size_t>(width) * 4)});
+    };
+    m_data.iSkyBoxMaterialResID =
+        add("sky", ResType::eRT_Model, "sky.xml", AssetKind::Object, {kSky.begin(), kSky.end()});
+    m_data.iLightMapResID = add("ltm_a", ResType::eRT_LightMap, "ltm_a.png", AssetKind::Texture, picture(2));
+    m_data.iBigMiniMapResID =
+        add("ltm_b", ResType::eRT_LightMap, "ltm_b.png", AssetKind::Texture, picture(3));
+    Enter();
+    EXPECT_TRUE(m_scene->Root().Below("dome(Clone)"));
+    const SceneObject* shadows = m_scene->Root().Below("Shadows");
+    ASSERT_TRUE(shadows);
+    EXPECT_EQ(shadows->Get<Model>()->WorldBounds().Size(), Vec3(128, 0, 128));
+    ASSERT_TRUE(m_scene->GetBigMiniMap());
+    EXPECT_EQ(m_scene->GetBigMiniMap()->Width(), 3);
 }
 
 TEST_F(SceneTest, WhatNobodySeesGoesAndComesBack) {
