@@ -102,6 +102,9 @@ bool CCharaFightStatus::Clear(const Test& test, bool onlyFirst) {
     return isAny;
 }
 
+bool CCharaFightStatus::ClearStatus(std::size_t index) {
+    return Clear([&](const auto& slot, const auto&) { return &slot == m_slots.data() + index; });
+}
 bool CCharaFightStatus::ClearStatusFromID(std::int32_t StatusID) {
     return Clear([=](const auto& slot, const auto&) { return slot.StatusID == StatusID; });
 }

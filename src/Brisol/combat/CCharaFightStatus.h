@@ -24,6 +24,8 @@ public:
 
     // All tell whether there was one.
 
+    /// The one in that place, from 0.
+    bool ClearStatus(std::size_t index);
     bool ClearStatusFromID(std::int32_t StatusID);
     /// The first one of the same type as that one.
     bool ClearStatusByStatus(std::int32_t nStatusId, std::int32_t nStatusLevel);

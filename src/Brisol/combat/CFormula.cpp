@@ -135,6 +135,41 @@ bool CFormula::ApplyMagicDamage(CBiology& creature, std::int32_t magic, std::int
     return true;
 }
 
+bool CFormula::ApplyStatusResult(CBiology& target, CBiology* attacker, const SResult& result,
+                                 SAttTargetResult& record) {
+    constexpr int kRelive = 1, kWard = 256, kResist = 512;
+    Fighter* fighter = target.GetFighter();
+    if (!fighter) return false;
+    Restore(target, result.m_iHPRestore, result.m_iMPRestore);
+    const DamageEffects::Vitals before = VitalsOf(target);
+    const DamageEffects::Vitals after =
+        fighter->Effects().ApplyMagicDamage(before, result.m_iMagicDamage, result.m_nDamageMp);
+    if (GlobleConfig::LocalVersion) SetVitals(target, after);
+    const std::int32_t blow = std::clamp(result.m_iPhysicalDamage, 0, after.nHp);
+    bool isChanged = result.m_iHPRestore != 0 || result.m_iMPRestore != 0 || result.m_iPhysicalDamage != 0 ||
+                     result.m_iMagicDamage != 0 || result.m_nDamageMp != 0;
+    if (attacker) isChanged |= result.m_ustMeAddStatusID > 0 || result.m_ustDstAddStatusID > 0;
+    for (std::size_t i = 0; i < CCharaFightStatus::kMostStatus; ++i)
+        if (result.m_dwSubComboStatus >> i & 1) isChanged |= fighter->ClearStatus(i);
+    for (const std::int32_t status : result.m_dwClearStatus)
+        if (status != 0) isChanged |= fighter->ClearStatusFromID(status);
+
+    record = {.stTargetWho = target.GetUid(),
+              .stAttackerWho = attacker ? attacker->GetUid() : 0,
+              .stTagNum = before.nHp - after.nHp + blow,
+              .cBalanceType = static_cast<std::uint8_t>(result.m_stBalanceType),
+              .ucStatus = static_cast<std::int16_t>(
+                  (result.m_bRelive ? kRelive : 0) | (result.m_bCriticalHit ? kCriticalHit : 0) |
+                  (result.m_bWard ? kWard : 0) | (result.m_bResist ? kResist : 0)),
+              .nTagHp = after.nHp - blow,
+              .nTagMp = after.nMp};
+    if (!attacker) return isChanged;
+    const DamageEffects::Vitals own = VitalsOf(*attacker);
+    record.nSrcHp = own.nHp;
+    record.nSrcMp = own.nMp;
+    return isChanged;
+}
+
 CFormula::SATResult CFormula::CalcAttack(CBiology& attacker, CBiology& target, std::int32_t element,
                                          bool bCounter) {
     SATResult result{.ucStatus = kMiss, .nTagHp = HpOf(target), .nSrcHp = HpOf(attacker)};

@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <cstdint>
 #include <vector>
 
@@ -30,6 +31,22 @@ public:
     static bool Restore(CBiology& creature, std::int32_t hp, std::int32_t mp);
     /// Takes HP and MP, as the creature's DamageEffects have it.
     static bool ApplyMagicDamage(CBiology& creature, std::int32_t magic, std::int32_t mpDamage);
+
+    /// All that a blow or a spell does to one target besides its number.
+    struct SResult {
+        std::int16_t m_stBalanceType = 0;
+        std::int32_t m_iHPRestore = 0, m_iMPRestore = 0;
+        std::int32_t m_iPhysicalDamage = 0, m_iMagicDamage = 0, m_nDamageMp = 0;
+        std::int16_t m_ustMeAddStatusID = 0, m_ustDstAddStatusID = 0;  // statuses that come of it
+        std::uint32_t m_dwSubComboStatus = 0;  // places of statuses that the target loses, a bit each
+        std::array<std::int32_t, 5> m_dwClearStatus{};  // and statuses by id
+        bool m_bRelive = false, m_bCriticalHit = false, m_bWard = false, m_bResist = false;
+    };
+    /// Takes the statuses from the target and makes the record by which everybody sees the blow. What is
+    /// restored or taken by magic counts at once without a server, the blow itself when the record is shown.
+    /// False when nothing has changed.
+    static bool ApplyStatusResult(CBiology& target, CBiology* attacker, const SResult& result,
+                                  SAttTargetResult& record);
 
     // A duel, where attack stands against defence.
 

@@ -19,13 +19,24 @@ CBaseFightInfo Fighter::Info() {
 
 void Fighter::ApplyAttrs(const std::vector<SCharAttrChange>& changes) {
     constexpr int kHp = 0, kHpMax = 1, kMoveRate = 16, kDeath = 19, kRelive = 20;
+    constexpr int kHPHeal = 23, kHPRestoreEatDrug = 24, kSkillHPCost = 32;  // they name the new health
+    constexpr int kStrength = 45, kMagic = 50;
     Wounds& wounds = m_owner.GetWounds();
     for (const SCharAttrChange& change : changes) {
         const auto value = CutTo<std::int32_t>(static_cast<double>(change.data.i64Value));
-        Info().UpdateSingleData(change.ustWhichAttr, change.data);
+        // The base attributes of others are their own business.
+        if (!m_owner.IsPlayer() || change.ustWhichAttr < kStrength || change.ustWhichAttr > kMagic)
+            Info().UpdateSingleData(change.ustWhichAttr, change.data);
         switch (change.ustWhichAttr) {
+            case kHPHeal:
+            case kHPRestoreEatDrug:
+            case kSkillHPCost:
+                if (!m_owner.IsPlayer()) break;
+                [[fallthrough]];
             case kHp:
-                if (wounds.GetMaxHp() > 0) wounds.SetHp(value, wounds.GetMaxHp());
+                if (wounds.GetMaxHp() <= 0) break;
+                wounds.SetHp(value, wounds.GetMaxHp());
+                if (m_owner.IsPlayer()) m_owner.m_bKilled = value < 1;
                 break;
             case kHpMax:
                 wounds.SetHp(wounds.GetMaxHp() > 0 ? wounds.GetHp() : value, value);
@@ -34,8 +45,11 @@ void Fighter::ApplyAttrs(const std::vector<SCharAttrChange>& changes) {
                 if (!m_owner.IsPlayer() && change.data.fValue > 0) m_owner.Walk().speed = change.data.fValue;
                 break;
             case kDeath:
+                m_owner.m_bKilled = true;
+                break;
             case kRelive:
-                m_owner.m_bKilled = change.ustWhichAttr == kDeath;
+                wounds.ClearDamageResult();
+                m_owner.m_bKilled = false;
                 break;
             default:
                 break;
@@ -55,6 +69,17 @@ bool Fighter::AddStatus(std::int32_t nStatusID, std::int32_t nStatusLevel, const
 
 void Fighter::ClearAllStatus() {
     if (m_status.ClearAllStatus()) ApplyStatusAttr();
+}
+
+bool Fighter::ClearStatus(std::size_t index) {
+    if (!m_status.ClearStatus(index)) return false;
+    ApplyStatusAttr();
+    return true;
+}
+bool Fighter::ClearStatusFromID(std::int32_t nStatusID) {
+    if (!m_status.ClearStatusFromID(nStatusID)) return false;
+    ApplyStatusAttr();
+    return true;
 }
 
 // What a status adds is the server's business: it comes with the attributes themselves.

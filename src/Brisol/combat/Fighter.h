@@ -26,6 +26,9 @@ public:
     /// Somebody puts a status on it. A harmful one needs a master who may attack the creature, or itself.
     bool AddStatus(std::int32_t nStatusID, std::int32_t nStatusLevel, const CBiology& master);
     void ClearAllStatus();
+    /// By its place, and by its id. False when there was none.
+    bool ClearStatus(std::size_t index);
+    bool ClearStatusFromID(std::int32_t nStatusID);
     /// The dead take none. False when nothing changes.
     bool AddAuras(std::uint16_t shAurasId, std::uint16_t shAurasLevel);
     bool DelAuras(std::uint16_t shAurasId);

@@ -8,6 +8,8 @@
 #include "Brisol/tables/CreputelistTable.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIUpdate.h"
+#include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Utilites/net/NetworkUtility.h"
 
@@ -28,6 +30,10 @@ SCharLiveInfo* LiveInfo() {
 /// Whether an object id of the scene means the local player.
 bool IsLocal(std::int64_t objectId) {
     return GameMain::m_GameMainPlayer && GameMain::m_GameMainPlayer->GetUid() == objectId;
+}
+/// Over the player's head.
+void ShowTitle() {
+    if (CMainRolePlayer* body = GameMain::m_GameMainPlayer->Body()) body->SetTitle();
 }
 std::string NameOf(std::int32_t title) {
     const CreputelistTable* table = CreputelistTable::Instance();
@@ -93,14 +99,22 @@ void ReputeListMgr::SendMsg_changeTitle(std::int32_t nTitle) {
 void ReputeListMgr::OnMsgTellOpenTitleIndex(const MsgHeader&, const Msg_S_C_TitleOpenTitleIndex& message) {
     if (!IsLocal(message.shCharID) || !set_index_title(*LiveInfo(), message.chTitleIndex, true)) return;
     if (message.bUpdateCurTitle) LiveInfo()->chCurTitleIndex = message.chTitleIndex;
+    ShowTitle();
     UIUpdate::NeedUpdateUI();
     UIUpdate::NowUpdateAlert();
 }
 void ReputeListMgr::OnMsgTellDelTitleIndex(const MsgHeader&, const Msg_S_C_TitleDelTitleIndex& message) {
     if (!IsLocal(message.shCharID) || !set_index_title(*LiveInfo(), message.chDelTitleIndex, false)) return;
     LiveInfo()->chCurTitleIndex = message.chCurTitleIndex;
+    ShowTitle();
     UIUpdate::NeedUpdateUI();
 }
 void ReputeListMgr::OnChange_OwnAttribute(const MsgHeader& header, const MsgReqChangeOwnAttribute& message) {
-    if (IsLocal(header.m_stID) && message.type == kShowsTitle) LiveInfo()->ownAttribute ^= 1u << kShowsTitle;
+    if (message.type != kShowsTitle) return;
+    if (IsLocal(header.m_stID)) {
+        LiveInfo()->ownAttribute ^= 1u << kShowsTitle;
+        ShowTitle();
+    } else if (auto* player = dynamic_cast<CPlayer*>(Creatures::Instance()->FindBiology(header.m_stID))) {
+        player->ChangeOwnAttribute();
+    }
 }

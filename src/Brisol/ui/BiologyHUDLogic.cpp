@@ -3,6 +3,7 @@
 #include "Brisol/ui/BiologyUI.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/Logic.h"
+#include "platform/draw/Atlas.h"
 #include "platform/scene3d/Camera.h"
 #include "platform/ui/Canvas.h"
 
@@ -93,13 +94,24 @@ void BiologyHUDLogic::IsShowName(bool bShow) {
 
 void BiologyHUDLogic::CreateTitle(const std::string& title) {
     Label* label = m_name ? m_name->Gettext_reputeObject() : nullptr;
-    if (!label) return;
-    label->SetText(title);
-    Show(label, !title.empty());
+    Sprite* picture = m_name ? m_name->Getpic_reputeObject() : nullptr;
+    if (!label || !picture) return;
+    const bool isPainted = !title.empty() && picture->GetAtlas() && picture->GetAtlas()->Find(title);
+    picture->SetSpriteName(isPainted ? title : "");
+    label->SetText(isPainted ? "" : title);
+    Show(picture, isPainted);
+    Show(label, !isPainted && !title.empty());
 }
 
 void BiologyHUDLogic::CreateTaskTitle(bool bShow) {
-    if (m_name) Show(m_name->Getpic_battlefieldObject(), bShow);
+    SetBattleIcon(bShow ? "quest_mark" : "");
+}
+
+void BiologyHUDLogic::SetBattleIcon(const std::string& sprite) {
+    Sprite* mark = m_name ? m_name->Getpic_battlefieldObject() : nullptr;
+    if (!mark) return;
+    if (!sprite.empty()) mark->SetSpriteName(sprite);
+    Show(mark, !sprite.empty());
 }
 
 void BiologyHUDLogic::SetShowFightIcon(bool bShow) {

@@ -26,9 +26,12 @@ public:
 
     void ChangeCreatureName(const std::string& name, Color color);
     void IsShowName(bool bShow);
-    /// An empty one takes it away.
+    /// An empty one takes it away. One that has been painted is shown as that picture.
     void CreateTitle(const std::string& title);
     void CreateTaskTitle(bool bShow);
+    /// The sign of its side on a battlefield, a picture; without one it is taken away. It has the place of
+    /// the title.
+    void SetBattleIcon(const std::string& sprite);
     /// In place of the name.
     void SetShowFightIcon(bool bShow);
     /// The bar below the name; `share` is between 0 and 1.

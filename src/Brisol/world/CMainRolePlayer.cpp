@@ -40,8 +40,17 @@ void CMainRolePlayer::Configure() {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (!player) return;
     SetName(player->GetPlayersName());
-    SetTitle(player->Record().baseinfo.liveinfo.ownAttribute, ReputeListMgr::get_cur_titlename());
+    m_ucSex = player->Record().baseinfo.aptotic.ucSex;
+    SetTitle();
     if (GetHUD()) GetHUD()->IsShowName(false);
+}
+
+void CMainRolePlayer::SetTitle() {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (!player) return;
+    m_dwOwnAttribute = player->Record().baseinfo.liveinfo.ownAttribute;
+    m_wszReputeName = ReputeListMgr::get_cur_titlename();
+    CPlayer::SetTitle();
 }
 
 void CMainRolePlayer::ForceToStop() {
@@ -59,6 +68,7 @@ bool CMainRolePlayer::IsEctypeMap() const {
 
 bool CMainRolePlayer::Dodge(float metres, const CClientSkillPair& skill) {
     constexpr float kFaster = 3;
+    if (IsReving()) return false;
     DownRide();
     SetUsualSpeed();
     Walk().speed *= kFaster;
@@ -167,7 +177,7 @@ void CMainRolePlayer::OnReLive(bool bGoHome) {
 
 void CMainRolePlayer::Update(const FrameTime& time) {
     const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
-    if (const std::int32_t look = hero ? hero->GetResID() : 0; look > 0) GetFigure().Show(look);
+    if (const std::int32_t look = hero ? hero->GetResID() : 0; look > 0) ShowModel(look);
     LocalPlayer* player = GameMain::m_GameMainPlayer;
     ShowLook();
     m_heldUp -= time.realDelta;

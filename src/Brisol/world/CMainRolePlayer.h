@@ -34,6 +34,8 @@ public:
     void PlayWalk() override;
 
     void Configure() override;
+    /// As its record has it now.
+    void SetTitle() override;
     /// Looks like the main hero, and has the companion pet beside it.
     void Update(const FrameTime& time) override;
     bool IsDied() const override;

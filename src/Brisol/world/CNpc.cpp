@@ -12,6 +12,7 @@
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/world/TaskMonsters.h"
 #include "Brisol/worldmap/WQ_GameMainLogic.h"
+#include "Utilites/DebugCustom.h"
 
 using Type = eMapPoint_MatchType;
 
@@ -35,7 +36,7 @@ CNpc::CNpc(std::int64_t uid, std::int32_t nNpcID)
 
 void CNpc::Configure() {
     const CNpcPair* row = FindRow(m_nNpcID);
-    if (!row) return;
+    if (!row) return DebugCustom::LogError("error npcid---" + std::to_string(m_nNpcID));
     if (row->m_fBodyModify > 0) GetFigure().SetScale(row->m_fBodyModify);
     GetFigure().Show(row->m_nModelId);
     SetName(row->m_strNpcName);

@@ -1,22 +1,45 @@
 #include "Brisol/world/CPlayer.h"
 
+#include "Brisol/config/CMap_Config.h"
 #include "Brisol/config/LogicCommon.h"
+#include "Brisol/frame/GameMain.h"
 #include "Brisol/home/ReputeListMgr.h"
 #include "Brisol/messages/SightMessages.h"
 #include "Brisol/tables/CPlayerConfigTable.h"
 #include "Brisol/ui/BiologyHUDLogic.h"
+#include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/eSound_Type.h"
+#include "Brisol/world/GameEffectMgr.h"
+#include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/Outfit.h"
+#include "PellorEngine/MathEx.h"
 
 using enum eComponent;
+
+namespace {
+
+/// All players share it.
+const CPlayerConfigPair* Config() {
+    const CPlayerConfigTable* table = CPlayerConfigTable::Instance();
+    return table ? table->Find(0) : nullptr;
+}
+
+bool IsBattleField() {
+    const std::int32_t battlefield = CMap_Config::Instance()->m_nBattleMapID;
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    return battlefield > 0 && player && player->GetMapID() == battlefield;
+}
+
+}  // namespace
 
 CPlayer::CPlayer(std::int64_t uid, std::uint32_t characterID, std::int32_t nResID)
     : CBiology(uid, tEntity_Class::tEntity_Class_Player), m_characterID(characterID), m_resId(nResID) {}
 
 void CPlayer::Configure() {
-    const CPlayerConfigTable* table = CPlayerConfigTable::Instance();
-    const CPlayerConfigPair* looks = table ? table->Find(0) : nullptr;  // all players share it
+    const CPlayerConfigPair* looks = Config();
     if (!looks) return;
     GetFigure().Show(m_resId > 0 ? m_resId : static_cast<std::int32_t>(looks->m_uBone));
+    if (GetFigure().IsLoading()) m_tempEnt = GameEffectMgr::Show("vfx_playerborn", GetFigure().Root());
     if (m_resId <= 0 && m_characterID != 0) {  // the local one comes dressed, as its main hero
         const std::pair<eComponent, std::uint32_t> worn[] = {{eComponent_SkinMesh_body, looks->m_ubody},
                                                              {eComponent_SkinMesh_head, looks->m_uhead},
@@ -29,6 +52,11 @@ void CPlayer::Configure() {
     if (looks->m_ubaseSpeed > 0) SetMoveSpeed(static_cast<float>(looks->m_ubaseSpeed));
 }
 
+void CPlayer::OnModelLoaded() {
+    SceneObject::Destroy(std::exchange(m_tempEnt, {}));
+    CBiology::OnModelLoaded();
+}
+
 void CPlayer::Follow(Vec2 place) {
     constexpr float kUntilNextReport = 0.55f, kFarthest = 10;
     if (glm::distance(place, GetPlace()) > kFarthest || !Walk().MoveTo(place)) return Walk().Warp(place);
@@ -39,13 +67,26 @@ void CPlayer::Follow(Vec2 place) {
 void CPlayer::SetCharInfo(const MsgAckCharInfo& info) {
     GetFigure().Wear().SetProfession(static_cast<enumQvProfession>(info.m_ucProfession));
     SetName(info.szDisplayName);
-    SetTitle(info.ownAttribute,
-             ReputeListMgr::get_player_reputname_byindex(info.szReputeName, info.uchCurTitle, info.m_ucSex));
+    m_ucSex = info.m_ucSex;
+    m_dwOwnAttribute = info.ownAttribute;
+    m_wszReputeName =
+        ReputeListMgr::get_player_reputname_byindex(info.szReputeName, info.uchCurTitle, info.m_ucSex);
+    SetTitle();
 }
 
-void CPlayer::SetTitle(std::uint32_t ownAttribute, const std::string& title) {
+void CPlayer::SetTitle() {
     constexpr int kShown = 0;
-    if (GetHUD()) GetHUD()->CreateTitle(LogicCommon::IS_OPEN_INDEX_TITLE(ownAttribute, kShown) ? title : "");
+    constexpr const char* kSides[] = {"zhenying_a", "zhenying_b"};
+    if (!GetHUD()) return;
+    const bool fights = m_byCampeID < std::size(kSides) && IsBattleField();
+    const bool isShown = !fights && LogicCommon::IS_OPEN_INDEX_TITLE(m_dwOwnAttribute, kShown);
+    GetHUD()->SetBattleIcon(fights ? kSides[m_byCampeID] : "");
+    GetHUD()->CreateTitle(isShown ? m_wszReputeName : "");
+}
+
+void CPlayer::ChangeOwnAttribute() {
+    m_dwOwnAttribute ^= 1;
+    SetTitle();
 }
 
 void CPlayer::SetHide(bool bNeedHide) {
@@ -53,9 +94,47 @@ void CPlayer::SetHide(bool bNeedHide) {
 }
 
 void CPlayer::UpRide(std::int32_t nMountResID) {
-    if (IsDied()) return;
+    if (IsDied() || IsReving()) return;
     m_rideEnt = std::make_unique<Figure>("Mount");
     m_rideEnt->Show(nMountResID);
+}
+
+void CPlayer::ShowModel(std::int32_t nResID) {
+    m_resId = nResID;
+    if (!IsReving()) GetFigure().Show(nResID);
+}
+
+bool CPlayer::Reving(std::int32_t nResID) {
+    if (nResID == m_dwHeTiID) return true;
+    if (!State().PushCommand(StateID::Reving)) return false;
+    DownRide();
+    m_dwHeTiID = nResID;
+    const CPlayerConfigPair* looks = Config();
+    GetFigure().Show(IsReving()    ? nResID
+                     : m_resId > 0 ? m_resId
+                     : looks       ? static_cast<std::int32_t>(looks->m_uBone)
+                                   : 0);
+    return true;
+}
+
+void CPlayer::SetGodEnt(std::int32_t nResID) {
+    m_godEnt.reset();
+    if (nResID <= 0) return;
+    m_godEnt = std::make_unique<Figure>("Goddess");
+    m_godEnt->Show(nResID);
+    GodFollow(std::numeric_limits<double>::infinity());
+}
+
+void CPlayer::GodFollow(double seconds) {
+    constexpr double kRate = 1.5;  // shares of the way, a second
+    const CPlayerConfigPair* config = Config();
+    const float heading = Walk().Heading(), share = static_cast<float>(std::min(seconds * kRate, 1.0));
+    const Vec3 beside = config ? FromEuler({0, heading, 0}) * config->vGodPos : Vec3(0);
+    m_godPlace = glm::mix(m_godPlace, GetPos() + beside, share);
+    m_godHeading += std::remainder(heading - m_godHeading, 360.0f) * share;
+    m_godEnt->Place(m_godPlace, m_godHeading);
+    m_godEnt->Play(State().IsInState(StateID::Idle) ? "standby" : "stand");
+    m_godEnt->SetVisible(m_bInSight && !m_bHide);
 }
 
 void CPlayer::PlayWalk() {
@@ -64,11 +143,21 @@ void CPlayer::PlayWalk() {
     m_rideEnt->PlayWalk(Walk().speed);
 }
 
+void CPlayer::SoundDead() {
+    GameLogicManager::GetInstance()->AutoSound(m_ucSex != 0 ? eSound_Type::eRC_SoundWoManDead
+                                                            : eSound_Type::eRC_SoundManDead);
+}
+
 void CPlayer::Update(const FrameTime& time) {
     if (m_rideEnt && !State().CanWalk()) DownRide();
     CBiology::Update(time);
+    if (std::exchange(m_isDead, IsDied()) != IsDied() && IsDied()) SoundDead();
     if (m_bHide && GetHUD()) GetHUD()->isShown = false;
-    if (!m_rideEnt) return;
+    if (m_rideEnt) Ride();
+    if (m_godEnt) GodFollow(time.delta);
+}
+
+void CPlayer::Ride() {
     constexpr float kSaddle = 0.6f;  // of the animal's height
     if (!Walk().IsMoving()) {
         GetFigure().Play("sit");

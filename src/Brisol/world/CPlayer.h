@@ -22,10 +22,28 @@ public:
     bool IsRiding() const { return m_rideEnt != nullptr; }
     std::int32_t MountResID() const { return m_rideEnt ? m_rideEnt->ResID() : 0; }
 
+    /// Turns into another being, by the resource of its model, and back with 0. For that it gets off its
+    /// mount; false when it can't now. Until then it doesn't dodge.
+    bool Reving(std::int32_t nResID);
+    bool IsReving() const { return m_dwHeTiID > 0; }
+    /// A spirit that floats at the player's side, by the resource of its model; 0 for none.
+    void SetGodEnt(std::int32_t nResID);
+    const Figure* GodEnt() const { return m_godEnt.get(); }
+
     /// Nobody sees it, though it is there; see GamePlayerMgr.
     void SetHide(bool bNeedHide);
 
+    /// Its side on a battlefield.
+    std::uint8_t GetCampId() const { return m_byCampeID; }
+    void SetCampId(std::uint8_t byCampeID) { m_byCampeID = byCampeID; }
+    /// What stands over its head besides the name: the title, where the player wants that, or on a
+    /// battlefield the sign of its side.
+    virtual void SetTitle();
+    /// It wants its title shown, or no longer.
+    void ChangeOwnAttribute();
+
     void Configure() override;
+    void OnModelLoaded() override;
     ColorConfigure GetTextColor() const override { return ColorConfigure::CC_BIOLOGY_MonsterNameColor_White; }
     void SetCharInfo(const MsgAckCharInfo& info) override;
     void Update(const FrameTime& time) override;
@@ -33,13 +51,26 @@ public:
 
 protected:
     void SetUsualSpeed() { Walk().speed = m_speed; }
-    /// The title stands over its head where the player wants it.
-    void SetTitle(std::uint32_t ownAttribute, const std::string& title);
+    /// What it looks like, unless it is another being at the moment.
+    void ShowModel(std::int32_t nResID);
+
+    std::uint8_t m_ucSex = 0;  // 0 for men
+    std::uint32_t m_dwOwnAttribute = 0;
+    std::string m_wszReputeName;
 
 private:
+    void SoundDead();
+    void GodFollow(double seconds);
+    void Ride();
+
     std::uint32_t m_characterID;
     std::int32_t m_resId;
+    std::int32_t m_dwHeTiID = 0;
+    std::uint8_t m_byCampeID = 3;  // none
     float m_speed = 5;
-    bool m_bHide = false;
-    std::unique_ptr<Figure> m_rideEnt;
+    bool m_bHide = false, m_isDead = false;
+    std::unique_ptr<Figure> m_rideEnt, m_godEnt;
+    Vec3 m_godPlace{0};
+    float m_godHeading = 0;
+    Ref<SceneObject> m_tempEnt;  // is seen until the model is there
 };

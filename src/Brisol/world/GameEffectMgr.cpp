@@ -3,6 +3,7 @@
 #include "Brisol/tables/CEffectTable.h"
 #include "Brisol/world/Figure.h"
 #include "ImitatorLib/CachInfo.h"
+#include "PellorEngine/resources/ResInfosResource.h"
 #include "PellorEngine/resources/ResourceManagerFactory.h"
 #include "PellorEngine/sound/SoundManager.h"
 #include "Utilites/DebugCustom.h"
@@ -97,6 +98,14 @@ float LifeOf(const EffectData& effect, float duration) {
 SceneObject* GameEffectMgr::Show(std::uint32_t resourceId, SceneObject* below, float seconds) {
     SceneObject* object = SceneObject::Create("Effect", below);
     object->Add<Effect>()->Begin(resourceId, seconds);
+    return object;
+}
+
+SceneObject* GameEffectMgr::Show(std::string_view resource, SceneObject& below) {
+    const ResInfoPtr info = ResInfosResource::GetResInfo(resource);
+    if (!info) return nullptr;
+    SceneObject* object = Show(info->nResID, &below, 0);
+    object->SetPosition({0, 0.08f, 0});  // rings would lie in the ground
     return object;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <string_view>
 
 #include "platform/Math.h"
 
@@ -25,6 +26,8 @@ public:
 
     /// An effect resource below an object, for so many seconds of game time; 0: as long as the object.
     static SceneObject* Show(std::uint32_t resourceId, SceneObject* below, float seconds);
+    /// One that is known by its name, as long as the object. Null when there is none.
+    static SceneObject* Show(std::string_view resource, SceneObject& below);
     /// They end with the object, which comes from Show.
     static void PlaySounds(const EffectData& effect, SceneObject& object);
 };

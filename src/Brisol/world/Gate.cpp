@@ -42,10 +42,12 @@ void Gate::Configure() {
     if (!map || !m_bAsks) return;
     const SBabelTowerProg& run = GameMain::m_GameMainPlayer->Features().m_sBabelTowerLog.m_stBabelTowerProg;
     const bool leadsOn = run.m_ustCurFloorNum < Cfg_Data::Instance()->m_ustBabelTower_MaxFloor;
+    std::string name = map->m_strMapName;
+    std::replace(name.begin(), name.end(), ' ', '\n');
     SetName(map->IsTongTianTaMap()
                 ? UICommon::GetString(leadsOn ? eEnumType_WQ_BabelTower_Transport_Name_Next
                                               : eEnumType_WQ_BabelTower_Transport_Name_Exit)
-                : map->m_strMapName);
+                : name);
 }
 
 void Gate::Update(const FrameTime& time) {

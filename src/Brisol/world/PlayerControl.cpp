@@ -50,6 +50,8 @@ void PlayerControl::Update(const FrameTime& time) {
         m_pressed.reset();
         return;
     }
+    if (m_HighLightBiology && (m_HighLightBiology->IsDied() || !m_HighLightBiology->m_bInSight))
+        HightLightCreature(nullptr);
     Tap(time);
     Keys();
     Zoom();
@@ -139,8 +141,14 @@ bool PlayerControl::CheckClick(Vec2 position) {
 void PlayerControl::HightLightCreature(CBiology* creature, Color color) {
     if (m_HighLightBiology == creature) return;
     if (m_HighLightBiology) m_HighLightBiology->GetFigure().ApplyMaterial(ST_ORIGIN);
+    SceneObject::Destroy(std::exchange(m_ring, {}));
     m_HighLightBiology = creature;
-    if (creature) creature->GetFigure().ApplyMaterial(ST_OUTLINE, color);
+    if (!creature) return;
+    creature->GetFigure().ApplyMaterial(ST_OUTLINE, color);
+    if (creature->GetClassId() == tEntity_Class::tEntity_Class_Item) return;
+    const bool isEnemy = Body() && Body()->Targets().IsValidTarget(creature);
+    m_ring =
+        GameEffectMgr::Show(isEnemy ? "vfx_guangquan02" : "vfx_guangquan01", creature->GetFigure().Root());
 }
 
 void PlayerControl::ShowMoveEffect(Vec3 place) {

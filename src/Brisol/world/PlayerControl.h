@@ -18,7 +18,8 @@ public:
     /// A tap on the world, in the canvas's coordinates. False where there is nothing to walk to.
     bool CheckClick(Vec2 position);
     void Update(const FrameTime& time);
-    /// Draws an outline in that colour around one creature, or around none. The one before loses its own.
+    /// Draws an outline in that colour around one creature, and a ring below it, or around none. The one
+    /// before loses its own.
     void HightLightCreature(CBiology* creature, Color color = {1, 0.85f, 0.35f, 1});
 
 private:
@@ -34,5 +35,6 @@ private:
     double m_pressedAt = 0, m_tappedAt = 0;
     Vec2 m_tapped{0};
     Ref<SceneObject> m_marker, m_moveTargetShow;  // a ring on the ground, and the effect above it
+    Ref<SceneObject> m_ring;                      // below the target
     Ref<CBiology> m_HighLightBiology;
 };

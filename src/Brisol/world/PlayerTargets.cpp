@@ -42,6 +42,9 @@ bool PlayerTargets::IsValidTarget(const CBiology* target) const {
     if (!target || target == &m_player || target->IsDied() || !target->m_bInSight) return false;
     if (dynamic_cast<const CMonsterThing*>(target)) return false;  // traps and boxes don't fight
     if (dynamic_cast<const CPlayerRobotMonster*>(target)) return true;
+    constexpr int kOfPeace = 9;
+    if (const auto* player = dynamic_cast<const CPlayer*>(target); player && player->GetCampId() == kOfPeace)
+        return false;
     constexpr PKMode kUnknown{};  // the server doesn't tell the player's own
     if (!IsTargetCanPK(target, kUnknown, false)) return false;
     return !target->IsPlayer() || (!IsInPKDisableZone(m_player) && !IsInPKDisableZone(*target));

@@ -102,6 +102,8 @@ void SightNet::OnPlayer(const MsgHeader& header, const MsgPlayerEnterMySight& me
         player = &Enter(std::make_unique<CPlayer>(id, message.dwPlayerCharacterID, message.stModelID), place,
                         static_cast<float>(message.vDirY) * kThousandth);
     player->GetWounds().SetHp(message.nHp, message.nHpMax);
+    player->m_bKilled = message.nHp < 1 && message.nHpMax > 0;
+    player->SetCampId(message.ucGodClan);
     if (message.fMoveRate > 0) player->SetMoveSpeed(static_cast<float>(message.fMoveRate) * kThousandth);
     if (goal.x > 0 && goal.y > 0 && glm::distance(place, goal) > 1) player->Walk().MoveTo(goal);
     AskName(id);
@@ -168,9 +170,12 @@ void SightNet::OnItems(const MsgHeader& header, const MsgItemExEnterMySight& mes
 
 void SightNet::OnExit(const MsgHeader& header, const MsgExitMySight& message) {
     CBiology* creature = Find(header.m_stID);
-    if (creature && message.bDie)
+    if (!creature) return;
+    const bool falls = creature->GetClassId() == tEntity_Class::tEntity_Class_Monster ||
+                       dynamic_cast<const CMonsterThing*>(creature);
+    if (message.bDie && falls)
         creature->m_bKilled = true;
-    else if (creature)
+    else
         Creatures::Instance()->DeleteBiology(header.m_stID);
 }
 

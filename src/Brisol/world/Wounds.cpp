@@ -18,6 +18,19 @@ const HitPointFeedbackParam* FeedbackOf(const CClientSkillPair* skill, std::size
     const auto& all = skill->m_listHitPointReAction.front().m_ListFeedbackParam;
     return all.empty() ? nullptr : &all[std::min(hitPoint, all.size() - 1)];
 }
+
+/// Players' wounds look otherwise than those of monsters, and those that pets make, too.
+FightNumberType LookOf(const SAttTargetResult& result, const CBiology& target) {
+    using enum FightNumberType;
+    const FightNumberType type = GameHUDMgr::GetFightNumberType(result);
+    const bool isCrit = type == FNT_Crit;
+    if (type == FNT_Restore) return type;
+    if (target.IsPlayer()) return isCrit ? FNT_CritMonsterAttackPlayer : FNT_MonsterAttackPlayerNormal;
+    const CBiology* attacker = Creatures::Instance()->FindBiology(result.stAttackerWho);
+    if (attacker && attacker->GetClassId() == tEntity_Class::tEntity_Class_Pet)
+        return isCrit ? FNT_CritPetAttackMonster : FNT_PetAttackMonsterNormal;
+    return isCrit ? type : FNT_NormalAttack;
+}
 }  // namespace
 
 void Wounds::SetHp(std::int32_t hp, std::int32_t max) {
@@ -54,8 +67,8 @@ void Wounds::Update(double seconds) {
 void Wounds::Count(const SAttTargetResult& result) {
     GameHUDMgr* numbers = GameHUDMgr::getSingleton();
     if (numbers && m_owner.m_bInSight)
-        numbers->ShowFightNumber(m_owner.GetUid(), m_owner.GetFigure().Root(),
-                                 GameHUDMgr::GetFightNumberType(result), std::abs(result.stTagNum));
+        numbers->ShowFightNumber(m_owner.GetUid(), m_owner.GetFigure().Root(), LookOf(result, m_owner),
+                                 std::abs(result.stTagNum));
     if (m_max > 0) SetHp(result.nTagHp, m_max);  // else nobody has told how healthy it was
     m_owner.m_bKilled |= m_max > 0 && m_hp == 0;
 }

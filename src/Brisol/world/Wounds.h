@@ -24,6 +24,8 @@ public:
     /// whether it strikes more than once; the number counts the first time.
     void AddDamageResult(const SAttTargetResult& result, double seconds,
                          const CClientSkillPair* skill = nullptr);
+    /// Those that are on their way miss it.
+    void ClearDamageResult() { m_blows.clear(); }
     /// Whom it blames for them.
     CBiologyEnmity& GetEnmity() { return m_enmity; }
     /// A blow still holds it.

@@ -6,9 +6,11 @@
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/world/CMonster.h"
+#include "Brisol/world/CPlayer.h"
 #include "Brisol/world/Creatures.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "support/GameFixture.h"
+#include "support/TestItems.h"
 
 namespace {
 
@@ -94,6 +96,45 @@ TEST_F(CFormulaTest, WithoutAServerBlowsCostHealth) {
     EXPECT_EQ(weak.GetWounds().GetHp(), 0);
     EXPECT_EQ(attacker.GetWounds().GetHp(), 325);  // it has killed
     EXPECT_EQ(struck.GetWounds().GetHp(), 60);
+}
+
+TEST_F(CFormulaTest, ABlowTakesStatusesAndTellsWhatIsLeft) {
+    constexpr int kPoison = 2401, kWine = 2402, kBlessing = 2403;
+    TestItems items;
+    for (const std::uint16_t id : {kPoison, kWine, kBlessing})
+        items.Add<CItemStatus>(id, enumItemType::ITEMTYPE_STATUS, "状态", [id](CItemStatus& status) {
+            status.stType = static_cast<std::int16_t>(id - kPoison);
+            status.iDurationTime = 5000;
+        });
+    CItemDetail::GetTheItemDetail()->Load(items.File());
+    CBiology &attacker = Add(300), &beast = Add(200);
+    CBiology& target = Creatures::Instance()->Add(std::make_unique<CPlayer>(900, 900));
+    target.GetWounds().SetHp(100, 150);
+    for (const int id : {kPoison, kWine, kBlessing})
+        ASSERT_TRUE(target.GetFighter()->AddStatus(id, 1, attacker));
+
+    SAttTargetResult record;
+    EXPECT_FALSE(CFormula::ApplyStatusResult(target, &attacker, {}, record));
+    EXPECT_EQ(record.nTagHp, 100);
+    EXPECT_EQ(record.nSrcHp, 300);
+    const CFormula::SResult blow{.m_iPhysicalDamage = 30,
+                                 .m_iMagicDamage = 20,
+                                 .m_dwSubComboStatus = 1 | 1 << 5,
+                                 .m_dwClearStatus = {kBlessing},
+                                 .m_bCriticalHit = true,
+                                 .m_bResist = true};
+    EXPECT_TRUE(CFormula::ApplyStatusResult(target, &attacker, blow, record));
+    EXPECT_EQ(record.stTargetWho, 900);
+    EXPECT_EQ(record.stTagNum, 50);
+    EXPECT_EQ(record.nTagHp, 50);
+    EXPECT_EQ(record.ucStatus, 16 | 512);
+    EXPECT_EQ(target.GetWounds().GetHp(), 100);  // the server decides
+    EXPECT_EQ(target.GetFighter()->Status().GetEnableStatusNum(), 1u);
+    EXPECT_TRUE(target.GetFighter()->Status().IsHaveStatus(kWine));
+    // More than the beast has.
+    EXPECT_TRUE(CFormula::ApplyStatusResult(beast, nullptr, {.m_iPhysicalDamage = 999}, record));
+    EXPECT_EQ(record.stTagNum, 200);
+    EXPECT_EQ(record.nTagHp, 0);
 }
 
 TEST_F(CFormulaTest, InADuelDefenceCounts) {

@@ -37,7 +37,17 @@ TEST_F(FighterTest, TheServerTellsHowStrongSomebodyIs) {
     EXPECT_EQ(info.m_sFightLV2.sHPMax.GetFinalVal(), 300);
     EXPECT_EQ(info.m_sFightLV2.sAtt.GetFinalVal(), 77);
     EXPECT_EQ(info.m_sFightLV2.sHitRate.GetFinalVal(), 0);
-    EXPECT_EQ(info.m_sFightLV1[BATTR_STRENGTH].GetFinalVal(), 12);
+    EXPECT_EQ(info.m_sFightLV1[BATTR_STRENGTH].GetFinalVal(), 0);  // what others have learned is hidden
+    // Potions name the new health, and without any one is dead.
+    const auto tell = [&](std::uint16_t which, std::int64_t value) {
+        m_server.Push({WriteMessage(
+            MsgCharAttrChanged{.iChangeCount = 1, .changes = {{which, 0, {0, value}}}}, {kId})});
+    };
+    tell(24, 0);
+    EXPECT_TRUE(Until([&] { return other.IsDied(); }));
+    tell(23, 200);
+    EXPECT_TRUE(Until([&] { return !other.IsDied(); }));
+    EXPECT_EQ(other.GetWounds().GetHp(), 200);
 }
 
 TEST_F(FighterTest, ThePlayersBodyIsAsStrongAsItsRecord) {

@@ -9,6 +9,8 @@
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "Utilites/net/NetworkUtility.h"
+#include "platform/draw/Atlas.h"
+#include "platform/ui/Sprite.h"
 #include "support/GameFixture.h"
 
 namespace {
@@ -98,6 +100,15 @@ TEST_F(WorldFightsTest, DamageWithoutABlowIsFeltAtOnce) {
     Hear(damage, 0);
     Run(0.1);
     EXPECT_EQ(Numbers(), 1u);
+    Atlas::Register(
+        "ui", Atlas::Read("<atlas><sprite name='monster_vs_player7' width='9' height='9'/></atlas>", {}, ""));
+    const std::int64_t me = Me().GetUid();
+    damage.results[0] = {.stTargetWho = me, .stAttackerWho = kOther, .stTagNum = 7, .nTagHp = 50};
+    Hear(damage, 0);
+    Run(0.1);
+    const std::vector<Sprite*> digits = GameHUDMgr::getSingleton()->Owner()->AllBelow<Sprite>(true);
+    EXPECT_TRUE(std::any_of(digits.begin(), digits.end(),
+                            [](const Sprite* digit) { return digit->SpriteName() == "monster_vs_player7"; }));
     Hear(MsgCastInefficacySkill{.ustSkillID = 1000}, kOther);
     Hear(MsgCastInefficacySkill{.ustSkillID = 4}, kOther);
     Run(0.1);

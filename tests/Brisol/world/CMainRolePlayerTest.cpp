@@ -103,6 +103,35 @@ TEST_F(CMainRolePlayerTest, AMountCarriesThePlayerUntilItIsStruck) {
     EXPECT_TRUE(Until([] { return Body().IsRiding(); }));
 }
 
+TEST_F(CMainRolePlayerTest, AnotherBeingStandsInThePlayersPlaceAndASpiritFollows) {
+    constexpr int kCamel = 10303, kSpirit = 10105;
+    Run(0.1);
+    const std::int32_t look = Body().GetFigure().ResID();
+    Body().UpRide(kCamel);
+    ASSERT_TRUE(Body().Reving(kSpirit));
+    EXPECT_FALSE(Body().IsRiding());
+    Run(0.2);
+    EXPECT_EQ(Body().GetFigure().ResID(), kSpirit);
+    EXPECT_FALSE(CFingerMgr::FingerGestureRoll(Beside(0, 9)));
+    ASSERT_TRUE(Body().Reving(0));
+    EXPECT_EQ(Body().GetFigure().ResID(), look);
+
+    Body().SetGodEnt(kSpirit);
+    const auto away = [] {
+        const Vec3 place = Body().GodEnt()->Root().WorldPosition();
+        return glm::distance(Vec2(place.x, place.z), Body().GetPlace());
+    };
+    const float beside = away();
+    EXPECT_LT(beside, 2);
+    Body().Walk().Warp(Beside(0, 9));
+    Run(0.1);
+    EXPECT_GT(away(), 5);
+    Run(4);
+    EXPECT_NEAR(away(), beside, 0.1);
+    Body().SetGodEnt(0);
+    EXPECT_EQ(Body().GodEnt(), nullptr);
+}
+
 TEST_F(CMainRolePlayerTest, TheNearestEnemyBecomesTheTarget) {
     Creatures& all = *Creatures::Instance();
     for (const auto& creature : all.All())

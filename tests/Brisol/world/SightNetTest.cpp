@@ -2,13 +2,16 @@
 
 #include <gtest/gtest.h>
 
+#include "Brisol/config/CMap_Config.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/ItemMessages.h"
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/MovementMessages.h"
+#include "Brisol/messages/PlayerMessages.h"
 #include "Brisol/messages/SightMessages.h"
 #include "Brisol/tables/SharedEnums.h"
+#include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/world/CItem.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CMonster.h"
@@ -17,6 +20,7 @@
 #include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
+#include "platform/ui/Sprite.h"
 #include "support/GameFixture.h"
 
 namespace {
@@ -64,6 +68,44 @@ TEST_F(SightNetTest, OtherPlayersComeWalkAndGo) {
     EXPECT_LT(glm::distance(player.GetPlace(), place), 0.01f);
     other([](Player& player) { player.game.Leave(player); });
     EXPECT_TRUE(Until([&] { return !Find<CPlayer>(id); }));
+}
+
+TEST_F(SightNetTest, OneSeesWhoSomebodyIs) {
+    constexpr std::int16_t kId = 6001;
+    Tell(MsgPlayerEnterMySight{.fX = 24000,
+                               .fY = 18000,
+                               .stCharType = static_cast<std::int16_t>(eCharType::ePLAYER_CHAR),
+                               .dwPlayerCharacterID = 6001,
+                               .nHpMax = 100,
+                               .ucGodClan = 1},
+         kId);
+    const MsgAckCharInfo info{
+        .stChar = kId, .szDisplayName = "红缨", .m_ucSex = 1, .ownAttribute = 1, .uchCurTitle = 5};
+    Tell(info, kId);
+    ASSERT_TRUE(Until([] { return Find<CPlayer>(kId) && Find<CPlayer>(kId)->GetHUD(); }));
+    const Ref<CPlayer> player = Find<CPlayer>(kId);
+    EXPECT_TRUE(Until([&] { return player->State().IsInState(StateID::Die); }));  // lies there already
+    const auto shown = [&](std::string_view part) {
+        const SceneObject* object = player->GetHUD()->Owner()->Below(part);
+        return object && object->ActiveSelf();
+    };
+    EXPECT_TRUE(shown("text_repute"));
+    EXPECT_FALSE(shown("pic_battlefield"));
+    const auto wish = [&] { Tell(MsgReqChangeOwnAttribute{0}, kId); };
+    wish();
+    EXPECT_TRUE(Until([&] { return !shown("text_repute"); }));
+    wish();
+    EXPECT_TRUE(Until([&] { return shown("text_repute"); }));
+
+    CMap_Config::Instance()->m_nBattleMapID = kTown;
+    Tell(info, kId);
+    EXPECT_TRUE(Until([&] { return shown("pic_battlefield"); }));
+    EXPECT_FALSE(shown("text_repute"));
+    EXPECT_EQ(player->GetHUD()->Owner()->Below("pic_battlefield")->Get<Sprite>()->SpriteName(), "zhenying_b");
+    CMap_Config::Instance()->m_nBattleMapID = 0;
+
+    Tell(MsgExitMySight{.bDie = true}, kId);  // and doesn't lie there for ever
+    EXPECT_TRUE(Until([&] { return !player; }));
 }
 
 TEST_F(SightNetTest, TheServerLeadsBeasts) {
