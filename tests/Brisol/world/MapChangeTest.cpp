@@ -10,6 +10,7 @@
 #include "Brisol/messages/MovementMessages.h"
 #include "Brisol/roster/GameHeroMgr.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/CMonster.h"
 #include "Brisol/world/CNpc.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
@@ -20,6 +21,7 @@
 #include "PellorEngine/scenes/Scene.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "platform/InputState.h"
+#include "platform/World.h"
 #include "platform/scene3d/Camera.h"
 #include "platform/ui/Canvas.h"
 #include "support/GameFixture.h"
@@ -182,6 +184,29 @@ TEST_F(MapChangeTest, TapsAndKeysWalk) {
     input.Handle(release);
     Run(0.1);
     EXPECT_FALSE(Me().Body()->Walk().IsMoving());
+}
+
+TEST_F(MapChangeTest, ATapShowsWhereAndLetsGoOfTheTarget) {
+    SceneObject::Create("GameMainCamera")->Add<GameMainCamera>();
+    constexpr int kWilds = 11;
+    for (const int map : {kTown, kWilds}) {
+        GameMain::GetInstance()->ChangeLand(map);
+        ASSERT_TRUE(Until([] { return Me().Body(); }));
+        Run(0.1);
+        auto& wolf = Creatures::Instance()->Add(std::make_unique<CMonster>(-1, 0, 0));
+        wolf.Walk().Warp(Me().Body()->GetPlace() + Vec2(3, 0));
+        Me().Body()->Targets().SetTarget(&wolf);
+        ASSERT_EQ(Me().Body()->Targets().Target(), &wolf);
+        const auto place = SceneManager::GetInstance()->FindPath(Me().Body()->GetPlace(),
+                                                                 Me().Body()->GetPlace() - Vec2(3, 0));
+        ASSERT_FALSE(place.empty());
+        const Vec2 at(Camera::Main()->ToCanvas({place.back().x, 0, place.back().y}));
+        ASSERT_TRUE(PlayerControl::Instance()->CheckClick(at));
+        EXPECT_EQ(Me().Body()->Targets().Target(), nullptr);
+        const SceneObject* effects = World::Get().Find("Effects");
+        ASSERT_TRUE(effects && effects->ChildCount() > 0);
+        EXPECT_NEAR(effects->Child(effects->ChildCount() - 1)->Euler().x, map == kWilds ? 60 : 0, 0.01f);
+    }
 }
 
 TEST_F(MapChangeTest, HeroesAreHurtOnTheWay) {
