@@ -29,16 +29,17 @@ Bullet::Flight Missile(const CClientSkillPair& skill, CBiology& attacker) {
     const auto& steps = skill.m_listHitPointReAction;
     Bullet::Flight flight{
         .caster = &attacker, .speed = static_cast<float>(skill.m_uflySpeed), .delay = HitTime(skill)};
-    if (!steps.empty())
-        flight.effect = static_cast<std::uint32_t>(std::max(steps.front().m_iCastEffectID, 0));
+    const std::int32_t ofStep = steps.empty() ? 0 : steps.front().m_iCastEffectID;
+    flight.effect = static_cast<std::uint32_t>(ofStep > 0 ? ofStep : std::max(skill.m_fcastEffect, 0.0f));
     if (!skill.m_listEffectCurvePoint.empty()) flight.speeds = skill.m_listEffectCurvePoint.front();
     return flight;
 }
 
-void Shoot(const CClientSkillPair& skill, CBiology& attacker, const SAttTargetResult& result) {
+void Shoot(const CClientSkillPair& skill, CBiology& attacker, const SAttTargetResult& result, bool isQuiet) {
     CBiology* target = Creatures::Instance()->FindBiology(result.stTargetWho);
     Bullet::Flight flight = Missile(skill, attacker);
     flight.target = target;
+    flight.isQuiet = isQuiet;
     flight.onHit = {target, [result, row = &skill] { Feel(result, 0, row); }};
     if (target && !Bullet::Throw(std::move(flight))) Feel(result, HitTime(skill), &skill);
 }
@@ -100,7 +101,7 @@ void WorldFights::Show(CBiology& attacker, const CClientSkillPair& skill,
                        const std::vector<SAttTargetResult>& results) {
     for (const SAttTargetResult& result : results)
         if (skill.eAttackType == SkillAttackType::eST_BulletAttack)
-            Shoot(skill, attacker, result);
+            Shoot(skill, attacker, result, &result != &results.front());
         else
             Feel(result, HitTime(skill) + kAfterHit, &skill);
 }

@@ -43,7 +43,8 @@ void Bullet::Begin() {
     const EffectData& effect = *FindEffect(m_flight.effect);
     if (m_flight.caster) m_flight.from = BonePlace(*m_flight.caster, effect.strBindBone1);
     Owner()->SetPosition(m_flight.from);
-    GameEffectMgr::PlaySounds(effect, *GameEffectMgr::Show(effect.nResID, Owner(), 0));
+    SceneObject* shown = GameEffectMgr::Show(effect.nResID, Owner(), 0);
+    if (!m_flight.isQuiet) GameEffectMgr::PlaySounds(effect, *shown);
     m_longest = kPatience * glm::distance(m_flight.from, Goal()) / m_flight.speed;
     if (!m_flight.speeds.empty()) m_longest = std::max(m_longest, m_flight.speeds.back().m_fTime * 2);
     if (m_flight.arcSeconds <= 0) return;

@@ -21,6 +21,7 @@ public:
         SkillCurvePoints speeds{};  // in place of it, over the seconds of the flight
         float arcSeconds = 0;      // takes so long in a high curve, after it has hung in the air for a second
         float delay = 0;           // seconds until it is thrown
+        bool isQuiet = false;      // of several at once one is heard
         Delegate<void()> onHit{};  // not called when the target is gone
     };
     /// Returns its object. Null for an unknown effect.

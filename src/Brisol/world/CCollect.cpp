@@ -11,6 +11,7 @@
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/worldmap/WQ_GameMainLogic.h"
 #include "Utilites/DebugCustom.h"
+#include "platform/scene3d/Model.h"
 
 using Type = eMapPoint_MatchType;
 
@@ -49,12 +50,18 @@ void CCollect::Update(const FrameTime& time) {
     if (!body) return;
     constexpr float kReach = 3;  // from further away the server gives nothing
     const float radius = std::min(static_cast<float>(SystemCommon::Instance()->m_nNpcDialogRadius), kReach);
-    if (glm::distance(body->GetPlace(), GetPlace()) > radius) {
+    if (glm::distance(body->GetPlace(), Middle()) > radius) {
         m_isArmed = true;
     } else if (!QuestWay::PassesBy(*this) && std::exchange(m_isArmed, false)) {
         body->ForceToStop();
         Offer();
     }
+}
+
+Vec2 CCollect::Middle() {
+    const Model* model = GetFigure().GetModel();
+    const Box bounds = model ? model->WorldBounds() : Box{};
+    return bounds.Size() == Vec3(0) ? GetPlace() : Vec2(bounds.Center().x, bounds.Center().z);
 }
 
 void CCollect::Offer() {

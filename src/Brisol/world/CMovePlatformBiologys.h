@@ -3,9 +3,15 @@
 
 #include "platform/SceneObject.h"
 
-/// What moving platforms have taken along, and where it hung before.
+/// What moving platforms have taken along, and where it hung before. It comes back when the player enters
+/// another scene.
 class CMovePlatformBiologys {
 public:
+    /// The local player's.
+    static CMovePlatformBiologys& Instance() {
+        static auto* s_instance = new CMovePlatformBiologys;
+        return *s_instance;
+    }
     /// From now on it moves with the platform.
     void AddElement(SceneObject& thing, SceneObject& platform) {
         m_lst.push_back({&thing, thing.Parent()});

@@ -15,6 +15,7 @@
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/CMovePlatformBiologys.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/LocalPlayer.h"
@@ -136,6 +137,7 @@ void MapChange::OnSceneLoaded() {
     LocalPlayer* player = GameMain::m_GameMainPlayer;
     const CWorldMapCfgPair* map = FindMap(m_nMapID);
     if (!player || !map) return;
+    CMovePlatformBiologys::Instance().ResetMovePlatform();
     CMainRolePlayer& body = Creatures::Instance()->Add(std::make_unique<CMainRolePlayer>(player->GetUid()));
     body.Walk().Warp(ArrivalPlace(*map));
     player->SetBody(&body);

@@ -3,6 +3,7 @@
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/frame/GameMainCamera.h"
 #include "Brisol/tables/CClientSkillTable.h"
+#include "Brisol/tables/CPlayerConfigTable.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/LocalPlayer.h"
@@ -18,14 +19,10 @@ constexpr double kForever = std::numeric_limits<double>::infinity();
 constexpr float kNear = 1.5f, kTalks = 4;  // metres to the target
 constexpr double kLooksEvery = 0.5;        // seconds, for where the target has gone
 
-bool IsSet(const std::string& clip) {
-    return !clip.empty() && clip != "NULL";
-}
-
-const char* ClipOf(const CClientSkillPair* skill) {
-    if (skill && !skill->m_listHitPointReAction.empty())
-        return skill->m_listHitPointReAction.front().m_strClipName.c_str();
-    return skill && IsSet(skill->m_strcastAction) ? skill->m_strcastAction.c_str() : "attack01";
+/// Whom this client leads. What the others do the server has decided already.
+bool IsNative(const CBiology& who) {
+    const auto* player = dynamic_cast<const CPlayer*>(&who);
+    return player ? player->GetDBid() == 0 : who.GetClassId() == tEntity_Class::tEntity_Class_Monster;
 }
 
 bool IsMe(const CBiology& who) {
@@ -37,6 +34,14 @@ bool IsMe(const CBiology& who) {
 bool MayDance(const CBiology& who) {
     constexpr std::int32_t kFromLevel = 10;
     return !IsMe(who) || GameMain::m_GameMainPlayer->GetLevel() >= kFromLevel;
+}
+
+/// Of whoever the player is.
+void ShowBornEffect(Figure& figure) {
+    const CPlayerConfigTable* table = CPlayerConfigTable::Instance();
+    const CPlayerConfigPair* config = table ? table->Find(0) : nullptr;  // all players share it
+    if (config && config->bornElement.nEffectResID != 0)
+        GameEffectMgr::CreateBindEffect(config->bornElement.nEffectResID, figure);
 }
 
 /// "ShakePointStart|speed|distance" pushes the player's view ahead, "ShakePointEnd|speed" lets it go.
@@ -55,8 +60,11 @@ void ShakeView(std::string_view event) {
 
 bool ObjectState::CanWalk() const {
     if (m_filter.IsLoseControl()) return false;
+    constexpr float kStep = 0.5f;  // metres that end no blow
     switch (m_id) {
         case StateID::Attack:
+            return m_owner.IsPlayer() && m_attack.IsNormalAttack() &&
+                   m_owner.Walk().RemainingDistance() > kStep;
         case StateID::EndAttack:
         case StateID::Strike:
         case StateID::Blow:
@@ -80,11 +88,19 @@ bool ObjectState::Refuses(StateID id) const {
         case StateID::Die:
             return m_owner.IsDied();
         case StateID::Attack:
+            if (id == StateID::Strike) return m_owner.IsPlayer();
+            return id != StateID::Die && id != StateID::Reving;
+        case StateID::Blow:
+            return id != StateID::Die;
+        default:
+            break;
+    }
+    if (!IsNative(m_owner)) return false;
+    switch (m_id) {
         case StateID::EndAttack:
-            return id != StateID::Die && (id != StateID::Strike || m_owner.IsPlayer());
+            return id != StateID::BattleIng && id != StateID::Dodge && id != StateID::Die;
         case StateID::Dodge:
         case StateID::Down:
-        case StateID::Blow:
             return id != StateID::Die;
         default:
             return id == StateID::Strike && IsMe(m_owner) && walks;
@@ -126,8 +142,14 @@ bool ObjectState::Dodge(Vec2 place, const CClientSkillPair& skill) {
 }
 
 bool ObjectState::Strike(std::string_view clip) {
+    const StateID before = m_id;
+    const double left = m_length - m_time;
     if (!PushCommand(StateID::Strike)) return false;
-    if (!clip.empty() && clip != "attacked") PlayOnce(Either(clip, "attacked"));
+    if (before == StateID::Pick || before == StateID::Dialog) {
+        m_interrupted = before;
+        m_leftOfIt = left;
+    }
+    if (!clip.empty() && clip != "attacked" && !m_owner.IsPlayer()) PlayOnce(Either(clip, "attacked"));
     return true;
 }
 
@@ -142,19 +164,10 @@ std::string_view ObjectState::Either(std::string_view clip, std::string_view oth
     return animator && animator->Has(clip) ? clip : other;
 }
 
-void ObjectState::Grow() {
-    Figure& figure = m_owner.GetFigure();
-    const bool grows = m_id == StateID::Attack && m_skill && !m_skill->m_BodyScaleEffect.empty();
-    if (!grows && m_ownScale == 0) return;
-    if (m_ownScale == 0) m_ownScale = figure.Root().Scale().x;
-    constexpr float kUnit = 50;  // of the table, for once more its size
-    const float more = grows ? ValueAt(m_skill->m_BodyScaleEffect, static_cast<float>(m_time)) / kUnit : 0;
-    figure.SetScale(m_ownScale * (1 + more));
-    if (!grows) m_ownScale = 0;
-}
-
 void ObjectState::Start(StateID id) {
     if (m_id == StateID::Dodge) m_owner.GetFigure().SetVisible(m_owner.m_bInSight);
+    if (id != StateID::Strike) m_interrupted = StateID::Null;
+    const bool liesAlready = m_id == StateID::Down;
     m_id = id;
     m_time = m_length = 0;
     Figure& figure = m_owner.GetFigure();
@@ -192,17 +205,11 @@ void ObjectState::Start(StateID id) {
             return;
         case StateID::Attack:
             m_bHoldWeapon = true;
-            m_step = 0;
-            PlayOnce(ClipOf(m_skill));
-            if (m_skill && m_skill->m_fcastActionDuration > 0)
-                m_length = m_skill->m_fcastActionBeginTime +
-                           m_skill->m_fcastActionDuration *
-                               static_cast<float>(std::max(m_skill->m_uAttackActionLoopCount, 1u));
+            m_attack.Begin(m_skill);
+            m_length = kForever;
             return;
         case StateID::EndAttack:
-            if (!m_skill) return;
-            PlayOnce(m_skill->m_strEndAttackAction);
-            m_length = std::max<double>(m_length, m_skill->m_fEndAttackHoldTime);
+            m_length = kForever;
             return;
         case StateID::Strike:
             m_bHoldWeapon = true;
@@ -211,6 +218,7 @@ void ObjectState::Start(StateID id) {
             return figure.Play(Either("dodge", "move"));
         case StateID::Die:
             m_owner.Walk().Stop();
+            if (liesAlready) return;
             PlayOnce("die");
             return figure.Play("die", Animator::Wrap::Hold);
         case StateID::Down:
@@ -249,19 +257,24 @@ void ObjectState::GoOn() {
             m_owner.Walk().Stop();
             return Start(StateID::Attack);
         case StateID::Attack:
-            return Start(m_skill && IsSet(m_skill->m_strEndAttackAction) ? StateID::EndAttack
-                                                                         : StateID::BattleIng);
+            return Start(m_attack.BeginEnd() ? StateID::EndAttack : StateID::BattleIng);
         case StateID::Dodge:
             if (m_hidesAt < m_time) m_owner.Walk().Warp(m_goal);
             return Start(StateID::BattleIng);
         case StateID::EndAttack:
-        case StateID::Strike:
             return Start(StateID::BattleIng);
+        case StateID::Strike: {
+            const double left = m_leftOfIt;
+            const StateID next = std::exchange(m_interrupted, StateID::Null);
+            if (next == StateID::Null) return Start(StateID::BattleIng);
+            Start(next);
+            m_length = left;
+            return;
+        }
         case StateID::Down:
             Start(StateID::Strike);  // gets up on guard
             return PlayOnce("up");
         case StateID::Blow:
-            m_owner.m_bKilled = true;
             return Start(StateID::Die);
         case StateID::Die:
             m_length = kForever;
@@ -324,7 +337,8 @@ void ObjectState::Update(double seconds) {
         Start(StateID::Born);
         return PlayOnce("up");
     }
-    Grow();
+    const bool attacks = m_id == StateID::Attack || m_id == StateID::EndAttack;
+    if (!attacks) m_attack.End();
     const bool isHeld = m_filter.IsLoseControl();
     m_filter.Process(seconds);
     if (isHeld && m_id != StateID::Strike && m_id != StateID::Die)
@@ -336,18 +350,13 @@ void ObjectState::Update(double seconds) {
         return m_owner.PlayWalk();
     }
     m_time += seconds;
+    if (attacks && !m_attack.Update(seconds)) m_length = 0;
     if (m_time >= m_length && !IsFrozen()) GoOn();
 }
 
 void ObjectState::OnEvent(std::string_view event) {
+    const bool comes = m_id == StateID::Born || m_id == StateID::EnterSceneJoy;
     if (IsMe(m_owner)) ShakeView(event);
-    if (m_id != StateID::Attack || !m_skill) return;
-    const HitPointFeedback* step = m_skill->FXStartFeedBackRecord(event, m_step);
-    if (!step || step->m_iCastEffectID <= 0) return;
-    const auto effect = static_cast<std::uint32_t>(step->m_iCastEffectID);
-    if (m_skill->eAttackType == SkillAttackType::eST_BindAttack)
-        GameEffectMgr::CreateBindEffect(effect, m_owner.GetFigure());
-    else if (m_skill->eAttackType == SkillAttackType::eST_WorldAttack)
-        GameEffectMgr::CreateEffect(effect, m_owner.GetPos(), 0, {0, m_owner.Walk().Heading(), 0});
-    ++m_step;
+    if (IsMe(m_owner) && comes && event == "FXStart") ShowBornEffect(m_owner.GetFigure());
+    if (m_id == StateID::Attack) m_attack.OnEvent(event);
 }

@@ -2,6 +2,7 @@
 #include <cstdint>
 #include <string_view>
 
+#include "Brisol/world/AttackState.h"
 #include "Brisol/world/CBiologyStatusControl.h"
 #include "platform/Math.h"
 #include "platform/Object.h"
@@ -78,8 +79,6 @@ private:
     bool Refuses(StateID id) const;
     /// A blow still holds it.
     bool IsFrozen() const;
-    /// Some skills make the body larger for a moment.
-    void Grow();
     void Start(StateID id);
     void GoOn();
     /// Until the clip's end; one that the figure lacks is over at once.
@@ -93,11 +92,12 @@ private:
     StateID m_id = StateID::Null;
     const CClientSkillPair* m_skill = nullptr;
     Ref<CBiology> m_target;
-    Vec2 m_goal{0};                   // of a dash, or of the way after somebody
-    double m_hidesAt = 0;             // seconds after its begin
-    std::int32_t m_step = 0;          // of the attack, whose effect comes next
-    double m_time = 0, m_length = 0;  // seconds in this state, and how many it takes
+    Vec2 m_goal{0};                         // of a dash, or of the way after somebody
+    double m_hidesAt = 0;                   // seconds after its begin
+    StateID m_interrupted = StateID::Null;  // by a blow, and goes on after it
+    double m_leftOfIt = 0;                  // seconds
+    double m_time = 0, m_length = 0;        // seconds in this state, and how many it takes
     CBiologyStatusControl m_filter;
-    float m_ownScale = 0;  // of its figure, while a skill changes it; else 0
+    AttackState m_attack{m_owner};
     bool m_bHoldWeapon = false;
 };

@@ -8,7 +8,6 @@
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GameEffectMgr.h"
-#include "Brisol/world/MovementActions.h"
 #include "PellorEngine/scenes/SceneManager.h"
 
 namespace {
@@ -90,20 +89,17 @@ void Wounds::Feel(const Blow& blow) {
     if (feedback && feedback->m_iFeedbackHitEffectID > 0)
         GameEffectMgr::CreateBindEffect(static_cast<std::uint32_t>(feedback->m_iFeedbackHitEffectID),
                                         m_owner.GetFigure());
-    const Vec2 here = m_owner.GetPlace();
+    const CBiology* attacker = Creatures::Instance()->FindBiology(blow.result.stAttackerWho);
+    const Vec2 here = m_owner.GetPlace(), from = attacker ? attacker->GetPlace() : here;
     if (blow.skill && blow.skill->m_ucameraEffect == 1)
-        GameLogicManager::ShakeCamera(here.x, here.y, blow.skill->m_fbeattackActionDuration);
+        GameLogicManager::ShakeCamera(from.x, from.y, blow.skill->m_fbeattackActionDuration);
     if (!m_owner.m_bKilled) m_owner.State().Strike(feedback ? feedback->m_strFeedbackActionName : "");
-    CBiology* attacker = Creatures::Instance()->FindBiology(blow.result.stAttackerWho);
-    if (attacker && feedback)
-        if (auto* orders = attacker->GetFigure().Root().Get<BiologyObjectHelper>())
-            orders->UpdateHitPointFeedbackData(*feedback);
     if (m_owner.IsPlayer()) return;
-    if (!feedback || !attacker || attacker->GetPlace() == here) return Push(Vec2(0));
+    if (!feedback || !attacker || from == here) return Push(Vec2(0));
     // Who dies of it is thrown.
     const float distance =
         m_owner.m_bKilled ? feedback->m_fForcePush * feedback->m_fCriticalForce : feedback->m_fTranslate;
-    Push(glm::normalize(here - attacker->GetPlace()) * distance);
+    Push(glm::normalize(here - from) * distance);
 }
 
 void Wounds::Push(Vec2 way) {

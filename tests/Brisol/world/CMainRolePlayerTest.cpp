@@ -262,6 +262,25 @@ TEST_F(CMainRolePlayerTest, SomeSkillsArePreparedOnTheWalk) {
     ASSERT_TRUE(Until([] { return Body().State().IsInState(StateID::BattleIng); }));
 }
 
+TEST_F(CMainRolePlayerTest, OneWalksAwayFromNormalAttacksOnly) {
+    constexpr std::uint32_t kSkill = 1601;
+    const auto walksAway = [this] {
+        Body().Walk().MoveTo(Beside(0, 3));
+        Run(0.1);
+        const bool isOnTheWay = Body().State().IsInState(StateID::Move);
+        Body().Walk().Stop();
+        EXPECT_TRUE(Until([] { return Body().State().IsInState(StateID::BattleIng); }) || isOnTheWay);
+        return isOnTheWay;
+    };
+    ASSERT_TRUE(Body().Skills().SetNormalAttackParam());
+    Run(0.1);
+    EXPECT_TRUE(Body().State().IsInState(StateID::Attack));
+    EXPECT_TRUE(walksAway());
+    Run(0.1);
+    ASSERT_TRUE(Body().Skills().TryUseSkill(kSkill));
+    EXPECT_FALSE(walksAway());
+}
+
 TEST(NavRoute, LeadsFromPointToPoint) {
     NavRoute route;
     EXPECT_FALSE(route.MoveNextNavigator({0, 0}, 1));

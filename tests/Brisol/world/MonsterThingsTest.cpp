@@ -68,6 +68,17 @@ TEST_F(MonsterThingsTest, NobodyGetsPastABlocker) {
     EXPECT_FALSE(isBlocked());
 }
 
+TEST_F(MonsterThingsTest, WhoStandsWhereABlockerComesWalksOut) {
+    Walker& me = GameMain::m_GameMainPlayer->Body()->Walk();
+    me.Warp({24, 20});
+    ASSERT_TRUE(Come<CBlockItem>(tEntity_Class::tEntity_Class_BlockItem, 2013));
+    Run(0.2);
+    ASSERT_TRUE(SceneManager::GetInstance()->IsBlock({24, 20}));
+    EXPECT_TRUE(me.MoveTo({24, 24}));
+    Run(2);
+    EXPECT_LT(glm::distance(Vec2(me.Position().x, me.Position().z), Vec2(24, 24)), 0.1f);
+}
+
 TEST_F(MonsterThingsTest, ACartIsInNeedBelowHalfOfItsLife) {
     EXPECT_TRUE(Come<CTruck>(tEntity_Class::tEntity_Class_Truck, 2013, 5)->IsBless());
     EXPECT_FALSE(Come<CTruck>(tEntity_Class::tEntity_Class_Truck, 2013, 6)->IsBless());

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/tables/CClientSkillTable.h"
+#include "Brisol/world/CPlayer.h"
 #include "Brisol/world/CSoul.h"
 #include "Brisol/world/Creatures.h"
 #include "support/WindowFixture.h"
@@ -56,8 +57,9 @@ TEST_F(ObjectStateTest, OneThingLeadsToTheNext) {
     EXPECT_TRUE(State().IsInState(StateID::BattleIng));
     EXPECT_TRUE(State().PushCommand(StateID::Blow));
     EXPECT_FALSE(State().PushCommand(StateID::Strike));
+    m_wolf->m_bKilled = true;
     Live(0.1);
-    EXPECT_TRUE(m_wolf->IsDied());
+    EXPECT_TRUE(State().IsInState(StateID::Die));
     EXPECT_FALSE(State().PushCommand(StateID::Stand));
     m_wolf->m_bKilled = false;
     Live(0.2);
@@ -114,6 +116,56 @@ TEST_F(ObjectStateTest, ADashEndsAtItsPlaceUnlessOneDies) {
     EXPECT_TRUE(State().IsInState(StateID::Die));
 }
 
+TEST_F(ObjectStateTest, ABlowTakesAsLongAsItsTableSays) {
+    CClientSkillPair skill;
+    skill.m_fcastActionBeginTime = 0.5f;
+    skill.m_fcastActionDuration = 0.4f;
+    skill.m_uAttackActionLoopCount = 2;
+    skill.m_strEndAttackAction = "NULL";
+    const auto lasts = [&](StateID state, double seconds) {
+        Live(seconds - 0.1);
+        EXPECT_TRUE(State().IsInState(state)) << static_cast<int>(state);
+        Live(0.2);
+        EXPECT_FALSE(State().IsInState(state)) << static_cast<int>(state);
+    };
+    EXPECT_TRUE(State().Attack(skill));
+    lasts(StateID::Attack, 1.3);
+    EXPECT_TRUE(State().IsInState(StateID::BattleIng));
+
+    skill.m_uAttackActionLoopCount = 0;
+    skill.m_strEndAttackAction = "attacked";
+    skill.m_fEndAttackHoldTime = 0.8f;
+    EXPECT_TRUE(State().Attack(skill));
+    lasts(StateID::Attack, 0.5);
+    EXPECT_TRUE(State().IsInState(StateID::EndAttack));
+    EXPECT_FALSE(State().PushCommand(StateID::Strike));
+    EXPECT_FALSE(State().PushCommand(StateID::Stand));
+    lasts(StateID::EndAttack, 0.7);
+    EXPECT_TRUE(State().PushCommand(StateID::EndAttack));  // after no blow
+    Live(0.1);
+    EXPECT_TRUE(State().IsInState(StateID::BattleIng));
+}
+
+TEST_F(ObjectStateTest, OthersDoWhatTheServerTells) {
+    for (const std::uint32_t character : {0u, 77u}) {  // this client leads the first one
+        CBiology& player = Creatures::Instance()->Add(std::make_unique<CPlayer>(3, character));
+        const bool isOther = character != 0;
+        EXPECT_TRUE(player.State().PushCommand(StateID::Down));
+        EXPECT_EQ(player.State().PushCommand(StateID::Stand), isOther);
+    }
+}
+
+TEST_F(ObjectStateTest, WhoIsStruckGoesOnWithItsWork) {
+    EXPECT_TRUE(State().PushCommand(StateID::Pick, 2));
+    Live(1);
+    EXPECT_TRUE(State().Strike(""));
+    EXPECT_TRUE(State().IsInState(StateID::Strike));
+    Live(0.8);
+    EXPECT_TRUE(State().IsInState(StateID::Pick));
+    Live(0.5);
+    EXPECT_FALSE(State().IsInState(StateID::Pick));
+}
+
 TEST_F(ObjectStateTest, WhoIsHeldCanOnlyBeStruck) {
     State().EnterHoldTime(1);
     EXPECT_TRUE(m_wolf->Walk().MoveTo({0, 5}));
@@ -153,6 +205,7 @@ TEST_F(ObjectStateTest, ASkillMakesTheBodyLargerForAMoment) {
     CClientSkillPair skill;
     skill.m_BodyScaleEffect = {{0, 0}, {0.5f, 50}};
     skill.m_fcastActionDuration = 1;
+    skill.m_uAttackActionLoopCount = 1;
     m_wolf->GetFigure().SetScale(0.5f);
     const auto size = [this] { return m_wolf->GetFigure().Root().Scale().x; };
     EXPECT_TRUE(State().Attack(skill));

@@ -1,0 +1,127 @@
+#include "Brisol/world/AttackState.h"
+
+#include <algorithm>
+
+#include "Brisol/tables/CClientSkillTable.h"
+#include "Brisol/tables/CEffectTable.h"
+#include "Brisol/tables/CPlayerConfigTable.h"
+#include "Brisol/world/CBiology.h"
+#include "Brisol/world/GameEffectMgr.h"
+#include "Brisol/world/MovementActions.h"
+
+namespace {
+
+constexpr double kNever = std::numeric_limits<double>::infinity();
+
+bool IsSet(const std::string& clip) {
+    return !clip.empty() && clip != "NULL";
+}
+
+const char* ClipOf(const CClientSkillPair* skill) {
+    if (skill && IsSet(skill->m_strcastAction)) return skill->m_strcastAction.c_str();
+    if (skill && !skill->m_listHitPointReAction.empty())
+        return skill->m_listHitPointReAction.front().m_strClipName.c_str();
+    return "attack01";
+}
+
+double LengthOf(const CClientSkillPair& skill) {
+    return skill.m_fcastActionBeginTime +
+           skill.m_fcastActionDuration * static_cast<float>(skill.m_uAttackActionLoopCount);
+}
+
+}  // namespace
+
+bool AttackState::IsNormalAttack() const {
+    const CPlayerConfigTable* table = CPlayerConfigTable::Instance();
+    return m_isActive && !m_isEnd && m_skill && table && table->IsNormalAttackSkill(m_skill->m_uid);
+}
+
+void AttackState::Begin(const CClientSkillPair* skill) {
+    End();
+    m_skill = skill;
+    m_isActive = true;
+    m_isEnd = m_hasEvent = false;
+    m_step = 0;
+    m_time = 0;
+    m_clipAt = skill ? skill->m_fcastActionBeginTime : 0;
+    const Animator* animator = m_attacker.GetFigure().GetAnimator();
+    m_length = skill ? LengthOf(*skill) : animator ? animator->Length(ClipOf(nullptr)) : 0;
+    PlayClip();
+}
+
+bool AttackState::BeginEnd() {
+    const CClientSkillPair* skill = m_isActive ? m_skill : nullptr;
+    End();
+    if (!skill || !IsSet(skill->m_strEndAttackAction)) return false;
+    m_isActive = m_isEnd = true;
+    m_time = 0;
+    m_clipAt = skill->m_fEndAttackBeginTime;
+    m_length = skill->m_fEndAttackHoldTime;
+    PlayClip();
+    return true;
+}
+
+void AttackState::PlayClip() {
+    if (m_time < m_clipAt) return;
+    m_clipAt = kNever;
+    Figure& figure = m_attacker.GetFigure();
+    if (m_isEnd) return figure.Play(m_skill->m_strEndAttackAction, Animator::Wrap::Once);
+    const bool repeats = m_skill && m_skill->m_uAttackActionLoopCount > 1;
+    figure.Play(ClipOf(m_skill), repeats ? Animator::Wrap::Loop : Animator::Wrap::Once);
+    if (m_skill) Show(static_cast<std::int32_t>(m_skill->m_fcastEffect), m_castEffect);
+}
+
+bool AttackState::Update(double seconds) {
+    if (!m_isActive) return false;
+    m_time += seconds;
+    PlayClip();
+    Grow();
+    // The clip may be shorter than the table says.
+    const Animator* animator = m_attacker.GetFigure().GetAnimator();
+    const std::string_view clip = animator ? animator->Playing() : "";
+    const bool isBack = m_hasEvent && !m_isEnd && (clip == "stand" || clip == "attackby");
+    return m_time < m_length && !isBack;
+}
+
+void AttackState::End() {
+    if (!std::exchange(m_isActive, false)) return;
+    SceneObject::Destroy(std::exchange(m_castEffect, {}));
+    SceneObject::Destroy(std::exchange(m_stepEffect, {}));
+    if (m_ownScale > 0) m_attacker.GetFigure().SetScale(std::exchange(m_ownScale, 0.0f));
+}
+
+void AttackState::Grow() {
+    constexpr float kUnit = 50;  // of the table, for once more its size
+    if (m_isEnd || !m_skill || m_skill->m_BodyScaleEffect.empty()) return;
+    Figure& figure = m_attacker.GetFigure();
+    if (m_ownScale == 0) m_ownScale = figure.Root().Scale().x;
+    const float more = ValueAt(m_skill->m_BodyScaleEffect, static_cast<float>(m_time)) / kUnit;
+    figure.SetScale(m_ownScale * (1 + more));
+}
+
+void AttackState::Show(std::int32_t effect, Ref<SceneObject>& shown) {
+    SceneObject::Destroy(std::exchange(shown, {}));
+    const auto id = static_cast<std::uint32_t>(effect);
+    SceneObject* object = nullptr;
+    if (effect > 0 && m_skill->eAttackType == SkillAttackType::eST_BindAttack)
+        object = GameEffectMgr::CreateBindEffect(id, m_attacker.GetFigure());
+    else if (effect > 0 && m_skill->eAttackType == SkillAttackType::eST_WorldAttack)
+        object = GameEffectMgr::CreateEffect(id, m_attacker.GetPos(), 0, {0, m_attacker.Walk().Heading(), 0});
+    if (object && CEffectTable::Instance()->GetEffect(id)->eLiveType != eEffectLiveType::eELT_Time)
+        shown = object;
+}
+
+void AttackState::OnEvent(std::string_view event) {
+    if (!m_isActive || m_isEnd || !m_skill) return;
+    m_hasEvent = true;
+    auto* orders = m_attacker.GetFigure().Root().Get<BiologyObjectHelper>();
+    if (const HitPointFeedbackParam* hit = m_skill->HasHitPointFeedbackRecord(event, 0); hit && orders)
+        orders->UpdateHitPointFeedbackData(*hit);
+    const HitPointFeedback* step = m_skill->FXStartFeedBackRecord(event, m_step);
+    if (!step) return;
+    ++m_step;
+    Show(step->m_iCastEffectID, m_stepEffect);
+    if (orders) orders->m_fMoveSpeed = step->m_fMoveSpeed;
+    if (IsNormalAttack())
+        m_length = std::min(LengthOf(*m_skill), m_time + double{step->m_fTimeEffectCastToMove});
+}
