@@ -1,8 +1,9 @@
 #pragma once
 #include "server/Battles.h"
 
-// The floors of the babel tower, for the rules of battles on maps. Elsewhere nothing happens.
+// What the rules of battles on maps ask about the floors of the babel tower.
 
-/// What the next victory brings besides.
-Prize TowerPrize(Player& player);
+/// What the next victory on the player's map brings besides: now and then something of what is said to be
+/// found there.
+Prize MapPrize(Player& player);
 void TowerBattleOver(Player& player, bool won, const Prize& prize);

@@ -210,11 +210,12 @@ const Rules kBabel("Babel", [](Game& game) {
 
 }  // namespace
 
-Prize TowerPrize(Player& player) {
+Prize MapPrize(Player& player) {
     constexpr int kChance = 40;  // per cent
+    const CWorldMapCfgPair* map = player.game.Table<CWorldMapCfgTable>().Find(CurrentMap(player));
     const CBabelTowerFloorPair* floor = IsInTower(player) ? Floor(player) : nullptr;
-    const auto* drops =
-        floor ? player.game.Table<CSceneMapPointTable>().Find(floor->m_nSceneMapPointId) : nullptr;
+    const int kind = floor ? floor->m_nSceneMapPointId : map ? map->m_nRandMonsterMaxLevel : 0;
+    const auto* drops = player.game.Table<CSceneMapPointTable>().Find(kind);
     if (!drops || drops->m_lstDropInfo.empty() || player.game.random.Int(0, 100) >= kChance) return {};
     const int index = player.game.random.Int(0, static_cast<int>(drops->m_lstDropInfo.size()));
     return {{{static_cast<std::uint16_t>(drops->m_lstDropInfo[static_cast<std::size_t>(index)]), 1}}};

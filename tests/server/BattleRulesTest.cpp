@@ -130,4 +130,21 @@ TEST(BattleRulesTest, WhoIsBeatenOnAMapIsGone) {
     EXPECT_FALSE(talk.News<Outcome>());
 }
 
+TEST(BattleRulesTest, AKindOfMonsterNeverRunsOut) {
+    GameTalk talk;
+    talk.Say(Msg_C_S_Req_Tovu_FlyToMap{11});
+    auto map = talk.Ask<Msg_S_C_AckMapElement>(Msg_C_S_Req_Tovu_MapLoaded{11});
+    int beaten = 0;
+    for (const TOVU_SceneItemPoint& point : map->vecElement) {
+        if (point.m_iID != 2002) continue;
+        talk.Say(Msg_C_S_Req_CheckpointChallenge{11, point.m_iTileIndex, 0});
+        ++beaten;
+    }
+    map = talk.News<Msg_S_C_AckMapElement>();
+    ASSERT_TRUE(map);
+    EXPECT_EQ(std::count_if(map->vecElement.begin(), map->vecElement.end(),
+                            [](const TOVU_SceneItemPoint& point) { return point.m_iID == 2002; }),
+              beaten);
+}
+
 }  // namespace

@@ -56,38 +56,40 @@ void Travel(Player& player, const Msg_C_S_REQ_ChangeHangMapID& request) {
 
 // What stands on a map that the client makes.
 
+void Add(KnownMap& known, Type type, int id, int count) {
+    const auto free = std::find_if(known.points.begin(), known.points.end(),
+                                   [](const Point& point) { return point.m_iID < 1; });
+    if (free == known.points.end() || id < 1) return;
+    *free = {};
+    free->m_iTileIndex = static_cast<std::int32_t>(free - known.points.begin()) + 1;
+    free->m_type = type;
+    free->m_iID = id;
+    free->m_nCnt = count;
+}
+void AddMonsters(Player& player, KnownMap& known, const CSceneMapPointPair& row, int monsterId, int groups) {
+    const int most = 2 + player.Level() / 4;  // beginners fight alone
+    for (int i = 0; i < groups; ++i) {
+        const int team = player.game.random.Int(row.m_nMonsterCountMin, row.m_nMonsterCountMax + 1);
+        Add(known, Type::eMatchType_Monster, monsterId, std::clamp(std::min(team, most), 1, 5));
+    }
+}
+
 void MakePoints(Player& player, const CWorldMapCfgPair& map) {
     KnownMap& known = MapOf(player, map.m_nMapId);
     known = {player.game.Now(), {}};
-    std::size_t next = 0;
-    const auto add = [&](Type type, int id, int count) {
-        if (next == known.points.size() || id < 1) return;
-        Point& point = known.points[next];
-        point.m_iTileIndex = static_cast<std::int32_t>(++next);
-        point.m_type = type;
-        point.m_iID = id;
-        point.m_nCnt = count;
-    };
     for (const auto* maps : {&map.PreMaps, &map.NextMaps})
         for (const int other : *maps)
             if (std::none_of(known.points.begin(), known.points.end(),
                              [other](const Point& point) { return point.m_iID == other; }))
-                add(Type::eMatchType_Transport, other, 1);
+                Add(known, Type::eMatchType_Transport, other, 1);
     const auto* row = player.game.Table<CSceneMapPointTable>().Find(map.m_nRandMonsterMaxLevel);
     if (!row) return;
-    Random& random = player.game.random;
-    // Beginners fight alone.
-    const int most = 2 + player.Level() / 4;
-    const auto team = [&] {
-        return std::min(random.Int(row->m_nMonsterCountMin, row->m_nMonsterCountMax + 1), most);
-    };
-    for (const auto& kind : row->m_lstMonsterID)
-        for (int i = 0; i < kind.Count + 1; ++i)
-            add(Type::eMatchType_Monster, kind.ID, std::clamp(team(), 1, 5));
-    for (const auto& kind : row->m_lstBossID) add(Type::eMatchType_BOSS, kind.ID, 1);
-    for (const auto& kind : row->m_lstTreasureBoxID) add(Type::eMatchType_TreasureBox, kind.ID, kind.Count);
-    if (random.Int(0, 100) < row->m_nNPCRate)
-        for (const auto& kind : row->m_lstNpcID) add(Type::eMatchType_NPC, kind.ID, 1);
+    for (const auto& kind : row->m_lstMonsterID) AddMonsters(player, known, *row, kind.ID, kind.Count + 1);
+    for (const auto& kind : row->m_lstBossID) Add(known, Type::eMatchType_BOSS, kind.ID, 1);
+    for (const auto& kind : row->m_lstTreasureBoxID)
+        Add(known, Type::eMatchType_TreasureBox, kind.ID, kind.Count);
+    if (player.game.random.Int(0, 100) < row->m_nNPCRate)
+        for (const auto& kind : row->m_lstNpcID) Add(known, Type::eMatchType_NPC, kind.ID, 1);
 }
 
 /// What the tables put on a map that was made by hand.
@@ -247,4 +249,20 @@ void RemovePoint(Player& player, TOVU_SceneItemPoint& point) {
     const std::int32_t number = point.m_iTileIndex;
     point = {};
     player.Send(Msg_S_C_AckDelMapElement{.nMapPointID = number, .bSucceed = true});
+}
+void BringMonsters(Player& player, std::int32_t monsterId) {
+    const CWorldMapCfgPair* map = FindMap(player, CurrentMap(player));
+    const auto* row = map && map->IsExploreMap()
+                          ? player.game.Table<CSceneMapPointTable>().Find(map->m_nRandMonsterMaxLevel)
+                          : nullptr;
+    if (!row) return;
+    KnownMap& known = MapOf(player, map->m_nMapId);
+    const auto isThere = [monsterId](const TOVU_SceneItemPoint& point) {
+        return point.m_type == Type::eMatchType_Monster && point.m_iID == monsterId;
+    };
+    for (const auto& kind : row->m_lstMonsterID) {
+        if (kind.ID != monsterId || std::any_of(known.points.begin(), known.points.end(), isThere)) continue;
+        AddMonsters(player, known, *row, monsterId, kind.Count + 1);
+        SendPoints(player, map->m_nMapId);
+    }
 }

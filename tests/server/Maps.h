@@ -22,3 +22,5 @@ void EnterHome(Player& player);
 TOVU_SceneItemPoint* FindPoint(Player& player, std::int32_t number);
 /// It is gone, and the client hears of it.
 void RemovePoint(Player& player, TOVU_SceneItemPoint& point);
+/// Others of a kind of monster come to a wild place when the last ones have fallen: a quest may ask for more.
+void BringMonsters(Player& player, std::int32_t monsterId);

@@ -57,10 +57,13 @@ void FightPoint(Player& player, const Request& request, SFightMonsterID place) {
     const std::vector<int> team =
         request.nMapID == CurrentMap(player) ? TeamAt(player, request.nElementID) : std::vector<int>();
     if (team.empty()) return RefuseBattle(player, place, "这里已经没有人了。");
-    const Prize prize = TowerPrize(player);
+    const Prize prize = MapPrize(player);
     const bool won = FightMonsters(player, place, team, prize);
     TOVU_SceneItemPoint* point = FindPoint(player, request.nElementID);
-    if (won && point) RemovePoint(player, *point);
+    if (won && point) {
+        RemovePoint(player, *point);
+        BringMonsters(player, team[0]);
+    }
     if (won) BeastFalls(player, request.nElementID);
     TowerBattleOver(player, won, prize);
 }

@@ -106,8 +106,9 @@ void GuideLogic::ShadeAround(const Sprite& hole) {
     constexpr float kFar = 1200;
     const Vec3 middle = hole.Owner()->Position();
     const Vec2 half(static_cast<float>(hole.Width()) / 2, static_cast<float>(hole.Height()) / 2);
-    const float left = middle.x - half.x, right = middle.x + half.x, below = middle.y - half.y,
-                above = middle.y + half.y;
+    // Whole units, or a line of light shows between them.
+    const float left = std::round(middle.x - half.x), right = std::round(middle.x + half.x),
+                below = std::round(middle.y - half.y), above = std::round(middle.y + half.y);
     const Rect sides[] = {{-kFar, -kFar, left + kFar, 2 * kFar},
                           {right, -kFar, kFar - right, 2 * kFar},
                           {left, -kFar, right - left, below + kFar},

@@ -13,7 +13,6 @@
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageTipsLogic.h"
-#include "Brisol/ui/UICommon.h"
 #include "Brisol/world/CCollect.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CMonster.h"
@@ -215,8 +214,7 @@ bool LeadToPractice(const Quest& quest) {
         for (const auto& [step, to] : help->m_mapGuidePos) {
             const std::int32_t wild = MapBehind(to);
             if (wild == 0) continue;
-            MessageTipsLogic::Tip(UICommon::GetString(
-                eString_client_EnumType::eEnumType_VeinUnlock_Condition_Level, quest.byPlayerLevel));
+            MessageTipsLogic::Tip(std::to_string(quest.byPlayerLevel) + "级才接得下，先去历练");
             if (wild == MapID()) return WalkToWanted({}, Use::Foe, quest.stId);
             if (to.nMapID != MapID()) return GoToMap(to.nMapID, quest.stId), true;
             return Walk({.gate = wild, .place = Vec2(to.nPosX, to.nPosY), .quest = quest.stId});

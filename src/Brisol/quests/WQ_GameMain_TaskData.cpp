@@ -207,7 +207,7 @@ std::string WQ_GameMain_TaskData::GetTaskDeliverNpcName(std::int32_t nTaskID) {
     if (info->chState == eQuestNotActiveState) {
         AddLine(text, GiverOf(nTaskID));
         if (Player().GetLevel() < quest->byPlayerLevel)
-            AddLine(text, UICommon::GetString(eEnumType_NeedLevel, quest->byPlayerLevel));
+            AddLine(text, "需要" + UICommon::GetString(eEnumType_NeedLevel, quest->byPlayerLevel));
         return text;
     }
     for (const Reward& need : state->stNextState) {

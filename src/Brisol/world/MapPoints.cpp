@@ -169,7 +169,7 @@ void MapPoints::OnMsgAckMapElement(const MsgHeader&, const Msg_S_C_AckMapElement
         player->GetCharInfo().m_autoSceneinfo->SetPoints(points.m_points);
     }
     TaskMonsters::CreateTaskMonster();
-    points.PutPlayerAtGate();
+    if (GameMain::GetInstance()->IsLoginingMap()) points.PutPlayerAtGate();
     GameMain::GetInstance()->SetIsLoginingMap(false);
     if (LoadingMapLogic* loading = LoadingMapLogic::GetInstance()) loading->SetVisible(false);
     player->SaveData();
