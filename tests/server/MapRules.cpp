@@ -4,6 +4,7 @@
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/MovementMessages.h"
 #include "Brisol/tables/CSceneMapPointTable.h"
+#include "Brisol/tables/LiveSkillTables.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/tables/NpcTables.h"
 #include "Brisol/tables/WorldMapTables.h"
@@ -74,6 +75,14 @@ void AddMonsters(Player& player, KnownMap& known, const CSceneMapPointPair& row,
     }
 }
 
+Type TypeOfMaterial(Player& player, int id) {
+    const CCollectRes_wqPair* row = player.game.Table<CCollectRes_wqTable>().Find(id);
+    const auto type = row ? CCollectRes_wqTable::GetMatType(row->m_strMatType) : eCollectRes_wq_MatType{};
+    return type == eCollectRes_wq_MatType::eMatType_KuangShi   ? Type::eMatctType_WaKuang
+           : type == eCollectRes_wq_MatType::eMatType_PingGuan ? Type::eMatchType_TreasureBox
+                                                               : Type::eMatctType_CaiJi;
+}
+
 void MakePoints(Player& player, const CWorldMapCfgPair& map) {
     KnownMap& known = MapOf(player, map.m_nMapId);
     known = {player.game.Now(), {}};
@@ -85,6 +94,8 @@ void MakePoints(Player& player, const CWorldMapCfgPair& map) {
     const auto* row = player.game.Table<CSceneMapPointTable>().Find(map.m_nRandMonsterMaxLevel);
     if (!row) return;
     for (const auto& kind : row->m_lstMonsterID) AddMonsters(player, known, *row, kind.ID, kind.Count + 1);
+    for (const auto& kind : row->m_lstMaterialID)
+        for (int i = 0; i < kind.Count; ++i) Add(known, TypeOfMaterial(player, kind.ID), kind.ID, 1);
     for (const auto& kind : row->m_lstBossID) Add(known, Type::eMatchType_BOSS, kind.ID, 1);
     for (const auto& kind : row->m_lstTreasureBoxID)
         Add(known, Type::eMatchType_TreasureBox, kind.ID, kind.Count);
@@ -109,6 +120,31 @@ void PlaceFixedPoints(Player& player, int mapId) {
             .m_iID = type == Type::eMatchType_Transport ? row.m_nTargetMapID : row.m_nNpcID,
             .m_iRotate = row.m_nFaceDir};
     }
+}
+
+void SendPoints(Player& player, int mapId);
+
+/// Monsters, herbs and ore of a kind come back to a wild place once the last ones have gone: a quest may ask
+/// for more.
+void BringMore(Player& player, Type type, int id) {
+    const CWorldMapCfgPair* map = FindMap(player, CurrentMap(player));
+    const auto* row = map && map->IsExploreMap()
+                          ? player.game.Table<CSceneMapPointTable>().Find(map->m_nRandMonsterMaxLevel)
+                          : nullptr;
+    KnownMap& known = MapOf(player, CurrentMap(player));
+    const auto isThere = [type, id](const TOVU_SceneItemPoint& point) {
+        return point.m_type == type && point.m_iID == id;
+    };
+    if (!row || type == Type::eMatchType_TreasureBox ||
+        std::any_of(known.points.begin(), known.points.end(), isThere))
+        return;
+    if (type == Type::eMatchType_Monster)
+        for (const auto& kind : row->m_lstMonsterID)
+            if (kind.ID == id) AddMonsters(player, known, *row, id, kind.Count + 1);
+    if (TypeOfMaterial(player, id) == type)
+        for (const auto& kind : row->m_lstMaterialID)
+            for (int i = 0; i < kind.Count && kind.ID == id; ++i) Add(known, type, id, 1);
+    if (std::any_of(known.points.begin(), known.points.end(), isThere)) SendPoints(player, map->m_nMapId);
 }
 
 void SendPoints(Player& player, int mapId) {
@@ -246,23 +282,7 @@ TOVU_SceneItemPoint* FindPoint(Player& player, std::int32_t number) {
     return nullptr;
 }
 void RemovePoint(Player& player, TOVU_SceneItemPoint& point) {
-    const std::int32_t number = point.m_iTileIndex;
-    point = {};
-    player.Send(Msg_S_C_AckDelMapElement{.nMapPointID = number, .bSucceed = true});
-}
-void BringMonsters(Player& player, std::int32_t monsterId) {
-    const CWorldMapCfgPair* map = FindMap(player, CurrentMap(player));
-    const auto* row = map && map->IsExploreMap()
-                          ? player.game.Table<CSceneMapPointTable>().Find(map->m_nRandMonsterMaxLevel)
-                          : nullptr;
-    if (!row) return;
-    KnownMap& known = MapOf(player, map->m_nMapId);
-    const auto isThere = [monsterId](const TOVU_SceneItemPoint& point) {
-        return point.m_type == Type::eMatchType_Monster && point.m_iID == monsterId;
-    };
-    for (const auto& kind : row->m_lstMonsterID) {
-        if (kind.ID != monsterId || std::any_of(known.points.begin(), known.points.end(), isThere)) continue;
-        AddMonsters(player, known, *row, monsterId, kind.Count + 1);
-        SendPoints(player, map->m_nMapId);
-    }
+    const TOVU_SceneItemPoint gone = std::exchange(point, {});
+    player.Send(Msg_S_C_AckDelMapElement{.nMapPointID = gone.m_iTileIndex, .bSucceed = true});
+    BringMore(player, gone.m_type, gone.m_iID);
 }

@@ -20,7 +20,6 @@ void EnterMap(Player& player, std::int32_t mapId, bool anew = false);
 void EnterHome(Player& player);
 /// The thing with that number on the player's map; null when it isn't there any more.
 TOVU_SceneItemPoint* FindPoint(Player& player, std::int32_t number);
-/// It is gone, and the client hears of it.
+/// It is gone, and the client hears of it. In the wild others come for the last monster, herb or ore of a
+/// kind.
 void RemovePoint(Player& player, TOVU_SceneItemPoint& point);
-/// Others of a kind of monster come to a wild place when the last ones have fallen: a quest may ask for more.
-void BringMonsters(Player& player, std::int32_t monsterId);

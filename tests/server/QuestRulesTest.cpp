@@ -9,8 +9,12 @@
 #include "Brisol/messages/PlayerMessages.h"
 #include "Brisol/messages/QuestMessages.h"
 #include "Brisol/messages/ShopMessages.h"
+#include "Brisol/tables/CSceneMapPointTable.h"
+#include "Brisol/tables/LiveSkillTables.h"
 #include "Brisol/tables/NpcShopTables.h"
+#include "Brisol/tables/WorldMapTables.h"
 #include "server/GameTalk.h"
+#include "server/QuestBook.h"
 #include "server/Quests.h"
 
 namespace {
@@ -218,6 +222,37 @@ TEST(CollectRulesTest, OreIsGoneForAWhile) {
     talk.game.Tick();
     EXPECT_EQ(player.Count(5), energy);
     EXPECT_EQ(talk.Ask<Answer>(ore)->ustResult, 0);
+}
+
+TEST(QuestRulesTest, TheStoryAsksOnlyForWhatTheWildHas) {
+    Game game;
+    const QuestBook book(game.Items());
+    std::set<int> creatures, places, items;
+    for (const CWorldMapCfgPair& map : game.Table<CWorldMapCfgTable>().Rows()) {
+        const auto* row =
+            map.IsExploreMap() ? game.Table<CSceneMapPointTable>().Find(map.m_nRandMonsterMaxLevel) : nullptr;
+        if (!row) continue;
+        for (const auto& kind : row->m_lstMonsterID) creatures.insert(kind.ID);
+        for (const auto& kind : row->m_lstBossID) creatures.insert(kind.ID);
+        for (const auto& kind : row->m_lstMaterialID) {
+            const CCollectRes_wqPair* place = game.Table<CCollectRes_wqTable>().Find(kind.ID);
+            places.insert(kind.ID);
+            if (place->m_nLevel == 1 && !place->m_lstShowItemIDs.empty())
+                items.insert(place->m_lstShowItemIDs[0]);  // always found there
+        }
+    }
+    for (const QuestCount& count : book.Counts()) {
+        EXPECT_TRUE(count.source != "Monster" || creatures.contains(count.sourceId)) << count.quest;
+        EXPECT_TRUE(count.source != "Collect" || places.contains(count.sourceId)) << count.quest;
+        if (count.itemId) items.insert(count.itemId);
+    }
+    items.insert(201);  // copper, in the first town
+    for (int quest = 3000; quest <= 3009; ++quest) {
+        for (const auto& [state, step] : book.Find(quest)->steps)
+            for (const QuestNeed& need : step.all)
+                EXPECT_TRUE(!need.itemId || items.contains(need.itemId)) << quest << " " << need.itemId;
+        for (const auto& [item, count] : book.Find(quest)->rewards) items.insert(item);
+    }
 }
 
 }  // namespace

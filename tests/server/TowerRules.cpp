@@ -60,10 +60,7 @@ void FightPoint(Player& player, const Request& request, SFightMonsterID place) {
     const Prize prize = MapPrize(player);
     const bool won = FightMonsters(player, place, team, prize);
     TOVU_SceneItemPoint* point = FindPoint(player, request.nElementID);
-    if (won && point) {
-        RemovePoint(player, *point);
-        BringMonsters(player, team[0]);
-    }
+    if (won && point) RemovePoint(player, *point);
     if (won) BeastFalls(player, request.nElementID);
     TowerBattleOver(player, won, prize);
 }
