@@ -1,11 +1,14 @@
 #include "Brisol/combat/Fighter.h"
 
+#include "Brisol/config/FightCfg.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/items/ItemDefinitions.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/world/CBiology.h"
 #include "Brisol/world/LocalPlayer.h"
+#include "PellorEngine/GlobleConfig.h"
+#include "Utilites/DebugCustom.h"
 
 Fighter::Fighter(CBiology& owner)
     : m_owner(owner), m_status(owner.IsPlayer() ? CCharaFightStatus::kMostStatus : 0) {}
@@ -96,6 +99,30 @@ bool Fighter::AddAuras(std::uint16_t shAurasId, std::uint16_t shAurasLevel) {
 bool Fighter::DelAuras(std::uint16_t shAurasId) {
     if (!m_auras.DelAuras(shAurasId)) return false;
     m_auras.ApplyAurasAttr(Info());
+    return true;
+}
+
+bool Fighter::CanBalance() const {
+    using enum emArenaStatus;
+    return m_owner.m_bInSight && !m_owner.IsDied() &&
+           (m_emArnStatus == emArnST_Fight || m_emArnStatus == emArnST_Max);
+}
+
+bool Fighter::SetAttackSkill(std::int32_t nSkillID, std::int32_t nSkillLv) {
+    constexpr std::int32_t kAttackRate = 17, kPerUnit = 10;  // as SCharAttrChange numbers it
+    const std::vector<std::int32_t>& usual = FightCfg::Instance()->m_lstNormalSkill;
+    const bool isUsual = nSkillID == 0 && !usual.empty();
+    m_nAttackSkillID = isUsual ? usual.front() : nSkillID;
+    m_nAttackSkillLv = isUsual ? 1 : nSkillLv;
+    const CItemSkill* skill = CItemDetail::GetTheItemDetail()->GetSkillByID(m_nAttackSkillID);
+    if (!skill || skill->stSkillType != 0) {
+        if (skill) DebugCustom::LogError("skilltype error,ID = " + std::to_string(m_nAttackSkillID));
+        m_nAttackSkillID = 0;
+        return false;
+    }
+    Info().UpdateSingleData(kAttackRate, {.i64Value = kPerUnit * skill->ustPrepTime});
+    m_fActionValueMax = Info().m_sFightLV2.sAttSpeed.GetFinalVal() / double{GlobleConfig::RatePer_10000};
+    ResetActionValue();
     return true;
 }
 

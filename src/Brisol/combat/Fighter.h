@@ -4,11 +4,15 @@
 #include "Brisol/combat/CCharaFightStatus.h"
 #include "Brisol/combat/CFightAuras.h"
 #include "Brisol/combat/DamageEffects.h"
+#include "Brisol/combat/FightTargets.h"
 
 class CBiology;
 struct SCharAttrChange;
 
-/// What a creature has because it fights: attributes, statuses and auras.
+/// Of an arena's map, where one waits before the fight and after it.
+enum class emArenaStatus { emArnST_InMap, emArnST_Ready, emArnST_Fight, emArnST_Max };
+
+/// What a creature has because it fights: enemies, attributes, statuses and auras.
 ///     if (Fighter* wolf = creature.GetFighter()) attack = wolf->Info().m_sFightLV2.sAtt.GetFinalVal();
 class Fighter {
 public:
@@ -20,6 +24,8 @@ public:
     const CCharaFightStatus& Status() const { return m_status; }
     const CFightAuras& Auras() const { return m_auras; }
     DamageEffects& Effects() { return m_effects; }
+    FightTargets& Targets() { return m_targets; }
+    const FightTargets& Targets() const { return m_targets; }
 
     /// The server tells new values of its attributes.
     void ApplyAttrs(const std::vector<SCharAttrChange>& changes);
@@ -32,6 +38,21 @@ public:
     /// The dead take none. False when nothing changes.
     bool AddAuras(std::uint16_t shAurasId, std::uint16_t shAurasLevel);
     bool DelAuras(std::uint16_t shAurasId);
+
+    /// emArnST_Max for who is on no such map.
+    void SetArenaStatus(emArenaStatus status) { m_emArnStatus = status; }
+    /// Whether blows harm it.
+    bool CanBalance() const;
+
+    /// Its usual blow; 0 for the first one of FightCfg. False, and it has none, unless that is an active
+    /// skill.
+    bool SetAttackSkill(std::int32_t nSkillID = 0, std::int32_t nSkillLv = 1);
+    std::uint16_t GetAttackSkillID() const { return static_cast<std::uint16_t>(m_nAttackSkillID); }
+    std::int32_t GetAttackSkillLv() const { return m_nAttackSkillLv; }
+    /// Game time has passed: whether it is ready for the next usual blow. After that, ResetActionValue.
+    bool UpdateActionValue(double seconds) { return (m_fCurActionValue += seconds) >= m_fActionValueMax; }
+    void ResetActionValue() { m_fCurActionValue = 0; }
+
     /// Seconds of game time.
     void Update(double seconds);
 
@@ -44,5 +65,9 @@ private:
     CCharaFightStatus m_status;
     CFightAuras m_auras;
     DamageEffects m_effects;
+    FightTargets m_targets;
+    emArenaStatus m_emArnStatus = emArenaStatus::emArnST_Max;
+    std::int32_t m_nAttackSkillID = 0, m_nAttackSkillLv = 1;
+    double m_fActionValueMax = 0, m_fCurActionValue = 0;  // seconds
     double m_sinceCheck = 0;
 };

@@ -1,6 +1,7 @@
 #include "Brisol/combat/WorldFights.h"
 
 #include "Brisol/combat/CFormula.h"
+#include "Brisol/combat/Fighter.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/world/Bullet.h"
@@ -72,6 +73,15 @@ CBiology* FindAttacker(const MsgHeader& header, const char* message) {
     return attacker;
 }
 
+std::vector<CBiology*> TargetsOf(const CBiology& attacker, const std::vector<SAttTargetResult>& results) {
+    std::vector<CBiology*> targets;
+    for (const SAttTargetResult& result : results)
+        if (CBiology* target = Creatures::Instance()->FindBiology(result.stTargetWho);
+            target && target != &attacker)
+            targets.push_back(target);
+    return targets;
+}
+
 }  // namespace
 
 void WorldFights::RegisterMessages() {
@@ -85,13 +95,14 @@ void WorldFights::OnMsgSeeAttack3(const MsgHeader& header, const MsgSeeAttack3& 
     CBiology* attacker = FindAttacker(header, "OnMsgSeeAttack3");
     const CClientSkillPair* skill = attacker ? FindSkill(message.ustSkillID) : nullptr;
     if (!skill) return;
+    std::vector<SAttTargetResult> results(message.results.begin(), message.results.end());
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (!player || player->GetUid() != attacker->GetUid()) {  // whose blow is seen already
-        const CBiology* target = Creatures::Instance()->FindBiology(message.results.front().stTargetWho);
-        if (target && target != attacker) attacker->Walk().LookAt(target->GetPlace());
+        const std::vector<CBiology*> targets = TargetsOf(*attacker, results);
+        if (!targets.empty()) attacker->Walk().LookAt(targets.front()->GetPlace());
+        if (Fighter* fighter = attacker->GetFighter()) fighter->Targets().SetTargets(targets);
         attacker->State().Attack(*skill);
     }
-    std::vector<SAttTargetResult> results(message.results.begin(), message.results.end());
     for (SAttTargetResult& result : results)
         if (result.stAttackerWho <= 0) result.stAttackerWho = attacker->GetUid();
     Show(*attacker, *skill, results);
@@ -108,7 +119,12 @@ void WorldFights::Show(CBiology& attacker, const CClientSkillPair& skill,
 
 void WorldFights::Strike(CBiology& attacker, const CClientSkillPair& skill,
                          const std::vector<CBiology*>& targets) {
-    std::vector<SAttTargetResult> results = CFormula().OnceCalcByLocalVersion(attacker, targets);
+    if (Fighter* fighter = attacker.GetFighter()) fighter->Targets().SetTargets(targets);
+    std::vector<CBiology*> reached = targets;
+    std::erase_if(reached, [](const CBiology* target) {
+        return !target->GetFighter() || !target->GetFighter()->CanBalance();
+    });
+    std::vector<SAttTargetResult> results = CFormula().OnceCalcByLocalVersion(attacker, reached);
     if (CFormula::ApplyResults(results, skill)) return;
     if (!IsRobot(&attacker))
         std::erase_if(results, [](const SAttTargetResult& result) {

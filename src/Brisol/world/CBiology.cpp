@@ -42,21 +42,11 @@ void CBiology::Update(const FrameTime& time) {
     m_state.Update(time.delta);
     if (IsPlayer()) m_figure.Wear().HoldWeapons(m_state.HoldsWeapon());
     if (!m_hud) return;
-    constexpr float kAbove = 0.3f;
+    constexpr float kAbove = 0.2f;
     m_hud->head = GetPos() + Vec3(0, m_figure.Height() + kAbove, 0);
     m_hud->isShown = m_bInSight && !IsDied();
 }
 
 double CBiology::StandSeconds() const {
     return Random::Shared().Float(5, 10);
-}
-
-void CBiology::OnEnterSight() {
-    m_bInSight = true;
-    m_figure.SetVisible(true);
-}
-
-void CBiology::OnExitSight() {
-    m_bInSight = false;
-    m_figure.SetVisible(false);
 }

@@ -36,10 +36,7 @@ public:
     /// Null for those who don't fight.
     Fighter* GetFighter() const { return m_fighter.get(); }
 
-    // Where it stands in the server's eyes.
-
-    bool m_bInSight = true;  // others are hidden, but come back under the same id
-    bool m_bLeaving = false;
+    bool m_bInSight = true;  // others are there, but nobody sees or strikes them
     bool m_bKilled = false;
 
     bool m_bFristEnterScene = false;  // it appears before everybody's eyes
@@ -63,8 +60,6 @@ public:
     /// In each frame of game time. This one walks, and goes on with what it does.
     virtual void Update(const FrameTime& time);
     virtual bool IsDied() const { return m_bKilled; }
-    virtual void OnEnterSight();
-    virtual void OnExitSight();
     /// The movement of its walk, or of whatever carries it.
     virtual void PlayWalk() { m_figure.PlayWalk(m_walker.speed); }
     /// It stands and has nothing to do. True when it has found something; else it stands on.

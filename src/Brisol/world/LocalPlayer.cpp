@@ -62,7 +62,9 @@ void LocalPlayer::AddBabelBagDate(const BabelPackItem& item) {
 }
 
 std::string LocalPlayer::GetPlayersName() const {
-    return std::string(m_charinfo->baseinfo.aptotic.szCharacterName);
+    const std::string name(m_charinfo->baseinfo.aptotic.szCharacterName);
+    const std::size_t server = name.find('.');  // whose name may stand before it
+    return server == std::string::npos ? name : name.substr(server + 1);
 }
 void LocalPlayer::SetIds(std::int64_t uid, std::uint32_t characterID) {
     m_uid = uid;

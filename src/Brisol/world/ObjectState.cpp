@@ -356,7 +356,10 @@ void ObjectState::Update(double seconds) {
 
 void ObjectState::OnEvent(std::string_view event) {
     const bool comes = m_id == StateID::Born || m_id == StateID::EnterSceneJoy;
-    if (IsMe(m_owner)) ShakeView(event);
-    if (IsMe(m_owner) && comes && event == "FXStart") ShowBornEffect(m_owner.GetFigure());
+    if (IsMe(m_owner)) {
+        ShakeView(event);
+        if (comes && event == "FXStart") ShowBornEffect(m_owner.GetFigure());
+        if (event == "SearchPoint") GameMain::m_GameMainPlayer->Body()->Targets().SelectRightTarget();
+    }
     if (m_id == StateID::Attack) m_attack.OnEvent(event);
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Brisol/combat/Fighter.h"
 #include "Brisol/config/SceneMonsterCfg.h"
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/MsgMgr.h"
@@ -11,7 +12,9 @@
 #include "Brisol/world/GameZoneMgr.h"
 #include "Brisol/world/MonsterThings.h"
 #include "Brisol/world/PlayerControl.h"
+#include "Brisol/world/SkillUse.h"
 #include "Brisol/world/Targets.h"
+#include "PellorEngine/GlobleConfig.h"
 
 namespace {
 
@@ -36,6 +39,12 @@ void PlayerTargets::SetTarget(CBiology* target) {
     if (target) PlayerControl::Instance()->HightLightCreature(target);
     if (target && target->GetUid() > 0)
         Send(MsgLockTarget{.stWho = static_cast<std::int16_t>(target->GetUid())});
+}
+
+void PlayerTargets::SelectRightTarget() {
+    CBiology* found = GetWantToLockTarget({.fCircleRadius = GlobleConfig::AutoBattleDistance});
+    SetTarget(found);
+    if (found) m_player.Walk().LookAt(found->GetPlace());
 }
 
 bool PlayerTargets::IsValidTarget(const CBiology* target) const {
@@ -72,7 +81,20 @@ void PlayerTargets::AddAttackMonster(std::int64_t uid) {
     m_listAttackMonster.push_back(uid);
 }
 
+// Who stands there and is struck goes to who strikes him.
+void PlayerTargets::MoveToTargetWhenAttacked() {
+    if (!m_player.State().IsInState(StateID::Strike) || m_player.Walk().IsMoving() || Target()) return;
+    std::vector<CBiology*> monsters;
+    for (const auto& creature : Creatures::Instance()->All())
+        if (IsMonster(creature.get())) monsters.push_back(creature.get());
+    const CBiology* enemy = FightTargets::GetNearesetBiologyInAttacker(m_player, monsters);
+    if (!enemy) return;
+    m_player.Walk().LookAt(enemy->GetPlace());
+    m_player.Walk().MoveTo(enemy->GetPlace(), SkillUse::GetCasterRange(0));
+}
+
 void PlayerTargets::Update(double seconds) {
+    MoveToTargetWhenAttacked();
     AddAttackMonster(m_player.GetWounds().GetEnmity().GetMaxEnmityChar());
     if ((m_sinceLook += seconds) < 1) return;
     m_sinceLook = 0;

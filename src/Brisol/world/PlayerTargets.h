@@ -18,6 +18,8 @@ public:
     CBiology* Target() const;
     /// The server hears of a new one.
     void SetTarget(CBiology* target);
+    /// In the midst of a blow: turns to whoever is nearest now.
+    void SelectRightTarget();
 
     /// Whether the player may strike it: alive, in sight, and no player where or while that is forbidden.
     bool IsValidTarget(const CBiology* target) const;
@@ -32,6 +34,8 @@ public:
     void Update(double seconds);
 
 private:
+    void MoveToTargetWhenAttacked();
+
     CMainRolePlayer& m_player;
     Ref<CBiology> m_target;
     std::vector<std::int64_t> m_listAttackMonster;

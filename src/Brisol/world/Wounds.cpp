@@ -1,5 +1,6 @@
 #include "Brisol/world/Wounds.h"
 
+#include "Brisol/combat/Fighter.h"
 #include "Brisol/combat/GameHUDMgr.h"
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/MsgMgr.h"
@@ -80,8 +81,10 @@ void Wounds::Take(const Blow& blow) {
     Feel(blow);
     if (m_owner.m_bKilled || blow.hitPoint > 0) return;
     m_enmity.FastFillEnmity(result.stAttackerWho, result.stTagNum);
-    const CBiology* enemy = Creatures::Instance()->FindBiology(m_enmity.GetMaxEnmityChar());
-    if (enemy && !m_owner.IsPlayer()) m_owner.Walk().LookAt(enemy->GetPlace());
+    CBiology* enemy = Creatures::Instance()->FindBiology(m_enmity.GetMaxEnmityChar());
+    if (!enemy || m_owner.IsPlayer()) return;
+    m_owner.Walk().LookAt(enemy->GetPlace());
+    if (Fighter* fighter = m_owner.GetFighter()) fighter->Targets().SetTarget(enemy);
 }
 
 void Wounds::Feel(const Blow& blow) {

@@ -13,6 +13,7 @@
 #include "Brisol/world/LocalPlayer.h"
 #include "support/GameFixture.h"
 #include "support/TableText.h"
+#include "support/TestItems.h"
 
 namespace {
 
@@ -60,6 +61,55 @@ TEST_F(FighterTest, ThePlayersBodyIsAsStrongAsItsRecord) {
     player.Record().baseinfo.fight = {};
     player.Record().baseinfo.fight.sHPMax.nbase = 1000;
     EXPECT_EQ(FightingPower::GetFightingPowerData(player), 480u);
+}
+
+TEST_F(FighterTest, TheUsualBlowTakesItsTime) {
+    TestItems items;
+    items.Add<CItemSkill>(1000, enumItemType::ITEMTYPE_SKILL, "拳",
+                          [](CItemSkill& skill) { skill.ustPrepTime = 1250; });
+    items.Add<CItemSkill>(1001, enumItemType::ITEMTYPE_SKILL, "气",
+                          [](CItemSkill& skill) { skill.stSkillType = 1; });
+    CItemDetail::GetTheItemDetail()->Load(items.File());
+    CBiology wolf(1, tEntity_Class::tEntity_Class_Monster);
+    Fighter& fighter = *wolf.GetFighter();
+    EXPECT_FALSE(fighter.SetAttackSkill(1001));  // nobody strikes with that
+    EXPECT_EQ(fighter.GetAttackSkillID(), 0);
+    ASSERT_TRUE(fighter.SetAttackSkill(0, 5));
+    EXPECT_EQ(fighter.GetAttackSkillID(), 1000);
+    EXPECT_EQ(fighter.GetAttackSkillLv(), 1);
+    EXPECT_FALSE(fighter.UpdateActionValue(1));
+    EXPECT_TRUE(fighter.UpdateActionValue(0.25));
+    fighter.ResetActionValue();
+    EXPECT_FALSE(fighter.UpdateActionValue(1));
+}
+
+TEST_F(FighterTest, WhoFightsWhom) {
+    constexpr auto kMonster = tEntity_Class::tEntity_Class_Monster;
+    CBiology me(1, tEntity_Class::tEntity_Class_Player), near(2, kMonster), far(3, kMonster),
+        other(4, kMonster);
+    near.Walk().Warp({0, 2});
+    far.Walk().Warp({0, 5});
+    other.Walk().Warp({0, 1});
+    FightTargets& targets = me.GetFighter()->Targets();
+    targets.SetTargets({&far, &near, &far});
+    EXPECT_EQ(targets.Targets().size(), 2u);
+    EXPECT_EQ(targets.Target(), &far);
+    EXPECT_EQ(targets.FindNearestTargetInTargets(me), &near);
+    for (CBiology* enemy : {&near, &far}) enemy->GetFighter()->Targets().SetTarget(&me);
+    const std::vector<CBiology*> all{&far, &other, &near};
+    EXPECT_EQ(FightTargets::GetNearesetBiologyInAttacker(me, all), &near);
+    near.m_bKilled = true;
+    EXPECT_EQ(FightTargets::GetNearesetBiologyInAttacker(me, all), &far);
+    EXPECT_EQ(targets.FindNearestTargetInTargets(me), &far);
+    far.m_bKilled = true;
+    EXPECT_EQ(targets.Target(), nullptr);
+    EXPECT_EQ(targets.FindNearestTargetInTargets(me), nullptr);
+
+    EXPECT_TRUE(other.GetFighter()->CanBalance());
+    other.GetFighter()->SetArenaStatus(emArenaStatus::emArnST_Ready);
+    EXPECT_FALSE(other.GetFighter()->CanBalance());
+    other.GetFighter()->SetArenaStatus(emArenaStatus::emArnST_Fight);
+    EXPECT_TRUE(other.GetFighter()->CanBalance());
 }
 
 }  // namespace

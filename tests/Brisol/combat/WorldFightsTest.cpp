@@ -43,7 +43,8 @@ protected:
 
 TEST_F(WorldFightsTest, ABlowTurnsToItsTargetAndIsFeltWhenItStrikesHome) {
     MsgSeeAttack3 blow{.ustSkillID = 1000};
-    blow.results.push_back({.stTargetWho = Me().GetUid(), .stAttackerWho = kOther, .stTagNum = 12});
+    blow.results.push_back(
+        {.stTargetWho = Me().GetUid(), .stAttackerWho = kOther, .stTagNum = 12, .nTagHp = 50});
     blow.stResultNum = 1;
     Hear(blow, 999);  // nobody
     Hear(blow, kOther);
@@ -51,7 +52,11 @@ TEST_F(WorldFightsTest, ABlowTurnsToItsTargetAndIsFeltWhenItStrikesHome) {
     EXPECT_EQ(Numbers(), 0u);
     Run(1);
     EXPECT_EQ(Numbers(), 1u);
-    EXPECT_NEAR(std::abs(Creatures::Instance()->FindBiology(kOther)->Walk().Heading()), 180, 1);
+    const CBiology& wolf = *Creatures::Instance()->FindBiology(kOther);
+    EXPECT_NEAR(std::abs(wolf.Walk().Heading()), 180, 1);
+    // Who is struck doesn't just stand there.
+    EXPECT_TRUE(Me().Body()->State().PushCommand(StateID::Strike, 0.2));  // without a model it takes no time
+    EXPECT_TRUE(Until([&] { return glm::distance(Me().Body()->GetPlace(), wolf.GetPlace()) < 1.1f; }));
 }
 
 TEST_F(WorldFightsTest, TheOwnBlowHasBeenSeenBeforeTheServerTellsOfIt) {

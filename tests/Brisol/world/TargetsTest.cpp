@@ -36,7 +36,7 @@ TEST_F(TargetsTest, AreasLieWhereTheCasterLooks) {
 
     EXPECT_EQ(GetNearestBiology(m_me, 9), &front);
     front.m_bKilled = true;
-    behind.OnExitSight();
+    behind.m_bInSight = false;
     EXPECT_EQ(GetNearestBiology(m_me, 9), &left);
     EXPECT_EQ(GetNearestBiology(m_me, 1), nullptr);
 }
