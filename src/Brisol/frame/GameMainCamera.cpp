@@ -22,6 +22,7 @@ namespace {
 
 constexpr float kNearest = 7, kFarthest = 16, kZoomRate = 8;
 constexpr float kShakeHeight = 1.7f;
+constexpr float kLongestPush = 2;  // seconds
 // The ground at the lower edge of the screen must lie before an orthographic camera.
 constexpr float kLeastDistance = 30;
 constexpr std::string_view kZoomKey = "camerazoom";
@@ -71,6 +72,7 @@ void GameMainCamera::Apply(const SceneData& scene, bool isFight) {
 
 void GameMainCamera::SetZoom(float size) {
     if (IsFree()) return roam.SetDistance(size);
+    if (!m_isFlat) return;  // fights are seen from where their scene says
     m_goalSize = glm::clamp(size, kNearest, kFarthest);
     Preferences::Get().SetFloat(kZoomKey, m_goalSize);
 }
@@ -82,6 +84,7 @@ void GameMainCamera::FreezePlayerPos(bool bFreeze, float fSpeed, float fDistance
     const float heading = body->Walk().Heading() * kDegree;
     m_vShakeGoal = bFreeze ? Vec3(std::sin(heading), 0, std::cos(heading)) * fDistance : Vec3(0);
     m_fShakeSpeed = fSpeed;
+    m_fShakeLeft = kLongestPush;
 }
 
 void GameMainCamera::LateUpdate(const FrameTime& time) {
@@ -152,6 +155,8 @@ Vec3 GameMainCamera::Shaken(float seconds) {
         shaken.y = Random::Shared().Float(0, 1) * kShakeHeight * shake * shakeDis;
         shake = std::max(shake - seconds, 0.0f);
     }
+    m_fShakeLeft -= seconds;
+    if (m_fShakeLeft < 0) m_vShakeGoal = Vec3(0);  // the blow was cut short
     const Vec3 push = m_vShakeGoal - m_vShakePos;
     const float left = glm::length(push), step = m_fShakeSpeed * seconds;
     m_vShakePos = left <= step ? m_vShakeGoal : m_vShakePos + push * (step / left);

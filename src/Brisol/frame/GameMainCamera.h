@@ -49,5 +49,5 @@ private:
     float m_distance = 30, m_angleY = -90, m_viewAngle = 45, m_offsetY = 1.2f;
     float m_size = 10, m_goalSize = 10;
     Vec3 m_vShakePos{0}, m_vShakeGoal{0};
-    float m_fShakeSpeed = 5;
+    float m_fShakeSpeed = 5, m_fShakeLeft = 0;
 };

@@ -85,6 +85,22 @@ TEST_F(CamerasTest, CompetitionsAreSeenFromNearBy) {
     const Vec3 way = Eye() - (Body().GetPos() + Vec3(0, 2.5f, 0));
     EXPECT_NEAR(glm::length(way), 8, 0.01f);
     EXPECT_NEAR(way.y, 8 * std::sin(40 * kDegree), 0.01f);
+
+    // What can't be seen there doesn't change the view of towns either.
+    const float zoom = GameMainCamera::Instance()->Zoom();
+    GameMainCamera::Instance()->SetZoom(zoom + 3);
+    GameMainCamera::Instance()->Apply(scene, false);
+    Run(1);
+    EXPECT_EQ(GameMainCamera::Instance()->Zoom(), zoom);
+}
+
+TEST_F(CamerasTest, ABlowThatIsCutShortLetsGoOfTheView) {
+    const Vec3 before = Eye();
+    GameMainCamera::Instance()->FreezePlayerPos(true, 5, 0.5f);
+    Run(0.5);
+    EXPECT_NEAR(glm::distance(Eye(), before), 0.5f, 0.01f);
+    Run(2);
+    EXPECT_NEAR(glm::distance(Eye(), before), 0, 0.01f);
 }
 
 TEST_F(CamerasTest, WhatHidesThePlayerTurnsTransparentOnRequest) {
