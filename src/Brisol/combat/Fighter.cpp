@@ -70,7 +70,9 @@ bool Fighter::AddStatus(std::int32_t nStatusID, std::int32_t nStatusLevel, const
     return true;
 }
 
-void Fighter::ClearAllStatus() {
+void Fighter::ExitFight() {
+    Wounds& wounds = m_owner.GetWounds();
+    if (wounds.GetMaxHp() > 0) wounds.SetHp(wounds.GetMaxHp(), wounds.GetMaxHp());
     if (m_status.ClearAllStatus()) ApplyStatusAttr();
 }
 

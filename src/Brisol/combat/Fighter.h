@@ -31,7 +31,8 @@ public:
     void ApplyAttrs(const std::vector<SCharAttrChange>& changes);
     /// Somebody puts a status on it. A harmful one needs a master who may attack the creature, or itself.
     bool AddStatus(std::int32_t nStatusID, std::int32_t nStatusLevel, const CBiology& master);
-    void ClearAllStatus();
+    /// It is as well as before, and without statuses.
+    void ExitFight();
     /// By its place, and by its id. False when there was none.
     bool ClearStatus(std::size_t index);
     bool ClearStatusFromID(std::int32_t nStatusID);

@@ -62,7 +62,8 @@ void CNpc::Update(const FrameTime& time) {
     if (!body || !row || row->m_nbCityStatue > 0) return;
     if (glm::distance(body->GetPlace(), GetPlace()) > Cfg_Data::Instance()->NPCCommonCheckRange) {
         m_isArmed = true;
-    } else if (!QuestWay::PassesBy(*this) && std::exchange(m_isArmed, false)) {
+    } else if (!body->State().IsInState(StateID::Move) && !QuestWay::PassesBy(*this) &&
+               std::exchange(m_isArmed, false)) {
         body->ForceToStop();
         if (GetFigure().GetAnimator()) State().PushCommand(StateID::Dialog, *body);  // signs don't turn
         if (tabs && tabs->CurShowType() == WQ_GameMainLogic::EShowType::eType_Fight) QuestWay::Meet(m_nNpcID);

@@ -32,8 +32,8 @@ bool IsBattleField() {
 
 }  // namespace
 
-CPlayer::CPlayer(std::int64_t uid, std::uint32_t characterID, std::int32_t nResID)
-    : CBiology(uid, tEntity_Class::tEntity_Class_Player), m_characterID(characterID), m_resId(nResID) {}
+CPlayer::CPlayer(std::int64_t uid, std::uint32_t characterID, std::int32_t nResID, tEntity_Class kind)
+    : CBiology(uid, kind), m_characterID(characterID), m_resId(nResID) {}
 
 void CPlayer::Configure() {
     const CPlayerConfigPair* looks = Config();

@@ -7,7 +7,8 @@
 class CPlayer : public CBiology {
 public:
     /// By the number of the character. Without a model of its own it looks like everybody.
-    CPlayer(std::int64_t uid, std::uint32_t characterID, std::int32_t nResID = 0);
+    CPlayer(std::int64_t uid, std::uint32_t characterID, std::int32_t nResID = 0,
+            tEntity_Class kind = tEntity_Class::tEntity_Class_Player);
 
     std::uint32_t GetDBid() const { return m_characterID; }
     /// Walks to where the server has just seen it. Such reports come twice a second.
@@ -44,7 +45,7 @@ public:
 
     void Configure() override;
     void OnModelLoaded() override;
-    ColorConfigure GetTextColor() const override { return ColorConfigure::CC_BIOLOGY_MonsterNameColor_White; }
+    ColorConfigure GetTextColor() const override { return ColorConfigure::CC_NAME_NORMAL; }
     void SetCharInfo(const MsgAckCharInfo& info) override;
     void Update(const FrameTime& time) override;
     void PlayWalk() override;
@@ -73,4 +74,11 @@ private:
     Vec3 m_godPlace{0};
     float m_godHeading = 0;
     Ref<SceneObject> m_tempEnt;  // is seen until the model is there
+};
+
+/// Somebody's captive, who has no name of his own and fights nobody.
+class CServant : public CPlayer {
+public:
+    explicit CServant(std::int64_t uid) : CPlayer(uid, 0, 0, tEntity_Class::tEntity_Class_SlavePerson) {}
+    void SetCharInfo(const MsgAckCharInfo&) override {}
 };

@@ -61,6 +61,12 @@ CPlayer* GamePlayerMgr::GetDanceTeamer(std::int32_t nTeamID) {
     return nullptr;
 }
 
+CServant& GamePlayerMgr::CreateSalver(std::int64_t uid, Vec2 place) {
+    CServant& servant = Creatures::Instance()->Add(std::make_unique<CServant>(uid));
+    servant.Walk().Warp(place);
+    return servant;
+}
+
 CPlayerRobotMonster& GamePlayerMgr::CreatePlayerRobot(std::int32_t profession, Vec2 place) {
     Creatures& all = *Creatures::Instance();
     auto& robot = all.Add(std::make_unique<CPlayerRobotMonster>(all.NewId(), profession));

@@ -9,6 +9,7 @@
 
 class CPlayer;
 class CPlayerRobotMonster;
+class CServant;
 
 /// The players among the creatures of the scene, and who of them is drawn.
 class GamePlayerMgr {
@@ -22,6 +23,7 @@ public:
     static void RemoveDance(const CPlayer& player);
     /// The first of a team, or null.
     static CPlayer* GetDanceTeamer(std::int32_t nTeamID);
+    static CServant& CreateSalver(std::int64_t uid, Vec2 place);
     /// Somebody who attacks the local player.
     static CPlayerRobotMonster& CreatePlayerRobot(std::int32_t profession, Vec2 place);
 

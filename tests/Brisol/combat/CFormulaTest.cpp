@@ -131,6 +131,9 @@ TEST_F(CFormulaTest, ABlowTakesStatusesAndTellsWhatIsLeft) {
     EXPECT_EQ(target.GetWounds().GetHp(), 100);  // the server decides
     EXPECT_EQ(target.GetFighter()->Status().GetEnableStatusNum(), 1u);
     EXPECT_TRUE(target.GetFighter()->Status().IsHaveStatus(kWine));
+    target.GetFighter()->ExitFight();
+    EXPECT_EQ(target.GetWounds().GetHp(), 150);
+    EXPECT_EQ(target.GetFighter()->Status().GetEnableStatusNum(), 0u);
     // More than the beast has.
     EXPECT_TRUE(CFormula::ApplyStatusResult(beast, nullptr, {.m_iPhysicalDamage = 999}, record));
     EXPECT_EQ(record.stTagNum, 200);

@@ -15,6 +15,7 @@
 #include "Brisol/world/CItem.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CMonster.h"
+#include "Brisol/world/CNpc.h"
 #include "Brisol/world/CPlayer.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GamePlayerMgr.h"
@@ -106,6 +107,33 @@ TEST_F(SightNetTest, OneSeesWhoSomebodyIs) {
 
     Tell(MsgExitMySight{.bDie = true}, kId);  // and doesn't lie there for ever
     EXPECT_TRUE(Until([&] { return !player; }));
+
+    const CServant& captive = GamePlayerMgr::CreateSalver(6002, {24, 18});
+    Tell(MsgAckCharInfo{.stChar = 6002, .szDisplayName = "红缨"}, 6002);
+    Run(0.2);
+    EXPECT_EQ(captive.GetHUD(), nullptr);
+    EXPECT_FALSE(GameMain::m_GameMainPlayer->Body()->Targets().IsValidTarget(&captive));
+}
+
+TEST_F(SightNetTest, PeopleDontStopWhoWalksPastThem) {
+    CMainRolePlayer& body = *GameMain::m_GameMainPlayer->Body();
+    auto& elder = Creatures::Instance()->Add(std::make_unique<CNpc>(6003, 3001));
+    const Vec2 begin = body.GetPlace(), end = begin + Vec2(0, 6);
+    elder.Walk().Warp(begin + Vec2(1.2f, 3));
+    Run(0.1);
+    ASSERT_TRUE(body.Walk().MoveTo(end));
+    ASSERT_TRUE(Until([&] { return !body.Walk().IsMoving(); }));
+    EXPECT_LT(glm::distance(body.GetPlace(), end), 0.1f);
+    // Who stays is held up.
+    const Vec2 beside = begin + Vec2(0, 3);
+    ASSERT_TRUE(body.Walk().MoveTo(beside));
+    ASSERT_TRUE(Until([&] { return !body.Walk().IsMoving(); }));
+    Run(0.1);
+    for (int i = 0; i < 20; ++i) {
+        body.Walk().Steer({0, 1});
+        Frame();
+    }
+    EXPECT_LT(glm::distance(body.GetPlace(), beside), 0.1f);
 }
 
 TEST_F(SightNetTest, TheServerLeadsBeasts) {
