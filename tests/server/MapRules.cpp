@@ -67,11 +67,13 @@ void Add(KnownMap& known, Type type, int id, int count) {
     free->m_iID = id;
     free->m_nCnt = count;
 }
-void AddMonsters(Player& player, KnownMap& known, const CSceneMapPointPair& row, int monsterId, int groups) {
+void AddMonsters(Player& player, KnownMap& known, const CSceneMapPointPair& row,
+                 const CSceneMapPointPair::MonsterCreatePair& kind) {
+    constexpr int kMore = 3;                  // so that nobody walks far to the next ones
     const int most = 2 + player.Level() / 4;  // beginners fight alone
-    for (int i = 0; i < groups; ++i) {
+    for (int i = 0; i < kind.Count + kMore; ++i) {
         const int team = player.game.random.Int(row.m_nMonsterCountMin, row.m_nMonsterCountMax + 1);
-        Add(known, Type::eMatchType_Monster, monsterId, std::clamp(std::min(team, most), 1, 5));
+        Add(known, Type::eMatchType_Monster, kind.ID, std::clamp(std::min(team, most), 1, 5));
     }
 }
 
@@ -93,7 +95,7 @@ void MakePoints(Player& player, const CWorldMapCfgPair& map) {
                 Add(known, Type::eMatchType_Transport, other, 1);
     const auto* row = player.game.Table<CSceneMapPointTable>().Find(map.m_nRandMonsterMaxLevel);
     if (!row) return;
-    for (const auto& kind : row->m_lstMonsterID) AddMonsters(player, known, *row, kind.ID, kind.Count + 1);
+    for (const auto& kind : row->m_lstMonsterID) AddMonsters(player, known, *row, kind);
     for (const auto& kind : row->m_lstMaterialID)
         for (int i = 0; i < kind.Count; ++i) Add(known, TypeOfMaterial(player, kind.ID), kind.ID, 1);
     for (const auto& kind : row->m_lstBossID) Add(known, Type::eMatchType_BOSS, kind.ID, 1);
@@ -140,7 +142,7 @@ void BringMore(Player& player, Type type, int id) {
         return;
     if (type == Type::eMatchType_Monster)
         for (const auto& kind : row->m_lstMonsterID)
-            if (kind.ID == id) AddMonsters(player, known, *row, id, kind.Count + 1);
+            if (kind.ID == id) AddMonsters(player, known, *row, kind);
     if (TypeOfMaterial(player, id) == type)
         for (const auto& kind : row->m_lstMaterialID)
             for (int i = 0; i < kind.Count && kind.ID == id; ++i) Add(known, type, id, 1);
