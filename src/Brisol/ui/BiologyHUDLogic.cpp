@@ -47,6 +47,7 @@ void BiologyHUDLogic::MakeInAdvance(std::size_t count) {
 
 void BiologyHUDLogic::Reuse() {
     isShown = true;
+    IsShowName(true);
     head = Vec3(0);
     SetNameScale(m_nameSize);
     CreateTitle("");

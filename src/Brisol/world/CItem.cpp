@@ -6,8 +6,10 @@
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/ItemMessages.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/LocalPlayer.h"
+#include "Utilites/DebugCustom.h"
 
 namespace {
 void ShowChest(Figure& figure) {
@@ -16,15 +18,22 @@ void ShowChest(Figure& figure) {
     figure.SetScale(kSmall);
     figure.Show(kChest);
 }
+
+/// One reads it in the bag; over the chest nothing is written.
+void Name(CBiology& item, std::int32_t itemId, std::int32_t quality, std::int32_t intensifyLevel) {
+    std::string name = LogicCommon::GetItemColorName(itemId, quality);
+    if (name.empty()) DebugCustom::LogError("Can not found item base info ID:" + std::to_string(itemId));
+    if (!name.empty() && intensifyLevel > 0) name += " +" + std::to_string(intensifyLevel);
+    item.SetName(std::move(name));
+    if (item.GetHUD()) item.GetHUD()->IsShowName(false);
+}
 }  // namespace
 
 CItem::CItem(std::int64_t uid, Drop drop) : CBiology(uid, tEntity_Class::tEntity_Class_Item), m_drop(drop) {}
 
 void CItem::Configure() {
     ShowChest(GetFigure());
-    std::string name = LogicCommon::GetItemColorName(m_drop.itemId, m_drop.quality);
-    if (m_drop.intensifyLevel > 0) name += " +" + std::to_string(m_drop.intensifyLevel);
-    SetName(std::move(name));
+    Name(*this, m_drop.itemId, m_drop.quality, m_drop.intensifyLevel);
 }
 
 void CItem::Update(const FrameTime& time) {
@@ -51,5 +60,5 @@ bool CItemEx::AddElement(const SDropItem_ItemCharEx& piece) {
 
 void CItemEx::Configure() {
     ShowChest(GetFigure());
-    if (!m_pieces.empty()) SetName(LogicCommon::GetItemColorName(m_pieces.front().m_usItemID, 0));
+    if (!m_pieces.empty()) Name(*this, m_pieces.front().m_usItemID, 0, 0);
 }

@@ -28,6 +28,10 @@ public:
 
     void Place(Vec3 position, float heading);
     void SetVisible(bool isVisible) { m_object->SetActive(isVisible); }
+    /// The dead throw none.
+    void ShowFootShadow(bool isShown) {
+        if (m_shadow) m_shadow->Owner()->SetActive(isShown);
+    }
     /// Outlined, seen through buildings, fading: see ShaderManager. ST_ORIGIN puts its own look back.
     void ApplyMaterial(ShaderType kind, Color color = {}, float value = 0);
     ShaderType Material() const { return m_material; }

@@ -278,6 +278,7 @@ void ObjectState::GoOn() {
             return Start(StateID::Die);
         case StateID::Die:
             m_length = kForever;
+            m_owner.GetFigure().ShowFootShadow(false);
             return m_owner.OnFallen();
         default:
             Start(StateID::Auto);
@@ -334,6 +335,7 @@ void ObjectState::Update(double seconds) {
     const bool lies = m_id == StateID::Die;
     if (m_owner.IsDied() && !lies) return Start(StateID::Die);
     if (lies && !m_owner.IsDied()) {
+        m_owner.GetFigure().ShowFootShadow(true);
         Start(StateID::Born);
         return PlayOnce("up");
     }

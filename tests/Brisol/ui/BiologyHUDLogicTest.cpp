@@ -33,6 +33,7 @@ TEST_F(BiologyHUDLogicTest, WhoeverLeavesGivesItBack) {
     const std::string texts = TextsOf("scene_creature");
     for (const char* text : {"野狼", "狼王", "(猎户)", "呜"})
         EXPECT_NE(texts.find(text), std::string::npos) << text;
+    wolf->IsShowName(false);
     BiologyHUDLogic::Remove(wolf);
     BiologyHUDLogic::Remove(nullptr);
     Frame();
