@@ -46,7 +46,7 @@ bool SkillUse::IsNormalAttack(std::uint32_t uSkillID) const {
 }
 
 std::uint32_t SkillUse::GetDefualtAttackSkillIDByPlayerConfigID(std::uint32_t nCurSkillID) const {
-    const CPlayerConfigPair* config = Config();
+    const CPlayerConfigPair* config = m_player.IsReving() ? nullptr : Config();  // other beings have none
     if (!config || config->lstNormalAttackSkills.empty()) return 0;
     const auto& chain = config->lstNormalAttackSkills;
     const auto found = std::find(chain.begin(), chain.end(), nCurSkillID);

@@ -4,12 +4,14 @@
 
 #include "Brisol/frame/CServerTime.h"
 #include "Brisol/frame/GameMain.h"
+#include "Brisol/home/ReputeListMgr.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/PlayerMessages.h"
 #include "Brisol/messages/SightMessages.h"
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/tables/SharedEnums.h"
+#include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/world/AutoBattle.h"
 #include "Brisol/world/CFingerMgr.h"
 #include "Brisol/world/CPlayerRobotMonster.h"
@@ -20,6 +22,7 @@
 #include "Brisol/world/SkillUse.h"
 #include "Brisol/world/Targets.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
+#include "platform/ui/Label.h"
 #include "support/GameFixture.h"
 
 namespace {
@@ -113,6 +116,7 @@ TEST_F(CMainRolePlayerTest, AnotherBeingStandsInThePlayersPlaceAndASpiritFollows
     Run(0.2);
     EXPECT_EQ(Body().GetFigure().ResID(), kSpirit);
     EXPECT_FALSE(CFingerMgr::FingerGestureRoll(Beside(0, 9)));
+    EXPECT_FALSE(Body().Skills().SetNormalAttackParam());
     ASSERT_TRUE(Body().Reving(0));
     EXPECT_EQ(Body().GetFigure().ResID(), look);
 
@@ -130,6 +134,22 @@ TEST_F(CMainRolePlayerTest, AnotherBeingStandsInThePlayersPlaceAndASpiritFollows
     EXPECT_NEAR(away(), beside, 0.1);
     Body().SetGodEnt(0);
     EXPECT_EQ(Body().GodEnt(), nullptr);
+}
+
+TEST_F(CMainRolePlayerTest, AChosenTitleStandsOverThePlayersHeadAtOnce) {
+    constexpr int kTitle = 6;
+    const auto title = [] {
+        const SceneObject* label = Body().GetHUD()->Owner()->Below("text_repute");
+        return label->ActiveSelf() ? label->Get<Label>()->Text() : "";
+    };
+    EXPECT_EQ(title(), "");
+    Server([](::Player& player) {
+        ReputeListMgr::set_index_title(player.record.baseinfo.liveinfo, kTitle, true);
+        player.Send(Msg_S_C_TitleOpenTitleIndex{player.Ids().object, kTitle, {}, false});
+    });
+    ReputeListMgr::SendMsg_changeTitle(kTitle);
+    Settle();
+    EXPECT_TRUE(Until([&] { return title() == "黑风克星"; }));
 }
 
 TEST_F(CMainRolePlayerTest, TheNearestEnemyBecomesTheTarget) {
@@ -269,7 +289,7 @@ TEST_F(CMainRolePlayerTest, OneWalksAwayFromNormalAttacksOnly) {
         Run(0.1);
         const bool isOnTheWay = Body().State().IsInState(StateID::Move);
         Body().Walk().Stop();
-        EXPECT_TRUE(Until([] { return Body().State().IsInState(StateID::BattleIng); }) || isOnTheWay);
+        EXPECT_TRUE(isOnTheWay || Until([] { return Body().State().IsInState(StateID::BattleIng); }));
         return isOnTheWay;
     };
     ASSERT_TRUE(Body().Skills().SetNormalAttackParam());
