@@ -99,7 +99,7 @@ bool IsSureToGive(const CCollectRes_wqPair& source, std::int32_t item) {
 }
 
 /// How near something here brings the player to the end of a step.
-enum class Use { Needed, SameKind, Foe, None };
+enum class Use { Needed, Leader, SameKind, Foe, None };
 Use UseOf(const CBiology& creature, const QuestState& state) {
     const auto* monster = dynamic_cast<const CMonster*>(&creature);
     const auto* thing = dynamic_cast<const CCollect*>(&creature);
@@ -108,15 +108,19 @@ Use UseOf(const CBiology& creature, const QuestState& state) {
         thing ? CCollectRes_wqTable::Instance()->GetCollectRes_wqPair(thing->CollectID()) : nullptr;
     if (!foe && !source) return Use::None;
     const std::string& name = foe ? foe->m_strMonsterName : source->m_strName;
+    const bool isLeader = foe && foe->GetMonsterType() == eMonster_MonsterType::eMonsterType_Boss;
     Use use = foe ? Use::Foe : Use::None;
     for (const Reward& need : state.stNextState) {
         const bool isItem = need.byType == eRewardType::eReward_Item;
         const std::int64_t has = isItem ? GameMain::m_GameMainPlayer->GetItemCount(need.ustItemID)
                                         : GameMain::m_GameMainPlayer->GetCharVar(need.wVar);
         const bool gives = isItem && source && IsSureToGive(*source, need.ustItemID);
-        if (!gives && need.wszItem != name) continue;
-        if (has < need.nValue) return Use::Needed;
-        if (foe) use = Use::SameKind;  // such as those that carry what is still missing
+        if (gives || need.wszItem == name) {
+            if (has < need.nValue) return Use::Needed;
+            if (foe) use = std::min(use, Use::SameKind);  // they may carry what is still missing
+        } else if (isItem && has < need.nValue && isLeader) {
+            use = Use::Leader;  // and their leader all the more
+        }
     }
     return use;
 }

@@ -154,6 +154,27 @@ TEST_F(FirstChapterTest, AQuestForWhichOneIsTooYoungLeadsToFights) {
     EXPECT_EQ(Me().GetMapID(), kWood);
 }
 
+TEST_F(FirstChapterTest, WhatOnlyTheirLeaderCarriesLeadsToHim) {
+    constexpr int kBandits = 3004, kBeaten = 7004, kRidge = 12;
+    Server([](Player& player) {
+        player.SetVariable(SystemCommon::Instance()->m_nGuildQuestID, -1);
+        for (int quest = 3000; quest < kBandits; ++quest) player.SetVariable(quest, -1);
+        while (player.Level() < 8) GainExperience(player, player.MainHero(), 500);
+        player.SetVariable(kBandits, 1);
+        player.SetVariable(kBeaten, 6);
+    });
+    if (Guides()) GuideLogic::GetInstance()->SetVisible(false);
+    WQ_GameMain_FightTravel::ReqFlyToMap(kRidge, true);
+    ASSERT_TRUE(Until([this] { return Me().Body() && !IsShown("LoadingMap"); }));
+    Settle();
+    TapQuest(kBandits);
+    for (int i = 0; i < 300 && !IsShown("WQ_Fight_MonsterInfo"); ++i) {
+        Run(0.5);
+        Settle();
+    }
+    EXPECT_EQ(TextOf("WQ_Fight_MonsterInfo/Label_MonsterName"), "黑风寨主");
+}
+
 TEST_F(FirstChapterTest, TheOreForTheFirstSwordIsThere) {
     constexpr int kSword = 3002, kCopper = 201;
     Server([](Player& player) {
