@@ -42,7 +42,9 @@ void CMainRolePlayer::Configure() {
     SetName(player->GetPlayersName());
     m_ucSex = player->Record().baseinfo.aptotic.ucSex;
     SetTitle();
-    if (GetHUD()) GetHUD()->IsShowName(false);
+    if (!GetHUD()) return;
+    GetHUD()->IsShowName(false);
+    GetHUD()->SetMainPlayerStatePicBg(true, false);
 }
 
 void CMainRolePlayer::SetTitle() {

@@ -71,6 +71,21 @@ TEST_F(SightNetTest, OtherPlayersComeWalkAndGo) {
     EXPECT_TRUE(Until([&] { return !Find<CPlayer>(id); }));
 }
 
+TEST_F(SightNetTest, OneSeesWhoIsHurt) {
+    constexpr std::int16_t kId = 6002;
+    Tell(MsgPlayerEnterMySight{.fX = 24000,
+                               .fY = 18000,
+                               .stCharType = static_cast<std::int16_t>(eCharType::ePLAYER_CHAR),
+                               .nHp = 40,
+                               .nHpMax = 100},
+         kId);
+    Tell(MsgAckCharInfo{.stChar = kId, .szDisplayName = "红缨"}, kId);
+    ASSERT_TRUE(Until([] { return Find<CPlayer>(kId) && Find<CPlayer>(kId)->GetHUD(); }));
+    const SceneObject* bar = Find<CPlayer>(kId)->GetHUD()->Owner()->Below("transPanel");
+    ASSERT_TRUE(bar);
+    EXPECT_TRUE(bar->ActiveSelf());
+}
+
 TEST_F(SightNetTest, OneSeesWhoSomebodyIs) {
     constexpr std::int16_t kId = 6001;
     Tell(MsgPlayerEnterMySight{.fX = 24000,
