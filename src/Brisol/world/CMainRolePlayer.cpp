@@ -37,6 +37,7 @@ CMainRolePlayer::~CMainRolePlayer() {
 // One's own name isn't shown, but all else that stands over the head.
 void CMainRolePlayer::Configure() {
     CPlayer::Configure();
+    ShowLook();
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (!player) return;
     SetName(player->GetPlayersName());
@@ -91,13 +92,10 @@ void CMainRolePlayer::PlayWalk() {
     CPlayer::PlayWalk();
 }
 
-// Behind a roof one still sees oneself; the dead fade away.
+// Behind a roof one still sees oneself.
 void CMainRolePlayer::ShowLook() {
-    constexpr Color kHidden{1, 0.9f, 0.65f, 1}, kDead{0, 1, 0, 1};
-    constexpr float kDisAppearTime = 3;
-    const ShaderType look = IsDied() ? ST_TOONYTRANSPARENT : ST_XRAY;
-    if (std::exchange(m_look, look) != look)
-        GetFigure().ApplyMaterial(look, IsDied() ? kDead : kHidden, 1 / (kDisAppearTime + 0.01f));
+    if (IsDied()) return CPlayer::ShowLook();
+    GetFigure().ApplyMaterial(ST_XRAY, {1, 0.9f, 0.65f, 1});
 }
 
 namespace {
@@ -181,7 +179,6 @@ void CMainRolePlayer::Update(const FrameTime& time) {
     const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
     if (const std::int32_t look = hero ? hero->GetResID() : 0; look > 0) ShowModel(look);
     LocalPlayer* player = GameMain::m_GameMainPlayer;
-    ShowLook();
     m_heldUp -= time.realDelta;
     if (m_heldUp > 0) Walk().StopSteering();
     CheckFightCD(time);

@@ -43,7 +43,7 @@ public:
     void OnFallen() override { m_untilQuestion = 0; }
 
 private:
-    void ShowLook();
+    void ShowLook() override;
     void SoundRun();
     void CheckFightCD(const FrameTime& time);
     void TakeHealth(const LocalPlayer& player);
@@ -58,7 +58,6 @@ private:
     std::unique_ptr<SkillUse> m_skills;
     std::unique_ptr<AutoBattle> m_autoBattle;
     double m_sinceCrowd = 0;
-    ShaderType m_look = ST_ORIGIN;
     bool m_bDodges = false;
     std::int32_t m_lastRide = 0;
     bool m_isInFightCD = false;

@@ -151,10 +151,22 @@ void CPlayer::SoundDead() {
 void CPlayer::Update(const FrameTime& time) {
     if (m_rideEnt && !State().CanWalk()) DownRide();
     CBiology::Update(time);
-    if (std::exchange(m_isDead, IsDied()) != IsDied() && IsDied()) SoundDead();
+    if (std::exchange(m_isDead, IsDied()) != IsDied()) {
+        if (m_isDead) SoundDead();
+        ShowLook();
+    }
     if (m_bHide && GetHUD()) GetHUD()->isShown = false;
     if (m_rideEnt) Ride();
     if (m_godEnt) GodFollow(time.delta);
+}
+
+// The dead are but green shadows.
+void CPlayer::ShowLook() {
+    constexpr float kDisAppearTime = 3;
+    if (IsDied())
+        GetFigure().ApplyMaterial(ST_TOONYTRANSPARENT, {0, 1, 0, 1}, 1 / (kDisAppearTime + 0.01f));
+    else
+        GetFigure().ApplyMaterial(ST_ORIGIN);
 }
 
 void CPlayer::Ride() {

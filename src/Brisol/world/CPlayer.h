@@ -54,6 +54,8 @@ protected:
     void SetUsualSpeed() { Walk().speed = m_speed; }
     /// What it looks like, unless it is another being at the moment.
     void ShowModel(std::int32_t nResID);
+    /// It has died, or has risen.
+    virtual void ShowLook();
 
     std::uint8_t m_ucSex = 0;  // 0 for men
     std::uint32_t m_dwOwnAttribute = 0;

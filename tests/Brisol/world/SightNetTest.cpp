@@ -101,6 +101,7 @@ TEST_F(SightNetTest, OneSeesWhoSomebodyIs) {
     ASSERT_TRUE(Until([] { return Find<CPlayer>(kId) && Find<CPlayer>(kId)->GetHUD(); }));
     const Ref<CPlayer> player = Find<CPlayer>(kId);
     EXPECT_TRUE(Until([&] { return player->State().IsInState(StateID::Die); }));  // lies there already
+    EXPECT_EQ(player->GetFigure().Material(), ST_TOONYTRANSPARENT);
     const auto shown = [&](std::string_view part) {
         const SceneObject* object = player->GetHUD()->Owner()->Below(part);
         return object && object->ActiveSelf();
