@@ -7,6 +7,7 @@
 #include "Brisol/tables/HeroGrowthTables.h"
 #include "server/Battles.h"
 #include "server/GameTalk.h"
+#include "server/Heroes.h"
 
 namespace {
 
@@ -96,6 +97,15 @@ TEST(BattleRulesTest, TheSpoilsShowWhatAQuestWanted) {
         for (const SCharItem& item : items->stItems) EXPECT_EQ(item.itembaseinfo.ustItemID, kFang);
         EXPECT_EQ(talk.player.Count(kFang), 1);
     }
+}
+
+TEST(BattleRulesTest, WhoHasOnlyFollowedTheStoryBeatsItsFirstLeader) {
+    constexpr int kLeader = 2010, kCompanion = 2, kLevel = 8;  // as the quest asks
+    GameTalk talk(1);
+    Player& player = talk.player;
+    while (player.Level() < kLevel) GainExperience(player, player.MainHero(), 100);
+    player.squad[1] = AddHero(player, kCompanion, kLevel - 3)->nOnlyHeroID;
+    EXPECT_TRUE(FightMonsters(player, {}, {kLeader}));
 }
 
 TEST(BattleRulesTest, ExperienceComesWhenTheClientAsks) {
