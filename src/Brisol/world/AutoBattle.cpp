@@ -4,6 +4,7 @@
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/SkillUse.h"
 #include "Brisol/world/Targets.h"
@@ -31,15 +32,42 @@ void AutoBattle::FillRoute() {
 }
 
 void AutoBattle::Update(const FrameTime& time) {
-    constexpr double kLooksEvery = 0.1, kAfterSteering = 1;
-    if (!m_bAutoBattle) return;
+    constexpr double kLooksEvery = 0.1, kAfterOwnWay = 1;
+    if (!m_bAutoBattle) return StrikeBack();
     if (!m_player.IsEctypeMap() || m_player.IsDied()) return Switch(false);
     m_wait -= time.delta;
-    if (m_player.Walk().IsSteered()) m_wait = kAfterSteering;      // the player knows better
+    if (IsOnOwnWay()) m_wait = kAfterOwnWay;                       // the player knows better
     if (m_player.Skills().IsLockedAttack()) m_wait = kLooksEvery;  // so that one can walk away between blows
     if (m_wait > 0 || MainBattleData::IsFight) return;
     m_wait = kLooksEvery;
     Fight();
+    m_goal = m_player.Walk().Goal();
+}
+
+bool AutoBattle::IsOnOwnWay() const {
+    constexpr float kBeside = 2;
+    const Walker& walk = m_player.Walk();
+    if (walk.IsSteered()) return true;
+    if (!walk.IsMoving() || walk.Goal() == m_goal) return false;
+    const CBiology* target = m_player.Targets().Target();
+    return !target || glm::distance(walk.Goal(), target->GetPlace()) > kBeside;
+}
+
+void AutoBattle::StrikeBack() {
+    const bool wasStruck = std::exchange(m_isStruck, m_player.State().IsInState(StateID::Strike));
+    if (!wasStruck || !m_player.State().IsInState(StateID::BattleIng) || !m_player.IsEctypeMap() ||
+        MainBattleData::IsFight)
+        return;
+    PlayerTargets& targets = m_player.Targets();
+    SkillUse& skills = m_player.Skills();
+    CBiology* enemy = Creatures::Instance()->FindBiology(m_player.GetWounds().GetEnmity().GetMaxEnmityChar());
+    if (!targets.IsValidTarget(enemy)) return;
+    targets.SetTarget(enemy);
+    const float reach = SkillUse::GetCasterRange(skills.GetDefualtAttackSkillIDByPlayerConfigID(0));
+    if (glm::distance(enemy->GetPlace(), m_player.GetPlace()) > reach)
+        m_player.Walk().MoveTo(enemy->GetPlace(), reach - 1);
+    else
+        skills.SetNormalAttackParam();
 }
 
 void AutoBattle::Fight() {
@@ -59,6 +87,7 @@ void AutoBattle::Fight() {
         return;
     }
     if (glm::distance(target->GetPlace(), m_player.GetPlace()) > reach) {
+        if (skills.CheckAndCastAssaultSkill(*target)) return;
         if (!m_player.Walk().MoveTo(target->GetPlace(), reach - 1)) targets.SetTarget(nullptr);
         return;
     }

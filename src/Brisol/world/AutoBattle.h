@@ -5,7 +5,8 @@
 class CMainRolePlayer;
 
 /// Fights by itself for the local player: goes to the nearest monster, strikes it with all skills in turn,
-/// and walks on through the map where none is near. Only where blows are struck in the world.
+/// and walks on through the map where none is near. Only where blows are struck in the world. Where the
+/// player walks by himself, it waits. While it is off, the player still strikes back.
 class AutoBattle {
 public:
     explicit AutoBattle(CMainRolePlayer& player) : m_player(player) {}
@@ -19,9 +20,14 @@ public:
 private:
     void FillRoute();
     void Fight();
+    /// To somewhere else than where this leads or the target is.
+    bool IsOnOwnWay() const;
+    void StrikeBack();
 
     CMainRolePlayer& m_player;
     NavRoute m_route;
     bool m_bAutoBattle = false;
     double m_wait = 0;
+    Vec2 m_goal{0};           // where it has sent the player last
+    bool m_isStruck = false;  // at this moment
 };

@@ -15,12 +15,16 @@
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/AutoBattle.h"
 #include "Brisol/world/CAPet.h"
+#include "Brisol/world/CSoul.h"
+#include "Brisol/world/Creatures.h"
 #include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/SkillUse.h"
+#include "Brisol/worldmap/CAutoFindPath.h"
 #include "Brisol/worldmap/JoyStickLogic.h"
 #include "PellorEngine/MathEx.h"
 #include "PellorEngine/sound/SoundManager.h"
+#include "platform/Random.h"
 
 CMainRolePlayer::CMainRolePlayer(std::int64_t uid)
     : CPlayer(uid, 0),
@@ -62,6 +66,32 @@ void CMainRolePlayer::ForceToStop() {
     m_heldUp = 1;
 }
 
+bool CMainRolePlayer::NavigateTo(Vec2 place, std::int32_t nMapID, std::int32_t nUseID) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (!player || !State().CanWalk()) return false;
+    CAutoFindPath& maps = *CAutoFindPath::Instance();
+    if (nMapID != player->GetMapID()) return maps.Start(nMapID, place);
+    if (m_persuit && State().IsInState(StateID::Navigate) && m_persuit->GetPlace() == place) return true;
+    maps.Clear();
+    if (m_persuit) Creatures::Instance()->DeleteBiology(m_persuit->GetUid());
+    m_targets.SetTarget(nullptr);
+    if (!Walk().MoveTo(place) || nUseID <= 0) return Walk().IsMoving();
+    m_persuit = &CSoul::At(place, nUseID);
+    return State().PushCommand(StateID::Navigate, *m_persuit);
+}
+
+void CMainRolePlayer::NotifyGridBlock() {
+    if (Walk().IsMoving() && !Walk().IsSteered()) Walk().MoveTo(Walk().Goal());
+}
+
+void CMainRolePlayer::StartShowCountdowm(std::int64_t nLifeTime) {
+    m_mapEndsAt = CServerTime::Instance()->GetNowTime() + nLifeTime;
+}
+std::optional<std::int64_t> CMainRolePlayer::GetMapTime() const {
+    if (!m_mapEndsAt) return std::nullopt;
+    return std::max<std::int64_t>(*m_mapEndsAt - CServerTime::Instance()->GetNowTime(), 0);
+}
+
 bool CMainRolePlayer::IsEctypeMap() const {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     const CWorldMapCfgTable* maps = CWorldMapCfgTable::Instance();
@@ -69,12 +99,12 @@ bool CMainRolePlayer::IsEctypeMap() const {
     return map && map->IsGuanQiaMap();
 }
 
-bool CMainRolePlayer::Dodge(float metres, const CClientSkillPair& skill) {
+bool CMainRolePlayer::Dodge(float metres, const CClientSkillPair& skill, float speed) {
     constexpr float kFaster = 3;
     if (IsReving()) return false;
     DownRide();
     SetUsualSpeed();
-    Walk().speed *= kFaster;
+    Walk().speed = speed > 0 ? speed : kFaster * Walk().speed;
     if (State().Dodge(MathEx::GetPointInCircle(GetPlace(), metres, Walk().Heading()), skill)) return true;
     SetUsualSpeed();
     return false;
@@ -87,7 +117,8 @@ void CMainRolePlayer::DownRide() {
 
 void CMainRolePlayer::PlayWalk() {
     constexpr float kLongWalk = 5;  // seconds
-    if (m_lastRide > 0 && !IsRiding() && Walk().RemainingDistance() > kLongWalk * Walk().speed)
+    const bool isSafe = m_targets.AttackedMonsters().empty();
+    if (m_lastRide > 0 && isSafe && !IsRiding() && Walk().RemainingDistance() > kLongWalk * Walk().speed)
         UpRide(m_lastRide);
     CPlayer::PlayWalk();
 }
@@ -157,22 +188,47 @@ void CMainRolePlayer::TakeHealth(const LocalPlayer& player) {
 }
 void CMainRolePlayer::TellHealth(LocalPlayer& player) {
     if (std::exchange(m_bKilled, false)) player.SetDied(true);
+    if (GetWounds().GetHp() < m_hp) DownRide();  // also on the way, where no blow stops it
     if (m_hpMax <= 0 || GetWounds().GetHp() == m_hp) return;
     player.UpdateData(TYPE_HP, GetWounds().GetHp());
     m_hp = player.GetData(TYPE_HP);
 }
 
+void CMainRolePlayer::AddHP(std::int32_t nValue) {
+    const std::int32_t hp = GetWounds().GetHp(), max = GetWounds().GetMaxHp();
+    if (nValue > 0 && !IsDied())
+        GetWounds().AddDamageResult({.stTargetWho = GetUid(),
+                                     .stAttackerWho = GetUid(),
+                                     .stTagNum = -nValue,
+                                     .nTagHp = hp + std::min(nValue, max - hp)},
+                                    0);
+}
+
 void CMainRolePlayer::ReqReLive(const FrameTime& time) {
     MessageBoxLogic* box = MessageBoxLogic::GetInstance();
+    if (!IsDied()) {  // somebody has helped it up
+        if (box && std::exchange(m_bOpenReliveUI, false)) box->SetVisible(false);
+        return;
+    }
     if (!box || (m_untilQuestion -= time.realDelta) > 0) return;
     m_untilQuestion = std::numeric_limits<double>::infinity();
+    m_bOpenReliveUI = true;
     box->Show(UICommon::GetString(eString_client_EnumType::eEnumType_WarmAlarm), "你已倒下，是否回城休养？",
               {this, &CMainRolePlayer::OnReLive}, eShowYesOrNoType::eTypeYesNo, true);
 }
 void CMainRolePlayer::OnReLive(bool bGoHome) {
     constexpr double kUntilNextQuestion = 10;  // also when no answer comes
     m_untilQuestion = kUntilNextQuestion;
+    m_bOpenReliveUI = false;
     if (bGoHome) Send(Msg_C_S_ReturnMainCity{.bDie = true});
+}
+
+// Who belongs to a team of dancers takes it up again when nothing else is to do.
+void CMainRolePlayer::DanceAgain(const FrameTime& time) {
+    const bool isIdle = State().IsInState(StateID::Stand) || State().IsInState(StateID::Idle);
+    if (isIdle && (m_untilDance -= time.realDelta) > 0) return;
+    m_untilDance = Random::Shared().Float(30, 40);
+    if (isIdle && !IsRiding() && GamePlayerMgr::IsDancer(*this)) State().PushCommand(StateID::Dance);
 }
 
 void CMainRolePlayer::Update(const FrameTime& time) {
@@ -186,7 +242,8 @@ void CMainRolePlayer::Update(const FrameTime& time) {
     CPlayer::Update(time);
     if (std::exchange(m_bDodges, State().IsInState(StateID::Dodge)) && !m_bDodges) SetUsualSpeed();
     if (player) TellHealth(*player);
-    if (IsDied()) ReqReLive(time);
+    ReqReLive(time);
+    DanceAgain(time);
     if ((m_sinceCrowd += time.delta) > 1) {
         m_sinceCrowd = 0;
         GamePlayerMgr::Update();

@@ -1,9 +1,12 @@
 #pragma once
+#include <optional>
+
 #include "Brisol/world/CPlayer.h"
 #include "Brisol/world/MoveReport.h"
 #include "Brisol/world/PlayerTargets.h"
 
 class AutoBattle;
+class CSoul;
 class LocalPlayer;
 class SkillUse;
 
@@ -18,6 +21,18 @@ public:
     /// Somebody or something holds the player up: for a second keys and the stick do nothing.
     void ForceToStop();
 
+    /// Walks to a place, through other maps if need be. With a number of the NPC table it then talks with
+    /// that person. False when it can't.
+    bool NavigateTo(Vec2 place, std::int32_t nMapID, std::int32_t nUseID = 0);
+    /// The ground has changed: what stands in its way now is walked round.
+    void NotifyGridBlock();
+
+    /// It may stay on this map for so many seconds only.
+    void StartShowCountdowm(std::int64_t nLifeTime);
+    void StopShowCountdown() { m_mapEndsAt.reset(); }
+    /// Seconds that are left of them; none on maps without an end.
+    std::optional<std::int64_t> GetMapTime() const;
+
     /// After a fight the player stays where it was for a while.
     static bool IsFightCD();
 
@@ -26,8 +41,11 @@ public:
     AutoBattle& Automatic() { return *m_autoBattle; }
     /// Whether blows are struck there and then: on the maps whose beasts the server leads.
     bool IsEctypeMap() const;
-    /// Rolls so many metres to where it looks. False when it can't.
-    bool Dodge(float metres, const CClientSkillPair& skill);
+    /// Rolls so many metres to where it looks, at three times its speed or at the one that is given. False
+    /// when it can't.
+    bool Dodge(float metres, const CClientSkillPair& skill, float speed = 0);
+    /// Heals it, and shows by how much.
+    void AddHP(std::int32_t nValue);
 
     /// Remembers the mount, so that a long walk sits up again.
     void DownRide() override;
@@ -50,6 +68,7 @@ private:
     void TellHealth(LocalPlayer& player);
     void ReqReLive(const FrameTime& time);
     void OnReLive(bool bGoHome);
+    void DanceAgain(const FrameTime& time);
 
     double m_heldUp = 0;  // seconds that it still lasts
     std::uint32_t m_uCurRunSoundHandler;
@@ -64,4 +83,8 @@ private:
     double m_untilTip = 0;
     std::int64_t m_hp = -1, m_hpMax = -1;  // of the record, as last seen
     double m_untilQuestion = std::numeric_limits<double>::infinity();
+    bool m_bOpenReliveUI = false;  // the question is on the screen
+    double m_untilDance = 0;
+    Ref<CSoul> m_persuit;                     // marks where it goes to talk
+    std::optional<std::int64_t> m_mapEndsAt;  // by the server's clock
 };

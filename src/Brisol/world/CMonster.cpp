@@ -95,6 +95,8 @@ double CMonster::StandSeconds() const {
 }
 
 void CMonster::OnFallen() {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (player && player->Body()) player->Body()->Targets().CheckTargetDead(*this);
     Creatures::Instance()->DeleteBiology(GetUid());
 }
 

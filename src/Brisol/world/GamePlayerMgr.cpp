@@ -53,6 +53,12 @@ void GamePlayerMgr::RemoveDance(const CPlayer& player) {
     std::erase_if(m_dicDanceTeamPlayer, [](const auto& team) { return team.second.empty(); });
 }
 
+bool GamePlayerMgr::IsDancer(const CPlayer& player) {
+    for (const auto& [team, members] : m_dicDanceTeamPlayer)
+        if (std::find(members.begin(), members.end(), &player) != members.end()) return true;
+    return false;
+}
+
 CPlayer* GamePlayerMgr::GetDanceTeamer(std::int32_t nTeamID) {
     const auto team = m_dicDanceTeamPlayer.find(nTeamID);
     if (team == m_dicDanceTeamPlayer.end()) return nullptr;

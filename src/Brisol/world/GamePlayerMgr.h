@@ -21,6 +21,7 @@ public:
     /// He dances, with those of that team.
     static void AddDance(CPlayer& player, std::int32_t nTeamID);
     static void RemoveDance(const CPlayer& player);
+    static bool IsDancer(const CPlayer& player);
     /// The first of a team, or null.
     static CPlayer* GetDanceTeamer(std::int32_t nTeamID);
     static CServant& CreateSalver(std::int64_t uid, Vec2 place);

@@ -12,6 +12,7 @@
 #include "Brisol/roster/GameHeroMgr.h"
 #include "Brisol/ui/UIUpdate.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/PlayerPower.h"
 
 namespace {
 constexpr double kSecondsOfDay = 86400;
@@ -26,7 +27,8 @@ LocalPlayer::LocalPlayer(const SCharInfoClient2& record)
       m_bag(std::make_unique<CItemBag2>()),
       m_pStorage(std::make_unique<CStorage>()),
       m_stBabel(kTowerPlaces),
-      m_localInfo(std::make_unique<CharInfo>()) {
+      m_localInfo(std::make_unique<CharInfo>()),
+      m_power(std::make_unique<PlayerPower>(m_charinfo->baseinfo.TemporaryInfo)) {
     SetChrono(Cfg_Data::Instance()->m_nChrono_Offset);
 }
 
@@ -122,6 +124,9 @@ void LocalPlayer::SaveData() {
 }
 
 void LocalPlayer::OnSecond() {
+    const CSkillConfig& skills = *CSkillConfig::Instance();
+    if (Body() && Body()->IsEctypeMap() && GetLevel() >= skills.m_nXPOpenLv)
+        m_power->CheckAddPower(skills.m_nXPRestore);
     GameHeroMgr::GetInstance()->CheckHeroBreachTime();
 }
 

@@ -14,6 +14,7 @@ class CharInfo;
 class CItemBag2;
 class CMainRolePlayer;
 class CStorage;
+class PlayerPower;
 struct BabelPackItem;
 struct CWorldMapCfgPair;
 struct SCharAttrChange;
@@ -61,6 +62,7 @@ public:
     void SetIds(std::int64_t uid, std::uint32_t characterID);
     std::int32_t GetLevel() const;
     std::int32_t GetProfession() const;
+    PlayerPower& Power() { return *m_power; }
     std::int32_t GetMapID() const { return m_nMapID; }
     void SetMapID(std::int32_t nMapID);
     bool IsDied() const { return m_bDied; }
@@ -202,6 +204,7 @@ private:
     std::unique_ptr<CStorage> m_pStorage;
     std::vector<BabelPackItem> m_stBabel;
     std::unique_ptr<CharInfo> m_localInfo;
+    std::unique_ptr<PlayerPower> m_power;
     PlayerQuests m_quests;
     std::int64_t m_uid = 0;
     std::uint32_t m_characterID = 0;

@@ -3,6 +3,8 @@
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/login/LoginSession.h"
 #include "Brisol/messages/EnterWorldMessages.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Brisol/world/PlayerPower.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "Utilites/net/MsgHeader.h"
 
@@ -13,5 +15,6 @@ void LocalVersionPlayerEnterWorld(std::int32_t nMapID) {
     answer.charinfo.baseinfo.aptotic.usProfession = 1;
     answer.charinfo.otherdataclient_1.sclient0.pos.dwMapID = static_cast<std::uint32_t>(nMapID);
     GameMain::GetInstance()->AckEnterWorld({}, answer);
+    if (LocalPlayer* player = GameMain::m_GameMainPlayer) player->Power().ChangePower(100, 100);
     LoginSession::GetInstance()->Leave();  // else it would look for the lost connection
 }

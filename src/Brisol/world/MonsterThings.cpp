@@ -1,7 +1,10 @@
 #include "Brisol/world/MonsterThings.h"
 
+#include "Brisol/frame/GameMain.h"
 #include "Brisol/tables/CMonsterTable.h"
+#include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/LocalPlayer.h"
 #include "PellorEngine/scenes/Scene.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "platform/scene3d/Model.h"
@@ -48,6 +51,8 @@ void CBlockItem::Block(bool bBlocked) {
     const SceneManager& scenes = *SceneManager::GetInstance();
     if (!scenes.IsLoaded() || std::exchange(m_bBlocked, bBlocked) == bBlocked) return;
     scenes.GetCurScene()->GetGround().Block(m_low, m_high, bBlocked);
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (player && player->Body()) player->Body()->NotifyGridBlock();
 }
 
 void CBlockItem::Cover(Vec2 low, Vec2 high) {

@@ -20,6 +20,7 @@
 #include "Brisol/ui/eSound_Type.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
+#include "Brisol/world/PlayerPower.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "platform/Format.h"
@@ -74,17 +75,11 @@ void PlayerNet::OnLevelUp(const MsgHeader& header, const MsgCharacterLevelup& me
 }
 
 void PlayerNet::OnPower(const MsgHeader&, const MsgChangePower& message) {
-    if (!Player()) return;
-    const std::int16_t most = std::max<std::int16_t>(message.stPowerMax, 0);
-    Player()->Record().baseinfo.TemporaryInfo.stPower = std::clamp<std::int16_t>(message.stPower, 0, most);
-    UIUpdate::NeedUpdateUI();
+    if (Player()) Player()->Power().ChangePower(message.stPower, message.stPowerMax);
 }
 
 void PlayerNet::OnPowerPoint(const MsgHeader&, const MsgChangePowerPoint& message) {
-    if (!Player()) return;
-    const std::int16_t most = std::max<std::int16_t>(message.stPointMax, 0);
-    Player()->Record().baseinfo.TemporaryInfo.stPowerPoint =
-        std::clamp<std::int16_t>(message.stPoint, 0, most);
+    if (Player()) Player()->Power().ChangePowerPoint(message.stPoint, message.stPointMax);
 }
 
 void PlayerNet::OnExploit(const MsgHeader&, const MsgTellExploit& message) {

@@ -6,7 +6,9 @@
 #include "Brisol/config/SceneMonsterCfg.h"
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/tables/CMonsterTable.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/CMonster.h"
 #include "Brisol/world/CPlayerRobotMonster.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GameZoneMgr.h"
@@ -20,6 +22,14 @@ namespace {
 
 bool IsMonster(const CBiology* creature) {
     return creature && creature->GetClassId() == tEntity_Class::tEntity_Class_Monster;
+}
+
+/// Monsters' leaders, and other players.
+bool IsDangerous(const CBiology& creature) {
+    const auto* monster = dynamic_cast<const CMonster*>(&creature);
+    const CMonsterTable* table = CMonsterTable::Instance();
+    const CMonsterPair* row = monster && table ? table->Find(monster->MonsterID()) : nullptr;
+    return creature.IsPlayer() || (row && row->GetMonsterType() == eMonster_MonsterType::eMonsterType_Boss);
 }
 
 bool IsInPKDisableZone(const CBiology& player) {
@@ -65,9 +75,22 @@ CBiology* PlayerTargets::GetWantToLockTarget(const TargetArea& area) const {
     return nullptr;
 }
 
+CBiology* PlayerTargets::UpdateWantToLockTarget(float fDistance) const {
+    const TargetArea area{.fCircleRadius = fDistance};
+    const std::int64_t enemy = m_player.GetWounds().GetEnmity().GetMaxEnmityChar();
+    for (CBiology* found : GetNearestBiologys(m_player, area)) {
+        const bool isWanted =
+            GlobleConfig::AutoBattleLockTarget == EAUTOBATTLELOCKTAEGET::MostEnmity ? found->GetUid() == enemy
+            : GlobleConfig::AutoBattleLockTarget == EAUTOBATTLELOCKTAEGET::Priority ? IsDangerous(*found)
+                                                                                    : true;
+        if (isWanted && IsValidTarget(found)) return found;
+    }
+    return GetWantToLockTarget(area);
+}
+
 CBiology* PlayerTargets::SearchAndMoveToTarget(float fSearchDistance, float fSkillCastDistance) {
     constexpr float kWellInside = 1;
-    CBiology* found = GetWantToLockTarget({.fCircleRadius = fSearchDistance});
+    CBiology* found = UpdateWantToLockTarget(fSearchDistance);
     if (!found) return nullptr;
     m_player.Walk().LookAt(found->GetPlace());
     if (glm::distance(found->GetPlace(), m_player.GetPlace()) > fSkillCastDistance)
@@ -91,6 +114,12 @@ void PlayerTargets::MoveToTargetWhenAttacked() {
     if (!enemy) return;
     m_player.Walk().LookAt(enemy->GetPlace());
     m_player.Walk().MoveTo(enemy->GetPlace(), SkillUse::GetCasterRange(0));
+}
+
+void PlayerTargets::CheckTargetDead(const CBiology& monster) {
+    ++m_nKillMonsterNum;
+    std::erase(m_listAttackMonster, monster.GetUid());
+    m_player.GetWounds().GetEnmity().RemoveEnmity(monster.GetUid());
 }
 
 void PlayerTargets::Update(double seconds) {

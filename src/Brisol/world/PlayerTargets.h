@@ -25,12 +25,18 @@ public:
     bool IsValidTarget(const CBiology* target) const;
     /// The nearest of those in the area, or null.
     CBiology* GetWantToLockTarget(const TargetArea& area) const;
-    /// Goes to the nearest one within the first distance, until it is within the second. Null for nobody.
+    /// Whom to attack next within that distance, by GlobleConfig::AutoBattleLockTarget: usually the nearest.
+    CBiology* UpdateWantToLockTarget(float fDistance) const;
+    /// Goes to that one within the first distance, until it is within the second. Null for nobody.
     CBiology* SearchAndMoveToTarget(float fSearchDistance, float fSkillCastDistance);
 
     /// Monsters that the player has struck or that have struck it, and that are still there.
     const std::vector<std::int64_t>& AttackedMonsters() const { return m_listAttackMonster; }
     void AddAttackMonster(std::int64_t uid);
+    /// Told of each monster that dies on this map.
+    void CheckTargetDead(const CBiology& monster);
+    /// How many have died since the player came.
+    std::int32_t KillMonsterNum() const { return m_nKillMonsterNum; }
     void Update(double seconds);
 
 private:
@@ -40,4 +46,5 @@ private:
     Ref<CBiology> m_target;
     std::vector<std::int64_t> m_listAttackMonster;
     double m_sinceLook = 0;
+    std::int32_t m_nKillMonsterNum = 0;
 };

@@ -1,12 +1,17 @@
 #include "Brisol/world/SkillUse.h"
 
 #include "Brisol/combat/WorldFights.h"
+#include "Brisol/config/CSkillConfig.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/tables/CPlayerConfigTable.h"
+#include "Brisol/tables/SharedEnums.h"
+#include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/UIUpdate.h"
+#include "Brisol/ui/eSound_Type.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/Targets.h"
@@ -34,9 +39,18 @@ SkillUse::SkillUse(CMainRolePlayer& player) : m_player(player) {
         for (const SCharSkill& skill : local->Record().otherdataclient_1.skills.skill)
             if (FindRow(skill.ustSkillID))
                 m_learned.AddSkill({.ustSkillID = skill.ustSkillID, .stSkillLevel = skill.stSkillLevel});
-    if (const CPlayerConfigPair* config = Config())
-        for (const auto* skills : {&config->lstNormalAttackSkills, &config->lstDefaultSkills})
-            for (const std::uint32_t skill : *skills) m_learned.AddSkill({.ustSkillID = skill});
+    const CPlayerConfigPair* config = Config();
+    if (!config) return;
+    for (const auto* skills : {&config->lstNormalAttackSkills, &config->lstDefaultSkills})
+        for (const std::uint32_t skill : *skills) m_learned.AddSkill({.ustSkillID = skill});
+    if (config->m_uAssaultSkillID != 0) m_learned.AddSkill({.ustSkillID = config->m_uAssaultSkillID});
+}
+
+bool SkillUse::CanUse(std::uint32_t uSkillID) const {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    return m_learned.IsAvailable(uSkillID) && player && !m_player.IsDied() &&
+           !CSkillConfig::Instance()->IsLockSkill(static_cast<std::uint16_t>(player->GetProfession()),
+                                                  static_cast<std::uint16_t>(uSkillID), player->GetLevel());
 }
 
 bool SkillUse::IsNormalAttack(std::uint32_t uSkillID) const {
@@ -60,8 +74,9 @@ std::uint32_t SkillUse::GetAutoBattleSkillIdByCanUseSkillList() {
     for (std::size_t i = 0; i < skills.size(); ++i, ++next) {
         if (next == skills.end()) next = skills.begin();
         const bool strikes =
-            !IsNormalAttack(next->first) && (!config || next->first != config->m_udodgeSkill);
-        if (strikes && m_learned.IsAvailable(next->first)) return m_lastAutomatic = next->first;
+            !IsNormalAttack(next->first) &&
+            (!config || (next->first != config->m_udodgeSkill && next->first != config->m_uAssaultSkillID));
+        if (strikes && CanUse(next->first)) return m_lastAutomatic = next->first;
     }
     return 0;
 }
@@ -73,8 +88,7 @@ float SkillUse::GetCasterRange(std::uint32_t uSkillID) {
 }
 
 bool SkillUse::TryUseSkill(std::uint32_t uSkillID) {
-    if (m_player.IsDied() || !m_learned.IsAvailable(uSkillID) || uSkillID == m_current || uSkillID == m_next)
-        return false;
+    if (!CanUse(uSkillID) || uSkillID == m_current || uSkillID == m_next) return false;
     if (m_current == 0) return CastSkill(uSkillID);
     m_next = uSkillID;
     return true;
@@ -82,10 +96,41 @@ bool SkillUse::TryUseSkill(std::uint32_t uSkillID) {
 
 bool SkillUse::SetNormalAttackParam() {
     const std::uint32_t skill = GetDefualtAttackSkillIDByPlayerConfigID(m_lastNormal);
-    if (IsLockedAttack() || m_player.IsDied() || !m_learned.IsAvailable(skill) || !CastSkill(skill))
-        return false;
+    if (IsLockedAttack() || !CanUse(skill) || !CastSkill(skill)) return false;
     m_lastNormal = skill;
     return true;
+}
+
+bool SkillUse::CheckAndCastAssaultSkill(const CBiology& target) {
+    constexpr float kUsualSpeed = 15, kBefore = 1.5f;  // metres a second, and to the enemy
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    const CPlayerConfigPair* config = Config();
+    const std::uint32_t skill = config ? config->m_uAssaultSkillID : 0;
+    const float distance = glm::distance(target.GetPlace(), m_player.GetPlace());
+    const bool isMonk =
+        player && player->GetProfession() == static_cast<std::int32_t>(enumQvProfession::QvPro_ShaoLin);
+    if (!isMonk || IsLockedAttack() || !CanUse(skill) || !FindRow(skill) || distance <= kBefore ||
+        distance > GetCasterRange(skill))
+        return false;
+    const Vec2 way = target.GetPlace() - m_player.GetPlace();
+    m_player.Walk().TurnTo(std::atan2(way.x, way.y) / kDegree);
+    const auto speed = static_cast<float>(config->m_uAssaulteMoveSpeed);
+    if (!m_player.Dodge(distance - kBefore, {}, speed > 0 ? speed : kUsualSpeed)) return false;
+    m_next = skill;
+    return true;
+}
+
+void SkillUse::OnSkillLevelUp(std::int32_t stSkillLevel, std::uint16_t ustSkillID) {
+    using enum eSound_Type;
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (!player || !m_learned.GetSkill(ustSkillID)) return;
+    m_learned.SetSkill(ustSkillID, stSkillLevel);
+    const auto profession = static_cast<std::uint16_t>(player->GetProfession());
+    if (CSkillConfig::Instance()->IsLevelUpFightSkill(profession, ustSkillID))
+        GameLogicManager::GetInstance()->AutoSound(eRC_Sound_SkillLevelUp);
+    else if (CSkillConfig::IsLevelUpPandoricaSkill(ustSkillID))
+        GameLogicManager::GetInstance()->AutoSound(eRC_Sound_PandoraSuc);
+    UIUpdate::NeedUpdateUI();
 }
 
 bool SkillUse::CastSkill(std::uint32_t uSkillID) {
@@ -145,7 +190,7 @@ void SkillUse::SendSkill(const SkillElement& skill, const std::vector<CBiology*>
         message.stWho = static_cast<std::int16_t>(targets.front()->GetUid());
         message.bCharTarget = message.stWho >= 0;
     }
-    message.shWhoCount = static_cast<std::int16_t>(std::min(targets.size(), message.stWhoLst.size()));
+    message.shWhoCount = static_cast<std::int16_t>(std::min(targets.size(), message.stWhoLst.size() - 1));
     for (std::size_t i = 0; i < static_cast<std::size_t>(message.shWhoCount); ++i)
         message.stWhoLst[i] = static_cast<std::int32_t>(targets[i]->GetUid());
     Send(message);
@@ -155,7 +200,7 @@ void SkillUse::Update(double seconds) {
     m_learned.Update(seconds);
     if (m_player.IsDied()) return ClearMasterCastSkill();
     const StateID state = m_player.State().Id();
-    if (state == StateID::Guide) return;
+    if (state == StateID::Guide || state == StateID::Dodge) return;
     if (state == StateID::Attack || state == StateID::EndAttack) return Strike();
     m_current = 0;
     if (m_next != 0) CastSkill(std::exchange(m_next, 0));

@@ -25,6 +25,9 @@ public:
     /// The next blow of the chain of normal attacks. It never waits for another one.
     bool SetNormalAttackParam();
     bool IsNormalAttack(std::uint32_t uSkillID) const;
+    /// A Shaolin monk rushes at an enemy and strikes it with the skill that is meant for that, whose range is
+    /// also how far he rushes. False when he can't.
+    bool CheckAndCastAssaultSkill(const CBiology& target);
     /// The one that follows in that chain; the first one after its end and for other skills. 0 without any.
     std::uint32_t GetDefualtAttackSkillIDByPlayerConfigID(std::uint32_t nCurSkillID) const;
     /// What the automatic battle uses in turn: all but the normal attacks. 0 while none can be used.
@@ -36,9 +39,13 @@ public:
     bool IsLockedAttack() const { return m_current != 0 || m_next != 0; }
     /// Forgets both.
     void ClearMasterCastSkill() { m_current = m_next = 0; }
+    /// Of a skill that the player has; one hears it.
+    void OnSkillLevelUp(std::int32_t stSkillLevel, std::uint16_t ustSkillID);
     void Update(double seconds);
 
 private:
+    /// Learned, rested, and open to the player's level.
+    bool CanUse(std::uint32_t uSkillID) const;
     bool CastSkill(std::uint32_t uSkillID);
     /// Once it is prepared.
     void Strike();

@@ -2,14 +2,17 @@
 
 #include <gtest/gtest.h>
 
+#include "Brisol/config/CSkillConfig.h"
 #include "Brisol/frame/CServerTime.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/home/ReputeListMgr.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/CombatMessages.h"
+#include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/PlayerMessages.h"
 #include "Brisol/messages/SightMessages.h"
 #include "Brisol/tables/CClientSkillTable.h"
+#include "Brisol/tables/CPlayerConfigTable.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/world/AutoBattle.h"
@@ -19,6 +22,7 @@
 #include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/NavRoute.h"
+#include "Brisol/world/PlayerPower.h"
 #include "Brisol/world/SkillUse.h"
 #include "Brisol/world/Targets.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
@@ -73,6 +77,12 @@ TEST_F(CMainRolePlayerTest, WhoHasFallenIsAskedWhetherToGoHome) {
     EXPECT_TRUE(Player().Body());
     Run(9);
     ASSERT_TRUE(Until([this] { return IsShown("MessageBox"); }));  // it can't stay there for ever
+    Player().SetDied(false);                                       // somebody helps it up
+    EXPECT_TRUE(Until([this] { return !IsShown("MessageBox"); }));
+    EXPECT_TRUE(m_server.Received(Msg_C_S_ReturnMainCity::kMsg.type).empty());
+    ASSERT_TRUE(Until([] { return !Body().State().IsInState(StateID::Die); }));
+    Player().SetDied(true);
+    ASSERT_TRUE(Until([this] { return IsShown("MessageBox"); }));
     Click("MessageBox/Button_Yes");
     ASSERT_TRUE(Until([] { return Player().Body() == nullptr; }));
     EXPECT_EQ(Player().GetMapID(), 1);
@@ -104,6 +114,67 @@ TEST_F(CMainRolePlayerTest, AMountCarriesThePlayerUntilItIsStruck) {
     ASSERT_TRUE(Until([] { return !Body().Walk().IsMoving(); }));
     Body().Walk().MoveTo({23, 46});
     EXPECT_TRUE(Until([] { return Body().IsRiding(); }));
+    constexpr int kHealth = 0, kHealthMax = 1;
+    Tell(Attributes({{kHealth, 100}, {kHealthMax, 100}}));
+    ASSERT_TRUE(Until([] { return Body().GetWounds().GetHp() == 100; }));
+    MsgSeeDamage blow{.stResultNum = 1};
+    blow.results.push_back({.stTargetWho = Player().GetUid(), .stTagNum = 5, .nTagHp = 95});
+    Tell(blow);
+    EXPECT_TRUE(Until([] { return !Body().IsRiding(); }));  // it walks on
+    EXPECT_TRUE(Body().Walk().IsMoving());
+    Body().AddHP(50);
+    EXPECT_TRUE(Until([] { return Player().GetData(TYPE_HP) == 100; }));
+}
+
+TEST_F(CMainRolePlayerTest, ItGoesToPeopleAndToOtherMaps) {
+    constexpr int kTown = 7, kOldChen = 3001, kBambooPath = 11;
+    ASSERT_TRUE(Body().NavigateTo({28.6f, 21.2f}, kTown, kOldChen));
+    EXPECT_TRUE(Until([this] { return IsShown("WQ_NpcChatDialog"); }));
+    EXPECT_LT(glm::distance(Body().GetPlace(), Vec2(28.6f, 21.2f)), 4);
+    const Vec2 place = Beside(0, -5);
+    ASSERT_TRUE(Body().NavigateTo(place, kTown));
+    ASSERT_TRUE(Until([] { return !Body().Walk().IsMoving(); }));
+    EXPECT_LT(glm::distance(Body().GetPlace(), place), 0.1f);
+    EXPECT_TRUE(Body().NavigateTo({10, 10}, kBambooPath));
+    EXPECT_TRUE(Body().Walk().IsMoving());
+    Body().State().EnterHoldTime(5);
+    EXPECT_FALSE(Body().NavigateTo(place, kTown));
+}
+
+TEST_F(CMainRolePlayerTest, SomeMapsLastForAWhileOnly) {
+    EXPECT_FALSE(Body().GetMapTime());
+    Body().StartShowCountdowm(3);
+    EXPECT_EQ(Body().GetMapTime(), 3);
+    Run(5);
+    EXPECT_EQ(Body().GetMapTime(), 0);
+    Body().StopShowCountdown();
+    EXPECT_FALSE(Body().GetMapTime());
+}
+
+TEST_F(CMainRolePlayerTest, PowerGrowsBackWhereOneFights) {
+    CSkillConfig& config = *CSkillConfig::Instance();
+    const std::int32_t usual = std::exchange(config.m_nXPRestore, 30);
+    Tell(MsgChangePower{.stPower = 50, .stPowerMax = 100});
+    ASSERT_TRUE(Until([] { return Player().Power().GetPower() == 50; }));
+    EXPECT_TRUE(Until([] { return Player().Power().GetPower() == 80; }));
+    EXPECT_TRUE(Until([] { return Player().Power().GetPower() == 100; }));
+    config.m_nXPRestore = usual;
+}
+
+TEST_F(CMainRolePlayerTest, DancersTakeItUpAgain) {
+    const auto dances = [] { return Body().State().IsInState(StateID::Dance); };
+    const auto waits = [&](double seconds) {
+        for (double waited = 0; waited < seconds && !dances(); waited += 0.1) Frame(0.1);
+        return dances();
+    };
+    Player().UpdateData(TYPE_LEVEL, 10);
+    EXPECT_FALSE(waits(45));  // not alone
+    GamePlayerMgr::AddDance(Body(), 3);
+    ASSERT_TRUE(dances());
+    Body().State().PushCommand(StateID::Stand);
+    EXPECT_FALSE(waits(25));
+    EXPECT_TRUE(waits(20));
+    GamePlayerMgr::RemoveDance(Body());
 }
 
 TEST_F(CMainRolePlayerTest, AnotherBeingStandsInThePlayersPlaceAndASpiritFollows) {
@@ -210,7 +281,7 @@ TEST_F(CMainRolePlayerTest, ItFightsByItself) {
     EXPECT_EQ(beast->GetWounds().GetHp(), 50);
     EXPECT_NE(blow.stSkill, 1003);  // rolling hurts nobody
     EXPECT_EQ(Body().Targets().AttackedMonsters(), std::vector<std::int64_t>{kBeast});
-    // The player's own hand comes first.
+    // The player's own hand comes first, and where he has tapped.
     const auto steer = [this] {
         for (int i = 0; i < 50; ++i) {
             Body().Walk().Steer({0, -1});
@@ -221,8 +292,48 @@ TEST_F(CMainRolePlayerTest, ItFightsByItself) {
     const std::size_t before = asked().size();
     steer();
     EXPECT_EQ(asked().size(), before);
+    const Vec2 away = Beside(-4, -4);
+    ASSERT_TRUE(Body().Walk().MoveTo(away));
+    ASSERT_TRUE(Until([] { return !Body().Walk().IsMoving(); }));
+    EXPECT_LT(glm::distance(Body().GetPlace(), away), 0.1f);
+    ASSERT_TRUE(Until([&] { return asked().size() > before; }));
     Body().Automatic().Switch(false);
     EXPECT_EQ(Body().Targets().Target(), nullptr);
+
+    ASSERT_TRUE(Until([] { return !Body().Skills().IsLockedAttack(); }));
+    const std::size_t own = asked().size();
+    MsgSeeDamage bite{.stResultNum = 1};
+    bite.results.push_back(
+        {.stTargetWho = Player().GetUid(), .stAttackerWho = kBeast, .stTagNum = 1, .nTagHp = 99});
+    Tell(bite);
+    EXPECT_TRUE(Until([&] { return asked().size() > own; }));  // it strikes back
+    m_server.Push({WriteMessage(MsgExitMySight{.bDie = true}, {kBeast})});
+    EXPECT_TRUE(Until([] { return Body().Targets().KillMonsterNum() == 1; }));
+    EXPECT_TRUE(Body().Targets().AttackedMonsters().empty());
+}
+
+TEST_F(CMainRolePlayerTest, MonksRushAtTheirEnemies) {
+    constexpr std::uint32_t kRush = 1602;
+    auto& config = const_cast<CPlayerConfigPair&>(*CPlayerConfigTable::Instance()->Find(0));
+    CPlayerRobotMonster& robot = GamePlayerMgr::CreatePlayerRobot(2, Beside(0, 3.9f));
+    EXPECT_FALSE(Body().Skills().CheckAndCastAssaultSkill(robot));  // nobody has such a skill
+    config.m_uAssaultSkillID = kRush;
+    config.m_uAssaulteMoveSpeed = 20;
+    Body().Skills().Learned().AddSkill({.ustSkillID = kRush});
+    std::uint16_t& profession = Player().Record().baseinfo.aptotic.usProfession;
+    profession = 2;
+    EXPECT_FALSE(Body().Skills().CheckAndCastAssaultSkill(robot));
+    profession = 1;
+    Body().Targets().SetTarget(&robot);
+    ASSERT_TRUE(Body().Skills().CheckAndCastAssaultSkill(robot));
+    Run(0.2);
+    EXPECT_LT(glm::distance(Body().GetPlace(), robot.GetPlace()), 2);
+    ASSERT_TRUE(Until([this] { return !m_server.Received(MsgQueryAttack2::kMsg.type).empty(); }));
+    MsgQueryAttack2 blow;
+    ReadBody(ByteView(m_server.Received(MsgQueryAttack2::kMsg.type)[0]).subspan(wire_size<MsgHeader>), blow);
+    EXPECT_EQ(blow.stSkill, kRush);
+    EXPECT_EQ(Body().Walk().speed, 5);
+    config.m_uAssaultSkillID = config.m_uAssaulteMoveSpeed = 0;
 }
 
 TEST_F(CMainRolePlayerTest, GesturesUseSkills) {

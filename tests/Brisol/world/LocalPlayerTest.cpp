@@ -4,6 +4,7 @@
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/quests/CQuestMgr.h"
 #include "Brisol/tables/SharedEnums.h"
+#include "Brisol/world/PlayerPower.h"
 #include "support/TestItems.h"
 #include "support/TestPlayer.h"
 
@@ -65,6 +66,29 @@ TEST(LocalPlayerTest, ValuesByNumber) {
     player.UpdateData(TYPE_SHENGWANGPOINT, 100);
     player.UpdateData(TYPE_SHENGWANGPOINT, 120);
     EXPECT_EQ(player.YBShengWang, 20);
+}
+
+TEST(LocalPlayerTest, PowerStaysWithinItsBounds) {
+    TestPlayer player;
+    PlayerPower& power = player.Power();
+    power.ChangePower(150, 100);
+    EXPECT_EQ(power.GetPower(), 100);
+    power.ChangePower(-5, 100);
+    EXPECT_EQ(power.GetPower(), 0);
+    for (const auto& [before, used, after] : {std::tuple{20, 30, 20}, {50, 30, 20}, {50, -3, 50}}) {
+        power.ChangePower(before, 100);
+        power.CrossPower(static_cast<std::int16_t>(used));
+        EXPECT_EQ(power.GetPower(), after);
+    }
+    EXPECT_FALSE(power.IsMeetPower(51));
+    power.CheckAddPower(2'000'000'000);
+    EXPECT_EQ(power.GetPower(), 100);
+    power.ChangePowerPoint(9, 5);
+    EXPECT_EQ(power.GetPowerPoint(), 5);
+
+    SCharInfoClient2 record;
+    record.baseinfo.TemporaryInfo.stPower = 70;
+    EXPECT_EQ(LocalPlayer(record).Power().GetPower(), 0);  // as it enters the world
 }
 
 TEST(LocalPlayerTest, TheServersAttributes) {

@@ -60,8 +60,16 @@ TEST_F(MonsterThingsTest, ABoxHasANameAndFadesAway) {
 TEST_F(MonsterThingsTest, NobodyGetsPastABlocker) {
     const auto isBlocked = [] { return SceneManager::GetInstance()->IsBlock({24, 20}); };
     EXPECT_FALSE(isBlocked());
+    Walker& walk = GameMain::m_GameMainPlayer->Body()->Walk();
+    walk.Warp({24, 16});
+    walk.MoveTo({24, 24});
     ASSERT_TRUE(Come<CBlockItem>(tEntity_Class::tEntity_Class_BlockItem, 2013));
     EXPECT_TRUE(isBlocked());
+    ASSERT_TRUE(Until([&] {  // also who is on the way already
+        EXPECT_FALSE(SceneManager::GetInstance()->IsBlock({walk.Position().x, walk.Position().z}));
+        return !walk.IsMoving();
+    }));
+    EXPECT_GT(walk.Position().z, 23.5f);
     Die();
     EXPECT_TRUE(Until([&] { return !isBlocked(); }));
     Until([] { return !Creatures::Instance()->FindBiology(kId); });
