@@ -15,6 +15,7 @@ void AutoBattle::Switch(bool bOn) {
     m_player.Targets().SetTarget(nullptr);
     m_player.Walk().Stop();
     m_wait = 0;
+    m_isStruck = false;
     if (bOn) FillRoute();
 }
 
@@ -54,20 +55,21 @@ bool AutoBattle::IsOnOwnWay() const {
 }
 
 void AutoBattle::StrikeBack() {
-    const bool wasStruck = std::exchange(m_isStruck, m_player.State().IsInState(StateID::Strike));
-    if (!wasStruck || !m_player.State().IsInState(StateID::BattleIng) || !m_player.IsEctypeMap() ||
-        MainBattleData::IsFight)
-        return;
+    if (!m_isStruck || m_player.State().IsInState(StateID::Strike)) return;
     PlayerTargets& targets = m_player.Targets();
     SkillUse& skills = m_player.Skills();
     CBiology* enemy = Creatures::Instance()->FindBiology(m_player.GetWounds().GetEnmity().GetMaxEnmityChar());
-    if (!targets.IsValidTarget(enemy)) return;
+    m_isStruck =
+        m_player.IsEctypeMap() && !MainBattleData::IsFight && !IsOnOwnWay() && targets.IsValidTarget(enemy);
+    if (!m_isStruck) return;
     targets.SetTarget(enemy);
     const float reach = SkillUse::GetCasterRange(skills.GetDefualtAttackSkillIDByPlayerConfigID(0));
-    if (glm::distance(enemy->GetPlace(), m_player.GetPlace()) > reach)
-        m_player.Walk().MoveTo(enemy->GetPlace(), reach - 1);
-    else
-        skills.SetNormalAttackParam();
+    if (glm::distance(enemy->GetPlace(), m_player.GetPlace()) <= reach) {
+        m_isStruck = !skills.SetNormalAttackParam();
+    } else if (!m_player.Walk().IsMoving()) {
+        m_isStruck = m_player.Walk().MoveTo(enemy->GetPlace(), reach - 1);
+        m_goal = m_player.Walk().Goal();
+    }
 }
 
 void AutoBattle::Fight() {

@@ -15,6 +15,8 @@ public:
     bool IsOn() const { return m_bAutoBattle; }
     void Switch(bool bOn);
     NavRoute& Route() { return m_route; }
+    /// A blow has hurt the player.
+    void OnStruck() { m_isStruck = true; }
     void Update(const FrameTime& time);
 
 private:
@@ -29,5 +31,5 @@ private:
     bool m_bAutoBattle = false;
     double m_wait = 0;
     Vec2 m_goal{0};           // where it has sent the player last
-    bool m_isStruck = false;  // at this moment
+    bool m_isStruck = false;  // and hasn't struck back yet
 };

@@ -171,6 +171,7 @@ TEST_F(CMainRolePlayerTest, DancersTakeItUpAgain) {
     EXPECT_FALSE(waits(45));  // not alone
     GamePlayerMgr::AddDance(Body(), 3);
     ASSERT_TRUE(dances());
+    Frame();
     Body().State().PushCommand(StateID::Stand);
     EXPECT_FALSE(waits(25));
     EXPECT_TRUE(waits(20));
