@@ -15,6 +15,8 @@ public:
     bool IsOn() const { return m_bAutoBattle; }
     void Switch(bool bOn);
     NavRoute& Route() { return m_route; }
+    /// The player is held up for so many seconds.
+    void Wait(double seconds) { m_wait = seconds; }
     /// A blow has hurt the player.
     void OnStruck() { m_isStruck = true; }
     void Update(const FrameTime& time);

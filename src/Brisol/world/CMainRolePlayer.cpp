@@ -64,6 +64,7 @@ void CMainRolePlayer::ForceToStop() {
     Walk().Stop();
     if (JoyStickLogic* stick = JoyStickLogic::GetInstance(); stick && stick->GetInJoystick()) stick->OnUp();
     m_heldUp = 1;
+    m_autoBattle->Wait(m_heldUp);
 }
 
 bool CMainRolePlayer::NavigateTo(Vec2 place, std::int32_t nMapID, std::int32_t nUseID) {
@@ -131,11 +132,11 @@ void CMainRolePlayer::ShowLook() {
 
 namespace {
 /// Three professions each tread alike, men and women.
-eSound_Type RunSound() {
+std::optional<eSound_Type> RunSound() {
     constexpr std::int32_t kProfessions = 9, kMen = 3;
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     const std::int32_t profession = player ? player->GetProfession() : 0;
-    if (profession < 1 || profession > kProfessions) return eSound_Type::eRC_Sound_Run_WarriorMale;
+    if (profession < 1 || profession > kProfessions) return std::nullopt;
     const std::int32_t male =
         static_cast<std::int32_t>(eSound_Type::eRC_Sound_Run_WarriorMale) + (profession - 1) / 3;
     return eSound_Type{player->Record().baseinfo.aptotic.ucSex == 0 ? male : male - kMen};
@@ -147,8 +148,8 @@ void CMainRolePlayer::SoundRun() {
     SoundManager& sounds = *SoundManager::GetInstance();
     if (!Walk().IsMoving())
         sounds.StopSound(std::exchange(m_uCurRunSoundHandler, kNoSound));
-    else if (!sounds.IsPlaying(m_uCurRunSoundHandler))
-        m_uCurRunSoundHandler = GameLogicManager::GetInstance()->AutoSound(RunSound());
+    else if (const auto sound = RunSound(); sound && !sounds.IsPlaying(m_uCurRunSoundHandler))
+        m_uCurRunSoundHandler = GameLogicManager::GetInstance()->AutoSound(*sound);
 }
 
 bool CMainRolePlayer::IsDied() const {

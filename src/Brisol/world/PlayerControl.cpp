@@ -111,7 +111,7 @@ bool PlayerControl::TakesStick() {
 bool PlayerControl::CheckClick(Vec2 position) {
     const Camera* camera = Camera::Main();
     CMainRolePlayer* body = Body();
-    if (!camera || !body) return false;
+    if (!camera || !body || body->IsDied()) return false;
     const Ray ray = camera->RayAt(position);
     CBiology* target = Creatures::Instance()->Pick(ray);
     if (target == body && body->IsEctypeMap()) {

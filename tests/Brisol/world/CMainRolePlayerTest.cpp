@@ -9,6 +9,7 @@
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/MapMessages.h"
+#include "Brisol/messages/MovementMessages.h"
 #include "Brisol/messages/PlayerMessages.h"
 #include "Brisol/messages/SightMessages.h"
 #include "Brisol/tables/CClientSkillTable.h"
@@ -22,6 +23,7 @@
 #include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/NavRoute.h"
+#include "Brisol/world/PlayerControl.h"
 #include "Brisol/world/PlayerPower.h"
 #include "Brisol/world/SkillUse.h"
 #include "Brisol/world/Targets.h"
@@ -72,6 +74,7 @@ TEST_F(CMainRolePlayerTest, WhoHasFallenIsAskedWhetherToGoHome) {
     ASSERT_TRUE(Until([this] { return IsShown("MessageBox"); }));
     EXPECT_TRUE(Body().State().IsInState(StateID::Die));
     Click("MessageBox/Button_No");
+    EXPECT_FALSE(PlayerControl::Instance()->CheckClick({0, -200}));  // else it would get up and go there
     Run(2);
     EXPECT_FALSE(IsShown("MessageBox"));
     EXPECT_TRUE(Player().Body());
@@ -354,6 +357,12 @@ TEST_F(CMainRolePlayerTest, GesturesUseSkills) {
     Run(0.5);
     EXPECT_NEAR(Body().GetPlace().y - start.y, 4, 0.1);
     EXPECT_EQ(Body().Walk().speed, 5);
+    m_server.Push({WriteMessage(MsgUpdateMoveSpeed{.fMoveSpeed = 3})});
+    ASSERT_TRUE(Until([] { return Body().Walk().speed == 3; }));
+    ASSERT_TRUE(Until([] { return Body().Skills().Learned().IsAvailable(1003); }));
+    ASSERT_TRUE(CFingerMgr::FingerGestureRoll(start));
+    ASSERT_TRUE(Until([] { return !Body().State().IsInState(StateID::Dodge); }));
+    EXPECT_EQ(Body().Walk().speed, 3);
     Player().SetDied(true);
     EXPECT_FALSE(CFingerMgr::Call_Custom("left"));
 }
