@@ -37,7 +37,7 @@ void AutoBattle::Update(const FrameTime& time) {
     if (!m_bAutoBattle) return StrikeBack();
     if (!m_player.IsEctypeMap() || m_player.IsDied()) return Switch(false);
     m_wait -= time.delta;
-    if (IsOnOwnWay()) m_wait = kAfterOwnWay;                       // the player knows better
+    if (IsOnOwnWay(m_player.Targets().Target())) m_wait = kAfterOwnWay;  // the player knows better
     if (m_player.Skills().IsLockedAttack()) m_wait = kLooksEvery;  // so that one can walk away between blows
     if (m_wait > 0 || MainBattleData::IsFight) return;
     m_wait = kLooksEvery;
@@ -45,13 +45,12 @@ void AutoBattle::Update(const FrameTime& time) {
     m_goal = m_player.Walk().Goal();
 }
 
-bool AutoBattle::IsOnOwnWay() const {
+bool AutoBattle::IsOnOwnWay(const CBiology* enemy) const {
     constexpr float kBeside = 2;
     const Walker& walk = m_player.Walk();
     if (walk.IsSteered()) return true;
     if (!walk.IsMoving() || walk.Goal() == m_goal) return false;
-    const CBiology* target = m_player.Targets().Target();
-    return !target || glm::distance(walk.Goal(), target->GetPlace()) > kBeside;
+    return !enemy || glm::distance(walk.Goal(), enemy->GetPlace()) > kBeside;
 }
 
 void AutoBattle::StrikeBack() {
@@ -59,17 +58,16 @@ void AutoBattle::StrikeBack() {
     PlayerTargets& targets = m_player.Targets();
     SkillUse& skills = m_player.Skills();
     CBiology* enemy = Creatures::Instance()->FindBiology(m_player.GetWounds().GetEnmity().GetMaxEnmityChar());
-    m_isStruck =
-        m_player.IsEctypeMap() && !MainBattleData::IsFight && !IsOnOwnWay() && targets.IsValidTarget(enemy);
+    m_isStruck = m_player.IsEctypeMap() && !MainBattleData::IsFight && !IsOnOwnWay(enemy) &&
+                 targets.IsValidTarget(enemy);
     if (!m_isStruck) return;
-    targets.SetTarget(enemy);
     const float reach = SkillUse::GetCasterRange(skills.GetDefualtAttackSkillIDByPlayerConfigID(0));
-    if (glm::distance(enemy->GetPlace(), m_player.GetPlace()) <= reach) {
-        m_isStruck = !skills.SetNormalAttackParam();
-    } else if (!m_player.Walk().IsMoving()) {
-        m_isStruck = m_player.Walk().MoveTo(enemy->GetPlace(), reach - 1);
-        m_goal = m_player.Walk().Goal();
+    if (glm::distance(enemy->GetPlace(), m_player.GetPlace()) > reach) {
+        m_isStruck = m_player.Walk().IsMoving();  // to that enemy
+        return;
     }
+    targets.SetTarget(enemy);
+    m_isStruck = !skills.SetNormalAttackParam();
 }
 
 void AutoBattle::Fight() {

@@ -2,6 +2,7 @@
 #include "Brisol/world/NavRoute.h"
 #include "platform/FrameTime.h"
 
+class CBiology;
 class CMainRolePlayer;
 
 /// Fights by itself for the local player: goes to the nearest monster, strikes it with all skills in turn,
@@ -24,8 +25,8 @@ public:
 private:
     void FillRoute();
     void Fight();
-    /// To somewhere else than where this leads or the target is.
-    bool IsOnOwnWay() const;
+    /// To somewhere else than where this leads or the enemy is.
+    bool IsOnOwnWay(const CBiology* enemy) const;
     void StrikeBack();
 
     CMainRolePlayer& m_player;

@@ -189,11 +189,11 @@ void CMainRolePlayer::TakeHealth(const LocalPlayer& player) {
 }
 void CMainRolePlayer::TellHealth(LocalPlayer& player) {
     if (std::exchange(m_bKilled, false)) player.SetDied(true);
+    if (m_hpMax <= 0 || GetWounds().GetHp() == m_hp) return;
     if (GetWounds().GetHp() < m_hp) {
         DownRide();  // also on the way, where no blow stops it
         m_autoBattle->OnStruck();
     }
-    if (m_hpMax <= 0 || GetWounds().GetHp() == m_hp) return;
     player.UpdateData(TYPE_HP, GetWounds().GetHp());
     m_hp = player.GetData(TYPE_HP);
 }
