@@ -30,6 +30,11 @@ bool IsMe(const CBiology& who) {
     return player && player->Body() == &who;
 }
 
+/// A place that somebody goes to, also when a blow holds him up.
+bool IsSoul(const CBiology* target) {
+    return target && target->GetClassId() == tEntity_Class::tEntity_Class_Soul;
+}
+
 /// The server says who else dances.
 bool MayDance(const CBiology& who) {
     constexpr std::int32_t kFromLevel = 10;
@@ -257,11 +262,12 @@ void ObjectState::GoOn() {
             m_owner.Walk().Stop();
             return Start(StateID::Attack);
         case StateID::Attack:
-            return Start(m_attack.BeginEnd() ? StateID::EndAttack : StateID::BattleIng);
+            if (m_attack.BeginEnd()) return Start(StateID::EndAttack);
+            [[fallthrough]];
+        case StateID::EndAttack:
+            return Start(IsSoul(m_target.Get()) ? StateID::Navigate : StateID::BattleIng);
         case StateID::Dodge:
             if (m_hidesAt < m_time) m_owner.Walk().Warp(m_goal);
-            return Start(StateID::BattleIng);
-        case StateID::EndAttack:
             return Start(StateID::BattleIng);
         case StateID::Strike: {
             const double left = m_leftOfIt;
@@ -348,6 +354,7 @@ void ObjectState::Update(double seconds) {
     const Walker& walk = m_owner.Walk();
     if (!Pursue() && walk.IsMoving() && CanWalk()) {
         m_id = walk.IsSteered() ? StateID::Manual : StateID::Move;
+        m_target = nullptr;
         m_time = m_length = 0;
         return m_owner.PlayWalk();
     }

@@ -3,9 +3,11 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/tables/CClientSkillTable.h"
+#include "Brisol/tables/CEffectTable.h"
 #include "Brisol/world/CPlayer.h"
 #include "Brisol/world/CSoul.h"
 #include "Brisol/world/Creatures.h"
+#include "support/TableText.h"
 #include "support/WindowFixture.h"
 
 namespace {
@@ -96,6 +98,45 @@ TEST_F(ObjectStateTest, ATalkEndsWhenTheOtherWalksAway) {
     Live(4);
     EXPECT_FALSE(soul);
     EXPECT_LT(glm::distance(m_wolf->GetPlace(), Vec2(0, 6)), 1.7f);
+}
+
+TEST_F(ObjectStateTest, ABlowOnTheWayOnlyHoldsUp) {
+    CClientSkillPair skill;
+    skill.m_fcastActionBeginTime = 0.5f;
+    const Ref<CSoul> soul = &CSoul::At({0, 6});
+    EXPECT_TRUE(State().PushCommand(StateID::Navigate, *soul));
+    Live(0.5);
+    EXPECT_TRUE(State().Attack(skill));
+    m_wolf->Walk().Stop();
+    Live(4);
+    EXPECT_FALSE(soul);
+    // Who has gone elsewhere meanwhile stays there.
+    const Ref<CSoul> other = &CSoul::At({0, 0});
+    EXPECT_TRUE(State().PushCommand(StateID::Navigate, *other));
+    Live(0.1);
+    EXPECT_TRUE(m_wolf->Walk().MoveTo({6, 6}));
+    Live(3);
+    EXPECT_TRUE(State().Attack(skill));
+    Live(3);
+    EXPECT_EQ(m_wolf->GetPlace(), Vec2(6, 6));
+}
+
+TEST_F(ObjectStateTest, EffectsWithoutATimeEndWithTheBlow) {
+    FillTable<CEffectTable>("814,0,glow,2,,,,0,\n815,0,flash,1,9,,,0,\n");
+    CClientSkillPair skill;
+    skill.eAttackType = SkillAttackType::eST_BindAttack;
+    skill.m_fcastActionBeginTime = 0.2f;
+    const auto shown = [this] { return m_wolf->GetFigure().Root().Below("Effect") != nullptr; };
+    for (const float effect : {814.0f, 815.0f}) {
+        skill.m_fcastEffect = effect;
+        EXPECT_TRUE(State().Attack(skill));
+        Live(0.1);
+        EXPECT_FALSE(shown());
+        Live(0.1);
+        Live(0.2);
+        Frame();
+        EXPECT_EQ(shown(), effect == 815);
+    }
 }
 
 TEST_F(ObjectStateTest, ADashEndsAtItsPlaceUnlessOneDies) {
