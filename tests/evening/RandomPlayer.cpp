@@ -4,10 +4,15 @@
 #include <iostream>
 #include <thread>
 
+#include "Brisol/frame/GameMain.h"
 #include "Brisol/ui/AllUIDefines.h"
+#include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/Creatures.h"
+#include "Brisol/world/LocalPlayer.h"
 #include "evening/Ledger.h"
 #include "platform/Application.h"
 #include "platform/SceneObject.h"
+#include "platform/scene3d/Camera.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/Finger.h"
@@ -129,6 +134,29 @@ void RandomPlayer::TapWidget() {
     if (m_random.Int(0, 20) == 0) Tap(choice.place);  // an impatient player
 }
 
+/// Somebody of the world whom one sees. The player walks there and talks, fights, gathers.
+bool RandomPlayer::TapCreature() {
+    const Camera* camera = Camera::Main();
+    if (!camera || !GameMain::m_GameMainPlayer) return false;
+    const CBiology* self = GameMain::m_GameMainPlayer->Body();
+    std::vector<std::pair<std::string, Vec2>> seen;
+    for (const auto& creature : Creatures::Instance()->All()) {
+        const Vec3 place = camera->ToCanvas(creature->GetPos() + Vec3(0, 1, 0));
+        if (creature.get() == self || place.z < 0 || std::abs(place.x) > 360 || std::abs(place.y) > 640)
+            continue;
+        seen.emplace_back("creature " + creature->GetName(), Vec2(place));
+    }
+    if (seen.empty()) return false;
+    const auto rarest = std::min_element(seen.begin(), seen.end(), [this](const auto& a, const auto& b) {
+        return m_touched[a.first] < m_touched[b.first];
+    });
+    ++m_touched[rarest->first];
+    Say("tap " + rarest->first);
+    Tap(Canvas::Get().ToPixels(rarest->second));
+    Wait(m_random.Float(0, 6));
+    return true;
+}
+
 void RandomPlayer::Drag() {
     Choice choice;
     Choose(Targets(), choice);
@@ -228,6 +256,8 @@ bool RandomPlayer::DoSomething() {
         LogIn();
     } else if (choice < 800) {
         TapWidget();
+    } else if (choice < 830 && TapCreature()) {
+        // it was somebody
     } else if (choice < 850) {
         const Vec2 place(m_random.Float(0, 720), m_random.Float(0, 1280));
         Say("tap at " + std::to_string(int(place.x)) + " " + std::to_string(int(place.y)));

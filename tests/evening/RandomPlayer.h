@@ -46,6 +46,7 @@ private:
 
     void Tap(Vec2 place);
     void TapWidget();
+    bool TapCreature();
     void Drag();
     void TypeText();
     void PressKeys();
