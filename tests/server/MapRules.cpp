@@ -85,6 +85,10 @@ Type TypeOfMaterial(Player& player, int id) {
                                                                : Type::eMatctType_CaiJi;
 }
 
+void AddMaterial(Player& player, KnownMap& known, const CSceneMapPointPair::MonsterCreatePair& kind) {
+    for (int i = 0; i < kind.Count; ++i) Add(known, TypeOfMaterial(player, kind.ID), kind.ID, 1);
+}
+
 void MakePoints(Player& player, const CWorldMapCfgPair& map) {
     KnownMap& known = MapOf(player, map.m_nMapId);
     known = {player.game.Now(), {}};
@@ -96,8 +100,7 @@ void MakePoints(Player& player, const CWorldMapCfgPair& map) {
     const auto* row = player.game.Table<CSceneMapPointTable>().Find(map.m_nRandMonsterMaxLevel);
     if (!row) return;
     for (const auto& kind : row->m_lstMonsterID) AddMonsters(player, known, *row, kind);
-    for (const auto& kind : row->m_lstMaterialID)
-        for (int i = 0; i < kind.Count; ++i) Add(known, TypeOfMaterial(player, kind.ID), kind.ID, 1);
+    for (const auto& kind : row->m_lstMaterialID) AddMaterial(player, known, kind);
     for (const auto& kind : row->m_lstBossID) Add(known, Type::eMatchType_BOSS, kind.ID, 1);
     for (const auto& kind : row->m_lstTreasureBoxID)
         Add(known, Type::eMatchType_TreasureBox, kind.ID, kind.Count);
@@ -145,7 +148,7 @@ void BringMore(Player& player, Type type, int id) {
             if (kind.ID == id) AddMonsters(player, known, *row, kind);
     if (TypeOfMaterial(player, id) == type)
         for (const auto& kind : row->m_lstMaterialID)
-            for (int i = 0; i < kind.Count && kind.ID == id; ++i) Add(known, type, id, 1);
+            if (kind.ID == id) AddMaterial(player, known, kind);
     if (std::any_of(known.points.begin(), known.points.end(), isThere)) SendPoints(player, map->m_nMapId);
 }
 

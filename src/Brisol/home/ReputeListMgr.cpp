@@ -31,6 +31,10 @@ SCharLiveInfo* LiveInfo() {
 bool IsLocal(std::int64_t objectId) {
     return GameMain::m_GameMainPlayer && GameMain::m_GameMainPlayer->GetUid() == objectId;
 }
+/// Null for who isn't a player in sight.
+CPlayer* FindPlayer(std::int64_t objectId) {
+    return dynamic_cast<CPlayer*>(Creatures::Instance()->FindBiology(objectId));
+}
 /// Over the player's head.
 void ShowTitle() {
     if (CMainRolePlayer* body = GameMain::m_GameMainPlayer->Body()) body->SetTitle();
@@ -97,14 +101,25 @@ void ReputeListMgr::SendMsg_changeTitle(std::int32_t nTitle) {
 }
 
 void ReputeListMgr::OnMsgTellOpenTitleIndex(const MsgHeader&, const Msg_S_C_TitleOpenTitleIndex& message) {
-    if (!IsLocal(message.shCharID) || !set_index_title(*LiveInfo(), message.chTitleIndex, true)) return;
+    if (!IsLocal(message.shCharID)) {
+        CPlayer* player = message.bUpdateCurTitle ? FindPlayer(message.shCharID) : nullptr;
+        if (player && !NameOf(message.chTitleIndex).empty())
+            player->SetReputeName(NameOf(message.chTitleIndex));
+        return;
+    }
+    if (!set_index_title(*LiveInfo(), message.chTitleIndex, true)) return;
     if (message.bUpdateCurTitle) LiveInfo()->chCurTitleIndex = message.chTitleIndex;
     ShowTitle();
     UIUpdate::NeedUpdateUI();
     UIUpdate::NowUpdateAlert();
 }
 void ReputeListMgr::OnMsgTellDelTitleIndex(const MsgHeader&, const Msg_S_C_TitleDelTitleIndex& message) {
-    if (!IsLocal(message.shCharID) || !set_index_title(*LiveInfo(), message.chDelTitleIndex, false)) return;
+    if (!IsLocal(message.shCharID)) {
+        CPlayer* player = message.chCurTitleIndex == 0 ? FindPlayer(message.shCharID) : nullptr;
+        if (player) player->SetReputeName("");
+        return;
+    }
+    if (!set_index_title(*LiveInfo(), message.chDelTitleIndex, false)) return;
     LiveInfo()->chCurTitleIndex = message.chCurTitleIndex;
     ShowTitle();
     UIUpdate::NeedUpdateUI();
@@ -114,7 +129,7 @@ void ReputeListMgr::OnChange_OwnAttribute(const MsgHeader& header, const MsgReqC
     if (IsLocal(header.m_stID)) {
         LiveInfo()->ownAttribute ^= 1u << kShowsTitle;
         ShowTitle();
-    } else if (auto* player = dynamic_cast<CPlayer*>(Creatures::Instance()->FindBiology(header.m_stID))) {
+    } else if (CPlayer* player = FindPlayer(header.m_stID)) {
         player->ChangeOwnAttribute();
     }
 }

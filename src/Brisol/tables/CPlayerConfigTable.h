@@ -96,11 +96,11 @@ public:
         &CPlayerConfigPair::m_uAssaulteMoveSpeed,
     };
 
-    const CPlayerConfigPair* GetPlayerConfigPair(std::int32_t nID) const { return Find(nID); }
-    /// The row of a configuration id; the local player uses row 0.
     const CPlayerConfigPair* GetPlayerCSV(std::uint32_t id) const {
         return Find(static_cast<std::int32_t>(id));
     }
+    /// What all players share. Null when the table lacks it.
+    static const CPlayerConfigPair* OfPlayers() { return Instance()->GetPlayerCSV(0); }
     /// Whether any character has it among its normal attacks.
     bool IsNormalAttackSkill(std::uint32_t usSkillID) const;
 

@@ -32,8 +32,8 @@ double LengthOf(const CClientSkillPair& skill) {
 }  // namespace
 
 bool AttackState::IsNormalAttack() const {
-    const CPlayerConfigTable* table = CPlayerConfigTable::Instance();
-    return m_isActive && !m_isEnd && m_skill && table && table->IsNormalAttackSkill(m_skill->m_uid);
+    return m_isActive && !m_isEnd && m_skill &&
+           CPlayerConfigTable::Instance()->IsNormalAttackSkill(m_skill->m_uid);
 }
 
 void AttackState::Begin(const CClientSkillPair* skill) {

@@ -18,12 +18,6 @@ using enum eComponent;
 
 namespace {
 
-/// All players share it.
-const CPlayerConfigPair* Config() {
-    const CPlayerConfigTable* table = CPlayerConfigTable::Instance();
-    return table ? table->Find(0) : nullptr;
-}
-
 bool IsBattleField() {
     const std::int32_t battlefield = CMap_Config::Instance()->m_nBattleMapID;
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
@@ -36,7 +30,7 @@ CPlayer::CPlayer(std::int64_t uid, std::uint32_t characterID, std::int32_t nResI
     : CBiology(uid, kind), m_characterID(characterID), m_resId(nResID) {}
 
 void CPlayer::Configure() {
-    const CPlayerConfigPair* looks = Config();
+    const CPlayerConfigPair* looks = CPlayerConfigTable::OfPlayers();
     if (!looks) return;
     GetFigure().Show(m_resId > 0 ? m_resId : static_cast<std::int32_t>(looks->m_uBone));
     if (GetFigure().IsLoading()) m_tempEnt = GameEffectMgr::Show("vfx_playerborn", GetFigure().Root());
@@ -69,9 +63,8 @@ void CPlayer::SetCharInfo(const MsgAckCharInfo& info) {
     SetName(info.szDisplayName);
     m_ucSex = info.m_ucSex;
     m_dwOwnAttribute = info.ownAttribute;
-    m_wszReputeName =
-        ReputeListMgr::get_player_reputname_byindex(info.szReputeName, info.uchCurTitle, info.m_ucSex);
-    SetTitle();
+    SetReputeName(
+        ReputeListMgr::get_player_reputname_byindex(info.szReputeName, info.uchCurTitle, info.m_ucSex));
 }
 
 void CPlayer::SetTitle() {
@@ -82,6 +75,11 @@ void CPlayer::SetTitle() {
     const bool isShown = !fights && LogicCommon::IS_OPEN_INDEX_TITLE(m_dwOwnAttribute, kShown);
     GetHUD()->SetBattleIcon(fights ? kSides[m_byCampeID] : "");
     GetHUD()->CreateTitle(isShown ? m_wszReputeName : "");
+}
+
+void CPlayer::SetReputeName(std::string name) {
+    m_wszReputeName = std::move(name);
+    SetTitle();
 }
 
 void CPlayer::ChangeOwnAttribute() {
@@ -109,7 +107,7 @@ bool CPlayer::Reving(std::int32_t nResID) {
     if (!State().PushCommand(StateID::Reving)) return false;
     DownRide();
     m_dwHeTiID = nResID;
-    const CPlayerConfigPair* looks = Config();
+    const CPlayerConfigPair* looks = CPlayerConfigTable::OfPlayers();
     GetFigure().Show(IsReving()    ? nResID
                      : m_resId > 0 ? m_resId
                      : looks       ? static_cast<std::int32_t>(looks->m_uBone)
@@ -127,7 +125,7 @@ void CPlayer::SetGodEnt(std::int32_t nResID) {
 
 void CPlayer::GodFollow(double seconds) {
     constexpr double kRate = 1.5;  // shares of the way, a second
-    const CPlayerConfigPair* config = Config();
+    const CPlayerConfigPair* config = CPlayerConfigTable::OfPlayers();
     const float heading = Walk().Heading(), share = static_cast<float>(std::min(seconds * kRate, 1.0));
     const Vec3 beside = config ? FromEuler({0, heading, 0}) * config->vGodPos : Vec3(0);
     m_godPlace = glm::mix(m_godPlace, GetPos() + beside, share);

@@ -40,6 +40,8 @@ public:
     /// What stands over its head besides the name: the title, where the player wants that, or on a
     /// battlefield the sign of its side.
     virtual void SetTitle();
+    /// It bears another title, or none.
+    void SetReputeName(std::string name);
     /// It wants its title shown, or no longer.
     void ChangeOwnAttribute();
 

@@ -43,7 +43,7 @@ void Gate::Configure() {
     const SBabelTowerProg& run = GameMain::m_GameMainPlayer->Features().m_sBabelTowerLog.m_stBabelTowerProg;
     const bool leadsOn = run.m_ustCurFloorNum < Cfg_Data::Instance()->m_ustBabelTower_MaxFloor;
     std::string name = map->m_strMapName;
-    std::replace(name.begin(), name.end(), ' ', '\n');
+    std::replace(name.begin(), name.end(), ' ', '\n');  // long names have two lines
     SetName(map->IsTongTianTaMap()
                 ? UICommon::GetString(leadsOn ? eEnumType_WQ_BabelTower_Transport_Name_Next
                                               : eEnumType_WQ_BabelTower_Transport_Name_Exit)

@@ -41,10 +41,8 @@ bool MayDance(const CBiology& who) {
     return !IsMe(who) || GameMain::m_GameMainPlayer->GetLevel() >= kFromLevel;
 }
 
-/// Of whoever the player is.
 void ShowBornEffect(Figure& figure) {
-    const CPlayerConfigTable* table = CPlayerConfigTable::Instance();
-    const CPlayerConfigPair* config = table ? table->Find(0) : nullptr;  // all players share it
+    const CPlayerConfigPair* config = CPlayerConfigTable::OfPlayers();
     if (config && config->bornElement.nEffectResID != 0)
         GameEffectMgr::CreateBindEffect(config->bornElement.nEffectResID, figure);
 }

@@ -140,7 +140,9 @@ bool PlayerControl::CheckClick(Vec2 position) {
 
 void PlayerControl::HightLightCreature(CBiology* creature, Color color) {
     if (m_HighLightBiology == creature) return;
-    if (m_HighLightBiology) m_HighLightBiology->GetFigure().ApplyMaterial(ST_ORIGIN);
+    // Who has died meanwhile keeps the look of the dead.
+    if (m_HighLightBiology && m_HighLightBiology->GetFigure().Material() == ST_OUTLINE)
+        m_HighLightBiology->GetFigure().ApplyMaterial(ST_ORIGIN);
     SceneObject::Destroy(std::exchange(m_ring, {}));
     m_HighLightBiology = creature;
     if (!creature) return;

@@ -19,10 +19,6 @@
 
 namespace {
 
-const CPlayerConfigPair* Config() {
-    const CPlayerConfigTable* table = CPlayerConfigTable::Instance();
-    return table ? table->Find(0) : nullptr;  // all players share it
-}
 const CClientSkillPair* FindRow(std::uint32_t skill) {
     const CClientSkillTable* table = CClientSkillTable::Instance();
     return table ? table->GetSkillInfo(skill) : nullptr;
@@ -39,7 +35,7 @@ SkillUse::SkillUse(CMainRolePlayer& player) : m_player(player) {
         for (const SCharSkill& skill : local->Record().otherdataclient_1.skills.skill)
             if (FindRow(skill.ustSkillID))
                 m_learned.AddSkill({.ustSkillID = skill.ustSkillID, .stSkillLevel = skill.stSkillLevel});
-    const CPlayerConfigPair* config = Config();
+    const CPlayerConfigPair* config = CPlayerConfigTable::OfPlayers();
     if (!config) return;
     for (const auto* skills : {&config->lstNormalAttackSkills, &config->lstDefaultSkills})
         for (const std::uint32_t skill : *skills) m_learned.AddSkill({.ustSkillID = skill});
@@ -53,14 +49,9 @@ bool SkillUse::CanUse(std::uint32_t uSkillID) const {
                                                   static_cast<std::uint16_t>(uSkillID), player->GetLevel());
 }
 
-bool SkillUse::IsNormalAttack(std::uint32_t uSkillID) const {
-    const CPlayerConfigPair* config = Config();
-    return config && std::find(config->lstNormalAttackSkills.begin(), config->lstNormalAttackSkills.end(),
-                               uSkillID) != config->lstNormalAttackSkills.end();
-}
-
 std::uint32_t SkillUse::GetDefualtAttackSkillIDByPlayerConfigID(std::uint32_t nCurSkillID) const {
-    const CPlayerConfigPair* config = m_player.IsReving() ? nullptr : Config();  // other beings have none
+    const CPlayerConfigPair* config =
+        m_player.IsReving() ? nullptr : CPlayerConfigTable::OfPlayers();  // other beings have none
     if (!config || config->lstNormalAttackSkills.empty()) return 0;
     const auto& chain = config->lstNormalAttackSkills;
     const auto found = std::find(chain.begin(), chain.end(), nCurSkillID);
@@ -68,13 +59,13 @@ std::uint32_t SkillUse::GetDefualtAttackSkillIDByPlayerConfigID(std::uint32_t nC
 }
 
 std::uint32_t SkillUse::GetAutoBattleSkillIdByCanUseSkillList() {
-    const CPlayerConfigPair* config = Config();
+    const CPlayerConfigPair* config = CPlayerConfigTable::OfPlayers();
     const auto& skills = m_learned.GetAllSkill();
     auto next = skills.upper_bound(m_lastAutomatic);
     for (std::size_t i = 0; i < skills.size(); ++i, ++next) {
         if (next == skills.end()) next = skills.begin();
         const bool strikes =
-            !IsNormalAttack(next->first) &&
+            !CPlayerConfigTable::Instance()->IsNormalAttackSkill(next->first) &&
             (!config || (next->first != config->m_udodgeSkill && next->first != config->m_uAssaultSkillID));
         if (strikes && CanUse(next->first)) return m_lastAutomatic = next->first;
     }
@@ -104,7 +95,7 @@ bool SkillUse::SetNormalAttackParam() {
 bool SkillUse::CheckAndCastAssaultSkill(const CBiology& target) {
     constexpr float kUsualSpeed = 15, kBefore = 1.5f;  // metres a second, and to the enemy
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    const CPlayerConfigPair* config = Config();
+    const CPlayerConfigPair* config = CPlayerConfigTable::OfPlayers();
     const std::uint32_t skill = config ? config->m_uAssaultSkillID : 0;
     const float distance = glm::distance(target.GetPlace(), m_player.GetPlace());
     const bool isMonk =
@@ -137,7 +128,7 @@ bool SkillUse::CastSkill(std::uint32_t uSkillID) {
     const CClientSkillPair* row = FindRow(uSkillID);
     const SkillElement* skill = m_learned.GetSkill(uSkillID);
     if (!row || !skill) return false;
-    const CPlayerConfigPair* config = Config();
+    const CPlayerConfigPair* config = CPlayerConfigTable::OfPlayers();
     const bool rolls = config && config->m_udodgeSkill == uSkillID;
     if (rolls ? !m_player.Dodge(config->m_fdodgeDistance, *row) : !m_player.State().Attack(*row))
         return false;
@@ -190,6 +181,7 @@ void SkillUse::SendSkill(const SkillElement& skill, const std::vector<CBiology*>
         message.stWho = static_cast<std::int16_t>(targets.front()->GetUid());
         message.bCharTarget = message.stWho >= 0;
     }
+    // The server takes one fewer than there is room for.
     message.shWhoCount = static_cast<std::int16_t>(std::min(targets.size(), message.stWhoLst.size() - 1));
     for (std::size_t i = 0; i < static_cast<std::size_t>(message.shWhoCount); ++i)
         message.stWhoLst[i] = static_cast<std::int32_t>(targets[i]->GetUid());

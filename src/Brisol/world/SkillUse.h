@@ -24,7 +24,6 @@ public:
     bool TryUseSkill(std::uint32_t uSkillID);
     /// The next blow of the chain of normal attacks. It never waits for another one.
     bool SetNormalAttackParam();
-    bool IsNormalAttack(std::uint32_t uSkillID) const;
     /// A Shaolin monk rushes at an enemy and strikes it with the skill that is meant for that, whose range is
     /// also how far he rushes. False when he can't.
     bool CheckAndCastAssaultSkill(const CBiology& target);

@@ -21,6 +21,7 @@
 #include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
+#include "platform/ui/Label.h"
 #include "platform/ui/Sprite.h"
 #include "support/GameFixture.h"
 
@@ -43,6 +44,17 @@ protected:
     template <typename T>
     void Tell(const T& message, std::int16_t id) {
         m_server.Push({WriteMessage(message, {id})});
+    }
+    /// Another player comes into sight, and has a name.
+    void Meet(std::int16_t id, MsgPlayerEnterMySight who, MsgAckCharInfo info) {
+        who.fX = 24000;
+        who.fY = 18000;
+        who.stCharType = static_cast<std::int16_t>(eCharType::ePLAYER_CHAR);
+        Tell(who, id);
+        info.stChar = id;
+        info.szDisplayName = "红缨";
+        Tell(info, id);
+        ASSERT_TRUE(Until([id] { return Find<CPlayer>(id) && Find<CPlayer>(id)->GetHUD(); }));
     }
 };
 
@@ -73,32 +85,27 @@ TEST_F(SightNetTest, OtherPlayersComeWalkAndGo) {
 
 TEST_F(SightNetTest, OneSeesWhoIsHurt) {
     constexpr std::int16_t kId = 6002;
-    Tell(MsgPlayerEnterMySight{.fX = 24000,
-                               .fY = 18000,
-                               .stCharType = static_cast<std::int16_t>(eCharType::ePLAYER_CHAR),
-                               .nHp = 40,
-                               .nHpMax = 100},
-         kId);
-    Tell(MsgAckCharInfo{.stChar = kId, .szDisplayName = "红缨"}, kId);
-    ASSERT_TRUE(Until([] { return Find<CPlayer>(kId) && Find<CPlayer>(kId)->GetHUD(); }));
-    const SceneObject* bar = Find<CPlayer>(kId)->GetHUD()->Owner()->Below("transPanel");
+    Meet(kId, {.nHp = 40, .nHpMax = 100}, {});
+    CPlayer& player = *Find<CPlayer>(kId);
+    const SceneObject* bar = player.GetHUD()->Owner()->Below("transPanel");
     ASSERT_TRUE(bar);
     EXPECT_TRUE(bar->ActiveSelf());
+    // Who falls becomes a shadow, also when he was the target.
+    GameMain::m_GameMainPlayer->Body()->Targets().SetTarget(&player);
+    EXPECT_EQ(player.GetFigure().Material(), ST_OUTLINE);
+    MsgSeeDamage blow{.stResultNum = 1};
+    blow.results.push_back({.stTargetWho = kId, .stTagNum = 40, .nTagHp = 0});
+    Tell(blow, 0);
+    ASSERT_TRUE(Until([&] { return player.IsDied(); }));
+    Run(0.1);
+    EXPECT_EQ(player.GetFigure().Material(), ST_TOONYTRANSPARENT);
 }
 
 TEST_F(SightNetTest, OneSeesWhoSomebodyIs) {
     constexpr std::int16_t kId = 6001;
-    Tell(MsgPlayerEnterMySight{.fX = 24000,
-                               .fY = 18000,
-                               .stCharType = static_cast<std::int16_t>(eCharType::ePLAYER_CHAR),
-                               .dwPlayerCharacterID = 6001,
-                               .nHpMax = 100,
-                               .ucGodClan = 1},
-         kId);
     const MsgAckCharInfo info{
         .stChar = kId, .szDisplayName = "红缨", .m_ucSex = 1, .ownAttribute = 1, .uchCurTitle = 5};
-    Tell(info, kId);
-    ASSERT_TRUE(Until([] { return Find<CPlayer>(kId) && Find<CPlayer>(kId)->GetHUD(); }));
+    Meet(kId, {.dwPlayerCharacterID = 6001, .nHpMax = 100, .ucGodClan = 1}, info);
     const Ref<CPlayer> player = Find<CPlayer>(kId);
     EXPECT_TRUE(Until([&] { return player->State().IsInState(StateID::Die); }));  // lies there already
     EXPECT_EQ(player->GetFigure().Material(), ST_TOONYTRANSPARENT);
@@ -113,6 +120,13 @@ TEST_F(SightNetTest, OneSeesWhoSomebodyIs) {
     EXPECT_TRUE(Until([&] { return !shown("text_repute"); }));
     wish();
     EXPECT_TRUE(Until([&] { return shown("text_repute"); }));
+
+    const auto title = [&] { return player->GetHUD()->Owner()->Below("text_repute")->Get<Label>()->Text(); };
+    Tell(Msg_S_C_TitleOpenTitleIndex{kId, 6, {}, false}, kId);  // one that he doesn't choose
+    Tell(Msg_S_C_TitleOpenTitleIndex{kId, 4, {}, true}, kId);
+    EXPECT_TRUE(Until([&] { return title() == "初出茅庐"; }));
+    Tell(Msg_S_C_TitleDelTitleIndex{kId, 4, 0}, kId);
+    EXPECT_TRUE(Until([&] { return !shown("text_repute"); }));
 
     CMap_Config::Instance()->m_nBattleMapID = kTown;
     Tell(info, kId);
