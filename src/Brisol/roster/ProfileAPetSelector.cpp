@@ -68,10 +68,10 @@ void ProfileAPetSelector::RefreshAPetIcon() const {
     ShowWidget(ui.GetButton_APet_ShowObject(), row && !walks);
     ShowWidget(ui.GetButton_APet_HideObject(), walks);
     if (Sprite* place = ui.GetSprite_APetPicBgObject()) {
-        constexpr float kUnitsPerMetre = 110;
+        constexpr float kUnitsPerMetre = 110, kLooksAtPlayer = 180;
         UIFigure* figure = place->Owner()->GetOrAdd<UIFigure>();
         figure->Show(row ? row->m_nResID : 0, row ? kUnitsPerMetre * row->UIResScale : 1,
-                     row ? row->UIRotateY : 0);
+                     kLooksAtPlayer + (row ? row->UIRotateY : 0), row ? -row->UIRotateX : 0);
     }
     if (!ui.GetButton_APetObject()) return;
     SceneObject* cell = ui.GetButton_APetObject()->Owner();

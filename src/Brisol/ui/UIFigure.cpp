@@ -3,12 +3,13 @@
 #include "PellorEngine/resources/ResourceManagerFactory.h"
 #include "platform/scene3d/ModelView.h"
 
-void UIFigure::Show(std::int32_t resId, float unitsPerMetre, float turned) {
+void UIFigure::Show(std::int32_t resId, float unitsPerMetre, float turned, float tilted) {
     const Widget* place = Owner()->Get<Widget>();
     if (!place || (resId == m_resId && m_view)) return;
     Clear();
     m_resId = resId;
     m_turned = turned;
+    m_tilted = tilted;
     if (resId < 1) return;
     if (!m_view) m_view = SceneObject::Create("Figure", Owner())->Add<ModelView>();
     m_view->Owner()->SetLayer(Owner()->Layer(), true);
@@ -23,7 +24,7 @@ void UIFigure::Show(std::int32_t resId, float unitsPerMetre, float turned) {
 void UIFigure::OnLoaded(const ResourcePtr& resource) {
     if (resource != m_resource || m_figure || !m_view || !resource->IsLoaded()) return;
     m_figure = resource->Instantiate(&m_view->Floor());
-    if (m_figure) m_figure->SetEuler({0, m_turned, 0});
+    if (m_figure) m_figure->SetEuler({m_tilted, m_turned, 0});
 }
 
 void UIFigure::OnDrag(Vec2 delta) {
@@ -33,7 +34,7 @@ void UIFigure::OnDrag(Vec2 delta) {
 
 void UIFigure::Turn(float degrees) {
     m_turned = degrees;
-    if (m_figure) m_figure->SetEuler({0, m_turned, 0});
+    if (m_figure) m_figure->SetEuler({m_tilted, m_turned, 0});
 }
 
 void UIFigure::Clear() {

@@ -10,8 +10,8 @@ class ModelView;
 class UIFigure : public Component, public WidgetEvents {
 public:
     /// A model by its number in the index of resources; 0 for none. The same one goes on as it is.
-    /// `turned`: degrees, 180 lets it look at the player.
-    void Show(std::int32_t resId, float unitsPerMetre, float turned = 180);
+    /// `turned` and `tilted`: degrees; at 180 it looks at the player, tilted it leans towards him.
+    void Show(std::int32_t resId, float unitsPerMetre, float turned = 180, float tilted = 0);
 
     void Turn(float degrees);
 
@@ -26,5 +26,5 @@ private:
     Ref<SceneObject> m_figure;
     NotCopied<ResourcePtr> m_resource;
     std::int32_t m_resId = 0;
-    float m_turned = 180;
+    float m_turned = 180, m_tilted = 0;
 };

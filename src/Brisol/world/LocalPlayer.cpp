@@ -1,5 +1,7 @@
 #include "Brisol/world/LocalPlayer.h"
 
+#include <chrono>
+
 #include "Brisol/config/CSkillConfig.h"
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/frame/CharInfo.h"
@@ -13,6 +15,7 @@
 #include "Brisol/ui/UIUpdate.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/PlayerPower.h"
+#include "Utilites/DebugCustom.h"
 
 namespace {
 constexpr double kSecondsOfDay = 86400;
@@ -120,7 +123,12 @@ void LocalPlayer::LoadDataFile(const std::string& strAccountID) {
     m_localInfo->LoadDataFile(strAccountID);
 }
 void LocalPlayer::SaveData() {
+    using namespace std::chrono;
+    const auto start = steady_clock::now();
+    DebugCustom::Log("SaveData Start");
     RWCharData::Instance()->WriteCharData(*m_localInfo);
+    const auto taken = duration_cast<milliseconds>(steady_clock::now() - start);
+    DebugCustom::Log("SaveDataEnd,Time = " + std::to_string(taken.count()) + "ms");
 }
 
 void LocalPlayer::OnSecond() {

@@ -5,7 +5,9 @@
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/QuestMessages.h"
+#include "Brisol/tables/CMonsterTable.h"
 #include "Brisol/tables/CSceneMapPointTable.h"
+#include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/CNpc.h"
@@ -75,6 +77,7 @@ void TaskMonsters::CreateTaskMonster() {
     if (!map) return;
     FindPlaces(*map);
     Creatures& creatures = *Creatures::Instance();
+    const CMonsterTable* monsters = CMonsterTable::Instance();
     for (const S_TaskMonster& monster : map->smapMonster) {
         const std::int32_t id = MonsterOf(monster);
         if (monster.lOnlyID <= 0 || id <= 0 || !HasPlace(monster) || creatures.FindBiology(monster.lOnlyID))
@@ -82,7 +85,10 @@ void TaskMonsters::CreateTaskMonster() {
         auto creature =
             std::make_unique<CMonster>(monster.lOnlyID, static_cast<std::int32_t>(monster.lOnlyID), id);
         creature->Walk().Warp({monster.m_fPosX, monster.m_fPosY});
-        creatures.Add(std::move(creature));
+        const CMonsterPair* row = monsters ? monsters->Find(id) : nullptr;
+        creature->Walk().TurnTo(row ? static_cast<float>(row->m_nFaceDir) : 0);
+        const CBiology& there = creatures.Add(std::move(creature));
+        if (there.GetHUD()) there.GetHUD()->IsShowName(false);
     }
 }
 
