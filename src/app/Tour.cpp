@@ -4,6 +4,7 @@
 #include <iostream>
 #include <thread>
 
+#include "Brisol/frame/ChatCommand.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/GameLogicManager.h"
@@ -114,9 +115,11 @@ bool Step(Application& application, std::string_view action, std::string_view na
     if (action == "pass") {
         const auto map = ParseNumber<std::int32_t>(name);
         return map && CAutoFindPath::Instance()->Start(*map) && Run(application, kLongestWait, [&map] {
-                   return GameMain::m_GameMainPlayer->GetMapID() == *map && GameMain::m_GameMainPlayer->Body();
+                   return GameMain::m_GameMainPlayer->GetMapID() == *map &&
+                          GameMain::m_GameMainPlayer->Body();
                });
     }
+    if (action == "command") return ChatCommand::CheckCommand(std::string(name) + " " + std::string(rest));
     if (action == "open") {
         GameLogicManager::GetInstance()->SetUIVisable(AllUIDefines::GetType(name), true);
         return Finger::Find(name);

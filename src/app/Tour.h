@@ -17,6 +17,7 @@ class Application;
 ///     see 14                          the same, whatever the server thinks of it: nobody is there then
 ///     walk 24 18                      to that place of the map, round what is in the way
 ///     pass 7                        to the gate that leads to that map, and through it
+///     command /guide 3                says that to the client or the server, see ChatCommand
 ///     hold 360 800                    a finger on the world, in pixels; without them it lifts
 ///     picture city.png                of the whole screen
 ///     texts WQ_GameMain_Home          prints what can be read in a window

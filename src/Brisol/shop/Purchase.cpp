@@ -5,6 +5,7 @@
 #include "Brisol/frame/GameFrame.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/login/LoginSession.h"
+#include "Brisol/messages/AdvertMessages.h"
 #include "Brisol/messages/ControlMessages.h"
 #include "Brisol/messages/PaymentMessages.h"
 #include "Brisol/shop/ShopCommon.h"
@@ -53,6 +54,10 @@ std::string OrderText(const CDiamondPair& product) {
 Purchase* Purchase::Instance() {
     static Purchase* s_instance = new Purchase;
     return s_instance;
+}
+
+void Purchase::AtrData(const std::string& strData) {
+    Send(Msg_C_S_Send_AdsDataInfo{.szGameName = {LogicCommon::m_strBundleID}, .szInfo = {strData}});
 }
 
 void Purchase::RegisterMessages() {

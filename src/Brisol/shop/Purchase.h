@@ -39,6 +39,9 @@ public:
     }
     bool CanPay() const { return hooks.StartWXPay || hooks.StartAliPay; }
 
+    /// What an advert network knows of how this player came to the game; the server books it.
+    static void AtrData(const std::string& strData);
+
     void DoAllInitCallBack() { std::exchange(hooks.Begin, {})(); }
 
     /// Buys a product of the recharge table, named by its m_strSendString. The button is off until the result
