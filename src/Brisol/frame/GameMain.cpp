@@ -30,7 +30,15 @@
 
 namespace {
 constexpr double kPingSeconds = 5, kEnterWorldSeconds = 5;
+
+/// After a lost connection the server no longer knows what the player was about in these.
+void ReLoginClearUI() {
+    for (const eAllUIs window :
+         {eUI_WQ_Fight_MonsterInfo, eUI_WQ_NpcCollect, eUI_WQ_GeneralItemTipsBox, eUI_WQ_Profile_SkillLevelUp,
+          eUI_WQ_Profile_SkillInfo, eUI_WQ_NpcChatDialog, eUI_WQ_GameMain_Task, eUI_WQ_Common_EquipUpgrade})
+        GameLogicManager::GetInstance()->SetUIVisable(window, false);
 }
+}  // namespace
 
 GameMain::GameMain() : Singleton(true) {}
 GameMain::~GameMain() = default;
@@ -73,6 +81,7 @@ void GameMain::AckEnterWorld(const MsgHeader& header, const MsgAckEnterWorld2& a
         // What a battle still lacks doesn't come any more.
         MainBattleData* battle = MainBattleData::GetInstance();
         if (battle->GetStep() != MainBattleData::Step::None) battle->Leave(false);
+        ReLoginClearUI();
     } else {
         m_player = std::make_unique<LocalPlayer>(answer.charinfo);
         m_GameMainPlayer = m_player.get();

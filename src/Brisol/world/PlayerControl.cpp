@@ -2,6 +2,8 @@
 
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/frame/GameMainCamera.h"
+#include "Brisol/messages/ItemMessages.h"
+#include "Brisol/messages/MsgMgr.h"
 #include "Brisol/quests/QuestWay.h"
 #include "Brisol/ui/InputMgr.h"
 #include "Brisol/ui/MessageTipsLogic.h"
@@ -14,6 +16,7 @@
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/JoyStickLogic.h"
 #include "PellorEngine/scenes/SceneManager.h"
+#include "PellorEngine/sound/SoundManager.h"
 #include "platform/InputState.h"
 #include "platform/SceneObject.h"
 #include "platform/scene3d/Camera.h"
@@ -172,6 +175,25 @@ void PlayerControl::ShowMoveEffect(Vec3 place) {
     ring->Play();
 }
 
+void PlayerControl::FindTarget() {
+    constexpr float kInSight = 16;  // metres
+    CBiology* target = Body()->Targets().UpdateWantToLockTarget(kInSight);
+    if (!target) return;
+    Body()->Targets().SetTarget(target);
+    HightLightCreature(target);
+}
+
+/// What the server keeps at the player's feet without showing it.
+void PlayerControl::PickUp() {
+    constexpr std::uint16_t kHidden = 10737;
+    const Vec2 place = Body()->GetPlace();
+    Send(MsgPickItemEx{.x = static_cast<std::int16_t>(place.x),
+                       .y = static_cast<std::int16_t>(place.y),
+                       .stItemCharID = static_cast<std::int16_t>(Body()->GetUid()),
+                       .usIndex = 0,
+                       .usItemID = kHidden});
+}
+
 void PlayerControl::Keys() {
     if (InputMgr::GetUIFocusType() == InputMgr::eUIFocusType_Inputing) return;
     const GameMainCamera* camera = GameMainCamera::Instance();
@@ -179,6 +201,10 @@ void PlayerControl::Keys() {
     const InputState& input = InputState::Get();
     GameSlowMgr& clock = *GameSlowMgr::Instance();
     if (input.KeyDown(Key::F6)) clock.Pause(!clock.IsPause());
+    SoundManager& sounds = *SoundManager::GetInstance();
+    if (input.KeyDown(Key::F10)) sounds.SetCloseBgMusic(!sounds.IsCloseBgMusic());
+    if (input.KeyDown(Key::Tab)) FindTarget();
+    if (input.KeyDown(Key::O)) PickUp();
     Vec2 way(0);
     const auto add = [&](Key letter, Key arrow, Vec2 direction) {
         if (input.KeyHeld(letter) || input.KeyHeld(arrow)) way += direction;

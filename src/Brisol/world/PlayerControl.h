@@ -9,8 +9,8 @@ class CBiology;
 class SceneObject;
 
 /// What fingers, mouse and keys do in the world: a tap walks there or to whoever stands there, W A S D and
-/// the arrows walk by hand, wheel and two fingers bring the camera nearer. Strokes and double taps are those
-/// of CFingerMgr; a tap on the own figure lets it fight by itself, or ends that.
+/// the arrows walk by hand, Tab takes the next target, wheel and two fingers bring the camera nearer. Strokes
+/// and double taps are those of CFingerMgr; a tap on the own figure lets it fight by itself, or ends that.
 class PlayerControl {
 public:
     static PlayerControl* Instance();
@@ -28,6 +28,8 @@ private:
     static void SwitchAutoBattle();
     static bool TakesStick();
     void Keys();
+    void FindTarget();
+    static void PickUp();
     void Zoom();
     void ShowMoveEffect(Vec3 place);
 

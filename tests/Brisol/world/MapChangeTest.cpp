@@ -6,6 +6,7 @@
 #include "Brisol/frame/GameMainCamera.h"
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/EnterWorldMessages.h"
+#include "Brisol/messages/ItemMessages.h"
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/MovementMessages.h"
 #include "Brisol/roster/GameHeroMgr.h"
@@ -20,6 +21,7 @@
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/scenes/Scene.h"
 #include "PellorEngine/scenes/SceneManager.h"
+#include "PellorEngine/sound/SoundManager.h"
 #include "platform/InputState.h"
 #include "platform/World.h"
 #include "platform/scene3d/Camera.h"
@@ -108,6 +110,7 @@ TEST_F(MapChangeTest, AfterALostConnectionOneStandsWhereOneWas) {
     Run(3);
     const SceneObject* scene = &SceneManager::GetInstance()->GetCurScene()->Root();
     const Ref<CMainRolePlayer> body = Me().Body();
+    Show(eUI_WQ_GameMain_Task);
     // The server lets the player in again.
     MsgAckEnterWorld2 answer;
     answer.charinfo = Me().Record();
@@ -122,6 +125,7 @@ TEST_F(MapChangeTest, AfterALostConnectionOneStandsWhereOneWas) {
     EXPECT_EQ(Me().GetPos(), Vec3(24, 0, 20));
     EXPECT_EQ(&SceneManager::GetInstance()->GetCurScene()->Root(), scene);  // it wasn't loaded again
     EXPECT_FALSE(IsShown("LoadingMap"));
+    EXPECT_FALSE(IsShown("WQ_GameMain_Task"));
 }
 
 TEST_F(MapChangeTest, TheServerMovesThePlayer) {
@@ -217,6 +221,30 @@ TEST_F(MapChangeTest, HeroesAreHurtOnTheWay) {
     FightingHeroDataLV2 attributes = hero.m_HeroInfo.m_FightLV2;
     m_server.Push({WriteMessage(Msg_S_C_Ack_Tovu_FightingLv2{hero.OnlyID() + 1, attributes})});  // nobody's
     Settle();
+}
+
+TEST_F(MapChangeTest, KeysTakeTargetsAndWhatLiesHiddenAtOnesFeet) {
+    Enter(kTown);
+    const auto press = [this](Key key) {
+        for (const bool isDown : {true, false}) {
+            InputState::Get().BeginFrame();
+            InputState::Get().Handle({.type = InputEvent::Type::Key, .key = key, .down = isDown});
+            Frame();
+        }
+    };
+    auto& wolf = Creatures::Instance()->Add(std::make_unique<CMonster>(-1, 0, 0));
+    wolf.Walk().Warp(Me().Body()->GetPlace() + Vec2(3, 0));
+    press(Key::Tab);
+    EXPECT_EQ(Me().Body()->Targets().Target(), &wolf);
+
+    press(Key::O);
+    Settle();
+    ASSERT_EQ(m_server.Received(MsgPickItemEx::kMsg.type).size(), 1u);
+
+    const bool isClosed = SoundManager::GetInstance()->IsCloseBgMusic();
+    press(Key::F10);
+    EXPECT_NE(SoundManager::GetInstance()->IsCloseBgMusic(), isClosed);
+    press(Key::F10);
 }
 
 }  // namespace
