@@ -1,5 +1,6 @@
 #include "app/BrisolRoot.h"
 
+#include "Brisol/config/DataAnalyst.h"
 #include "Brisol/frame/GameData.h"
 #include "Brisol/frame/GameFrame.h"
 #include "Brisol/ui/GameLogicManager.h"
@@ -51,4 +52,5 @@ void BrisolRoot::Update(const FrameTime& time) {
 
 void BrisolRoot::OnDestroy() {
     GameFrame::GetInstance()->OnApplicationQuit();
+    DataAnalyst::GAProfileSignOff();
 }

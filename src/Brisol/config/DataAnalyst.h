@@ -41,6 +41,8 @@ public:
     static inline AnalystReport<Text, std::int32_t, double> GAUseEvent;
     /// User and channel.
     static inline AnalystReport<Text, Text> GAProfileSignIn;
+    /// The game ends.
+    static inline AnalystReport<> GAProfileSignOff;
     /// A reward: item, amount, price, source.
     static inline AnalystReport<Text, std::int32_t, double, std::int32_t> GARewardEvent;
 };

@@ -1,6 +1,7 @@
 #include "Brisol/quests/WQ_GameMain_TaskLogic.h"
 
 #include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/QuestMessages.h"
 #include "Brisol/messages/SkillMessages.h"
 #include "Brisol/quests/Quest.h"
@@ -182,6 +183,7 @@ void WQ_GameMain_TaskLogic::OnLiveSkill(const MsgHeader&, const Msg_S_C_Ack_Live
 
 void WQ_GameMain_TaskLogic::OnSecondReward(const MsgHeader&, const Msg_S_C_Ack_TaskSecondAddData& message) {
     if (!GameMain::m_GameMainPlayer) return;
+    GameMain::m_GameMainPlayer->Features().nAddSecondTaskID = message.nTaskID;
     std::string text;
     const auto add = [&text](eString_client_EnumType id, std::int32_t amount) {
         if (amount > 0) text += (text.empty() ? "" : "    ") + UICommon::GetString(id, amount);
