@@ -45,6 +45,12 @@ std::string NeededShare() {
             : nullptr;
     return std::to_string(floor ? floor->m_nProbeValue_Passed / 100 : 50) + "%";
 }
+bool IsOnFloor() {
+    const CWorldMapCfgTable* maps = CWorldMapCfgTable::Instance();
+    const CWorldMapCfgPair* map =
+        maps ? maps->GetWorldMapCfgPair(GameMain::m_GameMainPlayer->GetMapID()) : nullptr;
+    return map && map->IsTongTianTaMap();
+}
 std::string ExitItem() {
     const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(
         Cfg_Data::Instance()->m_ustBabelTower_Escape_Need_ItemId);
@@ -154,12 +160,17 @@ void BabelTowerNet::OnLog(const MsgHeader&, const Msg_S_C_Ack_Tovu_BabelTower_Lo
     Keep(message.stLog);
 }
 
-bool BabelTowerNet::ShowDefeat() {
-    const CWorldMapCfgTable* maps = CWorldMapCfgTable::Instance();
-    const CWorldMapCfgPair* map =
-        maps ? maps->GetWorldMapCfgPair(GameMain::m_GameMainPlayer->GetMapID()) : nullptr;
+void BabelTowerNet::CheckEnded() {
+    const auto state = Log().m_stBabelTowerProg.m_ucState;
     auto* result = WQ_Fight_BabelTower_ResultLogic::GetInstance();
-    if (!map || !map->IsTongTianTaMap() || !result) return false;
+    if (result && IsOnFloor() && state >= SBabelTowerProg::eTowerState_Result &&
+        state < SBabelTowerProg::eTowerState_Max)
+        result->ShowReward();
+}
+
+bool BabelTowerNet::ShowDefeat() {
+    auto* result = WQ_Fight_BabelTower_ResultLogic::GetInstance();
+    if (!IsOnFloor() || !result) return false;
     MainBattleData::GetInstance()->Leave(true);
     result->ShowReward();
     return true;

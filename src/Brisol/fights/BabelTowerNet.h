@@ -15,6 +15,9 @@ struct Msg_S_C_Ack_Tovu_Take_Reward_BabelTower;
 class BabelTowerNet {
 public:
     static void RegisterMessages();
+    /// The player stands on a map: if it is a floor and the run has ended, the question what becomes of the
+    /// rewards is still open. It was asked before, but the client may have ended since.
+    static void CheckEnded();
 
 private:
     static void OnEntry(const MsgHeader& header, const Msg_S_C_Ack_Tovu_Entry_BabelTower& message);

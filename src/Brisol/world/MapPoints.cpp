@@ -1,8 +1,8 @@
 #include "Brisol/world/MapPoints.h"
 
+#include "Brisol/fights/BabelTowerNet.h"
 #include "Brisol/frame/CharInfo.h"
 #include "Brisol/frame/GameMain.h"
-
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/quests/GameSceneAnimationMgr.h"
@@ -176,4 +176,5 @@ void MapPoints::OnMsgAckMapElement(const MsgHeader&, const Msg_S_C_AckMapElement
     UIUpdate::NeedUpdateUI();
     CAutoFindPath::Instance()->StartToAcrossMap();
     GameSceneAnimationMgr::Instance()->PlayOpening();
+    BabelTowerNet::CheckEnded();
 }

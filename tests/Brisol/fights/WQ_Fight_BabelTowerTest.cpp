@@ -3,6 +3,8 @@
 #include "Brisol/fights/WQ_Fight_BabelTower_ResultLogic.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/messages/MapMessages.h"
+#include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/TowerMessages.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/ui/GameLogicManager.h"
@@ -75,6 +77,26 @@ TEST_F(BabelTowerTest, ADefeatAsksWhatBecomesOfTheRewards) {
     EXPECT_FALSE(IsShown("WQ_Fight_BabelTower_Result"));
     EXPECT_EQ(TheRun().m_ucState, Floor::eTowerState_Init);
     EXPECT_EQ(GameMain::m_GameMainPlayer->GetItemCount(511), boxes + 1);
+}
+
+TEST_F(BabelTowerTest, WhoComesBackAfterARunIsAskedAgain) {
+    Show(eUI_WQ_Fight_BabelTower);
+    Click("WQ_Fight_BabelTower/Entry_TowerFloorItem(Clone)");
+    Click("MessageBox/Button_Yes");
+    ASSERT_TRUE(Until([] {
+        const LocalPlayer& player = *GameMain::m_GameMainPlayer;
+        return player.GetMapID() == 201 && player.Body() && !GameMain::GetInstance()->IsLoginingMap();
+    }));
+    EXPECT_FALSE(IsShown("WQ_Fight_BabelTower_Result"));
+    Server([](Player& player) {
+        SBabelTowerLog& log = player.record.otherdataclient_9.m_sBabelTowerLog;
+        log.m_stBabelTowerProg.m_ucState = Floor::eTowerState_Result;
+        player.Send(Msg_S_C_Ack_Tovu_BabelTower_Log{log});
+    });
+    Send(Msg_C_S_Req_Tovu_MapLoaded{201});  // as after a login
+    Settle();
+    Frame();
+    EXPECT_TRUE(IsShown("WQ_Fight_BabelTower_Result"));
 }
 
 TEST_F(BabelTowerTest, AFloorMustBeOpenAndPaidFor) {
