@@ -127,7 +127,10 @@ eAllUIs WQ_JumpToLogic::JumpTo(const CJumpToUI_wqPair& way) {
     const eAllUIs window = place->window == eUI_WQ_Profile_Skill && windows.ModuleCfg().SingleSkillVersion()
                                ? eUI_WQ_Profile_Skill_SignleVer
                                : place->window;
-    if (!place->feature) windows.SetUIVisable(window, true);
+    if (place->window == eUI_WQ_Profile_Skill)
+        WQ_GameMain_ProfileLogic::GetInstance()->ShowSkills();
+    else if (!place->feature)
+        windows.SetUIVisable(window, true);
     if (auto* welfare = WQ_FuliLogic::GetInstance(); welfare && place->window == eUI_WQ_Fuli) {
         if (way.m_strJumpParams == "RiChange") welfare->ShowPage(WQ_FuliLogic::emFuliPage::emRiChange);
         if (way.m_strJumpParams == "XunBao") welfare->ShowPage(WQ_FuliLogic::emFuliPage::emXunBao);

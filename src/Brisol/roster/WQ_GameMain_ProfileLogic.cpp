@@ -91,14 +91,16 @@ void WQ_GameMain_ProfileLogic::InitData() {
         1317, [this, take](const std::string& text) { take(m_Control_TianShuForceClose, text); });
 }
 
+void WQ_GameMain_ProfileLogic::ShowSkills() const {
+    if (SingleVersion())
+        OpenWindow(&WQ_Profile_Skill_SignleVerLogic::ShowHeroSkill, m_hero);
+    else
+        OpenWindow(&WQ_Profile_SkillLogic::ShowHeroSkill, m_hero);
+    UIUpdate::NowUpdateGuide();
+}
+
 void WQ_GameMain_ProfileLogic::BindWays() {
-    OnClick(GetUI()->GetButton_HeroSkillObject(), [this](SceneObject*) {
-        if (SingleVersion())
-            OpenWindow(&WQ_Profile_Skill_SignleVerLogic::ShowHeroSkill, m_hero);
-        else
-            OpenWindow(&WQ_Profile_SkillLogic::ShowHeroSkill, m_hero);
-        UIUpdate::NowUpdateGuide();
-    });
+    OnClick(GetUI()->GetButton_HeroSkillObject(), [this](SceneObject*) { ShowSkills(); });
     OnClick(GetUI()->GetButton_HeroVeinObject(), [this](SceneObject*) {
         if (IsMenuUnlocked(eOpenType_HeroVein, true))
             OpenWindow(&WQ_Profile_VeinLogic::ShowHeroVein, m_hero, 0);

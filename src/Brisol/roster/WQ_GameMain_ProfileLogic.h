@@ -21,6 +21,8 @@ public:
     std::int64_t CurOnlyHeroID() const { return m_hero; }
     /// Looks at a hero, with 0 at the first one of the roster.
     void ShowProfile(std::int64_t nHeroOnlyID = 0);
+    /// The skills of the hero that is looked at.
+    void ShowSkills() const;
 
     // From other windows: opens the tab if it isn't open.
 
