@@ -14,6 +14,7 @@
 #include "PellorEngine/IniManager.h"
 #include "PellorEngine/Table.h"
 #include "Utilites/AESHelper.h"
+#include "Utilites/net/MsgMgrInstance.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "platform/io/Bundle.h"
 #include "platform/io/Preferences.h"
@@ -79,17 +80,22 @@ void GameFixture::Frame(double seconds) {
 }
 
 void GameFixture::Settle() {
-    // The server answers in order: behind its answer to this request, nothing is left to hear.
-    constexpr int kTimeRequest = 1488, kMark = 32000;
+    // The server answers in order: behind its answer to this request, nothing is left to hear. The client may
+    // have asked for the time by itself before, and one such request would be enough for it.
+    constexpr int kTimeRequest = Msg_C_S_Req_ServerTime::kMsg.type, kMark = 32000;
     static bool s_marked;
+    static std::int16_t s_number = 0;
     s_marked = false;
     NetworkUtility::AddProcessMsg(kMark, {"Mark", [](void*, const MsgHeader&, ByteView) {
                                               s_marked = true;
                                               return true;
                                           }});
-    const std::size_t before = m_server.Received(kTimeRequest).size();
-    Send(Msg_C_S_Req_ServerTime{});
-    ASSERT_TRUE(Until([&] { return m_server.Received(kTimeRequest).size() > before; }));
+    const std::int16_t number = ++s_number;
+    MsgMgrInstance::GetInstance()->InsertMsg(WriteMessage(Msg_C_S_Req_ServerTime{}, {.object = number}));
+    ASSERT_TRUE(Until([&] {
+        return std::ranges::any_of(m_server.Received(kTimeRequest),
+                                   [&](const Bytes& request) { return ReadHeader(request).m_stID == number; });
+    }));
     m_server.Push({NewMessage(kMark, wire_size<MsgHeader>)});
     ASSERT_TRUE(Until([] { return s_marked; }));
     Frame();
