@@ -35,12 +35,35 @@ void Figure::Show(std::int32_t nResID) {
     if (nResID > 0)
         m_resource = ResourceManagerFactory::LoadResource(static_cast<std::uint32_t>(nResID),
                                                           {this, &Figure::OnResource});
-    if (!m_resource) SceneObject::Destroy(std::exchange(m_shown, {}));
+    if (!m_resource) TakeOff();
+}
+
+// What is bound to the model outlives it.
+void Figure::TakeOff() {
+    std::erase_if(m_bound, [](const Bound& bound) { return !bound.object; });
+    for (const Bound& bound : m_bound) {
+        bound.object->SetActive(false);
+        bound.object->SetParent(m_object.Get(), false);
+    }
+    SceneObject::Destroy(std::exchange(m_shown, {}));
+}
+
+void Figure::Attach(const Bound& bound) {
+    if (!bound.object) return;
+    bound.object->SetActive(GetModel() != nullptr);
+    if (!m_model) return;
+    SceneObject* bone = m_model->Node(bound.bone);
+    bound.object->SetParent(bone ? bone : m_model->Owner(), false);
+}
+
+void Figure::Bind(SceneObject& object, std::string bone) {
+    std::erase_if(m_bound, [](const Bound& bound) { return !bound.object; });
+    Attach(m_bound.emplace_back(Bound{&object, std::move(bone)}));
 }
 
 void Figure::OnResource(const ResourcePtr& resource) {
     if (resource != m_resource) return;
-    SceneObject::Destroy(std::exchange(m_shown, {}));
+    TakeOff();
     m_shown = resource->IsLoaded() ? resource->Instantiate(&*m_object) : nullptr;
     m_model = m_shown ? m_shown->GetBelow<Model>(true) : nullptr;
     m_animator = m_shown ? m_shown->GetBelow<Animator>(true) : nullptr;
@@ -48,8 +71,8 @@ void Figure::OnResource(const ResourcePtr& resource) {
     if (m_model) m_shadow = MakeMovingShadow(*m_object, Height(), ShadowWidth(m_model->Bounds()));
     if (m_shown) m_shown->SetLayer(m_object->Layer(), true);
     if (m_outfit) m_outfit->PutOn();
-    if (m_model && m_material != ST_ORIGIN)
-        ShaderManager::UpdateMaterial(*m_model, m_material, m_color, m_materialValue);
+    if (m_model && m_material != ST_ORIGIN) ApplyMaterialTo(*m_model);
+    for (const Bound& bound : m_bound) Attach(bound);
     if (m_animator && !m_clip.empty()) {
         m_animator->speed = m_speed;
         m_animator->Play(m_clip, m_wrap, 0);
@@ -61,7 +84,12 @@ void Figure::ApplyMaterial(ShaderType kind, Color color, float value) {
     m_material = kind;
     m_color = color;
     m_materialValue = value;
-    if (m_model) ShaderManager::UpdateMaterial(*m_model, kind, color, value);
+    if (m_model) ApplyMaterialTo(*m_model);
+    if (m_outfit) m_outfit->ApplyMaterial();
+}
+
+void Figure::ApplyMaterialTo(Model& thing) const {
+    ShaderManager::UpdateMaterial(thing, m_material, m_color, m_materialValue);
 }
 
 void Figure::Place(Vec3 position, float heading) {

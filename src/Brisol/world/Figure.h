@@ -35,6 +35,8 @@ public:
     /// Outlined, seen through buildings, fading: see ShaderManager. ST_ORIGIN puts its own look back.
     void ApplyMaterial(ShaderType kind, Color color = {}, float value = 0);
     ShaderType Material() const { return m_material; }
+    /// The same for a thing that hangs on it.
+    void ApplyMaterialTo(Model& thing) const;
     void SetScale(float scale) { m_object->SetScale(Vec3(scale)); }
     /// Goes on while the clip is asked for again. A missing clip changes nothing.
     void Play(std::string_view clip, Animator::Wrap wrap = Animator::Wrap::Loop, float speed = 1);
@@ -45,12 +47,21 @@ public:
     SceneObject& Root() const { return *m_object; }
     /// What it wears.
     Outfit& Wear();
+    /// Hangs an effect on a bone of the model, or on the model itself if it lacks that, and again on each
+    /// model that follows. Without a model nobody sees it.
+    void Bind(SceneObject& object, std::string bone);
 
     /// It has loaded, or has failed to.
     Delegate<void()> onLoaded;
 
 private:
+    struct Bound {
+        Ref<SceneObject> object;
+        std::string bone;
+    };
     void OnResource(const ResourcePtr& resource);
+    void TakeOff();
+    void Attach(const Bound& bound);
 
     Ref<SceneObject> m_object, m_shown;
     Ref<Model> m_model, m_shadow;
@@ -64,4 +75,5 @@ private:
     Color m_color;
     float m_materialValue = 0;
     std::unique_ptr<Outfit> m_outfit;  // of those who wear something
+    std::vector<Bound> m_bound;
 };

@@ -8,7 +8,6 @@
 #include "PellorEngine/sound/SoundManager.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/Random.h"
-#include "platform/scene3d/Model.h"
 
 namespace {
 
@@ -30,15 +29,7 @@ public:
         m_lasts = seconds <= 0;
         m_resource = ResourceManagerFactory::LoadResource(resourceId, {this, &Effect::OnResource});
     }
-    /// It isn't seen before the model has come.
-    void WaitFor(Figure& figure, std::string bone) {
-        m_figure = &figure;
-        m_bone = std::move(bone);
-        m_waits = true;
-        Bind();
-    }
     void Update(const FrameTime& time) override {
-        if (m_waits) return Bind();
         m_left -= static_cast<float>(time.delta);
         if (m_lasts || m_left >= 0) return;
         if (m_shown) CacheOf(*m_resource).DestroyInstance(std::exchange(m_shown, {}).Get());
@@ -47,35 +38,23 @@ public:
     void Sound(std::uint32_t nResID, SoundGroup group) {
         m_sounds.push_back(SoundManager::GetInstance()->PlaySound(nResID, group));
     }
-    void OnDestroy() override {
+    ~Effect() override {
         for (const std::uint32_t sound : m_sounds) SoundManager::GetInstance()->StopSound(sound);
+        ResourceManagerFactory::UnLoadResource(m_resource);
     }
-    ~Effect() override { ResourceManagerFactory::UnLoadResource(m_resource); }
 
 private:
     void OnResource(const ResourcePtr& resource) {
         if (!resource->IsLoaded()) return;
         m_shown = CacheOf(*resource).Instantiate(
             Owner(), [&](SceneObject* parent) { return resource->Instantiate(parent); });
-        if (m_shown && m_waits) m_shown->SetActive(false);
-    }
-    void Bind() {
-        Model* model = m_figure ? m_figure->GetModel() : nullptr;
-        if (!model) return;
-        m_waits = false;
-        SceneObject* bone = model->Node(m_bone);
-        Owner()->SetParent(bone ? bone : model->Owner(), false);
-        if (m_shown) m_shown->SetActive(true);
     }
 
     ResourcePtr m_resource;
     Ref<SceneObject> m_shown;
-    Ref<Figure> m_figure;
-    std::string m_bone;
     std::vector<std::uint32_t> m_sounds;
     float m_left = 0;
     bool m_lasts = false;
-    bool m_waits = false;
 };
 
 /// Holds the effects at places.
@@ -139,7 +118,7 @@ SceneObject* GameEffectMgr::CreateBindEffect(std::uint32_t uEffectTemplateID, Fi
     if (!effect) return nullptr;
     SceneObject* object = Show(effect->nResID, &figure.Root(), LifeOf(*effect, fDurationTime));
     object->SetScale(vScale);
-    object->Get<Effect>()->WaitFor(figure, effect->strBindBone1);
+    figure.Bind(*object, effect->strBindBone1);
     PlaySounds(*effect, *object);
     return object;
 }

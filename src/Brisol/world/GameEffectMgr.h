@@ -18,7 +18,8 @@ public:
     /// At a place of the scene. Null, with a line in the log, for an unknown effect.
     static SceneObject* CreateEffect(std::uint32_t uEffectTemplateID, Vec3 vPos, float fDurationTime = 0,
                                      Vec3 vEuler = Vec3(0), Vec3 vScale = Vec3(1));
-    /// Where the figure's model has the bone for it, once that is there. It goes with the model.
+    /// Where the figure's model has the bone for it, once that is there; when it takes on another shape, also
+    /// there.
     static SceneObject* CreateBindEffect(std::uint32_t uEffectTemplateID, Figure& figure,
                                          float fDurationTime = 0, Vec3 vScale = Vec3(1));
     /// Those at places; the others have gone with their figures.

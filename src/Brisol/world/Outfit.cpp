@@ -123,6 +123,12 @@ void Outfit::PutOn() {
     Dress();
 }
 
+void Outfit::ApplyMaterial() {
+    for (const Piece& piece : m_pieces)
+        if (Model* thing = piece.object ? piece.object->GetBelow<Model>(true) : nullptr)
+            m_figure.ApplyMaterialTo(*thing);
+}
+
 void Outfit::Dress() {
     Model* model = m_figure.GetModel();
     if (!model || !m_bare) return;
@@ -155,6 +161,7 @@ void Outfit::Hang(Piece& piece) {
         if (!piece.object) return;
         for (Solid* solid : piece.object->AllBelow<Solid>(true)) SceneObject::Destroy(Ref<Component>(solid));
         piece.object->SetLayer(m_figure.Root().Layer(), true);
+        if (m_figure.Material() != ST_ORIGIN) ApplyMaterial();
     }
     piece.object->SetParent(bone, false);
     piece.object->SetPosition(place.position);

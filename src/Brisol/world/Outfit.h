@@ -63,6 +63,8 @@ public:
 
     /// The figure has another model.
     void PutOn();
+    /// What it holds takes on the look of the figure.
+    void ApplyMaterial();
 
 private:
     struct Piece {

@@ -19,7 +19,7 @@
 namespace {
 
 constexpr std::uint32_t kBlow = 801, kGlow = 806;  // 1.5 seconds; until somebody ends it
-constexpr int kWolf = 10101;
+constexpr int kBear = 10105, kWolf = 10101;
 
 /// With the effects and models that the build has packed.
 class GameEffectMgrTest : public WindowFixture {
@@ -87,6 +87,17 @@ TEST_F(GameEffectMgrTest, OnAFigureOnceItsModelIsThere) {
     EXPECT_EQ(glow->Parent()->Name(), "Root_node");
     Run(1.6);
     EXPECT_FALSE(blow);
+    // Who takes on another shape still glows.
+    const Ref<Model> wolf = figure->GetModel();
+    figure->Show(kBear);
+    ASSERT_TRUE(Until([&] { return !wolf; }));
+    EXPECT_TRUE(IsSeen(glow));
+    EXPECT_EQ(glow->Parent()->Name(), "Root_node");
+    EXPECT_TRUE(glow->Parent()->Parent()->Get<Model>());
+    figure->Show(0);
+    EXPECT_FALSE(IsSeen(glow));
+    figure->Show(kWolf);
+    EXPECT_TRUE(Until([&] { return IsSeen(glow); }));
     figure = nullptr;
     Frame();
     EXPECT_FALSE(glow);

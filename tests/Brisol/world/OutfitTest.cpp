@@ -77,6 +77,13 @@ TEST_F(OutfitTest, WeaponsAreHeldOrCarried) {
     EXPECT_EQ(PlaceOf("am_sword(Clone)"), "B_md_node");
     outfit.HoldWeapons(true);
     EXPECT_EQ(PlaceOf("am_sword(Clone)"), "R_hand_node");
+    // Swords of ghosts are none of steel.
+    const Color green{0, 1, 0, 1};
+    m_figure->ApplyMaterial(ST_DIFFUSE, green);
+    EXPECT_EQ(m_figure->Root().Below("am_sword(Clone)")->GetBelow<Model>()->Tint(), green);
+    outfit.ChangeComponent(eComponent_Attatch_Hand_l, kSpear);
+    ASSERT_TRUE(Until([&] { return PlaceOf("am_spear(Clone)") == "L_hand_node"; }));
+    EXPECT_EQ(m_figure->Root().Below("am_spear(Clone)")->GetBelow<Model>()->Tint(), green);
     outfit.RemoveAll();
     Frame();
     EXPECT_EQ(PlaceOf("am_sword(Clone)"), "");
