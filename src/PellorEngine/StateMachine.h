@@ -19,7 +19,8 @@ private:
 };
 
 /// What a figure does, as its artists write it down. Each child is a state with the actions that belong to
-/// it; only the present one is active, and the first one begins.
+/// it; only the present one is active, and the first one begins. Creatures send the name of each clip that
+/// begins.
 ///     <object name="MonsterAnimatorSync"> <StateMachine/>
 ///       <object name="stand"> <StateWay on="dash" to="dash"/> </object>
 ///       <object name="dash"> <BiologyAssault/> <StateWay after="0.5" to="stand"/> </object>

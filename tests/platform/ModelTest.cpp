@@ -77,6 +77,16 @@ TEST_F(ModelTest, AMovementTellsItsEventsAndGoesBackToRest) {
     EXPECT_TRUE(animator->Finished());
     EXPECT_EQ(animator->Playing(), "die");
 
+    // The end is told once, however long the last pose stays.
+    const auto wolf = std::make_shared<ModelData>(*Read("mdl_wolf"));
+    for (Clip& clip : wolf->clips)
+        if (clip.name == "die") clip.events = {{clip.length, "Fallen"}};
+    object->Get<Model>()->SetData(wolf);
+    told.clear();
+    animator->Play("die", Animator::Wrap::Hold);
+    for (int i = 0; i < 100; ++i) Frame();
+    EXPECT_EQ(told, "[die] Fallen ");
+
     // Whoever is told may end it all.
     animator->Play("attack01", Animator::Wrap::Once);
     animator->onEvent = [object](std::string_view) { SceneObject::DestroyNow(object); };

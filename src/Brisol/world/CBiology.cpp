@@ -3,7 +3,9 @@
 #include "Brisol/combat/Fighter.h"
 #include "Brisol/messages/SightMessages.h"
 #include "Brisol/ui/BiologyHUDLogic.h"
+#include "Brisol/world/MovementActions.h"
 #include "Brisol/world/Outfit.h"
+#include "PellorEngine/StateMachine.h"
 #include "platform/Random.h"
 
 CBiology::CBiology(std::int64_t uid, tEntity_Class kind) : m_uId(uid), m_classId(kind), m_figure("Biology") {
@@ -31,7 +33,14 @@ void CBiology::SetCharInfo(const MsgAckCharInfo& info) {
 }
 
 void CBiology::OnModelLoaded() {
-    if (Animator* animator = m_figure.GetAnimator()) animator->onEvent = {this, &CBiology::OnEvent};
+    if (Animator* animator = m_figure.GetAnimator()) {
+        animator->onEvent = {this, &CBiology::OnEvent};
+        // A figure may bring movements of its own, which begin with its clips.
+        if (auto* machine = m_figure.Root().GetBelow<StateMachine>(true)) {
+            BiologyObjectHelper::AddBilogyHelperObject(*this);
+            animator->onPlay = {machine, [machine](std::string_view clip) { machine->SendEvent(clip); }};
+        }
+    }
     if (std::exchange(m_bFristEnterScene, false)) m_state.PushCommand(StateID::Born);
 }
 

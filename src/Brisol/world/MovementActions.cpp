@@ -2,6 +2,7 @@
 
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/Targets.h"
+#include "PellorEngine/AStar.h"
 #include "PellorEngine/HitPointFeedbackParam.h"
 #include "PellorEngine/StateMachine.h"
 #include "PellorEngine/scenes/SceneManager.h"
@@ -15,11 +16,15 @@ std::vector<CMonster*> MonstersAround(const CBiology& creature, float radius) {
     return monsters;
 }
 
+/// As far as the ground is free, in short steps: fences are thin. False when something is in the way.
 bool Shift(Walker& walk, Vec2 way) {
-    const Vec2 place = Vec2(walk.Position().x, walk.Position().z) + way;
-    if (SceneManager::GetInstance()->IsBlock(place)) return false;
-    walk.Warp(place);
-    return true;
+    constexpr float kStep = AStar::kCell / 2;
+    const Vec2 from(walk.Position().x, walk.Position().z);
+    const float steps = std::max(std::ceil(glm::length(way) / kStep), 1.0f);
+    float done = 0;
+    while (done < steps && !SceneManager::GetInstance()->IsBlock(from + way * ((done + 1) / steps))) ++done;
+    if (done > 0) walk.Warp(from + way * (done / steps));
+    return done == steps;
 }
 
 }  // namespace

@@ -50,9 +50,14 @@ Quadtree::~Quadtree() {
 
 float Quadtree::GetFirstLoadProcess() const {
     if (m_entities.empty()) return 1;
-    const auto ready = std::count_if(m_entities.begin(), m_entities.end(),
-                                     [](const auto& entity) { return !entity->resource->IsLoading(); });
-    return static_cast<float>(ready) / static_cast<float>(m_entities.size());
+    constexpr float kAlmost = 0.999f;  // sums of parts aren't exact
+    float ready = 0;
+    bool isArriving = false;
+    for (const auto& entity : m_entities) {
+        isArriving |= entity->resource->IsLoading();
+        ready += entity->resource->IsLoading() ? entity->resource->GetDownLoadProcess() : 1;
+    }
+    return isArriving ? std::min(ready / static_cast<float>(m_entities.size()), kAlmost) : 1;
 }
 
 void Quadtree::Build() {

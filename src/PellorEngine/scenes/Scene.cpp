@@ -56,17 +56,18 @@ void Scene::Update(double seconds, LoadProcessInfo& process) {
 }
 
 void Scene::Load(LoadProcessInfo& process) {
-    const auto arrived = std::count_if(m_resources.begin(), m_resources.end(),
-                                       [](const auto& entry) { return !entry.second->IsLoading(); });
-    const auto all = static_cast<std::ptrdiff_t>(m_resources.size());
+    const auto all = static_cast<float>(m_resources.size());
+    bool isArriving = false;
+    float arrived = 0;
+    for (const auto& [id, resource] : m_resources) {
+        isArriving |= resource->IsLoading();
+        arrived += resource->IsLoading() ? resource->GetDownLoadProcess() : 1;
+    }
     const float things = m_things ? m_things->GetFirstLoadProcess() : 1;
     process.strCurInfo = m_hasCfg ? "加载地形" : "加载地图配置";
     process.fPercent = 0.05f;
-    if (m_hasCfg)
-        process.fPercent =
-            0.2f + 0.5f * things +
-            0.3f * static_cast<float>(arrived) / static_cast<float>(std::max<std::ptrdiff_t>(all, 1));
-    if (arrived < all || things < 1) return;
+    if (m_hasCfg) process.fPercent = 0.2f + 0.5f * things + 0.3f * (all > 0 ? arrived / all : 1);
+    if (isArriving || things < 1) return;
     if (!std::exchange(m_hasCfg, true)) return OnConfiguration();
     Finish();
     process.fPercent = 1;
@@ -93,6 +94,7 @@ void Scene::StreamThings(double seconds) {
 
 // A scene without one is empty, but the player can stand in it.
 void Scene::OnConfiguration() {
+    for (const std::uint32_t id : m_sceneData.listRess) Request(static_cast<std::int32_t>(id));
     if (m_sceneData.m_bAutoGenerateMap) return OnMadeMap();
     const Resource* resource = Loaded(m_sceneData.iSceneCfgResID);
     const AssetPtr asset = resource ? resource->GetAsset() : nullptr;
@@ -106,7 +108,6 @@ void Scene::OnConfiguration() {
     m_things = std::make_unique<Quadtree>(*m_root, Vec2(m_sceneData.iSize_W, m_sceneData.iSize_D),
                                           m_sceneData.fVisiableR,
                                           m_cfg->GetEntityInfoListModel().m_ListAllEntityBaseInfo);
-    for (const std::uint32_t id : m_sceneData.listRess) Request(static_cast<std::int32_t>(id));
 }
 
 void Scene::OnMadeMap() {
@@ -114,7 +115,11 @@ void Scene::OnMadeMap() {
     const AutoSceneMapInfos* infos = generator ? generator->Get<AutoSceneMapInfos>() : nullptr;
     const AutoGenMapInfo* info =
         infos ? infos->GetAutoGenMapInfo(m_sceneData.m_strAutoSceneCfgName) : nullptr;
-    if (!info) return DebugCustom::LogError("Not Found MapInfo " + m_sceneData.m_strAutoSceneCfgName);
+    if (!info) {
+        static const AutoGenMapInfo s_bareCave;
+        DebugCustom::LogError("Not Found MapInfo " + m_sceneData.m_strAutoSceneCfgName);
+        info = &s_bareCave;
+    }
     info->Light(*m_cfg);
     m_made = std::make_unique<MadeMap>(*info);
     for (const std::int32_t id : m_made->Models()) Request(id);

@@ -89,10 +89,11 @@ void Animator::Advance(float seconds) {
     const Ref<Animator> self = this;
     const std::shared_ptr<const ModelData> held = m_moves;  // the callback may end all else
     const auto passes = [&](float at) {
-        if (from <= at && at < to) return true;
+        if (from <= at && (at < to || ends)) return true;
         return loops && at + clip->length < to;
     };
-    if (seconds > 0)
+    const bool stays = ends && from >= clip->length;  // in the last pose
+    if (seconds > 0 && !stays)
         for (const Clip::Event& event : clip->events)
             if (passes(event.time)) {
                 onEvent(event.name);

@@ -2,11 +2,23 @@
 
 #include <gtest/gtest.h>
 
+#include "Brisol/frame/GameMain.h"
+#include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "PellorEngine/HitPointFeedbackParam.h"
+#include "PellorEngine/MathEx.h"
 #include "PellorEngine/StateMachine.h"
+#include "PellorEngine/resources/ResInfosResource.h"
+#include "PellorEngine/scenes/SceneManager.h"
 #include "platform/ObjectTree.h"
+#include "platform/io/BundleWriter.h"
+#include "platform/io/Files.h"
+#include "support/GameFixture.h"
+#include "support/ResourceFrames.h"
+#include "support/TemporaryFolder.h"
 #include "support/WindowFixture.h"
 
 namespace {
@@ -95,6 +107,68 @@ TEST_F(MovementActionsTest, MonstersAreShovedAndThrownBack) {
     EXPECT_EQ(m_orders->m_fPushForce, 0);
     EXPECT_NEAR(m_wolf->GetPlace().y, pushed + 8 * (1 - pushed / 4), 0.05f);
     EXPECT_EQ(m_man->GetPlace(), Vec2(0));
+}
+
+TEST_F(MovementActionsTest, AFigureBringsItsOwn) {
+    ResourceFrames resources;
+    const TemporaryFolder folder;
+    const std::string before = PackageFolder();
+    SetPackageFolder(folder.Path());
+    constexpr std::string_view kFigure = R"(
+        <object name="leaper"> <Model asset="leaper/leaper_body"/> <Animator/>
+          <object name="moves"> <StateMachine/>
+            <object name="rest"> <StateWay on="attack01" to="leap"/> </object>
+            <object name="leap">
+              <BiologyTranslate direction="0 -1" speed="4" length="2"/> <StateWay on="stand" to="rest"/>
+            </object>
+          </object>
+        </object>)";
+    WriteFile(folder / "leaper",
+              WriteBundle("leaper", "leaper.xml",
+                          {{"leaper.xml", AssetKind::Object, {kFigure.begin(), kFigure.end()}},
+                           {"leaper_body.glb", AssetKind::Mesh,
+                            ReadFile(PROJECT_DIR "/content/models/mdl_wolf.glb").value()}},
+                          {}));
+    const auto info = std::make_shared<ResInfo>();
+    info->iType = ResType::eRT_Model;
+    info->strName = info->strUrl = "leaper";
+    ResInfosResource::AddDependResInfo(info);
+    m_wolf->GetFigure().Show(static_cast<std::int32_t>(ResInfosResource::GetResInfo("leaper")->nResID));
+    ASSERT_TRUE(resources.Until([this] {
+        Frame(0);
+        return m_wolf->GetFigure().GetAnimator();
+    }));
+    Run(0.2);
+    EXPECT_EQ(m_wolf->GetPlace(), Vec2(0, 2));
+    m_wolf->State().PushCommand(StateID::Attack);
+    Run(2);
+    EXPECT_NEAR(m_wolf->GetPlace().y, 0, 0.01f);
+    EXPECT_EQ(m_wolf->GetFigure().Root().GetBelow<StateMachine>()->State()->Name(), "rest");
+    SetPackageFolder(before);
+}
+
+TEST_F(GameFixture, NoDashLeadsThroughAWall) {
+    constexpr int kTown = 7;
+    ASSERT_TRUE(WQ_GameMain_FightTravel::ReqFlyToMap(kTown, true));
+    ASSERT_TRUE(Until([] { return GameMain::m_GameMainPlayer->Body(); }));
+    Settle();
+    CBiology& body = *GameMain::m_GameMainPlayer->Body();
+    BiologyObjectHelper& orders = BiologyObjectHelper::AddBilogyHelperObject(body);
+    SceneObject* dash = SceneObject::Create("dash", &body.GetFigure().Root());
+    const Vec2 start = body.GetPlace();
+    int stopped = 0;
+    for (int degrees = 0; degrees < 360; degrees += 15) {
+        body.Walk().Warp(start);
+        orders.UpdateTranslateData(MathEx::GetPointInCircle({0, 0}, 1, static_cast<float>(degrees)), 200, 60);
+        auto* assault = dash->Add<BiologyAssault>();
+        Run(0.5);
+        SceneObject::Destroy(Ref<Component>(assault));
+        const Vec2 end = body.GetPlace();
+        EXPECT_FALSE(SceneManager::GetInstance()->IsBlock(end));
+        EXPECT_FALSE(SceneManager::GetInstance()->FindPath(start, end).empty()) << degrees;
+        stopped += glm::distance(start, end) < 59;
+    }
+    EXPECT_GT(stopped, 12);
 }
 
 }  // namespace

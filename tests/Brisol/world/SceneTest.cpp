@@ -3,8 +3,10 @@
 #include <gtest/gtest.h>
 
 #include "PellorEngine/resources/ResInfosResource.h"
+#include "PellorEngine/scenes/MadeMap.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/AESHelper.h"
+#include "platform/Log.h"
 #include "platform/SceneObject.h"
 #include "platform/draw/Texture.h"
 #include "platform/io/BundleWriter.h"
@@ -108,6 +110,25 @@ TEST_F(SceneTest, ShowsWhatHasBeenPaintedForIt) {
     EXPECT_EQ(shadows->Get<Model>()->WorldBounds().Size(), Vec3(128, 0, 128));
     ASSERT_TRUE(m_scene->GetBigMiniMap());
     EXPECT_EQ(m_scene->GetBigMiniMap()->Width(), 3);
+}
+
+TEST_F(SceneTest, AMadeMapOfAnUnknownKindIsABareCave) {
+    m_data.m_bAutoGenerateMap = true;
+    m_data.m_strAutoSceneCfgName = "grotto";
+    constexpr std::uint32_t kGate = 11021;
+    m_data.listRess = {kGate};
+    const LogCapture log;
+    Enter();
+    EXPECT_EQ(log.Count(LogLevel::Error, "Not Found MapInfo grotto"), 1);
+    ASSERT_TRUE(m_scene->GetMadeMap());
+    const auto place = m_scene->GetMadeMap()->RandomGetWalkableTile({});
+    ASSERT_TRUE(place);
+    EXPECT_FALSE(m_scene->GetGround().IsBlock({place->x, place->z}));
+    EXPECT_TRUE(m_scene->Root().Below("Ground"));
+    // What the scene must hold ready is there, too.
+    const ResourcePtr gate = ResourceManagerFactory::LoadResource(kGate, {});
+    EXPECT_TRUE(gate->IsLoaded());
+    ResourceManagerFactory::UnLoadResource(gate);
 }
 
 TEST_F(SceneTest, WhatNobodySeesGoesAndComesBack) {
