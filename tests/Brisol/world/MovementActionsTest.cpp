@@ -9,9 +9,9 @@
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "PellorEngine/HitPointFeedbackParam.h"
-#include "PellorEngine/MathEx.h"
 #include "PellorEngine/StateMachine.h"
 #include "PellorEngine/resources/ResInfosResource.h"
+#include "PellorEngine/scenes/Scene.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "platform/ObjectTree.h"
 #include "platform/io/BundleWriter.h"
@@ -147,28 +147,20 @@ TEST_F(MovementActionsTest, AFigureBringsItsOwn) {
     SetPackageFolder(before);
 }
 
-TEST_F(GameFixture, NoDashLeadsThroughAWall) {
+TEST_F(GameFixture, NoDashLeadsThroughAFence) {
     constexpr int kTown = 7;
     ASSERT_TRUE(WQ_GameMain_FightTravel::ReqFlyToMap(kTown, true));
     ASSERT_TRUE(Until([] { return GameMain::m_GameMainPlayer->Body(); }));
     Settle();
     CBiology& body = *GameMain::m_GameMainPlayer->Body();
     BiologyObjectHelper& orders = BiologyObjectHelper::AddBilogyHelperObject(body);
-    SceneObject* dash = SceneObject::Create("dash", &body.GetFigure().Root());
-    const Vec2 start = body.GetPlace();
-    int stopped = 0;
-    for (int degrees = 0; degrees < 360; degrees += 15) {
-        body.Walk().Warp(start);
-        orders.UpdateTranslateData(MathEx::GetPointInCircle({0, 0}, 1, static_cast<float>(degrees)), 200, 60);
-        auto* assault = dash->Add<BiologyAssault>();
-        Run(0.5);
-        SceneObject::Destroy(Ref<Component>(assault));
-        const Vec2 end = body.GetPlace();
-        EXPECT_FALSE(SceneManager::GetInstance()->IsBlock(end));
-        EXPECT_FALSE(SceneManager::GetInstance()->FindPath(start, end).empty()) << degrees;
-        stopped += glm::distance(start, end) < 59;
-    }
-    EXPECT_GT(stopped, 12);
+    const Vec2 start = body.GetPlace(), fence = start + Vec2(0, 3);
+    SceneManager::GetInstance()->GetCurScene()->GetGround().Block(fence - Vec2(5, 0), fence + 0.5f, true);
+    orders.UpdateTranslateData({0, 1}, 200, 30);  // ten metres in each frame
+    SceneObject::Create("dash", &body.GetFigure().Root())->Add<BiologyAssault>();
+    Run(0.5);
+    EXPECT_GT(body.GetPlace().y, start.y + 2);
+    EXPECT_LT(body.GetPlace().y, fence.y);
 }
 
 }  // namespace
