@@ -113,8 +113,8 @@ void Scene::OnConfiguration() {
 void Scene::OnMadeMap() {
     const SceneObject* generator = World::Get().Find("ProducalMapGenerator");
     const AutoSceneMapInfos* infos = generator ? generator->Get<AutoSceneMapInfos>() : nullptr;
-    const AutoGenMapInfo* info =
-        infos ? infos->GetAutoGenMapInfo(m_sceneData.m_strAutoSceneCfgName) : nullptr;
+    if (!infos) return DebugCustom::LogError("m_AutoMapGenerator Null");
+    const AutoGenMapInfo* info = infos->GetAutoGenMapInfo(m_sceneData.m_strAutoSceneCfgName);
     if (!info) {
         static const AutoGenMapInfo s_bareCave;
         DebugCustom::LogError("Not Found MapInfo " + m_sceneData.m_strAutoSceneCfgName);

@@ -1,10 +1,12 @@
 #include "PellorEngine/scenes/SceneManager.h"
 
+#include "PellorEngine/MathEx.h"
 #include "PellorEngine/SceneInfo.h"
 #include "PellorEngine/scenes/Ground.h"
 #include "PellorEngine/scenes/MadeMap.h"
 #include "PellorEngine/scenes/Scene.h"
 #include "Utilites/DebugCustom.h"
+#include "platform/Random.h"
 
 SceneManager::SceneManager() : Singleton(true) {}
 SceneManager::~SceneManager() = default;
@@ -84,6 +86,16 @@ bool SceneManager::IsBlock(Vec2 place) const {
 std::optional<Vec3> SceneManager::RandomGetWalkableTile(const std::vector<Vec3>& taken) const {
     MadeMap* made = IsLoaded() ? m_curScene->GetMadeMap() : nullptr;
     return made ? made->RandomGetWalkableTile(taken) : std::nullopt;
+}
+Vec2 SceneManager::RandomPosInRange(Vec2 from, float fRadius, float fMinRadius) const {
+    constexpr int kDraws = 60;
+    Random& random = Random::Shared();
+    for (int i = 0; i < kDraws; ++i) {
+        const Vec2 place =
+            MathEx::GetPointInCircle(from, random.Float(fMinRadius, fRadius), random.Float(0, 360));
+        if (FindPath(from, place) == std::vector{place}) return place;
+    }
+    return from;
 }
 std::vector<Vec2> SceneManager::FindPath(Vec2 from, Vec2 to) const {
     Ground* ground = GetGround();

@@ -67,6 +67,10 @@ public:
     /// On a made map: a place for something, away from those given. None elsewhere.
     std::optional<Vec3> RandomGetWalkableTile(const std::vector<Vec3>& taken) const;
 
+    /// A place to which one can go straight, at least and at most so far away; the old one when there is
+    /// none.
+    Vec2 RandomPosInRange(Vec2 from, float fRadius, float fMinRadius) const;
+
     void SingletonUpdate(const FrameTime& time) override;
 
 private:

@@ -155,12 +155,19 @@ TEST_F(GameFixture, NoDashLeadsThroughAFence) {
     CBiology& body = *GameMain::m_GameMainPlayer->Body();
     BiologyObjectHelper& orders = BiologyObjectHelper::AddBilogyHelperObject(body);
     const Vec2 start = body.GetPlace(), fence = start + Vec2(0, 3);
-    SceneManager::GetInstance()->GetCurScene()->GetGround().Block(fence - Vec2(5, 0), fence + 0.5f, true);
+    SceneManager::GetInstance()->GetCurScene()->GetGround().Block(fence - Vec2(5, 0), fence + Vec2(5, 0.5f),
+                                                                  true);
     orders.UpdateTranslateData({0, 1}, 200, 30);  // ten metres in each frame
     SceneObject::Create("dash", &body.GetFigure().Root())->Add<BiologyAssault>();
     Run(0.5);
     EXPECT_GT(body.GetPlace().y, start.y + 2);
     EXPECT_LT(body.GetPlace().y, fence.y);
+
+    for (int i = 0; i < 50; ++i) {
+        const Vec2 beside = SceneManager::GetInstance()->RandomPosInRange(start, 4, 2);
+        EXPECT_NEAR(glm::distance(start, beside), 3, 1.01f);
+        EXPECT_LT(beside.y, fence.y);
+    }
 }
 
 }  // namespace

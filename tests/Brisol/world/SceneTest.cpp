@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "PellorEngine/AutoSceneMapInfos.h"
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "PellorEngine/scenes/MadeMap.h"
 #include "PellorEngine/scenes/SceneManager.h"
@@ -115,6 +116,7 @@ TEST_F(SceneTest, ShowsWhatHasBeenPaintedForIt) {
 TEST_F(SceneTest, AMadeMapOfAnUnknownKindIsABareCave) {
     m_data.m_bAutoGenerateMap = true;
     m_data.m_strAutoSceneCfgName = "grotto";
+    SceneObject::Create("ProducalMapGenerator")->Add<AutoSceneMapInfos>();
     constexpr std::uint32_t kGate = 11021;
     m_data.listRess = {kGate};
     const LogCapture log;
