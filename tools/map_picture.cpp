@@ -1,11 +1,14 @@
-// map_picture KIND FILE.png [SEED]: draws a made map of that kind (bamboo, ridge, cave, hill, swamp) from
-// above, with the settings of content/start/root.xml. Run it in the project's folder. Ground is light, its
-// edge darker, patches green, the path brown; dots are things, the red line is a walk.
+// map_picture KIND FILE.png [SEED] [SETTING=VALUE ...] [save]: draws a made map of that kind (bamboo, ridge,
+// cave, hill, swamp) from above, with the settings of content/start/root.xml and with those given here;
+// "save" writes them there, as a kind of their own if they name one (name=grove). Run it in the project's
+// folder. Ground is light, its edge darker, patches green, the path brown; dots are things, the red line is a
+// walk.
 #include <iostream>
 
 #include "MapGenerator/MapGenerator.h"
 #include "PellorEngine/AStar.h"
 #include "PellorEngine/AutoSceneMapInfos.h"
+#include "PellorEngine/MapGenerateCfg.h"
 #include "platform/Log.h"
 #include "platform/Numbers.h"
 #include "platform/ObjectTree.h"
@@ -81,12 +84,12 @@ private:
     Image m_image;
 };
 
-std::optional<AutoSceneCfgInfo> ReadKind(std::string_view name) {
-    const auto file = ReadFile("content/start/root.xml");
-    if (!file) return std::nullopt;
+constexpr const char* kRootScene = "content/start/root.xml";
+
+std::optional<AutoSceneCfgInfo> ReadKind(std::string_view rootScene, std::string_view name) {
     const LogCapture otherComponents;  // they aren't known here
     RegisterComponent<AutoSceneMapInfos>();
-    const SceneObject* root = ReadObjectTree(AsText(*file), "root.xml");
+    const SceneObject* root = ReadObjectTree(rootScene, "root.xml");
     const AutoSceneMapInfos* infos = root ? root->GetBelow<AutoSceneMapInfos>() : nullptr;
     const AutoGenMapInfo* info = infos ? infos->GetAutoGenMapInfo(name) : nullptr;
     return info ? std::optional(info->m_autoSceneCfgInfo) : std::nullopt;
@@ -95,12 +98,27 @@ std::optional<AutoSceneCfgInfo> ReadKind(std::string_view name) {
 }  // namespace
 
 int main(int argc, char** argv) {
-    const auto cfg = argc >= 3 ? ReadKind(argv[1]) : std::nullopt;
-    if (!cfg) {
-        std::cerr << "map_picture KIND FILE.png [SEED]\n";
+    std::uint32_t seed = 1;
+    bool saves = false;
+    std::string kind = argc >= 3 ? argv[1] : "";
+    std::vector<MapSetting> settings;
+    for (const std::string_view argument : std::span(argv, static_cast<std::size_t>(argc)).subspan(1)) {
+        if (const std::size_t equals = argument.find('='); equals != argument.npos)
+            settings.emplace_back(argument.substr(0, equals), argument.substr(equals + 1));
+        else if (argument == "save")
+            saves = true;
+        else if (const auto number = ParseNumber<std::uint32_t>(argument))
+            seed = *number;
+    }
+    const auto file = ReadFile(kRootScene);
+    const auto rootScene = file ? SaveAutoSceneCfg(AsText(*file), kind, settings) : std::nullopt;
+    for (const auto& [name, value] : settings)
+        if (name == "name") kind = value;
+    const auto cfg = rootScene ? ReadKind(*rootScene, kind) : std::nullopt;
+    if (!cfg || (saves && !WriteFile(kRootScene, AsBytes(*rootScene)))) {
+        std::cerr << "map_picture KIND FILE.png [SEED] [SETTING=VALUE ...] [save]\n";
         return 1;
     }
-    const auto seed = argc > 3 ? ParseNumber<std::uint32_t>(argv[3]).value_or(1) : 1;
     MapGenerator generator;
     generator.Meshes().SetLayerData(std::vector(4, glm::ivec2(512)), cfg->m_lstHeightCmp);
     generator.CreateMap(*cfg, seed);

@@ -15,8 +15,32 @@ void AutoBattle::Switch(bool bOn) {
     m_player.Targets().SetTarget(nullptr);
     m_player.Walk().Stop();
     m_wait = 0;
-    m_isStruck = false;
+    m_isStruck = m_bAutoMove = false;
     if (bOn) FillRoute();
+}
+
+void AutoBattle::StartAutoMove() {
+    Switch(false);
+    FillRoute();
+    m_bAutoMove = true;
+}
+
+void AutoBattle::Process_AutoMove() {
+    Walker& walk = m_player.Walk();
+    const bool isOwnWay = walk.IsSteered() || (walk.IsMoving() && walk.Goal() != m_goal);
+    if (isOwnWay || m_player.IsDied()) m_bAutoMove = false;
+    if (!m_bAutoMove || walk.IsMoving()) return;
+    auto next = m_route.GetNextNavPoint();
+    while (next && !walk.MoveTo(*next)) next = m_route.GetNextNavPoint();
+    m_goal = walk.Goal();
+    m_bAutoMove = next.has_value();
+}
+
+bool AutoBattle::EnterSceneJoyRotSync() {
+    FillRoute();
+    const auto first = m_route.GetFristNavPoint();
+    if (first) m_player.Walk().LookAt(*first);
+    return first.has_value();
 }
 
 // Where the map's monsters live.
@@ -34,6 +58,7 @@ void AutoBattle::FillRoute() {
 
 void AutoBattle::Update(const FrameTime& time) {
     constexpr double kLooksEvery = 0.1, kAfterOwnWay = 1;
+    if (m_bAutoMove) Process_AutoMove();
     if (!m_bAutoBattle) return StrikeBack();
     if (!m_player.IsEctypeMap() || m_player.IsDied()) return Switch(false);
     m_wait -= time.delta;

@@ -16,6 +16,10 @@ public:
     bool IsOn() const { return m_bAutoBattle; }
     void Switch(bool bOn);
     NavRoute& Route() { return m_route; }
+    /// Walks along the map's points without a fight, until the last one or until the player walks by himself.
+    void StartAutoMove();
+    /// The player looks to where the points begin. False on a map without any.
+    bool EnterSceneJoyRotSync();
     /// The player is held up for so many seconds.
     void Wait(double seconds) { m_wait = seconds; }
     /// A blow has hurt the player.
@@ -25,13 +29,14 @@ public:
 private:
     void FillRoute();
     void Fight();
+    void Process_AutoMove();
     /// To somewhere else than where this leads or the enemy is.
     bool IsOnOwnWay(const CBiology* enemy) const;
     void StrikeBack();
 
     CMainRolePlayer& m_player;
     NavRoute m_route;
-    bool m_bAutoBattle = false;
+    bool m_bAutoBattle = false, m_bAutoMove = false;
     double m_wait = 0;
     Vec2 m_goal{0};           // where it has sent the player last
     bool m_isStruck = false;  // and hasn't struck back yet

@@ -5,6 +5,7 @@
 #include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/world/MovementActions.h"
 #include "Brisol/world/Outfit.h"
+#include "Brisol/worldmap/MapPicture.h"
 #include "PellorEngine/StateMachine.h"
 #include "platform/Random.h"
 
@@ -54,7 +55,7 @@ void CBiology::Update(const FrameTime& time) {
     if (!m_hud) return;
     constexpr float kAbove = 0.2f;
     m_hud->head = GetPos() + Vec3(0, m_figure.Height() + kAbove, 0);
-    m_hud->isShown = m_bInSight && !IsDied();
+    m_hud->isShown = m_bInSight && !IsDied() && MapPicture::Present().IsSeen(GetPlace());
 }
 
 double CBiology::StandSeconds() const {

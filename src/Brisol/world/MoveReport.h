@@ -7,10 +7,10 @@ class Walker;
 class MoveReport {
 public:
     void Update(const Walker& walk, double seconds);
-
-private:
+    /// At once, if the player has moved.
     static void Send(const Walker& walk);
 
+private:
     /// After a change of the map it is still the last place on the old one: that is where a report begins.
     static inline Vec3 m_vLastSavePos{0};
     double m_wait = 0;

@@ -2,6 +2,13 @@
 
 #include <algorithm>
 
+std::optional<Vec2> NavRoute::GetNextNavPoint() {
+    return m_done < m_qNavPoint.size() ? std::optional(m_qNavPoint[m_done++]) : std::nullopt;
+}
+std::optional<Vec2> NavRoute::GetFristNavPoint() const {
+    return m_qNavPoint.empty() ? std::nullopt : std::optional(m_qNavPoint.front());
+}
+
 std::optional<Vec2> NavRoute::MoveNextNavigator(Vec2 here, float reach) {
     const auto nearest = std::min_element(m_qNavPoint.begin(), m_qNavPoint.end(), [here](Vec2 a, Vec2 b) {
         return glm::distance(a, here) < glm::distance(b, here);

@@ -14,11 +14,16 @@ public:
     /// Where to go now; none at the end of the route, which counts as reached from twice that distance.
     std::optional<Vec2> MoveNextNavigator(Vec2 here, float reach);
 
+    /// For who only walks along it: each point once, from the first to the last.
+    std::optional<Vec2> GetNextNavPoint();
+    std::optional<Vec2> GetFristNavPoint() const;
+
     NavRoute() = default;
 
 private:
     explicit NavRoute(std::vector<Vec2> points) : m_qNavPoint(std::move(points)) {}
 
     std::vector<Vec2> m_qNavPoint;
+    std::size_t m_done = 0;  // points
     bool m_bCanMoveToNextNavigator = true;
 };

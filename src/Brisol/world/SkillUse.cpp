@@ -14,6 +14,7 @@
 #include "Brisol/ui/eSound_Type.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/LocalPlayer.h"
+#include "Brisol/world/MoveReport.h"
 #include "Brisol/world/Targets.h"
 #include "PellorEngine/GlobleConfig.h"
 
@@ -42,11 +43,40 @@ SkillUse::SkillUse(CMainRolePlayer& player) : m_player(player) {
     if (config->m_uAssaultSkillID != 0) m_learned.AddSkill({.ustSkillID = config->m_uAssaultSkillID});
 }
 
-bool SkillUse::CanUse(std::uint32_t uSkillID) const {
+bool SkillUse::CurSkillCanOpertor(std::uint32_t uSkillID) const {
+    return m_learned.IsAvailable(uSkillID) && !m_player.IsDied() && !IsLocked(uSkillID);
+}
+
+bool SkillUse::IsLocked(std::uint32_t uSkillID) const {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    return m_learned.IsAvailable(uSkillID) && player && !m_player.IsDied() &&
-           !CSkillConfig::Instance()->IsLockSkill(static_cast<std::uint16_t>(player->GetProfession()),
-                                                  static_cast<std::uint16_t>(uSkillID), player->GetLevel());
+    return !player ||
+           CSkillConfig::Instance()->IsLockSkill(static_cast<std::uint16_t>(player->GetProfession()),
+                                                 static_cast<std::uint16_t>(uSkillID), player->GetLevel());
+}
+
+std::int32_t SkillUse::GetActiveSkillIndex(std::uint32_t uSkillID) const {
+    const auto& bar = m_lstMainRoleActiveSkills;
+    const auto found = std::find(bar.begin(), bar.end(), uSkillID);
+    return found == bar.end() ? -1 : static_cast<std::int32_t>(found - bar.begin());
+}
+std::uint32_t SkillUse::GetActiveSkillId(std::int32_t nSkillIndex) const {
+    return nSkillIndex >= 0 && nSkillIndex < std::ssize(m_lstMainRoleActiveSkills)
+               ? m_lstMainRoleActiveSkills[static_cast<std::size_t>(nSkillIndex)]
+               : GameSkillMgr::kNoSkill;
+}
+std::vector<std::uint32_t> SkillUse::getActiveSkills_UnLock() const {
+    std::vector<std::uint32_t> open = m_lstMainRoleActiveSkills;
+    std::erase_if(open, [this](std::uint32_t skill) { return IsLocked(skill); });
+    return open;
+}
+void SkillUse::OnUpgreadeSkill(std::uint32_t uNewSkillID, std::uint32_t uOldSkillID) {
+    std::replace(m_lstMainRoleActiveSkills.begin(), m_lstMainRoleActiveSkills.end(), uOldSkillID,
+                 uNewSkillID);
+}
+
+std::uint32_t SkillUse::GetUltraSkill() const {
+    const CPlayerConfigPair* config = m_player.IsReving() ? nullptr : CPlayerConfigTable::OfPlayers();
+    return config ? config->m_uUltraSkill : 0;
 }
 
 std::uint32_t SkillUse::GetDefualtAttackSkillIDByPlayerConfigID(std::uint32_t nCurSkillID) const {
@@ -67,7 +97,7 @@ std::uint32_t SkillUse::GetAutoBattleSkillIdByCanUseSkillList() {
         const bool strikes =
             !CPlayerConfigTable::Instance()->IsNormalAttackSkill(next->first) &&
             (!config || (next->first != config->m_udodgeSkill && next->first != config->m_uAssaultSkillID));
-        if (strikes && CanUse(next->first)) return m_lastAutomatic = next->first;
+        if (strikes && CurSkillCanOpertor(next->first)) return m_lastAutomatic = next->first;
     }
     return 0;
 }
@@ -79,7 +109,7 @@ float SkillUse::GetCasterRange(std::uint32_t uSkillID) {
 }
 
 bool SkillUse::TryUseSkill(std::uint32_t uSkillID) {
-    if (!CanUse(uSkillID) || uSkillID == m_current || uSkillID == m_next) return false;
+    if (!CurSkillCanOpertor(uSkillID) || uSkillID == m_current || uSkillID == m_next) return false;
     if (m_current == 0) return CastSkill(uSkillID);
     m_next = uSkillID;
     return true;
@@ -87,7 +117,7 @@ bool SkillUse::TryUseSkill(std::uint32_t uSkillID) {
 
 bool SkillUse::SetNormalAttackParam() {
     const std::uint32_t skill = GetDefualtAttackSkillIDByPlayerConfigID(m_lastNormal);
-    if (IsLockedAttack() || !CanUse(skill) || !CastSkill(skill)) return false;
+    if (IsLockedAttack() || !CurSkillCanOpertor(skill) || !CastSkill(skill)) return false;
     m_lastNormal = skill;
     return true;
 }
@@ -100,7 +130,7 @@ bool SkillUse::CheckAndCastAssaultSkill(const CBiology& target) {
     const float distance = glm::distance(target.GetPlace(), m_player.GetPlace());
     const bool isMonk =
         player && player->GetProfession() == static_cast<std::int32_t>(enumQvProfession::QvPro_ShaoLin);
-    if (!isMonk || IsLockedAttack() || !CanUse(skill) || !FindRow(skill) || distance <= kBefore ||
+    if (!isMonk || IsLockedAttack() || !CurSkillCanOpertor(skill) || !FindRow(skill) || distance <= kBefore ||
         distance > GetCasterRange(skill))
         return false;
     const Vec2 way = target.GetPlace() - m_player.GetPlace();
@@ -153,6 +183,7 @@ void SkillUse::Strike() {
     if (!targets.empty() && std::find(known.begin(), known.end(), targets.front()->GetUid()) == known.end())
         Send(MsgAttackLockTarget{});
     for (const CBiology* target : targets) m_player.Targets().AddAttackMonster(target->GetUid());
+    MoveReport::Send(m_player.Walk());  // the server judges the blow from there
     SendSkill(*skill, targets);
     WorldFights::Strike(m_player, *row, targets);
 }

@@ -22,6 +22,8 @@ public:
     /// A skill that the player has chosen. One that is asked for during a blow follows it; one that takes
     /// time to prepare lets the player walk on meanwhile. False when it can't be used now.
     bool TryUseSkill(std::uint32_t uSkillID);
+    /// Whether it can: learned, rested, and open to the player's level.
+    bool CurSkillCanOpertor(std::uint32_t uSkillID) const;
     /// The next blow of the chain of normal attacks. It never waits for another one.
     bool SetNormalAttackParam();
     /// A Shaolin monk rushes at an enemy and strikes it with the skill that is meant for that, whose range is
@@ -34,6 +36,23 @@ public:
     /// Metres from which the skill reaches a target.
     static float GetCasterRange(std::uint32_t uSkillID);
 
+    /// The strongest one of the character. 0 without any, and while the player is another being.
+    std::uint32_t GetUltraSkill() const;
+
+    // The skills that the player has at hand, one place beside the other.
+
+    void UpdateMainRoleActiveSkill(std::vector<std::uint32_t> skills) {
+        m_lstMainRoleActiveSkills = std::move(skills);
+    }
+    /// -1 for a skill that isn't among them.
+    std::int32_t GetActiveSkillIndex(std::uint32_t uSkillID) const;
+    /// GameSkillMgr::kNoSkill for a place that isn't there.
+    std::uint32_t GetActiveSkillId(std::int32_t nSkillIndex) const;
+    /// Those that are open to the player's level.
+    std::vector<std::uint32_t> getActiveSkills_UnLock() const;
+    /// A better one takes the place of the old one.
+    void OnUpgreadeSkill(std::uint32_t uNewSkillID, std::uint32_t uOldSkillID);
+
     /// A blow is being struck or waits.
     bool IsLockedAttack() const { return m_current != 0 || m_next != 0; }
     /// Forgets both.
@@ -43,8 +62,7 @@ public:
     void Update(double seconds);
 
 private:
-    /// Learned, rested, and open to the player's level.
-    bool CanUse(std::uint32_t uSkillID) const;
+    bool IsLocked(std::uint32_t uSkillID) const;
     bool CastSkill(std::uint32_t uSkillID);
     /// Once it is prepared.
     void Strike();
@@ -54,6 +72,7 @@ private:
 
     CMainRolePlayer& m_player;
     GameSkillMgr m_learned;
+    std::vector<std::uint32_t> m_lstMainRoleActiveSkills;
     std::uint32_t m_current = 0, m_next = 0;
     bool m_isStruck = false;  // the present one
     std::uint32_t m_lastNormal = 0, m_lastAutomatic = 0;

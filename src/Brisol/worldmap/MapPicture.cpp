@@ -4,6 +4,7 @@
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/LocalPlayer.h"
+#include "Brisol/worldmap/AdjusFogOfWar.h"
 #include "PellorEngine/AStar.h"
 #include "PellorEngine/scenes/MadeMap.h"
 #include "PellorEngine/scenes/Scene.h"
@@ -74,8 +75,10 @@ void MapPicture::Update() {
     const Vec2 place = player->Body()->GetPlace();
     constexpr float kSight = SeenPlaces::kSight + 4;  // with the soft edge
     // Until it is known what stands there, the player isn't at the gate yet.
-    if (m_isMade && !GameMain::GetInstance()->IsLoginingMap() && m_seen.LookAround(place))
+    if (m_isMade && !GameMain::GetInstance()->IsLoginingMap() && m_seen.LookAround(place)) {
         ShowSeen(place - kSight, place + kSight);
+        m_scene->Get<AdjusFogOfWar>()->Reveal(m_seen);
+    }
 }
 
 void MapPicture::Enter(const Scene& scene) {
@@ -93,6 +96,7 @@ void MapPicture::Enter(const Scene& scene) {
     }
     m_seen.Enter(*record, m_side);
     ShowSeen(m_low, m_low + m_side);
+    m_scene->Add<AdjusFogOfWar>()->Adjust(m_seen, m_low, m_side);
 }
 
 void MapPicture::Paint() {

@@ -19,7 +19,7 @@ public:
     /// 0 to 1, with soft edges.
     float Visibility(Vec2 place) const;
 
-    static constexpr float kSight = 14;  // metres
+    static constexpr float kSight = 10;  // metres
 
 private:
     static constexpr float kCell = 2;

@@ -16,6 +16,7 @@
 #include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/BigMinimapLogic.h"
 #include "Brisol/worldmap/MiniMapLogic.h"
@@ -99,9 +100,11 @@ void WQ_GameMain_FightProbe::UpdateLocation() {
 
 void WQ_GameMain_FightProbe::UpdatMapTime() {
     const CWorldMapCfgPair* map = CurrentMap();
-    const std::int64_t left =
-        GameMain::m_GameMainPlayer->GetLastTime(kMonstersAreBack) - CServerTime::Instance()->GetNowTime();
-    const bool shows = map && map->IsExploreMap() && !map->m_bIsCity && left > 0;
+    const CMainRolePlayer* body = GameMain::m_GameMainPlayer->Body();
+    const auto stay = body ? body->GetMapTime() : std::nullopt;  // the more urgent of both
+    const std::int64_t left = stay.value_or(GameMain::m_GameMainPlayer->GetLastTime(kMonstersAreBack) -
+                                            CServerTime::Instance()->GetNowTime());
+    const bool shows = stay || (map && map->IsExploreMap() && !map->m_bIsCity && left > 0);
     Show(UI().GetLabel_RestMapTimeObject(), shows);
     if (shows)
         SetText(UI().GetLabel_RestMapTimeObject(),

@@ -10,7 +10,7 @@ public:
     void Refresh();
     /// Where the player stands; each frame.
     void UpdateLocation();
-    /// How long until the monsters of a wild map are back; each second.
+    /// How long the player may stay here, else until the monsters of a wild map are back; each second.
     void UpdatMapTime();
 
 private:

@@ -28,6 +28,7 @@ out vec3 pixelNormal;
 out vec3 pixelColor;
 out float pixelLit;
 out float pixelDepth;
+out vec2 pixelGround;
 out vec4 pixelTint;
 #ifdef CROWD
 uniform highp sampler2D crowd;  // a row for each figure
@@ -70,6 +71,7 @@ void main() {
     pixelUv = uv * pictureArea.xy + pictureArea.zw;
     pixelTint = tint;
     pixelDepth = dot(at.xyz - eye, forward);
+    pixelGround = at.xz;
     gl_Position = toClip * at;
 })";
 
@@ -78,14 +80,23 @@ constexpr const char* kPixelShader = R"(
 precision highp float;
 uniform vec3 toLight, light, ambient, fogColor, fog;
 uniform int fogKind;
-uniform sampler2D picture;
+uniform sampler2D picture, seen;
+uniform vec3 seenSquare;
 in vec2 pixelUv;
 in vec3 pixelNormal;
 in vec3 pixelColor;
 in float pixelLit;
 in float pixelDepth;
+in vec2 pixelGround;
 in vec4 pixelTint;
 out vec4 result;
+// 0 where nobody has been, with an edge like that of clouds.
+float Seen() {
+    if (seenSquare.z <= 0.0) return 1.0;
+    vec2 at = pixelGround, waves = sin(at * 0.9 + 1.7 * sin(at.yx * 0.37)) * sin(at.yx * 1.7 + 0.6);
+    float clear = texture(seen, (at - seenSquare.xy) / seenSquare.z).a;
+    return smoothstep(0.05, 0.95, clear + 0.13 * (waves.x + waves.y) * clear * (1.0 - clear) * 4.0);
+}
 #ifdef LOOK
 uniform highp int look;
 uniform vec3 lookColor, lookShadow, lookLight, forward;
@@ -136,6 +147,7 @@ void main() {
     float thick = fog.z * max(pixelDepth, 0.0);
     float clear = fogKind == 0 ? 1.0 : fogKind == 1 ? clamp((fog.y - pixelDepth) / (fog.y - fog.x), 0.0, 1.0)
                 : fogKind == 2 ? exp(-thick) : exp(-thick * thick);
+    clear = min(clear, mix(0.06, 1.0, Seen()));
     result = vec4(mix(fogColor, color, clear), pixelTint.a * painted.a);
 })";
 
@@ -225,6 +237,7 @@ struct SceneRenderer::Program {
           pictureArea(glGetUniformLocation(handle, "pictureArea")) {
         glUseProgram(handle);
         glUniform1i(glGetUniformLocation(handle, "crowd"), 1);
+        glUniform1i(glGetUniformLocation(handle, "seen"), 2);
     }
     ~Program() { glDeleteProgram(handle); }
 
@@ -241,6 +254,11 @@ struct SceneRenderer::Program {
         SetVector(place("fogColor"), Parts(lighting.fogColor));
         SetVector(place("fog"), {lighting.fogStart, lighting.fogEnd, lighting.fogDensity});
         glUniform1i(place("fogKind"), static_cast<int>(lighting.fog));
+        SetVector(place("seenSquare"), {lighting.seenLow, lighting.seen ? lighting.seenSide : 0});
+        if (!lighting.seen) return;
+        glActiveTexture(GL_TEXTURE2);
+        glBindTexture(GL_TEXTURE_2D, lighting.seen->Handle());
+        glActiveTexture(GL_TEXTURE0);
     }
     void Take(const ModelLook& look, float gone) const {
         const auto place = [this](const char* name) { return glGetUniformLocation(handle, name); };

@@ -1,4 +1,5 @@
 #pragma once
+#include <memory>
 #include <vector>
 
 #include "platform/Component.h"
@@ -6,6 +7,7 @@
 
 class SceneRenderer;
 class Stage;
+class Texture;
 class Widget;
 
 /// How a stage is lit: colour times (ambient + light), then fog. Colours are parts of full light, not those
@@ -20,6 +22,12 @@ struct Lighting {
     Fog fog = Fog::None;
     Color fogColor{0.8f, 0.8f, 0.8f, 1};  // as on the screen
     float fogStart = 0, fogEnd = 300, fogDensity = 0.01f;
+
+    /// What nobody has seen yet of a square of the ground lies in mist of the fog's colour: the picture's
+    /// alpha is how clear it is there. Null where there is no such mist.
+    std::shared_ptr<const Texture> seen;
+    Vec2 seenLow{0};     // the square's corner with the lowest x and z
+    float seenSide = 1;  // metres
 };
 
 /// From where a stage is seen.

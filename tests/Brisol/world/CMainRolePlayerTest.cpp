@@ -148,10 +148,12 @@ TEST_F(CMainRolePlayerTest, SomeMapsLastForAWhileOnly) {
     EXPECT_FALSE(Body().GetMapTime());
     Body().StartShowCountdowm(3);
     EXPECT_EQ(Body().GetMapTime(), 3);
+    EXPECT_TRUE(Until([this] { return TextOf("WQ_GameMain_Fight/Label_RestMapTime").find("0分0") != 0; }));
     Run(5);
     EXPECT_EQ(Body().GetMapTime(), 0);
     Body().StopShowCountdown();
     EXPECT_FALSE(Body().GetMapTime());
+    EXPECT_TRUE(Until([this] { return !IsShown("WQ_GameMain_Fight/Label_RestMapTime"); }));
 }
 
 TEST_F(CMainRolePlayerTest, PowerGrowsBackWhereOneFights) {
@@ -317,27 +319,54 @@ TEST_F(CMainRolePlayerTest, ItFightsByItself) {
 }
 
 TEST_F(CMainRolePlayerTest, MonksRushAtTheirEnemies) {
-    constexpr std::uint32_t kRush = 1602;
-    auto& config = const_cast<CPlayerConfigPair&>(*CPlayerConfigTable::Instance()->Find(0));
-    CPlayerRobotMonster& robot = GamePlayerMgr::CreatePlayerRobot(2, Beside(0, 3.9f));
-    EXPECT_FALSE(Body().Skills().CheckAndCastAssaultSkill(robot));  // nobody has such a skill
-    config.m_uAssaultSkillID = kRush;
-    config.m_uAssaulteMoveSpeed = 20;
-    Body().Skills().Learned().AddSkill({.ustSkillID = kRush});
+    CPlayerRobotMonster& robot = GamePlayerMgr::CreatePlayerRobot(2, Beside(0, 6));
     std::uint16_t& profession = Player().Record().baseinfo.aptotic.usProfession;
     profession = 2;
     EXPECT_FALSE(Body().Skills().CheckAndCastAssaultSkill(robot));
     profession = 1;
     Body().Targets().SetTarget(&robot);
     ASSERT_TRUE(Body().Skills().CheckAndCastAssaultSkill(robot));
-    Run(0.2);
-    EXPECT_LT(glm::distance(Body().GetPlace(), robot.GetPlace()), 2);
     ASSERT_TRUE(Until([this] { return !m_server.Received(MsgQueryAttack2::kMsg.type).empty(); }));
+    EXPECT_LT(glm::distance(Body().GetPlace(), robot.GetPlace()), 2);
     MsgQueryAttack2 blow;
     ReadBody(ByteView(m_server.Received(MsgQueryAttack2::kMsg.type)[0]).subspan(wire_size<MsgHeader>), blow);
-    EXPECT_EQ(blow.stSkill, kRush);
+    EXPECT_EQ(blow.stSkill, 1004);
     EXPECT_EQ(Body().Walk().speed, 5);
-    config.m_uAssaultSkillID = config.m_uAssaulteMoveSpeed = 0;
+    // The server knows by then that the player is there.
+    Msg_C_S_CheckMovePos report;
+    ReadBody(ByteView(m_server.Received(report.kMsg.type).back()).subspan(wire_size<MsgHeader>), report);
+    EXPECT_NEAR(report.vEndPos[2], Body().GetPos().z, 0.01f);
+}
+
+TEST_F(CMainRolePlayerTest, SkillsLieAtHandAndBetterOnesTakeTheirPlaces) {
+    SkillUse& skills = Body().Skills();
+    skills.UpdateMainRoleActiveSkill({1601, 1603, 1601});
+    skills.OnUpgreadeSkill(1602, 1601);
+    EXPECT_EQ(skills.getActiveSkills_UnLock(), (std::vector<std::uint32_t>{1602, 1603, 1602}));
+    EXPECT_EQ(skills.GetActiveSkillIndex(1603), 1);
+    EXPECT_EQ(skills.GetActiveSkillIndex(1601), -1);
+    EXPECT_EQ(skills.GetActiveSkillId(2), 1602u);
+    EXPECT_EQ(skills.GetActiveSkillId(3), GameSkillMgr::kNoSkill);
+}
+
+TEST_F(CMainRolePlayerTest, ItWalksAlongThePointsOfAMap) {
+    ASSERT_TRUE(Body().Automatic().EnterSceneJoyRotSync());
+    const Vec2 first = *Body().Automatic().Route().GetFristNavPoint();
+    Run(0.5);
+    const Vec2 way = first - Body().GetPlace();
+    EXPECT_NEAR(std::remainder(Body().Walk().Heading() - std::atan2(way.x, way.y) / kDegree, 360.0f), 0,
+                0.1f);
+    Body().Automatic().StartAutoMove();
+    constexpr float kMet = 2;  // from there, who lives at a point stops the player
+    EXPECT_TRUE(Until([&] { return glm::distance(Body().GetPlace(), first) < kMet; }));
+    EXPECT_TRUE(Until([&] { return glm::distance(Body().GetPlace(), {20.6f, 47.6f}) < kMet; }));
+    Body().Automatic().StartAutoMove();
+    Frame();
+    const Vec2 own = Beside(-1, -1);
+    Body().Walk().MoveTo(own);
+    ASSERT_TRUE(Until([] { return !Body().Walk().IsMoving(); }));
+    Run(0.5);
+    EXPECT_LT(glm::distance(Body().GetPlace(), own), 1);
 }
 
 TEST_F(CMainRolePlayerTest, GesturesUseSkills) {

@@ -3,7 +3,10 @@
 #include "Brisol/frame/AutoSceneDataInfo.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/frame/GameMainCamera.h"
+#include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/CPlayerRobotMonster.h"
+#include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/BigMinimapLogic.h"
 #include "Brisol/worldmap/JoyStickLogic.h"
@@ -14,6 +17,7 @@
 #include "platform/InputState.h"
 #include "platform/ObjectTree.h"
 #include "platform/io/Files.h"
+#include "platform/scene3d/Stage.h"
 #include "support/GameFixture.h"
 
 namespace {
@@ -89,14 +93,22 @@ TEST_F(MinimapTest, AWildMapFillsWithWhatWasSeen) {
     ASSERT_TRUE(far);
     EXPECT_TRUE(MapPicture::Present().IsSeen(start));
     EXPECT_FALSE(MapPicture::Present().IsSeen(*far));
+    EXPECT_TRUE(Stage::World().lighting.seen);  // mist lies over the rest
+    CPlayerRobotMonster& robot = GamePlayerMgr::CreatePlayerRobot(2, *far);
+    robot.SetName("far");
+    Frame();
+    EXPECT_FALSE(robot.GetHUD()->isShown);
     Body().Walk().Warp(*far);
     Frame();
+    Frame();
+    EXPECT_TRUE(robot.GetHUD()->isShown);
     EXPECT_TRUE(MapPicture::Present().IsSeen(*far));
     EXPECT_TRUE(MapPicture::Present().IsSeen(start));
 
     // The same map is known when the player comes back.
-    GameMain::GetInstance()->ChangeLand(1);
+    Enter(kTown);
     Frame();
+    EXPECT_FALSE(Stage::World().lighting.seen);
     Enter(kGrove);
     Frame();
     EXPECT_TRUE(MapPicture::Present().IsSeen(*far));
