@@ -20,6 +20,12 @@ int SignedVariable() {
     return Cfg_Data::Instance()->m_usTovu_MonthlyCalendarSign_IsClaimCharVar;
 }
 
+/// The variable keeps its day through the months.
+bool HasSignedToday(Player& player) {
+    const DateTime now = Now(player);
+    return player.Variable(SignedVariable()) == now.day && Calendar(player).GetCurrentSignDay(now.month) > 0;
+}
+
 /// Signs the next days that aren't; the rewards come in the order of the month, those of many days without a
 /// word for each.
 bool Sign(Player& player, int days = 1) {
@@ -37,14 +43,14 @@ bool Sign(Player& player, int days = 1) {
 
 void SignToday(Player& player, const Msg_C_S_Req_Tovu_Monthly_Calendar_Sign&) {
     const int today = Now(player).day;
-    const bool done = player.Variable(SignedVariable()) != today && Sign(player);
+    const bool done = !HasSignedToday(player) && Sign(player);
     if (done) player.SetVariable(SignedVariable(), today);
     player.Send(Msg_S_C_Ack_Tovu_Monthly_Calendar_Sign{!done, static_cast<std::uint16_t>(today)});
 }
 
 void SignMissed(Player& player, const Msg_C_S_Req_Tovu_Monthly_Calendar_ReSign&) {
     const DateTime now = Now(player);
-    const bool today = player.Variable(SignedVariable()) == now.day;
+    const bool today = HasSignedToday(player);
     const int missed = Calendar(player).GetNoSignDays(now.month, now.day) - !today;
     const std::int64_t price = Cfg_Data::Instance()->m_unTovu_MonthlyCalendarSign;
     int made = missed;  // as many as can be paid for and find room

@@ -2,7 +2,6 @@
 #include "Brisol/frame/CServerTime.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/messages/ShopMessages.h"
-#include "Brisol/quests/CTaskCount.h"
 #include "Brisol/roster/GameHeroMgr.h"
 #include "Brisol/shop/Purchase.h"
 #include "Brisol/shop/ShopCommon.h"
@@ -71,7 +70,6 @@ void Discount_BerItemCtrl::BindClicks() {
 }
 
 void Discount_BerItemCtrl::SetDiscountItemInfo(const CDiscount_wqPair& pack) {
-    constexpr std::int32_t kLastVariable = 5999;
     DiscountCsvID = pack.m_nID;
     ShowReward(GetItemObject(), pack.m_nGetIten, 0, true);
     Button* const cells[] = {GetItem1Object(), GetItem2Object(), GetItem3Object()};
@@ -80,12 +78,9 @@ void Discount_BerItemCtrl::SetDiscountItemInfo(const CDiscount_wqPair& pack) {
         ShowReward(cells[i], item.nItemID, item.nItemCount);
     }
     const bool open = !pack.IsBuy(), forLevel = pack.m_nShowType == kLevelPage;
-    // Variables count only to one: there is nothing to tell.
-    const std::int32_t bought =
-        pack.m_nTaskID > kLastVariable ? CTaskCount::Instance()->GetTaskCount(pack.m_nTaskID) : 0;
     ShowWidget(GetLabel_FirstBerDoubleTagObject(), open && !forLevel);
     SetText(GetLabel_FirstBerDoubleTagObject(),
-            UICommon::GetString(eEnumType_WQ_Discount_Tips1, pack.m_nCount - bought));
+            UICommon::GetString(eEnumType_WQ_Discount_Tips1, pack.m_nCount - pack.GetBought()));
     ShowWidget(GetLabel_EndTimeObject(), forLevel);
     if (forLevel) ShowTimeLeft();
     ShowWidget(GetSprite_ShouQinObject(), !open);

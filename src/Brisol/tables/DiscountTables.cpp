@@ -6,13 +6,15 @@
 #include "PellorEngine/ListCell.h"
 #include "Utilites/DebugCustom.h"
 
-bool CDiscount_wqPair::IsBuy() const {
+std::int32_t CDiscount_wqPair::GetBought() const {
     constexpr std::int32_t kLastVariable = 5999;
+    if (m_nTaskID > kLastVariable) return CTaskCount::Instance()->GetTaskCount(m_nTaskID);
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    if (!player) return false;
-    const std::int32_t bought = m_nTaskID > kLastVariable ? CTaskCount::Instance()->GetTaskCount(m_nTaskID)
-                                                          : player->GetCharVar(m_nTaskID);
-    return bought >= m_nCount;
+    return player ? player->GetCharVar(m_nTaskID) : 0;
+}
+
+bool CDiscount_wqPair::IsBuy() const {
+    return GameMain::m_GameMainPlayer && GetBought() >= m_nCount;
 }
 
 void CDiscount_wqTable::LoadPair(CDiscount_wqPair& row) {

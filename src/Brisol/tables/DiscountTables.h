@@ -31,7 +31,9 @@ struct CDiscount_wqPair {
     std::map<std::int32_t, ProfessionItem> m_mapProfessionItem;  // by sect: the third item where it is empty
 
     bool IsUnlockLv(std::int32_t nLv) const { return nLv >= m_nUnlockLv; }
-    /// The player has bought it as often as one may.
+    /// How often the player has bought it.
+    std::int32_t GetBought() const;
+    /// As often as one may.
     bool IsBuy() const;
 };
 

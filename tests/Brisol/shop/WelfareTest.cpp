@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "Brisol/config/Cfg_Data.h"
 #include "Brisol/frame/CServerTime.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CharacterRecord.h"
@@ -62,6 +63,11 @@ TEST_F(WelfareTest, NoChestIsLostByTheOrderOfTaps) {
 }
 
 TEST_F(WelfareTest, ADayIsSignedOnceAndMissedOnesCostSilver) {
+    // The last time was on the same day of another month.
+    Server([](Player& player) {
+        player.SetVariable(Cfg_Data::Instance()->m_usTovu_MonthlyCalendarSign_IsClaimCharVar,
+                           CServerTime::Instance()->GetServerTime().day);
+    });
     Open(Page::emQianDan);
     EXPECT_TRUE(WQ_FuliLogic::GetInstance()->NeedRedPoint_QianDan());
     const std::int64_t money = Me().GetAllMoney();
