@@ -94,6 +94,11 @@ private:
     Socket Connect(const Endpoint& endpoint);
     bool SendWaiting();
     bool ReceiveWaiting();
+    bool HasMessage() const {
+        Reader in(m_in.View());
+        const auto length = in.Get<std::uint32_t>();
+        return in.Ok() && m_in.Size() >= length;
+    }
 
     std::mutex m_mutex;  // guards all below but m_wake
     State m_state = State::Connecting;
@@ -113,6 +118,7 @@ bool Connection::Send(ByteView message) {
 
 bool Connection::Receive(Bytes& message) {
     std::lock_guard lock(m_mutex);
+    if (m_state == State::Connected && !HasMessage()) ReceiveWaiting();  // the thread may be late
     Reader in(m_in.View());
     const auto length = in.Get<std::uint32_t>();
     if (!in.Ok()) return false;
