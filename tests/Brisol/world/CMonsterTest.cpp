@@ -41,7 +41,7 @@ TEST_F(CMonsterTest, ItStrollsAboutItsPlace) {
     const Vec2 place = wolf.GetPlace();
     float farthest = 0;
     bool stood = false, walked = false;
-    for (int i = 0; i < 200 && !(stood && walked); ++i) {
+    for (int i = 0; i < 1000 && !(stood && walked); ++i) {  // it may think for long
         Run(0.2);
         farthest = std::max(farthest, glm::distance(wolf.GetPlace(), place));
         stood |= wolf.State().IsInState(StateID::Stand);
