@@ -15,11 +15,13 @@
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/AutoBattle.h"
 #include "Brisol/world/CAPet.h"
+#include "Brisol/world/CMonster.h"
 #include "Brisol/world/CSoul.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/SkillUse.h"
+#include "Brisol/world/Targets.h"
 #include "Brisol/worldmap/CAutoFindPath.h"
 #include "Brisol/worldmap/JoyStickLogic.h"
 #include "PellorEngine/MathEx.h"
@@ -109,6 +111,17 @@ bool CMainRolePlayer::Dodge(float metres, const CClientSkillPair& skill, float s
     if (State().Dodge(MathEx::GetPointInCircle(GetPlace(), metres, Walk().Heading()), skill)) return true;
     SetUsualSpeed();
     return false;
+}
+
+void CMainRolePlayer::SummonMonster(std::int32_t nMonsterId, int nCount, float fRadius, int nPosFlag) const {
+    if (nMonsterId == 0 || fRadius < 0) return;
+    Creatures& creatures = *Creatures::Instance();
+    for (int i = 1; i <= nCount; ++i) {
+        const SummonPlace at = CalcNewPosAndRotate(*this, i, nCount, fRadius, nPosFlag, Random::Shared());
+        Walker& walk = creatures.Add(std::make_unique<CMonster>(creatures.NewId(), 0, nMonsterId)).Walk();
+        walk.Warp(at.place);
+        walk.TurnTo(at.heading);
+    }
 }
 
 void CMainRolePlayer::DownRide() {

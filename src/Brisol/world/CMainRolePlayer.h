@@ -44,6 +44,8 @@ public:
     /// Rolls so many metres to where it looks, at three times its speed or at the one that is given. False
     /// when it can't.
     bool Dodge(float metres, const CClientSkillPair& skill, float speed = 0);
+    /// Monsters come to it that no server leads; see CalcNewPosAndRotate for the flag.
+    void SummonMonster(std::int32_t nMonsterId, int nCount, float fRadius, int nPosFlag) const;
     /// Heals it, and shows by how much.
     void AddHP(std::int32_t nValue);
 

@@ -18,6 +18,7 @@
 #include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/world/AutoBattle.h"
 #include "Brisol/world/CFingerMgr.h"
+#include "Brisol/world/CMonster.h"
 #include "Brisol/world/CPlayerRobotMonster.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GamePlayerMgr.h"
@@ -347,6 +348,28 @@ TEST_F(CMainRolePlayerTest, SkillsLieAtHandAndBetterOnesTakeTheirPlaces) {
     EXPECT_EQ(skills.GetActiveSkillIndex(1601), -1);
     EXPECT_EQ(skills.GetActiveSkillId(2), 1602u);
     EXPECT_EQ(skills.GetActiveSkillId(3), GameSkillMgr::kNoSkill);
+}
+
+TEST_F(CMainRolePlayerTest, MonstersComeWhereTheyAreCalledTo) {
+    constexpr int kWolf = 2001, kInFront = 3;
+    const auto wolves = [] {
+        std::vector<Vec2> places;
+        for (const auto& creature : Creatures::Instance()->All())
+            if (const auto* monster = dynamic_cast<const CMonster*>(creature.get());
+                monster && monster->MonsterID() == kWolf)
+                places.push_back(monster->GetPlace());
+        return places;
+    };
+    const std::size_t before = wolves().size();
+    Body().Walk().TurnTo(0);
+    Body().SummonMonster(0, 1, 4, kInFront);
+    Body().SummonMonster(kWolf, 1, -1, kInFront);
+    EXPECT_EQ(wolves().size(), before);
+    Body().SummonMonster(kWolf, 4, 4, kInFront);
+    const std::vector<Vec2> places = wolves();
+    ASSERT_EQ(places.size(), before + 4);
+    for (const auto& [wolf, left] : {std::pair(0u, 0.0f), {1u, 1.0f}, {2u, 0.0f}, {3u, 2.0f}})
+        EXPECT_LT(glm::distance(places[before + wolf], Beside(-left, 4)), 0.01f) << wolf;
 }
 
 TEST_F(CMainRolePlayerTest, ItWalksAlongThePointsOfAMap) {
