@@ -39,6 +39,7 @@
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UIUpdate.h"
 #include "Brisol/world/CCollect.h"
+#include "Brisol/world/CItem.h"
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/CNpc.h"
 #include "Brisol/world/Gate.h"
@@ -96,6 +97,7 @@ void GameData::InitManagers() {
     Gate::RegisterCreator();
     CNpc::RegisterCreator();
     CCollect::RegisterCreator();
+    CItem::RegisterCreator();
     CMonster::RegisterCreator();
 }
 

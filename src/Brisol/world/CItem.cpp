@@ -6,9 +6,11 @@
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/ItemMessages.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/tables/MapPointTables.h"
 #include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/LocalPlayer.h"
+#include "Brisol/world/MapPoints.h"
 #include "Utilites/DebugCustom.h"
 
 namespace {
@@ -30,6 +32,15 @@ void Name(CBiology& item, std::int32_t itemId, std::int32_t quality, std::int32_
 }  // namespace
 
 CItem::CItem(std::int64_t uid, Drop drop) : CBiology(uid, tEntity_Class::tEntity_Class_Item), m_drop(drop) {}
+
+void CItem::RegisterCreator() {
+    MapPoints::SetCreator({eMapPoint_MatchType::eMatchType_Material},
+                          [](const SceneItemPoint& point, std::int64_t uid) -> std::unique_ptr<CBiology> {
+                              return std::make_unique<CItem>(
+                                  uid, Drop{.itemId = static_cast<std::uint16_t>(point.m_iID),
+                                            .count = static_cast<std::uint16_t>(point.m_nCnt)});
+                          });
+}
 
 void CItem::Configure() {
     ShowChest(GetFigure());

@@ -15,6 +15,8 @@ public:
         std::int32_t quality = 0, intensifyLevel = 0;
     };
     CItem(std::int64_t uid, Drop drop);
+    /// For MapPoints: what lies there is nobody's.
+    static void RegisterCreator();
 
     void Configure() override;
     void Update(const FrameTime& time) override;

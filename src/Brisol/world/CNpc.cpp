@@ -24,7 +24,7 @@ const CNpcPair* FindRow(std::int32_t id) {
 }  // namespace
 
 void CNpc::RegisterCreator() {
-    MapPoints::SetCreator({Type::eMatchType_NPC, Type::eMatchType_SpecialNPC},
+    MapPoints::SetCreator({Type::eMatchType_NPC, Type::eMatchType_SpecialNPC, Type::eMatchType_Adventure},
                           [](const SceneItemPoint& point, std::int64_t uid) -> std::unique_ptr<CBiology> {
                               if (!TaskMonsters::IsCanShowNpc(point.m_iID)) return nullptr;
                               return std::make_unique<CNpc>(uid, point.m_iID);

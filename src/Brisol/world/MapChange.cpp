@@ -23,6 +23,7 @@
 #include "Brisol/worldmap/WQ_GameMainLogic.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/SceneInfo.h"
+#include "PellorEngine/scenes/Scene.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
@@ -151,6 +152,8 @@ void MapChange::OnSceneLoaded() {
     if (!map->IsFightMap()) Send(Msg_C_S_Req_Tovu_MapLoaded{m_nMapID});
     if (!GlobleConfig::LocalVersion) return;
     GameMain::GetInstance()->SetIsLoginingMap(false);  // nobody will tell what stands there
+    if (SceneManager::GetInstance()->GetCurScene()->GetMadeMap())
+        MapPoints::Instance()->FillSceneMapPointRandom();
     GameLogicManager::GetInstance()->SetUIVisable(eUI_LoadingMap, false);
 }
 

@@ -6,6 +6,7 @@
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/quests/GameSceneAnimationMgr.h"
+#include "Brisol/tables/CSceneMapPointTable.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/LoadingMapLogic.h"
@@ -61,6 +62,61 @@ void MapPoints::CreateBySceneItemPoint(SceneItemPoint& point) {
     creature->Walk().Warp(place);
     creature->Walk().TurnTo(heading);
     creatures.Add(std::move(creature));
+}
+
+/// Things of one kind, each so many times.
+struct MapPoints::Filling {
+    static constexpr std::int32_t kAlways = 10'000;
+    eMapPoint_MatchType type;
+    std::map<std::int32_t, std::int32_t> team;
+    std::int32_t rate = kAlways;       // of so many times it is there
+    std::int32_t least = 1, most = 1;  // in one place
+};
+
+std::vector<MapPoints::Filling> MapPoints::FillingsOf(const CWorldMapCfgPair& map,
+                                                      const CSceneMapPointPair& row) {
+    using enum eMapPoint_MatchType;
+    std::map<std::int32_t, std::int32_t> gates;
+    for (const auto* maps : {&map.PreMaps, &map.NextMaps})
+        for (const std::int32_t beside : *maps) gates.emplace(beside, 1);
+    const auto team = &CSceneMapPointPair::GetConfigTeam;
+    return {{eMatchType_BOSS, team(row.m_lstBossID), row.m_nBossRate},
+            {eMatchType_Monster, team(row.m_lstMonsterID)},
+            {eMatchType_SpecialNPC, team(row.m_lstSpecialNPCID), row.m_nSpecialNPCRate},
+            {eMatchType_SpecialNPC, team(row.m_lstAltarID), row.m_nAltarRate},
+            {eMatchType_Material, team(row.m_lstMaterialID), Filling::kAlways, row.m_nMaterialCountMin,
+             std::max(row.m_nMaterialCountMin, row.m_nMaterialCountMax)},
+            {eMatchType_TreasureBox, team(row.m_lstTreasureBoxID)},
+            {eMatchType_Adventure, team(row.m_lstAdventureID), row.m_nAdventureRate},
+            {eMatchType_Transport, std::move(gates)}};
+}
+
+void MapPoints::FillSceneMapPointRandom() {
+    Clear();
+    const CWorldMapCfgTable* maps = CWorldMapCfgTable::Instance();
+    const CSceneMapPointTable* rows = CSceneMapPointTable::Instance();
+    const CWorldMapCfgPair* map =
+        maps ? maps->GetWorldMapCfgPair(GameMain::m_GameMainPlayer->GetMapID()) : nullptr;
+    const CSceneMapPointPair* row =
+        map && rows ? rows->GetSceneMapPointPair(map->m_nRandMonsterMaxLevel) : nullptr;
+    if (!row) return;
+    Random& random = Random::Shared();
+    std::vector<Vec3> taken;
+    for (const Filling& filling : FillingsOf(*map, *row))
+        for (const auto& [id, count] : filling.team)
+            for (int i = 0; i < count; ++i) {
+                const auto place = SceneManager::GetInstance()->RandomGetWalkableTile(taken);
+                if (!place || random.Int(0, Filling::kAlways) >= filling.rate) continue;
+                taken.push_back(*place);
+                SceneItemPoint point;
+                point.m_vTileCenter = {place->x, place->y, place->z};
+                point.m_iTileIndex = static_cast<std::int32_t>(taken.size());
+                point.m_type = filling.type;
+                point.m_iID = id;
+                point.m_nCnt = random.Int(filling.least, filling.most + 1);
+                point.m_iRotate = random.Int(0, 180);
+                CreateBySceneItemPoint(m_points[point.m_iTileIndex] = point);
+            }
 }
 
 // The server says what stands on a made map, and the client where. What has a place keeps it, unless the map

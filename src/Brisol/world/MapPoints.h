@@ -7,6 +7,8 @@
 #include "platform/Math.h"
 
 class CBiology;
+struct CSceneMapPointPair;
+struct CWorldMapCfgPair;
 struct MsgHeader;
 struct MSG_S_C_CreateNpcShow;
 struct Msg_S_C_AckDelMapElement;
@@ -32,6 +34,8 @@ public:
     const std::map<std::int32_t, SceneItemPoint>& All() const { return m_points; }
     /// Puts what the point says into the scene.
     void CreateBySceneItemPoint(SceneItemPoint& point);
+    /// Without a server: what the tables say of a made map, on random places.
+    void FillSceneMapPointRandom();
     /// In the babel tower one meets and gathers nothing before the run begins and after it has ended.
     static bool AreOpen();
     /// It was fought, taken or is gone: with what stands there.
@@ -42,6 +46,8 @@ private:
     static void OnMsgAckDelMapElement(const MsgHeader& header, const Msg_S_C_AckDelMapElement& message);
     static void AckCreateNpcShow(const MsgHeader& header, const MSG_S_C_CreateNpcShow& message);
     static void OnMsgAckSaveMapElement(const MsgHeader&, const Msg_S_C_AckSaveMapElement&) {}
+    struct Filling;
+    static std::vector<Filling> FillingsOf(const CWorldMapCfgPair& map, const CSceneMapPointPair& row);
     void PlaceAnew();
     void SaveMapElement() const;
     /// Who comes through a gate arrives at the one that leads back.

@@ -3,16 +3,21 @@
 #include "Brisol/frame/AutoSceneDataInfo.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/frame/GameMainCamera.h"
+#include "Brisol/tables/MapPointTables.h"
 #include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CPlayerRobotMonster.h"
+#include "Brisol/world/Creatures.h"
 #include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/LocalPlayer.h"
+#include "Brisol/world/LocalWorld.h"
+#include "Brisol/world/MapPoints.h"
 #include "Brisol/worldmap/BigMinimapLogic.h"
 #include "Brisol/worldmap/JoyStickLogic.h"
 #include "Brisol/worldmap/MapPicture.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "PellorEngine/AutoSceneMapInfos.h"
+#include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "platform/InputState.h"
 #include "platform/ObjectTree.h"
@@ -138,6 +143,24 @@ TEST_F(MinimapTest, AWildPlaceStaysAsItIsUntilTheServerMakesItAnew) {
         }));
         EXPECT_EQ(cells() != first, isReset);
     }
+}
+
+TEST_F(MinimapTest, WithoutAServerAWildPlaceFillsItself) {
+    MakeGenerator();
+    LocalVersionPlayerEnterWorld(kGrove);
+    EXPECT_TRUE(Until([] { return GameMain::m_GameMainPlayer->Body() != nullptr; }));
+    GlobleConfig::LocalVersion = false;
+    std::map<eMapPoint_MatchType, int> counts;
+    for (const auto& [number, point] : MapPoints::Instance()->All()) {
+        ++counts[point.m_type];
+        EXPECT_FALSE(SceneManager::GetInstance()->IsBlock({point.m_vTileCenter[0], point.m_vTileCenter[2]}));
+        EXPECT_TRUE(Creatures::Instance()->FindBiology(static_cast<std::int64_t>(point.m_uOnlyID)));
+    }
+    // 2001*2|2002, a box of 511, and two kinds of herbs that lie in heaps; the towns' gate.
+    EXPECT_EQ(counts[eMapPoint_MatchType::eMatchType_Monster], 3);
+    EXPECT_EQ(counts[eMapPoint_MatchType::eMatchType_TreasureBox], 1);
+    EXPECT_GE(counts[eMapPoint_MatchType::eMatchType_Transport], 1);
+    EXPECT_EQ(counts[eMapPoint_MatchType::eMatchType_NPC], 0);
 }
 
 TEST_F(MinimapTest, TheStickSteersForAsLongAsAFingerHoldsIt) {
