@@ -1,5 +1,7 @@
 #include "Brisol/world/CMonster.h"
 
+#include "Brisol/combat/Fighter.h"
+#include "Brisol/combat/WorldFights.h"
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/fights/MainBattleData.h"
@@ -7,6 +9,7 @@
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/quests/QuestWay.h"
 #include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/tables/CMonsterTable.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/tables/WorldMapTables.h"
@@ -29,6 +32,7 @@ namespace {
 constexpr float kStroll = 1.2f;  // metres a second
 constexpr float kRange = 2.5f;   // metres from its place
 constexpr float kNotices = 4;    // metres to the player
+constexpr float kReach = 1.5f;   // metres from which it strikes
 }  // namespace
 
 void CMonster::RegisterCreator() {
@@ -80,8 +84,59 @@ ColorConfigure CMonster::GetTextColor() const {
                          : CC_BIOLOGY_MonsterNameColor_White;
 }
 
+void CMonster::SetClientAI() {
+    constexpr std::int32_t kAlmostAlwaysHits = 10'000;
+    m_bClientAI = true;
+    m_VecBornPos = GetPlace();
+    const CMonsterPair* row = MonsterInfo();
+    FightingDataLV2& strength = GetFighter()->Info().m_sFightLV2;
+    strength.sAtt.nbase = row ? row->m_nAttack : 0;
+    strength.sHitRate.nbase = kAlmostAlwaysHits;
+}
+
+CBiology* CMonster::Enemy() {
+    FightTargets& targets = GetFighter()->Targets();
+    CBiology* enemy = targets.Target();
+    if (enemy && enemy->m_bInSight && enemy->GetFighter() && enemy->GetFighter()->CanBalance()) return enemy;
+    if (enemy) GetWounds().GetEnmity().RemoveEnmity(enemy->GetUid());
+    targets.SetTarget(nullptr);
+    return nullptr;
+}
+
+namespace {
+/// Each has a share of a hundred; null for the rest.
+const CClientSkillPair* RollSkill(const CMonsterPair& row) {
+    const CClientSkillTable* skills = CClientSkillTable::Instance();
+    int roll = Random::Shared().Int(0, 100);
+    for (std::size_t i = 0; i < row.iSkillID.size(); ++i)
+        if ((roll -= row.stSkillRate[i]) < 0)
+            return skills ? skills->GetSkillInfo(static_cast<std::uint32_t>(row.iSkillID[i])) : nullptr;
+    return nullptr;
+}
+}  // namespace
+
+bool CMonster::Thinking(const CMonsterPair& row) {
+    constexpr float kRun = 4;  // metres a second
+    CBiology* enemy = Enemy();
+    if (!enemy) return false;
+    Walk().speed = kRun;
+    if (glm::distance(enemy->GetPlace(), GetPlace()) > kReach)
+        return Walk().MoveTo(enemy->GetPlace(), kReach / 2);
+    Walk().LookAt(enemy->GetPlace());
+    const CClientSkillPair* skill = RollSkill(row);
+    if (!skill || !State().Attack(*skill)) return false;
+    WorldFights::Strike(*this, *skill, {enemy});
+    return true;
+}
+
 bool CMonster::AutoExecuteAI() {
     const CMonsterPair* row = MonsterInfo();
+    if (m_bClientAI && row) {
+        if (Thinking(*row)) return true;
+        if (Enemy()) return false;
+        Walk().speed = kStroll;
+        if (glm::distance(m_VecBornPos, GetPlace()) > kRange) return Walk().MoveTo(m_VecBornPos);
+    }
     if (m_isLed || !row || row->GetMonsterType() == eMonster_MonsterType::eMonsterType_Boss) return false;
     if (glm::distance(m_VecBornPos, GetPlace()) > 2 * kRange) m_VecBornPos = GetPlace();  // it was moved
     Random& random = Random::Shared();
@@ -102,6 +157,8 @@ void CMonster::OnFallen() {
 
 void CMonster::Update(const FrameTime& time) {
     CBiology::Update(time);
+    if (m_bClientAI && Walk().IsMoving() && Enemy() && glm::distance(Enemy()->GetPlace(), GetPlace()) < kReach)
+        Walk().Stop();  // who comes to meet it is met there
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     CMainRolePlayer* body = player ? player->Body() : nullptr;
     if (!body || body->Automatic().IsOn() || MainBattleData::IsFight || IsDied()) return;

@@ -18,6 +18,9 @@ public:
 
     /// The server moves it, and it doesn't go anywhere by itself.
     bool m_isLed = false;
+    /// No server tells what it does or how strong it is: it goes after who has struck it, strikes him with
+    /// the skills of its table row, and goes home when he is beaten or gone.
+    void SetClientAI();
 
     void Configure() override;
     void Update(const FrameTime& time) override;
@@ -34,9 +37,14 @@ private:
     /// Tells why there can't be a fight, or stops the player and begins one.
     void Meet(CMainRolePlayer& body) const;
     void Forget() const;
+    /// Whom it fights. Who can't fight any more is forgotten.
+    CBiology* Enemy();
+    /// One step of a fight; false when it doesn't fight.
+    bool Thinking(const CMonsterPair& row);
 
     std::int32_t m_nPointIndex;
     std::int32_t m_nMonsterID;
     Vec2 m_VecBornPos{0};    // its place
+    bool m_bClientAI = false;
     bool m_isArmed = false;  // the player has been out of reach since it arrived or met it
 };

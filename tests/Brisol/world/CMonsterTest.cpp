@@ -3,8 +3,11 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/frame/GameMain.h"
+#include "Brisol/tables/CMonsterTable.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/CPlayerRobotMonster.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "support/GameFixture.h"
@@ -49,6 +52,28 @@ TEST_F(CMonsterTest, ItStrollsAboutItsPlace) {
     }
     EXPECT_TRUE(stood && walked);
     EXPECT_LT(farthest, 5);
+}
+
+TEST_F(CMonsterTest, WithoutAServerItStrikesBackAndGoesHome) {
+    constexpr std::int32_t kWolf = 2001;
+    auto& row = const_cast<CMonsterPair&>(*CMonsterTable::Instance()->Find(kWolf));
+    row.iSkillID[0] = 1001;
+    row.stSkillRate[0] = 100;
+    Creatures& all = *Creatures::Instance();
+    CPlayerRobotMonster& enemy = GamePlayerMgr::CreatePlayerRobot(0, Wolf()->GetPlace() + Vec2(0, 5));
+    enemy.GetWounds().SetHp(12, 100);
+    auto& wolf = all.Add(std::make_unique<CMonster>(all.NewId(), 0, kWolf));
+    wolf.Walk().Warp(Wolf()->GetPlace());
+    wolf.SetClientAI();
+    const Vec2 home = wolf.GetPlace();
+    Run(1);
+    EXPECT_EQ(enemy.GetWounds().GetHp(), 12);  // nobody has done anything to it
+    wolf.GetWounds().AddDamageResult(
+        {.stTargetWho = wolf.GetUid(), .stAttackerWho = enemy.GetUid(), .stTagNum = 1, .nTagHp = 49}, 0);
+    const Ref<CBiology> beaten(&enemy);
+    EXPECT_TRUE(Until([&] { return !beaten; }));
+    EXPECT_TRUE(Until([&] { return glm::distance(wolf.GetPlace(), home) < 3; }));
+    row.stSkillRate[0] = 0;
 }
 
 }  // namespace
