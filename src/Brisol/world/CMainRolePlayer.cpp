@@ -118,9 +118,10 @@ void CMainRolePlayer::SummonMonster(std::int32_t nMonsterId, int nCount, float f
     Creatures& creatures = *Creatures::Instance();
     for (int i = 1; i <= nCount; ++i) {
         const SummonPlace at = CalcNewPosAndRotate(*this, i, nCount, fRadius, nPosFlag, Random::Shared());
-        Walker& walk = creatures.Add(std::make_unique<CMonster>(creatures.NewId(), 0, nMonsterId)).Walk();
-        walk.Warp(at.place);
-        walk.TurnTo(at.heading);
+        CMonster& monster = creatures.Add(std::make_unique<CMonster>(creatures.NewId(), 0, nMonsterId));
+        monster.Walk().Warp(at.place);
+        monster.Walk().TurnTo(at.heading);
+        monster.SetClientAI();
     }
 }
 

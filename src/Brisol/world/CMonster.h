@@ -44,7 +44,7 @@ private:
 
     std::int32_t m_nPointIndex;
     std::int32_t m_nMonsterID;
-    Vec2 m_VecBornPos{0};    // its place
+    Vec2 m_VecBornPos{0};  // its place
     bool m_bClientAI = false;
     bool m_isArmed = false;  // the player has been out of reach since it arrived or met it
 };

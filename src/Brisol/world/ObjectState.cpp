@@ -85,7 +85,7 @@ bool ObjectState::IsFrozen() const {
 }
 
 bool ObjectState::Refuses(StateID id) const {
-    const bool walks = m_id == StateID::Move || m_id == StateID::Manual;
+    const bool walks = m_id == StateID::Move || m_id == StateID::Manual || m_id == StateID::Guide;
     if ((m_filter.IsLoseControl() || IsFrozen()) && id != StateID::Die && id != StateID::Strike) return true;
     switch (m_id) {
         case StateID::Die:
@@ -95,6 +95,9 @@ bool ObjectState::Refuses(StateID id) const {
             return id != StateID::Die && id != StateID::Reving;
         case StateID::Blow:
             return id != StateID::Die;
+        case StateID::Guide:
+            if (id == StateID::Weapon) return true;
+            break;
         default:
             break;
     }

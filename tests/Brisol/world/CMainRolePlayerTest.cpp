@@ -450,6 +450,7 @@ TEST_F(CMainRolePlayerTest, SomeSkillsArePreparedOnTheWalk) {
     Run(0.5);
     EXPECT_TRUE(Body().State().IsInState(StateID::Guide));
     EXPECT_GT(glm::distance(Body().GetPlace(), start), 1);
+    EXPECT_FALSE(Body().State().Strike(""));  // no blow ends it
     ASSERT_TRUE(Until([] { return Body().State().IsInState(StateID::Attack); }));
     EXPECT_FALSE(Body().Walk().IsMoving());
     ASSERT_TRUE(Until([] { return Body().State().IsInState(StateID::BattleIng); }));
