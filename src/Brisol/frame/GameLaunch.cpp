@@ -9,6 +9,7 @@
 #include "Brisol/tables/CDiamondTable.h"
 #include "Brisol/tables/CNecessaryResTable.h"
 #include "Brisol/tables/CPlayerConfigTable.h"
+#include "Brisol/tables/CPreloadResourceTable.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/WindowDesigns.h"
@@ -307,6 +308,10 @@ void GameLaunch::Finish() {
     GlobleConfig::m_bLauncher = false;
     StartScreen::Close();
     std::exchange(DataLoaded, {})();
+    // Never let go of: their first use mustn't stall.
+    if (const CPreloadResourceTable* table = CPreloadResourceTable::Instance())
+        for (const CPreloadResourcePair& row : table->Rows())
+            ResourceManagerFactory::LoadResource(row.m_strResName, {});
     Stage("", "", 0);
     DebugCustom::Log("Succeeded Load Game Necessary Data in " + Milliseconds(m_begin) + " ms: " + m_times);
 }

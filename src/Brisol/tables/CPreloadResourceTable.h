@@ -6,8 +6,7 @@ struct CPreloadResourcePair {
     std::string m_strResName;  // in the resource index
 };
 
-/// The models, skeletons and effects that start-up makes once and keeps hidden, so that their first use
-/// doesn't stall.
+/// What start-up loads ahead and keeps, so that its first use doesn't stall.
 class CPreloadResourceTable : public Table<CPreloadResourceTable, CPreloadResourcePair> {
 public:
     static constexpr TableInfo kInfo{73, "PreloadResource"};

@@ -152,6 +152,17 @@ TEST_F(GameLaunchTest, StartsFromThePackageAlone) {
     EXPECT_EQ(m_log.Count(LogLevel::Error), 0);
 }
 
+TEST_F(GameLaunchTest, LoadsAheadWhatWillBeNeededSoon) {
+    GlobleConfig::m_bLoadResourceFromLocalPackage = true;
+    const std::string table = Path("content/tables/PreloadResource.csv");
+    WriteFile(table, "ID,ResName\nID,ResName\nint,string\n1,mus_click\n");
+    Pack();
+    ASSERT_TRUE(Start());
+    EXPECT_TRUE(
+        Until([] { return ResourceManagerFactory::IsLoaded(ResInfosResource::GetResInfo("mus_click")); }));
+    EXPECT_FALSE(ResourceManagerFactory::IsLoaded(ResInfosResource::GetResInfo("mus_close")));
+}
+
 TEST_F(GameLaunchTest, APatchBringsOnlyWhatChanged) {
     ASSERT_TRUE(Start());
     EXPECT_EQ(Requests(), 2u);  // which version there is, and the settings of this installation
