@@ -23,6 +23,7 @@
 #include "Brisol/worldmap/WQ_GameMainLogic.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/scenes/SceneManager.h"
+#include "Utilites/DebugCustom.h"
 #include "platform/Random.h"
 
 using enum eString_client_EnumType;
@@ -64,7 +65,7 @@ void CMonster::Configure() {
     m_VecBornPos = GetPlace();
     Walk().speed = kStroll;
     const CMonsterPair* row = MonsterInfo();
-    if (!row) return;
+    if (!row) return DebugCustom::LogError("error monsterid---" + std::to_string(m_nMonsterID));
     if (row->m_fBodyModify > 0) GetFigure().SetScale(row->m_fBodyModify);
     GetFigure().Show(row->m_nResID);
     SetName(row->m_strMonsterName);
