@@ -62,7 +62,7 @@ inline constexpr auto kMessageTypes = [] {
         {2317, Dropped, "MsgGameServer_Client_SessionKey"}, {2328, Received}, {2360, 2363, Received}, {2366, Ignored}, {2390, Dropped, "Msg_GW2G_RetAllocClient"},
         {2392, Dropped, "Msg_S_C_UnAdult_Exit"}, {2393, 2394, Received},
         {2395, Dropped, "MsgUpdateSortedPack"}, {2396, Dropped, "MsgUpdateSortedStorage"}, {2397, Received},
-        {2398, Dropped, "MsgConfirmSortedStorage"}, {2419, Ignored}, {2448, Ignored},
+        {2398, Dropped, "MsgConfirmSortedStorage"}, {2419, Received}, {2448, Ignored},
         {2449, Dropped, "Msg_ChangeVipCardInfo"}, {2450, Dropped, "Msg_S_C_TBowl_AckRefresh"},
         {2451, Received}, {2452, Dropped, "Msg_S_C_TBowl_AckUserLog"},
         {2453, Dropped, "Msg_S_C_TBowl_AckItemList"}, {2454, Dropped, "Msg_S_C_TBowl_TellRecord"},

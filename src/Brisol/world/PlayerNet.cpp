@@ -34,6 +34,7 @@ LocalPlayer* Player() {
 void PlayerNet::RegisterMessages() {
     OnMessage<&PlayerNet::OnAttributes>();
     OnMessage<&PlayerNet::OnLevelUp>();
+    OnAnswer<&PlayerNet::OnVipLevel>();
     OnMessage<&PlayerNet::OnPower>();
     OnMessage<&PlayerNet::OnPowerPoint>();
     OnAnswer<&PlayerNet::OnMoneyChange>();
@@ -72,6 +73,14 @@ void PlayerNet::OnLevelUp(const MsgHeader& header, const MsgCharacterLevelup& me
     Player()->UpdateData(TYPE_LEVEL, message.ustNewLevel);
     UIUpdate::NeedUpdateUI();
     UIUpdate::NowUpdateGuide();
+}
+
+// Others show no VIP level. It never goes down this way.
+void PlayerNet::OnVipLevel(const MsgHeader& header, const MsgUpdateVipLevel& message) {
+    if (!Player() || header.m_stID != Player()->GetUid()) return;
+    if (message.nVipLevel <= Player()->GetData(TYPE_VIPLEVEL)) return;
+    Player()->UpdateData(TYPE_VIPLEVEL, message.nVipLevel);
+    UIUpdate::NeedUpdateUI();
 }
 
 void PlayerNet::OnPower(const MsgHeader&, const MsgChangePower& message) {

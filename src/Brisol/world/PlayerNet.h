@@ -9,6 +9,7 @@ struct MsgExit;
 struct MsgMoneyChange;
 struct MsgRMBGoldChange;
 struct MsgTellCharVar;
+struct MsgUpdateVipLevel;
 struct Msg_S_C_Ack_OtherCurrency;
 struct MsgTellExploit;
 struct Msg_S_C_Ack_Tovu_Justice;
@@ -23,6 +24,7 @@ public:
 private:
     static void OnAttributes(const MsgHeader& header, const MsgCharAttrChanged& message);
     static void OnLevelUp(const MsgHeader& header, const MsgCharacterLevelup& message);
+    static void OnVipLevel(const MsgHeader& header, const MsgUpdateVipLevel& message);
     static void OnPower(const MsgHeader& header, const MsgChangePower& message);
     static void OnPowerPoint(const MsgHeader& header, const MsgChangePowerPoint& message);
     static void OnExploit(const MsgHeader& header, const MsgTellExploit& message);

@@ -214,6 +214,19 @@ TEST_F(BagTest, AnAnswerWithoutABodyTakesNothingAway) {
     EXPECT_EQ(Bag().GetNullItemCount(), free);
 }
 
+TEST_F(BagTest, AVipLevelOnlyRises) {
+    LocalPlayer& player = *GameMain::m_GameMainPlayer;
+    player.UpdateData(TYPE_VIPLEVEL, 1);
+    const auto tell = [&](int level, std::int64_t who) {
+        m_server.Push({WriteMessage(MsgUpdateVipLevel{level}, {static_cast<std::int16_t>(who)})});
+        Settle();
+        return player.GetData(TYPE_VIPLEVEL);
+    };
+    EXPECT_EQ(tell(3, player.GetUid()), 3);
+    EXPECT_EQ(tell(2, player.GetUid()), 3);
+    EXPECT_EQ(tell(5, player.GetUid() + 1), 3);
+}
+
 TEST_F(BagTest, TheServerSaysWhatThePlayerWears) {
     MsgUpdateVisualEquip worn;
     worn.equip[3].itembaseinfo = {.ustItemID = kSword, .nOnlyInt = 9, .ustItemCount = 1};
