@@ -113,9 +113,9 @@ bool CCharaFightStatus::ClearStatusByStatus(std::int32_t nStatusId, std::int32_t
     return like &&
            Clear([=](const auto&, const auto& status) { return status.stType == like->stType; }, true);
 }
-bool CCharaFightStatus::ClearStatusByCharID(std::int64_t shCharID, bool keepsHarmful) {
+bool CCharaFightStatus::ClearStatusByCharID(std::int64_t shCharID, bool IsClearDebuff) {
     return Clear([=](const auto& slot, const auto& status) {
-        return slot.stMasterID == static_cast<std::int16_t>(shCharID) && !(keepsHarmful && status.bAvail);
+        return slot.stMasterID == static_cast<std::int16_t>(shCharID) && !(IsClearDebuff && status.bAvail);
     });
 }
 bool CCharaFightStatus::ClearStatusByDead() {

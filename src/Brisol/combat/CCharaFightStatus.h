@@ -29,8 +29,8 @@ public:
     bool ClearStatusFromID(std::int32_t StatusID);
     /// The first one of the same type as that one.
     bool ClearStatusByStatus(std::int32_t nStatusId, std::int32_t nStatusLevel);
-    /// Those that somebody has put there, or only the harmless ones.
-    bool ClearStatusByCharID(std::int64_t shCharID, bool keepsHarmful);
+    /// Those that somebody has put there, or only the harmful ones.
+    bool ClearStatusByCharID(std::int64_t shCharID, bool IsClearDebuff);
     bool ClearStatusByDead();
     bool ClearAllStatus();
 

@@ -5,7 +5,7 @@
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/items/ItemDefinitions.h"
 #include "Brisol/messages/CharacterRecord.h"
-#include "Brisol/world/CBiology.h"
+#include "Brisol/world/CMonster.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "Utilites/DebugCustom.h"
@@ -21,7 +21,7 @@ CBaseFightInfo Fighter::Info() {
 }
 
 void Fighter::ApplyAttrs(const std::vector<SCharAttrChange>& changes) {
-    constexpr int kHp = 0, kHpMax = 1, kMoveRate = 16, kDeath = 19, kRelive = 20;
+    constexpr int kHp = 0, kHpMax = 1, kLevel = 10, kMoveRate = 16, kDeath = 19, kRelive = 20;
     constexpr int kHPHeal = 23, kHPRestoreEatDrug = 24, kSkillHPCost = 32;  // they name the new health
     constexpr int kStrength = 45, kMagic = 50;
     Wounds& wounds = m_owner.GetWounds();
@@ -44,6 +44,9 @@ void Fighter::ApplyAttrs(const std::vector<SCharAttrChange>& changes) {
             case kHpMax:
                 wounds.SetHp(wounds.GetMaxHp() > 0 ? wounds.GetHp() : value, value);
                 break;
+            case kLevel:
+                if (auto* monster = dynamic_cast<CMonster*>(&m_owner)) monster->SetLevel(value);
+                break;
             case kMoveRate:  // players' comes with their steps
                 if (!m_owner.IsPlayer() && change.data.fValue > 0) m_owner.Walk().speed = change.data.fValue;
                 break;
@@ -64,7 +67,7 @@ bool Fighter::AddStatus(std::int32_t nStatusID, std::int32_t nStatusLevel, const
     const CItemStatus* status = CItemDetail::GetTheItemDetail()->GetStatus(nStatusID, nStatusLevel);
     if (!status || m_owner.IsDied()) return false;
     const bool isEnemy = master.GetClassId() != m_owner.GetClassId();
-    if (status->bAvail && !isEnemy && &master != &m_owner) return false;
+    if (status->bAvail && isEnemy) return false;
     if (!m_status.ApplyStatus(nStatusID, nStatusLevel, master.GetUid())) return false;
     ApplyStatusAttr();
     return true;

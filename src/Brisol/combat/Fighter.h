@@ -29,7 +29,7 @@ public:
 
     /// The server tells new values of its attributes.
     void ApplyAttrs(const std::vector<SCharAttrChange>& changes);
-    /// Somebody puts a status on it. A harmful one needs a master who may attack the creature, or itself.
+    /// Somebody puts a status on it. Those that do good never come from an enemy.
     bool AddStatus(std::int32_t nStatusID, std::int32_t nStatusLevel, const CBiology& master);
     /// It is as well as before, and without statuses.
     void ExitFight();

@@ -68,8 +68,14 @@ void CMonster::Configure() {
     if (!row) return DebugCustom::LogError("error monsterid---" + std::to_string(m_nMonsterID));
     if (row->m_fBodyModify > 0) GetFigure().SetScale(row->m_fBodyModify);
     GetFigure().Show(row->m_nResID);
+    m_nLevel = row->m_nLevel;
     SetName(row->m_strMonsterName);
     if (row->m_nHp > 0) GetWounds().SetHp(row->m_nHp, row->m_nHp);
+}
+
+void CMonster::SetLevel(std::int32_t nLevel) {
+    m_nLevel = nLevel;
+    SetName(GetName());  // in its new colour
 }
 
 // How dangerous it is for the main hero.
@@ -78,7 +84,7 @@ ColorConfigure CMonster::GetTextColor() const {
     const CMonsterPair* row = MonsterInfo();
     const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
     if (row && row->GetMonsterType() == eMonster_MonsterType::eMonsterType_Boss) return CC_BIOLOGY_NPC_BOSS;
-    const std::int32_t above = row && hero ? row->m_nLevel - hero->GetLevel() : 0;
+    const std::int32_t above = row && hero ? m_nLevel - hero->GetLevel() : 0;
     return above > 15    ? CC_BIOLOGY_MonsterNameColor_Red
            : above > 10  ? CC_BIOLOGY_MonsterNameColor_Yellow
            : above < -50 ? CC_BIOLOGY_MonsterNameColor_Gray

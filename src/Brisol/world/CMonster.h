@@ -16,6 +16,10 @@ public:
     /// In the monster table.
     std::int32_t MonsterID() const { return m_nMonsterID; }
 
+    /// That of its kind until the server tells another one.
+    std::int32_t GetLevel() const { return m_nLevel; }
+    void SetLevel(std::int32_t nLevel);
+
     /// The server moves it, and it doesn't go anywhere by itself.
     bool m_isLed = false;
     /// No server tells what it does or how strong it is: it goes after who has struck it, strikes him with
@@ -44,6 +48,7 @@ private:
 
     std::int32_t m_nPointIndex;
     std::int32_t m_nMonsterID;
+    std::int32_t m_nLevel = 0;
     Vec2 m_VecBornPos{0};  // its place
     bool m_bClientAI = false;
     bool m_isArmed = false;  // the player has been out of reach since it arrived or met it

@@ -9,6 +9,7 @@
 #include "Brisol/tables/CUpBaseAttrTable.h"
 #include "Brisol/tables/CcharmodulusTable.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/CMonster.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "support/GameFixture.h"
@@ -49,6 +50,28 @@ TEST_F(FighterTest, TheServerTellsHowStrongSomebodyIs) {
     tell(23, 200);
     EXPECT_TRUE(Until([&] { return !other.IsDied(); }));
     EXPECT_EQ(other.GetWounds().GetHp(), 200);
+}
+
+TEST_F(FighterTest, AMonsterMayRise) {
+    CMonster wolf(1, 1, 2001);
+    wolf.Configure();
+    const ColorConfigure before = wolf.GetTextColor();
+    wolf.GetFighter()->ApplyAttrs({{10, 0, {0, wolf.GetLevel() + 90}}});
+    EXPECT_NE(wolf.GetTextColor(), before);
+}
+
+TEST_F(FighterTest, NoEnemyDoesGood) {
+    constexpr int kWine = 2402;
+    TestItems items;
+    items.Add<CItemStatus>(kWine, enumItemType::ITEMTYPE_STATUS, "酒", [](CItemStatus& status) {
+        status.iDurationTime = 5000;
+        status.bAvail = true;
+    });
+    CItemDetail::GetTheItemDetail()->Load(items.File());
+    CBiology man(1, tEntity_Class::tEntity_Class_Player), friendly(2, tEntity_Class::tEntity_Class_Player),
+        wolf(3, tEntity_Class::tEntity_Class_Monster);
+    EXPECT_FALSE(man.GetFighter()->AddStatus(kWine, 1, wolf));
+    EXPECT_TRUE(man.GetFighter()->AddStatus(kWine, 1, friendly));
 }
 
 TEST_F(FighterTest, ThePlayersBodyIsAsStrongAsItsRecord) {
