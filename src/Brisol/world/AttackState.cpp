@@ -40,8 +40,8 @@ void AttackState::Begin(const CClientSkillPair* skill) {
     End();
     m_skill = skill;
     m_isActive = true;
-    m_isEnd = m_hasEvent = false;
-    m_step = 0;
+    m_isEnd = m_hasEvent = m_goesOn = false;
+    m_step = m_comboe = 0;
     m_time = 0;
     m_clipAt = skill ? skill->m_fcastActionBeginTime : 0;
     const Animator* animator = m_attacker.GetFigure().GetAnimator();
@@ -71,10 +71,27 @@ void AttackState::PlayClip() {
     if (m_skill) Show(static_cast<std::int32_t>(m_skill->m_fcastEffect), m_castEffect);
 }
 
+bool AttackState::GoOn() {
+    constexpr std::int32_t kMost = 2;
+    const bool isStruck = m_step > m_comboe;
+    m_goesOn |= IsNormalAttack() && isStruck && m_comboe < kMost &&
+                m_comboe + 1 < std::ssize(m_skill->m_listHitPointReAction);
+    return m_goesOn;
+}
+
+void AttackState::NextStep() {
+    if (!m_goesOn || m_time < std::min(m_mayEndAt, m_length)) return;
+    m_goesOn = m_hasEvent = false;
+    m_length = m_time + m_skill->m_fcastActionDuration;
+    const auto step = static_cast<std::size_t>(++m_comboe);
+    m_attacker.GetFigure().Play(m_skill->m_listHitPointReAction[step].m_strClipName, Animator::Wrap::Once);
+}
+
 bool AttackState::Update(double seconds) {
     if (!m_isActive) return false;
     m_time += seconds;
     PlayClip();
+    NextStep();
     Grow();
     // The clip may be shorter than the table says.
     const Animator* animator = m_attacker.GetFigure().GetAnimator();
@@ -115,13 +132,12 @@ void AttackState::OnEvent(std::string_view event) {
     if (!m_isActive || m_isEnd || !m_skill) return;
     m_hasEvent = true;
     auto* orders = m_attacker.GetFigure().Root().Get<BiologyObjectHelper>();
-    if (const HitPointFeedbackParam* hit = m_skill->HasHitPointFeedbackRecord(event, 0); hit && orders)
+    if (const auto* hit = m_skill->HasHitPointFeedbackRecord(event, m_comboe); hit && orders)
         orders->UpdateHitPointFeedbackData(*hit);
     const HitPointFeedback* step = m_skill->FXStartFeedBackRecord(event, m_step);
     if (!step) return;
     ++m_step;
     Show(step->m_iCastEffectID, m_stepEffect);
     if (orders) orders->m_fMoveSpeed = step->m_fMoveSpeed;
-    if (IsNormalAttack())
-        m_length = std::min(LengthOf(*m_skill), m_time + double{step->m_fTimeEffectCastToMove});
+    m_mayEndAt = m_time + double{step->m_fTimeEffectCastToMove};
 }

@@ -22,6 +22,11 @@ public:
     bool BeginEnd();
     /// False once the present one of both is over.
     bool Update(double seconds);
+    /// A normal attack goes on with the next step of its skill, up to the third. False before the effect of
+    /// the present one, and after the last.
+    bool GoOn();
+    /// How often it has gone on.
+    std::int32_t ComboeIndex() const { return m_comboe; }
     /// Effects without a time of their own and the size of the body end with it.
     void End();
     /// The clip has come to a moment that the model's file names.
@@ -31,6 +36,7 @@ public:
     bool IsNormalAttack() const;
 
 private:
+    void NextStep();
     /// Some skills make the body larger for a moment.
     void Grow();
     void PlayClip();
@@ -42,7 +48,10 @@ private:
     double m_time = 0, m_length = 0;  // seconds
     double m_clipAt = 0;              // seconds; infinite once it plays
     std::int32_t m_step = 0;          // whose effect comes next
-    bool m_hasEvent = false;          // the clip has told of one
-    float m_ownScale = 0;             // of the figure, while the skill changes it; else 0
+    std::int32_t m_comboe = 0;
+    bool m_goesOn = false;
+    double m_mayEndAt = 0;    // seconds; the next step needn't wait longer
+    bool m_hasEvent = false;  // the clip has told of one
+    float m_ownScale = 0;     // of the figure, while the skill changes it; else 0
     Ref<SceneObject> m_castEffect, m_stepEffect;
 };

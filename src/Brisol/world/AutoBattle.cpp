@@ -62,8 +62,13 @@ void AutoBattle::Update(const FrameTime& time) {
     if (!m_bAutoBattle) return StrikeBack();
     if (!m_player.IsEctypeMap() || m_player.IsDied()) return Switch(false);
     m_wait -= time.delta;
-    if (IsOnOwnWay(m_player.Targets().Target())) m_wait = kAfterOwnWay;  // the player knows better
-    if (m_player.Skills().IsLockedAttack()) m_wait = kLooksEvery;  // so that one can walk away between blows
+    const CBiology* enemy = m_player.Targets().Target();
+    const bool goesAway = IsOnOwnWay(enemy);
+    if (goesAway) m_wait = kAfterOwnWay;  // the player knows better
+    if (m_player.Skills().IsLockedAttack()) {
+        if (enemy && !goesAway) m_player.State().ContinueAttack();
+        m_wait = kLooksEvery;  // so that one can walk away between blows
+    }
     if (m_wait > 0 || MainBattleData::IsFight) return;
     m_wait = kLooksEvery;
     Fight();

@@ -24,11 +24,7 @@ bool CFingerMgr::Call_Custom(const std::string& strCustomName) {
     const auto learned = std::find_if(skills->rbegin(), skills->rend(), [body](std::uint32_t skill) {
         return body->Skills().Learned().GetSkill(skill) != nullptr;
     });
-    if (learned == skills->rend()) return false;
-    PlayerTargets& targets = body->Targets();
-    if (!targets.Target())
-        targets.SetTarget(targets.GetWantToLockTarget({.fCircleRadius = SkillUse::GetCasterRange(*learned)}));
-    return body->Skills().TryUseSkill(*learned);
+    return learned != skills->rend() && body->Skills().TryUseSkill(*learned);
 }
 
 bool CFingerMgr::FingerGestureRoll(Vec2 place) {

@@ -135,6 +135,10 @@ bool ObjectState::Attack(const CClientSkillPair& skill) {
     return true;
 }
 
+void ObjectState::InterruptAttack() {
+    if (m_id == StateID::Attack || m_id == StateID::EndAttack) Start(StateID::BattleIng);
+}
+
 bool ObjectState::Dodge(Vec2 place, const CClientSkillPair& skill) {
     if (Refuses(StateID::Dodge) || !m_owner.Walk().MoveTo(place)) return false;
     m_goal = m_owner.Walk().Goal();

@@ -57,6 +57,12 @@ public:
     bool PushCommand(StateID id, CBiology& target);
     /// The same with the movement of a skill, which some prepare first.
     bool Attack(const CClientSkillPair& skill);
+    /// A normal attack goes on with its next step, see AttackState. False when it can't.
+    bool ContinueAttack() { return m_id == StateID::Attack && m_attack.GoOn(); }
+    /// How often it has gone on.
+    std::int32_t ComboeIndex() const { return m_attack.ComboeIndex(); }
+    /// Cuts a blow short; whoever strikes it is on guard then.
+    void InterruptAttack();
     /// Dashes to a place. A skill with hit times hides it from the first of them on until it is there.
     bool Dodge(Vec2 place, const CClientSkillPair& skill);
     /// Has been hit. The clip is the one that the skill asks for; empty for the usual one.

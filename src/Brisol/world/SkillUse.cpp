@@ -110,13 +110,18 @@ float SkillUse::GetCasterRange(std::uint32_t uSkillID) {
 
 bool SkillUse::TryUseSkill(std::uint32_t uSkillID) {
     if (!CurSkillCanOpertor(uSkillID) || uSkillID == m_current || uSkillID == m_next) return false;
+    if (m_current != 0 && CPlayerConfigTable::Instance()->IsNormalAttackSkill(m_current)) {
+        m_player.State().InterruptAttack();
+        m_current = 0;
+    }
     if (m_current == 0) return CastSkill(uSkillID);
     m_next = uSkillID;
     return true;
 }
 
 bool SkillUse::SetNormalAttackParam() {
-    const std::uint32_t skill = GetDefualtAttackSkillIDByPlayerConfigID(m_lastNormal);
+    if (m_next == 0 && m_player.State().ContinueAttack()) return true;
+    const std::uint32_t skill = GetDefualtAttackSkillIDByPlayerConfigID(0);
     if (IsLockedAttack() || !CurSkillCanOpertor(skill) || !CastSkill(skill)) return false;
     m_lastNormal = skill;
     return true;
@@ -166,17 +171,39 @@ bool SkillUse::CastSkill(std::uint32_t uSkillID) {
     if (rolls) return true;
     m_current = uSkillID;
     m_isStruck = false;
+    m_comboe = 0;
     m_player.DownRide();
     Strike();
     return true;
 }
 
 void SkillUse::Strike() {
-    const CClientSkillPair* row = FindRow(m_current);
-    const SkillElement* skill = m_learned.GetSkill(m_current);
-    if (m_isStruck || !row || !skill || !m_player.State().IsInState(StateID::Attack)) return;
-    m_isStruck = true;
-    m_player.Walk().Stop();
+    if (!m_player.State().IsInState(StateID::Attack)) return;
+    if (!std::exchange(m_isStruck, true)) {
+        m_player.Walk().Stop();
+        StrikeWith(m_current);
+    } else if (std::exchange(m_comboe, m_player.State().ComboeIndex()) < m_comboe) {
+        RestoreComboeBattle();
+    }
+}
+
+void SkillUse::RestoreComboeBattle() {
+    m_lastNormal = GetDefualtAttackSkillIDByPlayerConfigID(m_lastNormal);
+    StrikeWith(m_lastNormal);
+}
+
+// What costs inner force is meant for somebody.
+void SkillUse::FindTarget(const CClientSkillPair& row) {
+    PlayerTargets& targets = m_player.Targets();
+    if (row.eCastCostType == CastCostType::eCT_MP && !targets.Target())
+        targets.SetTarget(targets.GetWantToLockTarget({.fCircleRadius = GetCasterRange(row.m_uid)}));
+}
+
+void SkillUse::StrikeWith(std::uint32_t uSkillID) {
+    const CClientSkillPair* row = FindRow(uSkillID);
+    const SkillElement* skill = m_learned.GetSkill(uSkillID);
+    if (!row || !skill) return;
+    FindTarget(*row);
     const std::vector<CBiology*> targets = FillTargets(*row);
     if (!targets.empty()) m_player.Walk().LookAt(targets.front()->GetPlace());
     const std::vector<std::int64_t>& known = m_player.Targets().AttackedMonsters();

@@ -19,12 +19,14 @@ public:
 
     GameSkillMgr& Learned() { return m_learned; }
 
-    /// A skill that the player has chosen. One that is asked for during a blow follows it; one that takes
-    /// time to prepare lets the player walk on meanwhile. False when it can't be used now.
+    /// A skill that the player has chosen. It cuts a normal attack short and follows any other blow; one that
+    /// takes time to prepare lets the player walk on meanwhile. Without a target it looks for the nearest
+    /// enemy. False when it can't be used now.
     bool TryUseSkill(std::uint32_t uSkillID);
     /// Whether it can: learned, rested, and open to the player's level.
     bool CurSkillCanOpertor(std::uint32_t uSkillID) const;
-    /// The next blow of the chain of normal attacks. It never waits for another one.
+    /// A normal attack: the first one of their chain, or, during one, the next one, with which it goes on. It
+    /// never waits for another blow.
     bool SetNormalAttackParam();
     /// A Shaolin monk rushes at an enemy and strikes it with the skill that is meant for that, whose range is
     /// also how far he rushes. False when he can't.
@@ -66,6 +68,10 @@ private:
     bool CastSkill(std::uint32_t uSkillID);
     /// Once it is prepared.
     void Strike();
+    void StrikeWith(std::uint32_t uSkillID);
+    /// The normal attack has gone on.
+    void RestoreComboeBattle();
+    void FindTarget(const CClientSkillPair& row);
     /// The chosen one first, then those beside it, as many as the skill can hit.
     std::vector<CBiology*> FillTargets(const CClientSkillPair& row) const;
     void SendSkill(const SkillElement& skill, const std::vector<CBiology*>& targets) const;
@@ -74,6 +80,7 @@ private:
     GameSkillMgr m_learned;
     std::vector<std::uint32_t> m_lstMainRoleActiveSkills;
     std::uint32_t m_current = 0, m_next = 0;
-    bool m_isStruck = false;  // the present one
+    bool m_isStruck = false;    // the present one
+    std::int32_t m_comboe = 0;  // how many more have followed in it
     std::uint32_t m_lastNormal = 0, m_lastAutomatic = 0;
 };

@@ -419,6 +419,33 @@ TEST_F(CMainRolePlayerTest, GesturesUseSkills) {
     EXPECT_FALSE(CFingerMgr::Call_Custom("left"));
 }
 
+TEST_F(CMainRolePlayerTest, ANormalAttackGoesOnUpToThreeBlowsUntilASkillCutsItShort) {
+    constexpr std::uint32_t kSkill = 1601;
+    Creatures& all = *Creatures::Instance();
+    CBiology& wolf = all.Add(std::make_unique<CBiology>(all.NewId(), tEntity_Class::tEntity_Class_Monster));
+    wolf.Walk().Warp(Beside(0, 2));
+    const auto asked = [this] { return m_server.Received(MsgQueryAttack2::kMsg.type).size(); };
+    ASSERT_TRUE(Body().Skills().SetNormalAttackParam());
+    for (std::size_t blows = 1; blows <= 3; ++blows) {
+        ASSERT_TRUE(Until([&] { return asked() == blows; }));
+        EXPECT_FALSE(Body().Skills().SetNormalAttackParam());  // this one has hardly begun
+        Body().State().OnEvent("FXStart");
+        EXPECT_EQ(Body().Skills().SetNormalAttackParam(), blows < 3);
+    }
+    ASSERT_TRUE(Until([] { return !Body().Skills().IsLockedAttack(); }));
+    EXPECT_EQ(asked(), 3u);
+
+    ASSERT_TRUE(Until([] { return Body().Skills().SetNormalAttackParam(); }));
+    EXPECT_EQ(Body().Targets().Target(), nullptr);
+    ASSERT_TRUE(Body().Skills().TryUseSkill(kSkill));
+    EXPECT_EQ(Body().Targets().Target(), &wolf);
+    Settle();
+    MsgQueryAttack2 blow;
+    ReadBody(ByteView(m_server.Received(MsgQueryAttack2::kMsg.type).back()).subspan(wire_size<MsgHeader>),
+             blow);
+    EXPECT_EQ(blow.stSkill, static_cast<std::int16_t>(kSkill));
+}
+
 TEST_F(CMainRolePlayerTest, ARobotComesAndStrikes) {
     constexpr int kHealth = 0, kHealthMax = 1, kAttack = 6, kHits = 13;
     Tell(Attributes({{kHealth, 100}, {kHealthMax, 100}, {kAttack, 7}, {kHits, 20'000}}));
