@@ -182,7 +182,8 @@ void SkillUse::Strike() {
     if (!std::exchange(m_isStruck, true)) {
         m_player.Walk().Stop();
         StrikeWith(m_current);
-    } else if (std::exchange(m_comboe, m_player.State().ComboeIndex()) < m_comboe) {
+    } else if (const std::int32_t comboe = m_player.State().ComboeIndex(); comboe > m_comboe) {
+        m_comboe = comboe;
         RestoreComboeBattle();
     }
 }
