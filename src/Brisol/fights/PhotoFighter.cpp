@@ -35,7 +35,7 @@ PhotoFighter::Person PhotoFighter::PersonOf(const CHero& hero) {
     const CHeroTable* table = CHeroTable::Instance();
     const CHeroPair* row = table ? table->GetHeroPair(hero.HeroID()) : nullptr;
     Person person{.uid = hero.OnlyID(), .tableId = hero.HeroID(), .isHero = true};
-    person.resId = hero.GetResID();
+    person.resId = hero.GetPhotoResID();
     person.camp = hero.m_HeroInfo.ustCamp;
     if (row) {
         if (person.resId < 1) person.resId = row->m_nResID;

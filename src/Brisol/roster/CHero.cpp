@@ -5,6 +5,7 @@
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/roster/WQ_SkillTool.h"
+#include "Brisol/tables/CMonsterTable.h"
 #include "Brisol/tables/CTianFu_wqTable.h"
 #include "Brisol/tables/EquipTables.h"
 #include "Brisol/tables/HeroTables.h"
@@ -41,6 +42,8 @@ float TalentFactor(const TOVUHeroInfo& info, std::int32_t type) {
     return factor;
 }
 
+std::int32_t g_mainHeroResID = 6;
+
 bool IsPart(enumTovu_Equip part) {
     return part >= enumTovu_Equip::eWeaponPart && part <= enumTovu_Equip::eTreasuredPart;
 }
@@ -52,6 +55,17 @@ std::int32_t CHero::GetResID() const {
     const CHeroTable* table = CHeroTable::Instance();
     const CHeroPair* row = table ? table->GetHeroPair(HeroID()) : nullptr;
     return row ? row->m_nResID : 0;
+}
+
+std::int32_t CHero::GetPhotoResID() const {
+    return LogicCommon::m_bQuarn ? g_mainHeroResID : GetResID();
+}
+
+void CHero::RandMainHeroID() {
+    if (!LogicCommon::m_bQuarn) return;
+    const CMonsterTable* monsters = CMonsterTable::Instance();
+    const CMonsterPair* monster = monsters ? monsters->RandomGetMonsterPair() : nullptr;
+    if (monster) g_mainHeroResID = monster->m_nResID;
 }
 
 float CHero::GetBaseAttributeByZizhi() const {

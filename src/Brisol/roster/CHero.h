@@ -24,6 +24,10 @@ public:
     std::uint16_t HeroID() const { return m_HeroInfo.ustHeroCsvID; }
     /// Of the figure that shows the hero; the main hero's follows its profession. 0 when there is none.
     std::int32_t GetResID() const;
+    /// As windows and battles show the hero: in the alternate presentation all look like one monster.
+    std::int32_t GetPhotoResID() const;
+    /// Chooses another one for it.
+    static void RandMainHeroID();
     std::int32_t GetLevel() const { return m_HeroInfo.nLevel; }
     std::int32_t GetQuality() const { return m_HeroInfo.nQuality; }
     std::uint16_t GetHealth() const { return m_HeroInfo.ustHealthState; }

@@ -247,7 +247,7 @@ void WQ_GameMain_ProfileLogic::RefreshHeroInfo() {
     const UI& ui = *GetUI();
     if (Sprite* place = ui.GetSprite_HeroPicBgObject()) {
         constexpr float kUnitsPerMetre = 200, kTurned = 200;
-        place->Owner()->GetOrAdd<UIFigure>()->Show(hero->GetResID(), kUnitsPerMetre, kTurned);
+        place->Owner()->GetOrAdd<UIFigure>()->Show(hero->GetPhotoResID(), kUnitsPerMetre, kTurned);
     }
     RefreshValues(*hero);
     RefreshEquips(*hero);

@@ -1,15 +1,18 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/config/DataAnalyst.h"
+#include "Brisol/config/LogicCommon.h"
 #include "Brisol/messages/HeroMessages.h"
 #include "Brisol/messages/SkillMessages.h"
 #include "Brisol/roster/GameHeroMgr.h"
 #include "Brisol/roster/WQ_HeroBattleData.h"
+#include "Brisol/tables/CMonsterTable.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Utilites/net/MsgMgrInstance.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "support/ClientFixture.h"
+#include "support/TableText.h"
 #include "support/TestPlayer.h"
 
 namespace {
@@ -96,6 +99,20 @@ TEST_F(HeroesTest, ADismissedHeroLeavesTheSquad) {
     Receive(Msg_S_C_Ack_Tovu_Dissolve_Hero{Msg_S_C_Ack_Tovu_Dissolve_Hero::e_Succeed, 11});
     EXPECT_EQ(m_heroes.GetHeroListCount(), 0);
     EXPECT_EQ(WQ_HeroBattleData::GetInstance()->GetFightHeroCount(), 0);
+}
+
+TEST_F(HeroesTest, TheAlternatePresentationShowsAMonsterInstead) {
+    FillTable<CMonsterTable>("2001,wolf");
+    const std::int32_t wolf = CMonsterTable::Instance()->Find(2001)->m_nResID;
+    m_heroes.UpdataHero({.ustHeroCsvID = 2, .nOnlyHeroID = 11});
+    const CHero& hero = *m_heroes.FindHero(11);
+    CHero::RandMainHeroID();  // changes nothing yet
+    EXPECT_EQ(hero.GetPhotoResID(), hero.GetResID());
+    LogicCommon::m_bQuarn = true;
+    EXPECT_EQ(hero.GetPhotoResID(), 6);
+    CHero::RandMainHeroID();
+    EXPECT_EQ(hero.GetPhotoResID(), wolf);
+    LogicCommon::m_bQuarn = false;
 }
 
 }  // namespace
