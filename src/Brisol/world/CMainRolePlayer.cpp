@@ -1,5 +1,6 @@
 #include "Brisol/world/CMainRolePlayer.h"
 
+#include "Brisol/config/Cfg_Data.h"
 #include "Brisol/frame/CServerTime.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/home/ReputeListMgr.h"
@@ -46,6 +47,8 @@ void CMainRolePlayer::Configure() {
     ShowLook();
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (!player) return;
+    const float rate = player->Record().baseinfo.fight.sMoveRate.GetFinalVal();
+    if (Cfg_Data::Instance()->m_bUseServerSpeedValue && rate > 0) SetMoveSpeed(rate);
     SetName(player->GetPlayersName());
     m_ucSex = player->Record().baseinfo.aptotic.ucSex;
     SetTitle();

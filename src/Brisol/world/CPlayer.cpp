@@ -1,6 +1,7 @@
 #include "Brisol/world/CPlayer.h"
 
 #include "Brisol/config/CMap_Config.h"
+#include "Brisol/config/Cfg_Data.h"
 #include "Brisol/config/LogicCommon.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/home/ReputeListMgr.h"
@@ -43,7 +44,7 @@ void CPlayer::Configure() {
         for (const auto& [part, resId] : worn)
             if (resId > 0) GetFigure().Wear().ChangeComponent(part, static_cast<std::int32_t>(resId));
     }
-    if (looks->m_ubaseSpeed > 0) SetMoveSpeed(static_cast<float>(looks->m_ubaseSpeed));
+    if (const float speed = Cfg_Data::Instance()->m_fRoleMoveSpeed; speed > 0) SetMoveSpeed(speed);
 }
 
 void CPlayer::OnModelLoaded() {
