@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/config/CSkillConfig.h"
+#include "Brisol/config/Cfg_Data.h"
 #include "Brisol/frame/CServerTime.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/home/ReputeListMgr.h"
@@ -104,6 +105,17 @@ TEST_F(CMainRolePlayerTest, AfterAFightOneStaysThereForAWhile) {
     Body().Walk().MoveTo(start + Vec2(2, 0));
     Run(1);
     EXPECT_GT(glm::distance(Body().GetPlace(), start), 1.5f);
+}
+
+TEST_F(CMainRolePlayerTest, TheServerMaySetItsSpeed) {
+    Cfg_Data& settings = *Cfg_Data::Instance();
+    Player().Record().baseinfo.fight.sMoveRate = {.nbase = 7, .final = 7};
+    Body().Configure();
+    EXPECT_FLOAT_EQ(Body().Walk().speed, settings.m_fRoleMoveSpeed);
+    settings.m_bUseServerSpeedValue = true;
+    Body().Configure();
+    settings.m_bUseServerSpeedValue = false;
+    EXPECT_FLOAT_EQ(Body().Walk().speed, 7);
 }
 
 TEST_F(CMainRolePlayerTest, AMountCarriesThePlayerUntilItIsStruck) {
