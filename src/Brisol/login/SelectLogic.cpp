@@ -1,10 +1,12 @@
 #include "Brisol/login/SelectLogic.h"
 
+#include "Brisol/config/Cfg_Data.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/login/LoginSession.h"
 #include "Brisol/messages/EnterWorldMessages.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageBoxLogic.h"
+#include "Brisol/ui/UIFigure.h"
 
 void SelectLogic::InitData() {
     SelectUI& ui = *GetUI();
@@ -56,6 +58,17 @@ void SelectLogic::RefeashUIRoleInfo() {
     if (Sprite* head = panel.GetSprite_BtnBgObject())
         head->SetSpriteName(player ? GameMain::GetPlayerImage(player->profession) : "");
     if (Button* create = panel.Getbtn_CreateObject()) create->Owner()->SetActive(!player);
+    CreatePlayerShow();
+}
+
+void SelectLogic::CreatePlayerShow() {
+    const Sprite* place = GetUI()->GetPlayerShowObject();
+    if (!place) return;
+    constexpr float kUnitsPerMetre = 220;
+    const std::uint16_t profession =
+        m_listPlayer.empty() ? 0 : static_cast<std::uint16_t>(m_listPlayer.front().profession);
+    place->Owner()->GetOrAdd<UIFigure>()->Show(Cfg_Data::Instance()->GetHeroResIdByProfession(profession),
+                                               kUnitsPerMetre);
 }
 
 void SelectLogic::UpdateUI(const FrameTime&) {

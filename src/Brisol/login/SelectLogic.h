@@ -40,6 +40,7 @@ private:
     void btn_BindUserOnButtonClick(SceneObject*);
     void EnterWorldTimedOut();
     void RefeashUIRoleInfo();
+    void CreatePlayerShow();
     const SPlayerInfo_SL* ChosenPlayer() const;
 
     std::vector<SPlayerInfo_SL> m_listPlayer;

@@ -14,6 +14,7 @@ struct PlayerInfoCtrl : RowBinder {
 struct SelectUI : Binder {
     SelectUI() : Binder("Select", false) {}
     UI_WIDGET(SceneObject, Player_0, "", "", PlayerInfoCtrl)
+    UI_WIDGET(Sprite, PlayerShow, "", "")  // where the character stands
     UI_WIDGET(Button, btn_EnterOK, "", "effect caption=进入游戏")
     UI_WIDGET(Button, btn_BindUser, "", "caption=绑定账号")
     UI_WIDGET(Button, ReturnSelect, "", "caption=返回")
