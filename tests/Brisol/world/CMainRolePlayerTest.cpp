@@ -122,6 +122,7 @@ TEST_F(CMainRolePlayerTest, AMountCarriesThePlayerUntilItIsStruck) {
     constexpr int kCamel = 10303;
     Body().UpRide(kCamel);
     ASSERT_TRUE(Until([] { return Body().GetFigure().Root().WorldPosition().y > Body().GetPos().y + 0.2f; }));
+    EXPECT_FALSE(Body().State().PushCommand(StateID::Weapon));
     Body().State().PushCommand(StateID::Strike);
     EXPECT_TRUE(Until([] { return !Body().IsRiding(); }));
     Body().Walk().MoveTo(Beside(0, 1));
