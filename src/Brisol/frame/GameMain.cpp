@@ -157,5 +157,6 @@ void GameMain::SingletonUpdate(const FrameTime& time) {
 }
 
 void GameMain::SingletonAfterUpdate(const FrameTime&) {
-    if (NetworkUtility::RecvMessage()) LoginSession::GetInstance()->ServerSpoke();
+    LoginSession& session = *LoginSession::GetInstance();
+    if (session.IsHeard() && NetworkUtility::RecvMessage()) session.ServerSpoke();
 }

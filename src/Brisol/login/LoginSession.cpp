@@ -103,6 +103,10 @@ bool LoginSession::HoldsRequests() const {
            (m_step != Step::None || GameMain::GetInstance()->GetGameState() == eGameState::eLogin);
 }
 
+bool LoginSession::IsHeard() const {
+    return !Connects() || NetworkUtility::IsClosed();
+}
+
 void LoginSession::Enter(Step step) {
     m_step = step;
     m_stepEnds = m_now + SecondsFor(step);
@@ -246,7 +250,7 @@ void LoginSession::SingletonBeforeUpdate(const FrameTime& time) {
     if (m_back != Back::No && m_now > m_lostSince + kGiveUpAfter)
         return End(CString_clientTable::GetString(eEnumType_ExitGame_WarmInfo));
 
-    const bool connects = m_step == Step::FindServer || m_step == Step::ConnectGate;
+    const bool connects = Connects();
     const bool isConnected = NetworkUtility::IsConnected(), isOver = m_now > m_stepEnds;
     if (connects && isConnected) {
         if (m_step == Step::FindServer) return Connected();

@@ -52,6 +52,8 @@ public:
     /// Requests of windows wait: the login server would drop them, and the gate must first hear of the
     /// player.
     bool HoldsRequests() const;
+    /// False for a server that has answered since this frame began: its greeting must wait for the next.
+    bool IsHeard() const;
 
     /// All characters have arrived.
     void CharactersListed();
@@ -77,6 +79,7 @@ private:
     enum class Back { No, ToSelection, ToWorld };
 
     void Enter(Step step);
+    bool Connects() const { return m_step == Step::FindServer || m_step == Step::ConnectGate; }
     void ConnectTo(const ServerInfo& server);
     void Connect();
     void Connected();
