@@ -149,7 +149,7 @@ TEST_F(LoginRoadTest, RefusalsAndSilenceEndWithAMessage) {
         m_server.Next(1540, std::move(answer));
         Click("Login/btn_login_ok");
         EXPECT_FALSE(CanClick("Login/btn_login_ok"));
-        EXPECT_TRUE(Until([&] { return IsShown("MessageBox"); }));
+        EXPECT_TRUE(Until([&] { return CanClick("MessageBox/Button_Confirm"); }));
         const std::string message = Message();
         Click("MessageBox/Button_Confirm");
         return message;
@@ -377,7 +377,7 @@ TEST_F(LoginRoadTest, NoticesAndSwitchesOfTheServer) {
 TEST_F(LoginRoadTest, TheIdentityCheckComesBeforeANewCharacter) {
     m_server.AddAccount({.name = "shiming", .password = "jianghu", .identityStatus = 2});
     LogIn("shiming");
-    EXPECT_TRUE(Until([&] { return IsShown("WQ_IdentityCheck"); }));
+    EXPECT_TRUE(Until([&] { return CanClick("WQ_IdentityCheck/btn_Check"); }));
     const auto check = [&](const char* name, const char* number) {
         Type("WQ_IdentityCheck/Name", name);
         Type("WQ_IdentityCheck/IDCard", number);
