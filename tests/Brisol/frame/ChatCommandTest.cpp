@@ -14,6 +14,7 @@
 #include "platform/Application.h"
 #include "platform/io/Files.h"
 #include "support/GameFixture.h"
+#include "support/TemporaryFolder.h"
 
 namespace {
 
@@ -45,8 +46,9 @@ TEST_F(ChatCommandTest, DevelopersTellTheClientAndTheServerWhatToDo) {
     const auto chat = LastReceived<MsgChat>();
     EXPECT_EQ(chat.szString, "#addmoney 10000");
     EXPECT_EQ(chat.chatHeader.szToName, GameMain::m_GameMainPlayer->GetPlayersName());
-    WriteFile("came.txt", "from=there");
-    EXPECT_TRUE(ChatCommand::CheckCommand("/tmpasa came.txt"));
+    const TemporaryFolder folder;
+    WriteFile(folder / "came.txt", "from=there");
+    EXPECT_TRUE(ChatCommand::CheckCommand("/tmpasa " + folder / "came.txt"));
     EXPECT_EQ(LastReceived<Msg_C_S_Send_AdsDataInfo>().szInfo, "from=there");
 }
 
