@@ -93,8 +93,9 @@ void GameFixture::Settle() {
     const std::int16_t number = ++s_number;
     MsgMgrInstance::GetInstance()->InsertMsg(WriteMessage(Msg_C_S_Req_ServerTime{}, {.object = number}));
     ASSERT_TRUE(Until([&] {
-        return std::ranges::any_of(m_server.Received(kTimeRequest),
-                                   [&](const Bytes& request) { return ReadHeader(request).m_stID == number; });
+        return std::ranges::any_of(m_server.Received(kTimeRequest), [&](const Bytes& request) {
+            return ReadHeader(request).m_stID == number;
+        });
     }));
     m_server.Push({NewMessage(kMark, wire_size<MsgHeader>)});
     ASSERT_TRUE(Until([] { return s_marked; }));

@@ -8,7 +8,7 @@ struct Cfg_World {
     std::uint8_t m_nChrono_Offset = 5;  // the double hour, 0 to 11, at which a player's day begins
     std::int32_t m_nChrono_Step = 600;  // its length in seconds of game time
 
-    float m_fRoleMoveSpeed = 8;  // of players, in units a second
+    float m_fRoleMoveSpeed = 8;           // of players, in units a second
     bool m_bUseServerSpeedValue = false;  // the speed in the character record goes before it
 
     // The minimap, small and enlarged

@@ -10,11 +10,11 @@
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/TowerMessages.h"
 #include "Brisol/tables/TowerTables.h"
-#include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIUpdate.h"
 #include "Brisol/world/LocalPlayer.h"
+#include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum eString_client_EnumType;
@@ -46,10 +46,7 @@ std::string NeededShare() {
     return std::to_string(floor ? floor->m_nProbeValue_Passed / 100 : 50) + "%";
 }
 bool IsOnFloor() {
-    const CWorldMapCfgTable* maps = CWorldMapCfgTable::Instance();
-    const CWorldMapCfgPair* map =
-        maps ? maps->GetWorldMapCfgPair(GameMain::m_GameMainPlayer->GetMapID()) : nullptr;
-    return map && map->IsTongTianTaMap();
+    return WQ_GameMain_FightLogic::GetMode() == WQ_GameMain_FightLogic::Mode::Tower;
 }
 std::string ExitItem() {
     const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(

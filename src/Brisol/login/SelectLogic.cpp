@@ -58,17 +58,17 @@ void SelectLogic::RefeashUIRoleInfo() {
     if (Sprite* head = panel.GetSprite_BtnBgObject())
         head->SetSpriteName(player ? GameMain::GetPlayerImage(player->profession) : "");
     if (Button* create = panel.Getbtn_CreateObject()) create->Owner()->SetActive(!player);
-    CreatePlayerShow();
+    CreatePlayerShow(player);
 }
 
-void SelectLogic::CreatePlayerShow() {
+void SelectLogic::CreatePlayerShow(const SPlayerInfo_SL* player) const {
+    constexpr float kUnitsPerMetre = 220;
     const Sprite* place = GetUI()->GetPlayerShowObject();
     if (!place) return;
-    constexpr float kUnitsPerMetre = 220;
-    const std::uint16_t profession =
-        m_listPlayer.empty() ? 0 : static_cast<std::uint16_t>(m_listPlayer.front().profession);
-    place->Owner()->GetOrAdd<UIFigure>()->Show(Cfg_Data::Instance()->GetHeroResIdByProfession(profession),
-                                               kUnitsPerMetre);
+    const Cfg_Data& settings = *Cfg_Data::Instance();
+    place->Owner()->GetOrAdd<UIFigure>()->Show(
+        player ? settings.GetHeroResIdByProfession(static_cast<std::uint16_t>(player->profession)) : 0,
+        kUnitsPerMetre);
 }
 
 void SelectLogic::UpdateUI(const FrameTime&) {

@@ -40,7 +40,8 @@ private:
     void btn_BindUserOnButtonClick(SceneObject*);
     void EnterWorldTimedOut();
     void RefeashUIRoleInfo();
-    void CreatePlayerShow();
+    /// The figure of that character; null for none.
+    void CreatePlayerShow(const SPlayerInfo_SL* player) const;
     const SPlayerInfo_SL* ChosenPlayer() const;
 
     std::vector<SPlayerInfo_SL> m_listPlayer;

@@ -6,7 +6,6 @@
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/SkillUse.h"
-#include "Brisol/world/Targets.h"
 
 namespace {
 CMainRolePlayer* OwnBody() {

@@ -164,8 +164,8 @@ void CMonster::OnFallen() {
 
 void CMonster::Update(const FrameTime& time) {
     CBiology::Update(time);
-    if (m_bClientAI && Walk().IsMoving() && Enemy() &&
-        glm::distance(Enemy()->GetPlace(), GetPlace()) < kReach)
+    if (const CBiology* enemy = m_bClientAI && Walk().IsMoving() ? Enemy() : nullptr;
+        enemy && glm::distance(enemy->GetPlace(), GetPlace()) < kReach)
         Walk().Stop();  // who comes to meet it is met there
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     CMainRolePlayer* body = player ? player->Body() : nullptr;

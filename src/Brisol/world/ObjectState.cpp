@@ -87,8 +87,10 @@ bool ObjectState::IsFrozen() const {
 bool ObjectState::Refuses(StateID id) const {
     const bool walks = m_id == StateID::Move || m_id == StateID::Manual || m_id == StateID::Guide;
     if ((m_filter.IsLoseControl() || IsFrozen()) && id != StateID::Die && id != StateID::Strike) return true;
-    const auto* player = dynamic_cast<const CPlayer*>(&m_owner);
-    if (id == StateID::Weapon && player && player->IsRiding()) return true;
+    if (id == StateID::Weapon) {
+        const auto* player = dynamic_cast<const CPlayer*>(&m_owner);
+        if (m_id == StateID::Guide || (player && player->IsRiding())) return true;
+    }
     switch (m_id) {
         case StateID::Die:
             return m_owner.IsDied();
@@ -97,9 +99,6 @@ bool ObjectState::Refuses(StateID id) const {
             return id != StateID::Die && id != StateID::Reving;
         case StateID::Blow:
             return id != StateID::Die;
-        case StateID::Guide:
-            if (id == StateID::Weapon) return true;
-            break;
         default:
             break;
     }

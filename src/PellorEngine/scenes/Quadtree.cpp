@@ -1,5 +1,6 @@
 #include "PellorEngine/scenes/Quadtree.h"
 
+#include "PellorEngine/resources/Arrival.h"
 #include "PellorEngine/resources/ResourceManagerFactory.h"
 #include "platform/SceneObject.h"
 #include "platform/scene3d/Frustum.h"
@@ -49,15 +50,9 @@ Quadtree::~Quadtree() {
 }
 
 float Quadtree::GetFirstLoadProcess() const {
-    if (m_entities.empty()) return 1;
-    constexpr float kAlmost = 0.999f;  // sums of parts aren't exact
-    float ready = 0;
-    bool isArriving = false;
-    for (const auto& entity : m_entities) {
-        isArriving |= entity->resource->IsLoading();
-        ready += entity->resource->IsLoading() ? entity->resource->GetDownLoadProcess() : 1;
-    }
-    return isArriving ? std::min(ready / static_cast<float>(m_entities.size()), kAlmost) : 1;
+    Arrival arrival;
+    for (const auto& entity : m_entities) arrival.Add(*entity->resource);
+    return arrival.Share();
 }
 
 void Quadtree::Build() {

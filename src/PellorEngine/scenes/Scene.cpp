@@ -1,6 +1,7 @@
 #include "PellorEngine/scenes/Scene.h"
 
 #include "PellorEngine/AutoSceneMapInfos.h"
+#include "PellorEngine/resources/Arrival.h"
 #include "PellorEngine/resources/ResourceManagerFactory.h"
 #include "PellorEngine/scenes/MadeMap.h"
 #include "PellorEngine/scenes/PaintedGround.h"
@@ -56,18 +57,13 @@ void Scene::Update(double seconds, LoadProcessInfo& process) {
 }
 
 void Scene::Load(LoadProcessInfo& process) {
-    const auto all = static_cast<float>(m_resources.size());
-    bool isArriving = false;
-    float arrived = 0;
-    for (const auto& [id, resource] : m_resources) {
-        isArriving |= resource->IsLoading();
-        arrived += resource->IsLoading() ? resource->GetDownLoadProcess() : 1;
-    }
+    Arrival arrival;
+    for (const auto& [id, resource] : m_resources) arrival.Add(*resource);
     const float things = m_things ? m_things->GetFirstLoadProcess() : 1;
     process.strCurInfo = m_hasCfg ? "加载地形" : "加载地图配置";
     process.fPercent = 0.05f;
-    if (m_hasCfg) process.fPercent = 0.2f + 0.5f * things + 0.3f * (all > 0 ? arrived / all : 1);
-    if (isArriving || things < 1) return;
+    if (m_hasCfg) process.fPercent = 0.2f + 0.5f * things + 0.3f * arrival.Share();
+    if (arrival.Share() < 1 || things < 1) return;
     if (!std::exchange(m_hasCfg, true)) return OnConfiguration();
     Finish();
     process.fPercent = 1;

@@ -94,10 +94,11 @@ private:
     Socket Connect(const Endpoint& endpoint);
     bool SendWaiting();
     bool ReceiveWaiting();
-    bool HasMessage() const {
+    /// Of the next message; the least one may have until its length has arrived.
+    std::uint32_t NextLength() const {
         Reader in(m_in.View());
         const auto length = in.Get<std::uint32_t>();
-        return in.Ok() && m_in.Size() >= length;
+        return in.Ok() ? length : kMinMessage;
     }
 
     std::mutex m_mutex;  // guards all below but m_wake
@@ -118,10 +119,9 @@ bool Connection::Send(ByteView message) {
 
 bool Connection::Receive(Bytes& message) {
     std::lock_guard lock(m_mutex);
-    if (m_state == State::Connected && !HasMessage()) ReceiveWaiting();  // the thread may be late
-    Reader in(m_in.View());
-    const auto length = in.Get<std::uint32_t>();
-    if (!in.Ok()) return false;
+    if (m_state == State::Connected && m_in.Size() < NextLength())
+        ReceiveWaiting();  // the thread may be late
+    const std::uint32_t length = NextLength();
     if (length < kMinMessage || length > kMaxMessage) {
         LogError("the server sent a message of " + std::to_string(length) + " bytes: connection closed");
         Stop();
