@@ -11,9 +11,8 @@ bool CFightAuras::ApplyAuras(std::uint16_t shAurasID, std::uint16_t shAurasLevel
 
 void CFightAuras::ApplyAurasAttr(const CBaseFightInfo& info) const {
     std::map<std::int32_t, SCharAttrChangeUnionData> base, fight;
-    const CAurasTable* table = CAurasTable::Instance();
     for (const auto& [id, level] : m_Auras) {
-        const CAurasPair* row = table ? table->GetAuras(id, level) : nullptr;
+        const CAurasPair* row = CAurasTable::Instance()->GetAuras(id, level);
         if (!row) continue;
         for (const auto& [attribute, change] : row->m_FightLV1) base[attribute].i64Value += change;
         for (const auto& [attribute, change] : row->m_FightLV2) {

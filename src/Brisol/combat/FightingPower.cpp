@@ -21,11 +21,10 @@ std::uint32_t Power(const FightingDataLV2& data, std::int32_t usualHit) {
 }  // namespace
 
 std::uint32_t FightingPower::ProcessFightingPowerByAll(std::int32_t profession, const FightingDataLV2& data) {
-    const CcharmodulusTable* professions = CcharmodulusTable::Instance();
-    const CUpBaseAttrTable* starts = CUpBaseAttrTable::Instance();
-    const CcharmodulusPair* row = professions ? professions->GetCharModulusByID(profession) : nullptr;
+    const CcharmodulusPair* row = CcharmodulusTable::Instance()->GetCharModulusByID(profession);
     const CUpBaseAttrPair* start =
-        row && starts ? starts->GetBaseAttr(static_cast<std::int16_t>(row->m_nProIndex)) : nullptr;
+        row ? CUpBaseAttrTable::Instance()->GetBaseAttr(static_cast<std::int16_t>(row->m_nProIndex))
+            : nullptr;
     return start ? Power(data, start->m_nHitValue) : 0;
 }
 

@@ -61,8 +61,7 @@ bool IsRobot(const CBiology* creature) {
 
 /// Null, with a line in the log, for a skill that the client doesn't know.
 const CClientSkillPair* FindSkill(std::uint16_t skill) {
-    const CClientSkillTable* table = CClientSkillTable::Instance();
-    const CClientSkillPair* row = table ? table->GetSkillInfo(skill) : nullptr;
+    const CClientSkillPair* row = CClientSkillTable::Instance()->GetSkillInfo(skill);
     if (!row) DebugCustom::LogWarning("Can`t find skill info.ID:" + std::to_string(skill));
     return row;
 }

@@ -101,10 +101,10 @@ float LogicCommon::GetEquipFighting(const SCharItem& item) {
              item.itembaseinfo.ustItemID, item.equipdata.m_nIntensifyLevelES, item.CountAffixNum()))
         power += GetFightByType(type, value);
     if (!CItemDetail::GetTheItemDetail()->GetItemByID<CItemEquip>(item.itembaseinfo.ustItemID)) return 0;
-    const CEquipAffix_wqTable* table = CEquipAffix_wqTable::Instance();
     for (const SAffixAttribute& affix : item.equipdata.sEquipAffixAttribute) {
         const CEquipAffix_wqPair* row =
-            affix.IsNull() || !table ? nullptr : table->GetEquipAffix_wqPair(affix.ustAttriID);
+            affix.IsNull() ? nullptr
+                           : CEquipAffix_wqTable::Instance()->GetEquipAffix_wqPair(affix.ustAttriID);
         if (!row) continue;
         if (row->m_nAddAttr_Type == static_cast<std::int32_t>(eType_BaseAttri))
             power += GetFightByBaseAttType(row->AttriIndex(), affix.ustAttriValue);
@@ -124,13 +124,13 @@ std::int32_t LogicCommon::CalcFightSpeedUpScoreByVipMonthlyCard() {
 
 std::int32_t LogicCommon::CalcFightSpeedUpScoreByHeroSkill(std::uint16_t ustHeroId) {
     const CHero* hero = GameHeroMgr::GetInstance()->FindHeroByCsvID(ustHeroId);
-    const CMartialCheatsTable* manuals = CMartialCheatsTable::Instance();
-    if (!GameMain::m_GameMainPlayer || !hero || !manuals) return 0;
+    if (!GameMain::m_GameMainPlayer || !hero) return 0;
     std::int32_t score = 0;
     for (const TOVUHeroSkillData& skill : hero->m_HeroInfo.vCharSkill) {
         const CItemSkill* definition =
             skill.IsNull() ? nullptr : CItemDetail::GetTheItemDetail()->GetSkillByID(skill.ustSkillID);
-        if (!definition || !manuals->GetMartialCheatsPair(definition->nMijiId)) continue;
+        if (!definition || !CMartialCheatsTable::Instance()->GetMartialCheatsPair(definition->nMijiId))
+            continue;
         // A level that has no score says -1.
         score += std::max(
             0, SystemCommon::Instance()->GetFightSpeedUpScore(definition->nMijiId, skill.JianYanLevel()));

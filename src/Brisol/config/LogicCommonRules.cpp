@@ -45,8 +45,7 @@ bool QuestReached(const CSystemLimit_wqPair& limit) {
 
 bool LogicCommon::CheckSystemUnlocked(std::int32_t nSystemId, std::int64_t nHeroOnlyId, bool bShowTips) {
     using enum eSystemLimit_wq_LimitType;
-    const CSystemLimit_wqTable* table = CSystemLimit_wqTable::Instance();
-    const CSystemLimit_wqPair* limit = table ? table->GetSystemLimit_wqPair(nSystemId) : nullptr;
+    const CSystemLimit_wqPair* limit = CSystemLimit_wqTable::Instance()->GetSystemLimit_wqPair(nSystemId);
     if (!limit || (limit->LimitType != eLimitType_Level && limit->LimitType != eLimitType_Task)) return true;
     if (!Player()) return false;
     const bool byLevel = limit->LimitType == eLimitType_Level;
@@ -83,8 +82,7 @@ void LogicCommon::NotSilverTip() {
 void LogicCommon::JumpToShopBuyGoodsInfoConfirmCallBackFun(std::int32_t nItemID, std::int32_t,
                                                            std::int32_t nExtendParam,
                                                            std::int32_t nBuyCount) {
-    const CJumpToShop_wqTable* table = CJumpToShop_wqTable::Instance();
-    const CJumpToShop_wqPair* offer = table ? table->GetJumpToShop_wqPair(nExtendParam) : nullptr;
+    const CJumpToShop_wqPair* offer = CJumpToShop_wqTable::Instance()->GetJumpToShop_wqPair(nExtendParam);
     if (!offer) return Tip(eEnumType_WQ_JumpToShop_Buy_Condition_Err1);
     if (offer->m_nItemID != nItemID) return Tip(eEnumType_WQ_JumpToShop_Buy_Condition_Err2);
     if (nBuyCount < 1 || nBuyCount > offer->m_nOnceMax)

@@ -26,8 +26,7 @@ std::string At(const std::string_view (&names)[Size], std::int32_t index) {
 }
 
 const CHeroPair* HeroRow(std::int32_t id) {
-    const CHeroTable* table = CHeroTable::Instance();
-    return table ? table->Find(id) : nullptr;
+    return CHeroTable::Instance()->Find(id);
 }
 
 std::string HeroName(const CHero* hero, const CHeroPair* row) {
@@ -173,8 +172,7 @@ std::string LogicCommon::GetEquipTypePicBg(std::int32_t nWeaponID) {
 }
 
 std::int32_t LogicCommon::GetTaskTypeByID(std::int32_t nTaskID) {
-    const CTaskHelpTable* table = CTaskHelpTable::Instance();
-    return nTaskID & 0x8000 || !table ? -1 : table->GetTaskTypeByID(nTaskID);
+    return nTaskID & 0x8000 ? -1 : CTaskHelpTable::Instance()->GetTaskTypeByID(nTaskID);
 }
 
 std::string LogicCommon::GetTaskTypeNameByType(std::int32_t nType) {

@@ -38,11 +38,10 @@ void Refuse(const eString_client_EnumType (&refusals)[Count], std::size_t result
 }
 
 std::string NeededShare() {
-    const CBabelTowerFloorTable* floors = CBabelTowerFloorTable::Instance();
-    const CBabelTowerFloorPair* floor =
-        floors && GameMain::m_GameMainPlayer
-            ? floors->GetBabelTowerFloorPair(Log().m_stBabelTowerProg.m_ustCurFloorNum)
-            : nullptr;
+    const CBabelTowerFloorPair* floor = GameMain::m_GameMainPlayer
+                                            ? CBabelTowerFloorTable::Instance()->GetBabelTowerFloorPair(
+                                                  Log().m_stBabelTowerProg.m_ustCurFloorNum)
+                                            : nullptr;
     return std::to_string(floor ? floor->m_nProbeValue_Passed / 100 : 50) + "%";
 }
 bool IsOnFloor() {

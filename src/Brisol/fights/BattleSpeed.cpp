@@ -19,19 +19,18 @@ bool BattleSpeed::IsOffered() {
 }
 
 const CSpeedUpFight_wqPair* BattleSpeed::Current() {
-    const CSpeedUpFight_wqTable* table = CSpeedUpFight_wqTable::Instance();
-    return table ? table->GetSpeedUpFight_wqPair(MainBattleData::nHeroSpeed) : nullptr;
+    return CSpeedUpFight_wqTable::Instance()->GetSpeedUpFight_wqPair(MainBattleData::nHeroSpeed);
 }
 
 void BattleSpeed::FirstHeroFightSpeed() {
-    if (const CSpeedUpFight_wqTable* table = CSpeedUpFight_wqTable::Instance(); table && IsOffered())
-        MainBattleData::nHeroSpeed = table->GetFightSpeedByScore(LogicCommon::CalcFightSpeedUpScore());
+    if (IsOffered())
+        MainBattleData::nHeroSpeed =
+            CSpeedUpFight_wqTable::Instance()->GetFightSpeedByScore(LogicCommon::CalcFightSpeedUpScore());
 }
 
 std::string BattleSpeed::Step() {
-    const CSpeedUpFight_wqTable* table = CSpeedUpFight_wqTable::Instance();
-    const CSpeedUpFight_wqPair* next =
-        table ? table->GetSpeedUpFight_wqPair(Current() ? MainBattleData::nHeroSpeed + 1 : 2) : nullptr;
+    const CSpeedUpFight_wqPair* next = CSpeedUpFight_wqTable::Instance()->GetSpeedUpFight_wqPair(
+        Current() ? MainBattleData::nHeroSpeed + 1 : 2);
     const bool isOpen = next && LogicCommon::CalcFightSpeedUpScore() >= next->m_nNeedScore;
     MainBattleData::nHeroSpeed = isOpen ? next->m_nIndex : 1;
     return next && !isOpen ? GetSpeedUpNextTips(*next) : "";
@@ -44,7 +43,7 @@ std::string BattleSpeed::GetSpeedUpNextTips(const CSpeedUpFight_wqPair& next) {
     if (!player) return "";
     if (!player->QZ_IsMonthlyCard(1) || !player->QZ_IsMonthlyCard(2))
         return UICommon::GetString(eEnumType_WQ_MainBattle_FightSpeedUp_Tips_VIP, next.m_strName);
-    if (!hero || !manuals) return "";
+    if (!hero) return "";
     const auto& fast = SystemCommon::Instance()->GetFightSpeedUpMijiID();
     const auto isFast = [&fast](std::int32_t id) {
         return std::find(fast.begin(), fast.end(), id) != fast.end();

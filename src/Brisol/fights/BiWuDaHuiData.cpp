@@ -94,8 +94,7 @@ std::int32_t BiWuDaHuiData::RefreshesUsed() {
     return GameMain::m_GameMainPlayer->GetCharVar(SystemCommon::Instance()->nBiWuDaHui_EnemyTaskID);
 }
 const CBwdh_FightRewardPair* BiWuDaHuiData::NextFight() {
-    const CBwdh_FightRewardTable* table = CBwdh_FightRewardTable::Instance();
-    return table ? table->GetBwdh_FightRewardPair(FightsUsed() + 1) : nullptr;
+    return CBwdh_FightRewardTable::Instance()->GetBwdh_FightRewardPair(FightsUsed() + 1);
 }
 
 bool BiWuDaHuiData::CheckFight() {
@@ -174,9 +173,8 @@ void BiWuDaHuiData::OnYesterDayRank(const MsgHeader&, const Msg_S_C_Ack_BiWuDaHu
     }
     // This answer names the two lists the other way round than the table.
     constexpr std::uint16_t kSilver = 2;  // has a tip of its own
-    const CBiWuDaHuiTable* table = CBiWuDaHuiTable::Instance();
     const CBiWuDaHuiPair* row =
-        table ? table->GetBiWuDaHuiPair(message.nType == 0 ? 1 : 0, message.nRank) : nullptr;
+        CBiWuDaHuiTable::Instance()->GetBiWuDaHuiPair(message.nType == 0 ? 1 : 0, message.nRank);
     auto* box = GeneralGetItemTipsBoxLogic::GetInstance();
     if (!row || !box) return;
     for (const auto& [id, count] : row->m_lstShowItem)

@@ -7,8 +7,7 @@
 
 void ShowFightEffect(std::uint32_t effectId, Model& model) {
     constexpr float kUnknownLife = 1.5f;
-    const CEffectTable* table = CEffectTable::Instance();
-    const EffectData* effect = table ? table->GetEffect(effectId) : nullptr;
+    const EffectData* effect = CEffectTable::Instance()->GetEffect(effectId);
     if (!effect) return;
     SceneObject* bone = model.Node(effect->strBindBone1);
     GameEffectMgr::PlaySounds(*effect,

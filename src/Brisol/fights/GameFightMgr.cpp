@@ -82,8 +82,7 @@ void AddStatus(const PhotoFighter& fighter, const CItemStatus& status) {
 }
 
 const CClientSkillPair* LookOf(std::int32_t skill) {
-    const CClientSkillTable* table = CClientSkillTable::Instance();
-    return table ? table->GetClientSkillPair(skill) : nullptr;
+    return CClientSkillTable::Instance()->GetClientSkillPair(skill);
 }
 
 }  // namespace

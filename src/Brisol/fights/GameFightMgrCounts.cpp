@@ -36,8 +36,7 @@ Msg_C_S_Req_ChangeMapLevelsData GameFightMgr::OutLineFights(const SMapLevelsData
 
 void GameFightMgr::CheckOutLineFightReward() {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    const CWorldMapCfgTable* maps = CWorldMapCfgTable::Instance();
-    if (!player || !maps || !maps->GetWorldMapCfgPair(player->GetMapID())) return;
+    if (!player || !CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(player->GetMapID())) return;
     const auto& records = player->Record().otherdataclient_8.sMapLevels;
     const auto place = static_cast<std::size_t>(player->GetMapID());
     if (place >= records.size() || records[place].stMapID == 0 ||

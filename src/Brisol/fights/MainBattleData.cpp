@@ -90,8 +90,7 @@ bool MainBattleData::SendMainBattle(std::int32_t nMapID, std::int32_t nElementID
 }
 
 void MainBattleData::TestShowFight(std::int32_t nMapPoint) {
-    const CSceneMapPointTable* points = CSceneMapPointTable::Instance();
-    const CSceneMapPointPair* point = points ? points->GetSceneMapPointPair(nMapPoint) : nullptr;
+    const CSceneMapPointPair* point = CSceneMapPointTable::Instance()->GetSceneMapPointPair(nMapPoint);
     MainBattleLogic* window = MainBattleLogic::GetInstance();
     if (m_step != Step::None || !GameMain::m_GameMainPlayer || !point || !window) return;
     Begin(false);

@@ -118,7 +118,6 @@ void MainBattleLogic::ShowPortrait(const PhotoFighter& fighter) {
 
 void MainBattleLogic::CreateOthers() {
     const MainBattleData& battle = *MainBattleData::GetInstance();
-    const CMonsterTable* monsters = CMonsterTable::Instance();
     const auto add = [this](std::size_t i, const PhotoFighter::Person& person) {
         const int place = static_cast<int>(i);
         if (SceneObject* widget = ObjectOf(GetUI()->GetSprite_Monster_Object(place + 1)))
@@ -134,7 +133,7 @@ void MainBattleLogic::CreateOthers() {
     }
     for (std::size_t i = 0; i < battle.Monsters().size() && i < kPlaces; ++i) {
         const SMonsterInfo& monster = battle.Monsters()[i];
-        if (const CMonsterPair* row = monsters ? monsters->GetMonsterPair(monster.nMonsterID) : nullptr)
+        if (const CMonsterPair* row = CMonsterTable::Instance()->GetMonsterPair(monster.nMonsterID))
             add(i, PhotoFighter::PersonOf(*row, monster.nOnlyID));
     }
 }
@@ -191,8 +190,7 @@ void MainBattleLogic::ShowCaption(const PhotoFighter& fighter, Label* model, con
 }
 
 void MainBattleLogic::ShowSkill(const PhotoFighter& fighter, std::int32_t nSkillID) {
-    const CskillTable* table = CskillTable::Instance();
-    const CskillPair* skill = table ? table->GetskillPair(nSkillID) : nullptr;
+    const CskillPair* skill = CskillTable::Instance()->GetskillPair(nSkillID);
     const PhotoFighter::Person& who = fighter.Who();
     std::string text = skill ? LogicCommon::GetItemColorName(nSkillID, skill->m_nSkillQuality) : "";
     if (!fighter.IsPlayers()) {

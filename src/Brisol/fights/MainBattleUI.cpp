@@ -74,8 +74,7 @@ void PlayerIcon::Show(const std::string& icon, std::int32_t nQuality) {
 }
 
 void PlayerIcon::ShowHero(std::int32_t nHeroID, std::int32_t nQuality) {
-    const CHeroTable* table = CHeroTable::Instance();
-    const CHeroPair* row = table ? table->GetHeroPair(nHeroID) : nullptr;
+    const CHeroPair* row = CHeroTable::Instance()->GetHeroPair(nHeroID);
     Show(row ? row->m_strIconFile : "", nQuality > 0 || !row ? nQuality : row->m_nQuality);
 }
 

@@ -32,8 +32,7 @@ const HitPointFeedback* StepOf(const CClientSkillPair* skill) {
 
 PhotoFighter::Person PhotoFighter::PersonOf(const CHero& hero) {
     constexpr std::int32_t kMaxHp = 3;
-    const CHeroTable* table = CHeroTable::Instance();
-    const CHeroPair* row = table ? table->GetHeroPair(hero.HeroID()) : nullptr;
+    const CHeroPair* row = CHeroTable::Instance()->GetHeroPair(hero.HeroID());
     Person person{.uid = hero.OnlyID(), .tableId = hero.HeroID(), .isHero = true};
     person.resId = hero.GetPhotoResID();
     person.camp = hero.m_HeroInfo.ustCamp;
@@ -260,8 +259,7 @@ void PhotoFighter::SetHP(std::int64_t hp) {
     }
     ComeForward(false);
     GoTo(Step::Die);
-    const CHeroTable* heroes = CHeroTable::Instance();
-    const CHeroPair* row = m_person.isHero && heroes ? heroes->GetHeroPair(m_person.tableId) : nullptr;
+    const CHeroPair* row = m_person.isHero ? CHeroTable::Instance()->GetHeroPair(m_person.tableId) : nullptr;
     constexpr std::int32_t kWoman = 2;
     GameLogicManager::GetInstance()->AutoSound(row && row->m_nSex == kWoman ? eSound_Type::eRC_SoundWoManDead
                                                                             : eSound_Type::eRC_SoundManDead);

@@ -127,10 +127,8 @@ void ResultRewardLogic::RefHeroHealth() {
 
 void ResultRewardLogic::RefQieCuo(std::int32_t nNpcQieCuoId) {
     const ResultRewardUI& ui = *GetUI();
-    const CNpcQieCuoTable* fights = CNpcQieCuoTable::Instance();
-    const CNpcQieCuoPair* fight = fights ? fights->Find(nNpcQieCuoId) : nullptr;
-    const CNpcTable* people = CNpcTable::Instance();
-    const CNpcPair* npc = fight && people ? people->GetNpcPair(fight->m_nNpcID) : nullptr;
+    const CNpcQieCuoPair* fight = CNpcQieCuoTable::Instance()->Find(nNpcQieCuoId);
+    const CNpcPair* npc = fight ? CNpcTable::Instance()->GetNpcPair(fight->m_nNpcID) : nullptr;
     if (!npc) return;
     SetText(ui.GetLabel_NpcNameObject(), npc->m_strNpcName);
     SetText(ui.GetLabel_NpcLevelObject(), std::to_string(npc->m_nLevel));

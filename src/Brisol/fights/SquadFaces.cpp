@@ -6,8 +6,7 @@
 #include "platform/ui/Sprite.h"
 
 void ShowSquadMember(const SquadMember& member, Sprite* icon, Sprite* frame, SceneObject* effect) {
-    const CHeroTable* heroes = CHeroTable::Instance();
-    const CHeroPair* hero = heroes ? heroes->GetHeroPair(member.heroId) : nullptr;
+    const CHeroPair* hero = CHeroTable::Instance()->GetHeroPair(member.heroId);
     if (icon) icon->SetSpriteName(hero ? hero->m_strIconFile : "");
     if (frame) frame->SetSpriteName(hero ? "Icon_" + std::to_string(member.quality) : "");
     if (effect)

@@ -24,13 +24,11 @@ const SBabelTowerLog& Log() {
     return GameMain::m_GameMainPlayer->Features().m_sBabelTowerLog;
 }
 const CBabelTowerCheckPointPair* CheckPoint(std::int32_t id) {
-    const CBabelTowerCheckPointTable* table = CBabelTowerCheckPointTable::Instance();
-    return table ? table->GetBabelTowerCheckPointPair(id) : nullptr;
+    return CBabelTowerCheckPointTable::Instance()->GetBabelTowerCheckPointPair(id);
 }
 const std::vector<const CBabelTowerCheckPointPair*>& PageOf(std::int32_t page) {
     static const std::vector<const CBabelTowerCheckPointPair*> kNone;
-    const CBabelTowerCheckPointTable* table = CBabelTowerCheckPointTable::Instance();
-    return table ? table->GetBabelTowerCheckPointByGroup(page) : kNone;
+    return CBabelTowerCheckPointTable::Instance()->GetBabelTowerCheckPointByGroup(page);
 }
 bool IsLocked(const CBabelTowerCheckPointPair& floor) {
     return Log().m_ustTopFloorNum < floor.m_nUnlockFloorID;
@@ -39,8 +37,8 @@ bool IsLocked(const CBabelTowerCheckPointPair& floor) {
 /// That with the floor which the player has opened last.
 std::int32_t DefaultPage() {
     const int top = std::min(Log().m_ustTopFloorNum, Cfg_Data::Instance()->m_ustBabelTower_MaxFloor);
-    const CBabelTowerCheckPointTable* table = CBabelTowerCheckPointTable::Instance();
-    const CBabelTowerCheckPointPair* last = table ? table->GetBabelTowerCheckPointByFloorNum(top) : nullptr;
+    const CBabelTowerCheckPointPair* last =
+        CBabelTowerCheckPointTable::Instance()->GetBabelTowerCheckPointByFloorNum(top);
     return last ? last->m_nGroup : 1;
 }
 

@@ -145,14 +145,13 @@ void Self::Refresh_MyInfo() {
     const WQ_Fight_BiWuDaHuiUI& ui = *GetUI();
     SetText(ui.GetLabel_MyRankObject(), NumberOr(Data().MyRank(), eEnumType_BiWuZhiLu_ZanWuPaiMing));
     SetText(ui.GetLabel_MyPointsObject(), NumberOr(Data().MyPoints(), eEnumType_BiWuZhiLu_ZanWuJiFen));
-    const CBwdh_FightRewardTable* fights = CBwdh_FightRewardTable::Instance();
-    const std::int32_t most = fights ? fights->GetMax() : 0;
+    const std::int32_t most = CBwdh_FightRewardTable::Instance()->GetMax();
     SetText(ui.GetLabel_FightCountObject(),
             UICommon::GetString(eEnumType_BiWuDaHui_Tips8, std::max(most - BiWuDaHuiData::FightsUsed(), 0),
                                 most));
 
-    const CBiWuDaHuiTable* ranks = CBiWuDaHuiTable::Instance();
-    const CBiWuDaHuiPair* own = ranks ? ranks->GetBiWuDaHuiPair(Data().MyType(), Data().MyRank()) : nullptr;
+    const CBiWuDaHuiPair* own =
+        CBiWuDaHuiTable::Instance()->GetBiWuDaHuiPair(Data().MyType(), Data().MyRank());
     FillRewards<Entry_NeedIemCtrl>(ui.GetGrid_GetItemListObject(), ui.GetEntry_NeedIemObject(),
                                    own ? own->m_lstShowItem : ItemCounts(),
                                    &Entry_NeedIemCtrl::Getbase_cntObject);
@@ -241,7 +240,7 @@ void Self::Button_RankListOnButtonClick(SceneObject*) {
     const CBiWuDaHui_ShowRankTable* table = CBiWuDaHui_ShowRankTable::Instance();
     Grid* list = GetUI()->GetGrid_RankRewardListObject();
     ShowWidget(GetUI()->GetPanel_RankRewardObject(), true);
-    if (!table || !list) return;
+    if (!list) return;
     FillList<Entey_RankRewardCtrl>(
         list, GetUI()->GetEntey_RankRewardObject(), table->Rows().size(), [](Entey_RankRewardCtrl&) {},
         [table](Entey_RankRewardCtrl& row, std::size_t i) { Fill(row, table->Rows()[i]); });

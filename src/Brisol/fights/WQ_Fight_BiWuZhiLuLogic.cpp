@@ -30,8 +30,7 @@ const SBiWuZhiLuData& Road() {
     return GameMain::m_GameMainPlayer->Features().sBiWuZhiLu;
 }
 const CDiamondPair* Pass() {
-    const CDiamondTable* table = CDiamondTable::Instance();
-    return table ? table->GetDiamondPair(SystemCommon::Instance()->nBiWuZhiLu_VipID) : nullptr;
+    return CDiamondTable::Instance()->GetDiamondPair(SystemCommon::Instance()->nBiWuZhiLu_VipID);
 }
 bool HasPass() {
     if (Road().bVip) MessageTipsLogic::Tip(UICommon::GetString(eEnumType_BiWuZhiLu_Vip_Tips));
@@ -92,13 +91,12 @@ void Self::SetVisible(bool bShow) {
 }
 
 void Self::Refresh() {
-    const CBiWuZhiLuTable* table = CBiWuZhiLuTable::Instance();
-    if (!GetUI() || !table || !GameMain::m_GameMainPlayer) return;
+    if (!GetUI() || !GameMain::m_GameMainPlayer) return;
     Refresh_Info();
     GridReward();
-    FillRewards<Entry_NeedIemCtrl>(GetUI()->GetGrid_VipGetItemListObject(),
-                                   GetUI()->GetEntry_VipNeedIemObject(), table->GetBiWuZhiLuVipRewardCfg(),
-                                   &Entry_NeedIemCtrl::Getbase_cntObject);
+    FillRewards<Entry_NeedIemCtrl>(
+        GetUI()->GetGrid_VipGetItemListObject(), GetUI()->GetEntry_VipNeedIemObject(),
+        CBiWuZhiLuTable::Instance()->GetBiWuZhiLuVipRewardCfg(), &Entry_NeedIemCtrl::Getbase_cntObject);
 }
 
 void Self::Refresh_Info() {
@@ -139,9 +137,9 @@ void Self::GridReward() {
 void Self::Refresh_RewardItemListPos() {
     constexpr int kVisible = 4;
     const Grid* list = GetUI()->GetGrid_ItemListObject();
-    const CBiWuZhiLuTable* table = CBiWuZhiLuTable::Instance();
-    if (!list || !table) return;
-    const int line = std::clamp(Road().byDrawLevel - 1, 0, std::max(table->GetShowLevelMax() - kVisible, 0));
+    if (!list) return;
+    const int line = std::clamp(Road().byDrawLevel - 1, 0,
+                                std::max(CBiWuZhiLuTable::Instance()->GetShowLevelMax() - kVisible, 0));
     UICommon::SetScrollViewPos(list->Owner(), 0, -static_cast<std::int32_t>(list->cell.y) * line);
 }
 
@@ -156,7 +154,6 @@ void Self::RefreshTime() {
 
 void Self::ShowPass() {
     const CBiWuZhiLuTable* table = CBiWuZhiLuTable::Instance();
-    if (!table) return;
     const WQ_Fight_BiWuZhiLuUI& ui = *GetUI();
     const std::int32_t level =
         table->GetAddExpAfterLevel(Road().byLevel, Road().ustIntegral,

@@ -24,8 +24,7 @@ using enum eString_client_EnumType;
 namespace {
 
 const CMonsterPair* FindMonster(std::int32_t id) {
-    const CMonsterTable* table = CMonsterTable::Instance();
-    return table ? table->Find(id) : nullptr;
+    return CMonsterTable::Instance()->Find(id);
 }
 void Flee() {
     constexpr std::int32_t kAnyPoint = 1;
@@ -102,8 +101,7 @@ void WQ_Fight_MonsterInfoLogic::Refresh() {
     }
     SetText(GetUI()->GetLabel_BattleNumObject(), std::to_string(power));
 
-    const CSceneMapPointTable* places = CSceneMapPointTable::Instance();
-    const CSceneMapPointPair* place = places ? places->Find(m_nMonsterHardLv) : nullptr;
+    const CSceneMapPointPair* place = CSceneMapPointTable::Instance()->Find(m_nMonsterHardLv);
     SetText(GetUI()->GetLabel_NeedLvObject(), std::to_string(place ? place->m_nLevel : leader->m_nLevel));
     const std::vector<std::int32_t> items = place ? place->m_lstDropInfo : std::vector<std::int32_t>();
     FillList<FightRewardItemCtrl>(

@@ -29,16 +29,13 @@ const LocalPlayer& Player() {
 }
 
 const CPaTaPair* FloorOf(std::int32_t layer) {
-    const CPaTaTable* table = CPaTaTable::Instance();
-    return table ? table->GetPaTaPair(layer) : nullptr;
+    return CPaTaTable::Instance()->GetPaTaPair(layer);
 }
 
 /// What the next sweep costs; null when there is none.
 const CRefreshConsumePair* SweepPrice() {
-    const CRefreshConsumeTable* table = CRefreshConsumeTable::Instance();
-    return table ? table->GetRefreshConsumePairByID(
-                       Player().GetCharVar(Cfg_Data::Instance()->m_nPaTaSaoDang_TaskID))
-                 : nullptr;
+    return CRefreshConsumeTable::Instance()->GetRefreshConsumePairByID(
+        Player().GetCharVar(Cfg_Data::Instance()->m_nPaTaSaoDang_TaskID));
 }
 
 std::int64_t PowerOf(const std::vector<std::int32_t>& monsters) {
@@ -88,14 +85,12 @@ void WQ_Fight_PaTaLogic::Refresh() {
     std::int32_t layer = GetPaTaLayer();
     if (!FloorOf(layer)) --layer;  // all are done: the last one stays
     const CPaTaPair* floor = FloorOf(layer);
-    const CSceneMapPointTable* points = CSceneMapPointTable::Instance();
     const CSceneMapPointPair* point =
-        floor && points ? points->GetSceneMapPointPair(floor->m_nMatchMonsterID) : nullptr;
-    const CMonsterTable* monsters = CMonsterTable::Instance();
+        floor ? CSceneMapPointTable::Instance()->GetSceneMapPointPair(floor->m_nMatchMonsterID) : nullptr;
     const CMonsterPair* leader =
-        point && monsters
-            ? monsters->GetMonsterPair(point->IsHaveBoss() ? point->GetBossID(0) : point->GetMonsterID(0))
-            : nullptr;
+        point ? CMonsterTable::Instance()->GetMonsterPair(point->IsHaveBoss() ? point->GetBossID(0)
+                                                                              : point->GetMonsterID(0))
+              : nullptr;
     if (!leader) return;
     const WQ_Fight_PaTaUI& ui = *GetUI();
     SetText(ui.GetTitle_LabelObject(), std::to_string(layer));
@@ -135,8 +130,7 @@ void WQ_Fight_PaTaLogic::ShowSweep() {
 }
 
 void WQ_Fight_PaTaLogic::Button_OKOnButtonClick(SceneObject*) {
-    const CWorldMapCfgTable* maps = CWorldMapCfgTable::Instance();
-    const CWorldMapCfgPair* map = maps ? maps->GetWorldMapCfgPair(Player().GetMapID()) : nullptr;
+    const CWorldMapCfgPair* map = CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(Player().GetMapID());
     if (Player().IsDisgustingPlayer()) return;
     if (map && map->IsTongTianTaMap())
         return MessageTipsLogic::Tip(CString_clientTable::GetString(eEnumType_WQ_PaTa_4));

@@ -19,16 +19,14 @@ namespace {
 
 const CActivityCountPair* Limit() {
     constexpr std::int32_t kQuickBattle = 0;
-    const CActivityCountTable* table = CActivityCountTable::Instance();
-    return table ? table->GetActivityCountPair(kQuickBattle) : nullptr;
+    return CActivityCountTable::Instance()->GetActivityCountPair(kQuickBattle);
 }
 int Used() {
     return Limit() ? CTaskCount::Instance()->GetTaskCount(Limit()->m_nTaskID) : 0;
 }
 /// Below 0: none can be had.
 std::int32_t Price() {
-    const CRefreshConsumeTable* table = CRefreshConsumeTable::Instance();
-    const CRefreshConsumePair* row = table ? table->GetRefreshConsumePairByID(Used()) : nullptr;
+    const CRefreshConsumePair* row = CRefreshConsumeTable::Instance()->GetRefreshConsumePairByID(Used());
     return row ? row->m_nSFSilver : -1;
 }
 

@@ -52,8 +52,7 @@ int Today(std::int32_t task) {
     return CTaskCount::Instance()->GetTaskCount(task);
 }
 const CYaBiao_wqPair* CartOf(std::int32_t quality) {
-    const CYaBiao_wqTable* table = CYaBiao_wqTable::Instance();
-    return table ? table->GetYaBiao_wqPair(quality) : nullptr;
+    return CYaBiao_wqTable::Instance()->GetYaBiao_wqPair(quality);
 }
 std::string NameOf(const CYaBiao_wqPair& cart) {
     return UICommon::QualityColorString(cart.m_nQuality) + cart.m_strName + "[-]";

@@ -309,9 +309,8 @@ void GameLaunch::Finish() {
     StartScreen::Close();
     std::exchange(DataLoaded, {})();
     // Never let go of: their first use mustn't stall.
-    if (const CPreloadResourceTable* table = CPreloadResourceTable::Instance())
-        for (const CPreloadResourcePair& row : table->Rows())
-            ResourceManagerFactory::LoadResource(row.m_strResName, {});
+    for (const CPreloadResourcePair& row : CPreloadResourceTable::Instance()->Rows())
+        ResourceManagerFactory::LoadResource(row.m_strResName, {});
     Stage("", "", 0);
     DebugCustom::Log("Succeeded Load Game Necessary Data in " + Milliseconds(m_begin) + " ms: " + m_times);
 }

@@ -246,10 +246,9 @@ std::int32_t CraftLogic::SkillLevel() const {
 
 void CraftLogic::ShowRank() {
     const std::int32_t id = static_cast<std::int32_t>(m_kind.skill), level = SkillLevel();
-    const auto* skills = CLiveSkill_wqTable::Instance();
     const auto* levels = CLiveSkillExp_wqTable::Instance();
-    const CLiveSkill_wqPair* skill = skills ? skills->Find(id) : nullptr;
-    const CLiveSkillExp_wqPair* row = levels ? levels->Find(level) : nullptr;
+    const CLiveSkill_wqPair* skill = CLiveSkill_wqTable::Instance()->Find(id);
+    const CLiveSkillExp_wqPair* row = levels->Find(level);
     if (!skill || !row) return;
     const SLiveSkillData* own = GameMain::m_GameMainPlayer->GetLiveSkill(id);
     const std::int64_t has = own ? own->n64CurSkillExp : 0, need = row->GetLiveSkillExp(m_kind.skill);

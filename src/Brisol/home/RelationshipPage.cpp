@@ -30,8 +30,7 @@ using enum eString_client_EnumType;
 namespace {
 
 const CRelationshipHero_wqPair* RowOf(std::int32_t relationshipID) {
-    const auto* table = CRelationshipHero_wqTable::Instance();
-    return table ? table->GetRelationshipHero_wqPairByRelationId(relationshipID) : nullptr;
+    return CRelationshipHero_wqTable::Instance()->GetRelationshipHero_wqPairByRelationId(relationshipID);
 }
 const CHeroPair* HeroOf(const CRelationshipHero_wqPair& row) {
     return CHeroTable::Instance()->GetHeroPair(row.m_nHeroID);

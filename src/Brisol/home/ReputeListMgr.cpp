@@ -40,8 +40,7 @@ void ShowTitle() {
     if (CMainRolePlayer* body = GameMain::m_GameMainPlayer->Body()) body->SetTitle();
 }
 std::string NameOf(std::int32_t title) {
-    const CreputelistTable* table = CreputelistTable::Instance();
-    const CreputelistPair* row = table ? table->Find(title) : nullptr;
+    const CreputelistPair* row = CreputelistTable::Instance()->Find(title);
     return row ? row->m_strReputeName : "";
 }
 
@@ -83,14 +82,13 @@ bool ReputeListMgr::set_index_title(SCharLiveInfo& info, std::int32_t nTitle, bo
 }
 
 bool ReputeListMgr::HasReputeID(std::int32_t nTitle) {
-    const CreputelistTable* table = CreputelistTable::Instance();
-    return LiveInfo() && is_open_index_title(*LiveInfo(), nTitle) && table && table->Find(nTitle);
+    return LiveInfo() && is_open_index_title(*LiveInfo(), nTitle) &&
+           CreputelistTable::Instance()->Find(nTitle);
 }
 std::vector<const CreputelistPair*> ReputeListMgr::GetReputeList() {
     std::vector<const CreputelistPair*> titles;
-    if (const CreputelistTable* table = CreputelistTable::Instance())
-        for (const CreputelistPair& row : table->Rows())
-            if (HasReputeID(row.m_nReputeID)) titles.push_back(&row);
+    for (const CreputelistPair& row : CreputelistTable::Instance()->Rows())
+        if (HasReputeID(row.m_nReputeID)) titles.push_back(&row);
     return titles;
 }
 

@@ -36,8 +36,7 @@ const Lottery_Log& GetLog() {
 }
 /// The prize on a cell, or null.
 const CLotteryItem_wqPair* PrizeAt(std::size_t cell) {
-    const auto* table = CLotteryItem_wqTable::Instance();
-    const CLotteryItem_wqPair* prize = table ? table->Find(GetLog().ustLotteryID[cell]) : nullptr;
+    const CLotteryItem_wqPair* prize = CLotteryItem_wqTable::Instance()->Find(GetLog().ustLotteryID[cell]);
     return prize && CItemDetail::GetTheItemDetail()->GetItemByID(prize->m_nItemID) ? prize : nullptr;
 }
 void Tip(eString_client_EnumType text) {
@@ -385,9 +384,7 @@ void WQ_Home_LotteryLogic::Button_RechargeOnButtonClick(SceneObject*) {
 
 void WQ_Home_LotteryLogic::Button_ItemPreviewOnButtonClick(SceneObject*) {
     SetShown(GetUI()->GetPanel_LotteryItemPreviewObject(), true);
-    const auto* table = CLotteryItem_wqTable::Instance();
-    const std::vector<std::uint16_t> manuals =
-        table ? table->GetLotteryMijiSorted() : std::vector<std::uint16_t>();
+    const std::vector<std::uint16_t> manuals = CLotteryItem_wqTable::Instance()->GetLotteryMijiSorted();
     Grid* list = GetUI()->GetGrid_EntryItemPreviewObject();
     FillList<Entry_LotteryItemPreviewCtrl>(
         list, GetUI()->GetEntry_LotteryItemPreviewObject(), manuals.size(),

@@ -158,8 +158,7 @@ std::pair<std::int64_t, std::int64_t> WQ_Home_PracticeLogic::CalcExp(std::int32_
                                                                      std::int32_t sumXiuWei,
                                                                      std::uint16_t itemID) {
     const CItemCommon* elixir = ElixirOf(itemID);
-    const CHeroPractice_wqTable* levels = CHeroPractice_wqTable::Instance();
-    const CHeroPractice_wqPair* row = levels ? levels->Find(level) : nullptr;
+    const CHeroPractice_wqPair* row = CHeroPractice_wqTable::Instance()->Find(level);
     if (!elixir || !row) return {};
     const std::int64_t own =
         std::int64_t{sumXiuWei} * Cfg_Data::Instance()->m_nPractice_ExpFactor / 10000 + row->m_lBaseExp;

@@ -90,7 +90,7 @@ void AddParts(const CEquipSuit_wqPair& suit, const std::vector<std::uint16_t>& w
 
 void AddSuits(std::uint16_t itemId, std::int64_t heroOnlyId, std::vector<std::string>& rows) {
     const CEquipSuit_wqTable* table = CEquipSuit_wqTable::Instance();
-    const std::vector<std::int32_t>* suits = table ? table->GetSuitIdsByItemId(itemId) : nullptr;
+    const std::vector<std::int32_t>* suits = table->GetSuitIdsByItemId(itemId);
     if (!suits) return;
     const CHero* hero = GameHeroMgr::GetInstance()->FindHero(heroOnlyId);
     const auto wornSuits =
@@ -133,9 +133,10 @@ ItemTipsText EquipText(const CItemEquip& equip, const CCharItem* piece, std::int
         rows.push_back(Normal(FormatText("{0} {1}", TableCommon::GetFightAttriTitle(attribute), value)));
     if (piece && piece->CountAffixNum() > 0) {
         rows.insert(rows.end(), {"", Title(eEnumType_WQ_Equip_ExtraAtt)});
-        const CEquipAffix_wqTable* table = CEquipAffix_wqTable::Instance();
         for (const SAffixAttribute& affix : piece->equipdata.sEquipAffixAttribute)
-            if (const auto* row = affix.IsNull() ? nullptr : table->GetEquipAffix_wqPair(affix.ustAttriID))
+            if (const auto* row =
+                    affix.IsNull() ? nullptr
+                                   : CEquipAffix_wqTable::Instance()->GetEquipAffix_wqPair(affix.ustAttriID))
                 rows.push_back(AffixRow(affix, *row));
     }
     AddSuits(equip.ustItemID, heroOnlyId, rows);

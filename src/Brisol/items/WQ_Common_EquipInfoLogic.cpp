@@ -38,8 +38,9 @@ std::string Affixes(const CCharItem& item) {
     constexpr std::int32_t kBase = 3;
     std::string text;
     for (const SAffixAttribute& affix : item.equipdata.sEquipAffixAttribute) {
-        const CEquipAffix_wqTable* table = affix.IsNull() ? nullptr : CEquipAffix_wqTable::Instance();
-        const auto* row = table ? table->GetEquipAffix_wqPair(affix.ustAttriID) : nullptr;
+        const auto* row = affix.IsNull()
+                              ? nullptr
+                              : CEquipAffix_wqTable::Instance()->GetEquipAffix_wqPair(affix.ustAttriID);
         if (row)
             text +=
                 FormatText("{0} {1} +{2}\n", row->m_strItemName,

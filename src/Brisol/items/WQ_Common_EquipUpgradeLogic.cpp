@@ -27,9 +27,8 @@ const CItemCommon* DefinitionOf(const CCharItem& item) {
 /// What the next step takes; none at the highest level.
 const CJingLian_wqPair* NextStep(const CCharItem& item) {
     const std::int32_t level = item.equipdata.m_nIntensifyLevelES;
-    const CJingLian_wqTable* table = CJingLian_wqTable::Instance();
-    return table && level < TableCommon::GetJingLianMaxLevel(DefinitionOf(item))
-               ? table->GetJingLian_wqPair(level)
+    return level < TableCommon::GetJingLianMaxLevel(DefinitionOf(item))
+               ? CJingLian_wqTable::Instance()->GetJingLian_wqPair(level)
                : nullptr;
 }
 

@@ -31,9 +31,8 @@ Self::EShowType TabOf(const CItemCommon& item) {
 }
 
 const CAddBagSizePair* NextPlace() {
-    const CAddBagSizeTable* table = CAddBagSizeTable::Instance();
     const std::int32_t size = GameMain::m_GameMainPlayer->GetBag().GetNowBagSize();
-    return table && size < CItemBag2::kPlaces ? table->GetAddBagSizePair(size + 1) : nullptr;
+    return size < CItemBag2::kPlaces ? CAddBagSizeTable::Instance()->GetAddBagSizePair(size + 1) : nullptr;
 }
 
 /// Else says so, and offers the item for silver where that is possible.
@@ -44,8 +43,7 @@ bool HasItemsFor(const CAddBagSizePair& place) {
     if (missing <= 0) return true;
     const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(place.m_nNeedItemID);
     MessageTipsLogic::Tip(UICommon::GetString(eEnumType_AddBagCellInfo_NoItem, item->strItemName));
-    const CJumpToShop_wqTable* shop = CJumpToShop_wqTable::Instance();
-    const CJumpToShop_wqPair* offer = shop ? shop->GetJumpOptionByID(place.m_nNeedItemID) : nullptr;
+    const CJumpToShop_wqPair* offer = CJumpToShop_wqTable::Instance()->GetJumpOptionByID(place.m_nNeedItemID);
     if (auto* dialog = WQ_GeneralBuyGoodsInfoLogic::GetInstance(); dialog && offer)
         dialog->ShowBuyInfo({.nTargetID = place.m_nNeedItemID,
                              .nPrice = offer->m_nSilverPrice,

@@ -28,8 +28,7 @@ std::int32_t Grids() {
     return GameMain::m_GameMainPlayer->Record().baseinfo.liveinfo.btStorageMaxPage;
 }
 const CAddStorageGridPair* NextGrid() {
-    const CAddStorageGridTable* table = CAddStorageGridTable::Instance();
-    return table ? table->GetAddStorageGridPair(Grids() + 1) : nullptr;
+    return CAddStorageGridTable::Instance()->GetAddStorageGridPair(Grids() + 1);
 }
 std::string UsedOf(std::int32_t used, std::int32_t all) {
     return FormatText("[0DBE22]{0}[-]/{1}", used, all);

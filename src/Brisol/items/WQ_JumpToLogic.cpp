@@ -49,8 +49,7 @@ constexpr Place kPlaces[] = {
 };
 
 std::vector<const CJumpToUI_wqPair*> WaysTo(std::int32_t jumpId) {
-    const CJumpToUI_wqTable* table = CJumpToUI_wqTable::Instance();
-    return table ? table->GetJumpOptionByID(jumpId) : std::vector<const CJumpToUI_wqPair*>();
+    return CJumpToUI_wqTable::Instance()->GetJumpOptionByID(jumpId);
 }
 
 /// A climb that must be ended first.
@@ -139,8 +138,7 @@ eAllUIs WQ_JumpToLogic::JumpTo(const CJumpToUI_wqPair& way) {
 }
 
 void WQ_JumpToLogic::JumpToGeneralBuyGoodsInfo() const {
-    const CJumpToShop_wqTable* shop = CJumpToShop_wqTable::Instance();
-    const CJumpToShop_wqPair* offer = shop ? shop->GetJumpOptionByID(m_nJumpID) : nullptr;
+    const CJumpToShop_wqPair* offer = CJumpToShop_wqTable::Instance()->GetJumpOptionByID(m_nJumpID);
     auto* dialog = WQ_GeneralBuyGoodsInfoLogic::GetInstance();
     if (!offer || !dialog) return;
     dialog->ShowBuyInfo({.nTargetID = m_nJumpID,

@@ -19,8 +19,7 @@ bool IsUnlocked(const CNewFeatureNoticePair& feature) {
 
 std::string UnlockText(const CNewFeatureNoticePair& feature) {
     if (IsUnlocked(feature)) return UICommon::GetString(eEnumType_WQ_NewFeatureNotic_Unlocked);
-    const CTaskHelpTable* quests = CTaskHelpTable::Instance();
-    const CTaskHelpPair* quest = quests ? quests->Find(feature.m_nUnlockTaskID) : nullptr;
+    const CTaskHelpPair* quest = CTaskHelpTable::Instance()->Find(feature.m_nUnlockTaskID);
     if (!quest) return {};
     return UICommon::GetString(
         eEnumType_WQ_NewFeatureNotic_NoUnlock,
@@ -44,10 +43,10 @@ void WQ_NewFeatureNoticeLogic::SetVisible(bool bShow) {
 }
 
 void WQ_NewFeatureNoticeLogic::Refresh() {
-    const CNewFeatureNoticeTable* table = CNewFeatureNoticeTable::Instance();
-    if (!table || !GetUI()) return;
+    if (!GetUI()) return;
     std::vector<const CNewFeatureNoticePair*> features;
-    for (const CNewFeatureNoticePair& feature : table->Rows()) features.push_back(&feature);
+    for (const CNewFeatureNoticePair& feature : CNewFeatureNoticeTable::Instance()->Rows())
+        features.push_back(&feature);
     std::stable_partition(features.begin(), features.end(),
                           [](const CNewFeatureNoticePair* feature) { return !IsUnlocked(*feature); });
     SceneObject* model = GetUI()->GetNewFeatureNoticeObject();
@@ -63,5 +62,5 @@ void WQ_NewFeatureNoticeLogic::Refresh() {
 
 bool WQ_NewFeatureNoticeLogic::HasUnlockAll() {
     const CNewFeatureNoticeTable* table = CNewFeatureNoticeTable::Instance();
-    return !table || std::all_of(table->Rows().begin(), table->Rows().end(), IsUnlocked);
+    return std::all_of(table->Rows().begin(), table->Rows().end(), IsUnlocked);
 }

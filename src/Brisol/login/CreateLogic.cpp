@@ -57,7 +57,6 @@ std::string CreateLogic::GetRandName() {
 
 void CreateLogic::Btn_RandomProOnButtonClick(SceneObject*) {
     const CHeroBronPro_wqTable* sets = CHeroBronPro_wqTable::Instance();
-    if (!sets) return;
     m_nBronProId = sets->RandomProId();
     const CHeroBronPro_wqPair* set = sets->GetHeroBronPro_wqPair(m_nBronProId);
     const auto show = [set](Label* label, std::int32_t CHeroBronPro_wqPair::*value) {

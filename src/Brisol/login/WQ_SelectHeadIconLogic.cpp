@@ -37,7 +37,6 @@ std::vector<std::uint16_t> WQ_SelectHeadIconLogic::Portraits() {
     const CHeroTable* table = CHeroTable::Instance();
     std::vector<std::uint16_t> heroes, shown;
     for (const CHero* hero : GameHeroMgr::GetInstance()->GetHeroList()) heroes.push_back(hero->HeroID());
-    if (!table) return shown;
     for (const CHeroPair& row : table->Rows())
         if (row.m_nID > 0) heroes.push_back(static_cast<std::uint16_t>(row.m_nID));
     std::set<std::string_view> pictures;

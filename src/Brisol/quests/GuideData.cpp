@@ -32,8 +32,7 @@ PlayerQuests& Quests() {
     return GameMain::m_GameMainPlayer->Quests();
 }
 const CGuidePair* FindGuide(std::int32_t id) {
-    const CGuideTable* table = CGuideTable::Instance();
-    return table ? table->GetGuidePair(id) : nullptr;
+    return CGuideTable::Instance()->GetGuidePair(id);
 }
 
 }  // namespace
@@ -61,8 +60,7 @@ bool GuideData::IsGuideFinished(const CGuidePair& guide) {
 }
 
 const CGuideStepCfgPair* GuideData::FindStep(const CGuidePair& guide, std::int32_t index) {
-    const CGuideStepCfgTable* table = CGuideStepCfgTable::Instance();
-    return table ? table->GetGuideStepCfgPair(guide.GetGuideStep(index)) : nullptr;
+    return CGuideStepCfgTable::Instance()->GetGuideStepCfgPair(guide.GetGuideStep(index));
 }
 
 SceneObject* GuideData::FindControl(const CGuideStepCfgPair& step) {

@@ -23,8 +23,7 @@
 namespace {
 
 void ReportToAnalyst(const std::string& event, std::int32_t questId) {
-    const CTaskHelpTable* table = CTaskHelpTable::Instance();
-    const CTaskHelpPair* quest = table ? table->GetTaskHelpPair(questId) : nullptr;
+    const CTaskHelpPair* quest = CTaskHelpTable::Instance()->GetTaskHelpPair(questId);
     if (!quest) return;
     std::map<std::string, std::string> attributes{{"Name", quest->m_strName},
                                                   {"TaskID", std::to_string(questId)},

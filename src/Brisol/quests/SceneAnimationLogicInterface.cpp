@@ -48,12 +48,10 @@ private:
 };
 
 const CstoryPair* FindStory(std::int32_t id) {
-    const CstoryTable* story = CstoryTable::Instance();
-    return story ? story->Find(id) : nullptr;
+    return CstoryTable::Instance()->Find(id);
 }
 const CNpcPair* FindPerson(const CstoryPair& story) {
-    const CNpcTable* people = CNpcTable::Instance();
-    return people && story.m_nNPCID > 0 ? people->Find(story.m_nNPCID) : nullptr;  // 0 is a signpost
+    return story.m_nNPCID > 0 ? CNpcTable::Instance()->Find(story.m_nNPCID) : nullptr;  // 0 is a signpost
 }
 std::string NameOf(const CstoryPair& story) {
     const CNpcPair* person = FindPerson(story);

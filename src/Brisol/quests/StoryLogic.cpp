@@ -27,8 +27,7 @@ void StoryLogic::Button_NextOnButtonClick(SceneObject*) {
 }
 
 void StoryLogic::PrintContext() {
-    const CstoryTable* table = CstoryTable::Instance();
-    const CstoryPair* story = table ? table->GetstoryPair(m_nCurShowStoryID) : nullptr;
+    const CstoryPair* story = CstoryTable::Instance()->GetstoryPair(m_nCurShowStoryID);
     if (SceneObject* text = GetUI()->Getobj_textObject()) text->SetActive(story && story->m_bShowTextObj);
     if (story && story->m_bShowTextObj)
         ShowPlot(story->m_strContext, story->m_strBgPic);

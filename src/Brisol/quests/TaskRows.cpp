@@ -88,8 +88,8 @@ void TaskRows::InitTaskData(TaskItemCtrl& row, const STaskData& task) {
     MoveTo(row.GetLabel_TargetObject(), y - 12);
     y -= HeightOf(row.GetLabel_TargetObject()) + 12;
 
-    const CTask_AddExp_wqTable* table = CTask_AddExp_wqTable::Instance();
-    const CTask_AddExp_wqPair* more = story && table ? table->GetTask_AddExp_wqPair(task.nTaskID) : nullptr;
+    const CTask_AddExp_wqPair* more =
+        story ? CTask_AddExp_wqTable::Instance()->GetTask_AddExp_wqPair(task.nTaskID) : nullptr;
     if (more) y -= 30;
     const auto showAmount = [&](Label* label, std::int32_t amount) {
         if (!label) return;
@@ -140,9 +140,9 @@ void TaskRows::InitLiveSkillData(SkillLiveItemCtrl& row, const CLiveSkill_wqPair
     const eLiveSkill_wq_Type type = CLiveSkill_wqTable::GetType(skill.m_strType);
     const SLiveSkillData* learned = GameMain::m_GameMainPlayer->GetLiveSkill(static_cast<std::int32_t>(type));
     const CLiveSkillExp_wqTable* table = CLiveSkillExp_wqTable::Instance();
-    const std::int32_t first = table && !table->Rows().empty() ? table->Rows()[0].m_nLevel : 0;
+    const std::int32_t first = table->Rows().empty() ? 0 : table->Rows()[0].m_nLevel;
     const std::int32_t level = learned ? learned->nSkillLv : first;
-    const CLiveSkillExp_wqPair* step = table ? table->GetLiveSkillExp_wqPair(level) : nullptr;
+    const CLiveSkillExp_wqPair* step = table->GetLiveSkillExp_wqPair(level);
     SetText(row.GetLabel_NameObject(), step ? step->GetLiveSkillTitle(type) : skill.m_strName);
     SetText(row.GetLabel_LevelObject(), std::to_string(level));
 

@@ -27,8 +27,7 @@ const Quest* FindQuest(std::int32_t id) {
     return CQuestMgr::Instance()->GetQuest(id);
 }
 const CTaskHelpPair* FindHelp(std::int32_t id) {
-    const CTaskHelpTable* table = CTaskHelpTable::Instance();
-    return table ? table->GetTaskHelpPair(id) : nullptr;
+    return CTaskHelpTable::Instance()->GetTaskHelpPair(id);
 }
 STaskType TypeOf(std::int32_t id) {
     const CTaskHelpPair* help = FindHelp(id);
@@ -119,10 +118,8 @@ void CheckTaskTrack() {
 
 /// The quest with which the story goes on, now or at a higher level; 0 for none.
 std::int32_t NextOfStory() {
-    const CTaskHelpTable* table = CTaskHelpTable::Instance();
     std::int32_t later = 0;
-    if (!table) return 0;
-    for (const CTaskHelpPair& help : table->Rows()) {
+    for (const CTaskHelpPair& help : CTaskHelpTable::Instance()->Rows()) {
         const Quest* quest = FindQuest(help.m_nId);
         if (!quest || help.m_nLevel < 1 || TypeOf(help.m_nId) != enum_Type_Masterstroke ||
             Player().GetCharVar(help.m_nId) != eQuestNotActiveState)
@@ -139,9 +136,8 @@ std::int32_t NextOfStory() {
 /// Where a person or something to gather stands on the present map.
 Vec3 PlaceOf(const GuideNpc& guide) {
     constexpr std::int32_t kPerson = 6, kHerbs = 14, kOre = 15;
-    const CMapPointTable* points = CMapPointTable::Instance();
-    if (guide.nNpcID < 1 || !points) return Vec3(0);
-    for (const CMapPointPair& point : points->Rows()) {
+    if (guide.nNpcID < 1) return Vec3(0);
+    for (const CMapPointPair& point : CMapPointTable::Instance()->Rows()) {
         const auto type = static_cast<std::int32_t>(CMapPointTable::GetMatchType(point.m_strMatchType));
         const bool sought = guide.nType == type && (type == kPerson || type == kHerbs || type == kOre);
         if (sought && point.m_nSceneID == Player().GetMapID() && point.m_nNpcID == guide.nNpcID)

@@ -135,9 +135,7 @@ void WQ_GameMain_TaskLogic::ShowAchievements() {
 }
 
 void WQ_GameMain_TaskLogic::ShowSkills() {
-    const CLiveSkill_wqTable* table = CLiveSkill_wqTable::Instance();
-    if (!table) return;
-    const std::vector<CLiveSkill_wqPair>& skills = table->Rows();
+    const std::vector<CLiveSkill_wqPair>& skills = CLiveSkill_wqTable::Instance()->Rows();
     FillList<SkillLiveItemCtrl>(
         GetUI()->GetGrid_SkillLiveListObject(), GetUI()->GetSkillLiveItemObject(), skills.size(),
         [this](SkillLiveItemCtrl& row) { BindClick(&row, &WQ_GameMain_TaskLogic::OnSkill); },

@@ -22,8 +22,7 @@ namespace {
 constexpr double kLongestAnswer = 5;  // seconds
 
 const CCollectRes_wqPair* FindRow(std::int32_t id) {
-    const CCollectRes_wqTable* table = CCollectRes_wqTable::Instance();
-    return table ? table->GetCollectRes_wqPair(id) : nullptr;
+    return CCollectRes_wqTable::Instance()->GetCollectRes_wqPair(id);
 }
 void Show(Component* widget, bool shows) {
     if (widget) widget->Owner()->SetActive(shows);

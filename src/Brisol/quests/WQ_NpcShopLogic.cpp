@@ -27,8 +27,7 @@ namespace {
 constexpr std::int32_t kMostAtOnce = 99;
 
 const CNpcShopItemPair* FindGood(std::int32_t id) {
-    const CNpcShopItemTable* table = CNpcShopItemTable::Instance();
-    return table ? table->GetNpcShopItemPair(id) : nullptr;
+    return CNpcShopItemTable::Instance()->GetNpcShopItemPair(id);
 }
 const CItemCommon* FindItem(const CNpcShopItemPair* good) {
     return good ? CItemDetail::GetTheItemDetail()->GetItemByID(good->m_nItemId) : nullptr;
@@ -107,8 +106,9 @@ void WQ_NpcShopLogic::RefreshGoods() {
     if (m_npcId == kProfiteer)
         for (const std::uint16_t id : GameMain::m_GameMainPlayer->Features().cShopNpcSellItem)
             ids.push_back(id);
-    else if (const CNpcShopListTable* table = CNpcShopListTable::Instance())
-        for (const CNpcShopListPair* row : table->GetNpcShopItems(m_npcId)) ids.push_back(row->m_nNpcShopID);
+    else
+        for (const CNpcShopListPair* row : CNpcShopListTable::Instance()->GetNpcShopItems(m_npcId))
+            ids.push_back(row->m_nNpcShopID);
     std::vector<Good> goods;
     for (std::size_t i = 0; i < ids.size(); ++i)
         if (FindItem(FindGood(ids[i]))) goods.push_back({ids[i], i});
@@ -144,9 +144,7 @@ void WQ_NpcShopLogic::FillRow(Entry_ProfiteerShopItemCtrl& row, std::int32_t sho
 }
 
 std::int32_t WQ_NpcShopLogic::PurchasesLeft(std::int32_t shopItemId) const {
-    const CNpcShopListTable* table = CNpcShopListTable::Instance();
-    if (!table) return -1;
-    for (const CNpcShopListPair* row : table->GetNpcShopItems(m_npcId))
+    for (const CNpcShopListPair* row : CNpcShopListTable::Instance()->GetNpcShopItems(m_npcId))
         if (row->m_nNpcShopID == shopItemId)
             return row->m_nTaskCount < 1
                        ? -1

@@ -31,10 +31,9 @@ constexpr std::uint16_t Fight::*kByWeapon[] = {
 
 /// What the hero's talents make of an attribute.
 float TalentFactor(const TOVUHeroInfo& info, std::int32_t type) {
-    const CTianFu_wqTable* table = CTianFu_wqTable::Instance();
     float factor = 1;
     for (const std::uint8_t id : info.ubyTianFu) {
-        const CTianFu_wqPair* talent = id != 0 && table ? table->GetTianFu_wqPair(id) : nullptr;
+        const CTianFu_wqPair* talent = id != 0 ? CTianFu_wqTable::Instance()->GetTianFu_wqPair(id) : nullptr;
         if (!talent) continue;
         const auto found = talent->arrFightAttribute.find(type);
         if (found != talent->arrFightAttribute.end()) factor += static_cast<float>(found->second) / 100;
@@ -52,8 +51,7 @@ bool IsPart(enumTovu_Equip part) {
 
 std::int32_t CHero::GetResID() const {
     if (IsMainHero()) return Cfg_Data::Instance()->GetHeroResIdByProfession(m_HeroInfo.ustCamp);
-    const CHeroTable* table = CHeroTable::Instance();
-    const CHeroPair* row = table ? table->GetHeroPair(HeroID()) : nullptr;
+    const CHeroPair* row = CHeroTable::Instance()->GetHeroPair(HeroID());
     return row ? row->m_nResID : 0;
 }
 
@@ -63,8 +61,7 @@ std::int32_t CHero::GetPhotoResID() const {
 
 void CHero::RandMainHeroID() {
     if (!LogicCommon::m_bQuarn) return;
-    const CMonsterTable* monsters = CMonsterTable::Instance();
-    const CMonsterPair* monster = monsters ? monsters->RandomGetMonsterPair() : nullptr;
+    const CMonsterPair* monster = CMonsterTable::Instance()->RandomGetMonsterPair();
     if (monster) g_mainHeroResID = monster->m_nResID;
 }
 
@@ -167,11 +164,11 @@ std::int32_t CHero::GetNowSkillCount(enumTovu_SkillClass eClass, bool* bHaveMing
 bool CHero::IsUnLockSkill_MingGe(enumTovu_SkillClass eClass) const {
     const auto rule =
         SystemCommon::Instance()->GetMingGeUnlockSkillCfgByType(static_cast<std::int32_t>(eClass));
-    const CMingGe_wqTable* table = CMingGe_wqTable::Instance();
-    if (!table || rule.nCount < 1) return false;
+    if (rule.nCount < 1) return false;
     const auto count =
         std::count_if(m_HeroInfo.sMingGe.begin(), m_HeroInfo.sMingGe.end(), [&](const SHeroMingGe& stone) {
-            const CMingGe_wqPair* row = stone.IsNull() ? nullptr : table->GetMingGe_wqPair(stone.ustMingGeID);
+            const CMingGe_wqPair* row =
+                stone.IsNull() ? nullptr : CMingGe_wqTable::Instance()->GetMingGe_wqPair(stone.ustMingGeID);
             return row && stone.ustLevel >= rule.nLevel && row->m_nQuality >= rule.nQuality;
         });
     return count >= rule.nCount;
@@ -229,10 +226,10 @@ std::uint16_t CHero::GetEquipIDByPart(enumTovu_Equip ePart) const {
 
 std::map<std::int32_t, std::vector<std::uint16_t>> CHero::GetHeroEquipSuit() const {
     std::map<std::int32_t, std::vector<std::uint16_t>> suits;
-    const CEquipSuit_wqTable* table = CEquipSuit_wqTable::Instance();
     for (const CCharItem& item : m_HeroInfo.vEquip)
-        if (const auto* ids =
-                item.IsNull() || !table ? nullptr : table->GetSuitIdsByItemId(item.itembaseinfo.ustItemID))
+        if (const auto* ids = item.IsNull() ? nullptr
+                                            : CEquipSuit_wqTable::Instance()->GetSuitIdsByItemId(
+                                                  item.itembaseinfo.ustItemID))
             for (const std::int32_t id : *ids) suits[id].push_back(item.itembaseinfo.ustItemID);
     return suits;
 }

@@ -13,8 +13,7 @@
 #include "platform/ui/Sprite.h"
 
 const CMingGe_wqPair* FateStones::Find(std::int32_t stoneId) {
-    const CMingGe_wqTable* table = CMingGe_wqTable::Instance();
-    return table && stoneId != 0 ? table->GetMingGe_wqPair(stoneId) : nullptr;
+    return stoneId != 0 ? CMingGe_wqTable::Instance()->GetMingGe_wqPair(stoneId) : nullptr;
 }
 
 std::vector<FateStones::Held> FateStones::InBag(bool bestFirst) {

@@ -85,12 +85,11 @@ std::uint32_t GameHeroMgr::GetBattleFightPower() const {
 }
 
 void GameHeroMgr::BattleHeroAddExp(std::int32_t exp) {
-    const CExpAndLevelTable* levels = CExpAndLevelTable::Instance();
     for (const std::int64_t id : m_squad) {
         CHero* hero = FindHero(id);
         if (!hero) continue;
         hero->m_HeroInfo.nExp += exp;
-        const CExpAndLevelPair* level = levels ? levels->GetExpAndLevelPair(hero->GetLevel()) : nullptr;
+        const CExpAndLevelPair* level = CExpAndLevelTable::Instance()->GetExpAndLevelPair(hero->GetLevel());
         if (level && hero->m_HeroInfo.nExp >= level->m_lLvexp)
             Send(Msg_C_S_Req_Tovu_Hero_Info{.dwOnlyHeroID = id});
     }

@@ -17,8 +17,7 @@ using enum eString_client_EnumType;
 namespace {
 
 const CHeroPair* RowOf(const CHero& hero) {
-    const CHeroTable* table = CHeroTable::Instance();
-    return table ? table->GetHeroPair(hero.HeroID()) : nullptr;
+    return CHeroTable::Instance()->GetHeroPair(hero.HeroID());
 }
 bool Practises(std::int64_t heroOnlyId) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;

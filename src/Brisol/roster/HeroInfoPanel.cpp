@@ -16,10 +16,8 @@ namespace {
 
 /// The talent that the hero is born with, or null.
 const CTianFu_wqPair* TalentOf(std::int32_t heroId) {
-    const CHeroTianFu_wqTable* heroes = CHeroTianFu_wqTable::Instance();
-    const CTianFu_wqTable* talents = CTianFu_wqTable::Instance();
-    const CHeroTianFu_wqPair* row = heroes ? heroes->GetHeroTianFu_wqPair(heroId) : nullptr;
-    return row && talents ? talents->GetTianFu_wqPair(row->GetFirstTianFuId()) : nullptr;
+    const CHeroTianFu_wqPair* row = CHeroTianFu_wqTable::Instance()->GetHeroTianFu_wqPair(heroId);
+    return row ? CTianFu_wqTable::Instance()->GetTianFu_wqPair(row->GetFirstTianFuId()) : nullptr;
 }
 
 }  // namespace
@@ -35,8 +33,7 @@ void SkillIconCtrl::SetSkillItem(std::uint16_t ustSkillID, std::int32_t nHeroID)
 }
 
 bool HeroInfoPanel::Show(std::int32_t heroId) const {
-    const CHeroTable* table = CHeroTable::Instance();
-    const CHeroPair* hero = table ? table->GetHeroPair(heroId) : nullptr;
+    const CHeroPair* hero = CHeroTable::Instance()->GetHeroPair(heroId);
     if (!hero) return false;
     constexpr std::int32_t kFirstLevel = 1;
     if (m_icon) UICommon::SetHeroBaseIcon(m_icon->Owner(), heroId, kFirstLevel);

@@ -46,8 +46,7 @@ HeroSkill HeroSkill::Refined(std::uint16_t refinement) const {
     return other;
 }
 bool HeroSkill::IsMaxLevel() const {
-    const CSkill_TuPo_wqTable* table = CSkill_TuPo_wqTable::Instance();
-    return !table || m_skill.NowBaseLevel() >= table->GetPinJieMaxLevel(Grade());
+    return m_skill.NowBaseLevel() >= CSkill_TuPo_wqTable::Instance()->GetPinJieMaxLevel(Grade());
 }
 const CSkill_TuPo_wqPair* HeroSkill::NextStep() const {
     return IsMaxLevel() ? nullptr

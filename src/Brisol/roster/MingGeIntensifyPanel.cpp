@@ -47,9 +47,9 @@ const SHeroMingGe* MingGeIntensifyPanel::Stone() const {
 }
 const CMingGe_Exp_wqPair* MingGeIntensifyPanel::Need() const {
     const SHeroMingGe* stone = Stone();
-    const CMingGe_Exp_wqTable* table = CMingGe_Exp_wqTable::Instance();
-    return stone && table && stone->ustLevel < FateStones::kHighestLevel
-               ? table->GetMingGe_Exp_wqPair(std::max<std::int32_t>(stone->ustLevel, 1))
+    return stone && stone->ustLevel < FateStones::kHighestLevel
+               ? CMingGe_Exp_wqTable::Instance()->GetMingGe_Exp_wqPair(
+                     std::max<std::int32_t>(stone->ustLevel, 1))
                : nullptr;
 }
 std::int64_t MingGeIntensifyPanel::ChosenExp() const {

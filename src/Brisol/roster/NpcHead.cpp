@@ -5,8 +5,7 @@
 #include "platform/ui/Sprite.h"
 
 void ShowNpc(std::int32_t npcId, const std::string& text, const NpcHeadWidgets& widgets) {
-    const CNpcTable* table = CNpcTable::Instance();
-    const CNpcPair* npc = table ? table->GetNpcPair(npcId) : nullptr;
+    const CNpcPair* npc = CNpcTable::Instance()->GetNpcPair(npcId);
     if (!npc) return;
     if (widgets.head) widgets.head->SetSpriteName(npc->m_strImgPath);
     SetText(widgets.name, npc->m_strNpcName);

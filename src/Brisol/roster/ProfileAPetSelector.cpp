@@ -61,9 +61,8 @@ void ProfileAPetSelector::Refresh(bool bResetPos) {
 void ProfileAPetSelector::RefreshAPetIcon() const {
     const WQ_GameMain_ProfileUI& ui = *m_tab.GetUI();
     const STovu_AttributePetData* pet = CurPet();
-    const CAttributePet_wqTable* table = CAttributePet_wqTable::Instance();
     const CAttributePet_wqPair* row =
-        pet && table ? table->GetAttributePet_wqPair(pet->byAttPetCsvID) : nullptr;
+        pet ? CAttributePet_wqTable::Instance()->GetAttributePet_wqPair(pet->byAttPetCsvID) : nullptr;
     const bool walks = row && Pets().NowShowAPetOnlyID() == pet->n64APetOnlyID;
     ShowWidget(ui.GetButton_APet_ShowObject(), row && !walks);
     ShowWidget(ui.GetButton_APet_HideObject(), walks);

@@ -47,8 +47,7 @@ std::vector<std::uint16_t> Pills(emDanYaoShowType type) {
 }
 
 const CHeroTianFu_wqPair* TalentsOf(const CHero& hero) {
-    const CHeroTianFu_wqTable* table = CHeroTianFu_wqTable::Instance();
-    return table ? table->GetHeroTianFu_wqPair(hero.HeroID()) : nullptr;
+    return CHeroTianFu_wqTable::Instance()->GetHeroTianFu_wqPair(hero.HeroID());
 }
 
 void SetBar(Slider* bar, Label* text, std::int64_t value, std::int64_t most, const std::string& words = {}) {
@@ -96,8 +95,7 @@ void ProfileElixirSelector::RefreshHero() {
     ShowWidget(ui.GetPanel_SelectorStatusObject(), m_type == eType_Health || m_type == eTypeDanYao_ZiZhi);
     ShowWidget(ui.GetPanel_SelectorBreakObject(), m_type == eType_TuPo);
     if (m_type == eType_Exp) {
-        const CExpAndLevelTable* levels = CExpAndLevelTable::Instance();
-        const CExpAndLevelPair* level = levels ? levels->GetExpAndLevelPair(hero.GetLevel()) : nullptr;
+        const CExpAndLevelPair* level = CExpAndLevelTable::Instance()->GetExpAndLevelPair(hero.GetLevel());
         SetText(ui.GetLabel_SelectorExperienceObject(),
                 UICommon::GetString(eEnumType_NeedLevel, hero.GetLevel()));
         SetBar(ui.GetSlider_SelectorExperienceObject(), ui.GetLabel_SelectorExperienceVarObject(),

@@ -75,8 +75,8 @@ void SkillJingYanPage::Refresh(const HeroSkill& skill) {
                                                 : eEnumType_WQ_SkillJianYan_ManJi_TiaoJianManZu,
                                 TableCommon::GetSkillLevel_WQ(needed, 1)));
 
-    const CMartialCheats_UpgradeTable* table = CMartialCheats_UpgradeTable::Instance();
-    const auto* price = atTop || !table ? nullptr : table->GetMartialCheats_UpgradePair(next);
+    const auto* price =
+        atTop ? nullptr : CMartialCheats_UpgradeTable::Instance()->GetMartialCheats_UpgradePair(next);
     const CMartialCheatsPair* with = skill.RefinedWith();
     const std::int64_t copies =
         price ? price->CmeValue(static_cast<enumTovu_Skill_Pinjie>(skill.Grade())) : 0;

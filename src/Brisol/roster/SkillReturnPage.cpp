@@ -20,12 +20,11 @@ namespace {
 /// For its level, and copies of the manual that refined it.
 ItemCounts GivenBack(const HeroSkill& skill) {
     ItemCounts back;
-    const CSkill_TuPo_wqTable* levels = CSkill_TuPo_wqTable::Instance();
-    if (const auto* level = levels ? levels->GetSkill_TuPo_wqPair(skill.Data().NowBaseLevel()) : nullptr)
+    if (const auto* level =
+            CSkill_TuPo_wqTable::Instance()->GetSkill_TuPo_wqPair(skill.Data().NowBaseLevel()))
         back = level->GetMijiLevelupRefund(skill.Grade());
-    const CMartialCheats_UpgradeTable* refinements = CMartialCheats_UpgradeTable::Instance();
     const auto* refined =
-        refinements ? refinements->GetMartialCheats_UpgradePair(skill.Refinement()) : nullptr;
+        CMartialCheats_UpgradeTable::Instance()->GetMartialCheats_UpgradePair(skill.Refinement());
     const CMartialCheatsPair* with = skill.RefinedWith();
     const std::uint16_t copies =
         refined && with ? refined->RefundValue(static_cast<enumTovu_Skill_Pinjie>(skill.Grade())) : 0;

@@ -18,8 +18,7 @@ using UI = WQ_Hero_TianShuUI;
 constexpr std::int32_t kLastRateType = 6;  // of those that raise a rate
 
 const Move* FindMove(std::int32_t id) {
-    const CTianShu_ZSTable* table = CTianShu_ZSTable::Instance();
-    return table && id != 0 ? table->GetTianShu_ZSPair(id) : nullptr;
+    return id != 0 ? CTianShu_ZSTable::Instance()->GetTianShu_ZSPair(id) : nullptr;
 }
 void SetSprite(Sprite* sprite, const std::string& name) {
     if (sprite) sprite->SetSpriteName(name);
@@ -88,10 +87,8 @@ void TianShuMovePanels::ShowSkillInfo(std::int32_t moveId, std::int32_t bookLeve
 }
 
 void TianShuMovePanels::ShowAllSkill(SceneObject*) {
-    const CTianShu_ZSTable* table = CTianShu_ZSTable::Instance();
-    if (!table) return;
     const UI& ui = *m_window.GetUI();
-    const std::vector<Move>& moves = table->Rows();
+    const std::vector<Move>& moves = CTianShu_ZSTable::Instance()->Rows();
     ShowWidget(ui.GetPanel_ScrollViewShowSkillObject(), true);
     FillList<Entry_TianShuSkillCtrl>(
         ui.GetGrid_EntrySkillObject(), ui.GetEntry_TianShuSkillObject(), moves.size(),
@@ -108,8 +105,8 @@ void TianShuMovePanels::ShowAllSkill(SceneObject*) {
         UICommon::ResetPosition_ScrollViewInParent(list->Owner());
 }
 void TianShuMovePanels::TianShuSkillOnButtonClick(SceneObject* row) {
-    const CTianShu_LvTable* levels = CTianShu_LvTable::Instance();
-    ShowSkillInfo(row->Get<Entry_TianShuSkillCtrl>()->nPairID, levels ? levels->GetLevelMax() : 0, false);
+    ShowSkillInfo(row->Get<Entry_TianShuSkillCtrl>()->nPairID, CTianShu_LvTable::Instance()->GetLevelMax(),
+                  false);
 }
 
 std::string TianShuMovePanels::GetTSInfo_ZS(std::int32_t bookLevel, std::int32_t moveId) {

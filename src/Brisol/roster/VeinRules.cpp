@@ -27,13 +27,11 @@ constexpr std::size_t kFirstFatePlace = 33;  // of the places for skills
 }  // namespace
 
 const CHeroJingMai_wqPair* VeinRules::Vein(std::int32_t veinId) {
-    const CHeroJingMai_wqTable* table = CHeroJingMai_wqTable::Instance();
-    return table ? table->GetHeroJingMai_wqPair(veinId) : nullptr;
+    return CHeroJingMai_wqTable::Instance()->GetHeroJingMai_wqPair(veinId);
 }
 const CHeroXueWei_wqPair* VeinRules::Acupoint(std::int32_t veinId, std::int32_t layer,
                                               std::int32_t acupoint) {
-    const CHeroXueWei_wqTable* table = CHeroXueWei_wqTable::Instance();
-    return table ? table->GetXueWei(veinId, layer, acupoint) : nullptr;
+    return CHeroXueWei_wqTable::Instance()->GetXueWei(veinId, layer, acupoint);
 }
 
 bool VeinRules::HasSkill(const CHeroJingMai_wqPair& vein, const CHero& hero) {

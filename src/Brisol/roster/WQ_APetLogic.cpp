@@ -24,20 +24,17 @@ const WQ_APetMgr& Pets() {
     return *WQ_APetMgr::Instance();
 }
 const CAttributePet_wqPair* Kind(std::int32_t id) {
-    const CAttributePet_wqTable* table = CAttributePet_wqTable::Instance();
-    return table ? table->GetAttributePet_wqPair(id) : nullptr;
+    return CAttributePet_wqTable::Instance()->GetAttributePet_wqPair(id);
 }
 const CAttributePet_TianFu_wqPair* Talent(std::uint32_t id) {
-    const CAttributePet_TianFu_wqTable* table = CAttributePet_TianFu_wqTable::Instance();
-    return table ? table->GetAttributePet_TianFu_wqPair(static_cast<std::int32_t>(id)) : nullptr;
+    return CAttributePet_TianFu_wqTable::Instance()->GetAttributePet_TianFu_wqPair(
+        static_cast<std::int32_t>(id));
 }
 const Step* LevelRow(std::int32_t kind, std::int32_t level) {
-    const CAttributePet_Level_wqTable* table = CAttributePet_Level_wqTable::Instance();
-    return table ? table->GetAPetLevelCsv(kind, level) : nullptr;
+    return CAttributePet_Level_wqTable::Instance()->GetAPetLevelCsv(kind, level);
 }
 const Step* GradeRow(std::int32_t kind, std::int32_t grade) {
-    const CAttributePet_GradeLevel_wqTable* table = CAttributePet_GradeLevel_wqTable::Instance();
-    return table ? table->GetAPetGradeLevelCsv(kind, grade) : nullptr;
+    return CAttributePet_GradeLevel_wqTable::Instance()->GetAPetGradeLevelCsv(kind, grade);
 }
 
 std::string Attribute(std::uint32_t type, std::uint32_t value) {

@@ -57,8 +57,7 @@ std::int32_t WQ_APetMgr::GetAPetCount() const {
 }
 
 std::string WQ_APetMgr::GetAPetName(std::int32_t kind, std::int32_t quality, std::int32_t grade) {
-    const CAttributePet_wqTable* table = CAttributePet_wqTable::Instance();
-    const CAttributePet_wqPair* row = table ? table->GetAttributePet_wqPair(kind) : nullptr;
+    const CAttributePet_wqPair* row = CAttributePet_wqTable::Instance()->GetAttributePet_wqPair(kind);
     if (!row) return {};
     return UICommon::QualityColorString(quality) + row->m_strName +
            (grade > 0 ? "+" + std::to_string(grade) : "") + "[-]";

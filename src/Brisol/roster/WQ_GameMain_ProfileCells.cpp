@@ -98,8 +98,8 @@ void Entry_ProfileAPetCtrl::UpdateInfo(const STovu_AttributePetData& pet, bool b
     SetText(Getbase_ownerObject(), owner);
     ShowWidget(Getbase_ownerObject(), !owner.empty());
     ShowWidget(Getbase_idleObject(), !bActived && owner.empty());
-    const CAttributePet_wqTable* table = CAttributePet_wqTable::Instance();
-    if (const CAttributePet_wqPair* row = table ? table->GetAttributePet_wqPair(pet.byAttPetCsvID) : nullptr)
+    if (const CAttributePet_wqPair* row =
+            CAttributePet_wqTable::Instance()->GetAttributePet_wqPair(pet.byAttPetCsvID))
         UICommon::SetItemBaseIcon(Owner(), row->m_strIconFile,
                                   {.nQuality = pet.byQuality,
                                    .nCount = pet.stLevel,
@@ -112,9 +112,8 @@ void Item_APet_SMallIconCtrl::ShowAPet(std::int64_t n64APetOnlyID, bool bIsSel) 
     APetOnlyID = n64APetOnlyID;
     const WQ_APetMgr& pets = *WQ_APetMgr::Instance();
     const STovu_AttributePetData* pet = pets.GetAPetData(n64APetOnlyID);
-    const CAttributePet_wqTable* table = CAttributePet_wqTable::Instance();
     const CAttributePet_wqPair* row =
-        pet && table ? table->GetAttributePet_wqPair(pet->byAttPetCsvID) : nullptr;
+        pet ? CAttributePet_wqTable::Instance()->GetAttributePet_wqPair(pet->byAttPetCsvID) : nullptr;
     const CHero* master = pet ? GameHeroMgr::GetInstance()->FindHero(pet->n64MasterHeroOnlyID) : nullptr;
     SetText(GetLabel_APetNameObject(),
             row ? WQ_APetMgr::GetAPetName(pet->byAttPetCsvID, pet->byQuality, pet->stGradeLevel) : "");

@@ -252,8 +252,7 @@ void WQ_GameMain_ProfileLogic::RefreshHeroInfo() {
     RefreshValues(*hero);
     RefreshEquips(*hero);
 
-    const CHeroTable* table = CHeroTable::Instance();
-    const CHeroPair* row = table ? table->GetHeroPair(hero->HeroID()) : nullptr;
+    const CHeroPair* row = CHeroTable::Instance()->GetHeroPair(hero->HeroID());
     constexpr std::int32_t kRareFrom = 6;
     const bool main = hero->IsMainHero();
     ShowWidget(ui.GetButton_AddExperienceObject(),
@@ -299,8 +298,7 @@ void WQ_GameMain_ProfileLogic::RefreshValues(const CHero& hero) {
     SetText(ui.GetLabel_HeroStatusVarObject(),
             UICommon::GetString(eEnumType_WQ_Profile_StatusVar, hero.GetHealth(), kHealthy));
 
-    const CExpAndLevelTable* levels = CExpAndLevelTable::Instance();
-    const CExpAndLevelPair* level = levels ? levels->GetExpAndLevelPair(hero.GetLevel()) : nullptr;
+    const CExpAndLevelPair* level = CExpAndLevelTable::Instance()->GetExpAndLevelPair(hero.GetLevel());
     const std::int64_t need = level ? level->m_lLvexp : 0;
     if (Slider* bar = ui.GetSlider_ExperienceObject())
         bar->SetValue(need > 0 ? static_cast<float>(info.nExp) / static_cast<float>(need) : 0);

@@ -41,8 +41,7 @@ void SetPicture(Sprite* sprite, const std::string& name) {
     ShowWidget(sprite, !name.empty());
 }
 std::string IconOf(const CHero& hero) {
-    const CHeroTable* table = CHeroTable::Instance();
-    const CHeroPair* row = table ? table->GetHeroPair(hero.HeroID()) : nullptr;
+    const CHeroPair* row = CHeroTable::Instance()->GetHeroPair(hero.HeroID());
     return row ? row->m_strIconFile : std::string();
 }
 std::string FrameOf(const CHero& hero) {

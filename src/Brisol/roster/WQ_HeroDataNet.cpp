@@ -241,12 +241,13 @@ void WQ_HeroDataNet::OnRefine(const MsgHeader&, const Msg_S_C_Ack_Tovu_Equip_Ref
 
 void WQ_HeroDataNet::OnManuals(const MsgHeader&, const Msg_S_C_Tell_Tovu_Unlock_Miji& message) {
     LocalPlayer* player = GameMain::m_GameMainPlayer;
-    const CMartialCheatsTable* table = CMartialCheatsTable::Instance();
     if (!player) return;
-    if (table && GameLogicManager::GetInstance()->ModuleCfg().MijiUnlockShare())
+    if (GameLogicManager::GetInstance()->ModuleCfg().MijiUnlockShare())
         for (const std::uint8_t id : message.cMartialCheats) {
             const CMartialCheatsPair* manual =
-                id == 0 || WQ_SkillTool::Miji_IsActivated(id) ? nullptr : table->GetMartialCheatsPair(id);
+                id == 0 || WQ_SkillTool::Miji_IsActivated(id)
+                    ? nullptr
+                    : CMartialCheatsTable::Instance()->GetMartialCheatsPair(id);
             if (manual && CItemDetail::GetTheItemDetail()->GetItemByID(manual->m_nItemId))
                 MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_Skill_UnlockMiji,
                                                           LogicCommon::GetItemColorName(manual->m_nItemId)));

@@ -217,10 +217,8 @@ void WQ_Hero_MingGe_ShopLogic::OnReward(SceneObject* cell) {
 }
 
 void WQ_Hero_MingGe_ShopLogic::ShowPreview() {
-    const CMingGe_wqTable* table = CMingGe_wqTable::Instance();
-    if (!table) return;
     ShowWidget(GetUI()->GetPanel_MingGe_ShopItemPreviewObject(), true);
-    const std::vector<const CMingGe_wqPair*> stones = table->GetMingGeSorted();
+    const std::vector<const CMingGe_wqPair*> stones = CMingGe_wqTable::Instance()->GetMingGeSorted();
     Grid* list = GetUI()->GetGrid_EntryItemPreviewObject();
     FillList<Entry_MingGe_ItemPreviewCtrl>(
         list, GetUI()->GetEntry_MingGe_ItemPreviewObject(), stones.size(),

@@ -34,8 +34,7 @@ constexpr std::int32_t kHighestAptitude = 500;
 constexpr std::int32_t kChanges = 1101;  // the variable that counts exchanges; the first one is free
 
 const Talent* FindTalent(std::int32_t id) {
-    const CTianFu_wqTable* table = CTianFu_wqTable::Instance();
-    return table && id != 0 ? table->GetTianFu_wqPair(id) : nullptr;
+    return id != 0 ? CTianFu_wqTable::Instance()->GetTianFu_wqPair(id) : nullptr;
 }
 std::string NameOf(const Talent& talent) {
     return "[" + talent.m_strColor + "]" + talent.m_strItemName + "[-]";
@@ -224,8 +223,7 @@ void WQ_Hero_TianFuLogic::OnLock(SceneObject* button) {
 // New talents.
 
 bool WQ_Hero_TianFuLogic::HeroCanResetTianFu(const CHero& hero) {
-    const CHeroTianFu_wqTable* table = CHeroTianFu_wqTable::Instance();
-    const CHeroTianFu_wqPair* born = table ? table->GetHeroTianFu_wqPair(hero.HeroID()) : nullptr;
+    const CHeroTianFu_wqPair* born = CHeroTianFu_wqTable::Instance()->GetHeroTianFu_wqPair(hero.HeroID());
     return !born || hero.m_HeroInfo.GetTianFuCount() > born->GetXianTianCount();
 }
 
@@ -291,9 +289,8 @@ void WQ_Hero_TianFuLogic::RefreshChange() {
         }
         row->ShowTianFuInfo(m_changing, 0);
     }
-    std::vector<const Talent*> talents;
-    if (const CTianFu_wqTable* table = CTianFu_wqTable::Instance())
-        talents = table->GetTianFuListByTianFuType(Tovu_TianFuType::emTF_MainXianTian);
+    std::vector<const Talent*> talents =
+        CTianFu_wqTable::Instance()->GetTianFuListByTianFuType(Tovu_TianFuType::emTF_MainXianTian);
     std::erase_if(talents, [this](const Talent* talent) { return talent->m_nID == m_changing; });
     FillList<Item_TianFuChangeCtrl>(
         GetUI()->GetGrid_XianTianTianFuInfoObject(), GetUI()->GetItem_TianFuChangeObject(), talents.size(),

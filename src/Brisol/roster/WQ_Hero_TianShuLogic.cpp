@@ -83,8 +83,7 @@ const STianShuData* WQ_Hero_TianShuLogic::Book() const {
 }
 const CTianShu_LvPair* WQ_Hero_TianShuLogic::LevelRow() const {
     const STianShuData* book = Book();
-    const CTianShu_LvTable* table = CTianShu_LvTable::Instance();
-    return book && table ? table->GetTianShu_LvPair(book->byLevel) : nullptr;
+    return book ? CTianShu_LvTable::Instance()->GetTianShu_LvPair(book->byLevel) : nullptr;
 }
 bool WQ_Hero_TianShuLogic::IsFull() const {
     const STianShuData* book = Book();
@@ -186,8 +185,7 @@ void WQ_Hero_TianShuLogic::OnData(const MsgHeader&, const Answer& message) {
 }
 
 void WQ_Hero_TianShuLogic::ShowBaoJi(std::uint16_t row) {
-    const CTianShu_BlTable* table = CTianShu_BlTable::Instance();
-    const CTianShu_BlPair* multiplier = table ? table->GetTianShu_BlPair(row) : nullptr;
+    const CTianShu_BlPair* multiplier = CTianShu_BlTable::Instance()->GetTianShu_BlPair(row);
     Sprite* badge = GetUI()->GetSprite_BaoJiObject();
     if (!multiplier || !badge) return;
     constexpr double kSeconds = 1;
@@ -219,12 +217,11 @@ void WQ_Hero_TianShuLogic::RefreshAdvancedInfo() {
     SetText(ui.GetLabel_New_AttObject(), std::to_string(level->m_nTotalAtt + level->m_nAttMax));
     SetText(ui.GetLabel_New_DefObject(), std::to_string(level->m_nTotalDef + level->m_nDefMax));
     // The moves that have risen with the book, and the slot that has opened.
-    const CTianShu_ZSTable* moves = CTianShu_ZSTable::Instance();
     for (int slot = 0; slot < kSlots; ++slot) {
         const Button* cell = ui.GetNew_ZhaoShiObject(slot + 1);
         if (!cell) continue;
         const std::uint8_t id = book->bySkillID[static_cast<std::size_t>(slot)];
-        const CTianShu_ZSPair* move = moves && id != 0 ? moves->GetTianShu_ZSPair(id) : nullptr;
+        const CTianShu_ZSPair* move = id != 0 ? CTianShu_ZSTable::Instance()->GetTianShu_ZSPair(id) : nullptr;
         cell->Owner()->GetOrAdd<ZhaoShiCtrl>()->InitData(id, book->byLevel, slot, true);
         ShowWidget(cell->Owner(),
                    id != 0 ? move && move->IsUpLevel(book->byLevel)

@@ -20,12 +20,10 @@ using enum eString_client_EnumType;
 namespace {
 
 const CMartialConvertPair* FindRow(std::int32_t id) {
-    const CMartialConvertTable* table = CMartialConvertTable::Instance();
-    return table ? table->GetMartialConvertPair(id) : nullptr;
+    return CMartialConvertTable::Instance()->GetMartialConvertPair(id);
 }
 const CMartialCheatsPair* TargetOf(const CMartialConvertPair* row) {
-    const CMartialCheatsTable* table = CMartialCheatsTable::Instance();
-    return table && row ? table->GetMartialCheatsPair(row->m_nMijiId) : nullptr;
+    return row ? CMartialCheatsTable::Instance()->GetMartialCheatsPair(row->m_nMijiId) : nullptr;
 }
 /// The character variable counts how often; without one a limit can't be kept.
 bool IsUsedUp(const CMartialConvertPair& row) {

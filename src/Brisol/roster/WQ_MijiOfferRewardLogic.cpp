@@ -26,8 +26,9 @@ const OfferRewardTask* FindTask(std::int32_t index) {
     return index >= 0 && index < std::ssize(tasks) ? &tasks[static_cast<std::size_t>(index)] : nullptr;
 }
 const Bounty* RowOf(const OfferRewardTask* task) {
-    const CMartialOfferRewardTask_wqTable* table = CMartialOfferRewardTask_wqTable::Instance();
-    return task && table ? table->GetMartialOfferRewardTask_wqPair(task->ustOfferID) : nullptr;
+    return task ? CMartialOfferRewardTask_wqTable::Instance()->GetMartialOfferRewardTask_wqPair(
+                      task->ustOfferID)
+                : nullptr;
 }
 bool IsUsedUp(const OfferRewardTask& task, const Bounty& row) {
     return row.m_nMaxNum > 0 && task.ustExchangeCount >= row.m_nMaxNum;

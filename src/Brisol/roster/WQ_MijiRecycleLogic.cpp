@@ -38,8 +38,8 @@ std::int32_t QualityOf(const CCharItem& item) {
 }
 /// For one piece.
 std::int32_t PointsFor(const CCharItem& item) {
-    const CMartialRecycle_wqTable* table = CMartialRecycle_wqTable::Instance();
-    const auto* row = table ? table->GetMartialRecycle_wqPair(item.itembaseinfo.ustItemID) : nullptr;
+    const auto* row =
+        CMartialRecycle_wqTable::Instance()->GetMartialRecycle_wqPair(item.itembaseinfo.ustItemID);
     return row ? row->m_nWuShiPoint : 0;
 }
 

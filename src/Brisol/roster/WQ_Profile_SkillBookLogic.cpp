@@ -39,8 +39,7 @@ Group GroupOf(const CMartialCheatsPair& manual, const CHero& hero) {
 
 /// What the hero would know of the manual at first.
 std::optional<HeroSkill> FirstSkill(const CHero& hero, std::uint16_t manualId) {
-    const CMartialCheatsTable* table = CMartialCheatsTable::Instance();
-    const CMartialCheatsPair* manual = table ? table->GetMartialCheatsPair(manualId) : nullptr;
+    const CMartialCheatsPair* manual = CMartialCheatsTable::Instance()->GetMartialCheatsPair(manualId);
     return manual ? HeroSkill::Of(hero, {manual->GetMijiBaseSkill().ustSkillID, 1, 1, 1}) : std::nullopt;
 }
 
@@ -238,8 +237,7 @@ void WQ_Profile_SkillBookLogic::Button_LearnOnButtonClick(SceneObject*) {
     SetVisible(false);
 }
 void WQ_Profile_SkillBookLogic::Button_ActivatedOnButtonClick(SceneObject*) {
-    const CMartialCheatsTable* table = CMartialCheatsTable::Instance();
-    const CMartialCheatsPair* manual = table ? table->GetMartialCheatsPair(NowSelMijiID) : nullptr;
+    const CMartialCheatsPair* manual = CMartialCheatsTable::Instance()->GetMartialCheatsPair(NowSelMijiID);
     const CCharItem* book = manual && GameMain::m_GameMainPlayer
                                 ? GameMain::m_GameMainPlayer->GetBag().GetItemByItemID(
                                       static_cast<std::uint16_t>(manual->m_nItemId))

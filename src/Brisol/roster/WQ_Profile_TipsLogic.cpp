@@ -39,10 +39,10 @@ std::string Details(const CHero& hero) {
 }
 
 std::string FateStones(const CHero& hero) {
-    const CMingGe_wqTable* table = CMingGe_wqTable::Instance();
     std::vector<std::pair<std::int32_t, std::int32_t>> raised;  // attributes and by how much
     for (const SHeroMingGe& stone : hero.m_HeroInfo.sMingGe)
-        if (const auto* row = stone.IsNull() || !table ? nullptr : table->GetMingGe_wqPair(stone.ustMingGeID))
+        if (const auto* row =
+                stone.IsNull() ? nullptr : CMingGe_wqTable::Instance()->GetMingGe_wqPair(stone.ustMingGeID))
             raised.emplace_back(row->m_nProid, row->GetProByLevel(std::max<std::int32_t>(stone.ustLevel, 1)));
     std::sort(raised.begin(), raised.end());
     std::string text;
@@ -72,8 +72,7 @@ std::string Sources(const CHero& hero, std::int32_t attribute) {
 /// What the hero was born with for a proficiency, and what it adds to skills now.
 std::string Proficiency(const CHero& hero, std::int32_t kind) {
     const std::string title = TableCommon::GetPotentialTitle(kind);
-    const CHeroTable* table = CHeroTable::Instance();
-    const CHeroPair* row = table ? table->GetHeroPair(hero.HeroID()) : nullptr;
+    const CHeroPair* row = CHeroTable::Instance()->GetHeroPair(hero.HeroID());
     const float born = row ? row->GetBronRepair(kind).GetAptitudeProportionalValue() : 0;
     std::string text;
     if (born > 0) text = UICommon::GetString(eEnumType_SkillAttrTips, title, FormatText("{0:F3}", born));

@@ -20,9 +20,7 @@ using Vein = CHeroJingMai_wqPair;
 
 /// The meridians of a rank in the order in which heroes can open them.
 std::vector<const Vein*> VeinsOfRank(std::int32_t rank) {
-    const CHeroJingMai_wqTable* table = CHeroJingMai_wqTable::Instance();
-    std::vector<const Vein*> veins =
-        table ? table->GetHeroJingMaiPairByRank(rank) : std::vector<const Vein*>();
+    std::vector<const Vein*> veins = CHeroJingMai_wqTable::Instance()->GetHeroJingMaiPairByRank(rank);
     std::sort(veins.begin(), veins.end(), [](const Vein* a, const Vein* b) {
         return std::pair(a->m_nNeedLevel, a->m_nID) < std::pair(b->m_nNeedLevel, b->m_nID);
     });
@@ -57,7 +55,7 @@ void WQ_Profile_VeinLogic::ShowHeroVein(std::int64_t heroOnlyId, std::int32_t nV
     m_nHeroOnlyId = heroOnlyId;
     m_nVeinID = nVeinID;
     const CHeroJingMai_wqTable* table = CHeroJingMai_wqTable::Instance();
-    if (nVeinID == 0 && table && !table->GetHeroJingMaiPairByRank(1).empty())
+    if (nVeinID == 0 && !table->GetHeroJingMaiPairByRank(1).empty())
         m_nVeinID = table->GetHeroJingMaiPairByRank(1).front()->m_nID;
     Logic::SetVisible(true);
     Refresh();
@@ -81,13 +79,13 @@ void WQ_Profile_VeinLogic::Refresh() {
 }
 
 void WQ_Profile_VeinLogic::RefreshVeinList(const CHero& hero) {
-    const CHeroJingMai_wqTable* table = CHeroJingMai_wqTable::Instance();
     SceneObject* model = GetUI()->GetEntry_ProfileVeinRankPnlObject();
     const Button* button = GetUI()->GetEntry_ProfileVeinBtnObject();
-    if (!table || !model || !button) return;
+    if (!model || !button) return;
     FillList<Entry_ProfileVeinRankPnlCtrl>(
         GetUI()->GetTable_VeinListObject(), model->GetOrAdd<Entry_ProfileVeinRankPnlCtrl>(),
-        static_cast<std::size_t>(table->GetHeroJinMaiRankCount()), [](Entry_ProfileVeinRankPnlCtrl&) {},
+        static_cast<std::size_t>(CHeroJingMai_wqTable::Instance()->GetHeroJinMaiRankCount()),
+        [](Entry_ProfileVeinRankPnlCtrl&) {},
         [&](Entry_ProfileVeinRankPnlCtrl& panel, std::size_t i) {
             const auto title = static_cast<std::int32_t>(eEnumType_VeinTitleName1) + static_cast<int>(i);
             SetText(panel.GetLabel_TitleObject(),

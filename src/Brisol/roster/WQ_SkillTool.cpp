@@ -20,8 +20,7 @@ const CItemSkill* Definition(std::uint16_t skill) {
     return CItemDetail::GetTheItemDetail()->GetSkillByID(skill);
 }
 const CMartialCheatsPair* Manual(std::int32_t id) {
-    const CMartialCheatsTable* table = CMartialCheatsTable::Instance();
-    return table ? table->GetMartialCheatsPair(id) : nullptr;
+    return CMartialCheatsTable::Instance()->GetMartialCheatsPair(id);
 }
 const LocalPlayer* Player() {
     return GameMain::m_GameMainPlayer;
@@ -120,9 +119,7 @@ std::vector<TOVUHeroSkillData> WQ_SkillTool::FilterShowSkills(enumTovu_XiuWei eT
 
 std::vector<const CMartialCheatsPair*> WQ_SkillTool::FilterAllMijisExcludeExclusive(enumTovu_SkillClass eType,
                                                                                     const CHero& hero) {
-    const CMartialCheatsTable* table = CMartialCheatsTable::Instance();
-    if (!table) return {};
-    auto manuals = table->GetMijiByType(eType);
+    auto manuals = CMartialCheatsTable::Instance()->GetMijiByType(eType);
     std::erase_if(manuals, [&hero](const CMartialCheatsPair* manual) {
         return (manual->IsItAExclusiveSkill() && !manual->IsItAExclusiveSkillByHeroCsvID(hero.HeroID())) ||
                manual->OnlyICanNotLearn(hero.HeroID());
@@ -154,9 +151,9 @@ const TOVUHeroSkillData* WQ_SkillTool::GetHeroMijiSkill_byMijiID(const CHero& he
 WQ_SkillTool::BreachTime WQ_SkillTool::GetBreachTime(const CHero& hero) {
     const TOVUHeroSkillData* skill = GetHeroMijiSkill_byMijiID(hero, hero.BreachMiJiID());
     const CItemSkill* definition = skill ? Definition(skill->ustSkillID) : nullptr;
-    const CSkill_TuPo_wqTable* table = CSkill_TuPo_wqTable::Instance();
     const CSkill_TuPo_wqPair* next =
-        definition && table ? table->GetSkill_TuPo_wqPair(skill->NowBaseLevel() + 1) : nullptr;
+        definition ? CSkill_TuPo_wqTable::Instance()->GetSkill_TuPo_wqPair(skill->NowBaseLevel() + 1)
+                   : nullptr;
     if (!next || hero.BreachStartTime() < 1) return {};
     const std::int64_t total = next->GetMijiBreachTime(definition->stSkillQuality);
     const std::int64_t left = hero.BreachStartTime() + total - CServerTime::Instance()->GetNowTime();

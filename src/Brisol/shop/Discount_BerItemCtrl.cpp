@@ -20,13 +20,11 @@ namespace {
 constexpr auto kLevelPage = static_cast<std::int32_t>(WQ_DiscountLogic::EShowType::eType_Level);
 
 const CDiscount_wqPair* FindPack(std::int32_t id) {
-    const CDiscount_wqTable* table = CDiscount_wqTable::Instance();
-    return table ? table->GetDiscount_wqPair(id) : nullptr;
+    return CDiscount_wqTable::Instance()->GetDiscount_wqPair(id);
 }
 /// What takes real money; null for packs that cost silver or nothing.
 const CDiamondPair* ProductOf(const CDiscount_wqPair& pack) {
-    const CDiamondTable* table = CDiamondTable::Instance();
-    return table && pack.m_nDiamondID > 0 ? table->GetDiamondPair(pack.m_nDiamondID) : nullptr;
+    return pack.m_nDiamondID > 0 ? CDiamondTable::Instance()->GetDiamondPair(pack.m_nDiamondID) : nullptr;
 }
 std::string PriceOf(const CDiscount_wqPair& pack) {
     if (const CDiamondPair* product = ProductOf(pack)) return product->m_strRMB;

@@ -17,15 +17,13 @@ std::int32_t TimesBought(const CDiamondPair& tier) {
     return player ? player->GetCharVar(tier.m_nBuyTaskID) : 0;
 }
 const CDiamondPair* FindTier(std::int32_t id) {
-    const CDiamondTable* table = CDiamondTable::Instance();
-    return table ? table->GetDiamondPair(id) : nullptr;
+    return CDiamondTable::Instance()->GetDiamondPair(id);
 }
 }  // namespace
 
 std::vector<const CDiamondPair*> Entry_ChongZhi_BerItemCtrl::Tiers() {
-    std::vector<const CDiamondPair*> tiers;
-    if (const CDiamondTable* table = CDiamondTable::Instance())
-        tiers = table->FindAll([](const CDiamondPair& row) { return row.m_bIsShow && !row.IsMonthlyCard(); });
+    std::vector<const CDiamondPair*> tiers = CDiamondTable::Instance()->FindAll(
+        [](const CDiamondPair& row) { return row.m_bIsShow && !row.IsMonthlyCard(); });
     std::sort(tiers.begin(), tiers.end(), [](const auto* a, const auto* b) { return a->m_nID < b->m_nID; });
     return tiers;
 }

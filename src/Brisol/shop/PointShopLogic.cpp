@@ -68,8 +68,7 @@ SWuShiShopLog& WuShiShop::Log(LocalPlayer& player) {
     return player.Features().m_sWuShiShopLog;
 }
 const CPointShopPair* WuShiShop::FindGood(std::int32_t id) {
-    const CWuShiShop_wqTable* table = CWuShiShop_wqTable::Instance();
-    return table ? table->GetWuShiShop_wqPair(id) : nullptr;
+    return CWuShiShop_wqTable::Instance()->GetWuShiShop_wqPair(id);
 }
 const ShopOfferCfg& WuShiShop::Settings() {
     return SystemCommon::Instance()->m_WuShiShopOffer;
@@ -79,8 +78,7 @@ SShengWangShopLog& ShengWangShop::Log(LocalPlayer& player) {
     return player.Features().m_sShengWangShopLog;
 }
 const CPointShopPair* ShengWangShop::FindGood(std::int32_t id) {
-    const CShengWangShop_wqTable* table = CShengWangShop_wqTable::Instance();
-    return table ? table->GetShengWangShop_wqPair(id) : nullptr;
+    return CShengWangShop_wqTable::Instance()->GetShengWangShop_wqPair(id);
 }
 const ShopOfferCfg& ShengWangShop::Settings() {
     return SystemCommon::Instance()->m_ShengWangShopOffer;

@@ -68,8 +68,7 @@ void Purchase::RegisterMessages() {
 }
 
 void Purchase::BuyVIPItem(const std::string& strSendString, Component* button) {
-    const CDiamondTable* table = CDiamondTable::Instance();
-    const CDiamondPair* product = table ? table->GetDiamondPairBySendString(strSendString) : nullptr;
+    const CDiamondPair* product = CDiamondTable::Instance()->GetDiamondPairBySendString(strSendString);
     if (!product || strSendString.empty()) return Tip(eEnumType_Fail);
     if (!CanPay()) return Tip(eEnumType_TemporarilyNotOpened);
     DataAnalyst::GAOnGameEventAttribute(
@@ -104,8 +103,7 @@ void Purchase::OnOrderResult(const MsgHeader&, const Msg_P_C_Order& message) {
 }
 
 void Purchase::OnBooked(std::int32_t productId) const {
-    const CDiamondTable* table = CDiamondTable::Instance();
-    if (const CDiamondPair* product = table ? table->GetDiamondPair(productId) : nullptr)
+    if (const CDiamondPair* product = CDiamondTable::Instance()->GetDiamondPair(productId))
         hooks.OnPurchase(*product);
 }
 

@@ -56,9 +56,9 @@ std::int64_t WQ_DiscountLogic::GetEndTime(const CDiscount_wqPair& pack) {
 }
 
 std::vector<const CDiscount_wqPair*> WQ_DiscountLogic::GetPacks(EShowType eType) {
-    const CDiscount_wqTable* table = CDiscount_wqTable::Instance();
-    if (!table || !GameMain::m_GameMainPlayer) return {};
-    std::vector<const CDiscount_wqPair*> packs = table->GetMapDiscountCSV(static_cast<std::int32_t>(eType));
+    if (!GameMain::m_GameMainPlayer) return {};
+    std::vector<const CDiscount_wqPair*> packs =
+        CDiscount_wqTable::Instance()->GetMapDiscountCSV(static_cast<std::int32_t>(eType));
     const CServerTime& clock = *CServerTime::Instance();
     if (eType == eType_Level)
         std::erase_if(packs, [&clock, level = MainHeroLevel()](const CDiscount_wqPair* pack) {
@@ -69,9 +69,8 @@ std::vector<const CDiscount_wqPair*> WQ_DiscountLogic::GetPacks(EShowType eType)
 }
 
 bool WQ_DiscountLogic::CheckDiscountAlertByShowType(EShowType eType) {
-    const CDiscount_wqTable* table = CDiscount_wqTable::Instance();
-    if (!table || !GameHeroMgr::GetInstance()->GetMainHero()) return false;
-    const auto& packs = table->GetMapDiscountCSV(static_cast<std::int32_t>(eType));
+    if (!GameHeroMgr::GetInstance()->GetMainHero()) return false;
+    const auto& packs = CDiscount_wqTable::Instance()->GetMapDiscountCSV(static_cast<std::int32_t>(eType));
     return std::any_of(packs.begin(), packs.end(), [](const CDiscount_wqPair* pack) {
         return pack->m_nBuckshee > 0 && pack->IsUnlockLv(MainHeroLevel()) && !pack->IsBuy();
     });

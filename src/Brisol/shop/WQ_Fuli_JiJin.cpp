@@ -19,8 +19,7 @@ namespace {
 
 const CDiamondPair* Fund() {
     constexpr std::int32_t kFund = 9;
-    const CDiamondTable* table = CDiamondTable::Instance();
-    return table ? table->GetDiamondPair(kFund) : nullptr;
+    return CDiamondTable::Instance()->GetDiamondPair(kFund);
 }
 bool IsReached(const CChengZhangJiJin_wqPair& step) {
     const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
@@ -39,7 +38,7 @@ void WQ_FuliLogic::InitJiJin() {
 bool WQ_FuliLogic::NeedRedPoint_JiJin() {
     const CChengZhangJiJin_wqTable* table = CChengZhangJiJin_wqTable::Instance();
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    return table && player && player->QZ_IsChengZhangJiJinVip() &&
+    return player && player->QZ_IsChengZhangJiJinVip() &&
            std::any_of(table->Rows().begin(), table->Rows().end(),
                        [](const auto& step) { return IsReached(step) && !IsClaimed(step); });
 }
@@ -51,7 +50,7 @@ void WQ_FuliLogic::RefreshJiJin() {
     if (const CDiamondPair* fund = Fund()) SetCaption(GetUI()->GetButton_JiJin_BuyObject(), fund->m_strRMB);
     const CChengZhangJiJin_wqTable* table = CChengZhangJiJin_wqTable::Instance();
     FillList<JiJin_ItemCtrl>(
-        GetUI()->GetJiJin_GridObject(), GetUI()->GetJiJin_ItemObject(), table ? table->Rows().size() : 0,
+        GetUI()->GetJiJin_GridObject(), GetUI()->GetJiJin_ItemObject(), table->Rows().size(),
         [this](JiJin_ItemCtrl& row) { BindClick(row.GetButton_GetObject(), &WQ_FuliLogic::OnFundGet); },
         [table](JiJin_ItemCtrl& row, std::size_t i) {
             const CChengZhangJiJin_wqPair& step = table->Rows()[i];

@@ -43,8 +43,7 @@ std::int32_t SignedDays() {
 }
 /// The first of the day's rewards; no item for a day without any.
 std::pair<std::uint16_t, std::int64_t> RewardOf(std::int32_t day) {
-    const auto* table = CMonthlyCalendarSign_wqTable::Instance();
-    const auto* row = table ? table->GetDay(Today().month, day) : nullptr;
+    const auto* row = CMonthlyCalendarSign_wqTable::Instance()->GetDay(Today().month, day);
     return row && !row->m_lstReward.empty() ? *row->m_lstReward.begin()
                                             : std::pair<std::uint16_t, std::int64_t>();
 }

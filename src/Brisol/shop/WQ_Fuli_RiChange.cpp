@@ -50,9 +50,8 @@ bool IsClaimed(const CDailyTasks_wqPair& task) {
     return IsDone(task) && StateOf(task).ucReWardSuc == 1;
 }
 std::vector<const CDailyTasks_wqPair*> AllTasks() {
-    const CDailyTasks_wqTable* table = CDailyTasks_wqTable::Instance();
-    if (!table) return {};
-    return table->FindAll([](const CDailyTasks_wqPair& task) { return IsLegalDailyTaskID(task.m_nDTID); });
+    return CDailyTasks_wqTable::Instance()->FindAll(
+        [](const CDailyTasks_wqPair& task) { return IsLegalDailyTaskID(task.m_nDTID); });
 }
 const CDailyTasks_wqPair* TaskOf(const SceneObject* button) {
     return CDailyTasks_wqTable::Instance()->GetDailyTasks_wqPair(
@@ -141,8 +140,8 @@ void WQ_FuliLogic::OnTaskBox(SceneObject* object) {
                                       static_cast<std::uint16_t>(first->points)});
             return;
         }
-        const auto* table = CDailyTasks_BaoXiang_wqTable::Instance();
-        const auto* content = table ? table->GetBaoXiangPairByActiveValue(box.points) : nullptr;
+        const auto* content =
+            CDailyTasks_BaoXiang_wqTable::Instance()->GetBaoXiangPairByActiveValue(box.points);
         auto* shown = WQ_Common_ItemsShowLogic::GetInstance();
         if (!content || !shown) return;
         std::vector<std::uint16_t> items, counts;
@@ -170,8 +169,7 @@ void WQ_FuliLogic::AckDailyTasksSingle(const MsgHeader&,
 }
 
 void WQ_FuliLogic::AckDailyTasksClaim(const MsgHeader&, const Msg_S_C_Ack_Tovu_Daily_Tasks_Claim& message) {
-    const CDailyTasks_wqTable* table = CDailyTasks_wqTable::Instance();
-    const CDailyTasks_wqPair* task = table ? table->GetDailyTasks_wqPair(message.ustDTID) : nullptr;
+    const CDailyTasks_wqPair* task = CDailyTasks_wqTable::Instance()->GetDailyTasks_wqPair(message.ustDTID);
     if (message.byResult != 0) return Tip(eEnumType_Fail);
     if (task)
         MessageTipsLogic::Tip(

@@ -40,13 +40,11 @@ STovu_XunBao& Map() {
     return GameMain::m_GameMainPlayer->Features().m_sTovuXunBao;
 }
 const CXunBao_Tu_wqPair* MapRow() {
-    const CXunBao_Tu_wqTable* table = CXunBao_Tu_wqTable::Instance();
-    return table ? table->GetXunBao_Tu_wqPair(Map().byCurXBID) : nullptr;
+    return CXunBao_Tu_wqTable::Instance()->GetXunBao_Tu_wqPair(Map().byCurXBID);
 }
 /// None in a place that is still closed.
 std::uint16_t FoundAt(std::size_t gridIdx) {
-    const CXunBao_Ku_wqTable* table = CXunBao_Ku_wqTable::Instance();
-    const auto* found = table ? table->GetXunBao_Ku_wqPair(Map().usrXBKu[gridIdx]) : nullptr;
+    const auto* found = CXunBao_Ku_wqTable::Instance()->GetXunBao_Ku_wqPair(Map().usrXBKu[gridIdx]);
     return found ? found->KuItemID : 0;
 }
 const CXunbao_DigCfg* NextPrice() {
@@ -194,10 +192,8 @@ void WQ_FuliLogic::Button_XB_ResetOnButtonClick(SceneObject*) {
 }
 
 void WQ_FuliLogic::Button_ShowItemOnButtonClick(SceneObject*) {
-    const CXunBao_Ku_wqTable* table = CXunBao_Ku_wqTable::Instance();
-    if (!table) return;
     std::vector<std::pair<std::uint16_t, std::int64_t>> items;
-    for (const auto& [item, count] : table->GetShowItem())
+    for (const auto& [item, count] : CXunBao_Ku_wqTable::Instance()->GetShowItem())
         if (CItemDetail::GetTheItemDetail()->GetItemByID(item)) items.emplace_back(item, count);
     ShowWidget(GetUI()->GetPanel_ShowItemObject(), true);
     FillList<Entry_ItemBaseIconCtrl>(

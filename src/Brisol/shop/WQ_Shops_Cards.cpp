@@ -35,8 +35,7 @@ constexpr Card kCards[] = {
 constexpr Color kOnButton{1, 0.98f, 0.93f, 1}, kOnPaper{0.45f, 0.4f, 0.35f, 1};
 
 const CDiamondPair* ProductOf(const Card& card) {
-    const CDiamondTable* table = CDiamondTable::Instance();
-    return table ? table->GetDiamondPair(card.id) : nullptr;
+    return CDiamondTable::Instance()->GetDiamondPair(card.id);
 }
 
 /// The reward for having cards: once with one of them, and once more with both.

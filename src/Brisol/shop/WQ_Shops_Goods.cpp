@@ -25,8 +25,7 @@ using enum eString_client_EnumType;
 namespace {
 
 const CShops_wqPair* FindGood(std::int32_t index) {
-    const CShops_wqTable* table = CShops_wqTable::Instance();
-    return table ? table->GetShops_wqPair(index) : nullptr;
+    return CShops_wqTable::Instance()->GetShops_wqPair(index);
 }
 bool IsHero(const CShops_wqPair& good) {
     return good.m_nGoodsShelf == static_cast<std::int32_t>(eShopsGoodsShelf_Hero);
@@ -46,9 +45,7 @@ void WQ_ShopsLogic::InitGoods() {
 
 /// What is on the shelf, without heroes that the player has and goods that don't exist.
 std::vector<const CShops_wqPair*> WQ_ShopsLogic::GoodsOf(emGoodsShelf shelf) {
-    const CShops_wqTable* table = CShops_wqTable::Instance();
-    if (!table) return {};
-    std::vector<const CShops_wqPair*> goods = table->GetGoodsShelfFilter(shelf);
+    std::vector<const CShops_wqPair*> goods = CShops_wqTable::Instance()->GetGoodsShelfFilter(shelf);
     std::erase_if(goods, [](const CShops_wqPair* good) {
         if (!IsHero(*good)) return CItemDetail::GetTheItemDetail()->GetItemByID(good->m_nGoodsID) == nullptr;
         return !CHeroTable::Instance()->GetHeroPair(good->m_nGoodsID) ||

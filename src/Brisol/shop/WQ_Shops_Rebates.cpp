@@ -31,7 +31,7 @@ bool WQ_ShopsLogic::CanTake(const CRebates_wqPair& rebate) const {
 
 bool WQ_ShopsLogic::RebatesTishi() const {
     const CRebates_wqTable* table = CRebates_wqTable::Instance();
-    return table && GameMain::m_GameMainPlayer &&
+    return GameMain::m_GameMainPlayer &&
            std::any_of(table->Rows().begin(), table->Rows().end(),
                        [this](const CRebates_wqPair& rebate) { return CanTake(rebate); });
 }
@@ -39,8 +39,7 @@ bool WQ_ShopsLogic::RebatesTishi() const {
 void WQ_ShopsLogic::RefreshRebates() {
     const CRebates_wqTable* table = CRebates_wqTable::Instance();
     FillList<Entry_RebatesItemCtrl>(
-        GetUI()->GetGrid_RebatesItemObject(), GetUI()->GetEntry_RebatesItemObject(),
-        table ? table->Rows().size() : 0,
+        GetUI()->GetGrid_RebatesItemObject(), GetUI()->GetEntry_RebatesItemObject(), table->Rows().size(),
         [this](Entry_RebatesItemCtrl& row) {
             BindClick(row.GetItem1Object(), &WQ_ShopsLogic::OnRebateItem);
             BindClick(row.GetItem2Object(), &WQ_ShopsLogic::OnRebateItem);

@@ -46,8 +46,7 @@ constexpr Token kTokens[] = {
 };
 
 const CDiamondPair* ProductOf(std::int32_t level) {
-    const CDiamondTable* table = CDiamondTable::Instance();
-    return table ? table->GetDiamondByVIPLevel(level) : nullptr;
+    return CDiamondTable::Instance()->GetDiamondByVIPLevel(level);
 }
 bool IsHaveVip(std::int32_t level) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;

@@ -4,8 +4,7 @@
 
 const std::string& CString_clientTable::GetString(std::int32_t nID) {
     static const std::string s_none;
-    const CString_clientTable* table = Instance();
-    const CString_clientPair* row = table ? table->Find(nID) : nullptr;
+    const CString_clientPair* row = Instance()->Find(nID);
     return row ? row->m_strInfo : s_none;
 }
 

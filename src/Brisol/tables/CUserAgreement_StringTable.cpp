@@ -4,8 +4,7 @@
 
 const std::string& CUserAgreement_StringTable::GetString(std::int32_t nID) {
     static const std::string s_none;
-    const CUserAgreement_StringTable* table = Instance();
-    const CUserAgreement_StringPair* row = table ? table->Find(nID) : nullptr;
+    const CUserAgreement_StringPair* row = Instance()->Find(nID);
     return row ? row->m_strInfo : s_none;
 }
 

@@ -107,8 +107,8 @@ void GameLogicManager::SingletonUpdate(const FrameTime& time) {
 }
 
 std::uint32_t GameLogicManager::AutoSound(eSound_Type type, bool bLoop) {
-    const CcreaturesoundTable* table = CcreaturesoundTable::Instance();
-    const CcreaturesoundPair* sound = table ? table->GetcreaturesoundPair(static_cast<int>(type)) : nullptr;
+    const CcreaturesoundPair* sound =
+        CcreaturesoundTable::Instance()->GetcreaturesoundPair(static_cast<int>(type));
     if (!sound || sound->m_nResourceID < 0) return kNoSound;
     const bool other = LogicCommon::m_bQuarn && sound->m_nskinResID != 0;
     return SoundManager::GetInstance()->PlaySound(

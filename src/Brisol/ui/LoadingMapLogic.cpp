@@ -26,7 +26,7 @@ void LoadingMapLogic::UpdateUI(const FrameTime& time) {
     if (!m_isStart || !GetUI()) return;
     m_currentTime += time.realDelta;
     const CLoadingTipsTable* tips = CLoadingTipsTable::Instance();
-    if (m_currentTime <= kTipSeconds || !tips || tips->Rows().empty()) return;
+    if (m_currentTime <= kTipSeconds || tips->Rows().empty()) return;
     m_currentTime = 0;
     const int tip = Random::Shared().Int(0, static_cast<int>(tips->Rows().size()));
     SetText(GetUI()->GettipsObject(), tips->Rows()[static_cast<std::size_t>(tip)].m_strinfo);

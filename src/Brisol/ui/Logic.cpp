@@ -93,10 +93,9 @@ void Logic::PanleOffset(int offset) {
 }
 
 void Logic::LocalizeLabels(const Binder& ui) {
-    const CString_UITable* table = CString_UITable::Instance();
-    if (!table || !ui.Localized()) return;
+    if (!ui.Localized()) return;
     for (Label* label : ui.Owner()->AllBelow<Label>(true))
-        if (!label->Text().empty() && table->GetString_UIPair(label->Text())) {
+        if (!label->Text().empty() && CString_UITable::Instance()->GetString_UIPair(label->Text())) {
             LabelKey* key = label->Owner()->GetOrAdd<LabelKey>();
             key->key = key->shown = label->Text();
             key->Translate();

@@ -177,8 +177,7 @@ enumTovu_SkillClass TableCommon::GetSkillClass(enumTovu_XiuWei eType) {
 }
 
 bool TableCommon::IsCanPassCollider(std::int32_t nColliderID, std::string& strDesc) {
-    const CMapColliderTable* table = CMapColliderTable::Instance();
-    const CMapColliderPair* row = table ? table->GetMapColliderPair(nColliderID) : nullptr;
+    const CMapColliderPair* row = CMapColliderTable::Instance()->GetMapColliderPair(nColliderID);
     if (!row || !GameMain::m_GameMainPlayer) return true;
     const bool pass = LetsPass(*row);
     if (!pass) strDesc = row->m_strDesc;

@@ -46,10 +46,9 @@ bool AutoBattle::EnterSceneJoyRotSync() {
 // Where the map's monsters live.
 void AutoBattle::FillRoute() {
     std::vector<Vec2> points;
-    const CMapPointTable* table = CMapPointTable::Instance();
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    if (table && player)
-        for (const CMapPointPair* point : table->GetMapPointCSV(player->GetMapID()))
+    if (player)
+        for (const CMapPointPair* point : CMapPointTable::Instance()->GetMapPointCSV(player->GetMapID()))
             if (CMapPointTable::GetMatchType(point->m_strMatchType) ==
                 eMapPoint_MatchType::eMatchType_Monster)
                 points.push_back({point->m_fX, point->m_fY});

@@ -11,8 +11,7 @@ namespace {
 constexpr float kUsualSpeed = 30, kHangs = 1;
 
 const EffectData* FindEffect(std::uint32_t id) {
-    const CEffectTable* table = CEffectTable::Instance();
-    return table ? table->GetEffect(id) : nullptr;
+    return CEffectTable::Instance()->GetEffect(id);
 }
 
 /// The middle of those whose model lacks the bone, or isn't there yet.

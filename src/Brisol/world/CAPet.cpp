@@ -28,8 +28,7 @@ void CAPet::ShowBeside(const CBiology& player) {
 }
 
 void CAPet::Configure() {
-    const CAttributePet_wqTable* table = CAttributePet_wqTable::Instance();
-    const CAttributePet_wqPair* row = table ? table->GetAttributePet_wqPair(m_kind) : nullptr;
+    const CAttributePet_wqPair* row = CAttributePet_wqTable::Instance()->GetAttributePet_wqPair(m_kind);
     if (!row) return DebugCustom::LogError("error apet csv id---" + std::to_string(m_kind));
     GetFigure().SetScale(row->ResScale);
     GetFigure().Show(row->m_nResID);

@@ -18,8 +18,7 @@ using Type = eMapPoint_MatchType;
 namespace {
 
 const CCollectRes_wqPair* FindRow(std::int32_t id) {
-    const CCollectRes_wqTable* table = CCollectRes_wqTable::Instance();
-    return table ? table->GetCollectRes_wqPair(id) : nullptr;
+    return CCollectRes_wqTable::Instance()->GetCollectRes_wqPair(id);
 }
 
 }  // namespace

@@ -17,8 +17,7 @@ CMainRolePlayer* OwnBody() {
 
 bool CFingerMgr::Call_Custom(const std::string& strCustomName) {
     CMainRolePlayer* body = OwnBody();
-    const CClientSkillTable* table = CClientSkillTable::Instance();
-    const auto* skills = body && table ? table->GetFingerSkill(strCustomName) : nullptr;
+    const auto* skills = body ? CClientSkillTable::Instance()->GetFingerSkill(strCustomName) : nullptr;
     if (!skills) return false;
     const auto learned = std::find_if(skills->rbegin(), skills->rend(), [body](std::uint32_t skill) {
         return body->Skills().Learned().GetSkill(skill) != nullptr;

@@ -100,8 +100,8 @@ std::optional<std::int64_t> CMainRolePlayer::GetMapTime() const {
 
 bool CMainRolePlayer::IsEctypeMap() const {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    const CWorldMapCfgTable* maps = CWorldMapCfgTable::Instance();
-    const CWorldMapCfgPair* map = maps && player ? maps->GetWorldMapCfgPair(player->GetMapID()) : nullptr;
+    const CWorldMapCfgPair* map =
+        player ? CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(player->GetMapID()) : nullptr;
     return map && map->IsGuanQiaMap();
 }
 

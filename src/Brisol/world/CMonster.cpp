@@ -57,8 +57,7 @@ void CMonster::Forget() const {
 }
 
 const CMonsterPair* CMonster::MonsterInfo() const {
-    const CMonsterTable* table = CMonsterTable::Instance();
-    return table ? table->Find(m_nMonsterID) : nullptr;
+    return CMonsterTable::Instance()->Find(m_nMonsterID);
 }
 
 void CMonster::Configure() {
@@ -113,11 +112,10 @@ CBiology* CMonster::Enemy() {
 namespace {
 /// Each has a share of a hundred; null for the rest.
 const CClientSkillPair* RollSkill(const CMonsterPair& row) {
-    const CClientSkillTable* skills = CClientSkillTable::Instance();
     int roll = Random::Shared().Int(0, 100);
     for (std::size_t i = 0; i < row.iSkillID.size(); ++i)
         if ((roll -= row.stSkillRate[i]) < 0)
-            return skills ? skills->GetSkillInfo(static_cast<std::uint32_t>(row.iSkillID[i])) : nullptr;
+            return CClientSkillTable::Instance()->GetSkillInfo(static_cast<std::uint32_t>(row.iSkillID[i]));
     return nullptr;
 }
 }  // namespace
@@ -189,8 +187,7 @@ void CMonster::Meet(CMainRolePlayer& body) const {
     const auto tip = [](eString_client_EnumType text) { MessageTipsLogic::Tip(UICommon::GetString(text)); };
     if (heroes.GetHeroListCount(eHeroState::eHS_Fight) < 1) return tip(eEnumType_NoBattleHero);
     if (!heroes.MainHeroIsFight()) return tip(eEnumType_NoBattleHeroMain);
-    const CWorldMapCfgTable* maps = CWorldMapCfgTable::Instance();
-    const CWorldMapCfgPair* map = maps ? maps->GetWorldMapCfgPair(player.GetMapID()) : nullptr;
+    const CWorldMapCfgPair* map = CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(player.GetMapID());
     const bool tower = map && map->IsTongTianTaMap();
     if (!tower && player.GetData(TYPE_ENERGY) < SystemCommon::Instance()->m_nXiaoHaoJingli)
         return tip(eEnumType_WQ_NeedJingLi);

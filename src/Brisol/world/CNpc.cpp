@@ -18,8 +18,7 @@ using Type = eMapPoint_MatchType;
 
 namespace {
 const CNpcPair* FindRow(std::int32_t id) {
-    const CNpcTable* people = CNpcTable::Instance();
-    return people ? people->GetNpcPair(id) : nullptr;
+    return CNpcTable::Instance()->GetNpcPair(id);
 }
 }  // namespace
 

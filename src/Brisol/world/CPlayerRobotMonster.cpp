@@ -14,7 +14,6 @@ const CClientSkillPair* CPlayerRobotMonster::UseSkill() const {
         {1000, 1024, 1012, 1036}, {1100, 1112, 1124, 1136}, {1200, 1212, 1236, 1224}};
     constexpr std::uint32_t kNormalAttack = 1000;
     const CClientSkillTable* table = CClientSkillTable::Instance();
-    if (!table) return nullptr;
     const CClientSkillPair* skill = nullptr;
     if (m_profession >= 1 && m_profession <= std::ssize(kSkills))
         skill = table->GetSkillInfo(kSkills[m_profession - 1][Random::Shared().Int(0, 4)]);

@@ -42,8 +42,7 @@ GameAurasMgr* GameAurasMgr::GetInstance() {
 
 bool GameAurasMgr::AddElement(CBiology& owner, std::uint16_t shAurasId) {
     constexpr float kMadeForRadius = 10;  // metres
-    const CAurasTable* table = CAurasTable::Instance();
-    const CAurasPair* row = table ? table->GetAuras(shAurasId, 1) : nullptr;
+    const CAurasPair* row = CAurasTable::Instance()->GetAuras(shAurasId, 1);
     if (!row) return false;
     const auto [place, isNew] = m_mapAuras.try_emplace({owner.GetUid(), shAurasId}, Element{&owner, row});
     if (!isNew && place->second.owner) return true;

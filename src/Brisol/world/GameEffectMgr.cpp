@@ -61,8 +61,7 @@ private:
 Ref<SceneObject> s_places;
 
 const EffectData* FindEffect(std::uint32_t id) {
-    const CEffectTable* table = CEffectTable::Instance();
-    const EffectData* effect = table ? table->GetEffect(id) : nullptr;
+    const EffectData* effect = CEffectTable::Instance()->GetEffect(id);
     if (!effect) DebugCustom::LogError("Effect not found! ID:" + std::to_string(id));
     return effect;
 }

@@ -34,11 +34,9 @@ Gate::Gate(std::int64_t uid, std::int32_t nTargetMapID, bool bAsks)
 
 void Gate::Configure() {
     constexpr int kWayBack = 0, kWayOn = 1;  // in the table of people
-    const CNpcTable* people = CNpcTable::Instance();
-    const CNpcPair* looks = people ? people->Find(m_bAsks ? kWayOn : kWayBack) : nullptr;
+    const CNpcPair* looks = CNpcTable::Instance()->Find(m_bAsks ? kWayOn : kWayBack);
     if (looks) GetFigure().Show(looks->m_nModelId);
-    const CWorldMapCfgTable* maps = CWorldMapCfgTable::Instance();
-    const CWorldMapCfgPair* map = maps ? maps->GetWorldMapCfgPair(m_iTransPortMapID) : nullptr;
+    const CWorldMapCfgPair* map = CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(m_iTransPortMapID);
     if (!map || !m_bAsks) return;
     const SBabelTowerProg& run = GameMain::m_GameMainPlayer->Features().m_sBabelTowerLog.m_stBabelTowerProg;
     const bool leadsOn = run.m_ustCurFloorNum < Cfg_Data::Instance()->m_ustBabelTower_MaxFloor;
@@ -63,8 +61,7 @@ void Gate::Update(const FrameTime& time) {
 
 void Gate::Ask() {
     const auto* tabs = WQ_GameMainLogic::GetInstance();
-    const CWorldMapCfgTable* maps = CWorldMapCfgTable::Instance();
-    const CWorldMapCfgPair* map = maps ? maps->GetWorldMapCfgPair(m_iTransPortMapID) : nullptr;
+    const CWorldMapCfgPair* map = CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(m_iTransPortMapID);
     if (!map || !tabs || tabs->CurShowType() != WQ_GameMainLogic::EShowType::eType_Fight) return;
     if (map->IsTongTianTaMap()) return AskInTower(map->m_strMapName);
     if (QuestWay::LeadsThrough(m_iTransPortMapID) ||
@@ -85,8 +82,7 @@ void Gate::AskInTower(const std::string& map) {
                 if (bYes) WQ_GameMain_FightTower::ReqFlyToTowerNextFloor();
             },
             eShowYesOrNoType::eTypeYesNo);
-    const CBabelTowerFloorTable* floors = CBabelTowerFloorTable::Instance();
-    const CBabelTowerFloorPair* row = floors ? floors->GetBabelTowerFloorPair(floor) : nullptr;
+    const CBabelTowerFloorPair* row = CBabelTowerFloorTable::Instance()->GetBabelTowerFloorPair(floor);
     if (!row) return;
     MessageBoxLogic::ShowAlarm(
         UICommon::GetString(eEnumType_WQ_Fight_BabelTower_Ask_ExitMap,

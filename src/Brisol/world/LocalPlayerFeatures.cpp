@@ -69,8 +69,7 @@ std::int32_t SumVip(const LocalPlayer& player, std::int32_t CDiamondPair::*colum
 }  // namespace
 
 bool LocalPlayer::IsHaveVIP(std::int32_t nVIPLevel) const {
-    const CDiamondTable* table = CDiamondTable::Instance();
-    const CDiamondPair* row = table ? table->GetDiamondByVIPLevel(nVIPLevel) : nullptr;
+    const CDiamondPair* row = CDiamondTable::Instance()->GetDiamondByVIPLevel(nVIPLevel);
     return row && row->m_nID > 0 && GetCharVar(row->m_nBuyTaskID) > 0;
 }
 
@@ -191,7 +190,6 @@ std::int32_t LocalPlayer::GetRecruitRelationshipHeroValue(std::int32_t nCfgId) c
 
 float LocalPlayer::GetCurFightSpeed() const {
     const CSpeedUpFight_wqTable* table = CSpeedUpFight_wqTable::Instance();
-    if (!table) return 1;
     const std::int32_t both = MainBattleData::nHeroSpeed + MainBattleData::nBuffSpeed;
     const CSpeedUpFight_wqPair* row =
         table->GetSpeedUpFight_wqPair(both <= table->GetMaxIndex() ? both : MainBattleData::nHeroSpeed);

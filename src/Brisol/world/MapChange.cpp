@@ -33,8 +33,7 @@ namespace {
 constexpr double kLongestWait = 11;  // seconds
 
 const CWorldMapCfgPair* FindMap(std::int32_t id) {
-    const CWorldMapCfgTable* maps = CWorldMapCfgTable::Instance();
-    return maps ? maps->GetWorldMapCfgPair(id) : nullptr;
+    return CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(id);
 }
 
 }  // namespace
@@ -171,8 +170,7 @@ void MapChange::Update(const FrameTime& time) {
 void MapChange::GiveUp() {
     DebugCustom::LogError("map " + std::to_string(m_nMapID) + " can't be loaded");
     MessageTipsLogic::Tip(UICommon::GetString(eString_client_EnumType::eEnumType_Fail));
-    const CWorldMapCfgTable* maps = CWorldMapCfgTable::Instance();
-    const CWorldMapCfgPair* home = maps ? maps->GetMainCity() : nullptr;
+    const CWorldMapCfgPair* home = CWorldMapCfgTable::Instance()->GetMainCity();
     if (home) Go(home->m_nMapId, std::nullopt);
 }
 

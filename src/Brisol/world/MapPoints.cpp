@@ -50,8 +50,7 @@ void MapPoints::CreateBySceneItemPoint(SceneItemPoint& point) {
     if (creator == Creators().end()) return;
     Vec2 place(point.m_vTileCenter[0], point.m_vTileCenter[2]);
     auto heading = static_cast<float>(point.m_iRotate);
-    const CMapPointTable* fixed = CMapPointTable::Instance();
-    if (const CMapPointPair* row = fixed ? fixed->GetMapPointPair(point.m_iTileIndex) : nullptr) {
+    if (const CMapPointPair* row = CMapPointTable::Instance()->GetMapPointPair(point.m_iTileIndex)) {
         place = {row->m_fX, row->m_fY};
         heading = static_cast<float>(row->m_nFaceDir);
     }
@@ -93,12 +92,10 @@ std::vector<MapPoints::Filling> MapPoints::FillingsOf(const CWorldMapCfgPair& ma
 
 void MapPoints::FillSceneMapPointRandom() {
     Clear();
-    const CWorldMapCfgTable* maps = CWorldMapCfgTable::Instance();
-    const CSceneMapPointTable* rows = CSceneMapPointTable::Instance();
     const CWorldMapCfgPair* map =
-        maps ? maps->GetWorldMapCfgPair(GameMain::m_GameMainPlayer->GetMapID()) : nullptr;
+        CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(GameMain::m_GameMainPlayer->GetMapID());
     const CSceneMapPointPair* row =
-        map && rows ? rows->GetSceneMapPointPair(map->m_nRandMonsterMaxLevel) : nullptr;
+        map ? CSceneMapPointTable::Instance()->GetSceneMapPointPair(map->m_nRandMonsterMaxLevel) : nullptr;
     if (!row) return;
     Random& random = Random::Shared();
     std::vector<Vec3> taken;
@@ -155,8 +152,8 @@ void MapPoints::SaveMapElement() const {
 
 bool MapPoints::AreOpen() {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    const CWorldMapCfgTable* maps = CWorldMapCfgTable::Instance();
-    const CWorldMapCfgPair* map = player && maps ? maps->GetWorldMapCfgPair(player->GetMapID()) : nullptr;
+    const CWorldMapCfgPair* map =
+        player ? CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(player->GetMapID()) : nullptr;
     return !map || !map->IsTongTianTaMap() ||
            player->Features().m_sBabelTowerLog.m_stBabelTowerProg.m_ucState ==
                SBabelTowerProg::eTowerState_Fighting;

@@ -29,8 +29,7 @@ CMonsterThing::CMonsterThing(std::int64_t uid, std::int32_t nMonsterID, bool has
     : CBiology(uid, tEntity_Class::tEntity_Class_Monster), m_nMonsterID(nMonsterID), m_hasName(hasName) {}
 
 void CMonsterThing::Configure() {
-    const CMonsterTable* table = CMonsterTable::Instance();
-    const CMonsterPair* row = table ? table->Find(m_nMonsterID) : nullptr;
+    const CMonsterPair* row = CMonsterTable::Instance()->Find(m_nMonsterID);
     if (!row) return;
     if (row->m_fBodyModify > 0) GetFigure().SetScale(row->m_fBodyModify);
     GetFigure().Show(row->m_nResID);

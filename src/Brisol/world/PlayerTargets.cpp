@@ -27,8 +27,7 @@ bool IsMonster(const CBiology* creature) {
 /// Monsters' leaders, and other players.
 bool IsDangerous(const CBiology& creature) {
     const auto* monster = dynamic_cast<const CMonster*>(&creature);
-    const CMonsterTable* table = CMonsterTable::Instance();
-    const CMonsterPair* row = monster && table ? table->Find(monster->MonsterID()) : nullptr;
+    const CMonsterPair* row = monster ? CMonsterTable::Instance()->Find(monster->MonsterID()) : nullptr;
     return creature.IsPlayer() || (row && row->GetMonsterType() == eMonster_MonsterType::eMonsterType_Boss);
 }
 

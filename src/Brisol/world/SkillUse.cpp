@@ -21,8 +21,7 @@
 namespace {
 
 const CClientSkillPair* FindRow(std::uint32_t skill) {
-    const CClientSkillTable* table = CClientSkillTable::Instance();
-    return table ? table->GetSkillInfo(skill) : nullptr;
+    return CClientSkillTable::Instance()->GetSkillInfo(skill);
 }
 
 std::int32_t Thousandths(float value) {

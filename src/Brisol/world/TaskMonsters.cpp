@@ -40,8 +40,8 @@ S_MapMonsterInfo* FindPlaceFor(std::int32_t mapId) {
 }
 
 std::int32_t MonsterOf(const S_TaskMonster& monster) {
-    const CSceneMapPointTable* table = CSceneMapPointTable::Instance();
-    const CSceneMapPointPair* row = table ? table->GetSceneMapPointPair(monster.nMonsterDiff) : nullptr;
+    const CSceneMapPointPair* row =
+        CSceneMapPointTable::Instance()->GetSceneMapPointPair(monster.nMonsterDiff);
     return !row ? 0 : row->IsHaveBoss() ? row->GetBossID(0) : row->GetMonsterID(0);
 }
 bool HasPlace(const S_TaskMonster& monster) {
@@ -77,7 +77,6 @@ void TaskMonsters::CreateTaskMonster() {
     if (!map) return;
     FindPlaces(*map);
     Creatures& creatures = *Creatures::Instance();
-    const CMonsterTable* monsters = CMonsterTable::Instance();
     for (const S_TaskMonster& monster : map->smapMonster) {
         const std::int32_t id = MonsterOf(monster);
         if (monster.lOnlyID <= 0 || id <= 0 || !HasPlace(monster) || creatures.FindBiology(monster.lOnlyID))
@@ -85,7 +84,7 @@ void TaskMonsters::CreateTaskMonster() {
         auto creature =
             std::make_unique<CMonster>(monster.lOnlyID, static_cast<std::int32_t>(monster.lOnlyID), id);
         creature->Walk().Warp({monster.m_fPosX, monster.m_fPosY});
-        const CMonsterPair* row = monsters ? monsters->Find(id) : nullptr;
+        const CMonsterPair* row = CMonsterTable::Instance()->Find(id);
         creature->Walk().TurnTo(row ? static_cast<float>(row->m_nFaceDir) : 0);
         const CBiology& there = creatures.Add(std::move(creature));
         if (there.GetHUD()) there.GetHUD()->IsShowName(false);

@@ -39,9 +39,8 @@ std::string CMapPointElement::Label() const {
 
 std::vector<CMapPointElement> CMapPointElement::OfPresentMap() {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    const CWorldMapCfgTable* maps = CWorldMapCfgTable::Instance();
     const CNpcInfoMgr& people = *CNpcInfoMgr::Instance();
-    if (!player || !maps) return {};
+    if (!player) return {};
     std::vector<CMapPointElement> all{
         {.m_nID = player->GetUid(), .m_vPlace = {player->GetPos().x, player->GetPos().z}}};
     for (const auto& [number, point] : MapPoints::Instance()->All()) {
@@ -49,8 +48,9 @@ std::vector<CMapPointElement> CMapPointElement::OfPresentMap() {
             Creatures::Instance()->FindBiology(static_cast<std::int64_t>(point.m_uOnlyID));
         if (!creature) continue;
         CMapPointElement element{.m_nID = number, .m_eType = point.m_type, .m_vPlace = creature->GetPlace()};
-        const CWorldMapCfgPair* target =
-            point.m_type == eMatchType_Transport ? maps->GetWorldMapCfgPair(point.m_iID) : nullptr;
+        const CWorldMapCfgPair* target = point.m_type == eMatchType_Transport
+                                             ? CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(point.m_iID)
+                                             : nullptr;
         if (target) element.m_strName = target->m_strMapName;
         if (point.m_type == eMatchType_NPC) {
             element.m_strName = creature->GetName();

@@ -64,10 +64,10 @@ void MapView::Refresh() {
         });
     ScaleMarks();
 
-    const CWorldMapCfgTable* maps = CWorldMapCfgTable::Instance();
-    const CWorldMapCfgPair* map = GameMain::m_GameMainPlayer && maps
-                                      ? maps->GetWorldMapCfgPair(GameMain::m_GameMainPlayer->GetMapID())
-                                      : nullptr;
+    const CWorldMapCfgPair* map =
+        GameMain::m_GameMainPlayer
+            ? CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(GameMain::m_GameMainPlayer->GetMapID())
+            : nullptr;
     SetText(m_parts.name.Get(), map ? map->m_strMapName : "");
 }
 

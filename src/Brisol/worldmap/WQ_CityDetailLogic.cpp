@@ -20,8 +20,8 @@ using enum eString_client_EnumType;
 namespace {
 
 const CWorldMapCfgPair* FindCity(std::int32_t id) {
-    const CWorldMapCfgTable* maps = CWorldMapCfgTable::Instance();
-    return maps && GameMain::m_GameMainPlayer && id > 0 ? maps->GetWorldMapCfgPair(id) : nullptr;
+    return GameMain::m_GameMainPlayer && id > 0 ? CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(id)
+                                                : nullptr;
 }
 bool IsIdleCity(const CWorldMapCfgPair& city) {
     return GameMain::m_GameMainPlayer->GetHangMapID() == city.m_nMapId;

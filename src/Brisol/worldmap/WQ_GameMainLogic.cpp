@@ -130,10 +130,10 @@ void WQ_GameMainLogic::RefreshShowType() {
 }
 
 void WQ_GameMainLogic::SetMiniMapVisible(EShowType eType) {
-    const CWorldMapCfgTable* maps = CWorldMapCfgTable::Instance();
-    const CWorldMapCfgPair* map = GameMain::m_GameMainPlayer && maps
-                                      ? maps->GetWorldMapCfgPair(GameMain::m_GameMainPlayer->GetMapID())
-                                      : nullptr;
+    const CWorldMapCfgPair* map =
+        GameMain::m_GameMainPlayer
+            ? CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(GameMain::m_GameMainPlayer->GetMapID())
+            : nullptr;
     const bool shows = eType == eType_Fight && map;
     GameLogicManager& windows = *GameLogicManager::GetInstance();
     windows.SetUIVisable(eUI_BigMinimap, shows && (map->IsExploreMap() || map->IsTongTianTaMap()));

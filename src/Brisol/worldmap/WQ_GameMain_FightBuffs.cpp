@@ -22,11 +22,11 @@ struct Buff {
 /// Those that last, each once.
 std::vector<Buff> BuffsOfPlayer() {
     std::vector<Buff> buffs;
-    const CAltarBuffTable* table = CAltarBuffTable::Instance();
     const std::int64_t now = CServerTime::Instance()->GetNowTime();
     for (const CMainRoleStatusInfo& status :
          GameMain::m_GameMainPlayer->Features().m_sMainRoleBuff.sMainRoleBuff) {
-        const CAltarBuffPair* row = table && !status.IsNull() ? table->Find(status.nStatusID) : nullptr;
+        const CAltarBuffPair* row =
+            status.IsNull() ? nullptr : CAltarBuffTable::Instance()->Find(status.nStatusID);
         const bool known =
             std::any_of(buffs.begin(), buffs.end(), [row](const Buff& one) { return one.row == row; });
         // The server's second may be ahead of the client's.

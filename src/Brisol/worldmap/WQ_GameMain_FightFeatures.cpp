@@ -54,10 +54,9 @@ constexpr WindowButton kWindows[] = {
 /// Seconds until the pack for the main hero's level is gone; 0 when there is none.
 std::int64_t LevelPackLeft() {
     constexpr auto kLevelPage = static_cast<std::int32_t>(WQ_DiscountLogic::EShowType::eType_Level);
-    const CDiscount_wqTable* packs = CDiscount_wqTable::Instance();
     const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
-    if (!packs || !hero || !CServerTime::Instance()->IsInitedTime()) return 0;
-    for (const CDiscount_wqPair* pack : packs->GetMapDiscountCSV(kLevelPage)) {
+    if (!hero || !CServerTime::Instance()->IsInitedTime()) return 0;
+    for (const CDiscount_wqPair* pack : CDiscount_wqTable::Instance()->GetMapDiscountCSV(kLevelPage)) {
         if (!pack->IsUnlockLv(hero->GetLevel()) || pack->IsBuy()) continue;
         const std::int64_t left = WQ_DiscountLogic::GetEndTime(*pack) - CServerTime::Instance()->GetNowTime();
         if (left > 0) return left;

@@ -36,8 +36,8 @@ void WQ_GameMain_FightLogic::InitData() {
 
 WQ_GameMain_FightLogic::Mode WQ_GameMain_FightLogic::GetMode() {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    const CWorldMapCfgTable* maps = CWorldMapCfgTable::Instance();
-    const CWorldMapCfgPair* map = player && maps ? maps->GetWorldMapCfgPair(player->GetMapID()) : nullptr;
+    const CWorldMapCfgPair* map =
+        player ? CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(player->GetMapID()) : nullptr;
     if (map && map->IsTongTianTaMap()) return Mode::Tower;
     return map && !map->IsMainCity() ? Mode::Probe : Mode::WorldMap;
 }

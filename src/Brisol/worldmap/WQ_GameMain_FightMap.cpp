@@ -23,8 +23,7 @@ struct Tile : RowBinder {};
 
 const CWorldMapCfgPair* IdleCity() {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    const CWorldMapCfgTable* maps = CWorldMapCfgTable::Instance();
-    return player && maps ? maps->GetWorldMapCfgPair(player->GetHangMapID()) : nullptr;
+    return player ? CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(player->GetHangMapID()) : nullptr;
 }
 
 }  // namespace

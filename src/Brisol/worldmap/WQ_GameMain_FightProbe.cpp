@@ -31,8 +31,7 @@ constexpr auto kMonstersAreBack =
     static_cast<std::int32_t>(ELASTSAVEITME::eType_LastSaveTime_ResetMap_Monster);
 
 const CWorldMapCfgPair* CurrentMap() {
-    const CWorldMapCfgTable* maps = CWorldMapCfgTable::Instance();
-    return maps ? maps->GetWorldMapCfgPair(GameMain::m_GameMainPlayer->GetMapID()) : nullptr;
+    return CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(GameMain::m_GameMainPlayer->GetMapID());
 }
 
 /// Names of wild maps begin with the name of their region.

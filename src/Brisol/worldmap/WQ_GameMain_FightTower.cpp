@@ -21,8 +21,7 @@ const SBabelTowerProg& Run() {
     return GameMain::m_GameMainPlayer->Features().m_sBabelTowerLog.m_stBabelTowerProg;
 }
 const CBabelTowerFloorPair* Floor() {
-    const CBabelTowerFloorTable* floors = CBabelTowerFloorTable::Instance();
-    return floors ? floors->GetBabelTowerFloorPair(Run().m_ustCurFloorNum) : nullptr;
+    return CBabelTowerFloorTable::Instance()->GetBabelTowerFloorPair(Run().m_ustCurFloorNum);
 }
 float NeededRate(const CBabelTowerFloorPair& floor) {
     return static_cast<float>(floor.m_nProbeValue_Passed) / 10000;

@@ -21,8 +21,7 @@ namespace {
 constexpr double kUnitsPerSecond = 150, kLongestWait = 5;
 
 const CWorldMapCfgPair* FindMap(std::int32_t id) {
-    const CWorldMapCfgTable* maps = CWorldMapCfgTable::Instance();
-    return maps && id > 0 ? maps->GetWorldMapCfgPair(id) : nullptr;
+    return id > 0 ? CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(id) : nullptr;
 }
 
 std::int32_t HangCity() {
@@ -34,9 +33,8 @@ std::deque<Vec3> WayTo(const CWorldMapCfgPair& from, const CWorldMapCfgPair& to)
     std::deque<Vec3> way;
     const std::vector<std::int32_t> cities =
         CWorldMapCfgTable::Instance()->GetCityPath(from.m_nMapId, to.m_nMapId);
-    const CWorldCityCfgTable* roads = CWorldCityCfgTable::Instance();
-    for (std::size_t i = 1; roads && i < cities.size(); ++i) {
-        const std::vector<Vec3> road = roads->GetMovePath(cities[i - 1], cities[i]);
+    for (std::size_t i = 1; i < cities.size(); ++i) {
+        const std::vector<Vec3> road = CWorldCityCfgTable::Instance()->GetMovePath(cities[i - 1], cities[i]);
         way.insert(way.end(), road.begin(), road.end());
         const CWorldMapCfgPair* city = FindMap(cities[i]);
         if (!road.empty() && city && i + 1 < cities.size()) way.push_back(city->m_vecMapBtnPos);
@@ -131,8 +129,7 @@ void WQ_GameMain_FightTravel::OnMsgAckFlyToMap(const MsgHeader&, const Msg_S_C_A
 
 void WQ_GameMain_FightTravel::OnMsgAckReturnMainCity(const MsgHeader&,
                                                      const Msg_S_C_AckReturnMainCity& message) {
-    const CWorldMapCfgTable* maps = CWorldMapCfgTable::Instance();
-    const CWorldMapCfgPair* home = maps ? maps->GetMainCity() : nullptr;
+    const CWorldMapCfgPair* home = CWorldMapCfgTable::Instance()->GetMainCity();
     if (message.bCanReturn && home) GameMain::GetInstance()->ChangeLand(home->m_nMapId);
     ShowMapTab();
 }

@@ -213,10 +213,9 @@ void WQ_GameMain_HomeLogic::ShowState(Button* button, bool unlocked, bool alert)
 }
 
 bool WQ_GameMain_HomeLogic::IsShowJiJin() {
-    const CChengZhangJiJin_wqTable* table = CChengZhangJiJin_wqTable::Instance();
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (!player || !player->QZ_IsChengZhangJiJinVip()) return player != nullptr;
-    const auto& rows = table ? table->Rows() : std::vector<CChengZhangJiJin_wqPair>();
+    const auto& rows = CChengZhangJiJin_wqTable::Instance()->Rows();
     return std::any_of(rows.begin(), rows.end(),
                        [player](const auto& row) { return player->GetCharVar(row.m_nCharVarID) < 1; });
 }
