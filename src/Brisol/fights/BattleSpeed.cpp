@@ -23,9 +23,10 @@ const CSpeedUpFight_wqPair* BattleSpeed::Current() {
 }
 
 void BattleSpeed::FirstHeroFightSpeed() {
-    if (IsOffered())
-        MainBattleData::nHeroSpeed =
-            CSpeedUpFight_wqTable::Instance()->GetFightSpeedByScore(LogicCommon::CalcFightSpeedUpScore());
+    MainBattleData::nHeroSpeed =
+        IsOffered()
+            ? CSpeedUpFight_wqTable::Instance()->GetFightSpeedByScore(LogicCommon::CalcFightSpeedUpScore())
+            : 1;
 }
 
 std::string BattleSpeed::Step() {

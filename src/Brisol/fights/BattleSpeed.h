@@ -11,7 +11,7 @@ public:
     static bool IsOffered();
     /// The row in use; null without a table.
     static const CSpeedUpFight_wqPair* Current();
-    /// The fastest one that is open.
+    /// The fastest one that is open; the slowest where none is offered.
     static void FirstHeroFightSpeed();
     /// The next one, after the last open one the slowest. Answers what would open the next, or nothing.
     static std::string Step();

@@ -92,7 +92,7 @@ GameFightMgr* GameFightMgr::GetInstance() {
     return s_instance;
 }
 
-void GameFightMgr::Start() {
+void GameFightMgr::Reset() {
     m_now = 0;
     m_flying.clear();
 }
@@ -122,36 +122,39 @@ bool GameFightMgr::Update(double seconds) {
     return !IsFinished();
 }
 
-std::vector<AttackData> GameFightMgr::TurnsOf(std::span<const SDamageResultsData> bouts) {
+void GameFightMgr::StartFight(std::span<const SDamageResultsData> bouts) {
     constexpr std::int32_t kLastBout = 99, kFirstBlow = 400, kBetweenBlows = 1000;
     struct Standing {
-        std::int64_t uid, hp;
+        std::int64_t uid, hp, most;
     };
     std::array<std::vector<Standing>, 2> sides;
     const MainBattleLogic* window = MainBattleLogic::GetInstance();
     for (const bool isPlayers : {true, false})
         for (const PhotoFighter* fighter : window ? window->Side(isPlayers) : std::vector<PhotoFighter*>())
-            sides[isPlayers ? 0 : 1].push_back({fighter->Who().uid, fighter->HP()});
-    std::vector<AttackData> turns;
+            sides[isPlayers ? 0 : 1].push_back({fighter->Who().uid, fighter->HP(), fighter->Who().maxHp});
+    constexpr std::uint32_t kMost = std::numeric_limits<std::int32_t>::max();
+    std::vector<AttackData>& turns = MainBattleData::GetInstance()->TurnDatas();
+    turns.clear();
     for (const SDamageResultsData& bout : bouts) {
         const std::size_t number = turns.size();
-        const std::vector<Standing>& attackers = sides[number % 2];
+        std::vector<Standing>& attackers = sides[number % 2];
         std::vector<Standing>& targets = sides[1 - number % 2];
         if (bout.nHuiHe == 0 || bout.nHuiHe == kLastBout || attackers.empty() || targets.empty()) break;
+        Standing& attacker = attackers[number / 2 % attackers.size()];
         const auto target = targets.begin() + Random::Shared().Int(0, static_cast<int>(std::ssize(targets)));
-        const std::int64_t damage = bout.bDodge ? 0 : bout.dwDamage;
+        const std::int64_t damage = bout.bDodge ? 0 : std::min(bout.dwDamage, kMost);
         target->hp = std::max<std::int64_t>(target->hp - damage, 0);
+        attacker.hp = std::min(attacker.hp + bout.dwAddHP, attacker.most);
         AttackData& turn = turns.emplace_back();
         turn.StartTime = kFirstBlow + kBetweenBlows * static_cast<std::int32_t>(number);
-        turn.AttackerID = attackers[number / 2 % attackers.size()].uid;
+        turn.AttackerID = attacker.uid;
         turn.SkillID = static_cast<std::uint16_t>(bout.nSkill > 0 ? bout.nSkill : kHeroBlow);
-        turn.XiXue = static_cast<std::int32_t>(bout.dwAddHP);
+        turn.XiXue = static_cast<std::int32_t>(std::min(bout.dwAddHP, kMost));
         turn.Targets[0] = {.TargetID = target->uid,
                            .Damage = static_cast<std::int32_t>(damage),
                            .HP = static_cast<std::int32_t>(target->hp)};
         if (target->hp == 0) targets.erase(target);
     }
-    return turns;
 }
 
 void GameFightMgr::EndFight() {

@@ -19,8 +19,8 @@ class GameFightMgr {
 public:
     static GameFightMgr* GetInstance();
 
-    /// From the beginning; forgets the last battle.
-    void Start();
+    /// Forgets the last battle and sets the clock to its beginning.
+    void Reset();
     /// So many seconds of the battle later. True while there is something to see.
     bool Update(double seconds);
     /// All blows that have come have been seen.
@@ -28,9 +28,9 @@ public:
     /// Shows at once what is left of them.
     void EndFight();
 
-    /// Bouts between the two sides of the window, who strike in turn, as blows. Bout 0 or 99 is the end, and
-    /// so is the fall of a side.
-    static std::vector<AttackData> TurnsOf(std::span<const SDamageResultsData> bouts);
+    /// A battle that is told bout by bout: the sides of the window strike in turn, the player's first. Bout 0
+    /// or 99 is the end, and so is the fall of a side.
+    static void StartFight(std::span<const SDamageResultsData> bouts);
 
     /// The battle's clock.
     double Now() const { return m_now; }

@@ -1,9 +1,12 @@
 #include "Brisol/fights/HeroBattleData.h"
 
+#include "Brisol/config/Cfg_Data.h"
+#include "Brisol/config/LogicCommon.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/tables/CString_clientTable.h"
+#include "Brisol/tables/HeroTables.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UIUpdate.h"
 #include "Brisol/world/LocalPlayer.h"
@@ -54,6 +57,18 @@ std::uint32_t HeroBattleData::GetHeroPower() {
     std::uint32_t power = 0;
     for (const CHeroData& hero : Squad()) power += hero.nFight;
     return power;
+}
+
+std::int32_t HeroBattleData::GetHeroFight(const CHeroData& hero, std::int32_t nQuality) {
+    const CHeroPair* row = CHeroTable::Instance()->GetHeroPair(hero.ustHeroCsvID);
+    if (!row) return 0;
+    SCharItem equip;
+    equip.itembaseinfo.ustItemID = CutTo<std::uint16_t>(static_cast<double>(hero.nEquipID));
+    const double worn = hero.nOnlyHeroID != 0 ? LogicCommon::GetEquipFighting(equip) : 0;
+    const double transfers = hero.ustTransfer;
+    const double steps = (2 * transfers + 1) * hero.nLevel + 50 * transfers * transfers - 1;
+    return CutTo<std::int32_t>(worn + row->m_nInitialPower +
+                               Cfg_Data::Instance()->GetHeroUpPowerbyQuality(nQuality) * steps);
 }
 
 std::int32_t HeroBattleData::GetHeroBattleByOnlyHeroID(std::uint32_t nOnlyHeroID) {

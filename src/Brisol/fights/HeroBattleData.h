@@ -16,6 +16,9 @@ public:
 
     /// The fighting power of the squad.
     static std::uint32_t GetHeroPower();
+    /// What a hero would be worth with another quality: of itself, by level and transfers, and with what it
+    /// wears. 0 for an unknown hero.
+    static std::int32_t GetHeroFight(const CHeroData& hero, std::int32_t nQuality);
     /// -1 for a hero who isn't in the squad.
     static std::int32_t GetHeroBattleByOnlyHeroID(std::uint32_t nOnlyHeroID);
     /// The squad by place, then the others, the best quality first.

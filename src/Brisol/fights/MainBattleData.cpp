@@ -55,7 +55,10 @@ MainBattleData* MainBattleData::GetInstance() {
 
 void MainBattleData::RegisterMessages() {
     MainBattleData* battle = GetInstance();
-    CharacterChange::Add([] { GetInstance()->Clear(); });
+    CharacterChange::Add([] {
+        GetInstance()->Clear();
+        nBuffSpeed = 0;
+    });
     OnAnswer<&MainBattleData::OnMonsters>(battle);
     OnAnswer<&MainBattleData::OnRivals>(battle);
     OnAnswer<&MainBattleData::OnRanked>(battle);
@@ -105,7 +108,7 @@ void MainBattleData::TestShowFight(std::int32_t nMapPoint) {
         bouts[i] = {.nHuiHe = static_cast<std::int32_t>(i) + 1,
                     .dwDamage = static_cast<std::uint32_t>(Random::Shared().Int(10, 100)),
                     .dwAddHP = 1};
-    m_turns = GameFightMgr::TurnsOf(bouts);
+    GameFightMgr::StartFight(bouts);
 }
 
 void MainBattleData::Begin(bool isPvp) {
@@ -201,7 +204,7 @@ void MainBattleData::Update(const FrameTime& time) {
         case Step::CountingDown:
             if (m_inStep < kCountDown) return;
             if (window && !window->IsReady() && m_inStep < kLongestLoading) return;
-            fight.Start();
+            fight.Reset();
             return GoTo(Step::Playing);
         case Step::Playing:
             if (fight.Update(time.delta)) m_inStep = 0;
@@ -261,7 +264,7 @@ void MainBattleData::Leave(bool bRemovePt) {
 
 void MainBattleData::Clear() {
     const bool wasShown = m_step != Step::None;
-    GameFightMgr::GetInstance()->Start();
+    GameFightMgr::GetInstance()->Reset();
     GoTo(Step::None);
     IsFight = false;
     m_askedForItems = m_isPvp = m_isTower = m_isRanked = false;

@@ -1,5 +1,6 @@
 #include "Brisol/fights/PhotoFighter.h"
 
+#include "Brisol/config/Cfg_Data.h"
 #include "Brisol/config/LogicCommon.h"
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/fights/FightEffect.h"
@@ -164,6 +165,7 @@ void PhotoFighter::GoTo(Step step) {
             break;
         case Step::RunUp:
             Play("move", Animator::Wrap::Loop);
+            ShowEffect(Cfg_Data::Instance()->m_nRoleRollEffectID);
             break;
         case Step::Attack:
             Face(m_toTarget);
@@ -181,6 +183,11 @@ void PhotoFighter::GoTo(Step step) {
             Play("move", Animator::Wrap::Loop);
             break;
     }
+}
+
+void PhotoFighter::ShowEffect(std::int32_t effectId) {
+    if (Model* model = m_figure.GetModel(); model && effectId > 0)
+        ShowFightEffect(static_cast<std::uint32_t>(effectId), *model);
 }
 
 void PhotoFighter::ShowBody(float alpha) {
@@ -238,13 +245,10 @@ void PhotoFighter::Strike(const PhotoFighter* target, const CClientSkillPair* sk
 }
 
 void PhotoFighter::BeHit(const CClientSkillPair* skill) {
-    constexpr std::uint32_t kHit = 801;
     const HitPointFeedback* feedback = StepOf(skill);
-    const std::int32_t effect = feedback && !feedback->m_ListFeedbackParam.empty()
-                                    ? feedback->m_ListFeedbackParam.front().m_iFeedbackHitEffectID
-                                    : static_cast<std::int32_t>(kHit);
-    if (Model* model = m_figure.GetModel(); model && effect > 0)
-        ShowFightEffect(static_cast<std::uint32_t>(effect), *model);
+    ShowEffect(feedback && !feedback->m_ListFeedbackParam.empty()
+                   ? feedback->m_ListFeedbackParam.front().m_iFeedbackHitEffectID
+                   : Cfg_Data::Instance()->m_nRoleSjEffectID);
     if (m_step == Step::Stand || m_step == Step::BeHit) GoTo(Step::BeHit);
 }
 
@@ -268,8 +272,7 @@ void PhotoFighter::SetHP(std::int64_t hp) {
 void PhotoFighter::OnEvent(std::string_view event) {
     if (m_step != Step::Attack) return;
     const HitPointFeedback* feedback = StepOf(m_skill);
-    if (feedback && feedback->m_iCastEffectID > 0 && event == feedback->m_strPlayEffectEventName)
-        ShowFightEffect(static_cast<std::uint32_t>(feedback->m_iCastEffectID), *m_figure.GetModel());
+    if (feedback && event == feedback->m_strPlayEffectEventName) ShowEffect(feedback->m_iCastEffectID);
     if (event == "HitPoint") std::exchange(m_onHit, {})();
 }
 

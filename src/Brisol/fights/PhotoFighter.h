@@ -74,6 +74,7 @@ private:
     Vec2 Spot() const;
     /// From who is struck there to where this one strikes from.
     Vec2 PlaceBeside(Vec2 there, std::span<PhotoFighter* const> others) const;
+    void ShowEffect(std::int32_t effectId);
     /// The figure, or the picture in its place.
     void ShowBody(float alpha);
     /// In front of the others or among them.

@@ -186,6 +186,27 @@ TEST_F(BattleTest, DevelopersNeedNoServer) {
     EXPECT_EQ(Battle().GetStep(), Step::None);
 }
 
+TEST_F(BattleTest, ABattleMayBeToldBoutByBout) {
+    Begin({Blow(4000, 1, 2, 1, 1)});
+    const std::int64_t hero = GameHeroMgr::GetInstance()->GetMainHero()->OnlyID();
+    const MainBattleLogic& window = *MainBattleLogic::GetInstance();
+    const std::size_t squad = window.Side(true).size();
+    // A miss, a wolf that heals itself, a wolf that falls whatever the blow, and the end.
+    GameFightMgr::StartFight(std::array<SDamageResultsData, 5>{{{.nHuiHe = 1, .dwDamage = 9, .bDodge = true},
+                                                                {.nHuiHe = 2, .dwDamage = 7, .dwAddHP = 5},
+                                                                {.nHuiHe = 3, .dwDamage = 4'000'000'000},
+                                                                {.nHuiHe = 99, .dwDamage = 7},
+                                                                {.nHuiHe = 100, .dwDamage = 7}}});
+    const std::vector<AttackData>& turns = Battle().TurnDatas();
+    ASSERT_EQ(turns.size(), 3u);
+    EXPECT_EQ(turns[0].AttackerID, hero);
+    EXPECT_EQ(turns[0].Targets[0].HP, 50);
+    EXPECT_EQ(turns[1].AttackerID, 1);
+    ASSERT_TRUE(Wait(Step::Ending));
+    EXPECT_EQ(window.Side(true).size(), squad);
+    EXPECT_EQ(window.Side(false).size(), 1u);
+}
+
 TEST_F(BattleTest, TheSpeedGoesRoundAmongTheOpenOnes) {
     Begin({Blow(4000, 1, 2, 1, 1)});
     Tips();

@@ -2,8 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include "Brisol/config/Cfg_Data.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/tables/HeroTables.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "support/GameFixture.h"
@@ -37,6 +39,20 @@ TEST_F(HeroBattleDataTest, TheSquadFollowsTheServer) {
     EXPECT_TRUE(ask(Request::eHeroBattle_SwapHero, main, {}, 4));
     hear(MSG_S_C_ACK_UpdateSquadHeroInfo{{.bMain = true, .nOnlyHeroID = 1, .nFight = 130}});
     EXPECT_EQ(HeroBattleData::GetHeroPower(), 130u);
+}
+
+TEST_F(HeroBattleDataTest, LevelTransfersAndEquipmentMakeAHeroWorthMore) {
+    constexpr std::int32_t kQuality = 77, kSword = 401;
+    Cfg_Data::Instance()->m_mapHeroUpPower.Set(kQuality, 10);
+    const std::int32_t first = CHeroTable::Instance()->GetHeroPair(1)->m_nInitialPower;
+    CHeroData hero{.ustHeroCsvID = 1, .nOnlyHeroID = 5, .ustTransfer = 2, .nLevel = 10};
+    EXPECT_EQ(HeroBattleData::GetHeroFight(hero, kQuality), first + 10 * (5 * 10 + 50 * 4 - 1));
+    EXPECT_EQ(HeroBattleData::GetHeroFight(hero, kQuality + 1), first);
+    hero.nEquipID = kSword;
+    EXPECT_GT(HeroBattleData::GetHeroFight(hero, kQuality + 1), first);
+    hero.ustTransfer = hero.nLevel = 65535;
+    EXPECT_EQ(HeroBattleData::GetHeroFight(hero, kQuality), std::numeric_limits<std::int32_t>::max());
+    EXPECT_EQ(HeroBattleData::GetHeroFight({.ustHeroCsvID = 9999}, kQuality), 0);
 }
 
 }  // namespace
