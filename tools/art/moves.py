@@ -204,6 +204,13 @@ GAITS = {  # seconds for two steps, part of them on the ground, length of a step
     "move": dict(seconds=0.6, stance=0.36, reach=0.66, lift=0.20, toe=48, heel=8, low=-0.075, bob=0.035, lean=13,
                  arm=0.20),
 }
+GAITS["warn"] = dict(  # the weapon is ready at the side
+    GAITS["move"], low=-0.10, lean=17, arms=dict(hand_R=(0.30, 0.10, -0.30), blade_R=(0.65, 0.7, -0.2),
+                                                elbow_R=(0.9, -0.6, 0)))
+GAITS["dodge"] = dict(  # close above the ground, the arms behind
+    seconds=0.4, stance=0.30, reach=0.80, lift=0.14, toe=50, heel=4, low=-0.20, bob=0.012, lean=34, arm=0.05,
+    arms=dict(hand_L=(0.22, -0.26, -0.28), hand_R=(0.22, -0.26, -0.28), elbow_L=(0.8, -0.6, 0.4),
+              elbow_R=(0.8, -0.6, 0.4), blade_R=(0.5, 0.2, -0.8), blade_L=(0.5, 0, -1)))
 
 
 def speed(gait):
@@ -234,7 +241,7 @@ def gait_pose(g):
         p["turn"] = (-7 * swing, g["lean"], 2 * math.sin(math.tau * u))
         p["chest"] = (15 * swing, g["lean"] * 0.4, 0)
         p["head"] = (0, -g["lean"] * 0.3, 0)
-        return p
+        return change(p, **g.get("arms", {}))
 
     return at
 
@@ -305,6 +312,15 @@ def strikes():
     return slash, sweep, thrust
 
 
+def form(movements, slower=1.6):
+    """One movement after another, each from guard to guard, as a master shows them. Gives its seconds, too."""
+    table, begin = [], 0
+    for movement in movements:
+        table += [(begin + t * slower, pose) for t, pose in movement[:-1]]
+        begin += movement[-1][0] * slower
+    return begin, table
+
+
 def build(bones):
     """All movements in one file, for every figure of people.py."""
     slash, sweep, thrust = strikes()
@@ -337,6 +353,18 @@ def build(bones):
                   foot_R=(0.16, -0.14, 0), step_R=(14, 30), elbow_L=(1, 0, -0.6), elbow_R=(1, 0, -0.6))
     clip(bones, "skill01", 1.5, [(0, g), (0.30, draw), (0.42, draw), (0.75, rise), (0.88, rise), (1.02, push),
                                  (1.22, push), (1.5, g)], events=hits(0.3, 1.02))
+
+    seconds, table = form([slash, thrust, sweep, [(0, g), (0.4, draw), (0.85, rise), (1.1, push), (1.4, push), (1.8, g)]])
+    clip(bones, "dance", seconds, table, loop=True)
+
+    dizzy = change(STAND, hips=(0, 0, -0.05), knee_L=(0.5, 1, 0), knee_R=(0.5, 1, 0), foot_L=(0.14, 0.05, 0),
+                   foot_R=(0.14, -0.05, 0), hand_L=(0.20, 0.10, -0.34), hand_R=(0.20, 0.06, -0.34),
+                   blade_R=(0.4, 0.6, -0.7))
+    clip(bones, "stun", 2.0,
+         [(0, change(dizzy, hips=(0.05, 0.02, -0.06), turn=(6, 4, 5), chest=(8, 8, 6), head=(14, 18, 14))),
+          (0.5, change(dizzy, hips=(0, 0.05, -0.07), turn=(0, 9, 0), chest=(0, 14, 0), head=(0, 28, 0))),
+          (1.0, change(dizzy, hips=(-0.05, 0.02, -0.06), turn=(-6, 4, -5), chest=(-8, 8, -6), head=(-14, 18, -14))),
+          (1.5, change(dizzy, hips=(0, -0.05, -0.04), turn=(0, -5, 0), chest=(0, -4, 0), head=(0, -8, 0)))], loop=True)
 
     clip(bones, "attacked", 0.5,
          [(0, g),

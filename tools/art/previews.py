@@ -159,7 +159,7 @@ def strip(prefix, figure, moves, name, loop, width=1.35, height=2.1, side=35, co
             16, side, width * count)
 
 
-LOOPS = ("stand", "attackby", "walk", "move", "gather", "sit")
+LOOPS = ("stand", "attackby", "walk", "move", "warn", "dodge", "gather", "sit", "dance", "stun")
 PLAYERS = {
     "attack03": "swordswoman", "skill01": "old_master", "sit": "monk", "gather": "boatman", "attacked": "bandit",
     "die": "general", "up": "beggar", "walk": "swordswoman"
@@ -175,7 +175,7 @@ def strips(who=None, *names):
                                                                                   2.2) if "dragon" in name else (2.1,
                                                                                                                  2.2)
         source = "people_moves" if name in LOOKS else name
-        for clip in names or [c for c in clips(source) if c not in ("warn", "born", "hit")]:
+        for clip in names or [c for c in clips(source) if c not in ("born", "hit") and (c != "warn" or name == "people_moves")]:
             figure = PLAYERS.get(clip, "swordsman") if name == "people_moves" else name
             strip(f"strips/{name}", figure, source, clip, clip in LOOPS, wide, high, 35)
 

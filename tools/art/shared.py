@@ -501,7 +501,7 @@ def forget(objects):
         bpy.data.meshes.remove(o.data)
 
 
-AGAIN = {"move": ["warn"], "up": ["born"], "attacked": ["hit"]}  # movements that have more than one name
+AGAIN = {"move": ["warn"], "up": ["born"], "attacked": ["hit"]}  # stand in for movements that a file lacks
 
 
 def thin(values):
@@ -559,7 +559,9 @@ def pack(path):
     for clip in data["animations"]:
         if "events" in clip.get("extras", {}):  # Blender keeps a text
             clip["extras"]["events"] = json.loads(clip["extras"]["events"])
-    data["animations"] += [{**c, "name": n} for c in data["animations"] for n in AGAIN.get(c["name"], ())]
+    own = {c["name"] for c in data["animations"]}
+    data["animations"] += [{**c, "name": n} for c in data["animations"] for n in AGAIN.get(c["name"], ())
+                           if n not in own]
     for mesh in data.get("meshes", ()):
         for part in mesh["primitives"]:
             part["attributes"] = {k: new_index[v] for k, v in part["attributes"].items()}

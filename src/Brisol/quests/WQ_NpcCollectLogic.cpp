@@ -141,8 +141,10 @@ void WQ_NpcCollectLogic::Button_StartOnButtonClick(SceneObject*) {
     m_usedTime = 0;
     m_hasRequestResult = false;
     const CCollectRes_wqPair* row = FindRow(m_collectID);
-    if (CMainRolePlayer* body = player->Body(); body && row)
-        body->State().PushCommand(StateID::Pick, row->m_nCollectTime);
+    const CBiology* thing = Creatures::Instance()->FindBiology(m_onlyID);
+    if (CMainRolePlayer* body = player->Body();
+        body && row && body->State().PushCommand(StateID::Pick, row->m_nCollectTime) && thing)
+        body->Walk().LookAt(thing->GetPlace());
     Refresh();
 }
 

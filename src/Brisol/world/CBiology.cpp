@@ -36,6 +36,7 @@ void CBiology::SetCharInfo(const MsgAckCharInfo& info) {
 void CBiology::OnModelLoaded() {
     if (Animator* animator = m_figure.GetAnimator()) {
         animator->onEvent = {this, &CBiology::OnEvent};
+        if (m_state.IsInState(StateID::Die)) animator->SetTime(animator->Length("die"));  // it lies already
         // A figure may bring movements of its own, which begin with its clips.
         if (auto* machine = m_figure.Root().GetBelow<StateMachine>(true)) {
             BiologyObjectHelper::AddBilogyHelperObject(*this);

@@ -61,7 +61,7 @@ public:
     virtual void Update(const FrameTime& time);
     virtual bool IsDied() const { return m_bKilled; }
     /// The movement of its walk, or of whatever carries it.
-    virtual void PlayWalk() { m_figure.PlayWalk(m_walker.speed); }
+    virtual void PlayWalk() { m_figure.PlayWalk(m_walker.speed, m_state.HoldsWeapon()); }
     /// It stands and has nothing to do. True when it has found something; else it stands on.
     virtual bool AutoExecuteAI() { return false; }
     /// How long it stands before it looks around.

@@ -54,8 +54,9 @@ void CItem::Update(const FrameTime& time) {
     if (m_bSend || m_drop.protection > 0 || !player || player->IsDied() || player->GetDBid() != m_drop.owner)
         return;
     m_bSend = true;
-    if (player->Body() && !player->Body()->Walk().IsMoving())
-        player->Body()->State().PushCommand(StateID::Pick, 1);
+    if (player->Body() && !player->Body()->Walk().IsMoving() &&
+        player->Body()->State().PushCommand(StateID::Pick, 1))
+        player->Body()->Walk().LookAt(GetPlace());
     Send(MsgPickItem{.stItemCharID = static_cast<std::int16_t>(GetUid()),
                      .nMasterID = static_cast<std::int32_t>(m_drop.owner)},
          {static_cast<std::int16_t>(player->GetUid())});

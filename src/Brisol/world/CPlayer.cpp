@@ -148,7 +148,7 @@ void CPlayer::SoundDead() {
 }
 
 void CPlayer::Update(const FrameTime& time) {
-    if (m_rideEnt && !State().CanWalk()) DownRide();
+    if (m_rideEnt && (!State().CanWalk() || State().IsInState(StateID::Dance))) DownRide();
     CBiology::Update(time);
     if (std::exchange(m_isDead, IsDied()) != IsDied()) {
         if (m_isDead) SoundDead();

@@ -107,12 +107,13 @@ void Figure::Play(std::string_view clip, Animator::Wrap wrap, float speed) {
     if (wrap != Animator::Wrap::Loop || m_animator->Playing() != clip) m_animator->Play(clip, wrap);
 }
 
-void Figure::PlayWalk(float metresPerSecond) {
-    const float run = m_animator ? m_animator->WalkSpeed("move") : 0,
+void Figure::PlayWalk(float metresPerSecond, bool isArmed) {
+    const char* const runs = isArmed && m_animator && m_animator->Has("warn") ? "warn" : "move";
+    const float run = m_animator ? m_animator->WalkSpeed(runs) : 0,
                 walk = m_animator ? m_animator->WalkSpeed("walk") : 0;
     const bool strolls = walk > 0 && metresPerSecond < (walk + run) / 2;
     const float made = strolls ? walk : run;
-    Play(strolls ? "walk" : "move", Animator::Wrap::Loop, made > 0 ? metresPerSecond / made : 1);
+    Play(strolls ? "walk" : runs, Animator::Wrap::Loop, made > 0 ? metresPerSecond / made : 1);
 }
 
 float Figure::Height() const {

@@ -40,8 +40,9 @@ public:
     void SetScale(float scale) { m_object->SetScale(Vec3(scale)); }
     /// Goes on while the clip is asked for again. A missing clip changes nothing.
     void Play(std::string_view clip, Animator::Wrap wrap = Animator::Wrap::Loop, float speed = 1);
-    /// The clip "walk" or "move", so fast that the feet don't slide.
-    void PlayWalk(float metresPerSecond);
+    /// The clip "walk" or "move", so fast that the feet don't slide; "warn" instead of "move" for who runs
+    /// with a weapon in the hand.
+    void PlayWalk(float metresPerSecond, bool isArmed = false);
     /// Highest point, in metres above the place; a man's without a model.
     float Height() const;
     SceneObject& Root() const { return *m_object; }

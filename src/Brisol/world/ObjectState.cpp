@@ -11,6 +11,7 @@
 #include "PellorEngine/ListCell.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/Random.h"
+#include "platform/TypeName.h"
 #include "platform/scene3d/AfterImages.h"
 
 namespace {
@@ -39,6 +40,26 @@ bool IsSoul(const CBiology* target) {
 bool MayDance(const CBiology& who) {
     constexpr std::int32_t kFromLevel = 10;
     return !IsMe(who) || GameMain::m_GameMainPlayer->GetLevel() >= kFromLevel;
+}
+
+void LogChange(std::string_view text, StateID from, StateID to) {
+    if (!GlobleConfig::m_bLogState || from == to) return;
+    std::string line(text);
+    line.append(EnumName(from)).append("=>").append(EnumName(to));
+    DebugCustom::Log(line);
+}
+
+/// Who falls has been struck a moment ago; else client and server tell the fight differently.
+void CheckLastBlow(CBiology& fallen) {
+    constexpr double fCheckTime = 0.2;
+    const std::optional<double> since = fallen.GetWounds().SinceLastBlow();
+    const std::string uid = std::to_string(fallen.GetUid());
+    if (since && *since > fCheckTime) DebugCustom::LogError("最后一击到死亡间隔过长");
+    if (!since && fallen.GetClassId() == tEntity_Class::tEntity_Class_Monster)
+        DebugCustom::LogError("没有最后一击而进入死亡状态" + uid);
+    if (GlobleConfig::m_bLogKeyAction)
+        DebugCustom::LogWarning(
+            (since ? "Has setHitToDie and PlayDieAction ID " : "Hasn't setHitToDie PlayDieAction ID ") + uid);
 }
 
 void ShowBornEffect(Figure& figure) {
@@ -109,6 +130,8 @@ bool ObjectState::Refuses(StateID id) const {
         case StateID::Dodge:
         case StateID::Down:
             return id != StateID::Die;
+        case StateID::Pick:
+            return id == StateID::Pick || id == StateID::Dance;
         default:
             return id == StateID::Strike && IsMe(m_owner) && walks;
     }
@@ -116,7 +139,7 @@ bool ObjectState::Refuses(StateID id) const {
 
 bool ObjectState::PushCommand(StateID id, double seconds) {
     if (Refuses(id)) return false;
-    Start(id);
+    Obey(id);
     m_length = std::max(m_length, seconds);
     return true;
 }
@@ -124,7 +147,7 @@ bool ObjectState::PushCommand(StateID id, double seconds) {
 bool ObjectState::PushCommand(StateID id, CBiology& target) {
     if (Refuses(id)) return false;
     m_target = &target;
-    Start(id);
+    Obey(id);
     return true;
 }
 
@@ -132,7 +155,7 @@ bool ObjectState::Attack(const CClientSkillPair& skill) {
     if (Refuses(StateID::Attack)) return false;
     const bool isReady = skill.m_uguideTime == 0 || (m_id == StateID::Guide && m_skill == &skill);
     m_skill = &skill;
-    Start(isReady ? StateID::Attack : StateID::Guide);
+    Obey(isReady ? StateID::Attack : StateID::Guide);
     return true;
 }
 
@@ -145,7 +168,7 @@ bool ObjectState::Dodge(Vec2 place, const CClientSkillPair& skill) {
     m_goal = m_owner.Walk().Goal();
     const bool hides = !skill.lstHitTime.empty() && skill.lstHitTime.front() > 0;
     m_hidesAt = hides ? skill.m_fcastActionBeginTime + skill.lstHitTime.front() : kForever;
-    Start(StateID::Dodge);
+    Obey(StateID::Dodge);
     m_length = m_owner.Walk().RemainingDistance() / std::max(m_owner.Walk().speed, 0.1f);
     if (Model* model = m_owner.GetFigure().GetModel())
         model->Owner()->GetOrAdd<AfterImages>()->Play(static_cast<float>(m_length));
@@ -155,7 +178,10 @@ bool ObjectState::Dodge(Vec2 place, const CClientSkillPair& skill) {
 bool ObjectState::Strike(std::string_view clip) {
     const StateID before = m_id;
     const double left = m_length - m_time;
-    if (!PushCommand(StateID::Strike)) return false;
+    if (!PushCommand(StateID::Strike)) {
+        m_bHoldWeapon |= m_owner.IsPlayer() && !m_owner.IsDied();  // it is ready for the next blow
+        return false;
+    }
     if (before == StateID::Pick || before == StateID::Dialog) {
         m_interrupted = before;
         m_leftOfIt = left;
@@ -173,6 +199,14 @@ void ObjectState::PlayOnce(std::string_view clip) {
 std::string_view ObjectState::Either(std::string_view clip, std::string_view other) const {
     const Animator* animator = m_owner.GetFigure().GetAnimator();
     return animator && animator->Has(clip) ? clip : other;
+}
+
+void ObjectState::Obey(StateID id) {
+    if (GlobleConfig::m_bLogAllState && m_owner.GetClassId() == tEntity_Class::tEntity_Class_Monster)
+        DebugCustom::Log(std::string(EnumName(m_owner.GetClassId())) + "创建Monster命令" +
+                         std::string(EnumName(id)) + "｛" + std::to_string(m_owner.GetUid()) + "｝");
+    LogChange("外部压入主角执行命令", m_id, id);
+    Start(id);
 }
 
 void ObjectState::Start(StateID id) {
@@ -237,6 +271,10 @@ void ObjectState::Start(StateID id) {
             PlayOnce(Either("down", "die"));
             return figure.Play(Either("down", "die"), Animator::Wrap::Hold);
         case StateID::Weapon:
+            if (m_owner.Walk().IsMoving()) {  // it walks on
+                m_bHoldWeapon = !m_bHoldWeapon;
+                return;
+            }
             return Start(m_bHoldWeapon ? StateID::Stand : StateID::BattleIng);
         case StateID::Pick:
             m_owner.Walk().Stop();
@@ -334,7 +372,7 @@ bool ObjectState::Pursue() {
                 m_goal = walk.Goal();
             }
             if (walk.IsMoving())
-                m_owner.GetFigure().PlayWalk(walk.speed);
+                m_owner.PlayWalk();
             else
                 m_owner.GetFigure().Play("stand");
             return true;
@@ -345,7 +383,10 @@ bool ObjectState::Pursue() {
 
 void ObjectState::Update(double seconds) {
     const bool lies = m_id == StateID::Die;
-    if (m_owner.IsDied() && !lies) return Start(StateID::Die);
+    if (m_owner.IsDied() && !lies) {
+        CheckLastBlow(m_owner);
+        return Start(StateID::Die);
+    }
     if (lies && !m_owner.IsDied()) {
         m_owner.GetFigure().ShowFootShadow(true);
         Start(StateID::Born);
@@ -366,7 +407,10 @@ void ObjectState::Update(double seconds) {
     }
     m_time += seconds;
     if (attacks && !m_attack.Update(seconds)) m_length = 0;
-    if (m_time >= m_length && !IsFrozen()) GoOn();
+    if (m_time < m_length || IsFrozen()) return;
+    const StateID before = m_id;
+    GoOn();
+    LogChange("状态内部逻辑决定，主角创建并执行状态", before, m_id);
 }
 
 void ObjectState::OnEvent(std::string_view event) {

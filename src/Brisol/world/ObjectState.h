@@ -85,6 +85,8 @@ private:
     bool Refuses(StateID id) const;
     /// A blow still holds it.
     bool IsFrozen() const;
+    /// Starts what somebody has ordered.
+    void Obey(StateID id);
     void Start(StateID id);
     void GoOn();
     /// Until the clip's end; one that the figure lacks is over at once.

@@ -174,7 +174,7 @@ void SightNet::OnExit(const MsgHeader& header, const MsgExitMySight& message) {
     const bool falls = creature->GetClassId() == tEntity_Class::tEntity_Class_Monster ||
                        dynamic_cast<const CMonsterThing*>(creature);
     if (message.bDie && falls)
-        creature->m_bKilled = true;
+        creature->m_bKilled |= !creature->GetWounds().AwaitsLastBlow();  // else it falls when it is struck
     else
         Creatures::Instance()->DeleteBiology(header.m_stID);
 }

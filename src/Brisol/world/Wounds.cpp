@@ -36,6 +36,7 @@ FightNumberType LookOf(const SAttTargetResult& result, const CBiology& target) {
 void Wounds::SetHp(std::int32_t hp, std::int32_t max) {
     m_max = std::max(max, 1);
     m_hp = std::clamp(hp, 0, m_max);
+    if (m_hp > 0) m_sinceLastBlow.reset();
     BiologyHUDLogic* hud = m_owner.GetHUD();
     if (!hud) return;
     hud->ShowState(m_hp > 0 && m_hp < m_max);
@@ -50,7 +51,14 @@ void Wounds::AddDamageResult(const SAttTargetResult& result, double seconds, con
         m_blows.push_back({seconds + times[i] - times[0], result, skill, i});
 }
 
+bool Wounds::AwaitsLastBlow() const {
+    return m_max > 0 && std::any_of(m_blows.begin(), m_blows.end(), [](const Blow& blow) {
+               return blow.hitPoint == 0 && blow.result.nTagHp <= 0;
+           });
+}
+
 void Wounds::Update(double seconds) {
+    if (m_sinceLastBlow) *m_sinceLastBlow += seconds;
     m_enmity.UpdateEnmity(seconds);
     Slide(seconds);
     if (m_freeze.NeedSyncPosToPos(seconds)) SendPosToServer();
@@ -71,6 +79,7 @@ void Wounds::Count(const SAttTargetResult& result) {
                                  std::abs(result.stTagNum));
     if (m_max > 0) SetHp(result.nTagHp, m_max);  // else nobody has told how healthy it was
     m_owner.m_bKilled |= m_max > 0 && m_hp == 0;
+    if (result.nTagHp <= 0 && !m_sinceLastBlow) m_sinceLastBlow = 0;
 }
 
 void Wounds::Take(const Blow& blow) {

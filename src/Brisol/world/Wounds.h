@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <vector>
 
 #include "Brisol/messages/CombatRecords.h"
@@ -25,7 +26,14 @@ public:
     void AddDamageResult(const SAttTargetResult& result, double seconds,
                          const CClientSkillPair* skill = nullptr);
     /// Those that are on their way miss it.
-    void ClearDamageResult() { m_blows.clear(); }
+    void ClearDamageResult() {
+        m_blows.clear();
+        m_sinceLastBlow.reset();
+    }
+    /// A blow that nobody survives is on its way.
+    bool AwaitsLastBlow() const;
+    /// Seconds since a blow that nobody survives has struck home; none without one.
+    std::optional<double> SinceLastBlow() const { return m_sinceLastBlow; }
     /// Whom it blames for them.
     CBiologyEnmity& GetEnmity() { return m_enmity; }
     /// A blow still holds it.
@@ -49,6 +57,7 @@ private:
     CBiology& m_owner;
     std::int32_t m_hp = 0, m_max = 0;
     std::vector<Blow> m_blows;
+    std::optional<double> m_sinceLastBlow;
     CBiologyEnmity m_enmity;
     Vec2 m_push{0};          // metres that a blow still moves it
     double m_pushLasts = 0;  // seconds

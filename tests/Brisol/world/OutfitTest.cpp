@@ -2,7 +2,8 @@
 
 #include <gtest/gtest.h>
 
-#include "Brisol/world/Figure.h"
+#include "Brisol/world/CBiology.h"
+#include "Brisol/world/Creatures.h"
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "Utilites/AESHelper.h"
 #include "platform/Log.h"
@@ -111,6 +112,31 @@ TEST_F(OutfitTest, ClothesBecomeOneWithTheBody) {
         Until([&] { return other.GetModel() && other.GetModel()->Data() == m_figure->GetModel()->Data(); }));
     m_figure->Wear().RemoveComponent(eComponent_SkinMesh_body);
     EXPECT_EQ(m_figure->GetModel()->Data(), bare);
+}
+
+TEST_F(OutfitTest, WhoHasDrawnTheWeaponRunsWithItInTheHand) {
+    CBiology& man =
+        Creatures::Instance()->Add(std::make_unique<CBiology>(1, tEntity_Class::tEntity_Class_Player));
+    man.GetFigure().Show(kSwordsman);
+    const auto plays = [&](std::string_view clip) {
+        return Until([&] {
+            Creatures::Instance()->Update({.delta = 0.02});
+            const Animator* animator = man.GetFigure().GetAnimator();
+            return animator && animator->Playing() == clip;
+        });
+    };
+    ASSERT_TRUE(plays("stand"));
+    ASSERT_TRUE(man.Walk().MoveTo({0, 900}));
+    EXPECT_TRUE(plays("move"));
+    EXPECT_TRUE(man.State().PushCommand(StateID::Weapon));  // on the way
+    EXPECT_TRUE(plays("warn"));
+    EXPECT_TRUE(man.Walk().IsMoving());
+    man.Walk().Stop();
+    EXPECT_TRUE(plays("stand"));
+    EXPECT_TRUE(man.State().PushCommand(StateID::BattleIng));
+    ASSERT_TRUE(man.Walk().MoveTo({0, 900}));
+    EXPECT_TRUE(plays("warn"));
+    Creatures::Instance()->Clean();
 }
 
 }  // namespace

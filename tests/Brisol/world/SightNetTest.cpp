@@ -21,6 +21,7 @@
 #include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
+#include "platform/Log.h"
 #include "platform/ui/Label.h"
 #include "platform/ui/Sprite.h"
 #include "support/GameFixture.h"
@@ -278,8 +279,16 @@ TEST_F(SightNetTest, BlowsInTheWorldAreSeen) {
     EXPECT_EQ(wolf->GetWounds().GetHp(), 50);  // the blow is on its way
     ASSERT_TRUE(Until([&] { return wolf->GetWounds().GetHp() == 25; }));
     EXPECT_TRUE(Until([&] { return hound.State().IsInState(StateID::BattleIng); }));
+    // It falls by the last blow, also when the server has told of its death already.
+    const LogCapture log;
     strike(0);
+    Tell(MsgExitMySight{.bDie = true}, kWolf);
+    ASSERT_TRUE(Until([&] { return hound.State().IsInState(StateID::Attack); }));
+    EXPECT_FALSE(wolf->IsDied());
     EXPECT_TRUE(Until([&] { return !wolf; }));
+    EXPECT_EQ(log.Count(LogLevel::Error, "最后一击"), 0);
+    Tell(MsgExitMySight{.bDie = true}, kHound);  // nobody has struck it
+    EXPECT_TRUE(Until([&] { return log.Count(LogLevel::Error, "没有最后一击而进入死亡状态6002") == 1; }));
 }
 
 }  // namespace
