@@ -4,7 +4,9 @@
 #include "Brisol/frame/GameMainCamera.h"
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/tables/CPlayerConfigTable.h"
+#include "Brisol/world/AutoBattle.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/CMonster.h"
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "PellorEngine/GlobleConfig.h"
@@ -55,7 +57,7 @@ void CheckLastBlow(CBiology& fallen) {
     const std::optional<double> since = fallen.GetWounds().SinceLastBlow();
     const std::string uid = std::to_string(fallen.GetUid());
     if (since && *since > fCheckTime) DebugCustom::LogError("最后一击到死亡间隔过长");
-    if (!since && fallen.GetClassId() == tEntity_Class::tEntity_Class_Monster)
+    if (!since && dynamic_cast<const CMonster*>(&fallen))
         DebugCustom::LogError("没有最后一击而进入死亡状态" + uid);
     if (GlobleConfig::m_bLogKeyAction)
         DebugCustom::LogWarning(
@@ -324,6 +326,12 @@ void ObjectState::GoOn() {
         case StateID::Down:
             Start(StateID::Strike);  // gets up on guard
             return PlayOnce("up");
+        case StateID::Pick:
+            if (m_bHoldWeapon) return Start(StateID::BattleIng);
+            break;
+        case StateID::BattleIng:  // nobody relaxes who fights by himself
+            if (IsMe(m_owner) && GameMain::m_GameMainPlayer->Body()->Automatic().IsOn()) return Start(m_id);
+            break;
         case StateID::Blow:
             return Start(StateID::Die);
         case StateID::Die:
@@ -331,9 +339,10 @@ void ObjectState::GoOn() {
             m_owner.GetFigure().ShowFootShadow(false);
             return m_owner.OnFallen();
         default:
-            Start(StateID::Auto);
-            if (!m_owner.AutoExecuteAI()) Start(StateID::Stand);
+            break;
     }
+    Start(StateID::Auto);
+    if (!m_owner.AutoExecuteAI()) Start(StateID::Stand);
 }
 
 bool ObjectState::Pursue() {
