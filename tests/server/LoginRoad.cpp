@@ -27,6 +27,7 @@ constexpr LoginRoad::Request LoginRoad::kRequests[] = {
     {1544, 14, "keep character", Request::AtGate, Stage::Listed, &LoginRoad::OnCancelDelete},
     {1587, 117, "bind account", Request::AtGate, Stage::Listed, &LoginRoad::OnBind},
     {1902, 111, "identity check", Request::AtGate, Stage::Listed, &LoginRoad::OnIdentity},
+    {1903, 78, "delete account", Request::AtGate, Stage::InWorld, &LoginRoad::OnDeleteAccount},
     {1541, 24, "enter the world", Request::AtGate, Stage::Listed, &LoginRoad::OnEnterWorld},
     {1573, 96, "back into the world", Request::AtGate, Stage::Allocated, &LoginRoad::OnRelogin},
     {1005, 14, "map loaded", Request::AtGate, Stage::InWorld, &LoginRoad::OnMapLoaded},
@@ -39,6 +40,7 @@ namespace {
 
 constexpr std::size_t kMaxFaults = 1000;
 constexpr int kMaxCharacters = 3;
+constexpr const char* kDeleted = "deleted";  // in place of the password: no longer an account
 
 bool Contains(std::initializer_list<int> types, int type) {
     return std::find(types.begin(), types.end(), type) != types.end();
@@ -172,6 +174,10 @@ Steps LoginRoad::OnLogin(Visitor& visitor, ByteView message) {
 
     ServerAccount* account = FindAccount(name);
     if (!account) account = &Add({name, password});  // players register by logging in
+    if (account->hidden == kDeleted) {
+        visitor.stage = Stage::Connected;
+        return {LoginAnswer(LoginCode::AccountDeleted)};
+    }
     if (account->hidden.empty() ? account->password != password
                                 : !IsHiddenPassword(account->hidden, password)) {
         visitor.stage = Stage::Connected;
@@ -281,6 +287,15 @@ Steps LoginRoad::OnBind(Visitor& visitor, ByteView message) {
     visitor.account->password = password;
     visitor.account->hidden.clear();
     return {BindingAnswer(0, name)};
+}
+
+Steps LoginRoad::OnDeleteAccount(Visitor& visitor, ByteView message) {
+    const bool isMeant = Text(message, 14, 64) == "确认注销";
+    if (isMeant) {
+        visitor.account->hidden = kDeleted;
+        visitor.account->password.clear();
+    }
+    return {AccountDeletionAnswer(isMeant)};
 }
 
 Steps LoginRoad::OnIdentity(Visitor& visitor, ByteView message) {

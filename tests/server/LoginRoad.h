@@ -83,6 +83,7 @@ private:
     Steps OnDelete(Visitor& visitor, ByteView message);
     Steps OnCancelDelete(Visitor& visitor, ByteView message);
     Steps OnBind(Visitor& visitor, ByteView message);
+    Steps OnDeleteAccount(Visitor& visitor, ByteView message);
     Steps OnIdentity(Visitor& visitor, ByteView message);
     Steps OnEnterWorld(Visitor& visitor, ByteView message);
     Steps OnRelogin(Visitor& visitor, ByteView message);

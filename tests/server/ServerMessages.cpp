@@ -102,6 +102,12 @@ Bytes BindingAnswer(int result, std::string_view name) {
     return message;
 }
 
+Bytes AccountDeletionAnswer(bool deleted) {
+    Bytes message = NewMessage(2967, 15);
+    Put<std::uint8_t>(message, 14, deleted ? 0 : 1);
+    return message;
+}
+
 Bytes WorldEntry(const ServerCharacter& character, ByteView record) {
     Bytes message = NewMessage(2022, 33975, character.ObjectId());
     Put<std::int8_t>(message, 14, 1);

@@ -41,6 +41,7 @@ Bytes DeletionAnswer(bool marked);
 Bytes DeletionCancelAnswer(bool cancelled, int slot);
 /// 0 done, 1 no such account, 2 the name is taken, 3 the account is wrong, 4 failed.
 Bytes BindingAnswer(int result, std::string_view name);
+Bytes AccountDeletionAnswer(bool deleted);
 
 /// `record`: the 33943 bytes of everything that is kept of the character, by default those of a new one.
 Bytes WorldEntry(const ServerCharacter& character, ByteView record = {});

@@ -3,6 +3,7 @@
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/fights/PanelButton.h"
 #include "Brisol/fights/WQ_Fight_MonsterInfoLogic.h"
+#include "Brisol/frame/CServerTime.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CItemBag2.h"
 #include "Brisol/items/CItemDetail.h"
@@ -10,6 +11,7 @@
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/TowerMessages.h"
+#include "Brisol/tables/SharedEnums.h"
 #include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageBoxLogic.h"
@@ -17,11 +19,13 @@
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/LocalPlayer.h"
+#include "Brisol/worldmap/AdsStrategy.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTower.h"
 
 using enum eString_client_EnumType;
 using Self = WQ_Fight_BabelTower_ResultLogic;
 using Run = SBabelTowerProg;
+using Retain = Msg_C_S_Req_Tovu_Retain_Reward_BabelTower;
 
 namespace {
 
@@ -49,9 +53,12 @@ void Tip(eString_client_EnumType text) {
 std::vector<BabelPackItem> Found() {
     std::vector<std::pair<std::array<std::int64_t, 4>, BabelPackItem>> found;
     for (const BabelPackItem& item : GameMain::m_GameMainPlayer->TowerBag()) {
-        const CItemCommon* kind =
-            item.IsNull() ? nullptr : CItemDetail::GetTheItemDetail()->GetItemByID(item.ustItemID);
-        if (!kind) continue;
+        if (item.IsNull()) continue;
+        const CItemCommon* kind = CItemDetail::GetTheItemDetail()->GetItemByID(item.ustItemID);
+        if (!kind) {  // newer than this client, and still the player's
+            found.push_back({{1, 0, -item.ustItemID, item.nOnlyInt}, item});
+            continue;
+        }
         const CCharItem* piece = GameMain::m_GameMainPlayer->GetBag().GetItemByOnlyeID(item.nOnlyInt);
         const std::int64_t quality = !kind->IsEquip() ? kind->ustLevel : piece ? piece->CountAffixNum() : -1;
         found.push_back(
@@ -154,7 +161,7 @@ void Self::Request_Quit_BabelTower(SceneObject* button) {
 }
 
 void Self::Button_CloseOnButtonClick(SceneObject*) {
-    if (TheRun().m_ucState <= Run::eTowerState_Fighting) SetVisible(false);
+    if (TheRun().m_ucState == Run::eTowerState_Fighting) SetVisible(false);
 }
 
 void Self::Button_ExitBabelOnButtonClick(SceneObject*) {
@@ -203,21 +210,28 @@ void Self::Button_GiveUpRewardOnButtonClick(SceneObject* button) {
 }
 
 void Self::Button_RetainRewardOnButtonClick(SceneObject* button) {
-    using Request = Msg_C_S_Req_Tovu_Retain_Reward_BabelTower;
     const std::int64_t price = Rules().m_uiBabelTower_RetainRewardPrice;
     if (IsRetained()) return Request_Quit_BabelTower(button);
     if (TheRun().m_ucState != Run::eTowerState_Result)
         return Tip(eEnumType_WQ_Fight_BabelTower_Retain_Err_NotWaitSelect);
-    if (IsRetainFree()) return AskServer(button->Get<Button>(), Request{Request::eRetainType_CharVar});
+    if (IsRetainFree()) return AskServer(button->Get<Button>(), Retain{Retain::eRetainType_CharVar});
     if (GameMain::m_GameMainPlayer->GetAllSliver() < price)
         return Tip(eEnumType_WQ_Fight_BabelTower_Retain_Err_SilverNotEnough);
     MessageBoxLogic::ShowAlarm(
         UICommon::GetString(eEnumType_WQ_Fight_BabelTower_Ask_RetainReward, price),
         [this](bool bYes) {
-            if (bYes)
-                AskServer(GetUI()->GetButton_RetainRewardObject(), Request{Request::eRetainType_Silver});
+            if (bYes) AskServer(GetUI()->GetButton_RetainRewardObject(), Retain{Retain::eRetainType_Silver});
         },
         eShowYesOrNoType::eTypeYesNo);
+}
+
+void Self::Request_Retain_Reward_Ads() {
+    if (!GameMain::m_GameMainPlayer) return;
+    if (TheRun().m_ucState != Run::eTowerState_Result || IsRetained())
+        return Tip(eEnumType_WQ_Fight_BabelTower_Retain_Err_NotWaitSelect);
+    if (!CServerTime::Instance()->IsInitedTime()) return;
+    if (IsRetainFree()) return Send(Retain{Retain::eRetainType_CharVar});
+    AdsStrategy::Instance()->ReqAdsPlay(eFuncAdsType::FAT_AdsBabel_Retain);
 }
 
 void Self::Evt_SelecttRewardItem(SceneObject* row) {

@@ -12,6 +12,9 @@ public:
     void ShowReward();
     /// The player leaves by what opens a way out.
     bool IsEscapeBabelByUseItemManual = false;
+    /// The player keeps the rewards of a lost floor for watching an advert; the first time costs not even
+    /// that. No button leads here yet.
+    static void Request_Retain_Reward_Ads();
 
     void SetVisible(bool bShow) override;
     void Refresh() override;

@@ -185,8 +185,10 @@ void Self::Button_BuyVipOnButtonClick(SceneObject*) {
     if (!HasPass()) ShowPass();
 }
 void Self::Button_BuyMemberOnButtonClick(SceneObject* button) {
-    if (const CDiamondPair* pass = HasPass() ? nullptr : Pass())
-        Purchase::Instance()->BuyVIPItem(pass->m_strSendString, button->Get<Button>());
+    const CDiamondPair* pass = HasPass() ? nullptr : Pass();
+    if (!pass) return;
+    Purchase::Instance()->BuyVIPItem(pass->m_strSendString, button->Get<Button>());
+    ShowWidget(GetUI()->GetPanel_BuyVipInfoObject(), false);
 }
 void Self::Button_CloseBuyVipInfoOnButtonClick(SceneObject*) {
     ShowWidget(GetUI()->GetPanel_BuyVipInfoObject(), false);

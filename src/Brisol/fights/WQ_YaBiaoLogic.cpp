@@ -333,6 +333,7 @@ void Self::JieBiaoCtrlClick(SceneObject* button) {
 
 void Self::Button_OKOnButtonClick(SceneObject* button) {
     if (Today(Rules().m_nTaskid_jb) >= Rules().m_nCount_jb) return Tip(eEnumType_WQ_YaBiao_Err10);
+    ShowWidget(GetUI()->GetEnemyInfoObject(), false);
     if (!GameMain::m_GameMainPlayer->CanReqBattle()) return Tip(eEnumType_Fail);
     AskServer(button->Get<Button>(), Msg_C_S_Req_Tovu_QiangJie{m_nChosen});
 }

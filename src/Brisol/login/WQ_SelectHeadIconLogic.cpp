@@ -28,6 +28,7 @@ void WQ_SelectHeadIconLogic::SetVisible(bool bShow) {
     Logic::SetVisible(bShow);
     if (!bShow) return;
     m_clicked = 0;
+    OnCloseTips(nullptr);
     Refresh();
     if (Grid* grid = GetUI()->GetGrid_HeadIconListObject())
         UICommon::ResetPosition_ScrollViewInParent(grid->Owner());

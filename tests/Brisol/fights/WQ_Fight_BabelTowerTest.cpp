@@ -1,7 +1,9 @@
 #include <gtest/gtest.h>
 
+#include "Brisol/config/Cfg_Data.h"
 #include "Brisol/fights/WQ_Fight_BabelTower_ResultLogic.h"
 #include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/AdvertMessages.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/MsgMgr.h"
@@ -77,6 +79,29 @@ TEST_F(BabelTowerTest, ADefeatAsksWhatBecomesOfTheRewards) {
     EXPECT_FALSE(IsShown("WQ_Fight_BabelTower_Result"));
     EXPECT_EQ(TheRun().m_ucState, Floor::eTowerState_Init);
     EXPECT_EQ(GameMain::m_GameMainPlayer->GetItemCount(511), boxes + 1);
+}
+
+TEST_F(BabelTowerTest, AnAdvertKeepsTheRewardsFromTheSecondTimeOn) {
+    using Request = Msg_C_S_Req_Tovu_Retain_Reward_BabelTower;
+    const auto ask = [this](Floor run, std::int32_t times) {
+        Server([&](Player& player) {
+            SBabelTowerLog& log = player.record.otherdataclient_9.m_sBabelTowerLog;
+            log.m_stBabelTowerProg = run;
+            player.SetVariable(Cfg_Data::Instance()->m_stRetainReward_Ads_FirstSkipAds_CharVarID, times);
+            player.Send(Msg_S_C_Ack_Tovu_BabelTower_Log{log});
+        });
+        WQ_Fight_BabelTower_ResultLogic::Request_Retain_Reward_Ads();
+        Settle();
+    };
+    const auto adverts = [this] { return m_server.Received(Msg_C_S_Ads_ReqPlay1::kMsg.type); };
+    ask({.m_ustCurFloorNum = 1, .m_ucState = Floor::eTowerState_Fighting}, 0);
+    EXPECT_TRUE(m_server.Received(Request::kMsg.type).empty());
+    ask({.m_ustCurFloorNum = 1, .m_ucState = Floor::eTowerState_Result}, 0);
+    EXPECT_EQ(TheRun().m_ucRetainReward, Floor::eAskRewardType_Retain);
+    EXPECT_TRUE(adverts().empty());
+    ask({.m_ustCurFloorNum = 1, .m_ucState = Floor::eTowerState_Result}, 1);
+    ASSERT_EQ(adverts().size(), 1u);
+    EXPECT_NE(TheRun().m_ucRetainReward, Floor::eAskRewardType_Retain);
 }
 
 TEST_F(BabelTowerTest, WhoComesBackAfterARunIsAskedAgain) {

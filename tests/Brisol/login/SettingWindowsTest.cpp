@@ -4,6 +4,7 @@
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/login/WQ_SelectHeadIconUI.h"
 #include "Brisol/login/WQ_SystemSettingLogic.h"
+#include "Brisol/messages/AccountMessages.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/roster/GameHeroMgr.h"
 #include "Brisol/tables/CString_clientTable.h"
@@ -41,12 +42,19 @@ TEST_F(SettingWindowsTest, OnlyAnOwnedHeroCanStandForThePlayer) {
         [chosen] { return GameMain::m_GameMainPlayer->Record().baseinfo.aptotic.ucHeadPic == chosen; }));
 }
 
-TEST_F(SettingWindowsTest, AccountsEndOnlyWithTheRightWords) {
+TEST_F(SettingWindowsTest, ASwitchIsKeptOnceTheWindowCloses) {
     GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_SystemSetting, true);
     Frame();
     Click("WQ_SystemSetting/Toggle_CloseMusic");
     Click("WQ_SystemSetting/Toggle_CloseMusic");
     EXPECT_TRUE(SoundManager::GetInstance()->IsCloseBgMusic());
+    Click("WQ_SystemSetting/Button_Close");
+    EXPECT_EQ(Config::GetInstance()->GetValue("CloseBgMusic"), "True");
+    SoundManager::GetInstance()->SetCloseBgMusic(false);
+}
+
+TEST_F(SettingWindowsTest, AccountsEndOnlyWithTheRightWords) {
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_SystemSetting, true);
     const auto confirm = [this](const std::string& words) {
         Click("WQ_SystemSetting/Button_DelAccount");
         if (!words.empty()) Type("InputMessageBox/InputLabel", words);
@@ -56,9 +64,15 @@ TEST_F(SettingWindowsTest, AccountsEndOnlyWithTheRightWords) {
     confirm("");
     confirm(Text(1060) + " ");
     EXPECT_EQ(Tips(), (std::vector<std::string>{Text(1059), Text(1059)}));
-    Click("WQ_SystemSetting/Button_Close");
-    EXPECT_EQ(Config::GetInstance()->GetValue("CloseBgMusic"), "True");
-    SoundManager::GetInstance()->SetCloseBgMusic(false);
+    const auto requests = [this] {
+        Settle();
+        return m_server.Received(Msg_C_S_Req_Delete_Account::kMsg.type).size();
+    };
+    EXPECT_EQ(requests(), 0u);
+    EXPECT_NE(Text(1056).find(Text(1060)), std::string::npos);  // the player is told them
+    confirm(Text(1060));
+    EXPECT_EQ(requests(), 1u);
+    EXPECT_EQ(Message(), Text(1058));
 }
 
 }  // namespace
