@@ -112,6 +112,7 @@ void Dress(Player& player, const Msg_C_S_Req_Tovu_Hero_WearEquip& request) {
     }
     UpdateFightData(player, *hero);
     player.ShowHero(*hero);
+    CountSquad(player);
 }
 
 // Attribute points.
@@ -140,6 +141,7 @@ void AddPoints(Player& player, const Msg_C_S_Req_Tovu_Hero_AddBit& request) {
         UpdateFightData(player, *hero);
     }
     player.ShowHero(*hero);
+    CountSquad(player);
 }
 
 void ResetPoints(Player& player, const Msg_C_S_Req_Tovu_Hero_ResetBit& request) {

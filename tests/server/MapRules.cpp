@@ -69,8 +69,11 @@ void Add(KnownMap& known, Type type, int id, int count) {
 }
 void AddMonsters(Player& player, KnownMap& known, const CSceneMapPointPair& row,
                  const CSceneMapPointPair::MonsterCreatePair& kind) {
-    constexpr int kMore = 3;                  // so that nobody walks far to the next ones
-    const int most = 2 + player.Level() / 4;  // beginners fight alone
+    constexpr int kMore = 3;  // so that nobody walks far to the next ones
+    // As many as the squad has, for it wouldn't stand against more; two are no match for anybody.
+    const auto fighting =
+        std::count_if(player.squad.begin(), player.squad.end(), [](std::int64_t hero) { return hero != 0; });
+    const int most = std::max(static_cast<int>(fighting), 2);
     for (int i = 0; i < kind.Count + kMore; ++i) {
         const int team = player.game.random.Int(row.m_nMonsterCountMin, row.m_nMonsterCountMax + 1);
         Add(known, Type::eMatchType_Monster, kind.ID, std::clamp(std::min(team, most), 1, 5));

@@ -73,13 +73,32 @@ void Begin(Player& player, int id, const QuestText& quest, int step) {
     CountSquad(player);
 }
 
+/// Nobody comes along as a beginner.
+void Join(Player& player, int heroId) {
+    TOVUHeroInfo* hero = AddHero(player, heroId, std::max(player.Level() - 1, 1));
+    if (!hero) return;
+    hero->ustBaseAttrAddPoint[0] = std::exchange(hero->ustAssignPoint, 0);
+    UpdateFightData(player, *hero);
+    player.ShowHero(*hero);
+}
+
 void Give(Player& player, std::string_view gives) {
     const std::size_t star = gives.find('*');
     if (star == std::string_view::npos) return;
     if (gives.starts_with("hero"))
-        AddHero(player, Numbers(gives.substr(star + 1)).at(0), std::max(player.Level() - 1, 1));
+        Join(player, Numbers(gives.substr(star + 1)).at(0));
     else
         player.Give(Numbers(gives).at(0), Numbers(gives).at(1));
+}
+
+/// The main hero has it from the rewards.
+void TeachCompanions(Player& player, const ItemCounts& rewards) {
+    constexpr int kExperience = 3;
+    const auto experience = rewards.find(kExperience);
+    if (experience == rewards.end()) return;
+    for (const std::int64_t id : player.squad)
+        if (TOVUHeroInfo* hero = player.FindHero(id); hero && !hero->bMain)
+            GainExperience(player, *hero, experience->second);
 }
 
 /// The step's needs are met: what it asked for goes, the next one comes, or the rewards. False when the bag
@@ -101,6 +120,7 @@ bool GoOn(Player& player, int id, const QuestText& quest) {
     if (next != quest.steps.end()) {
         Begin(player, id, quest, next->first);
     } else {
+        TeachCompanions(player, quest.rewards);
         player.SetVariable(id, quest.repeats ? kNotTaken : kDone, MsgTellCharVar_State::eQuestDone);
         if (quest.repeats) player.SetTaskCount(id, player.TaskCount(id) + 1);
         player.Send(MsgDoneQuest{player.Ids().object, id});
@@ -286,6 +306,16 @@ void BeginStory(Player& player) {
             static_cast<std::int8_t>(player.Level() > 1 ? kDone : kNotTaken);
 }
 
+/// Some steps ask how something is, not how often it happens. The source's number may say more of it.
+template <typename Measure>
+void SetForQuests(Player& player, std::string_view source, Measure measure) {
+    for (const QuestCount& count : Book(player).Counts()) {
+        if (count.source != source || player.Variable(count.quest) != count.step) continue;
+        const int value = std::min(static_cast<int>(measure(count.sourceId)), count.count);
+        if (value != player.Variable(count.variable)) player.SetVariable(count.variable, value);
+    }
+}
+
 template <Tovu_OpenClientUI Window>
 void OpenWindow(Player& player, int) {
     player.Send(MsgOpenUI{Window, 0});
@@ -308,9 +338,28 @@ const Rules kQuests("Quests", [](Game& game) {
 }  // namespace
 
 void CountSquad(Player& player) {
-    const auto fighting =
-        std::count_if(player.squad.begin(), player.squad.end(), [](std::int64_t id) { return id != 0; });
-    CountForQuests(player, "Squad", static_cast<int>(fighting));
+    const TOVUHeroInfo& main = player.MainHero();
+    SetForQuests(player, "Squad", [&player](int) {
+        return std::count_if(player.squad.begin(), player.squad.end(),
+                             [](std::int64_t id) { return id != 0; });
+    });
+    SetForQuests(player, "Wear", [&](int fromLevel) {
+        return std::count_if(main.vEquip.begin(), main.vEquip.end(), [&](const SCharItem& item) {
+            const ItemRow* row = player.game.Items().Find(item.itembaseinfo.ustItemID);
+            return !item.IsNull() && row && row->level >= fromLevel;
+        });
+    });
+    SetForQuests(player, "Learned", [&main](int) {
+        return std::count_if(main.vCharSkill.begin(), main.vCharSkill.end(),
+                             [](const TOVUHeroSkillData& skill) { return !skill.IsNull(); });
+    });
+    SetForQuests(player, "Points", [&player](int) {
+        constexpr int kMany = 20;  // from so many on the client has a red dot for them
+        return std::none_of(player.squad.begin(), player.squad.end(), [&player](std::int64_t id) {
+            const TOVUHeroInfo* hero = player.FindHero(id);
+            return hero && hero->ustAssignPoint >= kMany;
+        });
+    });
 }
 
 void AddQuestLoot(Player& player, int monsterId, ItemCounts& loot) {
@@ -327,11 +376,10 @@ void CountForQuests(Player& player, std::string_view source, int sourceId, int t
     CountForDailyTasks(player, source, sourceId);
     for (const QuestCount& count : Book(player).Counts()) {
         if (count.source != source || player.Variable(count.quest) != count.step) continue;
-        const bool squad = source == "Squad";  // counts how many there are, not how often it happens
-        if (!squad && count.sourceId != sourceId) continue;
+        if (count.sourceId != 0 && count.sourceId != sourceId) continue;
         if (count.itemId && player.Count(count.itemId) < count.count) player.Give(count.itemId);
         if (!count.variable) continue;
-        const int value = std::min(squad ? sourceId : player.Variable(count.variable) + times, count.count);
+        const int value = std::min(player.Variable(count.variable) + times, count.count);
         if (value != player.Variable(count.variable)) player.SetVariable(count.variable, value);
     }
 }

@@ -72,7 +72,7 @@ TEST(QuestRulesTest, WhoJoinsMustFight) {
     EXPECT_EQ(player.Variable(3003), 2);
     talk.Say(Msg_C_S_Req_Tovu_Hero_Battle{{player.MainHero().nOnlyHeroID, friendly->nOnlyHeroID}});
     TalkAndAgree(talk, 3003, 3003);
-    EXPECT_EQ(player.Variable(3003), -1);
+    EXPECT_EQ(player.Variable(3003), 3);
 }
 
 TEST(QuestRulesTest, NobodyTakesWhatIsNotOffered) {

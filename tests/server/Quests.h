@@ -14,5 +14,6 @@ void CountForQuests(Player& player, std::string_view source, int sourceId, int c
 void CountForDailyTasks(Player& player, std::string_view source, int sourceId);
 /// What such a monster drops for the quests under way goes to the loot, as far as it and the bag lack it.
 void AddQuestLoot(Player& player, int monsterId, ItemCounts& loot);
-/// The squad has changed: some steps ask how many fight.
+/// The squad has changed: some steps ask how many fight, how much the main hero wears or has learned, or
+/// whether all points are used.
 void CountSquad(Player& player);

@@ -160,6 +160,7 @@ void Learn(Player& player, const Msg_C_S_Req_Tovu_Miji_Learn& request) {
     *slot = {manual->GetMijiBaseSkill().ustSkillID, 1, 1, 1};
     player.Send(Msg_S_C_Tell_Tovu_Hero_LearnNewSkill{hero->nOnlyHeroID, slot->ustSkillID});
     ShowSkills(player, *hero);
+    CountSquad(player);
 }
 
 // Steps and breakthroughs.

@@ -1,6 +1,7 @@
 #include "Brisol/fights/ResultRewardLogic.h"
 
 #include "Brisol/config/LogicCommon.h"
+#include "Brisol/fights/DefeatAdvice.h"
 #include "Brisol/fights/MainBattleData.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CItemDetail.h"
@@ -116,6 +117,7 @@ void ResultRewardLogic::RefReward() {
 }
 
 void ResultRewardLogic::RefHeroHealth() {
+    SetText(GetUI()->GetLabel_FaildInfoObject(), DefeatAdvice());
     const GameHeroMgr& heroes = *GameHeroMgr::GetInstance();
     std::vector<std::int64_t> squad;
     for (const std::int64_t id : heroes.GetBattleHeroList())

@@ -6,6 +6,7 @@
 #include "Brisol/quests/CQuestMgr.h"
 #include "Brisol/quests/WQ_GameMain_TaskData.h"
 #include "Brisol/quests/WQ_NpcChatDialogData.h"
+#include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
 #include "Brisol/tables/CMonsterTable.h"
 #include "Brisol/tables/LiveSkillTables.h"
 #include "Brisol/tables/MapPointTables.h"
@@ -200,6 +201,11 @@ bool OpenWindow(const QuestState& state) {
     };
     WQ_GameMainLogic* tabs = WQ_GameMainLogic::GetInstance();
     if (state.wszOpenUI == "队伍") return tabs && tabs->ClickTab(WQ_GameMainLogic::EShowType::eType_Team);
+    if (state.wszOpenUI == "角色") return tabs && tabs->ClickTab(WQ_GameMainLogic::EShowType::eType_Profile);
+    if (state.wszOpenUI == "武功") {
+        auto* heroes = WQ_GameMain_ProfileLogic::GetInstance();
+        return heroes && heroes->OpenSkills();
+    }
     if (state.wszOpenUI == "命格") {
         GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_Hero_MingGe, true);
         return true;

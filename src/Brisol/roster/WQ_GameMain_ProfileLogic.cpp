@@ -183,6 +183,12 @@ void WQ_GameMain_ProfileLogic::ShowAPetSelector() {
     if (OpenTab()) m_pets.Show();
 }
 
+bool WQ_GameMain_ProfileLogic::OpenSkills() {
+    if (!OpenTab()) return false;
+    ShowSkills();
+    return true;
+}
+
 void WQ_GameMain_ProfileLogic::SetVisible(bool bShow) {
     Logic::SetVisible(bShow);
     if (bShow) ShowProfile();

@@ -33,6 +33,7 @@ public:
     void CloseElixirSelector() { m_elixirs.Close(); }
     /// The pets that the hero could carry.
     void ShowAPetSelector();
+    bool OpenSkills();
 
     void SetVisible(bool bShow) override;
     void Refresh() override;

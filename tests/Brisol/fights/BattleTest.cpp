@@ -158,6 +158,7 @@ TEST_F(BattleTest, TheBeatenSeeHowTheyAre) {
     ASSERT_TRUE(Wait(Step::Result, 20));
     EXPECT_TRUE(IsShown("ResultReward/Panel_Shibai"));
     EXPECT_NE(TextsOf("ResultReward/Grid_HeroHealth").find("/100"), std::string::npos);
+    EXPECT_NE(TextOf("ResultReward/Label_FaildInfo").find("属性"), std::string::npos);  // has free points
     CGuideCondTaskFight wolfWins{{{.NQuestId = 1, .NState = 0, .NMonsterId = 2001, .BResult = false}}};
     CGuidePair guide;
     guide.m_lstCheckCondition.emplace_back(wolfWins);

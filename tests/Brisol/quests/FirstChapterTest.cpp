@@ -9,6 +9,8 @@
 #include "Brisol/quests/WQ_GameMain_TaskData.h"
 #include "Brisol/quests/WQ_GameMain_TaskUI.h"
 #include "Brisol/quests/WQ_NpcChatDialogLogic.h"
+#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/roster/WQ_HeroBattleUI.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UIMessageManager.h"
 #include "Brisol/ui/WindowDefine.h"
@@ -59,12 +61,13 @@ protected:
     }
     /// Closes the windows over a button.
     void Uncover(std::string_view button) {
-        for (const WindowDefine& window : AllWindows()) {
-            if (CanClick(button)) return;
-            const SceneObject* covers = Finger::PickedAt(*Finger::Find(button));
-            while (covers && covers->Name() != window.root) covers = covers->Parent();
-            if (covers) GameLogicManager::GetInstance()->SetUIVisable(window.type, false);
-        }
+        for (int layers = 0; layers < 4 && !CanClick(button); ++layers)
+            for (const WindowDefine& window : AllWindows()) {
+                const SceneObject* covers = Finger::PickedAt(*Finger::Find(button));
+                while (covers && covers->Name() != window.root) covers = covers->Parent();
+                if (covers && !CanClick(button))
+                    GameLogicManager::GetInstance()->SetUIVisable(window.type, false);
+            }
     }
     /// Taps the quest in the log.
     void TapQuest(int quest) {
@@ -76,9 +79,18 @@ protected:
         ASSERT_TRUE(row) << quest;
         UIMessageManager::GetInstance()->OnClick(row->Owner());
     }
+    /// Everybody who has a place fights.
+    void FillSquad() {
+        for (auto* row : Finger::Find("WQ_HeroBattle")->AllBelow<WQ_HeroBattleItemCtrl>(false))
+            if (!GameHeroMgr::GetInstance()->FindHero(row->OnlyID)->IsState(eHeroState::eHS_Fight))
+                UIMessageManager::GetInstance()->OnClick(row->Owner());
+        Click("WQ_GameMain/Button_Fight");
+        Settle();
+    }
     /// Walks wherever the quest leads, and gives the first answers.
     void FollowQuest(int quest) {
         TapQuest(quest);
+        if (IsShown("WQ_HeroBattle") && !Guides()) return FillSquad();
         for (int i = 0; i < 100 && !Talks() && !HasFatalFailure(); ++i) {
             Run(0.5);
             Settle();

@@ -1,0 +1,150 @@
+#include <gtest/gtest.h>
+
+#include "Brisol/messages/CombatMessages.h"
+#include "Brisol/messages/HeroMessages.h"
+#include "Brisol/messages/MapMessages.h"
+#include "Brisol/messages/NpcMessages.h"
+#include "Brisol/messages/SkillMessages.h"
+#include "Brisol/tables/MapPointTables.h"
+#include "Brisol/tables/TaskTables.h"
+#include "server/GameTalk.h"
+#include "server/Maps.h"
+#include "server/QuestBook.h"
+
+namespace {
+
+constexpr int kFirstQuest = 3000, kLastQuest = 3009, kDone = -1;
+using enum eMapPoint_MatchType;
+
+/// A new player who does what the quests say, and nothing else.
+class Newcomer {
+public:
+    explicit Newcomer(std::uint32_t luck) { talk.game.random = Random(luck); }
+
+    int fights = 0, practice = 0, defeats = 0;
+
+    void Do(int quest) {
+        practice = 0;
+        const QuestText& text = *book.Find(quest);
+        for (; player.Level() < text.level && practice < 50; ++practice) Fight(LastWild(quest), 0);
+        Meet(quest);
+        for (int i = 0; i < 9 && player.Variable(quest) != kDone; ++i) {
+            DoStep(quest, text.steps.at(player.Variable(quest)));
+            Meet(quest);
+        }
+        ASSERT_EQ(player.Variable(quest), kDone);
+    }
+
+private:
+    /// Talks with the person of the quest's state, and agrees.
+    void Meet(int quest) {
+        const CTaskHelpPair& help = *player.game.Table<CTaskHelpTable>().Find(quest);
+        const auto npc = static_cast<std::int16_t>(help.GetGuildNpc(player.Variable(quest)).nNpcID);
+        talk.Say(MsgReqScript{npc});
+        talk.Say(MsgScriptAckShowQuestDlg{static_cast<std::int16_t>(quest)});
+        talk.Say(MsgReqScript{npc, 0});
+    }
+
+    /// The map behind the gate to which the quest leads; 0 for none.
+    int WildOf(int quest, int step) {
+        const auto& places = player.game.Table<CTaskHelpTable>().Find(quest)->m_mapGuidePos;
+        const auto place = places.find(step);
+        if (place == places.end()) return 0;
+        const CMapPointPair* gate =
+            player.game.Table<CMapPointTable>().FindIf([&to = place->second](const CMapPointPair& point) {
+                constexpr float kNear = 3;
+                return point.m_nSceneID == to.nMapID && point.m_nTargetMapID > 0 &&
+                       std::hypot(point.m_fX - static_cast<float>(to.nPosX),
+                                  point.m_fY - static_cast<float>(to.nPosY)) < kNear;
+            });
+        return gate ? gate->m_nTargetMapID : 0;
+    }
+    int LastWild(int quest) {
+        while (--quest >= kFirstQuest)
+            for (const int step : {2, 1})
+                if (const int map = WildOf(quest, step)) return map;
+        return 0;
+    }
+
+    /// Against the first ones of that kind, or whoever stands there but the leader.
+    void Fight(int map, int monster) {
+        if (CurrentMap(player) != map) talk.Say(Msg_C_S_Req_Tovu_FlyToMap{map});
+        ASSERT_EQ(CurrentMap(player), map);
+        const auto& points = MapOf(player, map).points;
+        const auto foe = std::find_if(points.begin(), points.end(), [monster](const auto& point) {
+            return point.m_iID > 0 && (monster ? point.m_iID == monster : point.m_type == eMatchType_Monster);
+        });
+        ASSERT_NE(foe, points.end()) << "no " << monster << " on " << map;
+        talk.Say(Msg_C_S_Req_CheckpointChallenge{map, foe->m_iTileIndex, 0});
+        ++fights;
+        defeats += !talk.News<MSG_S_C_ACK_CheckpointChallenge>()->bWin;
+        for (const std::int64_t hero : std::array(player.squad))  // whose experience has come
+            if (hero != 0) talk.Say(Msg_C_S_Req_Tovu_Hero_Info{hero});
+    }
+
+    void DoStep(int quest, const QuestStep& step) {
+        const int state = player.Variable(quest);
+        for (const QuestCount& count : book.Counts()) {
+            if (count.quest != quest || count.step != state) continue;
+            const auto isMissing = [&] {
+                return count.variable ? player.Variable(count.variable) < count.count
+                                      : player.Count(count.itemId) < count.count;
+            };
+            for (int i = 0; i < 9 && isMissing() && !testing::Test::HasFatalFailure(); ++i)
+                DoOnce(count, WildOf(quest, state));
+            EXPECT_FALSE(isMissing()) << quest << ", " << state << ": " << count.source;
+        }
+        for (const QuestNeed& need : step.all)  // gathering doesn't make stronger
+            if (need.itemId && player.Count(need.itemId) < need.count) player.Give(need.itemId, need.count);
+    }
+    void DoOnce(const QuestCount& count, int wild) {
+        TOVUHeroInfo& main = player.MainHero();
+        constexpr std::uint16_t kFirstManual = 1, kBreathing = 7;
+        constexpr int kTeacher = 3008;
+        if (count.source == "Monster") Fight(wild, count.sourceId);
+        if (count.source == "Collect") player.Give(count.itemId, count.count);
+        if (count.source == "Spar") talk.game.Talk("Spar", player, kTeacher);
+        if (count.source == "Learned") talk.Say(Msg_C_S_Req_Tovu_Miji_Learn{main.nOnlyHeroID, kBreathing});
+        if (count.source == "Skill") talk.Say(Msg_C_S_Req_Tovu_MIJI_UpLevel{main.nOnlyHeroID, kFirstManual});
+        if (count.source == "Wear") Dress(main);
+        if (count.source == "Squad") {
+            Msg_C_S_Req_Tovu_Hero_Battle all;
+            for (std::size_t i = 0; i < player.heroes.size(); ++i)
+                all.dwOnlyHeroID.at(i) = player.heroes[i].nOnlyHeroID;
+            talk.Say(all);
+        }
+        if (count.source == "Points")
+            for (const TOVUHeroInfo& hero : player.heroes)
+                talk.Say(Msg_C_S_Req_Tovu_Hero_AddBit{hero.nOnlyHeroID, {hero.ustAssignPoint}});
+    }
+    /// The later pieces are the better ones.
+    void Dress(const TOVUHeroInfo& hero) {
+        Msg_C_S_Req_Tovu_Hero_WearEquip set{hero.nOnlyHeroID};
+        for (std::size_t part = 0; part < hero.vEquip.size(); ++part)
+            set.dwOnlyEquipID[part] = hero.vEquip[part].itembaseinfo.nOnlyInt;
+        for (const SCharItem& item : player.bag)
+            if (const ItemRow* row = player.game.Items().Find(item.itembaseinfo.ustItemID);
+                row && row->kind == "armour" && row->level <= hero.nLevel)
+                set.dwOnlyEquipID.at(static_cast<std::size_t>(row->part)) = item.itembaseinfo.nOnlyInt;
+        talk.Say(set);
+    }
+
+    GameTalk talk{1};
+    Player& player = talk.player;
+    const QuestBook book{talk.game.Items()};
+};
+
+TEST(StoryPaceTest, WhoDoesWhatTheStorySaysIsStrongEnoughForIt) {
+    for (std::uint32_t luck = 1; luck <= 10; ++luck) {
+        Newcomer player(luck);
+        for (int quest = kFirstQuest; quest <= kLastQuest; ++quest) {
+            SCOPED_TRACE(quest);
+            ASSERT_NO_FATAL_FAILURE(player.Do(quest));
+            EXPECT_EQ(player.defeats, 0);
+            EXPECT_LE(player.practice, 3);  // more would be a wall
+        }
+        EXPECT_LE(player.fights, 40);  // an evening's
+    }
+}
+
+}  // namespace
