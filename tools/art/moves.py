@@ -207,10 +207,6 @@ GAITS = {  # seconds for two steps, part of them on the ground, length of a step
 GAITS["warn"] = dict(  # the weapon is ready at the side
     GAITS["move"], low=-0.10, lean=17, arms=dict(hand_R=(0.30, 0.10, -0.30), blade_R=(0.65, 0.7, -0.2),
                                                 elbow_R=(0.9, -0.6, 0)))
-GAITS["dodge"] = dict(  # close above the ground, the arms behind
-    seconds=0.4, stance=0.30, reach=0.80, lift=0.14, toe=50, heel=4, low=-0.20, bob=0.012, lean=34, arm=0.05,
-    arms=dict(hand_L=(0.22, -0.26, -0.28), hand_R=(0.22, -0.26, -0.28), elbow_L=(0.8, -0.6, 0.4),
-              elbow_R=(0.8, -0.6, 0.4), blade_R=(0.5, 0.2, -0.8), blade_L=(0.5, 0, -1)))
 
 
 def speed(gait):
@@ -312,6 +308,27 @@ def strikes():
     return slash, sweep, thrust
 
 
+def tumble(t):
+    """A roll, once around in a second, from a crouch to a crouch."""
+    lean = 20 + 360 * t
+    turned = math.radians(lean)
+
+    def around(out, front, up):
+        return out, front * math.cos(turned) + up * math.sin(turned), up * math.cos(turned) - front * math.sin(turned)
+
+    low = -0.38 - 0.06 * math.sin(math.pi * t) + 0.14 * math.exp(-((t - 0.24) / 0.14)**2)  # over the head
+    p = change(STAND, hips=(0, 0, low), turn=(0, lean, 0), chest=(0, 62, 0), head=(0, 30, 0), follow=(1, ),
+               hand_L=(-0.02, 0.30, -0.26), hand_R=(0.02, 0.28, -0.28), blade_R=around(1, 0.3, 0),
+               blade_L=around(1, 0.3, 0))
+    middle = 0.85 + low
+    for name, front in (("L", 0.26), ("R", 0.20)):
+        out, ahead, up = around(0.09, front, -0.26)
+        p["foot_" + name] = (out, ahead, max(0, middle + up - 0.09))
+        p["step_" + name] = (lean + 10, 5)
+        p["knee_" + name] = around(0.2, 1, 0.7)
+    return p
+
+
 def form(movements, slower=1.6):
     """One movement after another, each from guard to guard, as a master shows them. Gives its seconds, too."""
     table, begin = [], 0
@@ -360,6 +377,7 @@ def build(bones):
     dizzy = change(STAND, hips=(0, 0, -0.05), knee_L=(0.5, 1, 0), knee_R=(0.5, 1, 0), foot_L=(0.14, 0.05, 0),
                    foot_R=(0.14, -0.05, 0), hand_L=(0.20, 0.10, -0.34), hand_R=(0.20, 0.06, -0.34),
                    blade_R=(0.4, 0.6, -0.7))
+    clip(bones, "dodge", 1.0, tumble, loop=True)
     clip(bones, "stun", 2.0,
          [(0, change(dizzy, hips=(0.05, 0.02, -0.06), turn=(6, 4, 5), chest=(8, 8, 6), head=(14, 18, 14))),
           (0.5, change(dizzy, hips=(0, 0.05, -0.07), turn=(0, 9, 0), chest=(0, 14, 0), head=(0, 28, 0))),

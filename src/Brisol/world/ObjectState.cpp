@@ -172,6 +172,10 @@ bool ObjectState::Dodge(Vec2 place, const CClientSkillPair& skill) {
     m_hidesAt = hides ? skill.m_fcastActionBeginTime + skill.lstHitTime.front() : kForever;
     Obey(StateID::Dodge);
     m_length = m_owner.Walk().RemainingDistance() / std::max(m_owner.Walk().speed, 0.1f);
+    // It rolls once on the way.
+    const Animator* animator = m_owner.GetFigure().GetAnimator();
+    if (const float once = animator ? animator->Length("dodge") : 0; once > 0 && m_length > 0)
+        m_owner.GetFigure().Play("dodge", Animator::Wrap::Loop, once / static_cast<float>(m_length));
     if (Model* model = m_owner.GetFigure().GetModel())
         model->Owner()->GetOrAdd<AfterImages>()->Play(static_cast<float>(m_length));
     return true;
@@ -262,7 +266,7 @@ void ObjectState::Start(StateID id) {
             m_bHoldWeapon = true;
             return PlayOnce("attacked");
         case StateID::Dodge:
-            return figure.Play(Either("dodge", "move"));
+            return m_owner.PlayWalk();
         case StateID::Die:
             m_owner.Walk().Stop();
             if (liesAlready) return;

@@ -160,9 +160,10 @@ enum class Turn {
     Fading,  // the farthest first
 };
 Turn TurnOf(const ModelItem& item) {
+    if (item.picture && !item.look) return Turn::Painted;  // shadows, too
     if (item.tint.a < 1) return Turn::Fading;
     if (item.look) return Turn::Looks;
-    return item.picture ? Turn::Painted : item.joints.empty() ? Turn::Scenery : Turn::Figure;
+    return item.joints.empty() ? Turn::Scenery : Turn::Figure;
 }
 
 constexpr std::size_t kCrowd = 4;  // of the programs
