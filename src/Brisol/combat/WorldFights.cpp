@@ -42,6 +42,8 @@ void Shoot(const CClientSkillPair& skill, CBiology& attacker, const SAttTargetRe
     flight.target = target;
     flight.isQuiet = isQuiet;
     flight.onHit = {target, [result, row = &skill] { Feel(result, 0, row); }};
+    // It has been decided already how the target is.
+    flight.onLost = {target, [result, target] { target->GetWounds().Count(result); }};
     if (target && !Bullet::Throw(std::move(flight))) Feel(result, HitTime(skill), &skill);
 }
 

@@ -133,6 +133,7 @@ bool WalkToWanted(const QuestState& state, Use least, std::int32_t quest) {
     std::pair best(least, std::numeric_limits<float>::max());  // use, distance
     CBiology* wanted = nullptr;
     for (const auto& creature : Creatures::Instance()->All()) {
+        if (creature->IsDied()) continue;
         const std::pair rank(UseOf(*creature, state), glm::distance(creature->GetPlace(), body->GetPlace()));
         if (rank.first == Use::None || rank >= best) continue;
         best = rank;

@@ -177,7 +177,7 @@ bool WQ_NpcCollectLogic::ReqCollect(std::int32_t nPointIndex, std::int64_t nOnly
     if (!player) return false;
     if (nPointIndex < 1) return Tip(eEnumType_WQ_Collect_ID), false;
     const auto* thing = dynamic_cast<const CCollect*>(Creatures::Instance()->FindBiology(nOnlyID));
-    if (!thing) return Tip(eEnumType_WQ_Collect_NoIndex), false;
+    if (!thing || thing->IsDied()) return Tip(eEnumType_WQ_Collect_NoIndex), false;
     const Vec3 away = player->GetPos() - thing->GetPos();
     if (away.x * away.x + away.z * away.z > kReach) return Tip(eEnumType_WQ_Collect_Faid_Pos), false;
     if (WQ_NpcCollectLogic* window = GetInstance()) window->m_asked.push_back({nOnlyID, thing->CollectID()});
@@ -206,7 +206,7 @@ void WQ_NpcCollectLogic::OnAckCollect(const MsgHeader&, const Msg_S_C_Ack_Tovu_C
                                                      : eEnumType_WQ_Collect_Faid);
         return window->SetVisible(false);
     }
-    Creatures::Instance()->DeleteBiology(thing);
+    FadingThing::Remove(thing);
     std::vector<Found> found;
     for (const CCharItemOverview& item : message.sGetItem) {
         if (item.m_ustItemID == 0 || item.m_ustItemCount == 0) continue;

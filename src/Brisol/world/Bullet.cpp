@@ -27,6 +27,7 @@ SceneObject* Bullet::Throw(Flight flight) {
     if (!FindEffect(flight.effect)) return nullptr;
     if (flight.speed <= 0) flight.speed = kUsualSpeed;
     Bullet* bullet = SceneObject::Create("Bullet")->Add<Bullet>();
+    bullet->m_hasCaster = static_cast<bool>(flight.caster);
     bullet->m_hasTarget = static_cast<bool>(flight.target);
     bullet->m_flight = std::move(flight);
     return bullet->Owner();
@@ -58,7 +59,8 @@ void Bullet::Fly(float seconds) {
     Vec3 next = goal;
     if (m_flight.arcSeconds > 0) {
         const float share = std::clamp((m_time - kHangs) / m_flight.arcSeconds, 0.0f, 1.0f);
-        next = glm::mix(m_flight.from, goal, share) + m_bulge * std::sin(share * glm::pi<float>());
+        if (share < 1)
+            next = glm::mix(m_flight.from, goal, share) + m_bulge * std::sin(share * glm::pi<float>());
     } else {
         const float speed = m_flight.speeds.empty() ? m_flight.speed : ValueAt(m_flight.speeds, m_time);
         const float step = speed * seconds, left = glm::distance(here, goal);
@@ -71,15 +73,18 @@ void Bullet::Fly(float seconds) {
     Owner()->SetPosition(next);
 }
 
+void Bullet::End(bool isThere) {
+    SceneObject::Destroy(Owner());
+    std::exchange(isThere ? m_flight.onHit : m_flight.onLost, {})();
+}
+
 void Bullet::Update(const FrameTime& time) {
-    if (m_hasTarget && !m_flight.target) return SceneObject::Destroy(Owner());
+    if ((m_hasTarget && !m_flight.target) || (m_hasCaster && !m_flight.caster)) return End(false);
     const auto seconds = static_cast<float>(time.delta);
     if ((m_flight.delay -= seconds) > 0) return;
     if (!std::exchange(m_hasBegun, true)) Begin();
     m_time += seconds;
     Fly(seconds);
-    // What the server has decided comes true, however fast the target runs.
-    if (Owner()->Position() != Goal() && m_time < m_longest) return;
-    SceneObject::Destroy(Owner());
-    std::exchange(m_flight.onHit, {})();
+    const bool isThere = Owner()->Position() == Goal();
+    if (isThere || m_time >= m_longest) End(isThere);
 }

@@ -5,8 +5,9 @@
 
 class CBiology;
 
-/// Something that flies to a creature, wherever it goes meanwhile, or to a place, and is gone there. It is an
-/// effect of the effect table, which also names the bones that it leaves and strikes.
+/// Something that flies to a creature, wherever it goes meanwhile, or to a place, and is gone there; also
+/// when one of the two creatures is gone. It is an effect of the effect table, which also names the bones
+/// that it leaves and strikes.
 ///     Bullet::Throw({.effect = 813, .caster = &archer, .target = &wolf, .speed = 12, .onHit = done});
 class Bullet : public Component {
 public:
@@ -19,10 +20,11 @@ public:
         Vec3 to{0};
         float speed = 0;            // metres a second; 0: 30
         SkillCurvePoints speeds{};  // in place of it, over the seconds of the flight
-        float arcSeconds = 0;      // takes so long in a high curve, after it has hung in the air for a second
-        float delay = 0;           // seconds until it is thrown
-        bool isQuiet = false;      // of several at once one is heard
-        Delegate<void()> onHit{};  // not called when the target is gone
+        float arcSeconds = 0;  // takes so long in a high curve, after it has hung in the air for a second
+        float delay = 0;       // seconds until it is thrown
+        bool isQuiet = false;  // of several at once one is heard
+        Delegate<void()> onHit{};
+        Delegate<void()> onLost{};  // in place of it: one of them is gone, or the target has outrun it
     };
     /// Returns its object. Null for an unknown effect.
     static SceneObject* Throw(Flight flight);
@@ -33,9 +35,10 @@ private:
     void Begin();
     Vec3 Goal() const;
     void Fly(float seconds);
+    void End(bool isThere);
 
     Flight m_flight;
     Vec3 m_bulge{0};
     float m_time = 0, m_longest = 0;  // seconds since it was thrown, and how many it flies at most
-    bool m_hasTarget = false, m_hasBegun = false;
+    bool m_hasCaster = false, m_hasTarget = false, m_hasBegun = false;
 };

@@ -31,7 +31,7 @@ void CCollect::RegisterCreator() {
 }
 
 CCollect::CCollect(std::int64_t uid, std::int32_t nPointIndex, std::int32_t nCollectID)
-    : CBiology(uid, tEntity_Class::tEntity_Class_Collect),
+    : FadingThing(uid, tEntity_Class::tEntity_Class_Collect),
       m_nPointIndex(nPointIndex),
       m_nCollectID(nCollectID) {}
 
@@ -43,10 +43,10 @@ void CCollect::Configure() {
 }
 
 void CCollect::Update(const FrameTime& time) {
-    CBiology::Update(time);
+    FadingThing::Update(time);
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     CMainRolePlayer* body = player ? player->Body() : nullptr;
-    if (!body) return;
+    if (!body || IsDied()) return;
     constexpr float kReach = 3;  // from further away the server gives nothing
     const float radius = std::min(static_cast<float>(SystemCommon::Instance()->m_nNpcDialogRadius), kReach);
     if (glm::distance(body->GetPlace(), Middle()) > radius) {

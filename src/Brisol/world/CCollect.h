@@ -1,8 +1,8 @@
 #pragma once
-#include "Brisol/world/CBiology.h"
+#include "Brisol/world/FadingThing.h"
 
 /// Ore, herbs, jars and chests on the map. Who comes near can gather them; jars and chests open at once.
-class CCollect : public CBiology {
+class CCollect : public FadingThing {
 public:
     /// For MapPoints.
     static void RegisterCreator();
@@ -14,7 +14,6 @@ public:
 
     void Configure() override;
     void Update(const FrameTime& time) override;
-    ColorConfigure GetTextColor() const override { return ColorConfigure::CC_BIOLOGY_NPC_COLLECT; }
     void OnTouched() override { m_isArmed = true; }
 
 private:

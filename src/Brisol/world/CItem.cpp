@@ -38,7 +38,9 @@ void CItem::RegisterCreator() {
                           [](const SceneItemPoint& point, std::int64_t uid) -> std::unique_ptr<CBiology> {
                               return std::make_unique<CItem>(
                                   uid, Drop{.itemId = static_cast<std::uint16_t>(point.m_iID),
-                                            .count = static_cast<std::uint16_t>(point.m_nCnt)});
+                                            .count = static_cast<std::uint16_t>(point.m_nCnt),
+                                            .protection = 0,
+                                            .pointIndex = point.m_iTileIndex});
                           });
 }
 
@@ -47,17 +49,23 @@ void CItem::Configure() {
     Name(*this, m_drop.itemId, m_drop.quality, m_drop.intensifyLevel);
 }
 
+bool CItem::IsCanPick(const LocalPlayer& player) const {
+    constexpr float kReach = 2;
+    if (m_drop.owner != 0) return player.GetDBid() == m_drop.owner;
+    return player.Body() && glm::distance(player.Body()->GetPlace(), GetPlace()) < kReach;
+}
+
 void CItem::Update(const FrameTime& time) {
     CBiology::Update(time);
     m_drop.protection -= time.delta;
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    if (m_bSend || m_drop.protection > 0 || !player || player->IsDied() || player->GetDBid() != m_drop.owner)
-        return;
+    if (m_bSend || m_drop.protection > 0 || !player || player->IsDied() || !IsCanPick(*player)) return;
     m_bSend = true;
     if (player->Body() && !player->Body()->Walk().IsMoving() &&
         player->Body()->State().PushCommand(StateID::Pick, 1))
         player->Body()->Walk().LookAt(GetPlace());
-    Send(MsgPickItem{.stItemCharID = static_cast<std::int16_t>(GetUid()),
+    const std::int64_t number = m_drop.pointIndex < 0 ? GetUid() : m_drop.pointIndex;
+    Send(MsgPickItem{.stItemCharID = static_cast<std::int16_t>(number),
                      .nMasterID = static_cast<std::int32_t>(m_drop.owner)},
          {static_cast<std::int16_t>(player->GetUid())});
 }

@@ -4,8 +4,10 @@
 #include "Brisol/messages/SightMessages.h"
 #include "Brisol/world/CBiology.h"
 
-/// Something that lies on the ground. It belongs to one player, who takes it up once it has lain there for a
-/// while.
+class LocalPlayer;
+
+/// Something that lies on the ground. Once it has lain there for a while its owner takes it up, from wherever
+/// he is; what is nobody's is taken up by whoever comes to it.
 class CItem : public CBiology {
 public:
     struct Drop {
@@ -13,6 +15,7 @@ public:
         std::uint32_t owner = 0;  // the number of a character; 0 for nobody
         double protection = 3;    // seconds
         std::int32_t quality = 0, intensifyLevel = 0;
+        std::int32_t pointIndex = -1;  // of the map, where it lies at one
     };
     CItem(std::int64_t uid, Drop drop);
     /// For MapPoints: what lies there is nobody's.
@@ -21,8 +24,12 @@ public:
     void Configure() override;
     void Update(const FrameTime& time) override;
     void SetCharInfo(const MsgAckCharInfo&) override {}
+    /// Asks for it once more: the bag may have been full.
+    void OnTouched() override { m_bSend = false; }
 
 private:
+    bool IsCanPick(const LocalPlayer& player) const;
+
     Drop m_drop;
     bool m_bSend = false;  // the server has been asked for it
 };

@@ -2,12 +2,12 @@
 
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/frame/GameMain.h"
-#include "Brisol/quests/CNpcInfoMgr.h"
 #include "Brisol/quests/QuestWay.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/tables/NpcTables.h"
 #include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/world/TaskMonsters.h"
@@ -41,19 +41,33 @@ void CNpc::Configure() {
     SetName(row->m_strNpcName);
 }
 
-void CNpc::ShowTaskMark() {
+void CNpc::UpdateTaskState() {
     const CNpcInfoMgr& people = *CNpcInfoMgr::Instance();
     const eNPCTipsType mark = people.UpdateNpcTipsType(people.GetNpcServerID(m_nNpcID));
-    GetHUD()->CreateTaskTitle(mark == eNpcTips_HaveQuest || mark == eNpcTips_QuestDone);
+    if (GetHUD()) GetHUD()->CreateTaskTitle(mark == eNpcTips_QuestDone);
+    if (std::exchange(m_taskstate, mark) == mark) return;
+    SceneObject::Destroy(std::exchange(m_taskEnt, {}));
+    if (mark == eNpcTips_HaveQuest || mark == eNpcTips_QuestNotDone)
+        m_taskEnt = GameEffectMgr::Show(mark == eNpcTips_HaveQuest ? "vfx_tanhao01" : "vfx_wenhao01",
+                                        GetFigure().Root());
+}
+
+void CNpc::PlaceTaskMark() {
+    constexpr float kAbove = 0.95f;  // its name stands between them
+    if (!m_taskEnt) return;
+    const float scale = GetFigure().Root().Scale().y;
+    m_taskEnt->SetScale(Vec3(1 / scale));
+    m_taskEnt->SetPosition({0, (GetFigure().Height() + kAbove) / scale, 0});
 }
 
 void CNpc::Update(const FrameTime& time) {
     constexpr double kLooksEvery = 0.5;
     CBiology::Update(time);
-    if (GetHUD() && (m_untilLook -= time.delta) < 0) {
+    if ((m_untilLook -= time.delta) < 0) {
         m_untilLook = kLooksEvery;
-        ShowTaskMark();
+        UpdateTaskState();
     }
+    PlaceTaskMark();
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     CMainRolePlayer* body = player ? player->Body() : nullptr;
     const CNpcPair* row = FindRow(m_nNpcID);

@@ -1,4 +1,5 @@
 #pragma once
+#include "Brisol/quests/CNpcInfoMgr.h"
 #include "Brisol/world/CBiology.h"
 
 /// Somebody on the map: who comes near is spoken to, unless it is a statue.
@@ -16,9 +17,12 @@ public:
     void OnTouched() override;
 
 private:
-    void ShowTaskMark();
+    void UpdateTaskState();
+    void PlaceTaskMark();
 
     std::int32_t m_nNpcID;
-    double m_untilLook = 0;  // seconds until it looks again whether its quests have changed
-    bool m_isArmed = false;  // the player has been out of reach since it arrived or was spoken to
+    eNPCTipsType m_taskstate{};
+    Ref<SceneObject> m_taskEnt;  // the mark above its head that tells of it
+    double m_untilLook = 0;      // seconds until it looks again whether its quests have changed
+    bool m_isArmed = false;      // the player has been out of reach since it arrived or was spoken to
 };

@@ -13,6 +13,7 @@
 #include "Brisol/ui/UIUpdate.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/FadingThing.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/TaskMonsters.h"
@@ -181,7 +182,7 @@ void MapPoints::AckCreateNpcShow(const MsgHeader&, const MSG_S_C_CreateNpcShow& 
 void MapPoints::RemoveScenePoint(std::int32_t number) {
     const auto found = m_points.find(number);
     if (found == m_points.end()) return;
-    Creatures::Instance()->DeleteBiology(static_cast<std::int64_t>(found->second.m_uOnlyID));
+    FadingThing::Remove(static_cast<std::int64_t>(found->second.m_uOnlyID));
     m_points.erase(found);
     if (LocalPlayer* player = GameMain::m_GameMainPlayer) {
         player->GetCharInfo().m_autoSceneinfo->SetPoints(m_points);

@@ -3,7 +3,6 @@
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/tables/CMonsterTable.h"
 #include "Brisol/world/CMainRolePlayer.h"
-#include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "PellorEngine/scenes/Scene.h"
 #include "PellorEngine/scenes/SceneManager.h"
@@ -26,7 +25,7 @@ std::unique_ptr<CMonsterThing> CMonsterThing::Create(tEntity_Class kind, std::in
 }
 
 CMonsterThing::CMonsterThing(std::int64_t uid, std::int32_t nMonsterID, bool hasName)
-    : CBiology(uid, tEntity_Class::tEntity_Class_Monster), m_nMonsterID(nMonsterID), m_hasName(hasName) {}
+    : FadingThing(uid, tEntity_Class::tEntity_Class_Monster), m_nMonsterID(nMonsterID), m_hasName(hasName) {}
 
 void CMonsterThing::Configure() {
     const CMonsterPair* row = CMonsterTable::Instance()->Find(m_nMonsterID);
@@ -34,16 +33,6 @@ void CMonsterThing::Configure() {
     if (row->m_fBodyModify > 0) GetFigure().SetScale(row->m_fBodyModify);
     GetFigure().Show(row->m_nResID);
     if (m_hasName) SetName(row->m_strMonsterName);
-}
-
-void CMonsterThing::Update(const FrameTime& time) {
-    constexpr double kDisAppearTime = 1;
-    CBiology::Update(time);
-    if (!m_fades) return;
-    m_disAppearPassTime += time.delta;
-    const auto alpha = static_cast<float>(1 - m_disAppearPassTime / kDisAppearTime);
-    if (alpha <= 0) return Creatures::Instance()->DeleteBiology(GetUid());
-    if (Model* model = GetFigure().GetModel()) model->SetTint({0.6f, 1, 0.6f, alpha});
 }
 
 void CBlockItem::Block(bool bBlocked) {

@@ -1,9 +1,9 @@
 #pragma once
-#include "Brisol/world/CBiology.h"
+#include "Brisol/world/FadingThing.h"
 
 /// Things that the server counts among its monsters, though they fight nobody. They look like a row of the
-/// monster table, and fade away in the end.
-class CMonsterThing : public CBiology {
+/// monster table.
+class CMonsterThing : public FadingThing {
 public:
     /// By what the server says it is: a trap, a box, a blocker or a truck. Null for everything else.
     static std::unique_ptr<CMonsterThing> Create(tEntity_Class kind, std::int64_t uid,
@@ -12,15 +12,11 @@ public:
     CMonsterThing(std::int64_t uid, std::int32_t nMonsterID, bool hasName);
 
     void Configure() override;
-    void Update(const FrameTime& time) override;
     void SetCharInfo(const MsgAckCharInfo&) override {}
-    void OnFallen() override { m_fades = true; }
-    ColorConfigure GetTextColor() const override { return ColorConfigure::CC_BIOLOGY_NPC_COLLECT; }
 
 private:
     std::int32_t m_nMonsterID;
-    bool m_hasName, m_fades = false;
-    double m_disAppearPassTime = 0;
+    bool m_hasName;
 };
 
 /// What it does to whom is the server's business. Nothing is written over it.

@@ -150,7 +150,6 @@ void PlayerControl::HightLightCreature(CBiology* creature, Color color) {
     m_HighLightBiology = creature;
     if (!creature) return;
     creature->GetFigure().ApplyMaterial(ST_OUTLINE, color);
-    if (creature->GetClassId() == tEntity_Class::tEntity_Class_Item) return;
     const bool isEnemy = Body() && Body()->Targets().IsValidTarget(creature);
     m_ring =
         GameEffectMgr::Show(isEnemy ? "vfx_guangquan02" : "vfx_guangquan01", creature->GetFigure().Root());

@@ -172,7 +172,7 @@ void SightNet::OnExit(const MsgHeader& header, const MsgExitMySight& message) {
     CBiology* creature = Find(header.m_stID);
     if (!creature) return;
     const bool falls = creature->GetClassId() == tEntity_Class::tEntity_Class_Monster ||
-                       dynamic_cast<const CMonsterThing*>(creature);
+                       dynamic_cast<const FadingThing*>(creature);
     if (message.bDie && falls)
         creature->m_bKilled |= !creature->GetWounds().AwaitsLastBlow();  // else it falls when it is struck
     else

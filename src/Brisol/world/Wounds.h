@@ -25,6 +25,8 @@ public:
     /// whether it strikes more than once; the number counts the first time.
     void AddDamageResult(const SAttTargetResult& result, double seconds,
                          const CClientSkillPair* skill = nullptr);
+    /// What a blow has done to its health, at once and without a blow that one sees.
+    void Count(const SAttTargetResult& result);
     /// Those that are on their way miss it.
     void ClearDamageResult() {
         m_blows.clear();
@@ -48,7 +50,6 @@ private:
         std::size_t hitPoint;  // of the skill
     };
     void Take(const Blow& blow);
-    void Count(const SAttTargetResult& result);
     void Feel(const Blow& blow);
     void Push(Vec2 way);
     void Slide(double seconds);

@@ -46,7 +46,7 @@ std::vector<CMapPointElement> CMapPointElement::OfPresentMap() {
     for (const auto& [number, point] : MapPoints::Instance()->All()) {
         const CBiology* creature =
             Creatures::Instance()->FindBiology(static_cast<std::int64_t>(point.m_uOnlyID));
-        if (!creature) continue;
+        if (!creature || creature->IsDied()) continue;
         CMapPointElement element{.m_nID = number, .m_eType = point.m_type, .m_vPlace = creature->GetPlace()};
         const CWorldMapCfgPair* target = point.m_type == eMatchType_Transport
                                              ? CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(point.m_iID)

@@ -97,6 +97,26 @@ TEST_F(WorldFightsTest, TheServerHearsWhereABlowHasLeftAMonster) {
     EXPECT_EQ(reports().size(), 3u);
 }
 
+TEST_F(WorldFightsTest, ABlowWhoseMissileIsLostCountsAllTheSame) {
+    constexpr std::int16_t kArcher = 901;
+    CBiology& wolf = *Creatures::Instance()->FindBiology(kOther);
+    wolf.GetWounds().SetHp(50, 50);
+    Creatures::Instance()
+        ->Add(std::make_unique<CBiology>(kArcher, tEntity_Class::tEntity_Class_Monster))
+        .Walk()
+        .Warp({24, 40});
+    MsgSeeAttack3 shot{.ustSkillID = 1002};
+    shot.results.push_back({.stTargetWho = kOther, .stTagNum = 12, .nTagHp = 38});
+    shot.stResultNum = 1;
+    Hear(shot, kArcher);
+    Run(0.3);
+    EXPECT_EQ(wolf.GetWounds().GetHp(), 50);
+    Creatures::Instance()->DeleteBiology(kArcher);
+    Run(0.1);
+    EXPECT_EQ(wolf.GetWounds().GetHp(), 38);
+    EXPECT_FALSE(wolf.State().IsInState(StateID::Strike));
+}
+
 TEST_F(WorldFightsTest, DamageWithoutABlowIsFeltAtOnce) {
     MsgSeeDamage damage;
     damage.results.push_back({.stTargetWho = kOther, .stTagNum = -5});

@@ -10,10 +10,12 @@
 #include "Brisol/quests/WQ_NpcCollectLogic.h"
 #include "Brisol/quests/WQ_NpcDetailLogic.h"
 #include "Brisol/quests/WQ_NpcShopLogic.h"
+#include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/ui/UIMessageManager.h"
 #include "Brisol/world/CBiology.h"
 #include "Brisol/world/CCollect.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/CNpc.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
@@ -148,6 +150,29 @@ TEST_F(QuestWindowsTest, PeopleOfferWhatTheyHave) {
     EXPECT_FALSE(IsShown("WQ_NpcChatDialog"));
 }
 
+TEST_F(QuestWindowsTest, ASignTellsWhoWaitsForWhatIsDone) {
+    constexpr int kQuest = 3000, kWolves = 7001, kFang = 704, kElder = 3001;
+    Quests({});
+    GoToTown();
+    const auto& all = Creatures::Instance()->All();
+    const auto elder = std::find_if(all.begin(), all.end(), [](const auto& creature) {
+        const auto* npc = dynamic_cast<const CNpc*>(creature.get());
+        return npc && npc->NpcID() == kElder;
+    });
+    ASSERT_NE(elder, all.end());
+    const SceneObject* sign = (*elder)->GetHUD()->Owner()->Below("pic_battlefield");
+    Run(0.6);
+    EXPECT_FALSE(sign->ActiveSelf());  // he only has a quest
+    Server([](Player& player) { player.SetVariable(kQuest, 1); });
+    Run(0.6);
+    EXPECT_FALSE(sign->ActiveSelf());
+    Server([](Player& player) {
+        player.SetVariable(kWolves, 3);
+        player.Give(kFang);
+    });
+    EXPECT_TRUE(Until([&] { return sign->ActiveSelf(); }));
+}
+
 TEST_F(QuestWindowsTest, SomebodyHasACard) {
     WQ_NpcDetailLogic::GetInstance()->ShowNpcDetail(kSmith);
     EXPECT_EQ(TextOf("WQ_NpcDetail/Label_Name"), "周铁匠");
@@ -163,7 +188,7 @@ TEST_F(QuestWindowsTest, GatheringTakesItsTimeAndEnds) {
     const auto things = [] {
         const auto& all = Creatures::Instance()->All();
         return std::count_if(all.begin(), all.end(), [](const auto& creature) {
-            return creature->GetClassId() == tEntity_Class::tEntity_Class_Collect;
+            return creature->GetClassId() == tEntity_Class::tEntity_Class_Collect && !creature->IsDied();
         });
     };
     const auto gather = [this] {
@@ -215,8 +240,15 @@ TEST_F(QuestWindowsTest, TwoThingsGatheredAtOnceGoEachWithItsAnswer) {
     // The first one was empty; the answer to the second one comes.
     SayToClient(Answer{.ustResult = Answer::e_Ct_Faid, .nCollectCsvID = asked[0].second});
     SayToClient(Answer{.nCollectCsvID = asked[1].second});
-    EXPECT_TRUE(Creatures::Instance()->FindBiology(asked[0].first));
-    EXPECT_FALSE(Creatures::Instance()->FindBiology(asked[1].first));
+    EXPECT_FALSE(Creatures::Instance()->FindBiology(asked[0].first)->IsDied());
+    const Ref<CBiology> taken = Creatures::Instance()->FindBiology(asked[1].first);
+    ASSERT_TRUE(taken && taken->IsDied());
+    Run(0.5);
+    ASSERT_TRUE(taken);
+    EXPECT_EQ(taken->GetFigure().Material(), ST_TOONYTRANSPARENT);
+    EXPECT_FALSE(WQ_NpcCollectLogic::ReqCollect(1, asked[1].first));
+    Run(2);
+    EXPECT_FALSE(taken);
 }
 
 TEST_F(QuestWindowsTest, WhoComesNearSomebodyTalks) {

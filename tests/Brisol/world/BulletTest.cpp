@@ -62,6 +62,36 @@ TEST_F(BulletTest, OneWhoseTargetIsGoneStrikesNobody) {
     EXPECT_EQ(m_hits, 0);
 }
 
+TEST_F(BulletTest, OneThatIsLostStrikesNobody) {
+    auto archer = std::make_unique<CBiology>(1, tEntity_Class::tEntity_Class_Monster);
+    CBiology& wolf = Add(2, {0, 10});
+    int lost = 0;
+    const auto shoot = [&] {
+        return Ref<SceneObject>(Bullet::Throw({.effect = kKnife,
+                                               .caster = archer.get(),
+                                               .target = &wolf,
+                                               .speed = 10,
+                                               .onHit = Count(),
+                                               .onLost = [&lost] { ++lost; }}));
+    };
+    // It follows for five times as long as the way would have taken.
+    const Ref<SceneObject> tired = shoot();
+    Run(0.5);
+    wolf.Walk().Warp({0, 99});
+    Run(4.3);
+    EXPECT_TRUE(tired);
+    Run(0.4);
+    EXPECT_FALSE(tired);
+    EXPECT_EQ(lost, 1);
+    const Ref<SceneObject> orphan = shoot();
+    Run(0.5);
+    archer.reset();
+    Run(0.1);
+    EXPECT_FALSE(orphan);
+    EXPECT_EQ(lost, 2);
+    EXPECT_EQ(m_hits, 0);
+}
+
 TEST_F(BulletTest, ItFliesToAPlaceFasterAndFasterOrInACurve) {
     const Ref<SceneObject> fast =
         Bullet::Throw({.effect = kKnife, .to = {0, 0, 9}, .speeds = {{0, 0}, {1, 10}}, .onHit = Count()});

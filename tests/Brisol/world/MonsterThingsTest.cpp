@@ -50,9 +50,10 @@ TEST_F(MonsterThingsTest, ABoxHasANameAndFadesAway) {
     EXPECT_EQ(box->GetName(), "旧木箱");
     Die();
     ASSERT_TRUE(Until([&] { return box->IsDied(); }));
-    Run(0.8);
+    Run(1.5);
     EXPECT_TRUE(box);
-    Run(0.4);
+    EXPECT_EQ(box->GetFigure().Material(), ST_TOONYTRANSPARENT);
+    Run(0.7);
     EXPECT_FALSE(box);
     EXPECT_TRUE(Come<CTrap>(tEntity_Class::tEntity_Class_Trap, 2014)->GetName().empty());
 }

@@ -10,6 +10,7 @@
 #include "Brisol/messages/MovementMessages.h"
 #include "Brisol/messages/PlayerMessages.h"
 #include "Brisol/messages/SightMessages.h"
+#include "Brisol/tables/MapPointTables.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/world/CItem.h"
@@ -20,6 +21,7 @@
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/LocalPlayer.h"
+#include "Brisol/world/MapPoints.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "platform/Log.h"
 #include "platform/ui/Label.h"
@@ -213,6 +215,33 @@ TEST_F(SightNetTest, WhatLiesOnTheGroundIsTakenUpByItsOwner) {
     MsgPickItem request;
     ReadBody(ByteView(asked()[0]).subspan(wire_size<MsgHeader>), request);
     EXPECT_EQ(request.stItemCharID, kMine);
+    Find<CItem>(kMine)->OnTouched();  // the bag was full, for example
+    EXPECT_TRUE(Until([&] { return asked().size() == 2; }));
+}
+
+TEST_F(SightNetTest, WhatIsNobodysIsTakenUpByWhoComesToIt) {
+    constexpr std::int16_t kFree = 6002, kPoint = 31;
+    Tell(MsgItemEnterMySight{.fX = 24000, .fY = 20000, .byClientDisplayDelaySecond = 1, .ustItemId = 401},
+         kFree);
+    SceneItemPoint point;
+    point.m_vTileCenter = {24, 0, 20};
+    point.m_iTileIndex = kPoint;
+    point.m_type = eMapPoint_MatchType::eMatchType_Material;
+    point.m_iID = 401;
+    MapPoints::Instance()->CreateBySceneItemPoint(point);
+    const auto asked = [this] { return m_server.Received(MsgPickItem::kMsg.type); };
+    Run(2);
+    EXPECT_TRUE(asked().empty());
+    GameMain::m_GameMainPlayer->Body()->Walk().Warp({24, 19});
+    Run(1);
+    Settle();
+    std::set<std::int16_t> numbers;
+    for (const auto& bytes : asked()) {
+        MsgPickItem request;
+        ReadBody(ByteView(bytes).subspan(wire_size<MsgHeader>), request);
+        numbers.insert(request.stItemCharID);
+    }
+    EXPECT_EQ(numbers, (std::set{kPoint, kFree}));
 }
 
 TEST_F(SightNetTest, AHeapLiesThereWithAllItsPieces) {

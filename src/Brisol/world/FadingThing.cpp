@@ -1,0 +1,26 @@
+#include "Brisol/world/FadingThing.h"
+
+#include "Brisol/world/Creatures.h"
+
+namespace {
+constexpr float kDisAppearTime = 2;
+}
+
+void FadingThing::Remove(std::int64_t uid) {
+    Creatures& creatures = *Creatures::Instance();
+    if (auto* thing = dynamic_cast<FadingThing*>(creatures.FindBiology(uid)))
+        thing->m_bKilled = true;
+    else
+        creatures.DeleteBiology(uid);
+}
+
+void FadingThing::OnFallen() {
+    m_isDisAppear = true;
+    GetFigure().ApplyMaterial(ST_TOONYTRANSPARENT, {0, 1, 0, 1}, 1 / (kDisAppearTime + 0.01f));
+}
+
+void FadingThing::Update(const FrameTime& time) {
+    CBiology::Update(time);
+    if (m_isDisAppear && (m_disAppearPassTime += time.delta) > kDisAppearTime)
+        Creatures::Instance()->DeleteBiology(GetUid());
+}
