@@ -84,7 +84,7 @@ bool TimeScale(std::string_view rest) {
 bool SetSpeed(std::string_view rest) {
     const auto speed = ParseNumber<float>(TakeWord(rest));
     if (!Body() || !speed || *speed <= 0) return false;
-    Body()->SetMoveSpeed(*speed);
+    GameMain::m_GameMainPlayer->SetMoveSpeed(*speed);
     return true;
 }
 bool RewardRoad(std::string_view) {

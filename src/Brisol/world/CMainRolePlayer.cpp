@@ -1,6 +1,5 @@
 #include "Brisol/world/CMainRolePlayer.h"
 
-#include "Brisol/config/Cfg_Data.h"
 #include "Brisol/frame/CServerTime.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/home/ReputeListMgr.h"
@@ -47,8 +46,7 @@ void CMainRolePlayer::Configure() {
     ShowLook();
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (!player) return;
-    const float rate = player->Record().baseinfo.fight.sMoveRate.GetFinalVal();
-    if (Cfg_Data::Instance()->m_bUseServerSpeedValue && rate > 0) SetMoveSpeed(rate);
+    if (const float speed = player->GetMoveSpeed(); speed > 0) SetMoveSpeed(speed);
     SetName(player->GetPlayersName());
     m_ucSex = player->Record().baseinfo.aptotic.ucSex;
     SetTitle();

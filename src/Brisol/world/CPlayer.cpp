@@ -176,5 +176,7 @@ void CPlayer::Ride() {
     }
     m_rideEnt->Place(GetPos(), Walk().Heading());
     m_rideEnt->SetVisible(m_bInSight && !m_bHide);
-    GetFigure().Place(GetPos() + Vec3(0, kSaddle * m_rideEnt->Height(), 0), Walk().Heading());
+    const Vec3 up(0, kSaddle * m_rideEnt->Height(), 0);
+    GetFigure().Place(GetPos() + up, Walk().Heading());
+    if (GetHUD()) GetHUD()->head += up;
 }

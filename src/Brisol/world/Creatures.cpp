@@ -59,7 +59,8 @@ CBiology* Creatures::Pick(const Ray& ray) const {
     CBiology* picked = nullptr;
     std::pair<int, float> best;  // order, distance
     for (const auto& creature : m_all) {
-        if (!creature->m_bInSight || creature->IsDied()) continue;
+        const bool isHidden = !creature->GetFigure().Root().ActiveSelf();  // of a crowd some are
+        if (!creature->m_bInSight || creature->IsDied() || isHidden) continue;
         const Vec3 foot = creature->GetPos();
         const Box box{foot - Vec3(kAround, 0, kAround),
                       foot + Vec3(kAround, creature->GetFigure().Height(), kAround)};

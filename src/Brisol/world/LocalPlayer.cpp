@@ -96,6 +96,18 @@ Vec3 LocalPlayer::GetPos() const {
     return m_body ? Body()->GetPos() : m_pos;
 }
 
+float LocalPlayer::GetMoveSpeed() const {
+    if (m_fMoveSpeed > 0) return m_fMoveSpeed;
+    const Cfg_Data& settings = *Cfg_Data::Instance();
+    const float rate = m_charinfo->baseinfo.fight.sMoveRate.GetFinalVal();
+    return settings.m_bUseServerSpeedValue && rate > 0 ? rate : settings.m_fRoleMoveSpeed;
+}
+void LocalPlayer::SetMoveSpeed(float speed) {
+    if (!(speed > 0)) return;
+    m_fMoveSpeed = speed;
+    if (Body()) Body()->SetMoveSpeed(speed);
+}
+
 std::uint8_t LocalPlayer::GetChrono() const {
     const std::int32_t step = Cfg_Data::Instance()->m_nChrono_Step;
     return step > 0 ? static_cast<std::uint8_t>(static_cast<std::int32_t>(m_fChronoTimeSec) / step % 12) : 0;

@@ -73,6 +73,11 @@ public:
     /// Of the body, or the last one that is known.
     Vec3 GetPos() const;
     void SetPos(Vec3 pos) { m_pos = pos; }
+    /// The place that the server has heard of last, on whatever map that was.
+    Vec3 m_vLastSavePos{0};
+    /// Metres a second: as the server has set it since the world entry, else as the settings say.
+    float GetMoveSpeed() const;
+    void SetMoveSpeed(float speed);
     /// The double-hour of the player's day, 0 to 11.
     std::uint8_t GetChrono() const;
     void SetChrono(std::int32_t nChrono);
@@ -211,6 +216,7 @@ private:
     std::int32_t m_nMapID = 0;
     Vec3 m_pos{0};
     Ref<Object> m_body;
+    float m_fMoveSpeed = 0;  // 0: the server hasn't set it
     double m_fChronoTimeSec = 0, m_fLastReqBattleTime = 0, m_now = 0;
     eBattleStage m_battleStage = eBattleStage::eBattleStage_Max;
     bool m_bDied = false;

@@ -69,8 +69,7 @@ void MapChange::OnMsgFlyToMap(const MsgHeader&, const MsgFlyToMap& message) {
 }
 
 void MapChange::OnUpdateMoveSpeed(const MsgHeader&, const MsgUpdateMoveSpeed& message) {
-    const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    if (player && player->Body() && message.fMoveSpeed > 0) player->Body()->SetMoveSpeed(message.fMoveSpeed);
+    if (LocalPlayer* player = GameMain::m_GameMainPlayer) player->SetMoveSpeed(message.fMoveSpeed);
 }
 
 void MapChange::GoOn() {

@@ -4,6 +4,7 @@
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/MovementMessages.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/Walker.h"
 #include "PellorEngine/GlobleConfig.h"
 
@@ -18,7 +19,10 @@ void MoveReport::Update(const Walker& walk, double seconds) {
 }
 
 void MoveReport::Send(const Walker& walk) {
-    const Vec3 from = std::exchange(m_vLastSavePos, walk.Position()), to = m_vLastSavePos;
+    LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (!player) return;
+    // After a change of the map a report begins at the last place on the old one.
+    const Vec3 to = walk.Position(), from = std::exchange(player->m_vLastSavePos, to);
     if (from.x == to.x && from.z == to.z) return;
     CServerTime& time = *CServerTime::Instance();
     time.CheckSendTime(false);

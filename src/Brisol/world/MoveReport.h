@@ -11,8 +11,6 @@ public:
     static void Send(const Walker& walk);
 
 private:
-    /// After a change of the map it is still the last place on the old one: that is where a report begins.
-    static inline Vec3 m_vLastSavePos{0};
     double m_wait = 0;
     bool m_wasMoving = true;  // who arrives reports that, too
 };

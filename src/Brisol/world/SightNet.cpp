@@ -50,7 +50,7 @@ void WalkTo(CBiology& creature, Vec2 place) {
 
 void Move(CBiology& creature, const POSCHANGEINFO& info) {
     using enum CPosChangePackage::MsgType;
-    constexpr float kOff = 3;  // metres
+    constexpr float kNear = 1, kOff = 3;  // metres
     const Vec2 place(info.vPos.x, info.vPos.z), end(info.vEndPos.x, info.vEndPos.z);
     CBiology* target = Creatures::Instance()->FindBiology(info.nTargetID);  // also the local player
     switch (info.nType) {
@@ -61,8 +61,10 @@ void Move(CBiology& creature, const POSCHANGEINFO& info) {
             [[fallthrough]];
         case PACK_MSG_PLAYERMOVINGPOS:
         case PACK_MSG_PLAYERMOVINGPOSANDDIR:
-        case PACK_MSG_UNPLAYERVERIFYPOS:
             return WalkTo(creature, place);
+        case PACK_MSG_UNPLAYERVERIFYPOS:  // who is about there goes on with what it does
+            if (glm::distance(creature.GetPlace(), place) >= kNear) WalkTo(creature, place);
+            return;
         case PACK_MSG_UNPLAYERMOVINGTOPOS:
             if (place == end) return;
             if (glm::distance(creature.GetPlace(), place) > kOff) creature.Walk().Warp(place);

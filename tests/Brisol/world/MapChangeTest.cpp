@@ -135,6 +135,24 @@ TEST_F(MapChangeTest, TheServerMovesThePlayer) {
     EXPECT_EQ(Me().Body()->Walk().Heading(), 90);
     m_server.Push({WriteMessage(MsgUpdateMoveSpeed{.fMoveSpeed = 3})});
     EXPECT_TRUE(Until([] { return Me().Body()->Walk().speed == 3; }));
+    GameMain::GetInstance()->ChangeLand(kHome);
+    Enter(kTown);
+    EXPECT_EQ(Me().Body()->Walk().speed, 3);
+}
+
+TEST_F(MapChangeTest, WhoLogsInHasNotWalkedYet) {
+    const auto reports = [this] { return m_server.Received(Msg_C_S_CheckMovePos::kMsg.type); };
+    Enter(kTown);
+    ASSERT_TRUE(Until([&] { return !reports().empty(); }));
+    GameMain::GetInstance()->ExitGame();
+    Run(0.5);
+    const std::size_t before = reports().size();
+    LogIn();
+    Enter(kTown);
+    ASSERT_TRUE(Until([&] { return reports().size() > before; }));
+    Msg_C_S_CheckMovePos report;
+    ReadBody(ByteView(reports()[before]).subspan(wire_size<MsgHeader>), report);
+    EXPECT_EQ(report.vStartPos, (std::array<float, 3>{}));
 }
 
 TEST_F(MapChangeTest, ASceneThatNeverComesLeadsHome) {
