@@ -1,6 +1,3 @@
-#include <algorithm>
-#include <cstdlib>
-
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/LotteryMessages.h"
 #include "Brisol/messages/NpcMessages.h"
@@ -18,27 +15,19 @@ std::int32_t& OpenPrize(Player& player) {
     return player.Kept<std::int32_t>("sparring");
 }
 
-/// People of the world hold back: they fight like the ordinary being nearest to the player's level.
-int OpponentFor(Player& player) {
-    const std::vector<CMonsterPair>& rows = player.game.Table<CMonsterTable>().Rows();
-    const auto distance = [&player](const CMonsterPair& row) {
-        return row.GetMonsterType() == eMonster_MonsterType::eMonsterType_Boss
-                   ? 1000
-                   : std::abs(row.m_nLevel - player.Level());
-    };
-    return std::min_element(
-               rows.begin(), rows.end(),
-               [&](const CMonsterPair& a, const CMonsterPair& b) { return distance(a) < distance(b); })
-        ->m_nMonsterID;
-}
-
 void Spar(Player& player, int npcId) {
     const CNpcQieCuoPair* match = player.game.Table<CNpcQieCuoTable>().FindIf(
         [npcId](const CNpcQieCuoPair& row) { return row.m_nNpcID == npcId; });
-    if (!match) return;
+    // People of the world hold back: the monster of their name is weaker than they are.
+    const CMonsterPair* opponent =
+        match ? player.game.Table<CMonsterTable>().FindIf(
+                    [match](const CMonsterPair& row) { return row.m_strMonsterName == match->m_strNpcName; })
+              : nullptr;
+    if (!opponent) return;
     Prize prize;
     prize.sparring = match->m_nID;
-    if (!FightMonsters(player, {.nMapID = CurrentMap(player), .nNpcID = npcId}, {OpponentFor(player)}, prize))
+    if (!FightMonsters(player, {.nMapID = CurrentMap(player), .nNpcID = npcId}, {opponent->m_nMonsterID},
+                       prize))
         return;
     OpenPrize(player) = match->m_nID;
     CountForQuests(player, "Spar", match->m_nID);

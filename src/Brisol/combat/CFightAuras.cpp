@@ -4,9 +4,9 @@
 
 bool CFightAuras::ApplyAuras(std::uint16_t shAurasID, std::uint16_t shAurasLevel) {
     constexpr std::size_t kMost = 16;
-    if (const auto held = m_Auras.find(shAurasID); held != m_Auras.end())
-        return held->second < shAurasLevel && (held->second = shAurasLevel, true);
-    return m_Auras.size() < kMost && m_Auras.emplace(shAurasID, shAurasLevel).second;
+    if (m_Auras.size() >= kMost) return false;
+    const auto [held, isNew] = m_Auras.emplace(shAurasID, shAurasLevel);
+    return isNew || (held->second < shAurasLevel && (held->second = shAurasLevel, true));
 }
 
 void CFightAuras::ApplyAurasAttr(const CBaseFightInfo& info) const {

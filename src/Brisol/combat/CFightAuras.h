@@ -6,7 +6,8 @@
 /// The auras that act on a creature, and what they add to its attributes.
 class CFightAuras {
 public:
-    /// True when the creature is better off: a new aura, or a higher level of one that it has. At most 16.
+    /// True when the creature is better off: a new aura, or a higher level of one that it has. With 16 auras
+    /// nothing changes any more.
     bool ApplyAuras(std::uint16_t shAurasID, std::uint16_t shAurasLevel);
     /// False for one that it hasn't.
     bool DelAuras(std::uint16_t shAurasID) { return m_Auras.erase(shAurasID) > 0; }

@@ -168,9 +168,11 @@ void MainBattleData::OnTurns(const MsgHeader&, const Msg_S_C_Ack_CombatFlow& mes
 }
 
 void MainBattleData::OnItems(const MsgHeader&, const Msg_S_C_Ack_Tovu_FightItem& message) {
-    if (m_step != Step::Ending) return;  // the result is shown without them by now
+    const bool isLate = m_step == Step::Result && m_askedForItems;  // the result is shown without them by now
+    if (m_step != Step::Ending && !isLate) return;
     m_items.assign(message.stItems.begin(), message.stItems.end());
-    ShowResult();
+    if (!isLate) return ShowResult();
+    if (ResultRewardLogic* window = ResultRewardLogic::GetInstance()) window->ReftResult(m_bWin);
 }
 
 void MainBattleData::OnSpeed(const MsgHeader&, const Msg_S_C_Ack_FightSpeed& message) {

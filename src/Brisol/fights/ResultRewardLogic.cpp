@@ -219,10 +219,9 @@ void ResultRewardLogic::Button_ResultRewardLotteryOnButtonClick(SceneObject*) {
 void ResultRewardLogic::OnLottery(const MsgHeader&, const Msg_S_C_Ack_Tovu_LotteryQieCuoItem& message) {
     constexpr std::int32_t kRefusals = 7;
     const std::int32_t result = message.ustResult;
-    if (result == Msg_S_C_Ack_Tovu_LotteryQieCuoItem::e_Lottery_Succeed) {
-        if (ResultRewardLogic* window = GetInstance(); window && window->IsShow()) window->HideResult(false);
-        return UIUpdate::NeedUpdateUI();
-    }
+    // Also after a refusal: there is no other way out, and nothing to do here about its reasons.
+    if (ResultRewardLogic* window = GetInstance(); window && window->IsShow()) window->HideResult(false);
+    if (result == Msg_S_C_Ack_Tovu_LotteryQieCuoItem::e_Lottery_Succeed) return UIUpdate::NeedUpdateUI();
     const std::int32_t first = static_cast<std::int32_t>(eEnumType_WQ_ResultReward_Condition_Err1);
     MessageTipsLogic::Tip(CString_clientTable::GetString(
         result <= kRefusals ? static_cast<eString_client_EnumType>(first + result - 1) : eEnumType_Fail));

@@ -29,4 +29,5 @@ TEST(CFightAuras, AddUpInALayerOfTheirOwn) {
     for (std::uint16_t id = 3; id < 18; ++id)
         EXPECT_TRUE(auras.ApplyAuras(id, 1));  // unknown ones do nothing
     EXPECT_FALSE(auras.ApplyAuras(18, 1));
+    EXPECT_FALSE(auras.ApplyAuras(17, 2));
 }

@@ -168,13 +168,31 @@ TEST_F(BattleTest, TheBeatenSeeHowTheyAre) {
     EXPECT_TRUE(IsShown("WQ_HeroBattle"));
 }
 
-TEST_F(BattleTest, ItemsThatNobodyNamesDontHoldUpTheResult) {
+TEST_F(BattleTest, ItemsThatComeLateDontHoldUpTheResult) {
     Begin({});
+    Hear(MSG_S_C_ACK_CheckpointChallenge{.bWin = true, .n64Key = 5});
     ASSERT_TRUE(Wait(Step::Ending, 20));
     FrameTime time;
     time.realDelta = 11;
     Battle().Update(time);
     EXPECT_TRUE(IsShown("ResultReward/Panel_Shengli"));
+    EXPECT_FALSE(IsShown("ResultReward/Label_Count"));
+    SCharItem bowl;
+    bowl.itembaseinfo = {.ustItemID = 109, .nOnlyInt = 1, .ustItemCount = 2};
+    Hear(Msg_S_C_Ack_Tovu_FightItem{.ucItemCnt = 1, .stItems = {bowl}});
+    EXPECT_EQ(TextsOf("ResultReward/Grid_RewardItem"), "2\n");
+}
+
+TEST_F(BattleTest, AMatchAmongFriendsEndsEvenWithoutAPrize) {
+    Hear(Msg_S_C_Ack_Tovu_BattleMonster{});
+    Hear(MSG_S_C_ACK_CheckpointChallenge{.bWin = true, .nNpcQieCuoId = 1});
+    Hear(Msg_S_C_Ack_CombatFlow{.bComplete = true});
+    ASSERT_TRUE(Wait(Step::Result, 20));
+    Tips();
+    Click("ResultReward/Button_ResultRewardLottery");  // the server knows of no match
+    Settle();
+    EXPECT_EQ(Tips().size(), 1u);
+    EXPECT_EQ(Battle().GetStep(), Step::None);
 }
 
 TEST_F(BattleTest, DevelopersNeedNoServer) {
