@@ -9,6 +9,8 @@
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/CMonster.h"
+#include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/CAutoFindPath.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
@@ -78,6 +80,26 @@ bool HoldWorld(std::string_view x, std::string_view y) {
     return true;
 }
 
+/// Where the nearest monster is; monsters stroll.
+std::optional<Vec2> NearestMonster(const Vec2& here) {
+    std::optional<Vec2> nearest;
+    for (const auto& creature : Creatures::Instance()->All())
+        if (dynamic_cast<const CMonster*>(creature.get()) &&
+            (!nearest || glm::distance(creature->GetPlace(), here) < glm::distance(*nearest, here)))
+            nearest = creature->GetPlace();
+    return nearest;
+}
+
+bool MeetMonster(Application& application) {
+    return Run(application, kLongestWait, [] {
+        const LocalPlayer* player = GameMain::m_GameMainPlayer;
+        CMainRolePlayer* body = player ? player->Body() : nullptr;
+        const auto place = body && !body->Walk().IsMoving() ? NearestMonster(body->GetPlace()) : std::nullopt;
+        if (place) body->Walk().MoveTo(*place);
+        return Finger::Find("WQ_Fight_MonsterInfo") != nullptr;
+    });
+}
+
 bool Step(Application& application, std::string_view action, std::string_view name, std::string_view rest) {
     if (action == "server") return UseServer(name);
     if (action == "login") return LogIn(application, name, rest);
@@ -112,6 +134,7 @@ bool Step(Application& application, std::string_view action, std::string_view na
                Run(application, kLongestWait,
                    [player] { return !player->Body() || !player->Body()->Walk().IsMoving(); });
     }
+    if (action == "meet") return MeetMonster(application);
     if (action == "pass") {
         const auto map = ParseNumber<std::int32_t>(name);
         return map && CAutoFindPath::Instance()->Start(*map) && Run(application, kLongestWait, [&map] {

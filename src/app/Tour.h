@@ -16,6 +16,7 @@ class Application;
 ///     enter 7                         goes to that map of the world map, on foot
 ///     see 14                          the same, whatever the server thinks of it: nobody is there then
 ///     walk 24 18                      to that place of the map, round what is in the way
+///     meet                            to the nearest monster, until it is seen who it is
 ///     pass 7                        to the gate that leads to that map, and through it
 ///     command /guide 3                says that to the client or the server, see ChatCommand
 ///     hold 360 800                    a finger on the world, in pixels; without them it lifts

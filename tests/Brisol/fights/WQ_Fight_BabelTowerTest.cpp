@@ -5,6 +5,7 @@
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/AdvertMessages.h"
 #include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/TowerMessages.h"
@@ -50,7 +51,35 @@ protected:
     static Floor& TheRun() {
         return GameMain::m_GameMainPlayer->Features().m_sBabelTowerLog.m_stBabelTowerProg;
     }
+    void EnterTower() {
+        Show(eUI_WQ_Fight_BabelTower);
+        Click("WQ_Fight_BabelTower/Entry_TowerFloorItem(Clone)");
+        Click("MessageBox/Button_Yes");
+        ASSERT_TRUE(Until([] {
+            const LocalPlayer& player = *GameMain::m_GameMainPlayer;
+            return player.GetMapID() == 201 && player.Body() && !GameMain::GetInstance()->IsLoginingMap();
+        }));
+    }
 };
+
+TEST_F(BabelTowerTest, ABattleLostOnAFloorEndsTheRun) {
+    EnterTower();
+    Server([](Player& player) {
+        player.Send(MSG_S_C_ACK_CheckpointChallenge{.bWin = false});
+        player.Send(Msg_S_C_Ack_CombatFlow{.bComplete = true});
+        SBabelTowerLog& log = player.record.otherdataclient_9.m_sBabelTowerLog;
+        log.m_stBabelTowerProg.m_ucState = Floor::eTowerState_Result;
+        player.Send(Msg_S_C_Ack_Tovu_BabelTower_Log{log});
+    });
+    ASSERT_TRUE(IsShown("MainBattle"));
+    MainBattleData::GetInstance()->Skip();
+    ASSERT_TRUE(Until([this] { return IsShown("WQ_Fight_BabelTower_Result"); }));
+    EXPECT_FALSE(IsShown("MainBattle"));
+    EXPECT_FALSE(IsShown("ResultReward"));
+    Click("WQ_Fight_BabelTower_Result/Button_QuitNoReward");
+    EXPECT_TRUE(Until([] { return GameMain::m_GameMainPlayer->GetMapID() == 1; }));
+    EXPECT_FALSE(IsShown("WQ_Fight_BabelTower_Result"));
+}
 
 TEST_F(BabelTowerTest, ADefeatAsksWhatBecomesOfTheRewards) {
     const std::int64_t boxes = GameMain::m_GameMainPlayer->GetItemCount(511);
@@ -105,13 +134,7 @@ TEST_F(BabelTowerTest, AnAdvertKeepsTheRewardsFromTheSecondTimeOn) {
 }
 
 TEST_F(BabelTowerTest, WhoComesBackAfterARunIsAskedAgain) {
-    Show(eUI_WQ_Fight_BabelTower);
-    Click("WQ_Fight_BabelTower/Entry_TowerFloorItem(Clone)");
-    Click("MessageBox/Button_Yes");
-    ASSERT_TRUE(Until([] {
-        const LocalPlayer& player = *GameMain::m_GameMainPlayer;
-        return player.GetMapID() == 201 && player.Body() && !GameMain::GetInstance()->IsLoginingMap();
-    }));
+    EnterTower();
     EXPECT_FALSE(IsShown("WQ_Fight_BabelTower_Result"));
     Server([](Player& player) {
         SBabelTowerLog& log = player.record.otherdataclient_9.m_sBabelTowerLog;
