@@ -19,6 +19,7 @@
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UIUpdate.h"
+#include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
 #include "Utilites/net/NetworkUtility.h"
@@ -76,14 +77,20 @@ void MainBattleData::GoTo(Step step) {
     m_inStep = 0;
 }
 
+void MainBattleData::Expect() {
+    Clear();
+    GoTo(Step::Asked);
+    if (CMainRolePlayer* body = GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr)
+        body->ForceToStop();
+}
+
 double MainBattleData::CountDown() const {
     return std::max(kCountDown - m_inStep, 0.0);
 }
 
 bool MainBattleData::SendMainBattle(std::int32_t nMapID, std::int32_t nElementID, std::int32_t nPaTa) {
     if (m_step != Step::None || !GameMain::m_GameMainPlayer) return false;
-    Clear();
-    GoTo(Step::Asked);
+    Expect();
     m_isTower = nPaTa > 0;
     m_elementId = nElementID;
     GameMain::m_GameMainPlayer->SetBattleStage(eBattleStage::eBattleStage_Req);
@@ -112,10 +119,7 @@ void MainBattleData::TestShowFight(std::int32_t nMapPoint) {
 }
 
 void MainBattleData::Begin(bool isPvp) {
-    if (m_step != Step::Asked) {  // the server begins it by itself
-        Clear();
-        GoTo(Step::Asked);
-    }
+    if (m_step != Step::Asked) Expect();  // the server begins it by itself
     m_isPvp = isPvp;
     m_monsters.clear();
     m_rivals.clear();

@@ -94,6 +94,8 @@ private:
     MainBattleData();
     ~MainBattleData();
     void GoTo(Step step);
+    /// A battle is on its way: the player stops where he is.
+    void Expect();
     void Begin(bool isPvp);
     void ShowResult();
     /// The squad's share of experience, unless the server has told of it meanwhile.

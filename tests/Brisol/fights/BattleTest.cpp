@@ -11,7 +11,9 @@
 #include "Brisol/roster/GameHeroMgr.h"
 #include "Brisol/tables/GuideTables.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/LocalPlayer.h"
+#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "platform/Application.h"
 #include "support/GameFixture.h"
@@ -144,6 +146,19 @@ TEST_F(BattleTest, AnAnswerThatNeverComesFreesThePlayer) {
     EXPECT_TRUE(Me().CanReqBattle());
     EXPECT_TRUE(IsShown("WQ_Fight_PaTa"));
     EXPECT_EQ(Tips().size(), 1u);
+}
+
+TEST_F(BattleTest, WhoIsOnTheWayStopsForABattle) {
+    constexpr int kTown = 7;
+    ASSERT_TRUE(WQ_GameMain_FightTravel::ReqFlyToMap(kTown, true));
+    ASSERT_TRUE(Until([] { return Me().GetMapID() == kTown && Me().Body(); }));
+    Settle();
+    Walker& walk = Me().Body()->Walk();
+    ASSERT_TRUE(walk.MoveTo({24, 18}, 1));
+    Run(0.2);
+    ASSERT_TRUE(walk.IsMoving());
+    ASSERT_TRUE(Battle().SendMainBattle(kTown, 0, 1));
+    EXPECT_FALSE(walk.IsMoving());
 }
 
 TEST_F(BattleTest, ARefusalLeadsBackToTheTower) {
