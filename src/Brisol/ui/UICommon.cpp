@@ -7,6 +7,7 @@
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Label.h"
 #include "platform/ui/Layout.h"
+#include "platform/ui/Panel.h"
 #include "platform/ui/Tween.h"
 
 namespace {
@@ -137,9 +138,12 @@ void UICommon::ResetPosition_ScrollViewInParent(SceneObject* object) {
 
 void UICommon::SetScrollViewPos(SceneObject* object, std::int32_t x, std::int32_t y) {
     ScrollView* view = object ? object->GetAbove<ScrollView>() : nullptr;
-    if (!view) return;
+    const Panel* panel = view ? view->Owner()->Get<Panel>() : nullptr;
+    if (!panel) return;
     view->ResetPosition();
-    view->MoveBy(Vec2(-x, -y));
+    const Rect content = view->ContentBounds(), window = panel->ClipRect();
+    view->MoveBy({-std::min(static_cast<float>(x), std::max(content.width - window.width, 0.0f)),
+                  std::min(static_cast<float>(-y), std::max(content.height - window.height, 0.0f))});
 }
 
 void UICommon::ShowListNum(SceneObject* list, std::int32_t count) {

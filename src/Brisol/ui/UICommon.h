@@ -79,7 +79,7 @@ public:
 
     /// Plays the object's own short motion from its start.
     static void PlayAnimation(SceneObject* object);
-    /// Scrolls the list that an object lies in to its start, or by so much from there.
+    /// Scrolls the list that an object lies in to its start, or by so much from there but not past its end.
     static void ResetPosition_ScrollViewInParent(SceneObject* object);
     static void SetScrollViewPos(SceneObject* object, std::int32_t x, std::int32_t y);
     /// Shows the first children and hides the others; nothing when there are fewer.

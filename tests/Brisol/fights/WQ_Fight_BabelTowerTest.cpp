@@ -147,6 +147,16 @@ TEST_F(BabelTowerTest, WhoComesBackAfterARunIsAskedAgain) {
     EXPECT_TRUE(IsShown("WQ_Fight_BabelTower_Result"));
 }
 
+TEST_F(BabelTowerTest, AShortListOfFloorsStaysInSight) {
+    Server([](Player& player) {
+        player.record.otherdataclient_9.m_sBabelTowerLog.m_ustTopFloorNum = 6;
+        player.Send(Msg_S_C_Ack_Tovu_BabelTower_Log{player.record.otherdataclient_9.m_sBabelTowerLog});
+    });
+    Show(eUI_WQ_Fight_BabelTower);
+    Click("WQ_Fight_BabelTower/Entry_TowerFloorItem(Clone)");
+    EXPECT_NE(Message(), "");
+}
+
 TEST_F(BabelTowerTest, AFloorMustBeOpenAndPaidFor) {
     Show(eUI_WQ_Fight_BabelTower);
     Click("WQ_Fight_BabelTower/Entry_TowerFloorItem(Clone)");
