@@ -88,5 +88,8 @@ void SettingsElement::Read(std::string_view attribute, TextMember member, void* 
             return;
         }
     }
-    if (!member.Read(record, *text)) FailAt(attribute);
+    const std::string before = member.Write(record);
+    if (member.Read(record, *text)) return;
+    member.Read(record, before);
+    FailAt(attribute);
 }

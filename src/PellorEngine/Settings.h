@@ -209,6 +209,24 @@ SettingsReader<Part> AppendRows(std::string_view row, std::vector<Value> Part::*
     };
 }
 
+/// Like SetRows or AppendRows, but an element that comes again keeps none of the earlier rows.
+template <typename Part, typename Key, typename Value>
+SettingsReader<Part> NewRows(std::string_view row, std::string_view key,
+                             DictionaryView<Key, Value> Part::*map, std::string_view value = {}) {
+    return [map, read = SetRows(row, key, map, value)](Part& part, const SettingsElement& element) {
+        (part.*map).Clear();
+        read(part, element);
+    };
+}
+template <typename Part, typename Value>
+SettingsReader<Part> NewRows(std::string_view row, std::vector<Value> Part::*list,
+                             std::string_view value = {}) {
+    return [list, read = AppendRows(row, list, value)](Part& part, const SettingsElement& element) {
+        (part.*list).clear();
+        read(part, element);
+    };
+}
+
 /// Calls back for every element below the root of an XML text, with the names that lead there
 /// ("smelt/equip"). A callback that fails is logged, and the next element follows.
 void ReadSettings(std::string_view text, std::string_view file,

@@ -120,6 +120,7 @@ TEST(Settings, AFaultCostsNoMoreThanItself) {
         LogCapture log;
         HouseSettings house;
         house.LoadXML(xml);
+        EXPECT_EQ(house.m_byLevel, xml.find("level='5'") == std::string_view::npos ? 99 : 5) << xml;
         EXPECT_EQ(log.Count(LogLevel::Error, error), 1) << xml;
         EXPECT_EQ(log.Count(LogLevel::Error), 1) << xml;
         EXPECT_EQ(house.m_fHeight, 9) << xml;

@@ -71,11 +71,12 @@ std::optional<BatchDelGroup<Element>> BatchDelGroup<Element>::ToObject(std::stri
 
 template <typename Element>
 void BatchDelGroup<Element>::Read(const SettingsElement& group) {
-    static const Attributes<BatchDelGroup> kTitles = {
-        {"Title_String_csv_id", &BatchDelGroup::Title_String_csv_id, Attribute<BatchDelGroup>::Optional},
-        {"Child_Title_String_csv_id", &BatchDelGroup::Child_Title_String_csv_id},
+    const auto read = [&group](std::string_view attribute, std::int32_t& title) {
+        group.Try([&] { title = group.Get<std::int32_t>(attribute); });
     };
-    group.Fill(*this, kTitles);
+    if (!std::is_same_v<Element, BatchDelElement_CommonQuality>)  // it stands below another group's title
+        read("Title_String_csv_id", Title_String_csv_id);
+    read("Child_Title_String_csv_id", Child_Title_String_csv_id);
     group.EachRow("element", [&](const SettingsElement& row) {
         auto element = row.Get<Element>();
         element.DefSel =

@@ -8,9 +8,9 @@ constexpr std::int32_t kNoOldPart = 24;
 void AddStarLevel(Cfg& cfg, const SettingsElement& row) {
     S_ProStarData star;
     star.nStarLevel = row.Get<std::int32_t>("starlevel");
-    const auto argb = row.GetList<std::uint8_t>("color", ',');
+    const auto argb = row.GetList<std::int32_t>("color", ',');
     if (argb.size() < 4) row.FailAt("color");
-    const auto part = [&argb](std::size_t i) { return static_cast<float>(argb[i]) / 255; };
+    const auto part = [&argb](std::size_t i) { return static_cast<float>(argb[i] & 255) / 255; };
     star.dwColorInfo = {part(1), part(2), part(3), part(0)};
     star.wstrText = row.Text("text");
     if (cfg.m_mapProStarLevel.ContainsKey(star.nStarLevel)) row.Fail("repeats a star level");

@@ -26,7 +26,10 @@ const Sections<Cfg_BabelTower> Cfg_BabelTower::kSections = {
      }},
     {"Tovu_BabelTowerCfg/Entry_Prices",
      {},
-     [](Cfg& cfg, const SettingsElement& prices) { cfg.m_BabelTowerEntryPrice.ReadPrices(prices); }},
+     [](Cfg& cfg, const SettingsElement& prices) {
+         cfg.m_BabelTowerEntryPrice.m_mapValue.Clear();
+         cfg.m_BabelTowerEntryPrice.ReadPrices(prices);
+     }},
     {"Tovu_BabelTowerCfg/cool_down",
      {},
      [](Cfg& cfg, const SettingsElement& ranks) {
@@ -37,7 +40,7 @@ const Sections<Cfg_BabelTower> Cfg_BabelTower::kSections = {
          }
          cfg.m_BabelTowerResetCoolDown.ReadTimes(ranks);
      }},
-    {"Tovu_BabelTowerCfg/TabPage", {}, AppendRows("page", &Cfg::m_lstBabelTowerCfgs)},
+    {"Tovu_BabelTowerCfg/TabPage", {}, NewRows("page", &Cfg::m_lstBabelTowerCfgs)},
 };
 
 const BabelTowerPageCfg* Cfg_BabelTower::GetBabelTowerCfg(std::int32_t nPageNum) const {

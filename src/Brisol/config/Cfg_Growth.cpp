@@ -11,6 +11,8 @@ const Sections<Cfg_Growth> Cfg_Growth::kSections = {
     {"Tovu_Profile_UseItemList",
      {},
      [](Cfg& cfg, const SettingsElement& items) {
+         cfg.m_lstProfile_UseItem_Exp.clear();
+         cfg.m_lstProfile_UseItem_Health.clear();
          items.EachRow("", [&](const SettingsElement& item) {
              const auto kind = item.Get<std::int32_t>("value");
              const auto id = item.Get<std::uint16_t>("id");
@@ -18,11 +20,11 @@ const Sections<Cfg_Growth> Cfg_Growth::kSections = {
              if (kind == 2) cfg.m_lstProfile_UseItem_Health.push_back(id);
          });
      }},
-    {"Tovu_Practice_UseItemList", {}, AppendRows("", &Cfg::m_lstPractice_UseItem, "id")},
+    {"Tovu_Practice_UseItemList", {}, NewRows("", &Cfg::m_lstPractice_UseItem, "id")},
     {"Tovu_Breach_UseItemList",
      {{"itemtid", &Cfg::m_nBreachTisItemID}},
-     SetRows("", "id", &Cfg::m_mapBreach_UseItemList, "String_client_ID")},
-    {"Tovu_Breach_UseItemList", {}, SetRows("", "id", &Cfg::m_mapUseItemTips_StrIDList, "UseItemTips_StrID")},
+     NewRows("", "id", &Cfg::m_mapBreach_UseItemList, "String_client_ID")},
+    {"Tovu_Breach_UseItemList", {}, NewRows("", "id", &Cfg::m_mapUseItemTips_StrIDList, "UseItemTips_StrID")},
     {"Tovu_Practice_Cfg",
      {
          {"Time", &Cfg::m_nPractice_Time},
@@ -57,8 +59,8 @@ const Sections<Cfg_Growth> Cfg_Growth::kSections = {
          if (value.empty()) share.FailAt("value");
          cfg.Tovu_Wuxue_MijiUnlockShare = value == "1";
      }},
-    {"MijiJingYan_Effect", {}, SetRows("item", "level", &Cfg::m_dcMijiJingYanLevelEffect, "resname")},
-    {"Tovu_XiuWeiCfg", {}, SetRows("element", "index", &Cfg::m_dcWuxue_XiuweiAddArrt, "var")},
+    {"MijiJingYan_Effect", {}, NewRows("item", "level", &Cfg::m_dcMijiJingYanLevelEffect, "resname")},
+    {"Tovu_XiuWeiCfg", {}, NewRows("element", "index", &Cfg::m_dcWuxue_XiuweiAddArrt, "var")},
 };
 
 std::uint16_t Cfg_Growth::GetTovuWuxueUnlockSlots(std::uint16_t ustXiuWei) const {

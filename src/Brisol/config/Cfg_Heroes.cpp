@@ -7,11 +7,12 @@ constexpr std::uint16_t kProfessions = 17, kWeaponTypes = 5;
 }
 
 const Sections<Cfg_Heroes> Cfg_Heroes::kSections = {
-    {"Tovu_HeroStatus_Health", {}, SetRows("", "index", &Cfg::m_dictHeroHealthStatus, "value")},
-    {"Tovu_HeroStatus_Health", {}, SetRows("", "index", &Cfg::m_dictHeroHealthCoefficient, "Coefficient")},
+    {"Tovu_HeroStatus_Health", {}, NewRows("", "index", &Cfg::m_dictHeroHealthStatus, "value")},
+    {"Tovu_HeroStatus_Health", {}, NewRows("", "index", &Cfg::m_dictHeroHealthCoefficient, "Coefficient")},
     {"Tovu_HeroResIdByProfession",
      {},
      [](Cfg& cfg, const SettingsElement& models) {
+         cfg.m_dictHeroResIdByProfession.Clear();
          models.EachRow("", [&](const SettingsElement& model) {
              const auto profession = model.Get<std::uint16_t>("value");
              const auto id = model.Get<std::int32_t>("res_id");
@@ -28,7 +29,7 @@ const Sections<Cfg_Heroes> Cfg_Heroes::kSections = {
                  cfg.m_dictHeroWeaponTypeByProfession.Set(profession, type);
          });
      }},
-    {"HeroIcon_Effect", {}, SetRows("item", "quality", &Cfg::m_dcHeroIconEffect, "resname")},
+    {"HeroIcon_Effect", {}, NewRows("item", "quality", &Cfg::m_dcHeroIconEffect, "resname")},
     {"Tovu_Dissolve_Hero",
      {
          {"client_check", &Cfg::m_bDissolve_Hero_Client_Check},

@@ -16,10 +16,10 @@ const Attributes<LotteryPrice> LotteryPrice::kAttributes = {
 const Sections<Cfg_Offers> Cfg_Offers::kSections = {
     {"Tovu_LotteryItemCfg/reset",
      {{"price", &Cfg::m_uiLotteryResetItemsPrice}, {"span_time", &Cfg::m_uiLotteryResetSpanTime}}},
-    {"Tovu_LotteryItemCfg/prices", {}, SetRows("price", "num", &Cfg::m_dictLotteryItemPrice)},
+    {"Tovu_LotteryItemCfg/prices", {}, NewRows("price", "num", &Cfg::m_dictLotteryItemPrice)},
     {"Tovu_LotteryItemCfg/guarantees",
      {},
-     SetRows("guarantee", "rank", &Cfg::m_mapLotteryGuarantee, "value")},
+     NewRows("guarantee", "rank", &Cfg::m_mapLotteryGuarantee, "value")},
     {"Tovu_RecruitHeroCfg",
      {},
      [](Cfg& cfg, const SettingsElement& offer) { cfg.m_RecruitHeroOffer.Read(offer); }},
@@ -38,6 +38,7 @@ const Sections<Cfg_Offers> Cfg_Offers::kSections = {
      },
      [](Cfg& cfg, const SettingsElement& alert) {
          std::vector<std::uint16_t>& types = cfg.m_listRanRandomShopAlertItemType_Reset;
+         types.clear();
          for (std::uint16_t type : alert.GetList<std::uint16_t>("alert_item_type_reset"))
              if (type < kItemTypes && std::find(types.begin(), types.end(), type) == types.end())
                  types.push_back(type);

@@ -60,6 +60,14 @@ void Purchase::AtrData(const std::string& strData) {
     Send(Msg_C_S_Send_AdsDataInfo{.szGameName = {LogicCommon::m_strBundleID}, .szInfo = {strData}});
 }
 
+void Purchase::GetIDFA(const std::string& strIDFA) {
+    LogicCommon::m_strIDFA = strIDFA;
+    if (strIDFA.empty()) DataAnalyst::GAProfileSignIn(strIDFA, "ioschannel");
+}
+void Purchase::GetBundleID(const std::string& strBundleID) {
+    LogicCommon::m_strBundleID = strBundleID;
+}
+
 void Purchase::RegisterMessages() {
     OnMessage<&Purchase::OnOrder>();
     OnAnswer<&Purchase::OnOrderResult>();

@@ -48,6 +48,11 @@ public:
     /// is there.
     void BuyVIPItem(const std::string& strSendString, Component* button);
 
+    // The phone tells the player's advertising id, empty from who keeps it to himself, and the application's.
+
+    static void GetIDFA(const std::string& strIDFA);
+    static void GetBundleID(const std::string& strBundleID);
+
     // Stores that confirm a purchase themselves hand their receipts in, at any time: the order's number,
     // "Seperator", the receipt.
 

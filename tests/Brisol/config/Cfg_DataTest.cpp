@@ -134,6 +134,24 @@ TEST_F(Cfg_DataTest, TimesOfDay) {
         EXPECT_EQ(ParseTimeOfDay(bad), std::nullopt) << bad;
 }
 
+TEST_F(Cfg_DataTest, ListsThatComeAgainStartAnew) {
+    Load(
+        "<Tovu_Profile_UseItemList><a value='1' id='5'/><a value='2' id='6'/></Tovu_Profile_UseItemList>"
+        "<Tovu_Profile_UseItemList><a value='1' id='7'/></Tovu_Profile_UseItemList>"
+        "<Tovu_Practice_UseItemList><a id='5'/></Tovu_Practice_UseItemList>"
+        "<Tovu_Practice_UseItemList><a id='5'/></Tovu_Practice_UseItemList>"
+        "<HeroIcon_Effect><item quality='1' resname='a'/></HeroIcon_Effect>"
+        "<HeroIcon_Effect><item quality='2' resname='b'/></HeroIcon_Effect>"
+        "<Tovu_Blueprint_Equip><a value='1' unlock_level='1'/></Tovu_Blueprint_Equip>"
+        "<Tovu_Blueprint_Equip><a value='2' unlock_level='9'/></Tovu_Blueprint_Equip>");
+    EXPECT_EQ(m_cfg.m_lstProfile_UseItem_Exp, std::vector<std::uint16_t>{7});
+    EXPECT_TRUE(m_cfg.m_lstProfile_UseItem_Health.empty());
+    EXPECT_EQ(m_cfg.m_lstPractice_UseItem, std::vector<std::uint16_t>{5});
+    EXPECT_EQ(m_cfg.GetHeroIconEffectResname(1), "");
+    EXPECT_EQ(m_cfg.GetHeroIconEffectResname(2), "b");
+    EXPECT_EQ(m_cfg.m_dictUnlock_Blueprint_Equip.Count(), 2u);  // but this one goes on
+}
+
 TEST_F(Cfg_DataTest, OffersAndTheirPrices) {
     Load(
         "<Tovu_LotteryItemCfg><prices><price num='10' price='1' repeat_price='2' ticket='3' "
@@ -196,9 +214,11 @@ TEST_F(Cfg_DataTest, BatchDeleteOptionsTravelAsText) {
         EXPECT_FALSE(BatchDel_CommonQuality::ToObject(bad)) << bad;
 
     Load(
-        "<Tovu_BatchDelItem><DanYao Child_Title_String_csv_id='1'>"
+        "<Tovu_BatchDelItem><CommonQuality Title_String_csv_id='5' Child_Title_String_csv_id='6'/>"
+        "<DanYao Title_String_csv_id='2' Child_Title_String_csv_id='1'>"
         "<element ID='1' String_csv_id='1' DanYaoType='6' DefSel='1'/>"
         "<element ID='1' String_csv_id='1' DanYaoType='5' DefSel='1'/></DanYao></Tovu_BatchDelItem>");
     EXPECT_EQ(Errors("common.xml Tovu_BatchDelItem->DanYao Error."), 1);
-    EXPECT_EQ(m_cfg.m_BatchDel_DanYao.m_lstElement.size(), 1u);
+    EXPECT_EQ(m_cfg.m_BatchDel_DanYao.ToString(), "2*1#1*1*True*6|");
+    EXPECT_EQ(m_cfg.m_BatchDel_CommonQuality.ToString(), "0*6#");
 }

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "Brisol/config/DataAnalyst.h"
 #include "Brisol/config/LogicCommon.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/PaymentMessages.h"
@@ -216,6 +217,19 @@ TEST_F(ShopsTest, AReceiptBelongsToTheAccountThatBought) {
     ASSERT_EQ(kept.All().size(), 1u);
     EXPECT_EQ(kept.All().at(501).accountId, 77u);
     EXPECT_EQ(kept.All().at(501).detail, "silver_60");
+}
+
+TEST_F(ShopsTest, WhoKeepsHisAdvertisingIdIsCountedWithoutOne) {
+    std::string signedIn;
+    DataAnalyst::GAProfileSignIn.SetCallBack(
+        [&](const std::string& user, const std::string& channel) { signedIn += user + '/' + channel; });
+    Purchase::GetIDFA("id");
+    EXPECT_EQ(LogicCommon::m_strIDFA, "id");
+    EXPECT_EQ(signedIn, "");
+    Purchase::GetIDFA("");
+    EXPECT_EQ(LogicCommon::m_strIDFA, "");
+    EXPECT_EQ(signedIn, "/ioschannel");
+    DataAnalyst::GAProfileSignIn.SetCallBack(nullptr);
 }
 
 TEST_F(ShopsTest, TheFirstPurchaseBringsAHeroAndTokensBringTheirGifts) {
