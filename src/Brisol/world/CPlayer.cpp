@@ -11,6 +11,7 @@
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/eSound_Type.h"
 #include "Brisol/world/GameEffectMgr.h"
+#include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/Outfit.h"
 #include "PellorEngine/MathEx.h"
@@ -140,6 +141,10 @@ void CPlayer::PlayWalk() {
     if (!m_rideEnt) return CBiology::PlayWalk();
     GetFigure().Play("sit");
     m_rideEnt->PlayWalk(Walk().speed);
+}
+
+bool CPlayer::AutoExecuteAI() {
+    return GetDBid() != 0 && GamePlayerMgr::IsDancer(*this) && State().PushCommand(StateID::Dance);
 }
 
 void CPlayer::SoundDead() {

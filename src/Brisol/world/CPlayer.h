@@ -51,6 +51,8 @@ public:
     void SetCharInfo(const MsgAckCharInfo& info) override;
     void Update(const FrameTime& time) override;
     void PlayWalk() override;
+    /// Others who belong to a team of dancers dance on wherever they have gone to.
+    bool AutoExecuteAI() override;
 
 protected:
     void SetUsualSpeed() { Walk().speed = m_speed; }

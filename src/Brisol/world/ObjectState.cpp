@@ -260,6 +260,7 @@ void ObjectState::Start(StateID id) {
             m_length = kForever;
             return;
         case StateID::EndAttack:
+            m_bHoldWeapon = true;
             m_length = kForever;
             return;
         case StateID::Strike:

@@ -474,6 +474,7 @@ TEST_F(CMainRolePlayerTest, ARobotComesAndStrikes) {
     EXPECT_TRUE(Body().GetFigure().Root().ActiveSelf());
     GamePlayerMgr::SetHide(false, false);
     EXPECT_TRUE(robot.GetFigure().Root().ActiveSelf());
+    robot.GetWounds().ClearDamageResult();  // the player has struck back already
     robot.GetWounds().SetHp(5, 100);
     Body().Targets().SetTarget(&robot);
     const Ref<CBiology> beaten(&robot);

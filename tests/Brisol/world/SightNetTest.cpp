@@ -273,6 +273,11 @@ TEST_F(SightNetTest, ATeamDancesTogether) {
     Run(0.5);
     EXPECT_TRUE(first->State().IsInState(StateID::Dance));
     EXPECT_EQ(GamePlayerMgr::GetDanceTeamer(kTeam), first);
+    ASSERT_TRUE(first->Walk().MoveTo(first->GetPlace() + Vec2(0, 2)));
+    Run(0.1);
+    EXPECT_TRUE(first->State().IsInState(StateID::Move));
+    Run(2);
+    EXPECT_TRUE(first->State().IsInState(StateID::Dance));
     creatures.DeleteBiology(6005);
     Run(0.1);
     EXPECT_EQ(GamePlayerMgr::GetDanceTeamer(kTeam), second);
