@@ -161,7 +161,7 @@ std::optional<eSound_Type> RunSound() {
 // One hears the steps of the local player alone.
 void CMainRolePlayer::SoundRun() {
     SoundManager& sounds = *SoundManager::GetInstance();
-    if (!Walk().IsMoving())
+    if (!Walk().IsMoving() || !State().CanWalk())
         sounds.StopSound(std::exchange(m_uCurRunSoundHandler, kNoSound));
     else if (const auto sound = RunSound(); sound && !sounds.IsPlaying(m_uCurRunSoundHandler))
         m_uCurRunSoundHandler = GameLogicManager::GetInstance()->AutoSound(*sound);

@@ -14,6 +14,7 @@
 #include "Utilites/DebugCustom.h"
 #include "platform/Random.h"
 #include "platform/TypeName.h"
+#include "platform/World.h"
 #include "platform/scene3d/AfterImages.h"
 
 namespace {
@@ -64,10 +65,15 @@ void CheckLastBlow(CBiology& fallen) {
             (since ? "Has setHitToDie and PlayDieAction ID " : "Hasn't setHitToDie PlayDieAction ID ") + uid);
 }
 
+void LogTime(std::string_view text) {
+    DebugCustom::Log(std::string(text) + std::to_string(World::Get().Time().now));
+}
+
 void ShowBornEffect(Figure& figure) {
     const CPlayerConfigPair* config = CPlayerConfigTable::OfPlayers();
-    if (config && config->bornElement.nEffectResID != 0)
-        GameEffectMgr::CreateBindEffect(config->bornElement.nEffectResID, figure);
+    if (!config || config->bornElement.nEffectResID == 0) return;
+    GameEffectMgr::CreateBindEffect(config->bornElement.nEffectResID, figure);
+    LogTime("进入场景特效播放时间");
 }
 
 /// "ShakePointStart|speed|distance" pushes the player's view ahead, "ShakePointEnd|speed" lets it go.
@@ -297,8 +303,10 @@ void ObjectState::Start(StateID id) {
             figure.Play(Either("dance", "standby"));
             m_length = kForever;
             return;
-        case StateID::Born:
         case StateID::EnterSceneJoy:
+            LogTime("播放进场动画时间：");
+            [[fallthrough]];
+        case StateID::Born:
             return PlayOnce("born");
         default:
             return;
@@ -365,7 +373,8 @@ bool ObjectState::Pursue() {
                 m_owner.GetFigure().Play(Either(m_skill ? m_skill->m_strguideAction : "", "attackby"));
             return true;
         case StateID::Dialog:
-            if (!hasTarget || distance > kTalks || walk.IsMoving()) m_length = 0;
+            // A player only turns there; the others stay turned to him.
+            if (!hasTarget || distance > kTalks || walk.IsMoving() || m_owner.IsPlayer()) m_length = 0;
             if (hasTarget) walk.LookAt(m_target->GetPlace());
             return false;
         case StateID::Follow:
