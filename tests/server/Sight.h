@@ -1,5 +1,6 @@
 #pragma once
 #include <optional>
+#include <vector>
 
 #include "Utilites/net/MsgHeader.h"
 #include "platform/Math.h"
@@ -13,6 +14,8 @@ struct MsgSeeAttack3;
 void AppearOnMap(Player& player);
 /// The player has walked to where the record says. Boxes open there, and traps spring.
 void TellWalk(Player& player);
+/// The others who see the player there.
+std::vector<Player*> Onlookers(Player& player);
 /// The others don't see the player any more.
 void VanishFromMap(Player& player);
 

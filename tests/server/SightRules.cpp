@@ -108,7 +108,7 @@ MsgNPCEnterMySight Look(const Game& game, const Beast& beast, bool isBorn) {
             .vDir = {0, static_cast<float>(beast.point.m_nFaceDir), 0},
             .stModelID = static_cast<std::int16_t>(beast.point.m_nNpcID),
             .stCharType = static_cast<std::int16_t>(eCharType::eMONSTER_CHAR),
-            .fMoveRate = kBeastSpeed,
+            .fMoveRate = 2 * kBeastSpeed,  // clients halve it
             .stMonsterType = static_cast<std::int16_t>(beast.Kind()),
             .nHp = 100,
             .nHpMax = 100,
@@ -252,6 +252,8 @@ void TellName(Player& player, const MsgQueryCharInfo& request) {
         const SCharLiveInfo& live = other.record.baseinfo.liveinfo;
         answer.szDisplayName = other.Name();
         answer.stLevel = static_cast<std::int16_t>(other.Level());
+        answer.m_ucSex = other.record.baseinfo.aptotic.ucSex;
+        answer.m_ucProfession = static_cast<std::uint8_t>(other.record.baseinfo.aptotic.usProfession);
         answer.uchCurTitle = live.chCurTitleIndex;
         answer.ownAttribute = live.ownAttribute;
         return player.Send(answer);
@@ -297,6 +299,15 @@ void TellWalk(Player& player) {
         TellMap(player.game, map,
                 Move(player.Ids(), CPosChangePackage::MsgType::PACK_MSG_PLAYERMOVINGPOS, place.x, place.y, 0),
                 player.Ids(), &player);
+}
+
+std::vector<Player*> Onlookers(Player& player) {
+    const World& world = WorldOf(player.game);
+    const int map = SeenOn(world, player);
+    std::vector<Player*> others;
+    for (Player& other : player.game.Players())
+        if (map != 0 && &other != &player && SeenOn(world, other) == map) others.push_back(&other);
+    return others;
 }
 
 void VanishFromMap(Player& player) {

@@ -5,6 +5,7 @@
 #include "Brisol/messages/ItemMessages.h"
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/MovementMessages.h"
+#include "Brisol/messages/PlayerMessages.h"
 #include "Brisol/messages/SightMessages.h"
 #include "server/GameTalk.h"
 #include "server/Maps.h"
@@ -60,6 +61,9 @@ TEST(SightRulesTest, PlayersOfATownSeeEachOther) {
     const auto name = talk.Ask<MsgAckCharInfo>(MsgQueryCharInfo{other.player.Ids().object});
     ASSERT_TRUE(name);
     EXPECT_EQ(name->szDisplayName, "白衣客");
+
+    talk.Say(MsgReqChangeOwnAttribute{});  // hides the title
+    EXPECT_EQ(other.News<MsgReqChangeOwnAttribute>().size(), 1u);
 
     talk.Say(Msg_C_S_CheckMovePos{.vEndPos = {25, 0, 16.5f}, .bMove = true});
     const auto moves = other.News<MsgPosChange>();

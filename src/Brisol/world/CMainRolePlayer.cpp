@@ -20,6 +20,7 @@
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/LocalPlayer.h"
+#include "Brisol/world/Outfit.h"
 #include "Brisol/world/SkillUse.h"
 #include "Brisol/world/Targets.h"
 #include "Brisol/worldmap/CAutoFindPath.h"
@@ -49,6 +50,7 @@ void CMainRolePlayer::Configure() {
     if (const float speed = player->GetMoveSpeed(); speed > 0) SetMoveSpeed(speed);
     SetName(player->GetPlayersName());
     m_ucSex = player->Record().baseinfo.aptotic.ucSex;
+    GetFigure().Wear().SetProfession(static_cast<enumQvProfession>(player->GetProfession()));
     SetTitle();
     if (!GetHUD()) return;
     GetHUD()->IsShowName(false);

@@ -54,8 +54,10 @@ void CPlayer::OnModelLoaded() {
 }
 
 void CPlayer::Follow(Vec2 place) {
-    constexpr float kUntilNextReport = 0.55f, kFarthest = 10;
-    if (glm::distance(place, GetPlace()) > kFarthest || !Walk().MoveTo(place)) return Walk().Warp(place);
+    constexpr float kUntilNextReport = 0.65f, kStep = 0.2f, kFarthest = 10;  // the next one may be late
+    const float distance = glm::distance(place, GetPlace());
+    if (distance < kStep && !Walk().IsMoving()) return Walk().LookAt(place);  // a walk has just begun there
+    if (distance > kFarthest || !Walk().MoveTo(place)) return Walk().Warp(place);
     // It arrives as the next report comes: the figure neither stops between them nor falls behind.
     Walk().speed = std::clamp(Walk().RemainingDistance() / kUntilNextReport, m_speed / 2, m_speed * 1.5f);
 }

@@ -13,6 +13,11 @@ public:
     std::uint32_t GetDBid() const { return m_characterID; }
     /// Walks to where the server has just seen it. Such reports come twice a second.
     void Follow(Vec2 place);
+    /// Walks there at its own speed.
+    void GoTo(Vec2 place) {
+        SetUsualSpeed();
+        Walk().MoveTo(place);
+    }
     /// Metres a second.
     void SetMoveSpeed(float speed) { m_speed = Walk().speed = speed; }
 

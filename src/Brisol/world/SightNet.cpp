@@ -37,6 +37,11 @@ T& Enter(std::unique_ptr<T> creature, Vec2 place, float heading) {
     creature->Walk().TurnTo(heading);
     return Creatures::Instance()->Add(std::move(creature));
 }
+/// Monsters walk half as fast as their rate says.
+void Begin(CBiology& monster, const MsgNPCEnterMySight& message) {
+    if (message.fMoveRate > 0) monster.Walk().speed = message.fMoveRate / 2;
+    monster.GetWounds().SetHp(message.nHp, message.nHpMax);
+}
 void AskName(std::int16_t id) {
     Send(MsgQueryCharInfo{.stChar = id});
 }
@@ -107,7 +112,7 @@ void SightNet::OnPlayer(const MsgHeader& header, const MsgPlayerEnterMySight& me
     player->m_bKilled = message.nHp < 1 && message.nHpMax > 0;
     player->SetCampId(message.ucGodClan);
     if (message.fMoveRate > 0) player->SetMoveSpeed(static_cast<float>(message.fMoveRate) * kThousandth);
-    if (goal.x > 0 && goal.y > 0 && glm::distance(place, goal) > 1) player->Walk().MoveTo(goal);
+    if (goal.x > 0 && goal.y > 0 && glm::distance(place, goal) > 1) player->GoTo(goal);
     AskName(id);
 }
 
@@ -126,15 +131,13 @@ void SightNet::OnCreature(const MsgHeader& header, const MsgNPCEnterMySight& mes
         case tEntity_Class::tEntity_Class_Monster: {
             const std::int32_t monster = message.stModelID == 0 ? kUsualMonster : message.stModelID;
             if (auto thing = CMonsterThing::Create(tEntity_Class{message.stMonsterType}, id, monster)) {
-                CMonsterThing& added = Enter(std::move(thing), place, heading);
-                if (message.fMoveRate > 0) added.Walk().speed = message.fMoveRate;
-                return added.GetWounds().SetHp(message.nHp, message.nHpMax);
+                return Begin(Enter(std::move(thing), place, heading), message);
             }
             CMonster& added = Enter(std::make_unique<CMonster>(id, id, monster), place, heading);
             added.m_isLed = true;
             added.m_bFristEnterScene = message.bBornStatus;
-            if (message.fMoveRate > 0) added.Walk().speed = message.fMoveRate;
-            added.GetWounds().SetHp(message.nHp, message.nHpMax);
+            if (message.stLevel > 0) added.SetLevel(message.stLevel);
+            Begin(added, message);
             return AskName(id);
         }
         case tEntity_Class::tEntity_Class_Npc:
@@ -191,8 +194,8 @@ void SightNet::OnPosChange(const MsgHeader&, const MsgPosChange& message) {
 }
 
 void SightNet::OnMoveTarget(const MsgHeader& header, const MsgHitchMoveTargetPos& message) {
-    if (CBiology* creature = Find(header.m_stID))
-        creature->Walk().MoveTo({message.vTargetPos[0], message.vTargetPos[1]});
+    if (auto* player = dynamic_cast<CPlayer*>(Find(header.m_stID)))
+        player->GoTo({message.vTargetPos[0], message.vTargetPos[1]});
 }
 
 void SightNet::OnVerifyPos(const MsgHeader& header, const MsgVerifyPlayerMovingPos& message) {

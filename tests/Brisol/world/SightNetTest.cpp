@@ -4,6 +4,7 @@
 
 #include "Brisol/config/CMap_Config.h"
 #include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/CPosChangePackage.h"
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/ItemMessages.h"
 #include "Brisol/messages/MapMessages.h"
@@ -77,6 +78,11 @@ TEST_F(SightNetTest, OtherPlayersComeWalkAndGo) {
     });
     ASSERT_TRUE(Until([&] { return Find<CPlayer>(id) && Find<CPlayer>(id)->GetName() == "白衣客"; }));
     CPlayer& player = *Find<CPlayer>(id);
+    // As a walk begins, he only turns: else he would stop again until the next report.
+    const Vec2 begin = player.GetPlace() + Vec2(0.05f, 0);
+    other([&](Player& player) { hear(player, Msg_C_S_CheckMovePos{.vEndPos = {begin.x, 0, begin.y}}); });
+    ASSERT_TRUE(Until([&] { return player.Walk().Heading() > 80; }));
+    EXPECT_FALSE(player.State().IsInState(StateID::Move));
     const Vec2 place = player.GetPlace() + Vec2(0, 2);
     other([&](Player& player) { hear(player, Msg_C_S_CheckMovePos{.vEndPos = {place.x, 0, place.y}}); });
     ASSERT_TRUE(Until([&] { return player.State().IsInState(StateID::Move); }));
@@ -176,6 +182,22 @@ TEST_F(SightNetTest, TheServerLeadsBeasts) {
          kId);
     ASSERT_TRUE(Until([] { return Find<CMonster>(kId); }));
     EXPECT_EQ(Find<CMonster>(kId)->GetName(), "野狼");
+    EXPECT_EQ(Find<CMonster>(kId)->Walk().speed, 1);
+    using enum CPosChangePackage::MsgType;
+    const auto order = [&](CPosChangePackage::MsgType type, std::initializer_list<float> values) {
+        MsgPosChange message{.nCharNum = 1};
+        Writer out(message.szBuff);
+        out.Put(kId);
+        out.Put(type);
+        for (const float value : values) out.Put(value);
+        Tell(message, kId);
+        Settle();
+        return Find<CMonster>(kId)->Walk().Goal();
+    };
+    EXPECT_EQ(order(PACK_MSG_UNPLAYERMOVINGTOPOS, {24000, 24000, 0, 24000, 20000, 0}), Vec2(24, 20));
+    // It is about there, and goes on.
+    EXPECT_EQ(order(PACK_MSG_UNPLAYERVERIFYPOS, {0, 0, 0, 24000, 23500, 0}), Vec2(24, 20));
+    EXPECT_EQ(order(PACK_MSG_UNPLAYERVERIFYPOS, {0, 0, 0, 20000, 24000, 0}), Vec2(20, 24));
     // The number is free again, and somebody else has it now.
     Tell(MsgNPCEnterMySight{.fX = 20, .fY = 24, .stModelID = 2002, .stCharType = monster}, kId);
     ASSERT_TRUE(Until([] { return Find<CMonster>(kId)->GetName() == "山贼喽啰"; }));
