@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <set>
 
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/messages/MapMessages.h"
@@ -219,22 +220,27 @@ void Place(Player& player, const Msg_C_S_Req_Tovu_SaveMapElement& request) {
     player.Send(Msg_S_C_AckSaveMapElement{});
 }
 
-/// In messages, people have the numbers of their table.
+/// In messages, people have the numbers of their table. Those of the wilds have no place of their own.
 void SendPeople(Player& player) {
     MsgAllNpcOnTheMap people;
     Msg_S_C_AckMapNpcIDInfo ids;
-    for (const CMapPointPair& point : player.game.Table<CMapPointTable>().Rows()) {
-        const CNpcPair* npc = player.game.Table<CNpcTable>().Find(point.m_nNpcID);
+    const auto add = [&](int id, Vec2 place) {
+        const CNpcPair* npc = player.game.Table<CNpcTable>().Find(id);
         const std::size_t count = people.npcs.size();
-        if (CMapPointTable::GetMatchType(point.m_strMatchType) != Type::eMatchType_NPC || !npc ||
-            count == ids.sData.size())
-            continue;
-        people.npcs.push_back({.stNpcId = static_cast<std::int16_t>(npc->m_nNpcID),
-                               .x = static_cast<std::int16_t>(point.m_fX / 2),  // tiles of two
-                               .y = static_cast<std::int16_t>(point.m_fY / 2),
+        if (!npc || count == ids.sData.size()) return;
+        people.npcs.push_back({.stNpcId = static_cast<std::int16_t>(id),
+                               .x = static_cast<std::int16_t>(place.x / 2),  // tiles of two
+                               .y = static_cast<std::int16_t>(place.y / 2),
                                .szName = npc->m_strNpcName});
-        ids.sData[count] = {npc->m_nNpcID, npc->m_nNpcID};
-    }
+        ids.sData[count] = {id, id};
+    };
+    for (const CMapPointPair& point : player.game.Table<CMapPointTable>().Rows())
+        if (CMapPointTable::GetMatchType(point.m_strMatchType) == Type::eMatchType_NPC)
+            add(point.m_nNpcID, {point.m_fX, point.m_fY});
+    std::set<int> wanderers;
+    for (const CSceneMapPointPair& row : player.game.Table<CSceneMapPointTable>().Rows())
+        for (const auto& kind : row.m_lstNpcID) wanderers.insert(kind.ID);
+    for (const int id : wanderers) add(id, {});
     people.wNpcCount = static_cast<std::uint16_t>(people.npcs.size());
     player.Send(people);
     player.Send(ids);

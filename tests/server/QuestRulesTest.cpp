@@ -114,7 +114,10 @@ TEST(QuestRulesTest, TheWineGetsCold) {
 TEST(MapRulesTest, TheWorldOpensWithTheStory) {
     GameTalk talk(1);
     Player& player = talk.player;
-    EXPECT_TRUE(talk.News<MsgAllNpcOnTheMap>());
+    const auto people = talk.News<MsgAllNpcOnTheMap>();
+    ASSERT_TRUE(people);
+    EXPECT_TRUE(std::any_of(people->npcs.begin(), people->npcs.end(),
+                            [](const auto& npc) { return npc.szName == "猎户"; }));  // of the wilds
     using Flight = Msg_S_C_Ack_Tovu_FlyToMap;
     EXPECT_FALSE(talk.Ask<Flight>(Msg_C_S_Req_Tovu_FlyToMap{2}));
     EXPECT_FALSE(talk.Ask<Flight>(Msg_C_S_Req_Tovu_FlyToMap{1}));
