@@ -108,9 +108,7 @@ bool Fighter::DelAuras(std::uint16_t shAurasId) {
 }
 
 bool Fighter::CanBalance() const {
-    using enum emArenaStatus;
-    return m_owner.m_bInSight && !m_owner.IsDied() &&
-           (m_emArnStatus == emArnST_Fight || m_emArnStatus == emArnST_Max);
+    return m_owner.m_bInSight && !m_owner.IsDied() && !WaitsInArena();
 }
 
 bool Fighter::SetAttackSkill(std::int32_t nSkillID, std::int32_t nSkillLv) {

@@ -42,6 +42,10 @@ public:
 
     /// emArnST_Max for who is on no such map.
     void SetArenaStatus(emArenaStatus status) { m_emArnStatus = status; }
+    /// It stands on such a map and may not move yet, or any more.
+    bool WaitsInArena() const {
+        return m_emArnStatus == emArenaStatus::emArnST_InMap || m_emArnStatus == emArenaStatus::emArnST_Ready;
+    }
     /// Whether blows harm it.
     bool CanBalance() const;
 

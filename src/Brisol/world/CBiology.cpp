@@ -47,6 +47,7 @@ void CBiology::OnModelLoaded() {
 }
 
 void CBiology::Update(const FrameTime& time) {
+    if (m_fighter && m_fighter->WaitsInArena()) m_walker.Stop();
     if (m_state.CanWalk()) m_walker.Update(time.delta);
     m_figure.Place(m_walker.Position(), m_walker.Heading());
     m_wounds.Update(time.delta);

@@ -131,8 +131,15 @@ TEST_F(FighterTest, WhoFightsWhom) {
     EXPECT_TRUE(other.GetFighter()->CanBalance());
     other.GetFighter()->SetArenaStatus(emArenaStatus::emArnST_Ready);
     EXPECT_FALSE(other.GetFighter()->CanBalance());
+    const Vec2 place = other.GetPlace(), beside = place + Vec2(0, 1);
+    other.Walk().MoveTo(beside);
+    other.Update({.delta = 0.5});
+    EXPECT_EQ(other.GetPlace(), place);
     other.GetFighter()->SetArenaStatus(emArenaStatus::emArnST_Fight);
     EXPECT_TRUE(other.GetFighter()->CanBalance());
+    other.Walk().MoveTo(beside);
+    other.Update({.delta = 0.5});
+    EXPECT_NE(other.GetPlace(), place);
 }
 
 }  // namespace
