@@ -67,7 +67,8 @@ void WQ_Fight_MonsterInfoLogic::OnFightFront(const MsgHeader&, const Msg_S_C_Ack
     WQ_Fight_MonsterInfoLogic* window = GetInstance();
     const WQ_GameMainLogic* tabs = WQ_GameMainLogic::GetInstance();
     if (!window || !GameMain::m_GameMainPlayer) return;
-    if (!tabs || tabs->CurShowType() != WQ_GameMainLogic::EShowType::eType_Fight) {
+    const bool hasLeft = window->m_uId == 0;
+    if (hasLeft || !tabs || tabs->CurShowType() != WQ_GameMainLogic::EShowType::eType_Fight) {
         window->End();
         return Flee();
     }

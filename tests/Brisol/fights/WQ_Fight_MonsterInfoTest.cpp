@@ -2,6 +2,7 @@
 
 #include "Brisol/fights/MainBattleData.h"
 #include "Brisol/frame/GameMain.h"
+#include "Brisol/messages/CombatMessages.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/Creatures.h"
@@ -62,6 +63,17 @@ TEST_F(WQ_Fight_MonsterInfoTest, WhoComesNearFightsOrFlees) {
     Click("ResultReward/Button_ResultRewardSucc");
     Frame();
     EXPECT_EQ(Monsters().size(), before - 1);
+}
+
+TEST_F(WQ_Fight_MonsterInfoTest, WhoHasLeftIsNotAsked) {
+    using Request = Msg_C_S_Req_Tovu_FightFront;
+    m_server.Next(Request::kMsg.type, {std::chrono::milliseconds(300), Action::Usual});
+    const Vec2 before = Me().Body()->GetPlace();
+    Me().Body()->Walk().Warp(Monsters()[0]->GetPlace());
+    ASSERT_TRUE(Until([this] { return !m_server.Received(Request::kMsg.type).empty(); }));
+    Me().Body()->Walk().Warp(before);
+    EXPECT_TRUE(Until([this] { return m_server.Received(Request::kMsg.type).size() == 2; }));  // the escape
+    EXPECT_FALSE(IsShown("WQ_Fight_MonsterInfo"));
 }
 
 TEST_F(WQ_Fight_MonsterInfoTest, TiredPlayersAreToldSo) {
