@@ -164,7 +164,7 @@ void PhotoFighter::GoTo(Step step) {
             if (Play("standby", Animator::Wrap::Loop) == 0) Play("stand", Animator::Wrap::Loop);
             break;
         case Step::RunUp:
-            Play("move", Animator::Wrap::Loop);
+            if (Play("warn", Animator::Wrap::Loop) == 0) Play("move", Animator::Wrap::Loop);
             ShowEffect(Cfg_Data::Instance()->m_nRoleRollEffectID);
             break;
         case Step::Attack:
@@ -180,7 +180,7 @@ void PhotoFighter::GoTo(Step step) {
             break;
         case Step::GoBack:
             Face(-m_target);
-            Play("move", Animator::Wrap::Loop);
+            if (Play("warn", Animator::Wrap::Loop) == 0) Play("move", Animator::Wrap::Loop);
             break;
     }
 }
