@@ -27,11 +27,6 @@ struct Duels {
     std::map<std::uint32_t, std::pair<std::int64_t, int>> pace{};  // blows of each one's last second
 };
 
-int HealthOf(Player& player) {
-    const auto& wounded = player.game.Shared<Duels>().wounded;
-    const auto found = wounded.find(player.id);
-    return found == wounded.end() ? kHealth : found->second;
-}
 void TellHealth(Player& player) {
     constexpr std::uint16_t kPresent = 0, kMost = 1;
     SCharAttrChange most{.ustWhichAttr = kMost}, present{.ustWhichAttr = kPresent};
@@ -119,3 +114,9 @@ const Rules kBlows("Blows", [](Game& game) {
 });
 
 }  // namespace
+
+int HealthOf(Player& player) {
+    const auto& wounded = player.game.Shared<Duels>().wounded;
+    const auto found = wounded.find(player.id);
+    return found == wounded.end() ? kHealth : found->second;
+}

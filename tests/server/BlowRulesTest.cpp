@@ -4,6 +4,7 @@
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/MovementMessages.h"
 #include "Brisol/messages/PlayerMessages.h"
+#include "Brisol/messages/SightMessages.h"
 #include "server/GameTalk.h"
 #include "server/Maps.h"
 #include "server/Sight.h"
@@ -70,6 +71,16 @@ TEST_F(BlowRulesTest, WhoIsBeatenIsHealthyAgainAtHome) {
     EXPECT_EQ(last->results[0].nTagHp, 0);
     GoThere();
     EXPECT_FALSE(Strike());
+    // Who comes now sees it.
+    Player& other = m_talk.game.PlayerOf({.name = "白衣客", .id = 10002, .level = 15});
+    m_talk.game.Enter(other);
+    m_talk.game.Hear(other, WriteMessage(Msg_C_S_Req_Tovu_FlyToMap{.nMapID = kTown}));
+    m_talk.game.Hear(other, WriteMessage(Msg_C_S_Req_Tovu_MapLoaded{kTown}));
+    MsgPlayerEnterMySight seen{.nHp = 100};
+    for (const Bytes& message : m_talk.game.TakeOutbox(other))
+        if (ReadHeader(message).m_stMsgType == seen.kMsg.type)
+            ReadBody(ByteView(message).subspan(wire_size<MsgHeader>), seen);
+    EXPECT_EQ(seen.nHp, 0);
     m_talk.Say(Msg_C_S_ReturnMainCity{.bDie = true});
     m_talk.game.Advance(std::chrono::seconds(1));
     m_talk.game.Tick();

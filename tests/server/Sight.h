@@ -23,6 +23,8 @@ void VanishFromMap(Player& player);
 int BeastAt(Player& player, int number);
 /// Where it is just now.
 std::optional<Vec2> PlaceOfBeast(Player& player, int number);
+/// What blows have left of a hundred.
+int HealthOf(Player& player);
 /// Everybody on the player's map sees the blow.
 void ShowBlow(Player& player, const MsgSeeAttack3& blow, MsgIds attacker);
 /// It comes back later.

@@ -96,7 +96,7 @@ MsgPlayerEnterMySight Look(Player& player) {
             .stCharType = static_cast<std::int16_t>(eCharType::ePLAYER_CHAR),
             .dwPlayerCharacterID = player.id,
             .fMoveRate = Thousandths(kPlayerSpeed),
-            .nHp = 100,
+            .nHp = HealthOf(player),
             .nHpMax = 100,
             .stLevel = static_cast<std::int16_t>(player.Level())};
 }
