@@ -66,10 +66,13 @@ private:
         return 0;
     }
 
-    /// Against the first ones of that kind, or whoever stands there but the leader.
-    void Fight(int map, int monster) {
+    void GoTo(int map) {
         if (CurrentMap(player) != map) talk.Say(Msg_C_S_Req_Tovu_FlyToMap{map});
         ASSERT_EQ(CurrentMap(player), map);
+    }
+    /// Against the first ones of that kind, or whoever stands there but the leader.
+    void Fight(int map, int monster) {
+        ASSERT_NO_FATAL_FAILURE(GoTo(map));
         const auto& points = MapOf(player, map).points;
         const auto foe = std::find_if(points.begin(), points.end(), [monster](const auto& point) {
             return point.m_iID > 0 && (monster ? point.m_iID == monster : point.m_type == eMatchType_Monster);
@@ -83,7 +86,8 @@ private:
     }
 
     void DoStep(int quest, const QuestStep& step) {
-        const int state = player.Variable(quest);
+        const int state = player.Variable(quest), wild = WildOf(quest, state);
+        if (wild != 0) GoTo(wild);
         for (const QuestCount& count : book.Counts()) {
             if (count.quest != quest || count.step != state) continue;
             const auto isMissing = [&] {
@@ -91,7 +95,7 @@ private:
                                       : player.Count(count.itemId) < count.count;
             };
             for (int i = 0; i < 9 && isMissing() && !testing::Test::HasFatalFailure(); ++i)
-                DoOnce(count, WildOf(quest, state));
+                DoOnce(count, wild);
             EXPECT_FALSE(isMissing()) << quest << ", " << state << ": " << count.source;
         }
         for (const QuestNeed& need : step.all)  // gathering doesn't make stronger

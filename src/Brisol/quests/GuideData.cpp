@@ -212,11 +212,12 @@ bool GuideData::ContinueGuide(eAllUIs window) {
     const bool done = !step || GuideConditions::IsGuideStepFinish(*step);
     if (done) {
         if (++m_curStepIndex >= guide->GetTotalSteps()) FinishGuideStep(*guide, -1);
+        step = FindStep(*guide, m_curStepIndex);
     } else if (std::exchange(m_held, true)) {
         return false;  // the player lacks what the step wants
     }
     UIUpdate::NowUpdateGuide();
-    return !IsGuideFinished(*guide);
+    return step && AllUIDefines::GetType(step->m_strUIName) == window;
 }
 
 bool GuideData::IsGuiding(eAllUIs window) const {

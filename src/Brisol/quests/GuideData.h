@@ -30,7 +30,7 @@ public:
 
     /// Some steps leave the player alone in a window, such as that of attribute points. It asks this as he
     /// closes it, and stays open if the answer is true: once, for what he hasn't done yet, or for the next
-    /// step.
+    /// step, if that is there as well.
     bool ContinueGuide(eAllUIs window);
     /// Whether the player learns something in that window and shall not be led out of it.
     bool IsGuiding(eAllUIs window) const;
