@@ -6,6 +6,8 @@
 #include "Brisol/fights/PhotoFighter.h"
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/tables/CClientSkillTable.h"
+#include "Brisol/tables/CskillTable.h"
+#include "Utilites/DebugCustom.h"
 #include "platform/Random.h"
 
 using enum FightNumberType;
@@ -149,6 +151,8 @@ void GameFightMgr::StartFight(std::span<const SDamageResultsData> bouts) {
         turn.StartTime = kFirstBlow + kBetweenBlows * static_cast<std::int32_t>(number);
         turn.AttackerID = attacker.uid;
         turn.SkillID = static_cast<std::uint16_t>(bout.nSkill > 0 ? bout.nSkill : kHeroBlow);
+        if (!CskillTable::Instance()->GetskillPair(turn.SkillID))
+            DebugCustom::LogError("fight:not find attack skill id:" + std::to_string(turn.SkillID));
         turn.XiXue = static_cast<std::int32_t>(std::min(bout.dwAddHP, kMost));
         turn.Targets[0] = {.TargetID = target->uid,
                            .Damage = static_cast<std::int32_t>(damage),
