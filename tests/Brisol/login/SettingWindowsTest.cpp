@@ -73,6 +73,11 @@ TEST_F(SettingWindowsTest, AccountsEndOnlyWithTheRightWords) {
     confirm(Text(1060));
     EXPECT_EQ(requests(), 1u);
     EXPECT_EQ(Message(), Text(1058));
+
+    GameMain::GetInstance()->ExitGame();
+    Type("Login/password", "jianghu");
+    Click("Login/btn_login_ok");
+    EXPECT_TRUE(Until([this] { return Message() == Text(1061); }));
 }
 
 }  // namespace
