@@ -217,6 +217,12 @@ void ObjectState::Obey(StateID id) {
     if (GlobleConfig::m_bLogAllState && m_owner.GetClassId() == tEntity_Class::tEntity_Class_Monster)
         DebugCustom::Log(std::string(EnumName(m_owner.GetClassId())) + "创建Monster命令" +
                          std::string(EnumName(id)) + "｛" + std::to_string(m_owner.GetUid()) + "｝");
+    if (GlobleConfig::m_bLogState && IsMe(m_owner)) {
+        const FrameTime& time = World::Get().Time();
+        DebugCustom::Log(std::string(EnumName(m_owner.GetClassId())) + "主角创建命令" +
+                         std::string(EnumName(id)) + " Time=" + std::to_string(time.realNow) +
+                         " Frame=" + std::to_string(time.frame));
+    }
     LogChange("外部压入主角执行命令", m_id, id);
     Start(id);
 }
