@@ -24,8 +24,11 @@ public:
     void Configure() override;
     void Update(const FrameTime& time) override;
     void SetCharInfo(const MsgAckCharInfo&) override {}
-    /// Asks for it once more: the bag may have been full.
-    void OnTouched() override { m_bSend = false; }
+    /// Who asks for it needn't wait, and may do so again: the bag may have been full.
+    void OnTouched() override {
+        m_drop.protection = 0;
+        m_bSend = false;
+    }
 
 private:
     bool IsCanPick(const LocalPlayer& player) const;

@@ -215,7 +215,7 @@ TEST_F(SightNetTest, TheServerLeadsBeasts) {
 }
 
 TEST_F(SightNetTest, WhatLiesOnTheGroundIsTakenUpByItsOwner) {
-    constexpr std::int16_t kMine = 6002, kOthers = 6003;
+    constexpr std::int16_t kMine = 6002, kOthers = 6003, kLater = 6004;
     const MsgItemEnterMySight item{.fX = 24000,
                                    .fY = 16000,
                                    .byClientDisplayDelaySecond = 1,
@@ -239,6 +239,12 @@ TEST_F(SightNetTest, WhatLiesOnTheGroundIsTakenUpByItsOwner) {
     EXPECT_EQ(request.stItemCharID, kMine);
     Find<CItem>(kMine)->OnTouched();  // the bag was full, for example
     EXPECT_TRUE(Until([&] { return asked().size() == 2; }));
+    Tell(item, kLater);
+    ASSERT_TRUE(Until([] { return Find<CItem>(kLater); }));
+    Find<CItem>(kLater)->OnTouched();
+    Run(0.1);
+    Settle();
+    EXPECT_EQ(asked().size(), 3u);  // who taps it needn't wait
 }
 
 TEST_F(SightNetTest, WhatIsNobodysIsTakenUpByWhoComesToIt) {
