@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "Brisol/config/SystemCommon.h"
+#include "Brisol/fights/BattleSpeed.h"
 #include "Brisol/fights/GameFightMgr.h"
 #include "Brisol/fights/MainBattleData.h"
 #include "Brisol/fights/MainBattleLogic.h"
@@ -256,6 +258,13 @@ TEST_F(BattleTest, TheSpeedGoesRoundAmongTheOpenOnes) {
     EXPECT_EQ(TextOf("MainBattle/Button_SpeedUp"), "两倍");
     EXPECT_EQ(click(), 1);  // three times as fast takes manuals, too
     EXPECT_EQ(Tips().size(), 1u);
+    // Whoever logs in next may be too young for the button.
+    std::int32_t& level = SystemCommon::Instance()->m_SpeedUpFight_ShowLevel;
+    const std::int32_t usual = std::exchange(level, 999);
+    MainBattleData::nHeroSpeed = 3;
+    BattleSpeed::FirstHeroFightSpeed();
+    level = usual;
+    EXPECT_EQ(MainBattleData::nHeroSpeed, 1);
 }
 
 }  // namespace
