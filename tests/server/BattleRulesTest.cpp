@@ -2,6 +2,7 @@
 
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/HeroMessages.h"
+#include "Brisol/messages/MailMessages.h"
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/TowerMessages.h"
 #include "Brisol/tables/HeroGrowthTables.h"
@@ -97,6 +98,26 @@ TEST(BattleRulesTest, TheSpoilsShowWhatAQuestWanted) {
         for (const SCharItem& item : items->stItems) EXPECT_EQ(item.itembaseinfo.ustItemID, kFang);
         EXPECT_EQ(talk.player.Count(kFang), 1);
     }
+}
+
+TEST(BattleRulesTest, WhatAFullBagCantTakeComesByMail) {
+    constexpr int kWolf = 2001, kFang = 704, kQuest = 3000, kSword = 401;
+    GameTalk talk;
+    Player& player = talk.player;
+    player.SetVariable(kQuest, 1);
+    while (player.Give(kSword)) {
+    }
+    const std::int64_t coins = player.Count(1);
+    ASSERT_TRUE(FightMonsters(player, {}, {kWolf}));
+    EXPECT_EQ(talk.News<Outcome>()->byNeedBagFullTips, 1);
+    EXPECT_GT(player.Count(1), coins);
+    EXPECT_EQ(player.Count(kFang), 0);
+    SMailData mail;
+    for (const SMailData& one : player.Kept<KeptList<SMailData>>("mails"))
+        if (one.itemData[0].itembaseinfo.ustItemID == kFang) mail = one;
+    player.Take(kSword);
+    talk.Say(Msg_C_S_MailReqUpdateMail{mail.n64MailID, Msg_C_S_MailReqUpdateMail::eMail_Update_GetAnnex});
+    EXPECT_EQ(player.Count(kFang), 1);
 }
 
 TEST(BattleRulesTest, WhoHasOnlyFollowedTheStoryBeatsItsFirstLeader) {

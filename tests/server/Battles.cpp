@@ -9,6 +9,7 @@
 #include "server/Buffs.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
+#include "server/Mails.h"
 #include "server/Quests.h"
 
 namespace {
@@ -103,6 +104,15 @@ void SendItems(Player& player, const Msg_C_S_Req_Tovu_FightResult& request) {
     if (request.n64Key == last.key) answer.stItems.assign(last.items.begin(), last.items.end());
     answer.ucItemCnt = static_cast<std::uint8_t>(answer.stItems.size());
     player.Send(answer);
+}
+
+/// What the bag has no room for comes by mail.
+void TakeLoot(Player& player, const ItemCounts& won) {
+    constexpr int kExperience = 3;  // the heroes have it already
+    ItemCounts left;
+    for (const auto& [itemId, count] : won)
+        if (itemId != kExperience && count > 0 && !player.Give(itemId, count, false)) left[itemId] = count;
+    PostLoot(player, left);
 }
 
 const Rules kBattles("Battles", [](Game& game) { game.OnRequest(SendItems); });
@@ -217,6 +227,7 @@ bool FightMonsters(Player& player, SFightMonsterID place, const std::vector<int>
         outcome.nTotalJustice = static_cast<std::int32_t>(won[6]);
         outcome.nTotalExp = static_cast<std::int32_t>(experience + won[3]);
     }
+    outcome.byNeedBagFullTips = battle.won && !player.HasRoomFor(won);
     ShowBattle(player, battle, outcome, battle.won ? won : ItemCounts());
     if (!battle.won) {
         for (const Fighter& fighter : squad) {
@@ -227,15 +238,7 @@ bool FightMonsters(Player& player, SFightMonsterID place, const std::vector<int>
         }
         return false;
     }
-    won.erase(3);
-    for (auto it = won.begin(); it != won.end();) it = it->second == 0 ? won.erase(it) : std::next(it);
-    if (!player.Give(won, false)) {  // amounts need no room
-        player.Tell("背包满了，战利品留在了原地。");
-        for (const int amount : {1, 4, 6})
-            if (won.contains(static_cast<std::uint16_t>(amount)))
-                player.Give(amount, won[static_cast<std::uint16_t>(amount)]);
-        player.Kept<LastBattle>("battle").items.clear();
-    }
+    TakeLoot(player, won);
     // The client adds it by itself, when the battle has been seen, and asks for heroes who reach a level.
     for (const Fighter& fighter : squad)
         GainExperience(player, *player.FindHero(fighter.id), outcome.nTotalExp, false);

@@ -60,10 +60,14 @@ void Collect(Player& player, const Msg_C_S_Req_Tovu_Collect& request) {
     const bool ore = type == eCollectRes_wq_MatType::eMatType_KuangShi;
     const bool jar = type == eCollectRes_wq_MatType::eMatType_PingGuan;
     const Craft craft = ore ? Craft::Mining : Craft::Herbs;
-    if ((!jar && CraftLevel(player, craft) < row->m_nLevel) || player.Count(kEnergy) < row->m_nNeedJinglI)
-        return player.Send(answer);
+    const auto refuse = [&player, &answer](std::string_view why) {
+        player.Tell(why);
+        player.Send(answer);
+    };
+    if (!jar && CraftLevel(player, craft) < row->m_nLevel) return refuse("手艺还不够。");
+    if (player.Count(kEnergy) < row->m_nNeedJinglI) return refuse("精力不够，歇一会儿再来。");
     const ItemCounts found = Draw(player.game, *row);
-    if (!player.Give(found, false)) return player.Send(answer);
+    if (!player.Give(found, false)) return refuse("背包满了，先腾出地方来。");
     if (row->m_nNeedJinglI > 0) player.Take(kEnergy, row->m_nNeedJinglI);
     answer.ustResult = Answer::e_Ct_Succeed;
     std::size_t next = 0;

@@ -123,3 +123,16 @@ void PostMail(Player& player, SMailData mail, int days) {
     BoxOf(player).push_back(mail);
     TellCounts(player);
 }
+
+void PostLoot(Player& player, const ItemCounts& items) {
+    const SMailData empty =
+        Letter(enumMailType::eMialType_SystemMail, "驿站", "背包满了，落下的东西替你捡了回来。");
+    SMailData mail = empty;
+    for (const auto& [itemId, count] : items) {
+        AddItem(player, mail, itemId, static_cast<int>(count));
+        if (mail.stAnnexItemCount < std::ssize(mail.itemData)) continue;
+        PostMail(player, mail);
+        mail = empty;
+    }
+    if (mail.stAnnexItemCount > 0) PostMail(player, mail);
+}

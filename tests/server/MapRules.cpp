@@ -131,29 +131,42 @@ void PlaceFixedPoints(Player& player, int mapId) {
     }
 }
 
-void SendPoints(Player& player, int mapId);
+/// What stands in a wild place; null for other maps.
+const CSceneMapPointPair* WildRow(Player& player, const CWorldMapCfgPair* map) {
+    return map && map->IsExploreMap()
+               ? player.game.Table<CSceneMapPointTable>().Find(map->m_nRandMonsterMaxLevel)
+               : nullptr;
+}
 
 /// Monsters, herbs and ore of a kind come back to a wild place once the last ones have gone: a quest may ask
-/// for more.
-void BringMore(Player& player, Type type, int id) {
-    const CWorldMapCfgPair* map = FindMap(player, CurrentMap(player));
-    const auto* row = map && map->IsExploreMap()
-                          ? player.game.Table<CSceneMapPointTable>().Find(map->m_nRandMonsterMaxLevel)
-                          : nullptr;
-    KnownMap& known = MapOf(player, CurrentMap(player));
-    const auto isThere = [type, id](const TOVU_SceneItemPoint& point) {
-        return point.m_type == type && point.m_iID == id;
-    };
-    if (!row || type == Type::eMatchType_TreasureBox ||
-        std::any_of(known.points.begin(), known.points.end(), isThere))
-        return;
+/// for more. Leaders and boxes come back only for a quest that does. False when nothing comes.
+bool BringMore(Player& player, const CWorldMapCfgPair* map, Type type, int id) {
+    const CSceneMapPointPair* row = WildRow(player, map);
+    if (!row) return false;
+    KnownMap& known = MapOf(player, map->m_nMapId);
+    const auto isThere = [type, id](const Point& point) { return point.m_type == type && point.m_iID == id; };
+    const auto isAnyThere = [&] { return std::any_of(known.points.begin(), known.points.end(), isThere); };
+    if (isAnyThere()) return false;
     if (type == Type::eMatchType_Monster)
         for (const auto& kind : row->m_lstMonsterID)
             if (kind.ID == id) AddMonsters(player, known, *row, kind);
-    if (TypeOfMaterial(player, id) == type)
+    if (type == Type::eMatchType_BOSS && IsWantedByQuests(player, "Monster", id))
+        for (const auto& kind : row->m_lstBossID)
+            if (kind.ID == id) Add(known, type, id, 1);
+    if (TypeOfMaterial(player, id) == type &&
+        (type != Type::eMatchType_TreasureBox || IsWantedByQuests(player, "Collect", id)))
         for (const auto& kind : row->m_lstMaterialID)
             if (kind.ID == id) AddMaterial(player, known, kind);
-    if (std::any_of(known.points.begin(), known.points.end(), isThere)) SendPoints(player, map->m_nMapId);
+    return isAnyThere();
+}
+
+/// The player may have met a quest's leader, or opened its box, before the quest began.
+void BringWanted(Player& player, const CWorldMapCfgPair& map) {
+    const CSceneMapPointPair* row = WildRow(player, &map);
+    if (!row) return;
+    for (const auto& kind : row->m_lstBossID) BringMore(player, &map, Type::eMatchType_BOSS, kind.ID);
+    for (const auto& kind : row->m_lstMaterialID)
+        BringMore(player, &map, TypeOfMaterial(player, kind.ID), kind.ID);
 }
 
 void SendPoints(Player& player, int mapId) {
@@ -275,6 +288,7 @@ void EnterMap(Player& player, std::int32_t mapId, bool anew) {
     const bool made = map.IsExploreMap() || map.IsTongTianTaMap();
     anew = made && (anew || MapOf(player, mapId).madeAt + kMapLasts <= player.game.Now());
     if (anew) MakePoints(player, map);
+    BringWanted(player, map);
     if (map.IsExploreMap()) CountForQuests(player, "Explore", mapId);
     if (!made) PlaceFixedPoints(player, mapId);
     VanishFromMap(player);
@@ -298,5 +312,6 @@ TOVU_SceneItemPoint* FindPoint(Player& player, std::int32_t number) {
 void RemovePoint(Player& player, TOVU_SceneItemPoint& point) {
     const TOVU_SceneItemPoint gone = std::exchange(point, {});
     player.Send(Msg_S_C_AckDelMapElement{.nMapPointID = gone.m_iTileIndex, .bSucceed = true});
-    BringMore(player, gone.m_type, gone.m_iID);
+    const std::int32_t map = CurrentMap(player);
+    if (BringMore(player, FindMap(player, map), gone.m_type, gone.m_iID)) SendPoints(player, map);
 }

@@ -175,6 +175,11 @@ void Player::Put(int place, const SCharItem& item, bool tell) {
     Send(MsgGetItem2{.item = item, .stPacketIdx = place, .bInfo = tell});
 }
 
+bool Player::HasRoomFor(const ItemCounts& items) const {
+    std::vector<Share> shares;
+    return FindPlaces(items, shares);
+}
+
 bool Player::Give(const ItemCounts& items, bool tell) {
     std::vector<Share> shares;
     if (!FindPlaces(items, shares)) return false;

@@ -54,6 +54,7 @@ public:
     bool Give(const ItemCounts& items, bool tell = true);
     /// A piece with properties of its own. Its unique id stays, if it has one.
     bool Give(SCharItem item, bool tell = true);
+    bool HasRoomFor(const ItemCounts& items) const;
     /// False, and no change, when there are fewer.
     bool Take(int itemId, std::int64_t count = 1);
     bool Take(const ItemCounts& price);

@@ -82,13 +82,14 @@ void Join(Player& player, int heroId) {
     player.ShowHero(*hero);
 }
 
-void Give(Player& player, std::string_view gives) {
+/// What people add when a step ends: somebody who joins, or things.
+void AddGift(std::string_view gives, std::vector<int>& heroes, ItemCounts& items) {
     const std::size_t star = gives.find('*');
     if (star == std::string_view::npos) return;
     if (gives.starts_with("hero"))
-        Join(player, Numbers(gives.substr(star + 1)).at(0));
+        heroes.push_back(Numbers(gives.substr(star + 1)).at(0));
     else
-        player.Give(Numbers(gives).at(0), Numbers(gives).at(1));
+        items[static_cast<std::uint16_t>(Numbers(gives).at(0))] += Numbers(gives).at(1);
 }
 
 /// The main hero has it from the rewards.
@@ -113,10 +114,14 @@ bool GoOn(Player& player, int id, const QuestText& quest) {
     for (const QuestNeed& need : step.any)
         if (need.itemId && step.all.empty() && taken.empty() && Meets(player, need))
             taken[static_cast<std::uint16_t>(need.itemId)] += need.count;
-    if (next == quest.steps.end() && !player.Give(quest.rewards)) return false;
+    std::vector<int> heroes;
+    ItemCounts given = next == quest.steps.end() ? quest.rewards : ItemCounts();
+    for (const QuestTalk* talk : Book(player).Talks(Talking(player).npc, id, now))
+        AddGift(talk->gives, heroes, given);
+    if (!player.Give(given)) return false;
     player.Take(taken);
     if (step.seconds) SetHurry(player, id, 0);
-    for (const QuestTalk* talk : Book(player).Talks(Talking(player).npc, id, now)) Give(player, talk->gives);
+    for (const int hero : heroes) Join(player, hero);
     if (next != quest.steps.end()) {
         Begin(player, id, quest, next->first);
     } else {
@@ -190,9 +195,15 @@ void TalkAbout(Player& player, int id) {
     auto answers = talks.empty()
                        ? std::vector{std::pair<std::string, std::string>{"好。", taken ? "Done" : "Accept"}}
                        : talks[0]->answers;
+    // Who is asked to a match shall agree first: one before that doesn't count.
+    const auto& counts = Book(player).Counts();
+    const bool asksToSpar = std::any_of(counts.begin(), counts.end(), [id](const QuestCount& count) {
+        return count.quest == id && count.source == "Spar";
+    });
     if (!taken)
         for (const auto& answer : Business(player, talk.npc))
-            if (answer.second != "Leave") answers.push_back(answer);
+            if (answer.second != "Leave" && !(asksToSpar && answer.second == "Spar"))
+                answers.push_back(answer);
     Say(player, taken ? quest->steps.at(state).finished : quest->talk, answers);
 }
 
@@ -359,6 +370,15 @@ void CountSquad(Player& player) {
             const TOVUHeroInfo* hero = player.FindHero(id);
             return hero && hero->ustAssignPoint >= kMany;
         });
+    });
+}
+
+bool IsWantedByQuests(Player& player, std::string_view source, int sourceId) {
+    const std::vector<QuestCount>& counts = Book(player).Counts();
+    return std::any_of(counts.begin(), counts.end(), [&](const QuestCount& count) {
+        return count.source == source && count.sourceId == sourceId &&
+               player.Variable(count.quest) == count.step &&
+               (count.itemId ? player.Count(count.itemId) : player.Variable(count.variable)) < count.count;
     });
 }
 

@@ -11,9 +11,13 @@
 #include "Brisol/messages/ShopMessages.h"
 #include "Brisol/tables/CSceneMapPointTable.h"
 #include "Brisol/tables/LiveSkillTables.h"
+#include "Brisol/tables/MapPointTables.h"
 #include "Brisol/tables/NpcShopTables.h"
+#include "Brisol/tables/TaskTables.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "server/GameTalk.h"
+#include "server/Heroes.h"
+#include "server/Maps.h"
 #include "server/QuestBook.h"
 #include "server/Quests.h"
 
@@ -146,6 +150,22 @@ TEST(MapRulesTest, TheWorldOpensWithTheStory) {
     EXPECT_EQ(player.Variable(1303), 2);
 }
 
+TEST(QuestRulesTest, NoGiftIsLostToAFullBag) {
+    constexpr std::int16_t kElderOfTown = 3001, kEighth = 3037;
+    constexpr int kLetter = 706, kSword = 401;
+    GameTalk talk(30);
+    Player& player = talk.player;
+    player.SetVariable(kEighth, 1);
+    while (player.Give(kSword)) {
+    }
+    TalkAndAgree(talk, kElderOfTown, kEighth);
+    EXPECT_EQ(player.Variable(kEighth), 1);
+    player.Take(kSword);
+    TalkAndAgree(talk, kElderOfTown, kEighth);
+    EXPECT_EQ(player.Variable(kEighth), 2);
+    EXPECT_EQ(player.Count(kLetter), 1);
+}
+
 TEST(NpcShopRulesTest, SmithAndProfiteerSell) {
     GameTalk talk;
     Player& player = talk.player;
@@ -193,10 +213,15 @@ TEST(BuffRulesTest, StonesBlessForAWhile) {
 }
 
 TEST(SparRulesTest, AFriendlyMatchGivesOnePrize) {
-    GameTalk talk;
+    constexpr std::int16_t kTeacher = 3008, kThreeBlows = 3007;
+    GameTalk talk(16);
     Player& player = talk.player;
-    player.variables[3007] = 1;
-    talk.game.Talk("Spar", player, 3008);
+    player.SetVariable(kThreeBlows, 0);
+    talk.Say(MsgReqScript{kTeacher});
+    const std::string offer = talk.Ask<MsgAckScript>(MsgScriptAckShowQuestDlg{kThreeBlows})->szString;
+    EXPECT_EQ(offer.find("请赐教"), std::string::npos);  // or it would be for nothing
+    player.variables[kThreeBlows] = 1;
+    talk.game.Talk("Spar", player, kTeacher);
     ASSERT_TRUE(talk.News<MSG_S_C_ACK_CheckpointChallenge>()->bWin);
     EXPECT_EQ(talk.News<MSG_S_C_ACK_CheckpointChallenge>()->nNpcQieCuoId, 1);
     EXPECT_EQ(player.Variable(7008), 1);
@@ -225,6 +250,72 @@ TEST(CollectRulesTest, OreIsGoneForAWhile) {
     talk.game.Tick();
     EXPECT_EQ(player.Count(5), energy);
     EXPECT_EQ(talk.Ask<Answer>(ore)->ustResult, 0);
+}
+
+TEST(QuestRulesTest, TheStoryLeadsOnlyWhereTheWayIsOpen) {
+    using Flight = Msg_S_C_Ack_Tovu_FlyToMap;
+    GameTalk talk(1);
+    Player& player = talk.player;
+    const QuestBook book(talk.game.Items());
+    const auto mayGo = [&talk](int map) {
+        return talk.Ask<Flight>(Msg_C_S_Req_Tovu_FlyToMap{map}).has_value();
+    };
+    for (int quest = 3000; quest <= 3009; ++quest) {
+        while (player.Level() < book.Find(quest)->level) GainExperience(player, player.MainHero(), 500);
+        const CTaskHelpPair& help = *talk.game.Table<CTaskHelpTable>().Find(quest);
+        for (int state = 0; state == 0 || book.Find(quest)->steps.contains(state); ++state) {
+            SCOPED_TRACE(std::to_string(quest) + " " + std::to_string(state));
+            player.SetVariable(quest, state);
+            EXPECT_TRUE(mayGo(help.GetGuildNpc(state).nMapID));
+            const auto place = help.m_mapGuidePos.find(state);
+            if (place == help.m_mapGuidePos.end()) continue;
+            EXPECT_TRUE(mayGo(place->second.nMapID));
+            for (const CMapPointPair& gate : talk.game.Table<CMapPointTable>().Rows())
+                if (gate.m_nSceneID == place->second.nMapID && gate.m_nTargetMapID > 0 &&
+                    glm::distance(Vec2(gate.m_fX, gate.m_fY),
+                                  Vec2(place->second.nPosX, place->second.nPosY)) < 3) {
+                    EXPECT_TRUE(mayGo(gate.m_nTargetMapID));
+                }
+        }
+        player.SetVariable(quest, -1);
+    }
+}
+
+TEST(MapRulesTest, ALeaderOrABoxIsThereForWhoeverStillNeedsIt) {
+    constexpr int kHome = 7;
+    GameTalk talk(30);
+    Player& player = talk.player;
+    const QuestBook book(talk.game.Items());
+    const auto find = [&player](int id) {
+        for (TOVU_SceneItemPoint& point : MapOf(player, CurrentMap(player)).points)
+            if (point.m_iID == id) return &point;
+        return static_cast<TOVU_SceneItemPoint*>(nullptr);
+    };
+    const auto go = [&talk](int map) { talk.Say(Msg_C_S_Req_Tovu_FlyToMap{map}); };
+    for (const auto& [quest, wild] : {std::pair{3004, 12}, {3005, 13}, {3009, 16}}) {
+        const auto count = std::find_if(
+            book.Counts().begin(), book.Counts().end(),
+            [quest = quest](const QuestCount& one) { return one.quest == quest && one.itemId != 0; });
+        ASSERT_NE(count, book.Counts().end());
+        const int wanted = count->sourceId;
+        SCOPED_TRACE(wanted);
+        player.Take(count->itemId, player.Count(count->itemId));
+        player.SetVariable(quest, -1);
+        go(wild);
+        ASSERT_TRUE(find(wanted));
+        RemovePoint(player, *find(wanted));
+        EXPECT_FALSE(find(wanted));
+        go(kHome);
+        go(wild);
+        EXPECT_FALSE(find(wanted));  // comes back after an hour
+        go(kHome);
+        player.SetVariable(quest, count->step);
+        go(wild);
+        ASSERT_TRUE(find(wanted));
+        RemovePoint(player, *find(wanted));  // but what it left has been lost
+        EXPECT_TRUE(find(wanted));
+        player.SetVariable(quest, -1);
+    }
 }
 
 TEST(QuestRulesTest, TheStoryAsksOnlyForWhatTheWildHas) {

@@ -12,6 +12,8 @@ class Player;
 void CountForQuests(Player& player, std::string_view source, int sourceId, int count = 1);
 /// The same for the tasks of the day; CountForQuests does it.
 void CountForDailyTasks(Player& player, std::string_view source, int sourceId);
+/// Whether a step under way still waits for that.
+bool IsWantedByQuests(Player& player, std::string_view source, int sourceId);
 /// What such a monster drops for the quests under way goes to the loot, as far as it and the bag lack it.
 void AddQuestLoot(Player& player, int monsterId, ItemCounts& loot);
 /// The squad has changed: some steps ask how many fight, how much the main hero wears or has learned, or

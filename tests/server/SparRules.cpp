@@ -5,6 +5,7 @@
 #include "Brisol/tables/NpcTables.h"
 #include "server/Battles.h"
 #include "server/Game.h"
+#include "server/Mails.h"
 #include "server/Maps.h"
 #include "server/Quests.h"
 
@@ -40,10 +41,12 @@ void DrawPrize(Player& player, const Msg_C_S_Req_Tovu_LotteryQieCuoItem& request
     if (match && OpenPrize(player) == match->m_nID && !match->m_lstShowItemIDs.empty()) {
         const int drawn = player.game.random.Int(0, static_cast<int>(match->m_lstShowItemIDs.size()));
         const std::uint16_t item = match->m_lstShowItemIDs[static_cast<std::size_t>(drawn)];
-        answer.ustResult = player.Give(item) ? Answer::e_Lottery_Succeed : Answer::e_Lottery_Faid;
-        if (answer.ustResult == Answer::e_Lottery_Succeed) {
-            answer.sGetItem[0] = {item, 1};
-            OpenPrize(player) = 0;
+        answer.ustResult = Answer::e_Lottery_Succeed;
+        answer.sGetItem[0] = {item, 1};
+        OpenPrize(player) = 0;
+        if (!player.Give(item)) {
+            PostLoot(player, {{item, 1}});
+            player.Tell("背包满了，奖励已经寄到你的信箱。");
         }
     }
     player.Send(answer);

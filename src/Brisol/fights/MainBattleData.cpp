@@ -13,6 +13,7 @@
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/RankingMessages.h"
 #include "Brisol/quests/GuideConditions.h"
+#include "Brisol/quests/WQ_NpcChatDialogData.h"
 #include "Brisol/roster/GameHeroMgr.h"
 #include "Brisol/tables/CSceneMapPointTable.h"
 #include "Brisol/tables/CString_clientTable.h"
@@ -266,6 +267,7 @@ void MainBattleData::Leave(bool bRemovePt) {
     if (ranked) ShowWindow(eUI_WQ_Fight_BiWuDaHui, true);
     UIUpdate::NeedUpdateUI();
     UIUpdate::NowUpdateGuide();
+    WQ_NpcChatDialogData::GetInstance()->TryTalkAgain();
 }
 
 void MainBattleData::Clear() {

@@ -2,6 +2,7 @@
 
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/config/LogicCommon.h"
+#include "Brisol/fights/MainBattleData.h"
 #include "Brisol/frame/CServerTime.h"
 #include "Brisol/frame/CharacterChange.h"
 #include "Brisol/frame/GameMain.h"
@@ -200,6 +201,7 @@ void WQ_NpcChatDialogData::OnQuestChanged(std::int32_t nQuestID) {
 
 void WQ_NpcChatDialogData::TryTalkAgain() {
     const CNpcInfoMgr& people = *CNpcInfoMgr::Instance();
+    if (MainBattleData::GetInstance()->GetStep() != MainBattleData::Step::None) return;
     if (std::exchange(m_nChangedQuest, 0) == 0 || !GameMain::m_GameMainPlayer || m_nNpcId < 0) return;
     GameMain::m_GameMainPlayer->CheckActiveTasks();
     const eNPCTipsType mark = people.UpdateNpcTipsType(m_nServerID);

@@ -25,6 +25,8 @@ public:
     void CancelScript();
     /// A quest of the player's is in another state. Who talks just now may have more to say afterwards.
     void OnQuestChanged(std::int32_t nQuestID);
+    /// The talk is over, or the fight that it has led to: whoever has more to say goes on.
+    void TryTalkAgain();
 
     // What the window shows.
 
@@ -52,7 +54,6 @@ private:
     void ShowAnswers(const std::string& line);
     void Show(Kind kind, std::string text, std::vector<Answer> answers);
     void CloseDialog();
-    void TryTalkAgain();
 
     Kind m_kind = Kind::Text;
     std::int32_t m_nNpcId = -1;  // in the content table

@@ -173,6 +173,26 @@ TEST_F(QuestWindowsTest, ASignTellsWhoWaitsForWhatIsDone) {
     EXPECT_TRUE(Until([&] { return sign->ActiveSelf(); }));
 }
 
+TEST_F(QuestWindowsTest, WhoHasFoughtWithThePlayerThenGoesOnTalking) {
+    constexpr int kTeacher = 3008, kThreeBlows = 3007;
+    Quests({{kThreeBlows, 1}});
+    TalkTo(kTeacher);
+    EXPECT_EQ(TextOf("WQ_NpcChatDialog/0"), "请赐教。");
+    Click("WQ_NpcChatDialog/0");
+    Settle();
+    EXPECT_EQ(TextOf("MainBattle/Label_MonsterName"), "雷教头");
+    for (int i = 0; i < 400 && !IsShown("ResultReward/Panel_QieCuo"); ++i) {
+        Run(0.2);
+        ASSERT_FALSE(IsShown("WQ_NpcChatDialog"));
+    }
+    Click("ResultReward/Button_ResultRewardLottery");
+    ASSERT_TRUE(Until([this] { return IsShown("WQ_NpcChatDialog/0"); }));
+    EXPECT_EQ(TextOf("WQ_NpcChatDialog/0"), "疼吗？");
+    Click("WQ_NpcChatDialog/0");
+    Settle();
+    EXPECT_NE(Me().GetCharVar(kThreeBlows), 1);
+}
+
 TEST_F(QuestWindowsTest, SomebodyHasACard) {
     WQ_NpcDetailLogic::GetInstance()->ShowNpcDetail(kSmith);
     EXPECT_EQ(TextOf("WQ_NpcDetail/Label_Name"), "周铁匠");
