@@ -90,6 +90,8 @@ void MapChange::Go(std::int32_t nMapID, std::optional<Vec2> place) {
     const CWorldMapCfgPair* map = FindMap(nMapID);
     if (map && !map->IsMainCity()) return EnterScene(*map);
     GameMain::GetInstance()->SwitchGameState(eGameState::eGame);
+    if (auto* tabs = WQ_GameMainLogic::GetInstance(); tabs && tabs->IsShow())
+        tabs->SetMiniMapVisible(tabs->CurShowType());  // there is none at home
     SendMapLoaded();
 }
 

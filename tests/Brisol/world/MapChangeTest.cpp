@@ -96,6 +96,14 @@ TEST_F(MapChangeTest, ThroughAGateAndBack) {
     EXPECT_FALSE(IsShown("MessageBox"));
 }
 
+TEST_F(MapChangeTest, WhoWakesUpAtHomeSeesNoMinimap) {
+    Enter(kTown);
+    EXPECT_TRUE(IsShown("MiniMap"));
+    GameMain::GetInstance()->ChangeLand(kHome);
+    Frame();
+    EXPECT_FALSE(IsShown("MiniMap"));
+}
+
 TEST_F(MapChangeTest, WithoutAServerOneWalksAlone) {
     LocalVersionPlayerEnterWorld(kTown);
     EXPECT_TRUE(Until([] { return Me().GetMapID() == kTown && Me().Body(); }));
