@@ -131,6 +131,7 @@ void ResultRewardLogic::RefQieCuo(std::int32_t nNpcQieCuoId) {
     const ResultRewardUI& ui = *GetUI();
     const CNpcQieCuoPair* fight = CNpcQieCuoTable::Instance()->Find(nNpcQieCuoId);
     const CNpcPair* npc = fight ? CNpcTable::Instance()->GetNpcPair(fight->m_nNpcID) : nullptr;
+    m_hasAskedForPrize = false;
     if (!npc) return;
     SetText(ui.GetLabel_NpcNameObject(), npc->m_strNpcName);
     SetText(ui.GetLabel_NpcLevelObject(), std::to_string(npc->m_nLevel));
@@ -212,6 +213,8 @@ void ResultRewardLogic::Button_LianDanOnButtonClick(SceneObject*) {
 }
 
 void ResultRewardLogic::Button_ResultRewardLotteryOnButtonClick(SceneObject*) {
+    // The button was off for as long as an answer takes: none will come any more.
+    if (std::exchange(m_hasAskedForPrize, true)) return HideResult(false);
     AskServer(GetUI()->GetButton_ResultRewardLotteryObject(),
               Msg_C_S_Req_Tovu_LotteryQieCuoItem{Battle().NpcQieCuoId()});
 }

@@ -46,4 +46,6 @@ private:
     void Button_LianDanOnButtonClick(SceneObject* button);
     void RewardItemOnButtonClick(SceneObject* item);
     void Evt_SelectLotteryItemClick(SceneObject* item);
+
+    bool m_hasAskedForPrize = false;
 };

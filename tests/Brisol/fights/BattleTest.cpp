@@ -9,6 +9,7 @@
 #include "Brisol/fights/ResultRewardLogic.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CombatMessages.h"
+#include "Brisol/messages/LotteryMessages.h"
 #include "Brisol/quests/GuideConditions.h"
 #include "Brisol/roster/GameHeroMgr.h"
 #include "Brisol/tables/GuideTables.h"
@@ -201,14 +202,23 @@ TEST_F(BattleTest, ItemsThatComeLateDontHoldUpTheResult) {
 }
 
 TEST_F(BattleTest, AMatchAmongFriendsEndsEvenWithoutAPrize) {
-    Hear(Msg_S_C_Ack_Tovu_BattleMonster{});
-    Hear(MSG_S_C_ACK_CheckpointChallenge{.bWin = true, .nNpcQieCuoId = 1});
-    Hear(Msg_S_C_Ack_CombatFlow{.bComplete = true});
-    ASSERT_TRUE(Wait(Step::Result, 20));
+    const auto win = [this] {
+        Hear(Msg_S_C_Ack_Tovu_BattleMonster{});
+        Hear(MSG_S_C_ACK_CheckpointChallenge{.bWin = true, .nNpcQieCuoId = 1});
+        Hear(Msg_S_C_Ack_CombatFlow{.bComplete = true});
+        ASSERT_TRUE(Wait(Step::Result, 20));
+        Click("ResultReward/Button_ResultRewardLottery");
+        Settle();
+    };
     Tips();
-    Click("ResultReward/Button_ResultRewardLottery");  // the server knows of no match
-    Settle();
+    win();  // the server knows of no match
     EXPECT_EQ(Tips().size(), 1u);
+    EXPECT_EQ(Battle().GetStep(), Step::None);
+    m_server.On(Msg_C_S_Req_Tovu_LotteryQieCuoItem::kMsg.type, {});
+    win();
+    EXPECT_EQ(Battle().GetStep(), Step::Result);
+    Run(6);
+    Click("ResultReward/Button_ResultRewardLottery");
     EXPECT_EQ(Battle().GetStep(), Step::None);
 }
 
