@@ -2,6 +2,7 @@
 
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
+#include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/QuestMessages.h"
 #include "Brisol/tables/LiveSkillTables.h"
@@ -27,6 +28,16 @@ const CCollectRes_wqPair* FindRow(std::int32_t id) {
 void Show(Component* widget, bool shows) {
     if (widget) widget->Owner()->SetActive(shows);
 }
+
+/// The player's, for such things.
+std::int32_t SkillLevel(Type type) {
+    const auto skill =
+        type == Type::eMatType_KuangShi ? eLiveSkill_wq_Type::eType_WaKuang : eLiveSkill_wq_Type::eType_CaiJi;
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    const SLiveSkillData* own = player ? player->GetLiveSkill(static_cast<std::int32_t>(skill)) : nullptr;
+    return own ? own->nSkillLv : 1;
+}
+
 void Tip(eString_client_EnumType text) {
     MessageTipsLogic::Tip(UICommon::GetString(text));
 }
@@ -104,6 +115,7 @@ void WQ_NpcCollectLogic::ShowTitles(const CCollectRes_wqPair& row) {
 
     SetText(ui.GetLabel_ItemNameObject(), row.m_strName);
     SetText(ui.GetLabel_NeedLvObject(), std::to_string(row.m_nLevel));
+    UICommon::SetTextColor(ui.GetLabel_NeedLvObject(), SkillLevel(type) >= row.m_nLevel);
     SetText(ui.GetLabel_ItemDescObject(), row.m_strDesc);
     const auto most = herbs ? eEnumType_WQ_NpcCollect_ItemNum_Preview_CaoYao
                             : eEnumType_WQ_NpcCollect_ItemNum_Preview_KuangShi;
