@@ -181,6 +181,13 @@ std::vector<std::pair<std::string, std::string>> Business(Player& player, int np
     return talks[0]->answers;
 }
 
+bool BeginsWithAMatch(Player& player, int id) {
+    const std::vector<QuestCount>& counts = Book(player).Counts();
+    return std::any_of(counts.begin(), counts.end(), [id](const QuestCount& count) {
+        return count.quest == id && count.step == kFirstStep && count.source == "Spar";
+    });
+}
+
 void TalkAbout(Player& player, int id) {
     Talk& talk = Talking(player);
     const QuestText* quest = Book(player).Find(id);
@@ -196,13 +203,10 @@ void TalkAbout(Player& player, int id) {
                        ? std::vector{std::pair<std::string, std::string>{"好。", taken ? "Done" : "Accept"}}
                        : talks[0]->answers;
     // Who is asked to a match shall agree first: one before that doesn't count.
-    const auto& counts = Book(player).Counts();
-    const bool asksToSpar = std::any_of(counts.begin(), counts.end(), [id](const QuestCount& count) {
-        return count.quest == id && count.source == "Spar";
-    });
+    const bool sparsFirst = BeginsWithAMatch(player, id);
     if (!taken)
         for (const auto& answer : Business(player, talk.npc))
-            if (answer.second != "Leave" && !(asksToSpar && answer.second == "Spar"))
+            if (answer.second != "Leave" && !(sparsFirst && answer.second == "Spar"))
                 answers.push_back(answer);
     Say(player, taken ? quest->steps.at(state).finished : quest->talk, answers);
 }
@@ -231,6 +235,7 @@ void Answer(Player& player, int npc, std::size_t index) {
     if (does == "Accept" && quest && IsOffered(player, id, *quest)) {
         Begin(player, id, *quest, kFirstStep);
         player.Send(Msg_Accept_Quest{id});
+        if (BeginsWithAMatch(player, id)) return TalkAbout(player, id);  // here and now
     } else if (does == "Done" && quest && quest->steps.contains(player.Variable(id)) &&
                IsFinished(player, quest->steps.at(player.Variable(id)))) {
         if (!GoOn(player, id, *quest)) player.Tell("背包满了，先腾出地方来。");

@@ -220,7 +220,9 @@ TEST(SparRulesTest, AFriendlyMatchGivesOnePrize) {
     talk.Say(MsgReqScript{kTeacher});
     const std::string offer = talk.Ask<MsgAckScript>(MsgScriptAckShowQuestDlg{kThreeBlows})->szString;
     EXPECT_EQ(offer.find("请赐教"), std::string::npos);  // or it would be for nothing
-    player.variables[kThreeBlows] = 1;
+    const std::string next = talk.Ask<MsgAckScript>(MsgReqScript{kTeacher, 0})->szString;
+    EXPECT_NE(next.find("请赐教"), std::string::npos);
+    EXPECT_EQ(player.Variable(kThreeBlows), 1);
     talk.game.Talk("Spar", player, kTeacher);
     ASSERT_TRUE(talk.News<MSG_S_C_ACK_CheckpointChallenge>()->bWin);
     EXPECT_EQ(talk.News<MSG_S_C_ACK_CheckpointChallenge>()->nNpcQieCuoId, 1);

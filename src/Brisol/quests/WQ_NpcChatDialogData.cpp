@@ -106,6 +106,7 @@ void WQ_NpcChatDialogData::ReqScript(int nItem) {
 void WQ_NpcChatDialogData::CancelScript() {
     if (m_nServerID >= 0) Send(MsgScriptCancel{});
     m_bTalking = false;
+    m_nChangedQuest = 0;
     CloseDialog();
 }
 

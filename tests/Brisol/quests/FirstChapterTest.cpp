@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/config/SystemCommon.h"
+#include "Brisol/fights/MainBattleData.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/LoginMessages.h"
 #include "Brisol/messages/MapMessages.h"
@@ -105,6 +106,13 @@ protected:
         for (int i = 0; i < 6 && !HasFatalFailure(); ++i) {
             Run(0.2);
             Settle();
+            if (MainBattleData::IsFight) {  // somebody wants to be hit
+                for (const char* end :
+                     {"ResultReward/Button_ResultRewardLottery", "ResultReward/Button_ResultRewardFail"})
+                    if (CanClick(end)) Click(end);
+                i = 0;
+                continue;
+            }
             if (!Guides() && !Talks()) continue;
             Click(Talks() ? "WQ_NpcChatDialog/0" : "Guide/Sprite_GuildCutOutBg");
             i = 0;
