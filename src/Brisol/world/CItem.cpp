@@ -14,11 +14,12 @@
 #include "Utilites/DebugCustom.h"
 
 namespace {
-void ShowChest(Figure& figure) {
+void ShowChest(CBiology& item) {
     constexpr std::int32_t kChest = 10504;
-    constexpr float kSmall = 0.5f;
-    figure.SetScale(kSmall);
-    figure.Show(kChest);
+    constexpr float kSmall = 0.5f, kToTheViewer = 200;
+    item.Walk().TurnTo(kToTheViewer);
+    item.GetFigure().SetScale(kSmall);
+    item.GetFigure().Show(kChest);
 }
 
 /// One reads it in the bag; over the chest nothing is written.
@@ -45,7 +46,7 @@ void CItem::RegisterCreator() {
 }
 
 void CItem::Configure() {
-    ShowChest(GetFigure());
+    ShowChest(*this);
     Name(*this, m_drop.itemId, m_drop.quality, m_drop.intensifyLevel);
 }
 
@@ -79,6 +80,6 @@ bool CItemEx::AddElement(const SDropItem_ItemCharEx& piece) {
 }
 
 void CItemEx::Configure() {
-    ShowChest(GetFigure());
+    ShowChest(*this);
     if (!m_pieces.empty()) Name(*this, m_pieces.front().m_usItemID, 0, 0);
 }
