@@ -51,6 +51,7 @@ void WQ_Fight_MonsterInfoLogic::InitData() {
 void WQ_Fight_MonsterInfoLogic::Meet(std::int64_t uid, std::int32_t nPointIndex) {
     if (m_uId != 0 || !GameMain::m_GameMainPlayer) return;
     m_uId = uid;
+    m_waited = 0;
     Send(Msg_C_S_Req_Tovu_FightFront{GameMain::m_GameMainPlayer->GetMapID(), nPointIndex, false});
 }
 
@@ -61,6 +62,11 @@ void WQ_Fight_MonsterInfoLogic::Forget(std::int64_t uid) {
 void WQ_Fight_MonsterInfoLogic::End() {
     m_uId = 0;
     SetVisible(false);
+}
+
+void WQ_Fight_MonsterInfoLogic::UpdateUI(const FrameTime& time) {
+    constexpr double kLongestAnswer = 5;
+    if (m_uId != 0 && !IsShow() && (m_waited += time.realDelta) > kLongestAnswer) End();
 }
 
 void WQ_Fight_MonsterInfoLogic::OnFightFront(const MsgHeader&, const Msg_S_C_Ack_Tovu_FightFront& message) {

@@ -23,6 +23,7 @@ public:
     std::int64_t GetUid() const { return m_uId; }
 
     void Refresh() override;
+    void UpdateUI(const FrameTime& time) override;
     void OnCharacterChanged() override { End(); }
 
 protected:
@@ -38,6 +39,7 @@ private:
     static void OnFightFront(const MsgHeader& header, const Msg_S_C_Ack_Tovu_FightFront& message);
 
     std::int64_t m_uId = 0;
+    double m_waited = 0;  // seconds for the server's answer
     std::int32_t m_nElementID = 0, m_nMainMonsterID = 0;
     std::int32_t m_nMonsterHardLv = 0;  // row of the table of what stands on maps
     std::vector<std::int32_t> m_monsters;

@@ -76,6 +76,17 @@ TEST_F(WQ_Fight_MonsterInfoTest, WhoHasLeftIsNotAsked) {
     EXPECT_FALSE(IsShown("WQ_Fight_MonsterInfo"));
 }
 
+TEST_F(WQ_Fight_MonsterInfoTest, AnAnswerThatNeverComesIsAskedForAgain) {
+    constexpr int kAsk = Msg_C_S_Req_Tovu_FightFront::kMsg.type;
+    m_server.On(kAsk, {});
+    CMonster& monster = *Monsters()[0];
+    GoTo(monster);
+    Run(5.5);
+    m_server.On(kAsk, {Action::Usual});
+    monster.OnTouched();  // as by the quest that leads there
+    EXPECT_TRUE(Until([this] { return IsShown("WQ_Fight_MonsterInfo"); }));
+}
+
 TEST_F(WQ_Fight_MonsterInfoTest, TiredPlayersAreToldSo) {
     Server([](Player& player) { player.Take(5, player.Count(5)); });
     Me().Body()->Walk().Warp(Monsters()[0]->GetPlace());
