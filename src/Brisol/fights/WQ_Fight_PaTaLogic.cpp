@@ -125,8 +125,9 @@ void WQ_Fight_PaTaLogic::ShowSweep() {
     constexpr Color kGrey{0.6f, 0.6f, 0.6f, 1};
     SetText(GetUI()->GetLabel_NeedSilverObject(), std::to_string(price->m_nSDSliver));
     UICommon::SetTextColor(GetUI()->GetLabel_NeedSilverObject(), isEnough);
-    UICommon::ShowBtnColor(GetUI()->GetButton_SaoDangObject(),
-                           isEnough && Player().GetCurMatchID() > 0 ? Color() : kGrey);
+    const bool isFarEnough =
+        Player().GetCurMatchID() >= std::max(Cfg_Data::Instance()->m_nPaTaSaoDang_Min, 1);
+    UICommon::ShowBtnColor(GetUI()->GetButton_SaoDangObject(), isEnough && isFarEnough ? Color() : kGrey);
 }
 
 void WQ_Fight_PaTaLogic::Button_OKOnButtonClick(SceneObject*) {

@@ -10,6 +10,7 @@
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/TableCommon.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/UIUpdate.h"
 
 using enum eString_client_EnumType;
 
@@ -105,6 +106,9 @@ void WQ_APetLogic::Refresh() {
                            ui->GetButton_Upgrade_LevelObject(), ui->GetButton_Upgrade_GradeLevelObject()})
         ShowWidget(button, !m_onlyDisplay);
     if (Button* change = ui->GetButton_ChangeObject()) change->SetEnabled(Pets().GetAPetCount() > 1);
+    const STovu_AttributePetData* own = Pets().GetAPetData(m_pet);
+    if (Button* takeOff = ui->GetButton_UnWearObject())
+        takeOff->SetEnabled(own && own->n64MasterHeroOnlyID > 0 && !UIUpdate::Waits());
     SetText(ui->GetLabel_APetNameObject(), WQ_APetMgr::GetAPetName(pet.kind, pet.quality, pet.grade));
     UICommon::SetItemBaseIcon(
         ui->GetPetBaseIconObject(), row->m_strIconFile,

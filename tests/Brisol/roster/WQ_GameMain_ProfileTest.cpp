@@ -15,6 +15,8 @@
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/LocalPlayer.h"
+#include "platform/ui/Controls.h"
+#include "platform/ui/Finger.h"
 #include "server/Heroes.h"
 #include "server/Pets.h"
 #include "support/GameFixture.h"
@@ -185,6 +187,7 @@ TEST_F(WQ_GameMain_ProfileTest, APetIsSummonedAndRises) {
 
     Click("WQ_APet/Button_UnWear");
     Settle();
+    EXPECT_FALSE(Finger::Find("WQ_APet/Button_UnWear")->Get<Button>()->Enabled());  // nobody has it now
     Click("WQ_APet/Button_CloseMask");
     EXPECT_FALSE(IsShown("WQ_GameMain_Profile/Button_APet_Hide"));
     EXPECT_EQ(m_server.Received(Msg_C_S_Req_TOVU_APet_Show::kMsg.type).size(), 2u);  // shown, and put away
