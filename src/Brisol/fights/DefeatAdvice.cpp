@@ -40,7 +40,7 @@ std::string DefeatAdvice() {
     if (any([](const CHero& hero) { return hero.GetHealth() < kWounded; }))
         return "有人带着伤：点“提升角色”，再点“治疗”";
     if (any(HasPoints)) return "还有点数没用：点“提升角色”，再点“属性”";
-    if (any(HasBetterEquipment)) return "有更好的装备：点“提升角色”，再点“一键装备”";
+    if (any(HasBetterEquipment)) return "换装备：点“提升角色”，再点“一键装备”";
     const CHero* main = heroes.GetMainHero();
     if (main && std::ssize(squad) < std::min(SystemCommon::Instance()->GetMaxFightHero(main->GetLevel()),
                                              heroes.GetHeroListCount()))
