@@ -386,6 +386,10 @@ TEST_F(CMainRolePlayerTest, MonstersComeWhereTheyAreCalledTo) {
 }
 
 TEST_F(CMainRolePlayerTest, ItWalksAlongThePointsOfAMap) {
+    std::vector<std::int64_t> others;  // whoever it meets on the way would stop it
+    for (const auto& creature : Creatures::Instance()->All())
+        if (creature.get() != &Body()) others.push_back(creature->GetUid());
+    for (const std::int64_t uid : others) Creatures::Instance()->DeleteBiology(uid);
     ASSERT_TRUE(Body().Automatic().EnterSceneJoyRotSync());
     const Vec2 first = *Body().Automatic().Route().GetFristNavPoint();
     Run(0.5);
@@ -393,9 +397,8 @@ TEST_F(CMainRolePlayerTest, ItWalksAlongThePointsOfAMap) {
     EXPECT_NEAR(std::remainder(Body().Walk().Heading() - std::atan2(way.x, way.y) / kDegree, 360.0f), 0,
                 0.1f);
     Body().Automatic().StartAutoMove();
-    constexpr float kMet = 2;  // from there, who lives at a point stops the player
-    EXPECT_TRUE(Until([&] { return glm::distance(Body().GetPlace(), first) < kMet; }));
-    EXPECT_TRUE(Until([&] { return glm::distance(Body().GetPlace(), {20.6f, 47.6f}) < kMet; }));
+    for (const Vec2& point : {first, Vec2(20.6f, 47.6f)})
+        EXPECT_TRUE(Until([&] { return glm::distance(Body().GetPlace(), point) < 1; }));
     Body().Automatic().StartAutoMove();
     Frame();
     const Vec2 own = Beside(-1, -1);
