@@ -63,6 +63,11 @@ std::string HeroSkill::Attribute(std::int32_t index, bool next) const {
         m_definition->ustAddAttrIndex[static_cast<std::size_t>(index)], value);
 }
 
+std::string HeroSkill::Story() const {
+    const std::string& story = m_definition->strItemDesc;
+    return story == Description() ? "" : story;
+}
+
 std::string HeroSkill::Description() const {
     std::string text;
     if (const std::uint16_t refinement = Refinement(); refinement > 0) {

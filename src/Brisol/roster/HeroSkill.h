@@ -44,6 +44,8 @@ public:
     std::string Attribute(std::int32_t index, bool next = false) const;
     /// What it does at its present stage and refinement.
     std::string Description() const;
+    /// What is told about it, unless the description says the same.
+    std::string Story() const;
     /// In the colour of its quality.
     std::string ColorName() const;
 

@@ -252,7 +252,7 @@ void WQ_GameMain_ProfileLogic::RefreshHeroInfo() {
     if (!hero) return;
     const UI& ui = *GetUI();
     if (Sprite* place = ui.GetSprite_HeroPicBgObject()) {
-        constexpr float kUnitsPerMetre = 200, kTurned = 200;
+        constexpr float kUnitsPerMetre = 180, kTurned = 200;
         place->Owner()->GetOrAdd<UIFigure>()->Show(hero->GetPhotoResID(), kUnitsPerMetre, kTurned);
     }
     RefreshValues(*hero);

@@ -145,7 +145,7 @@ void WQ_Profile_SkillBookLogic::ShowInfo(const CHero& hero) {
     if (!skill) return;
     SetText(ui.GetLabel_SkillNameObject(), skill->Definition().strSkillName);
     SetText(ui.GetLabel_SkillQAObject(), TableCommon::GetSkillPinjin(skill->Grade()));
-    SetText(ui.GetLabel_SkillDescObject(), skill->Definition().strItemDesc);
+    SetText(ui.GetLabel_SkillDescObject(), skill->Story());
     SetText(ui.GetLabel_Skill_XG_DescObject(), skill->Description());
     for (int i = 0; i < 3; ++i) SetText(ui.GetLabel_ArtObject(i + 1), skill->Attribute(i));
     m_whyNot = ShowNeeds(hero, *skill);

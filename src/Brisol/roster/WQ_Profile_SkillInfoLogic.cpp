@@ -56,7 +56,7 @@ void WQ_Profile_SkillInfoLogic::Refresh() {
     skill->ShowIcon(ui.GetItemSkillObject());
     SetText(ui.GetLabel_SkillLevelObject(), TableCommon::GetSkillLevel_WQ(data.ustBreach, data.ustAdvanced));
     SetText(ui.GetLabel_SkillPinJieObject(), TableCommon::GetSkillPinjin(skill->Grade()));
-    SetText(ui.GetLabel_SkillDescObject(), skill->Definition().strItemDesc);
+    SetText(ui.GetLabel_SkillDescObject(), skill->Story());
     for (int i = 0; i < 3; ++i) {
         const std::string attribute = skill->Attribute(i);
         SetText(ui.GetLabel_ArtObject(i + 1),
