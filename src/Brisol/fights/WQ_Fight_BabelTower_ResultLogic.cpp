@@ -121,6 +121,7 @@ void Self::ChangeShowType() {
     const bool mustChoose = hasEnded && found && !won && !IsRetained();
     ShowWidget(ui.GetButton_ExitBabelObject(), !hasEnded);
     ShowWidget(ui.GetButton_CancelRewardObject(), !hasEnded);
+    ShowWidget(ui.GetLabel_NothingObject(), !hasEnded && !found);  // the end has words of its own for it
     ShowWidget(ui.GetButton_QuitNoRewardObject(), hasEnded && !found);
     ShowWidget(ui.GetButton_ReceiveRewardObject(), hasEnded && found && !mustChoose);
     ShowWidget(ui.GetButton_GiveUpRewardObject(), mustChoose);

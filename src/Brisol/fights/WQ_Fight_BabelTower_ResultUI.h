@@ -19,6 +19,7 @@ struct WQ_Fight_BabelTower_ResultUI : Binder {
     UI_WIDGET(Sprite, Sprite_Result_FailBg, "Sprite_Result_Fail", "background")
     UI_WIDGET(Button, Button_Close, "", "caption=关闭")
     UI_WIDGET(Label, Label_Result_Desc, "", "")
+    UI_WIDGET(Label, Label_Nothing, "", "hidden caption=暂时没有收获")
     UI_WIDGET(Grid, Grid_Tower_RewardItem, "", "")
     UI_WIDGET(Button, Entry_Tower_RewardItem, "", "template", Entry_Tower_RewardItemCtrl)
     UI_WIDGET(Button, Button_CancelReward, "", "hidden caption=取消")

@@ -46,6 +46,7 @@ void WQ_Profile_SkillQueueLogic::Refresh() {
     const std::vector<std::uint16_t> now = SkillsOfHero();
     if (!std::is_permutation(now.begin(), now.end(), m_lstShowSkills.begin(), m_lstShowSkills.end()))
         m_lstShowSkills = now;
+    ShowWidget(GetUI()->GetLabel_NothingObject(), m_lstShowSkills.empty());
     FillList<Item_SkillQueueCtrl>(
         GetUI()->GetGrid_SkillListObject(), GetUI()->GetItem_SkillQueueObject(), m_lstShowSkills.size(),
         [this](Item_SkillQueueCtrl& row) {

@@ -95,6 +95,7 @@ TEST_F(BabelTowerTest, ADefeatAsksWhatBecomesOfTheRewards) {
     WQ_Fight_BabelTower_ResultLogic::GetInstance()->ShowReward();
     Frame();
     EXPECT_TRUE(IsShown("WQ_Fight_BabelTower_Result/Button_GiveUpReward"));
+    EXPECT_FALSE(IsShown("WQ_Fight_BabelTower_Result/Label_Nothing"));
     EXPECT_FALSE(IsShown("WQ_Fight_BabelTower_Result/Button_ReceiveReward"));
     EXPECT_EQ(TextOf("WQ_Fight_BabelTower_Result/Label_RetainReward_Price"), "免费");
     Click("WQ_Fight_BabelTower_Result/Entry_Tower_RewardItem(Clone)");
