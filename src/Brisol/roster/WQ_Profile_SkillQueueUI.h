@@ -13,7 +13,7 @@ struct Item_SkillQueueCtrl : RowBinder {
 struct WQ_Profile_SkillQueueUI : Binder {
     WQ_Profile_SkillQueueUI() : Binder("WQ_Profile_SkillQueue") {}
     UI_WIDGET(Button, Button_Drag_Scroll, "", "background")
-    UI_WIDGET(Label, Label_Nothing, "", "hidden caption=还没有学会武功")
+    UI_WIDGET(Label, Label_Nothing, "", "hidden caption=还没有能出手的武功")
     UI_WIDGET(Grid, Grid_SkillList, "", "")
     UI_WIDGET(Button, Item_SkillQueue, "", "template dragdrop", Item_SkillQueueCtrl)
     UI_WIDGET(Button, Button_Confirm, "", "caption=确定")
