@@ -69,7 +69,7 @@ bool GivePack(Player& player, const CDiscount_wqPair& pack) {
     const auto own = pack.m_mapProfessionItem.find(player.MainHero().ustCamp);
     if (pack.ustItemIDs.back() == 0 && own != pack.m_mapProfessionItem.end())
         items[static_cast<std::uint16_t>(own->second.nItemID)] += own->second.nItemCount;
-    if (!player.Give(items)) return false;
+    if (!player.GiveGift(items)) return false;
     const int had = TimesHad(player, pack) + 1;
     if (pack.m_nShowType == kWeekPage)
         player.Kept<Week>("week packs").counts[static_cast<std::int16_t>(pack.m_nTaskID)] =

@@ -19,7 +19,7 @@ void UseCode(Player& player, const Msg_C_S_ReqUsePropsCard& request) {
     bool& used = player.Kept<KeptMap<std::int32_t, bool>>(
         "gifts")[static_cast<std::int32_t>(std::distance(kGifts.begin(), gift))];
     if (used) return answer(EPCARDTYPE_PCardHaveUsed);
-    if (!player.Give(gift->second)) {
+    if (!player.GiveGift(gift->second)) {
         player.Tell("背包已满。");
         return answer(EPCARDTYPE_PCardCanNotUse);
     }

@@ -43,9 +43,15 @@ void SendList(Player& player, const Msg_C_S_MailReqMailList&) {
 enumMailResults TakeAnnex(Player& player, SMailData& mail) {
     if (mail.bReceived) return eMailMsg_GetAnnexFail;
     if (player.FreePlaces() < mail.stAnnexItemCount) return eMailMsg_BagSpaceNotEnough;
-    for (const SCharItem& item : mail.itemData)
-        if (!item.IsNull()) player.Give(item);
-    if (mail.dwMoney != kNothing) player.Give(1, mail.dwMoney);
+    for (const SCharItem& item : mail.itemData) {
+        if (item.IsNull()) continue;
+        player.Give(item);
+        player.ShowGain(item.itembaseinfo.ustItemID, item.itembaseinfo.ustItemCount);
+    }
+    if (mail.dwMoney != kNothing) {
+        player.Give(1, mail.dwMoney);
+        player.ShowGain(1, mail.dwMoney);
+    }
     if (mail.dwSilver != kNothing) player.Give(2, mail.dwSilver);
     mail.bReceived = mail.bIsRead = true;
     return eMailMsg_Success;

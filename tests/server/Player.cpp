@@ -7,6 +7,7 @@
 #include "Brisol/messages/HeroMessages.h"
 #include "Brisol/messages/ItemMessages.h"
 #include "Brisol/messages/QuestMessages.h"
+#include "Brisol/messages/ShopMessages.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
 #include "server/ServerMessages.h"
@@ -193,6 +194,16 @@ bool Player::Give(const ItemCounts& items, bool tell) {
     for (const auto& [itemId, count] : items)
         if (IsAmount(itemId)) ChangeAmount(itemId, count);
     return true;
+}
+bool Player::GiveGift(const ItemCounts& items) {
+    if (!Give(items)) return false;
+    for (const auto& [itemId, count] : items)
+        if (itemId != kSilver) ShowGain(itemId, count);
+    return true;
+}
+void Player::ShowGain(int itemId, std::int64_t count) {
+    Send(Msg_S_C_Tell_ShowGetItemTipsBox{static_cast<std::uint16_t>(itemId),
+                                         static_cast<std::uint32_t>(count)});
 }
 bool Player::Give(int itemId, std::int64_t count, bool tell) {
     return Give(ItemCounts{{static_cast<std::uint16_t>(itemId), count}}, tell);

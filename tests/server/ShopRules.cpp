@@ -108,7 +108,7 @@ void TakeRebate(Player& player, const Msg_C_S_Req_Tovu_Rebates& request) {
     if (!rebate) return answer(Answer::emRE_Fail);
     if (PaidBy(player) < rebate->m_nRmb) return answer(Answer::emRE_NoRmb);
     if (player.Variable(rebate->m_nTaskID) != 0) return answer(Answer::emRE_AlreadyReceive);
-    if (!player.Give(rebate->m_lstReward)) return answer(Answer::emRE_Fail);
+    if (!player.GiveGift(rebate->m_lstReward)) return answer(Answer::emRE_Fail);
     player.SetVariable(rebate->m_nTaskID, 1);
     answer(Answer::emRE_Success);
 }

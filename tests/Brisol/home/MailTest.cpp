@@ -44,6 +44,7 @@ TEST_F(MailTest, TheMailboxIsReadAndEmptied) {
     Settle();
     EXPECT_EQ(Me().GetItemCount(5701), pills + 5);
     EXPECT_EQ(Me().GetAllSliver(), silver + 50);
+    EXPECT_EQ(TextsOf("GeneralGetItemTipsBox"), "获得物品\n5\n6\n50\n关闭\n");  // what both held
     GameLogicManager::GetInstance()->SetUIVisable(eUI_GeneralGetItemTipsBox, false);
     EXPECT_EQ(Sent(1386), 3u);  // one read, two taken
     EXPECT_FALSE(IsShown("WQ_Home_Mail/Button_GetAll"));
