@@ -1,25 +1,22 @@
 #include "Brisol/fights/DefeatAdvice.h"
 
-#include "Brisol/config/LogicCommon.h"
+#include "Brisol/config/Cfg_Data.h"
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/roster/GameHeroMgr.h"
 #include "Brisol/roster/HeroEquips.h"
 #include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
-#include "Brisol/tables/CSystemLimit_wqTable.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/world/LocalPlayer.h"
 
 namespace {
 
-constexpr std::int32_t kWounded = 70;         // below it attributes suffer
+constexpr float kWeak = 0.9f;                 // of a healthy hero's strength
 constexpr std::int64_t kMuchPotential = 200;  // takes a skill some levels up
 
-bool HasPoints(const CHero& hero) {
-    constexpr auto kAttributes = static_cast<std::int32_t>(eSystemLimit_wq_OpenType::eOpenType_HeroAttribute);
-    return hero.m_HeroInfo.ustAssignPoint >= WQ_GameMain_ProfileLogic::HeroAssignPoing_RedTipsMinCount &&
-           LogicCommon::CheckSystemUnlocked(kAttributes, hero.OnlyID(), false);
+bool IsWounded(const CHero& hero) {
+    return Cfg_Data::Instance()->GetHeroHealthCoefficient(hero.GetHealth()) < kWeak;
 }
 bool HasBetterEquipment(const CHero& hero) {
     for (std::size_t part = 0; part < HeroEquips::kParts; ++part)
@@ -37,9 +34,8 @@ std::string DefeatAdvice() {
     const auto any = [&squad](auto test) {
         return std::any_of(squad.begin(), squad.end(), [test](const CHero* hero) { return test(*hero); });
     };
-    if (any([](const CHero& hero) { return hero.GetHealth() < kWounded; }))
-        return "有人带着伤：点“提升角色”，再点“治疗”";
-    if (any(HasPoints)) return "还有点数没用：点“提升角色”，再点“属性”";
+    if (any(IsWounded)) return "有人带着伤：点“提升角色”，再点“治疗”";
+    if (any(WQ_GameMain_ProfileLogic::HasPoints)) return "还有点数没用：点“提升角色”，再点“属性”";
     if (any(HasBetterEquipment)) return "换装备：点“提升角色”，再点“一键装备”";
     const CHero* main = heroes.GetMainHero();
     if (main && std::ssize(squad) < std::min(SystemCommon::Instance()->GetMaxFightHero(main->GetLevel()),

@@ -139,6 +139,10 @@ float PhotoFighter::Play(std::string_view clip, Animator::Wrap wrap) {
     return animator->Length(clip);
 }
 
+void PhotoFighter::PlayOn(std::string_view clip, std::string_view usual) {
+    if (Play(clip, Animator::Wrap::Loop) == 0) Play(usual, Animator::Wrap::Loop);
+}
+
 void PhotoFighter::Face(Vec2 direction) {
     constexpr float kDeep = 2.5f;  // the ground is seen from the side: what is above is farther away
     if (direction != Vec2(0))
@@ -161,10 +165,10 @@ void PhotoFighter::GoTo(Step step) {
             if (m_row) m_row->Owner()->SetActive(m_hp > 0);
             m_figure.Place({0, 0, 0}, m_isPlayers ? SystemCommon::Instance()->m_vecRoleRotate.y
                                                   : SystemCommon::Instance()->m_vecMonsterRotate.y);
-            if (Play("standby", Animator::Wrap::Loop) == 0) Play("stand", Animator::Wrap::Loop);
+            PlayOn("standby", "stand");
             break;
         case Step::RunUp:
-            if (Play("warn", Animator::Wrap::Loop) == 0) Play("move", Animator::Wrap::Loop);
+            PlayOn("warn", "move");
             ShowEffect(Cfg_Data::Instance()->m_nRoleRollEffectID);
             break;
         case Step::Attack:
@@ -180,7 +184,7 @@ void PhotoFighter::GoTo(Step step) {
             break;
         case Step::GoBack:
             Face(-m_target);
-            if (Play("warn", Animator::Wrap::Loop) == 0) Play("move", Animator::Wrap::Loop);
+            PlayOn("warn", "move");
             break;
     }
 }

@@ -68,6 +68,8 @@ private:
     void GoTo(Step step);
     /// Seconds that it takes; 0 for a clip that the figure lacks.
     float Play(std::string_view clip, Animator::Wrap wrap);
+    /// Again and again; the usual clip for a figure that lacks the first.
+    void PlayOn(std::string_view clip, std::string_view usual);
     void MoveTo(Vec2 offset);
     Vec2 Home() const;
     /// Where it will be when somebody who sets out now has come to it.

@@ -239,9 +239,7 @@ void CraftLogic::RefreshTime() {
 }
 
 std::int32_t CraftLogic::SkillLevel() const {
-    const SLiveSkillData* skill =
-        GameMain::m_GameMainPlayer->GetLiveSkill(static_cast<std::int32_t>(m_kind.skill));
-    return skill ? skill->nSkillLv : 1;
+    return GameMain::m_GameMainPlayer->GetLiveSkillLevel(static_cast<std::int32_t>(m_kind.skill));
 }
 
 void CraftLogic::ShowRank() {

@@ -2,7 +2,6 @@
 
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
-#include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/QuestMessages.h"
 #include "Brisol/tables/LiveSkillTables.h"
@@ -34,8 +33,7 @@ std::int32_t SkillLevel(Type type) {
     const auto skill =
         type == Type::eMatType_KuangShi ? eLiveSkill_wq_Type::eType_WaKuang : eLiveSkill_wq_Type::eType_CaiJi;
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    const SLiveSkillData* own = player ? player->GetLiveSkill(static_cast<std::int32_t>(skill)) : nullptr;
-    return own ? own->nSkillLv : 1;
+    return player ? player->GetLiveSkillLevel(static_cast<std::int32_t>(skill)) : 1;
 }
 
 void Tip(eString_client_EnumType text) {

@@ -53,10 +53,6 @@ bool IsUnlocked(eSystemLimit_wq_OpenType type, std::int64_t hero, bool tips = fa
 bool SingleVersion() {
     return GameLogicManager::GetInstance()->ModuleCfg().SingleSkillVersion();
 }
-bool HasPoints(const CHero& hero) {
-    return hero.m_HeroInfo.ustAssignPoint >= WQ_GameMain_ProfileLogic::HeroAssignPoing_RedTipsMinCount &&
-           IsUnlocked(eOpenType_HeroAttribute, hero.OnlyID());
-}
 /// Shows a window's hero, if the game has the window.
 template <typename Window, typename... A>
 void OpenWindow(void (Window::*open)(std::int64_t, A...), std::int64_t hero, A... more) {
@@ -70,6 +66,11 @@ void Follow(void (Window::*open)(std::int64_t), std::int64_t hero) {
 }
 
 }  // namespace
+
+bool WQ_GameMain_ProfileLogic::HasPoints(const CHero& hero) {
+    return hero.m_HeroInfo.ustAssignPoint >= HeroAssignPoing_RedTipsMinCount &&
+           IsUnlocked(eOpenType_HeroAttribute, hero.OnlyID());
+}
 
 void WQ_GameMain_ProfileLogic::InitData() {
     m_equips.InitData();

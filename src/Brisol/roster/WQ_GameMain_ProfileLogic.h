@@ -15,6 +15,8 @@ class WQ_GameMain_ProfileLogic
 public:
     /// From so many free attribute points on a red dot tells of them.
     static constexpr std::int32_t HeroAssignPoing_RedTipsMinCount = 20;
+    /// The hero has so many, and may use them.
+    static bool HasPoints(const CHero& hero);
 
     /// The hero that is looked at; null when the player has none.
     CHero* CurHero() const;

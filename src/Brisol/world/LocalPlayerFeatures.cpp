@@ -174,6 +174,10 @@ const SLiveSkillData* LocalPlayer::GetLiveSkill(std::int32_t nLiveSkillID) const
         if (skill.stSkillID > 0 && skill.stSkillID == nLiveSkillID) return &skill;
     return nullptr;
 }
+std::int32_t LocalPlayer::GetLiveSkillLevel(std::int32_t nLiveSkillID) const {
+    const SLiveSkillData* skill = GetLiveSkill(nLiveSkillID);
+    return skill ? skill->nSkillLv : 1;
+}
 void LocalPlayer::UpdateLiveSkillData(const SLiveSkillData& info) {
     for (SLiveSkillData& skill : Features().sLiveSkillData)
         if (skill.stSkillID <= 0 || skill.stSkillID == info.stSkillID) {
