@@ -7,7 +7,6 @@
 #include "Brisol/roster/GameHeroMgr.h"
 #include "Brisol/roster/HeroEquips.h"
 #include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
-#include "Brisol/tables/SharedEnums.h"
 #include "Brisol/world/LocalPlayer.h"
 
 namespace {
