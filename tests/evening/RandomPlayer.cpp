@@ -71,11 +71,7 @@ void RandomPlayer::Frame(double seconds) {
     if (Finger::Find("LoadingMap")) std::this_thread::sleep_for(std::chrono::duration<double>(seconds / 5));
     m_application.Frame(seconds);
     m_seconds += seconds;
-    m_untold += seconds;
-    if (m_untold >= 10) {  // the server's evening is as long as the player's
-        m_server.Play([this](Game& game) { game.Advance(std::chrono::seconds(int(m_untold))); });
-        m_untold -= int(m_untold);
-    }
+    m_server.PassTime(seconds);
     m_server.Settle();
 }
 

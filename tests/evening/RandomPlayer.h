@@ -69,7 +69,7 @@ private:
     std::map<std::string, int> m_touched;
     std::string m_fault;
     std::size_t m_steps = 0, m_serverFaults = 0;
-    double m_seconds = 0, m_untold = 0;
+    double m_seconds = 0;
     int m_stepsInLogin = 0;
 
     // When nothing changes any more.

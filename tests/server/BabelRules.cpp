@@ -195,6 +195,7 @@ const Rules kBabel("Babel", [](Game& game) {
         found.stPackItems.assign(Found(player).begin(), Found(player).end());
         found.usItemCnt = static_cast<std::uint16_t>(found.stPackItems.size());
         player.Send(found);
+        BeginDay(player);
     });
     game.OnSecond([](Player& player) {
         BeginDay(player);

@@ -80,6 +80,13 @@ void Game::Advance(std::chrono::seconds time) {
         if (player.m_online) player.m_outbox.push_back(TimeOfServer(Clock()));
 }
 
+void Game::PassTime(std::chrono::duration<double> time) {
+    using Clock = std::chrono::system_clock;
+    if (!m_stopped) m_stopped = std::chrono::floor<std::chrono::seconds>(Clock::now());
+    *m_stopped += std::chrono::duration_cast<Clock::duration>(time);
+    Tick();
+}
+
 std::unique_ptr<CsvExWrapper> Game::ReadTable(std::unique_ptr<CsvExWrapper> table, std::string_view name) {
     const std::string path = "content/tables/" + std::string(name) + ".csv";
     if (!table->Load(ReadFile(path).value_or(Bytes()), name))

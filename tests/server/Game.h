@@ -2,6 +2,7 @@
 #include <chrono>
 #include <functional>
 #include <list>
+#include <optional>
 #include <typeindex>
 
 #include "PellorEngine/Table.h"
@@ -93,8 +94,13 @@ public:
     std::int64_t Now() const;
     /// Days since 1970 on the clocks of the players, who live at UTC+8.
     std::int64_t Today() const { return (Now() + 8 * 3600) / 86400; }
-    std::chrono::system_clock::time_point Clock() const { return std::chrono::system_clock::now() + m_ahead; }
+    std::chrono::system_clock::time_point Clock() const {
+        return m_stopped.value_or(std::chrono::system_clock::now()) + m_ahead;
+    }
     void Advance(std::chrono::seconds time);
+    /// From the first call on, the clock no longer goes by itself. So a player whose frames take less time than
+    /// they show, or more on a busy machine, lives through the same as the server.
+    void PassTime(std::chrono::duration<double> time);
     /// Tests seed it: `game.random = Random(7)`.
     Random random{std::random_device{}()};
     std::int64_t NewId() { return ++m_lastId; }
@@ -165,6 +171,7 @@ private:
     std::list<Player> m_players;
     std::int64_t m_lastId = 1'000'000;  // above the ids of characters
     std::chrono::seconds m_ahead{0};
+    std::optional<std::chrono::system_clock::time_point> m_stopped;
     std::int64_t m_lastSecond = 0;
     bool m_changed = false;
 };

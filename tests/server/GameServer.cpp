@@ -114,6 +114,10 @@ void GameServer::Play(const std::function<void(Game&)>& play) {
     SendNews();
 }
 
+void GameServer::PassTime(double seconds) {
+    Play([seconds](Game& game) { game.PassTime(std::chrono::duration<double>(seconds)); });
+}
+
 std::vector<Bytes> GameServer::Received(int type) const {
     std::lock_guard lock(m_mutex);
     std::vector<Bytes> messages;

@@ -50,6 +50,9 @@ public:
     /// Looks at the game or changes it: server.Play([](Game& game) { game.Find("青衫客")->Give(2, 500); }).
     void Play(const std::function<void(Game&)>& play);
 
+    /// Moves the game's clock on, see Game::PassTime.
+    void PassTime(double seconds);
+
     /// The messages of this type that came, whole, in their order.
     std::vector<Bytes> Received(int type) const;
     /// What clients did wrong so far, a line each.

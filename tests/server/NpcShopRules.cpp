@@ -91,6 +91,7 @@ const Rules kNpcShop("NpcShop", [](Game& game) {
     game.OnTalk("Shop", Open);
     game.OnRequest(Show);
     game.OnRequest(Buy);
+    game.OnEnter(ChangeOffers);
     game.OnSecond(ChangeOffers);
 });
 

@@ -185,6 +185,7 @@ TEST(NpcShopRulesTest, SmithAndProfiteerSell) {
     talk.game.Talk("Shop", player, 3003);  // the pharmacist has no swords
     EXPECT_EQ(buy(1, 402, 1), Answer::e_Buy_NoSuchItem);
 
+    talk.game.Advance(std::chrono::hours(24));
     talk.game.Tick();
     const auto offers = talk.News<Msg_S_C_Tell_Tovu_Profiteer_ShopIds>();
     ASSERT_TRUE(offers);

@@ -52,6 +52,7 @@ void GameFixture::SetUp() {
     LoadAllTables();
     LoadItems();
     LoadQuests();
+    m_server.Play([](Game& game) { game.random = Random(1); });
     const std::string port = std::to_string(m_server.LoginPort());
     *ServerListXML::Instance() = {};
     ServerListXML::Instance()->LoadXML("<l><server id='3' name='清风镇' ip='127.0.0.1' port='" + port +
@@ -76,6 +77,7 @@ void GameFixture::LogIn() {
 
 void GameFixture::Frame(double seconds) {
     ClientFixture::Frame(seconds);
+    m_server.PassTime(seconds);
     m_server.Settle();
 }
 

@@ -10,8 +10,7 @@
 class GameFixture : public ClientFixture {
 protected:
     void SetUp() override;
-    /// The server has answered by the next frame, however busy the machine is: its clock and that of the test
-    /// don't run side by side.
+    /// The server lives through the same time, and has answered by the next frame, however busy the machine is.
     void Frame(double seconds = 0.02) override;
 
     /// Who logs in: a name that the server doesn't know is a new player.
