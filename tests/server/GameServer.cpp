@@ -106,12 +106,14 @@ void GameServer::Push(Steps steps) {
                                      [](const Connection& connection) { return !connection.cut; });
     if (newest == m_connections.rend()) return;
     newest->steps.insert(newest->steps.end(), steps.begin(), steps.end());
+    Proceed(*newest);
 }
 
 void GameServer::Play(const std::function<void(Game&)>& play) {
     std::lock_guard lock(m_mutex);
     play(m_game);
     SendNews();
+    for (Connection& connection : m_connections) Proceed(connection);
 }
 
 void GameServer::PassTime(double seconds) {

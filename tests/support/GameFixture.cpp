@@ -1,7 +1,6 @@
 #include "support/GameFixture.h"
 
 #include "Brisol/config/Config.h"
-#include "Brisol/config/ServerListXML.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/messages/ControlMessages.h"
@@ -17,7 +16,6 @@
 #include "Utilites/net/MsgMgrInstance.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "platform/io/Bundle.h"
-#include "platform/io/Preferences.h"
 
 namespace {
 
@@ -48,17 +46,11 @@ void LoadItems() {
 }  // namespace
 
 void GameFixture::SetUp() {
-    ClientFixture::SetUp();
+    ServerFixture::SetUp();
     LoadAllTables();
     LoadItems();
     LoadQuests();
-    m_server.Play([](Game& game) { game.random = Random(1); });
-    const std::string port = std::to_string(m_server.LoginPort());
-    *ServerListXML::Instance() = {};
-    ServerListXML::Instance()->LoadXML("<l><server id='3' name='清风镇' ip='127.0.0.1' port='" + port +
-                                       "' Backip='127.0.0.1' Backport='" + port + "' IsNew='1'/></l>");
     Config::GetInstance()->Load(AsBytes("ServerName=\nAccountName=\nAccountPassWord=\n"));
-    Preferences::Get().SetInt("FirstInstall", 0);
     GameMain::GetInstance()->SwitchGameState(eGameState::eLogin);
     Click("MessageBox/Button_Confirm");  // the notice
     Click("Login/Button_Toggle_Agree");
@@ -73,12 +65,6 @@ void GameFixture::LogIn() {
     ASSERT_TRUE(Until([] { return GameMain::GetInstance()->GetGameState() == eGameState::eGame; }));
     ASSERT_TRUE(GameMain::m_GameMainPlayer);
     Settle();
-}
-
-void GameFixture::Frame(double seconds) {
-    ClientFixture::Frame(seconds);
-    m_server.PassTime(seconds);
-    m_server.Settle();
 }
 
 void GameFixture::Settle() {

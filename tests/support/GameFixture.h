@@ -1,17 +1,14 @@
 #pragma once
 #include "server/Game.h"
-#include "server/GameServer.h"
-#include "support/ClientFixture.h"
+#include "support/ServerFixture.h"
 
 /// A client with all tables and items of content/, whose player stands in the city of a game server:
 ///     Server([](Player& player) { player.Give(401); });
 ///     Show(eUI_WQ_GameMain_Pack);
 ///     Click("WQ_GameMain_Pack/RadioButton_Equip");
-class GameFixture : public ClientFixture {
+class GameFixture : public ServerFixture {
 protected:
     void SetUp() override;
-    /// The server lives through the same time, and has answered by the next frame, however busy the machine is.
-    void Frame(double seconds = 0.02) override;
 
     /// Who logs in: a name that the server doesn't know is a new player.
     virtual const char* Account() const { return "xiake"; }
@@ -26,6 +23,4 @@ protected:
     void Settle();
     /// Opens a window as the game does.
     void Show(eAllUIs type);
-
-    GameServer m_server;
 };

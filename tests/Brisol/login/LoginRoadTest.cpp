@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/config/Config.h"
-#include "Brisol/config/ServerListXML.h"
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/login/LoginNet.h"
 #include "Brisol/login/LoginSession.h"
@@ -14,8 +13,7 @@
 #include "Utilites/net/NetworkUtility.h"
 #include "platform/Log.h"
 #include "platform/io/Preferences.h"
-#include "server/GameServer.h"
-#include "support/ClientFixture.h"
+#include "support/ServerFixture.h"
 #include "support/TestPeer.h"
 
 using enum eString_client_EnumType;
@@ -28,16 +26,11 @@ std::string Text(eString_client_EnumType type) {
 }
 
 /// From the login window to the world, with a server that speaks the protocol.
-class LoginRoadTest : public ClientFixture {
+class LoginRoadTest : public ServerFixture {
 protected:
     void SetUp() override {
-        ClientFixture::SetUp();
-        const std::string port = std::to_string(m_server.LoginPort());
-        *ServerListXML::Instance() = {};
-        ServerListXML::Instance()->LoadXML("<l><server id='3' name='清风镇' ip='127.0.0.1' port='" + port +
-                                           "' Backip='127.0.0.1' Backport='" + port + "' IsNew='1'/></l>");
+        ServerFixture::SetUp();
         SetConfig("", "", "");
-        Preferences::Get().SetInt("FirstInstall", 0);
     }
     static void SetConfig(const std::string& server, const std::string& name, const std::string& password) {
         RemoveFile(PersistentFolder() + "/LoginConfig.ini");
@@ -72,8 +65,6 @@ protected:
         for (const std::string& fault : m_server.Faults()) text += fault + "\n";
         return text;
     }
-
-    GameServer m_server;
 };
 
 TEST_F(LoginRoadTest, AReturningPlayerGoesStraightIntoTheWorld) {
