@@ -13,10 +13,6 @@ Bytes Message(std::uint32_t size, std::uint8_t fill = 1) {
     return message;
 }
 
-int ClosedPort() {
-    return TestPeer().Port();
-}
-
 class VLNetPluginTest : public testing::Test {
 protected:
     void SetUp() override { VLNetPlugin::CInterface_SocketInit(); }
@@ -87,9 +83,10 @@ TEST_F(VLNetPluginTest, ImpossibleLengthsEndTheConnection) {
 
 TEST_F(VLNetPluginTest, ANewConnectionForgetsTheOldOne) {
     TestPeer login, gate;
+    const ClosedPort nobody;
     Connect(login);
     login.Send(Message(14));
-    VLNetPlugin::CInterface_Connect("127.0.0.1", ClosedPort(), 0);
+    VLNetPlugin::CInterface_Connect("127.0.0.1", nobody.Port(), 0);
     EXPECT_FALSE(VLNetPlugin::CInterface_IsConnected(0));
     VLNetPlugin::CInterface_Connect("localhost", gate.Port(), 0);
     ASSERT_TRUE(gate.Accept());
@@ -99,12 +96,12 @@ TEST_F(VLNetPluginTest, ANewConnectionForgetsTheOldOne) {
 }
 
 TEST_F(VLNetPluginTest, TheBackupAddressHelpsOut) {
-    const int closedPort = ClosedPort();
-    VLNetPlugin::CInterface_Connect("127.0.0.1", closedPort, 0);
+    const ClosedPort nobody;
+    VLNetPlugin::CInterface_Connect("127.0.0.1", nobody.Port(), 0);
     EXPECT_TRUE(Eventually([] { return VLNetPlugin::CInterface_IsClosed(0); }));
 
     TestPeer backup;
-    VLNetPlugin::CInterface_ConnectEx("127.0.0.1", closedPort, "127.0.0.1", backup.Port(), 0);
+    VLNetPlugin::CInterface_ConnectEx("127.0.0.1", nobody.Port(), "127.0.0.1", backup.Port(), 0);
     EXPECT_TRUE(backup.Accept());
     EXPECT_TRUE(Eventually([] { return VLNetPlugin::CInterface_IsConnected(0); }));
 }

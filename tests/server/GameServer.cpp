@@ -127,6 +127,10 @@ std::vector<Bytes> GameServer::Received(int type) const {
         if (At<std::int16_t>(message, 7) == type) messages.push_back(message);
     return messages;
 }
+std::size_t GameServer::Heard() const {
+    std::lock_guard lock(m_mutex);
+    return m_messages.size();
+}
 std::vector<std::string> GameServer::Faults() const {
     std::lock_guard lock(m_mutex);
     return m_road.Faults();

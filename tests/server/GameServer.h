@@ -55,6 +55,8 @@ public:
 
     /// The messages of this type that came, whole, in their order.
     std::vector<Bytes> Received(int type) const;
+    /// How many messages of all types.
+    std::size_t Heard() const;
     /// What clients did wrong so far, a line each.
     std::vector<std::string> Faults() const;
     /// Waits until it has answered all that clients have sent, but for answers that are meant to be late. A

@@ -68,6 +68,17 @@ void GameFixture::LogIn() {
 }
 
 void GameFixture::Settle() {
+    // Some answers make the client ask on.
+    constexpr int kMost = 5;
+    for (int i = 0; i < kMost; ++i) {
+        const std::size_t before = m_server.Heard();
+        HearAnswers();
+        constexpr std::size_t kOwnRequest = 1;
+        if (m_server.Heard() <= before + kOwnRequest) return;
+    }
+}
+
+void GameFixture::HearAnswers() {
     // The server answers in order: behind its answer to this request, nothing is left to hear. The client may
     // have asked for the time by itself before, and one such request would be enough for it.
     constexpr int kTimeRequest = Msg_C_S_Req_ServerTime::kMsg.type, kMark = 32000;

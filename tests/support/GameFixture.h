@@ -19,8 +19,11 @@ protected:
     void LogIn();
     /// Changes the player on the server, or looks at it, and waits until the client has heard of it.
     void Server(const std::function<void(Player&)>& change);
-    /// Until the server has answered what the client has asked.
+    /// Until the server has answered what the client has asked, and what it asks then.
     void Settle();
     /// Opens a window as the game does.
     void Show(eAllUIs type);
+
+private:
+    void HearAnswers();
 };

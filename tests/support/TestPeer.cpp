@@ -6,15 +6,27 @@
 
 #include <utility>
 
-TestPeer::TestPeer() : m_listener(socket(AF_INET, SOCK_STREAM, 0)) {
+namespace {
+
+int BindToFreePort(int socket) {
     sockaddr_in address{};
     address.sin_family = AF_INET;
     address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-    bind(m_listener, reinterpret_cast<const sockaddr*>(&address), sizeof address);
-    listen(m_listener, 4);
+    bind(socket, reinterpret_cast<const sockaddr*>(&address), sizeof address);
     socklen_t size = sizeof address;
-    getsockname(m_listener, reinterpret_cast<sockaddr*>(&address), &size);
-    m_port = ntohs(address.sin_port);
+    getsockname(socket, reinterpret_cast<sockaddr*>(&address), &size);
+    return ntohs(address.sin_port);
+}
+
+}  // namespace
+
+ClosedPort::ClosedPort() : m_socket(socket(AF_INET, SOCK_STREAM, 0)), m_port(BindToFreePort(m_socket)) {}
+ClosedPort::~ClosedPort() {
+    close(m_socket);
+}
+
+TestPeer::TestPeer() : m_listener(socket(AF_INET, SOCK_STREAM, 0)), m_port(BindToFreePort(m_listener)) {
+    listen(m_listener, 4);
     const timeval limit{5, 0};
     setsockopt(m_listener, SOL_SOCKET, SO_RCVTIMEO, &limit, sizeof limit);
 }

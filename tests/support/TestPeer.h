@@ -21,7 +21,21 @@ public:
     void Disconnect();
 
 private:
-    int m_listener = -1, m_client = -1, m_port = 0;
+    int m_listener, m_port, m_client = -1;
+};
+
+/// A port of this machine at which nobody answers, and that no other program gets as long as this lives.
+class ClosedPort {
+public:
+    ClosedPort();
+    ~ClosedPort();
+    ClosedPort(const ClosedPort&) = delete;
+    ClosedPort& operator=(const ClosedPort&) = delete;
+
+    int Port() const { return m_port; }
+
+private:
+    int m_socket, m_port;
 };
 
 /// Whether the condition becomes true within half a minute, which even a busy machine keeps.

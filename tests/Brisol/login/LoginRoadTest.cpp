@@ -178,6 +178,7 @@ TEST_F(LoginRoadTest, WhereverTheServerFailsThePlayerIsToldAndTriesAgain) {
     const auto half = [](const Bytes& message) {
         return Bytes(message.begin(), message.begin() + static_cast<std::ptrdiff_t>(message.size() / 2));
     };
+    const ClosedPort nobody;
     const std::pair<int, Steps> cases[] = {
         {GameServer::kLoginConnected, {Action::Cut}},
         {1538, {Action::Cut}},
@@ -185,7 +186,7 @@ TEST_F(LoginRoadTest, WhereverTheServerFailsThePlayerIsToldAndTriesAgain) {
         {1540, {Bytes(20, 0xff)}},
         {1540, {LoginQueue()}},
         {1540, {right}},
-        {1540, {right, GateSwitch("127.0.0.1", TestPeer().Port(), 3)}},  // nobody is there any more
+        {1540, {right, GateSwitch("127.0.0.1", nobody.Port(), 3)}},
         {GameServer::kGateConnected, {Action::Cut}},
         {1238, {Action::Cut}},
         {1238, {}},

@@ -10,6 +10,7 @@
 #include "Brisol/tables/XunBaoTables.h"
 #include "platform/Log.h"
 #include "support/TableText.h"
+#include "support/TemporaryFolder.h"
 
 TEST(CWorldMapCfgTable, FindsTheShortestWay) {
     using Table = CWorldMapCfgTable;
@@ -113,7 +114,8 @@ TEST(NpcTables, NamesTypesAndPrizes) {
 }
 
 TEST(NPCCommonTable, MakesItsFileFromNothing) {
-    const std::string file = BUILD_DIR "/npc_common_test.csv";
+    const TemporaryFolder folder;
+    const std::string file = folder / "npc_common.csv";
     ASSERT_TRUE(NPCCommonTable().Save(file, true));
     NPCCommonTable table;
     EXPECT_TRUE(table.Load(file));

@@ -139,7 +139,7 @@ TEST_F(WQ_GameMain_FightTest, AFloorOfTheTowerIsLeftOnceItIsExplored) {
 }
 
 TEST_F(WQ_GameMain_FightTest, AnOfferLastsForADay) {
-    Run(1.1);
+    Run(2.1);  // a second more, as the server may have set the clock back by one
     EXPECT_EQ(Text("Label_LBTime").substr(0, 5), "23:59");
     Server([](Player& player) { player.game.Advance(std::chrono::hours(23)); });
     Run(1.1);
