@@ -20,6 +20,7 @@
 #include "platform/scene3d/Camera.h"
 #include "platform/scene3d/Model.h"
 #include "support/GameFixture.h"
+#include "support/TemporaryFolder.h"
 
 namespace {
 
@@ -219,11 +220,10 @@ TEST(PictureTest, OfWhatACameraSees) {
     World::Get().Clear();
     Application application{Application::Options()};
     ASSERT_TRUE(application.Ok());
-    SetPersistentFolder(testing::TempDir() + "capture");
+    const TemporaryFolder folder;
     SceneObject* eye = SceneObject::Create("eye");
     eye->Add<Camera>()->background = {1, 0, 0, 1};
-    const std::string file = PersistentFolder() + "/Screenshot.png";
-    RemoveFile(file);
+    const std::string file = folder / "Screenshot.png";
     eye->Add<RadiaBlur>()->GetCapture();
     for (int i = 0; i < 22; ++i) application.Frame(0.05);
     const auto bytes = ReadFile(file);
