@@ -42,11 +42,18 @@ void SendList(Player& player, const Msg_C_S_MailReqMailList&) {
 
 enumMailResults TakeAnnex(Player& player, SMailData& mail) {
     if (mail.bReceived) return eMailMsg_GetAnnexFail;
-    if (player.FreePlaces() < mail.stAnnexItemCount) return eMailMsg_BagSpaceNotEnough;
+    ItemCounts brought;
+    for (const SCharItem& item : mail.itemData)
+        if (!item.IsNull()) brought[item.itembaseinfo.ustItemID] += item.itembaseinfo.ustItemCount;
+    if (!player.HasRoomFor(brought)) return eMailMsg_BagSpaceNotEnough;
     for (const SCharItem& item : mail.itemData) {
         if (item.IsNull()) continue;
-        player.Give(item);
-        player.ShowGain(item.itembaseinfo.ustItemID, item.itembaseinfo.ustItemCount);
+        const SItemBaseInfo& info = item.itembaseinfo;
+        if (player.game.Items().Find(info.ustItemID)->stacks)
+            player.Give(info.ustItemID, info.ustItemCount);
+        else
+            player.Give(item);
+        player.ShowGain(info.ustItemID, info.ustItemCount);
     }
     if (mail.dwMoney != kNothing) {
         player.Give(1, mail.dwMoney);

@@ -38,11 +38,13 @@ TEST_F(MailTest, TheMailboxIsReadAndEmptied) {
     EXPECT_TRUE(IsShown("WQ_Home_Mail/Label_NoMailWarm"));
 
     const std::int64_t pills = Me().GetItemCount(5701), silver = Me().GetAllSliver();
+    const std::int32_t places = Me().GetNullItemCount();
     Click("WQ_Home_Mail/Toggle_NormalMail");
     Click("WQ_Home_Mail/Button_GetAll");
     Settle();
     Settle();
     EXPECT_EQ(Me().GetItemCount(5701), pills + 5);
+    EXPECT_EQ(Me().GetNullItemCount(), places);  // they lie with the others
     EXPECT_EQ(Me().GetAllSliver(), silver + 50);
     EXPECT_EQ(TextsOf("GeneralGetItemTipsBox"), "获得物品\n5\n6\n50\n关闭\n");  // what both held
     GameLogicManager::GetInstance()->SetUIVisable(eUI_GeneralGetItemTipsBox, false);
@@ -64,6 +66,7 @@ TEST_F(MailTest, TheMailboxIsReadAndEmptied) {
 TEST_F(MailTest, AFullBagLosesNothing) {
     Open();
     Server([](Player& player) {
+        player.Take(5701, player.Count(5701));
         while (player.FreePlaces() > 0) player.Give(401, 1, false);
     });
     Click("WQ_Home_Mail/Toggle_NormalMail");
