@@ -63,6 +63,16 @@ std::int32_t MailMgr::CountNew(enumMailType eMailType) const {
         mails.begin(), mails.end(), [](const SMailData* mail) { return !mail->bIsRead || CanTake(*mail); }));
 }
 
+bool MailMgr::Brings(std::int32_t nItemID) const {
+    const auto mails = GetMailList(enumMailType::eMialType_SystemMail);
+    return std::any_of(mails.begin(), mails.end(), [nItemID](const SMailData* mail) {
+        return CanTake(*mail) &&
+               std::any_of(mail->itemData.begin(), mail->itemData.end(), [nItemID](const SCharItem& item) {
+                   return item.itembaseinfo.ustItemID == nItemID;
+               });
+    });
+}
+
 void MailMgr::ReqMailList(enumMailType eMailType) {
     if (!m_bInited) AskList(eMailType);
 }

@@ -21,6 +21,8 @@ public:
     std::int32_t CountNew(enumMailType eMailType) const;
     /// Whether the mail brings something that the player can still take.
     static bool CanTake(const SMailData& mail);
+    /// Whether such an item waits in some mail of the system.
+    bool Brings(std::int32_t nItemID) const;
     /// False until the whole mailbox has arrived.
     bool IsInited() const { return m_bInited; }
 

@@ -9,6 +9,7 @@ struct SMailData;
 class WQ_Home_MailLogic : public LogicOf<WQ_Home_MailLogic, WQ_Home_MailUI, eUI_WQ_Home_Mail> {
 public:
     void ShowMail() { SetVisible(true); }
+    void ShowTab(enumMailType eMailType);
     void SetVisible(bool bShow) override;
     void UpdateUI(const FrameTime& time) override;
     void Refresh() override;
@@ -18,7 +19,6 @@ protected:
     void InitData() override;
 
 private:
-    void ShowTab(enumMailType eMailType);
     void FillRow(Entry_MailItemInfoCtrl& row, const SMailData& mail);
 
     void Toggle_OnCheckBoxChecked(SceneObject* toggle);

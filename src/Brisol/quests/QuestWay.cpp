@@ -2,6 +2,9 @@
 
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/frame/GameMain.h"
+#include "Brisol/home/MailMgr.h"
+#include "Brisol/home/WQ_Home_MailLogic.h"
+#include "Brisol/items/CItemDetail.h"
 #include "Brisol/quests/CNpcInfoMgr.h"
 #include "Brisol/quests/CQuestMgr.h"
 #include "Brisol/quests/WQ_GameMain_TaskData.h"
@@ -55,6 +58,7 @@ struct Goal {
     Vec2 place{0};
     std::int32_t quest = 0;  // that leads on behind the gate, or when the monster has gone
     bool passes = false;     // the server has been asked to let the player through
+    bool asksMail = false;   // the mailbox comes, with which the quest may go on
     double waited = 0;       // seconds since then
 };
 Goal s_goal;
@@ -216,6 +220,31 @@ bool OpenWindow(const QuestState& state) {
     return false;
 }
 
+/// What only a quest needs comes by mail when the bag is full. The mailbox has to be asked for first.
+bool LeadToMail(const QuestState& state, std::int32_t quest, bool mayAsk) {
+    MailMgr& mails = *MailMgr::Instance();
+    for (const Reward& need : state.stNextState) {
+        const CItemCommon* item = need.byType == eRewardType::eReward_Item
+                                      ? CItemDetail::GetTheItemDetail()->GetItemByID(need.ustItemID)
+                                      : nullptr;
+        if (!item || item->ucItemType != enumItemType::ITEMTYPE_TASK ||
+            GameMain::m_GameMainPlayer->GetItemCount(need.ustItemID) >= need.nValue)
+            continue;
+        if (mayAsk && !mails.IsInited() && mails.CountNew(enumMailType::eMialType_SystemMail) > 0) {
+            mails.ReqMailList(enumMailType::eMialType_SystemMail);
+            s_goal = {.quest = quest, .asksMail = true};
+            return true;
+        }
+        if (!mails.Brings(need.ustItemID) ||
+            !WQ_GameMain_HomeLogic::OpenFeature(WQ_GameMain_HomeLogic::Feature::Mail))
+            continue;
+        WQ_Home_MailLogic::GetInstance()->ShowTab(enumMailType::eMialType_SystemMail);
+        MessageTipsLogic::Tip(item->strItemName + "在信里");
+        return true;
+    }
+    return false;
+}
+
 /// Leads a player who has still to grow for a quest to the foes to whom one before it led.
 bool LeadToPractice(const Quest& quest) {
     std::int32_t id = quest.sQuest[0];
@@ -239,7 +268,7 @@ bool LeadToPractice(const Quest& quest) {
 }  // namespace
 
 void QuestWay::Follow(std::int32_t nTaskID) {
-    s_goal = {};
+    const bool hasAskedMail = std::exchange(s_goal, {}).asksMail;
     CAutoFindPath::Instance()->Clear();
     const STaskData task = WQ_GameMain_TaskData::GetTask(nTaskID);
     const CTaskHelpPair* help = CTaskHelpTable::Instance()->GetTaskHelpPair(task.nTaskID);
@@ -250,7 +279,7 @@ void QuestWay::Follow(std::int32_t nTaskID) {
         LeadToPractice(quest))
         return;
     const QuestState* state = quest.GetQuestState(step);
-    if (state && !task.bDone && OpenWindow(*state)) return;
+    if (state && !task.bDone && (OpenWindow(*state) || LeadToMail(*state, nTaskID, !hasAskedMail))) return;
 
     const GuideNpc person = help->GetGuildNpc(step);
     const auto place = help->m_mapGuidePos.find(step);
@@ -308,8 +337,13 @@ bool QuestWay::LeadsThrough(std::int32_t nMapID) {
 }
 
 void QuestWay::Update(const FrameTime& time) {
-    constexpr double kLongestPassage = 20;
+    constexpr double kLongestPassage = 20, kLongestPost = 2;
     const CMainRolePlayer* body = GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr;
+    if (s_goal.asksMail) {
+        s_goal.waited += time.realDelta;
+        if (MailMgr::Instance()->IsInited() || s_goal.waited > kLongestPost) Follow(s_goal.quest);
+        return;
+    }
     if (s_goal.passes) {
         s_goal.waited = IsUnderWay() ? 0 : s_goal.waited + time.realDelta;
         // Once it is known what stands there, the player is put at the gate that leads back.

@@ -9,6 +9,7 @@
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
+#include "server/Mails.h"
 #include "support/GameFixture.h"
 
 namespace {
@@ -93,6 +94,23 @@ TEST_F(QuestWayTest, WhoTurnsAwayIsNotLedOn) {
     Run(6);
     EXPECT_EQ(Met(), 0);
     EXPECT_LT(glm::distance(GameMain::m_GameMainPlayer->Body()->GetPlace(), kBeside), 0.1f);
+}
+
+TEST_F(QuestWayTest, WhatAFullBagHadNoRoomForIsInTheMail) {
+    static constexpr int kWolves = 3000, kFang = 704;
+    Server([](Player& player) {
+        player.SetVariable(kQuest, 0);
+        player.SetVariable(kWolves, 1);
+        PostLoot(player, {{kFang, 1}});
+    });
+    QuestWay::Follow(kWolves);
+    ASSERT_TRUE(Until([this] { return IsShown("WQ_Home_Mail"); }));
+    Click("WQ_Home_Mail/Button_GetAll");
+    Settle();
+    Settle();
+    EXPECT_EQ(GameMain::m_GameMainPlayer->GetItemCount(kFang), 1);
+    QuestWay::Follow(kWolves);  // the other wolves
+    EXPECT_TRUE(Until([] { return Me().IsMoving(); }));
 }
 
 }  // namespace
