@@ -238,7 +238,13 @@ void Answer(Player& player, int npc, std::size_t index) {
         if (BeginsWithAMatch(player, id)) return TalkAbout(player, id);  // here and now
     } else if (does == "Done" && quest && quest->steps.contains(player.Variable(id)) &&
                IsFinished(player, quest->steps.at(player.Variable(id)))) {
-        if (!GoOn(player, id, *quest)) player.Tell("背包满了，先腾出地方来。");
+        if (!GoOn(player, id, *quest)) {
+            player.Tell("背包满了，先腾出地方来。");
+        } else if (const std::vector<int> next = QuestsOf(player, npc);
+                   quest->steps.contains(player.Variable(id)) &&
+                   std::find(next.begin(), next.end(), id) != next.end()) {
+            return TalkAbout(player, id);  // before anything else that they have to say
+        }
     } else {
         player.game.Talk(does, player, npc);
     }

@@ -4,6 +4,7 @@
 #include "Brisol/messages/ControlMessages.h"
 #include "Brisol/messages/HeroMessages.h"
 #include "Brisol/messages/LotteryMessages.h"
+#include "Brisol/messages/MailMessages.h"
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/NpcMessages.h"
 #include "Brisol/messages/PlayerMessages.h"
@@ -25,14 +26,15 @@ namespace {
 
 constexpr std::int16_t kElder = 3001, kGuard = 3013, kLandlord = 3011;
 
-/// Talks about the quest and chooses the first answer.
-void TalkAndAgree(GameTalk& talk, std::int16_t npc, std::int16_t quest) {
+/// Talks about the quest and chooses the first answer. `goesOn`: there are more words about it at once.
+void TalkAndAgree(GameTalk& talk, std::int16_t npc, std::int16_t quest, bool goesOn = false) {
     ASSERT_TRUE(talk.Ask<MsgScriptReqShowQuestDlg>(MsgReqScript{npc}));
     const auto words = talk.Ask<MsgAckScript>(MsgScriptAckShowQuestDlg{quest});
     ASSERT_TRUE(words);
     EXPECT_EQ(words->byType, MsgAckScript::eAskQuestion);
     EXPECT_NE(words->szString.find(' '), std::string::npos);
-    EXPECT_EQ(talk.Ask<MsgAckScript>(MsgReqScript{npc, 0})->byType, MsgAckScript::eCloseDlg);
+    EXPECT_EQ(talk.Ask<MsgAckScript>(MsgReqScript{npc, 0})->byType,
+              goesOn ? MsgAckScript::eAskQuestion : MsgAckScript::eCloseDlg);
 }
 
 TEST(QuestRulesTest, ABeginnersFirstQuest) {
@@ -67,7 +69,7 @@ TEST(QuestRulesTest, WhoJoinsMustFight) {
     player.squad = {player.MainHero().nOnlyHeroID};
     TalkAndAgree(talk, 3002, 3003);
     CountForQuests(player, "Monster", 2002, 4);
-    TalkAndAgree(talk, 3003, 3003);
+    TalkAndAgree(talk, 3003, 3003, true);
     ASSERT_EQ(player.Variable(3003), 2);
     const auto friendly = std::find_if(player.heroes.begin(), player.heroes.end(),
                                        [](const TOVUHeroInfo& hero) { return hero.ustHeroCsvID == 2; });
@@ -75,7 +77,7 @@ TEST(QuestRulesTest, WhoJoinsMustFight) {
     TalkAndAgree(talk, 3003, 3003);
     EXPECT_EQ(player.Variable(3003), 2);
     talk.Say(Msg_C_S_Req_Tovu_Hero_Battle{{player.MainHero().nOnlyHeroID, friendly->nOnlyHeroID}});
-    TalkAndAgree(talk, 3003, 3003);
+    TalkAndAgree(talk, 3003, 3003, true);
     EXPECT_EQ(player.Variable(3003), 3);
 }
 
@@ -230,7 +232,10 @@ TEST(SparRulesTest, AFriendlyMatchGivesOnePrize) {
     EXPECT_EQ(player.Variable(7008), 1);
     using Answer = Msg_S_C_Ack_Tovu_LotteryQieCuoItem;
     const Msg_C_S_Req_Tovu_LotteryQieCuoItem draw{1};
+    for (const int prize : {5701, 5702, 302}) player.Take(prize, player.Count(prize));  // no stack for it
+    while (player.FreePlaces() > 0) player.Give(401);
     EXPECT_EQ(talk.Ask<Answer>(draw)->ustResult, Answer::e_Lottery_Succeed);
+    EXPECT_TRUE(talk.News<Msg_S_C_MailTelReceivedNewMail>());  // what the bag has no room for
     EXPECT_EQ(talk.Ask<Answer>(draw)->ustResult, Answer::e_Lottery_NoReward);
 }
 
