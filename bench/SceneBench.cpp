@@ -1,11 +1,17 @@
 #include <benchmark/benchmark.h>
 
+#include "PellorEngine/AutoSceneMapInfos.h"
+#include "PellorEngine/scenes/MadeMap.h"
 #include "platform/Application.h"
+#include "platform/Log.h"
+#include "platform/ObjectTree.h"
+#include "platform/Random.h"
 #include "platform/World.h"
 #include "platform/draw/Renderer.h"
 #include "platform/io/BundleWriter.h"
 #include "platform/io/Files.h"
 #include "platform/scene3d/Animator.h"
+#include "platform/scene3d/Camera.h"
 #include "platform/scene3d/ModelView.h"
 #include "platform/scene3d/Raycast.h"
 #include "platform/ui/Canvas.h"
@@ -72,5 +78,40 @@ void RayThroughATown(benchmark::State& state) {
     World::Get().Clear();
 }
 BENCHMARK(RayThroughATown)->Unit(benchmark::kMicrosecond);
+
+/// The wilds as a player sees them, drawn and read back, at ten places in turn.
+void PictureOfABambooGrove(benchmark::State& state) {
+    Application application{Application::Options()};
+    const LogCapture otherComponents;  // of the root scene; they aren't known here
+    RegisterComponent<AutoSceneMapInfos>();
+    const Bytes file = ReadFile(PROJECT_DIR "/content/start/root.xml").value_or(Bytes());
+    const SceneObject* scene = ReadObjectTree(AsText(file), "root.xml");
+    const AutoGenMapInfo* info = scene->GetBelow<AutoSceneMapInfos>()->GetAutoGenMapInfo("bamboo");
+    const std::map<std::int32_t, std::string> names = {{11001, "bamboo"},        {11002, "bamboo_edge_1"},
+                                                       {11003, "bamboo_edge_2"}, {11004, "bamboo_edge_3"},
+                                                       {11005, "bamboo_edge_4"}, {11027, "pine"},
+                                                       {11034, "rock"}};
+    std::map<std::int32_t, std::shared_ptr<const ModelData>> models;
+    for (const auto& [id, name] : names)
+        models[id] =
+            ReadModel(ReadFile(PROJECT_DIR "/content/models/mdl_" + name + ".glb").value_or(Bytes()), name);
+    SavedMapInfo record;
+    MadeMap map(*info);
+    Random::Shared() = Random(7);
+    map.Build(
+        *SceneObject::Create("map"), [&](std::int32_t id) { return models[id]; }, record, false);
+    SceneObject* eye = SceneObject::Create("eye");
+    eye->SetEuler({45, 0, 0});
+    eye->Add<Camera>()->orthographic = true;
+    std::vector<Vec3> places;
+    for (int i = 0; i < 10; ++i) places.push_back(map.RandomGetWalkableTile(places).value_or(Vec3(0)));
+    std::size_t next = 0;
+    for (auto _ : state) {
+        eye->SetPosition(places[++next % places.size()] + Vec3(0, 21, -21));
+        benchmark::DoNotOptimize(application.Picture());
+    }
+    World::Get().Clear();
+}
+BENCHMARK(PictureOfABambooGrove)->Unit(benchmark::kMillisecond);
 
 }  // namespace

@@ -27,6 +27,7 @@ void AutoGenMapInfo::Fields(FieldVisitor& v) {
     v("name", name);
     m_autoSceneCfgInfo.Fields(v);
     v("groundColors", groundColors);
+    v("undergrowth", undergrowth);
     v("sun", sun);
     v("sunStrength", sunStrength);
     v("sunSide", sunSide);

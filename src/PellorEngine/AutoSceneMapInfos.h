@@ -1,5 +1,6 @@
 #pragma once
 #include "MapGenerator/AutoSceneCfgInfo.h"
+#include "PellorEngine/scenes/Undergrowth.h"
 #include "platform/Component.h"
 #include "platform/Math.h"
 
@@ -16,6 +17,7 @@ struct AutoGenMapInfo {
         const auto index = static_cast<std::size_t>(layer);
         return index < groundColors.size() ? groundColors[index] : Color{0.6f, 0.6f, 0.5f, 1};
     }
+    std::vector<Undergrowth> undergrowth;
     // As on the screen; the strength multiplies the sun's light.
     Color sun{1, 1, 1, 1}, ambient{0.72f, 0.75f, 0.78f, 1};
     float sunStrength = 0.8f, sunSide = -30, sunHigh = 50;  // degrees; 0: from behind the camera

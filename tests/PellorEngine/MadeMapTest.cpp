@@ -5,6 +5,7 @@
 #include "PellorEngine/AutoSceneMapInfos.h"
 #include "platform/SceneObject.h"
 #include "platform/World.h"
+#include "platform/scene3d/ModelData.h"
 
 namespace {
 
@@ -40,6 +41,33 @@ TEST_P(MadeMapTest, OneStandsAndWalksOnItsFloorAndFindsItAgain) {
     EXPECT_EQ(record, saved);
     const Ground same = again.MakeGround();
     for (const Vec3& place : places) EXPECT_FALSE(same.IsBlock({place.x, place.z}));
+}
+
+TEST_F(MadeMapTest, OneWalksBelowTheBranchesOfTrees) {
+    ModelData tree;  // a stem of 0.4 metres, and branches of 6 above it
+    for (const auto& [from, to, half] : {std::tuple(0.0f, 3.0f, 0.2f), std::tuple(3.0f, 5.0f, 3.0f)}) {
+        const auto first = static_cast<std::uint32_t>(tree.vertices.size());
+        for (const Vec3& at :
+             {Vec3(-half, from, -half), Vec3(half, to, half), Vec3(half, from, -half), Vec3(-half, to, half)})
+            tree.vertices.push_back({.position = at});
+        for (const std::uint32_t corner : {0, 1, 2, 0, 3, 1}) tree.indices.push_back(first + corner);
+    }
+    tree.Finish();
+    const auto model = std::make_shared<const ModelData>(std::move(tree));
+    AutoGenMapInfo info;
+    info.m_autoSceneCfgInfo.m_lstHeightCmp = {0, 0, 0.5f, 0};
+    info.m_autoSceneCfgInfo.GroundResIDs = {1};
+    SavedMapInfo record;
+    MadeMap map(info);
+    map.Build(
+        *SceneObject::Create("map"), [&](std::int32_t) { return model; }, record, false);
+    const Ground ground = map.MakeGround();
+    ASSERT_FALSE(record.m_lstBorderObjects.empty());
+    for (const MapGameObjeInfo& thing : record.m_lstBorderObjects) {
+        const Vec2 at(thing.m_vPos.x, thing.m_vPos.z);
+        EXPECT_TRUE(ground.IsBlock(at));
+        EXPECT_FALSE(ground.IsBlock(at + Vec2(1.2f, 0)));
+    }
 }
 
 INSTANTIATE_TEST_SUITE_P(Kinds, MadeMapTest, testing::Bool(),

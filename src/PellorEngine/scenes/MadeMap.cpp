@@ -1,5 +1,7 @@
 #include "PellorEngine/scenes/MadeMap.h"
 
+#include <set>
+
 #include "PellorEngine/AutoSceneMapInfos.h"
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "PellorEngine/scenes/GroundMesh.h"
@@ -98,12 +100,17 @@ void MadeMap::MakeDungeon(const SavedMapInfo* saved, std::uint32_t seed) {
         m_dungeon.CreateMap({}, settings, random);
 }
 
+GroundMesh& MadeMap::PieceAt(std::vector<GroundMesh>& pieces, Vec2 place) const {
+    const float mapSize = m_cave.Meshes().Squares().MapSize();
+    const int perSide = static_cast<int>(std::ceil(mapSize / kPieceSize));
+    const glm::ivec2 cell = glm::clamp(glm::ivec2((place + mapSize / 2) / kPieceSize), 0, perSide - 1);
+    return pieces[static_cast<std::size_t>(cell.y * perSide + cell.x)];
+}
+
 // The generator says which corners of a tile are painted, as the number of a picture in an atlas. Here a line
 // goes between them and the others.
 void MadeMap::PaintLayer(int layer, std::vector<GroundMesh>& pieces) const {
     const MapMesh mesh = m_cave.Meshes().LayerMeshOf(layer);
-    const float mapSize = m_cave.Meshes().Squares().MapSize();
-    const int perSide = static_cast<int>(std::ceil(mapSize / kPieceSize));
     const Color color = m_info.GroundColor(layer);
     for (std::size_t i = 0; i + 3 < mesh.vertices.size(); i += 4) {
         // In reading order; the ways round go clockwise from the lower left.
@@ -114,24 +121,42 @@ void MadeMap::PaintLayer(int layer, std::vector<GroundMesh>& pieces) const {
                             static_cast<int>(std::lround((1 - mesh.uvs[i].y) * 4));
         const int painted = layer == 0 || picture <= 0 || picture >= 16 ? 15 : picture;
         const Vec3 middle = (corners[0] + corners[2]) * 0.5f;
-        const glm::ivec2 cell =
-            glm::clamp(glm::ivec2((Vec2(middle.x, middle.z) + mapSize / 2) / kPieceSize), 0, perSide - 1);
-        GroundMesh& piece = pieces[static_cast<std::size_t>(cell.y * perSide + cell.x)];
+        GroundMesh& piece = PieceAt(pieces, {middle.x, middle.z});
         const auto add = [&](Vec3 at) {
             const Vec2 place(at.x, at.z);
             return piece.Add(place, at.y, GroundMesh::Paint(color, GroundMesh::Grain(place)));
         };
+        // The same for both tiles that share the side.
+        const auto half = [&](int corner) {
+            const Vec3 from = corners[corner], to = corners[(corner + 1) % 4], at = (from + to) * 0.5f;
+            const float wander = (GroundMesh::Noise({at.x, at.z}, 1.3f, 20 + layer) - 0.5f) * 0.7f;
+            return at + glm::abs(to - from) * wander;
+        };
+        // All others can be reached by straight lines from a corner whose opposite isn't painted.
+        const auto isPainted = [&](int corner) { return (painted & kBits[corner % 4]) != 0; };
+        int first = 0;
+        while (first < 4 && !(isPainted(first) && !isPainted(first + 2))) ++first;
+        if (first == 4) first = isPainted(0) ? 0 : 1;
         std::vector<std::uint32_t> outline;
-        for (int corner = 0; corner < 4; ++corner) {
-            const int next = (corner + 1) % 4;
-            const bool here = painted & kBits[corner], there = painted & kBits[next];
-            if (here) outline.push_back(add(corners[corner]));
-            if (here == there) continue;
-            // The same for both tiles that share the side.
-            const Vec3 half = (corners[corner] + corners[next]) * 0.5f;
-            const float wander = (GroundMesh::Noise({half.x, half.z}, 1.3f, 20 + layer) - 0.5f) * 0.7f;
-            const Vec3 side = glm::abs(corners[next] - corners[corner]);
-            outline.push_back(add(half + side * wander));
+        for (int step = 0; step < 4; ++step) {
+            const int corner = (first + step) % 4;
+            if (!isPainted(corner)) continue;
+            outline.push_back(add(corners[corner]));
+            if (isPainted(corner + 1)) continue;
+            // Out of what is painted, and in again at the next side where that begins.
+            int back = (corner + 1) % 4;
+            while (!isPainted(back + 1)) back = (back + 1) % 4;
+            const Vec3 out = half(corner), in = half(back);
+            const auto inwards = [&](int side) {
+                const Vec3 way = middle - (corners[side] + corners[(side + 1) % 4]) * 0.5f;
+                return way * 0.55f;
+            };
+            constexpr int kPieces = 4;
+            for (int point = 0; point <= kPieces; ++point) {
+                const float t = static_cast<float>(point) / kPieces, u = 1 - t;
+                outline.push_back(add(u * u * u * out + 3 * u * u * t * (out + inwards(corner)) +
+                                      3 * u * t * t * (in + inwards(back)) + t * t * t * in));
+            }
         }
         for (std::size_t point = 2; point < outline.size(); ++point)
             piece.Triangle(outline[0], outline[point - 1], outline[point]);
@@ -147,6 +172,49 @@ void MadeMap::PaintLayer(int layer, std::vector<GroundMesh>& pieces) const {
     }
 }
 
+/// Only as high as a body: one walks below the branches of a tree.
+MadeMap::Obstacle MadeMap::InTheWay(const ModelData& model, const Mat4& toWorld) {
+    constexpr float kLow = 0.3f, kHigh = 1.7f;
+    Obstacle obstacle{Vec2(std::numeric_limits<float>::max()), Vec2(std::numeric_limits<float>::lowest())};
+    const auto add = [&](Vec3 at) {
+        obstacle.low = glm::min(obstacle.low, Vec2(at.x, at.z));
+        obstacle.high = glm::max(obstacle.high, Vec2(at.x, at.z));
+    };
+    for (std::size_t i = 0; i + 2 < model.indices.size(); i += 3) {
+        Vec3 corners[3];
+        for (std::size_t corner = 0; corner < 3; ++corner)
+            corners[corner] = Vec3(toWorld * Vec4(model.vertices[model.indices[i + corner]].position, 1));
+        for (std::size_t corner = 0; corner < 3; ++corner) {
+            const Vec3 from = corners[corner], to = corners[(corner + 1) % 3];
+            if (from.y >= kLow && from.y <= kHigh) add(from);
+            for (const float height : {kLow, kHigh})
+                if ((from.y < height) != (to.y < height))
+                    add(glm::mix(from, to, (height - from.y) / (to.y - from.y)));
+        }
+    }
+    return obstacle;
+}
+
+/// Everywhere but on the path.
+void MadeMap::Plant(std::vector<GroundMesh>& pieces) const {
+    constexpr int kGround = 0, kPath = 3, kFirstSeed = 50;
+    const auto tiles = [this](int layer, const auto& visit) {
+        const MapMesh mesh = m_cave.Meshes().LayerMeshOf(layer);
+        for (std::size_t i = 0; i + 3 < mesh.vertices.size(); i += 4)
+            visit(mesh.vertices[i + 2], mesh.vertices[i + 1]);  // lower left, upper right
+    };
+    std::set<std::pair<long, long>> path;
+    const auto nameOf = [](Vec3 low) { return std::pair(std::lround(low.x * 4), std::lround(low.z * 4)); };
+    tiles(kPath, [&](Vec3 low, Vec3) { path.insert(nameOf(low)); });
+    tiles(kGround, [&](Vec3 low, Vec3 high) {
+        if (path.contains(nameOf(low))) return;
+        int seed = kFirstSeed;
+        for (const Undergrowth& kind : m_info.undergrowth)
+            kind.Fill(PieceAt(pieces, {(low.x + high.x) / 2, (low.z + high.z) / 2}), {low.x, low.z},
+                      {high.x, high.z}, low.y + 0.01f, seed += 5);
+    });
+}
+
 void MadeMap::Place(SceneObject& root, const ModelOf& modelOf) const {
     m_obstacles.clear();
     if (m_info.m_autoSceneCfgInfo.Is2DDungeon) {
@@ -159,10 +227,14 @@ void MadeMap::Place(SceneObject& root, const ModelOf& modelOf) const {
     }
     const auto perSide =
         static_cast<std::size_t>(std::ceil(m_cave.Meshes().Squares().MapSize() / kPieceSize));
-    std::vector<GroundMesh> pieces(perSide * perSide);
-    for (int layer = 0; layer < 4; ++layer) PaintLayer(layer, pieces);
-    for (GroundMesh& piece : pieces)
-        if (!piece.IsEmpty()) Show(root, "Ground", std::make_shared<ModelData>(piece.Take()));
+    std::vector<GroundMesh> ground(perSide * perSide), plants(ground.size());
+    for (int layer = 0; layer < 4; ++layer) PaintLayer(layer, ground);
+    Plant(plants);
+    for (auto* pieces : {&ground, &plants})
+        for (GroundMesh& piece : *pieces)
+            if (!piece.IsEmpty())
+                Show(root, pieces == &ground ? "Ground" : "Plants",
+                     std::make_shared<ModelData>(piece.Take()));
     for (const Thing& thing : m_cave.Meshes().BorderGameObjects()) {
         const auto model = modelOf(thing.m_iResID);
         if (!model) continue;
@@ -174,8 +246,7 @@ void MadeMap::Place(SceneObject& root, const ModelOf& modelOf) const {
         object.SetRotation(turn);
         object.SetScale(Vec3(thing.m_fScale));
         if (IsWall(thing)) continue;
-        const Box box = model->bounds.Moved(object.LocalToWorld());
-        m_obstacles.push_back({{box.low.x, box.low.z}, {box.high.x, box.high.z}});
+        m_obstacles.push_back(InTheWay(*model, object.LocalToWorld()));
     }
 }
 

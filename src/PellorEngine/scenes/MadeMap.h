@@ -39,15 +39,19 @@ public:
 private:
     void MakeCave(const SavedMapInfo* saved, std::uint32_t seed);
     void MakeDungeon(const SavedMapInfo* saved, std::uint32_t seed);
+    GroundMesh& PieceAt(std::vector<GroundMesh>& pieces, Vec2 place) const;
     void PaintLayer(int layer, std::vector<GroundMesh>& pieces) const;
+    void Plant(std::vector<GroundMesh>& pieces) const;
     std::int32_t DungeonModel(std::string_view piece) const;
     void Place(SceneObject& root, const ModelOf& modelOf) const;
+
+    struct Obstacle {
+        Vec2 low, high;
+    };
+    static Obstacle InTheWay(const ModelData& model, const Mat4& toWorld);
 
     const AutoGenMapInfo& m_info;
     MapGenerator m_cave;
     DungeonMap m_dungeon;
-    struct Obstacle {
-        Vec2 low, high;
-    };
     mutable std::vector<Obstacle> m_obstacles;
 };
