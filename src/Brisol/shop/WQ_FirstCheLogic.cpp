@@ -84,7 +84,7 @@ void WQ_FirstCheLogic::Refresh() {
         [&gifts](FirstChargeItemsCtrl& cell, std::size_t i) {
             cell.ItemID = gifts[i].item;
             cell.HeroCsvID = gifts[i].hero;
-            if (gifts[i].hero == 0) return ShowReward(&cell, gifts[i].item, gifts[i].count);
+            if (gifts[i].hero == 0) return ShowReward(&cell, gifts[i].item, gifts[i].count, true);
             UICommon::SetHeroBaseIcon(cell.Owner(), gifts[i].hero, 1);
             ShowWidget(cell.Getbase_cntObject(), true);
             SetText(cell.Getbase_cntObject(), "1");
