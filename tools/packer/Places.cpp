@@ -180,7 +180,7 @@ Bytes Configure(const Place& place, const PlaceModels& models) {
     sun.m_fIntensity = Number(light("Strength"));
     // It goes where the camera looks when it shines from behind it.
     sun.m_quat = FromEuler({Number(light("High")), -Number(light("Side")), 0});
-    const float camera = place.size.x < kSmallPlace ? 12.0f : 30.0f;
+    const float camera = place.size.x < kSmallPlace ? kPlayerFromCamera : 30.0f;
     RenderSettingData& render = cfg.GetRenderSettingBoxData();
     render.m_colorAmbientLight = ReadColor(light("Ambient"), true);
     render.m_bFog = true;
