@@ -112,8 +112,10 @@ void ResultRewardLogic::RefReward() {
     SetText(ui.GetLabel_PotentialCountObject(), std::to_string(Battle().RewardPotential()));
     ShowItems(ui.GetGrid_RewardItemObject(), ui.GetRewardItemObject());
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    ShowWidget(ui.GetLabel_PackageFullObject(),
-               FilterShowItems(Battle().RewardItems()).empty() && player && player->GetNullItemCount() < 1);
+    const bool hasNone = FilterShowItems(Battle().RewardItems()).empty();
+    const bool isFull = player && player->GetNullItemCount() < 1;
+    ShowWidget(ui.GetLabel_PackageFullObject(), hasNone && isFull);
+    ShowWidget(ui.GetLabel_NoItemsObject(), hasNone && !isFull);
 }
 
 void ResultRewardLogic::RefHeroHealth() {

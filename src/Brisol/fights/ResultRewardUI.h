@@ -45,6 +45,7 @@ struct ResultRewardUI : Binder {
     UI_WIDGET(Grid, Grid_RewardItem, "Panel_Shengli", "")
     UI_WIDGET(Button, RewardItem, "Panel_Shengli", "template", RewardItemCtrl)
     UI_WIDGET(Label, Label_PackageFull, "Panel_Shengli", "hidden caption=背包已满")
+    UI_WIDGET(Label, Label_NoItems, "Panel_Shengli", "hidden caption=这一战没有捡到东西")
     UI_WIDGET(Button, Button_ResultRewardSucc, "Panel_Shengli", "caption=确定")
 
     UI_WIDGET(SceneObject, Panel_Shibai, "", "hidden caption=战斗失败")

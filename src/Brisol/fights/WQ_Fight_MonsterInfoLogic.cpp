@@ -99,11 +99,18 @@ void WQ_Fight_MonsterInfoLogic::Refresh() {
             title == std::string::npos ? name : name.substr(title + 1));
     SetText(GetUI()->GetLabel_MonsterInfoObject(), leader->m_strDesc);
     std::int64_t power = 0;
+    constexpr float kApart = 116;
+    float x = -kApart * static_cast<float>(m_monsters.size() - 1) / 2;
     for (int place = 1; place <= 5; ++place) {
         const auto index = static_cast<std::size_t>(place - 1);
         const CMonsterPair* monster = index < m_monsters.size() ? FindMonster(m_monsters[index]) : nullptr;
-        if (Sprite* picture = GetUI()->GetHeroBattle_icon_Object(place))
+        if (Sprite* picture = GetUI()->GetHeroBattle_icon_Object(place)) {
             picture->SetSpriteName(monster ? monster->m_strIconId : "");
+            picture->Owner()->SetActive(monster);
+            const Vec3 at = picture->Owner()->Position();
+            picture->Owner()->SetPosition({x, at.y, at.z});
+            x += kApart;
+        }
         if (monster) power += monster->m_nInitialPower;
     }
     SetText(GetUI()->GetLabel_BattleNumObject(), std::to_string(power));
