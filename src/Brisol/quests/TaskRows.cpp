@@ -63,10 +63,6 @@ void MoveTo(const Component* part, float y) {
     part->Owner()->SetPosition({place.x, y, place.z});
 }
 
-std::string TargetOf(const STaskData& task) {
-    return task.strTaskState + (task.strDeliverNpc.empty() ? "" : "\n" + task.strDeliverNpc);
-}
-
 }  // namespace
 
 void TaskRows::InitTaskData(TaskItemCtrl& row, const STaskData& task) {
@@ -84,7 +80,7 @@ void TaskRows::InitTaskData(TaskItemCtrl& row, const STaskData& task) {
     float y = -45;
     SetText(row.GetLabel_DescObject(), task.strTaskIntro);
     y -= HeightOf(row.GetLabel_DescObject());
-    SetText(row.GetLabel_TargetObject(), TargetOf(task));
+    SetText(row.GetLabel_TargetObject(), WQ_GameMain_TaskData::TargetOf(task));
     MoveTo(row.GetLabel_TargetObject(), y - 12);
     y -= HeightOf(row.GetLabel_TargetObject()) + 12;
 
@@ -115,7 +111,7 @@ void TaskRows::InitTaskData(TaskItemCtrl& row, const STaskData& task) {
 
 void TaskRows::RefreshTaskTime(const TaskItemCtrl& row) {
     const STaskData task = WQ_GameMain_TaskData::GetTask(row.m_nTaskID);
-    if (task.nTaskID > 0) SetText(row.GetLabel_TargetObject(), TargetOf(task));
+    if (task.nTaskID > 0) SetText(row.GetLabel_TargetObject(), WQ_GameMain_TaskData::TargetOf(task));
 }
 
 void TaskRows::InitAchieveData(AchieveItemCtrl& row, const SAchivevInfo& achievement) {

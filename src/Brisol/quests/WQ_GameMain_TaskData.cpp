@@ -14,6 +14,7 @@
 #include "Brisol/tables/TaskTables.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/LocalPlayer.h"
+#include "platform/Text.h"
 
 using enum eString_client_EnumType;
 using enum STaskType;
@@ -220,6 +221,13 @@ std::string WQ_GameMain_TaskData::GetTaskDeliverNpcName(std::int32_t nTaskID) {
                           : FormatText("{0:d2}:{1:d2}:{2:d2}", left / 3600, left / 60 % 60, left % 60));
     }
     return text.empty() ? state->wszDeliverNpc : text;
+}
+
+std::string WQ_GameMain_TaskData::TargetOf(const STaskData& task) {
+    std::string text = task.strTaskState;
+    for (const std::string_view line : Split(task.strDeliverNpc, '\n'))
+        if (task.strTaskState.find(line) == std::string::npos) AddLine(text, std::string(line));
+    return text;
 }
 
 SQuestStateTime WQ_GameMain_TaskData::GetQuestStateTime(std::int32_t nTaskID) {

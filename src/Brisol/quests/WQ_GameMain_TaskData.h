@@ -24,6 +24,8 @@ public:
     static STaskData GetTask(std::int32_t nTaskID);
     /// What is still missing of the present step, or whom to go to, and the time that is left.
     static std::string GetTaskDeliverNpcName(std::int32_t nTaskID);
+    /// That below the words of the step, without repeating whom they name.
+    static std::string TargetOf(const STaskData& task);
     /// Whether the present step has to be done in time.
     static bool IsHaveTaskTime(std::int32_t nTaskID);
     /// All 0 for a quest that isn't in a hurry.

@@ -29,8 +29,7 @@ void InitTaskData(TaskTraceCtrl& row, const STaskData& task) {
     SetText(
         row.GetLabel_TitleObject(),
         LogicCommon::GetTaskTypeNameByType(static_cast<std::int32_t>(task.stTaskType)) + task.strTaskName);
-    SetText(row.GetLabel_DescObject(),
-            task.strTaskState + (task.strDeliverNpc.empty() ? "" : "\n" + task.strDeliverNpc));
+    SetText(row.GetLabel_DescObject(), WQ_GameMain_TaskData::TargetOf(task));
 }
 
 /// The texts can be tapped where they stand.
