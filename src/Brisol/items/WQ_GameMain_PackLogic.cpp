@@ -13,6 +13,7 @@
 #include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/LocalPlayer.h"
 
@@ -91,6 +92,7 @@ void WQ_GameMain_PackLogic::Refresh() {
         GetUI()->GetGrid_ItemListObject(), GetUI()->GetEntry_PackItemObject(), items.size(),
         [this](Entry_PackItemCtrl& cell) { BindClick(&cell, &Self::OnItem); },
         [&items](Entry_PackItemCtrl& cell, std::size_t i) { cell.ShowItem(*items[i]); });
+    ShowWidget(GetUI()->GetLabel_NothingObject(), items.empty());
     const std::int32_t size = player->GetBag().GetNowBagSize();
     SetText(GetUI()->GetLabel_PackCellNumObject(), std::to_string(size - player->GetNullItemCount()));
     SetText(GetUI()->GetLabel_PackCellMaxObject(), std::to_string(size));

@@ -16,6 +16,7 @@ struct WQ_GameMain_PackUI : Binder {
     UI_WIDGET(ScrollView, ScrollView_ItemList, "", "")
     UI_WIDGET(Grid, Grid_ItemList, "ScrollView_ItemList", "")
     UI_WIDGET(Button, Entry_PackItem, "", "template", Entry_PackItemCtrl)
+    UI_WIDGET(Label, Label_Nothing, "", "hidden caption=这一类还什么都没有")
     UI_WIDGET(Label, Label_PackCellNum, "", "caption=已用")
     UI_WIDGET(Label, Label_PackCellMax, "", "caption=容量")
     UI_WIDGET(Button, Button_AddPackCell, "", "caption=扩充背包")

@@ -15,6 +15,7 @@
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/LocalPlayer.h"
 
@@ -75,10 +76,11 @@ void WQ_GameMain_StoragePackLogic::Refresh() {
     const CStorage& storage = player->GetStorage();
     fill(GetUI()->GetGrid_ItemList_PackObject(), bag.GetPackItems(), true);
     fill(GetUI()->GetGrid_ItemList_StoreObject(), storage.GetGrids(), false);
+    const std::int32_t stored = Grids() - storage.UnusedGridCount(Grids());
+    ShowWidget(GetUI()->GetLabel_NothingObject(), stored < 1);
     SetText(GetUI()->GetLabel_Pack_CountObject(),
             UsedOf(bag.GetNowBagSize() - bag.GetNullItemCount(), bag.GetNowBagSize()));
-    SetText(GetUI()->GetLabel_Store_CountObject(),
-            UsedOf(Grids() - storage.UnusedGridCount(Grids()), Grids()));
+    SetText(GetUI()->GetLabel_Store_CountObject(), UsedOf(stored, Grids()));
 }
 
 void WQ_GameMain_StoragePackLogic::OnItem(SceneObject* cell) {

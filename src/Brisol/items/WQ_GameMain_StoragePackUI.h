@@ -16,6 +16,7 @@ struct WQ_GameMain_StoragePackUI : Binder {
     UI_WIDGET(SceneObject, Panel_ItemList_Store, "Panel_ItemView_Store", "")
     UI_WIDGET(ScrollView, ScrollView_ItemList_Store, "Panel_ItemList_Store", "")
     UI_WIDGET(Grid, Grid_ItemList_Store, "ScrollView_ItemList_Store", "")
+    UI_WIDGET(Label, Label_Nothing, "Panel_ItemList_Store", "hidden caption=仓库还空着")
     UI_WIDGET(SceneObject, Panel_ItemView_Pack, "", "caption=背包")
     UI_WIDGET(Label, Label_Pack_Count, "Panel_ItemView_Pack", "caption=格子")
     UI_WIDGET(Button, Button_AddPackGrid, "Panel_ItemView_Pack", "caption=扩充背包")
