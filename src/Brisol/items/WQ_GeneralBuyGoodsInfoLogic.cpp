@@ -79,7 +79,7 @@ void WQ_GeneralBuyGoodsInfoLogic::ShowCount() {
 
 void WQ_GeneralBuyGoodsInfoLogic::OnCountTyped() {
     const auto typed = ParseNumber<std::int64_t>(GetUI()->GetInput_SelNumObject()->Value());
-    if (typed && *typed > 0) return SetBuyCount(*typed);
+    if (typed) return SetBuyCount(*typed);
     m_offer.nBuyCount = 1;  // the field stays as it is: the player has deleted a number to type another one
     Refresh();
 }

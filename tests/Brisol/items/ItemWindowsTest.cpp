@@ -250,6 +250,8 @@ TEST_F(ItemWindowsTest, HowManyToBuyIsTyped) {
     Type("WQ_GeneralBuyGoodsInfo/Input_SelNum", "3");
     EXPECT_EQ(TextOf("WQ_GeneralBuyGoodsInfo/Input_SelNum"), "3");
     EXPECT_EQ(TextOf("WQ_GeneralBuyGoodsInfo/Label_TotalPrices"), "60");
+    Type("WQ_GeneralBuyGoodsInfo/Input_SelNum", "0");
+    EXPECT_EQ(TextOf("WQ_GeneralBuyGoodsInfo/Input_SelNum"), "1");
     Type("WQ_GeneralBuyGoodsInfo/Input_SelNum", "99");  // more than there is silver for
     EXPECT_EQ(TextOf("WQ_GeneralBuyGoodsInfo/Input_SelNum"), "5");
     Click("WQ_GeneralBuyGoodsInfo/Button_Confirm");
