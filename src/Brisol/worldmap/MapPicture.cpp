@@ -102,9 +102,16 @@ void MapPicture::Enter(const Scene& scene) {
 void MapPicture::Paint() {
     const SceneManager& scenes = *SceneManager::GetInstance();
     Plan plan{std::max(1, static_cast<int>(std::ceil(m_side / AStar::kCell))), {}};
+    m_floorLow = Vec2(1);
+    m_floorHigh = Vec2(0);
     for (int z = 0; z < plan.side; ++z)
-        for (int x = 0; x < plan.side; ++x)
-            plan.cells.push_back(scenes.IsBlock(m_low + (Vec2(x, z) + 0.5f) * AStar::kCell) ? 0 : 1);
+        for (int x = 0; x < plan.side; ++x) {
+            const bool isFloor = !scenes.IsBlock(m_low + (Vec2(x, z) + 0.5f) * AStar::kCell);
+            plan.cells.push_back(isFloor ? 1 : 0);
+            if (!isFloor) continue;
+            m_floorLow = glm::min(m_floorLow, Vec2(x, z) / static_cast<float>(plan.side));
+            m_floorHigh = glm::max(m_floorHigh, Vec2(x + 1, z + 1) / static_cast<float>(plan.side));
+        }
     Plan edges = plan.Blurred(1), wash = plan.Blurred(4);
 
     // Floors with an inked edge; the rock of wild places fades into the paper.

@@ -21,6 +21,9 @@ public:
     const std::shared_ptr<Texture>& GetTexture() const { return m_texture; }
     /// Where a place of the world lies in it: 0 to 1 from the lower left, and not beyond.
     Vec2 PartOf(Vec2 place) const { return glm::clamp((place - m_low) / m_side, 0.0f, 1.0f); }
+    /// The same for the corners of all that one can walk on.
+    Vec2 FloorLow() const { return m_floorLow; }
+    Vec2 FloorHigh() const { return m_floorHigh; }
     /// Towns are known to everybody.
     bool IsSeen(Vec2 place) const { return !m_isMade || m_seen.IsSeen(place); }
 
@@ -32,6 +35,7 @@ private:
     Ref<SceneObject> m_scene;
     Vec2 m_low{0};     // the corner with the lowest x and z
     float m_side = 1;  // metres
+    Vec2 m_floorLow{0}, m_floorHigh{1};
     bool m_isMade = false;
     SeenPlaces m_seen;
     Image m_image;  // all of it

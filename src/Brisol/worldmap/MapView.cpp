@@ -8,6 +8,7 @@
 #include "Brisol/worldmap/MapPicture.h"
 #include "Brisol/worldmap/MiniMapUI.h"
 #include "platform/InputState.h"
+#include "platform/draw/TextLayout.h"
 #include "platform/ui/Panel.h"
 
 void MapView::Init(Parts parts, Scales (*scales)()) {
@@ -76,8 +77,24 @@ void MapView::ScaleMarks() {
     const Scales scales = m_scales();
     const float marks = m_isLarge ? scales.largeMarks * scales.large : scales.smallMarks * scales.small;
     const float scale = marks / m_parts.map->Owner()->Scale().x;
-    for (MapPointWeightCtrl* mark : m_parts.map->Owner()->AllBelow<MapPointWeightCtrl>(true))
+    for (MapPointWeightCtrl* mark : m_parts.map->Owner()->AllBelow<MapPointWeightCtrl>(true)) {
         mark->Owner()->SetScale({scale, scale, 1});
+        if (mark->GetLabelObject())
+            PlaceName(*mark->GetLabelObject(), Vec2(mark->Owner()->Position()), scale);
+    }
+}
+
+/// Under the mark, but on this side of the walls.
+void MapView::PlaceName(const Label& name, Vec2 mark, float scale) const {
+    constexpr float kBeside = 21;  // from the middle of the mark
+    const Vec2 size(m_parts.map->Width(), m_parts.map->Height());
+    const Vec2 low = (MapPicture::Present().FloorLow() - 0.5f) * size / scale,
+               high = (MapPicture::Present().FloorHigh() - 0.5f) * size / scale;
+    const Vec2 text = MeasureText(name.LaidOutText(), name.FontSize()), place = mark / scale;
+    const float west = low.x + text.x / 2, east = std::max(west, high.x - text.x / 2);
+    const float top = place.y - kBeside - text.y > low.y ? -kBeside : kBeside + text.y;
+    name.Owner()->SetPosition(
+        {std::clamp(place.x, west, east) - place.x, top - static_cast<float>(name.Height()) / 2, 0});
 }
 
 void MapView::Update() {
