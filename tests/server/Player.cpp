@@ -184,12 +184,19 @@ bool Player::HasRoomFor(const ItemCounts& items) const {
 bool Player::Give(const ItemCounts& items, bool tell) {
     std::vector<Share> shares;
     if (!FindPlaces(items, shares)) return false;
+    // The client tells of each piece as it comes: what lies in several places is told here, once.
+    std::map<int, int> places;
+    for (const Share& share : shares) ++places[share.itemId];
+    for (const auto& [itemId, count] : places)
+        if (tell && count > 1)
+            Tell("获得" + game.Items().Find(itemId)->name + " x" +
+                 std::to_string(items.at(static_cast<std::uint16_t>(itemId))));
     for (const auto& [place, itemId, count] : shares) {
         SCharItem item;
         item.itembaseinfo.ustItemID = static_cast<std::uint16_t>(itemId);
         item.itembaseinfo.ustItemCount = static_cast<std::uint16_t>(count);
         item.itembaseinfo.nOnlyInt = game.NewId();
-        Put(place, item, tell);
+        Put(place, item, tell && places[itemId] == 1);
     }
     for (const auto& [itemId, count] : items)
         if (IsAmount(itemId)) ChangeAmount(itemId, count);

@@ -259,4 +259,13 @@ TEST_F(ItemWindowsTest, HowManyToBuyIsTyped) {
     EXPECT_FALSE(IsShown("WQ_GeneralBuyGoodsInfo"));
 }
 
+TEST_F(ItemWindowsTest, WhatComesToTwoStacksIsToldOnce) {
+    constexpr int kPill = 5701;
+    Bag({{kPill, 997}});
+    Tips();
+    Server([](Player& player) { player.Give(kPill, 5); });
+    EXPECT_EQ(Tips(), std::vector<std::string>{"获得气血丹 x5"});
+    EXPECT_EQ(Me().GetItemCount(kPill), 1002);
+}
+
 }  // namespace
