@@ -6,6 +6,7 @@
 
 #include "Brisol/frame/ChatCommand.h"
 #include "Brisol/frame/GameMain.h"
+#include "Brisol/quests/QuestWay.h"
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/CMainRolePlayer.h"
@@ -80,22 +81,23 @@ bool HoldWorld(std::string_view x, std::string_view y) {
     return true;
 }
 
-/// Where the nearest monster is; monsters stroll.
-std::optional<Vec2> NearestMonster(const Vec2& here) {
-    std::optional<Vec2> nearest;
+const CMonster* NearestMonster(const Vec2& here) {
+    const CMonster* nearest = nullptr;
     for (const auto& creature : Creatures::Instance()->All())
-        if (dynamic_cast<const CMonster*>(creature.get()) &&
-            (!nearest || glm::distance(creature->GetPlace(), here) < glm::distance(*nearest, here)))
-            nearest = creature->GetPlace();
+        if (const auto* monster = dynamic_cast<const CMonster*>(creature.get());
+            monster &&
+            (!nearest || glm::distance(monster->GetPlace(), here) < glm::distance(nearest->GetPlace(), here)))
+            nearest = monster;
     return nearest;
 }
 
 bool MeetMonster(Application& application) {
     return Run(application, kLongestWait, [] {
         const LocalPlayer* player = GameMain::m_GameMainPlayer;
-        CMainRolePlayer* body = player ? player->Body() : nullptr;
-        const auto place = body && !body->Walk().IsMoving() ? NearestMonster(body->GetPlace()) : std::nullopt;
-        if (place) body->Walk().MoveTo(*place);
+        const CMainRolePlayer* body = player ? player->Body() : nullptr;
+        const CMonster* monster =
+            body && !body->Walk().IsMoving() ? NearestMonster(body->GetPlace()) : nullptr;
+        if (monster) QuestWay::GoTo(*monster);
         return Finger::Find("WQ_Fight_MonsterInfo") != nullptr;
     });
 }

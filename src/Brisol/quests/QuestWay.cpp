@@ -32,7 +32,7 @@
 
 namespace {
 
-constexpr float kTalkDistance = 2, kBesideMonster = 1;  // metres
+constexpr float kTalkDistance = 2, kBesideMonster = 1.7f;  // metres
 constexpr int kMostEarlierQuests = 50;
 
 std::int32_t MapID() {

@@ -7,9 +7,11 @@
 namespace {
 constexpr float kManHeight = 1.8f;
 
-/// Arms and tails don't count.
-float ShadowWidth(const Box& bounds) {
-    return std::min(bounds.Size().x, bounds.Size().z) * 0.8f;
+/// What throws a shadow of a model: arms and tails don't count.
+Vec3 BodySize(const Box& bounds) {
+    constexpr float kBody = 0.8f;
+    const Vec3 size = bounds.Size();
+    return {std::min(size.x, size.z) * kBody, bounds.high.y, size.z * kBody};
 }
 }  // namespace
 
@@ -68,7 +70,7 @@ void Figure::OnResource(const ResourcePtr& resource) {
     m_model = m_shown ? m_shown->GetBelow<Model>(true) : nullptr;
     m_animator = m_shown ? m_shown->GetBelow<Animator>(true) : nullptr;
     if (m_shadow) SceneObject::Destroy(m_shadow->Owner());
-    if (m_model) m_shadow = MakeMovingShadow(*m_object, Height(), ShadowWidth(m_model->Bounds()));
+    if (m_model) m_shadow = MakeMovingShadow(*m_object);
     if (m_shown) m_shown->SetLayer(m_object->Layer(), true);
     if (m_outfit) m_outfit->PutOn();
     if (m_model && m_material != ST_ORIGIN) ApplyMaterialTo(*m_model);
@@ -95,7 +97,10 @@ void Figure::ApplyMaterialTo(Model& thing) const {
 void Figure::Place(Vec3 position, float heading) {
     m_object->SetPosition(position);
     m_object->SetEuler({0, heading, 0});
-    if (m_shadow) TurnShadow(*m_shadow);
+    if (m_shadow && m_model)
+        TurnShadow(*m_shadow,
+                   BodySize(m_model->Bounds()) * m_model->Owner()->WorldScale() / m_object->WorldScale(),
+                   heading);
 }
 
 void Figure::Play(std::string_view clip, Animator::Wrap wrap, float speed) {

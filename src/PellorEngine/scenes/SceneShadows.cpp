@@ -143,17 +143,33 @@ void LaySceneShadows(SceneObject& root, Vec2 low, Vec2 high, std::shared_ptr<con
     LayDown(*SceneObject::Create("Shadows", &root), low, high, std::move(picture));
 }
 
-Model* MakeMovingShadow(SceneObject& parent, float height, float width) {
-    const Vec3 rays = glm::normalize(Stage::World().lighting.rays);
-    const float length = height * std::min(glm::length(Vec2(rays.x, rays.z)) / std::max(-rays.y, 0.1f), 1.5f);
+Model* MakeMovingShadow(SceneObject& parent) {
     SceneObject* object = SceneObject::Create("Shadow", &parent);
-    LayDown(*object, {-width / 2, -width / 2}, {width / 2, length}, SoftDisc());
-    object->SetPosition({0, 0.02f, 0});  // above those of the scene
+    LayDown(*object, {-1, -1}, {1, 1}, SoftDisc());
     object->SetLayer(parent.Layer());
     return object->Get<Model>();
 }
 
-void TurnShadow(Model& shadow) {
+// The body covers an ellipse of the ground. Its shadow is that one and all others on the way to where the
+// light puts the head; a longer ellipse comes near to that.
+void TurnShadow(Model& shadow, Vec3 size, float heading) {
+    constexpr float kLongest = 1.5f;  // times the height
     const Vec3 rays = Stage::World().lighting.rays;
-    shadow.Owner()->SetWorldRotation(FromEuler({0, std::atan2(rays.x, rays.z) / kDegree, 0}));
+    const Vec2 way = Vec2(rays.x, rays.z) * (size.y / std::max(-rays.y, 0.1f)),
+               far = glm::length(way) > kLongest * size.y ? glm::normalize(way) * (kLongest * size.y) : way;
+    const Vec2 ahead(std::sin(heading * kDegree), std::cos(heading * kDegree)), aside(ahead.y, -ahead.x);
+    const auto spread = [](Vec2 axis) { return Vec3(axis.x * axis.x, axis.x * axis.y, axis.y * axis.y); };
+    const Vec3 body = spread(ahead * (size.z / 2)) + spread(aside * (size.x / 2));
+    const float half = std::max(glm::length(far) / 2, 0.01f);
+    const Vec2 along = far / (2 * half);
+    const float reach = std::sqrt(glm::dot(body, Vec3(1, 2, 1) * spread(along)));
+    const Vec3 whole = body + spread(along) * (half * (half + 2 * reach));
+    const float middle = (whole.x + whole.z) / 2, range = std::hypot((whole.x - whole.z) / 2, whole.y);
+    SceneObject& object = *shadow.Owner();
+    object.SetScale({std::sqrt(middle + range), 1, std::sqrt(std::max(middle - range, 0.0f))});
+    object.SetWorldRotation(FromEuler({0, -0.5f * std::atan2(2 * whole.y, whole.x - whole.z) / kDegree, 0}));
+    constexpr float kAboveOthers = 0.02f;
+    const Vec2 center = far * 0.5f;
+    const SceneObject* parent = object.Parent();
+    object.SetPosition(glm::inverse(parent->WorldRotation()) * Vec3(center.x, kAboveOthers, center.y));
 }

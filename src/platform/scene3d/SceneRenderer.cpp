@@ -386,13 +386,17 @@ void SceneRenderer::DrawAll(const StageView& view) {
     for (std::size_t i = first; i < m_items.size(); ++i) {
         const ModelLook* look = m_items[i].look;
         if (look && look->kind == ModelLook::Kind::XRay) look = nullptr;  // it is seen where nothing hides it
-        if (m_items[i].tint.a < 1) {  // first its depth alone, else one would see through it into itself
+        // What lies flat hides nothing, or one shadow would cut pieces out of another.
+        const bool isFlat = m_items[i].data->bounds.Size().y <= 0;
+        glDepthMask(!isFlat);
+        if (m_items[i].tint.a < 1 && !isFlat) {  // first its depth alone: one doesn't see into it
             glColorMask(false, false, false, false);
             DrawModels({&m_items[i], 1}, i, look);
             glColorMask(true, true, true, true);
         }
         DrawModels({&m_items[i], 1}, i, look);
     }
+    glDepthMask(GL_TRUE);
     glDisable(GL_CULL_FACE);
     glDisable(GL_DEPTH_TEST);
     glBindVertexArray(0);
