@@ -6,6 +6,7 @@
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/UICommon.h"
 #include "platform/Numbers.h"
+#include "platform/ui/Panel.h"
 
 namespace {
 
@@ -45,6 +46,16 @@ void WQ_NpcChatDialogLogic::Refresh() {
             row.Owner()->SetName(std::to_string(i));
             SetText(row.GetLabel_AskObject(), answers[i].text);
         });
+    KeepAnswersBelow(answers.size());
+}
+
+void WQ_NpcChatDialogLogic::KeepAnswersBelow(std::size_t count) {
+    SceneObject* choices = GetUI()->GetChoicesObject();
+    const Grid* list = GetUI()->GetGrid_AskInfoObject();
+    const Panel* window = list ? list->Owner()->GetAbove<Panel>() : nullptr;
+    if (!choices || !window) return;
+    const float unused = window->clipSize.y - static_cast<float>(count) * list->cell.y;
+    choices->SetPosition({0, -std::max(unused, 0.0f), 0});
 }
 
 void WQ_NpcChatDialogLogic::ShowPerson() {

@@ -19,6 +19,8 @@ protected:
 private:
     void ShowPerson();
     void ShowText();
+    /// However few there are, the last one lies at the window's lower edge, under the thumb.
+    void KeepAnswersBelow(std::size_t count);
     void SelectItemOnButtonClick(SceneObject* row);
     void Button_NextOnButtonClick(SceneObject* button);
     void Button_CloseOnButtonClick(SceneObject* button);

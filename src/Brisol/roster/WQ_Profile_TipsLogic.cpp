@@ -136,10 +136,11 @@ void WQ_Profile_TipsLogic::ShowText(const std::string& text, const std::string& 
     second->SetText(more);
 
     // In one column on a paper, above the finger if there is room, and never beyond the sides.
-    constexpr float kEdge = 28, kGap = 14, kAbove = 50, kSide = 350, kTop = 630;
+    constexpr float kEdge = 28, kGap = 14, kAbove = 50, kSide = 350, kTop = 630, kHeading = 78;
     const float upper = first->PrintedSize().y;
     const float lower = more.empty() ? 0 : second->PrintedSize().y + kGap;
-    const Vec2 size(static_cast<float>(first->Width()) + 2 * kEdge, upper + lower + 2 * kEdge);
+    const float heading = beside ? 0 : kHeading;
+    const Vec2 size(static_cast<float>(first->Width()) + 2 * kEdge, heading + upper + lower + 2 * kEdge);
     Vec2 middle{0, 0};
     if (const Widget* touched = beside ? beside->Get<Widget>() : nullptr) {
         const Rect at = touched->RectIn(*panel);
@@ -149,13 +150,17 @@ void WQ_Profile_TipsLogic::ShowText(const std::string& text, const std::string& 
         if (middle.y + size.y / 2 > kTop) middle.y = at.y - kAbove - size.y / 2;
     }
     const float left = middle.x - static_cast<float>(first->Width()) / 2;
-    const float top = middle.y + size.y / 2 - kEdge;
+    const float top = middle.y + size.y / 2 - heading - kEdge;
     ui.GetPaperObject()->SetSize(static_cast<int>(size.x), static_cast<int>(size.y));
     ui.GetPaperObject()->Owner()->SetPosition({middle, 0});
     first->Owner()->SetPosition({left, top, 0});
     second->Owner()->SetPosition({left, top - upper - kGap, 0});
+    if (SceneObject* words = ui.GetHeadingObject()) {
+        words->SetActive(!beside);
+        words->SetPosition({middle.x, middle.y + size.y / 2, 0});
+    }
     if (Button* close = ui.GetButton_CloseObject()) {
         close->Owner()->SetActive(!beside);
-        close->Owner()->SetPosition({middle + size / 2.f - Vec2(14, 14), 0});
+        close->Owner()->SetPosition({middle + size / 2.f - Vec2(44, 44), 0});
     }
 }
