@@ -85,6 +85,22 @@ TEST_F(WidgetTest, TallScreensLeaveNoGaps) {
     EXPECT_EQ(list->Get<Panel>()->clipSize.y, 1000);
 }
 
+TEST_F(WidgetTest, AButtonRowClosesUp) {
+    SceneObject* row = Make("row", {100, 0}, 10, 10);
+    row->Add<ButtonRow>()->gap = 20;
+    SceneObject* small = Make("small", {0, 5}, 60, 60, row);
+    SceneObject* large = Make("large", {0, 5}, 200, 60, row);
+    Frame();
+    EXPECT_EQ(small->Position(), Vec3(-110, 5, 0));
+    EXPECT_EQ(large->Position(), Vec3(40, 5, 0));
+    small->SetActive(false);
+    Frame();
+    EXPECT_EQ(large->Position(), Vec3(0, 5, 0));
+    row->Get<ButtonRow>()->pivot = 1;
+    Frame();
+    EXPECT_EQ(large->Position(), Vec3(-100, 5, 0));
+}
+
 TEST_F(WidgetTest, ATapReachesTheWidgetOnTop) {
     auto* below = Make("below", {0, 0}, 200, 200)->Add<Recorder>();
     SceneObject* top = Make("top", {0, 0}, 100, 100);

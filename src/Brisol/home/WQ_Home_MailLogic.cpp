@@ -28,6 +28,15 @@ std::string TimeLeft(std::int32_t hours) {
                         : UICommon::GetString(eEnumType_DataTime_Data, hours / kDay, hours % kDay);
 }
 
+/// Gives a line of text all the room before the buttons that are shown.
+void EndAtButtons(Label* label, SceneObject* buttons) {
+    ButtonRow* row = buttons ? buttons->Get<ButtonRow>() : nullptr;
+    if (!label || !row) return;
+    constexpr float kGap = 16;
+    const float left = label->Owner()->Position().x, end = buttons->Position().x - row->Reposition();
+    label->SetSize(static_cast<int>(end - left - kGap), label->Height());
+}
+
 /// Of a text that is too long, as much as the label's line holds.
 void ShowBeginning(Label* label, const std::string& text) {
     SetText(label, text);
@@ -124,7 +133,6 @@ void WQ_Home_MailLogic::FillRow(Entry_MailItemInfoCtrl& row, const SMailData& ma
             UICommon::SetItemBaseIcon(
                 cell->Owner(), mail.dwMoney > 0 && mail.dwMoney != SMailData().dwMoney ? kMoney : kSilver);
     }
-    ShowBeginning(row.GetLabel_MailNameObject(), mail.szMailContent);
     SetText(row.GetLabel_MailRemainTimeObject(), TimeLeft(mail.stSaveTimeRemaining));
     SetText(row.GetLabel_MaiSendTimeObject(), CServerTime::DayToDataTime(mail.n64SendTime));
     SetShown(row.GetButton_goGetObject(), mail.nTask > 0 && !mail.bReceived);
@@ -132,6 +140,8 @@ void WQ_Home_MailLogic::FillRow(Entry_MailItemInfoCtrl& row, const SMailData& ma
     SetShown(row.GetButton_getObject(), canTake);
     SetShown(row.GetButton_deleteObject(), !canTake && m_type == eMialType_SystemMail);
     SetShown(row.GetSprite_ReadObject(), mail.bReceived);
+    EndAtButtons(row.GetLabel_MailNameObject(), row.GetButtonsObject());
+    ShowBeginning(row.GetLabel_MailNameObject(), mail.szMailContent);
 }
 
 void WQ_Home_MailLogic::Evt_MailGetClick(SceneObject* button) {

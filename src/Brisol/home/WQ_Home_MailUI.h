@@ -10,6 +10,7 @@ struct Entry_MailItemInfoCtrl : RowBinder {
     UI_WIDGET(Label, Label_MailName, "", "")
     UI_WIDGET(Label, Label_MaiSendTime, "", "")
     UI_WIDGET(Label, Label_MailRemainTime, "", "")
+    UI_WIDGET(SceneObject, Buttons, "", "")
     UI_WIDGET(Button, Button_goGet, "", "caption=前往")
     UI_WIDGET(Button, Button_read, "", "caption=查看")
     UI_WIDGET(Button, Button_get, "", "caption=领取")

@@ -45,6 +45,24 @@ void Grid::Reposition() {
     }
 }
 
+float ButtonRow::Reposition() {
+    std::vector<Widget*> row;
+    float width = -gap;
+    for (std::size_t i = 0; i < Owner()->ChildCount(); ++i)
+        if (Widget* child = Owner()->Child(i)->Get<Widget>(); child && child->Owner()->ActiveSelf()) {
+            row.push_back(child);
+            width += gap + static_cast<float>(child->Width());
+        }
+    float x = -pivot * width;
+    for (const Widget* child : row) {
+        Vec3 position = child->Owner()->Position();
+        position.x = x - child->LocalRect().x;
+        if (position != child->Owner()->Position()) child->Owner()->SetPosition(position);
+        x += static_cast<float>(child->Width()) + gap;
+    }
+    return std::max(width, 0.0f);
+}
+
 void UITable::Reposition() {
     struct Cell {
         SceneObject* object;

@@ -35,6 +35,21 @@ public:
     }
 };
 
+/// Its active children stand side by side, and close up when one of them is hidden.
+class ButtonRow : public Component {
+public:
+    float gap = 12;      // between two of them
+    float pivot = 0.5f;  // of the row, which lies on the object's origin: 0 its left end, 1 its right one
+
+    /// Answers how wide the row is.
+    float Reposition();
+    void LateUpdate(const FrameTime&) override { Reposition(); }
+    void Fields(FieldVisitor& v) override {
+        v("gap", gap);
+        v("pivot", pivot);
+    }
+};
+
 /// Moves the content of its own clipping panel: by drags that begin on anything inside, by the wheel or by
 /// code. The panel's object moves, its clipping window stays.
 class ScrollView : public Component {

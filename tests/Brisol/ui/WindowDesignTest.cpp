@@ -29,6 +29,7 @@ protected:
         LogCapture log;
         m_root = MakeWindowDesign(GetParam(), PROJECT_DIR "/content/ui", &Canvas::Get().Root());
         EXPECT_EQ(log.Count(LogLevel::Error), 0) << log.Lines()[0].text;
+        for (ButtonRow* row : m_root->AllBelow<ButtonRow>()) row->Reposition();
     }
     void TearDown() override { World::Get().Clear(); }
     SceneObject* m_root = nullptr;
