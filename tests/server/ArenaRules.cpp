@@ -7,6 +7,7 @@
 #include "server/Battles.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
+#include "server/Mails.h"
 #include "server/People.h"
 #include "server/Quests.h"
 
@@ -195,10 +196,8 @@ void CheckPass(Player& player) {
     if (!pass || road.bVip || player.Variable(pass->m_nBuyTaskID) < 1) return;
     road.bVip = true;
     AddRoadPoints(player, Settings().nBiWuZhiLu_VipAddIntegral);
-    const ItemCounts rewards =
-        player.game.Table<CBiWuZhiLuTable>().GetBuyVipGetReward(road.byLevel, road.byDrawLevel);
-    for (const auto& [id, count] : rewards)
-        if (!player.Give(id, count)) player.Tell("背包满了，有些奖励没有放下。");
+    GiveOrPost(player,
+               player.game.Table<CBiWuZhiLuTable>().GetBuyVipGetReward(road.byLevel, road.byDrawLevel));
     road.byDrawLevel = road.byLevel;
     SendRoad(player, Msg_S_C_Ack_BiWuZhiLuData::emRE_Refresh);
 }

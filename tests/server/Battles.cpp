@@ -106,13 +106,10 @@ void SendItems(Player& player, const Msg_C_S_Req_Tovu_FightResult& request) {
     player.Send(answer);
 }
 
-/// What the bag has no room for comes by mail.
-void TakeLoot(Player& player, const ItemCounts& won) {
+void TakeLoot(Player& player, ItemCounts won) {
     constexpr int kExperience = 3;  // the heroes have it already
-    ItemCounts left;
-    for (const auto& [itemId, count] : won)
-        if (itemId != kExperience && count > 0 && !player.Give(itemId, count, false)) left[itemId] = count;
-    PostLoot(player, left);
+    won.erase(kExperience);
+    GiveOrPost(player, won, false);
 }
 
 const Rules kBattles("Battles", [](Game& game) { game.OnRequest(SendItems); });

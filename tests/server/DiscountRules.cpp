@@ -3,6 +3,7 @@
 #include "Brisol/messages/ShopMessages.h"
 #include "Brisol/tables/DiscountTables.h"
 #include "server/Game.h"
+#include "server/Mails.h"
 #include "server/Shops.h"
 
 namespace {
@@ -62,14 +63,17 @@ int ChosenPack(Player& player) {
     return player.Kept<std::int32_t>("chosen pack");
 }
 
-bool GivePack(Player& player, const CDiscount_wqPair& pack) {
+bool GivePack(Player& player, const CDiscount_wqPair& pack, bool isPaid) {
     ItemCounts items;
     for (std::size_t i = 0; i < pack.ustItemIDs.size(); ++i)
         if (pack.ustItemIDs[i] != 0) items[pack.ustItemIDs[i]] += pack.ustItemCounts[i];
     const auto own = pack.m_mapProfessionItem.find(player.MainHero().ustCamp);
     if (pack.ustItemIDs.back() == 0 && own != pack.m_mapProfessionItem.end())
         items[static_cast<std::uint16_t>(own->second.nItemID)] += own->second.nItemCount;
-    if (!player.GiveGift(items)) return false;
+    if (!player.GiveGift(items)) {
+        if (!isPaid) return false;
+        GiveOrPost(player, items);
+    }
     const int had = TimesHad(player, pack) + 1;
     if (pack.m_nShowType == kWeekPage)
         player.Kept<Week>("week packs").counts[static_cast<std::int16_t>(pack.m_nTaskID)] =

@@ -7,6 +7,7 @@
 #include "server/Battles.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
+#include "server/Mails.h"
 #include "server/People.h"
 #include "server/Quests.h"
 
@@ -217,7 +218,7 @@ void Rob(Player& player, const Msg_C_S_Req_Tovu_QiangJie& request) {
     player.Send(rivals);
     ShowBattle(player, battle,
                {.nTotalMoney = amount(1), .nTotalExp = amount(3), .nTotalPotential = amount(4)}, loot);
-    if (!player.Give(loot, false)) player.Tell("背包满了，货物留在了原地。");
+    GiveOrPost(player, loot, false);
     if (battle.won) ++cart->robbed;
     SendCarts(player);
 }

@@ -5,6 +5,7 @@
 #include "Brisol/tables/MingGeTables.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
+#include "server/Mails.h"
 #include "server/Quests.h"
 
 namespace {
@@ -70,10 +71,6 @@ void Draw(Player& player, const Msg_C_S_Req_Tovu_MingGeRandom& request) {
         player.Send(answer);
     };
     const int draws = request.bMulti ? static_cast<int>(answer.sReward.size()) : 1;
-    if (player.FreePlaces() < draws) {
-        player.Tell("背包满了。");
-        return refuse(Answer::emRE_Fail);
-    }
     if (request.bItem) {
         const int tickets = request.bMulti ? rules.nMingGe_ManyLotteryItem : rules.nMingGe_SingleLotteryItem;
         if (!player.Take(rules.nMingGe_LotteryItemID, tickets)) return refuse(Answer::emRE_NotItem);
@@ -89,7 +86,7 @@ void Draw(Player& player, const Msg_C_S_Req_Tovu_MingGeRandom& request) {
         if (drawn.m_nType == kStone)
             Add(player, drawn.m_nItemID, drawn.m_nCount);
         else
-            player.Give(drawn.m_nItemID, drawn.m_nCount, false);
+            GiveOrPost(player, {{static_cast<std::uint16_t>(drawn.m_nItemID), drawn.m_nCount}}, false);
     }
     ShowBag(player);
     player.Send(answer);

@@ -137,15 +137,20 @@ void PostMail(Player& player, SMailData mail, int days) {
     TellCounts(player);
 }
 
-void PostLoot(Player& player, const ItemCounts& items) {
+bool GiveOrPost(Player& player, const ItemCounts& items, bool tell) {
     const SMailData empty =
         Letter(enumMailType::eMialType_SystemMail, "驿站", "背包满了，落下的东西替你捡了回来。");
     SMailData mail = empty;
+    bool fits = true;
     for (const auto& [itemId, count] : items) {
+        if (count < 1 || player.Give(itemId, count, tell)) continue;
+        fits = false;
         AddItem(player, mail, itemId, static_cast<int>(count));
         if (mail.stAnnexItemCount < std::ssize(mail.itemData)) continue;
         PostMail(player, mail);
         mail = empty;
     }
     if (mail.stAnnexItemCount > 0) PostMail(player, mail);
+    if (!fits && tell) player.Tell("背包满了，放不下的已经寄到你的信箱。");
+    return fits;
 }

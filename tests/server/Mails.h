@@ -7,5 +7,6 @@ class Player;
 /// Puts a mail into the player's box and tells the client. Id, time and owner are filled in; `days` is how
 /// long it is kept.
 void PostMail(Player& player, SMailData mail, int days = 7);
-/// Sends after the player what has no room in the bag, in as many mails as it takes.
-void PostLoot(Player& player, const ItemCounts& items);
+/// Gives the items; those for which the bag has no room go after the player, in as many mails as it takes.
+/// False when there are such.
+bool GiveOrPost(Player& player, const ItemCounts& items, bool tell = true);

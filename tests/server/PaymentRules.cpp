@@ -53,7 +53,7 @@ void Deliver(Player& player, const CDiamondPair& product) {
     const bool first = player.Variable(product.m_nBuyTaskID) == 0;
     const int silver = product.m_nGetDiamond;
     if (const CDiscount_wqPair* pack = PackOf(player, product)) {
-        if (!GivePack(player, *pack)) player.Tell("背包已满，礼包没有放下。");
+        GivePack(player, *pack, true);
     } else {
         // An amount of silver is doubled the first time, and brings a little more later.
         const int more = !product.m_bIsShow ? 0 : first ? silver : product.m_nGive;

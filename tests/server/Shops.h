@@ -19,8 +19,8 @@ void SetTime(Player& player, int number, std::int64_t time);
 /// All that the player has paid, in yuan.
 int PaidBy(Player& player);
 
-/// Whether the player may still have one; and what is in it. False, and no change, when the bag has no room.
 bool CanHavePack(Player& player, const CDiscount_wqPair& pack);
-bool GivePack(Player& player, const CDiscount_wqPair& pack);
+/// What is in it. False, and no change, when the bag has no room; what money has been paid for comes by mail.
+bool GivePack(Player& player, const CDiscount_wqPair& pack, bool isPaid = false);
 /// The pack that the next money is for; 0 for none.
 int ChosenPack(Player& player);

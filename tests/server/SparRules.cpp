@@ -44,10 +44,7 @@ void DrawPrize(Player& player, const Msg_C_S_Req_Tovu_LotteryQieCuoItem& request
         answer.ustResult = Answer::e_Lottery_Succeed;
         answer.sGetItem[0] = {item, 1};
         OpenPrize(player) = 0;
-        if (!player.Give(item)) {
-            PostLoot(player, {{item, 1}});
-            player.Tell("背包满了，奖励已经寄到你的信箱。");
-        }
+        GiveOrPost(player, {{item, 1}});
     }
     player.Send(answer);
 }

@@ -101,7 +101,9 @@ TEST_F(QuestWayTest, WhatAFullBagHadNoRoomForIsInTheMail) {
     Server([](Player& player) {
         player.SetVariable(kQuest, 0);
         player.SetVariable(kWolves, 1);
-        PostLoot(player, {{kFang, 1}});
+        while (player.FreePlaces() > 0) player.Give(401);
+        GiveOrPost(player, {{kFang, 1}});
+        player.Take(401);
     });
     QuestWay::Follow(kWolves);
     ASSERT_TRUE(Until([this] { return IsShown("WQ_Home_Mail"); }));
