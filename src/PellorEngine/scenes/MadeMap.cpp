@@ -13,6 +13,7 @@ namespace {
 constexpr float kBody = 0.3f;     // from the middle of who walks there to the side
 constexpr float kPieceSize = 32;  // of the ground that is shown or hidden at once, in metres
 constexpr float kBehindWall = 2;  // things along walls stand that far behind the edge of the floor
+constexpr float kAlongWalls = 1, kSquare = 2;  // where weeds grow in a dungeon
 constexpr std::string_view kDungeonPieces[] = {"floor",
                                                "left",
                                                "up",
@@ -195,9 +196,15 @@ MadeMap::Obstacle MadeMap::InTheWay(const ModelData& model, const Mat4& toWorld)
     return obstacle;
 }
 
+void MadeMap::Grow(GroundMesh& ground, Vec2 low, Vec2 high, float height) const {
+    int seed = 50;
+    for (const Undergrowth& kind : m_info.undergrowth)
+        kind.Fill(ground, low, high, height + 0.01f, seed += 5);
+}
+
 /// Everywhere but on the path.
 void MadeMap::Plant(std::vector<GroundMesh>& pieces) const {
-    constexpr int kGround = 0, kPath = 3, kFirstSeed = 50;
+    constexpr int kGround = 0, kPath = 3;
     const auto tiles = [this](int layer, const auto& visit) {
         const MapMesh mesh = m_cave.Meshes().LayerMeshOf(layer);
         for (std::size_t i = 0; i + 3 < mesh.vertices.size(); i += 4)
@@ -208,10 +215,8 @@ void MadeMap::Plant(std::vector<GroundMesh>& pieces) const {
     tiles(kPath, [&](Vec3 low, Vec3) { path.insert(nameOf(low)); });
     tiles(kGround, [&](Vec3 low, Vec3 high) {
         if (path.contains(nameOf(low))) return;
-        int seed = kFirstSeed;
-        for (const Undergrowth& kind : m_info.undergrowth)
-            kind.Fill(PieceAt(pieces, {(low.x + high.x) / 2, (low.z + high.z) / 2}), {low.x, low.z},
-                      {high.x, high.z}, low.y + 0.01f, seed += 5);
+        Grow(PieceAt(pieces, {(low.x + high.x) / 2, (low.z + high.z) / 2}), {low.x, low.z}, {high.x, high.z},
+             low.y);
     });
 }
 
@@ -223,6 +228,15 @@ void MadeMap::Place(SceneObject& root, const ModelOf& modelOf) const {
         };
         for (const Vec3& tile : m_dungeon.FloorTiles()) put("floor", tile);
         for (const DungeonMap::WallPiece& piece : m_dungeon.WallPieces()) put(piece.Name, piece.Pos);
+        for (const Vec3& tile : m_dungeon.FloorTiles()) {
+            GroundMesh plants;
+            const Vec2 low = Vec2(tile.x, tile.z) - kHalfTile + kAlongWalls,
+                       high = low + 2 * (kHalfTile - kAlongWalls);
+            for (float x = low.x; x < high.x; x += kSquare)
+                for (float z = low.y; z < high.y; z += kSquare)
+                    Grow(plants, {x, z}, Vec2(x, z) + kSquare, tile.y);
+            if (!plants.IsEmpty()) Show(root, "Plants", std::make_shared<ModelData>(plants.Take()));
+        }
         return;
     }
     const auto perSide =

@@ -42,6 +42,7 @@ private:
     GroundMesh& PieceAt(std::vector<GroundMesh>& pieces, Vec2 place) const;
     void PaintLayer(int layer, std::vector<GroundMesh>& pieces) const;
     void Plant(std::vector<GroundMesh>& pieces) const;
+    void Grow(GroundMesh& ground, Vec2 low, Vec2 high, float height) const;
     std::int32_t DungeonModel(std::string_view piece) const;
     void Place(SceneObject& root, const ModelOf& modelOf) const;
 

@@ -1,6 +1,7 @@
 #include "PellorEngine/scenes/PaintedGround.h"
 
 #include "PellorEngine/scenes/GroundMesh.h"
+#include "PellorEngine/scenes/Undergrowth.h"
 #include "platform/SceneObject.h"
 #include "platform/scene3d/Model.h"
 
@@ -249,14 +250,57 @@ private:
     float m_height = 0;
 };
 
+struct Growth {
+    std::string_view ground;
+    Undergrowth plant;  // of that colour, or of the ground's if it is black
+};
+constexpr Color kOfGround{0, 0, 0, 1};
+using enum Undergrowth::Kind;
+const Growth kGrowth[] = {
+    {"grass", {Grass, kOfGround, 0.27f, 0.9f}},   {"grass", {Fern, {0.52f, 0.64f, 0.37f, 1}, 0.28f, 0.16f}},
+    {"sand", {Grass, kOfGround, 0.32f, 0.14f}},   {"sand", {Stones, {0.7f, 0.63f, 0.52f, 1}, 0.15f, 0.1f}},
+    {"gravel", {Stones, kOfGround, 0.18f, 0.3f}}, {"leaves", {Fern, {0.78f, 0.36f, 0.22f, 1}, 0.24f, 0.3f}},
+};
+
 }  // namespace
 
 ModelData PaintedGround::Build() const {
     return Builder(*this).Build();
 }
 
+ModelData PaintedGround::Grow() const {
+    constexpr float kSquare = 1;
+    GroundMesh plants;
+    const auto areaAt = [this](Vec2 at) {
+        std::size_t i = areas.size();
+        while (i > 0 && !Contains(areas[i - 1], at)) --i;
+        return i;  // one more than its number; 0: none
+    };
+    for (float x = 0; x < size.x; x += kSquare) {
+        for (float z = 0; z < size.y; z += kSquare) {
+            const Vec2 low(x, z), high = low + kSquare;
+            // Edges of soft ground wander: nothing grows there.
+            const std::size_t area = areaAt((low + high) * 0.5f);
+            const bool isInside = area > 0 && areaAt(low - kWander) == area &&
+                                  areaAt(high + kWander) == area &&
+                                  areaAt({low.x - kWander, high.y + kWander}) == area &&
+                                  areaAt({high.x + kWander, low.y - kWander}) == area;
+            if (!isInside) continue;
+            int seed = 70;
+            for (Growth growth : kGrowth) {
+                seed += 5;
+                if (growth.ground != areas[area - 1].kind) continue;
+                if (growth.plant.color == kOfGround) growth.plant.color = areas[area - 1].color;
+                growth.plant.Fill(plants, low, high, static_cast<float>(area) * kLayer, seed);
+            }
+        }
+    }
+    return plants.Take();
+}
+
 void PaintedGround::OnAwake() {
     Owner()->GetOrAdd<Model>()->SetData(std::make_shared<ModelData>(Build()));
+    SceneObject::Create("Plants", Owner())->Add<Model>()->SetData(std::make_shared<ModelData>(Grow()));
 }
 
 void PaintedGround::Area::Fields(FieldVisitor& v) {

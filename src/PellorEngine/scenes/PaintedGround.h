@@ -27,6 +27,8 @@ public:
     static constexpr float kWaterDepth = 0.5f;
 
     ModelData Build() const;
+    /// What grows and lies on it, from the scene's corner on.
+    ModelData Grow() const;
     void OnAwake() override;
     void Fields(FieldVisitor& v) override;
 };
