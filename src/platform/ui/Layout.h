@@ -43,6 +43,7 @@ public:
 
     /// Answers how wide the row is.
     float Reposition();
+    void OnEnable() override { Reposition(); }
     void LateUpdate(const FrameTime&) override { Reposition(); }
     void Fields(FieldVisitor& v) override {
         v("gap", gap);
