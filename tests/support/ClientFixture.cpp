@@ -1,6 +1,7 @@
 #include "support/ClientFixture.h"
 
 #include "Brisol/config/AllSettings.h"
+#include "Brisol/frame/CharacterChange.h"
 #include "Brisol/frame/GameData.h"
 #include "Brisol/frame/GameFrame.h"
 #include "Brisol/frame/GameMain.h"
@@ -62,6 +63,7 @@ void ClientFixture::SetUp() {
 }
 
 void ClientFixture::TearDown() {
+    if (GameMain::m_GameMainPlayer) CharacterChange::Raise();  // the next test has another one
     LoginSession::GetInstance()->Leave();
     GameMain::GetInstance()->ExitGame();
     GameHeroMgr::GetInstance()->ClearAll();

@@ -39,7 +39,6 @@ protected:
             if (const std::string name = entry.path().filename(); !large.contains(name))
                 std::filesystem::copy(entry.path(), Path("content/" + name),
                                       std::filesystem::copy_options::recursive);
-        WriteFile(Path("content/quests/quest3000.quest"), "quest");
         Pack();
         SetPackageFolder(Path("out/package"));
         ASSERT_TRUE(AESHelper::LoadKey(Text("content/cipher.xml")));

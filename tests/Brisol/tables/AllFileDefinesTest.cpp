@@ -2,25 +2,21 @@
 
 #include <gtest/gtest.h>
 
+#include "Brisol/config/Config.h"
+#include "Brisol/items/CItemDetail.h"
+#include "Brisol/quests/CQuestMgr.h"
 #include "PellorEngine/IniManager.h"
 #include "PellorEngine/QuestManager.h"
 
 TEST(AllFileDefines, OneReceiverTakesAllQuests) {
-    struct Quests : QuestWrapper {
-        void SetQuestRawByte(std::uint32_t, ByteView) override {}
-    };
-    const auto ini = []() -> IniWrapper* { return new IniWrapper; };
-    const auto quests = []() -> QuestWrapper* {
-        static Quests s_quests;
-        return &s_quests;
-    };
-    AllFileDefines::RegisteAllFiles({ini, ini, quests, nullptr});
+    AllFileDefines::RegisteAllFiles(
+        {&CItemDetail::CreateIni, &Config::CreateIni, &CQuestMgr::CreateQuests, nullptr});
     QuestManager& manager = *QuestManager::GetInstance();
     ASSERT_NE(manager.GetOrCreate(3000), nullptr);
     EXPECT_EQ(manager.GetOrCreate(3000), manager.GetOrCreate(5999));
     EXPECT_EQ(manager.GetOrCreate(6000), nullptr);
     FileRegistry<IniWrapper> files;
-    files.Add(2, ini, "ini/item");
+    files.Add(2, &CItemDetail::CreateIni, "ini/item");
     EXPECT_EQ(files.Get(2), nullptr);  // until its file comes
     EXPECT_EQ(IniManager::GetInstance()->GetOrCreate(1), nullptr);
 }
