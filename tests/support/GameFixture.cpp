@@ -8,6 +8,8 @@
 #include "Brisol/quests/CQuestMgr.h"
 #include "Brisol/tables/AllTableDefines.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "PellorEngine/ConfigPack.h"
 #include "PellorEngine/CsvManager.h"
 #include "PellorEngine/IniManager.h"
@@ -103,6 +105,15 @@ void GameFixture::HearAnswers() {
 
 void GameFixture::Server(const std::function<void(Player&)>& change) {
     m_server.Play([&change](Game& game) { change(game.Players().front()); });
+    Settle();
+}
+
+void GameFixture::EnterMap(int mapId) {
+    ASSERT_TRUE(WQ_GameMain_FightTravel::ReqFlyToMap(mapId, true));
+    ASSERT_TRUE(Until([this, mapId] {
+        const LocalPlayer& player = *GameMain::m_GameMainPlayer;
+        return player.GetMapID() == mapId && player.Body() && !IsShown("LoadingMap");
+    }));
     Settle();
 }
 

@@ -21,6 +21,8 @@ protected:
     void Server(const std::function<void(Player&)>& change);
     /// Until the server has answered what the client has asked, and what it asks then.
     void Settle();
+    /// Until the player stands on that map, and sees it.
+    void EnterMap(int mapId);
     /// Opens a window as the game does.
     void Show(eAllUIs type);
 

@@ -7,7 +7,6 @@
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
-#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "platform/draw/Atlas.h"
 #include "platform/ui/Sprite.h"
@@ -22,9 +21,7 @@ protected:
     void SetUp() override {
         constexpr int kTown = 7;
         GameFixture::SetUp();
-        ASSERT_TRUE(WQ_GameMain_FightTravel::ReqFlyToMap(kTown, true));
-        ASSERT_TRUE(Until([] { return Me().Body() != nullptr; }));
-        Settle();
+        EnterMap(kTown);
         Creatures::Instance()
             ->Add(std::make_unique<CBiology>(kOther, tEntity_Class::tEntity_Class_Monster))
             .Walk()

@@ -16,7 +16,6 @@
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/LocalPlayer.h"
-#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "platform/Application.h"
 #include "support/GameFixture.h"
@@ -153,9 +152,7 @@ TEST_F(BattleTest, AnAnswerThatNeverComesFreesThePlayer) {
 
 TEST_F(BattleTest, WhoIsOnTheWayStopsForABattle) {
     constexpr int kTown = 7;
-    ASSERT_TRUE(WQ_GameMain_FightTravel::ReqFlyToMap(kTown, true));
-    ASSERT_TRUE(Until([] { return Me().GetMapID() == kTown && Me().Body(); }));
-    Settle();
+    EnterMap(kTown);
     Walker& walk = Me().Body()->Walk();
     ASSERT_TRUE(walk.MoveTo({24, 18}, 1));
     Run(0.2);

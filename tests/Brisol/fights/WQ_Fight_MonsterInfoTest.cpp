@@ -7,7 +7,6 @@
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
-#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "support/GameFixture.h"
 
 namespace {
@@ -19,9 +18,7 @@ protected:
 
     void SetUp() override {
         GameFixture::SetUp();
-        WQ_GameMain_FightTravel::ReqFlyToMap(kBamboo, true);
-        ASSERT_TRUE(Until([this] { return Me().Body() && !IsShown("LoadingMap"); }));
-        Settle();
+        EnterMap(kBamboo);
         float x = 0;  // here is no made map that would have places for them
         for (CMonster* monster : Monsters()) monster->Walk().Warp({x += 5, 0});
         Run(2.5);  // not at once after the last request

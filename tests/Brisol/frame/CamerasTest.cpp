@@ -6,7 +6,6 @@
 #include "Brisol/frame/PlayerCamera.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/LocalPlayer.h"
-#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/SceneInfo.h"
 #include "PellorEngine/scenes/RenderTextureManager.h"
@@ -28,8 +27,7 @@ class CamerasTest : public GameFixture {
 protected:
     void SetUp() override {
         GameFixture::SetUp();
-        WQ_GameMain_FightTravel::ReqFlyToMap(7, true);
-        ASSERT_TRUE(Until([] { return GameMain::m_GameMainPlayer->Body(); }));
+        EnterMap(7);
         SceneObject::Create("GameMainCamera")->Add<GameMainCamera>();
         Run(0.1);
         ASSERT_TRUE(Camera::Main());

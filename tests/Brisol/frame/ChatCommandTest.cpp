@@ -10,7 +10,6 @@
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
-#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "platform/Application.h"
 #include "platform/io/Files.h"
 #include "support/GameFixture.h"
@@ -53,8 +52,7 @@ TEST_F(ChatCommandTest, DevelopersTellTheClientAndTheServerWhatToDo) {
 }
 
 TEST_F(ChatCommandTest, PeopleAppearBesideThePlayer) {
-    WQ_GameMain_FightTravel::ReqFlyToMap(7, true);
-    ASSERT_TRUE(Until([this] { return GameMain::m_GameMainPlayer->Body() && !IsShown("LoadingMap"); }));
+    EnterMap(7);
     const auto& all = Creatures::Instance()->All();
     for (const char* command : {"/AddSceneItem 302003", "/AddScenePlayer", "/addplayer 2"}) {
         const std::size_t before = all.size();

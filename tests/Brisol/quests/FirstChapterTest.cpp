@@ -17,7 +17,6 @@
 #include "Brisol/ui/WindowDefine.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/LocalPlayer.h"
-#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "platform/ui/Finger.h"
 #include "server/Heroes.h"
 #include "server/QuestBook.h"
@@ -162,9 +161,7 @@ TEST_F(FirstChapterTest, AQuestForWhichOneIsTooYoungLeadsToFights) {
         player.SetVariable(3001, -1);
     });
     if (Guides()) GuideLogic::GetInstance()->SetVisible(false);
-    WQ_GameMain_FightTravel::ReqFlyToMap(kTown, true);
-    ASSERT_TRUE(Until([this] { return Me().Body() && !IsShown("LoadingMap"); }));
-    Settle();
+    EnterMap(kTown);
     TapQuest(3002);
     for (int i = 0; i < 200 && !IsShown("WQ_Fight_MonsterInfo"); ++i) {
         Run(0.5);
@@ -184,9 +181,7 @@ TEST_F(FirstChapterTest, WhatOnlyTheirLeaderCarriesLeadsToHim) {
         player.SetVariable(kBeaten, 6);
     });
     if (Guides()) GuideLogic::GetInstance()->SetVisible(false);
-    WQ_GameMain_FightTravel::ReqFlyToMap(kRidge, true);
-    ASSERT_TRUE(Until([this] { return Me().Body() && !IsShown("LoadingMap"); }));
-    Settle();
+    EnterMap(kRidge);
     TapQuest(kBandits);
     for (int i = 0; i < 300 && !IsShown("WQ_Fight_MonsterInfo"); ++i) {
         Run(0.5);
@@ -202,9 +197,7 @@ TEST_F(FirstChapterTest, TheOreForTheFirstSwordIsThere) {
         player.SetVariable(kSword, 1);
     });
     if (Guides()) GuideLogic::GetInstance()->SetVisible(false);
-    WQ_GameMain_FightTravel::ReqFlyToMap(kTown, true);
-    ASSERT_TRUE(Until([this] { return Me().Body() && !IsShown("LoadingMap"); }));
-    Settle();
+    EnterMap(kTown);
     for (int veins = 0; veins < 3 && Me().GetItemCount(kCopper) < 3; ++veins) {
         TapQuest(kSword);
         for (int i = 0; i < 100 && !IsShown("WQ_NpcCollect"); ++i) Run(0.5);

@@ -7,7 +7,6 @@
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
-#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "platform/InputState.h"
 #include "platform/Log.h"
 #include "platform/ObjectTree.h"
@@ -37,18 +36,13 @@ protected:
         GameSceneAnimationMgr::Instance()->AddClips(*clip);
         SceneObject::DestroyNow(clip);
     }
-    void EnterTown() {
-        WQ_GameMain_FightTravel::ReqFlyToMap(7, true);
-        ASSERT_TRUE(Until([this] { return GameMain::m_GameMainPlayer->Body() && !IsShown("LoadingMap"); }));
-        Settle();
-    }
     int EndsSent() const { return m_log.Count(LogLevel::Info, "Msg_C_S_PlayAnimationEnd"); }
 };
 
 TEST_F(GameSceneAnimationMgrTest, PeopleComeAndWalkAndLeaveWithTheCutscene) {
     GameSceneAnimationMgr& cutscenes = *GameSceneAnimationMgr::Instance();
     EXPECT_FALSE(cutscenes.Play("meeting"));  // there is no scene
-    EnterTown();
+    EnterMap(7);
     const auto& all = Creatures::Instance()->All();
     const std::size_t before = all.size();
     const auto isSeen = [&all](std::size_t i) { return all[i]->GetFigure().Root().ActiveSelf(); };
@@ -93,7 +87,7 @@ TEST_F(GameSceneAnimationMgrTest, TheCameraFliesAndPeopleTalk) {
                 <flight seconds="1" place="14 2 10" target="14 2 20" fieldOfView="30"/></steps>
             <steps type="CreatureTalk" index="1" goesOn="true" seconds="9" story="302006"/>
             <steps type="CreatureTalk" index="2" story="302007"/>)");
-    EnterTown();
+    EnterMap(7);
     SceneObject::Create("GameMainCamera")->Add<GameMainCamera>();
     Run(0.1);
     const Camera& camera = *Camera::Main();
@@ -121,7 +115,7 @@ TEST_F(GameSceneAnimationMgrTest, TheCameraFliesAndPeopleTalk) {
 }
 
 TEST_F(GameSceneAnimationMgrTest, TheFirstTownsCutsceneEndsByItself) {
-    EnterTown();
+    EnterMap(7);
     ASSERT_TRUE(GameSceneAnimationMgr::Instance()->Play("qingshi_wolves"));
     Run(60);
     EXPECT_FALSE(GameSceneAnimationMgr::Instance()->IsPlaying());
@@ -137,7 +131,7 @@ TEST_F(GameSceneAnimationMgrTest, WhatIsMissingHoldsNothingUp) {
             <steps type="MoveCamera" index="12" goesOn="true"/>
             <steps type="SceneFadeInout" index="13" goesOn="true"/>
             <steps type="CreatureTalk" index="14" goesOn="true" story="999"/>)");
-    EnterTown();
+    EnterMap(7);
     ASSERT_TRUE(GameSceneAnimationMgr::Instance()->Play("ruin"));
     Run(0.5);
     EXPECT_FALSE(GameSceneAnimationMgr::Instance()->IsPlaying());
@@ -147,12 +141,12 @@ TEST_F(GameSceneAnimationMgrTest, WhatIsMissingHoldsNothingUp) {
 TEST_F(GameSceneAnimationMgrTest, ATownsOpeningIsSeenOnceWhileItsQuestAsksForIt) {
     const GameSceneAnimationMgr& cutscenes = *GameSceneAnimationMgr::Instance();
     Add("qingshi_wolves", R"(<steps type="CreatureTalk" story="302002"/>)", "quest='3000' questState='1'");
-    EnterTown();
+    EnterMap(7);
     EXPECT_FALSE(cutscenes.IsPlaying());
     Server([](Player& player) { player.SetVariable(3000, 1); });
     for (const bool isFirst : {true, false}) {
         GameMain::GetInstance()->ChangeLand(1);
-        EnterTown();
+        EnterMap(7);
         EXPECT_EQ(cutscenes.IsPlaying(), isFirst);
     }
 }

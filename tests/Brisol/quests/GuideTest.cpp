@@ -7,7 +7,6 @@
 #include "Brisol/tables/GuideTables.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/LocalPlayer.h"
-#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "support/GameFixture.h"
 #include "support/TableText.h"
 
@@ -134,8 +133,7 @@ TEST_F(GuideTest, GuidesBeginWhenTheirQuestDoes) {
 
 TEST_F(GuideTest, MarksInASceneLeadFromPlaceToPlace) {
     GuideData::GetInstance()->SetAllGuideFinished();
-    WQ_GameMain_FightTravel::ReqFlyToMap(7, true);
-    ASSERT_TRUE(Until([this] { return GameMain::m_GameMainPlayer->Body() && !IsShown("LoadingMap"); }));
+    EnterMap(7);
     Walker& walk = GameMain::m_GameMainPlayer->Body()->Walk();
     SceneObject* marks = SceneObject::Create("Marks");
     marks->Add<GuideColliderList>();

@@ -18,7 +18,6 @@
 #include "Brisol/world/CNpc.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
-#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "platform/ui/Finger.h"
 #include "support/GameFixture.h"
 
@@ -30,11 +29,6 @@ constexpr int kTown = 7, kSmith = 3002, kPharmacist = 3003, kScholar = 3004;
 class QuestWindowsTest : public GameFixture {
 protected:
     static LocalPlayer& Me() { return *GameMain::m_GameMainPlayer; }
-    void GoToTown() {
-        WQ_GameMain_FightTravel::ReqFlyToMap(kTown, true);
-        ASSERT_TRUE(Until([this] { return Me().Body() && !IsShown("LoadingMap"); }));
-        Settle();
-    }
     void TalkTo(int npc) {
         WQ_NpcChatDialogData::GetInstance()->SetNpc(npc, npc);
         Settle();
@@ -153,7 +147,7 @@ TEST_F(QuestWindowsTest, PeopleOfferWhatTheyHave) {
 TEST_F(QuestWindowsTest, ASignTellsWhoWaitsForWhatIsDone) {
     constexpr int kQuest = 3000, kWolves = 7001, kFang = 704, kElder = 3001;
     Quests({});
-    GoToTown();
+    EnterMap(kTown);
     const auto& all = Creatures::Instance()->All();
     const auto elder = std::find_if(all.begin(), all.end(), [](const auto& creature) {
         const auto* npc = dynamic_cast<const CNpc*>(creature.get());
@@ -204,7 +198,7 @@ TEST_F(QuestWindowsTest, SomebodyHasACard) {
 TEST_F(QuestWindowsTest, GatheringTakesItsTimeAndEnds) {
     constexpr int kAsk = Msg_C_S_Req_Tovu_Collect::kMsg.type, kOre = 709, kOreRow = 1;
     constexpr Vec2 kAtOre(44, 40), kAtHerbs(8.8f, 41);
-    GoToTown();
+    EnterMap(kTown);
     const auto things = [] {
         const auto& all = Creatures::Instance()->All();
         return std::count_if(all.begin(), all.end(), [](const auto& creature) {
@@ -245,7 +239,7 @@ TEST_F(QuestWindowsTest, GatheringTakesItsTimeAndEnds) {
 
 TEST_F(QuestWindowsTest, TwoThingsGatheredAtOnceGoEachWithItsAnswer) {
     using Answer = Msg_S_C_Ack_Tovu_Collect;
-    GoToTown();
+    EnterMap(kTown);
     m_server.On(Msg_C_S_Req_Tovu_Collect::kMsg.type, {});
     std::vector<std::pair<std::int64_t, std::int32_t>> asked;  // of different kinds
     for (const auto& creature : Creatures::Instance()->All())
@@ -272,7 +266,7 @@ TEST_F(QuestWindowsTest, TwoThingsGatheredAtOnceGoEachWithItsAnswer) {
 }
 
 TEST_F(QuestWindowsTest, WhoComesNearSomebodyTalks) {
-    GoToTown();
+    EnterMap(kTown);
     Me().Body()->Walk().Warp({28.6f, 19.5f});
     Run(0.1);
     Settle();

@@ -10,7 +10,6 @@
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
-#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "support/GameFixture.h"
 
 namespace {
@@ -21,9 +20,7 @@ protected:
     void SetUp() override {
         GameFixture::SetUp();
         constexpr int kTown = 7;
-        ASSERT_TRUE(WQ_GameMain_FightTravel::ReqFlyToMap(kTown, true));
-        ASSERT_TRUE(Until([] { return GameMain::m_GameMainPlayer->Body() != nullptr; }));
-        Settle();
+        EnterMap(kTown);
     }
     /// With 0 the pet stays at home.
     void ShowPet(std::int64_t id) {

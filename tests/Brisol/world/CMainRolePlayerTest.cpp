@@ -29,7 +29,6 @@
 #include "Brisol/world/PlayerPower.h"
 #include "Brisol/world/SkillUse.h"
 #include "Brisol/world/Targets.h"
-#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "platform/ui/Label.h"
 #include "support/GameFixture.h"
 
@@ -40,9 +39,7 @@ class CMainRolePlayerTest : public GameFixture {
 protected:
     void SetUp() override {
         GameFixture::SetUp();
-        ASSERT_TRUE(WQ_GameMain_FightTravel::ReqFlyToMap(7, true));
-        ASSERT_TRUE(Until([] { return GameMain::m_GameMainPlayer->Body() != nullptr; }));
-        Settle();
+        EnterMap(7);
     }
     static LocalPlayer& Player() { return *GameMain::m_GameMainPlayer; }
     static CMainRolePlayer& Body() { return *Player().Body(); }

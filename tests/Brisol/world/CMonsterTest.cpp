@@ -9,7 +9,6 @@
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/LocalPlayer.h"
-#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "support/GameFixture.h"
 
 namespace {
@@ -20,8 +19,7 @@ protected:
     void SetUp() override {
         GameFixture::SetUp();
         constexpr int kGrove = 11;
-        ASSERT_TRUE(WQ_GameMain_FightTravel::ReqFlyToMap(kGrove, true));
-        ASSERT_TRUE(Until([] { return GameMain::m_GameMainPlayer->Body() != nullptr; }));
+        EnterMap(kGrove);
         ASSERT_TRUE(Until([] { return Wolf() != nullptr; }));
         Settle();
         std::vector<std::int64_t> others;  // may have something to say, too

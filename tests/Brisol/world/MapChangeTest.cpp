@@ -17,7 +17,6 @@
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/LocalWorld.h"
 #include "Brisol/world/PlayerControl.h"
-#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/scenes/Scene.h"
 #include "PellorEngine/scenes/SceneManager.h"
@@ -36,16 +35,11 @@ constexpr int kHome = 1, kTown = 7;
 class MapChangeTest : public GameFixture {
 protected:
     static LocalPlayer& Me() { return *GameMain::m_GameMainPlayer; }
-    void Enter(int map) {
-        ASSERT_TRUE(WQ_GameMain_FightTravel::ReqFlyToMap(map, true));
-        EXPECT_TRUE(Until([map] { return Me().GetMapID() == map && Me().Body(); }));
-        Settle();
-    }
 };
 
 TEST_F(MapChangeTest, InTownThereIsABodyThatWalks) {
     EXPECT_EQ(Me().Body(), nullptr);
-    Enter(kTown);
+    EnterMap(kTown);
     EXPECT_FALSE(IsShown("LoadingMap"));
     Walker& walk = Me().Body()->Walk();
     const Vec3 start = Me().GetPos();
@@ -72,7 +66,7 @@ TEST_F(MapChangeTest, InTownThereIsABodyThatWalks) {
 }
 
 TEST_F(MapChangeTest, ThroughAGateAndBack) {
-    Enter(kTown);
+    EnterMap(kTown);
     Walker& walk = Me().Body()->Walk();
     walk.Warp({44, 22});
     Run(0.1);
@@ -97,7 +91,7 @@ TEST_F(MapChangeTest, ThroughAGateAndBack) {
 }
 
 TEST_F(MapChangeTest, WhoWakesUpAtHomeSeesNoMinimap) {
-    Enter(kTown);
+    EnterMap(kTown);
     EXPECT_TRUE(IsShown("MiniMap"));
     GameMain::GetInstance()->ChangeLand(kHome);
     Frame();
@@ -113,7 +107,7 @@ TEST_F(MapChangeTest, WithoutAServerOneWalksAlone) {
 }
 
 TEST_F(MapChangeTest, AfterALostConnectionOneStandsWhereOneWas) {
-    Enter(kTown);
+    EnterMap(kTown);
     Me().Body()->Walk().MoveTo({24, 20});
     Run(3);
     const SceneObject* scene = &SceneManager::GetInstance()->GetCurScene()->Root();
@@ -137,26 +131,26 @@ TEST_F(MapChangeTest, AfterALostConnectionOneStandsWhereOneWas) {
 }
 
 TEST_F(MapChangeTest, TheServerMovesThePlayer) {
-    Enter(kTown);
+    EnterMap(kTown);
     m_server.Push({WriteMessage(MsgChangeMap{.dwMapId = kTown, .byDir = 2, .fX = 20500, .fY = 19000})});
     EXPECT_TRUE(Until([] { return Me().GetPos() == Vec3(20.5f, 0, 19); }));
     EXPECT_EQ(Me().Body()->Walk().Heading(), 90);
     m_server.Push({WriteMessage(MsgUpdateMoveSpeed{.fMoveSpeed = 3})});
     EXPECT_TRUE(Until([] { return Me().Body()->Walk().speed == 3; }));
     GameMain::GetInstance()->ChangeLand(kHome);
-    Enter(kTown);
+    EnterMap(kTown);
     EXPECT_EQ(Me().Body()->Walk().speed, 3);
 }
 
 TEST_F(MapChangeTest, WhoLogsInHasNotWalkedYet) {
     const auto reports = [this] { return m_server.Received(Msg_C_S_CheckMovePos::kMsg.type); };
-    Enter(kTown);
+    EnterMap(kTown);
     ASSERT_TRUE(Until([&] { return !reports().empty(); }));
     GameMain::GetInstance()->ExitGame();
     Run(0.5);
     const std::size_t before = reports().size();
     LogIn();
-    Enter(kTown);
+    EnterMap(kTown);
     ASSERT_TRUE(Until([&] { return reports().size() > before; }));
     Msg_C_S_CheckMovePos report;
     ReadBody(ByteView(reports()[before]).subspan(wire_size<MsgHeader>), report);
@@ -172,7 +166,7 @@ TEST_F(MapChangeTest, ASceneThatNeverComesLeadsHome) {
 }
 
 TEST_F(MapChangeTest, TapsAndKeysWalk) {
-    Enter(kTown);
+    EnterMap(kTown);
     SceneObject::Create("GameMainCamera")->Add<GameMainCamera>();
     Run(0.1);
     EXPECT_EQ(Canvas::Get().Input().Pick({0, -100}), nullptr);  // no window lies over the world
@@ -250,7 +244,7 @@ TEST_F(MapChangeTest, HeroesAreHurtOnTheWay) {
 }
 
 TEST_F(MapChangeTest, KeysTakeTargetsAndWhatLiesHiddenAtOnesFeet) {
-    Enter(kTown);
+    EnterMap(kTown);
     const auto press = [this](Key key) {
         for (const bool isDown : {true, false}) {
             InputState::Get().BeginFrame();

@@ -10,7 +10,6 @@
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GameZoneMgr.h"
 #include "Brisol/world/LocalPlayer.h"
-#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "support/GameFixture.h"
 
@@ -22,9 +21,7 @@ protected:
     void SetUp() override {
         constexpr int kTown = 7;
         GameFixture::SetUp();
-        ASSERT_TRUE(WQ_GameMain_FightTravel::ReqFlyToMap(kTown, true));
-        ASSERT_TRUE(Until([] { return GameMain::m_GameMainPlayer->Body() != nullptr; }));
-        Settle();
+        EnterMap(kTown);
     }
     template <typename T>
     T* Come(tEntity_Class kind, std::int16_t model, std::int32_t hp = 10) {

@@ -7,7 +7,6 @@
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
-#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "PellorEngine/HitPointFeedbackParam.h"
 #include "PellorEngine/StateMachine.h"
 #include "PellorEngine/resources/ResInfosResource.h"
@@ -149,9 +148,7 @@ TEST_F(MovementActionsTest, AFigureBringsItsOwn) {
 
 TEST_F(GameFixture, NoDashLeadsThroughAFence) {
     constexpr int kTown = 7;
-    ASSERT_TRUE(WQ_GameMain_FightTravel::ReqFlyToMap(kTown, true));
-    ASSERT_TRUE(Until([] { return GameMain::m_GameMainPlayer->Body(); }));
-    Settle();
+    EnterMap(kTown);
     CBiology& body = *GameMain::m_GameMainPlayer->Body();
     BiologyObjectHelper& orders = BiologyObjectHelper::AddBilogyHelperObject(body);
     const Vec2 start = body.GetPlace(), fence = start + Vec2(0, 3);

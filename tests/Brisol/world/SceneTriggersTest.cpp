@@ -5,7 +5,6 @@
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/LocalPlayer.h"
-#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "platform/ObjectTree.h"
 #include "support/GameFixture.h"
 
@@ -20,9 +19,7 @@ protected:
             player.SetVariable(kWolves, 0);
             player.SetVariable(kKite, 2);
         });
-        WQ_GameMain_FightTravel::ReqFlyToMap(7, true);
-        ASSERT_TRUE(Until([this] { return GameMain::m_GameMainPlayer->Body() && !IsShown("LoadingMap"); }));
-        Settle();
+        EnterMap(7);
         m_barrier = ReadObjectTree(R"(<object name="barrier" position="8 0 47.2">
             <TriggerController collider="1" size="7 5" center="0 1.7" barrier="11052"/></object>)",
                                    "barrier");

@@ -23,7 +23,6 @@
 #include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/MapPoints.h"
-#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "platform/Log.h"
 #include "platform/ui/Label.h"
 #include "platform/ui/Sprite.h"
@@ -37,9 +36,7 @@ protected:
     static constexpr int kTown = 7;
     void SetUp() override {
         GameFixture::SetUp();
-        ASSERT_TRUE(WQ_GameMain_FightTravel::ReqFlyToMap(kTown, true));
-        ASSERT_TRUE(Until([] { return GameMain::m_GameMainPlayer->Body() != nullptr; }));
-        Settle();
+        EnterMap(kTown);
     }
     template <typename T>
     static T* Find(std::int64_t uid) {

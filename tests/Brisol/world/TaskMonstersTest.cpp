@@ -11,7 +11,6 @@
 #include "Brisol/world/CNpc.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"
-#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "support/GameFixture.h"
 
 namespace {
@@ -22,9 +21,7 @@ class TaskMonstersTest : public GameFixture {
 protected:
     void SetUp() override {
         GameFixture::SetUp();
-        ASSERT_TRUE(WQ_GameMain_FightTravel::ReqFlyToMap(kTown, true));
-        ASSERT_TRUE(Until([] { return GameMain::m_GameMainPlayer->Body() != nullptr; }));
-        Settle();
+        EnterMap(kTown);
     }
     template <typename T>
     void Tell(const T& message) {

@@ -5,7 +5,6 @@
 #include "Brisol/frame/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/LocalPlayer.h"
-#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "support/GameFixture.h"
 
 namespace {
@@ -18,9 +17,7 @@ protected:
 TEST_F(CAutoFindPathTest, ThroughTheGatesToAPlaceOfAnotherMap) {
     CAutoFindPath& way = *CAutoFindPath::Instance();
     EXPECT_FALSE(way.Start(2, Vec2(30, 18)));  // nobody walks at home
-    WQ_GameMain_FightTravel::ReqFlyToMap(7, true);
-    ASSERT_TRUE(Until([] { return Me().GetMapID() == 7 && Me().Body(); }));
-    Settle();
+    EnterMap(7);
     EXPECT_FALSE(way.Start(99, Vec2(30, 18)));
     EXPECT_TRUE(way.IsArriveTarget());
 
@@ -38,9 +35,7 @@ TEST_F(CAutoFindPathTest, ThroughTheGatesToAPlaceOfAnotherMap) {
 
 TEST_F(CAutoFindPathTest, WhoStandsAtTheGateOrTurnsAway) {
     CAutoFindPath& way = *CAutoFindPath::Instance();
-    WQ_GameMain_FightTravel::ReqFlyToMap(7, true);
-    ASSERT_TRUE(Until([] { return Me().GetMapID() == 7 && Me().Body(); }));
-    Settle();
+    EnterMap(7);
     Me().Body()->Walk().Warp({46, 22});
     Run(0.2);
     if (IsShown("MessageBox")) Click("MessageBox/Button_No");  // the gate won't ask again
@@ -59,9 +54,7 @@ TEST_F(CAutoFindPathTest, WhoStandsAtTheGateOrTurnsAway) {
     EXPECT_TRUE(way.IsArriveTarget());
 
     // Out of a wild place, whose gate is known only there.
-    WQ_GameMain_FightTravel::ReqFlyToMap(12, true);
-    ASSERT_TRUE(Until([] { return Me().GetMapID() == 12 && Me().Body(); }));
-    Settle();
+    EnterMap(12);
     ASSERT_TRUE(way.Start(2));
     EXPECT_TRUE(Until([] { return Me().GetMapID() == 2 && Me().Body(); }));
 }

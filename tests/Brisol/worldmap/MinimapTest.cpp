@@ -15,7 +15,6 @@
 #include "Brisol/worldmap/BigMinimapLogic.h"
 #include "Brisol/worldmap/JoyStickLogic.h"
 #include "Brisol/worldmap/MapPicture.h"
-#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "PellorEngine/AutoSceneMapInfos.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/scenes/SceneManager.h"
@@ -33,14 +32,6 @@ constexpr int kTown = 7, kGrove = 11;
 class MinimapTest : public GameFixture {
 protected:
     static CMainRolePlayer& Body() { return *GameMain::m_GameMainPlayer->Body(); }
-    void Enter(int map) {
-        ASSERT_TRUE(WQ_GameMain_FightTravel::ReqFlyToMap(map, true));
-        EXPECT_TRUE(Until([map] {
-            const LocalPlayer& me = *GameMain::m_GameMainPlayer;
-            return me.GetMapID() == map && me.Body();
-        }));
-        Settle();
-    }
     /// Whatever makes the wild maps of the game.
     static void MakeGenerator() {
         const LogCapture otherComponents;
@@ -61,7 +52,7 @@ protected:
 
 TEST_F(MinimapTest, ATownIsKnownAndItsMapGrowsAtATouch) {
     EXPECT_FALSE(IsShown("MiniMap"));
-    Enter(kTown);
+    EnterMap(kTown);
     Frame();
     EXPECT_TRUE(IsShown("MiniMap/Button_Minimap"));
     EXPECT_FALSE(IsShown("BigMinimap"));
@@ -85,7 +76,7 @@ TEST_F(MinimapTest, ATownIsKnownAndItsMapGrowsAtATouch) {
 
 TEST_F(MinimapTest, AWildMapFillsWithWhatWasSeen) {
     MakeGenerator();
-    Enter(kGrove);
+    EnterMap(kGrove);
     Frame();
     EXPECT_TRUE(IsShown("BigMinimap/Button_Minimap"));
     EXPECT_FALSE(IsShown("MiniMap"));
@@ -111,10 +102,10 @@ TEST_F(MinimapTest, AWildMapFillsWithWhatWasSeen) {
     EXPECT_TRUE(MapPicture::Present().IsSeen(start));
 
     // The same map is known when the player comes back.
-    Enter(kTown);
+    EnterMap(kTown);
     Frame();
     EXPECT_FALSE(Stage::World().lighting.seen);
-    Enter(kGrove);
+    EnterMap(kGrove);
     Frame();
     EXPECT_TRUE(MapPicture::Present().IsSeen(*far));
     EXPECT_TRUE(MapPicture::Present().IsSeen(start));
@@ -125,7 +116,7 @@ TEST_F(MinimapTest, AWildPlaceStaysAsItIsUntilTheServerMakesItAnew) {
     const auto cells = [] {
         return AutoSceneDataInfo::GetAndUpdateCurSceneData(kGrove)->m_savedMapInfo.m_map;
     };
-    Enter(kGrove);
+    EnterMap(kGrove);
     Frame();
     for (float x = -90; x < 90; x += 4) {  // nothing is seen yet but what lies round the gate
         for (float z = -90; z < 90; z += 4) {
@@ -166,7 +157,7 @@ TEST_F(MinimapTest, WithoutAServerAWildPlaceFillsItself) {
 TEST_F(MinimapTest, TheStickSteersForAsLongAsAFingerHoldsIt) {
     SceneObject::Create("GameMainCamera")->Add<GameMainCamera>();
     JoyStickLogic::SetUseJoy(true);
-    Enter(kTown);
+    EnterMap(kTown);
     Run(0.1);
     const Vec2 start = Body().GetPlace();
     Finger(InputEvent::Type::PointerDown, {360, 800});
