@@ -109,4 +109,5 @@ TEST(ShakeCamera, FallsOffWithTheDistance) {
     EXPECT_FLOAT_EQ(GameMainCamera::shakeDis, 1.0f / 3);
     EXPECT_EQ(GameLogicManager::GetChangeClientMove(5.5f), 660);
     EXPECT_EQ(GameLogicManager::GetChangeClientMove(0.004f), 0);
+    GameMainCamera::shake = 0;
 }
