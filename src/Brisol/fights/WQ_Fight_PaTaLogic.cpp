@@ -122,12 +122,11 @@ void WQ_Fight_PaTaLogic::ShowSweep() {
     const CRefreshConsumePair* price = SweepPrice();
     if (!price) return;
     const bool isEnough = Player().GetData(TYPE_Silver) >= price->m_nSDSliver;
-    constexpr Color kGrey{0.6f, 0.6f, 0.6f, 1};
     SetText(GetUI()->GetLabel_NeedSilverObject(), std::to_string(price->m_nSDSliver));
     UICommon::SetTextColor(GetUI()->GetLabel_NeedSilverObject(), isEnough);
     const bool isFarEnough =
         Player().GetCurMatchID() >= std::max(Cfg_Data::Instance()->m_nPaTaSaoDang_Min, 1);
-    UICommon::ShowBtnColor(GetUI()->GetButton_SaoDangObject(), isEnough && isFarEnough ? Color() : kGrey);
+    UICommon::ShowReady(GetUI()->GetButton_SaoDangObject(), isEnough && isFarEnough, "button");
 }
 
 void WQ_Fight_PaTaLogic::Button_OKOnButtonClick(SceneObject*) {

@@ -29,7 +29,7 @@ namespace {
 
 using Talent = CTianFu_wqPair;
 
-constexpr std::size_t kListed = 5;  // of the ten places for talents
+constexpr std::size_t kListed = 5;       // of the ten places for talents
 constexpr std::int32_t kChanges = 1101;  // the variable that counts exchanges; the first one is free
 
 const Talent* FindTalent(std::int32_t id) {
@@ -186,13 +186,7 @@ void WQ_Hero_TianFuLogic::RefreshTalents(const CHero& hero) {
             ShowWidget(row.GetButton_UnlockObject(), !talent->IsXianTian() && !IsLockTianFu(id));
             ShowWidget(row.GetButton_ChangeObject(), talent->IsMainXianTian() && hero.IsMainHero());
         });
-    const Button* reset = GetUI()->GetButton_ResetObject();
-    if (!reset) return;
-    const bool can = HeroCanResetTianFu(hero);
-    UICommon::SetButtonPicBg(reset->Owner(), can ? "button_main" : "button_pressed", "button_pressed");
-    constexpr Color kPaper{1, 0.98f, 0.93f, 1}, kAsh{0.49f, 0.44f, 0.38f, 1};
-    SceneObject* title = reset->Owner()->Child("Label_Title");
-    if (Label* label = title ? title->Get<Label>() : nullptr) label->SetTint(can ? kPaper : kAsh);
+    UICommon::ShowReady(GetUI()->GetButton_ResetObject(), HeroCanResetTianFu(hero));
 }
 
 // Talents that stay.

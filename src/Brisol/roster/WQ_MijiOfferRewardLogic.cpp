@@ -83,8 +83,7 @@ void WQ_MijiOfferRewardLogic::Refresh() {
         m_slots.Refresh();
     }
     SetText(GetUI()->GetLabel_RewardWuShiPointObject(), std::to_string(row ? row->m_nWuShiPoint : 0));
-    UICommon::ShowBtnColor(GetUI()->GetButton_OfferObject(),
-                           WhyNot() ? Color{0.6f, 0.6f, 0.6f, 1} : Color{1, 1, 1, 1});
+    UICommon::ShowReady(GetUI()->GetButton_OfferObject(), !WhyNot());
 }
 
 std::optional<eString_client_EnumType> WQ_MijiOfferRewardLogic::WhyNot() const {

@@ -52,7 +52,7 @@ void WQ_FuliLogic::RefreshJiJin() {
     FillList<JiJin_ItemCtrl>(
         GetUI()->GetJiJin_GridObject(), GetUI()->GetJiJin_ItemObject(), table->Rows().size(),
         [this](JiJin_ItemCtrl& row) { BindClick(row.GetButton_GetObject(), &WQ_FuliLogic::OnFundGet); },
-        [table](JiJin_ItemCtrl& row, std::size_t i) {
+        [table, bought](JiJin_ItemCtrl& row, std::size_t i) {
             const CChengZhangJiJin_wqPair& step = table->Rows()[i];
             row.CZID = step.m_nCZID;
             const SceneObject* name =
@@ -63,6 +63,7 @@ void WQ_FuliLogic::RefreshJiJin() {
                     UICommon::GetString(eEnumType_WQ_JiJin_NeedLevelClaim, step.m_nMainLevel));
             ShowWidget(row.GetSprite_HasGetObject(), IsClaimed(step));
             ShowWidget(row.GetButton_GetObject(), !IsClaimed(step) && IsReached(step));
+            UICommon::ShowReady(row.GetButton_GetObject(), bought);
             ShowWidget(row.GetButton_NotDoneObject(), !IsClaimed(step) && !IsReached(step));
         });
 }

@@ -20,10 +20,9 @@ void GeneralGetItemTipsBoxLogic::AddGetItem(std::uint16_t ustItemID, std::uint32
         [this](Entry_ItemIconCtrl& row) { BindClick(&row, &GeneralGetItemTipsBoxLogic::OnItem); },
         [this](Entry_ItemIconCtrl& row, std::size_t i) {
             row.ItemID = m_gains[i].itemId;
-            UICommon::SetItemBaseIcon(row.GetItemIconObject(), m_gains[i].itemId,
-                                      {.nCount = m_gains[i].count,
-                                       .eCount = IconLook::Count::Number,
-                                       .bShowItemName = true});
+            UICommon::SetItemBaseIcon(
+                row.GetItemIconObject(), m_gains[i].itemId,
+                {.nCount = m_gains[i].count, .eCount = IconLook::Count::Number, .bShowItemName = true});
         });
     UICommon::ResetPosition_ScrollViewInParent(GetUI()->GetGridObject()->Owner());
 }

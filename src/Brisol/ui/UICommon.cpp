@@ -125,6 +125,15 @@ void UICommon::SetButtonPicBg(SceneObject* object, const std::string& sprite, co
     button->SetState(button->GetState());
 }
 
+void UICommon::ShowReady(Button* button, bool ready, const std::string& sprite) {
+    constexpr Color kPaper{1, 0.98f, 0.93f, 1}, kInk{0.18f, 0.15f, 0.13f, 1}, kAsh{0.49f, 0.44f, 0.38f, 1};
+    if (!button) return;
+    SetButtonPicBg(button->Owner(), ready ? sprite : "button_pressed", "button_pressed");
+    const SceneObject* title = button->Owner()->Child("Label_Title");
+    if (Label* label = title ? title->Get<Label>() : nullptr)
+        label->SetTint(!ready ? kAsh : sprite == "button_main" ? kPaper : kInk);
+}
+
 void UICommon::PlayAnimation(SceneObject* object) {
     ClipAnimation* animation = object ? object->Get<ClipAnimation>() : nullptr;
     if (!animation) return;

@@ -76,6 +76,9 @@ public:
     /// One colour for every state of the button.
     static void ShowBtnColor(Button* button, Color color);
     static void SetButtonPicBg(SceneObject* button, const std::string& sprite, const std::string& disabled);
+    /// A button that would refuse looks switched off, and still says why when it is pressed. `sprite` is its
+    /// picture otherwise.
+    static void ShowReady(Button* button, bool ready, const std::string& sprite = "button_main");
 
     /// Plays the object's own short motion from its start.
     static void PlayAnimation(SceneObject* object);

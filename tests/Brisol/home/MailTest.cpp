@@ -46,7 +46,8 @@ TEST_F(MailTest, TheMailboxIsReadAndEmptied) {
     EXPECT_EQ(Me().GetItemCount(5701), pills + 5);
     EXPECT_EQ(Me().GetNullItemCount(), places);  // they lie with the others
     EXPECT_EQ(Me().GetAllSliver(), silver + 50);
-    EXPECT_EQ(TextsOf("GeneralGetItemTipsBox"), "获得物品\n5\n6\n50\n关闭\n");  // what both held
+    EXPECT_EQ(TextsOf("GeneralGetItemTipsBox/Grid"),  // what both held
+              "5\n[736659]气血丹\n6\n[736659]铜矿石\n50\n[2F6BA8]元宝\n");
     GameLogicManager::GetInstance()->SetUIVisable(eUI_GeneralGetItemTipsBox, false);
     EXPECT_EQ(Sent(1386), 3u);  // one read, two taken
     EXPECT_FALSE(IsShown("WQ_Home_Mail/Button_GetAll"));

@@ -22,11 +22,11 @@ TEST_F(GeneralGetItemTipsBoxTest, ItemsGatherWhileTheBoxIsOpen) {
     box->AddGetItem(201, 5);
     box->AddGetItem(202, 6);
     box->AddGetItem(201, 7);
-    EXPECT_EQ(TextsOf("GeneralGetItemTipsBox/Grid"), "5\n6\n7\n");
+    EXPECT_EQ(TextsOf("GeneralGetItemTipsBox/Grid"), "5\n[736659]铁\n6\n[736659]铜\n7\n[736659]铁\n");
     Click("GeneralGetItemTipsBox/Button_Close");
     EXPECT_FALSE(box->IsShow());
     box->AddGetItem(202, 8);
-    EXPECT_EQ(TextsOf("GeneralGetItemTipsBox/Grid"), "8\n");
+    EXPECT_EQ(TextsOf("GeneralGetItemTipsBox/Grid"), "8\n[736659]铜\n");
 }
 
 }  // namespace
