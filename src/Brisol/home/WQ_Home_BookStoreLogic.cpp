@@ -140,6 +140,7 @@ void WQ_Home_BookStoreLogic::Refresh() {
             SetText(row.GetLabel_UnlockObject(),
                     UICommon::GetString(eEnumType_WQ_BookStore_UnlockLv, book.m_nUnlockLv));
             SetText(row.GetLabel_MoneyNumObject(), LogicCommon::FormatMoneyString(book.m_nPrice, true));
+            UICommon::SetTextColor(row.GetLabel_MoneyNumObject(), UICommon::CheckNeed(kMoney, book.m_nPrice));
             SetShown(row.GetLabel_MoneyNumObject(), !learned);
             SetShown(row.GetButton_BuyObject(), !learned && unlocked);
             SetShown(row.GetSprite_LearnedObject(), learned);

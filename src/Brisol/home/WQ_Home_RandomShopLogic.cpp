@@ -156,6 +156,7 @@ void WQ_Home_RandomShopLogic::Refresh() {
             SetText(row.GetLabel_ItemDescObject(),
                     goods.m_strItemDesc.empty() && item ? item->strItemDesc : goods.m_strItemDesc);
             SetText(row.GetLabel_MoneyNumObject(), PriceOf(goods).Text());
+            UICommon::SetTextColor(row.GetLabel_MoneyNumObject(), PriceOf(goods).CanPay());
             SetShown(row.GetSprite_SilverBgObject(), PriceOf(goods).InSilver());
             SetShown(row.GetSprite_MoneyBgObject(), !PriceOf(goods).InSilver());
         });

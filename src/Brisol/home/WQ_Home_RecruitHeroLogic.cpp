@@ -222,6 +222,7 @@ void WQ_Home_RecruitHeroLogic::FillRow(Entry_RecruitItemInfoCtrl& row, const CRe
                                      : eEnumType_WQ_Home_RecruitHero_BtnTitleItem));
     SetShown(row.GetButton_RecruitObject(), hero || item);
     SetText(row.GetLabel_MoneyNumObject(), PriceOf(offer).Text());
+    UICommon::SetTextColor(row.GetLabel_MoneyNumObject(), PriceOf(offer).CanPay());
     SetShown(row.GetSprite_SilverBgObject(), PriceOf(offer).InSilver());
     SetShown(row.GetSprite_MoneyBgObject(), !PriceOf(offer).InSilver());
 }

@@ -135,6 +135,8 @@ void WQ_NpcShopLogic::FillRow(Entry_ProfiteerShopItemCtrl& row, std::int32_t sho
              .eCount = good.IsProfiteerShop() ? IconLook::Count::Number : IconLook::Count::None,
              .bShowItemName = true});
     SetText(row.GetLabel_PriceObject(), LogicCommon::FormatMoneyString(good.m_nSilverPrice, true));
+    UICommon::SetTextColor(row.GetLabel_PriceObject(),
+                           good.m_nSilverPrice <= GameMain::m_GameMainPlayer->GetAllMoney());
     Show(row.GetLabel_LvObject(), !level.empty());
     SetText(row.GetLabel_LvObject(), level);
     const std::int32_t left = PurchasesLeft(shopItemId);

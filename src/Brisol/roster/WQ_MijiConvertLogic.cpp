@@ -71,6 +71,7 @@ void WQ_MijiConvertLogic::Refresh() {
     RefreshMijiInfo(*row);
     m_slots.Ask(row->m_lstNeedMiji);
     m_slots.Refresh();
+    UICommon::ShowReady(GetUI()->GetButton_ConvertObject(), !IsUsedUp(*row) && m_slots.IsComplete());
 }
 
 void WQ_MijiConvertLogic::RefreshMijiInfo(const CMartialConvertPair& row) {

@@ -176,6 +176,8 @@ void PointShopLogic<Shop>::FillRow(Row& row, int index) {
     SetText(row.GetLabel_ItemDescObject(),
             good.m_strItemDesc.empty() ? ItemOf(&good)->strItemDesc : good.m_strItemDesc);
     SetText(row.GetLabel_MoneyNumObject(), Amount(good.m_nPrice));
+    UICommon::SetTextColor(row.GetLabel_MoneyNumObject(),
+                           Shop::Points(Shop::Log(*GameMain::m_GameMainPlayer)) >= good.m_nPrice);
     ShowWidget(row.GetLabel_MoneyNumObject(), left > 0);
     ShowWidget(Shop::BuyButton(row), left > 0);
     ShowWidget(row.GetSprite_SellOutObject(), left == 0);
