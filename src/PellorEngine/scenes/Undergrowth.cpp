@@ -31,7 +31,7 @@ public:
             const Vec2 out(std::cos(turn), std::sin(turn));
             const float up = high * (0.65f + 0.35f * Chance(i + 20));
             Blade(out * high * 0.12f, {out.x * high * spread, up, out.y * high * spread}, width,
-                  0.9f + 0.35f * Chance(i + 40));
+                  1.1f + 0.35f * Chance(i + 40));
         }
     }
     /// A leaf that rises and then hangs down, with a bright and a dark half.
@@ -91,7 +91,7 @@ void Undergrowth::Grow(GroundMesh& ground, Vec3 at, float size, int chance) cons
     const Plant plant(ground, at, color, chance);
     switch (kind) {
         case Kind::Grass:
-            return plant.Blades(7, size, size * 0.2f, 0.45f);
+            return plant.Blades(8, size, size * 0.27f, 0.5f);
         case Kind::Reed:
             return plant.Blades(6, size, size * 0.07f, 0.16f);
         case Kind::Fern:
