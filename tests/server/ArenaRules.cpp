@@ -278,7 +278,7 @@ void Fight(Player& player, const Msg_C_S_Req_BiWuDaHui_Fight& request) {
     player.Send(Msg_S_C_Ack_BiWuDaHui_Pvp{rival.squad});
     // This result has other words for the same fields: points in the arena and on the road.
     ShowBattle(player, battle, {.nTotalMoney = roadPoints, .nTotalExp = change}, reward);
-    player.Give(reward, false);
+    GiveOrPost(player, reward, false);
     AddRoadPoints(player, roadPoints);
     ChooseEnemies(player);
     SendArena(player, Msg_S_C_Ack_BiWuDaHui_Refresh::emRE_Refresh);

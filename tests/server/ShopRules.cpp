@@ -9,6 +9,7 @@
 #include "Brisol/tables/JumpTables.h"
 #include "Brisol/tables/ShopTables.h"
 #include "server/Game.h"
+#include "server/Mails.h"
 #include "server/Heroes.h"
 #include "server/Shops.h"
 
@@ -91,10 +92,12 @@ void TakeCardReward(Player& player, const Msg_C_S_Req_YueKa_Reward&) {
     if (taken >= 2) return player.Send(Answer{Answer::emRE_Claimed});
     if (taken >= cards) return player.Send(Answer{Answer::emRE_NotVip});
     // Who has both cards at once gets both rewards at once.
+    ItemCounts rewards;
     for (int reward = taken; reward < cards; ++reward)
         for (const auto& [item, count] :
              reward == 0 ? settings.mapYueKaReward_Single : settings.mapYueKaReward_Double)
-            player.Give(item, count);
+            rewards[static_cast<std::uint16_t>(item)] += count;
+    GiveOrPost(player, rewards);
     player.SetVariable(settings.nYueKaRewardTask, cards);
     player.Send(Answer{Answer::emRE_Success});
 }
