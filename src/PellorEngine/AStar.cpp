@@ -283,11 +283,16 @@ AStar::Path AStar::TryLineTest(Vec2 from, Vec2 to) const {
     for (const Vec2& slide : {isMoreX ? alongX : alongY, isMoreX ? alongY : alongX})
         if (glm::length(slide) > 0.1f * glm::length(way) && LineTest(from, from + slide))
             return {eFindResult::eFR_Slide, {from + slide}};
-    // Slanting walls are stairs of cells, and doors have corners: half a step aside the way may be free.
+    // Slanting walls are stairs of cells, doors have corners, and trees are thin: a little aside the way may
+    // be free. The nearer side is taken, and then stays the nearer one.
+    constexpr int kFarthestAside = 3;  // cells
     const Vec2 ahead = way / std::max(glm::length(way), 1e-6f) * kCell;
-    for (const Vec2& aside : {Vec2(-ahead.y, ahead.x), Vec2(ahead.y, -ahead.x)})
-        if (LineTest(from, from + aside) && LineTest(from + aside, from + aside + ahead))
-            return {eFindResult::eFR_Slide, {from + aside, from + aside + ahead}};
+    for (int cells = 1; cells <= kFarthestAside; ++cells)
+        for (const Vec2& side : {Vec2(-ahead.y, ahead.x), Vec2(ahead.y, -ahead.x)}) {
+            const Vec2 aside = side * static_cast<float>(cells);
+            if (LineTest(from, from + aside) && LineTest(from + aside, from + aside + ahead))
+                return {eFindResult::eFR_Slide, {from + aside, from + aside + ahead}};
+        }
     return {};
 }
 

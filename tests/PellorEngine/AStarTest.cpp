@@ -100,6 +100,25 @@ TEST(AStar, StepsSlideAlongWalls) {
     EXPECT_FALSE(plan.IsBlock(plan.TryLineTest({0.2f, 2.2f}, {0.2f, 2.3f}).points.back()));
 }
 
+TEST(AStar, WhoSteersAgainstATreeWalksRoundIt) {
+    const AStar plan = Plan({"..........",  //
+                             "..........",  //
+                             "...###....",  //
+                             "...###....",  //
+                             "..........",  //
+                             ".........."});
+    for (const float x : {1.6f, 2.0f, 2.2f, 2.4f, 2.9f}) {
+        Vec2 at(x, 0.2f);
+        for (int frame = 0; frame < 80 && at.y < 2.5f; ++frame) {
+            const AStar::Path path = plan.TryLineTest(at, at + Vec2(0, AStar::kCell));
+            ASSERT_FALSE(path.points.empty()) << at.x << " " << at.y;
+            const Vec2 leg = path.points.front() - at;
+            at += leg * std::min(0.08f / glm::length(leg), 1.0f);
+        }
+        EXPECT_GE(at.y, 2.5f) << x;
+    }
+}
+
 // On random plans there is a way exactly when a plain flood finds one.
 TEST(AStar, FindsAWayWheneverThereIsOne) {
     Random random(1);
