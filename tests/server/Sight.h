@@ -29,3 +29,5 @@ int HealthOf(Player& player);
 void ShowBlow(Player& player, const MsgSeeAttack3& blow, MsgIds attacker);
 /// It comes back later.
 void BeastFalls(Player& player, int number);
+/// The same after a battle, of which others on the map see the last blow.
+void BeastIsBeaten(Player& player, int number);

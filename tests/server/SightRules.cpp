@@ -342,3 +342,17 @@ void BeastFalls(Player& player, int number) {
     beast->from = beast->to = {beast->point.m_fX, beast->point.m_fY};
     beast->backAt = player.game.Now() + rest;
 }
+
+void BeastIsBeaten(Player& player, int number) {
+    constexpr std::uint16_t kBlow = 1000;
+    if (const Beast* beast = FindBeast(player, number)) {
+        const CMonsterPair* row = player.game.Table<CMonsterTable>().Find(beast->point.m_nNpcID);
+        MsgSeeAttack3 blow{.ustSkillID = kBlow, .bIsCharTarget = true, .target = {beast->Ids().object}};
+        blow.results.push_back({.stTargetWho = beast->Ids().object,
+                                .stAttackerWho = player.Ids().object,
+                                .stTagNum = row ? row->m_nHp : 1});
+        blow.stResultNum = 1;
+        ShowBlow(player, blow, player.Ids());
+    }
+    BeastFalls(player, number);
+}

@@ -86,6 +86,9 @@ TEST(SightRulesTest, ABeatenBeastLeavesSomethingBehind) {
     GoTo(talk, kTown);
     ASSERT_EQ(BeastAt(talk.player, kWolf), 2001);
     talk.Say(Msg_C_S_Req_CheckpointChallenge{.nMapID = kTown, .nElementID = kWolf});
+    const auto blow = talk.News<MsgSeeAttack3>();  // before it falls
+    ASSERT_TRUE(blow && blow->results.size() == 1);
+    EXPECT_EQ(blow->results.front().nTagHp, 0);
     const auto left = talk.News<MsgItemEnterMySight>();
     ASSERT_TRUE(left);
     EXPECT_EQ(BeastAt(talk.player, kWolf), 0);

@@ -61,7 +61,7 @@ void FightPoint(Player& player, const Request& request, SFightMonsterID place) {
     const bool won = FightMonsters(player, place, team, prize);
     TOVU_SceneItemPoint* point = FindPoint(player, request.nElementID);
     if (won && point) RemovePoint(player, *point);
-    if (won) BeastFalls(player, request.nElementID);
+    if (won) BeastIsBeaten(player, request.nElementID);
     TowerBattleOver(player, won, prize);
 }
 
