@@ -263,6 +263,8 @@ void PointShopLogic<Shop>::SetNum(std::int64_t num) {
         if (input->Value() != std::to_string(m_num)) input->SetValue(std::to_string(m_num));
     }
     SetText(ui.GetLabel_TotalPricesObject(), Amount(m_num * good->m_nPrice));
+    UICommon::SetTextColor(ui.GetLabel_TotalPricesObject(),
+                           Shop::Points(Shop::Log(*GameMain::m_GameMainPlayer)) >= m_num * good->m_nPrice);
     SetText(ui.GetLabel_TotalCurrencyObject(), Amount(Shop::Points(Shop::Log(*GameMain::m_GameMainPlayer))));
 }
 
