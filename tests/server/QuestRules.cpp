@@ -243,7 +243,8 @@ void Answer(Player& player, int npc, std::size_t index) {
         } else if (const std::vector<int> next = QuestsOf(player, npc);
                    quest->steps.contains(player.Variable(id)) &&
                    std::find(next.begin(), next.end(), id) != next.end()) {
-            return TalkAbout(player, id);  // before anything else that they have to say
+            const QuestStep& step = quest->steps.at(player.Variable(id));  // comes before all other matters
+            return IsFinished(player, step) ? TalkAbout(player, id) : Say(player, step.open);
         }
     } else {
         player.game.Talk(does, player, npc);
