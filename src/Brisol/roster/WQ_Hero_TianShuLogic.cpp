@@ -6,7 +6,6 @@
 #include "Brisol/roster/GameHeroMgr.h"
 #include "Brisol/tables/TianShuTables.h"
 #include "Brisol/ui/AskServer.h"
-#include "Brisol/ui/FillList.h"
 #include "Brisol/ui/HeldButton.h"
 #include "Brisol/ui/HelpTipsLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
@@ -208,8 +207,8 @@ void WQ_Hero_TianShuLogic::RefreshAdvancedInfo() {
     const CTianShu_LvPair* level = LevelRow();
     if (!level) return;
     ShowWidget(ui.GetPanel_AdvancedInfoObject(), true);
-    SetText(ui.GetLabel_Old_LevelObject(), UICommon::GetString(eEnumType_NeedLevel, book->byLevel - 1));
-    SetText(ui.GetLabel_New_LevelObject(), UICommon::GetString(eEnumType_NeedLevel, book->byLevel));
+    SetText(ui.GetLabel_Old_LevelObject(), UICommon::GetString(eEnumType_TianShu_LevelTips, book->byLevel - 1));
+    SetText(ui.GetLabel_New_LevelObject(), UICommon::GetString(eEnumType_TianShu_LevelTips, book->byLevel));
     SetText(ui.GetLabel_Old_HpObject(), std::to_string(level->m_nTotalHp));
     SetText(ui.GetLabel_Old_AttObject(), std::to_string(level->m_nTotalAtt));
     SetText(ui.GetLabel_Old_DefObject(), std::to_string(level->m_nTotalDef));
@@ -217,16 +216,19 @@ void WQ_Hero_TianShuLogic::RefreshAdvancedInfo() {
     SetText(ui.GetLabel_New_AttObject(), std::to_string(level->m_nTotalAtt + level->m_nAttMax));
     SetText(ui.GetLabel_New_DefObject(), std::to_string(level->m_nTotalDef + level->m_nDefMax));
     // The moves that have risen with the book, and the slot that has opened.
+    bool any = false;
     for (int slot = 0; slot < kSlots; ++slot) {
         const Button* cell = ui.GetNew_ZhaoShiObject(slot + 1);
         if (!cell) continue;
         const std::uint8_t id = book->bySkillID[static_cast<std::size_t>(slot)];
         const CTianShu_ZSPair* move = id != 0 ? CTianShu_ZSTable::Instance()->GetTianShu_ZSPair(id) : nullptr;
         cell->Owner()->GetOrAdd<ZhaoShiCtrl>()->InitData(id, book->byLevel, slot, true);
-        ShowWidget(cell->Owner(),
-                   id != 0 ? move && move->IsUpLevel(book->byLevel)
-                           : SystemCommon::Instance()->GetTianShuOpenLevelByIndex(slot) == book->byLevel);
+        const bool isNew = id != 0
+                               ? move && move->IsUpLevel(book->byLevel)
+                               : SystemCommon::Instance()->GetTianShuOpenLevelByIndex(slot) == book->byLevel;
+        ShowWidget(cell->Owner(), isNew);
+        any |= isNew;
     }
-    if (ui.GetPanel_AdvUpInfoObject()) RepositionList(*ui.GetPanel_AdvUpInfoObject()->Owner());
+    ShowWidget(ui.GetPanel_AdvUpInfoObject(), any);
     if (ui.GetSprite_AdvancedObject()) PopOut(*ui.GetSprite_AdvancedObject()->Owner());
 }

@@ -71,7 +71,7 @@ struct WQ_Hero_TianShuUI : Binder {
     UI_WIDGET(Label, Label_New_Att, "Panel_AdvancedInfo", "caption=可达")
     UI_WIDGET(Label, Label_Old_Def, "Panel_AdvancedInfo", "caption=防御")
     UI_WIDGET(Label, Label_New_Def, "Panel_AdvancedInfo", "caption=可达")
-    UI_WIDGET(UITable, Panel_AdvUpInfo, "Panel_AdvancedInfo", "")
+    UI_WIDGET(SceneObject, Panel_AdvUpInfo, "Panel_AdvancedInfo", "")
     UI_WIDGETS(Button, New_ZhaoShi, 1, 4, "Panel_AdvUpInfo", "", ZhaoShiCtrl)
     UI_WIDGET(Button, Button_CloseAdvancedInfo, "Panel_AdvancedInfo", "caption=关闭")
 
