@@ -19,6 +19,9 @@
 #include "Brisol/ui/eSound_Type.h"
 #include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
 #include "PellorEngine/GlobleConfig.h"
+#include "PellorEngine/scenes/Scene.h"
+#include "PellorEngine/scenes/SceneCfg.h"
+#include "PellorEngine/scenes/SceneManager.h"
 #include "platform/ui/Tween.h"
 
 using enum eString_client_EnumType;
@@ -71,6 +74,7 @@ void MainBattleLogic::SetVisible(bool bShow) {
     LogicCommon::CheckTimeScale(bShow);
     LogicCommon::PlayFrontBgSound(!bShow, eSound_Type::eRC_Sound_BG_Fight);
     if (!bShow) return;
+    LightScenery();
     CreatePlayers();
     CreateOthers();
     ShowWidget(GetUI()->GetButton_SkipObject(), GlobleConfig::m_bDebugMoney);
@@ -88,6 +92,22 @@ void MainBattleLogic::ClearInfo() {
     GameHUDMgr::getSingleton()->LieOver(IsShow() ? GetRoot() : nullptr);
     if (SceneObject* foe = GetUI()->GetMonsterInfoObject()) foe->SetActive(false);
     ShowCountDown(0);
+}
+
+/// The painted scene takes on the light of the place where they have met.
+void MainBattleLogic::LightScenery() const {
+    constexpr float kShare = 0.5f;
+    Color light{1, 1, 1, 1};
+    if (const Scene* scene = SceneManager::GetInstance()->GetCurScene()) {
+        const Color haze = scene->GetCfg().GetCamBlendSkyBoxData().m_colBGColor;
+        const float most = std::max({haze.r, haze.g, haze.b, 0.01f});
+        light = {glm::mix(1.0f, haze.r / most, kShare), glm::mix(1.0f, haze.g / most, kShare),
+                 glm::mix(1.0f, haze.b / most, kShare), 1};
+    }
+    for (const char* part : {"Page", "Scenery"})
+        if (const SceneObject* painted = GetRoot()->Child(part))
+            for (Widget* widget : painted->AllBelow<Widget>())
+                widget->SetTint({light.r, light.g, light.b, widget->Alpha()});
 }
 
 void MainBattleLogic::CreatePlayers() {

@@ -39,6 +39,7 @@ private:
     static constexpr int kPlaces = 5;
 
     void ClearInfo();
+    void LightScenery() const;
     void CreatePlayers();
     void CreateOthers();
     PlayerIcon* PortraitAt(int place) const;
