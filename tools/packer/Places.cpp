@@ -329,10 +329,12 @@ private:
             const Vec2 own =
                 onBridge(Vec2(static_cast<int>(i) % width, static_cast<int>(i) / width) - piece.at);
             if (std::abs(own.x) > kWide + 1 || std::abs(own.y) > kLong + 0.5f) continue;
-            constexpr float kAbove = 10;
-            const auto hit =
-                triangles.Nearest({glm::clamp(own.x, -0.6f, 0.6f), kAbove, own.y}, {0, -1, 0}, 2 * kAbove);
-            if (hit) m_heights[i] = std::max(kAbove - hit->distance, 0.0f);
+            constexpr float kAbove = 10, kGap = 0.1f;  // between planks, where one looks through
+            for (const float beside : {-kGap, kGap}) {
+                const auto hit = triangles.Nearest({glm::clamp(own.x, -0.6f, 0.6f), kAbove, own.y + beside},
+                                                   {0, -1, 0}, 2 * kAbove);
+                if (hit) m_heights[i] = std::max(kAbove - hit->distance, m_heights[i]);
+            }
         }
     }
 

@@ -113,6 +113,18 @@ TEST_F(SceneTest, ShowsWhatHasBeenPaintedForIt) {
     EXPECT_EQ(m_scene->GetBigMiniMap()->Width(), 3);
 }
 
+TEST_F(SceneTest, OneStandsOnAllThreeBridgesOfLuoshui) {
+    m_data.iSceneCfgResID = 10703;
+    m_data.iNavMeshDataResID = 10723;
+    Enter();
+    const Ground& ground = m_scene->GetGround();
+    for (const float x : {21.4f, 25.0f, 28.6f}) {
+        EXPECT_FALSE(ground.IsBlock({x, 20})) << x;
+        EXPECT_GT(ground.HeightAt({x, 20}), 0.6f) << x;
+        EXPECT_NEAR(ground.HeightAt({x, 19}), ground.HeightAt({x, 21}), 0.1f) << x;
+    }
+}
+
 TEST_F(SceneTest, AMadeMapOfAnUnknownKindIsABareCave) {
     m_data.m_bAutoGenerateMap = true;
     m_data.m_strAutoSceneCfgName = "grotto";
