@@ -13,6 +13,7 @@
 #include "platform/Log.h"
 #include "platform/io/Files.h"
 #include "support/TableText.h"
+#include "support/TemporaryFolder.h"
 
 namespace {
 struct CPackPair {
@@ -146,7 +147,8 @@ TEST_F(ConfigPack, ADamagedPackFailsTheLoad) {
 }
 
 TEST_F(ConfigPack, LooseFilesDoTheSame) {
-    const std::string folder = BUILD_DIR "/loose";
+    const TemporaryFolder temporary;
+    const std::string& folder = temporary.Path();
     WriteFile(folder + "/csv/Pack.csv", TableText(1, "5"));
     WriteFile(folder + "/ini/item.pak", std::string_view("items"));
     WriteFile(folder + "/quest/quest3000.quest", std::string_view("[Name]"));

@@ -2,9 +2,8 @@
 
 #include <gtest/gtest.h>
 
-#include <filesystem>
-
 #include "platform/Log.h"
+#include "support/TemporaryFolder.h"
 
 namespace {
 using Cells = std::vector<std::string>;
@@ -115,9 +114,8 @@ TEST(CsvEx, WritesWhatItReadsBack) {
 }
 
 TEST(CsvEx, ReadsAndWritesFiles) {
-    const std::string folder = BUILD_DIR "/csv_test";
-    std::filesystem::remove_all(folder);
-    const std::string file = folder + "/deep/a.csv";
+    const TemporaryFolder folder;
+    const std::string file = folder / "deep/a.csv";
     LogCapture log;
     CsvEx csv = Read("1,2,3");
     EXPECT_FALSE(csv.Save(file, false));
@@ -127,7 +125,7 @@ TEST(CsvEx, ReadsAndWritesFiles) {
     csv.Clear();
     EXPECT_TRUE(csv.Load(file));
     EXPECT_EQ(csv.GetRows(), 1);
-    EXPECT_FALSE(csv.Load(folder + "/none.csv"));
+    EXPECT_FALSE(csv.Load(folder / "none.csv"));
     EXPECT_EQ(log.Count(LogLevel::Error, "none.csvLoad Failed!"), 1);
 }
 }  // namespace
