@@ -160,6 +160,7 @@ void Self::Refresh_MyInfo() {
     const std::int32_t price = next ? next->m_nNeedSilver : 0;
     SetText(ui.GetLabel_NeedSilverObject(), !next ? "" : price < 1 ? "免费" : std::to_string(price));
     ShowWidget(ui.Getbase_NeedSilverIconObject(), price > 0);
+    UICommon::ShowReady(ui.GetButton_FightObject(), next != nullptr);
 }
 
 void Self::Refresh_Enemies() {

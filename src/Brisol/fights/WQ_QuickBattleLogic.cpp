@@ -24,6 +24,9 @@ const CActivityCountPair* Limit() {
 int Used() {
     return Limit() ? CTaskCount::Instance()->GetTaskCount(Limit()->m_nTaskID) : 0;
 }
+bool IsAnyLeft() {
+    return Limit() && Used() < Limit()->m_nInitCount + GameMain::m_GameMainPlayer->GetVipAddQuickBattleCnt();
+}
 /// Below 0: none can be had.
 std::int32_t Price() {
     const CRefreshConsumePair* row = CRefreshConsumeTable::Instance()->GetRefreshConsumePairByID(Used());
@@ -50,11 +53,12 @@ void WQ_QuickBattleLogic::SetVisible(bool bShow) {
 void WQ_QuickBattleLogic::Refresh() {
     if (Price() >= 0)
         SetText(GetUI()->GetLabel_needrmbObject(), Price() == 0 ? "免费" : std::to_string(Price()));
+    UICommon::ShowReady(GetUI()->GetButton_SpeedObject(), Price() >= 0 && IsAnyLeft());
 }
 
 void WQ_QuickBattleLogic::Button_SpeedOnButtonClick(SceneObject* button) {
     const LocalPlayer& player = *GameMain::m_GameMainPlayer;
-    if (Price() < 0 || !Limit() || Used() >= Limit()->m_nInitCount + player.GetVipAddQuickBattleCnt())
+    if (Price() < 0 || !IsAnyLeft())
         return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_KuaiSuZhandouNoCount));
     if (player.GetData(TYPE_Silver) < Price())
         return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_NotSilverZhandou));

@@ -158,6 +158,8 @@ void Self::RefreshCounts() {
     show(ui.GetLabel_JieBiaoCountObject(), eEnumType_WQ_YaBiao_Err15, Today(settings.m_nTaskid_jb),
          settings.m_nCount_jb);
     show(ui.GetLabel_Protect_Report_CountObject(), eEnumType_WQ_YaBiao_Err16, m_nRobbed, kMostRobbed);
+    UICommon::ShowReady(ui.GetButton_Refresh_BiaoCheObject(),
+                        Today(settings.m_nTaskid_jbsx) < settings.m_nCount_jbsx);
     SetText(ui.GetLabel_Reward_FightPowerObject(), std::to_string(power));
     SetText(ui.GetLabel_JieBiao_FightPowerObject(), UICommon::GetString(eEnumType_WQ_YaBiao_Err18, power));
 }
@@ -197,6 +199,8 @@ void Self::RefreshTime() {
     const CYaBiao_wqPair* cart = GameMain::m_GameMainPlayer && !m_isRobbing ? Cart() : nullptr;
     if (!cart) return;
     Label* time = GetUI()->GetLabel_BiaoChNeedTimeObject();
+    UICommon::ShowReady(GetUI()->GetButton_Start_BiaoCheObject(),
+                        IsOpen() && Today(Rules().m_nTaskid_yb) < Rules().m_nCount_yb);
     if (!IsOut())
         return SetText(
             time, UICommon::GetString(eEnumType_WQ_Time_Minute, cart->m_nYbTime / 60, cart->m_nYbTime % 60));

@@ -184,6 +184,7 @@ void WQ_Home_PracticeLogic::Refresh() {
     const CHero* hero = HeroOf(CurHeroID());
     ShowHero(hero);
     ShowElixir(CurElixirID(), hero);
+    UICommon::ShowReady(GetUI()->GetButton_StartObject(), hero && CurElixirID() != 0);
     ShowResult();
     RefreshTime();
 }

@@ -67,6 +67,7 @@ void ProfileEquipSelector::Refresh(bool bResetPos) {
         });
     if (bResetPos && ui.GetGrid_EquipListObject())
         UICommon::ResetPosition_ScrollViewInParent(ui.GetGrid_EquipListObject()->Owner());
+    UICommon::ShowReady(ui.GetButton_EquipObject(), !items.empty());
     if (Label* none = ui.GetLabel_NoEquipsTipsObject()) {
         none->SetText(UICommon::GetString(eEnumType_WQ_UseItem_NoEquips));
         none->Owner()->SetActive(items.empty());
