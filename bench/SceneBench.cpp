@@ -110,6 +110,11 @@ void PictureOfABambooGrove(benchmark::State& state) {
         eye->SetPosition(places[++next % places.size()] + Vec3(0, 21, -21));
         benchmark::DoNotOptimize(application.Picture());
     }
+    std::size_t points = 0;
+    for (const Visual* visual : Stage::World().Visuals())
+        if (const auto* model = dynamic_cast<const Model*>(visual))
+            if (model->Owner()->Name() != "Edge") points += model->Data()->vertices.size();
+    state.counters["points of the ground"] = static_cast<double>(points);
     World::Get().Clear();
 }
 BENCHMARK(PictureOfABambooGrove)->Unit(benchmark::kMillisecond);

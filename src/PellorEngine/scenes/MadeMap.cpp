@@ -214,9 +214,13 @@ void MadeMap::Plant(std::vector<GroundMesh>& pieces) const {
     const auto nameOf = [](Vec3 low) { return std::pair(std::lround(low.x * 4), std::lround(low.z * 4)); };
     tiles(kPath, [&](Vec3 low, Vec3) { path.insert(nameOf(low)); });
     tiles(kGround, [&](Vec3 low, Vec3 high) {
-        if (path.contains(nameOf(low))) return;
-        Grow(PieceAt(pieces, {(low.x + high.x) / 2, (low.z + high.z) / 2}), {low.x, low.z}, {high.x, high.z},
-             low.y);
+        const auto name = nameOf(low);
+        const Vec3 middle = (low + high) * 0.5f;
+        // Behind the walls nobody looks closely: every other tile will do.
+        const bool isSpared =
+            (name.first / 8 + name.second / 8) % 2 == 0 && !m_cave.Meshes().Squares().IsFloor(middle);
+        if (path.contains(name) || isSpared) return;
+        Grow(PieceAt(pieces, {middle.x, middle.z}), {low.x, low.z}, {high.x, high.z}, low.y);
     });
 }
 

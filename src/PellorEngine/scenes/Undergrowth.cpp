@@ -91,12 +91,12 @@ void Undergrowth::Grow(GroundMesh& ground, Vec3 at, float size, int chance) cons
     const Plant plant(ground, at, color, chance);
     switch (kind) {
         case Kind::Grass:
-            return plant.Blades(8, size, size * 0.27f, 0.5f);
+            return plant.Blades(6, size, size * 0.3f, 0.5f);
         case Kind::Reed:
-            return plant.Blades(6, size, size * 0.07f, 0.16f);
+            return plant.Blades(5, size, size * 0.08f, 0.16f);
         case Kind::Fern:
-            for (int i = 0; i < 7; ++i)
-                plant.Leaf((static_cast<float>(i) + 0.5f * plant.Chance(i)) * kTurn / 7, size * 1.2f,
+            for (int i = 0; i < 6; ++i)
+                plant.Leaf((static_cast<float>(i) + 0.5f * plant.Chance(i)) * kTurn / 6, size * 1.2f,
                            size * (0.6f + 0.4f * plant.Chance(i + 20)));
             return;
         case Kind::Stones:
