@@ -101,6 +101,39 @@ TEST_F(WidgetTest, AButtonRowClosesUp) {
     EXPECT_EQ(large->Position(), Vec3(-100, 5, 0));
 }
 
+TEST_F(WidgetTest, ASheetIsAsHighAsItsListNeeds) {
+    SceneObject* window = Make("window", {0, 0}, 720, 1280);
+    SceneObject* frame = Make("frame", {0, 0}, 600, 800, window);
+    SceneObject* heading = Make("heading", {0, 350}, 200, 40, frame);
+    SceneObject* list = Make("list", {0, 0}, 500, 500, window);
+    list->Add<Panel>()->clipSize = {500, 500};
+    list->Get<Panel>()->clips = true;
+    list->Add<ScrollView>();
+    SceneObject* grid = Make("grid", {-250, 250}, 0, 0, list);
+    grid->Add<Grid>()->cell = {500, 100};
+    SceneObject* button = Make("button", {0, -320}, 200, 80, window);
+    auto* sheet = window->Add<SnugSheet>();
+    sheet->frame = frame;
+    sheet->grid = grid;
+    sheet->hold = 1;
+    Make("row 1", {0, 0}, 500, 100, grid);
+    SceneObject* second = Make("row 2", {0, 0}, 500, 100, grid);
+    const auto upperEdge = [&] { return frame->Get<Widget>()->RectIn(*window).Top(); };
+    Frame();
+    EXPECT_EQ(frame->Get<Widget>()->Height(), 500);
+    EXPECT_EQ(upperEdge(), 400);
+    EXPECT_EQ(frame->Position().y + heading->Position().y, 350);
+    EXPECT_EQ(list->Get<Panel>()->ClipRect(), Rect(-250, 50, 500, 200));
+    EXPECT_EQ(button->Position().y, -20);
+
+    second->SetActive(false);
+    for (int i = 0; i < 9; ++i) Make("more", {0, 0}, 500, 100, grid);
+    Frame();
+    EXPECT_EQ(frame->Get<Widget>()->Height(), 800);
+    EXPECT_EQ(list->Get<Panel>()->ClipRect(), Rect(-250, -250, 500, 500));
+    EXPECT_EQ(button->Position().y, -320);
+}
+
 TEST_F(WidgetTest, ATapReachesTheWidgetOnTop) {
     auto* below = Make("below", {0, 0}, 200, 200)->Add<Recorder>();
     SceneObject* top = Make("top", {0, 0}, 100, 100);

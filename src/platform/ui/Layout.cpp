@@ -229,6 +229,46 @@ const Panel* Backdrop::HighestPanel() {
     return highest;
 }
 
+void SnugSheet::FindParts(const SceneObject& list) {
+    const Rect window = list.Get<Panel>()->ClipRect();
+    const float top = list.Position().y + window.Top(), bottom = list.Position().y + window.y;
+    for (std::size_t i = 0; i < Owner()->ChildCount(); ++i) {
+        SceneObject* child = Owner()->Child(i);
+        const float y = child->Position().y;
+        if (child != frame.Get() && child != &list && y < top)
+            m_parts.push_back({child, y < bottom ? 1.0f : 0.5f});
+    }
+    // The paper grows around its own middle, from which its parts keep away.
+    m_parts.push_back({frame, 0.5f});
+    for (std::size_t i = 0; i < frame->ChildCount(); ++i) m_parts.push_back({frame->Child(i), -0.5f});
+}
+
+void SnugSheet::LateUpdate(const FrameTime&) {
+    const Grid* rows = grid ? grid->Get<Grid>() : nullptr;
+    const ScrollView* list = rows ? grid->GetAbove<ScrollView>() : nullptr;
+    Panel* window = list ? list->Owner()->Get<Panel>() : nullptr;
+    Widget* paper = frame ? frame->Get<Widget>() : nullptr;
+    if (!window || !paper || rows->columns < 1) return;
+    if (m_height == 0) {
+        m_height = window->clipSize.y;
+        FindParts(*list->Owner());
+    }
+    int count = 0;
+    for (std::size_t i = 0; i < grid->ChildCount(); ++i) count += grid->Child(i)->ActiveSelf();
+    const int lines = (count + rows->columns - 1) / rows->columns;
+    const float needed = lines > 0 ? static_cast<float>(lines) * rows->cell.y : empty;
+    const float spared = std::max(0.0f, m_height - needed), change = spared - m_spared;
+    if (change == 0) return;
+    m_spared = spared;
+    window->clipSize.y -= change;
+    window->clipCenter.y += change / 2;
+    window->Changed();
+    paper->SetSize(paper->Width(), paper->Height() - static_cast<int>(std::lround(change)));
+    for (const Part& part : m_parts)
+        if (part.object) part.object->SetPosition(part.object->Position() + Vec3(0, part.moves * change, 0));
+    Owner()->SetPosition(Owner()->Position() - Vec3(0, (1 - hold) * change, 0));
+}
+
 void TallScreen::LateUpdate(const FrameTime&) {
     const float more =
         std::max(0.0f, static_cast<float>(Canvas::Get().Root().Get<Widget>()->Height()) - Canvas::kHeight);

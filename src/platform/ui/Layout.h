@@ -82,6 +82,33 @@ private:
     bool m_springing = false, m_dragging = false;
 };
 
+/// A sheet of paper that is only as high as the rows of its list need. What lies below the list follows it,
+/// and what lies above it, such as a heading, keeps its distance from the sheet's upper edge.
+class SnugSheet : public Component {
+public:
+    Ref<SceneObject> frame, grid;  // the paper, and the Grid in a scrolling list; both below this object
+    float empty = 200;             // the height of a list without rows, which may say something
+    float hold = 0.5f;             // what stays in place: 1 the sheet's upper edge, 0.5 its middle
+    void LateUpdate(const FrameTime& time) override;
+    void Fields(FieldVisitor& v) override {
+        v("frame", frame);
+        v("grid", grid);
+        v("empty", empty);
+        v("hold", hold);
+    }
+
+private:
+    struct Part {
+        Ref<SceneObject> object;
+        float moves;  // of the height that isn't needed
+    };
+    void FindParts(const SceneObject& list);
+
+    std::vector<Part> m_parts;
+    float m_height = 0;  // of the list, when it is as large as it can be
+    float m_spared = 0;
+};
+
 /// Keeps the object's widget in the middle of the screen and as large as it must be to cover it, whatever the
 /// screen's shape: for background pictures, which are then cut and not distorted.
 class CoverScreen : public Component {

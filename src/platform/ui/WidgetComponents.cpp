@@ -18,7 +18,7 @@ static void RegisterAll() {
 
 void RegisterWidgetComponents() {
     RegisterAll<Widget, BoxCollider, Panel, Label, Sprite, UITexture, Viewport, Button, Toggle, Slider, Input,
-                DragItem, Grid, UITable, ButtonRow, ScrollView, CoverScreen, Backdrop, TallScreen,
+                DragItem, Grid, UITable, ButtonRow, SnugSheet, ScrollView, CoverScreen, Backdrop, TallScreen,
                 TweenPosition, TweenScale, TweenAlpha, ClipAnimation, ModelView, Model, Animator, Particles,
                 Solid, Camera>();
 }
