@@ -51,6 +51,7 @@ void WQ_QuickBattleLogic::SetVisible(bool bShow) {
 }
 
 void WQ_QuickBattleLogic::Refresh() {
+    if (!GetUI() || !GameMain::m_GameMainPlayer) return;
     if (Price() >= 0)
         SetText(GetUI()->GetLabel_needrmbObject(), Price() == 0 ? "免费" : std::to_string(Price()));
     UICommon::ShowReady(GetUI()->GetButton_SpeedObject(), Price() >= 0 && IsAnyLeft());
