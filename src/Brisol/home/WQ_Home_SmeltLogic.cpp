@@ -207,6 +207,7 @@ void WQ_Home_SmeltLogic::Button_AutoFillOnButtonClick(SceneObject*) {
         if (box && box->Value() && place < m_selected.size())
             m_selected[place++] = item->itembaseinfo.nOnlyInt;
     }
+    if (place == 0) MessageTipsLogic::Tip(UICommon::GetString(eEnumType_EmptyBatchDelItemListing));
     Refresh();
 }
 

@@ -11,6 +11,7 @@
 #include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIFigure.h"
@@ -99,6 +100,8 @@ void ProfileAPetSelector::RefreshAPetList(bool bResetPos) {
         });
     if (bResetPos && ui.GetGrid_APetListObject())
         UICommon::ResetPosition_ScrollViewInParent(ui.GetGrid_APetListObject()->Owner());
+    const STovu_AttributePetData* selected = Pets().GetAPetData(m_selected);
+    UICommon::ShowReady(ui.GetButton_SummonObject(), selected && selected->n64MasterHeroOnlyID != hero);
     if (Label* none = ui.GetLabel_NoAPetTipsObject()) {
         none->SetText(UICommon::GetString(eString_client_EnumType::eEnumType_WQ_UseItem_NoAPet));
         none->Owner()->SetActive(pets.empty());
@@ -125,7 +128,10 @@ void ProfileAPetSelector::Button_APetOnButtonClick(SceneObject*) {
 void ProfileAPetSelector::Button_SummonOnButtonClick(SceneObject*) {
     const std::int64_t hero = m_tab.CurOnlyHeroID();
     const STovu_AttributePetData* pet = Pets().GetAPetData(m_selected);
-    if (!pet || pet->n64MasterHeroOnlyID == hero) return;
+    if (!pet)
+        return MessageTipsLogic::Tip(
+            UICommon::GetString(eString_client_EnumType::eEnumType_WQ_UseItem_NoAPet));
+    if (pet->n64MasterHeroOnlyID == hero) return;
     const STovu_AttributePetData* old = CurPet();
     if (old && old->n64APetOnlyID == Pets().NowShowAPetOnlyID()) Send(Msg_C_S_Req_TOVU_APet_Show{});
     AskServer(m_tab.GetUI()->GetButton_SummonObject(), Msg_C_S_Req_TOVU_APet_Wear{m_selected, hero});

@@ -97,6 +97,9 @@ TEST_F(HomeWorkTest, EquipmentIsBrokenIntoMaterials) {
     EXPECT_TRUE(IsShown("WQ_Home_Smelt/Button_StartSmelt"));
     Server([](Player& player) { player.Take(402, 3); });
     EXPECT_FALSE(IsShown("WQ_Home_Smelt/Button_StartSmelt"));
+    Tips();
+    Click("WQ_Home_Smelt/Button_AutoFill");
+    EXPECT_EQ(Tips(), std::vector<std::string>{"没有符合条件的物品"});
 }
 
 TEST_F(HomeWorkTest, ABookIsBoughtForTheShownPrice) {
