@@ -48,7 +48,7 @@ TEST_F(ItemWindowsTest, APlayerLooksThroughTheBagAndThrowsThingsAway) {
     Bag({{kOre, 20}, {kSword, 1}});
     Click("WQ_GameMain/Button_Pack");
     EXPECT_EQ(TextOf("WQ_GameMain_Pack/Label_PackCellNum"), "2");
-    EXPECT_EQ(TextOf("WQ_GameMain_Pack/RadioButton_Equip"), "装备（1）");
+    EXPECT_EQ(TextOf("WQ_GameMain_Pack/RadioButton_Equip"), "装备 1");
     Click("WQ_GameMain_Pack/Entry_PackItem(Clone)");
     EXPECT_NE(TextsOf("WQ_OtherItemTips").find("铜矿石"), std::string::npos);
     Click("WQ_OtherItemTips/Button_Del");
