@@ -84,11 +84,15 @@ private:
         return GroundMesh::Paint(color, lit);
     }
 
-    /// Points on the whole metres of the piece and on its edges; those of the area's own edges wander.
+    /// Points on the whole metres of the piece and on its edges; those of the area's own edges wander. Paths
+    /// and spots have twice as many, or one would see the corners of their edges.
     void Surface(const Area& piece, const Area& area, bool isSoft, float light) {
+        constexpr float kNarrow = 16;
+        const Vec2 size = area.high - area.low;
+        const float step = isSoft && std::min(size.x, size.y) < kNarrow ? 0.5f : 1;
         const auto lines = [&](int axis) {
             std::vector<float> points{piece.low[axis]};
-            for (float next = std::floor(piece.low[axis]) + 1; next < piece.high[axis]; ++next)
+            for (float next = std::floor(piece.low[axis]) + 1; next < piece.high[axis]; next += step)
                 points.push_back(next);
             points.push_back(piece.high[axis]);
             return points;
