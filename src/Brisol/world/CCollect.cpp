@@ -53,6 +53,7 @@ void CCollect::Update(const FrameTime& time) {
         m_isArmed = true;
     } else if (!QuestWay::PassesBy(*this) && std::exchange(m_isArmed, false)) {
         body->ForceToStop();
+        body->Walk().LookAt(Middle());
         Offer();
     }
 }

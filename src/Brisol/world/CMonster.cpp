@@ -193,6 +193,7 @@ void CMonster::Meet(CMainRolePlayer& body) const {
         return tip(eEnumType_WQ_NeedJingLi);
     if (!MapPoints::AreOpen()) return;
     body.ForceToStop();
+    body.Walk().LookAt(GetPlace());
     const WQ_GameMainLogic* tabs = WQ_GameMainLogic::GetInstance();
     WQ_Fight_MonsterInfoLogic* window = WQ_Fight_MonsterInfoLogic::GetInstance();
     if (window && tabs && tabs->CurShowType() == WQ_GameMainLogic::EShowType::eType_Fight)

@@ -78,6 +78,7 @@ void CNpc::Update(const FrameTime& time) {
     } else if (!body->State().IsInState(StateID::Move) && !QuestWay::PassesBy(*this) &&
                std::exchange(m_isArmed, false)) {
         body->ForceToStop();
+        body->Walk().LookAt(GetPlace());
         if (GetFigure().GetAnimator()) State().PushCommand(StateID::Dialog, *body);  // signs don't turn
         if (tabs && tabs->CurShowType() == WQ_GameMainLogic::EShowType::eType_Fight) QuestWay::Meet(m_nNpcID);
     }

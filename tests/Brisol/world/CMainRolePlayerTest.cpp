@@ -145,6 +145,11 @@ TEST_F(CMainRolePlayerTest, ItGoesToPeopleAndToOtherMaps) {
     ASSERT_TRUE(Body().NavigateTo({28.6f, 21.2f}, kTown, kOldChen));
     EXPECT_TRUE(Until([this] { return IsShown("WQ_NpcChatDialog"); }));
     EXPECT_LT(glm::distance(Body().GetPlace(), Vec2(28.6f, 21.2f)), 4);
+    EXPECT_TRUE(Until([] {  // and looks at him
+        const Vec2 way = Vec2(28.6f, 21.2f) - Body().GetPlace();
+        const float heading = std::atan2(way.x, way.y) / kDegree;
+        return std::abs(std::remainder(Body().Walk().Heading() - heading, 360.0f)) < 5;
+    }));
     const Vec2 place = Beside(0, -5);
     ASSERT_TRUE(Body().NavigateTo(place, kTown));
     ASSERT_TRUE(Until([] { return !Body().Walk().IsMoving(); }));
