@@ -1,6 +1,7 @@
 #include "app/Tour.h"
 
 #include <chrono>
+#include <fstream>
 #include <iostream>
 #include <thread>
 
@@ -22,7 +23,6 @@
 #include "platform/Numbers.h"
 #include "platform/SceneObject.h"
 #include "platform/Text.h"
-#include "platform/io/Files.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/Finger.h"
 #include "platform/ui/Label.h"
@@ -81,6 +81,18 @@ bool HoldWorld(std::string_view x, std::string_view y) {
     return true;
 }
 
+/// A short touch of the screen, whatever is there.
+bool Tap(Application& application, std::string_view x, std::string_view y) {
+    const auto column = ParseNumber<float>(x), row = ParseNumber<float>(y);
+    if (!column || !row) return false;
+    using Type = InputEvent::Type;
+    for (const Type type : {Type::PointerDown, Type::PointerUp}) {
+        application.Pretend({.type = type, .position = {*column, *row}});
+        Run(application, 0.05, [] { return false; });
+    }
+    return true;
+}
+
 const CMonster* NearestMonster(const Vec2& here) {
     const CMonster* nearest = nullptr;
     for (const auto& creature : Creatures::Instance()->All())
@@ -107,6 +119,7 @@ bool Step(Application& application, std::string_view action, std::string_view na
     if (action == "login") return LogIn(application, name, rest);
     if (action == "click") return Finger::Click(name);
     if (action == "type") return Finger::Type(name, rest);
+    if (action == "tap") return Tap(application, name, rest);
     if (action == "hold") return HoldWorld(name, rest);
     if (action == "until") return Run(application, kLongestWait, [name] { return Finger::Find(name); });
     if (action == "wait")
@@ -161,11 +174,10 @@ bool Step(Application& application, std::string_view action, std::string_view na
 }  // namespace
 
 bool PlayTour(Application& application, const std::string& file) {
-    const auto text = ReadFile(file);
-    if (!text) return LogError("can't read " + file), false;
-    TextLines lines(AsText(*text));
-    for (std::string_view line; lines.Next(line);) {
-        line = Trim(line);
+    std::ifstream lines(file);
+    if (!lines) return LogError("can't read " + file), false;
+    for (std::string text; std::getline(lines, text);) {
+        std::string_view line = Trim(text);
         if (line.empty() || line[0] == '#') continue;
         const auto next = [&line] {
             const std::string_view word = line.substr(0, line.find(' '));

@@ -3,7 +3,7 @@
 
 class Application;
 
-/// Plays the steps of a text file, a line each, and answers whether all could be done:
+/// Plays the steps of a text file or a pipe, a line each, and answers whether all could be done:
 ///     server 7100                     logs in to a game server of this machine, not to the usual one
 ///     login xiake jianghu             from the first screen into the game, or to the making of a character
 ///     click Login/btn_login_ok        presses a widget, see Finger
@@ -19,6 +19,7 @@ class Application;
 ///     meet                            to the nearest monster, until it is seen who it is
 ///     pass 7                        to the gate that leads to that map, and through it
 ///     command /guide 3                says that to the client or the server, see ChatCommand
+///     tap 360 800                     presses whatever is there, in pixels
 ///     hold 360 800                    a finger on the world, in pixels; without them it lifts
 ///     picture city.png                of the whole screen
 ///     texts WQ_GameMain_Home          prints what can be read in a window
