@@ -114,7 +114,7 @@ TEST_F(WidgetTest, ASheetIsAsHighAsItsListNeeds) {
     SceneObject* button = Make("button", {0, -320}, 200, 80, window);
     auto* sheet = window->Add<SnugSheet>();
     sheet->frame = frame;
-    sheet->grid = grid;
+    sheet->content = grid;
     sheet->hold = 1;
     Make("row 1", {0, 0}, 500, 100, grid);
     SceneObject* second = Make("row 2", {0, 0}, 500, 100, grid);

@@ -4,6 +4,7 @@
 #include "platform/draw/Renderer.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Controls.h"
+#include "platform/ui/Label.h"
 #include "platform/ui/Panel.h"
 
 namespace {
@@ -243,27 +244,32 @@ void SnugSheet::FindParts(const SceneObject& list) {
     for (std::size_t i = 0; i < frame->ChildCount(); ++i) m_parts.push_back({frame->Child(i), -0.5f});
 }
 
+float SnugSheet::NeededHeight() const {
+    if (const Label* words = content->Get<Label>()) return std::max(words->PrintedSize().y, empty);
+    const Grid* rows = content->Get<Grid>();
+    if (!rows || rows->columns < 1) return m_height;
+    int count = 0;
+    for (std::size_t i = 0; i < content->ChildCount(); ++i) count += content->Child(i)->ActiveSelf();
+    const int lines = (count + rows->columns - 1) / rows->columns;
+    return lines > 0 ? static_cast<float>(lines) * rows->cell.y : empty;
+}
+
 void SnugSheet::LateUpdate(const FrameTime&) {
-    const Grid* rows = grid ? grid->Get<Grid>() : nullptr;
-    const ScrollView* list = rows ? grid->GetAbove<ScrollView>() : nullptr;
+    const ScrollView* list = content ? content->GetAbove<ScrollView>() : nullptr;
     Panel* window = list ? list->Owner()->Get<Panel>() : nullptr;
     Widget* paper = frame ? frame->Get<Widget>() : nullptr;
-    if (!window || !paper || rows->columns < 1) return;
+    if (!window || !paper) return;
     if (m_height == 0) {
         m_height = window->clipSize.y;
         FindParts(*list->Owner());
     }
-    int count = 0;
-    for (std::size_t i = 0; i < grid->ChildCount(); ++i) count += grid->Child(i)->ActiveSelf();
-    const int lines = (count + rows->columns - 1) / rows->columns;
-    const float needed = lines > 0 ? static_cast<float>(lines) * rows->cell.y : empty;
-    const float spared = std::max(0.0f, m_height - needed), change = spared - m_spared;
+    const float spared = std::max(0.0f, std::floor(m_height - NeededHeight())), change = spared - m_spared;
     if (change == 0) return;
     m_spared = spared;
     window->clipSize.y -= change;
     window->clipCenter.y += change / 2;
     window->Changed();
-    paper->SetSize(paper->Width(), paper->Height() - static_cast<int>(std::lround(change)));
+    paper->SetSize(paper->Width(), paper->Height() - static_cast<int>(change));
     for (const Part& part : m_parts)
         if (part.object) part.object->SetPosition(part.object->Position() + Vec3(0, part.moves * change, 0));
     Owner()->SetPosition(Owner()->Position() - Vec3(0, (1 - hold) * change, 0));

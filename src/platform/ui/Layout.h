@@ -82,17 +82,18 @@ private:
     bool m_springing = false, m_dragging = false;
 };
 
-/// A sheet of paper that is only as high as the rows of its list need. What lies below the list follows it,
-/// and what lies above it, such as a heading, keeps its distance from the sheet's upper edge.
+/// A sheet of paper that is only as high as its list needs. What lies below the list follows it, and what
+/// lies above it, such as a heading, keeps its distance from the sheet's upper edge.
 class SnugSheet : public Component {
 public:
-    Ref<SceneObject> frame, grid;  // the paper, and the Grid in a scrolling list; both below this object
-    float empty = 200;             // the height of a list without rows, which may say something
-    float hold = 0.5f;             // what stays in place: 1 the sheet's upper edge, 0.5 its middle
+    Ref<SceneObject> frame;    // the paper, a child of this object
+    Ref<SceneObject> content;  // the Grid or the Label in a scrolling list
+    float empty = 200;         // the height of a list that has no rows or few words
+    float hold = 0.5f;         // what stays in place: 1 the sheet's upper edge, 0.5 its middle
     void LateUpdate(const FrameTime& time) override;
     void Fields(FieldVisitor& v) override {
         v("frame", frame);
-        v("grid", grid);
+        v("content", content);
         v("empty", empty);
         v("hold", hold);
     }
@@ -103,6 +104,7 @@ private:
         float moves;  // of the height that isn't needed
     };
     void FindParts(const SceneObject& list);
+    float NeededHeight() const;
 
     std::vector<Part> m_parts;
     float m_height = 0;  // of the list, when it is as large as it can be
