@@ -42,6 +42,42 @@ SceneObject& Show(SceneObject& root, std::string name, std::shared_ptr<const Mod
     return *object;
 }
 
+/// What is painted of a tile, clockwise, in soft curves; one can go straight from its first point to all
+/// others. `half` is where the edge of the paint crosses the side that follows a corner.
+template <typename F>
+std::vector<Vec3> Outline(std::span<const Vec3, 4> corners, int painted, const F& half) {
+    static constexpr int kBits[] = {1, 4, 8, 2};
+    const auto isPainted = [painted](int corner) { return (painted & kBits[corner % 4]) != 0; };
+    const auto side = [&](int corner) {
+        return (corners[static_cast<std::size_t>(corner)] +
+                corners[static_cast<std::size_t>(corner + 1) % 4]) *
+               0.5f;
+    };
+    int first = 0;  // a corner whose opposite isn't painted, if there is one
+    while (first < 4 && !(isPainted(first) && !isPainted(first + 2))) ++first;
+    if (first == 4) first = isPainted(0) ? 0 : 1;
+    std::vector<Vec3> outline;
+    for (int step = 0; step < 4; ++step) {
+        const int corner = (first + step) % 4;
+        if (!isPainted(corner)) continue;
+        outline.push_back(corners[static_cast<std::size_t>(corner)]);
+        if (isPainted(corner + 1)) continue;
+        int back = (corner + 1) % 4;  // where the paint begins again
+        while (!isPainted(back + 1)) back = (back + 1) % 4;
+        constexpr int kPieces = 4;
+        constexpr float kRound = 0.55f;  // as a circle, nearly
+        const Vec3 middle = (corners[0] + corners[2]) * 0.5f, out = half(corner), in = half(back),
+                   outwards = out + (middle - side(corner)) * kRound,
+                   inwards = in + (middle - side(back)) * kRound;
+        for (int point = 0; point <= kPieces; ++point) {
+            const float t = static_cast<float>(point) / kPieces, u = 1 - t;
+            outline.push_back(u * u * u * out + 3 * u * u * t * outwards + 3 * u * t * t * inwards +
+                              t * t * t * in);
+        }
+    }
+    return outline;
+}
+
 }  // namespace
 
 std::int32_t MadeMap::DungeonModel(std::string_view piece) const {
@@ -117,7 +153,6 @@ void MadeMap::PaintLayer(int layer, std::vector<GroundMesh>& pieces) const {
         // In reading order; the ways round go clockwise from the lower left.
         const Vec3 corners[] = {mesh.vertices[i + 2], mesh.vertices[i], mesh.vertices[i + 1],
                                 mesh.vertices[i + 3]};
-        constexpr int kBits[] = {1, 4, 8, 2};
         const int picture = static_cast<int>(std::lround(mesh.uvs[i].x * 4)) * 4 +
                             static_cast<int>(std::lround((1 - mesh.uvs[i].y) * 4));
         const int painted = layer == 0 || picture <= 0 || picture >= 16 ? 15 : picture;
@@ -133,32 +168,8 @@ void MadeMap::PaintLayer(int layer, std::vector<GroundMesh>& pieces) const {
             const float wander = (GroundMesh::Noise({at.x, at.z}, 1.3f, 20 + layer) - 0.5f) * 0.7f;
             return at + glm::abs(to - from) * wander;
         };
-        // All others can be reached by straight lines from a corner whose opposite isn't painted.
-        const auto isPainted = [&](int corner) { return (painted & kBits[corner % 4]) != 0; };
-        int first = 0;
-        while (first < 4 && !(isPainted(first) && !isPainted(first + 2))) ++first;
-        if (first == 4) first = isPainted(0) ? 0 : 1;
         std::vector<std::uint32_t> outline;
-        for (int step = 0; step < 4; ++step) {
-            const int corner = (first + step) % 4;
-            if (!isPainted(corner)) continue;
-            outline.push_back(add(corners[corner]));
-            if (isPainted(corner + 1)) continue;
-            // Out of what is painted, and in again at the next side where that begins.
-            int back = (corner + 1) % 4;
-            while (!isPainted(back + 1)) back = (back + 1) % 4;
-            const Vec3 out = half(corner), in = half(back);
-            const auto inwards = [&](int side) {
-                const Vec3 way = middle - (corners[side] + corners[(side + 1) % 4]) * 0.5f;
-                return way * 0.55f;
-            };
-            constexpr int kPieces = 4;
-            for (int point = 0; point <= kPieces; ++point) {
-                const float t = static_cast<float>(point) / kPieces, u = 1 - t;
-                outline.push_back(add(u * u * u * out + 3 * u * u * t * (out + inwards(corner)) +
-                                      3 * u * t * t * (in + inwards(back)) + t * t * t * in));
-            }
-        }
+        for (const Vec3& at : Outline(corners, painted, half)) outline.push_back(add(at));
         for (std::size_t point = 2; point < outline.size(); ++point)
             piece.Triangle(outline[0], outline[point - 1], outline[point]);
         if (painted != 15) continue;
@@ -173,7 +184,8 @@ void MadeMap::PaintLayer(int layer, std::vector<GroundMesh>& pieces) const {
     }
 }
 
-/// Only as high as a body: one walks below the branches of a tree.
+/// Only as high as a body: one walks below the branches of a tree. What is lower is in nobody's way: its low
+/// corner is beyond the high one.
 MadeMap::Obstacle MadeMap::InTheWay(const ModelData& model, const Mat4& toWorld) {
     constexpr float kLow = 0.3f, kHigh = 1.7f;
     Obstacle obstacle{Vec2(std::numeric_limits<float>::max()), Vec2(std::numeric_limits<float>::lowest())};
@@ -264,7 +276,9 @@ void MadeMap::Place(SceneObject& root, const ModelOf& modelOf) const {
         object.SetRotation(turn);
         object.SetScale(Vec3(thing.m_fScale));
         if (IsWall(thing)) continue;
-        m_obstacles.push_back(InTheWay(*model, object.LocalToWorld()));
+        if (const Obstacle obstacle = InTheWay(*model, object.LocalToWorld());
+            obstacle.low.x <= obstacle.high.x)
+            m_obstacles.push_back(obstacle);
     }
 }
 

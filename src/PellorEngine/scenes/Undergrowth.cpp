@@ -69,10 +69,10 @@ public:
         }
     }
     void Crystal(Vec2 foot, Vec3 tip, float width) const {
-        const auto face = [&](float left, float right, float near1, float near2, float light) {
-            const std::uint32_t a = Point({foot.x + left, 0, foot.y - near1}, 0.6f * light);
+        const auto face = [&](float left, float right, float nearLeft, float nearRight, float light) {
+            const std::uint32_t a = Point({foot.x + left, 0, foot.y - nearLeft}, 0.6f * light);
             const std::uint32_t top = Point(tip, 1.25f * light);
-            m_ground.Triangle(a, top, Point({foot.x + right, 0, foot.y - near2}, 0.6f * light));
+            m_ground.Triangle(a, top, Point({foot.x + right, 0, foot.y - nearRight}, 0.6f * light));
         };
         face(-width, -width * 0.2f, 0, width, 1.1f);
         face(-width * 0.2f, width, width, 0, 0.8f);
