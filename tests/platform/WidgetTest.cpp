@@ -105,6 +105,7 @@ TEST_F(WidgetTest, ASheetIsAsHighAsItsListNeeds) {
     SceneObject* window = Make("window", {0, 0}, 720, 1280);
     SceneObject* frame = Make("frame", {0, 0}, 600, 800, window);
     SceneObject* heading = Make("heading", {0, 350}, 200, 40, frame);
+    SceneObject* board = Make("board", {0, 0}, 520, 520, window);
     SceneObject* list = Make("list", {0, 0}, 500, 500, window);
     list->Add<Panel>()->clipSize = {500, 500};
     list->Get<Panel>()->clips = true;
@@ -124,6 +125,7 @@ TEST_F(WidgetTest, ASheetIsAsHighAsItsListNeeds) {
     EXPECT_EQ(upperEdge(), 400);
     EXPECT_EQ(frame->Position().y + heading->Position().y, 350);
     EXPECT_EQ(list->Get<Panel>()->ClipRect(), Rect(-250, 50, 500, 200));
+    EXPECT_EQ(board->Get<Widget>()->RectIn(*window), Rect(-260, 40, 520, 220));
     EXPECT_EQ(button->Position().y, -20);
 
     second->SetActive(false);

@@ -235,12 +235,19 @@ void SnugSheet::FindParts(const SceneObject& list) {
     const float top = list.Position().y + window.Top(), bottom = list.Position().y + window.y;
     for (std::size_t i = 0; i < Owner()->ChildCount(); ++i) {
         SceneObject* child = Owner()->Child(i);
+        const Widget* widget = child->Get<Widget>();
         const float y = child->Position().y;
-        if (child != frame.Get() && child != &list && y < top)
-            m_parts.push_back({child, y < bottom ? 1.0f : 0.5f});
+        const Rect rect = widget ? widget->LocalRect() : Rect{};
+        const bool holdsList = y + rect.Top() >= top && y + rect.y <= bottom;
+        if (child == &list) continue;
+        if (!holdsList)
+            m_parts.push_back({child, y >= top ? 0 : y < bottom ? 1 : 0.5f});
+        else if (child->Get<Panel>())  // another popup over this one, which stays where it is
+            m_parts.push_back({child, 1 - hold});
+        else
+            m_parts.push_back({child, 0.5f, true});
     }
-    // The paper grows around its own middle, from which its parts keep away.
-    m_parts.push_back({frame, 0.5f});
+    // The paper shrinks around its own middle, from which its parts keep away.
     for (std::size_t i = 0; i < frame->ChildCount(); ++i) m_parts.push_back({frame->Child(i), -0.5f});
 }
 
@@ -257,8 +264,7 @@ float SnugSheet::NeededHeight() const {
 void SnugSheet::LateUpdate(const FrameTime&) {
     const ScrollView* list = content ? content->GetAbove<ScrollView>() : nullptr;
     Panel* window = list ? list->Owner()->Get<Panel>() : nullptr;
-    Widget* paper = frame ? frame->Get<Widget>() : nullptr;
-    if (!window || !paper) return;
+    if (!window || !frame) return;
     if (m_height == 0) {
         m_height = window->clipSize.y;
         FindParts(*list->Owner());
@@ -269,9 +275,12 @@ void SnugSheet::LateUpdate(const FrameTime&) {
     window->clipSize.y -= change;
     window->clipCenter.y += change / 2;
     window->Changed();
-    paper->SetSize(paper->Width(), paper->Height() - static_cast<int>(change));
-    for (const Part& part : m_parts)
-        if (part.object) part.object->SetPosition(part.object->Position() + Vec3(0, part.moves * change, 0));
+    for (const Part& part : m_parts) {
+        if (!part.object) continue;
+        part.object->SetPosition(part.object->Position() + Vec3(0, part.moves * change, 0));
+        Widget* widget = part.shrinks ? part.object->Get<Widget>() : nullptr;
+        if (widget) widget->SetSize(widget->Width(), widget->Height() - static_cast<int>(change));
+    }
     Owner()->SetPosition(Owner()->Position() - Vec3(0, (1 - hold) * change, 0));
 }
 

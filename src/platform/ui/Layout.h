@@ -101,7 +101,8 @@ public:
 private:
     struct Part {
         Ref<SceneObject> object;
-        float moves;  // of the height that isn't needed
+        float moves;           // of the height that isn't needed
+        bool shrinks = false;  // by that height
     };
     void FindParts(const SceneObject& list);
     float NeededHeight() const;
