@@ -191,6 +191,7 @@ void Self::Refresh_Log() {
     FillList<Entry_LogInfoCtrl>(
         GetUI()->GetGrid_LogListObject(), GetUI()->GetEntry_LogInfoObject(), log.size(),
         [](Entry_LogInfoCtrl&) {}, [&log](Entry_LogInfoCtrl& row, std::size_t i) { Fill(row, log[i]); });
+    ShowWidget(GetUI()->GetLabel_NoLogObject(), log.empty());
 }
 
 void Self::RefreshTime() {

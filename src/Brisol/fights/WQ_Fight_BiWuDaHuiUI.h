@@ -107,6 +107,7 @@ struct WQ_Fight_BiWuDaHuiUI : Binder {
 
     UI_WIDGET(SceneObject, FightLog, "", "hidden caption=战斗记录")
     UI_WIDGET(ScrollView, ScrollView_LogList, "FightLog", "")
+    UI_WIDGET(Label, Label_NoLog, "FightLog", "hidden caption=还没有战斗记录")
     UI_WIDGET(Grid, Grid_LogList, "ScrollView_LogList", "")
     UI_WIDGET(BoxCollider, Entry_LogInfo, "FightLog", "template", Entry_LogInfoCtrl)
     UI_WIDGET(Button, Button_CloseLog, "FightLog", "caption=关闭")
