@@ -252,7 +252,7 @@ TEST_F(ItemWindowsTest, HowManyToBuyIsTyped) {
     EXPECT_EQ(TextOf("WQ_GeneralBuyGoodsInfo/Label_TotalPrices"), "60");
     Type("WQ_GeneralBuyGoodsInfo/Input_SelNum", "0");
     EXPECT_EQ(TextOf("WQ_GeneralBuyGoodsInfo/Input_SelNum"), "1");
-    Type("WQ_GeneralBuyGoodsInfo/Input_SelNum", "99");  // more than there is silver for
+    Type("WQ_GeneralBuyGoodsInfo/Input_SelNum", "99999999999999999999");  // more than there is silver for
     EXPECT_EQ(TextOf("WQ_GeneralBuyGoodsInfo/Input_SelNum"), "5");
     Click("WQ_GeneralBuyGoodsInfo/Button_Confirm");
     EXPECT_EQ(bought, 5);
