@@ -50,9 +50,7 @@ std::string NameOf(const SceneObject& object) {
 /// What a server may say that was itself too troubled to tell the client everything, and what happens on any
 /// day.
 bool IsForgiven(const std::string& fault) {
-    return fault.find("最后一击") !=
-               std::string::npos ||  // who was beaten in the battle window falls unstruck
-           fault.find("no player of this account and token") != std::string::npos ||
+    return fault.find("no player of this account and token") != std::string::npos ||
            fault.find("is not free") != std::string::npos ||    // the first answer was lost
            fault.find("Msg Send Failed") != std::string::npos;  // the connection ends at that moment
 }
