@@ -124,15 +124,15 @@ TEST_F(WidgetTest, ASheetIsAsHighAsItsListNeeds) {
     EXPECT_EQ(frame->Get<Widget>()->Height(), 500);
     EXPECT_EQ(upperEdge(), 400);
     EXPECT_EQ(frame->Position().y + heading->Position().y, 350);
-    EXPECT_EQ(list->Get<Panel>()->ClipRect(), Rect(-250, 50, 500, 200));
-    EXPECT_EQ(board->Get<Widget>()->RectIn(*window), Rect(-260, 40, 520, 220));
+    EXPECT_EQ(list->Get<Panel>()->ClipRect(), (Rect{-250, 50, 500, 200}));
+    EXPECT_EQ(board->Get<Widget>()->RectIn(*window), (Rect{-260, 40, 520, 220}));
     EXPECT_EQ(button->Position().y, -20);
 
     second->SetActive(false);
     for (int i = 0; i < 9; ++i) Make("more", {0, 0}, 500, 100, grid);
     Frame();
     EXPECT_EQ(frame->Get<Widget>()->Height(), 800);
-    EXPECT_EQ(list->Get<Panel>()->ClipRect(), Rect(-250, -250, 500, 500));
+    EXPECT_EQ(list->Get<Panel>()->ClipRect(), (Rect{-250, -250, 500, 500}));
     EXPECT_EQ(button->Position().y, -320);
 }
 

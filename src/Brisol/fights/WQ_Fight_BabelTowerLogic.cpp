@@ -152,10 +152,8 @@ void Self::Evt_SelectFloorNum(SceneObject* row) {
     const std::int32_t id = row->Get<Entry_TowerFloorItemCtrl>()->CheckPointIndex;
     if (const std::string why = WhyNoEntry(id); !why.empty()) return MessageTipsLogic::Tip(why);
     const std::int32_t entry = Log().m_ustEntryCountDaily + 1;
-    const std::uint32_t energy = CalcEntryNeedJingLi(entry);
     MessageBoxLogic::ShowAlarm(
-        energy > 0 ? UICommon::GetString(eEnumType_WQ_Fight_BabelTower_Ask_Entry, entry, energy)
-                   : "今日第" + std::to_string(entry) + "次进入免费，是否进入？",
+        UICommon::GetString(eEnumType_WQ_Fight_BabelTower_Ask_Entry, entry, CalcEntryNeedJingLi(entry)),
         [id](bool bYes) {
             if (bYes) Send(Msg_C_S_Req_Tovu_Entry_BabelTower{static_cast<std::uint16_t>(id)});
         },

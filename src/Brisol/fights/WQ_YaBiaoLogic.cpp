@@ -207,7 +207,7 @@ void Self::RefreshTime() {
     const std::int64_t gone = CServerTime::Instance()->GetNowTime() - Out().n64StartTime;
     const std::int64_t left = cart->m_nYbTime - std::max<std::int64_t>(gone, 0);  // the clock may be behind
     SetText(time,
-            left < 1 ? "[47763b]完成运镖!" : FormatText("[47763b]{0:d2}分{1:d2}秒", left / 60, left % 60));
+            left < 1 ? "[339608]完成运镖!" : FormatText("[339608]{0:d2}分{1:d2}秒", left / 60, left % 60));
     if (Button* claim = GetUI()->GetButton_Reward_ClaimObject())
         claim->SetEnabled(left < 1 && !UIUpdate::Waits());
 }
@@ -365,8 +365,8 @@ void Self::OnClaimed(const MsgHeader&, const Msg_S_C_ACK_TOVU_WanChengYaBiao& me
     const auto tell = [](std::string_view text, std::int64_t gain) {
         if (gain > 0) MessageTipsLogic::Tip(FormatText(text, gain));
     };
-    tell("[7a46a1]声望点[-] + {0}", std::exchange(player->YBShengWang, 0));
-    tell("[2f6ba8]奇异果[-] + {0}", std::exchange(player->YBQiYiGuo, 0));
+    tell("[FF19F0]声望点[-] + {0}", std::exchange(player->YBShengWang, 0));
+    tell("[2F78FF]奇异果[-] + {0}", std::exchange(player->YBQiYiGuo, 0));
 }
 
 void Self::OnUpgraded(const MsgHeader&, const Msg_S_C_ACK_TOVU_ChongZhiBiaoChe& message) {

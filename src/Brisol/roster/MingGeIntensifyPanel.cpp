@@ -95,7 +95,7 @@ void MingGeIntensifyPanel::ReferenceMingGeSliderExp() {
     }
     const std::int64_t exp = Stone()->n64Exp, more = ChosenExp();
     if (bar) bar->SetValue(static_cast<float>(exp) / static_cast<float>(need->m_lExp));
-    SetText(label, more > 0 ? FormatText("{0}[ffe9b0]+({1})[-] /{2}", exp, more, need->m_lExp)
+    SetText(label, more > 0 ? FormatText("{0}[11E335]+({1})[-] /{2}", exp, more, need->m_lExp)
                             : FormatText("{0} /{1}", exp, need->m_lExp));
 }
 

@@ -122,8 +122,7 @@ void TianShuMovePanels::Panel_TianShuInfo(SceneObject*) {
     if (!book || !level) return;
     const UI& ui = *m_window.GetUI();
     ShowWidget(ui.GetPanel_TianShuInfoObject(), true);
-    SetText(ui.GetLabel_TSInfo_LevelObject(),
-            UICommon::GetString(eEnumType_TianShu_LevelTips, book->byLevel));
+    SetText(ui.GetLabel_TSInfo_LevelObject(), UICommon::GetString(eEnumType_NeedLevel, book->byLevel));
     SetText(ui.GetLabel_TSInfo_NameObject(),
             book->szName.empty() ? SystemCommon::Instance()->strTianShu_Name : std::string(book->szName));
     SetText(ui.GetLabel_TSInfo_HpObject(), FormatText("+{0}", book->ustHp + level->m_nTotalHp));

@@ -29,7 +29,8 @@ namespace {
 
 using Talent = CTianFu_wqPair;
 
-constexpr std::size_t kListed = 5;       // of the ten places for talents
+constexpr std::size_t kListed = 5;  // of the ten places for talents
+constexpr std::int32_t kHighestAptitude = 500;
 constexpr std::int32_t kChanges = 1101;  // the variable that counts exchanges; the first one is free
 
 const Talent* FindTalent(std::int32_t id) {
@@ -42,12 +43,6 @@ std::string NameOf(const Talent& talent) {
 std::string RowName(const Talent* talent, std::size_t index) {
     const std::string number = std::to_string(1000 + index).substr(1);
     return (!talent ? "z" : talent->IsMainXianTian() ? "a" : talent->IsXianTian() ? "b" : "c") + number;
-}
-/// Pills raise a hero's aptitude no further.
-std::int32_t HighestAptitude(const CHero& hero) {
-    constexpr std::int32_t kOfAnybody = 500;
-    const auto* row = CHeroTianFu_wqTable::Instance()->GetHeroTianFu_wqPair(hero.HeroID());
-    return row && row->m_nzizhiMax > 0 ? row->m_nzizhiMax : kOfAnybody;
 }
 std::int32_t ChangeCost() {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
@@ -142,9 +137,9 @@ void WQ_Hero_TianFuLogic::Refresh() {
     if (!GetUI() || !hero) return;
     UICommon::SetQualityText(GetUI()->GetLabel_HeroNameObject(), LogicCommon::GetHeroName(*hero),
                              hero->GetQuality());
-    SetText(GetUI()->GetLabel_ZiZhiObject(), FormatText("{0}/{1}", hero->ZiZhi(), HighestAptitude(*hero)));
+    SetText(GetUI()->GetLabel_ZiZhiObject(), FormatText("{0}/{1}", hero->ZiZhi(), kHighestAptitude));
     if (Slider* bar = GetUI()->GetSlider_ZiZhiObject())
-        bar->SetValue(static_cast<float>(hero->ZiZhi()) / static_cast<float>(HighestAptitude(*hero)));
+        bar->SetValue(static_cast<float>(hero->ZiZhi()) / kHighestAptitude);
     SetText(GetUI()->GetLabel_ZiZhiBaseAttDescObject(),
             UICommon::GetString(eEnumType_WQ_HeroTianFu_BaseAddDesc, hero->GetBaseAttributeByZizhi() + 1));
     ShowWidget(GetUI()->GetPane_TianFuObject(), m_changing == 0);

@@ -207,9 +207,8 @@ void WQ_Hero_TianShuLogic::RefreshAdvancedInfo() {
     const CTianShu_LvPair* level = LevelRow();
     if (!level) return;
     ShowWidget(ui.GetPanel_AdvancedInfoObject(), true);
-    SetText(ui.GetLabel_Old_LevelObject(),
-            UICommon::GetString(eEnumType_TianShu_LevelTips, book->byLevel - 1));
-    SetText(ui.GetLabel_New_LevelObject(), UICommon::GetString(eEnumType_TianShu_LevelTips, book->byLevel));
+    SetText(ui.GetLabel_Old_LevelObject(), UICommon::GetString(eEnumType_NeedLevel, book->byLevel - 1));
+    SetText(ui.GetLabel_New_LevelObject(), UICommon::GetString(eEnumType_NeedLevel, book->byLevel));
     SetText(ui.GetLabel_Old_HpObject(), std::to_string(level->m_nTotalHp));
     SetText(ui.GetLabel_Old_AttObject(), std::to_string(level->m_nTotalAtt));
     SetText(ui.GetLabel_Old_DefObject(), std::to_string(level->m_nTotalDef));

@@ -161,7 +161,7 @@ TEST_F(BabelTowerTest, AShortListOfFloorsStaysInSight) {
 TEST_F(BabelTowerTest, AFloorMustBeOpenAndPaidFor) {
     Show(eUI_WQ_Fight_BabelTower);
     Click("WQ_Fight_BabelTower/Entry_TowerFloorItem(Clone)");
-    EXPECT_EQ(Message(), "今日第1次进入免费，是否进入？");
+    EXPECT_EQ(Message(), "今日第1次进入需要精力0，是否进入？");
     Click("MessageBox/Button_No");
     Server([](Player& player) {
         player.record.otherdataclient_9.m_sBabelTowerLog.m_ustEntryCountDaily = 9;

@@ -33,7 +33,7 @@ TEST_F(EscortTest, ACartIsSentRobbedAndComesHome) {
     EXPECT_NE(TextsOf("WQ_YaBiao/Grid_Protect_Report").find("布匹"), std::string::npos);
     Click("WQ_YaBiao/Button_CloseProtect_Report");
     Run(1.5);
-    EXPECT_EQ(TextOf("WQ_YaBiao/Label_BiaoChNeedTime"), "[47763b]完成运镖!");
+    EXPECT_EQ(TextOf("WQ_YaBiao/Label_BiaoChNeedTime"), "[339608]完成运镖!");
     const std::int64_t money = GameMain::m_GameMainPlayer->GetAllMoney();
     Click("WQ_YaBiao/Button_Reward_Claim");
     Settle();
@@ -48,7 +48,7 @@ TEST_F(EscortTest, ALateClockMakesTheWayNoLonger) {
     Settle();
     CServerTime::Instance()->SetServerTime("Wed Jan  1 00:00:00 2020");  // behind the server's
     Run(1.5);
-    EXPECT_EQ(TextOf("WQ_YaBiao/Label_BiaoChNeedTime"), "[47763b]10分00秒");
+    EXPECT_EQ(TextOf("WQ_YaBiao/Label_BiaoChNeedTime"), "[339608]10分00秒");
 }
 
 TEST_F(EscortTest, TheCartOfAnotherIsRobbed) {

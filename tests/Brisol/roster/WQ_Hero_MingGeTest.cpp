@@ -87,9 +87,9 @@ TEST_F(WQ_Hero_MingGeTest, FoodIsChosenWithCare) {
     // The next level takes 100 and a weak stone gives 50. Good stones are kept, unknown ones aren't even
     // shown.
     Click("WQ_Hero_MingGe/Button_SelectMingGe");
-    EXPECT_EQ(TextOf("WQ_Hero_MingGe/Label_Exp"), "0[ffe9b0]+(100)[-] /100");
+    EXPECT_EQ(TextOf("WQ_Hero_MingGe/Label_Exp"), "0[11E335]+(100)[-] /100");
     Click("WQ_Hero_MingGe/Button_SelectMingGe");  // it is enough already
-    EXPECT_EQ(TextOf("WQ_Hero_MingGe/Label_Exp"), "0[ffe9b0]+(100)[-] /100");
+    EXPECT_EQ(TextOf("WQ_Hero_MingGe/Label_Exp"), "0[11E335]+(100)[-] /100");
     Click("WQ_Hero_MingGe/Button_Intensify");
     EXPECT_FALSE(CanClick("WQ_Hero_MingGe/Button_Intensify"));
     Settle();
