@@ -82,7 +82,9 @@ void Game::Advance(std::chrono::seconds time) {
 
 void Game::PassTime(std::chrono::duration<double> time) {
     using Clock = std::chrono::system_clock;
-    if (!m_stopped) m_stopped = std::chrono::floor<std::chrono::seconds>(Clock::now());
+    using namespace std::chrono_literals;
+    constexpr std::chrono::sys_days kPlainDay = std::chrono::year(2026) / 6 / 10;
+    if (!m_stopped) m_stopped = kPlainDay + 2h + 30min;
     *m_stopped += std::chrono::duration_cast<Clock::duration>(time);
     Tick();
 }

@@ -98,8 +98,9 @@ public:
         return m_stopped.value_or(std::chrono::system_clock::now()) + m_ahead;
     }
     void Advance(std::chrono::seconds time);
-    /// From the first call on, the clock no longer goes by itself. So a player whose frames take less time
-    /// than they show, or more on a busy machine, lives through the same as the server.
+    /// From the first call on, the clock no longer goes by itself, and it is the morning of a plain day. So a
+    /// player whose frames take less time than they show, or more on a busy machine, lives through the same
+    /// as the server, today as at the turn of the year.
     void PassTime(std::chrono::duration<double> time);
     /// Tests seed it: `game.random = Random(7)`.
     Random random{std::random_device{}()};

@@ -6,6 +6,7 @@
 void ServerFixture::SetUp() {
     ClientFixture::SetUp();
     m_server.Play([](Game& game) { game.random = Random(1); });
+    m_server.PassTime(0);
     const std::string port = std::to_string(m_server.LoginPort());
     *ServerListXML::Instance() = {};
     ServerListXML::Instance()->LoadXML("<l><server id='3' name='清风镇' ip='127.0.0.1' port='" + port +
