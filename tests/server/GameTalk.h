@@ -11,8 +11,7 @@
 /// Requests and answers go through their bytes, as over a connection.
 class GameTalk {
 public:
-    explicit GameTalk(int level = 15)
-        : player(game.PlayerOf({.name = "青衫客", .id = 10001, .level = level})) {
+    explicit GameTalk(int level = 15) : player(Begin(level)) {
         game.random = Random(1);
         game.Enter(player);
         m_news = game.TakeOutbox(player);
@@ -47,5 +46,9 @@ public:
     }
 
 private:
+    Player& Begin(int level) {
+        game.PassTime({});
+        return game.PlayerOf({.name = "青衫客", .id = 10001, .level = level});
+    }
     std::vector<Bytes> m_news;
 };

@@ -253,9 +253,8 @@ TEST(CollectRulesTest, OreIsGoneForAWhile) {
     EXPECT_EQ(player.Count(5), energy - 1);
     EXPECT_EQ(player.record.otherdataclient_9.sLiveSkillData[0].n64CurSkillExp, 10);
     EXPECT_EQ(talk.Ask<Answer>(ore)->ustResult, 3);
-    talk.game.Tick();
-    talk.game.Advance(std::chrono::minutes(11));
-    talk.game.Tick();
+    talk.game.PassTime(std::chrono::seconds(1));
+    talk.game.PassTime(std::chrono::minutes(11));
     EXPECT_EQ(player.Count(5), energy);
     EXPECT_EQ(talk.Ask<Answer>(ore)->ustResult, 0);
 }
