@@ -18,6 +18,7 @@ namespace {
 class WildsTest : public testing::TestWithParam<const char*> {
 protected:
     void SetUp() override {
+        Random::Shared() = Random(1);      // by which the maps are made
         const LogCapture otherComponents;  // they aren't known here
         RegisterComponent<AutoSceneMapInfos>();
         m_root = ReadObjectTree(AsText(Content("start/root.xml")), "root.xml");
