@@ -23,7 +23,7 @@ public:
     static constexpr int kLoginConnected = -1, kGateConnected = -2;
     using Print = std::function<void(const std::string& line)>;
 
-    /// Port 0 is a free one. `print` is told what happens, on the server's thread and never with passwords.
+    /// Port 0 is a free one. `print` is told what happens, one call at a time and never with passwords.
     /// With a file, accounts and players are as they were when the last server with this file ended. Throws
     /// std::runtime_error when a port can't be had.
     explicit GameServer(int loginPort = 0, int gatePort = 0, Print print = nullptr, std::string file = {});
@@ -42,7 +42,7 @@ public:
     /// The answer to the next message of this type that has none yet; goes before On.
     void Next(int type, Steps answer);
     /// Whatever nobody else decides goes through here: the type of what the client has sent, 0 for what the
-    /// server sends unasked, and what the server would do. Runs on the server's thread.
+    /// server sends unasked, and what the server would do. One call at a time, on any thread.
     using Change = std::function<Steps(int type, Steps usual)>;
     void ChangeAnswers(Change change);
     /// Does this now, on the newest connection.

@@ -9,8 +9,8 @@
 #include "Brisol/tables/JumpTables.h"
 #include "Brisol/tables/ShopTables.h"
 #include "server/Game.h"
-#include "server/Mails.h"
 #include "server/Heroes.h"
+#include "server/Mails.h"
 #include "server/Shops.h"
 
 std::int64_t TimeOf(const Player& player, int number) {

@@ -6,8 +6,7 @@
 class ServerFixture : public ClientFixture {
 protected:
     void SetUp() override;
-    /// The server lives through the same time, and has answered by the next frame, however busy the machine
-    /// is.
+    /// The server lives through the same time, and has answered by the next frame, on a busy machine too.
     void Frame(double seconds = 0.02) override;
 
     GameServer m_server;

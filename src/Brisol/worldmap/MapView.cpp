@@ -8,7 +8,6 @@
 #include "Brisol/worldmap/MapPicture.h"
 #include "Brisol/worldmap/MiniMapUI.h"
 #include "platform/InputState.h"
-#include "platform/draw/TextLayout.h"
 #include "platform/ui/Panel.h"
 
 void MapView::Init(Parts parts, Scales (*scales)()) {
@@ -90,7 +89,7 @@ void MapView::PlaceName(const Label& name, Vec2 mark, float scale) const {
     const Vec2 size(m_parts.map->Width(), m_parts.map->Height());
     const Vec2 low = (MapPicture::Present().FloorLow() - 0.5f) * size / scale,
                high = (MapPicture::Present().FloorHigh() - 0.5f) * size / scale;
-    const Vec2 text = MeasureText(name.LaidOutText(), name.FontSize()), place = mark / scale;
+    const Vec2 text = name.PrintedSize(), place = mark / scale;
     const float west = low.x + text.x / 2, east = std::max(west, high.x - text.x / 2);
     const float top = place.y - kBeside - text.y > low.y ? -kBeside : kBeside + text.y;
     name.Owner()->SetPosition(
