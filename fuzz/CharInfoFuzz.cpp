@@ -1,4 +1,4 @@
-#include "Brisol/frame/CharInfo.h"
+#include "Brisol/player/CharInfo.h"
 #include "platform/Log.h"
 
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size) {

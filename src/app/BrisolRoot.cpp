@@ -1,8 +1,8 @@
 #include "app/BrisolRoot.h"
 
 #include "Brisol/config/DataAnalyst.h"
-#include "Brisol/frame/GameData.h"
-#include "Brisol/frame/GameFrame.h"
+#include "Brisol/login/GameFrame.h"
+#include "Brisol/start/GameData.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/GlobleConfig_IP.h"

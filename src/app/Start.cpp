@@ -3,12 +3,12 @@
 #include <chrono>
 
 #include "Brisol/config/ServerListXML.h"
-#include "Brisol/frame/GameLaunch.h"
-#include "Brisol/frame/GameMain.h"
-#include "Brisol/frame/GameMainCamera.h"
-#include "Brisol/frame/PlayerCamera.h"
-#include "Brisol/frame/VantrelException.h"
 #include "Brisol/shop/Purchase.h"
+#include "Brisol/start/GameLaunch.h"
+#include "Brisol/start/VantrelException.h"
+#include "Brisol/state/GameMain.h"
+#include "Brisol/world/GameMainCamera.h"
+#include "Brisol/world/PlayerCamera.h"
 #include "PellorEngine/AutoSceneMapInfos.h"
 #include "PellorEngine/scenes/CLocalAnimationHelper.h"
 #include "PellorEngine/scenes/PaintedGround.h"

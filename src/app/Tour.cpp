@@ -5,9 +5,9 @@
 #include <iostream>
 #include <thread>
 
-#include "Brisol/frame/ChatCommand.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/quests/QuestWay.h"
+#include "Brisol/start/ChatCommand.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/CMainRolePlayer.h"

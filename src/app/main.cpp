@@ -2,8 +2,8 @@
 #include <iostream>
 #include <span>
 
-#include "Brisol/frame/FreeRoam.h"
 #include "Brisol/shop/Purchase.h"
+#include "Brisol/start/FreeRoam.h"
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/LocalWorld.h"

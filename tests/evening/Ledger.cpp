@@ -1,10 +1,10 @@
 #include "evening/Ledger.h"
 
 #include "Brisol/fights/MainBattleData.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CItemBag2.h"
 #include "Brisol/login/LoginSession.h"
 #include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "server/GameServer.h"
 

@@ -4,7 +4,7 @@
 #include <iostream>
 #include <thread>
 
-#include "Brisol/frame/GameMain.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"

@@ -1,9 +1,9 @@
 #include <algorithm>
 
-#include "Brisol/frame/CServerTime.h"
 #include "Brisol/messages/ControlMessages.h"
 #include "Brisol/messages/PaymentMessages.h"
 #include "Brisol/messages/ShopMessages.h"
+#include "Brisol/state/CServerTime.h"
 #include "Brisol/tables/CDiamondTable.h"
 #include "Brisol/tables/DiscountTables.h"
 #include "platform/Format.h"

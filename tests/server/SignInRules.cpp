@@ -1,8 +1,8 @@
 #include <algorithm>
 
 #include "Brisol/config/Cfg_Data.h"
-#include "Brisol/frame/CServerTime.h"
 #include "Brisol/messages/WelfareMessages.h"
+#include "Brisol/state/CServerTime.h"
 #include "Brisol/tables/CMonthlyCalendarSign_wqTable.h"
 #include "server/Game.h"
 

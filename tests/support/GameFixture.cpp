@@ -1,11 +1,11 @@
 #include "support/GameFixture.h"
 
 #include "Brisol/config/Config.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/messages/ControlMessages.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/quests/CQuestMgr.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/AllTableDefines.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/LocalPlayer.h"

@@ -1,9 +1,9 @@
 #pragma once
 #include <map>
 
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CItemBag2.h"
 #include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/world/LocalPlayer.h"
 
 /// A player's character made of what a test says; the local player while it lives. Its bag has 60 places.

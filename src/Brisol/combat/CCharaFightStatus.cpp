@@ -1,8 +1,8 @@
 #include "Brisol/combat/CCharaFightStatus.h"
 
-#include "Brisol/frame/CServerTime.h"
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/items/ItemDefinitions.h"
+#include "Brisol/state/CServerTime.h"
 #include "platform/Numbers.h"
 
 namespace {

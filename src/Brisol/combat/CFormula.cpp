@@ -1,9 +1,9 @@
 #include "Brisol/combat/CFormula.h"
 
 #include "Brisol/combat/Fighter.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/CPlayerRobotMonster.h"

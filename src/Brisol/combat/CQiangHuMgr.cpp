@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "Brisol/config/QiangHuaConfig.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/ActivityMessages.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "PellorEngine/ListCell.h"
 #include "Utilites/DebugCustom.h"

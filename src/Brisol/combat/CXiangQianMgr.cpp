@@ -1,8 +1,8 @@
 #include "Brisol/combat/CXiangQianMgr.h"
 
 #include "Brisol/config/XiangQianConfig.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/ActivityMessages.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/world/LocalPlayer.h"
 
 namespace {

@@ -1,10 +1,10 @@
 #include "Brisol/combat/Fighter.h"
 
 #include "Brisol/config/FightCfg.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/items/ItemDefinitions.h"
 #include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "PellorEngine/GlobleConfig.h"

@@ -2,8 +2,8 @@
 
 #include "Brisol/combat/CFormula.h"
 #include "Brisol/combat/Fighter.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CombatMessages.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/world/Bullet.h"
 #include "Brisol/world/CPlayerRobotMonster.h"
 #include "Brisol/world/Creatures.h"

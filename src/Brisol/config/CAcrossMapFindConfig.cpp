@@ -1,6 +1,6 @@
 #include "Brisol/config/CAcrossMapFindConfig.h"
 
-#include "Brisol/frame/GameMain.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/world/LocalPlayer.h"
 
 const Attributes<SMapAcrossMapInfo> SMapAcrossMapInfo::kAttributes = {

@@ -1,6 +1,6 @@
 #include "Brisol/config/CSkillConfig.h"
 
-#include "Brisol/frame/GameMain.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/GameConstants.h"
 #include "Brisol/world/LocalPlayer.h"
 

@@ -1,6 +1,6 @@
 #include "Brisol/config/Cfg_Growth.h"
 
-#include "Brisol/frame/GameMain.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/world/LocalPlayer.h"
 
 using Cfg = Cfg_Growth;

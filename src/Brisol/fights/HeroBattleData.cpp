@@ -2,9 +2,9 @@
 
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/config/LogicCommon.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/tables/HeroTables.h"
 #include "Brisol/ui/MessageTipsLogic.h"

@@ -2,11 +2,11 @@
 
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/fights/PanelButton.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/TowerMessages.h"
 #include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/TowerTables.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageBoxLogic.h"

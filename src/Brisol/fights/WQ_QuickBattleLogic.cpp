@@ -1,9 +1,9 @@
 #include "Brisol/fights/WQ_QuickBattleLogic.h"
 
 #include "Brisol/fights/WQ_OutLineRewardLogic.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/quests/CTaskCount.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/ActivityTables.h"
 #include "Brisol/tables/CRefreshConsumeTable.h"
 #include "Brisol/ui/AskServer.h"

@@ -1,8 +1,6 @@
 #include "Brisol/home/CraftLogic.h"
 
 #include "Brisol/config/LogicCommon.h"
-#include "Brisol/frame/CServerTime.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/home/CraftUI.h"
 #include "Brisol/home/HomeWidgets.h"
 #include "Brisol/home/WQ_Home_BookStoreLogic.h"
@@ -10,6 +8,8 @@
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/items/WQ_JumpToLogic.h"
 #include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/state/CServerTime.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/LiveSkillTables.h"
 #include "Brisol/tables/ProductionTables.h"
 #include "Brisol/ui/AllUIDefines.h"

@@ -1,8 +1,8 @@
 #include "Brisol/home/MailMgr.h"
 
-#include "Brisol/frame/CharacterChange.h"
 #include "Brisol/home/WQ_Home_MailLogic.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/player/CharacterChange.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"

@@ -2,7 +2,7 @@
 
 #include "Brisol/config/LogicCommon.h"
 #include "Brisol/config/ShopOfferCfg.h"
-#include "Brisol/frame/CServerTime.h"
+#include "Brisol/state/CServerTime.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"

@@ -1,8 +1,8 @@
 #include "Brisol/home/Recipes.h"
 
 #include "Brisol/config/LogicCommon.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CItemDetail.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/ProductionTables.h"
 #include "Brisol/ui/TableCommon.h"
 #include "Brisol/ui/UICommon.h"

@@ -3,7 +3,6 @@
 #include <set>
 
 #include "Brisol/config/LogicCommon.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/home/HomeWidgets.h"
 #include "Brisol/home/WQ_Home_RecruitHeroLogic.h"
 #include "Brisol/items/CItemBag2.h"
@@ -12,6 +11,7 @@
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/HeroMessages.h"
 #include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CColor_Configure.h"
 #include "Brisol/tables/HeroTables.h"
 #include "Brisol/tables/RecruitTables.h"

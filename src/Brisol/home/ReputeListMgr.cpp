@@ -1,10 +1,10 @@
 #include "Brisol/home/ReputeListMgr.h"
 
 #include "Brisol/config/LogicCommon.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/PlayerMessages.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CreputelistTable.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIUpdate.h"

@@ -2,11 +2,11 @@
 
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/config/LogicCommon.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/home/HomeWidgets.h"
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/messages/HomeMessages.h"
 #include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/ProductionTables.h"
 #include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/FillList.h"

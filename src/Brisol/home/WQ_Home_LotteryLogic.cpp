@@ -2,7 +2,6 @@
 
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/config/LogicCommon.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/home/HomeWidgets.h"
 #include "Brisol/items/CItemBag2.h"
 #include "Brisol/items/CItemDetail.h"
@@ -11,6 +10,7 @@
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/LotteryMessages.h"
 #include "Brisol/roster/WQ_SkillTool.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CLotteryItem_wqTable.h"
 #include "Brisol/tables/MartialCheatsTables.h"
 #include "Brisol/ui/AskServer.h"

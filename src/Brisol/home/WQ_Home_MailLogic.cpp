@@ -1,10 +1,10 @@
 #include "Brisol/home/WQ_Home_MailLogic.h"
 
-#include "Brisol/frame/CServerTime.h"
 #include "Brisol/home/HomeWidgets.h"
 #include "Brisol/home/MailMgr.h"
 #include "Brisol/home/WQ_Home_MailDetailLogic.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
+#include "Brisol/state/CServerTime.h"
 #include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/UICommon.h"

@@ -2,8 +2,6 @@
 
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/config/LogicCommon.h"
-#include "Brisol/frame/CServerTime.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/home/HomeWidgets.h"
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
@@ -11,6 +9,8 @@
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/HomeMessages.h"
 #include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/state/CServerTime.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/HeroGrowthTables.h"
 #include "Brisol/tables/HeroTables.h"
 #include "Brisol/tables/SharedEnums.h"

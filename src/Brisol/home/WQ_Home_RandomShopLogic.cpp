@@ -2,12 +2,12 @@
 
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/config/LogicCommon.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/home/HomeWidgets.h"
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/LotteryMessages.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/ShopTables.h"
 #include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/FillList.h"

@@ -4,7 +4,6 @@
 
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/config/LogicCommon.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/home/HomeWidgets.h"
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
@@ -12,6 +11,7 @@
 #include "Brisol/messages/LotteryMessages.h"
 #include "Brisol/roster/GameHeroMgr.h"
 #include "Brisol/roster/HeroInfoPanel.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/HeroTables.h"
 #include "Brisol/tables/RecruitTables.h"
 #include "Brisol/ui/AskServer.h"

@@ -1,11 +1,11 @@
 #include "Brisol/home/WQ_Home_SmeltLogic.h"
 
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/home/HomeWidgets.h"
 #include "Brisol/items/CItemBag2.h"
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/messages/HomeMessages.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/EquipTables.h"
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/AskServer.h"

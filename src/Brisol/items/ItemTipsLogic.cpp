@@ -1,6 +1,5 @@
 #include "Brisol/items/ItemTipsLogic.h"
 
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/home/WQ_Home_SmeltLogic.h"
 #include "Brisol/items/CItemBag2.h"
 #include "Brisol/items/CItemDetail.h"
@@ -13,6 +12,7 @@
 #include "Brisol/messages/ItemMessages.h"
 #include "Brisol/messages/SkillMessages.h"
 #include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/GameLogicManager.h"

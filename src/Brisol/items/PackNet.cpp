@@ -1,7 +1,6 @@
 #include "Brisol/items/PackNet.h"
 
 #include "Brisol/config/LogicCommon.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CItemBag2.h"
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/items/CSortItem.h"
@@ -13,6 +12,7 @@
 #include "Brisol/messages/PlayerMessages.h"
 #include "Brisol/messages/ShopMessages.h"
 #include "Brisol/messages/TowerMessages.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/GeneralGetItemTipsBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"

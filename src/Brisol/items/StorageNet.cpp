@@ -1,10 +1,10 @@
 #include "Brisol/items/StorageNet.h"
 
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CStorage.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/ItemMessages.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIUpdate.h"

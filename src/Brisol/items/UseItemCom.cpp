@@ -2,12 +2,12 @@
 
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/config/LogicCommon.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CItemBag2.h"
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/messages/ItemMessages.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/TableCommon.h"

@@ -1,11 +1,11 @@
 #include "Brisol/items/WQ_Common_EquipInfoLogic.h"
 
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/items/WQ_Common_EquipUpgradeLogic.h"
 #include "Brisol/roster/GameHeroMgr.h"
 #include "Brisol/roster/HeroEquips.h"
 #include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/EquipTables.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/TableCommon.h"

@@ -1,8 +1,6 @@
 #include "Brisol/items/WQ_GameMain_StoragePackLogic.h"
 
 #include "Brisol/config/LogicCommon.h"
-#include "Brisol/frame/CServerTime.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CItemBag2.h"
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/items/CStorage.h"
@@ -10,6 +8,8 @@
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/ItemMessages.h"
+#include "Brisol/state/CServerTime.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/BagTables.h"
 #include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/FillList.h"

@@ -1,10 +1,10 @@
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CItemBag2.h"
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/items/CStorage.h"
 #include "Brisol/items/WQ_OtherItemTipsLogic.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/world/LocalPlayer.h"
 
 void WQ_GeneralItemTipsBoxLogic::ShowItemInfo(std::uint16_t itemId, std::int64_t itemOnlyId,

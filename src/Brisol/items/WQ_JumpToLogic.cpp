@@ -1,12 +1,12 @@
 #include "Brisol/items/WQ_JumpToLogic.h"
 
 #include "Brisol/config/LogicCommon.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/items/WQ_GeneralBuyGoodsInfoLogic.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
 #include "Brisol/shop/WQ_FuliLogic.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CSystemLimit_wqTable.h"
 #include "Brisol/tables/JumpTables.h"
 #include "Brisol/ui/FillList.h"

@@ -1,7 +1,7 @@
 #include "Brisol/items/WQ_NewFeatureNoticeLogic.h"
 
 #include "Brisol/config/LogicCommon.h"
-#include "Brisol/frame/GameMain.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/TaskTables.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/UICommon.h"

@@ -1,6 +1,6 @@
 #include "Brisol/login/BindAccountLogic.h"
 
-#include "Brisol/frame/GameFrame.h"
+#include "Brisol/login/GameFrame.h"
 #include "Brisol/login/LoginSession.h"
 #include "Brisol/login/SelectLogic.h"
 #include "Brisol/messages/AccountMessages.h"

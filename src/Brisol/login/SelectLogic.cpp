@@ -1,9 +1,9 @@
 #include "Brisol/login/SelectLogic.h"
 
 #include "Brisol/config/Cfg_Data.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/login/LoginSession.h"
 #include "Brisol/messages/EnterWorldMessages.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/UIFigure.h"

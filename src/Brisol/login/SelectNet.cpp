@@ -1,11 +1,11 @@
 #include "Brisol/login/SelectNet.h"
 
 #include "Brisol/config/Cfg_Data.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/login/LoginSession.h"
 #include "Brisol/login/SelectLogic.h"
 #include "Brisol/messages/EnterWorldMessages.h"
 #include "Brisol/messages/LoginMessages.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Utilites/net/NetworkUtility.h"
 

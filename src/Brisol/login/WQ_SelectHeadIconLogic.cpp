@@ -2,11 +2,11 @@
 
 #include <set>
 
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/HeroMessages.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/HeroTables.h"
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/FillList.h"

@@ -2,10 +2,10 @@
 
 #include "Brisol/config/Config.h"
 #include "Brisol/config/LogicCommon.h"
-#include "Brisol/frame/GameFrame.h"
-#include "Brisol/frame/GameMain.h"
+#include "Brisol/login/GameFrame.h"
 #include "Brisol/messages/AccountMessages.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/InputMessageBoxLogic.h"
 #include "Brisol/ui/MessageBoxLogic.h"

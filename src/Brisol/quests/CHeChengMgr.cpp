@@ -1,6 +1,6 @@
 #include "Brisol/quests/CHeChengMgr.h"
 
-#include "Brisol/frame/GameMain.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/SharedRecords.h"
 #include "Brisol/world/LocalPlayer.h"
 

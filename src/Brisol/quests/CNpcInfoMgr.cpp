@@ -1,9 +1,9 @@
 #include "Brisol/quests/CNpcInfoMgr.h"
 
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/NpcMessages.h"
 #include "Brisol/quests/CQuestMgr.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/tables/TaskTables.h"
 #include "Brisol/ui/UIUpdate.h"

@@ -1,7 +1,7 @@
 #include "Brisol/quests/CTaskCount.h"
 
-#include "Brisol/frame/CServerTime.h"
 #include "Brisol/messages/QuestMessages.h"
+#include "Brisol/state/CServerTime.h"
 #include "Brisol/ui/UIUpdate.h"
 #include "Brisol/worldmap/AdsStrategy.h"
 #include "Utilites/net/NetworkUtility.h"

@@ -1,11 +1,11 @@
 #include "Brisol/quests/GameSceneAnimationMgr.h"
 
 #include "Brisol/fights/MainBattleData.h"
-#include "Brisol/frame/CharacterChange.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/player/CharacterChange.h"
 #include "Brisol/quests/StoryTalk.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/ui/InputMgr.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/world/LocalPlayer.h"

@@ -1,7 +1,7 @@
 #include "Brisol/quests/GuideColliderCtrl.h"
 
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/quests/Quest.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "platform/SceneObject.h"

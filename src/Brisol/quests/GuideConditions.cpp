@@ -1,7 +1,6 @@
 #include "Brisol/quests/GuideConditions.h"
 
 #include "Brisol/config/SystemCommon.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/ItemRecords.h"
 #include "Brisol/quests/Quest.h"
 #include "Brisol/roster/GameHeroMgr.h"
@@ -9,6 +8,7 @@
 #include "Brisol/roster/WQ_Profile_AttributeLogic.h"
 #include "Brisol/roster/WQ_Profile_SkillLevelUpLogic.h"
 #include "Brisol/roster/WQ_SkillTool.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/GuideTables.h"
 #include "Brisol/world/LocalPlayer.h"
 

@@ -1,7 +1,6 @@
 #include "Brisol/quests/QuestNet.h"
 
 #include "Brisol/config/DataAnalyst.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/NpcMessages.h"
 #include "Brisol/messages/QuestMessages.h"
@@ -14,6 +13,7 @@
 #include "Brisol/quests/WQ_NpcCollectLogic.h"
 #include "Brisol/quests/WQ_NpcShopLogic.h"
 #include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/TaskTables.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UIUpdate.h"

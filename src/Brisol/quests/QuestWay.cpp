@@ -1,7 +1,6 @@
 #include "Brisol/quests/QuestWay.h"
 
 #include "Brisol/config/Cfg_Data.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/home/MailMgr.h"
 #include "Brisol/home/WQ_Home_MailLogic.h"
 #include "Brisol/items/CItemDetail.h"
@@ -10,6 +9,7 @@
 #include "Brisol/quests/WQ_GameMain_TaskData.h"
 #include "Brisol/quests/WQ_NpcChatDialogData.h"
 #include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CMonsterTable.h"
 #include "Brisol/tables/LiveSkillTables.h"
 #include "Brisol/tables/MapPointTables.h"

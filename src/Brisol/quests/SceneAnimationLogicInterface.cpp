@@ -2,14 +2,14 @@
 
 #include <glm/gtx/spline.hpp>
 
-#include "Brisol/frame/GameMain.h"
-#include "Brisol/frame/GameMainCamera.h"
 #include "Brisol/quests/StoryTalk.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CstoryTable.h"
 #include "Brisol/tables/NpcTables.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GameEffectMgr.h"
+#include "Brisol/world/GameMainCamera.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "PellorEngine/scenes/SceneManager.h"

@@ -1,11 +1,11 @@
 #include "Brisol/quests/TaskRows.h"
 
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/quests/CQuestMgr.h"
 #include "Brisol/quests/WQ_GameMain_TaskData.h"
 #include "Brisol/quests/WQ_GameMain_TaskUI.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/LiveSkillTables.h"
 #include "Brisol/tables/TaskTables.h"
 #include "Brisol/ui/FillList.h"

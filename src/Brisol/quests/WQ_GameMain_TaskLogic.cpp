@@ -1,6 +1,5 @@
 #include "Brisol/quests/WQ_GameMain_TaskLogic.h"
 
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/QuestMessages.h"
 #include "Brisol/messages/SkillMessages.h"
@@ -8,6 +7,7 @@
 #include "Brisol/quests/QuestWay.h"
 #include "Brisol/quests/TaskRows.h"
 #include "Brisol/quests/WQ_GameMain_TaskData.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/LiveSkillTables.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"

@@ -1,9 +1,9 @@
 #include "Brisol/quests/WQ_NpcCollectLogic.h"
 
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/QuestMessages.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/LiveSkillTables.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"

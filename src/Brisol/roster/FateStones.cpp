@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "Brisol/config/SystemCommon.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/roster/CHero.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MingGeTables.h"
 #include "Brisol/ui/TableCommon.h"
 #include "Brisol/world/LocalPlayer.h"

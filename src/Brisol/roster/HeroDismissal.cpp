@@ -1,10 +1,10 @@
 #include "Brisol/roster/HeroDismissal.h"
 
 #include "Brisol/config/Cfg_Data.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/HeroMessages.h"
 #include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/HeroTables.h"
 #include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/MessageBoxLogic.h"

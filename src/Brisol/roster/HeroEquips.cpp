@@ -4,11 +4,11 @@
 #include <map>
 
 #include "Brisol/config/LogicCommon.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CItemBag2.h"
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/messages/HeroMessages.h"
 #include "Brisol/roster/CHero.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/eString_client_EnumType.h"
 #include "Brisol/ui/AskServer.h"
 #include "Brisol/world/LocalPlayer.h"

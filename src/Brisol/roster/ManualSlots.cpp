@@ -4,12 +4,12 @@
 #include <set>
 
 #include "Brisol/config/LogicCommon.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CItemBag2.h"
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/items/ItemCellRow.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/roster/WQ_SkillTool.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MartialCheatsTables.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"

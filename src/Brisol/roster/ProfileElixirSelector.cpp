@@ -4,7 +4,6 @@
 
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/config/LogicCommon.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CItemBag2.h"
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/items/UseItemCom.h"
@@ -12,6 +11,7 @@
 #include "Brisol/roster/GameHeroMgr.h"
 #include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
 #include "Brisol/roster/WQ_SkillTool.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/HeroGrowthTables.h"
 #include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/FillList.h"

@@ -1,12 +1,12 @@
 #include "Brisol/roster/ProfileEquipSelector.h"
 
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CItemBag2.h"
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/roster/CHero.h"
 #include "Brisol/roster/HeroEquips.h"
 #include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"

@@ -2,9 +2,9 @@
 
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/config/UndueCharConfig.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/TalentMessages.h"
 #include "Brisol/roster/WQ_Hero_TianShuLogic.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/UICommon.h"

@@ -1,7 +1,7 @@
 #include "Brisol/roster/WQ_APetDataNet.h"
 
-#include "Brisol/frame/CharacterChange.h"
 #include "Brisol/messages/PetMessages.h"
+#include "Brisol/player/CharacterChange.h"
 #include "Brisol/roster/WQ_APetMgr.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageTipsLogic.h"

@@ -2,10 +2,10 @@
 
 #include "Brisol/config/LogicCommon.h"
 #include "Brisol/config/SystemCommon.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/HeroMessages.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/roster/WQ_HeroBattleData.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/HeroTables.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"

@@ -4,11 +4,11 @@
 
 #include "Brisol/config/LogicCommon.h"
 #include "Brisol/config/SystemCommon.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/messages/TalentMessages.h"
 #include "Brisol/roster/GameHeroMgr.h"
 #include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CTianFu_wqTable.h"
 #include "Brisol/tables/HeroGrowthTables.h"
 #include "Brisol/ui/AskServer.h"

@@ -1,9 +1,9 @@
 #include "Brisol/roster/WQ_Hero_TianShuLogic.h"
 
 #include "Brisol/config/SystemCommon.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/TalentMessages.h"
 #include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/TianShuTables.h"
 #include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/HeldButton.h"

@@ -1,10 +1,10 @@
 #include "Brisol/roster/WQ_MijiConvertLogic.h"
 
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/SkillMessages.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MartialCheatsTables.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageTipsLogic.h"

@@ -1,9 +1,9 @@
 #include "Brisol/roster/WQ_MijiOfferRewardLogic.h"
 
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/SkillMessages.h"
 #include "Brisol/roster/NpcHead.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"

@@ -3,13 +3,13 @@
 #include <algorithm>
 
 #include "Brisol/config/LogicCommon.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CItemBag2.h"
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/messages/SkillMessages.h"
 #include "Brisol/roster/ManualSlots.h"
 #include "Brisol/roster/NpcHead.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageBoxLogic.h"

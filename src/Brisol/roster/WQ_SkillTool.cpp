@@ -2,11 +2,11 @@
 
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/config/LogicCommon.h"
-#include "Brisol/frame/CServerTime.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/roster/CHero.h"
+#include "Brisol/state/CServerTime.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CSkill_TuPo_wqTable.h"
 #include "Brisol/tables/MartialCheatsTables.h"
 #include "Brisol/ui/GameLogicManager.h"

@@ -2,8 +2,6 @@
 
 #include "Brisol/config/LogicCommon.h"
 #include "Brisol/config/SystemCommon.h"
-#include "Brisol/frame/CServerTime.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/messages/CharacterRecord.h"
@@ -12,6 +10,8 @@
 #include "Brisol/shop/ShopCommon.h"
 #include "Brisol/shop/WQ_ShengWangShopLogic.h"
 #include "Brisol/shop/WQ_WuShiShopLogic.h"
+#include "Brisol/state/CServerTime.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/ShopTables.h"
 #include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/FillList.h"

@@ -1,8 +1,8 @@
 #include "Brisol/shop/ShopCommon.h"
 
 #include "Brisol/config/LogicCommon.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CItemDetail.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"

@@ -1,9 +1,9 @@
 #include "Brisol/shop/WQ_FuliLogic.h"
 
 #include "Brisol/config/LogicCommon.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/WelfareMessages.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "Utilites/net/NetworkUtility.h"

@@ -1,12 +1,12 @@
 #include "Brisol/shop/WQ_ShopsLogic.h"
 
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/PaymentMessages.h"
 #include "Brisol/messages/ShopMessages.h"
 #include "Brisol/messages/WelfareMessages.h"
 #include "Brisol/shop/ShopCommon.h"
 #include "Brisol/shop/WQ_DiscountLogic.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"

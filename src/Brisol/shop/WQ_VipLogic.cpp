@@ -3,12 +3,12 @@
 #include <cstdio>
 
 #include "Brisol/config/LogicCommon.h"
-#include "Brisol/frame/CServerTime.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/login/LoginNet.h"
 #include "Brisol/messages/PaymentMessages.h"
 #include "Brisol/shop/Purchase.h"
 #include "Brisol/shop/ShopCommon.h"
+#include "Brisol/state/CServerTime.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CDiamondTable.h"
 #include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/MessageTipsLogic.h"

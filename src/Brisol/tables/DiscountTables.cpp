@@ -1,7 +1,7 @@
 #include "Brisol/tables/DiscountTables.h"
 
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/quests/CTaskCount.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "PellorEngine/ListCell.h"
 #include "Utilites/DebugCustom.h"

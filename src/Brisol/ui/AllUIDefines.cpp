@@ -1,7 +1,7 @@
 #include "Brisol/ui/AllUIDefines.h"
 
-#include "Brisol/frame/Skin.h"
 #include "Brisol/ui/CenterEffectLogic.h"
+#include "Brisol/ui/Skin.h"
 #include "Brisol/ui/UIAlphaCtrl.h"
 #include "Brisol/ui/UIAutoDestroy.h"
 #include "Brisol/ui/UIBaseChat.h"

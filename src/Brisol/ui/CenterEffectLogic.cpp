@@ -1,6 +1,6 @@
 #include "Brisol/ui/CenterEffectLogic.h"
 
-#include "Brisol/frame/GameMain.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/ui/UIEffectCtrl.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Tween.h"

@@ -1,11 +1,11 @@
 #include "Brisol/ui/GameLogicManager.h"
 
 #include "Brisol/config/LogicCommon.h"
-#include "Brisol/frame/GameMain.h"
-#include "Brisol/frame/GameMainCamera.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CcreaturesoundTable.h"
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/LoadingMapLogic.h"
+#include "Brisol/world/GameMainCamera.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/sound/SoundManager.h"

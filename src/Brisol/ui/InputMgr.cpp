@@ -1,6 +1,6 @@
 #include "Brisol/ui/InputMgr.h"
 
-#include "Brisol/frame/CVLGlobalCfg.h"
+#include "Brisol/state/CVLGlobalCfg.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "platform/SceneObject.h"
 #include "platform/ui/Canvas.h"

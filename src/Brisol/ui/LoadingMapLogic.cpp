@@ -1,6 +1,6 @@
 #include "Brisol/ui/LoadingMapLogic.h"
 
-#include "Brisol/frame/GameMain.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CLoadingTipsTable.h"
 #include "platform/Format.h"
 #include "platform/Random.h"

@@ -1,6 +1,6 @@
 #include "Brisol/ui/MessageBoxLogic.h"
 
-#include "Brisol/frame/GameMain.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "platform/ui/Label.h"

@@ -1,7 +1,7 @@
 #include "Brisol/ui/MessageTipsLogic.h"
 
 #include "Brisol/fights/MainBattleData.h"
-#include "Brisol/frame/GameMain.h"
+#include "Brisol/state/GameMain.h"
 #include "platform/ui/Label.h"
 #include "platform/ui/Tween.h"
 

@@ -1,8 +1,8 @@
 #include "Brisol/ui/TableCommon.h"
 
 #include "Brisol/config/LogicCommon.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CItemDetail.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/LocalPlayer.h"

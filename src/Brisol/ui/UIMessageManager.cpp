@@ -1,6 +1,6 @@
 #include "Brisol/ui/UIMessageManager.h"
 
-#include "Brisol/frame/CVLGlobalCfg.h"
+#include "Brisol/state/CVLGlobalCfg.h"
 #include "Brisol/ui/EventNotify.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Utilites/DebugCustom.h"

@@ -1,6 +1,6 @@
 #include "Brisol/ui/UIUpdate.h"
 
-#include "Brisol/frame/GameMain.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/Logic.h"

@@ -1,7 +1,7 @@
 #include "Brisol/world/AutoBattle.h"
 
 #include "Brisol/fights/MainBattleData.h"
-#include "Brisol/frame/GameMain.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"

@@ -1,7 +1,7 @@
 #include "Brisol/world/CAPet.h"
 
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/roster/WQ_APetMgr.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/PetTables.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"

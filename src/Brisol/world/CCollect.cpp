@@ -1,9 +1,9 @@
 #include "Brisol/world/CCollect.h"
 
 #include "Brisol/config/SystemCommon.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/quests/QuestWay.h"
 #include "Brisol/quests/WQ_NpcCollectLogic.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/LiveSkillTables.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/world/CMainRolePlayer.h"

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "Brisol/config/LogicCommon.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/ItemMessages.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/world/CMainRolePlayer.h"

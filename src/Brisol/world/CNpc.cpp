@@ -1,8 +1,8 @@
 #include "Brisol/world/CNpc.h"
 
 #include "Brisol/config/Cfg_Data.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/quests/QuestWay.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/tables/NpcTables.h"
 #include "Brisol/ui/BiologyHUDLogic.h"

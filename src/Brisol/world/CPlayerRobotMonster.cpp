@@ -1,7 +1,7 @@
 #include "Brisol/world/CPlayerRobotMonster.h"
 
 #include "Brisol/combat/WorldFights.h"
-#include "Brisol/frame/GameMain.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"

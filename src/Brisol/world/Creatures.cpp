@@ -1,6 +1,6 @@
 #include "Brisol/world/Creatures.h"
 
-#include "Brisol/frame/GameMain.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "platform/scene3d/Raycast.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "Brisol/combat/Fighter.h"
-#include "Brisol/frame/GameMain.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CPlayerRobotMonster.h"
 #include "Brisol/world/Creatures.h"

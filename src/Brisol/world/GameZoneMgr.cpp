@@ -1,7 +1,7 @@
 #include "Brisol/world/GameZoneMgr.h"
 
 #include "Brisol/config/SceneMonsterCfg.h"
-#include "Brisol/frame/GameMain.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "PellorEngine/scenes/SceneManager.h"

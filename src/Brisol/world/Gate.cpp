@@ -1,9 +1,9 @@
 #include "Brisol/world/Gate.h"
 
 #include "Brisol/config/Cfg_Data.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/quests/QuestWay.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/tables/NpcTables.h"
 #include "Brisol/tables/TowerTables.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "Brisol/frame/AutoSceneDataInfo.h"
+#include "Brisol/player/AutoSceneDataInfo.h"
 #include "Brisol/world/CBiology.h"
 
 /// A way to another map: who comes near is asked whether to go there. On a floor of the babel tower it leads

@@ -5,8 +5,8 @@
 
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/fights/MainBattleData.h"
-#include "Brisol/frame/CServerTime.h"
 #include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/state/CServerTime.h"
 #include "Brisol/tables/CDiamondTable.h"
 #include "Brisol/tables/CSpeedUpFight_wqTable.h"
 #include "Brisol/ui/MessageTipsLogic.h"

@@ -1,8 +1,8 @@
 #include "Brisol/world/LocalWorld.h"
 
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/login/LoginSession.h"
 #include "Brisol/messages/EnterWorldMessages.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/PlayerPower.h"
 #include "PellorEngine/GlobleConfig.h"

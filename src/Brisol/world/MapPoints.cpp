@@ -1,11 +1,11 @@
 #include "Brisol/world/MapPoints.h"
 
 #include "Brisol/fights/BabelTowerNet.h"
-#include "Brisol/frame/CharInfo.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/player/CharInfo.h"
 #include "Brisol/quests/GameSceneAnimationMgr.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CSceneMapPointTable.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/tables/WorldMapTables.h"

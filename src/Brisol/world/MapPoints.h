@@ -3,7 +3,7 @@
 #include <map>
 #include <memory>
 
-#include "Brisol/frame/AutoSceneDataInfo.h"
+#include "Brisol/player/AutoSceneDataInfo.h"
 #include "platform/Math.h"
 
 class CBiology;

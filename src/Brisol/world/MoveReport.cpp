@@ -1,9 +1,9 @@
 #include "Brisol/world/MoveReport.h"
 
-#include "Brisol/frame/CServerTime.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/MovementMessages.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/state/CServerTime.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/Walker.h"
 #include "PellorEngine/GlobleConfig.h"

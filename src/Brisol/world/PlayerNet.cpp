@@ -2,7 +2,6 @@
 
 #include "Brisol/combat/Fighter.h"
 #include "Brisol/fights/MainBattleData.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/AdvertMessages.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/ControlMessages.h"
@@ -11,6 +10,7 @@
 #include "Brisol/messages/PlayerMessages.h"
 #include "Brisol/messages/RankingMessages.h"
 #include "Brisol/quests/QuestNet.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/GeneralGetItemTipsBoxLogic.h"

@@ -1,9 +1,9 @@
 #include "Brisol/world/SceneTriggers.h"
 
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/quests/WQ_NpcChatDialogLogic.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/TableCommon.h"
 #include "Brisol/ui/UICommon.h"

@@ -1,12 +1,12 @@
 #include "Brisol/world/SightNet.h"
 
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CEnterMySightPackage.h"
 #include "Brisol/messages/CPosChangePackage.h"
 #include "Brisol/messages/CVantrelCommon.h"
 #include "Brisol/messages/MovementMessages.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/SightMessages.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/world/CItem.h"
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/CNpc.h"

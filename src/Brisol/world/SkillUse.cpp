@@ -2,10 +2,10 @@
 
 #include "Brisol/combat/WorldFights.h"
 #include "Brisol/config/CSkillConfig.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/tables/CPlayerConfigTable.h"
 #include "Brisol/tables/SharedEnums.h"

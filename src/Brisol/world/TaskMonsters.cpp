@@ -1,10 +1,10 @@
 #include "Brisol/world/TaskMonsters.h"
 
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/QuestMessages.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CMonsterTable.h"
 #include "Brisol/tables/CSceneMapPointTable.h"
 #include "Brisol/ui/BiologyHUDLogic.h"

@@ -1,6 +1,6 @@
 #include "Brisol/worldmap/CMapPointElement.h"
 
-#include "Brisol/frame/GameMain.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/world/CBiology.h"
 #include "Brisol/world/Creatures.h"

@@ -1,6 +1,6 @@
 #include "Brisol/worldmap/JoyStickLogic.h"
 
-#include "Brisol/frame/GameMain.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "platform/InputState.h"

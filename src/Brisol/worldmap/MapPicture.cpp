@@ -1,7 +1,7 @@
 #include "Brisol/worldmap/MapPicture.h"
 
-#include "Brisol/frame/CharInfo.h"
-#include "Brisol/frame/GameMain.h"
+#include "Brisol/player/CharInfo.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/AdjusFogOfWar.h"

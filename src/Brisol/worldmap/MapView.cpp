@@ -1,6 +1,6 @@
 #include "Brisol/worldmap/MapView.h"
 
-#include "Brisol/frame/GameMain.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/world/LocalPlayer.h"

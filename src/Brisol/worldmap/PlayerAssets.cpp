@@ -1,7 +1,7 @@
 #include "Brisol/worldmap/PlayerAssets.h"
 
 #include "Brisol/config/LogicCommon.h"
-#include "Brisol/frame/GameMain.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "platform/ui/Label.h"
 

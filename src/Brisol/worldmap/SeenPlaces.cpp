@@ -1,7 +1,7 @@
 #include "Brisol/worldmap/SeenPlaces.h"
 
-#include "Brisol/frame/AutoSceneDataInfo.h"
-#include "Brisol/frame/GameMain.h"
+#include "Brisol/player/AutoSceneDataInfo.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "platform/io/Preferences.h"
 

@@ -1,10 +1,10 @@
 #include "Brisol/worldmap/WQ_CityDetailLogic.h"
 
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/quests/CQuestMgr.h"
 #include "Brisol/quests/Quest.h"
 #include "Brisol/quests/WQ_NpcDetailLogic.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/NpcTables.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/AskServer.h"

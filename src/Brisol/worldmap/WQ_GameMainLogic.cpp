@@ -2,12 +2,12 @@
 
 #include "Brisol/config/LogicCommon.h"
 #include "Brisol/fights/MainBattleData.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/WelfareMessages.h"
 #include "Brisol/quests/WQ_GameMain_TaskLogic.h"
 #include "Brisol/roster/WQ_HeroBattleLogic.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UICommon.h"

@@ -1,9 +1,9 @@
 #include "Brisol/worldmap/WQ_GameMain_FightBuffs.h"
 
-#include "Brisol/frame/CServerTime.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/CombatMessages.h"
+#include "Brisol/state/CServerTime.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/BuffTables.h"
 #include "Brisol/tables/CColor_Configure.h"
 #include "Brisol/ui/FillList.h"

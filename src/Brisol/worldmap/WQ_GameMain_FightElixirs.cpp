@@ -1,12 +1,12 @@
 #include "Brisol/worldmap/WQ_GameMain_FightElixirs.h"
 
 #include "Brisol/config/Cfg_Data.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CItemBag2.h"
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/items/UseItemCom.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/FillList.h"

@@ -1,7 +1,7 @@
 #include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
 
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/ItemRecords.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/LocalPlayer.h"

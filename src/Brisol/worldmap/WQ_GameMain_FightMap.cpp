@@ -1,8 +1,8 @@
 #include "Brisol/worldmap/WQ_GameMain_FightMap.h"
 
 #include "Brisol/config/Cfg_Data.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/HeroTables.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/FillList.h"

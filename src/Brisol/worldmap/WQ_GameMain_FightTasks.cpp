@@ -3,12 +3,12 @@
 #include "Brisol/config/LogicCommon.h"
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/fights/MainBattleData.h"
-#include "Brisol/frame/GameMain.h"
-#include "Brisol/frame/GameMainCamera.h"
 #include "Brisol/quests/GuideData.h"
 #include "Brisol/quests/QuestWay.h"
 #include "Brisol/quests/WQ_GameMain_TaskData.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/ui/FillList.h"
+#include "Brisol/world/GameMainCamera.h"
 #include "Brisol/world/LocalPlayer.h"
 
 namespace {

@@ -2,11 +2,11 @@
 
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/fights/WQ_Fight_BabelTower_ResultLogic.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/TowerMessages.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/TowerTables.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"

@@ -1,9 +1,9 @@
 #include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 
-#include "Brisol/frame/AutoSceneDataInfo.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/player/AutoSceneDataInfo.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"

@@ -2,8 +2,8 @@
 
 #include <gtest/gtest.h>
 
-#include "Brisol/frame/CServerTime.h"
 #include "Brisol/items/CItemDetail.h"
+#include "Brisol/state/CServerTime.h"
 #include "support/TestItems.h"
 
 namespace {

@@ -3,9 +3,9 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/combat/FightingPower.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/PlayerMessages.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CUpBaseAttrTable.h"
 #include "Brisol/tables/CcharmodulusTable.h"
 #include "Brisol/world/CMainRolePlayer.h"

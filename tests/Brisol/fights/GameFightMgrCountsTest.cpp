@@ -1,12 +1,12 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/fights/GameFightMgr.h"
-#include "Brisol/frame/CServerTime.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/ControlMessages.h"
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/state/CServerTime.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "support/GameFixture.h"

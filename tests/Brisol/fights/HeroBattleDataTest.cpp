@@ -3,8 +3,8 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/config/Cfg_Data.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/HeroTables.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Utilites/net/NetworkUtility.h"

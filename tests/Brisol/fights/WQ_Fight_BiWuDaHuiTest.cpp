@@ -2,10 +2,10 @@
 
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/fights/BiWuDaHuiData.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/RankingMessages.h"
 #include "Brisol/shop/Purchase.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "support/ContestFixture.h"
 

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/fights/MainBattleData.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CombatMessages.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/Creatures.h"

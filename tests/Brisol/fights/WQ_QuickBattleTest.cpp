@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/ActivityMessages.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "server/GameTalk.h"
 #include "support/GameFixture.h"

@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
-#include "Brisol/frame/CServerTime.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/EscortMessages.h"
 #include "Brisol/quests/CTaskCount.h"
+#include "Brisol/state/CServerTime.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "support/ContestFixture.h"
 

@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/home/WQ_Home_BookStoreLogic.h"
 #include "Brisol/home/WQ_Home_PracticeLogic.h"
 #include "Brisol/home/WQ_Home_SmeltLogic.h"
@@ -8,6 +7,7 @@
 #include "Brisol/messages/HeroMessages.h"
 #include "Brisol/messages/HomeMessages.h"
 #include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "server/Equipment.h"
 #include "support/GameFixture.h"

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/home/MailMgr.h"
 #include "Brisol/home/WQ_Home_MailLogic.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "server/Mails.h"

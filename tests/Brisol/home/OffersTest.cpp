@@ -1,8 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/config/Cfg_Data.h"
-#include "Brisol/frame/CServerTime.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/home/LotteryHalo.h"
 #include "Brisol/home/OfferReset.h"
 #include "Brisol/home/WQ_Home_LotteryLogic.h"
@@ -11,6 +9,8 @@
 #include "Brisol/messages/HeroMessages.h"
 #include "Brisol/messages/LotteryMessages.h"
 #include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/state/CServerTime.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CLotteryItem_wqTable.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "server/Heroes.h"

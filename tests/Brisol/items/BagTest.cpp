@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CItemBag2.h"
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/items/CPlayerSuits.h"
@@ -12,6 +11,7 @@
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/PlayerMessages.h"
 #include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "platform/Random.h"
 #include "server/WireFields.h"

@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CItemBag2.h"
 #include "Brisol/items/CStorage.h"
 #include "Brisol/items/WQ_Common_EquipUpgradeLogic.h"
@@ -10,6 +9,7 @@
 #include "Brisol/items/WQ_JumpToLogic.h"
 #include "Brisol/messages/ItemMessages.h"
 #include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "server/Equipment.h"

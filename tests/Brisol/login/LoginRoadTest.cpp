@@ -1,11 +1,11 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/config/Config.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/login/LoginNet.h"
 #include "Brisol/login/LoginSession.h"
 #include "Brisol/messages/ControlMessages.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageBoxLogic.h"

@@ -2,9 +2,9 @@
 
 #include "Brisol/config/Config.h"
 #include "Brisol/config/ServerListXML.h"
-#include "Brisol/frame/GameFrame.h"
-#include "Brisol/frame/GameMain.h"
+#include "Brisol/login/GameFrame.h"
 #include "Brisol/login/UserAgreementContentLogic.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/ui/UIMessageManager.h"
 #include "platform/Log.h"

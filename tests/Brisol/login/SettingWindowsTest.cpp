@@ -1,12 +1,12 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/config/Config.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/login/WQ_SelectHeadIconUI.h"
 #include "Brisol/login/WQ_SystemSettingLogic.h"
 #include "Brisol/messages/AccountMessages.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UIMessageManager.h"

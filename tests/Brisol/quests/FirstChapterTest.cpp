@@ -2,7 +2,6 @@
 
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/fights/MainBattleData.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/LoginMessages.h"
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/NpcMessages.h"
@@ -12,6 +11,7 @@
 #include "Brisol/quests/WQ_NpcChatDialogLogic.h"
 #include "Brisol/roster/GameHeroMgr.h"
 #include "Brisol/roster/WQ_HeroBattleUI.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UIMessageManager.h"
 #include "Brisol/ui/WindowDefine.h"

@@ -2,10 +2,10 @@
 
 #include <gtest/gtest.h>
 
-#include "Brisol/frame/GameMain.h"
-#include "Brisol/frame/GameMainCamera.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/GameMainCamera.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "platform/InputState.h"
 #include "platform/Log.h"

@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/quests/GuideColliderCtrl.h"
 #include "Brisol/quests/GuideData.h"
 #include "Brisol/quests/GuideLogic.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/GuideTables.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/LocalPlayer.h"

@@ -3,9 +3,9 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/config/DataAnalyst.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/NpcMessages.h"
 #include "Brisol/messages/QuestMessages.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/TaskTables.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "support/ClientFixture.h"

@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/NpcMessages.h"
 #include "Brisol/messages/QuestMessages.h"
 #include "Brisol/messages/ShopMessages.h"
@@ -10,6 +9,7 @@
 #include "Brisol/quests/WQ_NpcCollectLogic.h"
 #include "Brisol/quests/WQ_NpcDetailLogic.h"
 #include "Brisol/quests/WQ_NpcShopLogic.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/ui/UIMessageManager.h"
 #include "Brisol/world/CBiology.h"

@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CItemBag2.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/LocalPlayer.h"

@@ -1,12 +1,12 @@
 #include <gtest/gtest.h>
 
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/ControlMessages.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/NpcMessages.h"
 #include "Brisol/messages/SkillMessages.h"
 #include "Brisol/roster/WQ_MijiOfferRewardLogic.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/LocalPlayer.h"

@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/config/LogicCommon.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/items/CItemBag2.h"
 #include "Brisol/messages/HeroMessages.h"
 #include "Brisol/messages/MsgMgr.h"
@@ -12,6 +11,7 @@
 #include "Brisol/roster/WQ_APetUI.h"
 #include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
 #include "Brisol/roster/WQ_SkillTool.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/LocalPlayer.h"

@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/TalentMessages.h"
 #include "Brisol/roster/GameHeroMgr.h"
 #include "Brisol/roster/WQ_Hero_MingGeLogic.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "support/GameFixture.h"
 

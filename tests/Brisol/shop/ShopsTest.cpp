@@ -2,7 +2,6 @@
 
 #include "Brisol/config/DataAnalyst.h"
 #include "Brisol/config/LogicCommon.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/PaymentMessages.h"
 #include "Brisol/messages/ShopMessages.h"
 #include "Brisol/messages/WelfareMessages.h"
@@ -11,6 +10,7 @@
 #include "Brisol/shop/WQ_DiscountLogic.h"
 #include "Brisol/shop/WQ_ShopsLogic.h"
 #include "Brisol/shop/WQ_VipLogic.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "platform/io/Preferences.h"

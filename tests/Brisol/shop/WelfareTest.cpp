@@ -1,11 +1,11 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/config/Cfg_Data.h"
-#include "Brisol/frame/CServerTime.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/WelfareMessages.h"
 #include "Brisol/shop/WQ_FuliLogic.h"
+#include "Brisol/state/CServerTime.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "server/Quests.h"

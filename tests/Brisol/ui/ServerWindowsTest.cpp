@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
-#include "Brisol/frame/CServerTime.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/state/CServerTime.h"
+#include "Brisol/state/GameMain.h"
 #include "Utilites/net/MsgMgrInstance.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "server/ServerMessages.h"

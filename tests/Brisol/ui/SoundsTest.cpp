@@ -2,9 +2,9 @@
 
 #include "Brisol/config/Config.h"
 #include "Brisol/config/LogicCommon.h"
-#include "Brisol/frame/GameMainCamera.h"
 #include "Brisol/tables/CcreaturesoundTable.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/world/GameMainCamera.h"
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "PellorEngine/sound/SoundManager.h"
 #include "Utilites/AESHelper.h"

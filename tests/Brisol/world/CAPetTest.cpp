@@ -2,11 +2,11 @@
 
 #include <gtest/gtest.h>
 
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/PetMessages.h"
 #include "Brisol/roster/GameHeroMgr.h"
 #include "Brisol/roster/WQ_APetMgr.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/LocalPlayer.h"

@@ -4,8 +4,6 @@
 
 #include "Brisol/config/CSkillConfig.h"
 #include "Brisol/config/Cfg_Data.h"
-#include "Brisol/frame/CServerTime.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/home/ReputeListMgr.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/CombatMessages.h"
@@ -13,6 +11,8 @@
 #include "Brisol/messages/MovementMessages.h"
 #include "Brisol/messages/PlayerMessages.h"
 #include "Brisol/messages/SightMessages.h"
+#include "Brisol/state/CServerTime.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/tables/CPlayerConfigTable.h"
 #include "Brisol/tables/SharedEnums.h"

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
-#include "Brisol/frame/CServerTime.h"
 #include "Brisol/items/CItemDetail.h"
 #include "Brisol/quests/CQuestMgr.h"
+#include "Brisol/state/CServerTime.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/world/PlayerPower.h"
 #include "support/TestItems.h"

@@ -2,18 +2,18 @@
 
 #include <gtest/gtest.h>
 
-#include "Brisol/frame/GameMain.h"
-#include "Brisol/frame/GameMainCamera.h"
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/EnterWorldMessages.h"
 #include "Brisol/messages/ItemMessages.h"
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/MovementMessages.h"
 #include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/CNpc.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/GameMainCamera.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/LocalWorld.h"
 #include "Brisol/world/PlayerControl.h"

@@ -3,8 +3,8 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/config/SceneMonsterCfg.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/SightMessages.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CMovePlatformBiologys.h"
 #include "Brisol/world/Creatures.h"

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "Brisol/frame/GameMain.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "platform/ObjectTree.h"

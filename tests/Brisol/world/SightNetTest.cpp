@@ -3,7 +3,6 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/config/CMap_Config.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CPosChangePackage.h"
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/ItemMessages.h"
@@ -11,6 +10,7 @@
 #include "Brisol/messages/MovementMessages.h"
 #include "Brisol/messages/PlayerMessages.h"
 #include "Brisol/messages/SightMessages.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/ui/BiologyHUDLogic.h"

@@ -2,10 +2,10 @@
 
 #include <gtest/gtest.h>
 
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/QuestMessages.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/CNpc.h"

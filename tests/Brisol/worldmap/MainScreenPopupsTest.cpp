@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/ActivityMessages.h"
 #include "Brisol/messages/ControlMessages.h"
 #include "Brisol/messages/PaymentMessages.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/WQ_BullLogic.h"

@@ -1,13 +1,13 @@
 #include <gtest/gtest.h>
 
-#include "Brisol/frame/AutoSceneDataInfo.h"
-#include "Brisol/frame/GameMain.h"
-#include "Brisol/frame/GameMainCamera.h"
+#include "Brisol/player/AutoSceneDataInfo.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CPlayerRobotMonster.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/GameMainCamera.h"
 #include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/LocalWorld.h"

@@ -2,11 +2,11 @@
 
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/config/SystemCommon.h"
-#include "Brisol/frame/CServerTime.h"
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/ControlMessages.h"
 #include "Brisol/messages/TowerMessages.h"
+#include "Brisol/state/CServerTime.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/ui/GameLogicManager.h"

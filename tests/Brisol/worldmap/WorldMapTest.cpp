@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
-#include "Brisol/frame/GameMain.h"
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/quests/CQuestMgr.h"
 #include "Brisol/quests/Quest.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTravel.h"

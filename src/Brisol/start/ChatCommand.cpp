@@ -1,0 +1,138 @@
+#include "Brisol/start/ChatCommand.h"
+
+#include "Brisol/fights/MainBattleData.h"
+#include "Brisol/messages/ChatMessages.h"
+#include "Brisol/messages/MsgMgr.h"
+#include "Brisol/quests/GuideData.h"
+#include "Brisol/quests/SceneAnimationLogicInterface.h"
+#include "Brisol/quests/WQ_NpcChatDialogData.h"
+#include "Brisol/shop/Purchase.h"
+#include "Brisol/state/GameMain.h"
+#include "Brisol/state/GameSlowMgr.h"
+#include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/CPlayerRobotMonster.h"
+#include "Brisol/world/GamePlayerMgr.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "platform/Numbers.h"
+#include "platform/Text.h"
+#include "platform/io/Files.h"
+
+namespace {
+
+std::string_view TakeWord(std::string_view& line) {
+    line = Trim(line);
+    const std::string_view word = line.substr(0, line.find(' '));
+    line.remove_prefix(word.size());
+    return word;
+}
+std::int32_t TakeNumber(std::string_view& line) {
+    return ParseNumber<std::int32_t>(TakeWord(line)).value_or(0);
+}
+
+CMainRolePlayer* Body() {
+    return GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr;
+}
+Vec2 BesidePlayer() {
+    return Body()->GetPlace() + Vec2(2, 0);
+}
+
+bool Guide(std::string_view rest) {
+    const std::int32_t guide = TakeNumber(rest);
+    if (guide > 0) GuideData::GetInstance()->Test_StartGuide(guide, TakeNumber(rest));
+    return guide > 0;
+}
+bool TalkNpc(std::string_view rest) {
+    const std::int32_t npc = TakeNumber(rest);
+    if (npc > 0) WQ_NpcChatDialogData::GetInstance()->SetNpc(npc, 0);
+    return npc > 0;
+}
+bool ShowFight(std::string_view rest) {
+    MainBattleData::GetInstance()->TestShowFight(TakeNumber(rest));
+    return MainBattleData::IsFight;
+}
+
+/// People of cutscenes, without one.
+bool AddActor(SceneAnimCmd::Type type, std::int32_t story) {
+    if (!Body()) return false;
+    static SceneAnimationLogicInterface s_stage;
+    static std::int32_t s_count = 0;
+    SceneAnimCmd step;
+    step.m_eCmdType = type;
+    step.creature = ++s_count;
+    step.m_strBaseID = story;
+    step.place = BesidePlayer();
+    s_stage.Run(step);
+    return true;
+}
+bool AddSceneItem(std::string_view rest) {
+    return AddActor(SceneAnimCmd::Type::CreateCreature, TakeNumber(rest));
+}
+bool AddScenePlayer(std::string_view) {
+    return AddActor(SceneAnimCmd::Type::CreatePlayer, 0);
+}
+bool AddPlayer(std::string_view rest) {
+    if (Body()) GamePlayerMgr::CreatePlayerRobot(TakeNumber(rest), BesidePlayer());
+    return Body();
+}
+
+bool TimeScale(std::string_view rest) {
+    const auto speed = ParseNumber<double>(TakeWord(rest));
+    if (speed && *speed > 0) GameSlowMgr::Instance()->SetGameSpeed(*speed);
+    return speed && *speed > 0;
+}
+bool SetSpeed(std::string_view rest) {
+    const auto speed = ParseNumber<float>(TakeWord(rest));
+    if (!Body() || !speed || *speed <= 0) return false;
+    GameMain::m_GameMainPlayer->SetMoveSpeed(*speed);
+    return true;
+}
+bool RewardRoad(std::string_view) {
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_Fight_BiWuZhiLu, true);
+    return true;
+}
+bool AdvertData(std::string_view rest) {
+    const auto data = ReadFile(std::string(Trim(rest)));
+    if (data) Purchase::AtrData(std::string(AsText(*data)));
+    return data.has_value();
+}
+
+constexpr std::pair<std::string_view, bool (*)(std::string_view rest)> kCommands[] = {
+    {"guide", Guide},
+    {"talknpc", TalkNpc},
+    {"showfight", ShowFight},
+    {"addsceneitem", AddSceneItem},
+    {"addsceneplayer", AddScenePlayer},
+    {"addplayer", AddPlayer},
+    {"timescale", TimeScale},
+    {"setspeed", SetSpeed},
+    {"bwzl", RewardRoad},
+    {"tmpasa", AdvertData},
+};
+
+}  // namespace
+
+bool ChatCommand::CheckCommand(std::string_view strCommand) {
+    if (strCommand.empty() || !GameMain::m_GameMainPlayer) return false;
+    return strCommand[0] == '/'   ? ClientCommand(strCommand)
+           : strCommand[0] == '#' ? ServerCommand(strCommand)
+                                  : false;
+}
+
+bool ChatCommand::ClientCommand(std::string_view strCommand) {
+    std::string_view rest = strCommand.substr(1);
+    const std::string name = LowerCase(TakeWord(rest));
+    for (const auto& [known, run] : kCommands)
+        if (known == name) return run(rest);
+    return false;
+}
+
+bool ChatCommand::ServerCommand(std::string_view strCommand) {
+    std::string_view rest = strCommand.substr(1);
+    if (LowerCase(TakeWord(rest)) == "talknpc") TalkNpc(rest);
+    MsgChat message;
+    message.chatHeader.szToName = {GameMain::m_GameMainPlayer->GetPlayersName()};
+    if (!message.SetString(strCommand)) return false;
+    Send(message);
+    return true;
+}

@@ -1,0 +1,90 @@
+#include "Brisol/start/FreeRoam.h"
+
+#include "Brisol/state/GameMain.h"
+#include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/GameEffectMgr.h"
+#include "Brisol/world/GameMainCamera.h"
+#include "Brisol/world/LocalPlayer.h"
+#include "Utilites/DebugCustom.h"
+#include "platform/InputState.h"
+#include "platform/ObjectTree.h"
+#include "platform/io/Files.h"
+#include "platform/scene3d/Camera.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/Label.h"
+
+namespace {
+
+CMainRolePlayer* Body() {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    return player ? player->Body() : nullptr;
+}
+
+const char* NameOf(RoamMode mode) {
+    return mode == RoamMode::HalfRoam ? "半漫游" : mode == RoamMode::FullRoam ? "全漫游" : "锁视角";
+}
+
+}  // namespace
+
+bool BeginFreeRoam() {
+    RegisterComponent<AloneRoamMainPlayerAI>();
+    RegisterComponent<AloneRoamButton>();
+    RegisterComponent<AloneRoamMapMarkCtrl>();
+    RegisterComponent<AloneLightRoundPlayer>();
+    if (GameMainCamera* camera = GameMainCamera::Instance()) camera->UseModeKeys();
+    const auto scene = ReadFile(PackageFolder() + "/start/roam.xml");
+    if (!scene) DebugCustom::LogError("start/roam.xml is missing");
+    return scene && ReadObjectTree(AsText(*scene), "roam.xml");
+}
+
+void AloneRoamMainPlayerAI::Fields(FieldVisitor& v) {
+    v("menu", m_menu);
+    v("light", m_light);
+}
+
+void AloneRoamMainPlayerAI::OnStart() {
+    if (m_menu) m_menu->SetParent(&Canvas::Get().Root(), false);
+}
+
+void AloneRoamMainPlayerAI::Update(const FrameTime&) {
+    if (!m_menu) return;
+    if (InputState::Get().KeyUp(Key::Escape)) m_menu->SetActive(!m_menu->ActiveSelf());
+    if (m_light) m_light->SetActive(m_menu->ActiveSelf());
+    const GameMainCamera* camera = GameMainCamera::Instance();
+    const SceneObject* caption = m_menu->Below("Label_Mode");
+    if (camera && caption)
+        SetText(caption->Get<Label>(), std::string("当前相机模式：") + NameOf(camera->roam.Mode()));
+}
+
+void AloneRoamButton::Fields(FieldVisitor& v) {
+    v("camera", m_camera);
+    v("look", m_look);
+    v("PlayerColor", m_playerColor);
+}
+
+void AloneRoamButton::OnClick() {
+    GameMainCamera* camera = GameMainCamera::Instance();
+    if (camera && m_camera >= 0) camera->roam.SetMode(static_cast<RoamMode>(m_camera));
+    if (Body() && m_look >= 0)
+        Body()->GetFigure().ApplyMaterial(static_cast<ShaderType>(m_look), m_playerColor);
+}
+
+void AloneRoamMapMarkCtrl::OnStart() {
+    m_pointer = GameEffectMgr::Show(static_cast<std::uint32_t>(m_mark), Owner(), 0);
+}
+
+void AloneRoamMapMarkCtrl::LateUpdate(const FrameTime&) {
+    const Camera* camera = Camera::Main();
+    if (!m_pointer) return;
+    const bool isOnTheWay = camera && Body() && Body()->Walk().IsMoving() && !Body()->Walk().IsSteered();
+    m_pointer->SetActive(isOnTheWay);
+    if (!isOnTheWay) return;
+    const Vec2 goal = Body()->Walk().Goal();
+    Owner()->SetWorldPosition({goal.x, Body()->GetPos().y, goal.y});
+    const Vec3 way = camera->Owner()->WorldPosition() - Owner()->WorldPosition();
+    m_pointer->SetWorldRotation(FromEuler({0, std::atan2(way.x, way.z) / kDegree, 0}));
+}
+
+void AloneLightRoundPlayer::LateUpdate(const FrameTime&) {
+    if (Body()) Owner()->SetWorldPosition(Body()->GetPos() + Vec3(0, m_height, 0));
+}

@@ -1,0 +1,147 @@
+#include "Brisol/start/GameData.h"
+
+#include "Brisol/config/Config.h"
+#include "Brisol/config/LogicCommon.h"
+#include "Brisol/fights/BabelTowerNet.h"
+#include "Brisol/fights/BiWuDaHuiData.h"
+#include "Brisol/fights/MainBattleData.h"
+#include "Brisol/fights/ResultRewardLogic.h"
+#include "Brisol/fights/WQ_Fight_BiWuZhiLuLogic.h"
+#include "Brisol/fights/WQ_Fight_MonsterInfoLogic.h"
+#include "Brisol/fights/WQ_OutLineRewardLogic.h"
+#include "Brisol/fights/WQ_QuickBattleLogic.h"
+#include "Brisol/home/MailMgr.h"
+#include "Brisol/home/ReputeListMgr.h"
+#include "Brisol/items/CItemDetail.h"
+#include "Brisol/items/PackNet.h"
+#include "Brisol/items/StorageNet.h"
+#include "Brisol/items/UseItemCom.h"
+#include "Brisol/login/LoginNet.h"
+#include "Brisol/login/LoginSession.h"
+#include "Brisol/messages/MsgMgr.h"
+#include "Brisol/messages/NetworkHelper.h"
+#include "Brisol/quests/CQuestMgr.h"
+#include "Brisol/quests/CTaskCount.h"
+#include "Brisol/quests/GameSceneAnimationMgr.h"
+#include "Brisol/quests/QuestNet.h"
+#include "Brisol/quests/StoryTalk.h"
+#include "Brisol/roster/WQ_APetDataNet.h"
+#include "Brisol/roster/WQ_HeroDataNet.h"
+#include "Brisol/shop/ShopNet.h"
+#include "Brisol/start/GameLaunch.h"
+#include "Brisol/start/GameXMLMgr.h"
+#include "Brisol/state/CServerTime.h"
+#include "Brisol/state/GameMain.h"
+#include "Brisol/tables/AllFileDefines.h"
+#include "Brisol/tables/AllTableDefines.h"
+#include "Brisol/tables/SingletonName.h"
+#include "Brisol/ui/ComProcessNet.h"
+#include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/UIUpdate.h"
+#include "Brisol/world/CCollect.h"
+#include "Brisol/world/CItem.h"
+#include "Brisol/world/CMonster.h"
+#include "Brisol/world/CNpc.h"
+#include "Brisol/world/Gate.h"
+#include "Brisol/world/HeroStateNet.h"
+#include "Brisol/world/MapChange.h"
+#include "Brisol/world/MapPoints.h"
+#include "Brisol/world/MovementActions.h"
+#include "Brisol/world/PlayerNet.h"
+#include "Brisol/world/SceneTriggers.h"
+#include "Brisol/world/SightNet.h"
+#include "Brisol/world/TaskMonsters.h"
+#include "Brisol/worldmap/WorldMapNet.h"
+#include "PellorEngine/GlobleConfig.h"
+#include "PellorEngine/GlobleConfig_IP.h"
+#include "PellorEngine/SingletonManager.h"
+#include "PellorEngine/resources/ResourceManagerFactory.h"
+#include "PellorEngine/scenes/SceneManager.h"
+#include "PellorEngine/scenes/SkyBoxHelper.h"
+#include "PellorEngine/sound/SoundManager.h"
+#include "Utilites/DebugCustom.h"
+
+void GameData::InitDataAndModule(Component& host) {
+    InitAllModules();
+    GameLaunch::Instance()->DataLoaded = [] {
+        DebugCustom::GameLog("InitAllXml");
+        GameXMLMgr::Instance()->InitAllXml();
+        DebugCustom::GameLog("SwitchGameState Login ");
+        GameMain::GetInstance()->SwitchGameState(eGameState::eLogin);
+        ResourceManagerFactory::DestroyAllUnloadedResource();
+        DebugCustom::GameLog("InitCompleted");
+    };
+    GameLaunch::Instance()->OnStartLauncher(host);
+}
+
+void GameData::InitManagers() {
+    ResourceManagerFactory::Init();
+
+    // In this order they run in every frame.
+    SingletonManager* singletons = SingletonManager::GetInstance();
+    singletons->AddSingleton("GameMain", GameMain::GetInstance());
+    singletons->AddSingleton("LoginSession", LoginSession::GetInstance());
+    singletons->AddSingleton(SingletonName::s_SceneMgr, SceneManager::GetInstance());
+    singletons->AddSingleton(SingletonName::s_SoundMgr, SoundManager::GetInstance());
+    SoundManager::GetInstance()->InitModule();
+    singletons->AddSingleton(SingletonName::s_LogicMgr, GameLogicManager::GetInstance());
+    singletons->AddSingleton(SingletonName::s_MsgMgr, MsgMgr::GetInstance());
+
+    singletons->AddSingleton(SingletonName::s_SceneAnimationMgr, GameSceneAnimationMgr::Instance());
+    RegisterComponent<SceneAnimationClip>();
+    RegisterComponent<StoryTalk>();
+    RegisterSceneTriggers();
+    RegisterMovementActions();
+    RegisterComponent<SkyBoxHelper>();
+
+    Gate::RegisterCreator();
+    CNpc::RegisterCreator();
+    CCollect::RegisterCreator();
+    CItem::RegisterCreator();
+    CMonster::RegisterCreator();
+}
+
+void GameData::InitAllModules() {
+    InitGameCfg::UpdateFileServerBasePath();
+    InitManagers();
+    AllTableDefines::RegisteAllTables();
+    AllFileDefines::RegisteAllFiles({.itemDatabase = &CItemDetail::CreateIni,
+                                     .loginConfig = &Config::CreateIni,
+                                     .quests = &CQuestMgr::CreateQuests,
+                                     .xml = GameXMLMgr::Instance()});
+    LogicCommon::m_strBundleID = "com.example.jianghu";
+    if (!GlobleConfig::LocalVersion) InitNetwork();
+}
+
+void GameData::InitNetwork() {
+    NetworkHelper::InitSocket([] { return static_cast<int>(GameMain::GetInstance()->GetGameState()); },
+                              [] { UIUpdate::ShowWait(false); });
+    LoginNet::Instance()->RegisterMessages();
+    ComProcessNet::RegisterMessages();
+    CServerTime::Instance()->RegisterMessages();
+    PlayerNet::RegisterMessages();
+    HeroStateNet::RegisterMessages();
+    MapChange::RegisterMessages();
+    MapPoints::RegisterMessages();
+    SightNet::RegisterMessages();
+    TaskMonsters::RegisterMessages();
+    CTaskCount::RegisterMessages();
+    WorldMapNet::RegisterMessages();
+    WQ_HeroDataNet::RegisterMessages();
+    WQ_APetDataNet::RegisterMessages();
+    PackNet::RegisterMessages();
+    StorageNet::RegisterMessages();
+    MailMgr::RegisterMessages();
+    ReputeListMgr::RegisterMessages();
+    UseItemCom::RegisterMessages();
+    QuestNet::RegisterMessages();
+    WQ_Fight_MonsterInfoLogic::RegisterMessages();
+    MainBattleData::RegisterMessages();
+    ResultRewardLogic::RegisterMessages();
+    ShopNet::RegisterMessages();
+    BiWuDaHuiData::RegisterMessages();
+    WQ_Fight_BiWuZhiLuLogic::RegisterMessages();
+    WQ_OutLineRewardLogic::RegisterMessages();
+    WQ_QuickBattleLogic::RegisterMessages();
+    BabelTowerNet::RegisterMessages();
+}

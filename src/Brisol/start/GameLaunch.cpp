@@ -1,0 +1,316 @@
+#include "Brisol/start/GameLaunch.h"
+
+#include "Brisol/config/LogicCommon.h"
+#include "Brisol/quests/GameSceneAnimationMgr.h"
+#include "Brisol/start/GameXMLMgr.h"
+#include "Brisol/start/Launcher.h"
+#include "Brisol/start/StartScreen.h"
+#include "Brisol/state/GameMain.h"
+#include "Brisol/tables/CDiamondTable.h"
+#include "Brisol/tables/CNecessaryResTable.h"
+#include "Brisol/tables/CPlayerConfigTable.h"
+#include "Brisol/tables/CPreloadResourceTable.h"
+#include "Brisol/tables/WorldMapTables.h"
+#include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/WindowDesigns.h"
+#include "PellorEngine/CsvManager.h"
+#include "PellorEngine/GlobleConfig.h"
+#include "PellorEngine/GlobleConfig_IP.h"
+#include "PellorEngine/SceneInfo.h"
+#include "PellorEngine/resources/AssetDependenceResource.h"
+#include "PellorEngine/resources/DownLoadFileList.h"
+#include "PellorEngine/resources/DownLoadHelperManager.h"
+#include "PellorEngine/resources/LauncherCfg.h"
+#include "PellorEngine/resources/PackageRegistry.h"
+#include "PellorEngine/resources/ResInfosResource.h"
+#include "PellorEngine/resources/ResourceManagerFactory.h"
+#include "PellorEngine/resources/VersionResource.h"
+#include "Utilites/DebugCustom.h"
+#include "platform/Device.h"
+
+namespace {
+std::string Milliseconds(std::chrono::steady_clock::time_point since) {
+    return std::to_string(
+        std::chrono::duration_cast<std::chrono::milliseconds>(std::chrono::steady_clock::now() - since)
+            .count());
+}
+
+/// The first of the tables that has no row, or none.
+template <typename... Table>
+std::string_view FindEmpty() {
+    std::string_view name;
+    const auto look = [&name]<typename T>(const T* table) {
+        if (name.empty() && (!table || table->Rows().empty())) name = T::kInfo.name;
+    };
+    (look(static_cast<const Table*>(Table::Instance())), ...);
+    return name;
+}
+
+/// Waits until it has loaded or failed.
+detail::RoutineWait Ended(const ResourcePtr& resource) {
+    return Until([resource] { return !resource->IsLoading(); });
+}
+
+/// What becomes of a package that start-up loads for the whole client.
+struct Package {
+    std::string_view name;
+    void (*take)(const ResourcePtr& package);
+};
+template <typename Registry>
+void Take(const ResourcePtr& package) {
+    Registry::GetInstance()->OnLoaded(package);
+}
+void TakeCutscenes(const ResourcePtr& package) {
+    const Ref<SceneObject> clips = package->Instantiate();
+    if (clips) GameSceneAnimationMgr::Instance()->AddClips(*clips);
+    SceneObject::DestroyNow(clips);
+}
+constexpr Package kPackages[] = {
+    {GlobleConfig::s_strAnimationsResName, Take<AnimationClipManager>},
+    {"ctr_animatorcfg_package", Take<AnimatorControllerHelperManager>},
+    {"cook_meshcook_package", Take<MeshCookHelperManager>},
+    {"statemachines_package", Take<StateMachinesResouceManager>},
+    {GlobleConfig::s_strSceneAnimationResName, TakeCutscenes},
+};
+
+void TakePackage(const ResourcePtr& package) {
+    const std::string& name = package->GetResInfo()->strName;
+    for (const Package& known : kPackages)
+        if (known.name == name) return known.take(package);
+    DebugCustom::LogError("not found res in necessary file " + name);
+}
+}  // namespace
+
+GameLaunch* GameLaunch::Instance() {
+    static GameLaunch* s_instance = new GameLaunch;
+    return s_instance;
+}
+
+void GameLaunch::OnStartLauncher(Component& host) {
+    DebugCustom::Log("brisol: start launcher");
+    m_host = &host;
+    GlobleConfig::m_bLauncher = true;
+    host.StartRoutine(Load());
+}
+
+void GameLaunch::Stage(const char* name, std::string_view text, float fraction) {
+    const auto now = std::chrono::steady_clock::now();
+    if (!m_stage.empty())
+        m_times += (m_times.empty() ? "" : ", ") + m_stage + " " + Milliseconds(m_stageBegin);
+    m_stage = name;
+    m_stageBegin = now;
+    if (fraction <= 0) return;
+    GameMain::GetInstance()->SetLoadInfo(text, fraction);
+    StartScreen::SetProgress(text, fraction);
+}
+
+void GameLaunch::Warn() {
+    m_isWaiting = true;
+    DebugCustom::LogError(m_failure);
+    StartScreen::ShowPatching(false);
+    StartScreen::ShowWarning(m_failure, [this] {
+        if (!m_host) return;
+        m_host->StopRoutines();
+        OnStartLauncher(*m_host);
+    });
+}
+
+Routine GameLaunch::Fetch(ResInfoPtr info) {
+    for (bool again = false;; again = true) {
+        m_resource = ResourceManagerFactory::LoadResource(info, {});
+        if (!m_resource) co_return;
+        co_await Ended(m_resource);
+        const bool asksServer = !info->IsInPackage() && DownLoadHelperManager::m_bDownload;
+        if (m_resource->m_bDownloadSucceed || !asksServer || again || !Launcher::ChangeServerBase())
+            co_return;
+        Release();
+    }
+}
+
+bool GameLaunch::Release() {
+    const ResourcePtr resource = std::exchange(m_resource, nullptr);
+    const bool loaded = resource && resource->IsLoaded();
+    ResourceManagerFactory::UnLoadResource(resource, false);
+    return loaded;
+}
+
+Routine GameLaunch::LoadPack(std::string_view name, ResType type) {
+    co_await Finished(Fetch(Launcher::Instance()->GetConfigRes(name, type)));
+    if (!Release()) Fail(std::string(name) + " 缺失或已损坏，无法进入游戏");
+}
+
+Routine GameLaunch::Load() {
+    Launcher& launcher = *Launcher::Instance();
+    m_begin = std::chrono::steady_clock::now();
+    m_isWaiting = m_isCut = false;
+    m_failure.clear();
+    m_stage.clear();
+    m_times.clear();
+    Clear();
+
+    Stage("version", "正在读取本地配置", 0.05f);
+    co_await Finished(LoadPack(GlobleConfig_IP::m_strMainVerInfo, ResType::eRT_MainVersionInfo));
+    if (!m_failure.empty()) co_return Warn();
+    DownLoadFileList::Instance()->ReadFileList();
+    launcher.ReadLocalVersion();
+    launcher.UpdatePackageVersion();
+    InitGameCfg::AddFileServerBasePathVersion(MainVersionResource::GetPackMainVersion());
+    if (GlobleConfig::IsLoadResourceFromHttp())
+        co_await Finished(PatchVersion());
+    else
+        SingleFileCfg::ReadFileCfg();
+    if (!m_failure.empty()) co_return Warn();
+    co_await Finished(LoadVersion());
+    // What is damaged on the file server would keep everybody out. The version before is still whole here.
+    if (!m_failure.empty() && !m_isCut && launcher.GoBack()) {
+        DebugCustom::LogWarning(m_failure + "; the game starts with the version before");
+        m_failure.clear();
+        Clear();
+        DownLoadHelperManager::m_bDownload = false;
+        co_await Finished(LoadVersion());
+    }
+    if (!m_failure.empty()) co_return Warn();
+    Finish();
+}
+
+/// An earlier try may have left files of another version.
+void GameLaunch::Clear() {
+    ResourceManagerFactory::UnLoadAll();
+    ResourceManagerFactory::Init();
+    PathchFileList::Clear();
+    GameXMLMgr::Instance()->Clear();
+    CsvManager::GetInstance()->Destroy();
+}
+
+Routine GameLaunch::LoadVersion() {
+    const bool online = GlobleConfig::IsLoadResourceFromHttp();
+    CDiamondTable::s_strDiamondFile =
+        LauncherCfg::Instance()->m_sSingleFileCfg.GetUseFile(LogicCommon::m_strBundleID).strDiamondCSV;
+    const struct {
+        const char* stage;
+        std::string_view text;
+        float fraction;
+        std::string_view name;
+        ResType type;
+        bool online = false;
+    } packs[] = {
+        {"patch list", "正在读取服务器配置", 0.10f, GlobleConfig_IP::m_strPathchFileList,
+         ResType::eRT_PatchVersionFileList, true},
+        {"index", "加载资源配置信息", 0.15f, GlobleConfig_IP::s_ResInfoFile, ResType::eRT_ResInfos},
+        {"settings", "加载XML信息", 0.20f, GlobleConfig_IP::s_XMLPackFile, ResType::eRT_XMLRes},
+        {"tables", "加载表格信息", 0.25f, GlobleConfig_IP::s_CsvPackFile, ResType::eRT_CsvList},
+        {"ini", "加载Ini信息", 0.30f, GlobleConfig_IP::s_IniPackFile, ResType::eRT_IniRes},
+        {"quests", "加载任务信息", 0.35f, GlobleConfig_IP::s_QuestPackFile, ResType::eRT_QuestRes},
+        {"scripts", "加载脚本信息", 0.40f, GlobleConfig_IP::s_uLuaPackFile, ResType::eRT_uLuaRes},
+    };
+    for (const auto& pack : packs) {
+        if (pack.online && !online) continue;
+        Stage(pack.stage, pack.text, pack.fraction);
+        co_await Finished(LoadPack(pack.name, pack.type));
+        if (!m_failure.empty()) co_return;
+    }
+    AssetDependenceResource::LoadResDepend(GameXMLMgr::Instance()->GetFileEx("ResDepend.xml"));
+    // Last, so that a bad pack leaves the version before it as it was.
+    if (online) co_await Finished(PatchFiles());
+    if (!m_failure.empty()) co_return;
+    GlobleConfig::m_bInitCsvOk = GlobleConfig::m_bInitResOk = true;
+    Stage("resources", "加载其他信息", 0.70f);
+    co_await Finished(LoadNecessary());
+    if (online && m_failure.empty()) Launcher::Instance()->FinishPatch();
+}
+
+Routine GameLaunch::PatchVersion() {
+    Launcher& launcher = *Launcher::Instance();
+    // Over a telephone's data service only an update that has begun goes on.
+    const bool asks = OnLocalNetwork() || LocalAddress().empty() || !launcher.IsPatchFinished();
+    bool reached = false, hasSettings = false;
+    DownLoadHelperManager::m_bDownload = asks;
+    if (asks) {
+        Stage("server version", "正在读取版本配置", 0.08f);
+        // Without network the game starts, too, and it shouldn't do so late.
+        const int tries = std::exchange(DownLoadHelperManager::nMaxTry, 0);
+        DownLoadHelperManager::m_limits = {.connectSeconds = 3, .idleSeconds = 3};
+        co_await Finished(
+            Fetch(launcher.GetServerConfigRes(GlobleConfig_IP::m_strVersionsFile, ResType::eRT_VersionInfo)));
+        reached = Release();
+        if (reached) {
+            co_await Finished(Fetch(launcher.GetServerConfigRes(GlobleConfig_IP::s_strSingleFileCfgFile,
+                                                                ResType::eRT_SingleFileCfg)));
+            hasSettings = Release();
+        }
+        DownLoadHelperManager::nMaxTry = tries;
+        DownLoadHelperManager::m_limits = {};
+    }
+    if (!hasSettings) SingleFileCfg::ReadFileCfg();
+    if (reached) {
+        launcher.UpdateServerVersion();
+    } else if (!launcher.IsPatchFinished()) {
+        co_return Fail("网络不可用，必须完成上次的完整更新");
+    } else {
+        DebugCustom::LogWarning("the file server isn't asked; the game starts with what is installed");
+        DownLoadHelperManager::m_bDownload = false;
+    }
+}
+
+Routine GameLaunch::PatchFiles() {
+    Launcher& launcher = *Launcher::Instance();
+    const std::vector<ResInfoPtr> files = launcher.GenerateDownloadFileList();
+    if (!files.empty()) launcher.BeginPatch();
+    m_isCut = true;
+    StartScreen::ShowPatching(!files.empty());
+    DebugCustom::Log("launcher:start Patching... " + std::to_string(files.size()) + " files");
+    double total = 0, fetched = 0;
+    for (const ResInfoPtr& file : files) total += file->iSize;
+    for (const ResInfoPtr& file : files) {
+        Stage("patch", "正在下载: " + file->strName,
+              0.40f + static_cast<float>(total > 0 ? fetched / total : 0) * 0.30f);
+        file->bOnlyDownload = true;
+        co_await Finished(Fetch(file));
+        file->bOnlyDownload = false;
+        const bool succeeded = m_resource && m_resource->m_bDownloadSucceed;
+        m_isCut = !m_resource || !m_resource->m_bWrongOnServer;
+        Release();
+        if (!succeeded) co_return Fail(file->strName + " 更新失败了,请检查网络");
+        DownLoadFileList::Instance()->AddFile(file->strName);
+        fetched += file->iSize;
+    }
+    StartScreen::ShowPatching(false);
+    m_isCut = false;
+    DebugCustom::Log("Patching Finished...");
+}
+
+Routine GameLaunch::LoadNecessary() {
+    const std::string_view empty =
+        FindEmpty<CNecessaryResTable, CPlayerConfigTable, SceneInfo, CWorldMapCfgTable>();
+    if (!empty.empty()) co_return Fail("表格 " + std::string(empty) + " 缺失或没有内容，无法进入游戏");
+    ResourcePtr windows;
+    for (const CNecessaryResPair& row : CNecessaryResTable::Instance()->Rows()) {
+        if (const ResInfoPtr info = ResInfosResource::GetResInfo(row.m_strName, true))
+            co_await Finished(Fetch(info));
+        const ResourcePtr resource = std::exchange(m_resource, nullptr);
+        if (!resource || !resource->IsLoaded()) co_return Fail("必备资源不存在，名字：" + row.m_strName);
+        if (resource->GetResInfo()->strName == kWindowBundle)
+            windows = resource;
+        else
+            TakePackage(resource);
+    }
+    if (!windows) co_return Fail("必备资源表中没有界面资源 " + std::string(kWindowBundle) + "，无法进入游戏");
+    Stage("windows", "加载UI信息", 0.85f);
+    co_await NextFrame();
+    if (!LoadWindowDesigns(*windows)) co_return Fail("界面资源已损坏，无法进入游戏");
+    GameLogicManager::GetInstance()->InitAllLogicsData();
+    ResourceManagerFactory::UnLoadResource(windows, false);
+}
+
+void GameLaunch::Finish() {
+    Stage("start", "加载完成", 1);
+    for (const Delegate<void()>& prepare : std::exchange(m_CallbackSkin, {})) prepare();
+    GlobleConfig::m_bLauncher = false;
+    StartScreen::Close();
+    std::exchange(DataLoaded, {})();
+    // Never let go of: their first use mustn't stall.
+    for (const CPreloadResourcePair& row : CPreloadResourceTable::Instance()->Rows())
+        ResourceManagerFactory::LoadResource(row.m_strResName, {});
+    Stage("", "", 0);
+    DebugCustom::Log("Succeeded Load Game Necessary Data in " + Milliseconds(m_begin) + " ms: " + m_times);
+}

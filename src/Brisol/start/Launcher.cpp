@@ -1,0 +1,166 @@
+#include "Brisol/start/Launcher.h"
+
+#include <set>
+
+#include "PellorEngine/GlobleConfig_IP.h"
+#include "PellorEngine/resources/DownLoadFileList.h"
+#include "PellorEngine/resources/ResInfosResource.h"
+#include "PellorEngine/resources/VersionResource.h"
+#include "Utilites/DebugCustom.h"
+#include "platform/Numbers.h"
+#include "platform/Random.h"
+#include "platform/Text.h"
+#include "platform/io/Files.h"
+#include "platform/io/Http.h"
+
+namespace {
+
+std::string VersionFile() {
+    return PersistentFolder() + "/" + std::string(GlobleConfig_IP::m_strPersistVersionInfo);
+}
+
+}  // namespace
+
+Launcher* Launcher::Instance() {
+    static Launcher* s_instance = new Launcher;
+    return s_instance;
+}
+
+ResInfoPtr Launcher::GetConfigRes(std::string_view strName, ResType type) const {
+    const auto info = std::make_shared<ResInfo>();
+    info->iType = type;
+    info->strName = ResInfo::NameOf(strName);
+    info->strUrl = std::string(GlobleConfig_IP::s_ConfigPath) + std::string(strName);
+    if (GlobleConfig_IP::m_bUseFakeURL)
+        info->strFakeUrl = type == ResType::eRT_MainVersionInfo ? GlobleConfig_IP::m_strFakeMainVerURL
+                                                                : MainVersionResource::GetCfgFakeURL(strName);
+    info->iVersion = Version();
+    const std::int32_t package = ResInfo::CaclVersion(MainVersionResource::GetPackMainVersion(),
+                                                      MainVersionResource::GetPackPatchVersion());
+    if (type != ResType::eRT_MainVersionInfo && Version() > package) info->LoadFromServer();
+    return info;
+}
+
+ResInfoPtr Launcher::GetServerConfigRes(std::string_view strName, ResType type) const {
+    ResInfoPtr info = GetConfigRes(strName, type);
+    info->iVersion = -1;
+    std::string& path = info->strFakeUrl.empty() ? info->strUrl : info->strFakeUrl;
+    path += "?p=" + std::to_string(Random::Shared().Int(1000000, 8000000));
+    info->m_bLoadFromLcoal = false;
+    info->nCacheflags = 0;
+    return info;
+}
+
+bool Launcher::ChangeServerBase() {
+    using IP = GlobleConfig_IP;
+    if (IP::s_FileServer.empty() || IP::s_FileServerIP.empty() || IP::s_FileServer == IP::s_FileServerIP)
+        return false;
+    IP::m_bResServerUseURL = !IP::m_bResServerUseURL;
+    InitGameCfg::AddFileServerBasePathVersion(MainVersionResource::GetPackMainVersion());
+    DebugCustom::LogWarning("the file server is now asked as " + IP::s_FileServerBasePath);
+    return true;
+}
+
+void Launcher::ReadLocalVersion() {
+    m_nLocalMainVersion = m_nLocalPatchVersion = 0;
+    m_bPatchFinished = true;
+    const auto file = ReadFile(VersionFile());
+    const std::string text = file ? DecodeText(*file) : "";
+    TextLines lines(text);
+    for (std::string_view line; lines.Next(line);) {
+        const auto parts = Split(line, '=');
+        const auto value = parts.size() == 2 ? ParseNumber<std::int32_t>(parts[1]) : std::nullopt;
+        if (!value) {
+            if (!line.empty()) DebugCustom::LogError(VersionFile() + " read error");
+            continue;
+        }
+        const std::string key = LowerCase(Trim(parts[0]));
+        if (key == "mainversion") m_nLocalMainVersion = *value;
+        if (key == "patchversion") m_nLocalPatchVersion = *value;
+        if (key == "patchfinished") m_bPatchFinished = *value != 0;
+    }
+}
+
+void Launcher::WriteLocalVersion() const {
+    WriteFile(VersionFile(), "MainVersion=" + std::to_string(m_nLocalMainVersion) +
+                                 "\nPatchVersion=" + std::to_string(m_nLocalPatchVersion) +
+                                 "\nPatchFinished=" + (m_bPatchFinished ? "1" : "0") + "\n");
+}
+
+void Launcher::UpdatePackageVersion() {
+    const std::int32_t main = MainVersionResource::GetPackMainVersion(),
+                       patch = MainVersionResource::GetPackPatchVersion();
+    if (m_nLocalMainVersion != main || m_nLocalPatchVersion < patch) {
+        if (m_nLocalMainVersion > 0) CleanCache();
+        m_nLocalMainVersion = main;
+        m_nLocalPatchVersion = patch;
+        m_bPatchFinished = true;
+    }
+    m_nMainVersion = m_nLocalMainVersion;
+    m_nPatchVersion = m_nLocalPatchVersion;
+}
+
+void Launcher::UpdateServerVersion() {
+    const std::int32_t main = VersionResource::m_iMainVersion;
+    DebugCustom::Log("patch: LocalMainVersion " + std::to_string(m_nLocalMainVersion) +
+                     " LocalPatchVersion " + std::to_string(m_nLocalPatchVersion) +
+                     " server MainVersion =" + std::to_string(main) + " patchVersion " +
+                     std::to_string(VersionResource::m_iPatchVersion));
+    if (main == m_nMainVersion)
+        m_nPatchVersion = std::max(m_nPatchVersion, VersionResource::m_iPatchVersion);
+    else
+        DebugCustom::LogWarning("the file server has the main version " + std::to_string(main) +
+                                ", which no patch brings: it must be installed");
+}
+
+void Launcher::BeginPatch() {
+    m_bPatchFinished = false;
+    WriteLocalVersion();
+}
+
+void Launcher::FinishPatch() {
+    if (m_nLocalPatchVersion != m_nPatchVersion || !m_bPatchFinished) TidyHttpCache();
+    m_bPatchFinished = true;
+    m_nLocalMainVersion = m_nMainVersion;
+    m_nLocalPatchVersion = m_nPatchVersion;
+    WriteLocalVersion();
+}
+
+bool Launcher::GoBack() {
+    if (m_nMainVersion == m_nLocalMainVersion && m_nPatchVersion == m_nLocalPatchVersion) return false;
+    m_nMainVersion = m_nLocalMainVersion;
+    m_nPatchVersion = m_nLocalPatchVersion;
+    m_bPatchFinished = true;
+    WriteLocalVersion();
+    return true;
+}
+
+std::vector<ResInfoPtr> Launcher::GenerateDownloadFileList() const {
+    std::vector<ResInfoPtr> files;
+    std::set<std::string> known;
+    for (const PathchFileList::Patch& patch : PathchFileList::GetFileDictionary()) {
+        if (patch.m_nMainVersion != MainVersionResource::GetPackMainVersion()) continue;
+        for (const FileDetail& file : patch.m_listFileList) {
+            const ResInfoPtr info = ResInfosResource::GetResInfo(ResInfo::NameOf(file.strPath), true);
+            if (!info) {
+                DebugCustom::LogError(file.strPath + "not found download file in res records.");
+                continue;
+            }
+            if (info->iType == ResType::eRT_Dependence)
+                info->iVersion = std::max(info->iVersion,
+                                          ResInfo::CaclVersion(patch.m_nMainVersion, patch.m_nPatchVersion));
+            if (patch.m_nPatchVersion <= m_nLocalPatchVersion || !known.insert(info->strName).second)
+                continue;
+            info->LoadFromServer();
+            files.push_back(info);
+        }
+    }
+    return files;
+}
+
+void Launcher::CleanCache() {
+    DebugCustom::Log("launcher CleanCache");
+    ClearHttpCache();
+    DownLoadFileList::Instance()->ClearFileList();
+    DownLoadFileList::ClearPatchVersionFile();
+}

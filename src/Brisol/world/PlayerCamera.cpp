@@ -1,0 +1,65 @@
+#include "Brisol/world/PlayerCamera.h"
+
+#include "Brisol/world/GameMainCamera.h"
+#include "PellorEngine/scenes/RenderTextureManager.h"
+#include "Utilites/DebugCustom.h"
+#include "platform/SceneObject.h"
+#include "platform/draw/Texture.h"
+#include "platform/io/Files.h"
+#include "platform/scene3d/Camera.h"
+
+namespace {
+constexpr int kPlayerLayer = 17;
+constexpr std::uint32_t kSeesPlayer = 1u << kPlayerLayer;
+}  // namespace
+
+PlayerCamera* PlayerCamera::CreatePlayerFollowCam(SceneObject& character, std::string_view suffix) {
+    const GameMainCamera* follower = GameMainCamera::Instance();
+    Camera* main = follower ? follower->Owner()->Get<Camera>() : nullptr;
+    if (!main) return nullptr;
+    main->layers &= ~kSeesPlayer;
+    character.SetLayer(kPlayerLayer, true);
+    // Below the main camera's object it is always where that is.
+    SceneObject* object = SceneObject::Create(character.Name() + std::string(suffix), main->Owner());
+    Camera* camera = object->Add<Camera>();
+    camera->overMain = true;
+    camera->layers = kSeesPlayer;
+    PlayerCamera* made = object->Add<PlayerCamera>();
+    made->m_player = &character;
+    return made;
+}
+
+void PlayerCamera::LateUpdate(const FrameTime&) {
+    if (!m_player) return SceneObject::Destroy(Owner());
+    const Camera* main = Owner()->Parent()->Get<Camera>();
+    Camera* camera = Owner()->Get<Camera>();
+    camera->SetEnabled(main->Enabled());
+    camera->orthographic = main->orthographic;
+    camera->size = main->size;
+    camera->fieldOfView = main->fieldOfView;
+    camera->nearPlane = main->nearPlane;
+    camera->farPlane = main->farPlane;
+}
+
+void RadiaBlur::Fields(FieldVisitor& v) {
+    v("Width", m_width);
+    v("Height", m_height);
+}
+
+void RadiaBlur::GetCapture() {
+    CallLater(1, {this, &RadiaBlur::DoCamp});
+}
+
+void RadiaBlur::DoCamp() {
+    Camera* camera = Owner()->Get<Camera>();
+    if (!camera) return;
+    const bool bOrith = std::exchange(camera->orthographic, true);
+    RenderTextureManager& textures = *RenderTextureManager::GetInstance();
+    const RenderTexture* texture = textures.GetTexture(m_width, m_height);
+    camera->Render(*texture);
+    const Image picture = texture->Read();
+    textures.ReleaseTexture(texture);
+    camera->orthographic = bOrith;
+    const std::string file = PersistentFolder() + "/Screenshot.png";
+    if (WriteFile(file, EncodePng(picture))) DebugCustom::Log("截屏了一张照片: " + file);
+}
