@@ -1,4 +1,4 @@
-#include "Brisol/items/CItemDetail.h"
+#include "Brisol/player/CItemDetail.h"
 #include "platform/Log.h"
 
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size) {

@@ -1,4 +1,4 @@
-#include "Brisol/quests/CQuestMgr.h"
+#include "Brisol/player/CQuestMgr.h"
 #include "Utilites/DebugCustom.h"
 
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size) {

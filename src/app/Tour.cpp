@@ -5,6 +5,7 @@
 #include <iostream>
 #include <thread>
 
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/quests/QuestWay.h"
 #include "Brisol/start/ChatCommand.h"
 #include "Brisol/state/GameMain.h"
@@ -13,7 +14,6 @@
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/Creatures.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/CAutoFindPath.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "app/Start.h"

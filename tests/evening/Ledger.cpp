@@ -1,11 +1,11 @@
 #include "evening/Ledger.h"
 
 #include "Brisol/fights/MainBattleData.h"
-#include "Brisol/items/CItemBag2.h"
 #include "Brisol/login/LoginSession.h"
-#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/player/CItemBag2.h"
+#include "Brisol/player/GameHeroMgr.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "server/GameServer.h"
 
 namespace {

@@ -4,11 +4,11 @@
 #include <iostream>
 #include <thread>
 
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "evening/Ledger.h"
 #include "platform/Application.h"
 #include "platform/SceneObject.h"

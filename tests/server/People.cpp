@@ -1,6 +1,6 @@
 #include "server/People.h"
 
-#include "Brisol/config/LogicCommon.h"
+#include "Brisol/player/LogicCommon.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
 

@@ -4,7 +4,7 @@
 #include "Brisol/login/GameFrame.h"
 #include "Brisol/login/LoginSession.h"
 #include "Brisol/player/CharacterChange.h"
-#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/start/GameData.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/AllTableDefines.h"

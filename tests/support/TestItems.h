@@ -1,8 +1,8 @@
 #pragma once
 #include <functional>
 
-#include "Brisol/items/CItemDetail.h"
-#include "Brisol/items/ItemFile.h"
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/ItemFile.h"
 
 /// Builds an item file as the packer writes it.
 ///     TestItems items;

@@ -1,10 +1,10 @@
 #pragma once
 #include <map>
 
-#include "Brisol/items/CItemBag2.h"
 #include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/player/CItemBag2.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
-#include "Brisol/world/LocalPlayer.h"
 
 /// A player's character made of what a test says; the local player while it lives. Its bag has 60 places.
 class TestPlayer : public LocalPlayer {

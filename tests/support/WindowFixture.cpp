@@ -1,8 +1,8 @@
 #include "support/WindowFixture.h"
 
+#include "Brisol/player/UIUpdate.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageTipsLogic.h"
-#include "Brisol/ui/UIUpdate.h"
 #include "Brisol/ui/WindowDefine.h"
 #include "Brisol/ui/WindowDesigns.h"
 #include "platform/World.h"

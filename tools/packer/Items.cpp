@@ -2,7 +2,7 @@
 
 #include <set>
 
-#include "Brisol/items/ItemFile.h"
+#include "Brisol/player/ItemFile.h"
 #include "PellorEngine/CsvEx.h"
 #include "PellorEngine/ListCell.h"
 

@@ -1,7 +1,7 @@
 #include "Brisol/combat/CCharaFightStatus.h"
 
-#include "Brisol/items/CItemDetail.h"
-#include "Brisol/items/ItemDefinitions.h"
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/ItemDefinitions.h"
 #include "Brisol/state/CServerTime.h"
 #include "platform/Numbers.h"
 

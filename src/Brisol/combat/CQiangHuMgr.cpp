@@ -4,8 +4,8 @@
 
 #include "Brisol/config/QiangHuaConfig.h"
 #include "Brisol/messages/ActivityMessages.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "PellorEngine/ListCell.h"
 #include "Utilites/DebugCustom.h"
 

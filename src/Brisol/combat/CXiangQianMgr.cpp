@@ -2,8 +2,8 @@
 
 #include "Brisol/config/XiangQianConfig.h"
 #include "Brisol/messages/ActivityMessages.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
-#include "Brisol/world/LocalPlayer.h"
 
 namespace {
 constexpr std::uint16_t kNoGem = 65535;

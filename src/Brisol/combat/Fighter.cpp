@@ -1,12 +1,12 @@
 #include "Brisol/combat/Fighter.h"
 
 #include "Brisol/config/FightCfg.h"
-#include "Brisol/items/CItemDetail.h"
-#include "Brisol/items/ItemDefinitions.h"
 #include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/ItemDefinitions.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMonster.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "Utilites/DebugCustom.h"
 

@@ -1,10 +1,10 @@
 #include "Brisol/combat/FightingPower.h"
 
-#include "Brisol/items/ItemDefinitions.h"
 #include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/player/ItemDefinitions.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/tables/CUpBaseAttrTable.h"
 #include "Brisol/tables/CcharmodulusTable.h"
-#include "Brisol/world/LocalPlayer.h"
 
 namespace {
 

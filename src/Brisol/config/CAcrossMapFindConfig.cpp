@@ -1,7 +1,7 @@
 #include "Brisol/config/CAcrossMapFindConfig.h"
 
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
-#include "Brisol/world/LocalPlayer.h"
 
 const Attributes<SMapAcrossMapInfo> SMapAcrossMapInfo::kAttributes = {
     {"posx", &SMapAcrossMapInfo::fSendPosX},       {"posy", &SMapAcrossMapInfo::fSendPosY},

@@ -1,8 +1,8 @@
 #include "Brisol/config/CSkillConfig.h"
 
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/GameConstants.h"
-#include "Brisol/world/LocalPlayer.h"
 
 using Cfg = CSkillConfig;
 

@@ -1,7 +1,7 @@
 #include "Brisol/config/Cfg_Growth.h"
 
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
-#include "Brisol/world/LocalPlayer.h"
 
 using Cfg = Cfg_Growth;
 

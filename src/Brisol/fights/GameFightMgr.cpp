@@ -4,7 +4,7 @@
 #include "Brisol/fights/MainBattleData.h"
 #include "Brisol/fights/MainBattleLogic.h"
 #include "Brisol/fights/PhotoFighter.h"
-#include "Brisol/items/CItemDetail.h"
+#include "Brisol/player/CItemDetail.h"
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/tables/CskillTable.h"
 #include "Utilites/DebugCustom.h"

@@ -4,11 +4,11 @@
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/tables/WorldMapTables.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/Numbers.h"
 

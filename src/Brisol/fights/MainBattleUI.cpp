@@ -1,8 +1,8 @@
 #include "Brisol/fights/MainBattleUI.h"
 
 #include "Brisol/config/Cfg_Data.h"
-#include "Brisol/items/CItemDetail.h"
-#include "Brisol/roster/WQ_SkillTool.h"
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/WQ_SkillTool.h"
 #include "Brisol/tables/HeroTables.h"
 #include "Brisol/tables/MartialCheatsTables.h"
 #include "Brisol/ui/ShowWidget.h"

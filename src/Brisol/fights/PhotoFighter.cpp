@@ -1,11 +1,11 @@
 #include "Brisol/fights/PhotoFighter.h"
 
 #include "Brisol/config/Cfg_Data.h"
-#include "Brisol/config/LogicCommon.h"
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/fights/FightEffect.h"
 #include "Brisol/fights/MainBattleUI.h"
-#include "Brisol/roster/CHero.h"
+#include "Brisol/player/CHero.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/tables/CMonsterTable.h"
 #include "Brisol/tables/HeroTables.h"

@@ -1,7 +1,7 @@
 #include "Brisol/fights/ResultRewardUI.h"
 
-#include "Brisol/items/CItemDetail.h"
-#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/ui/UICommon.h"
 
 void RewardItemCtrl::UpdateRewardItem(std::int32_t nItemID, std::int32_t nItemCount) {

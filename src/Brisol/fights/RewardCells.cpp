@@ -1,8 +1,8 @@
 #include "Brisol/fights/RewardCells.h"
 
-#include "Brisol/config/LogicCommon.h"
-#include "Brisol/items/CItemDetail.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIMessageManager.h"

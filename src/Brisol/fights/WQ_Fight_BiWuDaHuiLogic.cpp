@@ -1,6 +1,5 @@
 #include "Brisol/fights/WQ_Fight_BiWuDaHuiLogic.h"
 
-#include "Brisol/config/LogicCommon.h"
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/fights/BiWuDaHuiData.h"
 #include "Brisol/fights/MainBattleData.h"
@@ -9,14 +8,15 @@
 #include "Brisol/fights/WQ_Fight_BiWuZhiLuLogic.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/RankingMessages.h"
-#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/player/AskServer.h"
+#include "Brisol/player/GameHeroMgr.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/ArenaTables.h"
-#include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/world/LocalPlayer.h"
 
 using enum eString_client_EnumType;
 using Self = WQ_Fight_BiWuDaHuiLogic;

@@ -1,8 +1,8 @@
 #include "Brisol/fights/WQ_Fight_HeroHealthLogic.h"
 
 #include "Brisol/config/Cfg_Data.h"
-#include "Brisol/config/LogicCommon.h"
-#include "Brisol/roster/WQ_HeroBattleData.h"
+#include "Brisol/player/LogicCommon.h"
+#include "Brisol/player/WQ_HeroBattleData.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/UICommon.h"
 

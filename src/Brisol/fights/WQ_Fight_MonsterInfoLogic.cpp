@@ -1,12 +1,14 @@
 #include "Brisol/fights/WQ_Fight_MonsterInfoLogic.h"
 
-#include "Brisol/config/LogicCommon.h"
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/fights/MainBattleData.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/MsgMgr.h"
-#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/player/GameHeroMgr.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/LogicCommon.h"
+#include "Brisol/player/WQ_GameMainLogic.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CMonsterTable.h"
 #include "Brisol/tables/CSceneMapPointTable.h"
@@ -15,8 +17,6 @@
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/CMainRolePlayer.h"
-#include "Brisol/world/LocalPlayer.h"
-#include "Brisol/worldmap/WQ_GameMainLogic.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum eString_client_EnumType;

@@ -1,24 +1,24 @@
 #include "Brisol/fights/WQ_Fight_PaTaLogic.h"
 
 #include "Brisol/config/Cfg_Data.h"
-#include "Brisol/config/LogicCommon.h"
 #include "Brisol/fights/MainBattleData.h"
-#include "Brisol/items/CItemDetail.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/messages/TowerMessages.h"
+#include "Brisol/player/AskServer.h"
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CMonsterTable.h"
 #include "Brisol/tables/CPaTaTable.h"
 #include "Brisol/tables/CRefreshConsumeTable.h"
 #include "Brisol/tables/CSceneMapPointTable.h"
 #include "Brisol/tables/WorldMapTables.h"
-#include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/world/LocalPlayer.h"
 
 using enum eString_client_EnumType;
 

@@ -1,9 +1,9 @@
 #include "Brisol/fights/WQ_OutLineRewardLogic.h"
 
-#include "Brisol/config/LogicCommon.h"
-#include "Brisol/items/CItemDetail.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/messages/ActivityMessages.h"
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"

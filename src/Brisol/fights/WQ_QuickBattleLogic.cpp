@@ -2,15 +2,15 @@
 
 #include "Brisol/fights/WQ_OutLineRewardLogic.h"
 #include "Brisol/messages/CombatMessages.h"
+#include "Brisol/player/AskServer.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/quests/CTaskCount.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/ActivityTables.h"
 #include "Brisol/tables/CRefreshConsumeTable.h"
-#include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum eString_client_EnumType;

@@ -1,13 +1,15 @@
 #include "Brisol/home/CraftLogic.h"
 
-#include "Brisol/config/LogicCommon.h"
 #include "Brisol/home/CraftUI.h"
 #include "Brisol/home/HomeWidgets.h"
 #include "Brisol/home/WQ_Home_BookStoreLogic.h"
-#include "Brisol/items/CItemDetail.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/items/WQ_JumpToLogic.h"
 #include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/LogicCommon.h"
+#include "Brisol/player/UIUpdate.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/LiveSkillTables.h"
@@ -17,8 +19,6 @@
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/ui/UIUpdate.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "platform/Numbers.h"
 
 using enum eString_client_EnumType;

@@ -3,10 +3,10 @@
 #include "Brisol/home/WQ_Home_MailLogic.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/player/CharacterChange.h"
+#include "Brisol/player/UIUpdate.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/ui/UIUpdate.h"
 #include "Brisol/ui/eSound_Type.h"
 #include "Utilites/net/NetworkUtility.h"
 

@@ -1,7 +1,7 @@
 #include "Brisol/home/OfferReset.h"
 
-#include "Brisol/config/LogicCommon.h"
 #include "Brisol/config/ShopOfferCfg.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"

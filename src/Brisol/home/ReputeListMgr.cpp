@@ -1,16 +1,16 @@
 #include "Brisol/home/ReputeListMgr.h"
 
-#include "Brisol/config/LogicCommon.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/PlayerMessages.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/LogicCommon.h"
+#include "Brisol/player/UIUpdate.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CreputelistTable.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/ui/UIUpdate.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum eString_client_EnumType;

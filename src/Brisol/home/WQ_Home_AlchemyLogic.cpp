@@ -1,11 +1,11 @@
 #include "Brisol/home/WQ_Home_AlchemyLogic.h"
 
-#include "Brisol/items/CItemDetail.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/HomeMessages.h"
+#include "Brisol/player/AskServer.h"
+#include "Brisol/player/CItemDetail.h"
 #include "Brisol/tables/LiveSkillTables.h"
 #include "Brisol/tables/ProductionTables.h"
-#include "Brisol/ui/AskServer.h"
 #include "Utilites/net/NetworkUtility.h"
 
 namespace {

@@ -1,13 +1,13 @@
 #include "Brisol/home/WQ_Home_SmithLogic.h"
 
 #include "Brisol/home/WQ_Home_SmeltLogic.h"
-#include "Brisol/items/CItemDetail.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/HomeMessages.h"
+#include "Brisol/player/AskServer.h"
+#include "Brisol/player/CItemDetail.h"
 #include "Brisol/tables/LiveSkillTables.h"
 #include "Brisol/tables/ProductionTables.h"
 #include "Brisol/ui/AllUIDefines.h"
-#include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Utilites/net/NetworkUtility.h"
 

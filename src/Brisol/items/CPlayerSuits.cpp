@@ -1,7 +1,7 @@
 #include "Brisol/items/CPlayerSuits.h"
 
 #include "Brisol/config/IntensifyInfoConfig.h"
-#include "Brisol/items/CItemDetail.h"
+#include "Brisol/player/CItemDetail.h"
 
 CPlayerSuits::CPlayerSuits(std::span<const SCharItem> worn) {
     for (const SCharItem& item : worn) {

@@ -1,8 +1,8 @@
 #include "Brisol/items/CSortItem.h"
 
-#include "Brisol/items/CItemDetail.h"
 #include "Brisol/messages/ItemMessages.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/player/CItemDetail.h"
 
 namespace {
 

@@ -1,8 +1,6 @@
 #include "Brisol/items/ItemTipsLogic.h"
 
 #include "Brisol/home/WQ_Home_SmeltLogic.h"
-#include "Brisol/items/CItemBag2.h"
-#include "Brisol/items/CItemDetail.h"
 #include "Brisol/items/ItemTipsUI.h"
 #include "Brisol/items/UseItemCom.h"
 #include "Brisol/items/WQ_BatchDelItemLogic.h"
@@ -11,15 +9,17 @@
 #include "Brisol/items/WQ_GameMain_StoragePackLogic.h"
 #include "Brisol/messages/ItemMessages.h"
 #include "Brisol/messages/SkillMessages.h"
+#include "Brisol/player/AskServer.h"
+#include "Brisol/player/CItemBag2.h"
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/WQ_GameMainLogic.h"
 #include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
 #include "Brisol/state/GameMain.h"
-#include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/world/LocalPlayer.h"
-#include "Brisol/worldmap/WQ_GameMainLogic.h"
 
 using enum eString_client_EnumType;
 

@@ -1,7 +1,7 @@
 #include "Brisol/items/OverlapItem.h"
 
-#include "Brisol/items/CItemBag2.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/player/CItemBag2.h"
 
 std::vector<SMovePosInfo> OverlapItem::OverlapItemMovePosInfo(std::span<const CCharItem> items) {
     constexpr std::int32_t kFull = CItemBag2::kFullStack - 1;

@@ -1,14 +1,14 @@
 #include "Brisol/items/StorageNet.h"
 
-#include "Brisol/items/CStorage.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/ItemMessages.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/player/CStorage.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/UIUpdate.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/ui/UIUpdate.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum eString_client_EnumType;

@@ -1,16 +1,16 @@
 #include "Brisol/items/WQ_Common_EquipInfoLogic.h"
 
-#include "Brisol/items/CItemDetail.h"
 #include "Brisol/items/WQ_Common_EquipUpgradeLogic.h"
-#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/GameHeroMgr.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/TableCommon.h"
 #include "Brisol/roster/HeroEquips.h"
 #include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/EquipTables.h"
 #include "Brisol/ui/MessageTipsLogic.h"
-#include "Brisol/ui/TableCommon.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/world/LocalPlayer.h"
 
 using enum eString_client_EnumType;
 

@@ -1,21 +1,21 @@
 #include "Brisol/items/WQ_GameMain_PackLogic.h"
 
-#include "Brisol/config/LogicCommon.h"
-#include "Brisol/items/CItemBag2.h"
-#include "Brisol/items/CItemDetail.h"
 #include "Brisol/items/OverlapItem.h"
 #include "Brisol/items/WQ_GeneralBuyGoodsInfoLogic.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/messages/ItemMessages.h"
+#include "Brisol/player/AskServer.h"
+#include "Brisol/player/CItemBag2.h"
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/BagTables.h"
 #include "Brisol/tables/JumpTables.h"
-#include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/world/LocalPlayer.h"
 
 using enum eString_client_EnumType;
 

@@ -1,11 +1,11 @@
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 
-#include "Brisol/items/CItemBag2.h"
-#include "Brisol/items/CItemDetail.h"
-#include "Brisol/items/CStorage.h"
 #include "Brisol/items/WQ_OtherItemTipsLogic.h"
+#include "Brisol/player/CItemBag2.h"
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/CStorage.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
-#include "Brisol/world/LocalPlayer.h"
 
 void WQ_GeneralItemTipsBoxLogic::ShowItemInfo(std::uint16_t itemId, std::int64_t itemOnlyId,
                                               const ItemTipsFrom& from) {

@@ -1,7 +1,7 @@
 #include "Brisol/items/WQ_ItemDetailLogic.h"
 
-#include "Brisol/config/LogicCommon.h"
-#include "Brisol/items/CItemDetail.h"
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/LogicCommon.h"
 
 void WQ_ItemDetailLogic::InitData() {
     BindClick(GetUI()->GetButton_CloseObject(), &WQ_ItemDetailLogic::Button_CloseOnButtonClick,

@@ -1,11 +1,11 @@
 #include "Brisol/items/WQ_NewFeatureNoticeLogic.h"
 
-#include "Brisol/config/LogicCommon.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/TaskTables.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/world/LocalPlayer.h"
 
 using enum eString_client_EnumType;
 

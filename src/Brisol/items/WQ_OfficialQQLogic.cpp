@@ -1,7 +1,7 @@
 #include "Brisol/items/WQ_OfficialQQLogic.h"
 
-#include "Brisol/config/LogicCommon.h"
 #include "Brisol/login/GameFrame.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 

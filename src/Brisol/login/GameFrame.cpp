@@ -2,11 +2,11 @@
 
 #include "Brisol/messages/ControlMessages.h"
 #include "Brisol/messages/LoginMessages.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/UIUpdate.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/InputMgr.h"
-#include "Brisol/ui/UIUpdate.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/SingletonManager.h"
 #include "PellorEngine/scenes/RenderTextureManager.h"

@@ -1,7 +1,6 @@
 #include "Brisol/login/LoginLogic.h"
 
 #include "Brisol/config/Config.h"
-#include "Brisol/config/LogicCommon.h"
 #include "Brisol/config/ServerListXML.h"
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/login/LoginNet.h"
@@ -9,6 +8,7 @@
 #include "Brisol/login/RandomString.h"
 #include "Brisol/login/UserAgreementBoxLogic.h"
 #include "Brisol/login/UserAgreementContentLogic.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/FillList.h"

@@ -1,6 +1,5 @@
 #include "Brisol/login/LoginSession.h"
 
-#include "Brisol/config/LogicCommon.h"
 #include "Brisol/config/ServerListXML.h"
 #include "Brisol/login/GameFrame.h"
 #include "Brisol/login/SelectLogic.h"
@@ -8,6 +7,7 @@
 #include "Brisol/messages/ControlMessages.h"
 #include "Brisol/messages/LoginMessages.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/ui/GameLogicManager.h"

@@ -1,6 +1,6 @@
 #include "Brisol/login/UserAgreementContentLogic.h"
 
-#include "Brisol/config/LogicCommon.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/UICommon.h"

@@ -1,10 +1,10 @@
 #include "Brisol/login/WQ_SystemSettingLogic.h"
 
 #include "Brisol/config/Config.h"
-#include "Brisol/config/LogicCommon.h"
 #include "Brisol/login/GameFrame.h"
 #include "Brisol/messages/AccountMessages.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/InputMessageBoxLogic.h"

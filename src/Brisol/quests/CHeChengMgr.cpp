@@ -1,8 +1,8 @@
 #include "Brisol/quests/CHeChengMgr.h"
 
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/SharedRecords.h"
-#include "Brisol/world/LocalPlayer.h"
 
 namespace {
 

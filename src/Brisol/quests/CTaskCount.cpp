@@ -1,8 +1,8 @@
 #include "Brisol/quests/CTaskCount.h"
 
 #include "Brisol/messages/QuestMessages.h"
+#include "Brisol/player/UIUpdate.h"
 #include "Brisol/state/CServerTime.h"
-#include "Brisol/ui/UIUpdate.h"
 #include "Brisol/worldmap/AdsStrategy.h"
 #include "Utilites/net/NetworkUtility.h"
 

@@ -1,9 +1,9 @@
 #include "Brisol/quests/GuideColliderCtrl.h"
 
-#include "Brisol/quests/Quest.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/Quest.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "platform/SceneObject.h"
 
 void GuideColliderCtrl::Update(const FrameTime&) {

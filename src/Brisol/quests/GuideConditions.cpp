@@ -2,15 +2,15 @@
 
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/messages/ItemRecords.h"
-#include "Brisol/quests/Quest.h"
-#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/player/GameHeroMgr.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/Quest.h"
+#include "Brisol/player/WQ_SkillTool.h"
 #include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
 #include "Brisol/roster/WQ_Profile_AttributeLogic.h"
 #include "Brisol/roster/WQ_Profile_SkillLevelUpLogic.h"
-#include "Brisol/roster/WQ_SkillTool.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/GuideTables.h"
-#include "Brisol/world/LocalPlayer.h"
 
 namespace {
 

@@ -2,6 +2,7 @@
 
 #include <glm/gtx/spline.hpp>
 
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/quests/StoryTalk.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CstoryTable.h"
@@ -10,7 +11,6 @@
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/GameMainCamera.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "PellorEngine/sound/SoundManager.h"

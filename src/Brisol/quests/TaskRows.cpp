@@ -1,8 +1,9 @@
 #include "Brisol/quests/TaskRows.h"
 
-#include "Brisol/items/CItemDetail.h"
 #include "Brisol/messages/CharacterRecord.h"
-#include "Brisol/quests/CQuestMgr.h"
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/CQuestMgr.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/quests/WQ_GameMain_TaskData.h"
 #include "Brisol/quests/WQ_GameMain_TaskUI.h"
 #include "Brisol/state/GameMain.h"
@@ -10,7 +11,6 @@
 #include "Brisol/tables/TaskTables.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/world/LocalPlayer.h"
 
 namespace {
 

@@ -1,11 +1,12 @@
 #include "Brisol/quests/WQ_GameMain_TaskData.h"
 
 #include "Brisol/config/CAchieveConfig.h"
-#include "Brisol/items/CItemDetail.h"
 #include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/CNpcInfoMgr.h"
+#include "Brisol/player/CQuestMgr.h"
 #include "Brisol/player/CharInfo.h"
-#include "Brisol/quests/CNpcInfoMgr.h"
-#include "Brisol/quests/CQuestMgr.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CColor_Configure.h"
@@ -13,7 +14,6 @@
 #include "Brisol/tables/NpcTables.h"
 #include "Brisol/tables/TaskTables.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "platform/Text.h"
 
 using enum eString_client_EnumType;

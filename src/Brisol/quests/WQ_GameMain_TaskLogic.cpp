@@ -3,7 +3,10 @@
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/QuestMessages.h"
 #include "Brisol/messages/SkillMessages.h"
-#include "Brisol/quests/Quest.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/Quest.h"
+#include "Brisol/player/UIUpdate.h"
+#include "Brisol/player/WQ_GameMainLogic.h"
 #include "Brisol/quests/QuestWay.h"
 #include "Brisol/quests/TaskRows.h"
 #include "Brisol/quests/WQ_GameMain_TaskData.h"
@@ -12,10 +15,7 @@
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/ui/UIUpdate.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/WQ_BullLogic.h"
-#include "Brisol/worldmap/WQ_GameMainLogic.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum eTaskShowType;

@@ -3,6 +3,7 @@
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/QuestMessages.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/LiveSkillTables.h"
 #include "Brisol/ui/FillList.h"
@@ -11,7 +12,6 @@
 #include "Brisol/world/CCollect.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum eString_client_EnumType;

@@ -4,11 +4,11 @@
 
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/messages/CharacterRecord.h"
-#include "Brisol/roster/CHero.h"
+#include "Brisol/player/CHero.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/TableCommon.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MingGeTables.h"
-#include "Brisol/ui/TableCommon.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "platform/Format.h"
 #include "platform/ui/Sprite.h"
 

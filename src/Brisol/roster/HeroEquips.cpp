@@ -3,15 +3,15 @@
 #include <chrono>
 #include <map>
 
-#include "Brisol/config/LogicCommon.h"
-#include "Brisol/items/CItemBag2.h"
-#include "Brisol/items/CItemDetail.h"
 #include "Brisol/messages/HeroMessages.h"
-#include "Brisol/roster/CHero.h"
+#include "Brisol/player/AskServer.h"
+#include "Brisol/player/CHero.h"
+#include "Brisol/player/CItemBag2.h"
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/eString_client_EnumType.h"
-#include "Brisol/ui/AskServer.h"
-#include "Brisol/world/LocalPlayer.h"
 
 using enum eString_client_EnumType;
 

@@ -1,9 +1,9 @@
 #include "Brisol/roster/HeroInfoPanel.h"
 
-#include "Brisol/items/CItemDetail.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/WQ_SkillTool.h"
 #include "Brisol/roster/WQ_GeneralHeroInfoBoxUI.h"
-#include "Brisol/roster/WQ_SkillTool.h"
 #include "Brisol/tables/CTianFu_wqTable.h"
 #include "Brisol/tables/HeroGrowthTables.h"
 #include "Brisol/tables/HeroTables.h"

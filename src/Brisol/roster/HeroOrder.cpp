@@ -1,6 +1,6 @@
 #include "Brisol/roster/HeroOrder.h"
 
-#include "Brisol/roster/WQ_HeroBattleData.h"
+#include "Brisol/player/WQ_HeroBattleData.h"
 
 void HeroOrder::Sort() {
     m_ids.clear();

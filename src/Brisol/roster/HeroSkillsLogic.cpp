@@ -1,16 +1,16 @@
 #include "Brisol/roster/HeroSkillsLogic.h"
 
 #include "Brisol/config/Cfg_Data.h"
-#include "Brisol/items/CItemDetail.h"
-#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/GameHeroMgr.h"
+#include "Brisol/player/TableCommon.h"
+#include "Brisol/player/WQ_SkillTool.h"
 #include "Brisol/roster/HeroSkill.h"
 #include "Brisol/roster/WQ_Profile_SkillBookLogic.h"
 #include "Brisol/roster/WQ_Profile_SkillInfoLogic.h"
 #include "Brisol/roster/WQ_Profile_SkillQueueLogic.h"
-#include "Brisol/roster/WQ_SkillTool.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
-#include "Brisol/ui/TableCommon.h"
 #include "Brisol/ui/UICommon.h"
 
 using enum eString_client_EnumType;

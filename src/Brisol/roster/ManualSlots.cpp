@@ -3,20 +3,20 @@
 #include <algorithm>
 #include <set>
 
-#include "Brisol/config/LogicCommon.h"
-#include "Brisol/items/CItemBag2.h"
-#include "Brisol/items/CItemDetail.h"
 #include "Brisol/items/ItemCellRow.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
-#include "Brisol/roster/WQ_SkillTool.h"
+#include "Brisol/player/CItemBag2.h"
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/LogicCommon.h"
+#include "Brisol/player/TableCommon.h"
+#include "Brisol/player/WQ_SkillTool.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MartialCheatsTables.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"
-#include "Brisol/ui/TableCommon.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/WindowParts.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/Sprite.h"
 

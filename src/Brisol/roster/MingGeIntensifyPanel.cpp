@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "Brisol/messages/TalentMessages.h"
-#include "Brisol/roster/CHero.h"
+#include "Brisol/player/AskServer.h"
+#include "Brisol/player/CHero.h"
 #include "Brisol/roster/FateStones.h"
 #include "Brisol/roster/WQ_Hero_MingGeLogic.h"
 #include "Brisol/tables/MingGeTables.h"
-#include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"

@@ -1,9 +1,9 @@
 #include "Brisol/roster/SkillAdvancedPage.h"
 
+#include "Brisol/player/TableCommon.h"
 #include "Brisol/roster/WQ_Profile_SkillLevelUpLogic.h"
 #include "Brisol/tables/CSkill_TuPo_wqTable.h"
 #include "Brisol/ui/ShowWidget.h"
-#include "Brisol/ui/TableCommon.h"
 #include "Brisol/ui/UICommon.h"
 
 void SkillAdvancedPage::InitData() {

@@ -1,21 +1,21 @@
 #include "Brisol/roster/SkillBreachPage.h"
 
 #include "Brisol/config/Cfg_Data.h"
-#include "Brisol/config/LogicCommon.h"
 #include "Brisol/config/SystemCommon.h"
-#include "Brisol/items/CItemDetail.h"
 #include "Brisol/messages/SkillMessages.h"
-#include "Brisol/roster/CHero.h"
+#include "Brisol/player/AskServer.h"
+#include "Brisol/player/CHero.h"
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/LogicCommon.h"
+#include "Brisol/player/TableCommon.h"
+#include "Brisol/player/UIUpdate.h"
+#include "Brisol/player/WQ_SkillTool.h"
 #include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
 #include "Brisol/roster/WQ_Profile_SkillLevelUpLogic.h"
-#include "Brisol/roster/WQ_SkillTool.h"
 #include "Brisol/tables/CSkill_TuPo_wqTable.h"
 #include "Brisol/tables/MartialCheatsTables.h"
-#include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/ShowWidget.h"
-#include "Brisol/ui/TableCommon.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/ui/UIUpdate.h"
 
 using enum eString_client_EnumType;
 

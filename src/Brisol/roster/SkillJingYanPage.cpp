@@ -2,14 +2,14 @@
 
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/messages/SkillMessages.h"
+#include "Brisol/player/AskServer.h"
+#include "Brisol/player/TableCommon.h"
+#include "Brisol/player/UIUpdate.h"
 #include "Brisol/roster/WQ_Profile_SkillLevelUpLogic.h"
 #include "Brisol/tables/MartialCheatsTables.h"
-#include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/ShowWidget.h"
-#include "Brisol/ui/TableCommon.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIEffectCtrl.h"
-#include "Brisol/ui/UIUpdate.h"
 
 using enum eString_client_EnumType;
 

@@ -3,13 +3,13 @@
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/config/UndueCharConfig.h"
 #include "Brisol/messages/TalentMessages.h"
+#include "Brisol/player/AskServer.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/roster/WQ_Hero_TianShuLogic.h"
 #include "Brisol/state/GameMain.h"
-#include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/WindowParts.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "platform/Utf8.h"
 
 using enum eString_client_EnumType;

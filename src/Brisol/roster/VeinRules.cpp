@@ -2,17 +2,17 @@
 
 #include <algorithm>
 
-#include "Brisol/config/LogicCommon.h"
-#include "Brisol/items/CItemDetail.h"
 #include "Brisol/messages/SkillMessages.h"
-#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/player/AskServer.h"
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/GameHeroMgr.h"
+#include "Brisol/player/LogicCommon.h"
+#include "Brisol/player/TableCommon.h"
+#include "Brisol/player/WQ_SkillTool.h"
 #include "Brisol/roster/ManualSlots.h"
-#include "Brisol/roster/WQ_SkillTool.h"
 #include "Brisol/tables/MartialCheatsTables.h"
 #include "Brisol/tables/MeridianTables.h"
-#include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/MessageTipsLogic.h"
-#include "Brisol/ui/TableCommon.h"
 #include "Brisol/ui/UICommon.h"
 
 using enum eString_client_EnumType;

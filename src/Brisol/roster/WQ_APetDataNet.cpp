@@ -2,11 +2,11 @@
 
 #include "Brisol/messages/PetMessages.h"
 #include "Brisol/player/CharacterChange.h"
+#include "Brisol/player/UIUpdate.h"
 #include "Brisol/roster/WQ_APetMgr.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/ui/UIUpdate.h"
 #include "Utilites/net/NetworkUtility.h"
 
 namespace {

@@ -1,16 +1,16 @@
 #include "Brisol/roster/WQ_APetLogic.h"
 
 #include "Brisol/messages/PetMessages.h"
+#include "Brisol/player/AskServer.h"
+#include "Brisol/player/TableCommon.h"
+#include "Brisol/player/UIUpdate.h"
 #include "Brisol/roster/WQ_APetMgr.h"
 #include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
 #include "Brisol/tables/PetTables.h"
-#include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
-#include "Brisol/ui/TableCommon.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/ui/UIUpdate.h"
 
 using enum eString_client_EnumType;
 

@@ -1,10 +1,10 @@
 #include "Brisol/roster/WQ_HeroBattleLogic.h"
 
-#include "Brisol/config/LogicCommon.h"
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/messages/HeroMessages.h"
 #include "Brisol/messages/MsgMgr.h"
-#include "Brisol/roster/WQ_HeroBattleData.h"
+#include "Brisol/player/LogicCommon.h"
+#include "Brisol/player/WQ_HeroBattleData.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/HeroTables.h"
 #include "Brisol/ui/FillList.h"

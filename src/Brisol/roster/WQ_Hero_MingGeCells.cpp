@@ -1,5 +1,5 @@
 #include "Brisol/config/SystemCommon.h"
-#include "Brisol/roster/CHero.h"
+#include "Brisol/player/CHero.h"
 #include "Brisol/roster/FateStones.h"
 #include "Brisol/roster/WQ_Hero_MingGeUI.h"
 #include "Brisol/tables/MingGeTables.h"

@@ -2,24 +2,24 @@
 
 #include <algorithm>
 
-#include "Brisol/config/LogicCommon.h"
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/TalentMessages.h"
+#include "Brisol/player/AskServer.h"
+#include "Brisol/player/GameHeroMgr.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/LogicCommon.h"
+#include "Brisol/player/UIUpdate.h"
 #include "Brisol/roster/FateStones.h"
-#include "Brisol/roster/GameHeroMgr.h"
 #include "Brisol/roster/WQ_Hero_MingGe_ShopLogic.h"
 #include "Brisol/roster/WQ_Profile_TipsLogic.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CSystemLimit_wqTable.h"
 #include "Brisol/tables/MingGeTables.h"
-#include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/ui/UIUpdate.h"
 #include "Brisol/ui/WindowParts.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum eString_client_EnumType;

@@ -2,25 +2,25 @@
 
 #include <algorithm>
 
-#include "Brisol/config/LogicCommon.h"
 #include "Brisol/config/SystemCommon.h"
-#include "Brisol/items/CItemDetail.h"
 #include "Brisol/messages/TalentMessages.h"
-#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/player/AskServer.h"
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/GameHeroMgr.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/LogicCommon.h"
+#include "Brisol/player/UIUpdate.h"
 #include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CTianFu_wqTable.h"
 #include "Brisol/tables/HeroGrowthTables.h"
-#include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/GameUIManager.h"
 #include "Brisol/ui/HeldButton.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/ui/UIUpdate.h"
 #include "Brisol/ui/WindowParts.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum eString_client_EnumType;

@@ -2,14 +2,14 @@
 
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/SkillMessages.h"
+#include "Brisol/player/AskServer.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/UIUpdate.h"
 #include "Brisol/roster/NpcHead.h"
 #include "Brisol/state/GameMain.h"
-#include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/ui/UIUpdate.h"
 #include "Brisol/ui/WindowParts.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum eString_client_EnumType;

@@ -2,22 +2,22 @@
 
 #include <algorithm>
 
-#include "Brisol/config/LogicCommon.h"
-#include "Brisol/items/CItemBag2.h"
-#include "Brisol/items/CItemDetail.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/messages/SkillMessages.h"
+#include "Brisol/player/AskServer.h"
+#include "Brisol/player/CItemBag2.h"
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/LogicCommon.h"
+#include "Brisol/player/UIUpdate.h"
 #include "Brisol/roster/ManualSlots.h"
 #include "Brisol/roster/NpcHead.h"
 #include "Brisol/state/GameMain.h"
-#include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/ui/UIUpdate.h"
 #include "Brisol/ui/WindowParts.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum eString_client_EnumType;

@@ -2,20 +2,20 @@
 
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/messages/HeroMessages.h"
+#include "Brisol/player/AskServer.h"
+#include "Brisol/player/GameHeroMgr.h"
+#include "Brisol/player/TableCommon.h"
+#include "Brisol/player/UIUpdate.h"
 #include "Brisol/quests/GuideData.h"
-#include "Brisol/roster/GameHeroMgr.h"
 #include "Brisol/roster/WQ_HeroDataNet.h"
 #include "Brisol/roster/WQ_Profile_DanYaoLogic.h"
 #include "Brisol/roster/WQ_Profile_TipsLogic.h"
 #include "Brisol/tables/SharedEnums.h"
-#include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/HeldButton.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
-#include "Brisol/ui/TableCommon.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/ui/UIUpdate.h"
 
 using enum eString_client_EnumType;
 using Self = WQ_Profile_AttributeLogic;

@@ -1,14 +1,14 @@
 #include "Brisol/roster/WQ_Profile_DanYaoLogic.h"
 
-#include "Brisol/items/CItemDetail.h"
 #include "Brisol/items/UseItemCom.h"
-#include "Brisol/roster/GameHeroMgr.h"
-#include "Brisol/ui/AskServer.h"
+#include "Brisol/player/AskServer.h"
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/GameHeroMgr.h"
+#include "Brisol/player/TableCommon.h"
+#include "Brisol/player/UIUpdate.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/ShowWidget.h"
-#include "Brisol/ui/TableCommon.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/ui/UIUpdate.h"
 
 using enum eString_client_EnumType;
 using Self = WQ_Profile_DanYaoLogic;

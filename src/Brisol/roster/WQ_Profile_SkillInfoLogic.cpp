@@ -1,18 +1,18 @@
 #include "Brisol/roster/WQ_Profile_SkillInfoLogic.h"
 
-#include "Brisol/items/CItemDetail.h"
 #include "Brisol/messages/SkillMessages.h"
-#include "Brisol/roster/CHero.h"
+#include "Brisol/player/AskServer.h"
+#include "Brisol/player/CHero.h"
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/TableCommon.h"
+#include "Brisol/player/UIUpdate.h"
 #include "Brisol/roster/HeroSkill.h"
 #include "Brisol/roster/WQ_Profile_SkillLevelUpLogic.h"
 #include "Brisol/tables/MartialCheatsTables.h"
-#include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
-#include "Brisol/ui/TableCommon.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/ui/UIUpdate.h"
 
 using enum eString_client_EnumType;
 using Self = WQ_Profile_SkillInfoLogic;

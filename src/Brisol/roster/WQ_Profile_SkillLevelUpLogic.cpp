@@ -1,18 +1,18 @@
 #include "Brisol/roster/WQ_Profile_SkillLevelUpLogic.h"
 
-#include "Brisol/config/LogicCommon.h"
 #include "Brisol/items/WQ_JumpToLogic.h"
 #include "Brisol/messages/SkillMessages.h"
+#include "Brisol/player/AskServer.h"
+#include "Brisol/player/CHero.h"
+#include "Brisol/player/LogicCommon.h"
+#include "Brisol/player/UIUpdate.h"
+#include "Brisol/player/WQ_SkillTool.h"
 #include "Brisol/quests/GuideData.h"
-#include "Brisol/roster/CHero.h"
-#include "Brisol/roster/WQ_SkillTool.h"
 #include "Brisol/tables/CSkill_TuPo_wqTable.h"
 #include "Brisol/tables/MartialCheatsTables.h"
-#include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/ui/UIUpdate.h"
 
 using enum eString_client_EnumType;
 using enum WQ_Profile_SkillLevelUpLogic::EShowModeType;

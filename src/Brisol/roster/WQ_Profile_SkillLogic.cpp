@@ -1,10 +1,10 @@
 #include "Brisol/roster/WQ_Profile_SkillLogic.h"
 
-#include "Brisol/roster/CHero.h"
+#include "Brisol/player/CHero.h"
+#include "Brisol/player/TableCommon.h"
 #include "Brisol/roster/HeroSkill.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/ui/ShowWidget.h"
-#include "Brisol/ui/TableCommon.h"
 #include "Brisol/ui/UICommon.h"
 
 using enum eString_client_EnumType;

@@ -1,9 +1,9 @@
 #include "Brisol/roster/WQ_Profile_SkillQueueLogic.h"
 
-#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/player/GameHeroMgr.h"
+#include "Brisol/player/WQ_SkillTool.h"
 #include "Brisol/roster/HeroSkill.h"
 #include "Brisol/roster/WQ_HeroDataNet.h"
-#include "Brisol/roster/WQ_SkillTool.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/ShowWidget.h"

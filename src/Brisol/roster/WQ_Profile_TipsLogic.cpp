@@ -1,13 +1,13 @@
 #include "Brisol/roster/WQ_Profile_TipsLogic.h"
 
 #include "Brisol/config/Cfg_Data.h"
-#include "Brisol/config/LogicCommon.h"
-#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/player/GameHeroMgr.h"
+#include "Brisol/player/LogicCommon.h"
+#include "Brisol/player/TableCommon.h"
 #include "Brisol/tables/HeroTables.h"
 #include "Brisol/tables/MingGeTables.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/ui/ShowWidget.h"
-#include "Brisol/ui/TableCommon.h"
 #include "Brisol/ui/UICommon.h"
 
 using enum eString_client_EnumType;

@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
-#include "Brisol/config/LogicCommon.h"
-#include "Brisol/items/CItemDetail.h"
 #include "Brisol/messages/SkillMessages.h"
-#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/player/AskServer.h"
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/GameHeroMgr.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/roster/VeinRules.h"
 #include "Brisol/tables/MeridianTables.h"
-#include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIEffectCtrl.h"

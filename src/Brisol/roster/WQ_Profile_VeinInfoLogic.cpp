@@ -1,8 +1,8 @@
 #include "Brisol/roster/WQ_Profile_VeinInfoLogic.h"
 
-#include "Brisol/config/LogicCommon.h"
-#include "Brisol/items/ItemDefinitions.h"
-#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/player/GameHeroMgr.h"
+#include "Brisol/player/ItemDefinitions.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/roster/VeinRules.h"
 #include "Brisol/roster/WQ_Profile_VeinAcupointLogic.h"
 #include "Brisol/tables/MeridianTables.h"

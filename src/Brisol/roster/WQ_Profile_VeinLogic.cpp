@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "Brisol/config/LogicCommon.h"
-#include "Brisol/items/CItemDetail.h"
-#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/GameHeroMgr.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/roster/VeinRules.h"
 #include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
 #include "Brisol/roster/WQ_Profile_VeinAcupointLogic.h"

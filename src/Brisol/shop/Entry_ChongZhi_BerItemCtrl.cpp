@@ -1,6 +1,7 @@
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/ShopMessages.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/shop/Purchase.h"
 #include "Brisol/shop/ShopCommon.h"
 #include "Brisol/shop/WQ_ChongZhiUI.h"
@@ -9,7 +10,6 @@
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIMessageManager.h"
-#include "Brisol/world/LocalPlayer.h"
 
 namespace {
 std::int32_t TimesBought(const CDiamondPair& tier) {

@@ -1,12 +1,12 @@
 #include "Brisol/shop/ShopCommon.h"
 
-#include "Brisol/config/LogicCommon.h"
-#include "Brisol/items/CItemDetail.h"
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "platform/ui/Label.h"
 
 void Tip(eString_client_EnumType text) {

@@ -1,6 +1,7 @@
 #include "Brisol/shop/ShopNet.h"
 
 #include "Brisol/messages/ShopMessages.h"
+#include "Brisol/player/UIUpdate.h"
 #include "Brisol/shop/Purchase.h"
 #include "Brisol/shop/ShopCommon.h"
 #include "Brisol/shop/WQ_DiscountLogic.h"
@@ -9,7 +10,6 @@
 #include "Brisol/shop/WQ_ShopsLogic.h"
 #include "Brisol/shop/WQ_VipLogic.h"
 #include "Brisol/shop/WQ_WuShiShopLogic.h"
-#include "Brisol/ui/UIUpdate.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum eString_client_EnumType;

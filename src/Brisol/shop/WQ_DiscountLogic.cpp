@@ -1,9 +1,11 @@
 #include "Brisol/shop/WQ_DiscountLogic.h"
 
-#include "Brisol/config/LogicCommon.h"
 #include "Brisol/messages/ShopMessages.h"
 #include "Brisol/player/CharInfo.h"
-#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/player/GameHeroMgr.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/LogicCommon.h"
+#include "Brisol/player/UIUpdate.h"
 #include "Brisol/shop/ShopCommon.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
@@ -11,8 +13,6 @@
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/ui/UIUpdate.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "platform/Numbers.h"
 

@@ -1,8 +1,8 @@
 #include "Brisol/shop/WQ_FuliLogic.h"
 
-#include "Brisol/config/LogicCommon.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/WelfareMessages.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"

@@ -1,17 +1,17 @@
-#include "Brisol/config/LogicCommon.h"
 #include "Brisol/messages/WelfareMessages.h"
-#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/player/AskServer.h"
+#include "Brisol/player/GameHeroMgr.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/shop/Purchase.h"
 #include "Brisol/shop/ShopCommon.h"
 #include "Brisol/shop/WQ_FuliLogic.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CDiamondTable.h"
 #include "Brisol/tables/DiscountTables.h"
-#include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/world/LocalPlayer.h"
 
 using enum eString_client_EnumType;
 

@@ -2,17 +2,17 @@
 #include "Brisol/items/WQ_JumpToLogic.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/WelfareMessages.h"
+#include "Brisol/player/AskServer.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/UIUpdate.h"
 #include "Brisol/shop/ShopCommon.h"
 #include "Brisol/shop/WQ_FuliLogic.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/ActivityTables.h"
-#include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/ui/UIUpdate.h"
-#include "Brisol/world/LocalPlayer.h"
 
 using enum eString_client_EnumType;
 using UI = WQ_FuliUI;

@@ -1,10 +1,12 @@
 #include "Brisol/config/Cfg_Data.h"
-#include "Brisol/config/LogicCommon.h"
-#include "Brisol/items/CItemDetail.h"
 #include "Brisol/items/WQ_GeneralBuyGoodsInfoLogic.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/messages/ShopMessages.h"
-#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/player/AskServer.h"
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/GameHeroMgr.h"
+#include "Brisol/player/LogicCommon.h"
+#include "Brisol/player/UIUpdate.h"
 #include "Brisol/roster/HeroInfoPanel.h"
 #include "Brisol/shop/Purchase.h"
 #include "Brisol/shop/ShopCommon.h"
@@ -12,12 +14,10 @@
 #include "Brisol/shop/WQ_ShopsLogic.h"
 #include "Brisol/tables/HeroTables.h"
 #include "Brisol/tables/ShopTables.h"
-#include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIEffectCtrl.h"
-#include "Brisol/ui/UIUpdate.h"
 
 using enum emTOVU_Shops_GoodsShelf;
 using enum eString_client_EnumType;

@@ -1,16 +1,16 @@
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/messages/PaymentMessages.h"
 #include "Brisol/messages/ShopMessages.h"
+#include "Brisol/player/AskServer.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/UIUpdate.h"
 #include "Brisol/shop/ShopCommon.h"
 #include "Brisol/shop/WQ_ShopsLogic.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CRebates_wqTable.h"
-#include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/ui/UIUpdate.h"
-#include "Brisol/world/LocalPlayer.h"
 
 using enum eString_client_EnumType;
 

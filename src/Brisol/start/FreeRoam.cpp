@@ -1,10 +1,10 @@
 #include "Brisol/start/FreeRoam.h"
 
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/GameMainCamera.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/InputState.h"
 #include "platform/ObjectTree.h"

@@ -1,6 +1,6 @@
 #include "Brisol/start/GameLaunch.h"
 
-#include "Brisol/config/LogicCommon.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/quests/GameSceneAnimationMgr.h"
 #include "Brisol/start/GameXMLMgr.h"
 #include "Brisol/start/Launcher.h"

@@ -76,7 +76,7 @@ public:
     void SingletonUpdate(const FrameTime& time) override;
     void SingletonAfterUpdate(const FrameTime& time) override;
 
-    /// Null outside of the world (world/LocalPlayer.h).
+    /// Null outside of the world (player/LocalPlayer.h).
     static inline LocalPlayer* m_GameMainPlayer = nullptr;
 
 private:

@@ -2,7 +2,7 @@
 
 #include <set>
 
-#include "Brisol/items/CItemDetail.h"
+#include "Brisol/player/CItemDetail.h"
 #include "Brisol/tables/MartialCheatsTables.h"
 
 template TableEntry TableOf<CLotteryItem_wqTable>();

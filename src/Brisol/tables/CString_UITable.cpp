@@ -1,6 +1,6 @@
 #include "Brisol/tables/CString_UITable.h"
 
-#include "Brisol/config/LogicCommon.h"
+#include "Brisol/player/LogicCommon.h"
 
 const std::string& CString_UIPair::strInfo() const {
     return LogicCommon::m_bQuarn && !m_strQuarnInfo.empty() ? m_strQuarnInfo : m_strInfo;

@@ -1,6 +1,6 @@
 #include "Brisol/tables/CSystemLimit_wqTable.h"
 
-#include "Brisol/config/LogicCommon.h"
+#include "Brisol/player/LogicCommon.h"
 
 std::int32_t CSystemLimit_wqPair::GetNeedID() const {
     return LogicCommon::m_bQuarn ? m_nAlternativeNeedID : m_nTaskId;

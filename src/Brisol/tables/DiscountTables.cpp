@@ -1,8 +1,8 @@
 #include "Brisol/tables/DiscountTables.h"
 
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/quests/CTaskCount.h"
 #include "Brisol/state/GameMain.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "PellorEngine/ListCell.h"
 #include "Utilites/DebugCustom.h"
 

@@ -1,7 +1,7 @@
 #include "Brisol/ui/GeneralGetItemTipsBoxLogic.h"
 
-#include "Brisol/items/CItemDetail.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
+#include "Brisol/player/CItemDetail.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/UICommon.h"
 

@@ -1,8 +1,8 @@
 #include "Brisol/ui/MessageBoxLogic.h"
 
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CString_clientTable.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "platform/ui/Label.h"
 
 namespace {

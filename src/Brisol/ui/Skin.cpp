@@ -1,6 +1,6 @@
 #include "Brisol/ui/Skin.h"
 
-#include "Brisol/config/LogicCommon.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/start/GameLaunch.h"
 #include "PellorEngine/sound/SoundManager.h"
 #include "Utilites/DebugCustom.h"

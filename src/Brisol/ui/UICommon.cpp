@@ -1,6 +1,6 @@
 #include "Brisol/ui/UICommon.h"
 
-#include "Brisol/items/ItemDefinitions.h"
+#include "Brisol/player/ItemDefinitions.h"
 #include "Brisol/tables/CColor_Configure.h"
 #include "platform/Numbers.h"
 #include "platform/SceneObject.h"

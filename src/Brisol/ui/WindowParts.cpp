@@ -1,10 +1,10 @@
 #include "Brisol/ui/WindowParts.h"
 
 #include "Brisol/items/WQ_JumpToLogic.h"
+#include "Brisol/player/UIUpdate.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/ui/UIUpdate.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/Label.h"
 

@@ -1,11 +1,11 @@
 #include "Brisol/world/AutoBattle.h"
 
 #include "Brisol/fights/MainBattleData.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/SkillUse.h"
 #include "Brisol/world/Targets.h"
 #include "PellorEngine/GlobleConfig.h"

@@ -1,11 +1,11 @@
 #include "Brisol/world/CAPet.h"
 
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/roster/WQ_APetMgr.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/PetTables.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "Utilites/DebugCustom.h"
 
 CAPet::CAPet(const STovu_AttributePetData& pet)

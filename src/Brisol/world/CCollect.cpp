@@ -1,15 +1,15 @@
 #include "Brisol/world/CCollect.h"
 
 #include "Brisol/config/SystemCommon.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/WQ_GameMainLogic.h"
 #include "Brisol/quests/QuestWay.h"
 #include "Brisol/quests/WQ_NpcCollectLogic.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/LiveSkillTables.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/world/CMainRolePlayer.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/MapPoints.h"
-#include "Brisol/worldmap/WQ_GameMainLogic.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/scene3d/Model.h"
 

@@ -1,10 +1,10 @@
 #include "Brisol/world/CFingerMgr.h"
 
 #include "Brisol/config/CSkillConfig.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/world/CMainRolePlayer.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/SkillUse.h"
 
 namespace {

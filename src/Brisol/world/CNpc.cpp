@@ -1,6 +1,8 @@
 #include "Brisol/world/CNpc.h"
 
 #include "Brisol/config/Cfg_Data.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/WQ_GameMainLogic.h"
 #include "Brisol/quests/QuestWay.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MapPointTables.h"
@@ -8,10 +10,8 @@
 #include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/GameEffectMgr.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/world/TaskMonsters.h"
-#include "Brisol/worldmap/WQ_GameMainLogic.h"
 #include "Utilites/DebugCustom.h"
 
 using Type = eMapPoint_MatchType;

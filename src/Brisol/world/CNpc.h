@@ -1,5 +1,5 @@
 #pragma once
-#include "Brisol/quests/CNpcInfoMgr.h"
+#include "Brisol/player/CNpcInfoMgr.h"
 #include "Brisol/world/CBiology.h"
 
 /// Somebody on the map: who comes near is spoken to, unless it is a statue.

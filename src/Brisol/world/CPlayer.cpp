@@ -2,9 +2,10 @@
 
 #include "Brisol/config/CMap_Config.h"
 #include "Brisol/config/Cfg_Data.h"
-#include "Brisol/config/LogicCommon.h"
 #include "Brisol/home/ReputeListMgr.h"
 #include "Brisol/messages/SightMessages.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CPlayerConfigTable.h"
 #include "Brisol/ui/BiologyHUDLogic.h"
@@ -12,7 +13,6 @@
 #include "Brisol/ui/eSound_Type.h"
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/GamePlayerMgr.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/Outfit.h"
 #include "PellorEngine/MathEx.h"
 

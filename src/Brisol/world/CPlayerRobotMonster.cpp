@@ -1,11 +1,11 @@
 #include "Brisol/world/CPlayerRobotMonster.h"
 
 #include "Brisol/combat/WorldFights.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/SkillUse.h"
 #include "platform/Random.h"
 

@@ -1,8 +1,8 @@
 #include "Brisol/world/Creatures.h"
 
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "platform/scene3d/Raycast.h"
 #include "platform/scene3d/TriangleTree.h"
 

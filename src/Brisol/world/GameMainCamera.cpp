@@ -1,8 +1,8 @@
 #include "Brisol/world/GameMainCamera.h"
 
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/SceneInfo.h"
 #include "PellorEngine/scenes/Scene.h"

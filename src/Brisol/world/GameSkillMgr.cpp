@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <optional>
 
-#include "Brisol/items/CItemDetail.h"
-#include "Brisol/items/ItemDefinitions.h"
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/ItemDefinitions.h"
 
 SkillElement* GameSkillMgr::Find(std::uint32_t uSkillID) {
     const auto found = m_mapSkill.find(uSkillID);

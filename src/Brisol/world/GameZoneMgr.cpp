@@ -1,9 +1,9 @@
 #include "Brisol/world/GameZoneMgr.h"
 
 #include "Brisol/config/SceneMonsterCfg.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "PellorEngine/scenes/SceneManager.h"
 
 namespace {

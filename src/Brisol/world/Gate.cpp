@@ -2,6 +2,8 @@
 
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/WQ_GameMainLogic.h"
 #include "Brisol/quests/QuestWay.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MapPointTables.h"
@@ -11,10 +13,8 @@
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/CMainRolePlayer.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/worldmap/CAutoFindPath.h"
-#include "Brisol/worldmap/WQ_GameMainLogic.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTower.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 

@@ -2,9 +2,9 @@
 
 #include "Brisol/login/LoginSession.h"
 #include "Brisol/messages/EnterWorldMessages.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/PlayerPower.h"
 #include "Brisol/state/GameMain.h"
-#include "Brisol/world/LocalPlayer.h"
-#include "Brisol/world/PlayerPower.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "Utilites/net/MsgHeader.h"
 

@@ -2,9 +2,9 @@
 
 #include "Brisol/messages/MovementMessages.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/Walker.h"
 #include "PellorEngine/GlobleConfig.h"
 

@@ -1,5 +1,6 @@
 #include "Brisol/world/ObjectState.h"
 
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/tables/CPlayerConfigTable.h"
@@ -8,7 +9,6 @@
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/GameMainCamera.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/ListCell.h"
 #include "Utilites/DebugCustom.h"

@@ -2,6 +2,7 @@
 
 #include "Brisol/messages/ItemMessages.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/quests/QuestWay.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/state/GameSlowMgr.h"
@@ -13,7 +14,6 @@
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/GameMainCamera.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/JoyStickLogic.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "PellorEngine/sound/SoundManager.h"

@@ -2,14 +2,14 @@
 
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/TableCommon.h"
 #include "Brisol/quests/WQ_NpcChatDialogLogic.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/MessageTipsLogic.h"
-#include "Brisol/ui/TableCommon.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/GameEffectMgr.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "platform/SceneObject.h"
 

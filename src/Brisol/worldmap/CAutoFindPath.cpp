@@ -1,9 +1,9 @@
 #include "Brisol/worldmap/CAutoFindPath.h"
 
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/world/CMainRolePlayer.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 

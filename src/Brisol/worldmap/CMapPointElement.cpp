@@ -1,10 +1,10 @@
 #include "Brisol/worldmap/CMapPointElement.h"
 
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/world/CBiology.h"
 #include "Brisol/world/Creatures.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/MapPoints.h"
 
 using enum eMapPoint_MatchType;

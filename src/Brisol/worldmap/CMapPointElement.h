@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "Brisol/quests/CNpcInfoMgr.h"
+#include "Brisol/player/CNpcInfoMgr.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "platform/Math.h"
 

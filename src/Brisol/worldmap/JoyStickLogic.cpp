@@ -1,8 +1,8 @@
 #include "Brisol/worldmap/JoyStickLogic.h"
 
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "platform/InputState.h"
 #include "platform/io/Preferences.h"
 #include "platform/ui/Canvas.h"

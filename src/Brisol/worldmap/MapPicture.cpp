@@ -1,9 +1,9 @@
 #include "Brisol/worldmap/MapPicture.h"
 
 #include "Brisol/player/CharInfo.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/AdjusFogOfWar.h"
 #include "PellorEngine/AStar.h"
 #include "PellorEngine/scenes/MadeMap.h"

@@ -1,9 +1,9 @@
 #include "Brisol/worldmap/MapView.h"
 
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/FillList.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/CMapPointElement.h"
 #include "Brisol/worldmap/MapPicture.h"
 #include "Brisol/worldmap/MiniMapUI.h"

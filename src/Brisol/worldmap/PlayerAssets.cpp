@@ -1,8 +1,8 @@
 #include "Brisol/worldmap/PlayerAssets.h"
 
-#include "Brisol/config/LogicCommon.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/state/GameMain.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "platform/ui/Label.h"
 
 void ShowPlayerAssets(Label* potential, Label* money, Label* silver) {

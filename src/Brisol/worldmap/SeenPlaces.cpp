@@ -1,8 +1,8 @@
 #include "Brisol/worldmap/SeenPlaces.h"
 
 #include "Brisol/player/AutoSceneDataInfo.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "platform/io/Preferences.h"
 
 namespace {

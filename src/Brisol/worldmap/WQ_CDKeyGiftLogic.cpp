@@ -1,7 +1,7 @@
 #include "Brisol/worldmap/WQ_CDKeyGiftLogic.h"
 
 #include "Brisol/messages/PaymentMessages.h"
-#include "Brisol/ui/AskServer.h"
+#include "Brisol/player/AskServer.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Utilites/net/NetworkUtility.h"
 

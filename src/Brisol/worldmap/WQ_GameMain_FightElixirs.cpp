@@ -1,19 +1,19 @@
 #include "Brisol/worldmap/WQ_GameMain_FightElixirs.h"
 
 #include "Brisol/config/Cfg_Data.h"
-#include "Brisol/items/CItemBag2.h"
-#include "Brisol/items/CItemDetail.h"
 #include "Brisol/items/UseItemCom.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
-#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/player/AskServer.h"
+#include "Brisol/player/CItemBag2.h"
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/GameHeroMgr.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/TableCommon.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/SharedEnums.h"
-#include "Brisol/ui/AskServer.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"
-#include "Brisol/ui/TableCommon.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/world/LocalPlayer.h"
 
 using enum eString_client_EnumType;
 using enum emDanYaoShowType;

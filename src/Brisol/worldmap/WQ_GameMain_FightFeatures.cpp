@@ -1,11 +1,13 @@
 #include "Brisol/worldmap/WQ_GameMain_FightFeatures.h"
 
 #include "Brisol/config/Cfg_Data.h"
-#include "Brisol/config/LogicCommon.h"
 #include "Brisol/items/WQ_NewFeatureNoticeLogic.h"
 #include "Brisol/login/LoginNet.h"
+#include "Brisol/player/GameHeroMgr.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/LogicCommon.h"
+#include "Brisol/player/WQ_GameMainLogic.h"
 #include "Brisol/quests/WQ_GameMain_TaskLogic.h"
-#include "Brisol/roster/GameHeroMgr.h"
 #include "Brisol/shop/WQ_DiscountLogic.h"
 #include "Brisol/shop/WQ_ShopsLogic.h"
 #include "Brisol/state/CServerTime.h"
@@ -14,9 +16,7 @@
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/ControlSwitch.h"
-#include "Brisol/worldmap/WQ_GameMainLogic.h"
 #include "Brisol/worldmap/WQ_GameMain_HomeLogic.h"
 
 namespace {

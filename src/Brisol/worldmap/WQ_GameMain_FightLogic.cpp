@@ -1,10 +1,10 @@
 #include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
 
 #include "Brisol/messages/ItemRecords.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/WQ_GameMain_FightBuffs.h"
 #include "Brisol/worldmap/WQ_GameMain_FightElixirs.h"
 #include "Brisol/worldmap/WQ_GameMain_FightFeatures.h"

@@ -2,12 +2,12 @@
 
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/HeroTables.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/PlayerAssets.h"
 #include "Brisol/worldmap/WQ_CityDetailLogic.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTravel.h"

@@ -1,15 +1,15 @@
 #include "Brisol/worldmap/WQ_GameMain_FightTasks.h"
 
-#include "Brisol/config/LogicCommon.h"
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/fights/MainBattleData.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/quests/GuideData.h"
 #include "Brisol/quests/QuestWay.h"
 #include "Brisol/quests/WQ_GameMain_TaskData.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/world/GameMainCamera.h"
-#include "Brisol/world/LocalPlayer.h"
 
 namespace {
 

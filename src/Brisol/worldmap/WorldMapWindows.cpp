@@ -1,3 +1,4 @@
+#include "Brisol/player/WQ_GameMainLogic.h"
 #include "Brisol/ui/WindowDefine.h"
 #include "Brisol/worldmap/BigMinimapLogic.h"
 #include "Brisol/worldmap/JoyStickLogic.h"
@@ -5,7 +6,6 @@
 #include "Brisol/worldmap/WQ_BullLogic.h"
 #include "Brisol/worldmap/WQ_CDKeyGiftLogic.h"
 #include "Brisol/worldmap/WQ_CityDetailLogic.h"
-#include "Brisol/worldmap/WQ_GameMainLogic.h"
 #include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
 #include "Brisol/worldmap/WQ_GameMain_HomeLogic.h"
 #include "Brisol/worldmap/WQ_HangRewarLogic.h"

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "Brisol/items/CItemDetail.h"
+#include "Brisol/player/CItemDetail.h"
 #include "Brisol/state/CServerTime.h"
 #include "support/TestItems.h"
 

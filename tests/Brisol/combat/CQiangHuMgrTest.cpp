@@ -5,8 +5,8 @@
 #include "Brisol/combat/CXiangQianMgr.h"
 #include "Brisol/config/QiangHuaConfig.h"
 #include "Brisol/messages/ActivityMessages.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "support/GameFixture.h"
 
 namespace {

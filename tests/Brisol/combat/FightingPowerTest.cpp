@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/combat/FightingDataLV2.h"
-#include "Brisol/items/ItemDefinitions.h"
+#include "Brisol/player/ItemDefinitions.h"
 #include "Brisol/tables/CUpBaseAttrTable.h"
 #include "Brisol/tables/CcharmodulusTable.h"
 #include "support/TableText.h"

@@ -2,11 +2,11 @@
 
 #include "Brisol/combat/GameHUDMgr.h"
 #include "Brisol/messages/CombatMessages.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "platform/draw/Atlas.h"
 #include "platform/ui/Sprite.h"

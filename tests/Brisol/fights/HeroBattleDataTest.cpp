@@ -4,9 +4,9 @@
 
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/HeroTables.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "support/GameFixture.h"
 

@@ -4,9 +4,9 @@
 #include "Brisol/fights/BiWuDaHuiData.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/RankingMessages.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/shop/Purchase.h"
 #include "Brisol/state/GameMain.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "support/ContestFixture.h"
 
 namespace {

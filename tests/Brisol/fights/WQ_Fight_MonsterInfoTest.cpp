@@ -2,11 +2,11 @@
 
 #include "Brisol/fights/MainBattleData.h"
 #include "Brisol/messages/CombatMessages.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/Creatures.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "support/GameFixture.h"
 
 namespace {

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/messages/ActivityMessages.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "server/GameTalk.h"
 #include "support/GameFixture.h"
 

@@ -2,10 +2,10 @@
 
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/EscortMessages.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/quests/CTaskCount.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "support/ContestFixture.h"
 
 namespace {

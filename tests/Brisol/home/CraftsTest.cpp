@@ -1,15 +1,15 @@
 #include <gtest/gtest.h>
 
-#include "Brisol/config/LogicCommon.h"
 #include "Brisol/home/CLiveSkillRate.h"
 #include "Brisol/home/WQ_Home_AlchemyLogic.h"
 #include "Brisol/home/WQ_Home_SmithLogic.h"
 #include "Brisol/messages/HomeMessages.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/ProductionTables.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "support/GameFixture.h"
 
 namespace {

@@ -2,9 +2,9 @@
 
 #include "Brisol/home/MailMgr.h"
 #include "Brisol/home/WQ_Home_MailLogic.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/GameLogicManager.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "server/Mails.h"
 #include "support/GameFixture.h"
 

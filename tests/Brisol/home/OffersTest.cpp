@@ -8,11 +8,11 @@
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/HeroMessages.h"
 #include "Brisol/messages/LotteryMessages.h"
-#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/player/GameHeroMgr.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CLotteryItem_wqTable.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "server/Heroes.h"
 #include "support/GameFixture.h"
 

@@ -4,8 +4,8 @@
 
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/PlayerMessages.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "support/GameFixture.h"
 
 namespace {

@@ -1,17 +1,17 @@
 #include <gtest/gtest.h>
 
-#include "Brisol/items/CItemBag2.h"
-#include "Brisol/items/CStorage.h"
 #include "Brisol/items/WQ_Common_EquipUpgradeLogic.h"
 #include "Brisol/items/WQ_GameMain_PackLogic.h"
 #include "Brisol/items/WQ_GeneralBuyGoodsInfoLogic.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/items/WQ_JumpToLogic.h"
 #include "Brisol/messages/ItemMessages.h"
-#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/player/CItemBag2.h"
+#include "Brisol/player/CStorage.h"
+#include "Brisol/player/GameHeroMgr.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/GameLogicManager.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "server/Equipment.h"
 #include "support/GameFixture.h"
 

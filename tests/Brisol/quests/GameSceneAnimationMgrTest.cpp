@@ -2,11 +2,11 @@
 
 #include <gtest/gtest.h>
 
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GameMainCamera.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "platform/InputState.h"
 #include "platform/Log.h"
 #include "platform/ObjectTree.h"

@@ -1,12 +1,12 @@
 #include <gtest/gtest.h>
 
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/quests/GuideColliderCtrl.h"
 #include "Brisol/quests/GuideData.h"
 #include "Brisol/quests/GuideLogic.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/GuideTables.h"
 #include "Brisol/world/CMainRolePlayer.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "support/GameFixture.h"
 #include "support/TableText.h"
 

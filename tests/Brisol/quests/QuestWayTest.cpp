@@ -3,11 +3,11 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/fights/WQ_Fight_MonsterInfoLogic.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/Creatures.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "server/Mails.h"
 #include "support/GameFixture.h"

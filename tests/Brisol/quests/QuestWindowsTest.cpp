@@ -3,6 +3,7 @@
 #include "Brisol/messages/NpcMessages.h"
 #include "Brisol/messages/QuestMessages.h"
 #include "Brisol/messages/ShopMessages.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/quests/WQ_GameMain_TaskData.h"
 #include "Brisol/quests/WQ_GameMain_TaskUI.h"
 #include "Brisol/quests/WQ_NpcChatDialogData.h"
@@ -17,7 +18,6 @@
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CNpc.h"
 #include "Brisol/world/Creatures.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "platform/ui/Finger.h"
 #include "support/GameFixture.h"
 

@@ -1,12 +1,12 @@
 #include <gtest/gtest.h>
 
-#include "Brisol/items/CItemBag2.h"
 #include "Brisol/messages/CharacterRecord.h"
-#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/player/CItemBag2.h"
+#include "Brisol/player/GameHeroMgr.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "server/Heroes.h"
 #include "support/GameFixture.h"
 

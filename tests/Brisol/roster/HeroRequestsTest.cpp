@@ -2,7 +2,7 @@
 
 #include "Brisol/messages/HeroMessages.h"
 #include "Brisol/messages/SkillMessages.h"
-#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/roster/WQ_HeroDataNet.h"
 #include "server/Heroes.h"
 #include "support/GameFixture.h"

@@ -1,11 +1,11 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/config/DataAnalyst.h"
-#include "Brisol/config/LogicCommon.h"
 #include "Brisol/messages/HeroMessages.h"
 #include "Brisol/messages/SkillMessages.h"
-#include "Brisol/roster/GameHeroMgr.h"
-#include "Brisol/roster/WQ_HeroBattleData.h"
+#include "Brisol/player/GameHeroMgr.h"
+#include "Brisol/player/LogicCommon.h"
+#include "Brisol/player/WQ_HeroBattleData.h"
 #include "Brisol/tables/CMonsterTable.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/ui/MessageTipsLogic.h"

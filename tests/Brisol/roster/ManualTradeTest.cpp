@@ -5,11 +5,11 @@
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/NpcMessages.h"
 #include "Brisol/messages/SkillMessages.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/roster/WQ_MijiOfferRewardLogic.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "support/GameFixture.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "Brisol/roster/CHero.h"
+#include "Brisol/player/CHero.h"
 #include "Brisol/roster/WQ_Hero_MingGeLogic.h"
 #include "support/GameFixture.h"
 

@@ -2,10 +2,10 @@
 
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/TalentMessages.h"
-#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/player/GameHeroMgr.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/roster/WQ_Hero_MingGeLogic.h"
 #include "Brisol/state/GameMain.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "support/GameFixture.h"
 
 namespace {

@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/messages/TalentMessages.h"
-#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/player/GameHeroMgr.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/roster/WQ_Hero_TianFuLogic.h"
 #include "Brisol/state/GameMain.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Finger.h"
 #include "support/GameFixture.h"

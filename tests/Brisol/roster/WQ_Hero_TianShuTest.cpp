@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/messages/TalentMessages.h"
-#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/roster/WQ_Hero_TianShuLogic.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Finger.h"

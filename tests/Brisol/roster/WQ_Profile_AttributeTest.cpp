@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/messages/HeroMessages.h"
-#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/roster/WQ_Profile_AttributeLogic.h"
 #include "Brisol/roster/WQ_Profile_DanYaoLogic.h"
 #include "Brisol/roster/WQ_Profile_TipsLogic.h"

@@ -1,13 +1,13 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/messages/SkillMessages.h"
-#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/player/GameHeroMgr.h"
+#include "Brisol/player/WQ_SkillTool.h"
 #include "Brisol/roster/WQ_Profile_SkillInfoLogic.h"
 #include "Brisol/roster/WQ_Profile_SkillLevelUpLogic.h"
 #include "Brisol/roster/WQ_Profile_SkillLogic.h"
 #include "Brisol/roster/WQ_Profile_SkillQueueLogic.h"
 #include "Brisol/roster/WQ_Profile_Skill_SignleVerLogic.h"
-#include "Brisol/roster/WQ_SkillTool.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UIEffectCtrl.h"
 #include "platform/ui/Canvas.h"

@@ -1,13 +1,13 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/messages/SkillMessages.h"
-#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/player/GameHeroMgr.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/roster/WQ_Profile_VeinAcupointLogic.h"
 #include "Brisol/roster/WQ_Profile_VeinInfoLogic.h"
 #include "Brisol/roster/WQ_Profile_VeinLogic.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/GameLogicManager.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "support/GameFixture.h"
 
 namespace {

@@ -2,9 +2,9 @@
 
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/ShopMessages.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/GameLogicManager.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "server/Game.h"
 #include "support/GameFixture.h"
 

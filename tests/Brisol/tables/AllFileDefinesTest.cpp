@@ -3,8 +3,8 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/config/Config.h"
-#include "Brisol/items/CItemDetail.h"
-#include "Brisol/quests/CQuestMgr.h"
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/CQuestMgr.h"
 #include "PellorEngine/IniManager.h"
 #include "PellorEngine/QuestManager.h"
 

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "Brisol/config/LogicCommon.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/tables/CString_UITable.h"
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/tables/CUserAgreement_StringTable.h"

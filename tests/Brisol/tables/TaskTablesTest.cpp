@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "Brisol/config/LogicCommon.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/tables/CSystemLimit_wqTable.h"
 #include "support/TableText.h"
 

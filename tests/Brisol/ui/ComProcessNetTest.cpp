@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/messages/ChatMessages.h"
-#include "Brisol/ui/UIUpdate.h"
+#include "Brisol/player/UIUpdate.h"
 #include "support/GameFixture.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "Brisol/items/CItemDetail.h"
+#include "Brisol/player/CItemDetail.h"
 #include "Brisol/ui/GeneralGetItemTipsBoxLogic.h"
 #include "support/TestItems.h"
 #include "support/WindowFixture.h"

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "Brisol/roster/GameHeroMgr.h"
+#include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Utilites/net/MsgMgrInstance.h"

@@ -2,7 +2,8 @@
 
 #include <filesystem>
 
-#include "Brisol/config/LogicCommon.h"
+#include "Brisol/player/LogicCommon.h"
+#include "Brisol/player/UIUpdate.h"
 #include "Brisol/tables/CLoadingTipsTable.h"
 #include "Brisol/tables/CString_UITable.h"
 #include "Brisol/tables/CString_clientTable.h"
@@ -11,7 +12,6 @@
 #include "Brisol/ui/HelpTipsLogic.h"
 #include "Brisol/ui/InputMessageBoxLogic.h"
 #include "Brisol/ui/LoadingMapLogic.h"
-#include "Brisol/ui/UIUpdate.h"
 #include "support/TableText.h"
 #include "support/TemporaryFolder.h"
 #include "support/TestPlayer.h"

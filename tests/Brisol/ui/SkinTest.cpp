@@ -1,6 +1,6 @@
 #include "Brisol/ui/Skin.h"
 
-#include "Brisol/config/LogicCommon.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/tables/AllTableDefines.h"
 #include "Brisol/tables/CString_UITable.h"
 #include "PellorEngine/sound/SoundManager.h"

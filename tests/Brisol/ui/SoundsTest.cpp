@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/config/Config.h"
-#include "Brisol/config/LogicCommon.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/tables/CcreaturesoundTable.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/GameMainCamera.h"

@@ -2,8 +2,8 @@
 
 #include <gtest/gtest.h>
 
-#include "Brisol/items/ItemDefinitions.h"
 #include "Brisol/items/WQ_GameMain_PackUI.h"
+#include "Brisol/player/ItemDefinitions.h"
 #include "Brisol/tables/CColor_Configure.h"
 #include "Brisol/ui/FillList.h"
 #include "platform/ui/Canvas.h"

@@ -2,13 +2,13 @@
 
 #include <gtest/gtest.h>
 
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CMonsterTable.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CPlayerRobotMonster.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GamePlayerMgr.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "support/GameFixture.h"
 
 namespace {

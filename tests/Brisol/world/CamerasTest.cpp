@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/start/FreeRoam.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/GameMainCamera.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/PlayerCamera.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/SceneInfo.h"

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "Brisol/items/ItemDefinitions.h"
+#include "Brisol/player/ItemDefinitions.h"
 #include "support/TestItems.h"
 
 namespace {

@@ -4,12 +4,12 @@
 
 #include "Brisol/config/SceneMonsterCfg.h"
 #include "Brisol/messages/SightMessages.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CMovePlatformBiologys.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GameZoneMgr.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "support/GameFixture.h"
 

@@ -2,9 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "platform/ObjectTree.h"
 #include "support/GameFixture.h"
 

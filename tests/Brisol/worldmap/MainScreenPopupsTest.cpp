@@ -3,9 +3,9 @@
 #include "Brisol/messages/ActivityMessages.h"
 #include "Brisol/messages/ControlMessages.h"
 #include "Brisol/messages/PaymentMessages.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/GameLogicManager.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/WQ_BullLogic.h"
 #include "support/GameFixture.h"
 

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/player/AutoSceneDataInfo.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/ui/BiologyHUDLogic.h"
@@ -9,7 +10,6 @@
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GameMainCamera.h"
 #include "Brisol/world/GamePlayerMgr.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "Brisol/world/LocalWorld.h"
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/worldmap/BigMinimapLogic.h"

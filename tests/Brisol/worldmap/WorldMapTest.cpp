@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/messages/MapMessages.h"
-#include "Brisol/quests/CQuestMgr.h"
-#include "Brisol/quests/Quest.h"
+#include "Brisol/player/CQuestMgr.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/Quest.h"
 #include "Brisol/state/GameMain.h"
-#include "Brisol/world/LocalPlayer.h"
 #include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "support/GameFixture.h"

@@ -3,7 +3,7 @@
 #include <cstdlib>
 #include <map>
 
-#include "Brisol/items/CItemDetail.h"
+#include "Brisol/player/CItemDetail.h"
 #include "Brisol/tables/AllTableDefines.h"
 #include "PellorEngine/ConfigPack.h"
 #include "PellorEngine/CsvManager.h"

@@ -1,0 +1,66 @@
+#include "Brisol/player/BattleSpeed.h"
+
+#include "Brisol/config/SystemCommon.h"
+#include "Brisol/fights/MainBattleData.h"
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/GameHeroMgr.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/LogicCommon.h"
+#include "Brisol/state/GameMain.h"
+#include "Brisol/tables/CSpeedUpFight_wqTable.h"
+#include "Brisol/tables/MartialCheatsTables.h"
+#include "Brisol/ui/UICommon.h"
+
+using enum eString_client_EnumType;
+
+bool BattleSpeed::IsOffered() {
+    const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
+    return hero && hero->GetLevel() >= SystemCommon::Instance()->m_SpeedUpFight_ShowLevel;
+}
+
+const CSpeedUpFight_wqPair* BattleSpeed::Current() {
+    return CSpeedUpFight_wqTable::Instance()->GetSpeedUpFight_wqPair(MainBattleData::nHeroSpeed);
+}
+
+void BattleSpeed::FirstHeroFightSpeed() {
+    MainBattleData::nHeroSpeed =
+        IsOffered()
+            ? CSpeedUpFight_wqTable::Instance()->GetFightSpeedByScore(LogicCommon::CalcFightSpeedUpScore())
+            : 1;
+}
+
+std::string BattleSpeed::Step() {
+    const CSpeedUpFight_wqPair* next = CSpeedUpFight_wqTable::Instance()->GetSpeedUpFight_wqPair(
+        Current() ? MainBattleData::nHeroSpeed + 1 : 2);
+    const bool isOpen = next && LogicCommon::CalcFightSpeedUpScore() >= next->m_nNeedScore;
+    MainBattleData::nHeroSpeed = isOpen ? next->m_nIndex : 1;
+    return next && !isOpen ? GetSpeedUpNextTips(*next) : "";
+}
+
+std::string BattleSpeed::GetSpeedUpNextTips(const CSpeedUpFight_wqPair& next) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
+    const CMartialCheatsTable* manuals = CMartialCheatsTable::Instance();
+    if (!player) return "";
+    if (!player->QZ_IsMonthlyCard(1) || !player->QZ_IsMonthlyCard(2))
+        return UICommon::GetString(eEnumType_WQ_MainBattle_FightSpeedUp_Tips_VIP, next.m_strName);
+    if (!hero) return "";
+    const auto& fast = SystemCommon::Instance()->GetFightSpeedUpMijiID();
+    const auto isFast = [&fast](std::int32_t id) {
+        return std::find(fast.begin(), fast.end(), id) != fast.end();
+    };
+    for (const TOVUHeroSkillData& skill : hero->GetSkillList()) {
+        const CItemSkill* definition = CItemDetail::GetTheItemDetail()->GetSkillByID(skill.ustSkillID);
+        const CMartialCheatsPair* manual = definition && isFast(definition->nMijiId)
+                                               ? manuals->GetMartialCheatsPair(definition->nMijiId)
+                                               : nullptr;
+        if (manual)
+            return UICommon::GetString(eEnumType_WQ_MainBattle_FightSpeedUp_Tips_Skill_Update, next.m_strName,
+                                       manual->m_strMijiName, skill.JianYanLevel() + 1);
+    }
+    for (const std::int32_t id : fast)
+        if (const CMartialCheatsPair* manual = manuals->GetMartialCheatsPair(id))
+            return UICommon::GetString(eEnumType_WQ_MainBattle_FightSpeedUp_Tips_Skill_Learned,
+                                       next.m_strName, manual->m_strMijiName);
+    return "";
+}

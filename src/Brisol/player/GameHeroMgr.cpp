@@ -1,0 +1,105 @@
+#include "Brisol/player/GameHeroMgr.h"
+
+#include "Brisol/messages/HeroMessages.h"
+#include "Brisol/messages/MsgMgr.h"
+#include "Brisol/messages/SkillMessages.h"
+#include "Brisol/player/WQ_HeroBattleData.h"
+#include "Brisol/tables/HeroGrowthTables.h"
+
+GameHeroMgr* GameHeroMgr::GetInstance() {
+    static GameHeroMgr* Inst = new GameHeroMgr;
+    return Inst;
+}
+
+void GameHeroMgr::SetHeroes(std::span<const TOVUHeroInfo> heroes) {
+    for (const CHero* hero : GetHeroList())
+        if (std::none_of(heroes.begin(), heroes.end(),
+                         [id = hero->OnlyID()](const TOVUHeroInfo& info) { return info.nOnlyHeroID == id; }))
+            DelHero(hero->OnlyID());
+    for (const TOVUHeroInfo& info : heroes)
+        if (info.nOnlyHeroID > 0) UpdataHero(info);
+}
+
+CHero& GameHeroMgr::UpdataHero(const TOVUHeroInfo& info) {
+    CHero* hero = FindHero(info.nOnlyHeroID);
+    if (hero)
+        hero->m_HeroInfo = info;
+    else
+        hero = m_heroes.emplace_back(std::make_unique<CHero>(info)).get();
+    hero->ReCalculateFighting();
+    return *hero;
+}
+
+void GameHeroMgr::DelHero(std::int64_t onlyId) {
+    std::erase_if(m_heroes, [onlyId](const auto& hero) { return hero->OnlyID() == onlyId; });
+    std::replace(m_squad.begin(), m_squad.end(), onlyId, std::int64_t{0});
+    WQ_HeroBattleData::GetInstance()->DelBattleHeroInfo(onlyId);
+}
+
+void GameHeroMgr::ClearAll() {
+    m_heroes.clear();
+    m_squad = {};
+    WQ_HeroBattleData::GetInstance()->UpdateBattleHeroPos();
+}
+
+void GameHeroMgr::UpDataHeroBattle(const Squad& squad) {
+    for (const std::int64_t id : m_squad)
+        if (CHero* hero = FindHero(id)) hero->SetState(eHeroState::eHS_Normal);
+    m_squad = squad;
+    for (const std::int64_t id : m_squad)
+        if (CHero* hero = FindHero(id)) hero->SetState(eHeroState::eHS_Fight);
+    WQ_HeroBattleData::GetInstance()->UpdateBattleHeroPos();
+}
+
+CHero* GameHeroMgr::FindHero(std::int64_t onlyId) const {
+    return FindIf([onlyId](const CHero& hero) { return hero.OnlyID() == onlyId; });
+}
+CHero* GameHeroMgr::FindHeroByCsvID(std::uint16_t heroId) const {
+    return FindIf([heroId](const CHero& hero) { return hero.HeroID() == heroId; });
+}
+CHero* GameHeroMgr::GetMainHero() const {
+    return FindIf([](const CHero& hero) { return hero.IsMainHero(); });
+}
+
+std::vector<CHero*> GameHeroMgr::GetHeroList() const {
+    std::vector<CHero*> heroes;
+    for (const auto& hero : m_heroes) heroes.push_back(hero.get());
+    return heroes;
+}
+std::int32_t GameHeroMgr::GetHeroListCount(eHeroState state) const {
+    return static_cast<std::int32_t>(std::count_if(
+        m_heroes.begin(), m_heroes.end(), [state](const auto& hero) { return hero->IsState(state); }));
+}
+
+bool GameHeroMgr::MainHeroIsFight() const {
+    const CHero* hero = GetMainHero();
+    return hero && hero->IsState(eHeroState::eHS_Fight);
+}
+
+std::uint32_t GameHeroMgr::GetBattleFightPower() const {
+    std::uint32_t sum = 0;
+    for (const std::int64_t id : WQ_HeroBattleData::GetInstance()->GetBattleHeroIDsList())
+        if (const CHero* hero = FindHero(id)) sum += hero->GetFight();
+    const CHero* main = GetMainHero();
+    return sum == 0 && main ? main->GetFight() : sum;
+}
+
+void GameHeroMgr::BattleHeroAddExp(std::int32_t exp) {
+    for (const std::int64_t id : m_squad) {
+        CHero* hero = FindHero(id);
+        if (!hero) continue;
+        hero->m_HeroInfo.nExp += exp;
+        const CExpAndLevelPair* level = CExpAndLevelTable::Instance()->GetExpAndLevelPair(hero->GetLevel());
+        if (level && hero->m_HeroInfo.nExp >= level->m_lLvexp)
+            Send(Msg_C_S_Req_Tovu_Hero_Info{.dwOnlyHeroID = id});
+    }
+}
+
+void GameHeroMgr::CheckHeroBreachTime() const {
+    Msg_C_S_Req_Tovu_Skill_AutoBreachTime request;
+    std::size_t count = 0;
+    for (const auto& hero : m_heroes)
+        if (hero->BreachMiJiID() != 0 && count < request.dwOnlyHeroID.size())
+            request.dwOnlyHeroID[count++] = hero->OnlyID();
+    if (count > 0) Send(request);
+}

@@ -1,0 +1,59 @@
+#pragma once
+#include <array>
+#include <memory>
+#include <span>
+#include <vector>
+
+#include "Brisol/player/CHero.h"
+
+/// The player's heroes and their squad as the server has last reported them. A hero's object stays where it
+/// is while its record changes, but windows keep ids: a hero may be dismissed.
+class GameHeroMgr {
+public:
+    static constexpr std::size_t kMostHeroes = 30;
+    using Squad = std::array<std::int64_t, 5>;  // heroes by position; 0 is a free one
+
+    static GameHeroMgr* GetInstance();
+
+    /// The whole roster; empty records are skipped. Heroes that are not in it are gone.
+    void SetHeroes(std::span<const TOVUHeroInfo> heroes);
+    /// One hero's record, of a new hero or of one that is there.
+    CHero& UpdataHero(const TOVUHeroInfo& info);
+    void DelHero(std::int64_t onlyId);
+    void ClearAll();
+    /// The squad as the server has confirmed it; unsaved changes in WQ_HeroBattleData are dropped.
+    void UpDataHeroBattle(const Squad& squad);
+
+    // Null when the player has no such hero.
+    CHero* FindHero(std::int64_t onlyId) const;
+    CHero* FindHeroByCsvID(std::uint16_t heroId) const;
+    CHero* GetMainHero() const;
+
+    std::vector<CHero*> GetHeroList() const;
+    std::int32_t GetHeroListCount() const { return static_cast<std::int32_t>(m_heroes.size()); }
+    std::int32_t GetHeroListCount(eHeroState state) const;
+    /// No more heroes can be taken in.
+    bool IsMax() const { return m_heroes.size() >= kMostHeroes; }
+
+    const Squad& GetBattleHeroList() const { return m_squad; }
+    bool MainHeroIsFight() const;
+    /// Of the squad as it is arranged now, or without one of the main hero.
+    std::uint32_t GetBattleFightPower() const;
+
+    /// Experience that a won battle has brought the squad; the server is asked about heroes that rise a
+    /// level.
+    void BattleHeroAddExp(std::int32_t exp);
+    /// Once a second: asks the server to settle breakthroughs whose time is over.
+    void CheckHeroBreachTime() const;
+
+private:
+    template <typename Test>
+    CHero* FindIf(Test test) const {
+        for (const auto& hero : m_heroes)
+            if (test(*hero)) return hero.get();
+        return nullptr;
+    }
+
+    std::vector<std::unique_ptr<CHero>> m_heroes;
+    Squad m_squad{};
+};

@@ -1,0 +1,303 @@
+// The player's values by number: money, experience, attributes and times.
+#include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/LogicCommon.h"
+#include "Brisol/tables/SharedEnums.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/UICommon.h"
+#include "platform/Numbers.h"
+
+namespace {
+
+/// The VIP level with the card in use, by the kind of the card.
+std::int64_t VipLevel(const SCharInfoClient2& record) {
+    const SVipCard& card = record.otherdataclient_5.sVipCard;
+    constexpr std::int32_t kLevels[] = {2, 1, 2, 4};
+    const std::int32_t bought = record.baseinfo.liveinfo.bIsVIP;
+    if (!card.bUseVipCard || card.shType >= std::size(kLevels)) return bought;
+    return std::max(bought, kLevels[card.shType]);
+}
+
+/// Tells a change of a further currency, as far as the flags ask for it.
+void TellChange(std::uint8_t btNoticeModel, const std::string& name, std::int64_t difference) {
+    using Notice = ENOTIFICATION_MODEL;
+    const bool either = Notice::IS_SHOW_DIFF(btNoticeModel) || Notice::IS_SHOW_ALL(btNoticeModel);
+    const bool up = difference > 0 && (either || Notice::IS_SHOW_UP(btNoticeModel));
+    const bool down = difference < 0 && (either || Notice::IS_SHOW_DOWN(btNoticeModel));
+    if (!up && !down) return;
+    using enum eString_client_EnumType;
+    MessageTipsLogic::TipAfterFight(
+        UICommon::GetString(up ? eEnumType_GetItemInfo : eEnumType_Tips_Simple_LostSomething, name,
+                            LogicCommon::FormatCommonNumString(static_cast<double>(std::abs(difference)))));
+}
+
+constexpr std::int32_t kFirstCurrencyItem = 111;
+
+/// How a value of the record is read and, where the server changes it alone, written.
+struct Place {
+    std::int64_t (*read)(const SCharInfoClient2&) = nullptr;
+    void (*write)(SCharInfoClient2&, std::int64_t) = nullptr;
+};
+
+/// A plain field, given as a lambda without captures; a narrow one takes the low bits.
+template <typename F>
+constexpr Place Field(F) {
+    return {[](const SCharInfoClient2& record) { return static_cast<std::int64_t>(F{}(record)); },
+            [](SCharInfoClient2& record, std::int64_t value) {
+                auto& field = F{}(record);
+                field = static_cast<std::remove_reference_t<decltype(field)>>(value);
+            }};
+}
+/// A fight attribute, which the server sends in layers.
+template <auto Attribute>
+constexpr Place Fight() {
+    return {[](const SCharInfoClient2& record) -> std::int64_t {
+        return (record.baseinfo.fight.*Attribute).GetFinalVal();
+    }};
+}
+template <int Index>
+constexpr Place ElementAttack() {
+    return {[](const SCharInfoClient2& r) -> std::int64_t {
+        return r.baseinfo.fight.sElements[Index].GetFinal_Att();
+    }};
+}
+template <int Index>
+constexpr Place ElementDefence() {
+    return {[](const SCharInfoClient2& r) -> std::int64_t {
+        return r.baseinfo.fight.sElements[Index].GetFinal_Def();
+    }};
+}
+/// Strength, constitution, agility, intelligence, magic, charm: writing leaves the base layer alone.
+template <int Index>
+constexpr Place Base() {
+    return {
+        [](const SCharInfoClient2& r) -> std::int64_t { return r.baseinfo.BaseAttr[Index].GetFinalVal(); },
+        [](SCharInfoClient2& record, std::int64_t value) {
+            auto& attribute = record.baseinfo.BaseAttr[Index];
+            attribute.Clear();
+            attribute.nbase = static_cast<std::int32_t>(value);
+            attribute.UpdateFinal();
+        }};
+}
+
+const std::array<Place, TYPE_MAX>& Places() {
+    static const auto kPlaces = [] {
+        using F = FightingDataLV2;
+        std::array<Place, TYPE_MAX> at;
+        at[TYPE_HP] = Field([](auto& r) -> auto& { return r.baseinfo.TemporaryInfo.nHp; });
+        at[TYPE_HPMAX] = Fight<&F::sHPMax>();
+        at[TYPE_MP] = Field([](auto& r) -> auto& { return r.baseinfo.TemporaryInfo.nMp; });
+        at[TYPE_MPMAX] = Fight<&F::sMPMax>();
+        at[TYPE_EXP] = Field([](auto& r) -> auto& { return r.baseinfo.TemporaryInfo.dwExp; });
+        at[TYPE_EXPNOTUSED] = Field([](auto& r) -> auto& { return r.baseinfo.TemporaryInfo.dwExpNotUsed; });
+        at[TYPE_MONEY] = Field([](auto& r) -> auto& { return r.baseinfo.liveinfo.dwMoney; });
+        at[TYPE_Silver] = Field([](auto& r) -> auto& { return r.baseinfo.liveinfo.dwSilver; });
+        at[TYPE_GLOD] = Field([](auto& r) -> auto& { return r.baseinfo.liveinfo.dwRMBGold; });
+        at[TYPE_BINDMONEY] = Field([](auto& r) -> auto& { return r.baseinfo.liveinfo.dwBindMoney; });
+        at[TYPE_BINDSILVER] = Field([](auto& r) -> auto& { return r.baseinfo.liveinfo.dwBindSilver; });
+        at[TYPE_PHYSICATT] = Fight<&F::sAtt>();
+        at[TYPE_PHYSICDEF] = at[TYPE_PHYSICDEFMAX] = Fight<&F::sDef>();
+        at[TYPE_STRENGTH_LEVEL] = Base<0>();
+        at[TYPE_CONSTITUTION_LEVEL] = Base<1>();
+        at[TYPE_AGILITY_LEVEL] = Base<2>();
+        at[TYPE_INTELLIGENCE_LEVEL] = Base<3>();
+        at[TYPE_MAGIC_LEVEL] = Base<4>();
+        at[TYPE_CHARM_LEVEL] = Base<5>();
+        at[TYPE_EXACT] = Fight<&F::sHitRate>();
+        at[TYPE_DODGE] = Fight<&F::sDodgeRate>();
+        // Written only: it is read with GetProfession and GetExploit.
+        at[TYPE_PROFESSION].write =
+            Field([](auto& r) -> auto& { return r.baseinfo.aptotic.usProfession; }).write;
+        at[TYPE_EXPLOIT].write = Field([](auto& r) -> auto& { return r.baseinfo.liveinfo.dwExploit; }).write;
+        at[TYPE_CRITICALATTACKRATE] = Fight<&F::sCritRate>();
+        at[TYPE_NORMALATTACKRATE] = Fight<&F::sAttSpeed>();
+        at[TYPE_LEVEL] = Field([](auto& r) -> auto& { return r.baseinfo.liveinfo.ustLevel; });
+        at[Type_Element_Frost_Att] = ElementAttack<0>();
+        at[Type_Element_Blaze_Att] = ElementAttack<1>();
+        at[Type_Element_Thunder_Att] = ElementAttack<2>();
+        at[Type_Element_Poison_Att] = ElementAttack<3>();
+        at[Type_Element_Frost_Def] = ElementDefence<0>();
+        at[Type_Element_Blaze_Def] = ElementDefence<1>();
+        at[Type_Element_Thunder_Def] = ElementDefence<2>();
+        at[Type_Element_Poison_Def] = ElementDefence<3>();
+        at[TYPE_CRITICALATTACKMUL] = Fight<&F::sCritMul>();
+        at[TYPE_DamDeepen] = Fight<&F::fDamDeepen>();
+        at[TYPE_DamCut] = Fight<&F::fDamCut>();
+        at[TYPR_SKILLEXP] = Field([](auto& r) -> auto& { return r.baseinfo.TemporaryInfo.dwSkillExp; });
+        at[TYPR_SKILLEXPNOTUSE] =
+            Field([](auto& r) -> auto& { return r.baseinfo.TemporaryInfo.dwSkillExpNotUsed; });
+        at[TYPE_Pkvalue].read = [](const SCharInfoClient2&) { return std::int64_t{0}; };
+        at[TYPE_VIPLEVELBYRMB] = Field([](auto& r) -> auto& { return r.baseinfo.liveinfo.bIsVIP; });
+        at[TYPE_VIPLEVEL] = {&VipLevel, at[TYPE_VIPLEVELBYRMB].write};
+        at[TYPE_GODSVALUE] = Field([](auto& r) -> auto& { return r.baseinfo.liveinfo.nValarValue; });
+        at[TYPE_BATTLEVALUE] = Field([](auto& r) -> auto& { return r.baseinfo.liveinfo.nBattleValue; });
+        at[TYPE_STAMINA] = Field([](auto& r) -> auto& { return r.baseinfo.TemporaryInfo.sStamina.stValue; });
+        at[TYPE_STAMINAMAX] =
+            Field([](auto& r) -> auto& { return r.baseinfo.TemporaryInfo.sStamina.stValueMax; });
+        at[TYPE_ENERGY] = Field([](auto& r) -> auto& { return r.baseinfo.TemporaryInfo.sEnergy.stValue; });
+        at[TYPE_ENERGYMAX] =
+            Field([](auto& r) -> auto& { return r.baseinfo.TemporaryInfo.sEnergy.stValueMax; });
+        at[TYPE_EXACTVALUE] = Fight<&F::sHitValue>();
+        at[TYPE_DODGEVALUE] = Fight<&F::sDodgeValue>();
+        at[TYPE_COUNTERVALUE] = Fight<&F::sCounterValue>();
+        at[TYPE_COUNTER] = Fight<&F::sCounterRate>();
+        at[TYPE_CRITVALUE] = Fight<&F::sCritValue>();
+        at[TYPE_CRITDEFVALUE] = Fight<&F::sCritDefValue>();
+        at[TYPE_CRITDEF] = Fight<&F::sCritDefRate>();
+        at[TYPE_AUTOMATICEXP] = Field([](auto& r) -> auto& { return r.baseinfo.liveinfo.dwAutomaticExp; });
+        at[TYPE_AUTOMATICMONEY] =
+            Field([](auto& r) -> auto& { return r.baseinfo.liveinfo.dwAutomaticMoney; });
+        at[TYPE_AUTOMATICPOTENTIAL] =
+            Field([](auto& r) -> auto& { return r.baseinfo.liveinfo.dwAutomaticPotential; });
+        at[TYPE_LOTTERY_TICKET] =
+            Field([](auto& r) -> auto& { return r.otherdataclient_9.m_sLotteryLog.nLotteryTicket; });
+        at[TYPE_WUSHIPOINT] =
+            Field([](auto& r) -> auto& { return r.otherdataclient_9.m_sWuShiShopLog.nWuShiPoint; });
+        at[TYPE_SHENGWANGPOINT] =
+            Field([](auto& r) -> auto& { return r.otherdataclient_9.m_sShengWangShopLog.nShengWangPoint; });
+        at[TYPE_ACCTOTALSHENGWANGPOINT] = Field([](auto& r) -> auto& {
+            return r.otherdataclient_9.m_sShengWangShopLog.i64nAccTotalShengWangPoint;
+        });
+        at[TYPE_PET_LEVELUP_ITEMNUM] =
+            Field([](auto& r) -> auto& { return r.otherdataclient_9.nPetLevelupItemNum; });
+        at[TYPE_PET_GRADELV_ITEMNUM] =
+            Field([](auto& r) -> auto& { return r.otherdataclient_9.nPetGradelvItemNum; });
+        at[TYPE_CharAttr_LingGuangSan] =
+            Field([](auto& r) -> auto& { return r.otherdataclient_9.stCurrency.sTeamBattle[0]; });
+        at[TYPE_CharAttr_PoZhangShi] =
+            Field([](auto& r) -> auto& { return r.otherdataclient_9.stCurrency.sTeamBattle[1]; });
+        at[TYPE_CharAttr_NiZhuanXuanJing] =
+            Field([](auto& r) -> auto& { return r.otherdataclient_9.stCurrency.sTeamBattle[2]; });
+        return at;
+    }();
+    return kPlaces;
+}
+
+}  // namespace
+
+std::int64_t LocalPlayer::GetData(enUpdataType enType) const {
+    const Place& place = Places()[enType];
+    return place.read ? place.read(*m_charinfo) : kNoData;
+}
+
+bool LocalPlayer::UpdateData(enUpdataType enType, std::int64_t dwValue, std::uint8_t btNoticeModel) {
+    if (dwValue == kNoData) return false;
+    const Place& place = Places()[enType];
+    if (!place.write) return true;
+    const std::int64_t rise = place.read ? dwValue - place.read(*m_charinfo) : 0;
+    if (enType == TYPE_HP) dwValue = std::min(dwValue, GetData(TYPE_HPMAX));
+    if (enType == TYPE_MP) dwValue = std::min(dwValue, GetData(TYPE_MPMAX));
+    if (enType == TYPE_SHENGWANGPOINT && rise > 0) YBShengWang = rise;
+    if (enType == TYPE_PET_LEVELUP_ITEMNUM && rise > 0) YBQiYiGuo = rise;
+    if (enType >= TYPE_CharAttr_LingGuangSan) {
+        const std::int32_t item = kFirstCurrencyItem + enType - TYPE_CharAttr_LingGuangSan;
+        if (const CItemCommon* currency = CItemDetail::GetTheItemDetail()->GetItemByID(item))
+            TellChange(btNoticeModel, currency->strItemName, rise);
+    }
+    place.write(*m_charinfo, dwValue);
+    return true;
+}
+
+void LocalPlayer::ApplyAttrs(const std::vector<SCharAttrChange>& lstPropData) {
+    // Where the server's attribute stands in the record. Its experience has number 4; the level comes by a
+    // message of its own.
+    static const std::map<std::uint16_t, enUpdataType> kRecord = {
+        {0, TYPE_HP},
+        {2, TYPE_MP},
+        {4, TYPE_EXP},
+        {5, TYPE_EXPNOTUSED},
+        {23, TYPE_HP},
+        {24, TYPE_HP},
+        {27, TYPE_PROFESSION},
+        {32, TYPE_HP},
+        {33, TYPE_MP},
+        {45, TYPE_STRENGTH_LEVEL},
+        {46, TYPE_AGILITY_LEVEL},
+        {47, TYPE_CONSTITUTION_LEVEL},
+        {49, TYPE_CHARM_LEVEL},
+        {62, TYPR_SKILLEXP},
+        {101, TYPE_STAMINA},
+        {102, TYPE_STAMINAMAX},
+        {104, TYPE_ENERGY},
+        {105, TYPE_ENERGYMAX},
+        {125, TYPE_AUTOMATICEXP},
+        {126, TYPE_AUTOMATICMONEY},
+        {127, TYPE_AUTOMATICPOTENTIAL},
+        {128, TYPE_MONEY},
+        {129, TYPE_LOTTERY_TICKET},
+        {130, TYPE_WUSHIPOINT},
+        {131, TYPE_SHENGWANGPOINT},
+        {132, TYPE_PET_LEVELUP_ITEMNUM},
+        {133, TYPE_PET_GRADELV_ITEMNUM},
+        {134, TYPE_CharAttr_LingGuangSan},
+        {135, TYPE_CharAttr_PoZhangShi},
+        {136, TYPE_CharAttr_NiZhuanXuanJing},
+    };
+    FightingDataLV2& fight = m_charinfo->baseinfo.fight;
+    const std::map<std::uint16_t, DataWeight::SStoreIntData*> attributes = {
+        {1, &fight.sHPMax},        {3, &fight.sMPMax},         {6, &fight.sAtt},
+        {7, &fight.sDef},          {13, &fight.sHitRate},      {14, &fight.sDodgeRate},
+        {15, &fight.sCounterRate}, {17, &fight.sAttSpeed},     {34, &fight.sCritRate},
+        {51, &fight.sCritMul},     {52, &fight.fDamDeepen},    {53, &fight.fDamCut},
+        {54, &fight.sHitValue},    {55, &fight.sDodgeValue},   {56, &fight.sCounterValue},
+        {57, &fight.sCritValue},   {58, &fight.sCritDefValue}, {59, &fight.sCritDefRate},
+    };
+    // The highest health first, for it caps the present one.
+    for (const SCharAttrChange& change : lstPropData)
+        if (const auto found = attributes.find(change.ustWhichAttr); found != attributes.end()) {
+            found->second->Clear();
+            found->second->nbase = CutTo<std::int32_t>(static_cast<double>(change.data.i64Value));
+            found->second->UpdateFinal();
+        }
+    for (const SCharAttrChange& change : lstPropData) {
+        if (change.ustWhichAttr == 19) m_bDied = true;
+        if (change.ustWhichAttr == 20) m_bDied = false;
+        if (const auto found = kRecord.find(change.ustWhichAttr); found != kRecord.end())
+            UpdateData(found->second, change.data.i64Value);
+    }
+}
+
+std::int64_t LocalPlayer::GetAllMoney() const {
+    const SCharLiveInfo& live = m_charinfo->baseinfo.liveinfo;
+    return std::int64_t{live.dwMoney} + live.dwBindMoney;
+}
+std::int64_t LocalPlayer::GetAllSliver() const {
+    const SCharLiveInfo& live = m_charinfo->baseinfo.liveinfo;
+    return std::int64_t{live.dwSilver} + live.dwBindSilver;
+}
+
+std::int64_t LocalPlayer::GetMaterial(std::int32_t nItemID) const {
+    switch (nItemID) {
+        case 1:
+            return GetData(TYPE_MONEY);
+        case 2:
+            return GetAllSliver();
+        case 3:
+            return GetData(TYPE_AUTOMATICEXP);
+        case 4:
+            return GetData(TYPE_AUTOMATICPOTENTIAL);
+        case 5:
+            return GetData(TYPE_STAMINA);
+        case 6:
+            return 0;
+        case 7:
+            return GetData(TYPE_AUTOMATICMONEY);
+        default:
+            return GetItemCount(static_cast<std::uint16_t>(nItemID));
+    }
+}
+
+std::int64_t LocalPlayer::GetCurrencyByType(std::int32_t nType) const {
+    const auto& amounts = Features().stCurrency.sTeamBattle;
+    return nType >= 0 && nType < std::ssize(amounts) ? amounts[nType] : 0;
+}
+
+std::int64_t LocalPlayer::GetLastTime(std::int32_t shType) const {
+    const auto& times = m_charinfo->otherdataclient_6.sLast_SaveTime.nLastTime;
+    return shType >= 0 && shType < std::ssize(times) ? times[shType] : 0;
+}
+void LocalPlayer::Update_LastSaveTime(std::int32_t shType, std::int64_t uTime) {
+    auto& times = m_charinfo->otherdataclient_6.sLast_SaveTime.nLastTime;
+    if (shType >= 0 && shType < std::ssize(times)) times[shType] = uTime;
+}

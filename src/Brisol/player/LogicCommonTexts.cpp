@@ -1,0 +1,185 @@
+#include <cmath>
+
+#include "Brisol/config/Cfg_Data.h"
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/GameHeroMgr.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/LogicCommon.h"
+#include "Brisol/state/GameMain.h"
+#include "Brisol/tables/CString_clientTable.h"
+#include "Brisol/tables/HeroTables.h"
+#include "Brisol/tables/TaskTables.h"
+#include "platform/Format.h"
+#include "platform/Numbers.h"
+
+using enum eString_client_EnumType;
+
+namespace {
+
+constexpr std::int32_t kChronos = 12;  // in a day
+constexpr std::int64_t kLiang = 1000;  // copper coins
+constexpr std::int64_t kTenThousandLiang = 10'000 * kLiang, kHundredMillionLiang = 100'000'000 * kLiang;
+
+template <std::size_t Size>
+std::string At(const std::string_view (&names)[Size], std::int32_t index) {
+    return index >= 0 && index < static_cast<std::int32_t>(Size) ? std::string(names[index]) : std::string();
+}
+
+const CHeroPair* HeroRow(std::int32_t id) {
+    return CHeroTable::Instance()->Find(id);
+}
+
+std::string HeroName(const CHero* hero, const CHeroPair* row) {
+    if (hero && hero->IsMainHero() && GameMain::m_GameMainPlayer)
+        return GameMain::m_GameMainPlayer->GetPlayersName();
+    if (!row && hero) row = HeroRow(hero->HeroID());
+    return row ? row->m_strName : std::string();
+}
+
+const CItemCommon* FindItem(std::int32_t id) {
+    return CItemDetail::GetTheItemDetail()->GetItemByID(id);
+}
+
+}  // namespace
+
+std::string LogicCommon::FormatCommonNumString(double fNum, bool bPlusSymbol) {
+    constexpr std::pair<double, std::string_view> kUnits[] = {{1e11, "千亿"}, {1e8, "亿"}, {1e4, "万"}};
+    for (const auto& [unit, name] : kUnits) {
+        if (std::abs(fNum) < unit) continue;
+        const double shown = std::floor(fNum * 100 / unit) / 100;
+        return FormatText("{0}{1:F2}{2}", bPlusSymbol ? "+" : "", shown, name);
+    }
+    return FormatText("{0}", fNum);
+}
+
+std::string LogicCommon::FormatMoneyString(std::int64_t lNum, bool bAddSymbol) {
+    // Larger units have single precision: 99999999999 coins are 10000万两.
+    const std::int64_t coins = lNum < 0 ? -std::max(lNum, -std::numeric_limits<std::int64_t>::max()) : lNum;
+    const std::string_view sign = bAddSymbol && lNum < 0 ? "-" : "";
+    const auto in = [coins](std::int64_t unit) {
+        return static_cast<float>(coins) / static_cast<float>(unit);
+    };
+    if (coins >= kHundredMillionLiang)
+        return FormatText("{0}{1:####.###}亿两", sign, in(kHundredMillionLiang));
+    if (coins >= kTenThousandLiang) return FormatText("{0}{1:####.###}万两", sign, in(kTenThousandLiang));
+    if (coins < kLiang) return FormatText("{0}文", lNum);
+    if (coins % kLiang == 0) return FormatText("{0}{1}两", sign, coins / kLiang);
+    return FormatText("{0}{1}两{2}文", sign, coins / kLiang, coins % kLiang);
+}
+
+std::string LogicCommon::GetTimeString(std::int32_t nTime) {
+    const std::int32_t days = nTime / 86400, hours = nTime / 3600 % 24, minutes = nTime / 60 % 60;
+    if (days > 0)
+        return FormatText(CString_clientTable::GetString(eEnumType_Shop_Time), days, hours, minutes);
+    return FormatText("{0:d2}:{1:d2}:{2:d2}", hours, minutes, nTime % 60);
+}
+
+std::string LogicCommon::GetTimeSpanString(std::int64_t lTime) {
+    const std::int64_t time = std::max<std::int64_t>(lTime, 0);
+    const std::int64_t days = time / 86400, hours = time / 3600 % 24, minutes = time / 60 % 60;
+    std::string text;
+    if (days > 0) text += FormatText("{0}天", days);
+    if (time >= 3600) text += FormatText("{0:d2}时", hours);
+    if (time >= 60) text += FormatText("{0:d2}分", minutes);
+    return text + FormatText("{0:d2}秒", time % 60);
+}
+
+std::string LogicCommon::ConvertChineseNumString(std::int32_t nNumber) {
+    constexpr std::string_view strNumber[] = {"〇", "一", "二", "三", "四",   "五",  "六",
+                                              "七", "八", "九", "十", "十一", "十二"};
+    return At(strNumber, nNumber);
+}
+
+std::string LogicCommon::FormatChronoTime(std::int32_t nIndexChrono) {
+    constexpr std::string_view strChrono[] = {"子", "丑", "寅", "卯", "辰", "巳",
+                                              "午", "未", "申", "酉", "戌", "亥"};
+    return At(strChrono, nIndexChrono);
+}
+
+std::int32_t LogicCommon::CalculateSecondToChrono(float fTimeSec) {
+    const std::int32_t step = Cfg_Data::Instance()->m_nChrono_Step;
+    return step == 0 ? 0 : CutTo<std::int32_t>(fTimeSec) / step % kChronos;
+}
+std::int32_t LogicCommon::CalculateChronoToSecond(std::int32_t nChrono) {
+    return nChrono % kChronos * Cfg_Data::Instance()->m_nChrono_Step;
+}
+
+bool LogicCommon::CheckFloatZero(float fValue) {
+    constexpr float PRECISION = 1e-6f;
+    return !(std::abs(fValue) > PRECISION);
+}
+
+std::string LogicCommon::GetHeroName(const CHero& hero) {
+    return HeroName(&hero, nullptr);
+}
+std::string LogicCommon::GetHeroName(const CHeroPair& row) {
+    return HeroName(GameHeroMgr::GetInstance()->FindHeroByCsvID(static_cast<std::uint16_t>(row.m_nID)), &row);
+}
+std::string LogicCommon::GetHeroNameByOnlyID(std::int64_t lHeroOnlyId) {
+    return HeroName(GameHeroMgr::GetInstance()->FindHero(lHeroOnlyId), nullptr);
+}
+std::string LogicCommon::GetHeroNameByID(std::uint16_t ustHeroId) {
+    return HeroName(GameHeroMgr::GetInstance()->FindHeroByCsvID(ustHeroId), HeroRow(ustHeroId));
+}
+
+std::string LogicCommon::GetItemColorName(std::int32_t nItemId, std::int32_t nQuality, bool bNeedCol) {
+    const CItemCommon* item = FindItem(nItemId);
+    if (!item) return {};
+    return (bNeedCol ? CItemDetail::GetTheItemDetail()->GetQualityColor(nItemId, nQuality) : "") +
+           item->strItemName;
+}
+std::string LogicCommon::GetItemColorName(const SCharItem& item, bool bNeedCol) {
+    return GetItemColorName(item.itembaseinfo.ustItemID, item.equipdata.m_szQualityES, bNeedCol);
+}
+
+std::string LogicCommon::GetPartName(const CItemEquip& equip) {
+    return CString_clientTable::GetString(static_cast<std::int32_t>(eEnumType_Part1) + equip.ustCanEquipPart);
+}
+
+std::string LogicCommon::GetItemDetailInfoByID(std::int32_t nItemID, bool bShowCount) {
+    const CItemCommon* item = FindItem(nItemID);
+    if (!item) return {};
+    std::string text = item->strItemDesc;
+    // The values of a definition alone say nothing yet: each section tells that there is no piece to look at.
+    const auto addSections = [&text](std::initializer_list<eString_client_EnumType> titles) {
+        const std::string& none = CString_clientTable::GetString(eEnumType_NoHaveItem);
+        if (none.empty()) return;
+        for (eString_client_EnumType title : titles)
+            text += "\n\n" + CString_clientTable::GetString(title) + "\n      " + none;
+    };
+    switch (item->ucItemType) {
+        case enumItemType::ITEMTYPE_RESTORE:
+            break;
+        case enumItemType::ITEMTYPE_ARMOUR:
+            addSections({eEnumType_EquipNeedTitle, eEnumType_BaseProTitle, eEnumType_CiZhuiProTitle});
+            break;
+        case enumItemType::ITEMTYPE_SKILL:
+            addSections(
+                {eEnumType_SkillLevelTitle, eEnumType_SkillAddProTitle, eEnumType_SkillAddTrickTitle});
+            break;
+        default:
+            if (bShowCount && GameMain::m_GameMainPlayer)
+                text += "\n\n" + FormatText(CString_clientTable::GetString(eEnumType_ItemCount),
+                                            GameMain::m_GameMainPlayer->GetItemCount(item->ustItemID));
+    }
+    return text;
+}
+
+std::string LogicCommon::GetEquipTypePicBg(std::int32_t nWeaponID) {
+    constexpr std::string_view kPictures[] = {"", "Weapon_Quan", "Weapon_Dao", "Weapon_Jian", "Weapon_Gun"};
+    const auto* equip = dynamic_cast<const CItemEquip*>(FindItem(nWeaponID));
+    return equip && equip->ustCanEquipPart == 0 ? At(kPictures, equip->stEquipClass) : std::string();
+}
+
+std::int32_t LogicCommon::GetTaskTypeByID(std::int32_t nTaskID) {
+    return nTaskID & 0x8000 ? -1 : CTaskHelpTable::Instance()->GetTaskTypeByID(nTaskID);
+}
+
+std::string LogicCommon::GetTaskTypeNameByType(std::int32_t nType) {
+    constexpr eString_client_EnumType kNames[] = {
+        eEnumType_Jackaroo,  eEnumType_TaskName_Activity, eEnumType_Masterstroke,
+        eEnumType_Lateral,   eEnumType_Capitol,           eEnumType_GuildType,
+        eEnumType_Adventure, eEnumType_challenge,         eEnumType_punish};
+    return nType >= 0 && nType < std::ssize(kNames) ? CString_clientTable::GetString(kNames[nType])
+                                                    : std::string();
+}

@@ -1,0 +1,214 @@
+#include "Brisol/config/CMap_Config.h"
+#include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/player/CHero.h"
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/LogicCommon.h"
+#include "Brisol/player/WQ_HeroBattleData.h"
+#include "Brisol/state/GameMain.h"
+#include "Brisol/tables/CColor_Configure.h"
+#include "Brisol/tables/HeroTables.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/UIEffectCtrl.h"
+#include "Utilites/DebugCustom.h"
+#include "platform/SceneObject.h"
+#include "platform/ui/Label.h"
+#include "platform/ui/Sprite.h"
+
+namespace {
+
+constexpr Color kWhite{1, 1, 1, 1}, kDark{0.36f, 0.34f, 0.32f, 1};
+// Items that stand for what isn't kept in the bag.
+constexpr std::int32_t kMoney = 1, kSilver = 2, kExp = 3, kPotential = 4, kEnergy = 5, kJustice = 6,
+                       kLotteryTicket = 20, kWuShiPoint = 107, kShengWangPoint = 108, kPetLevelup = 109,
+                       kPetGradelv = 110;
+
+template <typename T>
+T* Part(SceneObject* cell, std::string_view name) {
+    SceneObject* part = cell ? cell->Child(name) : nullptr;
+    return part ? part->Get<T>() : nullptr;
+}
+void ShowPart(SceneObject* cell, std::string_view name, bool show) {
+    if (SceneObject* part = cell ? cell->Child(name) : nullptr) part->SetActive(show);
+}
+
+void SetFrame(SceneObject* cell, std::int32_t quality) {
+    if (Sprite* frame = Part<Sprite>(cell, "base_qa"))
+        frame->SetSpriteName(quality < 1 ? "" : "Icon_" + std::to_string(quality));
+    ShowPart(cell, "base_qa", quality >= 1);
+}
+void SetIcon(SceneObject* cell, const std::string& icon, const IconLook& look) {
+    if (Sprite* sprite = Part<Sprite>(cell, "base_icon")) {
+        sprite->SetSpriteName(icon);
+        sprite->SetTint(look.bShowGray ? kDark : kWhite);
+    }
+    ShowPart(cell, "base_icon", true);
+    ShowPart(cell, "base_null", icon.empty());
+    ShowPart(cell, "base_add", look.bShowAdd && icon.empty());
+}
+/// An empty text hides the part.
+Label* SetPartText(SceneObject* cell, std::string_view name, const std::string& text) {
+    Label* label = Part<Label>(cell, name);
+    SetText(label, text);
+    ShowPart(cell, name, !text.empty());
+    return label;
+}
+void SetMarks(SceneObject* cell, const IconLook& look) {
+    ShowPart(cell, "base_lock", look.bLocked);
+    ShowPart(cell, "base_select", look.bSelected);
+    ShowPart(cell, "base_active", look.bActive);
+    ShowPart(cell, "base_fight", look.bFight);
+}
+
+/// The glow of what is rare, or of anything when a window asks for it.
+void SetGlow(SceneObject* cell, std::int32_t quality, bool glows) {
+    SceneObject* part = cell ? cell->Child("Texture_Effect") : nullptr;
+    if (!part) return;
+    const std::string effect =
+        glows ? CMap_Config::Instance()->GetQualityEffbyLev(quality).wstrText : std::string();
+    part->SetActive(!effect.empty());
+    if (!effect.empty()) part->GetOrAdd<UIEffectCtrl>()->Show(effect);
+}
+
+std::string HeldAndNeeded(std::int32_t itemId, std::int64_t need) {
+    if (itemId == kExp) return std::to_string(need);
+    const auto text = [itemId](std::int64_t amount) {
+        if (itemId == kMoney) return LogicCommon::FormatMoneyString(amount, true);
+        if (itemId == kSilver || itemId == kPotential)
+            return LogicCommon::FormatCommonNumString(static_cast<double>(amount));
+        return std::to_string(amount);
+    };
+    return text(UICommon::GetItemCount(itemId)) + "/" + text(need);
+}
+void SetCount(SceneObject* cell, std::int32_t itemId, const IconLook& look) {
+    using enum IconLook::Count;
+    const bool held = look.eCount == Held && GameMain::m_GameMainPlayer;
+    const std::string number = std::to_string(look.nCount);
+    Label* label = SetPartText(cell, "base_cnt",
+                               held                   ? HeldAndNeeded(itemId, look.nCount)
+                               : look.eCount == Times ? "X" + number
+                               : look.eCount != None  ? number
+                                                      : "");
+    if (held) UICommon::SetTextColor(label, UICommon::CheckNeed(itemId, look.nCount));
+}
+
+}  // namespace
+
+void UICommon::SetItemBaseIcon(SceneObject* cell, std::int32_t itemId, const IconLook& look) {
+    if (!cell) return;
+    const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(itemId);
+    if (!item) return DebugCustom::LogWarning("error itemid : " + std::to_string(itemId));
+    const std::int32_t quality = look.nQuality != 0 ? look.nQuality : item->ustLevel;
+    const auto* equip = dynamic_cast<const CItemEquip*>(item);
+    SetFrame(cell, quality);
+    SetIcon(cell, item->strIconInItemBag, look);
+    SetCount(cell, itemId, look);
+    SetPartText(cell, "base_lv", look.bShowItemLv ? std::to_string(item->stLevelReq) : "");
+    const bool needsLevel = equip && (equip->IsExclusive() || look.bShowItemReqLv);
+    SetPartText(cell, "base_reqlv", needsLevel ? std::to_string(equip->ustNeedWearLevel) : "");
+    SetPartText(cell, "base_name", look.bShowItemName ? LogicCommon::GetItemColorName(itemId, quality) : "");
+    SetGlow(cell, quality, (quality > 3 || look.bEffect) && !item->Is(enumItemType::ITEMTYPE_SKILL));
+    SetMarks(cell, look);
+}
+
+void UICommon::SetItemBaseIcon(SceneObject* cell, const SCharItem& item, IconLook look) {
+    const std::int32_t itemId = item.itembaseinfo.ustItemID;
+    const CItemCommon* definition = CItemDetail::GetTheItemDetail()->GetItemByID(itemId);
+    if (definition && !item.IsNull()) {
+        look.nCount = item.itembaseinfo.ustItemCount;
+        look.nQuality = definition->Is(enumItemType::ITEMTYPE_ARMOUR) ? item.CountAffixNum() : 0;
+    }
+    if (!definition || definition->IsExclusive()) look.eCount = IconLook::Count::None;
+    SetItemBaseIcon(cell, itemId, look);
+}
+
+void UICommon::SetItemBaseIcon(SceneObject* cell, const std::string& icon, const IconLook& look) {
+    if (!cell) return;
+    SetFrame(cell, look.nQuality);
+    SetIcon(cell, icon, look);
+    SetCount(cell, 0, look);
+    SetGlow(cell, look.nQuality, look.bEffect);
+    SetMarks(cell, look);
+}
+
+void UICommon::SetHeroBaseIcon(SceneObject* cell, std::int32_t heroId, std::int32_t level,
+                               const IconLook& look) {
+    if (!cell) return;
+    const CHeroPair* hero = CHeroTable::Instance()->GetHeroPair(heroId);
+    if (!hero) return DebugCustom::LogWarning("error heroid : " + std::to_string(heroId));
+    const std::int32_t quality = look.nQuality != 0 ? look.nQuality : hero->m_nQuality;
+    SetFrame(cell, quality);
+    SetIcon(cell, hero->m_strIconFile, look);
+    SetQualityText(SetPartText(cell, "base_name", LogicCommon::GetHeroName(*hero)),
+                   LogicCommon::GetHeroName(*hero), quality);
+    SetPartText(cell, "base_lv", level > 0 ? std::to_string(level) : "");
+    SetGlow(cell, quality, look.bEffect);
+    SetMarks(cell, look);
+}
+
+void UICommon::SetHeroBaseIcon(SceneObject* cell, const CHero& hero, IconLook look) {
+    look.nQuality = hero.GetQuality();
+    look.bFight = hero.IsState(eHeroState::eHS_Fight);
+    SetHeroBaseIcon(cell, hero.HeroID(), hero.GetLevel(), look);
+}
+
+void UICommon::ClearItemIcon(SceneObject* cell, bool retainBack, bool showAdd) {
+    SetFrame(cell, retainBack ? 1 : 0);
+    SetIcon(cell, "", {.bShowAdd = showAdd});
+    ShowPart(cell, "base_icon", false);
+    for (std::string_view label : {"base_cnt", "base_lv", "base_reqlv", "base_name"})
+        ShowPart(cell, label, false);
+    SetGlow(cell, 0, false);
+    SetMarks(cell, {});
+}
+
+void UICommon::SetIconEnable(SceneObject* cell, bool enable, bool onlyIcon) {
+    if (Sprite* frame = Part<Sprite>(cell, "base_qa")) frame->SetTint(enable || onlyIcon ? kWhite : kDark);
+    if (Sprite* icon = Part<Sprite>(cell, "base_icon")) icon->SetTint(enable ? kWhite : kDark);
+}
+
+void UICommon::SetItemSelect(SceneObject* cell, bool selected) {
+    ShowPart(cell, "base_select", selected);
+}
+void UICommon::SetItemActive(SceneObject* cell, bool active) {
+    ShowPart(cell, "base_active", active);
+}
+void UICommon::SetItemReqLv(SceneObject* cell, bool reached) {
+    SetTextColor(Part<Label>(cell, "base_reqlv"), reached);
+}
+void UICommon::SetTextColor(Label* label, bool met) {
+    const ColorConfigure color = met ? ColorConfigure::CC_Meet_Color : ColorConfigure::CC_NotMeet_Color;
+    if (label) label->SetTint(CColor_Configure::Instance()->getColorex(color));
+}
+
+std::int64_t UICommon::GetItemCount(std::int32_t itemId) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (!player) return 0;
+    switch (itemId) {
+        case kMoney:
+            return player->GetAllMoney();
+        case kSilver:
+            return player->GetAllSliver();
+        case kPotential:
+            return player->GetData(TYPE_AUTOMATICPOTENTIAL);
+        case kEnergy:
+            return player->GetData(TYPE_ENERGY);
+        case kJustice:
+            return player->Record().baseinfo.liveinfo.ustTransfer;
+        case kLotteryTicket:
+            return player->GetData(TYPE_LOTTERY_TICKET);
+        case kWuShiPoint:
+            return player->GetData(TYPE_WUSHIPOINT);
+        case kShengWangPoint:
+            return player->GetData(TYPE_SHENGWANGPOINT);
+        case kPetLevelup:
+            return player->GetData(TYPE_PET_LEVELUP_ITEMNUM);
+        case kPetGradelv:
+            return player->GetData(TYPE_PET_GRADELV_ITEMNUM);
+        default:
+            return player->GetItemCount(static_cast<std::uint16_t>(itemId));
+    }
+}
+bool UICommon::CheckNeed(std::int32_t itemId, std::int64_t need) {
+    return GameMain::m_GameMainPlayer && (itemId == kExp || GetItemCount(itemId) >= need);
+}

@@ -1,0 +1,42 @@
+#pragma once
+#include "Brisol/player/WQ_GameMainUI.h"
+#include "Brisol/ui/Logic.h"
+
+/// The tab bar below the main screen. It decides which of the tabs' windows is open. Nothing changes tabs
+/// while a battle is asked for or runs, nor while the squad travels on the world map.
+class WQ_GameMainLogic : public LogicOf<WQ_GameMainLogic, WQ_GameMainUI, eUI_WQ_GameMain> {
+public:
+    enum class EShowType {
+        eType_Home,
+        eType_Fight,
+        eType_Profile,
+        eType_Task,
+        eType_Team,
+        eType_Pack,
+        eType_Max
+    };
+
+    EShowType CurShowType() const { return m_curShowType; }
+    bool CanClickMainMenuItem() const;
+    /// Goes to a tab as if the player had pressed it; false when that is not possible now.
+    bool ClickTab(EShowType eType);
+    /// Shows the bar with a tab, whatever runs.
+    void ShowGameMain(EShowType eType);
+    /// The minimap that belongs to the tab and to the map the player is on.
+    void SetMiniMapVisible(EShowType eType);
+
+    void SetVisible(bool bShow) override;
+    void Refresh() override;
+    void CheckAlert() override;
+    void OnCharacterChanged() override { m_curShowType = EShowType::eType_Fight; }
+
+protected:
+    void InitData() override;
+
+private:
+    void OnTab(SceneObject* button);
+    void ChangeShowType(EShowType eType);
+    void RefreshShowType();
+
+    EShowType m_curShowType = EShowType::eType_Fight;
+};
