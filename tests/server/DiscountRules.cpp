@@ -1,7 +1,7 @@
 #include <algorithm>
 
 #include "Brisol/messages/ShopMessages.h"
-#include "Brisol/tables/DiscountTables.h"
+#include "Brisol/shop/DiscountTables.h"
 #include "server/Game.h"
 #include "server/Mails.h"
 #include "server/Shops.h"

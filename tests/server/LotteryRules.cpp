@@ -1,6 +1,6 @@
 #include "Brisol/config/Cfg_Data.h"
+#include "Brisol/home/CLotteryItem_wqTable.h"
 #include "Brisol/messages/LotteryMessages.h"
-#include "Brisol/tables/CLotteryItem_wqTable.h"
 #include "server/Offers.h"
 
 namespace {

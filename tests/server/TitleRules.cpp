@@ -1,5 +1,5 @@
-#include "Brisol/home/ReputeListMgr.h"
 #include "Brisol/messages/PlayerMessages.h"
+#include "Brisol/world/ReputeListMgr.h"
 #include "server/Game.h"
 #include "server/Sight.h"
 

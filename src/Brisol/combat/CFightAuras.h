@@ -1,7 +1,7 @@
 #pragma once
 #include <map>
 
-#include "Brisol/combat/CBaseFightInfo.h"
+#include "Brisol/messages/CBaseFightInfo.h"
 
 /// The auras that act on a creature, and what they add to its attributes.
 class CFightAuras {

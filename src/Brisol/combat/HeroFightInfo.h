@@ -1,6 +1,6 @@
 #pragma once
-#include "Brisol/combat/CBaseFightInfo.h"
-#include "Brisol/combat/FightingHeroDataLV2.h"
+#include "Brisol/messages/CBaseFightInfo.h"
+#include "Brisol/messages/FightingHeroDataLV2.h"
 
 /// Changes the fight attributes in a hero's record, as CBaseFightInfo does it for creatures.
 struct HeroFightInfo {

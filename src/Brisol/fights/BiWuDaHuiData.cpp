@@ -1,6 +1,7 @@
 #include "Brisol/fights/BiWuDaHuiData.h"
 
 #include "Brisol/config/SystemCommon.h"
+#include "Brisol/items/GeneralGetItemTipsBoxLogic.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/RankingMessages.h"
@@ -11,7 +12,6 @@
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/ArenaTables.h"
-#include "Brisol/ui/GeneralGetItemTipsBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
 #include "Utilites/net/NetworkUtility.h"

@@ -1,6 +1,5 @@
 #include "Brisol/fights/MainBattleData.h"
 
-#include "Brisol/combat/WorldFights.h"
 #include "Brisol/fights/GameFightMgr.h"
 #include "Brisol/fights/HeroBattleData.h"
 #include "Brisol/fights/MainBattleLogic.h"
@@ -22,6 +21,7 @@
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/WorldFights.h"
 #include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "platform/Random.h"

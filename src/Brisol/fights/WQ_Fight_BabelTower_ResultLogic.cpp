@@ -11,6 +11,7 @@
 #include "Brisol/player/CItemBag2.h"
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/shop/AdsStrategy.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/SharedEnums.h"
@@ -19,7 +20,6 @@
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/worldmap/AdsStrategy.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTower.h"
 
 using enum eString_client_EnumType;

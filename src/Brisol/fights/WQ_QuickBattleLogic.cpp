@@ -4,7 +4,7 @@
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/player/AskServer.h"
 #include "Brisol/player/LocalPlayer.h"
-#include "Brisol/quests/CTaskCount.h"
+#include "Brisol/shop/CTaskCount.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/ActivityTables.h"
 #include "Brisol/tables/CRefreshConsumeTable.h"

@@ -10,7 +10,7 @@
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/UIUpdate.h"
-#include "Brisol/quests/CTaskCount.h"
+#include "Brisol/shop/CTaskCount.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CYaBiao_wqTable.h"

@@ -1,6 +1,7 @@
 #include "Brisol/home/WQ_Home_LotteryLogic.h"
 
 #include "Brisol/config/Cfg_Data.h"
+#include "Brisol/home/CLotteryItem_wqTable.h"
 #include "Brisol/home/HomeWidgets.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/messages/CharacterRecord.h"
@@ -14,7 +15,6 @@
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/player/WQ_SkillTool.h"
 #include "Brisol/state/GameMain.h"
-#include "Brisol/tables/CLotteryItem_wqTable.h"
 #include "Brisol/tables/MartialCheatsTables.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/GameLogicManager.h"

@@ -1,6 +1,7 @@
 #include "Brisol/items/PackNet.h"
 
 #include "Brisol/items/CSortItem.h"
+#include "Brisol/items/GeneralGetItemTipsBoxLogic.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/items/WQ_OtherItemTipsLogic.h"
 #include "Brisol/messages/CharacterRecord.h"
@@ -16,7 +17,6 @@
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/GameLogicManager.h"
-#include "Brisol/ui/GeneralGetItemTipsBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
 #include "Utilites/DebugCustom.h"

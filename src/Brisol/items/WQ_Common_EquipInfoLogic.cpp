@@ -1,11 +1,11 @@
 #include "Brisol/items/WQ_Common_EquipInfoLogic.h"
 
+#include "Brisol/items/HeroEquips.h"
 #include "Brisol/items/WQ_Common_EquipUpgradeLogic.h"
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/TableCommon.h"
-#include "Brisol/roster/HeroEquips.h"
 #include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/EquipTables.h"

@@ -1,10 +1,10 @@
 #include "Brisol/login/LoginNet.h"
 
+#include "Brisol/config/TovuModuleCfgMgr.h"
 #include "Brisol/login/BindAccountLogic.h"
 #include "Brisol/login/CreateLogic.h"
 #include "Brisol/login/LoginSession.h"
 #include "Brisol/login/SelectNet.h"
-#include "Brisol/login/TovuModuleCfgMgr.h"
 #include "Brisol/login/WQ_IdentityCheckLogic.h"
 #include "Brisol/messages/AccountMessages.h"
 #include "Brisol/messages/ControlMessages.h"

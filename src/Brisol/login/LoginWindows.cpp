@@ -8,8 +8,8 @@
 #include "Brisol/login/UserAgreementContentLogic.h"
 #include "Brisol/login/WQ_IdentityCheckLogic.h"
 #include "Brisol/login/WQ_SelectHeadIconLogic.h"
-#include "Brisol/login/WQ_SystemSettingLogic.h"
 #include "Brisol/ui/WindowDefine.h"
+#include "Brisol/worldmap/WQ_SystemSettingLogic.h"
 
 std::span<const WindowDefine> LoginWindows() {
     static const WindowDefine kWindows[] = {

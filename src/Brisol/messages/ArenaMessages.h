@@ -1,5 +1,5 @@
 #pragma once
-#include "Brisol/combat/FightingDataLV2.h"
+#include "Brisol/messages/FightingDataLV2.h"
 #include "Brisol/messages/ItemRecords.h"
 #include "Utilites/net/Message.h"
 

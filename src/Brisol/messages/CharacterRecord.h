@@ -1,8 +1,8 @@
 #pragma once
-#include "Brisol/combat/FightingDataLV2.h"
 #include "Brisol/messages/CombatRecords.h"
 #include "Brisol/messages/CommonRecords.h"
 #include "Brisol/messages/EscortRecords.h"
+#include "Brisol/messages/FightingDataLV2.h"
 #include "Brisol/messages/HeroRecords.h"
 #include "Brisol/messages/HomeRecords.h"
 #include "Brisol/messages/ItemRecords.h"

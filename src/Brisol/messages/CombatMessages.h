@@ -1,7 +1,7 @@
 #pragma once
-#include "Brisol/combat/FightingHeroDataLV2.h"
 #include "Brisol/messages/CombatRecords.h"
 #include "Brisol/messages/CommonRecords.h"
+#include "Brisol/messages/FightingHeroDataLV2.h"
 #include "Brisol/messages/ItemRecords.h"
 #include "Utilites/net/Message.h"
 #include "platform/Math.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "Brisol/combat/FightingHeroDataLV2.h"
+#include "Brisol/messages/FightingHeroDataLV2.h"
 #include "Brisol/messages/ItemRecords.h"
 #include "Brisol/messages/PetRecords.h"
 #include "Brisol/tables/SharedEnums.h"

@@ -3,9 +3,9 @@
 #include "Brisol/quests/WQ_GameMain_TaskLogic.h"
 #include "Brisol/quests/WQ_NpcChatDialogLogic.h"
 #include "Brisol/quests/WQ_NpcCollectLogic.h"
-#include "Brisol/quests/WQ_NpcDetailLogic.h"
 #include "Brisol/quests/WQ_NpcShopLogic.h"
 #include "Brisol/ui/WindowDefine.h"
+#include "Brisol/worldmap/WQ_NpcDetailLogic.h"
 
 std::span<const WindowDefine> QuestWindows() {
     static const WindowDefine kWindows[] = {

@@ -1,5 +1,6 @@
 #include "Brisol/quests/WQ_GameMain_TaskLogic.h"
 
+#include "Brisol/login/WQ_BullLogic.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/QuestMessages.h"
 #include "Brisol/messages/SkillMessages.h"
@@ -15,7 +16,6 @@
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/worldmap/WQ_BullLogic.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum eTaskShowType;

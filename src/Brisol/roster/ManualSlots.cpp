@@ -11,12 +11,12 @@
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/TableCommon.h"
 #include "Brisol/player/WQ_SkillTool.h"
+#include "Brisol/roster/WindowParts.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MartialCheatsTables.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/ui/WindowParts.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/Sprite.h"
 

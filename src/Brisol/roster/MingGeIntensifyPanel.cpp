@@ -7,12 +7,12 @@
 #include "Brisol/player/CHero.h"
 #include "Brisol/roster/FateStones.h"
 #include "Brisol/roster/WQ_Hero_MingGeLogic.h"
+#include "Brisol/roster/WindowParts.h"
 #include "Brisol/tables/MingGeTables.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/ui/WindowParts.h"
 
 using enum eString_client_EnumType;
 

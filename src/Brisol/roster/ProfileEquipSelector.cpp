@@ -1,12 +1,12 @@
 #include "Brisol/roster/ProfileEquipSelector.h"
 
+#include "Brisol/items/HeroEquips.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/player/CHero.h"
 #include "Brisol/player/CItemBag2.h"
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/TableCommon.h"
-#include "Brisol/roster/HeroEquips.h"
 #include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/FillList.h"

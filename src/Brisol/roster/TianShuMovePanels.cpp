@@ -3,10 +3,10 @@
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/messages/HeroRecords.h"
 #include "Brisol/roster/WQ_Hero_TianShuLogic.h"
+#include "Brisol/roster/WindowParts.h"
 #include "Brisol/tables/TianShuTables.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/ui/WindowParts.h"
 
 using enum eString_client_EnumType;
 

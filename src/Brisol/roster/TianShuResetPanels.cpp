@@ -6,10 +6,10 @@
 #include "Brisol/player/AskServer.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/roster/WQ_Hero_TianShuLogic.h"
+#include "Brisol/roster/WindowParts.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/ui/WindowParts.h"
 #include "platform/Utf8.h"
 
 using enum eString_client_EnumType;

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "Brisol/ui/WindowParts.h"
+#include "Brisol/roster/WindowParts.h"
 
 class AttributeEffect;
 

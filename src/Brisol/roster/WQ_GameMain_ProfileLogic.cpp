@@ -3,6 +3,8 @@
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/home/WQ_Home_RecruitHeroLogic.h"
+#include "Brisol/items/HeroEquips.h"
+#include "Brisol/login/ControlSwitch.h"
 #include "Brisol/login/LoginNet.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/player/CItemDetail.h"
@@ -14,7 +16,6 @@
 #include "Brisol/player/WQ_GameMainLogic.h"
 #include "Brisol/player/WQ_SkillTool.h"
 #include "Brisol/roster/HeroDismissal.h"
-#include "Brisol/roster/HeroEquips.h"
 #include "Brisol/roster/WQ_Hero_MingGeLogic.h"
 #include "Brisol/roster/WQ_Hero_TianFuLogic.h"
 #include "Brisol/roster/WQ_Hero_TianShuLogic.h"
@@ -33,7 +34,6 @@
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIFigure.h"
-#include "Brisol/worldmap/ControlSwitch.h"
 
 using enum eString_client_EnumType;
 using enum eSystemLimit_wq_OpenType;

@@ -1,6 +1,7 @@
 #include "Brisol/roster/WQ_HeroDataNet.h"
 
 #include "Brisol/config/DataAnalyst.h"
+#include "Brisol/items/HeroEquips.h"
 #include "Brisol/login/LoginSession.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/HeroMessages.h"
@@ -15,7 +16,6 @@
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/player/WQ_SkillTool.h"
-#include "Brisol/roster/HeroEquips.h"
 #include "Brisol/roster/WQ_Profile_VeinAcupointLogic.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MartialCheatsTables.h"

@@ -13,13 +13,13 @@
 #include "Brisol/roster/FateStones.h"
 #include "Brisol/roster/WQ_Hero_MingGe_ShopLogic.h"
 #include "Brisol/roster/WQ_Profile_TipsLogic.h"
+#include "Brisol/roster/WindowParts.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CSystemLimit_wqTable.h"
 #include "Brisol/tables/MingGeTables.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/ui/WindowParts.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum eString_client_EnumType;

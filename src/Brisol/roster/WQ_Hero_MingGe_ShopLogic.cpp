@@ -8,12 +8,12 @@
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/roster/FateStones.h"
 #include "Brisol/roster/WQ_Hero_MingGeLogic.h"
+#include "Brisol/roster/WindowParts.h"
 #include "Brisol/tables/MingGeTables.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIEffectCtrl.h"
-#include "Brisol/ui/WindowParts.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum eString_client_EnumType;

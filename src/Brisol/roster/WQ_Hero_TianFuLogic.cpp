@@ -11,6 +11,7 @@
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
+#include "Brisol/roster/WindowParts.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CTianFu_wqTable.h"
 #include "Brisol/tables/HeroGrowthTables.h"
@@ -20,7 +21,6 @@
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/ui/WindowParts.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum eString_client_EnumType;

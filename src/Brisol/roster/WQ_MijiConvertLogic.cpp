@@ -7,12 +7,12 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/TableCommon.h"
 #include "Brisol/player/UIUpdate.h"
+#include "Brisol/roster/WindowParts.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MartialCheatsTables.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/ui/WindowParts.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum eString_client_EnumType;

@@ -12,12 +12,12 @@
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/roster/ManualSlots.h"
 #include "Brisol/roster/NpcHead.h"
+#include "Brisol/roster/WindowParts.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/ui/WindowParts.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum eString_client_EnumType;

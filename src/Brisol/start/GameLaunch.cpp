@@ -1,7 +1,6 @@
 #include "Brisol/start/GameLaunch.h"
 
 #include "Brisol/player/LogicCommon.h"
-#include "Brisol/quests/GameSceneAnimationMgr.h"
 #include "Brisol/start/GameXMLMgr.h"
 #include "Brisol/start/Launcher.h"
 #include "Brisol/start/StartScreen.h"
@@ -13,6 +12,7 @@
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/WindowDesigns.h"
+#include "Brisol/world/GameSceneAnimationMgr.h"
 #include "PellorEngine/CsvManager.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/GlobleConfig_IP.h"

@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-#include "Brisol/login/TovuModuleCfgMgr.h"
+#include "Brisol/config/TovuModuleCfgMgr.h"
 #include "Brisol/ui/eAllUIs.h"
 #include "Brisol/ui/eSound_Type.h"
 #include "PellorEngine/Singleton.h"

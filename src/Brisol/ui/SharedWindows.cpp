@@ -1,7 +1,7 @@
+#include "Brisol/items/GeneralGetItemTipsBoxLogic.h"
 #include "Brisol/ui/BiologyUI.h"
 #include "Brisol/ui/CenterEffectLogic.h"
 #include "Brisol/ui/FirstLoadingUI.h"
-#include "Brisol/ui/GeneralGetItemTipsBoxLogic.h"
 #include "Brisol/ui/HelpTipsLogic.h"
 #include "Brisol/ui/IconAtlasUI.h"
 #include "Brisol/ui/InputMessageBoxLogic.h"

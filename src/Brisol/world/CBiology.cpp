@@ -1,11 +1,11 @@
 #include "Brisol/world/CBiology.h"
 
-#include "Brisol/combat/Fighter.h"
 #include "Brisol/messages/SightMessages.h"
 #include "Brisol/ui/BiologyHUDLogic.h"
+#include "Brisol/world/Fighter.h"
+#include "Brisol/world/MapPicture.h"
 #include "Brisol/world/MovementActions.h"
 #include "Brisol/world/Outfit.h"
-#include "Brisol/worldmap/MapPicture.h"
 #include "PellorEngine/StateMachine.h"
 #include "platform/Random.h"
 

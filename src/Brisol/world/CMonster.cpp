@@ -1,7 +1,5 @@
 #include "Brisol/world/CMonster.h"
 
-#include "Brisol/combat/Fighter.h"
-#include "Brisol/combat/WorldFights.h"
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/fights/MainBattleData.h"
@@ -20,7 +18,9 @@
 #include "Brisol/world/AutoBattle.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/Fighter.h"
 #include "Brisol/world/MapPoints.h"
+#include "Brisol/world/WorldFights.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/DebugCustom.h"

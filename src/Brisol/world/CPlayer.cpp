@@ -2,7 +2,6 @@
 
 #include "Brisol/config/CMap_Config.h"
 #include "Brisol/config/Cfg_Data.h"
-#include "Brisol/home/ReputeListMgr.h"
 #include "Brisol/messages/SightMessages.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
@@ -14,6 +13,7 @@
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/Outfit.h"
+#include "Brisol/world/ReputeListMgr.h"
 #include "PellorEngine/MathEx.h"
 
 using enum eComponent;

@@ -1,12 +1,12 @@
 #include "Brisol/world/CPlayerRobotMonster.h"
 
-#include "Brisol/combat/WorldFights.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/SkillUse.h"
+#include "Brisol/world/WorldFights.h"
 #include "platform/Random.h"
 
 const CClientSkillPair* CPlayerRobotMonster::UseSkill() const {

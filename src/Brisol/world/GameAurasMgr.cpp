@@ -1,8 +1,8 @@
 #include "Brisol/world/GameAurasMgr.h"
 
-#include "Brisol/combat/Fighter.h"
 #include "Brisol/tables/BuffTables.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/Fighter.h"
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/Targets.h"
 

@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "Brisol/combat/Fighter.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CPlayerRobotMonster.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/Fighter.h"
 
 namespace {
 

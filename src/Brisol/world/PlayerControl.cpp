@@ -14,7 +14,7 @@
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/GameMainCamera.h"
-#include "Brisol/worldmap/JoyStickLogic.h"
+#include "Brisol/world/JoyStickLogic.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "PellorEngine/sound/SoundManager.h"
 #include "platform/InputState.h"

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "Brisol/combat/Fighter.h"
 #include "Brisol/config/SceneMonsterCfg.h"
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/MsgMgr.h"
@@ -11,6 +10,7 @@
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/CPlayerRobotMonster.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/Fighter.h"
 #include "Brisol/world/GameZoneMgr.h"
 #include "Brisol/world/MonsterThings.h"
 #include "Brisol/world/PlayerControl.h"

@@ -1,6 +1,5 @@
 #include "Brisol/world/SkillUse.h"
 
-#include "Brisol/combat/WorldFights.h"
 #include "Brisol/config/CSkillConfig.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/CombatMessages.h"
@@ -16,6 +15,7 @@
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/MoveReport.h"
 #include "Brisol/world/Targets.h"
+#include "Brisol/world/WorldFights.h"
 #include "PellorEngine/GlobleConfig.h"
 
 namespace {

@@ -1,6 +1,5 @@
 #include "Brisol/world/Wounds.h"
 
-#include "Brisol/combat/Fighter.h"
 #include "Brisol/combat/GameHUDMgr.h"
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/MsgMgr.h"
@@ -8,6 +7,7 @@
 #include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/Fighter.h"
 #include "Brisol/world/GameEffectMgr.h"
 #include "PellorEngine/scenes/SceneManager.h"
 

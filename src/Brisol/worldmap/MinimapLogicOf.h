@@ -1,6 +1,6 @@
 #pragma once
 #include "Brisol/ui/Logic.h"
-#include "Brisol/worldmap/MapPicture.h"
+#include "Brisol/world/MapPicture.h"
 #include "Brisol/worldmap/MapView.h"
 
 /// The windows of both minimaps. WQ_GameMainLogic::SetMiniMapVisible decides which of them is there.

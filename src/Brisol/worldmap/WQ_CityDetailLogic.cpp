@@ -5,7 +5,6 @@
 #include "Brisol/player/CQuestMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/Quest.h"
-#include "Brisol/quests/WQ_NpcDetailLogic.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/NpcTables.h"
 #include "Brisol/tables/WorldMapTables.h"
@@ -14,6 +13,7 @@
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
+#include "Brisol/worldmap/WQ_NpcDetailLogic.h"
 
 using enum eString_client_EnumType;
 

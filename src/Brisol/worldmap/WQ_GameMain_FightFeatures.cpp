@@ -2,21 +2,21 @@
 
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/items/WQ_NewFeatureNoticeLogic.h"
+#include "Brisol/login/ControlSwitch.h"
 #include "Brisol/login/LoginNet.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/WQ_GameMainLogic.h"
 #include "Brisol/quests/WQ_GameMain_TaskLogic.h"
+#include "Brisol/shop/DiscountTables.h"
 #include "Brisol/shop/WQ_DiscountLogic.h"
 #include "Brisol/shop/WQ_ShopsLogic.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
-#include "Brisol/tables/DiscountTables.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/worldmap/ControlSwitch.h"
 #include "Brisol/worldmap/WQ_GameMain_HomeLogic.h"
 
 namespace {

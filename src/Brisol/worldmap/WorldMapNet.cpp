@@ -1,6 +1,6 @@
 #include "Brisol/worldmap/WorldMapNet.h"
 
-#include "Brisol/worldmap/AdsStrategy.h"
+#include "Brisol/shop/AdsStrategy.h"
 #include "Brisol/worldmap/WQ_CDKeyGiftLogic.h"
 #include "Brisol/worldmap/WQ_GameMain_FightBuffs.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTravel.h"

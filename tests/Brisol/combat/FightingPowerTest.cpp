@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "Brisol/combat/FightingDataLV2.h"
+#include "Brisol/messages/FightingDataLV2.h"
 #include "Brisol/player/ItemDefinitions.h"
 #include "Brisol/tables/CUpBaseAttrTable.h"
 #include "Brisol/tables/CcharmodulusTable.h"

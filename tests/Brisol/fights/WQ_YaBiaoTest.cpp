@@ -3,7 +3,7 @@
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/EscortMessages.h"
 #include "Brisol/player/LocalPlayer.h"
-#include "Brisol/quests/CTaskCount.h"
+#include "Brisol/shop/CTaskCount.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "support/ContestFixture.h"

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/config/Cfg_Data.h"
+#include "Brisol/home/CLotteryItem_wqTable.h"
 #include "Brisol/home/LotteryHalo.h"
 #include "Brisol/home/OfferReset.h"
 #include "Brisol/home/WQ_Home_LotteryLogic.h"
@@ -12,7 +13,6 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
-#include "Brisol/tables/CLotteryItem_wqTable.h"
 #include "server/Heroes.h"
 #include "support/GameFixture.h"
 

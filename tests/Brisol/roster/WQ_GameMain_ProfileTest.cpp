@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "Brisol/items/HeroEquips.h"
 #include "Brisol/messages/HeroMessages.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/PetMessages.h"
@@ -8,7 +9,6 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/WQ_SkillTool.h"
-#include "Brisol/roster/HeroEquips.h"
 #include "Brisol/roster/WQ_APetMgr.h"
 #include "Brisol/roster/WQ_APetUI.h"
 #include "Brisol/roster/WQ_GameMain_ProfileLogic.h"

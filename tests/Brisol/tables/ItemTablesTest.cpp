@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
+#include "Brisol/shop/DiscountTables.h"
 #include "Brisol/tables/ArenaTables.h"
 #include "Brisol/tables/CDiamondTable.h"
-#include "Brisol/tables/DiscountTables.h"
 #include "Brisol/tables/EquipTables.h"
 #include "Brisol/tables/JumpTables.h"
 #include "Brisol/tables/ProductionTables.h"

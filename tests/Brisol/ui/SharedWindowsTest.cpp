@@ -2,12 +2,12 @@
 
 #include <filesystem>
 
+#include "Brisol/login/ComProcessNet.h"
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/tables/CLoadingTipsTable.h"
 #include "Brisol/tables/CString_UITable.h"
 #include "Brisol/tables/CString_clientTable.h"
-#include "Brisol/ui/ComProcessNet.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/HelpTipsLogic.h"
 #include "Brisol/ui/InputMessageBoxLogic.h"

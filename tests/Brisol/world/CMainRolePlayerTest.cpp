@@ -4,7 +4,6 @@
 
 #include "Brisol/config/CSkillConfig.h"
 #include "Brisol/config/Cfg_Data.h"
-#include "Brisol/home/ReputeListMgr.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/MapMessages.h"
@@ -27,6 +26,7 @@
 #include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/NavRoute.h"
 #include "Brisol/world/PlayerControl.h"
+#include "Brisol/world/ReputeListMgr.h"
 #include "Brisol/world/SkillUse.h"
 #include "Brisol/world/Targets.h"
 #include "platform/ui/Label.h"

@@ -2,10 +2,10 @@
 
 #include <gtest/gtest.h>
 
-#include "Brisol/combat/Fighter.h"
 #include "Brisol/tables/BuffTables.h"
 #include "Brisol/tables/CEffectTable.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/Fighter.h"
 #include "support/TableText.h"
 
 namespace {

@@ -1,12 +1,12 @@
 #include <gtest/gtest.h>
 
+#include "Brisol/login/WQ_BullLogic.h"
 #include "Brisol/messages/ActivityMessages.h"
 #include "Brisol/messages/ControlMessages.h"
 #include "Brisol/messages/PaymentMessages.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/GameLogicManager.h"
-#include "Brisol/worldmap/WQ_BullLogic.h"
 #include "support/GameFixture.h"
 
 namespace {

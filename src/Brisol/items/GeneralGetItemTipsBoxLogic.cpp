@@ -1,0 +1,37 @@
+#include "Brisol/items/GeneralGetItemTipsBoxLogic.h"
+
+#include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/ui/FillList.h"
+#include "Brisol/ui/UICommon.h"
+
+void GeneralGetItemTipsBoxLogic::InitData() {
+    BindClick(GetUI()->GetButton_CloseObject(), &GeneralGetItemTipsBoxLogic::OnClose);
+    BindClick(GetUI()->GetButton_CloseMakeObject(), &GeneralGetItemTipsBoxLogic::OnClose);
+}
+
+void GeneralGetItemTipsBoxLogic::AddGetItem(std::uint16_t ustItemID, std::uint32_t ustItemCount) {
+    if (!GetUI() || !CItemDetail::GetTheItemDetail()->GetItemByID(ustItemID)) return;
+    if (!IsShow()) m_gains.clear();
+    m_gains.push_back({ustItemID, ustItemCount});
+    SetVisible(true);
+    FillList<Entry_ItemIconCtrl>(
+        GetUI()->GetGridObject(), GetUI()->GetEntry_ItemIconObject(), m_gains.size(),
+        [this](Entry_ItemIconCtrl& row) { BindClick(&row, &GeneralGetItemTipsBoxLogic::OnItem); },
+        [this](Entry_ItemIconCtrl& row, std::size_t i) {
+            row.ItemID = m_gains[i].itemId;
+            UICommon::SetItemBaseIcon(
+                row.GetItemIconObject(), m_gains[i].itemId,
+                {.nCount = m_gains[i].count, .eCount = IconLook::Count::Number, .bShowItemName = true});
+        });
+    UICommon::ResetPosition_ScrollViewInParent(GetUI()->GetGridObject()->Owner());
+}
+
+void GeneralGetItemTipsBoxLogic::OnClose(SceneObject*) {
+    SetVisible(false);
+}
+
+void GeneralGetItemTipsBoxLogic::OnItem(SceneObject* cell) {
+    if (const auto* row = cell->Get<Entry_ItemIconCtrl>())
+        WQ_GeneralItemTipsBoxLogic::GetInstance()->ShowItemInfo(row->ItemID);
+}

@@ -1,0 +1,26 @@
+#pragma once
+#include <vector>
+
+#include "Brisol/items/GeneralGetItemTipsBoxUI.h"
+#include "Brisol/ui/Logic.h"
+
+/// What the player has just received. Items that come while the box is open join those in it.
+class GeneralGetItemTipsBoxLogic
+    : public LogicOf<GeneralGetItemTipsBoxLogic, GeneralGetItemTipsBoxUI, eUI_GeneralGetItemTipsBox> {
+public:
+    /// An item that the game doesn't know opens nothing.
+    void AddGetItem(std::uint16_t ustItemID, std::uint32_t ustItemCount);
+
+protected:
+    void InitData() override;
+
+private:
+    struct Gain {
+        std::uint16_t itemId;
+        std::uint32_t count;
+    };
+    void OnClose(SceneObject* button);
+    void OnItem(SceneObject* cell);
+
+    std::vector<Gain> m_gains;
+};

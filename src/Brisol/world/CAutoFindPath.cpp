@@ -1,0 +1,133 @@
+#include "Brisol/world/CAutoFindPath.h"
+
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/state/GameMain.h"
+#include "Brisol/tables/MapPointTables.h"
+#include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/MapPoints.h"
+#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
+
+namespace {
+
+CMainRolePlayer* Body() {
+    return GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr;
+}
+
+/// From a map up to its root. A circle of fathers ends where it began.
+std::vector<std::int32_t> FathersOf(std::int32_t map) {
+    std::vector<std::int32_t> chain;
+    while (map >= 0 && std::find(chain.begin(), chain.end(), map) == chain.end()) {
+        chain.push_back(map);
+        const SAcrossMap* node = CAcrossMapFindConfig::Instance()->GetAcrossMap(map);
+        map = node ? node->nFatherMapID : -1;
+    }
+    return chain;
+}
+
+/// Where one map is left for another one. The gates of a map that was made are known only while one is there.
+std::optional<SMapAcrossMapInfo> FindLeg(std::int32_t from, std::int32_t to) {
+    const SAcrossMap* map = CAcrossMapFindConfig::Instance()->GetAcrossMap(from);
+    if (const SMapAcrossMapInfo* leg = map ? map->GetTargetMapCfg(to) : nullptr) return *leg;
+    if (from != GameMain::m_GameMainPlayer->GetMapID()) return {};
+    for (const auto& [number, point] : MapPoints::Instance()->All())
+        if (point.m_type == eMapPoint_MatchType::eMatchType_Transport && point.m_iID == to)
+            return SMapAcrossMapInfo{.nToMapID = to,
+                                     .fSendPosX = point.m_vTileCenter[0],
+                                     .fSendPosY = point.m_vTileCenter[2],
+                                     .strNpcName = {}};
+    return {};
+}
+
+Vec2 PlaceOf(const SMapAcrossMapInfo& leg) {
+    return {leg.fSendPosX, leg.fSendPosY};
+}
+bool IsTalk(const SMapAcrossMapInfo& leg) {
+    return leg.bSpecial && !leg.strNpcName.empty();
+}
+
+}  // namespace
+
+CAutoFindPath* CAutoFindPath::Instance() {
+    static CAutoFindPath s_instance;
+    return &s_instance;
+}
+
+bool CAutoFindPath::Start(std::int32_t nTargetMapID, std::optional<Vec2> place) {
+    Clear();
+    if (Body() && FindAcrossMap(nTargetMapID, place) && WalkToNext()) return true;
+    Clear();
+    return false;
+}
+
+bool CAutoFindPath::FindAcrossMap(std::int32_t nTargetMapID, std::optional<Vec2> place) {
+    m_map = GameMain::m_GameMainPlayer->GetMapID();
+    std::vector<std::int32_t> way = FathersOf(m_map), down = FathersOf(nTargetMapID);
+    const auto meeting = std::find_first_of(way.begin(), way.end(), down.begin(), down.end());
+    if (meeting == way.end()) return false;
+    down.erase(std::find(down.begin(), down.end(), *meeting), down.end());
+    way.erase(meeting + 1, way.end());
+    way.insert(way.end(), down.rbegin(), down.rend());
+    for (std::size_t at = 0; at + 1 < way.size();) {
+        std::size_t next = way.size() - 1;  // some gates lead across the tree
+        std::optional<SMapAcrossMapInfo> leg;
+        while (next > at && !(leg = FindLeg(way[at], way[next]))) --next;
+        if (!leg) return false;
+        m_veFindPathMapList.push_back(*leg);
+        if (leg->bSpecial) return true;
+        at = next;
+    }
+    if (place)
+        m_veFindPathMapList.push_back(
+            {.nToMapID = nTargetMapID, .fSendPosX = place->x, .fSendPosY = place->y, .strNpcName = {}});
+    return !m_veFindPathMapList.empty();
+}
+
+bool CAutoFindPath::WalkToNext() const {
+    const SMapAcrossMapInfo& leg = m_veFindPathMapList.front();
+    return IsTalk(leg) || Body()->Walk().MoveTo(PlaceOf(leg));
+}
+
+void CAutoFindPath::Clear() {
+    m_veFindPathMapList.clear();
+    m_passes = false;
+}
+
+void CAutoFindPath::StartToAcrossMap() {
+    if (m_veFindPathMapList.empty() || !Body()) return;
+    const std::int32_t map = GameMain::m_GameMainPlayer->GetMapID();
+    if (map == m_map) return;
+    const bool isOnTheWay = map == m_veFindPathMapList.front().nToMapID;
+    m_veFindPathMapList.pop_front();
+    m_map = map;
+    m_passes = false;
+    if (!isOnTheWay || m_veFindPathMapList.empty() || !WalkToNext()) Clear();
+}
+
+bool CAutoFindPath::LeadsThrough(std::int32_t nMapID) {
+    const bool isNext =
+        !m_veFindPathMapList.empty() && nMapID != m_map && m_veFindPathMapList.front().nToMapID == nMapID;
+    if (!isNext || std::exchange(m_passes, true)) return false;
+    m_waited = 0;
+    return true;
+}
+
+std::optional<Vec2> CAutoFindPath::GetTargetPos() const {
+    return m_veFindPathMapList.empty() ? std::nullopt : std::optional(PlaceOf(m_veFindPathMapList.front()));
+}
+
+void CAutoFindPath::Update(const FrameTime& time) {
+    constexpr double kLongestPassage = 20;
+    constexpr float kAtGate = 4;
+    if (m_veFindPathMapList.empty()) return;
+    const SMapAcrossMapInfo leg = m_veFindPathMapList.front();
+    if (m_passes) {
+        if ((m_waited += time.realDelta) > kLongestPassage) Clear();
+    } else if (!Body()) {
+        Clear();
+    } else if (!Body()->Walk().IsMoving() && !IsTalk(leg)) {
+        if (leg.nToMapID == m_map || glm::distance(Body()->GetPlace(), PlaceOf(leg)) > kAtGate)
+            Clear();
+        else if (LeadsThrough(leg.nToMapID))  // the gate doesn't ask twice who stands at it
+            WQ_GameMain_FightTravel::ReqFlyToMap(leg.nToMapID, true);
+    }
+}

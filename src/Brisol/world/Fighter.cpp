@@ -1,0 +1,137 @@
+#include "Brisol/world/Fighter.h"
+
+#include "Brisol/config/FightCfg.h"
+#include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/ItemDefinitions.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/state/GameMain.h"
+#include "Brisol/world/CMonster.h"
+#include "PellorEngine/GlobleConfig.h"
+#include "Utilites/DebugCustom.h"
+
+Fighter::Fighter(CBiology& owner)
+    : m_owner(owner), m_status(owner.IsPlayer() ? CCharaFightStatus::kMostStatus : 0) {}
+
+CBaseFightInfo Fighter::Info() {
+    LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (!player || player->GetUid() != m_owner.GetUid()) return {m_sFightLV1, m_sFightLV2};
+    SCharBaseInfo& record = player->Record().baseinfo;
+    return {record.BaseAttr, record.fight};
+}
+
+void Fighter::ApplyAttrs(const std::vector<SCharAttrChange>& changes) {
+    constexpr int kHp = 0, kHpMax = 1, kLevel = 10, kMoveRate = 16, kDeath = 19, kRelive = 20;
+    constexpr int kHPHeal = 23, kHPRestoreEatDrug = 24, kSkillHPCost = 32;  // they name the new health
+    constexpr int kStrength = 45, kMagic = 50;
+    Wounds& wounds = m_owner.GetWounds();
+    for (const SCharAttrChange& change : changes) {
+        const auto value = CutTo<std::int32_t>(static_cast<double>(change.data.i64Value));
+        // The base attributes of others are their own business.
+        if (!m_owner.IsPlayer() || change.ustWhichAttr < kStrength || change.ustWhichAttr > kMagic)
+            Info().UpdateSingleData(change.ustWhichAttr, change.data);
+        switch (change.ustWhichAttr) {
+            case kHPHeal:
+            case kHPRestoreEatDrug:
+            case kSkillHPCost:
+                if (!m_owner.IsPlayer()) break;
+                [[fallthrough]];
+            case kHp:
+                if (wounds.GetMaxHp() <= 0) break;
+                wounds.SetHp(value, wounds.GetMaxHp());
+                if (m_owner.IsPlayer()) m_owner.m_bKilled = value < 1;
+                break;
+            case kHpMax:
+                wounds.SetHp(wounds.GetMaxHp() > 0 ? wounds.GetHp() : value, value);
+                break;
+            case kLevel:
+                if (auto* monster = dynamic_cast<CMonster*>(&m_owner)) monster->SetLevel(value);
+                break;
+            case kMoveRate:  // players' comes with their steps
+                if (!m_owner.IsPlayer() && change.data.fValue > 0) m_owner.Walk().speed = change.data.fValue;
+                break;
+            case kDeath:
+                m_owner.m_bKilled = true;
+                break;
+            case kRelive:
+                wounds.ClearDamageResult();
+                m_owner.m_bKilled = false;
+                break;
+            default:
+                break;
+        }
+    }
+}
+
+bool Fighter::AddStatus(std::int32_t nStatusID, std::int32_t nStatusLevel, const CBiology& master) {
+    const CItemStatus* status = CItemDetail::GetTheItemDetail()->GetStatus(nStatusID, nStatusLevel);
+    if (!status || m_owner.IsDied()) return false;
+    const bool isEnemy = master.GetClassId() != m_owner.GetClassId();
+    if (status->bAvail && isEnemy) return false;
+    if (!m_status.ApplyStatus(nStatusID, nStatusLevel, master.GetUid())) return false;
+    ApplyStatusAttr();
+    return true;
+}
+
+void Fighter::ExitFight() {
+    Wounds& wounds = m_owner.GetWounds();
+    if (wounds.GetMaxHp() > 0) wounds.SetHp(wounds.GetMaxHp(), wounds.GetMaxHp());
+    if (m_status.ClearAllStatus()) ApplyStatusAttr();
+}
+
+bool Fighter::ClearStatus(std::size_t index) {
+    if (!m_status.ClearStatus(index)) return false;
+    ApplyStatusAttr();
+    return true;
+}
+bool Fighter::ClearStatusFromID(std::int32_t nStatusID) {
+    if (!m_status.ClearStatusFromID(nStatusID)) return false;
+    ApplyStatusAttr();
+    return true;
+}
+
+// What a status adds is the server's business: it comes with the attributes themselves.
+void Fighter::ApplyStatusAttr() {
+    Info().SetLayer(FightLayer::Status, {}, {});
+}
+
+bool Fighter::AddAuras(std::uint16_t shAurasId, std::uint16_t shAurasLevel) {
+    if (m_owner.IsDied() || !m_auras.ApplyAuras(shAurasId, shAurasLevel)) return false;
+    m_auras.ApplyAurasAttr(Info());
+    return true;
+}
+
+bool Fighter::DelAuras(std::uint16_t shAurasId) {
+    if (!m_auras.DelAuras(shAurasId)) return false;
+    m_auras.ApplyAurasAttr(Info());
+    return true;
+}
+
+bool Fighter::CanBalance() const {
+    return m_owner.m_bInSight && !m_owner.IsDied() && !WaitsInArena();
+}
+
+bool Fighter::SetAttackSkill(std::int32_t nSkillID, std::int32_t nSkillLv) {
+    constexpr std::int32_t kAttackRate = 17, kPerUnit = 10;  // as SCharAttrChange numbers it
+    const std::vector<std::int32_t>& usual = FightCfg::Instance()->m_lstNormalSkill;
+    const bool isUsual = nSkillID == 0 && !usual.empty();
+    m_nAttackSkillID = isUsual ? usual.front() : nSkillID;
+    m_nAttackSkillLv = isUsual ? 1 : nSkillLv;
+    const CItemSkill* skill = CItemDetail::GetTheItemDetail()->GetSkillByID(m_nAttackSkillID);
+    if (!skill || skill->stSkillType != 0) {
+        if (skill) DebugCustom::LogError("skilltype error,ID = " + std::to_string(m_nAttackSkillID));
+        m_nAttackSkillID = 0;
+        return false;
+    }
+    Info().UpdateSingleData(kAttackRate, {.i64Value = kPerUnit * skill->ustPrepTime});
+    m_fActionValueMax = Info().m_sFightLV2.sAttSpeed.GetFinalVal() / double{GlobleConfig::RatePer_10000};
+    ResetActionValue();
+    return true;
+}
+
+void Fighter::Update(double seconds) {
+    constexpr double kStep = 0.25;
+    if ((m_sinceCheck += seconds) < kStep) return;
+    if (m_status.CheckStatusClear(static_cast<std::uint32_t>(m_sinceCheck * 1000))) ApplyStatusAttr();
+    m_sinceCheck = 0;
+}

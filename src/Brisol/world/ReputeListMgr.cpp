@@ -1,0 +1,133 @@
+#include "Brisol/world/ReputeListMgr.h"
+
+#include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/messages/MsgMgr.h"
+#include "Brisol/messages/PlayerMessages.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/LogicCommon.h"
+#include "Brisol/player/UIUpdate.h"
+#include "Brisol/state/GameMain.h"
+#include "Brisol/tables/CreputelistTable.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/Creatures.h"
+#include "Utilites/net/NetworkUtility.h"
+
+using enum eString_client_EnumType;
+
+namespace {
+
+constexpr std::int32_t kMostTitles = 255, kBits = 32;
+constexpr std::int32_t kSpouse = 1, kSworn = 2, kPupil = 3;
+constexpr std::int32_t kShowsTitle = 0;  // the only one of a player's own attributes
+
+bool Exists(std::int32_t title) {
+    return title >= 1 && title <= kMostTitles;
+}
+SCharLiveInfo* LiveInfo() {
+    return GameMain::m_GameMainPlayer ? &GameMain::m_GameMainPlayer->Record().baseinfo.liveinfo : nullptr;
+}
+/// Whether an object id of the scene means the local player.
+bool IsLocal(std::int64_t objectId) {
+    return GameMain::m_GameMainPlayer && GameMain::m_GameMainPlayer->GetUid() == objectId;
+}
+/// Null for who isn't a player in sight.
+CPlayer* FindPlayer(std::int64_t objectId) {
+    return dynamic_cast<CPlayer*>(Creatures::Instance()->FindBiology(objectId));
+}
+/// Over the player's head.
+void ShowTitle() {
+    if (CMainRolePlayer* body = GameMain::m_GameMainPlayer->Body()) body->SetTitle();
+}
+std::string NameOf(std::int32_t title) {
+    const CreputelistPair* row = CreputelistTable::Instance()->Find(title);
+    return row ? row->m_strReputeName : "";
+}
+
+}  // namespace
+
+void ReputeListMgr::RegisterMessages() {
+    OnMessage<&ReputeListMgr::OnMsgTellOpenTitleIndex>();
+    OnMessage<&ReputeListMgr::OnMsgTellDelTitleIndex>();
+    OnMessage<&ReputeListMgr::OnChange_OwnAttribute>();
+}
+
+std::string ReputeListMgr::get_player_reputname_byindex(std::string_view strPrefix, std::int32_t nTitle,
+                                                        std::int32_t nSex) {
+    const std::string prefix(strPrefix);
+    if (nTitle == kSpouse)
+        return prefix + UICommon::GetString(nSex == 0 ? eEnumType_marry_husband : eEnumType_marry_wife);
+    if (nTitle == kSworn) return prefix;
+    if (nTitle == kPupil) return prefix + UICommon::GetString(eEnumType_prentice);
+    return Exists(nTitle) ? NameOf(nTitle) : "";
+}
+
+std::string ReputeListMgr::get_cur_titlename() {
+    const SCharLiveInfo* info = LiveInfo();
+    return info && HasReputeID(info->chCurTitleIndex) ? NameOf(info->chCurTitleIndex) : "";
+}
+bool ReputeListMgr::IsShowRepute() {
+    return LiveInfo() && LogicCommon::IS_OPEN_INDEX_TITLE(LiveInfo()->ownAttribute, kShowsTitle);
+}
+
+bool ReputeListMgr::is_open_index_title(const SCharLiveInfo& info, std::int32_t nTitle) {
+    return Exists(nTitle) && LogicCommon::IS_OPEN_INDEX_TITLE(
+                                 info.dwTitleStorage[static_cast<std::size_t>((nTitle - 1) / kBits)], nTitle);
+}
+bool ReputeListMgr::set_index_title(SCharLiveInfo& info, std::int32_t nTitle, bool bOpen) {
+    if (!Exists(nTitle)) return false;
+    std::uint32_t& word = info.dwTitleStorage[static_cast<std::size_t>((nTitle - 1) / kBits)];
+    word = bOpen ? LogicCommon::OPEN_INDEX_TITLE(word, nTitle) : LogicCommon::CLOSE_INDEX_TITLE(word, nTitle);
+    return true;
+}
+
+bool ReputeListMgr::HasReputeID(std::int32_t nTitle) {
+    return LiveInfo() && is_open_index_title(*LiveInfo(), nTitle) &&
+           CreputelistTable::Instance()->Find(nTitle);
+}
+std::vector<const CreputelistPair*> ReputeListMgr::GetReputeList() {
+    std::vector<const CreputelistPair*> titles;
+    for (const CreputelistPair& row : CreputelistTable::Instance()->Rows())
+        if (HasReputeID(row.m_nReputeID)) titles.push_back(&row);
+    return titles;
+}
+
+void ReputeListMgr::SendMsg_changeTitle(std::int32_t nTitle) {
+    if (!HasReputeID(nTitle)) return;
+    if (!IsShowRepute()) Send(MsgReqChangeOwnAttribute{kShowsTitle});
+    Send(Msg_C_S_TitleReqSetCurTitleIndex{static_cast<std::uint8_t>(nTitle)});
+}
+
+void ReputeListMgr::OnMsgTellOpenTitleIndex(const MsgHeader&, const Msg_S_C_TitleOpenTitleIndex& message) {
+    if (!IsLocal(message.shCharID)) {
+        CPlayer* player = message.bUpdateCurTitle ? FindPlayer(message.shCharID) : nullptr;
+        if (player && !NameOf(message.chTitleIndex).empty())
+            player->SetReputeName(NameOf(message.chTitleIndex));
+        return;
+    }
+    if (!set_index_title(*LiveInfo(), message.chTitleIndex, true)) return;
+    if (message.bUpdateCurTitle) LiveInfo()->chCurTitleIndex = message.chTitleIndex;
+    ShowTitle();
+    UIUpdate::NeedUpdateUI();
+    UIUpdate::NowUpdateAlert();
+}
+void ReputeListMgr::OnMsgTellDelTitleIndex(const MsgHeader&, const Msg_S_C_TitleDelTitleIndex& message) {
+    if (!IsLocal(message.shCharID)) {
+        CPlayer* player = message.chCurTitleIndex == 0 ? FindPlayer(message.shCharID) : nullptr;
+        if (player) player->SetReputeName("");
+        return;
+    }
+    if (!set_index_title(*LiveInfo(), message.chDelTitleIndex, false)) return;
+    LiveInfo()->chCurTitleIndex = message.chCurTitleIndex;
+    ShowTitle();
+    UIUpdate::NeedUpdateUI();
+}
+void ReputeListMgr::OnChange_OwnAttribute(const MsgHeader& header, const MsgReqChangeOwnAttribute& message) {
+    if (message.type != kShowsTitle) return;
+    if (IsLocal(header.m_stID)) {
+        LiveInfo()->ownAttribute ^= 1u << kShowsTitle;
+        ShowTitle();
+    } else if (CPlayer* player = FindPlayer(header.m_stID)) {
+        player->ChangeOwnAttribute();
+    }
+}

@@ -1,0 +1,208 @@
+#include "Brisol/world/SceneAnimationLogicInterface.h"
+
+#include <glm/gtx/spline.hpp>
+
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/state/GameMain.h"
+#include "Brisol/tables/CstoryTable.h"
+#include "Brisol/tables/NpcTables.h"
+#include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/Creatures.h"
+#include "Brisol/world/GameEffectMgr.h"
+#include "Brisol/world/GameMainCamera.h"
+#include "Brisol/world/StoryTalk.h"
+#include "PellorEngine/resources/ResInfosResource.h"
+#include "PellorEngine/scenes/SceneManager.h"
+#include "PellorEngine/sound/SoundManager.h"
+#include "platform/scene3d/Camera.h"
+
+namespace {
+
+constexpr auto kActor = tEntity_Class::tEntity_Class_SceneItem;
+
+/// Somebody who is only there for the cutscene.
+class Actor : public CBiology {
+public:
+    explicit Actor(std::int64_t uid) : CBiology(uid, kActor) {}
+
+    /// Instead of standing, and until the next walk.
+    void Play(const std::string& clip, int times) {
+        m_clip = clip;
+        m_times = times;
+        m_played = 0;
+    }
+    void Update(const FrameTime& time) override {
+        const Animator* animator = GetFigure().GetAnimator();
+        const bool isOver = animator && m_played >= animator->Length(m_clip) * static_cast<float>(m_times);
+        if (Walk().IsMoving() || isOver) m_clip.clear();
+        if (m_clip.empty()) return CBiology::Update(time);
+        if (animator) m_played += static_cast<float>(time.delta);
+        GetFigure().Play(m_clip);
+        GetFigure().Place(Walk().Position(), Walk().Heading());
+    }
+
+private:
+    std::string m_clip;
+    int m_times = 0;
+    float m_played = 0;  // seconds
+};
+
+const CstoryPair* FindStory(std::int32_t id) {
+    return CstoryTable::Instance()->Find(id);
+}
+const CNpcPair* FindPerson(const CstoryPair& story) {
+    return story.m_nNPCID > 0 ? CNpcTable::Instance()->Find(story.m_nNPCID) : nullptr;  // 0 is a signpost
+}
+std::string NameOf(const CstoryPair& story) {
+    const CNpcPair* person = FindPerson(story);
+    return story.m_strName.empty() && person ? person->m_strNpcName : story.m_strName;
+}
+
+CMainRolePlayer* Body() {
+    return GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr;
+}
+
+CameraKey At(const std::vector<CameraKey>& flight, float seconds) {
+    const auto next = std::find_if(flight.begin(), flight.end(),
+                                   [seconds](const CameraKey& key) { return key.seconds > seconds; });
+    if (next == flight.begin()) return flight.front();
+    if (next == flight.end()) return flight.back();
+    const auto last = next - 1, before = last == flight.begin() ? last : last - 1,
+               after = next + 1 == flight.end() ? next : next + 1;
+    const float part = (seconds - last->seconds) / (next->seconds - last->seconds);
+    const auto between = [&](Vec3 CameraKey::*point) {
+        return glm::catmullRom((*before).*point, (*last).*point, (*next).*point, (*after).*point, part);
+    };
+    return {seconds, between(&CameraKey::place), between(&CameraKey::target),
+            glm::mix(last->fieldOfView, next->fieldOfView, part)};
+}
+
+}  // namespace
+
+void SceneAnimationLogicInterface::Begin(StoryTalk* screen) {
+    if (Body()) Body()->Walk().Stop();
+    ShowOthers(false);
+    m_screen = screen;
+    if (screen) screen->Owner()->SetActive(true);
+}
+
+CBiology* SceneAnimationLogicInterface::Find(std::int32_t number) const {
+    const auto known = m_actors.find(number);
+    return known == m_actors.end() ? nullptr : Creatures::Instance()->FindBiology(known->second);
+}
+
+void SceneAnimationLogicInterface::Come(const SceneAnimCmd& step) {
+    std::int32_t look = 0;
+    if (step.m_eCmdType == SceneAnimCmd::Type::CreatePlayer) {
+        if (Body()) look = Body()->GetFigure().ResID();
+        m_double = step.creature;
+    } else if (const CstoryPair* story = FindStory(step.m_strBaseID)) {
+        const CNpcPair* person = FindPerson(*story);
+        look = person ? person->m_nModelId : story->m_nResID;
+    }
+    if (look <= 0) return;
+    Creatures& creatures = *Creatures::Instance();
+    if (const CBiology* before = Find(step.creature)) creatures.DeleteBiology(before->GetUid());
+    Actor& actor = creatures.Add(std::make_unique<Actor>(creatures.NewId()));
+    m_actors[step.creature] = actor.GetUid();
+    actor.GetFigure().Show(look);
+    actor.GetFigure().SetVisible(!step.m_bHide);
+    actor.Walk().Warp(step.place);
+    actor.Walk().TurnTo(step.heading);
+    if (step.speed > 0) actor.Walk().speed = step.speed;
+}
+
+void SceneAnimationLogicInterface::Run(const SceneAnimCmd& step) {
+    using Type = SceneAnimCmd::Type;
+    StoryTalk* screen = m_screen.Get();
+    const CstoryPair* story = FindStory(step.m_strBaseID);
+    if (screen)
+        screen->ShowNamePlate(step.m_showplate && story ? NameOf(*story) : "",
+                              step.m_showplate && story ? story->m_strnameplate : "");
+    if (step.m_eCmdType == Type::CreateCreature || step.m_eCmdType == Type::CreatePlayer) Come(step);
+    auto* actor = static_cast<Actor*>(Find(step.creature));
+    const auto effect = static_cast<std::uint32_t>(std::max(step.m_nEffectID, 0));
+    const auto bind = [&] {
+        if (effect > 0) m_effects.emplace_back(GameEffectMgr::CreateBindEffect(effect, actor->GetFigure()));
+    };
+    switch (step.m_eCmdType) {
+        case Type::MoveCamera:
+            m_flight = step.flight;
+            m_flown = 0;
+            Fly(0);
+            break;
+        case Type::DestroyCreature:
+            if (actor) Creatures::Instance()->DeleteBiology(actor->GetUid());
+            break;
+        case Type::PlayAnimation:
+        case Type::CreateBindEffect:
+        case Type::CreatureMove:
+            if (!actor) break;
+            actor->GetFigure().SetVisible(true);
+            bind();
+            if (step.m_eCmdType == Type::CreatureMove) actor->Walk().MoveTo(step.place);
+            if (step.m_eCmdType == Type::PlayAnimation) actor->Play(step.m_strAnimationName, step.m_nPlayCnt);
+            break;
+        case Type::CreateSceneEffect: {
+            const float height = SceneManager::GetInstance()->GetTerrainHeight(step.place).value_or(0);
+            m_effects.emplace_back(GameEffectMgr::CreateEffect(effect, {step.place.x, height, step.place.y}));
+            break;
+        }
+        case Type::CreatureTalk:
+            if (screen) screen->Say(story ? NameOf(*story) : "", story ? story->m_strContext : "");
+            break;
+        case Type::SceneFadeInout:
+            if (screen) screen->FadeInOut(step.speed);
+            break;
+        case Type::CreateSound:
+            if (const ResInfoPtr sound = ResInfosResource::GetResInfo(step.m_strSound))
+                m_sounds.push_back(
+                    SoundManager::GetInstance()->PlaySound(sound->nResID, SoundGroup::eSG_Effect));
+            break;
+        default:
+            break;
+    }
+}
+
+void SceneAnimationLogicInterface::Fly(double seconds) {
+    GameMainCamera* follower = GameMainCamera::Instance();
+    Camera* camera = follower ? follower->Owner()->Get<Camera>() : nullptr;
+    if (m_flight.empty() || !camera) return;
+    if (!m_viewBefore) m_viewBefore = {camera->orthographic, camera->fieldOfView};
+    follower->SetEnabled(false);
+    m_flown += seconds;
+    const CameraKey now = At(m_flight, static_cast<float>(m_flown));
+    camera->orthographic = false;
+    camera->fieldOfView = now.fieldOfView;
+    camera->Owner()->SetWorldPosition(now.place);
+    if (const Vec3 way = now.target - now.place; glm::length(Vec2(way.x, way.z)) > 1e-3f)
+        camera->Owner()->SetWorldRotation(glm::quatLookAtLH(glm::normalize(way), Vec3(0, 1, 0)));
+}
+
+void SceneAnimationLogicInterface::Update(double seconds) {
+    ShowOthers(false);  // some may have come since
+    Fly(seconds);
+}
+
+void SceneAnimationLogicInterface::End() {
+    for (const auto& [number, uid] : m_actors) Creatures::Instance()->DeleteBiology(uid);
+    for (const Ref<SceneObject>& effect : m_effects) SceneObject::Destroy(effect);
+    for (const std::uint32_t sound : m_sounds) SoundManager::GetInstance()->StopSound(sound);
+    if (m_screen) m_screen->Owner()->SetActive(false);
+    GameMainCamera* follower = GameMainCamera::Instance();
+    if (Camera* camera = follower && m_viewBefore ? follower->Owner()->Get<Camera>() : nullptr) {
+        follower->SetEnabled(true);
+        camera->orthographic = m_viewBefore->orthographic;
+        camera->fieldOfView = m_viewBefore->fieldOfView;
+    }
+    *this = {};
+    ShowOthers(true);
+}
+
+void SceneAnimationLogicInterface::ShowOthers(bool isShown) const {
+    for (const auto& creature : Creatures::Instance()->All()) {
+        if (creature->GetClassId() == kActor) continue;
+        const bool stays = creature.get() == Body() && !Find(m_double);
+        creature->GetFigure().SetVisible(stays || (isShown && creature->m_bInSight));
+    }
+}

@@ -1,0 +1,42 @@
+#pragma once
+#include <map>
+#include <optional>
+#include <vector>
+
+#include "Brisol/world/SceneAnimCmd.h"
+#include "platform/SceneObject.h"
+
+class CBiology;
+class StoryTalk;
+
+/// What a cutscene shows: its people, effects and sounds, and the flights of its camera. All of it goes when
+/// the cutscene ends, and the world is as it was.
+class SceneAnimationLogicInterface {
+public:
+    /// Takes the screen, which may be none.
+    void Begin(StoryTalk* screen);
+    /// What a step needs and isn't there is left out.
+    void Run(const SceneAnimCmd& step);
+    void Update(double seconds);
+    void End();
+
+private:
+    CBiology* Find(std::int32_t number) const;
+    void Come(const SceneAnimCmd& step);
+    void Fly(double seconds);
+    /// Everybody who has no part in it is out of sight.
+    void ShowOthers(bool isShown) const;
+
+    Ref<StoryTalk> m_screen;
+    std::map<std::int32_t, std::int64_t> m_actors;  // ids by the cutscene's numbers
+    std::int32_t m_double = -1;                     // the number of who looks like the player
+    std::vector<Ref<SceneObject>> m_effects;
+    std::vector<std::uint32_t> m_sounds;
+    std::vector<CameraKey> m_flight;
+    double m_flown = 0;  // seconds
+    struct View {
+        bool orthographic;
+        float fieldOfView;
+    };
+    std::optional<View> m_viewBefore;
+};

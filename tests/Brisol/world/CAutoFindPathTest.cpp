@@ -1,0 +1,62 @@
+#include "Brisol/world/CAutoFindPath.h"
+
+#include <gtest/gtest.h>
+
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/state/GameMain.h"
+#include "Brisol/world/CMainRolePlayer.h"
+#include "support/GameFixture.h"
+
+namespace {
+
+class CAutoFindPathTest : public GameFixture {
+protected:
+    static LocalPlayer& Me() { return *GameMain::m_GameMainPlayer; }
+};
+
+TEST_F(CAutoFindPathTest, ThroughTheGatesToAPlaceOfAnotherMap) {
+    CAutoFindPath& way = *CAutoFindPath::Instance();
+    EXPECT_FALSE(way.Start(2, Vec2(30, 18)));  // nobody walks at home
+    EnterMap(7);
+    EXPECT_FALSE(way.Start(99, Vec2(30, 18)));
+    EXPECT_TRUE(way.IsArriveTarget());
+
+    ASSERT_TRUE(way.Start(2, Vec2(30, 18)));
+    Me().Body()->Walk().Warp({40, 22});
+    ASSERT_TRUE(way.Start(2, Vec2(30, 18)));
+    EXPECT_FALSE(way.IsArriveTarget());
+    EXPECT_TRUE(Until([] { return Me().GetMapID() == 2 && Me().Body(); }));
+    EXPECT_FALSE(IsShown("MessageBox"));  // no gate asks
+    EXPECT_TRUE(Until([&way] { return way.IsArriveTarget(); }));
+    Run(1);
+    EXPECT_NEAR(Me().GetPos().x, 30, 0.1f);
+    EXPECT_NEAR(Me().GetPos().z, 18, 0.1f);
+}
+
+TEST_F(CAutoFindPathTest, WhoStandsAtTheGateOrTurnsAway) {
+    CAutoFindPath& way = *CAutoFindPath::Instance();
+    EnterMap(7);
+    Me().Body()->Walk().Warp({46, 22});
+    Run(0.2);
+    if (IsShown("MessageBox")) Click("MessageBox/Button_No");  // the gate won't ask again
+    ASSERT_TRUE(way.Start(2));
+    Me().Body()->Walk().MoveTo({24, 14});
+    Run(20);
+    EXPECT_TRUE(way.IsArriveTarget());
+    EXPECT_EQ(Me().GetMapID(), 7);
+
+    Me().Body()->Walk().Warp({46, 22});
+    Run(0.2);
+    if (IsShown("MessageBox")) Click("MessageBox/Button_No");
+    ASSERT_TRUE(way.Start(2));
+    EXPECT_TRUE(Until([] { return Me().GetMapID() == 2 && Me().Body(); }));
+    Settle();
+    EXPECT_TRUE(way.IsArriveTarget());
+
+    // Out of a wild place, whose gate is known only there.
+    EnterMap(12);
+    ASSERT_TRUE(way.Start(2));
+    EXPECT_TRUE(Until([] { return Me().GetMapID() == 2 && Me().Body(); }));
+}
+
+}  // namespace

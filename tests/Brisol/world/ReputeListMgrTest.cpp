@@ -1,0 +1,65 @@
+#include "Brisol/world/ReputeListMgr.h"
+
+#include <gtest/gtest.h>
+
+#include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/messages/PlayerMessages.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/state/GameMain.h"
+#include "support/GameFixture.h"
+
+namespace {
+
+class ReputeListMgrTest : public GameFixture {};
+
+TEST_F(ReputeListMgrTest, ATitleIsWonChosenAndLost) {
+    EXPECT_EQ(ReputeListMgr::get_cur_titlename(), "初出茅庐");
+    EXPECT_FALSE(ReputeListMgr::IsShowRepute());
+    ReputeListMgr::SendMsg_changeTitle(6);  // not won yet
+    Server([](Player& player) {
+        ReputeListMgr::set_index_title(player.record.baseinfo.liveinfo, 6, true);
+        player.Send(Msg_S_C_TitleOpenTitleIndex{player.Ids().object, 6, {}, false});
+    });
+    EXPECT_EQ(ReputeListMgr::get_cur_titlename(), "初出茅庐");
+    EXPECT_EQ(ReputeListMgr::GetReputeList().size(), 2u);
+    ReputeListMgr::SendMsg_changeTitle(6);
+    Settle();
+    EXPECT_EQ(ReputeListMgr::get_cur_titlename(), "黑风克星");
+    EXPECT_TRUE(ReputeListMgr::IsShowRepute());
+    EXPECT_EQ(m_server.Received(1414).size(), 1u);
+    Server([](Player& player) { player.Send(Msg_S_C_TitleDelTitleIndex{player.Ids().object, 6, 0}); });
+    EXPECT_EQ(ReputeListMgr::get_cur_titlename(), "");
+    EXPECT_FALSE(ReputeListMgr::HasReputeID(6));
+}
+
+TEST_F(ReputeListMgrTest, RelationshipsNameTheOther) {
+    const auto name = &ReputeListMgr::get_player_reputname_byindex;
+    EXPECT_EQ(name("苏晚晴", 1, 0), "苏晚晴的夫君");
+    EXPECT_EQ(name("林清风", 1, 1), "林清风的娘子");
+    EXPECT_EQ(name("金兰", 2, 0), "金兰");
+    EXPECT_EQ(name("周铁匠", 3, 0), "周铁匠的徒弟");
+    EXPECT_EQ(name("周铁匠", 5, 0), "打虎少年");
+    for (const int unknown : {0, 200, 256, -1}) EXPECT_EQ(name("某", unknown, 0), "") << unknown;
+}
+
+TEST(TitleBitsTest, TheThirtySecondTitleIsTheLowestBit) {
+    struct Case {
+        int title;
+        std::size_t word;
+        std::uint32_t bit;
+    };
+    for (const Case& one :
+         {Case{1, 0, 2}, {31, 0, 0x80000000}, {32, 0, 1}, {33, 1, 2}, {64, 1, 1}, {255, 7, 0x80000000}}) {
+        SCharLiveInfo info;
+        EXPECT_TRUE(ReputeListMgr::set_index_title(info, one.title, true));
+        EXPECT_EQ(info.dwTitleStorage[one.word], one.bit) << one.title;
+        EXPECT_TRUE(ReputeListMgr::is_open_index_title(info, one.title));
+        ReputeListMgr::set_index_title(info, one.title, false);
+        EXPECT_FALSE(ReputeListMgr::is_open_index_title(info, one.title));
+    }
+    SCharLiveInfo info;
+    EXPECT_FALSE(ReputeListMgr::set_index_title(info, 0, true));
+    EXPECT_FALSE(ReputeListMgr::set_index_title(info, 256, true));
+}
+
+}  // namespace

@@ -1,0 +1,83 @@
+#include <gtest/gtest.h>
+
+#include "Brisol/config/Config.h"
+#include "Brisol/login/WQ_SelectHeadIconUI.h"
+#include "Brisol/messages/AccountMessages.h"
+#include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/player/GameHeroMgr.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/state/GameMain.h"
+#include "Brisol/tables/CString_clientTable.h"
+#include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/UIMessageManager.h"
+#include "Brisol/worldmap/WQ_SystemSettingLogic.h"
+#include "PellorEngine/sound/SoundManager.h"
+#include "platform/ui/Finger.h"
+#include "support/GameFixture.h"
+
+namespace {
+
+/// The player's portrait and the settings, with the real server.
+class SettingWindowsTest : public GameFixture {
+protected:
+    static std::string Text(int id) { return CString_clientTable::GetString(id); }
+};
+
+TEST_F(SettingWindowsTest, OnlyAnOwnedHeroCanStandForThePlayer) {
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_SelectHeadIcon, true);
+    Frame();
+    EXPECT_EQ(TextOf("WQ_SelectHeadIcon/Label_RoleName"), GameMain::m_GameMainPlayer->GetPlayersName());
+    const std::size_t owned = GameHeroMgr::GetInstance()->GetHeroList().size();
+    SceneObject* grid = Finger::Find("WQ_SelectHeadIcon/Grid_HeadIconList");
+    ASSERT_TRUE(grid);
+    std::vector<SceneObject*> cells;
+    for (std::size_t i = 0; i < grid->ChildCount(); ++i)
+        if (grid->Child(i)->ActiveSelf()) cells.push_back(grid->Child(i));
+    ASSERT_GT(cells.size(), owned);
+    UIMessageManager::GetInstance()->OnClick(cells.back());
+    EXPECT_EQ(Tips(), std::vector<std::string>{Text(635)});
+    UIMessageManager::GetInstance()->OnClick(cells[1]);
+    const std::uint16_t chosen = cells[1]->Get<SelectHeadIconCtrl>()->HeroId;
+    EXPECT_TRUE(Until(
+        [chosen] { return GameMain::m_GameMainPlayer->Record().baseinfo.aptotic.ucHeadPic == chosen; }));
+}
+
+TEST_F(SettingWindowsTest, ASwitchIsKeptOnceTheWindowCloses) {
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_SystemSetting, true);
+    Frame();
+    Click("WQ_SystemSetting/Toggle_CloseMusic");
+    Click("WQ_SystemSetting/Toggle_CloseMusic");
+    EXPECT_TRUE(SoundManager::GetInstance()->IsCloseBgMusic());
+    Click("WQ_SystemSetting/Button_Close");
+    EXPECT_EQ(Config::GetInstance()->GetValue("CloseBgMusic"), "True");
+    SoundManager::GetInstance()->SetCloseBgMusic(false);
+}
+
+TEST_F(SettingWindowsTest, AccountsEndOnlyWithTheRightWords) {
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_SystemSetting, true);
+    const auto confirm = [this](const std::string& words) {
+        Click("WQ_SystemSetting/Button_DelAccount");
+        if (!words.empty()) Type("InputMessageBox/InputLabel", words);
+        Click("InputMessageBox/Button_Yes");
+        Click("MessageBox/Button_Yes");
+    };
+    confirm("");
+    confirm(Text(1060) + " ");
+    EXPECT_EQ(Tips(), (std::vector<std::string>{Text(1059), Text(1059)}));
+    const auto requests = [this] {
+        Settle();
+        return m_server.Received(Msg_C_S_Req_Delete_Account::kMsg.type).size();
+    };
+    EXPECT_EQ(requests(), 0u);
+    EXPECT_NE(Text(1056).find(Text(1060)), std::string::npos);  // the player is told them
+    confirm(Text(1060));
+    EXPECT_EQ(requests(), 1u);
+    EXPECT_EQ(Message(), Text(1058));
+
+    GameMain::GetInstance()->ExitGame();
+    Type("Login/password", "jianghu");
+    Click("Login/btn_login_ok");
+    EXPECT_TRUE(Until([this] { return Message() == Text(1061); }));
+}
+
+}  // namespace
