@@ -5,7 +5,7 @@
 #include <string_view>
 #include <vector>
 
-#include "platform/Delegate.h"
+#include "Brisol/tables/Presentation.h"
 
 class CHero;
 class CItemEquip;
@@ -15,7 +15,7 @@ struct FrameTime;
 struct SCharItem;
 
 /// Texts, rules and switches that all features share.
-class LogicCommon {
+class LogicCommon : public Presentation {
 public:
     // Numbers as texts
 
@@ -123,11 +123,8 @@ public:
     // Device and presentation
 
     static void SetTextToClipBoard(const std::string& strText);
-    /// On when the server has asked for the alternate presentation: other texts, pictures and needs.
-    static inline bool m_bQuarn = false;
     /// Sets m_bQuarn and has the presentation changed.
     static void SetQuarn(bool bQuarn);
-    static inline Delegate<void(bool)> m_CallbackQuarn;
     /// What the platform calls the player's advertising id and this application.
     static inline std::string m_strIDFA, m_strBundleID;
     /// Whether the player wants monsters that were met to be fought without asking.

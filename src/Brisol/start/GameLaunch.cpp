@@ -304,7 +304,7 @@ Routine GameLaunch::LoadNecessary() {
 
 void GameLaunch::Finish() {
     Stage("start", "加载完成", 1);
-    for (const Delegate<void()>& prepare : std::exchange(m_CallbackSkin, {})) prepare();
+    for (const Delegate<void()>& prepare : std::exchange(Presentation::m_CallbackSkin, {})) prepare();
     GlobleConfig::m_bLauncher = false;
     StartScreen::Close();
     std::exchange(DataLoaded, {})();

@@ -16,8 +16,6 @@ public:
     bool HasFailed() const { return m_isWaiting; }
     /// Called once, when everything is loaded.
     Delegate<void()> DataLoaded;
-    /// Parts of the interface that change with the alternate presentation prepare themselves here.
-    void SetCallbackSkin(Delegate<void()> callback) { m_CallbackSkin.push_back(std::move(callback)); }
 
 private:
     Routine Load();
@@ -39,7 +37,6 @@ private:
     void Finish();
 
     Ref<Component> m_host;
-    std::vector<Delegate<void()>> m_CallbackSkin;
     ResourcePtr m_resource;
     std::string m_failure;
     bool m_isWaiting = false;  // for the player, to try again

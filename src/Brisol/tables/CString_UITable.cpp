@@ -1,9 +1,9 @@
 #include "Brisol/tables/CString_UITable.h"
 
-#include "Brisol/player/LogicCommon.h"
+#include "Brisol/tables/Presentation.h"
 
 const std::string& CString_UIPair::strInfo() const {
-    return LogicCommon::m_bQuarn && !m_strQuarnInfo.empty() ? m_strQuarnInfo : m_strInfo;
+    return Presentation::m_bQuarn && !m_strQuarnInfo.empty() ? m_strQuarnInfo : m_strInfo;
 }
 
 const CString_UIPair* CString_UITable::GetString_UIPair(std::string_view strID) const {

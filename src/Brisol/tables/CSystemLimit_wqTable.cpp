@@ -1,12 +1,12 @@
 #include "Brisol/tables/CSystemLimit_wqTable.h"
 
-#include "Brisol/player/LogicCommon.h"
+#include "Brisol/tables/Presentation.h"
 
 std::int32_t CSystemLimit_wqPair::GetNeedID() const {
-    return LogicCommon::m_bQuarn ? m_nAlternativeNeedID : m_nTaskId;
+    return Presentation::m_bQuarn ? m_nAlternativeNeedID : m_nTaskId;
 }
 std::int32_t CSystemLimit_wqPair::GetNeedLevel() const {
-    return LogicCommon::m_bQuarn ? m_nAlternativeLevel : m_nLevel;
+    return Presentation::m_bQuarn ? m_nAlternativeLevel : m_nLevel;
 }
 
 void CSystemLimit_wqTable::LoadPair(CSystemLimit_wqPair& row) {

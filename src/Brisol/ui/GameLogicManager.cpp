@@ -1,9 +1,9 @@
 #include "Brisol/ui/GameLogicManager.h"
 
 #include "Brisol/player/LocalPlayer.h"
-#include "Brisol/player/LogicCommon.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CcreaturesoundTable.h"
+#include "Brisol/tables/Presentation.h"
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/LoadingMapLogic.h"
 #include "Brisol/world/GameMainCamera.h"
@@ -65,7 +65,7 @@ void GameLogicManager::SwitchGameStateUI(eGameState state) {
             SetUIVisable(eUI_Select, !local);
             break;
         case eGameState::eCreate: {
-            const bool direct = m_bIgnoreIDCheck || LogicCommon::m_bQuarn || GlobleConfig::m_bDebugMoney;
+            const bool direct = m_bIgnoreIDCheck || Presentation::m_bQuarn || GlobleConfig::m_bDebugMoney;
             const eAllUIs first = direct                   ? eUI_Create
                                   : game.NeedIDCardCheck() ? eUI_WQ_IdentityCheck
                                                            : eUI_Story;
@@ -110,7 +110,7 @@ std::uint32_t GameLogicManager::AutoSound(eSound_Type type, bool bLoop) {
     const CcreaturesoundPair* sound =
         CcreaturesoundTable::Instance()->GetcreaturesoundPair(static_cast<int>(type));
     if (!sound || sound->m_nResourceID < 0) return kNoSound;
-    const bool other = LogicCommon::m_bQuarn && sound->m_nskinResID != 0;
+    const bool other = Presentation::m_bQuarn && sound->m_nskinResID != 0;
     return SoundManager::GetInstance()->PlaySound(
         static_cast<std::uint32_t>(other ? sound->m_nskinResID : sound->m_nResourceID),
         static_cast<SoundGroup>(sound->m_ntype), 1, bLoop);

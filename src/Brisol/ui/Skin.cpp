@@ -1,7 +1,6 @@
 #include "Brisol/ui/Skin.h"
 
-#include "Brisol/player/LogicCommon.h"
-#include "Brisol/start/GameLaunch.h"
+#include "Brisol/tables/Presentation.h"
 #include "PellorEngine/sound/SoundManager.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/SceneObject.h"
@@ -62,19 +61,19 @@ void Skin::Fields(FieldVisitor& v) {
 }
 
 void Skin::OnAwake() {
-    GameLaunch::Instance()->SetCallbackSkin({this, &Skin::Init});
+    Presentation::SetCallbackSkin({this, &Skin::Init});
 }
 
 void Skin::Init() {
     if (m_bMainSkin) {
-        LogicCommon::m_CallbackQuarn = {this, &Skin::ChangeSkin};
+        Presentation::m_CallbackQuarn = {this, &Skin::ChangeSkin};
         for (const auto& object : m_FakeUI) SetActive(object, false);
         for (const AtlasSprite& pair : m_Atlas) {
             const auto oldAtlas = Atlas::Named(pair.OldAtlas), newAtlas = Atlas::Named(pair.NewAtlas);
             if (oldAtlas && newAtlas) Atlas::Register(pair.NewAtlas, newAtlas->WithBordersOf(*oldAtlas));
         }
     }
-    if (LogicCommon::m_bQuarn) ChangeSkin(true);
+    if (Presentation::m_bQuarn) ChangeSkin(true);
 }
 
 void Skin::ChangeSkin(bool bOn) {
