@@ -76,6 +76,7 @@ void MainBattleData::RegisterMessages() {
 void MainBattleData::GoTo(Step step) {
     m_step = step;
     m_inStep = 0;
+    IsUnderWay = step != Step::None;
 }
 
 void MainBattleData::Expect() {
@@ -92,7 +93,7 @@ double MainBattleData::CountDown() const {
 bool MainBattleData::SendMainBattle(std::int32_t nMapID, std::int32_t nElementID, std::int32_t nPaTa) {
     if (m_step != Step::None || !GameMain::m_GameMainPlayer) return false;
     Expect();
-    m_isTower = nPaTa > 0;
+    IsTower = nPaTa > 0;
     m_elementId = nElementID;
     GameMain::m_GameMainPlayer->SetBattleStage(eBattleStage::eBattleStage_Req);
     Send(Msg_C_S_Req_CheckpointChallenge{.nMapID = nMapID, .nElementID = nElementID, .nPaTa = nPaTa});
@@ -257,7 +258,7 @@ void MainBattleData::ShowResult() {
 }
 
 void MainBattleData::Leave(bool bRemovePt) {
-    const bool tower = m_isTower, ranked = m_isRanked;
+    const bool tower = IsTower, ranked = m_isRanked;
     const bool won = bRemovePt && m_bWin && m_step == Step::Result;
     const std::int32_t element = m_elementId;
     Clear();
@@ -275,7 +276,7 @@ void MainBattleData::Clear() {
     GameFightMgr::GetInstance()->Reset();
     GoTo(Step::None);
     IsFight = false;
-    m_askedForItems = m_isPvp = m_isTower = m_isRanked = false;
+    m_askedForItems = m_isPvp = IsTower = m_isRanked = false;
     m_bWin = m_needBagFullTips = m_isComplete = false;
     m_nRewardMoney = m_nRewardExp = m_nRewardPotential = m_nNpcQieCuoId = m_elementId = 0;
     m_FightRestKey = 0;

@@ -2,6 +2,7 @@
 #include <cstdint>
 #include <vector>
 
+#include "Brisol/state/BattleState.h"
 #include "platform/Delegate.h"
 
 class CHero;
@@ -21,16 +22,10 @@ struct SMonsterInfo;
 
 /// The player's battle, from the request to the closed result. The server decides it as a whole; the client
 /// shows it blow by blow (GameFightMgr) in the battle's window, and then what it has brought.
-class MainBattleData {
+class MainBattleData : public BattleState {
 public:
     static MainBattleData* GetInstance();
     static void RegisterMessages();
-
-    /// From the moment when the opponents are known until the result is closed.
-    static inline bool IsFight = false;
-    /// The speed that the player has chosen and what the server adds to it: rows of the table of fight
-    /// speeds.
-    static inline std::int32_t nHeroSpeed = 1, nBuffSpeed = 0;
 
     /// Every step but the last ends by itself, whatever the server does.
     enum class Step {
@@ -64,7 +59,7 @@ public:
     // Against whom
 
     bool IsPVP() const { return m_isPvp; }
-    bool IsPaTa() const { return m_isTower; }
+    bool IsPaTa() const { return IsTower; }
     bool IsBiWuDaHui() const { return m_isRanked; }
     const std::vector<SMonsterInfo>& Monsters() const { return m_monsters; }
     /// By place; without HeroID where nobody stands.
@@ -114,7 +109,7 @@ private:
     double m_inStep = 0;  // seconds of real time
     bool m_askedForItems = false;
 
-    bool m_isPvp = false, m_isTower = false, m_isRanked = false;
+    bool m_isPvp = false, m_isRanked = false;
     std::int32_t m_elementId = 0;
     std::vector<SMonsterInfo> m_monsters;
     std::vector<CHero> m_rivals;

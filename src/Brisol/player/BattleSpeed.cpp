@@ -1,11 +1,11 @@
 #include "Brisol/player/BattleSpeed.h"
 
 #include "Brisol/config/SystemCommon.h"
-#include "Brisol/fights/MainBattleData.h"
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
+#include "Brisol/state/BattleState.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CSpeedUpFight_wqTable.h"
 #include "Brisol/tables/MartialCheatsTables.h"
@@ -19,11 +19,11 @@ bool BattleSpeed::IsOffered() {
 }
 
 const CSpeedUpFight_wqPair* BattleSpeed::Current() {
-    return CSpeedUpFight_wqTable::Instance()->GetSpeedUpFight_wqPair(MainBattleData::nHeroSpeed);
+    return CSpeedUpFight_wqTable::Instance()->GetSpeedUpFight_wqPair(BattleState::nHeroSpeed);
 }
 
 void BattleSpeed::FirstHeroFightSpeed() {
-    MainBattleData::nHeroSpeed =
+    BattleState::nHeroSpeed =
         IsOffered()
             ? CSpeedUpFight_wqTable::Instance()->GetFightSpeedByScore(LogicCommon::CalcFightSpeedUpScore())
             : 1;
@@ -31,9 +31,9 @@ void BattleSpeed::FirstHeroFightSpeed() {
 
 std::string BattleSpeed::Step() {
     const CSpeedUpFight_wqPair* next = CSpeedUpFight_wqTable::Instance()->GetSpeedUpFight_wqPair(
-        Current() ? MainBattleData::nHeroSpeed + 1 : 2);
+        Current() ? BattleState::nHeroSpeed + 1 : 2);
     const bool isOpen = next && LogicCommon::CalcFightSpeedUpScore() >= next->m_nNeedScore;
-    MainBattleData::nHeroSpeed = isOpen ? next->m_nIndex : 1;
+    BattleState::nHeroSpeed = isOpen ? next->m_nIndex : 1;
     return next && !isOpen ? GetSpeedUpNextTips(*next) : "";
 }
 

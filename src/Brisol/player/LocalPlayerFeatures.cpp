@@ -4,9 +4,9 @@
 #include <numeric>
 
 #include "Brisol/config/Cfg_Data.h"
-#include "Brisol/fights/MainBattleData.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/state/BattleState.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/tables/CDiamondTable.h"
 #include "Brisol/tables/CSpeedUpFight_wqTable.h"
@@ -194,9 +194,9 @@ std::int32_t LocalPlayer::GetRecruitRelationshipHeroValue(std::int32_t nCfgId) c
 
 float LocalPlayer::GetCurFightSpeed() const {
     const CSpeedUpFight_wqTable* table = CSpeedUpFight_wqTable::Instance();
-    const std::int32_t both = MainBattleData::nHeroSpeed + MainBattleData::nBuffSpeed;
+    const std::int32_t both = BattleState::nHeroSpeed + BattleState::nBuffSpeed;
     const CSpeedUpFight_wqPair* row =
-        table->GetSpeedUpFight_wqPair(both <= table->GetMaxIndex() ? both : MainBattleData::nHeroSpeed);
+        table->GetSpeedUpFight_wqPair(both <= table->GetMaxIndex() ? both : BattleState::nHeroSpeed);
     return row ? row->m_fSpeedUpmultiple : 1;
 }
 

@@ -1,6 +1,5 @@
 #include "Brisol/player/WQ_GameMainLogic.h"
 
-#include "Brisol/fights/MainBattleData.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/WelfareMessages.h"
@@ -9,6 +8,7 @@
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/quests/WQ_GameMain_TaskLogic.h"
 #include "Brisol/roster/WQ_HeroBattleLogic.h"
+#include "Brisol/state/BattleState.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/GameLogicManager.h"
@@ -151,5 +151,5 @@ void WQ_GameMainLogic::CheckAlert() {
         const Button* button = (GetUI()->*tab.button)();
         if (window && button) UICommon::ShowAlert(button->Owner(), window->HasAlert());
     }
-    if (!MainBattleData::IsFight) LogicCommon::CheckTimeScale(false);
+    if (!BattleState::IsFight) LogicCommon::CheckTimeScale(false);
 }

@@ -1,7 +1,6 @@
 #include "Brisol/quests/GuideData.h"
 
 #include "Brisol/config/SystemCommon.h"
-#include "Brisol/fights/MainBattleData.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/QuestMessages.h"
 #include "Brisol/player/CharacterChange.h"
@@ -14,6 +13,7 @@
 #include "Brisol/quests/NsxMgr.h"
 #include "Brisol/quests/QuestWay.h"
 #include "Brisol/quests/WQ_NpcChatDialogLogic.h"
+#include "Brisol/state/BattleState.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/GuideTables.h"
 #include "Brisol/ui/AllUIDefines.h"
@@ -127,7 +127,7 @@ void GuideData::CheckGuide() {
         if (step && !FindControl(*step)) window->SetVisible(false);
         return;
     }
-    if ((talk && talk->IsShow()) || MainBattleData::IsFight || m_pause > 0 || IsAllGuideFinished()) return;
+    if ((talk && talk->IsShow()) || BattleState::IsFight || m_pause > 0 || IsAllGuideFinished()) return;
     // Who is under way is not held up.
     const CMainRolePlayer* body = GameMain::m_GameMainPlayer->Body();
     if (body && body->Walk().IsMoving()) return;

@@ -1,7 +1,6 @@
 #include "Brisol/quests/WQ_NpcChatDialogData.h"
 
 #include "Brisol/config/Cfg_Data.h"
-#include "Brisol/fights/MainBattleData.h"
 #include "Brisol/messages/CScriptWords2.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/NpcMessages.h"
@@ -14,6 +13,7 @@
 #include "Brisol/quests/GuideLogic.h"
 #include "Brisol/quests/StoryLogic.h"
 #include "Brisol/quests/WQ_NpcChatDialogLogic.h"
+#include "Brisol/state/BattleState.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/NpcTables.h"
@@ -202,7 +202,7 @@ void WQ_NpcChatDialogData::OnQuestChanged(std::int32_t nQuestID) {
 
 void WQ_NpcChatDialogData::TryTalkAgain() {
     const CNpcInfoMgr& people = *CNpcInfoMgr::Instance();
-    if (MainBattleData::GetInstance()->GetStep() != MainBattleData::Step::None) return;
+    if (BattleState::IsUnderWay) return;
     if (std::exchange(m_nChangedQuest, 0) == 0 || !GameMain::m_GameMainPlayer || m_nNpcId < 0) return;
     GameMain::m_GameMainPlayer->CheckActiveTasks();
     const eNPCTipsType mark = people.UpdateNpcTipsType(m_nServerID);

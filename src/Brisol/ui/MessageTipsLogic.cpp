@@ -1,6 +1,6 @@
 #include "Brisol/ui/MessageTipsLogic.h"
 
-#include "Brisol/fights/MainBattleData.h"
+#include "Brisol/state/BattleState.h"
 #include "Brisol/state/GameMain.h"
 #include "platform/ui/Label.h"
 #include "platform/ui/Tween.h"
@@ -12,7 +12,7 @@ void MessageTipsLogic::InitData() {
 void MessageTipsLogic::TipAfterFight(const std::string& strText) {
     using enum ETipsListType;
     if (MessageTipsLogic* tips = GetInstance())
-        tips->ShowTips(strText, MainBattleData::IsFight ? eType_Delay_Fight : eType_Normal);
+        tips->ShowTips(strText, BattleState::IsFight ? eType_Delay_Fight : eType_Normal);
 }
 
 void MessageTipsLogic::ShowTips(const std::string& strText, ETipsListType eType) {
@@ -30,7 +30,7 @@ void MessageTipsLogic::UpdateUI(const FrameTime& time) {
         StarShowTips(text);
         m_fCurShowHoldTime = 0;
     }
-    if (MainBattleData::IsFight) return;
+    if (BattleState::IsFight) return;
     for (std::string& text : m_lstTipsInfoDelay_Fight) m_lstTipsInfo.push_back(std::move(text));
     m_lstTipsInfoDelay_Fight.clear();
 }

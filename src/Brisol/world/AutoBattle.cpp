@@ -1,7 +1,7 @@
 #include "Brisol/world/AutoBattle.h"
 
-#include "Brisol/fights/MainBattleData.h"
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/state/BattleState.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/world/CMainRolePlayer.h"
@@ -68,7 +68,7 @@ void AutoBattle::Update(const FrameTime& time) {
         if (enemy && !goesAway) m_player.State().ContinueAttack();
         m_wait = kLooksEvery;  // so that one can walk away between blows
     }
-    if (m_wait > 0 || MainBattleData::IsFight) return;
+    if (m_wait > 0 || BattleState::IsFight) return;
     m_wait = kLooksEvery;
     Fight();
     m_goal = m_player.Walk().Goal();
@@ -87,8 +87,8 @@ void AutoBattle::StrikeBack() {
     PlayerTargets& targets = m_player.Targets();
     SkillUse& skills = m_player.Skills();
     CBiology* enemy = Creatures::Instance()->FindBiology(m_player.GetWounds().GetEnmity().GetMaxEnmityChar());
-    m_isStruck = m_player.IsEctypeMap() && !MainBattleData::IsFight && !IsOnOwnWay(enemy) &&
-                 targets.IsValidTarget(enemy);
+    m_isStruck =
+        m_player.IsEctypeMap() && !BattleState::IsFight && !IsOnOwnWay(enemy) && targets.IsValidTarget(enemy);
     if (!m_isStruck) return;
     const float reach = SkillUse::GetCasterRange(skills.GetDefualtAttackSkillIDByPlayerConfigID(0));
     if (glm::distance(enemy->GetPlace(), m_player.GetPlace()) > reach) {

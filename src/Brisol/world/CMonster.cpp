@@ -2,12 +2,12 @@
 
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/config/SystemCommon.h"
-#include "Brisol/fights/MainBattleData.h"
 #include "Brisol/fights/WQ_Fight_MonsterInfoLogic.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/WQ_GameMainLogic.h"
 #include "Brisol/quests/QuestWay.h"
+#include "Brisol/state/BattleState.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/tables/CMonsterTable.h"
@@ -167,7 +167,7 @@ void CMonster::Update(const FrameTime& time) {
         Walk().Stop();  // who comes to meet it is met there
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     CMainRolePlayer* body = player ? player->Body() : nullptr;
-    if (!body || body->Automatic().IsOn() || MainBattleData::IsFight || IsDied()) return;
+    if (!body || body->Automatic().IsOn() || BattleState::IsFight || IsDied()) return;
     const float distance = glm::distance(body->GetPlace(), GetPlace());
     if (!m_isLed && distance < kNotices) {
         Walk().Stop();

@@ -1,10 +1,10 @@
 #include "Brisol/world/GameSceneAnimationMgr.h"
 
-#include "Brisol/fights/MainBattleData.h"
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/player/CharacterChange.h"
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/state/BattleState.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/InputMgr.h"
 #include "Brisol/ui/MessageBoxLogic.h"
@@ -93,7 +93,7 @@ void GameSceneAnimationMgr::NextClip() {
 void GameSceneAnimationMgr::SingletonUpdate(const FrameTime& time) {
     if (!IsPlaying()) return;
     const auto* question = MessageBoxLogic::GetInstance();
-    if (MainBattleData::IsFight || (question && question->IsShow())) return SkipAll();
+    if (BattleState::IsFight || (question && question->IsShow())) return SkipAll();
     m_stage.Update(time.delta);
     if (m_isPaused) return;
     m_fPlayTime += time.delta;

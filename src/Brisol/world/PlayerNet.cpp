@@ -1,6 +1,5 @@
 #include "Brisol/world/PlayerNet.h"
 
-#include "Brisol/fights/MainBattleData.h"
 #include "Brisol/items/GeneralGetItemTipsBoxLogic.h"
 #include "Brisol/messages/AdvertMessages.h"
 #include "Brisol/messages/CharacterRecord.h"
@@ -13,6 +12,7 @@
 #include "Brisol/player/PlayerPower.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/quests/QuestNet.h"
+#include "Brisol/state/BattleState.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/ui/GameLogicManager.h"
@@ -133,12 +133,11 @@ void PlayerNet::OnSilver(const MsgHeader&, const MsgRMBGoldChange& message) {
         Player()->UpdateData(type, amount);
         MessageTipsLogic* tips = MessageTipsLogic::GetInstance();
         // Each floor of the tower tells its own gains.
-        if (gain <= 0 || !tips || (MainBattleData::IsFight && MainBattleData::GetInstance()->IsPaTa()))
-            return;
+        if (gain <= 0 || !tips || (BattleState::IsFight && BattleState::IsTower)) return;
         tips->ShowTips(CString_clientTable::GetString(eString_client_EnumType::eEnumType_Silver) + " +" +
                            std::to_string(gain),
                        MessageTipsLogic::ETipsListType::eType_Delay_Fight);
-        if (MainBattleData::IsFight) return;  // the box would lie over the battle
+        if (BattleState::IsFight) return;  // the box would lie over the battle
         if (auto* box = GeneralGetItemTipsBoxLogic::GetInstance())
             box->AddGetItem(kSilver, static_cast<std::uint32_t>(gain));
     };

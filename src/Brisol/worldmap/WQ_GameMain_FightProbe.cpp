@@ -2,7 +2,6 @@
 
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/config/SystemCommon.h"
-#include "Brisol/fights/MainBattleData.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/player/AskServer.h"
@@ -10,6 +9,7 @@
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
+#include "Brisol/state/BattleState.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CSystemLimit_wqTable.h"
@@ -65,7 +65,7 @@ void WQ_GameMain_FightProbe::ShowHealth() {
     constexpr Look kLooks[] = {
         {"ZhuangTaiDi", "[11d902]"}, {"ZhuangTaiDi1", "[e1b506]"}, {"ZhuangTaiDi2", "[f0251f]"}};
     const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
-    if (MainBattleData::IsFight || !hero) return;  // a battle shows its own end
+    if (BattleState::IsFight || !hero) return;  // a battle shows its own end
     const int status = Cfg_Data::Instance()->GetHeroHealthStatus(hero->GetHealth());
     const Look& look = kLooks[std::clamp(status - 1, 0, 2)];
     if (Sprite* sign = UI().GetSprite_RoleStatusObject()) {

@@ -1,12 +1,12 @@
 #include "Brisol/worldmap/WQ_GameMain_FightTasks.h"
 
 #include "Brisol/config/SystemCommon.h"
-#include "Brisol/fights/MainBattleData.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/quests/GuideData.h"
 #include "Brisol/quests/QuestWay.h"
 #include "Brisol/quests/WQ_GameMain_TaskData.h"
+#include "Brisol/state/BattleState.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/world/GameMainCamera.h"
@@ -46,7 +46,7 @@ void FitCollider(const TaskTraceCtrl& row) {
 }  // namespace
 
 void WQ_GameMain_FightTasks::RefreshTaskList() {
-    if (MainBattleData::IsFight) return;
+    if (BattleState::IsFight) return;
     const std::vector<STaskData> tasks = TrackedTasks();
     FillList<TaskTraceCtrl>(
         UI().GetTable_TaskListObject(), UI().GetEntry_TaskTraceObject(), tasks.size(),
