@@ -1,27 +1,9 @@
 #include "Brisol/state/GameMain.h"
 
 #include "Brisol/config/SystemConfig.h"
-#include "Brisol/fights/GameFightMgr.h"
-#include "Brisol/fights/MainBattleData.h"
-#include "Brisol/login/LoginSession.h"
 #include "Brisol/messages/ControlMessages.h"
-#include "Brisol/messages/EnterWorldMessages.h"
 #include "Brisol/messages/LoginMessages.h"
-#include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/MsgMgr.h"
-#include "Brisol/player/CharacterChange.h"
-#include "Brisol/player/LocalPlayer.h"
-#include "Brisol/player/LogicCommon.h"
-#include "Brisol/player/UIUpdate.h"
-#include "Brisol/shop/Purchase.h"
-#include "Brisol/state/GameSlowMgr.h"
-#include "Brisol/tables/WorldMapTables.h"
-#include "Brisol/ui/GameLogicManager.h"
-#include "Brisol/world/CAutoFindPath.h"
-#include "Brisol/world/Creatures.h"
-#include "Brisol/world/GameAurasMgr.h"
-#include "Brisol/world/MapChange.h"
-#include "Brisol/world/PlayerControl.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/UnManagedHelper.h"
@@ -30,28 +12,11 @@
 
 namespace {
 constexpr double kPingSeconds = 5, kEnterWorldSeconds = 5;
-
-/// After a lost connection the server no longer knows what the player was about in these.
-void ReLoginClearUI() {
-    for (const eAllUIs window :
-         {eUI_WQ_Fight_MonsterInfo, eUI_WQ_NpcCollect, eUI_WQ_GeneralItemTipsBox, eUI_WQ_Profile_SkillLevelUp,
-          eUI_WQ_Profile_SkillInfo, eUI_WQ_NpcChatDialog, eUI_WQ_GameMain_Task, eUI_WQ_Common_EquipUpgrade})
-        GameLogicManager::GetInstance()->SetUIVisable(window, false);
-}
 }  // namespace
-
-GameMain::GameMain() : Singleton(true) {}
-GameMain::~GameMain() = default;
 
 GameMain* GameMain::GetInstance() {
     static GameMain* m_Instance = new GameMain;
     return m_Instance;
-}
-
-void GameMain::SwitchGameState(eGameState state) {
-    if (state == m_eGameState) return;
-    m_eGameState = state;
-    GameLogicManager::GetInstance()->SwitchGameStateUI(state);
 }
 
 void GameMain::ReqEnterWorld(std::int16_t stWhichSlot, std::uint32_t dwCharacterID,
@@ -70,49 +35,6 @@ void GameMain::CheckReqEnterWorldTimeout(double now) {
     if (!m_bClickReqEnterWorld || now - m_fReqEnterWorldTime <= kEnterWorldSeconds) return;
     m_bClickReqEnterWorld = false;
     std::exchange(m_EnterWorldTimeout, {})();
-}
-
-void GameMain::AckEnterWorld(const MsgHeader& header, const MsgAckEnterWorld2& answer) {
-    RefEnterWorldInfo();
-    LoginSession::GetInstance()->EnteredWorld();
-    const bool goesOn = m_player && m_player->GetDBid() == answer.dwPlayerCharacterID;
-    if (goesOn) {
-        m_player->Record() = answer.charinfo;
-        // What a battle still lacks doesn't come any more.
-        MainBattleData* battle = MainBattleData::GetInstance();
-        if (battle->GetStep() != MainBattleData::Step::None) battle->Leave(false);
-        ReLoginClearUI();
-    } else {
-        m_player = std::make_unique<LocalPlayer>(answer.charinfo);
-        m_GameMainPlayer = m_player.get();
-        CharacterChange::Raise();
-    }
-    m_player->SetIds(header.m_stID, answer.dwPlayerCharacterID);
-    if (!goesOn)
-        m_player->LoadDataFile(std::to_string(LoginSession::GetInstance()->AccountID()) + ":" +
-                               std::to_string(answer.dwPlayerCharacterID));
-    GameFightMgr::m_bFirstEnterWorld = true;
-    LogicCommon::CheckTimeScale(false);
-    Purchase::Instance()->DoAllInitCallBack();
-    Purchase::Instance()->VerifyAllReceiptInfo();
-    UIUpdate::NeedUpdateUI();
-    const SCharPosData& pos = answer.charinfo.otherdataclient_1.sclient0.pos;
-    const auto map = static_cast<std::int32_t>(pos.dwMapID);
-    if (m_player->Body() && m_player->GetMapID() == map) return MapChange::Instance()->GoOn();
-    const bool hasPlace = pos.nMapX != 0 || pos.nMapY != 0;
-    ChangeLand(map, hasPlace ? std::optional(Vec2(pos.nMapX, pos.nMapY) / 1000.0f) : std::nullopt);
-}
-
-void GameMain::ChangeLand(std::int32_t nMapID, std::optional<Vec2> place) {
-    if (m_GameMainPlayer) MapChange::Instance()->Go(nMapID, place);
-}
-
-void GameMain::ExitGame() {
-    MapChange::Instance()->LeaveScene();
-    m_GameMainPlayer = nullptr;
-    m_player = nullptr;
-    LoginSession::GetInstance()->Leave();
-    SwitchGameState(eGameState::eLogin);
 }
 
 std::string GameMain::GetPlayerImage(std::int32_t nProfession) {
@@ -142,21 +64,4 @@ void GameMain::SingletonBeforeUpdate(const FrameTime& time) {
     m_fTime = time.realNow;
     if (GlobleConfig::LocalVersion) return;
     if (NetworkUtility::IsConnected()) NetWork_Ping(m_fTime);
-}
-
-void GameMain::SingletonUpdate(const FrameTime& time) {
-    if (m_eGameState == eGameState::eSelect) CheckReqEnterWorldTimeout(m_fTime);
-    if (m_GameMainPlayer) m_GameMainPlayer->Update(time.delta);
-    GameSlowMgr::Instance()->Update(time);
-    PlayerControl::Instance()->Update(time);
-    Creatures::Instance()->Update(time);
-    GameAurasMgr::GetInstance()->Update(time);
-    MapChange::Instance()->Update(time);
-    CAutoFindPath::Instance()->Update(time);
-    LogicCommon::Update(time);
-}
-
-void GameMain::SingletonAfterUpdate(const FrameTime&) {
-    LoginSession& session = *LoginSession::GetInstance();
-    if (session.IsHeard() && NetworkUtility::RecvMessage()) session.ServerSpoke();
 }

@@ -28,7 +28,8 @@ enum class eGameState {
 };
 
 /// The game main object: the game's state and the local player. Its phases watch the connection, follow the
-/// loading of a map and hand out what the server has sent.
+/// loading of a map and hand out what the server has sent. What needs the whole game for it is in
+/// start/GameMainRoad.cpp.
 class GameMain : public Singleton {
 public:
     using ReqEnterWorldTimeoutCheck = Delegate<void()>;
