@@ -1,8 +1,5 @@
 #include "Brisol/config/CAcrossMapFindConfig.h"
 
-#include "Brisol/player/LocalPlayer.h"
-#include "Brisol/state/GameMain.h"
-
 const Attributes<SMapAcrossMapInfo> SMapAcrossMapInfo::kAttributes = {
     {"posx", &SMapAcrossMapInfo::fSendPosX},       {"posy", &SMapAcrossMapInfo::fSendPosY},
     {"targetMapID", &SMapAcrossMapInfo::nToMapID}, {"special", &SMapAcrossMapInfo::bSpecial},
@@ -23,13 +20,3 @@ const Sections<CAcrossMapFindConfig> CAcrossMapFindConfig::kSections = {
          cfg.m_mapAcrossMap.Add(map.nMapID, std::move(map));
      }},
 };
-
-bool CAcrossMapFindConfig::CheckTargetMapCanAutoFindPath(std::int32_t nTargetMapID) const {
-    const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    if (player && player->GetMapID() == nTargetMapID) return false;
-    return std::any_of(m_mapAcrossMap.begin(), m_mapAcrossMap.end(), [nTargetMapID](const auto& entry) {
-        const SAcrossMap& map = entry.second;
-        return map.nMapID == nTargetMapID || map.nFatherMapID == nTargetMapID ||
-               map.GetTargetMapCfg(nTargetMapID);
-    });
-}

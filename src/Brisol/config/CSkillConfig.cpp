@@ -1,7 +1,5 @@
 #include "Brisol/config/CSkillConfig.h"
 
-#include "Brisol/player/LocalPlayer.h"
-#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/GameConstants.h"
 
 using Cfg = CSkillConfig;
@@ -30,10 +28,6 @@ std::uint16_t Next(const Cfg::CSkillRise* chain, std::uint16_t skill) {
     const std::int32_t place = chain ? chain->Find(skill) : -1;
     const auto next = static_cast<std::size_t>(place) + 1;
     return place >= 0 && next < chain->m_lstSkillID.size() ? chain->m_lstSkillID[next] : Cfg::kNone;
-}
-std::optional<std::int32_t> PlayerSkillLevel(std::uint16_t skill) {
-    const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    return player ? player->GetSkillLevel(skill) : std::nullopt;
 }
 
 void AddChains(Cfg& cfg, const SettingsElement& element) {
@@ -83,19 +77,6 @@ std::int32_t CSkillConfig::GetSkillIndex(std::uint16_t ustProfession, std::uint1
     return FirstChain(ChainsOf(m_mapSkillRiseCfg, ustProfession),
                       [ustSkillID](const CSkillRise& chain) { return chain.Find(ustSkillID) >= 0; });
 }
-std::uint16_t CSkillConfig::GetCurSkillByIndex(std::uint16_t ustProfession, std::int32_t nIndex) const {
-    const CSkillRise* chain = ChainAt(ChainsOf(m_mapSkillRiseCfg, ustProfession), nIndex);
-    std::uint16_t current = kNone;
-    if (!chain) return current;
-    for (std::uint16_t skill : chain->m_lstSkillID) {
-        if (PlayerSkillLevel(skill))
-            current = skill;
-        else if (current != kNone)
-            break;
-    }
-    return current;
-}
-
 std::uint16_t CSkillConfig::GetNextSkill(std::uint16_t ustProfession, std::uint16_t ustSkillID,
                                          std::int32_t nIndex) const {
     return Next(FindChain(ustProfession, ustSkillID, nIndex), ustSkillID);
@@ -104,14 +85,6 @@ std::int32_t CSkillConfig::GetSkillMaxLevel(std::uint16_t ustProfession, std::ui
                                             std::int32_t nIndex) const {
     const CSkillRise* chain = FindChain(ustProfession, ustSkillID, nIndex);
     return chain ? chain->nMaxLevel : 0;
-}
-std::int32_t CSkillConfig::GetCurSkillLevel(std::uint16_t ustProfession, std::uint16_t ustSkillID,
-                                            std::int32_t nIndex) const {
-    const CSkillRise* chain = FindChain(ustProfession, ustSkillID, nIndex);
-    if (!chain) return 0;
-    const std::int32_t place = chain->Find(ustSkillID);
-    if (place < 0) return kLevelsPerSkill * static_cast<std::int32_t>(chain->m_lstSkillID.size());
-    return kLevelsPerSkill * place + PlayerSkillLevel(ustSkillID).value_or(0);
 }
 
 std::uint16_t CSkillConfig::GetNextHeroSkill(std::uint16_t ustHeroID, std::uint16_t ustSkillID,

@@ -1,8 +1,5 @@
 #include "Brisol/config/Cfg_Growth.h"
 
-#include "Brisol/player/LocalPlayer.h"
-#include "Brisol/state/GameMain.h"
-
 using Cfg = Cfg_Growth;
 
 const Sections<Cfg_Growth> Cfg_Growth::kSections = {
@@ -80,11 +77,4 @@ std::uint16_t Cfg_Growth::MaxCanUnlockSlots() const {
     std::uint16_t max = 9;
     for (const auto& [proficiency, slots] : m_mapTovu_Wuxue_UnlockSlots) max = std::max(max, slots);
     return max;
-}
-
-std::int32_t Cfg_Growth::GetHeroPracticeTime() const {
-    const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    const auto quest = player ? player->FindQuestInfoById(m_nPractice_Beginner_TaskID) : nullptr;
-    const bool isBeginner = quest && quest->chState == m_nPractice_Beginner_TaskState;
-    return isBeginner ? m_nPractice_Beginner_Time : m_nPractice_Time;
 }
