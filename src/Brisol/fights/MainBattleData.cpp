@@ -15,6 +15,7 @@
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/quests/GuideConditions.h"
 #include "Brisol/quests/WQ_NpcChatDialogData.h"
+#include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CSceneMapPointTable.h"
 #include "Brisol/tables/CString_clientTable.h"
@@ -71,6 +72,9 @@ void MainBattleData::RegisterMessages() {
     OnMessage<&MainBattleData::OnIdleIncome>();
     HeroBattleData::RegisterMessages();
     WorldFights::RegisterMessages();
+    CServerTime::Instance()->OnTold = [] {
+        if (std::exchange(GameFightMgr::m_bFirstEnterWorld, false)) GameFightMgr::CheckOutLineFightReward();
+    };
 }
 
 void MainBattleData::GoTo(Step step) {

@@ -90,6 +90,7 @@ void LoginSession::RegisterMessages() {
     OnAnswer<&LoginSession::OnSwitchGate>(this);
     OnAnswer<&LoginSession::OnAllocated>(this);
     OnAnswer<&LoginSession::OnReLogin>(this);
+    MsgMgr::GetInstance()->HoldsRequests = [] { return GetInstance()->HoldsRequests(); };
 }
 
 bool LoginSession::IsBusy() const {

@@ -1,6 +1,5 @@
 #include "Brisol/messages/MsgMgr.h"
 
-#include "Brisol/login/LoginSession.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/MsgMgrInstance.h"
 
@@ -24,6 +23,5 @@ void MsgMgr::InsertMsg(Bytes message, std::string_view name) {
 }
 
 void MsgMgr::SingletonBeforeUpdate(const FrameTime& time) {
-    if (!LoginSession::GetInstance()->HoldsRequests())
-        MsgMgrInstance::GetInstance()->SingletonBeforeUpdate(time);
+    if (!HoldsRequests()) MsgMgrInstance::GetInstance()->SingletonBeforeUpdate(time);
 }

@@ -2,12 +2,16 @@
 #include "Brisol/messages/MessageTypes.h"
 #include "PellorEngine/Singleton.h"
 #include "Utilites/net/MsgHeader.h"
+#include "platform/Delegate.h"
 #include "platform/TypeName.h"
 
 /// Steps the queue of requests to the game server. Features use Send.
 class MsgMgr : public Singleton {
 public:
     static MsgMgr* GetInstance();
+
+    /// Whether requests must wait now. LoginSession says when nobody would hear them.
+    Delegate<bool()> HoldsRequests;
 
     /// Queues a whole message, and names it in the log.
     void InsertMsg(Bytes message, std::string_view name);

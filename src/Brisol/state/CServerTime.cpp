@@ -2,7 +2,6 @@
 
 #include <chrono>
 
-#include "Brisol/fights/GameFightMgr.h"
 #include "Brisol/messages/ControlMessages.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/state/GameMain.h"
@@ -58,7 +57,7 @@ void CServerTime::OnRealTime(const MsgHeader&, const MsgSendRealTime& message) {
     if (message.strTime.empty()) return;
     SetServerTime(message.strTime);
     SetServerTimeEx(message.lServerTime);
-    if (std::exchange(GameFightMgr::m_bFirstEnterWorld, false)) GameFightMgr::CheckOutLineFightReward();
+    OnTold();
 }
 
 void CServerTime::SetServerTime(std::string_view strTime) {

@@ -44,6 +44,8 @@ public:
     void UpdateUI(double delta);
     /// Raised about once a second while the clock runs.
     Delegate<void()> OnSecond;
+    /// The server has told its time.
+    Delegate<void()> OnTold;
 
     /// The server's high-resolution clock in milliseconds.
     void SetServerTimeEx(std::int64_t lServerTime);
