@@ -1,3 +1,4 @@
+#include "Brisol/items/GeneralGetItemTipsBoxLogic.h"
 #include "Brisol/items/WQ_BatchDelItemLogic.h"
 #include "Brisol/items/WQ_Common_EquipInfoLogic.h"
 #include "Brisol/items/WQ_Common_EquipUpgradeLogic.h"
@@ -15,6 +16,7 @@
 
 std::span<const WindowDefine> ItemWindows() {
     static const WindowDefine kWindows[] = {
+        WindowOf<GeneralGetItemTipsBoxLogic>("GeneralGetItemTipsBox"),
         WindowOf<WQ_Common_EquipInfoLogic>("WQ_Common_EquipInfo"),
         WindowOf<WQ_Common_EquipUpgradeLogic>("WQ_Common_EquipUpgrade"),
         WindowOf<WQ_Common_ItemsShowLogic>("WQ_Common_ItemsShow"),

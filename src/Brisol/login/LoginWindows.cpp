@@ -6,10 +6,10 @@
 #include "Brisol/login/SelectLogic.h"
 #include "Brisol/login/UserAgreementBoxLogic.h"
 #include "Brisol/login/UserAgreementContentLogic.h"
+#include "Brisol/login/WQ_BullLogic.h"
 #include "Brisol/login/WQ_IdentityCheckLogic.h"
 #include "Brisol/login/WQ_SelectHeadIconLogic.h"
 #include "Brisol/ui/WindowDefine.h"
-#include "Brisol/worldmap/WQ_SystemSettingLogic.h"
 
 std::span<const WindowDefine> LoginWindows() {
     static const WindowDefine kWindows[] = {
@@ -19,7 +19,7 @@ std::span<const WindowDefine> LoginWindows() {
         WindowOf<LoginRegisterLogic>("LoginRegister"),
         WindowOf<BindAccountLogic>("BindAccount"),
         WindowOf<ProgressBarLogic>("ProgressBar"),
-        WindowOf<WQ_SystemSettingLogic>("WQ_SystemSetting"),
+        WindowOf<WQ_BullLogic>("WQ_Bull"),
         WindowOf<WQ_SelectHeadIconLogic>("WQ_SelectHeadIcon"),
         WindowOf<WQ_IdentityCheckLogic>("WQ_IdentityCheck"),
         WindowOf<UserAgreementBoxLogic>("UserAgreementBox"),

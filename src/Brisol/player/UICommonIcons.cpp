@@ -11,6 +11,7 @@
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIEffectCtrl.h"
 #include "Utilites/DebugCustom.h"
+#include "platform/Numbers.h"
 #include "platform/SceneObject.h"
 #include "platform/ui/Label.h"
 #include "platform/ui/Sprite.h"
@@ -211,4 +212,13 @@ std::int64_t UICommon::GetItemCount(std::int32_t itemId) {
 }
 bool UICommon::CheckNeed(std::int32_t itemId, std::int64_t need) {
     return GameMain::m_GameMainPlayer && (itemId == kExp || GetItemCount(itemId) >= need);
+}
+
+std::int32_t UICommon::GetBaseHarm(const CItemSkill* skill, std::int32_t level) {
+    if (!skill) return 0;
+    const SSkill_Coefficient& c = skill->sHeroHarm_xs;
+    const float l = static_cast<float>(level);
+    const float growth = c.nCoefficient1 * l * l + c.nCoefficient2 * l - c.nCoefficient3 + 1;
+    return CutTo<std::int32_t>(
+        std::ceil(growth * static_cast<float>(skill->sHeroHarm.nHarm) + c.nCoefficient4 * (l - 1)));
 }

@@ -1,12 +1,10 @@
 #include "Brisol/ui/GameLogicManager.h"
 
-#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CcreaturesoundTable.h"
 #include "Brisol/tables/Presentation.h"
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/LoadingMapLogic.h"
-#include "Brisol/world/GameMainCamera.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/sound/SoundManager.h"
 #include "Utilites/DebugCustom.h"
@@ -114,13 +112,6 @@ std::uint32_t GameLogicManager::AutoSound(eSound_Type type, bool bLoop) {
     return SoundManager::GetInstance()->PlaySound(
         static_cast<std::uint32_t>(other ? sound->m_nskinResID : sound->m_nResourceID),
         static_cast<SoundGroup>(sound->m_ntype), 1, bLoop);
-}
-
-void GameLogicManager::ShakeCamera(float x, float y, float fDuration) {
-    if (!GameMain::m_GameMainPlayer) return;
-    const Vec3 player = GameMain::m_GameMainPlayer->GetPos();
-    GameMainCamera::shake = fDuration;
-    GameMainCamera::shakeDis = 1 / (1 + std::sqrt(glm::distance(Vec2(player.x, player.z), Vec2(x, y))));
 }
 
 std::uint16_t GameLogicManager::GetChangeClientMove(float fServerSpeed) {

@@ -40,6 +40,7 @@ public:
     std::uint32_t AutoSound(eSound_Type type, bool bLoop = false);
 
     /// Shakes the camera for some seconds; the farther the player is from the place on the ground, the less.
+    /// See GameMainCamera.cpp.
     static void ShakeCamera(float x, float y, float fDuration);
     /// The speed value that a creature walks with, from the server's.
     static std::uint16_t GetChangeClientMove(float fServerSpeed);

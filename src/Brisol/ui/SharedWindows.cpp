@@ -1,4 +1,3 @@
-#include "Brisol/items/GeneralGetItemTipsBoxLogic.h"
 #include "Brisol/ui/BiologyUI.h"
 #include "Brisol/ui/CenterEffectLogic.h"
 #include "Brisol/ui/FirstLoadingUI.h"
@@ -22,7 +21,6 @@ std::span<const WindowDefine> SharedWindows() {
         WindowOf<LoadingMapLogic>("LoadingMap"),
         WindowOf<CenterEffectLogic>("CenterEffect"),
         WindowOf<InputMessageBoxLogic>("InputMessageBox"),
-        WindowOf<GeneralGetItemTipsBoxLogic>("GeneralGetItemTipsBox"),
         WindowOf<HelpTipsLogic>("HelpTips"),
     };
     return kWindows;

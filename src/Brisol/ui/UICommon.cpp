@@ -1,8 +1,6 @@
 #include "Brisol/ui/UICommon.h"
 
-#include "Brisol/player/ItemDefinitions.h"
 #include "Brisol/tables/CColor_Configure.h"
-#include "platform/Numbers.h"
 #include "platform/SceneObject.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Label.h"
@@ -166,13 +164,4 @@ float UICommon::GetEffectScaleValue(float scale, float baseWidth, float baseHeig
     const float device =
         static_cast<float>(Canvas::Get().ScreenWidth()) / static_cast<float>(Canvas::Get().ScreenHeight());
     return std::min(scale, device / design * scale);
-}
-
-std::int32_t UICommon::GetBaseHarm(const CItemSkill* skill, std::int32_t level) {
-    if (!skill) return 0;
-    const SSkill_Coefficient& c = skill->sHeroHarm_xs;
-    const float l = static_cast<float>(level);
-    const float growth = c.nCoefficient1 * l * l + c.nCoefficient2 * l - c.nCoefficient3 + 1;
-    return CutTo<std::int32_t>(
-        std::ceil(growth * static_cast<float>(skill->sHeroHarm.nHarm) + c.nCoefficient4 * (l - 1)));
 }

@@ -2,6 +2,7 @@
 
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/SceneInfo.h"
@@ -33,6 +34,13 @@ Ref<GameMainCamera>& Only() {
 }
 
 }  // namespace
+
+void GameLogicManager::ShakeCamera(float x, float y, float fDuration) {
+    if (!GameMain::m_GameMainPlayer) return;
+    const Vec3 player = GameMain::m_GameMainPlayer->GetPos();
+    GameMainCamera::shake = fDuration;
+    GameMainCamera::shakeDis = 1 / (1 + std::sqrt(glm::distance(Vec2(player.x, player.z), Vec2(x, y))));
+}
 
 GameMainCamera* GameMainCamera::Instance() {
     return Only().Get();

@@ -1,4 +1,3 @@
-#include "Brisol/login/WQ_BullLogic.h"
 #include "Brisol/player/WQ_GameMainLogic.h"
 #include "Brisol/ui/WindowDefine.h"
 #include "Brisol/world/JoyStickLogic.h"
@@ -9,6 +8,7 @@
 #include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
 #include "Brisol/worldmap/WQ_GameMain_HomeLogic.h"
 #include "Brisol/worldmap/WQ_HangRewarLogic.h"
+#include "Brisol/worldmap/WQ_SystemSettingLogic.h"
 
 std::span<const WindowDefine> WorldMapWindows() {
     static const WindowDefine kWindows[] = {
@@ -19,7 +19,7 @@ std::span<const WindowDefine> WorldMapWindows() {
         WindowOf<WQ_GameMain_HomeLogic>("WQ_GameMain_Home"),
         WindowOf<WQ_GameMain_FightLogic>("WQ_GameMain_Fight"),
         WindowOf<WQ_CDKeyGiftLogic>("WQ_CDKeyGift"),
-        WindowOf<WQ_BullLogic>("WQ_Bull"),
+        WindowOf<WQ_SystemSettingLogic>("WQ_SystemSetting"),
         WindowOf<WQ_HangRewarLogic>("WQ_HangRewar"),
         WindowOf<WQ_CityDetailLogic>("WQ_CityDetail"),
     };
