@@ -2,7 +2,6 @@
 
 #include <chrono>
 
-#include "Brisol/config/CSkillConfig.h"
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/player/CItemBag2.h"
@@ -10,11 +9,10 @@
 #include "Brisol/player/CSkillBag.h"
 #include "Brisol/player/CStorage.h"
 #include "Brisol/player/CharInfo.h"
-#include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/PlayerPower.h"
 #include "Brisol/player/RWCharData.h"
-#include "Brisol/player/UIUpdate.h"
-#include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/state/GameMain.h"
+#include "Brisol/ui/MessageBoxLogic.h"
 #include "Utilites/DebugCustom.h"
 
 namespace {
@@ -85,27 +83,11 @@ void LocalPlayer::SetMapID(std::int32_t nMapID) {
     m_nMapID = nMapID;
 }
 
-CMainRolePlayer* LocalPlayer::Body() const {
-    return static_cast<CMainRolePlayer*>(m_body.Get());
-}
-void LocalPlayer::SetBody(CMainRolePlayer* body) {
-    m_pos = GetPos();
-    m_body = body;
-}
-Vec3 LocalPlayer::GetPos() const {
-    return m_body ? Body()->GetPos() : m_pos;
-}
-
 float LocalPlayer::GetMoveSpeed() const {
     if (m_fMoveSpeed > 0) return m_fMoveSpeed;
     const Cfg_Data& settings = *Cfg_Data::Instance();
     const float rate = m_charinfo->baseinfo.fight.sMoveRate.GetFinalVal();
     return settings.m_bUseServerSpeedValue && rate > 0 ? rate : settings.m_fRoleMoveSpeed;
-}
-void LocalPlayer::SetMoveSpeed(float speed) {
-    if (!(speed > 0)) return;
-    m_fMoveSpeed = speed;
-    if (Body()) Body()->SetMoveSpeed(speed);
 }
 
 std::uint8_t LocalPlayer::GetChrono() const {
@@ -114,6 +96,10 @@ std::uint8_t LocalPlayer::GetChrono() const {
 }
 void LocalPlayer::SetChrono(std::int32_t nChrono) {
     m_fChronoTimeSec = (nChrono % 12 + 12) % 12 * Cfg_Data::Instance()->m_nChrono_Step;
+}
+
+bool MessageBoxLogic::LocalPlayerIsDead() {
+    return GameMain::m_GameMainPlayer && GameMain::m_GameMainPlayer->IsDied();
 }
 
 void LocalPlayer::SetBattleStage(eBattleStage stage) {
@@ -141,13 +127,6 @@ void LocalPlayer::SaveData() {
     RWCharData::Instance()->WriteCharData(*m_localInfo);
     const auto taken = duration_cast<milliseconds>(steady_clock::now() - start);
     DebugCustom::Log("SaveDataEnd,Time = " + std::to_string(taken.count()) + "ms");
-}
-
-void LocalPlayer::OnSecond() {
-    const CSkillConfig& skills = *CSkillConfig::Instance();
-    if (Body() && Body()->IsEctypeMap() && GetLevel() >= skills.m_nXPOpenLv)
-        m_power->CheckAddPower(skills.m_nXPRestore);
-    GameHeroMgr::GetInstance()->CheckHeroBreachTime();
 }
 
 void LocalPlayer::Update(double delta) {

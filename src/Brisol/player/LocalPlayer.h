@@ -70,6 +70,7 @@ public:
     /// What one sees of it in a scene; null where there is none, as in the main city.
     CMainRolePlayer* Body() const;
     void SetBody(CMainRolePlayer* body);
+    void StandStill();
     /// Of the body, or the last one that is known.
     Vec3 GetPos() const;
     void SetPos(Vec3 pos) { m_pos = pos; }

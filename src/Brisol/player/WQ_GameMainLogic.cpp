@@ -6,16 +6,12 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/UIUpdate.h"
-#include "Brisol/quests/WQ_GameMain_TaskLogic.h"
-#include "Brisol/roster/WQ_HeroBattleLogic.h"
 #include "Brisol/state/BattleState.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIEffectCtrl.h"
-#include "Brisol/world/CMainRolePlayer.h"
-#include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
 
 using enum WQ_GameMainLogic::EShowType;
 
@@ -70,14 +66,13 @@ void WQ_GameMainLogic::OnTab(SceneObject* button) {
 
 bool WQ_GameMainLogic::CanClickMainMenuItem() const {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    const WQ_GameMain_FightLogic* map = WQ_GameMain_FightLogic::GetInstance();
-    return player && player->GetBattleStage() == eBattleStage::eBattleStage_Max && !(map && map->IsMoving());
+    return player && player->GetBattleStage() == eBattleStage::eBattleStage_Max && !IsSquadMoving();
 }
 
 bool WQ_GameMainLogic::ClickTab(EShowType eType) {
     if (!CanClickMainMenuItem()) return false;
     if (eType == eType_Task) {
-        if (WQ_GameMain_TaskLogic* quests = WQ_GameMain_TaskLogic::GetInstance()) quests->ShowTask();
+        LeadTo(eUI_WQ_GameMain_Task);
         return true;
     }
     // Home tells whether a treasure can be dug for.
@@ -103,8 +98,7 @@ void WQ_GameMainLogic::ChangeShowType(EShowType eType) {
     for (const eAllUIs window : kOverTabs) GameLogicManager::GetInstance()->SetUIVisable(window, false);
     m_curShowType = eType;
     // Nobody walks on unseen.
-    CMainRolePlayer* body = GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr;
-    if (body && eType != eType_Fight) body->Walk().Stop();
+    if (GameMain::m_GameMainPlayer && eType != eType_Fight) GameMain::m_GameMainPlayer->StandStill();
     RefreshShowType();
     UIUpdate::NowUpdateAlert();
 }

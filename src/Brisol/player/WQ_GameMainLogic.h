@@ -18,6 +18,8 @@ public:
 
     EShowType CurShowType() const { return m_curShowType; }
     bool CanClickMainMenuItem() const;
+    /// From city to city over the world map: see WQ_GameMain_FightTravel.cpp.
+    static bool IsSquadMoving();
     /// Goes to a tab as if the player had pressed it; false when that is not possible now.
     bool ClickTab(EShowType eType);
     /// Shows the bar with a tab, whatever runs.

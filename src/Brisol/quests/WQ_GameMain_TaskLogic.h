@@ -16,6 +16,7 @@ public:
 
     void ShowTask();
     void ShowTask(eTaskShowType page);
+    void OpenFor(std::int32_t) override { ShowTask(); }
     void SetVisible(bool bShow) override;
     void Refresh() override;
     void RefreshTime() override;

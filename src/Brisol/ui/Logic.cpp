@@ -33,6 +33,10 @@ Logic* FindLogic(eAllUIs type) {
     return GameLogicManager::GetInstance()->FindLogicModule(type);
 }
 
+void LeadTo(eAllUIs type, std::int32_t argument) {
+    if (Logic* window = FindLogic(type)) window->OpenFor(argument);
+}
+
 Logic::~Logic() {
     GameUIManager::GetInstance()->CloseUI(this);
 }

@@ -27,7 +27,8 @@ public:
     /// Whether the window is open: its root exists and is switched on itself.
     virtual bool IsShow() const { return m_RootObj && m_RootObj->ActiveSelf(); }
     virtual void SetVisible(bool bShow);
-    /// Opens at the server's request, for what the argument names: a hero's manual, say.
+    /// Opens at the request of the server or of another window, for what the argument names: a hero's manual,
+    /// say.
     virtual void OpenFor(std::int32_t /*argument*/) { SetVisible(true); }
     /// Every frame, shown or not.
     virtual void UpdateUI(const FrameTime&) {}
@@ -82,6 +83,8 @@ private:
 
 /// The controller that the registry holds for the id, or null.
 Logic* FindLogic(eAllUIs type);
+/// Opens a window, also one of a later area, for what the argument names (Logic::OpenFor).
+void LeadTo(eAllUIs type, std::int32_t argument = 0);
 
 /// A window controller with its widgets: `class WQ_Home_SmeltLogic : public LogicOf<WQ_Home_SmeltLogic,
 /// WQ_Home_SmeltUI, eUI_WQ_Home_Smelt>`. InitData, called once the widgets are bound, registers handlers.

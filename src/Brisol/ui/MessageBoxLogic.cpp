@@ -1,15 +1,7 @@
 #include "Brisol/ui/MessageBoxLogic.h"
 
-#include "Brisol/player/LocalPlayer.h"
-#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CString_clientTable.h"
 #include "platform/ui/Label.h"
-
-namespace {
-bool LocalPlayerIsDead() {
-    return GameMain::m_GameMainPlayer && GameMain::m_GameMainPlayer->IsDied();
-}
-}  // namespace
 
 bool MessageBoxLogic::PlayerMustAnswer() const {
     return !m_bIsCanCloseUI && IsShow() && LocalPlayerIsDead();

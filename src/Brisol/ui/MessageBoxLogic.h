@@ -32,6 +32,7 @@ public:
     void SetIsCanCloseUI(bool bCan) { m_bIsCanCloseUI = bCan; }
 
 private:
+    static bool LocalPlayerIsDead();  // see LocalPlayer.cpp
     bool PlayerMustAnswer() const;
 
     MessageBoxBtnClickCallBack m_MessageBoxOnClickCallBack;

@@ -55,6 +55,11 @@ void ShowMapTab() {
 
 }  // namespace
 
+bool WQ_GameMainLogic::IsSquadMoving() {
+    const auto* map = WQ_GameMain_FightLogic::GetInstance();
+    return map && map->IsMoving();
+}
+
 void WQ_GameMain_FightTravel::RegisterMessages() {
     OnAnswer<&WQ_GameMain_FightTravel::AckChangeHangMapID>();
     OnAnswer<&WQ_GameMain_FightTravel::OnMsgAckFlyToMap>();
