@@ -6,7 +6,6 @@
 #include "Brisol/login/SelectLogic.h"
 #include "Brisol/messages/LoginMessages.h"
 #include "Brisol/messages/MsgMgr.h"
-#include "Brisol/shop/Purchase.h"
 #include "Brisol/tables/HeroTables.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Utilites/UnManagedHelper.h"
@@ -95,6 +94,6 @@ void CreateLogic::ShowCreateSucc() {
                         .create = {.szCharacterName = createPlayerName,
                                    .usProfession = kProfession,
                                    .ucBronProId = static_cast<std::uint8_t>(m_nBronProId)}});
-    Purchase::Instance()->hooks.OnRegister();
+    OnRegister();
     LoginSession::GetInstance()->Asked();
 }

@@ -13,6 +13,8 @@ public:
     void SetVisible(bool bShow) override;
     void UpdateUI(const FrameTime& time) override;
     static void OnCheckName(const MsgHeader& header, const MsgAckCreateCheckName& message);
+    /// Somebody has asked for a character.
+    static inline Delegate<void()> OnRegister;
 
 protected:
     void InitData() override;

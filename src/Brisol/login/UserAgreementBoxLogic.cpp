@@ -1,7 +1,6 @@
 #include "Brisol/login/UserAgreementBoxLogic.h"
 
 #include "Brisol/login/UserAgreementContentLogic.h"
-#include "Brisol/shop/Purchase.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "platform/Application.h"
 
@@ -30,7 +29,7 @@ void UserAgreementBoxLogic::Show(AgreeCallBack callback) {
 
 void UserAgreementBoxLogic::Button_AcceptOnButtonClick(SceneObject*) {
     SetVisible(false);
-    Purchase::Instance()->DoAllInitCallBack();
+    OnAccepted();
     std::exchange(m_pAgreeCallBack, {})();
 }
 

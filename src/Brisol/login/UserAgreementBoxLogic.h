@@ -9,6 +9,8 @@ public:
     using AgreeCallBack = Delegate<void()>;
 
     void Show(AgreeCallBack callback);
+    /// Once he has accepted them, for whoever waited for that.
+    static inline Delegate<void()> OnAccepted;
 
 protected:
     void InitData() override;

@@ -1,8 +1,10 @@
 #include "Brisol/shop/Purchase.h"
 
 #include "Brisol/config/DataAnalyst.h"
+#include "Brisol/login/CreateLogic.h"
 #include "Brisol/login/GameFrame.h"
 #include "Brisol/login/LoginSession.h"
+#include "Brisol/login/UserAgreementBoxLogic.h"
 #include "Brisol/messages/AdvertMessages.h"
 #include "Brisol/messages/ControlMessages.h"
 #include "Brisol/messages/PaymentMessages.h"
@@ -50,6 +52,11 @@ std::string OrderText(const CDiamondPair& product) {
 }
 
 }  // namespace
+
+Purchase::Purchase() {
+    UserAgreementBoxLogic::OnAccepted = {this, &Purchase::DoAllInitCallBack};
+    CreateLogic::OnRegister = [this] { hooks.OnRegister(); };
+}
 
 Purchase* Purchase::Instance() {
     static Purchase* s_instance = new Purchase;

@@ -67,6 +67,7 @@ public:
     void OnBooked(std::int32_t productId) const;
 
 private:
+    Purchase();
     void TakeReceipt(const std::string& text, bool restored);
     static void SendReceipt(std::int64_t order, const PendingReceipts::Receipt& receipt);
     static void OnOrder(const MsgHeader& header, const MsgAckAliOrder& message);
