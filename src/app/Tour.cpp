@@ -15,7 +15,7 @@
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/Creatures.h"
-#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
+#include "Brisol/world/MapChange.h"
 #include "app/Start.h"
 #include "platform/Application.h"
 #include "platform/InputState.h"
@@ -127,8 +127,7 @@ bool Step(Application& application, std::string_view action, std::string_view na
     if (action == "picture") return SavePng(application.Picture(), std::string(name));
     if (action == "enter") {
         const auto map = ParseNumber<std::int32_t>(name);
-        return map && WQ_GameMain_FightTravel::ReqFlyToMap(*map, true) &&
-               Run(application, kLongestWait, [&map] {
+        return map && MapChange::ReqFlyToMap(*map, true) && Run(application, kLongestWait, [&map] {
                    const LocalPlayer* player = GameMain::m_GameMainPlayer;
                    return player && player->GetMapID() == *map && player->Body();
                });

@@ -9,7 +9,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/AllTableDefines.h"
 #include "Brisol/ui/GameLogicManager.h"
-#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
+#include "Brisol/world/MapChange.h"
 #include "PellorEngine/ConfigPack.h"
 #include "PellorEngine/CsvManager.h"
 #include "PellorEngine/IniManager.h"
@@ -109,7 +109,7 @@ void GameFixture::Server(const std::function<void(Player&)>& change) {
 }
 
 void GameFixture::EnterMap(int mapId) {
-    ASSERT_TRUE(WQ_GameMain_FightTravel::ReqFlyToMap(mapId, true));
+    ASSERT_TRUE(MapChange::ReqFlyToMap(mapId, true));
     ASSERT_TRUE(Until([this, mapId] {
         const LocalPlayer& player = *GameMain::m_GameMainPlayer;
         return player.GetMapID() == mapId && player.Body() && !IsShown("LoadingMap");

@@ -23,7 +23,7 @@ protected:
 
 private:
     void Evt_JumpToClick(SceneObject* button);
-    /// The window that it has opened, or none.
+    /// Goes there, see WQ_JumpToPlaces.cpp. The window that it has opened, or none.
     eAllUIs JumpTo(const CJumpToUI_wqPair& way);
     void JumpToGeneralBuyGoodsInfo() const;
     void Button_CloseOnButtonClick(SceneObject*) { SetVisible(false); }

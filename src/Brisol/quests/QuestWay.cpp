@@ -12,6 +12,7 @@
 #include "Brisol/quests/WQ_GameMain_TaskData.h"
 #include "Brisol/quests/WQ_NpcChatDialogData.h"
 #include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
+#include "Brisol/shop/Features.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CMonsterTable.h"
 #include "Brisol/tables/LiveSkillTables.h"
@@ -24,11 +25,8 @@
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/MapChange.h"
 #include "Brisol/world/MapPoints.h"
-#include "Brisol/worldmap/WQ_CityDetailLogic.h"
-#include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
-#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
-#include "Brisol/worldmap/WQ_GameMain_HomeLogic.h"
 
 namespace {
 
@@ -182,27 +180,27 @@ void GoToMap(std::int32_t id, std::int32_t quest) {
     const CWorldMapCfgPair* map = CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(id);
     if (map && !map->m_bIsCity && !map->PreMaps.empty()) id = map->PreMaps.front();
     WQ_GameMainLogic* tabs = WQ_GameMainLogic::GetInstance();
-    WQ_CityDetailLogic* city = WQ_CityDetailLogic::GetInstance();
-    if (!city || !tabs || id == MapID() || !tabs->ClickTab(WQ_GameMainLogic::EShowType::eType_Fight)) return;
-    city->ShowCityDetail(id);
+    if (!FindLogic(eUI_WQ_CityDetail) || !tabs || id == MapID() ||
+        !tabs->ClickTab(WQ_GameMainLogic::EShowType::eType_Fight))
+        return;
+    LeadTo(eUI_WQ_CityDetail, id);
     s_goal = {.gate = id, .quest = quest, .passes = true};
 }
 /// The player still has to choose the way in, or is under way, or his squad is.
 bool IsUnderWay() {
-    const Logic* city = WQ_CityDetailLogic::GetInstance();
-    const auto* map = WQ_GameMain_FightLogic::GetInstance();
+    const Logic* city = FindLogic(eUI_WQ_CityDetail);
     return !CAutoFindPath::Instance()->IsArriveTarget() || (city && city->IsShow()) ||
-           (map && map->IsMoving());
+           WQ_GameMainLogic::IsSquadMoving();
 }
 
 /// The window in which a step is done, as the quest's text calls it.
 bool OpenWindow(const QuestState& state) {
-    using Home = WQ_GameMain_HomeLogic;
-    static constexpr std::pair<std::string_view, Home::Feature> kFeatures[] = {
-        {"炼丹", Home::Feature::Alchemy},
-        {"铸造", Home::Feature::Smith},
-        {"押镖", Home::Feature::YaBiao},
-        {"比武大会", Home::Feature::BiWu},
+    using enum Features::Feature;
+    static constexpr std::pair<std::string_view, Features::Feature> kFeatures[] = {
+        {"炼丹", Alchemy},
+        {"铸造", Smith},
+        {"押镖", YaBiao},
+        {"比武大会", BiWu},
     };
     WQ_GameMainLogic* tabs = WQ_GameMainLogic::GetInstance();
     if (state.wszOpenUI == "队伍") return tabs && tabs->ClickTab(WQ_GameMainLogic::EShowType::eType_Team);
@@ -216,7 +214,7 @@ bool OpenWindow(const QuestState& state) {
         return true;
     }
     for (const auto& [name, feature] : kFeatures)
-        if (state.wszOpenUI == name) return Home::OpenFeature(feature);
+        if (state.wszOpenUI == name) return Features::OpenFeature(feature);
     return false;
 }
 
@@ -235,9 +233,7 @@ bool LeadToMail(const QuestState& state, std::int32_t quest, bool mayAsk) {
             s_goal = {.quest = quest, .asksMail = true};
             return true;
         }
-        if (!mails.Brings(need.ustItemID) ||
-            !WQ_GameMain_HomeLogic::OpenFeature(WQ_GameMain_HomeLogic::Feature::Mail))
-            continue;
+        if (!mails.Brings(need.ustItemID) || !Features::OpenFeature(Features::Feature::Mail)) continue;
         WQ_Home_MailLogic::GetInstance()->ShowTab(enumMailType::eMialType_SystemMail);
         MessageTipsLogic::Tip(item->strItemName + "在信里");
         return true;
@@ -363,5 +359,5 @@ void QuestWay::Update(const FrameTime& time) {
     if (goal.monster != 0) return WalkAfter(goal);
     s_goal = goal;
     s_goal.passes = true;
-    if (MapID() != goal.gate) WQ_GameMain_FightTravel::ReqFlyToMap(goal.gate, true);
+    if (MapID() != goal.gate) MapChange::ReqFlyToMap(goal.gate, true);
 }

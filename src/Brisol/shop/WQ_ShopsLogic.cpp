@@ -6,13 +6,13 @@
 #include "Brisol/messages/WelfareMessages.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/WQ_GameMainLogic.h"
+#include "Brisol/shop/Features.h"
 #include "Brisol/shop/ShopCommon.h"
 #include "Brisol/shop/WQ_DiscountLogic.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/worldmap/WQ_GameMain_HomeLogic.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum WQ_ShopsLogic::emShopPage;
@@ -97,7 +97,7 @@ void WQ_ShopsLogic::OnPage(SceneObject* object) {
         if (!own || own->Owner() != object) continue;
         // The draws are a page of their own above this window.
         if (tab.page == emLottery)
-            WQ_GameMain_HomeLogic::OpenFeature(WQ_GameMain_HomeLogic::Feature::LotteryItem);
+            Features::OpenFeature(Features::Feature::LotteryItem);
         else
             ShowShops(tab.page, m_formFight);
     }

@@ -4,8 +4,8 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/MapChange.h"
 #include "Brisol/world/MapPoints.h"
-#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 
 namespace {
 
@@ -128,6 +128,6 @@ void CAutoFindPath::Update(const FrameTime& time) {
         if (leg.nToMapID == m_map || glm::distance(Body()->GetPlace(), PlaceOf(leg)) > kAtGate)
             Clear();
         else if (LeadsThrough(leg.nToMapID))  // the gate doesn't ask twice who stands at it
-            WQ_GameMain_FightTravel::ReqFlyToMap(leg.nToMapID, true);
+            MapChange::ReqFlyToMap(leg.nToMapID, true);
     }
 }

@@ -72,6 +72,17 @@ void MapChange::OnUpdateMoveSpeed(const MsgHeader&, const MsgUpdateMoveSpeed& me
     if (LocalPlayer* player = GameMain::m_GameMainPlayer) player->SetMoveSpeed(message.fMoveSpeed);
 }
 
+bool MapChange::ReqFlyToMap(std::int32_t nMapID, bool bNewExploreMap) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (!player) return false;
+    if (player->GetMapID() == nMapID) {
+        MessageTipsLogic::Tip(UICommon::GetString(eString_client_EnumType::eEnumType_FlyToMapEerro));
+        return false;
+    }
+    Send(Msg_C_S_Req_Tovu_FlyToMap{nMapID, bNewExploreMap});
+    return true;
+}
+
 void MapChange::GoOn() {
     GameSceneAnimationMgr::Instance()->SkipAll();
     m_place = GameMain::m_GameMainPlayer->Body()->GetPlace();

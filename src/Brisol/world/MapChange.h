@@ -18,6 +18,8 @@ public:
     static MapChange* Instance();
     static void RegisterMessages();
 
+    /// Asks the server to let the player into a map; a tip says so when he is already there.
+    static bool ReqFlyToMap(std::int32_t nMapID, bool bNewExploreMap);
     /// A map without a scene, such as the main city, is there at once. Without a place the player arrives at
     /// the map's birth point.
     void Go(std::int32_t nMapID, std::optional<Vec2> place);

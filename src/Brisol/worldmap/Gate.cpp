@@ -14,9 +14,9 @@
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/CAutoFindPath.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/MapChange.h"
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTower.h"
-#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 
 using enum eString_client_EnumType;
 using Type = eMapPoint_MatchType;
@@ -94,5 +94,5 @@ void Gate::AskInTower(const std::string& map) {
 }
 
 void Gate::OnAnswer(bool bYes) {
-    if (bYes) WQ_GameMain_FightTravel::ReqFlyToMap(m_iTransPortMapID, true);
+    if (bYes) MapChange::ReqFlyToMap(m_iTransPortMapID, true);
 }

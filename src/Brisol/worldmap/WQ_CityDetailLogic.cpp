@@ -11,6 +11,7 @@
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/world/MapChange.h"
 #include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "Brisol/worldmap/WQ_NpcDetailLogic.h"
@@ -98,8 +99,7 @@ void WQ_CityDetailLogic::Button_GoOnButtonClick(SceneObject*) {
 void WQ_CityDetailLogic::Button_EnterOnButtonClick(SceneObject*) {
     const CWorldMapCfgPair* city = FindCity(m_nCityID);
     if (!city || !IsIdleCity(*city) || GameMain::m_GameMainPlayer->IsLockCity(city)) return;
-    if (WQ_GameMain_FightTravel::ReqFlyToMap(m_nCityID, true))
-        TurnOffUntilAnswer(GetUI()->GetButton_EnterObject());
+    if (MapChange::ReqFlyToMap(m_nCityID, true)) TurnOffUntilAnswer(GetUI()->GetButton_EnterObject());
 }
 
 void WQ_CityDetailLogic::NpcHeadOnButtonClick(SceneObject* head) {

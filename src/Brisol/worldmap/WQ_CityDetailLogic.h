@@ -7,6 +7,7 @@ class WQ_CityDetailLogic : public LogicOf<WQ_CityDetailLogic, WQ_CityDetailUI, e
 public:
     /// Closes the window for what is no city.
     void ShowCityDetail(std::int32_t nCityID);
+    void OpenFor(std::int32_t nCityID) override { ShowCityDetail(nCityID); }
     void Refresh() override;
     void OnCharacterChanged() override { SetVisible(false); }
 

@@ -10,6 +10,7 @@
 #include "Brisol/player/WQ_GameMainLogic.h"
 #include "Brisol/quests/WQ_GameMain_TaskLogic.h"
 #include "Brisol/shop/DiscountTables.h"
+#include "Brisol/shop/Features.h"
 #include "Brisol/shop/WQ_DiscountLogic.h"
 #include "Brisol/shop/WQ_ShopsLogic.h"
 #include "Brisol/state/CServerTime.h"
@@ -17,16 +18,14 @@
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/worldmap/WQ_GameMain_HomeLogic.h"
 
 namespace {
 
-using Home = WQ_GameMain_HomeLogic;
-using enum Home::Feature;
+using enum Features::Feature;
 using Mode = WQ_GameMain_FightLogic::Mode;
 
 struct FeatureButton {
-    Home::Feature feature;
+    Features::Feature feature;
     Button* (WQ_GameMain_FightUI::*button)() const;
 };
 constexpr FeatureButton kFeatures[] = {
@@ -81,7 +80,7 @@ void WQ_GameMain_FightFeatures::Init() {
 void WQ_GameMain_FightFeatures::OnFeature(SceneObject* button) {
     for (const FeatureButton& one : kFeatures)
         if (const Button* own = (UI().*one.button)(); own && own->Owner() == button)
-            Home::OpenFeature(one.feature);
+            Features::OpenFeature(one.feature);
 }
 void WQ_GameMain_FightFeatures::OnWindow(SceneObject* button) {
     for (const WindowButton& one : kWindows)
@@ -90,7 +89,7 @@ void WQ_GameMain_FightFeatures::OnWindow(SceneObject* button) {
 }
 void WQ_GameMain_FightFeatures::Button_ShopOnButtonClick(SceneObject*) {
     auto* tabs = WQ_GameMainLogic::GetInstance();
-    if (Home::IsUnlocked(Shop, true) && tabs && tabs->ClickTab(WQ_GameMainLogic::EShowType::eType_Home))
+    if (Features::IsUnlocked(Shop, true) && tabs && tabs->ClickTab(WQ_GameMainLogic::EShowType::eType_Home))
         WQ_ShopsLogic::GetInstance()->ShowShops(WQ_ShopsLogic::emShopPage::emShop, true);
 }
 void WQ_GameMain_FightFeatures::Button_TaskOnButtonClick(SceneObject*) {
@@ -110,11 +109,11 @@ void WQ_GameMain_FightFeatures::Refresh() {
     Show(UI().GetButton_TrophyObject(), onWorldMap);
     Show(UI().GetButton_FeatureNoticeObject(), onWorldMap && !WQ_NewFeatureNoticeLogic::HasUnlockAll());
     Show(UI().GetButton_BabelTowerObject(),
-         !inTower && !Home::IsForceClosed(BabelTower) && Home::IsUnlocked(BabelTower, false));
-    Show(UI().GetButton_PaTaObject(), !inTower && Home::IsUnlocked(PaTa, false));
-    Show(UI().GetButton_RandomShopObject(), !Home::IsForceClosed(RandomShop));
+         !inTower && !Features::IsForceClosed(BabelTower) && Features::IsUnlocked(BabelTower, false));
+    Show(UI().GetButton_PaTaObject(), !inTower && Features::IsUnlocked(PaTa, false));
+    Show(UI().GetButton_RandomShopObject(), !Features::IsForceClosed(RandomShop));
     Show(UI().GetButton_BiWuObject(),
-         !inTower && !m_Control_BiWuDaHuiForceClose && Home::IsUnlocked(BiWu, false));
+         !inTower && !m_Control_BiWuDaHuiForceClose && Features::IsUnlocked(BiWu, false));
     Show(UI().GetButton_RechargeObject(), LogicCommon::m_bOpenRc);
     Show(UI().GetButton_RechargeProbeObject(), LogicCommon::m_bOpenRc);
     if (const Button* tower = UI().GetButton_BabelTowerObject()) {
@@ -132,13 +131,14 @@ void WQ_GameMain_FightFeatures::CheckAlert() {
         return window && window->HasAlert();
     };
     if (Button* shop = UI().GetButton_ShopObject()) {
-        const bool unlocked = Home::IsUnlocked(Shop, false);
+        const bool unlocked = Features::IsUnlocked(Shop, false);
         UICommon::ShowBtnLock(shop->Owner(), !unlocked);
         UICommon::ShowBtnColor(shop, unlocked ? Color{} : Color{0.5f, 0.5f, 0.5f, 1});
         UICommon::ShowAlert(shop->Owner(), unlocked && hasAlert(eUI_WQ_Shops));
         Show(shop, LogicCommon::m_bOpenRc);
     }
-    Show(UI().GetButton_YaBiaoObject(), Home::IsUnlocked(YaBiao, false) && !Home::IsForceClosed(YaBiao));
+    Show(UI().GetButton_YaBiaoObject(),
+         Features::IsUnlocked(YaBiao, false) && !Features::IsForceClosed(YaBiao));
     if (Button* arena = UI().GetButton_BiWuObject())
         UICommon::ShowAlert(arena->Owner(), hasAlert(eUI_WQ_Fight_BiWuDaHui));
     for (UITable* table :
@@ -147,7 +147,7 @@ void WQ_GameMain_FightFeatures::CheckAlert() {
 }
 
 void WQ_GameMain_FightFeatures::CheckDiscount() {
-    const bool sells = LogicCommon::m_bOpenRc && !Home::IsForceClosed(Discount);
+    const bool sells = LogicCommon::m_bOpenRc && !Features::IsForceClosed(Discount);
     const std::int64_t left = sells ? LevelPackLeft() : 0;
     Button* pack = UI().GetButton_LiBaoObject();
     if (!pack) return;

@@ -110,17 +110,6 @@ void WQ_GameMain_FightTravel::AckChangeHangMapID(const MsgHeader&, const Msg_S_C
     UIUpdate::NeedUpdateUI();
 }
 
-bool WQ_GameMain_FightTravel::ReqFlyToMap(std::int32_t nMapID, bool bNewExploreMap) {
-    const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    if (!player) return false;
-    if (player->GetMapID() == nMapID) {
-        MessageTipsLogic::Tip(UICommon::GetString(eEnumType_FlyToMapEerro));
-        return false;
-    }
-    Send(Msg_C_S_Req_Tovu_FlyToMap{nMapID, bNewExploreMap});
-    return true;
-}
-
 void WQ_GameMain_FightTravel::OnMsgAckFlyToMap(const MsgHeader&, const Msg_S_C_Ack_Tovu_FlyToMap& message) {
     const CWorldMapCfgPair* map = FindMap(message.nMapID);
     const LocalPlayer* player = GameMain::m_GameMainPlayer;

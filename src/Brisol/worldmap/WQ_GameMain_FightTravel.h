@@ -23,9 +23,6 @@ public:
     void End() { m_state = State::Rests; }
     void Update(double seconds);
 
-    /// Asks to enter a map; a tip says so when the player is already there.
-    static bool ReqFlyToMap(std::int32_t nMapID, bool bNewExploreMap);
-
 private:
     enum class State { Rests, Moves, Asks };
 

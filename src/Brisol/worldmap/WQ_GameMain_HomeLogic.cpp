@@ -9,16 +9,13 @@
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/shop/AdsStrategy.h"
 #include "Brisol/shop/DiscountTables.h"
+#include "Brisol/shop/Features.h"
 #include "Brisol/shop/WQ_FuliLogic.h"
 #include "Brisol/shop/WQ_ShopsLogic.h"
 #include "Brisol/shop/WQ_VipLogic.h"
-#include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
-#include "Brisol/tables/CSystemLimit_wqTable.h"
-#include "Brisol/tables/SharedEnums.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/GameLogicManager.h"
-#include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/worldmap/PlayerAssets.h"
 
@@ -26,71 +23,33 @@ namespace {
 
 using Home = WQ_GameMain_HomeLogic;
 using UI = WQ_GameMain_HomeUI;
-using Open = eSystemLimit_wq_OpenType;
-using enum Home::Feature;
+using enum Features::Feature;
 
-struct Entry {
-    Home::Feature feature;
-    eAllUIs window;
-    std::vector<Open> needs;  // all must be open
-    Button* (UI::*button)() const = nullptr;
+struct FeatureButton {
+    Features::Feature feature;
+    Button* (UI::*button)() const;
 };
-const std::vector<Entry>& Entries() {
-    static const std::vector<Entry> kEntries = {
-        {Practise, eUI_WQ_Home_Practice, {Open::eOpenType_Practice}, &UI::GetButton_PractiseObject},
-        {Alchemy, eUI_WQ_Home_Alchemy, {Open::eOpenType_Alchemy}, &UI::GetButton_AlchemyObject},
-        {Smith, eUI_WQ_Home_Smith, {Open::eOpenType_Smith}, &UI::GetButton_SmithObject},
-        {Smelt, eUI_WQ_Home_Smelt, {Open::eOpenType_Smelt}},
-        {BookStore, eUI_WQ_Home_BookStore, {Open::eOpenType_BookStore}, &UI::GetButton_BookStoreObject},
-        {Mail, eUI_WQ_Home_Mail, {Open::eOpenType_Mail}, &UI::GetButton_MailObject},
-        {RecruitHeroFast,
-         eUI_WQ_Home_RecruitHero,
-         {Open::eOpenType_RecruitHeroFast_Level, Open::eOpenType_RecruitHeroFast_Task},
-         &UI::GetButton_RecruitHeroFastObject},
-        {RandomShop, eUI_WQ_Home_RandomShop, {Open::eOpenType_RandomShop}, &UI::GetButton_RandomShopObject},
-        {Shop, eUI_WQ_Shops, {Open::eOpenType_Shop}, &UI::GetButton_ShopObject},
-        {VipCard, eUI_WQ_Shops, {Open::eOpenType_VipCard}, &UI::GetButton_VipCardObject},
-        {Welfare, eUI_WQ_Fuli, {Open::eOpenType_Welfare}, &UI::GetButton_WelfareObject},
-        {JiJin, eUI_WQ_Fuli, {Open::eOpenType_JiJin}, &UI::GetButton_JiJinObject},
-        {Discount, eUI_WQ_Discount, {Open::eOpenType_Discount}, &UI::GetButton_DiscountObject},
-        {FirstChe, eUI_WQ_FirstCharge, {}, &UI::GetButton_FirstCheObject},
-        {YaBiao, eUI_WQ_YaBiao, {Open::eOpenType_YaBiao}, &UI::GetButton_YaBiaoObject},
-        // Other windows lead to these.
-        {LotteryItem, eUI_WQ_Home_Lottery, {Open::eOpenType_LotteryItem}},
-        {XunBao, eUI_WQ_Fuli, {Open::eOpenType_XunBao}},
-        {ADReward, eUI_None, {Open::eOpenType_ADReward}},
-        {BabelTower,
-         eUI_WQ_Fight_BabelTower,
-         {Open::eOpenType_BabelTower_Level, Open::eOpenType_BabelTower_Task}},
-        {PaTa, eUI_WQ_Fight_PaTa, {Open::eOpenType_PaTa}},
-        {BiWu, eUI_WQ_Fight_BiWuDaHui, {Open::eOpenType_BiWu}},
-    };
-    return kEntries;
-}
-
-bool IsUnlocked(const Entry& entry, bool tips) {
-    return std::all_of(entry.needs.begin(), entry.needs.end(), [tips](Open need) {
-        return LogicCommon::CheckSystemUnlocked(static_cast<std::int32_t>(need), 0, tips);
-    });
-}
-
-bool WatchAdvert() {
-    const AdsStrategy& adverts = *AdsStrategy::Instance();
-    if (!adverts.UnlockAds() || !CServerTime::Instance()->IsInitedTime()) return false;
-    adverts.ReqAdsPlay(eFuncAdsType::FAT_Normal);
-    return true;
-}
-
-const Entry& EntryOf(Home::Feature feature) {
-    return *std::find_if(Entries().begin(), Entries().end(),
-                         [feature](const Entry& one) { return one.feature == feature; });
-}
+constexpr FeatureButton kFeatures[] = {
+    {Practise, &UI::GetButton_PractiseObject},
+    {Alchemy, &UI::GetButton_AlchemyObject},
+    {Smith, &UI::GetButton_SmithObject},
+    {BookStore, &UI::GetButton_BookStoreObject},
+    {Mail, &UI::GetButton_MailObject},
+    {RecruitHeroFast, &UI::GetButton_RecruitHeroFastObject},
+    {RandomShop, &UI::GetButton_RandomShopObject},
+    {Shop, &UI::GetButton_ShopObject},
+    {VipCard, &UI::GetButton_VipCardObject},
+    {Welfare, &UI::GetButton_WelfareObject},
+    {JiJin, &UI::GetButton_JiJinObject},
+    {Discount, &UI::GetButton_DiscountObject},
+    {FirstChe, &UI::GetButton_FirstCheObject},
+    {YaBiao, &UI::GetButton_YaBiaoObject},
+};
 
 }  // namespace
 
 void WQ_GameMain_HomeLogic::InitData() {
-    for (const Entry& entry : Entries())
-        if (entry.button) BindClick((GetUI()->*entry.button)(), &Home::OnFeature);
+    for (const FeatureButton& one : kFeatures) BindClick((GetUI()->*one.button)(), &Home::OnFeature);
     BindClick(GetUI()->GetButton_LotteryItemObject(), &Home::OnVip);
     BindClick(GetUI()->GetButton_RecheObject(), &Home::OnReche);
     BindClick(GetUI()->GetButton_ADRewardObject(), &Home::Button_ADRewardOnButtonClick);
@@ -100,40 +59,10 @@ void WQ_GameMain_HomeLogic::InitData() {
     LoginNet::Instance()->OnControl(1318, {this, &Home::ParseQQTipConfig});
 }
 
-bool WQ_GameMain_HomeLogic::IsUnlocked(Feature feature, bool bShowTips) {
-    return ::IsUnlocked(EntryOf(feature), bShowTips);
-}
-
-bool WQ_GameMain_HomeLogic::IsForceClosed(Feature feature) {
-    const TovuModuleCfgMgr& modules = GameLogicManager::GetInstance()->ModuleCfg();
-    return (feature == BabelTower && modules.TianTianTa_ForceClose()) ||
-           (feature == RandomShop && modules.RandomShop_ForceClose()) ||
-           (feature == LotteryItem && modules.LotteryItem_ForceClose()) ||
-           (feature == Discount && modules.Discount_ForceClose()) ||
-           (feature == Welfare && modules.Welfare_ForceClose()) ||
-           (feature == YaBiao && modules.YaBiao_ForceClose());
-}
-
-bool WQ_GameMain_HomeLogic::OpenFeature(Feature feature) {
-    const Entry& entry = EntryOf(feature);
-    if (IsForceClosed(feature)) {
-        MessageTipsLogic::Tip(UICommon::GetString(eString_client_EnumType::eEnumType_TemporarilyNotOpened));
-        return false;
-    }
-    if (!::IsUnlocked(entry, true)) return false;
-    if (feature == ADReward) return WatchAdvert();
-    GameLogicManager::GetInstance()->SetUIVisable(entry.window, true);
-    if (feature == VipCard) WQ_ShopsLogic::GetInstance()->ShowShops(WQ_ShopsLogic::emShopPage::emCard);
-    if (feature == XunBao) WQ_FuliLogic::GetInstance()->ShowPage(WQ_FuliLogic::emFuliPage::emXunBao);
-    if (feature == JiJin) WQ_FuliLogic::GetInstance()->ShowPage(WQ_FuliLogic::emFuliPage::emChengZhangJiJin);
-    return true;
-}
-
 void WQ_GameMain_HomeLogic::OnFeature(SceneObject* button) {
-    for (const Entry& entry : Entries()) {
-        const Button* own = entry.button ? (GetUI()->*entry.button)() : nullptr;
-        if (own && own->Owner() == button) OpenFeature(entry.feature);
-    }
+    for (const FeatureButton& one : kFeatures)
+        if (const Button* own = (GetUI()->*one.button)(); own && own->Owner() == button)
+            Features::OpenFeature(one.feature);
 }
 void WQ_GameMain_HomeLogic::OnVip(SceneObject*) {
     GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_Vip, true);
@@ -193,11 +122,11 @@ void WQ_GameMain_HomeLogic::RefreshADReward() {
     if (!button) return;
     const AdsStrategy& adverts = *AdsStrategy::Instance();
     button->Owner()->SetActive(adverts.HasNetwork());
-    ShowState(button, IsUnlocked(ADReward, false) && adverts.UnlockAds(), adverts.ShowAdsAlert());
+    ShowState(button, Features::IsUnlocked(ADReward, false) && adverts.UnlockAds(), adverts.ShowAdsAlert());
     SetText(GetUI()->GetLabel_CntObject(), std::to_string(adverts.RewardsLeft()));
 }
 void WQ_GameMain_HomeLogic::Button_ADRewardOnButtonClick(SceneObject*) {
-    if (OpenFeature(ADReward)) TurnOffUntilAnswer(GetUI()->GetButton_ADRewardObject());
+    if (Features::OpenFeature(ADReward)) TurnOffUntilAnswer(GetUI()->GetButton_ADRewardObject());
 }
 
 void WQ_GameMain_HomeLogic::UpdateUI(const FrameTime& time) {
@@ -225,18 +154,18 @@ void WQ_GameMain_HomeLogic::CheckAlert() {
     const LocalPlayer& player = *GameMain::m_GameMainPlayer;
     const bool recharge = LogicCommon::m_bOpenRc;
     m_anyAlert = false;
-    for (const Entry& entry : Entries()) {
-        Button* button = entry.button ? (GetUI()->*entry.button)() : nullptr;
+    for (const auto& [feature, widget] : kFeatures) {
+        Button* button = (GetUI()->*widget)();
         if (!button) continue;
-        const Logic* window = FindLogic(entry.window);
-        const bool unlocked = ::IsUnlocked(entry, false);
-        const bool shown = entry.feature == Discount || entry.feature == YaBiao ? false
-                           : entry.feature == JiJin                             ? recharge && IsShowJiJin()
-                           : entry.feature == FirstChe ? recharge && !player.QZ_HaveClaimFirstChargeGiveBag()
-                                                       : !IsForceClosed(entry.feature);
-        const bool due = entry.feature == JiJin     ? WQ_FuliLogic::NeedRedPoint_JiJin()
-                         : entry.feature == VipCard ? WQ_ShopsLogic::MonthlyCardTishi()
-                                                    : window && window->HasAlert();
+        const Logic* window = FindLogic(Features::WindowOf(feature));
+        const bool unlocked = Features::IsUnlocked(feature, false);
+        const bool shown = feature == Discount || feature == YaBiao ? false
+                           : feature == JiJin                       ? recharge && IsShowJiJin()
+                           : feature == FirstChe ? recharge && !player.QZ_HaveClaimFirstChargeGiveBag()
+                                                 : !Features::IsForceClosed(feature);
+        const bool due = feature == JiJin     ? WQ_FuliLogic::NeedRedPoint_JiJin()
+                         : feature == VipCard ? WQ_ShopsLogic::MonthlyCardTishi()
+                                              : window && window->HasAlert();
         const bool alert = shown && unlocked && due;
         button->Owner()->SetActive(shown);
         ShowState(button, unlocked, alert);

@@ -8,35 +8,6 @@
 class WQ_GameMain_HomeLogic
     : public LogicOf<WQ_GameMain_HomeLogic, WQ_GameMain_HomeUI, eUI_WQ_GameMain_Home> {
 public:
-    /// What the buttons lead to. Others open these windows the same way.
-    enum class Feature {
-        Practise,
-        Alchemy,
-        Smith,
-        Smelt,
-        BookStore,
-        Mail,
-        RecruitHeroFast,
-        RandomShop,
-        Shop,
-        VipCard,
-        Welfare,
-        JiJin,
-        Discount,
-        FirstChe,
-        YaBiao,
-        LotteryItem,
-        XunBao,
-        ADReward,
-        BabelTower,
-        PaTa,
-        BiWu,
-    };
-    /// False while the feature is closed to the player, which a tip then tells.
-    static bool OpenFeature(Feature feature);
-    static bool IsUnlocked(Feature feature, bool bShowTips);
-    /// The server has closed the feature for everybody.
-    static bool IsForceClosed(Feature feature);
     /// The growth fund can be bought, or has steps left to claim.
     static bool IsShowJiJin();
 

@@ -8,7 +8,7 @@
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/Creatures.h"
-#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
+#include "Brisol/world/MapChange.h"
 #include "server/Mails.h"
 #include "support/GameFixture.h"
 
@@ -22,7 +22,7 @@ protected:
     void SetUp() override {
         GameFixture::SetUp();
         Server([](Player& player) { player.SetVariable(kQuest, 1); });
-        ASSERT_TRUE(WQ_GameMain_FightTravel::ReqFlyToMap(kGrove, true));
+        ASSERT_TRUE(MapChange::ReqFlyToMap(kGrove, true));
         ASSERT_TRUE(Until([] { return Find(kBandit) && Find(kWolf); }));
         Settle();
         std::vector<std::int64_t> others;  // may have something to say, too

@@ -7,15 +7,15 @@
 #include "Brisol/messages/TowerMessages.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/UIUpdate.h"
+#include "Brisol/shop/Features.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/world/MapChange.h"
 #include "Brisol/worldmap/WQ_GameMain_FightElixirs.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTower.h"
-#include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
-#include "Brisol/worldmap/WQ_GameMain_HomeLogic.h"
 #include "support/GameFixture.h"
 
 namespace {
@@ -36,7 +36,7 @@ protected:
     }
     static LocalPlayer& Me() { return *GameMain::m_GameMainPlayer; }
     void GoTo(int mapId) {
-        WQ_GameMain_FightTravel::ReqFlyToMap(mapId, true);
+        MapChange::ReqFlyToMap(mapId, true);
         Settle();
     }
     std::string Text(const std::string& label) { return TextOf("WQ_GameMain_Fight/" + label); }
@@ -160,7 +160,7 @@ TEST_F(WQ_GameMain_FightTest, TheServerClosesAFeature) {
         return IsShown("WQ_GameMain_Fight/Button_RandomShop");
     };
     EXPECT_FALSE(close(true));
-    EXPECT_FALSE(WQ_GameMain_HomeLogic::OpenFeature(WQ_GameMain_HomeLogic::Feature::RandomShop));
+    EXPECT_FALSE(Features::OpenFeature(Features::Feature::RandomShop));
     EXPECT_TRUE(close(false));
     Click("WQ_GameMain_Fight/Button_RandomShop");
     EXPECT_TRUE(IsShown("WQ_Home_RandomShop"));

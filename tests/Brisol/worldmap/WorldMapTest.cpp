@@ -5,6 +5,7 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/Quest.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/world/MapChange.h"
 #include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTravel.h"
 #include "support/GameFixture.h"
@@ -50,7 +51,7 @@ TEST_F(WorldMapTest, ToAnotherCityAndIntoIt) {
     EXPECT_FALSE(IsShown("WQ_CityDetail"));
     EXPECT_EQ(TextOf("WQ_GameMain_Fight/Label_MapName"), "临江城");
     EXPECT_FALSE(IsShown("City_2"));
-    EXPECT_FALSE(WQ_GameMain_FightTravel::ReqFlyToMap(kSecondCity, true));  // is there already
+    EXPECT_FALSE(MapChange::ReqFlyToMap(kSecondCity, true));  // is there already
 
     Click("WQ_GameMain_Fight/Button_ReturnCity");
     Settle();
