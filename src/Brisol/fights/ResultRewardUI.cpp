@@ -1,28 +1,7 @@
 #include "Brisol/fights/ResultRewardUI.h"
 
-#include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/ui/UICommon.h"
-
-void RewardItemCtrl::UpdateRewardItem(std::int32_t nItemID, std::int32_t nItemCount) {
-    const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(nItemID);
-    if (!item) return;
-    ItemID = item->ustItemID;
-    OnlyID = 0;
-    if (Sprite* icon = GetItem_IconObject()) icon->SetSpriteName(item->strIconInItemBag);
-    if (Sprite* frame = GetItem_QualityObject())
-        frame->SetSpriteName("Icon_" + std::to_string(item->ustLevel));
-    SetText(GetLabel_CountObject(), nItemCount > 0 ? std::to_string(nItemCount) : "");
-}
-
-void RewardItemCtrl::InitData(const SCharItem& piece) {
-    const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(piece.itembaseinfo.ustItemID);
-    if (!item) return;
-    UpdateRewardItem(piece.itembaseinfo.ustItemID, piece.itembaseinfo.ustItemCount);
-    OnlyID = piece.itembaseinfo.nOnlyInt;
-    if (Sprite* frame = item->IsEquip() ? GetItem_QualityObject() : nullptr)
-        frame->SetSpriteName("Icon_" + std::to_string(piece.CountAffixNum()));
-}
 
 void HeroHealthCtrl::UpdateInfo(std::int64_t lHeroOnlyID) {
     const CHero* hero = GameHeroMgr::GetInstance()->FindHero(lHeroOnlyID);

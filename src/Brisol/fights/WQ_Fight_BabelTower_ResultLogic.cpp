@@ -72,6 +72,10 @@ std::vector<BabelPackItem> Found() {
 
 }  // namespace
 
+void WQ_GameMain_FightTower::TellResult(bool bUseItem) {
+    if (auto* result = Self::GetInstance()) result->IsEscapeBabelByUseItemManual = bUseItem;
+}
+
 void Self::InitData() {
     const WQ_Fight_BabelTower_ResultUI& ui = *GetUI();
     BindClick(ui.GetButton_CloseObject(), &Self::Button_CloseOnButtonClick, &Logic::OnBtnCloseWindowPress);

@@ -10,6 +10,7 @@ class WQ_Fight_BabelTower_ResultLogic
 public:
     /// Opens the window, or ends the run at once if the player has just left by what opens a way out.
     void ShowReward();
+    void OpenFor(std::int32_t) override { ShowReward(); }
     /// The player leaves by what opens a way out.
     bool IsEscapeBabelByUseItemManual = false;
     /// The player keeps the rewards of a lost floor for watching an advert; the first time costs not even

@@ -1,6 +1,5 @@
 #include "Brisol/items/ItemTipsLogic.h"
 
-#include "Brisol/home/WQ_Home_SmeltLogic.h"
 #include "Brisol/items/ItemTipsUI.h"
 #include "Brisol/items/UseItemCom.h"
 #include "Brisol/items/WQ_BatchDelItemLogic.h"
@@ -14,7 +13,6 @@
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/WQ_GameMainLogic.h"
-#include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/GameLogicManager.h"
@@ -156,8 +154,7 @@ void ItemTipsLogic::Button_Equip_UplevelOnButtonClick(SceneObject*) {
 void ItemTipsLogic::Button_Equip_ChangeOnButtonClick(SceneObject*) {
     const auto* equip = CItemDetail::GetTheItemDetail()->GetItemByID<CItemEquip>(m_itemId);
     SetVisible(false);
-    if (auto* heroes = WQ_GameMain_ProfileLogic::GetInstance(); heroes && equip)
-        heroes->ShowEquipSelector(static_cast<enumTovu_Equip>(equip->ustCanEquipPart));
+    if (equip) LeadTo(eUI_WQ_GameMain_Profile, equip->ustCanEquipPart);
 }
 
 void ItemTipsLogic::Button_Equip_TakeoffOnButtonClick(SceneObject*) {
@@ -172,7 +169,7 @@ void ItemTipsLogic::Button_StorePack_ChangeOnButtonClick(SceneObject*) {
 
 void ItemTipsLogic::Button_Equip_RongLianOnButtonClick(SceneObject*) {
     SetVisible(false);
-    if (auto* smelt = WQ_Home_SmeltLogic::GetInstance()) smelt->ShowSmelt();
+    LeadTo(eUI_WQ_Home_Smelt);
 }
 
 void ItemTipsLogic::Button_Restore_UseOnButtonClick(SceneObject*) {

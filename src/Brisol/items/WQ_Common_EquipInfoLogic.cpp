@@ -6,7 +6,6 @@
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/TableCommon.h"
-#include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/EquipTables.h"
 #include "Brisol/ui/MessageTipsLogic.h"
@@ -104,8 +103,7 @@ void WQ_Common_EquipInfoLogic::Button_ExchangeOnButtonClick(SceneObject*) {
         item ? CItemDetail::GetTheItemDetail()->GetItemByID<CItemEquip>(item->itembaseinfo.ustItemID)
              : nullptr;
     SetVisible(false);
-    if (auto* heroes = WQ_GameMain_ProfileLogic::GetInstance(); heroes && equip)
-        heroes->ShowEquipSelector(static_cast<enumTovu_Equip>(equip->ustCanEquipPart));
+    if (equip) LeadTo(eUI_WQ_GameMain_Profile, equip->ustCanEquipPart);
 }
 void WQ_Common_EquipInfoLogic::Button_TakeOffOnButtonClick(SceneObject*) {
     if (TakeOff(m_itemOnlyId, m_heroOnlyId)) SetVisible(false);

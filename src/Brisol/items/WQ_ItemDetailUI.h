@@ -1,5 +1,5 @@
 #pragma once
-#include "Brisol/fights/ResultRewardUI.h"
+#include "Brisol/items/RewardItemCtrl.h"
 #include "platform/ui/Binder.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/Label.h"

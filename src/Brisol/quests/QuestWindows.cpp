@@ -5,14 +5,12 @@
 #include "Brisol/quests/WQ_NpcCollectLogic.h"
 #include "Brisol/quests/WQ_NpcShopLogic.h"
 #include "Brisol/ui/WindowDefine.h"
-#include "Brisol/worldmap/WQ_NpcDetailLogic.h"
 
 std::span<const WindowDefine> QuestWindows() {
     static const WindowDefine kWindows[] = {
         WindowOf<StoryLogic>("Story"),
         WindowOf<GuideLogic>("Guide"),
         WindowOf<WQ_GameMain_TaskLogic>("WQ_GameMain_Task"),
-        WindowOf<WQ_NpcDetailLogic>("WQ_NpcDetail"),
         WindowOf<WQ_NpcChatDialogLogic>("WQ_NpcChatDialog"),
         WindowOf<WQ_NpcCollectLogic>("WQ_NpcCollect"),
         WindowOf<WQ_NpcShopLogic>("WQ_NpcShop"),

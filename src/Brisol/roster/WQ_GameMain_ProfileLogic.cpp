@@ -2,7 +2,6 @@
 
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/config/SystemCommon.h"
-#include "Brisol/home/WQ_Home_RecruitHeroLogic.h"
 #include "Brisol/items/HeroEquips.h"
 #include "Brisol/login/ControlSwitch.h"
 #include "Brisol/login/LoginNet.h"
@@ -127,7 +126,7 @@ void WQ_GameMain_ProfileLogic::BindWays() {
         if (!IsUnlocked(eOpenType_RecruitHeroFast_Level, 0, true) ||
             !IsUnlocked(eOpenType_RecruitHeroFast_Task, 0, true))
             return;
-        if (auto* window = WQ_Home_RecruitHeroLogic::GetInstance()) window->ShowRecruit();
+        LeadTo(eUI_WQ_Home_RecruitHero);
     });
     OnClick(GetUI()->GetButton_DissolveHeroObject(),
             [this](SceneObject*) { HeroDismissal::Ask(m_hero, GetUI()->GetButton_DissolveHeroObject()); });
@@ -212,7 +211,7 @@ void WQ_GameMain_ProfileLogic::ProcessUIDisplayerConflict() {
     const auto shown = [](const Logic* window) { return window && window->IsShow(); };
     if (SceneObject* column = IsShow() ? GetUI()->GetPanel_LeftButtonObject() : nullptr)
         column->SetActive(!shown(WQ_Profile_Skill_SignleVerLogic::GetInstance()) &&
-                          !shown(WQ_Home_RecruitHeroLogic::GetInstance()));
+                          !shown(FindLogic(eUI_WQ_Home_RecruitHero)));
 }
 
 void WQ_GameMain_ProfileLogic::Refresh() {

@@ -30,6 +30,7 @@ public:
 
     /// What the hero could wear on a part.
     void ShowEquipSelector(enumTovu_Equip ePart);
+    void OpenFor(std::int32_t part) override { ShowEquipSelector(static_cast<enumTovu_Equip>(part)); }
     /// The pills of a kind that the hero could take.
     void ShowElixirSelector(emDanYaoShowType eType);
     void CloseElixirSelector() { m_elixirs.Close(); }

@@ -4,8 +4,8 @@
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/TableCommon.h"
-#include "Brisol/quests/WQ_NpcChatDialogLogic.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/ui/Logic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/CMainRolePlayer.h"
@@ -58,7 +58,7 @@ void TriggerController::Fields(FieldVisitor& v) {
 
 void ZoneColliderCtrl::Update(const FrameTime& time) {
     TriggerArea::Update(time);
-    const auto* talk = WQ_NpcChatDialogLogic::GetInstance();
+    const Logic* talk = FindLogic(eUI_WQ_NpcChatDialog);
     if (m_hasLeft && !(talk && talk->IsShow())) {  // a talk that began in the zone ends as one
         m_hasLeft = false;
         Tell(m_nLeaveZoneID);

@@ -1,7 +1,6 @@
 #include "Brisol/worldmap/WQ_GameMain_FightTower.h"
 
 #include "Brisol/config/Cfg_Data.h"
-#include "Brisol/fights/WQ_Fight_BabelTower_ResultLogic.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/TowerMessages.h"
@@ -31,7 +30,7 @@ std::string Percent(float rate) {
 }
 
 void ShowResult() {
-    if (auto* result = WQ_Fight_BabelTower_ResultLogic::GetInstance()) result->ShowReward();
+    LeadTo(eUI_WQ_Fight_BabelTower_Result);
 }
 
 /// Empty when the way out is open.
@@ -103,7 +102,6 @@ void WQ_GameMain_FightTower::RequestEscapeBabelTower(bool bUseItem) {
     if (Run().m_ucState == eTowerState_Result) return ShowResult();
     if (Run().m_ucState != eTowerState_Fighting) return Send(Msg_C_S_Req_Tovu_Quit_BabelTower{});
     if (const std::string why = WhyNoEscape(bUseItem); !why.empty()) return MessageTipsLogic::Tip(why);
-    if (auto* result = WQ_Fight_BabelTower_ResultLogic::GetInstance())
-        result->IsEscapeBabelByUseItemManual = bUseItem;
+    TellResult(bUseItem);
     Send(Msg_C_S_Req_Tovu_Escape_BabelTower{});
 }

@@ -25,5 +25,7 @@ public:
 
 private:
     static void RequestEscapeBabelTower(bool bUseItem);
+    /// Tells the window of the result: see WQ_Fight_BabelTower_ResultLogic.cpp.
+    static void TellResult(bool bUseItem);
     void Button_ExitPataOnButtonClick(SceneObject* button);
 };

@@ -8,6 +8,7 @@
 #include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
 #include "Brisol/worldmap/WQ_GameMain_HomeLogic.h"
 #include "Brisol/worldmap/WQ_HangRewarLogic.h"
+#include "Brisol/worldmap/WQ_NpcDetailLogic.h"
 #include "Brisol/worldmap/WQ_SystemSettingLogic.h"
 
 std::span<const WindowDefine> WorldMapWindows() {
@@ -22,6 +23,7 @@ std::span<const WindowDefine> WorldMapWindows() {
         WindowOf<WQ_SystemSettingLogic>("WQ_SystemSetting"),
         WindowOf<WQ_HangRewarLogic>("WQ_HangRewar"),
         WindowOf<WQ_CityDetailLogic>("WQ_CityDetail"),
+        WindowOf<WQ_NpcDetailLogic>("WQ_NpcDetail"),
     };
     return kWindows;
 }
