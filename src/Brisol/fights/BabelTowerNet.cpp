@@ -14,6 +14,7 @@
 #include "Brisol/tables/TowerTables.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/world/MapPoints.h"
 #include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
 #include "Utilites/net/NetworkUtility.h"
 
@@ -66,6 +67,7 @@ void BabelTowerNet::RegisterMessages() {
     OnAnswer<&BabelTowerNet::OnAdvert>();
     OnAnswer<&BabelTowerNet::OnLog>();
     MainBattleData::onLost = &BabelTowerNet::ShowDefeat;
+    MapPoints::OnArrived = &BabelTowerNet::CheckEnded;
 }
 
 void BabelTowerNet::OnEntry(const MsgHeader&, const Msg_S_C_Ack_Tovu_Entry_BabelTower& message) {

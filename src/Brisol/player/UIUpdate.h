@@ -2,6 +2,8 @@
 #include "platform/Delegate.h"
 #include "platform/FrameTime.h"
 
+enum eAllUIs : std::int32_t;
+
 /// Brings the windows up to date after the player's data have changed: once a frame, however many changes
 /// there were.
 class UIUpdate {
@@ -13,6 +15,9 @@ public:
     /// The tutorial looks whether its next step is due.
     static void NowUpdateGuide() { s_guide = true; }
     static inline Delegate<void()> OnCheckGuide;
+    /// Whether it keeps the player in a window that he wants to close, and whether he learns something there:
+    /// GuideData::ContinueGuide and IsGuiding.
+    static inline Delegate<bool(eAllUIs window)> ContinueGuide, IsGuiding;
     /// The barrier at which the player stands must look again whether it is open. It clears this itself.
     static inline bool NeedMapCollider = false;
 

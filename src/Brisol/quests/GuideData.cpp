@@ -44,6 +44,8 @@ GuideData* GuideData::GetInstance() {
 
 void GuideData::Init() {
     UIUpdate::OnCheckGuide = {this, &GuideData::CheckGuide};
+    UIUpdate::ContinueGuide = {this, &GuideData::ContinueGuide};
+    UIUpdate::IsGuiding = [this](eAllUIs window) { return IsGuiding(window); };
     RegisterComponent<GuideColliderCtrl>();
     RegisterComponent<GuideColliderList>();
     CharacterChange::Add([] {

@@ -18,6 +18,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/TaskTables.h"
 #include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/world/PlayerNet.h"
 #include "Utilites/net/NetworkUtility.h"
 
 namespace {
@@ -42,6 +43,7 @@ void QuestNet::RegisterMessages() {
     WQ_NpcCollectLogic::RegisterMessages();
     WQ_NpcShopLogic::RegisterMessages();
     GuideData::GetInstance()->Init();
+    PlayerNet::OnQuestChanged = &QuestNet::OnQuestChanged;
     OnMessage<&QuestNet::OnTaskTimes>();
     OnAnswer<&QuestNet::OnDone>();
     OnAnswer<&QuestNet::OnAccepted>();

@@ -27,6 +27,7 @@
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/MapPoints.h"
+#include "Brisol/world/PlayerWay.h"
 
 namespace {
 
@@ -262,6 +263,13 @@ bool LeadToPractice(const Quest& quest) {
 }
 
 }  // namespace
+
+void QuestWay::Register() {
+    PlayerWay::PassesBy = &QuestWay::PassesBy;
+    PlayerWay::GoTo = &QuestWay::GoTo;
+    PlayerWay::TalkTo = &QuestWay::TalkTo;
+    PlayerWay::Meet = &QuestWay::Meet;
+}
 
 void QuestWay::Follow(std::int32_t nTaskID) {
     const bool hasAskedMail = std::exchange(s_goal, {}).asksMail;

@@ -8,6 +8,9 @@ class CBiology;
 
 /// Leads the player to whom or what a quest asks for.
 struct QuestWay {
+    /// Answers what the world asks of the player's way. Once at start-up.
+    static void Register();
+
     /// By the quest's present step: to a person or a place, through other maps if need be, or into the window
     /// that the step is done in.
     static void Follow(std::int32_t nTaskID);

@@ -6,7 +6,6 @@
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/TableCommon.h"
 #include "Brisol/player/UIUpdate.h"
-#include "Brisol/quests/GuideData.h"
 #include "Brisol/roster/WQ_HeroDataNet.h"
 #include "Brisol/roster/WQ_Profile_DanYaoLogic.h"
 #include "Brisol/roster/WQ_Profile_TipsLogic.h"
@@ -191,5 +190,5 @@ void WQ_Profile_AttributeLogic::Button_ResetOnButtonClick(SceneObject*) {
         eShowYesOrNoType::eTypeYesNo);
 }
 void WQ_Profile_AttributeLogic::Button_CloseOnButtonClick(SceneObject*) {
-    if (!GuideData::GetInstance()->ContinueGuide(GetLogicType())) SetVisible(false);
+    if (!UIUpdate::ContinueGuide(GetLogicType())) SetVisible(false);
 }

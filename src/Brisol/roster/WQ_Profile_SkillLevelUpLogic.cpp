@@ -7,7 +7,6 @@
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/player/WQ_SkillTool.h"
-#include "Brisol/quests/GuideData.h"
 #include "Brisol/tables/CSkill_TuPo_wqTable.h"
 #include "Brisol/tables/MartialCheatsTables.h"
 #include "Brisol/ui/MessageTipsLogic.h"
@@ -127,7 +126,7 @@ bool WQ_Profile_SkillLevelUpLogic::RefuseSecondBreakthrough(const HeroSkill& ski
 }
 
 void WQ_Profile_SkillLevelUpLogic::TellWhereToGet(std::uint16_t itemId, std::int64_t missing) {
-    if (GuideData::GetInstance()->IsGuiding(kType))
+    if (UIUpdate::IsGuiding(kType))
         return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_NotEnoughItem));
     if (auto* ways = WQ_JumpToLogic::GetInstance())
         ways->ShowInfo(itemId, "",
@@ -147,5 +146,5 @@ void WQ_Profile_SkillLevelUpLogic::Button_CloseHelpBoxOnButtonClick(SceneObject*
     ShowWidget(GetUI()->GetPanel_HelpBoxObject(), false);
 }
 void WQ_Profile_SkillLevelUpLogic::Button_CloseMakeOnButtonClick(SceneObject*) {
-    if (!GuideData::GetInstance()->ContinueGuide(GetLogicType())) SetVisible(false);
+    if (!UIUpdate::ContinueGuide(GetLogicType())) SetVisible(false);
 }

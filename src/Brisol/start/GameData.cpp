@@ -24,6 +24,7 @@
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/quests/CCollect.h"
 #include "Brisol/quests/QuestNet.h"
+#include "Brisol/quests/QuestWay.h"
 #include "Brisol/roster/WQ_APetDataNet.h"
 #include "Brisol/roster/WQ_HeroDataNet.h"
 #include "Brisol/shop/CTaskCount.h"
@@ -99,6 +100,7 @@ void GameData::InitManagers() {
     CCollect::RegisterCreator();
     CItem::RegisterCreator();
     CMonster::RegisterCreator();
+    QuestWay::Register();
 }
 
 void GameData::InitAllModules() {

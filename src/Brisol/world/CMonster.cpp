@@ -1,32 +1,25 @@
 #include "Brisol/world/CMonster.h"
 
 #include "Brisol/config/Cfg_Data.h"
-#include "Brisol/config/SystemCommon.h"
-#include "Brisol/fights/WQ_Fight_MonsterInfoLogic.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
-#include "Brisol/player/WQ_GameMainLogic.h"
-#include "Brisol/quests/QuestWay.h"
 #include "Brisol/state/BattleState.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/tables/CMonsterTable.h"
 #include "Brisol/tables/MapPointTables.h"
-#include "Brisol/tables/WorldMapTables.h"
-#include "Brisol/ui/MessageTipsLogic.h"
-#include "Brisol/ui/UICommon.h"
 #include "Brisol/world/AutoBattle.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/Fighter.h"
 #include "Brisol/world/MapPoints.h"
+#include "Brisol/world/PlayerWay.h"
 #include "Brisol/world/WorldFights.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/Random.h"
 
-using enum eString_client_EnumType;
 using Type = eMapPoint_MatchType;
 
 namespace {
@@ -50,10 +43,6 @@ CMonster::CMonster(std::int64_t uid, std::int32_t nPointIndex, std::int32_t nMon
 
 CMonster::~CMonster() {
     Forget();
-}
-
-void CMonster::Forget() const {
-    if (auto* window = WQ_Fight_MonsterInfoLogic::GetInstance()) window->Forget(GetUid());
 }
 
 const CMonsterPair* CMonster::MonsterInfo() const {
@@ -175,27 +164,8 @@ void CMonster::Update(const FrameTime& time) {
     }
     if (distance > Cfg_Data::Instance()->CommonCheckRange) {
         if (!std::exchange(m_isArmed, true)) Forget();
-    } else if (m_isArmed && player->CanReqBattle() && !QuestWay::PassesBy(*this)) {
+    } else if (m_isArmed && player->CanReqBattle() && !PlayerWay::PassesBy(*this)) {
         m_isArmed = false;
         Meet(*body);
     }
-}
-
-void CMonster::Meet(CMainRolePlayer& body) const {
-    const LocalPlayer& player = *GameMain::m_GameMainPlayer;
-    const GameHeroMgr& heroes = *GameHeroMgr::GetInstance();
-    const auto tip = [](eString_client_EnumType text) { MessageTipsLogic::Tip(UICommon::GetString(text)); };
-    if (heroes.GetHeroListCount(eHeroState::eHS_Fight) < 1) return tip(eEnumType_NoBattleHero);
-    if (!heroes.MainHeroIsFight()) return tip(eEnumType_NoBattleHeroMain);
-    const CWorldMapCfgPair* map = CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(player.GetMapID());
-    const bool tower = map && map->IsTongTianTaMap();
-    if (!tower && player.GetData(TYPE_ENERGY) < SystemCommon::Instance()->m_nXiaoHaoJingli)
-        return tip(eEnumType_WQ_NeedJingLi);
-    if (!MapPoints::AreOpen()) return;
-    body.ForceToStop();
-    body.Walk().LookAt(GetPlace());
-    const WQ_GameMainLogic* tabs = WQ_GameMainLogic::GetInstance();
-    WQ_Fight_MonsterInfoLogic* window = WQ_Fight_MonsterInfoLogic::GetInstance();
-    if (window && tabs && tabs->CurShowType() == WQ_GameMainLogic::EShowType::eType_Fight)
-        window->Meet(GetUid(), m_nPointIndex);
 }

@@ -38,9 +38,12 @@ public:
 
 private:
     const CMonsterPair* MonsterInfo() const;
+    // See MonsterMeeting.cpp.
+
     /// Tells why there can't be a fight, or stops the player and begins one.
     void Meet(CMainRolePlayer& body) const;
     void Forget() const;
+
     /// Whom it fights. Who can't fight any more is forgotten.
     CBiology* Enemy();
     /// One step of a fight; false when it doesn't fight.

@@ -3,7 +3,6 @@
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/WQ_GameMainLogic.h"
-#include "Brisol/quests/QuestWay.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/tables/NpcTables.h"
@@ -11,6 +10,7 @@
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/MapPoints.h"
+#include "Brisol/world/PlayerWay.h"
 #include "Brisol/world/TaskMonsters.h"
 #include "Utilites/DebugCustom.h"
 
@@ -75,15 +75,16 @@ void CNpc::Update(const FrameTime& time) {
     if (!body || !row || row->m_nbCityStatue > 0) return;
     if (glm::distance(body->GetPlace(), GetPlace()) > Cfg_Data::Instance()->NPCCommonCheckRange) {
         m_isArmed = true;
-    } else if (!body->State().IsInState(StateID::Move) && !QuestWay::PassesBy(*this) &&
+    } else if (!body->State().IsInState(StateID::Move) && !PlayerWay::PassesBy(*this) &&
                std::exchange(m_isArmed, false)) {
         body->ForceToStop();
         body->Walk().LookAt(GetPlace());
         if (GetFigure().GetAnimator()) State().PushCommand(StateID::Dialog, *body);  // signs don't turn
-        if (tabs && tabs->CurShowType() == WQ_GameMainLogic::EShowType::eType_Fight) QuestWay::Meet(m_nNpcID);
+        if (tabs && tabs->CurShowType() == WQ_GameMainLogic::EShowType::eType_Fight)
+            PlayerWay::Meet(m_nNpcID);
     }
 }
 
 void CNpc::OnTouched() {
-    QuestWay::TalkTo(m_nNpcID);
+    PlayerWay::TalkTo(m_nNpcID);
 }

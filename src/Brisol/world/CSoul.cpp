@@ -1,7 +1,7 @@
 #include "Brisol/world/CSoul.h"
 
-#include "Brisol/quests/QuestWay.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/PlayerWay.h"
 
 CSoul::CSoul(std::int64_t uid, std::int32_t useId)
     : CBiology(uid, tEntity_Class::tEntity_Class_Soul), m_useId(useId) {
@@ -16,6 +16,6 @@ CSoul& CSoul::At(Vec2 place, std::int32_t useId) {
 }
 
 void CSoul::OnTouched() {
-    if (m_useId > 0) QuestWay::Meet(m_useId);
+    if (m_useId > 0) PlayerWay::Meet(m_useId);
     Creatures::Instance()->DeleteBiology(GetUid());
 }

@@ -1,6 +1,5 @@
 #include "Brisol/world/MapPoints.h"
 
-#include "Brisol/fights/BabelTowerNet.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/player/CharInfo.h"
@@ -230,5 +229,5 @@ void MapPoints::OnMsgAckMapElement(const MsgHeader&, const Msg_S_C_AckMapElement
     UIUpdate::NeedUpdateUI();
     CAutoFindPath::Instance()->StartToAcrossMap();
     GameSceneAnimationMgr::Instance()->PlayOpening();
-    BabelTowerNet::CheckEnded();
+    OnArrived();
 }

@@ -4,6 +4,7 @@
 #include <memory>
 
 #include "Brisol/player/AutoSceneDataInfo.h"
+#include "platform/Delegate.h"
 #include "platform/Math.h"
 
 class CBiology;
@@ -41,6 +42,9 @@ public:
     /// It was fought, taken or is gone: with what stands there.
     void RemoveScenePoint(std::int32_t number);
     void Clear() { m_points.clear(); }
+
+    /// The server has told what stands on the map that the player has come to.
+    static inline Delegate<void()> OnArrived;
 
 private:
     static void OnMsgAckDelMapElement(const MsgHeader& header, const Msg_S_C_AckDelMapElement& message);

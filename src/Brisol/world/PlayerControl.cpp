@@ -3,7 +3,6 @@
 #include "Brisol/messages/ItemMessages.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/player/LocalPlayer.h"
-#include "Brisol/quests/QuestWay.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/state/GameSlowMgr.h"
 #include "Brisol/ui/InputMgr.h"
@@ -15,6 +14,7 @@
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/GameMainCamera.h"
 #include "Brisol/world/JoyStickLogic.h"
+#include "Brisol/world/PlayerWay.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "PellorEngine/sound/SoundManager.h"
 #include "platform/InputState.h"
@@ -127,7 +127,7 @@ bool PlayerControl::CheckClick(Vec2 position) {
         target->OnTouched();
         body->Walk().LookAt(target->GetPlace());
         return target->GetClassId() == tEntity_Class::tEntity_Class_Monster
-                   ? QuestWay::GoTo(*target)
+                   ? PlayerWay::GoTo(*target)
                    : body->Walk().MoveTo(target->GetPlace(), kBesideSomebody);
     }
     if (GameSlowMgr::Instance()->IsPause()) return false;

@@ -11,7 +11,6 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/PlayerPower.h"
 #include "Brisol/player/UIUpdate.h"
-#include "Brisol/quests/QuestNet.h"
 #include "Brisol/state/BattleState.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CString_clientTable.h"
@@ -156,7 +155,7 @@ void PlayerNet::OnCharVar(const MsgHeader&, const MsgTellCharVar& message) {
         Player()->Quests().ChangeQuestState(state.stQuestId, state.chState);
         if (state.stQuestId == GlobleConfig::FBLayerAndDfficultyVar)
             GlobleConfig::FBLayerAndDfficulty = state.chState;
-        if (old != state.chState) QuestNet::OnQuestChanged(state.stQuestId, old);
+        if (old != state.chState) OnQuestChanged(state.stQuestId, old);
     }
     Player()->SetReturnVarValue();
     UIUpdate::NeedUpdateUI();

@@ -1,4 +1,7 @@
 #pragma once
+#include <cstdint>
+
+#include "platform/Delegate.h"
 
 struct MsgHeader;
 struct MsgChangePower;
@@ -20,6 +23,9 @@ struct Msg_S_C_Ack_UpdateLastSaveTime;
 class PlayerNet {
 public:
     static void RegisterMessages();
+
+    /// The server has changed the state of a quest.
+    static inline Delegate<void(std::int32_t nQuestID, std::int32_t nOldState)> OnQuestChanged;
 
 private:
     static void OnAttributes(const MsgHeader& header, const MsgCharAttrChanged& message);

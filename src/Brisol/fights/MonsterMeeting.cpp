@@ -1,0 +1,38 @@
+// What comes of it when the player meets a monster on a map.
+#include "Brisol/config/SystemCommon.h"
+#include "Brisol/fights/WQ_Fight_MonsterInfoLogic.h"
+#include "Brisol/player/GameHeroMgr.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/WQ_GameMainLogic.h"
+#include "Brisol/state/GameMain.h"
+#include "Brisol/tables/WorldMapTables.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/UICommon.h"
+#include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/CMonster.h"
+#include "Brisol/world/MapPoints.h"
+
+using enum eString_client_EnumType;
+
+void CMonster::Meet(CMainRolePlayer& body) const {
+    const LocalPlayer& player = *GameMain::m_GameMainPlayer;
+    const GameHeroMgr& heroes = *GameHeroMgr::GetInstance();
+    const auto tip = [](eString_client_EnumType text) { MessageTipsLogic::Tip(UICommon::GetString(text)); };
+    if (heroes.GetHeroListCount(eHeroState::eHS_Fight) < 1) return tip(eEnumType_NoBattleHero);
+    if (!heroes.MainHeroIsFight()) return tip(eEnumType_NoBattleHeroMain);
+    const CWorldMapCfgPair* map = CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(player.GetMapID());
+    const bool tower = map && map->IsTongTianTaMap();
+    if (!tower && player.GetData(TYPE_ENERGY) < SystemCommon::Instance()->m_nXiaoHaoJingli)
+        return tip(eEnumType_WQ_NeedJingLi);
+    if (!MapPoints::AreOpen()) return;
+    body.ForceToStop();
+    body.Walk().LookAt(GetPlace());
+    const WQ_GameMainLogic* tabs = WQ_GameMainLogic::GetInstance();
+    WQ_Fight_MonsterInfoLogic* window = WQ_Fight_MonsterInfoLogic::GetInstance();
+    if (window && tabs && tabs->CurShowType() == WQ_GameMainLogic::EShowType::eType_Fight)
+        window->Meet(GetUid(), m_nPointIndex);
+}
+
+void CMonster::Forget() const {
+    if (auto* window = WQ_Fight_MonsterInfoLogic::GetInstance()) window->Forget(GetUid());
+}
