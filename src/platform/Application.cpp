@@ -16,6 +16,7 @@
 namespace {
 constexpr Color kBackground{0.13f, 0.12f, 0.11f, 1};
 constexpr double kLongestFrame = 0.25;  // seconds; after a pause the game goes on where it was
+constexpr double kLoadingPause = 0.1;  // seconds between pictures of a loading that goes as fast as it can
 bool s_quit = false;
 }  // namespace
 
@@ -77,7 +78,9 @@ void Application::Draw() {
     Canvas& canvas = Canvas::Get();
     Camera::AddWorld(*m_renderer);
     canvas.Draw(*m_renderer);
-    if (!std::exchange(m_exposed, false) && !m_renderer->Changed()) return m_renderer->Clear();
+    const bool isSoon = hurried && m_time.realNow - m_drawn < kLoadingPause;
+    if (isSoon || (!std::exchange(m_exposed, false) && !m_renderer->Changed())) return m_renderer->Clear();
+    m_drawn = m_time.realNow;
     m_renderer->Draw(nullptr, canvas.ScreenWidth(), canvas.ScreenHeight(), canvas.PixelsPerUnit(),
                      kBackground);
     m_window->Present(!hurried);

@@ -53,6 +53,7 @@ private:
     std::unique_ptr<Renderer> m_renderer;
     std::vector<InputEvent> m_pretended;
     FrameTime m_time;
+    double m_drawn = -1;  // when the window was, in real time
     bool m_running = true;
     bool m_textInput = false;
     bool m_exposed = true;  // the system has lost what the window showed

@@ -36,15 +36,15 @@ public:
 
     /// With soft edges; the first row is the farthest one.
     std::shared_ptr<Texture> Picture() const {
-        std::vector<std::uint8_t> soft(m_cover.size());
+        std::vector<std::uint8_t> soft(m_cover.size()), across(m_cover.size());
+        for (std::size_t i = 1; i + 1 < m_cover.size(); ++i)
+            across[i] = static_cast<std::uint8_t>(m_cover[i - 1] + 2 * m_cover[i] + m_cover[i + 1]);
+        const auto width = static_cast<std::size_t>(m_size.x);
         for (int y = 1; y + 1 < m_size.y; ++y) {
-            for (int x = 1; x + 1 < m_size.x; ++x) {
-                int sum = 0;
-                for (int dy = -1; dy <= 1; ++dy)
-                    for (int dx = -1; dx <= 1; ++dx)
-                        sum += m_cover[Index(x + dx, y + dy)] * (2 - std::abs(dx)) * (2 - std::abs(dy));
-                soft[Index(x, m_size.y - 1 - y)] = static_cast<std::uint8_t>(sum * 255 / 16);
-            }
+            const std::uint8_t* row = &across[Index(0, y)];
+            std::uint8_t* to = &soft[Index(0, m_size.y - 1 - y)];
+            for (std::size_t x = 1; x + 1 < width; ++x)
+                to[x] = static_cast<std::uint8_t>((row[x - width] + 2 * row[x] + row[x + width]) * 255 / 16);
         }
         auto picture = std::make_shared<Texture>(m_size.x, m_size.y, Texture::Kind::Coverage);
         picture->Update(0, 0, m_size.x, m_size.y, soft.data());

@@ -1,6 +1,7 @@
 #include "platform/draw/Window.h"
 
 #include <SDL.h>
+#include <epoxy/gl.h>
 
 #include "platform/Log.h"
 
@@ -73,6 +74,14 @@ int MouseButton(Uint8 button) {
     return button == SDL_BUTTON_LEFT ? -1 : button == SDL_BUTTON_RIGHT ? -2 : -3;
 }
 
+/// The processor draws in place of a graphics card: smooth edges would take it twice as long.
+bool DrawsBySoftware() {
+    const auto* name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    const std::string_view renderer = name ? name : "";
+    return renderer.find("llvmpipe") != renderer.npos || renderer.find("softpipe") != renderer.npos ||
+           renderer.find("SwiftShader") != renderer.npos;
+}
+
 bool HasDisplayServer() {
     return SDL_getenv("DISPLAY") || SDL_getenv("WAYLAND_DISPLAY") || SDL_getenv("SDL_VIDEODRIVER");
 }
@@ -92,14 +101,15 @@ std::unique_ptr<Window> Window::Open(const std::string& title, int width, int he
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
     std::unique_ptr<Window> window(new Window);
-    for (const int samples : {4, 0}) {  // models have smooth edges where the graphics card can do it
+    for (const int samples : {hasDisplay ? 4 : 0, 0}) {  // smooth edges where the graphics card can do it
         SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
         SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
         window->m_window =
             SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                              SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
         if (window->m_window) window->m_context = SDL_GL_CreateContext(Sdl(window->m_window));
-        if (window->m_context) break;
+        if (window->m_context && !(samples > 0 && DrawsBySoftware())) break;
+        if (window->m_context) SDL_GL_DeleteContext(std::exchange(window->m_context, nullptr));
         if (window->m_window) SDL_DestroyWindow(Sdl(std::exchange(window->m_window, nullptr)));
     }
     if (!window->m_context) {

@@ -90,13 +90,20 @@ in float pixelDepth;
 in vec2 pixelGround;
 in vec4 pixelTint;
 out vec4 result;
+// As pow(x, 2.2) and back, without the cost of powers.
+vec3 Linear(vec3 x) { return x * (x * (x * 0.305306 + 0.682171) + 0.012523); }
+vec3 Shown(vec3 x) {
+    vec3 a = sqrt(x), b = sqrt(a), c = sqrt(b);
+    return 0.585122 * a + 0.783140 * b - 0.368263 * c;
+}
+#ifdef SEEN
 // 0 where nobody has been, with an edge like that of clouds.
 float Seen() {
-    if (seenSquare.z <= 0.0) return 1.0;
     vec2 at = pixelGround, waves = sin(at * 0.9 + 1.7 * sin(at.yx * 0.37)) * sin(at.yx * 1.7 + 0.6);
     float clear = texture(seen, (at - seenSquare.xy) / seenSquare.z).a;
     return smoothstep(0.05, 0.95, clear + 0.13 * (waves.x + waves.y) * clear * (1.0 - clear) * 4.0);
 }
+#endif
 #ifdef LOOK
 uniform highp int look;
 uniform vec3 lookColor, lookShadow, lookLight, forward;
@@ -139,15 +146,17 @@ void main() {
         reached = (faces < 0.5 ? lookShadow : lookLight) + lookColor * pow(edge, rimPower);
     }
 #endif
-    vec3 color = pixelColor * pow(painted.rgb, vec3(2.2)) * mix(vec3(1.0), reached, pixelLit) * pixelTint.rgb;
+    vec3 color = pixelColor * Linear(painted.rgb) * mix(vec3(1.0), reached, pixelLit) * pixelTint.rgb;
 #ifdef LOOK
     if (lookGone > 0.0 && left < 0.08) color = pow(lookColor, vec3(2.2));
 #endif
-    color = pow(color, vec3(1.0 / 2.2));
+    color = Shown(color);
     float thick = fog.z * max(pixelDepth, 0.0);
     float clear = fogKind == 0 ? 1.0 : fogKind == 1 ? clamp((fog.y - pixelDepth) / (fog.y - fog.x), 0.0, 1.0)
                 : fogKind == 2 ? exp(-thick) : exp(-thick * thick);
+#ifdef SEEN
     clear = min(clear, mix(0.06, 1.0, Seen()));
+#endif
     result = vec4(mix(fogColor, color, clear), pixelTint.a * painted.a);
 })";
 
@@ -403,8 +412,11 @@ void SceneRenderer::DrawAll(const StageView& view) {
 }
 
 const SceneRenderer::Program& SceneRenderer::Take(std::size_t kind) {
+    const bool hasUnseen = m_view->lighting->seen != nullptr;
+    const std::string defines = std::string(hasUnseen ? "#define SEEN\n" : "") + kDefines[kind];
+    if (hasUnseen) kind += std::size(kDefines);
     auto& program = m_programs[kind];
-    if (!program) program = std::make_unique<Program>(kDefines[kind]);
+    if (!program) program = std::make_unique<Program>(defines);
     if (!std::exchange(m_isReady[kind], true)) program->Use(*m_view);
     glUseProgram(program->handle);
     return *program;

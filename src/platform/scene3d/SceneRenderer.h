@@ -61,8 +61,8 @@ private:
     std::vector<ModelItem> m_items;
     ParticleRenderer m_particles;
     std::map<const ModelData*, std::unique_ptr<Buffers>> m_buffers;
-    std::array<std::unique_ptr<Program>, 5> m_programs;
-    std::array<bool, 5> m_isReady{};   // it knows the view of this frame
+    std::array<std::unique_ptr<Program>, 10> m_programs;  // the second half for the wilds
+    std::array<bool, 10> m_isReady{};   // it knows the view of this frame
     std::unique_ptr<Texture> m_white;  // the picture of those that have none
     unsigned m_instances = 0, m_crowd = 0;
     const StageView* m_view = nullptr;
