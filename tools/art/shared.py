@@ -26,7 +26,7 @@ COLOURS = {
     "fur": "85888a", "fur_dark": "56595d", "fur_light": "cfcbbd", "boar": "6f5546", "boar_dark": "4a3a33",
     "snake": "5e8069", "snake_belly": "dcd6a8", "amber": "e0a13a", "jade": "6f9a86", "plum": "6d5468",
     "blood": "7a2226", "rust": "a5603c", "pale": "e6d9cf", "ash": "b5aea2", "ice": "dfe6e6", "bear": "3f3a3a",
-    "dragon": "4c8088", "dragon_dark": "35606b", "eagle": "6e4f36",
+    "sky": "8eafc0", "violet": "7565a0", "dragon": "4c8088", "dragon_dark": "35606b", "eagle": "6e4f36",
     "maple_top": "cf6238", "awning": "4f7d86", "camel": "b98f5f", "camel_dark": "94693f",
 }
 
