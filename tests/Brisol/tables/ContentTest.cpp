@@ -234,6 +234,13 @@ protected:
         return &text;
     }
 
+    static int Column(std::string_view table, std::string_view name) {
+        const std::vector<std::string>& names = Find(table)->GetArrEName();
+        const auto column = std::find(names.begin(), names.end(), name);
+        EXPECT_NE(column, names.end()) << table << " has no column " << name;
+        return static_cast<int>(column - names.begin());
+    }
+
     static const std::set<int>& Keys(std::string_view table) {
         static std::map<std::string, std::set<int>, std::less<>> s_keys;
         std::set<int>& keys = s_keys[std::string(table)];
@@ -258,16 +265,31 @@ TEST_F(Content, IdsLeadToARow) {
     for (const Reference& reference : kReferences) {
         const CsvEx* text = Find(reference.table);
         if (!text || (reference.target != "item" && !Find(reference.target))) continue;
-        const std::vector<std::string>& names = text->GetArrEName();
-        const auto column =
-            static_cast<int>(std::find(names.begin(), names.end(), reference.column) - names.begin());
-        ASSERT_LT(column, text->GetCols()) << reference.table << " has no column " << reference.column;
+        const int column = Column(reference.table, reference.column);
+        ASSERT_LT(column, text->GetCols());
         for (int row = 0; row < text->GetRows(); ++row) {
             EXPECT_EQ(FindLost(text->GetData(row, column), reference.target, reference.place), 0)
                 << reference.table << ".csv, line " << text->GetLine(row) << ", " << reference.column
                 << ": no " << reference.target;
         }
     }
+}
+
+TEST_F(Content, HeroesShareFaceAndBodyWithNobody) {
+    std::map<std::string_view, int> uses;
+    for (const auto& [table, column] : {std::pair("Hero", "IconFile"),
+                                        {"Hero", "ResID"},
+                                        {"Npc", "ImgPath"},
+                                        {"Npc", "ModelId"},
+                                        {"Monster", "IconId"},
+                                        {"Monster", "ResID"}})
+        for (int row = 0; row < Find(table)->GetRows(); ++row)
+            ++uses[Find(table)->GetData(row, Column(table, column))];
+    for (const std::string_view column : {"IconFile", "ResID"})
+        for (int row = 0; row < Find("Hero")->GetRows(); ++row) {
+            const std::string_view look = Find("Hero")->GetData(row, Column("Hero", column));
+            EXPECT_EQ(uses[look], 1) << look;
+        }
 }
 
 TEST_F(Content, IdsOfSettingsLeadToARow) {

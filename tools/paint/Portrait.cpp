@@ -1,0 +1,204 @@
+#include "Portrait.h"
+
+namespace {
+
+void Body(Drawing& d, const Look& look) {
+    const Vec4 shade = Lit(look.robe, -0.45f);
+    d.Figure(Box({42.5f, 58}, {57.5f, 84}, 3), glm::mix(look.skin, Rgb(0xb06a4a), 0.35f), 1.6f);
+    const float wide = (look.woman ? 33.0f : 40.0f) + look.jaw;
+    d.Figure(
+        Blob(Symmetric(
+            {{50, 84}, {58, 75}, {50 + wide * 0.62f, 79}, {50 + wide, 89}, {50 + wide + 6, 118}, {50, 120}})),
+        {look.robe, shade}, 2.4f);
+    // The lapel from the wearer's left lies on top.
+    d.Figure(Stroke({{39, 74, 6}, {45, 84, 7}, {54, 94, 7}}), look.inner, 1.4f);
+    d.Figure(Stroke({{61, 74, 6}, {54, 86, 7}, {36, 108, 7}}), look.inner, 1.4f);
+    d.Figure(Stroke({{65, 75, 6}, {59, 87, 8}, {42, 110, 8}}), look.collar, 1.6f);
+    d.Figure(Stroke({{35, 75, 6}, {40, 84, 7}, {45, 91, 6}}), look.collar, 1.6f);
+}
+
+void Face(Drawing& d, const Look& look) {
+    const Paint skin{look.skin, glm::mix(look.skin, Rgb(0xe0a080), 0.3f)};
+    d.BothFigures(Ellipse({69, 47}, {4, 6}), skin);
+    const float jaw = look.jaw, scowl = look.scowl;
+    const Shape face =
+        look.woman
+            ? Blob(Symmetric({{50, 22}, {64, 27}, {68.5f, 42}, {65, 54}, {57, 64}, {50, 67.5f}}))
+            : Blob(Symmetric({{50, 21}, {64, 26}, {69, 42}, {67 + jaw, 55}, {59 + jaw, 65.5f}, {50, 69}}));
+    d.Figure(face, skin, 2);
+    const Vec4 brow = Lit(look.hair, -0.4f);
+    d.Both(Ellipse({61, 54}, {5, 3}), Rgb(0xe2664f, look.woman && scowl < 1 ? 0.4f : 0.2f));
+    if (look.woman) {
+        d.Both(Stroke({{54, 40.5f + scowl, 0.7f}, {59, 38.6f, 1.5f}, {65, 40.5f - scowl, 0.5f}}), brow);
+        d.Both(Ellipse({59.3f, 47.4f}, {2.5f, 3}), kInk);
+        d.Both(Stroke({{54.5f, 47.6f, 0.8f}, {58.5f, 44.6f, 1.9f}, {63, 45.6f, 1.6f}, {65.6f, 43.8f, 0.5f}}),
+               kInk);
+        d.Both(Circle({60.2f, 46.4f}, 0.9f), Rgb(0xffffff));
+        d.Fill(Ellipse({50, 60}, {3.4f, 1.5f}), Rgb(0xc9382f));
+    } else {
+        d.Both(Stroke({{53.5f, 42 + scowl, 1.4f}, {59, 39.4f, 2.8f}, {66, 40.4f - scowl, 0.8f}}), brow);
+        d.Both(Ellipse({59.2f, 47.6f}, {2.3f, 2.5f}), kInk);
+        d.Both(Stroke({{54.5f, 47.2f, 0.8f}, {59, 45, 1.9f}, {64.6f, 46.4f, 0.8f}}), kInk);
+        d.Both(Circle({60, 46.8f}, 0.8f), Rgb(0xffffff));
+        d.Fill(Stroke({{46, 60.6f, 0.8f}, {50, 61.2f, 1.5f}, {54, 60.4f, 0.8f}}), Rgb(0x8e4436));
+    }
+    d.Fill(Stroke({{50.6f, 51, 0.4f}, {51.4f, 54.4f, 1.1f}, {49.4f, 55, 0.5f}}), Rgb(0xb9785a));
+    if (look.old) d.Both(Stroke({{62, 55, 0.4f}, {59, 58.5f, 0.9f}, {58, 61, 0.3f}}), Rgb(0xb9785a));
+}
+
+}  // namespace
+
+Look Woman(std::uint32_t ground, std::uint32_t robe, std::uint32_t collar, std::uint32_t hair,
+           std::uint32_t skin) {
+    Look look{Rgb(ground), Rgb(robe), Rgb(collar), Rgb(hair), Rgb(skin)};
+    look.woman = true;
+    return look;
+}
+
+Look Elder(std::uint32_t ground, std::uint32_t robe, std::uint32_t collar, std::uint32_t skin) {
+    Look look{Rgb(ground), Rgb(robe), Rgb(collar), Rgb(0xaaa8a4), Rgb(skin)};
+    look.old = true;
+    return look;
+}
+
+Drawing Portrait(const Look& look, const Draw& behind, const Draw& before) {
+    return PaintHead(look.ground, [&](Drawing& d) {
+        behind(d, look);
+        Body(d, look);
+        Face(d, look);
+        before(d, look);
+    });
+}
+
+Paint HairPaint(const Look& look) {
+    return {glm::mix(look.hair, Rgb(0x8a94b0), 0.28f), look.hair};
+}
+
+void CombedBack(Drawing& d, const Look& look) {
+    d.Figure(Blob(Symmetric({{50, 13},
+                             {62, 15},
+                             {71, 25},
+                             {72.5f, 42},
+                             {70, 52},
+                             {67.5f, 44},
+                             {64.5f, 33},
+                             {57, 27},
+                             {50, 25}})),
+             HairPaint(look), 1.6f);
+    for (const float x : {54.0f, 60.0f})
+        d.Both(Stroke({{x, 15 + (x - 54) * 0.3f, 0.4f},
+                       {x + 3, 20 + (x - 54) * 0.4f, 0.9f},
+                       {x + 4, 26 + (x - 54) * 0.5f, 0.3f}}),
+               Rgb(0xaab4cc, 0.45f));
+}
+
+void Parted(Drawing& d, const Look& look) {
+    d.BothFigures(Blob({{50, 12},
+                        {63, 14},
+                        {72.5f, 25},
+                        {74, 44},
+                        {72, 60},
+                        {68.5f, 62},
+                        {68, 46},
+                        {62, 33},
+                        {50.2f, 23}}),
+                  HairPaint(look), 1.4f);
+    d.Both(Stroke({{54, 17, 0.4f}, {65, 26, 1.1f}, {70.5f, 42, 0.4f}}), Rgb(0xaab4cc, 0.5f));
+}
+
+void LongHair(Drawing& d, const Look& look) {
+    d.Figure(Blob(Symmetric({{50, 11}, {66, 15}, {76, 32}, {77, 58}, {82, 82}, {78, 104}, {50, 108}})),
+             HairPaint(look));
+}
+
+void Knot(Drawing& d, const Look& look, Vec2 at, float radius) {
+    d.Figure(Circle(at, radius), HairPaint(look));
+    d.Fill(Stroke({{at.x - radius * 0.5f, at.y + radius * 0.1f, 0.4f},
+                   {at.x, at.y - radius * 0.45f, 1.1f},
+                   {at.x + radius * 0.6f, at.y, 0.4f}}),
+           Rgb(0xaab4cc, 0.55f));
+}
+
+void KnotBehind(Drawing& d, const Look& look) {
+    Knot(d, look, {50, 10}, 8);
+}
+
+void Ponytail(Drawing& d, const Look& look) {
+    d.Figure(Stroke({{56, 10, 8}, {76, 16, 13}, {86, 38, 11}, {84, 62, 2}}), HairPaint(look));
+    d.Figure(Ellipse({61, 10}, {3.6f, 6}), kGilt, 1.4f);
+}
+
+void TwoBuns(Drawing& d, const Look& look) {
+    Parted(d, look);
+    for (const float x : {27.0f, 73.0f}) {
+        Knot(d, look, {x, 15}, 9.5f);
+        d.Figure(Stroke({{x - 6, 21, 3}, {x, 23.5f, 3.6f}, {x + 6, 21, 3}}), kSeal, 1.2f);
+    }
+    d.Figure(Blob({{40, 22}, {50, 19}, {60, 22}, {62, 32}, {56, 35}, {50, 36}, {44, 35}, {38, 32}}),
+             HairPaint(look), 1);
+}
+
+void ThinBeard(Drawing& d, const Look& look) {
+    d.Both(Stroke({{51, 58, 1.2f}, {56, 58.6f, 1.5f}, {59, 62, 0.4f}}), look.hair);
+    d.Fill(Stroke({{50, 64, 2}, {50, 69, 2.2f}, {50, 75, 0.3f}}), look.hair);
+}
+
+void FullBeard(Drawing& d, const Look& look, float end) {
+    d.Figure(Blob(Symmetric({{50, 60}, {60, 58}, {69, 50}, {69, 64}, {60, end - 4}, {50, end}})),
+             HairPaint(look), 1.6f);
+    d.Fill(Stroke({{45, 65, 1.4f}, {50, 63.6f, 2.4f}, {55, 65, 1.4f}}), Rgb(0x8e4436));
+}
+
+void Band(Drawing& d, const Paint& cloth) {
+    d.Figure(Stroke({{29, 31, 4.5f}, {50, 24, 5}, {71, 31, 4.5f}}), cloth, 1.4f);
+}
+
+void Headscarf(Drawing& d, const Paint& cloth) {
+    d.Figure(Blob({{28, 34}, {30, 14}, {50, 7}, {70, 14}, {72, 34}, {50, 28}}), cloth, 2);
+}
+
+void RoundCap(Drawing& d, const Paint& cloth, const Paint& band) {
+    d.Figure(Blob({{28, 30}, {31, 13}, {50, 6}, {69, 13}, {72, 30}, {50, 24}}), cloth, 2);
+    d.Figure(Stroke({{28.5f, 31, 4.5f}, {50, 25.5f, 5.5f}, {71.5f, 31, 4.5f}}), band, 1.4f);
+    d.Figure(Circle({50, 6}, 3.2f), band, 1.2f);
+}
+
+void StrawHat(Drawing& d, const Paint& straw) {
+    d.Fill(Ellipse({50, 39}, {19, 5}), Rgb(0x3a2016, 0.35f), 6);
+    const Shape hat = Blob({{3, 36}, {28, 20}, {50, 1}, {72, 20}, {97, 36}, {74, 37}, {50, 33.5f}, {26, 37}});
+    d.Figure(hat, straw, 2.2f);
+    d.Clip(hat);
+    for (int i = -5; i <= 5; ++i) {
+        const float x = static_cast<float>(i);
+        d.Fill(Stroke({{50, 1, 0.3f}, {50 + x * 5, 20, 0.8f}, {50 + x * 10, 40, 1}}), Rgb(0x7a4f22, 0.6f));
+    }
+    d.Fill(Stroke({{20, 27, 1}, {50, 17, 1}, {80, 27, 1}}), Rgb(0x7a4f22, 0.6f));
+    d.Unclip();
+}
+
+void Helmet(Drawing& d) {
+    const Paint steel{Rgb(0xc3d2da), Rgb(0x6f8794)};
+    d.BothFigures(Blob({{66, 30}, {74, 34}, {75, 54}, {68, 62}, {67, 46}}), steel, 1.6f);
+    d.Figure(Blob({{26, 36}, {29, 17}, {50, 8}, {71, 17}, {74, 36}, {50, 29}}), steel, 2);
+    d.Figure(Stroke({{27, 35, 4}, {50, 28.5f, 5}, {73, 35, 4}}), kGilt, 1.4f);
+}
+
+void FaceCloth(Drawing& d, const Paint& cloth) {
+    d.Figure(Blob(Symmetric({{50, 52}, {62, 53}, {71, 50}, {70, 66}, {58, 80}, {50, 83}})), cloth, 1.8f);
+}
+
+void Blossom(Drawing& d, Vec2 at, float size, Vec4 color) {
+    for (int i = 0; i < 5; ++i) {
+        const float angle = (static_cast<float>(i) * 72 - 90) * kDegree;
+        d.Figure(Circle(at + size * 0.62f * Vec2(std::cos(angle), std::sin(angle)), size * 0.48f), color, 1);
+    }
+    d.Fill(Circle(at, size * 0.3f), Rgb(0xf6d585));
+}
+
+void Beads(Drawing& d) {
+    for (int i = 0; i < 11; ++i) {
+        const float angle = (172 - 16.4f * static_cast<float>(i)) * kDegree;
+        d.Figure(Circle(Vec2(50, 74) + Vec2(25 * std::cos(angle), 21 * std::sin(angle)), 3.9f),
+                 {Rgb(0x9a5a38), Rgb(0x4f2717)}, 1.2f);
+    }
+}
