@@ -826,6 +826,29 @@ def rampart():
     return s
 
 
+FAR_PEACE = [  # 安远, each stroke a line of (to the right, up) in a square of one
+    [[(0.50, 1.00), (0.54, 0.86)], [(0.10, 0.66), (0.13, 0.80), (0.90, 0.80), (0.84, 0.66)],
+     [(0.44, 0.70), (0.27, 0.32), (0.80, 0.00)], [(0.72, 0.50), (0.56, 0.20), (0.14, 0.00)],
+     [(0.04, 0.47), (0.96, 0.47)]],
+    [[(0.44, 0.90), (0.86, 0.90)], [(0.36, 0.66), (0.96, 0.66)], [(0.56, 0.66), (0.53, 0.44), (0.38, 0.24)],
+     [(0.74, 0.66), (0.74, 0.30), (0.94, 0.30), (0.95, 0.42)], [(0.10, 0.94), (0.20, 0.80)],
+     [(0.03, 0.58), (0.21, 0.58), (0.20, 0.20), (0.04, 0.02)], [(0.20, 0.18), (0.42, 0.04), (1.00, 0.02)]]
+]
+
+
+def inscription(s, words, z, size, y, colour):
+    """Writes from left to right, around x = 0, on a board that is seen from where y points."""
+    side, thick = (1 if y > 0 else -1), 0.05
+    for k, strokes in enumerate(words):
+        left = (k - len(words) / 2) * size * 1.5 + size * 0.25
+        for a, b in ((Vector(a), Vector(b)) for line in strokes for a, b in zip(line, line[1:])):
+            along = (b - a).normalized() * thick
+            up = Vector((-along.y, along.x))
+            corners = (a - along - up, b + along - up, b + along + up, a - along + up)
+            s.face([s.point((-side * (left + p.x * size), y, z + (p.y - 0.5) * size)) for p in corners], colour,
+                   soft=False, line=False)
+
+
 def fort_gate():
     """The gate of a fortress, eight metres wide: an arch of three metres, above it a watch room with a roof."""
     s = Shape()
@@ -840,11 +863,7 @@ def fort_gate():
     s.box((0, 0, 3.62), (3.6, 2.4, 0.70), "stone")
     for side in (-1, 1):
         s.box((0, side * 1.24, 3.58), (2.3, 0.10, 0.52), "ink")
-        for x, z, wide, high in ((-0.33, 0, 0.04, 0.40), (-0.33, 0.09, 0.30, 0.035), (-0.33, -0.07, 0.30, 0.035),
-                                 (-0.4625, 0.01, 0.035, 0.195), (-0.1975, 0.01, 0.035, 0.195), (0.33, 0.15, 0.32, 0.04),
-                                 (0.33, -0.005, 0.04, 0.31), (0.41, 0, 0.14, 0.035), (0.23, -0.06, 0.035, 0.2),
-                                 (0.33, -0.17, 0.36, 0.04)):  # 中正: upright
-            s.box((-side * x, side * 1.31, 3.58 + z), (wide, 0.012, high), "gold", line=False)
+        inscription(s, FAR_PEACE, 3.58, 0.42, side * 1.30, "gold")
     s.box((0, 0, 4.05), (7.9, 2.8, 0.20), "ash")
     for side in (-1, 1):
         for x in (-3.6, -2.7, 2.7, 3.6):
