@@ -165,6 +165,7 @@ def dress(pose, earlier):
         way = (b.tail_local - b.head_local).normalized()
         wish = head @ way * 0.5 + Vector((0, 0, -0.6)) + drag * late
         wish += back * max(0, 0.30 - wish.normalized().dot(back))
+        wish -= back * max(0, wish.dot(back)) * smooth(back.z, 0.6, 0.95)  # it lies flat on who lies face down
         floor = (0.05 - pose.head(bone).z) / (b.tail_local - b.head_local).length
         wish.normalize()
         wish.z = max(wish.z, floor)
@@ -254,10 +255,11 @@ def breath(pose, deep=1.0):
                   hand_R=(right[0] + 0.012 * deep, right[1], right[2] + 0.010 * deep))
 
 
-LYING = change(STAND, hips=(0, -0.10, -0.70), turn=(4, -86, 0), chest=(0, 4, 0), head=(18, 8, 0), follow=(1, ),
-               hand_L=(0.30, -0.06, -0.18), hand_R=(0.34, -0.06, 0.05), elbow_L=(0.5, 0.3, 0), elbow_R=(0.4, 0.3, -0.6),
-               blade_R=(1, 0.3, 0.02), blade_L=(1, 0.3, 0.1), foot_L=(0.15, 0.56, -0.02), foot_R=(0.12, 0.47, -0.02),
-               step_L=(-62, 30), step_R=(-60, 25), knee_L=(0.5, 0.2, 1), knee_R=(0.3, 0.2, 1))
+LYING = change(  # face down, across the way they looked
+    STAND, hips=(0.06, 0, -0.71), turn=(72, 88, 0), chest=(0, 2, 0), head=(0, 8, 0), follow=(1, ),
+    hand_L=(0.24, 0.02, 0.20), hand_R=(0.30, 0.04, -0.06), elbow_L=(1, 0, -0.3), elbow_R=(1, 0, 0.2),
+    blade_R=(0.3, 1, 0.02), blade_L=(1, 0.3, 0.02), foot_L=(-0.58, -0.30, 0.02), foot_R=(0.64, -0.13, 0.02),
+    step_L=(80, 72), step_R=(80, -72), knee_L=(0, 0, -1), knee_R=(0, 0, -1))
 CROUCH = change(STAND, hips=(0, -0.10, -0.42), turn=(0, 18, 0), chest=(0, 22, 0), head=(0, 10, 0),
                 foot_L=(0.13, 0.12, 0), foot_R=(0.13, -0.16, 0), step_R=(48, 12), step_L=(0, 12), knee_L=(0.35, 1, 0.2),
                 knee_R=(0.5, 1, -0.3), hand_L=(0.02, 0.30, -0.26), hand_R=(0.0, 0.32, -0.24), blade_R=(1, 0.4, 0.1),
@@ -393,22 +395,18 @@ def build(bones):
            change(g, hips=(0, -0.07, -0.12), turn=(-18, -5, 2), chest=(8, 2, 4), head=(6, 10, 4),
                   hand_L=(0.12, 0.26, -0.12))), (0.5, g)])
 
-    buckle = change(g, hips=(0, -0.10, -0.26), turn=(-10, -20, 0), chest=(10, -14, 4), head=(10, -18, 8),
-                    hand_L=(0.28, 0.20, 0.10), hand_R=(0.30, 0.14, 0.10), foot_L=(0.12, 0.19, 0),
-                    foot_R=(0.13, -0.02, 0), step_R=(10, 20), blade_R=(0.9, 0.5, 0.4))
-    land = change(LYING, hips=(0, -0.12, -0.69), turn=(2, -74, 0), chest=(0, 12, 0), head=(0, 24, 0),
-                  foot_L=(0.14, 0.50, 0.16), foot_R=(0.12, 0.44, 0.06), step_L=(-40, 20), hand_L=(0.34, 0.14, 0.10),
-                  hand_R=(0.36, 0.10, 0.12))
+    kneel = change(LYING, hips=(0, 0, -0.40), turn=(58, 8, 0), chest=(4, 14, 0), head=(4, 20, 0), follow=(0.6, ),
+                   hand_L=(0.14, 0.16, -0.34), hand_R=(0.22, 0.12, -0.36), foot_L=(-0.25, -0.24, 0.02),
+                   foot_R=(0.33, -0.10, 0.02), step_L=(70, 58), step_R=(70, -58), knee_L=(0.87, 0.5, -0.3),
+                   knee_R=(-0.87, 0.5, -0.3))
+    land = change(LYING, hips=(0.04, 0, -0.66), turn=(70, 76, 0), chest=(0, -8, 0), head=(0, -8, 0),
+                  hand_L=(0.22, 0.16, 0.20), hand_R=(0.26, 0.18, 0.02))
     clip(bones, "die", 1.3,
          [(0, g), (0.12, change(g, hips=(0, -0.06, -0.10), turn=(-20, -10, 0), chest=(10, -16, 0), head=(8, -20, 0))),
-          (0.36, buckle), (0.62, land),
-          (0.80, change(LYING, hips=(0, -0.11, -0.685), turn=(3, -83, 0), foot_L=(0.15, 0.55, 0.03))), (1.0, LYING),
-          (1.3, LYING)])
-    sit_up = change(CROUCH, hips=(0, -0.16, -0.66), turn=(0, -22, 0), chest=(0, 26, 0), head=(0, 4, 0),
-                    foot_L=(0.14, 0.34, 0), foot_R=(0.13, 0.24, 0), step_R=(0, 15), hand_L=(0.22, -0.22, -0.30),
-                    hand_R=(0.14, 0.22, -0.22), knee_L=(0.3, 0.6, 1), knee_R=(0.4, 0.6, 1))
-    clip(bones, "up", 1.4, [(0, LYING), (0.12, LYING), (0.50, sit_up),
-                            (0.86, change(CROUCH, foot_L=(0.13, 0.20, 0), foot_R=(0.14, -0.10, 0))), (1.4, g)])
+          (0.44, kneel), (0.74, land), (0.86, LYING), (1.3, LYING)])
+    push = change(kneel, hips=(0, 0, -0.44), turn=(58, 36, 0), hand_L=(0.18, 0.36, -0.10), hand_R=(0.20, 0.34, -0.12))
+    clip(bones, "up", 1.4, [(0, LYING), (0.12, LYING), (0.46, push), (0.66, kneel),
+                            (0.96, change(CROUCH, foot_L=(0.13, 0.20, 0), foot_R=(0.14, -0.10, 0))), (1.4, g)])
 
     pick = change(CROUCH, hips=(0, -0.08, -0.44), chest=(8, 32, 0), hand_R=(-0.02, 0.36, -0.26),
                   hand_L=(0.06, 0.22, -0.20))

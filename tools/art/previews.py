@@ -161,7 +161,7 @@ def strip(prefix, figure, moves, name, loop, width=1.35, height=2.1, side=35, co
 
 LOOPS = ("stand", "attackby", "walk", "move", "warn", "dodge", "gather", "sit", "dance", "stun")
 PLAYERS = {
-    "attack03": "swordswoman", "skill01": "old_master", "sit": "monk", "gather": "boatman", "attacked": "bandit",
+    "attack03": "swordswoman", "skill01": "old_master", "sit": "pilgrim", "gather": "boatman", "attacked": "bandit",
     "die": "general", "up": "beggar", "walk": "swordswoman"
 }
 
@@ -239,10 +239,10 @@ def scene():
                                             60), ("bandit_with_sabre", "attacked", 0.2, 1.15, -0.65,
                                                   -115), ("swordswoman", "attack03", 0.48, -0.9, 0.9,
                                                           80), ("masked_assassin", "attackby", 0, 0.85, 1.25, -95),
-                                           ("bandit", "die", 1, 2.3, 0.5, -70), ("old_woman", "stand", 0, -2.3, 1.2,
+                                           ("bandit", "die", 1, 2.5, 0.3, 100), ("old_woman", "stand", 0, -2.3, 1.2,
                                                                                  20), ("child", "standby", 0.5, -1.75,
                                                                                        1.75, 0),
-                                           ("monk", "sit", 0, -2.6, -1.0, 40), ("boatman", "walk", 0.1, 2.5, 2.8, 20),
+                                           ("pilgrim", "sit", 0, -2.6, -1, 40), ("boatman", "walk", 0.1, 2.5, 2.8, 20),
                                            ("general", "attack01", 0.2, -1.3, -3.3, 62)):
         pose_as(load(name, (x, y, 0), turned), people[clip], part)
     for name, clip, part, x, y, turned in (("water_dragon", "attackby", 0.3, 1.5, -4.0, -62),
