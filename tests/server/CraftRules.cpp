@@ -4,6 +4,7 @@
 #include "server/Crafts.h"
 #include "server/Equipment.h"
 #include "server/Game.h"
+#include "server/Quests.h"
 
 // Cauldron and forge. A batch goes on while the player is away: only its start is kept.
 
@@ -19,6 +20,7 @@ struct Alchemy {
     using StartAnswer = Msg_S_C_Ack_Tovu_Start_Alchemy;
     using TakeAnswer = Msg_S_C_Ack_Tovu_Take_Alchemy;
     static constexpr Craft kCraft = Craft::Alchemy;
+    static constexpr std::string_view kSource = "Alchemy";
     static constexpr int kMost = 99;
     static auto& Job(Player& player) { return player.record.otherdataclient_9.sAlchemyPro; }
     static auto& Learned(Player& player) { return player.record.otherdataclient_9.Elixir_Book; }
@@ -30,6 +32,7 @@ struct Smith {
     using StartAnswer = Msg_S_C_Ack_Tovu_Start_Smith;
     using TakeAnswer = Msg_S_C_Ack_Tovu_Take_Smith;
     static constexpr Craft kCraft = Craft::Smithing;
+    static constexpr std::string_view kSource = "Smith";
     static constexpr int kMost = 10;
     static auto& Job(Player& player) { return player.record.otherdataclient_9.sSmithPro; }
     static auto& Learned(Player& player) { return player.record.otherdataclient_9.Equip_Book; }
@@ -131,6 +134,7 @@ void Take(Player& player) {
         result = Answer::emRE_BookNotFound;
     } else if (Finish<Kind>(player) && GiveProducts(player, *book)) {
         GainCraft(player, Kind::kCraft, job.ustNum * book->m_nRewardExp);
+        if (job.ustProductItemCount[0] < job.ustNum) CountForQuests(player, Kind::kSource, job.ustBookID);
         job = {};
         result = Answer::emRE_Success;
     }
@@ -168,7 +172,7 @@ void TakeSmith(Player& player, const Msg_C_S_Req_Tovu_Take_Smith&) {
 // The books
 
 template <typename Kind>
-Msg_S_C_Ack_Buy_Equip_Book::emResult Learn(Player& player, int bookId) {
+Msg_S_C_Ack_Buy_Equip_Book::emResult Learn(Player& player, int bookId, bool hasScroll = false) {
     using Answer = Msg_S_C_Ack_Buy_Equip_Book;
     const auto* book = player.game.Table<typename Kind::Books>().Find(bookId);
     if (!book || bookId > 255) return Answer::emRE_BookNotFound;
@@ -178,7 +182,7 @@ Msg_S_C_Ack_Buy_Equip_Book::emResult Learn(Player& player, int bookId) {
     if (player.Level() < book->m_nUnlockLv) return Answer::emRE_LevelTooLow;
     const auto place = std::find(learned.begin(), learned.end(), 0);
     if (place == learned.end()) return Answer::emRE_Fail;
-    if (!player.Take(1, book->m_nPrice)) return Answer::emRE_MoneyNotEnough;
+    if (!hasScroll && !player.Take(1, book->m_nPrice)) return Answer::emRE_MoneyNotEnough;
     *place = static_cast<std::uint8_t>(bookId);
     return Answer::emRE_Success;
 }
@@ -189,6 +193,19 @@ void BuySmithBook(Player& player, const Msg_C_S_Req_Tovu_Buy_Equip_Book& request
 void BuyAlchemyBook(Player& player, const Msg_C_S_Req_Tovu_Buy_Elixir_Book& request) {
     const auto result = Learn<Alchemy>(player, request.ustBookID);
     player.Send(Msg_S_C_Ack_Buy_Elixir_Book{result, Alchemy::Learned(player)});
+}
+template <typename Kind, typename Answer>
+bool Read(Player& player, const ItemRow& scroll) {
+    const auto* book = player.game.Table<typename Kind::Books>().FindIf(
+        [&scroll](const auto& row) { return row.m_nItemID == scroll.id; });
+    if (!book) return false;
+    const auto result = Learn<Kind>(player, book->m_nID, true);
+    player.Send(Answer{result, Kind::Learned(player)});
+    return result == Msg_S_C_Ack_Buy_Equip_Book::emRE_Success;
+}
+bool ReadScroll(Player& player, const ItemRow& scroll) {
+    return Read<Smith, Msg_S_C_Ack_Buy_Equip_Book>(player, scroll) ||
+           Read<Alchemy, Msg_S_C_Ack_Buy_Elixir_Book>(player, scroll);
 }
 /// Everybody has seen the simplest things made.
 void LearnFirst(Player& player) {
@@ -206,6 +223,7 @@ const Rules kCrafts("Crafts", [](Game& game) {
     game.OnRequest(TakeSmith);
     game.OnRequest(BuySmithBook);
     game.OnRequest(BuyAlchemyBook);
+    game.OnUse(ReadScroll);
 });
 
 }  // namespace

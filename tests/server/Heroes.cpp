@@ -34,7 +34,27 @@ DataWeight::SStoreIntData* FightValue(FightingHeroDataLV2& fight, int attribute)
     return attribute >= 1 && attribute <= std::ssize(values) ? values[attribute - 1] : nullptr;
 }
 
+/// The row that the player drew; 0 for none.
+std::int32_t& Born(Player& player) {
+    return player.Kept<std::int32_t>("born with");
+}
+std::array<int, kBaseAttributes> BornAttributes(Player& player, const TOVUHeroInfo& hero) {
+    if (const auto* drawn = player.game.Table<CHeroBronPro_wqTable>().Find(hero.bMain ? Born(player) : 0))
+        return {drawn->m_nBiLi, drawn->m_nShenFa, drawn->m_nGengGu, drawn->m_nNeiLi};
+    std::array<int, kBaseAttributes> base{};
+    if (const CHeroPair* row = player.game.Table<CHeroTable>().Find(hero.ustHeroCsvID))
+        for (const SSkillGrowValue& born : row->ustBronPro)
+            if (born.stProIndex >= 0 && born.stProIndex < kBaseAttributes)
+                base[static_cast<std::size_t>(born.stProIndex)] = born.stAddValue;
+    return base;
+}
+
 }  // namespace
+
+void BeBornWith(Player& player, int attributes) {
+    Born(player) = attributes;
+    UpdateFightData(player, player.MainHero());
+}
 
 std::vector<int> Numbers(std::string_view part, char between) {
     std::vector<int> numbers;
@@ -52,11 +72,7 @@ void UpdateFightData(Player& player, TOVUHeroInfo& hero) {
     const int level = hero.nLevel;
     FightBonus bonus;
     for (const Game::FightPart part : player.game.FightParts()) part(player, hero, bonus);
-    std::array<int, kBaseAttributes> base{};
-    if (const CHeroPair* row = player.game.Table<CHeroTable>().Find(hero.ustHeroCsvID))
-        for (const SSkillGrowValue& born : row->ustBronPro)
-            if (born.stProIndex >= 0 && born.stProIndex < kBaseAttributes)
-                base[static_cast<std::size_t>(born.stProIndex)] = born.stAddValue;
+    std::array<int, kBaseAttributes> base = BornAttributes(player, hero);
     DataWeight::SStoreIntData* const attributes[] = {&fight.sBiLi, &fight.sShenFa, &fight.sGenGu,
                                                      &fight.sNeiLi};
     for (std::size_t i = 0; i < base.size(); ++i) {

@@ -8,6 +8,8 @@ class Player;
 
 /// A hero of the hero table as it is born, with that level. Throws std::out_of_range for an unknown one.
 TOVUHeroInfo MakeHero(Player& player, int heroId, int level);
+/// The main hero has these attributes, a row of HeroBronPro_wq, in place of those of the hero table.
+void BeBornWith(Player& player, int attributes);
 /// Puts it into the roster and tells the client. None when the roster is full or has this hero already.
 TOVUHeroInfo* AddHero(Player& player, int heroId, int level = 1);
 /// Works out the fighting attributes from level, attributes, what the hero wears, and whatever else raises

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "server/Heroes.h"
 #include "server/HiddenPassword.h"
 
 struct LoginRoad::Request {
@@ -257,6 +258,7 @@ Steps LoginRoad::OnCreate(Visitor& visitor, ByteView message) {
                               .slot = slot,
                               .profession = At<std::uint16_t>(message, 61),
                               .sex = At<std::uint8_t>(message, 59)});
+        BeBornWith(m_game.PlayerOf(characters.back()), At<std::uint8_t>(message, 64));
         return {CreationAnswer(true), CharacterSlot(characters.back())};
     }
     return {CreationAnswer(false)};

@@ -4,6 +4,7 @@
 #include "Brisol/tables/SharedEnums.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
+#include "server/Quests.h"
 
 namespace {
 
@@ -91,6 +92,7 @@ void TakePractice(Player& player, const Msg_C_S_Req_Tovu_Take_Practice&) {
             GainExperience(player, *hero, Gain(player));
             player.ShowHero(*hero);
         }
+        CountForQuests(player, "Practice", Practice(player).ustItemID);
         Practice(player) = {};
     }
     player.Send(Take{result, Practice(player)});

@@ -120,3 +120,10 @@ std::vector<const QuestTalk*> QuestBook::Talks(int npc, int quest, int step) con
         if (talk.npc == npc && talk.quest == quest && talk.step == step) talks.push_back(&talk);
     return talks;
 }
+
+int QuestBook::QuestOfHero(int hero) const {
+    const std::string gives = "hero*" + std::to_string(hero);
+    for (const QuestTalk& talk : m_talks)
+        if (talk.gives == gives) return talk.quest;
+    return 0;
+}

@@ -47,6 +47,8 @@ public:
     const std::vector<QuestCount>& Counts() const { return m_counts; }
     /// Those of a person for that step of a quest, or for none.
     std::vector<const QuestTalk*> Talks(int npc, int quest, int step) const;
+    /// The quest in which a hero joins; 0 for none.
+    int QuestOfHero(int hero) const;
 
 private:
     std::map<int, QuestText> m_quests;

@@ -6,6 +6,7 @@
 #include "Brisol/messages/PlayerMessages.h"
 #include "Brisol/messages/QuestMessages.h"
 #include "Brisol/tables/GuideTables.h"
+#include "Brisol/tables/HeroTables.h"
 #include "Brisol/tables/TaskTables.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
@@ -80,6 +81,7 @@ void Join(Player& player, int heroId) {
     hero->ustBaseAttrAddPoint[0] = std::exchange(hero->ustAssignPoint, 0);
     UpdateFightData(player, *hero);
     player.ShowHero(*hero);
+    player.Tell(player.game.Table<CHeroTable>().Find(heroId)->m_strName + "从今天起与你同行");
 }
 
 /// What people add when a step ends: somebody who joins, or things.
@@ -392,6 +394,11 @@ bool IsWantedByQuests(Player& player, std::string_view source, int sourceId) {
                player.Variable(count.quest) == count.step &&
                (count.itemId ? player.Count(count.itemId) : player.Variable(count.variable)) < count.count;
     });
+}
+
+bool WillJoinByQuests(Player& player, int heroId) {
+    const int quest = Book(player).QuestOfHero(heroId);
+    return quest != 0 && player.Variable(quest) != kDone;
 }
 
 void AddQuestLoot(Player& player, int monsterId, ItemCounts& loot) {

@@ -3,6 +3,7 @@
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/ControlMessages.h"
 #include "Brisol/messages/HeroMessages.h"
+#include "Brisol/messages/HomeMessages.h"
 #include "Brisol/messages/LotteryMessages.h"
 #include "Brisol/messages/MailMessages.h"
 #include "Brisol/messages/MapMessages.h"
@@ -105,6 +106,50 @@ TEST(QuestRulesTest, RepeatedQuestsHaveADailyLimit) {
     }
 }
 
+TEST(QuestRulesTest, WhatIsMadeAtHomeCounts) {
+    constexpr int kFirstPill = 3024, kFirstIron = 3025, kPillsMade = 7013, kIronMade = 7014;
+    constexpr int kHerb = 211, kOre = 201, kIncense = 5714;
+    constexpr std::size_t kIronOfTheDay = 3, kPillsOfTheDay = 4, kPracticeOfTheDay = 9;
+    GameTalk talk;
+    Player& player = talk.player;
+    player.SetVariable(kFirstPill, 1);
+    player.SetVariable(kFirstIron, 1);
+    player.Give({{kHerb, 20}, {kOre, 30}, {kIncense, 9}, {1, 9000}});
+    talk.Say(Msg_C_S_Req_Tovu_Start_Alchemy{1, kHerb, 9});
+    talk.Say(Msg_C_S_Req_Tovu_Start_Smith{1, kOre, 9});
+    talk.Say(Msg_C_S_Req_Tovu_Start_Practice{player.heroes[1].nOnlyHeroID, kIncense});
+    talk.game.Advance(std::chrono::hours(9));
+    talk.Say(Msg_C_S_Req_Tovu_Take_Alchemy{});
+    talk.Say(Msg_C_S_Req_Tovu_Take_Smith{});
+    talk.Say(Msg_C_S_Req_Tovu_Take_Practice{});
+    EXPECT_EQ(player.Variable(kPillsMade), 1);
+    EXPECT_EQ(player.Variable(kIronMade), 1);
+    for (const std::size_t task : {kIronOfTheDay, kPillsOfTheDay, kPracticeOfTheDay})
+        EXPECT_EQ(player.record.otherdataclient_5.sAchievementData.AchArray[task].ucSuc, 1) << task;
+}
+
+TEST(QuestRulesTest, NobodyIsSoldWhomTheStoryBrings) {
+    constexpr int kWithTheSmith = 3006, kBigFellow = 1;  // the row that offers him
+    GameTalk talk;
+    Player& player = talk.player;
+    std::erase_if(player.heroes, [](const TOVUHeroInfo& hero) { return hero.ustHeroCsvID == 3; });
+    const auto offers = [&] {
+        int times = 0;
+        for (int i = 0; i < 50; ++i) {
+            player.Give(2, 1000);
+            const auto answer = talk.Ask<Msg_S_C_Ack_Tovu_RecruitHero_Reset>(
+                Msg_C_S_Req_Tovu_RecruitHero_Reset{});
+            const auto& rows = answer->stLog.ustRecruitID;
+            times += static_cast<int>(std::count(rows.begin(), rows.end(), kBigFellow));
+        }
+        return times;
+    };
+    player.SetVariable(kWithTheSmith, 0);
+    EXPECT_EQ(offers(), 0);
+    player.SetVariable(kWithTheSmith, -1);
+    EXPECT_GT(offers(), 0);
+}
+
 TEST(QuestRulesTest, TheWineGetsCold) {
     GameTalk talk(2);
     Player& player = talk.player;
@@ -153,18 +198,19 @@ TEST(MapRulesTest, TheWorldOpensWithTheStory) {
 }
 
 TEST(QuestRulesTest, NoGiftIsLostToAFullBag) {
-    constexpr std::int16_t kElderOfTown = 3001, kEighth = 3037;
-    constexpr int kLetter = 706, kSword = 401;
+    constexpr std::int16_t kElderOfTown = 3001, kHalfACup = 3044;
+    constexpr int kTea = 5742, kLetter = 706, kSword = 401;
     GameTalk talk(30);
     Player& player = talk.player;
-    player.SetVariable(kEighth, 1);
+    player.SetVariable(kHalfACup, 1);
+    player.Give(kTea, 2);
     while (player.Give(kSword)) {
     }
-    TalkAndAgree(talk, kElderOfTown, kEighth);
-    EXPECT_EQ(player.Variable(kEighth), 1);
+    TalkAndAgree(talk, kElderOfTown, kHalfACup);
+    EXPECT_EQ(player.Variable(kHalfACup), 1);
     player.Take(kSword);
-    TalkAndAgree(talk, kElderOfTown, kEighth);
-    EXPECT_EQ(player.Variable(kEighth), 2);
+    TalkAndAgree(talk, kElderOfTown, kHalfACup);
+    EXPECT_EQ(player.Variable(kHalfACup), 2);
     EXPECT_EQ(player.Count(kLetter), 1);
 }
 
@@ -267,9 +313,11 @@ TEST(QuestRulesTest, TheStoryLeadsOnlyWhereTheWayIsOpen) {
     const auto mayGo = [&talk](int map) {
         return talk.Ask<Flight>(Msg_C_S_Req_Tovu_FlyToMap{map}).has_value();
     };
-    for (int quest = 3000; quest <= 3009; ++quest) {
+    constexpr int kStory = 2;
+    for (const CTaskHelpPair& help : talk.game.Table<CTaskHelpTable>().Rows()) {
+        if (help.m_nTaskType != kStory) continue;
+        const int quest = help.m_nId;
         while (player.Level() < book.Find(quest)->level) GainExperience(player, player.MainHero(), 500);
-        const CTaskHelpPair& help = *talk.game.Table<CTaskHelpTable>().Find(quest);
         for (int state = 0; state == 0 || book.Find(quest)->steps.contains(state); ++state) {
             SCOPED_TRACE(std::to_string(quest) + " " + std::to_string(state));
             player.SetVariable(quest, state);

@@ -14,6 +14,8 @@ void CountForQuests(Player& player, std::string_view source, int sourceId, int c
 void CountForDailyTasks(Player& player, std::string_view source, int sourceId);
 /// Whether a step under way still waits for that.
 bool IsWantedByQuests(Player& player, std::string_view source, int sourceId);
+/// Whether a hero will join in the course of the story: nobody shall pay for that.
+bool WillJoinByQuests(Player& player, int heroId);
 /// What such a monster drops for the quests under way goes to the loot, as far as it and the bag lack it.
 void AddQuestLoot(Player& player, int monsterId, ItemCounts& loot);
 /// The squad has changed: some steps ask how many fight, how much the main hero wears or has learned, or

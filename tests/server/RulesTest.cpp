@@ -100,6 +100,24 @@ TEST(RulesTest, MorePlacesCostWhatTheTableSays) {
     EXPECT_EQ(player.Count(2) + player.Count(511), 0);
 }
 
+TEST(RulesTest, ARecipeIsLearnedFromItsScroll) {
+    constexpr int kScroll = 612, kRecipe = 2;
+    GameTalk talk;
+    Player& player = talk.player;
+    player.Give(kScroll, 2);
+    const auto read = [&] {
+        for (std::size_t i = 0; i < player.bag.size(); ++i)
+            if (player.bag[i].itembaseinfo.ustItemID == kScroll)
+                return talk.Say(MsgUseGoods{.ustItemIndex = static_cast<std::uint16_t>(i), .stItemCount = 1});
+    };
+    const auto& recipes = player.record.otherdataclient_9.Equip_Book;
+    read();
+    EXPECT_EQ(std::count(recipes.begin(), recipes.end(), kRecipe), 1);
+    EXPECT_EQ(player.Count(kScroll), 1);
+    read();  // who knows it keeps the scroll
+    EXPECT_EQ(player.Count(kScroll), 1);
+}
+
 TEST(RulesTest, PillsWorkUntilTheirLimit) {
     GameTalk talk;
     Player& player = talk.player;

@@ -10,10 +10,12 @@
 #include "server/GameTalk.h"
 #include "server/Maps.h"
 #include "server/QuestBook.h"
+#include "server/Quests.h"
 
 namespace {
 
-constexpr int kFirstQuest = 3000, kLastQuest = 3009, kDone = -1;
+constexpr int kDone = -1;
+constexpr int kSecondChapter = 3037;
 using enum eMapPoint_MatchType;
 
 /// A new player who does what the quests say, and nothing else.
@@ -22,6 +24,14 @@ public:
     explicit Newcomer(std::uint32_t luck) { talk.game.random = Random(luck); }
 
     int fights = 0, practice = 0, defeats = 0;
+
+    std::vector<int> Story() {
+        constexpr int kMain = 2;
+        std::vector<int> quests;
+        for (const CTaskHelpPair& help : player.game.Table<CTaskHelpTable>().Rows())
+            if (help.m_nTaskType == kMain) quests.push_back(help.m_nId);
+        return quests;
+    }
 
     void Do(int quest) {
         practice = 0;
@@ -60,10 +70,13 @@ private:
         return gate ? gate->m_nTargetMapID : 0;
     }
     int LastWild(int quest) {
-        while (--quest >= kFirstQuest)
-            for (const int step : {2, 1})
-                if (const int map = WildOf(quest, step)) return map;
-        return 0;
+        int last = 0;
+        for (const int before : Story()) {
+            if (before == quest) break;
+            for (const int step : {1, 2, 3})
+                if (const int map = WildOf(before, step)) last = map;
+        }
+        return last;
     }
 
     void GoTo(int map) {
@@ -106,7 +119,7 @@ private:
         constexpr std::uint16_t kFirstManual = 1, kBreathing = 7;
         constexpr int kTeacher = 3008;
         if (count.source == "Monster") Fight(wild, count.sourceId);
-        if (count.source == "Collect") player.Give(count.itemId, count.count);
+        if (count.source == "Collect") CountForQuests(player, count.source, count.sourceId);
         if (count.source == "Spar") talk.game.Talk("Spar", player, kTeacher);
         if (count.source == "Learned") talk.Say(Msg_C_S_Req_Tovu_Miji_Learn{main.nOnlyHeroID, kBreathing});
         if (count.source == "Skill") talk.Say(Msg_C_S_Req_Tovu_MIJI_UpLevel{main.nOnlyHeroID, kFirstManual});
@@ -118,18 +131,31 @@ private:
             talk.Say(all);
         }
         if (count.source == "Points")
-            for (const TOVUHeroInfo& hero : player.heroes)
-                talk.Say(Msg_C_S_Req_Tovu_Hero_AddBit{hero.nOnlyHeroID, {hero.ustAssignPoint}});
+            for (const TOVUHeroInfo& hero : player.heroes) UsePoints(hero);
     }
-    /// The later pieces are the better ones.
+    /// One attribute after the other, as far as the level allows.
+    void UsePoints(const TOVUHeroInfo& hero) {
+        for (std::size_t attribute = 0; attribute < hero.ustBaseAttrAddPoint.size(); ++attribute)
+            for (int left = -1; hero.ustAssignPoint > 0 && left != hero.ustAssignPoint;) {
+                left = hero.ustAssignPoint;
+                Msg_C_S_Req_Tovu_Hero_AddBit one{hero.nOnlyHeroID};
+                one.vBaseAttr.at(attribute) = 1;
+                talk.Say(one);
+            }
+    }
+    /// What one can wear only later is better.
     void Dress(const TOVUHeroInfo& hero) {
         Msg_C_S_Req_Tovu_Hero_WearEquip set{hero.nOnlyHeroID};
-        for (std::size_t part = 0; part < hero.vEquip.size(); ++part)
-            set.dwOnlyEquipID[part] = hero.vEquip[part].itembaseinfo.nOnlyInt;
-        for (const SCharItem& item : player.bag)
-            if (const ItemRow* row = player.game.Items().Find(item.itembaseinfo.ustItemID);
-                row && row->kind == "armour" && row->level <= hero.nLevel)
-                set.dwOnlyEquipID.at(static_cast<std::size_t>(row->part)) = item.itembaseinfo.nOnlyInt;
+        std::array<int, std::tuple_size_v<decltype(hero.vEquip)>> levels{};
+        const auto consider = [&](const SCharItem& item) {
+            const ItemRow* row = player.game.Items().Find(item.itembaseinfo.ustItemID);
+            if (item.IsNull() || !row || row->kind != "armour" || row->level > hero.nLevel) return;
+            const auto part = static_cast<std::size_t>(row->part);
+            if (row->level > std::exchange(levels.at(part), std::max(levels.at(part), row->level)))
+                set.dwOnlyEquipID.at(part) = item.itembaseinfo.nOnlyInt;
+        };
+        for (const SCharItem& item : hero.vEquip) consider(item);
+        for (const SCharItem& item : player.bag) consider(item);
         talk.Say(set);
     }
 
@@ -141,13 +167,14 @@ private:
 TEST(StoryPaceTest, WhoDoesWhatTheStorySaysIsStrongEnoughForIt) {
     for (std::uint32_t luck = 1; luck <= 10; ++luck) {
         Newcomer player(luck);
-        for (int quest = kFirstQuest; quest <= kLastQuest; ++quest) {
+        for (const int quest : player.Story()) {
             SCOPED_TRACE(quest);
+            if (quest == kSecondChapter) player.fights = 0;
             ASSERT_NO_FATAL_FAILURE(player.Do(quest));
             EXPECT_EQ(player.defeats, 0);
             EXPECT_LE(player.practice, 3);  // more would be a wall
+            EXPECT_LE(player.fights, 40);   // each chapter is an evening's
         }
-        EXPECT_LE(player.fights, 40);  // an evening's
     }
 }
 

@@ -254,6 +254,10 @@ void RelationshipPage::Evt_RecruitRelationshipHeroOnButtonClick(SceneObject* but
 }
 
 void RelationshipPage::OnRecruit(const MsgHeader&, const Msg_S_C_Ack_Tovu_RelationHero_Recruit& answer) {
-    if (answer.ustResult == answer.e_Succeed) return TakeLog(answer.stLog);
+    if (answer.ustResult == answer.e_Succeed) {
+        TakeLog(answer.stLog);
+        const CRelationshipHero_wqPair* row = RowOf(answer.ustRelationId);
+        return row ? m_window.Welcome(row->m_nHeroID) : void();
+    }
     TipRefusal(answer.ustResult, 8, eEnumType_WQ_Home_RelationHero_Recruit_Condition_Err1);
 }

@@ -277,7 +277,11 @@ bool WQ_Home_RecruitHeroLogic::CanRecruitShopHeroItem(std::size_t index, std::ui
 }
 
 void WQ_Home_RecruitHeroLogic::OnBuy(const MsgHeader&, const Msg_S_C_Ack_Tovu_RecruitHero_Buy& answer) {
-    if (answer.ustResult == answer.e_Succeed) return TakeLog(answer.stLog);
+    if (answer.ustResult == answer.e_Succeed) {
+        TakeLog(answer.stLog);
+        const CRecruitShops_wqPair* offer = RowOf(answer.ustRecruitId);
+        return offer && HeroOf(*offer) ? Welcome(offer->m_nItemID) : void();
+    }
     // What is on offer has changed, and the client hasn't heard of it.
     if (answer.ustResult == answer.e_ItemNoInSale && answer.stLog.nLastResetTime > 0) TakeLog(answer.stLog);
     TipRefusal(answer.ustResult, 13, eEnumType_WQ_Home_RecruitHero_Buy_Condition_Err1);
@@ -298,6 +302,13 @@ void WQ_Home_RecruitHeroLogic::ShowHeroInfo(std::int32_t heroID) {
     if (!CHeroTable::Instance()->GetHeroPair(heroID)) return;
     SetShown(GetUI()->GetPanel_HeroInfoObject(), true);
     HeroInfoPanel(*GetUI()).Show(heroID);
+}
+
+void WQ_Home_RecruitHeroLogic::Welcome(std::int32_t heroID) {
+    const CHeroPair* hero = CHeroTable::Instance()->GetHeroPair(heroID);
+    if (!hero) return;
+    ShowHeroInfo(heroID);
+    MessageTipsLogic::Tip(LogicCommon::GetHeroName(*hero) + "从今天起与你同行");
 }
 
 void WQ_Home_RecruitHeroLogic::Button_RecruitHeroPreviewOnButtonClick(SceneObject*) {

@@ -25,6 +25,8 @@ public:
 
     /// What a hero is born with, for both pages.
     void ShowHeroInfo(std::int32_t heroID);
+    /// Presents somebody who has just joined.
+    void Welcome(std::int32_t heroID);
     /// The picture of a hero with the glow of its quality.
     static void ShowHeroIcon(Button* cell, std::int32_t heroID);
 

@@ -102,7 +102,10 @@ void ItemTipsLogic::ShowButtons(const CItemCommon& item, const CCharItem* piece)
     show(m_ui->GetButton_DelObject(), inBag && !item.Is(ITEMTYPE_TASK));
     show(m_ui->GetButton_UseObject(),
          inBag && piece && (item.Is(ITEMTYPE_REEL) ? rules.MijiUnlockShare() : item.bPickUseitem != 0));
-    show(m_ui->GetButton_Equip_ChangeObject(), worn);
+    show(m_ui->GetButton_Equip_ChangeObject(), worn || (inBag && item.IsEquip()));
+    if (const Button* change = m_ui->GetButton_Equip_ChangeObject())
+        if (const SceneObject* title = change->Owner()->Child("Label_Title"))
+            SetText(title->Get<Label>(), worn ? "更换" : "穿戴");
     show(m_ui->GetButton_Equip_TakeoffObject(), worn);
     show(m_ui->GetButton_Equip_UplevelObject(), worn);
     show(m_ui->GetButton_StorePack_ChangeObject(), moves);

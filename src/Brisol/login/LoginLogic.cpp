@@ -156,6 +156,8 @@ void LoginLogic::ShowNotices() {
 
 void LoginLogic::FirstInstallAccepted() {
     Preferences::Get().SetInt(kFirstInstall, 0);
+    Preferences::Get().SetInt(kAgreed, 1);
+    if (Toggle* agree = GetUI()->GetButton_Toggle_AgreeObject()) agree->SetValue(true);
     ShowMinorTip();
 }
 

@@ -6,13 +6,17 @@
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/CNpcInfoMgr.h"
 #include "Brisol/player/CQuestMgr.h"
+#include "Brisol/player/CharacterChange.h"
+#include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/WQ_GameMainLogic.h"
 #include "Brisol/quests/CCollect.h"
 #include "Brisol/quests/WQ_GameMain_TaskData.h"
 #include "Brisol/quests/WQ_NpcChatDialogData.h"
 #include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
+#include "Brisol/roster/WQ_Profile_AttributeLogic.h"
 #include "Brisol/shop/Features.h"
+#include "Brisol/state/BattleState.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CMonsterTable.h"
 #include "Brisol/tables/LiveSkillTables.h"
@@ -62,12 +66,22 @@ struct Goal {
 };
 Goal s_goal;
 
+/// The foe to whom a quest has led.
+struct Foe {
+    std::int64_t monster = 0;
+    std::int32_t quest = 0;
+    bool fights = false;
+};
+Foe s_foe;
+std::int32_t s_followed = 0;  // the quest that the player has tapped last
+
 /// False for a player without a body, or when there is no way.
 bool Walk(const Goal& goal) {
     CMainRolePlayer* body = GameMain::m_GameMainPlayer->Body();
     const float before = goal.npc > 0 ? kTalkDistance : goal.monster != 0 ? kBesideMonster : 0;
     if (!body || !body->Walk().MoveTo(goal.place, before)) return false;
     s_goal = goal;
+    s_foe = {goal.monster, goal.quest};
     return true;
 }
 Vec2 PlaceOf(const CMapPointPair& point) {
@@ -148,6 +162,16 @@ bool WalkToWanted(const QuestState& state, Use least, std::int32_t quest) {
     return Walk({.monster = strolls ? wanted->GetUid() : 0, .place = wanted->GetPlace(), .quest = quest});
 }
 
+/// Who has beaten the foe goes on to the next one, as long as the quest asks for more.
+void GoOnAfterBattle() {
+    if (s_foe.monster == 0 || s_foe.quest == 0) return;
+    const bool hasFought = std::exchange(s_foe.fights, BattleState::IsUnderWay) && !s_foe.fights;
+    if (!hasFought) return;
+    const Foe foe = std::exchange(s_foe, {});
+    if (!Creatures::Instance()->FindBiology(foe.monster) && !WQ_GameMain_TaskData::GetTask(foe.quest).bDone)
+        QuestWay::Follow(foe.quest);
+}
+
 /// It may have strolled on meanwhile, or the map's monsters may be new ones.
 void WalkAfter(Goal goal) {
     const CMainRolePlayer* body = GameMain::m_GameMainPlayer->Body();
@@ -194,6 +218,21 @@ bool IsUnderWay() {
            WQ_GameMainLogic::IsSquadMoving();
 }
 
+/// The attributes of the first fighter who still has points to give.
+bool OpenAttributes() {
+    auto* heroes = WQ_GameMain_ProfileLogic::GetInstance();
+    WQ_GameMainLogic* tabs = WQ_GameMainLogic::GetInstance();
+    if (!heroes || !tabs || !tabs->ClickTab(WQ_GameMainLogic::EShowType::eType_Profile)) return false;
+    for (const std::int64_t id : GameHeroMgr::GetInstance()->GetBattleHeroList()) {
+        const CHero* hero = GameHeroMgr::GetInstance()->FindHero(id);
+        if (!hero || !WQ_GameMain_ProfileLogic::HasPoints(*hero)) continue;
+        heroes->ShowProfile(id);
+        if (auto* attributes = WQ_Profile_AttributeLogic::GetInstance()) attributes->ShowAttribute(id);
+        break;
+    }
+    return true;
+}
+
 /// The window in which a step is done, as the quest's text calls it.
 bool OpenWindow(const QuestState& state) {
     using enum Features::Feature;
@@ -206,6 +245,7 @@ bool OpenWindow(const QuestState& state) {
     WQ_GameMainLogic* tabs = WQ_GameMainLogic::GetInstance();
     if (state.wszOpenUI == "队伍") return tabs && tabs->ClickTab(WQ_GameMainLogic::EShowType::eType_Team);
     if (state.wszOpenUI == "角色") return tabs && tabs->ClickTab(WQ_GameMainLogic::EShowType::eType_Profile);
+    if (state.wszOpenUI == "属性") return OpenAttributes();
     if (state.wszOpenUI == "武功") {
         auto* heroes = WQ_GameMain_ProfileLogic::GetInstance();
         return heroes && heroes->OpenSkills();
@@ -269,9 +309,15 @@ void QuestWay::Register() {
     PlayerWay::GoTo = &QuestWay::GoTo;
     PlayerWay::TalkTo = &QuestWay::TalkTo;
     PlayerWay::Meet = &QuestWay::Meet;
+    CharacterChange::Add([] {
+        s_goal = {};
+        s_foe = {};
+        s_followed = 0;
+    });
 }
 
 void QuestWay::Follow(std::int32_t nTaskID) {
+    s_followed = nTaskID;
     const bool hasAskedMail = std::exchange(s_goal, {}).asksMail;
     CAutoFindPath::Instance()->Clear();
     const STaskData task = WQ_GameMain_TaskData::GetTask(nTaskID);
@@ -303,6 +349,10 @@ void QuestWay::Follow(std::int32_t nTaskID) {
     } else {
         TalkTo(person.nNpcID);
     }
+}
+
+std::int32_t QuestWay::Followed() {
+    return s_followed;
 }
 
 bool QuestWay::IsHere(std::int32_t nNpcID) {
@@ -343,6 +393,7 @@ bool QuestWay::LeadsThrough(std::int32_t nMapID) {
 void QuestWay::Update(const FrameTime& time) {
     constexpr double kLongestPassage = 20, kLongestPost = 2;
     const CMainRolePlayer* body = GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr;
+    if (body) GoOnAfterBattle();
     if (s_goal.asksMail) {
         s_goal.waited += time.realDelta;
         if (MailMgr::Instance()->IsInited() || s_goal.waited > kLongestPost) Follow(s_goal.quest);

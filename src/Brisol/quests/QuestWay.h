@@ -14,6 +14,8 @@ struct QuestWay {
     /// By the quest's present step: to a person or a place, through other maps if need be, or into the window
     /// that the step is done in.
     static void Follow(std::int32_t nTaskID);
+    /// The quest that the player follows, or has followed last; 0 for none.
+    static std::int32_t Followed();
     /// Talks with somebody of this map, by the number in the content table: walks there if the player has a
     /// body.
     static void TalkTo(std::int32_t nNpcID);
@@ -27,6 +29,6 @@ struct QuestWay {
     static bool IsHere(std::int32_t nNpcID);
     /// Asked by the gate to a map: true, once, for a player who comes to pass it.
     static bool LeadsThrough(std::int32_t nMapID);
-    /// Each frame: the player may have come to whom or where he wanted.
+    /// Each frame: the player may have come to whom or where he wanted, or have beaten who stood there.
     static void Update(const FrameTime& time);
 };

@@ -68,7 +68,9 @@ void MoveTo(const Component* part, float y) {
 void TaskRows::InitTaskData(TaskItemCtrl& row, const STaskData& task) {
     row.m_nTaskID = task.nTaskID;
     const bool story = task.stTaskType == STaskType::enum_Type_Masterstroke;
-    SetText(row.GetLabel_TypeObject(), task.stTaskType == STaskType::enum_Type_Lateral ? "[支线]" : "[主线]");
+    SetText(row.GetLabel_TypeObject(), task.stTaskType == STaskType::enum_Type_Lateral     ? "[支线]"
+                                       : task.stTaskType == STaskType::enum_Type_Adventure ? "[奇遇]"
+                                                                                           : "[主线]");
     SetText(row.GetLabel_NameObject(), task.strTaskName);
     if (Toggle* track = row.GetCheckBox_TaskTrackObject()) {
         track->SetValue(task.bTrack);

@@ -7,6 +7,7 @@
 #include "Brisol/player/CQuestMgr.h"
 #include "Brisol/player/CharInfo.h"
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/quests/QuestWay.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CColor_Configure.h"
@@ -117,19 +118,20 @@ void CheckTaskTrack() {
         if (FindQuest(id) && CanTrackMore()) Tracks().try_emplace(id, true);
 }
 
-/// The quest with which the story goes on, now or at a higher level; 0 for none.
-std::int32_t NextOfStory() {
-    std::int32_t later = 0;
+/// The quest with which the story goes on, now or at a higher level; behind its end another one that somebody
+/// has. 0 for none.
+std::int32_t NextGoal() {
+    std::int32_t later = 0, other = 0;
     for (const CTaskHelpPair& help : CTaskHelpTable::Instance()->Rows()) {
         const Quest* quest = FindQuest(help.m_nId);
-        if (!quest || help.m_nLevel < 1 || TypeOf(help.m_nId) != enum_Type_Masterstroke ||
-            Player().GetCharVar(help.m_nId) != eQuestNotActiveState)
-            continue;
+        if (!quest || help.m_nLevel < 1 || Player().GetCharVar(help.m_nId) != eQuestNotActiveState) continue;
         const eNPCTipsType offer = CNpcInfoMgr::GetOffer(Player(), *quest);
-        if (offer == eNpcTips_HaveQuest) return help.m_nId;
-        if (offer == eNpcTips_HaveQuestNotNow && later == 0) later = help.m_nId;
+        const bool story = TypeOf(help.m_nId) == enum_Type_Masterstroke;
+        if (story && offer == eNpcTips_HaveQuest) return help.m_nId;
+        if (story && offer == eNpcTips_HaveQuestNotNow && later == 0) later = help.m_nId;
+        if (TypeOf(help.m_nId) == enum_Type_Lateral && offer == eNpcTips_HaveQuest) other = help.m_nId;
     }
-    return later;
+    return later != 0 ? later : other;
 }
 
 // The arrow.
@@ -169,7 +171,7 @@ std::vector<STaskData> WQ_GameMain_TaskData::UpdateTaskList(eTaskShowType page) 
         if (ofPage && FindQuest(id)) (type == enum_Type_Masterstroke ? story : others).push_back(GetTask(id));
     }
     if (page == eTaskShowType::eTask_Main && story.empty())
-        if (const std::int32_t next = NextOfStory()) story.push_back(GetTask(next));
+        if (const std::int32_t next = NextGoal()) story.push_back(GetTask(next));
     story.insert(story.end(), others.begin(), others.end());
     return story;
 }
@@ -262,14 +264,12 @@ bool WQ_GameMain_TaskData::IsTaskTracked(std::int32_t nTaskID) {
 }
 
 Vec3 WQ_GameMain_TaskData::InitGuildArrow() {
-    Vec3 target(0);
-    STaskType last = enum_Type_Max;
-    for (const STaskData& task : UpdateTaskList(eTaskShowType::eTask_Main)) {
-        if (task.stTaskType == last) continue;  // the first one of a kind counts
-        last = task.stTaskType;
-        if (const Vec3 place = PlaceOf(task); place != Vec3(0)) target = place;
-    }
-    return target;
+    const std::vector<STaskData> tasks = UpdateTaskList(eTaskShowType::eTask_Main);
+    if (tasks.empty()) return Vec3(0);
+    const auto followed = std::find_if(tasks.begin(), tasks.end(), [](const STaskData& task) {
+        return task.nTaskID == QuestWay::Followed();
+    });
+    return PlaceOf(followed == tasks.end() ? tasks.front() : *followed);
 }
 
 std::vector<SAchivevInfo> WQ_GameMain_TaskData::UpdateAchieveList() {

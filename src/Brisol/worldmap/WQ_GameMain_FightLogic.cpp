@@ -69,7 +69,13 @@ void WQ_GameMain_FightLogic::Refresh() {
     for (SceneObject* panel : {GetUI()->GetPanel_GameTopObject(), GetUI()->GetPanel_GameCenterObject()})
         if (panel) panel->SetActive(onWorldMap);
     if (SceneObject* panel = GetUI()->GetPanel_GameTop_ProbeObject()) panel->SetActive(!onWorldMap);
-    if (Button* home = GetUI()->GetButton_ReturnCityObject()) home->Owner()->SetActive(mode == Mode::Probe);
+    if (Button* home = GetUI()->GetButton_ReturnCityObject()) {
+        const CWorldMapCfgPair* map =
+            CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(GameMain::m_GameMainPlayer->GetMapID());
+        home->Owner()->SetActive(mode == Mode::Probe);
+        if (const SceneObject* title = home->Owner()->Child("Label_Title"))
+            SetText(title->Get<Label>(), map && map->m_bIsCity ? "出城" : "回城");
+    }
     SetOperateVisible(GameMain::m_GameMainPlayer->GetBattleStage() != eBattleStage::eBattleStage_Ing);
     if (onWorldMap) {
         m_map->Refresh();

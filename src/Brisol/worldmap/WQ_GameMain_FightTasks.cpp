@@ -78,7 +78,9 @@ void WQ_GameMain_FightTasks::CheckDistance() {
     const Vec3 place = GameMain::m_GameMainPlayer->GetPos();
     const Vec2 way(m_target.x - place.x, m_target.z - place.z);
     const float near = SystemCommon::Instance()->m_fGuildCheckRange;
-    const bool leads = m_target != Vec3(0) && place != Vec3(0);
+    const Logic* talk = FindLogic(eUI_WQ_NpcChatDialog);
+    const bool talks = talk && talk->IsShow();  // the arrow would lie on a face
+    const bool leads = m_target != Vec3(0) && place != Vec3(0) && !talks;
     const bool arrived = leads && way.x * way.x + way.y * way.y <= near * near;
     if (arrived && !std::exchange(m_arrived, true)) GuideData::GetInstance()->ClearShowTime();
     if (!arrived) m_arrived = false;

@@ -60,8 +60,7 @@ void WQ_SystemSettingLogic::InitData() {
     for (const Setting& setting : kSettings)
         for (const auto toggle : {setting.on, setting.off})
             BindClick((GetUI()->*toggle)(), &WQ_SystemSettingLogic::OnSwitch);
-    // Another account begins at the login window.
-    if (const Button* button = GetUI()->GetButton_SwitchAccountObject()) button->Owner()->SetActive(false);
+    BindClick(GetUI()->GetButton_SwitchAccountObject(), &WQ_SystemSettingLogic::OnSwitchAccount);
     OnAnswer<&WQ_SystemSettingLogic::OnAckDeleteAccount>(this);
 }
 
@@ -114,6 +113,16 @@ void WQ_SystemSettingLogic::OnUrl(SceneObject*) {
     const Label* label = GetUI()->GetLabel_UrlObject();
     const std::string url = label ? UICommon::AnalyzeURLFromUILabel(label->Text()) : std::string();
     if (!url.empty()) OpenWebLink(url);
+}
+
+/// Another account begins at the login window.
+void WQ_SystemSettingLogic::OnSwitchAccount(SceneObject*) {
+    MessageBoxLogic::ShowAlarm(
+        "回到登录界面，换一个账号？",
+        [](bool yes) {
+            if (yes) GameMain::GetInstance()->ExitGame();
+        },
+        eShowYesOrNoType::eTypeYesNo);
 }
 
 void WQ_SystemSettingLogic::OnDelAccount(SceneObject*) {

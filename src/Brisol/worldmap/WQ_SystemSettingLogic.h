@@ -24,6 +24,7 @@ private:
     void OnExchange(SceneObject* button);
     void OnUrl(SceneObject* label);
     void OnSwitch(SceneObject* toggle);
+    void OnSwitchAccount(SceneObject* button);
     void OnDelAccount(SceneObject* button);
     void OnDeleteTyped(bool bPress);
     void OnDeleteConfirmed(bool bPress);

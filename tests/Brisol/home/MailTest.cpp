@@ -31,7 +31,7 @@ TEST_F(MailTest, TheMailboxIsReadAndEmptied) {
     EXPECT_TRUE(TextOf("WQ_Home_Mail/Label_MailName").ends_with("…"));
     Click("WQ_Home_Mail/Button_read");
     Settle();
-    EXPECT_EQ(TextOf("WQ_Home_MailDetail/Label_MailTitle"), "清风镇镇长");
+    EXPECT_EQ(TextOf("WQ_Home_MailDetail/Label_MailTitle"), "青石镇镇长");
     Click("WQ_Home_MailDetail/Button_Delete");
     Settle();
     EXPECT_EQ(Count(eMailType_NoticeMail), 0u);
