@@ -81,6 +81,13 @@ Fighter MonsterFighter(Player& player, int monsterId) {
     return fighter;
 }
 
+/// In a match among friends the guests strike first, and nobody falls before the third blow.
+void HoldBack(std::vector<Fighter>& guests, Fighter& host) {
+    host.speed = 0;
+    for (Fighter& guest : guests)
+        guest.attack = std::min(guest.attack, (host.health + 2) / 3 + host.defence / 2);
+}
+
 /// What the last battle gave, for whoever asks again.
 struct LastBattle {
     std::int64_t key = 0;
@@ -215,6 +222,7 @@ bool FightMonsters(Player& player, SFightMonsterID place, const std::vector<int>
     won[1] = more(won[1], Blessing(player, &CAltarBuffPair::m_fMoneyMut));
     experience = more(experience, Blessing(player, &CAltarBuffPair::m_fExpMut) +
                                       Blessing(player, &CAltarBuffPair::m_fLiLianMut));
+    if (prize.sparring != 0) HoldBack(squad, enemies.front());
     const Battle battle = Decide(squad, enemies);
     player.Send(Msg_S_C_Ack_Tovu_BattleMonster{place});
 

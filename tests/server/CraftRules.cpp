@@ -201,7 +201,9 @@ bool Read(Player& player, const ItemRow& scroll) {
     if (!book) return false;
     const auto result = Learn<Kind>(player, book->m_nID, true);
     player.Send(Answer{result, Kind::Learned(player)});
-    return result == Msg_S_C_Ack_Buy_Equip_Book::emRE_Success;
+    if (result != Msg_S_C_Ack_Buy_Equip_Book::emRE_Success) return false;
+    player.Tell("学会了" + scroll.name);
+    return true;
 }
 bool ReadScroll(Player& player, const ItemRow& scroll) {
     return Read<Smith, Msg_S_C_Ack_Buy_Equip_Book>(player, scroll) ||

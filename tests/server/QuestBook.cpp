@@ -107,6 +107,17 @@ QuestBook::QuestBook(const ItemList& items) {
             if (const std::size_t star = answer.find('*'); star != std::string::npos)
                 talk.answers.emplace_back(answer.substr(0, star), answer.substr(star + 1));
     }
+    for (const std::string& line : Split(File("notes/letters.csv"), '\n')) {
+        const std::vector<std::string> cells = Split(line, ',');
+        if (cells.size() < 3 || Number(cells[0]) == 0) continue;
+        QuestLetter& letter = m_letters[Number(cells[0])] = {cells[1], ""};
+        for (const char c : cells[2]) letter.text += c == '|' ? '\n' : c;
+    }
+}
+
+const QuestLetter* QuestBook::LetterAfter(int quest) const {
+    const auto found = m_letters.find(quest);
+    return found == m_letters.end() ? nullptr : &found->second;
 }
 
 const QuestText* QuestBook::Find(int quest) const {

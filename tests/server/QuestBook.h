@@ -39,6 +39,11 @@ struct QuestTalk {
     std::string gives;  // "hero*2" or "706*1", when the step ends
 };
 
+/// Comes by mail when the quest is done: a chapter ends with it.
+struct QuestLetter {
+    std::string from, text;
+};
+
 /// The quests as content/quests tells them.
 class QuestBook {
 public:
@@ -47,6 +52,8 @@ public:
     const std::vector<QuestCount>& Counts() const { return m_counts; }
     /// Those of a person for that step of a quest, or for none.
     std::vector<const QuestTalk*> Talks(int npc, int quest, int step) const;
+    /// Null for most.
+    const QuestLetter* LetterAfter(int quest) const;
     /// The quest in which a hero joins; 0 for none.
     int QuestOfHero(int hero) const;
 
@@ -54,4 +61,5 @@ private:
     std::map<int, QuestText> m_quests;
     std::vector<QuestCount> m_counts;
     std::vector<QuestTalk> m_talks;
+    std::map<int, QuestLetter> m_letters;
 };

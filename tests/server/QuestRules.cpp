@@ -10,6 +10,7 @@
 #include "Brisol/tables/TaskTables.h"
 #include "server/Game.h"
 #include "server/Heroes.h"
+#include "server/Mails.h"
 #include "server/QuestBook.h"
 #include "server/Quests.h"
 
@@ -131,6 +132,13 @@ bool GoOn(Player& player, int id, const QuestText& quest) {
         player.SetVariable(id, quest.repeats ? kNotTaken : kDone, MsgTellCharVar_State::eQuestDone);
         if (quest.repeats) player.SetTaskCount(id, player.TaskCount(id) + 1);
         player.Send(MsgDoneQuest{player.Ids().object, id});
+        if (const QuestLetter* letter = Book(player).LetterAfter(id)) {
+            SMailData mail;
+            mail.sMailType = static_cast<std::int16_t>(enumMailType::eMialType_SystemMail);
+            mail.szSendName = letter->from;
+            mail.szMailContent = letter->text;
+            PostMail(player, mail);
+        }
     }
     return true;
 }

@@ -275,6 +275,9 @@ TEST(SparRulesTest, AFriendlyMatchGivesOnePrize) {
     talk.game.Talk("Spar", player, kTeacher);
     ASSERT_TRUE(talk.News<MSG_S_C_ACK_CheckpointChallenge>()->bWin);
     EXPECT_EQ(talk.News<MSG_S_C_ACK_CheckpointChallenge>()->nNpcQieCuoId, 1);
+    const auto blows = talk.News<Msg_S_C_Ack_CombatFlow>()->TurnsData;
+    for (std::size_t i = 0; i < 3; ++i)  // which he takes without striking back
+        EXPECT_TRUE(player.FindHero(blows[i].AttackerID)) << i;
     EXPECT_EQ(player.Variable(7008), 1);
     using Answer = Msg_S_C_Ack_Tovu_LotteryQieCuoItem;
     const Msg_C_S_Req_Tovu_LotteryQieCuoItem draw{1};

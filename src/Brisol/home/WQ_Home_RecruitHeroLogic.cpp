@@ -14,6 +14,7 @@
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/roster/HeroInfoPanel.h"
+#include "Brisol/roster/WQ_GeneralHeroInfoBoxLogic.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/HeroTables.h"
 #include "Brisol/tables/RecruitTables.h"
@@ -306,8 +307,9 @@ void WQ_Home_RecruitHeroLogic::ShowHeroInfo(std::int32_t heroID) {
 
 void WQ_Home_RecruitHeroLogic::Welcome(std::int32_t heroID) {
     const CHeroPair* hero = CHeroTable::Instance()->GetHeroPair(heroID);
-    if (!hero) return;
-    ShowHeroInfo(heroID);
+    WQ_GeneralHeroInfoBoxLogic* box = WQ_GeneralHeroInfoBoxLogic::GetInstance();
+    if (!hero || !box) return;
+    box->ShowShops_HeroInfo(static_cast<std::uint16_t>(heroID));
     MessageTipsLogic::Tip(LogicCommon::GetHeroName(*hero) + "从今天起与你同行");
 }
 

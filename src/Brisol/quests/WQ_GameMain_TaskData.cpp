@@ -213,6 +213,9 @@ std::string WQ_GameMain_TaskData::GetTaskDeliverNpcName(std::int32_t nTaskID) {
         const bool counted = need.byType == eRewardType::eReward_Var;
         if (!counted || ProgressOf(need).now < need.nValue) AddLine(text, TextOf(need));
     }
+    if (state->stNextState.empty())
+        for (const RewardEx& way : state->sNextStateEX)
+            AddLine(text, (text.empty() ? "" : "或") + TextOf(way.sReward));
     if (info->bDone && !text.empty()) AddLine(text, ReporterOf(*state));
     if (IsHaveTaskTime(nTaskID)) {
         const SQuestStateTime time = GetQuestStateTime(nTaskID);

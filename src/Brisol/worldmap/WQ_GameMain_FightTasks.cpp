@@ -32,15 +32,19 @@ void InitTaskData(TaskTraceCtrl& row, const STaskData& task) {
     SetText(row.GetLabel_DescObject(), WQ_GameMain_TaskData::TargetOf(task));
 }
 
-/// The texts can be tapped where they stand.
-void FitCollider(const TaskTraceCtrl& row) {
-    BoxCollider* collider = row.Owner()->Get<BoxCollider>();
-    if (!collider) return;
-    float height = 0;
+/// The texts can be tapped where they stand, and lie on paper.
+void FitHeight(const TaskTraceCtrl& row) {
+    int height = 0;
     for (const Label* label : {row.GetLabel_TitleObject(), row.GetLabel_DescObject()})
-        if (label) height += static_cast<float>(label->Height());
-    collider->size.y = height;
-    collider->center.y = -height / 2;
+        if (label) height += label->Height();
+    if (BoxCollider* collider = row.Owner()->Get<BoxCollider>()) {
+        collider->size.y = static_cast<float>(height);
+        collider->center.y = static_cast<float>(-height) / 2;
+    }
+    constexpr int kMargin = 14;
+    const SceneObject* paper = row.Owner()->Child("Paper");
+    if (Widget* sheet = paper ? paper->Get<Widget>() : nullptr)
+        sheet->SetSize(sheet->Width(), height + kMargin);
 }
 
 }  // namespace
@@ -53,7 +57,7 @@ void WQ_GameMain_FightTasks::RefreshTaskList() {
         [this](TaskTraceCtrl& row) { BindClick(&row, &WQ_GameMain_FightTasks::OnTask); },
         [&tasks](TaskTraceCtrl& row, std::size_t i) {
             InitTaskData(row, tasks[i]);
-            FitCollider(row);
+            FitHeight(row);
         });
 }
 

@@ -4,6 +4,7 @@
 
 #include "Brisol/fights/WQ_Fight_MonsterInfoLogic.h"
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/state/BattleState.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CMonster.h"
@@ -80,6 +81,21 @@ TEST_F(QuestWayTest, OneWalksAfterAFoeThatHasStrolledOn) {
         EXPECT_EQ(Met(), Find(kBandit)->GetUid());
         if (IsShown("WQ_Fight_MonsterInfo")) Click("WQ_Fight_MonsterInfo/Button_Escape");
     }
+}
+
+TEST_F(QuestWayTest, WhoHasBeatenAFoeGoesOnToTheNext) {
+    Find(kBandit)->Walk().Warp({10, 10});
+    Find(kWolf)->Walk().Warp({10, 30});
+    Me().Warp({10, 4});
+    QuestWay::Follow(kQuest);
+    Run(3);
+    ASSERT_EQ(Met(), Find(kBandit)->GetUid());
+    BattleState::IsUnderWay = true;
+    Run(0.1);
+    Creatures::Instance()->DeleteBiology(Met());
+    BattleState::IsUnderWay = false;
+    Run(9);
+    EXPECT_EQ(Met(), Find(kWolf)->GetUid());
 }
 
 TEST_F(QuestWayTest, WhoTurnsAwayIsNotLedOn) {

@@ -53,6 +53,15 @@ TEST_F(SettingWindowsTest, ASwitchIsKeptOnceTheWindowCloses) {
     SoundManager::GetInstance()->SetCloseBgMusic(false);
 }
 
+TEST_F(SettingWindowsTest, AnotherAccountBeginsAtTheLogin) {
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_SystemSetting, true);
+    Click("WQ_SystemSetting/Button_SwitchAccount");
+    Click("MessageBox/Button_Yes");
+    Run(1);
+    EXPECT_FALSE(GameMain::m_GameMainPlayer);
+    EXPECT_TRUE(CanClick("Login/btn_login_ok"));
+}
+
 TEST_F(SettingWindowsTest, AccountsEndOnlyWithTheRightWords) {
     GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_SystemSetting, true);
     const auto confirm = [this](const std::string& words) {
