@@ -137,8 +137,8 @@ TEST(QuestRulesTest, NobodyIsSoldWhomTheStoryBrings) {
         int times = 0;
         for (int i = 0; i < 50; ++i) {
             player.Give(2, 1000);
-            const auto answer = talk.Ask<Msg_S_C_Ack_Tovu_RecruitHero_Reset>(
-                Msg_C_S_Req_Tovu_RecruitHero_Reset{});
+            const auto answer =
+                talk.Ask<Msg_S_C_Ack_Tovu_RecruitHero_Reset>(Msg_C_S_Req_Tovu_RecruitHero_Reset{});
             const auto& rows = answer->stLog.ustRecruitID;
             times += static_cast<int>(std::count(rows.begin(), rows.end(), kBigFellow));
         }

@@ -32,8 +32,8 @@ void Reset(Player& player, const Msg_C_S_Req_Tovu_RecruitHero_Reset& request) {
         for (const CRecruitShops_wqPair* offer :
              DrawRows(player.game, player.game.Table<CRecruitShops_wqTable>().Rows(), log.ustRecruitID.size(),
                       [&player](const CRecruitShops_wqPair& row) {
-                          return row.m_nItemType != kHero || (!Owns(player, row.m_nItemID) &&
-                                                              !WillJoinByQuests(player, row.m_nItemID));
+                          return row.m_nItemType != kHero ||
+                                 (!Owns(player, row.m_nItemID) && !WillJoinByQuests(player, row.m_nItemID));
                       }))
             log.ustRecruitID[place++] = static_cast<std::uint16_t>(offer->m_nID);
     }

@@ -50,7 +50,8 @@ void WQ_Fight_HeroHealthLogic::Refresh() {
     const CHero* main = GameHeroMgr::GetInstance()->GetMainHero();
     const int open = main ? SystemCommon::Instance()->GetMaxFightHero(main->GetLevel()) : 0;
     FillList<Entry_FightHeroHealthCtrl>(
-        GetUI()->GetGrid_FightHeroHealthObject(), GetUI()->GetEntry_FightHeroHealthObject(), std::min(squad.size(), static_cast<std::size_t>(open)), [](Entry_FightHeroHealthCtrl&) {},
+        GetUI()->GetGrid_FightHeroHealthObject(), GetUI()->GetEntry_FightHeroHealthObject(),
+        std::min(squad.size(), static_cast<std::size_t>(open)), [](Entry_FightHeroHealthCtrl&) {},
         [&squad](Entry_FightHeroHealthCtrl& row, std::size_t i) {
             Fill(row, GameHeroMgr::GetInstance()->FindHero(squad[i]));
         });

@@ -66,13 +66,13 @@ struct Goal {
 };
 Goal s_goal;
 
-/// The foe to whom a quest has led.
-struct Foe {
-    std::int64_t monster = 0;
+/// To whom or what a quest has led.
+struct Led {
+    std::int64_t to = 0;  // a creature's own number
     std::int32_t quest = 0;
     bool fights = false;
 };
-Foe s_foe;
+Led s_led;
 std::int32_t s_followed = 0;  // the quest that the player has tapped last
 
 /// False for a player without a body, or when there is no way.
@@ -81,7 +81,7 @@ bool Walk(const Goal& goal) {
     const float before = goal.npc > 0 ? kTalkDistance : goal.monster != 0 ? kBesideMonster : 0;
     if (!body || !body->Walk().MoveTo(goal.place, before)) return false;
     s_goal = goal;
-    s_foe = {goal.monster, goal.quest};
+    s_led = {goal.monster, goal.quest};
     return true;
 }
 Vec2 PlaceOf(const CMapPointPair& point) {
@@ -159,17 +159,15 @@ bool WalkToWanted(const QuestState& state, Use least, std::int32_t quest) {
     if (!wanted) return false;
     wanted->OnTouched();  // the player may stand before it already
     const bool strolls = wanted->GetClassId() == tEntity_Class::tEntity_Class_Monster;
-    return Walk({.monster = strolls ? wanted->GetUid() : 0, .place = wanted->GetPlace(), .quest = quest});
+    if (!Walk({.monster = strolls ? wanted->GetUid() : 0, .place = wanted->GetPlace(), .quest = quest}))
+        return false;
+    s_led = {wanted->GetUid(), quest};
+    return true;
 }
 
-/// Who has beaten the foe goes on to the next one, as long as the quest asks for more.
 void GoOnAfterBattle() {
-    if (s_foe.monster == 0 || s_foe.quest == 0) return;
-    const bool hasFought = std::exchange(s_foe.fights, BattleState::IsUnderWay) && !s_foe.fights;
-    if (!hasFought) return;
-    const Foe foe = std::exchange(s_foe, {});
-    if (!Creatures::Instance()->FindBiology(foe.monster) && !WQ_GameMain_TaskData::GetTask(foe.quest).bDone)
-        QuestWay::Follow(foe.quest);
+    const bool hasFought = std::exchange(s_led.fights, BattleState::IsUnderWay) && !s_led.fights;
+    if (hasFought && !Creatures::Instance()->FindBiology(s_led.to)) QuestWay::GoOnFrom(s_led.to);
 }
 
 /// It may have strolled on meanwhile, or the map's monsters may be new ones.
@@ -311,7 +309,7 @@ void QuestWay::Register() {
     PlayerWay::Meet = &QuestWay::Meet;
     CharacterChange::Add([] {
         s_goal = {};
-        s_foe = {};
+        s_led = {};
         s_followed = 0;
     });
 }
@@ -349,6 +347,12 @@ void QuestWay::Follow(std::int32_t nTaskID) {
     } else {
         TalkTo(person.nNpcID);
     }
+}
+
+void QuestWay::GoOnFrom(std::int64_t creature) {
+    if (s_led.to != creature || s_led.quest == 0) return;
+    const std::int32_t quest = std::exchange(s_led, {}).quest;
+    if (!WQ_GameMain_TaskData::GetTask(quest).bDone) Follow(quest);
 }
 
 std::int32_t QuestWay::Followed() {

@@ -14,6 +14,8 @@ struct QuestWay {
     /// By the quest's present step: to a person or a place, through other maps if need be, or into the window
     /// that the step is done in.
     static void Follow(std::int32_t nTaskID);
+    /// The player has beaten or gathered that. If a quest has led there and asks for more, it leads on.
+    static void GoOnFrom(std::int64_t creature);
     /// The quest that the player follows, or has followed last; 0 for none.
     static std::int32_t Followed();
     /// Talks with somebody of this map, by the number in the content table: walks there if the player has a

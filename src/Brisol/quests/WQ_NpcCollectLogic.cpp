@@ -5,6 +5,7 @@
 #include "Brisol/messages/QuestMessages.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/quests/CCollect.h"
+#include "Brisol/quests/QuestWay.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/LiveSkillTables.h"
 #include "Brisol/ui/FillList.h"
@@ -160,6 +161,11 @@ void WQ_NpcCollectLogic::Button_StartOnButtonClick(SceneObject*) {
 
 void WQ_NpcCollectLogic::Button_CloseOnButtonClick(SceneObject*) {
     if (m_curShowType != EShowType::eType_Collecting) SetVisible(false);
+}
+
+void WQ_NpcCollectLogic::Button_ResultOkOnButtonClick(SceneObject*) {
+    SetVisible(false);
+    QuestWay::GoOnFrom(m_onlyID);
 }
 
 void WQ_NpcCollectLogic::UpdateUI(const FrameTime& time) {

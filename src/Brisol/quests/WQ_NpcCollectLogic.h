@@ -45,7 +45,7 @@ private:
     void ShowItems(const CCollectRes_wqPair& row);
     void Button_StartOnButtonClick(SceneObject* button);
     void Button_CloseOnButtonClick(SceneObject* button);
-    void Button_ResultOkOnButtonClick(SceneObject*) { SetVisible(false); }
+    void Button_ResultOkOnButtonClick(SceneObject* button);
     void OnItem(SceneObject* cell);
     /// The thing that an answer is about, which names only its kind, or 0 for any; 0 for none.
     std::int64_t TakeAsked(std::int32_t nCollectID);

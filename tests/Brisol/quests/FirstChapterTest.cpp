@@ -198,8 +198,8 @@ TEST_F(FirstChapterTest, TheOreForTheFirstSwordIsThere) {
     });
     if (Guides()) GuideLogic::GetInstance()->SetVisible(false);
     EnterMap(kTown);
+    TapQuest(kSword);  // once: it leads from one vein to the next
     for (int veins = 0; veins < 3 && Me().GetItemCount(kCopper) < 3; ++veins) {
-        TapQuest(kSword);
         for (int i = 0; i < 100 && !IsShown("WQ_NpcCollect"); ++i) Run(0.5);
         Click("WQ_NpcCollect/Button_Start");
         Run(3.1);
