@@ -25,7 +25,7 @@
 
 namespace {
 
-constexpr int kTown = 7, kWood = 11, kLastQuest = 3009;
+constexpr int kTown = 7, kWood = 11, kLastQuest = 3044;
 
 /// A new player, who does nothing but press what he sees.
 class FirstChapterTest : public GameFixture {
@@ -35,8 +35,10 @@ protected:
         ASSERT_TRUE(Until([this] { return CanClick("Story/Button_Next"); }));
         Click("Story/Button_Next");
         Click("Create/Btn_Random");
+        m_strength = TextOf("Create/Label_Pro1");
         Click("Create/Btn_Enter");
     }
+    std::string m_strength;
 
     static LocalPlayer& Me() { return *GameMain::m_GameMainPlayer; }
     static bool Guides() { return GuideLogic::GetInstance()->IsShow(); }
@@ -118,6 +120,11 @@ protected:
         }
     }
 };
+
+TEST_F(FirstChapterTest, OneIsBornWithWhatWasDrawn) {
+    const CHero& hero = *GameHeroMgr::GetInstance()->GetMainHero();
+    EXPECT_EQ(std::to_string(hero.m_HeroInfo.m_FightLV2.sBiLi.final), m_strength);
+}
 
 TEST_F(FirstChapterTest, TheTutorialLeadsToTheFirstQuest) {
     Run(1);
@@ -210,7 +217,7 @@ TEST_F(FirstChapterTest, TheOreForTheFirstSwordIsThere) {
 }
 
 TEST_F(FirstChapterTest, TheStoryNeverStops) {
-    for (int steps = 0; steps < 80 && !HasFatalFailure(); ++steps) {
+    for (int steps = 0; steps < 160 && !HasFatalFailure(); ++steps) {
         Agree();
         const std::vector<STaskData> tasks = WQ_GameMain_TaskData::UpdateTaskList(eTaskShowType::eTask_Main);
         if (Me().GetCharVar(kLastQuest) == -1) return;
@@ -218,7 +225,7 @@ TEST_F(FirstChapterTest, TheStoryNeverStops) {
         DoStep(tasks[0].nTaskID);
         FollowQuest(tasks[0].nTaskID);
     }
-    FAIL() << "the chapter doesn't end";
+    FAIL() << "the story stops";
 }
 
 TEST_F(FirstChapterTest, LostAnswersAndALostConnectionStopNobody) {
