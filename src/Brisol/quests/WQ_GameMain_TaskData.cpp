@@ -8,6 +8,7 @@
 #include "Brisol/player/CharInfo.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/quests/QuestWay.h"
+#include "Brisol/shop/CTaskCount.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CColor_Configure.h"
@@ -129,7 +130,10 @@ std::int32_t NextGoal() {
         const bool story = TypeOf(help.m_nId) == enum_Type_Masterstroke;
         if (story && offer == eNpcTips_HaveQuest) return help.m_nId;
         if (story && offer == eNpcTips_HaveQuestNotNow && later == 0) later = help.m_nId;
-        if (TypeOf(help.m_nId) == enum_Type_Lateral && offer == eNpcTips_HaveQuest) other = help.m_nId;
+        const bool again = quest->stRepeateCount == 0 ||
+                           CTaskCount::Instance()->GetTaskCount(help.m_nId) < quest->stRepeateCount;
+        if (TypeOf(help.m_nId) == enum_Type_Lateral && offer == eNpcTips_HaveQuest && again)
+            other = help.m_nId;
     }
     return later != 0 ? later : other;
 }

@@ -19,6 +19,7 @@
 #include "Brisol/world/Creatures.h"
 #include "Brisol/worldmap/WQ_NpcDetailLogic.h"
 #include "platform/ui/Finger.h"
+#include "server/Heroes.h"
 #include "support/GameFixture.h"
 
 namespace {
@@ -74,6 +75,21 @@ TEST_F(QuestWindowsTest, TheLogShowsWhatIsUnderWay) {
     Click("WQ_GameMain_Task/Button_Close");
     EXPECT_FALSE(IsShown("WQ_GameMain_Task"));
     EXPECT_TRUE(IsShown("WQ_GameMain_Fight"));
+}
+
+TEST_F(QuestWindowsTest, BehindTheStorySomebodyStillHasWork) {
+    static constexpr int kLamp = 3039, kTimesADay = 3, kLevel = 28;
+    Server([](Player& player) {
+        while (player.Level() < kLevel) GainExperience(player, player.MainHero(), 5000);
+        for (int id = 3000; id <= 3044; ++id) player.SetVariable(id, id == kLamp ? 0 : -1);
+    });
+    const auto next = [] {
+        const auto tasks = WQ_GameMain_TaskData::UpdateTaskList(eTaskShowType::eTask_Main);
+        return tasks.empty() ? 0 : tasks[0].nTaskID;
+    };
+    EXPECT_EQ(next(), kLamp);
+    Server([](Player& player) { player.SetTaskCount(kLamp, kTimesADay); });
+    EXPECT_EQ(next(), 0);
 }
 
 TEST_F(QuestWindowsTest, FiveQuestsAreTracked) {
