@@ -57,8 +57,9 @@ std::string CreateLogic::GetRandName() {
 void CreateLogic::Btn_RandomProOnButtonClick(SceneObject*) {
     const CHeroBronPro_wqTable* sets = CHeroBronPro_wqTable::Instance();
     const std::int32_t before = m_nBronProId;
-    do m_nBronProId = sets->RandomProId();
-    while (m_nBronProId == before && sets->Rows().size() > 1);
+    do {
+        m_nBronProId = sets->RandomProId();
+    } while (m_nBronProId == before && sets->Rows().size() > 1);
     const CHeroBronPro_wqPair* set = sets->GetHeroBronPro_wqPair(m_nBronProId);
     const auto show = [set](Label* label, std::int32_t CHeroBronPro_wqPair::*value) {
         SetText(label, set ? std::to_string(set->*value) : "");
