@@ -8,11 +8,13 @@
 #include "Brisol/player/CNpcInfoMgr.h"
 #include "Brisol/player/CQuestMgr.h"
 #include "Brisol/player/CharacterChange.h"
+#include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/quests/GuideLogic.h"
 #include "Brisol/quests/StoryLogic.h"
 #include "Brisol/quests/WQ_NpcChatDialogLogic.h"
+#include "Brisol/roster/WQ_GeneralHeroInfoBoxLogic.h"
 #include "Brisol/state/BattleState.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
@@ -90,6 +92,7 @@ void WQ_NpcChatDialogData::SetNpc(std::int32_t nNpcID, std::int32_t nServerID) {
     m_nServerID = nServerID;
     m_strNpcName.clear();
     m_nChangedQuest = 0;
+    if (!m_bTalking) m_heroes = GameHeroMgr::GetInstance()->GetHeroListCount();
     m_bTalking = nServerID >= 0;
     if (nServerID < 0) return;
     constexpr std::uint8_t kQuestNpc = 12;  // speaks first
@@ -108,6 +111,16 @@ void WQ_NpcChatDialogData::CancelScript() {
     m_bTalking = false;
     m_nChangedQuest = 0;
     CloseDialog();
+    PresentNewcomer();
+}
+
+bool WQ_NpcChatDialogData::PresentNewcomer() {
+    const std::vector<CHero*> heroes = GameHeroMgr::GetInstance()->GetHeroList();
+    const auto count = static_cast<std::int32_t>(heroes.size());
+    auto* box = WQ_GeneralHeroInfoBoxLogic::GetInstance();
+    if (m_heroes == 0 || std::exchange(m_heroes, count) >= count || !box) return false;
+    box->ShowShops_HeroInfo(heroes.back()->HeroID());
+    return true;
 }
 
 void WQ_NpcChatDialogData::CloseDialog() {
@@ -145,7 +158,7 @@ void WQ_NpcChatDialogData::OnAckScript(const MsgHeader&, const MsgAckScript& mes
             break;
         case MsgAckScript::eCloseDlg:
             CloseDialog();
-            if (std::exchange(m_bTalking, false)) TryTalkAgain();
+            if (std::exchange(m_bTalking, false) && !PresentNewcomer()) TryTalkAgain();
             break;
     }
 }

@@ -54,6 +54,8 @@ private:
     void ShowAnswers(const std::string& line);
     void Show(Kind kind, std::string text, std::vector<Answer> answers);
     void CloseDialog();
+    /// Who has joined during the talk comes forward after it. False when there is nobody.
+    bool PresentNewcomer();
 
     Kind m_kind = Kind::Text;
     std::int32_t m_nNpcId = -1;  // in the content table
@@ -62,6 +64,7 @@ private:
     std::vector<Answer> m_listSelectInfo;
     std::int64_t m_endTime = 0;  // of a text, by the server's clock
     std::int32_t m_nChangedQuest = 0;
+    std::int32_t m_heroes = 0;  // the player had when the talk began
     bool m_bShowHead = false, m_bShowNext = false;
     bool m_bTalking = false;  // the server has not yet ended the talk
 };

@@ -203,6 +203,14 @@ TEST_F(QuestWindowsTest, WhoHasFoughtWithThePlayerThenGoesOnTalking) {
     EXPECT_NE(Me().GetCharVar(kThreeBlows), 1);
 }
 
+TEST_F(QuestWindowsTest, WhoJoinsComesForwardAfterTheTalk) {
+    TalkTo(kSmith);
+    Server([](Player& player) { AddHero(player, 8); });
+    EXPECT_FALSE(IsShown("WQ_GeneralHeroInfoBox"));
+    Click("WQ_NpcChatDialog/Button_Close");
+    EXPECT_NE(TextsOf("WQ_GeneralHeroInfoBox").find("裴孤鸿"), std::string::npos);
+}
+
 TEST_F(QuestWindowsTest, SomebodyHasACard) {
     WQ_NpcDetailLogic::GetInstance()->ShowNpcDetail(kSmith);
     EXPECT_EQ(TextOf("WQ_NpcDetail/Label_Name"), "周铁匠");
