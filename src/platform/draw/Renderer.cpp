@@ -1,5 +1,6 @@
 #include "platform/draw/Renderer.h"
 
+#include <epoxy/egl.h>
 #include <epoxy/gl.h>
 
 #include "platform/draw/Shader.h"
@@ -47,6 +48,29 @@ void main() {
 #endif
 })";
 
+bool IsEmpty(const Rect& rect) {
+    return rect.width <= 0 || rect.height <= 0;
+}
+
+/// The smallest one that holds both.
+Rect Unite(const Rect& a, const Rect& b) {
+    const float x = std::min(a.x, b.x), y = std::min(a.y, b.y);
+    return {x, y, std::max(a.Right(), b.Right()) - x, std::max(a.Top(), b.Top()) - y};
+}
+
+int AgeOfWindowPicture() {
+    const EGLDisplay display = eglGetCurrentDisplay();
+    if (display == EGL_NO_DISPLAY) {
+        // Where the processor draws for X, one buffer is copied to the screen again and again.
+        const auto* name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+        return name && std::string_view(name).starts_with("llvmpipe") ? 1 : 0;
+    }
+    EGLint age = 0;
+    if (epoxy_has_egl_extension(display, "EGL_EXT_buffer_age"))
+        eglQuerySurface(display, eglGetCurrentSurface(EGL_DRAW), EGL_BUFFER_AGE_EXT, &age);
+    return age;
+}
+
 }  // namespace
 
 Geometry::~Geometry() {
@@ -85,7 +109,7 @@ void Geometry::Bind() {
     attribute(2, 4, GL_UNSIGNED_BYTE, true, offsetof(Vertex, color));
 }
 
-Renderer::Renderer() {
+Renderer::Renderer() : pictureAge(AgeOfWindowPicture) {
     glGenBuffers(1, &m_indices);
     m_white = std::make_unique<Texture>(Image{1, 1, {255, 255, 255, 255}});
 }
@@ -112,42 +136,89 @@ const Renderer::Program& Renderer::Use(bool hasMask) {
     return program;
 }
 
-bool Renderer::Changed() const {
+bool Renderer::QuadsChanged() const {
     return m_items != m_shown || std::any_of(m_items.begin(), m_items.end(), [](const DrawItem& item) {
-               return item.alpha > 0 && (item.selfDrawn || item.geometry->m_changed);
+               return item.alpha > 0 && !item.selfDrawn && item.geometry->m_changed;
            });
 }
 
+bool Renderer::Changed() const {
+    return QuadsChanged() || std::any_of(m_items.begin(), m_items.end(), [](const DrawItem& item) {
+               return item.alpha > 0 && item.selfDrawn;
+           });
+}
+
+std::optional<std::vector<Rect>> Renderer::MovingPlaces() const {
+    std::vector<Rect> places;
+    for (const DrawItem& item : m_items) {
+        if (!item.selfDrawn || item.alpha <= 0) continue;
+        if (IsEmpty(item.reach)) return {};
+        Rect place = item.clips ? Intersect(item.reach, item.clip) : item.reach;
+        if (IsEmpty(place)) continue;
+        for (std::size_t i = 0; i < places.size();) {
+            if (IsEmpty(Intersect(place, places[i]))) {
+                ++i;
+                continue;
+            }
+            place = Unite(place, places[i]);
+            places.erase(places.begin() + static_cast<std::ptrdiff_t>(i));
+            i = 0;
+        }
+        places.push_back(place);
+    }
+    return places;
+}
+
 void Renderer::Draw(RenderTexture* target, int width, int height, float pixelsPerUnit, Color background) {
+    const int age = target ? 0 : pictureAge();
+    m_still = age == 0 || QuadsChanged() ? 0 : m_still + 1;
+    const auto places = m_still > 0 && m_still >= age ? MovingPlaces() : std::nullopt;
     m_shown.clear();
     if (!target) m_shown = m_items;
     std::stable_sort(m_items.begin(), m_items.end(), [](const DrawItem& a, const DrawItem& b) {
         return std::tie(a.queue, a.depth, a.order) < std::tie(b.queue, b.depth, b.order);
     });
-    int mostQuads = 0;
-    for (const DrawItem& item : m_items) mostQuads = std::max(mostQuads, item.firstQuad + item.quadCount);
-
     glBindFramebuffer(GL_FRAMEBUFFER, target ? target->Framebuffer() : 0);
     glViewport(0, 0, width, height);
-    glDisable(GL_SCISSOR_TEST);
-    glDisable(GL_DEPTH_TEST);
     glClearColor(background.r, background.g, background.b, 1);
+    const Vec2 size(width, height);
+    if (places)
+        for (const Rect& place : *places) DrawItems(size, pixelsPerUnit, &place);
+    else
+        DrawItems(size, pixelsPerUnit, nullptr);
+    glDisable(GL_SCISSOR_TEST);
+    glBindVertexArray(0);
+    m_items.clear();
+}
+
+void Renderer::DrawItems(Vec2 size, float pixelsPerUnit, const Rect* place) {
+    const auto clipTo = [&](const Rect& rect) {
+        const auto pixel = [pixelsPerUnit](float at, float side) {
+            return static_cast<int>(std::lround(at * pixelsPerUnit + side / 2));
+        };
+        const int left = pixel(rect.x, size.x), bottom = pixel(rect.y, size.y);
+        glEnable(GL_SCISSOR_TEST);
+        glScissor(left, bottom, std::max(0, pixel(rect.Right(), size.x) - left),
+                  std::max(0, pixel(rect.Top(), size.y) - bottom));
+    };
+    glDisable(GL_SCISSOR_TEST);
+    if (place) clipTo(*place);
+    glDisable(GL_DEPTH_TEST);
     glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
     glEnable(GL_BLEND);
 
-    const float x = 2 * pixelsPerUnit / static_cast<float>(width),
-                y = 2 * pixelsPerUnit / static_cast<float>(height);
-    const Mat4 projection = glm::scale(Mat4(1), Vec3(x, y, 0.0001f));
+    int mostQuads = 0;
+    for (const DrawItem& item : m_items) mostQuads = std::max(mostQuads, item.firstQuad + item.quadCount);
+    const Mat4 projection =
+        glm::scale(Mat4(1), Vec3(2 * pixelsPerUnit / size.x, 2 * pixelsPerUnit / size.y, 0.0001f));
     for (const DrawItem& item : m_items) {
         if ((item.quadCount == 0 && !item.selfDrawn) || item.alpha <= 0) continue;
         if (item.clips) {
-            const auto pixel = [pixelsPerUnit](float at, int size) {
-                return static_cast<int>(std::lround(at * pixelsPerUnit + static_cast<float>(size) / 2));
-            };
-            const int left = pixel(item.clip.x, width), bottom = pixel(item.clip.y, height);
-            glEnable(GL_SCISSOR_TEST);
-            glScissor(left, bottom, std::max(0, pixel(item.clip.Right(), width) - left),
-                      std::max(0, pixel(item.clip.Top(), height) - bottom));
+            const Rect clip = place ? Intersect(item.clip, *place) : item.clip;
+            if (place && IsEmpty(clip)) continue;
+            clipTo(clip);
+        } else if (place) {
+            clipTo(*place);
         } else {
             glDisable(GL_SCISSOR_TEST);
         }
@@ -185,7 +256,4 @@ void Renderer::Draw(RenderTexture* target, int width, int height, float pixelsPe
                        reinterpret_cast<const void*>(static_cast<std::size_t>(item.firstQuad) * 6 *
                                                      sizeof(std::uint32_t)));
     }
-    glDisable(GL_SCISSOR_TEST);
-    glBindVertexArray(0);
-    m_items.clear();
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include <memory>
+#include <optional>
 #include <vector>
 
 #include "platform/Math.h"
@@ -60,6 +61,7 @@ struct DrawItem {
     Rect maskPlace;                 // in the geometry's coordinates
     /// Drawn in place of quads. It moves by itself: while a frame has one, the next frame is drawn, too.
     SelfDrawn* selfDrawn = nullptr;
+    Rect reach;  // canvas units; outside of it that never draws, wherever it moves. Empty: the whole screen
 
     bool operator==(const DrawItem&) const = default;
 };
@@ -75,11 +77,23 @@ public:
     bool Changed() const;
     /// Forgets what was collected.
     void Clear() { m_items.clear(); }
-    /// Draws the collected things and forgets them. Without target into the window.
+    /// Draws the collected things and forgets them. Without target into the window, which keeps what it
+    /// shows where nothing moves.
     void Draw(RenderTexture* target, int width, int height, float pixelsPerUnit, Color background);
 
+    /// Tells how many frames ago the window showed what one draws over now; 0: nobody knows what that is.
+    std::function<int()> pictureAge;
+
 private:
+    /// Whether something else than what draws itself has changed since the window was drawn last.
+    bool QuadsChanged() const;
+    /// Where things draw themselves, without overlaps; none if that can be anywhere.
+    std::optional<std::vector<Rect>> MovingPlaces() const;
+    /// All of them, or what lies in one place.
+    void DrawItems(Vec2 size, float pixelsPerUnit, const Rect* place);
+
     std::vector<DrawItem> m_items, m_shown;  // m_shown: in the window
+    int m_still = 0;                         // frames that the window has shown since quads changed
     std::unique_ptr<Texture> m_white;
     struct Program {
         unsigned handle = 0;
