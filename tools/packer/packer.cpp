@@ -8,6 +8,7 @@
 #include <map>
 #include <set>
 
+#include "FontCutter.h"
 #include "Items.h"
 #include "Places.h"
 
@@ -27,6 +28,7 @@
 namespace {
 namespace fs = std::filesystem;
 
+constexpr const char* kTitleFont = "/usr/share/fonts/truetype/lxgw-wenkai/LXGWWenKai-Bold.ttf";
 constexpr std::string_view kEnding = ".brevok";
 constexpr std::string_view kSharedPrefix = "resdpd_";
 // The client numbers shared bundles itself, from the first of these on.
@@ -356,6 +358,7 @@ private:
             fs::remove_all(server);
             for (const fs::path& file : AllFilesOf(m_content / "start"))
                 Write(package / fs::relative(file, m_content), ReadFile(file.string()).value_or(Bytes()));
+            Write(package / "start/title.ttf", TitleFont());
             Write(package / "cipher.xml", AsBytes(Read(m_content / "cipher.xml")));
         }
         std::set<std::string> paths;
@@ -396,6 +399,16 @@ private:
                   WriteBundle("mainversion", "mainversion.bytes",
                               {{"mainversion.bytes", AssetKind::Text, MainVersion(packs)}}));
         }
+    }
+    /// With the characters of all texts, and the usual ones, of which players make names.
+    Bytes TitleFont() {
+        std::string texts = UsualCharacters();
+        for (const fs::path& file : AllFilesOf(m_content))
+            for (const char* ending : {".csv", ".xml", ".quest"})
+                if (file.extension() == ending) texts += Read(file);
+        const Bytes font = CutFont(kTitleFont, texts);
+        if (font.empty()) Fail(std::string("can't read ") + kTitleFont + "; install fonts-lxgw-wenkai");
+        return font;
     }
     void Write(const fs::path& path, ByteView bytes) {
         fs::create_directories(path.parent_path());

@@ -7,6 +7,7 @@
 
 #include "platform/Log.h"
 #include "platform/draw/Texture.h"
+#include "platform/io/Files.h"
 
 namespace {
 
@@ -68,6 +69,19 @@ const std::shared_ptr<Font>& Font::Default() {
     return *s_font;
 }
 
+Font& Font::Title() {
+    static auto* s_font = new std::shared_ptr<Font>([]() -> std::shared_ptr<Font> {
+        const std::string path = PackageFolder() + "/start/title.ttf";
+        return std::filesystem::exists(path) ? Load(path) : Default();
+    }());
+    return **s_font;
+}
+
+Font& Font::For(char32_t character) {
+    const bool isMissing = this != Default().get() && FT_Get_Char_Index(m_face->face, character) == 0;
+    return isMissing ? *Default() : *this;
+}
+
 std::shared_ptr<Font> Font::Load(const std::string& path) {
     std::shared_ptr<Font> font(new Font);
     font->m_face = std::make_unique<Face>();
@@ -84,7 +98,7 @@ std::shared_ptr<Font> Font::Load(const std::string& path) {
 float Font::Advance(char32_t character) {
     const auto [found, added] = m_advances.try_emplace(character, 0.0f);
     if (added) {
-        const FT_Face face = m_face->face;
+        const FT_Face face = For(character).m_face->face;
         if (FT_Load_Char(face, character, FT_LOAD_NO_SCALE) == 0)
             found->second =
                 static_cast<float>(face->glyph->advance.x) / static_cast<float>(face->units_per_EM);
@@ -93,6 +107,7 @@ float Font::Advance(char32_t character) {
 }
 
 const Font::Glyph& Font::GetGlyph(char32_t character, int pixels) {
+    if (Font& other = For(character); &other != this) return other.GetGlyph(character, pixels);
     const auto [found, added] = m_glyphs.try_emplace(static_cast<std::uint64_t>(pixels) << 32 | character);
     Glyph& glyph = found->second;
     if (!added) return glyph;
@@ -128,4 +143,5 @@ const Font::Glyph& Font::GetGlyph(char32_t character, int pixels) {
 void Font::ReleaseTextures() {
     m_glyphs.clear();
     m_pages.clear();
+    if (this == Default().get() && &Title() != this) Title().ReleaseTextures();
 }

@@ -20,6 +20,8 @@ public:
 
     /// The font of the interface, which has Chinese; found among the system's. Null, and logged, without one.
     static const std::shared_ptr<Font>& Default();
+    /// The brush's, for titles. Without its file, and for what it lacks, it is the font of the interface.
+    static Font& Title();
     static std::shared_ptr<Font> Load(const std::string& path);
     ~Font();
 
@@ -27,11 +29,13 @@ public:
     float LineHeight() const { return m_lineHeight; }
     /// The picture of a character at a size in pixels. Needs an open Window; lives until ReleaseTextures.
     const Glyph& GetGlyph(char32_t character, int pixels);
-    /// Forgets all pictures, before the window closes.
+    /// Forgets all pictures, the default font those of titles as well, before the window closes.
     void ReleaseTextures();
 
 private:
     Font() = default;
+    /// The one that has the character.
+    Font& For(char32_t character);
     struct Page;
     struct Face;
     std::unique_ptr<Face> m_face;

@@ -12,6 +12,7 @@ Label::Label(const Label& other)
     : Widget(other),
       m_text(other.m_text),
       m_fontSize(other.m_fontSize),
+      m_brush(other.m_brush),
       m_horizontal(other.m_horizontal),
       m_vertical(other.m_vertical),
       m_overflow(other.m_overflow),
@@ -37,6 +38,11 @@ void Label::SetText(std::string text) {
 
 void Label::SetFontSize(int size) {
     m_fontSize = std::max(1, size);
+    TextChanged();
+}
+
+void Label::SetBrush(bool brush) {
+    m_brush = brush;
     TextChanged();
 }
 
@@ -69,6 +75,10 @@ void Label::SetGradient(Color top, Color bottom) {
     Changed();
 }
 
+Font& Label::GetFont() const {
+    return m_brush ? Font::Title() : *Font::Default();
+}
+
 const TextLayout& Label::Layout() const {
     const Vec2 size(Width(), Height());
     if (!m_layout || m_layoutSize != size) {
@@ -80,7 +90,7 @@ const TextLayout& Label::Layout() const {
         style.horizontal = static_cast<TextStyle::Horizontal>(m_horizontal);
         style.vertical = static_cast<TextStyle::Vertical>(m_vertical);
         style.overflow = static_cast<TextStyle::Overflow>(m_overflow);
-        m_layout = std::make_unique<TextLayout>(*Font::Default(), m_text, style);
+        m_layout = std::make_unique<TextLayout>(GetFont(), m_text, style);
         m_layoutSize = size;
     }
     return *m_layout;
@@ -113,7 +123,7 @@ std::string Label::UrlAt(Vec2 position) const {
 void Label::Draw(WidgetPainter& painter) {
     if (m_text.empty()) return;
     const TextLayout& layout = Layout();
-    Font& font = *Font::Default();
+    Font& font = GetFont();
     const Rect rect = LocalRect();
     const float scale = painter.PixelsPerUnit() * Owner()->WorldScale().x;
     if (scale <= 0) return;
@@ -162,6 +172,7 @@ void Label::Fields(FieldVisitor& v) {
     Widget::Fields(v);
     v("text", m_text);
     v("fontSize", m_fontSize);
+    v("brush", m_brush);
     v("horizontal", m_horizontal);
     v("vertical", m_vertical);
     v("overflow", m_overflow);

@@ -4,6 +4,7 @@
 
 #include "platform/ui/Widget.h"
 
+class Font;
 class TextLayout;
 
 /// Text on the canvas. With markup on, "[RRGGBB]" opens a colour, "[-]" closes it, and
@@ -27,6 +28,8 @@ public:
     void SetText(std::string text);
     int FontSize() const { return m_fontSize; }
     void SetFontSize(int size);
+    /// In the font of titles, as if written with a brush.
+    void SetBrush(bool brush);
     void SetAlignment(Horizontal horizontal, Vertical vertical = Vertical::Middle);
     void SetOverflow(Overflow overflow);
     void SetMarkup(bool markup);
@@ -49,10 +52,12 @@ public:
 
 private:
     const TextLayout& Layout() const;
+    Font& GetFont() const;
     void TextChanged();
 
     std::string m_text;
     int m_fontSize = 24;
+    bool m_brush = false;
     Horizontal m_horizontal = Horizontal::Center;
     Vertical m_vertical = Vertical::Middle;
     Overflow m_overflow = Overflow::Shrink;
