@@ -3,7 +3,10 @@
 #include "Brisol/state/BattleState.h"
 #include "Brisol/state/GameMain.h"
 #include "platform/ui/Label.h"
+#include "platform/ui/Sprite.h"
 #include "platform/ui/Tween.h"
+
+static constexpr int kMargin = 56;  // of the paper, left and right together
 
 void MessageTipsLogic::InitData() {
     if (SceneObject* model = GetUI()->GetAnimationObject()) model->SetActive(false);
@@ -24,6 +27,7 @@ void MessageTipsLogic::ShowTips(const std::string& strText, ETipsListType eType)
 
 void MessageTipsLogic::UpdateUI(const FrameTime& time) {
     m_fCurShowHoldTime += static_cast<float>(time.realDelta);
+    PileUp(static_cast<float>(time.realDelta));
     if (!m_lstTipsInfo.empty() && m_fCurShowHoldTime >= m_fHoldShowTime * m_fShowSpeed) {
         const std::string text = std::move(m_lstTipsInfo.front());
         m_lstTipsInfo.pop_front();
@@ -33,6 +37,19 @@ void MessageTipsLogic::UpdateUI(const FrameTime& time) {
     if (BattleState::IsFight) return;
     for (std::string& text : m_lstTipsInfoDelay_Fight) m_lstTipsInfo.push_back(std::move(text));
     m_lstTipsInfoDelay_Fight.clear();
+}
+
+void MessageTipsLogic::PileUp(float seconds) {
+    constexpr float kGap = 6, kQuickness = 20;  // units; how much of the way in a second
+    float y = 0;
+    for (auto tip = m_lstItem.rbegin(); tip != m_lstItem.rend(); ++tip) {
+        const Sprite* paper = *tip ? (*tip)->GetBelow<Sprite>() : nullptr;
+        if (!paper) continue;
+        Vec3 position = (*tip)->Position();
+        position.y += (y - position.y) * std::min(1.0f, kQuickness * seconds);
+        (*tip)->SetPosition(position);
+        y += static_cast<float>(paper->Height()) + kGap;
+    }
 }
 
 void MessageTipsLogic::StarShowTips(const std::string& strText) {
@@ -52,7 +69,9 @@ void MessageTipsLogic::StarShowTips(const std::string& strText) {
         return;
     }
     label->SetText(strText);
-    if (auto* animation = tip->Get<ClipAnimation>()) {
+    if (Sprite* paper = tip->GetBelow<Sprite>())
+        paper->SetSize(static_cast<int>(label->PrintedSize().x) + kMargin, paper->Height());
+    if (auto* animation = tip->GetBelow<ClipAnimation>()) {
         animation->SetEnabled(true);
         animation->PlayForward();
     }

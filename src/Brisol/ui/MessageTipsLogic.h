@@ -29,6 +29,8 @@ protected:
 
 private:
     void StarShowTips(const std::string& strText);
+    /// The newest lies lowest, the others make room for it.
+    void PileUp(float seconds);
 
     static constexpr float m_fHoldShowTime = 1, m_fShowSpeed = 0.4f;
     static constexpr std::size_t kMostTips = 6;

@@ -2,6 +2,7 @@
 
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
+#include "platform/ui/Sprite.h"
 #include "support/TestPlayer.h"
 #include "support/WindowFixture.h"
 
@@ -81,6 +82,17 @@ TEST_F(MessageTipsTest, StartOneAfterTheOther) {
     EXPECT_EQ(shown(), 2);
     for (int i = 0; i < 20; ++i) Frame(0.41);
     EXPECT_EQ(shown(), 6);
+}
+
+TEST_F(MessageTipsTest, DoNotLieOnEachOther) {
+    auto* tips = Open<MessageTipsLogic>();
+    for (const char* text : {"一", "二二二二", "三三"}) tips->ShowTips(text);
+    Run(1.5);
+    const std::vector<Sprite*> papers = tips->GetRoot()->AllBelow<Sprite>();
+    ASSERT_EQ(papers.size(), 3u);
+    for (std::size_t i = 1; i < papers.size(); ++i)
+        EXPECT_GE(papers[i - 1]->RectIn(*tips->GetRoot()).y, papers[i]->RectIn(*tips->GetRoot()).Top());
+    EXPECT_GT(papers[1]->Width(), papers[0]->Width());
 }
 
 TEST_F(MessageBoxTest, ADeadPlayerMustAnswer) {
