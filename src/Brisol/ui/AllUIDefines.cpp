@@ -1,6 +1,9 @@
 #include "Brisol/ui/AllUIDefines.h"
 
 #include "Brisol/ui/CenterEffectLogic.h"
+#include "Brisol/ui/LowSheet.h"
+#include "Brisol/ui/PictureByText.h"
+#include "Brisol/ui/PlayWhenShown.h"
 #include "Brisol/ui/Skin.h"
 #include "Brisol/ui/UIAlphaCtrl.h"
 #include "Brisol/ui/UIAutoDestroy.h"
@@ -72,6 +75,9 @@ void RegisterWindowComponents() {
     RegisterComponent<UIAutoDestroyByTime>();
     RegisterComponent<UIEffectCtrl>();
     RegisterComponent<CenterEffectData>();
+    RegisterComponent<LowSheet>();
+    RegisterComponent<PictureByText>();
+    RegisterComponent<PlayWhenShown>();
     RegisterComponent<UISliderEffect>();
     RegisterComponent<UISpriteMask>();
     RegisterComponent<UITypewriterEffect>();

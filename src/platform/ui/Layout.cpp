@@ -36,11 +36,12 @@ void Grid::Reposition() {
     if (byName)
         std::stable_sort(children.begin(), children.end(),
                          [](const SceneObject* a, const SceneObject* b) { return a->Name() < b->Name(); });
+    const int spare = centred ? std::max(0, columns - static_cast<int>(children.size())) : 0;
     for (std::size_t i = 0; i < children.size(); ++i) {
         const std::size_t column = columns > 0 ? i % static_cast<std::size_t>(columns) : i;
         const std::size_t row = columns > 0 ? i / static_cast<std::size_t>(columns) : 0;
         Vec3 position = children[i]->Position();
-        position.x = (static_cast<float>(column) + 0.5f) * cell.x;
+        position.x = (static_cast<float>(column) + 0.5f + static_cast<float>(spare) / 2) * cell.x;
         position.y = -(static_cast<float>(row) + 0.5f) * cell.y;
         children[i]->SetPosition(position);
     }

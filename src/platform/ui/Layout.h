@@ -10,8 +10,9 @@ class Slider;
 class Grid : public Component {
 public:
     Vec2 cell{100, 100};
-    int columns = 1;      // 0: all in one row
-    bool byName = false;  // else in child order
+    int columns = 1;       // 0: all in one row
+    bool byName = false;   // else in child order
+    bool centred = false;  // fewer children than columns stand in the middle of their row
 
     /// At once. Call it after adding, hiding or showing children.
     void Reposition();
@@ -19,6 +20,7 @@ public:
         v("cell", cell);
         v("columns", columns);
         v("byName", byName);
+        v("centred", centred);
     }
 };
 

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "Brisol/ui/PlayWhenShown.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "platform/Log.h"
@@ -110,6 +111,19 @@ TEST_F(UIEffectCtrlTest, ALastingEffectGoesOnUntilThereIsAnother) {
     m_effect->Show("");
     Frame();
     EXPECT_EQ(m_effect->Owner()->ChildCount(), 0u);
+}
+
+TEST_F(UIEffectCtrlTest, CanPlayWheneverItsObjectAppears) {
+    SceneObject& cell = *m_effect->Owner();
+    cell.SetActive(false);
+    cell.Add<PlayWhenShown>()->effect = "vfx_flash";
+    for (int i = 0; i < 2; ++i) {
+        cell.SetActive(true);
+        EXPECT_TRUE(m_effect->Enabled());
+        EXPECT_EQ(m_effect->strResName, "vfx_flash");
+        cell.SetActive(false);
+        EXPECT_FALSE(m_effect->Enabled());
+    }
 }
 
 }  // namespace

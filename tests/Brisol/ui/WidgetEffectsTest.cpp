@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "Brisol/ui/LowSheet.h"
 #include "Brisol/ui/UIAlphaCtrl.h"
 #include "Brisol/ui/UIAutoDestroy.h"
 #include "Brisol/ui/UIBaseChat.h"
@@ -39,6 +40,34 @@ protected:
     FrameTime m_time;
     Ref<SceneObject> m_object;
 };
+
+TEST_F(WidgetEffectsTest, ALowSheetIsAsHighAsItsWords) {
+    const auto child = [](SceneObject& parent, Vec3 position) {
+        SceneObject* made = SceneObject::Create("part", &parent);
+        made->SetPosition(position);
+        return made;
+    };
+    Widget* paper = child(*m_object, {0, -300, 0})->Add<Widget>();
+    paper->SetSize(600, 500);
+    SceneObject *words = child(*m_object, {}), *buttons = child(*m_object, {}),
+                *button = child(*buttons, {0, -500, 0});
+    Label* label = child(*words, {0, -200, 0})->Add<Label>();
+    label->SetSize(500, 200);
+    label->SetText("喂");
+    button->Add<Widget>()->SetSize(500, 80);
+    button->Add<Button>();
+    auto* sheet = words->Add<LowSheet>();
+    sheet->paper = paper;
+    sheet->buttons = buttons;
+    Run(0.1);
+    const int low = paper->Height();
+    EXPECT_LT(low, 500);
+    EXPECT_NEAR(label->RectIn(*m_object).Top() - label->PrintedSize().y, -460 + sheet->gap, 1);
+    label->SetText("喂\n喂\n喂");
+    Run(0.1);
+    EXPECT_GT(paper->Height(), low + 40);
+    EXPECT_NEAR(paper->RectIn(*m_object).y, -550, 1);  // its lower edge stays
+}
 
 TEST_F(WidgetEffectsTest, APulseStaysBetweenItsBounds) {
     Widget* widget = m_object->Add<Widget>();
