@@ -41,8 +41,16 @@ std::string NumberOr(std::int32_t number, eString_client_EnumType none) {
     return number < 1 ? UICommon::GetString(none) : std::to_string(number);
 }
 
+/// The first of the heroes whom that player leads into the arena.
+void ShowFace(const SceneObject& row, const SBiWuDaHuiClientData& one) {
+    const SbwdhHeroCfg& hero = one.sHeroInfo[0];
+    if (hero.nCsvID > 0)
+        UICommon::SetHeroBaseIcon(row.Child("Face"), hero.nCsvID, 0, {.nQuality = hero.nQuality});
+}
+
 void Fill(Entry_RankInfoCtrl& row, const SBiWuDaHuiClientData& one) {
     row.n64CharacterID = one.n64CharacterID;
+    ShowFace(*row.Owner(), one);
     SetText(row.GetLabel_RankObject(), one.nRank > 3 ? std::to_string(one.nRank) : "");
     SetText(row.GetLabel_NameObject(), BiWuDaHuiData::GetCharName(one.charName));
     SetText(row.GetLabel_FightObject(), Power(one.n64Fight));
@@ -173,6 +181,7 @@ void Self::Refresh_Enemies() {
         if (!row) continue;
         const auto [cfg, enemy] = Data().GetEnemy(static_cast<std::size_t>(i - 1));
         row->n64CharacterID = enemy.n64CharacterID;
+        ShowFace(*row->Owner(), enemy);
         ShowWidget(button, enemy.n64CharacterID > 0);
         SetText(row->GetLabel_NameObject(), BiWuDaHuiData::GetCharName(enemy.charName));
         SetText(row->GetLabel_PointsObject(), std::to_string(enemy.nPoints));
