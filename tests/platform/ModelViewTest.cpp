@@ -126,7 +126,9 @@ TEST(ModelViewTest, LooksShowWhatAPlainFigureDoesNot) {
     const auto show = [&](ModelLook look) { model.SetLook(std::make_shared<ModelLook>(look)); };
     EXPECT_EQ(column(), "bbr.");
     show({.kind = ModelLook::Kind::XRay, .color = {0, 1, 0, 1}});
-    EXPECT_EQ(column(), "xxr.");  // a grid of green over the house
+    EXPECT_EQ(column(), "ggr.");
+    const Image picture = application.Picture();
+    EXPECT_GT(picture.At(360, 590)[2], 60);  // one sees the house through the green
     show({.kind = ModelLook::Kind::Toon, .color = {0, 0, 0, 1}});
     EXPECT_EQ(column(), "bbr.");
     for (const auto kind : {ModelLook::Kind::Toon, ModelLook::Kind::Dissolve}) {

@@ -127,8 +127,7 @@ float Noise(vec3 at) {
 #endif
 void main() {
 #ifdef LOOK
-    if (look == 1) {  // every other pixel, so that what it covers of itself doesn't show
-        if (((int(gl_FragCoord.x) + int(gl_FragCoord.y)) & 1) == 0) discard;
+    if (look == 1) {
         result = vec4(lookColor, 1.0);
         return;
     }
@@ -437,8 +436,11 @@ void SceneRenderer::FillCrowd(std::span<const ModelItem> equal) {
     glActiveTexture(GL_TEXTURE0);
 }
 
-// Only scenery is there by now: figures and the ground hide nobody.
+// Only scenery is there by now: figures and the ground hide nobody. Each pixel gives half of its samples, always
+// the same ones: so one sees through them, and not what they cover of themselves.
 void SceneRenderer::DrawHidden() {
+    glEnable(GL_SAMPLE_COVERAGE);
+    glSampleCoverage(0.5f, GL_FALSE);
     glDepthFunc(GL_GREATER);
     glDepthMask(GL_FALSE);
     for (std::size_t i = 0; i < m_items.size(); ++i)
@@ -446,6 +448,7 @@ void SceneRenderer::DrawHidden() {
             DrawModels({&m_items[i], 1}, i, look);
     glDepthMask(GL_TRUE);
     glDepthFunc(GL_LEQUAL);
+    glDisable(GL_SAMPLE_COVERAGE);
 }
 
 void SceneRenderer::DrawModels(std::span<const ModelItem> equal, std::size_t firstInstance,
