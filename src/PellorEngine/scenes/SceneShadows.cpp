@@ -8,7 +8,7 @@
 namespace {
 
 constexpr float kAbove = 0.05f;       // the ground, in metres
-constexpr float kDots = 14;           // a metre, on scenes of usual size
+constexpr float kDots = 36;           // a metre, on scenes of usual size
 constexpr float kLargest = 2048;      // picture, in dots
 constexpr float kLeastHeight = 0.2f;  // of what throws a shadow
 
