@@ -55,5 +55,6 @@ void GroundMesh::Spot(Vec2 at, float height, float size, int seed, std::uint32_t
 
 ModelData GroundMesh::Take() {
     m_model.Finish();
+    m_model.isGround = true;
     return std::exchange(m_model, {});
 }

@@ -37,16 +37,30 @@ public:
     /// A leaf that rises and then hangs down, with a bright and a dark half.
     void Leaf(float turn, float length, float high) const {
         const Vec2 out(std::cos(turn), std::sin(turn)), side = Vec2(out.y, -out.x) * length * 0.2f;
-        const Vec2 half = out * length * 0.55f;
-        const auto points = [&](Vec2 edge, float light) {
-            const std::uint32_t foot = Point({0, high * 0.15f, 0}, 0.6f * light);
-            const std::uint32_t middle = Point({half.x + edge.x, high, half.y + edge.y}, light);
-            return std::pair(foot, middle);
+        const auto edge = [&](Vec2 aside, float light) {
+            return Point({out.x * length * 0.55f + aside.x, high, out.y * length * 0.55f + aside.y}, light);
         };
-        const auto [leftFoot, left] = points(-side, 1.1f);
-        m_ground.Triangle(leftFoot, left, Point({out.x * length, high * 0.55f, out.y * length}, 1.2f));
-        const auto [rightFoot, right] = points(side, 0.8f);
-        m_ground.Triangle(rightFoot, Point({out.x * length, high * 0.55f, out.y * length}, 0.9f), right);
+        const std::uint32_t foot = Point({0, high * 0.15f, 0}, 0.55f),
+                            tip = Point({out.x * length, high * 0.55f, out.y * length}, 1.05f);
+        m_ground.Triangle(foot, edge(-side, 1.2f), tip);
+        m_ground.Triangle(foot, tip, edge(side, 0.75f));
+    }
+    /// A thin stem whose leaves hang to both sides.
+    void Cane(Vec2 foot, float high, int number) const {
+        constexpr int kLeaves = 5;
+        const Vec3 below(foot.x, 0, foot.y),
+            tip(foot.x + high * 0.24f * (Chance(number) - 0.5f), high, foot.y);
+        Blade(foot, tip, high * 0.035f, 1.05f);
+        for (int i = 0; i < kLeaves; ++i) {
+            const float length = high * (0.24f + 0.1f * Chance(number + i)),
+                        light = 0.85f + 0.07f * static_cast<float>(i);
+            const float side = i % 2 == 0 ? length : -length;
+            const Vec3 at = glm::mix(below, tip, 0.42f + 0.13f * static_cast<float>(i));
+            const std::uint32_t stem = Point(at, 0.8f * light),
+                                bend = Point(at + Vec3(side * 0.5f, length * 0.16f, 0), 1.1f * light),
+                                end = Point(at + Vec3(side, -length * 0.35f, 0), light);
+            side > 0 ? m_ground.Triangle(stem, bend, end) : m_ground.Triangle(stem, end, bend);
+        }
     }
     void Stone(Vec2 middle, float wide) const {
         constexpr int kCorners = 5;
@@ -91,7 +105,7 @@ void Undergrowth::Grow(GroundMesh& ground, Vec3 at, float size, int chance) cons
     const Plant plant(ground, at, color, chance);
     switch (kind) {
         case Kind::Grass:
-            return plant.Blades(6, size, size * 0.3f, 0.5f);
+            return plant.Blades(5, size, size * 0.34f, 0.5f);
         case Kind::Reed:
             return plant.Blades(5, size, size * 0.08f, 0.16f);
         case Kind::Fern:
@@ -99,6 +113,9 @@ void Undergrowth::Grow(GroundMesh& ground, Vec3 at, float size, int chance) cons
                 plant.Leaf((static_cast<float>(i) + 0.5f * plant.Chance(i)) * kTurn / 6, size * 1.2f,
                            size * (0.6f + 0.4f * plant.Chance(i + 20)));
             return;
+        case Kind::Bamboo:
+            plant.Cane({0, 0}, size, 1);
+            return plant.Cane({size * 0.16f, size * 0.1f}, size * 0.7f, 10);
         case Kind::Stones:
             plant.Stone({0, 0}, size);
             if (plant.Chance(1) < 0.6f)
@@ -116,8 +133,10 @@ void Undergrowth::Grow(GroundMesh& ground, Vec3 at, float size, int chance) cons
 
 void Undergrowth::Fill(GroundMesh& ground, Vec2 low, Vec2 high, float height, int seed) const {
     constexpr float kPatch = 7;  // metres from one to the next
+    constexpr float kBetween = 0.1f;
     const Vec2 side = high - low;
-    const float share = glm::smoothstep(0.42f, 0.72f, GroundMesh::Noise((low + high) * 0.5f, kPatch, seed));
+    const float share = std::max(
+        glm::smoothstep(0.42f, 0.72f, GroundMesh::Noise((low + high) * 0.5f, kPatch, seed)), kBetween);
     const int x = static_cast<int>(std::floor(low.x * 8)), z = static_cast<int>(std::floor(low.y * 8));
     const float wanted = amount * side.x * side.y * share + GroundMesh::Hash(x, z, seed);
     for (int i = 1; static_cast<float>(i) <= wanted; ++i) {

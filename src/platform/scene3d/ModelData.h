@@ -84,7 +84,8 @@ struct ModelData {
     std::vector<Clip> clips;
     /// The bundle with the movements, when the model has none of its own.
     std::string moves;
-    Box bounds;  // at rest
+    Box bounds;             // at rest
+    bool isGround = false;  // with what grows there: it hides nobody, so nobody shows through it
 
     int FindNode(std::string_view name) const;  // -1: none
     const Clip* FindClip(std::string_view name) const;

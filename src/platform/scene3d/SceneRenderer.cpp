@@ -162,7 +162,7 @@ void main() {
 /// The order in which things are drawn.
 enum class Turn {
     Scenery,  // what hides all behind it, equal things together
-    Figure,
+    Figure,   // and the ground
     Painted,  // in its own order
     Looks,
     Fading,  // the farthest first
@@ -171,7 +171,7 @@ Turn TurnOf(const ModelItem& item) {
     if (item.picture && !item.look) return Turn::Painted;  // shadows, too
     if (item.tint.a < 1) return Turn::Fading;
     if (item.look) return Turn::Looks;
-    return item.joints.empty() ? Turn::Scenery : Turn::Figure;
+    return item.joints.empty() && !item.data->isGround ? Turn::Scenery : Turn::Figure;
 }
 
 constexpr std::size_t kCrowd = 4;  // of the programs
@@ -436,7 +436,7 @@ void SceneRenderer::FillCrowd(std::span<const ModelItem> equal) {
     glActiveTexture(GL_TEXTURE0);
 }
 
-// Only scenery is there by now: figures and the ground hide nobody. Each pixel gives half of its samples, always
+// Only what hides people is there by now. Each pixel gives half of its samples, always
 // the same ones: so one sees through them, and not what they cover of themselves.
 void SceneRenderer::DrawHidden() {
     glEnable(GL_SAMPLE_COVERAGE);
