@@ -20,7 +20,6 @@
 #include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/scenes/Scene.h"
-#include "PellorEngine/scenes/SceneCfg.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "platform/ui/Tween.h"
 
@@ -74,9 +73,10 @@ void MainBattleLogic::SetVisible(bool bShow) {
     LogicCommon::CheckTimeScale(bShow);
     LogicCommon::PlayFrontBgSound(!bShow, eSound_Type::eRC_Sound_BG_Fight);
     if (!bShow) return;
-    LightScenery();
+    ShowPlace();
     CreatePlayers();
     CreateOthers();
+    for (const bool isPlayers : {true, false}) Gather(isPlayers);
     ShowWidget(GetUI()->GetButton_SkipObject(), GlobleConfig::m_bDebugMoney);
     RefreshSpeedUp();
 }
@@ -94,20 +94,45 @@ void MainBattleLogic::ClearInfo() {
     ShowCountDown(0);
 }
 
-/// The painted scene takes on the light of the place where they have met.
-void MainBattleLogic::LightScenery() const {
-    constexpr float kShare = 0.5f;
-    Color light{1, 1, 1, 1};
-    if (const Scene* scene = SceneManager::GetInstance()->GetCurScene()) {
-        const Color haze = scene->GetCfg().GetCamBlendSkyBoxData().m_colBGColor;
-        const float most = std::max({haze.r, haze.g, haze.b, 0.01f});
-        light = {glm::mix(1.0f, haze.r / most, kShare), glm::mix(1.0f, haze.g / most, kShare),
-                 glm::mix(1.0f, haze.b / most, kShare), 1};
+void MainBattleLogic::ShowPlace() const {
+    const UITexture* scenery = GetUI()->GetSceneryObject();
+    auto* ground = scenery ? scenery->Owner()->Get<Battleground>() : nullptr;
+    if (!ground) return;
+    const MainBattleData& battle = *MainBattleData::GetInstance();
+    const Scene* scene = SceneManager::GetInstance()->GetCurScene();
+    ground->Show(battle.IsBiWuDaHui() ? "arena"
+                 : battle.IsPaTa()    ? "tower"
+                 : scene              ? std::to_string(scene->GetSceneData().nMapID)
+                                      : "");
+}
+
+void MainBattleLogic::Gather(bool isPlayers) {
+    struct Formation {
+        float size;
+        std::array<Vec2, kPlaces> places;  // from the middle of the front row; y to the back
+    };
+    static constexpr Formation kFormations[kPlaces] = {
+        {1.5f, {{{0, 45}}}},
+        {1.4f, {{{-136, 30}, {136, 30}}}},
+        {1.25f, {{{-205, 78}, {0, 50}, {205, 78}}}},
+        {1.05f, {{{-116, 0}, {116, 0}, {-212, 170}, {212, 170}}}},
+        {1, {{{-212, 28}, {0, 0}, {212, 28}, {-116, 190}, {116, 190}}}},  // as the design has them
+    };
+    const auto present = [](const auto& side) {
+        return static_cast<std::size_t>(
+            std::count_if(side.begin(), side.end(), [](const auto& f) { return !!f; }));
+    };
+    const auto& side = isPlayers ? m_players : m_others;
+    const std::size_t count = present(side), most = std::max(present(m_players), present(m_others));
+    if (count == 0) return;
+    // Who stands alone against many is larger than they are.
+    const float size = (kFormations[count - 1].size + kFormations[most - 1].size) / 2;
+    std::size_t next = 0;
+    for (std::size_t i = 0; i < side.size(); ++i) {
+        if (!side[i]) continue;
+        const Vec2 move = kFormations[count - 1].places[next++] - kFormations[kPlaces - 1].places[i];
+        side[i]->TakePlace(move * Vec2(1, isPlayers ? -1 : 1), size);
     }
-    for (const char* part : {"Page", "Scenery"})
-        if (const SceneObject* painted = GetRoot()->Child(part))
-            for (Widget* widget : painted->AllBelow<Widget>())
-                widget->SetTint({light.r, light.g, light.b, widget->Alpha()});
 }
 
 void MainBattleLogic::CreatePlayers() {

@@ -39,7 +39,9 @@ private:
     static constexpr int kPlaces = 5;
 
     void ClearInfo();
-    void LightScenery() const;
+    void ShowPlace() const;
+    /// Puts them on the places of their side: few stand in the middle and near, so they are larger.
+    void Gather(bool isPlayers);
     void CreatePlayers();
     void CreateOthers();
     PlayerIcon* PortraitAt(int place) const;

@@ -2,7 +2,7 @@
 #include <string>
 #include <vector>
 
-#include "platform/ui/Binder.h"
+#include "Brisol/fights/Battleground.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/Label.h"
 #include "platform/ui/Sprite.h"
@@ -20,6 +20,7 @@ struct FightInfo : RowBinder {
     /// keeps its end.
     void AddStatu(std::int32_t nStatusID, double until);
     void RemoveStatu(std::int32_t nStatusID);
+    bool HasStatu() const { return !m_status.empty(); }
     /// Takes away those whose time is over.
     void EndStatus(double now);
     void Clear();
@@ -52,6 +53,7 @@ private:
 
 struct MainBattleUI : Binder {
     MainBattleUI() : Binder("MainBattle", false) {}
+    UI_WIDGET(UITexture, Scenery, "", "background", Battleground)
     UI_WIDGET(BoxCollider, Texture_FightBg1, "", "background")
     UI_WIDGET(Sprite, Sprite_HurtBg, "", "hidden background")
     UI_WIDGET(SceneObject, MonsterInfo, "", "")

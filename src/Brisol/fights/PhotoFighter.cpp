@@ -11,6 +11,7 @@
 #include "Brisol/tables/HeroTables.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "platform/scene3d/ModelView.h"
+#include "platform/ui/Canvas.h"
 
 namespace {
 
@@ -97,10 +98,19 @@ PhotoFighter::PhotoFighter(Person person, bool isPlayers, int slot, SceneObject&
 }
 
 PhotoFighter::~PhotoFighter() {
-    MoveTo({0, 0});
+    if (m_place) TakePlace({0, 0}, 1);
     if (m_view) SceneObject::Destroy(m_view->Owner());
     if (m_row) SceneObject::Destroy(m_row->Owner());
     if (m_place) m_place->SetActive(false);
+}
+
+void PhotoFighter::TakePlace(Vec2 move, float size) {
+    MoveTo({0, 0});
+    m_place->SetPosition(m_place->Position() + Vec3(move - m_move, 0));
+    m_place->SetScale(Vec3(size));
+    m_move = move;
+    m_size = size;
+    if (m_row) m_row->Owner()->SetScale(Vec3(1 / size));
 }
 
 void PhotoFighter::OnLoaded() {
@@ -124,11 +134,13 @@ void PhotoFighter::PlaceRow() {
 }
 
 Vec3 PhotoFighter::NumberPlace() const {
-    constexpr float kLeft = -36, kUp = 24;
-    constexpr float kHighest = 210;  // or those of giants would lie over the window's head
+    constexpr float kLeft = -36, kUp = 24, kOverMarks = 52;
+    constexpr float kWindowHead = 154;  // those of giants would lie over it
     if (!m_row) return m_place ? m_place->WorldPosition() : Vec3(0);
     const SceneObject& row = *m_row->Owner();
-    const float up = std::min(kUp, kHighest - row.Position().y);
+    const float highest = static_cast<float>(Canvas::Get().Root().Get<Widget>()->Height()) / 2 - kWindowHead,
+                room = highest - m_place->Position().y - row.Position().y * m_size;
+    const float up = std::min(m_row->HasStatu() ? kOverMarks : kUp, room);
     return row.WorldPosition() + Vec3(kLeft, up, 0) * row.WorldScale();
 }
 
@@ -162,10 +174,12 @@ void PhotoFighter::GoTo(Step step) {
     switch (step) {
         case Step::Stand:
             ShowBody(1);
-            if (m_row) m_row->Owner()->SetActive(m_hp > 0);
             m_figure.Place({0, 0, 0}, m_isPlayers ? SystemCommon::Instance()->m_vecRoleRotate.y
                                                   : SystemCommon::Instance()->m_vecMonsterRotate.y);
-            PlayOn("standby", "stand");
+            PlayOn("attackby", "stand");
+            // Not all in step.
+            if (Animator* animator = m_figure.GetAnimator())
+                animator->SetTime(animator->Length(animator->Playing()) * static_cast<float>(m_slot) * 0.3f);
             break;
         case Step::RunUp:
             PlayOn("warn", "move");
@@ -221,8 +235,8 @@ Vec2 PhotoFighter::PlaceBeside(Vec2 there, std::span<PhotoFighter* const> others
     const bool atEdge = std::abs(there.x + std::copysign(kBeside.x, way.x)) > kWidest;
     const float side = std::copysign(1.0f, atEdge || std::abs(way.x) < 1 ? -there.x - 0.5f : way.x);
     const float depth = std::copysign(1.0f, way.y);
-    const Vec2 places[] = {Vec2(side, depth) * kBeside, Vec2(side, depth) * kBehind,
-                           Vec2(-side, depth) * kBehind};
+    const Vec2 places[] = {Vec2(side, depth) * kBeside * m_size, Vec2(side, depth) * kBehind * m_size,
+                           Vec2(-side, depth) * kBehind * m_size};
     for (const Vec2& place : places)
         if (std::none_of(others.begin(), others.end(), [&](const PhotoFighter* other) {
                 return other != this && glm::distance(other->Spot(), there + place) < kRoom;
@@ -244,7 +258,6 @@ void PhotoFighter::Strike(const PhotoFighter* target, const CClientSkillPair* sk
         Face(m_target - m_offset);
     }
     ComeForward(true);
-    if (m_row) m_row->Owner()->SetActive(false);  // the one of the target matters
     GoTo(Step::RunUp);
 }
 

@@ -41,6 +41,8 @@ public:
     bool IsPlayers() const { return m_isPlayers; }
     int Slot() const { return m_slot; }
     SceneObject& Place() const { return *m_place; }
+    /// Stands so many canvas units beside the place that the design has for it, and is so large.
+    void TakePlace(Vec2 move, float size);
     /// Its health and statuses; none if the design lacks them.
     FightInfo* Row() const { return m_row.Get(); }
     /// Where its numbers rise.
@@ -90,6 +92,8 @@ private:
     std::int64_t m_hp;
 
     Ref<SceneObject> m_place;
+    Vec2 m_move{0};
+    float m_size = 1;
     Ref<ModelView> m_view;
     Figure m_figure;
     Ref<Sprite> m_plain;  // in place of a model

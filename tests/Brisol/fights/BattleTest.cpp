@@ -120,10 +120,21 @@ TEST_F(BattleTest, ManyAtOnceDontStandInEachOther) {
     const Vec2 home = placeOf(1);
     Run(0.4);
     EXPECT_GT(glm::distance(placeOf(1), placeOf(2)), 60);
-    EXPECT_LT(glm::distance(placeOf(1), placeOf(hero)), 130);
-    EXPECT_LT(glm::distance(placeOf(2), placeOf(hero)), 130);
+    EXPECT_LT(glm::distance(placeOf(1), placeOf(hero)), 160);
+    EXPECT_LT(glm::distance(placeOf(2), placeOf(hero)), 160);
     ASSERT_TRUE(Wait(Step::Ending, 20));
-    EXPECT_EQ(placeOf(1), home);
+    EXPECT_LT(glm::distance(placeOf(1), home), 0.1f);
+}
+
+TEST_F(BattleTest, WhoFightsAloneStandsInTheMiddle) {
+    SFightMonsterID place;
+    place.lstMonster[0] = {1, 2001, 0};
+    Hear(Msg_S_C_Ack_Tovu_BattleMonster{place});
+    Hear(MSG_S_C_ACK_CheckpointChallenge{.bWin = true});
+    Frame();
+    const PhotoFighter* wolf = MainBattleLogic::GetInstance()->FindFighter(1);
+    ASSERT_TRUE(wolf);
+    EXPECT_EQ(wolf->Place().Position().x, 0);
 }
 
 TEST_F(BattleTest, ALostConnectionEndsTheBattle) {
