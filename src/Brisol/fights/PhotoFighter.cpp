@@ -177,9 +177,9 @@ void PhotoFighter::GoTo(Step step) {
             m_figure.Place({0, 0, 0}, m_isPlayers ? SystemCommon::Instance()->m_vecRoleRotate.y
                                                   : SystemCommon::Instance()->m_vecMonsterRotate.y);
             PlayOn("attackby", "stand");
-            // Not all in step.
-            if (Animator* animator = m_figure.GetAnimator())
-                animator->SetTime(animator->Length(animator->Playing()) * static_cast<float>(m_slot) * 0.3f);
+            if (Animator* animator = m_figure.GetAnimator())  // not all in step
+                animator->SetTime(animator->Length(animator->Playing()) *
+                                  (static_cast<float>(m_slot) * 0.2f + (m_isPlayers ? 0 : 0.1f)));
             break;
         case Step::RunUp:
             PlayOn("warn", "move");
