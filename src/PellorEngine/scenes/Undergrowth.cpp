@@ -72,8 +72,10 @@ public:
         };
         const float high = wide * 0.7f;
         const std::uint32_t top = Point({middle.x, high * 1.1f, middle.y}, 1.15f);
+        for (int i = 0; i < kCorners; ++i) corner(i, 0.6f, high, 1.1f);
+        for (std::uint32_t i = 0; i < kCorners; ++i)
+            m_ground.Triangle(top, top + 1 + i, top + 1 + (i + 1) % kCorners);
         for (int i = 0; i < kCorners; ++i) {
-            m_ground.Triangle(top, corner(i, 0.6f, high, 1.1f), corner(i + 1, 0.6f, high, 1.1f));
             const float light = 0.55f + 0.25f * Chance(i + 60);
             const std::uint32_t low = corner(i + 1, 1, 0, light * 0.8f),
                                 leftTop = corner(i + 1, 0.6f, high, light);
