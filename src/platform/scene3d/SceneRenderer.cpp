@@ -443,9 +443,15 @@ void SceneRenderer::DrawHidden() {
     glSampleCoverage(0.5f, GL_FALSE);
     glDepthFunc(GL_GREATER);
     glDepthMask(GL_FALSE);
-    for (std::size_t i = 0; i < m_items.size(); ++i)
-        if (const ModelLook* look = m_items[i].look; look && look->kind == ModelLook::Kind::XRay)
-            DrawModels({&m_items[i], 1}, i, look);
+    int samples = 0;
+    glGetIntegerv(GL_SAMPLES, &samples);
+    for (std::size_t i = 0; i < m_items.size(); ++i) {
+        if (!m_items[i].look || m_items[i].look->kind != ModelLook::Kind::XRay) continue;
+        ModelLook look = *m_items[i].look;
+        if (samples == 0)  // nothing shows through it, so it is calmer
+            for (float* part : {&look.color.r, &look.color.g, &look.color.b}) *part *= 0.7f;
+        DrawModels({&m_items[i], 1}, i, &look);
+    }
     glDepthMask(GL_TRUE);
     glDepthFunc(GL_LEQUAL);
     glDisable(GL_SAMPLE_COVERAGE);
