@@ -42,9 +42,10 @@ public:
         const auto width = static_cast<std::size_t>(m_size.x);
         for (int y = 1; y + 1 < m_size.y; ++y) {
             const std::uint8_t* row = &across[Index(0, y)];
+            const std::uint8_t *before = row - width, *after = row + width;
             std::uint8_t* to = &soft[Index(0, m_size.y - 1 - y)];
             for (std::size_t x = 1; x + 1 < width; ++x)
-                to[x] = static_cast<std::uint8_t>((row[x - width] + 2 * row[x] + row[x + width]) * 255 / 16);
+                to[x] = static_cast<std::uint8_t>((before[x] + 2 * row[x] + after[x]) * 255 / 16);
         }
         auto picture = std::make_shared<Texture>(m_size.x, m_size.y, Texture::Kind::Coverage);
         picture->Update(0, 0, m_size.x, m_size.y, soft.data());
