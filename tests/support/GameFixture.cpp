@@ -21,6 +21,12 @@
 
 namespace {
 
+/// Nothing in the game waits for it.
+struct Mark {
+    static constexpr MsgInfo kMsg{32000};
+};
+constexpr int kMark = Mark::kMsg.type;
+
 void LoadAllTables() {
     CsvManager& manager = *CsvManager::GetInstance();
     for (const TableEntry& table : AllTables()) {
@@ -83,7 +89,6 @@ void GameFixture::Settle() {
 void GameFixture::HearAnswers() {
     // The server answers in order: behind its answer to this request, nothing is left to hear. The client may
     // have asked for the time by itself before, and one such request would be enough for it.
-    constexpr int kTimeRequest = Msg_C_S_Req_ServerTime::kMsg.type, kMark = 32000;
     static bool s_marked;
     static std::int16_t s_number = 0;
     s_marked = false;
@@ -92,9 +97,9 @@ void GameFixture::HearAnswers() {
                                               return true;
                                           }});
     const std::int16_t number = ++s_number;
-    MsgMgrInstance::GetInstance()->InsertMsg(WriteMessage(Msg_C_S_Req_ServerTime{}, {.object = number}));
+    MsgMgrInstance::GetInstance()->InsertMsg(WriteMessage(Mark{}, {.object = number}));
     ASSERT_TRUE(Until([&] {
-        return std::ranges::any_of(m_server.Received(kTimeRequest), [&](const Bytes& request) {
+        return std::ranges::any_of(m_server.Received(kMark), [&](const Bytes& request) {
             return ReadHeader(request).m_stID == number;
         });
     }));
