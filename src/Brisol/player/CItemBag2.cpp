@@ -1,11 +1,16 @@
 #include "Brisol/player/CItemBag2.h"
 
 #include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/CharVar.h"
 
 namespace {
 
 const CItemCommon* Definition(std::uint16_t itemId) {
     return CItemDetail::GetTheItemDetail()->GetItemByID(itemId);
+}
+
+void Changed(const CCharItem& item) {
+    if (!item.IsNull()) CharVar::Instance()->CheckTaskItem(item.itembaseinfo.ustItemID);
 }
 
 }  // namespace
@@ -26,10 +31,14 @@ void CItemBag2::CreateFromData(std::span<const SCharItem> items, std::int32_t ba
 
 void CItemBag2::SetPackSize(std::int32_t bagSize) {
     m_iBagSize = std::clamp(bagSize, 0, kPlaces);
+    CharVar::Instance()->NeedRefAllTasks();
 }
 
 void CItemBag2::SetItem(const SCharItem& item, std::int32_t place) {
-    if (IsPlace(place)) m_pPackItem[place] = item.IsNull() ? CCharItem() : item;
+    if (!IsPlace(place)) return;
+    Changed(m_pPackItem[place]);
+    m_pPackItem[place] = item.IsNull() ? CCharItem() : item;
+    Changed(m_pPackItem[place]);
 }
 
 CItemBag2::Result CItemBag2::PushItem(const SCharItem& item, std::int32_t count, std::int32_t place,
@@ -46,6 +55,7 @@ CItemBag2::Result CItemBag2::PushItem(const SCharItem& item, std::int32_t count,
         const std::int32_t before = m_pPackItem[at].IsNull() ? 0 : m_pPackItem[at].itembaseinfo.ustItemCount;
         if (before == 0) m_pPackItem[at] = item;
         m_pPackItem[at].itembaseinfo.ustItemCount = static_cast<std::uint16_t>(before + pieces);
+        Changed(item);
         if (used) *used = at;
         used = nullptr;
         left -= pieces;
@@ -75,6 +85,7 @@ CItemBag2::Result CItemBag2::PopItem(std::int32_t place, std::int32_t count) {
     if (!IsPlace(place)) return Result::NoPlace;
     CCharItem& item = m_pPackItem[place];
     if (item.IsNull()) return Result::Empty;
+    Changed(item);
     const CItemCommon* definition = Definition(item.itembaseinfo.ustItemID);
     const bool single = definition && definition->IsExclusive();
     if (!single && item.itembaseinfo.ustItemCount > count) {

@@ -1,5 +1,6 @@
 #include "Brisol/player/UIUpdate.h"
 
+#include "Brisol/player/CharVar.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/AllUIDefines.h"
@@ -41,7 +42,7 @@ void UIUpdate::Update(const FrameTime& time) {
     s_waited += time.realDelta;
     windows->SetUIVisable(eUI_WaitServer, s_waits && s_waited >= kWaitSeconds);
     if (std::exchange(s_windows, false)) {
-        if (GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->CheckActiveTasks();
+        if (GameMain::m_GameMainPlayer) CharVar::Instance()->SetNeedRefTaskList(*GameMain::m_GameMainPlayer);
         ForEachOpen(&Logic::Refresh);
     }
     if (std::exchange(s_alerts, false)) CheckAllAlert();

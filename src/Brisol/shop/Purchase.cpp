@@ -78,7 +78,7 @@ void Purchase::GetBundleID(const std::string& strBundleID) {
 void Purchase::RegisterMessages() {
     OnMessage<&Purchase::OnOrder>();
     OnAnswer<&Purchase::OnOrderResult>();
-    OnMessage<&Purchase::OnShowReviews>();
+    OnAnswer<&Purchase::OnShowReviews>();
     Instance()->m_receipts.Load();
 }
 
@@ -156,5 +156,6 @@ void Purchase::SendReceipt(std::int64_t order, const PendingReceipts::Receipt& r
                           .m_szOnlyID = GameFrame::GetInstance()->GetUseName(),
                           .m_szOriginalTransactionID = std::to_string(order),
                           .m_n64Order = order,
-                          .m_bBuy = !receipt.restored});
+                          .m_bBuy = !receipt.restored},
+         {.server = 0});
 }
