@@ -171,8 +171,9 @@ void WQ_Hero_TianShuLogic::OnData(const MsgHeader&, const Answer& message) {
     UIUpdate::NeedUpdateUI();
     if (message.byResult == Answer::emRE_Fail) return MessageTipsLogic::Tip("失败");
     if (message.byResult == Answer::emRE_NotItem) return MessageTipsLogic::Tip("消耗道具不足");
+    if (message.byResult >= Answer::emRE_Other) return;
     CHero* hero = HeroOfAnswer("Ack_TianShu_Data", message.n64HeroOnlyID);
-    if (message.byResult >= Answer::emRE_Other || !hero) return;
+    if (!hero) return;
     constexpr eString_client_EnumType kGains[] = {eEnumType_BaseProperty_PhyAtt,
                                                   eEnumType_BaseProperty_PhyDef, eEnumType_BaseProperty_HP};
     if (message.ustAddVar != 0 && message.byIndex >= 1 && message.byIndex <= std::size(kGains))
