@@ -116,6 +116,7 @@ TEST_F(CharInfoTest, SetsAsideWhatItCannotRead) {
     WriteFile(m_path, newer);
     EXPECT_FALSE(Read(info));
     EXPECT_EQ(File(), newer);
+    info.m_otherinfo->m_strAccountName = "xiake";
     ASSERT_TRUE(m_file.WriteCharData(info));
     EXPECT_EQ(ReadFile(m_folder / "save/charinfo_error4.bytes"), newer);
     EXPECT_TRUE(Read(info));
