@@ -1,7 +1,7 @@
 #pragma once
 #include <functional>
-#include <map>
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -9,7 +9,7 @@
 #include "platform/Reader.h"
 #include "platform/scene3d/ModelData.h"
 
-/// What the packer makes of a place that content/scenes/towns.md lays out.
+/// What becomes of a place that content/scenes/towns.md lays out.
 struct PackedPlace {
     std::string file;     // "qingshi", behind the prefixes of the three bundles
     Bytes configuration;  // what stands where, light and haze: cfg_qingshi
@@ -22,6 +22,8 @@ struct PlaceModels {
     std::function<std::shared_ptr<const ModelData>(const std::string& name)> shape;
 };
 
-/// Calls onError with what it can't understand.
-std::vector<PackedPlace> PackPlaces(std::string_view text, const PlaceModels& models,
-                                    const std::function<void(const std::string&)>& onError);
+/// The files of all places that the text lays out.
+std::vector<std::string> PlaceFiles(std::string_view text);
+/// Calls onError with what it can't understand. None when no place has that file.
+std::optional<PackedPlace> PackPlace(std::string_view text, std::string_view file, const PlaceModels& models,
+                                     const std::function<void(const std::string&)>& onError);

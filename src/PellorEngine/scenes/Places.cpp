@@ -1,6 +1,6 @@
-#include "Places.h"
+#include "PellorEngine/scenes/Places.h"
 
-#include <optional>
+#include <map>
 #include <regex>
 
 #include "PellorEngine/scenes/SceneCfg.h"
@@ -370,21 +370,40 @@ private:
     std::vector<float> m_heights;
 };
 
-}  // namespace
-
-std::vector<PackedPlace> PackPlaces(std::string_view text, const PlaceModels& models,
-                                    const std::function<void(const std::string&)>& onError) {
+struct AllPlaces {
+    std::map<std::string, Place> places;
+    std::map<std::string, std::string> colors;  // of kinds of ground
+};
+AllPlaces ReadPlaces(std::string_view text, const PlaceModels& models,
+                     const std::function<void(const std::string&)>& onError) {
     PlaceReader reader(models, onError);
     TextLines lines(text);
     for (std::string_view line; lines.Next(line);) reader.Line(line);
-    std::vector<PackedPlace> packed;
-    for (const auto& [name, place] : reader.Places()) {
-        if (!place.light.contains("File")) {
-            onError(name + " has no light");
-            continue;
-        }
-        packed.push_back({place.light.at("File"), Configure(place, models), MakeTerrain(place, reader.colors),
-                          WalkPlan(place, models).Write()});
-    }
-    return packed;
+    AllPlaces all{reader.Places(), reader.colors};
+    std::erase_if(all.places, [&](const auto& place) {
+        if (place.second.light.contains("File")) return false;
+        onError(place.first + " has no light");
+        return true;
+    });
+    return all;
+}
+
+}  // namespace
+
+std::vector<std::string> PlaceFiles(std::string_view text) {
+    std::vector<std::string> files;
+    const PlaceModels none{[](const std::string&) { return 0u; }, {}};
+    for (const auto& [name, place] : ReadPlaces(text, none, [](const std::string&) {}).places)
+        files.push_back(place.light.at("File"));
+    return files;
+}
+
+std::optional<PackedPlace> PackPlace(std::string_view text, std::string_view file, const PlaceModels& models,
+                                     const std::function<void(const std::string&)>& onError) {
+    const auto [places, colors] = ReadPlaces(text, models, onError);
+    for (const auto& [name, place] : places)
+        if (place.light.at("File") == file)
+            return PackedPlace{std::string(file), Configure(place, models), MakeTerrain(place, colors),
+                               WalkPlan(place, models).Write()};
+    return std::nullopt;
 }
