@@ -38,7 +38,8 @@ constexpr std::pair<std::string_view, AssetKind> kXmlRoots[] = {
 };
 
 constexpr const char* kPlaces = "scenes/towns.md";
-constexpr std::string_view kPlacePrefixes[] = {"cfg_", "te_", "nav_"};
+constexpr std::string_view kPlacePrefixes[] = {"cfg_", "te_", "nav_"},
+                           kPaintedPrefixes[] = {"shd_", "ltm_", "ltm_map_"};
 
 bool IsBundleName(std::string_view name) {
     return name.starts_with(kSharedPrefix) || ResInfo::PrefixString2Type(name) != ResType::eRT_UnKnown;
@@ -164,11 +165,25 @@ void ContentFolder::FindBundles(const fs::path& folder) {
 }
 
 void ContentFolder::AddPlaces() {
-    for (const std::string& place : PlaceFiles(Text(m_folder / kPlaces))) {
-        for (const std::string_view prefix : kPlacePrefixes) {
-            const std::string name = std::string(prefix) + place;
-            m_bundles[name] = {"scenes/" + name + std::string(kEnding), IdOf(name), {}};
-        }
+    const PlaceModels models{[this](const std::string& model) { return IdOf(model); },
+                             [this](const std::string& model) {
+                                 const auto [shape, isNew] = m_shapes.try_emplace(model);
+                                 const auto source = m_bundles.find(model);
+                                 if (isNew && source != m_bundles.end())
+                                     shape->second = ReadModel(
+                                         ReadFile(source->second.file.string()).value_or(Bytes()), model);
+                                 return shape->second;
+                             }};
+    m_places = std::make_unique<Places>(Text(m_folder / kPlaces), models, [this](const std::string& error) {
+        m_onError(std::string(kPlaces) + ": " + error);
+    });
+    const auto add = [this](const std::string& name) {
+        m_bundles[name] = {"scenes/" + name + std::string(kEnding), IdOf(name), {}};
+    };
+    for (const std::string& place : m_places->Files()) {
+        for (const std::string_view prefix : kPlacePrefixes) add(std::string(prefix) + place);
+        if (m_places->IsPainted(place))
+            for (const std::string_view prefix : kPaintedPrefixes) add(std::string(prefix) + place);
     }
 }
 
@@ -224,36 +239,24 @@ ContentFolder::Contents ContentFolder::ReadWindows() const {
 }
 
 ContentFolder::Contents ContentFolder::ReadPlace(const std::string& name) const {
-    const std::size_t prefix = name.find('_') + 1;
-    const std::string file = name.substr(prefix);
-    const auto [found, isNew] = m_places.try_emplace(file);
-    PackedPlace& place = found->second;
-    if (isNew) {
-        const PlaceModels models{[this](const std::string& model) {
-                                     const auto id = m_ids.find(model);
-                                     if (id == m_ids.end())
-                                         m_onError(std::string(kPlaces) + ": there is no " + model);
-                                     return id == m_ids.end() ? 0 : id->second;
-                                 },
-                                 [this](const std::string& model) {
-                                     const auto source = m_bundles.find(model);
-                                     if (source == m_bundles.end()) return std::shared_ptr<const ModelData>();
-                                     return ReadModel(
-                                         ReadFile(source->second.file.string()).value_or(Bytes()), model);
-                                 }};
-        const auto complain = [this](const std::string& error) {
-            m_onError(std::string(kPlaces) + ": " + error);
-        };
-        place = PackPlace(Text(m_folder / kPlaces), file, models, complain).value_or(PackedPlace{});
+    const auto isOf = [&name](std::string_view prefix) { return name.starts_with(prefix); };
+    const std::string file = name.substr(isOf("ltm_map_") ? 8 : name.find('_') + 1);
+    const auto one = [&name](const char* ending, AssetKind kind, Bytes bytes) -> Contents {
+        return {name + ending, {{name + ending, kind, std::move(bytes)}}, {}};
+    };
+    const auto text = [](const std::string& xml) { return Bytes(xml.begin(), xml.end()); };
+    if (isOf("cfg_")) return one(".bytes", AssetKind::Text, m_places->Configuration(file));
+    if (isOf("nav_")) return one(".nav", AssetKind::Navigation, m_places->Navigation(file));
+    if (isOf("te_")) return one(".xml", AssetKind::Object, text(m_places->Terrain(file)));
+    if (isOf("shd_")) return one(".xml", AssetKind::Object, text(m_places->Sky(file)));
+    if (isOf("ltm_map_")) return one(".png", AssetKind::Texture, EncodePng(m_places->Map(file)));
+    Contents contents;
+    for (const Image& picture : m_places->Light(file)) {
+        const std::string part = name + "_" + std::to_string(contents.assets.size()) + ".png";
+        contents.assets.push_back({part, AssetKind::Texture, EncodePng(picture)});
     }
-    const std::string_view kind = std::string_view(name).substr(0, prefix);
-    if (kind == "cfg_")
-        return {name + ".bytes", {{name + ".bytes", AssetKind::Text, place.configuration}}, {}};
-    if (kind == "nav_")
-        return {name + ".nav", {{name + ".nav", AssetKind::Navigation, place.navigation}}, {}};
-    return {name + ".xml",
-            {{name + ".xml", AssetKind::Object, Bytes(place.terrain.begin(), place.terrain.end())}},
-            {}};
+    contents.mainFile = contents.assets.front().file;
+    return contents;
 }
 
 AssetKind ContentFolder::KindOf(const fs::path& path) const {

@@ -8,7 +8,7 @@
 #include "PellorEngine/resources/ResInfo.h"
 #include "platform/io/Bundle.h"
 
-struct PackedPlace;
+class Places;
 
 /// The folder that the game is made from, as content/README.md describes it: which bundles there are, and
 /// what is in each. The packer publishes them; a developer's client plays them as they lie there.
@@ -61,5 +61,6 @@ private:
     OnError m_onError;
     std::map<std::string, std::uint32_t> m_ids;  // as resources.csv has them
     std::map<std::string, Source> m_bundles;
-    mutable std::map<std::string, PackedPlace, std::less<>> m_places;  // that somebody has asked for
+    std::unique_ptr<Places> m_places;
+    mutable std::map<std::string, std::shared_ptr<const ModelData>> m_shapes;  // that places have asked for
 };

@@ -4,7 +4,9 @@
 #include "PellorEngine/SingletonManager.h"
 #include "PellorEngine/resources/AssetDependenceResource.h"
 #include "PellorEngine/resources/DownLoadHelperManager.h"
+#include "PellorEngine/resources/Holders.h"
 #include "PellorEngine/resources/LauncherCfg.h"
+#include "PellorEngine/resources/LightMapResource.h"
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "PellorEngine/resources/ResourceManager.h"
 #include "PellorEngine/resources/VersionResource.h"
@@ -58,7 +60,7 @@ constexpr ResourceKind kKinds[] = {
     {ResType::eRT_SceneAnim, Make<>, kForever, kLowest},
     {ResType::eRT_Terrain, Make<>, 180, kHigh},
     {ResType::eRT_SceneCfg, Make<>, 180, kHigh},
-    {ResType::eRT_LightMap, Make<ResourceOf<AssetKind::Texture>>, 60},
+    {ResType::eRT_LightMap, Make<LightMapResource>, 60},
     {ResType::eRT_Bone, Make<>, 60, kHigh, 0.05f},
     {ResType::eRT_SkinnedCompenont, Make<>, 60, kHigh},
     {ResType::eRT_AttachCompenont, Make<>, 60, kHigh},
@@ -85,6 +87,7 @@ void ResourceManagerFactory::Init() {
     for (const ResourceKind& kind : kKinds) RegManager(kind);
     static bool s_inFrames = false;
     if (std::exchange(s_inFrames, true)) return;
+    RegisterHolders();
     SingletonManager::GetInstance()->AddSingleton("DownLoadHelperManager",
                                                   DownLoadHelperManager::GetInstance());
     SingletonManager::GetInstance()->AddLatePhases({}, &ResourceManagerFactory::Update, {});
