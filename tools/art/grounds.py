@@ -4,6 +4,8 @@ Of each kind of map the ground itself is one picture, which covers a tile of two
 4 x 4 pictures: number n shows the paint in the corners whose bits n has (1 lower left, 2 lower right, 4 upper left,
 8 upper right), in column n / 4 and row n % 4; 0 and 15 are covered whole. Colours are the same along all edges, so
 that every picture fits beside every other and may be turned.
+
+The floors of dungeons are models. Their one picture has 4 x 4 pictures of what lies on a slab of two metres.
 """
 import os
 import struct
@@ -41,6 +43,7 @@ class Tile:
         self.y, self.x = np.mgrid[0:self.size, 0:self.size].astype(float)
         away = np.minimum.reduce([self.x, self.y, self.size - 1 - self.x, self.size - 1 - self.y]) / self.size
         self.inside = np.clip(away / 0.16, 0, 1)
+        self.covered = np.zeros((self.size, self.size))  # by what was drawn
         spots = noise(rng, 4, self.size) * 5 + noise(rng, 9, self.size) * 3
         self.color = color + (np.round(spots * self.inside * wash) * 1.0)[:, :, None]
 
@@ -49,6 +52,7 @@ class Tile:
         return self.rng.uniform(reach, 1 - reach, 2) * self.size
 
     def blend(self, cover, color):
+        self.covered += (1 - self.covered) * cover
         self.color = self.color * (1 - cover[:, :, None]) + color * cover[:, :, None]
 
     def own(self, middle, turn, stretch):
@@ -106,7 +110,7 @@ class Tile:
         half = length * 0.17 * np.clip(1 - (u / (length * 0.5)) ** 2, 0, 1)
         shade = np.where(v > 0, 0.90, 1.06)[:, :, None]
         cover = np.clip(half - np.abs(v) + 0.5, 0, 1) * (np.abs(u) < length * 0.5)
-        self.color = self.color * (1 - cover[:, :, None]) + color * shade * cover[:, :, None]
+        self.blend(cover, color * shade)
 
     def crack(self, color):
         at, turn = self.place(0.25), self.rng.uniform(0, 6.28)
@@ -168,6 +172,18 @@ def painted(name, color, features, rough=1.0):
     return sheet
 
 
+def worn(name, color, features):
+    """What lies on sixteen slabs."""
+    rng = np.random.default_rng(zlib.crc32(name.encode()))
+    sheet = np.zeros((4 * SIZE, 4 * SIZE, 4))
+    for number in range(16):
+        tile = Tile(rng, rgb(color), wash=0)
+        draw(tile, features)
+        row, column = number % 4 * SIZE, number // 4 * SIZE
+        sheet[row:row + SIZE, column:column + SIZE] = smaller(np.dstack([tile.color, tile.covered * 255]))
+    return sheet
+
+
 def write(path, picture):
     rows = np.clip(np.round(picture), 0, 255).astype(np.uint8)
     height, width, channels = rows.shape
@@ -194,14 +210,14 @@ MAPS = {
                     ("stone", 2, 0.045, "b9ad98")]),
     ],
     "ridge": [
-        ("a59f92", [("blot", 5, 0.10, "9d9789"), ("stone", 7, 0.022, "b3ada0"), ("stone", 2, 0.045, "aaa497"),
-                    ("tuft", 2, 0.06, "9c9767"), ("crack", 1.5, 0, "88827a")]),
+        ("a59f92", [("blot", 5, 0.10, "9d9789"), ("stone", 8, 0.020, "b0aa9d"), ("stone", 1, 0.032, "aaa497"),
+                    ("tuft", 2, 0.05, "9c9767"), ("crack", 0.5, 0, "948e84")]),
         ("8f897d", [("stone", 9, 0.11, "a39d91"), ("stone", 14, 0.05, "98927f")]),
         ("a8a277", [("blot", 4, 0.12, "b0a97d"), ("tuft", 14, 0.12, "8f8a58"), ("tuft", 8, 0.10, "c0b783")]),
         ("bba98c", [("blot", 4, 0.13, "b3a183"), ("stone", 8, 0.026, "a79e8d"), ("stone", 1, 0.05, "b5ac9b")]),
     ],
     "cave": [
-        ("7f8489", [("blot", 6, 0.10, "787d83"), ("crack", 3, 0, "666b73"), ("stone", 4, 0.024, "8e949a")]),
+        ("7f8489", [("blot", 7, 0.09, "7a7f85"), ("crack", 1, 0, "70757c"), ("stone", 5, 0.018, "8a9096")]),
         ("6c7178", [("stone", 9, 0.11, "838a92"), ("stone", 14, 0.05, "757b83")]),
         ("7d9aa2", [("blot", 5, 0.13, "8aaab2"), ("blot", 3, 0.07, "a4c2c8"), ("stone", 2, 0.035, "8b9298")]),
         ("969186", [("blot", 4, 0.13, "8f8a7f"), ("stone", 7, 0.028, "a5a095"), ("crack", 1.5, 0, "7f7a70")]),
@@ -220,6 +236,12 @@ MAPS = {
         ("968a68", [("blot", 5, 0.12, "8c805f"), ("stone", 4, 0.03, "9d947c"), ("tuft", 2, 0.09, "7c7c50")]),
     ],
 }
+DUNGEONS = {
+    "temple": ("8f8675", [("blot", 2, 0.16, "87806a"), ("blot", 1, 0.10, "74794f"), ("crack", 2, 0, "6b6355"),
+                          ("crack", 1, 0, "756c5d"), ("stone", 1.5, 0.022, "a39a88"), ("leaf", 0.8, 0.09, "a88a4e")]),
+    "tower": ("8e96a3", [("blot", 2, 0.16, "868ea0"), ("blot", 1, 0.11, "a5b0c0"), ("crack", 1.5, 0, "6a7282"),
+                         ("stone", 1.5, 0.02, "aab4c2")]),
+}
 LAYERS = ("ground", "edge", "patch", "path")
 
 
@@ -232,6 +254,9 @@ def main():
         for number, (layer, (color, features)) in enumerate(zip(LAYERS, layers)):
             picture = (painted if number else whole)(name + layer, color, features)
             write(os.path.join(folder, f"{number}_{layer}.png"), picture)
+    for name, (color, features) in DUNGEONS.items():
+        if len(sys.argv) == 1 or name in sys.argv[1:]:
+            write(os.path.join(CONTENT, f"ltm_layer_{name}.png"), worn(name, color, features))
 
 
 if __name__ == "__main__":

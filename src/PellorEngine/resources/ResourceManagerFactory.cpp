@@ -28,6 +28,7 @@ ResourcePtr Text(ResInfoPtr info) {
 bool IgnorePack(ByteView) {
     return true;
 }
+void IgnoreLoose(const std::string&) {}
 
 constexpr float kForever = ResourceKind::kForever;
 constexpr ResLoadPriority kLowest = ResLoadPriority::eRLP_Lowest;
@@ -49,7 +50,7 @@ constexpr ResourceKind kKinds[] = {
     {ResType::eRT_XMLRes, Text<ReadXmlPack, ReadLooseXml>, 0.1f, kHighest},
     {ResType::eRT_QuestRes, Text<ReadQuestPack, ReadLooseQuests>, kForever, kHighest},
     {ResType::eRT_ConfigRes, Text<ReadScriptPack, ReadLooseScripts>, 0.1f, kHighest},
-    {ResType::eRT_uLuaRes, Text<IgnorePack>, 0.1f, kHighest},
+    {ResType::eRT_uLuaRes, Text<IgnorePack, IgnoreLoose>, 0.1f, kHighest},
 
     {ResType::eRT_Dependence, Make<AssetDependenceResource>, 30, kHighest},
     {ResType::eRT_Model, Make<>, 30, kLowest},

@@ -32,6 +32,19 @@ std::int32_t NumberOf(std::string_view model) {
     return info ? static_cast<std::int32_t>(info->nResID) : 0;
 }
 
+/// Which of the eight ways to lay a square picture is taken there.
+std::size_t TurnAt(Vec2 place) {
+    return static_cast<std::size_t>(GroundMesh::Hash(static_cast<int>(std::lround(place.x * 4)),
+                                                     static_cast<int>(std::lround(place.y * 4)), 20) *
+                                    7.99f);
+}
+/// The corner of the picture that lies at this corner, both in reading order.
+std::size_t Turned(std::size_t corner, std::size_t turn) {
+    constexpr std::size_t kRound[] = {0, 1, 3, 2};  // clockwise
+    const auto at = static_cast<std::size_t>(std::find(kRound, kRound + 4, corner) - kRound);
+    return kRound[(turn < 4 ? at + turn : 3 - at + turn) % 4];
+}
+
 /// A picture that lies flat around the origin, in a colour.
 void LaySheet(SceneObject& object, float side, float height, Color color,
               std::shared_ptr<const Texture> picture) {
@@ -44,6 +57,31 @@ void LaySheet(SceneObject& object, float side, float height, Color color,
     model->SetData(std::make_shared<ModelData>(std::move(data)));
     model->SetPicture(std::move(picture));
     model->SetAlpha(color.a);
+}
+
+/// What lies on the slabs of a tile.
+ModelData WearOf(Vec2 tile, float half) {
+    constexpr float kSlab = 2, kAbove = 0.025f, kCell = 0.25f;
+    ModelData wear;
+    for (float x = -half; x < half; x += kSlab)
+        for (float z = -half; z < half; z += kSlab) {
+            const Vec2 low = tile + Vec2(x, z);
+            const std::size_t turn = TurnAt(low);
+            const int cell = static_cast<int>(
+                GroundMesh::Hash(static_cast<int>(low.x), static_cast<int>(low.y), 21) * 15.99f);
+            const auto first = static_cast<std::uint32_t>(wear.vertices.size());
+            for (std::size_t corner = 0; corner < 4; ++corner) {
+                const std::size_t seen = Turned(corner, turn);
+                const Vec2 at = low + Vec2(corner % 2, 1 - corner / 2) * kSlab;
+                wear.vertices.push_back(
+                    {.position = {at.x, kAbove, at.y},
+                     .uv = (Vec2(cell / 4, cell % 4) + Vec2(seen % 2, seen / 2)) * kCell});
+            }
+            for (const std::uint32_t corner : {0, 3, 2, 0, 1, 3}) wear.indices.push_back(first + corner);
+        }
+    wear.Finish();
+    wear.isGround = true;
+    return wear;
 }
 
 }  // namespace
@@ -69,7 +107,7 @@ void MadeMap::Build(SceneObject& root, const ModelOf& modelOf, const Layers& lay
         MakeDungeon(saved, seed);
         record = {};
         record.Recover2DData = m_dungeon.SavedRecoverData();
-        PlaceDungeon(root, modelOf);
+        PlaceDungeon(root, modelOf, layers);
     } else {
         std::vector<glm::ivec2> sizes;
         for (const auto& picture : layers) sizes.emplace_back(picture->Width(), picture->Height());
@@ -128,16 +166,10 @@ void MadeMap::ShowLayer(SceneObject& root, int layer, const Layers& layers) cons
         ModelData& piece = pieces[PieceAt({middle.x, middle.z})];
         const auto first = static_cast<std::uint32_t>(piece.vertices.size());
         // The ground is the same on every tile: turned, one doesn't see it.
-        const int turn =
-            layer > 0 ? 0
-                      : static_cast<int>(GroundMesh::Hash(static_cast<int>(std::lround(middle.x * 4)),
-                                                          static_cast<int>(std::lround(middle.z * 4)), 20) *
-                                         3.99f);
-        constexpr std::size_t kRound[] = {0, 1, 3, 2};  // of the corners, clockwise
+        const std::size_t turn = layer > 0 ? 0 : TurnAt({middle.x, middle.z});
         for (std::size_t corner = 0; corner < 4; ++corner) {
-            const std::size_t at = std::find(kRound, kRound + 4, corner) - kRound;
             const Vec3 position = mesh.vertices[i + corner];
-            const Vec2 uv = mesh.uvs[i + kRound[(at + static_cast<std::size_t>(turn)) % 4]];
+            const Vec2 uv = mesh.uvs[i + Turned(corner, turn)];
             constexpr float kFullLight = 0.93f;  // so that the brightest spots don't lose their colour
             const float grain = GroundMesh::Grain({position.x, position.z});
             piece.vertices.push_back({.position = position,
@@ -225,7 +257,7 @@ void MadeMap::Plant(std::vector<GroundMesh>& pieces) const {
     });
 }
 
-void MadeMap::PlaceDungeon(SceneObject& root, const ModelOf& modelOf) const {
+void MadeMap::PlaceDungeon(SceneObject& root, const ModelOf& modelOf, const Layers& layers) const {
     const auto put = [&](std::string_view name, Vec3 at) {
         if (const auto model = modelOf(NumberOf(name))) Show(root, "Piece", model).SetPosition(at);
     };
@@ -249,6 +281,10 @@ void MadeMap::PlaceDungeon(SceneObject& root, const ModelOf& modelOf) const {
             for (float z = low.y; z < high.y; z += kSquare)
                 Grow(plants, {x, z}, Vec2(x, z) + kSquare, tile.y);
         if (!plants.IsEmpty()) Show(root, "Plants", std::make_shared<ModelData>(plants.Take()));
+        if (!layers.empty())
+            Show(root, "Wear", std::make_shared<ModelData>(WearOf(Vec2(tile.x, tile.z), half)))
+                .Get<Model>()
+                ->SetPicture(layers.front());
     }
 }
 

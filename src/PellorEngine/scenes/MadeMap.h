@@ -28,7 +28,8 @@ public:
     std::vector<std::int32_t> Models() const;
     /// Null for a model that isn't there.
     using ModelOf = std::function<std::shared_ptr<const ModelData>(std::int32_t id)>;
-    /// The pictures of the ground, one for each layer of MeshGenerator.
+    /// The pictures of the ground, one for each layer of MeshGenerator; in a dungeon one with 4 x 4 pictures
+    /// of what lies on slabs of two metres.
     using Layers = std::vector<std::shared_ptr<Texture>>;
     /// Makes the map again when there is a record that fits, else anew, and puts it below the object. The
     /// record then holds the map.
@@ -54,7 +55,7 @@ private:
     void WearPath(SceneObject& root) const;
     void Plant(std::vector<GroundMesh>& pieces) const;
     void Grow(GroundMesh& ground, Vec2 low, Vec2 high, float height) const;
-    void PlaceDungeon(SceneObject& root, const ModelOf& modelOf) const;
+    void PlaceDungeon(SceneObject& root, const ModelOf& modelOf, const Layers& layers) const;
     void PlaceCave(SceneObject& root, const ModelOf& modelOf, const Layers& layers);
 
     struct Obstacle {

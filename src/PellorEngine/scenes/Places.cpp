@@ -178,9 +178,8 @@ private:
     std::vector<std::string> m_heads;
 };
 
-SceneCfg Configure(const Place& place, const PlaceModels& models) {
+void Configure(const Place& place, const PlaceModels& models, SceneCfg& cfg) {
     const auto light = [&place](std::string_view name) { return place.light.find(name)->second; };
-    SceneCfg cfg;
     DirectionLightData& sun = cfg.GetDirLightData();
     sun.m_Color = ReadColor(light("Sun"), true);
     sun.m_fIntensity = Number(light("Strength"));
@@ -209,7 +208,6 @@ SceneCfg Configure(const Place& place, const PlaceModels& models) {
     }
     cfg.DeleteDataBlock(eDBType::eDB_Heights);
     cfg.DeleteDataBlock(eDBType::eDB_Block);
-    return cfg;
 }
 
 /// As it is seen, for those who paint it.
@@ -427,7 +425,11 @@ struct Places::All : AllPlaces {
     PlaceModels models;
 
     const Place& Of(std::string_view file) const {
-        static const Place s_none{.light = {{"Lanterns", "0"}}};
+        static const Place s_none = [] {
+            Place none;
+            none.light["Lanterns"] = "0";
+            return none;
+        }();
         for (const auto& [name, place] : places)
             if (place.light.at("File") == file) return place;
         return s_none;
@@ -436,7 +438,8 @@ struct Places::All : AllPlaces {
     auto Paint(std::string_view file, F&& paint) const {
         const Place& place = Of(file);
         const PaintedGround ground = GroundOf(place, colors);
-        const SceneCfg cfg = Configure(place, models);
+        SceneCfg cfg;
+        Configure(place, models, cfg);
         return paint(PlaceToPaint{ground, ThingsOf(place, models), cfg});
     }
 };
@@ -457,7 +460,9 @@ bool Places::IsPainted(std::string_view file) const {
 }
 
 Bytes Places::Configuration(std::string_view file) const {
-    return Configure(m_all->Of(file), m_all->models).WriteFile();
+    SceneCfg cfg;
+    Configure(m_all->Of(file), m_all->models, cfg);
+    return cfg.WriteFile();
 }
 std::string Places::Terrain(std::string_view file) const {
     return MakeTerrain(m_all->Of(file), m_all->colors);
