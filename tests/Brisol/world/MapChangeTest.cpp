@@ -261,9 +261,9 @@ TEST_F(MapChangeTest, KeysTakeTargetsAndWhatLiesHiddenAtOnesFeet) {
     Settle();
     ASSERT_EQ(m_server.Received(MsgPickItemEx::kMsg.type).size(), 1u);
 
-    const bool isClosed = SoundManager::GetInstance()->IsCloseBgMusic();
+    const bool isClosed = SoundManager::GetInstance()->IsCloseMusic();
     press(Key::F10);
-    EXPECT_NE(SoundManager::GetInstance()->IsCloseBgMusic(), isClosed);
+    EXPECT_NE(SoundManager::GetInstance()->IsCloseMusic(), isClosed);
     press(Key::F10);
 }
 
