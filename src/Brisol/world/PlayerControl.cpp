@@ -201,7 +201,7 @@ void PlayerControl::Keys() {
     GameSlowMgr& clock = *GameSlowMgr::Instance();
     if (input.KeyDown(Key::F6)) clock.Pause(!clock.IsPause());
     SoundManager& sounds = *SoundManager::GetInstance();
-    if (input.KeyDown(Key::F10)) sounds.SetCloseBgMusic(!sounds.IsCloseBgMusic());
+    if (input.KeyDown(Key::F10)) sounds.SetSoundSwitch(!sounds.IsCloseMusic());
     if (input.KeyDown(Key::Tab)) FindTarget();
     if (input.KeyDown(Key::O)) PickUp();
     Vec2 way(0);

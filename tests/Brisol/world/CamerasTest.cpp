@@ -245,7 +245,7 @@ TEST(PictureTest, PicturesGrowWhereNothingClearsThem) {
     eye->Add<AutoClearRT>();
     application.Frame(0.02);
     RenderTextureManager& textures = *RenderTextureManager::GetInstance();
-    const RenderTexture* texture = textures.GetTexture(8, 8);
+    const RenderTexture* texture = textures.GetTexture({8, 8});
     const auto red = [&] {
         camera->Render(*texture);
         return texture->Read().At(4, 4)[0];

@@ -189,8 +189,8 @@ TEST_F(MapChangeTest, TapsAndKeysWalk) {
     EXPECT_EQ(Creatures::Instance()->Pick(Camera::Main()->RayAt(at(place))), Me().Body());
     ASSERT_TRUE(PlayerControl::Instance()->CheckClick(at({27, 0, 16})));
     Run(2);
-    EXPECT_NEAR(Me().GetPos().x, 27, 0.05f);
-    EXPECT_NEAR(Me().GetPos().z, 16, 0.05f);
+    EXPECT_NEAR(Me().GetPos().x, 27.25f, 0.05f);  // the middle of that cell
+    EXPECT_NEAR(Me().GetPos().z, 16.25f, 0.05f);
     // To a place outside the town as near as one can come.
     ASSERT_TRUE(PlayerControl::Instance()->CheckClick(at({27, 0, -9})));
     EXPECT_GT(Me().Body()->Walk().Goal().y, 0);
@@ -201,7 +201,7 @@ TEST_F(MapChangeTest, TapsAndKeysWalk) {
     input.Handle(key);
     Run(0.5);
     EXPECT_GT(Me().GetPos().x, 28);
-    EXPECT_NEAR(Me().GetPos().z, 16, 0.001f);  // right on the screen is right in the world
+    EXPECT_NEAR(Me().GetPos().z, 16.25f, 0.001f);  // right on the screen is right in the world
     EXPECT_TRUE(Me().Body()->Walk().IsMoving());
     input.BeginFrame();
     InputEvent release = key;
@@ -263,9 +263,9 @@ TEST_F(MapChangeTest, KeysTakeTargetsAndWhatLiesHiddenAtOnesFeet) {
     Settle();
     ASSERT_EQ(m_server.Received(MsgPickItemEx::kMsg.type).size(), 1u);
 
-    const bool isClosed = SoundManager::GetInstance()->IsCloseBgMusic();
+    const bool isClosed = SoundManager::GetInstance()->IsCloseMusic();
     press(Key::F10);
-    EXPECT_NE(SoundManager::GetInstance()->IsCloseBgMusic(), isClosed);
+    EXPECT_NE(SoundManager::GetInstance()->IsCloseMusic(), isClosed);
     press(Key::F10);
 }
 
