@@ -53,6 +53,7 @@ TEST_F(WorldFightsTest, ABlowTurnsToItsTargetAndIsFeltWhenItStrikesHome) {
     EXPECT_NEAR(std::abs(wolf.Walk().Heading()), 180, 1);
     // Who is struck doesn't just stand there.
     ASSERT_TRUE(Until([] { return Me().Body()->IsInState(StateID::BattleIng); }));  // it has struck back
+    Me().Body()->Targets().SetTarget(nullptr);
     Me().Body()->DoStrike();
     EXPECT_TRUE(Until([&] { return glm::distance(Me().Body()->GetPlace(), wolf.GetPlace()) < 1.1f; }));
 }
