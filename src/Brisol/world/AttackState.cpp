@@ -1,7 +1,6 @@
 #include "Brisol/world/AttackState.h"
 
 #include "Brisol/tables/CClientSkillTable.h"
-#include "Brisol/tables/CEffectTable.h"
 #include "Brisol/tables/CPlayerConfigTable.h"
 #include "Brisol/world/CBiology.h"
 #include "Brisol/world/Fighter.h"
@@ -130,21 +129,21 @@ void AttackState::CheckState(const FrameTime& time) {
 }
 
 void AttackState::Destroy() {
-    SceneObject::Destroy(std::exchange(m_uPlayEffect, {}));
-    SceneObject::Destroy(std::exchange(m_uHitPointEffect, {}));
+    GameEffectMgr::DeleteEffect(std::exchange(m_uPlayEffect, 0));
+    GameEffectMgr::DeleteEffect(std::exchange(m_uHitPointEffect, 0));
     m_obj.SetScaleAnimationCurve(nullptr, 0);
 }
 
-void AttackState::PlayEffect(std::int32_t effect, Ref<SceneObject>& shown) {
-    SceneObject::Destroy(std::exchange(shown, {}));
+void AttackState::PlayEffect(std::int32_t effect, std::uint32_t& shown) {
+    GameEffectMgr::DeleteEffect(std::exchange(shown, 0));
     const auto id = static_cast<std::uint32_t>(effect);
-    SceneObject* object = nullptr;
+    std::uint32_t handle = 0;
     if (effect > 0 && m_newskillinfo->eAttackType == SkillAttackType::eST_BindAttack)
-        object = GameEffectMgr::CreateBindEffect(id, m_obj.GetFigure());
+        handle = GameEffectMgr::CreateBindEffect(id, m_obj.GetFigure());
     else if (effect > 0 && m_newskillinfo->eAttackType == SkillAttackType::eST_WorldAttack)
-        object = GameEffectMgr::CreateEffect(id, m_obj.GetPos(), 0, {0, m_obj.Walk().Heading(), 0});
-    if (object && CEffectTable::Instance()->GetEffect(id)->eLiveType != eEffectLiveType::eELT_Time)
-        shown = object;
+        handle = GameEffectMgr::CreateEffect(id, m_obj.GetPos(), 0, {0, m_obj.Walk().Heading(), 0});
+    if (const EffectObject* made = GameEffectMgr::GetEffect(handle); made && !made->HasLimit())
+        shown = handle;
 }
 
 double AttackState::LatestHit(CBiology& attacker, const CClientSkillPair& skill) {

@@ -2,9 +2,7 @@
 #include <string>
 
 #include "Brisol/world/ObjectState.h"
-#include "platform/Object.h"
 
-class SceneObject;
 struct CClientSkillPair;
 struct HitPointFeedback;
 struct HitPointFeedbackParam;
@@ -42,7 +40,7 @@ private:
     void PlayAction();
     void NextStep(const FrameTime& time);
     void ExitState(const FrameTime& time);
-    void PlayEffect(std::int32_t effect, Ref<SceneObject>& shown);
+    void PlayEffect(std::int32_t effect, std::uint32_t& shown);
     void ProcessHitPoint_AllTargets(const HitPointFeedbackParam& param);
     void ProcessHitPointCaster(const HitPointFeedback& step);
 
@@ -54,7 +52,7 @@ private:
     std::int32_t m_iComboIndex = 0;
     bool m_goesOn = false;
     double m_mayEndAt = 0;  // the next step needn't wait longer
-    Ref<SceneObject> m_uPlayEffect, m_uHitPointEffect;
+    std::uint32_t m_uPlayEffect = 0, m_uHitPointEffect = 0;
 };
 
 /// The movement after a blow, where the skill names one.

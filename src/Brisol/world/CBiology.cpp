@@ -32,7 +32,8 @@ bool ShowsEverybody() {
 }  // namespace
 
 CBiology::CBiology(std::int64_t uid, tEntity_Class kind, tEntity_Class childKind)
-    : CThing(uid, kind, childKind), m_figure("Biology") {
+    : CThing(uid, kind, childKind),
+      m_figure("Biology", IsPlayer() ? eEntityType::eComponentEntity : eEntityType::eBoneEntity) {
     m_figure.onLoaded = {this, &CBiology::OnModelLoaded};
     if (IsPlayer() || IsBaseMonster()) m_fighter = std::make_unique<Fighter>(*this);
 }
@@ -103,7 +104,7 @@ void CBiology::OnModelLoaded() {
     const float radius = model ? (bounds.high.x - bounds.low.x) / 2 * model->Owner()->WorldScale().x : 0;
     m_fInteractiveRadius = radius > 0 && !IsSoul() ? radius : kUsualRadius;
     if (Animator* animator = m_figure.GetAnimator()) {
-        animator->onEvent = {this, &CBiology::OnEvent};
+        m_figure.GetObjectHelper()->SetCallBackOnGeneralAnimPoint({this, &CBiology::OnEvent});
         if (IsInState(StateID::Die)) animator->SetTime(animator->Length("die"));  // it lies already
         // A figure may bring movements of its own, which begin with its clips.
         if (auto* machine = m_figure.Root().GetBelow<StateMachine>(true)) {
