@@ -21,7 +21,7 @@
 namespace {
 
 bool IsMonster(const CBiology* creature) {
-    return creature && creature->GetClassId() == tEntity_Class::tEntity_Class_Monster;
+    return creature && creature->IsBaseMonster();
 }
 
 /// Monsters' leaders, and other players.
@@ -93,7 +93,7 @@ CBiology* PlayerTargets::SearchAndMoveToTarget(float fSearchDistance, float fSki
     if (!found) return nullptr;
     m_player.Walk().LookAt(found->GetPlace());
     if (glm::distance(found->GetPlace(), m_player.GetPlace()) > fSkillCastDistance)
-        m_player.Walk().MoveTo(found->GetPlace(), std::max(fSkillCastDistance - kWellInside, 0.0f));
+        m_player.MoveToPos(found->GetPlace(), std::max(fSkillCastDistance - kWellInside, 0.0f));
     return found;
 }
 
@@ -105,14 +105,14 @@ void PlayerTargets::AddAttackMonster(std::int64_t uid) {
 
 // Who stands there and is struck goes to who strikes him.
 void PlayerTargets::MoveToTargetWhenAttacked() {
-    if (!m_player.State().IsInState(StateID::Strike) || m_player.Walk().IsMoving() || Target()) return;
+    if (!m_player.IsInState(StateID::Strike) || m_player.Walk().IsMoving() || Target()) return;
     std::vector<CBiology*> monsters;
     for (const auto& creature : Creatures::Instance()->All())
         if (IsMonster(creature.get())) monsters.push_back(creature.get());
     const CBiology* enemy = FightTargets::GetNearesetBiologyInAttacker(m_player, monsters);
     if (!enemy) return;
     m_player.Walk().LookAt(enemy->GetPlace());
-    m_player.Walk().MoveTo(enemy->GetPlace(), SkillUse::GetCasterRange(0));
+    m_player.MoveToPos(enemy->GetPlace(), SkillUse::GetCasterRange(0));
 }
 
 void PlayerTargets::CheckTargetDead(const CBiology& monster) {

@@ -110,7 +110,7 @@ float SkillUse::GetCasterRange(std::uint32_t uSkillID) {
 bool SkillUse::TryUseSkill(std::uint32_t uSkillID) {
     if (!CurSkillCanOpertor(uSkillID) || uSkillID == m_current || uSkillID == m_next) return false;
     if (m_current != 0 && CPlayerConfigTable::Instance()->IsNormalAttackSkill(m_current)) {
-        m_player.State().InterruptAttack();
+        m_player.ChangeState(StateID::Attack);
         m_current = 0;
     }
     if (m_current == 0) return CastSkill(uSkillID);
@@ -119,7 +119,7 @@ bool SkillUse::TryUseSkill(std::uint32_t uSkillID) {
 }
 
 bool SkillUse::SetNormalAttackParam() {
-    if (m_next == 0 && m_player.State().ContinueAttack()) return true;
+    if (m_next == 0 && m_player.ContinueAttack()) return true;
     const std::uint32_t skill = GetDefualtAttackSkillIDByPlayerConfigID(0);
     if (IsLockedAttack() || !CurSkillCanOpertor(skill) || !CastSkill(skill)) return false;
     m_lastNormal = skill;
@@ -164,8 +164,7 @@ bool SkillUse::CastSkill(std::uint32_t uSkillID) {
     if (!row || !skill) return false;
     const CPlayerConfigPair* config = CPlayerConfigTable::OfPlayers();
     const bool rolls = config && config->m_udodgeSkill == uSkillID;
-    if (rolls ? !m_player.Dodge(config->m_fdodgeDistance, *row) : !m_player.State().Attack(*row))
-        return false;
+    if (rolls ? !m_player.Dodge(config->m_fdodgeDistance, *row) : !m_player.RestoreAttack(*row)) return false;
     m_learned.SkillBeginCoolDown(uSkillID, row->m_ucoolTime / double{GlobleConfig::RatePer_1000});
     if (rolls) return true;
     m_current = uSkillID;
@@ -177,11 +176,11 @@ bool SkillUse::CastSkill(std::uint32_t uSkillID) {
 }
 
 void SkillUse::Strike() {
-    if (!m_player.State().IsInState(StateID::Attack)) return;
+    if (!m_player.IsInState(StateID::Attack)) return;
     if (!std::exchange(m_isStruck, true)) {
         m_player.Walk().Stop();
         StrikeWith(m_current);
-    } else if (const std::int32_t comboe = m_player.State().ComboeIndex(); comboe > m_comboe) {
+    } else if (const std::int32_t comboe = m_player.ComboIndex(); comboe > m_comboe) {
         m_comboe = comboe;
         RestoreComboeBattle();
     }
@@ -249,7 +248,7 @@ void SkillUse::SendSkill(const SkillElement& skill, const std::vector<CBiology*>
 void SkillUse::Update(double seconds) {
     m_learned.Update(seconds);
     if (m_player.IsDied()) return ClearMasterCastSkill();
-    const StateID state = m_player.State().Id();
+    const StateID state = m_player.State();
     if (state == StateID::Guide || state == StateID::Dodge) return;
     if (state == StateID::Attack || state == StateID::EndAttack) return Strike();
     m_current = 0;

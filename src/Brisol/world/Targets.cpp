@@ -95,18 +95,17 @@ void CheckBySkillMaxTargetNum(std::vector<CBiology*>& targets, const CBiology& c
 
 bool IsTargetCanPK(const CBiology* target, PKMode mode, bool isOfOwnFamily) {
     if (!target || target->IsDied()) return false;
-    switch (target->GetClassId()) {
-        case tEntity_Class::tEntity_Class_Monster:
-        case tEntity_Class::tEntity_Class_Boss:
-        case tEntity_Class::tEntity_Class_Unique:
-        case tEntity_Class::tEntity_Class_BreakItem:
-        case tEntity_Class::tEntity_Class_Truck:
-            return true;
-        case tEntity_Class::tEntity_Class_Player:
-            break;
-        default:
-            return false;
+    if (target->IsBaseMonster()) {
+        switch (target->GetChildId()) {
+            case tEntity_Class::tEntity_Class_Trap:
+            case tEntity_Class::tEntity_Class_Box:
+            case tEntity_Class::tEntity_Class_BlockItem:
+                return false;
+            default:
+                return true;
+        }
     }
+    if (!target->IsPlayer()) return false;
     switch (mode) {
         case PKMode::PKMODE_UnKonw:
         case PKMode::PKMODE_NEW:

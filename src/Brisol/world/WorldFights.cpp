@@ -3,6 +3,7 @@
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/world/AttackState.h"
 #include "Brisol/world/Bullet.h"
 #include "Brisol/world/CFormula.h"
 #include "Brisol/world/CPlayerRobotMonster.h"
@@ -14,7 +15,7 @@
 
 namespace {
 
-constexpr float kUsualHit = 0.5f, kAfterHit = 0.05f;
+constexpr float kUsualHit = 0.5f;
 
 void Feel(const SAttTargetResult& result, double seconds, const CClientSkillPair* skill = nullptr) {
     if (CBiology* target = Creatures::Instance()->FindBiology(result.stTargetWho))
@@ -102,7 +103,7 @@ void WorldFights::OnMsgSeeAttack3(const MsgHeader& header, const MsgSeeAttack3& 
         const std::vector<CBiology*> targets = TargetsOf(*attacker, results);
         if (!targets.empty()) attacker->Walk().LookAt(targets.front()->GetPlace());
         if (Fighter* fighter = attacker->GetFighter()) fighter->Targets().SetTargets(targets);
-        attacker->State().Attack(*skill);
+        attacker->RestoreAttack(*skill);
     }
     for (SAttTargetResult& result : results)
         if (result.stAttackerWho <= 0) result.stAttackerWho = attacker->GetUid();
@@ -115,7 +116,7 @@ void WorldFights::Show(CBiology& attacker, const CClientSkillPair& skill,
         if (skill.eAttackType == SkillAttackType::eST_BulletAttack)
             Shoot(skill, attacker, result, &result != &results.front());
         else
-            Feel(result, HitTime(skill) + kAfterHit, &skill);
+            Feel(result, AttackState::LatestHit(attacker, skill), &skill);
 }
 
 void WorldFights::Strike(CBiology& attacker, const CClientSkillPair& skill,
@@ -144,6 +145,6 @@ void WorldFights::OnMsgCastInefficacySkill(const MsgHeader& header, const MsgCas
     CBiology* attacker = FindAttacker(header, "MsgCastInefficacySkill");
     const CClientSkillPair* skill = attacker ? FindSkill(message.ustSkillID) : nullptr;
     if (!skill) return;
-    attacker->State().Attack(*skill);
+    attacker->RestoreAttack(*skill);
     if (skill->eAttackType == SkillAttackType::eST_BulletAttack) ShootAhead(*skill, *attacker);
 }

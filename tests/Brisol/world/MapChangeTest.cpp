@@ -47,14 +47,14 @@ TEST_F(MapChangeTest, InTownThereIsABodyThatWalks) {
     EXPECT_EQ(start, Vec3(24, 0, 13.4f));  // where the town's gate is
     EXPECT_EQ(Creatures::Instance()->FindBiology(Me().GetUid()), Me().Body());
 
-    ASSERT_TRUE(walk.MoveTo({24, 18}, 1));
+    ASSERT_TRUE(Me().Body()->MoveToPos({24, 18}, 1));
     EXPECT_NEAR(walk.RemainingDistance(), 3.6f, 0.01f);
     Run(2);
     EXPECT_FALSE(walk.IsMoving());
     EXPECT_NEAR(Me().GetPos().z, 17, 0.01f);
     EXPECT_NEAR(walk.Heading(), 0, 0.1f);
 
-    ASSERT_TRUE(walk.MoveTo({24, 20}));
+    ASSERT_TRUE(Me().Body()->MoveToPos({24, 20}));
     Click("WQ_GameMain/Button_Home");
     EXPECT_FALSE(walk.IsMoving());
 
@@ -71,7 +71,7 @@ TEST_F(MapChangeTest, ThroughAGateAndBack) {
     Walker& walk = Me().Body()->Walk();
     walk.Warp({44, 22});
     Run(0.1);
-    ASSERT_TRUE(walk.MoveTo({47, 22}));
+    ASSERT_TRUE(Me().Body()->MoveToPos({47, 22}));
     EXPECT_TRUE(Until([this] { return IsShown("MessageBox"); }));
     EXPECT_FALSE(walk.IsMoving());
     EXPECT_EQ(Message(), "是否前往临江城？");
@@ -80,7 +80,7 @@ TEST_F(MapChangeTest, ThroughAGateAndBack) {
     EXPECT_FALSE(IsShown("MessageBox"));  // asked once
     walk.Warp({40, 22});
     Run(0.1);
-    ASSERT_TRUE(walk.MoveTo({47, 22}));
+    ASSERT_TRUE(Me().Body()->MoveToPos({47, 22}));
     EXPECT_TRUE(Until([this] { return IsShown("MessageBox"); }));
     Click("MessageBox/Button_Yes");
     EXPECT_TRUE(Until([] { return Me().GetMapID() == 2 && Me().Body(); }));
@@ -104,12 +104,12 @@ TEST_F(MapChangeTest, WithoutAServerOneWalksAlone) {
     EXPECT_TRUE(Until([] { return Me().GetMapID() == kTown && Me().Body(); }));
     GlobleConfig::LocalVersion = false;
     EXPECT_FALSE(IsShown("LoadingMap"));
-    EXPECT_TRUE(Me().Body()->Walk().MoveTo({24, 18}));
+    EXPECT_TRUE(Me().Body()->MoveToPos({24, 18}));
 }
 
 TEST_F(MapChangeTest, AfterALostConnectionOneStandsWhereOneWas) {
     EnterMap(kTown);
-    Me().Body()->Walk().MoveTo({24, 20});
+    Me().Body()->MoveToPos({24, 20});
     Run(3);
     const SceneObject* scene = &SceneManager::GetInstance()->GetCurScene()->Root();
     const Ref<CMainRolePlayer> body = Me().Body();
