@@ -47,10 +47,10 @@ void CBiology::OnModelLoaded() {
 }
 
 void CBiology::Update(const FrameTime& time) {
-    if (m_fighter && m_fighter->WaitsInArena()) m_walker.Stop();
+    if (m_fighter && !m_fighter->CanMove()) m_walker.Stop();
     if (m_state.CanWalk()) m_walker.Update(time.delta);
     m_figure.Place(m_walker.Position(), m_walker.Heading());
-    m_wounds.Update(time.delta);
+    m_wounds.Update(time);
     if (m_fighter) m_fighter->Update(time.delta);
     m_state.Update(time.delta);
     if (IsPlayer()) m_figure.Wear().HoldWeapons(m_state.HoldsWeapon());

@@ -38,6 +38,9 @@ public:
 
     bool m_bInSight = true;  // others are there, but nobody sees or strikes them
     bool m_bKilled = false;
+    float fInteractiveRadius = 1;  // metres around its place that belong to it
+    bool m_bHited = false;         // a blow has swept over it,
+    double m_fHitedTime = 0;       // by the game's clock
 
     bool m_bFristEnterScene = false;  // it appears before everybody's eyes
 

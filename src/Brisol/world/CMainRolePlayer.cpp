@@ -25,6 +25,7 @@
 #include "Brisol/world/ReputeListMgr.h"
 #include "Brisol/world/SkillUse.h"
 #include "Brisol/world/Targets.h"
+#include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/MathEx.h"
 #include "PellorEngine/sound/SoundManager.h"
 #include "platform/Random.h"
@@ -99,6 +100,7 @@ std::optional<std::int64_t> CMainRolePlayer::GetMapTime() const {
 }
 
 bool CMainRolePlayer::IsEctypeMap() const {
+    if (GlobleConfig::LocalVersion) return true;
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     const CWorldMapCfgPair* map =
         player ? CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(player->GetMapID()) : nullptr;
@@ -270,7 +272,7 @@ void CMainRolePlayer::Update(const FrameTime& time) {
         GamePlayerMgr::Update();
     }
     m_targets.Update(time.delta);
-    m_skills->Update(time.delta);
+    m_skills->Update();
     m_autoBattle->Update(time);
     SoundRun();
     m_report.Update(Walk(), time.realDelta);

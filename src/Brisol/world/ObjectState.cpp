@@ -172,7 +172,7 @@ void ObjectState::InterruptAttack() {
 }
 
 bool ObjectState::Dodge(Vec2 place, const CClientSkillPair& skill) {
-    if (Refuses(StateID::Dodge) || !m_owner.Walk().MoveTo(place)) return false;
+    if (Refuses(StateID::Dodge) || !m_owner.Walk().RollTo(place)) return false;
     m_goal = m_owner.Walk().Goal();
     const bool hides = !skill.lstHitTime.empty() && skill.lstHitTime.front() > 0;
     m_hidesAt = hides ? skill.m_fcastActionBeginTime + skill.lstHitTime.front() : kForever;

@@ -57,15 +57,15 @@ bool Wounds::AwaitsLastBlow() const {
            });
 }
 
-void Wounds::Update(double seconds) {
-    if (m_sinceLastBlow) *m_sinceLastBlow += seconds;
-    m_enmity.UpdateEnmity(seconds);
-    Slide(seconds);
-    if (m_freeze.NeedSyncPosToPos(seconds)) SendPosToServer();
+void Wounds::Update(const FrameTime& time) {
+    if (m_sinceLastBlow) *m_sinceLastBlow += time.delta;
+    m_enmity.UpdateEnmity(time.delta);
+    Slide(time.delta);
+    if (m_freeze.NeedSyncPosToPos(time.delta)) SendPosToServer();
     if (m_blows.empty()) return;
     std::vector<Blow> home;
     std::erase_if(m_blows, [&](Blow& blow) {
-        if ((blow.seconds -= seconds) > 0) return false;
+        if ((blow.seconds -= time.realDelta) > 0) return false;
         home.push_back(blow);
         return true;
     });

@@ -5,6 +5,7 @@
 #include "Brisol/messages/CombatRecords.h"
 #include "Brisol/world/CBiologyEnmity.h"
 #include "Brisol/world/FreezeTimeRecord.h"
+#include "platform/FrameTime.h"
 #include "platform/Math.h"
 
 class CBiology;
@@ -40,7 +41,8 @@ public:
     CBiologyEnmity& GetEnmity() { return m_enmity; }
     /// A blow still holds it.
     bool IsInFreezeTime() const { return m_freeze.IsInFreezeTime(); }
-    void Update(double seconds);
+    /// One feels blows by the real clock, and slides by the game's.
+    void Update(const FrameTime& time);
 
 private:
     struct Blow {
