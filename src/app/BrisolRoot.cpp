@@ -2,6 +2,7 @@
 
 #include "Brisol/config/DataAnalyst.h"
 #include "Brisol/login/GameFrame.h"
+#include "Brisol/start/ContentFolder.h"
 #include "Brisol/start/GameData.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "PellorEngine/GlobleConfig.h"
@@ -14,6 +15,7 @@ void BrisolRoot::Fields(FieldVisitor& v) {
     v("FileServerDomain", FileServerDomain);
     v("FilerServerIP", FilerServerIP);
     v("m_bResServerUseURL", m_bResServerUseURL);
+    v("m_bLoadRawResource", m_bLoadRawResource);
     v("m_bLoadFromLocalBundle", m_bLoadFromLocalBundle);
     v("m_bLocalVersion", m_bLocalVersion);
     v("UseFakeURL", UseFakeURL);
@@ -28,6 +30,7 @@ void BrisolRoot::Fields(FieldVisitor& v) {
 void BrisolRoot::OnAwake() {
     GlobleConfig::LocalVersion = m_bLocalVersion;
     GlobleConfig::m_bLoadResourceFromLocalPackage = m_bLoadFromLocalBundle;
+    if (m_bLoadRawResource) ContentFolder::PlayLoose();
     GlobleConfig_IP::s_FileServer = FileServerDomain;
     GlobleConfig_IP::s_FileServerIP = FilerServerIP;
     GlobleConfig_IP::m_bResServerUseURL = m_bResServerUseURL;

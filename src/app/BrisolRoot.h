@@ -17,6 +17,7 @@ private:
     std::string strProjectName = "Quellins";
     std::string FileServerDomain, FilerServerIP;  // with the port, if it has one
     bool m_bResServerUseURL = false;              // the domain counts, not the address
+    bool m_bLoadRawResource = false;              // what lies loose in a developer's content folder
     bool m_bLoadFromLocalBundle = false;          // everything comes from the installed package
     bool m_bLocalVersion = false;                 // without a game server
     bool UseFakeURL = true;

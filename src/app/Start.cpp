@@ -12,6 +12,7 @@
 #include "PellorEngine/AutoSceneMapInfos.h"
 #include "PellorEngine/scenes/CLocalAnimationHelper.h"
 #include "PellorEngine/scenes/PaintedGround.h"
+#include "PellorEngine/scenes/PaintedSky.h"
 #include "PellorEngine/scenes/SceneScripts.h"
 #include "PellorEngine/sound/AudioMixerManager.h"
 #include "Utilites/AESHelper.h"
@@ -33,6 +34,7 @@ bool LoadRootScene() {
     RegisterComponent<AutoSceneMapInfos>();
     RegisterComponent<GameMainCamera>();
     RegisterComponent<PaintedGround>();
+    RegisterComponent<PaintedSky>();
     RegisterComponent<RadiaBlur>();
     RegisterComponent<MyBillBoard>();
     RegisterComponent<Delay>();

@@ -3,6 +3,7 @@
 #include <span>
 
 #include "Brisol/shop/Purchase.h"
+#include "Brisol/start/ContentFolder.h"
 #include "Brisol/start/FreeRoam.h"
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/GameLogicManager.h"
@@ -40,6 +41,9 @@ bool ReadArguments(std::span<char*> arguments, Arguments& read) {
             read.tour = value;
         } else if (name == "--map") {
             if (std::from_chars(begin, end, read.map).ptr != end) return false;
+        } else if (name == "--content") {
+            SetPackageFolder(value);
+            ContentFolder::PlayLoose();
         } else if (name == "--payments") {
             if (value != "server") return false;
             Purchase::Instance()->LeaveToServer();

@@ -56,7 +56,7 @@ TEST_P(WildsTest, OneReachesEveryFreePlace) {
         MadeMap made(*info);
         SceneObject* root = SceneObject::Create("map");
         made.Build(
-            *root, [this](std::int32_t id) { return ModelOf(id); }, record, false);
+            *root, [this](std::int32_t id) { return ModelOf(id); }, {}, record, false);
         Ground ground = made.MakeGround();
         const float half = made.Size() / 2;
         const auto start = made.RandomGetWalkableTile({});

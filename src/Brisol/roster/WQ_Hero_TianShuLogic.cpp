@@ -13,6 +13,7 @@
 #include "Brisol/ui/HelpTipsLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
+#include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "platform/ui/Tween.h"
 
@@ -171,7 +172,8 @@ void WQ_Hero_TianShuLogic::OnData(const MsgHeader&, const Answer& message) {
     if (message.byResult == Answer::emRE_Fail) return MessageTipsLogic::Tip("失败");
     if (message.byResult == Answer::emRE_NotItem) return MessageTipsLogic::Tip("消耗道具不足");
     CHero* hero = GameHeroMgr::GetInstance()->FindHero(message.n64HeroOnlyID);
-    if (message.byResult >= Answer::emRE_Other || !hero) return;
+    if (message.byResult >= Answer::emRE_Other) return;
+    if (!hero) return DebugCustom::LogWarning("Ack_TianShu_Data dwOnlyHeroID not found");
     constexpr eString_client_EnumType kGains[] = {eEnumType_BaseProperty_PhyAtt,
                                                   eEnumType_BaseProperty_PhyDef, eEnumType_BaseProperty_HP};
     if (message.ustAddVar != 0 && message.byIndex >= 1 && message.byIndex <= std::size(kGains))

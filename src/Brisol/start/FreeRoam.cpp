@@ -5,6 +5,7 @@
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/GameMainCamera.h"
+#include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/InputState.h"
 #include "platform/ObjectTree.h"
@@ -47,6 +48,8 @@ void AloneRoamMainPlayerAI::OnStart() {
 }
 
 void AloneRoamMainPlayerAI::Update(const FrameTime&) {
+    // The camera goes where the player isn't.
+    if (Body()) SceneManager::GetInstance()->UpdateAutoMapBorderObjects(Body()->GetPos(), true);
     if (!m_menu) return;
     if (InputState::Get().KeyUp(Key::Escape)) m_menu->SetActive(!m_menu->ActiveSelf());
     if (m_light) m_light->SetActive(m_menu->ActiveSelf());
@@ -70,7 +73,8 @@ void AloneRoamButton::OnClick() {
 }
 
 void AloneRoamMapMarkCtrl::OnStart() {
-    m_pointer = GameEffectMgr::Show(static_cast<std::uint32_t>(m_mark), Owner(), 0);
+    m_pointer = SceneObject::Create("Pointer", Owner());
+    GameEffectMgr::Show(static_cast<std::uint32_t>(m_mark), *m_pointer);
 }
 
 void AloneRoamMapMarkCtrl::LateUpdate(const FrameTime&) {

@@ -12,10 +12,12 @@
 #include "Brisol/state/GameSlowMgr.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/CAutoFindPath.h"
+#include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GameAurasMgr.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/PlayerControl.h"
+#include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/net/NetworkUtility.h"
 
 namespace {
@@ -92,6 +94,8 @@ void GameMain::SingletonUpdate(const FrameTime& time) {
     MapChange::Instance()->Update(time);
     CAutoFindPath::Instance()->Update(time);
     LogicCommon::Update(time);
+    if (const CMainRolePlayer* body = m_GameMainPlayer ? m_GameMainPlayer->Body() : nullptr)
+        SceneManager::GetInstance()->UpdateAutoMapBorderObjects(body->GetPos(), false);
 }
 
 void GameMain::SingletonAfterUpdate(const FrameTime&) {

@@ -21,8 +21,8 @@ bool Reaches(const CBiology& owner, const CFightAuras::CAuras3& auras, const CBi
            area.Covers(target.GetPlace() - owner.GetPlace(), owner.Walk().Heading());
 }
 
-SceneObject* ShowOn(CBiology& creature, std::int32_t effect, Vec3 scale = Vec3(1)) {
-    if (effect <= 0) return nullptr;
+std::uint32_t ShowOn(CBiology& creature, std::int32_t effect, Vec3 scale = Vec3(1)) {
+    if (effect <= 0) return 0;
     return GameEffectMgr::CreateBindEffect(static_cast<std::uint32_t>(effect), creature.GetFigure(), 0,
                                            scale);
 }
@@ -104,7 +104,7 @@ void GameAurasMgr::AddTarget(AurasElement& element, CBiology& target) {
 }
 
 void GameAurasMgr::Check(AurasElement& element) {
-    std::map<std::int64_t, Ref<SceneObject>> before = std::exchange(element.targets, {});
+    std::map<std::int64_t, std::uint32_t> before = std::exchange(element.targets, {});
     for (const auto& target : Creatures::Instance()->All()) {
         if (!Reaches(*element.owner, element.auras, *target)) continue;
         if (auto known = before.extract(target->GetUid()))
@@ -115,9 +115,8 @@ void GameAurasMgr::Check(AurasElement& element) {
     for (const auto& [id, effect] : before) Leave(id, element, effect);
 }
 
-void GameAurasMgr::Leave(std::int64_t target, const AurasElement& element,
-                         const Ref<SceneObject>& effect) const {
-    SceneObject::Destroy(effect);
+void GameAurasMgr::Leave(std::int64_t target, const AurasElement& element, std::uint32_t effect) const {
+    GameEffectMgr::DeleteEffect(effect);
     for (const auto& [key, other] : m_mapAuras)
         if (other.auras.m_nID == element.auras.m_nID && other.targets.contains(target))
             return;  // a second one is near
@@ -126,6 +125,6 @@ void GameAurasMgr::Leave(std::int64_t target, const AurasElement& element,
 }
 
 void GameAurasMgr::End(AurasElement& element) {
-    SceneObject::Destroy(element.effect);
+    GameEffectMgr::DeleteEffect(element.effect);
     for (const auto& [id, effect] : std::exchange(element.targets, {})) Leave(id, element, effect);
 }

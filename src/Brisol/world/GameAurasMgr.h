@@ -30,8 +30,8 @@ private:
         Ref<CBiology> owner;
         CFightAuras::CAuras3 auras;
         std::int32_t targetEffect = 0;
-        Ref<SceneObject> effect = {};
-        std::map<std::int64_t, Ref<SceneObject>> targets = {};  // by id, with what is seen on each
+        std::uint32_t effect = 0;
+        std::map<std::int64_t, std::uint32_t> targets = {};  // by id, with what is seen on each
     };
     GameAurasMgr() : Singleton(true) {}
     static AurasElement Make(CBiology& owner, std::uint16_t shAurasId, std::uint16_t shAurasLevel);
@@ -39,7 +39,7 @@ private:
     void Check(AurasElement& element);
     void End(AurasElement& element);
     /// Somebody is no longer near the owner of one.
-    void Leave(std::int64_t target, const AurasElement& element, const Ref<SceneObject>& effect) const;
+    void Leave(std::int64_t target, const AurasElement& element, std::uint32_t effect) const;
 
     std::map<std::pair<std::int64_t, std::uint16_t>, AurasElement> m_mapAuras;  // by owner and aura
     double m_fUpdateCheckTime = 0;                                              // seconds since the last look

@@ -4,7 +4,9 @@
 #include "PellorEngine/SingletonManager.h"
 #include "PellorEngine/resources/AssetDependenceResource.h"
 #include "PellorEngine/resources/DownLoadHelperManager.h"
+#include "PellorEngine/resources/Holders.h"
 #include "PellorEngine/resources/LauncherCfg.h"
+#include "PellorEngine/resources/LightMapResource.h"
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "PellorEngine/resources/ResourceManager.h"
 #include "PellorEngine/resources/VersionResource.h"
@@ -26,6 +28,7 @@ ResourcePtr Text(ResInfoPtr info) {
 bool IgnorePack(ByteView) {
     return true;
 }
+void IgnoreLoose(const std::string&) {}
 
 constexpr float kForever = ResourceKind::kForever;
 constexpr ResLoadPriority kLowest = ResLoadPriority::eRLP_Lowest;
@@ -47,7 +50,7 @@ constexpr ResourceKind kKinds[] = {
     {ResType::eRT_XMLRes, Text<ReadXmlPack, ReadLooseXml>, 0.1f, kHighest},
     {ResType::eRT_QuestRes, Text<ReadQuestPack, ReadLooseQuests>, kForever, kHighest},
     {ResType::eRT_ConfigRes, Text<ReadScriptPack, ReadLooseScripts>, 0.1f, kHighest},
-    {ResType::eRT_uLuaRes, Text<IgnorePack>, 0.1f, kHighest},
+    {ResType::eRT_uLuaRes, Text<IgnorePack, IgnoreLoose>, 0.1f, kHighest},
 
     {ResType::eRT_Dependence, Make<AssetDependenceResource>, 30, kHighest},
     {ResType::eRT_Model, Make<>, 30, kLowest},
@@ -58,7 +61,7 @@ constexpr ResourceKind kKinds[] = {
     {ResType::eRT_SceneAnim, Make<>, kForever, kLowest},
     {ResType::eRT_Terrain, Make<>, 180, kHigh},
     {ResType::eRT_SceneCfg, Make<>, 180, kHigh},
-    {ResType::eRT_LightMap, Make<ResourceOf<AssetKind::Texture>>, 60},
+    {ResType::eRT_LightMap, Make<LightMapResource>, 60},
     {ResType::eRT_Bone, Make<>, 60, kHigh, 0.05f},
     {ResType::eRT_SkinnedCompenont, Make<>, 60, kHigh},
     {ResType::eRT_AttachCompenont, Make<>, 60, kHigh},
@@ -85,6 +88,7 @@ void ResourceManagerFactory::Init() {
     for (const ResourceKind& kind : kKinds) RegManager(kind);
     static bool s_inFrames = false;
     if (std::exchange(s_inFrames, true)) return;
+    RegisterHolders();
     SingletonManager::GetInstance()->AddSingleton("DownLoadHelperManager",
                                                   DownLoadHelperManager::GetInstance());
     SingletonManager::GetInstance()->AddLatePhases({}, &ResourceManagerFactory::Update, {});
