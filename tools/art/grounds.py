@@ -60,7 +60,7 @@ class Tile:
         x, y = self.x - middle[0], self.y - middle[1]
         return x * np.cos(turn) + y * np.sin(turn), (-x * np.sin(turn) + y * np.cos(turn)) / stretch
 
-    def blot(self, radius, color, strength=1.0, stretch=0.7, rough=0.25):
+    def blot(self, radius, color, strength=0.5, stretch=0.7, rough=0.25):
         """A soft spot with a wandering edge."""
         radius *= self.size
         u, v = self.own(self.place(radius * 1.3 / self.size), self.rng.uniform(0, np.pi), stretch)
@@ -237,9 +237,9 @@ MAPS = {
     ],
 }
 DUNGEONS = {
-    "temple": ("8f8675", [("blot", 2, 0.16, "87806a"), ("blot", 1, 0.10, "74794f"), ("crack", 2, 0, "6b6355"),
-                          ("crack", 1, 0, "756c5d"), ("stone", 1.5, 0.022, "a39a88"), ("leaf", 0.8, 0.09, "a88a4e")]),
-    "tower": ("8e96a3", [("blot", 2, 0.16, "868ea0"), ("blot", 1, 0.11, "a5b0c0"), ("crack", 1.5, 0, "6a7282"),
+    "temple": ("8f8675", [("blot", 1.5, 0.16, "8b8572"), ("blot", 1, 0.10, "7d8259"), ("crack", 1, 0, "766e60"),
+                          ("crack", 0.5, 0, "7f7667"), ("stone", 1.5, 0.022, "a39a88"), ("leaf", 0.8, 0.09, "a88a4e")]),
+    "tower": ("8e96a3", [("blot", 1.5, 0.16, "a9b2b8"), ("blot", 1, 0.11, "c4d0d6"), ("crack", 1, 0, "848c94"),
                          ("stone", 1.5, 0.02, "aab4c2")]),
 }
 LAYERS = ("ground", "edge", "patch", "path")

@@ -9,6 +9,7 @@
 #include "Brisol/ui/InputMgr.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/SingletonManager.h"
+#include "PellorEngine/resources/ResourceManagerFactory.h"
 #include "PellorEngine/scenes/RenderTextureManager.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
@@ -41,6 +42,7 @@ void GameFrame::OnApplicationQuit() {
     if (GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->SaveData();
     NetworkUtility::Close();
     RenderTextureManager::GetInstance()->ReleaseAll();
+    DebugCustom::LogWarning("Res Unloaded :" + ResourceManagerFactory::PrintUnLoadResources());
 }
 
 void GameFrame::ConnectLoginServer() const {

@@ -139,7 +139,7 @@ ContentFolder::ContentFolder(fs::path folder, OnError onError)
         m_bundles[kWindowBundle] = {
             "ui/" + std::string(kWindowBundle) + std::string(kEnding), IdOf(kWindowBundle), {}};
     if (fs::exists(m_folder / kPlaces)) AddPlaces();
-    if (fs::exists(m_folder / "models"))
+    if (m_ids.contains(kControllers))
         m_bundles[kControllers] = {
             "models/" + std::string(kControllers) + std::string(kEnding), IdOf(kControllers), {}};
 }

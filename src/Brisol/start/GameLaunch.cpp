@@ -26,6 +26,8 @@
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "PellorEngine/resources/ResourceManagerFactory.h"
 #include "PellorEngine/resources/VersionResource.h"
+#include "PellorEngine/scenes/ShaderManager.h"
+#include "PellorEngine/sound/SoundManager.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/Device.h"
 #include "platform/TypeName.h"
@@ -68,6 +70,7 @@ void TakeCutscenes(const ResourcePtr& package) {
     SceneObject::DestroyNow(clips);
 }
 constexpr Package kPackages[] = {
+    {GlobleConfig::s_strMaterialsResName, &ShaderManager::OnMaterialsLoaded},
     {GlobleConfig::s_strAnimationsResName, Take<AnimationClipManager>},
     {"ctr_animatorcfg_package", Take<AnimatorControllerHelperManager>},
     {"cook_meshcook_package", Take<MeshCookHelperManager>},
@@ -302,6 +305,7 @@ Routine GameLaunch::PatchFiles() {
     }
     StartScreen::ShowPatching(false);
     m_isCut = false;
+    ResourceManagerFactory::DestroyAllUnloadedResource();
     DebugCustom::Log("Patching Finished...");
 }
 
@@ -330,6 +334,7 @@ Routine GameLaunch::LoadNecessary() {
 
 void GameLaunch::Finish() {
     Stage(eResLoadStage::eResLoadStage_Succeed);
+    SoundManager::GetInstance()->UpdateSystemData();
     for (const Delegate<void()>& prepare : std::exchange(Presentation::m_CallbackSkin, {})) prepare();
     GlobleConfig::m_bLauncher = false;
     StartScreen::Close();

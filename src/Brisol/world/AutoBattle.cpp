@@ -33,7 +33,7 @@ void AutoBattle::Process_AutoMove() {
     if (isOwnWay || m_player.IsDied()) m_bAutoMove = false;
     if (!m_bAutoMove || walk.IsMoving()) return;
     auto next = m_route.GetNextNavPoint();
-    while (next && !walk.MoveTo(*next)) next = m_route.GetNextNavPoint();
+    while (next && !m_player.MoveToPos(*next)) next = m_route.GetNextNavPoint();
     m_goal = walk.Goal();
     m_bAutoMove = next.has_value();
 }
@@ -83,7 +83,7 @@ void AutoBattle::Update(const FrameTime& time) {
     const bool goesAway = IsOnOwnWay(enemy);
     if (goesAway) m_wait = kAfterOwnWay;  // the player knows better
     if (m_player.Skills().IsLockedAttack()) {
-        if (enemy && !goesAway) m_player.State().ContinueAttack();
+        if (enemy && !goesAway) m_player.ContinueAttack();
         m_wait = kLooksEvery;  // so that one can walk away between blows
     }
     if (m_wait > 0 || BattleState::IsFight || InterruptAutoBattle()) return;
@@ -101,7 +101,7 @@ bool AutoBattle::IsOnOwnWay(const CBiology* enemy) const {
 }
 
 void AutoBattle::StrikeBack() {
-    if (!m_isStruck || m_player.State().IsInState(StateID::Strike)) return;
+    if (!m_isStruck || m_player.IsInState(StateID::Strike)) return;
     PlayerTargets& targets = m_player.Targets();
     SkillUse& skills = m_player.Skills();
     CBiology* enemy = Creatures::Instance()->FindBiology(m_player.GetWounds().GetEnmity().GetMaxEnmityChar());
@@ -130,12 +130,12 @@ void AutoBattle::Fight() {
         targets.SetTarget(target);
         if (target) return m_route.SetMoveToNextNavigatorFlag(false);
         const auto next = m_route.MoveNextNavigator(m_player.GetPlace(), reach);
-        if (next) m_player.Walk().MoveTo(*next);
+        if (next) m_player.MoveToPos(*next);
         return;
     }
     if (glm::distance(target->GetPlace(), m_player.GetPlace()) > reach) {
         if (skills.CheckAndCastAssaultSkill(*target)) return;
-        if (!m_player.Walk().MoveTo(target->GetPlace(), reach - 1)) targets.SetTarget(nullptr);
+        if (!m_player.MoveToPos(target->GetPlace(), reach - 1)) targets.SetTarget(nullptr);
         return;
     }
     if (!targets.IsValidAttack(target)) return;

@@ -88,7 +88,7 @@ bool CAutoFindPath::FindAcrossMap(std::int32_t nTargetMapID, std::optional<Vec2>
 
 bool CAutoFindPath::WalkToNext() const {
     const SMapAcrossMapInfo& leg = m_veFindPathMapList.front();
-    return IsTalk(leg) || Body()->Walk().MoveTo(PlaceOf(leg));
+    return IsTalk(leg) || Body()->MoveToPos(PlaceOf(leg));
 }
 
 void CAutoFindPath::Clear() {

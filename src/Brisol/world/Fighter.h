@@ -6,7 +6,6 @@
 #include "Brisol/world/FightTargets.h"
 
 class CBiology;
-struct SCharAttrChange;
 
 /// Of an arena's map, where one waits before the fight and after it.
 enum class emArenaStatus { emArnST_InMap, emArnST_Ready, emArnST_Fight, emArnST_Max };
@@ -26,8 +25,6 @@ public:
     FightTargets& Targets() { return m_targets; }
     const FightTargets& Targets() const { return m_targets; }
 
-    /// The server tells new values of its attributes.
-    void ApplyAttrs(const std::vector<SCharAttrChange>& changes);
     /// Somebody puts a status on it. Those that do good never come from an enemy.
     bool AddStatus(std::int32_t nStatusID, std::int32_t nStatusLevel, const CBiology& master);
     /// It is as well as before, and without statuses.

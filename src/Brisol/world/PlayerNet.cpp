@@ -18,8 +18,8 @@
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/eSound_Type.h"
+#include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
-#include "Brisol/world/Fighter.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "platform/Format.h"
@@ -58,11 +58,12 @@ void PlayerNet::RegisterMessages() {
 void PlayerNet::OnAttributes(const MsgHeader& header, const MsgCharAttrChanged& message) {
     if (!Player()) return;
     if (header.m_stID != Player()->GetUid()) {
-        const CBiology* creature = Creatures::Instance()->FindBiology(header.m_stID);
-        if (creature && creature->GetFighter()) creature->GetFighter()->ApplyAttrs(message.changes);
+        if (CBiology* creature = Creatures::Instance()->FindBiology(header.m_stID))
+            creature->ApplyAttrs(message.changes);
         return;
     }
     Player()->ApplyAttrs(message.changes);
+    if (CMainRolePlayer* body = Player()->Body()) body->SetMoveSpeed(Player()->GetMoveSpeed());
     UIUpdate::NeedUpdateUI();
 }
 

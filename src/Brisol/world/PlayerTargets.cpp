@@ -24,7 +24,7 @@
 namespace {
 
 bool IsMonster(const CBiology* creature) {
-    return creature && creature->GetClassId() == tEntity_Class::tEntity_Class_Monster;
+    return creature && creature->IsBaseMonster();
 }
 
 /// Monsters' leaders, and other players.
@@ -134,7 +134,7 @@ void PlayerTargets::FollowPlayer() {
     SyncAttackTargetPos();
     const Vec2 here = m_player.GetPlace(), way = target->GetPlace() - here;
     if (way == Vec2(0)) return;
-    const float reach = m_player.fInteractiveRadius + target->fInteractiveRadius;
+    const float reach = m_player.GetInteractRadius() + target->GetInteractRadius();
     const Vec2 place = here + glm::normalize(way) * reach;
     DebugCustom::Log("MainRole 1302 Pos x=" + std::to_string(here.x) + "y=" + std::to_string(here.y));
     if (!SceneManager::GetInstance()->IsBlock(place)) target->Walk().Warp(place);
@@ -146,7 +146,7 @@ CBiology* PlayerTargets::SearchAndMoveToTarget(float fSearchDistance, float fSki
     if (!found) return nullptr;
     m_player.Walk().LookAt(found->GetPlace());
     if (glm::distance(found->GetPlace(), m_player.GetPlace()) > fSkillCastDistance)
-        m_player.Walk().MoveTo(found->GetPlace(), std::max(fSkillCastDistance - kWellInside, 0.0f));
+        m_player.MoveToPos(found->GetPlace(), std::max(fSkillCastDistance - kWellInside, 0.0f));
     return found;
 }
 
@@ -158,14 +158,14 @@ void PlayerTargets::AddAttackMonster(std::int64_t uid) {
 
 // Who stands there and is struck goes to who strikes him.
 void PlayerTargets::MoveToTargetWhenAttacked() {
-    if (!m_player.State().IsInState(StateID::Strike) || m_player.Walk().IsMoving() || Target()) return;
+    if (!m_player.IsInState(StateID::Strike) || m_player.Walk().IsMoving() || Target()) return;
     std::vector<CBiology*> monsters;
     for (const auto& creature : Creatures::Instance()->All())
         if (IsMonster(creature.get())) monsters.push_back(creature.get());
     const CBiology* enemy = FightTargets::GetNearesetBiologyInAttacker(m_player, monsters);
     if (!enemy) return;
     m_player.Walk().LookAt(enemy->GetPlace());
-    m_player.Walk().MoveTo(enemy->GetPlace(), SkillUse::GetCasterRange(0));
+    m_player.MoveToPos(enemy->GetPlace(), SkillUse::GetCasterRange(0));
 }
 
 void PlayerTargets::CheckTargetDead(const CBiology& monster) {

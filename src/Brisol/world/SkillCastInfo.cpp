@@ -11,17 +11,17 @@ const CClientSkillPair* SkillCastInfo::Row() const {
     return CClientSkillTable::Instance()->GetSkillInfo(uSkillID);
 }
 
-double SkillCastInfo::UntilHit(double after) const {
+double SkillCastInfo::UntilHit() const {
     constexpr double kUsualHit = 0.5;
     const CClientSkillPair* row = Row();
     const double hit = row && !row->lstHitTime.empty() ? double{row->lstHitTime.front()} : kUsualHit;
-    return std::max(m_fBeginTime + hit + after - World::Get().Time().realNow, 0.0);
+    return std::max(m_fBeginTime + hit - World::Get().Time().realNow, 0.0);
 }
 
 bool SkillCastInfo::AddElement(const SAttTargetResult& result) {
-    constexpr double kAfterHit = 0.05;
+    const double left = m_hasHit ? 0 : m_fBeginTime + m_fLatestHit - World::Get().Time().realNow;
     if (CBiology* target = Creatures::Instance()->FindBiology(result.stTargetWho))
-        target->GetWounds().AddDamageResult(result, UntilHit(kAfterHit), Row());
+        target->GetWounds().AddDamageResult(result, std::max(left, 0.0), Row());
     else
         DebugCustom::LogError("No Find DamTarget" + std::to_string(result.stTargetWho));
     m_listResult.push_back(result);

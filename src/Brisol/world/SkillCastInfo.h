@@ -20,14 +20,17 @@ public:
     Quat qvCastQuater{1, 0, 0, 0};
     std::uint32_t m_nComboeSkillID = 0;
     double m_fBeginTime = 0;  // on the real clock; 0 before it has begun
+    double m_fLatestHit = 0;  // seconds after that, when no clip tells of a hit; see AttackState::LatestHit
+    bool m_hasHit = false;    // the clip has told of one
     std::vector<SAttTargetResult> m_listResult;
     /// Where it strikes, by hit point, when that is around places instead of around who casts it.
     std::map<std::uint16_t, std::vector<Vec3>> vlstMultiPos;
 
     /// Null for a skill that no table knows.
     const CClientSkillPair* Row() const;
-    /// Seconds from now until its first blow strikes home; 0 for one that should have done so already.
-    double UntilHit(double after = 0) const;
+    /// Seconds from now until its first blow strikes home by the table; 0 for one that should have done so
+    /// already.
+    double UntilHit() const;
 
     /// Keeps a result, and has the target feel it at that time.
     bool AddElement(const SAttTargetResult& result);

@@ -12,6 +12,7 @@
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/eSound_Type.h"
+#include "Brisol/world/AttackState.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Fighter.h"
 #include "Brisol/world/MoveReport.h"
@@ -151,7 +152,7 @@ bool SkillUse::TryUseSkill(std::uint32_t uSkillID) {
     if (IsHeld() || !CurSkillCanOpertor(uSkillID)) return false;
     const bool isNormal = m_cast && IsNormalAttack(m_cast->uSkillID) && m_cast->uSkillID != uSkillID;
     if (isNormal) {
-        m_player.State().InterruptAttack();
+        m_player.ChangeState(StateID::Attack);
         m_cast.reset();
     }
     return m_learned.CastSkill(uSkillID, m_player);
@@ -182,14 +183,14 @@ void SkillUse::ClearMasterCastSkill() {
     if (m_cast && GlobleConfig::m_bLogAction)
         DebugCustom::LogWarning("ClearSkill " + std::to_string(m_cast->uSkillID) +
                                 " CurTime=" + std::to_string(World::Get().Time().realNow) +
-                                "当前状态=" + std::string(EnumName(m_player.State().Id())));
+                                "当前状态=" + std::string(EnumName(m_player.State())));
     m_cast.reset();
     m_NextSkillCastInfo.reset();
     if (Fighter* fighter = m_player.GetFighter()) fighter->Targets().SetTargets({});
 }
 
 bool SkillUse::SetNormalAttackParam() {
-    if (!m_NextSkillCastInfo && m_player.State().ContinueAttack()) return true;
+    if (!m_NextSkillCastInfo && m_player.ContinueAttack()) return true;
     const std::uint32_t skill = GetDefualtAttackSkillIDByPlayerConfigID(0);
     if (IsLockedAttack() || IsHeld() || !m_learned.CastSkill(skill, m_player)) return false;
     m_lastNormal = skill;
@@ -235,7 +236,7 @@ bool SkillUse::DoBattle() {
     const bool rolls = config && config->m_udodgeSkill == skill;
     const bool begins =
         row && m_learned.GetSkill(skill) &&
-        (rolls ? m_player.Dodge(config->m_fdodgeDistance, *row) : m_player.State().Attack(*row));
+        (rolls ? m_player.Dodge(config->m_fdodgeDistance, *row) : m_player.RestoreAttack(*row));
     if (begins) m_learned.SkillBeginCoolDown(skill, static_cast<std::int32_t>(m_cast->uSkillLevel));
     if (!begins || rolls) {
         m_cast.reset();
@@ -249,11 +250,11 @@ bool SkillUse::DoBattle() {
 }
 
 void SkillUse::Strike() {
-    if (!m_cast || !m_player.State().IsInState(StateID::Attack)) return;
+    if (!m_cast || !m_player.IsInState(StateID::Attack)) return;
     if (!std::exchange(m_isStruck, true)) {
         m_player.Walk().Stop();
         StrikeWith(m_cast->uSkillID);
-    } else if (const std::int32_t comboe = m_player.State().ComboeIndex(); comboe > m_comboe) {
+    } else if (const std::int32_t comboe = m_player.ComboIndex(); comboe > m_comboe) {
         m_comboe = comboe;
         RestoreComboeBattle();
     }
@@ -280,6 +281,7 @@ void SkillUse::StrikeWith(std::uint32_t uSkillID) {
     *m_cast = GameSkillMgr::MakeCast(m_cast->uSkillID, m_player, m_player.Targets().Target());
     m_cast->uSkillLevel = static_cast<std::uint32_t>(skill->stSkillLevel);
     m_cast->m_fBeginTime = World::Get().Time().realNow;
+    m_cast->m_fLatestHit = AttackState::LatestHit(m_player, *row);
     GameSkillMgr::ApplyMutiPosBySperialSkill(m_player, *m_cast);
     const std::vector<CBiology*> targets = FillTargets();
     if (!targets.empty()) m_player.Walk().LookAt(targets.front()->GetPlace());
@@ -328,7 +330,7 @@ void SkillUse::SendSkill(const SkillElement& skill, const std::vector<CBiology*>
 
 void SkillUse::Update() {
     if (m_player.IsDied()) return ClearMasterCastSkill();
-    const StateID state = m_player.State().Id();
+    const StateID state = m_player.State();
     if (state == StateID::Guide || state == StateID::Dodge) return;
     if (state == StateID::Attack || state == StateID::EndAttack) return Strike();
     m_cast = PopSkill();

@@ -133,7 +133,7 @@ CBiology* Pick(const std::vector<CBiology*>& all, const CBiology& source,
 void GetInCircleBiology(std::vector<CBiology*>& lstBiology, Vec2 place, float fRadius) {
     for (const auto& one : Creatures::Instance()->All())
         if (TakesPart(*one) &&
-            MathEx::InSide::InCircle(place, fRadius + one->fInteractiveRadius, one->GetPlace()))
+            MathEx::InSide::InCircle(place, fRadius + one->GetInteractRadius(), one->GetPlace()))
             lstBiology.push_back(one.get());
 }
 
@@ -142,7 +142,7 @@ void GetNearestBiologys(std::vector<CBiology*>& lstBiology, const CBiology& sour
     for (const auto& other : Creatures::Instance()->All()) {
         if (other.get() == &source || !TakesPart(*other) ||
             !area.Covers(other->GetPlace() - source.GetPlace(), source.Walk().Heading(),
-                         other->fInteractiveRadius))
+                         other->GetInteractRadius()))
             continue;
         lstBiology.push_back(other.get());
         if (!isFan) continue;
@@ -268,18 +268,17 @@ bool IsTargetCanPK(const CBiology* target, PKMode mode, bool isOfOwnFamily) {
     constexpr int kOfPeace = 9;
     const auto* player = dynamic_cast<const CPlayer*>(target);
     if (!target || target->IsDied() || (player && player->GetCampId() == kOfPeace)) return false;
-    switch (target->GetClassId()) {
-        case tEntity_Class::tEntity_Class_Monster:
-        case tEntity_Class::tEntity_Class_Boss:
-        case tEntity_Class::tEntity_Class_Unique:
-        case tEntity_Class::tEntity_Class_BreakItem:
-        case tEntity_Class::tEntity_Class_Truck:
-            return true;
-        case tEntity_Class::tEntity_Class_Player:
-            break;
-        default:
-            return false;
+    if (target->IsBaseMonster()) {
+        switch (target->GetChildId()) {
+            case tEntity_Class::tEntity_Class_Trap:
+            case tEntity_Class::tEntity_Class_Box:
+            case tEntity_Class::tEntity_Class_BlockItem:
+                return false;
+            default:
+                return true;
+        }
     }
+    if (!target->IsPlayer()) return false;
     switch (mode) {
         case PKMode::PKMODE_UnKonw:
         case PKMode::PKMODE_NEW:

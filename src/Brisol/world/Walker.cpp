@@ -1,5 +1,6 @@
 #include "Brisol/world/Walker.h"
 
+#include "PellorEngine/AStar.h"
 #include "PellorEngine/MathEx.h"
 #include "PellorEngine/scenes/SceneManager.h"
 
@@ -52,6 +53,27 @@ void Walker::Warp(Vec2 place) {
     StandOnGround();
 }
 
+bool Walker::Move(Vec2 way) {
+    constexpr float kStep = AStar::kCell / 2;
+    const Vec2 from = Here();
+    const float steps = std::max(std::ceil(glm::length(way) / kStep), 1.0f);
+    float done = 0;
+    while (done < steps && !SceneManager::GetInstance()->IsBlock(from + way * ((done + 1) / steps))) ++done;
+    const Vec2 reached = from + way * (done / steps);
+    m_position.x = reached.x;
+    m_position.z = reached.y;
+    StandOnGround();
+    return done == steps;
+}
+
+void Walker::Slide(double seconds) {
+    if (m_pushLasts <= 0) return;
+    const auto share = static_cast<float>(std::min(seconds / m_pushLasts, 1.0));
+    const Vec2 way = m_push * share;
+    m_push -= way;
+    m_pushLasts = Move(way) ? m_pushLasts - seconds : 0;
+}
+
 void Walker::LookAt(Vec2 place) {
     if (place != Here()) m_goalHeading = MathEx::HeadingOf(place - Here());
 }
@@ -67,7 +89,8 @@ void Walker::StandOnGround() {
     if (const auto height = SceneManager::GetInstance()->GetTerrainHeight(Here())) m_position.y = *height;
 }
 
-void Walker::Update(double seconds) {
+void Walker::Step(double seconds) {
+    m_steps = true;
     const Vec2 from = Here();
     auto left = speed * static_cast<float>(seconds);
     auto next = m_path.begin();
@@ -83,6 +106,11 @@ void Walker::Update(double seconds) {
     }
     m_path.erase(m_path.begin(), next);
     m_hasMoved = Here() != from;
+}
+
+void Walker::Update(double seconds) {
+    m_hasMoved &= std::exchange(m_steps, false);
+    Slide(seconds);
     m_wasSteered = std::exchange(m_isSteered, false);
     if (m_wasSteered) m_path.clear();
     StandOnGround();

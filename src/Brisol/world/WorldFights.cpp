@@ -4,6 +4,7 @@
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/world/AttackState.h"
 #include "Brisol/world/Bullet.h"
 #include "Brisol/world/CFormula.h"
 #include "Brisol/world/CMainRolePlayer.h"
@@ -60,9 +61,10 @@ void ShootAhead(const SkillCastInfo& cast, CBiology& attacker) {
     Bullet::Throw(std::move(flight));
 }
 
-SkillCastInfo CastNow(const CClientSkillPair& skill, const CBiology& attacker) {
+SkillCastInfo CastNow(const CClientSkillPair& skill, CBiology& attacker) {
     SkillCastInfo cast = GameSkillMgr::MakeCast(skill.m_uid, attacker, nullptr);
     cast.m_fBeginTime = World::Get().Time().realNow;
+    cast.m_fLatestHit = AttackState::LatestHit(attacker, skill);
     return cast;
 }
 
@@ -162,7 +164,7 @@ void WorldFights::OnMsgSeeAttack3(const MsgHeader& header, const MsgSeeAttack3& 
     const std::vector<CBiology*> targets = TargetsOf(*attacker, results);
     if (!targets.empty()) attacker->Walk().LookAt(targets.front()->GetPlace());
     if (Fighter* fighter = attacker->GetFighter()) fighter->Targets().SetTargets(targets);
-    attacker->State().Attack(*skill);
+    attacker->RestoreAttack(*skill);
     SkillCastInfo cast = CastNow(*skill, *attacker);
     cast.uSkillLevel = message.ustSkillLevel;
     Show(*attacker, cast, results);
@@ -211,7 +213,7 @@ void WorldFights::OnMsgCastInefficacySkill(const MsgHeader& header, const MsgCas
     CBiology* attacker = FindAttacker(header, "MsgCastInefficacySkill");
     const CClientSkillPair* skill = attacker ? FindSkill(message.ustSkillID) : nullptr;
     if (!skill) return;
-    attacker->State().Attack(*skill);
+    attacker->RestoreAttack(*skill);
     const SkillCastInfo cast = CastNow(*skill, *attacker);
     if (IsThrown(cast)) ShootAhead(cast, *attacker);
 }

@@ -9,6 +9,7 @@
 #include "PellorEngine/resources/LightMapResource.h"
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "PellorEngine/resources/ResourceManager.h"
+#include "PellorEngine/resources/UIResource.h"
 #include "PellorEngine/resources/VersionResource.h"
 #include "PellorEngine/sound/SoundResource.h"
 #include "Utilites/DebugCustom.h"
@@ -65,7 +66,7 @@ constexpr ResourceKind kKinds[] = {
     {ResType::eRT_Bone, Make<>, 60, kHigh, 0.05f},
     {ResType::eRT_SkinnedCompenont, Make<>, 60, kHigh},
     {ResType::eRT_AttachCompenont, Make<>, 60, kHigh},
-    {ResType::eRT_UI, Make<>, 60, kHigh},
+    {ResType::eRT_UI, Make<UIResource>, 60, kHigh},
     {ResType::eRT_Sound, Make<SoundResource>, 60, kHighest},
     {ResType::eRT_NavMeshData, Make<ResourceOf<AssetKind::Navigation>>, 1},
     {ResType::eRT_AnimatorControlHelper, Make<>, kForever, kHighest},
@@ -81,6 +82,13 @@ Managers& s_managers = *new Managers;
 std::shared_ptr<ResourceManager> GetManager(ResType type) {
     const auto index = static_cast<std::size_t>(type);
     return index < s_managers.size() ? s_managers[index] : nullptr;
+}
+
+std::string PrintAll(bool isUnused) {
+    std::string text;
+    for (const auto& manager : s_managers)
+        if (manager) text += manager->PrintResources(isUnused);
+    return text;
 }
 }  // namespace
 
@@ -125,6 +133,27 @@ bool ResourceManagerFactory::IsLoaded(const ResInfoPtr& info) {
     const auto manager = info ? GetManager(info->iType) : nullptr;
     const ResourcePtr resource = manager ? manager->GetResourceRef(info->nResID) : nullptr;
     return resource && resource->IsLoaded();
+}
+
+int ResourceManagerFactory::GetRefCount(const ResInfoPtr& info) {
+    const auto manager = info ? GetManager(info->iType) : nullptr;
+    return manager ? manager->GetRef(info->nResID) : 0;
+}
+
+float ResourceManagerFactory::GetLoadingPercent(const ResInfoPtr& info) {
+    const auto manager = info ? GetManager(info->iType) : nullptr;
+    return manager ? manager->GetLoadingPercent(info->nResID) : 0;
+}
+
+void ResourceManagerFactory::UnRegManager(ResType type) {
+    s_managers.at(static_cast<std::size_t>(type)) = nullptr;
+}
+
+std::string ResourceManagerFactory::PrintResources() {
+    return PrintAll(false);
+}
+std::string ResourceManagerFactory::PrintUnLoadResources() {
+    return PrintAll(true);
 }
 
 void ResourceManagerFactory::DestroyAllUnloadedResource() {

@@ -336,6 +336,15 @@ float MadeMap::Size() const {
     return static_cast<float>(std::max(squares.x, squares.y) + 1) * square;
 }
 
+std::vector<Vec3> MadeMap::BorderPoints() const {
+    constexpr float kApart = 3;
+    if (m_info.m_autoSceneCfgInfo.Is2DDungeon) return m_dungeon.GetBorderPoints(kApart);
+    std::vector<Vec3> points;
+    for (const Thing& thing : m_cave.Meshes().BorderGameObjects())
+        if (IsWall(thing)) points.push_back(thing.m_vPos);
+    return points;
+}
+
 Ground MadeMap::MakeGround() const {
     if (!m_info.m_autoSceneCfgInfo.Is2DDungeon) {
         const SquareGrid& squares = m_cave.Meshes().Squares();

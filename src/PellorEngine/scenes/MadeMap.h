@@ -42,6 +42,8 @@ public:
     /// Of the square that it fills, in metres.
     float Size() const;
     Ground MakeGround() const;
+    /// Places all along the walls, for maps.
+    std::vector<Vec3> BorderPoints() const;
     /// A place to stand or to put something, away from those given: 20 draws, of which the last counts all
     /// the same. None on a map without floor.
     std::optional<Vec3> RandomGetWalkableTile(const std::vector<Vec3>& taken);

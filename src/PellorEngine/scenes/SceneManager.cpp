@@ -3,6 +3,7 @@
 #include "PellorEngine/MathEx.h"
 #include "PellorEngine/SceneInfo.h"
 #include "PellorEngine/entities/EntityManager.h"
+#include "PellorEngine/resources/ResourceManagerFactory.h"
 #include "PellorEngine/scenes/Ground.h"
 #include "PellorEngine/scenes/MadeMap.h"
 #include "PellorEngine/scenes/Scene.h"
@@ -101,6 +102,7 @@ void SceneManager::StopMapSound(bool bStop, bool bPlayNow) {
 
 void SceneManager::GoOtherScene() {
     m_curScene = nullptr;  // before the next one: both wouldn't fit into the memory of small devices
+    ResourceManagerFactory::DestroyAllUnloadedResource();
     m_iLastSceneID = std::exchange(m_iCurSceneID, *std::exchange(m_iSceneRequest, {}));
     const auto saved = std::exchange(m_savedMapInfo, {});
     if (const SceneData* data = GetMapData(m_iCurSceneID))

@@ -139,6 +139,7 @@ std::shared_ptr<const SoundClip> SoundClip::Open(std::shared_ptr<const Bytes> fi
     if (!sound->Ok()) return nullptr;
     auto clip = std::make_shared<SoundClip>();
     clip->m_bytes = std::move(file);
+    clip->m_length = static_cast<float>(sound->Seconds());
     if (sound->Seconds() <= kPieceSeconds) clip->m_whole = SoundPiece::Decode(sound, false);
     return clip;
 }

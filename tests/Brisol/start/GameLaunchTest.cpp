@@ -312,7 +312,7 @@ TEST_F(GameLaunchTest, NamesWhatIsMissingAndGoesOnOnceItIsThere) {
     // Everything is away at first and comes back piece by piece.
     const std::string package = Path("out/package/"), away = Path("away/");
     std::vector<std::string> files;
-    for (const char* pack : {"mainversion", "res", "xml", "csv", "ini", "quest", "ulua"})
+    for (const char* pack : {"mainversion", "res", "csv", "ini", "xml", "quest", "ulua"})
         files.push_back("config/" + std::string(pack) + ".brevok");
     files.push_back("ui/ui_game_main.brevok");
     for (const std::string& file : files) {

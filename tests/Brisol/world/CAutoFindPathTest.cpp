@@ -40,7 +40,7 @@ TEST_F(CAutoFindPathTest, WhoStandsAtTheGateOrTurnsAway) {
     Run(0.2);
     if (IsShown("MessageBox")) Click("MessageBox/Button_No");  // the gate won't ask again
     ASSERT_TRUE(way.Start(2));
-    Me().Body()->Walk().MoveTo({24, 14});
+    Me().Body()->MoveToPos({24, 14});
     Run(20);
     EXPECT_TRUE(way.IsArriveTarget());
     EXPECT_EQ(Me().GetMapID(), 7);
