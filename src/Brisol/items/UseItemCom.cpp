@@ -109,6 +109,7 @@ bool UseItemCom::UseItem(std::int32_t place, std::uint16_t count) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     const CCharItem* item = player && !player->IsDied() ? player->GetBag().GetItemByIndex(place) : nullptr;
     if (!item || item->IsNull() || !item->bCanUse) return false;
+    if (IsCanUseItem && !IsCanUseItem()) return Refuse(eEnumType_WQ_Fight_BabelTower_Err_StateIncorrect);
     const CItemCommon* definition =
         CItemDetail::GetTheItemDetail()->GetItemByID(item->itembaseinfo.ustItemID);
     if (!definition) return false;

@@ -10,6 +10,9 @@ public:
     /// refusals are told by a tip. The answer takes it out of the bag.
     static bool UseItem(std::int32_t place, std::uint16_t count = 0);
 
+    /// Whether the player's present state lets him use things. The world answers; without one he can.
+    static inline bool (*IsCanUseItem)() = nullptr;
+
     /// False, with a tip, when the player has fewer.
     static bool UseOnHero(std::uint16_t itemId, std::uint16_t count, std::int64_t heroOnlyId);
 };

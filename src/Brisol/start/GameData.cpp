@@ -44,6 +44,7 @@
 #include "Brisol/world/CNpc.h"
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/GameSceneAnimationMgr.h"
+#include "Brisol/world/GameSkillMgr.h"
 #include "Brisol/world/HeroStateNet.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/MapPoints.h"
@@ -91,6 +92,7 @@ void GameData::InitManagers() {
     singletons->AddSingleton(SingletonName::s_SoundMgr, SoundManager::GetInstance());
     SoundManager::GetInstance()->InitModule();
     singletons->AddSingleton(SingletonName::s_LogicMgr, GameLogicManager::GetInstance());
+    singletons->AddSingleton(SingletonName::s_SkillMgr, GameSkillMgr::GetInstance());
     singletons->AddSingleton(SingletonName::s_MsgMgr, MsgMgr::GetInstance());
 
     singletons->AddSingleton(SingletonName::s_EffectManager, GameEffectMgr::GetInstance());

@@ -7,6 +7,7 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/ui/GameLogicManager.h"
@@ -26,6 +27,7 @@
 #include "Brisol/world/ReputeListMgr.h"
 #include "Brisol/world/SkillUse.h"
 #include "Brisol/world/Targets.h"
+#include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/ListCell.h"
 #include "PellorEngine/MathEx.h"
 #include "PellorEngine/sound/SoundManager.h"
@@ -103,6 +105,7 @@ std::optional<std::int64_t> CMainRolePlayer::GetMapTime() const {
 }
 
 bool CMainRolePlayer::IsEctypeMap() const {
+    if (GlobleConfig::LocalVersion) return true;
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     const CWorldMapCfgPair* map =
         player ? CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(player->GetMapID()) : nullptr;
@@ -145,6 +148,9 @@ void ShakeView(std::string_view event) {
 void CMainRolePlayer::OnEvent(std::string_view event) {
     ShakeView(event);
     if (event == "SearchPoint") m_targets.SelectRightTarget();
+    if (SkillCastInfo* cast = m_skills->Cast();
+        cast && CastSkill() && CastSkill()->HasHitPointFeedbackRecord(event, ComboIndex()))
+        cast->m_hasHit = true;
     CPlayer::OnEvent(event);
 }
 
@@ -305,7 +311,7 @@ void CMainRolePlayer::Update(const FrameTime& time) {
         GamePlayerMgr::Update();
     }
     m_targets.Update(time.delta);
-    m_skills->Update(time.delta);
+    m_skills->Update();
     m_autoBattle->Update(time);
     SoundRun();
     m_report.Update(Walk(), time.realDelta);

@@ -222,8 +222,10 @@ TEST_F(MapChangeTest, ATapShowsWhereAndLetsGoOfTheTarget) {
         wolf.Walk().Warp(Me().Body()->GetPlace() + Vec2(3, 0));
         Me().Body()->Targets().SetTarget(&wolf);
         ASSERT_EQ(Me().Body()->Targets().Target(), &wolf);
-        const auto place = SceneManager::GetInstance()->FindPath(Me().Body()->GetPlace(),
-                                                                 Me().Body()->GetPlace() - Vec2(3, 0));
+        const std::vector<Vec2> place =
+            SceneManager::GetInstance()
+                ->FindPath(Me().Body()->GetPlace(), Me().Body()->GetPlace() - Vec2(3, 0))
+                .points;
         ASSERT_FALSE(place.empty());
         const Vec2 at(Camera::Main()->ToCanvas({place.back().x, 0, place.back().y}));
         ASSERT_TRUE(PlayerControl::Instance()->CheckClick(at));
