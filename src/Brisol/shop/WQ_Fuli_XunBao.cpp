@@ -114,7 +114,8 @@ void WQ_FuliLogic::RefreshXunBaoTime() {
     constexpr std::int64_t kDay = 86400;
     if (!GameMain::m_GameMainPlayer || Map().lnStartTime < 1) return;
     SetText(GetUI()->GetLabel_XB_ResetTimeObject(),
-            LogicCommon::GetTimeSpanString(Map().lnStartTime + kDay - CServerTime::Instance()->GetNowTime()));
+            TimeSpanText(
+                std::max<std::int64_t>(Map().lnStartTime + kDay - CServerTime::Instance()->GetNowTime(), 0)));
 }
 
 void WQ_FuliLogic::OnGrid(SceneObject* cell) {
@@ -142,7 +143,7 @@ void WQ_FuliLogic::Dig(std::size_t gridIdx, const CXunbao_DigCfg& price) {
     const CXunbao_DigCfg* now = NextPrice();
     if (!now || PriceText(*now) != PriceText(price)) return AskDig(gridIdx);
     if (AllSilver() < price.ustYuanBao) return LogicCommon::NotSilverTip();
-    if (price.ustYuanBao == 0 && GameMain::m_GameMainPlayer->GetAllMoney() < price.ustYinLiang)
+    if (GameMain::m_GameMainPlayer->GetAllMoney() < price.ustYinLiang)
         return Tip(eEnumType_NotMoney);
     Button* place = nullptr;
     for (const auto* cell : GetUI()->GetXB_GridObject()->Owner()->AllBelow<XB_ItemGridCtrl>())
