@@ -173,14 +173,14 @@ TEST_F(ItemWindowsTest, ThingsGoIntoTheWarehouseAndBack) {
     Settle();
     Settle();
     EXPECT_EQ(Me().GetItemCount(kOre), 0);
-    ASSERT_TRUE(Me().GetStorage().GetItemByOnlyID(ore));
+    ASSERT_TRUE(Me().GetStorage().Page().GetItemByOnlyID(ore));
     WQ_GeneralItemTipsBoxLogic::ShowItemInfo(kOre, ore, {.storage = true});
     Frame();
     Click("WQ_OtherItemTips/Button_StorePack_Change");
     Settle();
     Settle();
     EXPECT_EQ(Me().GetItemCount(kOre), 20);
-    EXPECT_FALSE(Me().GetStorage().GetItemByOnlyID(ore));
+    EXPECT_FALSE(Me().GetStorage().Page().GetItemByOnlyID(ore));
 }
 
 TEST_F(ItemWindowsTest, AFullWarehouseSaysSo) {

@@ -8,6 +8,7 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/shop/Purchase.h"
+#include "Brisol/shop/RuvoSDKBridge.h"
 #include "Brisol/shop/WQ_DiscountLogic.h"
 #include "Brisol/shop/WQ_ShopsLogic.h"
 #include "Brisol/shop/WQ_VipLogic.h"
@@ -24,7 +25,7 @@ class ShopsTest : public GameFixture {
 protected:
     void SetUp() override {
         GameFixture::SetUp();
-        Purchase::Instance()->LeaveToServer();
+        Purchase::LeaveToServer();
         Server([](Player& player) {
             for (SCharItem& item : player.bag)
                 if (!item.IsNull()) player.TakeFrom(item, item.itembaseinfo.ustItemCount);
@@ -32,7 +33,7 @@ protected:
         HideGains();
     }
     void TearDown() override {
-        Purchase::Instance()->hooks = {};
+        RuvoSDKBridge::Call = {};
         g_payments = Payments::Pays;
         GameFixture::TearDown();
     }
@@ -171,26 +172,30 @@ TEST_F(ShopsTest, WithoutPaymentNothingIsAskedAndARefusalIsTold) {
     Show(eUI_WQ_ChongZhi);
     EXPECT_EQ(TextOf("Entry_ChongZhi_BerItem(Clone)/Button_Buy"), "￥6");
     const std::int64_t before = Silver();
-    Purchase::Instance()->hooks = {};
+    RuvoSDKBridge::Call = {};
     Click("Entry_ChongZhi_BerItem(Clone)/Button_Buy");
     EXPECT_EQ(Tips(), std::vector<std::string>{"暂未开放"});
     Settle();
     EXPECT_EQ(Asked(kOrder), 0u);
 
-    Purchase::Instance()->LeaveToServer();
+    Purchase::LeaveToServer();
     g_payments = Payments::Refuses;
     ClickAndSettle("Entry_ChongZhi_BerItem(Clone)/Button_Buy");
     EXPECT_EQ(Tips(), std::vector<std::string>{"操作失败"});
-    g_payments = Payments::Silent;
-    Click("Entry_ChongZhi_BerItem(Clone)/Button_Buy");
-    Run(1);
-    EXPECT_FALSE(CanClick("Entry_ChongZhi_BerItem(Clone)/Button_Buy"));
-    Settle();
-    Run(5);
     EXPECT_EQ(Silver(), before);
     g_payments = Payments::Pays;
     ClickAndSettle("Entry_ChongZhi_BerItem(Clone)/Button_Buy");
     EXPECT_EQ(Silver(), before + 120);  // doubled the first time
+
+    // Nobody pays twice because an answer takes its time.
+    g_payments = Payments::Silent;
+    Click("Entry_ChongZhi_BerItem(Clone)/Button_Buy");
+    Settle();
+    Run(6);
+    EXPECT_FALSE(CanClick("Entry_ChongZhi_BerItem(Clone)/Button_Buy"));
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_ChongZhi, false);
+    Show(eUI_WQ_ChongZhi);
+    EXPECT_FALSE(CanClick("Entry_ChongZhi_BerItem(Clone)/Button_Buy"));
     EXPECT_EQ(Asked(kOrder), 3u);
 }
 
