@@ -30,7 +30,7 @@ std::shared_ptr<const Bundle> Open(const std::string& name) {
 void TenFighters(benchmark::State& state) {
     const Application application{Application::Options()};
     Renderer renderer;
-    const std::shared_ptr<const Bundle> moves = Open(kMoves), hero = Open("mdl_swordsman"),
+    const std::shared_ptr<const Bundle> moves = Open(kMoves), hero = Open("skn_swordsman"),
                                         bandit = Open("mdl_bandit");
     {
         LogCapture silence;

@@ -1,18 +1,24 @@
 #include "ImitatorLib/CachInfo.h"
 
+#include "platform/Log.h"
 #include "platform/SceneObject.h"
+#include "platform/World.h"
 
 namespace ImitatorLib {
 
+CachInfo::CachInfo(std::string resourceName, SceneObject* persistentFolder, const PrefabPoolSetting& setting)
+    : m_name(std::move(resourceName)),
+      m_prefabSetting(setting),
+      m_bPersistCache(persistentFolder != nullptr),
+      m_parentObj(persistentFolder) {}
+
 CachInfo::~CachInfo() {
-    SceneObject::Destroy(m_parentObj);
+    for (const Ref<SceneObject>& object : m_waiting) SceneObject::Destroy(object);
+    if (!m_bPersistCache) SceneObject::Destroy(m_parentObj);
 }
 
 SceneObject* CachInfo::Folder() {
-    if (!m_parentObj) {
-        m_parentObj = SceneObject::Create("Folder");
-        m_parentObj->SetActive(false);
-    }
+    if (!m_parentObj) m_parentObj = SceneObject::Create(m_name + std::string(g_cachePostfixString));
     return m_parentObj.Get();
 }
 
@@ -21,12 +27,15 @@ SceneObject* CachInfo::Instantiate(SceneObject* parent, const Make& make) {
     std::erase_if(m_used, isGone);
     std::erase_if(m_waiting, isGone);
     if (m_prefabSetting.limitInstances && m_used.size() >= m_prefabSetting.limitAmount) {
-        if (!m_prefabSetting.limitFIFO || m_used.empty()) return nullptr;
+        if (!m_prefabSetting.limitFIFO || m_used.empty()) return make(parent);
         DestroyInstance(m_used.front().Get());
     }
     if (m_waiting.empty() && m_used.empty())
         for (std::size_t i = 1; i < m_prefabSetting.preloadAmount; ++i)
-            if (SceneObject* spare = make(Folder())) m_waiting.emplace_back(spare);
+            if (SceneObject* spare = make(Folder())) {
+                spare->SetActive(false);
+                m_waiting.emplace_back(spare);
+            }
     SceneObject* instance = nullptr;
     if (m_waiting.empty()) {
         instance = make(parent);
@@ -37,16 +46,35 @@ SceneObject* CachInfo::Instantiate(SceneObject* parent, const Make& make) {
         instance->SetActive(true);
     }
     if (instance) m_used.emplace_back(instance);
+    if (!instance && g_bResInstantiateLog) LogWarning(m_name + " Spawn null");
+    if (m_prefabSetting._logMessages) LogInfo(m_name + ": " + std::to_string(m_used.size()) + " in use");
     return instance;
 }
 
 void CachInfo::DestroyInstance(SceneObject* instance) {
-    const auto found = std::find(m_used.begin(), m_used.end(), Ref<SceneObject>(instance));
-    if (!instance || found == m_used.end()) return;
+    const Ref<SceneObject> returned = instance;
+    const auto found = std::find(m_used.begin(), m_used.end(), returned);
+    if (found == m_used.end()) {  // made beyond the limit, or back already
+        if (std::find(m_waiting.begin(), m_waiting.end(), returned) == m_waiting.end())
+            SceneObject::Destroy(returned);
+        return;
+    }
     m_used.erase(found);
-    if (m_waiting.size() >= m_prefabSetting.cullAbove) return SceneObject::Destroy(instance);
+    instance->SetActive(false);
     instance->SetParent(Folder(), false);
     m_waiting.emplace_back(instance);
+    if (m_prefabSetting.cullDespawned) Cull();
+}
+
+void CachInfo::Cull() {
+    const double now = World::Get().Time().realNow;
+    if (now < m_lastCull + m_prefabSetting.cullDelay) return;
+    m_lastCull = now;
+    for (std::size_t i = 0; i < m_prefabSetting.cullMaxPerPass; ++i) {
+        if (m_waiting.size() <= m_prefabSetting.cullAbove) return;
+        SceneObject::Destroy(m_waiting.back());
+        m_waiting.pop_back();
+    }
 }
 
 }  // namespace ImitatorLib

@@ -1,5 +1,5 @@
 #pragma once
-#include <cstddef>
+#include <string>
 #include <vector>
 
 #include "platform/Object.h"
@@ -10,34 +10,51 @@ namespace ImitatorLib {
 
 struct PrefabPoolSetting {
     std::size_t preloadAmount = 1;  // made when the first one is asked for
+    bool preloadTime = false;       // spread over so many frames, after so many seconds
+    int preloadFrames = 2;
+    float preloadDelay = 0;
     bool limitInstances = true;
-    std::size_t limitAmount = 30;  // at once
-    bool limitFIFO = false;        // at the limit the oldest one is used again; else there is none
-    std::size_t cullAbove = 15;    // so many wait at most; the others are destroyed
+    std::size_t limitAmount = 30;  // that are used again; more than these are made and destroyed plainly
+    bool limitFIFO = false;        // at the limit the oldest one is taken from its owner instead
+    bool cullDespawned = false;    // those that wait are destroyed,
+    std::size_t cullAbove = 15;    // but for so many,
+    int cullDelay = 60;            // each so many seconds
+    std::size_t cullMaxPerPass = 5;
+    bool _logMessages = false;
 };
 
 /// Copies of one object that are used again and again. What comes back is switched off, and begins anew for
 /// the next who asks: right for things that start by themselves when they appear, such as effects.
 class CachInfo {
 public:
-    explicit CachInfo(const PrefabPoolSetting& setting = {}) : m_prefabSetting(setting) {}
+    static constexpr std::string_view g_cachePostfixString = "Folder";
+    static inline bool g_bResInstantiateLog = false;
+
+    /// Those that wait lie in the folder; without one in one of their own, which goes with them.
+    CachInfo(std::string resourceName, SceneObject* persistentFolder, const PrefabPoolSetting& setting);
     ~CachInfo();
     CachInfo(const CachInfo&) = delete;
     CachInfo& operator=(const CachInfo&) = delete;
 
+    /// They stay as long as the program runs.
+    bool IsPersistent() const { return m_bPersistCache; }
+
     /// Makes a new copy below a parent; null when it can't.
     using Make = std::function<SceneObject*(SceneObject* parent)>;
-    /// Null at the limit.
     SceneObject* Instantiate(SceneObject* parent, const Make& make);
     /// Takes it back. One that was destroyed instead does no harm.
     void DestroyInstance(SceneObject* instance);
 
 private:
     SceneObject* Folder();
+    void Cull();
 
+    std::string m_name;
     PrefabPoolSetting m_prefabSetting;
+    bool m_bPersistCache;
     Ref<SceneObject> m_parentObj;  // holds those that wait
     std::vector<Ref<SceneObject>> m_waiting, m_used;
+    double m_lastCull = 0;
 };
 
 }  // namespace ImitatorLib

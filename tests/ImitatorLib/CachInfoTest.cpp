@@ -17,18 +17,24 @@ TEST(CachInfoTest, WhatComesBackServesAgain) {
         ++made;
         return SceneObject::Create("spark", parent);
     };
-    CachInfo cache({.preloadAmount = 2, .limitAmount = 2, .cullAbove = 1});
+    CachInfo cache(
+        "spark", nullptr,
+        {.preloadAmount = 2, .limitAmount = 2, .cullDespawned = true, .cullAbove = 1, .cullDelay = 0});
     const Ref<SceneObject> first = cache.Instantiate(scene, make), second = cache.Instantiate(scene, make);
     ASSERT_TRUE(first && second);
     EXPECT_EQ(first->Parent(), scene);
     EXPECT_EQ(second->Parent(), scene);
     EXPECT_EQ(made, 2);
-    EXPECT_FALSE(cache.Instantiate(scene, make));  // the limit
+    const Ref<SceneObject> third = cache.Instantiate(scene, make);  // beyond the limit
+    EXPECT_EQ(made, 3);
+    cache.DestroyInstance(third.Get());
+    World::Get().DestroyMarked();
+    EXPECT_FALSE(third);
     cache.DestroyInstance(first.Get());
     EXPECT_FALSE(first->ActiveInHierarchy());
     EXPECT_EQ(cache.Instantiate(scene, make), first.Get());
     EXPECT_TRUE(first->ActiveInHierarchy());
-    EXPECT_EQ(made, 2);
+    EXPECT_EQ(made, 3);
     cache.DestroyInstance(first.Get());
     cache.DestroyInstance(first.Get());  // it has come back already
     cache.DestroyInstance(second.Get());
@@ -43,7 +49,7 @@ TEST(CachInfoTest, WhatComesBackServesAgain) {
     scene = SceneObject::Create("scene");
     EXPECT_TRUE(cache.Instantiate(scene, make));
 
-    CachInfo oldest({.limitAmount = 1, .limitFIFO = true});
+    CachInfo oldest("spark", nullptr, {.limitAmount = 1, .limitFIFO = true});
     const Ref<SceneObject> only = oldest.Instantiate(scene, make);
     EXPECT_EQ(oldest.Instantiate(scene, make), only.Get());
     World::Get().Clear();

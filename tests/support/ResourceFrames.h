@@ -1,5 +1,6 @@
 #pragma once
 #include "PellorEngine/SingletonManager.h"
+#include "PellorEngine/entities/EntityManager.h"
 #include "PellorEngine/resources/ResourceManagerFactory.h"
 #include "support/TestPeer.h"
 
@@ -10,8 +11,13 @@ public:
     ResourceFrames() {
         ResourceManagerFactory::UnLoadAll();
         ResourceManagerFactory::Init();
+        EntityManager::Shutdown();
+        EntityManager::Init();
     }
-    ~ResourceFrames() { ResourceManagerFactory::UnLoadAll(); }
+    ~ResourceFrames() {
+        EntityManager::DeleteAllEntity();
+        ResourceManagerFactory::UnLoadAll();
+    }
     ResourceFrames(const ResourceFrames&) = delete;
     ResourceFrames& operator=(const ResourceFrames&) = delete;
 

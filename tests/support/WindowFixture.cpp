@@ -5,6 +5,7 @@
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/WindowDefine.h"
 #include "Brisol/ui/WindowDesigns.h"
+#include "Brisol/world/GameEffectMgr.h"
 #include "platform/World.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Controls.h"
@@ -16,6 +17,7 @@ void WindowFixture::SetUp() {
     RegisterWidgetComponents();
     RegisterWindowComponents();
     World::Get().Clear();
+    EntityManager::Init();
     Canvas::Get().Reset();
     Canvas::Get().SetScreenSize(720, 1280);
 }
@@ -42,6 +44,10 @@ void WindowFixture::Frame(double seconds) {
     m_time.realNow = m_time.now += seconds;
     ++m_time.frame;
     World::Get().Frame(m_time);
+    GameEffectMgr::GetInstance()->SingletonUpdate(m_time);
+    EntityManager::SingletonUpdate(m_time);
+    GameEffectMgr::GetInstance()->SingletonAfterUpdate(m_time);
+    EntityManager::SingletonAfterUpdate(m_time);
     GameLogicManager::GetInstance()->SingletonUpdate(m_time);
     UIUpdate::Update(m_time);
     Canvas::Get().Update(m_time);

@@ -9,7 +9,7 @@ PEOPLE_MOVES = "ResDpd_people_moves"  # a bundle that others need
 
 def path_of(name):
     """The file of a model, by its name without the bundle's beginning."""
-    for kind in ("mdl_", "am_", "ResDpd_"):
+    for kind in ("mdl_", "skn_", "sm_", "am_", "ResDpd_"):
         path = os.path.join(MODELS, kind + name + ".glb")
         if os.path.exists(path):
             return path

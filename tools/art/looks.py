@@ -1,4 +1,5 @@
 """Who there is: every figure is a look, a line of clothes, colours, hair and what it wears and carries.
+CLOTHES are such lines without a head: anybody can put them on.
 
 What a line may say is in people.py (body, hair, clothes) and gear.py (hats, weapons, things worn).
 """
@@ -120,6 +121,20 @@ TOWN = {
                     smile=0.006, boots="straw"),
 }
 LOOKS = {**HEROES, **FOES, **TOWN}
+PLAYER = "swordsman"
+CLOTHES = {  # named like the icon and the quality of what one wears
+    "robe_1": dict(robe="linen", trim="earth", inner="sand", belt="bark", garment="coat", trousers="earth",
+                   wraps="sand", boots="straw"),
+    "robe_3": dict(robe="teal", trim="white", inner="white", belt="indigo", buckle="jade", sleeves="wide"),
+    "armour_1": dict(robe="earth", trim="bark", inner="linen", belt="bark", armour="bark", pads="bark", cuffs="bark",
+                     garment="coat", trousers="soot", boots="bark"),
+    "armour_2": dict(robe="slate", trim="steel", inner="linen", belt="ink", armour="steel", cuffs="steel",
+                     garment="coat", trousers="soot"),
+    "armour_3": dict(robe="white", trim="silver", inner="ice", belt="indigo", buckle="silver", armour="silver",
+                     pads="silver", cuffs="silver", cape="sky", garment="coat", trousers="slate"),
+    "armour_4": dict(robe="soot", trim="gold", inner="ink", belt="gold", armour="ink", pads="ink", cuffs="ink",
+                     cape="wine", garment="coat", trousers="ink"),
+}
 STIFF = {"hips", "spine", "chest", "neck", "head"}  # bones that hardly move against each other
 
 
@@ -127,17 +142,24 @@ def build(bones):
     """Every figure as its own file, each with the same skeleton, and the weapons by themselves."""
     to_bone = Matrix(((1, 0, 0, 0), (0, 0, 1, 0), (0, -1, 0, 0), (0, 0, 0, 1)))  # up becomes along the bone
     for name, look in LOOKS.items():
-        objects = [bones, model("body", wear(person(look), look), bones, line=0.009, stiff=STIFF)]
+        shape = wear(person(look), look)
+        objects = [bones] + [model(part, shape, bones, line=0.009, stiff=STIFF, head=part == "face")
+                             for part in ("face", "body")]  # bones have other names
         if look.get("weapon"):
             held = Shape().add(WEAPONS[look["weapon"]](), bones.data.bones["R_hand_node"].matrix_local @ to_bone,
                                bones={"R_hand_node": 1})
             objects.append(model("weapon", held, bones, line=0.006, reach=0.1, ground=None))
         bones["moves"] = PEOPLE_MOVES
         bones.scale = Vector((1, 1, 1)) * look.get("size", 1)
-        save("mdl_" + name, objects)
+        save(("skn_" if name == PLAYER else "mdl_") + name, objects)
         forget(objects[1:])
     bones.scale = (1, 1, 1)
     del bones["moves"]
+    for name, look in CLOTHES.items():
+        look = dict(skin="skin", hair="ink", style="bald", **look)
+        objects = [bones, model("body", wear(person(look), look), bones, line=0.009, stiff=STIFF, head=False)]
+        save("sm_" + name, objects)
+        forget(objects[1:])
     for name, make in WEAPONS.items():
         objects = [model(name, make(), line=0.006, reach=0.1, ground=None)]
         save("am_" + name, objects)

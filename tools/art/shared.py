@@ -2,6 +2,7 @@
 
 Everything is modelled as Blender has it: z is up, a figure looks to -y and has its left hand at +x.
 """
+import copy
 import json
 import math
 import os
@@ -82,6 +83,7 @@ class Shape:
     """A mesh in the making. Bones are given as {bone: weight} or as a function of the point."""
     def __init__(self):
         self.points, self.bones, self.faces = [], [], []  # a face: (points, colour, smooth, has an ink line)
+        self.head = set()  # the points that stay when clothes change
 
     def point(self, at, bones=None):
         at = Vector(at)
@@ -250,17 +252,19 @@ def material(name):
     return made
 
 
-def model(name, shape, skeleton=None, line=0.0, reach=0.5, ground=0.0, depth=0.5, sharp=50, stiff=()):
+def model(name, shape, skeleton=None, line=0.0, reach=0.5, ground=0.0, depth=0.5, sharp=50, stiff=(), head=None):
     """Makes an object of a shape. line: how thick its ink outline is (a second skin, turned inside out).
 
     stiff: bones that hardly move against each other. What they cover for good is left out.
+    head: true for the head alone, false for all but the head; both are lit as a whole.
     """
     normals = shape.normals()
     light, seen_at_all = shade(shape, normals, reach, ground)
-    if stiff:
-        shape.faces = [
-            f for f in shape.faces if any(seen_at_all[c] or not shape.bones[c].keys() <= stiff for c in f[0])
-        ]
+    kept = shape.faces if head is None else [f for f in shape.faces if (f[0][0] in shape.head) == head]
+    if stiff and not head:
+        kept = [f for f in kept if any(seen_at_all[c] or not shape.bones[c].keys() <= stiff for c in f[0])]
+    shape = copy.copy(shape)
+    shape.faces = kept
     wash = Vector((0.30, 0.34, 0.42))  # shadows are bluish ink
     vertices, owners, colours, seen = [], [], [], {}
 

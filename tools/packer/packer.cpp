@@ -111,6 +111,7 @@ public:
         ReadSettings();
         if (m_ok) FindBundles(m_content);
         if (m_ok) MakeBundles();
+        if (m_ok) MakeControllers();
         if (m_ok) MakeWindows();
         if (m_ok) MakePlaces();
         if (m_ok) Publish();
@@ -240,6 +241,56 @@ private:
         while (!m_usedIds.insert(id).second) ++id;
         Fail("resources.csv needs the line " + std::to_string(id) + "," + name);
         return 0;
+    }
+
+    /// What the client must know of each model's movements before it has loaded, by the model's bundle.
+    void MakeControllers() {
+        constexpr const char* kPackage = "ctr_animatorcfg_package";
+        std::map<std::string, std::shared_ptr<const ModelData>> models;
+        const auto read = [&](const std::string& name) {
+            const auto [found, isNew] = models.try_emplace(LowerCase(name));
+            const auto source = m_resources.find(found->first);
+            if (isNew && source != m_resources.end() && source->second.source.extension() == ".glb")
+                found->second = ReadModel(ReadFile(source->second.source.string()).value_or(Bytes()), name);
+            return found->second;
+        };
+        const std::string main = std::string(kPackage) + ".txt";
+        std::vector<Asset> assets{{main, AssetKind::Text, Bytes{'\n'}}};
+        for (const auto& [name, resource] : m_resources) {
+            const auto model = read(name);
+            const auto moves = model && model->clips.empty() ? read(model->moves) : model;
+            if (resource.id == 0 || !moves || moves->clips.empty()) continue;
+            const std::string text = DescribeController(*moves);
+            assets.push_back({name + ".txt", AssetKind::Text, Bytes(text.begin(), text.end())});
+        }
+        Resource& resource = m_resources[kPackage];
+        resource.path = "models/" + std::string(kPackage) + std::string(kEnding);
+        resource.id = IdOf(kPackage);
+        resource.bytes = WriteBundle(kPackage, main, assets);
+    }
+    static std::string DescribeController(const ModelData& moves) {
+        XmlDocument document;
+        XmlElement root = document.MakeRoot("AnimatorControls");
+        XmlElement parameters = root.AddChild("AnimatorParms");
+        for (const auto& [name, type] : {std::pair("iState", "Int"), std::pair("bComBox", "Bool")}) {
+            XmlElement parameter = parameters.AddChild("ControlParam");
+            parameter.SetAttribute("Name", name);
+            parameter.SetAttribute("Type", type);
+        }
+        XmlElement clips = root.AddChild("AnimClips"), states = root.AddChild("States");
+        for (const Clip& clip : moves.clips) {
+            XmlElement time = clips.AddChild("AnimParam");
+            time.SetAttribute("ClipName", clip.name);
+            time.SetAttribute("ClipTime", NumberText(clip.length));
+            XmlElement state = states.AddChild("State");
+            state.SetAttribute("StateName", clip.name);
+            state.SetAttribute("StateMachine", "Base Layer");
+            XmlElement motion = state.AddChild("StateInfo");
+            motion.SetAttribute("bBlendTree", "False");
+            motion.SetAttribute("BlendTreeType", "0");
+            motion.AddChild("AnimClipNames").AddChild("Clip").SetAttribute("ClipName", clip.name);
+        }
+        return document.Save();
     }
 
     /// The windows that nobody has laid out come from their declarations in the program.

@@ -2,7 +2,6 @@
 
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/config/SystemCommon.h"
-#include "Brisol/fights/FightEffect.h"
 #include "Brisol/fights/MainBattleUI.h"
 #include "Brisol/player/CHero.h"
 #include "Brisol/player/LogicCommon.h"
@@ -10,6 +9,7 @@
 #include "Brisol/tables/CMonsterTable.h"
 #include "Brisol/tables/HeroTables.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/world/GameEffectMgr.h"
 #include "platform/scene3d/ModelView.h"
 #include "platform/ui/Canvas.h"
 
@@ -49,6 +49,7 @@ PhotoFighter::Person PhotoFighter::PersonOf(const CHero& hero) {
     person.bookName = hero.m_HeroInfo.sTianShu.szName;
     if (person.bookName.empty()) person.bookName = SystemCommon::Instance()->strTianShu_Name;
     person.maxHp = std::max(hero.GetFightAttribute(kMaxHp), 1);
+    person.worn = WornBy(hero);
     return person;
 }
 
@@ -93,6 +94,8 @@ PhotoFighter::PhotoFighter(Person person, bool isPlayers, int slot, SceneObject&
     m_figure.Root().SetParent(&m_view->Floor(), false);
     m_figure.SetScale(m_person.scale);
     m_figure.onLoaded = {this, &PhotoFighter::OnLoaded};
+    for (const WornPiece& piece : m_person.worn)
+        m_figure.Wear().ChangeComponent(piece.part, static_cast<std::int32_t>(piece.resID));
     m_figure.Show(m_person.resId);
     GoTo(Step::Stand);
 }
@@ -116,9 +119,10 @@ void PhotoFighter::TakePlace(Vec2 move, float size) {
 void PhotoFighter::OnLoaded() {
     if (!m_view) return;
     ShowBody(1);
-    if (Animator* animator = m_figure.GetAnimator()) animator->onEvent = {this, &PhotoFighter::OnEvent};
+    if (GameObjectHelper* helper = m_figure.GetObjectHelper())
+        helper->SetCallBackOnGeneralAnimPoint({this, &PhotoFighter::OnEvent});
     const STianShuEffCfg book = SystemCommon::Instance()->GetTianShuEffCfg(m_person.bookLevel);
-    if (book.nResID > 0) ShowLastingEffect(book.nResID, m_view->Floor());
+    if (book.nResID > 0) GameEffectMgr::Show(book.nResID, m_view->Floor());
     PlaceRow();
     if (m_step == Step::Stand || m_step == Step::Die) GoTo(m_step);
 }
@@ -204,8 +208,12 @@ void PhotoFighter::GoTo(Step step) {
 }
 
 void PhotoFighter::ShowEffect(std::int32_t effectId) {
-    if (Model* model = m_figure.GetModel(); model && effectId > 0)
-        ShowFightEffect(static_cast<std::uint32_t>(effectId), *model);
+    constexpr float kUnknownLife = 1.5f;
+    if (!m_figure.GetModel() || effectId <= 0) return;
+    const std::uint32_t handle =
+        GameEffectMgr::CreateBindEffect(static_cast<std::uint32_t>(effectId), m_figure);
+    EffectObject* effect = GameEffectMgr::GetEffect(handle);
+    if (effect && !effect->HasLimit()) effect->SetLifeTime(kUnknownLife);
 }
 
 void PhotoFighter::ShowBody(float alpha) {

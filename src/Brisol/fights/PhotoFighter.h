@@ -2,6 +2,7 @@
 #include <span>
 #include <string>
 
+#include "Brisol/player/EquipLook.h"
 #include "Brisol/world/Figure.h"
 
 class CHero;
@@ -28,6 +29,7 @@ public:
         std::string bookName{};  // of the heavenly book
         std::uint8_t bookLevel = 0;
         std::int64_t maxHp = 1;
+        std::vector<WornPiece> worn{};
     };
     static Person PersonOf(const CHero& hero);
     static Person PersonOf(const CMonsterPair& monster, std::int64_t uid);

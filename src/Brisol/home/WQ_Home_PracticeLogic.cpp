@@ -47,7 +47,13 @@ void Tip(eString_client_EnumType text) {
     MessageTipsLogic::Tip(UICommon::GetString(text));
 }
 
-std::string Refusal(std::int32_t result) {
+/// Who takes the hero out reads two reasons in other words than who starts.
+std::string Refusal(std::int32_t result, bool taking) {
+    using Take = Msg_S_C_Ack_Tovu_Take_Practice;
+    if (taking && result == Take::emRE_InvalidParam)
+        return UICommon::GetString(eEnumType_WQ_Hero_Practice_Condition_Err7);
+    if (taking && result == Take::emRE_MaterialNotFound)
+        return UICommon::GetString(eEnumType_WQ_Hero_Practice_Condition_Err10);
     // By Msg_S_C_Ack_Tovu_Start_Practice::emResult, from emRE_MaterialIncorrect on.
     constexpr eString_client_EnumType kReasons[] = {
         eEnumType_WQ_Hero_Practice_Condition_Err8,  eEnumType_WQ_Hero_Practice_Condition_Err9,
@@ -133,7 +139,8 @@ void WQ_Home_PracticeLogic::OnRecord(const MsgHeader&, const T& answer) {
     if (answer.m_emResualt != T::emRE_Success) {
         // The last reason of the other answers means that something else is wrong.
         const bool known = kStart || answer.m_emResualt != T::emRE_Other;
-        MessageTipsLogic::Tip(known ? Refusal(answer.m_emResualt) : UICommon::GetString(eEnumType_Fail));
+        MessageTipsLogic::Tip(known ? Refusal(answer.m_emResualt, kTake)
+                                    : UICommon::GetString(eEnumType_Fail));
         // A refusal may tell what an earlier answer would have told, had it arrived.
         bool isNews = answer.stInfo.nOnlyHeroID != 0;
         if constexpr (kTake) isNews |= answer.m_emResualt == T::emRE_HeroNotFound;

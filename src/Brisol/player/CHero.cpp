@@ -199,6 +199,11 @@ std::array<std::uint16_t, 3> CHero::ConverJifaMijisToSkillIDs() const {
     return skills;
 }
 
+std::vector<TOVUCharJingMai> CHero::GetJingMaiList() const {
+    std::vector<TOVUCharJingMai> open(m_HeroInfo.vJingMai.begin(), m_HeroInfo.vJingMai.end());
+    std::erase_if(open, [](const TOVUCharJingMai& vein) { return vein.nCeng == 0 && vein.nXueWei == 0; });
+    return open;
+}
 std::int32_t CHero::GetJingMaiCeng(std::int32_t nID) const {
     return nID >= 1 && nID <= std::ssize(m_HeroInfo.vJingMai) ? m_HeroInfo.vJingMai[nID - 1].nCeng : 0;
 }

@@ -80,6 +80,8 @@ public:
 
     // Meridians 1 to 20
 
+    /// Those that have begun to open.
+    std::vector<TOVUCharJingMai> GetJingMaiList() const;
     std::int32_t GetJingMaiCeng(std::int32_t nID) const;
     std::int32_t GetJingMaiLevel(std::int32_t nID) const;
     bool IsJingMaiUnlocked(std::int32_t nID) const { return GetJingMaiCeng(nID) != 0; }

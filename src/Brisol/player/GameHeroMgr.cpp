@@ -5,6 +5,8 @@
 #include "Brisol/messages/SkillMessages.h"
 #include "Brisol/player/WQ_HeroBattleData.h"
 #include "Brisol/tables/HeroGrowthTables.h"
+#include "Utilites/DebugCustom.h"
+#include "platform/Numbers.h"
 
 GameHeroMgr* GameHeroMgr::GetInstance() {
     static GameHeroMgr* Inst = new GameHeroMgr;
@@ -21,38 +23,49 @@ void GameHeroMgr::SetHeroes(std::span<const TOVUHeroInfo> heroes) {
 }
 
 CHero& GameHeroMgr::UpdataHero(const TOVUHeroInfo& info) {
-    CHero* hero = FindHero(info.nOnlyHeroID);
-    if (hero)
+    CHero* hero = Held(info.nOnlyHeroID);
+    if (hero) {
         hero->m_HeroInfo = info;
-    else
-        hero = m_heroes.emplace_back(std::make_unique<CHero>(info)).get();
+    } else {
+        if (m_left.empty()) m_left.push_back(m_heroes.size());
+        m_heroes.resize(std::max(m_heroes.size(), m_left.back() + 1));
+        hero = (m_heroes[m_left.back()] = std::make_unique<CHero>(info)).get();
+        m_left.pop_back();
+    }
     hero->ReCalculateFighting();
     return *hero;
 }
 
 void GameHeroMgr::DelHero(std::int64_t onlyId) {
-    std::erase_if(m_heroes, [onlyId](const auto& hero) { return hero->OnlyID() == onlyId; });
+    for (std::size_t i = 0; i < m_heroes.size(); ++i)
+        if (m_heroes[i] && m_heroes[i]->OnlyID() == onlyId) {
+            m_heroes[i].reset();
+            m_left.push_back(i);
+        }
     std::replace(m_squad.begin(), m_squad.end(), onlyId, std::int64_t{0});
     WQ_HeroBattleData::GetInstance()->DelBattleHeroInfo(onlyId);
 }
 
 void GameHeroMgr::ClearAll() {
     m_heroes.clear();
+    m_left.clear();
     m_squad = {};
     WQ_HeroBattleData::GetInstance()->UpdateBattleHeroPos();
 }
 
 void GameHeroMgr::UpDataHeroBattle(const Squad& squad) {
     for (const std::int64_t id : m_squad)
-        if (CHero* hero = FindHero(id)) hero->SetState(eHeroState::eHS_Normal);
+        if (CHero* hero = Held(id)) hero->SetState(eHeroState::eHS_Normal);
     m_squad = squad;
     for (const std::int64_t id : m_squad)
-        if (CHero* hero = FindHero(id)) hero->SetState(eHeroState::eHS_Fight);
+        if (CHero* hero = Held(id)) hero->SetState(eHeroState::eHS_Fight);
     WQ_HeroBattleData::GetInstance()->UpdateBattleHeroPos();
 }
 
 CHero* GameHeroMgr::FindHero(std::int64_t onlyId) const {
-    return FindIf([onlyId](const CHero& hero) { return hero.OnlyID() == onlyId; });
+    CHero* hero = Held(onlyId);
+    if (!hero && onlyId > 0) DebugCustom::LogWarning("not find hero,OnlyID=" + NumberText(onlyId));
+    return hero;
 }
 CHero* GameHeroMgr::FindHeroByCsvID(std::uint16_t heroId) const {
     return FindIf([heroId](const CHero& hero) { return hero.HeroID() == heroId; });
@@ -63,12 +76,14 @@ CHero* GameHeroMgr::GetMainHero() const {
 
 std::vector<CHero*> GameHeroMgr::GetHeroList() const {
     std::vector<CHero*> heroes;
-    for (const auto& hero : m_heroes) heroes.push_back(hero.get());
+    for (const auto& hero : m_heroes)
+        if (hero) heroes.push_back(hero.get());
     return heroes;
 }
-std::int32_t GameHeroMgr::GetHeroListCount(eHeroState state) const {
-    return static_cast<std::int32_t>(std::count_if(
-        m_heroes.begin(), m_heroes.end(), [state](const auto& hero) { return hero->IsState(state); }));
+std::vector<CHero*> GameHeroMgr::GetHeroListByState(eHeroState state) const {
+    std::vector<CHero*> heroes = GetHeroList();
+    std::erase_if(heroes, [state](const CHero* hero) { return !hero->IsState(state); });
+    return heroes;
 }
 
 bool GameHeroMgr::MainHeroIsFight() const {
@@ -98,7 +113,7 @@ void GameHeroMgr::BattleHeroAddExp(std::int32_t exp) {
 void GameHeroMgr::CheckHeroBreachTime() const {
     Msg_C_S_Req_Tovu_Skill_AutoBreachTime request;
     std::size_t count = 0;
-    for (const auto& hero : m_heroes)
+    for (const CHero* hero : GetHeroList())
         if (hero->BreachMiJiID() != 0 && count < request.dwOnlyHeroID.size())
             request.dwOnlyHeroID[count++] = hero->OnlyID();
     if (count > 0) Send(request);

@@ -25,15 +25,20 @@ public:
     void UpDataHeroBattle(const Squad& squad);
 
     // Null when the player has no such hero.
+    /// The log tells of ids that nobody has.
     CHero* FindHero(std::int64_t onlyId) const;
     CHero* FindHeroByCsvID(std::uint16_t heroId) const;
     CHero* GetMainHero() const;
 
+    /// In the order in which they have come; who comes after somebody has left takes that place.
     std::vector<CHero*> GetHeroList() const;
-    std::int32_t GetHeroListCount() const { return static_cast<std::int32_t>(m_heroes.size()); }
-    std::int32_t GetHeroListCount(eHeroState state) const;
+    std::vector<CHero*> GetHeroListByState(eHeroState state) const;
+    std::int32_t GetHeroListCount() const { return static_cast<std::int32_t>(GetHeroList().size()); }
+    std::int32_t GetHeroListCount(eHeroState state) const {
+        return static_cast<std::int32_t>(GetHeroListByState(state).size());
+    }
     /// No more heroes can be taken in.
-    bool IsMax() const { return m_heroes.size() >= kMostHeroes; }
+    bool IsMax() const { return GetHeroList().size() >= kMostHeroes; }
 
     const Squad& GetBattleHeroList() const { return m_squad; }
     bool MainHeroIsFight() const;
@@ -50,10 +55,15 @@ private:
     template <typename Test>
     CHero* FindIf(Test test) const {
         for (const auto& hero : m_heroes)
-            if (test(*hero)) return hero.get();
+            if (hero && test(*hero)) return hero.get();
         return nullptr;
     }
 
-    std::vector<std::unique_ptr<CHero>> m_heroes;
+    CHero* Held(std::int64_t onlyId) const {
+        return FindIf([onlyId](const CHero& hero) { return hero.OnlyID() == onlyId; });
+    }
+
+    std::vector<std::unique_ptr<CHero>> m_heroes;  // null where somebody has left
+    std::vector<std::size_t> m_left;               // those places, the last one last
     Squad m_squad{};
 };

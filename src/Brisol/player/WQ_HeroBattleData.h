@@ -23,6 +23,8 @@ public:
     std::int32_t GetBattleHeroIndex(std::int64_t lOnlyID) const;
 
     std::int32_t GetFightHeroCount() const;
+    /// 1 when somebody is in the squad.
+    std::int32_t GetBattleHeroCount() const { return GetFightHeroCount() > 0 ? 1 : 0; }
     bool IsBattleHero(std::int64_t lOnlyID) const { return lOnlyID > 0 && GetBattleHeroIndex(lOnlyID) >= 0; }
     /// All heroes as the squad window lists them: the main hero, the squad, then the best.
     std::vector<CHero*> UpdateHeroSortList() const;

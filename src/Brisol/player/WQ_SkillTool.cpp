@@ -51,15 +51,6 @@ std::vector<TOVUHeroSkillData> Filter(const CHero& hero, std::int32_t use, Keep 
 }
 
 /// The class whose proficiency raises an attribute, or none.
-enumTovu_SkillClass ClassOf(std::int32_t attribute) {
-    using enum enumTovu_SkillClass;
-    static constexpr enumTovu_SkillClass kClasses[] = {
-        eWqSkillClass_max,      eWqSKillClass_WaiGong,  eWqSkillClass_QingGong,
-        eWqSkillClass_NeiGong,  eWqSkillClass_NeiGong,  eWqSKillClass_WaiGong,
-        eWqSkillClass_QingGong, eWqSkillClass_QingGong, eWqSKillClass_WaiGong};
-    return attribute >= 0 && attribute < std::ssize(kClasses) ? kClasses[attribute] : eWqSkillClass_max;
-}
-
 }  // namespace
 
 const CMartialCheatsPair* WQ_SkillTool::GetMijiCfgBySkill(std::uint16_t ustSkill) {
@@ -117,6 +108,15 @@ std::vector<TOVUHeroSkillData> WQ_SkillTool::FilterShowSkills(enumTovu_XiuWei eT
     });
 }
 
+std::vector<std::uint16_t> WQ_SkillTool::FilterShowSkillsOnlySkillID(const CHero& hero,
+                                                                     std::int32_t nUseType) {
+    std::vector<std::uint16_t> ids;
+    for (const TOVUHeroSkillData& skill :
+         FilterShowSkills(enumTovu_SkillClass::eWqSkillClass_None, hero, nUseType))
+        ids.push_back(skill.ustSkillID);
+    return ids;
+}
+
 std::vector<const CMartialCheatsPair*> WQ_SkillTool::FilterAllMijisExcludeExclusive(enumTovu_SkillClass eType,
                                                                                     const CHero& hero) {
     auto manuals = CMartialCheatsTable::Instance()->GetMijiByType(eType);
@@ -166,13 +166,25 @@ std::int32_t WQ_SkillTool::GetTovuWuxueUnlockSlots(std::uint16_t ustXiuWei, cons
            (bCheckMingGe && hero.IsUnLockSkill_MingGe(eType) ? 1 : 0);
 }
 
-std::int32_t WQ_SkillTool::GetXiuWeiAddOfSkillArrt(const CHero& hero, std::int32_t nArrType,
-                                                   std::int32_t nArrValue, std::int32_t nXiuWei) {
-    const enumTovu_SkillClass skillClass = ClassOf(nArrType);
+enumTovu_SkillClass WQ_SkillTool::GetFightLV2Arrt_XiuweiSkillClass(enumTovu_FightingLV2 emArrType) {
+    using enum enumTovu_SkillClass;
+    static constexpr enumTovu_SkillClass kClasses[] = {
+        eWqSkillClass_max,      eWqSKillClass_WaiGong,  eWqSkillClass_QingGong,
+        eWqSkillClass_NeiGong,  eWqSkillClass_NeiGong,  eWqSKillClass_WaiGong,
+        eWqSkillClass_QingGong, eWqSkillClass_QingGong, eWqSKillClass_WaiGong};
+    const auto attribute = static_cast<std::int32_t>(emArrType);
+    return attribute >= 0 && attribute < std::ssize(kClasses) ? kClasses[attribute] : eWqSkillClass_max;
+}
+float WQ_SkillTool::GetWuxue_XiuweiAdd(const CHero& hero, enumTovu_SkillClass emSkillClass,
+                                       enumTovu_XiuWei emXiuWei) {
+    return Cfg_Data::Instance()->GetWuxue_XiuweiAddArrtValue(static_cast<std::uint16_t>(emXiuWei)) *
+           static_cast<float>(hero.m_HeroInfo.GetSkillClassMaxXiuwei(emSkillClass));
+}
+std::int32_t WQ_SkillTool::GetXiuWeiAddOfSkillArrt(const CHero& hero, enumTovu_FightingLV2 emArrType,
+                                                   std::int32_t nArrValue, enumTovu_XiuWei emXiuWei) {
+    const enumTovu_SkillClass skillClass = GetFightLV2Arrt_XiuweiSkillClass(emArrType);
     if (skillClass == enumTovu_SkillClass::eWqSkillClass_max) return 1;
-    const float share =
-        Cfg_Data::Instance()->GetWuxue_XiuweiAddArrtValue(static_cast<std::uint16_t>(nXiuWei)) *
-        static_cast<float>(hero.m_HeroInfo.GetSkillClassMaxXiuwei(skillClass));
+    const float share = GetWuxue_XiuweiAdd(hero, skillClass, emXiuWei);
     return std::max(1, CutTo<std::int32_t>(std::ceil(share * static_cast<float>(nArrValue))));
 }
 

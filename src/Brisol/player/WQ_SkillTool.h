@@ -38,6 +38,9 @@ public:
                                                            std::int32_t nUseTyp = kEveryUse);
     static std::vector<TOVUHeroSkillData> FilterShowSkills(enumTovu_XiuWei eType, const CHero& hero,
                                                            std::int32_t nUseTyp = kEveryUse);
+    /// The ids of the hero's skills of every class.
+    static std::vector<std::uint16_t> FilterShowSkillsOnlySkillID(const CHero& hero,
+                                                                  std::int32_t nUseType = kEveryUse);
     /// The manuals of a class that the hero may still learn; all that it isn't barred from.
     static std::vector<const CMartialCheatsPair*> FilterCanLearnMijis(enumTovu_SkillClass eType,
                                                                       const CHero& hero);
@@ -57,9 +60,14 @@ public:
     /// the fate stones open.
     static std::int32_t GetTovuWuxueUnlockSlots(std::uint16_t ustXiuWei, const CHero& hero,
                                                 enumTovu_SkillClass eType, bool bCheckMingGe);
+    /// The class whose proficiency raises an attribute; eWqSkillClass_max for those that none does.
+    static enumTovu_SkillClass GetFightLV2Arrt_XiuweiSkillClass(enumTovu_FightingLV2 emArrType);
+    /// How much of its own value a skill of that proficiency gains by the hero's best one of the class.
+    static float GetWuxue_XiuweiAdd(const CHero& hero, enumTovu_SkillClass emSkillClass,
+                                    enumTovu_XiuWei emXiuWei);
     /// What proficiency adds to an attribute of a skill, at least 1.
-    static std::int32_t GetXiuWeiAddOfSkillArrt(const CHero& hero, std::int32_t nArrType,
-                                                std::int32_t nArrValue, std::int32_t nXiuWei);
+    static std::int32_t GetXiuWeiAddOfSkillArrt(const CHero& hero, enumTovu_FightingLV2 emArrType,
+                                                std::int32_t nArrValue, enumTovu_XiuWei emXiuWei);
     /// Whether the hero can learn the manual now. `bNowMijiUnlockShare`: an opened manual serves all heroes.
     static bool CanLearnMijiSkill(const CMartialCheatsPair& miji, const CHero& hero,
                                   bool bNowMijiUnlockShare);

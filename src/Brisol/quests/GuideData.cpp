@@ -153,10 +153,13 @@ void GuideData::CheckGuide() {
     }
     if (!chosen) return;
     const std::int32_t index = VisibleStep(*chosen);
-    // Whoever can't get any further has seen enough of it.
+    // Whoever can't get any further has seen enough of it for now.
     constexpr int kMostReturns = 2;
     const bool returns = chosen->m_nID == m_curGuide && index < m_curStepIndex;
-    if (returns && ++m_returns > kMostReturns) return FinishGuideStep(*chosen, -1);
+    if (returns && ++m_returns > kMostReturns) {
+        m_returns = 0;
+        return Rest();
+    }
     ShowGuideStep(*chosen, index);
 }
 

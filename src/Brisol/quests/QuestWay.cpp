@@ -28,7 +28,9 @@
 #include "Brisol/world/CAutoFindPath.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CMonster.h"
+#include "Brisol/world/CNpc.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/GameNpcMgr.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/world/PlayerWay.h"
@@ -40,18 +42,6 @@ constexpr int kMostEarlierQuests = 50;
 
 std::int32_t MapID() {
     return GameMain::m_GameMainPlayer->GetMapID();
-}
-
-const CMapPointPair* FindPoint(eMapPoint_MatchType type, std::int32_t CMapPointPair::*field,
-                               std::int32_t value) {
-    for (const CMapPointPair& point : CMapPointTable::Instance()->Rows())
-        if (point.m_nSceneID == MapID() && point.*field == value &&
-            CMapPointTable::GetMatchType(point.m_strMatchType) == type)
-            return &point;
-    return nullptr;
-}
-const CMapPointPair* FindPerson(std::int32_t id) {
-    return FindPoint(eMapPoint_MatchType::eMatchType_NPC, &CMapPointPair::m_nNpcID, id);
 }
 
 /// Whom or what the player is walking to.
@@ -88,8 +78,10 @@ Vec2 PlaceOf(const CMapPointPair& point) {
     return {point.m_fX, point.m_fY};
 }
 
+/// Nobody can be spoken to before the server has told its own number of him.
 void Begin(std::int32_t npc) {
-    WQ_NpcChatDialogData::GetInstance()->SetNpc(npc, CNpcInfoMgr::Instance()->GetNpcServerID(npc));
+    if (const std::int32_t server = CNpcInfoMgr::Instance()->GetNpcServerID(npc); server > 0)
+        WQ_NpcChatDialogData::GetInstance()->SetNpc(npc, server);
 }
 
 struct Gate {
@@ -360,12 +352,12 @@ std::int32_t QuestWay::Followed() {
 }
 
 bool QuestWay::IsHere(std::int32_t nNpcID) {
-    return GameMain::m_GameMainPlayer && FindPerson(nNpcID);
+    return GameMain::m_GameMainPlayer && GameNpcMgr::GetByNpcID(nNpcID);
 }
 
 void QuestWay::TalkTo(std::int32_t nNpcID) {
-    const CMapPointPair* person = IsHere(nNpcID) ? FindPerson(nNpcID) : nullptr;
-    if (person && !Walk({.npc = nNpcID, .place = PlaceOf(*person)})) Begin(nNpcID);
+    const CNpc* person = GameNpcMgr::GetByNpcID(nNpcID);
+    if (person && !Walk({.npc = nNpcID, .place = person->GetPlace()})) Begin(nNpcID);
 }
 
 void QuestWay::Meet(std::int32_t nNpcID) {

@@ -7,6 +7,8 @@
 #include "Brisol/player/CQuestMgr.h"
 #include "Brisol/player/CharInfo.h"
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/quests/CCollect.h"
+#include "Brisol/quests/GameCollectMgr.h"
 #include "Brisol/quests/QuestWay.h"
 #include "Brisol/shop/CTaskCount.h"
 #include "Brisol/state/CServerTime.h"
@@ -16,6 +18,8 @@
 #include "Brisol/tables/NpcTables.h"
 #include "Brisol/tables/TaskTables.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/world/CNpc.h"
+#include "Brisol/world/GameNpcMgr.h"
 #include "platform/Text.h"
 
 using enum eString_client_EnumType;
@@ -142,15 +146,13 @@ std::int32_t NextGoal() {
 
 /// Where a person or something to gather stands on the present map.
 Vec3 PlaceOf(const GuideNpc& guide) {
-    constexpr std::int32_t kPerson = 6, kHerbs = 14, kOre = 15;
-    if (guide.nNpcID < 1) return Vec3(0);
-    for (const CMapPointPair& point : CMapPointTable::Instance()->Rows()) {
-        const auto type = static_cast<std::int32_t>(CMapPointTable::GetMatchType(point.m_strMatchType));
-        const bool sought = guide.nType == type && (type == kPerson || type == kHerbs || type == kOre);
-        if (sought && point.m_nSceneID == Player().GetMapID() && point.m_nNpcID == guide.nNpcID)
-            return Vec3(point.m_fX, 0, point.m_fY);
-    }
-    return Vec3(0);
+    using enum eMapPoint_MatchType;
+    const auto type = static_cast<eMapPoint_MatchType>(guide.nType);
+    const CBiology* sought = nullptr;
+    if (type == eMatchType_NPC) sought = GameNpcMgr::GetByNpcID(guide.nNpcID);
+    if (type == eMatctType_CaiJi || type == eMatctType_WaKuang)
+        sought = GameCollectMgr::GetByCollectID(guide.nNpcID);
+    return sought ? sought->GetPos() : Vec3(0);
 }
 Vec3 PlaceOf(const STaskData& task) {
     const CTaskHelpPair* help = FindHelp(task.nTaskID);

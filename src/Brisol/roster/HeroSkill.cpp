@@ -11,6 +11,8 @@
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIEffectCtrl.h"
+#include "Utilites/DebugCustom.h"
+#include "platform/Numbers.h"
 #include "platform/ui/Label.h"
 
 std::optional<HeroSkill> HeroSkill::Find(std::int64_t heroOnlyId, std::uint16_t manualId) {
@@ -49,8 +51,11 @@ bool HeroSkill::IsMaxLevel() const {
     return m_skill.NowBaseLevel() >= CSkill_TuPo_wqTable::Instance()->GetPinJieMaxLevel(Grade());
 }
 const CSkill_TuPo_wqPair* HeroSkill::NextStep() const {
-    return IsMaxLevel() ? nullptr
-                        : CSkill_TuPo_wqTable::Instance()->GetSkill_TuPo_wqPair(m_skill.NowBaseLevel() + 1);
+    if (IsMaxLevel()) return nullptr;
+    const std::int32_t next = m_skill.NowBaseLevel() + 1;
+    const CSkill_TuPo_wqPair* step = CSkill_TuPo_wqTable::Instance()->GetSkill_TuPo_wqPair(next);
+    if (!step) DebugCustom::LogError("_refreshCme CSkill_TuPo_wqPair(" + NumberText(next) + ") not found");
+    return step;
 }
 bool HeroSkill::IsBreaking() const {
     return m_hero->BreachMiJiID() == ManualID();

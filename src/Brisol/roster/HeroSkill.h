@@ -35,7 +35,8 @@ public:
     /// The same skill as it looks with another refinement.
     HeroSkill Refined(std::uint16_t refinement) const;
     bool IsMaxLevel() const;
-    /// What the next step costs, and how long a breakthrough takes. Null at the top.
+    /// What the next step costs, and how long a breakthrough takes. Null at the top, and where the
+    /// table lacks a level, which the log tells.
     const CSkill_TuPo_wqPair* NextStep() const;
     /// Its breakthrough runs.
     bool IsBreaking() const;

@@ -20,12 +20,12 @@ namespace {
 
 constexpr std::size_t kFirstFatePlace = 33;  // one for each class
 
-/// Of the list: what is used first, then by rank; the manual's id last.
-void Sort(std::vector<TOVUHeroSkillData>& skills, const CHero& hero) {
+/// By rank, the manual's id last. Where one chooses the manual that is used, that one comes first.
+void Sort(std::vector<TOVUHeroSkillData>& skills, const CHero& hero, bool usedFirst) {
     std::vector<std::pair<std::array<std::int32_t, 4>, TOVUHeroSkillData>> keyed;
     for (const TOVUHeroSkillData& skill : skills) {
         const CItemSkill& definition = *CItemDetail::GetTheItemDetail()->GetSkillByID(skill.ustSkillID);
-        keyed.push_back({{hero.SkillOnJifa(skill.ustSkillID) ? 0 : 1, -definition.ustLevel,
+        keyed.push_back({{usedFirst && hero.SkillOnJifa(skill.ustSkillID) ? 0 : 1, -definition.ustLevel,
                           -definition.nMijiId, skill.ustSkillID},
                          skill});
     }
@@ -56,7 +56,7 @@ std::vector<SkillPlace> HeroSkillsLogic::Places(const CHero& hero, enumTovu_Skil
     using enum SkillPlace::Kind;
     std::vector<SkillPlace> places;
     std::vector<TOVUHeroSkillData> skills = WQ_SkillTool::FilterShowSkills(skillClass, hero);
-    Sort(skills, hero);
+    Sort(skills, hero, withFate);
     for (const TOVUHeroSkillData& skill : skills) {
         const bool fate = skill.ustSkillID == ofFate.ustSkillID;
         places.push_back({Skill, skill, fate, !fate || fateOpen});
@@ -68,6 +68,9 @@ std::vector<SkillPlace> HeroSkillsLogic::Places(const CHero& hero, enumTovu_Skil
     return places;
 }
 
+bool HeroSkillCell::CanShow(const SkillPlace& shown, const CHero& hero) {
+    return shown.kind != SkillPlace::Kind::Skill || HeroSkill::Of(hero, shown.skill);
+}
 std::optional<HeroSkill> HeroSkillCell::ShowPlace(const SkillPlace& shown, const CHero& hero) {
     place = shown;
     const auto skill =
@@ -164,14 +167,15 @@ void HeroSkillsLogic::OnPlace(SceneObject* cell) {
     const CHero* hero = GameHeroMgr::GetInstance()->FindHero(m_hero);
     if (!row || !hero || row->place.kind == SkillPlace::Kind::Locked) return;
     if (!row->place.counts) return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_MingGe_Err18));
-    if (row->place.kind == SkillPlace::Kind::Free) return Button_ShowSkillBooksOnButtonClick(cell);
+    if (row->place.kind == SkillPlace::Kind::Free) return ShowSkillBooks(row->place.ofFate);
     const auto skill = HeroSkill::Of(*hero, row->place.skill);
     if (auto* info = WQ_Profile_SkillInfoLogic::GetInstance(); info && skill)
         info->ShowSkillInfo(m_hero, skill->ManualID());
 }
 
-void HeroSkillsLogic::Button_ShowSkillBooksOnButtonClick(SceneObject*) {
-    if (auto* books = WQ_Profile_SkillBookLogic::GetInstance()) books->ShowSkillBookInfo(m_class, m_hero);
+void HeroSkillsLogic::ShowSkillBooks(bool intoFatePlace) {
+    if (auto* books = WQ_Profile_SkillBookLogic::GetInstance())
+        books->ShowSkillBookInfo(m_class, m_hero, intoFatePlace);
 }
 void HeroSkillsLogic::Button_SettingOnButtonClick(SceneObject*) {
     if (auto* order = WQ_Profile_SkillQueueLogic::GetInstance()) order->ShowHeroSkill(m_hero);

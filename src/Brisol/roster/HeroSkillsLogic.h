@@ -20,8 +20,8 @@ public:
     std::int64_t HeroOnlyId() const { return m_hero; }
     enumTovu_SkillClass CurShowSkillType() const { return m_class; }
 
-    /// The places of a class: what is learned, what is used first, then by rank; then the free ones, and the
-    /// next that could be opened. `withFate` counts the one that fate stones open.
+    /// The places of a class: what is learned, by rank; then the free ones, and the next that could be
+    /// opened. `withFate` counts the one that fate stones open, and what is used comes first.
     static std::vector<SkillPlace> Places(const CHero& hero, enumTovu_SkillClass skillClass, bool withFate);
 
 protected:
@@ -37,12 +37,15 @@ protected:
         FillList<Row>(
             m_ui->GetGrid_SkillListObject(), model, places.size(),
             [this](Row& row) { BindClick(&row, &HeroSkillsLogic::OnPlace); },
-            [&](Row& row, std::size_t i) { row.ShowInfo(places[i], hero, m_class, canLearn); });
+            [&](Row& row, std::size_t i) {
+                if (Row::CanShow(places[i], hero)) row.ShowInfo(places[i], hero, m_class, canLearn);
+            });
     }
 
 private:
     void OnPlace(SceneObject* cell);
-    void Button_ShowSkillBooksOnButtonClick(SceneObject*);
+    void Button_ShowSkillBooksOnButtonClick(SceneObject*) { ShowSkillBooks(false); }
+    void ShowSkillBooks(bool intoFatePlace);
     void Button_SettingOnButtonClick(SceneObject*);
     void Button_CloseOnButtonClick(SceneObject*) { SetVisible(false); }
     void Button_HelpsOnButtonClick(SceneObject*);

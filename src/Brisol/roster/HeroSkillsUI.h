@@ -33,6 +33,9 @@ struct HeroSkillCell : RowBinder {
     UI_WIDGET(Label, Label_IdelSkill, "", "")
     SkillPlace place;
 
+    /// False for a skill without a manual. A cell that is to show it stays as it is.
+    static bool CanShow(const SkillPlace& shown, const CHero& hero);
+
 protected:
     /// Shows what all lists show, and answers the skill, if there is one.
     std::optional<HeroSkill> ShowPlace(const SkillPlace& shown, const CHero& hero);

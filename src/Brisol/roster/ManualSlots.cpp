@@ -33,7 +33,7 @@ const CItemReel* FindManual(std::int32_t itemId) {
 std::string BookOfKind(std::int32_t kind) {
     static const std::map<std::int32_t, std::string> kBooks = {
         {0, "book_dao"},      {1, "book_jian"},    {2, "book_qiang"},   {3, "book_quan"},
-        {4, "book_neigong"},  {5, "book_neigong"}, {6, "book_qingong"}, {10, "book_waigong"},
+        {4, "book_neigong"},  {5, "book_dao"},     {6, "book_qingong"}, {10, "book_waigong"},
         {11, "book_neigong"}, {12, "book_qingong"}};
     const auto found = kBooks.find(kind);
     return found == kBooks.end() ? "book_dao" : found->second;
@@ -76,6 +76,7 @@ void ManualSlots::InitData(const Widgets& widgets, std::function<void(Component*
     m_list = widgets.list;
     m_row = widgets.row;
     m_none = widgets.none;
+    m_showsOne = widgets.showsOne;
     SetText(widgets.none ? widgets.none->Owner()->Get<Label>() : nullptr, widgets.nothingFits);
     for (std::size_t i = 0; i < kSlots; ++i) {
         m_slots[i] = widgets.slots[i] ? widgets.slots[i]->Owner() : nullptr;
@@ -89,17 +90,17 @@ void ManualSlots::Clear() {
     ShowWidget(m_selector.Get(), false);
 }
 
-void ManualSlots::Ask(const std::vector<SNeedMiji>& needs) {
-    const auto same = [](const SNeedMiji& a, const SNeedMiji& b) {
-        return a.eNeedMijiType == b.eNeedMijiType && a.stIDorCat == b.stIDorCat && a.stRank == b.stRank;
-    };
-    if (!std::equal(needs.begin(), needs.end(), m_needs.begin(), m_needs.end(), same)) Clear();
-    m_needs = needs;
-}
-
-bool ManualSlots::IsComplete() const {
-    return m_needs.size() <= kSlots && std::none_of(m_picks.begin(), m_picks.begin() + std::ssize(m_needs),
-                                                    [](std::uint16_t id) { return id == 0; });
+std::optional<ManualSlots::Refusal> ManualSlots::WhyNot() const {
+    const auto filled = kSlots - static_cast<std::size_t>(std::count(m_picks.begin(), m_picks.end(), 0));
+    if (filled != m_needs.size()) return Refusal::Number;
+    for (std::size_t i = 0; i < kSlots; ++i)
+        if (m_picks[i] != 0 && Left(m_picks[i], i) < 1) return Refusal::NotHeld;
+    for (std::size_t i = 0; i < m_needs.size(); ++i) {
+        const CItemReel* manual = FindManual(m_picks[i]);
+        if (!manual) return Refusal::NotManual;
+        if (!IsManualWanted(*manual, m_needs[i])) return Refusal::Unfit;
+    }
+    return std::nullopt;
 }
 
 std::int64_t ManualSlots::Left(std::uint16_t itemId, std::size_t slot) const {
@@ -112,13 +113,17 @@ void ManualSlots::Refresh() {
     for (std::size_t i = 0; i < kSlots; ++i) {
         SceneObject* slot = m_slots[i].Get();
         ShowWidget(slot, i < m_needs.size());
-        if (m_picks[i] != 0 && Left(m_picks[i], i) < 1) m_picks[i] = 0;
         if (!slot || i >= m_needs.size()) continue;
-        ShowWidget(slot->Child("Sprite_MijiType"), m_picks[i] == 0);
-        if (m_picks[i] == 0)
-            ShowNeed(slot, m_needs[i]);
+        const bool held = m_picks[i] != 0 && Left(m_picks[i], i) > 0;
+        ShowWidget(slot->Child("Sprite_MijiType"), !held);
+        if (held)
+            UICommon::SetItemBaseIcon(slot, m_picks[i],
+                                      {.nCount = 1,
+                                       .eCount = m_showsOne ? IconLook::Count::Number : IconLook::Count::None,
+                                       .bShowItemName = true,
+                                       .bSelected = true});
         else
-            UICommon::SetItemBaseIcon(slot, m_picks[i], {.bShowItemName = true, .bSelected = true});
+            ShowNeed(slot, m_needs[i]);
     }
 }
 

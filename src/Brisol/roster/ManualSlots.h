@@ -1,6 +1,7 @@
 #pragma once
 #include <array>
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -18,7 +19,7 @@ bool IsManualWanted(const CItemReel& manual, const SNeedMiji& need);
 void TellWuShiPoints(std::int64_t points);
 
 /// Up to six places for manuals that somebody asks for, and the list to choose each from. A manual that has
-/// left the bag leaves its place.
+/// left the bag stays chosen, but its place shows again what is asked for.
 class ManualSlots {
 public:
     static constexpr std::size_t kSlots = 6;
@@ -30,6 +31,7 @@ public:
         Component *list = nullptr, *row = nullptr;  // the row is an ItemCellRow
         Component *none = nullptr, *close = nullptr;
         std::string nothingFits;
+        bool showsOne = false;  // a filled place says that it takes one piece
     };
     /// Those of a window; such windows name them alike, but for the row.
     template <typename UI>
@@ -48,13 +50,20 @@ public:
     void InitData(const Widgets& widgets, std::function<void(Component*, UIMsgClickNotify)> bind,
                   Delegate<void()> changed);
 
-    /// What is asked for; other needs than before empty the places.
-    void Ask(const std::vector<SNeedMiji>& needs);
+    /// What is asked for. What was chosen before stays.
+    void Ask(std::vector<SNeedMiji> needs) { m_needs = std::move(needs); }
     void Clear();
     void Refresh();
 
     const Picks& Picked() const { return m_picks; }
-    bool IsComplete() const;
+    enum class Refusal {
+        Number,     // other than what is asked for
+        NotHeld,    // the bag has too few of them
+        Unfit,      // something else was asked for
+        NotManual,  // nobody knows it as a manual
+    };
+    /// Why they can't be given away; the first reason.
+    std::optional<Refusal> WhyNot() const;
 
 private:
     void ShowNeed(SceneObject* slot, const SNeedMiji& need) const;
@@ -70,4 +79,5 @@ private:
     std::vector<SNeedMiji> m_needs;
     Picks m_picks{};
     std::size_t m_current = 0;  // the place that the list is for
+    bool m_showsOne = false;
 };

@@ -10,6 +10,7 @@
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIEffectCtrl.h"
+#include "Utilites/DebugCustom.h"
 
 using enum eString_client_EnumType;
 
@@ -49,6 +50,13 @@ void SkillJingYanPage::Refresh(const HeroSkill& skill) {
     const bool atTop = now >= manual.MijiMaxJingYanLevel;
     const auto next = static_cast<std::uint16_t>(atTop ? now : now + 1);
     const std::uint16_t needed = manual.GetJingYanLevelNeedBreach(next, breach);
+    const auto grade = static_cast<enumTovu_Skill_Pinjie>(skill.Grade());
+    if (CMartialCheats_UpgradeTable::Instance()->GetPinJieMaxLevel(grade) < next) {
+        DebugCustom::LogError(
+            "MartialCheats_Upgrade.csv 进这里是配表配错了， "
+            "配了秘籍可以精研的等级，但是消耗里面没配等级消耗");
+        return m_window.SetVisible(false);
+    }
 
     skill.ShowIcon(ui.GetSKJY_ItemSkill_CurObject());
     skill.Refined(next).ShowIcon(ui.GetSKJY_ItemSkill_NextObject());
@@ -78,8 +86,7 @@ void SkillJingYanPage::Refresh(const HeroSkill& skill) {
     const auto* price =
         atTop ? nullptr : CMartialCheats_UpgradeTable::Instance()->GetMartialCheats_UpgradePair(next);
     const CMartialCheatsPair* with = skill.RefinedWith();
-    const std::int64_t copies =
-        price ? price->CmeValue(static_cast<enumTovu_Skill_Pinjie>(skill.Grade())) : 0;
+    const std::int64_t copies = price ? price->CmeValue(grade) : 0;
     ShowWidget(ui.GetSKJY_ItemSkill_XiaohaoObject(), price && with);
     if (price && with && ui.GetSKJY_ItemSkill_XiaohaoObject())
         UICommon::SetItemBaseIcon(ui.GetSKJY_ItemSkill_XiaohaoObject()->Owner(), with->m_nItemId,

@@ -12,6 +12,8 @@
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
+#include "Utilites/DebugCustom.h"
+#include "platform/Numbers.h"
 
 using enum eString_client_EnumType;
 
@@ -20,9 +22,12 @@ namespace {
 /// For its level, and copies of the manual that refined it.
 ItemCounts GivenBack(const HeroSkill& skill) {
     ItemCounts back;
-    if (const auto* level =
-            CSkill_TuPo_wqTable::Instance()->GetSkill_TuPo_wqPair(skill.Data().NowBaseLevel()))
+    const std::int32_t reached = skill.Data().NowBaseLevel();
+    if (const auto* level = CSkill_TuPo_wqTable::Instance()->GetSkill_TuPo_wqPair(reached))
         back = level->GetMijiLevelupRefund(skill.Grade());
+    else
+        DebugCustom::LogError("WQ_Profile_SkillLevelUpLogic._refreshSkillReturn CSkill_TuPo_wqPair(" +
+                              NumberText(reached) + ") not found");
     const auto* refined =
         CMartialCheats_UpgradeTable::Instance()->GetMartialCheats_UpgradePair(skill.Refinement());
     const CMartialCheatsPair* with = skill.RefinedWith();

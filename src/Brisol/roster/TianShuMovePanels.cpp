@@ -29,6 +29,12 @@ std::string Effect(const Move& move, std::int32_t moveLevel) {
 
 }  // namespace
 
+const std::string& TianShuData::GetSkillTypeDesc(std::int32_t nType) {
+    return CString_clientTable::GetString(nType >= 1 && nType <= kLastRateType
+                                              ? eEnumType_TianShu_ZhaoShi_Type2
+                                              : eEnumType_TianShu_ZhaoShi_Type1);
+}
+
 void ZhaoShiCtrl::InitData(std::int32_t moveId, std::int32_t bookLevel, std::int32_t slot, bool mayAdd) {
     const std::int32_t opens = SystemCommon::Instance()->GetTianShuOpenLevelByIndex(slot);
     const Move* move = FindMove(moveId);
@@ -70,9 +76,7 @@ void TianShuMovePanels::ShowSkillInfo(std::int32_t moveId, std::int32_t bookLeve
     const UI& ui = *m_window.GetUI();
     const std::int32_t level = move->GetZhaoShiLevel(bookLevel),
                        later = move->GetZhaoShiUnLockLevel(level + 1);
-    const std::string type = UICommon::GetString(move->m_nType >= 1 && move->m_nType <= kLastRateType
-                                                     ? eEnumType_TianShu_ZhaoShi_Type2
-                                                     : eEnumType_TianShu_ZhaoShi_Type1);
+    const std::string& type = TianShuData::GetSkillTypeDesc(move->m_nType);
     ShowWidget(ui.GetPanel_SkillInfoObject(), true);
     SetSprite(ui.GetBase_SkilliconObject(), move->m_strIcon);
     SetSprite(ui.GetBase_SkillTypeObject(), move->m_strTypeIcon);

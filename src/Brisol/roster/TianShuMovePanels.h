@@ -5,6 +5,12 @@
 class SceneObject;
 class WQ_Hero_TianShuLogic;
 
+/// What the moves of heavenly books have in common.
+struct TianShuData {
+    /// Whether a move raises a rate or an attribute.
+    static const std::string& GetSkillTypeDesc(std::int32_t nType);
+};
+
 /// The panels of the heavenly book that tell of its moves: one move, all that there are, and what the book
 /// gives as a whole.
 class TianShuMovePanels {

@@ -7,6 +7,7 @@
 #include "Brisol/login/LoginNet.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/EquipLook.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
@@ -253,7 +254,10 @@ void WQ_GameMain_ProfileLogic::RefreshHeroInfo() {
     const UI& ui = *GetUI();
     if (Sprite* place = ui.GetSprite_HeroPicBgObject()) {
         constexpr float kUnitsPerMetre = 180, kTurned = 200;
-        place->Owner()->GetOrAdd<UIFigure>()->Show(hero->GetPhotoResID(), kUnitsPerMetre, kTurned);
+        UIFigure* figure = place->Owner()->GetOrAdd<UIFigure>();
+        figure->Show(hero->GetPhotoResID(), kUnitsPerMetre, kTurned);
+        if (BoneEntity* entity = figure->GetEntity())
+            for (const WornPiece& piece : WornBy(*hero)) entity->ChangeComponent(piece.part, piece.resID);
     }
     RefreshValues(*hero);
     RefreshEquips(*hero);

@@ -128,20 +128,13 @@ bool WQ_HeroDataNet::Send_C_S_Hero_Miji_Queue(std::int64_t heroOnlyId,
     constexpr std::int32_t kOrdinary = 0;
     const CHero* hero = Heroes().FindHero(heroOnlyId);
     if (!hero) return false;
-    const auto ids = [hero](std::int32_t use) {
-        std::vector<std::uint16_t> found;
-        for (const TOVUHeroSkillData& skill :
-             WQ_SkillTool::FilterShowSkills(enumTovu_SkillClass::eWqSkillClass_None, *hero, use))
-            found.push_back(skill.ustSkillID);
-        return found;
-    };
-    const std::vector<std::uint16_t> now = ids(kOrdinary);
+    const std::vector<std::uint16_t> now = WQ_SkillTool::FilterShowSkillsOnlySkillID(*hero, kOrdinary);
     if (std::equal(now.begin(), now.end(), skills.begin(), skills.end()) ||
         !std::is_permutation(now.begin(), now.end(), skills.begin(), skills.end()))
         return false;
     Msg_C_S_Req_Tovu_Miji_Queue request{heroOnlyId};
     std::size_t place = 0, next = 0;
-    for (const std::uint16_t id : ids(WQ_SkillTool::kEveryUse))
+    for (const std::uint16_t id : WQ_SkillTool::FilterShowSkillsOnlySkillID(*hero))
         request.lstSkillID[place++] =
             std::find(now.begin(), now.end(), id) == now.end() ? id : skills[next++];
     Send(request);

@@ -91,6 +91,12 @@ void WQ_Hero_MingGe_ShopLogic::InitData() {
     closes(ui.GetButton_CloseItemPreviewObject(), ui.GetPanel_MingGe_ShopItemPreviewObject());
     closes(ui.GetButton_CloseInfoObject(), ui.GetPanel_MingGeInfoObject());
     OnAnswer<&WQ_Hero_MingGe_ShopLogic::OnRandom>(this);
+    OnCharacterChanged();
+}
+
+void WQ_Hero_MingGe_ShopLogic::OnCharacterChanged() {
+    for (SceneObject* panel : {GetUI()->GetPanel_Result_OnceObject(), GetUI()->GetPanel_Result_MultiObject()})
+        ShowWidget(panel, false);
 }
 
 void WQ_Hero_MingGe_ShopLogic::ShowMingGeShop(std::int64_t heroOnlyId) {
@@ -102,9 +108,9 @@ void WQ_Hero_MingGe_ShopLogic::SetVisible(bool bShow) {
     Logic::SetVisible(bShow);
     m_bWaitLottery = false;
     if (!GetUI()) return;
+    // What was drawn stays until its own button closes it.
     for (SceneObject* panel :
-         {GetUI()->GetPanel_Result_OnceObject(), GetUI()->GetPanel_Result_MultiObject(),
-          GetUI()->GetPanel_MingGe_ShopItemPreviewObject(), GetUI()->GetPanel_MingGeInfoObject()})
+         {GetUI()->GetPanel_MingGe_ShopItemPreviewObject(), GetUI()->GetPanel_MingGeInfoObject()})
         ShowWidget(panel, false);
     ShowWidget(GetUI()->GetPanel_TipsObject(), false);
     if (SceneObject* draw = GetUI()->GetTexture_Effect1Object()) draw->GetOrAdd<UIEffectCtrl>()->OnDisable();

@@ -12,6 +12,7 @@ class WQ_Hero_MingGe_ShopLogic
 public:
     /// Closing it leads back to the stones of the hero.
     void ShowMingGeShop(std::int64_t heroOnlyId);
+    void OnCharacterChanged() override;
     void SetVisible(bool bShow) override;
     void Refresh() override;
 

@@ -142,9 +142,9 @@ void WQ_Hero_TianFuLogic::Refresh() {
         bar->SetValue(static_cast<float>(hero->ZiZhi()) / kHighestAptitude);
     SetText(GetUI()->GetLabel_ZiZhiBaseAttDescObject(),
             UICommon::GetString(eEnumType_WQ_HeroTianFu_BaseAddDesc, hero->GetBaseAttributeByZizhi() + 1));
-    ShowWidget(GetUI()->GetPane_TianFuObject(), m_changing == 0);
-    ShowWidget(GetUI()->GetPane_XianTianTianFuObject(), m_changing != 0);
-    if (m_changing == 0)
+    ShowWidget(GetUI()->GetPane_TianFuObject(), CurShowType() == emShowMainPage);
+    ShowWidget(GetUI()->GetPane_XianTianTianFuObject(), CurShowType() == emShowChagePage);
+    if (CurShowType() == emShowMainPage)
         RefreshTalents(*hero);
     else
         RefreshChange();
@@ -154,8 +154,8 @@ void WQ_Hero_TianFuLogic::Refresh() {
 void WQ_Hero_TianFuLogic::RefreshCost() {
     const SystemCommon& rules = *SystemCommon::Instance();
     const std::int32_t item =
-        m_changing == 0 ? rules.m_nTianFu_ChongSu_ItemID : rules.m_nTianFu_GengGai_ItemID;
-    const std::int32_t need = m_changing == 0 ? rules.GetResetTianFuItemCount(LockCount()) : ChangeCost();
+        CurShowType() == emShowMainPage ? rules.m_nTianFu_ChongSu_ItemID : rules.m_nTianFu_GengGai_ItemID;
+    const std::int32_t need = CurShowType() == emShowMainPage ? rules.GetResetTianFuItemCount(LockCount()) : ChangeCost();
     Label* label = GetUI()->GetLabel_XiaoHaoObject();
     if (!label) return;
     const std::int64_t have = UICommon::GetItemCount(item);
@@ -314,7 +314,7 @@ void WQ_Hero_TianFuLogic::Button_ChangeOnButtonClick(SceneObject*) {
 }
 
 void WQ_Hero_TianFuLogic::Button_CloseOnButtonClick(SceneObject*) {
-    if (m_changing == 0) return SetVisible(false);
+    if (CurShowType() == emShowMainPage) return SetVisible(false);
     m_changing = m_target = 0;
     Refresh();
 }

@@ -17,6 +17,12 @@ public:
     void Refresh() override;
     void UpdateUI(const FrameTime& time) override;
 
+    enum emShowType {
+        emShowMainPage,   // the talents
+        emShowChagePage,  // what the main hero can have in place of one
+    };
+    emShowType CurShowType() const { return m_changing == 0 ? emShowMainPage : emShowChagePage; }
+
     bool IsLockTianFu(std::uint16_t talent) const;
     /// Whether the hero has a talent that can be drawn anew.
     static bool HeroCanResetTianFu(const CHero& hero);

@@ -171,7 +171,8 @@ void WQ_Hero_TianShuLogic::OnData(const MsgHeader&, const Answer& message) {
     if (message.byResult == Answer::emRE_Fail) return MessageTipsLogic::Tip("失败");
     if (message.byResult == Answer::emRE_NotItem) return MessageTipsLogic::Tip("消耗道具不足");
     CHero* hero = GameHeroMgr::GetInstance()->FindHero(message.n64HeroOnlyID);
-    if (message.byResult >= Answer::emRE_Other || !hero) return;
+    if (message.byResult >= Answer::emRE_Other) return;
+    if (!hero) return DebugCustom::LogWarning("Ack_TianShu_Data dwOnlyHeroID not found");
     constexpr eString_client_EnumType kGains[] = {eEnumType_BaseProperty_PhyAtt,
                                                   eEnumType_BaseProperty_PhyDef, eEnumType_BaseProperty_HP};
     if (message.ustAddVar != 0 && message.byIndex >= 1 && message.byIndex <= std::size(kGains))

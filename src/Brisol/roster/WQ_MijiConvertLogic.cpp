@@ -71,7 +71,7 @@ void WQ_MijiConvertLogic::Refresh() {
     RefreshMijiInfo(*row);
     m_slots.Ask(row->m_lstNeedMiji);
     m_slots.Refresh();
-    UICommon::ShowReady(GetUI()->GetButton_ConvertObject(), !IsUsedUp(*row) && m_slots.IsComplete());
+    UICommon::ShowReady(GetUI()->GetButton_ConvertObject(), !IsUsedUp(*row) && !m_slots.WhyNot());
 }
 
 void WQ_MijiConvertLogic::RefreshMijiInfo(const CMartialConvertPair& row) {
@@ -103,8 +103,13 @@ void WQ_MijiConvertLogic::Button_ConvertOnButtonClick(SceneObject*) {
     if (!row) return refuse(eEnumType_WQ_MarrialConvert_Err2);
     if (row->m_nMaxNum > 0 && row->m_nQuestId < 1) return refuse(eEnumType_WQ_MarrialConvert_Err6);
     if (IsUsedUp(*row)) return refuse(eEnumType_WQ_MarrialConvert_Err7);
-    m_slots.Refresh();
-    if (!m_slots.IsComplete()) return refuse(eEnumType_WQ_MarrialConvert_Err8);
+    if (const auto reason = m_slots.WhyNot()) {
+        using enum ManualSlots::Refusal;
+        return refuse(*reason == Number    ? eEnumType_WQ_MarrialConvert_Err8
+                      : *reason == NotHeld ? eEnumType_WQ_MarrialConvert_Err9
+                      : *reason == Unfit   ? eEnumType_WQ_MarrialConvert_Err10
+                                           : eEnumType_WQ_MarrialConvert_Err11);
+    }
     Send(Msg_C_S_Req_Tovu_Convert_Miji{static_cast<std::uint16_t>(row->m_nID),
                                        static_cast<std::uint16_t>(row->m_nMijiId), m_slots.Picked()});
     SetVisible(false);

@@ -41,9 +41,12 @@ void WQ_MijiOfferRewardLogic::InitData() {
     const WQ_MijiOfferRewardUI& ui = *GetUI();
     BindClick(ui.GetButton_CloseObject(), &Self::Button_CloseOnButtonClick, &Logic::OnBtnCloseWindowPress);
     BindClick(ui.GetButton_OfferObject(), &Self::Button_OfferOnButtonClick);
-    m_slots.InitData(
+    ManualSlots::Widgets places =
         ManualSlots::WidgetsOf(ui, ui.GetEntry_MijiOfferRewardMaterialObject(),
-                               UICommon::GetString(eEnumType_WQ_MijiOfferReward_NoMaterial)),
+                               UICommon::GetString(eEnumType_WQ_MijiOfferReward_NoMaterial));
+    places.showsOne = true;
+    m_slots.InitData(
+        places,
         [this](Component* widget, UIMsgClickNotify onClick) {
             if (widget) BindClick(widget->Owner(), std::move(onClick));
         },
@@ -92,12 +95,16 @@ std::optional<eString_client_EnumType> WQ_MijiOfferRewardLogic::WhyNot() const {
     if (!task) return eEnumType_WQ_MijiOfferReward_Exchange_Condition_Err1;
     if (!row) return eEnumType_WQ_MijiOfferReward_Exchange_Condition_Err2;
     if (IsUsedUp(*task, *row)) return eEnumType_WQ_MijiOfferReward_Exchange_Condition_Err4;
-    if (!m_slots.IsComplete()) return eEnumType_WQ_MijiOfferReward_Exchange_Condition_Err5;
-    return std::nullopt;
+    const auto reason = m_slots.WhyNot();
+    if (!reason) return std::nullopt;
+    using enum ManualSlots::Refusal;
+    return *reason == Number    ? eEnumType_WQ_MijiOfferReward_Exchange_Condition_Err5
+           : *reason == NotHeld ? eEnumType_WQ_MijiOfferReward_Exchange_Condition_Err6
+           : *reason == Unfit   ? eEnumType_WQ_MijiOfferReward_Exchange_Condition_Err7
+                                : eEnumType_WQ_MijiOfferReward_Exchange_Condition_Err8;
 }
 
 void WQ_MijiOfferRewardLogic::Button_OfferOnButtonClick(SceneObject*) {
-    m_slots.Refresh();
     if (const auto reason = WhyNot()) return MessageTipsLogic::Tip(UICommon::GetString(*reason));
     AskServer(GetUI()->GetButton_OfferObject(),
               Msg_C_S_Req_Tovu_Miji_OfferReward_Exchange{FindTask(m_index)->ustOfferID, m_slots.Picked()});

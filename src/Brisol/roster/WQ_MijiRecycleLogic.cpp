@@ -120,7 +120,10 @@ void WQ_MijiRecycleLogic::Refresh() {
         const Button* slot = ui->GetButton_RecycleItemObject(static_cast<int>(i) + 1);
         if (item) points += PointsFor(*item);
         if (slot && item)
-            UICommon::SetItemBaseIcon(slot->Owner(), item->itembaseinfo.ustItemID, {.bSelected = true});
+            UICommon::SetItemBaseIcon(slot->Owner(), item->itembaseinfo.ustItemID,
+                                      {.nCount = item->itembaseinfo.ustItemCount,
+                                       .eCount = IconLook::Count::Number,
+                                       .bSelected = true});
         else if (slot)
             UICommon::ClearItemIcon(slot->Owner(), true, true);
     }

@@ -43,14 +43,6 @@ std::optional<HeroSkill> FirstSkill(const CHero& hero, std::uint16_t manualId) {
     return manual ? HeroSkill::Of(hero, {manual->GetMijiBaseSkill().ustSkillID, 1, 1, 1}) : std::nullopt;
 }
 
-/// Only when the common places are taken, a skill goes into the one that fate stones open.
-bool TakesFatePlace(const CHero& hero, enumTovu_SkillClass type) {
-    const std::int32_t common = WQ_SkillTool::GetTovuWuxueUnlockSlots(
-        hero.m_HeroInfo.GetSkillClassMaxXiuwei(type), hero, type, false);
-    bool taken = false;
-    return hero.GetNowSkillCount(type, &taken) >= common && !taken && hero.IsUnLockSkill_MingGe(type);
-}
-
 std::string NeedColor(bool met) {
     return UICommon::GetString(met ? eEnumType_WQ_LearnSkillArrSatisfied_Color
                                    : eEnumType_WQ_LearnSkillArrNotSatisfied_Color);
@@ -77,14 +69,24 @@ const CHero* WQ_Profile_SkillBookLogic::Hero() const {
     return GameHeroMgr::GetInstance()->FindHero(CurHeroID);
 }
 
-void WQ_Profile_SkillBookLogic::ShowSkillBookInfo(enumTovu_SkillClass showClass, std::int64_t nCurHeroID) {
+void WQ_Profile_SkillBookLogic::ShowSkillBookInfo(enumTovu_SkillClass showClass, std::int64_t nCurHeroID,
+                                                  bool bMingGe) {
     CurHeroID = nCurHeroID;
     SetVisible(true);
-    ChangeShowBookType(showClass);
+    ChangeShowBookType(showClass, bMingGe || CheckMingGeSkill(showClass));
 }
-void WQ_Profile_SkillBookLogic::ChangeShowBookType(enumTovu_SkillClass type) {
+bool WQ_Profile_SkillBookLogic::CheckMingGeSkill(enumTovu_SkillClass type) const {
+    const CHero* hero = Hero();
+    if (!hero) return false;
+    const std::int32_t common = WQ_SkillTool::GetTovuWuxueUnlockSlots(
+        hero->m_HeroInfo.GetSkillClassMaxXiuwei(type), *hero, type, false);
+    bool taken = false;
+    return hero->GetNowSkillCount(type, &taken) >= common && !taken && hero->IsUnLockSkill_MingGe(type);
+}
+void WQ_Profile_SkillBookLogic::ChangeShowBookType(enumTovu_SkillClass type, bool bMingGe) {
     CurShowBookType = type;
     NowSelMijiID = 0;
+    IsMingGe = bMingGe;
     Refresh();
     if (const Grid* grid = GetUI()->GetGrid_SkillListObject())
         UICommon::ResetPosition_ScrollViewInParent(grid->Owner());
@@ -166,7 +168,8 @@ std::string WQ_Profile_SkillBookLogic::ShowNeeds(const CHero& hero, const HeroSk
     const auto type = static_cast<enumTovu_SkillClass>(definition.stSkillClass);
     const std::int32_t places =
         WQ_SkillTool::GetTovuWuxueUnlockSlots(info.GetSkillClassMaxXiuwei(type), hero, type, true);
-    const bool free = check(hero.GetNowSkillCount(type) < places, eEnumType_WQ_Skill_CantLearn_NeedIdleSlot);
+    const bool free =
+        check(IsMingGe || hero.GetNowSkillCount(type) < places, eEnumType_WQ_Skill_CantLearn_NeedIdleSlot);
     SetText(GetUI()->GetLabel_Need_ArrObject(1),
             UICommon::GetString(eEnumType_WQ_IdelSkillSlot, NeedColor(free)));
 
@@ -179,7 +182,7 @@ std::string WQ_Profile_SkillBookLogic::ShowNeeds(const CHero& hero, const HeroSk
                          UICommon::GetString(eEnumType_WQ_Xuewei),
                      proficiency.stAddValue));
 
-    constexpr int kFirstLine = 3, kLastLine = 5;
+    constexpr int kFirstLine = 3, kLastLine = 6;
     int line = kFirstLine;
     for (const SSkillGrowValue& need : definition.sNeedPro) {
         if (need.stAddValue < 1) continue;
@@ -221,7 +224,8 @@ std::string WQ_Profile_SkillBookLogic::ShowBookNeed(const CHero& hero, const Her
 void WQ_Profile_SkillBookLogic::OnTab(SceneObject* tab) {
     const auto tabs = Tabs();
     for (std::size_t i = 0; i < tabs.size(); ++i)
-        if (tabs[i] && tabs[i]->Owner() == tab) ChangeShowBookType(static_cast<enumTovu_SkillClass>(i + 1));
+        if (const auto type = static_cast<enumTovu_SkillClass>(i + 1); tabs[i] && tabs[i]->Owner() == tab)
+            ChangeShowBookType(type, CheckMingGeSkill(type));
 }
 void WQ_Profile_SkillBookLogic::OnManual(SceneObject* row) {
     NowSelMijiID = row->Get<Item_SKBK_SkillCtrl>()->MijiID;
@@ -229,11 +233,10 @@ void WQ_Profile_SkillBookLogic::OnManual(SceneObject* row) {
 }
 
 void WQ_Profile_SkillBookLogic::Button_LearnOnButtonClick(SceneObject*) {
-    const CHero* hero = Hero();
-    if (!hero || NowSelMijiID == 0) return;
+    if (!Hero() || NowSelMijiID == 0) return;
     if (!m_whyNot.empty()) return MessageTipsLogic::Tip(m_whyNot);
     AskServer(GetUI()->GetButton_LearnObject(),
-              Msg_C_S_Req_Tovu_Miji_Learn{CurHeroID, NowSelMijiID, TakesFatePlace(*hero, CurShowBookType)});
+              Msg_C_S_Req_Tovu_Miji_Learn{CurHeroID, NowSelMijiID, IsMingGe});
     SetVisible(false);
 }
 void WQ_Profile_SkillBookLogic::Button_ActivatedOnButtonClick(SceneObject*) {

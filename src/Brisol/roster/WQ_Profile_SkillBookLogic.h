@@ -13,7 +13,8 @@ struct CMartialCheatsPair;
 class WQ_Profile_SkillBookLogic
     : public LogicOf<WQ_Profile_SkillBookLogic, WQ_Profile_SkillBookUI, eUI_WQ_Profile_SkillBook> {
 public:
-    void ShowSkillBookInfo(enumTovu_SkillClass showClass, std::int64_t nCurHeroID);
+    /// `bMingGe`: what is learned goes into the place that the hero's fate stones open.
+    void ShowSkillBookInfo(enumTovu_SkillClass showClass, std::int64_t nCurHeroID, bool bMingGe);
     void Refresh() override;
 
 protected:
@@ -21,7 +22,9 @@ protected:
 
 private:
     std::array<Button*, 3> Tabs() const;
-    void ChangeShowBookType(enumTovu_SkillClass type);
+    void ChangeShowBookType(enumTovu_SkillClass type, bool bMingGe);
+    /// Only the place that fate stones open is left for a skill of the class.
+    bool CheckMingGeSkill(enumTovu_SkillClass type) const;
     const CHero* Hero() const;
     void ShowManuals(const CHero& hero);
     void ShowInfo(const CHero& hero);
@@ -39,5 +42,6 @@ private:
     std::int64_t CurHeroID = 0;
     enumTovu_SkillClass CurShowBookType{1};
     std::uint16_t NowSelMijiID = 0;  // 0: the first one
+    bool IsMingGe = false;
     std::string m_whyNot;
 };

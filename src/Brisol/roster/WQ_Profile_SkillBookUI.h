@@ -28,7 +28,7 @@ struct WQ_Profile_SkillBookUI : Binder {
     UI_WIDGET(Label, Label_SkillDesc, "Panel_Info", "")
     UI_WIDGET(Label, Label_Skill_XG_Desc, "Panel_Info", "")
     UI_WIDGETS(Label, Label_Art, 1, 3, "Panel_Info", "")
-    UI_WIDGETS(Label, Label_Need_Arr, 1, 5, "Panel_Info", "")
+    UI_WIDGETS(Label, Label_Need_Arr, 1, 6, "Panel_Info", "")
     UI_WIDGET(Label, Label_NeedMijiBook, "Panel_Info", "")
     UI_WIDGET(Button, Button_Learn, "Panel_Info", "caption=学习")
     UI_WIDGET(Button, Button_Activated, "Panel_Info", "caption=激活")

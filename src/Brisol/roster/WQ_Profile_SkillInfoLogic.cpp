@@ -34,6 +34,8 @@ void WQ_Profile_SkillInfoLogic::InitData() {
     BindClick(GetUI()->GetButton_SkillUpgradeObject(), &Self::Button_SkillUpgradeOnButtonClick);
     BindClick(GetUI()->GetButton_MijiQiangHuaObject(), &Self::Button_MijiQiangHuaOnButtonClick);
     BindClick(GetUI()->GetButton_DeleteObject(), &Self::Button_DeleteOnButtonClick);
+    BindClick(GetUI()->GetButton_Delete_SingleVersionObject(),
+              &Self::Button_Delete_SingleVersionOnButtonClick);
     BindClick(GetUI()->GetButton_UseSkill_SingleVersionObject(),
               &Self::Button_UseSkill_SingleVersionOnButtonClick);
     BindClick(GetUI()->GetButton_CloseMakeObject(), &Self::Button_CloseMakeOnButtonClick,
@@ -71,6 +73,8 @@ void WQ_Profile_SkillInfoLogic::Refresh() {
 
     const bool choosesOne = GameLogicManager::GetInstance()->ModuleCfg().SingleSkillVersion();
     const bool inUse = skill->Hero().SkillOnJifaByMijiID(MijiID);
+    ShowWidget(ui.GetButton_DeleteObject(), !choosesOne);
+    ShowWidget(ui.GetButton_Delete_SingleVersionObject(), choosesOne);
     ShowWidget(ui.GetLabel_HaveBeenUsingObject(), choosesOne && inUse);
     ShowWidget(ui.GetButton_UseSkill_SingleVersionObject(), choosesOne && !inUse);
 }
@@ -115,10 +119,15 @@ void WQ_Profile_SkillInfoLogic::Button_MijiQiangHuaOnButtonClick(SceneObject*) {
 void WQ_Profile_SkillInfoLogic::Button_DeleteOnButtonClick(SceneObject*) {
     const auto skill = HeroSkill::Find(HeroOnlyID, MijiID);
     if (!skill) return;
-    if (skill->IsBreaking()) return Refuse(eEnumType_WQ_Miji_TuPoTime5);
     if (skill->Manual().IsItAExclusiveSkillByHeroCsvID(skill->Hero().HeroID()))
         return Refuse(eEnumType_WQ_MijiSkill_OnlySkillCanNotDelete);
     OpenPage(*skill, Page::eType_Return);
+}
+void WQ_Profile_SkillInfoLogic::Button_Delete_SingleVersionOnButtonClick(SceneObject* button) {
+    const auto skill = HeroSkill::Find(HeroOnlyID, MijiID);
+    if (!skill) return;
+    if (skill->IsBreaking()) return Refuse(eEnumType_WQ_Miji_TuPoTime5);
+    Button_DeleteOnButtonClick(button);
 }
 void WQ_Profile_SkillInfoLogic::Button_UseSkill_SingleVersionOnButtonClick(SceneObject*) {
     AskServer(GetUI()->GetButton_UseSkill_SingleVersionObject(),

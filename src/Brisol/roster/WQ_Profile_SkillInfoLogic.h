@@ -20,6 +20,7 @@ private:
     void Button_SkillUpgradeOnButtonClick(SceneObject*);
     void Button_MijiQiangHuaOnButtonClick(SceneObject*);
     void Button_DeleteOnButtonClick(SceneObject*);
+    void Button_Delete_SingleVersionOnButtonClick(SceneObject* button);
     void Button_UseSkill_SingleVersionOnButtonClick(SceneObject*);
     void Button_CloseMakeOnButtonClick(SceneObject*) { SetVisible(false); }
 

@@ -108,7 +108,9 @@ void WQ_Profile_SkillLevelUpLogic::Request_SkillLevelUp(Component* button, bool 
     const auto skill = Skill();
     if (!skill) return;
     const CSkill_TuPo_wqPair* step = skill->NextStep();
-    if (!step) return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_MijiIsItMaxLevel));
+    if (!step)
+        return MessageTipsLogic::Tip(
+            UICommon::GetString(skill->IsMaxLevel() ? eEnumType_MijiIsItMaxLevel : eEnumType_Fail));
     if (!bTime)
         for (const auto& [item, count] : step->GetMijiLevelupCossume(skill->Grade()))
             if (const std::int64_t held = WQ_SkillTool::GetCmeCurrencyBalance(item); held < count)

@@ -23,12 +23,8 @@ void WQ_Profile_SkillQueueLogic::InitData() {
 
 std::vector<std::uint16_t> WQ_Profile_SkillQueueLogic::SkillsOfHero() const {
     constexpr std::int32_t kOrdinary = 0;
-    std::vector<std::uint16_t> ids;
-    if (const CHero* hero = GameHeroMgr::GetInstance()->FindHero(HeroOnlyId))
-        for (const TOVUHeroSkillData& skill :
-             WQ_SkillTool::FilterShowSkills(enumTovu_SkillClass::eWqSkillClass_None, *hero, kOrdinary))
-            ids.push_back(skill.ustSkillID);
-    return ids;
+    const CHero* hero = GameHeroMgr::GetInstance()->FindHero(HeroOnlyId);
+    return hero ? WQ_SkillTool::FilterShowSkillsOnlySkillID(*hero, kOrdinary) : std::vector<std::uint16_t>();
 }
 
 void WQ_Profile_SkillQueueLogic::ShowHeroSkill(std::int64_t nHeroOnlyID) {

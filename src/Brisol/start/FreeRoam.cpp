@@ -70,7 +70,8 @@ void AloneRoamButton::OnClick() {
 }
 
 void AloneRoamMapMarkCtrl::OnStart() {
-    m_pointer = GameEffectMgr::Show(static_cast<std::uint32_t>(m_mark), Owner(), 0);
+    m_pointer = SceneObject::Create("Pointer", Owner());
+    GameEffectMgr::Show(static_cast<std::uint32_t>(m_mark), *m_pointer);
 }
 
 void AloneRoamMapMarkCtrl::LateUpdate(const FrameTime&) {

@@ -43,6 +43,7 @@
 #include "Brisol/world/CItem.h"
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/CNpc.h"
+#include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/GameSceneAnimationMgr.h"
 #include "Brisol/world/HeroStateNet.h"
 #include "Brisol/world/MapChange.h"
@@ -92,6 +93,7 @@ void GameData::InitManagers() {
     singletons->AddSingleton(SingletonName::s_LogicMgr, GameLogicManager::GetInstance());
     singletons->AddSingleton(SingletonName::s_MsgMgr, MsgMgr::GetInstance());
 
+    singletons->AddSingleton(SingletonName::s_EffectManager, GameEffectMgr::GetInstance());
     singletons->AddSingleton(SingletonName::s_SceneAnimationMgr, GameSceneAnimationMgr::Instance());
     RegisterComponent<SceneAnimationClip>();
     RegisterComponent<StoryTalk>();

@@ -17,6 +17,7 @@
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/GlobleConfig_IP.h"
 #include "PellorEngine/SceneInfo.h"
+#include "PellorEngine/entities/AnimatorControllerHelperManager.h"
 #include "PellorEngine/resources/AssetDependenceResource.h"
 #include "PellorEngine/resources/DownLoadFileList.h"
 #include "PellorEngine/resources/DownLoadHelperManager.h"
@@ -308,9 +309,7 @@ void GameLaunch::Finish() {
     GlobleConfig::m_bLauncher = false;
     StartScreen::Close();
     std::exchange(DataLoaded, {})();
-    // Never let go of: their first use mustn't stall.
-    for (const CPreloadResourcePair& row : CPreloadResourceTable::Instance()->Rows())
-        ResourceManagerFactory::LoadResource(row.m_strResName, {});
+    CPreloadResourceTable::Instance()->ParseData();
     Stage("", "", 0);
     DebugCustom::Log("Succeeded Load Game Necessary Data in " + Milliseconds(m_begin) + " ms: " + m_times);
 }

@@ -1,12 +1,15 @@
 #pragma once
 #include "PellorEngine/Table.h"
+#include "PellorEngine/resources/ResInfo.h"
+
+class Entity;
 
 struct CPreloadResourcePair {
     std::int32_t m_nID = 0;
     std::string m_strResName;  // in the resource index
 };
 
-/// What start-up loads ahead and keeps, so that its first use doesn't stall.
+/// What start-up makes once and keeps hidden, so that its first use doesn't stall.
 class CPreloadResourceTable : public Table<CPreloadResourceTable, CPreloadResourcePair> {
 public:
     static constexpr TableInfo kInfo{73, "PreloadResource"};
@@ -16,4 +19,13 @@ public:
     };
 
     const CPreloadResourcePair* GetPreloadResourcePair(std::int32_t nID) const { return Find(nID); }
+
+    /// Once, when the resource index is there.
+    void ParseData();
+
+private:
+    void PreLoadResource() const;
+    static void OnPreloadObjectLoaded(Entity& entity);
+
+    std::vector<std::pair<ResType, std::vector<std::uint32_t>>> m_preloadTable;  // resources by type
 };

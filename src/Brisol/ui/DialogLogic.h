@@ -11,10 +11,10 @@ class DialogLogic : public LogicOf<Self, UI, Type> {
 public:
     /// True for Confirm, Yes and Accept.
     virtual void OnBtnClick(bool bPress) = 0;
-    /// An unknown set leaves the buttons as they are.
+    /// Of an unknown set, Self::kKeepsButtons tells whether the last buttons stay or none is shown.
     void SetBtnShowType(eShowYesOrNoType eType) {
         using enum eShowYesOrNoType;
-        if (eType < eTypeConfirm || eType > eTypeAcceptReject) return;
+        if (Self::kKeepsButtons && (eType < eTypeConfirm || eType > eTypeAcceptReject)) return;
         const UI& ui = *this->GetUI();
         const std::pair<Button*, eShowYesOrNoType> buttons[] = {
             {ui.GetButton_ConfirmObject(), eTypeConfirm},

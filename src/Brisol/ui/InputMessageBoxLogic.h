@@ -8,6 +8,7 @@
 class InputMessageBoxLogic
     : public DialogLogic<InputMessageBoxLogic, InputMessageBoxUI, eUI_InputMessageBox> {
 public:
+    static constexpr bool kKeepsButtons = true;
     /// True for Confirm, Yes and Accept.
     using InputMessageBoxBtnClickCallBack = Delegate<void(bool bPress)>;
 

@@ -8,6 +8,7 @@
 /// The one confirmation window of the game. A second Show replaces texts, buttons and callback of the first.
 class MessageBoxLogic : public DialogLogic<MessageBoxLogic, MessageBoxUI, eUI_MessageBox> {
 public:
+    static constexpr bool kKeepsButtons = false;
     /// True for Confirm, Yes and Accept.
     using MessageBoxBtnClickCallBack = Delegate<void(bool bPress)>;
 

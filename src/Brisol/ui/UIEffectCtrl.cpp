@@ -1,7 +1,8 @@
 #include "Brisol/ui/UIEffectCtrl.h"
 
 #include "PellorEngine/GlobleConfig.h"
-#include "PellorEngine/resources/ResourceManagerFactory.h"
+#include "PellorEngine/entities/EntityManager.h"
+#include "PellorEngine/resources/ResInfosResource.h"
 #include "Utilites/DebugCustom.h"
 
 void UIEffectCtrl::Show(const std::string& name) {
@@ -20,18 +21,21 @@ void UIEffectCtrl::OnEnable() {
 void UIEffectCtrl::Load() {
     m_waitsForTables = !GlobleConfig::m_bInitCsvOk;
     if (m_waitsForTables || strResName.empty()) return;
-    static_cast<ResourcePtr&>(m_resource) =
-        ResourceManagerFactory::LoadResource(strResName, {this, &UIEffectCtrl::OnLoaded});
-    if (!m_resource) DebugCustom::LogError("UIEffect资源不存在，名字：" + strResName);
+    const ResInfoPtr info = ResInfosResource::GetResInfo(strResName);
+    if (!info) return DebugCustom::LogError("UIEffect资源不存在，名字：" + strResName);
+    EntityBaseInfo record;
+    record.m_bStatic = false;
+    record.m_nResID = info->nResID;
+    record.m_eResType = info->iType;
+    record.m_vPos = offset;
+    record.m_vScale = UIEffectScale;
+    record.m_parent = Owner();
+    static_cast<Ref<Entity>&>(m_entity) = EntityManager::GetEntity(
+        EntityManager::CreateEntity(eEntityType::eEffectEntity, {this, &UIEffectCtrl::OnLoaded}, record));
 }
 
-void UIEffectCtrl::OnLoaded(const ResourcePtr& resource) {
-    if (resource != m_resource || m_UIEffect || !resource->IsLoaded()) return;
-    m_UIEffect = resource->Instantiate(Owner());
-    if (!m_UIEffect) return;
-    m_UIEffect->SetPosition(offset);
-    m_UIEffect->SetScale(UIEffectScale);
-    m_UIEffect->SetLayer(Owner()->Layer(), true);
+void UIEffectCtrl::OnLoaded(Entity& entity) {
+    m_UIEffect = entity.GetObject();
 }
 
 void UIEffectCtrl::LateUpdate(const FrameTime& time) {
@@ -44,8 +48,9 @@ void UIEffectCtrl::LateUpdate(const FrameTime& time) {
 
 void UIEffectCtrl::OnDisable() {
     SetEnabled(false);
-    SceneObject::Destroy(std::exchange(m_UIEffect, {}));
-    ResourceManagerFactory::UnLoadResource(std::exchange(static_cast<ResourcePtr&>(m_resource), {}));
+    m_UIEffect = nullptr;
+    if (m_entity) EntityManager::DeleteEntity(m_entity->GetEntityHandle());
+    static_cast<Ref<Entity>&>(m_entity) = nullptr;
 }
 
 void UIEffectCtrl::Fields(FieldVisitor& v) {

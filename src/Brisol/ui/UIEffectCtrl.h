@@ -1,8 +1,9 @@
 #pragma once
 #include <string>
 
-#include "PellorEngine/resources/Resource.h"
 #include "platform/SceneObject.h"
+
+class Entity;
 
 /// Shows an effect on its widget: an object of a `vfx_` bundle, which stands below the widget while it plays.
 /// Enabling the component starts the effect, disabling it or hiding the widget ends it, and then only
@@ -32,10 +33,10 @@ public:
 
 private:
     void Load();
-    void OnLoaded(const ResourcePtr& resource);
+    void OnLoaded(Entity& entity);
 
     Ref<SceneObject> m_UIEffect;
-    NotCopied<ResourcePtr> m_resource;
+    NotCopied<Ref<Entity>> m_entity;
     NotCopied<CallBack> m_pPlayComplateCallFun;
     double m_played = 0;
     bool m_waitsForTables = false;

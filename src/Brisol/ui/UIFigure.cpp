@@ -1,6 +1,5 @@
 #include "Brisol/ui/UIFigure.h"
 
-#include "PellorEngine/resources/ResourceManagerFactory.h"
 #include "platform/scene3d/ModelView.h"
 
 void UIFigure::Show(std::int32_t resId, float unitsPerMetre, float turned, float tilted) {
@@ -17,14 +16,13 @@ void UIFigure::Show(std::int32_t resId, float unitsPerMetre, float turned, float
     m_view->SetSize(place->Width(), place->Height());
     m_view->SetDepth(place->Depth() + 1);
     m_view->SetUnitsPerMetre(unitsPerMetre);
-    static_cast<ResourcePtr&>(m_resource) =
-        ResourceManagerFactory::LoadResource(static_cast<std::uint32_t>(resId), {this, &UIFigure::OnLoaded});
-}
-
-void UIFigure::OnLoaded(const ResourcePtr& resource) {
-    if (resource != m_resource || m_figure || !m_view || !resource->IsLoaded()) return;
-    m_figure = resource->Instantiate(&m_view->Floor());
-    if (m_figure) m_figure->SetEuler({m_tilted, m_turned, 0});
+    EntityBaseInfo info;
+    info.m_bStatic = false;
+    info.m_nResID = static_cast<std::uint32_t>(resId);
+    info.m_vRotate = FromEuler({m_tilted, m_turned, 0});
+    info.m_parent = &m_view->Floor();
+    static_cast<Ref<BoneEntity>&>(m_entity) =
+        EntityManager::Get<BoneEntity>(EntityManager::CreateEntity(eEntityType::eComponentEntity, {}, info));
 }
 
 void UIFigure::OnDrag(Vec2 delta) {
@@ -34,11 +32,11 @@ void UIFigure::OnDrag(Vec2 delta) {
 
 void UIFigure::Turn(float degrees) {
     m_turned = degrees;
-    if (m_figure) m_figure->SetEuler({m_tilted, m_turned, 0});
+    if (BoneEntity* entity = GetEntity()) entity->SetDirection({m_tilted, m_turned, 0});
 }
 
 void UIFigure::Clear() {
     m_resId = 0;
-    SceneObject::Destroy(std::exchange(m_figure, {}));
-    ResourceManagerFactory::UnLoadResource(std::exchange(static_cast<ResourcePtr&>(m_resource), {}));
+    if (const BoneEntity* entity = GetEntity()) EntityManager::DeleteEntity(entity->GetEntityHandle());
+    static_cast<Ref<BoneEntity>&>(m_entity) = nullptr;
 }

@@ -1,6 +1,5 @@
 #pragma once
-#include "PellorEngine/resources/Resource.h"
-#include "platform/SceneObject.h"
+#include "PellorEngine/entities/BoneEntity.h"
 #include "platform/ui/WidgetEvents.h"
 
 class ModelView;
@@ -12,6 +11,8 @@ public:
     /// A model by its number in the index of resources; 0 for none. The same one goes on as it is.
     /// `turned` and `tilted`: degrees; at 180 it looks at the player, tilted it leans towards him.
     void Show(std::int32_t resId, float unitsPerMetre, float turned = 180, float tilted = 0);
+    /// Null for none. It can be dressed before it is seen.
+    BoneEntity* GetEntity() const { return m_entity.Get(); }
 
     void Turn(float degrees);
 
@@ -19,12 +20,10 @@ public:
     void OnDestroy() override { Clear(); }
 
 private:
-    void OnLoaded(const ResourcePtr& resource);
     void Clear();
 
     Ref<ModelView> m_view;
-    Ref<SceneObject> m_figure;
-    NotCopied<ResourcePtr> m_resource;
+    NotCopied<Ref<BoneEntity>> m_entity;
     std::int32_t m_resId = 0;
     float m_turned = 180, m_tilted = 0;
 };

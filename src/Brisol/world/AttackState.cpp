@@ -102,8 +102,8 @@ bool AttackState::Update(double seconds) {
 
 void AttackState::End() {
     if (!std::exchange(m_isActive, false)) return;
-    SceneObject::Destroy(std::exchange(m_castEffect, {}));
-    SceneObject::Destroy(std::exchange(m_stepEffect, {}));
+    GameEffectMgr::DeleteEffect(std::exchange(m_castEffect, 0));
+    GameEffectMgr::DeleteEffect(std::exchange(m_stepEffect, 0));
     if (m_ownScale > 0) m_attacker.GetFigure().SetScale(std::exchange(m_ownScale, 0.0f));
 }
 
@@ -116,16 +116,16 @@ void AttackState::Grow() {
     figure.SetScale(m_ownScale * (1 + more));
 }
 
-void AttackState::Show(std::int32_t effect, Ref<SceneObject>& shown) {
-    SceneObject::Destroy(std::exchange(shown, {}));
+void AttackState::Show(std::int32_t effect, std::uint32_t& shown) {
+    GameEffectMgr::DeleteEffect(std::exchange(shown, 0));
     const auto id = static_cast<std::uint32_t>(effect);
-    SceneObject* object = nullptr;
+    std::uint32_t handle = 0;
     if (effect > 0 && m_skill->eAttackType == SkillAttackType::eST_BindAttack)
-        object = GameEffectMgr::CreateBindEffect(id, m_attacker.GetFigure());
+        handle = GameEffectMgr::CreateBindEffect(id, m_attacker.GetFigure());
     else if (effect > 0 && m_skill->eAttackType == SkillAttackType::eST_WorldAttack)
-        object = GameEffectMgr::CreateEffect(id, m_attacker.GetPos(), 0, {0, m_attacker.Walk().Heading(), 0});
-    if (object && CEffectTable::Instance()->GetEffect(id)->eLiveType != eEffectLiveType::eELT_Time)
-        shown = object;
+        handle = GameEffectMgr::CreateEffect(id, m_attacker.GetPos(), 0, {0, m_attacker.Walk().Heading(), 0});
+    if (const EffectObject* made = GameEffectMgr::GetEffect(handle); made && !made->HasLimit())
+        shown = handle;
 }
 
 void AttackState::OnEvent(std::string_view event) {

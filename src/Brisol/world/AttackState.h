@@ -40,7 +40,7 @@ private:
     /// Some skills make the body larger for a moment.
     void Grow();
     void PlayClip();
-    void Show(std::int32_t effect, Ref<SceneObject>& shown);
+    void Show(std::int32_t effect, std::uint32_t& shown);
 
     CBiology& m_attacker;
     const CClientSkillPair* m_skill = nullptr;
@@ -53,5 +53,5 @@ private:
     double m_mayEndAt = 0;    // seconds; the next step needn't wait longer
     bool m_hasEvent = false;  // the clip has told of one
     float m_ownScale = 0;     // of the figure, while the skill changes it; else 0
-    Ref<SceneObject> m_castEffect, m_stepEffect;
+    std::uint32_t m_castEffect = 0, m_stepEffect = 0;
 };

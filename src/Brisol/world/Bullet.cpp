@@ -10,10 +10,6 @@ namespace {
 
 constexpr float kUsualSpeed = 30, kHangs = 1;
 
-const EffectData* FindEffect(std::uint32_t id) {
-    return CEffectTable::Instance()->GetEffect(id);
-}
-
 /// The middle of those whose model lacks the bone, or isn't there yet.
 Vec3 BonePlace(CBiology& creature, const std::string& bone) {
     Model* model = creature.GetFigure().GetModel();
@@ -23,28 +19,33 @@ Vec3 BonePlace(CBiology& creature, const std::string& bone) {
 
 }  // namespace
 
-SceneObject* Bullet::Throw(Flight flight) {
-    if (!FindEffect(flight.effect)) return nullptr;
-    if (flight.speed <= 0) flight.speed = kUsualSpeed;
-    Bullet* bullet = SceneObject::Create("Bullet")->Add<Bullet>();
-    bullet->m_hasCaster = static_cast<bool>(flight.caster);
-    bullet->m_hasTarget = static_cast<bool>(flight.target);
-    bullet->m_flight = std::move(flight);
-    return bullet->Owner();
+Bullet::Bullet(Flight flight)
+    : EffectObject(flight.effect, CEffectTable::Instance()->GetEffect(flight.effect), 0),
+      m_flight(std::move(flight)),
+      m_hasCaster(m_flight.caster),
+      m_hasTarget(m_flight.target) {
+    if (m_flight.speed <= 0) m_flight.speed = kUsualSpeed;
+}
+
+std::uint32_t Bullet::Throw(Flight flight) {
+    if (!CEffectTable::Instance()->GetEffect(flight.effect)) return 0;
+    const bool isQuiet = flight.isQuiet;
+    auto bullet = std::make_unique<Bullet>(std::move(flight));
+    bullet->Init(!isQuiet);
+    if (Entity* entity = bullet->GetEntity()) entity->SetActive(false);  // until it is thrown
+    return GameEffectMgr::AddEffect(std::move(bullet));
 }
 
 Vec3 Bullet::Goal() const {
-    return m_flight.target ? BonePlace(*m_flight.target, FindEffect(m_flight.effect)->strBindBone2)
-                           : m_flight.to;
+    return m_flight.target ? BonePlace(*m_flight.target, m_config->strBindBone2) : m_flight.to;
 }
 
 void Bullet::Begin() {
     constexpr float kUp = 0.5f, kPatience = 5;
-    const EffectData& effect = *FindEffect(m_flight.effect);
-    if (m_flight.caster) m_flight.from = BonePlace(*m_flight.caster, effect.strBindBone1);
-    Owner()->SetPosition(m_flight.from);
-    SceneObject* shown = GameEffectMgr::Show(effect.nResID, Owner(), 0);
-    if (!m_flight.isQuiet) GameEffectMgr::PlaySounds(effect, *shown);
+    if (m_flight.caster) m_flight.from = BonePlace(*m_flight.caster, m_config->strBindBone1);
+    SetPosition(m_flight.from);
+    GetEntity()->SetActive(true);
+    Sound();
     m_longest = kPatience * glm::distance(m_flight.from, Goal()) / m_flight.speed;
     if (!m_flight.speeds.empty()) m_longest = std::max(m_longest, m_flight.speeds.back().m_fTime * 2);
     if (m_flight.arcSeconds <= 0) return;
@@ -55,7 +56,7 @@ void Bullet::Begin() {
 }
 
 void Bullet::Fly(float seconds) {
-    const Vec3 here = Owner()->Position(), goal = Goal();
+    const Vec3 here = GetPos(), goal = Goal();
     Vec3 next = goal;
     if (m_flight.arcSeconds > 0) {
         const float share = std::clamp((m_time - kHangs) / m_flight.arcSeconds, 0.0f, 1.0f);
@@ -68,23 +69,24 @@ void Bullet::Fly(float seconds) {
     }
     const Vec3 way = next - here;
     if (way != Vec3(0))
-        Owner()->SetEuler({-std::atan2(way.y, glm::length(Vec2(way.x, way.z))) / kDegree,
-                           std::atan2(way.x, way.z) / kDegree, 0});
-    Owner()->SetPosition(next);
+        SetRotation(FromEuler({-std::atan2(way.y, glm::length(Vec2(way.x, way.z))) / kDegree,
+                               std::atan2(way.x, way.z) / kDegree, 0}));
+    SetPosition(next);
 }
 
 void Bullet::End(bool isThere) {
-    SceneObject::Destroy(Owner());
+    m_isOver = true;
     std::exchange(isThere ? m_flight.onHit : m_flight.onLost, {})();
 }
 
 void Bullet::Update(const FrameTime& time) {
+    if (m_isOver) return;
     if ((m_hasTarget && !m_flight.target) || (m_hasCaster && !m_flight.caster)) return End(false);
     const auto seconds = static_cast<float>(time.delta);
     if ((m_flight.delay -= seconds) > 0) return;
     if (!std::exchange(m_hasBegun, true)) Begin();
     m_time += seconds;
     Fly(seconds);
-    const bool isThere = Owner()->Position() == Goal();
+    const bool isThere = GetPos() == Goal();
     if (isThere || m_time >= m_longest) End(isThere);
 }

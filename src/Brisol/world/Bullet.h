@@ -1,7 +1,6 @@
 #pragma once
 #include "Brisol/tables/CClientSkillTable.h"
-#include "platform/Delegate.h"
-#include "platform/SceneObject.h"
+#include "PellorEngine/entities/EffectObject.h"
 
 class CBiology;
 
@@ -9,9 +8,8 @@ class CBiology;
 /// when one of the two creatures is gone. It is an effect of the effect table, which also names the bones
 /// that it leaves and strikes.
 ///     Bullet::Throw({.effect = 813, .caster = &archer, .target = &wolf, .speed = 12, .onHit = done});
-class Bullet : public Component {
+class Bullet : public EffectObject {
 public:
-    using CopiedAnew = void;
     struct Flight {
         std::uint32_t effect = 0;
         Ref<CBiology> caster{};  // or from a place:
@@ -26,10 +24,15 @@ public:
         Delegate<void()> onHit{};
         Delegate<void()> onLost{};  // in place of it: one of them is gone, or the target has outrun it
     };
-    /// Returns its object. Null for an unknown effect.
-    static SceneObject* Throw(Flight flight);
+    /// Gives its handle; see GameEffectMgr. 0 for an unknown effect.
+    static std::uint32_t Throw(Flight flight);
+    explicit Bullet(Flight flight);
 
     void Update(const FrameTime& time) override;
+    bool IsAlive() const override { return !m_isOver; }
+
+protected:
+    bool WaitsToSound() const override { return true; }
 
 private:
     void Begin();
@@ -40,5 +43,5 @@ private:
     Flight m_flight;
     Vec3 m_bulge{0};
     float m_time = 0, m_longest = 0;  // seconds since it was thrown, and how many it flies at most
-    bool m_hasCaster = false, m_hasTarget = false, m_hasBegun = false;
+    bool m_hasCaster, m_hasTarget, m_hasBegun = false, m_isOver = false;
 };

@@ -9,7 +9,10 @@
 #include "PellorEngine/StateMachine.h"
 #include "platform/Random.h"
 
-CBiology::CBiology(std::int64_t uid, tEntity_Class kind) : m_uId(uid), m_classId(kind), m_figure("Biology") {
+CBiology::CBiology(std::int64_t uid, tEntity_Class kind)
+    : m_uId(uid),
+      m_classId(kind),
+      m_figure("Biology", IsPlayer() ? eEntityType::eComponentEntity : eEntityType::eBoneEntity) {
     m_figure.onLoaded = {this, &CBiology::OnModelLoaded};
     if (IsPlayer() || kind == tEntity_Class::tEntity_Class_Monster)
         m_fighter = std::make_unique<Fighter>(*this);
@@ -35,7 +38,7 @@ void CBiology::SetCharInfo(const MsgAckCharInfo& info) {
 
 void CBiology::OnModelLoaded() {
     if (Animator* animator = m_figure.GetAnimator()) {
-        animator->onEvent = {this, &CBiology::OnEvent};
+        m_figure.GetObjectHelper()->SetCallBackOnGeneralAnimPoint({this, &CBiology::OnEvent});
         if (m_state.IsInState(StateID::Die)) animator->SetTime(animator->Length("die"));  // it lies already
         // A figure may bring movements of its own, which begin with its clips.
         if (auto* machine = m_figure.Root().GetBelow<StateMachine>(true)) {

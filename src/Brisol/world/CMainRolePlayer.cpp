@@ -255,6 +255,10 @@ void CMainRolePlayer::DanceAgain(const FrameTime& time) {
 void CMainRolePlayer::Update(const FrameTime& time) {
     const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
     if (const std::int32_t look = hero ? hero->GetResID() : 0; look > 0) ShowModel(look);
+    if (hero) {
+        SetEquip(eEquipType::EET_hand_r, hero->GetEquipIDByPart(enumTovu_Equip::eWeaponPart));
+        SetEquip(eEquipType::EET_body, hero->GetEquipIDByPart(enumTovu_Equip::eArmorPart));
+    }
     LocalPlayer* player = GameMain::m_GameMainPlayer;
     m_heldUp -= time.realDelta;
     if (m_heldUp > 0) Walk().StopSteering();

@@ -46,7 +46,7 @@ void CNpc::UpdateTaskState() {
     const eNPCTipsType mark = people.UpdateNpcTipsType(people.GetNpcServerID(m_nNpcID));
     if (GetHUD()) GetHUD()->CreateTaskTitle(mark == eNpcTips_QuestDone);
     if (std::exchange(m_taskstate, mark) == mark) return;
-    SceneObject::Destroy(std::exchange(m_taskEnt, {}));
+    EntityManager::DeleteEntity(std::exchange(m_taskEnt, 0));
     if (mark == eNpcTips_HaveQuest || mark == eNpcTips_QuestNotDone)
         m_taskEnt = GameEffectMgr::Show(mark == eNpcTips_HaveQuest ? "vfx_tanhao01" : "vfx_wenhao01",
                                         GetFigure().Root());
@@ -54,10 +54,11 @@ void CNpc::UpdateTaskState() {
 
 void CNpc::PlaceTaskMark() {
     constexpr float kAbove = 0.95f;  // its name stands between them
-    if (!m_taskEnt) return;
+    Entity* mark = EntityManager::GetEntity(m_taskEnt);
+    if (!mark) return;
     const float scale = GetFigure().Root().Scale().y;
-    m_taskEnt->SetScale(Vec3(1 / scale));
-    m_taskEnt->SetPosition({0, (GetFigure().Height() + kAbove) / scale, 0});
+    mark->SetScale(Vec3(1 / scale));
+    mark->SetPos({0, (GetFigure().Height() + kAbove) / scale, 0});
 }
 
 void CNpc::Update(const FrameTime& time) {

@@ -22,7 +22,7 @@ private:
 
     std::int32_t m_nNpcID;
     eNPCTipsType m_taskstate{};
-    Ref<SceneObject> m_taskEnt;  // the mark above its head that tells of it
+    std::uint32_t m_taskEnt = 0;  // the mark above its head that tells of it
     double m_untilLook = 0;      // seconds until it looks again whether its quests have changed
     bool m_isArmed = false;      // the player has been out of reach since it arrived or was spoken to
 };

@@ -3,6 +3,7 @@
 #include "Brisol/config/CMap_Config.h"
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/messages/SightMessages.h"
+#include "Brisol/player/EquipLook.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/state/GameMain.h"
@@ -15,6 +16,8 @@
 #include "Brisol/world/Outfit.h"
 #include "Brisol/world/ReputeListMgr.h"
 #include "PellorEngine/MathEx.h"
+#include "PellorEngine/resources/ResInfosResource.h"
+#include "Utilites/DebugCustom.h"
 
 using enum eComponent;
 
@@ -36,20 +39,65 @@ void CPlayer::Configure() {
     if (!looks) return;
     GetFigure().Show(m_resId > 0 ? m_resId : static_cast<std::int32_t>(looks->m_uBone));
     if (GetFigure().IsLoading()) m_tempEnt = GameEffectMgr::Show("vfx_playerborn", GetFigure().Root());
-    if (m_resId <= 0 && m_characterID != 0) {  // the local one comes dressed, as its main hero
-        const std::pair<eComponent, std::uint32_t> worn[] = {{eComponent_SkinMesh_body, looks->m_ubody},
-                                                             {eComponent_SkinMesh_head, looks->m_uhead},
-                                                             {eComponent_Attatch_Hand_l, looks->m_uhandl},
-                                                             {eComponent_Attatch_Hand_r, looks->m_uhandr},
-                                                             {eComponent_SkinMesh_Armor, looks->m_uarmor}};
-        for (const auto& [part, resId] : worn)
-            if (resId > 0) GetFigure().Wear().ChangeComponent(part, static_cast<std::int32_t>(resId));
-    }
+    for (int i = 0; i < static_cast<int>(eEquipType::EET_MAX); ++i)
+        ChangeEquipment(static_cast<eEquipType>(i));
     if (const float speed = Cfg_Data::Instance()->m_fRoleMoveSpeed; speed > 0) SetMoveSpeed(speed);
 }
 
+void CPlayer::SetEquip(eEquipType equipType, std::uint32_t uEquipID) {
+    if (std::exchange(lstEquips.at(static_cast<std::size_t>(equipType)), uEquipID) != uEquipID)
+        ChangeEquipment(equipType);
+}
+
+eComponent CPlayer::Equip2Component(eEquipType equipType, eComponentType kind) {
+    switch (equipType) {
+        case eEquipType::EET_body:
+            return eComponent_SkinMesh_body;
+        case eEquipType::EET_head:
+            return eComponent_SkinMesh_head;
+        case eEquipType::EET_hand_l:
+            return eComponent_Attatch_Hand_l;
+        case eEquipType::EET_hand_r:
+            return eComponent_Attatch_Hand_r;
+        case eEquipType::EET_Armor:
+            return kind == eComponentType::eComponentType_skinned ? eComponent_SkinMesh_Armor
+                                                                  : eComponent_Attatch_Armor;
+        case eEquipType::EET_Wing:
+            return eComponent_Attatch_Wing;
+        default:
+            return eComponent_MAX;
+    }
+}
+
+void CPlayer::ChangeEquipment(eEquipType equipType) {
+    const CPlayerConfigPair* looks = CPlayerConfigTable::OfPlayers();
+    if (!looks) return;
+    const std::uint32_t usual[] = {looks->m_ubody,  looks->m_uhead,  looks->m_uhandl,
+                                   looks->m_uhandr, looks->m_uarmor, 0};
+    const auto place = static_cast<std::size_t>(equipType);
+    const std::int32_t own =
+        lstEquips[place] == 0 ? -1 : GetModelIDFromItem(static_cast<std::int32_t>(lstEquips[place]));
+    const bool isDressed = m_resId > 0 || m_characterID == 0;  // heroes have clothes of their own
+    const std::uint32_t resID = own > 0 ? static_cast<std::uint32_t>(own) : isDressed ? 0 : usual[place];
+    const ResInfoPtr info = resID > 0 ? ResInfosResource::GetResInfo(resID) : nullptr;
+    if (resID > 0 && !info)
+        return DebugCustom::LogError("didn't find the equip res id:" + std::to_string(resID));
+    const eComponentType kind = !info || info->iType == ResType::eRT_SkinnedCompenont
+                                    ? eComponentType::eComponentType_skinned
+                                    : eComponentType::eComponentType_attach;
+    if (info && info->iType != ResType::eRT_SkinnedCompenont && info->iType != ResType::eRT_AttachCompenont)
+        return DebugCustom::LogWarning(
+            std::to_string(lstEquips[place]) +
+            "资源类型不能作为skinmesh或者attach component来附加到动作模型上 :" + info->strUrl);
+    if (equipType == eEquipType::EET_Armor) {  // the old one may be of the other kind
+        GetFigure().Wear().RemoveComponent(eComponent_SkinMesh_Armor);
+        GetFigure().Wear().RemoveComponent(eComponent_Attatch_Armor);
+    }
+    GetFigure().Wear().ChangeComponent(Equip2Component(equipType, kind), static_cast<std::int32_t>(resID));
+}
+
 void CPlayer::OnModelLoaded() {
-    SceneObject::Destroy(std::exchange(m_tempEnt, {}));
+    EntityManager::DeleteEntity(std::exchange(m_tempEnt, 0));
     CBiology::OnModelLoaded();
 }
 
@@ -69,6 +117,11 @@ void CPlayer::SetCharInfo(const MsgAckCharInfo& info) {
     m_dwOwnAttribute = info.ownAttribute;
     SetReputeName(
         ReputeListMgr::get_player_reputname_byindex(info.szReputeName, info.uchCurTitle, info.m_ucSex));
+    constexpr std::uint16_t kNone = 65535;
+    for (const std::uint16_t wing :
+         {info.ustExtraItemItemID, info.nRealSoulWingSkinID})  // the last one counts
+        if (wing != kNone) SetEquip(eEquipType::EET_Wing, wing);
+    if (info.nRealFashionSkinID != kNone) SetEquip(eEquipType::EET_Armor, info.nRealFashionSkinID);
 }
 
 void CPlayer::SetTitle() {

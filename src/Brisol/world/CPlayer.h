@@ -1,7 +1,18 @@
 #pragma once
+#include <array>
 #include <memory>
 
 #include "Brisol/world/CBiology.h"
+
+enum class eEquipType : std::int32_t {
+    EET_body,
+    EET_head,
+    EET_hand_l,
+    EET_hand_r,
+    EET_Armor,
+    EET_Wing,
+    EET_MAX,
+};
 
 /// Somebody who plays: another player here, or the local one's body, see CMainRolePlayer.
 class CPlayer : public CBiology {
@@ -35,6 +46,11 @@ public:
     /// A spirit that floats at the player's side, by the resource of its model; 0 for none.
     void SetGodEnt(std::int32_t nResID);
     const Figure* GodEnt() const { return m_godEnt.get(); }
+
+    /// Another item in a place, or 0 for none: then what everybody wears there is seen.
+    void SetEquip(eEquipType equipType, std::uint32_t uEquipID);
+    /// Where one sees a piece of that kind.
+    static eComponent Equip2Component(eEquipType equipType, eComponentType kind);
 
     /// Nobody sees it, though it is there; see GamePlayerMgr.
     void SetHide(bool bNeedHide);
@@ -71,6 +87,7 @@ protected:
     std::string m_wszReputeName;
 
 private:
+    void ChangeEquipment(eEquipType equipType);
     void SoundDead();
     void GodFollow(double seconds);
     void Ride();
@@ -81,10 +98,11 @@ private:
     std::uint8_t m_byCampeID = 3;  // none
     float m_speed = 5;
     bool m_bHide = false, m_isDead = false;
+    std::array<std::uint32_t, static_cast<std::size_t>(eEquipType::EET_MAX)> lstEquips{};
     std::unique_ptr<Figure> m_rideEnt, m_godEnt;
     Vec3 m_godPlace{0};
     float m_godHeading = 0;
-    Ref<SceneObject> m_tempEnt;  // is seen until the model is there
+    std::uint32_t m_tempEnt = 0;  // is seen until the model is there
 };
 
 /// Somebody's captive, who has no name of his own and fights nobody.

@@ -1,7 +1,6 @@
 #include "Brisol/world/Figure.h"
 
-#include "Brisol/world/Outfit.h"
-#include "PellorEngine/resources/ResourceManagerFactory.h"
+#include "Brisol/world/GameEffectMgr.h"
 #include "PellorEngine/scenes/SceneShadows.h"
 
 namespace {
@@ -13,85 +12,79 @@ Vec3 BodySize(const Box& bounds) {
     const Vec3 size = bounds.Size();
     return {std::min(size.x, size.z) * kBody, bounds.high.y, size.z * kBody};
 }
+
+void Delete(const Ref<BoneEntity>& entity) {
+    if (entity) EntityManager::DeleteEntity(entity->GetEntityHandle());
+}
 }  // namespace
 
-Figure::Figure(std::string name) : m_object(SceneObject::Create(std::move(name))) {}
+Figure::Figure(std::string name, eEntityType type)
+    : m_object(SceneObject::Create(std::move(name))), m_type(type) {}
 
 Figure::~Figure() {
+    for (const Ref<BindEffectObject>& effect : m_bound)
+        if (effect) GameEffectMgr::DeleteEffect(effect->GetUID());
+    Delete(m_coming);
+    Delete(m_ent);
     SceneObject::Destroy(m_object);
-    ResourceManagerFactory::UnLoadResource(m_resource);
-}
-
-Outfit& Figure::Wear() {
-    if (!m_outfit) {
-        m_outfit = std::make_unique<Outfit>(*this);
-        m_outfit->PutOn();
-    }
-    return *m_outfit;
 }
 
 void Figure::Show(std::int32_t nResID) {
     if (nResID == m_resId) return;
     m_resId = nResID;
-    ResourceManagerFactory::UnLoadResource(std::exchange(m_resource, {}));
-    if (nResID > 0)
-        m_resource = ResourceManagerFactory::LoadResource(static_cast<std::uint32_t>(nResID),
-                                                          {this, &Figure::OnResource});
-    if (!m_resource) TakeOff();
-}
-
-// What is bound to the model outlives it.
-void Figure::TakeOff() {
-    std::erase_if(m_bound, [](const Bound& bound) { return !bound.object; });
-    for (const Bound& bound : m_bound) {
-        bound.object->SetActive(false);
-        bound.object->SetParent(m_object.Get(), false);
+    Delete(std::exchange(m_coming, {}));
+    if (nResID > 0) {
+        EntityBaseInfo info;
+        info.m_strName = m_object->Name();
+        info.m_bStatic = false;
+        info.m_nResID = static_cast<std::uint32_t>(nResID);
+        info.m_parent = m_object;
+        m_coming = EntityManager::Get<BoneEntity>(
+            EntityManager::CreateEntity(m_type, {this, &Figure::OnEntity}, info));
+        if (m_coming && !m_coming->IsSettled()) return;
     }
-    SceneObject::Destroy(std::exchange(m_shown, {}));
+    Delete(std::exchange(m_coming, {}));
+    const Ref<BoneEntity> before = std::exchange(m_ent, {});
+    m_model = nullptr;
+    BindAll();
+    Delete(before);
 }
 
-void Figure::Attach(const Bound& bound) {
-    if (!bound.object) return;
-    bound.object->SetActive(GetModel() != nullptr);
-    if (!m_model) return;
-    SceneObject* bone = m_model->Node(bound.bone);
-    bound.object->SetParent(bone ? bone : m_model->Owner(), false);
+bool Figure::IsLoading() const {
+    return m_coming && !m_coming->IsSettled();
 }
 
-void Figure::Bind(SceneObject& object, std::string bone) {
-    std::erase_if(m_bound, [](const Bound& bound) { return !bound.object; });
-    Attach(m_bound.emplace_back(Bound{&object, std::move(bone)}));
-}
-
-void Figure::OnResource(const ResourcePtr& resource) {
-    if (resource != m_resource) return;
-    TakeOff();
-    m_shown = resource->IsLoaded() ? resource->Instantiate(&*m_object) : nullptr;
-    m_model = m_shown ? m_shown->GetBelow<Model>(true) : nullptr;
-    m_animator = m_shown ? m_shown->GetBelow<Animator>(true) : nullptr;
+void Figure::OnEntity(Entity& entity) {
+    if (&entity != m_coming.Get()) return;
+    const Ref<BoneEntity> before = std::exchange(m_ent, std::exchange(m_coming, {}));
+    SceneObject* shown = m_ent->GetObject();
+    m_model = shown ? shown->GetBelow<Model>(true) : nullptr;
     if (m_shadow) SceneObject::Destroy(m_shadow->Owner());
     if (m_model) m_shadow = MakeMovingShadow(*m_object);
-    if (m_shown) m_shown->SetLayer(m_object->Layer(), true);
-    if (m_outfit) m_outfit->PutOn();
-    if (m_model && m_material != ST_ORIGIN) ApplyMaterialTo(*m_model);
-    for (const Bound& bound : m_bound) Attach(bound);
-    if (m_animator && !m_clip.empty()) {
-        m_animator->speed = m_speed;
-        m_animator->Play(m_clip, m_wrap, 0);
-    }
+    m_outfit.PutOn(*m_ent);
+    if (m_material != ST_ORIGIN) m_ent->ApplyMaterial(m_material, m_color, m_materialValue);
+    BindAll();
+    Delete(before);
+    if (!m_clip.empty()) Play(std::exchange(m_clip, {}), m_wrap, m_speed);
     onLoaded();
+}
+
+void Figure::BindAll() {
+    std::erase_if(m_bound, [](const Ref<BindEffectObject>& effect) { return !effect; });
+    for (const Ref<BindEffectObject>& effect : m_bound)
+        effect->Bind(m_model ? m_ent->GetBind(effect->GetBindBoneName()) : nullptr, m_ent.Get());
+}
+
+void Figure::BindEffect(BindEffectObject& effect) {
+    m_bound.emplace_back(&effect);
+    if (m_model) effect.Bind(m_ent->GetBind(effect.GetBindBoneName()), m_ent.Get());
 }
 
 void Figure::ApplyMaterial(ShaderType kind, Color color, float value) {
     m_material = kind;
     m_color = color;
     m_materialValue = value;
-    if (m_model) ApplyMaterialTo(*m_model);
-    if (m_outfit) m_outfit->ApplyMaterial();
-}
-
-void Figure::ApplyMaterialTo(Model& thing) const {
-    ShaderManager::UpdateMaterial(thing, m_material, m_color, m_materialValue);
+    if (m_ent) m_ent->ApplyMaterial(kind, color, value);
 }
 
 void Figure::Place(Vec3 position, float heading) {
@@ -104,18 +97,26 @@ void Figure::Place(Vec3 position, float heading) {
 }
 
 void Figure::Play(std::string_view clip, Animator::Wrap wrap, float speed) {
+    Animator* animator = GetAnimator();
+    const bool goesOn =
+        animator && wrap == Animator::Wrap::Loop && m_clip == clip && animator->Playing() == m_shownClip;
     m_speed = speed;
     m_wrap = wrap;
     if (m_clip != clip) m_clip = clip;
-    if (!m_animator) return;
-    m_animator->speed = speed;
-    if (wrap != Animator::Wrap::Loop || m_animator->Playing() != clip) m_animator->Play(clip, wrap);
+    if (!animator) return;
+    if (goesOn) {
+        animator->speed = speed;
+        return;
+    }
+    m_ent->SyncAction({.strFull = m_clip, .eMode = wrap, .playSpeed = speed});
+    if (GetAnimator()) m_shownClip = GetAnimator()->Playing();
 }
 
 void Figure::PlayWalk(float metresPerSecond, bool isArmed) {
-    const char* const runs = isArmed && m_animator && m_animator->Has("warn") ? "warn" : "move";
-    const float run = m_animator ? m_animator->WalkSpeed(runs) : 0,
-                walk = m_animator ? m_animator->WalkSpeed("walk") : 0;
+    const Animator* animator = GetAnimator();
+    const char* const runs = isArmed && animator && animator->Has("warn") ? "warn" : "move";
+    const float run = animator ? animator->WalkSpeed(runs) : 0,
+                walk = animator ? animator->WalkSpeed("walk") : 0;
     const bool strolls = walk > 0 && metresPerSecond < (walk + run) / 2;
     const float made = strolls ? walk : run;
     Play(strolls ? "walk" : runs, Animator::Wrap::Loop, made > 0 ? metresPerSecond / made : 1);

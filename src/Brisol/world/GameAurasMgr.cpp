@@ -27,8 +27,8 @@ std::uint16_t IdOf(const CAurasPair& row) {
     return static_cast<std::uint16_t>(row.m_nID);
 }
 
-SceneObject* ShowOn(CBiology& creature, std::int32_t effect, Vec3 scale = Vec3(1)) {
-    if (effect <= 0) return nullptr;
+std::uint32_t ShowOn(CBiology& creature, std::int32_t effect, Vec3 scale = Vec3(1)) {
+    if (effect <= 0) return 0;
     return GameEffectMgr::CreateBindEffect(static_cast<std::uint32_t>(effect), creature.GetFigure(), 0,
                                            scale);
 }
@@ -84,7 +84,7 @@ void GameAurasMgr::Update(const FrameTime& time) {
 
 void GameAurasMgr::Check(Element& element) {
     const CAurasPair& row = *element.row;
-    std::map<std::int64_t, Ref<SceneObject>> before = std::exchange(element.targets, {});
+    std::map<std::int64_t, std::uint32_t> before = std::exchange(element.targets, {});
     for (CBiology* target : GetNearestBiologys(*element.owner, {.fCircleRadius = row.m_fCircleRadius,
                                                                .fAngle = row.m_fAngle,
                                                                .fRectWidth = row.m_fRectWidth,
@@ -101,8 +101,8 @@ void GameAurasMgr::Check(Element& element) {
     for (const auto& [id, effect] : before) Leave(id, element, effect);
 }
 
-void GameAurasMgr::Leave(std::int64_t target, const Element& element, const Ref<SceneObject>& effect) const {
-    SceneObject::Destroy(effect);
+void GameAurasMgr::Leave(std::int64_t target, const Element& element, std::uint32_t effect) const {
+    GameEffectMgr::DeleteEffect(effect);
     for (const auto& [key, other] : m_mapAuras)
         if (other.row == element.row && other.targets.contains(target)) return;  // a second one is near
     const CBiology* creature = Creatures::Instance()->FindBiology(target);
@@ -110,6 +110,6 @@ void GameAurasMgr::Leave(std::int64_t target, const Element& element, const Ref<
 }
 
 void GameAurasMgr::End(Element& element) {
-    SceneObject::Destroy(element.effect);
+    GameEffectMgr::DeleteEffect(element.effect);
     for (const auto& [id, effect] : std::exchange(element.targets, {})) Leave(id, element, effect);
 }

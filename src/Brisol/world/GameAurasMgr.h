@@ -26,13 +26,13 @@ private:
     struct Element {
         Ref<CBiology> owner;
         const CAurasPair* row;
-        Ref<SceneObject> effect = {};
-        std::map<std::int64_t, Ref<SceneObject>> targets = {};  // by id, with what is seen on each
+        std::uint32_t effect = 0;
+        std::map<std::int64_t, std::uint32_t> targets = {};  // by id, with what is seen on each
     };
     void Check(Element& element);
     void End(Element& element);
     /// Somebody is no longer near the owner of one.
-    void Leave(std::int64_t target, const Element& element, const Ref<SceneObject>& effect) const;
+    void Leave(std::int64_t target, const Element& element, std::uint32_t effect) const;
 
     std::map<std::pair<std::int64_t, std::uint16_t>, Element> m_mapAuras;  // by owner and aura
     double m_untilCheck = 0;

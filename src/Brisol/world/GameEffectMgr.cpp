@@ -2,127 +2,114 @@
 
 #include "Brisol/tables/CEffectTable.h"
 #include "Brisol/world/Figure.h"
-#include "ImitatorLib/CachInfo.h"
 #include "PellorEngine/resources/ResInfosResource.h"
-#include "PellorEngine/resources/ResourceManagerFactory.h"
-#include "PellorEngine/sound/SoundManager.h"
-#include "Utilites/DebugCustom.h"
-#include "platform/Random.h"
 
-namespace {
-
-/// Effects that have ended serve again, by resource.
-std::map<std::uint32_t, ImitatorLib::CachInfo>& Caches() {
-    static auto* s_caches = new std::map<std::uint32_t, ImitatorLib::CachInfo>;
-    return *s_caches;
-}
-ImitatorLib::CachInfo& CacheOf(const Resource& resource) {
-    constexpr ImitatorLib::PrefabPoolSetting kSetting{.limitInstances = false};
-    return Caches().try_emplace(resource.GetResInfo()->nResID, kSetting).first->second;
+GameEffectMgr* GameEffectMgr::GetInstance() {
+    static auto* const Inst = new GameEffectMgr;
+    return Inst;
 }
 
-class Effect : public Component {
-public:
-    using CopiedAnew = void;
-    void Begin(std::uint32_t resourceId, float seconds) {
-        m_left = seconds;
-        m_lasts = seconds <= 0;
-        m_resource = ResourceManagerFactory::LoadResource(resourceId, {this, &Effect::OnResource});
-    }
-    void Update(const FrameTime& time) override {
-        m_left -= static_cast<float>(time.delta);
-        if (m_lasts || m_left >= 0) return;
-        if (m_shown) CacheOf(*m_resource).DestroyInstance(std::exchange(m_shown, {}).Get());
-        SceneObject::Destroy(Owner());
-    }
-    void Sound(std::uint32_t nResID, SoundGroup group) {
-        m_sounds.push_back(SoundManager::GetInstance()->PlaySound(nResID, group));
-    }
-    ~Effect() override {
-        for (const std::uint32_t sound : m_sounds) SoundManager::GetInstance()->StopSound(sound);
-        ResourceManagerFactory::UnLoadResource(m_resource);
-    }
-
-private:
-    void OnResource(const ResourcePtr& resource) {
-        if (!resource->IsLoaded()) return;
-        m_shown = CacheOf(*resource).Instantiate(
-            Owner(), [&](SceneObject* parent) { return resource->Instantiate(parent); });
-    }
-
-    ResourcePtr m_resource;
-    Ref<SceneObject> m_shown;
-    std::vector<std::uint32_t> m_sounds;
-    float m_left = 0;
-    bool m_lasts = false;
-};
-
-/// Holds the effects at places.
-Ref<SceneObject> s_places;
-
-const EffectData* FindEffect(std::uint32_t id) {
-    const EffectData* effect = CEffectTable::Instance()->GetEffect(id);
-    if (!effect) DebugCustom::LogError("Effect not found! ID:" + std::to_string(id));
-    return effect;
+std::uint32_t GameEffectMgr::AddEffect(std::unique_ptr<EffectObject> effect) {
+    const std::uint32_t handle = effect->GetUID();
+    if (handle != 0) GetInstance()->m_mapEffect.try_emplace(handle, std::move(effect));
+    return handle;
 }
 
-float LifeOf(const EffectData& effect, float duration) {
-    if (effect.eLiveType != eEffectLiveType::eELT_Time) return 0;
-    return std::max(duration > 0 ? duration : effect.fLiveTime, 0.01f);
+std::uint32_t GameEffectMgr::CreateEffect(std::uint32_t uEffectTemplateID, Vec3 vPos, float fDurationTime,
+                                          Vec3 vEuler, Vec3 vScale) {
+    auto effect = std::make_unique<EffectObject>(
+        uEffectTemplateID, CEffectTable::Instance()->GetEffect(uEffectTemplateID), fDurationTime);
+    effect->SetPosition(vPos);
+    effect->SetRotation(FromEuler(vEuler));
+    effect->SetScale(vScale);
+    effect->Init(true);
+    return AddEffect(std::move(effect));
 }
 
-}  // namespace
-
-SceneObject* GameEffectMgr::Show(std::uint32_t resourceId, SceneObject* below, float seconds) {
-    SceneObject* object = SceneObject::Create("Effect", below);
-    object->Add<Effect>()->Begin(resourceId, seconds);
-    return object;
+std::uint32_t GameEffectMgr::CreateBindEffect(std::uint32_t uEffectTemplateID, Figure& figure,
+                                              float fDurationTime, Vec3 vScale) {
+    auto effect = std::make_unique<BindEffectObject>(
+        uEffectTemplateID, CEffectTable::Instance()->GetEffect(uEffectTemplateID), fDurationTime);
+    effect->SetScale(vScale);
+    if (effect->Init(true) != 0) figure.BindEffect(*effect);
+    return AddEffect(std::move(effect));
 }
 
-SceneObject* GameEffectMgr::Show(std::string_view resource, SceneObject& below) {
-    const ResInfoPtr info = ResInfosResource::GetResInfo(resource);
-    if (!info) return nullptr;
-    SceneObject* object = Show(info->nResID, &below, 0);
-    object->SetPosition({0, 0.08f, 0});  // rings would lie in the ground
-    return object;
+EffectObject* GameEffectMgr::GetEffect(std::uint32_t uHandle) {
+    const auto& effects = GetInstance()->m_mapEffect;
+    const auto found = effects.find(uHandle);
+    return found == effects.end() ? nullptr : found->second.get();
 }
 
-void GameEffectMgr::PlaySounds(const EffectData& effect, SceneObject& object) {
-    Effect& host = *object.Get<Effect>();
-    if (effect.uSoundID > 0) host.Sound(effect.uSoundID, SoundGroup::eSG_Effect);
-    if (effect.listMoodSound.empty()) return;
-    const int count = static_cast<int>(effect.listMoodSound.size());
-    const EffectData::SMoodSoundInfo& mood =
-        effect.listMoodSound[static_cast<std::size_t>(Random::Shared().Int(0, count))];
-    if (Random::Shared().Int(0, 100) < mood.nMoodSoundRate)
-        host.Sound(mood.uMoodSoundID, SoundGroup::eSG_Speak);
-}
-
-SceneObject* GameEffectMgr::CreateEffect(std::uint32_t uEffectTemplateID, Vec3 vPos, float fDurationTime,
-                                         Vec3 vEuler, Vec3 vScale) {
-    const EffectData* effect = FindEffect(uEffectTemplateID);
-    if (!effect) return nullptr;
-    if (!s_places) s_places = SceneObject::Create("Effects");
-    SceneObject* object = Show(effect->nResID, s_places.Get(), LifeOf(*effect, fDurationTime));
-    object->SetPosition(vPos);
-    object->SetEuler(vEuler);
-    object->SetScale(vScale);
-    PlaySounds(*effect, *object);
-    return object;
-}
-
-SceneObject* GameEffectMgr::CreateBindEffect(std::uint32_t uEffectTemplateID, Figure& figure,
-                                             float fDurationTime, Vec3 vScale) {
-    const EffectData* effect = FindEffect(uEffectTemplateID);
-    if (!effect) return nullptr;
-    SceneObject* object = Show(effect->nResID, &figure.Root(), LifeOf(*effect, fDurationTime));
-    object->SetScale(vScale);
-    figure.Bind(*object, effect->strBindBone1);
-    PlaySounds(*effect, *object);
-    return object;
+void GameEffectMgr::DeleteEffect(std::uint32_t uHandle) {
+    EffectObject* effect = GetEffect(uHandle);
+    if (!effect) return;
+    effect->Dead();
+    GetInstance()->m_listDelay.push_back(uHandle);
 }
 
 void GameEffectMgr::DeleteAllEffect() {
-    SceneObject::Destroy(std::exchange(s_places, {}));
-    Caches().clear();
+    GameEffectMgr& self = *GetInstance();
+    self.m_listDelay.clear();
+    for (const auto& [handle, effect] : self.m_mapEffect) self.m_listDelay.push_back(handle);
+    self.SingletonAfterUpdate({});
+}
+
+void GameEffectMgr::AddDestroyNotify(std::uint32_t uHandle, OnEffectDestory notify) {
+    if (GetEffect(uHandle)) GetInstance()->m_EffectDestoryEvent.emplace(uHandle, std::move(notify));
+}
+
+std::string GameEffectMgr::PrintEffects() {
+    std::vector<std::pair<std::string, int>> counts;
+    for (const auto& [handle, effect] : GetInstance()->m_mapEffect) {
+        const std::string name = effect->GetName();
+        const auto known = std::find_if(counts.begin(), counts.end(),
+                                        [&name](const auto& count) { return count.first == name; });
+        if (known == counts.end())
+            counts.emplace_back(name, 1);
+        else
+            ++known->second;
+    }
+    std::string text;
+    for (const auto& [name, count] : counts)
+        text += (text.empty() ? "" : ",") + name + ":" + std::to_string(count);
+    return text;
+}
+
+std::uint32_t GameEffectMgr::Show(std::uint32_t resourceId, SceneObject& below, Vec3 place) {
+    EntityBaseInfo info;
+    info.m_bStatic = false;
+    info.m_nResID = resourceId;
+    info.m_eResType = ResType::eRT_Effect;
+    info.m_vPos = place;
+    info.m_parent = &below;
+    return EntityManager::CreateEntity(eEntityType::eEffectEntity, {}, info);
+}
+
+std::uint32_t GameEffectMgr::Show(std::string_view resource, SceneObject& below) {
+    const ResInfoPtr info = ResInfosResource::GetResInfo(resource);
+    return info ? Show(info->nResID, below, {0, 0.08f, 0}) : 0;  // rings would lie in the ground
+}
+
+// They may make and delete each other meanwhile.
+void GameEffectMgr::SingletonUpdate(const FrameTime& time) {
+    std::vector<std::uint32_t> all;
+    for (const auto& [handle, effect] : m_mapEffect) all.push_back(handle);
+    for (const std::uint32_t handle : all) {
+        EffectObject* effect = GetEffect(handle);
+        if (!effect) continue;
+        if (effect->GetEntity()) effect->Update(time);
+        effect = GetEffect(handle);
+        if (effect && (!effect->GetEntity() || !effect->IsAlive())) DeleteEffect(handle);
+    }
+}
+
+void GameEffectMgr::SingletonAfterUpdate(const FrameTime&) {
+    for (const std::uint32_t handle : std::exchange(m_listDelay, {})) {
+        if (m_mapEffect.erase(handle) == 0) continue;
+        EntityManager::DeleteEntity(handle);
+        for (auto known = m_EffectDestoryEvent.extract(handle); known;
+             known = m_EffectDestoryEvent.extract(handle))
+            known.mapped()(handle);
+    }
 }

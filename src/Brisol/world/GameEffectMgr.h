@@ -1,34 +1,54 @@
 #pragma once
-#include <cstdint>
-#include <string_view>
+#include <map>
 
-#include "platform/Math.h"
+#include "PellorEngine/Singleton.h"
+#include "PellorEngine/entities/EffectObject.h"
 
 class Figure;
-class SceneObject;
-struct EffectData;
 
-/// The effects of the effect table in the scene. They end by themselves when their row gives them a time; a
-/// duration above 0 goes before that. The others last until their object is destroyed, so keep a Ref of it:
+/// The effects of the effect table in the scene, by handle; 0 is none. They end by themselves when their row
+/// gives them a time; a duration above 0 goes before that. The others last until somebody deletes them:
 ///     m_glow = GameEffectMgr::CreateBindEffect(806, creature->GetFigure());
 ///     ...
-///     SceneObject::Destroy(m_glow);
-class GameEffectMgr {
+///     GameEffectMgr::DeleteEffect(m_glow);
+class GameEffectMgr : public Singleton {
 public:
-    /// At a place of the scene. Null, with a line in the log, for an unknown effect.
-    static SceneObject* CreateEffect(std::uint32_t uEffectTemplateID, Vec3 vPos, float fDurationTime = 0,
-                                     Vec3 vEuler = Vec3(0), Vec3 vScale = Vec3(1));
-    /// Where the figure's model has the bone for it, once that is there; when it takes on another shape, also
-    /// there.
-    static SceneObject* CreateBindEffect(std::uint32_t uEffectTemplateID, Figure& figure,
-                                         float fDurationTime = 0, Vec3 vScale = Vec3(1));
-    /// Those at places; the others have gone with their figures.
-    static void DeleteAllEffect();
+    using OnEffectDestory = Delegate<void(std::uint32_t uEffectID)>;
 
-    /// An effect resource below an object, for so many seconds of game time; 0: as long as the object.
-    static SceneObject* Show(std::uint32_t resourceId, SceneObject* below, float seconds);
-    /// One that is known by its name, as long as the object. Null when there is none.
-    static SceneObject* Show(std::string_view resource, SceneObject& below);
-    /// They end with the object, which comes from Show.
-    static void PlaySounds(const EffectData& effect, SceneObject& object);
+    static GameEffectMgr* GetInstance();
+
+    /// At a place of the scene. 0, with a line in the log, for an unknown effect.
+    static std::uint32_t CreateEffect(std::uint32_t uEffectTemplateID, Vec3 vPos, float fDurationTime = 0,
+                                      Vec3 vEuler = Vec3(0), Vec3 vScale = Vec3(1));
+    /// Where the figure's model has the bone for it, once that is there; when it takes on another shape, also
+    /// there. It ends with the figure.
+    static std::uint32_t CreateBindEffect(std::uint32_t uEffectTemplateID, Figure& figure,
+                                          float fDurationTime = 0, Vec3 vScale = Vec3(1));
+    /// One that somebody has made himself, such as what flies: from now on it belongs here.
+    static std::uint32_t AddEffect(std::unique_ptr<EffectObject> effect);
+    /// Null once it has ended.
+    static EffectObject* GetEffect(std::uint32_t uHandle);
+    /// Its sounds end at once; it is there until the end of the frame. An unknown one does no harm.
+    static void DeleteEffect(std::uint32_t uHandle);
+    static void DeleteAllEffect();
+    /// Called once when that effect has gone.
+    static void AddDestroyNotify(std::uint32_t uHandle, OnEffectDestory notify);
+    /// What there is, and how often: "vfx_glow:2,vfx_blow:1".
+    static std::string PrintEffects();
+
+    /// An effect resource below an object, which no table knows. It goes with the object, or by
+    /// EntityManager::DeleteEntity.
+    static std::uint32_t Show(std::uint32_t resourceId, SceneObject& below, Vec3 place = Vec3(0));
+    /// One that is known by its name. 0 when there is none.
+    static std::uint32_t Show(std::string_view resource, SceneObject& below);
+
+    void SingletonUpdate(const FrameTime& time) override;
+    void SingletonAfterUpdate(const FrameTime& time) override;
+
+private:
+    GameEffectMgr() : Singleton(true) {}
+
+    std::map<std::uint32_t, std::unique_ptr<EffectObject>> m_mapEffect;
+    std::vector<std::uint32_t> m_listDelay;  // to be deleted
+    std::multimap<std::uint32_t, OnEffectDestory> m_EffectDestoryEvent;
 };

@@ -115,19 +115,28 @@ void GameMainCamera::LateUpdate(const FrameTime& time) {
 }
 
 void GameMainCamera::ProcessTransparentObjs(const CMainRolePlayer& body) {
+    constexpr float kSeeThrough = 0.35f;  // alpha; whatever else is to be seen of them stays
     if (!GlobleConfig::s_bTransparentEnabled && m_transparent.empty()) return;
-    std::vector<Ref<Model>> between;
+    std::vector<Model*> between;
     const Vec3 look = Owner()->WorldRotation() * Vec3(0, 0, 1), chest = body.GetPos() + Vec3(0, 1, 0);
     if (GlobleConfig::s_bTransparentEnabled)
         for (const RayHit& hit : RaycastAll({chest - look * m_distance, look}, ~0u, m_distance - 1))
             if (Model* model = hit.object->Get<Model>();
                 model && model->Data() && model->Data()->joints.empty())
-                between.emplace_back(model);
-    for (const Ref<Model>& model : m_transparent)
-        if (model && std::find(between.begin(), between.end(), model) == between.end())
-            ShaderManager::UpdateMaterial(*model, ST_ORIGIN);
-    for (const Ref<Model>& model : between) ShaderManager::UpdateMaterial(*model, ST_TRANSPARENT);
-    m_transparent = std::move(between);
+                between.push_back(model);
+    std::erase_if(m_transparent, [&between](const auto& seen) {
+        const auto& [model, alpha] = seen;
+        if (model && std::find(between.begin(), between.end(), model.Get()) != between.end()) return false;
+        if (model) model->SetAlpha(alpha);
+        return true;
+    });
+    for (Model* model : between) {
+        if (std::any_of(m_transparent.begin(), m_transparent.end(),
+                        [model](const auto& seen) { return seen.first == model; }))
+            continue;
+        m_transparent.emplace_back(model, model->Tint().a);
+        model->SetAlpha(kSeeThrough);
+    }
 }
 
 void GameMainCamera::ChooseMode() {

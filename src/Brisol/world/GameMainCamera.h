@@ -45,7 +45,7 @@ private:
     Ref<Camera> m_camera;
     bool m_isFlat = true;
     float m_farPlane = 300;
-    std::vector<Ref<Model>> m_transparent;  // between it and the player
+    std::vector<std::pair<Ref<Model>, float>> m_transparent;  // between it and the player, with their alpha
     float m_distance = 30, m_angleY = -90, m_viewAngle = 45, m_offsetY = 1.2f;
     float m_size = 10, m_goalSize = 10;
     Vec3 m_vShakePos{0}, m_vShakeGoal{0};

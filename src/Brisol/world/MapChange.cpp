@@ -88,7 +88,7 @@ void MapChange::GoOn() {
     m_place = GameMain::m_GameMainPlayer->Body()->GetPlace();
     GameMain::m_GameMainPlayer->SetBody(nullptr);
     Creatures::Instance()->Clean();
-    OnSceneLoaded();
+    if (const CWorldMapCfgPair* map = FindMap(m_nMapID)) EnterWorld(*map);
 }
 
 void MapChange::Go(std::int32_t nMapID, std::optional<Vec2> place) {
@@ -146,26 +146,30 @@ Vec2 MapChange::ArrivalPlace(const CWorldMapCfgPair& map) const {
 }
 
 void MapChange::OnSceneLoaded() {
-    LocalPlayer* player = GameMain::m_GameMainPlayer;
     const CWorldMapCfgPair* map = FindMap(m_nMapID);
-    if (!player || !map) return;
-    CMovePlatformBiologys::Instance().ResetMovePlatform();
-    CMainRolePlayer& body = Creatures::Instance()->Add(std::make_unique<CMainRolePlayer>(player->GetUid()));
-    body.Walk().Warp(ArrivalPlace(*map));
-    player->SetBody(&body);
-    player->GetCharInfo().m_autoSceneinfo->SavedMapInfo(m_nMapID);
-    GameMain::GetInstance()->SwitchGameState(map->IsFightMap()     ? eGameState::eFight
-                                             : map->IsExploreMap() ? eGameState::eProbe
-                                                                   : eGameState::eGame);
+    if (!GameMain::m_GameMainPlayer || !map) return;
+    EnterWorld(*map);
     if (auto* tabs = WQ_GameMainLogic::GetInstance())  // the only one that lets the world be seen
         tabs->ShowGameMain(WQ_GameMainLogic::EShowType::eType_Fight);
-    SendMapLoaded();
-    if (!map->IsFightMap()) Send(Msg_C_S_Req_Tovu_MapLoaded{m_nMapID});
     if (!GlobleConfig::LocalVersion) return;
     GameMain::GetInstance()->SetIsLoginingMap(false);  // nobody will tell what stands there
     if (SceneManager::GetInstance()->GetCurScene()->GetMadeMap())
         MapPoints::Instance()->FillSceneMapPointRandom();
     GameLogicManager::GetInstance()->SetUIVisable(eUI_LoadingMap, false);
+}
+
+void MapChange::EnterWorld(const CWorldMapCfgPair& map) {
+    LocalPlayer* player = GameMain::m_GameMainPlayer;
+    CMovePlatformBiologys::Instance().ResetMovePlatform();
+    CMainRolePlayer& body = Creatures::Instance()->Add(std::make_unique<CMainRolePlayer>(player->GetUid()));
+    body.Walk().Warp(ArrivalPlace(map));
+    player->SetBody(&body);
+    player->GetCharInfo().m_autoSceneinfo->SavedMapInfo(m_nMapID);
+    GameMain::GetInstance()->SwitchGameState(map.IsFightMap()     ? eGameState::eFight
+                                             : map.IsExploreMap() ? eGameState::eProbe
+                                                                   : eGameState::eGame);
+    SendMapLoaded();
+    if (!map.IsFightMap()) Send(Msg_C_S_Req_Tovu_MapLoaded{m_nMapID});
 }
 
 void MapChange::Update(const FrameTime& time) {
@@ -183,7 +187,9 @@ void MapChange::GiveUp() {
     DebugCustom::LogError("map " + std::to_string(m_nMapID) + " can't be loaded");
     MessageTipsLogic::Tip(UICommon::GetString(eString_client_EnumType::eEnumType_Fail));
     const CWorldMapCfgPair* home = CWorldMapCfgTable::Instance()->GetMainCity();
-    if (home) Go(home->m_nMapId, std::nullopt);
+    if (!home) return;
+    Send(Msg_C_S_ReturnMainCity{});  // or the server would go on with the player on that map
+    Go(home->m_nMapId, std::nullopt);
 }
 
 void MapChange::SendMapLoaded() {

@@ -40,6 +40,8 @@ private:
     void ChooseRecord(bool isMade) const;
     Vec2 ArrivalPlace(const CWorldMapCfgPair& map) const;
     void OnSceneLoaded();
+    /// Puts the player's body into the scene, and tells the server.
+    void EnterWorld(const CWorldMapCfgPair& map);
     void GiveUp();
     static void SendMapLoaded();
 

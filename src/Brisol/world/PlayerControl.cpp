@@ -146,7 +146,7 @@ void PlayerControl::HightLightCreature(CBiology* creature, Color color) {
     // Who has died meanwhile keeps the look of the dead.
     if (m_HighLightBiology && m_HighLightBiology->GetFigure().Material() == ST_OUTLINE)
         m_HighLightBiology->GetFigure().ApplyMaterial(ST_ORIGIN);
-    SceneObject::Destroy(std::exchange(m_ring, {}));
+    EntityManager::DeleteEntity(std::exchange(m_ring, 0));
     m_HighLightBiology = creature;
     if (!creature) return;
     creature->GetFigure().ApplyMaterial(ST_OUTLINE, color);
@@ -157,7 +157,7 @@ void PlayerControl::HightLightCreature(CBiology* creature, Color color) {
 
 void PlayerControl::ShowMoveEffect(Vec3 place) {
     SceneObject::Destroy(m_marker);
-    SceneObject::Destroy(m_moveTargetShow);
+    GameEffectMgr::DeleteEffect(m_moveTargetShow);
     // In the wilds it leans back, so that it shows all of itself to who looks from above.
     const bool isWild = GameMain::GetInstance()->GetGameState() == eGameState::eProbe;
     m_moveTargetShow = GameEffectMgr::CreateEffect(kMoveEffect, place, 0, {isWild ? 60 : 0, 0, 0});

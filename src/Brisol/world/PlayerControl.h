@@ -36,7 +36,8 @@ private:
     std::optional<Vec2> m_pressed;  // where a press on the world began
     double m_pressedAt = 0, m_tappedAt = 0;
     Vec2 m_tapped{0};
-    Ref<SceneObject> m_marker, m_moveTargetShow;  // a ring on the ground, and the effect above it
-    Ref<SceneObject> m_ring;                      // below the target
+    Ref<SceneObject> m_marker;           // a ring on the ground
+    std::uint32_t m_moveTargetShow = 0;  // the effect above it
+    std::uint32_t m_ring = 0;            // below the target; an entity
     Ref<CBiology> m_HighLightBiology;
 };

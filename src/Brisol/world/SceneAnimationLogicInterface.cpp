@@ -186,7 +186,7 @@ void SceneAnimationLogicInterface::Update(double seconds) {
 
 void SceneAnimationLogicInterface::End() {
     for (const auto& [number, uid] : m_actors) Creatures::Instance()->DeleteBiology(uid);
-    for (const Ref<SceneObject>& effect : m_effects) SceneObject::Destroy(effect);
+    for (const std::uint32_t effect : m_effects) GameEffectMgr::DeleteEffect(effect);
     for (const std::uint32_t sound : m_sounds) SoundManager::GetInstance()->StopSound(sound);
     if (m_screen) m_screen->Owner()->SetActive(false);
     GameMainCamera* follower = GameMainCamera::Instance();

@@ -30,7 +30,7 @@ private:
     Ref<StoryTalk> m_screen;
     std::map<std::int32_t, std::int64_t> m_actors;  // ids by the cutscene's numbers
     std::int32_t m_double = -1;                     // the number of who looks like the player
-    std::vector<Ref<SceneObject>> m_effects;
+    std::vector<std::uint32_t> m_effects;
     std::vector<std::uint32_t> m_sounds;
     std::vector<CameraKey> m_flight;
     double m_flown = 0;  // seconds

@@ -33,7 +33,9 @@ void TriggerArea::Update(const FrameTime&) {
 }
 
 void TriggerController::OnStart() {
-    if (Appliiance > 0) m_barrier = GameEffectMgr::Show(static_cast<std::uint32_t>(Appliiance), Owner(), 0);
+    if (Appliiance <= 0) return;
+    m_barrier = SceneObject::Create("Barrier", Owner());
+    GameEffectMgr::Show(static_cast<std::uint32_t>(Appliiance), *m_barrier);
 }
 
 void TriggerController::Update(const FrameTime& time) {

@@ -13,6 +13,7 @@
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/CNpc.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/GameNpcMgr.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/net/NetworkUtility.h"
 
@@ -147,11 +148,7 @@ void TaskMonsters::OnNpcShow(const MsgHeader&, const MSG_S_C_AckMapPointNpcShow&
                                  [](const SCommonData& one) { return one.m_nID < 1; });
         if (place != known.end()) *place = npc;
         if (!message.bCreate || npc.m_bValue) continue;
-        const auto& all = Creatures::Instance()->All();
-        const auto person = std::find_if(all.begin(), all.end(), [&npc](const auto& creature) {
-            const auto* one = dynamic_cast<const CNpc*>(creature.get());
-            return one && one->NpcID() == npc.m_nID;
-        });
-        if (person != all.end()) Creatures::Instance()->DeleteBiology((*person)->GetUid());
+        if (const CNpc* person = GameNpcMgr::GetByNpcID(npc.m_nID))
+            Creatures::Instance()->DeleteBiology(person->GetUid());
     }
 }

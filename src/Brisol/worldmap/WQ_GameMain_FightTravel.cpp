@@ -124,6 +124,7 @@ void WQ_GameMain_FightTravel::OnMsgAckFlyToMap(const MsgHeader&, const Msg_S_C_A
 void WQ_GameMain_FightTravel::OnMsgAckReturnMainCity(const MsgHeader&,
                                                      const Msg_S_C_AckReturnMainCity& message) {
     const CWorldMapCfgPair* home = CWorldMapCfgTable::Instance()->GetMainCity();
-    if (message.bCanReturn && home) GameMain::GetInstance()->ChangeLand(home->m_nMapId);
+    const bool isAway = home && GameMain::m_GameMainPlayer->GetMapID() != home->m_nMapId;
+    if (message.bCanReturn && isAway) GameMain::GetInstance()->ChangeLand(home->m_nMapId);
     ShowMapTab();
 }

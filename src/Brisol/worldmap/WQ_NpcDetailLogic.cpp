@@ -1,6 +1,9 @@
 #include "Brisol/worldmap/WQ_NpcDetailLogic.h"
 
 #include "Brisol/tables/NpcTables.h"
+#include "Brisol/world/CNpc.h"
+#include "Brisol/world/Creatures.h"
+#include "Brisol/world/PhotoStage.h"
 #include "platform/ui/Sprite.h"
 
 void WQ_NpcDetailLogic::InitData() {
@@ -22,6 +25,16 @@ void WQ_NpcDetailLogic::Refresh() {
     SetText(GetUI()->GetLabel_DescObject(), npc->m_strDesc);
     const SceneObject* object = GetUI()->GetNpcHeadObject();
     const NpcHeadCtrl* head = object ? object->Get<NpcHeadCtrl>() : nullptr;
-    if (Sprite* picture = head ? head->GetSprite_HeadObject() : nullptr)
-        picture->SetSpriteName(npc->m_strImgPath);
+    Sprite* picture = head ? head->GetSprite_HeadObject() : nullptr;
+    if (!picture) return;
+    // Whoever stands on this map is shown as he is there.
+    std::int64_t person = 0;
+    for (const auto& creature : Creatures::Instance()->All())
+        if (const auto* one = dynamic_cast<const CNpc*>(creature.get()); one && one->NpcID() == m_nNpcID)
+            person = one->GetUid();
+    if (std::exchange(m_person, person) != person) {
+        PhotoStage& stage = PhotoStage::Create(PhotoStageIndex::eRTBG_Role);
+        if (person != 0) stage.AddObjectToStage(person, 0, *picture->Owner());
+    }
+    picture->SetSpriteName(person != 0 ? "" : npc->m_strImgPath);
 }

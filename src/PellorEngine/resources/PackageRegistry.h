@@ -33,14 +33,6 @@ struct SameName {
     static std::string AssetName(std::string_view name) { return std::string(name); }
 };
 
-/// Descriptions of animator controllers, by the controller's name.
-struct AnimatorControllerPackage : SameName {
-    static constexpr std::string_view kNotLoaded =
-        "ctr_AnimatorCfg_package.plome not loaded yet,Please Check necessary table ";
-    static constexpr std::string_view kNotFound = "animator control cfg not found int manager";
-};
-using AnimatorControllerHelperManager = PackageRegistry<AnimatorControllerPackage>;
-
 /// State machines of creatures.
 struct StateMachinesPackage : SameName {
     static constexpr std::string_view kNotLoaded =

@@ -1,5 +1,6 @@
 #include "PellorEngine/resources/ResInfo.h"
 
+#include "ImitatorLib/CachInfo.h"
 #include "PellorEngine/GlobleConfig_IP.h"
 #include "Utilites/AESHelper.h"
 #include "Utilites/DebugCustom.h"
@@ -62,6 +63,14 @@ void TransferSecret(StreamWrapper& stream, std::string& text) {
 
 const std::string& ResInfo::GetPath() const {
     return GlobleConfig_IP::m_bUseFakeURL && !strFakeUrl.empty() ? strFakeUrl : strUrl;
+}
+
+void ResInfo::BuildCacheInfo(SceneObject* persistentFolder) {
+    using ImitatorLib::CachInfo;
+    if (m_CacheInfo) return;
+    m_CacheInfo = std::make_shared<CachInfo>(
+        strName, persistentFolder,
+        ImitatorLib::PrefabPoolSetting{._logMessages = CachInfo::g_bResInstantiateLog});
 }
 
 std::string ResInfo::NameOf(std::string_view path) {

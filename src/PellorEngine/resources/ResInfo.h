@@ -4,7 +4,11 @@
 #include <string>
 #include <string_view>
 
+class SceneObject;
 class StreamWrapper;
+namespace ImitatorLib {
+class CachInfo;
+}
 
 enum class ResType : std::int32_t {
     eRT_UnKnown = -1,
@@ -75,6 +79,11 @@ struct ResInfo {
     /// The file is fetched and kept for later but not opened: the resource ends as failed, with
     /// m_bDownloadSucceed set.
     bool bOnlyDownload = false;
+    /// Its objects are used again and again, while GlobleConfig::m_bOptimzieLoad is on; none for most.
+    std::shared_ptr<ImitatorLib::CachInfo> m_CacheInfo;
+
+    /// From now on they are: those that wait lie in the folder, or go with the resource if there is none.
+    void BuildCacheInfo(SceneObject* persistentFolder);
 
     bool IsInPackage() const { return m_bLoadFromLcoal && nCacheflags == 0; }
     /// From now on the file server's file counts, not the package's.

@@ -1,5 +1,6 @@
 #include "PellorEngine/resources/Resource.h"
 
+#include "ImitatorLib/CachInfo.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/GlobleConfig_IP.h"
 #include "Utilites/DebugCustom.h"
@@ -20,9 +21,20 @@ std::string Resource::GetFullUrl() const {
 SceneObject* Resource::Instantiate(SceneObject* parent) const {
     const AssetPtr asset = GetAsset();
     if (asset && (asset->kind == AssetKind::Object || asset->kind == AssetKind::Mesh))
-        if (const SceneObject* object = asset->Template()) return SceneObject::Instantiate(*object, parent);
+        if (const SceneObject* object = asset->Template()) {
+            const auto make = [object](SceneObject* below) {
+                return SceneObject::Instantiate(*object, below);
+            };
+            const bool isPooled = m_resInfo->m_CacheInfo && GlobleConfig::m_bOptimzieLoad;
+            return isPooled ? m_resInfo->m_CacheInfo->Instantiate(parent, make) : make(parent);
+        }
     DebugCustom::LogWarning("failed to  instantiate " + m_resInfo->strUrl);
     return nullptr;
+}
+
+void Resource::DestroyResource() {
+    m_AssertBundle = nullptr;
+    if (m_resInfo->m_CacheInfo && !m_resInfo->m_CacheInfo->IsPersistent()) m_resInfo->m_CacheInfo = nullptr;
 }
 
 bool Resource::AnyDependIs(eResourceState state) const {

@@ -47,8 +47,9 @@ public:
     void ChangeServerBase() { m_bChangedServerBase = true; }
     bool IsChangeBaseServer() const { return m_bChangedServerBase; }
 
-    /// A new copy of the main asset's object, as a root or below the parent. None, with a line in the log,
-    /// while the resource isn't loaded or when it is nothing that can stand in a scene.
+    /// A copy of the main asset's object, as a root or below the parent; a new one unless they are pooled.
+    /// None, with a line in the log, while the resource isn't loaded or when it is nothing that can stand in
+    /// a scene.
     SceneObject* Instantiate(SceneObject* parent = nullptr) const;
     /// The main asset, which is named like the resource. None while the resource isn't loaded.
     AssetPtr GetAsset() const { return m_AssertBundle ? m_AssertBundle->Load(m_resInfo->strName) : nullptr; }
@@ -64,7 +65,7 @@ protected:
     /// The bundle has come: takes out of it what the kind needs. False when that isn't there.
     virtual bool LoadResourceWhenDownloaded() { return GetAsset() != nullptr; }
     /// Lets go of everything that was loaded.
-    virtual void DestroyResource() { m_AssertBundle = nullptr; }
+    virtual void DestroyResource();
 
     std::shared_ptr<const Bundle> m_AssertBundle;
 

@@ -1,6 +1,7 @@
 #include "PellorEngine/scenes/Scene.h"
 
 #include "PellorEngine/AutoSceneMapInfos.h"
+#include "PellorEngine/entities/EntityManager.h"
 #include "PellorEngine/resources/Arrival.h"
 #include "PellorEngine/resources/ResourceManagerFactory.h"
 #include "PellorEngine/scenes/MadeMap.h"
@@ -26,6 +27,8 @@ Scene::Scene(const SceneData& data, std::shared_ptr<SavedMapInfo> saved, bool bR
 }
 
 Scene::~Scene() {
+    m_things = nullptr;
+    EntityManager::DeleteEntity(m_terrain);
     SceneObject::DestroyNow(m_root);
     for (const auto& [id, resource] : m_resources) ResourceManagerFactory::UnLoadResource(resource);
 }
@@ -59,11 +62,12 @@ void Scene::Update(double seconds, LoadProcessInfo& process) {
 void Scene::Load(LoadProcessInfo& process) {
     Arrival arrival;
     for (const auto& [id, resource] : m_resources) arrival.Add(*resource);
-    const float things = m_things ? m_things->GetFirstLoadProcess() : 1;
+    const float things = m_things ? m_things->GetSceneLoadPercent() : 1;
+    const Entity* terrain = EntityManager::GetEntity(m_terrain);
     process.strCurInfo = m_hasCfg ? "加载地形" : "加载地图配置";
     process.fPercent = 0.05f;
     if (m_hasCfg) process.fPercent = 0.2f + 0.5f * things + 0.3f * arrival.Share();
-    if (arrival.Share() < 1 || things < 1) return;
+    if (arrival.Share() < 1 || things < 1 || (terrain && !terrain->IsSettled())) return;
     if (!std::exchange(m_hasCfg, true)) return OnConfiguration();
     Finish();
     process.fPercent = 1;
@@ -96,7 +100,7 @@ void Scene::OnConfiguration() {
     const AssetPtr asset = resource ? resource->GetAsset() : nullptr;
     if (!asset || !m_cfg->Initialize(asset->bytes))
         DebugCustom::LogError("scene " + std::to_string(m_sceneData.nMapID) + " has no configuration");
-    Request(m_sceneData.iTerrainResID);
+    LoadTerrain();
     Request(m_sceneData.iNavMeshDataResID);
     Request(m_sceneData.iSkyBoxMaterialResID);
     Request(m_sceneData.iLightMapResID);
@@ -104,6 +108,16 @@ void Scene::OnConfiguration() {
     m_things = std::make_unique<Quadtree>(*m_root, Vec2(m_sceneData.iSize_W, m_sceneData.iSize_D),
                                           m_sceneData.fVisiableR,
                                           m_cfg->GetEntityInfoListModel().m_ListAllEntityBaseInfo);
+}
+
+void Scene::LoadTerrain() {
+    if (m_sceneData.iTerrainResID <= 0) return;
+    EntityBaseInfo info;
+    info.m_nResID = static_cast<std::uint32_t>(m_sceneData.iTerrainResID);
+    info.m_eResType = ResType::eRT_Terrain;
+    info.m_bCastShadow = true;  // what stands on it in the same model throws some
+    info.m_parent = m_root;
+    m_terrain = EntityManager::CreateEntity(eEntityType::eTerrainEntity, {}, info);
 }
 
 void Scene::OnMadeMap() {
@@ -133,7 +147,6 @@ void Scene::BuildMadeMap() {
 
 void Scene::Finish() {
     if (m_made) BuildMadeMap();
-    if (const Resource* terrain = Loaded(m_sceneData.iTerrainResID)) terrain->Instantiate(&*m_root);
     if (m_things) m_things->Build();
     ApplyLight();
     m_ground.emplace(MakeGround());

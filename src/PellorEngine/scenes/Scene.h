@@ -56,6 +56,7 @@ private:
     const Resource* Loaded(std::int32_t id) const;
     std::shared_ptr<Texture> PictureOf(std::int32_t id) const;
     void OnConfiguration();
+    void LoadTerrain();
     void OnMadeMap();
     void BuildMadeMap();
     void Finish();
@@ -73,6 +74,7 @@ private:
     bool m_hasCfg = false;
     std::unique_ptr<MadeMap> m_made;
     std::unique_ptr<Quadtree> m_things;  // none on a made map
+    std::uint32_t m_terrain = 0;         // its entity; none on a made map
     std::optional<Ground> m_ground;
     bool m_hasBegun = false;
     double m_fLoadTime = 0;  // seconds since it has loaded

@@ -2,13 +2,16 @@
 
 #include "PellorEngine/MathEx.h"
 #include "PellorEngine/SceneInfo.h"
+#include "PellorEngine/entities/EntityManager.h"
 #include "PellorEngine/scenes/Ground.h"
 #include "PellorEngine/scenes/MadeMap.h"
 #include "PellorEngine/scenes/Scene.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/Random.h"
 
-SceneManager::SceneManager() : Singleton(true) {}
+SceneManager::SceneManager() : Singleton(true) {
+    EntityManager::Init();
+}
 SceneManager::~SceneManager() = default;
 
 SceneManager* SceneManager::GetInstance() {

@@ -134,7 +134,7 @@ void DrawSceneShadows(SceneObject& root, Vec2 low, Vec2 high) {
     if (rays.y > -0.1f) return;
     Shadows shadows(low, high);
     for (const Model* model : root.AllBelow<Model>())
-        if (model->Data() && model->WorldBounds().high.y > kLeastHeight)
+        if (model->Data() && model->castsShadow && model->WorldBounds().high.y > kLeastHeight)
             shadows.Add(*model->Data(), model->Owner()->LocalToWorld(), rays);
 
     LaySceneShadows(root, low, high, shadows.Picture());

@@ -4,6 +4,14 @@
 #include "platform/Random.h"
 #include "platform/SceneObject.h"
 
+namespace {
+NodePose Mix(const NodePose& a, const NodePose& b, float part) {
+    const Quat near = glm::dot(a.rotation, b.rotation) < 0 ? -a.rotation : a.rotation;
+    return {glm::mix(a.position, b.position, part), glm::normalize(near * (1 - part) + b.rotation * part),
+            glm::mix(a.scale, b.scale, part)};
+}
+}  // namespace
+
 Animator::Animator(const Animator& other) : Component(other), speed(other.speed), idle(other.idle) {}
 
 bool Animator::Connect() const {
@@ -22,11 +30,19 @@ bool Animator::Connect() const {
     if (m_moves)
         for (const ModelData::Node& node : m_moves->nodes) m_nodes.push_back(m_model->FindNode(node.name));
     if (m_clip) m_clip = m_moves ? m_moves->FindClip(m_clip->name) : nullptr;
+    m_upper = nullptr;
     return m_moves != nullptr;
 }
 
 const Clip* Animator::Find(std::string_view clip) const {
     return Connect() ? m_moves->FindClip(clip) : nullptr;
+}
+
+std::vector<std::string> Animator::Clips() const {
+    std::vector<std::string> names;
+    if (Connect())
+        for (const Clip& clip : m_moves->clips) names.push_back(clip.name);
+    return names;
 }
 
 float Animator::Length(std::string_view clip) const {
@@ -50,12 +66,24 @@ bool Animator::Play(std::string_view name, Wrap wrap, float fade) {
     m_fade = m_pose.size() == m_model->nodes.size() ? fade : 0;
     m_faded = 0;
     m_from = m_pose;
+    m_upper = nullptr;
     m_clip = clip;
     m_wrap = wrap;
     m_time = 0;
     ++m_plays;
     if (m_fade <= 0) Pose();
     onPlay(clip->name);
+    return true;
+}
+
+bool Animator::PlayUpper(std::string_view name, Wrap wrap, std::string_view from) {
+    const Clip* clip = Find(name);
+    const int node = clip ? m_model->FindNode(from) : -1;
+    if (node < 0) return false;
+    m_upper = clip;
+    m_upperNode = static_cast<std::size_t>(node);
+    m_upperLoops = wrap == Wrap::Loop;
+    m_upperTime = 0;
     return true;
 }
 
@@ -81,6 +109,7 @@ void Animator::Advance(float seconds) {
     const float from = m_time;
     const float to = from + seconds;
     m_faded += seconds;
+    m_upperTime += seconds;
     const bool loops = m_wrap == Wrap::Loop && clip->length > 0;
     const bool ends = !loops && to >= clip->length;
     m_time = loops ? std::fmod(to, clip->length) : std::min(to, clip->length);
@@ -102,52 +131,69 @@ void Animator::Advance(float seconds) {
     if (ends && m_plays == play && m_wrap == Wrap::Once) Play(idle);
 }
 
-void Animator::Pose() {
-    Model* model = Owner()->Get<Model>();
-    if (!model || model->Data() != m_model) return;
-    m_pose = m_model->RestPose();
+void Animator::Sample(const Clip& clip, float at, std::vector<NodePose>& pose) const {
     struct Moment {
         std::size_t key;
         float part;  // of the way to the next
     };
-    std::vector<Moment> moments(m_clip->times.size());
+    std::vector<Moment> moments(clip.times.size());
     for (std::size_t i = 0; i < moments.size(); ++i) {
-        const std::vector<float>& times = m_clip->times[i];
-        const auto next = std::upper_bound(times.begin(), times.end(), m_time);
+        const std::vector<float>& times = clip.times[i];
+        const auto next = std::upper_bound(times.begin(), times.end(), at);
         if (next == times.begin())
             moments[i] = {0, 0};
         else if (next == times.end())
             moments[i] = {times.size() - 1, 0};
         else
             moments[i] = {static_cast<std::size_t>(next - times.begin()) - 1,
-                          (m_time - next[-1]) / (next[0] - next[-1])};
+                          (at - next[-1]) / (next[0] - next[-1])};
     }
-    for (const Clip::Track& track : m_clip->tracks) {
+    for (const Clip::Track& track : clip.tracks) {
         const int node = m_nodes[static_cast<std::size_t>(track.node)];
         if (node < 0) continue;
         const Moment moment = moments[track.times];
-        Vec4 value = m_clip->values[track.values + moment.key];
+        Vec4 value = clip.values[track.values + moment.key];
         if (moment.part > 0) {
-            Vec4 next = m_clip->values[track.values + moment.key + 1];
+            Vec4 next = clip.values[track.values + moment.key + 1];
             if (track.kind == Clip::Track::Kind::Rotation && glm::dot(value, next) < 0) next = -next;
             value += (next - value) * moment.part;
         }
-        NodePose& pose = m_pose[static_cast<std::size_t>(node)];
+        NodePose& place = pose[static_cast<std::size_t>(node)];
         if (track.kind == Clip::Track::Kind::Rotation)
-            pose.rotation = glm::normalize(Quat(value.w, value.x, value.y, value.z));
+            place.rotation = glm::normalize(Quat(value.w, value.x, value.y, value.z));
         else
-            (track.kind == Clip::Track::Kind::Position ? pose.position : pose.scale) = Vec3(value);
+            (track.kind == Clip::Track::Kind::Position ? place.position : place.scale) = Vec3(value);
     }
+}
+
+// It comes and goes as softly as other movements.
+void Animator::PoseUpper() {
+    const float length = m_upper->length;
+    if (!m_upperLoops && m_upperTime >= length) {
+        m_upper = nullptr;
+        return;
+    }
+    const float left = m_upperLoops ? kFade : length - m_upperTime;
+    const float part = std::clamp(std::min(m_upperTime, left) / kFade, 0.0f, 1.0f);
+    std::vector<NodePose> pose = m_model->RestPose();
+    Sample(*m_upper, m_upperLoops && length > 0 ? std::fmod(m_upperTime, length) : m_upperTime, pose);
+    std::vector<bool> moves(pose.size());
+    for (std::size_t i = m_upperNode; i < pose.size(); ++i) {
+        const int parent = m_model->nodes[i].parent;
+        moves[i] = i == m_upperNode || (parent >= 0 && moves[static_cast<std::size_t>(parent)]);
+        if (moves[i]) m_pose[i] = Mix(m_pose[i], pose[i], part);
+    }
+}
+
+void Animator::Pose() {
+    Model* model = Owner()->Get<Model>();
+    if (!model || model->Data() != m_model) return;
+    m_pose = m_model->RestPose();
+    Sample(*m_clip, m_time, m_pose);
+    if (m_upper) PoseUpper();
     if (m_faded < m_fade && m_from.size() == m_pose.size()) {
         const float part = m_faded / m_fade, soft = part * part * (3 - 2 * part);
-        for (std::size_t i = 0; i < m_pose.size(); ++i) {
-            const NodePose& old = m_from[i];
-            NodePose& pose = m_pose[i];
-            pose.position = glm::mix(old.position, pose.position, soft);
-            pose.scale = glm::mix(old.scale, pose.scale, soft);
-            const Quat near = glm::dot(old.rotation, pose.rotation) < 0 ? -old.rotation : old.rotation;
-            pose.rotation = glm::normalize(near * (1 - soft) + pose.rotation * soft);
-        }
+        for (std::size_t i = 0; i < m_pose.size(); ++i) m_pose[i] = Mix(m_from[i], m_pose[i], soft);
     }
     model->SetPose(m_pose);
 }

@@ -22,6 +22,9 @@ public:
     /// Goes over to another clip. One that loops goes on if it plays already; others begin again. False, and
     /// nothing changes, if the model has no such clip.
     bool Play(std::string_view clip, Wrap wrap = Wrap::Loop, float fade = kFade);
+    /// Moves the nodes from that one on, while the others go on as they did. It ends with its clip, if that
+    /// doesn't loop, and with the next Play of another one. False if the model lacks either.
+    bool PlayUpper(std::string_view clip, Wrap wrap = Wrap::Once, std::string_view from = "Bip001 Spine1");
     /// The clip that plays now; empty before the first one.
     std::string_view Playing() const { return m_clip ? std::string_view(m_clip->name) : std::string_view(); }
     /// Whether a clip that does not loop has come to its last pose and stays there.
@@ -31,6 +34,7 @@ public:
     void SetTime(float seconds);
 
     bool Has(std::string_view clip) const { return Find(clip) != nullptr; }
+    std::vector<std::string> Clips() const;
     /// In seconds at speed 1; 0 for an unknown clip.
     float Length(std::string_view clip) const;
     /// How many metres a second the figure goes in that clip without sliding, at speed 1 and with the
@@ -54,6 +58,8 @@ private:
     bool Connect() const;
     void Advance(float seconds);
     void Pose();
+    void Sample(const Clip& clip, float at, std::vector<NodePose>& pose) const;
+    void PoseUpper();
 
     mutable std::shared_ptr<const ModelData> m_model, m_moves;
     mutable std::vector<int> m_nodes;      // of the model, by the node of the file with the moves; -1: none
@@ -63,4 +69,8 @@ private:
     int m_plays = 0;
     float m_fade = 0, m_faded = 0;         // seconds that it takes, and those that have passed
     std::vector<NodePose> m_pose, m_from;  // what is seen, and what the fade began with
+    mutable const Clip* m_upper = nullptr;
+    std::size_t m_upperNode = 0;
+    bool m_upperLoops = false;
+    float m_upperTime = 0;
 };

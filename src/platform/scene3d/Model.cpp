@@ -9,6 +9,7 @@
 
 Model::Model(const Model& other)
     : Visual(other),
+      castsShadow(other.castsShadow),
       m_data(other.m_data),
       m_assetName(other.m_assetName),
       m_tint(other.m_tint),

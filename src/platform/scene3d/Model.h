@@ -42,6 +42,7 @@ public:
     /// None draws it plainly.
     void SetLook(std::shared_ptr<const ModelLook> look) { m_look = std::move(look); }
     const ModelLook* Look() const { return m_look.get(); }
+    bool castsShadow = true;  // on the ground of a scene, if it stands there when that is drawn
     /// A mesh of that name, such as "weapon", comes or goes.
     void ShowPart(std::string_view name, bool shown);
 

@@ -6,6 +6,7 @@
 #include "Brisol/tables/CEffectTable.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/Fighter.h"
+#include "Brisol/world/GameEffectMgr.h"
 #include "support/TableText.h"
 
 namespace {
@@ -18,14 +19,9 @@ CBiology& Add(std::int64_t id, tEntity_Class kind, Vec2 place) {
     return creature;
 }
 
-std::size_t Effects(CBiology& creature) {
-    std::size_t count = 0;
-    const SceneObject& root = creature.GetFigure().Root();
-    for (std::size_t i = 0; i < root.ChildCount(); ++i) count += root.Child(i)->Name() == "Effect";
-    return count;
-}
-
 TEST(GameAurasMgrTest, FriendsAreUnderAnAuraWhileTheyAreNear) {
+    EntityManager::Init();
+    GameEffectMgr::DeleteAllEffect();
     FillTable<CEffectTable>("806,0,glow,2,,Root_node,Root_node,0,\n");
     FillTable<CAurasTable>("1,aura,,,,3,360,,,,806,806,,,0#50\n");
     GameAurasMgr& auras = *GameAurasMgr::GetInstance();
@@ -42,8 +38,7 @@ TEST(GameAurasMgrTest, FriendsAreUnderAnAuraWhileTheyAreNear) {
     EXPECT_FALSE(auras.AddElement(owner, 7));
     EXPECT_TRUE(auras.AddElement(owner, 1));
     EXPECT_TRUE(auras.AddElement(owner, 1));
-    EXPECT_EQ(Effects(owner), 1u);
-    EXPECT_EQ(Effects(pet), 1u);
+    EXPECT_EQ(GameEffectMgr::PrintEffects(), "glow:2");  // on the owner and on the pet
     EXPECT_TRUE(auras.InTargets(owner, 1, pet));
     EXPECT_FALSE(auras.InTargets(owner, 1, monster));
 
@@ -59,6 +54,8 @@ TEST(GameAurasMgrTest, FriendsAreUnderAnAuraWhileTheyAreNear) {
     second();
     EXPECT_FALSE(auras.InTargets(owner, 1, other));
     EXPECT_EQ(attack(), 0);
+    GameEffectMgr::GetInstance()->SingletonAfterUpdate({});
+    EXPECT_EQ(GameEffectMgr::PrintEffects(), "");
     EXPECT_FALSE(auras.DelElement(owner, 1));
     Creatures::Instance()->Clean();
 }

@@ -48,7 +48,14 @@ protected:
             return condition();
         });
     }
-    static bool IsSeen(const Ref<SceneObject>& effect) { return effect && effect->GetBelow<Particles>(); }
+    static bool IsThere(std::uint32_t effect) { return GameEffectMgr::GetEffect(effect) != nullptr; }
+    static const SceneObject* ObjectOf(std::uint32_t effect) {
+        const Entity* entity = EntityManager::GetEntity(effect);
+        return entity ? entity->GetObject() : nullptr;
+    }
+    static bool IsSeen(std::uint32_t effect) {
+        return ObjectOf(effect) && ObjectOf(effect)->GetBelow<Particles>();
+    }
 
     std::string m_packageBefore = PackageFolder();
     ResourceFrames m_resources;
@@ -56,51 +63,56 @@ protected:
 
 TEST_F(GameEffectMgrTest, AtAPlaceAsLongAsTheTableSays) {
     const LogCapture log;
-    const Ref<SceneObject> blow = GameEffectMgr::CreateEffect(kBlow, {24, 1, 14});
-    const Ref<SceneObject> brief = GameEffectMgr::CreateEffect(kBlow, {24, 1, 15}, 0.5f);
-    const Ref<SceneObject> glow = GameEffectMgr::CreateEffect(kGlow, {24, 1, 16}, 0.5f);
-    EXPECT_EQ(GameEffectMgr::CreateEffect(4, {}), nullptr);
+    const std::uint32_t blow = GameEffectMgr::CreateEffect(kBlow, {24, 1, 14});
+    const std::uint32_t brief = GameEffectMgr::CreateEffect(kBlow, {24, 1, 15}, 0.5f);
+    const std::uint32_t glow = GameEffectMgr::CreateEffect(kGlow, {24, 1, 16}, 0.5f);
+    EXPECT_EQ(GameEffectMgr::CreateEffect(4, {}), 0u);
     EXPECT_EQ(log.Count(LogLevel::Error, "Effect not found! ID:4"), 1);
     EXPECT_TRUE(Until([&] { return IsSeen(blow) && IsSeen(brief) && IsSeen(glow); }));
-    EXPECT_EQ(glow->WorldPosition(), Vec3(24, 1, 16));
+    EXPECT_EQ(ObjectOf(glow)->WorldPosition(), Vec3(24, 1, 16));
+    EXPECT_EQ(GameEffectMgr::PrintEffects(), "vfx_hit:2,vfx_aura_red:1");
+    int ended = 0;
+    GameEffectMgr::AddDestroyNotify(brief, [&](std::uint32_t id) { ended += id == brief; });
     Run(0.6);
-    EXPECT_TRUE(blow);
-    EXPECT_FALSE(brief);
+    EXPECT_TRUE(IsThere(blow));
+    EXPECT_FALSE(IsThere(brief));
+    EXPECT_EQ(ended, 1);
     Run(1.5);
-    EXPECT_FALSE(blow);
-    EXPECT_TRUE(glow);
+    EXPECT_FALSE(IsThere(blow));
+    EXPECT_TRUE(IsSeen(glow));
     GameEffectMgr::DeleteAllEffect();
-    Frame();
-    EXPECT_FALSE(glow);
+    EXPECT_FALSE(EntityManager::GetEntity(glow));
 }
 
 TEST_F(GameEffectMgrTest, OnAFigureOnceItsModelIsThere) {
     auto figure = std::make_unique<Figure>("Biology");
-    const Ref<SceneObject> glow = GameEffectMgr::CreateBindEffect(kGlow, *figure);
-    const Ref<SceneObject> blow = GameEffectMgr::CreateBindEffect(kBlow, *figure);
-    EXPECT_TRUE(Until([&] { return glow->ChildCount() > 0; }));
+    const std::uint32_t glow = GameEffectMgr::CreateBindEffect(kGlow, *figure);
+    const std::uint32_t early = GameEffectMgr::CreateBindEffect(kBlow, *figure);
+    EXPECT_TRUE(Until([&] { return ObjectOf(glow) && ObjectOf(early); }));
     Run(2);
     EXPECT_FALSE(IsSeen(glow));
+    EXPECT_FALSE(IsThere(early));  // nobody has seen it, but its time is over
+    const std::uint32_t blow = GameEffectMgr::CreateBindEffect(kBlow, *figure);
     figure->Show(kWolf);
     ASSERT_TRUE(Until([&] { return IsSeen(glow) && IsSeen(blow); }));
     EXPECT_TRUE(figure->GetModel());
-    EXPECT_EQ(glow->Parent()->Name(), "Root_node");
+    EXPECT_EQ(ObjectOf(glow)->Parent()->Name(), "Root_node");
     Run(1.6);
-    EXPECT_FALSE(blow);
+    EXPECT_FALSE(IsThere(blow));
     // Who takes on another shape still glows.
     const Ref<Model> wolf = figure->GetModel();
     figure->Show(kBear);
     ASSERT_TRUE(Until([&] { return !wolf; }));
-    EXPECT_TRUE(IsSeen(glow));
-    EXPECT_EQ(glow->Parent()->Name(), "Root_node");
-    EXPECT_TRUE(glow->Parent()->Parent()->Get<Model>());
+    ASSERT_TRUE(IsSeen(glow));
+    EXPECT_EQ(ObjectOf(glow)->Parent()->Name(), "Root_node");
+    EXPECT_TRUE(ObjectOf(glow)->Parent()->Parent()->Get<Model>());
     figure->Show(0);
     EXPECT_FALSE(IsSeen(glow));
     figure->Show(kWolf);
     EXPECT_TRUE(Until([&] { return IsSeen(glow); }));
     figure = nullptr;
     Frame();
-    EXPECT_FALSE(glow);
+    EXPECT_FALSE(IsThere(glow));
 }
 
 TEST_F(GameEffectMgrTest, ItsSoundEndsWithIt) {
@@ -109,10 +121,9 @@ TEST_F(GameEffectMgrTest, ItsSoundEndsWithIt) {
     sounds.SetCloseSoundEffect(false);
     const std::uint32_t before = sounds.PlaySound(10674, SoundGroup::eSG_Effect);
     ASSERT_NE(before, kNoSound);
-    SceneObject* glow = GameEffectMgr::CreateEffect(kGlow, {});
+    const std::uint32_t glow = GameEffectMgr::CreateEffect(kGlow, {});
     EXPECT_TRUE(sounds.IsPlaying(before + 1));
-    SceneObject::Destroy(glow);
-    Frame();
+    GameEffectMgr::DeleteEffect(glow);
     EXPECT_FALSE(sounds.IsPlaying(before + 1));
     EXPECT_TRUE(sounds.IsPlaying(before));
     sounds.StopSound(before);

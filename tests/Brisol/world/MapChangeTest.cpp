@@ -14,6 +14,7 @@
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/CNpc.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/GameMainCamera.h"
 #include "Brisol/world/LocalWorld.h"
 #include "Brisol/world/PlayerControl.h"
@@ -227,9 +228,10 @@ TEST_F(MapChangeTest, ATapShowsWhereAndLetsGoOfTheTarget) {
         const Vec2 at(Camera::Main()->ToCanvas({place.back().x, 0, place.back().y}));
         ASSERT_TRUE(PlayerControl::Instance()->CheckClick(at));
         EXPECT_EQ(Me().Body()->Targets().Target(), nullptr);
-        const SceneObject* effects = World::Get().Find("Effects");
-        ASSERT_TRUE(effects && effects->ChildCount() > 0);
-        EXPECT_NEAR(effects->Child(effects->ChildCount() - 1)->Euler().x, map == kWilds ? 60 : 0, 0.01f);
+        constexpr std::uint32_t kAny = 1000;
+        const EffectObject* shown = GameEffectMgr::GetEffect(GameEffectMgr::CreateEffect(kAny, {}) - 1);
+        ASSERT_TRUE(shown);
+        EXPECT_NEAR(ToEuler(shown->GetRotation()).x, map == kWilds ? 60 : 0, 0.01f);
     }
 }
 

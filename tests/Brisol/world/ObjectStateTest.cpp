@@ -7,6 +7,7 @@
 #include "Brisol/world/CPlayer.h"
 #include "Brisol/world/CSoul.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/GameEffectMgr.h"
 #include "support/TableText.h"
 #include "support/WindowFixture.h"
 
@@ -126,7 +127,8 @@ TEST_F(ObjectStateTest, EffectsWithoutATimeEndWithTheBlow) {
     CClientSkillPair skill;
     skill.eAttackType = SkillAttackType::eST_BindAttack;
     skill.m_fcastActionBeginTime = 0.2f;
-    const auto shown = [this] { return m_wolf->GetFigure().Root().Below("Effect") != nullptr; };
+    GameEffectMgr::DeleteAllEffect();
+    const auto shown = [] { return !GameEffectMgr::PrintEffects().empty(); };
     for (const float effect : {814.0f, 815.0f}) {
         skill.m_fcastEffect = effect;
         EXPECT_TRUE(State().Attack(skill));

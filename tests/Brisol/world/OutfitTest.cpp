@@ -114,6 +114,26 @@ TEST_F(OutfitTest, ClothesBecomeOneWithTheBody) {
     EXPECT_EQ(m_figure->GetModel()->Data(), bare);
 }
 
+TEST_F(OutfitTest, ArmourLeavesTheHeadAsItIs) {
+    const auto bare = m_figure->GetModel()->Data();
+    const ResInfoPtr armour = ResInfosResource::GetResInfo("sm_armour_2");
+    ASSERT_TRUE(armour);
+    m_figure->Wear().ChangeComponent(eComponent_SkinMesh_body, static_cast<std::int32_t>(armour->nResID));
+    ASSERT_TRUE(Until([&] { return m_figure->GetModel()->Data() != bare; }));
+    const auto sizes = [](const ModelData& model) {
+        std::map<std::string, std::size_t> all;
+        for (const ModelData::Part& part : model.parts) all[part.name] += part.indexCount;
+        return all;
+    };
+    auto before = sizes(*bare), now = sizes(*m_figure->GetModel()->Data());
+    EXPECT_EQ(now.size(), 3u);
+    EXPECT_EQ(now["face"], before["face"]);
+    EXPECT_EQ(now["weapon"], before["weapon"]);
+    EXPECT_NE(now["body"], before["body"]);
+    EXPECT_EQ(m_figure->GetModel()->Data()->joints.size(), bare->joints.size());
+    EXPECT_NEAR(m_figure->GetModel()->Data()->bounds.high.y, bare->bounds.high.y, 0.01f);
+}
+
 TEST_F(OutfitTest, WhoHasDrawnTheWeaponRunsWithItInTheHand) {
     CBiology& man =
         Creatures::Instance()->Add(std::make_unique<CBiology>(1, tEntity_Class::tEntity_Class_Player));

@@ -1,0 +1,35 @@
+#include "Brisol/player/EquipLook.h"
+
+#include "Brisol/player/CHero.h"
+#include "Brisol/player/CItemDetail.h"
+#include "PellorEngine/resources/ResInfosResource.h"
+
+std::int32_t GetModelIDFromItem(std::int32_t itemID) {
+    constexpr std::string_view kWeapons[] = {"", "", "am_sabre", "am_sword",
+                                             "am_staff"};  // by class; fists have none
+    constexpr std::string_view kIcon = "item_";
+    const auto* item = CItemDetail::GetTheItemDetail()->GetItemByID<CItemEquip>(itemID);
+    if (!item) return -1;
+    std::string name;
+    if (item->ustCanEquipPart == static_cast<std::uint16_t>(enumTovu_Equip::eWeaponPart)) {
+        const auto kind = static_cast<std::size_t>(std::max<std::int16_t>(item->stEquipClass, 0));
+        if (kind < std::size(kWeapons)) name = kWeapons[kind];
+    } else if (item->strIconInItemBag.starts_with(kIcon)) {
+        name = "sm_" + item->strIconInItemBag.substr(kIcon.size()) + "_" + std::to_string(item->ustLevel);
+    }
+    const ResInfoPtr info = name.empty() ? nullptr : ResInfosResource::GetResInfo(name, true);
+    return info ? static_cast<std::int32_t>(info->nResID) : -1;
+}
+
+std::vector<WornPiece> WornBy(const CHero& hero) {
+    constexpr std::pair<enumTovu_Equip, eComponent> kSeen[] = {
+        {enumTovu_Equip::eWeaponPart, eComponent::eComponent_Attatch_Hand_r},
+        {enumTovu_Equip::eArmorPart, eComponent::eComponent_SkinMesh_body}};
+    std::vector<WornPiece> worn;
+    for (const auto& [place, part] : kSeen) {
+        const std::uint16_t item = hero.GetEquipIDByPart(place);
+        const std::int32_t model = item == 0 ? -1 : GetModelIDFromItem(item);
+        worn.push_back({part, static_cast<std::uint32_t>(std::max(model, 0))});
+    }
+    return worn;
+}

@@ -1,0 +1,32 @@
+#include "PellorEngine/entities/ComponentEntity.h"
+
+#include "platform/scene3d/DressedModel.h"
+
+void ComponentEntity::LoadGameObjectByRes() {
+    BoneEntity::LoadGameObjectByRes();
+    const Model* model = m_Object ? m_Object->GetBelow<Model>(true) : nullptr;
+    m_bare = model ? model->Data() : nullptr;
+}
+
+void ComponentEntity::OnComponent(Compenont& component) {
+    const bool isClothing = component.GetPart() <= eComponent::eComponent_SkinMesh_hand;
+    if (isClothing) return GenerateSkinned();
+    BoneEntity::OnComponent(component);
+}
+
+void ComponentEntity::GenerateSkinned() {
+    Model* model = m_Object ? m_Object->GetBelow<Model>(true) : nullptr;
+    if (!model || !m_bare) return;
+    std::vector<std::shared_ptr<const ModelData>> clothes;
+    for (const auto& component : Components()) {
+        if (component->IsLoading()) return;  // all are put on at once
+        if (component->GetType() == eComponentType::eComponentType_skinned)
+            if (auto piece = component->GetRes()->GetAsset()->Model()) clothes.push_back(std::move(piece));
+    }
+    const auto dressed = DressModel(m_bare, clothes);
+    if (dressed == model->Data()) return;
+    model->SetData(dressed);
+    for (const auto& component : Components())  // they hung on nodes of the old shape
+        if (component->GetType() != eComponentType::eComponentType_skinned)
+            BoneEntity::OnComponent(*component);
+}

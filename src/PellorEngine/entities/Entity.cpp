@@ -1,0 +1,247 @@
+#include "PellorEngine/entities/Entity.h"
+
+#include "ImitatorLib/CachInfo.h"
+#include "PellorEngine/GlobleConfig.h"
+#include "PellorEngine/StateMachine.h"
+#include "PellorEngine/entities/EffectEntity.h"
+#include "PellorEngine/entities/EntityManager.h"
+#include "PellorEngine/entities/GameObjectHelper.h"
+#include "PellorEngine/resources/PackageRegistry.h"
+#include "PellorEngine/resources/ResourceManagerFactory.h"
+#include "Utilites/DebugCustom.h"
+#include "platform/Numbers.h"
+#include "platform/SceneObject.h"
+#include "platform/TypeName.h"
+#include "platform/scene3d/Animator.h"
+#include "platform/scene3d/Camera.h"
+#include "platform/scene3d/Frustum.h"
+
+Entity::Entity(std::uint32_t uHandle, EntityInitNotify notify, eEntityType type, const EntityBaseInfo& info)
+    : m_EntityBaseInfo(info), m_uHandle(uHandle), m_EntityType(type), m_hasParent(info.m_parent) {
+    if (notify) m_InitNotify.push_back(std::move(notify));
+}
+
+bool Entity::Update(const FrameTime&) {
+    if (m_hasParent && !m_EntityBaseInfo.m_parent) {
+        EntityManager::DeleteEntity(m_uHandle);
+        return false;
+    }
+    if (std::exchange(m_bNeedLoadResource, false)) {
+        m_res = ResourceManagerFactory::LoadResource(m_EntityBaseInfo.m_nResID, {});
+        if (!m_res)
+            DebugCustom::LogError(m_EntityBaseInfo.m_strName + " cannot find res ,ID：" +
+                                  NumberText(m_EntityBaseInfo.m_nResID) + ",Type：" +
+                                  std::string(EnumName(m_EntityBaseInfo.m_eResType)));
+        return m_bActive;
+    }
+    if (m_bNotified || !m_res) return m_bActive;
+    m_fEntityInitProcess = m_res->GetDownLoadProcess();
+    if (m_res->IsLoading()) return m_bActive;
+    if (!m_Object) LoadGameObjectByRes();
+    if (m_Object) UpdateEntityInfo();
+    OnInited();
+    return m_bActive;
+}
+
+SceneObject* Entity::GetParent() const {
+    SceneObject* parent = m_EntityBaseInfo.m_parent.Get();
+    return parent ? parent : EntityParentSingleton::GetInstance().ParentOf(m_EntityType);
+}
+
+void Entity::LoadGameObjectByRes() {
+    if (m_res->IsLoaded()) m_Object = m_res->Instantiate(GetParent());
+    m_pAnimator = m_Object ? m_Object->GetBelow<Animator>(true) : nullptr;
+}
+
+void Entity::UpdateEntityInfo() {
+    const EntityBaseInfo& info = m_EntityBaseInfo;
+    m_Object->SetPosition(info.m_vPos);
+    m_Object->SetRotation(RotationOrNone(info.m_vRotate));
+    m_Object->SetScale(info.m_vScale);
+    SetLayer(info.ilayer == 0 ? m_Object->Parent()->Layer() : info.ilayer);
+    SetCastShadow(info.m_bCastShadow);
+    m_Object->SetActive(m_bActive);
+    if (const ShaderType type = std::exchange(m_curMatType, ST_ORIGIN); type != ST_ORIGIN)
+        ApplyMaterial(type, m_color, m_fMatValue);
+}
+
+void Entity::OnInited() {
+    m_fEntityInitProcess = 1;
+    m_bNotified = true;
+    if (m_Object) {
+        m_GameObjectHelper = m_Object->GetOrAdd<GameObjectHelper>();
+        m_GameObjectHelper->SetHelpObject(this);
+    }
+    const Ref<Entity> self = this;
+    for (const EntityInitNotify& notify : std::vector(m_InitNotify))
+        if (self) notify(*this);
+}
+
+void Entity::ReAlive(std::uint32_t uNewHandle, EntityInitNotify notify, const EntityBaseInfo& info) {
+    m_uHandle = uNewHandle;
+    m_EntityBaseInfo = info;
+    m_hasParent = static_cast<bool>(info.m_parent);
+    m_InitNotify.assign(notify ? 1 : 0, std::move(notify));
+    m_bNotified = false;
+    m_bActive = true;
+    m_fCache = 0;
+    if (m_Object) m_Object->SetParent(GetParent(), false);
+}
+
+void Entity::SetActive(bool bActive) {
+    m_bActive = bActive;
+    if (m_Object) m_Object->SetActive(bActive);
+}
+
+void Entity::OnDestroy() {
+    for (const EntityDestroyNotify& notify : std::exchange(m_DestroyNotify, {})) notify(*this);
+    m_InitNotify.clear();
+    m_UserString.clear();
+    ReParent();
+}
+
+void Entity::Destroy() {
+    if (m_Object) {
+        RestoreMaterial();
+        const auto pool = m_res->GetResInfo()->m_CacheInfo;
+        if (pool && GlobleConfig::m_bOptimzieLoad)
+            pool->DestroyInstance(m_Object.Get());
+        else
+            SceneObject::Destroy(m_Object);
+        m_Object = nullptr;
+    }
+    ResourceManagerFactory::UnLoadResource(std::exchange(m_res, {}));
+}
+
+// What hung on this one goes back, and an effect lets its last particles die.
+void Entity::ReParent() {
+    for (const childRecord& record : std::exchange(m_ChildEntity, {})) {
+        if (!record.child || !m_Object) continue;
+        const SceneObject* at = record.child->Parent();
+        while (at && at != m_Object.Get()) at = at->Parent();
+        if (!at) continue;  // it hangs elsewhere by now
+        record.child->SetParent(record.parent.Get());
+        if (auto* effect = dynamic_cast<EffectEntity*>(record.ent.Get())) effect->StopParticles();
+    }
+}
+
+void Entity::AddChildRecord(SceneObject& child, SceneObject* origParent, Entity& ent) {
+    std::erase_if(m_ChildEntity, [](const childRecord& record) { return !record.child; });
+    const bool isKnown = std::any_of(m_ChildEntity.begin(), m_ChildEntity.end(),
+                                     [&](const childRecord& record) { return record.child.Get() == &child; });
+    if (!isKnown) m_ChildEntity.push_back({&child, origParent, &ent});
+}
+
+void Entity::SetParent(SceneObject* parent) {
+    m_EntityBaseInfo.m_parent = parent;
+    m_hasParent = parent != nullptr;
+    if (m_Object) m_Object->SetParent(GetParent(), false);
+}
+
+Vec3 Entity::GetPos() const {
+    if (m_Object) return m_Object->WorldPosition();
+    const SceneObject* parent = m_EntityBaseInfo.m_parent.Get();
+    return parent ? Vec3(parent->LocalToWorld() * Vec4(m_EntityBaseInfo.m_vPos, 1)) : m_EntityBaseInfo.m_vPos;
+}
+
+Quat Entity::GetRotate() const {
+    if (m_Object) return m_Object->WorldRotation();
+    const SceneObject* parent = m_EntityBaseInfo.m_parent.Get();
+    const Quat own = RotationOrNone(m_EntityBaseInfo.m_vRotate);
+    return parent ? parent->WorldRotation() * own : own;
+}
+
+void Entity::SetPos(Vec3 vPos) {
+    m_EntityBaseInfo.m_vPos = vPos;
+    if (m_Object) m_Object->SetPosition(vPos);
+}
+
+void Entity::SetRot(Quat vRot) {
+    m_EntityBaseInfo.m_vRotate = vRot;
+    if (m_Object) m_Object->SetRotation(RotationOrNone(vRot));
+}
+
+void Entity::SetDirection(Vec3 eularAngle, float fRotateAngel) {
+    SetRot(FromEuler(eularAngle) * FromEuler({0, fRotateAngel, 0}));
+}
+
+void Entity::SetScale(Vec3 vScale) {
+    m_EntityBaseInfo.m_vScale = vScale;
+    if (m_Object) m_Object->SetScale(vScale);
+}
+
+SceneObject* Entity::GetBind(std::string_view boneName) const {
+    Model* model = m_Object ? m_Object->GetBelow<Model>(true) : nullptr;
+    SceneObject* node = model ? model->Node(boneName) : nullptr;
+    return node ? node : m_Object.Get();
+}
+
+Vec3 Entity::GetBindPos(std::string_view boneName) const {
+    const Model* model = m_Object ? m_Object->GetBelow<Model>(true) : nullptr;
+    return model ? model->NodePosition(boneName) : GetPos();
+}
+
+void Entity::SetLayer(std::int32_t layer) {
+    m_EntityBaseInfo.ilayer = layer;
+    if (!m_Object) return;
+    m_Object->Visit(
+        [layer](SceneObject& object) {
+            if (object.Name() != "FogOfWarMask") object.SetLayer(layer);
+        },
+        true);
+}
+
+void Entity::SetCastShadow(bool bCaster) {
+    m_EntityBaseInfo.m_bCastShadow = bCaster;
+    if (!m_Object) return;
+    for (Model* model : m_Object->AllBelow<Model>(true)) model->castsShadow = bCaster;
+}
+
+Box Entity::GetMeshBounds() const {
+    if (!m_Object) return {GetPos(), GetPos()};
+    Box box{Vec3(std::numeric_limits<float>::max()), Vec3(std::numeric_limits<float>::lowest())};
+    for (const Model* model : m_Object->AllBelow<Model>(true)) {
+        const Box part = model->WorldBounds();
+        box = {glm::min(box.low, part.low), glm::max(box.high, part.high)};
+    }
+    return box.low.x > box.high.x ? Box{GetPos(), GetPos()} : box;
+}
+
+bool Entity::IsStillSee() const {
+    const Camera* camera = Camera::Main();
+    if (!camera || !m_Object || !m_Object->ActiveInHierarchy()) return false;
+    const Box box = GetMeshBounds();
+    return camera->GetFrustum().Sees(box.Center(), glm::length(box.Size()) / 2);
+}
+
+void Entity::ApplyMaterial(ShaderType eType, Color color, float value) {
+    const bool isOwn = m_curMatType == ST_ORIGIN;
+    m_curMatType = eType;
+    m_color = color;
+    m_fMatValue = value;
+    if (!m_Object) return;
+    for (Model* model : m_Object->AllBelow<Model>(true)) {
+        if (isOwn && model->Tint() != Color()) m_orgMat.emplace_back(model, model->Tint());
+        ShaderManager::UpdateMaterial(*model, eType, color, value);
+    }
+    if (eType != ST_ORIGIN) return;
+    for (const auto& [model, tint] : std::exchange(m_orgMat, {}))
+        if (model) model->SetTint(tint);
+}
+
+StateMachine* Entity::AddFSMComponent(std::string_view strPath, bool bAdd) {
+    StateMachine* machine = m_Object ? m_Object->GetBelow<StateMachine>(true) : nullptr;
+    if (machine || !bAdd || !m_Object) return machine;
+    const AssetPtr asset = StateMachinesResouceManager::GetInstance()->Find(ResInfo::NameOf(strPath));
+    const SceneObject* made = asset ? asset->Template() : nullptr;
+    return made ? SceneObject::Instantiate(*made, m_Object.Get())->GetBelow<StateMachine>(true) : nullptr;
+}
+
+void Entity::SetUserString(std::string_view strKey, std::string strUserString) {
+    m_UserString.insert_or_assign(std::string(strKey), std::move(strUserString));
+}
+
+const std::string* Entity::GetUserString(std::string_view strKey) const {
+    const auto found = m_UserString.find(strKey);
+    return found == m_UserString.end() ? nullptr : &found->second;
+}

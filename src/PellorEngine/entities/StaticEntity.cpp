@@ -1,0 +1,31 @@
+#include "PellorEngine/entities/StaticEntity.h"
+
+#include "Utilites/DebugCustom.h"
+#include "platform/SceneObject.h"
+#include "platform/scene3d/Model.h"
+#include "platform/scene3d/Raycast.h"
+
+namespace {
+constexpr int kScenery = 8, kBarrier = 4, kInvisibleWall = 29, kWater = 10, kGround = 30;  // layers
+}
+
+void StaticEntity::UpdateEntityInfo() {
+    if (m_EntityBaseInfo.ilayer == 0) m_EntityBaseInfo.ilayer = kScenery;
+    if (m_EntityBaseInfo.ilayer == kWater) m_EntityBaseInfo.m_bCastShadow = false;
+    if (!m_EntityBaseInfo.m_strName.empty()) m_Object->SetName(m_EntityBaseInfo.m_strName);
+    Entity::UpdateEntityInfo();
+    const bool isBarrier = m_EntityBaseInfo.ilayer == kBarrier || m_EntityBaseInfo.ilayer == kInvisibleWall;
+    if (!isBarrier || m_Object->GetBelow<Solid>(true)) return;
+    Solid* solid = m_Object->Add<Solid>();
+    if (const Model* model = m_Object->Get<Model>()) {
+        solid->center = model->Bounds().Center();
+        solid->size = model->Bounds().Size();
+    }
+}
+
+void TerrainEntity::UpdateEntityInfo() {
+    m_EntityBaseInfo.ilayer = kGround;
+    StaticEntity::UpdateEntityInfo();
+    if (!m_Object->GetBelow<Model>(true))
+        DebugCustom::LogWarning("地形配置错误，找不到对应的地形 " + m_EntityBaseInfo.m_strName);
+}

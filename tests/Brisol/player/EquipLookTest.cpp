@@ -1,0 +1,37 @@
+#include "Brisol/player/EquipLook.h"
+
+#include <gtest/gtest.h>
+
+#include "Brisol/player/CItemDetail.h"
+#include "PellorEngine/ConfigPack.h"
+#include "PellorEngine/IniManager.h"
+#include "PellorEngine/resources/ResInfosResource.h"
+#include "Utilites/AESHelper.h"
+#include "platform/io/Bundle.h"
+#include "platform/io/Files.h"
+
+namespace {
+
+TEST(EquipLookTest, ArmourAndWeaponsOfTheContentAreSeen) {
+    const std::string package = BUILD_DIR "/package";
+    ASSERT_TRUE(AESHelper::LoadKey(AsText(ReadFile(package + "/cipher.xml").value_or(Bytes()))));
+    const auto index = Bundle::Read(package + "/res.brevok"), items = Bundle::Read(package + "/ini.brevok");
+    ASSERT_TRUE(index && ResInfosResource::Read(index->MainAsset()->bytes));
+    IniManager::GetInstance()->Add(2, &CItemDetail::CreateIni, "ini/item");
+    ASSERT_TRUE(items && ReadIniPack(items->MainAsset()->bytes));
+    int seen = 0;
+    for (int id = 0; id < 1000; ++id) {
+        const auto* item = CItemDetail::GetTheItemDetail()->GetItemByID<CItemEquip>(id);
+        if (!item) continue;
+        constexpr int kFists = 1;
+        const auto place = static_cast<enumTovu_Equip>(item->ustCanEquipPart);
+        const bool isArmed = place == enumTovu_Equip::eWeaponPart && item->stEquipClass > kFists;
+        const std::int32_t model = GetModelIDFromItem(id);
+        EXPECT_EQ(model > 0, isArmed || place == enumTovu_Equip::eArmorPart) << item->strItemName;
+        seen += model > 0;
+    }
+    EXPECT_GE(seen, 12);
+    EXPECT_EQ(GetModelIDFromItem(0), -1);
+}
+
+}  // namespace
