@@ -18,6 +18,7 @@
 #include "Brisol/world/GameAurasMgr.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/PlayerControl.h"
+#include "Brisol/world/ReputeListMgr.h"
 #include "Utilites/net/NetworkUtility.h"
 
 namespace {
@@ -57,6 +58,7 @@ void GameMain::AckEnterWorld(const MsgHeader& header, const MsgAckEnterWorld2& a
         CharacterChange::Raise();
     }
     m_player->SetIds(header.m_stID, answer.dwPlayerCharacterID);
+    ReputeListMgr::init_title_forserver();
     if (!goesOn)
         m_player->LoadDataFile(std::to_string(LoginSession::GetInstance()->AccountID()) + ":" +
                                std::to_string(answer.dwPlayerCharacterID));

@@ -15,6 +15,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "platform/io/Preferences.h"
+#include "server/Heroes.h"
 #include "server/Shops.h"
 #include "support/GameFixture.h"
 
@@ -122,7 +123,7 @@ TEST_F(ShopsTest, ACardIsBoughtAndGivesSilverOnceADay) {
     WQ_ShopsLogic::GetInstance()->ShowShops(WQ_ShopsLogic::emShopPage::emCard);
     Frame();
     const std::int64_t before = Silver();
-    EXPECT_EQ(TextOf("WQ_Shops/Label_MonthlyCard_1"), "￥30");
+    EXPECT_NE(TextOf("WQ_Shops/Label_CardName1").find("￥30"), std::string::npos);
     EXPECT_FALSE(WQ_ShopsLogic::MonthlyCardTishi());
     ClickAndSettle("WQ_Shops/Button_MonthlyCard_1");
     EXPECT_TRUE(Me().QZ_IsMonthlyCard(1));
@@ -244,10 +245,22 @@ TEST_F(ShopsTest, TheFirstPurchaseBringsAHeroAndTokensBringTheirGifts) {
     ClickAndSettle("Entry_ChongZhi_BerItem(Clone)/Button_Buy");
     GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_ChongZhi, false);
     Show(eUI_WQ_FirstCharge);
+    Tips();
+    Click("WQ_FirstChe/Button_Claim");  // it depends on the sect
+    EXPECT_EQ(Tips(), std::vector<std::string>{"拜入门派后才能领取"});
+    Settle();
+    EXPECT_EQ(Asked(Msg_C_S_Req_Tovu_FirstCharge_ClaimGift::kMsg.type), 0u);
+    Server([](Player& player) {
+        constexpr int kHero = 3;
+        AddHero(player, kHero);
+        player.MainHero().ustCamp = 1;
+        player.ShowHero(player.MainHero());
+    });
+    HideGains();
     ClickAndSettle("WQ_FirstChe/Button_Claim");
     EXPECT_TRUE(Me().QZ_HaveClaimFirstChargeGiveBag());
     EXPECT_FALSE(IsShown("WQ_FirstChe"));
-    EXPECT_EQ(Me().GetItemCount(501 + 1), 1);  // the keepsake of a hero that is there already
+    EXPECT_EQ(Me().GetItemCount(500 + 3), 1);  // the keepsake of a hero that is there already
 
     Show(eUI_WQ_Vip);
     EXPECT_FALSE(WQ_VipLogic::GetInstance()->HasAlert());
