@@ -3,12 +3,15 @@
 #include "Brisol/config/DataAnalyst.h"
 #include "Brisol/login/GameFrame.h"
 #include "Brisol/start/ContentFolder.h"
+#include "Brisol/shop/RuvoSdk.h"
+#include "Brisol/shop/TouTiaoAds.h"
 #include "Brisol/start/GameData.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/GlobleConfig_IP.h"
 #include "PellorEngine/resources/DownLoadHelperManager.h"
 #include "Utilites/DebugCustom.h"
+#include "platform/InputState.h"
 
 void BrisolRoot::Fields(FieldVisitor& v) {
     v("strProjectName", strProjectName);
@@ -21,6 +24,8 @@ void BrisolRoot::Fields(FieldVisitor& v) {
     v("UseFakeURL", UseFakeURL);
     v("MainVersionFakeURL", MainVersionFakeURL);
     v("m_bAlwaysSkin", m_bAlwaysSkin);
+    v("PlatformType", PlatformType);
+    v("AdvPlatform", AdvPlatform);
     v("m_bWinEditorIgnoreIDCheck", m_bWinEditorIgnoreIDCheck);
     v("bOpenDebugLog", bOpenDebugLog);
     v("bOpenDebugWarn", bOpenDebugWarn);
@@ -42,6 +47,8 @@ void BrisolRoot::OnAwake() {
     DebugCustom::EnableLog = bOpenDebugLog;
     DebugCustom::EnableLogWarn = bOpenDebugWarn;
     DebugCustom::EnableLogError = bOpenDebugError;
+    RuvoSdk::g_platform = static_cast<PLATFORM>(PlatformType);
+    RuvoSdk::AdvtisePlatform = static_cast<AdvertisePlatform>(AdvPlatform);
     GameLogicManager::m_bIgnoreIDCheck = m_bAlwaysSkin || m_bWinEditorIgnoreIDCheck;
 }
 
@@ -51,6 +58,9 @@ void BrisolRoot::OnStart() {
 
 void BrisolRoot::Update(const FrameTime& time) {
     GameFrame::GetInstance()->Update(time);
+    const bool focused = InputState::Get().Focused();
+    if (std::exchange(m_focused, focused) == focused) return;
+    if (TouTiaoAds* adverts = TouTiaoAds::Instance()) adverts->TTADS_OnFocus(focused ? "1" : "0");
 }
 
 void BrisolRoot::OnDestroy() {

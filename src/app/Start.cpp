@@ -4,6 +4,8 @@
 
 #include "Brisol/config/ServerListXML.h"
 #include "Brisol/shop/Purchase.h"
+#include "Brisol/shop/TouTiaoAds.h"
+#include "Brisol/shop/UmengApp.h"
 #include "Brisol/start/GameLaunch.h"
 #include "Brisol/start/VantrelException.h"
 #include "Brisol/state/GameMain.h"
@@ -43,6 +45,9 @@ bool LoadRootScene() {
     RegisterComponent<CLocalAnimationHelperPosition>();
     RegisterComponent<CLocalAnimationHelperRotation>();
     RegisterComponent<VantrelException>();
+    RegisterComponent<Purchase>();
+    RegisterComponent<TouTiaoAds>();
+    RegisterComponent<UmengApp>();
     const std::string folder = PackageFolder() + "/start/";
     const auto cipher = ReadFile(PackageFolder() + "/cipher.xml"), picture = ReadFile(folder + "start.png"),
                index = ReadFile(folder + "start.xml"), scene = ReadFile(folder + "root.xml");
@@ -75,7 +80,7 @@ bool FinishLoading(Application& application) {
 bool UseServer(std::string_view port) {
     const std::string at = "ip='127.0.0.1' port='" + std::string(port) + "' Backip='127.0.0.1' Backport='" +
                            std::string(port) + "'";
-    Purchase::Instance()->LeaveToServer();
+    Purchase::LeaveToServer();
     *ServerListXML::Instance() = {};
     ServerListXML::Instance()->LoadXML("<l><server id='1' name='清风镇' " + at + " IsNew='1'/></l>");
     return ServerListXML::Instance()->GetNodeCount() == 1;

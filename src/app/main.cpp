@@ -46,7 +46,7 @@ bool ReadArguments(std::span<char*> arguments, Arguments& read) {
             ContentFolder::PlayLoose();
         } else if (name == "--payments") {
             if (value != "server") return false;
-            Purchase::Instance()->LeaveToServer();
+            Purchase::LeaveToServer();
         } else if (name == "--frames") {
             if (std::from_chars(begin, end, read.application.frames).ptr != end) return false;
         } else if (name == "--size") {

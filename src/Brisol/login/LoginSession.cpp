@@ -7,6 +7,7 @@
 #include "Brisol/messages/ControlMessages.h"
 #include "Brisol/messages/LoginMessages.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/player/AskServer.h"
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CString_clientTable.h"
@@ -230,6 +231,7 @@ void LoginSession::Answered() {
 
 void LoginSession::EnteredWorld() {
     m_back = Back::No;
+    AskedServer::EnteredWorld();
     Enter(Step::Play);
     if (!CsvManager::GetInstance()->CheckCsvData()) DebugCustom::LogError("csv: the tables have changed");
 }

@@ -16,6 +16,7 @@
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/player/WQ_SkillTool.h"
+#include "Brisol/roster/WQ_Profile_DanYaoLogic.h"
 #include "Brisol/roster/WQ_Profile_VeinAcupointLogic.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MartialCheatsTables.h"
@@ -295,5 +296,6 @@ void WQ_HeroDataNet::OnPillsOfOne(const MsgHeader&,
                                   const MSG_S_C_Tell_Tovu_Single_Hero_ItemUseInfo& message) {
     if (CHero* hero = Heroes().FindHero(message.lnHeroOnlyID))
         hero->m_HeroItemUseInfo = message.HeroItemUseInfo;
+    if (auto* pills = WQ_Profile_DanYaoLogic::GetInstance()) pills->RefUseItemSelectUI();
     UIUpdate::NeedUpdateUI();
 }

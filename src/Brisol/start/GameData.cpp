@@ -1,5 +1,6 @@
 #include "Brisol/start/GameData.h"
 
+#include "Brisol/combat/FightingPower.h"
 #include "Brisol/config/Config.h"
 #include "Brisol/config/GameLuaMgr.h"
 #include "Brisol/fights/BabelTowerNet.h"
@@ -11,6 +12,7 @@
 #include "Brisol/fights/WQ_OutLineRewardLogic.h"
 #include "Brisol/fights/WQ_QuickBattleLogic.h"
 #include "Brisol/home/MailMgr.h"
+#include "Brisol/items/PackData.h"
 #include "Brisol/items/PackNet.h"
 #include "Brisol/items/StorageNet.h"
 #include "Brisol/items/UseItemCom.h"
@@ -19,6 +21,7 @@
 #include "Brisol/login/LoginSession.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/NetworkHelper.h"
+#include "Brisol/player/AskServer.h"
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/CharInfo.h"
 #include "Brisol/player/CQuestMgr.h"
@@ -57,6 +60,7 @@
 #include "Brisol/world/TaskMonsters.h"
 #include "Brisol/worldmap/Gate.h"
 #include "Brisol/worldmap/WorldMapNet.h"
+#include "Utilites/net/MsgMgrInstance.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/GlobleConfig_IP.h"
 #include "PellorEngine/SingletonManager.h"
@@ -112,6 +116,9 @@ void GameData::InitManagers() {
 }
 
 void GameData::InitAllModules() {
+    PackData::GetInstance()->FightPower = [](const SCharItem&, const CItemEquip& equip) {
+        return FightingPower::GetEquipFightValue(equip);
+    };
     InitGameCfg::UpdateFileServerBasePath();
     InitManagers();
     AllTableDefines::RegisteAllTables();
@@ -128,6 +135,7 @@ void GameData::InitAllModules() {
 void GameData::InitNetwork() {
     NetworkHelper::InitSocket([] { return static_cast<int>(GameMain::GetInstance()->GetGameState()); },
                               [] { UIUpdate::ShowWait(false); });
+    MsgMgrInstance::GetInstance()->SetOnAnswerCallBack(&AskedServer::Answered);
     LoginNet::Instance()->RegisterMessages();
     ComProcessNet::RegisterMessages();
     CServerTime::Instance()->RegisterMessages();

@@ -1,6 +1,7 @@
 // What the game's state sets going: the ways into the world and out of it, and what runs in each frame.
 #include "Brisol/fights/GameFightMgr.h"
 #include "Brisol/fights/MainBattleData.h"
+#include "Brisol/login/GameFrame.h"
 #include "Brisol/login/LoginSession.h"
 #include "Brisol/messages/EnterWorldMessages.h"
 #include "Brisol/player/CharacterChange.h"
@@ -8,6 +9,7 @@
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/shop/Purchase.h"
+#include "Brisol/shop/UmengApp.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/state/GameSlowMgr.h"
 #include "Brisol/ui/GameLogicManager.h"
@@ -18,6 +20,7 @@
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/PlayerControl.h"
 #include "PellorEngine/scenes/SceneManager.h"
+#include "Brisol/world/ReputeListMgr.h"
 #include "Utilites/net/NetworkUtility.h"
 
 namespace {
@@ -57,13 +60,16 @@ void GameMain::AckEnterWorld(const MsgHeader& header, const MsgAckEnterWorld2& a
         CharacterChange::Raise();
     }
     m_player->SetIds(header.m_stID, answer.dwPlayerCharacterID);
+    ReputeListMgr::init_title_forserver();
     if (!goesOn)
         m_player->LoadDataFile(std::to_string(LoginSession::GetInstance()->AccountID()) + ":" +
                                std::to_string(answer.dwPlayerCharacterID));
     GameFightMgr::m_bFirstEnterWorld = true;
     LogicCommon::CheckTimeScale(false);
     Purchase::Instance()->DoAllInitCallBack();
+    Purchase::Instance()->ReadyToLoadByteDanceAds();
     Purchase::Instance()->VerifyAllReceiptInfo();
+    if (const UmengApp* reports = UmengApp::Instance()) reports->Longin(GameFrame::GetInstance()->GetUseName());
     UIUpdate::NeedUpdateUI();
     const SCharPosData& pos = answer.charinfo.otherdataclient_1.sclient0.pos;
     const auto map = static_cast<std::int32_t>(pos.dwMapID);

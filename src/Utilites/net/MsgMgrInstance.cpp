@@ -20,9 +20,12 @@ MsgMgrInstance* MsgMgrInstance::GetInstance() {
 
 void MsgMgrInstance::InsertMsg(Bytes message, bool onlyOne) {
     if (!NetworkUtility::IsInitialised()) return;
-    const auto sameType = [type = TypeOf(message)](const Bytes& other) { return TypeOf(other) == type; };
-    if (onlyOne && std::any_of(m_lstMsg.begin(), m_lstMsg.end(), sameType)) return;
+    if (onlyOne && Holds(TypeOf(message))) return;
     m_lstMsg.push_back(std::move(message));
+}
+
+bool MsgMgrInstance::Holds(int type) const {
+    return std::ranges::any_of(m_lstMsg, [type](const Bytes& message) { return TypeOf(message) == type; });
 }
 
 void MsgMgrInstance::SingletonBeforeUpdate(const FrameTime& time) {
