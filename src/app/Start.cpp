@@ -29,6 +29,7 @@
 #include "platform/scene3d/Light.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Label.h"
+#include "platform/ui/Panel.h"
 #include "platform/ui/WidgetComponents.h"
 
 bool LoadRootScene() {
@@ -67,7 +68,9 @@ bool LoadRootScene() {
 }
 
 void ShowDamage() {
-    Label* text = SceneObject::Create("Damage", &Canvas::Get().Root())->Add<Label>();
+    SceneObject* window = SceneObject::Create("Damage", &Canvas::Get().Root());
+    window->Add<Panel>();
+    Label* text = SceneObject::Create("Text", window)->Add<Label>();
     text->SetSize(620, 400);
     text->SetFontSize(30);
     text->SetText("游戏文件已损坏或不完整，无法启动。\n\n请重新安装游戏。账号和进度不会丢失。");

@@ -12,8 +12,10 @@
 #include "Brisol/ui/UIMessageManager.h"
 #include "platform/Log.h"
 #include "platform/World.h"
+#include "platform/draw/Window.h"
 #include "platform/io/KeptFiles.h"
 #include "platform/io/Preferences.h"
+#include "platform/ui/Canvas.h"
 #include "support/ClientFixture.h"
 #include "support/TableText.h"
 
@@ -129,6 +131,21 @@ TEST_F(LoginWindowsTest, AnAccountThatTheDiskDoesNotTake) {
     Restart();
     EXPECT_EQ(TextOf("Login/usename"), name);
     EXPECT_EQ(Config::GetInstance()->GetValue("AccountPassWord"), password);
+}
+
+TEST_F(LoginWindowsTest, TheTabKeyLeadsToTheNextField) {
+    OpenWithoutNotices();
+    Type("Login/password", "");
+    Type("Login/usename", "lin");
+    const auto press = [] {
+        Canvas::Get().HandleInput({.type = InputEvent::Type::Key, .key = Key::Tab, .down = true});
+    };
+    press();
+    Canvas::Get().Input().Text("secret");
+    press();
+    Canvas::Get().Input().Text("g");
+    EXPECT_EQ(TextOf("Login/usename"), "ling");
+    EXPECT_EQ(TextOf("Login/password"), "secret");
 }
 
 TEST_F(LoginWindowsTest, AnotherServerIsChosen) {
