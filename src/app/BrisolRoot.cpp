@@ -8,6 +8,8 @@
 #include "PellorEngine/GlobleConfig_IP.h"
 #include "PellorEngine/resources/DownLoadHelperManager.h"
 #include "Utilites/DebugCustom.h"
+#include "app/EditorGlobleConfig.h"
+#include "platform/SceneObject.h"
 #include "platform/io/KeptFiles.h"
 #include "platform/io/Preferences.h"
 #include "platform/scene3d/Light.h"
@@ -47,6 +49,7 @@ std::string BrisolRoot::WithPort(const std::string& server) const {
 }
 
 void BrisolRoot::OnAwake() {
+    Owner()->GetOrAdd<EditorGlobleConfig>();
     m_stChangeLandInfo.m_bLocalVersion = m_bLocalVersion;
     m_stChangeLandInfo.m_bLoadLocalBundle = m_bLoadFromLocalBundle;
     stChangeLandInfo::Current() = m_stChangeLandInfo;

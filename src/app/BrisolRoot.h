@@ -22,7 +22,8 @@ private:
     std::string WithPort(const std::string& server) const;
 
     std::string strProjectName = "Quellins";
-    std::string FileServerDomain, FilerServerIP, FileServerPort;  // the first two may have a port of their own
+    std::string FileServerDomain, FilerServerIP;  // with the port, if it has one
+    std::string FileServerPort;                   // else this one counts
     bool m_bResServerUseURL = false;              // the domain counts, not the address
     bool m_bLoadFromLocalBundle = false;          // everything comes from the installed package
     bool m_bLocalVersion = false;                 // without a game server

@@ -31,7 +31,8 @@ int main(int argc, char** argv) {
     }
     if (port < 0 || port > 65535) {
         std::fprintf(stderr,
-                     "usage: game_server [--port N] [--keep FILE] [--payments pays|refuses|silent] [--look usual|second]\n"
+                     "usage: game_server [--port N] [--keep FILE] [--payments pays|refuses|silent] [--look "
+                     "usual|second]\n"
                      "FILE holds accounts and players from start to start.\n");
         return 2;
     }

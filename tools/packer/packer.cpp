@@ -373,15 +373,9 @@ private:
             if (!m_patching) Write(package / resource.path, resource.bytes);
         }
         std::map<std::string, Bytes> packs = {
-            {"csv", Tables()},
-            {"ini", IniFiles()},
-            {"xml", XmlFiles()},
-            {"quest", Quests()},
-            {"luainfo", Scripts(false)},
-            {"ulua", Scripts(true)},
-            {"res", Index()},
-            {"versions", Versions()},
-            {"filecfg", FileSettings()},
+            {"csv", Tables()},   {"ini", IniFiles()},         {"xml", XmlFiles()},
+            {"quest", Quests()}, {"luainfo", Scripts(false)}, {"ulua", Scripts(true)},
+            {"res", Index()},    {"versions", Versions()},    {"filecfg", FileSettings()},
         };
         for (auto& [name, bytes] : packs) bytes = Bundled(name, bytes);
         packs["patchfilelist"] = Bundled("patchfilelist", PatchList(packs));

@@ -58,6 +58,6 @@ private:
 
     std::array<std::unique_ptr<PhotoFighter>, kPlaces> m_players, m_others;
     std::array<double, kPlaces> m_skillShown{};  // on the battle's clock; 0: the portrait shows its hero
-    std::vector<Vec3> m_usualPlaces;  // of what the second presentation moves
+    std::vector<Vec3> m_usualPlaces;             // of what the second presentation moves
     std::array<Ref<SceneObject>, 4> m_captions;  // one of each kind at a time
 };

@@ -320,9 +320,10 @@ void LoginLogic::StartLogin() {
             return MessageBoxLogic::ShowAlarm(eEnumType_UsePassError_1);
         // Nobody knows a made-up password by heart.
         if (!RememberAccount(account) && !std::exchange(m_bIsWarned, true))
-            return MessageBoxLogic::ShowAlarm("存储空间已满或无法写入，账号没有保存在本机。请先记下再进入游戏：\n账号 " +
-                                                  account.szID + "\n密码 " + account.szPwd,
-                                              {this, &LoginLogic::UnsavedAccountRead});
+            return MessageBoxLogic::ShowAlarm(
+                "存储空间已满或无法写入，账号没有保存在本机。请先记下再进入游戏：\n账号 " + account.szID +
+                    "\n密码 " + account.szPwd,
+                {this, &LoginLogic::UnsavedAccountRead});
     } else {
         account = {HashHelper::GetMD5(DeviceId()), Remembered("DeviceLoginPassword")};
     }

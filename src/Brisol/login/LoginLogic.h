@@ -72,6 +72,6 @@ private:
 
     Vec3 m_okPlace{0};
     bool m_bIsInited = false;
-    bool m_bIsWarned = false;  // that the account isn't kept
+    bool m_bIsWarned = false;     // that the account isn't kept
     std::int32_t m_nServer = -1;  // its place in the list
 };

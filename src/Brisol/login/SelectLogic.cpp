@@ -35,7 +35,8 @@ void SelectLogic::AddPlayer(const MsgAckChar2& message) {
               .level = message.baseinfo.liveinfo.ustLevel,
               .profession = message.baseinfo.aptotic.usProfession,
               .sex = message.baseinfo.aptotic.ucSex};
-    const auto remembered = ParseNumber<int>(Config::GetInstance()->GetValue(kSelectPlayerIndex).value_or(""));
+    const auto remembered =
+        ParseNumber<int>(Config::GetInstance()->GetValue(kSelectPlayerIndex).value_or(""));
     if (m_nCurSelIndex < 0) m_nCurSelIndex = remembered.value_or(0);
     if (m_nCurSelIndex < 0 || m_nCurSelIndex >= std::ssize(m_listPlayer)) m_nCurSelIndex = 0;
     RefeashUIRoleInfo();
@@ -61,7 +62,8 @@ int SelectLogic::GetNullIndex() const {
 
 const SPlayerInfo_SL* SelectLogic::ChosenPlayer() const {
     const bool isChosen = m_nCurSelIndex >= 0 && m_nCurSelIndex < std::ssize(m_listPlayer);
-    const SPlayerInfo_SL* player = isChosen ? &m_listPlayer[static_cast<std::size_t>(m_nCurSelIndex)] : nullptr;
+    const SPlayerInfo_SL* player =
+        isChosen ? &m_listPlayer[static_cast<std::size_t>(m_nCurSelIndex)] : nullptr;
     return player && player->SlotCharacterID != 0 && !player->name.empty() && !player->bIsDel ? player
                                                                                               : nullptr;
 }

@@ -39,7 +39,8 @@ void BackDownLoadMgr::SingletonUpdate(const FrameTime& time) {
         for (const std::string& file : scene.files) {
             const ResInfoPtr info = ResInfosResource::GetResInfo(ResInfo::NameOf(file), true);
             if (!info || DownLoadFileList::Instance()->HasFile(info->strName)) continue;
-            const auto download = std::make_shared<ResInfo>(*info);  // the game may use the package's meanwhile
+            const auto download =
+                std::make_shared<ResInfo>(*info);  // the game may use the package's meanwhile
             download->LoadFromServer();
             download->bOnlyDownload = true;
             m_resource = ResourceManagerFactory::LoadResource(download, {this, &BackDownLoadMgr::OnFile});

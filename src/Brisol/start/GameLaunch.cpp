@@ -141,7 +141,8 @@ Routine GameLaunch::LoadPack(std::string_view name, ResType type) {
     co_await Finished(Fetch(info));
     if (Release() && Launcher::Instance()->IsOfVersion(*info)) co_return;
     if (DownLoadHelperManager::m_bDiskFull) co_return Fail(kDiskFull);
-    Fail(std::string(name) + (info->IsInPackage() ? " 缺失或已损坏，请重新安装游戏" : " 缺失或已损坏，无法进入游戏"));
+    Fail(std::string(name) +
+         (info->IsInPackage() ? " 缺失或已损坏，请重新安装游戏" : " 缺失或已损坏，无法进入游戏"));
 }
 
 Routine GameLaunch::Load() {
@@ -276,7 +277,8 @@ Routine GameLaunch::PatchFiles() {
         m_isCut = !m_resource || !m_resource->m_bWrongOnServer;
         Release();
         if (succeeded) DownLoadFileList::Instance()->AddFile(file->strName);
-        if (DownLoadHelperManager::m_bDiskFull || !DownLoadFileList::Instance()->IsSaved()) co_return Fail(kDiskFull);
+        if (DownLoadHelperManager::m_bDiskFull || !DownLoadFileList::Instance()->IsSaved())
+            co_return Fail(kDiskFull);
         if (!succeeded) co_return Fail(file->strName + " 更新失败了,请检查网络");
         fetched += file->iSize;
     }

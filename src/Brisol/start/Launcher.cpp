@@ -8,14 +8,14 @@
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "PellorEngine/resources/VersionResource.h"
 #include "Utilites/DebugCustom.h"
-#include "platform/Crypto.h"
 #include "platform/Application.h"
+#include "platform/Crypto.h"
 #include "platform/Numbers.h"
 #include "platform/Random.h"
 #include "platform/Text.h"
 #include "platform/draw/Window.h"
-#include "platform/io/KeptFiles.h"
 #include "platform/io/Http.h"
+#include "platform/io/KeptFiles.h"
 
 namespace {
 

@@ -29,8 +29,8 @@ public:
     /// main version. A lower one than before withdraws what the others have brought.
     void UpdateServerVersion();
     bool IsPatchFinished() const { return m_bPatchFinished; }
-    /// Notes that a patch has begun, so that an interrupted one goes on at the next start. False when the disk
-    /// doesn't take the note: nothing may be patched then.
+    /// Notes that a patch has begun, so that an interrupted one goes on at the next start. False when the
+    /// disk doesn't take the note: nothing may be patched then.
     bool BeginPatch();
     /// All files are here, and work: the file server's version is now the local one.
     void FinishPatch();

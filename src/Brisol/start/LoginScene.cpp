@@ -71,13 +71,16 @@ void LoginScene::LateUpdate(const FrameTime& time) {
     SpreadLand();
     // Who logs in by himself is gone before anything would have come.
     constexpr double kPassingBy = 0.3;
-    if (m_lstThings.empty() && time.realNow > m_openedAt + kPassingBy && !LoginSession::GetInstance()->IsBusy())
+    if (m_lstThings.empty() && time.realNow > m_openedAt + kPassingBy &&
+        !LoginSession::GetInstance()->IsBusy())
         SetUp();
 }
 
 void LoginScene::Open() {
-    m_musicPlaying = SoundManager::GetInstance()->PlaySound(static_cast<std::uint32_t>(m_music), SoundGroup::eSG_BG, 1, true);
-    GameData::GetInstance()->SetGameMainLightActive(false);  // and on again: its light is that of the last scene
+    m_musicPlaying = SoundManager::GetInstance()->PlaySound(static_cast<std::uint32_t>(m_music),
+                                                            SoundGroup::eSG_BG, 1, true);
+    GameData::GetInstance()->SetGameMainLightActive(
+        false);  // and on again: its light is that of the last scene
     GameData::GetInstance()->SetGameMainLightActive(true);
     const auto land = Texture::Named(m_land);
     if (!land) return;
@@ -115,13 +118,15 @@ void LoginScene::SpreadLand() const {
     if (!m_painting || !camera || !land) return;
     const Canvas& canvas = Canvas::Get();
     const float high = 2 * m_landFar * std::tan(camera->fieldOfView * kDegree / 2),
-                wide = high * static_cast<float>(canvas.ScreenWidth()) / static_cast<float>(canvas.ScreenHeight()),
+                wide = high * static_cast<float>(canvas.ScreenWidth()) /
+                       static_cast<float>(canvas.ScreenHeight()),
                 aspect = static_cast<float>(land->Width()) / static_cast<float>(land->Height()),
                 height = std::max(high, wide / aspect);
     m_painting->SetTint(Presentation::m_bQuarn ? m_landSkin : Color());
     SceneObject& object = *m_painting->Owner();
     object.SetWorldRotation(eye->Owner()->WorldRotation());
-    object.SetWorldPosition(eye->Owner()->WorldPosition() + eye->Owner()->WorldRotation() * Vec3(0, 0, m_landFar));
+    object.SetWorldPosition(eye->Owner()->WorldPosition() +
+                            eye->Owner()->WorldRotation() * Vec3(0, 0, m_landFar));
     object.SetScale({height * aspect, height, 1});
 }
 

@@ -19,8 +19,8 @@ public:
     LoginScene(const LoginScene&) = delete;
     ~LoginScene() override;
 
-    /// The character of that profession and sex stands there; none for a profession below 0. Who was there once
-    /// is kept.
+    /// The character of that profession and sex stands there; none for a profession below 0. Who was there
+    /// once is kept.
     void CreatePlayerShow(std::int32_t nProfession, std::int32_t nSex);
 
     void OnAwake() override;

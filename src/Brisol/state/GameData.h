@@ -12,7 +12,8 @@ class SceneObject;
 class Texture;
 
 /// The lasting objects of the root scene: its cameras and lights by their names, and the interfaces below it.
-/// A missing one is null. Start-up also makes every manager and reader known here (start/GameDataModules.cpp).
+/// A missing one is null. Start-up also makes every manager and reader known here
+/// (start/GameDataModules.cpp).
 class GameData {
 public:
     /// Pictures that light what stands there, one for each thing that takes one.

@@ -10,7 +10,8 @@ void CloseTopWindow() {
     for (const Button* button : Canvas::Get().Root().AllBelow<Button>()) {
         const SceneObject* object = button->Owner();
         const std::string& name = object->Name();
-        const bool closes = name.find("Close") != std::string::npos || name == "btn_Return" || name == "Button_No";
+        const bool closes =
+            name.find("Close") != std::string::npos || name == "btn_Return" || name == "Button_No";
         if (closes && button->Enabled() && Finger::PickedAt(*object) == object) last = object;
     }
     if (!last) return;

@@ -174,14 +174,18 @@ void Skin::ChangeSkin(bool bOn) {
 
 void Skin::ChangeAnimations(bool bOn) {
     for (auto& [animation, before] : std::exchange(m_animations, {}))
-        if (animation) std::tie(animation->x, animation->y, animation->scale, animation->alpha) = std::tie(before[0], before[1], before[2], before[3]);
+        if (animation)
+            std::tie(animation->x, animation->y, animation->scale, animation->alpha) =
+                std::tie(before[0], before[1], before[2], before[3]);
     if (!bOn) return;
     for (ClipAnimation* animation : Owner()->AllBelow<ClipAnimation>(true))
         for (const AnimationPair& pair : m_UIAnimations) {
             if (!pair.NewAnimation || animation->Owner()->Name() != pair.OrigAnimationName) continue;
-            m_animations.emplace_back(animation, std::array{animation->x, animation->y, animation->scale, animation->alpha});
+            m_animations.emplace_back(
+                animation, std::array{animation->x, animation->y, animation->scale, animation->alpha});
             const ClipAnimation& other = *pair.NewAnimation;
-            std::tie(animation->x, animation->y, animation->scale, animation->alpha) = std::tie(other.x, other.y, other.scale, other.alpha);
+            std::tie(animation->x, animation->y, animation->scale, animation->alpha) =
+                std::tie(other.x, other.y, other.scale, other.alpha);
             break;
         }
 }
@@ -194,7 +198,8 @@ void Skin::ChangeModels(bool bOn) {
                 if (model->Owner()->Name() == pair.OrigModelName) model->Owner()->SetActive(!bOn);
         }
         SceneObject::Destroy(std::exchange(pair.NewGo, {}));
-        const ResInfoPtr info = bOn && pair.Parent ? ResInfosResource::GetResInfo(pair.NewModelName) : nullptr;
+        const ResInfoPtr info =
+            bOn && pair.Parent ? ResInfosResource::GetResInfo(pair.NewModelName) : nullptr;
         if (!info) continue;
         pair.NewGo = SceneObject::Create(pair.NewModelName, pair.Parent.Get());
         if (pair.ParentTransform) {
@@ -207,7 +212,8 @@ void Skin::ChangeModels(bool bOn) {
 }
 
 void Skin::ChangeFonts(bool bOn) const {
-    const std::string &from = bOn ? m_fonts.OldFont : m_fonts.NewFont, &to = bOn ? m_fonts.NewFont : m_fonts.OldFont;
+    const std::string &from = bOn ? m_fonts.OldFont : m_fonts.NewFont,
+                      &to = bOn ? m_fonts.NewFont : m_fonts.OldFont;
     if (!m_bMainSkin || from.empty() || to.empty()) return;
     for (Label* label : Canvas::Get().Root().AllBelow<Label>(true))
         if (IsBrush(*label) == (from == kBrush)) label->SetBrush(to == kBrush);

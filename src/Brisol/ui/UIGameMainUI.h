@@ -24,6 +24,6 @@ public:
     void Fields(FieldVisitor& v) override;
 
 private:
-    std::vector<CustomUIMain> m_ModuleUI, m_RightBottomUI, m_LeftBottomUI, m_LeftTopUI, m_RightTopUI, m_BottomUI,
-        m_TopUI, m_AllTipsUI, m_MainUI, m_CenterUI;
+    std::vector<CustomUIMain> m_ModuleUI, m_RightBottomUI, m_LeftBottomUI, m_LeftTopUI, m_RightTopUI,
+        m_BottomUI, m_TopUI, m_AllTipsUI, m_MainUI, m_CenterUI;
 };

@@ -74,7 +74,7 @@ void CameraRoam::Turn(Vec2 rate) {
 
 void CameraRoam::Circle(SceneObject& eye, Vec3 pivot, float seconds) {
     Turn(m_mode == RoamMode::HalfRoam ? Vec2(glm::clamp(half_RotationRate, 0.0f, 15.0f))
-                                         : Vec2(pushFactor, rotationFactor / kDegree));
+                                      : Vec2(pushFactor, rotationFactor / kDegree));
     m_angles.x = glm::clamp(m_angles.x, -kSteepest, kSteepest);
     m_distance += (m_goalDistance - m_distance) * (1 - std::exp(-kZoomRate * seconds));
     eye.SetWorldPosition(pivot - ForwardOf(m_angles) * m_distance);

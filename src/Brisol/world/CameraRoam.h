@@ -23,11 +23,11 @@ enum class RoamMode {
 class CameraRoam {
 public:
     // What a scene can set; angles are degrees.
-    float m_FreeDistMin = 4, m_FreeDistMax = 12;    // metres from what it follows
-    float viewMin = 40, viewMax = 60;               // the field of view there
-    float rotationFactor = 0.2f, pushFactor = 2.2f; // while it follows: turned and tilted by the mouse
+    float m_FreeDistMin = 4, m_FreeDistMax = 12;     // metres from what it follows
+    float viewMin = 40, viewMax = 60;                // the field of view there
+    float rotationFactor = 0.2f, pushFactor = 2.2f;  // while it follows: turned and tilted by the mouse
     float half_RotationRate = 5, Full_RotateRate = 2;
-    float Full_MoveRate = 10;                       // metres a second
+    float Full_MoveRate = 10;  // metres a second
     void Fields(FieldVisitor& v);
 
     RoamMode Mode() const { return m_mode; }

@@ -123,7 +123,8 @@ void GameMainCamera::FightView() {
 void GameMainCamera::SetCameraZoom(float size) {
     m_size = size;
     const GameData& data = *GameData::GetInstance();
-    for (Camera* camera : {m_camera.Get(), data.m_GameMainRoleCamera.Get(), data.m_GameMainCamera_Layer2.Get()})
+    for (Camera* camera :
+         {m_camera.Get(), data.m_GameMainRoleCamera.Get(), data.m_GameMainCamera_Layer2.Get()})
         if (camera) camera->size = size;
 }
 
@@ -222,7 +223,8 @@ void GameMainCamera::Follow(Vec3 place, const FrameTime& time) {
     m_camera->orthographic = m_isFlat && !IsFree();
     m_camera->farPlane = IsFree() ? std::max(kFarView, m_farPlane) : m_farPlane;
     m_camera->fieldOfView = IsFree() ? roam.FieldOfView() : roam.viewMax;
-    const Vec3 pivot = place + Vec3(0, m_set.roleCentreOffsetYLock, 0) + Shaken(static_cast<float>(time.delta));
+    const Vec3 pivot =
+        place + Vec3(0, m_set.roleCentreOffsetYLock, 0) + Shaken(static_cast<float>(time.delta));
     if (IsFree()) return roam.Update(*Owner(), pivot, time);
 
     SetCameraZoom(m_size +

@@ -79,17 +79,17 @@ private:
     float m_fShakeSpeed = 5, m_fShakeLeft = 0;
 
     // What the root scene sets.
-    float shakeAmount = 1.7f;    // metres
-    float decreaseFactor = 1;    // seconds of shaking that pass in one
+    float shakeAmount = 1.7f;  // metres
+    float decreaseFactor = 1;  // seconds of shaking that pass in one
     float ZoomMin = 10, ZoomMax = 20;
     float m_LoginFileOfView = 60, m_SelectFileOfView = 30;
     bool m_bLoginUseOrthographic = false, m_bSelectUseOrthographic = false;
     Vec3 m_vecCameraLogin{0}, m_vecCameraAngle{0}, m_vecCameraSelect{0}, m_vecCameraSelectAngle{0};
-    bool bAdjustRad = false;     // fAjustDegree goes before the side that a scene wants
+    bool bAdjustRad = false;  // fAjustDegree goes before the side that a scene wants
     float fAjustDegree = -180;
-    Ref<SceneObject> player;     // followed while there is no body, or always
+    Ref<SceneObject> player;  // followed while there is no body, or always
     bool bForEditor = false;
-    bool bUse = false;           // it comes after an attacking player with some delay
+    bool bUse = false;  // it comes after an attacking player with some delay
     float fSmooth = 8, fSmoothChange = 30;
     std::optional<Vec3> m_vLastPos;
 };

@@ -74,6 +74,8 @@ void LocalVersionArrived(LocalPlayer& player) {
     constexpr float kNearest = 2, kFarthest = 9;
     auto foe = std::make_unique<CMonster>(kFoe, -1, info.m_singlePlayerMonsterId);
     foe->SetClientAI();
-    Creatures::Instance()->Add(std::move(foe)).Walk().Warp(SceneManager::GetInstance()->RandomPosInRange(
-        player.Body()->GetPlace(), kFarthest, kNearest));
+    Creatures::Instance()
+        ->Add(std::move(foe))
+        .Walk()
+        .Warp(SceneManager::GetInstance()->RandomPosInRange(player.Body()->GetPlace(), kFarthest, kNearest));
 }

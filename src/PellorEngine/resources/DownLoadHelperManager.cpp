@@ -119,7 +119,8 @@ void DownLoadHelperManager::Start(DownLoad& download) {
         download.files.pop_back();
     } else if (download.fromServer) {
         // What caches on the way must not give one version for another.
-        const std::string query = (url.find('?') == std::string::npos ? "?v=" : "&v=") + NumberText(info.iVersion);
+        const std::string query =
+            (url.find('?') == std::string::npos ? "?v=" : "&v=") + NumberText(info.iVersion);
         download.www = info.IsKept() ? HttpGetCached(url + query, download.Name(), info.iVersion, m_limits)
                                      : HttpGet(url, m_limits);
         if (download.www->Done()) Update(download);  // it was kept

@@ -25,7 +25,8 @@ std::vector<Key> ReadKeys() {
     std::vector<Key> keys;
     for (const std::string& path : KeyFiles()) {
         const auto bytes = ReadKeptFile(path, 1024);
-        if (bytes && bytes->size() == kKeySize) std::copy_n(bytes->begin(), kKeySize, keys.emplace_back().begin());
+        if (bytes && bytes->size() == kKeySize)
+            std::copy_n(bytes->begin(), kKeySize, keys.emplace_back().begin());
     }
     return keys;
 }

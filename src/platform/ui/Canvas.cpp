@@ -17,7 +17,8 @@ void SelectNextField(UIInput& input, const SceneObject& root) {
         const Widget* widget = field->Owner()->Get<Widget>();
         const Rect rect = widget ? widget->RectIn(root) : Rect();
         const Vec2 middle(rect.x + rect.width / 2, rect.y + rect.height / 2);
-        if (input.Pick(middle) == field->Owner()) fields.emplace_back(Vec2(-middle.y, middle.x), field->Owner());
+        if (input.Pick(middle) == field->Owner())
+            fields.emplace_back(Vec2(-middle.y, middle.x), field->Owner());
     }
     std::sort(fields.begin(), fields.end(), [](const auto& a, const auto& b) {
         return a.first.x != b.first.x ? a.first.x < b.first.x : a.first.y < b.first.y;

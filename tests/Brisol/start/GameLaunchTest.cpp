@@ -316,9 +316,10 @@ TEST_F(GameLaunchTest, AWrongPatchNumberDoesNotEndAllPatching) {
         versions.Write<std::int32_t>(patch);
         versions.Write<std::string>("");
         versions.Write<std::string>("");
-        m_server.Put("/" + file, {std::string(AsText(WriteBundle(
-                                     "versions", "versions.bytes",
-                                     {{"versions.bytes", AssetKind::Text, versions.Written()}})))});
+        m_server.Put(
+            "/" + file,
+            {std::string(AsText(WriteBundle("versions", "versions.bytes",
+                                            {{"versions.bytes", AssetKind::Text, versions.Written()}})))});
     };
     for (const std::int32_t wrong : {2000000000, 700}) {
         publish(wrong);
