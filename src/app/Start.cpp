@@ -7,8 +7,10 @@
 #include "Brisol/shop/TouTiaoAds.h"
 #include "Brisol/shop/UmengApp.h"
 #include "Brisol/start/GameLaunch.h"
+#include "Brisol/start/LoginScene.h"
 #include "Brisol/start/VantrelException.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/ui/UIGameMainUI.h"
 #include "Brisol/world/GameMainCamera.h"
 #include "Brisol/world/PlayerCamera.h"
 #include "PellorEngine/AutoSceneMapInfos.h"
@@ -26,7 +28,11 @@
 #include "platform/draw/Atlas.h"
 #include "platform/draw/Texture.h"
 #include "platform/io/Files.h"
+#include "platform/scene3d/Camera.h"
+#include "platform/scene3d/Light.h"
 #include "platform/ui/Canvas.h"
+#include "platform/ui/Label.h"
+#include "platform/ui/Panel.h"
 #include "platform/ui/WidgetComponents.h"
 
 bool LoadRootScene() {
@@ -35,6 +41,10 @@ bool LoadRootScene() {
     RegisterComponent<AudioMixerManager>();
     RegisterComponent<AutoSceneMapInfos>();
     RegisterComponent<GameMainCamera>();
+    RegisterComponent<Camera>();
+    RegisterComponent<Light>();
+    RegisterComponent<LoginScene>();
+    RegisterComponent<UIGameMainUI>();
     RegisterComponent<PaintedGround>();
     RegisterComponent<PaintedSky>();
     RegisterComponent<RadiaBlur>();
@@ -64,6 +74,15 @@ bool LoadRootScene() {
     return canvas != nullptr;
 }
 
+void ShowDamage() {
+    SceneObject* window = SceneObject::Create("Damage", &Canvas::Get().Root());
+    window->Add<Panel>();
+    Label* text = SceneObject::Create("Text", window)->Add<Label>();
+    text->SetSize(620, 400);
+    text->SetFontSize(30);
+    text->SetText("游戏文件已损坏或不完整，无法启动。\n\n请重新安装游戏。账号和进度不会丢失。");
+}
+
 bool FinishLoading(Application& application) {
     using Clock = std::chrono::steady_clock;
     constexpr auto kLongest = std::chrono::seconds(60);
@@ -72,6 +91,7 @@ bool FinishLoading(Application& application) {
         const auto now = Clock::now();
         application.Frame(std::chrono::duration<double>(now - last).count());
         last = now;
+        application.Rest();
         if (GameLaunch::Instance()->HasFailed() || now - begin > kLongest) return false;
     }
     return true;

@@ -2,7 +2,7 @@
 
 #include "platform/Numbers.h"
 #include "platform/Text.h"
-#include "platform/io/Files.h"
+#include "platform/io/KeptFiles.h"
 
 namespace {
 
@@ -41,7 +41,7 @@ bool ReadRecord(std::string_view line, std::int64_t& order, PendingReceipts::Rec
 
 void PendingReceipts::Load() {
     *this = {};
-    const auto text = ReadFile(File());
+    const auto text = ReadKeptFile(File());
     if (!text) return;
     const std::string decoded = DecodeText(*text);
     // A receipt may have had line breaks: what begins no record goes on with the last one.
@@ -87,5 +87,5 @@ void PendingReceipts::Save() {
             .append(receipt.detail)
             .append("\n");
     for (const std::string& line : m_unread) text.append(line).append("\n");
-    m_unsaved = !WriteFile(File(), AsBytes(text), FileAccess::OwnerOnly);
+    KeepFile(File(), AsBytes(text), FileAccess::OwnerOnly);
 }

@@ -1,4 +1,4 @@
-#include "Brisol/start/GameData.h"
+#include "Brisol/state/GameData.h"
 
 #include "Brisol/combat/FightingPower.h"
 #include "Brisol/config/Config.h"
@@ -17,6 +17,7 @@
 #include "Brisol/items/StorageNet.h"
 #include "Brisol/items/UseItemCom.h"
 #include "Brisol/login/ComProcessNet.h"
+#include "Brisol/login/LoginLogic.h"
 #include "Brisol/login/LoginNet.h"
 #include "Brisol/login/LoginSession.h"
 #include "Brisol/messages/MsgMgr.h"
@@ -34,14 +35,17 @@
 #include "Brisol/roster/WQ_HeroDataNet.h"
 #include "Brisol/shop/CTaskCount.h"
 #include "Brisol/shop/ShopNet.h"
+#include "Brisol/start/BackDownLoadMgr.h"
 #include "Brisol/start/GameLaunch.h"
 #include "Brisol/start/GameXMLMgr.h"
+#include "Brisol/start/Launcher.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/AllFileDefines.h"
 #include "Brisol/tables/AllTableDefines.h"
 #include "Brisol/tables/SingletonName.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/world/CItem.h"
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/CNpc.h"
@@ -49,6 +53,7 @@
 #include "Brisol/world/GameSceneAnimationMgr.h"
 #include "Brisol/world/GameSkillMgr.h"
 #include "Brisol/world/HeroStateNet.h"
+#include "Brisol/world/LocalWorld.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/world/MovementActions.h"
@@ -71,13 +76,21 @@
 #include "Utilites/DebugCustom.h"
 
 void GameData::InitDataAndModule(Component& host) {
+    GetInstance()->FindSceneObjects();
     InitAllModules();
     GameLaunch::Instance()->DataLoaded = [] {
         DebugCustom::GameLog("InitAllXml");
+        if (GlobleConfig_IP::m_bUseDownloadScene)
+            BackDownLoadMgr::GetInstance()->ReadList(GameXMLMgr::Instance()->GetFileEx("backdownload.xml"));
         GameXMLMgr::Instance()->InitAllXml();
         DebugCustom::GameLog("SwitchGameState Login ");
         GameMain::GetInstance()->SwitchGameState(eGameState::eLogin);
         ResourceManagerFactory::DestroyAllUnloadedResource();
+        GetInstance()->InitCompleted();
+        if (Launcher::Instance()->GetFileUpdateState() == Launcher::FileUpdateState::e_NeedDownLoadGamePack &&
+            !MessageBoxLogic::GetInstance()->IsShow())
+            MessageBoxLogic::ShowAlarm(eString_client_EnumType::eEnumType_GengXin,
+                                       &Launcher::OnSelectDownloadNewPack, eShowYesOrNoType::eTypeYesNo);
         DebugCustom::GameLog("InitCompleted");
     };
     GameLaunch::Instance()->OnStartLauncher(host);
@@ -98,6 +111,7 @@ void GameData::InitManagers() {
     singletons->AddSingleton(SingletonName::s_LogicMgr, GameLogicManager::GetInstance());
     singletons->AddSingleton(SingletonName::s_SkillMgr, GameSkillMgr::GetInstance());
     singletons->AddSingleton(SingletonName::s_MsgMgr, MsgMgr::GetInstance());
+    singletons->AddSingleton("BackDownLoadMgr", BackDownLoadMgr::GetInstance());
 
     singletons->AddSingleton(SingletonName::s_EffectManager, GameEffectMgr::GetInstance());
     singletons->AddSingleton(SingletonName::s_SceneAnimationMgr, GameSceneAnimationMgr::Instance());
@@ -128,6 +142,7 @@ void GameData::InitAllModules() {
                                      .xml = GameXMLMgr::Instance(),
                                      .scripts = GameLuaMgr::Instance(),
                                      .scriptBytes = GameULuaMgr::Instance()});
+    LoginLogic::OnLocalVersion = [] { LocalVersionPlayerEnterWorld(); };
     LogicCommon::m_strBundleID = "com.example.jianghu";
     if (!GlobleConfig::LocalVersion) InitNetwork();
 }
