@@ -201,6 +201,6 @@ void Self::OnItem(SceneObject* cell) {
 void Self::OnRoad(const MsgHeader&, const Msg_S_C_Ack_BiWuZhiLuData& message) {
     UIUpdate::NeedUpdateUI();
     if (message.byResult > Msg_S_C_Ack_BiWuZhiLuData::emRE_Success)
-        return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_Fail));
+        MessageTipsLogic::Tip(UICommon::GetString(eEnumType_Fail));
     if (GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->Features().sBiWuZhiLu = message.sData;
 }

@@ -92,7 +92,7 @@ void WQ_Home_LotteryLogic::InitData() {
     BindClick(ui.GetButton_CloseObject(), &Self::Button_CloseOnButtonClick, &Logic::OnBtnCloseWindowPress);
     OnAnswer<&Self::OnLottery>(this);
     OnAnswer<&Self::OnReset>(this);
-    OnMessage<&Self::OnLog>(this);
+    OnAnswer<&Self::OnLog>(this);
 }
 
 void WQ_Home_LotteryLogic::OnCharacterChanged() {

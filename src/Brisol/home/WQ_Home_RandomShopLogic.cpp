@@ -51,7 +51,7 @@ void WQ_Home_RandomShopLogic::InitData() {
     BindClick(GetUI()->GetButton_RefreshShopObject(), &Self::Button_RefreshShopOnButtonClick);
     OnAnswer<&Self::OnReset>(this);
     OnAnswer<&Self::OnBuy>(this);
-    OnMessage<&Self::OnLog>(this);
+    OnAnswer<&Self::OnLog>(this);
 }
 
 void WQ_Home_RandomShopLogic::SetVisible(bool bShow) {

@@ -1,6 +1,7 @@
 #include "Brisol/items/UseItemCom.h"
 
 #include "Brisol/config/Cfg_Data.h"
+#include "Brisol/config/DataAnalyst.h"
 #include "Brisol/items/PackData.h"
 #include "Brisol/messages/ItemMessages.h"
 #include "Brisol/messages/MsgMgr.h"
@@ -12,6 +13,7 @@
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/TableCommon.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/tables/HeroTables.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
@@ -30,7 +32,8 @@ bool Refuse(eString_client_EnumType reason) {
 bool PutOn(const CItemEquip& equip, std::int32_t place) {
     const LocalPlayer& player = *GameMain::m_GameMainPlayer;
     PackData::GetInstance()->ItemInBagIndex = place;
-    if (!PackData::IsItemReqProfession(&equip, player.GetProfession())) return Refuse(eEnumType_ProfessionLimit);
+    if (!PackData::IsItemReqProfession(&equip, player.GetProfession()))
+        return Refuse(eEnumType_ProfessionLimit);
     if (!player.GetBag().IsEnables(place)) return false;
     if (player.GetData(TYPE_EXP) < equip.nNeedExp) return Refuse(eEnumType_MissFightExp);
     UseItemCom::EquipItemWithAlter(false, place, equip.Is(enumItemType::ITEMTYPE_WEAPON) ? 0 : -1);
@@ -66,17 +69,22 @@ void OnUsedOnHero(const MsgHeader&, const Msg_S_C_Ack_Tovu_UseItem& message) {
     using enum emDanYaoShowType;
     const CHero* hero = GameHeroMgr::GetInstance()->FindHero(message.dwOnlyHeroID);
     const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(message.ustItemID);
-    if (!hero || !item) {
-        DebugCustom::Log("an item was used on a hero, and one of them is unknown: " +
-                         std::to_string(message.ustItemID));
-        return;
-    }
+    const auto missing = [](std::string_view what, std::int64_t id) {
+        DebugCustom::Log("Msg_S_C_Ack_Tovu_UseItem " + std::string(what) + "[" + std::to_string(id) +
+                         "] not found");
+    };
+    if (!hero) return missing("dwOnlyHeroID", message.dwOnlyHeroID);
+    if (!item) return missing("ItemID", message.ustItemID);
+    if (!hero->IsMainHero() && !CHeroTable::Instance()->Find(hero->HeroID()))
+        return missing("CsvHeroID", hero->HeroID());
     const auto type = static_cast<emDanYaoShowType>(item->nAddResult_Type);
+    if (type == eTypeDanYao_ZiZhi) return;  // the hero's profile tells the new aptitude
     const auto text = [&]() -> std::string {
         switch (message.ustResult) {
             case Answer::e_UseItem_Succeed:
-                // The new aptitude is told in the hero's profile.
-                return type == eTypeDanYao_ZiZhi ? "" : SuccessText(*hero, *item);
+                DataAnalyst::GAOnGameEventAttribute(
+                    "UseItem", {{"Name", item->strItemName}, {"Count", std::to_string(message.ustCount)}});
+                return SuccessText(*hero, *item);
             case Answer::e_UseItem_UseCountMax:
                 return type == eTypeDanYao_YaBiao
                            ? UICommon::GetString(eEnumType_WQ_YaBiao_Err20)
@@ -167,10 +175,14 @@ bool UseItemCom::UseOnHero(std::uint16_t itemId, std::uint16_t count, std::int64
                            Component* button) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(itemId);
-    if (!player || !item || !GameHeroMgr::GetInstance()->FindHero(heroOnlyId)) return false;
+    if (!player || !item) return false;
     if (const std::int64_t missing = count - player->GetItemCount(itemId); missing > 0) {
         MessageTipsLogic::Tip(UICommon::GetString(eEnumType_Missing) + item->strItemName + "*" +
                               std::to_string(missing));
+        return false;
+    }
+    if (!GameHeroMgr::GetInstance()->FindHero(heroOnlyId)) {
+        DebugCustom::Log("Send_C_S_Tovu_UseItem dwOnlyHeroID not found");
         return false;
     }
     AskServer(button, Msg_C_S_Req_Tovu_UseItem{heroOnlyId, itemId, count});

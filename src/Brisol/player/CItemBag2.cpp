@@ -1,11 +1,16 @@
 #include "Brisol/player/CItemBag2.h"
 
 #include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/CharVar.h"
 
 namespace {
 
 const CItemCommon* Definition(std::uint16_t itemId) {
     return CItemDetail::GetTheItemDetail()->GetItemByID(itemId);
+}
+
+void Changed(const CCharItem& item) {
+    if (!item.IsNull()) CharVar::Instance()->CheckTaskItem(item.itembaseinfo.ustItemID);
 }
 
 }  // namespace
@@ -27,6 +32,7 @@ void CItemBag2::CreateFromData(std::span<const SCharItem> items, std::int32_t ba
 void CItemBag2::SetPackSize(std::int32_t bagSize) {
     m_iBagSize = std::clamp(bagSize, 0, kPlaces);
     m_bEnables.assign(static_cast<std::size_t>(m_iBagSize), true);
+    CharVar::Instance()->NeedRefAllTasks();
 }
 
 bool CItemBag2::SetEnables(std::int32_t place, bool bEnable) {
@@ -48,10 +54,12 @@ bool CItemBag2::ClearItem(std::int32_t place, std::int32_t count) {
 bool CItemBag2::CanPushItem(const CCharItem& item) const {
     const CItemCommon* definition = Definition(item.itembaseinfo.ustItemID);
     if (!definition) return false;
-    return FindNullItemOffset() >= 0 || (!definition->IsExclusive() && FindIf([&item](const CCharItem& there) {
-               return CanOverlap(there, item) &&
-                      there.itembaseinfo.ustItemCount + item.itembaseinfo.ustItemCount < kFullStack;
-           }) >= 0);
+    return FindNullItemOffset() >= 0 ||
+           (!definition->IsExclusive() &&
+            FindIf([&item](const CCharItem& there) {
+                return CanOverlap(there, item) &&
+                       there.itembaseinfo.ustItemCount + item.itembaseinfo.ustItemCount < kFullStack;
+            }) >= 0);
 }
 
 bool CItemBag2::CanPopItem(const CCharItem& item) const {
@@ -95,7 +103,10 @@ bool CItemBag2::IsBindByIndex(std::int32_t place) const {
 }
 
 void CItemBag2::SetItem(const SCharItem& item, std::int32_t place) {
-    if (IsPlace(place)) m_pPackItem[place] = item.IsNull() ? CCharItem() : item;
+    if (!IsPlace(place)) return;
+    Changed(m_pPackItem[place]);
+    m_pPackItem[place] = item.IsNull() ? CCharItem() : item;
+    Changed(m_pPackItem[place]);
 }
 
 CItemBag2::Result CItemBag2::PushItem(const SCharItem& item, std::int32_t count, std::int32_t place,
@@ -112,6 +123,7 @@ CItemBag2::Result CItemBag2::PushItem(const SCharItem& item, std::int32_t count,
         const std::int32_t before = m_pPackItem[at].IsNull() ? 0 : m_pPackItem[at].itembaseinfo.ustItemCount;
         if (before == 0) m_pPackItem[at] = item;
         m_pPackItem[at].itembaseinfo.ustItemCount = static_cast<std::uint16_t>(before + pieces);
+        Changed(item);
         if (used) *used = at;
         used = nullptr;
         left -= pieces;
@@ -141,6 +153,7 @@ CItemBag2::Result CItemBag2::PopItem(std::int32_t place, std::int32_t count) {
     if (!IsPlace(place)) return Result::NoPlace;
     CCharItem& item = m_pPackItem[place];
     if (item.IsNull()) return Result::Empty;
+    Changed(item);
     const CItemCommon* definition = Definition(item.itembaseinfo.ustItemID);
     const bool single = definition && definition->IsExclusive();
     if (!single && item.itembaseinfo.ustItemCount > count) {

@@ -1,6 +1,7 @@
 #include "Brisol/player/UIUpdate.h"
 
 #include "Brisol/player/AskServer.h"
+#include "Brisol/player/CharVar.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/AllUIDefines.h"
@@ -46,7 +47,7 @@ void UIUpdate::Update(const FrameTime& time) {
     windows->SetUIVisable(eUI_WaitServer, s_waits && s_waited >= kWaitSeconds);
     AskedServer::Update(time.realDelta);
     if (std::exchange(s_windows, false)) {
-        if (GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->CheckActiveTasks();
+        if (GameMain::m_GameMainPlayer) CharVar::Instance()->SetNeedRefTaskList(*GameMain::m_GameMainPlayer);
         ForEachOpen(&Logic::Refresh);
     }
     AskedServer::KeepOff();  // drawn anew, a window turns its buttons on

@@ -20,14 +20,9 @@ public:
     /// The first one of an order stays.
     void Add(std::int64_t order, Receipt receipt);
     void Remove(std::int64_t order);
-    /// The last change didn't get into the file.
-    void SaveAgain() {
-        if (m_unsaved) Save();
-    }
 
 private:
     void Save();
     std::map<std::int64_t, Receipt> m_receipts;
     std::vector<std::string> m_unread;  // records that can't be read, kept as they are
-    bool m_unsaved = false;
 };

@@ -86,9 +86,9 @@ const ShopOfferCfg& ShengWangShop::Settings() {
 
 template <typename Shop>
 void PointShopLogic<Shop>::RegisterMessages() {
-    OnMessage<&PointShopLogic::OnReset>();
+    OnAnswer<&PointShopLogic::OnReset>();
     OnAnswer<&PointShopLogic::OnBuy>();
-    OnMessage<&PointShopLogic::OnLog>();
+    OnAnswer<&PointShopLogic::OnLog>();
 }
 
 template <typename Shop>

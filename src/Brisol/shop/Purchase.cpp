@@ -130,8 +130,7 @@ bool Purchase::CallByName(std::string_view operation, const std::string& text) {
         {"ShowProductList", [](Purchase& p, const std::string& t) { p.ShowProductList(t); }},
         // The server tells what has been paid.
         {"OnAliPayResultSync", [](Purchase&, const std::string&) {}},
-        {"OnWXPayResultSync",
-         [](Purchase&, const std::string&) { DebugCustom::Log("OnWXPayResultSync"); }},
+        {"OnWXPayResultSync", [](Purchase&, const std::string&) { DebugCustom::Log("OnWXPayResultSync"); }},
         {"TestPayItem", [](Purchase&, const std::string&) {}},
         {"CheckRestoreContent", [](Purchase&, const std::string&) {}},
     };
@@ -166,7 +165,7 @@ bool Purchase::IsProductKnown(std::string_view strProduct) {
 void Purchase::RegisterMessages() {
     OnMessage<&Purchase::OnOrder>();
     OnAnswer<&Purchase::OnOrderResult>();
-    OnMessage<&Purchase::OnShowReviews>();
+    OnAnswer<&Purchase::OnShowReviews>();
     Instance();
 }
 
@@ -264,7 +263,6 @@ void Purchase::TakeReceipt(const std::string& text, bool restored) {
 }
 
 void Purchase::VerifyAllReceiptInfo() {
-    m_receipts.SaveAgain();
     const std::uint32_t present = LoginSession::GetInstance()->AccountID();
     for (const auto& [order, receipt] : m_receipts.All())
         if (receipt.accountId == 0 || receipt.accountId == present) SendReceipt(order, receipt);
@@ -276,5 +274,6 @@ void Purchase::SendReceipt(std::int64_t order, const PendingReceipts::Receipt& r
                           .m_szOnlyID = GameFrame::GetInstance()->GetUseName(),
                           .m_szOriginalTransactionID = std::to_string(order),
                           .m_n64Order = order,
-                          .m_bBuy = !receipt.restored});
+                          .m_bBuy = !receipt.restored},
+         {.server = 0});
 }

@@ -54,7 +54,7 @@ void WQ_ShopsLogic::RegisterMessages() {
     OnAnswer<&WQ_ShopsLogic::AckShopsBuy>();
     OnAnswer<&WQ_ShopsLogic::Ack_YueKaReward>();
     OnAnswer<&WQ_ShopsLogic::AckRebates>();
-    OnMessage<&WQ_ShopsLogic::AckPlay>();
+    OnAnswer<&WQ_ShopsLogic::AckPlay>();
 }
 
 void WQ_ShopsLogic::InitData() {

@@ -76,6 +76,7 @@ private:
     emShopPage m_page = emShopPage::emShop, m_lastPage = emShopPage::emShop;
     emGoodsShelf m_shelf = emGoodsShelf::eShopsGoodsShelf_Restore;
     std::int32_t m_nCurTotalPlay = 0;  // all that the player has paid, in yuan
+    std::int32_t m_nPlayCount = 0;     // how often
     bool m_formFight = false;
     Ref<Component> m_buying;  // the button of the good for which the player chooses a number
 };

@@ -74,6 +74,7 @@
 #include "PellorEngine/scenes/SkyBoxHelper.h"
 #include "PellorEngine/sound/SoundManager.h"
 #include "Utilites/DebugCustom.h"
+#include "Utilites/net/NetworkUtility.h"
 
 void GameData::InitDataAndModule(Component& host) {
     GetInstance()->FindSceneObjects();
@@ -179,4 +180,5 @@ void GameData::InitNetwork() {
     WQ_OutLineRewardLogic::RegisterMessages();
     WQ_QuickBattleLogic::RegisterMessages();
     BabelTowerNet::RegisterMessages();
+    if (NetworkUtility::m_bCheckMobile) NetworkUtility::CheckMobileMsg();
 }

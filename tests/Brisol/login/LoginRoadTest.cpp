@@ -282,6 +282,28 @@ TEST_F(LoginRoadTest, BackIntoTheWorldAfterALostConnection) {
     EXPECT_EQ(Faults(), "");  // a new login knows no token
 }
 
+// The server has made the token void, and its answer with the new one is lost.
+TEST_F(LoginRoadTest, ALineThatBreaksTwiceIsMadeGoodByAWholeLogin) {
+    LogIn("xiake");
+    EXPECT_TRUE(Until([&] { return At() == Stage::Play; }));
+    m_server.Next(1573, {Action::Cut});
+    m_server.Push({Action::Cut});
+    EXPECT_TRUE(Until([&] { return m_server.Received(1573).size() == 1; }));
+    EXPECT_TRUE(Until([&] { return m_server.Received(1541).size() == 2; }));
+    EXPECT_TRUE(Until([&] { return At() == Stage::Play; }));
+    EXPECT_TRUE(IsShown("WQ_GameMain"));
+    EXPECT_EQ(Faults(), "");
+}
+
+TEST_F(LoginRoadTest, AServerThatSaysNothingAfterTheEntryIsLeft) {
+    m_server.On(1541, {WorldEntry({.name = "青衫客", .id = 77, .level = 5})});
+    m_server.On(1573, {Action::Cut});
+    LogIn("xiake");
+    EXPECT_TRUE(Until([&] { return At() == Stage::Play; }));
+    Run(21);
+    EXPECT_TRUE(IsShown("ProgressBar/Panel_ReLogin"));
+}
+
 TEST_F(LoginRoadTest, ARefusalOnTheWayBackLeadsToTheLogin) {
     LogIn("xiake");
     EXPECT_TRUE(Until([&] { return At() == Stage::Play; }));
