@@ -36,7 +36,7 @@ public:
         SetName("野狼");
     }
     double StandSeconds() const override { return 1; }
-    bool AutoExecuteAI() override { return Walk().MoveTo(Anywhere()); }
+    bool AutoExecuteAI(StateID) override { return MoveToPos(Anywhere()); }
 };
 
 /// A crowded map: 200 beasts with names, of which the camera sees a part, as in the game. Without the

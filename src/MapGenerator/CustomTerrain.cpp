@@ -1,5 +1,6 @@
 #include "MapGenerator/CustomTerrain.h"
 
+#include "platform/Log.h"
 #include "platform/Random.h"
 #include "platform/draw/Image.h"
 
@@ -24,6 +25,18 @@ CustomTerrain::CustomTerrain(const TileMeshData& tiles, std::array<bool, kMaxLay
     : m_tiles(&tiles), m_wide(wide), m_seed(seed) {
     for (auto& corners : m_corners) corners.resize(tiles.Tiles().size());
     std::fill(m_corners[0].begin(), m_corners[0].end(), kAllCorners);
+    Random random(seed);
+    for (std::size_t i = 0; i < tiles.Tiles().size(); ++i)
+        m_baseBlocks.insert(m_baseBlocks.end(), 4, RandomFullPicture(wide[0], random));
+}
+
+void CustomTerrain::RecoverTileLayerBaseBlock(const std::vector<std::int32_t>& blocks) {
+    if (blocks.empty()) return LogError("baseblock null");
+    if (blocks.size() != m_baseBlocks.size())
+        LogError("baseblock " + std::to_string(blocks.size()) + " gridsize " +
+                 std::to_string(m_baseBlocks.size()));
+    const std::size_t known = std::min(blocks.size(), m_baseBlocks.size()) / 4 * 4;
+    std::copy_n(blocks.begin(), known, m_baseBlocks.begin());
 }
 
 void CustomTerrain::paintTile(glm::ivec2 point, int layer) {

@@ -24,6 +24,11 @@ public:
     /// Takes all paint of a layer away.
     void Clear(int layer);
 
+    /// Which picture of the ground's atlas each tile has, if it is one: four equal numbers a tile, as records
+    /// keep them. They are drawn by chance, unless those of a record are taken.
+    const std::vector<std::int32_t>& GetTileLayerBaseBlock() const { return m_baseBlocks; }
+    void RecoverTileLayerBaseBlock(const std::vector<std::int32_t>& blocks);
+
     /// The painted tiles, a little above the layer below. With uvs2 that go from 0 to 1 over the whole map.
     MapMesh CreateMesh(int layer, bool bWithUV2 = false) const;
 
@@ -38,4 +43,5 @@ private:
     std::uint32_t m_seed;
     // For each layer and tile, the painted corners.
     std::array<std::vector<std::uint8_t>, kMaxLayers> m_corners;
+    std::vector<std::int32_t> m_baseBlocks;
 };

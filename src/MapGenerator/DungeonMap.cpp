@@ -1,5 +1,6 @@
 #include "MapGenerator/DungeonMap.h"
 
+#include "platform/Fields.h"
 #include "platform/Log.h"
 
 namespace {
@@ -29,7 +30,57 @@ constexpr std::array<std::string_view, 2> kMeetingPieces[16] = {
     {},
 };
 
+/// By eMapDir, then those of CornerPrefabs.
+constexpr std::string_view kPieces[] = {"left",
+                                        "left_up",
+                                        "up",
+                                        "up_right",
+                                        "right",
+                                        "right_bottom",
+                                        "bottom",
+                                        "bottom_left",
+                                        "corner_bottom_left",
+                                        "corner_right_bottom",
+                                        "corner_up_right",
+                                        "corner_left_up"};
+
 }  // namespace
+
+void DungeonMap::MapCfg::Calc() {
+    if (Prefabs.size() < eMapDirMax) return;
+    Center = Vec3(0);
+    for (const Prefab& prefab : Prefabs) Center += prefab.place / static_cast<float>(Prefabs.size());
+    const Vec3 corner = Prefabs[eMapDirBottomLeft].place, up = Prefabs[eMapDirLeftUp].place - corner,
+               right = Prefabs[eMapDirRightBottom].place - corner;
+    GridMoveDist = glm::length(up);
+    if (GridMoveDist <= 0 || right == Vec3(0)) return LogError("The dungeon style " + name + " has no tile");
+    UpDir = up / GridMoveDist;
+    RightDir = glm::normalize(right);
+}
+
+std::string_view DungeonMap::MapCfg::ModelOf(std::string_view piece) const {
+    const auto index = static_cast<std::size_t>(std::find(std::begin(kPieces), std::end(kPieces), piece) -
+                                                std::begin(kPieces));
+    if (index < eMapDirMax) return index < Prefabs.size() ? std::string_view(Prefabs[index].model) : "";
+    const std::size_t corner = index - eMapDirMax;
+    return corner < CornerPrefabs.size() ? std::string_view(CornerPrefabs[corner]) : "";
+}
+
+void DungeonMap::MapCfg::Prefab::Fields(FieldVisitor& v) {
+    v("model", model);
+    v("place", place);
+}
+
+void DungeonMap::MapCfg::Fields(FieldVisitor& v) {
+    v("name", name);
+    v("floor", floor);
+    v("Prefabs", Prefabs);
+    v("CornerPrefabs", CornerPrefabs);
+    v("Scale", Scale);
+    v("MaskTextureWidth", MaskTextureWidth);
+    v("AlphaWalkTileWidth", AlphaWalkTileWidth);
+    v("ground", ground);
+}
 
 void DungeonMap::CreateMap(const MapCfg& style, const Generator2D::Settings& settings, Random& random) {
     m_generator.Generate(settings, random);
@@ -72,8 +123,9 @@ bool DungeonMap::HasTile(Cell cell) const {
 }
 
 Vec3 DungeonMap::TransPosToWorldPos(Vec2 cells) const {
-    const Vec2 place = (cells - (m_low + m_high) * 0.5f) * m_style.GridMoveDist * m_style.Scale;
-    return {place.x, 0, place.y};
+    const Vec2 way = (cells - (m_low + m_high) * 0.5f) * m_style.GridMoveDist * m_style.Scale;
+    const Vec3 place = m_style.RightDir * way.x + m_style.UpDir * way.y;
+    return {place.x, 0, place.z};
 }
 
 void DungeonMap::PlaceWalls() {
@@ -150,10 +202,12 @@ std::vector<std::uint8_t> DungeonMap::CreateTerrainMask(std::int32_t nWidth) con
         const Vec2 at = glm::round(Vec2(place.x, place.z) + static_cast<float>(nWidth) * 0.5f);
         return Cell(glm::clamp(at, 0.0f, static_cast<float>(nWidth)));
     };
+    const float side = m_style.GridMoveDist * m_style.Scale,
+                half = m_style.AlphaWalkTileWidth > 0 ? m_style.AlphaWalkTileWidth / side / 2 : 0.5f;
     for (const std::int32_t index : m_usedTile) {
         const Vec2 tile(TileAt(index));
-        const Cell low = pixel(TransPosToWorldPos(tile - 0.5f)),
-                   high = pixel(TransPosToWorldPos(tile + 0.5f));
+        const Cell low = pixel(TransPosToWorldPos(tile - half)),
+                   high = pixel(TransPosToWorldPos(tile + half));
         for (int y = low.y; y < high.y; ++y)
             std::fill_n(mask.begin() + y * nWidth + low.x, high.x - low.x, std::uint8_t{255});
     }

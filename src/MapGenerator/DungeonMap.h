@@ -1,23 +1,59 @@
 #pragma once
 #include <map>
 #include <optional>
+#include <string>
 #include <string_view>
 
 #include "MapGenerator/Generator2D.h"
 #include "MapGenerator/MapMesh.h"
 #include "platform/Random.h"
 
+class FieldVisitor;
+
 /// A dungeon in the world: which models stand where, where its walls are and where one can stand. It lies
 /// around the origin at height 0; all places are in the world.
 class DungeonMap {
 public:
-    /// The measures of a style's models, as those of the temple have them.
+    /// Where a neighbour of a tile lies.
+    enum eMapDir {
+        eMapDirLeft,
+        eMapDirLeftUp,
+        eMapDirUp,
+        eMapDirUpRight,
+        eMapDirRight,
+        eMapDirRightBottom,
+        eMapDirBottom,
+        eMapDirBottomLeft,
+        eMapDirMax,
+    };
+    /// A style: its models, and the measures of a tile, which follow from where they stand around it.
     struct MapCfg {
+        struct Prefab {
+            std::string model;
+            Vec3 place{0};  // seen from the middle of the tile
+            void Fields(FieldVisitor& v);
+        };
+        std::string name, floor;                 // the floor's model covers a tile
+        std::vector<Prefab> Prefabs;             // by eMapDir
+        std::vector<std::string> CornerPrefabs;  // where a corner juts into a room: bottom left, right
+                                                 // bottom, up right, left up
+
         float GridMoveDist = 12;  // side of a tile
-        float Scale = 1;          // of the finished map, in x and z
+        Vec3 UpDir{0, 0, 1}, RightDir{1, 0, 0};
+        Vec3 Center{0};   // of a tile, seen from where its models count from
+        float Scale = 1;  // of the finished map, in x and z
+        int MaskTextureWidth = 512;
+        float AlphaWalkTileWidth = 0;       // of what the mask shows of a tile; 0: the tile itself
+        Color ground{0.4f, 0.4f, 0.4f, 1};  // around the walls, as far as the mask reaches
+
+        /// Works the measures out; call it once the models are known.
+        void Calc();
+        /// The model of a wall piece; empty for an unknown one.
+        std::string_view ModelOf(std::string_view piece) const;
+        void Fields(FieldVisitor& v);
     };
     struct WallPiece {
-        std::string_view Name;  // of the model, behind the name of the style: "left_up", "corner_left_up"
+        std::string_view Name;  // where it stands around a tile: "left_up", "corner_left_up"
         Vec3 Pos;
     };
     /// A straight piece of wall on the ground, as long as a tile.
@@ -49,7 +85,7 @@ public:
     /// How many whole squares of that side the map is wide and deep.
     glm::ivec2 CalcTerrainSize(float fGridWidth) const;
     /// The floor as a picture of nWidth x nWidth pixels, a unit each: 255 for floor, the first row at the
-    /// bottom (lowest z), the map in the middle.
+    /// bottom (lowest z), the map in the middle. A style can have it reach beyond the walls.
     std::vector<std::uint8_t> CreateTerrainMask(std::int32_t nWidth) const;
 
     /// A random place to stand or to put something. With bRemove each tile is given once, and after that

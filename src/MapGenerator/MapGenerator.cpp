@@ -208,6 +208,9 @@ bool MapGenerator::RecoverMap(const AutoSceneCfgInfo& cfg, const SavedMapInfo& s
     }
     m_map = saved.m_map;
     m_meshes.GenerateMesh(cfg, m_map);
+    // Records of earlier versions have neither.
+    if (!saved.m_iBaseBrushBlock.empty())
+        m_meshes.RecoverBrush(saved.m_brushNoiseMap, saved.m_iBaseBrushBlock);
     // Without them, new ones are laid out.
     if (IsSound(saved.m_lstBorderObjects, m_meshes.Squares().MapSize()))
         m_meshes.SetBoaderGameObjects(saved.m_lstBorderObjects);
@@ -217,7 +220,6 @@ bool MapGenerator::RecoverMap(const AutoSceneCfgInfo& cfg, const SavedMapInfo& s
 void MapGenerator::Save(SavedMapInfo& saved) const {
     saved.m_map = m_map;
     saved.m_lstBorderObjects = m_meshes.BorderGameObjects();
-    // The ground's textures follow from the ground plan.
-    saved.m_brushNoiseMap = {};
-    saved.m_iBaseBrushBlock.clear();
+    saved.m_brushNoiseMap = m_meshes.BrushNoiseMap();
+    saved.m_iBaseBrushBlock = m_meshes.BaseBrushBlock();
 }

@@ -42,11 +42,10 @@ void MeshGenerator::GenerateMesh(const AutoSceneCfgInfo& cfg, const MapGrid<std:
         wide[i] = LayerMeshes[i].m_wide;
     m_terrain.emplace(m_tiles, wide, m_seed);
     PaintWall(1);
-    if (IsPainted(2)) {
-        const SplatSetting& noise = LayerMeshes[2].SelfNoise;
-        PaintNoiseMap(2, Noise::CalcNoise(m_tiles.Size(), Vec2(noise.OffsetX, noise.OffsetY),
-                                          static_cast<float>(noise.Scale), m_squares.Squares()));
-    }
+    const SplatSetting& noise = LayerMeshes[2].SelfNoise;
+    m_brushNoise = Noise::CalcNoise(m_tiles.Size(), Vec2(noise.OffsetX, noise.OffsetY),
+                                    static_cast<float>(noise.Scale), m_squares.Squares());
+    PaintNoiseMap(2, m_brushNoise);
     if (IsPainted(3))
         for (const glm::ivec2& tile : WalkablePath()) m_terrain->paintTile(tile, 3);
 }
@@ -84,10 +83,24 @@ void MeshGenerator::PaintNoiseMap(int layer, const MapGrid<float>& noise) {
 void MeshGenerator::UpdateNoise() {
     if (!m_terrain) return;
     Random random(m_seed);
-    const MapGrid<float> noise = Noise::GenerateNoiseMap(
-        m_tiles.Size(), random, noiseScale, octaves, persistance, lacunarity, offset, m_squares.Squares());
+    m_brushNoise = Noise::GenerateNoiseMap(m_tiles.Size(), random, noiseScale, octaves, persistance,
+                                           lacunarity, offset, m_squares.Squares());
     m_terrain->Clear(2);
-    PaintNoiseMap(2, noise);
+    PaintNoiseMap(2, m_brushNoise);
+}
+
+const std::vector<std::int32_t>& MeshGenerator::BaseBrushBlock() const {
+    static const std::vector<std::int32_t> s_none;
+    return m_terrain ? m_terrain->GetTileLayerBaseBlock() : s_none;
+}
+
+void MeshGenerator::RecoverBrush(const MapGrid<float>& noise, const std::vector<std::int32_t>& blocks) {
+    if (!m_terrain) return;
+    m_terrain->RecoverTileLayerBaseBlock(blocks);
+    if (noise.rows != m_tiles.Size() || noise.columns != m_tiles.Size()) return;
+    m_brushNoise = noise;
+    m_terrain->Clear(2);
+    PaintNoiseMap(2, m_brushNoise);
 }
 
 Image MeshGenerator::PaintAlpha(std::int32_t pictureSize, const MapGrid<float>& brush) const {

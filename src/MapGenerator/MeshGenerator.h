@@ -48,6 +48,13 @@ public:
 
     /// Paints the patches anew, with finer noise.
     void UpdateNoise();
+
+    /// What the ground's looks hang on besides its plan, for records: where patches are, and CustomTerrain's
+    /// base blocks.
+    const MapGrid<float>& BrushNoiseMap() const { return m_brushNoise; }
+    const std::vector<std::int32_t>& BaseBrushBlock() const;
+    /// A record that doesn't fit the map is left.
+    void RecoverBrush(const MapGrid<float>& noise, const std::vector<std::int32_t>& blocks);
     /// The path as a soft white line on a black picture of the whole map.
     Image PaintAlpha(std::int32_t pictureSize, const MapGrid<float>& brush) const;
     /// The tiles in the middle of the ways: one band through as much of the map as straight lines can join.
@@ -74,6 +81,7 @@ private:
     TileMeshData m_tiles;
     std::optional<CustomTerrain> m_terrain;
     std::vector<MapGameObjeInfo> m_lstBorderGameObjects;
+    MapGrid<float> m_brushNoise;
     std::uint32_t m_seed = 0;
     bool m_isDungeon = false;
 };

@@ -39,7 +39,7 @@ struct RecoverData {
 struct SavedMapInfo {
     std::string m_strAutoSceneCfgName;  // of the configuration that it was made from
     MapGrid<std::int32_t> m_map;
-    // Both are written empty: the ground's textures follow from m_map.
+    // Where the ground is painted, and which pictures it has there.
     MapGrid<float> m_brushNoiseMap;
     std::vector<std::int32_t> m_iBaseBrushBlock;
     std::vector<MapGameObjeInfo> m_lstBorderObjects;

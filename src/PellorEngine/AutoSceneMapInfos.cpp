@@ -1,41 +1,99 @@
 #include "PellorEngine/AutoSceneMapInfos.h"
 
-#include "PellorEngine/scenes/SceneCfg.h"
 #include "platform/Fields.h"
+#include "platform/scene3d/Stage.h"
+
+namespace {
+
+Color WithPower(Color color, float power) {
+    return {std::pow(color.r, power), std::pow(color.g, power), std::pow(color.b, power), color.a};
+}
+
+/// Records keep parts of full light, people write colours as on the screen.
+void LightField(FieldVisitor& v, std::string_view name, Color& light) {
+    constexpr float kScreen = 2.2f;
+    const Color before = WithPower(light, 1 / kScreen);
+    Color shown = before;
+    v(name, shown);
+    if (!(shown == before)) light = WithPower(shown, kScreen);
+}
+
+}  // namespace
+
+void LightInfo::LightData::Fields(FieldVisitor& v) {
+    LightField(v, "m_Color", m_Color);
+    v("m_fIntensity", m_fIntensity);
+    v("angles", angles);
+    m_quat = FromEuler(angles);
+}
+
+void LightInfo::ShadowData::Fields(FieldVisitor& v) {
+    v("m_fShadowStrength", m_fShadowStrength);
+}
+
+void LightInfo::Fields(FieldVisitor& v) {
+    lightData.Fields(v);
+    shadowData.Fields(v);
+}
+
+bool LightInfo::SaveLight(const Lighting& light) {
+    const float strongest = std::max({light.light.r, light.light.g, light.light.b});
+    if (strongest <= 0) return false;
+    const Vec3 rays = glm::normalize(light.rays);
+    lightData.m_Color = {light.light.r / strongest, light.light.g / strongest, light.light.b / strongest, 1};
+    lightData.m_fIntensity = strongest;
+    lightData.angles = {std::asin(-rays.y) / kDegree, std::atan2(rays.x, rays.z) / kDegree, 0};
+    lightData.m_quat = FromEuler(lightData.angles);
+    shadowData.m_uShadowMode = light.shadow > 0 ? 1 : 0;
+    shadowData.m_fShadowStrength = light.shadow;
+    return true;
+}
+
+RenderSettingInfo::RenderSettingInfo() {
+    m_colorAmbientLight = WithPower({0.72f, 0.75f, 0.78f, 1}, 2.2f);
+    m_bFog = true;
+    m_fogMode = 1;
+    m_FogColor = {0.87f, 0.9f, 0.9f, 1};
+    m_fFogStartDistance = 60;
+    m_fFogEndDistance = 200;
+}
+
+void RenderSettingInfo::Save(const Lighting& light) {
+    m_colorAmbientLight = light.ambient;
+    m_bFog = light.fog != Lighting::Fog::None;
+    m_fogMode = static_cast<std::uint16_t>(light.fog);
+    m_FogColor = light.fogColor;
+    m_fFogStartDistance = light.fogStart;
+    m_fFogEndDistance = light.fogEnd;
+    m_fFogDensity = light.fogDensity;
+}
+
+void RenderSettingInfo::Fields(FieldVisitor& v) {
+    LightField(v, "m_colorAmbientLight", m_colorAmbientLight);
+    v("m_bFog", m_bFog);
+    v("m_FogColor", m_FogColor);
+    v("m_fFogStartDistance", m_fFogStartDistance);
+    v("m_fFogEndDistance", m_fFogEndDistance);
+    v("m_fFogDensity", m_fFogDensity);
+}
 
 void AutoGenMapInfo::Light(SceneCfg& cfg) const {
-    const auto asLight = [](Color color) {
-        return Color{std::pow(color.r, 2.2f), std::pow(color.g, 2.2f), std::pow(color.b, 2.2f), 1};
-    };
-    DirectionLightData& light = cfg.GetDirLightData();
-    light.m_Color = asLight(sun);
-    light.m_fIntensity = sunStrength;
-    light.m_quat = FromEuler({sunHigh, -sunSide, 0});
-    RenderSettingData& render = cfg.GetRenderSettingBoxData();
-    render.m_colorAmbientLight = asLight(ambient);
-    render.m_bFog = true;
-    render.m_fogMode = 1;
-    render.m_FogColor = haze;
-    render.m_fFogStartDistance = hazeFrom;
-    render.m_fFogEndDistance = hazeTo;
-    cfg.GetShadowData().m_fShadowStrength = 1;
-    cfg.GetCamBlendSkyBoxData().m_colBGColor = haze;
+    const LightInfo light = m_lightData.empty() ? LightInfo() : m_lightData.front();
+    static_cast<DirectionLightRecord&>(cfg.GetDirLightData()) = light.lightData;
+    static_cast<ShadowRecord&>(cfg.GetShadowData()) = light.shadowData;
+    static_cast<RenderSettingRecord&>(cfg.GetRenderSettingBoxData()) = m_RenderInfo;
+    cfg.GetCamBlendSkyBoxData().m_colBGColor = m_RenderInfo.m_FogColor;
     cfg.GetCamBlendSkyBoxData().m_fFar = 90;
 }
 
 void AutoGenMapInfo::Fields(FieldVisitor& v) {
     v("name", name);
     m_autoSceneCfgInfo.Fields(v);
-    v("groundColors", groundColors);
+    v("m_iLayerTextureResID", m_iLayerTextureResID);
+    v("trodden", trodden);
     v("undergrowth", undergrowth);
-    v("sun", sun);
-    v("sunStrength", sunStrength);
-    v("sunSide", sunSide);
-    v("sunHigh", sunHigh);
-    v("ambient", ambient);
-    v("haze", haze);
-    v("hazeFrom", hazeFrom);
-    v("hazeTo", hazeTo);
+    m_RenderInfo.Fields(v);
+    v("m_lightData", m_lightData);
 }
 
 const AutoGenMapInfo* AutoSceneMapInfos::GetAutoGenMapInfo(std::string_view name) const {
@@ -44,6 +102,11 @@ const AutoGenMapInfo* AutoSceneMapInfos::GetAutoGenMapInfo(std::string_view name
     return info == m_AutoGenMapInfo.end() ? nullptr : &*info;
 }
 
+void AutoSceneMapInfos::OnAwake() {
+    for (DungeonMap::MapCfg& style : MapCfgs) style.Calc();
+}
+
 void AutoSceneMapInfos::Fields(FieldVisitor& v) {
     v("m_AutoGenMapInfo", m_AutoGenMapInfo);
+    v("MapCfgs", MapCfgs);
 }

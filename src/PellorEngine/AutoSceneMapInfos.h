@@ -1,28 +1,49 @@
 #pragma once
 #include "MapGenerator/AutoSceneCfgInfo.h"
+#include "MapGenerator/DungeonMap.h"
+#include "PellorEngine/scenes/SceneCfg.h"
 #include "PellorEngine/scenes/Undergrowth.h"
 #include "platform/Component.h"
 #include "platform/Math.h"
 
-class SceneCfg;
+struct Lighting;
+
+/// A light of a made map, with the shadows that it throws.
+struct LightInfo {
+    struct LightData : DirectionLightRecord {
+        Vec3 angles{50, 30,
+                    0};  // of the rotation, in degrees; 0 0 0 shines along the ground, away from the player
+        LightData() { m_Color = {1, 1, 1, 1}; }
+        void Fields(FieldVisitor& v);
+    } lightData;
+    struct ShadowData : ShadowRecord {
+        ShadowData() { m_fShadowStrength = 1; }
+        void Fields(FieldVisitor& v);
+    } shadowData;
+
+    /// Takes the light over that shines now. False where there is none.
+    bool SaveLight(const Lighting& light);
+    void Fields(FieldVisitor& v);
+};
+
+/// Haze, and the light that comes from everywhere.
+struct RenderSettingInfo : RenderSettingRecord {
+    RenderSettingInfo();
+    void Save(const Lighting& light);
+    void Fields(FieldVisitor& v);
+};
 
 /// A kind of map that is made at run time; scenes name it in m_strAutoSceneCfgName.
 struct AutoGenMapInfo {
     std::string name;
     AutoSceneCfgInfo m_autoSceneCfgInfo;
 
-    /// The ground, its edge along the walls, patches, and the path.
-    std::vector<Color> groundColors;
-    Color GroundColor(int layer) const {
-        const auto index = static_cast<std::size_t>(layer);
-        return index < groundColors.size() ? groundColors[index] : Color{0.6f, 0.6f, 0.5f, 1};
-    }
+    /// The pictures of its ground: the ground itself, its edge along the walls, patches, and the path.
+    std::int32_t m_iLayerTextureResID = -1;
+    Color trodden{0.6f, 0.5f, 0.4f, 1};  // beside the path; its alpha says how much
     std::vector<Undergrowth> undergrowth;
-    // As on the screen; the strength multiplies the sun's light.
-    Color sun{1, 1, 1, 1}, ambient{0.72f, 0.75f, 0.78f, 1};
-    float sunStrength = 0.8f, sunSide = -30, sunHigh = 50;  // degrees; 0: from behind the camera
-    Color haze{0.87f, 0.9f, 0.9f, 1};
-    float hazeFrom = 60, hazeTo = 200;  // metres from the camera
+    RenderSettingInfo m_RenderInfo;
+    std::vector<LightInfo> m_lightData;  // the first one shines
 
     /// Puts light, haze and the camera's range into the configuration.
     void Light(SceneCfg& cfg) const;
@@ -33,8 +54,10 @@ struct AutoGenMapInfo {
 class AutoSceneMapInfos : public Component {
 public:
     std::vector<AutoGenMapInfo> m_AutoGenMapInfo;
+    std::vector<DungeonMap::MapCfg> MapCfgs;  // the styles of dungeons, by DungeonMapCfgIndex
 
     /// Null when there is none of that name.
     const AutoGenMapInfo* GetAutoGenMapInfo(std::string_view name) const;
     void Fields(FieldVisitor& v) override;
+    void OnAwake() override;
 };

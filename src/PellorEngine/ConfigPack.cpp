@@ -61,6 +61,11 @@ void ForEachFile(const std::string& folder, std::string_view ending, Read read) 
     }
     if (error) DebugCustom::LogError(folder + ": " + error.message());
 }
+
+/// The packs name their files with a folder.
+std::string LooseName(std::string_view registered) {
+    return std::string(registered.substr(registered.rfind('/') + 1));
+}
 }  // namespace
 
 bool ReadTablesPack(ByteView pack) {
@@ -148,43 +153,47 @@ bool ReadScriptPack(ByteView pack) {
     return reader.Finish();
 }
 
-void ReadLooseTables(const std::string& folder) {
+void ReadLooseTables(const std::string& content) {
     CsvManager& tables = *CsvManager::GetInstance();
     for (std::uint32_t id : tables.GetTables()) {
+        const std::string path = content + "/tables/" + LooseName(tables.GetTableNameByType(id)) + ".csv";
+        if (!FileExists(path)) continue;
         CsvExWrapper* table = tables.GetOrCreateGetCsv(id);
-        table->Load(folder + '/' + std::string(tables.GetTableNameByType(id)) + ".csv");
+        table->Load(path);
         table->InitTableSum();
     }
 }
 
-void ReadLooseIni(const std::string& folder) {
+void ReadLooseIni(const std::string& content) {
     for (const auto& [id, file] : IniManager::GetInstance()->Files()) {
-        const std::string path = folder + '/' + file.name + (id == kItemDatabase ? ".pak" : ".ini");
-        if (const std::optional<Bytes> bytes = ReadFile(path))
-            IniManager::GetInstance()->GetOrCreate(id)->Load(*bytes);
-        else
-            DebugCustom::LogError("There is no " + path);
+        const std::string path = content + "/config/" + LooseName(file.name);
+        IniWrapper* ini = IniManager::GetInstance()->GetOrCreate(id);
+        if (id == kItemDatabase) {
+            if (s_makeItemDatabase) ini->Load(s_makeItemDatabase(path + "s.csv"));
+        } else if (const auto bytes = ReadFile(path + ".ini")) {
+            ini->Load(*bytes);
+        }
     }
 }
 
-void ReadLooseXml(const std::string& folder) {
+void ReadLooseXml(const std::string& content) {
     XMLWrapper* store = XMLManager::GetInstance()->Get();
     if (!store) return;
-    ForEachFile(folder + "/config", ".xml", [store](const std::string& name, ByteView bytes) {
+    ForEachFile(content + "/config", ".xml", [store](const std::string& name, ByteView bytes) {
         store->AddFile(StringHelper::ConvFileName(name), DecodeText(bytes));
     });
 }
 
-void ReadLooseQuests(const std::string& folder) {
+void ReadLooseQuests(const std::string& content) {
     for (const auto& [id, file] : QuestManager::GetInstance()->Files())
-        if (const std::optional<Bytes> bytes = ReadFile(folder + '/' + file.name + ".quest"))
+        if (const auto bytes = ReadFile(content + "/quests/" + LooseName(file.name) + ".quest"))
             QuestManager::GetInstance()->GetOrCreate(id)->SetQuestRawByte(id, *bytes);
 }
 
-void ReadLooseScripts(const std::string& folder) {
+void ReadLooseScripts(const std::string& content) {
     LuaWrapper* store = LuaManager::GetInstance()->Get();
-    if (!store) return;
-    ForEachFile(folder + "/LuaRoot", ".lua", [store](const std::string& name, ByteView bytes) {
+    if (!store || !std::filesystem::exists(content + "/scripts")) return;
+    ForEachFile(content + "/scripts", "", [store](const std::string& name, ByteView bytes) {
         store->AddLua(StringHelper::ConvFileName(name), DecodeText(bytes));
     });
 }

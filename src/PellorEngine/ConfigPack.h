@@ -16,10 +16,15 @@ bool ReadXmlPack(ByteView pack);
 bool ReadQuestPack(ByteView pack);
 bool ReadScriptPack(ByteView pack);
 
-// The same from the loose files that the packs are made of. A file that isn't there is passed over.
+// The same from the files in the content folder that the packs are made of. A file that isn't there is passed
+// over.
 
-void ReadLooseTables(const std::string& folder);
-void ReadLooseIni(const std::string& folder);
-void ReadLooseXml(const std::string& folder);
-void ReadLooseQuests(const std::string& folder);
-void ReadLooseScripts(const std::string& folder);
+/// Makes the item database of the list that people write, content/config/items.csv. Whoever plays loose files
+/// sets it.
+inline Bytes (*s_makeItemDatabase)(const std::string& file) = nullptr;
+
+void ReadLooseTables(const std::string& content);
+void ReadLooseIni(const std::string& content);
+void ReadLooseXml(const std::string& content);
+void ReadLooseQuests(const std::string& content);
+void ReadLooseScripts(const std::string& content);

@@ -144,7 +144,7 @@ bool Step(Application& application, std::string_view action, std::string_view na
     if (action == "walk") {
         const LocalPlayer* player = GameMain::m_GameMainPlayer;
         const auto x = ParseNumber<float>(name), z = ParseNumber<float>(rest);
-        return x && z && player && player->Body() && player->Body()->Walk().MoveTo({*x, *z}) &&
+        return x && z && player && player->Body() && player->Body()->MoveToPos({*x, *z}) &&
                Run(application, kLongestWait,
                    [player] { return !player->Body() || !player->Body()->Walk().IsMoving(); });
     }

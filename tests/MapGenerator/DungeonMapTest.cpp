@@ -139,7 +139,10 @@ TEST(DungeonMap, PiecesFitTheTilesAround) {
 
 TEST(DungeonMap, LiesAroundTheOriginInItsScale) {
     DungeonMap map;
-    ASSERT_TRUE(map.RecoverMap({{{5, 2, 3, 1}}, {}}, {.GridMoveDist = 10, .Scale = 0.5f}, {}));
+    DungeonMap::MapCfg style;
+    style.GridMoveDist = 10;
+    style.Scale = 0.5f;
+    ASSERT_TRUE(map.RecoverMap({{{5, 2, 3, 1}}, {}}, style, {}));
     EXPECT_EQ(map.FloorTiles(), (std::vector<Vec3>{{-5, 0, 0}, {0, 0, 0}, {5, 0, 0}}));
     EXPECT_EQ(map.CalcTerrainSize(4), glm::ivec2(3, 1));
     // Each border is 5 long: 0, 2, then its end.

@@ -149,13 +149,13 @@ TEST_F(ConfigPack, ADamagedPackFailsTheLoad) {
 TEST_F(ConfigPack, LooseFilesDoTheSame) {
     const TemporaryFolder temporary;
     const std::string& folder = temporary.Path();
-    WriteFile(folder + "/csv/Pack.csv", TableText(1, "5"));
-    WriteFile(folder + "/ini/item.pak", std::string_view("items"));
-    WriteFile(folder + "/quest/quest3000.quest", std::string_view("[Name]"));
+    WriteFile(folder + "/tables/Pack.csv", TableText(1, "5"));
+    WriteFile(folder + "/config/LoginConfig.ini", std::string_view("key=1"));
+    WriteFile(folder + "/quests/quest3000.quest", std::string_view("[Name]"));
     WriteFile(folder + "/config/Sub/Map.xml", std::string_view("<a/>"));
     WriteFile(folder + "/config/.svn/Old.xml", std::string_view("<a/>"));
     WriteFile(folder + "/config/Map.xml.bak", std::string_view("<a/>"));
-    WriteFile(folder + "/LuaRoot/A.lua", std::string_view("return"));
+    WriteFile(folder + "/scripts/A.lua", std::string_view("return"));
     ReadLooseTables(folder);
     ReadLooseIni(folder);
     ReadLooseXml(folder);
@@ -164,8 +164,8 @@ TEST_F(ConfigPack, LooseFilesDoTheSame) {
     ASSERT_NE(CPackTable::Instance(), nullptr);
     EXPECT_NE(CPackTable::Instance()->Find(5), nullptr);
     const std::map<std::string, std::string> expected = {
-        {"a.lua", "return"}, {"ini", "items"}, {"quest3000", "[Name]"}, {"sub/map.xml", "<a/>"}};
+        {"a.lua", "return"}, {"ini", "key=1"}, {"quest3000", "[Name]"}, {"sub/map.xml", "<a/>"}};
     EXPECT_EQ(s_files.files, expected);
-    EXPECT_EQ(m_log.Count(LogLevel::Error, "LoginConfig.ini"), 1);
+    EXPECT_EQ(m_log.Count(LogLevel::Error), 0);
 }
 }  // namespace

@@ -23,7 +23,7 @@ TEST_P(MadeMapTest, OneStandsAndWalksOnItsFloorAndFindsItAgain) {
     const MadeMap::ModelOf noModels = [](std::int32_t) { return nullptr; };
     SavedMapInfo record;
     MadeMap first(info);
-    first.Build(*SceneObject::Create("first"), noModels, record, true);  // nothing is saved yet
+    first.Build(*SceneObject::Create("first"), noModels, {}, record, true);  // nothing is saved yet
     Ground ground = first.MakeGround();
 
     std::vector<Vec3> places;
@@ -33,11 +33,11 @@ TEST_P(MadeMapTest, OneStandsAndWalksOnItsFloorAndFindsItAgain) {
         EXPECT_FALSE(ground.IsBlock({place->x, place->z}));
         places.push_back(*place);
     }
-    EXPECT_FALSE(ground.FindPath({places[0].x, places[0].z}, {places[1].x, places[1].z}).empty());
+    EXPECT_FALSE(ground.FindPath({places[0].x, places[0].z}, {places[1].x, places[1].z}).points.empty());
 
     const SavedMapInfo saved = record;
     MadeMap again(info);
-    again.Build(*SceneObject::Create("again"), noModels, record, true);
+    again.Build(*SceneObject::Create("again"), noModels, {}, record, true);
     EXPECT_EQ(record, saved);
     const Ground same = again.MakeGround();
     for (const Vec3& place : places) EXPECT_FALSE(same.IsBlock({place.x, place.z}));
@@ -60,7 +60,7 @@ TEST_F(MadeMapTest, OneWalksBelowTheBranchesOfTrees) {
     SavedMapInfo record;
     MadeMap map(info);
     map.Build(
-        *SceneObject::Create("map"), [&](std::int32_t) { return model; }, record, false);
+        *SceneObject::Create("map"), [&](std::int32_t) { return model; }, {}, record, false);
     const Ground ground = map.MakeGround();
     ASSERT_FALSE(record.m_lstBorderObjects.empty());
     for (const MapGameObjeInfo& thing : record.m_lstBorderObjects) {

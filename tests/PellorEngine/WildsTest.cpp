@@ -56,7 +56,7 @@ TEST_P(WildsTest, OneReachesEveryFreePlace) {
         MadeMap made(*info);
         SceneObject* root = SceneObject::Create("map");
         made.Build(
-            *root, [this](std::int32_t id) { return ModelOf(id); }, record, false);
+            *root, [this](std::int32_t id) { return ModelOf(id); }, {}, record, false);
         Ground ground = made.MakeGround();
         const float half = made.Size() / 2;
         const auto start = made.RandomGetWalkableTile({});
@@ -67,7 +67,7 @@ TEST_P(WildsTest, OneReachesEveryFreePlace) {
             do {
                 goal = {random.Float(-half, half), random.Float(-half, half)};
             } while (ground.IsBlock(goal));
-            const std::vector<Vec2> way = ground.FindPath(at, goal);
+            const std::vector<Vec2> way = ground.FindPath(at, goal).points;
             ASSERT_FALSE(way.empty()) << at.x << " " << at.y << " to " << goal.x << " " << goal.y;
             EXPECT_EQ(way.back(), goal);
             for (const Vec2& next : way) {

@@ -257,7 +257,7 @@ def temple_walls():
         for way in ways:
             run(s, way, high=LOW if front and way[1] == 0 else HIGH)
         post(s, LOW if name == "bottom" else HIGH)
-        yield "temple_" + name, s
+        yield name, s
 
 
 def temple_floor():
@@ -274,6 +274,26 @@ def temple_floor():
     return s
 
 
+# The styles of dungeons: colours in place of the temple's.
+DUNGEONS = {
+    "temple": {},
+    "tower": {
+        "wine": "indigo", "linen": "pale", "teal": "gold", "red": "teal", "slate": "amber", "tile": "gold", "gold": "red",
+        "stone": "silver", "rock": "fur", "ash": "ice", "cave": "fur_dark", "bark": "soot"
+    },
+}
+
+
+def build_dungeons():
+    for style, colours in DUNGEONS.items():
+        for name, shape in [*temple_walls(), ("floor", temple_floor())]:
+            clean()
+            shape.paint(lambda m, n, colour: colours.get(colour, colour))
+            save(f"mdl_{style}_{name}", [
+                model(f"{style}_{name}", shape, reach=0.3 if name == "floor" else 0.8, ground=None if name == "floor" else 0.0)
+            ])
+
+
 EDGES = {"cave": cave_edge, "bamboo": bamboo_edge, "ridge": ridge_edge, "swamp": swamp_edge}
 
 
@@ -281,7 +301,7 @@ def build():
     """The names of edges end with a number from 1 to 4."""
     shapes = [("cave_wall", cave_wall(), 0.9), ("cave_floor", cave_floor(), 0.3), ("cave_pillar", cave_pillar(), 0.6)]
     shapes += [(f"{kind}_edge_{i + 1}", make(i), 0.8) for kind, make in EDGES.items() for i in range(4)]
-    shapes += [(name, s, 0.8) for name, s in temple_walls()] + [("temple_floor", temple_floor(), 0.3)]
     for name, shape, reach in shapes:
         clean()
         save("mdl_" + name, [model(name, shape, reach=reach, ground=None if "floor" in name else 0.0)])
+    build_dungeons()

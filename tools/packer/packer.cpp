@@ -9,9 +9,9 @@
 #include <set>
 
 #include "FontCutter.h"
-#include "Items.h"
-#include "Places.h"
 
+#include "Brisol/player/PackItems.h"
+#include "Brisol/start/ContentFolder.h"
 #include "Brisol/tables/AllTableDefines.h"
 #include "Brisol/ui/WindowDesigns.h"
 #include "PellorEngine/resources/ResInfo.h"
@@ -21,6 +21,7 @@
 #include "platform/Numbers.h"
 #include "platform/Text.h"
 #include "platform/Xml.h"
+#include "platform/draw/Font.h"
 #include "platform/draw/Image.h"
 #include "platform/io/BundleWriter.h"
 #include "platform/io/Files.h"
@@ -28,50 +29,7 @@
 namespace {
 namespace fs = std::filesystem;
 
-constexpr const char* kTitleFont = "/usr/share/fonts/truetype/lxgw-wenkai/LXGWWenKai-Bold.ttf";
 constexpr std::string_view kEnding = ".brevok";
-constexpr std::string_view kSharedPrefix = "resdpd_";
-// The client numbers shared bundles itself, from the first of these on.
-constexpr std::uint32_t kSharedIds = 3000, kSharedIdsEnd = 10000;
-
-constexpr std::pair<std::string_view, AssetKind> kEndings[] = {
-    {".png", AssetKind::Texture}, {".jpg", AssetKind::Texture}, {".ogg", AssetKind::Sound},
-    {".wav", AssetKind::Sound},   {".glb", AssetKind::Mesh},    {".nav", AssetKind::Navigation},
-    {".txt", AssetKind::Text},    {".bytes", AssetKind::Text},
-};
-constexpr std::pair<std::string_view, AssetKind> kXmlRoots[] = {
-    {"object", AssetKind::Object},
-    {"material", AssetKind::Material},
-    {"animation", AssetKind::Animation},
-    {"atlas", AssetKind::Atlas},
-};
-
-bool IsBundleName(std::string_view name) {
-    return name.starts_with(kSharedPrefix) || ResInfo::PrefixString2Type(name) != ResType::eRT_UnKnown;
-}
-
-std::vector<fs::path> FilesOf(const fs::path& folder, bool withFolders = false) {
-    std::vector<fs::path> files;
-    std::error_code missing;
-    for (const auto& entry : fs::directory_iterator(folder, missing))
-        if (entry.path().filename().string()[0] != '.' && (withFolders || entry.is_regular_file()))
-            files.push_back(entry.path());
-    std::sort(files.begin(), files.end());
-    return files;
-}
-std::vector<fs::path> AllFilesOf(const fs::path& folder) {
-    std::vector<fs::path> files;
-    for (const fs::path& path : FilesOf(folder, true)) {
-        if (!fs::is_directory(path)) {
-            files.push_back(path);
-            continue;
-        }
-        const auto below = AllFilesOf(path);
-        files.insert(files.end(), below.begin(), below.end());
-    }
-    return files;
-}
-
 /// A file of a configuration pack, written field by field.
 class Pack {
 public:
@@ -109,11 +67,7 @@ public:
         if (stamp == m_stamp && fs::exists(m_out / "package")) return true;
         m_stamp = stamp;
         ReadSettings();
-        if (m_ok) FindBundles(m_content);
         if (m_ok) MakeBundles();
-        if (m_ok) MakeControllers();
-        if (m_ok) MakeWindows();
-        if (m_ok) MakePlaces();
         if (m_ok) Publish();
         if (m_ok) WriteState();
         return m_ok;
@@ -122,8 +76,6 @@ public:
 private:
     struct Resource {
         std::string path;  // below the package or the server's folder
-        fs::path source;
-        std::uint32_t id = 0;
         Bytes bytes;
         std::vector<std::string> uses;
     };
@@ -152,7 +104,7 @@ private:
     // One digest over names, sizes and times, so that a run without changes ends at once.
     std::string Stamp(const fs::path& program) const {
         std::string text;
-        auto files = AllFilesOf(m_content);
+        auto files = ContentFolder::AllFilesOf(m_content);
         files.push_back(program);
         for (const fs::path& file : files)
             text += file.string() + " " + std::to_string(fs::file_size(file)) + " " +
@@ -205,199 +157,27 @@ private:
             Fail("a patch needs the full version " + std::to_string(m_main) + " before it");
         m_patch = m_patching ? m_lastPatch + 1 : 0;
         if (!m_patching) m_published.clear();
-
-        const std::string ids = Read(m_content / "resources.csv");
-        TextLines lines(ids);
-        for (std::string_view line; lines.Next(line);) {
-            const auto comma = line.find(',');
-            const auto id = ParseNumber<std::uint32_t>(line.substr(0, comma));
-            if (!id) continue;  // a heading
-            const std::string name = LowerCase(Trim(line.substr(comma + 1)));
-            const bool isShared = *id >= kSharedIds && *id < kSharedIdsEnd;
-            if (isShared || !m_usedIds.insert(*id).second || !m_ids.emplace(name, *id).second)
-                Fail("resources.csv: " + std::string(line) + ": repeated, or a number from 3000 to 9999");
-        }
-    }
-
-    void FindBundles(const fs::path& folder) {
-        for (const fs::path& source : FilesOf(folder, true)) {
-            const std::string name = LowerCase(source.stem().string());
-            if (!IsBundleName(name)) {
-                if (fs::is_directory(source)) FindBundles(source);
-                continue;
-            }
-            Resource resource;
-            resource.source = source;
-            resource.path = LowerCase((fs::relative(folder, m_content) / name).lexically_normal().string()) +
-                            std::string(kEnding);
-            if (!name.starts_with(kSharedPrefix)) resource.id = IdOf(name);
-            if (!m_resources.emplace(name, std::move(resource)).second) Fail("two bundles " + name);
-        }
-    }
-    std::uint32_t IdOf(const std::string& name) {
-        const auto found = m_ids.find(name);
-        if (found != m_ids.end()) return found->second;
-        std::uint32_t id = 1;
-        while (!m_usedIds.insert(id).second) ++id;
-        Fail("resources.csv needs the line " + std::to_string(id) + "," + name);
-        return 0;
-    }
-
-    /// What the client must know of each model's movements before it has loaded, by the model's bundle.
-    void MakeControllers() {
-        constexpr const char* kPackage = "ctr_animatorcfg_package";
-        std::map<std::string, std::shared_ptr<const ModelData>> models;
-        const auto read = [&](const std::string& name) {
-            const auto [found, isNew] = models.try_emplace(LowerCase(name));
-            const auto source = m_resources.find(found->first);
-            if (isNew && source != m_resources.end() && source->second.source.extension() == ".glb")
-                found->second = ReadModel(ReadFile(source->second.source.string()).value_or(Bytes()), name);
-            return found->second;
-        };
-        const std::string main = std::string(kPackage) + ".txt";
-        std::vector<Asset> assets{{main, AssetKind::Text, Bytes{'\n'}}};
-        for (const auto& [name, resource] : m_resources) {
-            const auto model = read(name);
-            const auto moves = model && model->clips.empty() ? read(model->moves) : model;
-            if (resource.id == 0 || !moves || moves->clips.empty()) continue;
-            const std::string text = DescribeController(*moves);
-            assets.push_back({name + ".txt", AssetKind::Text, Bytes(text.begin(), text.end())});
-        }
-        Resource& resource = m_resources[kPackage];
-        resource.path = "models/" + std::string(kPackage) + std::string(kEnding);
-        resource.id = IdOf(kPackage);
-        resource.bytes = WriteBundle(kPackage, main, assets);
-    }
-    static std::string DescribeController(const ModelData& moves) {
-        XmlDocument document;
-        XmlElement root = document.MakeRoot("AnimatorControls");
-        XmlElement parameters = root.AddChild("AnimatorParms");
-        for (const auto& [name, type] : {std::pair("iState", "Int"), std::pair("bComBox", "Bool")}) {
-            XmlElement parameter = parameters.AddChild("ControlParam");
-            parameter.SetAttribute("Name", name);
-            parameter.SetAttribute("Type", type);
-        }
-        XmlElement clips = root.AddChild("AnimClips"), states = root.AddChild("States");
-        for (const Clip& clip : moves.clips) {
-            XmlElement time = clips.AddChild("AnimParam");
-            time.SetAttribute("ClipName", clip.name);
-            time.SetAttribute("ClipTime", NumberText(clip.length));
-            XmlElement state = states.AddChild("State");
-            state.SetAttribute("StateName", clip.name);
-            state.SetAttribute("StateMachine", "Base Layer");
-            XmlElement motion = state.AddChild("StateInfo");
-            motion.SetAttribute("bBlendTree", "False");
-            motion.SetAttribute("BlendTreeType", "0");
-            motion.AddChild("AnimClipNames").AddChild("Clip").SetAttribute("ClipName", clip.name);
-        }
-        return document.Save();
-    }
-
-    /// The windows that nobody has laid out come from their declarations in the program.
-    void MakeWindows() {
-        const fs::path folder = m_content / "ui";
-        if (!fs::exists(folder)) return;
-        Resource& resource = m_resources[kWindowBundle];
-        resource.path = "ui/" + std::string(kWindowBundle) + std::string(kEnding);
-        resource.id = IdOf(kWindowBundle);
-        const std::string main = std::string(kWindowBundle) + ".xml",
-                          designs = WriteWindowDesigns(folder.string());
-        std::vector<Asset> assets{{main, AssetKind::Object, Bytes(designs.begin(), designs.end())}};
-        for (const fs::path& path : AllFilesOf(folder / "art")) {
-            Asset asset{path.filename().string(), KindOf(path), ReadFile(path.string()).value_or(Bytes())};
-            if (asset.kind == AssetKind::Texture) {
-                const auto image = DecodePng(asset.bytes, asset.file);
-                if (!image) return Fail(path.string() + " is no picture");
-                asset.bytes = PackPicture(*image);
-                asset.file = path.stem().string() + ".pixels";
-            }
-            assets.push_back(std::move(asset));
-        }
-        resource.bytes = WriteBundle(kWindowBundle, main, assets);
-    }
-
-    /// Three bundles for each place of scenes/towns.md.
-    void MakePlaces() {
-        const fs::path file = m_content / "scenes/towns.md";
-        if (!fs::exists(file)) return;
-        std::map<std::string, std::shared_ptr<const ModelData>> shapes;
-        const auto shapeOf = [&](const std::string& name) {
-            const auto [found, isNew] = shapes.try_emplace(name);
-            const auto source = m_resources.find(name);
-            if (isNew && source != m_resources.end())
-                found->second = ReadModel(ReadFile(source->second.source.string()).value_or(Bytes()), name);
-            if (!found->second) throw std::runtime_error(file.string() + ": there is no " + name);
-            return found->second;
-        };
-        const auto complain = [&](const std::string& error) { Fail(file.string() + ": " + error); };
-        const auto add = [this](const std::string& name, const std::string& ending, AssetKind kind,
-                                Bytes bytes) {
-            Resource& resource = m_resources[name];
-            resource.path = "scenes/" + name + std::string(kEnding);
-            resource.id = IdOf(name);
-            resource.bytes = WriteBundle(name, name + ending, {{name + ending, kind, std::move(bytes)}});
-        };
-        try {
-            const PlaceModels models{[this](const std::string& name) { return IdOf(name); }, shapeOf};
-            for (PackedPlace& place : PackPlaces(Read(file), models, complain)) {
-                add("cfg_" + place.file, ".bytes", AssetKind::Text, std::move(place.configuration));
-                add("te_" + place.file, ".xml", AssetKind::Object,
-                    Bytes(place.terrain.begin(), place.terrain.end()));
-                add("nav_" + place.file, ".nav", AssetKind::Navigation, std::move(place.navigation));
-            }
-        } catch (const std::exception& error) {
-            Fail(error.what());
-        }
     }
 
     void MakeBundles() {
-        for (auto& [name, resource] : m_resources) {
-            const bool isFolder = fs::is_directory(resource.source);
-            std::vector<Asset> assets;
-            std::string main;
-            for (const fs::path& path :
-                 isFolder ? AllFilesOf(resource.source) : std::vector{resource.source}) {
-                const fs::path file = isFolder ? fs::relative(path, resource.source) : path.filename();
-                assets.push_back({file.string(), KindOf(path), ReadFile(path.string()).value_or(Bytes())});
-                const bool isXml = file.extension() == ".xml";
-                const std::string_view bytes = AsText(assets.back().bytes);
-                if (isXml) FindReferences(path, name, resource, bytes);
-                constexpr std::size_t kHeader = 20;  // after which a text stands, and then numbers
-                if (file.extension() == ".glb")
-                    FindReferences(path, name, resource, bytes.substr(0, bytes.find('\0', kHeader)));
-                if (LowerCase(file.stem().string()) == name && (main.empty() || isXml)) main = file.string();
-            }
-            if (main.empty() && resource.id != 0)
-                Fail(resource.source.string() + " has no file named like it");
-            resource.bytes = WriteBundle(name, main, assets, resource.uses);
+        const ContentFolder folder(m_content, [this](const std::string& error) { Fail(error); });
+        m_index = folder.Index();
+        for (const auto& [name, source] : folder.Bundles()) {
+            ContentFolder::Contents contents = folder.Read(name);
+            if (name == kWindowBundle)
+                for (Asset& asset : contents.assets) Unpack(asset);
+            m_resources[name] = {source.path,
+                                 WriteBundle(name, contents.mainFile, contents.assets, contents.uses),
+                                 contents.uses};
         }
     }
-
-    AssetKind KindOf(const fs::path& path) {
-        const std::string ending = LowerCase(path.extension().string());
-        for (const auto& [known, kind] : kEndings)
-            if (ending == known) return kind;
-        if (ending != ".xml") return AssetKind::Data;
-        const XmlDocument document = ReadXml(path);
-        for (const auto& [name, kind] : kXmlRoots)
-            if (document.Root().Name() == name) return kind;
-        return AssetKind::Data;
-    }
-
-    // Attributes name assets of other bundles as "bundle/asset" or "bundle".
-    void FindReferences(const fs::path& path, const std::string& bundle, Resource& resource,
-                        std::string_view xml) {
-        for (std::string_view value : Split(xml, '"')) {
-            const std::string name = LowerCase(value.substr(0, value.find('/')));
-            if (name == bundle || !m_resources.contains(name)) continue;
-            if (name.starts_with(kSharedPrefix)) {
-                if (std::find(resource.uses.begin(), resource.uses.end(), name) == resource.uses.end())
-                    resource.uses.push_back(name);
-            } else if (value.find('/') != std::string_view::npos) {
-                Fail(path.string() + ": " + std::string(value) +
-                     ": what several bundles use belongs into one whose name begins with ResDpd_");
-            }
-        }
+    /// The pictures of windows are read at every start: so that takes a seventh of the time.
+    void Unpack(Asset& asset) {
+        if (asset.kind != AssetKind::Texture) return;
+        const auto image = DecodePng(asset.bytes, asset.file);
+        if (!image) return Fail(asset.file + " is no picture");
+        asset.bytes = PackPicture(*image);
+        asset.file = std::string(asset.Name()) + ".pixels";
     }
 
     /// Writes the files of the package, of the file server, or of both.
@@ -407,7 +187,7 @@ private:
         if (!m_patching) {
             fs::remove_all(package);
             fs::remove_all(server);
-            for (const fs::path& file : AllFilesOf(m_content / "start"))
+            for (const fs::path& file : ContentFolder::AllFilesOf(m_content / "start"))
                 Write(package / fs::relative(file, m_content), ReadFile(file.string()).value_or(Bytes()));
             Write(package / "start/title.ttf", TitleFont());
             Write(package / "cipher.xml", AsBytes(Read(m_content / "cipher.xml")));
@@ -423,22 +203,15 @@ private:
             Write(server / resource.path, resource.bytes);
             if (!m_patching) Write(package / resource.path, resource.bytes);
         }
-        const std::map<std::string, Bytes> packs = {
-            {"csv", Tables()},
-            {"ini", IniFiles()},
-            {"xml", XmlFiles()},
-            {"quest", Quests()},
-            {"luainfo", Scripts(false)},
-            {"ulua", Scripts(true)},
-            {"res", Index()},
-            {"versions", Versions()},
-            {"patchfilelist", PatchList()},
-            {"filecfg", FileSettings()},
+        std::map<std::string, Bytes> packs = {
+            {"csv", Tables()},   {"ini", IniFiles()},         {"xml", XmlFiles()},
+            {"quest", Quests()}, {"luainfo", Scripts(false)}, {"ulua", Scripts(true)},
+            {"res", Index()},    {"versions", Versions()},    {"filecfg", FileSettings()},
         };
-        for (const auto& [name, bytes] : packs) {
+        for (auto& [name, bytes] : packs) bytes = Bundled(name, bytes);
+        packs["patchfilelist"] = Bundled("patchfilelist", PatchList(packs));
+        for (const auto& [name, bundle] : packs) {
             const std::string file = name + std::string(kEnding);
-            const Bytes bundle =
-                WriteBundle(name, name + ".bytes", {{name + ".bytes", AssetKind::Text, bytes}});
             Write(server / "config" / file, bundle);
             if (m_patching) continue;
             Write(package / "config" / file, bundle);
@@ -446,19 +219,21 @@ private:
         }
         if (!m_patching) {
             Write(package / "config/filecfg.xml", FileSettings());
-            Write(package / "config/mainversion.brevok",
-                  WriteBundle("mainversion", "mainversion.bytes",
-                              {{"mainversion.bytes", AssetKind::Text, MainVersion(packs)}}));
+            Write(package / "config/mainversion.brevok", Bundled("mainversion", MainVersion(packs)));
         }
+    }
+    static Bytes Bundled(const std::string& name, const Bytes& bytes) {
+        return WriteBundle(name, name + ".bytes", {{name + ".bytes", AssetKind::Text, bytes}});
     }
     /// With the characters of all texts, and the usual ones, of which players make names.
     Bytes TitleFont() {
         std::string texts = UsualCharacters();
-        for (const fs::path& file : AllFilesOf(m_content))
+        for (const fs::path& file : ContentFolder::AllFilesOf(m_content))
             for (const char* ending : {".csv", ".xml", ".quest"})
                 if (file.extension() == ending) texts += Read(file);
-        const Bytes font = CutFont(kTitleFont, texts);
-        if (font.empty()) Fail(std::string("can't read ") + kTitleFont + "; install fonts-lxgw-wenkai");
+        const Bytes font = CutFont(Font::kTitleSource, texts);
+        if (font.empty())
+            Fail(std::string("can't read ") + Font::kTitleSource + "; install fonts-lxgw-wenkai");
         return font;
     }
     void Write(const fs::path& path, ByteView bytes) {
@@ -469,7 +244,7 @@ private:
     }
 
     Bytes Tables() {
-        auto files = FilesOf(m_content / "tables");
+        auto files = ContentFolder::FilesOf(m_content / "tables");
         std::erase_if(files, [](const fs::path& file) { return file.extension() != ".csv"; });
         Pack pack;
         pack.Count(files.size());
@@ -503,7 +278,7 @@ private:
     }
     Bytes XmlFiles() {
         std::vector<std::pair<std::string, std::string>> files{{"ResDepend.xml", Dependencies()}};
-        for (const fs::path& file : AllFilesOf(m_content / "config")) {
+        for (const fs::path& file : ContentFolder::AllFilesOf(m_content / "config")) {
             if (file.extension() != ".xml" || file.filename() == "filecfg.xml") continue;
             ReadXml(file);
             files.emplace_back(fs::relative(file, m_content / "config").string(), Read(file));
@@ -517,7 +292,7 @@ private:
         return pack.Done();
     }
     Bytes Quests() {
-        const auto files = FilesOf(m_content / "quests");
+        const auto files = ContentFolder::FilesOf(m_content / "quests");
         Pack pack;
         pack.Count(files.size());
         for (const fs::path& file : files) {
@@ -530,7 +305,7 @@ private:
         return pack.Done();
     }
     Bytes Scripts(bool secret) {
-        const auto files = AllFilesOf(m_content / "scripts");
+        const auto files = ContentFolder::AllFilesOf(m_content / "scripts");
         Pack pack;
         pack.Count(files.size());
         for (const fs::path& file : files) {
@@ -546,16 +321,10 @@ private:
     }
 
     Bytes Index() const {
-        std::vector<ResInfo> infos;
-        for (const auto& [name, resource] : m_resources) {
-            if (resource.id == 0) continue;
-            ResInfo& info = infos.emplace_back();
-            info.iType = ResInfo::PrefixString2Type(name);
-            info.strUrl = resource.path;
-            info.strName = name;
-            info.iVersion = ResInfo::CaclVersion(m_main, m_published.at(resource.path).patch);
-            info.iSize = static_cast<std::int32_t>(resource.bytes.size());
-            info.nResID = resource.id;
+        std::vector<ResInfo> infos = m_index;
+        for (ResInfo& info : infos) {
+            info.iVersion = ResInfo::CaclVersion(m_main, m_published.at(info.strUrl).patch);
+            info.iSize = static_cast<std::int32_t>(m_resources.at(info.strName).bytes.size());
         }
         StreamWrapper stream;
         stream(infos);
@@ -596,7 +365,7 @@ private:
         return pack.Done();
     }
     // A file that several patches brought is named only in the last of them.
-    Bytes PatchList() const {
+    Bytes PatchList(const std::map<std::string, Bytes>& packs) const {
         XmlDocument document;
         XmlElement root = document.MakeRoot("Patches");
         for (int patch = 1; patch <= m_patch; ++patch) {
@@ -610,6 +379,13 @@ private:
                 entry.SetAttribute("Size", std::to_string(file.size));
             }
         }
+        for (const auto& [name, bundle] : packs) {
+            if (m_patch == 0 || name == "versions" || name == "filecfg") continue;  // they have no version
+            XmlElement pack = root.AddChild("Pack");
+            pack.SetAttribute("Path", "config/" + name + std::string(kEnding));
+            pack.SetAttribute("Version", std::to_string(ResInfo::CaclVersion(m_main, m_patch)));
+            pack.SetAttribute("Digest", Md5(bundle));
+        }
         const std::string text = document.Save();
         return Bytes(text.begin(), text.end());
     }
@@ -621,8 +397,7 @@ private:
     int m_lastMain = 0, m_lastPatch = 0;
     int m_main = 0, m_patch = 0;
     std::string m_androidLink, m_iosLink;
-    std::map<std::string, std::uint32_t> m_ids;  // as resources.csv has them
-    std::set<std::uint32_t> m_usedIds;
+    std::vector<ResInfo> m_index;
     std::map<std::string, Resource> m_resources;   // by name in lower case
     std::map<std::string, Published> m_published;  // by path
 };

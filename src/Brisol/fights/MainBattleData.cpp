@@ -22,6 +22,7 @@
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/MapPoints.h"
 #include "Brisol/world/WorldFights.h"
 #include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
 #include "Utilites/net/NetworkUtility.h"
@@ -98,7 +99,6 @@ bool MainBattleData::SendMainBattle(std::int32_t nMapID, std::int32_t nElementID
     if (m_step != Step::None || !GameMain::m_GameMainPlayer) return false;
     Expect();
     IsTower = nPaTa > 0;
-    m_elementId = nElementID;
     GameMain::m_GameMainPlayer->SetBattleStage(eBattleStage::eBattleStage_Req);
     Send(Msg_C_S_Req_CheckpointChallenge{.nMapID = nMapID, .nElementID = nElementID, .nPaTa = nPaTa});
     UIUpdate::ShowWait(true);
@@ -264,9 +264,8 @@ void MainBattleData::ShowResult() {
 void MainBattleData::Leave(bool bRemovePt) {
     const bool tower = IsTower, ranked = m_isRanked;
     const bool won = bRemovePt && m_bWin && m_step == Step::Result;
-    const std::int32_t element = m_elementId;
     Clear();
-    if (element > 0) onPointLeft(element, won);
+    MapPoints::Instance()->OnBattleResult(won);
     if (WQ_GameMain_FightLogic* map = WQ_GameMain_FightLogic::GetInstance()) map->SetOperateVisible(true);
     if (tower) ShowWindow(eUI_WQ_Fight_PaTa, true);
     if (ranked) ShowWindow(eUI_WQ_Fight_BiWuDaHui, true);
@@ -282,7 +281,7 @@ void MainBattleData::Clear() {
     IsFight = false;
     m_askedForItems = m_isPvp = IsTower = m_isRanked = false;
     m_bWin = m_needBagFullTips = m_isComplete = false;
-    m_nRewardMoney = m_nRewardExp = m_nRewardPotential = m_nNpcQieCuoId = m_elementId = 0;
+    m_nRewardMoney = m_nRewardExp = m_nRewardPotential = m_nNpcQieCuoId = 0;
     m_FightRestKey = 0;
     m_monsters.clear();
     m_rivals.clear();

@@ -82,8 +82,6 @@ public:
     /// Who shows a defeat in another way than the common result says so here: true if it was shown. Then it
     /// calls Leave.
     static inline Delegate<bool()> onLost;
-    /// A battle at a point of a map is over, with whether it was won there.
-    static inline Delegate<void(std::int32_t nElementID, bool bWon)> onPointLeft;
 
 private:
     MainBattleData();
@@ -110,7 +108,6 @@ private:
     bool m_askedForItems = false;
 
     bool m_isPvp = false, m_isRanked = false;
-    std::int32_t m_elementId = 0;
     std::vector<SMonsterInfo> m_monsters;
     std::vector<CHero> m_rivals;
 

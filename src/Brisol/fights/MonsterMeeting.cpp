@@ -25,12 +25,13 @@ void CMonster::Meet(CMainRolePlayer& body) const {
     if (!tower && player.GetData(TYPE_ENERGY) < SystemCommon::Instance()->m_nXiaoHaoJingli)
         return tip(eEnumType_WQ_NeedJingLi);
     if (!MapPoints::AreOpen()) return;
-    body.ForceToStop();
-    body.Walk().LookAt(GetPlace());
     const WQ_GameMainLogic* tabs = WQ_GameMainLogic::GetInstance();
     WQ_Fight_MonsterInfoLogic* window = WQ_Fight_MonsterInfoLogic::GetInstance();
-    if (window && tabs && tabs->CurShowType() == WQ_GameMainLogic::EShowType::eType_Fight)
-        window->Meet(GetUid(), m_nPointIndex);
+    const bool isTold = window && tabs && tabs->CurShowType() == WQ_GameMainLogic::EShowType::eType_Fight;
+    if (isTold && window->GetUid() != 0) return;  // another one has the player's ear
+    body.ForceToStop();
+    body.Walk().LookAt(GetPlace());
+    if (isTold) window->Meet(GetUid(), m_nPointIndex);
 }
 
 void CMonster::Forget() const {

@@ -17,6 +17,7 @@
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/MapPoints.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum eString_client_EnumType;
@@ -134,13 +135,14 @@ void WQ_Fight_MonsterInfoLogic::OnItem(SceneObject* cell) {
 
 void WQ_Fight_MonsterInfoLogic::Button_OKOnButtonClick(SceneObject*) {
     LocalPlayer* player = GameMain::m_GameMainPlayer;
-    const bool waits = m_uId != 0;
+    const std::int64_t monster = m_uId;
     End();
     if (!player) return;
-    if (!waits) return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_ZhanDouFanWei));
+    if (monster == 0) return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_ZhanDouFanWei));
     if (player->IsDisgustingPlayer()) return;
     if (CMainRolePlayer* body = player->Body()) body->Walk().Stop();
     MainBattleData::GetInstance()->SendMainBattle(player->GetMapID(), m_nElementID, 0);
+    MapPoints::Instance()->SetMapPointID(m_nElementID, monster);
 }
 
 void WQ_Fight_MonsterInfoLogic::Button_EscapeOnButtonClick(SceneObject*) {

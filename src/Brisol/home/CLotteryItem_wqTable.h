@@ -19,6 +19,9 @@ public:
     };
 
     const CLotteryItem_wqPair* GetLotteryItem_wqPair(std::int32_t nID) const { return Find(nID); }
-    /// The skill manuals among the prizes, the best first.
+    /// The skill manuals among the prizes, the best first. One that is two prizes is there twice.
     std::vector<std::uint16_t> GetLotteryMijiSorted() const;
+    /// The steps of that: the manuals in file order, and their order.
+    std::vector<std::uint16_t> LogLotteryMiji() const;
+    static void SortLotteryMiji(std::vector<std::uint16_t>& items);
 };

@@ -39,9 +39,7 @@ void Tip(eString_client_EnumType text) {
 }  // namespace
 
 WQ_Home_RandomShopLogic::WQ_Home_RandomShopLogic()
-    : m_reset([](Component* button, bool bTimeEnd) {
-          AskServer(button, Msg_C_S_Req_Tovu_RandomShop_Reset{bTimeEnd});
-      }) {}
+    : m_reset(&OfferReset::Ask<Msg_C_S_Req_Tovu_RandomShop_Reset>) {}
 
 void WQ_Home_RandomShopLogic::InitData() {
     using Self = WQ_Home_RandomShopLogic;

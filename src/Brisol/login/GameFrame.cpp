@@ -6,9 +6,11 @@
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/ui/CloseTopWindow.h"
 #include "Brisol/ui/InputMgr.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/SingletonManager.h"
+#include "PellorEngine/resources/ResourceManagerFactory.h"
 #include "PellorEngine/scenes/RenderTextureManager.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
@@ -26,6 +28,7 @@ void GameFrame::Update(const FrameTime& time) {
     SingletonManager* singletons = SingletonManager::GetInstance();
     singletons->SingletonsBeforeUpdate(time);
     InputMgr::Update(time);
+    if (InputState::Get().KeyDown(Key::Escape)) CloseTopWindow();
     singletons->SingletonsUpdate(time);
     CServerTime::Instance()->UpdateUI(time.realDelta);
     UIUpdate::Update(time);
@@ -41,6 +44,7 @@ void GameFrame::OnApplicationQuit() {
     if (GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->SaveData();
     NetworkUtility::Close();
     RenderTextureManager::GetInstance()->ReleaseAll();
+    DebugCustom::LogWarning("Res Unloaded :" + ResourceManagerFactory::PrintUnLoadResources());
 }
 
 void GameFrame::ConnectLoginServer() const {

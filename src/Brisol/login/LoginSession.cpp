@@ -8,6 +8,7 @@
 #include "Brisol/messages/EnterWorldMessages.h"
 #include "Brisol/messages/LoginMessages.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/player/AskServer.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/state/GameMain.h"
@@ -247,6 +248,7 @@ void LoginSession::Answered() {
 
 void LoginSession::EnteredWorld() {
     m_back = Back::No;
+    AskedServer::EnteredWorld();
     m_tokenUsed = false;
     Enter(Step::Play);
     m_stepEnds = m_now + kFirstWords;

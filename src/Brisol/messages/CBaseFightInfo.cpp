@@ -1,20 +1,37 @@
 #include "Brisol/messages/CBaseFightInfo.h"
 
+#include "Brisol/messages/BiologyPropID.h"
 #include "Brisol/tables/SharedRecords.h"
 
 void CBaseFightInfo::UpdateSingleData(std::int32_t property, const SCharAttrChangeUnionData& value) const {
     static const std::map<std::int32_t, enumBaseAttr> kBase = {
-        {45, BATTR_STRENGTH}, {46, BATTR_AGILITY}, {47, BATTR_CONSTITUTION},
-        {48, BATTR_APP},      {49, BATTR_LUCK},    {50, BATTR_MAGIC},
+        {CharAttr_Strength, BATTR_STRENGTH},
+        {CharAttr_Agility, BATTR_AGILITY},
+        {CharAttr_Constitution, BATTR_CONSTITUTION},
+        {CharAttr_Intelligence, BATTR_APP},
+        {CharAttr_Charm, BATTR_LUCK},
+        {CharAttr_Magic, BATTR_MAGIC},
     };
     static const std::map<std::int32_t, enumFightLV2Attr> kFight = {
-        {1, efightAttr_HPMax},         {3, efightAttr_MPMax},       {6, efightAttr_Att},
-        {7, efightAttr_Def},           {13, efightAttr_Exact},      {14, efightAttr_Dodge},
-        {15, efightAttr_Counter},      {16, efightAttr_MoveRate},   {17, efightAttr_NormalAttackRate},
-        {34, efightAttr_Crit},         {51, efightAttr_CritMul},    {52, efightAttr_DamDeepen},
-        {53, efightAttr_DamCut},       {54, efightAttr_ExactValue}, {55, efightAttr_DodgeValue},
-        {56, efightAttr_CounterValue}, {57, efightAttr_CritValue},  {58, efightAttr_CritDefValue},
-        {59, efightAttr_CritDef},
+        {CharAttr_HPMax, efightAttr_HPMax},
+        {CharAttr_MPMax, efightAttr_MPMax},
+        {CharAttr_PhysicAtt, efightAttr_Att},
+        {CharAttr_PhysicDef, efightAttr_Def},
+        {CharAttr_Exact, efightAttr_Exact},
+        {CharAttr_Dodge, efightAttr_Dodge},
+        {CharAttr_Counter, efightAttr_Counter},
+        {CharAttr_MoveRate, efightAttr_MoveRate},
+        {CharAttr_NormalAttackRate, efightAttr_NormalAttackRate},
+        {CharAttr_CriticalAttackRate, efightAttr_Crit},
+        {CharAttr_CriticalAttackMul, efightAttr_CritMul},
+        {CharAttr_DamDeepen, efightAttr_DamDeepen},
+        {CharAttr_DamCut, efightAttr_DamCut},
+        {CharAttr_ExactValue, efightAttr_ExactValue},
+        {CharAttr_DodgeValue, efightAttr_DodgeValue},
+        {CharAttr_CounterValue, efightAttr_CounterValue},
+        {CharAttr_CritValue, efightAttr_CritValue},
+        {CharAttr_CritDefValue, efightAttr_CritDefValue},
+        {CharAttr_CritDef, efightAttr_CritDef},
     };
     if (const auto base = kBase.find(property); base != kBase.end())
         m_sFightLV1[base->second] = {.nbase = static_cast<std::int32_t>(value.i64Value)};

@@ -31,7 +31,75 @@ void CItemBag2::CreateFromData(std::span<const SCharItem> items, std::int32_t ba
 
 void CItemBag2::SetPackSize(std::int32_t bagSize) {
     m_iBagSize = std::clamp(bagSize, 0, kPlaces);
+    m_bEnables.assign(static_cast<std::size_t>(m_iBagSize), true);
     CharVar::Instance()->NeedRefAllTasks();
+}
+
+bool CItemBag2::SetEnables(std::int32_t place, bool bEnable) {
+    if (IsPlace(place)) m_bEnables[static_cast<std::size_t>(place)] = bEnable;
+    return IsPlace(place);
+}
+
+void CItemBag2::ClearItem(std::int32_t place) {
+    if (!IsPlace(place)) return;
+    m_pPackItem[place] = {};
+    SetEnables(place, true);
+}
+
+bool CItemBag2::ClearItem(std::int32_t place, std::int32_t count) {
+    return IsHaveItem(place) && count > 0 && m_pPackItem[place].itembaseinfo.ustItemCount >= count &&
+           PopItem(place, count) == Result::Done;
+}
+
+bool CItemBag2::CanPushItem(const CCharItem& item) const {
+    const CItemCommon* definition = Definition(item.itembaseinfo.ustItemID);
+    if (!definition) return false;
+    return FindNullItemOffset() >= 0 ||
+           (!definition->IsExclusive() &&
+            FindIf([&item](const CCharItem& there) {
+                return CanOverlap(there, item) &&
+                       there.itembaseinfo.ustItemCount + item.itembaseinfo.ustItemCount < kFullStack;
+            }) >= 0);
+}
+
+bool CItemBag2::CanPopItem(const CCharItem& item) const {
+    const CItemCommon* definition = Definition(item.itembaseinfo.ustItemID);
+    if (!definition) return false;
+    return definition->IsExclusive() ? GetItemIndexByOnlyID(item.itembaseinfo.nOnlyInt) >= 0
+                                     : GetItemIndex(item) >= 0;
+}
+
+void CItemBag2::SetItemProperty(std::int32_t place, bool bLocked) {
+    if (IsHaveItem(place)) m_pPackItem[place].storageinfo.bIsLocked = bLocked;
+}
+
+void CItemBag2::ExchangeItem(std::int32_t a, std::int32_t b) {
+    if (IsPlace(a) && IsPlace(b)) std::swap(m_pPackItem[a], m_pPackItem[b]);
+}
+
+void CItemBag2::MoveItem(std::int32_t from, std::int32_t to) {
+    if (IsHaveItem(from) && IsPlace(to) && from != to)
+        m_pPackItem[to] = std::exchange(m_pPackItem[from], CCharItem());
+}
+
+std::int32_t CItemBag2::GetItemIndex(const CCharItem& item) const {
+    return FindIf([&wanted = item.itembaseinfo](const CCharItem& there) {
+        return !there.IsNull() && there.itembaseinfo.ustItemID == wanted.ustItemID &&
+               there.itembaseinfo.ustItemCount >= wanted.ustItemCount;
+    });
+}
+
+std::vector<const CCharItem*> CItemBag2::GetTypeItem(enumItemType type) const {
+    std::vector<const CCharItem*> found;
+    for (const CCharItem& item : GetPackItems()) {
+        const CItemCommon* definition = item.IsNull() ? nullptr : Definition(item.itembaseinfo.ustItemID);
+        if (definition && definition->Is(type)) found.push_back(&item);
+    }
+    return found;
+}
+
+bool CItemBag2::IsBindByIndex(std::int32_t place) const {
+    return IsHaveItem(place) && m_pPackItem[place].equipdata.bIsSoulBounded != 0;
 }
 
 void CItemBag2::SetItem(const SCharItem& item, std::int32_t place) {
@@ -141,6 +209,7 @@ std::int32_t CItemBag2::FindNullItemOffset() const {
 }
 
 std::int64_t CItemBag2::GetItemCount(std::uint16_t itemId) const {
+    if (!CItemDetail::GetTheItemDetail()->GetItemByID(itemId)) return 0;
     std::int64_t sum = 0;
     for (const CCharItem& item : GetPackItems())
         if (!item.IsNull() && item.itembaseinfo.ustItemID == itemId) sum += item.itembaseinfo.ustItemCount;

@@ -1,4 +1,6 @@
 // The player's values by number: money, experience, attributes and times.
+#include "Brisol/messages/BiologyPropID.h"
+#include "Brisol/messages/CBaseFightInfo.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/LocalPlayer.h"
@@ -86,7 +88,11 @@ const std::array<Place, TYPE_MAX>& Places() {
         using F = FightingDataLV2;
         std::array<Place, TYPE_MAX> at;
         at[TYPE_HP] = Field([](auto& r) -> auto& { return r.baseinfo.TemporaryInfo.nHp; });
-        at[TYPE_HPMAX] = Fight<&F::sHPMax>();
+        at[TYPE_HPMAX] = {[](const SCharInfoClient2& record) -> std::int64_t {
+            const F& fight = record.baseinfo.fight;
+            return static_cast<std::int64_t>(fight.sHPMax.GetFinalVal() *
+                                             (1 + fight.sHPMaxPer.GetFinalVal() / 10000.0));
+        }};
         at[TYPE_MP] = Field([](auto& r) -> auto& { return r.baseinfo.TemporaryInfo.nMp; });
         at[TYPE_MPMAX] = Fight<&F::sMPMax>();
         at[TYPE_EXP] = Field([](auto& r) -> auto& { return r.baseinfo.TemporaryInfo.dwExp; });
@@ -203,45 +209,57 @@ void LocalPlayer::ApplyAttrs(const std::vector<SCharAttrChange>& lstPropData) {
     // Where the server's attribute stands in the record. Its experience has number 4; the level comes by a
     // message of its own.
     static const std::map<std::uint16_t, enUpdataType> kRecord = {
-        {0, TYPE_HP},
-        {2, TYPE_MP},
-        {4, TYPE_EXP},
-        {5, TYPE_EXPNOTUSED},
-        {23, TYPE_HP},
-        {24, TYPE_HP},
-        {27, TYPE_PROFESSION},
-        {32, TYPE_HP},
-        {33, TYPE_MP},
-        {45, TYPE_STRENGTH_LEVEL},
-        {46, TYPE_AGILITY_LEVEL},
-        {47, TYPE_CONSTITUTION_LEVEL},
-        {49, TYPE_CHARM_LEVEL},
-        {62, TYPR_SKILLEXP},
-        {101, TYPE_STAMINA},
-        {102, TYPE_STAMINAMAX},
-        {104, TYPE_ENERGY},
-        {105, TYPE_ENERGYMAX},
-        {125, TYPE_AUTOMATICEXP},
-        {126, TYPE_AUTOMATICMONEY},
-        {127, TYPE_AUTOMATICPOTENTIAL},
-        {128, TYPE_MONEY},
-        {129, TYPE_LOTTERY_TICKET},
-        {130, TYPE_WUSHIPOINT},
-        {131, TYPE_SHENGWANGPOINT},
-        {132, TYPE_PET_LEVELUP_ITEMNUM},
-        {133, TYPE_PET_GRADELV_ITEMNUM},
-        {134, TYPE_CharAttr_LingGuangSan},
-        {135, TYPE_CharAttr_PoZhangShi},
-        {136, TYPE_CharAttr_NiZhuanXuanJing},
+        {CharAttr_HP, TYPE_HP},
+        {CharAttr_MP, TYPE_MP},
+        {CharAttr_Exp, TYPE_EXP},
+        {CharAttr_ExpNotUsed, TYPE_EXPNOTUSED},
+        {CharAttr_HPHeal, TYPE_HP},
+        {CharAttr_HPRestoreEatDrug, TYPE_HP},
+        {CharAttr_Profession, TYPE_PROFESSION},
+        {CharAttr_SkillHPCost, TYPE_HP},
+        {CharAttr_SkillMPCost, TYPE_MP},
+        {CharAttr_Strength, TYPE_STRENGTH_LEVEL},
+        {CharAttr_Agility, TYPE_AGILITY_LEVEL},
+        {CharAttr_Constitution, TYPE_CONSTITUTION_LEVEL},
+        {CharAttr_Charm, TYPE_CHARM_LEVEL},
+        {CharAttr_SkillExp, TYPR_SKILLEXP},
+        {CharAttr_Stamina, TYPE_STAMINA},
+        {CharAttr_StaminaMax, TYPE_STAMINAMAX},
+        {CharAttr_Energy, TYPE_ENERGY},
+        {CharAttr_EnergyMax, TYPE_ENERGYMAX},
+        {CharAttr_AutomaticExp, TYPE_AUTOMATICEXP},
+        {CharAttr_AutomaticMoney, TYPE_AUTOMATICMONEY},
+        {CharAttr_AutomaticPotential, TYPE_AUTOMATICPOTENTIAL},
+        {CharAttr_Money, TYPE_MONEY},
+        {CharAttr_LotteryTicket, TYPE_LOTTERY_TICKET},
+        {CharAttr_WuShiPoint, TYPE_WUSHIPOINT},
+        {CharAttr_ShengWangPoint, TYPE_SHENGWANGPOINT},
+        {CharAttr_PetLevelupItemNum, TYPE_PET_LEVELUP_ITEMNUM},
+        {CharAttr_PetGradelvItemNum, TYPE_PET_GRADELV_ITEMNUM},
+        {CharAttr_LingGuangSan, TYPE_CharAttr_LingGuangSan},
+        {CharAttr_PoZhangShi, TYPE_CharAttr_PoZhangShi},
+        {CharAttr_NiZhuanXuanJing, TYPE_CharAttr_NiZhuanXuanJing},
     };
     FightingDataLV2& fight = m_charinfo->baseinfo.fight;
     const std::map<std::uint16_t, DataWeight::SStoreIntData*> attributes = {
-        {1, &fight.sHPMax},        {3, &fight.sMPMax},         {6, &fight.sAtt},
-        {7, &fight.sDef},          {13, &fight.sHitRate},      {14, &fight.sDodgeRate},
-        {15, &fight.sCounterRate}, {17, &fight.sAttSpeed},     {34, &fight.sCritRate},
-        {51, &fight.sCritMul},     {52, &fight.fDamDeepen},    {53, &fight.fDamCut},
-        {54, &fight.sHitValue},    {55, &fight.sDodgeValue},   {56, &fight.sCounterValue},
-        {57, &fight.sCritValue},   {58, &fight.sCritDefValue}, {59, &fight.sCritDefRate},
+        {CharAttr_HPMax, &fight.sHPMax},
+        {CharAttr_MPMax, &fight.sMPMax},
+        {CharAttr_PhysicAtt, &fight.sAtt},
+        {CharAttr_PhysicDef, &fight.sDef},
+        {CharAttr_Exact, &fight.sHitRate},
+        {CharAttr_Dodge, &fight.sDodgeRate},
+        {CharAttr_Counter, &fight.sCounterRate},
+        {CharAttr_NormalAttackRate, &fight.sAttSpeed},
+        {CharAttr_CriticalAttackRate, &fight.sCritRate},
+        {CharAttr_CriticalAttackMul, &fight.sCritMul},
+        {CharAttr_DamDeepen, &fight.fDamDeepen},
+        {CharAttr_DamCut, &fight.fDamCut},
+        {CharAttr_ExactValue, &fight.sHitValue},
+        {CharAttr_DodgeValue, &fight.sDodgeValue},
+        {CharAttr_CounterValue, &fight.sCounterValue},
+        {CharAttr_CritValue, &fight.sCritValue},
+        {CharAttr_CritDefValue, &fight.sCritDefValue},
+        {CharAttr_CritDef, &fight.sCritDefRate},
     };
     // The highest health first, for it caps the present one.
     for (const SCharAttrChange& change : lstPropData)
@@ -251,8 +269,12 @@ void LocalPlayer::ApplyAttrs(const std::vector<SCharAttrChange>& lstPropData) {
             found->second->UpdateFinal();
         }
     for (const SCharAttrChange& change : lstPropData) {
-        if (change.ustWhichAttr == 19) m_bDied = true;
-        if (change.ustWhichAttr == 20) m_bDied = false;
+        if (change.ustWhichAttr == CharAttr_MoveRate) {
+            fight.UpdateSingleData(efightAttr_MoveRate, change.data);
+            fight.sMoveRate.UpdateFinal();
+        }
+        if (change.ustWhichAttr == CharAttr_Death) m_bDied = true;
+        if (change.ustWhichAttr == CharAttr_Relive) m_bDied = false;
         if (const auto found = kRecord.find(change.ustWhichAttr); found != kRecord.end())
             UpdateData(found->second, change.data.i64Value);
     }

@@ -69,7 +69,7 @@ std::int32_t s_followed = 0;  // the quest that the player has tapped last
 bool Walk(const Goal& goal) {
     CMainRolePlayer* body = GameMain::m_GameMainPlayer->Body();
     const float before = goal.npc > 0 ? kTalkDistance : goal.monster != 0 ? kBesideMonster : 0;
-    if (!body || !body->Walk().MoveTo(goal.place, before)) return false;
+    if (!body || !body->MoveToPos(goal.place, before)) return false;
     s_goal = goal;
     s_led = {goal.monster, goal.quest};
     return true;
@@ -150,7 +150,7 @@ bool WalkToWanted(const QuestState& state, Use least, std::int32_t quest) {
     }
     if (!wanted) return false;
     wanted->OnTouched();  // the player may stand before it already
-    const bool strolls = wanted->GetClassId() == tEntity_Class::tEntity_Class_Monster;
+    const bool strolls = wanted->IsBaseMonster();
     if (!Walk({.monster = strolls ? wanted->GetUid() : 0, .place = wanted->GetPlace(), .quest = quest}))
         return false;
     s_led = {wanted->GetUid(), quest};

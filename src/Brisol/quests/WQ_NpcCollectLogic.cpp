@@ -153,8 +153,7 @@ void WQ_NpcCollectLogic::Button_StartOnButtonClick(SceneObject*) {
     m_hasRequestResult = false;
     const CCollectRes_wqPair* row = FindRow(m_collectID);
     const CBiology* thing = Creatures::Instance()->FindBiology(m_onlyID);
-    if (CMainRolePlayer* body = player->Body();
-        body && row && body->State().PushCommand(StateID::Pick, row->m_nCollectTime) && thing)
+    if (CMainRolePlayer* body = player->Body(); body && row && body->DoPick(row->m_nCollectTime) && thing)
         body->Walk().LookAt(thing->GetPlace());
     Refresh();
 }

@@ -17,6 +17,7 @@
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/player/WQ_SkillTool.h"
 #include "Brisol/roster/HeroOfAnswer.h"
+#include "Brisol/roster/WQ_Profile_DanYaoLogic.h"
 #include "Brisol/roster/WQ_Profile_VeinAcupointLogic.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MartialCheatsTables.h"
@@ -296,5 +297,6 @@ void WQ_HeroDataNet::OnPillsOfOne(const MsgHeader&,
                                   const MSG_S_C_Tell_Tovu_Single_Hero_ItemUseInfo& message) {
     if (CHero* hero = Heroes().FindHero(message.lnHeroOnlyID))
         hero->m_HeroItemUseInfo = message.HeroItemUseInfo;
+    if (auto* pills = WQ_Profile_DanYaoLogic::GetInstance()) pills->RefUseItemSelectUI();
     UIUpdate::NeedUpdateUI();
 }

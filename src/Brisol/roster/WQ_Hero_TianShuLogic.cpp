@@ -14,6 +14,7 @@
 #include "Brisol/ui/HelpTipsLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
+#include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "platform/ui/Tween.h"
 

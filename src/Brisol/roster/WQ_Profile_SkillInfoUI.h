@@ -28,6 +28,6 @@ struct WQ_Profile_SkillInfoUI : Binder {
     UI_WIDGET(Button, Button_MijiQiangHua, "Panel_SkillInfo", "caption=精研")
     UI_WIDGET(Button, Button_UseSkill_SingleVersion, "Panel_SkillInfo", "caption=使用")
     UI_WIDGET(Button, Button_Delete, "Panel_SkillInfo", "caption=遗忘")
-    UI_WIDGET(Button, Button_Delete_SingleVersion, "Panel_SkillInfo", "caption=遗忘")
+    UI_WIDGET(Button, Button_Delete_SingleVersion, "Panel_SkillInfo", "hidden caption=遗忘")
     UI_WIDGET(Button, Button_CloseMake, "Panel_SkillInfo", "caption=关闭")
 };

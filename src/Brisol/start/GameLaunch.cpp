@@ -26,10 +26,15 @@
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "PellorEngine/resources/ResourceManagerFactory.h"
 #include "PellorEngine/resources/VersionResource.h"
+#include "PellorEngine/scenes/ShaderManager.h"
+#include "PellorEngine/sound/SoundManager.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/Device.h"
+#include "platform/TypeName.h"
 
 namespace {
+constexpr std::string_view kDiskFull = "存储空间已满，更新没有完成。请腾出空间后重试";
+
 std::string Milliseconds(std::chrono::steady_clock::time_point since) {
     return std::to_string(
         std::chrono::duration_cast<std::chrono::milliseconds>(std::chrono::steady_clock::now() - since)
@@ -67,6 +72,7 @@ void TakeCutscenes(const ResourcePtr& package) {
     SceneObject::DestroyNow(clips);
 }
 constexpr Package kPackages[] = {
+    {GlobleConfig::s_strMaterialsResName, &ShaderManager::OnMaterialsLoaded},
     {GlobleConfig::s_strAnimationsResName, Take<AnimationClipManager>},
     {"ctr_animatorcfg_package", Take<AnimatorControllerHelperManager>},
     {"cook_meshcook_package", Take<MeshCookHelperManager>},
@@ -94,15 +100,30 @@ void GameLaunch::OnStartLauncher(Component& host) {
     host.StartRoutine(Load());
 }
 
-void GameLaunch::Stage(const char* name, std::string_view text, float fraction) {
+void GameLaunch::Time(std::string_view next) {
     const auto now = std::chrono::steady_clock::now();
     if (!m_stage.empty())
         m_times += (m_times.empty() ? "" : ", ") + m_stage + " " + Milliseconds(m_stageBegin);
-    m_stage = name;
+    m_stage = next;
     m_stageBegin = now;
-    if (fraction <= 0) return;
+}
+
+void GameLaunch::Show(std::string_view text, float fraction) {
     GameMain::GetInstance()->SetLoadInfo(text, fraction);
     StartScreen::SetProgress(text, fraction);
+}
+
+void GameLaunch::Stage(eResLoadStage stage) {
+    const std::string_view name = EnumName(stage);
+    Time(name.substr(name.rfind('_') + 1));
+    const StageInfo info = LauncherLog::GetStage(stage);
+    if (!info.m_Info.empty()) Show(info.m_Info, info.m_fPercent);
+}
+
+void GameLaunch::Stage(eLauncherLogType step, float fraction, const std::string& file) {
+    const std::string_view name = EnumName(step);
+    Time(name.substr(name.rfind('_') + 1));
+    Show(std::string(LauncherLog::GetText(step)) + file, fraction);
 }
 
 void GameLaunch::Warn() {
@@ -136,26 +157,32 @@ bool GameLaunch::Release() {
 }
 
 Routine GameLaunch::LoadPack(std::string_view name, ResType type) {
-    co_await Finished(Fetch(Launcher::Instance()->GetConfigRes(name, type)));
-    if (!Release()) Fail(std::string(name) + " 缺失或已损坏，无法进入游戏");
+    const ResInfoPtr info = Launcher::Instance()->GetConfigRes(name, type);
+    co_await Finished(Fetch(info));
+    if (Release() && Launcher::Instance()->IsOfVersion(*info)) co_return;
+    if (DownLoadHelperManager::m_bDiskFull) co_return Fail(kDiskFull);
+    Fail(std::string(name) +
+         (info->IsInPackage() ? " 缺失或已损坏，请重新安装游戏" : " 缺失或已损坏，无法进入游戏"));
 }
 
 Routine GameLaunch::Load() {
     Launcher& launcher = *Launcher::Instance();
     m_begin = std::chrono::steady_clock::now();
-    m_isWaiting = m_isCut = false;
+    m_isWaiting = m_isCut = DownLoadHelperManager::m_bDiskFull = false;
     m_failure.clear();
     m_stage.clear();
     m_times.clear();
     Clear();
 
-    Stage("version", "正在读取本地配置", 0.05f);
-    co_await Finished(LoadPack(GlobleConfig_IP::m_strMainVerInfo, ResType::eRT_MainVersionInfo));
-    if (!m_failure.empty()) co_return Warn();
-    DownLoadFileList::Instance()->ReadFileList();
-    launcher.ReadLocalVersion();
-    launcher.UpdatePackageVersion();
-    InitGameCfg::AddFileServerBasePathVersion(MainVersionResource::GetPackMainVersion());
+    if (!GlobleConfig::m_bLoadRawResource) {
+        Stage(eLauncherLogType::eLLog_LocalCfg, 0.05f);
+        co_await Finished(LoadPack(GlobleConfig_IP::m_strMainVerInfo, ResType::eRT_MainVersionInfo));
+        if (!m_failure.empty()) co_return Warn();
+        DownLoadFileList::Instance()->ReadFileList();
+        launcher.ReadLocalVersion();
+        launcher.UpdatePackageVersion();
+        InitGameCfg::AddFileServerBasePathVersion(MainVersionResource::GetPackMainVersion());
+    }
     if (GlobleConfig::IsLoadResourceFromHttp())
         co_await Finished(PatchVersion());
     else
@@ -185,37 +212,42 @@ void GameLaunch::Clear() {
 
 Routine GameLaunch::LoadVersion() {
     const bool online = GlobleConfig::IsLoadResourceFromHttp();
+    const Launcher& launcher = *Launcher::Instance();
     CDiamondTable::s_strDiamondFile =
         LauncherCfg::Instance()->m_sSingleFileCfg.GetUseFile(LogicCommon::m_strBundleID).strDiamondCSV;
-    const struct {
-        const char* stage;
-        std::string_view text;
-        float fraction;
-        std::string_view name;
-        ResType type;
-        bool online = false;
-    } packs[] = {
-        {"patch list", "正在读取服务器配置", 0.10f, GlobleConfig_IP::m_strPathchFileList,
-         ResType::eRT_PatchVersionFileList, true},
-        {"index", "加载资源配置信息", 0.15f, GlobleConfig_IP::s_ResInfoFile, ResType::eRT_ResInfos},
-        {"settings", "加载XML信息", 0.20f, GlobleConfig_IP::s_XMLPackFile, ResType::eRT_XMLRes},
-        {"tables", "加载表格信息", 0.25f, GlobleConfig_IP::s_CsvPackFile, ResType::eRT_CsvList},
-        {"ini", "加载Ini信息", 0.30f, GlobleConfig_IP::s_IniPackFile, ResType::eRT_IniRes},
-        {"quests", "加载任务信息", 0.35f, GlobleConfig_IP::s_QuestPackFile, ResType::eRT_QuestRes},
-        {"scripts", "加载脚本信息", 0.40f, GlobleConfig_IP::s_uLuaPackFile, ResType::eRT_uLuaRes},
-    };
-    for (const auto& pack : packs) {
-        if (pack.online && !online) continue;
-        Stage(pack.stage, pack.text, pack.fraction);
-        co_await Finished(LoadPack(pack.name, pack.type));
+    if (online) {
+        Stage(eLauncherLogType::eLLog_ServerCfg, 0.10f);
+        co_await Finished(LoadPack(GlobleConfig_IP::m_strPathchFileList, ResType::eRT_PatchVersionFileList));
         if (!m_failure.empty()) co_return;
     }
-    AssetDependenceResource::LoadResDepend(GameXMLMgr::Instance()->GetFileEx("ResDepend.xml"));
+    constexpr struct {
+        eResLoadStage stage;
+        std::string_view name;
+        ResType type;
+    } kPacks[] = {
+        {eResLoadStage::eResLoadStage_ResInfo, GlobleConfig_IP::s_ResInfoFile, ResType::eRT_ResInfos},
+        {eResLoadStage::eResLoadStage_Csv, GlobleConfig_IP::s_CsvPackFile, ResType::eRT_CsvList},
+        {eResLoadStage::eResLoadStage_Ini, GlobleConfig_IP::s_IniPackFile, ResType::eRT_IniRes},
+        {eResLoadStage::eResLoadStage_XML, GlobleConfig_IP::s_XMLPackFile, ResType::eRT_XMLRes},
+        {eResLoadStage::eResLoadStage_Quest, GlobleConfig_IP::s_QuestPackFile, ResType::eRT_QuestRes},
+        {eResLoadStage::eResLoadStage_Cfg, GlobleConfig_IP::s_uLuaPackFile, ResType::eRT_uLuaRes},
+    };
+    for (const auto& pack : kPacks) {
+        Stage(pack.stage);
+        co_await Finished(LoadPack(pack.name, pack.type));
+        if (!m_failure.empty()) co_return;
+        if (pack.type == ResType::eRT_ResInfos)
+            DebugCustom::Log("Table version = " + std::to_string(launcher.Version()) +
+                             ",Res Version = " + std::to_string(launcher.Version()));
+        if (pack.type == ResType::eRT_CsvList) GlobleConfig::m_bInitCsvOk = true;
+    }
+    if (!GlobleConfig::m_bLoadRawResource)
+        AssetDependenceResource::LoadResDepend(GameXMLMgr::Instance()->GetFileEx("ResDepend.xml"));
     // Last, so that a bad pack leaves the version before it as it was.
     if (online) co_await Finished(PatchFiles());
     if (!m_failure.empty()) co_return;
     GlobleConfig::m_bInitCsvOk = GlobleConfig::m_bInitResOk = true;
-    Stage("resources", "加载其他信息", 0.70f);
+    Stage(eResLoadStage::eResLoadStage_Other);
     co_await Finished(LoadNecessary());
     if (online && m_failure.empty()) Launcher::Instance()->FinishPatch();
 }
@@ -227,7 +259,7 @@ Routine GameLaunch::PatchVersion() {
     bool reached = false, hasSettings = false;
     DownLoadHelperManager::m_bDownload = asks;
     if (asks) {
-        Stage("server version", "正在读取版本配置", 0.08f);
+        Stage(eLauncherLogType::eLLog_Version, 0.08f);
         // Without network the game starts, too, and it shouldn't do so late.
         const int tries = std::exchange(DownLoadHelperManager::nMaxTry, 0);
         DownLoadHelperManager::m_limits = {.connectSeconds = 3, .idleSeconds = 3};
@@ -256,27 +288,32 @@ Routine GameLaunch::PatchVersion() {
 Routine GameLaunch::PatchFiles() {
     Launcher& launcher = *Launcher::Instance();
     const std::vector<ResInfoPtr> files = launcher.GenerateDownloadFileList();
-    if (!files.empty()) launcher.BeginPatch();
+    if (!files.empty() && !launcher.BeginPatch()) co_return Fail(kDiskFull);
     m_isCut = true;
     StartScreen::ShowPatching(!files.empty());
     DebugCustom::Log("launcher:start Patching... " + std::to_string(files.size()) + " files");
     double total = 0, fetched = 0;
     for (const ResInfoPtr& file : files) total += file->iSize;
     for (const ResInfoPtr& file : files) {
-        Stage("patch", "正在下载: " + file->strName,
-              0.40f + static_cast<float>(total > 0 ? fetched / total : 0) * 0.30f);
+        Stage(eLauncherLogType::eLLog_Download,
+              0.55f + static_cast<float>(total > 0 ? fetched / total : 0) * 0.15f, file->strName);
         file->bOnlyDownload = true;
         co_await Finished(Fetch(file));
         file->bOnlyDownload = false;
         const bool succeeded = m_resource && m_resource->m_bDownloadSucceed;
         m_isCut = !m_resource || !m_resource->m_bWrongOnServer;
         Release();
-        if (!succeeded) co_return Fail(file->strName + " 更新失败了,请检查网络");
-        DownLoadFileList::Instance()->AddFile(file->strName);
+        if (succeeded) DownLoadFileList::Instance()->AddFile(file->strName);
+        if (DownLoadHelperManager::m_bDiskFull || !DownLoadFileList::Instance()->IsSaved())
+            co_return Fail(kDiskFull);
+        if (!succeeded)
+            co_return Fail(file->strName + " " +
+                           std::string(LauncherLog::GetText(eLauncherLogType::eLLog_Faild)));
         fetched += file->iSize;
     }
     StartScreen::ShowPatching(false);
     m_isCut = false;
+    ResourceManagerFactory::DestroyAllUnloadedResource();
     DebugCustom::Log("Patching Finished...");
 }
 
@@ -296,7 +333,7 @@ Routine GameLaunch::LoadNecessary() {
             TakePackage(resource);
     }
     if (!windows) co_return Fail("必备资源表中没有界面资源 " + std::string(kWindowBundle) + "，无法进入游戏");
-    Stage("windows", "加载UI信息", 0.85f);
+    Stage(eResLoadStage::eResLoadStage_UI);
     co_await NextFrame();
     if (!LoadWindowDesigns(*windows)) co_return Fail("界面资源已损坏，无法进入游戏");
     GameLogicManager::GetInstance()->InitAllLogicsData();
@@ -304,12 +341,13 @@ Routine GameLaunch::LoadNecessary() {
 }
 
 void GameLaunch::Finish() {
-    Stage("start", "加载完成", 1);
+    Stage(eResLoadStage::eResLoadStage_Succeed);
+    SoundManager::GetInstance()->UpdateSystemData();
     for (const Delegate<void()>& prepare : std::exchange(Presentation::m_CallbackSkin, {})) prepare();
     GlobleConfig::m_bLauncher = false;
     StartScreen::Close();
     std::exchange(DataLoaded, {})();
     CPreloadResourceTable::Instance()->ParseData();
-    Stage("", "", 0);
+    Time("");
     DebugCustom::Log("Succeeded Load Game Necessary Data in " + Milliseconds(m_begin) + " ms: " + m_times);
 }

@@ -2,6 +2,7 @@
 #include <chrono>
 #include <string>
 
+#include "Brisol/state/LauncherLog.h"
 #include "PellorEngine/resources/Resource.h"
 #include "platform/Component.h"
 
@@ -29,7 +30,11 @@ private:
     Routine LoadPack(std::string_view name, ResType type);
     /// Gives m_resource back; whether it had loaded.
     bool Release();
-    void Stage(const char* name, std::string_view text, float fraction);
+    // What begins now, for the player and for the times in the log.
+    void Stage(eResLoadStage stage);
+    void Stage(eLauncherLogType step, float fraction, const std::string& file = {});
+    static void Show(std::string_view text, float fraction);
+    void Time(std::string_view next);
     /// Ends the road: something is missing.
     void Fail(std::string_view text) { m_failure = text; }
     /// Says on the screen and in the log what is missing; the player can try again.

@@ -3,7 +3,7 @@
 #include "Brisol/shop/Purchase.h"
 
 void VantrelException::OnAwake() {
-    Purchase::Instance()->hooks.Begin = {this, &VantrelException::Init};
+    Purchase::SetInitByteDanceAdsCallBack({this, &VantrelException::Init});
 }
 
 void VantrelException::Fields(FieldVisitor& v) {

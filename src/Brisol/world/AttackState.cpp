@@ -1,17 +1,16 @@
 #include "Brisol/world/AttackState.h"
 
-#include <algorithm>
-
 #include "Brisol/tables/CClientSkillTable.h"
-#include "Brisol/tables/CEffectTable.h"
 #include "Brisol/tables/CPlayerConfigTable.h"
 #include "Brisol/world/CBiology.h"
+#include "Brisol/world/Fighter.h"
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/MovementActions.h"
+#include "PellorEngine/GlobleConfig.h"
+#include "Utilites/DebugCustom.h"
+#include "platform/World.h"
 
 namespace {
-
-constexpr double kNever = std::numeric_limits<double>::infinity();
 
 bool IsSet(const std::string& clip) {
     return !clip.empty() && clip != "NULL";
@@ -24,120 +23,173 @@ const char* ClipOf(const CClientSkillPair* skill) {
     return "attack01";
 }
 
-double LengthOf(const CClientSkillPair& skill) {
-    return skill.m_fcastActionBeginTime +
-           skill.m_fcastActionDuration * static_cast<float>(skill.m_uAttackActionLoopCount);
+void LogEnd(const CBiology& attacker, const CClientSkillPair* skill, std::string_view text, double now) {
+    if (GlobleConfig::m_bLogAction && attacker.IsMainRole() && skill)
+        DebugCustom::Log("SkillID=" + std::to_string(skill->m_uid) + std::string(text) + std::to_string(now));
+}
+
+/// Who was on the way to talk with somebody goes on with that.
+StateID AfterBlow(const CBiology& attacker) {
+    return attacker.Target() && attacker.Target()->IsSoul() ? StateID::Navigate : StateID::BattleIng;
 }
 
 }  // namespace
 
-bool AttackState::IsNormalAttack() const {
-    return m_isActive && !m_isEnd && m_skill &&
-           CPlayerConfigTable::Instance()->IsNormalAttackSkill(m_skill->m_uid);
+void AttackState::RegistEvent(const FrameTime& time) {
+    m_newskillinfo = m_obj.CastSkill();
+    m_obj.SyncHoldFlag(true);
+    const CClientSkillPair* skill = m_newskillinfo;
+    const Animator* animator = m_obj.GetFigure().GetAnimator();
+    const double begins = skill ? skill->m_fcastActionBeginTime : 0,
+                 lasts = skill      ? double{skill->m_fcastActionDuration} * skill->m_uAttackActionLoopCount
+                         : animator ? double{animator->Length(ClipOf(nullptr))}
+                                    : 0;
+    AddTimeEvent(time.now + begins, [this](const FrameTime&) { PlayAction(); });
+    m_exit = AddTimeEvent(time.now + begins + lasts, [this](const FrameTime& now) { ExitState(now); });
+    m_obj.SetScaleAnimationCurve(skill, time.now);
 }
 
-void AttackState::Begin(const CClientSkillPair* skill) {
-    End();
-    m_skill = skill;
-    m_isActive = true;
-    m_isEnd = m_hasEvent = m_goesOn = false;
-    m_step = m_comboe = 0;
-    m_time = 0;
-    m_clipAt = skill ? skill->m_fcastActionBeginTime : 0;
-    const Animator* animator = m_attacker.GetFigure().GetAnimator();
-    m_length = skill ? LengthOf(*skill) : animator ? animator->Length(ClipOf(nullptr)) : 0;
-    PlayClip();
+void AttackState::PlayAction() {
+    const bool repeats = m_newskillinfo && m_newskillinfo->m_uAttackActionLoopCount > 1;
+    m_obj.GetFigure().Play(ClipOf(m_newskillinfo), repeats ? Animator::Wrap::Loop : Animator::Wrap::Once);
+    if (m_newskillinfo) PlayEffect(static_cast<std::int32_t>(m_newskillinfo->m_fcastEffect), m_uPlayEffect);
 }
 
-bool AttackState::BeginEnd() {
-    const CClientSkillPair* skill = m_isActive ? m_skill : nullptr;
-    End();
-    if (!skill || !IsSet(skill->m_strEndAttackAction)) return false;
-    m_isActive = m_isEnd = true;
-    m_time = 0;
-    m_clipAt = skill->m_fEndAttackBeginTime;
-    m_length = skill->m_fEndAttackHoldTime;
-    PlayClip();
+void AttackState::ExitState(const FrameTime& time) {
+    if (std::exchange(m_bExitedAttackState, true)) return;
+    LogEnd(m_obj, m_newskillinfo, "退出攻击状态,Time=", time.now);
+    const bool goesOn = m_newskillinfo && IsSet(m_newskillinfo->m_strEndAttackAction);
+    m_aimStateID = goesOn ? StateID::EndAttack : AfterBlow(m_obj);
+    if (goesOn && !Command()) m_obj.PushSkill(m_newskillinfo);  // another one may have been refused
+    if (m_obj.GetAttackStage() == eAttackStage::eAttackStage_WaitAttackEnd)
+        m_obj.EnterNextAttackStage(eAttackStage::eAttackStage_WaitRotateEnd);
+}
+
+void AttackState::InterruptState(const FrameTime& time) {
+    LogEnd(m_obj, m_newskillinfo,
+           "m_iComboIndex=" + std::to_string(m_iComboIndex) + "中断攻击状态,Time=", time.now);
+    ExitState(time);
+    m_aimStateID = AfterBlow(m_obj);
+    m_bStartCheckInterrupt = false;
+}
+
+// The clip may be shorter than the table says.
+bool AttackState::CheckInterrupt(const FrameTime& time) {
+    const Animator* animator = m_obj.GetFigure().GetAnimator();
+    const std::string_view clip = animator ? animator->Playing() : "";
+    if (!m_bStartCheckInterrupt || m_bExitedAttackState || (clip != "stand" && clip != "attackby"))
+        return false;
+    ExitState(time);
     return true;
 }
 
-void AttackState::PlayClip() {
-    if (m_time < m_clipAt) return;
-    m_clipAt = kNever;
-    Figure& figure = m_attacker.GetFigure();
-    if (m_isEnd) return figure.Play(m_skill->m_strEndAttackAction, Animator::Wrap::Once);
-    const bool repeats = m_skill && m_skill->m_uAttackActionLoopCount > 1;
-    figure.Play(ClipOf(m_skill), repeats ? Animator::Wrap::Loop : Animator::Wrap::Once);
-    if (m_skill) Show(static_cast<std::int32_t>(m_skill->m_fcastEffect), m_castEffect);
+bool AttackState::IsNormalAttack() const {
+    return m_newskillinfo && CPlayerConfigTable::Instance()->IsNormalAttackSkill(m_newskillinfo->m_uid);
+}
+
+bool AttackState::MayWalkAway() const {
+    constexpr float kStep = 0.5f;  // metres that end no blow
+    return m_obj.IsPlayer() && IsNormalAttack() && m_obj.Walk().RemainingDistance() > kStep;
+}
+
+// Where it is sent meanwhile it goes afterwards.
+bool AttackState::PermitCommand(const FrameTime&, StateID ToId) {
+    switch (ToId) {
+        case StateID::Die:
+        case StateID::Reving:
+            return true;
+        case StateID::Strike:
+            return !m_obj.IsPlayer();
+        case StateID::Move:
+            return m_bExitedAttackState || MayWalkAway();
+        default:
+            return m_bExitedAttackState;
+    }
 }
 
 bool AttackState::GoOn() {
     constexpr std::int32_t kMost = 2;
-    const bool isStruck = m_step > m_comboe;
-    m_goesOn |= IsNormalAttack() && isStruck && m_comboe < kMost &&
-                m_comboe + 1 < std::ssize(m_skill->m_listHitPointReAction);
+    const bool isStruck = m_iCasterComboIndex > m_iComboIndex;
+    m_goesOn |= !m_bExitedAttackState && IsNormalAttack() && isStruck && m_iComboIndex < kMost &&
+                m_iComboIndex + 1 < std::ssize(m_newskillinfo->m_listHitPointReAction);
     return m_goesOn;
 }
 
-void AttackState::NextStep() {
-    if (!m_goesOn || m_time < std::min(m_mayEndAt, m_length)) return;
-    m_goesOn = m_hasEvent = false;
-    m_length = m_time + m_skill->m_fcastActionDuration;
-    const auto step = static_cast<std::size_t>(++m_comboe);
-    m_attacker.GetFigure().Play(m_skill->m_listHitPointReAction[step].m_strClipName, Animator::Wrap::Once);
+void AttackState::NextStep(const FrameTime& time) {
+    if (!m_goesOn || time.now < m_mayEndAt) return;
+    m_goesOn = m_bStartCheckInterrupt = false;
+    ChangeEventTime(m_exit, time.now + m_newskillinfo->m_fcastActionDuration);
+    const auto step = static_cast<std::size_t>(++m_iComboIndex);
+    m_obj.GetFigure().Play(m_newskillinfo->m_listHitPointReAction[step].m_strClipName, Animator::Wrap::Once);
 }
 
-bool AttackState::Update(double seconds) {
-    if (!m_isActive) return false;
-    m_time += seconds;
-    PlayClip();
-    NextStep();
-    Grow();
-    // The clip may be shorter than the table says.
-    const Animator* animator = m_attacker.GetFigure().GetAnimator();
-    const std::string_view clip = animator ? animator->Playing() : "";
-    const bool isBack = m_hasEvent && !m_isEnd && (clip == "stand" || clip == "attackby");
-    return m_time < m_length && !isBack;
+void AttackState::CheckState(const FrameTime& time) {
+    NextStep(time);
+    CheckEvent(time);
 }
 
-void AttackState::End() {
-    if (!std::exchange(m_isActive, false)) return;
-    GameEffectMgr::DeleteEffect(std::exchange(m_castEffect, 0));
-    GameEffectMgr::DeleteEffect(std::exchange(m_stepEffect, 0));
-    if (m_ownScale > 0) m_attacker.GetFigure().SetScale(std::exchange(m_ownScale, 0.0f));
+void AttackState::Destroy() {
+    GameEffectMgr::DeleteEffect(std::exchange(m_uPlayEffect, 0));
+    GameEffectMgr::DeleteEffect(std::exchange(m_uHitPointEffect, 0));
+    m_obj.SetScaleAnimationCurve(nullptr, 0);
 }
 
-void AttackState::Grow() {
-    constexpr float kUnit = 50;  // of the table, for once more its size
-    if (m_isEnd || !m_skill || m_skill->m_BodyScaleEffect.empty()) return;
-    Figure& figure = m_attacker.GetFigure();
-    if (m_ownScale == 0) m_ownScale = figure.Root().Scale().x;
-    const float more = ValueAt(m_skill->m_BodyScaleEffect, static_cast<float>(m_time)) / kUnit;
-    figure.SetScale(m_ownScale * (1 + more));
-}
-
-void AttackState::Show(std::int32_t effect, std::uint32_t& shown) {
+void AttackState::PlayEffect(std::int32_t effect, std::uint32_t& shown) {
     GameEffectMgr::DeleteEffect(std::exchange(shown, 0));
     const auto id = static_cast<std::uint32_t>(effect);
     std::uint32_t handle = 0;
-    if (effect > 0 && m_skill->eAttackType == SkillAttackType::eST_BindAttack)
-        handle = GameEffectMgr::CreateBindEffect(id, m_attacker.GetFigure());
-    else if (effect > 0 && m_skill->eAttackType == SkillAttackType::eST_WorldAttack)
-        handle = GameEffectMgr::CreateEffect(id, m_attacker.GetPos(), 0, {0, m_attacker.Walk().Heading(), 0});
+    if (effect > 0 && m_newskillinfo->eAttackType == SkillAttackType::eST_BindAttack)
+        handle = GameEffectMgr::CreateBindEffect(id, m_obj.GetFigure());
+    else if (effect > 0 && m_newskillinfo->eAttackType == SkillAttackType::eST_WorldAttack)
+        handle = GameEffectMgr::CreateEffect(id, m_obj.GetPos(), 0, {0, m_obj.Walk().Heading(), 0});
     if (const EffectObject* made = GameEffectMgr::GetEffect(handle); made && !made->HasLimit())
         shown = handle;
 }
 
+double AttackState::LatestHit(CBiology& attacker, const CClientSkillPair& skill) {
+    constexpr double kUsualHit = 0.5, kAfterHit = 0.05;
+    const double told = skill.lstHitTime.empty() ? kUsualHit : skill.lstHitTime.front();
+    const Animator* animator = attacker.GetFigure().GetAnimator();
+    return std::max(told + kAfterHit, animator ? double{animator->Length(ClipOf(&skill))} : 0);
+}
+
 void AttackState::OnEvent(std::string_view event) {
-    if (!m_isActive || m_isEnd || !m_skill) return;
-    m_hasEvent = true;
-    auto* orders = m_attacker.GetFigure().Root().Get<BiologyObjectHelper>();
-    if (const auto* hit = m_skill->HasHitPointFeedbackRecord(event, m_comboe); hit && orders)
-        orders->UpdateHitPointFeedbackData(*hit);
-    const HitPointFeedback* step = m_skill->FXStartFeedBackRecord(event, m_step);
-    if (!step) return;
-    ++m_step;
-    Show(step->m_iCastEffectID, m_stepEffect);
-    if (orders) orders->m_fMoveSpeed = step->m_fMoveSpeed;
-    m_mayEndAt = m_time + double{step->m_fTimeEffectCastToMove};
+    if (m_bExitedAttackState || !m_newskillinfo) return;
+    m_bStartCheckInterrupt = true;
+    if (const auto* hit = m_newskillinfo->HasHitPointFeedbackRecord(event, m_iComboIndex))
+        ProcessHitPoint_AllTargets(*hit);
+    if (const auto* step = m_newskillinfo->FXStartFeedBackRecord(event, m_iCasterComboIndex))
+        ProcessHitPointCaster(*step);
+}
+
+void AttackState::ProcessHitPoint_AllTargets(const HitPointFeedbackParam& param) {
+    // What flies strikes home where it arrives.
+    if (m_obj.GetFighter() && m_newskillinfo->eAttackType != SkillAttackType::eST_BulletAttack)
+        for (CBiology* target : m_obj.GetFighter()->Targets().Targets())
+            target->GetWounds().OnSeeDamage(m_obj, param);
+    if (auto* orders = m_obj.GetFigure().Root().Get<BiologyObjectHelper>())
+        orders->UpdateHitPointFeedbackData(param);
+}
+
+void AttackState::ProcessHitPointCaster(const HitPointFeedback& step) {
+    ++m_iCasterComboIndex;
+    PlayEffect(step.m_iCastEffectID, m_uHitPointEffect);
+    if (auto* orders = m_obj.GetFigure().Root().Get<BiologyObjectHelper>())
+        orders->m_fMoveSpeed = step.m_fMoveSpeed;
+    m_mayEndAt = World::Get().Time().now + double{step.m_fTimeEffectCastToMove};
+}
+
+void EndAttackState::StartState(const FrameTime& time, StateID) {
+    const CClientSkillPair* skill = m_obj.CastSkill();
+    if (!skill || !IsSet(skill->m_strEndAttackAction)) return;
+    AddTimeEvent(time.now + skill->m_fEndAttackBeginTime, [this, skill](const FrameTime&) {
+        m_obj.GetFigure().Play(skill->m_strEndAttackAction, Animator::Wrap::Once);
+    });
+    AddTimeEvent(time.now + skill->m_fEndAttackHoldTime,
+                 [this](const FrameTime&) { m_aimStateID = AfterBlow(m_obj); });
+}
+
+void EndAttackState::CheckState(const FrameTime& time) {
+    CheckEvent(time);
+    if (!HasTimeEvent()) m_aimStateID = StateID::BattleIng;
 }

@@ -1,57 +1,71 @@
 #pragma once
-#include <cstdint>
 #include <string>
-#include <string_view>
 
-#include "platform/Object.h"
+#include "Brisol/world/ObjectState.h"
 
-class CBiology;
-class SceneObject;
 struct CClientSkillPair;
+struct HitPointFeedback;
+struct HitPointFeedbackParam;
 
-/// A blow as its skill describes it: the clips, the effects around who strikes, and how long it takes. What
-/// it does to others is told by WorldFights.
-class AttackState {
+/// A blow as its skill describes it: the clip, the effects around who strikes, and how long it takes. What it
+/// does to others is told by WorldFights.
+class AttackState : public ObjectState {
 public:
-    explicit AttackState(CBiology& attacker) : m_attacker(attacker) {}
-    AttackState(const AttackState&) = delete;
+    explicit AttackState(CBiology& obj) : ObjectState(obj, StateID::Attack) {}
 
-    /// Null for a skill that no table knows.
-    void Begin(const CClientSkillPair* skill);
-    /// The movement after the blow. False for skills without one.
-    bool BeginEnd();
-    /// False once the present one of both is over.
-    bool Update(double seconds);
     /// A normal attack goes on with the next step of its skill, up to the third. False before the effect of
     /// the present one, and after the last.
     bool GoOn();
+    /// Seconds after which the skill's blow has struck home at the latest: when its clip tells of no hit.
+    static double LatestHit(CBiology& attacker, const CClientSkillPair& skill);
     /// How often it has gone on.
-    std::int32_t ComboeIndex() const { return m_comboe; }
-    /// Effects without a time of their own and the size of the body end with it.
-    void End();
-    /// The clip has come to a moment that the model's file names.
-    void OnEvent(std::string_view event);
+    std::int32_t ComboIndex() const { return m_iComboIndex; }
 
-    /// A player may walk away from it.
-    bool IsNormalAttack() const;
+    void StartState(const FrameTime& time, StateID) override { RegistEvent(time); }
+    void StartCommand(const FrameTime& time, StateID) override { RegistEvent(time); }
+    void CheckState(const FrameTime& time) override;
+    bool PermitState(const FrameTime&, StateID) override { return m_bExitedAttackState; }
+    bool PermitCommand(const FrameTime& time, StateID ToId) override;
+    bool CheckInterrupt(const FrameTime& time) override;
+    void InterruptState(const FrameTime& time) override;
+    void Destroy() override;
+    void OnEvent(std::string_view event) override;
+    bool CanWalk() const override { return MayWalkAway(); }
 
 private:
-    void NextStep();
-    /// Some skills make the body larger for a moment.
-    void Grow();
-    void PlayClip();
-    void Show(std::int32_t effect, std::uint32_t& shown);
+    /// A player needn't strike a normal attack to its end.
+    bool IsNormalAttack() const;
+    bool MayWalkAway() const;
+    void RegistEvent(const FrameTime& time);
+    void PlayAction();
+    void NextStep(const FrameTime& time);
+    void ExitState(const FrameTime& time);
+    void PlayEffect(std::int32_t effect, std::uint32_t& shown);
+    void ProcessHitPoint_AllTargets(const HitPointFeedbackParam& param);
+    void ProcessHitPointCaster(const HitPointFeedback& step);
 
-    CBiology& m_attacker;
-    const CClientSkillPair* m_skill = nullptr;
-    bool m_isActive = false, m_isEnd = false;
-    double m_time = 0, m_length = 0;  // seconds
-    double m_clipAt = 0;              // seconds; infinite once it plays
-    std::int32_t m_step = 0;          // whose effect comes next
-    std::int32_t m_comboe = 0;
+    const CClientSkillPair* m_newskillinfo = nullptr;
+    bool m_bExitedAttackState = false;
+    bool m_bStartCheckInterrupt = false;  // the clip has told of a moment
+    EventID m_exit = 0;
+    std::int32_t m_iCasterComboIndex = 0;  // whose effect comes next
+    std::int32_t m_iComboIndex = 0;
     bool m_goesOn = false;
-    double m_mayEndAt = 0;    // seconds; the next step needn't wait longer
-    bool m_hasEvent = false;  // the clip has told of one
-    float m_ownScale = 0;     // of the figure, while the skill changes it; else 0
-    std::uint32_t m_castEffect = 0, m_stepEffect = 0;
+    double m_mayEndAt = 0;  // the next step needn't wait longer
+    std::uint32_t m_uPlayEffect = 0, m_uHitPointEffect = 0;
+};
+
+/// The movement after a blow, where the skill names one.
+class EndAttackState : public ObjectState {
+public:
+    explicit EndAttackState(CBiology& obj) : ObjectState(obj, StateID::EndAttack) {}
+    void StartState(const FrameTime& time, StateID FromId) override;
+    void CheckState(const FrameTime& time) override;
+    bool PermitState(const FrameTime&, StateID ToId) override {
+        return ToId == StateID::BattleIng || ToId == StateID::Navigate;
+    }
+    bool PermitCommand(const FrameTime&, StateID ToId) override {
+        return ToId == StateID::BattleIng || ToId == StateID::Dodge || ToId == StateID::Die;
+    }
+    bool CanWalk() const override { return false; }
 };

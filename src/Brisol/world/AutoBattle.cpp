@@ -9,6 +9,8 @@
 #include "Brisol/world/SkillUse.h"
 #include "Brisol/world/Targets.h"
 #include "PellorEngine/GlobleConfig.h"
+#include "Utilites/DebugCustom.h"
+#include "platform/World.h"
 
 void AutoBattle::Switch(bool bOn) {
     if (std::exchange(m_bAutoBattle, bOn) == bOn) return;
@@ -31,12 +33,27 @@ void AutoBattle::Process_AutoMove() {
     if (isOwnWay || m_player.IsDied()) m_bAutoMove = false;
     if (!m_bAutoMove || walk.IsMoving()) return;
     auto next = m_route.GetNextNavPoint();
-    while (next && !walk.MoveTo(*next)) next = m_route.GetNextNavPoint();
+    while (next && !m_player.MoveToPos(*next)) next = m_route.GetNextNavPoint();
     m_goal = walk.Goal();
     m_bAutoMove = next.has_value();
 }
 
+bool AutoBattle::InterruptAutoBattle() {
+    if (m_hitched <= 0) return m_bDoneClientAIFB;
+    if (!m_player.Walk().IsSteered()) m_player.Walk().Stop();
+    return true;
+}
+
+bool AutoBattle::Process_NormalAttack(int nPassCount, bool bCheckAssaultSkill) {
+    const CBiology* target = m_player.Targets().Target();
+    if (bCheckAssaultSkill && target && m_player.Skills().CheckAndCastAssaultSkill(*target)) return true;
+    bool strikes = false;
+    for (int i = 0; i < nPassCount; ++i) strikes |= m_player.Skills().SetNormalAttackParam();
+    return strikes;
+}
+
 bool AutoBattle::EnterSceneJoyRotSync() {
+    m_bDoneClientAIFB = false;
     FillRoute();
     const auto first = m_route.GetFristNavPoint();
     if (first) m_player.Walk().LookAt(*first);
@@ -61,14 +78,15 @@ void AutoBattle::Update(const FrameTime& time) {
     if (!m_bAutoBattle) return StrikeBack();
     if (!m_player.IsEctypeMap() || m_player.IsDied()) return Switch(false);
     m_wait -= time.delta;
+    m_hitched -= time.delta;
     const CBiology* enemy = m_player.Targets().Target();
     const bool goesAway = IsOnOwnWay(enemy);
     if (goesAway) m_wait = kAfterOwnWay;  // the player knows better
     if (m_player.Skills().IsLockedAttack()) {
-        if (enemy && !goesAway) m_player.State().ContinueAttack();
+        if (enemy && !goesAway) m_player.ContinueAttack();
         m_wait = kLooksEvery;  // so that one can walk away between blows
     }
-    if (m_wait > 0 || BattleState::IsFight) return;
+    if (m_wait > 0 || BattleState::IsFight || InterruptAutoBattle()) return;
     m_wait = kLooksEvery;
     Fight();
     m_goal = m_player.Walk().Goal();
@@ -83,7 +101,7 @@ bool AutoBattle::IsOnOwnWay(const CBiology* enemy) const {
 }
 
 void AutoBattle::StrikeBack() {
-    if (!m_isStruck || m_player.State().IsInState(StateID::Strike)) return;
+    if (!m_isStruck || m_player.IsInState(StateID::Strike)) return;
     PlayerTargets& targets = m_player.Targets();
     SkillUse& skills = m_player.Skills();
     CBiology* enemy = Creatures::Instance()->FindBiology(m_player.GetWounds().GetEnmity().GetMaxEnmityChar());
@@ -96,7 +114,7 @@ void AutoBattle::StrikeBack() {
         return;
     }
     targets.SetTarget(enemy);
-    m_isStruck = !skills.SetNormalAttackParam();
+    m_isStruck = !Process_NormalAttack(1, false);
 }
 
 void AutoBattle::Fight() {
@@ -112,14 +130,20 @@ void AutoBattle::Fight() {
         targets.SetTarget(target);
         if (target) return m_route.SetMoveToNextNavigatorFlag(false);
         const auto next = m_route.MoveNextNavigator(m_player.GetPlace(), reach);
-        if (next) m_player.Walk().MoveTo(*next);
+        if (next) m_player.MoveToPos(*next);
         return;
     }
     if (glm::distance(target->GetPlace(), m_player.GetPlace()) > reach) {
         if (skills.CheckAndCastAssaultSkill(*target)) return;
-        if (!m_player.Walk().MoveTo(target->GetPlace(), reach - 1)) targets.SetTarget(nullptr);
+        if (!m_player.MoveToPos(target->GetPlace(), reach - 1)) targets.SetTarget(nullptr);
         return;
     }
+    if (!targets.IsValidAttack(target)) return;
     const std::uint32_t skill = skills.GetAutoBattleSkillIdByCanUseSkillList();
-    if (skill == 0 || !skills.TryUseSkill(skill)) skills.SetNormalAttackParam();
+    if (skill == 0 || !skills.TryUseSkill(skill)) {
+        Process_NormalAttack(1, true);
+    } else if (GlobleConfig::m_bLogAttackInfo) {
+        DebugCustom::Log("AutoBattleStartTime:" + std::to_string(World::Get().Time().now) +
+                         "SkillID=" + std::to_string(skill));
+    }
 }

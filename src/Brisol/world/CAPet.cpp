@@ -44,5 +44,5 @@ void CAPet::Update(const FrameTime& time) {
     m_fThinkGap = 0;
     if (glm::distance(player->GetPos(), GetPos()) <= kFar) return;
     Walk().speed = player->Walk().speed;
-    Walk().MoveTo(player->GetPlace(), kNear);
+    MoveToPos(player->GetPlace(), kNear);
 }

@@ -1,24 +1,45 @@
 #include "Brisol/world/CBiology.h"
 
+#include "Brisol/messages/CombatMessages.h"
+#include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/SightMessages.h"
+#include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/ui/BiologyHUDLogic.h"
+#include "Brisol/world/AttackState.h"
+#include "Brisol/world/BiologyProps.h"
+#include "Brisol/world/Creatures.h"
 #include "Brisol/world/Fighter.h"
 #include "Brisol/world/MapPicture.h"
 #include "Brisol/world/MovementActions.h"
 #include "Brisol/world/Outfit.h"
+#include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/StateMachine.h"
+#include "PellorEngine/scenes/Scene.h"
+#include "PellorEngine/scenes/SceneManager.h"
+#include "Utilites/DebugCustom.h"
 #include "platform/Random.h"
+#include "platform/TypeName.h"
+#include "platform/World.h"
+#include "platform/scene3d/Model.h"
 
-CBiology::CBiology(std::int64_t uid, tEntity_Class kind)
-    : m_uId(uid),
-      m_classId(kind),
+namespace {
+/// On maps of some kinds nobody is ever hidden.
+bool ShowsEverybody() {
+    const Scene* scene = SceneManager::GetInstance()->GetCurScene();
+    const std::uint32_t kind = scene ? scene->GetSceneData().uType : 0;
+    return kind == 1 || kind == 3 || kind == 4;
+}
+}  // namespace
+
+CBiology::CBiology(std::int64_t uid, tEntity_Class kind, tEntity_Class childKind)
+    : CThing(uid, kind, childKind),
       m_figure("Biology", IsPlayer() ? eEntityType::eComponentEntity : eEntityType::eBoneEntity) {
     m_figure.onLoaded = {this, &CBiology::OnModelLoaded};
-    if (IsPlayer() || kind == tEntity_Class::tEntity_Class_Monster)
-        m_fighter = std::make_unique<Fighter>(*this);
+    if (IsPlayer() || IsBaseMonster()) m_fighter = std::make_unique<Fighter>(*this);
 }
 
 CBiology::~CBiology() {
+    if (m_curState) m_curState->Destroy();
     BiologyHUDLogic::Remove(m_hud);
 }
 
@@ -26,7 +47,7 @@ void CBiology::SetName(std::string name) {
     m_strName = std::move(name);
     if (!m_hud && !m_strName.empty()) {
         m_hud = BiologyHUDLogic::CreateBiologyHUD();
-        if (m_hud) m_hud->SetMainPlayerStatePicBg(false, m_classId == tEntity_Class::tEntity_Class_Monster);
+        if (m_hud) m_hud->SetMainPlayerStatePicBg(false, IsBaseMonster());
         if (m_wounds.GetMaxHp() > 0) m_wounds.SetHp(m_wounds.GetHp(), m_wounds.GetMaxHp());  // shows it
     }
     if (m_hud) m_hud->ChangeCreatureName(m_strName, CColor_Configure::Instance()->getColorex(GetTextColor()));
@@ -36,31 +57,278 @@ void CBiology::SetCharInfo(const MsgAckCharInfo& info) {
     SetName(info.szDisplayName);
 }
 
+void CBiology::ApplyAttrs(const std::vector<SCharAttrChange>& lstProp) {
+    const auto& routines = IsPlayer()        ? CPlayerProp::Routines()
+                           : IsBaseMonster() ? CMonsterProp::Routines()
+                                             : CPetProp::Routines();
+    for (const SCharAttrChange& change : lstProp)
+        if (const auto found = routines.find(change.ustWhichAttr); found != routines.end())
+            found->second(*this, change.data);
+}
+
+void CBiology::SetHide(bool bNeedHide, bool bNative) {
+    if (bNeedHide == m_bNeedHide || (IsNative() && !bNative) || ShowsEverybody()) return;
+    m_bNeedHide = bNeedHide;
+    m_figure.SetVisible(m_bInSight && !bNeedHide);
+    // All else has gone on meanwhile.
+    if (bNeedHide)
+        m_tempState = State();
+    else if (std::exchange(m_tempState, StateID::Null) == StateID::Dance)
+        PushCommand(StateID::Dance);
+}
+
+void CBiology::OnMsgExitMySight(bool bDie) {
+    if (bDie && m_fighter && !IsPlayer())
+        m_bKilled |= !m_wounds.AwaitsLastBlow();  // else it falls when it is struck
+    else
+        LeaveScene();
+}
+
+bool CBiology::CheckDisAppear() {
+    if (m_bCache) {
+        Creatures::Instance()->DeleteBiology(GetUid());
+        return false;
+    }
+    if (std::exchange(m_isDisAppear, false)) {
+        m_bCache = true;
+        m_figure.SetVisible(false);
+        if (m_hud) m_hud->isShown = false;
+    }
+    return !m_bCache;
+}
+
 void CBiology::OnModelLoaded() {
+    constexpr float kUsualRadius = 0.5f;
+    const Model* model = m_figure.GetModel();
+    const Box bounds = model ? model->Bounds() : Box{};
+    const float radius = model ? (bounds.high.x - bounds.low.x) / 2 * model->Owner()->WorldScale().x : 0;
+    m_fInteractiveRadius = radius > 0 && !IsSoul() ? radius : kUsualRadius;
     if (Animator* animator = m_figure.GetAnimator()) {
         m_figure.GetObjectHelper()->SetCallBackOnGeneralAnimPoint({this, &CBiology::OnEvent});
-        if (m_state.IsInState(StateID::Die)) animator->SetTime(animator->Length("die"));  // it lies already
+        if (IsInState(StateID::Die)) animator->SetTime(animator->Length("die"));  // it lies already
         // A figure may bring movements of its own, which begin with its clips.
         if (auto* machine = m_figure.Root().GetBelow<StateMachine>(true)) {
             BiologyObjectHelper::AddBilogyHelperObject(*this);
             animator->onPlay = {machine, [machine](std::string_view clip) { machine->SendEvent(clip); }};
         }
     }
-    if (std::exchange(m_bFristEnterScene, false)) m_state.PushCommand(StateID::Born);
+    if (std::exchange(m_bFristEnterScene, false)) PushCommand(StateID::Born);
+}
+
+// A way waits meanwhile.
+bool CBiology::IsHeldFrom(StateID id) const {
+    if (id == StateID::Die || id == StateID::Strike) return false;
+    return (IsInState(StateID::Strike) && IsInFreezeTime()) ||
+           (m_StatusContorl.IsLoseControl() && id != StateID::Move);
+}
+
+// In one frame each command counts once more at most, ten of them in all, and none after a walk or a blow
+// that has followed another one.
+bool CBiology::CheckCommand(StateID id) {
+    constexpr std::int32_t g_iMaxPushComandsInSameFrame = 10;
+    const auto bit = [](StateID state) { return 1u << static_cast<int>(state); };
+    if (const std::uint64_t frame = World::Get().Time().frame; std::exchange(m_frameCount, frame) != frame) {
+        m_commands = m_comandsInOnFrame = 0;
+        m_iPushCommandsCountInSameFrame = 1;
+        return true;
+    }
+    if ((m_commands & (bit(StateID::Move) | bit(StateID::Strike))) != 0) return false;
+    m_commands |= bit(id);
+    if (++m_iPushCommandsCountInSameFrame > g_iMaxPushComandsInSameFrame ||
+        (m_comandsInOnFrame & bit(id)) != 0) {
+        m_iPushCommandsCountInSameFrame = 0;
+        return false;
+    }
+    m_comandsInOnFrame |= bit(id);
+    return true;
+}
+
+bool CBiology::PushCommand(StateID id) {
+    // Its death and whatever holds it up come through in any case.
+    return !IsHeldFrom(id) && (id == StateID::Die || CheckCommand(id)) && TakeCommand(id);
+}
+
+bool CBiology::PushCommand(StateID id, CBiology& target) {
+    if (!PushCommand(id)) return false;
+    m_Target = &target;
+    return true;
+}
+
+bool CBiology::TakeCommand(StateID id) {
+    if (GlobleConfig::m_bLogAllState && IsBaseMonster())
+        DebugCustom::Log(std::string(EnumName(GetClassId())) + "创建Monster命令" + std::string(EnumName(id)) +
+                         "｛" + std::to_string(GetUid()) + "｝");
+    return ObjectState::Push(*this, m_curState, id);
+}
+
+bool CBiology::ChangeState(StateID id) {
+    if (!IsInState(id)) return false;
+    m_curState->InterruptState(World::Get().Time());
+    return true;
+}
+
+bool CBiology::MoveToPos(Vec2 place, float stopBefore, Delegate<void()> onStop) {
+    if (IsInState(StateID::Dodge) && IsNative()) return false;  // it has another way at the moment
+    m_stopfindpathfun = std::move(onStop);
+    if (!m_walker.MoveTo(place, stopBefore)) return false;
+    m_controlMode = eControlMode::eCM_mouse;
+    if (!IsWalking() || m_curState->Command() || m_curState->m_aimStateID != State())
+        PushCommand(StateID::Move);
+    return true;
+}
+
+void CBiology::Steer(Vec2 direction) {
+    if (IsInState(StateID::Dodge)) return;
+    m_walker.Steer(direction);
+    m_controlMode = eControlMode::eCM_keyboard;
+    const bool isFree = !m_curState || !m_curState->Command();
+    if (m_walker.IsMoving() && isFree && !IsWalking()) PushCommand(StateID::Move);
+}
+
+void CBiology::SetMoveTo(Vec2 place, bool bMove) {
+    using enum eAttackStage;
+    m_fMovePoint = place;
+    m_walker.LookAt(place);
+    if (!bMove) return;
+    m_bNeedMove = true;
+    m_eAttackStage = IsInState(StateID::Attack) ? eAttackStage_WaitAttackEnd : eAttackStage_WaitRotateEnd;
+    if (IsInState(StateID::Move)) PushCommand(StateID::Manual);
+}
+
+void CBiology::FaceToTargetDir() {
+    constexpr float fElipsonRotAngle = 5;
+    if (m_eAttackStage != eAttackStage::eAttackStage_WaitRotateEnd ||
+        m_walker.AngleToTurn() >= fElipsonRotAngle)
+        return;
+    m_eAttackStage = eAttackStage::eAttackStage_WaitInput;
+    if (std::exchange(m_bNeedMove, false)) MoveToPos(m_fMovePoint);
+}
+
+void CBiology::EnterNextAttackStage(eAttackStage stage) {
+    if (static_cast<int>(stage) == static_cast<int>(m_eAttackStage) + 1) m_eAttackStage = stage;
+}
+
+bool CBiology::RestoreAttack(const CClientSkillPair& skill) {
+    const bool isReady = skill.m_uguideTime == 0 || (IsInState(StateID::Guide) && m_SkillCastInfo == &skill);
+    if (!PushCommand(isReady ? StateID::Attack : StateID::Guide)) return false;
+    m_SkillCastInfo = &skill;
+    return true;
+}
+
+bool CBiology::ContinueAttack() {
+    return IsInState(StateID::Attack) && static_cast<AttackState&>(*m_curState).GoOn();
+}
+
+std::int32_t CBiology::ComboIndex() const {
+    return IsInState(StateID::Attack) ? static_cast<const AttackState&>(*m_curState).ComboIndex() : 0;
+}
+
+bool CBiology::DoDodge(Vec2 place, const CClientSkillPair& skill, float speed) {
+    if (IsHeldFrom(StateID::Dodge) || !m_walker.RollTo(place)) return false;
+    m_controlMode = eControlMode::eCM_keyboardCtrl;
+    m_dodge = {.speed = speed};
+    if (!skill.lstHitTime.empty() && skill.lstHitTime.front() > 0)
+        m_dodge.hidesAfter = skill.m_fcastActionBeginTime + skill.lstHitTime.front();
+    return PushCommand(StateID::Dodge);
+}
+
+void CBiology::DoStrike(std::string strBeAttackedAction, Vec2 way) {
+    m_strBeAttackedAction = std::move(strBeAttackedAction);
+    m_vHitWay = way;
+    if (!IsDied()) PushCommand(StateID::Strike);  // else it falls
+}
+
+// The server leads monsters, and hears where a blow has left them.
+void CBiology::StartFreezeTime() {
+    constexpr double kTakes = 0.2;
+    if (!IsBaseMonster()) return;
+    const Vec2 way = std::exchange(m_vHitWay, Vec2(0));
+    const double seconds = way == Vec2(0) ? 0 : kTakes;
+    m_walker.Push(way, seconds);
+    if (m_FreezeTimeRecord.StartFreezeTime(seconds)) SendPosToServer();
+}
+
+void CBiology::SendPosToServer() const {
+    if (GetUid() <= 0 || IsDied()) return;
+    const auto thousandths = [](double value) {
+        return static_cast<std::int32_t>(std::lround(value * GlobleConfig::Rate_INTchangetoFLOAT));
+    };
+    const Vec3 here = GetPos();
+    Msg_C_S_Req_ChangeMonsterPos report;
+    report.AddElement({.nBiologyID = static_cast<std::uint32_t>(GetUid()),
+                       .fX = thousandths(here.x),
+                       .fY = thousandths(here.y),
+                       .fZ = thousandths(here.z),
+                       .fFreezeTime = thousandths(m_FreezeTimeRecord.FreezeTime())});
+    Send(report);
+}
+
+void CBiology::PlayerFlyToPos(Vec2 place, float heading) {
+    m_walker.Warp(place);
+    m_walker.TurnTo(heading);
+    PushCommand(StateID::Stand);
+}
+
+bool CBiology::DoPick(double seconds) {
+    m_fPickTime = seconds;
+    return PushCommand(StateID::Pick);
+}
+
+bool CBiology::CanWalk() const {
+    return !m_StatusContorl.IsLoseControl() && (!m_curState || m_curState->CanWalk());
+}
+
+void CBiology::SyncHoldFlag(bool holdWeapon) {
+    m_bHoldWeapon = holdWeapon;
+    if (holdWeapon) m_fWarnTime = Random::Shared().Float(3, 5);
+}
+
+void CBiology::SetScaleAnimationCurve(const CClientSkillPair* skill, double now) {
+    if (m_ownScale > 0) m_figure.SetScale(std::exchange(m_ownScale, 0.0f));
+    m_scaleAnimationCurve = skill && !skill->m_BodyScaleEffect.empty() ? skill : nullptr;
+    m_fCurveScaleStartTime = now;
+    if (m_scaleAnimationCurve) m_ownScale = m_figure.Root().Scale().x;
+}
+
+void CBiology::CheckUpdateScaleAnimationCurve(double now) {
+    constexpr float kUnit = 50;  // of the table, for once more its size
+    if (!m_scaleAnimationCurve) return;
+    const auto since = static_cast<float>(now - m_fCurveScaleStartTime);
+    m_figure.SetScale(m_ownScale * (1 + ValueAt(m_scaleAnimationCurve->m_BodyScaleEffect, since) / kUnit));
+}
+
+void CBiology::OnStopMove() {
+    std::exchange(m_stopfindpathfun, {})();
+}
+
+void CBiology::CheckStand(const FrameTime&) {
+    if (m_walker.IsMoving()) PushCommand(StateID::Move);  // its way has waited
+}
+
+void CBiology::OnEvent(std::string_view event) {
+    if (m_curState) m_curState->OnEvent(event);
 }
 
 void CBiology::Update(const FrameTime& time) {
-    if (m_fighter && m_fighter->WaitsInArena()) m_walker.Stop();
-    if (m_state.CanWalk()) m_walker.Update(time.delta);
+    if (!CheckDisAppear()) return;
+    FaceToTargetDir();
+    if (m_FreezeTimeRecord.NeedSyncPosToPos(time.delta)) SendPosToServer();
+    m_wounds.Update(time);
+    if (m_fighter) {
+        if (!m_fighter->CanMove()) m_walker.Stop();
+        m_fighter->Update(time.delta);
+    }
+    if (IsDied() && !IsInState(StateID::Die)) PushCommand(StateID::Die);
+    ObjectState::ProcessState(*this, m_curState, time);
+    m_StatusContorl.Process(time.delta);
+    m_walker.Update(time.delta);
+    CheckUpdateScaleAnimationCurve(time.now);
     m_figure.Place(m_walker.Position(), m_walker.Heading());
-    m_wounds.Update(time.delta);
-    if (m_fighter) m_fighter->Update(time.delta);
-    m_state.Update(time.delta);
-    if (IsPlayer()) m_figure.Wear().HoldWeapons(m_state.HoldsWeapon());
+    if (IsPlayer()) m_figure.Wear().HoldWeapons(m_bHoldWeapon);
     if (!m_hud) return;
     constexpr float kAbove = 0.2f;
     m_hud->head = GetPos() + Vec3(0, m_figure.Height() + kAbove, 0);
-    m_hud->isShown = m_bInSight && !IsDied() && MapPicture::Present().IsSeen(GetPlace());
+    m_hud->isShown = m_bInSight && !m_bNeedHide && !IsDied() && MapPicture::Present().IsSeen(GetPlace());
 }
 
 double CBiology::StandSeconds() const {

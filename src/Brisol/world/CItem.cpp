@@ -62,8 +62,7 @@ void CItem::Update(const FrameTime& time) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (m_bSend || m_drop.protection > 0 || !player || player->IsDied() || !IsCanPick(*player)) return;
     m_bSend = true;
-    if (player->Body() && !player->Body()->Walk().IsMoving() &&
-        player->Body()->State().PushCommand(StateID::Pick, 1))
+    if (player->Body() && !player->Body()->Walk().IsMoving() && player->Body()->DoPick(1))
         player->Body()->Walk().LookAt(GetPlace());
     const std::int64_t number = m_drop.pointIndex < 0 ? GetUid() : m_drop.pointIndex;
     Send(MsgPickItem{.stItemCharID = static_cast<std::int16_t>(number),

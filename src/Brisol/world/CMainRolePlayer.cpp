@@ -7,6 +7,7 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/ui/GameLogicManager.h"
@@ -19,14 +20,19 @@
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/CSoul.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/GameMainCamera.h"
 #include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/JoyStickLogic.h"
 #include "Brisol/world/Outfit.h"
+#include "Brisol/world/OwnMonsters.h"
 #include "Brisol/world/ReputeListMgr.h"
 #include "Brisol/world/SkillUse.h"
 #include "Brisol/world/Targets.h"
+#include "PellorEngine/GlobleConfig.h"
+#include "PellorEngine/ListCell.h"
 #include "PellorEngine/MathEx.h"
 #include "PellorEngine/sound/SoundManager.h"
+#include "Utilites/DebugCustom.h"
 #include "platform/Random.h"
 
 CMainRolePlayer::CMainRolePlayer(std::int64_t uid)
@@ -49,7 +55,8 @@ void CMainRolePlayer::Configure() {
     if (!player) return;
     if (const float speed = player->GetMoveSpeed(); speed > 0) SetMoveSpeed(speed);
     SetName(player->GetPlayersName());
-    m_ucSex = player->Record().baseinfo.aptotic.ucSex;
+    PropertyPublic().nSex = player->Record().baseinfo.aptotic.ucSex;
+    PropertyPublic().nOccupation = static_cast<std::uint8_t>(player->GetProfession());
     GetFigure().Wear().SetProfession(static_cast<enumQvProfession>(player->GetProfession()));
     SetTitle();
     if (!GetHUD()) return;
@@ -74,20 +81,20 @@ void CMainRolePlayer::ForceToStop() {
 
 bool CMainRolePlayer::NavigateTo(Vec2 place, std::int32_t nMapID, std::int32_t nUseID) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    if (!player || !State().CanWalk()) return false;
+    if (!player || !CanWalk()) return false;
     CAutoFindPath& maps = *CAutoFindPath::Instance();
     if (nMapID != player->GetMapID()) return maps.Start(nMapID, place);
-    if (m_persuit && State().IsInState(StateID::Navigate) && m_persuit->GetPlace() == place) return true;
+    if (m_persuit && IsInState(StateID::Navigate) && m_persuit->GetPlace() == place) return true;
     maps.Clear();
     if (m_persuit) Creatures::Instance()->DeleteBiology(m_persuit->GetUid());
     m_targets.SetTarget(nullptr);
-    if (!Walk().MoveTo(place) || nUseID <= 0) return Walk().IsMoving();
+    if (!MoveToPos(place) || nUseID <= 0) return Walk().IsMoving();
     m_persuit = &CSoul::At(place, nUseID);
-    return State().PushCommand(StateID::Navigate, *m_persuit);
+    return PushCommand(StateID::Navigate, *m_persuit);
 }
 
 void CMainRolePlayer::NotifyGridBlock() {
-    if (Walk().IsMoving() && !Walk().IsSteered()) Walk().MoveTo(Walk().Goal());
+    if (Walk().IsMoving() && !Walk().IsSteered()) MoveToPos(Walk().Goal());
 }
 
 void CMainRolePlayer::StartShowCountdowm(std::int64_t nLifeTime) {
@@ -99,6 +106,7 @@ std::optional<std::int64_t> CMainRolePlayer::GetMapTime() const {
 }
 
 bool CMainRolePlayer::IsEctypeMap() const {
+    if (GlobleConfig::LocalVersion) return true;
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     const CWorldMapCfgPair* map =
         player ? CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(player->GetMapID()) : nullptr;
@@ -110,10 +118,41 @@ bool CMainRolePlayer::Dodge(float metres, const CClientSkillPair& skill, float s
     if (IsReving()) return false;
     DownRide();
     SetUsualSpeed();
-    Walk().speed = speed > 0 ? speed : kFaster * Walk().speed;
-    if (State().Dodge(MathEx::GetPointInCircle(GetPlace(), metres, Walk().Heading()), skill)) return true;
-    SetUsualSpeed();
-    return false;
+    return DoDodge(MathEx::GetPointInCircle(GetPlace(), metres, Walk().Heading()), skill,
+                   speed > 0 ? speed : kFaster * Walk().speed);
+}
+
+bool CMainRolePlayer::MayDance() const {
+    constexpr std::int32_t kFromLevel = 10;
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    return player && player->GetLevel() >= kFromLevel;
+}
+
+bool CMainRolePlayer::StaysOnGuard() const {
+    return m_autoBattle->IsOn();
+}
+
+namespace {
+/// "ShakePointStart|speed|distance" pushes the player's view ahead, "ShakePointEnd|speed" lets it go.
+void ShakeView(std::string_view event) {
+    const std::vector<std::string_view> parts = Split(event, '|');
+    const bool begins = parts[0] == "ShakePointStart";
+    GameMainCamera* camera = GameMainCamera::Instance();
+    if (!camera || (!begins && parts[0] != "ShakePointEnd")) return;
+    const bool isWhole = parts.size() == (begins ? 3 : 2);
+    if (!isWhole) DebugCustom::LogWarning("震屏点字串错误");
+    camera->FreezePlayerPos(begins, isWhole ? NumberAt<float>(parts, 1) : 5,
+                            isWhole ? NumberAt<float>(parts, 2) : 0.5f);
+}
+}  // namespace
+
+void CMainRolePlayer::OnEvent(std::string_view event) {
+    ShakeView(event);
+    if (event == "SearchPoint") m_targets.SelectRightTarget();
+    if (SkillCastInfo* cast = m_skills->Cast();
+        cast && CastSkill() && CastSkill()->HasHitPointFeedbackRecord(event, ComboIndex()))
+        cast->m_hasHit = true;
+    CPlayer::OnEvent(event);
 }
 
 void CMainRolePlayer::SummonMonster(std::int32_t nMonsterId, int nCount, float fRadius, int nPosFlag) const {
@@ -121,7 +160,7 @@ void CMainRolePlayer::SummonMonster(std::int32_t nMonsterId, int nCount, float f
     Creatures& creatures = *Creatures::Instance();
     for (int i = 1; i <= nCount; ++i) {
         const SummonPlace at = CalcNewPosAndRotate(*this, i, nCount, fRadius, nPosFlag, Random::Shared());
-        CMonster& monster = creatures.Add(std::make_unique<CMonster>(creatures.NewId(), 0, nMonsterId));
+        CMonster& monster = creatures.Add(std::make_unique<CMonster>(OwnMonsters::NewId(), 0, nMonsterId));
         monster.Walk().Warp(at.place);
         monster.Walk().TurnTo(at.heading);
         monster.SetClientAI();
@@ -163,7 +202,7 @@ std::optional<eSound_Type> RunSound() {
 // One hears the steps of the local player alone.
 void CMainRolePlayer::SoundRun() {
     SoundManager& sounds = *SoundManager::GetInstance();
-    if (!Walk().IsMoving() || !State().CanWalk())
+    if (!Walk().IsMoving() || !CanWalk())
         sounds.StopSound(std::exchange(m_uCurRunSoundHandler, kNoSound));
     else if (const auto sound = RunSound(); sound && !sounds.IsPlaying(m_uCurRunSoundHandler))
         m_uCurRunSoundHandler = GameLogicManager::GetInstance()->AutoSound(*sound);
@@ -246,10 +285,10 @@ void CMainRolePlayer::OnReLive(bool bGoHome) {
 
 // Who belongs to a team of dancers takes it up again when nothing else is to do.
 void CMainRolePlayer::DanceAgain(const FrameTime& time) {
-    const bool isIdle = State().IsInState(StateID::Stand) || State().IsInState(StateID::Idle);
+    const bool isIdle = IsInState(StateID::Stand) || IsInState(StateID::Idle) || IsInState(StateID::Auto);
     if (isIdle && (m_untilDance -= time.realDelta) > 0) return;
     m_untilDance = Random::Shared().Float(30, 40);
-    if (isIdle && !IsRiding() && GamePlayerMgr::IsDancer(*this)) State().PushCommand(StateID::Dance);
+    if (isIdle && !IsRiding() && GamePlayerMgr::IsDancer(*this)) PushCommand(StateID::Dance);
 }
 
 void CMainRolePlayer::Update(const FrameTime& time) {
@@ -265,7 +304,6 @@ void CMainRolePlayer::Update(const FrameTime& time) {
     CheckFightCD(time);
     if (player) TakeHealth(*player);
     CPlayer::Update(time);
-    if (std::exchange(m_bDodges, State().IsInState(StateID::Dodge)) && !m_bDodges) SetUsualSpeed();
     if (player) TellHealth(*player);
     ReqReLive(time);
     DanceAgain(time);
@@ -274,7 +312,7 @@ void CMainRolePlayer::Update(const FrameTime& time) {
         GamePlayerMgr::Update();
     }
     m_targets.Update(time.delta);
-    m_skills->Update(time.delta);
+    m_skills->Update();
     m_autoBattle->Update(time);
     SoundRun();
     m_report.Update(Walk(), time.realDelta);

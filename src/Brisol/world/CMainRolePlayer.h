@@ -12,7 +12,7 @@ class SkillUse;
 
 /// The local player's body: what one sees and steers in a scene. The player itself is LocalPlayer, which also
 /// lives where there is no scene.
-///     if (CMainRolePlayer* body = player.Body()) body->Walk().MoveTo(place);
+///     if (CMainRolePlayer* body = player.Body()) body->MoveToPos(place);
 class CMainRolePlayer : public CPlayer {
 public:
     explicit CMainRolePlayer(std::int64_t uid);
@@ -59,6 +59,12 @@ public:
     /// Looks like the main hero, and has the companion pet beside it.
     void Update(const FrameTime& time) override;
     bool IsDied() const override;
+    bool IsMainRole() const override { return true; }
+    bool IsNative() const override { return true; }
+    bool StaysOnGuard() const override;
+    /// With some practice.
+    bool MayDance() const override;
+    void OnEvent(std::string_view event) override;
     /// Asks whether the player wants to be carried home.
     void OnFallen() override { m_untilQuestion = 0; }
 
@@ -79,7 +85,6 @@ private:
     std::unique_ptr<SkillUse> m_skills;
     std::unique_ptr<AutoBattle> m_autoBattle;
     double m_sinceCrowd = 0;
-    bool m_bDodges = false;
     std::int32_t m_lastRide = 0;
     bool m_isInFightCD = false;
     double m_untilTip = 0;

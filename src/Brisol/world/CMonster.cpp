@@ -13,12 +13,17 @@
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/Fighter.h"
 #include "Brisol/world/MapPoints.h"
+#include "Brisol/world/Moving.h"
 #include "Brisol/world/PlayerWay.h"
 #include "Brisol/world/WorldFights.h"
 #include "PellorEngine/GlobleConfig.h"
+#include "PellorEngine/ListCell.h"
+#include "PellorEngine/resources/ResInfosResource.h"
 #include "PellorEngine/scenes/SceneManager.h"
+#include "PellorEngine/sound/SoundManager.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/Random.h"
+#include "platform/World.h"
 
 using Type = eMapPoint_MatchType;
 
@@ -36,8 +41,16 @@ void CMonster::RegisterCreator() {
                           });
 }
 
+namespace {
+tEntity_Class KindOf(std::int32_t nMonsterID) {
+    const CMonsterPair* row = CMonsterTable::Instance()->Find(nMonsterID);
+    const bool isBoss = row && row->GetMonsterType() == eMonster_MonsterType::eMonsterType_Boss;
+    return isBoss ? tEntity_Class::tEntity_Class_Boss : tEntity_Class::tEntity_Class_Monster;
+}
+}  // namespace
+
 CMonster::CMonster(std::int64_t uid, std::int32_t nPointIndex, std::int32_t nMonsterID)
-    : CBiology(uid, tEntity_Class::tEntity_Class_Monster),
+    : CBiology(uid, tEntity_Class::tEntity_Class_Monster, KindOf(nMonsterID)),
       m_nPointIndex(nPointIndex),
       m_nMonsterID(nMonsterID) {}
 
@@ -59,6 +72,7 @@ void CMonster::Configure() {
     m_nLevel = row->m_nLevel;
     SetName(row->m_strMonsterName);
     if (row->m_nHp > 0) GetWounds().SetHp(row->m_nHp, row->m_nHp);
+    if (GlobleConfig::LocalVersion) SetClientAI();
 }
 
 void CMonster::SetLevel(std::int32_t nLevel) {
@@ -99,43 +113,97 @@ CBiology* CMonster::Enemy() {
 }
 
 namespace {
-/// Each has a share of a hundred; null for the rest.
+/// Each has a share of a hundred. The rest, and all of it where none has one, belongs to the usual blow of
+/// its kind.
 const CClientSkillPair* RollSkill(const CMonsterPair& row) {
+    const CClientSkillTable& skills = *CClientSkillTable::Instance();
     int roll = Random::Shared().Int(0, 100);
     for (std::size_t i = 0; i < row.iSkillID.size(); ++i)
         if ((roll -= row.stSkillRate[i]) < 0)
-            return CClientSkillTable::Instance()->GetSkillInfo(static_cast<std::uint32_t>(row.iSkillID[i]));
-    return nullptr;
+            return skills.GetSkillInfo(static_cast<std::uint32_t>(row.iSkillID[i]));
+    return skills.GetSkillInfo(NumberAt<std::uint32_t>(Split(row.m_strSkillID, '|'), 0));
 }
 }  // namespace
 
+void CMonster::AutoLockTarget() {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (player && player->Body() && !GetFighter()->Targets().Target())
+        GetFighter()->Targets().SetTarget(player->Body());
+}
+
+bool CMonster::SummonMonster(std::int32_t nMonsterId, int nCount, float fRadius, int nPosFlag) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (!player || !player->Body()) return false;
+    player->Body()->SummonMonster(nMonsterId, nCount, fRadius, nPosFlag);
+    return true;
+}
+
+void CMonster::SetTimer(std::size_t nIndex, double fDelay, std::uint16_t nCount) {
+    if (nIndex < m_lstAITimer.size()) m_lstAITimer[nIndex] = {World::Get().Time().realNow, fDelay, nCount};
+}
+void CMonster::DelTimer(std::size_t nIndex) {
+    if (nIndex < m_lstAITimer.size()) m_lstAITimer[nIndex].dwStartTime = 0;
+}
+void CMonster::OnTime(double now) {
+    for (tagAITimer& timer : m_lstAITimer) {
+        if (timer.dwStartTime == 0 || timer.wCount == 0 || now <= timer.dwStartTime + timer.dwDelay) continue;
+        timer.dwStartTime = now;
+        if (timer.wCount != tagAITimer::kForEver && --timer.wCount == 0) timer.dwStartTime = 0;
+    }
+}
+void CMonster::SetArray(std::size_t nIndex, std::uint16_t nValue) {
+    if (nIndex < m_LstArray.size()) m_LstArray[nIndex] = nValue;
+}
+std::uint16_t CMonster::GetArray(std::size_t nIndex) const {
+    return nIndex < m_LstArray.size() ? m_LstArray[nIndex] : 0;
+}
+
+void CMonster::PlayCreatureSound(CreatureSound kind) const {
+    constexpr const char* kNames[] = {"_idle", "_attack", "_behit", "_dead"};
+    if (m_strCreateSound.empty()) return;
+    const auto sound = ResInfosResource::GetResInfo(m_strCreateSound + kNames[static_cast<int>(kind)], true);
+    if (sound) SoundManager::GetInstance()->PlaySound(sound->nResID, SoundGroup::eSG_Effect);
+}
+
 bool CMonster::Thinking(const CMonsterPair& row) {
     constexpr float kRun = 4;  // metres a second
+    if (m_bStopThinking || GlobleConfig::OnlyUseAIThinking) return false;
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (const CMainRolePlayer* body = player ? player->Body() : nullptr;
+        body && GlobleConfig::LocalVersion && glm::distance(body->GetPlace(), GetPlace()) < kNotices)
+        AutoLockTarget();
     CBiology* enemy = Enemy();
     if (!enemy) return false;
     Walk().speed = kRun;
-    if (glm::distance(enemy->GetPlace(), GetPlace()) > kReach)
-        return Walk().MoveTo(enemy->GetPlace(), kReach / 2);
+    if (const auto place = TryBattle(GetPlace(), enemy->GetPlace(), kReach / 2);
+        place && glm::distance(enemy->GetPlace(), GetPlace()) > kReach)
+        return MoveToPos(*place);
     Walk().LookAt(enemy->GetPlace());
     const CClientSkillPair* skill = RollSkill(row);
-    if (!skill || !State().Attack(*skill)) return false;
+    if (!skill || !RestoreAttack(*skill)) return false;
+    PlayCreatureSound(CreatureSound::Attack);
     WorldFights::Strike(*this, *skill, {enemy});
     return true;
 }
 
-bool CMonster::AutoExecuteAI() {
+bool CMonster::AutoExecuteAI(StateID) {
     const CMonsterPair* row = MonsterInfo();
     if (m_bClientAI && row) {
         if (Thinking(*row)) return true;
         if (Enemy()) return false;
         Walk().speed = kStroll;
-        if (glm::distance(m_VecBornPos, GetPlace()) > kRange) return Walk().MoveTo(m_VecBornPos);
+        if (glm::distance(m_VecBornPos, GetPlace()) > kRange) return MoveToPos(m_VecBornPos);
     }
     if (m_isLed || !row || row->GetMonsterType() == eMonster_MonsterType::eMonsterType_Boss) return false;
     if (glm::distance(m_VecBornPos, GetPlace()) > 2 * kRange) m_VecBornPos = GetPlace();  // it was moved
     Random& random = Random::Shared();
     const Vec2 goal = m_VecBornPos + Vec2(random.Float(-kRange, kRange), random.Float(-kRange, kRange));
-    return !SceneManager::GetInstance()->IsBlock(goal) && Walk().MoveTo(goal);
+    return !SceneManager::GetInstance()->IsBlock(goal) && MoveToPos(goal);
+}
+
+bool CMonster::CheckMove(StateID, const FrameTime&) {
+    const CBiology* enemy = m_bClientAI ? Enemy() : nullptr;
+    return enemy && glm::distance(enemy->GetPlace(), GetPlace()) < kReach;
 }
 
 double CMonster::StandSeconds() const {
@@ -151,12 +219,12 @@ void CMonster::OnFallen() {
 
 void CMonster::Update(const FrameTime& time) {
     CBiology::Update(time);
-    if (const CBiology* enemy = m_bClientAI && Walk().IsMoving() ? Enemy() : nullptr;
-        enemy && glm::distance(enemy->GetPlace(), GetPlace()) < kReach)
-        Walk().Stop();  // who comes to meet it is met there
+    OnTime(time.realNow);
+    if (std::exchange(m_isDead, IsDied()) != IsDied() && m_isDead) PlayCreatureSound(CreatureSound::Dead);
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     CMainRolePlayer* body = player ? player->Body() : nullptr;
-    if (!body || body->Automatic().IsOn() || BattleState::IsFight || IsDied()) return;
+    // Without a server nobody tells of a team that could be fought.
+    if (!body || m_bClientAI || body->Automatic().IsOn() || BattleState::IsFight || IsDied()) return;
     const float distance = glm::distance(body->GetPlace(), GetPlace());
     if (!m_isLed && distance < kNotices) {
         Walk().Stop();

@@ -1,8 +1,20 @@
 #pragma once
+#include <array>
+
 #include "Brisol/world/CBiology.h"
 
 class CMainRolePlayer;
 struct CMonsterPair;
+
+/// A clock of a monster's: it runs out after so many seconds of real time, again and again.
+struct tagAITimer {
+    static constexpr std::uint16_t kForEver = 65535;
+    double dwStartTime = 0;  // 0: it stands
+    double dwDelay = 0;
+    std::uint16_t wCount = kForEver;  // times that are left
+};
+
+enum class CreatureSound { Idle, Attack, BeHit, Dead };
 
 /// A monster of a map, the leader of its team. It strolls about its place; who comes near may fight it.
 class CMonster : public CBiology {
@@ -20,16 +32,43 @@ public:
     std::int32_t GetLevel() const { return m_nLevel; }
     void SetLevel(std::int32_t nLevel);
 
+    /// Metres a second, by the rate that the server tells.
+    static float SpeedOf(float fMoveRate) { return fMoveRate / 2; }
     /// The server moves it, and it doesn't go anywhere by itself.
     bool m_isLed = false;
     /// No server tells what it does or how strong it is: it goes after who has struck it, strikes him with
     /// the skills of its table row, and goes home when he is beaten or gone.
     void SetClientAI();
+    /// It stays as it is until it may think again.
+    bool m_bStopThinking = false;
+    /// Without an enemy it takes the player for one.
+    void AutoLockTarget();
+    /// Others come to its help; see CMainRolePlayer.
+    static bool SummonMonster(std::int32_t nMonsterId, int nCount, float fRadius, int nPosFlag);
+
+    // Clocks and numbers that it keeps for its thinking. Those beyond the last one are nobody's.
+    void SetTimer(std::size_t nIndex, double fDelay, std::uint16_t nCount = tagAITimer::kForEver);
+    void DelTimer(std::size_t nIndex);
+    /// Those that have run out begin anew.
+    void OnTime(double now);
+    void SetArray(std::size_t nIndex, std::uint16_t nValue);
+    std::uint16_t GetArray(std::size_t nIndex) const;
+
+    /// The first part of the names of its sounds; without one nobody hears it.
+    void SetCreatureSound(std::string prefix) { m_strCreateSound = std::move(prefix); }
+    void PlayCreatureSound(CreatureSound kind) const;
+    /// It dies of itself.
+    void SelfMurder() {
+        GetWounds().SetHp(0, GetWounds().GetMaxHp());
+        m_bKilled = true;
+    }
 
     void Configure() override;
     void Update(const FrameTime& time) override;
-    bool AutoExecuteAI() override;
+    bool AutoExecuteAI(StateID fromId) override;
     double StandSeconds() const override;
+    /// It has come near enough to its enemy.
+    bool CheckMove(StateID fromstateid, const FrameTime& time) override;
     void OnFallen() override;
     ColorConfigure GetTextColor() const override;
     /// Its name is that of its kind.
@@ -54,5 +93,9 @@ private:
     std::int32_t m_nLevel = 0;
     Vec2 m_VecBornPos{0};  // its place
     bool m_bClientAI = false;
-    bool m_isArmed = false;  // the player has been out of reach since it arrived or met it
+    bool m_isArmed = true;  // it hasn't met the player since he has come near
+    bool m_isDead = false;
+    std::string m_strCreateSound;
+    std::array<tagAITimer, 20> m_lstAITimer{};
+    std::array<std::uint16_t, 10> m_LstArray{};
 };

@@ -76,11 +76,11 @@ void CNpc::Update(const FrameTime& time) {
     if (!body || !row || row->m_nbCityStatue > 0) return;
     if (glm::distance(body->GetPlace(), GetPlace()) > Cfg_Data::Instance()->NPCCommonCheckRange) {
         m_isArmed = true;
-    } else if (!body->State().IsInState(StateID::Move) && !PlayerWay::PassesBy(*this) &&
+    } else if (!body->IsInState(StateID::Move) && !PlayerWay::PassesBy(*this) &&
                std::exchange(m_isArmed, false)) {
         body->ForceToStop();
         body->Walk().LookAt(GetPlace());
-        if (GetFigure().GetAnimator()) State().PushCommand(StateID::Dialog, *body);  // signs don't turn
+        if (GetFigure().GetAnimator()) PushCommand(StateID::Dialog, *body);  // signs don't turn
         if (tabs && tabs->CurShowType() == WQ_GameMainLogic::EShowType::eType_Fight)
             PlayerWay::Meet(m_nNpcID);
     }

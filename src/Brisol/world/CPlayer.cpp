@@ -31,8 +31,14 @@ bool IsBattleField() {
 
 }  // namespace
 
-CPlayer::CPlayer(std::int64_t uid, std::uint32_t characterID, std::int32_t nResID, tEntity_Class kind)
-    : CBiology(uid, kind), m_characterID(characterID), m_resId(nResID) {}
+CPlayer::CPlayer(std::int64_t uid, std::uint32_t characterID, std::int32_t nResID, tEntity_Class kind,
+                 tEntity_Class childKind)
+    : CBiology(uid, kind, childKind), m_resId(nResID) {
+    constexpr std::uint8_t kNoSide = 3;
+    m_PropertyPublic.nPDBID = static_cast<std::int32_t>(characterID);
+    m_PropertyPublic.byCampeID = kNoSide;
+    m_PropertyPublic.dwRidePetID = kNone;
+}
 
 void CPlayer::Configure() {
     const CPlayerConfigPair* looks = CPlayerConfigTable::OfPlayers();
@@ -42,6 +48,9 @@ void CPlayer::Configure() {
     for (int i = 0; i < static_cast<int>(eEquipType::EET_MAX); ++i)
         ChangeEquipment(static_cast<eEquipType>(i));
     if (const float speed = Cfg_Data::Instance()->m_fRoleMoveSpeed; speed > 0) SetMoveSpeed(speed);
+    if (IsSet(m_PropertyPublic.dwGoddessID) && !m_godEnt)
+        SetGodEnt(static_cast<std::int32_t>(m_PropertyPublic.dwGoddessID));
+    if (IsSet(m_PropertyPublic.dwRidePetID)) PushCommand(StateID::Riding);
 }
 
 void CPlayer::SetEquip(eEquipType equipType, std::uint32_t uEquipID) {
@@ -77,7 +86,7 @@ void CPlayer::ChangeEquipment(eEquipType equipType) {
     const auto place = static_cast<std::size_t>(equipType);
     const std::int32_t own =
         lstEquips[place] == 0 ? -1 : GetModelIDFromItem(static_cast<std::int32_t>(lstEquips[place]));
-    const bool isDressed = m_resId > 0 || m_characterID == 0;  // heroes have clothes of their own
+    const bool isDressed = m_resId > 0 || GetDBid() == 0;  // heroes have clothes of their own
     const std::uint32_t resID = own > 0 ? static_cast<std::uint32_t>(own) : isDressed ? 0 : usual[place];
     const ResInfoPtr info = resID > 0 ? ResInfosResource::GetResInfo(resID) : nullptr;
     if (resID > 0 && !info)
@@ -105,7 +114,7 @@ void CPlayer::Follow(Vec2 place) {
     constexpr float kUntilNextReport = 0.65f, kStep = 0.2f, kFarthest = 10;  // the next one may be late
     const float distance = glm::distance(place, GetPlace());
     if (distance < kStep && !Walk().IsMoving()) return Walk().LookAt(place);  // a walk has just begun there
-    if (distance > kFarthest || !Walk().MoveTo(place)) return Walk().Warp(place);
+    if (distance > kFarthest || !MoveToPos(place)) return Walk().Warp(place);
     // It arrives as the next report comes: the figure neither stops between them nor falls behind.
     Walk().speed = std::clamp(Walk().RemainingDistance() / kUntilNextReport, m_speed / 2, m_speed * 1.5f);
 }
@@ -113,7 +122,9 @@ void CPlayer::Follow(Vec2 place) {
 void CPlayer::SetCharInfo(const MsgAckCharInfo& info) {
     GetFigure().Wear().SetProfession(static_cast<enumQvProfession>(info.m_ucProfession));
     SetName(info.szDisplayName);
-    m_ucSex = info.m_ucSex;
+    m_PropertyPublic.nSex = info.m_ucSex;
+    m_PropertyPublic.nOccupation = info.m_ucProfession;
+    m_PropertyPublic.nVipLevel = info.nVIP.shVIPLevel;
     m_dwOwnAttribute = info.ownAttribute;
     SetReputeName(
         ReputeListMgr::get_player_reputname_byindex(info.szReputeName, info.uchCurTitle, info.m_ucSex));
@@ -128,9 +139,9 @@ void CPlayer::SetTitle() {
     constexpr int kShown = 0;
     constexpr const char* kSides[] = {"zhenying_a", "zhenying_b"};
     if (!GetHUD()) return;
-    const bool fights = m_byCampeID < std::size(kSides) && IsBattleField();
+    const bool fights = GetCampId() < std::size(kSides) && IsBattleField();
     const bool isShown = !fights && LogicCommon::IS_OPEN_INDEX_TITLE(m_dwOwnAttribute, kShown);
-    GetHUD()->SetBattleIcon(fights ? kSides[m_byCampeID] : "");
+    GetHUD()->SetBattleIcon(fights ? kSides[GetCampId()] : "");
     GetHUD()->CreateTitle(isShown ? m_wszReputeName : "");
 }
 
@@ -144,36 +155,45 @@ void CPlayer::ChangeOwnAttribute() {
     SetTitle();
 }
 
-void CPlayer::SetHide(bool bNeedHide) {
-    if (std::exchange(m_bHide, bNeedHide) != bNeedHide) GetFigure().SetVisible(m_bInSight && !bNeedHide);
-}
-
 void CPlayer::UpRide(std::int32_t nMountResID) {
     if (IsDied() || IsReving()) return;
+    m_PropertyPublic.dwRidePetID = static_cast<std::uint32_t>(nMountResID);
     m_rideEnt = std::make_unique<Figure>("Mount");
     m_rideEnt->Show(nMountResID);
 }
 
-void CPlayer::ShowModel(std::int32_t nResID) {
-    m_resId = nResID;
-    if (!IsReving()) GetFigure().Show(nResID);
+void CPlayer::DownRide() {
+    m_PropertyPublic.dwRidePetID = kNone;
+    m_rideEnt.reset();
 }
 
-bool CPlayer::Reving(std::int32_t nResID) {
-    if (nResID == m_dwHeTiID) return true;
-    if (!State().PushCommand(StateID::Reving)) return false;
+void CPlayer::OnRiding() {
+    if (!IsRiding()) UpRide(static_cast<std::int32_t>(m_PropertyPublic.dwRidePetID));
+}
+
+void CPlayer::ShowModel(std::int32_t nResID) {
+    m_resId = nResID;
+    if (m_revEnt == 0) GetFigure().Show(nResID);
+}
+
+// Who rides keeps his hands free. Other commands of the same frame all count: the last one does.
+bool CPlayer::PushCommand(StateID id) {
+    return !(id == StateID::Weapon && IsRiding()) && !IsHeldFrom(id) && TakeCommand(id);
+}
+
+void CPlayer::OnReving() {
     DownRide();
-    m_dwHeTiID = nResID;
+    m_revEnt = IsReving() ? static_cast<std::int32_t>(m_PropertyPublic.dwHeTiID) : 0;
     const CPlayerConfigPair* looks = CPlayerConfigTable::OfPlayers();
-    GetFigure().Show(IsReving()    ? nResID
+    GetFigure().Show(m_revEnt > 0  ? m_revEnt
                      : m_resId > 0 ? m_resId
                      : looks       ? static_cast<std::int32_t>(looks->m_uBone)
                                    : 0);
-    return true;
 }
 
 void CPlayer::SetGodEnt(std::int32_t nResID) {
     m_godEnt.reset();
+    m_PropertyPublic.dwGoddessID = nResID > 0 ? static_cast<std::uint32_t>(nResID) : kNone;
     if (nResID <= 0) return;
     m_godEnt = std::make_unique<Figure>("Goddess");
     m_godEnt->Show(nResID);
@@ -188,8 +208,8 @@ void CPlayer::GodFollow(double seconds) {
     m_godPlace = glm::mix(m_godPlace, GetPos() + beside, share);
     m_godHeading += std::remainder(heading - m_godHeading, 360.0f) * share;
     m_godEnt->Place(m_godPlace, m_godHeading);
-    m_godEnt->Play(State().IsInState(StateID::Idle) ? "standby" : "stand");
-    m_godEnt->SetVisible(m_bInSight && !m_bHide);
+    m_godEnt->Play(IsInState(StateID::Idle) ? "standby" : "stand");
+    m_godEnt->SetVisible(m_bInSight && !IsHide());
 }
 
 void CPlayer::PlayWalk() {
@@ -198,23 +218,24 @@ void CPlayer::PlayWalk() {
     m_rideEnt->PlayWalk(Walk().speed);
 }
 
-bool CPlayer::AutoExecuteAI() {
-    return GetDBid() != 0 && GamePlayerMgr::IsDancer(*this) && State().PushCommand(StateID::Dance);
+bool CPlayer::AutoExecuteAI(StateID) {
+    return GetDBid() != 0 && GamePlayerMgr::IsDancer(*this) && PushCommand(StateID::Dance);
 }
 
 void CPlayer::SoundDead() {
-    GameLogicManager::GetInstance()->AutoSound(m_ucSex != 0 ? eSound_Type::eRC_SoundWoManDead
-                                                            : eSound_Type::eRC_SoundManDead);
+    GameLogicManager::GetInstance()->AutoSound(m_PropertyPublic.nSex != 0 ? eSound_Type::eRC_SoundWoManDead
+                                                                          : eSound_Type::eRC_SoundManDead);
 }
 
 void CPlayer::Update(const FrameTime& time) {
-    if (m_rideEnt && (!State().CanWalk() || State().IsInState(StateID::Dance))) DownRide();
+    if (m_rideEnt && (!CanWalk() || IsInState(StateID::Dance))) DownRide();
+    const std::int32_t wanted = IsReving() ? static_cast<std::int32_t>(m_PropertyPublic.dwHeTiID) : 0;
+    if (m_revEnt != wanted && !IsDied()) PushCommand(StateID::Reving);
     CBiology::Update(time);
     if (std::exchange(m_isDead, IsDied()) != IsDied()) {
         if (m_isDead) SoundDead();
         ShowLook();
     }
-    if (m_bHide && GetHUD()) GetHUD()->isShown = false;
     if (m_rideEnt) Ride();
     if (m_godEnt) GodFollow(time.delta);
 }
@@ -235,7 +256,7 @@ void CPlayer::Ride() {
         m_rideEnt->Play("stand");
     }
     m_rideEnt->Place(GetPos(), Walk().Heading());
-    m_rideEnt->SetVisible(m_bInSight && !m_bHide);
+    m_rideEnt->SetVisible(m_bInSight && !IsHide());
     const Vec3 up(0, kSaddle * m_rideEnt->Height(), 0);
     GetFigure().Place(GetPos() + up, Walk().Heading());
     if (GetHUD()) GetHUD()->head += up;

@@ -2,6 +2,8 @@
 #include <array>
 #include <memory>
 
+#include "Brisol/messages/SMsgZS_PropertyPublic.h"
+#include "Brisol/tables/SharedRecords.h"
 #include "Brisol/world/CBiology.h"
 
 enum class eEquipType : std::int32_t {
@@ -19,15 +21,22 @@ class CPlayer : public CBiology {
 public:
     /// By the number of the character. Without a model of its own it looks like everybody.
     CPlayer(std::int64_t uid, std::uint32_t characterID, std::int32_t nResID = 0,
-            tEntity_Class kind = tEntity_Class::tEntity_Class_Player);
+            tEntity_Class kind = tEntity_Class::tEntity_Class_Player,
+            tEntity_Class childKind = tEntity_Class::tEntity_Class_None);
 
-    std::uint32_t GetDBid() const { return m_characterID; }
+    std::uint32_t GetDBid() const override { return static_cast<std::uint32_t>(m_PropertyPublic.nPDBID); }
+    /// What it shows to others. Its mount, the being that it is and its companion are there as the resources
+    /// of their models; 0 and kNone stand for none. Set before it is in the scene, they are there from the
+    /// beginning.
+    SMsgZS_PropertyPublic& PropertyPublic() { return m_PropertyPublic; }
+    const SMsgZS_PropertyPublic& PropertyPublic() const { return m_PropertyPublic; }
+    static constexpr std::uint32_t kNone = 0xffffffff;
     /// Walks to where the server has just seen it. Such reports come twice a second.
     void Follow(Vec2 place);
     /// Walks there at its own speed.
     void GoTo(Vec2 place) {
         SetUsualSpeed();
-        Walk().MoveTo(place);
+        MoveToPos(place);
     }
     /// Metres a second.
     void SetMoveSpeed(float speed) { m_speed = Walk().speed = speed; }
@@ -35,14 +44,16 @@ public:
     /// Sits up on a mount, by the resource of its model. It carries the player until DownRide, or until the
     /// player is struck, strikes or falls.
     void UpRide(std::int32_t nMountResID);
-    virtual void DownRide() { m_rideEnt.reset(); }
+    virtual void DownRide();
     bool IsRiding() const { return m_rideEnt != nullptr; }
     std::int32_t MountResID() const { return m_rideEnt ? m_rideEnt->ResID() : 0; }
 
-    /// Turns into another being, by the resource of its model, and back with 0. For that it gets off its
-    /// mount; false when it can't now. Until then it doesn't dodge.
-    bool Reving(std::int32_t nResID);
-    bool IsReving() const { return m_dwHeTiID > 0; }
+    /// Turns into another being, by the resource of its model, and back with 0, as soon as it can. For that
+    /// it gets off its mount. Until it is back it doesn't dodge.
+    void Reving(std::int32_t nResID) {
+        m_PropertyPublic.dwHeTiID = nResID > 0 ? static_cast<std::uint32_t>(nResID) : kNone;
+    }
+    bool IsReving() const { return IsSet(m_PropertyPublic.dwHeTiID); }
     /// A spirit that floats at the player's side, by the resource of its model; 0 for none.
     void SetGodEnt(std::int32_t nResID);
     const Figure* GodEnt() const { return m_godEnt.get(); }
@@ -52,12 +63,16 @@ public:
     /// Where one sees a piece of that kind.
     static eComponent Equip2Component(eEquipType equipType, eComponentType kind);
 
-    /// Nobody sees it, though it is there; see GamePlayerMgr.
-    void SetHide(bool bNeedHide);
-
     /// Its side on a battlefield.
-    std::uint8_t GetCampId() const { return m_byCampeID; }
-    void SetCampId(std::uint8_t byCampeID) { m_byCampeID = byCampeID; }
+    std::uint8_t GetCampId() const override { return m_PropertyPublic.byCampeID; }
+    void SetCampId(std::uint8_t byCampeID) { m_PropertyPublic.byCampeID = byCampeID; }
+    /// The battle that it takes part in, and its side among the gods.
+    StCharBattle& GetBattleProperty() { return m_stCharBattle; }
+    bool IsInBattle() const { return m_stCharBattle.nBattleID != -1; }
+    StCharGods& GetGodsProperty() { return m_stCharGods; }
+    bool IsSameGods(const CPlayer& other) const {
+        return m_stCharGods.enmGodClan == other.m_stCharGods.enmGodClan;
+    }
     /// What stands over its head besides the name: the title, where the player wants that, or on a
     /// battlefield the sign of its side.
     virtual void SetTitle();
@@ -66,6 +81,11 @@ public:
     /// It wants its title shown, or no longer.
     void ChangeOwnAttribute();
 
+    bool PushCommand(StateID id) override;
+    using CBiology::PushCommand;
+    bool IsNative() const override { return GetDBid() == 0; }
+    void OnRiding() override;
+    void OnReving() override;
     void Configure() override;
     void OnModelLoaded() override;
     ColorConfigure GetTextColor() const override { return ColorConfigure::CC_NAME_NORMAL; }
@@ -73,7 +93,7 @@ public:
     void Update(const FrameTime& time) override;
     void PlayWalk() override;
     /// Others who belong to a team of dancers dance on wherever they have gone to.
-    bool AutoExecuteAI() override;
+    bool AutoExecuteAI(StateID fromId) override;
 
 protected:
     void SetUsualSpeed() { Walk().speed = m_speed; }
@@ -82,22 +102,23 @@ protected:
     /// It has died, or has risen.
     virtual void ShowLook();
 
-    std::uint8_t m_ucSex = 0;  // 0 for men
     std::uint32_t m_dwOwnAttribute = 0;
     std::string m_wszReputeName;
 
 private:
+    static bool IsSet(std::uint32_t id) { return id != 0 && id != kNone; }
     void ChangeEquipment(eEquipType equipType);
     void SoundDead();
     void GodFollow(double seconds);
     void Ride();
 
-    std::uint32_t m_characterID;
+    SMsgZS_PropertyPublic m_PropertyPublic;
+    StCharBattle m_stCharBattle;
+    StCharGods m_stCharGods;
     std::int32_t m_resId;
-    std::int32_t m_dwHeTiID = 0;
-    std::uint8_t m_byCampeID = 3;  // none
+    std::int32_t m_revEnt = 0;  // the being that it is; 0: itself
     float m_speed = 5;
-    bool m_bHide = false, m_isDead = false;
+    bool m_isDead = false;
     std::array<std::uint32_t, static_cast<std::size_t>(eEquipType::EET_MAX)> lstEquips{};
     std::unique_ptr<Figure> m_rideEnt, m_godEnt;
     Vec3 m_godPlace{0};

@@ -20,7 +20,7 @@ const CClientSkillPair* CPlayerRobotMonster::UseSkill() const {
     return skill ? skill : table->GetSkillInfo(kNormalAttack);
 }
 
-bool CPlayerRobotMonster::AutoExecuteAI() {
+bool CPlayerRobotMonster::AutoExecuteAI(StateID) {
     constexpr float kWellInside = 0.5f;
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     CMainRolePlayer* target = player ? player->Body() : nullptr;
@@ -28,9 +28,9 @@ bool CPlayerRobotMonster::AutoExecuteAI() {
     if (!target || !skill || target->IsDied()) return false;
     const float reach = SkillUse::GetCasterRange(skill->m_uid);
     if (glm::distance(target->GetPlace(), GetPlace()) > reach)
-        return Walk().MoveTo(target->GetPlace(), reach - kWellInside);
+        return MoveToPos(target->GetPlace(), reach - kWellInside);
     Walk().LookAt(target->GetPlace());
-    if (!State().Attack(*skill)) return false;
+    if (!RestoreAttack(*skill)) return false;
     WorldFights::Strike(*this, *skill, {target});
     return true;
 }

@@ -8,9 +8,11 @@ class CPlayerRobotMonster : public CPlayer {
 public:
     /// The profession, from 1 to 3, decides on its skills; others only have the normal attack.
     CPlayerRobotMonster(std::int64_t uid, std::int32_t profession, std::int32_t nResID = 0)
-        : CPlayer(uid, 0, nResID), m_profession(profession) {}
+        : CPlayer(uid, 0, nResID, tEntity_Class::tEntity_Class_Player,
+                  tEntity_Class::tEntity_Class_PlayerRobot),
+          m_profession(profession) {}
 
-    bool AutoExecuteAI() override;
+    bool AutoExecuteAI(StateID fromId) override;
     double StandSeconds() const override { return 0.5; }
     void OnFallen() override;
 

@@ -2,7 +2,7 @@
 #include "Brisol/world/CBiology.h"
 
 /// A place to go to, as somebody whom nobody sees:
-///     body.State().PushCommand(StateID::Navigate, CSoul::At(place, nNpcID));
+///     body.PushCommand(StateID::Navigate, CSoul::At(place, nNpcID));
 /// It is gone once somebody has come to it.
 class CSoul : public CBiology {
 public:

@@ -40,5 +40,5 @@ private:
 
     std::vector<std::unique_ptr<CBiology>> m_all;
     std::vector<std::unique_ptr<CBiology>> m_leaving;
-    std::int64_t m_lastOwnId = 0;  // the server's are positive
+    std::int64_t m_lastOwnId = -1;  // the server's are positive, and a player without one has this
 };

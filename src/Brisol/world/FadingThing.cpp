@@ -14,6 +14,13 @@ void FadingThing::Remove(std::int64_t uid) {
         creatures.DeleteBiology(uid);
 }
 
+void FadingThing::OnMsgExitMySight(bool bDie) {
+    if (bDie)
+        m_bKilled = true;
+    else
+        LeaveScene();
+}
+
 void FadingThing::OnFallen() {
     m_isDisAppear = true;
     GetFigure().ApplyMaterial(ST_TOONYTRANSPARENT, {0, 1, 0, 1}, 1 / (kDisAppearTime + 0.01f));

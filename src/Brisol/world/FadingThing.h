@@ -9,6 +9,7 @@ public:
     static void Remove(std::int64_t uid);
 
     void Update(const FrameTime& time) override;
+    void OnMsgExitMySight(bool bDie) override;
     void OnFallen() override;
     ColorConfigure GetTextColor() const override { return ColorConfigure::CC_BIOLOGY_NPC_COLLECT; }
 

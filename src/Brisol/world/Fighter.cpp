@@ -9,6 +9,7 @@
 #include "Brisol/world/CMonster.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "Utilites/DebugCustom.h"
+#include "platform/World.h"
 
 Fighter::Fighter(CBiology& owner)
     : m_owner(owner), m_status(owner.IsPlayer() ? CCharaFightStatus::kMostStatus : 0) {}
@@ -18,49 +19,6 @@ CBaseFightInfo Fighter::Info() {
     if (!player || player->GetUid() != m_owner.GetUid()) return {m_sFightLV1, m_sFightLV2};
     SCharBaseInfo& record = player->Record().baseinfo;
     return {record.BaseAttr, record.fight};
-}
-
-void Fighter::ApplyAttrs(const std::vector<SCharAttrChange>& changes) {
-    constexpr int kHp = 0, kHpMax = 1, kLevel = 10, kMoveRate = 16, kDeath = 19, kRelive = 20;
-    constexpr int kHPHeal = 23, kHPRestoreEatDrug = 24, kSkillHPCost = 32;  // they name the new health
-    constexpr int kStrength = 45, kMagic = 50;
-    Wounds& wounds = m_owner.GetWounds();
-    for (const SCharAttrChange& change : changes) {
-        const auto value = CutTo<std::int32_t>(static_cast<double>(change.data.i64Value));
-        // The base attributes of others are their own business.
-        if (!m_owner.IsPlayer() || change.ustWhichAttr < kStrength || change.ustWhichAttr > kMagic)
-            Info().UpdateSingleData(change.ustWhichAttr, change.data);
-        switch (change.ustWhichAttr) {
-            case kHPHeal:
-            case kHPRestoreEatDrug:
-            case kSkillHPCost:
-                if (!m_owner.IsPlayer()) break;
-                [[fallthrough]];
-            case kHp:
-                if (wounds.GetMaxHp() <= 0) break;
-                wounds.SetHp(value, wounds.GetMaxHp());
-                if (m_owner.IsPlayer()) m_owner.m_bKilled = value < 1;
-                break;
-            case kHpMax:
-                wounds.SetHp(wounds.GetMaxHp() > 0 ? wounds.GetHp() : value, value);
-                break;
-            case kLevel:
-                if (auto* monster = dynamic_cast<CMonster*>(&m_owner)) monster->SetLevel(value);
-                break;
-            case kMoveRate:  // players' comes with their steps
-                if (!m_owner.IsPlayer() && change.data.fValue > 0) m_owner.Walk().speed = change.data.fValue;
-                break;
-            case kDeath:
-                m_owner.m_bKilled = true;
-                break;
-            case kRelive:
-                wounds.ClearDamageResult();
-                m_owner.m_bKilled = false;
-                break;
-            default:
-                break;
-        }
-    }
 }
 
 bool Fighter::AddStatus(std::int32_t nStatusID, std::int32_t nStatusLevel, const CBiology& master) {
@@ -133,5 +91,14 @@ void Fighter::Update(double seconds) {
     constexpr double kStep = 0.25;
     if ((m_sinceCheck += seconds) < kStep) return;
     if (m_status.CheckStatusClear(static_cast<std::uint32_t>(m_sinceCheck * 1000))) ApplyStatusAttr();
+    LogClearedStatuses();
     m_sinceCheck = 0;
+}
+
+void Fighter::LogClearedStatuses() {
+    for (const std::int32_t id : m_status.GetStatusClearIDs())
+        if (const CItemStatus* status = CItemDetail::GetTheItemDetail()->GetStatus(id, 1))
+            DebugCustom::Log("清除状态" + status->strItemName +
+                             "Time=" + std::to_string(World::Get().Time().now));
+    m_status.ClearStatusClearID();
 }

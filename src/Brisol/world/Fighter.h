@@ -3,11 +3,9 @@
 
 #include "Brisol/combat/CCharaFightStatus.h"
 #include "Brisol/combat/CFightAuras.h"
-#include "Brisol/combat/DamageEffects.h"
 #include "Brisol/world/FightTargets.h"
 
 class CBiology;
-struct SCharAttrChange;
 
 /// Of an arena's map, where one waits before the fight and after it.
 enum class emArenaStatus { emArnST_InMap, emArnST_Ready, emArnST_Fight, emArnST_Max };
@@ -21,14 +19,12 @@ public:
 
     /// The local player's are those of its record.
     CBaseFightInfo Info();
+    CCharaFightStatus& Status() { return m_status; }
     const CCharaFightStatus& Status() const { return m_status; }
     const CFightAuras& Auras() const { return m_auras; }
-    DamageEffects& Effects() { return m_effects; }
     FightTargets& Targets() { return m_targets; }
     const FightTargets& Targets() const { return m_targets; }
 
-    /// The server tells new values of its attributes.
-    void ApplyAttrs(const std::vector<SCharAttrChange>& changes);
     /// Somebody puts a status on it. Those that do good never come from an enemy.
     bool AddStatus(std::int32_t nStatusID, std::int32_t nStatusLevel, const CBiology& master);
     /// It is as well as before, and without statuses.
@@ -46,6 +42,8 @@ public:
     bool WaitsInArena() const {
         return m_emArnStatus == emArenaStatus::emArnST_InMap || m_emArnStatus == emArenaStatus::emArnST_Ready;
     }
+    /// Neither waits there nor is held by a status.
+    bool CanMove() const { return !WaitsInArena() && m_status.CanMove(); }
     /// Whether blows harm it.
     bool CanBalance() const;
 
@@ -63,13 +61,13 @@ public:
 
 private:
     void ApplyStatusAttr();
+    void LogClearedStatuses();
 
     CBiology& m_owner;
     FightingDataLV1 m_sFightLV1{};
     FightingDataLV2 m_sFightLV2{};
     CCharaFightStatus m_status;
     CFightAuras m_auras;
-    DamageEffects m_effects;
     FightTargets m_targets;
     emArenaStatus m_emArnStatus = emArenaStatus::emArnST_Max;
     std::int32_t m_nAttackSkillID = 0, m_nAttackSkillLv = 1;

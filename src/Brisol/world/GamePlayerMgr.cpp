@@ -42,7 +42,7 @@ CPlayer* GamePlayerMgr::GetByDBID(std::uint32_t id) {
 
 void GamePlayerMgr::AddDance(CPlayer& player, std::int32_t nTeamID) {
     RemoveDance(player);
-    if (nTeamID > 0 && player.State().PushCommand(StateID::Dance))
+    if (nTeamID > 0 && player.PushCommand(StateID::Dance))
         m_dicDanceTeamPlayer[nTeamID].emplace_back(&player);
 }
 
@@ -87,7 +87,7 @@ CPlayerRobotMonster& GamePlayerMgr::CreatePlayerRobot(std::int32_t profession, V
 
 void GamePlayerMgr::SetHide(bool bHide, bool bNative) {
     m_bShield = bHide;
-    if (CMainRolePlayer* body = Body(); body && bNative) body->SetHide(bHide);
+    if (CMainRolePlayer* body = Body(); body && bNative) body->SetHide(bHide, true);
     Update();
 }
 
@@ -105,5 +105,6 @@ void GamePlayerMgr::Update() {
     if (others.size() > kPlayerRenderMax)
         std::stable_sort(others.begin(), others.end(),
                          [&](const CPlayer* a, const CPlayer* b) { return distance(a) < distance(b); });
-    for (std::size_t i = 0; i < others.size(); ++i) others[i]->SetHide(m_bShield || i >= kPlayerRenderMax);
+    for (std::size_t i = 0; i < others.size(); ++i)
+        others[i]->SetHide(m_bShield || i >= kPlayerRenderMax, true);
 }

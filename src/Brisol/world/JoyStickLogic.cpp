@@ -54,5 +54,5 @@ void JoyStickLogic::UpdateUI(const FrameTime&) {
     const float radius = widget ? static_cast<float>(widget->Width()) / 2 : 0;
     if (Sprite* knob = GetUI()->GetSprite_joystick_touchObject())
         knob->Owner()->SetPosition(Vec3(way * std::min(1.0f, radius / length), 0));
-    body->Walk().Steer(way / length);
+    body->Steer(way / length);
 }

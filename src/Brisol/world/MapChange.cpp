@@ -20,6 +20,7 @@
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/GameMainCamera.h"
 #include "Brisol/world/GameSceneAnimationMgr.h"
+#include "Brisol/world/LocalWorld.h"
 #include "Brisol/world/MapPoints.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/SceneInfo.h"
@@ -63,7 +64,7 @@ void MapChange::OnMsgChangeMap(const MsgHeader&, const MsgChangeMap& message) {
 }
 
 void MapChange::OnMsgFlyToMap(const MsgHeader&, const MsgFlyToMap& message) {
-    constexpr float kTile = 2;
+    constexpr float kTile = 2 * GlobleConfig::ServerMapTileSize;
     const auto map = static_cast<std::int32_t>(message.dwMapID);
     if (GameMain::m_GameMainPlayer && GameMain::m_GameMainPlayer->GetMapID() != map)
         Instance()->Go(map, Vec2(message.x, message.y) * kTile);
@@ -143,8 +144,10 @@ void MapChange::ChooseRecord(bool isMade) const {
 }
 
 Vec2 MapChange::ArrivalPlace(const CWorldMapCfgPair& map) const {
-    const Vec2 place = m_place.value_or(Vec2(map.m_fBronPointX, map.m_fBronPointY));
     const SceneManager& scenes = *SceneManager::GetInstance();
+    const Vec2 born(map.m_fBronPointX, map.m_fBronPointY);
+    const bool isWrong = GlobleConfig::LocalVersion && m_place && scenes.IsBlock(*m_place);
+    const Vec2 place = isWrong ? born : m_place.value_or(born);
     const auto free = scenes.IsBlock(place) || !m_place ? scenes.RandomGetWalkableTile({}) : std::nullopt;
     return free ? Vec2(free->x, free->z) : place;
 }
@@ -156,6 +159,7 @@ void MapChange::OnSceneLoaded() {
     if (auto* tabs = WQ_GameMainLogic::GetInstance())  // the only one that lets the world be seen
         tabs->ShowGameMain(WQ_GameMainLogic::EShowType::eType_Fight);
     if (!GlobleConfig::LocalVersion) return;
+    LocalVersionArrived(*player);
     GameMain::GetInstance()->SetIsLoginingMap(false);  // nobody will tell what stands there
     if (SceneManager::GetInstance()->GetCurScene()->GetMadeMap())
         MapPoints::Instance()->FillSceneMapPointRandom();

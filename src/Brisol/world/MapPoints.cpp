@@ -8,6 +8,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CSceneMapPointTable.h"
 #include "Brisol/tables/MapPointTables.h"
+#include "Brisol/tables/NpcTables.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/LoadingMapLogic.h"
 #include "Brisol/world/CAutoFindPath.h"
@@ -16,6 +17,7 @@
 #include "Brisol/world/FadingThing.h"
 #include "Brisol/world/GameSceneAnimationMgr.h"
 #include "Brisol/world/MapChange.h"
+#include "Brisol/world/OwnMonsters.h"
 #include "Brisol/world/TaskMonsters.h"
 #include "PellorEngine/scenes/Scene.h"
 #include "PellorEngine/scenes/SceneManager.h"
@@ -55,8 +57,17 @@ void MapPoints::CreateBySceneItemPoint(SceneItemPoint& point) {
         place = {row->m_fX, row->m_fY};
         heading = static_cast<float>(row->m_nFaceDir);
     }
+    if (point.m_type == eMapPoint_MatchType::eMatchType_NPC ||
+        point.m_type == eMapPoint_MatchType::eMatchType_SpecialNPC ||
+        point.m_type == eMapPoint_MatchType::eMatchType_Adventure) {
+        const CNpcPair* npc = CNpcTable::Instance()->GetNpcPair(point.m_iID);
+        if (npc && npc->m_fDir > 0) heading = npc->m_fDir;
+    }
     Creatures& creatures = *Creatures::Instance();
-    std::unique_ptr<CBiology> creature = creator->second(point, creatures.NewId());
+    using enum eMapPoint_MatchType;
+    const bool isMonster = point.m_type == eMatchType_Monster || point.m_type == eMatchType_BOSS;
+    std::unique_ptr<CBiology> creature =
+        creator->second(point, isMonster ? OwnMonsters::NewId() : creatures.NewId());
     if (!creature) return;
     point.m_uOnlyID = static_cast<std::uint64_t>(creature->GetUid());
     creature->Walk().Warp(place);
@@ -201,19 +212,89 @@ void MapPoints::RemoveScenePoint(std::int32_t number) {
     if (found == m_points.end()) return;
     FadingThing::Remove(static_cast<std::int64_t>(found->second.m_uOnlyID));
     m_points.erase(found);
-    if (LocalPlayer* player = GameMain::m_GameMainPlayer) {
-        player->GetCharInfo().m_autoSceneinfo->SetPoints(m_points);
-        player->SaveData();
+    Keep();
+}
+
+SceneItemPoint* MapPoints::GetScenePoint(std::int32_t number) {
+    const auto found = m_points.find(number);
+    return found == m_points.end() ? nullptr : &found->second;
+}
+
+bool MapPoints::CheckScenePoint(const std::vector<TOVU_SceneItemPoint>& elements) {
+    bool hasNew = false;
+    for (const TOVU_SceneItemPoint& element : elements) {
+        const auto [point, isNew] = m_points.try_emplace(element.m_iTileIndex);
+        static_cast<TOVU_SceneItemPoint&>(point->second) = element;
+        hasNew |= isNew;
     }
+    Keep();
+    return hasNew;
+}
+
+void MapPoints::UpdateSceneMapPoint() {
+    std::vector<Vec3> taken;
+    for (auto& [number, point] : m_points) {
+        const auto place = SceneManager::GetInstance()->RandomGetWalkableTile(taken);
+        if (!place) continue;
+        point.m_vTileCenter = {place->x, place->y, place->z};
+        taken.push_back(*place);
+    }
+}
+
+void MapPoints::RemoveSceneData(std::int32_t nMapID) {
+    AutoSceneDataInfo::AllAutoSceneData.erase(nMapID);
+}
+
+void MapPoints::RefreshAutoMapOnTime() {
+    LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (!player) return;
+    const bool isMade = SceneManager::GetInstance()->IsAutoGenMap();
+    std::erase_if(AutoSceneDataInfo::AllAutoSceneData,
+                  [&](const auto& record) { return !isMade || record.first != player->GetMapID(); });
+    player->SaveData();
+}
+
+void MapPoints::SetMapPointID(std::int32_t number, std::int64_t uid) {
+    MapPointMonsterID = uid;
+    m_nCurMapPointID = number;
+    if (number > 0) SetLastFlyMapID();
+}
+
+void MapPoints::OnBattleResult(bool bWon) {
+    const std::int32_t number = std::exchange(m_nCurMapPointID, -1);
+    const std::int64_t monster = std::exchange(MapPointMonsterID, 0);
+    if (!bWon || number < 1) return;
+    RemoveScenePoint(number);
+    TaskMonsters::ClearTaskMonsterByID(number);
+    FadingThing::Remove(monster);
+}
+
+void MapPoints::SetLastFlyMapID() {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    const CWorldMapCfgPair* map =
+        player ? CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(player->GetMapID()) : nullptr;
+    m_nLastFlyMapID = map && !map->IsMainCity() ? map->m_nMapId : -1;
+    if (m_nLastFlyMapID > 0 && player->Body()) m_vLastFlyPos = player->Body()->GetPos();
+}
+
+void MapPoints::Keep() const {
+    LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (!player) return;
+    player->GetCharInfo().m_autoSceneinfo->SetPoints(m_points);
+    player->SaveData();
 }
 
 void MapPoints::PutPlayerAtGate() const {
     constexpr float kBefore = 1.5f;  // metres, so that nobody stands in the sign
     CMainRolePlayer* body = GameMain::m_GameMainPlayer->Body();
+    const CWorldMapCfgTable& maps = *CWorldMapCfgTable::Instance();
+    const CWorldMapCfgPair *from = maps.GetWorldMapCfgPair(MapChange::Instance()->GetLastMapID()),
+                           *here = maps.GetWorldMapCfgPair(GameMain::m_GameMainPlayer->GetMapID());
+    const bool fromTower = from && from->IsTongTianTaMap() && here && !here->IsTongTianTaMap();
     for (const auto& [number, point] : m_points) {
         const CBiology* gate = Creatures::Instance()->FindBiology(static_cast<std::int64_t>(point.m_uOnlyID));
         if (!body || !gate || point.m_type != eMapPoint_MatchType::eMatchType_Transport ||
-            point.m_iID != MapChange::Instance()->GetLastMapID())
+            (point.m_iID != MapChange::Instance()->GetLastMapID() && !fromTower))
             continue;
         const float heading = gate->Walk().Heading();
         const Vec2 before =

@@ -2,6 +2,7 @@
 #include <initializer_list>
 #include <map>
 #include <memory>
+#include <vector>
 
 #include "Brisol/player/AutoSceneDataInfo.h"
 #include "platform/Delegate.h"
@@ -41,6 +42,28 @@ public:
     static bool AreOpen();
     /// It was fought, taken or is gone: with what stands there.
     void RemoveScenePoint(std::int32_t number);
+    /// Null for a number without one.
+    SceneItemPoint* GetScenePoint(std::int32_t number);
+    /// What the server says of some points counts; places, too. Whether there are new ones.
+    bool CheckScenePoint(const std::vector<TOVU_SceneItemPoint>& elements);
+    /// All of them go to other places, when the map is still the one of the last visit.
+    void UpdateSceneMapPoint();
+    /// A made map is forgotten: it is made anew.
+    static void RemoveSceneData(std::int32_t nMapID);
+    /// Of the made maps only the present one is kept.
+    static void RefreshAutoMapOnTime();
+
+    /// The player begins to fight the monster of a point.
+    void SetMapPointID(std::int32_t number, std::int64_t uid);
+    /// That fight is over: who has lost it stays.
+    void OnBattleResult(bool bWon);
+    std::int32_t CurMapPointID() const { return m_nCurMapPointID; }
+
+    /// The map that the player leaves, and where he was; -1 for the main city.
+    void SetLastFlyMapID();
+    std::int32_t GetLastFlyMapID() const { return m_nLastFlyMapID; }
+    Vec3 LastFlyPos() const { return m_vLastFlyPos; }
+
     void Clear() { m_points.clear(); }
 
     /// The server has told what stands on the map that the player has come to.
@@ -53,10 +76,15 @@ private:
     struct Filling;
     static std::vector<Filling> FillingsOf(const CWorldMapCfgPair& map, const CSceneMapPointPair& row);
     void PlaceAnew();
+    /// In the player's file.
+    void Keep() const;
     void SaveMapElement() const;
     /// Who comes through a gate arrives at the one that leads back.
     void PutPlayerAtGate() const;
     static void OnMsgAckMapElement(const MsgHeader& header, const Msg_S_C_AckMapElement& message);
 
     std::map<std::int32_t, SceneItemPoint> m_points;
+    std::int32_t m_nCurMapPointID = -1, m_nLastFlyMapID = -1;
+    std::int64_t MapPointMonsterID = 0;
+    Vec3 m_vLastFlyPos{0};
 };

@@ -24,8 +24,10 @@ std::unique_ptr<CMonsterThing> CMonsterThing::Create(tEntity_Class kind, std::in
     }
 }
 
-CMonsterThing::CMonsterThing(std::int64_t uid, std::int32_t nMonsterID, bool hasName)
-    : FadingThing(uid, tEntity_Class::tEntity_Class_Monster), m_nMonsterID(nMonsterID), m_hasName(hasName) {}
+CMonsterThing::CMonsterThing(std::int64_t uid, tEntity_Class childKind, std::int32_t nMonsterID, bool hasName)
+    : FadingThing(uid, tEntity_Class::tEntity_Class_Monster, childKind),
+      m_nMonsterID(nMonsterID),
+      m_hasName(hasName) {}
 
 void CMonsterThing::Configure() {
     const CMonsterPair* row = CMonsterTable::Instance()->Find(m_nMonsterID);

@@ -9,7 +9,7 @@ public:
     static std::unique_ptr<CMonsterThing> Create(tEntity_Class kind, std::int64_t uid,
                                                  std::int32_t nMonsterID);
 
-    CMonsterThing(std::int64_t uid, std::int32_t nMonsterID, bool hasName);
+    CMonsterThing(std::int64_t uid, tEntity_Class childKind, std::int32_t nMonsterID, bool hasName);
 
     void Configure() override;
     void SetCharInfo(const MsgAckCharInfo&) override {}
@@ -22,19 +22,22 @@ private:
 /// What it does to whom is the server's business. Nothing is written over it.
 class CTrap : public CMonsterThing {
 public:
-    CTrap(std::int64_t uid, std::int32_t nMonsterID) : CMonsterThing(uid, nMonsterID, false) {}
+    CTrap(std::int64_t uid, std::int32_t nMonsterID)
+        : CMonsterThing(uid, tEntity_Class::tEntity_Class_Trap, nMonsterID, false) {}
 };
 
 /// A treasure box, which the server opens for who comes to it.
 class CBox : public CMonsterThing {
 public:
-    CBox(std::int64_t uid, std::int32_t nMonsterID) : CMonsterThing(uid, nMonsterID, true) {}
+    CBox(std::int64_t uid, std::int32_t nMonsterID)
+        : CMonsterThing(uid, tEntity_Class::tEntity_Class_Box, nMonsterID, true) {}
 };
 
 /// While it stands there, one walks round it.
 class CBlockItem : public CMonsterThing {
 public:
-    CBlockItem(std::int64_t uid, std::int32_t nMonsterID) : CMonsterThing(uid, nMonsterID, false) {}
+    CBlockItem(std::int64_t uid, std::int32_t nMonsterID)
+        : CMonsterThing(uid, tEntity_Class::tEntity_Class_BlockItem, nMonsterID, false) {}
     ~CBlockItem() override { Block(false); }
     void Configure() override;
     void OnModelLoaded() override;
@@ -51,7 +54,8 @@ private:
 /// An escort's cart. The server leads it.
 class CTruck : public CMonsterThing {
 public:
-    CTruck(std::int64_t uid, std::int32_t nMonsterID) : CMonsterThing(uid, nMonsterID, true) {}
+    CTruck(std::int64_t uid, std::int32_t nMonsterID)
+        : CMonsterThing(uid, tEntity_Class::tEntity_Class_Truck, nMonsterID, true) {}
     /// Less than half of its life is left.
     bool IsBless() { return 2 * GetWounds().GetHp() < GetWounds().GetMaxHp() + 1; }
 };

@@ -2,10 +2,8 @@
 
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/Targets.h"
-#include "PellorEngine/AStar.h"
 #include "PellorEngine/HitPointFeedbackParam.h"
 #include "PellorEngine/StateMachine.h"
-#include "PellorEngine/scenes/SceneManager.h"
 
 namespace {
 
@@ -14,17 +12,6 @@ std::vector<CMonster*> MonstersAround(const CBiology& creature, float radius) {
     for (CBiology* other : GetNearestBiologys(creature, {.fCircleRadius = radius}))
         if (auto* monster = dynamic_cast<CMonster*>(other)) monsters.push_back(monster);
     return monsters;
-}
-
-/// As far as the ground is free, in short steps: fences are thin. False when something is in the way.
-bool Shift(Walker& walk, Vec2 way) {
-    constexpr float kStep = AStar::kCell / 2;
-    const Vec2 from(walk.Position().x, walk.Position().z);
-    const float steps = std::max(std::ceil(glm::length(way) / kStep), 1.0f);
-    float done = 0;
-    while (done < steps && !SceneManager::GetInstance()->IsBlock(from + way * ((done + 1) / steps))) ++done;
-    if (done > 0) walk.Warp(from + way * (done / steps));
-    return done == steps;
 }
 
 }  // namespace
@@ -52,7 +39,7 @@ BiologyObjectHelper* MovementAction::Orders() {
 }
 
 bool MovementAction::Move(Vec2 way) {
-    return Orders() && Shift(Orders()->m_creature->Walk(), way);
+    return Orders() && Orders()->m_creature->Walk().Move(way);
 }
 
 void BiologyAssault::OnEnable() {
@@ -103,7 +90,7 @@ void BiologyPush::FixedUpdate(const FrameTime& time) {
     const CBiology& pusher = *Orders()->m_creature;
     const float heading = pusher.Walk().Heading() * kDegree;
     const Vec2 way = Vec2(std::sin(heading), std::cos(heading)) * speed * static_cast<float>(time.delta);
-    for (CMonster* monster : MonstersAround(pusher, radius)) Shift(monster->Walk(), way);
+    for (CMonster* monster : MonstersAround(pusher, radius)) monster->Walk().Move(way);
 }
 
 void BiologyPush::OnDisable() {
@@ -120,7 +107,7 @@ void BiologyPush::Fields(FieldVisitor& v) {
 void BiologyPushForce::FixedUpdate(const FrameTime&) {
     DoExplosion();
     for (Thrown& thrown : m_thrown)
-        if (!thrown.monster || !Shift(thrown.monster->Walk(), thrown.step)) thrown.left = 0;
+        if (!thrown.monster || !thrown.monster->Walk().Move(thrown.step)) thrown.left = 0;
     std::erase_if(m_thrown, [](Thrown& thrown) { return --thrown.left <= 0; });
 }
 

@@ -55,7 +55,7 @@ void RadiaBlur::DoCamp() {
     if (!camera) return;
     const bool bOrith = std::exchange(camera->orthographic, true);
     RenderTextureManager& textures = *RenderTextureManager::GetInstance();
-    const RenderTexture* texture = textures.GetTexture(m_width, m_height);
+    const RenderTexture* texture = textures.GetTexture({m_width, m_height});
     camera->Render(*texture);
     const Image picture = texture->Read();
     textures.ReleaseTexture(texture);

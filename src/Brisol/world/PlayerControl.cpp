@@ -126,16 +126,15 @@ bool PlayerControl::CheckClick(Vec2 position) {
         body->Targets().SetTarget(target);
         target->OnTouched();
         body->Walk().LookAt(target->GetPlace());
-        return target->GetClassId() == tEntity_Class::tEntity_Class_Monster
-                   ? PlayerWay::GoTo(*target)
-                   : body->Walk().MoveTo(target->GetPlace(), kBesideSomebody);
+        return target->IsBaseMonster() ? PlayerWay::GoTo(*target)
+                                       : body->MoveToPos(target->GetPlace(), kBesideSomebody);
     }
     if (GameSlowMgr::Instance()->IsPause()) return false;
     const SceneManager& scenes = *SceneManager::GetInstance();
     const auto ground = scenes.PickGround(ray.origin, ray.direction);
     const auto goal =
         ground ? scenes.NearestReachable(body->GetPlace(), {ground->x, ground->z}) : std::nullopt;
-    if (!goal || !body->Walk().MoveTo(*goal)) return false;
+    if (!goal || !body->MoveToPos(*goal)) return false;
     body->Targets().SetTarget(nullptr);
     ShowMoveEffect({goal->x, ground->y, goal->y});
     return true;
@@ -201,7 +200,7 @@ void PlayerControl::Keys() {
     GameSlowMgr& clock = *GameSlowMgr::Instance();
     if (input.KeyDown(Key::F6)) clock.Pause(!clock.IsPause());
     SoundManager& sounds = *SoundManager::GetInstance();
-    if (input.KeyDown(Key::F10)) sounds.SetCloseBgMusic(!sounds.IsCloseBgMusic());
+    if (input.KeyDown(Key::F10)) sounds.SetSoundSwitch(!sounds.IsCloseMusic());
     if (input.KeyDown(Key::Tab)) FindTarget();
     if (input.KeyDown(Key::O)) PickUp();
     Vec2 way(0);
@@ -214,8 +213,7 @@ void PlayerControl::Keys() {
     add(Key::D, Key::Right, {1, 0});
     if (way == Vec2(0)) return;
     const float yaw = camera ? camera->Owner()->Euler().y * kDegree : 0;  // up is away from the camera
-    Body()->Walk().Steer(Vec2(std::cos(yaw), -std::sin(yaw)) * way.x +
-                         Vec2(std::sin(yaw), std::cos(yaw)) * way.y);
+    Body()->Steer(Vec2(std::cos(yaw), -std::sin(yaw)) * way.x + Vec2(std::sin(yaw), std::cos(yaw)) * way.y);
 }
 
 void PlayerControl::Zoom() {

@@ -21,8 +21,8 @@
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/eSound_Type.h"
+#include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
-#include "Brisol/world/Fighter.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
@@ -72,17 +72,17 @@ void PlayerNet::RegisterMessages() {
 void PlayerNet::OnAttributes(const MsgHeader& header, const MsgCharAttrChanged& message) {
     constexpr std::int32_t kMost = 49;
     const bool isPlayer = Player() && header.m_stID == Player()->GetUid();
-    const CBiology* creature =
-        Player() && !isPlayer ? Creatures::Instance()->FindBiology(header.m_stID) : nullptr;
+    CBiology* creature = Player() && !isPlayer ? Creatures::Instance()->FindBiology(header.m_stID) : nullptr;
     if (!isPlayer && !creature) return;
     UIUpdate::ShowWait(false);
     if (message.iChangeCount < 1 || message.iChangeCount > kMost)
         return DebugCustom::LogError("MsgCharAttrChanged ProcessMsg out of index ");
     if (creature) {
-        if (creature->GetFighter()) creature->GetFighter()->ApplyAttrs(message.changes);
+        creature->ApplyAttrs(message.changes);
         return;
     }
     Player()->ApplyAttrs(message.changes);
+    if (CMainRolePlayer* body = Player()->Body()) body->SetMoveSpeed(Player()->GetMoveSpeed());
     UIUpdate::NeedUpdateUI();
 }
 

@@ -140,7 +140,7 @@ void SceneAnimationLogicInterface::Run(const SceneAnimCmd& step) {
             if (!actor) break;
             actor->GetFigure().SetVisible(true);
             bind();
-            if (step.m_eCmdType == Type::CreatureMove) actor->Walk().MoveTo(step.place);
+            if (step.m_eCmdType == Type::CreatureMove) actor->MoveToPos(step.place);
             if (step.m_eCmdType == Type::PlayAnimation) actor->Play(step.m_strAnimationName, step.m_nPlayCnt);
             break;
         case Type::CreateSceneEffect: {

@@ -4,6 +4,7 @@
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/TableCommon.h"
+#include "Brisol/player/UIUpdate.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/Logic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
@@ -38,16 +39,24 @@ void TriggerController::OnStart() {
     GameEffectMgr::Show(static_cast<std::uint32_t>(Appliiance), *m_barrier);
 }
 
+void TriggerController::Look(double now) {
+    constexpr double kPause = 1;
+    static unsigned s_changes = 0;  // several barriers hear of each
+    if (std::exchange(UIUpdate::NeedMapCollider, false)) ++s_changes;
+    if (std::exchange(m_lookedAt, s_changes) == s_changes && now < m_nextLook) return;
+    m_nextLook = now + kPause;
+    m_bCanPass = TableCommon::IsCanPassCollider(m_nMapColliderID, m_why);
+}
+
 void TriggerController::Update(const FrameTime& time) {
+    Look(time.realNow);
     TriggerArea::Update(time);
-    std::string why;
-    if (m_barrier) m_barrier->SetActive(!IsIn() && !TableCommon::IsCanPassCollider(m_nMapColliderID, why));
+    if (m_barrier) m_barrier->SetActive(!IsIn() && !m_bCanPass);
 }
 
 void TriggerController::OnTriggerEnter(CMainRolePlayer& body) {
-    std::string why;
-    if (!LastOutside() || TableCommon::IsCanPassCollider(m_nMapColliderID, why)) return;
-    MessageTipsLogic::Tip(why);
+    if (!LastOutside() || m_bCanPass) return;
+    MessageTipsLogic::Tip(m_why);
     body.Walk().Warp(*LastOutside());
     body.ForceToStop();
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include <optional>
+#include <string>
 
 #include "platform/Component.h"
 #include "platform/Math.h"
@@ -44,7 +45,14 @@ public:
 private:
     void OnTriggerEnter(CMainRolePlayer& body) override;
 
+    /// Quests that have changed may open it, and so may the hour.
+    void Look(double now);
+
     Ref<SceneObject> m_barrier;
+    bool m_bCanPass = false;
+    std::string m_why;
+    unsigned m_lookedAt = ~0u;  // the change of quests that it knows
+    double m_nextLook = 0;
 };
 
 /// Tells the server who comes and goes, for quests that ask the player to be somewhere.

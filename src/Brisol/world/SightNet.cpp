@@ -14,6 +14,8 @@
 #include "Brisol/world/CPlayer.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/MonsterThings.h"
+#include "PellorEngine/GlobleConfig.h"
+#include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
 
 namespace {
@@ -37,10 +39,13 @@ T& Enter(std::unique_ptr<T> creature, Vec2 place, float heading) {
     creature->Walk().TurnTo(heading);
     return Creatures::Instance()->Add(std::move(creature));
 }
-/// Monsters walk half as fast as their rate says.
 void Begin(CBiology& monster, const MsgNPCEnterMySight& message) {
-    if (message.fMoveRate > 0) monster.Walk().speed = message.fMoveRate / 2;
+    if (message.fMoveRate > 0) monster.Walk().speed = CMonster::SpeedOf(message.fMoveRate);
     monster.GetWounds().SetHp(message.nHp, message.nHpMax);
+}
+std::int32_t ModelOf(const MsgNPCEnterMySight& message) {
+    constexpr std::int32_t kUsualMonster = 1000;
+    return message.stModelID == 0 ? kUsualMonster : message.stModelID;
 }
 void AskName(std::int16_t id) {
     Send(MsgQueryCharInfo{.stChar = id});
@@ -49,7 +54,7 @@ void AskName(std::int16_t id) {
 void WalkTo(CBiology& creature, Vec2 place) {
     if (auto* player = dynamic_cast<CPlayer*>(&creature))
         player->Follow(place);
-    else if (!creature.Walk().MoveTo(place))
+    else if (!creature.MoveToPos(place))
         creature.Walk().Warp(place);
 }
 
@@ -59,7 +64,12 @@ void Move(CBiology& creature, const POSCHANGEINFO& info) {
     const Vec2 place(info.vPos.x, info.vPos.z), end(info.vEndPos.x, info.vEndPos.z);
     CBiology* target = Creatures::Instance()->FindBiology(info.nTargetID);  // also the local player
     switch (info.nType) {
+        case PACK_MSG_PLAYERPOS:
+        case PACK_MSG_PLAYERVERIFYPOS:
+            return;
         case PACK_MSG_PLAYERPOSANDDIR:
+            if (!creature.IsPlayer()) return;
+            [[fallthrough]];
         case PACK_MSG_PLAYERDIR:
             creature.Walk().TurnTo(info.vDir.y);
             if (info.nType == PACK_MSG_PLAYERDIR) return;
@@ -68,17 +78,19 @@ void Move(CBiology& creature, const POSCHANGEINFO& info) {
         case PACK_MSG_PLAYERMOVINGPOSANDDIR:
             return WalkTo(creature, place);
         case PACK_MSG_UNPLAYERVERIFYPOS:  // who is about there goes on with what it does
-            if (glm::distance(creature.GetPlace(), place) >= kNear) WalkTo(creature, place);
+            if (creature.NeedVerifyPos(place, kNear)) WalkTo(creature, place);
             return;
         case PACK_MSG_UNPLAYERMOVINGTOPOS:
             if (place == end) return;
             if (glm::distance(creature.GetPlace(), place) > kOff) creature.Walk().Warp(place);
             return WalkTo(creature, end);
         case PACK_MSG_UNPLAYERCLOSINGTOLOCKTARGET:
-            if (!target || !creature.State().PushCommand(StateID::Follow, *target)) WalkTo(creature, place);
+            if (!target)
+                return DebugCustom::LogError("nobody to close in on: " + std::to_string(info.nTargetID));
+            if (!creature.PushCommand(StateID::Follow, *target)) WalkTo(creature, place);
             return;
         default:
-            return;
+            return DebugCustom::LogError("Error CPosChangePackage.MsgType!");
     }
 }
 
@@ -108,7 +120,13 @@ void SightNet::OnPlayer(const MsgHeader& header, const MsgPlayerEnterMySight& me
     else
         player = &Enter(std::make_unique<CPlayer>(id, message.dwPlayerCharacterID, message.stModelID), place,
                         static_cast<float>(message.vDirY) * kThousandth);
+    player->OnMsgEnterMySight();
+    player->PropertyPublic().nSex = message.sex;
+    player->PropertyPublic().nOccupation = message.profession;
+    player->PropertyPublic().nVipLevel = message.stVipLevel;
     player->GetWounds().SetHp(message.nHp, message.nHpMax);
+    player->GetWounds().SetMp(message.nMp);
+    player->GetWounds().SetMaxMp(message.nMpMax);
     player->m_bKilled = message.nHp < 1 && message.nHpMax > 0;
     player->SetCampId(message.ucGodClan);
     if (message.fMoveRate > 0) player->SetMoveSpeed(static_cast<float>(message.fMoveRate) * kThousandth);
@@ -122,18 +140,27 @@ void SightNet::OnPlayers(const MsgHeader&, const MsgEnterMySightPack& message) {
 }
 
 void SightNet::OnCreature(const MsgHeader& header, const MsgNPCEnterMySight& message) {
-    constexpr std::int32_t kUsualMonster = 1000;
     const std::int16_t id = header.m_stID;
-    if (!IsVisible(id)) return;
+    const eCharType type{message.stCharType};
+    if (!IsVisible(id) || type == eCharType::eEMS_CHAR) return;
+    const tEntity_Class kind = CVantrelCommon::GetEntityType(type);
     const Vec2 place(message.fX, message.fY);
     const float heading = message.vDir[1];
-    switch (CVantrelCommon::GetEntityType(eCharType{message.stCharType})) {
+    // The same one as before; ids are given again.
+    CBiology* known = Find(id);
+    const auto* monster = dynamic_cast<const CMonster*>(known);
+    if (known && !known->IsDied() && known->GetClassId() == kind &&
+        (!monster || monster->MonsterID() == ModelOf(message)))
+        return known->OnMsgEnterMySight();
+    if (GlobleConfig::m_bLogKeyAction)
+        DebugCustom::LogWarning("m_npcSight1.nHp" + std::to_string(message.nHp));
+    switch (kind) {
         case tEntity_Class::tEntity_Class_Monster: {
-            const std::int32_t monster = message.stModelID == 0 ? kUsualMonster : message.stModelID;
-            if (auto thing = CMonsterThing::Create(tEntity_Class{message.stMonsterType}, id, monster)) {
+            const std::int32_t row = ModelOf(message);
+            if (auto thing = CMonsterThing::Create(tEntity_Class{message.stMonsterType}, id, row)) {
                 return Begin(Enter(std::move(thing), place, heading), message);
             }
-            CMonster& added = Enter(std::make_unique<CMonster>(id, id, monster), place, heading);
+            CMonster& added = Enter(std::make_unique<CMonster>(id, id, row), place, heading);
             added.m_isLed = true;
             added.m_bFristEnterScene = message.bBornStatus;
             if (message.stLevel > 0) added.SetLevel(message.stLevel);
@@ -143,6 +170,9 @@ void SightNet::OnCreature(const MsgHeader& header, const MsgNPCEnterMySight& mes
         case tEntity_Class::tEntity_Class_Npc:
             Enter(std::make_unique<CNpc>(id, message.stModelID), place, heading);
             return AskName(id);
+        case tEntity_Class::tEntity_Class_Pet:
+        case tEntity_Class::tEntity_Class_PlayerRobot:
+            return AskName(id);  // the client makes its own
         default:
             return;
     }
@@ -160,7 +190,6 @@ void SightNet::OnItem(const MsgHeader& header, const MsgItemEnterMySight& messag
                      .intensifyLevel = message.m_nIntensifyLevelES};
     if (message.byClientDisplayDelaySecond > 0) drop.protection = message.byClientDisplayDelaySecond;
     Enter(std::make_unique<CItem>(id, drop), Vec2(message.fX, message.fY) * kThousandth, 0)
-        .State()
         .PushCommand(StateID::Born);
 }
 
@@ -174,14 +203,7 @@ void SightNet::OnItems(const MsgHeader& header, const MsgItemExEnterMySight& mes
 }
 
 void SightNet::OnExit(const MsgHeader& header, const MsgExitMySight& message) {
-    CBiology* creature = Find(header.m_stID);
-    if (!creature) return;
-    const bool falls = creature->GetClassId() == tEntity_Class::tEntity_Class_Monster ||
-                       dynamic_cast<const FadingThing*>(creature);
-    if (message.bDie && falls)
-        creature->m_bKilled |= !creature->GetWounds().AwaitsLastBlow();  // else it falls when it is struck
-    else
-        Creatures::Instance()->DeleteBiology(header.m_stID);
+    if (CBiology* creature = Find(header.m_stID)) creature->OnMsgExitMySight(message.bDie);
 }
 
 void SightNet::OnCharInfo(const MsgHeader&, const MsgAckCharInfo& message) {

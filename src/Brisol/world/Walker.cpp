@@ -1,19 +1,19 @@
 #include "Brisol/world/Walker.h"
 
+#include "PellorEngine/AStar.h"
+#include "PellorEngine/MathEx.h"
 #include "PellorEngine/scenes/SceneManager.h"
 
 namespace {
 
 constexpr float kTurnSpeed = 720;  // degrees a second
 
-float HeadingOf(Vec2 way) {
-    return std::atan2(way.x, way.y) / kDegree;
-}
-
 }  // namespace
 
 bool Walker::MoveTo(Vec2 goal, float stopBefore) {
-    m_path = SceneManager::GetInstance()->FindPath(Here(), goal);
+    AStar::Path way = SceneManager::GetInstance()->FindPath(Here(), goal);
+    m_findStyle = way.result;
+    m_path = std::move(way.points);
     m_isSteered = false;
     const bool isReachable = !m_path.empty();
     // The last pieces that lie within that distance aren't walked.
@@ -31,10 +31,18 @@ bool Walker::MoveTo(Vec2 goal, float stopBefore) {
     return isReachable;
 }
 
+bool Walker::RollTo(Vec2 goal) {
+    AStar::Path way = SceneManager::GetInstance()->FindNear(Here(), goal);
+    m_findStyle = way.result;
+    m_path = std::move(way.points);
+    m_isSteered = false;
+    return !m_path.empty();
+}
+
 void Walker::Steer(Vec2 direction) {
     m_path = SceneManager::GetInstance()->Steer(Here(), direction);
     m_isSteered = true;
-    if (m_path.empty() && direction != Vec2(0)) m_goalHeading = HeadingOf(direction);
+    if (m_path.empty() && direction != Vec2(0)) m_goalHeading = MathEx::HeadingOf(direction);
 }
 
 void Walker::Warp(Vec2 place) {
@@ -45,8 +53,29 @@ void Walker::Warp(Vec2 place) {
     StandOnGround();
 }
 
+bool Walker::Move(Vec2 way) {
+    constexpr float kStep = AStar::kCell / 2;
+    const Vec2 from = Here();
+    const float steps = std::max(std::ceil(glm::length(way) / kStep), 1.0f);
+    float done = 0;
+    while (done < steps && !SceneManager::GetInstance()->IsBlock(from + way * ((done + 1) / steps))) ++done;
+    const Vec2 reached = from + way * (done / steps);
+    m_position.x = reached.x;
+    m_position.z = reached.y;
+    StandOnGround();
+    return done == steps;
+}
+
+void Walker::Slide(double seconds) {
+    if (m_pushLasts <= 0) return;
+    const auto share = static_cast<float>(std::min(seconds / m_pushLasts, 1.0));
+    const Vec2 way = m_push * share;
+    m_push -= way;
+    m_pushLasts = Move(way) ? m_pushLasts - seconds : 0;
+}
+
 void Walker::LookAt(Vec2 place) {
-    if (place != Here()) m_goalHeading = HeadingOf(place - Here());
+    if (place != Here()) m_goalHeading = MathEx::HeadingOf(place - Here());
 }
 
 float Walker::RemainingDistance() const {
@@ -60,14 +89,15 @@ void Walker::StandOnGround() {
     if (const auto height = SceneManager::GetInstance()->GetTerrainHeight(Here())) m_position.y = *height;
 }
 
-void Walker::Update(double seconds) {
+void Walker::Step(double seconds) {
+    m_steps = true;
     const Vec2 from = Here();
     auto left = speed * static_cast<float>(seconds);
     auto next = m_path.begin();
     for (; next != m_path.end() && left > 0; ++next) {
         const Vec2 leg = *next - Here();
         const float length = glm::length(leg);
-        if (length > 1e-4f) m_goalHeading = HeadingOf(leg);
+        if (length > 1e-4f) m_goalHeading = MathEx::HeadingOf(leg);
         const Vec2 reached = length > left ? Here() + leg * (left / length) : *next;
         m_position.x = reached.x;
         m_position.z = reached.y;
@@ -76,6 +106,11 @@ void Walker::Update(double seconds) {
     }
     m_path.erase(m_path.begin(), next);
     m_hasMoved = Here() != from;
+}
+
+void Walker::Update(double seconds) {
+    m_hasMoved &= std::exchange(m_steps, false);
+    Slide(seconds);
     m_wasSteered = std::exchange(m_isSteered, false);
     if (m_wasSteered) m_path.clear();
     StandOnGround();

@@ -1,15 +1,13 @@
 #include "Brisol/world/Wounds.h"
 
 #include "Brisol/combat/GameHUDMgr.h"
-#include "Brisol/messages/CombatMessages.h"
-#include "Brisol/messages/MsgMgr.h"
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/Fighter.h"
 #include "Brisol/world/GameEffectMgr.h"
-#include "PellorEngine/scenes/SceneManager.h"
+#include "platform/World.h"
 
 namespace {
 /// What a hit point does to those it strikes; the last one that the table names also stands for later ones.
@@ -36,7 +34,7 @@ FightNumberType LookOf(const SAttTargetResult& result, const CBiology& target) {
 void Wounds::SetHp(std::int32_t hp, std::int32_t max) {
     m_max = std::max(max, 1);
     m_hp = std::clamp(hp, 0, m_max);
-    if (m_hp > 0) m_sinceLastBlow.reset();
+    if (m_hp > 0) m_owner.ClearHitToDie();
     BiologyHUDLogic* hud = m_owner.GetHUD();
     if (!hud) return;
     hud->ShowState(m_hp > 0 && m_hp < m_max);
@@ -57,19 +55,30 @@ bool Wounds::AwaitsLastBlow() const {
            });
 }
 
-void Wounds::Update(double seconds) {
-    if (m_sinceLastBlow) *m_sinceLastBlow += seconds;
-    m_enmity.UpdateEnmity(seconds);
-    Slide(seconds);
-    if (m_freeze.NeedSyncPosToPos(seconds)) SendPosToServer();
+void Wounds::ClearDamageResult() {
+    m_blows.clear();
+    m_owner.ClearHitToDie();
+}
+
+void Wounds::Update(const FrameTime& time) {
+    m_enmity.UpdateEnmity(time.delta);
     if (m_blows.empty()) return;
     std::vector<Blow> home;
     std::erase_if(m_blows, [&](Blow& blow) {
-        if ((blow.seconds -= seconds) > 0) return false;
+        if ((blow.seconds -= time.realDelta) > 0) return false;
         home.push_back(blow);
         return true;
     });
-    for (const Blow& blow : home) Take(blow);
+    for (const Blow& blow : home) Take(blow, FeedbackOf(blow.skill, blow.hitPoint));
+}
+
+void Wounds::OnSeeDamage(const CBiology& attacker, const HitPointFeedbackParam& param) {
+    const auto isNext = [&](const Blow& blow) { return blow.result.stAttackerWho == attacker.GetUid(); };
+    const auto found = std::ranges::find_if(m_blows, isNext);
+    if (found == m_blows.end()) return;
+    const Blow blow = *found;
+    m_blows.erase(found);
+    Take(blow, &param);
 }
 
 void Wounds::Count(const SAttTargetResult& result) {
@@ -79,15 +88,15 @@ void Wounds::Count(const SAttTargetResult& result) {
                                  std::abs(result.stTagNum));
     if (m_max > 0) SetHp(result.nTagHp, m_max);  // else nobody has told how healthy it was
     m_owner.m_bKilled |= m_max > 0 && m_hp == 0;
-    if (result.nTagHp <= 0 && !m_sinceLastBlow) m_sinceLastBlow = 0;
+    if (result.nTagHp <= 0 && !m_owner.GetSetHitToDieTime()) m_owner.SetHitToDie(World::Get().Time().realNow);
 }
 
-void Wounds::Take(const Blow& blow) {
+void Wounds::Take(const Blow& blow, const HitPointFeedbackParam* param) {
     const SAttTargetResult& result = blow.result;
     const FightNumberType type = GameHUDMgr::GetFightNumberType(result);
     if (blow.hitPoint == 0) Count(result);
     if (type == FightNumberType::FNT_Restore || type == FightNumberType::FNT_Miss) return;
-    Feel(blow);
+    DirectHitPoint(blow, param);
     if (m_owner.m_bKilled || blow.hitPoint > 0) return;
     m_enmity.FastFillEnmity(result.stAttackerWho, result.stTagNum);
     CBiology* enemy = Creatures::Instance()->FindBiology(m_enmity.GetMaxEnmityChar());
@@ -96,56 +105,18 @@ void Wounds::Take(const Blow& blow) {
     if (Fighter* fighter = m_owner.GetFighter()) fighter->Targets().SetTarget(enemy);
 }
 
-void Wounds::Feel(const Blow& blow) {
-    const HitPointFeedbackParam* feedback = FeedbackOf(blow.skill, blow.hitPoint);
-    if (feedback && feedback->m_iFeedbackHitEffectID > 0)
-        GameEffectMgr::CreateBindEffect(static_cast<std::uint32_t>(feedback->m_iFeedbackHitEffectID),
+void Wounds::DirectHitPoint(const Blow& blow, const HitPointFeedbackParam* param) {
+    if (param && param->m_iFeedbackHitEffectID > 0)
+        GameEffectMgr::CreateBindEffect(static_cast<std::uint32_t>(param->m_iFeedbackHitEffectID),
                                         m_owner.GetFigure());
     const CBiology* attacker = Creatures::Instance()->FindBiology(blow.result.stAttackerWho);
     const Vec2 here = m_owner.GetPlace(), from = attacker ? attacker->GetPlace() : here;
     if (blow.skill && blow.skill->m_ucameraEffect == 1)
         GameLogicManager::ShakeCamera(from.x, from.y, blow.skill->m_fbeattackActionDuration);
-    if (!m_owner.m_bKilled) m_owner.State().Strike(feedback ? feedback->m_strFeedbackActionName : "");
-    if (m_owner.IsPlayer()) return;
-    if (!feedback || !attacker || from == here) return Push(Vec2(0));
     // Who dies of it is thrown.
-    const float distance =
-        m_owner.m_bKilled ? feedback->m_fForcePush * feedback->m_fCriticalForce : feedback->m_fTranslate;
-    Push(glm::normalize(here - from) * distance);
-}
-
-void Wounds::Push(Vec2 way) {
-    constexpr double kTakes = 0.2;
-    m_push = way;
-    m_pushLasts = way == Vec2(0) ? 0 : kTakes;
-    if (m_freeze.StartFreezeTime(m_pushLasts)) SendPosToServer();
-}
-
-void Wounds::Slide(double seconds) {
-    if (m_pushLasts <= 0) return;
-    const auto share = static_cast<float>(std::min(seconds / m_pushLasts, 1.0));
-    const Vec2 place = m_owner.GetPlace() + m_push * share;
-    m_push *= 1 - share;
-    m_pushLasts -= seconds;
-    if (SceneManager::GetInstance()->IsBlock(place))
-        m_pushLasts = 0;
-    else
-        m_owner.Walk().Warp(place);
-}
-
-// It leads the monster, and hears where the blow has left it.
-void Wounds::SendPosToServer() const {
-    const std::int64_t uid = m_owner.GetUid();
-    if (uid <= 0 || m_owner.IsDied()) return;
-    const auto thousandths = [](double value) {
-        return static_cast<std::int32_t>(std::lround(value * 1000));
-    };
-    const Vec3 here = m_owner.GetPos();
-    Msg_C_S_Req_ChangeMonsterPos report;
-    report.AddElement({.nBiologyID = static_cast<std::uint32_t>(uid),
-                       .fX = thousandths(here.x),
-                       .fY = thousandths(here.y),
-                       .fZ = thousandths(here.z),
-                       .fFreezeTime = thousandths(m_freeze.FreezeTime())});
-    Send(report);
+    const float distance = !param             ? 0
+                           : m_owner.IsDied() ? param->m_fForcePush * param->m_fCriticalForce
+                                              : param->m_fTranslate;
+    m_owner.DoStrike(param ? param->m_strFeedbackActionName : "",
+                     from == here ? Vec2(0) : glm::normalize(here - from) * distance);
 }

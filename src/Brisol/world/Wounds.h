@@ -1,10 +1,9 @@
 #pragma once
-#include <optional>
 #include <vector>
 
 #include "Brisol/messages/CombatRecords.h"
 #include "Brisol/world/CBiologyEnmity.h"
-#include "Brisol/world/FreezeTimeRecord.h"
+#include "platform/FrameTime.h"
 #include "platform/Math.h"
 
 class CBiology;
@@ -21,26 +20,32 @@ public:
     std::int32_t GetHp() const { return m_hp; }
     std::int32_t GetMaxHp() const { return m_max; }
     void SetHp(std::int32_t hp, std::int32_t max);
-    /// A blow that strikes home so many seconds later. The skill, if there is one, tells how it is felt and
-    /// whether it strikes more than once; the number counts the first time.
+    /// The inner force. Its highest value only rises.
+    std::int32_t GetMp() const { return m_mp; }
+    std::int32_t GetMaxMp() const { return m_maxMp; }
+    void SetMp(std::int32_t mp) {
+        m_mp = mp;
+        SetMaxMp(mp);
+    }
+    void SetMaxMp(std::int32_t max) { m_maxMp = std::max(m_maxMp, max); }
+
+    /// A blow that strikes home so many seconds later, or before that at the hit points of its attacker's
+    /// clip. The skill, if there is one, tells how it is felt and whether it strikes more than once; the
+    /// number counts the first time.
     void AddDamageResult(const SAttTargetResult& result, double seconds,
                          const CClientSkillPair* skill = nullptr);
+    /// The attacker's clip has come to such a point: what it has sent strikes home now.
+    void OnSeeDamage(const CBiology& attacker, const HitPointFeedbackParam& param);
     /// What a blow has done to its health, at once and without a blow that one sees.
     void Count(const SAttTargetResult& result);
     /// Those that are on their way miss it.
-    void ClearDamageResult() {
-        m_blows.clear();
-        m_sinceLastBlow.reset();
-    }
+    void ClearDamageResult();
     /// A blow that nobody survives is on its way.
     bool AwaitsLastBlow() const;
-    /// Seconds since a blow that nobody survives has struck home; none without one.
-    std::optional<double> SinceLastBlow() const { return m_sinceLastBlow; }
     /// Whom it blames for them.
     CBiologyEnmity& GetEnmity() { return m_enmity; }
-    /// A blow still holds it.
-    bool IsInFreezeTime() const { return m_freeze.IsInFreezeTime(); }
-    void Update(double seconds);
+    /// One feels blows by the real clock.
+    void Update(const FrameTime& time);
 
 private:
     struct Blow {
@@ -49,18 +54,13 @@ private:
         const CClientSkillPair* skill;
         std::size_t hitPoint;  // of the skill
     };
-    void Take(const Blow& blow);
-    void Feel(const Blow& blow);
-    void Push(Vec2 way);
-    void Slide(double seconds);
-    void SendPosToServer() const;
+    /// How it is felt is what the hit point of the clip says, or else the table in its order.
+    void Take(const Blow& blow, const HitPointFeedbackParam* param);
+    void DirectHitPoint(const Blow& blow, const HitPointFeedbackParam* param);
 
     CBiology& m_owner;
     std::int32_t m_hp = 0, m_max = 0;
+    std::int32_t m_mp = 0, m_maxMp = 0;
     std::vector<Blow> m_blows;
-    std::optional<double> m_sinceLastBlow;
     CBiologyEnmity m_enmity;
-    Vec2 m_push{0};          // metres that a blow still moves it
-    double m_pushLasts = 0;  // seconds
-    FreezeTimeRecord m_freeze;
 };

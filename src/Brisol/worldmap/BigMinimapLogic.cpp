@@ -1,6 +1,9 @@
 #include "Brisol/worldmap/BigMinimapLogic.h"
 
 #include "Brisol/config/Cfg_Data.h"
+#include "PellorEngine/scenes/MadeMap.h"
+#include "PellorEngine/scenes/Scene.h"
+#include "PellorEngine/scenes/SceneManager.h"
 
 void BigMinimapLogic::InitData() {
     const BigMinimapUI& ui = *GetUI();
@@ -22,4 +25,49 @@ void BigMinimapLogic::InitData() {
                                            .largeMarks = settings.BigMapIconScale};
                 });
     BindClicks();
+}
+
+void BigMinimapLogic::SetVisible(bool bShow) {
+    MinimapLogicOf::SetVisible(bShow);
+    if (!bShow) NeedReBuildBorder = true;
+}
+
+void BigMinimapLogic::UpdateUI(const FrameTime& time) {
+    MinimapLogicOf::UpdateUI(time);
+    const Scene* scene = SceneManager::GetInstance()->GetCurScene();
+    if (!IsShow() || !scene || !scene->IsLoaded()) return;
+    if (NeedReBuildBorder || m_borderOf.Get() != &scene->Root()) BuildBorder();
+}
+
+Vec2 BigMinimapLogic::UpdatePos(Vec2 place) const {
+    const Widget& map = *GetUI()->GetSprite_BigMinimapObject();
+    return (MapPicture::Present().PartOf(place) - 0.5f) * Vec2(map.Width(), map.Height());
+}
+
+void BigMinimapLogic::BuildBorder() {
+    Sprite *parent = GetUI()->GetSprite_BianObject(), *line = GetUI()->GetSprite_LineObject();
+    const Scene* scene = SceneManager::GetInstance()->GetCurScene();
+    if (!parent || !line || !scene || !GetUI()->GetSprite_BigMinimapObject()) return;
+    NeedReBuildBorder = false;
+    m_borderOf = &scene->Root();
+    line->Owner()->SetActive(false);
+    for (const Ref<SceneObject>& mark : m_dicbianInfo) SceneObject::Destroy(mark);
+    m_dicbianInfo.clear();
+    if (!scene->GetMadeMap()) return;
+    for (const Vec3& point : scene->GetMadeMap()->BorderPoints()) {
+        SceneObject* mark = SceneObject::Instantiate(*line->Owner(), parent->Owner());
+        mark->SetPosition(Vec3(UpdatePos({point.x, point.z}), 0));
+        mark->SetActive(true);
+        m_dicbianInfo.emplace_back(mark);
+    }
+}
+
+void BigMinimapLogic::ProcessMapPoint(std::int64_t nID, bool bHidden) {
+    const Sprite* map = GetUI()->GetSprite_BigMinimapObject();
+    SceneObject* mark = map ? map->Owner()->Child(std::to_string(nID)) : nullptr;
+    if (mark) mark->SetActive(!bHidden);
+}
+
+void BigMinimapLogic::ChangeMask(std::shared_ptr<Texture> picture) {
+    if (UITexture* mask = GetUI()->GetTexture_MaskObject()) mask->SetMainTexture(std::move(picture));
 }

@@ -6,6 +6,7 @@
 #include "Brisol/world/CBiology.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/MapPoints.h"
+#include "PellorEngine/scenes/SceneManager.h"
 
 using enum eMapPoint_MatchType;
 
@@ -41,6 +42,7 @@ std::vector<CMapPointElement> CMapPointElement::OfPresentMap() {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     const CNpcInfoMgr& people = *CNpcInfoMgr::Instance();
     if (!player) return {};
+    const bool isMade = SceneManager::GetInstance()->IsAutoGenMap();
     std::vector<CMapPointElement> all{
         {.m_nID = player->GetUid(), .m_vPlace = {player->GetPos().x, player->GetPos().z}}};
     for (const auto& [number, point] : MapPoints::Instance()->All()) {
@@ -56,6 +58,9 @@ std::vector<CMapPointElement> CMapPointElement::OfPresentMap() {
             element.m_strName = creature->GetName();
             element.m_eNpcTipsType = people.UpdateNpcTipsType(people.GetNpcServerID(point.m_iID));
         }
+        // In the wilds people are no help to find the way.
+        if (isMade && point.m_type == eMatchType_NPC && element.m_eNpcTipsType != eNpcTips_QuestDone)
+            continue;
         if (!element.SpriteName().empty()) all.push_back(std::move(element));
     }
     return all;

@@ -2,7 +2,6 @@
 
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/MsgMgr.h"
-#include "Brisol/player/AutoSceneDataInfo.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/player/WQ_GameMainLogic.h"
@@ -10,6 +9,7 @@
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/world/MapPoints.h"
 #include "Brisol/worldmap/WQ_CityDetailLogic.h"
 #include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
 #include "Utilites/net/NetworkUtility.h"
@@ -116,7 +116,7 @@ void WQ_GameMain_FightTravel::OnMsgAckFlyToMap(const MsgHeader&, const Msg_S_C_A
     if (!player || !map || map->IsMainCity() || map->m_nMapId == player->GetMapID()) return;
     if (auto* tab = WQ_GameMain_FightLogic::GetInstance()) tab->Travel().End();
     if (auto* city = WQ_CityDetailLogic::GetInstance()) city->SetVisible(false);
-    if (message.bReset) AutoSceneDataInfo::AllAutoSceneData.erase(map->m_nMapId);  // it is made anew
+    if (message.bReset) MapPoints::RemoveSceneData(map->m_nMapId);  // it is made anew
     GameMain::GetInstance()->ChangeLand(map->m_nMapId);
     ShowMapTab();
 }

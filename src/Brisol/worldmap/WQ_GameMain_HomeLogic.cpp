@@ -126,7 +126,8 @@ void WQ_GameMain_HomeLogic::RefreshADReward() {
     SetText(GetUI()->GetLabel_CntObject(), std::to_string(adverts.RewardsLeft()));
 }
 void WQ_GameMain_HomeLogic::Button_ADRewardOnButtonClick(SceneObject*) {
-    if (Features::OpenFeature(ADReward)) TurnOffUntilAnswer(GetUI()->GetButton_ADRewardObject());
+    if (Features::OpenFeature(ADReward))
+        TurnOffUntilAnswer<Msg_C_S_Ads_ReqPlay1>(GetUI()->GetButton_ADRewardObject());
 }
 
 void WQ_GameMain_HomeLogic::UpdateUI(const FrameTime& time) {

@@ -13,8 +13,10 @@ public:
     static void LoadResDepend(std::string_view xml);
     /// What the bundle with that path uses.
     static std::vector<ResInfoPtr> GetDepends(const std::string& path);
+    /// Tells in the log which bundles with that in their path use the resource.
+    static void CheckSatisfyRes(std::string_view path, const Resource& loaded);
     static void Clear();
 
 protected:
-    bool LoadResourceWhenDownloaded() override { return m_AssertBundle != nullptr; }
+    bool LoadResourceWhenDownloaded() override;
 };

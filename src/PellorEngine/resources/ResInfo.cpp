@@ -37,11 +37,16 @@ constexpr KindName kKindNames[] = {
     {ResType::eRT_NavMeshData, "nav_", "导航配置"},
 };
 
-std::string Type2String(ResType type) {
+const KindName* FindKind(ResType type) {
     for (const KindName& kind : kKindNames)
-        if (kind.type == type) return std::string(kind.word);
+        if (kind.type == type) return &kind;
     DebugCustom::LogError(std::string(EnumName(type)) + " is not the right res type");
-    return "未知";
+    return nullptr;
+}
+
+std::string Type2String(ResType type) {
+    const KindName* kind = FindKind(type);
+    return kind ? std::string(kind->word) : "未知";
 }
 
 ResType String2Type(std::string_view word) {
@@ -77,6 +82,15 @@ std::string ResInfo::NameOf(std::string_view path) {
     const std::string file = StringHelper::ConvFileName(path);
     const std::string name = file.substr(file.rfind('/') + 1);
     return name.substr(0, name.rfind('.'));
+}
+
+std::string_view ResInfo::GetPrefixString(std::string_view name) {
+    return name.substr(0, name.find('_') + 1);
+}
+
+std::string_view ResInfo::Type2StringPrefix(ResType type) {
+    const KindName* kind = FindKind(type);
+    return kind ? kind->prefix : "未知";
 }
 
 ResType ResInfo::PrefixString2Type(std::string_view name) {

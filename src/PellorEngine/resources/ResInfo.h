@@ -59,6 +59,7 @@ enum class ResLoadPriority : std::int32_t {
     eRLP_High,
     eRLP_Highest,
     eRLP_TimeCritical,
+    eRLP_Max,
 };
 
 /// Describes a resource: what it is and where its bundle is found. The resource index has one for each, and
@@ -102,6 +103,10 @@ struct ResInfo {
     static std::string NameOf(std::string_view path);
     /// The kind of a bundle by the beginning of its name ("mdl_", "tex_"); eRT_UnKnown for another name.
     static ResType PrefixString2Type(std::string_view name);
+    /// That beginning, up to the first "_"; empty without one.
+    static std::string_view GetPrefixString(std::string_view name);
+    /// How the names of a kind begin; "未知", and logged, for a kind without names of its own.
+    static std::string_view Type2StringPrefix(ResType type);
 
     /// A record of the index file.
     void Transfer(StreamWrapper& stream);

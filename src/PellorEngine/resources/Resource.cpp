@@ -44,8 +44,7 @@ bool Resource::AnyDependIs(eResourceState state) const {
 
 bool TextResource::LoadResourceWhenDownloaded() {
     if (GlobleConfig::m_bLoadRawResource && m_readLoose) {
-        const std::string path = PackageFolder() + "/" + GetResInfo()->strUrl;
-        m_readLoose(path.substr(0, path.rfind('/')));
+        m_readLoose(PackageFolder());
         return true;
     }
     const auto bundle = std::exchange(m_AssertBundle, nullptr);

@@ -1,5 +1,7 @@
 #include "PellorEngine/resources/ResourceManager.h"
 
+#include <map>
+
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/resources/AssetDependenceResource.h"
 #include "PellorEngine/resources/DownLoadHelperManager.h"
@@ -14,6 +16,27 @@ ResourceManager::~ResourceManager() {
 ResourcePtr ResourceManager::GetResourceRef(std::uint32_t id) const {
     const auto found = m_mapResource.find(id);
     return found == m_mapResource.end() ? nullptr : found->second;
+}
+
+int ResourceManager::GetRef(std::uint32_t id) const {
+    const ResourcePtr resource = GetResourceRef(id);
+    return resource ? resource->m_iRef : 0;
+}
+
+float ResourceManager::GetLoadingPercent(std::uint32_t id) const {
+    const ResourcePtr resource = GetResourceRef(id);
+    return !resource ? 0 : resource->IsLoaded() ? 1 : resource->GetDownLoadProcess();
+}
+
+std::string ResourceManager::PrintResources(bool isUnused) const {
+    std::map<std::string, int> counts;
+    for (const auto& [id, resource] : m_mapResource)
+        if (!resource->m_resInfo->strName.empty() && (!isUnused || resource->m_iRef == 0))
+            ++counts[resource->m_resInfo->strName];
+    std::string text;
+    for (const auto& [name, count] : counts)
+        text += (text.empty() ? "" : ",") + name + ":" + std::to_string(count);
+    return text;
 }
 
 ResourcePtr ResourceManager::LoadResource(const ResInfoPtr& info, ResourceLoadedCallBack callback) {

@@ -32,6 +32,13 @@ public:
     void UnLoadResource(const ResourcePtr& resource, bool bKeep = true);
     /// None when nobody has asked for it lately.
     ResourcePtr GetResourceRef(std::uint32_t id) const;
+    /// How many hold it.
+    int GetRef(std::uint32_t id) const;
+    /// 0 to 1.
+    float GetLoadingPercent(std::uint32_t id) const;
+    /// The names of what is here, joined by commas: "mdl_hero:1,mdl_wolf:1". `isUnused`: only what nobody
+    /// holds.
+    std::string PrintResources(bool isUnused = false) const;
 
     void Update(const FrameTime& time);
     /// Lets go of everything that nobody uses.

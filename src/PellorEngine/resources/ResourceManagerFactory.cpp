@@ -4,9 +4,12 @@
 #include "PellorEngine/SingletonManager.h"
 #include "PellorEngine/resources/AssetDependenceResource.h"
 #include "PellorEngine/resources/DownLoadHelperManager.h"
+#include "PellorEngine/resources/Holders.h"
 #include "PellorEngine/resources/LauncherCfg.h"
+#include "PellorEngine/resources/LightMapResource.h"
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "PellorEngine/resources/ResourceManager.h"
+#include "PellorEngine/resources/UIResource.h"
 #include "PellorEngine/resources/VersionResource.h"
 #include "PellorEngine/sound/SoundResource.h"
 #include "Utilites/DebugCustom.h"
@@ -26,6 +29,7 @@ ResourcePtr Text(ResInfoPtr info) {
 bool IgnorePack(ByteView) {
     return true;
 }
+void IgnoreLoose(const std::string&) {}
 
 constexpr float kForever = ResourceKind::kForever;
 constexpr ResLoadPriority kLowest = ResLoadPriority::eRLP_Lowest;
@@ -47,7 +51,7 @@ constexpr ResourceKind kKinds[] = {
     {ResType::eRT_XMLRes, Text<ReadXmlPack, ReadLooseXml>, 0.1f, kHighest},
     {ResType::eRT_QuestRes, Text<ReadQuestPack, ReadLooseQuests>, kForever, kHighest},
     {ResType::eRT_ConfigRes, Text<ReadScriptPack, ReadLooseScripts>, 0.1f, kHighest},
-    {ResType::eRT_uLuaRes, Text<IgnorePack>, 0.1f, kHighest},
+    {ResType::eRT_uLuaRes, Text<IgnorePack, IgnoreLoose>, 0.1f, kHighest},
 
     {ResType::eRT_Dependence, Make<AssetDependenceResource>, 30, kHighest},
     {ResType::eRT_Model, Make<>, 30, kLowest},
@@ -58,11 +62,11 @@ constexpr ResourceKind kKinds[] = {
     {ResType::eRT_SceneAnim, Make<>, kForever, kLowest},
     {ResType::eRT_Terrain, Make<>, 180, kHigh},
     {ResType::eRT_SceneCfg, Make<>, 180, kHigh},
-    {ResType::eRT_LightMap, Make<ResourceOf<AssetKind::Texture>>, 60},
+    {ResType::eRT_LightMap, Make<LightMapResource>, 60},
     {ResType::eRT_Bone, Make<>, 60, kHigh, 0.05f},
     {ResType::eRT_SkinnedCompenont, Make<>, 60, kHigh},
     {ResType::eRT_AttachCompenont, Make<>, 60, kHigh},
-    {ResType::eRT_UI, Make<>, 60, kHigh},
+    {ResType::eRT_UI, Make<UIResource>, 60, kHigh},
     {ResType::eRT_Sound, Make<SoundResource>, 60, kHighest},
     {ResType::eRT_NavMeshData, Make<ResourceOf<AssetKind::Navigation>>, 1},
     {ResType::eRT_AnimatorControlHelper, Make<>, kForever, kHighest},
@@ -79,12 +83,20 @@ std::shared_ptr<ResourceManager> GetManager(ResType type) {
     const auto index = static_cast<std::size_t>(type);
     return index < s_managers.size() ? s_managers[index] : nullptr;
 }
+
+std::string PrintAll(bool isUnused) {
+    std::string text;
+    for (const auto& manager : s_managers)
+        if (manager) text += manager->PrintResources(isUnused);
+    return text;
+}
 }  // namespace
 
 void ResourceManagerFactory::Init() {
     for (const ResourceKind& kind : kKinds) RegManager(kind);
     static bool s_inFrames = false;
     if (std::exchange(s_inFrames, true)) return;
+    RegisterHolders();
     SingletonManager::GetInstance()->AddSingleton("DownLoadHelperManager",
                                                   DownLoadHelperManager::GetInstance());
     SingletonManager::GetInstance()->AddLatePhases({}, &ResourceManagerFactory::Update, {});
@@ -121,6 +133,27 @@ bool ResourceManagerFactory::IsLoaded(const ResInfoPtr& info) {
     const auto manager = info ? GetManager(info->iType) : nullptr;
     const ResourcePtr resource = manager ? manager->GetResourceRef(info->nResID) : nullptr;
     return resource && resource->IsLoaded();
+}
+
+int ResourceManagerFactory::GetRefCount(const ResInfoPtr& info) {
+    const auto manager = info ? GetManager(info->iType) : nullptr;
+    return manager ? manager->GetRef(info->nResID) : 0;
+}
+
+float ResourceManagerFactory::GetLoadingPercent(const ResInfoPtr& info) {
+    const auto manager = info ? GetManager(info->iType) : nullptr;
+    return manager ? manager->GetLoadingPercent(info->nResID) : 0;
+}
+
+void ResourceManagerFactory::UnRegManager(ResType type) {
+    s_managers.at(static_cast<std::size_t>(type)) = nullptr;
+}
+
+std::string ResourceManagerFactory::PrintResources() {
+    return PrintAll(false);
+}
+std::string ResourceManagerFactory::PrintUnLoadResources() {
+    return PrintAll(true);
 }
 
 void ResourceManagerFactory::DestroyAllUnloadedResource() {

@@ -14,6 +14,8 @@ public:
     static void Init();
     /// The first registration of a kind stays.
     static void RegManager(const ResourceKind& kind);
+    /// With everything of that kind.
+    static void UnRegManager(ResType type);
 
     /// None, with a line in the log and without a callback, when the index has no such resource. Otherwise
     /// the callback comes for sure, in a later frame: ask the resource then whether it has loaded.
@@ -25,9 +27,15 @@ public:
     /// case that someone asks again.
     static void UnLoadResource(const ResourcePtr& resource, bool bKeep = true);
     static bool IsLoaded(const ResInfoPtr& info);
+    /// How many hold it, and how much of it is there, 0 to 1.
+    static int GetRefCount(const ResInfoPtr& info);
+    static float GetLoadingPercent(const ResInfoPtr& info);
 
     /// Lets go of everything that nobody uses, at once.
     static void DestroyAllUnloadedResource();
+    /// For the log: what is here, and what of it nobody holds.
+    static std::string PrintResources();
+    static std::string PrintUnLoadResources();
     /// Lets go of everything, the index and the kinds included, as the program ends.
     static void UnLoadAll();
 

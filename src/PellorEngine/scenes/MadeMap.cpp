@@ -6,6 +6,7 @@
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "PellorEngine/scenes/GroundMesh.h"
 #include "platform/SceneObject.h"
+#include "platform/draw/Texture.h"
 #include "platform/scene3d/Model.h"
 
 namespace {
@@ -14,22 +15,6 @@ constexpr float kBody = 0.3f;     // from the middle of who walks there to the s
 constexpr float kPieceSize = 32;  // of the ground that is shown or hidden at once, in metres
 constexpr float kBehindWall = 2;  // things along walls stand that far behind the edge of the floor
 constexpr float kAlongWalls = 1, kSquare = 2;  // where weeds grow in a dungeon
-constexpr std::string_view kDungeonPieces[] = {"floor",
-                                               "left",
-                                               "up",
-                                               "right",
-                                               "bottom",
-                                               "left_up",
-                                               "up_right",
-                                               "right_bottom",
-                                               "bottom_left",
-                                               "corner_left_up",
-                                               "corner_up_right",
-                                               "corner_right_bottom",
-                                               "corner_bottom_left"};
-
-constexpr float kHalfTile = DungeonMap::MapCfg().GridMoveDist / 2;
-
 using Thing = MapGameObjeInfo;
 
 bool IsWall(const Thing& thing) {
@@ -42,50 +27,64 @@ SceneObject& Show(SceneObject& root, std::string name, std::shared_ptr<const Mod
     return *object;
 }
 
-/// What is painted of a tile, clockwise, in soft curves; one can go straight from its first point to all
-/// others. `half` is where the edge of the paint crosses the side that follows a corner.
-template <typename F>
-std::vector<Vec3> Outline(std::span<const Vec3, 4> corners, int painted, const F& half) {
-    static constexpr int kBits[] = {1, 4, 8, 2};
-    const auto isPainted = [painted](int corner) { return (painted & kBits[corner % 4]) != 0; };
-    const auto side = [&](int corner) {
-        return (corners[static_cast<std::size_t>(corner)] +
-                corners[static_cast<std::size_t>(corner + 1) % 4]) *
-               0.5f;
-    };
-    int first = 0;  // a corner whose opposite isn't painted, if there is one
-    while (first < 4 && !(isPainted(first) && !isPainted(first + 2))) ++first;
-    if (first == 4) first = isPainted(0) ? 0 : 1;
-    std::vector<Vec3> outline;
-    for (int step = 0; step < 4; ++step) {
-        const int corner = (first + step) % 4;
-        if (!isPainted(corner)) continue;
-        outline.push_back(corners[static_cast<std::size_t>(corner)]);
-        if (isPainted(corner + 1)) continue;
-        int back = (corner + 1) % 4;  // where the paint begins again
-        while (!isPainted(back + 1)) back = (back + 1) % 4;
-        constexpr int kPieces = 4;
-        constexpr float kRound = 0.55f;  // as a circle, nearly
-        const Vec3 middle = (corners[0] + corners[2]) * 0.5f, out = half(corner), in = half(back),
-                   outwards = out + (middle - side(corner)) * kRound,
-                   inwards = in + (middle - side(back)) * kRound;
-        for (int point = 0; point <= kPieces; ++point) {
-            const float t = static_cast<float>(point) / kPieces, u = 1 - t;
-            outline.push_back(u * u * u * out + 3 * u * u * t * outwards + 3 * u * t * t * inwards +
-                              t * t * t * in);
+std::int32_t NumberOf(std::string_view model) {
+    const ResInfoPtr info = model.empty() ? nullptr : ResInfosResource::GetResInfo(model, true);
+    return info ? static_cast<std::int32_t>(info->nResID) : 0;
+}
+
+/// Which of the eight ways to lay a square picture is taken there.
+std::size_t TurnAt(Vec2 place) {
+    return static_cast<std::size_t>(GroundMesh::Hash(static_cast<int>(std::lround(place.x * 4)),
+                                                     static_cast<int>(std::lround(place.y * 4)), 20) *
+                                    7.99f);
+}
+/// The corner of the picture that lies at this corner, both in reading order.
+std::size_t Turned(std::size_t corner, std::size_t turn) {
+    constexpr std::size_t kRound[] = {0, 1, 3, 2};  // clockwise
+    const auto at = static_cast<std::size_t>(std::find(kRound, kRound + 4, corner) - kRound);
+    return kRound[(turn < 4 ? at + turn : 3 - at + turn) % 4];
+}
+
+/// A picture that lies flat around the origin, in a colour.
+void LaySheet(SceneObject& object, float side, float height, Color color,
+              std::shared_ptr<const Texture> picture) {
+    GroundMesh sheet;
+    sheet.Quad(Vec2(-side / 2), Vec2(side / 2), height, GroundMesh::Paint(color, 1));
+    ModelData data = sheet.Take();
+    for (ModelVertex& vertex : data.vertices)
+        vertex.uv = {vertex.position.x / side + 0.5f, 0.5f - vertex.position.z / side};
+    Model* model = object.Add<Model>();
+    model->SetData(std::make_shared<ModelData>(std::move(data)));
+    model->SetPicture(std::move(picture));
+    model->SetAlpha(color.a);
+}
+
+/// What lies on the slabs of a tile.
+ModelData WearOf(Vec2 tile, float half) {
+    constexpr float kSlab = 2, kAbove = 0.025f, kCell = 0.25f;
+    ModelData wear;
+    for (float x = -half; x < half; x += kSlab)
+        for (float z = -half; z < half; z += kSlab) {
+            const Vec2 low = tile + Vec2(x, z);
+            const std::size_t turn = TurnAt(low);
+            const int cell = static_cast<int>(
+                GroundMesh::Hash(static_cast<int>(low.x), static_cast<int>(low.y), 21) * 15.99f);
+            const auto first = static_cast<std::uint32_t>(wear.vertices.size());
+            for (std::size_t corner = 0; corner < 4; ++corner) {
+                const std::size_t seen = Turned(corner, turn);
+                const Vec2 at = low + Vec2(corner % 2, 1 - corner / 2) * kSlab;
+                wear.vertices.push_back(
+                    {.position = {at.x, kAbove, at.y},
+                     .uv = (Vec2(cell / 4, cell % 4) + Vec2(seen % 2, seen / 2)) * kCell});
+            }
+            for (const std::uint32_t corner : {0, 3, 2, 0, 1, 3}) wear.indices.push_back(first + corner);
         }
-    }
-    return outline;
+    wear.Finish();
+    wear.isGround = true;
+    return wear;
 }
 
 }  // namespace
-
-std::int32_t MadeMap::DungeonModel(std::string_view piece) const {
-    const std::string& style = m_info.m_autoSceneCfgInfo.DungeonMapWallResName;
-    const ResInfoPtr model = ResInfosResource::GetResInfo(
-        "mdl_" + (style.empty() ? m_info.name : style) + "_" + std::string(piece), true);
-    return model ? static_cast<std::int32_t>(model->nResID) : 0;
-}
 
 std::vector<std::int32_t> MadeMap::Models() const {
     const AutoSceneCfgInfo& cfg = m_info.m_autoSceneCfgInfo;
@@ -93,33 +92,39 @@ std::vector<std::int32_t> MadeMap::Models() const {
     models.insert(models.end(), cfg.GroundResIDs.begin(), cfg.GroundResIDs.end());
     for (const auto& group : cfg.BorderGroupResIDs)
         models.insert(models.end(), group.ResIDs.begin(), group.ResIDs.end());
-    if (cfg.Is2DDungeon)
-        for (const std::string_view piece : kDungeonPieces) models.push_back(DungeonModel(piece));
+    if (!cfg.Is2DDungeon) return models;
+    models.push_back(NumberOf(m_style.floor));
+    for (const DungeonMap::MapCfg::Prefab& wall : m_style.Prefabs) models.push_back(NumberOf(wall.model));
+    for (const std::string& corner : m_style.CornerPrefabs) models.push_back(NumberOf(corner));
     return models;
 }
 
-void MadeMap::Build(SceneObject& root, const ModelOf& modelOf, SavedMapInfo& record, bool bRecover) {
+void MadeMap::Build(SceneObject& root, const ModelOf& modelOf, const Layers& layers, SavedMapInfo& record,
+                    bool bRecover) {
     const auto seed = static_cast<std::uint32_t>(Random::Shared().Int(1, 1 << 30));
     const SavedMapInfo* saved = bRecover && record.m_strAutoSceneCfgName == m_info.name ? &record : nullptr;
     if (m_info.m_autoSceneCfgInfo.Is2DDungeon) {
         MakeDungeon(saved, seed);
         record = {};
         record.Recover2DData = m_dungeon.SavedRecoverData();
+        PlaceDungeon(root, modelOf, layers);
     } else {
+        std::vector<glm::ivec2> sizes;
+        for (const auto& picture : layers) sizes.emplace_back(picture->Width(), picture->Height());
+        m_cave.Meshes().SetLayerData(sizes, m_info.m_autoSceneCfgInfo.m_lstHeightCmp);
         MakeCave(saved, seed);
         std::unordered_map<std::int32_t, float> widths;
         for (const std::int32_t id : Models())
             if (const auto model = modelOf(id)) widths[id] = model->bounds.Size().x;
         m_cave.Meshes().UpdateBoaderGameObjects(m_info.m_autoSceneCfgInfo, widths);
         m_cave.Save(record);
+        PlaceCave(root, modelOf, layers);
     }
     record.m_strAutoSceneCfgName = m_info.name;
-    Place(root, modelOf);
 }
 
 void MadeMap::MakeCave(const SavedMapInfo* saved, std::uint32_t seed) {
     const AutoSceneCfgInfo& cfg = m_info.m_autoSceneCfgInfo;
-    m_cave.Meshes().SetLayerData(std::vector(4, glm::ivec2(512)), cfg.m_lstHeightCmp);
     if (saved)
         m_cave.RecoverMap(cfg, *saved, seed);
     else
@@ -132,56 +137,72 @@ void MadeMap::MakeDungeon(const SavedMapInfo* saved, std::uint32_t seed) {
         .size = cfg.MapSize, .roomCount = cfg.RoomCount, .HallwaysRate = cfg.HallwaysRate};
     Random random(seed);
     if (saved)
-        m_dungeon.RecoverMap(saved->Recover2DData, {}, settings, random);
+        m_dungeon.RecoverMap(saved->Recover2DData, m_style, settings, random);
     else
-        m_dungeon.CreateMap({}, settings, random);
+        m_dungeon.CreateMap(m_style, settings, random);
 }
 
-GroundMesh& MadeMap::PieceAt(std::vector<GroundMesh>& pieces, Vec2 place) const {
+std::size_t MadeMap::PieceCount() const {
+    const auto perSide =
+        static_cast<std::size_t>(std::ceil(m_cave.Meshes().Squares().MapSize() / kPieceSize));
+    return perSide * perSide;
+}
+
+std::size_t MadeMap::PieceAt(Vec2 place) const {
     const float mapSize = m_cave.Meshes().Squares().MapSize();
     const int perSide = static_cast<int>(std::ceil(mapSize / kPieceSize));
     const glm::ivec2 cell = glm::clamp(glm::ivec2((place + mapSize / 2) / kPieceSize), 0, perSide - 1);
-    return pieces[static_cast<std::size_t>(cell.y * perSide + cell.x)];
+    return static_cast<std::size_t>(cell.y * perSide + cell.x);
 }
 
-// The generator says which corners of a tile are painted, as the number of a picture in an atlas. Here a line
-// goes between them and the others.
-void MadeMap::PaintLayer(int layer, std::vector<GroundMesh>& pieces) const {
+void MadeMap::ShowLayer(SceneObject& root, int layer, const Layers& layers) const {
+    const auto index = static_cast<std::size_t>(layer);
+    const std::shared_ptr<Texture> picture = index < layers.size() ? layers[index] : nullptr;
+    if (!picture && layer > 0) return;
     const MapMesh mesh = m_cave.Meshes().LayerMeshOf(layer);
-    const Color color = m_info.GroundColor(layer);
+    std::vector<ModelData> pieces(PieceCount());
     for (std::size_t i = 0; i + 3 < mesh.vertices.size(); i += 4) {
-        // In reading order; the ways round go clockwise from the lower left.
-        const Vec3 corners[] = {mesh.vertices[i + 2], mesh.vertices[i], mesh.vertices[i + 1],
-                                mesh.vertices[i + 3]};
-        const int picture = static_cast<int>(std::lround(mesh.uvs[i].x * 4)) * 4 +
-                            static_cast<int>(std::lround((1 - mesh.uvs[i].y) * 4));
-        const int painted = layer == 0 || picture <= 0 || picture >= 16 ? 15 : picture;
-        const Vec3 middle = (corners[0] + corners[2]) * 0.5f;
-        GroundMesh& piece = PieceAt(pieces, {middle.x, middle.z});
-        const auto add = [&](Vec3 at) {
-            const Vec2 place(at.x, at.z);
-            return piece.Add(place, at.y, GroundMesh::Paint(color, GroundMesh::Grain(place)));
-        };
-        // The same for both tiles that share the side.
-        const auto half = [&](int corner) {
-            const Vec3 from = corners[corner], to = corners[(corner + 1) % 4], at = (from + to) * 0.5f;
-            const float wander = (GroundMesh::Noise({at.x, at.z}, 1.3f, 20 + layer) - 0.5f) * 0.7f;
-            return at + glm::abs(to - from) * wander;
-        };
-        std::vector<std::uint32_t> outline;
-        for (const Vec3& at : Outline(corners, painted, half)) outline.push_back(add(at));
-        for (std::size_t point = 2; point < outline.size(); ++point)
-            piece.Triangle(outline[0], outline[point - 1], outline[point]);
-        if (painted != 15) continue;
-        const Vec2 low(corners[0].x, corners[0].z), size = Vec2(corners[2].x, corners[2].z) - low;
-        for (int spot = 0; spot < 3; ++spot) {
-            const int x = static_cast<int>(low.x * 7) + spot * 131, z = static_cast<int>(low.y * 7);
-            const float chance = GroundMesh::Hash(x, z, 23);
-            const Vec2 at = low + size * Vec2(GroundMesh::Hash(x, z, 21), GroundMesh::Hash(x, z, 22));
-            piece.Spot(at, middle.y + 0.002f, 0.04f + 0.07f * chance, 24,
-                       GroundMesh::Paint(color, chance < 0.6f ? 0.84f : 1.12f));
+        const Vec3 middle = (mesh.vertices[i] + mesh.vertices[i + 3]) * 0.5f;
+        ModelData& piece = pieces[PieceAt({middle.x, middle.z})];
+        const auto first = static_cast<std::uint32_t>(piece.vertices.size());
+        // The ground is the same on every tile: turned, one doesn't see it.
+        const std::size_t turn = layer > 0 ? 0 : TurnAt({middle.x, middle.z});
+        for (std::size_t corner = 0; corner < 4; ++corner) {
+            const Vec3 position = mesh.vertices[i + corner];
+            const Vec2 uv = mesh.uvs[i + Turned(corner, turn)];
+            constexpr float kFullLight = 0.93f;  // so that the brightest spots don't lose their colour
+            const float grain = GroundMesh::Grain({position.x, position.z});
+            piece.vertices.push_back({.position = position,
+                                      .color = GroundMesh::Paint(Color{1, 1, 1, 1}, kFullLight * grain),
+                                      .uv = {uv.x, 1 - uv.y}});
         }
+        for (const std::uint32_t corner : {0, 3, 2, 0, 1, 3}) piece.indices.push_back(first + corner);
     }
+    for (ModelData& piece : pieces) {
+        if (piece.indices.empty()) continue;
+        piece.Finish();
+        piece.isGround = true;
+        Show(root, "Ground", std::make_shared<ModelData>(std::move(piece))).Get<Model>()->SetPicture(picture);
+    }
+}
+
+/// Around the path the ground is worn: softly, over all that lies there.
+void MadeMap::WearPath(SceneObject& root) const {
+    constexpr int kSide = 512, kBrush = 15;
+    constexpr float kAbove = 0.013f;  // all layers
+    auto brush = MapGrid<float>::Filled(kBrush, kBrush);
+    for (int x = 0; x < kBrush; ++x)
+        for (int y = 0; y < kBrush; ++y) {
+            const float away = glm::length(Vec2(x, y) - static_cast<float>(kBrush / 2)) / (kBrush / 2);
+            brush(x, y) = glm::smoothstep(1.0f, 0.2f, away) * 0.5f;
+        }
+    const Image control = m_cave.Meshes().PaintAlpha(kSide, brush);
+    std::vector<std::uint8_t> cover(control.pixels.size() / 4);
+    for (std::size_t i = 0; i < cover.size(); ++i) cover[i] = control.pixels[i * 4 + 3];
+    const auto picture = std::make_shared<Texture>(kSide, kSide, Texture::Kind::Coverage);
+    picture->Update(0, 0, kSide, kSide, cover.data());
+    LaySheet(*SceneObject::Create("Path", &root), m_cave.Meshes().Squares().MapSize(), kAbove, m_info.trodden,
+             picture);
 }
 
 /// Only as high as a body: one walks below the branches of a tree. What is lower is in nobody's way: its low
@@ -232,39 +253,50 @@ void MadeMap::Plant(std::vector<GroundMesh>& pieces) const {
         const bool isSpared =
             (name.first / 8 + name.second / 8) % 2 == 0 && !m_cave.Meshes().Squares().IsFloor(middle);
         if (path.contains(name) || isSpared) return;
-        Grow(PieceAt(pieces, {middle.x, middle.z}), {low.x, low.z}, {high.x, high.z}, low.y);
+        Grow(pieces[PieceAt({middle.x, middle.z})], {low.x, low.z}, {high.x, high.z}, low.y);
     });
 }
 
-void MadeMap::Place(SceneObject& root, const ModelOf& modelOf) const {
-    m_obstacles.clear();
-    if (m_info.m_autoSceneCfgInfo.Is2DDungeon) {
-        const auto put = [&](std::string_view piece, Vec3 at) {
-            if (const auto model = modelOf(DungeonModel(piece))) Show(root, "Piece", model).SetPosition(at);
-        };
-        for (const Vec3& tile : m_dungeon.FloorTiles()) put("floor", tile);
-        for (const DungeonMap::WallPiece& piece : m_dungeon.WallPieces()) put(piece.Name, piece.Pos);
-        for (const Vec3& tile : m_dungeon.FloorTiles()) {
-            GroundMesh plants;
-            const Vec2 low = Vec2(tile.x, tile.z) - kHalfTile + kAlongWalls,
-                       high = low + 2 * (kHalfTile - kAlongWalls);
-            for (float x = low.x; x < high.x; x += kSquare)
-                for (float z = low.y; z < high.y; z += kSquare)
-                    Grow(plants, {x, z}, Vec2(x, z) + kSquare, tile.y);
-            if (!plants.IsEmpty()) Show(root, "Plants", std::make_shared<ModelData>(plants.Take()));
-        }
-        return;
+void MadeMap::PlaceDungeon(SceneObject& root, const ModelOf& modelOf, const Layers& layers) const {
+    const auto put = [&](std::string_view name, Vec3 at) {
+        if (const auto model = modelOf(NumberOf(name))) Show(root, "Piece", model).SetPosition(at);
+    };
+    // The rock in which it lies, as far as one sees over the walls.
+    constexpr float kBelow = -0.04f;
+    const int side = m_style.MaskTextureWidth;
+    const std::vector<std::uint8_t> mask = m_dungeon.CreateTerrainMask(side);
+    const auto picture = std::make_shared<Texture>(side, side, Texture::Kind::Coverage);
+    for (int row = 0; row < side; ++row)
+        picture->Update(0, side - 1 - row, side, 1, &mask[static_cast<std::size_t>(row * side)]);
+    LaySheet(*SceneObject::Create("PlaneMask", &root), static_cast<float>(side), kBelow, m_style.ground,
+             picture);
+    const float half = m_style.GridMoveDist * m_style.Scale / 2;
+    for (const Vec3& tile : m_dungeon.FloorTiles()) put(m_style.floor, tile);
+    for (const DungeonMap::WallPiece& piece : m_dungeon.WallPieces())
+        put(m_style.ModelOf(piece.Name), piece.Pos);
+    for (const Vec3& tile : m_dungeon.FloorTiles()) {
+        GroundMesh plants;
+        const Vec2 low = Vec2(tile.x, tile.z) - half + kAlongWalls, high = low + 2 * (half - kAlongWalls);
+        for (float x = low.x; x < high.x; x += kSquare)
+            for (float z = low.y; z < high.y; z += kSquare)
+                Grow(plants, {x, z}, Vec2(x, z) + kSquare, tile.y);
+        if (!plants.IsEmpty()) Show(root, "Plants", std::make_shared<ModelData>(plants.Take()));
+        if (!layers.empty())
+            Show(root, "Wear", std::make_shared<ModelData>(WearOf(Vec2(tile.x, tile.z), half)))
+                .Get<Model>()
+                ->SetPicture(layers.front());
     }
-    const auto perSide =
-        static_cast<std::size_t>(std::ceil(m_cave.Meshes().Squares().MapSize() / kPieceSize));
-    std::vector<GroundMesh> ground(perSide * perSide), plants(ground.size());
-    for (int layer = 0; layer < 4; ++layer) PaintLayer(layer, ground);
+}
+
+void MadeMap::PlaceCave(SceneObject& root, const ModelOf& modelOf, const Layers& layers) {
+    for (int layer = 0; layer < 4; ++layer) ShowLayer(root, layer, layers);
+    if (!layers.empty()) WearPath(root);
+    std::vector<GroundMesh> plants(PieceCount());
     Plant(plants);
-    for (auto* pieces : {&ground, &plants})
-        for (GroundMesh& piece : *pieces)
-            if (!piece.IsEmpty())
-                Show(root, pieces == &ground ? "Ground" : "Plants",
-                     std::make_shared<ModelData>(piece.Take()));
+    for (GroundMesh& piece : plants)
+        if (!piece.IsEmpty()) Show(root, "Plants", std::make_shared<ModelData>(piece.Take()));
+    m_obstacles.clear();
+    m_lstUnplanted.clear();
     for (const Thing& thing : m_cave.Meshes().BorderGameObjects()) {
         const auto model = modelOf(thing.m_iResID);
         if (!model) continue;
@@ -275,6 +307,7 @@ void MadeMap::Place(SceneObject& root, const ModelOf& modelOf) const {
         object.SetPosition(at);
         object.SetRotation(turn);
         object.SetScale(Vec3(thing.m_fScale));
+        m_lstUnplanted.emplace_back(&object);
         if (IsWall(thing)) continue;
         if (const Obstacle obstacle = InTheWay(*model, object.LocalToWorld());
             obstacle.low.x <= obstacle.high.x)
@@ -282,12 +315,34 @@ void MadeMap::Place(SceneObject& root, const ModelOf& modelOf) const {
     }
 }
 
+void MadeMap::HideBorderObjects() {
+    for (const Ref<SceneObject>& thing : m_lstUnplanted)
+        if (thing) thing->SetActive(false);
+}
+
+void MadeMap::UpdateAutoMapBorderObjects(Vec3 player, bool bPlantAll) {
+    const float reach = (bPlantAll ? 100 : 5) * m_cave.Meshes().Squares().SquareSize();
+    std::erase_if(m_lstUnplanted, [&](const Ref<SceneObject>& thing) {
+        if (thing && glm::distance(thing->WorldPosition(), player) >= reach) return false;
+        if (thing) thing->SetActive(true);
+        return true;
+    });
+}
+
 float MadeMap::Size() const {
     if (!m_info.m_autoSceneCfgInfo.Is2DDungeon) return m_cave.Meshes().Squares().MapSize();
-    float reach = 0;
-    for (const Vec3& tile : m_dungeon.FloorTiles())
-        reach = std::max({reach, std::abs(tile.x), std::abs(tile.z)});
-    return 2 * (reach + kHalfTile);
+    const float square = std::max(m_info.m_autoSceneCfgInfo.m_fSquareWidth, 1.0f);
+    const glm::ivec2 squares = m_dungeon.CalcTerrainSize(square);
+    return static_cast<float>(std::max(squares.x, squares.y) + 1) * square;
+}
+
+std::vector<Vec3> MadeMap::BorderPoints() const {
+    constexpr float kApart = 3;
+    if (m_info.m_autoSceneCfgInfo.Is2DDungeon) return m_dungeon.GetBorderPoints(kApart);
+    std::vector<Vec3> points;
+    for (const Thing& thing : m_cave.Meshes().BorderGameObjects())
+        if (IsWall(thing)) points.push_back(thing.m_vPos);
+    return points;
 }
 
 Ground MadeMap::MakeGround() const {
@@ -299,9 +354,10 @@ Ground MadeMap::MakeGround() const {
         return ground;
     }
     const std::vector<Vec3> tiles = m_dungeon.FloorTiles();
+    const float half = m_style.GridMoveDist * m_style.Scale / 2;
     const auto isFloor = [&](Vec2 at) {
         return std::any_of(tiles.begin(), tiles.end(), [&](const Vec3& tile) {
-            return std::abs(at.x - tile.x) <= kHalfTile && std::abs(at.y - tile.z) <= kHalfTile;
+            return std::abs(at.x - tile.x) <= half && std::abs(at.y - tile.z) <= half;
         });
     };
     return Ground(AStar(Size(), kBody, [&](Vec3 place, float radius) {

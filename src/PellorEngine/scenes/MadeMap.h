@@ -8,9 +8,11 @@
 #include "MapGenerator/DungeonMap.h"
 #include "MapGenerator/MapGenerator.h"
 #include "PellorEngine/scenes/Ground.h"
+#include "platform/Object.h"
 
 class GroundMesh;
 class SceneObject;
+class Texture;
 struct AutoGenMapInfo;
 struct ModelData;
 
@@ -18,20 +20,30 @@ struct ModelData;
 /// origin.
 class MadeMap {
 public:
-    /// The information must outlive it.
-    explicit MadeMap(const AutoGenMapInfo& info) : m_info(info) {}
+    /// The information must outlive it. The style is that of a dungeon.
+    explicit MadeMap(const AutoGenMapInfo& info, DungeonMap::MapCfg style = {})
+        : m_info(info), m_style(std::move(style)) {}
 
     /// The numbers of the models that stand there; they must have loaded before Build.
     std::vector<std::int32_t> Models() const;
     /// Null for a model that isn't there.
     using ModelOf = std::function<std::shared_ptr<const ModelData>(std::int32_t id)>;
+    /// The pictures of the ground, one for each layer of MeshGenerator; in a dungeon one with 4 x 4 pictures
+    /// of what lies on slabs of two metres.
+    using Layers = std::vector<std::shared_ptr<Texture>>;
     /// Makes the map again when there is a record that fits, else anew, and puts it below the object. The
     /// record then holds the map.
-    void Build(SceneObject& root, const ModelOf& modelOf, SavedMapInfo& record, bool bRecover);
+    void Build(SceneObject& root, const ModelOf& modelOf, const Layers& layers, SavedMapInfo& record,
+               bool bRecover);
+    /// What stands along the edges isn't there until the player comes near, and then it stays.
+    void HideBorderObjects();
+    void UpdateAutoMapBorderObjects(Vec3 player, bool bPlantAll);
 
     /// Of the square that it fills, in metres.
     float Size() const;
     Ground MakeGround() const;
+    /// Places all along the walls, for maps.
+    std::vector<Vec3> BorderPoints() const;
     /// A place to stand or to put something, away from those given: 20 draws, of which the last counts all
     /// the same. None on a map without floor.
     std::optional<Vec3> RandomGetWalkableTile(const std::vector<Vec3>& taken);
@@ -39,12 +51,14 @@ public:
 private:
     void MakeCave(const SavedMapInfo* saved, std::uint32_t seed);
     void MakeDungeon(const SavedMapInfo* saved, std::uint32_t seed);
-    GroundMesh& PieceAt(std::vector<GroundMesh>& pieces, Vec2 place) const;
-    void PaintLayer(int layer, std::vector<GroundMesh>& pieces) const;
+    std::size_t PieceAt(Vec2 place) const;
+    std::size_t PieceCount() const;
+    void ShowLayer(SceneObject& root, int layer, const Layers& layers) const;
+    void WearPath(SceneObject& root) const;
     void Plant(std::vector<GroundMesh>& pieces) const;
     void Grow(GroundMesh& ground, Vec2 low, Vec2 high, float height) const;
-    std::int32_t DungeonModel(std::string_view piece) const;
-    void Place(SceneObject& root, const ModelOf& modelOf) const;
+    void PlaceDungeon(SceneObject& root, const ModelOf& modelOf, const Layers& layers) const;
+    void PlaceCave(SceneObject& root, const ModelOf& modelOf, const Layers& layers);
 
     struct Obstacle {
         Vec2 low, high;
@@ -52,7 +66,9 @@ private:
     static Obstacle InTheWay(const ModelData& model, const Mat4& toWorld);
 
     const AutoGenMapInfo& m_info;
+    DungeonMap::MapCfg m_style;
     MapGenerator m_cave;
     DungeonMap m_dungeon;
-    mutable std::vector<Obstacle> m_obstacles;
+    std::vector<Obstacle> m_obstacles;
+    std::vector<Ref<SceneObject>> m_lstUnplanted;
 };

@@ -7,8 +7,9 @@ RenderTextureManager* RenderTextureManager::GetInstance() {
     return s_instance;
 }
 
-const RenderTexture* RenderTextureManager::GetTexture(int width, int height) {
-    return m_setAllTexture.emplace_back(std::make_unique<RenderTexture>(width, height)).get();
+const RenderTexture* RenderTextureManager::GetTexture(const RenderTextrueInfo& info) {
+    return m_setAllTexture.emplace_back(std::make_unique<RenderTexture>(info.m_nW, info.m_nH, info.m_nD > 0))
+        .get();
 }
 
 void RenderTextureManager::ReleaseTexture(const RenderTexture* texture) {

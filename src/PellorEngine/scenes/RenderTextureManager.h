@@ -4,8 +4,13 @@
 
 class RenderTexture;
 
+struct RenderTextrueInfo {
+    int m_nW = 0, m_nH = 0;  // pixels
+    int m_nD = 24;           // bits of depth; 0 for what draws no models
+};
+
 /// Textures that a camera draws into for a while:
-///     const RenderTexture* texture = RenderTextureManager::GetInstance()->GetTexture(512, 512);
+///     const RenderTexture* texture = RenderTextureManager::GetInstance()->GetTexture({512, 512});
 ///     camera->Render(*texture);
 ///     ...
 ///     RenderTextureManager::GetInstance()->ReleaseTexture(texture);
@@ -13,7 +18,7 @@ class RenderTextureManager {
 public:
     static RenderTextureManager* GetInstance();
 
-    const RenderTexture* GetTexture(int width, int height);
+    const RenderTexture* GetTexture(const RenderTextrueInfo& info);
     /// One that isn't from here stays as it is.
     void ReleaseTexture(const RenderTexture* texture);
     /// All that are out, also before the window closes.

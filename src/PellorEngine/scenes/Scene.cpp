@@ -1,8 +1,11 @@
 #include "PellorEngine/scenes/Scene.h"
 
 #include "PellorEngine/AutoSceneMapInfos.h"
+#include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/entities/EntityManager.h"
 #include "PellorEngine/resources/Arrival.h"
+#include "PellorEngine/resources/LightMapResource.h"
+#include "PellorEngine/resources/ResInfosResource.h"
 #include "PellorEngine/resources/ResourceManagerFactory.h"
 #include "PellorEngine/scenes/MadeMap.h"
 #include "PellorEngine/scenes/PaintedGround.h"
@@ -12,8 +15,8 @@
 #include "PellorEngine/scenes/SceneShadows.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/World.h"
-#include "platform/draw/Texture.h"
 #include "platform/scene3d/Camera.h"
+#include "platform/scene3d/LightMaps.h"
 #include "platform/scene3d/Stage.h"
 
 Scene::Scene(const SceneData& data, std::shared_ptr<SavedMapInfo> saved, bool bRecover)
@@ -23,12 +26,14 @@ Scene::Scene(const SceneData& data, std::shared_ptr<SavedMapInfo> saved, bool bR
       m_root(SceneObject::Create(data.strName)),
       m_cfg(std::make_unique<SceneCfg>()),
       m_sounds(data.listSounds) {
+    LogOther("开始加载地图配置!!!");
     Request(m_sceneData.iSceneCfgResID);
 }
 
 Scene::~Scene() {
     m_things = nullptr;
     EntityManager::DeleteEntity(m_terrain);
+    LightMaps::World() = {};
     SceneObject::DestroyNow(m_root);
     for (const auto& [id, resource] : m_resources) ResourceManagerFactory::UnLoadResource(resource);
 }
@@ -44,12 +49,19 @@ const Resource* Scene::Loaded(std::int32_t id) const {
     return found != m_resources.end() && found->second->IsLoaded() ? found->second.get() : nullptr;
 }
 
-std::shared_ptr<Texture> Scene::PictureOf(std::int32_t id) const {
-    const Resource* resource = Loaded(id);
-    if (!resource) return nullptr;
-    const std::vector<AssetPtr> pictures = resource->GetBundle()->LoadAll(AssetKind::Texture);
-    const auto image = pictures.empty() ? std::nullopt : ReadPicture(pictures[0]->bytes, pictures[0]->file);
-    return image ? std::make_shared<Texture>(*image) : nullptr;
+const std::vector<std::shared_ptr<Texture>>& Scene::PicturesOf(std::int32_t id) const {
+    static const std::vector<std::shared_ptr<Texture>> s_none;
+    const auto* pictures = dynamic_cast<const LightMapResource*>(Loaded(id));
+    return pictures ? pictures->GetTex() : s_none;
+}
+
+std::shared_ptr<Texture> Scene::GetBigMiniMap() const {
+    const auto& pictures = PicturesOf(m_sceneData.iBigMiniMapResID);
+    return pictures.empty() ? nullptr : pictures.front();
+}
+
+const std::vector<MapPointRecord::MapPoint>& Scene::GetMapPoints() const {
+    return m_cfg->GetMapPointDataBlock().ListPoints;
 }
 
 void Scene::Update(double seconds, LoadProcessInfo& process) {
@@ -59,16 +71,67 @@ void Scene::Update(double seconds, LoadProcessInfo& process) {
     if (m_hasBegun) m_sounds.Update(seconds);
 }
 
+float Scene::GetResWeightByType(SceneLoadStep step) {
+    switch (step) {
+        case SceneLoadStep::MLS_UNKNOW:
+            return 0;
+        case SceneLoadStep::MLS_BENGIN:
+            return 0.05f;
+        case SceneLoadStep::MLS_LOAD_LIGHTMAP:
+            return 0.25f;
+        case SceneLoadStep::MLS_LOAD_CURREGION:
+        case SceneLoadStep::MLS_LOAD_NAVMESH:
+            return 0.1f;
+        default:
+            return 0.15f;
+    }
+}
+
 void Scene::Load(LoadProcessInfo& process) {
-    Arrival arrival;
-    for (const auto& [id, resource] : m_resources) arrival.Add(*resource);
-    const float things = m_things ? m_things->GetSceneLoadPercent() : 1;
+    // In the order in which the player reads of them.
+    const struct {
+        SceneLoadStep step;
+        std::int32_t id;
+        std::string_view text, done;
+    } steps[] = {
+        {SceneLoadStep::MLS_LOAD_RESCFG, m_sceneData.iSceneCfgResID, "加载地图配置",
+         "succeeded to load scene config!!!"},
+        {SceneLoadStep::MLS_LOAD_LIGHTMAP, m_sceneData.iLightMapResID, "加载光照图", "完成加载光照图!!!"},
+        {SceneLoadStep::MLS_LOAD_NAVMESH, m_sceneData.iNavMeshDataResID, "", ""},
+        {SceneLoadStep::MLS_LOAD_SKYBOX, m_sceneData.iSkyBoxMaterialResID, "加载天空盒", "完成加载天空盒!!!"},
+        {SceneLoadStep::MLS_LOAD_TERRAIN, m_sceneData.iTerrainResID, "加载地形", "完成加载地形!!!"},
+        {SceneLoadStep::MLS_UNKNOW, m_sceneData.iBigMiniMapResID, "开始加载大地图", ""},
+    };
+    float percent = GetResWeightByType(SceneLoadStep::MLS_BENGIN);
+    std::string_view text;
+    Arrival all, necessary;
+    for (const auto& [id, resource] : m_resources) all.Add(*resource);
     const Entity* terrain = EntityManager::GetEntity(m_terrain);
-    process.strCurInfo = m_hasCfg ? "加载地形" : "加载地图配置";
-    process.fPercent = 0.05f;
-    if (m_hasCfg) process.fPercent = 0.2f + 0.5f * things + 0.3f * arrival.Share();
-    if (arrival.Share() < 1 || things < 1 || (terrain && !terrain->IsSettled())) return;
+    const bool awaitsTerrain = terrain && !terrain->IsSettled();
+    for (const auto& step : steps) {
+        const auto found = m_resources.find(step.id);
+        const bool isTerrain = step.step == SceneLoadStep::MLS_LOAD_TERRAIN;
+        const bool isLoading =
+            isTerrain ? awaitsTerrain : found != m_resources.end() && found->second->IsLoading();
+        const bool isAwaited = !m_hasCfg || isLoading;
+        const float part = isTerrain                    ? (terrain ? terrain->GetDownLoadProcess() : 0)
+                           : found == m_resources.end() ? 0
+                                                        : found->second->GetDownLoadProcess();
+        percent += GetResWeightByType(step.step) * (isAwaited ? part : 1);
+        if (isAwaited && text.empty()) text = step.text;
+        if (!isAwaited && step.id > 0 && m_told.insert(step.id).second) LogOther(step.done);
+    }
+    for (const std::uint32_t id : m_sceneData.listRess)
+        if (const auto found = m_resources.find(static_cast<std::int32_t>(id)); found != m_resources.end())
+            necessary.Add(*found->second);
+    const float things = m_things ? m_things->GetSceneLoadPercent() : 1;
+    percent += GetResWeightByType(SceneLoadStep::MLS_LOAD_NECESSARY) * necessary.Share() +
+               GetResWeightByType(SceneLoadStep::MLS_LOAD_CURREGION) * things;
+    if (!text.empty()) process.strCurInfo = text;
+    process.fPercent = std::min(percent, 1.0f);
+    if (all.Share() < 1 || things < 1 || awaitsTerrain) return;
     if (!std::exchange(m_hasCfg, true)) return OnConfiguration();
+    if (!m_sceneData.listRess.empty()) LogOther("完成加载必要模型!!!");
     Finish();
     process.fPercent = 1;
 }
@@ -94,17 +157,26 @@ void Scene::StreamThings(double seconds) {
 
 // A scene without one is empty, but the player can stand in it.
 void Scene::OnConfiguration() {
-    for (const std::uint32_t id : m_sceneData.listRess) Request(static_cast<std::int32_t>(id));
+    for (const std::uint32_t id : m_sceneData.listRess) {
+        // Before all that can wait.
+        if (const ResInfoPtr info = ResInfosResource::GetResInfo(id))
+            info->resLoadPriority = ResLoadPriority::eRLP_TimeCritical;
+        Request(static_cast<std::int32_t>(id));
+    }
     if (m_sceneData.m_bAutoGenerateMap) return OnMadeMap();
     const Resource* resource = Loaded(m_sceneData.iSceneCfgResID);
     const AssetPtr asset = resource ? resource->GetAsset() : nullptr;
     if (!asset || !m_cfg->Initialize(asset->bytes))
         DebugCustom::LogError("scene " + std::to_string(m_sceneData.nMapID) + " has no configuration");
+    for (const auto& [id, text] : {std::pair(m_sceneData.iLightMapResID, "开始加载光照图!!!"),
+                                   {m_sceneData.iNavMeshDataResID, ""},
+                                   {m_sceneData.iSkyBoxMaterialResID, "开始加载天空盒!!!"},
+                                   {m_sceneData.iBigMiniMapResID, "Load BigMiniMap!!! ResId="}}) {
+        if (id > 0)
+            LogOther(text + (id == m_sceneData.iBigMiniMapResID ? std::to_string(id) : std::string()));
+        Request(id);
+    }
     LoadTerrain();
-    Request(m_sceneData.iNavMeshDataResID);
-    Request(m_sceneData.iSkyBoxMaterialResID);
-    Request(m_sceneData.iLightMapResID);
-    Request(m_sceneData.iBigMiniMapResID);
     m_things = std::make_unique<Quadtree>(*m_root, Vec2(m_sceneData.iSize_W, m_sceneData.iSize_D),
                                           m_sceneData.fVisiableR,
                                           m_cfg->GetEntityInfoListModel().m_ListAllEntityBaseInfo);
@@ -112,6 +184,7 @@ void Scene::OnConfiguration() {
 
 void Scene::LoadTerrain() {
     if (m_sceneData.iTerrainResID <= 0) return;
+    LogOther("开始加载地形!!!");
     EntityBaseInfo info;
     info.m_nResID = static_cast<std::uint32_t>(m_sceneData.iTerrainResID);
     info.m_eResType = ResType::eRT_Terrain;
@@ -131,7 +204,11 @@ void Scene::OnMadeMap() {
         info = &s_bareCave;
     }
     info->Light(*m_cfg);
-    m_made = std::make_unique<MadeMap>(*info);
+    const auto style = static_cast<std::size_t>(info->m_autoSceneCfgInfo.DungeonMapCfgIndex);
+    m_made = std::make_unique<MadeMap>(
+        *info, style < infos->MapCfgs.size() ? infos->MapCfgs[style] : DungeonMap::MapCfg());
+    m_layerTextures = info->m_iLayerTextureResID;
+    Request(m_layerTextures);
     for (const std::int32_t id : m_made->Models()) Request(id);
 }
 
@@ -142,7 +219,7 @@ void Scene::BuildMadeMap() {
         return asset ? asset->Model() : nullptr;
     };
     if (!m_savedMapInfo) m_savedMapInfo = std::make_shared<SavedMapInfo>();
-    m_made->Build(*m_root, modelOf, *m_savedMapInfo, m_bRecover);
+    m_made->Build(*m_root, modelOf, PicturesOf(m_layerTextures), *m_savedMapInfo, m_bRecover);
 }
 
 void Scene::Finish() {
@@ -157,11 +234,29 @@ void Scene::Finish() {
 
 void Scene::LayShadows() {
     const Vec2 size(m_sceneData.iSize_W, m_sceneData.iSize_D);
-    if (const auto painted = PictureOf(m_sceneData.iLightMapResID))
-        return LaySceneShadows(*m_root, Vec2(0), size, painted);
+    const auto& pictures = PicturesOf(m_sceneData.iLightMapResID);
+    if (!pictures.empty()) {
+        // Four are two lights and from where they come; otherwise each is a light of its own.
+        LightMaps& maps = LightMaps::World();
+        const bool hasDirections = pictures.size() == 4;
+        for (std::size_t i = 0; i < (hasDirections ? 2 : pictures.size()); ++i)
+            maps.entries.push_back({pictures[i], hasDirections ? pictures[i + 2] : nullptr});
+        if (pictures.size() != 2 && pictures.size() != 4)
+            LogOther("light map num" + std::to_string(pictures.size()));
+        const int last = static_cast<int>(maps.entries.size()) - 1;
+        maps.ground = std::clamp(m_cfg->GetRenderSettingBoxData().m_nTerrainLightIndex, 0, last);
+        maps.low = Vec2(-PaintedGround::kAround);
+        maps.size = size + 2 * PaintedGround::kAround;
+        return;
+    }
     const Vec2 half(m_made ? m_made->Size() / 2 : 0);
     DrawSceneShadows(*m_root, m_made ? -half : Vec2(-PaintedGround::kAround),
                      m_made ? half : size + PaintedGround::kAround);
+    if (m_made) m_made->HideBorderObjects();
+}
+
+void Scene::LogOther(std::string_view text) {
+    if (GlobleConfig::m_bLogOtherInfo && !text.empty()) DebugCustom::LogWarning(std::string(text));
 }
 
 void Scene::ApplyLight() const {
@@ -189,11 +284,13 @@ void Scene::ApplyLight() const {
 Ground Scene::MakeGround() const {
     if (m_made) return m_made->MakeGround();
     SceneCfg grid;
+    grid.CreateDataBlock(eDBType::eDB_Block);
+    grid.CreateDataBlock(eDBType::eDB_Heights);
     const Resource* resource = Loaded(m_sceneData.iNavMeshDataResID);
     const AssetPtr asset = resource ? resource->GetAsset() : nullptr;
     if (asset) grid.Initialize(asset->bytes);
-    const TerrainBlockData& blocks = grid.GetBlockData();
-    const TerrainHeightData& points = grid.GetTerrainHeightData();
+    const TerrainBlockData& blocks = *grid.GetBlockData();
+    const TerrainHeightData& points = *grid.GetTerrainHeightData();
     auto heights = MapGrid<float>::Filled(points.m_nW, points.m_nH);
     for (std::int32_t x = 0; x < points.m_nW; ++x)
         for (std::int32_t z = 0; z < points.m_nH; ++z) heights(x, z) = points.At(x, z);

@@ -1,20 +1,37 @@
 #pragma once
 #include <map>
 #include <optional>
+#include <set>
 #include <vector>
 
 #include "PellorEngine/SceneInfo.h"
 #include "PellorEngine/resources/Resource.h"
 #include "PellorEngine/scenes/Ground.h"
+#include "PellorEngine/scenes/SceneCfg.h"
 #include "PellorEngine/scenes/SceneSounds.h"
 #include "platform/SceneObject.h"
 
 class MadeMap;
 class Quadtree;
 class Texture;
-class SceneCfg;
 struct SavedMapInfo;
 struct LoadProcessInfo;
+
+/// What loading a scene consists of.
+enum class SceneLoadStep {
+    MLS_UNKNOW = -1,
+    MLS_BENGIN,
+    MLS_LOAD_TERRAIN,
+    MLS_LOAD_RESCFG,
+    MLS_LOAD_SKYBOX,
+    MLS_LOAD_LIGHTMAP,
+    MLS_LOAD_NECESSARY,
+    MLS_LOAD_CURREGION,
+    MLS_LOAD_NAVMESH,
+};
+
+/// How the things of a scene are sorted.
+enum class SceneStrategyType { eSST_Quadtree };
 
 /// One loaded scene. It goes with everything that stands in it.
 class Scene {
@@ -39,7 +56,13 @@ public:
     MadeMap* GetMadeMap() const { return m_made.get(); }
 
     /// The map of it that somebody has painted. None for most.
-    std::shared_ptr<Texture> GetBigMiniMap() const { return PictureOf(m_sceneData.iBigMiniMapResID); }
+    std::shared_ptr<Texture> GetBigMiniMap() const;
+
+    /// What the configuration marks on the ground.
+    const std::vector<MapPointRecord::MapPoint>& GetMapPoints() const;
+
+    /// How much of the loading each step is; a little more than 1 in all.
+    static float GetResWeightByType(SceneLoadStep step);
 
     SceneSounds& Sounds() { return m_sounds; }
 
@@ -54,7 +77,8 @@ private:
     void Request(std::int32_t id);
     /// None for an id that isn't there or is nothing of use.
     const Resource* Loaded(std::int32_t id) const;
-    std::shared_ptr<Texture> PictureOf(std::int32_t id) const;
+    const std::vector<std::shared_ptr<Texture>>& PicturesOf(std::int32_t id) const;
+    static void LogOther(std::string_view text);
     void OnConfiguration();
     void LoadTerrain();
     void OnMadeMap();
@@ -72,6 +96,8 @@ private:
     std::unique_ptr<SceneCfg> m_cfg;
     SceneSounds m_sounds;
     bool m_hasCfg = false;
+    std::int32_t m_layerTextures = -1;  // of a made map
+    std::set<std::int32_t> m_told;      // which of its resources the log has named
     std::unique_ptr<MadeMap> m_made;
     std::unique_ptr<Quadtree> m_things;  // none on a made map
     std::uint32_t m_terrain = 0;         // its entity; none on a made map

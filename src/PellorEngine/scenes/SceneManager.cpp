@@ -3,9 +3,11 @@
 #include "PellorEngine/MathEx.h"
 #include "PellorEngine/SceneInfo.h"
 #include "PellorEngine/entities/EntityManager.h"
+#include "PellorEngine/resources/ResourceManagerFactory.h"
 #include "PellorEngine/scenes/Ground.h"
 #include "PellorEngine/scenes/MadeMap.h"
 #include "PellorEngine/scenes/Scene.h"
+#include "PellorEngine/scenes/SceneCfg.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/Random.h"
 
@@ -17,6 +19,14 @@ SceneManager::~SceneManager() = default;
 SceneManager* SceneManager::GetInstance() {
     static SceneManager* Inst = new SceneManager;
     return Inst;
+}
+
+void SceneManager::InitModule() {
+    SceneCfg::RegisterBlocks();
+}
+void SceneManager::UnInitModule() {
+    UnloadScene();
+    SceneCfg::UnregisterBlocks();
 }
 
 const SceneData* SceneManager::GetMapData(std::uint32_t nSceneID) const {
@@ -34,6 +44,46 @@ bool SceneManager::GoScene(std::uint32_t nSceneID) {
     return true;
 }
 
+void SceneManager::SetCallBackWhenSceneLoaded(Delegate<void()> callback) {
+    if (m_CallbackWhenSceneLoaded) return DebugCustom::LogError("m_CallbackWhenSceneLoaded != null ");
+    m_CallbackWhenSceneLoaded = std::move(callback);
+}
+void SceneManager::UnSetCallBackWhenSceneLoaded() {
+    if (!m_CallbackWhenSceneLoaded) DebugCustom::LogWarning("m_CallbackWhenSceneLoaded == null ");
+    m_CallbackWhenSceneLoaded = {};
+}
+
+std::optional<glm::ivec2> SceneManager::GetCurMapSize() const {
+    const SceneData* data = m_iCurSceneID == kNoScene ? nullptr : GetMapData(m_iCurSceneID);
+    return data ? std::optional(glm::ivec2(data->iSize_W, data->iSize_D)) : std::nullopt;
+}
+
+void SceneManager::FillMapNode(std::uint32_t nSceneID, const GraphNode& node) {
+    GraphNode& known = m_mapGraph[nSceneID];
+    known.index = nSceneID;
+    for (const std::uint32_t next : node.inNeighbors)
+        if (std::find(known.inNeighbors.begin(), known.inNeighbors.end(), next) == known.inNeighbors.end())
+            known.inNeighbors.push_back(next);
+}
+const SceneManager::GraphNode* SceneManager::GetMapNode(std::uint32_t nSceneID) const {
+    const auto found = m_mapGraph.find(nSceneID);
+    return found == m_mapGraph.end() ? nullptr : &found->second;
+}
+std::vector<std::uint32_t> SceneManager::FindRoute(std::uint32_t from, std::uint32_t to) const {
+    return AStar::FindGraphPath(from, to, [this](std::uint32_t scene) {
+        const GraphNode* node = GetMapNode(scene);
+        return node ? node->inNeighbors : std::vector<std::uint32_t>();
+    });
+}
+
+bool SceneManager::IsAutoGenMap() const {
+    return m_curScene && m_curScene->GetSceneData().m_bAutoGenerateMap;
+}
+void SceneManager::UpdateAutoMapBorderObjects(Vec3 player, bool bPlantAll) const {
+    MadeMap* made = IsLoaded() ? m_curScene->GetMadeMap() : nullptr;
+    if (made) made->UpdateAutoMapBorderObjects(player, bPlantAll);
+}
+
 bool SceneManager::IsLoaded() const {
     return !m_iSceneRequest && m_curScene && m_curScene->IsLoaded();
 }
@@ -41,7 +91,7 @@ bool SceneManager::IsLoaded() const {
 void SceneManager::UnloadScene() {
     m_iSceneRequest.reset();
     m_curScene = nullptr;
-    m_iCurSceneID = kNoScene;
+    m_iCurSceneID = m_iLastSceneID = kNoScene;
     m_loadProcess = {};
     m_CallbackWhenSceneLoaded = {};
 }
@@ -52,7 +102,8 @@ void SceneManager::StopMapSound(bool bStop, bool bPlayNow) {
 
 void SceneManager::GoOtherScene() {
     m_curScene = nullptr;  // before the next one: both wouldn't fit into the memory of small devices
-    m_iCurSceneID = *std::exchange(m_iSceneRequest, {});
+    ResourceManagerFactory::DestroyAllUnloadedResource();
+    m_iLastSceneID = std::exchange(m_iCurSceneID, *std::exchange(m_iSceneRequest, {}));
     const auto saved = std::exchange(m_savedMapInfo, {});
     if (const SceneData* data = GetMapData(m_iCurSceneID))
         m_curScene = std::make_unique<Scene>(*data, saved, m_bReCoverMap);
@@ -62,7 +113,10 @@ void SceneManager::SingletonUpdate(const FrameTime& time) {
     if (m_iSceneRequest) GoOtherScene();
     if (!m_curScene) return;
     m_curScene->Update(time.realDelta, m_loadProcess);
-    if (m_curScene->IsLoaded()) std::exchange(m_CallbackWhenSceneLoaded, {})();
+    if (!m_curScene->IsLoaded() || !m_CallbackWhenSceneLoaded) return;
+    const Delegate<void()> loaded = m_CallbackWhenSceneLoaded;
+    UnSetCallBackWhenSceneLoaded();
+    loaded();
 }
 
 Ground* SceneManager::GetGround() const {
@@ -96,13 +150,17 @@ Vec2 SceneManager::RandomPosInRange(Vec2 from, float fRadius, float fMinRadius) 
     for (int i = 0; i < kDraws; ++i) {
         const Vec2 place =
             MathEx::GetPointInCircle(from, random.Float(fMinRadius, fRadius), random.Float(0, 360));
-        if (FindPath(from, place) == std::vector{place}) return place;
+        if (FindPath(from, place).points == std::vector{place}) return place;
     }
     return from;
 }
-std::vector<Vec2> SceneManager::FindPath(Vec2 from, Vec2 to) const {
+AStar::Path SceneManager::FindPath(Vec2 from, Vec2 to) const {
     Ground* ground = GetGround();
-    return ground ? ground->FindPath(from, to) : std::vector{to};
+    return ground ? ground->FindPath(from, to) : AStar::Path{AStar::eFindResult::eFR_Straight, {to}};
+}
+AStar::Path SceneManager::FindNear(Vec2 from, Vec2 to) const {
+    const Ground* ground = GetGround();
+    return ground ? ground->FindNear(from, to) : AStar::Path{AStar::eFindResult::eFR_Straight, {to}};
 }
 std::vector<Vec2> SceneManager::Steer(Vec2 from, Vec2 direction) const {
     const Ground* ground = GetGround();
@@ -112,6 +170,8 @@ std::optional<Vec2> SceneManager::NearestReachable(Vec2 from, Vec2 to) const {
     constexpr float kFarthest = 100;
     Ground* ground = GetGround();
     if (!ground) return to;
-    const std::vector<Vec2> way = ground->FindPath(from, to, kFarthest);
+    // The middle of its cell: what is asked for twice is the same place.
+    const std::vector<Vec2> way =
+        ground->FindPath(from, BlockToWorldSpace(WorldSpaceToBlock(to)), kFarthest).points;
     return way.empty() ? std::nullopt : std::optional(way.back());
 }

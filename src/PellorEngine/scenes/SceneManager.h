@@ -1,9 +1,11 @@
 #pragma once
+#include <map>
 #include <memory>
 #include <optional>
 #include <string>
 #include <vector>
 
+#include "PellorEngine/AStar.h"
 #include "PellorEngine/Singleton.h"
 #include "platform/Delegate.h"
 #include "platform/Math.h"
@@ -28,6 +30,10 @@ public:
 
     static SceneManager* GetInstance();
 
+    /// At start-up and at the end: scenes can be read between them.
+    void InitModule();
+    void UnInitModule();
+
     /// Leaves the present scene in the next frame and loads that one, again if it is the same. Of several
     /// wishes in one frame the last counts. False when there is no such scene.
     bool GoScene(std::uint32_t nSceneID);
@@ -37,8 +43,9 @@ public:
         m_savedMapInfo = std::move(saved);
         m_bReCoverMap = bRecover;
     }
-    /// Called once, when the next scene has loaded. It takes the place of one that still waits.
-    void SetCallBackWhenSceneLoaded(Delegate<void()> callback) { m_CallbackWhenSceneLoaded = callback; }
+    /// Called once, when the next scene has loaded. While one waits, another is refused, with an error line.
+    void SetCallBackWhenSceneLoaded(Delegate<void()> callback);
+    void UnSetCallBackWhenSceneLoaded();
     bool IsLoaded() const;
     /// Leaves the present scene, at once.
     void UnloadScene();
@@ -47,6 +54,22 @@ public:
     /// Null without a scene.
     Scene* GetCurScene() const { return m_curScene.get(); }
     std::uint32_t GetCurSceneID() const { return m_iCurSceneID; }
+    /// The one before it.
+    std::uint32_t GetLastSceneID() const { return m_iLastSceneID; }
+    /// Metres along x and z; none without a scene.
+    std::optional<glm::ivec2> GetCurMapSize() const;
+
+    /// The graph of routes: from each scene one can go to some others.
+    struct GraphNode {
+        std::uint32_t index = kNoScene;
+        std::vector<std::uint32_t> inNeighbors;
+    };
+    /// The first node of a scene stays; what later ones lead to is added to it.
+    void FillMapNode(std::uint32_t nSceneID, const GraphNode& node);
+    /// Null for a scene without one.
+    const GraphNode* GetMapNode(std::uint32_t nSceneID) const;
+    /// Over the fewest scenes, with both ends; empty when there is no way.
+    std::vector<std::uint32_t> FindRoute(std::uint32_t from, std::uint32_t to) const;
     const LoadProcessInfo& GetLoadProcess() const { return m_loadProcess; }
 
     /// Another music plays in front of the scene's; see SceneSounds.
@@ -59,10 +82,23 @@ public:
     /// Whether nobody can stand there; false without a scene.
     bool IsBlock(Vec2 place) const;
     /// See Ground. Without a scene the way is straight.
-    std::vector<Vec2> FindPath(Vec2 from, Vec2 to) const;
+    AStar::Path FindPath(Vec2 from, Vec2 to) const;
+    AStar::Path FindNear(Vec2 from, Vec2 to) const;
     std::vector<Vec2> Steer(Vec2 from, Vec2 direction) const;
     /// The place that one comes to who sets out for a place far in the rock; none when all is far from it.
     std::optional<Vec2> NearestReachable(Vec2 from, Vec2 to) const;
+
+    /// Ways lead over cells of half a metre.
+    static Vec2 BlockToWorldSpace(glm::ivec2 cell) { return Vec2(cell) * 0.5f + 0.25f; }
+    static glm::ivec2 WorldSpaceToBlock(Vec2 place) { return glm::ivec2(glm::floor(place * 2.0f)); }
+    bool IsBlockInBlockSpace(glm::ivec2 cell) const { return IsBlock(BlockToWorldSpace(cell)); }
+
+    bool IsAutoGenMap() const;
+    /// On a made map things along the edges appear as the player comes near, or all around.
+    void UpdateAutoMapBorderObjects(Vec3 player, bool bPlantAll) const;
+    static bool IsInValidRadius(Vec2 source, Vec2 target, float fRadius) {
+        return glm::dot(target - source, target - source) <= fRadius * fRadius;
+    }
 
     /// On a made map: a place for something, away from those given. None elsewhere.
     std::optional<Vec3> RandomGetWalkableTile(const std::vector<Vec3>& taken) const;
@@ -80,7 +116,8 @@ private:
     void GoOtherScene();
 
     std::unique_ptr<Scene> m_curScene;
-    std::uint32_t m_iCurSceneID = kNoScene;
+    std::uint32_t m_iCurSceneID = kNoScene, m_iLastSceneID = kNoScene;
+    std::map<std::uint32_t, GraphNode> m_mapGraph;
     std::optional<std::uint32_t> m_iSceneRequest;
     Delegate<void()> m_CallbackWhenSceneLoaded;
     LoadProcessInfo m_loadProcess;

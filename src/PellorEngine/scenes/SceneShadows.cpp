@@ -15,9 +15,9 @@ constexpr float kLeastHeight = 0.2f;  // of what throws a shadow
 /// The picture of the shadows, as coverage.
 class Shadows {
 public:
-    Shadows(Vec2 low, Vec2 high)
+    Shadows(Vec2 low, Vec2 high, float dots)
         : m_low(low),
-          m_dots(std::min(kDots, kLargest / std::max(high.x - low.x, high.y - low.y))),
+          m_dots(std::min(dots, kLargest / std::max(high.x - low.x, high.y - low.y))),
           m_size((high - low) * m_dots),
           m_cover(static_cast<std::size_t>(m_size.x) * static_cast<std::size_t>(m_size.y)) {}
 
@@ -35,7 +35,7 @@ public:
     }
 
     /// With soft edges; the first row is the farthest one.
-    std::shared_ptr<Texture> Picture() const {
+    ShadowCover Soft() const {
         std::vector<std::uint8_t> soft(m_cover.size()), across(m_cover.size());
         for (std::size_t i = 1; i + 1 < m_cover.size(); ++i)
             across[i] = static_cast<std::uint8_t>(m_cover[i - 1] + 2 * m_cover[i] + m_cover[i + 1]);
@@ -47,9 +47,7 @@ public:
             for (std::size_t x = 1; x + 1 < width; ++x)
                 to[x] = static_cast<std::uint8_t>((before[x] + 2 * row[x] + after[x]) * 255 / 16);
         }
-        auto picture = std::make_shared<Texture>(m_size.x, m_size.y, Texture::Kind::Coverage);
-        picture->Update(0, 0, m_size.x, m_size.y, soft.data());
-        return picture;
+        return {m_size, std::move(soft)};
     }
 
 private:
@@ -129,19 +127,26 @@ std::shared_ptr<const Texture> SoftDisc() {
 
 }  // namespace
 
-void DrawSceneShadows(SceneObject& root, Vec2 low, Vec2 high) {
-    const Vec3 rays = glm::normalize(Stage::World().lighting.rays);
-    if (rays.y > -0.1f) return;
-    Shadows shadows(low, high);
-    for (const Model* model : root.AllBelow<Model>())
-        if (model->Data() && model->castsShadow && model->WorldBounds().high.y > kLeastHeight)
-            shadows.Add(*model->Data(), model->Owner()->LocalToWorld(), rays);
-
-    LaySceneShadows(root, low, high, shadows.Picture());
+ShadowCover CoverWithShadows(const std::vector<ShadowThing>& things, Vec3 rays, Vec2 low, Vec2 high,
+                             float dotsPerMetre) {
+    Shadows shadows(low, high, dotsPerMetre);
+    rays = glm::normalize(rays);
+    if (rays.y <= -0.1f)
+        for (const auto& [model, place] : things)
+            if (model && model->bounds.Moved(place).high.y > kLeastHeight) shadows.Add(*model, place, rays);
+    return shadows.Soft();
 }
 
-void LaySceneShadows(SceneObject& root, Vec2 low, Vec2 high, std::shared_ptr<const Texture> picture) {
-    LayDown(*SceneObject::Create("Shadows", &root), low, high, std::move(picture));
+void DrawSceneShadows(SceneObject& root, Vec2 low, Vec2 high) {
+    const Vec3 rays = Stage::World().lighting.rays;
+    if (glm::normalize(rays).y > -0.1f) return;
+    std::vector<ShadowThing> things;
+    for (const Model* model : root.AllBelow<Model>())
+        if (model->castsShadow) things.emplace_back(model->Data(), model->Owner()->LocalToWorld());
+    const ShadowCover cover = CoverWithShadows(things, rays, low, high, kDots);
+    const auto picture = std::make_shared<Texture>(cover.size.x, cover.size.y, Texture::Kind::Coverage);
+    picture->Update(0, 0, cover.size.x, cover.size.y, cover.dots.data());
+    LayDown(*SceneObject::Create("Shadows", &root), low, high, picture);
 }
 
 Model* MakeMovingShadow(SceneObject& parent) {

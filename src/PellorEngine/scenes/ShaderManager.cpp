@@ -1,9 +1,16 @@
 #include "PellorEngine/scenes/ShaderManager.h"
 
+#include <map>
+
+#include "PellorEngine/resources/Holders.h"
 #include "PellorEngine/scenes/Scene.h"
 #include "PellorEngine/scenes/SceneCfg.h"
 #include "PellorEngine/scenes/SceneManager.h"
+#include "Utilites/DebugCustom.h"
+#include "platform/Numbers.h"
+#include "platform/SceneObject.h"
 #include "platform/World.h"
+#include "platform/Xml.h"
 #include "platform/scene3d/Model.h"
 #include "platform/scene3d/ModelLook.h"
 
@@ -23,12 +30,96 @@ void TakeSceneColors(ModelLook& look, Model& model) {
     model.SetTint(view.MainColor);
 }
 
+/// By their kinds, from ST_DIFFUSE on.
+constexpr std::string_view kMaterials[] = {"RDDiffuse",
+                                           "Outline",
+                                           "XRay",
+                                           "RDToony",
+                                           "Dissolve",
+                                           "RDNoiseShader",
+                                           "Transparent",
+                                           "RDToonyTransparent",
+                                           "VelkColored",
+                                           "VelkAlphaClip",
+                                           "VelkSoftClip",
+                                           "VelkRoundClip",
+                                           "VelkPremultiplied",
+                                           "VelkPremultipliedAlpha",
+                                           "VelkPremultipliedSoft",
+                                           "VelkDepthPass",
+                                           "VelkFont",
+                                           "VelkFontAlphaClip",
+                                           "VelkFontSoftClip",
+                                           "VelkText",
+                                           "VelkTextAlphaClip",
+                                           "VelkTextSoftClip",
+                                           "RDPremultipliedMaskColored"};
+static_assert(std::size(kMaterials) + 1 == ST_MAX);
+
+std::map<ShaderType, ShaderMaterial> dicShaderMaterials;
+std::map<std::string, ShaderType, std::less<>> dicStringMaterials;  // by shader
+
+/// <material name="Outline" shader="Character/Outline" shadow="8c94a8" light="ffffff" rimPower="3"/>
+ShaderMaterial ReadMaterial(XmlElement element) {
+    ShaderMaterial material{std::string(element.Attribute("name").value_or("")),
+                            std::string(element.Attribute("shader").value_or("")),
+                            {}};
+    const auto color = [&element](std::string_view name, Color& to) {
+        const std::string text(element.Attribute(name).value_or(""));
+        if (text.size() != 6) return;
+        const long hex = std::strtol(text.c_str(), nullptr, 16);
+        const auto part = [hex](int shift) { return static_cast<float>(hex >> shift & 255) / 255; };
+        to = {part(16), part(8), part(0), 1};
+    };
+    color("shadow", material.look.shadow);
+    color("light", material.look.light);
+    if (const auto power = ParseNumber<float>(element.Attribute("rimPower").value_or("")))
+        material.look.rimPower = *power;
+    return material;
+}
+
 }  // namespace
+
+ShaderType ShaderManager::GetShaderEnumTypeByName(std::string_view material) {
+    const auto found = std::find(std::begin(kMaterials), std::end(kMaterials), material);
+    return static_cast<ShaderType>(found - std::begin(kMaterials) + 1);
+}
+
+void ShaderManager::OnMaterialsLoaded(const ResourcePtr& package) {
+    const AssetPtr main = package->GetAsset();
+    const SceneObject* object = main && main->kind == AssetKind::Object ? main->Template() : nullptr;
+    const MaterialHolder* holder = object ? object->Get<MaterialHolder>() : nullptr;
+    if (!holder) return;
+    for (const std::string& name : holder->arrMaterials) {
+        const AssetPtr asset = FindAsset(name);
+        XmlDocument document;
+        if (!asset || !document.Parse(AsText(asset->bytes))) {
+            DebugCustom::LogError("shd_package: " + name + " is no material");
+            continue;
+        }
+        ShaderMaterial material = ReadMaterial(document.Root());
+        const ShaderType kind = GetShaderEnumTypeByName(material.name);
+        if (kind == ST_MAX) continue;
+        dicStringMaterials.try_emplace(material.shader, kind);
+        dicShaderMaterials.try_emplace(kind, std::move(material));
+    }
+}
+
+const ShaderMaterial* ShaderManager::GetMaterial(ShaderType kind) {
+    const auto found = dicShaderMaterials.find(kind);
+    return found == dicShaderMaterials.end() ? nullptr : &found->second;
+}
+
+const ShaderMaterial* ShaderManager::GetMaterialByShaderName(std::string_view name) {
+    const auto found = dicStringMaterials.find(name);
+    return found == dicStringMaterials.end() ? nullptr : GetMaterial(found->second);
+}
 
 void ShaderManager::UpdateMaterial(Model& model, ShaderType kind, Color color, float value) {
     model.SetTint({});
     model.SetLook(nullptr);
-    ModelLook look;
+    const ShaderMaterial* material = GetMaterial(kind);
+    ModelLook look = material ? material->look : ModelLook();
     look.color = color;
     look.since = World::Get().Time().now;
     look.speed = value;
@@ -55,6 +146,9 @@ void ShaderManager::UpdateMaterial(Model& model, ShaderType kind, Color color, f
         case ST_TOONYTRANSPARENT:
             look.kind = ModelLook::Kind::Toon;
             TakeSceneColors(look, model);
+            break;
+        default:
+            return;
     }
     model.SetLook(std::make_shared<const ModelLook>(look));
 }

@@ -36,6 +36,7 @@ struct SoundManager::SoundEntity {
     float m_fValue;
     bool m_bLoop;
     ResourcePtr resource;
+    Delegate<void(std::uint32_t nHandle)> notify;
     std::unique_ptr<Sound> sound = nullptr;  // from when the resource has loaded
 
     ~SoundEntity() { ResourceManagerFactory::UnLoadResource(resource); }
@@ -61,7 +62,8 @@ void SoundManager::UnInitModule() {
     m_sounds.clear();
 }
 
-std::uint32_t SoundManager::PlaySound(std::uint32_t nResID, SoundGroup eGroup, float fVolume, bool bLoop) {
+std::uint32_t SoundManager::PlaySound(std::uint32_t nResID, SoundGroup eGroup, float fVolume, bool bLoop,
+                                      Delegate<void(std::uint32_t nHandle)> notify) {
     if (Index(eGroup) >= m_SoundConfigs.size()) return kNoSound;  // tables name groups, too
     const bool isMusic = eGroup == SoundGroup::eSG_BG;
     SetGroupMute(eGroup, isMusic ? m_bCloseBgMusic : m_bCloseSoundEffect);
@@ -73,12 +75,12 @@ std::uint32_t SoundManager::PlaySound(std::uint32_t nResID, SoundGroup eGroup, f
     ResourcePtr resource = ResourceManagerFactory::LoadResource(info, {});
     if (!resource) return kNoSound;
 
-    const std::size_t slot = MakeRoom(kGroups[Index(eGroup)].most,
+    const std::size_t slot = MakeRoom(GroupCondition(eGroup),
                                       [eGroup](const SoundEntity& entity) { return entity.eSG == eGroup; });
     if (eGroup == SoundGroup::eSG_Effect)
         MakeRoom(kMostCopies, [nResID](const SoundEntity& entity) { return entity.resID == nResID; });
-    m_sounds.emplace_back(
-        new SoundEntity{++m_lastHandle, nResID, eGroup, slot, fVolume, bLoop, std::move(resource)});
+    m_sounds.emplace_back(new SoundEntity{++m_lastHandle, nResID, eGroup, slot, fVolume, bLoop,
+                                          std::move(resource), std::move(notify)});
     return m_lastHandle;
 }
 
@@ -101,13 +103,37 @@ void SoundManager::StopSound(SoundGroup eGroup) {
 }
 
 bool SoundManager::IsPlaying(std::uint32_t nHandle) const {
-    return std::any_of(m_sounds.begin(), m_sounds.end(), [nHandle](const auto& entity) {
-        return entity->handle == nHandle && entity->IsPlaying();
-    });
+    const SoundEntity* entity = Find(nHandle);
+    return entity && entity->IsPlaying();
+}
+
+SoundManager::SoundEntity* SoundManager::Find(std::uint32_t nHandle) const {
+    const auto found = std::find_if(m_sounds.begin(), m_sounds.end(),
+                                    [nHandle](const auto& entity) { return entity->handle == nHandle; });
+    return found == m_sounds.end() ? nullptr : found->get();
+}
+
+void SoundManager::SetVolumn(std::uint32_t nHandle, float fVolume) {
+    if (SoundEntity* entity = Find(nHandle)) entity->m_fValue = fVolume;
+}
+
+float SoundManager::GetSoundLength(std::uint32_t nHandle) const {
+    const SoundEntity* entity = Find(nHandle);
+    const auto* resource = entity ? static_cast<const SoundResource*>(entity->resource.get()) : nullptr;
+    return resource && resource->GetClip() ? resource->GetClip()->Length() : 0;
+}
+
+std::size_t SoundManager::GroupCondition(SoundGroup eGroup) {
+    return kGroups[Index(eGroup)].most;
+}
+
+void SoundManager::UpdateSystemData() {
+    if (m_bCloseMusic) SetSoundSwitch(true);
 }
 
 void SoundManager::SetSoundSwitch(bool bClose) {
     SetCloseMusic(bClose);
+    m_bCloseBgMusic = m_bCloseSoundEffect = bClose;
     for (SoundGroupConfig& config : m_SoundConfigs) config.bMute = bClose;
     Preferences::Get().SetText(kPreference, bClose ? kOff : kOn);
 }
@@ -147,10 +173,12 @@ float SoundManager::VolumeOf(const SoundEntity& entity) const {
 }
 
 void SoundManager::SingletonAfterUpdate(const FrameTime& time) {
+    std::vector<std::pair<Delegate<void(std::uint32_t)>, std::uint32_t>> begun;  // they may end others
     for (const auto& entity : m_sounds) {
         if (!entity->sound && entity->resource->IsLoaded()) {
             const auto& resource = static_cast<const SoundResource&>(*entity->resource);
             entity->sound = std::make_unique<Sound>(resource.GetClip(), entity->m_bLoop);
+            begun.emplace_back(std::exchange(entity->notify, {}), entity->handle);
         }
         if (!entity->sound) continue;
         entity->sound->SetVolume(VolumeOf(*entity));
@@ -158,4 +186,5 @@ void SoundManager::SingletonAfterUpdate(const FrameTime& time) {
     }
     std::erase_if(m_sounds, [](const auto& entity) { return !entity->IsPlaying(); });
     AdvanceSilence(time.realDelta);
+    for (const auto& [notify, handle] : begun) notify(handle);
 }

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "PellorEngine/Singleton.h"
+#include "platform/Delegate.h"
 
 /// What a sound is for. Each group has its own volume, and only some of its sounds play at the same time.
 enum class SoundGroup : std::int32_t { eSG_Effect, eSG_Speak, eSG_Env, eSG_UI, eSG_BG, eSG_Max };
@@ -22,13 +23,21 @@ public:
     void UnInitModule();
 
     /// Plays a sound resource as soon as it has loaded. Gives its handle, or kNoSound when the group is
-    /// switched off or there is no such resource. When the group is full, its oldest sound ends.
-    std::uint32_t PlaySound(std::uint32_t nResID, SoundGroup eGroup, float fVolume = 1, bool bLoop = false);
+    /// switched off or there is no such resource. When the group is full, its oldest sound ends. `notify`
+    /// hears when it begins.
+    std::uint32_t PlaySound(std::uint32_t nResID, SoundGroup eGroup, float fVolume = 1, bool bLoop = false,
+                            Delegate<void(std::uint32_t nHandle)> notify = {});
     /// A sound that has ended does no harm.
     void StopSound(std::uint32_t nHandle);
     void StopSound(SoundGroup eGroup);
     /// Also while it is still being loaded.
     bool IsPlaying(std::uint32_t nHandle) const;
+    /// Of one sound, from 0 to 1.
+    void SetVolumn(std::uint32_t nHandle, float fVolume);
+    /// Seconds; 0 until it has loaded.
+    float GetSoundLength(std::uint32_t nHandle) const;
+    /// How many sounds of a group play at the same time.
+    static std::size_t GroupCondition(SoundGroup eGroup);
 
     /// From 0 to 1.
     float GetGroupVolumn(SoundGroup eGroup) const { return m_SoundConfigs[Index(eGroup)].fVolumn; }
@@ -40,8 +49,7 @@ public:
 
     // The player's switches: everything, the music, everything else.
 
-    /// Also remembers it for the next start, until one of the other two is opened. Closing closes them, too;
-    /// opening leaves them as they are.
+    /// With the other two. Remembers it for the next start, until one of them is opened.
     void SetSoundSwitch(bool bClose);
     bool IsCloseMusic() const { return m_bCloseMusic; }
     void SetCloseMusic(bool bClose);
@@ -49,6 +57,8 @@ public:
     void SetCloseBgMusic(bool bClose);
     bool IsCloseSoundEffect() const { return m_bCloseSoundEffect; }
     void SetCloseSoundEffect(bool bClose);
+    /// Once everything has loaded, who wanted no sound hears none, also of what plays already.
+    void UpdateSystemData();
 
     void SingletonAfterUpdate(const FrameTime& time) override;
 
@@ -61,6 +71,7 @@ private:
 
     SoundManager();
     ~SoundManager() override;
+    SoundEntity* Find(std::uint32_t nHandle) const;
     static std::size_t Index(SoundGroup eGroup) { return static_cast<std::size_t>(eGroup); }
     template <typename Condition>
     std::size_t MakeRoom(std::size_t most, Condition isOne);

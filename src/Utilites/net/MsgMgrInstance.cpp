@@ -20,11 +20,13 @@ MsgMgrInstance* MsgMgrInstance::GetInstance() {
 
 bool MsgMgrInstance::InsertMsg(Bytes message, bool onlyOne) {
     if (message.size() < wire_size<MsgHeader>) return false;
-    if (!NetworkUtility::IsInitialised()) return true;
-    const auto sameType = [type = TypeOf(message)](const Bytes& other) { return TypeOf(other) == type; };
-    if (onlyOne && std::any_of(m_lstMsg.begin(), m_lstMsg.end(), sameType)) return true;
+    if (!NetworkUtility::IsInitialised() || (onlyOne && Holds(TypeOf(message)))) return true;
     m_lstMsg.push_back(std::move(message));
     return true;
+}
+
+bool MsgMgrInstance::Holds(int type) const {
+    return std::ranges::any_of(m_lstMsg, [type](const Bytes& message) { return TypeOf(message) == type; });
 }
 
 void MsgMgrInstance::SingletonBeforeUpdate(const FrameTime& time) {

@@ -18,10 +18,16 @@ public:
     /// Drops what waits, for the next connection leads to another server.
     void Clear() { m_lstMsg.clear(); }
     std::size_t Count() const { return m_lstMsg.size(); }
+    /// Whether one of that type has not left yet.
+    bool Holds(int type) const;
     /// As the program starts: nothing waits.
     void Reset() { *this = {}; }
 
     void SingletonBeforeUpdate(const FrameTime& time);
+
+    /// Called with the type of each message that a feature has handled: it may answer a request.
+    void SetOnAnswerCallBack(Delegate<void(int type)> callback) { m_onAnswer = std::move(callback); }
+    void Heard(int type) const { m_onAnswer(type); }
 
     /// Called when requests wait without a connection. It answers by ConnectServerTime, and is called again
     /// ten seconds later while that lasts.
@@ -36,6 +42,7 @@ public:
 private:
     std::deque<Bytes> m_lstMsg;
     Delegate<void()> m_onConnectServer;
+    Delegate<void(int type)> m_onAnswer;
     bool m_bCanReqConnect = true;
     double m_now = 0, m_reqTime = 0;  // on the real clock
 };

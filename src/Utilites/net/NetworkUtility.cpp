@@ -3,6 +3,7 @@
 #include <unordered_map>
 
 #include "Utilites/DebugCustom.h"
+#include "Utilites/net/MsgMgrInstance.h"
 #include "platform/net/VLNetPlugin.h"
 
 namespace {
@@ -93,5 +94,6 @@ bool NetworkUtility::ProcessMsg(ByteView message) {
         DebugCustom::LogError("Brisol." + std::string(handler.name) +
                               " is too short: " + std::to_string(message.size()) + " bytes");
     if (handler.answer && s_hooks.answered) s_hooks.answered();
+    MsgMgrInstance::GetInstance()->Heard(type);
     return true;
 }

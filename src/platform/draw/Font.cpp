@@ -71,8 +71,9 @@ const std::shared_ptr<Font>& Font::Default() {
 
 Font& Font::Title() {
     static auto* s_font = new std::shared_ptr<Font>([]() -> std::shared_ptr<Font> {
-        const std::string path = PackageFolder() + "/start/title.ttf";
-        return std::filesystem::exists(path) ? Load(path) : Default();
+        for (const std::string& path : {PackageFolder() + "/start/title.ttf", std::string(kTitleSource)})
+            if (std::filesystem::exists(path)) return Load(path);
+        return Default();
     }());
     return **s_font;
 }

@@ -22,6 +22,9 @@ public:
     static const std::shared_ptr<Font>& Default();
     /// The brush's, for titles. Without its file, and for what it lacks, it is the font of the interface.
     static Font& Title();
+    /// What that file is cut from.
+    static constexpr const char* kTitleSource =
+        "/usr/share/fonts/truetype/lxgw-wenkai/LXGWWenKai-Bold.ttf";
     static std::shared_ptr<Font> Load(const std::string& path);
     ~Font();
 

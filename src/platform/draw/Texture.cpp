@@ -122,7 +122,7 @@ void Texture::Update(int x, int y, int width, int height, const std::uint8_t* by
                     GL_UNSIGNED_BYTE, bytes);
 }
 
-RenderTexture::RenderTexture(int width, int height) : m_width(width), m_height(height) {
+RenderTexture::RenderTexture(int width, int height, bool hasDepth) : m_width(width), m_height(height) {
     const auto attach = [width, height](unsigned& buffer, int samples, unsigned format, unsigned to) {
         glGenRenderbuffers(1, &buffer);
         glBindRenderbuffer(GL_RENDERBUFFER, buffer);
@@ -135,7 +135,7 @@ RenderTexture::RenderTexture(int width, int height) : m_width(width), m_height(h
     glGenFramebuffers(1, &m_framebuffer);
     glBindFramebuffer(GL_FRAMEBUFFER, m_framebuffer);
     attach(m_color, kSamples, GL_RGBA8, GL_COLOR_ATTACHMENT0);
-    attach(m_depth, kSamples, GL_DEPTH_COMPONENT24, GL_DEPTH_ATTACHMENT);
+    if (hasDepth) attach(m_depth, kSamples, GL_DEPTH_COMPONENT24, GL_DEPTH_ATTACHMENT);
 }
 
 RenderTexture::~RenderTexture() {

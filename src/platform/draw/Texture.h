@@ -49,7 +49,7 @@ private:
 /// A picture that can be drawn into, with smooth edges, and read back.
 class RenderTexture {
 public:
-    RenderTexture(int width, int height);
+    RenderTexture(int width, int height, bool hasDepth = true);
     ~RenderTexture();
     RenderTexture(const RenderTexture&) = delete;
     RenderTexture& operator=(const RenderTexture&) = delete;

@@ -4,6 +4,7 @@
 
 #include "platform/draw/Shader.h"
 #include "platform/draw/Texture.h"
+#include "platform/scene3d/LightMaps.h"
 #include "platform/scene3d/ModelLook.h"
 
 namespace {
@@ -104,6 +105,18 @@ float Seen() {
     return smoothstep(0.05, 0.95, clear + 0.13 * (waves.x + waves.y) * clear * (1.0 - clear) * 4.0);
 }
 #endif
+#ifdef BAKED
+uniform sampler2D baked, bakedWay;
+uniform vec4 bakedArea;
+uniform bool hasWay;
+vec3 Baked(vec3 normal) {
+    vec2 at = (pixelGround - bakedArea.xy) / bakedArea.zw;
+    at.y = 1.0 - at.y;
+    vec3 stored = texture(baked, at).rgb * 2.0, more = max(stored - 1.0, 0.0);
+    if (hasWay) more *= 1.25 * clamp(dot(normal, texture(bakedWay, at).rgb * 2.0 - 1.0) + 0.4, 0.0, 1.0);
+    return min(stored, 1.0) + more;
+}
+#endif
 #ifdef LOOK
 uniform highp int look;
 uniform vec3 lookColor, lookShadow, lookLight, forward;
@@ -139,6 +152,9 @@ void main() {
                                                          : 0.745 + (faces - 0.55) * 0.567;
     vec4 painted = texture(picture, pixelUv);
     vec3 reached = ambient + light * lit;
+#ifdef BAKED
+    reached *= Baked(normalize(pixelNormal));
+#endif
 #ifdef LOOK
     if (look == 2) {
         float edge = 1.0 - abs(dot(normalize(pixelNormal), forward));
@@ -156,6 +172,10 @@ void main() {
 #ifdef SEEN
     clear = min(clear, mix(0.06, 1.0, Seen()));
 #endif
+    if (abs(pixelLit - 0.5) < 0.1) {  // a sky
+        color = Shown(pixelColor * Linear(painted.rgb) * pixelTint.rgb);
+        clear = 1.0;
+    }
     result = vec4(mix(fogColor, color, clear), pixelTint.a * painted.a);
 })";
 
@@ -247,6 +267,8 @@ struct SceneRenderer::Program {
         glUseProgram(handle);
         glUniform1i(glGetUniformLocation(handle, "crowd"), 1);
         glUniform1i(glGetUniformLocation(handle, "seen"), 2);
+        glUniform1i(glGetUniformLocation(handle, "baked"), 3);
+        glUniform1i(glGetUniformLocation(handle, "bakedWay"), 4);
     }
     ~Program() { glDeleteProgram(handle); }
 
@@ -267,6 +289,17 @@ struct SceneRenderer::Program {
         if (!lighting.seen) return;
         glActiveTexture(GL_TEXTURE2);
         glBindTexture(GL_TEXTURE_2D, lighting.seen->Handle());
+        glActiveTexture(GL_TEXTURE0);
+    }
+    void Take(const LightMaps& maps, bool isGround) const {
+        const auto place = [this](const char* name) { return glGetUniformLocation(handle, name); };
+        const LightMaps::Entry& entry = *maps.Of(isGround);
+        glUniform4f(place("bakedArea"), maps.low.x, maps.low.y, maps.size.x, maps.size.y);
+        glUniform1i(place("hasWay"), entry.direction != nullptr);
+        glActiveTexture(GL_TEXTURE3);
+        glBindTexture(GL_TEXTURE_2D, entry.color->Handle());
+        glActiveTexture(GL_TEXTURE4);
+        glBindTexture(GL_TEXTURE_2D, (entry.direction ? entry.direction : entry.color)->Handle());
         glActiveTexture(GL_TEXTURE0);
     }
     void Take(const ModelLook& look, float gone) const {
@@ -410,10 +443,17 @@ void SceneRenderer::DrawAll(const StageView& view) {
     glBindVertexArray(0);
 }
 
+bool SceneRenderer::HasLightMaps() const {
+    const LightMaps& maps = LightMaps::World();
+    return m_view->lighting == &Stage::World().lighting && maps.Of(true) && maps.Of(false);
+}
+
 const SceneRenderer::Program& SceneRenderer::Take(std::size_t kind) {
-    const bool hasUnseen = m_view->lighting->seen != nullptr;
-    const std::string defines = std::string(hasUnseen ? "#define SEEN\n" : "") + kDefines[kind];
+    const bool hasUnseen = m_view->lighting->seen != nullptr, isBaked = HasLightMaps();
+    const std::string defines =
+        std::string(hasUnseen ? "#define SEEN\n" : "") + (isBaked ? "#define BAKED\n" : "") + kDefines[kind];
     if (hasUnseen) kind += std::size(kDefines);
+    if (isBaked) kind += 2 * std::size(kDefines);
     auto& program = m_programs[kind];
     if (!program) program = std::make_unique<Program>(defines);
     if (!std::exchange(m_isReady[kind], true)) program->Use(*m_view);
@@ -463,6 +503,7 @@ void SceneRenderer::DrawModels(std::span<const ModelItem> equal, std::size_t fir
     const bool isCrowd = equal.size() > 1 && !item.joints.empty();
     const Program& program = Take(isCrowd ? kCrowd : (item.joints.empty() ? 0 : 1) + (look ? 2 : 0));
     if (look) program.Take(*look, item.gone);
+    if (HasLightMaps()) program.Take(LightMaps::World(), item.data->isGround);
     if (isCrowd) {
         FillCrowd(equal);
     } else if (!item.joints.empty()) {

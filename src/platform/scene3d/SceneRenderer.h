@@ -52,6 +52,7 @@ private:
     static std::unique_ptr<SceneRenderer>& Only();
     void DrawAll(const StageView& view);
     const Program& Take(std::size_t kind);
+    bool HasLightMaps() const;
     void FillCrowd(std::span<const ModelItem> equal);
     void DrawHidden();
     void DrawModels(std::span<const ModelItem> equal, std::size_t firstInstance, const ModelLook* look);
@@ -61,9 +62,9 @@ private:
     std::vector<ModelItem> m_items;
     ParticleRenderer m_particles;
     std::map<const ModelData*, std::unique_ptr<Buffers>> m_buffers;
-    std::array<std::unique_ptr<Program>, 10> m_programs;  // the second half for the wilds
-    std::array<bool, 10> m_isReady{};   // it knows the view of this frame
-    std::unique_ptr<Texture> m_white;  // the picture of those that have none
+    std::array<std::unique_ptr<Program>, 20> m_programs;  // for the wilds, and for places with light maps
+    std::array<bool, 20> m_isReady{};                     // it knows the view of this frame
+    std::unique_ptr<Texture> m_white;                     // the picture of those that have none
     unsigned m_instances = 0, m_crowd = 0;
     const StageView* m_view = nullptr;
     Frustum m_frustum;

@@ -21,11 +21,13 @@ class SoundClip {
 public:
     /// None when the file holds no sound.
     static std::shared_ptr<const SoundClip> Open(std::shared_ptr<const Bytes> file);
+    float Length() const { return m_length; }  // seconds
 
 private:
     friend class Sound;
     std::shared_ptr<const Bytes> m_bytes;
     std::shared_ptr<SoundPiece> m_whole;  // none for a long one
+    float m_length = 0;
 };
 
 /// Plays a clip once, or until its destruction with `loop`. It begins with the first update.

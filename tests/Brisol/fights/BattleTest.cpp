@@ -165,7 +165,7 @@ TEST_F(BattleTest, WhoIsOnTheWayStopsForABattle) {
     constexpr int kTown = 7;
     EnterMap(kTown);
     Walker& walk = Me().Body()->Walk();
-    ASSERT_TRUE(walk.MoveTo({24, 18}, 1));
+    ASSERT_TRUE(Me().Body()->MoveToPos({24, 18}, 1));
     Run(0.2);
     ASSERT_TRUE(walk.IsMoving());
     ASSERT_TRUE(Battle().SendMainBattle(kTown, 0, 1));

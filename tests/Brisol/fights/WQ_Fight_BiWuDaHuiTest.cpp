@@ -6,6 +6,7 @@
 #include "Brisol/messages/RankingMessages.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/shop/Purchase.h"
+#include "Brisol/shop/RuvoSDKBridge.h"
 #include "Brisol/state/GameMain.h"
 #include "support/ContestFixture.h"
 
@@ -92,7 +93,7 @@ TEST_F(ArenaTest, TheRoadGivesWhatItsLevelsPromise) {
     EXPECT_EQ(GameMain::m_GameMainPlayer->GetItemCount(221), whetstones + 5);
     EXPECT_EQ(Road().byDrawLevel, 3);
 
-    Purchase::Instance()->LeaveToServer();
+    Purchase::LeaveToServer();
     Click("WQ_Fight_BiWuZhiLu/Button_BuyVip");
     Click("WQ_Fight_BiWuZhiLu/Button_BuyMember");
     Settle();
@@ -100,7 +101,7 @@ TEST_F(ArenaTest, TheRoadGivesWhatItsLevelsPromise) {
         player.game.Advance(std::chrono::seconds(1));
         player.game.Tick();
     });
-    Purchase::Instance()->hooks = {};
+    RuvoSDKBridge::Call = {};
     EXPECT_TRUE(Road().bVip);
     EXPECT_EQ(Road().byLevel, 8);  // 350 points and 500
     EXPECT_EQ(Road().byDrawLevel, 8);

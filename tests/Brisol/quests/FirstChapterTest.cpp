@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "Brisol/config/Cfg_Data.h"
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/fights/MainBattleData.h"
 #include "Brisol/messages/LoginMessages.h"
@@ -188,7 +189,12 @@ TEST_F(FirstChapterTest, WhatOnlyTheirLeaderCarriesLeadsToHim) {
         player.SetVariable(kBeaten, 6);
     });
     if (Guides()) GuideLogic::GetInstance()->SetVisible(false);
+    // Not with those who stand where one arrives.
+    const float range = std::exchange(Cfg_Data::Instance()->CommonCheckRange, -1.0f);
     EnterMap(kRidge);
+    Me().Body()->Walk().Warp(Me().Body()->GetPlace() + Vec2(0, 30));
+    Run(0.1);
+    Cfg_Data::Instance()->CommonCheckRange = range;
     TapQuest(kBandits);
     for (int i = 0; i < 300 && !IsShown("WQ_Fight_MonsterInfo"); ++i) {
         Run(0.5);

@@ -106,7 +106,7 @@ TEST_F(QuestWayTest, WhoTurnsAwayIsNotLedOn) {
     Run(0.1);
     QuestWay::Follow(kQuest);
     Run(0.5);
-    Me().MoveTo(kBeside);
+    GameMain::m_GameMainPlayer->Body()->MoveToPos(kBeside);
     Run(6);
     EXPECT_EQ(Met(), 0);
     EXPECT_LT(glm::distance(GameMain::m_GameMainPlayer->Body()->GetPlace(), kBeside), 0.1f);

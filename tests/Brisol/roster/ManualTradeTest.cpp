@@ -41,10 +41,10 @@ TEST_F(ManualTradeTest, OneManualForThree) {
         Click(std::string("WQ_MijiConvert/Button_MaterialItem") + slot);
         Click("WQ_MijiConvert/Entry_MaterialMiji(Clone)");
     }
-    // What has left the bag leaves its place.
+    // What has left the bag stays chosen, and is what is missing.
     Server([](Player& player) { player.Take(kSabre); });
     Click("WQ_MijiConvert/Button_Convert");
-    EXPECT_EQ(Tips(), std::vector<std::string>{"放入的秘籍数量不符"});
+    EXPECT_EQ(Tips(), std::vector<std::string>{"秘籍不足"});
     Server([](Player& player) { player.Give(kSabre, 1, false); });
     Click("WQ_MijiConvert/Button_MaterialItem3");
     Click("WQ_MijiConvert/Entry_MaterialMiji(Clone)");

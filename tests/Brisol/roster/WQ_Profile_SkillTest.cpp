@@ -110,14 +110,18 @@ TEST_F(WQ_Profile_SkillTest, ABreakthroughTakesTimeOrInsights) {
     EXPECT_EQ(TextOf("WQ_Profile_SkillLevelUp/Label_Com_TuPoTime").substr(0, 5), "03分");
     Tips();
 
-    // Meanwhile it can't be refined or forgotten, and no other one can begin.
+    // Meanwhile it can't be refined, and no other one can begin; but it can be forgotten.
     Click("WQ_Profile_SkillLevelUp/Button_CloseMake");
     Click("WQ_Profile_SkillInfo/Button_MijiQiangHua");
-    Click("WQ_Profile_SkillInfo/Button_Delete");
     OpenInfo(kTiger);
     Click("WQ_Profile_SkillInfo/Button_SkillUpgrade");
-    EXPECT_EQ(Tips().size(), 3u);
+    EXPECT_EQ(Tips().size(), 2u);
     EXPECT_FALSE(IsShown("WQ_Profile_SkillLevelUp"));
+    OpenInfo(kSword);
+    Click("WQ_Profile_SkillInfo/Button_Delete");
+    EXPECT_TRUE(IsShown("WQ_Profile_SkillLevelUp/Button_SKReturn"));
+    Click("WQ_Profile_SkillLevelUp/Button_CloseMake");
+    OpenInfo(kTiger);
 
     m_server.Play([](Game& game) { game.Advance(std::chrono::seconds(300)); });
     Settle();

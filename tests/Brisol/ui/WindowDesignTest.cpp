@@ -94,9 +94,10 @@ TEST_P(WindowDesignTest, CanBeReadAndPressed) {
                 object.Parent() == otherObject || otherObject->Below(object.Name()) == &object;
             // One takes the presses of an area behind the others.
             const bool covers = std::max(rect.height, other.height) > 300;
-            // The boxes show one set of their buttons at a time.
-            const bool alternate =
-                GetParam().type == eUI_MessageBox || GetParam().type == eUI_InputMessageBox;
+            // These show one set of their buttons at a time.
+            const bool alternate = GetParam().type == eUI_MessageBox ||
+                                   GetParam().type == eUI_InputMessageBox ||
+                                   GetParam().type == eUI_WQ_Profile_SkillInfo;
             const bool apart = alternate || within || covers || both.width < 2 || both.height < 2;
             EXPECT_TRUE(apart) << PathOf(object) << " lies on " << PathOf(*otherObject);
         }

@@ -37,7 +37,7 @@ TEST_F(CAPetTest, ThePetThatIsShownFollowsThePlayer) {
     const CBiology* pet = Creatures::Instance()->FindBiology(id);
     ASSERT_TRUE(pet);
     CMainRolePlayer& player = *GameMain::m_GameMainPlayer->Body();
-    ASSERT_TRUE(player.Walk().MoveTo(player.GetPlace() + Vec2(0, 8)));
+    ASSERT_TRUE(player.MoveToPos(player.GetPlace() + Vec2(0, 8)));
     Run(5);
     EXPECT_LT(glm::distance(pet->GetPos(), player.GetPos()), 3.1f);
     ShowPet(0);

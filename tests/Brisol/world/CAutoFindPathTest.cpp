@@ -40,7 +40,7 @@ TEST_F(CAutoFindPathTest, WhoStandsAtTheGateOrTurnsAway) {
     Run(0.2);
     if (IsShown("MessageBox")) Click("MessageBox/Button_No");  // the gate won't ask again
     ASSERT_TRUE(way.Start(2));
-    Me().Body()->Walk().MoveTo({24, 14});
+    Me().Body()->MoveToPos({24, 14});
     Run(20);
     EXPECT_TRUE(way.IsArriveTarget());
     EXPECT_EQ(Me().GetMapID(), 7);
@@ -57,6 +57,25 @@ TEST_F(CAutoFindPathTest, WhoStandsAtTheGateOrTurnsAway) {
     EnterMap(12);
     ASSERT_TRUE(way.Start(2));
     EXPECT_TRUE(Until([] { return Me().GetMapID() == 2 && Me().Body(); }));
+}
+
+TEST_F(CAutoFindPathTest, BehindASpecialGateOnlyTheLastWalkIsLeftOut) {
+    CAcrossMapFindConfig::Instance()->LoadXML(
+        "<maps>"
+        "<Map mapid='7' FatherMap='2'>"
+        "<MapConveyPos posx='46' posy='22' targetMapID='2' special='1' npcname=''/></Map>"
+        "<Map mapid='2' FatherMap='-1'>"
+        "<MapConveyPos posx='30' posy='18' targetMapID='12' special='0' npcname=''/></Map>"
+        "<Map mapid='12' FatherMap='2'/>"
+        "</maps>");
+    CAutoFindPath& way = *CAutoFindPath::Instance();
+    EnterMap(7);
+    ASSERT_TRUE(way.Start(12, Vec2(5, 5)));
+    EXPECT_EQ(way.GetTargetPos(), Vec2(46, 22));
+    EXPECT_TRUE(Until([] { return Me().GetMapID() == 12 && Me().Body(); }));
+    Run(0.2);
+    EXPECT_TRUE(way.IsArriveTarget());
+    EXPECT_FALSE(Me().Body()->Walk().IsMoving());
 }
 
 }  // namespace

@@ -71,7 +71,7 @@ TEST_F(CMainRolePlayerTest, WhoHasFallenIsAskedWhetherToGoHome) {
     ASSERT_TRUE(Until([] { return Player().IsDied(); }));
     EXPECT_EQ(Player().GetData(TYPE_HP), 0);
     ASSERT_TRUE(Until([this] { return IsShown("MessageBox"); }));
-    EXPECT_TRUE(Body().State().IsInState(StateID::Die));
+    EXPECT_TRUE(Body().IsInState(StateID::Die));
     Click("MessageBox/Button_No");
     EXPECT_FALSE(PlayerControl::Instance()->CheckClick({0, -200}));  // else it would get up and go there
     Run(2);
@@ -82,7 +82,7 @@ TEST_F(CMainRolePlayerTest, WhoHasFallenIsAskedWhetherToGoHome) {
     Player().SetDied(false);                                       // somebody helps it up
     EXPECT_TRUE(Until([this] { return !IsShown("MessageBox"); }));
     EXPECT_TRUE(m_server.Received(Msg_C_S_ReturnMainCity::kMsg.type).empty());
-    ASSERT_TRUE(Until([] { return !Body().State().IsInState(StateID::Die); }));
+    ASSERT_TRUE(Until([] { return !Body().IsInState(StateID::Die); }));
     Player().SetDied(true);
     ASSERT_TRUE(Until([this] { return IsShown("MessageBox"); }));
     Click("MessageBox/Button_Yes");
@@ -95,11 +95,11 @@ TEST_F(CMainRolePlayerTest, AfterAFightOneStaysThereForAWhile) {
     constexpr int kEndOfFight = 13;
     Player().Update_LastSaveTime(kEndOfFight, CServerTime::Instance()->GetNowTime() + 5);
     const Vec2 start = Body().GetPlace();
-    Body().Walk().MoveTo(Beside(2));
+    Body().MoveToPos(Beside(2));
     Run(1);
     EXPECT_LT(glm::distance(Body().GetPlace(), start), 0.2f);
     Player().Update_LastSaveTime(kEndOfFight, CServerTime::Instance()->GetNowTime());
-    Body().Walk().MoveTo(start + Vec2(2, 0));
+    Body().MoveToPos(start + Vec2(2, 0));
     Run(1);
     EXPECT_GT(glm::distance(Body().GetPlace(), start), 1.5f);
 }
@@ -119,14 +119,14 @@ TEST_F(CMainRolePlayerTest, AMountCarriesThePlayerUntilItIsStruck) {
     constexpr int kCamel = 10303;
     Body().UpRide(kCamel);
     ASSERT_TRUE(Until([] { return Body().GetFigure().Root().WorldPosition().y > Body().GetPos().y + 0.2f; }));
-    EXPECT_FALSE(Body().State().PushCommand(StateID::Weapon));
-    Body().State().PushCommand(StateID::Strike);
+    EXPECT_FALSE(Body().PushCommand(StateID::Weapon));
+    Body().PushCommand(StateID::Strike);
     EXPECT_TRUE(Until([] { return !Body().IsRiding(); }));
-    Body().Walk().MoveTo(Beside(0, 1));
+    Body().MoveToPos(Beside(0, 1));
     Run(0.3);
     EXPECT_FALSE(Body().IsRiding());
     ASSERT_TRUE(Until([] { return !Body().Walk().IsMoving(); }));
-    Body().Walk().MoveTo({23, 46});
+    Body().MoveToPos({23, 46});
     EXPECT_TRUE(Until([] { return Body().IsRiding(); }));
     constexpr int kHealth = 0, kHealthMax = 1;
     Tell(Attributes({{kHealth, 100}, {kHealthMax, 100}}));
@@ -156,7 +156,7 @@ TEST_F(CMainRolePlayerTest, ItGoesToPeopleAndToOtherMaps) {
     EXPECT_LT(glm::distance(Body().GetPlace(), place), 0.1f);
     EXPECT_TRUE(Body().NavigateTo({10, 10}, kBambooPath));
     EXPECT_TRUE(Body().Walk().IsMoving());
-    Body().State().EnterHoldTime(5);
+    Body().EnterHoldTime(5);
     EXPECT_FALSE(Body().NavigateTo(place, kTown));
 }
 
@@ -183,7 +183,7 @@ TEST_F(CMainRolePlayerTest, PowerGrowsBackWhereOneFights) {
 }
 
 TEST_F(CMainRolePlayerTest, DancersTakeItUpAgain) {
-    const auto dances = [] { return Body().State().IsInState(StateID::Dance); };
+    const auto dances = [] { return Body().IsInState(StateID::Dance); };
     const auto waits = [&](double seconds) {
         for (double waited = 0; waited < seconds && !dances(); waited += 0.1) Frame(0.1);
         return dances();
@@ -191,9 +191,9 @@ TEST_F(CMainRolePlayerTest, DancersTakeItUpAgain) {
     Player().UpdateData(TYPE_LEVEL, 10);
     EXPECT_FALSE(waits(45));  // not alone
     GamePlayerMgr::AddDance(Body(), 3);
-    ASSERT_TRUE(dances());
+    ASSERT_TRUE(waits(0.2));
+    Body().PushCommand(StateID::Stand);
     Frame();
-    Body().State().PushCommand(StateID::Stand);
     EXPECT_FALSE(waits(25));
     EXPECT_TRUE(waits(20));
     GamePlayerMgr::RemoveDance(Body());
@@ -204,13 +204,14 @@ TEST_F(CMainRolePlayerTest, AnotherBeingStandsInThePlayersPlaceAndASpiritFollows
     Run(0.1);
     const std::int32_t look = Body().GetFigure().ResID();
     Body().UpRide(kCamel);
-    ASSERT_TRUE(Body().Reving(kSpirit));
-    EXPECT_FALSE(Body().IsRiding());
+    Body().Reving(kSpirit);
     Run(0.2);
+    EXPECT_FALSE(Body().IsRiding());
     EXPECT_EQ(Body().GetFigure().ResID(), kSpirit);
     EXPECT_FALSE(CFingerMgr::FingerGestureRoll(Beside(0, 9)));
     EXPECT_FALSE(Body().Skills().SetNormalAttackParam());
-    ASSERT_TRUE(Body().Reving(0));
+    Body().Reving(0);
+    Run(0.2);
     EXPECT_EQ(Body().GetFigure().ResID(), look);
 
     Body().SetGodEnt(kSpirit);
@@ -299,14 +300,14 @@ TEST_F(CMainRolePlayerTest, ItFightsByItself) {
     EXPECT_EQ(blow.stWho, kBeast);
     EXPECT_EQ(blow.stWhoLst[0], kBeast);
     // By the client's count it would kill; the server decides.
-    EXPECT_FALSE(m_server.Received(Msg_C_S_Req_MonsterDead::kMsg.type).empty());
+    EXPECT_TRUE(m_server.Received(Msg_C_S_Req_MonsterDead::kMsg.type).empty());
     EXPECT_EQ(beast->GetWounds().GetHp(), 50);
     EXPECT_NE(blow.stSkill, 1003);  // rolling hurts nobody
     EXPECT_EQ(Body().Targets().AttackedMonsters(), std::vector<std::int64_t>{kBeast});
     // The player's own hand comes first, and where he has tapped.
     const auto steer = [this] {
         for (int i = 0; i < 50; ++i) {
-            Body().Walk().Steer({0, -1});
+            Body().Steer({0, -1});
             Frame();
         }
     };
@@ -315,7 +316,7 @@ TEST_F(CMainRolePlayerTest, ItFightsByItself) {
     steer();
     EXPECT_EQ(asked().size(), before);
     const Vec2 away = Beside(-4, -4);
-    ASSERT_TRUE(Body().Walk().MoveTo(away));
+    ASSERT_TRUE(Body().MoveToPos(away));
     ASSERT_TRUE(Until([] { return !Body().Walk().IsMoving(); }));
     EXPECT_LT(glm::distance(Body().GetPlace(), away), 0.1f);
     ASSERT_TRUE(Until([&] { return asked().size() > before; }));
@@ -404,7 +405,7 @@ TEST_F(CMainRolePlayerTest, ItWalksAlongThePointsOfAMap) {
     Body().Automatic().StartAutoMove();
     Frame();
     const Vec2 own = Beside(-1, -1);
-    Body().Walk().MoveTo(own);
+    Body().MoveToPos(own);
     ASSERT_TRUE(Until([] { return !Body().Walk().IsMoving(); }));
     Run(0.5);
     EXPECT_LT(glm::distance(Body().GetPlace(), own), 1);
@@ -415,7 +416,8 @@ TEST_F(CMainRolePlayerTest, GesturesUseSkills) {
     EXPECT_EQ(CFingerMgr::NameOf({-30, 20}), "left");
     EXPECT_FALSE(CFingerMgr::Call_Custom("spiral"));
     EXPECT_TRUE(CFingerMgr::Call_Custom("up"));
-    EXPECT_TRUE(Body().State().IsInState(StateID::Attack));
+    Frame();
+    EXPECT_TRUE(Body().IsInState(StateID::Attack));
     EXPECT_FALSE(CFingerMgr::Call_Custom("up"));   // it has to rest
     EXPECT_TRUE(CFingerMgr::Call_Custom("down"));  // follows the first one
     EXPECT_TRUE(Body().Skills().IsLockedAttack());
@@ -431,7 +433,7 @@ TEST_F(CMainRolePlayerTest, GesturesUseSkills) {
     ASSERT_TRUE(Until([] { return Body().Walk().speed == 3; }));
     ASSERT_TRUE(Until([] { return Body().Skills().Learned().IsAvailable(1003); }));
     ASSERT_TRUE(CFingerMgr::FingerGestureRoll(start));
-    ASSERT_TRUE(Until([] { return !Body().State().IsInState(StateID::Dodge); }));
+    ASSERT_TRUE(Until([] { return !Body().IsInState(StateID::Dodge); }));
     EXPECT_EQ(Body().Walk().speed, 3);
     Player().SetDied(true);
     EXPECT_FALSE(CFingerMgr::Call_Custom("left"));
@@ -447,7 +449,7 @@ TEST_F(CMainRolePlayerTest, ANormalAttackGoesOnUpToThreeBlowsUntilASkillCutsItSh
     for (std::size_t blows = 1; blows <= 3; ++blows) {
         ASSERT_TRUE(Until([&] { return asked() == blows; }));
         EXPECT_FALSE(Body().Skills().SetNormalAttackParam());  // this one has hardly begun
-        Body().State().OnEvent("FXStart");
+        Body().OnEvent("FXStart");
         EXPECT_EQ(Body().Skills().SetNormalAttackParam(), blows < 3);
     }
     ASSERT_TRUE(Until([] { return !Body().Skills().IsLockedAttack(); }));
@@ -456,6 +458,7 @@ TEST_F(CMainRolePlayerTest, ANormalAttackGoesOnUpToThreeBlowsUntilASkillCutsItSh
     ASSERT_TRUE(Until([] { return Body().Skills().SetNormalAttackParam(); }));
     EXPECT_EQ(Body().Targets().Target(), nullptr);
     ASSERT_TRUE(Body().Skills().TryUseSkill(kSkill));
+    Frame();
     EXPECT_EQ(Body().Targets().Target(), &wolf);
     Settle();
     MsgQueryAttack2 blow;
@@ -470,7 +473,7 @@ TEST_F(CMainRolePlayerTest, ARobotComesAndStrikes) {
     ASSERT_TRUE(Until([] { return Body().GetWounds().GetHp() == 100; }));
     CPlayerRobotMonster& robot = GamePlayerMgr::CreatePlayerRobot(2, Beside(0, 8));
     EXPECT_TRUE(Body().Targets().IsValidTarget(&robot));
-    ASSERT_TRUE(Until([&] { return robot.State().IsInState(StateID::Attack); }));
+    ASSERT_TRUE(Until([&] { return robot.IsInState(StateID::Attack); }));
     EXPECT_LT(glm::distance(robot.GetPlace(), Body().GetPlace()), 4.01f);
     // No server tells of its blows, nor of those that it gets.
     EXPECT_TRUE(Until([] { return Player().GetData(TYPE_HP) < 100; }));
@@ -490,34 +493,38 @@ TEST_F(CMainRolePlayerTest, ARobotComesAndStrikes) {
 TEST_F(CMainRolePlayerTest, SomeSkillsArePreparedOnTheWalk) {
     CClientSkillPair skill = *CClientSkillTable::Instance()->GetSkillInfo(1601);
     skill.m_uguideTime = 800;
-    ASSERT_TRUE(Body().State().Attack(skill));
+    ASSERT_TRUE(Body().RestoreAttack(skill));
+    Frame();
     const Vec2 start = Body().GetPlace();
-    Body().Walk().MoveTo(Beside(0, 9));
+    Body().MoveToPos(Beside(0, 9));
     Run(0.5);
-    EXPECT_TRUE(Body().State().IsInState(StateID::Guide));
+    EXPECT_TRUE(Body().IsInState(StateID::Guide));
     EXPECT_GT(glm::distance(Body().GetPlace(), start), 1);
-    EXPECT_FALSE(Body().State().Strike(""));  // no blow ends it
-    ASSERT_TRUE(Until([] { return Body().State().IsInState(StateID::Attack); }));
+    Body().DoStrike("");  // which doesn't end it
+    Run(0.1);
+    EXPECT_TRUE(Body().IsInState(StateID::Guide));
+    ASSERT_TRUE(Until([] { return Body().IsInState(StateID::Attack); }));
     EXPECT_FALSE(Body().Walk().IsMoving());
-    ASSERT_TRUE(Until([] { return Body().State().IsInState(StateID::BattleIng); }));
+    ASSERT_TRUE(Until([] { return Body().IsInState(StateID::BattleIng); }));
 }
 
 TEST_F(CMainRolePlayerTest, OneWalksAwayFromNormalAttacksOnly) {
     constexpr std::uint32_t kSkill = 1601;
     const auto walksAway = [this] {
-        Body().Walk().MoveTo(Beside(0, 3));
+        Body().MoveToPos(Beside(0, 3));
         Run(0.1);
-        const bool isOnTheWay = Body().State().IsInState(StateID::Move);
+        const bool isOnTheWay = Body().IsInState(StateID::Move);
         Body().Walk().Stop();
-        EXPECT_TRUE(isOnTheWay || Until([] { return Body().State().IsInState(StateID::BattleIng); }));
+        EXPECT_TRUE(isOnTheWay || Until([] { return Body().IsInState(StateID::BattleIng); }));
         return isOnTheWay;
     };
     ASSERT_TRUE(Body().Skills().SetNormalAttackParam());
     Run(0.1);
-    EXPECT_TRUE(Body().State().IsInState(StateID::Attack));
+    EXPECT_TRUE(Body().IsInState(StateID::Attack));
     EXPECT_TRUE(walksAway());
     Run(0.1);
     ASSERT_TRUE(Body().Skills().TryUseSkill(kSkill));
+    Frame();
     EXPECT_FALSE(walksAway());
 }
 

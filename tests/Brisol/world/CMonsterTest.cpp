@@ -45,8 +45,8 @@ TEST_F(CMonsterTest, ItStrollsAboutItsPlace) {
     for (int i = 0; i < 1000 && !(stood && walked); ++i) {  // it may think for long
         Run(0.2);
         farthest = std::max(farthest, glm::distance(wolf.GetPlace(), place));
-        stood |= wolf.State().IsInState(StateID::Stand);
-        walked |= wolf.State().IsInState(StateID::Move);
+        stood |= wolf.IsInState(StateID::Stand);
+        walked |= wolf.IsInState(StateID::Move);
     }
     EXPECT_TRUE(stood && walked);
     EXPECT_LT(farthest, 5);

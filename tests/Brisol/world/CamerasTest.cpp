@@ -203,7 +203,7 @@ TEST_F(CamerasTest, DevelopersHaveAMenuAndAMark) {
     ASSERT_TRUE(light);
     EXPECT_EQ(light->WorldPosition(), Body().GetPos() + Vec3(0, 5, 0));
 
-    ASSERT_TRUE(Body().Walk().MoveTo({24, 18}));
+    ASSERT_TRUE(Body().MoveToPos({24, 18}));
     Frame();
     EXPECT_TRUE(mark->Child(0)->ActiveSelf());
     EXPECT_EQ(mark->WorldPosition(), Vec3(24, 0, 18));
@@ -245,7 +245,7 @@ TEST(PictureTest, PicturesGrowWhereNothingClearsThem) {
     eye->Add<AutoClearRT>();
     application.Frame(0.02);
     RenderTextureManager& textures = *RenderTextureManager::GetInstance();
-    const RenderTexture* texture = textures.GetTexture(8, 8);
+    const RenderTexture* texture = textures.GetTexture({8, 8});
     const auto red = [&] {
         camera->Render(*texture);
         return texture->Read().At(4, 4)[0];

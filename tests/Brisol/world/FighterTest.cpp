@@ -56,7 +56,7 @@ TEST_F(FighterTest, AMonsterMayRise) {
     CMonster wolf(1, 1, 2001);
     wolf.Configure();
     const ColorConfigure before = wolf.GetTextColor();
-    wolf.GetFighter()->ApplyAttrs({{10, 0, {0, wolf.GetLevel() + 90}}});
+    wolf.ApplyAttrs({{10, 0, {0, wolf.GetLevel() + 90}}});
     EXPECT_NE(wolf.GetTextColor(), before);
 }
 
@@ -132,12 +132,12 @@ TEST_F(FighterTest, WhoFightsWhom) {
     other.GetFighter()->SetArenaStatus(emArenaStatus::emArnST_Ready);
     EXPECT_FALSE(other.GetFighter()->CanBalance());
     const Vec2 place = other.GetPlace(), beside = place + Vec2(0, 1);
-    other.Walk().MoveTo(beside);
+    other.MoveToPos(beside);
     other.Update({.delta = 0.5});
     EXPECT_EQ(other.GetPlace(), place);
     other.GetFighter()->SetArenaStatus(emArenaStatus::emArnST_Fight);
     EXPECT_TRUE(other.GetFighter()->CanBalance());
-    other.Walk().MoveTo(beside);
+    other.MoveToPos(beside);
     other.Update({.delta = 0.5});
     EXPECT_NE(other.GetPlace(), place);
 }

@@ -48,14 +48,14 @@ TEST_F(MapChangeTest, InTownThereIsABodyThatWalks) {
     EXPECT_EQ(start, Vec3(24, 0, 13.4f));  // where the town's gate is
     EXPECT_EQ(Creatures::Instance()->FindBiology(Me().GetUid()), Me().Body());
 
-    ASSERT_TRUE(walk.MoveTo({24, 18}, 1));
+    ASSERT_TRUE(Me().Body()->MoveToPos({24, 18}, 1));
     EXPECT_NEAR(walk.RemainingDistance(), 3.6f, 0.01f);
     Run(2);
     EXPECT_FALSE(walk.IsMoving());
     EXPECT_NEAR(Me().GetPos().z, 17, 0.01f);
     EXPECT_NEAR(walk.Heading(), 0, 0.1f);
 
-    ASSERT_TRUE(walk.MoveTo({24, 20}));
+    ASSERT_TRUE(Me().Body()->MoveToPos({24, 20}));
     Click("WQ_GameMain/Button_Home");
     EXPECT_FALSE(walk.IsMoving());
 
@@ -72,7 +72,7 @@ TEST_F(MapChangeTest, ThroughAGateAndBack) {
     Walker& walk = Me().Body()->Walk();
     walk.Warp({44, 22});
     Run(0.1);
-    ASSERT_TRUE(walk.MoveTo({47, 22}));
+    ASSERT_TRUE(Me().Body()->MoveToPos({47, 22}));
     EXPECT_TRUE(Until([this] { return IsShown("MessageBox"); }));
     EXPECT_FALSE(walk.IsMoving());
     EXPECT_EQ(Message(), "是否前往临江城？");
@@ -81,7 +81,7 @@ TEST_F(MapChangeTest, ThroughAGateAndBack) {
     EXPECT_FALSE(IsShown("MessageBox"));  // asked once
     walk.Warp({40, 22});
     Run(0.1);
-    ASSERT_TRUE(walk.MoveTo({47, 22}));
+    ASSERT_TRUE(Me().Body()->MoveToPos({47, 22}));
     EXPECT_TRUE(Until([this] { return IsShown("MessageBox"); }));
     Click("MessageBox/Button_Yes");
     EXPECT_TRUE(Until([] { return Me().GetMapID() == 2 && Me().Body(); }));
@@ -105,12 +105,12 @@ TEST_F(MapChangeTest, WithoutAServerOneWalksAlone) {
     EXPECT_TRUE(Until([] { return Me().GetMapID() == kTown && Me().Body(); }));
     GlobleConfig::LocalVersion = false;
     EXPECT_FALSE(IsShown("LoadingMap"));
-    EXPECT_TRUE(Me().Body()->Walk().MoveTo({24, 18}));
+    EXPECT_TRUE(Me().Body()->MoveToPos({24, 18}));
 }
 
 TEST_F(MapChangeTest, AfterALostConnectionOneStandsWhereOneWas) {
     EnterMap(kTown);
-    Me().Body()->Walk().MoveTo({24, 20});
+    Me().Body()->MoveToPos({24, 20});
     Run(3);
     const SceneObject* scene = &SceneManager::GetInstance()->GetCurScene()->Root();
     const Ref<CMainRolePlayer> body = Me().Body();
@@ -217,8 +217,8 @@ TEST_F(MapChangeTest, TapsAndKeysWalk) {
     EXPECT_EQ(Creatures::Instance()->Pick(Camera::Main()->RayAt(at(place))), Me().Body());
     ASSERT_TRUE(PlayerControl::Instance()->CheckClick(at({27, 0, 16})));
     Run(2);
-    EXPECT_NEAR(Me().GetPos().x, 27, 0.05f);
-    EXPECT_NEAR(Me().GetPos().z, 16, 0.05f);
+    EXPECT_NEAR(Me().GetPos().x, 27.25f, 0.05f);  // the middle of that cell
+    EXPECT_NEAR(Me().GetPos().z, 16.25f, 0.05f);
     // To a place outside the town as near as one can come.
     ASSERT_TRUE(PlayerControl::Instance()->CheckClick(at({27, 0, -9})));
     EXPECT_GT(Me().Body()->Walk().Goal().y, 0);
@@ -229,7 +229,7 @@ TEST_F(MapChangeTest, TapsAndKeysWalk) {
     input.Handle(key);
     Run(0.5);
     EXPECT_GT(Me().GetPos().x, 28);
-    EXPECT_NEAR(Me().GetPos().z, 16, 0.001f);  // right on the screen is right in the world
+    EXPECT_NEAR(Me().GetPos().z, 16.25f, 0.001f);  // right on the screen is right in the world
     EXPECT_TRUE(Me().Body()->Walk().IsMoving());
     input.BeginFrame();
     InputEvent release = key;
@@ -250,8 +250,10 @@ TEST_F(MapChangeTest, ATapShowsWhereAndLetsGoOfTheTarget) {
         wolf.Walk().Warp(Me().Body()->GetPlace() + Vec2(3, 0));
         Me().Body()->Targets().SetTarget(&wolf);
         ASSERT_EQ(Me().Body()->Targets().Target(), &wolf);
-        const auto place = SceneManager::GetInstance()->FindPath(Me().Body()->GetPlace(),
-                                                                 Me().Body()->GetPlace() - Vec2(3, 0));
+        const std::vector<Vec2> place =
+            SceneManager::GetInstance()
+                ->FindPath(Me().Body()->GetPlace(), Me().Body()->GetPlace() - Vec2(3, 0))
+                .points;
         ASSERT_FALSE(place.empty());
         const Vec2 at(Camera::Main()->ToCanvas({place.back().x, 0, place.back().y}));
         ASSERT_TRUE(PlayerControl::Instance()->CheckClick(at));
@@ -291,9 +293,9 @@ TEST_F(MapChangeTest, KeysTakeTargetsAndWhatLiesHiddenAtOnesFeet) {
     Settle();
     ASSERT_EQ(m_server.Received(MsgPickItemEx::kMsg.type).size(), 1u);
 
-    const bool isClosed = SoundManager::GetInstance()->IsCloseBgMusic();
+    const bool isClosed = SoundManager::GetInstance()->IsCloseMusic();
     press(Key::F10);
-    EXPECT_NE(SoundManager::GetInstance()->IsCloseBgMusic(), isClosed);
+    EXPECT_NE(SoundManager::GetInstance()->IsCloseMusic(), isClosed);
     press(Key::F10);
 }
 

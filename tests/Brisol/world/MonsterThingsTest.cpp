@@ -60,7 +60,7 @@ TEST_F(MonsterThingsTest, NobodyGetsPastABlocker) {
     EXPECT_FALSE(isBlocked());
     Walker& walk = GameMain::m_GameMainPlayer->Body()->Walk();
     walk.Warp({24, 16});
-    walk.MoveTo({24, 24});
+    GameMain::m_GameMainPlayer->Body()->MoveToPos({24, 24});
     ASSERT_TRUE(Come<CBlockItem>(tEntity_Class::tEntity_Class_BlockItem, 2013));
     EXPECT_TRUE(isBlocked());
     ASSERT_TRUE(Until([&] {  // also who is on the way already
@@ -80,7 +80,7 @@ TEST_F(MonsterThingsTest, WhoStandsWhereABlockerComesWalksOut) {
     ASSERT_TRUE(Come<CBlockItem>(tEntity_Class::tEntity_Class_BlockItem, 2013));
     Run(0.2);
     ASSERT_TRUE(SceneManager::GetInstance()->IsBlock({24, 20}));
-    EXPECT_TRUE(me.MoveTo({24, 24}));
+    EXPECT_TRUE(GameMain::m_GameMainPlayer->Body()->MoveToPos({24, 24}));
     Run(2);
     EXPECT_LT(glm::distance(Vec2(me.Position().x, me.Position().z), Vec2(24, 24)), 0.1f);
 }

@@ -13,6 +13,7 @@
 #include "PellorEngine/scenes/Scene.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "platform/ObjectTree.h"
+#include "platform/World.h"
 #include "platform/io/BundleWriter.h"
 #include "platform/io/Files.h"
 #include "support/GameFixture.h"
@@ -139,7 +140,8 @@ TEST_F(MovementActionsTest, AFigureBringsItsOwn) {
     }));
     Run(0.2);
     EXPECT_EQ(m_wolf->GetPlace(), Vec2(0, 2));
-    m_wolf->State().PushCommand(StateID::Attack);
+    m_wolf->PushCommand(StateID::Attack);
+    Creatures::Instance()->Update(World::Get().Time());
     Run(2);
     EXPECT_NEAR(m_wolf->GetPlace().y, 0, 0.01f);
     EXPECT_EQ(m_wolf->GetFigure().Root().GetBelow<StateMachine>()->State()->Name(), "rest");

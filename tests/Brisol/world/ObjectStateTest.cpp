@@ -8,6 +8,7 @@
 #include "Brisol/world/CSoul.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GameEffectMgr.h"
+#include "platform/World.h"
 #include "support/TableText.h"
 #include "support/WindowFixture.h"
 
@@ -31,11 +32,17 @@ protected:
         return creature;
     }
     /// In steps of a frame of a tenth of a second.
-    static void Live(double seconds) {
-        for (int i = 0; i < std::lround(seconds * 10); ++i) Creatures::Instance()->Update({.delta = 0.1});
+    void Live(double seconds) {
+        for (int i = 0; i < std::lround(seconds * 10); ++i) {
+            Frame(0.1);
+            Creatures::Instance()->Update(World::Get().Time());
+        }
     }
-
-    ObjectState& State() { return m_wolf->State(); }
+    /// Has been commanded, and has had time to do it.
+    void Do(StateID command) {
+        EXPECT_TRUE(m_wolf->PushCommand(command));
+        Live(0.1);
+    }
 
     Ref<CBiology> m_wolf, m_man;
 };
@@ -48,54 +55,71 @@ TEST_F(ObjectStateTest, OneThingLeadsToTheNext) {
          {Case{StateID::Riding, StateID::Stand}, Case{StateID::Reving, StateID::Stand},
           Case{StateID::EnterSceneJoy, StateID::Stand}, Case{StateID::Born, StateID::Stand},
           Case{StateID::Strike, StateID::BattleIng}, Case{StateID::Weapon, StateID::Stand},
-          Case{StateID::Weapon, StateID::BattleIng}, Case{StateID::Dance, StateID::Dance},
-          Case{StateID::Shake, StateID::Shake}}) {
-        EXPECT_TRUE(State().PushCommand(command));
-        Live(0.1);
-        EXPECT_TRUE(State().IsInState(next)) << static_cast<int>(command);
+          Case{StateID::Weapon, StateID::BattleIng}, Case{StateID::Down, StateID::BattleIng},
+          Case{StateID::Dance, StateID::Dance}, Case{StateID::Shake, StateID::Shake}}) {
+        Do(command);
+        EXPECT_TRUE(m_wolf->IsInState(command)) << static_cast<int>(command);
+        Live(0.3);
+        EXPECT_TRUE(m_wolf->IsInState(next)) << static_cast<int>(command);
     }
-    EXPECT_TRUE(State().PushCommand(StateID::Down));
-    EXPECT_FALSE(State().PushCommand(StateID::Stand));  // gets up first
-    Live(0.2);
-    EXPECT_TRUE(State().IsInState(StateID::BattleIng));
-    EXPECT_TRUE(State().PushCommand(StateID::Blow));
-    EXPECT_FALSE(State().PushCommand(StateID::Strike));
+    Do(StateID::Blow);
+    Do(StateID::Strike);
+    EXPECT_FALSE(m_wolf->IsInState(StateID::Strike));
     m_wolf->m_bKilled = true;
-    Live(0.1);
-    EXPECT_TRUE(State().IsInState(StateID::Die));
-    EXPECT_FALSE(State().PushCommand(StateID::Stand));
-    m_wolf->m_bKilled = false;
     Live(0.2);
-    EXPECT_TRUE(State().IsInState(StateID::Stand));
+    EXPECT_TRUE(m_wolf->IsInState(StateID::Die));
+    Do(StateID::Stand);
+    EXPECT_TRUE(m_wolf->IsInState(StateID::Die));
+    m_wolf->m_bKilled = false;
+    Live(0.4);
+    EXPECT_TRUE(m_wolf->IsInState(StateID::Stand));
+}
+
+TEST_F(ObjectStateTest, CommandsWaitForTheNextUpdate) {
+    Live(0.1);
+    EXPECT_TRUE(m_man->PushCommand(StateID::Dance));
+    EXPECT_FALSE(m_man->IsInState(StateID::Dance));
+    EXPECT_TRUE(m_man->PushCommand(StateID::Shake));  // the last one counts
+    Live(0.1);
+    EXPECT_TRUE(m_man->IsInState(StateID::Shake));
+    // Nothing takes the place of a death.
+    EXPECT_TRUE(m_man->PushCommand(StateID::Die));
+    EXPECT_FALSE(m_man->PushCommand(StateID::Dance));
+    // Some commands close the frame for those after them, and none counts three times.
+    Live(0.1);
+    for (const bool isTaken : {true, true, false}) EXPECT_EQ(m_wolf->PushCommand(StateID::Move), isTaken);
+    EXPECT_FALSE(m_wolf->PushCommand(StateID::Dance));
+    Live(0.1);
+    for (const bool isTaken : {true, true, false}) EXPECT_EQ(m_wolf->PushCommand(StateID::Dance), isTaken);
 }
 
 TEST_F(ObjectStateTest, WhoFollowsStaysNearUntilTheOtherIsGone) {
-    EXPECT_TRUE(State().PushCommand(StateID::Follow, *m_man));
+    EXPECT_TRUE(m_wolf->PushCommand(StateID::Follow, *m_man));
     Live(3);
     EXPECT_NEAR(m_wolf->GetPlace().x, 8.5f, 0.1f);
     m_man->Walk().Warp({10, 6});
     Live(3);
     EXPECT_NEAR(glm::distance(m_wolf->GetPlace(), m_man->GetPlace()), 1.5f, 0.1f);
-    EXPECT_TRUE(State().IsInState(StateID::Follow));
-    EXPECT_TRUE(m_wolf->Walk().MoveTo({0, 0}));  // an order
+    EXPECT_TRUE(m_wolf->IsInState(StateID::Follow));
+    EXPECT_TRUE(m_wolf->MoveToPos({0, 0}));  // an order
     Live(3);
     EXPECT_EQ(m_wolf->GetPlace(), Vec2(0, 0));
-    EXPECT_TRUE(State().PushCommand(StateID::Follow, *m_man));
+    EXPECT_TRUE(m_wolf->PushCommand(StateID::Follow, *m_man));
     Creatures::Instance()->DeleteBiology(2);
-    Live(0.3);
-    EXPECT_TRUE(State().IsInState(StateID::Stand));
+    Live(0.5);
+    EXPECT_TRUE(m_wolf->IsInState(StateID::Stand));
 }
 
 TEST_F(ObjectStateTest, ATalkEndsWhenTheOtherWalksAway) {
-    EXPECT_TRUE(State().PushCommand(StateID::Navigate, *m_man));
+    EXPECT_TRUE(m_wolf->PushCommand(StateID::Navigate, *m_man));
     Live(3);
-    EXPECT_TRUE(State().IsInState(StateID::Dialog));
+    EXPECT_TRUE(m_wolf->IsInState(StateID::Dialog));
     m_man->Walk().Warp({10, 6});
     Live(0.2);
-    EXPECT_TRUE(State().IsInState(StateID::Stand));
+    EXPECT_TRUE(m_wolf->IsInState(StateID::Stand));
 
     const Ref<CSoul> soul = &CSoul::At({0, 6});
-    EXPECT_TRUE(State().PushCommand(StateID::Navigate, *soul));
+    EXPECT_TRUE(m_wolf->PushCommand(StateID::Navigate, *soul));
     Live(4);
     EXPECT_FALSE(soul);
     EXPECT_LT(glm::distance(m_wolf->GetPlace(), Vec2(0, 6)), 1.7f);
@@ -105,19 +129,19 @@ TEST_F(ObjectStateTest, ABlowOnTheWayOnlyHoldsUp) {
     CClientSkillPair skill;
     skill.m_fcastActionBeginTime = 0.5f;
     const Ref<CSoul> soul = &CSoul::At({0, 6});
-    EXPECT_TRUE(State().PushCommand(StateID::Navigate, *soul));
+    EXPECT_TRUE(m_wolf->PushCommand(StateID::Navigate, *soul));
     Live(0.5);
-    EXPECT_TRUE(State().Attack(skill));
+    EXPECT_TRUE(m_wolf->RestoreAttack(skill));
     m_wolf->Walk().Stop();
     Live(4);
     EXPECT_FALSE(soul);
     // Who has gone elsewhere meanwhile stays there.
     const Ref<CSoul> other = &CSoul::At({0, 0});
-    EXPECT_TRUE(State().PushCommand(StateID::Navigate, *other));
+    EXPECT_TRUE(m_wolf->PushCommand(StateID::Navigate, *other));
     Live(0.1);
-    EXPECT_TRUE(m_wolf->Walk().MoveTo({6, 6}));
+    EXPECT_TRUE(m_wolf->MoveToPos({6, 6}));
     Live(3);
-    EXPECT_TRUE(State().Attack(skill));
+    EXPECT_TRUE(m_wolf->RestoreAttack(skill));
     Live(3);
     EXPECT_EQ(m_wolf->GetPlace(), Vec2(6, 6));
 }
@@ -131,11 +155,10 @@ TEST_F(ObjectStateTest, EffectsWithoutATimeEndWithTheBlow) {
     const auto shown = [] { return !GameEffectMgr::PrintEffects().empty(); };
     for (const float effect : {814.0f, 815.0f}) {
         skill.m_fcastEffect = effect;
-        EXPECT_TRUE(State().Attack(skill));
+        EXPECT_TRUE(m_wolf->RestoreAttack(skill));
         Live(0.1);
         EXPECT_FALSE(shown());
-        Live(0.1);
-        Live(0.2);
+        Live(0.5);
         Frame();
         EXPECT_EQ(shown(), effect == 815);
     }
@@ -144,19 +167,21 @@ TEST_F(ObjectStateTest, EffectsWithoutATimeEndWithTheBlow) {
 TEST_F(ObjectStateTest, ADashEndsAtItsPlaceUnlessOneDies) {
     CClientSkillPair roll;
     roll.lstHitTime = {0.1f};
-    EXPECT_TRUE(State().Dodge({5, 0}, roll));
-    EXPECT_FALSE(State().Strike(""));
-    Live(0.3);
-    EXPECT_TRUE(State().IsInState(StateID::Dodge));
+    EXPECT_TRUE(m_wolf->DoDodge({5, 0}, roll));
+    Live(0.1);
+    m_wolf->DoStrike("");
+    Live(0.2);
+    EXPECT_TRUE(m_wolf->IsInState(StateID::Dodge));
     EXPECT_FALSE(m_wolf->GetFigure().Root().ActiveSelf());
     Live(1);
-    EXPECT_TRUE(State().IsInState(StateID::BattleIng));
+    EXPECT_TRUE(m_wolf->IsInState(StateID::BattleIng));
     EXPECT_TRUE(m_wolf->GetFigure().Root().ActiveSelf());
     EXPECT_EQ(m_wolf->GetPlace(), Vec2(5, 0));
-    EXPECT_TRUE(State().Dodge({0, 0}, roll));
+    EXPECT_TRUE(m_wolf->DoDodge({0, 0}, roll));
+    Live(0.1);
     m_wolf->m_bKilled = true;
     Live(0.1);
-    EXPECT_TRUE(State().IsInState(StateID::Die));
+    EXPECT_TRUE(m_wolf->IsInState(StateID::Die));
 }
 
 TEST_F(ObjectStateTest, ABlowTakesAsLongAsItsTableSays) {
@@ -167,53 +192,56 @@ TEST_F(ObjectStateTest, ABlowTakesAsLongAsItsTableSays) {
     skill.m_strEndAttackAction = "NULL";
     const auto lasts = [&](StateID state, double seconds) {
         Live(seconds - 0.1);
-        EXPECT_TRUE(State().IsInState(state)) << static_cast<int>(state);
-        Live(0.2);
-        EXPECT_FALSE(State().IsInState(state)) << static_cast<int>(state);
+        EXPECT_TRUE(m_wolf->IsInState(state)) << static_cast<int>(state);
+        Live(0.4);
+        EXPECT_FALSE(m_wolf->IsInState(state)) << static_cast<int>(state);
     };
-    EXPECT_TRUE(State().Attack(skill));
+    EXPECT_TRUE(m_wolf->RestoreAttack(skill));
     lasts(StateID::Attack, 1.3);
-    EXPECT_TRUE(State().IsInState(StateID::BattleIng));
+    EXPECT_TRUE(m_wolf->IsInState(StateID::BattleIng));
 
     skill.m_uAttackActionLoopCount = 0;
     skill.m_strEndAttackAction = "attacked";
-    skill.m_fEndAttackHoldTime = 0.8f;
-    EXPECT_TRUE(State().Attack(skill));
+    skill.m_fEndAttackHoldTime = 2;
+    EXPECT_TRUE(m_wolf->RestoreAttack(skill));
     lasts(StateID::Attack, 0.5);
-    EXPECT_TRUE(State().IsInState(StateID::EndAttack));
-    EXPECT_FALSE(State().PushCommand(StateID::Strike));
-    EXPECT_FALSE(State().PushCommand(StateID::Stand));
-    lasts(StateID::EndAttack, 0.7);
-    EXPECT_TRUE(State().PushCommand(StateID::EndAttack));  // after no blow
+    EXPECT_TRUE(m_wolf->IsInState(StateID::EndAttack));
+    Do(StateID::Strike);
+    Do(StateID::Stand);
+    lasts(StateID::EndAttack, 1.5);
+    Do(StateID::EndAttack);  // after no blow
     Live(0.1);
-    EXPECT_TRUE(State().IsInState(StateID::BattleIng));
+    EXPECT_TRUE(m_wolf->IsInState(StateID::BattleIng));
 }
 
 TEST_F(ObjectStateTest, OthersDoWhatTheServerTells) {
     for (const std::uint32_t character : {0u, 77u}) {  // this client leads the first one
         CBiology& player = Creatures::Instance()->Add(std::make_unique<CPlayer>(3, character));
-        const bool isOther = character != 0;
-        EXPECT_TRUE(player.State().PushCommand(StateID::Down));
-        EXPECT_EQ(player.State().PushCommand(StateID::Stand), isOther);
+        EXPECT_TRUE(player.DoDodge({50, 0}, {}));
+        Live(0.1);
+        EXPECT_TRUE(player.PushCommand(StateID::Shake));
+        Live(0.1);
+        EXPECT_EQ(player.IsInState(StateID::Shake), character != 0);
     }
 }
 
 TEST_F(ObjectStateTest, WhoIsStruckGoesOnWithItsWork) {
-    EXPECT_TRUE(State().PushCommand(StateID::Pick, 2));
+    EXPECT_TRUE(m_wolf->DoPick(2));
     Live(1);
-    EXPECT_TRUE(State().Strike(""));
-    EXPECT_TRUE(State().IsInState(StateID::Strike));
-    Live(0.8);
-    EXPECT_TRUE(State().IsInState(StateID::Pick));
+    m_wolf->DoStrike("");
+    Live(0.1);
+    EXPECT_TRUE(m_wolf->IsInState(StateID::Strike));
+    Live(0.7);
+    EXPECT_TRUE(m_wolf->IsInState(StateID::Pick));
     Live(0.5);
-    EXPECT_FALSE(State().IsInState(StateID::Pick));
+    EXPECT_FALSE(m_wolf->IsInState(StateID::Pick));
 }
 
 TEST_F(ObjectStateTest, WhoIsHeldCanOnlyBeStruck) {
-    State().EnterHoldTime(1);
-    EXPECT_TRUE(m_wolf->Walk().MoveTo({0, 5}));
-    EXPECT_FALSE(State().PushCommand(StateID::Dance));
-    EXPECT_TRUE(State().Strike(""));
+    m_wolf->EnterHoldTime(1);
+    EXPECT_TRUE(m_wolf->MoveToPos({0, 5}));
+    EXPECT_FALSE(m_wolf->PushCommand(StateID::Dance));
+    m_wolf->DoStrike("");
     Live(0.8);
     EXPECT_EQ(m_wolf->GetPlace(), Vec2(0, 0));
     Live(2);
@@ -221,10 +249,10 @@ TEST_F(ObjectStateTest, WhoIsHeldCanOnlyBeStruck) {
 }
 
 TEST_F(ObjectStateTest, OtherPlayersStaggerOnTheirWay) {
-    EXPECT_TRUE(m_man->Walk().MoveTo({10, 9}));
+    EXPECT_TRUE(m_man->MoveToPos({10, 9}));
     Live(0.2);
-    EXPECT_TRUE(m_man->State().IsInState(StateID::Move));
-    EXPECT_TRUE(m_man->State().Strike(""));
+    EXPECT_TRUE(m_man->IsInState(StateID::Move));
+    m_man->DoStrike("");
     Live(3);
     EXPECT_EQ(m_man->GetPlace(), Vec2(10, 9));
 }
@@ -251,12 +279,12 @@ TEST_F(ObjectStateTest, ASkillMakesTheBodyLargerForAMoment) {
     skill.m_uAttackActionLoopCount = 1;
     m_wolf->GetFigure().SetScale(0.5f);
     const auto size = [this] { return m_wolf->GetFigure().Root().Scale().x; };
-    EXPECT_TRUE(State().Attack(skill));
+    EXPECT_TRUE(m_wolf->RestoreAttack(skill));
     Live(0.4);
     EXPECT_GT(size(), 0.7f);
     Live(0.4);
     EXPECT_FLOAT_EQ(size(), 1);
-    Live(0.4);
+    Live(0.6);
     EXPECT_FLOAT_EQ(size(), 0.5f);
 }
 

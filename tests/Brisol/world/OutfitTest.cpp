@@ -7,6 +7,7 @@
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "Utilites/AESHelper.h"
 #include "platform/Log.h"
+#include "platform/World.h"
 #include "platform/io/Bundle.h"
 #include "platform/io/Files.h"
 #include "platform/scene3d/Model.h"
@@ -140,21 +141,22 @@ TEST_F(OutfitTest, WhoHasDrawnTheWeaponRunsWithItInTheHand) {
     man.GetFigure().Show(kSwordsman);
     const auto plays = [&](std::string_view clip) {
         return Until([&] {
-            Creatures::Instance()->Update({.delta = 0.02});
+            Creatures::Instance()->Update(World::Get().Time());
             const Animator* animator = man.GetFigure().GetAnimator();
             return animator && animator->Playing() == clip;
         });
     };
     ASSERT_TRUE(plays("stand"));
-    ASSERT_TRUE(man.Walk().MoveTo({0, 900}));
+    ASSERT_TRUE(man.MoveToPos({0, 900}));
     EXPECT_TRUE(plays("move"));
-    EXPECT_TRUE(man.State().PushCommand(StateID::Weapon));  // on the way
+    EXPECT_TRUE(man.PushCommand(StateID::Weapon));  // on the way
     EXPECT_TRUE(plays("warn"));
     EXPECT_TRUE(man.Walk().IsMoving());
     man.Walk().Stop();
     EXPECT_TRUE(plays("stand"));
-    EXPECT_TRUE(man.State().PushCommand(StateID::BattleIng));
-    ASSERT_TRUE(man.Walk().MoveTo({0, 900}));
+    EXPECT_TRUE(man.PushCommand(StateID::BattleIng));
+    EXPECT_TRUE(plays("attackby"));
+    ASSERT_TRUE(man.MoveToPos({0, 900}));
     EXPECT_TRUE(plays("warn"));
     Creatures::Instance()->Clean();
 }

@@ -13,6 +13,7 @@
 #include "platform/io/BundleWriter.h"
 #include "platform/io/Files.h"
 #include "platform/scene3d/Camera.h"
+#include "platform/scene3d/LightMaps.h"
 #include "platform/scene3d/Model.h"
 #include "support/ResourceFrames.h"
 #include "support/TemporaryFolder.h"
@@ -106,9 +107,10 @@ TEST_F(SceneTest, ShowsWhatHasBeenPaintedForIt) {
         add("ltm_b", ResType::eRT_LightMap, "ltm_b.png", AssetKind::Texture, picture(3));
     Enter();
     EXPECT_TRUE(m_scene->Root().Below("dome(Clone)"));
-    const SceneObject* shadows = m_scene->Root().Below("Shadows");
-    ASSERT_TRUE(shadows);
-    EXPECT_EQ(shadows->Get<Model>()->WorldBounds().Size(), Vec3(128, 0, 128));
+    const LightMaps& light = LightMaps::World();
+    ASSERT_TRUE(light.Of(true));
+    EXPECT_EQ(light.Of(true)->color->Width(), 2);
+    EXPECT_EQ(light.size, Vec2(128 + 2 * 16));
     ASSERT_TRUE(m_scene->GetBigMiniMap());
     EXPECT_EQ(m_scene->GetBigMiniMap()->Width(), 3);
 }

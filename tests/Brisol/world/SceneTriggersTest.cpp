@@ -28,6 +28,7 @@ protected:
             "zone");
     }
     static Walker& Walk() { return GameMain::m_GameMainPlayer->Body()->Walk(); }
+    static bool GoTo(Vec2 place) { return GameMain::m_GameMainPlayer->Body()->MoveToPos(place); }
     static float Z() { return GameMain::m_GameMainPlayer->GetPos().z; }
 
     Ref<SceneObject> m_barrier;
@@ -39,7 +40,7 @@ TEST_F(SceneTriggersTest, ABarrierOpensWithItsQuest) {
     Run(0.1);
     const SceneObject& palisade = *m_barrier->Child(0);
     EXPECT_TRUE(palisade.ActiveSelf());
-    ASSERT_TRUE(Walk().MoveTo({8, 49}));
+    ASSERT_TRUE(GoTo({8, 49}));
     EXPECT_TRUE(Until([this] { return IsShown("MessageTips"); }));
     EXPECT_FALSE(Walk().IsMoving());
     EXPECT_LT(Z(), 46.7f);
@@ -47,13 +48,13 @@ TEST_F(SceneTriggersTest, ABarrierOpensWithItsQuest) {
     Server([](Player& player) { player.SetVariable(kWolves, 1); });
     Run(0.1);
     EXPECT_FALSE(palisade.ActiveSelf());
-    ASSERT_TRUE(Walk().MoveTo({8, 49}));
+    ASSERT_TRUE(GoTo({8, 49}));
     Run(4);
     EXPECT_GT(Z(), 48.4f);
 
     // Who stands behind it when it closes may leave.
     Server([](Player& player) { player.SetVariable(kWolves, 0); });
-    ASSERT_TRUE(Walk().MoveTo({6, 45.5f}));
+    ASSERT_TRUE(GoTo({6, 45.5f}));
     Run(4);
     EXPECT_LT(Z(), 46);
 }
@@ -68,7 +69,7 @@ TEST_F(SceneTriggersTest, TheServerHearsWhoComesIntoAQuestZone) {
     Run(0.1);
     look();
     EXPECT_EQ(seen, 0);
-    ASSERT_TRUE(Walk().MoveTo({38.6f, 49.4f}));
+    ASSERT_TRUE(GoTo({38.6f, 49.4f}));
     Run(4);
     look();
     EXPECT_EQ(seen, 1);

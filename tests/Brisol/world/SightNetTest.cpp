@@ -79,10 +79,10 @@ TEST_F(SightNetTest, OtherPlayersComeWalkAndGo) {
     const Vec2 begin = player.GetPlace() + Vec2(0.05f, 0);
     other([&](Player& player) { hear(player, Msg_C_S_CheckMovePos{.vEndPos = {begin.x, 0, begin.y}}); });
     ASSERT_TRUE(Until([&] { return player.Walk().Heading() > 80; }));
-    EXPECT_FALSE(player.State().IsInState(StateID::Move));
+    EXPECT_FALSE(player.IsInState(StateID::Move));
     const Vec2 place = player.GetPlace() + Vec2(0, 2);
     other([&](Player& player) { hear(player, Msg_C_S_CheckMovePos{.vEndPos = {place.x, 0, place.y}}); });
-    ASSERT_TRUE(Until([&] { return player.State().IsInState(StateID::Move); }));
+    ASSERT_TRUE(Until([&] { return player.IsInState(StateID::Move); }));
     Run(1);
     EXPECT_LT(glm::distance(player.GetPlace(), place), 0.01f);
     other([](Player& player) { player.game.Leave(player); });
@@ -113,7 +113,7 @@ TEST_F(SightNetTest, OneSeesWhoSomebodyIs) {
         .stChar = kId, .szDisplayName = "红缨", .m_ucSex = 1, .ownAttribute = 1, .uchCurTitle = 5};
     Meet(kId, {.dwPlayerCharacterID = 6001, .nHpMax = 100, .ucGodClan = 1}, info);
     const Ref<CPlayer> player = Find<CPlayer>(kId);
-    EXPECT_TRUE(Until([&] { return player->State().IsInState(StateID::Die); }));  // lies there already
+    EXPECT_TRUE(Until([&] { return player->IsInState(StateID::Die); }));  // lies there already
     EXPECT_EQ(player->GetFigure().Material(), ST_TOONYTRANSPARENT);
     const auto shown = [&](std::string_view part) {
         const SceneObject* object = player->GetHUD()->Owner()->Below(part);
@@ -157,16 +157,16 @@ TEST_F(SightNetTest, PeopleDontStopWhoWalksPastThem) {
     const Vec2 begin = body.GetPlace(), end = begin + Vec2(0, 6);
     elder.Walk().Warp(begin + Vec2(1.2f, 3));
     Run(0.1);
-    ASSERT_TRUE(body.Walk().MoveTo(end));
+    ASSERT_TRUE(body.MoveToPos(end));
     ASSERT_TRUE(Until([&] { return !body.Walk().IsMoving(); }));
     EXPECT_LT(glm::distance(body.GetPlace(), end), 0.1f);
     // Who stays is held up.
     const Vec2 beside = begin + Vec2(0, 3);
-    ASSERT_TRUE(body.Walk().MoveTo(beside));
+    ASSERT_TRUE(body.MoveToPos(beside));
     ASSERT_TRUE(Until([&] { return !body.Walk().IsMoving(); }));
     Run(0.1);
     for (int i = 0; i < 20; ++i) {
-        body.Walk().Steer({0, 1});
+        body.Steer({0, 1});
         Frame();
     }
     EXPECT_LT(glm::distance(body.GetPlace(), beside), 0.1f);
@@ -202,7 +202,7 @@ TEST_F(SightNetTest, TheServerLeadsBeasts) {
 
     const Ref<CMonster> robber = Find<CMonster>(kId);
     Tell(MsgExitMySight{.bDie = true}, kId);
-    EXPECT_TRUE(Until([&] { return robber->State().IsInState(StateID::Die); }));
+    EXPECT_TRUE(Until([&] { return robber->IsInState(StateID::Die); }));
     EXPECT_TRUE(Until([&] { return !robber; }));
     // Nobody else may move the player's own figure.
     const auto self = static_cast<std::int16_t>(GameMain::m_GameMainPlayer->GetUid());
@@ -296,13 +296,13 @@ TEST_F(SightNetTest, ATeamDancesTogether) {
     GamePlayerMgr::AddDance(*second, kTeam);
     GamePlayerMgr::AddDance(*second, kTeam);
     Run(0.5);
-    EXPECT_TRUE(first->State().IsInState(StateID::Dance));
+    EXPECT_TRUE(first->IsInState(StateID::Dance));
     EXPECT_EQ(GamePlayerMgr::GetDanceTeamer(kTeam), first);
-    ASSERT_TRUE(first->Walk().MoveTo(first->GetPlace() + Vec2(0, 2)));
+    ASSERT_TRUE(first->MoveToPos(first->GetPlace() + Vec2(0, 2)));
     Run(0.1);
-    EXPECT_TRUE(first->State().IsInState(StateID::Move));
+    EXPECT_TRUE(first->IsInState(StateID::Move));
     Run(2);
-    EXPECT_TRUE(first->State().IsInState(StateID::Dance));
+    EXPECT_TRUE(first->IsInState(StateID::Dance));
     creatures.DeleteBiology(6005);
     Run(0.1);
     EXPECT_EQ(GamePlayerMgr::GetDanceTeamer(kTeam), second);
@@ -312,9 +312,9 @@ TEST_F(SightNetTest, ATeamDancesTogether) {
     // The player must have come to level 10 for it.
     LocalPlayer& player = *GameMain::m_GameMainPlayer;
     const bool may = player.GetLevel() >= 10;
-    EXPECT_TRUE(player.Body()->State().PushCommand(StateID::Dance));
+    EXPECT_TRUE(player.Body()->PushCommand(StateID::Dance));
     Run(0.1);
-    EXPECT_EQ(player.Body()->State().IsInState(StateID::Dance), may);
+    EXPECT_EQ(player.Body()->IsInState(StateID::Dance), may);
 }
 
 TEST_F(SightNetTest, BlowsInTheWorldAreSeen) {
@@ -334,15 +334,15 @@ TEST_F(SightNetTest, BlowsInTheWorldAreSeen) {
         Tell(message, kHound);
     };
     strike(25);
-    ASSERT_TRUE(Until([&] { return hound.State().IsInState(StateID::Attack); }));
+    ASSERT_TRUE(Until([&] { return hound.IsInState(StateID::Attack); }));
     EXPECT_EQ(wolf->GetWounds().GetHp(), 50);  // the blow is on its way
     ASSERT_TRUE(Until([&] { return wolf->GetWounds().GetHp() == 25; }));
-    EXPECT_TRUE(Until([&] { return hound.State().IsInState(StateID::BattleIng); }));
+    EXPECT_TRUE(Until([&] { return hound.IsInState(StateID::BattleIng); }));
     // It falls by the last blow, also when the server has told of its death already.
     const LogCapture log;
     strike(0);
     Tell(MsgExitMySight{.bDie = true}, kWolf);
-    ASSERT_TRUE(Until([&] { return hound.State().IsInState(StateID::Attack); }));
+    ASSERT_TRUE(Until([&] { return hound.IsInState(StateID::Attack); }));
     EXPECT_FALSE(wolf->IsDied());
     EXPECT_TRUE(Until([&] { return !wolf; }));
     EXPECT_EQ(log.Count(LogLevel::Error, "最后一击"), 0);

@@ -52,7 +52,9 @@ TEST_F(WorldFightsTest, ABlowTurnsToItsTargetAndIsFeltWhenItStrikesHome) {
     const CBiology& wolf = *Creatures::Instance()->FindBiology(kOther);
     EXPECT_NEAR(std::abs(wolf.Walk().Heading()), 180, 1);
     // Who is struck doesn't just stand there.
-    EXPECT_TRUE(Me().Body()->State().PushCommand(StateID::Strike, 0.2));  // without a model it takes no time
+    ASSERT_TRUE(Until([] { return Me().Body()->IsInState(StateID::BattleIng); }));  // it has struck back
+    Me().Body()->Targets().SetTarget(nullptr);
+    Me().Body()->DoStrike();
     EXPECT_TRUE(Until([&] { return glm::distance(Me().Body()->GetPlace(), wolf.GetPlace()) < 1.1f; }));
 }
 
@@ -61,7 +63,7 @@ TEST_F(WorldFightsTest, TheOwnBlowHasBeenSeenBeforeTheServerTellsOfIt) {
     blow.results.push_back({.stTargetWho = kOther, .stTagNum = 12});
     blow.stResultNum = 1;
     Hear(blow, static_cast<std::int16_t>(Me().GetUid()));
-    EXPECT_FALSE(Me().Body()->State().IsInState(StateID::Attack));
+    EXPECT_FALSE(Me().Body()->IsInState(StateID::Attack));
     Run(1);
     EXPECT_EQ(Numbers(), 1u);
 }
@@ -78,7 +80,7 @@ TEST_F(WorldFightsTest, TheServerHearsWhereABlowHasLeftAMonster) {
     const Vec2 place = wolf.GetPlace();
     wolf.GetWounds().AddDamageResult(blow, 0, &push);
     Run(0.1);
-    EXPECT_FALSE(wolf.State().PushCommand(StateID::Dance));  // it is held
+    EXPECT_FALSE(wolf.PushCommand(StateID::Dance));  // it is held
     Run(0.3);
     EXPECT_NEAR(glm::distance(wolf.GetPlace(), place), 1, 0.01);
     ASSERT_EQ(reports().size(), 1u);
@@ -111,7 +113,7 @@ TEST_F(WorldFightsTest, ABlowWhoseMissileIsLostCountsAllTheSame) {
     Creatures::Instance()->DeleteBiology(kArcher);
     Run(0.1);
     EXPECT_EQ(wolf.GetWounds().GetHp(), 38);
-    EXPECT_FALSE(wolf.State().IsInState(StateID::Strike));
+    EXPECT_FALSE(wolf.IsInState(StateID::Strike));
 }
 
 TEST_F(WorldFightsTest, DamageWithoutABlowIsFeltAtOnce) {

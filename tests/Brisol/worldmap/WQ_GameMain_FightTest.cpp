@@ -36,6 +36,7 @@ protected:
     }
     static LocalPlayer& Me() { return *GameMain::m_GameMainPlayer; }
     void GoTo(int mapId) {
+        Cfg_Data::Instance()->CommonCheckRange = -1;  // its monsters would offer a fight
         MapChange::ReqFlyToMap(mapId, true);
         Settle();
     }

@@ -151,8 +151,8 @@ TEST_F(Sounds, FollowThePlayersSwitches) {
     EXPECT_EQ(Preferences::Get().GetText("Sound"), "False");
     sounds.SetSoundSwitch(false);
     EXPECT_GT(Hear(), 0.4f);
-    EXPECT_EQ(sounds.PlaySound(kShort, eSG_UI), kNoSound);  // the other two stay closed
-    sounds.SetCloseBgMusic(false);
+    EXPECT_NE(sounds.PlaySound(kShort, eSG_UI), kNoSound);
+    sounds.StopSound(eSG_UI);
     EXPECT_FALSE(sounds.IsCloseMusic());
     EXPECT_NE(sounds.PlaySound(kShort, eSG_BG, 1, true), kNoSound);
 

@@ -1,6 +1,8 @@
-#include "Brisol/start/GameData.h"
+#include "Brisol/state/GameData.h"
 
+#include "Brisol/combat/FightingPower.h"
 #include "Brisol/config/Config.h"
+#include "Brisol/config/GameLuaMgr.h"
 #include "Brisol/fights/BabelTowerNet.h"
 #include "Brisol/fights/BiWuDaHuiData.h"
 #include "Brisol/fights/MainBattleData.h"
@@ -10,15 +12,19 @@
 #include "Brisol/fights/WQ_OutLineRewardLogic.h"
 #include "Brisol/fights/WQ_QuickBattleLogic.h"
 #include "Brisol/home/MailMgr.h"
+#include "Brisol/items/PackData.h"
 #include "Brisol/items/PackNet.h"
 #include "Brisol/items/StorageNet.h"
 #include "Brisol/items/UseItemCom.h"
 #include "Brisol/login/ComProcessNet.h"
+#include "Brisol/login/LoginLogic.h"
 #include "Brisol/login/LoginNet.h"
 #include "Brisol/login/LoginSession.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/NetworkHelper.h"
+#include "Brisol/player/AskServer.h"
 #include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/CharInfo.h"
 #include "Brisol/player/CQuestMgr.h"
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/UIUpdate.h"
@@ -29,20 +35,25 @@
 #include "Brisol/roster/WQ_HeroDataNet.h"
 #include "Brisol/shop/CTaskCount.h"
 #include "Brisol/shop/ShopNet.h"
+#include "Brisol/start/BackDownLoadMgr.h"
 #include "Brisol/start/GameLaunch.h"
 #include "Brisol/start/GameXMLMgr.h"
+#include "Brisol/start/Launcher.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/AllFileDefines.h"
 #include "Brisol/tables/AllTableDefines.h"
 #include "Brisol/tables/SingletonName.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/world/CItem.h"
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/CNpc.h"
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/GameSceneAnimationMgr.h"
+#include "Brisol/world/GameSkillMgr.h"
 #include "Brisol/world/HeroStateNet.h"
+#include "Brisol/world/LocalWorld.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/world/MovementActions.h"
@@ -54,6 +65,7 @@
 #include "Brisol/world/TaskMonsters.h"
 #include "Brisol/worldmap/Gate.h"
 #include "Brisol/worldmap/WorldMapNet.h"
+#include "Utilites/net/MsgMgrInstance.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/GlobleConfig_IP.h"
 #include "PellorEngine/SingletonManager.h"
@@ -65,13 +77,21 @@
 #include "Utilites/net/NetworkUtility.h"
 
 void GameData::InitDataAndModule(Component& host) {
+    GetInstance()->FindSceneObjects();
     InitAllModules();
     GameLaunch::Instance()->DataLoaded = [] {
         DebugCustom::GameLog("InitAllXml");
+        if (GlobleConfig_IP::m_bUseDownloadScene)
+            BackDownLoadMgr::GetInstance()->ReadList(GameXMLMgr::Instance()->GetFileEx("backdownload.xml"));
         GameXMLMgr::Instance()->InitAllXml();
         DebugCustom::GameLog("SwitchGameState Login ");
         GameMain::GetInstance()->SwitchGameState(eGameState::eLogin);
         ResourceManagerFactory::DestroyAllUnloadedResource();
+        GetInstance()->InitCompleted();
+        if (Launcher::Instance()->GetFileUpdateState() == Launcher::FileUpdateState::e_NeedDownLoadGamePack &&
+            !MessageBoxLogic::GetInstance()->IsShow())
+            MessageBoxLogic::ShowAlarm(eString_client_EnumType::eEnumType_GengXin,
+                                       &Launcher::OnSelectDownloadNewPack, eShowYesOrNoType::eTypeYesNo);
         DebugCustom::GameLog("InitCompleted");
     };
     GameLaunch::Instance()->OnStartLauncher(host);
@@ -85,10 +105,14 @@ void GameData::InitManagers() {
     singletons->AddSingleton("GameMain", GameMain::GetInstance());
     singletons->AddSingleton("LoginSession", LoginSession::GetInstance());
     singletons->AddSingleton(SingletonName::s_SceneMgr, SceneManager::GetInstance());
+    SceneManager::GetInstance()->InitModule();
+    CharInfo::RegisterBlocks();
     singletons->AddSingleton(SingletonName::s_SoundMgr, SoundManager::GetInstance());
     SoundManager::GetInstance()->InitModule();
     singletons->AddSingleton(SingletonName::s_LogicMgr, GameLogicManager::GetInstance());
+    singletons->AddSingleton(SingletonName::s_SkillMgr, GameSkillMgr::GetInstance());
     singletons->AddSingleton(SingletonName::s_MsgMgr, MsgMgr::GetInstance());
+    singletons->AddSingleton("BackDownLoadMgr", BackDownLoadMgr::GetInstance());
 
     singletons->AddSingleton(SingletonName::s_EffectManager, GameEffectMgr::GetInstance());
     singletons->AddSingleton(SingletonName::s_SceneAnimationMgr, GameSceneAnimationMgr::Instance());
@@ -107,13 +131,19 @@ void GameData::InitManagers() {
 }
 
 void GameData::InitAllModules() {
+    PackData::GetInstance()->FightPower = [](const SCharItem&, const CItemEquip& equip) {
+        return FightingPower::GetEquipFightValue(equip);
+    };
     InitGameCfg::UpdateFileServerBasePath();
     InitManagers();
     AllTableDefines::RegisteAllTables();
     AllFileDefines::RegisteAllFiles({.itemDatabase = &CItemDetail::CreateIni,
                                      .loginConfig = &Config::CreateIni,
                                      .quests = &CQuestMgr::CreateQuests,
-                                     .xml = GameXMLMgr::Instance()});
+                                     .xml = GameXMLMgr::Instance(),
+                                     .scripts = GameLuaMgr::Instance(),
+                                     .scriptBytes = GameULuaMgr::Instance()});
+    LoginLogic::OnLocalVersion = [] { LocalVersionPlayerEnterWorld(); };
     LogicCommon::m_strBundleID = "com.example.jianghu";
     if (!GlobleConfig::LocalVersion) InitNetwork();
 }
@@ -121,6 +151,7 @@ void GameData::InitAllModules() {
 void GameData::InitNetwork() {
     NetworkHelper::InitSocket([] { return static_cast<int>(GameMain::GetInstance()->GetGameState()); },
                               [] { UIUpdate::ShowWait(false); });
+    MsgMgrInstance::GetInstance()->SetOnAnswerCallBack(&AskedServer::Answered);
     LoginNet::Instance()->RegisterMessages();
     ComProcessNet::RegisterMessages();
     CServerTime::Instance()->RegisterMessages();

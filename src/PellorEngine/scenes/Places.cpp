@@ -1,8 +1,10 @@
-#include "Places.h"
+#include "PellorEngine/scenes/Places.h"
 
-#include <optional>
+#include <map>
 #include <regex>
 
+#include "PellorEngine/scenes/PaintedGround.h"
+#include "PellorEngine/scenes/PlacePictures.h"
 #include "PellorEngine/scenes/SceneCfg.h"
 #include "platform/Numbers.h"
 #include "platform/Text.h"
@@ -19,7 +21,8 @@ constexpr float kPlayer = 0.3f;             // from the middle to the side
 constexpr float kLow = 0.3f, kHigh = 1.7f;  // what is lower or higher is in nobody's way
 constexpr float kPlayerFromCamera = 21;     // where towns.md counts the haze from
 constexpr float kBeforeBarrier = 0.8f;      // so far from it one is stopped
-constexpr float kSmallPlace = 30;           // smaller ones are seen from near, as fights are
+constexpr const char* kPlainGround = "9aa56d";
+constexpr float kSmallPlace = 30;  // smaller ones are seen from near, as fights are
 
 struct Piece {
     std::string name;
@@ -44,7 +47,7 @@ struct Place {
     std::vector<Piece> pieces;
     std::vector<Trigger> triggers;
     std::vector<Area> areas;
-    Row light;
+    Row light, sky;
 
     std::string_view KindAt(Vec2 p) const {
         for (std::size_t i = areas.size(); i-- > 0;)
@@ -102,6 +105,7 @@ public:
     }
     std::map<std::string, Place> Places() {
         for (auto& [name, light] : m_lights) m_places[name].light = light;
+        for (auto& [name, sky] : m_skies) m_places[name].sky = sky;
         std::erase_if(m_places, [](const auto& place) { return place.second.size.x <= 0; });
         return std::move(m_places);
     }
@@ -124,6 +128,8 @@ private:
         const std::string& first = row.at(m_heads[0]);
         if (m_heads[0] == "Place") {
             m_lights[first] = row;
+        } else if (m_heads[0] == "Sky") {
+            m_skies[first] = row;
         } else if (m_heads[0] == "Ground" && m_heads[1] == "Colour") {
             colors[first] = row.at("Colour");
         } else if (!m_place) {
@@ -167,14 +173,13 @@ private:
     const PlaceModels& m_models;
     const std::function<void(const std::string&)>& m_onError;
     std::map<std::string, Place> m_places;
-    std::map<std::string, Row> m_lights;
+    std::map<std::string, Row> m_lights, m_skies;
     Place* m_place = nullptr;
     std::vector<std::string> m_heads;
 };
 
-Bytes Configure(const Place& place, const PlaceModels& models) {
+void Configure(const Place& place, const PlaceModels& models, SceneCfg& cfg) {
     const auto light = [&place](std::string_view name) { return place.light.find(name)->second; };
-    SceneCfg cfg;
     DirectionLightData& sun = cfg.GetDirLightData();
     sun.m_Color = ReadColor(light("Sun"), true);
     sun.m_fIntensity = Number(light("Strength"));
@@ -189,6 +194,7 @@ Bytes Configure(const Place& place, const PlaceModels& models) {
     render.m_fFogStartDistance = Number(light("From")) + camera - kPlayerFromCamera;
     render.m_fFogEndDistance = Number(light("To")) + camera - kPlayerFromCamera;
     cfg.GetShadowData().m_fShadowStrength = 1;
+    if (!place.sky.empty()) render.m_nTerrainLightIndex = 1;
     cfg.GetCamBlendSkyBoxData().m_colBGColor = render.m_FogColor;
     cfg.GetCamBlendSkyBoxData().m_fFar = 90;
     for (const Piece& piece : place.pieces) {
@@ -200,9 +206,31 @@ Bytes Configure(const Place& place, const PlaceModels& models) {
         thing.m_nResID = models.id("mdl_" + piece.name);
         thing.m_eResType = ResType::eRT_Model;
     }
-    cfg.DeleteDataBlock(eDBType::eDB_Heights);
-    cfg.DeleteDataBlock(eDBType::eDB_Block);
-    return cfg.WriteFile();
+}
+
+/// As it is seen, for those who paint it.
+PaintedGround GroundOf(const Place& place, const std::map<std::string, std::string>& colors) {
+    PaintedGround ground;
+    ground.size = place.size;
+    ground.lampLight = Number(place.light.at("Lanterns"));
+    for (const Area& area : place.areas) {
+        const auto color = colors.find(area.kind);
+        ground.areas.push_back({area.kind,
+                                ReadColor(color == colors.end() ? kPlainGround : color->second, false),
+                                area.low, area.high});
+    }
+    for (const Piece& piece : place.pieces)
+        if (piece.name == "lantern") ground.lamps.push_back(piece.at);
+    return ground;
+}
+
+std::vector<ShadowThing> ThingsOf(const Place& place, const PlaceModels& models) {
+    std::vector<ShadowThing> things;
+    for (const Piece& piece : place.pieces)
+        things.emplace_back(models.shape("mdl_" + piece.name),
+                            glm::translate(Mat4(1), Vec3(piece.at.x, place.HeightOf(piece), piece.at.y)) *
+                                glm::mat4_cast(FromEuler({0, piece.turn, 0})));
+    return things;
 }
 
 std::string MakeTerrain(const Place& place, const std::map<std::string, std::string>& colors) {
@@ -212,13 +240,14 @@ std::string MakeTerrain(const Place& place, const std::map<std::string, std::str
     XmlElement ground = object.AddChild("PaintedGround");
     const auto pair = [](Vec2 v) { return NumberText(v.x) + " " + NumberText(v.y); };
     ground.SetAttribute("size", pair(place.size));
-    const float lamps = Number(place.light.at("Lanterns"));
+    const float lamps =
+        place.sky.empty() ? Number(place.light.at("Lanterns")) : 0;  // else light maps have it
     ground.SetAttribute("lampLight", NumberText(lamps));
     for (const Area& area : place.areas) {
         XmlElement element = ground.AddChild("areas");
         element.SetAttribute("kind", area.kind);
         const auto color = colors.find(area.kind);
-        element.SetAttribute("color", color == colors.end() ? "9aa56d" : color->second);
+        element.SetAttribute("color", color == colors.end() ? kPlainGround : color->second);
         element.SetAttribute("low", pair(area.low));
         element.SetAttribute("high", pair(area.high));
     }
@@ -260,18 +289,17 @@ public:
     }
 
     Bytes Write() const {
+        SceneCfg::RegisterBlocks();
         SceneCfg grid;
-        TerrainBlockData& blocks = grid.GetBlockData();
-        blocks.m_nW = static_cast<std::int32_t>(m_place.size.x);
-        blocks.m_nH = static_cast<std::int32_t>(m_place.size.y);
+        const glm::ivec2 size(m_place.size);
+        grid.CreateDataBlock(eDBType::eDB_Block, size.x, size.y);
+        grid.CreateDataBlock(eDBType::eDB_Heights, size.x + 1, size.y + 1);
         constexpr int kCell = kFine / 2;
+        auto cell = grid.GetBlockData()->m_bBlock.begin();
         for (int z = 0; z < m_size.y; z += kCell)
             for (int x = 0; x < m_size.x; x += kCell)
-                blocks.m_bBlock.push_back(HasRoom(glm::ivec2(x, z) + kCell / 2) ? 0 : 1);
-        TerrainHeightData& heights = grid.GetTerrainHeightData();
-        heights.m_nW = blocks.m_nW + 1;
-        heights.m_nH = blocks.m_nH + 1;
-        heights.m_fHeight = m_heights;
+                *cell++ = HasRoom(glm::ivec2(x, z) + kCell / 2) ? 0 : 1;
+        grid.GetTerrainHeightData()->m_fHeight = m_heights;
         for (const eDBType type :
              {eDBType::eDB_Lights, eDBType::eDB_Shadow, eDBType::eDB_CameraData, eDBType::eDB_EntityList,
               eDBType::eDB_RenderSetting, eDBType::eDB_MapPoint})
@@ -370,21 +398,89 @@ private:
     std::vector<float> m_heights;
 };
 
-}  // namespace
-
-std::vector<PackedPlace> PackPlaces(std::string_view text, const PlaceModels& models,
-                                    const std::function<void(const std::string&)>& onError) {
+struct AllPlaces {
+    std::map<std::string, Place> places;
+    std::map<std::string, std::string> colors;  // of kinds of ground
+};
+AllPlaces ReadPlaces(std::string_view text, const PlaceModels& models,
+                     const std::function<void(const std::string&)>& onError) {
     PlaceReader reader(models, onError);
     TextLines lines(text);
     for (std::string_view line; lines.Next(line);) reader.Line(line);
-    std::vector<PackedPlace> packed;
-    for (const auto& [name, place] : reader.Places()) {
-        if (!place.light.contains("File")) {
-            onError(name + " has no light");
-            continue;
-        }
-        packed.push_back({place.light.at("File"), Configure(place, models), MakeTerrain(place, reader.colors),
-                          WalkPlan(place, models).Write()});
+    AllPlaces all{reader.Places(), reader.colors};
+    std::erase_if(all.places, [&](const auto& place) {
+        if (place.second.light.contains("File")) return false;
+        onError(place.first + " has no light");
+        return true;
+    });
+    return all;
+}
+
+}  // namespace
+
+struct Places::All : AllPlaces {
+    PlaceModels models;
+
+    const Place& Of(std::string_view file) const {
+        static const Place s_none = [] {
+            Place none;
+            none.light["Lanterns"] = "0";
+            return none;
+        }();
+        for (const auto& [name, place] : places)
+            if (place.light.at("File") == file) return place;
+        return s_none;
     }
-    return packed;
+    template <typename F>
+    auto Paint(std::string_view file, F&& paint) const {
+        const Place& place = Of(file);
+        const PaintedGround ground = GroundOf(place, colors);
+        SceneCfg cfg;
+        Configure(place, models, cfg);
+        return paint(PlaceToPaint{ground, ThingsOf(place, models), cfg});
+    }
+};
+
+Places::Places(std::string_view text, PlaceModels models, std::function<void(const std::string&)> onError) {
+    AllPlaces all = ReadPlaces(text, models, onError);
+    m_all = std::make_unique<const All>(All{std::move(all), std::move(models)});
+}
+Places::~Places() = default;
+
+std::vector<std::string> Places::Files() const {
+    std::vector<std::string> files;
+    for (const auto& [name, place] : m_all->places) files.push_back(place.light.at("File"));
+    return files;
+}
+bool Places::IsPainted(std::string_view file) const {
+    return !m_all->Of(file).sky.empty();
+}
+
+Bytes Places::Configuration(std::string_view file) const {
+    SceneCfg cfg;
+    Configure(m_all->Of(file), m_all->models, cfg);
+    return cfg.WriteFile();
+}
+std::string Places::Terrain(std::string_view file) const {
+    return MakeTerrain(m_all->Of(file), m_all->colors);
+}
+Bytes Places::Navigation(std::string_view file) const {
+    return WalkPlan(m_all->Of(file), m_all->models).Write();
+}
+std::string Places::Sky(std::string_view file) const {
+    const Place& place = m_all->Of(file);
+    XmlDocument document;
+    XmlElement object = document.MakeRoot("object");
+    object.SetAttribute("name", "Sky");
+    XmlElement sky = object.AddChild("PaintedSky");
+    sky.SetAttribute("top", place.sky.at("Top"));
+    sky.SetAttribute("hills", place.sky.at("Hills"));
+    sky.SetAttribute("low", place.light.at("Haze"));
+    return document.Save();
+}
+std::vector<Image> Places::Light(std::string_view file) const {
+    return m_all->Paint(file, PaintLight);
+}
+Image Places::Map(std::string_view file) const {
+    return m_all->Paint(file, PaintPlaceMap);
 }

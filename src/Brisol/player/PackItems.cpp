@@ -1,4 +1,4 @@
-#include "Items.h"
+#include "Brisol/player/PackItems.h"
 
 #include <set>
 

@@ -1,0 +1,49 @@
+#include "Brisol/world/StrikeStates.h"
+
+#include "Brisol/world/CBiology.h"
+
+void StrikeState::StartCommand(const FrameTime&, StateID FromId) {
+    if (FromId == StateID::Die) {
+        m_aimStateID = StateID::Die;
+        return;
+    }
+    if (FromId != StateID::Strike) m_fromCommandId = FromId;
+    m_obj.SyncHoldFlag(true);
+    m_obj.StartFreezeTime();
+    // Players all stagger alike.
+    m_clip = m_obj.IsPlayer() ? "attacked" : Either(m_obj.BeAttackedAction(), "attacked");
+    PlayOnce(m_clip);
+}
+
+void StrikeState::CheckState(const FrameTime& time) {
+    CheckEvent(time);
+    if (m_aimStateID != StateID::Strike || m_obj.IsInFreezeTime() || !HasPlayed(m_clip)) return;
+    const bool goesOn = m_fromCommandId == StateID::Dialog || m_fromCommandId == StateID::Pick;
+    m_aimStateID = goesOn ? m_fromCommandId : StateID::BattleIng;
+}
+
+bool StrikeState::PermitCommand(const FrameTime&, StateID ToId) {
+    // One blow after the other interrupts the same work.
+    if (ToId == StateID::Strike) static_cast<StrikeState*>(Command())->m_fromCommandId = m_fromCommandId;
+    return true;
+}
+
+// It is ready for the next blow at least.
+void StrikeState::TerminalCommand(StateID) {
+    if (m_obj.IsPlayer() && !m_obj.IsDied()) m_obj.SyncHoldFlag(true);
+}
+
+void DownState::Fall(const FrameTime& time) {
+    m_obj.Walk().Stop();
+    m_obj.ResetTarget();
+    m_obj.SyncHoldFlag(true);
+    const std::string_view clip = Either("down", "die");
+    const double lies = PlayOnce(clip);
+    m_obj.GetFigure().Play(clip, Animator::Wrap::Hold);
+    AddTimeEvent(time.now + lies, [this](const FrameTime& now) {
+        AddTimeEvent(now.now + PlayOnce("up"), [this](const FrameTime&) {
+            m_Restore = true;
+            m_aimStateID = StateID::BattleIng;
+        });
+    });
+}

@@ -1,0 +1,13 @@
+#include "PellorEngine/resources/Holders.h"
+
+#include "platform/SceneObject.h"
+
+void RegisterHolders() {
+    RegisterComponent<Texture2DHolder>();
+    RegisterComponent<MaterialHolder>();
+    RegisterComponent<StringHolder>();
+    RegisterComponent<IndexHolder>();
+    RegisterComponent<AnimationClipHolder>();
+    RegisterComponent<NavMeshDataHolder>();
+    RegisterComponent<StateMachinesHolder>();
+}

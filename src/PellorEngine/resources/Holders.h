@@ -1,0 +1,56 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "platform/Component.h"
+#include "platform/Fields.h"
+
+// What the main object of a bundle carries for those who load it. Assets are named as everywhere,
+// "bundle/asset".
+
+/// The pictures of a LightMapResource, in their order.
+class Texture2DHolder : public Component {
+public:
+    std::vector<std::string> texs;
+    void Fields(FieldVisitor& v) override { v("texs", texs); }
+};
+
+/// The looks of the package "shd_package", or the sky of a scene.
+class MaterialHolder : public Component {
+public:
+    std::vector<std::string> arrMaterials;
+    void Fields(FieldVisitor& v) override { v("arrMaterials", arrMaterials); }
+};
+
+class StringHolder : public Component {
+public:
+    std::vector<std::string> boneNames;
+    void Fields(FieldVisitor& v) override { v("boneNames", boneNames); }
+};
+
+/// The bones that a skinned part hangs on, as numbers of its skeleton's.
+class IndexHolder : public Component {
+public:
+    std::vector<int> boneIndics;
+    void Fields(FieldVisitor& v) override { v("boneIndics", boneIndics); }
+};
+
+class AnimationClipHolder : public Component {
+public:
+    std::vector<std::string> arrAnimationClips;
+    void Fields(FieldVisitor& v) override { v("arrAnimationClips", arrAnimationClips); }
+};
+
+class NavMeshDataHolder : public Component {
+public:
+    std::string navMeshData;
+    void Fields(FieldVisitor& v) override { v("navMeshData", navMeshData); }
+};
+
+class StateMachinesHolder : public Component {
+public:
+    std::vector<std::string> m_stateMachines;
+    void Fields(FieldVisitor& v) override { v("m_stateMachines", m_stateMachines); }
+};
+
+void RegisterHolders();

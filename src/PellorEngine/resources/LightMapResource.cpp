@@ -1,0 +1,36 @@
+#include "PellorEngine/resources/LightMapResource.h"
+
+#include "PellorEngine/resources/Holders.h"
+#include "Utilites/DebugCustom.h"
+#include "platform/SceneObject.h"
+#include "platform/draw/Texture.h"
+
+bool LightMapResource::LoadResourceWhenDownloaded() {
+    if (!GetBundle()) return false;
+    std::vector<AssetPtr> pictures = GetBundle()->LoadAll(AssetKind::Texture);
+    const AssetPtr main = GetAsset();
+    const SceneObject* object = main && main->kind == AssetKind::Object ? main->Template() : nullptr;
+    if (const Texture2DHolder* holder = object ? object->Get<Texture2DHolder>() : nullptr) {
+        pictures.clear();
+        for (const std::string& name : holder->texs) {
+            const AssetPtr picture = FindAsset(name);
+            if (picture && picture->kind == AssetKind::Texture)
+                pictures.push_back(picture);
+            else
+                DebugCustom::LogError(GetResInfo()->strName + ": there is no picture " + name);
+        }
+    }
+    for (const AssetPtr& picture : pictures) {
+        const auto size = SizeOfPicture(picture->bytes, picture->file);
+        if (!size) continue;
+        m_Tex.push_back(std::make_shared<Texture>(
+            size->first, size->second, [picture] { return ReadPicture(picture->bytes, picture->file); }));
+    }
+    if (pictures.empty()) DebugCustom::LogError("failed to load " + GetResInfo()->strUrl);
+    return !pictures.empty();
+}
+
+void LightMapResource::DestroyResource() {
+    m_Tex.clear();
+    Resource::DestroyResource();
+}
