@@ -2,7 +2,7 @@
 
 #include "platform/Numbers.h"
 #include "platform/Text.h"
-#include "platform/io/Files.h"
+#include "platform/io/KeptFiles.h"
 
 namespace {
 
@@ -42,7 +42,7 @@ bool ReadLine(std::string_view line, std::int64_t& order, PendingReceipts::Recei
 
 void PendingReceipts::Load() {
     *this = {};
-    const auto text = ReadFile(File());
+    const auto text = ReadKeptFile(File());
     if (!text) return;
     TextLines lines(AsText(*text));
     for (std::string_view line; lines.Next(line);) {
@@ -79,5 +79,5 @@ void PendingReceipts::Save() const {
             .append(receipt.detail)
             .append("\n");
     for (const std::string& line : m_unread) text.append(line).append("\n");
-    WriteFile(File(), AsBytes(text), FileAccess::OwnerOnly);
+    KeepFile(File(), AsBytes(text), FileAccess::OwnerOnly);
 }
