@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "platform/Math.h"
+#include "platform/Numbers.h"
 
 /// Finds ways over a plane of small square cells, some of which are blocked. Positions are x and z of the
 /// world.
@@ -73,7 +74,10 @@ private:
         bool isClosed = false;
     };
 
-    Cell CellOf(Vec2 position) const { return Cell(glm::floor((position - m_corner) / kCell)); }
+    Cell CellOf(Vec2 position) const {
+        const Vec2 cell = glm::floor((position - m_corner) / kCell);
+        return {CutTo<int>(cell.x), CutTo<int>(cell.y)};
+    }
     Vec2 MiddleOf(Cell cell) const { return m_corner + (Vec2(cell) + 0.5f) * kCell; }
     std::int32_t IndexOf(Cell cell) const { return cell.y * m_cells.x + cell.x; }
     bool IsBlocked(Cell cell) const {
