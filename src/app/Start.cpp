@@ -5,8 +5,10 @@
 #include "Brisol/config/ServerListXML.h"
 #include "Brisol/shop/Purchase.h"
 #include "Brisol/start/GameLaunch.h"
+#include "Brisol/start/LoginScene.h"
 #include "Brisol/start/VantrelException.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/ui/UIGameMainUI.h"
 #include "Brisol/world/GameMainCamera.h"
 #include "Brisol/world/PlayerCamera.h"
 #include "PellorEngine/AutoSceneMapInfos.h"
@@ -23,7 +25,11 @@
 #include "platform/draw/Atlas.h"
 #include "platform/draw/Texture.h"
 #include "platform/io/Files.h"
+#include "platform/scene3d/Camera.h"
+#include "platform/scene3d/Light.h"
 #include "platform/ui/Canvas.h"
+#include "platform/ui/Label.h"
+#include "platform/ui/Panel.h"
 #include "platform/ui/WidgetComponents.h"
 
 bool LoadRootScene() {
@@ -32,6 +38,10 @@ bool LoadRootScene() {
     RegisterComponent<AudioMixerManager>();
     RegisterComponent<AutoSceneMapInfos>();
     RegisterComponent<GameMainCamera>();
+    RegisterComponent<Camera>();
+    RegisterComponent<Light>();
+    RegisterComponent<LoginScene>();
+    RegisterComponent<UIGameMainUI>();
     RegisterComponent<PaintedGround>();
     RegisterComponent<RadiaBlur>();
     RegisterComponent<MyBillBoard>();
@@ -57,6 +67,15 @@ bool LoadRootScene() {
     return canvas != nullptr;
 }
 
+void ShowDamage() {
+    SceneObject* window = SceneObject::Create("Damage", &Canvas::Get().Root());
+    window->Add<Panel>();
+    Label* text = SceneObject::Create("Text", window)->Add<Label>();
+    text->SetSize(620, 400);
+    text->SetFontSize(30);
+    text->SetText("游戏文件已损坏或不完整，无法启动。\n\n请重新安装游戏。账号和进度不会丢失。");
+}
+
 bool FinishLoading(Application& application) {
     using Clock = std::chrono::steady_clock;
     constexpr auto kLongest = std::chrono::seconds(60);
@@ -65,6 +84,7 @@ bool FinishLoading(Application& application) {
         const auto now = Clock::now();
         application.Frame(std::chrono::duration<double>(now - last).count());
         last = now;
+        application.Rest();
         if (GameLaunch::Instance()->HasFailed() || now - begin > kLongest) return false;
     }
     return true;

@@ -28,6 +28,7 @@ void CreateLogic::SetVisible(bool bShow) {
     if (!bShow || !GetUI()) return;
     Btn_RandomOnButtonClick();
     Btn_RandomProOnButtonClick();
+    SelectLogic::OnPlayerShow(kProfession, 0);
 }
 
 void CreateLogic::UpdateUI(const FrameTime&) {

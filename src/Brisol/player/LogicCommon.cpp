@@ -2,6 +2,9 @@
 
 #include <map>
 
+#include "Brisol/player/CHero.h"
+#include "Brisol/state/GameMain.h"
+#include "Brisol/tables/CMonsterTable.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/Logic.h"
 #include "PellorEngine/GlobleConfig.h"
@@ -43,6 +46,12 @@ void LogicCommon::PlayFrontBgSound(bool bStop, eSound_Type eType) {
 
 void LogicCommon::Update(const FrameTime& time) {
     FrontSound& sound = g_frontSound;
+    // The main city has no scene with music of its own.
+    constexpr eSound_Type kHome = eSound_Type::eRC_Sound_BG_BigMap;
+    const bool isHome = GameMain::GetInstance()->GetGameState() == eGameState::eGame &&
+                        !SceneManager::GetInstance()->GetCurScene();
+    if (isHome && !sound.wanted) PlayFrontBgSound(false, kHome);
+    if (!isHome && sound.wanted && sound.type == kHome) PlayFrontBgSound(true, eSound_Type::eRC_SoundNone);
     if (!sound.wanted || SoundManager::GetInstance()->IsPlaying(sound.handle)) return;
     sound.silence -= time.realDelta;
     if (sound.silence > 0) return;
@@ -58,6 +67,7 @@ void LogicCommon::SetTextToClipBoard(const std::string& strText) {
 
 void LogicCommon::SetQuarn(bool bQuarn) {
     m_bQuarn = bQuarn;
+    if (CMonsterTable::Instance()) CHero::RandMainHeroID();
     Logic::TranslateLabels();
     m_CallbackQuarn(bQuarn);
 }

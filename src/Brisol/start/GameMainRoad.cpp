@@ -1,6 +1,7 @@
 // What the game's state sets going: the ways into the world and out of it, and what runs in each frame.
 #include "Brisol/fights/GameFightMgr.h"
 #include "Brisol/fights/MainBattleData.h"
+#include "Brisol/login/LoginLogic.h"
 #include "Brisol/login/LoginSession.h"
 #include "Brisol/messages/EnterWorldMessages.h"
 #include "Brisol/player/CharacterChange.h"
@@ -42,6 +43,7 @@ void GameMain::SwitchGameState(eGameState state) {
 void GameMain::AckEnterWorld(const MsgHeader& header, const MsgAckEnterWorld2& answer) {
     RefEnterWorldInfo();
     LoginSession::GetInstance()->EnteredWorld();
+    LoginLogic::KeepSecondCopy();
     const bool goesOn = m_player && m_player->GetDBid() == answer.dwPlayerCharacterID;
     if (goesOn) {
         m_player->Record() = answer.charinfo;

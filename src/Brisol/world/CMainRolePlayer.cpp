@@ -22,6 +22,7 @@
 #include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/JoyStickLogic.h"
 #include "Brisol/world/Outfit.h"
+#include "Brisol/world/OwnMonsters.h"
 #include "Brisol/world/ReputeListMgr.h"
 #include "Brisol/world/SkillUse.h"
 #include "Brisol/world/Targets.h"
@@ -121,7 +122,7 @@ void CMainRolePlayer::SummonMonster(std::int32_t nMonsterId, int nCount, float f
     Creatures& creatures = *Creatures::Instance();
     for (int i = 1; i <= nCount; ++i) {
         const SummonPlace at = CalcNewPosAndRotate(*this, i, nCount, fRadius, nPosFlag, Random::Shared());
-        CMonster& monster = creatures.Add(std::make_unique<CMonster>(creatures.NewId(), 0, nMonsterId));
+        CMonster& monster = creatures.Add(std::make_unique<CMonster>(OwnMonsters::NewId(), 0, nMonsterId));
         monster.Walk().Warp(at.place);
         monster.Walk().TurnTo(at.heading);
         monster.SetClientAI();

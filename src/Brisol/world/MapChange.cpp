@@ -20,6 +20,7 @@
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/GameMainCamera.h"
 #include "Brisol/world/GameSceneAnimationMgr.h"
+#include "Brisol/world/LocalWorld.h"
 #include "Brisol/world/MapPoints.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/SceneInfo.h"
@@ -139,8 +140,10 @@ void MapChange::ChooseRecord(bool isMade) const {
 }
 
 Vec2 MapChange::ArrivalPlace(const CWorldMapCfgPair& map) const {
-    const Vec2 place = m_place.value_or(Vec2(map.m_fBronPointX, map.m_fBronPointY));
     const SceneManager& scenes = *SceneManager::GetInstance();
+    const Vec2 born(map.m_fBronPointX, map.m_fBronPointY);
+    const bool isWrong = GlobleConfig::LocalVersion && m_place && scenes.IsBlock(*m_place);
+    const Vec2 place = isWrong ? born : m_place.value_or(born);
     const auto free = scenes.IsBlock(place) || !m_place ? scenes.RandomGetWalkableTile({}) : std::nullopt;
     return free ? Vec2(free->x, free->z) : place;
 }
@@ -162,6 +165,7 @@ void MapChange::OnSceneLoaded() {
     SendMapLoaded();
     if (!map->IsFightMap()) Send(Msg_C_S_Req_Tovu_MapLoaded{m_nMapID});
     if (!GlobleConfig::LocalVersion) return;
+    LocalVersionArrived(*player);
     GameMain::GetInstance()->SetIsLoginingMap(false);  // nobody will tell what stands there
     if (SceneManager::GetInstance()->GetCurScene()->GetMadeMap())
         MapPoints::Instance()->FillSceneMapPointRandom();

@@ -16,6 +16,7 @@
 #include "Brisol/world/FadingThing.h"
 #include "Brisol/world/GameSceneAnimationMgr.h"
 #include "Brisol/world/MapChange.h"
+#include "Brisol/world/OwnMonsters.h"
 #include "Brisol/world/TaskMonsters.h"
 #include "PellorEngine/scenes/Scene.h"
 #include "PellorEngine/scenes/SceneManager.h"
@@ -55,7 +56,10 @@ void MapPoints::CreateBySceneItemPoint(SceneItemPoint& point) {
         heading = static_cast<float>(row->m_nFaceDir);
     }
     Creatures& creatures = *Creatures::Instance();
-    std::unique_ptr<CBiology> creature = creator->second(point, creatures.NewId());
+    using enum eMapPoint_MatchType;
+    const bool isMonster = point.m_type == eMatchType_Monster || point.m_type == eMatchType_BOSS;
+    std::unique_ptr<CBiology> creature =
+        creator->second(point, isMonster ? OwnMonsters::NewId() : creatures.NewId());
     if (!creature) return;
     point.m_uOnlyID = static_cast<std::uint64_t>(creature->GetUid());
     creature->Walk().Warp(place);

@@ -6,6 +6,7 @@
 #include "Brisol/messages/ControlMessages.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/ui/GameLogicManager.h"
@@ -364,6 +365,10 @@ TEST_F(LoginRoadTest, NoticesAndSwitchesOfTheServer) {
     EXPECT_EQ(GameLogicManager::GetInstance()->GroupNubmer, "4711");
     m_server.Push({UpdateNotice(false, false, "", "")});
     EXPECT_TRUE(Until([] { return !LoginNet::Instance()->IsUpdate(); }));
+    for (const bool on : {true, false}) {  // the second presentation
+        m_server.Push({ControlText(1104, on ? "0|1" : "0|0")});
+        EXPECT_TRUE(Until([on] { return LogicCommon::m_bQuarn == on; }));
+    }
 }
 
 TEST_F(LoginRoadTest, TheIdentityCheckComesBeforeANewCharacter) {

@@ -1,4 +1,4 @@
-#include "Brisol/start/GameData.h"
+#include "Brisol/state/GameData.h"
 
 #include "Brisol/config/Config.h"
 #include "Brisol/fights/BabelTowerNet.h"
@@ -14,6 +14,7 @@
 #include "Brisol/items/StorageNet.h"
 #include "Brisol/items/UseItemCom.h"
 #include "Brisol/login/ComProcessNet.h"
+#include "Brisol/login/LoginLogic.h"
 #include "Brisol/login/LoginNet.h"
 #include "Brisol/login/LoginSession.h"
 #include "Brisol/messages/MsgMgr.h"
@@ -29,19 +30,23 @@
 #include "Brisol/roster/WQ_HeroDataNet.h"
 #include "Brisol/shop/CTaskCount.h"
 #include "Brisol/shop/ShopNet.h"
+#include "Brisol/start/BackDownLoadMgr.h"
 #include "Brisol/start/GameLaunch.h"
 #include "Brisol/start/GameXMLMgr.h"
+#include "Brisol/start/Launcher.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/AllFileDefines.h"
 #include "Brisol/tables/AllTableDefines.h"
 #include "Brisol/tables/SingletonName.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/world/CItem.h"
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/CNpc.h"
 #include "Brisol/world/GameSceneAnimationMgr.h"
 #include "Brisol/world/HeroStateNet.h"
+#include "Brisol/world/LocalWorld.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/world/MovementActions.h"
@@ -63,13 +68,21 @@
 #include "Utilites/DebugCustom.h"
 
 void GameData::InitDataAndModule(Component& host) {
+    GetInstance()->FindSceneObjects();
     InitAllModules();
     GameLaunch::Instance()->DataLoaded = [] {
         DebugCustom::GameLog("InitAllXml");
+        if (GlobleConfig_IP::m_bUseDownloadScene)
+            BackDownLoadMgr::GetInstance()->ReadList(GameXMLMgr::Instance()->GetFileEx("backdownload.xml"));
         GameXMLMgr::Instance()->InitAllXml();
         DebugCustom::GameLog("SwitchGameState Login ");
         GameMain::GetInstance()->SwitchGameState(eGameState::eLogin);
         ResourceManagerFactory::DestroyAllUnloadedResource();
+        GetInstance()->InitCompleted();
+        if (Launcher::Instance()->GetFileUpdateState() == Launcher::FileUpdateState::e_NeedDownLoadGamePack &&
+            !MessageBoxLogic::GetInstance()->IsShow())
+            MessageBoxLogic::ShowAlarm(eString_client_EnumType::eEnumType_GengXin,
+                                       &Launcher::OnSelectDownloadNewPack, eShowYesOrNoType::eTypeYesNo);
         DebugCustom::GameLog("InitCompleted");
     };
     GameLaunch::Instance()->OnStartLauncher(host);
@@ -87,6 +100,7 @@ void GameData::InitManagers() {
     SoundManager::GetInstance()->InitModule();
     singletons->AddSingleton(SingletonName::s_LogicMgr, GameLogicManager::GetInstance());
     singletons->AddSingleton(SingletonName::s_MsgMgr, MsgMgr::GetInstance());
+    singletons->AddSingleton("BackDownLoadMgr", BackDownLoadMgr::GetInstance());
 
     singletons->AddSingleton(SingletonName::s_SceneAnimationMgr, GameSceneAnimationMgr::Instance());
     RegisterComponent<SceneAnimationClip>();
@@ -111,6 +125,7 @@ void GameData::InitAllModules() {
                                      .loginConfig = &Config::CreateIni,
                                      .quests = &CQuestMgr::CreateQuests,
                                      .xml = GameXMLMgr::Instance()});
+    LoginLogic::OnLocalVersion = [] { LocalVersionPlayerEnterWorld(); };
     LogicCommon::m_strBundleID = "com.example.jianghu";
     if (!GlobleConfig::LocalVersion) InitNetwork();
 }
