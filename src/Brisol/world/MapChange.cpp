@@ -165,7 +165,7 @@ void MapChange::OnSceneLoaded() {
     SendMapLoaded();
     if (!map->IsFightMap()) Send(Msg_C_S_Req_Tovu_MapLoaded{m_nMapID});
     if (!GlobleConfig::LocalVersion) return;
-    LocalVersionArrived(*player);
+    LocalVersionArrived(*GameMain::m_GameMainPlayer);
     GameMain::GetInstance()->SetIsLoginingMap(false);  // nobody will tell what stands there
     if (SceneManager::GetInstance()->GetCurScene()->GetMadeMap())
         MapPoints::Instance()->FillSceneMapPointRandom();
