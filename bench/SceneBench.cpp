@@ -99,7 +99,7 @@ void PictureOfABambooGrove(benchmark::State& state) {
     MadeMap map(*info);
     Random::Shared() = Random(7);
     map.Build(
-        *SceneObject::Create("map"), [&](std::int32_t id) { return models[id]; }, record, false);
+        *SceneObject::Create("map"), [&](std::int32_t id) { return models[id]; }, {}, record, false);
     SceneObject* eye = SceneObject::Create("eye");
     eye->SetEuler({45, 0, 0});
     eye->Add<Camera>()->orthographic = true;
