@@ -43,10 +43,13 @@ MainBattleLogic::~MainBattleLogic() = default;
 void MainBattleLogic::InitData() {
     BindClick(GetUI()->GetButton_SpeedUpObject(), &MainBattleLogic::Button_SpeedUpOnButtonClick);
     BindClick(GetUI()->GetButton_SkipObject(), &MainBattleLogic::Button_SkipOnButtonClick);
-    Skin::OnChangeSkinPos("MainBattle", {this, &MainBattleLogic::ChangeSkinPos});
+    Skin::OnChangeSkinPos("MainBattle", [](bool bChange) {
+        if (MainBattleLogic* battle = GetInstance()) battle->ChangeSkinPos(bChange);
+    });
 }
 
 void MainBattleLogic::ChangeSkinPos(bool bChange) {
+    if (!GetUI()) return;
     const MainBattleUI& ui = *GetUI();
     const auto object = [](const Sprite* sprite) { return sprite ? sprite->Owner() : nullptr; };
     const std::pair<SceneObject*, Vec3> places[] = {{object(ui.GetSprite_FightIcon1Object()), {22, -608, 0}},
