@@ -2,6 +2,7 @@
 
 #include "Brisol/login/ControlSwitch.h"
 #include "Brisol/login/LoginNet.h"
+#include "Brisol/messages/AdvertMessages.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/AdvertMessages.h"
 #include "Brisol/player/AskServer.h"
