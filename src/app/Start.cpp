@@ -6,6 +6,7 @@
 #include "Brisol/shop/Purchase.h"
 #include "Brisol/start/GameLaunch.h"
 #include "Brisol/start/LoginScene.h"
+#include "Brisol/start/SceneHolders.h"
 #include "Brisol/start/VantrelException.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/UIGameMainUI.h"
@@ -42,6 +43,8 @@ bool LoadRootScene() {
     RegisterComponent<Light>();
     RegisterComponent<LoginScene>();
     RegisterComponent<UIGameMainUI>();
+    RegisterComponent<UIMiniMapHolder>();
+    RegisterComponent<GameAds>();
     RegisterComponent<PaintedGround>();
     RegisterComponent<RadiaBlur>();
     RegisterComponent<MyBillBoard>();

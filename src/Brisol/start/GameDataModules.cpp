@@ -66,6 +66,7 @@
 #include "PellorEngine/scenes/SkyBoxHelper.h"
 #include "PellorEngine/sound/SoundManager.h"
 #include "Utilites/DebugCustom.h"
+#include "platform/draw/Texture.h"
 
 void GameData::InitDataAndModule(Component& host) {
     GetInstance()->FindSceneObjects();
@@ -75,6 +76,8 @@ void GameData::InitDataAndModule(Component& host) {
         if (GlobleConfig_IP::m_bUseDownloadScene)
             BackDownLoadMgr::GetInstance()->ReadList(GameXMLMgr::Instance()->GetFileEx("backdownload.xml"));
         GameXMLMgr::Instance()->InitAllXml();
+        GetInstance()->SetLoginLightMapSetting({Texture::Named("login_light")});
+        GetInstance()->SetSelectLightMapSetting({Texture::Named("select_light")});
         DebugCustom::GameLog("SwitchGameState Login ");
         GameMain::GetInstance()->SwitchGameState(eGameState::eLogin);
         ResourceManagerFactory::DestroyAllUnloadedResource();

@@ -12,11 +12,14 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/state/GameSlowMgr.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/eSound_Type.h"
+#include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CAutoFindPath.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GameAurasMgr.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/PlayerControl.h"
+#include "Brisol/world/PreLoad.h"
 #include "Utilites/net/NetworkUtility.h"
 
 namespace {
@@ -78,10 +81,22 @@ void GameMain::ChangeLand(std::int32_t nMapID, std::optional<Vec2> place) {
 
 void GameMain::ExitGame() {
     MapChange::Instance()->LeaveScene();
+    PreLoad::UnloadPreLoadResource();
     m_GameMainPlayer = nullptr;
     m_player = nullptr;
     LoginSession::GetInstance()->Leave();
     SwitchGameState(eGameState::eLogin);
+}
+
+/// The player has come to a map: its arrival sounds, and fights find what they need.
+static void WatchArrival() {
+    constexpr eSound_Type kArrival{11};
+    static Ref<CMainRolePlayer> s_arrived;
+    CMainRolePlayer* body = GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr;
+    if (!body || s_arrived == body) return;
+    s_arrived = body;
+    GameLogicManager::GetInstance()->AutoSound(kArrival);
+    PreLoad::PreLoadResouce(*body);
 }
 
 void GameMain::SingletonUpdate(const FrameTime& time) {
@@ -92,6 +107,7 @@ void GameMain::SingletonUpdate(const FrameTime& time) {
     Creatures::Instance()->Update(time);
     GameAurasMgr::GetInstance()->Update(time);
     MapChange::Instance()->Update(time);
+    WatchArrival();
     CAutoFindPath::Instance()->Update(time);
     LogicCommon::Update(time);
 }
