@@ -14,7 +14,8 @@ void DataBlockFactoryManager::UnRegEntityFactory(eDBType eType) {
     m_factories.at(static_cast<std::size_t>(eType)) = nullptr;
 }
 
-std::unique_ptr<DataBlock> DataBlockFactoryManager::Create(eDBType eType) const {
+std::unique_ptr<DataBlock> DataBlockFactoryManager::Create(eDBType eType, std::int32_t nW,
+                                                            std::int32_t nH) const {
     const auto index = static_cast<std::size_t>(eType);
-    return index < m_factories.size() && m_factories[index] ? m_factories[index]() : nullptr;
+    return index < m_factories.size() && m_factories[index] ? m_factories[index](nW, nH) : nullptr;
 }

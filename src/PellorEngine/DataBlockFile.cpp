@@ -1,10 +1,10 @@
 #include "PellorEngine/DataBlockFile.h"
 
-#include "PellorEngine/DataBlockFactoryManager.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/StreamWrapper.h"
 #include "platform/Numbers.h"
+#include "platform/io/Files.h"
 
 namespace {
 bool IsServerData(eDBType type) {
@@ -21,9 +21,9 @@ bool IsServerData(eDBType type) {
 }
 }  // namespace
 
-void DataBlockFile::CreateDataBlock(eDBType type) {
+void DataBlockFile::CreateDataBlock(eDBType type, std::int32_t uExr1, std::int32_t uExr2) {
     if (GetDataBlock(type)) return;
-    std::unique_ptr<DataBlock> block = DataBlockFactoryManager::GetInstance()->Create(type);
+    std::unique_ptr<DataBlock> block = DataBlockFactoryManager::GetInstance()->Create(type, uExr1, uExr2);
     if (!block) return DebugCustom::LogError(NumberText(static_cast<std::int32_t>(type)) + "miss datablock");
     CreateDataBlock(std::move(block));
 }
@@ -42,7 +42,8 @@ bool DataBlockFile::Initialize(ByteView bytes) {
     m_bGood = stream.Read<std::int32_t>() == m_iType && stream.Ok();
     if (!m_bGood) return false;
     stream(m_strName);
-    if (stream.Read<std::int32_t>() == 2) stream.Read<bool>();
+    stream(m_iFileVersion);
+    if (m_iFileVersion == 2) stream(m_bRecoverFromOptimizedScene);
 
     while (true) {
         const std::string name = stream.Read<std::string>();
@@ -66,7 +67,7 @@ Bytes DataBlockFile::WriteFile() const {
     stream.Write<std::int32_t>(m_iType);
     stream.Write<std::string>(m_strName);
     stream.Write<std::int32_t>(m_iFileVersion);
-    if (m_iFileVersion == 2) stream.Write<bool>(false);
+    if (m_iFileVersion == 2) stream.Write<bool>(m_bRecoverFromOptimizedScene);
     for (const auto& [type, block] : m_mapBlockData) {
         if (IsServerData(type) && !GlobleConfig::m_bLoadServerData) continue;
         stream.Write<std::string>(std::string(DataBlockName(type)));
@@ -76,4 +77,8 @@ Bytes DataBlockFile::WriteFile() const {
     stream.Write<std::string>("end");
     stream.Write<std::int32_t>(0);
     return stream.Written();
+}
+
+bool DataBlockFile::WriteFile(const std::string& strName) const {
+    return ::WriteFile(strName, WriteFile());
 }

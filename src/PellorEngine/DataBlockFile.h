@@ -4,13 +4,14 @@
 #include <string>
 
 #include "PellorEngine/DataBlock.h"
+#include "PellorEngine/DataBlockFactoryManager.h"
 #include "platform/Reader.h"
 
 /// A small container of named blocks with a version each: the configuration of a scene, the local character
 /// file. A kind of file derives from it and creates its blocks in its constructor; the same blocks then serve
 /// any number of readings and writings.
 ///
-/// The file: its type (int32), name (text) and format version (int32), in version 2 an unused byte; then for
+/// The file: its type (int32), name (text) and format version (int32), in version 2 the recover flag (1 byte); then for
 /// each block its name, version (uint32) and data; at last the name "end" and 0 (int32).
 class DataBlockFile {
 public:
@@ -19,8 +20,9 @@ public:
         : m_iType(iType), m_iFileVersion(iFileVersion), m_strName(std::move(strName)) {}
     virtual ~DataBlockFile() = default;
 
-    /// Makes the file's block of that type, unless it has one.
-    void CreateDataBlock(eDBType type);
+    /// Makes the file's block of that type, unless it has one. Whoever registers the type makes it; the two
+    /// numbers are the width and height of blocks that have such a size.
+    void CreateDataBlock(eDBType type, std::int32_t uExr1 = 0, std::int32_t uExr2 = 0);
     /// Takes the place of a block of the same type.
     void CreateDataBlock(std::unique_ptr<DataBlock> pBlock);
     void DeleteDataBlock(eDBType type) { m_mapBlockData.erase(type); }
@@ -41,11 +43,32 @@ public:
 
     /// The whole file.
     Bytes WriteFile() const;
+    /// Writes it to the disk. False when that fails; then the old file stays.
+    bool WriteFile(const std::string& strName) const;
+
+    std::int32_t GetDBType() const { return m_iType; }
+    /// The format version: as read, and the one to write.
+    std::int32_t GetVersion() const { return m_iFileVersion; }
+    void SetVersion(std::int32_t iFileVersion) { m_iFileVersion = iFileVersion; }
+    /// Whether the file comes from an optimised scene; kept by format version 2 only.
+    bool IsRecoverFromOptiomizeScene() const { return m_bRecoverFromOptimizedScene; }
+    void SetRecoverFromOptimizeScence(bool bRecover) { m_bRecoverFromOptimizedScene = bRecover; }
+
+protected:
+    /// The same as CreateDataBlock, for a class that the file can't do without: it is registered if nobody has
+    /// done so.
+    template <typename Block>
+    Block* NeedDataBlock(eDBType type) {
+        DataBlockFactoryManager::GetInstance()->RegEntityFactory<Block>(type);
+        CreateDataBlock(type);
+        return GetDataBlock<Block>(type);
+    }
 
 private:
     std::int32_t m_iType;
     std::int32_t m_iFileVersion;
     std::string m_strName;
     bool m_bGood = false;
+    bool m_bRecoverFromOptimizedScene = false;
     std::map<eDBType, std::unique_ptr<DataBlock>> m_mapBlockData;
 };

@@ -25,27 +25,27 @@ constexpr std::array<std::string_view, kStateCount> kStateNames = {Config::s_str
                                                                    Config::s_strRelive,
                                                                    Config::s_strSit,
                                                                    Config::s_strDown,
-                                                                   "roll",
-                                                                   "assault",
-                                                                   "attack01",
+                                                                   Config::g_strRoll,
+                                                                   Config::g_strAssault,
+                                                                   Config::g_strAttack01,
                                                                    Config::g_strAttack02,
-                                                                   "attack03",
-                                                                   "skill01",
-                                                                   "skill02",
-                                                                   "skill03",
-                                                                   "skill04",
-                                                                   "skill05",
-                                                                   "skill06",
-                                                                   "skill07",
-                                                                   "skill08",
-                                                                   "skill09",
-                                                                   "skill10",
-                                                                   "skill",
-                                                                   "stun",
-                                                                   "attack",
-                                                                   "hitaway",
-                                                                   "hitfly",
-                                                                   "superskill"};
+                                                                   Config::g_strAttack03,
+                                                                   Config::g_strSkill01,
+                                                                   Config::g_strSkill02,
+                                                                   Config::g_strSkill03,
+                                                                   Config::g_strSkill04,
+                                                                   Config::g_strSkill05,
+                                                                   Config::g_strSkill06,
+                                                                   Config::g_strSkill07,
+                                                                   Config::g_strSkill08,
+                                                                   Config::g_strSkill09,
+                                                                   Config::g_strSkill10,
+                                                                   Config::g_strSkill,
+                                                                   Config::g_strStun,
+                                                                   Config::g_strAttack,
+                                                                   Config::g_strHitAway,
+                                                                   Config::g_strHitFly,
+                                                                   Config::g_strSuperSkill};
 
 std::array<stAnimStateInfo, kStateCount> MakeStates() {
     std::array<stAnimStateInfo, kStateCount> states;
@@ -53,8 +53,8 @@ std::array<stAnimStateInfo, kStateCount> MakeStates() {
         const auto type = static_cast<eAnimStateType>(i);
         const bool combo =
             type >= eAnimStateType::eAnimStateType_Attack1 && type <= eAnimStateType::eAnimStateType_Attack3;
-        std::string path = combo ? "ComboAttack1." : "Base Layer.";
-        path += kStateNames[i];
+        std::string path(combo ? Config::g_strComboAttack1LayerName : Config::g_strBaseLayerName);
+        path.append(".").append(kStateNames[i]);
         states[i] = {type, path, AnimatorId(path)};
     }
     return states;
@@ -63,9 +63,9 @@ std::array<stAnimStateInfo, kStateCount> MakeStates() {
 
 void GlobleConfig::SetVLOperationMode(eVLOperationMode mode) {
     s_operationMode = mode;
-    AutoBattleLockTarget = mode == eVLOperationMode::eVLOperation_Touch
-                               ? EAUTOBATTLELOCKTAEGET::ForwardRectangle
-                               : EAUTOBATTLELOCKTAEGET::Nearest;
+    if (mode == eVLOperationMode::eVLOperation_Normal) AutoBattleLockTarget = EAUTOBATTLELOCKTAEGET::Nearest;
+    if (mode == eVLOperationMode::eVLOperation_Touch)
+        AutoBattleLockTarget = EAUTOBATTLELOCKTAEGET::ForwardRectangle;
 }
 
 eAnimStateType GlobleConfig::GetActionParam(std::string_view strAction) {

@@ -11,6 +11,9 @@ public:
     static inline std::string s_FileServer;         // domain, with the port if it has one
     static inline std::string s_FileServerIP;       // address, likewise
     static inline bool m_bResServerUseURL = false;  // whether the domain is used, or else the address
+    static inline std::string s_FileServerPort;
+    static inline std::string s_LoginServer;
+    static inline int s_LoginServerPort = -1;
     static inline std::string m_strProjectName;
     static inline ePlatform m_curPlatform = ePlatform::Windows;
     static inline std::string s_FileServerBasePath;  // made by InitGameCfg
@@ -21,6 +24,7 @@ public:
     static inline int s_iVersion = -1;
 
     static constexpr std::string_view s_ConfigPath = "config/";
+    static constexpr std::string_view s_LocalConfigPath = "Config/";
     static constexpr std::string_view s_strlauncherPath = "config/launcher/";
 
     // Local files of the launcher
@@ -48,6 +52,12 @@ public:
     static constexpr std::string_view s_IniPackFile = "ini.brevok";
     static constexpr std::string_view s_XMLPackFile = "xml.brevok";
     static constexpr std::string_view s_uLuaPackFile = "ulua.brevok";
+
+    // What the names of such files begin with
+    static constexpr std::string_view s_ResInfoFilePrefx = "res";
+    static constexpr std::string_view s_CsvPackFilePrefix = "csv";
+    static constexpr std::string_view s_QuestPackFilePrefix = "quest";
+    static constexpr std::string_view s_uLuaPackFilePrfix = "ulua";
 };
 
 /// Makes GlobleConfig_IP::s_FileServerBasePath, where the file server has this client's files, and returns

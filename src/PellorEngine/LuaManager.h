@@ -1,5 +1,6 @@
 #pragma once
 #include "PellorEngine/FileRegistry.h"
+#include "platform/Reader.h"
 
 /// Takes in every script text.
 class LuaWrapper {
@@ -9,3 +10,12 @@ public:
 };
 
 using LuaManager = FileStore<LuaWrapper>;
+
+/// The same for scripts that are kept as they are.
+class uLuaWrapper {
+public:
+    virtual ~uLuaWrapper() = default;
+    virtual void AddLua(std::string_view name, ByteView bytes) = 0;
+};
+
+using uLuaManager = FileStore<uLuaWrapper>;

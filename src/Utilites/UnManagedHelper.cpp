@@ -3,8 +3,8 @@
 #include <chrono>
 #include <ctime>
 #include <limits>
-#include <random>
 
+#include "Utilites/RDGuid.h"
 #include "platform/Random.h"
 #include "platform/World.h"
 
@@ -46,7 +46,5 @@ int UnManagedHelper::rand(int min, int max) {
 }
 
 std::int64_t UnManagedHelper::CreateOnlyID() {
-    std::random_device device;
-    const std::uint64_t random = std::uint64_t{device()} << 32 | device();
-    return static_cast<std::int64_t>(random >> 1);
+    return static_cast<std::int64_t>(RDGuid::RandomGenerate().a >> 1);
 }

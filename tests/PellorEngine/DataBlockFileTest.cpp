@@ -73,7 +73,11 @@ TEST_F(DataBlockFileTest, WritesBlocksByTypeAndReadsThemBack) {
     EXPECT_EQ(copy.GetDataBlock<Points>(eDBType::eDB_MapPoint)->text, "山");
     EXPECT_EQ(copy.WriteFile(), bytes);
     EXPECT_EQ(SampleFile(kAll, 2).WriteFile().size(), SampleFile(kAll).WriteFile().size() + 1);
-    EXPECT_TRUE(copy.Initialize(SampleFile(kAll, 2).WriteFile()));
+    SampleFile optimized(kAll, 2);
+    optimized.SetRecoverFromOptimizeScence(true);
+    EXPECT_TRUE(copy.Initialize(optimized.WriteFile()));
+    EXPECT_TRUE(copy.IsRecoverFromOptiomizeScene());
+    EXPECT_EQ(copy.WriteFile(), optimized.WriteFile());
     EXPECT_EQ(copy.GetDataBlock<Points>(eDBType::eDB_MapPoint)->text, "default");
 }
 

@@ -23,6 +23,15 @@ TEST(GlobleConfig, FindsAnimationStates) {
     EXPECT_EQ(log.Count(LogLevel::Error), 2);
 }
 
+TEST(GlobleConfig, OperationDecidesWhomTheAutomaticBattleAttacks) {
+    GlobleConfig::SetVLOperationMode(eVLOperationMode::eVLOperation_Touch);
+    EXPECT_EQ(GlobleConfig::AutoBattleLockTarget, EAUTOBATTLELOCKTAEGET::ForwardRectangle);
+    GlobleConfig::SetVLOperationMode(static_cast<eVLOperationMode>(2));
+    EXPECT_EQ(GlobleConfig::AutoBattleLockTarget, EAUTOBATTLELOCKTAEGET::ForwardRectangle);
+    GlobleConfig::SetVLOperationMode(eVLOperationMode::eVLOperation_Normal);
+    EXPECT_EQ(GlobleConfig::AutoBattleLockTarget, EAUTOBATTLELOCKTAEGET::Nearest);
+}
+
 TEST(GlobleConfig, BuildsTheFileServersPath) {
     GlobleConfig_IP::s_FileServer = "files.example";
     GlobleConfig_IP::s_FileServerIP = "192.0.2.1:8080";

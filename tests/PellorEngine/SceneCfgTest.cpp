@@ -28,6 +28,19 @@ TEST(SceneCfg, KeepsWhatStandsInAScene) {
     EXPECT_EQ(things[0].m_nResID, 11021u);
 
     EXPECT_FALSE(read.Initialize(Bytes{1, 2, 3}));
+
+    // Where one can walk is in a file of its own.
+    EXPECT_EQ(SceneCfg().WriteFile().size(), 386u);
+    EXPECT_FALSE(SceneCfg().GetBlockData() || SceneCfg().GetTerrainHeightData());
+    SceneCfg::RegisterBlocks();
+    SceneCfg grid;
+    grid.CreateDataBlock(eDBType::eDB_Heights, 3, 2);
+    grid.CreateDataBlock(eDBType::eDB_Block, 2, 1);
+    EXPECT_EQ(grid.GetTerrainHeightData()->m_fHeight.size(), 6u);
+    EXPECT_FALSE(grid.GetBlockData()->GetTerrainBlock(3, 1));
+    EXPECT_TRUE(grid.GetBlockData()->GetTerrainBlock(4, 1));
+    EXPECT_TRUE(read.Initialize(grid.WriteFile()));
+    SceneCfg::UnregisterBlocks();
 }
 
 template <typename Record>

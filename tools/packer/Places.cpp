@@ -200,8 +200,6 @@ Bytes Configure(const Place& place, const PlaceModels& models) {
         thing.m_nResID = models.id("mdl_" + piece.name);
         thing.m_eResType = ResType::eRT_Model;
     }
-    cfg.DeleteDataBlock(eDBType::eDB_Heights);
-    cfg.DeleteDataBlock(eDBType::eDB_Block);
     return cfg.WriteFile();
 }
 
@@ -260,18 +258,17 @@ public:
     }
 
     Bytes Write() const {
+        SceneCfg::RegisterBlocks();
         SceneCfg grid;
-        TerrainBlockData& blocks = grid.GetBlockData();
-        blocks.m_nW = static_cast<std::int32_t>(m_place.size.x);
-        blocks.m_nH = static_cast<std::int32_t>(m_place.size.y);
+        const glm::ivec2 size(m_place.size);
+        grid.CreateDataBlock(eDBType::eDB_Block, size.x, size.y);
+        grid.CreateDataBlock(eDBType::eDB_Heights, size.x + 1, size.y + 1);
         constexpr int kCell = kFine / 2;
+        auto cell = grid.GetBlockData()->m_bBlock.begin();
         for (int z = 0; z < m_size.y; z += kCell)
             for (int x = 0; x < m_size.x; x += kCell)
-                blocks.m_bBlock.push_back(HasRoom(glm::ivec2(x, z) + kCell / 2) ? 0 : 1);
-        TerrainHeightData& heights = grid.GetTerrainHeightData();
-        heights.m_nW = blocks.m_nW + 1;
-        heights.m_nH = blocks.m_nH + 1;
-        heights.m_fHeight = m_heights;
+                *cell++ = HasRoom(glm::ivec2(x, z) + kCell / 2) ? 0 : 1;
+        grid.GetTerrainHeightData()->m_fHeight = m_heights;
         for (const eDBType type :
              {eDBType::eDB_Lights, eDBType::eDB_Shadow, eDBType::eDB_CameraData, eDBType::eDB_EntityList,
               eDBType::eDB_RenderSetting, eDBType::eDB_MapPoint})

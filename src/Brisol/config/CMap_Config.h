@@ -13,6 +13,7 @@ struct S_WingsDate {
     std::uint16_t usWingsID1 = 0;
     std::uint16_t usWingsID2 = 0;
     std::uint16_t usWingsID3 = 0;
+    std::int32_t nIndex = 0;
 };
 
 /// The effect on icons of a quality; level 0 for a quality that the settings don't name.
@@ -67,6 +68,12 @@ public:
     std::int32_t m_nWingsTrainOpenLevel = 0;
     std::uint16_t m_nWingsStartID = 0;
     DictionaryView<std::int32_t, S_WingsDate> m_mapWingsInfo;
+
+    // Of mounts; no element gives them.
+    std::uint16_t m_nDromeItemID = 0;
+    std::int32_t m_nDromeMoney = 0;
+    std::int32_t m_nDromeTime = 0;
+    std::int32_t m_nOnceCount = 0;
 
     std::int32_t m_nSortShowNum = 0;
     std::int32_t m_nSortOpenLevel = 0;

@@ -18,13 +18,11 @@ const Sections<CRechargeGiftConfig> CRechargeGiftConfig::kSections = {
     {"*",
      {},
      [](Cfg& cfg, const SettingsElement& element) {
-         constexpr std::string_view kGift = "Gift";  // and the VIP level
-         if (!element.Name().starts_with(kGift)) return;
-         const auto level = ParseNumber<std::int32_t>(element.Name().substr(kGift.size()));
-         if (!level) return;
+         const std::int32_t level = cfg.m_nElements++;
+         if (element.Name() != "Gift" + NumberText(level)) return;
          auto gift = element.Get<RechargeGiftInfo>();
-         gift.nVIPLevel = *level;
+         gift.nVIPLevel = level;
          AppendRows("Item", &RechargeGiftInfo::vecItemInfo)(gift, element);
-         cfg.m_vecRechargeGiftInfo.Add(*level, std::move(gift));
+         cfg.m_vecRechargeGiftInfo.Add(level, std::move(gift));
      }},
 };

@@ -32,4 +32,6 @@ public:
     const RechargeGiftInfo* GetRechargeGiftInfoByIndex(std::int32_t nIndex) const {
         return m_vecRechargeGiftInfo.Find(nIndex);
     }
+
+    std::int32_t m_nElements = 0;  // of the file: a gift counts only where its number is its place
 };

@@ -1,7 +1,12 @@
 #include "Brisol/config/CSmeltCfg.h"
 
+const Attributes<S_SmeltPoint> S_SmeltPoint::kAttributes = {
+    {"quality", &S_SmeltPoint::stQuality},
+    {"point", &S_SmeltPoint::stPoint},
+};
+
 const Sections<CSmeltCfg> CSmeltCfg::kSections = {
-    {"smelt", {}, AddRows("equip", "quality", &CSmeltCfg::m_mapSmelpPoint, "point")},
+    {"smelt", {}, AddRows("equip", "quality", &CSmeltCfg::m_mapSmelpPoint)},
     {"smelt/alert",
      {
          {"quality", &CSmeltCfg::m_nSmelt_AlertQuality},

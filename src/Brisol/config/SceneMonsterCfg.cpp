@@ -1,6 +1,7 @@
 #include "Brisol/config/SceneMonsterCfg.h"
 
 #include "Utilites/DebugCustom.h"
+#include "Utilites/IdPair.h"
 
 namespace {
 template <typename Record>
@@ -51,7 +52,7 @@ bool SceneMonsterCfg::AddElementZoneInfo(std::uint32_t nMapID, std::vector<CClie
 void SceneMonsterCfg::LoadXML(std::string_view strContent, std::string_view strPath) {
     if (strPath.empty()) return;
     const std::uint32_t id = GetMapID_ParsePath(strPath);
-    const std::uint32_t prefix = id >> 16, suffix = id & 0xFFFF;
+    const auto [prefix, suffix] = IdPair::Parse(id);
     if (prefix < 1 || prefix > 254 || suffix > 254 || GetElement(id)) return;
     std::vector<CClientAIMonsterInfo> monsters;
     std::vector<CClientZoneInfo> zones;
@@ -76,6 +77,5 @@ std::uint32_t SceneMonsterCfg::GetMapID_ParsePath(std::string_view strPath) {
     const auto prefix = ParseNumber<std::uint16_t>(std::string_view(name).substr(0, dot));
     if (!prefix) DebugCustom::LogError("PathPrefix Error!");
     const std::string_view rest = dot == std::string::npos ? "" : std::string_view(name).substr(dot + 2);
-    return static_cast<std::uint32_t>(prefix.value_or(0)) << 16 |
-           ParseNumber<std::uint16_t>(rest).value_or(0);
+    return IdPair{prefix.value_or(0), ParseNumber<std::uint16_t>(rest).value_or(0)}.Union();
 }

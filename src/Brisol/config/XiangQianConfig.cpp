@@ -73,6 +73,7 @@ const Sections<XiangQianConfig> XiangQianConfig::kSections = {
          const int level = GetInRange<std::uint8_t>(row, "Lev", "GemLevel->GemL->GemLev", 1, kGemLevels);
          row.Fill(cfg.m_sGemLevelCfg[static_cast<std::size_t>(level) - 1]);
      }},
+    {"Cfg/Gem", {}, [](Cfg& cfg, const SettingsElement&) { cfg.m_mapGemCfg.Clear(); }},
     {"Cfg/Gem/GemCfg",
      {},
      [](Cfg& cfg, const SettingsElement& row) {
@@ -84,11 +85,14 @@ const Sections<XiangQianConfig> XiangQianConfig::kSections = {
     {"Cfg/XQPosition/XPos",
      {},
      [](Cfg& cfg, const SettingsElement& row) {
-         CXQ_XPosition& position =
-             cfg.m_sXPosition[GetInRange<std::uint8_t>(row, "Posit", "XQPosition->XPos->Posit", 0, 15)];
+         const auto place = GetInRange<std::uint8_t>(row, "Posit", "XQPosition->XPos->Posit", 0, 15);
+         CXQ_XPosition& position = cfg.m_sXPosition[place];
+         position.m_emPosition = static_cast<emXiangQian_Member>(place);
          row.EachRow("HoleCfg", [&](const SettingsElement& hole) {
-             hole.Fill(position.m_sHoleCfg[GetInRange<std::uint8_t>(
-                 hole, "HoleIndex", "XQPosition->XPos->HoleCfg->HoleIndex", 0, 4)]);
+             const auto index = GetInRange<std::uint8_t>(
+                 hole, "HoleIndex", "XQPosition->XPos->HoleCfg->HoleIndex", 0, 4);
+             position.m_sHoleCfg[index].m_byHoleLevel = index;
+             hole.Fill(position.m_sHoleCfg[index]);
          });
      }},
     {"Cfg/COFGem/COFItem",

@@ -17,12 +17,16 @@ enum class emXiangQian_Member : std::uint8_t {
 };
 
 struct CXQ_HoleCfg {
+    std::uint8_t m_byHoleLevel = 0;   // its place in the position, from 0
     std::uint8_t m_byOpenLevel = 99;  // of the player
     std::uint8_t m_byXGemTypeID = 0;  // the gems that it takes; 0 for none
     static const Attributes<CXQ_HoleCfg> kAttributes;
 };
 struct CXQ_XPosition {
+    emXiangQian_Member m_emPosition = emXiangQian_Member::emXQMbr_Weapon;
     std::array<CXQ_HoleCfg, 5> m_sHoleCfg{};
+
+    void Clear() { *this = {.m_emPosition = emXiangQian_Member::emXQMbr_Error}; }
 };
 
 /// What gems of one level cost and how surely it works: setting them in, combining them from the level below,
@@ -39,6 +43,14 @@ struct CXQ_GemLevelCfg {
     std::uint32_t m_unFlodDownMoney = 0;
     std::uint32_t m_unFlodDownGold = 0;
     std::uint8_t m_byFlodDownSuccessRate = 0;
+
+    /// What combining takes stays.
+    void Clear() {
+        *this = {.m_unCOFMoney = m_unCOFMoney,
+                 .m_unCOFGold = m_unCOFGold,
+                 .m_byCOFSuccessRate = m_byCOFSuccessRate,
+                 .m_byCOFNeedLastLevGemCount = m_byCOFNeedLastLevGemCount};
+    }
     static const Attributes<CXQ_GemLevelCfg> kAttributes;
 };
 

@@ -3,9 +3,14 @@
 #include "Brisol/player/RWCharData.h"
 
 CharInfo::CharInfo()
-    : DataBlockFile(0, 2), m_autoSceneinfo(new AutoSceneDataInfo), m_otherinfo(new OtherDataInfo) {
-    CreateDataBlock(std::unique_ptr<DataBlock>(m_autoSceneinfo));
-    CreateDataBlock(std::unique_ptr<DataBlock>(m_otherinfo));
+    : DataBlockFile(0, 2),
+      m_autoSceneinfo(NeedDataBlock<AutoSceneDataInfo>(eDBType::eDB_AutoScene)),
+      m_otherinfo(NeedDataBlock<OtherDataInfo>(eDBType::eDB_Other)) {}
+
+void CharInfo::RegisterBlocks() {
+    auto* blocks = DataBlockFactoryManager::GetInstance();
+    blocks->RegEntityFactory<AutoSceneDataInfo>(eDBType::eDB_AutoScene);
+    blocks->RegEntityFactory<OtherDataInfo>(eDBType::eDB_Other);
 }
 
 void CharInfo::Clear() {
@@ -16,10 +21,16 @@ void CharInfo::Clear() {
     m_otherinfo->m_dictDiscountTime.clear();
 }
 
-void CharInfo::LoadDataFile(std::string_view strAccountID) {
-    RWCharData::Instance()->ReadCharData(*this);
-    if (strAccountID.empty() || strAccountID == m_otherinfo->m_strAccountName) return;
-    RWCharData::Instance()->DeleteCharDataEx();
+void CharInfo::LoadDataFile(const std::string& strAccountID) {
+    RWCharData& files = *RWCharData::Instance();
+    const bool hasOwn = RWCharData::HasFile(strAccountID);
+    files.ReadCharData(*this, hasOwn ? strAccountID : "");
+    if (strAccountID.empty()) return;
+    if (strAccountID == m_otherinfo->m_strAccountName) {
+        // The one file that all players once had was this player's.
+        if (!hasOwn && files.WriteCharData(*this)) files.DeleteCharDataEx();
+        return;
+    }
     Clear();
     m_otherinfo->m_strAccountName = strAccountID;
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include <string_view>
+#include <string>
 
 #include "Brisol/player/AutoSceneDataInfo.h"
 #include "Brisol/player/OtherDataInfo.h"
@@ -11,9 +11,11 @@ class CharInfo : public DataBlockFile {
 public:
     CharInfo();
 
-    /// As the player enters the world: takes what the file has for that account. Another account's file is
-    /// removed.
-    void LoadDataFile(std::string_view strAccountID);
+    /// So that others can make these blocks, too.
+    static void RegisterBlocks();
+
+    /// As the player enters the world: takes what is kept for that account and character.
+    void LoadDataFile(const std::string& strAccountID);
     /// Forgets everything.
     void Clear();
 

@@ -19,6 +19,12 @@ std::string PathOf(const std::string& name) {
     return PersistentFolder() + "/save/" + name + ".bytes";
 }
 
+std::string FileOf(std::string_view player) {
+    std::string name = player.empty() ? "charinfo" : "charinfo_";
+    for (const char letter : player) name += std::isalnum(static_cast<unsigned char>(letter)) ? letter : '_';
+    return PathOf(name);
+}
+
 void Scramble(Bytes& file, std::uint8_t key) {
     for (std::size_t i = kHidden; i < file.size(); ++i) file[i] ^= key;
 }
@@ -38,23 +44,28 @@ bool RWCharData::WriteCharData(const CharInfo& info) {
     Bytes file = head.Written();
     file.insert(file.end(), blocks.begin(), blocks.end());
     Scramble(file, static_cast<std::uint8_t>(Random::Shared().Int(130, 255)));
-    if (std::exchange(m_isUnknown, false)) DeleteCharData();
-    const std::string path = PathOf("charinfo");
+    const std::string path = FileOf(info.m_otherinfo->m_strAccountName);
+    if (path == m_unknown) DeleteCharData(std::exchange(m_unknown, {}));
     if (WriteFile(path, file)) return true;
     DebugCustom::LogError(path + " save error!");
     return false;
 }
 
-bool RWCharData::ReadCharData(CharInfo& info) {
-    m_isUnknown = false;
-    const auto file = ReadFile(PathOf("charinfo"));
+bool RWCharData::HasFile(std::string_view player) {
+    return FileExists(FileOf(player));
+}
+
+bool RWCharData::ReadCharData(CharInfo& info, std::string_view player) {
+    const std::string path = FileOf(player);
+    const auto file = ReadFile(path);
     if (!file || file->empty()) return true;
     const Content content = Read(*file, info);
-    m_isUnknown = content == Content::Unknown;
-    if (m_isUnknown) DebugCustom::LogError("the local character file has an unknown version");
+    m_unknown = content == Content::Unknown ? path : std::string();
+    if (content == Content::Unknown)
+        DebugCustom::LogError("the local character file has an unknown version");
     if (content == Content::Damaged) {
         DebugCustom::LogError("RWCharData md5 err");
-        DeleteCharData();
+        DeleteCharData(path);
     }
     return content == Content::Good;
 }
@@ -79,13 +90,13 @@ RWCharData::Content RWCharData::Read(ByteView file, CharInfo& info) {
 }
 
 void RWCharData::DeleteCharDataEx() {
-    RemoveFile(PathOf("charinfo"));
+    RemoveFile(FileOf(""));
 }
 
-void RWCharData::DeleteCharData() {
+void RWCharData::DeleteCharData(const std::string& path) {
     std::string aside = PathOf("charinfo_error");
     for (int i = 1; FileExists(aside); ++i) aside = PathOf("charinfo_error" + std::to_string(i));
     std::error_code error;
-    std::filesystem::rename(PathOf("charinfo"), aside, error);
+    std::filesystem::rename(path, aside, error);
     if (error) DebugCustom::LogError(aside + ": " + error.message());
 }

@@ -1,25 +1,31 @@
 #pragma once
+#include <string>
+
 #include "platform/Reader.h"
 
 class CharInfo;
 
-/// Keeps the local character file, "save/charinfo.bytes" in the persistent folder.
+/// Keeps the local character files, "save/charinfo_<player>.bytes" in the persistent folder. A player is an
+/// account with one of its characters. "save/charinfo.bytes" is that of nobody in particular, and the one file
+/// that older clients kept.
 class RWCharData {
 public:
     static RWCharData* Instance();
 
-    /// Replaces the file as a whole; when it fails, the old one stays.
+    static bool HasFile(std::string_view player);
+    /// Replaces the file of the player whose data these are, as a whole; when it fails, the old one stays.
     bool WriteCharData(const CharInfo& info);
     /// True also when there is no file. A damaged file is set aside, and one of an unknown version stays
     /// until the next is written; nothing is read then.
-    bool ReadCharData(CharInfo& info);
+    bool ReadCharData(CharInfo& info, std::string_view player);
+    /// Removes the file of nobody in particular.
     void DeleteCharDataEx();
 
 private:
     enum class Content { Good, Damaged, Unknown };
     static Content Read(ByteView file, CharInfo& info);
-    /// Renames the file to "charinfo_error.bytes" or the next name that is free.
-    static void DeleteCharData();
+    /// Renames a file to "charinfo_error.bytes" or the next name that is free.
+    static void DeleteCharData(const std::string& path);
 
-    bool m_isUnknown = false;  // the file is none that this client can read
+    std::string m_unknown;  // a file that this client can't read
 };

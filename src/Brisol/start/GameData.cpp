@@ -1,6 +1,7 @@
 #include "Brisol/start/GameData.h"
 
 #include "Brisol/config/Config.h"
+#include "Brisol/config/GameLuaMgr.h"
 #include "Brisol/fights/BabelTowerNet.h"
 #include "Brisol/fights/BiWuDaHuiData.h"
 #include "Brisol/fights/MainBattleData.h"
@@ -19,6 +20,7 @@
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/NetworkHelper.h"
 #include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/CharInfo.h"
 #include "Brisol/player/CQuestMgr.h"
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/UIUpdate.h"
@@ -83,6 +85,8 @@ void GameData::InitManagers() {
     singletons->AddSingleton("GameMain", GameMain::GetInstance());
     singletons->AddSingleton("LoginSession", LoginSession::GetInstance());
     singletons->AddSingleton(SingletonName::s_SceneMgr, SceneManager::GetInstance());
+    SceneManager::GetInstance()->InitModule();
+    CharInfo::RegisterBlocks();
     singletons->AddSingleton(SingletonName::s_SoundMgr, SoundManager::GetInstance());
     SoundManager::GetInstance()->InitModule();
     singletons->AddSingleton(SingletonName::s_LogicMgr, GameLogicManager::GetInstance());
@@ -110,7 +114,9 @@ void GameData::InitAllModules() {
     AllFileDefines::RegisteAllFiles({.itemDatabase = &CItemDetail::CreateIni,
                                      .loginConfig = &Config::CreateIni,
                                      .quests = &CQuestMgr::CreateQuests,
-                                     .xml = GameXMLMgr::Instance()});
+                                     .xml = GameXMLMgr::Instance(),
+                                     .scripts = GameLuaMgr::Instance(),
+                                     .scriptBytes = GameULuaMgr::Instance()});
     LogicCommon::m_strBundleID = "com.example.jianghu";
     if (!GlobleConfig::LocalVersion) InitNetwork();
 }

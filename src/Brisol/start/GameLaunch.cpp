@@ -184,8 +184,6 @@ void GameLaunch::Clear() {
 
 Routine GameLaunch::LoadVersion() {
     const bool online = GlobleConfig::IsLoadResourceFromHttp();
-    CDiamondTable::s_strDiamondFile =
-        LauncherCfg::Instance()->m_sSingleFileCfg.GetUseFile(LogicCommon::m_strBundleID).strDiamondCSV;
     const struct {
         const char* stage;
         std::string_view text;
@@ -308,9 +306,7 @@ void GameLaunch::Finish() {
     GlobleConfig::m_bLauncher = false;
     StartScreen::Close();
     std::exchange(DataLoaded, {})();
-    // Never let go of: their first use mustn't stall.
-    for (const CPreloadResourcePair& row : CPreloadResourceTable::Instance()->Rows())
-        ResourceManagerFactory::LoadResource(row.m_strResName, {});
+    CPreloadResourceTable::Instance()->ParseData();
     Stage("", "", 0);
     DebugCustom::Log("Succeeded Load Game Necessary Data in " + Milliseconds(m_begin) + " ms: " + m_times);
 }

@@ -11,7 +11,7 @@
 #include "platform/Random.h"
 
 namespace {
-constexpr double kPingSeconds = 5, kEnterWorldSeconds = 5;
+constexpr double kEnterWorldSeconds = 5;
 }  // namespace
 
 GameMain* GameMain::GetInstance() {
@@ -55,7 +55,7 @@ void GameMain::SetLoadInfo(std::string_view strText, float fPercent) {
 void GameMain::NetWork_Ping(double now) {
     const bool talks = m_eGameState == eGameState::eCreate || m_eGameState == eGameState::eGame ||
                        m_eGameState == eGameState::eProbe;
-    if (!talks || now - m_fTime_SendPingMsg < kPingSeconds) return;
+    if (!talks || now - m_fTime_SendPingMsg < GlobleConfig::m_fDefaultSendPingMeassageTime) return;
     m_fTime_SendPingMsg = now;
     Send(MsgPing{.m_nTime = Random::Shared().Int(1, 1001)});
 }

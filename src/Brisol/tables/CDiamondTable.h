@@ -1,5 +1,7 @@
 #pragma once
+#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
+#include "platform/Delegate.h"
 
 /// Something that is bought with real money: premium currency or a monthly card.
 struct CDiamondPair {
@@ -53,7 +55,7 @@ struct CDiamondPair {
 /// The pack has a text of this table for each distribution channel; only one of them fills it.
 class CDiamondTable : public Table<CDiamondTable, CDiamondPair> {
 public:
-    static constexpr TableInfo kInfo{26, "Diamond"};
+    static constexpr TableInfo kInfo{eTable_Diamond, "Diamond"};
     static inline const Column<CDiamondPair> kColumns[] = {
         &CDiamondPair::m_nID,
         &CDiamondPair::m_strName,
@@ -94,15 +96,15 @@ public:
         &CDiamondPair::m_strFirstRecharge_UITips,
         &CDiamondPair::m_strGive_UITips,
     };
-    /// The text of the running build's channel, as the file configuration names it. Set it before the table
-    /// pack is read.
-    static inline std::string s_strDiamondFile = "Diamond.csv";
+    /// Hears the payment side's name of every product that is read.
+    static inline Delegate<void(const std::string& strSendString)> OnProduct;
 
     const CDiamondPair* GetDiamondPair(std::int32_t nID) const { return Find(nID); }
     /// The first product that grants the level; none for level 0.
     const CDiamondPair* GetDiamondByVIPLevel(std::int32_t nViplevel) const;
     const CDiamondPair* GetDiamondPairBySendString(std::string_view strString) const;
 
+    /// Whether it is the text of the running build's channel, as the file configuration names it.
     bool CanLoad() const;
     void LoadPair(CDiamondPair& row);
 };

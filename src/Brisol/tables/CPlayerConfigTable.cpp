@@ -8,10 +8,12 @@
 namespace {
 void ReadElement(std::string_view cell, CCreateRole_Element& element, std::string_view error) {
     if (cell.empty()) return;
-    const auto values = ListValues<std::string, float, float, std::uint32_t, float, float>(cell, '|');
+    const auto values = ListValues<std::string, float, float, std::int64_t, float, float>(cell, '|');
     if (!values) return DebugCustom::LogError(error);
-    std::tie(element.strActionName, element.fBeginTime, element.fHoldTime, element.nEffectResID,
-             element.fBeginTime2, element.fHoldTime2) = *values;
+    std::int64_t effect = 0;  // -1 stands for none, too
+    std::tie(element.strActionName, element.fBeginTime, element.fHoldTime, effect, element.fBeginTime2,
+             element.fHoldTime2) = *values;
+    element.nEffectResID = effect > 0 ? static_cast<std::uint32_t>(effect) : 0;
 }
 }  // namespace
 

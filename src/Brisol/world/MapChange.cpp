@@ -62,7 +62,7 @@ void MapChange::OnMsgChangeMap(const MsgHeader&, const MsgChangeMap& message) {
 }
 
 void MapChange::OnMsgFlyToMap(const MsgHeader&, const MsgFlyToMap& message) {
-    constexpr float kTile = 2;
+    constexpr float kTile = 2 * GlobleConfig::ServerMapTileSize;
     const auto map = static_cast<std::int32_t>(message.dwMapID);
     if (GameMain::m_GameMainPlayer && GameMain::m_GameMainPlayer->GetMapID() != map)
         Instance()->Go(map, Vec2(message.x, message.y) * kTile);

@@ -176,11 +176,13 @@ void Scene::ApplyLight() const {
 Ground Scene::MakeGround() const {
     if (m_made) return m_made->MakeGround();
     SceneCfg grid;
+    grid.CreateDataBlock(eDBType::eDB_Block);
+    grid.CreateDataBlock(eDBType::eDB_Heights);
     const Resource* resource = Loaded(m_sceneData.iNavMeshDataResID);
     const AssetPtr asset = resource ? resource->GetAsset() : nullptr;
     if (asset) grid.Initialize(asset->bytes);
-    const TerrainBlockData& blocks = grid.GetBlockData();
-    const TerrainHeightData& points = grid.GetTerrainHeightData();
+    const TerrainBlockData& blocks = *grid.GetBlockData();
+    const TerrainHeightData& points = *grid.GetTerrainHeightData();
     auto heights = MapGrid<float>::Filled(points.m_nW, points.m_nH);
     for (std::int32_t x = 0; x < points.m_nW; ++x)
         for (std::int32_t z = 0; z < points.m_nH; ++z) heights(x, z) = points.At(x, z);

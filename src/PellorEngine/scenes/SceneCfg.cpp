@@ -15,6 +15,12 @@ bool CheckSize(StreamWrapper& stream, std::int32_t width, std::int32_t height, s
 
 }  // namespace
 
+void TerrainHeightRecord::SetSize(std::int32_t nW, std::int32_t nH) {
+    m_nW = nW;
+    m_nH = nH;
+    m_fHeight.assign(std::size_t(nW) * std::size_t(nH), 0);
+}
+
 void TerrainHeightRecord::Transfer(StreamWrapper& stream) {
     stream(m_nW, m_nH);
     if (stream.IsReading() && !CheckSize(stream, m_nW, m_nH, sizeof(std::uint16_t))) {
@@ -28,6 +34,12 @@ void TerrainHeightRecord::Transfer(StreamWrapper& stream) {
         stream(stored);
         height = static_cast<float>(stored) * 0.01f;
     }
+}
+
+void TerrainBlockRecord::SetSize(std::int32_t nW, std::int32_t nH) {
+    m_nW = nW;
+    m_nH = nH;
+    m_bBlock.assign(std::size_t(nW) * std::size_t(nH) * 4, 0);
 }
 
 // Four cells share a byte, in its bits 1 to 4.
@@ -48,13 +60,30 @@ void TerrainBlockRecord::Transfer(StreamWrapper& stream) {
 }
 
 SceneCfg::SceneCfg() : DataBlockFile(std::numeric_limits<std::int32_t>::max()) {
-    const auto add = [this]<typename... Block>(std::type_identity<Block>...) {
-        (CreateDataBlock(std::make_unique<Block>()), ...);
-    };
-    add(std::type_identity<DirectionLightData>(), std::type_identity<ShadowData>(),
-        std::type_identity<CamBlendSkyBoxData>(), std::type_identity<EntityInfoListData>(),
-        std::type_identity<RenderSettingData>(), std::type_identity<TerrainHeightData>(),
-        std::type_identity<TerrainBlockData>(), std::type_identity<MapPointData>());
+    NeedDataBlock<CamBlendSkyBoxData>(eDBType::eDB_CameraData);
+    NeedDataBlock<ShadowData>(eDBType::eDB_Shadow);
+    NeedDataBlock<DirectionLightData>(eDBType::eDB_Lights);
+    NeedDataBlock<EntityInfoListData>(eDBType::eDB_EntityList);
+    NeedDataBlock<RenderSettingData>(eDBType::eDB_RenderSetting);
+    NeedDataBlock<MapPointData>(eDBType::eDB_MapPoint);
+}
+
+void SceneCfg::RegisterBlocks() {
+    auto* blocks = DataBlockFactoryManager::GetInstance();
+    blocks->RegEntityFactory<DirectionLightData>(eDBType::eDB_Lights);
+    blocks->RegEntityFactory<ShadowData>(eDBType::eDB_Shadow);
+    blocks->RegEntityFactory<CamBlendSkyBoxData>(eDBType::eDB_CameraData);
+    blocks->RegEntityFactory<EntityInfoListData>(eDBType::eDB_EntityList);
+    blocks->RegEntityFactory<RenderSettingData>(eDBType::eDB_RenderSetting);
+    blocks->RegEntityFactory<TerrainBlockData>(eDBType::eDB_Block);
+    blocks->RegEntityFactory<TerrainHeightData>(eDBType::eDB_Heights);
+    blocks->RegEntityFactory<MapPointData>(eDBType::eDB_MapPoint);
+}
+void SceneCfg::UnregisterBlocks() {
+    for (const eDBType type :
+         {eDBType::eDB_Lights, eDBType::eDB_Shadow, eDBType::eDB_CameraData, eDBType::eDB_EntityList,
+          eDBType::eDB_RenderSetting, eDBType::eDB_Block, eDBType::eDB_Heights, eDBType::eDB_MapPoint})
+        DataBlockFactoryManager::GetInstance()->UnRegEntityFactory(type);
 }
 
 DirectionLightData& SceneCfg::GetDirLightData() const {
@@ -75,9 +104,9 @@ RenderSettingData& SceneCfg::GetRenderSettingBoxData() const {
 MapPointData& SceneCfg::GetMapPointDataBlock() const {
     return *GetDataBlock<MapPointData>(eDBType::eDB_MapPoint);
 }
-TerrainHeightData& SceneCfg::GetTerrainHeightData() const {
-    return *GetDataBlock<TerrainHeightData>(eDBType::eDB_Heights);
+TerrainHeightData* SceneCfg::GetTerrainHeightData() const {
+    return GetDataBlock<TerrainHeightData>(eDBType::eDB_Heights);
 }
-TerrainBlockData& SceneCfg::GetBlockData() const {
-    return *GetDataBlock<TerrainBlockData>(eDBType::eDB_Block);
+TerrainBlockData* SceneCfg::GetBlockData() const {
+    return GetDataBlock<TerrainBlockData>(eDBType::eDB_Block);
 }

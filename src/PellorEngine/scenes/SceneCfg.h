@@ -41,6 +41,11 @@ template <eDBType kType, typename Record>
 class SceneBlock : public DataBlock, public Record {
 public:
     SceneBlock() : DataBlock(kType) {}
+    SceneBlock(std::int32_t nW, std::int32_t nH)
+        requires requires(Record& record) { record.SetSize(nW, nH); }
+        : DataBlock(kType) {
+        Record::SetSize(nW, nH);
+    }
     void Transfer(StreamWrapper& stream, std::uint32_t uVersion) override {
         if (uVersion != GetVersion()) return stream.Fail();
         Record::Transfer(stream);
@@ -126,6 +131,8 @@ struct TerrainHeightRecord {
     std::int32_t m_nW = 0, m_nH = 0;  // points along x and z
     std::vector<float> m_fHeight;     // in rows along x; from 0 to 655, exact to a hundredth
 
+    /// All at height 0.
+    void SetSize(std::int32_t nW, std::int32_t nH);
     float At(std::int32_t x, std::int32_t z) const {
         return m_fHeight[static_cast<std::size_t>(z) * static_cast<std::size_t>(m_nW) +
                          static_cast<std::size_t>(x)];
@@ -138,6 +145,8 @@ struct TerrainBlockRecord {
     std::int32_t m_nW = 0, m_nH = 0;     // units along x and z
     std::vector<std::uint8_t> m_bBlock;  // of the cells, in rows along x
 
+    /// All of it free.
+    void SetSize(std::int32_t nW, std::int32_t nH);
     /// Outside everything is blocked.
     bool GetTerrainBlock(std::int32_t x, std::int32_t z) const {
         return x < 0 || z < 0 || x >= 2 * m_nW || z >= 2 * m_nH ||
@@ -168,7 +177,12 @@ public:
     EntityInfoListData& GetEntityInfoListModel() const;
     RenderSettingData& GetRenderSettingBoxData() const;
     MapPointData& GetMapPointDataBlock() const;
-    /// Empty unless the file says where one can walk; otherwise that follows from what stands there.
-    TerrainHeightData& GetTerrainHeightData() const;
-    TerrainBlockData& GetBlockData() const;
+    /// Where one can walk: none unless somebody has created these blocks, as the file of a navigation mesh
+    /// needs them.
+    TerrainHeightData* GetTerrainHeightData() const;
+    TerrainBlockData* GetBlockData() const;
+
+    /// Whoever reads such files registers their eight blocks first.
+    static void RegisterBlocks();
+    static void UnregisterBlocks();
 };

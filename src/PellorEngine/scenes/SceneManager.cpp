@@ -5,6 +5,7 @@
 #include "PellorEngine/scenes/Ground.h"
 #include "PellorEngine/scenes/MadeMap.h"
 #include "PellorEngine/scenes/Scene.h"
+#include "PellorEngine/scenes/SceneCfg.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/Random.h"
 
@@ -14,6 +15,14 @@ SceneManager::~SceneManager() = default;
 SceneManager* SceneManager::GetInstance() {
     static SceneManager* Inst = new SceneManager;
     return Inst;
+}
+
+void SceneManager::InitModule() {
+    SceneCfg::RegisterBlocks();
+}
+void SceneManager::UnInitModule() {
+    UnloadScene();
+    SceneCfg::UnregisterBlocks();
 }
 
 const SceneData* SceneManager::GetMapData(std::uint32_t nSceneID) const {

@@ -28,6 +28,10 @@ public:
 
     static SceneManager* GetInstance();
 
+    /// At start-up and at the end: scenes can be read between them.
+    void InitModule();
+    void UnInitModule();
+
     /// Leaves the present scene in the next frame and loads that one, again if it is the same. Of several
     /// wishes in one frame the last counts. False when there is no such scene.
     bool GoScene(std::uint32_t nSceneID);

@@ -1,7 +1,7 @@
 #include "PellorEngine/scenes/SceneSounds.h"
 
 #include "PellorEngine/GlobleConfig.h"
-#include "platform/Random.h"
+#include "Utilites/GameSet.h"
 
 void SceneSounds::Stop(bool bStop, bool bPlayNow) {
     m_stopped = bStop;
@@ -14,7 +14,8 @@ void SceneSounds::Update(double seconds) {
     m_pause -= seconds;
     if (m_pause > 0) return;
     if (m_left.empty()) m_left = m_sounds;
-    Random& random = Random::Shared();
+    GameSet::Reseed();
+    Random& random = GameSet::random;
     const auto next = m_left.begin() + random.Int(0, static_cast<int>(m_left.size()));
     m_handle = player.PlaySound(*next, SoundGroup::eSG_BG);
     m_left.erase(next);

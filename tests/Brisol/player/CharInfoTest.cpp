@@ -46,12 +46,12 @@ protected:
     /// What a new start finds.
     bool Read(CharInfo& info) {
         info.Clear();
-        return m_file.ReadCharData(info);
+        return m_file.ReadCharData(info, "xiake");
     }
     Bytes File() const { return ReadFile(m_path).value_or(Bytes()); }
 
     TemporaryFolder m_folder;
-    const std::string m_path = m_folder / "save/charinfo.bytes";
+    const std::string m_path = m_folder / "save/charinfo_xiake.bytes";
     RWCharData m_file;
     LogCapture m_log;
 };
@@ -121,20 +121,45 @@ TEST_F(CharInfoTest, SetsAsideWhatItCannotRead) {
     EXPECT_TRUE(Read(info));
 }
 
-TEST_F(CharInfoTest, BelongsToOneAccount) {
+TEST_F(CharInfoTest, EveryPlayerOfADeviceKeepsTheirOwn) {
+    const auto enter = [](const char* player) {
+        auto info = std::make_unique<CharInfo>();
+        info->LoadDataFile(player);
+        EXPECT_EQ(info->m_otherinfo->m_strAccountName, player);
+        return info;
+    };
+    RWCharData& files = *RWCharData::Instance();
+    const auto first = enter("12:7");
+    Fill(*first);
+    first->m_otherinfo->m_strAccountName = "12:7";
+    ASSERT_TRUE(files.WriteCharData(*first));
+    for (const char* other : {"12:8", "13:7"}) {
+        const auto info = enter(other);
+        EXPECT_TRUE(info->m_otherinfo->m_dictTaskIDTrack.empty());
+        EXPECT_TRUE(info->m_otherinfo->m_dictDiscountTime.empty());
+        EXPECT_TRUE(AutoSceneDataInfo::AllAutoSceneData.empty());
+        ASSERT_TRUE(files.WriteCharData(*info));
+    }
+    const auto again = enter("12:7");
+    again->m_otherinfo->m_strAccountName = "xiake";
+    ExpectFilled(*again);
+}
+
+TEST_F(CharInfoTest, TheOneFileOfOlderClientsGoesToItsPlayer) {
+    const std::string shared = m_folder / "save/charinfo.bytes";
     CharInfo info;
     Fill(info);
-    RWCharData::Instance()->WriteCharData(info);
+    WriteFile(shared, info.WriteFile());
+    CharInfo other;
+    other.LoadDataFile("qingfeng");
+    EXPECT_TRUE(other.m_otherinfo->m_dictTaskIDTrack.empty());
+    EXPECT_TRUE(AutoSceneDataInfo::AllAutoSceneData.empty());
+    EXPECT_TRUE(FileExists(shared));
     CharInfo own;
     own.LoadDataFile("xiake");
     ExpectFilled(own);
-    CharInfo other;
-    other.LoadDataFile("qingfeng");
-    EXPECT_FALSE(FileExists(m_path));
-    EXPECT_EQ(other.m_otherinfo->m_strAccountName, "qingfeng");
-    EXPECT_TRUE(other.m_otherinfo->m_dictTaskIDTrack.empty());
-    EXPECT_TRUE(other.m_otherinfo->m_dictDiscountTime.empty());
-    EXPECT_TRUE(AutoSceneDataInfo::AllAutoSceneData.empty());
+    EXPECT_FALSE(FileExists(shared));
+    EXPECT_TRUE(FileExists(m_path));
 }
 
 TEST_F(CharInfoTest, KeepsTheFirstOfTwoMaps) {
