@@ -54,7 +54,10 @@ CAutoFindPath* CAutoFindPath::Instance() {
 
 bool CAutoFindPath::Start(std::int32_t nTargetMapID, std::optional<Vec2> place) {
     Clear();
-    if (Body() && FindAcrossMap(nTargetMapID, place) && WalkToNext()) return true;
+    const std::int32_t here = Body() ? GameMain::m_GameMainPlayer->GetMapID() : -1;
+    const bool leads = Body() && (nTargetMapID == here || FindLeg(here, nTargetMapID) ||
+                                  CAcrossMapFindConfig::Instance()->CheckTargetMapCanAutoFindPath(nTargetMapID));
+    if (leads && FindAcrossMap(nTargetMapID, place) && WalkToNext()) return true;
     Clear();
     return false;
 }
@@ -67,16 +70,17 @@ bool CAutoFindPath::FindAcrossMap(std::int32_t nTargetMapID, std::optional<Vec2>
     down.erase(std::find(down.begin(), down.end(), *meeting), down.end());
     way.erase(meeting + 1, way.end());
     way.insert(way.end(), down.rbegin(), down.rend());
+    bool isSpecial = false;
     for (std::size_t at = 0; at + 1 < way.size();) {
         std::size_t next = way.size() - 1;  // some gates lead across the tree
         std::optional<SMapAcrossMapInfo> leg;
         while (next > at && !(leg = FindLeg(way[at], way[next]))) --next;
         if (!leg) return false;
         m_veFindPathMapList.push_back(*leg);
-        if (leg->bSpecial) return true;
+        isSpecial = isSpecial || leg->bSpecial;
         at = next;
     }
-    if (place)
+    if (place && !isSpecial)
         m_veFindPathMapList.push_back(
             {.nToMapID = nTargetMapID, .fSendPosX = place->x, .fSendPosY = place->y, .strNpcName = {}});
     return !m_veFindPathMapList.empty();

@@ -8,6 +8,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CSceneMapPointTable.h"
 #include "Brisol/tables/MapPointTables.h"
+#include "Brisol/tables/NpcTables.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/LoadingMapLogic.h"
 #include "Brisol/world/CAutoFindPath.h"
@@ -53,6 +54,12 @@ void MapPoints::CreateBySceneItemPoint(SceneItemPoint& point) {
     if (const CMapPointPair* row = CMapPointTable::Instance()->GetMapPointPair(point.m_iTileIndex)) {
         place = {row->m_fX, row->m_fY};
         heading = static_cast<float>(row->m_nFaceDir);
+    }
+    if (point.m_type == eMapPoint_MatchType::eMatchType_NPC ||
+        point.m_type == eMapPoint_MatchType::eMatchType_SpecialNPC ||
+        point.m_type == eMapPoint_MatchType::eMatchType_Adventure) {
+        const CNpcPair* npc = CNpcTable::Instance()->GetNpcPair(point.m_iID);
+        if (npc && npc->m_fDir > 0) heading = npc->m_fDir;
     }
     Creatures& creatures = *Creatures::Instance();
     std::unique_ptr<CBiology> creature = creator->second(point, creatures.NewId());

@@ -59,4 +59,25 @@ TEST_F(CAutoFindPathTest, WhoStandsAtTheGateOrTurnsAway) {
     EXPECT_TRUE(Until([] { return Me().GetMapID() == 2 && Me().Body(); }));
 }
 
+TEST_F(CAutoFindPathTest, BehindASpecialGateOnlyTheLastWalkIsLeftOut) {
+    CAcrossMapFindConfig::Instance()->LoadXML(
+        "<maps>"
+        "<Map mapid='7' FatherMap='2'>"
+        "<MapConveyPos posx='46' posy='22' targetMapID='2' special='1' npcname=''/></Map>"
+        "<Map mapid='2' FatherMap='-1'>"
+        "<MapConveyPos posx='20' posy='18' targetMapID='12' special='0' npcname=''/></Map>"
+        "<Map mapid='12' FatherMap='2'/>"
+        "</maps>");
+    CAutoFindPath& way = *CAutoFindPath::Instance();
+    EnterMap(7);
+    ASSERT_TRUE(way.Start(12, Vec2(5, 5)));
+    EnterMap(2);
+    Settle();
+    ASSERT_TRUE(way.GetTargetPos());
+    EXPECT_EQ(*way.GetTargetPos(), Vec2(20, 18));
+    EnterMap(12);
+    Settle();
+    EXPECT_TRUE(way.IsArriveTarget());
+}
+
 }  // namespace
