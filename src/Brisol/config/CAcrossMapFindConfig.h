@@ -6,7 +6,7 @@ struct SMapAcrossMapInfo {
     std::int32_t nToMapID = -1;
     float fSendPosX = 0;
     float fSendPosY = 0;
-    bool bSpecial = false;   // a route through it ends at the last such place
+    bool bSpecial = false;   // a way through it ends where the last map begins
     std::string strNpcName;  // who sends the player
     static const Attributes<SMapAcrossMapInfo> kAttributes;
 };

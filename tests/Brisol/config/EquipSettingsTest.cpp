@@ -75,6 +75,16 @@ TEST(XiangQianConfig, GemsByItem) {
     EXPECT_EQ(config.GetXPosition(16), nullptr);
     EXPECT_NE(config.GetGemLevelCfg(10), nullptr);
     for (int level : {-1, 0, 11}) EXPECT_EQ(config.GetGemLevelCfg(level), nullptr) << level;
+
+    config.LoadXML(
+        "<a><Cfg><Gem><GemCfg XGemTypeID='1' GemItemIDStart='3000'/></Gem>"
+        "<Gem><GemCfg XGemTypeID='2' GemItemIDStart='3005'/></Gem>"
+        "<XQPosition><XPos Posit='3'><HoleCfg HoleIndex='2' OpenLev='5' XGemTypeID='1'/></XPos></XQPosition>"
+        "</Cfg></a>");
+    EXPECT_EQ(config.GetGemCfgByGemType(1), nullptr);  // the second list takes the place of the first
+    EXPECT_NE(config.GetGemCfgByGemType(2), nullptr);
+    EXPECT_EQ(config.GetXPosition(3)->m_emPosition, emXiangQian_Member::emXQMbr_Glove);
+    EXPECT_EQ(config.GetHoleCfg(3, 2)->m_byHoleLevel, 2);
 }
 
 TEST(XiangQianConfig, NumbersOutOfRangeEndTheReading) {

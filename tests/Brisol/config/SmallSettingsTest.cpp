@@ -82,7 +82,7 @@ TEST(CAchieveConfig, LevelsAndItems) {
     EXPECT_TRUE(config.m_mapAchieveList.ContainsKey(3));
 }
 
-TEST(CRechargeGiftConfig, TheNameTellsTheLevel) {
+TEST(CRechargeGiftConfig, NameAndPlaceTellTheLevel) {
     LogCapture log;
     CRechargeGiftConfig config;
     config.LoadXML(
@@ -93,6 +93,10 @@ TEST(CRechargeGiftConfig, TheNameTellsTheLevel) {
     EXPECT_EQ(config.GetRechargeGiftInfoByIndex(1), nullptr);
     EXPECT_TRUE(config.GetRechargeGiftInfoByIndex(2)->vecItemInfo.empty());
     EXPECT_EQ(log.Count(LogLevel::Error, "Gift2->Item->ItemCount is missing"), 1);
+
+    config.LoadXML(R"(<a><Gift0 ID="1" varSys="2"/><Gift2 ID="5" varSys="2"/></a>)");
+    EXPECT_NE(config.GetRechargeGiftInfoByIndex(0), nullptr);
+    EXPECT_EQ(config.GetRechargeGiftInfoByIndex(2), nullptr);
 }
 
 TEST(SceneMonsterCfg, TheFileNameTellsTheMap) {

@@ -214,7 +214,8 @@ TEST_F(OffersTest, AgainCostsWhatTheButtonSays) {
 TEST_F(OffersTest, ManualsAmongThePrizesComeTheBestFirst) {
     const auto manuals = CLotteryItem_wqTable::Instance()->GetLotteryMijiSorted();
     EXPECT_EQ(manuals.front(), 312);  // 凌云渡
-    EXPECT_EQ(std::set(manuals.begin(), manuals.end()).size(), manuals.size());
+    // One that is two prizes is there twice.
+    EXPECT_EQ(manuals.size(), CLotteryItem_wqTable::Instance()->LogLotteryMiji().size());
 }
 
 TEST(OfferResetTest, AnOfferLastsUntilItsTime) {
