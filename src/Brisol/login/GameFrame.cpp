@@ -6,6 +6,7 @@
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/tables/SingletonName.h"
 #include "Brisol/ui/InputMgr.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/SingletonManager.h"
@@ -41,6 +42,9 @@ void GameFrame::OnApplicationQuit() {
     if (GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->SaveData();
     NetworkUtility::Close();
     RenderTextureManager::GetInstance()->ReleaseAll();
+    for (const std::string_view key :
+         {SingletonName::s_KeyMgr, SingletonName::s_MouseMgr, SingletonName::s_PhotoManager})
+        SingletonManager::GetInstance()->RemoveSingleton(key);
 }
 
 void GameFrame::ConnectLoginServer() const {
