@@ -4,6 +4,7 @@
 #include "platform/Component.h"
 
 class ScrollView;
+class Sprite;
 class Widget;
 
 /// Changes the part of the interface below its object when the alternate presentation is switched on or off.
@@ -30,6 +31,8 @@ private:
         void Fields(FieldVisitor& v);
     };
     void ChangeAtlases(bool bOn) const;
+    /// Gives a picture that comes later the atlas of the present look.
+    void UpdateSpriteAtlas(Sprite& sprite);
     void ChangeTint(bool bOn);
 
     bool m_bChangedSkin = false;
