@@ -36,20 +36,6 @@ constexpr KindName kKindNames[] = {
     {ResType::eRT_NavMeshData, "nav_", "导航配置"},
 };
 
-std::string Type2String(ResType type) {
-    for (const KindName& kind : kKindNames)
-        if (kind.type == type) return std::string(kind.word);
-    DebugCustom::LogError(std::string(EnumName(type)) + " is not the right res type");
-    return "未知";
-}
-
-ResType String2Type(std::string_view word) {
-    for (const KindName& kind : kKindNames)
-        if (kind.word == word) return kind.type;
-    DebugCustom::LogError(std::string(word) + " is not the right res type");
-    return ResType::eRT_UnKnown;
-}
-
 void TransferSecret(StreamWrapper& stream, std::string& text) {
     std::string cipher = stream.IsReading() ? std::string() : AESHelper::AESEncrypt(text);
     stream(cipher);
@@ -59,6 +45,20 @@ void TransferSecret(StreamWrapper& stream, std::string& text) {
     text = std::move(plain).value_or(std::string());
 }
 }  // namespace
+
+std::string ResInfo::Type2String(ResType type) {
+    for (const KindName& kind : kKindNames)
+        if (kind.type == type) return std::string(kind.word);
+    DebugCustom::LogError(std::string(EnumName(type)) + " is not the right res type");
+    return "未知";
+}
+
+ResType ResInfo::String2Type(std::string_view word) {
+    for (const KindName& kind : kKindNames)
+        if (kind.word == word) return kind.type;
+    DebugCustom::LogError(std::string(word) + " is not the right res type");
+    return ResType::eRT_UnKnown;
+}
 
 const std::string& ResInfo::GetPath() const {
     return GlobleConfig_IP::m_bUseFakeURL && !strFakeUrl.empty() ? strFakeUrl : strUrl;

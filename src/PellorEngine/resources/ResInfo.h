@@ -94,6 +94,10 @@ struct ResInfo {
     /// The kind of a bundle by the beginning of its name ("mdl_", "tex_"); eRT_UnKnown for another name.
     static ResType PrefixString2Type(std::string_view name);
 
+    /// The word of the index file for a kind, and back.
+    static std::string Type2String(ResType type);
+    static ResType String2Type(std::string_view word);
+
     /// A record of the index file.
     void Transfer(StreamWrapper& stream);
 };
