@@ -145,18 +145,6 @@ bool ReadQuestPack(ByteView pack) {
     return reader.Finish();
 }
 
-bool ReadScriptPack(ByteView pack) {
-    PackReader reader("scripts", pack);
-    const auto count = reader.Get<std::int32_t>();
-    LuaWrapper* store = LuaManager::GetInstance()->Get();
-    for (std::int32_t i = 0; store && i < count && reader.Ok(); ++i) {
-        const ByteView name = reader.Field();
-        const ByteView text = reader.Field();
-        if (reader.Ok()) store->AddLua(AsText(name), DecodeText(text));
-    }
-    return reader.Finish();
-}
-
 bool ReadULuaPack(ByteView pack) {
     PackReader reader("script bytes", pack);
     const auto count = reader.Get<std::int32_t>();
@@ -165,6 +153,18 @@ bool ReadULuaPack(ByteView pack) {
         const std::string name = reader.CipherField();
         const std::string text = reader.CipherField();
         if (reader.Ok()) store->AddLua(name, AsBytes(text));
+    }
+    return reader.Finish();
+}
+
+bool ReadScriptPack(ByteView pack) {
+    PackReader reader("scripts", pack);
+    const auto count = reader.Get<std::int32_t>();
+    LuaWrapper* store = LuaManager::GetInstance()->Get();
+    for (std::int32_t i = 0; store && i < count && reader.Ok(); ++i) {
+        const ByteView name = reader.Field();
+        const ByteView text = reader.Field();
+        if (reader.Ok()) store->AddLua(AsText(name), DecodeText(text));
     }
     return reader.Finish();
 }

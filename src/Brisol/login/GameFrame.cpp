@@ -40,11 +40,11 @@ void GameFrame::OnApplicationQuit() {
         !NetworkUtility::SendMessage(MsgExit{}))
         DebugCustom::LogError("退出消息发送失败");
     if (GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->SaveData();
-    NetworkUtility::Close();
-    RenderTextureManager::GetInstance()->ReleaseAll();
     for (const std::string_view key :
          {SingletonName::s_KeyMgr, SingletonName::s_MouseMgr, SingletonName::s_PhotoManager})
         SingletonManager::GetInstance()->RemoveSingleton(key);
+    NetworkUtility::Close();
+    RenderTextureManager::GetInstance()->ReleaseAll();
 }
 
 void GameFrame::ConnectLoginServer() const {

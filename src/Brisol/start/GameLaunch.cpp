@@ -184,6 +184,8 @@ void GameLaunch::Clear() {
 
 Routine GameLaunch::LoadVersion() {
     const bool online = GlobleConfig::IsLoadResourceFromHttp();
+    CDiamondTable::s_strDiamondFile =
+        LauncherCfg::Instance()->m_sSingleFileCfg.GetUseFile(LogicCommon::m_strBundleID).strDiamondCSV;
     const struct {
         const char* stage;
         std::string_view text;
@@ -306,7 +308,9 @@ void GameLaunch::Finish() {
     GlobleConfig::m_bLauncher = false;
     StartScreen::Close();
     std::exchange(DataLoaded, {})();
-    CPreloadResourceTable::Instance()->ParseData();
+    // Never let go of: their first use mustn't stall.
+    for (const CPreloadResourcePair& row : CPreloadResourceTable::Instance()->Rows())
+        ResourceManagerFactory::LoadResource(row.m_strResName, {});
     Stage("", "", 0);
     DebugCustom::Log("Succeeded Load Game Necessary Data in " + Milliseconds(m_begin) + " ms: " + m_times);
 }

@@ -96,6 +96,7 @@ public:
         &CDiamondPair::m_strFirstRecharge_UITips,
         &CDiamondPair::m_strGive_UITips,
     };
+    static inline std::string s_strDiamondFile = "Diamond.csv";
     /// Hears the payment side's name of every product that is read.
     static inline Delegate<void(const std::string& strSendString)> OnProduct;
 

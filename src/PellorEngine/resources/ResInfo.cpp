@@ -36,6 +36,20 @@ constexpr KindName kKindNames[] = {
     {ResType::eRT_NavMeshData, "nav_", "导航配置"},
 };
 
+std::string Type2String(ResType type) {
+    for (const KindName& kind : kKindNames)
+        if (kind.type == type) return std::string(kind.word);
+    DebugCustom::LogError(std::string(EnumName(type)) + " is not the right res type");
+    return "未知";
+}
+
+ResType String2Type(std::string_view word) {
+    for (const KindName& kind : kKindNames)
+        if (kind.word == word) return kind.type;
+    DebugCustom::LogError(std::string(word) + " is not the right res type");
+    return ResType::eRT_UnKnown;
+}
+
 void TransferSecret(StreamWrapper& stream, std::string& text) {
     std::string cipher = stream.IsReading() ? std::string() : AESHelper::AESEncrypt(text);
     stream(cipher);
@@ -45,20 +59,6 @@ void TransferSecret(StreamWrapper& stream, std::string& text) {
     text = std::move(plain).value_or(std::string());
 }
 }  // namespace
-
-std::string ResInfo::Type2String(ResType type) {
-    for (const KindName& kind : kKindNames)
-        if (kind.type == type) return std::string(kind.word);
-    DebugCustom::LogError(std::string(EnumName(type)) + " is not the right res type");
-    return "未知";
-}
-
-ResType ResInfo::String2Type(std::string_view word) {
-    for (const KindName& kind : kKindNames)
-        if (kind.word == word) return kind.type;
-    DebugCustom::LogError(std::string(word) + " is not the right res type");
-    return ResType::eRT_UnKnown;
-}
 
 const std::string& ResInfo::GetPath() const {
     return GlobleConfig_IP::m_bUseFakeURL && !strFakeUrl.empty() ? strFakeUrl : strUrl;
@@ -74,6 +74,13 @@ ResType ResInfo::PrefixString2Type(std::string_view name) {
     for (const KindName& kind : kKindNames)
         if (name.starts_with(kind.prefix)) return kind.type;
     return ResType::eRT_UnKnown;
+}
+
+std::string ResInfo::Type2String(ResType type) {
+    return ::Type2String(type);
+}
+ResType ResInfo::String2Type(std::string_view word) {
+    return ::String2Type(word);
 }
 
 void ResInfo::Transfer(StreamWrapper& stream) {

@@ -22,6 +22,11 @@ ResourcePtr Text(ResInfoPtr info) {
     return std::make_shared<TextResource>(std::move(info), Read, ReadLoose);
 }
 
+/// The client runs no scripts.
+bool IgnorePack(ByteView) {
+    return true;
+}
+
 constexpr float kForever = ResourceKind::kForever;
 constexpr ResLoadPriority kLowest = ResLoadPriority::eRLP_Lowest;
 constexpr ResLoadPriority kHigh = ResLoadPriority::eRLP_High;
@@ -42,7 +47,7 @@ constexpr ResourceKind kKinds[] = {
     {ResType::eRT_XMLRes, Text<ReadXmlPack, ReadLooseXml>, 0.1f, kHighest},
     {ResType::eRT_QuestRes, Text<ReadQuestPack, ReadLooseQuests>, kForever, kHighest},
     {ResType::eRT_ConfigRes, Text<ReadScriptPack, ReadLooseScripts>, 0.1f, kHighest},
-    {ResType::eRT_uLuaRes, Text<ReadULuaPack>, 0.1f, kHighest},
+    {ResType::eRT_uLuaRes, Text<IgnorePack>, 0.1f, kHighest},
 
     {ResType::eRT_Dependence, Make<AssetDependenceResource>, 30, kHighest},
     {ResType::eRT_Model, Make<>, 30, kLowest},
