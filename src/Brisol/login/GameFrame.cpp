@@ -6,7 +6,6 @@
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
-#include "Brisol/tables/SingletonName.h"
 #include "Brisol/ui/InputMgr.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/SingletonManager.h"
@@ -40,9 +39,6 @@ void GameFrame::OnApplicationQuit() {
         !NetworkUtility::SendMessage(MsgExit{}))
         DebugCustom::LogError("退出消息发送失败");
     if (GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->SaveData();
-    for (const std::string_view key :
-         {SingletonName::s_KeyMgr, SingletonName::s_MouseMgr, SingletonName::s_PhotoManager})
-        SingletonManager::GetInstance()->RemoveSingleton(key);
     NetworkUtility::Close();
     RenderTextureManager::GetInstance()->ReleaseAll();
 }

@@ -2,9 +2,9 @@
 
 #include <map>
 
-#include "Brisol/player/UIUpdate.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/Logic.h"
+#include "Brisol/player/UIUpdate.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "PellorEngine/sound/SoundManager.h"

@@ -1,6 +1,5 @@
 #include "Brisol/shop/Purchase.h"
 
-#include "Brisol/config/Config.h"
 #include "Brisol/config/DataAnalyst.h"
 #include "Brisol/login/CreateLogic.h"
 #include "Brisol/login/GameFrame.h"
@@ -56,11 +55,6 @@ std::string OrderText(const CDiamondPair& product) {
 
 Purchase::Purchase() {
     UserAgreementBoxLogic::OnAccepted = {this, &Purchase::DoAllInitCallBack};
-    Config::GetInstance()->loaded = [this] {
-        m_receipts.Load();
-        m_isRead = true;
-    };
-    CDiamondTable::OnProduct = {this, &Purchase::AddProduct};
     CreateLogic::OnRegister = [this] { hooks.OnRegister(); };
 }
 
@@ -82,15 +76,10 @@ void Purchase::GetBundleID(const std::string& strBundleID) {
 }
 
 void Purchase::RegisterMessages() {
-    Instance();  // hears of the products and of the login settings, which come next
     OnMessage<&Purchase::OnOrder>();
     OnAnswer<&Purchase::OnOrderResult>();
     OnMessage<&Purchase::OnShowReviews>();
-}
-
-void Purchase::AddProduct(const std::string& strSendString) {
-    if (std::find(productInfo.begin(), productInfo.end(), strSendString) == productInfo.end())
-        productInfo.push_back(strSendString);
+    Instance()->m_receipts.Load();
 }
 
 void Purchase::BuyVIPItem(const std::string& strSendString, Component* button) {
@@ -150,7 +139,6 @@ void Purchase::TakeReceipt(const std::string& text, bool restored) {
     // A store also hands in what was bought before the last end of the game, when somebody else may play.
     const std::uint32_t present = LoginSession::GetInstance()->AccountID();
     const auto buyer = ParseNumber<std::uint32_t>(Preferences::Get().GetText(kBuyer));
-    if (!std::exchange(m_isRead, true)) m_receipts.Load();
     m_receipts.Add(*order, {text.substr(end + kSeparator.size()),
                             restored ? present : buyer.value_or(present), restored});
     const PendingReceipts::Receipt& receipt = m_receipts.All().at(*order);

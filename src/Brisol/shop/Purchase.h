@@ -1,6 +1,5 @@
 #pragma once
 #include <string>
-#include <vector>
 
 #include "Brisol/shop/PendingReceipts.h"
 #include "platform/Delegate.h"
@@ -45,10 +44,6 @@ public:
 
     void DoAllInitCallBack() { std::exchange(hooks.Begin, {})(); }
 
-    /// What the payment service has to know of: the names of all products, each once.
-    void AddProduct(const std::string& strSendString);
-    const std::vector<std::string>& Products() const { return productInfo; }
-
     /// Buys a product of the recharge table, named by its m_strSendString. The button is off until the result
     /// is there.
     void BuyVIPItem(const std::string& strSendString, Component* button);
@@ -80,6 +75,4 @@ private:
     static void OnOrderResult(const MsgHeader& header, const Msg_P_C_Order& message);
 
     PendingReceipts m_receipts;
-    bool m_isRead = false;  // the file with earlier receipts
-    std::vector<std::string> productInfo;
 };

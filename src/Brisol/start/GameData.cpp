@@ -39,7 +39,6 @@
 #include "Brisol/tables/AllTableDefines.h"
 #include "Brisol/tables/SingletonName.h"
 #include "Brisol/ui/GameLogicManager.h"
-#include "Brisol/ui/InputMgr.h"
 #include "Brisol/world/CItem.h"
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/CNpc.h"
@@ -56,11 +55,9 @@
 #include "Brisol/world/TaskMonsters.h"
 #include "Brisol/worldmap/Gate.h"
 #include "Brisol/worldmap/WorldMapNet.h"
-#include "PellorEngine/DataBlockFactoryManager.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/GlobleConfig_IP.h"
 #include "PellorEngine/SingletonManager.h"
-#include "PellorEngine/resources/DownLoadHelperManager.h"
 #include "PellorEngine/resources/ResourceManagerFactory.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "PellorEngine/scenes/SkyBoxHelper.h"
@@ -81,17 +78,14 @@ void GameData::InitDataAndModule(Component& host) {
 }
 
 void GameData::InitManagers() {
+    ResourceManagerFactory::Init();
+
     // In this order they run in every frame.
     SingletonManager* singletons = SingletonManager::GetInstance();
-    singletons->AddSingleton(SingletonName::s_MouseMgr, MouseStateManager::GetInstance());
-    singletons->AddSingleton(SingletonName::s_KeyMgr, HotKeyManager::GetInstance());
-    singletons->AddSingleton(SingletonName::s_SceneMgr, SceneManager::GetInstance());
-    SceneManager::GetInstance()->InitModule();
     singletons->AddSingleton("GameMain", GameMain::GetInstance());
     singletons->AddSingleton("LoginSession", LoginSession::GetInstance());
-    singletons->AddSingleton("DownLoadHelperManager", DownLoadHelperManager::GetInstance());
-    ResourceManagerFactory::Init();
-    singletons->AddSingleton(SingletonName::s_datablockMgr, DataBlockFactoryManager::GetInstance());
+    singletons->AddSingleton(SingletonName::s_SceneMgr, SceneManager::GetInstance());
+    SceneManager::GetInstance()->InitModule();
     CharInfo::RegisterBlocks();
     singletons->AddSingleton(SingletonName::s_SoundMgr, SoundManager::GetInstance());
     SoundManager::GetInstance()->InitModule();

@@ -30,7 +30,6 @@ bool CDiamondTable::CanLoad() const {
 }
 
 void CDiamondTable::LoadPair(CDiamondPair& row) {
-    OnProduct(row.m_strSendString);
     const auto price = [this](const std::string& cell) {
         const std::optional<float> value = ReadPrice(cell);
         if (!value) LogBadCell(cell);

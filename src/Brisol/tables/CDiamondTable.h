@@ -1,7 +1,6 @@
 #pragma once
 #include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
-#include "platform/Delegate.h"
 
 /// Something that is bought with real money: premium currency or a monthly card.
 struct CDiamondPair {
@@ -97,8 +96,6 @@ public:
         &CDiamondPair::m_strGive_UITips,
     };
     static inline std::string s_strDiamondFile = "Diamond.csv";
-    /// Hears the payment side's name of every product that is read.
-    static inline Delegate<void(const std::string& strSendString)> OnProduct;
 
     const CDiamondPair* GetDiamondPair(std::int32_t nID) const { return Find(nID); }
     /// The first product that grants the level; none for level 0.

@@ -31,9 +31,9 @@ private:
         void Fields(FieldVisitor& v);
     };
     void ChangeAtlases(bool bOn) const;
+    void ChangeTint(bool bOn);
     /// Gives a picture that comes later the atlas of the present look.
     void UpdateSpriteAtlas(Sprite& sprite);
-    void ChangeTint(bool bOn);
 
     bool m_bChangedSkin = false;
     bool m_bMainSkin = false;
