@@ -47,8 +47,9 @@ private:
     std::string_view m_name;
 };
 
-/// Calls back for every file below the folder whose name ends like this, with its path from there. "a.xml.xml"
-/// is a copy that somebody has kept, and of two names that differ in their letter case only one counts.
+/// Calls back for every file below the folder whose name ends like this, with its path from there.
+/// "a.xml.xml" is a copy that somebody has kept, and of two names that differ in their letter case only one
+/// counts.
 template <typename Read>
 void ForEachFile(const std::string& folder, std::string_view ending, Read read) {
     std::error_code error;

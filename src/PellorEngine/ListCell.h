@@ -21,13 +21,15 @@
 //     if (!ListEach<std::uint16_t, std::int32_t>(row.m_strReward, add)) LogBadCell(row.m_strReward);
 
 /// The parts of a list; none for an empty cell.
-inline std::vector<std::string_view> ListParts(std::string_view cell, char separator = SplitSymbol::SplitSymbol_Part) {
+inline std::vector<std::string_view> ListParts(std::string_view cell,
+                                               char separator = SplitSymbol::SplitSymbol_Part) {
     return cell.empty() ? std::vector<std::string_view>() : Split(cell, separator);
 }
 
 /// The values of one part, numbers or texts. None unless there are exactly as many and each number is one.
 template <typename... Values>
-std::optional<std::tuple<Values...>> ListValues(std::string_view part, char separator = SplitSymbol::SplitSymbol_VarLink) {
+std::optional<std::tuple<Values...>> ListValues(std::string_view part,
+                                                char separator = SplitSymbol::SplitSymbol_VarLink) {
     const std::vector<std::string_view> pieces = Split(part, separator);
     if (pieces.size() != sizeof...(Values)) return std::nullopt;
     std::size_t index = 0;
@@ -59,7 +61,8 @@ bool ReadPart(std::string_view cell, Values&... values) {
 
 /// The numbers of one part by their places; none when one of them is no number of this type.
 template <typename T>
-std::optional<std::vector<T>> PartNumbers(std::string_view part, char separator = SplitSymbol::SplitSymbol_VarLink) {
+std::optional<std::vector<T>> PartNumbers(std::string_view part,
+                                          char separator = SplitSymbol::SplitSymbol_VarLink) {
     std::vector<T> numbers;
     for (std::string_view piece : Split(part, separator)) {
         const std::optional<T> number = ParseNumber<T>(piece);
@@ -81,7 +84,8 @@ bool ForEachPart(std::string_view cell, Read read, char separator = SplitSymbol:
 
 /// Appends the numbers of a list. A bad part is left out and gives false.
 template <typename T>
-bool ListNumbers(std::string_view cell, std::vector<T>& numbers, char separator = SplitSymbol::SplitSymbol_Part) {
+bool ListNumbers(std::string_view cell, std::vector<T>& numbers,
+                 char separator = SplitSymbol::SplitSymbol_Part) {
     const auto read = [&numbers](std::string_view part) {
         const std::optional<T> number = ParseNumber<T>(part);
         if (number) numbers.push_back(*number);

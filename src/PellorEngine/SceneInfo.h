@@ -21,7 +21,7 @@ struct SceneData {
     std::int32_t iTerrainResID = -1;
     std::int32_t iSkyBoxMaterialResID = -1;
     std::string sRGB = "0|0|0|0";  // alpha first
-    std::uint32_t uType = 0;  // 2: an instance, made for one group of players
+    std::uint32_t uType = 0;       // 2: an instance, made for one group of players
     std::uint32_t uSceneStrategyType = 0;
     std::uint32_t uEnvEffect = 0;
     std::int32_t iLightMapResID = -1;

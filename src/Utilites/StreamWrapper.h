@@ -48,8 +48,8 @@ public:
     std::size_t GetOffset() const { return m_bytes.size() - m_reader.Left(); }
     /// Reading: goes on so many bytes farther on, or back. A place behind the last byte changes nothing.
     void Offset(std::int64_t iOff);
-    /// Reading: bytes from a place on, after which reading goes on. None, and no move, for an empty range or one
-    /// that passes the end.
+    /// Reading: bytes from a place on, after which reading goes on. None, and no move, for an empty range or
+    /// one that passes the end.
     ByteView GetBytes(std::size_t lOffset, std::size_t lLength);
     bool Ok() const { return m_reader.Ok(); }
     /// For a record that can't make sense of what it reads.

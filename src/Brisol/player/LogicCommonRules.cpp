@@ -64,7 +64,8 @@ bool LogicCommon::CheckSystemUnlocked_Task(const CSystemLimit_wqPair& limit, boo
     if (need == kNeverOpen)
         return Refuse(CString_clientTable::GetString(eEnumType_TemporarilyNotOpened), bShowTips);
     const auto quest = Player()->FindQuestInfoById(need);
-    return (quest && (quest->bDone || quest->chState >= limit.m_nStatus)) || Refuse(limit.m_strTips, bShowTips);
+    return (quest && (quest->bDone || quest->chState >= limit.m_nStatus)) ||
+           Refuse(limit.m_strTips, bShowTips);
 }
 
 bool LogicCommon::HaveThisMoney(std::int32_t nNeed) {

@@ -172,7 +172,8 @@ std::string CHeroQualityPair::GetNeedItemInfo(bool& bCanUpgrade, std::int32_t& n
     std::string text;
     for (const auto& [id, count] : m_dicNeedItem) {
         const CItemCommon* item = FindItem(id);
-        const std::int64_t have = GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->GetItemCount(id) : 0;
+        const std::int64_t have =
+            GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->GetItemCount(id) : 0;
         if (have < count) {
             bCanUpgrade = false;
             nID = id;

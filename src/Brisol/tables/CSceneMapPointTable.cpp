@@ -76,8 +76,7 @@ bool CSceneMapPointPair::IsBoss(std::int32_t nMonsterID) const {
 }
 
 std::map<std::int32_t, std::int32_t> CSceneMapPointPair::GetCurMonsterTeam(std::int32_t nMonsterID,
-                                                                           bool bBoss,
-                                                                           bool bPaTaBoss) const {
+                                                                           bool bBoss, bool bPaTaBoss) const {
     std::map<std::int32_t, std::int32_t> team;
     const bool led = nMonsterID > 0;
     const bool ledByBoss = led && (bBoss || bPaTaBoss || IsBoss(nMonsterID));

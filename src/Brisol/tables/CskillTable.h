@@ -104,10 +104,11 @@ public:
     };
 
     const CskillPair* GetskillPair(std::int32_t nID) const { return Find(nID); }
-    /// The definition of a skill that an item gives, ids 1000 to 2399 and 61001 to 64000, at a level up to 10.
+    /// The definition of a skill that an item gives, ids 1000 to 2399 and 61001 to 64000, at a level up
+    /// to 10.
     const CskillPair* GetItemSkillInfo(std::int32_t nSkillID, std::uint32_t uLevel) const;
-    /// The definitions of a skill by its levels, from 1; none for an unknown skill. As the ids of a file differ
-    /// there is one.
+    /// The definitions of a skill by its levels, from 1; none for an unknown skill. As the ids of a file
+    /// differ there is one.
     const std::vector<const CskillPair*>* GetItemSkillList(std::int32_t nSkillID) const;
 
     void LoadPair(CskillPair& row);

@@ -49,9 +49,8 @@ const CHeroXueWei_wqPair* CHeroXueWei_wqTable::GetXueWei(std::int32_t nVeinID, s
 
 std::vector<const CHeroXueWei_wqPair*> CHeroXueWei_wqTable::GetXueWei(std::int32_t nVeinID,
                                                                       std::int32_t nRank) const {
-    return FindAll([=](const CHeroXueWei_wqPair& row) {
-        return row.m_nJIngMainID == nVeinID && row.m_nRank == nRank;
-    });
+    return FindAll(
+        [=](const CHeroXueWei_wqPair& row) { return row.m_nJIngMainID == nVeinID && row.m_nRank == nRank; });
 }
 
 template TableEntry TableOf<CHeroJingMai_wqTable>();

@@ -30,8 +30,8 @@ void Check(bool good, std::string_view file, std::string_view cell, const std::s
 
 void ReadAttributes(SPetAttributes& row, std::string_view file, const std::string& ids) {
     Check(ReadValues(row.m_strFightLV2Att, 8, row.fightLV2Att), file, "fightLV2Att", ids);
-    Check(ReadRates(row.m_strFightLV2AttWanPercent, 7, row.fightLV2AttWanPercent), file, "fightLV2AttWanPercent",
-          ids);
+    Check(ReadRates(row.m_strFightLV2AttWanPercent, 7, row.fightLV2AttWanPercent), file,
+          "fightLV2AttWanPercent", ids);
     Check(ReadValues(row.m_strBaseAtt, 4, row.baseAtt), file, "baseAtt", ids);
     Check(ReadValues(row.m_strXiuWeiAtt, 7, row.xiuWeiAtt), file, "xiuWeiAtt", ids);
 }

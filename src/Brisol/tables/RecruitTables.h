@@ -2,7 +2,12 @@
 #include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
-enum class eRecruitShops_wq_ItemType : std::int32_t { eItemType_None, eItemType_1, eItemType_2, eItemType_Max };
+enum class eRecruitShops_wq_ItemType : std::int32_t {
+    eItemType_None,
+    eItemType_1,
+    eItemType_2,
+    eItemType_Max
+};
 inline constexpr EnumText kRecruitShops_wq_ItemType[] = {{""}, {"1"}, {"2"}};
 
 struct CRecruitShops_wqPair {

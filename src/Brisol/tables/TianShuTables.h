@@ -49,8 +49,7 @@ enum class eTianShu_ZS_Type : std::int32_t {
     eType_8,
     eType_Max,
 };
-inline constexpr EnumText kTianShu_ZS_Type[] = {{""},  {"1"}, {"2"}, {"3"}, {"4"},
-                                                {"5"}, {"6"}, {"7"}, {"8"}};
+inline constexpr EnumText kTianShu_ZS_Type[] = {{""}, {"1"}, {"2"}, {"3"}, {"4"}, {"5"}, {"6"}, {"7"}, {"8"}};
 
 struct CTianShu_ZSPair {
     std::int32_t m_nID = 0;

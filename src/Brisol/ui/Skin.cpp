@@ -33,7 +33,6 @@ Color Multiply(const Color& a, const Color& b) {
     return {a.r * b.r, a.g * b.g, a.b * b.b, a.a * b.a};
 }
 
-
 /// From the old atlas to the new one, or back, if that has a picture of the same name.
 void ChangeAtlas(Sprite& sprite, const std::string& oldName, const std::string& newName, bool toNew) {
     const auto from = Atlas::Named(toNew ? oldName : newName), to = Atlas::Named(toNew ? newName : oldName);
@@ -115,8 +114,7 @@ void Skin::ChangeAtlases(bool bOn) const {
 }
 
 void Skin::UpdateSpriteAtlas(Sprite& sprite) {
-    for (const AtlasSprite& pair : m_Atlas)
-        ChangeAtlas(sprite, pair.OldAtlas, pair.NewAtlas, m_bChangedSkin);
+    for (const AtlasSprite& pair : m_Atlas) ChangeAtlas(sprite, pair.OldAtlas, pair.NewAtlas, m_bChangedSkin);
 }
 
 void Skin::ChangeTint(bool bOn) {
