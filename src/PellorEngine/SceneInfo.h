@@ -15,13 +15,13 @@ enum class eScene_AutoGenMapType : std::int32_t {
 struct SceneData {
     std::uint32_t nMapID = 0;
     std::string strName;
+    std::uint32_t uType = 0;         // of the map; no column tells it
     bool m_bAutoGenerateMap = true;  // made at run time
     std::string strSize = "128x128x32";
     std::int32_t iSceneCfgResID = -1;
     std::int32_t iTerrainResID = -1;
     std::int32_t iSkyBoxMaterialResID = -1;
     std::string sRGB = "0|0|0|0";  // alpha first
-    std::uint32_t uType = 0;       // 2: an instance, made for one group of players
     std::uint32_t uSceneStrategyType = 0;
     std::uint32_t uEnvEffect = 0;
     std::int32_t iLightMapResID = -1;
