@@ -8,6 +8,7 @@
 #include "Brisol/shop/UmengApp.h"
 #include "Brisol/start/GameLaunch.h"
 #include "Brisol/start/LoginScene.h"
+#include "Brisol/start/SceneHolders.h"
 #include "Brisol/start/VantrelException.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/UIGameMainUI.h"
@@ -45,6 +46,8 @@ bool LoadRootScene() {
     RegisterComponent<Light>();
     RegisterComponent<LoginScene>();
     RegisterComponent<UIGameMainUI>();
+    RegisterComponent<UIMiniMapHolder>();
+    RegisterComponent<GameAds>();
     RegisterComponent<PaintedGround>();
     RegisterComponent<PaintedSky>();
     RegisterComponent<RadiaBlur>();

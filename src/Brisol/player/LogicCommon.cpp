@@ -7,6 +7,7 @@
 #include "Brisol/tables/CMonsterTable.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/Logic.h"
+#include "Brisol/player/UIUpdate.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "PellorEngine/sound/SoundManager.h"
@@ -79,6 +80,9 @@ void LogicCommon::ParseVersionByServerContorl(std::string_view text) {
         const auto key = ParseNumber<std::int32_t>(values[0]), value = ParseNumber<std::int32_t>(values[1]);
         if (key && value) g_versions.try_emplace(*key, *value);
     }
+    if (text.empty()) return;
+    m_bShowOldName = false;
+    UIUpdate::NeedUpdateUI();
 }
 
 std::int32_t LogicCommon::GetVersionInfo(std::int32_t nModel) {

@@ -24,8 +24,8 @@
 #include "Brisol/messages/NetworkHelper.h"
 #include "Brisol/player/AskServer.h"
 #include "Brisol/player/CItemDetail.h"
-#include "Brisol/player/CharInfo.h"
 #include "Brisol/player/CQuestMgr.h"
+#include "Brisol/player/CharInfo.h"
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/quests/CCollect.h"
@@ -65,7 +65,6 @@
 #include "Brisol/world/TaskMonsters.h"
 #include "Brisol/worldmap/Gate.h"
 #include "Brisol/worldmap/WorldMapNet.h"
-#include "Utilites/net/MsgMgrInstance.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/GlobleConfig_IP.h"
 #include "PellorEngine/SingletonManager.h"
@@ -74,7 +73,9 @@
 #include "PellorEngine/scenes/SkyBoxHelper.h"
 #include "PellorEngine/sound/SoundManager.h"
 #include "Utilites/DebugCustom.h"
+#include "Utilites/net/MsgMgrInstance.h"
 #include "Utilites/net/NetworkUtility.h"
+#include "platform/draw/Texture.h"
 
 void GameData::InitDataAndModule(Component& host) {
     GetInstance()->FindSceneObjects();
@@ -84,6 +85,8 @@ void GameData::InitDataAndModule(Component& host) {
         if (GlobleConfig_IP::m_bUseDownloadScene)
             BackDownLoadMgr::GetInstance()->ReadList(GameXMLMgr::Instance()->GetFileEx("backdownload.xml"));
         GameXMLMgr::Instance()->InitAllXml();
+        GetInstance()->SetLoginLightMapSetting({Texture::Named("login_light")});
+        GetInstance()->SetSelectLightMapSetting({Texture::Named("select_light")});
         DebugCustom::GameLog("SwitchGameState Login ");
         GameMain::GetInstance()->SwitchGameState(eGameState::eLogin);
         ResourceManagerFactory::DestroyAllUnloadedResource();

@@ -14,14 +14,16 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/state/GameSlowMgr.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/eSound_Type.h"
 #include "Brisol/world/CAutoFindPath.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GameAurasMgr.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/PlayerControl.h"
-#include "PellorEngine/scenes/SceneManager.h"
+#include "Brisol/world/PreLoad.h"
 #include "Brisol/world/ReputeListMgr.h"
+#include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/net/NetworkUtility.h"
 
 namespace {
@@ -71,7 +73,8 @@ void GameMain::AckEnterWorld(const MsgHeader& header, const MsgAckEnterWorld2& a
     Purchase::Instance()->DoAllInitCallBack();
     Purchase::Instance()->ReadyToLoadByteDanceAds();
     Purchase::Instance()->VerifyAllReceiptInfo();
-    if (const UmengApp* reports = UmengApp::Instance()) reports->Longin(GameFrame::GetInstance()->GetUseName());
+    if (const UmengApp* reports = UmengApp::Instance())
+        reports->Longin(GameFrame::GetInstance()->GetUseName());
     UIUpdate::NeedUpdateUI();
     const SCharPosData& pos = answer.charinfo.otherdataclient_1.sclient0.pos;
     const auto map = static_cast<std::int32_t>(pos.dwMapID);
@@ -86,10 +89,22 @@ void GameMain::ChangeLand(std::int32_t nMapID, std::optional<Vec2> place) {
 
 void GameMain::ExitGame() {
     MapChange::Instance()->LeaveScene();
+    PreLoad::UnloadPreLoadResource();
     m_GameMainPlayer = nullptr;
     m_player = nullptr;
     LoginSession::GetInstance()->Leave();
     SwitchGameState(eGameState::eLogin);
+}
+
+/// The player has come to a map: its arrival sounds, and fights find what they need.
+static void WatchArrival() {
+    constexpr eSound_Type kArrival{11};
+    static Ref<CMainRolePlayer> s_arrived;
+    CMainRolePlayer* body = GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr;
+    if (!body || s_arrived == body) return;
+    s_arrived = body;
+    GameLogicManager::GetInstance()->AutoSound(kArrival);
+    PreLoad::PreLoadResouce(*body);
 }
 
 void GameMain::SingletonUpdate(const FrameTime& time) {
@@ -100,6 +115,7 @@ void GameMain::SingletonUpdate(const FrameTime& time) {
     Creatures::Instance()->Update(time);
     GameAurasMgr::GetInstance()->Update(time);
     MapChange::Instance()->Update(time);
+    WatchArrival();
     CAutoFindPath::Instance()->Update(time);
     LogicCommon::Update(time);
     if (const CMainRolePlayer* body = m_GameMainPlayer ? m_GameMainPlayer->Body() : nullptr)

@@ -69,6 +69,7 @@ void LoginScene::LateUpdate(const FrameTime& time) {
     }
     if (!isOpen) return;
     SpreadLand();
+    Light();
     // Who logs in by himself is gone before anything would have come.
     constexpr double kPassingBy = 0.3;
     if (m_lstThings.empty() && time.realNow > m_openedAt + kPassingBy &&
@@ -106,9 +107,12 @@ void LoginScene::SetUp() {
     }
 }
 
-void LoginScene::TakeLightMaps(const GameData::LightMapSet& maps) {
+/// The last light map is for all things that have none of their own.
+void LoginScene::Light() const {
+    if (m_lightMaps.empty()) return;
     for (std::size_t i = 0; i < m_lstThings.size(); ++i)
-        if (Model* model = m_lstThings[i]->GetModel()) model->SetPicture(i < maps.size() ? maps[i] : nullptr);
+        if (Model* model = m_lstThings[i]->GetModel())
+            model->SetPicture(m_lightMaps[std::min(i, m_lightMaps.size() - 1)]);
 }
 
 void LoginScene::SpreadLand() const {

@@ -39,7 +39,8 @@ private:
     void Open();
     void Close();
     void SetUp();
-    void TakeLightMaps(const GameData::LightMapSet& maps);
+    void TakeLightMaps(const GameData::LightMapSet& maps) { m_lightMaps = maps; }
+    void Light() const;
     /// The painting fills the screen behind everything.
     void SpreadLand() const;
 
@@ -55,6 +56,7 @@ private:
     bool m_isOpen = false;
     double m_openedAt = 0;
     Ref<Model> m_painting;
+    GameData::LightMapSet m_lightMaps;
     std::vector<std::unique_ptr<Figure>> m_lstThings;
     std::map<Person, std::unique_ptr<Figure>> m_PlayerShowList;
     Figure* m_PlayerShow = nullptr;

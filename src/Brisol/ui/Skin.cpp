@@ -71,6 +71,11 @@ Color Multiply(const Color& a, const Color& b) {
     return {a.r * b.r, a.g * b.g, a.b * b.b, a.a * b.a};
 }
 
+/// From the old atlas to the new one, or back, if that has a picture of the same name.
+void ChangeAtlas(Sprite& sprite, const std::string& oldName, const std::string& newName, bool toNew) {
+    const auto from = Atlas::Named(toNew ? oldName : newName), to = Atlas::Named(toNew ? newName : oldName);
+    if (from && to && sprite.GetAtlas() == from && to->Find(sprite.SpriteName())) sprite.SetAtlas(to);
+}
 }  // namespace
 
 void Skin::AtlasSprite::Fields(FieldVisitor& v) {
@@ -131,6 +136,7 @@ void Skin::OnAwake() {
 void Skin::Init() {
     if (m_bMainSkin) {
         Presentation::m_CallbackQuarn = {this, &Skin::ChangeSkin};
+        Presentation::m_CallbackUpdateSpriteAtlas = {this, &Skin::UpdateSpriteAtlas};
         for (const auto& object : m_FakeUI) SetActive(object, false);
         for (const AtlasSprite& pair : m_Atlas) {
             const auto oldAtlas = Atlas::Named(pair.OldAtlas), newAtlas = Atlas::Named(pair.NewAtlas);
@@ -220,13 +226,13 @@ void Skin::ChangeFonts(bool bOn) const {
 }
 
 void Skin::ChangeAtlases(bool bOn) const {
-    for (const AtlasSprite& pair : m_Atlas) {
-        auto from = Atlas::Named(pair.OldAtlas), to = Atlas::Named(pair.NewAtlas);
-        if (!from || !to) continue;
-        if (!bOn) std::swap(from, to);
-        for (Sprite* sprite : Canvas::Get().Root().AllBelow<Sprite>(true))
-            if (sprite->GetAtlas() == from && to->Find(sprite->SpriteName())) sprite->SetAtlas(to);
-    }
+    const std::vector<Sprite*> sprites = Canvas::Get().Root().AllBelow<Sprite>(true);
+    for (const AtlasSprite& pair : m_Atlas)
+        for (Sprite* sprite : sprites) ChangeAtlas(*sprite, pair.OldAtlas, pair.NewAtlas, bOn);
+}
+
+void Skin::UpdateSpriteAtlas(Sprite& sprite) {
+    for (const AtlasSprite& pair : m_Atlas) ChangeAtlas(sprite, pair.OldAtlas, pair.NewAtlas, m_bChangedSkin);
 }
 
 void Skin::ChangeTint(bool bOn) {

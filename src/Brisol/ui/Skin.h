@@ -7,6 +7,7 @@
 
 class ClipAnimation;
 class ScrollView;
+class Sprite;
 class Widget;
 
 /// Changes the part of the interface below its object when the alternate presentation is switched on or off.
@@ -57,6 +58,8 @@ private:
     void ChangeModels(bool bOn);
     void ChangeFonts(bool bOn) const;
     void ChangeTint(bool bOn);
+    /// Gives a picture that comes later the atlas of the present look.
+    void UpdateSpriteAtlas(Sprite& sprite);
 
     bool m_bChangedSkin = false;
     bool m_bMainSkin = false;

@@ -90,7 +90,7 @@ std::vector<MapPoints::Filling> MapPoints::FillingsOf(const CWorldMapCfgPair& ma
     std::map<std::int32_t, std::int32_t> gates;
     for (const auto* maps : {&map.PreMaps, &map.NextMaps})
         for (const std::int32_t beside : *maps) gates.emplace(beside, 1);
-    const auto team = &CSceneMapPointPair::GetConfigTeam;
+    const auto team = [](const auto& list) { return CSceneMapPointPair::GetConfigTeam(list); };
     return {{eMatchType_BOSS, team(row.m_lstBossID), row.m_nBossRate},
             {eMatchType_Monster, team(row.m_lstMonsterID)},
             {eMatchType_SpecialNPC, team(row.m_lstSpecialNPCID), row.m_nSpecialNPCRate},

@@ -61,7 +61,6 @@ protected:
         ResourceManagerFactory::UnLoadAll();
         ResourceManagerFactory::Init();
         CsvManager::GetInstance()->Destroy();
-        CDiamondTable::s_strDiamondFile = "Diamond.csv";
         ClientFixture::TearDown();
     }
 
