@@ -110,12 +110,14 @@ void LoginLogic::InitData() {
         ui.GetButton_Label_Agr2Object(),
         CUserAgreement_StringTable::GetString(Agreement::eEnumType_UserAgreement_Title_Arg2_Hyperlink));
     LimitAccountInputs(ui.GetusenameObject(), ui.GetpasswordObject());
-    Skin::OnChangeSkinPos("Login", {this, &LoginLogic::ChangeSkinPos});
+    Skin::OnChangeSkinPos("Login", [](bool bOn) {
+        if (LoginLogic* login = GetInstance()) login->ChangeSkinPos(bOn);
+    });
 }
 
 void LoginLogic::ChangeSkinPos(bool bOn) {
     constexpr Vec3 kPlace{0, -247, 0};
-    Button* ok = GetUI()->Getbtn_login_okObject();
+    Button* ok = GetUI() ? GetUI()->Getbtn_login_okObject() : nullptr;
     if (!ok) return;
     if (bOn) m_okPlace = ok->Owner()->Position();
     ok->Owner()->SetPosition(bOn ? kPlace : m_okPlace);

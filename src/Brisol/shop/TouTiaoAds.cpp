@@ -1,5 +1,6 @@
 #include "Brisol/shop/TouTiaoAds.h"
 
+#include <chrono>
 #include <ctime>
 
 #include "Brisol/shop/RuvoSdk.h"

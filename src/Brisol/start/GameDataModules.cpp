@@ -1,6 +1,6 @@
 #include "Brisol/state/GameData.h"
 
-#include "Brisol/combat/FightingPower.h"
+#include "Brisol/combat/CEquipData.h"
 #include "Brisol/config/Config.h"
 #include "Brisol/config/GameLuaMgr.h"
 #include "Brisol/fights/BabelTowerNet.h"
@@ -26,6 +26,7 @@
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/CharInfo.h"
 #include "Brisol/player/CQuestMgr.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/quests/CCollect.h"
@@ -131,8 +132,9 @@ void GameData::InitManagers() {
 }
 
 void GameData::InitAllModules() {
-    PackData::GetInstance()->FightPower = [](const SCharItem&, const CItemEquip& equip) {
-        return FightingPower::GetEquipFightValue(equip);
+    PackData::GetInstance()->FightPower = [](const SCharItem& item, const CItemEquip&) {
+        const LocalPlayer* player = GameMain::m_GameMainPlayer;
+        return CEquipData(item, player ? player->GetProfession() : 0).m_nFightPower;
     };
     InitGameCfg::UpdateFileServerBasePath();
     InitManagers();

@@ -20,8 +20,8 @@
 #include "Brisol/world/GameAurasMgr.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/PlayerControl.h"
-#include "PellorEngine/scenes/SceneManager.h"
 #include "Brisol/world/ReputeListMgr.h"
+#include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/net/NetworkUtility.h"
 
 namespace {
@@ -71,7 +71,8 @@ void GameMain::AckEnterWorld(const MsgHeader& header, const MsgAckEnterWorld2& a
     Purchase::Instance()->DoAllInitCallBack();
     Purchase::Instance()->ReadyToLoadByteDanceAds();
     Purchase::Instance()->VerifyAllReceiptInfo();
-    if (const UmengApp* reports = UmengApp::Instance()) reports->Longin(GameFrame::GetInstance()->GetUseName());
+    if (const UmengApp* reports = UmengApp::Instance())
+        reports->Longin(GameFrame::GetInstance()->GetUseName());
     UIUpdate::NeedUpdateUI();
     const SCharPosData& pos = answer.charinfo.otherdataclient_1.sclient0.pos;
     const auto map = static_cast<std::int32_t>(pos.dwMapID);
@@ -81,7 +82,9 @@ void GameMain::AckEnterWorld(const MsgHeader& header, const MsgAckEnterWorld2& a
 }
 
 void GameMain::ChangeLand(std::int32_t nMapID, std::optional<Vec2> place) {
-    if (m_GameMainPlayer) MapChange::Instance()->Go(nMapID, place);
+    if (!m_GameMainPlayer) return;
+    GameFightMgr::GetInstance()->ChangeFightMap(nMapID);
+    MapChange::Instance()->Go(nMapID, place);
 }
 
 void GameMain::ExitGame() {

@@ -183,7 +183,7 @@ std::optional<Vec3> GameMainCamera::GetPlayerPosition(float seconds) {
     if (player && (bForEditor || !body)) return player->WorldPosition();
     if (!body) return std::nullopt;
     const Vec3 place = body->GetPos();
-    const bool isAttacking = body->State().IsInState(StateID::Attack);
+    const bool isAttacking = body->IsInState(StateID::Attack);
     if (!bUse || (!isAttacking && !m_vLastPos)) return place;
     const float rate = isAttacking ? fSmooth : fSmooth * fSmoothChange;
     const Vec3 last = glm::mix(m_vLastPos.value_or(place), place, std::min(rate * seconds, 1.0f));

@@ -159,7 +159,7 @@ void MapChange::OnSceneLoaded() {
     if (auto* tabs = WQ_GameMainLogic::GetInstance())  // the only one that lets the world be seen
         tabs->ShowGameMain(WQ_GameMainLogic::EShowType::eType_Fight);
     if (!GlobleConfig::LocalVersion) return;
-    LocalVersionArrived(*player);
+    LocalVersionArrived(*GameMain::m_GameMainPlayer);
     GameMain::GetInstance()->SetIsLoginingMap(false);  // nobody will tell what stands there
     if (SceneManager::GetInstance()->GetCurScene()->GetMadeMap())
         MapPoints::Instance()->FillSceneMapPointRandom();

@@ -1,6 +1,7 @@
 #include "Brisol/worldmap/WQ_CityDetailLogic.h"
 
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
+#include "Brisol/messages/MapMessages.h"
 #include "Brisol/player/AskServer.h"
 #include "Brisol/player/CQuestMgr.h"
 #include "Brisol/player/LocalPlayer.h"

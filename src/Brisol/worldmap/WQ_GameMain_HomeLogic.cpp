@@ -3,6 +3,7 @@
 #include "Brisol/login/ControlSwitch.h"
 #include "Brisol/login/LoginNet.h"
 #include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/messages/AdvertMessages.h"
 #include "Brisol/player/AskServer.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"

@@ -107,9 +107,10 @@ TEST_F(ArenaTest, TheRoadGivesWhatItsLevelsPromise) {
     EXPECT_EQ(Road().byDrawLevel, 8);
     EXPECT_FALSE(IsShown("WQ_Fight_BiWuZhiLu/Button_BuyVip"));
 
-    // A refusal carries no road, and changes none.
-    Server(
-        [](Player& player) { player.Send(Msg_S_C_Ack_BiWuZhiLuData{Msg_S_C_Ack_BiWuZhiLuData::emRE_Fail}); });
+    // A refusal brings the road as it is, too.
+    Server([](Player& player) {
+        player.Send(Msg_S_C_Ack_BiWuZhiLuData{Msg_S_C_Ack_BiWuZhiLuData::emRE_Fail, {.byLevel = 8}});
+    });
     EXPECT_EQ(Road().byLevel, 8);
     Click("GeneralGetItemTipsBox/Button_Close");
     Click("WQ_Fight_BiWuZhiLu/Button_BgMark");

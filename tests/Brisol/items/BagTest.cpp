@@ -5,6 +5,7 @@
 #include "Brisol/items/OverlapItem.h"
 #include "Brisol/items/UseItemCom.h"
 #include "Brisol/messages/ControlMessages.h"
+#include "Brisol/messages/ItemMessages.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/PlayerMessages.h"
 #include "Brisol/player/CItemBag2.h"

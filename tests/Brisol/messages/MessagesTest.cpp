@@ -63,7 +63,8 @@ TEST(MessagesTest, EveryTypeHasItsMessage) {
     const std::set<int> kPositions = {1057, 1058, 1059, 1060, 1089, 1090, 1091, 1097, 1098};
     std::set<int> types = kPositions;
     for (const MessageCase& message : MessageCases()) {
-        if (message.type != 0) EXPECT_TRUE(types.insert(message.type).second) << message.name;
+        const bool isNew = message.type == 0 || types.insert(message.type).second;
+        EXPECT_TRUE(isNew) << message.name;
     }
     for (const MessageTypes& known : kMessageTypes)
         for (int type = known.first; type <= known.last; ++type) EXPECT_TRUE(types.count(type)) << type;

@@ -5,6 +5,8 @@
 #include <set>
 
 #include "Brisol/login/LoginSession.h"
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/start/ContentFolder.h"
 #include "Brisol/state/GameData.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CDiamondTable.h"
@@ -52,7 +54,7 @@ protected:
     }
     void TearDown() override {
         SetPackageFolder(m_packageBefore);
-        GlobleConfig::m_bLoadResourceFromLocalPackage = false;
+        GlobleConfig::m_bLoadResourceFromLocalPackage = GlobleConfig::m_bLoadRawResource = false;
         DownLoadHelperManager::m_bDownload = true;
         DownLoadHelperManager::nMaxTry = 3;
         DownLoadFileList::Instance()->ClearFileList();
@@ -162,6 +164,22 @@ TEST_F(GameLaunchTest, LoadsAheadWhatWillBeNeededSoon) {
     EXPECT_TRUE(
         Until([] { return ResourceManagerFactory::IsLoaded(ResInfosResource::GetResInfo("mus_click")); }));
     EXPECT_FALSE(ResourceManagerFactory::IsLoaded(ResInfosResource::GetResInfo("mus_close")));
+}
+
+TEST_F(GameLaunchTest, PlaysWhatLiesInTheContentFolder) {
+    std::string table = Text("content/tables/String_client.csv");
+    const std::size_t begin = table.find("\n1,UserPassError,");
+    table.replace(begin, table.find('\n', begin + 1) - begin, "\n1,UserPassError,密码不对,");
+    WriteFile(Path("content/tables/String_client.csv"), table);
+    WriteFile(Path("content/sounds/mus_click.ogg"), Text("content/sounds/mus_close.ogg"));
+    SetPackageFolder(Path("content"));
+    ContentFolder::PlayLoose();
+    EXPECT_TRUE(Start());
+    EXPECT_EQ(PasswordError(), "密码不对");
+    EXPECT_TRUE(HasNew("mus_click"));
+    EXPECT_NE(CItemDetail::GetTheItemDetail()->GetItemByID(5707), nullptr);
+    EXPECT_EQ(Requests(), 0u);
+    EXPECT_EQ(m_log.Count(LogLevel::Error), 0);
 }
 
 TEST_F(GameLaunchTest, APatchBringsOnlyWhatChanged) {
