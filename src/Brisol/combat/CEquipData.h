@@ -12,11 +12,11 @@ struct SEquipBase {
 };
 
 /// What a piece of equipment is worth in a fight.
-///     const std::uint32_t power = CEquipData(item, player.GetProfession()).m_nFightPower;
+///     const std::uint32_t power = CEquipData(item).m_nFightPower;
 class CEquipData {
 public:
-    /// Nothing for what isn't equipment.
-    CEquipData(const SCharItem& item, std::int32_t profession);
+    /// Nothing for what isn't equipment. Its worth is the same for all professions.
+    explicit CEquipData(const SCharItem& item, std::int32_t profession = 0);
 
     SEquipBase m_sAtt, m_sDef, m_sHPMax, m_sCritValue, m_sHitValue, m_sDodgeValue, m_sCritDefValue,
         m_sCounterValue;

@@ -44,12 +44,12 @@ MainBattleLogic::MainBattleLogic() = default;
 MainBattleLogic::~MainBattleLogic() = default;
 
 void MainBattleLogic::InitData() {
-    BindClick(GetUI()->GetButton_SpeedUpObject(), &MainBattleLogic::Button_SpeedUpOnButtonClick);
-    BindClick(GetUI()->GetButton_SkipObject(), &MainBattleLogic::Button_SkipOnButtonClick);
     for (int speed = 1; speed <= 3; ++speed)
         BindClick(GetUI()->GetButton_SpeedObject(speed), &MainBattleLogic::Button_SpeedOnButtonClick);
     SetText(GetUI()->GetLabel_X3TipsObject(),
             CString_clientTable::GetString(eEnumType_WQ_MontherCard_X3Tips));
+    BindClick(GetUI()->GetButton_SpeedUpObject(), &MainBattleLogic::Button_SpeedUpOnButtonClick);
+    BindClick(GetUI()->GetButton_SkipObject(), &MainBattleLogic::Button_SkipOnButtonClick);
     Skin::OnChangeSkinPos("MainBattle", [](bool bChange) {
         if (MainBattleLogic* battle = GetInstance()) battle->ChangeSkinPos(bChange);
     });

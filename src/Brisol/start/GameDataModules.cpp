@@ -26,7 +26,6 @@
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/CharInfo.h"
 #include "Brisol/player/CQuestMgr.h"
-#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/quests/CCollect.h"
@@ -133,8 +132,7 @@ void GameData::InitManagers() {
 
 void GameData::InitAllModules() {
     PackData::GetInstance()->FightPower = [](const SCharItem& item, const CItemEquip&) {
-        const LocalPlayer* player = GameMain::m_GameMainPlayer;
-        return CEquipData(item, player ? player->GetProfession() : 0).m_nFightPower;
+        return CEquipData(item).m_nFightPower;
     };
     InitGameCfg::UpdateFileServerBasePath();
     InitManagers();

@@ -20,8 +20,8 @@
 #include "Brisol/world/GameAurasMgr.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/PlayerControl.h"
-#include "Brisol/world/ReputeListMgr.h"
 #include "PellorEngine/scenes/SceneManager.h"
+#include "Brisol/world/ReputeListMgr.h"
 #include "Utilites/net/NetworkUtility.h"
 
 namespace {
@@ -71,8 +71,7 @@ void GameMain::AckEnterWorld(const MsgHeader& header, const MsgAckEnterWorld2& a
     Purchase::Instance()->DoAllInitCallBack();
     Purchase::Instance()->ReadyToLoadByteDanceAds();
     Purchase::Instance()->VerifyAllReceiptInfo();
-    if (const UmengApp* reports = UmengApp::Instance())
-        reports->Longin(GameFrame::GetInstance()->GetUseName());
+    if (const UmengApp* reports = UmengApp::Instance()) reports->Longin(GameFrame::GetInstance()->GetUseName());
     UIUpdate::NeedUpdateUI();
     const SCharPosData& pos = answer.charinfo.otherdataclient_1.sclient0.pos;
     const auto map = static_cast<std::int32_t>(pos.dwMapID);
