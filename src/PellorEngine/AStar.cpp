@@ -279,7 +279,8 @@ std::vector<Vec2> AStar::Shorten(Vec2 from, Vec2 start, const std::vector<Vec2>&
     return points;
 }
 
-// Cell by cell, without leaving marks in the nodes: it ends soon. Turns cost more than going on.
+// Cell by cell, without leaving marks in the nodes: it ends soon. Of ways that are equally long the one that
+// has come nearest goes on.
 std::vector<Vec2> AStar::SearchNear(Cell from, Cell to, int maxRoute) const {
     struct Step {
         Cell before;
@@ -288,11 +289,11 @@ std::vector<Vec2> AStar::SearchNear(Cell from, Cell to, int maxRoute) const {
     };
     const auto manhattan = [](Cell a, Cell b) { return std::abs(a.x - b.x) + std::abs(a.y - b.y); };
     std::unordered_map<std::int32_t, Step> reached{{IndexOf(from), {from, 0, false}}};
-    using Entry = std::pair<int, std::int32_t>;
+    using Entry = std::tuple<int, int, std::int32_t>;  // length of the whole way, what is left of it, cell
     std::priority_queue<Entry, std::vector<Entry>, std::greater<>> open;
-    open.emplace(manhattan(from, to), IndexOf(from));
+    open.emplace(manhattan(from, to), manhattan(from, to), IndexOf(from));
     for (int tried = 0; !open.empty() && tried <= maxRoute;) {
-        const std::int32_t index = open.top().second;
+        const std::int32_t index = std::get<2>(open.top());
         open.pop();
         Step& step = reached.at(index);
         if (std::exchange(step.isClosed, true)) continue;
@@ -303,20 +304,20 @@ std::vector<Vec2> AStar::SearchNear(Cell from, Cell to, int maxRoute) const {
             std::reverse(way.begin(), way.end());
             return way;
         }
-        const Step here = step;
+        const int sofar = step.cost;
         for (int i = 0; i < 9; ++i) {
             const Cell way(i % 3 - 1, i / 3 - 1), next = cell + way;
             // Corners aren't cut.
             if (way == Cell(0) || IsBlocked(next) || IsBlocked({next.x, cell.y}) ||
                 IsBlocked({cell.x, next.y}))
                 continue;
-            ++tried;
-            const int turn = cell == from ? 0 : manhattan(cell - here.before, way);
-            const int cost = here.cost + manhattan(cell, next) + turn;
+            const int cost = sofar + manhattan(cell, next), left = manhattan(next, to);
             const auto [known, isNew] = reached.try_emplace(IndexOf(next), Step{cell, cost, false});
-            if (!isNew && (known->second.isClosed || known->second.cost <= cost)) continue;
+            if (known->second.isClosed) continue;
+            ++tried;
+            if (!isNew && known->second.cost <= cost) continue;
             known->second = {cell, cost, false};
-            open.emplace(cost + manhattan(next, to), IndexOf(next));
+            open.emplace(cost + left, left, IndexOf(next));
         }
     }
     return {};

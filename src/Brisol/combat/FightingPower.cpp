@@ -1,7 +1,6 @@
 #include "Brisol/combat/FightingPower.h"
 
 #include "Brisol/messages/CharacterRecord.h"
-#include "Brisol/player/ItemDefinitions.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/tables/CUpBaseAttrTable.h"
 #include "Brisol/tables/CcharmodulusTable.h"
@@ -32,12 +31,6 @@ std::uint32_t FightingPower::GetFightingPowerData(const LocalPlayer& player) {
     return ProcessFightingPowerByAll(player.GetProfession(), player.Record().baseinfo.fight);
 }
 
-std::uint32_t FightingPower::GetEquipFightValue(const CItemEquip& equip) {
-    constexpr int kAttack = 22, kDefence = 23, kHpMax = 24;
-    const SAddAttributeStep& first = equip.sAddAttrValue.front();
-    FightingDataLV2 data;
-    if (first.stAttrIndex == kAttack) data.sAtt.nbase = first.stBaseValue;
-    if (first.stAttrIndex == kDefence) data.sDef.nbase = first.stBaseValue;
-    if (first.stAttrIndex == kHpMax) data.sHPMax.nbase = first.stBaseValue;
+std::uint32_t FightingPower::ProcessFightingPowerByEquip(const FightingDataLV2& data) {
     return Power(data, 0);
 }

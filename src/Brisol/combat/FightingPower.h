@@ -1,7 +1,6 @@
 #pragma once
 #include <cstdint>
 
-class CItemEquip;
 class LocalPlayer;
 struct FightingDataLV2;
 
@@ -12,6 +11,6 @@ public:
     /// 0 for an unknown profession: what its people hit with from the start doesn't count.
     static std::uint32_t ProcessFightingPowerByAll(std::int32_t profession, const FightingDataLV2& data);
     static std::uint32_t GetFightingPowerData(const LocalPlayer& player);
-    /// Its first attribute counts, if it is attack, defence or health.
-    static std::uint32_t GetEquipFightValue(const CItemEquip& equip);
+    /// Of what somebody wears, see CEquipData.
+    static std::uint32_t ProcessFightingPowerByEquip(const FightingDataLV2& data);
 };

@@ -18,7 +18,7 @@ std::vector<const Atlas::Entry*> FindAll(const Atlas* atlas, const std::vector<s
 
 }  // namespace
 
-UIHUDEffect::Entry& UIHUDEffect::NewEntry(const UIHUDConfig& config, float stay, float height) {
+UIHUDEffect::Entry& UIHUDEffect::NewEntry(HUDType type, const UIHUDConfig& config, float stay, float height) {
     const auto old =
         std::find_if(m_LstEntry.begin(), m_LstEntry.end(), [](const Entry& entry) { return !entry.isShown; });
     Entry entry;
@@ -37,6 +37,7 @@ UIHUDEffect::Entry& UIHUDEffect::NewEntry(const UIHUDConfig& config, float stay,
     entry.config = config;
     entry.stay = stay;
     entry.height = height;
+    entry.type = type;
     return m_LstEntry.emplace_back(std::move(entry));
 }
 
@@ -54,7 +55,7 @@ T* UIHUDEffect::NewPart(Entry& entry, const char* name) {
 void UIHUDEffect::AddText(std::string text, Color color, float stay, const UIHUDConfig& config) {
     constexpr int kWidth = 200, kHeight = 100;
     if (!Running()) return;
-    Entry& entry = NewEntry(config, stay, static_cast<float>(config.nSize) * 1.3f);
+    Entry& entry = NewEntry(HUDT_TEXT, config, stay, static_cast<float>(config.nSize) * 1.3f);
     Label* label = NewPart<Label>(entry, "Text");
     label->SetSize(kWidth, kHeight);
     label->SetFontSize(config.nSize);
@@ -65,18 +66,18 @@ void UIHUDEffect::AddText(std::string text, Color color, float stay, const UIHUD
 
 void UIHUDEffect::AddTexture(std::shared_ptr<Texture> texture, float stay, const UIHUDConfig& config) {
     if (!Running()) return;
-    Entry& entry = NewEntry(config, stay, static_cast<float>(config.nSize));
+    Entry& entry = NewEntry(HUDT_TEXTURE, config, stay, static_cast<float>(config.nSize));
     UITexture* picture = NewPart<UITexture>(entry, "Texture");
     picture->SetSize(config.nSize, config.nSize);
     picture->SetMainTexture(std::move(texture));
 }
 
 void UIHUDEffect::AddSprite(const std::string& name, float stay, const UIHUDConfig& config) {
-    AddSprite(std::vector{name}, stay, config, false);
+    AddSprite(std::vector{name}, stay, config, false, HUDT_SPRITE);
 }
 
 void UIHUDEffect::AddSprite(const std::vector<std::string>& names, float stay, const UIHUDConfig& config,
-                            bool isCrit) {
+                            bool isCrit, HUDType type) {
     const std::shared_ptr<const Atlas> atlas = Atlas::Named(config.spriteAltas);
     const std::vector<const Atlas::Entry*> pictures = FindAll(atlas.get(), names);
     if (!Running() || pictures.empty()) return;
@@ -84,7 +85,9 @@ void UIHUDEffect::AddSprite(const std::vector<std::string>& names, float stay, c
     for (const Atlas::Entry* picture : pictures)
         height = std::max(height, static_cast<float>(picture->height) / atlas->PixelsPerUnit());
     const float size = isCrit ? config.m_ScaleCrit : 1;
-    Entry& entry = NewEntry(config, stay, height * size);
+    for (Entry& before : m_LstEntry)
+        if (type == HUDT_MULTI_SPRITE && before.type == type) before.isShown = false;
+    Entry& entry = NewEntry(type, config, stay, height * size);
     entry.size = size;
     for (const Atlas::Entry* picture : pictures) {
         Sprite* sprite = NewPart<Sprite>(entry, "Sprite");

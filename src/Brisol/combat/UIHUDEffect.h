@@ -25,9 +25,12 @@ struct UIHUDConfig {
     float m_ScaleCrit = 1.5f;
 };
 
-/// The texts and numbers that rise from one place, or from one creature of the world. What comes later stands
-/// lowest and lifts what is still there, so that nothing covers anything. `stay` is how long an entry rests
-/// before it moves.
+/// What an entry shows.
+enum HUDType { HUDT_NULL, HUDT_TEXT, HUDT_TEXTURE, HUDT_SPRITE, HUDT_MULTI_SPRITE };
+
+/// The texts and numbers that rise from one place, or from one creature of the world. A number takes the
+/// place of the one before. Of other things what comes later stands lowest and lifts what is still there, so
+/// that nothing covers anything. `stay` is how long an entry rests before it moves.
 class UIHUDEffect : public Component {
 public:
     using CopiedAnew = void;
@@ -40,7 +43,8 @@ public:
     void AddTexture(std::shared_ptr<Texture> texture, float stay, const UIHUDConfig& config);
     void AddSprite(const std::string& name, float stay, const UIHUDConfig& config);
     /// Pictures side by side, such as the digits of a number. Those that the atlas lacks are left out.
-    void AddSprite(const std::vector<std::string>& names, float stay, const UIHUDConfig& config, bool isCrit);
+    void AddSprite(const std::vector<std::string>& names, float stay, const UIHUDConfig& config, bool isCrit,
+                   HUDType type = HUDT_MULTI_SPRITE);
     /// To a place on the canvas; what rises already stays where it is.
     void GoTo(Vec3 place);
     void DeleteAll();
@@ -57,9 +61,10 @@ private:
         Vec2 begin{0};  // from where the object is now
         UIHUDConfig config;
         bool isShown = true;
+        HUDType type = HUDT_NULL;
     };
     /// Uses one that has had its time again.
-    Entry& NewEntry(const UIHUDConfig& config, float stay, float height);
+    Entry& NewEntry(HUDType type, const UIHUDConfig& config, float stay, float height);
     template <typename T>
     T* NewPart(Entry& entry, const char* name);
     void Follow();

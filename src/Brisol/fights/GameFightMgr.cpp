@@ -95,6 +95,7 @@ GameFightMgr* GameFightMgr::GetInstance() {
 }
 
 void GameFightMgr::Reset() {
+    m_eState = eFight_CDTime;
     m_now = 0;
     m_flying.clear();
 }

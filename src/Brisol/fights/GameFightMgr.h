@@ -4,9 +4,12 @@
 #include <vector>
 
 #include "Brisol/messages/CombatRecords.h"
+#include "Brisol/tables/SharedEnums.h"
 
-struct CClientSkillPair;
+class CBiology;
 class CItemSkill;
+struct CClientSkillPair;
+struct CWorldMapCfgPair;
 class MainBattleLogic;
 class PhotoFighter;
 struct Msg_C_S_Req_ChangeMapLevelsData;
@@ -18,6 +21,15 @@ struct SMapLevelsData;
 class GameFightMgr {
 public:
     static GameFightMgr* GetInstance();
+
+    enum eFightState {
+        eFight_CDTime,  // nothing goes on, or the window counts down
+        eFight_BeginReady,
+        eFight_Fight,
+        eFight_EndReady,
+    };
+    void SetFightState(eFightState eState) { m_eState = eState; }
+    eFightState GetFightState() const { return m_eState; }
 
     /// Forgets the last battle and sets the clock to its beginning.
     void Reset();
@@ -34,6 +46,14 @@ public:
 
     /// The battle's clock.
     double Now() const { return m_now; }
+
+    // On which map the squad fights
+
+    /// The player has come there.
+    void ChangeFightMap(std::int32_t nMapID);
+    /// An enumQv_MonsterType; a boss ends what goes on.
+    void SetMonsterType(enumQv_MonsterType eType);
+    enumQv_MonsterType GetMonsterType() const { return m_eMonsterType; }
 
     // How often the squad has fought on a map
 
@@ -64,6 +84,9 @@ private:
     /// That blow and all before it.
     void OnHit(int number);
 
+    eFightState m_eState = eFight_CDTime;
+    const CWorldMapCfgPair* m_pPair = nullptr;  // of the map where the squad fights; null for others
+    enumQv_MonsterType m_eMonsterType{};
     std::deque<Flying> m_flying;
     int m_lastNumber = 0;
     double m_now = 0;

@@ -12,6 +12,17 @@
 #include "Utilites/DebugCustom.h"
 #include "platform/Numbers.h"
 
+void GameFightMgr::ChangeFightMap(std::int32_t nMapID) {
+    m_pPair = CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(nMapID);
+    SetMonsterType(enumQv_MonsterType::eQvMType_Normal);
+}
+
+void GameFightMgr::SetMonsterType(enumQv_MonsterType eType) {
+    if (!m_pPair) return;
+    m_eMonsterType = eType;
+    if (eType != enumQv_MonsterType::eQvMType_Normal) Reset();
+}
+
 void GameFightMgr::SendFightCntMsg(const Msg_C_S_Req_ChangeMapLevelsData& fights) {
     DebugCustom::Log("fight time = " + std::to_string(fights.nTime));
     Send(fights);

@@ -31,7 +31,7 @@
 namespace {
 
 // Seconds of real time.
-constexpr double kLongestAnswer = 10, kLongestLoading = 10, kCountDown = 3, kLookAround = 1.5;
+constexpr double kLongestAnswer = 10, kLongestLoading = 10, kCountDown = 3, kLookAround = 2;
 
 /// Differs whenever a hero of the squad has grown.
 std::int64_t SquadExperience() {
@@ -129,7 +129,17 @@ void MainBattleData::Begin(bool isPvp) {
     m_isPvp = isPvp;
     m_monsters.clear();
     m_rivals.clear();
-    IsFight = true;
+    IsFight = m_hasOpponents = true;
+}
+
+void MainBattleData::ShowWhenWhole() {
+    if (!m_hasOpponents || !m_hasOutcome) return;
+    GuideConditions::LastMonsters.clear();
+    for (const SMonsterInfo& monster : m_monsters)
+        GuideConditions::LastMonsters.push_back(monster.nMonsterID);
+    GameMain::m_GameMainPlayer->SetBattleStage(eBattleStage::eBattleStage_Ing);
+    GoTo(Step::CountingDown);
+    if (MainBattleLogic* window = MainBattleLogic::GetInstance()) window->SetVisible(true);
 }
 
 void MainBattleData::OnMonsters(const MsgHeader&, const Msg_S_C_Ack_Tovu_BattleMonster& message) {
@@ -137,22 +147,26 @@ void MainBattleData::OnMonsters(const MsgHeader&, const Msg_S_C_Ack_Tovu_BattleM
     if (message.sMonsterID.nFightType == kRefused) return Leave(false);
     Begin(false);
     m_monsters.assign(message.sMonsterID.lstMonster.begin(), message.sMonsterID.lstMonster.end());
+    ShowWhenWhole();
 }
 
 void MainBattleData::OnRivals(const MsgHeader&, const Msg_S_C_Ack_Tovu_PVPHeroInfo& message) {
     Begin(true);
     for (const TOVUHeroInfo& hero : message.info.HeroInfo) m_rivals.emplace_back(hero);
+    ShowWhenWhole();
 }
 
 void MainBattleData::OnRanked(const MsgHeader&, const Msg_S_C_Ack_BiWuDaHui_Pvp& message) {
     Begin(true);
     m_isRanked = true;
     for (const TOVUHeroInfo& hero : message.stData) m_rivals.emplace_back(hero);
+    ShowWhenWhole();
 }
 
 void MainBattleData::OnOutcome(const MsgHeader&, const MSG_S_C_ACK_CheckpointChallenge& message) {
     if (!GameMain::m_GameMainPlayer) return;
-    IsFight = true;
+    if (m_step == Step::None || m_step == Step::Result) Expect();  // the server begins it by itself
+    IsFight = m_hasOutcome = true;
     m_bWin = message.bWin;
     m_needBagFullTips = message.byNeedBagFullTips != 0;
     m_nRewardMoney = message.nTotalMoney;
@@ -162,13 +176,8 @@ void MainBattleData::OnOutcome(const MsgHeader&, const MSG_S_C_ACK_CheckpointCha
     m_FightRestKey = message.n64Key;
     m_squadExp = SquadExperience();
     GuideConditions::LastFightResult = m_bWin;
-    GuideConditions::LastMonsters.clear();
-    for (const SMonsterInfo& monster : m_monsters)
-        GuideConditions::LastMonsters.push_back(monster.nMonsterID);
     if (!m_bWin) LogicCommon::m_bAutoGoIntoBattle = false;
-    GameMain::m_GameMainPlayer->SetBattleStage(eBattleStage::eBattleStage_Ing);
-    GoTo(Step::CountingDown);
-    if (MainBattleLogic* window = MainBattleLogic::GetInstance()) window->SetVisible(true);
+    ShowWhenWhole();
 }
 
 void MainBattleData::OnTurns(const MsgHeader&, const Msg_S_C_Ack_CombatFlow& message) {
@@ -210,6 +219,10 @@ void MainBattleData::Update(const FrameTime& time) {
     switch (m_step) {
         case Step::Asked:
             if (m_inStep < kLongestAnswer) return;
+            if (m_hasOutcome) {  // against nobody
+                m_hasOpponents = true;
+                return ShowWhenWhole();
+            }
             MessageTipsLogic::Tip(
                 CString_clientTable::GetString(eString_client_EnumType::eEnumType_TimeLongConnectFailed));
             return Leave(false);
@@ -217,11 +230,13 @@ void MainBattleData::Update(const FrameTime& time) {
             if (m_inStep < kCountDown) return;
             if (window && !window->IsReady() && m_inStep < kLongestLoading) return;
             fight.Reset();
+            fight.SetFightState(GameFightMgr::eFight_Fight);
             return GoTo(Step::Playing);
         case Step::Playing:
             if (fight.Update(time.delta)) m_inStep = 0;
-            if (fight.IsFinished() && (m_isComplete || m_inStep > kLongestAnswer)) GoTo(Step::Ending);
-            return;
+            if (!fight.IsFinished() || (!m_isComplete && m_inStep <= kLongestAnswer)) return;
+            fight.SetFightState(GameFightMgr::eFight_EndReady);
+            return GoTo(Step::Ending);
         case Step::Ending:
             fight.Update(time.delta);
             if (m_inStep < kLookAround) return;
@@ -281,6 +296,7 @@ void MainBattleData::Clear() {
     IsFight = false;
     m_askedForItems = m_isPvp = IsTower = m_isRanked = false;
     m_bWin = m_needBagFullTips = m_isComplete = false;
+    m_hasOpponents = m_hasOutcome = false;
     m_nRewardMoney = m_nRewardExp = m_nRewardPotential = m_nNpcQieCuoId = 0;
     m_FightRestKey = 0;
     m_monsters.clear();

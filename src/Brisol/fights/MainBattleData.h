@@ -89,7 +89,9 @@ private:
     void GoTo(Step step);
     /// A battle is on its way: the player stops where he is.
     void Expect();
+    /// The opponents come; with the outcome the battle is whole, whichever is told first.
     void Begin(bool isPvp);
+    void ShowWhenWhole();
     void ShowResult();
     /// The squad's share of experience, unless the server has told of it meanwhile.
     void GiveExperience() const;
@@ -108,6 +110,7 @@ private:
     bool m_askedForItems = false;
 
     bool m_isPvp = false, m_isRanked = false;
+    bool m_hasOpponents = false, m_hasOutcome = false;
     std::vector<SMonsterInfo> m_monsters;
     std::vector<CHero> m_rivals;
 

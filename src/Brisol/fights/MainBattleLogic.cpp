@@ -9,9 +9,12 @@
 #include "Brisol/player/BattleSpeed.h"
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/GameHeroMgr.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CMonsterTable.h"
 #include "Brisol/tables/CSpeedUpFight_wqTable.h"
+#include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/tables/CskillTable.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
@@ -41,6 +44,10 @@ MainBattleLogic::MainBattleLogic() = default;
 MainBattleLogic::~MainBattleLogic() = default;
 
 void MainBattleLogic::InitData() {
+    for (int speed = 1; speed <= 3; ++speed)
+        BindClick(GetUI()->GetButton_SpeedObject(speed), &MainBattleLogic::Button_SpeedOnButtonClick);
+    SetText(GetUI()->GetLabel_X3TipsObject(),
+            CString_clientTable::GetString(eEnumType_WQ_MontherCard_X3Tips));
     BindClick(GetUI()->GetButton_SpeedUpObject(), &MainBattleLogic::Button_SpeedUpOnButtonClick);
     BindClick(GetUI()->GetButton_SkipObject(), &MainBattleLogic::Button_SkipOnButtonClick);
     Skin::OnChangeSkinPos("MainBattle", [](bool bChange) {
@@ -97,6 +104,7 @@ void MainBattleLogic::SetVisible(bool bShow) {
     CreatePlayers();
     CreateOthers();
     for (const bool isPlayers : {true, false}) Gather(isPlayers);
+    RefeashPlayerPro();
     ShowWidget(GetUI()->GetButton_SkipObject(), GlobleConfig::m_bDebugMoney);
     RefreshSpeedUp();
 }
@@ -254,7 +262,14 @@ void MainBattleLogic::ShowCaption(const PhotoFighter& fighter, Label* model, con
     rise->PlayForward();
 }
 
+void MainBattleLogic::ShowAttackSkillHead(const PhotoFighter& fighter) {
+    Sprite* head = fighter.IsPlayers() ? GetUI()->GetSprite_PlayerSkillHeadObject()
+                                       : GetUI()->GetSprite_MonsterSkillHeadObject();
+    if (head) head->SetSpriteName(fighter.Who().icon);
+}
+
 void MainBattleLogic::ShowSkill(const PhotoFighter& fighter, std::int32_t nSkillID) {
+    ShowAttackSkillHead(fighter);
     const CskillPair* skill = CskillTable::Instance()->GetskillPair(nSkillID);
     const PhotoFighter::Person& who = fighter.Who();
     std::string text = skill ? LogicCommon::GetItemColorName(nSkillID, skill->m_nSkillQuality) : "";
@@ -298,6 +313,25 @@ void MainBattleLogic::ShowFoe(const PhotoFighter* fighter) {
         bar->SetValue(static_cast<float>(fighter->HP()) / static_cast<float>(most));
 }
 
+void MainBattleLogic::RefeashPlayerPro() const {
+    constexpr enUpdataType kAttributes[] = {TYPE_STRENGTH_LEVEL, TYPE_CONSTITUTION_LEVEL, TYPE_CHARM_LEVEL,
+                                            TYPE_AGILITY_LEVEL};
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (!player) return;
+    SetText(GetUI()->GetLabel_PlayerNameObject(), player->GetPlayersName());
+    const auto main = std::find_if(m_players.begin(), m_players.end(), [](const auto& fighter) {
+        const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
+        return fighter && hero && fighter->Who().uid == hero->OnlyID();
+    });
+    if (main != m_players.end())
+        if (Sprite* head = GetUI()->GetSprite_PlayerSkillHeadObject())
+            head->SetSpriteName((*main)->Who().icon);
+    SetText(GetUI()->GetSlider_PlayerHPObject(),
+            main == m_players.end() ? "" : std::to_string((*main)->Who().maxHp));
+    for (int i = 0; i < 4; ++i)
+        SetText(GetUI()->GetLabel__PlayerProObject(i + 1), std::to_string(player->GetData(kAttributes[i])));
+}
+
 void MainBattleLogic::RefreshSpeedUp() {
     Button* button = GetUI()->GetButton_SpeedUpObject();
     const CSpeedUpFight_wqPair* speed = BattleSpeed::Current();
@@ -315,6 +349,16 @@ void MainBattleLogic::Button_SpeedUpOnButtonClick(SceneObject*) {
         LogicCommon::CheckTimeScale(true);
     }
     RefreshSpeedUp();
+}
+
+// The first one doubles it, the others go back.
+void MainBattleLogic::Button_SpeedOnButtonClick(SceneObject* button) {
+    if (button->Name() != "Button_Speed1")
+        m_nIndex = eBS_Speed1;
+    else if (BattleSpeed::CanX2Speed())
+        m_nIndex = eBS_Speed2;
+    else
+        MessageTipsLogic::Tip(CString_clientTable::GetString(eEnumType_WQ_MontherCard_X2Tips));
 }
 
 void MainBattleLogic::Button_SkipOnButtonClick(SceneObject*) {

@@ -38,6 +38,8 @@ protected:
 
 private:
     static constexpr int kPlaces = 5;
+    /// What the buttons for twice the speed have chosen.
+    enum eBattleSpeed { eBS_None, eBS_Speed1, eBS_Speed2, eBS_Speed3 };
 
     /// In the second presentation the bout stands low and nobody is named.
     void ChangeSkinPos(bool bChange);
@@ -52,10 +54,16 @@ private:
     void ShowCountDown(double left);
     /// It goes with the fighter.
     void ShowCaption(const PhotoFighter& fighter, Label* model, const std::string& text);
+    /// Whose turn it is, in the panel of its side.
+    void ShowAttackSkillHead(const PhotoFighter& fighter);
+    /// The player's own panel: his name, health and attributes.
+    void RefeashPlayerPro() const;
     void RefreshSpeedUp();
     void Button_SpeedUpOnButtonClick(SceneObject* button);
+    void Button_SpeedOnButtonClick(SceneObject* button);
     void Button_SkipOnButtonClick(SceneObject* button);
 
+    eBattleSpeed m_nIndex = eBS_None;
     std::array<std::unique_ptr<PhotoFighter>, kPlaces> m_players, m_others;
     std::array<double, kPlaces> m_skillShown{};  // on the battle's clock; 0: the portrait shows its hero
     std::vector<Vec3> m_usualPlaces;             // of what the second presentation moves

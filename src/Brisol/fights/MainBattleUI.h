@@ -74,7 +74,7 @@ struct MainBattleUI : Binder {
     UI_WIDGET(Label, Label_PlayerUseSkill, "", "hidden tween")
     UI_WIDGET(SceneObject, player_fightpos, "", "")
     UI_WIDGETS(Sprite, Sprite_Player_, 1, 5, "", "")
-    UI_WIDGET(SceneObject, PlayerInfo, "", "hidden")
+    UI_WIDGET(SceneObject, PlayerInfo, "", "")
     UI_WIDGET(Sprite, Sprite_PlayerSkillHead, "PlayerInfo", "")
     UI_WIDGET(Label, Label_PlayerName, "PlayerInfo", "")
     UI_WIDGET(Label, Slider_PlayerHP, "PlayerInfo", "")

@@ -15,7 +15,11 @@ void RewardItemCtrl::UpdateRewardItem(std::int32_t nItemID, std::int32_t nItemCo
 
 void RewardItemCtrl::InitData(const SCharItem& piece) {
     const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(piece.itembaseinfo.ustItemID);
-    if (!item) return;
+    if (!item) {  // a tap doesn't tell about the one before
+        ItemID = 0;
+        OnlyID = 0;
+        return;
+    }
     UpdateRewardItem(piece.itembaseinfo.ustItemID, piece.itembaseinfo.ustItemCount);
     OnlyID = piece.itembaseinfo.nOnlyInt;
     if (Sprite* frame = item->IsEquip() ? GetItem_QualityObject() : nullptr)

@@ -16,6 +16,6 @@ struct RewardItemCtrl : RowBinder {
 
     /// An unknown item changes nothing; a count below 1 isn't shown.
     void UpdateRewardItem(std::int32_t nItemID, std::int32_t nItemCount);
-    /// The frame of equipment tells how many affixes the piece has.
+    /// An unknown item is none. The frame of equipment tells how many affixes the piece has.
     void InitData(const SCharItem& item);
 };

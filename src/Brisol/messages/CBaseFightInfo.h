@@ -30,8 +30,21 @@ enum enumFightLV2Attr : std::int32_t {
     efightAttr_CritDef,
     efightAttr_NormalAttackRate,
     efightAttr_MoveRate,  // the only one that is a fraction
-    efightAttr_DamDeepen = 29,
-    efightAttr_DamCut = 30,
+    efightAttr_PysicAttPer,
+    efightAttr_PysicDefPer,
+    efightAttr_HPChanged,
+    efightAttr_MPChanged,
+    efightAttr_HPMaxPer,
+    efightAttr_MPMaxPer,
+    efightAttr_IntonateSpeed,
+    efightAttr_Intonate,
+    efightAttr_AnkylosisTime,
+    efightAttr_PerAttSpeed,
+    efightAttr_SuckDamPer,
+    efightAttr_SuckDamMax,
+    efightAttr_DamDeepen,
+    efightAttr_DamCut,
+    efigthAttr_Max,
 };
 
 template <typename T>

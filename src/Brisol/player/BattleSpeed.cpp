@@ -18,6 +18,13 @@ bool BattleSpeed::IsOffered() {
     return hero && hero->GetLevel() >= SystemCommon::Instance()->m_SpeedUpFight_ShowLevel;
 }
 
+bool BattleSpeed::CanX2Speed() {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
+    return player && hero && hero->GetLevel() >= SystemCommon::Instance()->m_SpeedUpFight_OpenLevel &&
+           player->QZ_IsMonthlyCard(1) && player->QZ_IsMonthlyCard(2);
+}
+
 const CSpeedUpFight_wqPair* BattleSpeed::Current() {
     return CSpeedUpFight_wqTable::Instance()->GetSpeedUpFight_wqPair(BattleState::nHeroSpeed);
 }

@@ -9,6 +9,8 @@ class BattleSpeed {
 public:
     /// The main hero has the level for it.
     static bool IsOffered();
+    /// The main hero has the level for twice the speed, and the player both monthly cards.
+    static bool CanX2Speed();
     /// The row in use; null without a table.
     static const CSpeedUpFight_wqPair* Current();
     /// The fastest one that is open; the slowest where none is offered.

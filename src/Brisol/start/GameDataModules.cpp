@@ -1,6 +1,6 @@
 #include "Brisol/state/GameData.h"
 
-#include "Brisol/combat/FightingPower.h"
+#include "Brisol/combat/CEquipData.h"
 #include "Brisol/config/Config.h"
 #include "Brisol/config/GameLuaMgr.h"
 #include "Brisol/fights/BabelTowerNet.h"
@@ -134,8 +134,8 @@ void GameData::InitManagers() {
 }
 
 void GameData::InitAllModules() {
-    PackData::GetInstance()->FightPower = [](const SCharItem&, const CItemEquip& equip) {
-        return FightingPower::GetEquipFightValue(equip);
+    PackData::GetInstance()->FightPower = [](const SCharItem& item, const CItemEquip&) {
+        return CEquipData(item).m_nFightPower;
     };
     InitGameCfg::UpdateFileServerBasePath();
     InitManagers();

@@ -84,7 +84,9 @@ void GameMain::AckEnterWorld(const MsgHeader& header, const MsgAckEnterWorld2& a
 }
 
 void GameMain::ChangeLand(std::int32_t nMapID, std::optional<Vec2> place) {
-    if (m_GameMainPlayer) MapChange::Instance()->Go(nMapID, place);
+    if (!m_GameMainPlayer) return;
+    GameFightMgr::GetInstance()->ChangeFightMap(nMapID);
+    MapChange::Instance()->Go(nMapID, place);
 }
 
 void GameMain::ExitGame() {

@@ -6,6 +6,7 @@
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/MapPoints.h"
 #include "Brisol/world/SkillUse.h"
 #include "Brisol/world/Targets.h"
 #include "PellorEngine/GlobleConfig.h"
@@ -69,6 +70,10 @@ void AutoBattle::FillRoute() {
             if (CMapPointTable::GetMatchType(point->m_strMatchType) ==
                 eMapPoint_MatchType::eMatchType_Monster)
                 points.push_back({point->m_fX, point->m_fY});
+    // A map that was made has them elsewhere each time.
+    for (const auto& [number, point] : MapPoints::Instance()->All())
+        if (point.m_type == eMapPoint_MatchType::eMatchType_Monster)
+            points.push_back({point.m_vTileCenter[0], point.m_vTileCenter[2]});
     m_route.Fill(std::move(points));
 }
 

@@ -22,6 +22,7 @@ bool s_hasFoe = false;
 
 void Enter(std::int32_t nMapID, Vec2 place) {
     GlobleConfig::LocalVersion = true;
+    constexpr std::int32_t kAttackPerLevel = 2, kAlmostAlwaysHits = 10'000;
     const stChangeLandInfo& info = stChangeLandInfo::Current();
     MsgAckEnterWorld2 answer;
     answer.dwPlayerCharacterID = 1;
@@ -36,6 +37,8 @@ void Enter(std::int32_t nMapID, Vec2 place) {
     };
     set(base.fight.sHPMax, info.m_iMaxHP);
     set(base.fight.sMPMax, info.m_iMaxMP);
+    set(base.fight.sAtt, kAttackPerLevel * info.m_iLV);
+    set(base.fight.sHitRate, kAlmostAlwaysHits);
     base.TemporaryInfo.nHp = info.m_iHP;
     base.TemporaryInfo.nMp = info.m_iMP;
     SCharPosData& pos = answer.charinfo.otherdataclient_1.sclient0.pos;

@@ -10,7 +10,9 @@ namespace {
 std::vector<CMonster*> MonstersAround(const CBiology& creature, float radius) {
     std::vector<CMonster*> monsters;
     for (CBiology* other : GetNearestBiologys(creature, {.fCircleRadius = radius}))
-        if (auto* monster = dynamic_cast<CMonster*>(other)) monsters.push_back(monster);
+        if (auto* monster = dynamic_cast<CMonster*>(other);
+            monster && glm::distance(monster->GetPlace(), creature.GetPlace()) <= radius)
+            monsters.push_back(monster);
     return monsters;
 }
 

@@ -2,11 +2,14 @@
 
 #include <gtest/gtest.h>
 
+#include "Brisol/combat/CEquipData.h"
 #include "Brisol/messages/FightingDataLV2.h"
+#include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/ItemDefinitions.h"
 #include "Brisol/tables/CUpBaseAttrTable.h"
 #include "Brisol/tables/CcharmodulusTable.h"
 #include "support/TableText.h"
+#include "support/TestItems.h"
 
 TEST(FightingPower, AddsUpWhatACreatureHas) {
     FillTable<CcharmodulusTable>("1,150,50,30\n");
@@ -24,11 +27,22 @@ TEST(FightingPower, AddsUpWhatACreatureHas) {
 }
 
 TEST(FightingPower, CountsTheFirstAttributeOfAPiece) {
-    CItemEquip sword;
-    EXPECT_EQ(FightingPower::GetEquipFightValue(sword), 0u);
-    sword.sAddAttrValue[0] = {.stAttrIndex = 22, .stBaseValue = 120};
-    sword.sAddAttrValue[1] = {.stAttrIndex = 23, .stBaseValue = 9};
-    EXPECT_EQ(FightingPower::GetEquipFightValue(sword), 120u);
-    sword.sAddAttrValue[0] = {.stAttrIndex = 24, .stBaseValue = 300};
-    EXPECT_EQ(FightingPower::GetEquipFightValue(sword), 150u);
+    constexpr int kSword = 101, kRobe = 102, kAttack = 22, kDefence = 23, kHpMax = 24;
+    TestItems items;
+    items.Add<CItemEquip>(kSword, enumItemType::ITEMTYPE_WEAPON, "剑", [](CItemEquip& sword) {
+        sword.sAddAttrValue[0] = {.stAttrIndex = kAttack, .stBaseValue = 120};
+        sword.sAddAttrValue[1] = {.stAttrIndex = kDefence, .stBaseValue = 9};
+    });
+    items.Add<CItemEquip>(kRobe, enumItemType::ITEMTYPE_ARMOUR, "袍", [](CItemEquip& robe) {
+        robe.sAddAttrValue[0] = {.stAttrIndex = kHpMax, .stBaseValue = 300};
+    });
+    CItemDetail::GetTheItemDetail()->Load(items.File());
+    const auto power = [](std::uint16_t id) {
+        SCharItem item;
+        item.itembaseinfo.ustItemID = id;
+        return CEquipData(item, 1).m_nFightPower;
+    };
+    EXPECT_EQ(power(kSword), 120u);
+    EXPECT_EQ(power(kRobe), 150u);
+    EXPECT_EQ(power(9), 0u);
 }

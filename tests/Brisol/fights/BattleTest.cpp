@@ -103,6 +103,22 @@ TEST_F(BattleTest, EveryBlowIsSeenInItsOrderWhateverTheFiguresDo) {
     EXPECT_EQ(window.FindFighter(hero)->HP(), healthy);  // never above the whole
 }
 
+TEST_F(BattleTest, WhoseOpponentsAreToldLastIsShownOnceAllIsThere) {
+    Hear(MSG_S_C_ACK_CheckpointChallenge{.bWin = true});
+    Msg_S_C_Ack_CombatFlow flow{.bComplete = true};
+    flow.TurnsData[0] = Blow(0, 1, 2, 10, 40);
+    Hear(flow);
+    Run(0.1);
+    EXPECT_EQ(Battle().GetStep(), Step::Asked);
+    SFightMonsterID place;
+    place.lstMonster[0] = {1, 2001, 0};
+    place.lstMonster[1] = {2, 2001, 1};
+    Hear(Msg_S_C_Ack_Tovu_BattleMonster{place});
+    EXPECT_EQ(Battle().GetStep(), Step::CountingDown);
+    ASSERT_TRUE(Wait(Step::Ending, 20));
+    EXPECT_EQ(MainBattleLogic::GetInstance()->FindFighter(2)->HP(), 40);
+}
+
 TEST_F(BattleTest, NobodyWaitsLongForABlow) {
     Begin({Blow(0, 1, 2, 10, 40), Blow(std::numeric_limits<std::int32_t>::max(), 1, 2, 10, 30)});
     EXPECT_TRUE(Wait(Step::Ending, 20));

@@ -65,6 +65,7 @@ protected:
 TEST_F(BabelTowerTest, ABattleLostOnAFloorEndsTheRun) {
     EnterTower();
     Server([](Player& player) {
+        player.Send(Msg_S_C_Ack_Tovu_BattleMonster{});
         player.Send(MSG_S_C_ACK_CheckpointChallenge{.bWin = false});
         player.Send(Msg_S_C_Ack_CombatFlow{.bComplete = true});
         SBabelTowerLog& log = player.record.otherdataclient_9.m_sBabelTowerLog;

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "Brisol/items/UseItemCom.h"
 #include "Brisol/messages/AdvertMessages.h"
 #include "Brisol/messages/ChatMessages.h"
 #include "Brisol/messages/NpcMessages.h"
@@ -10,6 +11,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/SkillUse.h"
 #include "platform/Application.h"
 #include "platform/io/Files.h"
 #include "support/GameFixture.h"
@@ -49,6 +51,32 @@ TEST_F(ChatCommandTest, DevelopersTellTheClientAndTheServerWhatToDo) {
     WriteFile(folder / "came.txt", "from=there");
     EXPECT_TRUE(ChatCommand::CheckCommand("/tmpasa " + folder / "came.txt"));
     EXPECT_EQ(LastReceived<Msg_C_S_Send_AdsDataInfo>().szInfo, "from=there");
+}
+
+TEST_F(ChatCommandTest, AStatusHoldsThePlayer) {
+    constexpr int kTown = 7;
+    EXPECT_FALSE(ChatCommand::CheckCommand("/status 2414"));  // he is in no scene
+    EnterMap(kTown);
+    CMainRolePlayer& body = *GameMain::m_GameMainPlayer->Body();
+    EXPECT_FALSE(ChatCommand::CheckCommand("/status 99"));
+    EXPECT_TRUE(UseItemCom::IsCanUseItem());
+    ASSERT_TRUE(ChatCommand::CheckCommand("/status 2414 1"));
+    const Vec2 here = body.GetPlace();
+    body.MoveToPos(here + Vec2(3, 0));
+    Run(0.5);
+    EXPECT_EQ(body.GetPlace(), here);
+    EXPECT_FALSE(body.Skills().TryUseSkill(1601));
+    EXPECT_FALSE(body.Skills().SetNormalAttackParam());
+    EXPECT_FALSE(UseItemCom::IsCanUseItem());
+    Run(6);  // it ends by itself
+    EXPECT_TRUE(UseItemCom::IsCanUseItem());
+    body.MoveToPos(here + Vec2(3, 0));
+    Run(0.5);
+    EXPECT_NE(body.GetPlace(), here);
+
+    EXPECT_TRUE(ChatCommand::CheckCommand("/auras 1 2"));
+    EXPECT_TRUE(ChatCommand::CheckCommand("/auras 1 0"));
+    EXPECT_FALSE(ChatCommand::CheckCommand("/auras 1 0"));
 }
 
 TEST_F(ChatCommandTest, PeopleAppearBesideThePlayer) {

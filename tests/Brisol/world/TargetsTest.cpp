@@ -32,8 +32,8 @@ TEST_F(TargetsTest, AreasLieWhereTheCasterLooks) {
     front.Walk().Warp({11.5f, 10});
     EXPECT_EQ(GetNearestBiologys(m_me, rect), List{});
     // Whose body reaches into a circle stands in it.
-    behind.Walk().Warp({7.1f, 10});
-    EXPECT_EQ(GetNearestBiologys(m_me, {.fCircleRadius = 2}), (List{&front, &behind, &left}));
+    behind.Walk().Warp({7.6f, 10});
+    EXPECT_EQ(GetNearestBiologys(m_me, {.fCircleRadius = 2}), (List{&front, &behind}));
     EXPECT_EQ(GetNearestBiologys(m_me, {.fCircleRadius = 2, .fAngle = 359}), List{&front});
     behind.Walk().Warp({8, 10});
     front.Walk().Warp({11.5f, 10});

@@ -7,6 +7,7 @@
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/SkillUse.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "platform/draw/Atlas.h"
 #include "platform/ui/Sprite.h"
@@ -65,6 +66,21 @@ TEST_F(WorldFightsTest, TheOwnBlowHasBeenSeenBeforeTheServerTellsOfIt) {
     Hear(blow, static_cast<std::int16_t>(Me().GetUid()));
     EXPECT_FALSE(Me().Body()->IsInState(StateID::Attack));
     Run(1);
+    EXPECT_EQ(Numbers(), 1u);
+}
+
+TEST_F(WorldFightsTest, TheOwnBlowIsFeltWhenItStrikesHomeHoweverLateTheServerAnswers) {
+    ASSERT_TRUE(Me().Body()->Skills().SetNormalAttackParam());
+    Run(0.1);
+    ASSERT_TRUE(Me().Body()->Skills().Cast());
+    const double latest = Me().Body()->Skills().Cast()->m_fLatestHit;
+    Run(0.2);
+    MsgSeeAttack3 blow{.ustSkillID = 1000};
+    blow.results.push_back({.stTargetWho = kOther, .stTagNum = 12});
+    blow.stResultNum = 1;
+    Hear(blow, static_cast<std::int16_t>(Me().GetUid()));
+    EXPECT_EQ(Numbers(), 0u);
+    Run(latest - 0.1);
     EXPECT_EQ(Numbers(), 1u);
 }
 

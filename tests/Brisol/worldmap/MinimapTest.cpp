@@ -5,6 +5,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/ui/BiologyHUDLogic.h"
+#include "Brisol/world/AutoBattle.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CPlayerRobotMonster.h"
 #include "Brisol/world/Creatures.h"
@@ -152,6 +153,16 @@ TEST_F(MinimapTest, WithoutAServerAWildPlaceFillsItself) {
     EXPECT_EQ(counts[eMapPoint_MatchType::eMatchType_TreasureBox], 1);
     EXPECT_GE(counts[eMapPoint_MatchType::eMatchType_Transport], 1);
     EXPECT_EQ(counts[eMapPoint_MatchType::eMatchType_NPC], 0);
+}
+
+TEST_F(MinimapTest, WithoutAServerThePlayerFightsByHimself) {
+    MakeGenerator();
+    LocalVersionPlayerEnterWorld(kGrove);
+    EXPECT_TRUE(Until([] { return GameMain::m_GameMainPlayer->Body() != nullptr; }));
+    Body().Automatic().Switch(true);
+    for (int second = 0; second < 300 && Body().Targets().KillMonsterNum() == 0; ++second) Run(1);
+    GlobleConfig::LocalVersion = false;
+    EXPECT_GT(Body().Targets().KillMonsterNum(), 0);
 }
 
 TEST_F(MinimapTest, TheStickSteersForAsLongAsAFingerHoldsIt) {
