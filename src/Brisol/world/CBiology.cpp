@@ -3,6 +3,7 @@
 #include "Brisol/messages/SightMessages.h"
 #include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/world/Fighter.h"
+#include "Brisol/world/LogicModelID.h"
 #include "Brisol/world/MapPicture.h"
 #include "Brisol/world/MovementActions.h"
 #include "Brisol/world/Outfit.h"
@@ -37,6 +38,7 @@ void CBiology::SetCharInfo(const MsgAckCharInfo& info) {
 }
 
 void CBiology::OnModelLoaded() {
+    if (Entity* entity = m_figure.GetEntity()) entity->SetUserString(kLogicModelID, std::to_string(m_uId));
     if (Animator* animator = m_figure.GetAnimator()) {
         m_figure.GetObjectHelper()->SetCallBackOnGeneralAnimPoint({this, &CBiology::OnEvent});
         if (m_state.IsInState(StateID::Die)) animator->SetTime(animator->Length("die"));  // it lies already
