@@ -36,6 +36,7 @@ void OpenPackage() {
     EntityManager::Init();
 }
 void UpdateEntities(const FrameTime& time) {
+    SingletonManager::GetInstance()->SingletonsBeforeUpdate(time);
     SingletonManager::GetInstance()->SingletonsUpdate(time);
     SingletonManager::GetInstance()->SingletonAfterUpdate(time);
 }
@@ -43,7 +44,7 @@ void UpdateEntities(const FrameTime& time) {
 void WaitFor(FrameTime& time, const std::function<bool()>& isReady) {
     const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(5);
     while (!isReady() && std::chrono::steady_clock::now() < end) {
-        time.realNow += 0.016;
+        time.realNow += time.realDelta = 0.016;
         UpdateEntities(time);
     }
 }

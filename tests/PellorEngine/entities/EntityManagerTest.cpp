@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "PellorEngine/GlobleConfig.h"
+#include "PellorEngine/entities/AnimatorControllerHelperManager.h"
 #include "PellorEngine/entities/DynamicEntity.h"
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "Utilites/AESHelper.h"
@@ -16,7 +17,7 @@
 namespace {
 
 using enum eEntityType;
-constexpr std::uint32_t kHouse = 11023, kWolf = 10101;
+constexpr std::uint32_t kHouse = 11023, kWolf = 10101, kSwordsman = 10001;
 
 /// With the models that the build has packed.
 class EntityManagerTest : public testing::Test {
@@ -131,6 +132,25 @@ TEST_F(EntityManagerTest, SceneryHasItsLayersAndBarriersAreSolid) {
     m_info.ilayer = 4;
     const std::uint32_t barrier = Make(eStaticEntity, kHouse);
     EXPECT_TRUE(Ready(barrier).GetObject()->GetBelow<Solid>());
+}
+
+TEST_F(EntityManagerTest, MovementsAreKnownBeforeTheModelIsThere) {
+    const auto moves = Bundle::Read(PackageFolder() + "/models/resdpd_people_moves.brevok");  // of all people
+    const ResourcePtr package = ResourceManagerFactory::LoadResource("ctr_animatorcfg_package", {});
+    ASSERT_TRUE(m_resources.Until([&package] { return !package->IsLoading(); }));
+    AnimatorControllerHelperManager::GetInstance()->OnLoaded(package);
+    for (const std::uint32_t resource : {kWolf, kSwordsman}) {
+        const std::uint32_t handle = Make(eBoneEntity, resource);
+        const auto& body = *EntityManager::Get<DynamicEntity>(handle);
+        const float told = body.GetAnimationClipTime("attack01");
+        const std::vector<std::string> names = body.GetAnimationNameList();
+        EXPECT_FALSE(body.IsInited());
+        EXPECT_GT(told, 0);
+        Ready(handle);
+        EXPECT_NEAR(body.GetAnimationClipTime("attack01"), told, 0.001f);
+        EXPECT_EQ(body.GetAnimationNameList(), names);
+    }
+    ResourceManagerFactory::UnLoadResource(package);
 }
 
 TEST_F(EntityManagerTest, AMissingMovementBecomesStanding) {
