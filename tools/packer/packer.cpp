@@ -246,7 +246,6 @@ private:
     /// What the client must know of each model's movements before it has loaded, by the model's bundle.
     void MakeControllers() {
         constexpr const char* kPackage = "ctr_animatorcfg_package";
-        if (!m_ids.contains(kPackage)) return;
         std::map<std::string, std::shared_ptr<const ModelData>> models;
         const auto read = [&](const std::string& name) {
             const auto [found, isNew] = models.try_emplace(LowerCase(name));

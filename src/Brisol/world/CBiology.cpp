@@ -3,7 +3,6 @@
 #include "Brisol/messages/SightMessages.h"
 #include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/world/Fighter.h"
-#include "Brisol/world/LogicModelID.h"
 #include "Brisol/world/MapPicture.h"
 #include "Brisol/world/MovementActions.h"
 #include "Brisol/world/Outfit.h"
@@ -38,7 +37,6 @@ void CBiology::SetCharInfo(const MsgAckCharInfo& info) {
 }
 
 void CBiology::OnModelLoaded() {
-    if (Entity* entity = m_figure.GetEntity()) entity->SetUserString(kLogicModelID, std::to_string(m_uId));
     if (Animator* animator = m_figure.GetAnimator()) {
         m_figure.GetObjectHelper()->SetCallBackOnGeneralAnimPoint({this, &CBiology::OnEvent});
         if (m_state.IsInState(StateID::Die)) animator->SetTime(animator->Length("die"));  // it lies already
@@ -47,6 +45,7 @@ void CBiology::OnModelLoaded() {
             BiologyObjectHelper::AddBilogyHelperObject(*this);
             animator->onPlay = {machine, [machine](std::string_view clip) { machine->SendEvent(clip); }};
         }
+        m_figure.GetEntity()->SetUserString("LogicModelID", std::to_string(m_uId));  // for Creatures::Pick
     }
     if (std::exchange(m_bFristEnterScene, false)) m_state.PushCommand(StateID::Born);
 }

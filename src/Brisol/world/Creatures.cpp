@@ -3,8 +3,6 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
-#include "Brisol/world/LogicModelID.h"
-#include "platform/Numbers.h"
 #include "platform/scene3d/Raycast.h"
 #include "platform/scene3d/TriangleTree.h"
 
@@ -71,9 +69,11 @@ CBiology* Creatures::Pick(const Ray& ray) const {
     };
     for (const RayHit& hit : RaycastAll(ray)) {
         const Entity* entity = GameObjectHelper::FindEntity(*hit.object);
-        const std::string* id = entity ? entity->GetUserString(kLogicModelID) : nullptr;
-        CBiology* creature = id ? FindBiology(ParseNumber<std::int64_t>(*id).value_or(0)) : nullptr;
-        if (creature && canBePicked(*creature)) consider(*creature, hit.distance);
+        const std::string* id = entity ? entity->GetUserString("LogicModelID") : nullptr;
+        if (!id) continue;
+        for (const auto& creature : m_all)
+            if (std::to_string(creature->GetUid()) == *id && canBePicked(*creature))
+                consider(*creature, hit.distance);
     }
     if (picked && !IsMe(*picked)) return picked;
     for (const auto& creature : m_all) {
