@@ -45,7 +45,6 @@ void CBiology::OnModelLoaded() {
             BiologyObjectHelper::AddBilogyHelperObject(*this);
             animator->onPlay = {machine, [machine](std::string_view clip) { machine->SendEvent(clip); }};
         }
-        m_figure.GetEntity()->SetUserString("LogicModelID", std::to_string(m_uId));  // for Creatures::Pick
     }
     if (std::exchange(m_bFristEnterScene, false)) m_state.PushCommand(StateID::Born);
 }

@@ -69,10 +69,9 @@ CBiology* Creatures::Pick(const Ray& ray) const {
     };
     for (const RayHit& hit : RaycastAll(ray)) {
         const Entity* entity = GameObjectHelper::FindEntity(*hit.object);
-        const std::string* id = entity ? entity->GetUserString("LogicModelID") : nullptr;
-        if (!id) continue;
+        if (!entity) continue;
         for (const auto& creature : m_all)
-            if (std::to_string(creature->GetUid()) == *id && canBePicked(*creature))
+            if (creature->GetFigure().GetEntity() == entity && canBePicked(*creature))
                 consider(*creature, hit.distance);
     }
     if (picked && !IsMe(*picked)) return picked;
