@@ -2,9 +2,8 @@
 
 #include <algorithm>
 
-#include "Utilites/DebugCustom.h"
+#include "ImitatorLib/ImitatorHelper.h"
 #include "platform/AnimatorId.h"
-#include "platform/Log.h"
 #include "platform/Numbers.h"
 #include "platform/Xml.h"
 
@@ -47,7 +46,7 @@ strAnimParmParamType CheckTypeByString(std::string_view text) {
     if (text == "Int") return Int;
     if (text == "Bool") return Bool;
     if (text == "Trigger") return Trigger;
-    LogError("not found right run time param type " + std::string(text));
+    ImitatorHelper::LogError("not found right run time param type " + std::string(text));
     return None;
 }
 
@@ -73,7 +72,7 @@ bool AnimatorControllerHelper::ParseAnimControl(XmlElement root) {
             for (const XmlElement state : section)
                 if (state.Name() == "State") good = good && ReadState(state);
         } else {
-            LogError("already exist Name " + std::string(tag));
+            ImitatorHelper::LogError("already exist Name " + std::string(tag));
         }
     }
     if (!good) *this = {};
@@ -124,7 +123,7 @@ bool AnimatorControllerHelper::ReadState(XmlElement element) {
     }
     if (!hasMotion) return true;
     if (!m_places.try_emplace(state.m_stateName, m_StatesInfo.size()).second) {
-        LogInfo(state.m_stateName + "already existed in " + state.m_strStateMachine);
+        ImitatorHelper::Log(state.m_stateName + "already existed in " + state.m_strStateMachine);
         return true;
     }
     m_StatesInfo.push_back(std::move(state));
@@ -157,6 +156,7 @@ bool AnimatorControllerHelper::ReadTransition(XmlElement element, StateInfo& sta
         for (const XmlElement condition : group) {
             ConditionInfo& info = way.m_Conditions.emplace_back();
             if (!ReadCondition(condition, info)) return false;
+            way.m_bHasSetTransCondtion = true;
             if (info.m_ConditionMode != RedfineTransitionConditionMode::ExitTime)
                 state.m_bCanBePlayedForClient = true;
         }
@@ -173,7 +173,8 @@ bool AnimatorControllerHelper::ReadCondition(XmlElement element, ConditionInfo& 
     if (const strRunTimeAnimParm* param = FindParam(condition.m_strConditionEvent))
         condition.m_strConditionEventHashID = param->m_iParamHashID;
     else
-        LogError(condition.m_strConditionEvent + " didn't find the right condition param has id ");
+        ImitatorHelper::LogError(condition.m_strConditionEvent +
+                                 " didn't find the right condition param has id ");
     return true;
 }
 
@@ -192,7 +193,7 @@ float AnimatorControllerHelper::GetStateActionLength(std::string_view name) cons
         return state ? state->m_fStateDurationTime : 0;
     }
     if (const float* seconds = FindIn(m_DicClips, name)) return *seconds;
-    DebugCustom::LogError(std::string(name) + " state not found ");
+    ImitatorHelper::LogError(std::string(name) + " state not found ");
     return 0;
 }
 

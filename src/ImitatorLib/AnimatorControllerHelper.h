@@ -31,6 +31,7 @@ enum class RedfineTransitionConditionMode {
 struct strRunTimeAnimParm {
     std::int32_t m_iParamHashID = 0;
     strAnimParmParamType m_iParamType = strAnimParmParamType::None;
+    bool m_bControllerByCruve = false;  // a movement drives it, and nobody else may
 };
 
 struct ConditionInfo {
@@ -49,6 +50,7 @@ struct TransitonInfo {
     std::int32_t m_iFromStateHashID = 0;
     std::string m_strStateMachine;  // of the state that it comes from
     std::vector<ConditionInfo> m_Conditions;
+    bool m_bHasSetTransCondtion = false;  // it has one
 };
 
 struct StateMotion {
@@ -72,6 +74,11 @@ struct StateInfo {
 /// tools describe them in an XML file.
 class AnimatorControllerHelper {
 public:
+    static constexpr std::string_view g_strComboxParm = "bComBox";
+    static constexpr std::string_view g_strComboxTriggerParm = "bCombTrigger";
+    static constexpr std::string_view g_strAttackByState = "Base Layer.attackby";
+    static constexpr std::string_view g_strStandState = "Base Layer.stand";
+
     /// False for no element and for a description with missing or unreadable values, of which nothing is
     /// kept. Parameters must stand before the states that name them.
     bool ParseAnimControl(XmlElement root);

@@ -1,6 +1,6 @@
 #include "ImitatorLib/CachInfo.h"
 
-#include "platform/Log.h"
+#include "ImitatorLib/ImitatorHelper.h"
 #include "platform/SceneObject.h"
 #include "platform/World.h"
 
@@ -46,8 +46,9 @@ SceneObject* CachInfo::Instantiate(SceneObject* parent, const Make& make) {
         instance->SetActive(true);
     }
     if (instance) m_used.emplace_back(instance);
-    if (!instance && g_bResInstantiateLog) LogWarning(m_name + " Spawn null");
-    if (m_prefabSetting._logMessages) LogInfo(m_name + ": " + std::to_string(m_used.size()) + " in use");
+    if (!instance && g_bResInstantiateLog) ImitatorHelper::LogWarning(m_name + " Spawn null");
+    if (m_prefabSetting._logMessages)
+        ImitatorHelper::Log(m_name + ": " + std::to_string(m_used.size()) + " in use");
     return instance;
 }
 

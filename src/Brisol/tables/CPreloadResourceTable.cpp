@@ -9,6 +9,7 @@ template TableEntry TableOf<CPreloadResourceTable>();
 void CPreloadResourceTable::ParseData() {
     EntityParentSingleton& folders = EntityParentSingleton::GetInstance();
     m_preloadTable.clear();
+    EntityManager::DeletePreloadEntity(EntityManager::ePreloadResType::GamePersist);  // of an earlier start
     for (const CPreloadResourcePair& row : Rows()) {
         const ResInfoPtr info = ResInfosResource::GetResInfo(row.m_strResName);
         if (!info) continue;

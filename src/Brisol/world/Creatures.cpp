@@ -54,23 +54,35 @@ int PickOrder(const CBiology& creature) {
 }
 }  // namespace
 
-// A little more than the figure, for fingers.
+// Whose model is struck; or else a little more than the figure, for fingers.
 CBiology* Creatures::Pick(const Ray& ray) const {
     constexpr float kAround = 0.5f;
     CBiology* picked = nullptr;
     std::pair<int, float> best;  // order, distance
+    const auto consider = [&](CBiology& creature, float distance) {
+        const std::pair found(PickOrder(creature), distance);
+        if (picked && best <= found) return;
+        best = found;
+        picked = &creature;
+    };
+    const auto canBePicked = [](CBiology& creature) {  // of a crowd some are hidden
+        return creature.m_bInSight && !creature.IsDied() && creature.GetFigure().Root().ActiveSelf();
+    };
+    for (const RayHit& hit : RaycastAll(ray)) {
+        const Entity* entity = GameObjectHelper::FindEntity(*hit.object);
+        if (!entity) continue;
+        for (const auto& creature : m_all)
+            if (creature->GetFigure().GetEntity() == entity && canBePicked(*creature))
+                consider(*creature, hit.distance);
+    }
+    if (picked && !IsMe(*picked)) return picked;
     for (const auto& creature : m_all) {
-        const bool isHidden = !creature->GetFigure().Root().ActiveSelf();  // of a crowd some are
-        if (!creature->m_bInSight || creature->IsDied() || isHidden) continue;
+        if (!canBePicked(*creature)) continue;
         const Vec3 foot = creature->GetPos();
         const Box box{foot - Vec3(kAround, 0, kAround),
                       foot + Vec3(kAround, creature->GetFigure().Height(), kAround)};
-        const auto enters = EnterBox(box, ray.origin, 1.0f / ray.direction, kAnyDistance);
-        if (!enters) continue;
-        const std::pair found(PickOrder(*creature), *enters);
-        if (picked && best <= found) continue;
-        best = found;
-        picked = creature.get();
+        if (const auto enters = EnterBox(box, ray.origin, 1.0f / ray.direction, kAnyDistance))
+            consider(*creature, *enters);
     }
     return picked;
 }

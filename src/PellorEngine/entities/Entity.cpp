@@ -81,11 +81,20 @@ void Entity::ReAlive(std::uint32_t uNewHandle, EntityInitNotify notify, const En
     m_uHandle = uNewHandle;
     m_EntityBaseInfo = info;
     m_hasParent = static_cast<bool>(info.m_parent);
-    m_InitNotify.assign(notify ? 1 : 0, std::move(notify));
+    m_InitNotify.clear();
+    if (notify) m_InitNotify.push_back(std::move(notify));
     m_bNotified = false;
     m_bActive = true;
     m_fCache = 0;
     if (m_Object) m_Object->SetParent(GetParent(), false);
+    if (m_pAnimator) m_pAnimator->Play(m_pAnimator->idle, Animator::Wrap::Loop, 0);
+    if (!m_GameObjectHelper) return;
+    m_GameObjectHelper->SetCallBackOnHitPoint({});
+    m_GameObjectHelper->SetCallBackOnGeneralAnimPoint({});
+    m_GameObjectHelper->SetCallBackOnShakeCameraAnimPoint({});
+    m_GameObjectHelper->SetCallBackOnFreezePoint({});
+    m_GameObjectHelper->SetCallBackOnSearchAnimPoint({});
+    m_GameObjectHelper->SetCallBackFootOnGround({});
 }
 
 void Entity::SetActive(bool bActive) {

@@ -8,7 +8,7 @@
 #include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/AESHelper.h"
 #include "platform/Log.h"
-#include "platform/SceneObject.h"
+#include "platform/World.h"
 #include "platform/draw/Texture.h"
 #include "platform/io/BundleWriter.h"
 #include "platform/io/Files.h"
@@ -145,6 +145,25 @@ TEST_F(SceneTest, AMadeMapOfAnUnknownKindIsABareCave) {
     const ResourcePtr gate = ResourceManagerFactory::LoadResource(kGate, {});
     EXPECT_TRUE(gate->IsLoaded());
     ResourceManagerFactory::UnLoadResource(gate);
+}
+
+TEST_F(SceneTest, GoingFromSceneToSceneLeavesNothingBehind) {
+    m_data.iSceneCfgResID = 10701;
+    const auto objects = [] {
+        std::size_t count = 0;
+        for (const auto& root : World::Get().Roots()) root->Visit([&count](SceneObject&) { ++count; }, true);
+        return count;
+    };
+    std::size_t first = 0;
+    for (int i = 0; i < 8; ++i) {
+        Enter();
+        m_scene = nullptr;
+        EXPECT_EQ(EntityManager::GetEntitysNum(), 0u);
+        for (int frame = 0; frame < 600; ++frame) m_resources.Frame(0.1);  // until nothing is kept for later
+        Frame(0);
+        if (i == 0) first = objects();
+        EXPECT_EQ(objects(), first) << i;
+    }
 }
 
 TEST_F(SceneTest, WhatNobodySeesGoesAndComesBack) {

@@ -1,0 +1,174 @@
+#include "PellorEngine/entities/EntityManager.h"
+
+#include <gtest/gtest.h>
+
+#include "PellorEngine/GlobleConfig.h"
+#include "PellorEngine/entities/AnimatorControllerHelperManager.h"
+#include "PellorEngine/entities/DynamicEntity.h"
+#include "PellorEngine/resources/ResInfosResource.h"
+#include "Utilites/AESHelper.h"
+#include "platform/Log.h"
+#include "platform/World.h"
+#include "platform/io/Bundle.h"
+#include "platform/io/Files.h"
+#include "platform/scene3d/Raycast.h"
+#include "support/ResourceFrames.h"
+
+namespace {
+
+using enum eEntityType;
+constexpr std::uint32_t kHouse = 11023, kWolf = 10101, kSwordsman = 10001;
+
+/// With the models that the build has packed.
+class EntityManagerTest : public testing::Test {
+protected:
+    void SetUp() override {
+        World::Get().Clear();
+        const std::string package = BUILD_DIR "/package";
+        SetPackageFolder(package);
+        ASSERT_TRUE(AESHelper::LoadKey(AsText(ReadFile(package + "/cipher.xml").value_or(Bytes()))));
+        const auto index = Bundle::Read(package + "/res.brevok");
+        ASSERT_TRUE(index && ResInfosResource::Read(index->MainAsset()->bytes));
+    }
+    void TearDown() override {
+        World::Get().Clear();
+        SetPackageFolder(m_packageBefore);
+    }
+    std::uint32_t Make(eEntityType type, std::uint32_t resource, EntityInitNotify notify = {}) {
+        m_info.m_nResID = resource;
+        return EntityManager::CreateEntity(type, std::move(notify), m_info);
+    }
+    Entity& Ready(std::uint32_t handle) {
+        EXPECT_TRUE(m_resources.Until([handle] { return EntityManager::GetEntity(handle)->IsInited(); }));
+        return *EntityManager::GetEntity(handle);
+    }
+
+    std::string m_packageBefore = PackageFolder();
+    ResourceFrames m_resources;
+    EntityBaseInfo m_info;
+};
+
+TEST_F(EntityManagerTest, WhatIsAskedForBeforeItIsThereHappensThen) {
+    m_info.m_vPos = {1, 2, 3};
+    int told = 0;
+    const std::uint32_t handle = Make(eBoneEntity, kWolf, [&told](Entity&) { ++told; });
+    Entity& wolf = *EntityManager::GetEntity(handle);
+    EXPECT_FALSE(wolf.IsInited());
+    EXPECT_EQ(wolf.GetPos(), Vec3(1, 2, 3));
+    wolf.SetPos({4, 0, 0});
+    wolf.SetScale(Vec3(2));
+    wolf.SetLayer(5);
+    wolf.SetActive(false);
+    Ready(handle);
+    EXPECT_EQ(told, 1);
+    const SceneObject& object = *wolf.GetObject();
+    EXPECT_EQ(object.WorldPosition(), Vec3(4, 0, 0));
+    EXPECT_EQ(object.Scale(), Vec3(2));
+    EXPECT_EQ(object.Layer(), 5);
+    EXPECT_FALSE(object.ActiveSelf());
+    wolf.SetScale(Vec3(1));  // an enlarged one shrinks back
+    EXPECT_EQ(object.Scale(), Vec3(1));
+    EntityManager::DeleteEntity(handle);
+    EXPECT_FALSE(EntityManager::GetEntity(handle));
+}
+
+TEST_F(EntityManagerTest, OneThatWaitsServesTheNextOwner) {
+    int first = 0, second = 0;
+    const std::uint32_t handle = Make(eBoneEntity, kWolf, [&first](Entity&) { ++first; });
+    const Ref<SceneObject> object = Ready(handle).GetObject();
+    EntityManager::GetEntity(handle)->SetCacheTime(1);
+    EntityManager::GetEntity(handle)->ApplyMaterial(ST_DIFFUSE, {1, 0, 0, 1});
+    EntityManager::DeleteEntity(handle);
+    EXPECT_TRUE(object);
+    EXPECT_FALSE(object->ActiveSelf());
+    const std::uint32_t again = Make(eBoneEntity, kWolf, [&second](Entity&) { ++second; });
+    EXPECT_NE(again, handle);
+    EXPECT_EQ(second, 0);  // never inside the request
+    m_resources.Frame();
+    EXPECT_EQ(EntityManager::GetEntity(again)->GetObject(), object.Get());
+    EXPECT_TRUE(object->ActiveSelf());
+    EXPECT_EQ(object->GetBelow<Model>()->Tint(), Color());
+    EXPECT_EQ(first, 1);
+    EXPECT_EQ(second, 1);
+
+    // All kinds that wait go after their time, whichever came first.
+    const std::uint32_t house = Make(eStaticEntity, kHouse);
+    const Ref<SceneObject> houseObject = Ready(house).GetObject();
+    EntityManager::GetEntity(again)->SetCacheTime(60);
+    EntityManager::GetEntity(house)->SetCacheTime(1);
+    EntityManager::DeleteEntity(again);
+    EntityManager::DeleteEntity(house);
+    for (int i = 0; i < 30; ++i) m_resources.Frame(0.05);
+    World::Get().DestroyMarked();
+    EXPECT_TRUE(object);
+    EXPECT_FALSE(houseObject);
+}
+
+TEST_F(EntityManagerTest, OneMayEndWhileAllAreUpdated) {
+    std::uint32_t other = 0;
+    const std::uint32_t handle = Make(eBoneEntity, kWolf, [&other](Entity& self) {
+        EntityManager::DeleteEntity(other);
+        EntityManager::DeleteEntity(self.GetEntityHandle());
+    });
+    other = Make(eBoneEntity, kWolf);
+    EXPECT_TRUE(m_resources.Until([] { return EntityManager::GetEntitysNum() == 0; }));
+    EXPECT_FALSE(EntityManager::GetEntity(handle));
+}
+
+TEST_F(EntityManagerTest, WhatIsMissingIsToldOnce) {
+    const LogCapture log;
+    m_info.m_strName = "ghost";
+    const std::uint32_t handle = Make(eStaticEntity, 999999);
+    for (int i = 0; i < 3; ++i) m_resources.Frame();
+    EXPECT_EQ(log.Count(LogLevel::Error, "ghost cannot find res ,ID：999999"), 1);
+    EXPECT_TRUE(EntityManager::GetEntity(handle)->IsSettled());
+    EXPECT_EQ(Make(eShatterEntity, kHouse), EntityManager::kNoEntity);
+    EntityManager::DeleteEntity(EntityManager::kNoEntity);
+}
+
+TEST_F(EntityManagerTest, SceneryHasItsLayersAndBarriersAreSolid) {
+    const std::uint32_t house = Make(eStaticEntity, kHouse);
+    EXPECT_EQ(Ready(house).GetObject()->Layer(), 8);
+    m_info.ilayer = 4;
+    const std::uint32_t barrier = Make(eStaticEntity, kHouse);
+    EXPECT_TRUE(Ready(barrier).GetObject()->GetBelow<Solid>());
+}
+
+TEST_F(EntityManagerTest, MovementsAreKnownBeforeTheModelIsThere) {
+    const auto moves = Bundle::Read(PackageFolder() + "/models/resdpd_people_moves.brevok");  // of all people
+    const ResourcePtr package = ResourceManagerFactory::LoadResource("ctr_animatorcfg_package", {});
+    ASSERT_TRUE(m_resources.Until([&package] { return !package->IsLoading(); }));
+    AnimatorControllerHelperManager::GetInstance()->OnLoaded(package);
+    for (const std::uint32_t resource : {kWolf, kSwordsman}) {
+        const std::uint32_t handle = Make(eBoneEntity, resource);
+        const auto& body = *EntityManager::Get<DynamicEntity>(handle);
+        const float told = body.GetAnimationClipTime("attack01");
+        const std::vector<std::string> names = body.GetAnimationNameList();
+        EXPECT_FALSE(body.IsInited());
+        EXPECT_GT(told, 0);
+        Ready(handle);
+        EXPECT_NEAR(body.GetAnimationClipTime("attack01"), told, 0.001f);
+        EXPECT_EQ(body.GetAnimationNameList(), names);
+    }
+    ResourceManagerFactory::UnLoadResource(package);
+}
+
+TEST_F(EntityManagerTest, AMissingMovementBecomesStanding) {
+    const std::uint32_t handle = Make(eBoneEntity, kWolf);
+    Ready(handle);
+    auto& wolf = *EntityManager::Get<DynamicEntity>(handle);
+    EXPECT_TRUE(wolf.SyncAction({.strFull = "move"}));
+    EXPECT_TRUE(wolf.IsPlaying("move"));
+    EXPECT_TRUE(wolf.SyncAction({.strFull = "gather"}));
+    EXPECT_TRUE(wolf.IsPlaying("stand"));
+    // Whoever waits for a part of a movement hears of it, at the latest when another one begins.
+    int heard = 0;
+    const Delegate<void()> hear = [&heard] { ++heard; };
+    EXPECT_TRUE(wolf.SyncAction({.strFull = "attack01", .m_EventCallBack = hear, .eevttime_percent = 0.5f}));
+    m_resources.Frame();
+    EXPECT_EQ(heard, 0);
+    EXPECT_TRUE(wolf.SyncAction({.strFull = "stand"}));
+    EXPECT_EQ(heard, 1);
+}
+
+}  // namespace
