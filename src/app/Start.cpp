@@ -1,6 +1,7 @@
 #include "app/Start.h"
 
 #include <chrono>
+#include <thread>
 
 #include "Brisol/config/ServerListXML.h"
 #include "Brisol/shop/Purchase.h"
@@ -96,6 +97,7 @@ bool FinishLoading(Application& application) {
         last = now;
         application.Rest();
         if (GameLaunch::Instance()->HasFailed() || now - begin > kLongest) return false;
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));  // leaves the processor to what loads
     }
     return true;
 }
