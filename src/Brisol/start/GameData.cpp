@@ -47,7 +47,7 @@
 #include "Brisol/world/HeroStateNet.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/MapPoints.h"
-#include "Brisol/world/MovementActions.h"
+#include "ImitatorLib/MovementActions.h"
 #include "Brisol/world/PlayerNet.h"
 #include "Brisol/world/ReputeListMgr.h"
 #include "Brisol/world/SceneTriggers.h"

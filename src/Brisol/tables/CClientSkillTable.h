@@ -1,7 +1,7 @@
 #pragma once
 #include <unordered_map>
 
-#include "PellorEngine/HitPointFeedbackParam.h"
+#include "ImitatorLib/HitPointFeedbackParam.h"
 #include "PellorEngine/Table.h"
 
 enum class CastCostType : std::int32_t {

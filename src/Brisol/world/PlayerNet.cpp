@@ -150,9 +150,10 @@ void PlayerNet::OnSilver(const MsgHeader&, const MsgRMBGoldChange& message) {
 
 void PlayerNet::OnCharVar(const MsgHeader&, const MsgTellCharVar& message) {
     if (!Player()) return;
+    const PlayerQuests before = Player()->Quests();
     if (message.m_bFristEnterTheWorld) Player()->Quests().ClearQuestList();
     for (const MsgTellCharVar_State& state : message.states) {
-        const std::int32_t old = Player()->GetCharVar(state.stQuestId);
+        const std::int32_t old = before.GetCharVar(state.stQuestId);
         Player()->Quests().ChangeQuestState(state.stQuestId, state.chState);
         if (state.stQuestId == GlobleConfig::FBLayerAndDfficultyVar)
             GlobleConfig::FBLayerAndDfficulty = state.chState;

@@ -140,11 +140,9 @@ void WorldFights::OnMsgSeeDamage(const MsgHeader&, const MsgSeeDamage& message) 
 }
 
 void WorldFights::OnMsgCastInefficacySkill(const MsgHeader& header, const MsgCastInefficacySkill& message) {
-    const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    if (player && header.m_stID == player->GetUid()) return;  // the player has seen it already
     CBiology* attacker = FindAttacker(header, "MsgCastInefficacySkill");
     const CClientSkillPair* skill = attacker ? FindSkill(message.ustSkillID) : nullptr;
     if (!skill) return;
-    attacker->RestoreAttack(*skill);
+    if (!attacker->IsMainRole()) attacker->RestoreAttack(*skill);  // who strikes already
     if (skill->eAttackType == SkillAttackType::eST_BulletAttack) ShootAhead(*skill, *attacker);
 }
