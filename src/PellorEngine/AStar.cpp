@@ -86,11 +86,14 @@ void AStar::GenBoundGrid(Vec2 low, Vec2 high, bool bAddOrRemove) {
         for (cell.x = first.x; cell.x < end.x; ++cell.x) Block(cell, bAddOrRemove ? 1 : -1);
 }
 
-bool AStar::LineTest(Vec2 from, Vec2 to) const {
+AStar::eLineTestResult AStar::LineTest(Vec2 from, Vec2 to) const {
+    using enum eLineTestResult;
     Cell cell = CellOf(from);
     const Cell last = CellOf(to), step(to.x < from.x ? -1 : 1, to.y < from.y ? -1 : 1);
-    if (IsBlocked(cell) || IsBlocked(last)) return false;
+    if (IsBlocked(cell)) return eFailed;
     const Vec2 way = glm::abs(to - from) / kCell, start = (from - m_corner) / kCell - Vec2(cell);
+    const eLineTestResult blocked = way.x > way.y ? eTryX : eTryY;
+    if (IsBlocked(last)) return blocked;
     // What part of the way leads to the next cell in each direction.
     const Vec2 each(way.x > 0 ? 1 / way.x : 2, way.y > 0 ? 1 / way.y : 2);
     Vec2 next = each * Vec2(step.x > 0 ? 1 - start.x : start.x, step.y > 0 ? 1 - start.y : start.y);
@@ -98,7 +101,7 @@ bool AStar::LineTest(Vec2 from, Vec2 to) const {
         // Through a corner, both cells beside it must be free too.
         if (std::abs(next.x - next.y) < 1e-5f &&
             (IsBlocked(cell + Cell(step.x, 0)) || IsBlocked(cell + Cell(0, step.y))))
-            return false;
+            return blocked;
         if (cell.x != last.x && (next.x < next.y || cell.y == last.y)) {
             cell.x += step.x;
             next.x += each.x;
@@ -106,9 +109,9 @@ bool AStar::LineTest(Vec2 from, Vec2 to) const {
             cell.y += step.y;
             next.y += each.y;
         }
-        if (IsBlocked(cell)) return false;
+        if (IsBlocked(cell)) return blocked;
     }
-    return true;
+    return eSucess;
 }
 
 std::optional<Vec2> AStar::NearestFree(Vec2 position) const {
@@ -229,7 +232,7 @@ std::vector<Vec2> AStar::SearchWay(Cell from, Cell to) {
 
 AStar::Path AStar::FindPath(Vec2 from, Vec2 to, float nearEnough) {
     Path path;
-    if (LineTest(from, to)) {
+    if (IsStraight(from, to)) {
         path.result = eFindResult::eFR_Straight;
         path.points = {to};
         return path;
@@ -248,40 +251,99 @@ AStar::Path AStar::FindPath(Vec2 from, Vec2 to, float nearEnough) {
         way = SearchWay(CellOf(*start), CellOf(*end));
     }
     path.result = eFindResult::eFR_Curve;
-    way.insert(way.begin(), *start);
     way.push_back(*end);
-    if (IsBlock(from)) path.points.push_back(*start);
-    // Leave out what one can pass by in a straight line.
-    Vec2 corner = *start;
-    for (std::size_t i = 1; i + 1 < way.size(); ++i) {
-        if (LineTest(corner, way[i + 1])) continue;
-        corner = way[i];
-        path.points.push_back(corner);
-    }
-    path.points.push_back(way.back());
-    // Turn as early as the next corner is seen.
-    for (std::size_t i = path.points.size() - 1; i-- > 0;) {
-        const Vec2 before = i > 0 ? path.points[i - 1] : from, turn = path.points[i];
-        float early = 0, late = 1;
-        for (int step = 0; step < 5; ++step) {
-            const float middle = (early + late) / 2;
-            (LineTest(glm::mix(before, turn, middle), path.points[i + 1]) ? late : early) = middle;
-        }
-        if (!IsBlock(before)) path.points[i] = glm::mix(before, turn, late);
-    }
+    path.points = Shorten(from, *start, way);
     return path;
 }
 
+std::vector<Vec2> AStar::Shorten(Vec2 from, Vec2 start, const std::vector<Vec2>& way) const {
+    std::vector<Vec2> points;
+    if (IsBlock(from)) points.push_back(start);
+    Vec2 corner = start;
+    for (std::size_t i = 0; i + 1 < way.size(); ++i) {
+        if (IsStraight(corner, way[i + 1])) continue;
+        corner = way[i];
+        points.push_back(corner);
+    }
+    points.push_back(way.back());
+    // Turn as early as the next corner is seen.
+    for (std::size_t i = points.size() - 1; i-- > 0;) {
+        const Vec2 before = i > 0 ? points[i - 1] : from, turn = points[i];
+        float early = 0, late = 1;
+        for (int step = 0; step < 5; ++step) {
+            const float middle = (early + late) / 2;
+            (IsStraight(glm::mix(before, turn, middle), points[i + 1]) ? late : early) = middle;
+        }
+        if (!IsBlock(before)) points[i] = glm::mix(before, turn, late);
+    }
+    return points;
+}
+
+// Cell by cell, without leaving marks in the nodes: it ends soon. Turns cost more than going on.
+std::vector<Vec2> AStar::SearchNear(Cell from, Cell to, int maxRoute) const {
+    struct Step {
+        Cell before;
+        int cost;
+        bool isClosed;
+    };
+    const auto manhattan = [](Cell a, Cell b) { return std::abs(a.x - b.x) + std::abs(a.y - b.y); };
+    std::unordered_map<std::int32_t, Step> reached{{IndexOf(from), {from, 0, false}}};
+    using Entry = std::pair<int, std::int32_t>;
+    std::priority_queue<Entry, std::vector<Entry>, std::greater<>> open;
+    open.emplace(manhattan(from, to), IndexOf(from));
+    for (int tried = 0; !open.empty() && tried <= maxRoute;) {
+        const std::int32_t index = open.top().second;
+        open.pop();
+        Step& step = reached.at(index);
+        if (std::exchange(step.isClosed, true)) continue;
+        Cell cell(index % m_cells.x, index / m_cells.x);
+        if (cell == to) {
+            std::vector<Vec2> way;
+            for (; cell != from; cell = reached.at(IndexOf(cell)).before) way.push_back(MiddleOf(cell));
+            std::reverse(way.begin(), way.end());
+            return way;
+        }
+        const Step here = step;
+        for (int i = 0; i < 9; ++i) {
+            const Cell way(i % 3 - 1, i / 3 - 1), next = cell + way;
+            // Corners aren't cut.
+            if (way == Cell(0) || IsBlocked(next) || IsBlocked({next.x, cell.y}) ||
+                IsBlocked({cell.x, next.y}))
+                continue;
+            ++tried;
+            const int turn = cell == from ? 0 : manhattan(cell - here.before, way);
+            const int cost = here.cost + manhattan(cell, next) + turn;
+            const auto [known, isNew] = reached.try_emplace(IndexOf(next), Step{cell, cost, false});
+            if (!isNew && (known->second.isClosed || known->second.cost <= cost)) continue;
+            known->second = {cell, cost, false};
+            open.emplace(cost + manhattan(next, to), IndexOf(next));
+        }
+    }
+    return {};
+}
+
+AStar::Path AStar::TryLineTestNoNull(Vec2 from, Vec2 to, int maxRoute) const {
+    if (IsStraight(from, to)) return {eFindResult::eFR_Straight, {to}};
+    const std::optional<Vec2> start = IsBlock(from) ? NearestFree(from) : from;
+    const std::optional<Vec2> end = IsBlock(to) ? NearestFree(to) : to;
+    if (!start || !end) return {};
+    std::vector<Vec2> way = SearchNear(CellOf(*start), CellOf(*end), maxRoute);
+    if (way.empty()) return {};
+    way.push_back(*end);
+    return {eFindResult::eFR_Curve, Shorten(from, *start, way)};
+}
+
 AStar::Path AStar::TryLineTest(Vec2 from, Vec2 to) const {
-    if (LineTest(from, to)) return {eFindResult::eFR_Straight, {to}};
-    if (IsBlock(from)) {
+    const eLineTestResult test = LineTest(from, to);
+    if (test == eLineTestResult::eSucess) return {eFindResult::eFR_Straight, {to}};
+    if (test == eLineTestResult::eFailed) {
         const std::optional<Vec2> out = NearestFree(from);
         return out ? Path{eFindResult::eFR_Straight, {*out}} : Path{};
     }
     const Vec2 way = to - from, alongX(way.x, 0), alongY(0, way.y);
-    const bool isMoreX = std::abs(way.x) > std::abs(way.y);
+    const bool isMoreX = test == eLineTestResult::eTryX;
     for (const Vec2& slide : {isMoreX ? alongX : alongY, isMoreX ? alongY : alongX})
-        if (glm::length(slide) > 0.1f * glm::length(way) && LineTest(from, from + slide))
+        if (glm::length(slide) > 0.1f * glm::length(way) && IsStraight(from, from + slide))
             return {eFindResult::eFR_Slide, {from + slide}};
     // Slanting walls are stairs of cells, doors have corners, and trees are thin: a little aside the way may
     // be free. The nearer side is taken, and then stays the nearer one.
@@ -290,7 +352,7 @@ AStar::Path AStar::TryLineTest(Vec2 from, Vec2 to) const {
     for (int cells = 1; cells <= kFarthestAside; ++cells)
         for (const Vec2& side : {Vec2(-ahead.y, ahead.x), Vec2(ahead.y, -ahead.x)}) {
             const Vec2 aside = side * static_cast<float>(cells);
-            if (LineTest(from, from + aside) && LineTest(from + aside, from + aside + ahead))
+            if (IsStraight(from, from + aside) && IsStraight(from + aside, from + aside + ahead))
                 return {eFindResult::eFR_Slide, {from + aside, from + aside + ahead}};
         }
     return {};

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "platform/Math.h"
+#include "platform/Numbers.h"
 
 /// Finds ways over a plane of small square cells, some of which are blocked. Positions are x and z of the
 /// world.
@@ -15,6 +16,13 @@ public:
         eFR_Straight,  // nothing is in the way
         eFR_Curve,     // round what is in the way
     };
+    /// What ends a straight way.
+    enum class eLineTestResult {
+        eTryX,    // something, on a way that leads more along x
+        eTryY,    // the same along y
+        eSucess,  // its goal
+        eFailed,  // there is none: it begins in a blocked place
+    };
     struct Path {
         eFindResult result = eFindResult::eFR_Block;
         std::vector<Vec2> points;  // where the way turns, and at last where it ends; without the start
@@ -22,6 +30,9 @@ public:
 
     static constexpr float kCell = 0.5f;
     static constexpr float kBeside = 4;
+    /// So many steps are tried for a roll or a step by hand: enough for what stands in the way, not for
+    /// walls.
+    static constexpr int kNearRoute = 127;
 
     /// Cells from the lower corner of the plane on. The function is asked once for the middle of each cell.
     AStar(Vec2 corner, glm::ivec2 cells, const std::function<bool(Vec2)>& isBlocked);
@@ -30,8 +41,9 @@ public:
     AStar(float mapSize, float bodyRadius, const std::function<bool(Vec3 position, float radius)>& isFree);
 
     bool IsBlock(Vec2 position) const { return IsBlocked(CellOf(position)); }
+    eLineTestResult LineTest(Vec2 from, Vec2 to) const;
     /// Whether one can walk straight from one place to the other.
-    bool LineTest(Vec2 from, Vec2 to) const;
+    bool IsStraight(Vec2 from, Vec2 to) const { return LineTest(from, to) == eLineTestResult::eSucess; }
 
     /// A short way. From a blocked place it leads out first; instead of to a blocked place it leads to the
     /// nearest one that can be reached, at most 4 units from it. With a larger distance than that, it also
@@ -39,6 +51,9 @@ public:
     Path FindPath(Vec2 from, Vec2 to, float nearEnough = kBeside);
     /// For steps that a player steers: straight, or sliding along what is in the way, or out of it.
     Path TryLineTest(Vec2 from, Vec2 to) const;
+
+    /// For rolls: there is no way when so many steps don't find one.
+    Path TryLineTestNoNull(Vec2 from, Vec2 to, int maxRoute = kNearRoute) const;
 
     /// Blocks everything that a thing covers, and frees it again. Where things overlap, it stays blocked
     /// until the last of them is gone.
@@ -73,7 +88,10 @@ private:
         bool isClosed = false;
     };
 
-    Cell CellOf(Vec2 position) const { return Cell(glm::floor((position - m_corner) / kCell)); }
+    Cell CellOf(Vec2 position) const {
+        const Vec2 cell = glm::floor((position - m_corner) / kCell);
+        return {CutTo<int>(cell.x), CutTo<int>(cell.y)};
+    }
     Vec2 MiddleOf(Cell cell) const { return m_corner + (Vec2(cell) + 0.5f) * kCell; }
     std::int32_t IndexOf(Cell cell) const { return cell.y * m_cells.x + cell.x; }
     bool IsBlocked(Cell cell) const {
@@ -85,6 +103,9 @@ private:
     std::optional<Vec2> NearestReached(Cell from, Vec2 to, float nearEnough) const;
     std::optional<Cell> Jump(Cell from, Cell step, Cell goal) const;
     std::vector<Vec2> SearchWay(Cell from, Cell to);
+    std::vector<Vec2> SearchNear(Cell from, Cell to, int maxRoute) const;
+    /// Leaves out what one can pass by in a straight line.
+    std::vector<Vec2> Shorten(Vec2 from, Vec2 start, const std::vector<Vec2>& way) const;
 
     Vec2 m_corner;
     Cell m_cells;

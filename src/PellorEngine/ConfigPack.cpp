@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <filesystem>
 #include <optional>
+#include <set>
 
 #include "PellorEngine/CsvManager.h"
 #include "PellorEngine/IniManager.h"
@@ -47,16 +48,25 @@ private:
 };
 
 /// Calls back for every file below the folder whose name ends like this, with its path from there.
+/// "a.xml.xml" is a copy that somebody has kept, and of two names that differ in their letter case only one
+/// counts.
 template <typename Read>
 void ForEachFile(const std::string& folder, std::string_view ending, Read read) {
     std::error_code error;
+    std::set<std::string> known;
     std::filesystem::recursive_directory_iterator entries(folder, error);
     for (; !error && entries != std::filesystem::recursive_directory_iterator(); entries.increment(error)) {
         const std::string name = entries->path().filename().string();
         if (entries->is_directory(error) && name.find(".svn") != std::string::npos)
             entries.disable_recursion_pending();
-        if (!entries->is_regular_file(error) || !name.ends_with(ending)) continue;
+        const bool isCopy = !ending.empty() && name.find(ending) + ending.size() != name.size();
+        if (!entries->is_regular_file(error) || !name.ends_with(ending) || isCopy) continue;
         const std::string path = entries->path().string();
+        const std::string registered = StringHelper::ConvFileName(path.substr(folder.size() + 1));
+        if (!known.insert(registered).second) {
+            DebugCustom::LogError(registered + "重复注册");
+            continue;
+        }
         if (const std::optional<Bytes> bytes = ReadFile(path)) read(path.substr(folder.size() + 1), *bytes);
     }
     if (error) DebugCustom::LogError(folder + ": " + error.message());
@@ -137,6 +147,18 @@ bool ReadQuestPack(ByteView pack) {
         reader.Get<std::int32_t>();
         const std::string text = reader.CipherField();
         if (reader.Ok()) quests->SetQuestRawByte(id, AsBytes(text));
+    }
+    return reader.Finish();
+}
+
+bool ReadULuaPack(ByteView pack) {
+    PackReader reader("script bytes", pack);
+    const auto count = reader.Get<std::int32_t>();
+    uLuaWrapper* store = uLuaManager::GetInstance()->Get();
+    for (std::int32_t i = 0; store && i < count && reader.Ok(); ++i) {
+        const std::string name = reader.CipherField();
+        const std::string text = reader.CipherField();
+        if (reader.Ok()) store->AddLua(name, AsBytes(text));
     }
     return reader.Finish();
 }

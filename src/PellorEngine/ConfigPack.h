@@ -15,6 +15,7 @@ bool ReadIniPack(ByteView pack);
 bool ReadXmlPack(ByteView pack);
 bool ReadQuestPack(ByteView pack);
 bool ReadScriptPack(ByteView pack);
+bool ReadULuaPack(ByteView pack);
 
 // The same from the files in the content folder that the packs are made of. A file that isn't there is passed
 // over.

@@ -216,3 +216,11 @@ void CsvEx::SetCNameENameType(std::vector<std::string> strCName, std::vector<std
     m_strArrEName = std::move(strEName);
     m_IndexType = std::move(eType);
 }
+
+bool CsvEx::GetColInfo(std::size_t col, std::string& strCName, std::string& strEName, eTypes& eType) const {
+    if (col >= m_strArrCName.size() || col >= m_strArrEName.size() || col >= m_IndexType.size()) return false;
+    strCName = m_strArrCName[col];
+    strEName = m_strArrEName[col];
+    eType = m_IndexType[col];
+    return true;
+}

@@ -56,6 +56,8 @@ public:
     /// Removes the data rows; the header stays.
     void Clear();
 
+    /// The three header cells of a column. False for one that the header lacks; then nothing changes.
+    bool GetColInfo(std::size_t col, std::string& strCName, std::string& strEName, eTypes& eType) const;
     const std::vector<std::string>& GetArrCName() const { return m_strArrCName; }
     const std::vector<std::string>& GetArrEName() const { return m_strArrEName; }
     const std::vector<eTypes>& GetIndexType() const { return m_IndexType; }

@@ -7,7 +7,7 @@
 #include "platform/Text.h"
 
 std::int32_t EnumValue(std::span<const EnumText> names, std::string_view str) {
-    if (str.empty()) return 0;
+    if (str.empty() || names.size() <= 1) return 0;
     const auto found =
         std::find_if(names.begin(), names.end(), [str](const EnumText& e) { return e.name == str; });
     if (found != names.end()) return static_cast<std::int32_t>(found - names.begin());

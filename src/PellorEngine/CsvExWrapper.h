@@ -16,7 +16,8 @@ struct EnumText {
     std::string_view member = name;
 };
 
-/// The value of a column's name; 0 for an empty name, and with an error line for an unknown one.
+/// The value of a column's name; 0 for an empty name, and with an error line for an unknown one. A column
+/// whose only entry is the empty one has no names: then it is 0 without a word.
 std::int32_t EnumValue(std::span<const EnumText> names, std::string_view str);
 /// The way back: the enumerator without its prefix and the name in the file. False for a value without one.
 bool EnumValueString(std::span<const EnumText> names, std::int32_t nType, std::string& strName,

@@ -1,6 +1,8 @@
 #pragma once
 #include <algorithm>
+#include <bit>
 #include <cstdint>
+#include <initializer_list>
 #include <iterator>
 
 #include "Utilites/ScrambledInt.h"
@@ -10,6 +12,13 @@
 /// Fighting attributes as a stack of layers, one for each source, and their sum. A source changes its own
 /// layer only. All of them are message records too.
 struct DataWeight {
+    /// The sum of whole numbers, which wraps.
+    static std::int32_t Wrap(std::initializer_list<std::int32_t> values) {
+        std::uint32_t sum = 0;
+        for (const std::int32_t value : values) sum += static_cast<std::uint32_t>(value);
+        return static_cast<std::int32_t>(sum);
+    }
+
     template <typename T>
     struct StoreData {
         using Value = std::conditional_t<std::is_same_v<T, ScrambledInt>, std::int32_t, T>;
@@ -56,7 +65,7 @@ struct DataWeight {
     private:
         static Value Sum(Value a, Value b) {
             if constexpr (std::is_same_v<Value, std::int32_t>)
-                return static_cast<Value>(static_cast<std::uint32_t>(a) + static_cast<std::uint32_t>(b));
+                return Wrap({a, b});
             else
                 return a + b;
         }
@@ -73,6 +82,23 @@ struct DataWeight {
     using SBoolStoreData = StoreData<bool>;  // true as soon as one layer is
     using SStoreFloatData = StoreData<float>;
     using SStoreIntData = StoreData<ScrambledInt>;  // hidden from those who search the memory
+
+    /// Eight bytes that hold a number of one kind or another.
+    struct SingleUnion {
+        std::int64_t _lVal = 0;
+
+        std::int8_t _sbVal() const { return static_cast<std::int8_t>(_lVal); }
+        std::int16_t _shVal() const { return static_cast<std::int16_t>(_lVal); }
+        std::int32_t _iVal() const { return static_cast<std::int32_t>(_lVal); }
+        float _fVal() const { return std::bit_cast<float>(_iVal()); }
+        void Clear() { _lVal = 0; }
+        void Transfer(StreamWrapper& stream) { stream(_lVal); }
+
+        friend SingleUnion operator+(SingleUnion a, SingleUnion b) {
+            return {static_cast<std::int64_t>(static_cast<std::uint64_t>(a._lVal) +
+                                              static_cast<std::uint64_t>(b._lVal))};
+        }
+    };
 
     /// Attack and defence of one element.
     struct Element {
@@ -117,10 +143,10 @@ struct DataWeight {
 
     private:
         std::int32_t SumAtt() const {
-            return item_stAtt + exec_stAtt + status_stAtt + other_stAtt + auras_stAtt;
+            return Wrap({item_stAtt, exec_stAtt, status_stAtt, other_stAtt, auras_stAtt});
         }
         std::int32_t SumDef() const {
-            return item_stDef + exec_stDef + status_stDef + other_stDef + auras_stDef;
+            return Wrap({item_stDef, exec_stDef, status_stDef, other_stDef, auras_stDef});
         }
     };
 };

@@ -8,6 +8,7 @@
 #include <type_traits>
 #include <vector>
 
+#include "PellorEngine/SplitSymbol.h"
 #include "platform/Numbers.h"
 #include "platform/Text.h"
 
@@ -20,13 +21,15 @@
 //     if (!ListEach<std::uint16_t, std::int32_t>(row.m_strReward, add)) LogBadCell(row.m_strReward);
 
 /// The parts of a list; none for an empty cell.
-inline std::vector<std::string_view> ListParts(std::string_view cell, char separator = '|') {
+inline std::vector<std::string_view> ListParts(std::string_view cell,
+                                               char separator = SplitSymbol::SplitSymbol_Part) {
     return cell.empty() ? std::vector<std::string_view>() : Split(cell, separator);
 }
 
 /// The values of one part, numbers or texts. None unless there are exactly as many and each number is one.
 template <typename... Values>
-std::optional<std::tuple<Values...>> ListValues(std::string_view part, char separator = '*') {
+std::optional<std::tuple<Values...>> ListValues(std::string_view part,
+                                                char separator = SplitSymbol::SplitSymbol_VarLink) {
     const std::vector<std::string_view> pieces = Split(part, separator);
     if (pieces.size() != sizeof...(Values)) return std::nullopt;
     std::size_t index = 0;
@@ -58,7 +61,8 @@ bool ReadPart(std::string_view cell, Values&... values) {
 
 /// The numbers of one part by their places; none when one of them is no number of this type.
 template <typename T>
-std::optional<std::vector<T>> PartNumbers(std::string_view part, char separator = '*') {
+std::optional<std::vector<T>> PartNumbers(std::string_view part,
+                                          char separator = SplitSymbol::SplitSymbol_VarLink) {
     std::vector<T> numbers;
     for (std::string_view piece : Split(part, separator)) {
         const std::optional<T> number = ParseNumber<T>(piece);
@@ -71,7 +75,7 @@ std::optional<std::vector<T>> PartNumbers(std::string_view part, char separator 
 /// Hands over each part of a list but the blank ones, as a '|' too many leaves them. Where `read` gives false
 /// the part is bad: the others are read all the same, and the answer is false in the end.
 template <typename Read>
-bool ForEachPart(std::string_view cell, Read read, char separator = '|') {
+bool ForEachPart(std::string_view cell, Read read, char separator = SplitSymbol::SplitSymbol_Part) {
     bool good = true;
     for (std::string_view part : ListParts(cell, separator))
         if (!Trim(part).empty() && !read(part)) good = false;
@@ -80,7 +84,8 @@ bool ForEachPart(std::string_view cell, Read read, char separator = '|') {
 
 /// Appends the numbers of a list. A bad part is left out and gives false.
 template <typename T>
-bool ListNumbers(std::string_view cell, std::vector<T>& numbers, char separator = '|') {
+bool ListNumbers(std::string_view cell, std::vector<T>& numbers,
+                 char separator = SplitSymbol::SplitSymbol_Part) {
     const auto read = [&numbers](std::string_view part) {
         const std::optional<T> number = ParseNumber<T>(part);
         if (number) numbers.push_back(*number);
@@ -101,7 +106,7 @@ bool ListDistinct(std::string_view cell, std::vector<T>& numbers) {
 
 /// Hands over the values of each part. A part that has other values is left out and gives false.
 template <typename... Values, typename Take>
-bool ListEach(std::string_view cell, Take take, char separator = '*') {
+bool ListEach(std::string_view cell, Take take, char separator = SplitSymbol::SplitSymbol_VarLink) {
     return ForEachPart(cell, [&take, separator](std::string_view part) {
         const auto values = ListValues<Values...>(part, separator);
         if (values) std::apply(take, *values);

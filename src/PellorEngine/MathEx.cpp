@@ -1,5 +1,7 @@
 #include "PellorEngine/MathEx.h"
 
+#include "platform/scene3d/Camera.h"
+
 namespace MathEx {
 
 namespace {
@@ -23,8 +25,7 @@ std::string BytesText(std::int64_t bytes, double step) {
 
 Quat CalDirection(Vec3 to, Vec3 from) {
     const Vec3 way = to - from;
-    return way.x == 0 && way.z == 0 ? Quat(1, 0, 0, 0)
-                                    : FromEuler({0, std::atan2(way.x, way.z) / kDegree, 0});
+    return way.x == 0 && way.z == 0 ? Quat(1, 0, 0, 0) : FromEuler({0, HeadingOf(FromAbove(way)), 0});
 }
 
 float GetGroundHeight(float x, float z, std::span<const float, 4> corners) {
@@ -102,6 +103,30 @@ Vec2 IntersectionPoint(Vec2 start1, Vec2 end1, Vec2 start2, Vec2 end2) {
     return start1 + (end1 - start1) * factor1;
 }
 
+Vec2 SegmentIntersectionPoint(Vec2 start1, Vec2 end1, Vec2 start2, Vec2 end2, bool& intersects) {
+    intersects = Intersects(start1, end1, start2, end2);
+    return intersects ? IntersectionPoint(start1, end1, start2, end2) : start1;
+}
+
+bool IntersectsUnclamped(Vec2 a, Vec2 b, Vec2 a2, Vec2 b2) {
+    return Left(a, b, a2) != Left(a, b, b2);
+}
+
+Vec2 IntersectionByLineSegment(Vec2 a, Vec2 b, Vec2 c, Vec2 d, bool& bIntersecton) {
+    const auto areOpposed = [](float one, float other) {
+        return (one < 0 && other > 0) || (one > 0 && other < 0);
+    };
+    bIntersecton = areOpposed(TriangleArea2(a, b, c), TriangleArea2(a, b, d)) &&
+                   areOpposed(TriangleArea2(c, d, a), TriangleArea2(c, d, b));
+    return bIntersecton ? IntersectionPoint(a, b, c, d) : a;
+}
+
+float DistancePointSegment2(Vec3 a, Vec3 b, Vec3 point) {
+    const float length = MagnitudeXZ(a, b);
+    if (length == 0) return glm::distance(a, point);
+    return std::abs(TriangleArea2({a.x, a.z}, {b.x, b.z}, {point.x, point.z})) / length;
+}
+
 bool LineIntersectsBounds(Vec3 low, Vec3 high, Vec3 a, Vec3 b) {
     float first = 0, last = 1;
     for (int axis = 0; axis < 3; ++axis) {
@@ -117,6 +142,11 @@ bool LineIntersectsBounds(Vec3 low, Vec3 high, Vec3 a, Vec3 b) {
     return first <= last;
 }
 
+bool TestVisibleAgainstCamera(Vec3 low, Vec3 high) {
+    const Camera* camera = Camera::Main();
+    return camera && camera->GetFrustum().Sees((low + high) * 0.5f, glm::distance(low, high) / 2);
+}
+
 bool ContainsPoint(std::span<const Vec2> polygon, Vec2 point) {
     bool isInside = false;
     for (std::size_t i = 0, previous = polygon.size() - 1; i < polygon.size(); previous = i++) {
@@ -125,6 +155,14 @@ bool ContainsPoint(std::span<const Vec2> polygon, Vec2 point) {
             isInside = !isInside;
     }
     return isInside;
+}
+
+bool IsPointInsideTriangle(Vec3 point, Vec3 a, Vec3 b, Vec3 c, Vec3 normal) {
+    if (glm::length(glm::cross(b - a, c - a)) < 1e-6f) return false;
+    const auto isLeft = [&](Vec3 from, Vec3 to) {
+        return glm::dot(glm::cross(from - point, to - point), normal) >= 0;
+    };
+    return isLeft(a, b) && isLeft(b, c) && isLeft(c, a);
 }
 
 Vec3 ClosestPointOnTriangle(Vec3 a, Vec3 b, Vec3 c, Vec3 point) {
@@ -184,6 +222,13 @@ std::vector<Vec3> Subdivide(std::span<const Vec3> path, int subdivisions) {
                                       Hermite(0, 1, static_cast<float>(part) / static_cast<float>(parts))));
     result.push_back(path.back());
     return result;
+}
+
+std::int32_t ComputeVertexHash(int x, int y, int z) {
+    const std::uint32_t hash = static_cast<std::uint32_t>(x) * 0x8DA6B343u +
+                               static_cast<std::uint32_t>(y) * 0xD8163841u +
+                               static_cast<std::uint32_t>(z) * 0xCB1AB31Fu;
+    return static_cast<std::int32_t>(hash & 0x3FFFFFFF);
 }
 
 Vec2 GetPointInCircle(Vec2 middle, float radius, float degrees) {

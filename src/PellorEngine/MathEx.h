@@ -8,6 +8,9 @@
 /// triangle or polygon is then clockwise when it goes from x towards -z.
 namespace MathEx {
 
+/// Whole units of the world. Sums of their products are exact.
+using Int3 = glm::ivec3;
+
 /// Squared: compare it with the square of a radius.
 inline float FastDistance(Vec3 a, Vec3 b) {
     return glm::dot(a - b, a - b);
@@ -22,6 +25,10 @@ inline float MagnitudeXZ(Vec3 a, Vec3 b) {
     return std::sqrt(SqrMagnitudeXZ(a, b));
 }
 
+/// Degrees from z towards x: how somebody is turned who looks along that way.
+inline float HeadingOf(Vec2 way) {
+    return std::atan2(way.x, way.y) / kDegree;
+}
 /// The rotation of who stands level and looks from one place to the other; none when they are the same.
 Quat CalDirection(Vec3 to, Vec3 from);
 /// The height at (x, z) from the heights of the corners around it: (X, Z), (X, Z + 1), (X + 1, Z), (X + 1, Z
@@ -60,23 +67,66 @@ float NearestPointFactor(Vec3 a, Vec3 b, Vec3 point);
 inline float DistancePointSegmentStrict(Vec3 a, Vec3 b, Vec3 point) {
     return FastDistance(NearestPointStrict(a, b, point), point);
 }
+/// The same from above.
+inline float DistancePointSegment(Vec2 a, Vec2 b, Vec2 point) {
+    return DistancePointSegmentStrict({a.x, 0, a.y}, {b.x, 0, b.y}, {point.x, 0, point.y});
+}
+/// Of the endless line, and not squared.
+float DistancePointSegment2(Vec3 a, Vec3 b, Vec3 point);
 /// Where two lines cross, as parts of the ways from start to end; false when they are parallel.
 bool IntersectionFactor(Vec2 start1, Vec2 end1, Vec2 start2, Vec2 end2, float& factor1, float& factor2);
 /// Whether two pieces cross or touch.
 bool Intersects(Vec2 start1, Vec2 end1, Vec2 start2, Vec2 end2);
+/// Whether the endless line through a and b passes between two points.
+bool IntersectsUnclamped(Vec2 a, Vec2 b, Vec2 a2, Vec2 b2);
 /// Where two endless lines cross; the first start when they are parallel.
 Vec2 IntersectionPoint(Vec2 start1, Vec2 end1, Vec2 start2, Vec2 end2);
+/// Where two pieces cross or touch; the first start, and false, when they don't.
+Vec2 SegmentIntersectionPoint(Vec2 start1, Vec2 end1, Vec2 start2, Vec2 end2, bool& intersects);
+/// Where two pieces cross; a, and false, when they don't. Touching is no crossing.
+Vec2 IntersectionByLineSegment(Vec2 a, Vec2 b, Vec2 c, Vec2 d, bool& bIntersecton);
 bool LineIntersectsBounds(Vec3 low, Vec3 high, Vec3 a, Vec3 b);
 
 // Shapes.
 
+/// Whether the player's camera shows any of it.
+bool TestVisibleAgainstCamera(Vec3 low, Vec3 high);
 /// Twice the area; negative when clockwise.
 inline float TriangleArea2(Vec2 a, Vec2 b, Vec2 c) {
     return (b.x - a.x) * (c.y - a.y) - (c.x - a.x) * (b.y - a.y);
 }
+inline std::int64_t TriangleArea2(Int3 a, Int3 b, Int3 c) {
+    return std::int64_t{b.x - a.x} * (c.z - a.z) - std::int64_t{c.x - a.x} * (b.z - a.z);
+}
+/// The point lies to the left of who goes from a to b, or on the line.
+inline bool Left(Vec2 a, Vec2 b, Vec2 point) {
+    return TriangleArea2(a, b, point) <= 0;
+}
+inline bool Left(Int3 a, Int3 b, Int3 point) {
+    return TriangleArea2(a, b, point) <= 0;
+}
 inline bool IsClockwise(Vec2 a, Vec2 b, Vec2 c) {
     return TriangleArea2(a, b, c) < 0;
 }
+inline bool IsClockwise(Int3 a, Int3 b, Int3 c) {
+    return TriangleArea2(a, b, c) < 0;
+}
+/// Also when they lie on a line.
+inline bool IsClockwiseMargin(Vec2 a, Vec2 b, Vec2 c) {
+    return TriangleArea2(a, b, c) <= std::numeric_limits<float>::denorm_min();
+}
+inline bool IsColinear(Vec2 a, Vec2 b, Vec2 c) {
+    return std::abs(TriangleArea2(a, b, c)) < 1e-6f;
+}
+inline bool IsColinear(Int3 a, Int3 b, Int3 c) {
+    return TriangleArea2(a, b, c) == 0;
+}
+/// Of a clockwise triangle, with its edges.
+inline bool ContainsPoint(Vec2 a, Vec2 b, Vec2 c, Vec2 point) {
+    return IsClockwiseMargin(a, b, point) && IsClockwiseMargin(b, c, point) && IsClockwiseMargin(c, a, point);
+}
+/// In space: the point lies between the triangle's sides as one sees it along the normal.
+bool IsPointInsideTriangle(Vec3 point, Vec3 a, Vec3 b, Vec3 c, Vec3 normal);
 bool ContainsPoint(std::span<const Vec2> polygon, Vec2 point);
 Vec3 ClosestPointOnTriangle(Vec3 a, Vec3 b, Vec3 c, Vec3 point);
 /// The corners of the smallest polygon without dents around all points, counterclockwise.
@@ -93,6 +143,29 @@ Vec3 CubicBezier(Vec3 p0, Vec3 p1, Vec3 p2, Vec3 p3, float t);
 Vec3 CatmullRom(Vec3 previous, Vec3 start, Vec3 end, Vec3 next, float t);
 /// Each piece of a path in 2 ^ subdivisions parts, short ones at its ends.
 std::vector<Vec3> Subdivide(std::span<const Vec3> path, int subdivisions);
+
+// Meshes that are cut.
+
+struct HullPoint {
+    int index = 0;
+    Vec3 position{0};
+};
+struct HullEdge {
+    int index = 0;
+    HullPoint point0, point1;
+    Vec3 line{0};
+
+    HullEdge() = default;
+    HullEdge(const HullPoint& from, const HullPoint& to)
+        : point0(from), point1(to), line(to.position - from.position) {}
+};
+struct HullTriangle {
+    int vertex0 = 0, vertex1 = 0, vertex2 = 0;
+    HullPoint point0, point1, point2;
+    HullEdge edge0, edge1, edge2;
+};
+/// Of 30 bits, for corners at whole places.
+std::int32_t ComputeVertexHash(int x, int y, int z);
 
 // Numbers.
 

@@ -80,4 +80,41 @@ void SceneData::MakeRess() {
     }
 }
 
+const Column<SceneData> MapTable::kColumns[25] = {
+    &SceneData::nMapID,
+    &SceneData::strName,
+    &SceneData::strSize,
+    &SceneData::uType,
+    &SceneData::iSceneCfgResID,
+    &SceneData::iTerrainResID,
+    &SceneData::iSkyBoxMaterialResID,
+    &SceneData::sRGB,
+    &SceneData::uSceneStrategyType,
+    &SceneData::iLightMapResID,
+    &SceneData::strSounds,
+    &SceneData::strRess,
+    &SceneData::uMiniDiv,
+    &SceneData::fVisiableR,
+    &SceneData::maxClimb,
+    &SceneData::maxSlope,
+    &SceneData::fDistance,
+    &SceneData::fAngleY,
+    &SceneData::fViewAngle,
+    &SceneData::fOffsetY,
+    &SceneData::strOpeningAni,
+    &SceneData::nOpenLevel,
+    &SceneData::strOpenName,
+    &SceneData::fMinLoadTime,
+    &SceneData::fMaxLoadTime,
+};
+
+void MapTable::LoadPair(SceneData& scene) {
+    constexpr std::uint32_t kInstance = 2;
+    scene.MakeSize();
+    scene.MakeGammaCorrection();
+    scene.MakeSounds();
+    scene.MakeRess();
+    if (scene.uType == kInstance) instanceMap.push_back(scene.nMapID);
+}
+
 template TableEntry TableOf<SceneInfo>();

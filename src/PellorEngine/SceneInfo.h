@@ -23,6 +23,7 @@ struct SceneData {
     std::int32_t iSkyBoxMaterialResID = -1;
     std::string sRGB = "0|0|0|0";  // alpha first
     std::uint32_t uSceneStrategyType = 0;
+    std::uint32_t uEnvEffect = 0;
     std::int32_t iLightMapResID = -1;
     std::int32_t iBigMiniMapResID = -1;
     std::string strSounds;
@@ -72,4 +73,19 @@ public:
 
     void LoadPair(SceneData& scene);
     void SavePair(const SceneData& scene);
+};
+
+/// An older layout of the scene table, with fewer columns. Nothing creates it by itself.
+class MapTable : public Table<MapTable, SceneData> {
+public:
+    static const Column<SceneData> kColumns[25];
+
+    const SceneData* GetMapTable(std::uint32_t uID) const { return Find(static_cast<std::int32_t>(uID)); }
+    /// The ids of the instances.
+    const std::vector<std::uint32_t>& GetInstanceMap() const { return instanceMap; }
+
+    void LoadPair(SceneData& scene);
+
+private:
+    std::vector<std::uint32_t> instanceMap;
 };

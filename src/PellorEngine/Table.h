@@ -24,7 +24,7 @@
 //
 //     class CNpcTable : public Table<CNpcTable, CNpcPair> {
 //     public:
-//         static constexpr TableInfo kInfo{67, "Npc"};
+//         static constexpr TableInfo kInfo{eTable_Npc, "Npc"};
 //         static inline const Column<CNpcPair> kColumns[] = {
 //             &CNpcPair::m_nNpcID,
 //             nullptr,  // a column that nothing reads
@@ -120,6 +120,8 @@ public:
 
 protected:
     Table() : CsvExWrapper(TypeName<Loader>(), {std::begin(Loader::kColumns), std::end(Loader::kColumns)}) {}
+    /// Assigning a table changes what its class adds to this one and nothing else; see LoadRows.
+    Table& operator=(Table&&) { return *this; }
 
     std::vector<Row> m_lst;
 
@@ -127,6 +129,8 @@ private:
     bool LoadRows() override {
         Loader& table = static_cast<Loader&>(*this);
         if (!table.CanLoad()) return false;
+        // What the class has made of the rows of an earlier text points to them.
+        if (!m_lst.empty()) table = Loader();
         ClearKeys();
         m_lst.clear();
         m_lst.reserve(static_cast<std::size_t>(m_csv.GetRows()));  // others point to the rows

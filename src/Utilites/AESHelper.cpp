@@ -48,3 +48,9 @@ std::optional<std::string> AESHelper::AESDecrypt(std::string_view text) {
     if (!plain) return std::nullopt;
     return ValidUtf8(AsText(*plain));
 }
+
+std::string AESHelper::Encrypt(std::string_view strData, std::uint8_t key) {
+    std::string text(strData);
+    for (char& c : text) c = static_cast<char>(static_cast<std::uint8_t>(c) ^ key);
+    return text;
+}

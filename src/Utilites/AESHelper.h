@@ -1,4 +1,5 @@
 #pragma once
+#include <cstdint>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -16,4 +17,7 @@ public:
     static std::string AESEncrypt(std::string_view text);
     /// None for a text that was not enciphered with this key.
     static std::optional<std::string> AESDecrypt(std::string_view text);
+
+    /// Hides a text from a glance: each byte is combined with the key by exclusive or, and so it comes back.
+    static std::string Encrypt(std::string_view strData, std::uint8_t key);
 };

@@ -10,3 +10,18 @@ void StreamWrapper::Field(std::string& text) {
     else
         Writer(m_written).PutBytes(AsBytes(text));
 }
+
+void StreamWrapper::Offset(std::int64_t iOff) {
+    const std::int64_t place = static_cast<std::int64_t>(GetOffset()) + iOff;
+    if (Ok() && place >= 0 && place < static_cast<std::int64_t>(m_bytes.size())) {
+        m_reader = Reader(m_bytes);
+        m_reader.Take(static_cast<std::size_t>(place));
+    }
+}
+
+ByteView StreamWrapper::GetBytes(std::size_t lOffset, std::size_t lLength) {
+    if (!Ok() || lLength < 1 || lOffset > m_bytes.size() || lLength > m_bytes.size() - lOffset) return {};
+    m_reader = Reader(m_bytes);
+    m_reader.Take(lOffset);
+    return m_reader.Take(lLength);
+}

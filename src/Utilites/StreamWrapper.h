@@ -20,7 +20,7 @@ public:
     /// For writing.
     StreamWrapper() = default;
     /// For reading; the bytes must outlive it.
-    explicit StreamWrapper(ByteView bytes) : m_reader(bytes), m_reading(true) {}
+    explicit StreamWrapper(ByteView bytes) : m_bytes(bytes), m_reader(bytes), m_reading(true) {}
 
     bool IsReading() const { return m_reading; }
 
@@ -45,6 +45,12 @@ public:
     /// Reading: the next bytes as they are, none when fewer are left.
     ByteView Take(std::size_t count) { return m_reader.Take(count); }
     std::size_t Left() const { return m_reader.Left(); }
+    std::size_t GetOffset() const { return m_bytes.size() - m_reader.Left(); }
+    /// Reading: goes on so many bytes farther on, or back. A place behind the last byte changes nothing.
+    void Offset(std::int64_t iOff);
+    /// Reading: bytes from a place on, after which reading goes on. None, and no move, for an empty range or
+    /// one that passes the end.
+    ByteView GetBytes(std::size_t lOffset, std::size_t lLength);
     bool Ok() const { return m_reader.Ok(); }
     /// For a record that can't make sense of what it reads.
     void Fail() { m_reader.Fail(); }
@@ -103,6 +109,7 @@ private:
     void Field(Quat& q) { (*this)(q.x, q.y, q.z, q.w); }
     void Field(Color& c) { (*this)(c.r, c.g, c.b, c.a); }
 
+    ByteView m_bytes;
     Reader m_reader;
     Bytes m_written;
     bool m_reading = false;

@@ -4,9 +4,14 @@
 
 #include "Brisol/config/ServerListXML.h"
 #include "Brisol/shop/Purchase.h"
+#include "Brisol/shop/TouTiaoAds.h"
+#include "Brisol/shop/UmengApp.h"
 #include "Brisol/start/GameLaunch.h"
+#include "Brisol/start/LoginScene.h"
+#include "Brisol/start/SceneHolders.h"
 #include "Brisol/start/VantrelException.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/ui/UIGameMainUI.h"
 #include "Brisol/world/GameMainCamera.h"
 #include "Brisol/world/PlayerCamera.h"
 #include "PellorEngine/AutoSceneMapInfos.h"
@@ -24,7 +29,11 @@
 #include "platform/draw/Atlas.h"
 #include "platform/draw/Texture.h"
 #include "platform/io/Files.h"
+#include "platform/scene3d/Camera.h"
+#include "platform/scene3d/Light.h"
 #include "platform/ui/Canvas.h"
+#include "platform/ui/Label.h"
+#include "platform/ui/Panel.h"
 #include "platform/ui/WidgetComponents.h"
 
 bool LoadRootScene() {
@@ -33,6 +42,12 @@ bool LoadRootScene() {
     RegisterComponent<AudioMixerManager>();
     RegisterComponent<AutoSceneMapInfos>();
     RegisterComponent<GameMainCamera>();
+    RegisterComponent<Camera>();
+    RegisterComponent<Light>();
+    RegisterComponent<LoginScene>();
+    RegisterComponent<UIGameMainUI>();
+    RegisterComponent<UIMiniMapHolder>();
+    RegisterComponent<GameAds>();
     RegisterComponent<PaintedGround>();
     RegisterComponent<PaintedSky>();
     RegisterComponent<RadiaBlur>();
@@ -43,6 +58,9 @@ bool LoadRootScene() {
     RegisterComponent<CLocalAnimationHelperPosition>();
     RegisterComponent<CLocalAnimationHelperRotation>();
     RegisterComponent<VantrelException>();
+    RegisterComponent<Purchase>();
+    RegisterComponent<TouTiaoAds>();
+    RegisterComponent<UmengApp>();
     const std::string folder = PackageFolder() + "/start/";
     const auto cipher = ReadFile(PackageFolder() + "/cipher.xml"), picture = ReadFile(folder + "start.png"),
                index = ReadFile(folder + "start.xml"), scene = ReadFile(folder + "root.xml");
@@ -59,6 +77,15 @@ bool LoadRootScene() {
     return canvas != nullptr;
 }
 
+void ShowDamage() {
+    SceneObject* window = SceneObject::Create("Damage", &Canvas::Get().Root());
+    window->Add<Panel>();
+    Label* text = SceneObject::Create("Text", window)->Add<Label>();
+    text->SetSize(620, 400);
+    text->SetFontSize(30);
+    text->SetText("游戏文件已损坏或不完整，无法启动。\n\n请重新安装游戏。账号和进度不会丢失。");
+}
+
 bool FinishLoading(Application& application) {
     using Clock = std::chrono::steady_clock;
     constexpr auto kLongest = std::chrono::seconds(60);
@@ -67,6 +94,7 @@ bool FinishLoading(Application& application) {
         const auto now = Clock::now();
         application.Frame(std::chrono::duration<double>(now - last).count());
         last = now;
+        application.Rest();
         if (GameLaunch::Instance()->HasFailed() || now - begin > kLongest) return false;
     }
     return true;
@@ -75,7 +103,7 @@ bool FinishLoading(Application& application) {
 bool UseServer(std::string_view port) {
     const std::string at = "ip='127.0.0.1' port='" + std::string(port) + "' Backip='127.0.0.1' Backport='" +
                            std::string(port) + "'";
-    Purchase::Instance()->LeaveToServer();
+    Purchase::LeaveToServer();
     *ServerListXML::Instance() = {};
     ServerListXML::Instance()->LoadXML("<l><server id='1' name='清风镇' " + at + " IsNew='1'/></l>");
     return ServerListXML::Instance()->GetNodeCount() == 1;

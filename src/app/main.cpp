@@ -9,11 +9,14 @@
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/LocalWorld.h"
 #include "PellorEngine/GlobleConfig.h"
+#include "app/BrisolRoot.h"
 #include "app/Start.h"
 #include "app/Tour.h"
 #include "app/WindowPictures.h"
 #include "platform/Application.h"
-#include "platform/io/Files.h"
+#include "platform/SceneObject.h"
+#include "platform/World.h"
+#include "platform/io/KeptFiles.h"
 #include "platform/io/Preferences.h"
 #include "platform/sound/Sound.h"
 
@@ -46,7 +49,7 @@ bool ReadArguments(std::span<char*> arguments, Arguments& read) {
             ContentFolder::PlayLoose();
         } else if (name == "--payments") {
             if (value != "server") return false;
-            Purchase::Instance()->LeaveToServer();
+            Purchase::LeaveToServer();
         } else if (name == "--frames") {
             if (std::from_chars(begin, end, read.application.frames).ptr != end) return false;
         } else if (name == "--size") {
@@ -71,10 +74,20 @@ int main(int argc, char** argv) {
     arguments.application.title = "侠客江湖";
     SetPersistentFolder(UserDataFolder("jianghu"));
     Application application(arguments.application);
-    if (!application.Ok() || !LoadRootScene()) return 1;
+    if (!application.Ok()) return 1;
+    if (!LoadRootScene()) {
+        ShowDamage();
+        if (application.HasDisplay() || arguments.application.frames > 0) application.Run();
+        return 1;
+    }
     application.beforeFrame = [&application](const FrameTime& time) {
         Preferences::Get().Update(time);
+        UpdateKeptFiles(time);
         application.hurried = GlobleConfig::m_bLauncher;
+    };
+    application.focusChanged = [](bool hasFocus) {
+        const SceneObject* root = World::Get().Find("Root");
+        if (BrisolRoot* game = root ? root->Get<BrisolRoot>() : nullptr) game->OnApplicationFocus(hasFocus);
     };
     const bool isPicture = arguments.application.frames > 0 || !arguments.pictures.empty() ||
                            !arguments.window.empty() || !arguments.tour.empty() || arguments.map > 0;
@@ -90,4 +103,5 @@ int main(int argc, char** argv) {
     GameLogicManager::GetInstance()->SetUIVisable(AllUIDefines::GetType(arguments.window), true);
     application.Run();
     Preferences::Get().Save();
+    SaveKeptFiles();
 }

@@ -50,6 +50,7 @@ void Application::ReadInput() {
     for (const InputEvent& event : events) {
         InputState::Get().Handle(event);
         if (event.type == InputEvent::Type::Quit) Quit();
+        if (event.type == InputEvent::Type::Focus) focusChanged(event.down);
         if (event.type == InputEvent::Type::Exposed) m_exposed = true;
         if (event.type == InputEvent::Type::Resize && m_window->HasDisplay())
             canvas.SetScreenSize(m_window->Width(), m_window->Height());
@@ -60,7 +61,16 @@ void Application::ReadInput() {
     if (wantsText != m_textInput) m_window->SetTextInput(m_textInput = wantsText);
 }
 
+void Application::Rest() {
+    using std::chrono::microseconds;
+    constexpr microseconds kNothingDone(400), kShortest(100), kLongest(4000);
+    const bool isIdle = std::chrono::steady_clock::now() - m_begun < kNothingDone;
+    m_rest = isIdle ? std::clamp(m_rest * 5 / 4, kShortest, kLongest) : microseconds(0);
+    if (isIdle) std::this_thread::sleep_for(m_rest);
+}
+
 void Application::Frame(double realDelta) {
+    m_begun = std::chrono::steady_clock::now();
     ReadInput();
     m_time.realDelta = realDelta;
     m_time.realNow += realDelta;
@@ -94,7 +104,10 @@ void Application::Run() {
         Frame(std::chrono::duration<double>(now - last).count());
         last = now;
         // Not every display makes frames wait, and one that didn't change doesn't ask it.
-        if (!hurried) std::this_thread::sleep_until(now + std::chrono::milliseconds(16));
+        if (hurried)
+            Rest();
+        else
+            std::this_thread::sleep_until(now + std::chrono::milliseconds(16));
         if (m_options.frames > 0 && frame >= m_options.frames) Quit();
     }
     if (!m_options.screenshot.empty()) SavePng(Picture(), m_options.screenshot);

@@ -1,4 +1,5 @@
 #pragma once
+#include <chrono>
 #include <memory>
 #include <string>
 
@@ -37,10 +38,17 @@ public:
     /// What the screen shows now.
     Image Picture();
 
+    /// The window has the focus, or has lost it.
+    Delegate<void(bool)> focusChanged;
     /// Every frame before the world's.
     Delegate<void(const FrameTime&)> beforeFrame;
-    /// Frames follow each other without a pause while this is set: loading goes as fast as it can.
+    /// Frames follow each other without waiting for the display while this is set: loading goes as fast as
+    /// it can.
     bool hurried = false;
+    /// Between two hurried frames: leaves the processor to others when there was nothing to do but wait, for
+    /// longer each time.
+    void Rest();
+    bool HasDisplay() const { return m_window && m_window->HasDisplay(); }
     /// Game time passes so many times as fast as real time.
     static inline double timeScale = 1;
 
@@ -54,6 +62,8 @@ private:
     std::vector<InputEvent> m_pretended;
     FrameTime m_time;
     double m_drawn = -1;  // when the window was, in real time
+    std::chrono::steady_clock::time_point m_begun;  // the last frame
+    std::chrono::microseconds m_rest{0};
     bool m_running = true;
     bool m_textInput = false;
     bool m_exposed = true;  // the system has lost what the window showed

@@ -48,6 +48,7 @@ void InputState::Handle(const InputEvent& event) {
             m_wheel += event.amount;
             break;
         case Type::Focus:
+            m_focused = event.down;
             if (event.down) break;
             m_keys.ReleaseAll();
             m_mouse.ReleaseAll();

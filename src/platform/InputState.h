@@ -27,6 +27,8 @@ public:
     float Pinch() const { return m_pinch; }
     /// On the screen.
     std::size_t Fingers() const { return m_fingers.size(); }
+    /// The window is the one that the player uses.
+    bool Focused() const { return m_focused; }
 
     /// The application's main loop calls these: first this, then each event of the frame.
     void BeginFrame();
@@ -65,5 +67,6 @@ private:
     Buttons<3> m_mouse;
     Vec2 m_position{0}, m_positionBefore{0};
     float m_wheel = 0, m_pinch = 1;
+    bool m_focused = true;
     std::map<int, Vec2> m_fingers;
 };

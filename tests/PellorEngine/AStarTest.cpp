@@ -63,7 +63,7 @@ TEST(AStar, NeverPassesBetweenCorners) {
                        "..#..",  //
                        "##...",  //
                        "....."});
-    EXPECT_FALSE(plan.LineTest({0.75f, 1.25f}, {1.25f, 0.75f}));
+    EXPECT_FALSE(plan.IsStraight({0.75f, 1.25f}, {1.25f, 0.75f}));
     EXPECT_EQ(plan.FindPath({0.25f, 1.75f}, {2.25f, 0.25f}).result, Result::eFR_Block);
     EXPECT_EQ(plan.FindPath({0.25f, 0.25f}, {2.25f, 1.75f}).result, Result::eFR_Curve);
 }
@@ -79,6 +79,18 @@ TEST(AStar, ThingsBlockUntilTheLastOfThemIsGone) {
     plan.GenBoundGrid({1.5f, 0}, {2.5f, 4}, false);
     EXPECT_TRUE(isOpen());
     EXPECT_FALSE(plan.IsBlock({1.7f, 1}));
+}
+
+TEST(AStar, RollsLeadRoundTreesButNotRoundWalls) {
+    std::vector<std::string> lines(24, std::string(24, '.'));
+    lines[12][4] = '#';
+    EXPECT_EQ(Plan(lines).TryLineTestNoNull({2.2f, 4}, {2.2f, 8}).result, Result::eFR_Curve);
+    lines[12] = std::string(23, '#') + '.';
+    AStar fence = Plan(lines);
+    EXPECT_EQ(fence.TryLineTestNoNull({2.2f, 4}, {2.2f, 8}).result, Result::eFR_Block);
+    EXPECT_EQ(fence.FindPath({2.2f, 4}, {2.2f, 8}).result, Result::eFR_Curve);
+    EXPECT_EQ(fence.TryLineTestNoNull({2.2f, 4}, {4, 4}).result, Result::eFR_Straight);
+    EXPECT_EQ(fence.LineTest({2.2f, 4}, {2.2f, 8}), AStar::eLineTestResult::eTryY);
 }
 
 TEST(AStar, StepsSlideAlongWalls) {
@@ -152,7 +164,7 @@ TEST(AStar, FindsAWayWheneverThereIsOne) {
         ++found;
         Vec2 at = start;
         for (const Vec2& point : path.points)
-            EXPECT_TRUE(plan.LineTest(std::exchange(at, point), point)) << round;
+            EXPECT_TRUE(plan.IsStraight(std::exchange(at, point), point)) << round;
     }
     EXPECT_GT(found, 20);
 }

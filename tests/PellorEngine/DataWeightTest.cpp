@@ -73,6 +73,8 @@ TEST(DataWeight, ElementsDontFallBelowZeroUnlessScaled) {
     EXPECT_EQ(element.final_Att, 0);
     EXPECT_EQ(element.GetFinal_Def(), 4);
     EXPECT_EQ((element * 1.0f).final_Att, -5);
+    EXPECT_EQ((DataWeight::Element{.item_stAtt = 2000000000, .exec_stAtt = 2000000000} * 1.0f).final_Att,
+              -294967296);
     element.ClearAtt();
     EXPECT_EQ((element * 2.0f).final_Att, 0);
     EXPECT_EQ((element * 2.0f).final_Def, 8);

@@ -33,7 +33,7 @@ TEST_P(MadeMapTest, OneStandsAndWalksOnItsFloorAndFindsItAgain) {
         EXPECT_FALSE(ground.IsBlock({place->x, place->z}));
         places.push_back(*place);
     }
-    EXPECT_FALSE(ground.FindPath({places[0].x, places[0].z}, {places[1].x, places[1].z}).empty());
+    EXPECT_FALSE(ground.FindPath({places[0].x, places[0].z}, {places[1].x, places[1].z}).points.empty());
 
     const SavedMapInfo saved = record;
     MadeMap again(info);

@@ -136,6 +136,10 @@ TEST(Table, SavesWhatItLoads) {
 
     CGoodsTable again;
     ASSERT_TRUE(again.Load(file));
+    ASSERT_TRUE(again.Load(file));
+    EXPECT_EQ(again.Rows().size(), 2u);
+    ASSERT_EQ(again.m_byPrice.size(), 2u);  // nothing points to the rows that were there before
+    EXPECT_EQ(again.m_byPrice[0], &again.Rows()[0]);
     EXPECT_EQ(again.Find(5)->m_uMask, 4294967295u);
     EXPECT_EQ(again.Find(5)->m_vecPos, Vec3(0.5f, 1, 2));
     ASSERT_TRUE(again.Save());
@@ -157,6 +161,9 @@ TEST(Table, NamesOfAnEnumeratedColumn) {
     EXPECT_EQ(log.Count(LogLevel::Error), 0);
     EXPECT_EQ(EnumValue(kGrades, "high"), 0);
     EXPECT_EQ(log.Count(LogLevel::Error, "错误的枚举类型！str=high"), 1);
+    constexpr EnumText kNoNames[] = {{""}};
+    EXPECT_EQ(EnumValue(kNoNames, "High"), 0);
+    EXPECT_EQ(log.Count(LogLevel::Error), 1);
     std::string name, nameCN;
     EXPECT_TRUE(EnumValueString(kGrades, 2, name, nameCN));
     EXPECT_EQ(name + "," + nameCN, "GRADE_HIGH,High");

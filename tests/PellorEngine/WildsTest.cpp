@@ -67,7 +67,7 @@ TEST_P(WildsTest, OneReachesEveryFreePlace) {
             do {
                 goal = {random.Float(-half, half), random.Float(-half, half)};
             } while (ground.IsBlock(goal));
-            const std::vector<Vec2> way = ground.FindPath(at, goal);
+            const std::vector<Vec2> way = ground.FindPath(at, goal).points;
             ASSERT_FALSE(way.empty()) << at.x << " " << at.y << " to " << goal.x << " " << goal.y;
             EXPECT_EQ(way.back(), goal);
             for (const Vec2& next : way) {

@@ -112,6 +112,14 @@ TEST_F(NetworkUtilityTest, AnswersEndTheWaitAndTheFirstHandlerStays) {
     EXPECT_EQ(s_answered, 1);
 }
 
+TEST_F(NetworkUtilityTest, TheSelfTestReadsAndHandlesNothing) {
+    OnMessage<&Sink::OnBare>(&m_sink);
+    NetworkUtility::m_bCheckMobile = true;
+    EXPECT_EQ(NetworkUtility::CheckMobileMsg(), 2);
+    NetworkUtility::m_bCheckMobile = false;
+    EXPECT_EQ(m_sink.text, "");
+}
+
 TEST_F(NetworkUtilityTest, OneRequestLeavesEachFrame) {
     MsgMgrInstance* queue = MsgMgrInstance::GetInstance();
     queue->InsertMsg(WriteMessage(Number{1}));
@@ -135,7 +143,10 @@ TEST_F(NetworkUtilityTest, OneRequestLeavesEachFrame) {
 TEST_F(NetworkUtilityTest, AReconnectionIsAskedForEveryTenSeconds) {
     static int s_asked;
     s_asked = 0;
-    MsgMgrInstance::GetInstance()->SetOnConnectServerCallBack(+[] { ++s_asked; });
+    MsgMgrInstance::GetInstance()->SetOnConnectServerCallBack(+[] {
+        ++s_asked;
+        MsgMgrInstance::GetInstance()->ConnectServerTime();
+    });
     Frame();
     EXPECT_EQ(s_asked, 0);  // nothing waits
     MsgMgrInstance::GetInstance()->InsertMsg(WriteMessage(Nothing{}));

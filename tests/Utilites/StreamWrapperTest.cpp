@@ -66,3 +66,16 @@ TEST(StreamWrapper, TrustsNoCount) {
     EXPECT_LE(list.Read<std::vector<std::uint16_t>>().size(), 1u);
     EXPECT_FALSE(list.Ok());
 }
+
+TEST(StreamWrapper, GoesToAPlaceOnlyWhereThereIsOne) {
+    const Bytes bytes = {10, 11, 12, 13};
+    StreamWrapper in(bytes);
+    in.Offset(4);
+    EXPECT_EQ(in.GetOffset(), 0u);
+    in.Offset(3);
+    EXPECT_EQ(in.Read<std::uint8_t>(), 13);
+    EXPECT_EQ(in.GetBytes(1, 2).size(), 2u);
+    EXPECT_EQ(in.GetOffset(), 3u);
+    EXPECT_TRUE(in.GetBytes(2, 3).empty() && in.GetBytes(0, 0).empty());
+    EXPECT_EQ(in.GetOffset(), 3u);
+}

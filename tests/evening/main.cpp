@@ -92,10 +92,17 @@ GameServer::Change Lying(std::uint32_t seed) {
 int main(int argc, char** argv) {
     double minutes = 1;
     std::uint32_t seed = std::uint32_t(Clock::now().time_since_epoch().count());
-    for (int i = 1; i + 1 < argc; i += 2) {
-        const std::string_view option = argv[i], value = argv[i + 1];
-        if (option == "--minutes") minutes = ParseNumber<double>(value).value_or(minutes);
-        if (option == "--seed") seed = ParseNumber<std::uint32_t>(value).value_or(seed);
+    for (int i = 1; i < argc; i += 2) {
+        const std::string_view option = argv[i], value = i + 1 < argc ? argv[i + 1] : "";
+        const auto number = ParseNumber<double>(value);
+        if (number && option == "--minutes") {
+            minutes = *number;
+        } else if (number && option == "--seed") {
+            seed = CutTo<std::uint32_t>(*number);
+        } else {
+            std::cout << "evening [--minutes 10] [--seed 7]\n";
+            return option == "--help" ? 0 : 2;
+        }
     }
     std::cout << "seed " << seed << std::endl;
 

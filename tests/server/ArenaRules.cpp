@@ -181,7 +181,7 @@ void DrawRoad(Player& player, const Msg_C_S_Req_BiWuZhiLu&) {
         if (road.byLevel >= table.GetShowLevelMax()) rewards[kSilver] += kSilverALevel;
     }
     if (rewards.empty()) return SendRoad(player, Answer::emRE_Fail);
-    if (!player.Give(rewards)) {
+    if (!player.GiveGift(rewards)) {
         player.Tell("背包满了。");
         return SendRoad(player, Answer::emRE_Fail);
     }

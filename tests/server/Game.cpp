@@ -177,5 +177,9 @@ bool Game::Load(MessageReader& in) {
     m_lastId = lastId;
     m_ahead = std::chrono::seconds(ahead);
     for (KeptPlayer& player : players) m_players.emplace_back(*this, player.id, std::move(player.values));
-    return true;
+    // Everybody has a hero, unless the rest of the file was never written.
+    const auto isWhole = [](const Player& player) { return !player.heroes.empty(); };
+    if (std::all_of(m_players.begin(), m_players.end(), isWhole)) return true;
+    m_players.clear();
+    return false;
 }

@@ -241,6 +241,12 @@ TEST(GameServerTest, EverythingIsKeptFromStartToStart) {
         PlayingClient(another, "xiake");
         EXPECT_EQ(ReadFile(torn + ".old")->size(), bytes);
     }
+    for (const std::size_t part : {13, 4, 2}) {  // the disk has kept the length, but not the rest
+        const std::size_t bytes = kept.size() / part;
+        WriteFile(torn, kept.substr(0, bytes) + std::string(kept.size() - bytes, '\0'));
+        GameServer another(0, 0, nullptr, torn);
+        PlayingClient(another, "xiake");
+    }
 }
 
 TEST(GameServerTest, SeveralPlayAndEachOnlyOnce) {

@@ -193,7 +193,8 @@ Steps LoginRoad::OnLogin(Visitor& visitor, ByteView message) {
 
 Steps LoginRoad::OnServerInfo(Visitor&, ByteView message) {
     Text(message, 14, 64);
-    return {UpdateNotice(false, false, "", ""), ControlText(1102, "100200300")};
+    return {UpdateNotice(false, false, "", ""), ControlText(1102, "100200300"),
+            ControlText(1104, s_secondLook ? "0|1" : "0|0")};
 }
 
 Steps LoginRoad::OnDevice(Visitor& visitor, ByteView message) {

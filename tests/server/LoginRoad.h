@@ -41,6 +41,9 @@ public:
         Player* player = nullptr;       // while it is in the world
     };
 
+    /// Clients show themselves in their second presentation.
+    static inline bool s_secondLook = false;
+
     LoginRoad(Game& game, int gatePort) : m_game(game), m_gatePort(gatePort) {}
 
     /// Ids that are 0 are given out here.

@@ -143,7 +143,8 @@ bool GiveOrPost(Player& player, const ItemCounts& items, bool tell) {
     SMailData mail = empty;
     bool fits = true;
     for (const auto& [itemId, count] : items) {
-        if (count < 1 || player.Give(itemId, count, tell)) continue;
+        if (count < 1 || (tell ? player.GiveGift({{itemId, count}}) : player.Give(itemId, count, false)))
+            continue;
         fits = false;
         AddItem(player, mail, itemId, static_cast<int>(count));
         if (mail.stAnnexItemCount < std::ssize(mail.itemData)) continue;

@@ -174,8 +174,7 @@ void SendPoints(Player& player, int mapId) {
     Msg_S_C_AckMapElement message{.bRecover = true, .vecElement = known.points, .nMapID = mapId};
     message.nElementMaxCount = static_cast<std::int32_t>(std::count_if(
         known.points.begin(), known.points.end(), [](const Point& point) { return point.m_iID > 0; }));
-    if (message.nElementMaxCount > 0)
-        message.n64RestMapTime = std::max<std::int64_t>(known.madeAt + kMapLasts - player.game.Now(), 0);
+    if (message.nElementMaxCount > 0) message.n64RestMapTime = known.madeAt + kMapLasts;
     player.Send(message);
 }
 

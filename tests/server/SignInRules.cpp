@@ -36,7 +36,9 @@ bool Sign(Player& player, int days = 1) {
         if (!day) return false;
         for (const auto& [id, count] : day->m_lstReward) rewards[id] += count;
     }
-    if (!player.Give(rewards, days == 1)) return false;
+    if (!(days == 1 ? player.GiveGift(rewards) : player.Give(rewards, false))) return false;
+    for (const auto& [id, count] : rewards)
+        if (days > 1 && id != kSilver) player.ShowGain(id, count);
     for (int i = 0; i < days; ++i) Calendar(player).SignDay(month);
     return true;
 }

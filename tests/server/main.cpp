@@ -22,6 +22,8 @@ int main(int argc, char** argv) {
             port = ParseNumber<int>(value).value_or(-1);
         else if (option == "--keep" && !value.empty())
             file = value;
+        else if (option == "--look" && (value == "second" || value == "usual"))
+            LoginRoad::s_secondLook = value == "second";
         else if (option == "--payments" && kPayments.contains(value))
             g_payments = kPayments.at(value);
         else
@@ -29,7 +31,8 @@ int main(int argc, char** argv) {
     }
     if (port < 0 || port > 65535) {
         std::fprintf(stderr,
-                     "usage: game_server [--port N] [--keep FILE] [--payments pays|refuses|silent]\n"
+                     "usage: game_server [--port N] [--keep FILE] [--payments pays|refuses|silent] [--look "
+                     "usual|second]\n"
                      "FILE holds accounts and players from start to start.\n");
         return 2;
     }

@@ -5,7 +5,7 @@
 #include "Brisol/login/LoginSession.h"
 #include "Brisol/player/CharacterChange.h"
 #include "Brisol/player/GameHeroMgr.h"
-#include "Brisol/start/GameData.h"
+#include "Brisol/state/GameData.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/AllTableDefines.h"
 #include "Brisol/tables/CString_clientTable.h"

@@ -2,7 +2,8 @@
 #include "Utilites/net/MsgHeader.h"
 #include "platform/TypeName.h"
 
-// What holds for every message. A test file names its messages once, so that each is compiled in one place:
+// What holds for every message and record. A test file names its messages once, so that each is compiled in
+// one place:
 //     const MessageList<MsgPing, MsgExit> kMessages;
 
 /// Gives every field a value of its own. Lists get three entries.
@@ -45,6 +46,15 @@ struct MessageCase {
 
 std::vector<MessageCase>& MessageCases();
 
+/// 0 for a record.
+template <typename T>
+constexpr int MessageTypeOf() {
+    if constexpr (requires { T::kMsg; })
+        return T::kMsg.type;
+    else
+        return 0;
+}
+
 /// A message on the heap, for some are too large for the stack. A std::unique_ptr for each of them would
 /// double the time to compile the tests.
 template <typename T>
@@ -59,7 +69,7 @@ template <typename... Messages>
 struct MessageList {
     MessageList() {
         (MessageCases().push_back(
-             {Messages::kMsg.type, TypeName<Messages>(), wire_size<Messages>, Write<Messages>}),
+             {MessageTypeOf<Messages>(), TypeName<Messages>(), wire_size<Messages>, Write<Messages>}),
          ...);
     }
 

@@ -203,22 +203,15 @@ private:
             Write(server / resource.path, resource.bytes);
             if (!m_patching) Write(package / resource.path, resource.bytes);
         }
-        const std::map<std::string, Bytes> packs = {
-            {"csv", Tables()},
-            {"ini", IniFiles()},
-            {"xml", XmlFiles()},
-            {"quest", Quests()},
-            {"luainfo", Scripts(false)},
-            {"ulua", Scripts(true)},
-            {"res", Index()},
-            {"versions", Versions()},
-            {"patchfilelist", PatchList()},
-            {"filecfg", FileSettings()},
+        std::map<std::string, Bytes> packs = {
+            {"csv", Tables()},   {"ini", IniFiles()},         {"xml", XmlFiles()},
+            {"quest", Quests()}, {"luainfo", Scripts(false)}, {"ulua", Scripts(true)},
+            {"res", Index()},    {"versions", Versions()},    {"filecfg", FileSettings()},
         };
-        for (const auto& [name, bytes] : packs) {
+        for (auto& [name, bytes] : packs) bytes = Bundled(name, bytes);
+        packs["patchfilelist"] = Bundled("patchfilelist", PatchList(packs));
+        for (const auto& [name, bundle] : packs) {
             const std::string file = name + std::string(kEnding);
-            const Bytes bundle =
-                WriteBundle(name, name + ".bytes", {{name + ".bytes", AssetKind::Text, bytes}});
             Write(server / "config" / file, bundle);
             if (m_patching) continue;
             Write(package / "config" / file, bundle);
@@ -226,10 +219,11 @@ private:
         }
         if (!m_patching) {
             Write(package / "config/filecfg.xml", FileSettings());
-            Write(package / "config/mainversion.brevok",
-                  WriteBundle("mainversion", "mainversion.bytes",
-                              {{"mainversion.bytes", AssetKind::Text, MainVersion(packs)}}));
+            Write(package / "config/mainversion.brevok", Bundled("mainversion", MainVersion(packs)));
         }
+    }
+    static Bytes Bundled(const std::string& name, const Bytes& bytes) {
+        return WriteBundle(name, name + ".bytes", {{name + ".bytes", AssetKind::Text, bytes}});
     }
     /// With the characters of all texts, and the usual ones, of which players make names.
     Bytes TitleFont() {
@@ -371,7 +365,7 @@ private:
         return pack.Done();
     }
     // A file that several patches brought is named only in the last of them.
-    Bytes PatchList() const {
+    Bytes PatchList(const std::map<std::string, Bytes>& packs) const {
         XmlDocument document;
         XmlElement root = document.MakeRoot("Patches");
         for (int patch = 1; patch <= m_patch; ++patch) {
@@ -384,6 +378,13 @@ private:
                 entry.SetAttribute("Path", path);
                 entry.SetAttribute("Size", std::to_string(file.size));
             }
+        }
+        for (const auto& [name, bundle] : packs) {
+            if (m_patch == 0 || name == "versions" || name == "filecfg") continue;  // they have no version
+            XmlElement pack = root.AddChild("Pack");
+            pack.SetAttribute("Path", "config/" + name + std::string(kEnding));
+            pack.SetAttribute("Version", std::to_string(ResInfo::CaclVersion(m_main, m_patch)));
+            pack.SetAttribute("Digest", Md5(bundle));
         }
         const std::string text = document.Save();
         return Bytes(text.begin(), text.end());

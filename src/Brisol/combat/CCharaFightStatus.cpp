@@ -3,6 +3,7 @@
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/ItemDefinitions.h"
 #include "Brisol/state/CServerTime.h"
+#include "Utilites/DebugCustom.h"
 #include "platform/Numbers.h"
 
 namespace {
@@ -54,6 +55,7 @@ bool CCharaFightStatus::ApplyStatus(std::int32_t iStatusID, std::int32_t iStatus
     place->bIsNeedRet = status->IsNeedRet();
     place->dwPlayerDBID = dwMasterDbId;
     if (isReal) place->nInt64StartTime = NowTicks() + status->stActualTime * kHour * 10'000;
+    CheckBodyStatusVal();
     return true;
 }
 
@@ -82,6 +84,7 @@ bool CCharaFightStatus::CheckStatusClear(std::uint32_t milliseconds) {
         slot = {};
         hasEnded = true;
     }
+    if (hasEnded) CheckBodyStatusVal();
     return hasEnded;
 }
 
@@ -95,10 +98,12 @@ bool CCharaFightStatus::Clear(const Test& test, bool onlyFirst) {
         const CItemStatus* status = Definition(slot);
         if (!status || !test(slot, *status)) continue;
         Remember(slot);
+        if (m_nStatusClear.size() < kMostStatus) m_nStatusClear.push_back(slot.StatusID);
         slot = {};
         isAny = true;
         if (onlyFirst) break;
     }
+    if (isAny) CheckBodyStatusVal();
     return isAny;
 }
 
@@ -119,9 +124,11 @@ bool CCharaFightStatus::ClearStatusByCharID(std::int64_t shCharID, bool IsClearD
     });
 }
 bool CCharaFightStatus::ClearStatusByDead() {
+    m_suckMax = 0;
     return Clear([](const auto&, const auto& status) { return status.bIsClearByDead; });
 }
 bool CCharaFightStatus::ClearAllStatus() {
+    m_suckMax = 0;
     return Clear([](const auto&, const auto&) { return true; });
 }
 
@@ -136,28 +143,58 @@ std::size_t CCharaFightStatus::GetEnableStatusNum() const {
         std::count_if(m_slots.begin(), m_slots.end(), [](const auto& slot) { return !slot.IsNull(); }));
 }
 
-float CCharaFightStatus::Sum(float CItemStatus::*share) const {
-    float sum = 0;
-    for (const SCharacterBodyStatus& slot : m_slots)
-        if (const CItemStatus* status = Definition(slot)) sum += std::max(status->*share, 0.0f);
-    return sum;
-}
-float CCharaFightStatus::GetExpAddMul() const {
-    return Sum(&CItemStatus::fAddExpMul);
-}
-float CCharaFightStatus::GetSkillExpAddMul() const {
-    return Sum(&CItemStatus::fAddSkillExpMul);
+bool CCharaFightStatus::CreateFromData(std::span<const SCharacterBodyStatus> pData) {
+    if (pData.size() > kMostStatus) return false;
+    m_slots.assign(pData.begin(), pData.end());
+    CheckBodyStatusVal();
+    return true;
 }
 
-bool CCharaFightStatus::Any(bool CItemStatus::*flag) const {
-    return std::any_of(m_slots.begin(), m_slots.end(), [flag](const SCharacterBodyStatus& slot) {
+void CCharaFightStatus::CheckBodyStatusVal() {
+    m_values = {};
+    for (const SCharacterBodyStatus& slot : m_slots) {
         const CItemStatus* status = Definition(slot);
-        return status && status->*flag;
-    });
+        if (!status) continue;
+        m_values.bUsePhysicsSkillFlag &= !status->bNotAttack;
+        m_values.bUseMagicSkillFlag &= !status->bNotChant;
+        m_values.fExpMulAdd += std::max(status->fAddExpMul, 0.0f);
+        m_values.fSkillExpMulAdd += std::max(status->fAddSkillExpMul, 0.0f);
+        if (!status->bHunLuan) continue;
+        m_values.nCurStatusAnim = enumStatusAnim::eStun;
+        m_values.bMoveFlag = m_values.bUseItemFlag = false;
+    }
 }
-bool CCharaFightStatus::IsCanUsePhysicsSkill() const {
-    return !Any(&CItemStatus::bNotAttack);
+
+bool CCharaFightStatus::IsHurtImmunity(std::int32_t Att_Type) const {
+    const auto& types = m_values.bHurtImmunity;
+    return Att_Type >= 0 && Att_Type < std::ssize(types) && types[static_cast<std::size_t>(Att_Type)];
 }
-bool CCharaFightStatus::IsCanUseMagicSkill() const {
-    return !Any(&CItemStatus::bNotChant);
+
+namespace {
+std::int16_t OfSkillType(const std::array<std::int16_t, StatusValues::kSkillTypes>& values,
+                         std::int32_t type) {
+    return type > 0 && type < std::ssize(values) ? values[static_cast<std::size_t>(type)] : std::int16_t{0};
+}
+}  // namespace
+std::int16_t CCharaFightStatus::GetChangedSkill_Hurt(std::int32_t i) const {
+    return OfSkillType(m_values.stChangedSkill_Hurt, i);
+}
+std::int16_t CCharaFightStatus::GetChangedSkill_HurtPer(std::int32_t i) const {
+    return OfSkillType(m_values.stChangedSkill_HurtPer, i);
+}
+
+void CCharaFightStatus::SetSuckDamge(float fDamge) {
+    m_values.stSuckMaxTemp = CutTo<std::int16_t>(std::max(fDamge, 0.0f));
+}
+
+float CCharaFightStatus::GetKillBiologyAttr(std::int32_t AttrIndex) const {
+    const auto found = m_killAttrs.find(AttrIndex);
+    return found == m_killAttrs.end() ? -1 : found->second;
+}
+
+const std::map<std::int32_t, float>* CCharaFightStatus::GetLossAttrGetAttr(std::int32_t AttrIndex) const {
+    const auto found = m_lossAttrs.find(AttrIndex);
+    if (found != m_lossAttrs.end()) return &found->second;
+    DebugCustom::LogError("No Find The GetAttr! " + std::to_string(AttrIndex));
+    return nullptr;
 }

@@ -6,9 +6,14 @@ struct DamageEffects {
     float fDamage2MpRatioPer = 0;      // hundredths of magic damage that his MP bears
     std::int32_t iDamage2MpRatio = 0;  // the damage that a point of MP bears, at least 1
     float fDamageReflectRatio = 0;     // the share of a blow that falls back on the attacker
-    float fLifeStolenRate = 0;         // the share of the target's HP that the attacker gains,
-    std::int32_t iLifeStolenVal = 0;   // and what he gains besides
-    std::int32_t nKillHp = 0;          // HP that killing a monster brings him
+    std::int32_t iDamageChengedRate = 0;
+    float fDamageChengedRatePer = 0;
+    float fLifeStolenRate = 0;        // the share of the target's HP that the attacker gains,
+    std::int32_t iLifeStolenVal = 0;  // and what he gains besides
+    float fMPStolenRate = 0;
+    std::int32_t iMPStolenVal = 0;
+    float fSuckPer = 0;  // the share of damage that a shield absorbs
+    std::int16_t stPerDamageNeedMp = 0, stSuckMaxTemp = 0;
 
     struct Vitals {
         std::int32_t nHp = 0;

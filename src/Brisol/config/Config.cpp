@@ -1,7 +1,7 @@
 #include "Brisol/config/Config.h"
 
 #include "platform/Numbers.h"
-#include "platform/io/Files.h"
+#include "platform/io/KeptFiles.h"
 #include "platform/io/KeyStore.h"
 
 namespace {
@@ -24,15 +24,13 @@ bool ReadSetting(std::string_view line, std::string_view& key, std::string_view&
     return !key.empty();
 }
 
-std::string WritePassword(std::string_view password) {
-    return password.empty() ? std::string() : ProtectSecret(password);
-}
-
-/// Files of older clients hold the password itself, or a protected text without the '=' at its end.
-std::string ReadPassword(std::string_view value) {
+/// None for the protected form of a password whose key is lost. Files of older clients hold the password
+/// itself, or a protected text without the '=' at its end.
+std::optional<std::string> ReadPassword(std::string_view value) {
     std::string text(value);
     text.resize((text.size() + 3) / 4 * 4, '=');
-    return RevealSecret(text).value_or(std::string(value));
+    if (auto password = RevealSecret(text)) return password;
+    return IsProtected(text) ? std::nullopt : std::optional(std::string(value));
 }
 
 }  // namespace
@@ -61,6 +59,8 @@ void Config::SetValue(std::string_view key, std::string_view value) {
 
 void Config::ParseIni(std::string_view text) {
     m_configInfo.clear();
+    m_strPassword.clear();
+    m_strProtected.clear();
     TextLines lines(text);
     for (std::string_view line, key, value; lines.Next(line);) {
         if (ReadSetting(line, key, value))
@@ -73,13 +73,33 @@ void Config::ParseIni(std::string_view text) {
 }
 
 void Config::LoadLoginConfig() {
-    if (!FileExists(Path())) SaveConfig();
-    const auto bytes = ReadFile(Path(), kMaxBytes);
-    if (!bytes) return;
-    const std::string text = DecodeText(*bytes);
+    const auto bytes = ReadKeptFile(Path(), kMaxBytes);
+    const std::string text = bytes ? DecodeText(*bytes) : "";
     TextLines lines(text);
-    for (std::string_view line, key, value; lines.Next(line);)
-        if (ReadSetting(line, key, value)) SetValue(key, key == kPassword ? ReadPassword(value) : value);
+    bool isRead = false;
+    for (std::string_view line, key, value; lines.Next(line);) {
+        if (!ReadSetting(line, key, value)) continue;
+        isRead = true;
+        if (key == kPassword) {
+            const auto password = ReadPassword(value);
+            SetValue(key, password.value_or(""));
+            m_strPassword = password.value_or("");
+            m_strProtected = value;
+        } else {
+            SetValue(key, value);
+        }
+    }
+    if (isRead) return;
+    if (FileExists(Path())) SetFileAside(Path());
+    SaveConfig();
+}
+
+std::string Config::WritePassword(const std::string& password) const {
+    if (m_strProtected.empty() || password != m_strPassword || !IsProtected(m_strProtected)) {
+        m_strProtected = password.empty() ? "" : ProtectSecret(password);
+        m_strPassword = password;
+    }
+    return m_strProtected;
 }
 
 bool Config::SaveConfig() const {
@@ -88,5 +108,5 @@ bool Config::SaveConfig() const {
         if (!line.key.empty()) text += line.key + '=';
         text += (line.key == kPassword ? WritePassword(line.value) : line.value) + '\n';
     }
-    return WriteFile(Path(), text);
+    return KeepFile(Path(), AsBytes(text)) && AreFilesKept();
 }

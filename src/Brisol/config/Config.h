@@ -19,7 +19,8 @@ public:
     std::optional<std::string> GetValue(std::string_view key) const;
     /// Kept in memory only, until the next SaveConfig. Line breaks are left out.
     void SetValue(std::string_view key, std::string_view value);
-    /// The password is written in protected form. False, and logged, when the file can't be written.
+    /// The password is written in protected form. False, and logged, while the disk doesn't take the file or
+    /// the key.
     bool SaveConfig() const;
 
     /// Raised each time the settings have been read.
@@ -34,6 +35,10 @@ private:
         std::string value;
     };
     void LoadLoginConfig();
+    std::string WritePassword(const std::string& password) const;
 
     std::vector<Line> m_configInfo;  // in the order of the files
+    // The protected form in the file and what it protects: nothing is written where nothing has changed, and
+    // a password whose key is lost stays until there is another one.
+    mutable std::string m_strPassword, m_strProtected;
 };

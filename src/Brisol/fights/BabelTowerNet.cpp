@@ -169,7 +169,6 @@ void BabelTowerNet::CheckEnded() {
 bool BabelTowerNet::ShowDefeat() {
     auto* result = WQ_Fight_BabelTower_ResultLogic::GetInstance();
     if (!IsOnFloor() || !result) return false;
-    MainBattleData::GetInstance()->Leave(true);
-    result->ShowReward();
+    result->ShowRewardEx();
     return true;
 }

@@ -67,9 +67,9 @@ void MainBattleData::RegisterMessages() {
     OnAnswer<&MainBattleData::OnRivals>(battle);
     OnAnswer<&MainBattleData::OnRanked>(battle);
     OnAnswer<&MainBattleData::OnOutcome>(battle);
-    OnMessage<&MainBattleData::OnTurns>(battle);
+    OnAnswer<&MainBattleData::OnTurns>(battle);
     OnAnswer<&MainBattleData::OnItems>(battle);
-    OnMessage<&MainBattleData::OnSpeed>();
+    OnAnswer<&MainBattleData::OnSpeed>();
     OnMessage<&MainBattleData::OnIdleIncome>();
     HeroBattleData::RegisterMessages();
     WorldFights::RegisterMessages();

@@ -15,6 +15,7 @@
 #include "Brisol/tables/CskillTable.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
+#include "Brisol/ui/Skin.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/eSound_Type.h"
 #include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
@@ -42,6 +43,25 @@ MainBattleLogic::~MainBattleLogic() = default;
 void MainBattleLogic::InitData() {
     BindClick(GetUI()->GetButton_SpeedUpObject(), &MainBattleLogic::Button_SpeedUpOnButtonClick);
     BindClick(GetUI()->GetButton_SkipObject(), &MainBattleLogic::Button_SkipOnButtonClick);
+    Skin::OnChangeSkinPos("MainBattle", [](bool bChange) {
+        if (MainBattleLogic* battle = GetInstance()) battle->ChangeSkinPos(bChange);
+    });
+}
+
+void MainBattleLogic::ChangeSkinPos(bool bChange) {
+    if (!GetUI()) return;
+    const MainBattleUI& ui = *GetUI();
+    const auto object = [](const Sprite* sprite) { return sprite ? sprite->Owner() : nullptr; };
+    const std::pair<SceneObject*, Vec3> places[] = {{object(ui.GetSprite_FightIcon1Object()), {22, -608, 0}},
+                                                    {object(ui.GetSprite_FightIcon2Object()), {-15, -608, 0}},
+                                                    {ui.GetPlayerInfoObject(), {0, -1028, 0}},
+                                                    {ui.GetMonsterInfoObject(), {0, -1028, 0}}};
+    if (bChange) m_usualPlaces.clear();
+    for (std::size_t i = 0; i < std::size(places); ++i) {
+        const auto& [moved, place] = places[i];
+        if (bChange) m_usualPlaces.push_back(moved ? moved->Position() : Vec3(0));
+        if (moved && i < m_usualPlaces.size()) moved->SetPosition(bChange ? place : m_usualPlaces[i]);
+    }
 }
 
 bool MainBattleLogic::IsReady() const {

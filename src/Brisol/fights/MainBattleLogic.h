@@ -1,6 +1,7 @@
 #pragma once
 #include <array>
 #include <memory>
+#include <vector>
 
 #include "Brisol/fights/MainBattleUI.h"
 #include "Brisol/ui/Logic.h"
@@ -38,6 +39,8 @@ protected:
 private:
     static constexpr int kPlaces = 5;
 
+    /// In the second presentation the bout stands low and nobody is named.
+    void ChangeSkinPos(bool bChange);
     void ClearInfo();
     void ShowPlace() const;
     /// Puts them on the places of their side: few stand in the middle and near, so they are larger.
@@ -55,5 +58,6 @@ private:
 
     std::array<std::unique_ptr<PhotoFighter>, kPlaces> m_players, m_others;
     std::array<double, kPlaces> m_skillShown{};  // on the battle's clock; 0: the portrait shows its hero
+    std::vector<Vec3> m_usualPlaces;             // of what the second presentation moves
     std::array<Ref<SceneObject>, 4> m_captions;  // one of each kind at a time
 };

@@ -10,6 +10,7 @@
 #include "Brisol/tables/HeroTables.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/GameEffectMgr.h"
+#include "PellorEngine/MathEx.h"
 #include "platform/scene3d/ModelView.h"
 #include "platform/ui/Canvas.h"
 
@@ -162,7 +163,7 @@ void PhotoFighter::PlayOn(std::string_view clip, std::string_view usual) {
 void PhotoFighter::Face(Vec2 direction) {
     constexpr float kDeep = 2.5f;  // the ground is seen from the side: what is above is farther away
     if (direction != Vec2(0))
-        m_figure.Place({0, 0, 0}, std::atan2(direction.x, direction.y * kDeep) / kDegree);
+        m_figure.Place({0, 0, 0}, MathEx::HeadingOf({direction.x, direction.y * kDeep}));
 }
 
 void PhotoFighter::MoveTo(Vec2 offset) {

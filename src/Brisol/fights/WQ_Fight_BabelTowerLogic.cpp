@@ -5,6 +5,7 @@
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/TowerMessages.h"
+#include "Brisol/player/AskServer.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
@@ -154,8 +155,9 @@ void Self::Evt_SelectFloorNum(SceneObject* row) {
     const std::int32_t entry = Log().m_ustEntryCountDaily + 1;
     MessageBoxLogic::ShowAlarm(
         UICommon::GetString(eEnumType_WQ_Fight_BabelTower_Ask_Entry, entry, CalcEntryNeedJingLi(entry)),
-        [id](bool bYes) {
-            if (bYes) Send(Msg_C_S_Req_Tovu_Entry_BabelTower{static_cast<std::uint16_t>(id)});
+        [id, button = Ref<Component>(row->Get<Button>())](bool bYes) {
+            if (bYes)
+                AskServer(button.Get(), Msg_C_S_Req_Tovu_Entry_BabelTower{static_cast<std::uint16_t>(id)});
         },
         eShowYesOrNoType::eTypeYesNo);
 }

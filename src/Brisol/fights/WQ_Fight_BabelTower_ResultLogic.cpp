@@ -1,6 +1,7 @@
 #include "Brisol/fights/WQ_Fight_BabelTower_ResultLogic.h"
 
 #include "Brisol/config/Cfg_Data.h"
+#include "Brisol/fights/MainBattleData.h"
 #include "Brisol/fights/PanelButton.h"
 #include "Brisol/fights/WQ_Fight_MonsterInfoLogic.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
@@ -89,9 +90,8 @@ void Self::InitData() {
     BindClick(ui.GetButton_FetchExitItem_BuyObject(), &Self::Button_FetchExitItem_BuyOnButtonClick);
     BindPanelButton(ui.GetButton_FetchExitItem_CancelObject(), ui.GetPanel_MessageBox_FetchExitItemObject(),
                     false);
-    // Nothing is behind them.
-    ShowWidget(ui.GetButton_RetainReward_AdsObject(), false);
-    ShowWidget(ui.GetButton_FetchExitItem_AdsObject(), false);
+    BindClick(ui.GetButton_RetainReward_AdsObject(), &Self::Button_RetainReward_AdsOnButtonClick);
+    ShowWidget(ui.GetButton_FetchExitItem_AdsObject(), false);  // nothing is behind it
 }
 
 void Self::SetVisible(bool bShow) {
@@ -109,6 +109,17 @@ void Self::ShowReward() {
     if (!IsShow() || !IsEscapeBabelByUseItemManual) return SetVisible(true);
     Request_Quit_BabelTower(nullptr);
     SetVisible(false);
+}
+
+void Self::UpdateUI(const FrameTime& time) {
+    // The battle has stood still for a while already: two seconds in all.
+    constexpr double kPause = 0.5;
+    if (m_fDelayedShowReward < 0) return;
+    m_fDelayedShowReward += time.realDelta;
+    if (m_fDelayedShowReward < kPause) return;
+    m_fDelayedShowReward = -1;
+    MainBattleData::GetInstance()->Leave(true);
+    ShowReward();
 }
 
 void Self::Refresh() {
@@ -130,6 +141,9 @@ void Self::ChangeShowType() {
     ShowWidget(ui.GetButton_ReceiveRewardObject(), hasEnded && found && !mustChoose);
     ShowWidget(ui.GetButton_GiveUpRewardObject(), mustChoose);
     ShowWidget(ui.GetButton_RetainRewardObject(), mustChoose);
+    ShowWidget(ui.GetButton_RetainReward_AdsObject(),
+               mustChoose && (IsRetainFree() || AdsStrategy::Instance()->HasNetwork()));
+    ShowWidget(ui.GetLabel_RetainReward_Ads_FirstFreeObject(), IsRetainFree());
     ShowWidget(ui.GetSprite_Result_SuccessObject(), hasEnded && won);
     ShowWidget(ui.GetSprite_Result_FailObject(), hasEnded && !won);
     SetText(ui.GetLabel_RetainReward_PriceObject(),

@@ -119,7 +119,7 @@ void Self::Refresh_Info() {
     MoveTo(ui.GetButton_ReceiveObject(), road.bVip ? 0 : -150);
     if (road.bVip) ShowWidget(ui.GetPanel_BuyVipInfoObject(), false);
     ShowWidget(ui.GetButton_BuyVipObject(), !road.bVip && LogicCommon::m_bOpenRc);
-    if (Button* draw = ui.GetButton_ReceiveObject()) draw->SetEnabled(waiting > 0 && !UIUpdate::Waits());
+    if (Button* draw = ui.GetButton_ReceiveObject()) draw->SetEnabled(waiting > 0);
 }
 
 void Self::GridReward() {
@@ -201,6 +201,6 @@ void Self::OnItem(SceneObject* cell) {
 void Self::OnRoad(const MsgHeader&, const Msg_S_C_Ack_BiWuZhiLuData& message) {
     UIUpdate::NeedUpdateUI();
     if (message.byResult > Msg_S_C_Ack_BiWuZhiLuData::emRE_Success)
-        return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_Fail));
+        MessageTipsLogic::Tip(UICommon::GetString(eEnumType_Fail));
     if (GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->Features().sBiWuZhiLu = message.sData;
 }

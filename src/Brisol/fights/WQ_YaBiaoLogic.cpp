@@ -209,7 +209,7 @@ void Self::RefreshTime() {
     SetText(time,
             left < 1 ? "[339608]完成运镖!" : FormatText("[339608]{0:d2}分{1:d2}秒", left / 60, left % 60));
     if (Button* claim = GetUI()->GetButton_Reward_ClaimObject())
-        claim->SetEnabled(left < 1 && !UIUpdate::Waits());
+        claim->SetEnabled(left < 1);
 }
 
 void Self::RefreshOtherBiaoChe() {

@@ -38,9 +38,12 @@ CLiveSkillRate::CLiveSkillRate(const std::vector<CMaterialBaseRate_Elixir_wqPair
             if (const auto changes = level.m_dcitQualityRates.find(row.m_nQuality);
                 changes != level.m_dcitQualityRates.end())
                 for (const auto& [outcome, percent] : changes->second)
-                    if (outcome >= 0 && outcome < std::ssize(rates))
-                        rates[static_cast<std::size_t>(outcome)] +=
-                            rates[static_cast<std::size_t>(outcome)] * percent / 100;
+                    if (outcome >= 0 && outcome < std::ssize(rates)) {
+                        std::int32_t& rate = rates[static_cast<std::size_t>(outcome)];
+                        const std::int64_t changed = rate + std::int64_t{rate} * percent / 100;
+                        rate =
+                            static_cast<std::int32_t>(std::clamp<std::int64_t>(changed, -kCertain, kCertain));
+                    }
             FixLevelRateSum(rates);
             byLevel[level.m_nLV] = rates;
         }

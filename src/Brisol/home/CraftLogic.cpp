@@ -126,17 +126,14 @@ std::uint16_t CraftLogic::GetMaterial(const SRecipeBook& book) const {
     return fits ? m_materialID : Recipes::BestMaterial(book);
 }
 
-void CraftLogic::UpdateUI(const FrameTime& time) {
+void CraftLogic::UpdateUI(const FrameTime&) {
     if (!GameMain::m_GameMainPlayer || !CServerTime::Instance()->IsInitedTime()) return;
     const Product_Smith& job = GetJob();
     const EShowType type = GetShowType();
     const bool over =
         type == EShowType::eType_Producing && CServerTime::Instance()->GetNowTime() >= EndTime();
     const bool misses = type == EShowType::eType_Ending && MissesProducts();
-    // Only who looks at the window needs it repeated.
-    if ((over || misses) && (IsShow() || !m_result.WasSent(job.nStartTime)) &&
-        m_result.IsTime(job.nStartTime, time.realNow))
-        m_kind.askResult();
+    if ((over || misses) && m_result.IsTime(job.nStartTime)) m_kind.askResult();
     if (type == EShowType::eType_Ending && IsShow()) TakeFailedBatch();
 }
 

@@ -30,7 +30,7 @@ void OfferReset::Update(std::int64_t nextChange, double now) {
     m_now = now;
     m_offer = nextChange;
     const CServerTime& clock = *CServerTime::Instance();
-    if (clock.IsInitedTime() && clock.GetNowTime() >= nextChange && !Waits() && m_due.IsTime(nextChange, now))
+    if (clock.IsInitedTime() && clock.GetNowTime() >= nextChange && !Waits() && m_due.IsTime(nextChange))
         Send(nullptr, true);
 }
 

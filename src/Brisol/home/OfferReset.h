@@ -3,9 +3,9 @@
 #include <string>
 
 #include "Brisol/home/DueRequest.h"
+#include "Brisol/player/AskServer.h"
 #include "Brisol/tables/eString_client_EnumType.h"
 
-class Component;
 struct ShopOfferCfg;
 
 /// An offer that the server makes to each player. It changes by itself from time to time, and at once for
@@ -14,6 +14,11 @@ class OfferReset {
 public:
     /// `request` asks the server for another offer: one that is due, or one that the player pays for.
     explicit OfferReset(void (*request)(Component* button, bool bTimeEnd)) : m_request(request) {}
+    template <typename Request>
+    static void Ask(Component* button, bool bTimeEnd) {
+        if (bTimeEnd) return ::Send(Request{true});  // no button waits for it
+        AskServer(button, Request{false});
+    }
 
     /// When the offer that was made at `made` changes by itself; both in server time.
     static std::int64_t NextChange(const ShopOfferCfg& rules, std::int64_t made);

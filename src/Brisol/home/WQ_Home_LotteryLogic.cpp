@@ -52,15 +52,13 @@ bool IsOwned(std::uint16_t scrollID) {
         scroll ? WQ_SkillTool::GetMijiCfgBySkill(scroll->ustAddSkillID) : nullptr;
     const LocalPlayer& player = *GameMain::m_GameMainPlayer;
     return (manual && WQ_SkillTool::Miji_IsActivated(manual->m_nMijiId)) ||
-           player.GetItemCount(scrollID) > 0 || player.GetStorage().GetItemByItemID(scrollID);
+           player.GetItemCount(scrollID) > 0 || player.GetStorage().Page().GetItemByItemID(scrollID);
 }
 
 }  // namespace
 
 WQ_Home_LotteryLogic::WQ_Home_LotteryLogic()
-    : m_reset([](Component* button, bool bTimeEnd) {
-          AskServer(button, Msg_C_S_Req_Tovu_Lottery_Reset{bTimeEnd});
-      }) {}
+    : m_reset(&OfferReset::Ask<Msg_C_S_Req_Tovu_Lottery_Reset>) {}
 
 std::array<WQ_Home_LotteryLogic::DrawButton, 4> WQ_Home_LotteryLogic::DrawButtons() const {
     const WQ_Home_LotteryUI& ui = *GetUI();
@@ -94,7 +92,7 @@ void WQ_Home_LotteryLogic::InitData() {
     BindClick(ui.GetButton_CloseObject(), &Self::Button_CloseOnButtonClick, &Logic::OnBtnCloseWindowPress);
     OnAnswer<&Self::OnLottery>(this);
     OnAnswer<&Self::OnReset>(this);
-    OnMessage<&Self::OnLog>(this);
+    OnAnswer<&Self::OnLog>(this);
 }
 
 void WQ_Home_LotteryLogic::OnCharacterChanged() {
@@ -158,10 +156,12 @@ void WQ_Home_LotteryLogic::Refresh() {
     if (m_stage == Stage::Idle) ShowPlate();
 }
 
-WQ_Home_LotteryLogic::Cost WQ_Home_LotteryLogic::CostOf(std::uint16_t num, bool bRepeat) {
+WQ_Home_LotteryLogic::Cost WQ_Home_LotteryLogic::CostOf(std::uint16_t num, bool bRepeat) const {
     const Cfg_Data& rules = *Cfg_Data::Instance();
     const std::int64_t tickets = rules.GetLotteryTicket(num, bRepeat);
-    if (tickets > 0 && UICommon::CheckNeed(kTicket, tickets)) return {true, tickets};
+    // Nobody is asked before a repeat: it is paid as the first draw was.
+    const bool byTicket = bRepeat ? m_bUseTicketWhenAsk : UICommon::CheckNeed(kTicket, tickets);
+    if (tickets > 0 && byTicket) return {true, tickets};
     return {false, rules.GetLotteryPrice(num, bRepeat)};
 }
 
@@ -288,6 +288,7 @@ void WQ_Home_LotteryLogic::Draw(const DrawButton& draw, const Cost& cost) {
         return cost.bTicket ? Tip(eEnumType_WQ_Lottery_Condition_Err8) : LogicCommon::NotSilverTip();
     if (GameMain::m_GameMainPlayer->GetNullItemCount() < draw.num)
         return Tip(eEnumType_WQ_Lottery_Condition_Err7);
+    m_bUseTicketWhenAsk = cost.bTicket;
     Enter(Stage::Asked);
     AskServer(draw.button, Msg_C_S_Req_Tovu_Lottery_Item{draw.num, draw.bRepeat, cost.bTicket});
 }

@@ -38,7 +38,7 @@ private:
         bool bTicket;
         std::int64_t amount;
     };
-    static Cost CostOf(std::uint16_t num, bool bRepeat);
+    Cost CostOf(std::uint16_t num, bool bRepeat) const;
     struct DrawButton {
         Button* button;
         Label *price, *ticket;
@@ -79,6 +79,7 @@ private:
 
     OfferReset m_reset;
     LotteryHalo m_halo;
+    bool m_bUseTicketWhenAsk = false;  // how the last draw was paid
     Stage m_stage = Stage::Idle;
     double m_inStage = 0;             // seconds
     std::vector<SCharItem> m_prizes;  // of the last draw

@@ -165,6 +165,6 @@ void WQ_Home_MailLogic::Evt_SelectMailIconClick(SceneObject* icon) {
     if (mail && !mail->itemData[0].IsNull()) WQ_GeneralItemTipsBoxLogic::ShowItemInfo(mail->itemData[0]);
 }
 void WQ_Home_MailLogic::Button_GetAllOnButtonClick(SceneObject*) {
-    TurnOffUntilAnswer(GetUI()->GetButton_GetAllObject());
+    TurnOffUntilAnswer<Msg_C_S_MailReqUpdateMail>(GetUI()->GetButton_GetAllObject());
     MailMgr::Instance()->TakeAll(m_type);
 }

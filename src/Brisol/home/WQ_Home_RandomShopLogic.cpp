@@ -39,9 +39,7 @@ void Tip(eString_client_EnumType text) {
 }  // namespace
 
 WQ_Home_RandomShopLogic::WQ_Home_RandomShopLogic()
-    : m_reset([](Component* button, bool bTimeEnd) {
-          AskServer(button, Msg_C_S_Req_Tovu_RandomShop_Reset{bTimeEnd});
-      }) {}
+    : m_reset(&OfferReset::Ask<Msg_C_S_Req_Tovu_RandomShop_Reset>) {}
 
 void WQ_Home_RandomShopLogic::InitData() {
     using Self = WQ_Home_RandomShopLogic;
@@ -53,7 +51,7 @@ void WQ_Home_RandomShopLogic::InitData() {
     BindClick(GetUI()->GetButton_RefreshShopObject(), &Self::Button_RefreshShopOnButtonClick);
     OnAnswer<&Self::OnReset>(this);
     OnAnswer<&Self::OnBuy>(this);
-    OnMessage<&Self::OnLog>(this);
+    OnAnswer<&Self::OnLog>(this);
 }
 
 void WQ_Home_RandomShopLogic::SetVisible(bool bShow) {

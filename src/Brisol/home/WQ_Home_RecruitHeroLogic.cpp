@@ -60,9 +60,7 @@ bool Refuse(eString_client_EnumType reason) {
 }  // namespace
 
 WQ_Home_RecruitHeroLogic::WQ_Home_RecruitHeroLogic()
-    : m_reset([](Component* button, bool bTimeEnd) {
-          AskServer(button, Msg_C_S_Req_Tovu_RecruitHero_Reset{bTimeEnd});
-      }) {}
+    : m_reset(&OfferReset::Ask<Msg_C_S_Req_Tovu_RecruitHero_Reset>) {}
 
 void WQ_Home_RecruitHeroLogic::InitData() {
     using Self = WQ_Home_RecruitHeroLogic;

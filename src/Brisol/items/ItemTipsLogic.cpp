@@ -5,7 +5,6 @@
 #include "Brisol/items/WQ_BatchDelItemLogic.h"
 #include "Brisol/items/WQ_Common_EquipInfoLogic.h"
 #include "Brisol/items/WQ_Common_EquipUpgradeLogic.h"
-#include "Brisol/items/WQ_GameMain_StoragePackLogic.h"
 #include "Brisol/messages/ItemMessages.h"
 #include "Brisol/messages/SkillMessages.h"
 #include "Brisol/player/AskServer.h"
@@ -58,7 +57,8 @@ void ItemTipsLogic::InitLogic(const std::string& strRootName) {
 }
 
 void ItemTipsLogic::ItemRemove_RefreshShow(std::uint16_t ustItemID) {
-    if (IsShow() && m_itemId == ustItemID) SetVisible(false);
+    // Who opens one box after another finds the button where it was.
+    if (IsShow() && m_itemId == ustItemID && !BagItem()) SetVisible(false);
 }
 
 void ItemTipsLogic::Open(std::uint16_t itemId, std::int64_t itemOnlyId, const CCharItem* piece,
@@ -141,11 +141,11 @@ void ItemTipsLogic::Button_DelOnButtonClick(SceneObject*) {
 void ItemTipsLogic::Button_UseOnButtonClick(SceneObject*) {
     const CCharItem* item = BagItem();
     if (!item) return;
+    Button* use = m_ui->GetButton_UseObject();
     if (CItemDetail::GetTheItemDetail()->GetItemByID<CItemReel>(m_itemId))
-        Send(Msg_C_S_Req_Tovu_Miji_Unlock{m_itemOnlyId});
-    else if (!UseItemCom::UseItem(GameMain::m_GameMainPlayer->GetBag().GetItemIndexByOnlyID(m_itemOnlyId), 1))
-        return;
-    TurnOffUntilAnswer(m_ui->GetButton_UseObject());
+        AskServer(use, Msg_C_S_Req_Tovu_Miji_Unlock{m_itemOnlyId});
+    else if (UseItemCom::UseItem(GameMain::m_GameMainPlayer->GetBag().GetItemIndexByOnlyID(m_itemOnlyId), 1))
+        TurnOffUntilAnswer<MsgUseGoods>(use);
 }
 
 void ItemTipsLogic::Button_Equip_UplevelOnButtonClick(SceneObject*) {
@@ -166,8 +166,9 @@ void ItemTipsLogic::Button_Equip_TakeoffOnButtonClick(SceneObject*) {
 
 void ItemTipsLogic::Button_StorePack_ChangeOnButtonClick(SceneObject*) {
     SetVisible(false);
-    if (auto* warehouse = WQ_GameMain_StoragePackLogic::GetInstance())
-        warehouse->Move(m_itemOnlyId, m_from.storage);
+    if (m_itemOnlyId > 0)
+        CallBack_StorePack_Click(
+            m_itemOnlyId, m_from.storage ? emStoreTakeType::emTakeOut : emStoreTakeType::emTakeIn);
 }
 
 void ItemTipsLogic::Button_Equip_RongLianOnButtonClick(SceneObject*) {

@@ -17,6 +17,10 @@ public:
     void Open(std::uint16_t itemId, std::int64_t itemOnlyId, const CCharItem* piece,
               const ItemTipsFrom& from);
 
+    /// Moves a piece between bag and warehouse; the warehouse's window sets it.
+    using OnCallBack_StorePack_Click = Delegate<void(std::int64_t n64ItemID, emStoreTakeType emTakeType)>;
+    OnCallBack_StorePack_Click CallBack_StorePack_Click;
+
 protected:
     using Logic::Logic;
     virtual ItemTipsUI* AddWidgets(SceneObject& root) = 0;

@@ -2,6 +2,7 @@
 
 #include "Brisol/items/CSortItem.h"
 #include "Brisol/items/GeneralGetItemTipsBoxLogic.h"
+#include "Brisol/items/PackData.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/items/WQ_OtherItemTipsLogic.h"
 #include "Brisol/messages/CharacterRecord.h"
@@ -11,7 +12,6 @@
 #include "Brisol/messages/TowerMessages.h"
 #include "Brisol/player/CItemBag2.h"
 #include "Brisol/player/CItemDetail.h"
-#include "Brisol/player/CStorage.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/UIUpdate.h"
@@ -21,6 +21,7 @@
 #include "Brisol/ui/UICommon.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
+#include "platform/Format.h"
 
 using enum eString_client_EnumType;
 using enum eSound_Type;
@@ -52,7 +53,10 @@ void OnGetItem(const MsgHeader&, const MsgGetItem2& message) {
     }
     UIUpdate::NeedUpdateUI();
     const bool isArmour = definition->Is(enumItemType::ITEMTYPE_ARMOUR);
-    if (isArmour) UIUpdate::NowUpdateAlert();
+    if (isArmour) {
+        PackData::GetInstance()->UpdateBetterItemData();
+        if (PackData::GetInstance()->IsHaveBetterItem()) UIUpdate::NowUpdateAlert();
+    }
     MessageTipsLogic* tips = MessageTipsLogic::GetInstance();
     if (!message.bInfo || !tips) return;
     const std::string name =
@@ -99,6 +103,7 @@ void OnEquipChanged(const MsgHeader& header, const MsgEquipChanged2& message) {
     if (!Player() || message.cWhere >= Player()->Record().visual.equipitem.size()) return;
     if (Player()->GetUid() != header.m_stID) return;
     GameLogicManager::GetInstance()->AutoSound(eRC_Sound_EquipSuc);
+    PackData::GetInstance()->UpdateBetterItemData();
     UIUpdate::NeedUpdateUI();
     UIUpdate::NowUpdateAlert();
 }
@@ -106,6 +111,7 @@ void OnEquipChanged(const MsgHeader& header, const MsgEquipChanged2& message) {
 void OnVisualEquip(const MsgHeader&, const MsgUpdateVisualEquip& message) {
     if (!Player()) return;
     Player()->Record().visual.equipitem = message.equip;
+    PackData::GetInstance()->UpdateBetterItemData();
     UIUpdate::NeedUpdateUI();
     UIUpdate::NowUpdateAlert();
 }
@@ -160,13 +166,9 @@ void OnShowGetItem(const MsgHeader&, const Msg_S_C_Tell_ShowGetItemTipsBox& mess
 
 void OnOverlapItemEnd(const MsgHeader&, const MsgSyncOverlapItemEnd& message) {
     if (!Player() || !message.bCallSortItem) return;
-    const std::int32_t profession = Player()->GetProfession();
-    if (message.enumOverlapType == MsgTelOverlapItemEnd::E_PACK)
-        CSortItem::SortItem(Player()->GetBag().GetPackItems(), SExchangeLink::ES_PACK,
-                            ESORTRULE::ER_PROPRIORITY, profession);
-    if (message.enumOverlapType == MsgTelOverlapItemEnd::E_STORAGE)
-        CSortItem::SortItem(Player()->GetStorage().GetGrids(), SExchangeLink::ES_STORAGE,
-                            ESORTRULE::ER_PROPRIORITY, profession);
+    const bool isStorage = message.enumOverlapType == MsgTelOverlapItemEnd::E_STORAGE;
+    CSortItem::GetInstance()->SortItem(Player(), isStorage ? SExchangeLink::ES_STORAGE : SExchangeLink::ES_PACK,
+                                       ESORTRULE::ER_PROPRIORITY);
 }
 
 void OnSortItem(const MsgHeader&, const MsgAckSortItem& message) {
@@ -189,7 +191,10 @@ void OnConfirmPack(const MsgHeader&, const MsgConfirmSortedPack& message) {
         const SItemBaseInfo& here = item->itembaseinfo;
         if (std::tie(here.ustItemID, here.ustItemCount, here.nOnlyInt) !=
             std::tie(info.ustItemID, info.ustCount, info.n64OnlyID))
-            DebugCustom::Log("排序后背包[数据]与服务器数据不对应 背包索引:" + std::to_string(info.nIndex));
+            DebugCustom::Log(FormatText("排序后背包[数据]与服务器数据不对应\n背包索引:{0}\n"
+                                        "客户端 ID:{1} Num:{2} OnlyID:{3}\n服务器 ID:{4} Num:{5} OnlyID:{6}",
+                                        info.nIndex, here.ustItemID, here.ustItemCount, here.nOnlyInt,
+                                        info.ustItemID, info.ustCount, info.n64OnlyID));
     }
 }
 

@@ -1,8 +1,10 @@
 #include "Brisol/items/StorageNet.h"
 
+#include "Brisol/items/WQ_GameMain_StoragePackLogic.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/ItemMessages.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/player/CItemBag2.h"
 #include "Brisol/player/CStorage.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/UIUpdate.h"
@@ -19,17 +21,28 @@ void OnStorageInfo(const MsgHeader&, const Msg_S_C_Tell_Tovu_Storage_Info& messa
     LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (!player) return;
     player->Record().baseinfo.liveinfo.btStorageMaxPage = message.byGridCount;
-    player->GetStorage().CoverAllStorageData(message.stStorage);
+    if (CStorageData* page = player->GetStorage().GetStorageData(message.byPageIndex))
+        page->CoverAllStorageData(message.stStorage);
+    if (auto* window = WQ_GameMain_StoragePackLogic::GetInstance()) window->PageArrived();
     UIUpdate::NeedUpdateUI();
 }
 
 void OnStorageTake(const MsgHeader&, const Msg_S_C_Ack_Tovu_Storage_Take& message) {
-    constexpr std::uint8_t kTakeOut = 1;
-    if (message.ustUnsuccessfulCount > 0)
-        MessageTipsLogic::Tip(message.byTakeType == kTakeOut ? UICommon::GetString(eEnumType_AckFetchItem4)
-                                                             : "仓库已满");
-    // It says how many pieces could not be moved, but not what lies there now.
-    Send(Msg_C_S_Req_Tovu_Storage_Info{message.byPageIndex});
+    LocalPlayer* player = GameMain::m_GameMainPlayer;
+    CStorageData* page = player ? player->GetStorage().GetStorageData(message.byPageIndex) : nullptr;
+    if (!page) return;
+    UIUpdate::NeedUpdateUI();
+    using enum emStoreTakeType;
+    const auto type = static_cast<emStoreTakeType>(message.byTakeType);
+    if (message.ustUnsuccessfulCount > 0) {
+        MessageTipsLogic::Tip(type == emTakeOut ? UICommon::GetString(eEnumType_AckFetchItem4) : "仓库已满");
+        // It says how many pieces could not be moved, but not what lies there now.
+        return Send(Msg_C_S_Req_Tovu_Storage_Info{message.byPageIndex});
+    }
+    // The bag has messages of its own, which come after this one.
+    const CCharItem* item = player->GetBag().GetItemByOnlyeID(message.n64ItemOnlyID);
+    if (type == emTakeOut) page->Remove(message.n64ItemOnlyID);
+    if (type == emTakeIn && item) page->CoverStorageDataByGrid(*item, message.stItemStorageGrid);
 }
 
 void OnStorageUnlock(const MsgHeader&, const Msg_S_C_Ack_Tovu_Storage_Unlock& message) {
@@ -37,7 +50,7 @@ void OnStorageUnlock(const MsgHeader&, const Msg_S_C_Ack_Tovu_Storage_Unlock& me
     constexpr std::uint8_t kDone = 1, kTooFewItems = 2;
     if (message.byResults == kDone && player) {
         std::uint8_t& grids = player->Record().baseinfo.liveinfo.btStorageMaxPage;
-        grids = static_cast<std::uint8_t>(std::min(grids + message.byGridCount, CStorage::kGrids));
+        grids = static_cast<std::uint8_t>(std::min(grids + message.byGridCount, CStorageData::kGrids));
         UIUpdate::NeedUpdateUI();
     } else if (message.byResults != kDone) {
         MessageTipsLogic::Tip(UICommon::GetString(message.byResults == kTooFewItems

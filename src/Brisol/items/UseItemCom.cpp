@@ -1,8 +1,11 @@
 #include "Brisol/items/UseItemCom.h"
 
 #include "Brisol/config/Cfg_Data.h"
+#include "Brisol/config/DataAnalyst.h"
+#include "Brisol/items/PackData.h"
 #include "Brisol/messages/ItemMessages.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/player/AskServer.h"
 #include "Brisol/player/CItemBag2.h"
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/GameHeroMgr.h"
@@ -10,6 +13,7 @@
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/TableCommon.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/tables/HeroTables.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
@@ -27,13 +31,12 @@ bool Refuse(eString_client_EnumType reason) {
 
 bool PutOn(const CItemEquip& equip, std::int32_t place) {
     const LocalPlayer& player = *GameMain::m_GameMainPlayer;
-    const std::int32_t profession = player.GetProfession();
-    if (profession < 0 || profession >= std::ssize(equip.abEquipProfessionReq) ||
-        equip.abEquipProfessionReq[static_cast<std::size_t>(profession)] == 0)
+    PackData::GetInstance()->ItemInBagIndex = place;
+    if (!PackData::IsItemReqProfession(&equip, player.GetProfession()))
         return Refuse(eEnumType_ProfessionLimit);
+    if (!player.GetBag().IsEnables(place)) return false;
     if (player.GetData(TYPE_EXP) < equip.nNeedExp) return Refuse(eEnumType_MissFightExp);
-    Send(MsgEquipToWhere{.ustPackIndex = static_cast<std::uint16_t>(place),
-                         .ustWhere = equip.ustCanEquipPart});
+    UseItemCom::EquipItemWithAlter(false, place, equip.Is(enumItemType::ITEMTYPE_WEAPON) ? 0 : -1);
     return true;
 }
 
@@ -66,17 +69,22 @@ void OnUsedOnHero(const MsgHeader&, const Msg_S_C_Ack_Tovu_UseItem& message) {
     using enum emDanYaoShowType;
     const CHero* hero = GameHeroMgr::GetInstance()->FindHero(message.dwOnlyHeroID);
     const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(message.ustItemID);
-    if (!hero || !item) {
-        DebugCustom::Log("an item was used on a hero, and one of them is unknown: " +
-                         std::to_string(message.ustItemID));
-        return;
-    }
+    const auto missing = [](std::string_view what, std::int64_t id) {
+        DebugCustom::Log("Msg_S_C_Ack_Tovu_UseItem " + std::string(what) + "[" + std::to_string(id) +
+                         "] not found");
+    };
+    if (!hero) return missing("dwOnlyHeroID", message.dwOnlyHeroID);
+    if (!item) return missing("ItemID", message.ustItemID);
+    if (!hero->IsMainHero() && !CHeroTable::Instance()->Find(hero->HeroID()))
+        return missing("CsvHeroID", hero->HeroID());
     const auto type = static_cast<emDanYaoShowType>(item->nAddResult_Type);
+    if (type == eTypeDanYao_ZiZhi) return;  // the hero's profile tells the new aptitude
     const auto text = [&]() -> std::string {
         switch (message.ustResult) {
             case Answer::e_UseItem_Succeed:
-                // The new aptitude is told in the hero's profile.
-                return type == eTypeDanYao_ZiZhi ? "" : SuccessText(*hero, *item);
+                DataAnalyst::GAOnGameEventAttribute(
+                    "UseItem", {{"Name", item->strItemName}, {"Count", std::to_string(message.ustCount)}});
+                return SuccessText(*hero, *item);
             case Answer::e_UseItem_UseCountMax:
                 return type == eTypeDanYao_YaBiao
                            ? UICommon::GetString(eEnumType_WQ_YaBiao_Err20)
@@ -107,14 +115,17 @@ void UseItemCom::RegisterMessages() {
 bool UseItemCom::UseItem(std::int32_t place, std::uint16_t count) {
     using enum enumItemType;
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    const CCharItem* item = player && !player->IsDied() ? player->GetBag().GetItemByIndex(place) : nullptr;
-    if (!item || item->IsNull() || !item->bCanUse) return false;
+    if (!player || player->IsDied() || !player->GetBag().IsHaveItem(place)) return false;
+    const CCharItem* item = player->GetBag().GetItemByIndex(place);
+    if (!item->bCanUse) return false;
+    if (IsCanUseItem && !IsCanUseItem()) return Refuse(eEnumType_WQ_Fight_BabelTower_Err_StateIncorrect);
     const CItemCommon* definition =
         CItemDetail::GetTheItemDetail()->GetItemByID(item->itembaseinfo.ustItemID);
     if (!definition) return false;
     if (const auto* equip = dynamic_cast<const CItemEquip*>(definition)) return PutOn(*equip, place);
     const auto index = static_cast<std::uint16_t>(place);
     if (definition->Is(ITEMTYPE_DROME)) {
+        PackData::GetInstance()->ItemInBagIndex = place;
         Send(MsgEquip{index});
         return true;
     }
@@ -130,15 +141,50 @@ bool UseItemCom::UseItem(std::int32_t place, std::uint16_t count) {
     return true;
 }
 
-bool UseItemCom::UseOnHero(std::uint16_t itemId, std::uint16_t count, std::int64_t heroOnlyId) {
+bool UseItemCom::UseItem(const CCharItem* item) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    return item && player && UseItem(player->GetBag().GetItemIndexByOnlyID(item->itembaseinfo.nOnlyInt));
+}
+
+void UseItemCom::EquipItemWithAlter(bool bAlter, std::int32_t place, std::int32_t where) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    const CCharItem* item = player ? player->GetBag().GetItemByIndex(place) : nullptr;
+    if (!bAlter || !item || item->equipdata.m_szQualityES <= 1 || item->equipdata.bIsSoulBounded == 1)
+        return ReqEquip(place, where);
+    PackData::GetInstance()->ItemInBagIndex = place;
+    PackData::GetInstance()->EquipToWhereIndex = where;
+    SendEquipMsgToWhere();
+}
+
+void UseItemCom::SendEquipMsgToWhere() {
+    ReqEquip(PackData::GetInstance()->ItemInBagIndex, PackData::GetInstance()->EquipToWhereIndex);
+}
+
+void UseItemCom::ReqEquip(std::int32_t place, std::int32_t) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (!player || !player->GetBag().IsHaveItem(place) || !player->GetBag().IsEnables(place)) return;
+    const auto* equip = CItemDetail::GetTheItemDetail()->GetItemByID<CItemEquip>(
+        player->GetBag().GetItemByIndex(place)->itembaseinfo.ustItemID);
+    // The part of the body follows from the piece.
+    if (PackData::IsItemReqProfession(equip, player->GetProfession()))
+        Send(MsgEquipToWhere{.ustPackIndex = static_cast<std::uint16_t>(place),
+                             .ustWhere = equip->ustCanEquipPart});
+}
+
+bool UseItemCom::UseOnHero(std::uint16_t itemId, std::uint16_t count, std::int64_t heroOnlyId,
+                           Component* button) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(itemId);
-    if (!player || !item || !GameHeroMgr::GetInstance()->FindHero(heroOnlyId)) return false;
+    if (!player || !item) return false;
     if (const std::int64_t missing = count - player->GetItemCount(itemId); missing > 0) {
         MessageTipsLogic::Tip(UICommon::GetString(eEnumType_Missing) + item->strItemName + "*" +
                               std::to_string(missing));
         return false;
     }
-    Send(Msg_C_S_Req_Tovu_UseItem{heroOnlyId, itemId, count});
+    if (!GameHeroMgr::GetInstance()->FindHero(heroOnlyId)) {
+        DebugCustom::Log("Send_C_S_Tovu_UseItem dwOnlyHeroID not found");
+        return false;
+    }
+    AskServer(button, Msg_C_S_Req_Tovu_UseItem{heroOnlyId, itemId, count});
     return true;
 }

@@ -155,10 +155,8 @@ void WQ_GameMain_PackLogic::OnItem(SceneObject* cell) {
 }
 
 void WQ_GameMain_PackLogic::Button_SortOnButtonClick(SceneObject*) {
-    if (!GameMain::m_GameMainPlayer) return;
-    OverlapItem::OverlapItemInfo(GameMain::m_GameMainPlayer->GetBag().GetPackItems(),
-                                 MsgTelOverlapItemEnd::E_PACK);
-    TurnOffUntilAnswer(GetUI()->GetButton_SortObject());
+    if (OverlapItem::GetInstance()->OverlapItemInfo(GameMain::m_GameMainPlayer, EOVERLAPTYPE::EO_PACK))
+        TurnOffUntilAnswer<MsgTelOverlapItemEnd>(GetUI()->GetButton_SortObject());
 }
 
 // One more place

@@ -2,6 +2,7 @@
 
 #include "Brisol/items/WQ_GameMain_PackLogic.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
+#include "Brisol/items/WQ_OtherItemTipsLogic.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/ItemMessages.h"
 #include "Brisol/player/AskServer.h"
@@ -18,6 +19,7 @@
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
+#include "Utilites/DebugCustom.h"
 
 using enum eString_client_EnumType;
 
@@ -26,7 +28,7 @@ namespace {
 constexpr std::uint8_t kPage = 1;  // there is one
 
 std::int32_t Grids() {
-    return GameMain::m_GameMainPlayer->Record().baseinfo.liveinfo.btStorageMaxPage;
+    return CStorageData::MaxGridCount();
 }
 const CAddStorageGridPair* NextGrid() {
     return CAddStorageGridTable::Instance()->GetAddStorageGridPair(Grids() + 1);
@@ -45,16 +47,28 @@ void WQ_GameMain_StoragePackLogic::InitData() {
               &Logic::OnBtnCloseWindowPress);
 }
 
+void WQ_GameMain_StoragePackLogic::ServeTipsWindows() {
+    for (ItemTipsLogic* tips : {static_cast<ItemTipsLogic*>(WQ_GeneralItemTipsBoxLogic::GetInstance()),
+                                static_cast<ItemTipsLogic*>(WQ_OtherItemTipsLogic::GetInstance())})
+        if (tips && !tips->CallBack_StorePack_Click)
+            tips->CallBack_StorePack_Click = {
+                this, &WQ_GameMain_StoragePackLogic::CallBack_By_GeneralItemTipsBox_ChangeStorePack};
+}
+
 void WQ_GameMain_StoragePackLogic::SetVisible(bool bShow) {
     Logic::SetVisible(bShow);
     if (!bShow || !GameMain::m_GameMainPlayer) return;
     constexpr std::int64_t kOftenEnough = 61;  // seconds
     const std::int64_t now = CServerTime::Instance()->GetNowTime();
-    if (m_lastAsked == 0 || now - m_lastAsked >= kOftenEnough) {
+    if (LastRefreshStorageTime == 0 || now - LastRefreshStorageTime >= kOftenEnough) {
         Send(Msg_C_S_Req_Tovu_Storage_Info{kPage});
-        m_lastAsked = now;
+        LastRefreshStorageTime = now;
     }
     Refresh();
+}
+
+void WQ_GameMain_StoragePackLogic::PageArrived() {
+    LastRefreshStorageTime = CServerTime::Instance()->GetNowTime();
 }
 
 void WQ_GameMain_StoragePackLogic::Refresh() {
@@ -73,10 +87,10 @@ void WQ_GameMain_StoragePackLogic::Refresh() {
             });
     };
     const CItemBag2& bag = player->GetBag();
-    const CStorage& storage = player->GetStorage();
+    const CStorageData& storage = player->GetStorage().Page();
     fill(GetUI()->GetGrid_ItemList_PackObject(), bag.GetPackItems(), true);
     fill(GetUI()->GetGrid_ItemList_StoreObject(), storage.GetGrids(), false);
-    const std::int32_t stored = Grids() - storage.UnusedGridCount(Grids());
+    const std::int32_t stored = Grids() - storage.UnusedGridCount();
     ShowWidget(GetUI()->GetLabel_NothingObject(), stored < 1);
     SetText(GetUI()->GetLabel_Pack_CountObject(),
             UsedOf(bag.GetNowBagSize() - bag.GetNullItemCount(), bag.GetNowBagSize()));
@@ -84,23 +98,30 @@ void WQ_GameMain_StoragePackLogic::Refresh() {
 }
 
 void WQ_GameMain_StoragePackLogic::OnItem(SceneObject* cell) {
+    ServeTipsWindows();
     if (const auto* item = cell->Get<Entry_StoragePackItemCtrl>())
         WQ_GeneralItemTipsBoxLogic::ShowItemInfo(item->ItemID, item->OnlyID,
                                                  {.storage = !item->FromPack, .pack = item->FromPack});
 }
 
-void WQ_GameMain_StoragePackLogic::Move(std::int64_t onlyId, bool intoBag) {
+void WQ_GameMain_StoragePackLogic::CallBack_By_GeneralItemTipsBox_ChangeStorePack(
+    std::int64_t n64ItemOnlyID, emStoreTakeType emTakeType) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (!player) return;
-    const CCharItem* item =
-        intoBag ? player->GetStorage().GetItemByOnlyID(onlyId) : player->GetBag().GetItemByOnlyeID(onlyId);
-    const CItemCommon* definition =
-        item ? CItemDetail::GetTheItemDetail()->GetItemByID(item->itembaseinfo.ustItemID) : nullptr;
-    if (!definition) return;
+    const bool out = emTakeType == emStoreTakeType::emTakeOut;
+    const CCharItem* item = out ? player->GetStorage().Page().GetItemByOnlyID(n64ItemOnlyID)
+                                : player->GetBag().GetItemByOnlyeID(n64ItemOnlyID);
+    const std::string about = "CallBack_By_GeneralItemTipsBox_ChangeStorePack:";
+    if (!item)
+        return DebugCustom::LogError(about + std::to_string(n64ItemOnlyID) +
+                                     " TakeType:" + (out ? "emTakeOut" : "emTakeIn") + " Not Found CharItem");
+    const std::uint16_t id = item->itembaseinfo.ustItemID;
+    const CItemCommon* definition = CItemDetail::GetTheItemDetail()->GetItemByID(id);
+    if (!definition)
+        return DebugCustom::LogError(about + " ItemID:" + std::to_string(id) + "Not Found.");
     if (definition->Is(enumItemType::ITEMTYPE_TASK))
         return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_ItemCantTakeInStorage));
-    constexpr std::uint8_t kTakeOut = 1, kTakeIn = 2;
-    Send(Msg_C_S_Req_Tovu_Storage_Take{intoBag ? kTakeOut : kTakeIn, kPage, onlyId});
+    Send(Msg_C_S_Req_Tovu_Storage_Take{static_cast<std::uint8_t>(emTakeType), kPage, n64ItemOnlyID});
 }
 
 void WQ_GameMain_StoragePackLogic::Button_AddPackGridOnButtonClick(SceneObject*) {
@@ -110,7 +131,7 @@ void WQ_GameMain_StoragePackLogic::Button_AddPackGridOnButtonClick(SceneObject*)
 void WQ_GameMain_StoragePackLogic::Button_AddStoreGridOnButtonClick(SceneObject*) {
     const auto tip = [](eString_client_EnumType text) { MessageTipsLogic::Tip(UICommon::GetString(text)); };
     if (!GameMain::m_GameMainPlayer) return;
-    if (Grids() >= CStorage::kGrids) return tip(eEnumType_WQ_StorageGridHasMax);
+    if (Grids() >= CStorageData::kGrids) return tip(eEnumType_WQ_StorageGridHasMax);
     const CAddStorageGridPair* grid = NextGrid();
     if (!grid) return tip(eEnumType_WQ_BagSize_Condition_Err1);
     const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(grid->m_nNeedItemID);

@@ -1,5 +1,6 @@
 #pragma once
 #include "Brisol/items/WQ_GameMain_StoragePackUI.h"
+#include "Brisol/tables/SharedEnums.h"
 #include "Brisol/ui/Logic.h"
 
 /// The warehouse beside the bag: things go from one to the other, and more grids can be bought.
@@ -8,20 +9,25 @@ class WQ_GameMain_StoragePackLogic
 public:
     void SetVisible(bool bShow) override;
     void Refresh() override;
-    void OnCharacterChanged() override { m_lastAsked = 0; }
+    void OnCharacterChanged() override { LastRefreshStorageTime = 0; }
 
-    /// Into the bag or out of it. Quest items stay where they are.
-    void Move(std::int64_t onlyId, bool intoBag);
+    /// The server has told what lies in the warehouse.
+    void PageArrived();
 
 protected:
     void InitData() override;
 
 private:
     void OnItem(SceneObject* cell);
+    void ServeTipsWindows();
+    /// Moves a piece; quest items stay where they are.
+    void CallBack_By_GeneralItemTipsBox_ChangeStorePack(std::int64_t n64ItemOnlyID,
+                                                        emStoreTakeType emTakeType);
     void Button_AddStoreGridOnButtonClick(SceneObject*);
     void Button_AddPackGridOnButtonClick(SceneObject*);
     void Button_CloseOnButtonClick(SceneObject*) { SetVisible(false); }
     void BuyGrid(bool yes);
 
-    std::int64_t m_lastAsked = 0;  // server time at which the warehouse was asked for
+    /// The server's time at which the page was asked for or arrived.
+    std::int64_t LastRefreshStorageTime = 0;
 };

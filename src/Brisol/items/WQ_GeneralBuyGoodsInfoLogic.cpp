@@ -5,6 +5,7 @@
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/HeroTables.h"
+#include "Brisol/ui/HeldButton.h"
 #include "Brisol/ui/UICommon.h"
 #include "platform/Numbers.h"
 
@@ -21,6 +22,14 @@ void WQ_GeneralBuyGoodsInfoLogic::InitData() {
     using Self = WQ_GeneralBuyGoodsInfoLogic;
     BindClick(GetUI()->GetButton_AddMakeNumObject(), &Self::Button_AddMakeNumOnButtonClick);
     BindClick(GetUI()->GetButton_DecMakeNumObject(), &Self::Button_DecMakeNumOnButtonClick);
+    for (const auto& [button, step] :
+         {std::pair(GetUI()->GetButton_AddMakeNumObject(), 1), {GetUI()->GetButton_DecMakeNumObject(), -1}}) {
+        constexpr float kRepeat = 0.25f;
+        HeldButton::Add(button, kRepeat, [this, step = step](bool first) {
+            if (!first) SetBuyCount(m_offer.nBuyCount + step);  // the click counts once it ends
+            return true;
+        });
+    }
     BindClick(GetUI()->GetButton_MaxMakeNumObject(), &Self::Button_MaxMakeNumOnButtonClick);
     BindClick(GetUI()->GetButton_ConfirmObject(), &Self::Button_ConfirmOnButtonClick);
     BindClick(GetUI()->GetButton_MakeCloseObject(), &Self::Button_MakeCloseOnButtonClick,

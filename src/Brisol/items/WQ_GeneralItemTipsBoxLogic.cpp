@@ -12,7 +12,7 @@ void WQ_GeneralItemTipsBoxLogic::ShowItemInfo(std::uint16_t itemId, std::int64_t
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     const CCharItem* piece = nullptr;
     if (player && itemOnlyId != 0)
-        piece = from.storage ? player->GetStorage().GetItemByOnlyID(itemOnlyId)
+        piece = from.storage ? player->GetStorage().Page().GetItemByOnlyID(itemOnlyId)
                              : player->GetBag().GetItemByOnlyeID(itemOnlyId);
     OpenRightOne(itemId, itemOnlyId, piece, from);
 }

@@ -9,11 +9,23 @@ void WQ_ItemDetailLogic::InitData() {
 }
 
 void WQ_ItemDetailLogic::ShowItemDetail(std::int32_t nItemID, std::int32_t nItemCount) {
-    const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(nItemID);
-    SetVisible(item != nullptr);
-    if (!item || !GetUI()) return;
+    m_nItemID = nItemID;
+    m_nItemCount = nItemCount;
+    if (nItemID > 0) SetVisible(true);
+    Refresh();
+}
+
+void WQ_ItemDetailLogic::ClearItemDetail(bool bHide) {
+    m_nItemID = 0;
+    if (bHide) SetVisible(false);
+}
+
+void WQ_ItemDetailLogic::Refresh() {
+    const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(m_nItemID);
+    if (!item || m_nItemID <= 0) return ClearItemDetail(true);
+    if (!GetUI()) return;
     if (SceneObject* cell = GetUI()->GetItemInfoObject())
-        cell->GetOrAdd<RewardItemCtrl>()->UpdateRewardItem(nItemID, nItemCount);
+        cell->GetOrAdd<RewardItemCtrl>()->UpdateRewardItem(m_nItemID, m_nItemCount);
     SetText(GetUI()->GetLabel_NameObject(), item->strItemName);
-    SetText(GetUI()->GetLabel_DescObject(), LogicCommon::GetItemDetailInfoByID(nItemID, false));
+    SetText(GetUI()->GetLabel_DescObject(), LogicCommon::GetItemDetailInfoByID(m_nItemID, false));
 }

@@ -7,10 +7,15 @@ class WQ_ItemDetailLogic : public LogicOf<WQ_ItemDetailLogic, WQ_ItemDetailUI, e
 public:
     /// An unknown item closes the window.
     void ShowItemDetail(std::int32_t nItemID, std::int32_t nItemCount);
+    /// Forgets the item, and closes the window with `bHide`.
+    void ClearItemDetail(bool bHide);
+    void Refresh() override;
 
 protected:
     void InitData() override;
 
 private:
-    void Button_CloseOnButtonClick(SceneObject*) { SetVisible(false); }
+    void Button_CloseOnButtonClick(SceneObject*) { ClearItemDetail(true); }
+
+    std::int32_t m_nItemID = 0, m_nItemCount = 0;
 };

@@ -15,6 +15,8 @@ public:
     /// becomes
     /// "]", too.
     static std::string CheckString(std::string strText);
+    /// An opaque colour (alpha, red, green, blue) as the markup of labels.
+    static std::string HexToStr(std::uint32_t nColor);
 
 private:
     /// Nobody reads it here, but a command that was sent as chat is answered with it.

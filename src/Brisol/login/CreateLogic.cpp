@@ -6,6 +6,7 @@
 #include "Brisol/login/SelectLogic.h"
 #include "Brisol/messages/LoginMessages.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/state/GameData.h"
 #include "Brisol/tables/HeroTables.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Utilites/UnManagedHelper.h"
@@ -28,6 +29,8 @@ void CreateLogic::SetVisible(bool bShow) {
     if (!bShow || !GetUI()) return;
     Btn_RandomOnButtonClick();
     Btn_RandomProOnButtonClick();
+    GameData::GetInstance()->OpenSelectLightMap();
+    SelectLogic::OnPlayerShow(kProfession, 0);
 }
 
 void CreateLogic::UpdateUI(const FrameTime&) {

@@ -6,6 +6,7 @@
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/ui/CloseTopWindow.h"
 #include "Brisol/ui/InputMgr.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/SingletonManager.h"
@@ -27,6 +28,7 @@ void GameFrame::Update(const FrameTime& time) {
     SingletonManager* singletons = SingletonManager::GetInstance();
     singletons->SingletonsBeforeUpdate(time);
     InputMgr::Update(time);
+    if (InputState::Get().KeyDown(Key::Escape)) CloseTopWindow();
     singletons->SingletonsUpdate(time);
     CServerTime::Instance()->UpdateUI(time.realDelta);
     UIUpdate::Update(time);

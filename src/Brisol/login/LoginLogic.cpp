@@ -9,12 +9,14 @@
 #include "Brisol/login/UserAgreementBoxLogic.h"
 #include "Brisol/login/UserAgreementContentLogic.h"
 #include "Brisol/player/LogicCommon.h"
+#include "Brisol/state/GameData.h"
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/HelpTipsLogic.h"
 #include "Brisol/ui/MessageBoxLogic.h"
+#include "Brisol/ui/Skin.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/sound/SoundManager.h"
 #include "Utilites/HashHelper.h"
@@ -22,6 +24,7 @@
 #include "platform/Device.h"
 #include "platform/Format.h"
 #include "platform/Numbers.h"
+#include "platform/io/KeyStore.h"
 #include "platform/io/Preferences.h"
 
 using enum eString_client_EnumType;
@@ -37,6 +40,15 @@ constexpr std::string_view kAgreed = "AgreeUserAgreement", kFirstInstall = "Firs
 
 std::string Remembered(std::string_view key) {
     return Config::GetInstance()->GetValue(key).value_or("");
+}
+
+/// The login settings have it, or else its second copy. Without a name nobody has logged in yet.
+SAccountInfo RememberedAccount() {
+    SAccountInfo account{Remembered(kAccountName), Remembered(kAccountPassword)};
+    if (!account.szID.empty() || !account.szPwd.empty()) return account;
+    const std::string password = Preferences::Get().GetText(kAccountPassword);
+    const std::string unreadable = IsProtected(password) ? "" : password;
+    return {Preferences::Get().GetText(kAccountName), RevealSecret(password).value_or(unreadable)};
 }
 
 bool HasAgreed() {
@@ -98,6 +110,17 @@ void LoginLogic::InitData() {
         ui.GetButton_Label_Agr2Object(),
         CUserAgreement_StringTable::GetString(Agreement::eEnumType_UserAgreement_Title_Arg2_Hyperlink));
     LimitAccountInputs(ui.GetusenameObject(), ui.GetpasswordObject());
+    Skin::OnChangeSkinPos("Login", [](bool bOn) {
+        if (LoginLogic* login = GetInstance()) login->ChangeSkinPos(bOn);
+    });
+}
+
+void LoginLogic::ChangeSkinPos(bool bOn) {
+    constexpr Vec3 kPlace{0, -247, 0};
+    Button* ok = GetUI() ? GetUI()->Getbtn_login_okObject() : nullptr;
+    if (!ok) return;
+    if (bOn) m_okPlace = ok->Owner()->Position();
+    ok->Owner()->SetPosition(bOn ? kPlace : m_okPlace);
 }
 
 void LoginLogic::LimitAccountInputs(Input* name, Input* password) {
@@ -112,9 +135,10 @@ void LoginLogic::SetVisible(bool bShow) {
     Logic::SetVisible(bShow);
     if (!bShow || !GetUI()) return;
     if (GlobleConfig::LocalVersion) {
-        GameLogicManager::GetInstance()->UILogic()->ChangeTo(eUI_Login, eUI_MainBattle);
-        return;
+        Logic::SetVisible(false);
+        return OnLocalVersion();
     }
+    GameData::GetInstance()->OpenLoginLightMap();
     LogicCommon::PlayFrontBgSound(true, eSound_Type::eRC_SoundNone);
     const LoginUI& ui = *GetUI();
     if (SceneObject* input = ui.GetinputObject()) input->SetActive(SystemCommon::Instance()->m_bLoginUseAcc);
@@ -135,7 +159,7 @@ bool LoginLogic::FirstDisplay() {
     const ServerListXML& servers = *ServerListXML::Instance();
     const std::int32_t remembered = RememberedServer();
     ChooseServer(remembered >= 0 ? remembered : servers.GetNewServer());
-    const bool hasAccount = !SystemCommon::Instance()->m_bLoginUseAcc || !Remembered(kAccountName).empty();
+    const bool hasAccount = !SystemCommon::Instance()->m_bLoginUseAcc || !RememberedAccount().szPwd.empty();
     SetCurShowLoginUI(EShowLoginUI::eShow_Login);
     if (Toggle* remember = GetUI()->Getcheckbox_usenameObject()) remember->SetValue(true);
     return remembered >= 0 && hasAccount && HasAgreed();
@@ -237,13 +261,14 @@ void LoginLogic::FillAccount() {
     Input *name = GetUI()->GetusenameObject(), *password = GetUI()->GetpasswordObject();
     if (!name || !password) return;
     const bool isEmpty = name->Value().empty();
-    const bool isNew = isEmpty && Remembered(kAccountName).empty();
+    const SAccountInfo known = isEmpty ? RememberedAccount() : SAccountInfo{};
+    const bool isNew = isEmpty && known.szID.empty();
     using enum RandomString::Characters;
     if (isNew)
         UseAccount({RandomString::GetRandomString(10, Digits, "zq"),
                     RandomString::GetRandomString(5, Digits | LowerCase | UpperCase)});
     else if (isEmpty)
-        UseAccount({Remembered(kAccountName), Remembered(kAccountPassword)});
+        UseAccount(known);
     // Who gets a new password must be able to read it.
     if (Toggle* show = GetUI()->Getcheckbox_passwordObject()) show->SetValue(isNew);
     password->password = !isNew;
@@ -258,13 +283,23 @@ void LoginLogic::UseAccount(const SAccountInfo& account) {
     RememberAccount(account);
 }
 
-void LoginLogic::RememberAccount(const SAccountInfo& account) {
+bool LoginLogic::RememberAccount(const SAccountInfo& account) {
     const Toggle* remember = GetUI() ? GetUI()->Getcheckbox_usenameObject() : nullptr;
-    const SAccountInfo kept = !remember || remember->Value() ? account : SAccountInfo{};
+    const bool isWanted = !remember || remember->Value();
+    const SAccountInfo kept = isWanted ? account : SAccountInfo{};
     Config& config = *Config::GetInstance();
     config.SetValue(kAccountName, kept.szID);
     config.SetValue(kAccountPassword, kept.szPwd);
-    config.SaveConfig();
+    return config.SaveConfig() || !isWanted;
+}
+
+void LoginLogic::KeepSecondCopy() {
+    const std::string password = Remembered(kAccountPassword);
+    Preferences& preferences = Preferences::Get();
+    preferences.SetText(kAccountName, Remembered(kAccountName));
+    const std::string before = preferences.GetText(kAccountPassword);
+    if (RevealSecret(before).value_or("") != password)
+        preferences.SetText(kAccountPassword, password.empty() ? "" : ProtectSecret(password));
 }
 
 void LoginLogic::SetAccountInfo(const std::string& strName, const std::string& strPwd) {
@@ -285,11 +320,20 @@ void LoginLogic::StartLogin() {
                 CString_clientTable::GetString(eEnumType_EnterUsePass));
         if (account.szID.size() > kLongestName || account.szPwd.size() > kLongestPassword)
             return MessageBoxLogic::ShowAlarm(eEnumType_UsePassError_1);
-        RememberAccount(account);
+        // Nobody knows a made-up password by heart.
+        if (!RememberAccount(account) && !std::exchange(m_bIsWarned, true))
+            return MessageBoxLogic::ShowAlarm(
+                "存储空间已满或无法写入，账号没有保存在本机。请先记下再进入游戏：\n账号 " + account.szID +
+                    "\n密码 " + account.szPwd,
+                {this, &LoginLogic::UnsavedAccountRead});
     } else {
         account = {HashHelper::GetMD5(DeviceId()), Remembered("DeviceLoginPassword")};
     }
     LoginSession::GetInstance()->Login(*server, account.szID, account.szPwd);
+}
+
+void LoginLogic::UnsavedAccountRead(bool) {
+    StartLogin();
 }
 
 // What the player touches

@@ -25,8 +25,13 @@ public:
     void SetCurShowLoginUI(EShowLoginUI eShow);
     /// Logs in with an account that was just made.
     void SetAccountInfo(const std::string& strName, const std::string& strPwd);
+    /// There is no server to log in to: somebody has to bring the player into the world.
+    static inline Delegate<void()> OnLocalVersion;
     /// The next login will use it, also after a restart unless the player doesn't want that.
     void UseAccount(const SAccountInfo& account);
+    /// The player has entered the world: the preferences get a copy of the remembered account, which helps
+    /// when the login settings are lost.
+    static void KeepSecondCopy();
 
     /// Fields take no more than the login message holds.
     static void LimitAccountInputs(Input* name, Input* password);
@@ -41,10 +46,14 @@ private:
     void InitServerList();
     bool FirstDisplay();
     void FillAccount();
-    void RememberAccount(const SAccountInfo& account);
+    /// False when the player wants it kept and the disk doesn't take it.
+    bool RememberAccount(const SAccountInfo& account);
     void ShowNotices();
     void ShowMinorTip();
+    /// Where things are in the second presentation.
+    void ChangeSkinPos(bool bOn);
     void StartLogin();
+    void UnsavedAccountRead(bool);
 
     void btn_login_okOnButtonClick(SceneObject*);
     void btn_login_RegisterOnButtonClick(SceneObject*);
@@ -61,6 +70,8 @@ private:
     void FirstInstallAccepted();
     void MinorTipRead(bool);
 
+    Vec3 m_okPlace{0};
     bool m_bIsInited = false;
+    bool m_bIsWarned = false;     // that the account isn't kept
     std::int32_t m_nServer = -1;  // its place in the list
 };

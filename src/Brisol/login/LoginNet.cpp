@@ -2,6 +2,7 @@
 
 #include "Brisol/config/TovuModuleCfgMgr.h"
 #include "Brisol/login/BindAccountLogic.h"
+#include "Brisol/login/ControlSwitch.h"
 #include "Brisol/login/CreateLogic.h"
 #include "Brisol/login/LoginSession.h"
 #include "Brisol/login/SelectNet.h"
@@ -9,11 +10,14 @@
 #include "Brisol/messages/AccountMessages.h"
 #include "Brisol/messages/ControlMessages.h"
 #include "Brisol/messages/LoginMessages.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "platform/draw/Window.h"
+
+static constexpr int kPresentation = 1104;  // "0|1" switches to the second look, "0|0" back
 
 LoginNet* LoginNet::Instance() {
     static LoginNet* Inst = new LoginNet;
@@ -29,7 +33,8 @@ void LoginNet::RegisterMessages() {
     OnAnswer<&LoginNet::MsgAckUpDate>(this);
     OnAnswer<&LoginNet::OnMsgAckControl_ModelEx>(this);
     OnControl(1102, {this, &LoginNet::TakeGroupNumber});
-    for (const int unused : {1024, 1025, 1101, 1103, 1104, 1211}) OnControl(unused, {});
+    OnControl(kPresentation, &LoginNet::TakePresentation);
+    for (const int unused : {1024, 1025, 1101, 1103, 1211}) OnControl(unused, {});
 }
 
 void LoginNet::MsgAckUpDate(const MsgHeader&, const Msg_S_C_Update& message) {
@@ -57,6 +62,11 @@ void LoginNet::JumpDownCallBack(bool bPress) {
 
 void LoginNet::TakeGroupNumber(const std::string& text) {
     GameLogicManager::GetInstance()->GroupNubmer = text;
+}
+
+void LoginNet::TakePresentation(const std::string& text) {
+    const auto isOn = ControlSwitch(text);
+    if (isOn && *isOn != LogicCommon::m_bQuarn) LogicCommon::SetQuarn(*isOn);
 }
 
 void LoginNet::OnMsgAckControl_ModelEx(const MsgHeader&, const Msg_S_C_Control_ModelEX& message) {

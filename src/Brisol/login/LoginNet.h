@@ -31,6 +31,8 @@ private:
     void OnMsgAckControl_ModelEx(const MsgHeader& header, const Msg_S_C_Control_ModelEX& message);
     void JumpDownCallBack(bool bPress);
     void TakeGroupNumber(const std::string& text);
+    /// The server chooses how the client shows itself.
+    static void TakePresentation(const std::string& text);
 
     std::map<int, Control> m_controls;
     bool m_bUpdate = false;

@@ -5,8 +5,11 @@
 #include "Brisol/login/SelectLogic.h"
 #include "Brisol/messages/AccountMessages.h"
 #include "Brisol/messages/ControlMessages.h"
+#include "Brisol/messages/EnterWorldMessages.h"
 #include "Brisol/messages/LoginMessages.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/player/AskServer.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CString_clientTable.h"
@@ -31,6 +34,7 @@ constexpr const char* kProtocolVersionText = "2041117";  // the same numbers
 constexpr double kUnlimited = std::numeric_limits<double>::infinity();
 constexpr double kGiveUpAfter = 30;  // seconds since the connection was lost
 constexpr double kQueueTime = 60;    // that a server may take after each word
+constexpr double kFirstWords = 20;   // until the server tells of quests and variables
 
 double SecondsFor(LoginSession::Step step) {
     using enum LoginSession::Step;
@@ -145,7 +149,7 @@ void LoginSession::ConnectTo(const ServerInfo& server) {
 // be there when the server's answer leads to the gate.
 
 void LoginSession::Connected() {
-    if (m_back == Back::ToWorld) return Enter(Step::Pause);
+    if (m_back == Back::ToWorld && !m_logsIn) return Enter(Step::Pause);
     if (std::exchange(m_asksInfo, false))
         NetworkUtility::SendMessage(
             Msg_C_S_Req_ServerInfo{.m_szGameName = LogicCommon::m_strBundleID,
@@ -187,7 +191,7 @@ void LoginSession::OnAckLogin(const MsgHeader&, const MsgAckLogin& message) {
     if (m_step != Step::Login) return;
     Enter(Step::FindGate);
     GameMain::GetInstance()->RefEnterWorldInfo();  // of an earlier session
-    if (IsReSelect()) return;
+    if (m_back != Back::No) return;
     SelectLogic::GetInstance()->ClearSelectLogicInfo();
     GameMain::GetInstance()->SwitchGameState(eGameState::eSelect);
 }
@@ -196,14 +200,14 @@ void LoginSession::OnSwitchGate(const MsgHeader&, const MsgSwitchGate& message) 
     if (m_step != Step::FindGate || message.szGateIP.empty() || message.uGatePort == 0) return;
     GameFrame::GetInstance()->SetGateServer(static_cast<std::int32_t>(message.m_dwServerID), message.szGateIP,
                                             message.uGatePort);
-    MsgMgrInstance::GetInstance()->Clear();
+    if (m_back != Back::ToWorld) MsgMgrInstance::GetInstance()->Clear();
     GameFrame::GetInstance()->ConnectGateServer();
     Enter(Step::ConnectGate);
 }
 
 void LoginSession::OnAllocated(const MsgHeader&, const Msg_ServerAllocSuc&) {
     if (m_step != Step::Allocate) return;
-    if (m_back == Back::ToWorld) {
+    if (m_back == Back::ToWorld && !std::exchange(m_tokenUsed, true)) {
         NetworkUtility::SendMessage(MsgReLogin{.nAccountID = m_accountId, .m_strMD5 = m_strMD5});
         return Enter(Step::Return);
     }
@@ -217,9 +221,23 @@ void LoginSession::OnAllocated(const MsgHeader&, const Msg_ServerAllocSuc&) {
 
 void LoginSession::OnReLogin(const MsgHeader&, const MsgReLogin& message) {
     m_strMD5 = message.m_strMD5;
+    m_tokenUsed = false;
+}
+
+void LoginSession::CharacterListed(const MsgAckChar2& character) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (player && player->GetDBid() == character.dwCharacterID) m_slot = character.stWhichSlot;
 }
 
 void LoginSession::CharactersListed() {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (m_back == Back::ToWorld && player && m_step == Step::ListCharacters) {
+        NetworkUtility::SendMessage(
+            MsgEnterWorld{.stWhichSlot = m_slot,
+                          .dwCharacterID = player->GetDBid(),
+                          .dwEnterWorldTime = static_cast<std::uint32_t>(UnManagedHelper::HQ_TimeGetTime())});
+        return Enter(Step::Return);
+    }
     m_back = Back::No;
     if (m_step == Step::ListCharacters) Enter(Step::Choose);
 }
@@ -230,7 +248,10 @@ void LoginSession::Answered() {
 
 void LoginSession::EnteredWorld() {
     m_back = Back::No;
+    AskedServer::EnteredWorld();
+    m_tokenUsed = false;
     Enter(Step::Play);
+    m_stepEnds = m_now + kFirstWords;
     if (!CsvManager::GetInstance()->CheckCsvData()) DebugCustom::LogError("csv: the tables have changed");
 }
 
@@ -241,7 +262,7 @@ void LoginSession::ServerSpoke() {
 void LoginSession::Leave() {
     NetworkUtility::Close();
     m_back = Back::No;
-    m_logsIn = m_asksInfo = false;
+    m_logsIn = m_asksInfo = m_tokenUsed = m_wasSilent = false;
     Enter(Step::None);
 }
 
@@ -260,7 +281,7 @@ void LoginSession::SingletonBeforeUpdate(const FrameTime& time) {
     }
     if (m_step == Step::Lost) {
         if (!isOver) return;
-        m_logsIn = m_back == Back::ToSelection;
+        m_logsIn = m_back == Back::ToSelection || m_tokenUsed;
         return Connect();
     }
     if (m_step == Step::Pause) {
@@ -275,6 +296,7 @@ void LoginSession::SingletonBeforeUpdate(const FrameTime& time) {
     if (m_framesClosed > 1) return ConnectionLost();
     if (!isOver) return;
     if (m_step == Step::CheckVersion) return SendLogin();
+    if (m_step == Step::Play) return CheckWorld();
     TimedOut();
 }
 
@@ -285,6 +307,17 @@ void LoginSession::ConnectionLost() {
     m_lostSince = m_now;
     Enter(Step::Lost);
     if (m_back == Back::ToWorld) m_stepEnds = m_now;  // its pause comes before the gate
+}
+
+void LoginSession::CheckWorld() {
+    m_stepEnds = kUnlimited;
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    const bool silent = player && !player->IsReturnVarValue();
+    const bool again = std::exchange(m_wasSilent, silent) && silent;
+    if (!silent) return;
+    if (again) return End(CString_clientTable::GetString(eEnumType_TimeLongConnectFailed));
+    NetworkUtility::Close();
+    ConnectionLost();
 }
 
 void LoginSession::TimedOut() {

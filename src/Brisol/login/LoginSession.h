@@ -8,6 +8,7 @@ struct MsgHeader;
 struct MsgAckLogin;
 struct MsgSwitchGate;
 struct Msg_ServerAllocSuc;
+struct MsgAckChar2;
 struct MsgReLogin;
 struct ServerInfo;
 
@@ -55,6 +56,10 @@ public:
     /// False for a server that has answered since this frame began: its greeting must wait for the next.
     bool IsHeard() const;
 
+    /// The player was in the world, and the session goes back to it by itself.
+    bool IsBackToWorld() const { return m_back == Back::ToWorld; }
+    /// One of the account's characters.
+    void CharacterListed(const MsgAckChar2& character);
     /// All characters have arrived.
     void CharactersListed();
     /// A request of the selection has been sent; its answer has come.
@@ -86,6 +91,9 @@ private:
     void SendLogin();
     void ConnectionLost();
     void TimedOut();
+    /// Some seconds after the entry: a server that hasn't told of the player's quests by then says nothing at
+    /// all.
+    void CheckWorld();
     /// Ends the session with a message, in the login window.
     void End(const std::string& strInfo);
 
@@ -100,6 +108,9 @@ private:
     int m_framesClosed = 0;
     Back m_back = Back::No;
     bool m_logsIn = false, m_asksInfo = false;  // what follows once the login server is connected
+    bool m_tokenUsed = false;                   // and no new one has come: only a whole login leads back
+    bool m_wasSilent = false;                   // the server, after the last entry
+    std::int16_t m_slot = 0;                    // of the character in the world
 
     std::string m_strServerText;  // since the login began
     std::int32_t m_serverId = 0;

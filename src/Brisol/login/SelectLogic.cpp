@@ -1,12 +1,15 @@
 #include "Brisol/login/SelectLogic.h"
 
-#include "Brisol/config/Cfg_Data.h"
+#include "Brisol/config/Config.h"
 #include "Brisol/login/LoginSession.h"
 #include "Brisol/messages/EnterWorldMessages.h"
+#include "Brisol/state/GameData.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageBoxLogic.h"
-#include "Brisol/ui/UIFigure.h"
+#include "platform/Numbers.h"
+
+static constexpr std::string_view kSelectPlayerIndex = "SelectPlayerIndex";
 
 void SelectLogic::InitData() {
     SelectUI& ui = *GetUI();
@@ -14,8 +17,10 @@ void SelectLogic::InitData() {
     BindClick(ui.Getbtn_BindUserObject(), &SelectLogic::btn_BindUserOnButtonClick);
     BindClick(ui.GetReturnSelectObject(), &SelectLogic::ReturnSelectOnButtonClick);
     SceneObject* player = ui.GetPlayer_0Object();
-    if (player)
-        BindClick(player->GetOrAdd<PlayerInfoCtrl>()->Getbtn_CreateObject(), &SelectLogic::OnCreateBtnClick);
+    if (!player) return;
+    const PlayerInfoCtrl& panel = *player->GetOrAdd<PlayerInfoCtrl>();
+    BindClick(panel.Getbtn_CreateObject(), &SelectLogic::OnCreateBtnClick);
+    BindClick(panel.GetBtn_ProfessionObject(), &SelectLogic::OnPlayerBtnClick);
 }
 
 void SelectLogic::AddPlayer(const MsgAckChar2& message) {
@@ -28,12 +33,24 @@ void SelectLogic::AddPlayer(const MsgAckChar2& message) {
               .bIsDel = message.bIsDel,
               .name = message.baseinfo.aptotic.szCharacterName,
               .level = message.baseinfo.liveinfo.ustLevel,
-              .profession = message.baseinfo.aptotic.usProfession};
+              .profession = message.baseinfo.aptotic.usProfession,
+              .sex = message.baseinfo.aptotic.ucSex};
+    const auto remembered =
+        ParseNumber<int>(Config::GetInstance()->GetValue(kSelectPlayerIndex).value_or(""));
+    if (m_nCurSelIndex < 0) m_nCurSelIndex = remembered.value_or(0);
+    if (m_nCurSelIndex < 0 || m_nCurSelIndex >= std::ssize(m_listPlayer)) m_nCurSelIndex = 0;
+    RefeashUIRoleInfo();
+}
+
+void SelectLogic::SetCurSelUI(int nIndex) {
+    m_nCurSelIndex = nIndex;
+    Config::GetInstance()->SetValue(kSelectPlayerIndex, NumberText(nIndex));
     RefeashUIRoleInfo();
 }
 
 void SelectLogic::ClearSelectLogicInfo() {
     m_listPlayer.clear();
+    m_nCurSelIndex = -1;
     RefeashUIRoleInfo();
 }
 
@@ -44,7 +61,9 @@ int SelectLogic::GetNullIndex() const {
 }
 
 const SPlayerInfo_SL* SelectLogic::ChosenPlayer() const {
-    const SPlayerInfo_SL* player = m_listPlayer.empty() ? nullptr : &m_listPlayer.front();
+    const bool isChosen = m_nCurSelIndex >= 0 && m_nCurSelIndex < std::ssize(m_listPlayer);
+    const SPlayerInfo_SL* player =
+        isChosen ? &m_listPlayer[static_cast<std::size_t>(m_nCurSelIndex)] : nullptr;
     return player && player->SlotCharacterID != 0 && !player->name.empty() && !player->bIsDel ? player
                                                                                               : nullptr;
 }
@@ -57,18 +76,14 @@ void SelectLogic::RefeashUIRoleInfo() {
     SetText(panel.GetLabel_LevelProObject(), player ? "LV" + std::to_string(player->level) : "");
     if (Sprite* head = panel.GetSprite_BtnBgObject())
         head->SetSpriteName(player ? GameMain::GetPlayerImage(player->profession) : "");
+    if (Button* choose = panel.GetBtn_ProfessionObject()) choose->SetEnabled(player && m_nCurSelIndex != 0);
     if (Button* create = panel.Getbtn_CreateObject()) create->Owner()->SetActive(!player);
-    CreatePlayerShow(player);
+    OnPlayerShow(player ? player->profession : -1, player ? player->sex : 0);
 }
 
-void SelectLogic::CreatePlayerShow(const SPlayerInfo_SL* player) const {
-    constexpr float kUnitsPerMetre = 220;
-    const Sprite* place = GetUI()->GetPlayerShowObject();
-    if (!place) return;
-    const Cfg_Data& settings = *Cfg_Data::Instance();
-    place->Owner()->GetOrAdd<UIFigure>()->Show(
-        player ? settings.GetHeroResIdByProfession(static_cast<std::uint16_t>(player->profession)) : 0,
-        kUnitsPerMetre);
+void SelectLogic::SetVisible(bool bShow) {
+    Logic::SetVisible(bShow);
+    if (bShow) GameData::GetInstance()->OpenSelectLightMap();
 }
 
 void SelectLogic::UpdateUI(const FrameTime&) {
@@ -81,6 +96,8 @@ void SelectLogic::OnTryEnterWorld() {
     if (!player || GameMain::GetInstance()->IsReqEnterWorld()) return;
     GameMain::GetInstance()->ReqEnterWorld(player->stWhichSlot, player->SlotCharacterID,
                                            {this, &SelectLogic::EnterWorldTimedOut});
+    SetCurSelUI(m_nCurSelIndex);
+    Config::GetInstance()->SaveConfig();
     GameLogicManager::GetInstance()->SetUIVisable(eUI_LoadingMap, true);
 }
 

@@ -11,6 +11,7 @@ struct SPlayerInfo_SL {
     std::string name;
     int level = 0;
     int profession = 0;
+    int sex = 0;
 };
 
 /// The characters of the account, of which the window shows the first, and the way from there into the world.
@@ -28,6 +29,10 @@ public:
     /// Sends the character into the world, if there is one that can go.
     void OnTryEnterWorld();
     void OnCreateBtnClick(SceneObject* = nullptr);
+    /// Whom the scene behind the windows shows, by profession and sex; a profession of -1 is nobody.
+    static inline Delegate<void(std::int32_t, std::int32_t)> OnPlayerShow;
+
+    void SetVisible(bool bShow) override;
     /// One answer to an account binding ends the offer.
     void HideBindAccount();
 
@@ -38,11 +43,13 @@ private:
     void btn_EnterOKOnButtonClick(SceneObject*) { OnTryEnterWorld(); }
     void ReturnSelectOnButtonClick(SceneObject*);
     void btn_BindUserOnButtonClick(SceneObject*);
+    void OnPlayerBtnClick(SceneObject*) { SetCurSelUI(0); }
+    /// The one that goes into the world; the login settings remember it.
+    void SetCurSelUI(int nIndex);
     void EnterWorldTimedOut();
     void RefeashUIRoleInfo();
-    /// The figure of that character; null for none.
-    void CreatePlayerShow(const SPlayerInfo_SL* player) const;
     const SPlayerInfo_SL* ChosenPlayer() const;
 
     std::vector<SPlayerInfo_SL> m_listPlayer;
+    int m_nCurSelIndex = -1;  // in the list
 };

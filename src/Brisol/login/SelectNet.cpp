@@ -19,6 +19,7 @@ void SelectNet::MsgAckCharInfo(const MsgHeader&, const MsgAckChar2& message) {
     GameMain& game = *GameMain::GetInstance();
     LoginSession& session = *LoginSession::GetInstance();
     SelectLogic& select = *SelectLogic::GetInstance();
+    if (session.IsBackToWorld()) return session.CharacterListed(message);
     const eGameState state = game.GetGameState();
     if (session.IsReSelect() || (state != eGameState::eSelect && state != eGameState::eCreate)) return;
     if (state == eGameState::eCreate) {  // the character that the player has just made
@@ -35,6 +36,7 @@ void SelectNet::MsgAckCharInfo(const MsgHeader&, const MsgAckChar2& message) {
 
 void SelectNet::MsgEndAckCharInfo(const MsgHeader&, const MsgEndAckChar&) {
     GameMain& game = *GameMain::GetInstance();
+    if (LoginSession::GetInstance()->IsBackToWorld()) return LoginSession::GetInstance()->CharactersListed();
     if (game.GetGameState() == eGameState::eGame) return;
     MessageBoxLogic::GetInstance()->SetVisible(false);
     const bool isReSelect = LoginSession::GetInstance()->IsReSelect();
@@ -46,5 +48,7 @@ void SelectNet::MsgEndAckCharInfo(const MsgHeader&, const MsgEndAckChar&) {
 }
 
 void SelectNet::MsgAckEnterWorld(const MsgHeader& header, const MsgAckEnterWorld2& message) {
-    GameMain::GetInstance()->AckEnterWorld(header, message);
+    if (message.dwPlayerCharacterID != 0) return GameMain::GetInstance()->AckEnterWorld(header, message);
+    GameMain::GetInstance()->RefEnterWorldInfo();  // there is no such character
+    MessageBoxLogic::ShowAlarm(eString_client_EnumType::eEnumType_UnKnown);
 }

@@ -5,6 +5,7 @@
 #include "platform/ui/Sprite.h"
 
 struct PlayerInfoCtrl : RowBinder {
+    UI_WIDGET(Button, Btn_Profession, "", "")
     UI_WIDGET(Sprite, Sprite_BtnBg, "", "")  // the head picture
     UI_WIDGET(Label, Label_PlayerName, "", "")
     UI_WIDGET(Label, Label_LevelPro, "", "")
@@ -14,7 +15,6 @@ struct PlayerInfoCtrl : RowBinder {
 struct SelectUI : Binder {
     SelectUI() : Binder("Select", false) {}
     UI_WIDGET(SceneObject, Player_0, "", "", PlayerInfoCtrl)
-    UI_WIDGET(Sprite, PlayerShow, "", "")  // where the character stands
     UI_WIDGET(Button, btn_EnterOK, "", "effect caption=进入游戏")
     UI_WIDGET(Button, btn_BindUser, "", "caption=绑定账号")
     UI_WIDGET(Button, ReturnSelect, "", "caption=返回")

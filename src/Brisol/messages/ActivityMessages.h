@@ -2,25 +2,27 @@
 #include <limits>
 
 #include "Brisol/messages/ItemRecords.h"
+#include "Brisol/messages/MessageLimits.h"
+#include "Brisol/messages/MessageNumbers.h"
 #include "Utilites/net/Message.h"
 
 // Rewards for the time away.
 
 struct Msg_S_C_TBowl_AckTBowl {
-    static constexpr MsgInfo kMsg{2451};
+    static constexpr MsgInfo kMsg{MSG_S_C_TBOWL_ACKTBOWL};
     std::array<CCharItemOverview, 30> sRewardItem{};
 };
 static_assert(wire_size<Msg_S_C_TBowl_AckTBowl> == 120);
 
 struct Msg_C_S_TBowl_ReqFetchItem {
-    static constexpr MsgInfo kMsg{1494};
+    static constexpr MsgInfo kMsg{MSG_C_S_TBOWL_REQ_FETCHFITEM};
     std::int16_t ustItemID = -1;
     std::int32_t nItemCnt = 0;
 };
 static_assert(wire_size<Msg_C_S_TBowl_ReqFetchItem> == 6);
 
 struct Msg_S_C_TBowl_AckFetchItem {
-    static constexpr MsgInfo kMsg{2497};
+    static constexpr MsgInfo kMsg{MSG_S_C_TBOWL_ACK_FETCHFROMTBOWL};
     enum E_RESULT : std::uint16_t {
         E_SUCCESS,
         E_SUCCESS_BUT_LESS,
@@ -36,7 +38,7 @@ struct Msg_S_C_TBowl_AckFetchItem {
 static_assert(wire_size<Msg_S_C_TBowl_AckFetchItem> == 122);
 
 struct Msg_S_C_TBowl_AckOutTimeReward {
-    static constexpr MsgInfo kMsg{2864};
+    static constexpr MsgInfo kMsg{MSG_S_C_TBOWL_ACKOUTTIMEREWARD};
     std::int64_t n64AddExp = 0;
     std::int64_t n64AddMoney = 0;
     std::int64_t n64AddPotential = 0;
@@ -46,6 +48,75 @@ struct Msg_S_C_TBowl_AckOutTimeReward {
 static_assert(wire_size<Msg_S_C_TBowl_AckOutTimeReward> == 152);
 
 // Activities.
+
+enum eAc_Pro : std::int16_t { eAcPro_Cost, eAcPro_Recharge, eAcPro_Buy, eAcPro_Game, eAcPro_Max };
+enum eAc_Type : std::int16_t {
+    eAcType_OpenServer,
+    eAcType_ComposeServer,
+    eAcType_Festival,
+    eAcType_Daily,
+    eAcType_Max
+};
+enum eAc_ShowType : std::int16_t {
+    eAcShow_0,
+    eAcShow_1,
+    eAcShow_2,
+    eAcShow_3,
+    eAcShow_4,
+    eAcShow_5,
+    eAcShow_6,
+    eAcShow_7,
+    eAcShow_8,
+    eAcShow_9,
+    eAcShow_10,
+    eAcShow_Max = 11
+};
+enum eAc_Guidance : std::int16_t {
+    eAcG_0,
+    eAcG_1,
+    eAcG_2,
+    eAcG_3,
+    eAcG_4,
+    eAcG_5,
+    eAcG_6,
+    eAcG_7,
+    eAcG_8,
+    eAcG_9,
+    eAcG_10,
+    eAcG_11,
+    eAcG_12,
+    eAcG_13,
+    eAcG_14,
+    eAcG_15,
+    eAcG_16,
+    eAcG_17,
+    eAcG_18,
+    eAcG_19,
+    eAcG_20,
+    eAcG_Max = 100
+};
+enum eAc_NeedType : std::int16_t {
+    eAcNeed_0,
+    eAcNeed_1,
+    eAcNeed_2,
+    eAcNeed_3,
+    eAcNeed_4,
+    eAcNeed_5,
+    eAcNeed_6,
+    eAcNeed_7,
+    eAcNeed_8,
+    eAcNeed_9,
+    eAcNeed_10,
+    eAcNeed_Max = 11
+};
+enum eAc_RankType : std::int16_t { eAcRank_0, eAcRank_1, eAcRank_2, eAcRank_Max };
+enum eAc_RunType : std::int16_t { eAcRun_Nor, eAcRun_Forever, eAcRun_Timer, eAcRun_Max };
+enum eAc_PayOrConsumeType : std::uint8_t {
+    eAcTheDuring_POCT,
+    eAcTheDay_POCT,
+    eAcMonthCard_POCT,
+    eAcMax_POCT
+};
 
 struct SAc_Reward {
     std::uint16_t ustItemID = 65535;
@@ -59,17 +130,22 @@ struct SAc_CriteriaData {
     std::int32_t nRepeatCount = -1;  // -1 is no criterion
     std::int32_t nQuestID = 0;
     std::int32_t nNeedValue = 0;
-    std::int16_t stNeedType = 11;
-    std::int16_t stRankType = 3;
+    eAc_NeedType stNeedType = eAcNeed_Max;
+    eAc_RankType stRankType = eAcRank_Max;
     std::int16_t stNeedCountNumber = 0;
     std::int16_t stDoneNumbers = 0;
-    Text<256> szCriteriaText{};
-    std::array<SAc_Reward, 28> sReward{};
+    Text<MESSAGELEN_DEFINE::MAX_ACTIVITY_C_TEXT> szCriteriaText{};
+    std::array<SAc_Reward, MESSAGELEN_DEFINE::MAX_ACTIVITY_REWARD> sReward{};
+
+    /// Nothing happens for a place that doesn't exist, or for no item.
+    void AddReward(std::size_t index, std::uint16_t item, int count, int profession, int quality) {
+        if (index < sReward.size() && item != 65535) sReward[index] = {item, count, quality, profession};
+    }
 };
 static_assert(wire_size<SAc_CriteriaData> == 668);
 
 struct SAc_PayOrConsumeInfo {
-    std::uint8_t ucType = 3;
+    eAc_PayOrConsumeType ucType = eAcMax_POCT;
     std::uint16_t shRebateRate = 0;
     std::int32_t nDirectRebatePoint = 0;
     std::int32_t nMinValue_SinglePay = 0;
@@ -80,43 +156,51 @@ static_assert(wire_size<SAc_PayOrConsumeInfo> == 15);
 struct SActivity_Com {
     std::int32_t nAcIndex = -1;
     bool bUseCountDown = false;
-    std::int16_t stRunType = 3;
-    std::int16_t stAcPro = 4;
-    std::int16_t stAcType = 4;
-    std::int16_t stShowType = 11;
-    std::int16_t stAcGuidance = 100;
+    eAc_RunType stRunType = eAcRun_Max;
+    eAc_Pro stAcPro = eAcPro_Max;
+    eAc_Type stAcType = eAcType_Max;
+    eAc_ShowType stShowType = eAcShow_Max;
+    eAc_Guidance stAcGuidance = eAcG_Max;
     std::int16_t stNeedCountNumber = 0;
     std::int16_t stDoneNumbers = 0;
-    Text<30> szAcName{};
-    Text<1024> szText{};
-    std::array<SAc_CriteriaData, 7> sCriteria{};
+    Text<MESSAGELEN_DEFINE::MAX_ACTIVITY_NAME> szAcName{};
+    Text<MESSAGELEN_DEFINE::MAX_ACTIVITY_TEXT> szText{};
+    std::array<SAc_CriteriaData, MESSAGELEN_DEFINE::MAX_ACTIVITY_SINGLE> sCriteria{};
     SAc_PayOrConsumeInfo sPayOrConsumeInfo{};
     std::int64_t n64BeginTime = 0;
     std::int64_t n64EndTime = 0;
     std::uint16_t nRankType = 65535;
+
+    /// Criteria before the first empty one.
+    int GetCriteriaCount() const {
+        const auto end =
+            std::find_if(sCriteria.begin(), sCriteria.end(),
+                         [](const SAc_CriteriaData& criteria) { return criteria.nRepeatCount == -1; });
+        return static_cast<int>(end - sCriteria.begin());
+    }
 };
 static_assert(wire_size<SActivity_Com> == 5782);
 
 struct Msg_C_S_Req_ActivityList {
-    static constexpr MsgInfo kMsg{1527};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_ACTIVITYLIST};
 };
 
 struct Msg_S_C_Ack_ActivityData {
-    static constexpr MsgInfo kMsg{2577};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_ACTIVITY};
     SActivity_Com sData{};
 };
 static_assert(wire_size<Msg_S_C_Ack_ActivityData> == 5782);
 
 struct Msg_S_C_Ack_ActivityData_End {
-    static constexpr MsgInfo kMsg{2578};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_ACTIVITY_END};
 };
 
 struct Msg_S_C_Activity_Inited {
-    static constexpr MsgInfo kMsg{2580};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACTIVITY_INITED};
 };
 
 struct Msg_C_S_Req_ActivityReward {
-    static constexpr MsgInfo kMsg{1528};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_ACTIVITY_REWARD};
     std::int32_t nIndex = -1;
     std::int32_t nRewardIndex = -1;
 };
@@ -142,17 +226,17 @@ struct SXiangQian {
 static_assert(wire_size<SXiangQian> == 448);
 
 struct Msg_S_C_Ack_XQCfg {
-    static constexpr MsgInfo kMsg{2592};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_XQCFG};
 };
 
 struct Msg_S_C_Ack_XQInfo {
-    static constexpr MsgInfo kMsg{2593};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_XQINFO};
     SXiangQian sXQInfo{};
 };
 static_assert(wire_size<Msg_S_C_Ack_XQInfo> == 448);
 
 struct Msg_S_C_Ack_XQOP {
-    static constexpr MsgInfo kMsg{2594};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_XQOP};
     enum emXQ_Result : std::int32_t {
         emXQ_Fail,
         emXQ_Success,
@@ -184,7 +268,7 @@ struct SQiangHuInfo {
 static_assert(wire_size<SQiangHuInfo> == 160);
 
 struct Msg_C_S_Req_QHOP {
-    static constexpr MsgInfo kMsg{1547};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_QHOP};
     std::uint16_t m_ustQHXPosition = 255;
     bool m_bIntensifyMax = false;
     std::uint32_t nOnlyHeroId = 0;
@@ -192,13 +276,13 @@ struct Msg_C_S_Req_QHOP {
 static_assert(wire_size<Msg_C_S_Req_QHOP> == 7);
 
 struct Msg_S_C_Ack_QHInfo {
-    static constexpr MsgInfo kMsg{2596};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_QHINFO};
     SQiangHuInfo sQHinfo{};
 };
 static_assert(wire_size<Msg_S_C_Ack_QHInfo> == 160);
 
 struct Msg_S_C_AckQHOP {
-    static constexpr MsgInfo kMsg{2597};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_QHOP};
     enum emQH_Result : std::int32_t {
         emQH_Fail,
         emQH_Success,
@@ -228,7 +312,7 @@ struct SShengXingInfo {
 static_assert(wire_size<SShengXingInfo> == 168);
 
 struct Msg_S_C_Ack_ShengXing {
-    static constexpr MsgInfo kMsg{2601};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_SHENGXING};
     enum emResult : std::int32_t {
         emSX_Fail,
         emSX_Success,
@@ -243,20 +327,20 @@ struct Msg_S_C_Ack_ShengXing {
 static_assert(wire_size<Msg_S_C_Ack_ShengXing> == 4);
 
 struct Msg_S_C_Tell_SXInfo {
-    static constexpr MsgInfo kMsg{2602};
+    static constexpr MsgInfo kMsg{MSG_S_C_TELL_SXINFO};
     SShengXingInfo m_sSXInfo{};
 };
 static_assert(wire_size<Msg_S_C_Tell_SXInfo> == 168);
 
 struct Msg_C_S_Req_HeCheng {
-    static constexpr MsgInfo kMsg{1549};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_HECHENG};
     std::uint16_t m_ustHCItem = 65535;
     std::uint16_t m_ustNum = 1;
 };
 static_assert(wire_size<Msg_C_S_Req_HeCheng> == 4);
 
 struct Msg_S_C_Ack_HeCheng {
-    static constexpr MsgInfo kMsg{2600};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_HECHENG};
     enum emResult : std::int32_t {
         emRE_Success,
         emRE_Fail,
@@ -274,52 +358,52 @@ static_assert(wire_size<Msg_S_C_Ack_HeCheng> == 6);
 // Exchanges and events.
 
 struct Msg_C_S_REQ_ExchangeConsume {
-    static constexpr MsgInfo kMsg{1630};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_EXCHANGECONSUME};
 };
 
 struct Msg_S_C_ExchangeConsume {
-    static constexpr MsgInfo kMsg{2700};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_EXCHANGECONSUME};
     std::uint32_t dwExchangeVar = 0;
 };
 static_assert(wire_size<Msg_S_C_ExchangeConsume> == 4);
 
 struct Msg_C_S_REQ_ExchangeGetItem {
-    static constexpr MsgInfo kMsg{1631};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_EXCHANGEITEM};
     std::uint16_t usIndex = 0;
 };
 static_assert(wire_size<Msg_C_S_REQ_ExchangeGetItem> == 2);
 
 struct Msg_S_C_ExchangeGetItem {
-    static constexpr MsgInfo kMsg{2701};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_EXCHANGEITEM};
 };
 
 struct Msg_C_S_REQ_ExchangeRefresh {
-    static constexpr MsgInfo kMsg{1632};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_EXCHANGEREFRESH};
 };
 
 struct Msg_S_C_ExchangeRefresh {
-    static constexpr MsgInfo kMsg{2702};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_EXCHANGEREFRESH};
 };
 
 struct Msg_C_S_Req_JoinEvent {
-    static constexpr MsgInfo kMsg{1612};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_JOINEVENT};
 };
 
 struct Msg_S_C_Ack_JoinEvent {
-    static constexpr MsgInfo kMsg{2850};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_JOINEVENT};
     bool bSucc = false;
 };
 static_assert(wire_size<Msg_S_C_Ack_JoinEvent> == 1);
 
 struct Msg_C_S_REQ_RandEventResult {
-    static constexpr MsgInfo kMsg{1629};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_RANDEVENTRESULT};
     std::int32_t nRandEventID = 0;
     bool bGetItem = false;
 };
 static_assert(wire_size<Msg_C_S_REQ_RandEventResult> == 5);
 
 struct Msg_S_C_RandEvent {
-    static constexpr MsgInfo kMsg{2698};
+    static constexpr MsgInfo kMsg{MSG_S_C_RANDEVENT};
     std::int32_t m_nRandEventID = 0;
     std::int32_t m_nGetRandItem = 0;
     std::int32_t m_nGetRandCount = 0;
@@ -327,18 +411,19 @@ struct Msg_S_C_RandEvent {
 static_assert(wire_size<Msg_S_C_RandEvent> == 12);
 
 struct Msg_S_C_ACK_RandEventResult {
-    static constexpr MsgInfo kMsg{2699};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_RANDEVENTRESULT};
     enum eRandResult : std::int32_t { eRand_None, eRand_Fail, eRand_Succ, eRand_NoNeedItem, eRand_Max };
     eRandResult nResult{};
 };
 static_assert(wire_size<Msg_S_C_ACK_RandEventResult> == 4);
 
 struct Msg_S_C_Toy_TellEvent {
-    static constexpr MsgInfo kMsg{2604};
+    static constexpr MsgInfo kMsg{MSG_S_C_TOY_TELLEVENT};
     enum emEvType : std::uint8_t { emEV_Door, emEV_Broken, emEV_Elevator, emEV_MonsterDead, emEV_Max };
+    enum emMsgType { emMGT_Me, emMGT_Area, emMGT_Team, emMGT_Map, emMGT_Max };
     emEvType m_byEVType = emEV_Max;
     std::uint16_t m_ustEventID = 0;
-    Text<32> m_strObjName{};
+    Text<MESSAGELEN_DEFINE::Length32> m_strObjName{};
     Text<16> m_strParam{};
 };
 static_assert(wire_size<Msg_S_C_Toy_TellEvent> == 51);
@@ -346,7 +431,7 @@ static_assert(wire_size<Msg_S_C_Toy_TellEvent> == 51);
 // Times and counters.
 
 struct MsgOnlineReward {
-    static constexpr MsgInfo kMsg{1181};
+    static constexpr MsgInfo kMsg{MSG_ONLINEREWARD};
     enum ReceiveType : std::int32_t { ENUM_NORECEIVE, ENUM_YESRECEIVE, ENUM_NEWREWARD, ENUM_MAX };
     std::uint16_t stRewardItemID = 65535;
     std::int16_t stItemNum = 0;
@@ -357,11 +442,11 @@ struct MsgOnlineReward {
 static_assert(wire_size<MsgOnlineReward> == 14);
 
 struct Msg_C_S_Req_OnlineTime {
-    static constexpr MsgInfo kMsg{1571};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_ONLINETIME};
 };
 
 struct Msg_C_S_Req_OnlineState {
-    static constexpr MsgInfo kMsg{1572};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_ONLINESTATE};
     std::int32_t nOnlineRewardID = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_OnlineState> == 4);
@@ -372,7 +457,7 @@ struct SWonderfulActionInfo {
 static_assert(wire_size<SWonderfulActionInfo> == 4);
 
 struct Msg_S_C_Ack_WonderfulAction_Data {
-    static constexpr MsgInfo kMsg{2448};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_WONDERFULACTION_DATA};
     SWonderfulActionInfo info{};
     std::uint32_t dwLoginDay = 0;
 };
@@ -386,30 +471,135 @@ struct SBaseInfo {
 static_assert(wire_size<SBaseInfo> == 20);
 
 struct Msg_S_C_Ack_Tell_ActiveTime_Info {
-    static constexpr MsgInfo kMsg{2526};
+    static constexpr MsgInfo kMsg{MSG_ACK_S_C_TELL_ACTIVETIME_INFO};
     std::int32_t iChangeCount = 0;
     std::array<SBaseInfo, 32> m_Time{};
 };
 static_assert(wire_size<Msg_S_C_Ack_Tell_ActiveTime_Info> == 644);
 
 struct Msg_S_C_Update_Share_Info {
-    static constexpr MsgInfo kMsg{2527};
+    static constexpr MsgInfo kMsg{MSG_S_C_UPDATE_SHARE_INFO};
 };
 
 struct Msg_S_C_OutlineExpEX {
-    static constexpr MsgInfo kMsg{2475};
+    static constexpr MsgInfo kMsg{MSG_S_C_OUTLINEEXPEX};
 };
 
 struct STBowlRecord {
-    Text<33> szPlayerName{};
+    Text<MESSAGELEN_DEFINE::dr_MaxPlayerName> szPlayerName{};
     std::uint16_t tbowl_ItemID = 65535;
 };
 static_assert(wire_size<STBowlRecord> == 35);
 
 struct Msg_S_C_TBowl_TellAllRecord {
-    static constexpr MsgInfo kMsg{2455};
+    static constexpr MsgInfo kMsg{MSG_S_C_TBOWL_TELL_ALLRECORD};
     std::int16_t shRecordCount = 0;
     std::int32_t rType = 2;
     std::array<STBowlRecord, 9> record{};
 };
 static_assert(wire_size<Msg_S_C_TBowl_TellAllRecord> == 321);
+
+// Nobody uses these any more.
+
+struct Msg_C_S_TBowl_ReqRefresh {
+    static constexpr MsgInfo kMsg{MSG_C_S_TBOWL_REQREFRESH};
+};
+
+struct Msg_C_S_TBowl_ReqTBowl {
+    static constexpr MsgInfo kMsg{MSG_C_S_TBOWL_REQTBOWL};
+};
+
+struct Msg_C_S_TBowl_ReqItemList {
+    static constexpr MsgInfo kMsg{MSG_C_S_TBOWL_REQITEMLIST};
+};
+
+struct Msg_C_S_Req_OutlineExp {
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_OUTLINEEXP};
+    enum enumOutlineExp : std::int16_t { e_type_single, e_type_double, e_type_three, e_type_max };
+};
+
+struct Msg_C_S_Req_SigleActivity {
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_SIGLEACTIVITY};
+};
+
+struct Msg_S_C_TBowl_AckRefresh {
+    static constexpr MsgInfo kMsg{MSG_S_C_TBOWL_ACKREFRESH};
+};
+
+struct Msg_S_C_TBowl_AckUserLog {
+    static constexpr MsgInfo kMsg{MSG_S_C_TBOWL_ACKUSERLOG};
+};
+
+struct Msg_S_C_TBowl_AckItemList {
+    static constexpr MsgInfo kMsg{MSG_S_C_TBOWL_ACKITEMLIST};
+};
+
+struct Msg_S_C_TBowl_TellRecord {
+    static constexpr MsgInfo kMsg{MSG_S_C_TBOWL_TELLRECORD};
+};
+
+struct Msg_S_C_TBowl_TellReset {
+    static constexpr MsgInfo kMsg{MSG_S_C_TBOWL_TELL_RESET};
+};
+
+struct Msg_S_C_OutlineExp {
+    static constexpr MsgInfo kMsg{MSG_S_C_OUTLINEEXP};
+};
+
+struct Msg_S_C_TBowl_AckTBowl_Multi {
+    static constexpr MsgInfo kMsg{MSG_S_C_TBOWL_ACKTBOWL_MULTI};
+};
+
+struct Msg_S_Push_Activity_CallRewardLua {
+    static constexpr MsgInfo kMsg{MSG_S_PUSH_ACTIVITY_CALLREWARDLUA};
+    std::int32_t nAcIndex = -1;
+    std::int32_t nCriteriaIndex = 0;
+    std::int32_t nIndex = -1;
+    Bool32 bSucc = true;
+};
+static_assert(wire_size<Msg_S_Push_Activity_CallRewardLua> == 16);
+
+struct Msg_S_C_UpdateCountNumbers_Activity {
+    static constexpr MsgInfo kMsg{MSG_S_C_UPDATECOUNTNUMBER_ACTIVITY};
+};
+
+struct Msg_S_C_Ack_SigleActivity {
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_SIGLEACTIVITY};
+};
+
+struct MsgSendOnLineTime {
+    static constexpr MsgInfo kMsg{MSG_SEND_ONLINE_TIME};
+    std::uint32_t nOnlineTime = 0;
+};
+static_assert(wire_size<MsgSendOnLineTime> == 4);
+
+struct CTBowlItem {
+    std::uint16_t m_shTBowlLV = 0;
+    std::uint16_t m_shItemID = 65535;
+    std::uint16_t m_shItemCount = 0;
+    std::int32_t m_nQuality = 0;
+    bool m_bIsNBItem = false;
+    std::int32_t m_nRate = 0;
+    bool m_bBull = false;
+};
+static_assert(wire_size<CTBowlItem> == 16);
+
+struct S_OutLineReward {
+    std::uint32_t dwCurOutLineMinute = 0;
+    std::int32_t nSingleUnitExp = 0;
+    std::int32_t nSingleUnitMoney = 0;
+    std::int32_t nSingleUnitGold = 0;
+    std::int32_t nDoubleExpUseSilver = 0;
+    std::int32_t nDoubleExpVipMinLevel = 0;
+    std::int32_t nThreeExpUseSilver = 0;
+    std::int32_t nThreeExpVipMinLevel = 0;
+};
+
+struct S_OutLineRewardEX {
+    std::uint32_t dwCurPracticeMinute = 0;
+    std::uint32_t dwMaxPracticeMinute = 0;
+    std::int32_t nSingleUnitExp = 0;
+    std::int32_t nSingleUnitGold = 0;
+    std::uint16_t ustDoubleNeedItemID = 65535;
+    std::int32_t nDoubleNeedItemCount = 0;
+};

@@ -1,11 +1,13 @@
 #pragma once
+#include "Brisol/messages/MessageLimits.h"
+#include "Brisol/messages/MessageNumbers.h"
 #include "Utilites/net/Message.h"
 
 // Whether an advert may play, and which.
 
 struct Msg_C_S_Ads_ReqPlay {
-    static constexpr MsgInfo kMsg{1747};
-    Text<64> szGame{};
+    static constexpr MsgInfo kMsg{MSG_C_S_ADS_REQPLAY};
+    Text<MESSAGELEN_DEFINE::Length64> szGame{};
     std::int64_t n64ServerID = 0;
     std::int32_t nPlayCount = 0;
     std::int32_t n1 = 0;
@@ -16,22 +18,22 @@ struct Msg_C_S_Ads_ReqPlay {
 static_assert(wire_size<Msg_C_S_Ads_ReqPlay> == 92);
 
 struct Msg_C_S_Ads_ReqPlay1 {
-    static constexpr MsgInfo kMsg{1748};
-    Text<64> szGame{};
+    static constexpr MsgInfo kMsg{MSG_C_S_ADS_REQPLAY1};
+    Text<MESSAGELEN_DEFINE::Length64> szGame{};
     std::int64_t n64ServerID = 0;
     std::int32_t nPlayCount = 0;
     std::int32_t n1 = 0;
     std::int32_t n2 = 0;
     std::int32_t nAdsRewardType = 0;
     std::int32_t n4 = 0;
-    Text<32> szType{};
-    Text<32> szData1{};
-    Text<64> szData2{};
+    Text<MESSAGELEN_DEFINE::Length32> szType{};
+    Text<MESSAGELEN_DEFINE::Length32> szData1{};
+    Text<MESSAGELEN_DEFINE::Length64> szData2{};
 };
 static_assert(wire_size<Msg_C_S_Ads_ReqPlay1> == 220);
 
 struct Msg_S_C_Ads_Play {
-    static constexpr MsgInfo kMsg{2811};
+    static constexpr MsgInfo kMsg{MSG_S_C_ADS_PLAY};
     std::int32_t nAdsType = 0;  // the advert network
     std::int32_t bForceAdsType = 0;
     std::int32_t nBuyMoney = 0;
@@ -42,57 +44,57 @@ struct Msg_S_C_Ads_Play {
 static_assert(wire_size<Msg_S_C_Ads_Play> == 24);
 
 struct Msg_S_C_Ads_Play1 {
-    static constexpr MsgInfo kMsg{2812};
+    static constexpr MsgInfo kMsg{MSG_S_C_ADS_PLAY1};
     std::int32_t nAdsType = 0;  // the advert network
     std::int32_t bForceAdsType = 0;
     std::int32_t nBuyMoney = 0;
     std::int32_t bSkipAds = 0;
     std::int32_t nAdsRewardType = 0;
     std::int32_t nRandKey = 0;  // for Msg_C_S_Req_Tovu_GameAdsReward_BabelTower
-    Text<32> szType{};
-    Text<32> szData1{};
-    Text<64> szData2{};
+    Text<MESSAGELEN_DEFINE::Length32> szType{};
+    Text<MESSAGELEN_DEFINE::Length32> szData1{};
+    Text<MESSAGELEN_DEFINE::Length64> szData2{};
 };
 static_assert(wire_size<Msg_S_C_Ads_Play1> == 152);
 
 struct Msg_S_C_Adv_Init {
-    static constexpr MsgInfo kMsg{2805};
+    static constexpr MsgInfo kMsg{MSG_S_C_ADV_INIT};
     std::int32_t nAdvType = 0;
     std::int32_t bNetAdv = 0;
     std::int32_t nErrorData = 0;
-    Text<64> szRand{};
+    Text<MESSAGELEN_DEFINE::Length64> szRand{};
 };
 static_assert(wire_size<Msg_S_C_Adv_Init> == 76);
 
 struct Msg_S_C_Adv_Reward {
-    static constexpr MsgInfo kMsg{2806};
+    static constexpr MsgInfo kMsg{MSG_S_C_ADV_REWARD};
     std::int64_t n64ServerID = 0;
     std::int32_t nAdvType = 0;
     std::int32_t bNetAdv = 0;
     std::int32_t nErrorData = 0;
-    Text<64> szRand{};
+    Text<MESSAGELEN_DEFINE::Length64> szRand{};
 };
 static_assert(wire_size<Msg_S_C_Adv_Reward> == 84);
 
 // How it went.
 
 struct Msg_C_S_Adv_Log {
-    static constexpr MsgInfo kMsg{1745};
+    static constexpr MsgInfo kMsg{MSG_C_S_ADV_LOG};
     std::int64_t n64ServerID = 0;  // the player's database id
     std::int32_t nAdvType = 0;
-    std::int32_t bNetAdv = 0;  // from Msg_S_C_Adv_Init
-    Text<64> szGame{};         // the application identifier
+    std::int32_t bNetAdv = 0;                    // from Msg_S_C_Adv_Init
+    Text<MESSAGELEN_DEFINE::Length64> szGame{};  // the application identifier
     std::int32_t nErrorData = 0;
-    Text<64> szRand{};
+    Text<MESSAGELEN_DEFINE::Length64> szRand{};
 };
 static_assert(wire_size<Msg_C_S_Adv_Log> == 148);
 
 struct Msg_C_S_Adv_ErrLog {
-    static constexpr MsgInfo kMsg{1746};
+    static constexpr MsgInfo kMsg{MSG_C_S_ADV_ERRLOG};
     std::int64_t n64ServerID = 0;
     std::int32_t nAdvType = 0;
     std::int32_t bNetAdv = 0;
-    Text<64> szGame{};
+    Text<MESSAGELEN_DEFINE::Length64> szGame{};
     std::int32_t nErrorCode = 0;
     Text<256> szError{};
     std::int32_t nRand = 0;
@@ -101,7 +103,7 @@ struct Msg_C_S_Adv_ErrLog {
 static_assert(wire_size<Msg_C_S_Adv_ErrLog> == 600);
 
 struct Msg_S_C_Ack_AdsUserInfo {
-    static constexpr MsgInfo kMsg{2962};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_ADSUSERINFO};
     std::int64_t lLastPlayTime = 0;
     std::int32_t nRedPointTimeInterval = 0;
     std::int32_t nMainAverageCntAllDays = 0;
@@ -116,8 +118,8 @@ struct Msg_S_C_Ack_AdsUserInfo {
 static_assert(wire_size<Msg_S_C_Ack_AdsUserInfo> == 44);
 
 struct Msg_S_C_Ack_OnAdsPlayEnd {
-    static constexpr MsgInfo kMsg{2963};
-    Text<64> szAdsType{};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_ONADSPLAYEND};
+    Text<MESSAGELEN_DEFINE::Length64> szAdsType{};
     std::int64_t lNowTime = 0;
     std::int32_t nMainTodayAdsCnt = 0;
     std::int32_t nBuffTodayAdsCnt = 0;
@@ -128,22 +130,22 @@ static_assert(wire_size<Msg_S_C_Ack_OnAdsPlayEnd> == 84);
 // Its reward.
 
 struct Msg_C_S_REQ_GameAdsReward {
-    static constexpr MsgInfo kMsg{1618};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_GAMEADSREWARD};
 };
 
 struct Msg_S_C_ACK_GameAdsReward {
-    static constexpr MsgInfo kMsg{2680};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_GAMEADSREWARD};
 };
 
 struct Msg_C_S_Req_Tovu_GameAdsReward_BabelTower {
-    static constexpr MsgInfo kMsg{1905};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_GAMEADSREWARD_BABELTOWER};
     std::int32_t nAdsRewardType = 0;  // eFuncAdsType
     std::int32_t nRandKey = 0;        // from Msg_S_C_Ads_Play1
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_GameAdsReward_BabelTower> == 8);
 
 struct Msg_S_C_Ack_Tovu_GameAdsReward_BabelTower {
-    static constexpr MsgInfo kMsg{2970};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_GAMEADSREWARD_BABELTOWER};
     enum emResult : std::uint16_t {
         emRE_Success,
         emRE_Fail,
@@ -161,7 +163,7 @@ static_assert(wire_size<Msg_S_C_Ack_Tovu_GameAdsReward_BabelTower> == 10);
 // Settings and where the player came from.
 
 struct Msg_S_C_Ads_Parameter {
-    static constexpr MsgInfo kMsg{2710};
+    static constexpr MsgInfo kMsg{MSG_S_C_ADS_PARAMETER};
     Text<256> szData{};
     std::int32_t nRand1 = 0;
     std::int32_t nRand2 = 0;
@@ -170,7 +172,7 @@ struct Msg_S_C_Ads_Parameter {
 static_assert(wire_size<Msg_S_C_Ads_Parameter> == 520);
 
 struct Msg_S_C_Ads_ParameterEx {
-    static constexpr MsgInfo kMsg{2715};
+    static constexpr MsgInfo kMsg{MSG_S_C_ADS_PARAMETEREX};
     Text<256> szData{};
     std::int32_t nRand1 = 0;
     std::int32_t nRand2 = 0;
@@ -182,12 +184,12 @@ struct Msg_S_C_Ads_ParameterEx {
 static_assert(wire_size<Msg_S_C_Ads_ParameterEx> == 1288);
 
 struct Msg_S_C_Send_AdsDataInfo {
-    static constexpr MsgInfo kMsg{2990};
+    static constexpr MsgInfo kMsg{MSG_S_C_SEND_ADSDATAINFO};
 };
 
 struct Msg_C_S_Send_AdsDataInfo {
-    static constexpr MsgInfo kMsg{1990};
-    Text<64> szGameName{};  // the application identifier
-    Text<2048> szInfo{};    // the attribution data
+    static constexpr MsgInfo kMsg{MSG_C_S_SEND_ADSDATAINFO};
+    Text<MESSAGELEN_DEFINE::Length64> szGameName{};  // the application identifier
+    Text<2048> szInfo{};                             // the attribution data
 };
 static_assert(wire_size<Msg_C_S_Send_AdsDataInfo> == 2112);

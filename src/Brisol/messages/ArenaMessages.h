@@ -1,6 +1,8 @@
 #pragma once
 #include "Brisol/messages/FightingDataLV2.h"
 #include "Brisol/messages/ItemRecords.h"
+#include "Brisol/messages/MessageLimits.h"
+#include "Brisol/messages/MessageNumbers.h"
 #include "Utilites/net/Message.h"
 
 // Records.
@@ -25,17 +27,17 @@ struct SArenaRoleData {
     bool m_bChallenger = false;
     std::uint32_t m_unRanking = 0;
     std::uint32_t m_dwRoleID = 4294967295;
-    Text<33> m_szPlayerName{};
+    Text<MESSAGELEN_DEFINE::dr_MaxPlayerName> m_szPlayerName{};
     std::uint16_t m_ustWinningStreak = 0;
-    std::array<SArenaHero, 2> m_sHeroFight{};
-    std::array<SArenaHero, 3> m_sHeroAide{};
+    std::array<SArenaHero, MESSAGELEN_DEFINE::ARENA_HERO_MAINCOUNT> m_sHeroFight{};
+    std::array<SArenaHero, MESSAGELEN_DEFINE::ARENA_HERO_AIDCOUNT> m_sHeroAide{};
     SArenaRoleFightImage m_sRoleFightImage{};
 };
 static_assert(wire_size<SArenaRoleData> == 1845);
 
 struct SArenaRecord {
     std::uint32_t m_dwTarDBID = 4294967295;
-    Text<33> m_szTarPlayerName{};
+    Text<MESSAGELEN_DEFINE::dr_MaxPlayerName> m_szTarPlayerName{};
     std::uint32_t m_unTarRank = 0;
     std::uint32_t m_unMeRank = 0;
     bool m_bChallenger = false;
@@ -47,20 +49,20 @@ static_assert(wire_size<SArenaRecord> == 55);
 struct SArenaInfoClient {
     std::uint32_t m_unRanking = 0;
     std::uint16_t m_ustWinningStreak = 0;
-    std::array<SArenaHero, 2> m_sHeroFight{};
-    std::array<SArenaHero, 3> m_sHeroAide{};
+    std::array<SArenaHero, MESSAGELEN_DEFINE::ARENA_HERO_MAINCOUNT> m_sHeroFight{};
+    std::array<SArenaHero, MESSAGELEN_DEFINE::ARENA_HERO_AIDCOUNT> m_sHeroAide{};
     std::uint8_t m_byTodayLaveFightCount = 0;      // fights left today
     std::uint8_t m_byTodayaAlreadyFightCount = 0;  // fights done today
     std::uint32_t m_unIntegral = 0;                // points
     std::int64_t m_n64LastFightTime = 0;
     std::uint32_t m_unFightPower = 0;
-    std::array<SArenaRecord, 50> m_sLog{};
+    std::array<SArenaRecord, MESSAGELEN_DEFINE::ARENA_BATTLE_LOGCOUNT> m_sLog{};
 };
 static_assert(wire_size<SArenaInfoClient> == 2819);
 
 struct SArenaLeaderboard {
     std::uint32_t Rnk = 0;
-    Text<33> szPlayerName{};
+    Text<MESSAGELEN_DEFINE::dr_MaxPlayerName> szPlayerName{};
     std::uint8_t byProfession = 0;
     std::uint8_t bySex = 0;
     std::uint16_t ustLev = 0;
@@ -71,40 +73,40 @@ static_assert(wire_size<SArenaLeaderboard> == 45);
 // The ladder.
 
 struct Msg_C_S_Req_Arena_ArenaInfo {
-    static constexpr MsgInfo kMsg{1581};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_ARENA_ARENAINFO};
 };
 
 struct Msg_S_C_Tell_Arena_Info {
-    static constexpr MsgInfo kMsg{2621};
+    static constexpr MsgInfo kMsg{MSG_S_C_TELL_ARENA_INFO};
     SArenaInfoClient m_sArenaInfo{};
 };
 static_assert(wire_size<Msg_S_C_Tell_Arena_Info> == 2819);
 
 struct Msg_C_S_Req_Arena_BattleList {
-    static constexpr MsgInfo kMsg{1564};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_ARENA_BATTLELIST};
 };
 
 struct Msg_S_C_Ack_Arena_BattleList {
-    static constexpr MsgInfo kMsg{2618};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_ARENA_BATTLELIST};
     std::uint32_t Rnk = 0;
-    std::array<SArenaRoleData, 4> m_sBattleRole{};
+    std::array<SArenaRoleData, MESSAGELEN_DEFINE::ARENA_MAX_BATTLECOUNT> m_sBattleRole{};
 };
 static_assert(wire_size<Msg_S_C_Ack_Arena_BattleList> == 7384);
 
 struct Msg_C_S_Req_Arena_TellDefaultDataTemplate {
-    static constexpr MsgInfo kMsg{1566};
-    Text<33> szSetKey{};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_ARENA_TELLDEFAULTDATE_TEMPLATE};
+    Text<MESSAGELEN_DEFINE::dr_MaxNameString> szSetKey{};
 };
 static_assert(wire_size<Msg_C_S_Req_Arena_TellDefaultDataTemplate> == 33);
 
 struct Msg_C_S_Req_Arena_Leaderboard {
-    static constexpr MsgInfo kMsg{1567};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_ARENA_LEADERBOARD};
     std::uint8_t byPage = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_Arena_Leaderboard> == 1);
 
 struct Msg_S_C_Ack_Arena_Leaderboard {
-    static constexpr MsgInfo kMsg{2625};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_ARENA_LEADERBOARD};
     std::uint8_t byPage = 0;
     std::uint8_t byDataCount = 0;  // rows filled on this page
     std::array<SArenaLeaderboard, 25> sALRB{};
@@ -112,13 +114,13 @@ struct Msg_S_C_Ack_Arena_Leaderboard {
 static_assert(wire_size<Msg_S_C_Ack_Arena_Leaderboard> == 1127);
 
 struct Msg_C_S_Req_Arena_End {
-    static constexpr MsgInfo kMsg{1568};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_ARENA_END};
     bool bFlee = false;
 };
 static_assert(wire_size<Msg_C_S_Req_Arena_End> == 1);
 
 struct Msg_S_C_Ack_Arena_StartFight {
-    static constexpr MsgInfo kMsg{2619};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_ARENA_STARTFIGHT};
     std::uint32_t TarRnk = 0;
     std::int32_t nRobotID = 0;
     std::array<std::int32_t, 2> nRobotFightPetID{};
@@ -127,7 +129,7 @@ struct Msg_S_C_Ack_Arena_StartFight {
 static_assert(wire_size<Msg_S_C_Ack_Arena_StartFight> == 32);
 
 struct Msg_S_C_Tell_Arena_FightResult {
-    static constexpr MsgInfo kMsg{2620};
+    static constexpr MsgInfo kMsg{MSG_S_C_TELL_ARENA_FIGHTRESULT};
     bool m_bChallengerWin = false;
     std::uint32_t m_unRewardExp = 0;
     std::uint32_t m_unRewardMoney = 0;
@@ -136,37 +138,148 @@ struct Msg_S_C_Tell_Arena_FightResult {
 static_assert(wire_size<Msg_S_C_Tell_Arena_FightResult> == 13);
 
 struct Msg_S_C_Tell_Arena_NowFightNeedWait {
-    static constexpr MsgInfo kMsg{2622};
+    static constexpr MsgInfo kMsg{MSG_S_C_TELL_ARENA_NOWFIGHT_NEEDWAIT};
     SArenaRoleData FightRoleData{};
 };
 static_assert(wire_size<Msg_S_C_Tell_Arena_NowFightNeedWait> == 1845);
 
 struct Msg_S_C_Tell_Arena_ChangeIntegral {
-    static constexpr MsgInfo kMsg{2624};
+    static constexpr MsgInfo kMsg{MSG_S_C_TELL_ARENA_CHANGEINTEGRAL};
     std::uint32_t unNewIntegral = 0;
 };
 static_assert(wire_size<Msg_S_C_Tell_Arena_ChangeIntegral> == 4);
 
 struct Msg_S_C_Ack_Arena_HeroData {
-    static constexpr MsgInfo kMsg{2626};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_ARENA_HERODATA};
 };
 
 // Other contests.
 
 struct Msg_C_S_SoulAth_ReadyStart {
-    static constexpr MsgInfo kMsg{1509};
+    static constexpr MsgInfo kMsg{MSG_C_S_SOULATH_READYSTART};
 };
 
 struct Msg_C_S_ReqGetRuneCombatMatchPlayer {
-    static constexpr MsgInfo kMsg{1585};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_GETRUNECOMBATMATCHPLAYER};
     std::int16_t RID = 0;
     std::uint16_t TID = 0;
 };
 static_assert(wire_size<Msg_C_S_ReqGetRuneCombatMatchPlayer> == 4);
 
 struct Msg_C_S_ReqGetRuneResult {
-    static constexpr MsgInfo kMsg{1586};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_GETRUNERESULT};
     std::int16_t RID = 0;
     std::uint16_t TID = 0;
 };
 static_assert(wire_size<Msg_C_S_ReqGetRuneResult> == 4);
+
+struct Msg_C_S_Req_Arena_StartFight {
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_ARENA_STARTFIGHT};
+};
+
+struct Msg_C_S_Req_CreateGuildWar {
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_CREATEGUILDWAR};
+};
+
+// No message carries these.
+
+struct SArenaInfo {
+    std::uint8_t m_byTodayLaveFightCount = 0;
+    std::uint8_t m_byTodayaAlreadyFightCount = 0;
+    std::uint32_t m_unIntegral = 0;
+    std::int64_t m_n64LastFightTime = 0;
+    SArenaRoleData m_sRole{};
+    std::array<SArenaRecord, MESSAGELEN_DEFINE::ARENA_BATTLE_LOGCOUNT> m_sLog{};
+};
+
+struct SArenaFight {
+    SArenaRoleData sRoleData{};
+    SArenaRoleData sTarRoleData{};
+};
+
+struct SArenaBattleList {
+    std::array<SArenaRoleData, MESSAGELEN_DEFINE::ARENA_MAX_BATTLECOUNT> m_sBattleRole{};
+};
+
+struct SRuneTatter {
+    std::int16_t shCount = -1;
+};
+static_assert(wire_size<SRuneTatter> == 2);
+
+struct SRune {
+    std::uint8_t RuneID = 0;
+};
+static_assert(wire_size<SRune> == 1);
+
+struct SRuneMatch_Data {
+    std::uint32_t dwCharDBID = 4294967295;
+    std::int32_t unCombatValue = 0;
+    std::uint8_t byRoleLev = 0;
+    std::uint8_t byProfession = 0;
+    std::uint8_t bySex = 0;
+    Text<MESSAGELEN_DEFINE::dr_MaxPlayerName> szRoleName{};
+};
+static_assert(wire_size<SRuneMatch_Data> == 44);
+
+struct SRune_CSVData {
+    std::uint8_t RID = 0;
+    std::array<std::uint16_t, 5> TID{};
+    std::int32_t nExchangeItem = 65535;
+    std::array<std::int32_t, 3> nGetChances{};
+    std::int32_t nRewardPack = 65535;
+    std::uint8_t byCombatNeedTatterCount = 1;
+
+    /// The index counts from 1; 0 for others.
+    std::uint16_t GetTIDByIndex(std::uint8_t index) const {
+        return index >= 1 && index <= TID.size() ? TID[index - 1] : 0;
+    }
+};
+static_assert(wire_size<SRune_CSVData> == 32);
+
+struct SRune_Data {
+    std::uint32_t dwCharDBID = 4294967295;
+    Text<MESSAGELEN_DEFINE::dr_MaxNameString> chRuneData{};
+};
+static_assert(wire_size<SRune_Data> == 37);
+
+struct SRune_Rival {
+    std::uint32_t dwCharDBID = 4294967295;
+    std::uint8_t byLev = 0;
+    std::int32_t nCValue = 0;
+    std::uint8_t RID = 0;
+    std::uint16_t TID = 0;
+};
+static_assert(wire_size<SRune_Rival> == 12);
+
+struct SSoulAthleticsSingleInfo {
+    std::uint32_t m_dwRank = 0;
+    std::uint32_t m_dwLastRank = 0;
+    std::int32_t m_nSocre = 0;
+    std::uint16_t m_shHoldWinCount = 0;
+};
+static_assert(wire_size<SSoulAthleticsSingleInfo> == 14);
+
+struct SSALogInfo {
+    std::int64_t nTime = 0;
+    Text<MESSAGELEN_DEFINE::dr_MaxNameString> m_szName{};
+    std::uint16_t shCareType = 2;
+    std::uint16_t shType = 3;
+    std::uint32_t dwRank = 0;
+};
+static_assert(wire_size<SSALogInfo> == 49);
+
+struct SSoulAthletics_PlayerInfo {
+    SSoulAthleticsSingleInfo sBaseInfo{};
+    std::array<SSALogInfo, 10> sLog{};
+};
+static_assert(wire_size<SSoulAthletics_PlayerInfo> == 504);
+
+struct SSA_SingleInfo_Seek {
+    std::uint32_t m_dwDBID = 0;
+    std::uint32_t m_dwRank = 0;
+    Text<MESSAGELEN_DEFINE::dr_MaxNameString> m_nName{};
+    std::int32_t m_nLevel = 0;
+    std::uint16_t m_shProfession = 0;
+    std::uint8_t m_nSex = 0;
+};
+static_assert(wire_size<SSA_SingleInfo_Seek> == 48);

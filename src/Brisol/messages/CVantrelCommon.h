@@ -29,4 +29,6 @@ public:
                 return tEntity_Class_None;
         }
     }
+    /// Of a server monster: what the client makes of it is for its own data to say.
+    static constexpr tEntity_Class GetChildType(std::int32_t) { return tEntity_Class::tEntity_Class_Monster; }
 };

@@ -7,9 +7,11 @@
 #include "Brisol/messages/HomeRecords.h"
 #include "Brisol/messages/ItemRecords.h"
 #include "Brisol/messages/LotteryRecords.h"
+#include "Brisol/messages/MessageLimits.h"
 #include "Brisol/messages/QuestRecords.h"
 #include "Brisol/messages/RankingRecords.h"
 #include "Brisol/messages/ShopRecords.h"
+#include "Brisol/messages/SkillRecords.h"
 #include "Brisol/messages/TowerRecords.h"
 #include "PellorEngine/DataWeight.h"
 #include "Utilites/net/Message.h"
@@ -17,14 +19,14 @@
 // What everybody may see of a character, as the character list shows it.
 
 struct SCharAptotic {
-    Text<33> szCharacterName{};
+    Text<MESSAGELEN_DEFINE::dr_MaxNameString> szCharacterName{};
     std::uint8_t ucRace = 0;
     std::uint8_t ucSex = 0;
     std::uint16_t usProfession = 0;
     std::uint8_t ucHeadPic = 0;
     std::uint8_t ucCountry = 0;
     std::uint8_t ucValar = 0;
-    Text<16> szYearName{};
+    Text<MESSAGELEN_DEFINE::dr_MaxYearName> szYearName{};
     std::uint8_t byYear = 0;
     std::uint8_t byMonth = 0;
     std::uint8_t byDay = 0;
@@ -51,7 +53,7 @@ struct SCharLiveInfo {
     std::uint32_t dwRMBGold = 0;
     std::uint32_t dwSilver = 0;
     std::int32_t bIsVIP = 0;  // a level
-    Text<16> BrotherClanName{};
+    Text<MESSAGELEN_DEFINE::dr_MaxGuildName> BrotherClanName{};
     std::uint32_t dwReputeNameFlag = 0;
     SRankManager sRankMgr{};
     std::uint32_t ownAttribute = 0;
@@ -73,10 +75,11 @@ struct SCharLiveInfo {
     std::uint32_t dwAutomaticMoney = 0;
     std::uint32_t dwAutomaticPotential = 0;
     std::uint8_t chCurTitleIndex = 0;
-    std::array<std::uint32_t, 8> dwTitleStorage{};    // one bit for each title
-    std::array<CCharItemOverview, 30> stTbowlItem{};  // loot of the time away
-    std::array<CCharItemOverview, 108> stFBItemBag{};
-    std::array<CCharItemOverview, 130> stWuKuBag{};
+    std::array<std::uint32_t, 8> dwTitleStorage{};  // one bit for each title
+    // Loot of the time away.
+    std::array<CCharItemOverview, MESSAGELEN_DEFINE::dr_Treasure_Size> stTbowlItem{};
+    std::array<CCharItemOverview, MESSAGELEN_DEFINE::dr_FBItemBag_Size> stFBItemBag{};
+    std::array<CCharItemOverview, MESSAGELEN_DEFINE::dr_WuKuBag_Size> stWuKuBag{};
 };
 static_assert(wire_size<SCharLiveInfo> == 1268);
 
@@ -188,14 +191,6 @@ struct SCharOtherDataClient0 {
 };
 static_assert(wire_size<SCharOtherDataClient0> == 248);
 
-struct SCharSkill {
-    std::uint8_t bAvailable = 0;
-    std::int16_t stSkillLevel = 0;
-    std::uint16_t ustSkillID = 65535;  // none
-    std::int64_t dwCurSkillExp = 0;
-};
-static_assert(wire_size<SCharSkill> == 13);
-
 struct SCharSkills {
     std::array<SCharSkill, 10> skill{};
 };
@@ -207,6 +202,13 @@ struct SCharOtherDataClient_1 {
 };
 static_assert(wire_size<SCharOtherDataClient_1> == 378);
 
+// Nothing is left of these parts.
+struct SCharOtherDataClient_2 {};
+struct SCharOtherDataClient_2_2 {};
+struct SCharOtherDataClient_2_3 {};
+struct SCharOtherDataClient_3 {};
+struct SCharOtherDataClient_4 {};
+
 struct SCharOtherDataClient_5 {
     SSignIn sSingIn{};
     SVipCard sVipCard{};
@@ -215,7 +217,7 @@ struct SCharOtherDataClient_5 {
 static_assert(wire_size<SCharOtherDataClient_5> == 4178);
 
 struct STime_LastSave {
-    std::array<std::int64_t, 20> nLastTime{};  // by ELASTSAVEITME
+    std::array<std::int64_t, MESSAGELEN_DEFINE::dr_MaxNum_LastSaveTime> nLastTime{};  // by ELASTSAVEITME
 };
 static_assert(wire_size<STime_LastSave> == 160);
 
@@ -268,7 +270,7 @@ static_assert(wire_size<SCharOtherDataClient_8> == 2321);
 struct SCharOtherDataClient_9 {
     std::array<CHeroData, 30> sHeroPack{};
     std::array<CHeroData, 5> sHeroSquad{};
-    std::array<CWinehouseHeroData, 5> sWinehouseHero{};
+    std::array<CWinehouseHeroData, MESSAGELEN_DEFINE::dr_MaxCount_WineHouse> sWinehouseHero{};
     std::uint32_t dwAddSuccRateHeroOnlyID = 0;
     std::array<SLiveSkillData, 4> sLiveSkillData{};
     std::array<std::uint8_t, 150> Equip_Book{};   // ids of learned recipes; 0 in free places
@@ -308,6 +310,11 @@ struct SCharInfoClient2 {
     SCharBaseInfo baseinfo{};
     SCharVisual visual{};
     SCharOtherDataClient_1 otherdataclient_1{};
+    SCharOtherDataClient_2 otherdataclient_2{};
+    SCharOtherDataClient_2_2 otherdataclient_2_2{};
+    SCharOtherDataClient_2_3 otherdataclient_2_3{};
+    SCharOtherDataClient_3 otherdataclient_3{};
+    SCharOtherDataClient_4 otherdataclient_4{};
     SCharOtherDataClient_5 otherdataclient_5{};
     SCharOtherDataClient_6 otherdataclient_6{};
     SCharOtherDataClient_7 otherdataclient_7{};
@@ -316,3 +323,56 @@ struct SCharInfoClient2 {
     SCharItemBagData ItemBagData{};
 };
 static_assert(wire_size<SCharInfoClient2> == 33943);
+
+// Older forms, which no message carries.
+
+struct SCharOtherDataClient {
+    SCharOtherDataClient0 sclient0{};
+    SCharSkills skills{};
+    SSignIn sSingIn{};
+    SVipCard sVipCard{};
+    SAchievement sAchievementData{};
+    STime_LastSave sLast_SaveTime{};
+    SWanted sWantedData{};
+};
+
+struct SCharRootBaseInfo {
+    std::string szCharacterName;
+    std::uint16_t ustLevel = 0;
+    std::uint32_t dwMoney = 0;
+    std::uint8_t ucRace = 0;
+    std::uint8_t ucSex = 0;
+    std::uint8_t ucHeadPic = 0;
+    std::uint8_t usProfession = 0;
+    std::uint8_t ucFightStatus = 0;
+    std::uint8_t ucSitStatus = 0;
+    std::uint8_t ucCountry = 0;
+    std::int32_t nHp = 0;
+    std::int32_t nMp = 0;
+    std::int64_t dwExp = 0;
+    std::array<DataWeight::SSignedStoreData, 6> BaseAttr{};
+    std::uint16_t ustModelID = 0;
+    SCharVisual visual{};
+    std::uint32_t dwGuildId = 0;
+    std::uint32_t dwExploit = 0;
+    std::uint32_t dwTotalExploit = 0;
+    std::uint8_t byOfficialLevel = 0;
+    std::int32_t iPKWinRecord = 0;
+    std::int32_t iPKLostRecord = 0;
+    std::int16_t stSkillPoint = 0;
+    std::uint32_t dwState = 0;
+};
+
+/// A place that the player has marked.
+struct SCharMap {
+    std::int32_t m_iMapID = -1;
+    std::int16_t m_posX = -1;
+    std::int16_t m_posY = -1;
+    float m_posZ = MESSAGELEN_DEFINE::WORLD_HEIGHT;
+    std::string m_szRemark;
+};
+
+struct SDaily {
+    SRealTime stOnlineDate{};
+    std::uint32_t dwDailyOnlineTime = 0;
+};

@@ -3,13 +3,15 @@
 #include "Brisol/messages/CommonRecords.h"
 #include "Brisol/messages/FightingHeroDataLV2.h"
 #include "Brisol/messages/ItemRecords.h"
+#include "Brisol/messages/MessageLimits.h"
+#include "Brisol/messages/MessageNumbers.h"
 #include "Utilites/net/Message.h"
 #include "platform/Math.h"
 
 // Blows in the world.
 
 struct MsgQueryAttack2 {
-    static constexpr MsgInfo kMsg{1004};
+    static constexpr MsgInfo kMsg{MSG_QUERYATT2};
     bool bCharTarget = false;
     std::int16_t stWho = -1;  // the locked target
     std::int32_t x = 0;       // thousandths of a world unit
@@ -25,17 +27,18 @@ struct MsgQueryAttack2 {
 static_assert(wire_size<MsgQueryAttack2> == 87);
 
 struct MsgLockTarget {
-    static constexpr MsgInfo kMsg{1063};
+    static constexpr MsgInfo kMsg{MSG_LOCKTARGET};
     std::int16_t stWho = -1;
 };
 static_assert(wire_size<MsgLockTarget> == 2);
 
 struct MsgAttackLockTarget {
-    static constexpr MsgInfo kMsg{1064};
+    static constexpr MsgInfo kMsg{MSG_ATTACKLOCKTARGET};
 };
 
 struct MsgSeeAttack3 {
-    static constexpr MsgInfo kMsg{2044};
+    static constexpr MsgInfo kMsg{MSG_SEEATTACK3};
+    enum eAttackHand : std::int16_t { e_Rhand, e_Lhand, e_max };
     std::int16_t stAttackerX = 0;
     std::int16_t stAttackerY = 0;
     std::uint16_t ustSkillID = 0;
@@ -45,22 +48,29 @@ struct MsgSeeAttack3 {
     bool bIsCharTarget = false;
     std::array<std::int32_t, 3> target{};  // see TargetID and TargetPos
     ListCount<std::int16_t> stResultNum{};
-    std::int16_t stAttackerHand = 0;
+    eAttackHand stAttackerHand{};
     CountedList<SAttTargetResult, 2000> results{};
 
     /// Who was aimed at when bIsCharTarget is set; else where, as x, y, z.
     std::int16_t TargetID() const { return static_cast<std::int16_t>(target[0]); }
     Vec3 TargetPos() const { return {target[0], target[1], target[2]}; }
+    /// False when there is no room left.
+    bool AddResult(const SAttTargetResult& result) {
+        if (results.size() >= 2000) return false;
+        results.push_back(result);
+        stResultNum = static_cast<std::int16_t>(results.size());
+        return true;
+    }
 };
 
 struct MsgSeeDamage {
-    static constexpr MsgInfo kMsg{2043};
+    static constexpr MsgInfo kMsg{MSG_SEEDAMAGE};
     ListCount<std::int16_t> stResultNum{};
     CountedList<SAttTargetResult, 2000> results{};
 };
 
 struct MsgCastInefficacySkill {
-    static constexpr MsgInfo kMsg{2112};
+    static constexpr MsgInfo kMsg{MSG_CASTINEFFICACYSKILL};
     std::uint16_t ustSkillID = 0;
     std::uint16_t ustSkillLevel = 0;
     std::uint32_t dwActionTime = 0;
@@ -71,8 +81,32 @@ struct MsgCastInefficacySkill {
 static_assert(wire_size<MsgCastInefficacySkill> == 25);
 
 struct MsgUseSkillHintMessage {
-    static constexpr MsgInfo kMsg{2098};
-    std::int16_t shHintId = 0;
+    static constexpr MsgInfo kMsg{MSG_USESKILLHINTMESSAGE};
+    enum enumSkillHint : std::int16_t {
+        eOutAttackRangeHint,
+        eUnfaceToTarget,
+        eNoEnoughHpToUseSkill,
+        eNoEnoughMpToUseSkill,
+        eNoEnoughItemToUseSkill,
+        eNoEnoughWeaponToUseSkill,
+        eCannotUsePassivitySkill,
+        eCannotUseSkillInCurStatus,
+        eSkillIsInColdDown,
+        eBannedPK,
+        eServerCannotFindSkill,
+        eSkillTargetNotExist,
+        eSkillTargetWrong,
+        eTargetNumIsZero,
+        eCannotUseSkillWhenMounting,
+        eCannotUseSkillWhenPrivateShop,
+        eCannotUseSkillInSkillAvailable,
+        eCannotUseSkillWhenTaskIsnotEmpty,
+        eCannotUsePhysicsSkill,
+        eCannotUseMagicSkill,
+        eCancelSkill,
+        eHintMax
+    };
+    enumSkillHint shHintId{};
     std::int16_t TargetID = 0;
     std::int32_t nSkillID = 0;
     std::int16_t shSkillLevel = 0;
@@ -81,15 +115,15 @@ struct MsgUseSkillHintMessage {
 static_assert(wire_size<MsgUseSkillHintMessage> == 11);
 
 struct MsgUpdateBodyStatus {
-    static constexpr MsgInfo kMsg{2060};
+    static constexpr MsgInfo kMsg{MSG_UPDATEBODYSTATUS};
 };
 
 struct MsgPKStateChange {
-    static constexpr MsgInfo kMsg{2147};
+    static constexpr MsgInfo kMsg{MSG_PKSTATE_CHANGE};
 };
 
 struct Msg_S_C_Update_CharLifeToViewClient {
-    static constexpr MsgInfo kMsg{2366};
+    static constexpr MsgInfo kMsg{MSG_S_C_UPDATE_CHARLIFETOVIEWCLIENT};
     std::int32_t nHp = 0;
     std::int32_t nHpMax = 0;
     std::int32_t nMp = 0;
@@ -109,7 +143,7 @@ struct SMonsterPosElement {
 static_assert(wire_size<SMonsterPosElement> == 20);
 
 struct Msg_C_S_Req_ChangeMonsterPos {
-    static constexpr MsgInfo kMsg{1554};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_CHANGEMONSTERPOS};
     std::int32_t nCount = 0;
     std::array<SMonsterPosElement, 20> info{};
 
@@ -131,7 +165,7 @@ struct SMonsterDeadInfo {
 static_assert(wire_size<SMonsterDeadInfo> == 13);
 
 struct Msg_C_S_Req_MonsterDead {
-    static constexpr MsgInfo kMsg{1555};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_MONSTERDEAD};
     enum emType : std::int32_t { emT_Monster, emT_ArnRobot, emT_ArnHero };
     emType emT{};
     std::int32_t nCount = 0;
@@ -149,7 +183,7 @@ static_assert(wire_size<Msg_C_S_Req_MonsterDead> == 268);
 // A battle, which the client replays.
 
 struct Msg_C_S_Req_CheckpointChallenge {
-    static constexpr MsgInfo kMsg{1600};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_CHECKPOINTCHALLENGE};
     std::int32_t nMapID = 0;
     std::int32_t nElementID = 0;
     std::int32_t nPaTa = 0;
@@ -157,7 +191,7 @@ struct Msg_C_S_Req_CheckpointChallenge {
 static_assert(wire_size<Msg_C_S_Req_CheckpointChallenge> == 12);
 
 struct MSG_S_C_ACK_CheckpointChallenge {
-    static constexpr MsgInfo kMsg{2652};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_CHECKPOINTCHALLENGE};
     std::uint8_t byNeedBagFullTips = 0;
     bool bWin = false;
     std::array<SRewardItemsData, 5> sReward{};
@@ -172,27 +206,27 @@ struct MSG_S_C_ACK_CheckpointChallenge {
 };
 
 struct Msg_S_C_Ack_Tovu_FightItem {
-    static constexpr MsgInfo kMsg{2999};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_FIGHTITEM};
     ListCount<std::uint8_t> ucItemCnt{};
     CountedList<SCharItem, 32> stItems{};
 };
 
 /// The next attacks of a battle.
 struct Msg_S_C_Ack_CombatFlow {
-    static constexpr MsgInfo kMsg{3001};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_COMBATFLOW};
     bool bComplete = false;
     std::array<AttackData, 100> TurnsData{};
 };
 static_assert(wire_size<Msg_S_C_Ack_CombatFlow> == 18501);
 
 struct Msg_C_S_Req_Tovu_FightResult {
-    static constexpr MsgInfo kMsg{1884};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_REQFIGHTRESULT};
     std::int64_t n64Key = 0;  // of the answer that began the battle
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_FightResult> == 8);
 
 struct Msg_S_C_Ack_FightSpeed {
-    static constexpr MsgInfo kMsg{2972};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_FIGHTSPEED};
     std::int32_t nFightSpeed = 0;
 };
 static_assert(wire_size<Msg_S_C_Ack_FightSpeed> == 4);
@@ -200,13 +234,13 @@ static_assert(wire_size<Msg_S_C_Ack_FightSpeed> == 4);
 // Before a battle: who waits there.
 
 struct Msg_S_C_Ack_Tovu_BattleMonster {
-    static constexpr MsgInfo kMsg{2891};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_BATTLEMONSTER};
     SFightMonsterID sMonsterID{};
 };
 static_assert(wire_size<Msg_S_C_Ack_Tovu_BattleMonster> == 100);
 
 struct Msg_C_S_Req_Tovu_FightFront {
-    static constexpr MsgInfo kMsg{1847};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_FIGHTFRONT};
     std::int32_t nMapID = 0;
     std::int32_t nElementID = 0;
     bool bEscape = false;
@@ -214,7 +248,7 @@ struct Msg_C_S_Req_Tovu_FightFront {
 static_assert(wire_size<Msg_C_S_Req_Tovu_FightFront> == 9);
 
 struct Msg_S_C_Ack_Tovu_FightFront {
-    static constexpr MsgInfo kMsg{2910};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_FIGHTFRONT};
     std::array<std::int32_t, 5> nMonster{};
     std::int32_t nMainMonsterID = 0;
     std::int32_t nMonsterHardLv = 0;
@@ -225,11 +259,11 @@ static_assert(wire_size<Msg_S_C_Ack_Tovu_FightFront> == 32);
 // Battles that need no watching.
 
 struct MSG_C_S_REQ_QuickBattle {
-    static constexpr MsgInfo kMsg{1610};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_QUICK_BATTLE};
 };
 
 struct MSG_S_C_ACK_QuickBattle {
-    static constexpr MsgInfo kMsg{2671};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_QUICK_BATTLE};
     std::int16_t stResult = 2;
     std::uint32_t dwExp = 0;
     std::uint32_t dwMoney = 0;
@@ -239,7 +273,7 @@ struct MSG_S_C_ACK_QuickBattle {
 static_assert(wire_size<MSG_S_C_ACK_QuickBattle> == 134);
 
 struct MSG_S_C_ACK_AddHangUpOnline {
-    static constexpr MsgInfo kMsg{2653};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_ADDHANGUPONLINE};
     std::uint32_t dwExp = 0;
     std::uint32_t dwMoney = 0;
     std::uint32_t dwPotential = 0;
@@ -249,27 +283,27 @@ static_assert(wire_size<MSG_S_C_ACK_AddHangUpOnline> == 12);
 // The state of heroes and player.
 
 struct Msg_S_C_Ack_Tovu_HealthState {
-    static constexpr MsgInfo kMsg{2896};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_HEALTHSTATE};
     std::int64_t nOnlyHeroID = 0;
     std::uint16_t ustHealthState = 0;
 };
 static_assert(wire_size<Msg_S_C_Ack_Tovu_HealthState> == 10);
 
 struct Msg_S_C_Ack_Tovu_FightingLv2 {
-    static constexpr MsgInfo kMsg{2916};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_FIGHTINGLV2};
     std::int64_t lnHeroOnlyID = 0;
     FightingHeroDataLV2 sFightLV2{};
 };
 static_assert(wire_size<Msg_S_C_Ack_Tovu_FightingLv2> == 556);
 
 struct Msg_S_C_Ack_MainroleStatusInfo {
-    static constexpr MsgInfo kMsg{2971};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_MAINROLESTATUSINFO};
     CMainRoleBuff sMRStatuseInfo{};
 };
 static_assert(wire_size<Msg_S_C_Ack_MainroleStatusInfo> == 100);
 
 struct Msg_C_S_Req_ChangeElementAtt {
-    static constexpr MsgInfo kMsg{1590};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_CHANGEELEMENTATT};
     std::int16_t stCurUseElement = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_ChangeElementAtt> == 2);
@@ -277,15 +311,93 @@ static_assert(wire_size<Msg_C_S_Req_ChangeElementAtt> == 2);
 // Instances.
 
 struct Msg_S_C_Ack_EctypeSettlement {
-    static constexpr MsgInfo kMsg{2607};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_ECTYPESETTLEMENT};
     std::int32_t m_nIndex = -1;
     std::array<SCharItem, 4> m_stItem{};
 };
 static_assert(wire_size<Msg_S_C_Ack_EctypeSettlement> == 280);
 
 struct Msg_S_C_EctypeSettlementInfo {
-    static constexpr MsgInfo kMsg{2608};
+    static constexpr MsgInfo kMsg{MSG_S_C_ECTYPESETTLEMENTINFO};
     std::int32_t nCurStarNum = -1;
     std::int32_t nCopyTime = -1;
 };
 static_assert(wire_size<Msg_S_C_EctypeSettlementInfo> == 8);
+
+// Nobody uses these any more.
+
+struct MsgAckQueryAttack2 {
+    static constexpr MsgInfo kMsg{MSG_ACKQUERYATT2};
+    enum EMsgid : std::int16_t { AckQueryAttack2Ok, AckQueryAttack2Fail };
+    EMsgid Msgid{};
+};
+static_assert(wire_size<MsgAckQueryAttack2> == 2);
+
+struct MsgDisableUseSpecialSkill {
+    static constexpr MsgInfo kMsg{MSG_DISABLEUSESPECIALSKILL};
+};
+
+struct MsgReadytoUseSpecialSkill {
+    static constexpr MsgInfo kMsg{MSG_READYTOUSESPECIALSKILL};
+};
+
+struct MsgUseSpecialSkill {
+    static constexpr MsgInfo kMsg{MSG_USESPECIALSKILL};
+};
+
+struct MsgSkillExpUp {
+    static constexpr MsgInfo kMsg{MSG_SKILLEXPUP};
+    std::int64_t dwSkillExp = 0;
+    std::uint16_t ustSkillID = 0;
+    std::int16_t stSkilllevel = 0;
+};
+static_assert(wire_size<MsgSkillExpUp> == 12);
+
+struct MsgChangePKFlag {
+    static constexpr MsgInfo kMsg{MSG_CHANGE_PKFLAG};
+    std::int16_t shFlag = 0;
+};
+static_assert(wire_size<MsgChangePKFlag> == 2);
+
+struct SEffectDamage {
+    std::int16_t stWho = 0;
+    std::uint32_t dwState = 0;
+    std::int16_t stDamage = 0;
+};
+static_assert(wire_size<SEffectDamage> == 8);
+
+struct MsgDamageOfEffect {
+    static constexpr MsgInfo kMsg{MSG_DAMAGEOFEFFECT};
+    std::int32_t iDamageNum = 0;
+    std::uint16_t ustSkillID = 0;
+    std::array<SEffectDamage, 500> results{};
+};
+static_assert(wire_size<MsgDamageOfEffect> == 4006);
+
+struct Msg_C_S_Req_Seek_FihgtInfo_PlayerRobot {
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_SEEK_TFIGHTINFO_PLAYERROBOT};
+};
+
+struct Msg_S_C_Ack_Seek_FightInfo_PlayerRobot {
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_SEEK_FIGHTINFO_PALYERROBOT};
+};
+
+struct SFightingData {
+    std::uint32_t dwFightMax = 0;
+    std::int32_t nWuxing = 0;
+    std::int32_t nGengu = 0;
+    std::int32_t nBili = 0;
+    std::int32_t nShenfa = 0;
+    Text<MESSAGELEN_DEFINE::dr_MaxPlayerName> szPlayerName{};
+};
+static_assert(wire_size<SFightingData> == 53);
+
+/// Whom or where an older skill aims at.
+struct Msg_Intonate_unionTarget {
+    struct SPos {
+        std::int16_t x = 0;
+        std::int16_t y = 0;
+    };
+    std::int16_t ustTargetID = -1;
+    SPos pos{};
+};

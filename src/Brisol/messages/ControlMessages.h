@@ -1,17 +1,19 @@
 #pragma once
+#include "Brisol/messages/MessageLimits.h"
+#include "Brisol/messages/MessageNumbers.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "Utilites/net/Message.h"
 
 // Signs of life, and the end of the connection.
 
 struct MsgPing {
-    static constexpr MsgInfo kMsg{1536};
+    static constexpr MsgInfo kMsg{MSG_PING};
     std::int32_t m_nTime = 0;  // any number from 1 to 1000
 };
 static_assert(wire_size<MsgPing> == 4);
 
 struct MsgExit {
-    static constexpr MsgInfo kMsg{1006, true};
+    static constexpr MsgInfo kMsg{MSG_EXIT, true};
     bool m_bIsSendConsle = true;
 };
 static_assert(wire_size<MsgExit> == 1);
@@ -19,60 +21,66 @@ static_assert(wire_size<MsgExit> == 1);
 // The clocks of the server.
 
 struct Msg_C_S_Req_ServerTime {
-    static constexpr MsgInfo kMsg{1488};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_SERVERTIME};
 };
 
 struct MsgSendRealTime {
-    static constexpr MsgInfo kMsg{2168};
+    static constexpr MsgInfo kMsg{MSG_SEND_REAL_TIME};
     Text<30> strTime{};  // as C writes it: "Tue Mar 10 08:05:09 2026"
     std::int64_t lServerTime = 0;
 };
 static_assert(wire_size<MsgSendRealTime> == 38);
 
 struct Msg_S_C_FirstOpenServerTime {
-    static constexpr MsgInfo kMsg{2459};
+    static constexpr MsgInfo kMsg{MSG_S_C_FIRSTOPENSERVERTIME};
     std::int64_t m_nTime_OpenTheServer = 0;
     std::int64_t m_nTime_ComposeTheServer = 0;
 };
 static_assert(wire_size<Msg_S_C_FirstOpenServerTime> == 16);
 
 struct MsgUpdateTime {
-    static constexpr MsgInfo kMsg{2077};
+    static constexpr MsgInfo kMsg{MSG_UPDATETIME, true};
+    Text<MESSAGELEN_DEFINE::dr_MaxYearName> szYearName{};
+    std::int16_t stYear = 0;
+    std::int16_t stMonth = 0;
+    std::int16_t stDay = 0;
+    std::int16_t stHour = 0;
+    std::int16_t stMinute = 0;
 };
 
 // What the server sets and switches in the client.
 
 struct Msg_C_S_Req_ServerInfo {
-    static constexpr MsgInfo kMsg{1627};
-    Text<64> m_szGameName{};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_SERVERINFO};
+    Text<MESSAGELEN_DEFINE::Length64> m_szGameName{};
     std::int32_t m_nVersion = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_ServerInfo> == 68);
 
 struct Msg_S_C_Update {
-    static constexpr MsgInfo kMsg{2697};
+    static constexpr MsgInfo kMsg{MSG_S_C_UPDATE};
     bool m_bUpdate = false;  // the client must be updated
-    Text<128> szURL{};
-    Text<128> szText{};
+    Text<MESSAGELEN_DEFINE::Length128> szURL{};
+    Text<MESSAGELEN_DEFINE::Length128> szText{};
     bool bRecomUpdate = false;  // the same
 };
 static_assert(wire_size<Msg_S_C_Update> == 258);
 
 struct Msg_S_C_Control_ModelEX {
-    static constexpr MsgInfo kMsg{2696};
+    static constexpr MsgInfo kMsg{MSG_S_C_CONTROL_MODELEX};
     std::int32_t m_nIndex = 0;
     TailText m_strText{};
 };
 
 struct Msg_S_C_Control_Model {
-    static constexpr MsgInfo kMsg{2695};
+    static constexpr MsgInfo kMsg{MSG_S_C_CONTROL_MODEL};
     std::int16_t stModelIndex = 0;
     std::int16_t stWorkType = 0;
 };
 static_assert(wire_size<Msg_S_C_Control_Model> == 4);
 
 struct Msg_C_S_ReqModifyConfig {
-    static constexpr MsgInfo kMsg{1894};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQMODIFYCONFIG};
     bool AutoLoadAds = false;
     std::int32_t CoolingTimeMin = 0;
     std::int32_t CoolingTimeMax = 0;
@@ -82,7 +90,7 @@ struct Msg_C_S_ReqModifyConfig {
     std::int32_t MainRedPointCntCompare = 0;
     std::int32_t RedPointPayLevelCompare = 0;
     std::int32_t ExploreMapRedpointCDTime = 0;
-    Text<64> strKey{};
+    Text<MESSAGELEN_DEFINE::Length64> strKey{};
     std::int32_t Server_MainRedPoint_ReqECPMTimeInterval = 2;
     std::int32_t Server_MainRedPoint_ECPMCompare = 2;
     std::int32_t Server_MainRedPoint_SendStartIndex = 2;
@@ -98,54 +106,100 @@ struct Msg_C_S_ReqModifyConfig {
 static_assert(wire_size<Msg_C_S_ReqModifyConfig> == 135);
 
 struct Msg_S_C_Ack_OnServerShowRedPoint {
-    static constexpr MsgInfo kMsg{2964};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_ONSERVERSHOWREDPOINT};
     bool bShow = false;
 };
 static_assert(wire_size<Msg_S_C_Ack_OnServerShowRedPoint> == 1);
 
 struct Msg_S_C_ShowReviews {
-    static constexpr MsgInfo kMsg{2989};
+    static constexpr MsgInfo kMsg{MSG_S_C_SHOWREVIEWS};
     std::int32_t nShowType = 0;
-    Text<64> szShowText{};
+    Text<MESSAGELEN_DEFINE::Length64> szShowText{};
 };
 static_assert(wire_size<Msg_S_C_ShowReviews> == 68);
 
 struct MsgTellCLockNum {
-    static constexpr MsgInfo kMsg{2170};
+    static constexpr MsgInfo kMsg{MSG_TELLC_LOCKNUM, true};
+    std::int32_t nLockNum = 0;
+    std::int32_t nLockNumMax = 0;
+    bool bIsShow = false;
 };
 
 // Texts and windows that the server shows.
 
 struct MsgShowText {
-    static constexpr MsgInfo kMsg{2091};
+    static constexpr MsgInfo kMsg{MSG_SHOWTEXT};
+    enum enumAlignTypt : std::uint8_t {
+        eAlignLeftTop,
+        eAlignTop,
+        eAlignRightTop,
+        eAlignLeft,
+        eAlignMiddle,
+        eAlignRight,
+        eAlignLeftBottom,
+        eAlignBottom,
+        eAlignRightBottom,
+        eAlignMax
+    };
     bool bTile = false;  // show in a message box
     std::uint32_t dwTime = 0;
     std::uint32_t dwColor = 0;
-    std::uint8_t byAlign = 0;
+    enumAlignTypt byAlign{};
     Text<256> szText{};
 };
 static_assert(wire_size<MsgShowText> == 266);
 
 struct MsgClientShowMsg {
-    static constexpr MsgInfo kMsg{2165};
+    static constexpr MsgInfo kMsg{MSG_CLIENTSHOWMSG};
     Text<256> szMsg{};
 };
 static_assert(wire_size<MsgClientShowMsg> == 256);
 
 struct MsgOpenUI {
-    static constexpr MsgInfo kMsg{2172};
+    static constexpr MsgInfo kMsg{MSG_OPEN_UI};
     Tovu_OpenClientUI uiFlag{};
     std::int32_t uiEx = 0;
 };
 static_assert(wire_size<MsgOpenUI> == 8);
 
+// Nobody uses these any more.
+
+struct Msg_S_C_UnAdult_Exit {
+    static constexpr MsgInfo kMsg{MSG_S_C_UNADULT_EXIT};
+};
+
+struct MsgShowTimeTop {
+    static constexpr MsgInfo kMsg{MSG_SHOWTIMETOP};
+};
+
+struct MsgShutDownTimeTop {
+    static constexpr MsgInfo kMsg{MSG_SHUTDOWNTIMETOP};
+};
+
+struct Msg_Req_Call_LuaScript {
+    static constexpr MsgInfo kMsg{MSG_REQ_CALL_LUASCRIPT};
+    enum LuaScript : std::int16_t { eNpcQuest, eNpcTK, ePlayerChar, eUseItem, eUnknown };
+};
+
+/// A module of the client that the server switches.
+struct STovuModuleCfg {
+    std::int32_t Module = -1;
+    std::int32_t Version = -1;
+    bool Enable = false;
+
+    std::string ToString() const {
+        return std::to_string(Module) + "," + std::to_string(Version) + "," + (Enable ? "True" : "False");
+    }
+};
+static_assert(wire_size<STovuModuleCfg> == 9);
+
 // Declared for a connection of operators.
 
 struct Msg_CONSOLE_MSG_LoginGame {
-    static constexpr MsgInfo kMsg{6500};
-    Text<64> m_szTimeKey{};
-    Text<64> m_szKey{};
-    Text<33> szAccountName{};
+    static constexpr MsgInfo kMsg{MSG_GAMESERVER_CONSOLE_LOGIN};
+    Text<MESSAGELEN_DEFINE::Length64> m_szTimeKey{};
+    Text<MESSAGELEN_DEFINE::Length64> m_szKey{};
+    Text<MESSAGELEN_DEFINE::dr_MaxUserName> szAccountName{};
     std::int64_t m_n64AcceptID = 0;
 };
 static_assert(wire_size<Msg_CONSOLE_MSG_LoginGame> == 169);

@@ -1,9 +1,10 @@
 #pragma once
 #include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/messages/MessageNumbers.h"
 #include "Utilites/net/Message.h"
 
 struct MsgAckChar2 {
-    static constexpr MsgInfo kMsg{2021};
+    static constexpr MsgInfo kMsg{MSG_ACKCHAR};
     std::int16_t stWhichSlot = 0;
     bool bIsDel = false;
     SCharBaseInfo baseinfo{};
@@ -13,7 +14,7 @@ struct MsgAckChar2 {
 static_assert(wire_size<MsgAckChar2> == 3474);
 
 struct MsgAckEnterWorld2 {
-    static constexpr MsgInfo kMsg{2022};
+    static constexpr MsgInfo kMsg{MSG_ACKENTERWORLD};
     std::int8_t bSuccess = 0;
     std::int8_t cMoveSerial = 0;
     SCharInfoClient2 charinfo{};

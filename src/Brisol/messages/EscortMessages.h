@@ -1,15 +1,16 @@
 #pragma once
 #include "Brisol/messages/EscortRecords.h"
+#include "Brisol/messages/MessageNumbers.h"
 #include "Utilites/net/Message.h"
 
 // The cart of the player.
 
 struct Msg_C_S_Req_Tovu_ChongZhiBiaoChe {
-    static constexpr MsgInfo kMsg{1909};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_CHONGZHIBIAOCHE};
 };
 
 struct Msg_S_C_ACK_TOVU_ChongZhiBiaoChe {
-    static constexpr MsgInfo kMsg{2979};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_CHONGZHIBIAOCHE};
     enum emResult : std::int32_t {
         emRE_Success,
         emRE_Fail,
@@ -23,13 +24,13 @@ struct Msg_S_C_ACK_TOVU_ChongZhiBiaoChe {
 static_assert(wire_size<Msg_S_C_ACK_TOVU_ChongZhiBiaoChe> == 8);
 
 struct Msg_C_S_Req_Tovu_YunBiao {
-    static constexpr MsgInfo kMsg{1908};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_YUNBIAO};
     bool bYaYun = true;  // send the cart out; false takes the reward
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_YunBiao> == 1);
 
 struct Msg_S_C_ACK_TOVU_YunBiao {
-    static constexpr MsgInfo kMsg{2977};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_YUNBIAO};
     enum emResult : std::int32_t {
         emRE_Success,
         emRE_Fail,
@@ -45,7 +46,7 @@ struct Msg_S_C_ACK_TOVU_YunBiao {
 static_assert(wire_size<Msg_S_C_ACK_TOVU_YunBiao> == 8327);
 
 struct Msg_S_C_ACK_TOVU_WanChengYaBiao {
-    static constexpr MsgInfo kMsg{2978};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_WANCHENGYUNBIAO};
     enum emResult : std::int32_t { emRE_Success, emRE_Fail, emRE_NotQuality, emRE_NotTime, emRE_Other };
     emResult emResualt = emRE_Other;
     std::int32_t nNewBc = 0;
@@ -55,11 +56,11 @@ static_assert(wire_size<Msg_S_C_ACK_TOVU_WanChengYaBiao> == 8);
 // Carts to rob.
 
 struct Msg_C_S_Req_Tovu_ChongZhiQiangJieBiaoChe {
-    static constexpr MsgInfo kMsg{1911};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_CHONGZHIQIANGJIEBIAOCHE};
 };
 
 struct Msg_S_C_ACK_TOVU_ChongZhiQiangJieBiaoChe {
-    static constexpr MsgInfo kMsg{2981};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_CHONGZHIQIANGJIEBIAOCHE};
     enum emResult : std::int32_t { emRE_Success, emRE_Fail, emRE_NotCount, emRE_Other };
     emResult emResualt = emRE_Other;
     Tovu_OtherYaBiao stOtherBiaoChe{};
@@ -67,13 +68,13 @@ struct Msg_S_C_ACK_TOVU_ChongZhiQiangJieBiaoChe {
 static_assert(wire_size<Msg_S_C_ACK_TOVU_ChongZhiQiangJieBiaoChe> == 58265);
 
 struct Msg_C_S_Req_Tovu_QiangJie {
-    static constexpr MsgInfo kMsg{1910};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_QIANGJIE};
     std::int64_t n64CharacterID = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_QiangJie> == 8);
 
 struct Msg_S_C_ACK_TOVU_QiangJie {
-    static constexpr MsgInfo kMsg{2980};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_QIANGJIE};
     enum emResult : std::int32_t {
         emRE_Success,
         emRE_Fail,
@@ -89,22 +90,36 @@ static_assert(wire_size<Msg_S_C_ACK_TOVU_QiangJie> == 4);
 // Who has a good cart, and who robbed ours.
 
 struct Msg_C_S_Req_Tovu_BiaoChePlayerName {
-    static constexpr MsgInfo kMsg{1917};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_YABIAOPLAYERNAME};
 };
 
 struct Msg_S_C_ACK_TOVU_BiaoChePlayerName {
-    static constexpr MsgInfo kMsg{2987};
+    static constexpr MsgInfo kMsg{MSG_S_C_TOVU_ACK_YABIAOPLAYERNAME};
     std::array<Text<33>, 10> szInfo{};  // a number, a full stop and the name
 };
 static_assert(wire_size<Msg_S_C_ACK_TOVU_BiaoChePlayerName> == 330);
 
 struct Msg_C_S_Req_Tovu_BiaoCheBeiJieLog {
-    static constexpr MsgInfo kMsg{1918};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_BIAOCHERBEIJIELOG};
 };
 
 struct Msg_S_C_ACK_TOVU_BiaoCheBeiJieLog {
-    static constexpr MsgInfo kMsg{2988};
+    static constexpr MsgInfo kMsg{MSG_S_C_TOVU_ACK_YABIAOBEIJIELOG};
     std::uint8_t nRobbingEscort = 0;  // times the own cart was robbed
     std::array<TOVU_QiangJieLog, 10> log{};
 };
 static_assert(wire_size<Msg_S_C_ACK_TOVU_BiaoCheBeiJieLog> == 431);
+
+// No message carries these.
+
+struct TOVU_JieBiao {
+    std::int64_t n64CharacterID = 0;
+    std::int64_t n64Time = 0;
+};
+static_assert(wire_size<TOVU_JieBiao> == 16);
+
+struct TOVU_JieBiaoLog {
+    std::int64_t n64CharacterID = 0;
+    std::array<TOVU_QiangJieLog, 10> log{};
+};
+static_assert(wire_size<TOVU_JieBiaoLog> == 438);

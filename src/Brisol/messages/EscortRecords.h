@@ -1,11 +1,12 @@
 #pragma once
 #include "Brisol/messages/HeroRecords.h"
+#include "Brisol/messages/MessageLimits.h"
 #include "Utilites/net/Message.h"
 
 /// A cart on its way, with the squad that guards it.
 struct TOVU_YaBiao {
     std::int64_t n64CharacterID = 0;  // the owner
-    Text<33> szCharName{};
+    Text<MESSAGELEN_DEFINE::dr_MaxNameString> szCharName{};
     std::uint16_t nCharLevel = 0;
     std::int64_t n64CreateTime = 0;  // server time in seconds
     std::int64_t n64EndTime = 0;
@@ -25,9 +26,9 @@ struct Tovu_OtherYaBiao {
 static_assert(wire_size<Tovu_OtherYaBiao> == 58261);
 
 struct TOVU_QiangJieLog {
-    std::int64_t n64Time = 0;  // server time in seconds
-    Text<33> szCharName{};     // the robber
-    bool bWin = false;         // the robber won
+    std::int64_t n64Time = 0;                                // server time in seconds
+    Text<MESSAGELEN_DEFINE::dr_MaxNameString> szCharName{};  // the robber
+    bool bWin = false;                                       // the robber won
     std::uint8_t bEscortQuality = 0;
 
     bool IsNull() const { return n64Time == 0; }

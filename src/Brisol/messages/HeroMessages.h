@@ -1,35 +1,37 @@
 #pragma once
 #include "Brisol/messages/HeroRecords.h"
+#include "Brisol/messages/MessageLimits.h"
+#include "Brisol/messages/MessageNumbers.h"
 #include "Utilites/net/Message.h"
 
 // The roster.
 
 struct Msg_S_C_Ack_Tovu_HeroData {
-    static constexpr MsgInfo kMsg{2860};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_HERODATA_ALL};
     std::array<TOVUHeroInfo, 30> lstHeroData{};
 };
 static_assert(wire_size<Msg_S_C_Ack_Tovu_HeroData> == 47220);
 
 struct Msg_C_S_Req_Tovu_Hero_Info {
-    static constexpr MsgInfo kMsg{1800};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_HERO_INFO};
     std::int64_t dwOnlyHeroID = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Hero_Info> == 8);
 
 struct Msg_S_C_Ack_Tovu_HeroData_Single {
-    static constexpr MsgInfo kMsg{2861};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_HEROINFO_SINGLE};
     TOVUHeroInfo info{};
 };
 static_assert(wire_size<Msg_S_C_Ack_Tovu_HeroData_Single> == 1574);
 
 struct Msg_C_S_Req_Tovu_Dissolve_Hero {
-    static constexpr MsgInfo kMsg{1879};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_DISSOLVE_HERO};
     std::int64_t dwDelHeroOnlyID = 0;  // the hero to dismiss
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Dissolve_Hero> == 8);
 
 struct Msg_S_C_Ack_Tovu_Dissolve_Hero {
-    static constexpr MsgInfo kMsg{2946};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_DISSOLVE_HERO};
     enum emResult : std::uint16_t {
         e_Succeed,
         e_Faid,
@@ -52,19 +54,19 @@ static_assert(wire_size<Msg_S_C_Ack_Tovu_Dissolve_Hero> == 10);
 // The squad.
 
 struct Msg_C_S_Req_Tovu_Hero_Battle {
-    static constexpr MsgInfo kMsg{1806};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_HERO_BATTLE};
     std::array<std::int64_t, 5> dwOnlyHeroID{};  // by place
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Hero_Battle> == 40);
 
 struct Msg_S_C_Ack_Tovu_HeroData_Battle {
-    static constexpr MsgInfo kMsg{2862};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_HERO_BATTLE};
     std::array<std::int64_t, 5> nOnlyHeroID{};
 };
 static_assert(wire_size<Msg_S_C_Ack_Tovu_HeroData_Battle> == 40);
 
 struct Msg_C_S_Req_HeroBattle {
-    static constexpr MsgInfo kMsg{1603};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_HEROBATTLE};
     enum eHeroBattleType : std::uint16_t {
         eHeroBattle_AddHero,
         eHeroBattle_DownHero,
@@ -81,7 +83,7 @@ struct Msg_C_S_Req_HeroBattle {
 static_assert(wire_size<Msg_C_S_Req_HeroBattle> == 14);
 
 struct MSG_S_C_ACK_HeroBattle {
-    static constexpr MsgInfo kMsg{2656};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_HEROBATTLE};
     enum E_HeroBattleType : std::int16_t { e_Succeed, e_Lost, e_Max };
     E_HeroBattleType stResult = e_Max;
     std::array<CHeroData, 5> sHeroSquad{};
@@ -89,7 +91,7 @@ struct MSG_S_C_ACK_HeroBattle {
 static_assert(wire_size<MSG_S_C_ACK_HeroBattle> == 387);
 
 struct MSG_S_C_ACK_UpdateSquadHeroInfo {
-    static constexpr MsgInfo kMsg{2683};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_UPDATESQUADHEROINFO};
     CHeroData sHeroData{};
 };
 static_assert(wire_size<MSG_S_C_ACK_UpdateSquadHeroInfo> == 77);
@@ -97,54 +99,54 @@ static_assert(wire_size<MSG_S_C_ACK_UpdateSquadHeroInfo> == 77);
 // Attribute points, equipment and pills.
 
 struct Msg_C_S_Req_Tovu_Hero_AddBit {
-    static constexpr MsgInfo kMsg{1801};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_HERO_ADDBIT};
     std::int64_t dwOnlyHeroID = 0;
     std::array<std::int32_t, 4> vBaseAttr{};  // by enumTovu_BaseAttr
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Hero_AddBit> == 24);
 
 struct Msg_C_S_Req_Tovu_Hero_ResetBit {
-    static constexpr MsgInfo kMsg{1802};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_HERO_RESETBIT};
     std::int64_t dwOnlyHeroID = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Hero_ResetBit> == 8);
 
 struct Msg_C_S_Req_Tovu_Hero_WearEquip {
-    static constexpr MsgInfo kMsg{1803};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_HERO_WEAREQUIP};
     std::int64_t dwOnlyHeroID = 0;
     std::array<std::int64_t, 6> dwOnlyEquipID{};  // by enumTovu_Equip
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Hero_WearEquip> == 56);
 
 struct Msg_C_S_Req_Tovu_Hero_Medicine_HealthState {
-    static constexpr MsgInfo kMsg{1804};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_HERO_MEDICINE_HEALTHSTATE};
     std::int64_t dwOnlyHeroID = 0;
     std::uint16_t ustItemID = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Hero_Medicine_HealthState> == 10);
 
 struct Msg_C_S_Req_Tovu_Hero_Medicine_Exp {
-    static constexpr MsgInfo kMsg{1805};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_HERO_MEDICINE_EXP};
     std::int64_t dwOnlyHeroID = 0;
     std::uint16_t ustItemID = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Hero_Medicine_Exp> == 10);
 
 struct Msg_C_S_Req_Tovu_Hero_ItemUseInfo {
-    static constexpr MsgInfo kMsg{1846};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_HERO_ITEMUSEINFO};
     std::int64_t lnHeroOnlyID = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Hero_ItemUseInfo> == 8);
 
 struct MSG_S_C_Tell_Tovu_Hero_ItemUseInfo {
-    static constexpr MsgInfo kMsg{2907};
+    static constexpr MsgInfo kMsg{MSG_S_C_TELL_TOVU_HERO_ITEMUSEINFO};
     std::array<std::int64_t, 30> lntHeroOnlyID{};  // 0 or less in free places
     std::array<TOVUHeroItemUseInfo, 30> lstHeroItemUseInfo{};
 };
 static_assert(wire_size<MSG_S_C_Tell_Tovu_Hero_ItemUseInfo> == 18240);
 
 struct MSG_S_C_Tell_Tovu_Single_Hero_ItemUseInfo {
-    static constexpr MsgInfo kMsg{2908};
+    static constexpr MsgInfo kMsg{MSG_S_C_TELL_TOVU_SINGLE_HERO_ITEMUSEINFO};
     std::int64_t lnHeroOnlyID = 0;
     TOVUHeroItemUseInfo HeroItemUseInfo{};
 };
@@ -153,13 +155,13 @@ static_assert(wire_size<MSG_S_C_Tell_Tovu_Single_Hero_ItemUseInfo> == 608);
 // The head icon.
 
 struct Msg_C_S_Req_Tovu_Change_HeadIcon {
-    static constexpr MsgInfo kMsg{1828};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_CHANGE_HEADICON};
     std::uint8_t ucHeroId = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Change_HeadIcon> == 1);
 
 struct Msg_S_C_Ack_Tovu_Change_HeadIcon {
-    static constexpr MsgInfo kMsg{2883};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_CHANGE_HEADICON};
     enum emResult : std::int32_t { emRE_Success, emRE_Fail, emRE_Other };
     emResult m_emResualt = emRE_Other;
     std::uint8_t ucHeroId = 0;
@@ -169,7 +171,7 @@ static_assert(wire_size<Msg_S_C_Ack_Tovu_Change_HeadIcon> == 5);
 // Relations with heroes who may join.
 
 struct Msg_C_S_Req_Tovu_RelationHero_GiveGift {
-    static constexpr MsgInfo kMsg{1877};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_RELATIONHERO_GIVEGIFT};
     std::uint16_t ustRelationId = 0;
     std::uint16_t ustHeroId = 0;
     std::uint16_t ustItemId = 0;
@@ -178,7 +180,7 @@ struct Msg_C_S_Req_Tovu_RelationHero_GiveGift {
 static_assert(wire_size<Msg_C_S_Req_Tovu_RelationHero_GiveGift> == 8);
 
 struct Msg_S_C_Ack_Tovu_RelationHero_GiveGift {
-    static constexpr MsgInfo kMsg{2943};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_RELATIONHERO_GIVEGIFT};
     enum emResult : std::uint16_t {
         e_Success,
         e_Fail,
@@ -204,14 +206,14 @@ struct Msg_S_C_Ack_Tovu_RelationHero_GiveGift {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_RelationHero_GiveGift> == 130);
 
 struct Msg_C_S_Req_Tovu_RelationHero_Recruit {
-    static constexpr MsgInfo kMsg{1878};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_RELATIONHERO_RECRUIT};
     std::uint16_t ustRelationId = 0;
     std::uint16_t ustHeroId = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_RelationHero_Recruit> == 4);
 
 struct Msg_S_C_Ack_Tovu_RelationHero_Recruit {
-    static constexpr MsgInfo kMsg{2944};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_RELATIONHERO_RECRUIT};
     enum emResult : std::uint16_t {
         e_Succeed,
         e_Faid,
@@ -233,7 +235,7 @@ struct Msg_S_C_Ack_Tovu_RelationHero_Recruit {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_RelationHero_Recruit> == 126);
 
 struct Msg_S_C_Ack_Tovu_RelationHero_Log {
-    static constexpr MsgInfo kMsg{2945};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_RELATIONHERO_LOG};
     RelationshipHero_Log stLog{};
 };
 static_assert(wire_size<Msg_S_C_Ack_Tovu_RelationHero_Log> == 120);
@@ -241,7 +243,7 @@ static_assert(wire_size<Msg_S_C_Ack_Tovu_RelationHero_Log> == 120);
 // The squad of an opponent.
 
 struct Msg_S_C_Ack_Tovu_PVPHeroInfo {
-    static constexpr MsgInfo kMsg{2973};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_PVPHEROINFO};
     TOVU_HeroData_PVP info{};
 };
 static_assert(wire_size<Msg_S_C_Ack_Tovu_PVPHeroInfo> == 8260);
@@ -249,13 +251,13 @@ static_assert(wire_size<Msg_S_C_Ack_Tovu_PVPHeroInfo> == 8260);
 // Nobody uses these any more.
 
 struct Msg_C_S_Req_CharUpLevel {
-    static constexpr MsgInfo kMsg{1598};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_HEROUPLEVEL};
     std::uint32_t nOnlyHeroID = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_CharUpLevel> == 4);
 
 struct MSG_S_C_ACK_CharUpLevel {
-    static constexpr MsgInfo kMsg{2650};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_HEROUPLEVEL};
     enum E_CharUpLevelType : std::int16_t { e_Succeed, e_Lost, e_Max };
     E_CharUpLevelType stResult = e_Max;
     std::array<CHeroData, 30> sHeroPack{};
@@ -263,39 +265,39 @@ struct MSG_S_C_ACK_CharUpLevel {
 static_assert(wire_size<MSG_S_C_ACK_CharUpLevel> == 2312);
 
 struct Msg_C_S_Req_CharImpactPulse {
-    static constexpr MsgInfo kMsg{1599};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_CHARIMPACTPULSE};
     std::uint32_t nOnlyHeroID = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_CharImpactPulse> == 4);
 
 struct MSG_S_C_ACK_CharImpactPulse {
-    static constexpr MsgInfo kMsg{2651};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_CHARIMPACTPULSE};
     enum E_ImpactPulseType : std::int16_t { e_Succeed, e_Lost, e_LostNeed, e_Max };
     E_ImpactPulseType shResult = e_Max;
 };
 static_assert(wire_size<MSG_S_C_ACK_CharImpactPulse> == 2);
 
 struct Msg_C_S_Req_RefWinehouseHero {
-    static constexpr MsgInfo kMsg{1601};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_REFWINEHOUSEHERO};
     bool bSilver = false;
 };
 static_assert(wire_size<Msg_C_S_Req_RefWinehouseHero> == 1);
 
 struct MSG_S_C_ACK_RefWineHouseHero {
-    static constexpr MsgInfo kMsg{2654};
-    std::array<CWinehouseHeroData, 5> sWinehouseHero{};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_REFWINEHOUSEHERO};
+    std::array<CWinehouseHeroData, MESSAGELEN_DEFINE::dr_MaxCount_WineHouse> sWinehouseHero{};
 };
 static_assert(wire_size<MSG_S_C_ACK_RefWineHouseHero> == 20);
 
 struct Msg_C_S_Req_BuyWinehouseHero {
-    static constexpr MsgInfo kMsg{1602};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_BUYWINEHOUSEHERO};
     std::uint16_t stShopIndex = 0;
     std::uint16_t stShopHeroID = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_BuyWinehouseHero> == 4);
 
 struct MSG_S_C_ACK_BuyWineHouseHero {
-    static constexpr MsgInfo kMsg{2655};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_BUYWINEHOUSEHERO};
     enum E_BuyWineHouseHeroType : std::int16_t {
         e_Succeed,
         e_Lost,
@@ -310,17 +312,17 @@ struct MSG_S_C_ACK_BuyWineHouseHero {
 static_assert(wire_size<MSG_S_C_ACK_BuyWineHouseHero> == 2312);
 
 struct Msg_C_S_Req_HeroConversion {
-    static constexpr MsgInfo kMsg{1604};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_HEROCONVERSION};
 };
 
 struct Msg_C_S_Req_HeroDecomposition {
-    static constexpr MsgInfo kMsg{1605};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_HERODECOMPOSITION};
     std::array<std::uint32_t, 30> nOnlyHeroID{};
 };
 static_assert(wire_size<Msg_C_S_Req_HeroDecomposition> == 120);
 
 struct MSG_S_C_ACK_HeroDecomposition {
-    static constexpr MsgInfo kMsg{2658};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_HERODECOMPOSITION};
     enum E_HeroDecompositionType : std::int16_t { e_Succeed, e_Lost, e_Max };
     E_HeroDecompositionType stResult = e_Max;
     std::array<CHeroData, 30> sHeroPack{};
@@ -328,20 +330,20 @@ struct MSG_S_C_ACK_HeroDecomposition {
 static_assert(wire_size<MSG_S_C_ACK_HeroDecomposition> == 2312);
 
 struct Msg_C_S_Req_HeroUpgrade {
-    static constexpr MsgInfo kMsg{1619};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_HEROUPGRADE};
     std::uint32_t nHeroOnlyID = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_HeroUpgrade> == 4);
 
 struct Msg_C_S_Req_HeroExchange {
-    static constexpr MsgInfo kMsg{1620};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_HEROEXCHANGE};
     std::uint32_t nHeroOnlyID = 0;
     std::uint32_t nHeroOnlyIDEx = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_HeroExchange> == 8);
 
 struct Msg_S_C_ACK_HeroExchange {
-    static constexpr MsgInfo kMsg{2684};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_HEROEXCHANGE};
     bool bSucc = false;
     std::uint32_t nOnlyHeroID = 0;
     std::uint32_t nOnlyHeroIDEx = 0;
@@ -349,7 +351,7 @@ struct Msg_S_C_ACK_HeroExchange {
 static_assert(wire_size<Msg_S_C_ACK_HeroExchange> == 9);
 
 struct Msg_C_S_Req_HeroLevelUp {
-    static constexpr MsgInfo kMsg{1622};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_HEROLEVELUP};
     std::uint32_t nHeroOnlyID = 0;
     std::int32_t nMoneyAddRate = 0;
 };
@@ -363,19 +365,50 @@ struct SAllGreatMasterInfo {
 static_assert(wire_size<SAllGreatMasterInfo> == 6);
 
 struct Msg_S_C_Tell_GemGreatMasterInfo {
-    static constexpr MsgInfo kMsg{2595};
+    static constexpr MsgInfo kMsg{MSG_S_C_TELL_GEM_GREAT_MASTER_INFO};
     SAllGreatMasterInfo sGemGreatMasterInfo{};
 };
 static_assert(wire_size<Msg_S_C_Tell_GemGreatMasterInfo> == 6);
 
 struct Msg_S_C_TELL_QHGreatMasterInfo {
-    static constexpr MsgInfo kMsg{2598};
+    static constexpr MsgInfo kMsg{MSG_S_C_TELL_QH_GREAT_MASTER_INFO};
     SAllGreatMasterInfo sQHGreatMasterInfo{};
 };
 static_assert(wire_size<Msg_S_C_TELL_QHGreatMasterInfo> == 6);
 
 struct Msg_S_C_Tell_SX_GreatMasterInfo {
-    static constexpr MsgInfo kMsg{2603};
+    static constexpr MsgInfo kMsg{MSG_S_C_TELL_SX_GREAT_MASTER_INFO};
     SAllGreatMasterInfo sSXGreatMasterInfo{};
 };
 static_assert(wire_size<Msg_S_C_Tell_SX_GreatMasterInfo> == 6);
+
+struct MSG_S_C_ACK_HeroConversion {
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_HEROCONVERSION};
+};
+
+struct MSG_S_C_ACK_UpdateHeroInfo {
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_UPDATEHEROINFO};
+    CHeroData sHeroPack{};
+};
+static_assert(wire_size<MSG_S_C_ACK_UpdateHeroInfo> == 77);
+
+struct Msg_S_C_ACK_HeroUpgrade {
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_HEROUPGRADE};
+    bool bSucc = false;
+    std::uint32_t nOnlyHeroID = 0;
+};
+static_assert(wire_size<Msg_S_C_ACK_HeroUpgrade> == 5);
+
+struct MsgChangeHeroSize {
+    static constexpr MsgInfo kMsg{MSG_CHANGE_HEROSIZE};
+    std::uint16_t ustCurSize = 0;
+};
+static_assert(wire_size<MsgChangeHeroSize> == 2);
+
+struct MSG_S_C_ACK_HeroLevelUp {
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_HEROLEVELUP};
+    enum E_HeroLvUpResultType : std::uint16_t { e_Succeed, e_NoSliver, e_NoItem, e_Fail, e_MaxLevel, e_Max };
+    E_HeroLvUpResultType ustResult = e_Max;
+    std::uint32_t nHeroOnlyID = 0;
+};
+static_assert(wire_size<MSG_S_C_ACK_HeroLevelUp> == 6);

@@ -1,6 +1,7 @@
 #pragma once
 #include "Brisol/messages/FightingHeroDataLV2.h"
 #include "Brisol/messages/ItemRecords.h"
+#include "Brisol/messages/MessageLimits.h"
 #include "Brisol/messages/PetRecords.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "Utilites/net/Message.h"
@@ -40,7 +41,7 @@ static_assert(wire_size<SHeroMingGe> == 12);
 /// The heavenly book of a hero.
 struct STianShuData {
     std::uint8_t byLevel = 0;
-    Text<33> szName{};  // given by the player
+    Text<MESSAGELEN_DEFINE::dr_MaxNameString> szName{};  // given by the player
     std::uint16_t ustAtt = 0;
     std::uint16_t ustDef = 0;
     std::uint16_t ustHp = 0;
@@ -215,6 +216,12 @@ struct MijiOfferRewardTaskLog {
     std::int64_t nLastResetTime = 0;
     std::uint16_t ustResetCountDaily = 0;
     std::array<OfferRewardTask, 6> stOfferRewardTask{};
+
+    /// Empties the board; the resets of the day stay.
+    void Clear() {
+        nLastResetTime = 0;
+        stOfferRewardTask = {};
+    }
 };
 static_assert(wire_size<MijiOfferRewardTaskLog> == 34);
 

@@ -1,18 +1,19 @@
 #pragma once
 #include "Brisol/messages/HomeRecords.h"
 #include "Brisol/messages/ItemRecords.h"
+#include "Brisol/messages/MessageNumbers.h"
 #include "Utilites/net/Message.h"
 
 // Smithing: a recipe, a batch, its result and its products.
 
 struct Msg_C_S_Req_Tovu_Buy_Equip_Book {
-    static constexpr MsgInfo kMsg{1816};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_BUY_EQUIP_BOOK};
     std::uint16_t ustBookID = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Buy_Equip_Book> == 2);
 
 struct Msg_S_C_Ack_Buy_Equip_Book {
-    static constexpr MsgInfo kMsg{2870};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_BUY_EQUIP_BOOK};
     enum emResult : std::int32_t {
         emRE_Success,
         emRE_Fail,
@@ -28,7 +29,7 @@ struct Msg_S_C_Ack_Buy_Equip_Book {
 static_assert(wire_size<Msg_S_C_Ack_Buy_Equip_Book> == 154);
 
 struct Msg_C_S_Req_Tovu_Start_Smith {
-    static constexpr MsgInfo kMsg{1819};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_START_SMITH};
     std::uint16_t ustSmithID = 0;
     std::uint16_t ustItemID = 0;
     std::uint16_t ustMakeNum = 0;
@@ -36,7 +37,7 @@ struct Msg_C_S_Req_Tovu_Start_Smith {
 static_assert(wire_size<Msg_C_S_Req_Tovu_Start_Smith> == 6);
 
 struct Msg_S_C_Ack_Tovu_Start_Smith {
-    static constexpr MsgInfo kMsg{2873};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_START_SMITH};
     enum emResult : std::int32_t {
         emRE_Success,
         emRE_Fail,
@@ -57,11 +58,11 @@ struct Msg_S_C_Ack_Tovu_Start_Smith {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_Start_Smith> == 34);
 
 struct Msg_C_S_Req_Tovu_Result_Smith {
-    static constexpr MsgInfo kMsg{1820};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_RESULT_SMITH};
 };
 
 struct Msg_S_C_Ack_Tovu_Result_Smith {
-    static constexpr MsgInfo kMsg{2874};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_RESULT_SMITH};
     enum emResult : std::int32_t { emRE_Success, emRE_Fail, emRE_Other };
     emResult m_emResualt = emRE_Other;
     Product_Smith stInfo{};
@@ -70,11 +71,11 @@ struct Msg_S_C_Ack_Tovu_Result_Smith {
 };
 
 struct Msg_C_S_Req_Tovu_Take_Smith {
-    static constexpr MsgInfo kMsg{1821};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_TAKE_SMITH};
 };
 
 struct Msg_S_C_Ack_Tovu_Take_Smith {
-    static constexpr MsgInfo kMsg{2875};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_TAKE_SMITH};
     enum emResult : std::int32_t { emRE_Success, emRE_Fail, emRE_BookNotFound, emRE_IsProducing, emRE_Other };
     emResult m_emResualt = emRE_Other;
     Product_Smith stInfo{};
@@ -84,20 +85,20 @@ static_assert(wire_size<Msg_S_C_Ack_Tovu_Take_Smith> == 34);
 // Alchemy, in the same steps.
 
 struct Msg_C_S_Req_Tovu_Buy_Elixir_Book {
-    static constexpr MsgInfo kMsg{1817};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_BUY_ELIXIR_BOOK};
     std::uint16_t ustBookID = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Buy_Elixir_Book> == 2);
 
 struct Msg_S_C_Ack_Buy_Elixir_Book {
-    static constexpr MsgInfo kMsg{2871};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_BUY_ELIXIR_BOOK};
     Msg_S_C_Ack_Buy_Equip_Book::emResult m_emResualt = Msg_S_C_Ack_Buy_Equip_Book::emRE_Other;
     std::array<std::uint8_t, 100> cElixir_Book{};  // all that are learned; 0 in free places
 };
 static_assert(wire_size<Msg_S_C_Ack_Buy_Elixir_Book> == 104);
 
 struct Msg_C_S_Req_Tovu_Start_Alchemy {
-    static constexpr MsgInfo kMsg{1822};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_START_ALCHEMY};
     std::uint16_t ustAlchemyID = 0;
     std::uint16_t ustItemID = 0;
     std::uint16_t ustMakeNum = 0;
@@ -105,18 +106,18 @@ struct Msg_C_S_Req_Tovu_Start_Alchemy {
 static_assert(wire_size<Msg_C_S_Req_Tovu_Start_Alchemy> == 6);
 
 struct Msg_S_C_Ack_Tovu_Start_Alchemy {
-    static constexpr MsgInfo kMsg{2876};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_START_ALCHEMY};
     Msg_S_C_Ack_Tovu_Start_Smith::emResult m_emResualt = Msg_S_C_Ack_Tovu_Start_Smith::emRE_Other;
     Product_Alchemy stInfo{};
 };
 static_assert(wire_size<Msg_S_C_Ack_Tovu_Start_Alchemy> == 34);
 
 struct Msg_C_S_Req_Tovu_Result_Alchemy {
-    static constexpr MsgInfo kMsg{1823};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_RESULT_ALCHEMY};
 };
 
 struct Msg_S_C_Ack_Tovu_Result_Alchemy {
-    static constexpr MsgInfo kMsg{2877};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_RESULT_ALCHEMY};
     enum emResult : std::int32_t { emRE_Success, emRE_Fail, emRE_Other };
     emResult m_emResualt = emRE_Other;
     Product_Alchemy stInfo{};
@@ -124,11 +125,11 @@ struct Msg_S_C_Ack_Tovu_Result_Alchemy {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_Result_Alchemy> == 34);
 
 struct Msg_C_S_Req_Tovu_Take_Alchemy {
-    static constexpr MsgInfo kMsg{1824};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_TAKE_ALCHEMY};
 };
 
 struct Msg_S_C_Ack_Tovu_Take_Alchemy {
-    static constexpr MsgInfo kMsg{2878};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_TAKE_ALCHEMY};
     enum emResult : std::int32_t { emRE_Success, emRE_Fail, emRE_BookNotFound, emRE_Other };
     emResult m_emResualt = emRE_Other;
     Product_Alchemy stInfo{};
@@ -138,14 +139,14 @@ static_assert(wire_size<Msg_S_C_Ack_Tovu_Take_Alchemy> == 34);
 // Practice of a hero.
 
 struct Msg_C_S_Req_Tovu_Start_Practice {
-    static constexpr MsgInfo kMsg{1825};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_START_PRACTICE};
     std::int64_t dwOnlyHeroID = 0;
     std::uint16_t ustItemID = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Start_Practice> == 10);
 
 struct Msg_S_C_Ack_Tovu_Start_Practice {
-    static constexpr MsgInfo kMsg{2879};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_START_PRACTICE};
     enum emResult : std::int32_t {
         emRE_Success,
         emRE_Fail,
@@ -170,11 +171,11 @@ struct Msg_S_C_Ack_Tovu_Start_Practice {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_Start_Practice> == 30);
 
 struct Msg_C_S_Req_Tovu_Result_Practice {
-    static constexpr MsgInfo kMsg{1826};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_RESULT_PRACTICE};
 };
 
 struct Msg_S_C_Ack_Tovu_Result_Practice {
-    static constexpr MsgInfo kMsg{2880};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_RESULT_PRACTICE};
     enum emResult : std::int32_t { emRE_Success, emRE_Fail, emRE_Other };
     emResult m_emResualt = emRE_Other;
     Practice_Hero stInfo{};
@@ -182,11 +183,11 @@ struct Msg_S_C_Ack_Tovu_Result_Practice {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_Result_Practice> == 30);
 
 struct Msg_C_S_Req_Tovu_Take_Practice {
-    static constexpr MsgInfo kMsg{1827};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_TAKE_PRACTICE};
 };
 
 struct Msg_S_C_Ack_Tovu_Take_Practice {
-    static constexpr MsgInfo kMsg{2881};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_TAKE_PRACTICE};
     enum emResult : std::int32_t {
         emRE_Success,
         emRE_Fail,
@@ -209,7 +210,7 @@ struct Msg_S_C_Ack_Tovu_Take_Practice {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_Take_Practice> == 30);
 
 struct Msg_S_C_Ack_Tovu_Practice_Log {
-    static constexpr MsgInfo kMsg{2882};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_PRACTICE_LOG};
     Practice_Hero_Log stLog{};
 };
 static_assert(wire_size<Msg_S_C_Ack_Tovu_Practice_Log> == 308);
@@ -217,13 +218,13 @@ static_assert(wire_size<Msg_S_C_Ack_Tovu_Practice_Log> == 308);
 // Smelting.
 
 struct Msg_C_S_Req_Tovu_Smelt {
-    static constexpr MsgInfo kMsg{1818};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_SMELT};
     std::array<std::int64_t, 8> lstItemOnlyID{};  // 0 in free places
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Smelt> == 64);
 
 struct Msg_S_C_Ack_Tovu_Smelt {
-    static constexpr MsgInfo kMsg{2872};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_SMELT};
     enum emResult : std::int32_t { emRE_Success, emRE_Fail, emRE_Other };
     emResult m_emResualt = emRE_Other;
     std::array<std::int64_t, 8> lstItemOnlyID{};
@@ -231,28 +232,39 @@ struct Msg_S_C_Ack_Tovu_Smelt {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_Smelt> == 68);
 
 struct Msg_C_S_Req_Smelt {
-    static constexpr MsgInfo kMsg{1577};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_SMELT};
     std::array<std::int16_t, 6> ustBagIndex{-1, -1, -1, -1, -1, -1};
 };
 static_assert(wire_size<Msg_C_S_Req_Smelt> == 12);
 
 struct Msg_S_C_Ack_Smelt {
-    static constexpr MsgInfo kMsg{2632};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_SMELT};
     std::uint32_t dwGetPoint = 0;
     std::array<SCharItem, 3> sGetItem{};
 };
 static_assert(wire_size<Msg_S_C_Ack_Smelt> == 211);
 
 struct Msg_C_S_Req_Forge {
-    static constexpr MsgInfo kMsg{1578};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_FORGE};
     enum eForgeType : std::int16_t { ef_normal, ef_normal_refresh, ef_god, ef_god_refresh };
     eForgeType stType{};
 };
 static_assert(wire_size<Msg_C_S_Req_Forge> == 2);
 
 struct Msg_S_C_Ack_Forge {
-    static constexpr MsgInfo kMsg{2633};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_FORGE};
     SCharItem sForge_NormalItem{};
     SCharItem sForge_GodItem{};
 };
 static_assert(wire_size<Msg_S_C_Ack_Forge> == 138);
+
+// No message carries this.
+
+struct S_EquipSmelt {
+    std::uint32_t dwSmeltPoint = 0;
+    std::int64_t n64LastUpdateForgeTime = 0;
+    SCharItem sForge_NormalItem{};
+    SCharItem sForge_GodItem{};
+    SCharItem sForge_GoodItem{};
+};
+static_assert(wire_size<S_EquipSmelt> == 219);

@@ -1,19 +1,21 @@
 #pragma once
 #include "Brisol/messages/ItemRecords.h"
+#include "Brisol/messages/MessageLimits.h"
+#include "Brisol/messages/MessageNumbers.h"
 #include "Brisol/tables/SharedRecords.h"
 #include "Utilites/net/Message.h"
 
 // The bag.
 
 struct Msg_S_C_Ack_Tovu_PackData {
-    static constexpr MsgInfo kMsg{2951};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_PACKDATA};
     std::uint16_t usItemCnt = 0;
     std::array<SCharItem, 540> stPackItems{};
 };
 static_assert(wire_size<Msg_S_C_Ack_Tovu_PackData> == 37262);
 
 struct MsgGetItem2 {
-    static constexpr MsgInfo kMsg{2029};
+    static constexpr MsgInfo kMsg{MSG_GETITEM};
     enum EResult : std::int32_t { RESULT_SUCCESS, RESULT_NOSPACE, RESULT_ITEMLOCKED, RESULT_UNKNOW };
     SCharItem item{};
     EResult enResult{};
@@ -23,7 +25,7 @@ struct MsgGetItem2 {
 static_assert(wire_size<MsgGetItem2> == 78);
 
 struct MsgRemoveItem {
-    static constexpr MsgInfo kMsg{2076};
+    static constexpr MsgInfo kMsg{MSG_REMOVEITEM};
     std::uint16_t ustItemID = 0;
     std::uint16_t ustCount = 0;
     std::uint16_t ustPackIndex = 0;  // 65535 is any
@@ -31,7 +33,7 @@ struct MsgRemoveItem {
 static_assert(wire_size<MsgRemoveItem> == 6);
 
 struct Msg_S_C_Update_PackIndex {
-    static constexpr MsgInfo kMsg{2328};
+    static constexpr MsgInfo kMsg{MSG_S_C_UPDATE_PACKINDEX};
     enum EContainerType : std::int32_t { ePack, eStorage, eEquipment, eDromeBar, eInfyBag, eMax };
     EContainerType eContainerType{};
     std::uint16_t ustPackIndex = 0;
@@ -40,19 +42,19 @@ struct Msg_S_C_Update_PackIndex {
 static_assert(wire_size<Msg_S_C_Update_PackIndex> == 75);
 
 struct MsgChangeBagSize {
-    static constexpr MsgInfo kMsg{2175};
+    static constexpr MsgInfo kMsg{MSG_CHANGE_BAGSIZE};
     std::uint16_t ustCurSize = 0;
 };
 static_assert(wire_size<MsgChangeBagSize> == 2);
 
 struct Msg_C_S_Req_Tovu_Change_PackSize {
-    static constexpr MsgInfo kMsg{1829};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_CHANGE_PACKSIZE};
     std::uint16_t ustAddPackSize = 0;  // the number of bag slots to add
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Change_PackSize> == 2);
 
 struct Msg_S_C_Ack_Tovu_Change_PackSize {
-    static constexpr MsgInfo kMsg{2884};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_CHANGE_PACKSIZE};
     enum emResult : std::int32_t {
         emRE_Success,
         emRE_Fail,
@@ -69,7 +71,7 @@ struct Msg_S_C_Ack_Tovu_Change_PackSize {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_Change_PackSize> == 6);
 
 struct Msg_C_S_Req_ChangePackSize {
-    static constexpr MsgInfo kMsg{1591};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_CHANGEPACKSIZE};
     std::int16_t stCurChangSize = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_ChangePackSize> == 2);
@@ -77,7 +79,7 @@ static_assert(wire_size<Msg_C_S_Req_ChangePackSize> == 2);
 // Things on the ground.
 
 struct MsgPickItem {
-    static constexpr MsgInfo kMsg{1013};
+    static constexpr MsgInfo kMsg{MSG_PICKITEM};
     std::int16_t x = 0;
     std::int16_t y = 0;
     std::int16_t stItemCharID = 0;
@@ -86,7 +88,7 @@ struct MsgPickItem {
 static_assert(wire_size<MsgPickItem> == 10);
 
 struct MsgPickItemEx {
-    static constexpr MsgInfo kMsg{1399};
+    static constexpr MsgInfo kMsg{MSG_PICKITEMEX};
     std::int16_t x = 0;
     std::int16_t y = 0;
     std::int16_t stItemCharID = 0;
@@ -97,7 +99,7 @@ struct MsgPickItemEx {
 static_assert(wire_size<MsgPickItemEx> == 11);
 
 struct Msg_S_C_Ack_PickItem {
-    static constexpr MsgInfo kMsg{2599};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_PICKITEM};
     std::int32_t fx = 0;  // thousandths of a world unit
     std::int32_t fy = 0;
     std::int16_t stItemCharID = 0;
@@ -108,13 +110,13 @@ static_assert(wire_size<Msg_S_C_Ack_PickItem> == 12);
 // Equipment.
 
 struct MsgEquip {
-    static constexpr MsgInfo kMsg{1027};
+    static constexpr MsgInfo kMsg{MSG_EQUIP};
     std::uint16_t ustPackIndex = 0;
 };
 static_assert(wire_size<MsgEquip> == 2);
 
 struct MsgEquipToWhere {
-    static constexpr MsgInfo kMsg{1028};
+    static constexpr MsgInfo kMsg{MSG_EQUIPTOWHERE};
     std::uint16_t ustPackIndex = 0;
     std::uint16_t ustWhere = 0;
     std::uint32_t nOnlyHeroID = 0;
@@ -122,7 +124,7 @@ struct MsgEquipToWhere {
 static_assert(wire_size<MsgEquipToWhere> == 8);
 
 struct MsgUnEquip {
-    static constexpr MsgInfo kMsg{1029};
+    static constexpr MsgInfo kMsg{MSG_UNEQUIP};
     std::uint16_t ustWhere = 0;
     std::int16_t stPackIndex = -1;
     bool bFashion = false;
@@ -131,7 +133,7 @@ struct MsgUnEquip {
 static_assert(wire_size<MsgUnEquip> == 6);
 
 struct MsgEquipChanged2 {
-    static constexpr MsgInfo kMsg{1024};
+    static constexpr MsgInfo kMsg{MSG_EQUIPCHANGED};
     std::uint8_t cWhere = 0;  // the slot, 0 to 11
     SCharItem equip{};
     std::int32_t nRealSkinID = 0;
@@ -139,14 +141,14 @@ struct MsgEquipChanged2 {
 static_assert(wire_size<MsgEquipChanged2> == 74);
 
 struct Msg_C_S_Req_Tovu_Equip_Refine {
-    static constexpr MsgInfo kMsg{1815};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_EQUIP_REFINE};
     std::int64_t dwItemOnlyID = 0;
     std::int64_t dwHeroOnlyID = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Equip_Refine> == 16);
 
 struct Msg_S_C_Ack_Tovu_Equip_Refine {
-    static constexpr MsgInfo kMsg{2869};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_EQUIP_REFINE};
     enum emResult : std::int32_t {
         emRE_Success,
         emRE_Fail,
@@ -164,7 +166,7 @@ struct Msg_S_C_Ack_Tovu_Equip_Refine {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_Equip_Refine> == 81);
 
 struct Msg_S_C_Ack_EquipLevelUp {
-    static constexpr MsgInfo kMsg{2543};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_EQUIPLEVELUP};
     enum enumEquipLevelUp : std::int16_t {
         e_levelup_error_notfind,
         e_levelup_error_not,
@@ -182,7 +184,7 @@ struct Msg_S_C_Ack_EquipLevelUp {
 static_assert(wire_size<Msg_S_C_Ack_EquipLevelUp> == 75);
 
 struct Msg_S_C_Ack_IntensifyTransfer {
-    static constexpr MsgInfo kMsg{2462};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_INTENSIFYTRANSFER};
     enum enumIntensifyTransfer : std::int16_t {
         e_transfer_error_notfind,
         e_transfer_error_not,
@@ -201,19 +203,19 @@ static_assert(wire_size<Msg_S_C_Ack_IntensifyTransfer> == 156);
 // Use, and get rid of.
 
 struct MsgUseGoods {
-    static constexpr MsgInfo kMsg{1032, true};
+    static constexpr MsgInfo kMsg{MSG_USEGOODS, true};
     std::uint16_t ustItemIndex = 0;
     std::uint16_t stItemCount = 0;
     std::int16_t stDstChar = -1;
     std::int16_t stSrcChar = -1;
     std::int32_t nRemainValue = -1;
     bool bAutoRelive = false;
-    Text<33> persue_Name{};
+    Text<MESSAGELEN_DEFINE::dr_MaxPlayerName> persue_Name{};
 };
 static_assert(wire_size<MsgUseGoods> == 46);
 
 struct Msg_C_S_Req_Tovu_UseItem {
-    static constexpr MsgInfo kMsg{1837};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_USEITEM};
     std::int64_t dwOnlyHeroID = 0;
     std::uint16_t ustItemID = 0;
     std::uint16_t ustCount = 0;
@@ -221,7 +223,7 @@ struct Msg_C_S_Req_Tovu_UseItem {
 static_assert(wire_size<Msg_C_S_Req_Tovu_UseItem> == 12);
 
 struct Msg_S_C_Ack_Tovu_UseItem {
-    static constexpr MsgInfo kMsg{2897};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_USEITEM};
     enum emResult : std::uint16_t {
         e_UseItem_Succeed,
         e_UseItem_Faid,
@@ -240,21 +242,21 @@ struct Msg_S_C_Ack_Tovu_UseItem {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_UseItem> == 14);
 
 struct Msg_C_S_Req_Tovu_ThrowAwayItems {
-    static constexpr MsgInfo kMsg{1844};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_THROWAWAYITEMS};
     std::int64_t lnItemOnlyID = 0;
     std::uint16_t ustItemCount = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_ThrowAwayItems> == 10);
 
 struct Msg_C_S_Req_Batch_Del_Items {
-    static constexpr MsgInfo kMsg{1991};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_BATCH_DEL_ITEMS};
     std::array<std::int64_t, 50> n64ItemOnlyIDs{};
     std::array<std::uint16_t, 50> ustItemCounts{};
 };
 static_assert(wire_size<Msg_C_S_Req_Batch_Del_Items> == 500);
 
 struct Msg_S_C_Ack_Batch_Del_Items {
-    static constexpr MsgInfo kMsg{2991};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_BATCH_DEL_ITEMS};
     std::uint16_t ustDelItemsTypeCount_Success = 0;
     std::array<std::int64_t, 50> n64ItemOnlyIDs_Success{};
     std::array<std::uint16_t, 50> ustItemCounts_Success{};
@@ -262,7 +264,7 @@ struct Msg_S_C_Ack_Batch_Del_Items {
 static_assert(wire_size<Msg_S_C_Ack_Batch_Del_Items> == 502);
 
 struct Msg_C_S_Req_BatchReduce {
-    static constexpr MsgInfo kMsg{1475};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_BATCHREDUCE};
     enum enumBatchReduce : std::uint16_t { eReduce_Type, eSmelt_Type, eMax_Type };
     enumBatchReduce shType = eMax_Type;
     std::array<S_AdvanceInfo, 15> sReduce{};
@@ -272,27 +274,27 @@ static_assert(wire_size<Msg_C_S_Req_BatchReduce> == 122);
 // Order in the bag.
 
 struct MsgReqSortItem {
-    static constexpr MsgInfo kMsg{1430};
+    static constexpr MsgInfo kMsg{MSG_REQSORTITEM};
     SExchangeLink sExLink{};
 };
 static_assert(wire_size<MsgReqSortItem> == 224);
 
 struct MsgAckSortItem {
-    static constexpr MsgInfo kMsg{2394};
+    static constexpr MsgInfo kMsg{MSG_ACKSORTITEM};
     std::uint16_t ustLimit = 0;  // how many links later requests may hold
     SExchangeLink sExLink{};
 };
 static_assert(wire_size<MsgAckSortItem> == 226);
 
 struct MsgConfirmSortedPack {
-    static constexpr MsgInfo kMsg{2397};
+    static constexpr MsgInfo kMsg{MSG_CONFIRMSORTEDPACK};
     std::int32_t nCount = 0;
     std::array<SConfirmInfo, 108> sInfo{};
 };
 static_assert(wire_size<MsgConfirmSortedPack> == 1732);
 
 struct MsgMoveGoods {
-    static constexpr MsgInfo kMsg{1030};
+    static constexpr MsgInfo kMsg{MSG_MOVEGOODS};
     std::uint16_t ustSrcIndex = 0;
     std::uint16_t ustDstIndex = 0;
     std::uint16_t ustCount = 0;
@@ -300,7 +302,7 @@ struct MsgMoveGoods {
 static_assert(wire_size<MsgMoveGoods> == 6);
 
 struct MsgMoveStorageItem {
-    static constexpr MsgInfo kMsg{1071};
+    static constexpr MsgInfo kMsg{MSG_MOVESTORAGEITEM};
     enum E_MoveType : std::int32_t { Type_StorageToPack, Type_PackToStorage, Type_StorageToStorage };
     E_MoveType enMoveType{};
     std::int32_t nNpcID = 0;
@@ -312,7 +314,7 @@ struct MsgMoveStorageItem {
 static_assert(wire_size<MsgMoveStorageItem> == 18);
 
 struct MsgTelOverlapItemEnd {
-    static constexpr MsgInfo kMsg{1485};
+    static constexpr MsgInfo kMsg{MSG_TELOVERLAPITEMEND};
     enum EOverlapType : std::int32_t { E_PACK, E_STORAGE, E_MAX };
     EOverlapType enumOverlapType = E_MAX;
     bool bCallSortItem = true;
@@ -320,7 +322,7 @@ struct MsgTelOverlapItemEnd {
 static_assert(wire_size<MsgTelOverlapItemEnd> == 5);
 
 struct MsgSyncOverlapItemEnd {
-    static constexpr MsgInfo kMsg{2483};
+    static constexpr MsgInfo kMsg{MSG_SYNCOVERLAPITEMEND};
     MsgTelOverlapItemEnd::EOverlapType enumOverlapType = MsgTelOverlapItemEnd::E_MAX;
     bool bCallSortItem = true;
 };
@@ -329,13 +331,13 @@ static_assert(wire_size<MsgSyncOverlapItemEnd> == 5);
 // The storage.
 
 struct Msg_C_S_Req_Tovu_Storage_Info {
-    static constexpr MsgInfo kMsg{1864};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_STORAGE_INFO};
     std::uint8_t byPageIndex = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Storage_Info> == 1);
 
 struct Msg_S_C_Tell_Tovu_Storage_Info {
-    static constexpr MsgInfo kMsg{2927};
+    static constexpr MsgInfo kMsg{MSG_S_C_TELL_TOVU_STORAGE_INFO};
     std::uint8_t byPageIndex = 0;
     std::uint8_t byGridCount = 0;
     SCharStorageData stStorage{};
@@ -343,7 +345,7 @@ struct Msg_S_C_Tell_Tovu_Storage_Info {
 static_assert(wire_size<Msg_S_C_Tell_Tovu_Storage_Info> == 6212);
 
 struct Msg_C_S_Req_Tovu_Storage_Take {
-    static constexpr MsgInfo kMsg{1865};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_STORAGE_TAKE};
     std::uint8_t byTakeType = 0;
     std::uint8_t byPageIndex = 0;
     std::int64_t n64ItemOnlyID = 0;
@@ -351,7 +353,7 @@ struct Msg_C_S_Req_Tovu_Storage_Take {
 static_assert(wire_size<Msg_C_S_Req_Tovu_Storage_Take> == 10);
 
 struct Msg_S_C_Ack_Tovu_Storage_Take {
-    static constexpr MsgInfo kMsg{2928};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_STORAGE_TAKE};
     std::uint8_t byTakeType = 0;
     std::uint8_t byPageIndex = 0;
     std::int64_t n64ItemOnlyID = 0;
@@ -362,13 +364,13 @@ struct Msg_S_C_Ack_Tovu_Storage_Take {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_Storage_Take> == 15);
 
 struct Msg_C_S_Req_Tovu_Storage_Unlock {
-    static constexpr MsgInfo kMsg{1866};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_STORAGE_UNLOCK};
     std::uint8_t byGridCount = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Storage_Unlock> == 1);
 
 struct Msg_S_C_Ack_Tovu_Storage_Unlock {
-    static constexpr MsgInfo kMsg{2929};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_STORAGE_UNLOCK};
     std::uint8_t byGridCount = 0;
     std::uint8_t byResults = 0;
 };
@@ -377,7 +379,7 @@ static_assert(wire_size<Msg_S_C_Ack_Tovu_Storage_Unlock> == 2);
 // Trade and gains of older shops.
 
 struct MsgBuyOrSellGoods {
-    static constexpr MsgInfo kMsg{1003};
+    static constexpr MsgInfo kMsg{MSG_BUYORSELLGOODS};
     std::uint16_t ustItemId = 0;
     std::uint16_t ustPackIndex = 0;
     std::uint16_t ustCount = 0;
@@ -387,15 +389,15 @@ struct MsgBuyOrSellGoods {
 static_assert(wire_size<MsgBuyOrSellGoods> == 8);
 
 struct MsgAckGetShop {
-    static constexpr MsgInfo kMsg{2009};
+    static constexpr MsgInfo kMsg{MSG_ACKGETSHOP};
 };
 
 struct Msg_S_C_bCanNotBeTraded {
-    static constexpr MsgInfo kMsg{2509};
+    static constexpr MsgInfo kMsg{MSG_S_C_BCANNOTBETRADED};
 };
 
 struct MSG_S_C_ACK_GetItem {
-    static constexpr MsgInfo kMsg{2694};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_GETITEM};
     enum eGetItemType : std::int16_t { e_Script, e_Shop, e_VIP, e_GetTypeMax };
     enum eItemType : std::int16_t { e_Item, e_Hero, e_WuKu, e_Max };
     eGetItemType stGetType = e_GetTypeMax;
@@ -403,3 +405,147 @@ struct MSG_S_C_ACK_GetItem {
     std::uint32_t dwGetItemID = 0;
 };
 static_assert(wire_size<MSG_S_C_ACK_GetItem> == 8);
+
+// Nobody uses these any more.
+
+struct Msg_C_S_Req_IntensifyTransfer {
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_INTENSIFYTRANSFER};
+};
+
+struct Msg_C_S_Req_EquipLevelUp {
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_EQUIPLEVELUP};
+};
+
+struct Msg_S_C_Ack_BatchReduce {
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_BATCHREDUCE};
+    enum enumReduce : std::int16_t { e_reduce_succeed, e_reduce_faild, e_reduce_max };
+    enum enumReduceType : std::uint16_t { eReduce_Type, eSmelt_Type, eMax_Type };
+    enumReduce stResult = e_reduce_max;
+    enumReduceType shType = eMax_Type;
+};
+static_assert(wire_size<Msg_S_C_Ack_BatchReduce> == 4);
+
+struct MsgUpdateStorage {
+    static constexpr MsgInfo kMsg{MSG_UPDATESTORAGE};
+};
+
+struct MsgAckStorageMoveItem2 {
+    static constexpr MsgInfo kMsg{MSG_ACKSTORAGEMOVEITEM2};
+    bool bMoveResult = false;
+    std::int32_t enMoveType = 3;  // as in MsgMoveStorageItem, 3 is none
+    std::uint16_t ustDstIndex = 65535;
+    std::uint16_t ustSrcIndex = 65535;
+};
+static_assert(wire_size<MsgAckStorageMoveItem2> == 9);
+
+struct MsgUpdateSortedPack {
+    static constexpr MsgInfo kMsg{MSG_UPDATESORTEDPACK};
+};
+
+struct MsgUpdateSortedStorage {
+    static constexpr MsgInfo kMsg{MSG_UPDATESORTEDSTORAGE};
+};
+
+struct MsgConfirmSortedStorage {
+    static constexpr MsgInfo kMsg{MSG_CONFIRMSORTEDSTORAGE};
+    std::int32_t nCount = 0;
+    std::array<SConfirmInfo, 90> sInfo{};
+};
+static_assert(wire_size<MsgConfirmSortedStorage> == 1444);
+
+struct MsgGetShop {
+    static constexpr MsgInfo kMsg{MSG_GETSHOP};
+};
+
+struct MsgAckBuyOrSellGoods {
+    static constexpr MsgInfo kMsg{MSG_ACKBUYORSELLGOODS};
+    enum EResult : std::uint16_t {
+        error_sucess,
+        error_shop_no_this_item,
+        error_you_no_this_item,
+        error_game_no_this_item,
+        error_no_stock_item,
+        error_money_not_enough
+    };
+    std::uint16_t ustItemId = 0;
+    std::uint16_t ustPackIndex = 0;
+    std::uint16_t ustCount = 0;
+    bool bIsBuy = false;
+    EResult ustResult{};
+    bool bCanUse = false;
+    std::int64_t n64UseTime = 0;
+    std::uint32_t dwCurMoney = 0;
+    std::uint32_t dwCurMoneyBind = 0;
+    std::int64_t nOnlyID = 0;
+    bool bBackBuy = false;
+    std::uint8_t usBackBuyIndex = 0;
+    bool bIsSoulBounded = false;
+};
+static_assert(wire_size<MsgAckBuyOrSellGoods> == 37);
+
+struct MsgRetShopCenterItemCnt {
+    static constexpr MsgInfo kMsg{MSG_RETSHOPCENTERCNT};
+    std::uint16_t ustItemId = 0;
+    std::uint16_t ustCount = 0;
+    std::int16_t shShopCenterFlag = 0;
+};
+static_assert(wire_size<MsgRetShopCenterItemCnt> == 6);
+
+struct MsgAckEquip {
+    static constexpr MsgInfo kMsg{MSG_ACKEQUIP};
+    enum EResult { Result_Success, Result_Failed };
+};
+
+struct MsgChangeItemPos {
+    static constexpr MsgInfo kMsg{MSG_CHANGEITEMPOS};
+};
+
+struct MsgAckGlodCovSilver {
+    static constexpr MsgInfo kMsg{MSG_ACKGLODCOVSILVER};
+};
+
+struct MsgGlodCovSilver {
+    static constexpr MsgInfo kMsg{MSG_GLODCOVSILVER};
+};
+
+struct SEnchaseHole {
+    std::uint8_t ucHoleType = 0;
+    std::uint8_t ucHoleStatus = 0;
+    bool bPerfectEnchase = false;
+    std::uint16_t ustGemID = 0;
+};
+static_assert(wire_size<SEnchaseHole> == 5);
+
+struct SBuyBackGoods {
+    std::uint16_t ustItemId = 0;
+    std::uint16_t ustCount = 0;
+    std::uint32_t dwMoney = 0;
+    SCharItem sItem{};
+};
+
+struct SPrivateShopItem {
+    SCharItem stItem{};
+    std::uint32_t dwPrice = 0;
+};
+static_assert(wire_size<SPrivateShopItem> == 73);
+
+/// A mount.
+struct SDMBaseData {
+    std::uint32_t shDromeItemID = 65535;
+    std::int64_t shCreateTime = 0;
+    std::int16_t shValidTime = 0;
+    bool bActive = false;
+};
+static_assert(wire_size<SDMBaseData> == 15);
+
+struct SDromeMorph {
+    std::uint8_t ucTabIndex = 20;
+    std::array<SDMBaseData, MESSAGELEN_DEFINE::dr_MaxDromeMorph> m_data{};
+};
+static_assert(wire_size<SDromeMorph> == 301);
+
+struct SUseDataElement {
+    std::uint16_t shItemId = 65535;
+    std::int32_t nItemCount = 0;
+};
+static_assert(wire_size<SUseDataElement> == 6);

@@ -1,4 +1,6 @@
 #pragma once
+#include "Brisol/messages/MessageLimits.h"
+#include "Brisol/messages/MessageNumbers.h"
 #include "Utilites/net/Message.h"
 
 // The login server checks the version, the name and the password.
@@ -15,32 +17,32 @@ struct MsgCheckPlayerEnterWorld {
 static_assert(wire_size<MsgCheckPlayerEnterWorld> == 88);
 
 struct MsgRightCheck2 {
-    static constexpr MsgInfo kMsg{1538};
+    static constexpr MsgInfo kMsg{MSG_RIGHTCHECK2};
     std::array<std::uint32_t, 4> dwGameVerSion{1, 0, 0, 1};  // major, minor, build, revision
-    Text<12> szGameVersion = "1.0.0.0";
-    Text<33> szUserName{};
+    Text<MESSAGELEN_DEFINE::dr_MaxGameVersion> szGameVersion = "1.0.0.0";
+    Text<MESSAGELEN_DEFINE::dr_MaxUserName> szUserName{};
     MsgCheckPlayerEnterWorld checkplayer{};
 };
 static_assert(wire_size<MsgRightCheck2> == 149);
 
 struct MsgLogin2 {
-    static constexpr MsgInfo kMsg{1540};
-    Text<33> szUserName{};
-    Text<33> szPassword{};
+    static constexpr MsgInfo kMsg{MSG_LOGIN2};
+    Text<MESSAGELEN_DEFINE::dr_MaxUserName> szUserName{};
+    Text<MESSAGELEN_DEFINE::dr_MaxPassword> szPassword{};
     std::int16_t stModelID = 0;  // the version of the application
-    Text<12> szGameVersion = "1.0.0.0";
-    Text<64> szIP{};
+    Text<MESSAGELEN_DEFINE::dr_MaxGameVersion> szGameVersion = "1.0.0.0";
+    Text<MESSAGELEN_DEFINE::dr_ipAddrLen> szIP{};
     std::int32_t isSoftKeboardChar = 0;
     std::array<std::uint32_t, 4> dwGameVerSion{1, 0, 0, 1};
-    Text<64> checkkey{};  // the id of the device
-    Text<20> m_szMac{};   // the same, as much of it as fits
+    Text<MESSAGELEN_DEFINE::Length64> checkkey{};  // the id of the device
+    Text<20> m_szMac{};                            // the same, as much of it as fits
     MsgCheckPlayerEnterWorld checkplayer{};
-    Text<64> m_szBundleId{};  // of the application
+    Text<MESSAGELEN_DEFINE::Length64> m_szBundleId{};  // of the application
 };
 static_assert(wire_size<MsgLogin2> == 400);
 
 struct MsgAckLogin {
-    static constexpr MsgInfo kMsg{2012};
+    static constexpr MsgInfo kMsg{MSG_ACKLOGIN};
     enum enumErrorCode : std::int16_t {
         error_invaliduserorpass,
         error_invalidversion,
@@ -56,12 +58,12 @@ struct MsgAckLogin {
         ret_Del_Account
     };
     enumErrorCode stErrorCode{};
-    Text<33> szJabberServerName{};
+    Text<MESSAGELEN_DEFINE::dr_MaxNameString> szJabberServerName{};
     std::uint32_t dwJabberServerIP = 0;
     std::uint16_t uiJabberServerPort = 0;
     std::uint32_t dwAccountID = 0;
     std::int64_t dwSessionKey = 0;
-    Text<33> strBornTime{};
+    Text<MESSAGELEN_DEFINE::dr_MaxNameString> strBornTime{};
     std::int32_t iCurYear = 0;
     std::int32_t iCurMonth = 0;
     std::int32_t iCurDay = 0;
@@ -71,56 +73,58 @@ static_assert(wire_size<MsgAckLogin> == 98);
 // It names a gate, which lets the client in and lists the characters of the account: one MsgAckChar2 for each
 // (EnterWorldMessages.h), then MsgEndAckChar.
 
+enum MsgSwitchGate_E_SERVERTYPE : std::int32_t { LOGINTYPE, QUEUETYPE };
+
 struct MsgSwitchGate {
-    static constexpr MsgInfo kMsg{2089};
+    static constexpr MsgInfo kMsg{MSG_SWITCHGATE};
     std::uint16_t uGatePort = 0;  // 0 is no gate
-    Text<64> szGateIP{};
-    std::int32_t eType = 0;
+    Text<MESSAGELEN_DEFINE::dr_ipAddrLen> szGateIP{};
+    MsgSwitchGate_E_SERVERTYPE eType{};
     std::int16_t m_stPortIndex = 0;
     std::uint32_t m_dwServerID = 0;  // of the game server behind the gate
 };
 static_assert(wire_size<MsgSwitchGate> == 76);
 
 struct Msg_G2GW_AllocClient {
-    static constexpr MsgInfo kMsg{1238};
+    static constexpr MsgInfo kMsg{MSG_G2GW_ALLOCCLIENT};
     std::int64_t dwTheOnlyVerification = 0;
-    Text<33> szUserName{};
+    Text<MESSAGELEN_DEFINE::dr_MaxUserName> szUserName{};
 };
 static_assert(wire_size<Msg_G2GW_AllocClient> == 41);
 
 struct Msg_ServerAllocSuc {
-    static constexpr MsgInfo kMsg{2049};
+    static constexpr MsgInfo kMsg{MSG_GW2G_RETALLOCCLIENT};
 };
 
 struct MsgGetCharacter {
-    static constexpr MsgInfo kMsg{1082};
+    static constexpr MsgInfo kMsg{MSG_GETCHARACTER};
     std::int64_t nSessionKey = 0;
     std::uint32_t nAccountID = 0;
-    Text<33> szAccount{};
+    Text<MESSAGELEN_DEFINE::dr_MaxUserName> szAccount{};
     std::uint32_t dwEnterWorldTime = 0;  // the clock of the client in milliseconds
 };
 static_assert(wire_size<MsgGetCharacter> == 49);
 
 struct MsgEndAckChar {
-    static constexpr MsgInfo kMsg{2020};
+    static constexpr MsgInfo kMsg{MSG_ENDACKCHAR};
 };
 
 // A new character.
 
 struct MsgReqCreateCheckName {
-    static constexpr MsgInfo kMsg{1545};
-    Text<33> szName{};
+    static constexpr MsgInfo kMsg{MSG_REQ_CREATECHECKNAME};
+    Text<MESSAGELEN_DEFINE::dr_MaxNameString> szName{};
 };
 static_assert(wire_size<MsgReqCreateCheckName> == 33);
 
 struct MsgAckCreateCheckName {
-    static constexpr MsgInfo kMsg{2124};
+    static constexpr MsgInfo kMsg{MSG_ACK_CREATECHECKNAME};
     bool bResult = false;  // whether the name is accepted
 };
 static_assert(wire_size<MsgAckCreateCheckName> == 1);
 
 struct SCreateChar2 {
-    Text<33> szCharacterName{};
+    Text<MESSAGELEN_DEFINE::dr_MaxNameString> szCharacterName{};
     std::uint8_t ucHairColorIndex = 0;
     std::uint8_t ucHairModelIndex = 0;
     std::uint8_t ucModelIndex = 0;
@@ -134,7 +138,7 @@ struct SCreateChar2 {
 static_assert(wire_size<SCreateChar2> == 43);
 
 struct MsgCreateChar2 {
-    static constexpr MsgInfo kMsg{1542};
+    static constexpr MsgInfo kMsg{MSG_CREATECHAR};
     std::int16_t stWhichSlot = 0;
     std::int16_t shModelId = 0;
     std::uint32_t m_dwAccountID = 0;
@@ -144,21 +148,29 @@ struct MsgCreateChar2 {
 static_assert(wire_size<MsgCreateChar2> == 55);
 
 struct MsgAckCreateChar {
-    static constexpr MsgInfo kMsg{2018};
+    static constexpr MsgInfo kMsg{MSG_ACKCREATECHAR};
 };
 
 struct MsgAckDeleteChar {
-    static constexpr MsgInfo kMsg{2019};
+    static constexpr MsgInfo kMsg{MSG_ACKDELETECHAR};
 };
 
 struct MsgAckCancelDelChar {
-    static constexpr MsgInfo kMsg{2148};
+    static constexpr MsgInfo kMsg{MSG_ACK_CANCELDELCHAR};
+};
+
+struct MsgDeleteChar {
+    static constexpr MsgInfo kMsg{MSG_DELETECHAR};
+};
+
+struct MsgCancelDelChar {
+    static constexpr MsgInfo kMsg{MSG_CANCELDELCHAR};
 };
 
 // Into the world, and back into it after the connection was lost.
 
 struct MsgEnterWorld {
-    static constexpr MsgInfo kMsg{1541};
+    static constexpr MsgInfo kMsg{MSG_ENTERWORLD};
     std::int16_t stWhichSlot = 0;
     std::uint32_t dwCharacterID = 0;
     std::uint32_t dwEnterWorldTime = 0;
@@ -166,15 +178,47 @@ struct MsgEnterWorld {
 static_assert(wire_size<MsgEnterWorld> == 10);
 
 struct MsgMapLoaded {
-    static constexpr MsgInfo kMsg{1005};
+    static constexpr MsgInfo kMsg{MSG_MAPLOADED};
 };
 
 struct MsgReLogin {
-    static constexpr MsgInfo kMsg{1573};
+    static constexpr MsgInfo kMsg{MSG_C_S_RE_LOGIN};
     std::int64_t nSessionKey = 0;
     std::uint32_t nAccountID = 0;
-    Text<33> szAccount{};
+    Text<MESSAGELEN_DEFINE::dr_MaxUserName> szAccount{};
     std::uint32_t dwEnterWorldTime = 0;
-    Text<33> m_strMD5{};  // the token from the server, which also sends this message to give a new one
+    Text<MESSAGELEN_DEFINE::dr_MaxNameString>
+        m_strMD5{};  // the token from the server, which also sends this message to give a new one
 };
 static_assert(wire_size<MsgReLogin> == 82);
+
+// Of older servers.
+
+struct Msg_GWDC_GWorldInfo {
+    static constexpr MsgInfo kMsg{MSG_GWDC_GWORLDINFO};
+};
+
+struct Msg_GWDC_GateInfo {
+    static constexpr MsgInfo kMsg{MSG_GWDC_GATEINFO};
+};
+
+struct Msg_GWDC2C_GWorldInfo {
+    static constexpr MsgInfo kMsg{MSG_GWDC2C_GWORLDINFO};
+};
+
+struct Msg_GW2G_RetAllocClient {
+    static constexpr MsgInfo kMsg{MSG_RETALLOCCLIENT};
+    std::int64_t dwTheOnlyVerification = -1;
+    std::int16_t stIDGW = 0;
+};
+static_assert(wire_size<Msg_GW2G_RetAllocClient> == 10);
+
+struct MsgAckEnterWorldPack {
+    static constexpr MsgInfo kMsg{MSG_ACKENTERWORLDPACK};
+};
+
+struct MsgGameServer_Client_SessionKey {
+    static constexpr MsgInfo kMsg{MSG_GAMESERVER_CLIENT_SESSIONKEY};
+    std::int64_t m_n64SessionKey = 0;
+};
+static_assert(wire_size<MsgGameServer_Client_SessionKey> == 8);

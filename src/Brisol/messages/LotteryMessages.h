@@ -1,18 +1,20 @@
 #pragma once
 #include "Brisol/messages/ItemRecords.h"
 #include "Brisol/messages/LotteryRecords.h"
+#include "Brisol/messages/MessageLimits.h"
+#include "Brisol/messages/MessageNumbers.h"
 #include "Utilites/net/Message.h"
 
 // The turnplate.
 
 struct Msg_C_S_Req_Tovu_Lottery_Reset {
-    static constexpr MsgInfo kMsg{1868};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_LOTTERY_RESET};
     bool bTimeEnd = false;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Lottery_Reset> == 1);
 
 struct Msg_S_C_Ack_Tovu_Lottery_Reset {
-    static constexpr MsgInfo kMsg{2931};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_LOTTERY_RESET};
     enum emResult : std::uint16_t { e_Succeed, e_Faid, e_Colddown, e_NoSilver, e_Other };
     emResult ustResult{};
     Lottery_Log stLog{};
@@ -20,7 +22,7 @@ struct Msg_S_C_Ack_Tovu_Lottery_Reset {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_Lottery_Reset> == 50);
 
 struct Msg_C_S_Req_Tovu_Lottery_Item {
-    static constexpr MsgInfo kMsg{1869};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_LOTTERY_ITEM};
     std::uint16_t ustLotteryNum = 0;  // how many draws
     bool bRepeat = false;
     bool bUseTicket = false;
@@ -28,7 +30,7 @@ struct Msg_C_S_Req_Tovu_Lottery_Item {
 static_assert(wire_size<Msg_C_S_Req_Tovu_Lottery_Item> == 4);
 
 struct Msg_S_C_Ack_Tovu_Lottery_Item {
-    static constexpr MsgInfo kMsg{2932};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_LOTTERY_ITEM};
     enum emResult : std::uint16_t {
         e_Succeed,
         e_Faid,
@@ -49,7 +51,7 @@ struct Msg_S_C_Ack_Tovu_Lottery_Item {
 };
 
 struct Msg_S_C_Ack_Tovu_Lottery_Log {
-    static constexpr MsgInfo kMsg{2933};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_LOTTERY_LOG};
     Lottery_Log stLog{};
 };
 static_assert(wire_size<Msg_S_C_Ack_Tovu_Lottery_Log> == 48);
@@ -57,13 +59,13 @@ static_assert(wire_size<Msg_S_C_Ack_Tovu_Lottery_Log> == 48);
 // The random shop.
 
 struct Msg_C_S_Req_Tovu_RandomShop_Reset {
-    static constexpr MsgInfo kMsg{1881};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_RANDOMSHOP_RESET};
     bool bTimeEnd = false;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_RandomShop_Reset> == 1);
 
 struct Msg_S_C_Ack_Tovu_RandomShop_Reset {
-    static constexpr MsgInfo kMsg{2948};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_RANDOMSHOP_RESET};
     enum emResult : std::uint16_t {
         e_Succeed,
         e_Faid,
@@ -78,14 +80,14 @@ struct Msg_S_C_Ack_Tovu_RandomShop_Reset {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_RandomShop_Reset> == 367);
 
 struct Msg_C_S_Req_Tovu_RandomShop_Buy {
-    static constexpr MsgInfo kMsg{1882};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_RANDOMSHOP_BUY};
     std::uint16_t ustIndex = 0;
     std::uint16_t ustRandomShopId = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_RandomShop_Buy> == 4);
 
 struct Msg_S_C_Ack_Tovu_RandomShop_Buy {
-    static constexpr MsgInfo kMsg{2949};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_RANDOMSHOP_BUY};
     enum emResult : std::uint16_t {
         e_Success,
         e_Fail,
@@ -108,7 +110,7 @@ struct Msg_S_C_Ack_Tovu_RandomShop_Buy {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_RandomShop_Buy> == 371);
 
 struct Msg_S_C_Ack_Tovu_RandomShop_Log {
-    static constexpr MsgInfo kMsg{2950};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_RANDOMSHOP_LOG};
     RandomShop_Log stLog{};
 };
 static_assert(wire_size<Msg_S_C_Ack_Tovu_RandomShop_Log> == 365);
@@ -116,13 +118,13 @@ static_assert(wire_size<Msg_S_C_Ack_Tovu_RandomShop_Log> == 365);
 // Heroes to recruit.
 
 struct Msg_C_S_Req_Tovu_RecruitHero_Reset {
-    static constexpr MsgInfo kMsg{1875};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_RECRUITHERO_RESET};
     bool bTimeEnd = false;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_RecruitHero_Reset> == 1);
 
 struct Msg_S_C_Ack_Tovu_RecruitHero_Reset {
-    static constexpr MsgInfo kMsg{2940};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_RECRUITHERO_RESET};
     enum emResult : std::uint16_t {
         e_Succeed,
         e_Faid,
@@ -137,14 +139,14 @@ struct Msg_S_C_Ack_Tovu_RecruitHero_Reset {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_RecruitHero_Reset> == 22);
 
 struct Msg_C_S_Req_Tovu_RecruitHero_Buy {
-    static constexpr MsgInfo kMsg{1876};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_RECRUITHERO_BUY};
     std::uint16_t ustIndex = 0;
     std::uint16_t ustRecruitId = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_RecruitHero_Buy> == 4);
 
 struct Msg_S_C_Ack_Tovu_RecruitHero_Buy {
-    static constexpr MsgInfo kMsg{2941};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_RECRUITHERO_BUY};
     enum emResult : std::uint16_t {
         e_Succeed,
         e_Faid,
@@ -171,7 +173,7 @@ struct Msg_S_C_Ack_Tovu_RecruitHero_Buy {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_RecruitHero_Buy> == 26);
 
 struct Msg_S_C_Ack_Tovu_RecruitHero_Log {
-    static constexpr MsgInfo kMsg{2942};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_RECRUITHERO_LOG};
     RecruitHeroShop_Log stLog{};
 };
 static_assert(wire_size<Msg_S_C_Ack_Tovu_RecruitHero_Log> == 20);
@@ -179,13 +181,13 @@ static_assert(wire_size<Msg_S_C_Ack_Tovu_RecruitHero_Log> == 20);
 // The reward of a sparring match.
 
 struct Msg_C_S_Req_Tovu_LotteryQieCuoItem {
-    static constexpr MsgInfo kMsg{1840};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_LOTTERYQIECUOITEM};
     std::int32_t nNpcQieCuoId = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_LotteryQieCuoItem> == 4);
 
 struct Msg_S_C_Ack_Tovu_LotteryQieCuoItem {
-    static constexpr MsgInfo kMsg{2903};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_LOTTERYQIECUOITEM};
     enum emResult : std::uint16_t {
         e_Lottery_Succeed,
         e_Lottery_Faid,
@@ -200,3 +202,18 @@ struct Msg_S_C_Ack_Tovu_LotteryQieCuoItem {
     std::array<CCharItemOverview, 15> sGetItem{};
 };
 static_assert(wire_size<Msg_S_C_Ack_Tovu_LotteryQieCuoItem> == 62);
+
+// No message carries these.
+
+struct SLotteryItem {
+    std::uint16_t m_ustItemID = 65535;
+    std::uint16_t m_ustCount = 0;
+    std::uint16_t m_ustQuality = 0;
+    std::uint16_t m_ustIntensify = 0;
+    bool m_bSoulBound = false;
+};
+
+struct SLotteryBox {
+    std::array<bool, MESSAGELEN_DEFINE::MAX_LOTTERYITEM> m_bHasPeeped{};
+    std::array<SLotteryItem, MESSAGELEN_DEFINE::MAX_LOTTERYITEM> m_stLotteryItems{};
+};

@@ -1,5 +1,7 @@
 #pragma once
 #include "Brisol/messages/ItemRecords.h"
+#include "Brisol/messages/MessageLimits.h"
+#include "Brisol/messages/MessageNumbers.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "Utilites/net/Message.h"
 
@@ -7,10 +9,10 @@ struct SMailData {
     std::int64_t n64MailID = 0;
     std::uint32_t dwMasterDBID = 4294967295;
     std::uint32_t dwSendDBID = 4294967295;
-    Text<33> szMasterName{};
-    Text<33> szSendName{};
+    Text<MESSAGELEN_DEFINE::dr_MaxNameString> szMasterName{};
+    Text<MESSAGELEN_DEFINE::dr_MaxNameString> szSendName{};
     std::int16_t sMailType = -1;  // enumMailType
-    Text<128> szMailTitle{};
+    Text<MESSAGELEN_DEFINE::Length128> szMailTitle{};
     Text<512> szMailContent{};
     std::int64_t n64SendTime = 0;
     std::int64_t n64SaveExpireTime = 0;
@@ -27,14 +29,14 @@ struct SMailData {
 static_assert(wire_size<SMailData> == 1107);
 
 struct Msg_C_S_MailReqMailList {
-    static constexpr MsgInfo kMsg{1388};
+    static constexpr MsgInfo kMsg{MSG_C_S_MAILREQMAILLIST};
     std::int16_t stReqPage = -1;
     std::int16_t stMailType = -1;  // enumMailType
 };
 static_assert(wire_size<Msg_C_S_MailReqMailList> == 4);
 
 struct Msg_S_C_MailAckMailList {
-    static constexpr MsgInfo kMsg{2295};
+    static constexpr MsgInfo kMsg{MSG_S_C_MAILACKMAILLIST};
     std::int16_t sprivMailCount = 0;
     std::int16_t ssystMailCount = 0;
     ListCount<std::int16_t> sMailCount{};  // of this page
@@ -44,7 +46,7 @@ struct Msg_S_C_MailAckMailList {
 };
 
 struct Msg_C_S_MailReqUpdateMail {
-    static constexpr MsgInfo kMsg{1386};
+    static constexpr MsgInfo kMsg{MSG_C_S_MAILREQUPDATEMAIL};
     enum enumMailOperator : std::int16_t {
         eMail_Insert = 1,
         eMail_Delete,
@@ -59,35 +61,39 @@ struct Msg_C_S_MailReqUpdateMail {
 static_assert(wire_size<Msg_C_S_MailReqUpdateMail> == 12);
 
 struct Msg_S_C_MailAckUpdateMail {
-    static constexpr MsgInfo kMsg{2293};
+    static constexpr MsgInfo kMsg{MSG_S_C_MAILACKUPDATEMAIL};
     SMailData sMailData{};
     enumMailResults _Results{};
 };
 static_assert(wire_size<Msg_S_C_MailAckUpdateMail> == 1111);
 
 struct Msg_C_S_MailReqDeleteMail {
-    static constexpr MsgInfo kMsg{1387};
+    static constexpr MsgInfo kMsg{MSG_C_S_MAILREQDELETEMAIL};
     std::int64_t nMailID = 0;
     std::int16_t sCurPage = -1;
 };
 static_assert(wire_size<Msg_C_S_MailReqDeleteMail> == 10);
 
 struct Msg_S_C_MailAckDeleteMail {
-    static constexpr MsgInfo kMsg{2294};
+    static constexpr MsgInfo kMsg{MSG_S_C_MAILACKDELETEMAIL};
     std::int64_t nMailID = 0;
     enumMailResults _Results{};
 };
 static_assert(wire_size<Msg_S_C_MailAckDeleteMail> == 12);
 
 struct Msg_S_C_MailAckSendMail {
-    static constexpr MsgInfo kMsg{2292};
+    static constexpr MsgInfo kMsg{MSG_S_C_MAILACKSENDMAIL};
     enumMailResults _Results{};
 };
 static_assert(wire_size<Msg_S_C_MailAckSendMail> == 4);
 
 struct Msg_S_C_MailTelReceivedNewMail {
-    static constexpr MsgInfo kMsg{2296};
+    static constexpr MsgInfo kMsg{MSG_S_C_MAILTELRECEIVEDNEWMAIL};
     std::int16_t sprivMailCount = 0;
     std::int16_t ssystMailCount = 0;
 };
 static_assert(wire_size<Msg_S_C_MailTelReceivedNewMail> == 4);
+
+struct Msg_C_S_MailReqSendMail {
+    static constexpr MsgInfo kMsg{MSG_C_S_MAILREQSENDMAIL};
+};

@@ -1,11 +1,13 @@
 #pragma once
 #include "Brisol/messages/CommonRecords.h"
+#include "Brisol/messages/MessageLimits.h"
+#include "Brisol/messages/MessageNumbers.h"
 #include "Utilites/net/Message.h"
 
 // To another map.
 
 struct MsgChangeMap {
-    static constexpr MsgInfo kMsg{2015};
+    static constexpr MsgInfo kMsg{MSG_CHANGEMAP};
     std::uint32_t dwMapId = 0;
     std::int16_t new_map_x = 0;
     std::int16_t new_map_y = 0;
@@ -18,7 +20,7 @@ struct MsgChangeMap {
 static_assert(wire_size<MsgChangeMap> == 25);
 
 struct MsgFlyToMap {
-    static constexpr MsgInfo kMsg{1213};
+    static constexpr MsgInfo kMsg{MSG_FLYTOMAP};
     std::uint32_t dwMapID = 0;
     std::int16_t x = 0;  // tiles
     std::int16_t y = 0;
@@ -26,14 +28,14 @@ struct MsgFlyToMap {
 static_assert(wire_size<MsgFlyToMap> == 8);
 
 struct Msg_C_S_Req_Tovu_FlyToMap {
-    static constexpr MsgInfo kMsg{1830};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_REQFLYTOMAP};
     std::int32_t nMapID = 0;
     bool bNewExploreMap = false;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_FlyToMap> == 5);
 
 struct Msg_S_C_Ack_Tovu_FlyToMap {
-    static constexpr MsgInfo kMsg{2887};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_FLYTOMAP};
     std::int32_t nMapID = 0;
     bool bNewExploreMap = false;
     bool bReset = false;
@@ -41,17 +43,17 @@ struct Msg_S_C_Ack_Tovu_FlyToMap {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_FlyToMap> == 6);
 
 struct Msg_C_S_Req_Tovu_MapLoaded {
-    static constexpr MsgInfo kMsg{1831};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_MAPLOADED};
     std::int32_t nMapID = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_MapLoaded> == 4);
 
 struct Msg_S_C_Ack_Tovu_ResetMap {
-    static constexpr MsgInfo kMsg{2886};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_RESETMAP};
 };
 
 struct Msg_C_S_ReturnMainCity {
-    static constexpr MsgInfo kMsg{1836};
+    static constexpr MsgInfo kMsg{MSG_C_S_RETURNMAINCITY};
     bool bDie = false;
     bool bUseSilver = false;
     bool bStuck = false;
@@ -60,7 +62,7 @@ struct Msg_C_S_ReturnMainCity {
 static_assert(wire_size<Msg_C_S_ReturnMainCity> == 4);
 
 struct Msg_S_C_AckReturnMainCity {
-    static constexpr MsgInfo kMsg{2892};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACKRETURNMAINCITY};
     bool bCanReturn = false;
     std::array<std::int64_t, 30> nDelItemOnlyID{};  // items that are lost
     bool bReturnBindPos = false;
@@ -90,7 +92,7 @@ struct TOVU_SceneItemPoint {
 static_assert(wire_size<TOVU_SceneItemPoint> == 36);
 
 struct Msg_C_S_Req_Tovu_SaveMapElement {
-    static constexpr MsgInfo kMsg{1832};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_SAVEMAPELEMENT};
     std::array<TOVU_SceneItemPoint, 50> vElement{};
     std::int32_t nElementMaxCount = 0;
     std::int32_t nMapID = 0;
@@ -98,21 +100,21 @@ struct Msg_C_S_Req_Tovu_SaveMapElement {
 static_assert(wire_size<Msg_C_S_Req_Tovu_SaveMapElement> == 1808);
 
 struct Msg_S_C_AckSaveMapElement {
-    static constexpr MsgInfo kMsg{2889};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_SAVEMAPELEMENT};
 };
 
 struct Msg_S_C_AckMapElement {
-    static constexpr MsgInfo kMsg{2888};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_MAPELEMENT};
     bool bRecover = false;
     std::array<TOVU_SceneItemPoint, 50> vecElement{};
     std::int32_t nMapID = 0;
     std::int32_t nElementMaxCount = 0;
-    std::int64_t n64RestMapTime = 0;
+    std::int64_t n64RestMapTime = 0;  // when its monsters are back, or 0
 };
 static_assert(wire_size<Msg_S_C_AckMapElement> == 1817);
 
 struct Msg_C_S_Req_Tovu_DelMapElement {
-    static constexpr MsgInfo kMsg{1833};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_DELMAPELEMENT};
     std::int64_t lOnlyID = 0;
     std::int32_t nMapPointID = 0;
     bool bCancel = false;
@@ -121,7 +123,7 @@ struct Msg_C_S_Req_Tovu_DelMapElement {
 static_assert(wire_size<Msg_C_S_Req_Tovu_DelMapElement> == 17);
 
 struct Msg_S_C_AckDelMapElement {
-    static constexpr MsgInfo kMsg{2890};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_DELMAPELEMENT};
     std::int64_t lOnlyID = 0;
     std::int32_t nMapPointID = 0;
     bool bSucceed = false;
@@ -135,32 +137,40 @@ struct MsgAllNpcOnTheMap_SNpcInfo {
     std::uint8_t byNpcType = 0;
     std::int16_t x = 0;  // tiles
     std::int16_t y = 0;
-    Text<33> szName{};
-    Text<33> szAnimName{};
+    Text<MESSAGELEN_DEFINE::dr_MaxNameString> szName{};
+    Text<MESSAGELEN_DEFINE::dr_MaxNameString> szAnimName{};
 };
 static_assert(wire_size<MsgAllNpcOnTheMap_SNpcInfo> == 73);
 
 struct MsgAllNpcOnTheMap {
-    static constexpr MsgInfo kMsg{2053};
+    static constexpr MsgInfo kMsg{MSG_ALLNPCONTHEMAP};
     ListCount<std::uint16_t> wNpcCount{};
     CountedList<MsgAllNpcOnTheMap_SNpcInfo, 256> npcs{};
+
+    /// False when there is no room left.
+    bool AddNpc(const MsgAllNpcOnTheMap_SNpcInfo& npc) {
+        if (npcs.size() >= 256) return false;
+        npcs.push_back(npc);
+        wNpcCount = static_cast<std::uint16_t>(npcs.size());
+        return true;
+    }
 };
 
 struct MSG_S_C_AckMapPointNpcShow {
-    static constexpr MsgInfo kMsg{2893};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACKMAPPOINTNPCSHOW};
     bool bCreate = false;
     std::array<SCommonData, 10> sData{};  // NPC ids, and whether each shows
 };
 static_assert(wire_size<MSG_S_C_AckMapPointNpcShow> == 51);
 
 struct Msg_S_C_AckMapNpcIDInfo {
-    static constexpr MsgInfo kMsg{2894};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACKMAPNPCIDINFO};
     std::array<SCommonDataEx, 100> sData{};  // ids of map points and their NPCs
 };
 static_assert(wire_size<Msg_S_C_AckMapNpcIDInfo> == 800);
 
 struct MSG_S_C_CreateNpcShow {
-    static constexpr MsgInfo kMsg{2895};
+    static constexpr MsgInfo kMsg{MSG_S_C_CREATENPCSHOW};
     TOVU_SceneItemPoint sMpcInfo{};
 };
 static_assert(wire_size<MSG_S_C_CreateNpcShow> == 36);
@@ -168,25 +178,25 @@ static_assert(wire_size<MSG_S_C_CreateNpcShow> == 36);
 // Where the heroes fight while the player is away.
 
 struct Msg_C_S_REQ_ChangeHangMapID {
-    static constexpr MsgInfo kMsg{1623};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_CHANGEHANGMAPID};
     std::int32_t nMapID = 0;
 };
 static_assert(wire_size<Msg_C_S_REQ_ChangeHangMapID> == 4);
 
 struct Msg_S_C_Ack_Tovu_ChangeHangMapID {
-    static constexpr MsgInfo kMsg{2885};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_CHANGEHANGMAPID};
     std::int32_t m_nMapID = 0;
 };
 static_assert(wire_size<Msg_S_C_Ack_Tovu_ChangeHangMapID> == 4);
 
 struct Msg_C_S_Req_GuaJiMap {
-    static constexpr MsgInfo kMsg{1597};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_GUAJIMAP};
     std::uint16_t stCurMapID = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_GuaJiMap> == 2);
 
 struct MSG_S_C_ACK_GuaJiMap {
-    static constexpr MsgInfo kMsg{2649};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_GUAJIMAP};
     bool m_bReset = false;
 };
 static_assert(wire_size<MSG_S_C_ACK_GuaJiMap> == 1);
@@ -194,14 +204,14 @@ static_assert(wire_size<MSG_S_C_ACK_GuaJiMap> == 1);
 // Reports of the client.
 
 struct Msg_C_S_PlayAnimationEnd {
-    static constexpr MsgInfo kMsg{1552};
+    static constexpr MsgInfo kMsg{MSG_C_S_PLAYANIMATIONEND};
     std::int32_t nPlayFlag = 0;
-    Text<33> strAniName{};
+    Text<MESSAGELEN_DEFINE::dr_MaxNameString> strAniName{};
 };
 static_assert(wire_size<Msg_C_S_PlayAnimationEnd> == 37);
 
 struct Msg_C_S_Req_ChangeMapLevelsData {
-    static constexpr MsgInfo kMsg{1589};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_CHANGEMAPLEVELSDATA};
     std::int32_t nMapID = 0;
     std::int32_t nFightCnt = 0;
     std::int32_t nWinCnt = 0;
@@ -214,7 +224,7 @@ struct Msg_C_S_Req_ChangeMapLevelsData {
 static_assert(wire_size<Msg_C_S_Req_ChangeMapLevelsData> == 21);
 
 struct Msg_C_S_Req_Tovu_Zone {
-    static constexpr MsgInfo kMsg{1842};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_ZONE};
     std::uint16_t ustZoneID = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Zone> == 2);

@@ -1,10 +1,11 @@
 #pragma once
+#include "Brisol/messages/MessageNumbers.h"
 #include "Utilites/net/Message.h"
 
 // How the player moves.
 
 struct Msg_C_S_CheckMovePos {
-    static constexpr MsgInfo kMsg{3};
+    static constexpr MsgInfo kMsg{MSG_C_S_CHECKMOVEPOS};
     std::array<float, 3> vStartPos{};
     std::array<float, 3> vEndPos{};
     std::int64_t lServerTime = 0;
@@ -15,7 +16,7 @@ struct Msg_C_S_CheckMovePos {
 static_assert(wire_size<Msg_C_S_CheckMovePos> == 45);
 
 struct MsgPlayerMovingPosToServer {
-    static constexpr MsgInfo kMsg{1115};
+    static constexpr MsgInfo kMsg{MSG_PLAYERMOVINGPOSTOSERVER};
     std::uint32_t dwSendTime = 0;
     std::array<float, 3> vPos{};
     bool bMustSyncToView = true;
@@ -23,7 +24,7 @@ struct MsgPlayerMovingPosToServer {
 static_assert(wire_size<MsgPlayerMovingPosToServer> == 17);
 
 struct MsgPlayerMovingPosAndDirToServer {
-    static constexpr MsgInfo kMsg{1116};
+    static constexpr MsgInfo kMsg{MSG_PLAYERMOVINGPOSANDDIRTOSERVER};
     std::uint32_t dwSendTime = 0;
     std::array<float, 3> vDir{};
     std::array<float, 3> vPos{};
@@ -32,7 +33,7 @@ struct MsgPlayerMovingPosAndDirToServer {
 static_assert(wire_size<MsgPlayerMovingPosAndDirToServer> == 29);
 
 struct MsgPlayerPosToServer {
-    static constexpr MsgInfo kMsg{1117};
+    static constexpr MsgInfo kMsg{MSG_PLAYERPOSTOSERVER};
     std::uint32_t dwSendTime = 0;
     std::array<float, 3> vPos{};
     bool bMustSyncToView = true;
@@ -40,7 +41,7 @@ struct MsgPlayerPosToServer {
 static_assert(wire_size<MsgPlayerPosToServer> == 17);
 
 struct MsgPlayerDirToServer {
-    static constexpr MsgInfo kMsg{1118};
+    static constexpr MsgInfo kMsg{MSG_PLAYERDIRTOSERVER};
     std::uint32_t dwSendTime = 0;
     std::array<float, 3> vDir{};
     std::array<float, 3> vPos{};
@@ -49,7 +50,7 @@ struct MsgPlayerDirToServer {
 static_assert(wire_size<MsgPlayerDirToServer> == 29);
 
 struct MsgPlayerPosAndDirToServer {
-    static constexpr MsgInfo kMsg{1119};
+    static constexpr MsgInfo kMsg{MSG_PLAYERPOSANDDIRTOSERVER};
     std::uint32_t dwSendTime = 0;
     std::array<float, 3> vDir{};
     std::array<float, 3> vPos{};
@@ -58,7 +59,7 @@ struct MsgPlayerPosAndDirToServer {
 static_assert(wire_size<MsgPlayerPosAndDirToServer> == 29);
 
 struct MsgMovePathEx {
-    static constexpr MsgInfo kMsg{1579};
+    static constexpr MsgInfo kMsg{MSG_MOVEPATHEX};
     std::int64_t uid = 0;
     std::int32_t x = 0;
     std::int32_t y = 0;
@@ -70,26 +71,70 @@ static_assert(wire_size<MsgMovePathEx> == 20);
 
 /// Where many objects are and go.
 struct MsgPosChange {
-    static constexpr MsgInfo kMsg{2127};
+    static constexpr MsgInfo kMsg{MSG_POSCHANGE};
     std::uint8_t nIsCompress = 0;
     std::uint8_t nCharNum = 0;
     TailBytes<8000> szBuff{};  // see CPosChangePackage
 };
 
 struct MsgHitchMoveTargetPos {
-    static constexpr MsgInfo kMsg{2156};
+    static constexpr MsgInfo kMsg{MSG_HITCHMOVETARGETPOS};
     std::array<std::int32_t, 3> vTargetPos{};  // x, z, height in world units
 };
 static_assert(wire_size<MsgHitchMoveTargetPos> == 12);
 
 struct MsgVerifyPlayerMovingPos {
-    static constexpr MsgInfo kMsg{2393};
+    static constexpr MsgInfo kMsg{MSG_VERIFYPLAYERMOVINGPOS};
     std::array<std::int32_t, 3> vPos{};  // x, z, height in world units
 };
 static_assert(wire_size<MsgVerifyPlayerMovingPos> == 12);
 
 struct MsgUpdateMoveSpeed {
-    static constexpr MsgInfo kMsg{2059};
+    static constexpr MsgInfo kMsg{MSG_UPDATEMOVESPEED};
     float fMoveSpeed = 0;  // of the player, whatever the header says
 };
 static_assert(wire_size<MsgUpdateMoveSpeed> == 4);
+
+// Nobody uses these any more.
+
+struct MsgMovedToPos {
+    static constexpr MsgInfo kMsg{MSG_MOVEDTOPOS};
+    float DirX = 0;
+    float DirY = 0;
+    float X = 0;
+    float Y = 0;
+};
+static_assert(wire_size<MsgMovedToPos> == 16);
+
+struct MsgPlayerMoving {
+    static constexpr MsgInfo kMsg{MSG_PLAYERMOVING};
+    std::array<float, 3> vDir{};
+    std::array<float, 3> vPos{};
+    std::int16_t shMovingType = 0;  // enumPlayerMoving
+};
+static_assert(wire_size<MsgPlayerMoving> == 26);
+
+struct MsgMoveStop {
+    static constexpr MsgInfo kMsg{MSG_MOVESTOP};
+};
+
+struct MsgMoveAStep {
+    static constexpr MsgInfo kMsg{MSG_MOVEASTEP};
+    std::int16_t sNpcID = 0;
+    std::uint8_t byDir = 0;
+};
+static_assert(wire_size<MsgMoveAStep> == 3);
+
+struct MsgS_C_SaveMapPos {
+    static constexpr MsgInfo kMsg{MsgS_C_SAVEMAPPOS};
+    std::int32_t iEnergy = 0;
+};
+static_assert(wire_size<MsgS_C_SaveMapPos> == 4);
+
+struct Msg_C_S_ChancelState {
+    static constexpr MsgInfo kMsg{MSG_C_S_CHANCELSTATE};
+};
+
+struct MsgCanControlMoving {
+    static constexpr MsgInfo kMsg{MSG_CANCONTROLMOVING};
+};

@@ -13,13 +13,19 @@ public:
     /// Whether requests must wait now. LoginSession says when nobody would hear them.
     Delegate<bool()> HoldsRequests;
 
-    /// Queues a whole message, and names it in the log.
-    void InsertMsg(Bytes message, std::string_view name);
+    /// Queues a whole message, and names it in the log. False when it is none.
+    bool InsertMsg(Bytes message, std::string_view name);
+
+    /// One request of that type that waits is enough.
+    static bool IsOnlyMsg(int type);
+    /// Whether the player may have to wait for the answer to a request of that type.
+    static bool IsNeedWaitMsg(int type);
 
     void SingletonBeforeUpdate(const FrameTime& time) override;
 
 private:
-    MsgMgr() : Singleton(true) {}
+    MsgMgr();
+    void OnConnectServer();
 };
 
 /// Sends a request to the game server, as soon as there is a connection and earlier requests have left:

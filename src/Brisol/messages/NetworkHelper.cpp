@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "Brisol/messages/CMsgLength.h"
 #include "Brisol/messages/MessageTypes.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
@@ -18,31 +19,31 @@ constexpr struct {
     int type;
     unsigned states;
 } kEarlyMessages[] = {
-    {1536, Start | Login | Select | Create},  // MsgPing
-    {1573, Select | Create},                  // MsgReLogin
-    {2012, Login | Select | Create},          // MsgAckLogin
-    {2018, Create},                           // MsgAckCreateChar
-    {2019, Select},                           // MsgAckDeleteChar
-    {2020, Select | Create},                  // MsgEndAckChar
-    {2021, Select | Create},                  // MsgAckChar2
-    {2022, Select},                           // MsgAckEnterWorld2
-    {2040, Select},                           // MsgCharAttrChanged
-    {2049, Select | Create},                  // Msg_ServerAllocSuc
-    {2089, Select | Create},                  // MsgSwitchGate
-    {2091, Login},                            // MsgShowText
-    {2124, Create},                           // MsgAckCreateCheckName
-    {2148, Select},                           // MsgAckCancelDelChar
-    {2595, Select},                           // Msg_S_C_Tell_GemGreatMasterInfo
-    {2598, Select},                           // Msg_S_C_TELL_QHGreatMasterInfo
-    {2603, Select},                           // Msg_S_C_Tell_SX_GreatMasterInfo
-    {2638, Select},                           // MsgAckBindAccountID
-    {2696, Login},                            // Msg_S_C_Control_ModelEX
-    {2697, Login},                            // Msg_S_C_Update
-    {2710, Start | Login},                    // Msg_S_C_Ads_Parameter
-    {2715, Start},                            // Msg_S_C_Ads_ParameterEx
-    {2805, Start | Login},                    // Msg_S_C_Adv_Init
-    {2806, Start | Login},                    // Msg_S_C_Adv_Reward
-    {2966, Login | Select | Create},          // Msg_S_C_Tell_IDCard_Status
+    {MSG_PING, Start | Login | Select | Create},
+    {MSG_C_S_RE_LOGIN, Select | Create},
+    {MSG_ACKLOGIN, Login | Select | Create},
+    {MSG_ACKCREATECHAR, Create},
+    {MSG_ACKDELETECHAR, Select},
+    {MSG_ENDACKCHAR, Select | Create},
+    {MSG_ACKCHAR, Select | Create},
+    {MSG_ACKENTERWORLD, Select},
+    {MSG_CHARATTRCHANGE, Select},
+    {MSG_GW2G_RETALLOCCLIENT, Select | Create},
+    {MSG_SWITCHGATE, Select | Create},
+    {MSG_SHOWTEXT, Login},
+    {MSG_ACK_CREATECHECKNAME, Create},
+    {MSG_ACK_CANCELDELCHAR, Select},
+    {MSG_S_C_TELL_GEM_GREAT_MASTER_INFO, Select},
+    {MSG_S_C_TELL_QH_GREAT_MASTER_INFO, Select},
+    {MSG_S_C_TELL_SX_GREAT_MASTER_INFO, Select},
+    {MSGACKBINDACCOUNTID, Select},
+    {MSG_S_C_CONTROL_MODELEX, Login},
+    {MSG_S_C_UPDATE, Login},
+    {MSG_S_C_ADS_PARAMETER, Start | Login},
+    {MSG_S_C_ADS_PARAMETEREX, Start},
+    {MSG_S_C_ADV_INIT, Start | Login},
+    {MSG_S_C_ADV_REWARD, Start | Login},
+    {MSG_S_C_TELL_IDCARD_STATUS, Login | Select | Create},
 };
 
 void LogUnhandled(int type) {
@@ -71,4 +72,12 @@ bool NetworkHelper::CanDoProcessMsg(int type) {
     for (const auto& [early, states] : kEarlyMessages)
         if (early == type) return states >> state & 1;
     return false;
+}
+
+int NetworkHelper::GameState() {
+    return s_gameState ? s_gameState() : 0;
+}
+
+int NetworkHelper::GetMsgLengthByType(int type) {
+    return CMsgLength::Instance()->GetMsgLength(type);
 }

@@ -11,4 +11,9 @@ public:
     /// Whether a received message of that type may be handled in the current game state. What arrives too
     /// early is dropped, not kept.
     static bool CanDoProcessMsg(int type);
+
+    /// The current eGameState.
+    static int GameState();
+    /// See CMsgLength.
+    static int GetMsgLengthByType(int type);
 };

@@ -1,10 +1,12 @@
 #pragma once
+#include "Brisol/messages/MessageLimits.h"
+#include "Brisol/messages/MessageNumbers.h"
 #include "Utilites/net/Message.h"
 
 // A talk.
 
 struct MsgReqScript {
-    static constexpr MsgInfo kMsg{1010};
+    static constexpr MsgInfo kMsg{MSG_REQ_SCRIPT};
     std::int16_t stNpcId = -1;
     std::int8_t chSelItem = -1;  // the option chosen
     std::int16_t stCanChooseRewardIndex = -1;
@@ -12,27 +14,34 @@ struct MsgReqScript {
 static_assert(wire_size<MsgReqScript> == 5);
 
 struct MsgAckScript {
-    static constexpr MsgInfo kMsg{2025};
+    static constexpr MsgInfo kMsg{MSG_ACK_SCRIPT};
     enum EType : std::uint8_t { eNpcDialog, eAskQuestion, eCloseDlg, eAskDialog };
     EType byType{};
     bool bShowNext = false;
     std::int16_t stNpcId = 0;
     std::uint32_t dwTime = 0;
     TailText szString{};  // a text, or the options to choose from
+
+    /// False, with an error, for more than 1022 characters.
+    bool SetString(std::string_view text);
 };
 
 struct MsgSetDialogName {
-    static constexpr MsgInfo kMsg{2101};
-    Text<32> szName{};
+    static constexpr MsgInfo kMsg{MSG_SETDIALOGNAME};
+    Text<MESSAGELEN_DEFINE::Length32> szName{};
 };
 static_assert(wire_size<MsgSetDialogName> == 32);
 
+struct MsgScriptShow {
+    static constexpr MsgInfo kMsg{MSG_SCRIPTSHOW};
+};
+
 struct MsgScriptCancel {
-    static constexpr MsgInfo kMsg{1011};
+    static constexpr MsgInfo kMsg{MSG_SCRIPTCANCEL};
 };
 
 struct MsgControlScript {
-    static constexpr MsgInfo kMsg{1185};
+    static constexpr MsgInfo kMsg{MSGCONTROLSCRIPT};
     std::int32_t index = 0;
     std::int32_t nParam1 = 0;
     std::int32_t nParam2 = 0;
@@ -52,31 +61,31 @@ struct MsgTellMapNpcQuest_Info {
 static_assert(wire_size<MsgTellMapNpcQuest_Info> == 5);
 
 struct MsgTellMapNpcQuest {
-    static constexpr MsgInfo kMsg{2071};
+    static constexpr MsgInfo kMsg{MSG_TELLMAP_NPCQUEST};
     ListCount<std::uint8_t> byQuestCount{};
     CountedList<MsgTellMapNpcQuest_Info, 512> quests{};
 };
 
 struct MsgScriptAckShowQuestDlg {
-    static constexpr MsgInfo kMsg{1061};
+    static constexpr MsgInfo kMsg{MSG_SCRIPT_ACK_SHOW_QUEST_DLG};
     std::int16_t stQuestId = -1;
 };
 static_assert(wire_size<MsgScriptAckShowQuestDlg> == 2);
 
 struct MsgScriptReqShowQuestDlg {
-    static constexpr MsgInfo kMsg{2081};
+    static constexpr MsgInfo kMsg{MSG_SCRIPT_REQ_SHOW_QUEST_DLG};
     std::int16_t stNpcId = 0;
     Text<1024> szInfo{};
 };
 static_assert(wire_size<MsgScriptReqShowQuestDlg> == 1026);
 
 struct MsgDoneQuest {
-    static constexpr MsgInfo kMsg{2132};
+    static constexpr MsgInfo kMsg{MSG_DONE_QUEST};
     std::int16_t playerId = 0;
     std::int32_t nQuestId = 0;
 };
 static_assert(wire_size<MsgDoneQuest> == 6);
 
 struct MsgReqFirstTip {
-    static constexpr MsgInfo kMsg{1343};
+    static constexpr MsgInfo kMsg{MSG_REQ_FIRSTTIP};
 };

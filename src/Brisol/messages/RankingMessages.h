@@ -1,21 +1,23 @@
 #pragma once
 #include "Brisol/messages/CommonRecords.h"
 #include "Brisol/messages/HeroRecords.h"
+#include "Brisol/messages/MessageLimits.h"
+#include "Brisol/messages/MessageNumbers.h"
 #include "Brisol/messages/RankingRecords.h"
 #include "Utilites/net/Message.h"
 
 // The weekly arena.
 
 struct Msg_C_S_Req_BiWuDaHui_SignUp {
-    static constexpr MsgInfo kMsg{1926};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_BIWUDAHUI_SIGNUP};
 };
 
 struct Msg_C_S_Req_BiWuDaHui_Refresh {
-    static constexpr MsgInfo kMsg{1930};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_BIWUDAHUI_REFRESH};
 };
 
 struct Msg_S_C_Ack_BiWuDaHui_Refresh {
-    static constexpr MsgInfo kMsg{2665};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_BIWUDAHUI_REFRESH};
     enum emResult : std::uint8_t { emRE_Refresh, emRE_Success, emRE_NotCount, emRE_Fail, emRE_Other };
     emResult byResult{};
     std::int32_t nMyRank = 0;
@@ -27,20 +29,20 @@ struct Msg_S_C_Ack_BiWuDaHui_Refresh {
 static_assert(wire_size<Msg_S_C_Ack_BiWuDaHui_Refresh> == 364);
 
 struct Msg_C_S_Req_BiWuDaHui_Fight {
-    static constexpr MsgInfo kMsg{1927};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_BIWUDAHUI_FIGHT};
     std::int64_t n64CharacterID = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_BiWuDaHui_Fight> == 8);
 
 struct Msg_S_C_Ack_BiWuDaHui_Pvp {
-    static constexpr MsgInfo kMsg{3010};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_BIWUDAHUI_PVP};
     std::array<TOVUHeroInfo, 5> stData{};
 };
 static_assert(wire_size<Msg_S_C_Ack_BiWuDaHui_Pvp> == 7870);
 
 struct BiWuDaHui_Log {
-    std::uint8_t byType = 0;  // 0: the player attacked
-    Text<33> charName{};      // the other side
+    std::uint8_t byType = 0;                               // 0: the player attacked
+    Text<MESSAGELEN_DEFINE::dr_MaxNameString> charName{};  // the other side
     bool bWin = false;
     std::uint16_t nPoints = 0;  // won or lost
     std::int64_t nFight = 0;    // fighting power of the other side
@@ -48,21 +50,21 @@ struct BiWuDaHui_Log {
 static_assert(wire_size<BiWuDaHui_Log> == 45);
 
 struct Msg_C_S_Req_BiWuDaHui_Log {
-    static constexpr MsgInfo kMsg{1928};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_BIWUDAHUI_LOG};
 };
 
 struct Msg_S_C_Ack_BiWuDaHui_Log {
-    static constexpr MsgInfo kMsg{3013};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_BIWUDAHUI_LOG};
     std::array<BiWuDaHui_Log, 20> stData{};
 };
 static_assert(wire_size<Msg_S_C_Ack_BiWuDaHui_Log> == 900);
 
 struct Msg_C_S_Req_BiWuDaHui_Top {
-    static constexpr MsgInfo kMsg{1931};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_BIWUDAHUI_TOP};
 };
 
 struct Msg_S_C_Ack_BiWuDaHui_TopData {
-    static constexpr MsgInfo kMsg{3009};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_BIWUDAHUI_TOPDATA};
     enum emResult : std::uint8_t { emRE_Refresh, emRE_Other };
     emResult byResult{};
     std::array<SBiWuDaHuiClientData, 20> stData{};  // the top twenty
@@ -70,11 +72,11 @@ struct Msg_S_C_Ack_BiWuDaHui_TopData {
 static_assert(wire_size<Msg_S_C_Ack_BiWuDaHui_TopData> == 2041);
 
 struct Msg_C_S_Req_BiWuDaHui_Reward {
-    static constexpr MsgInfo kMsg{1929};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_BIWUDAHUI_REWARD};
 };
 
 struct Msg_S_C_Ack_BiWuDaHui_YesterDayRank {
-    static constexpr MsgInfo kMsg{2664};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_BIWUDAHUI_YESTERDAYRANK};
     enum emResult : std::uint8_t { emRE_Success, emRE_NotCount, emRE_Fail, emRE_NotTime, emRE_Other };
     emResult byResult{};
     std::int32_t nRank = 0;  // yesterday's rank
@@ -85,11 +87,11 @@ static_assert(wire_size<Msg_S_C_Ack_BiWuDaHui_YesterDayRank> == 9);
 // Its road of rewards.
 
 struct Msg_C_S_Req_BiWuZhiLu {
-    static constexpr MsgInfo kMsg{1925};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_BIWUZHILU};
 };
 
 struct Msg_S_C_Ack_BiWuZhiLuData {
-    static constexpr MsgInfo kMsg{2856};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_BIWUZHILU};
     enum emResult : std::uint8_t { emRE_Refresh, emRE_Success, emRE_Fail, emRE_Other };
     emResult byResult{};
     SBiWuZhiLuData sData{};
@@ -99,7 +101,7 @@ static_assert(wire_size<Msg_S_C_Ack_BiWuZhiLuData> == 14);
 // Ranking lists.
 
 struct CenRankingListToClient {
-    Text<33> szCharName{};
+    Text<MESSAGELEN_DEFINE::dr_MaxNameString> szCharName{};
     std::uint8_t usProfession = 42;
     std::int16_t stLevel = 0;
     std::uint32_t dwMoney = 0;
@@ -111,17 +113,17 @@ struct CenRankingListToClient {
 static_assert(wire_size<CenRankingListToClient> == 53);
 
 struct Msg_C_S_Req_RankingList {
-    static constexpr MsgInfo kMsg{1415};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_RANKINGLIST};
 };
 
 struct Msg_S_C_Ack_RankingList {
-    static constexpr MsgInfo kMsg{2362};
-    std::array<CenRankingListToClient, 100> levelList{};
-    std::array<CenRankingListToClient, 100> moneyList{};
-    std::array<CenRankingListToClient, 100> rmbList{};
-    std::array<CenRankingListToClient, 100> FightPowerList{};
-    std::array<CenRankingListToClient, 100> FightPowerList_Drome{};
-    std::array<CenRankingListToClient, 100> FightPowerList_Pet{};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_RANKINGLIST};
+    std::array<CenRankingListToClient, MESSAGELEN_DEFINE::dr_MaxRankList> levelList{};
+    std::array<CenRankingListToClient, MESSAGELEN_DEFINE::dr_MaxRankList> moneyList{};
+    std::array<CenRankingListToClient, MESSAGELEN_DEFINE::dr_MaxRankList> rmbList{};
+    std::array<CenRankingListToClient, MESSAGELEN_DEFINE::dr_MaxRankList> FightPowerList{};
+    std::array<CenRankingListToClient, MESSAGELEN_DEFINE::dr_MaxRankList> FightPowerList_Drome{};
+    std::array<CenRankingListToClient, MESSAGELEN_DEFINE::dr_MaxRankList> FightPowerList_Pet{};
     std::uint16_t ustCharLevelRanking = 0;
     std::uint16_t ustCharMoneyRanking = 0;
     std::uint16_t ustCharRMBRanking = 0;
@@ -132,7 +134,7 @@ struct Msg_S_C_Ack_RankingList {
 static_assert(wire_size<Msg_S_C_Ack_RankingList> == 31812);
 
 struct CenRankingListToClient2 {
-    Text<33> szCharName{};
+    Text<MESSAGELEN_DEFINE::dr_MaxNameString> szCharName{};
     std::uint8_t usProfession = 42;
     bool bOnline = false;
     std::uint32_t dwItemID = 65535;
@@ -141,43 +143,66 @@ struct CenRankingListToClient2 {
 static_assert(wire_size<CenRankingListToClient2> == 54);
 
 struct Msg_S_C_Ack_RankingList_Signle {
-    static constexpr MsgInfo kMsg{2502};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_RANKINGLIST_SIGNLE};
     std::uint16_t shRankType = 65535;
     std::uint16_t shRanking = 0;  // the player's place
     std::uint16_t shRankingCount = 100;
-    std::array<CenRankingListToClient2, 100> sList{};
+    std::array<CenRankingListToClient2, MESSAGELEN_DEFINE::dr_MaxRankList> sList{};
 };
 static_assert(wire_size<Msg_S_C_Ack_RankingList_Signle> == 5406);
 
 // Nobody uses these any more.
 
 struct Msg_C_S_REQ_TianXiaBangRanking {
-    static constexpr MsgInfo kMsg{1634};
+    static constexpr MsgInfo kMsg{Msg_C_S_REQ_TIANXIABANGRANKING};
 };
 
 struct Msg_C_S_REQ_TianXiaBangChallenge {
-    static constexpr MsgInfo kMsg{1635};
+    static constexpr MsgInfo kMsg{Msg_C_S_REQ_TIANXIABANGCHALLENGE};
     std::uint16_t nIndex = 0;
 };
 static_assert(wire_size<Msg_C_S_REQ_TianXiaBangChallenge> == 2);
 
 struct Msg_C_S_REQ_TianXiaBangBuyCount {
-    static constexpr MsgInfo kMsg{1636};
+    static constexpr MsgInfo kMsg{Msg_C_S_REQ_TIANXIABANGBUYCOUNT};
 };
 
 struct Msg_C_S_REQ_TianXiaBangClearCD {
-    static constexpr MsgInfo kMsg{1637};
+    static constexpr MsgInfo kMsg{Msg_C_S_REQ_TIANXIABANGCLEARCD};
 };
 
 struct Msg_C_S_REQ_TianXiaBangRewards {
-    static constexpr MsgInfo kMsg{1638};
+    static constexpr MsgInfo kMsg{Msg_C_S_REQ_TIANXIABANGREWARDS};
 };
 
 struct Msg_C_S_Req_AmazingFight {
-    static constexpr MsgInfo kMsg{1639};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_AMAZINGFIGHT};
     enum eAmazingMsgType : std::uint16_t { e_Nums, e_Fight, e_Max };
     std::uint16_t nAmazingID = 0;
     std::uint16_t nIndexId = 0;
     eAmazingMsgType nType = e_Max;
 };
 static_assert(wire_size<Msg_C_S_Req_AmazingFight> == 6);
+
+struct Msg_C_S_Req_RankingList_Signle {
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_RANKINGLIST_SIGNLE};
+};
+
+struct Msg_S_C_TianXiaBangRanking {
+    static constexpr MsgInfo kMsg{Msg_S_C_ACK_TIANXIABANGRANKING};
+};
+
+struct Msg_S_C_TianXiaBangChallenge {
+    static constexpr MsgInfo kMsg{Msg_S_C_ACK_TIANXIABANGCHALLENGE};
+    enum eTianXiaBangResult : std::int32_t { eRand_None, eRand_Fail, eRand_Succ, eRand_OhterHero, eRand_Max };
+    eTianXiaBangResult nResult{};
+};
+static_assert(wire_size<Msg_S_C_TianXiaBangChallenge> == 4);
+
+struct STxbRoleData {
+    std::uint16_t usRanking = 0;
+    std::uint32_t nDBId = 0;
+    std::uint32_t dwPower = 0;
+    Text<MESSAGELEN_DEFINE::dr_MaxPlayerName> szPlayerName{};
+};
+static_assert(wire_size<STxbRoleData> == 43);

@@ -1,4 +1,5 @@
 #pragma once
+#include "Brisol/messages/MessageLimits.h"
 #include "Utilites/net/Message.h"
 
 struct SbwdhHeroCfg {
@@ -10,7 +11,7 @@ static_assert(wire_size<SbwdhHeroCfg> == 9);
 
 struct SBiWuDaHuiClientData {
     std::int64_t n64CharacterID = 0;
-    Text<33> charName{};
+    Text<MESSAGELEN_DEFINE::dr_MaxNameString> charName{};
     std::int32_t nPoints = 0;
     std::int32_t nRank = 0;
     std::int64_t n64Fight = 0;  // fighting power

@@ -1,18 +1,19 @@
 #pragma once
+#include "Brisol/messages/MessageNumbers.h"
 #include "Brisol/messages/ShopRecords.h"
 #include "Utilites/net/Message.h"
 
 // The main shop and its offers.
 
 struct Msg_C_S_Req_Tovu_Shops_Buy {
-    static constexpr MsgInfo kMsg{1848};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_SHOPS_BUY};
     std::uint16_t ustIdx = 0;  // goods index
     std::uint16_t ustBuyGroup = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Shops_Buy> == 4);
 
 struct Msg_S_C_Ack_Tovu_Shops_Buy {
-    static constexpr MsgInfo kMsg{2911};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_SHOPS_BUY};
     enum emResult : std::uint8_t {
         e_Buy_Succeed,
         e_Buy_Faid,
@@ -27,14 +28,14 @@ struct Msg_S_C_Ack_Tovu_Shops_Buy {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_Shops_Buy> == 5);
 
 struct Msg_C_S_Req_Tovu_JumpToShop_Buy {
-    static constexpr MsgInfo kMsg{1880};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_JUMPTOSHOP_BUY};
     std::uint16_t ustIdx = 0;
     std::uint16_t ustBuyCount = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_JumpToShop_Buy> == 4);
 
 struct Msg_S_C_Ack_Tovu_JumpToShop_Buy {
-    static constexpr MsgInfo kMsg{2947};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_JUMPTOSHOP_BUY};
     enum emResult : std::uint8_t {
         e_Buy_Succeed,
         e_Buy_Faid,
@@ -53,13 +54,13 @@ struct Msg_S_C_Ack_Tovu_JumpToShop_Buy {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_JumpToShop_Buy> == 5);
 
 struct Msg_C_S_Req_Tovu_Rebates {
-    static constexpr MsgInfo kMsg{1870};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_REBATES};
     std::uint16_t ustIndex = 0;  // rebate row
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Rebates> == 2);
 
 struct MSG_S_C_ACK_TOVU_Rebates {
-    static constexpr MsgInfo kMsg{2934};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_REBATES};
     enum emResult : std::uint16_t { emRE_Success, emRE_Fail, emRE_NoRmb, emRE_AlreadyReceive, emRE_Other };
     emResult ustResult{};
     std::uint16_t ustIndex = 0;
@@ -67,20 +68,20 @@ struct MSG_S_C_ACK_TOVU_Rebates {
 static_assert(wire_size<MSG_S_C_ACK_TOVU_Rebates> == 4);
 
 struct Msg_C_S_Req_Tovu_Discount {
-    static constexpr MsgInfo kMsg{1871};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_DISCOUNT};
     std::uint16_t ustIndex = 0;  // discount row
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Discount> == 2);
 
 struct Msg_S_C_Ack_Tovu_Discount {
-    static constexpr MsgInfo kMsg{2936};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_DISCOUNT};
     enum emResult : std::uint16_t { emRE_Success, emRE_Fail, emRE_NoSilver, emRE_NoCount, emRE_Other };
     emResult ustResult{};
 };
 static_assert(wire_size<Msg_S_C_Ack_Tovu_Discount> == 2);
 
 struct Msg_S_C_Tell_ShowGetItemTipsBox {
-    static constexpr MsgInfo kMsg{2968};
+    static constexpr MsgInfo kMsg{MSG_S_C_TELL_SHOW_GET_ITEM_TIPSBOX};
     std::uint16_t ustItemID = 0;
     std::uint32_t unItemCount = 0;
 };
@@ -89,13 +90,13 @@ static_assert(wire_size<Msg_S_C_Tell_ShowGetItemTipsBox> == 6);
 // People who trade.
 
 struct Msg_C_S_Req_Tovu_ShowNpcShopItem {
-    static constexpr MsgInfo kMsg{1838};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_SHOWNPCSHOPITEM};
     std::uint16_t ustNpcID = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_ShowNpcShopItem> == 2);
 
 struct Msg_S_C_Ack_Tovu_ShowNpcShopItem {
-    static constexpr MsgInfo kMsg{2901};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_SHOWNPCSHOPITEM};
     enum emResult : std::uint16_t { e_Buy_Succeed, e_Buy_Faid };
     std::uint16_t ustNpcID = 0;
     emResult ustResult{};
@@ -103,7 +104,7 @@ struct Msg_S_C_Ack_Tovu_ShowNpcShopItem {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_ShowNpcShopItem> == 4);
 
 struct Msg_C_S_Req_Tovu_BuyNpcShopItem {
-    static constexpr MsgInfo kMsg{1839};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_BUYNPCSHOPITEM};
     std::uint16_t ustIndex = 0;  // row index
     std::uint16_t ustID = 0;     // shop item id
     std::uint16_t ustItemID = 0;
@@ -112,7 +113,7 @@ struct Msg_C_S_Req_Tovu_BuyNpcShopItem {
 static_assert(wire_size<Msg_C_S_Req_Tovu_BuyNpcShopItem> == 8);
 
 struct Msg_S_C_Ack_Tovu_BuyNpcShopItem {
-    static constexpr MsgInfo kMsg{2902};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_BUYNPCSHOPITEM};
     enum emResult : std::uint16_t {
         e_Buy_Succeed,
         e_Buy_Faid,
@@ -138,7 +139,7 @@ struct Msg_S_C_Ack_Tovu_BuyNpcShopItem {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_BuyNpcShopItem> == 10);
 
 struct Msg_S_C_Tell_Tovu_Profiteer_ShopIds {
-    static constexpr MsgInfo kMsg{2926};
+    static constexpr MsgInfo kMsg{MSG_S_C_TELL_TOVU_PROFITEER_SHOPIDS};
     std::array<std::uint16_t, 8> cShopNpcSellItem{};  // goods on sale
 };
 static_assert(wire_size<Msg_S_C_Tell_Tovu_Profiteer_ShopIds> == 16);
@@ -146,13 +147,13 @@ static_assert(wire_size<Msg_S_C_Tell_Tovu_Profiteer_ShopIds> == 16);
 // The shop for reputation.
 
 struct Msg_C_S_Req_Tovu_ShengWangShop_Reset {
-    static constexpr MsgInfo kMsg{1906};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_SHENGWANGSHOP_RESET};
     bool bTimeEnd = false;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_ShengWangShop_Reset> == 1);
 
 struct Msg_S_C_Ack_Tovu_ShengWangShop_Reset {
-    static constexpr MsgInfo kMsg{2974};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_SHENGWANGSHOP_RESET};
     enum emResult : std::uint16_t {
         e_Succeed,
         e_Faid,
@@ -167,7 +168,7 @@ struct Msg_S_C_Ack_Tovu_ShengWangShop_Reset {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_ShengWangShop_Reset> == 44);
 
 struct Msg_C_S_Req_Tovu_ShengWangShopBy {
-    static constexpr MsgInfo kMsg{1907};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_SHENGWANGSHOP_BY};
     std::uint16_t ustIndex = 0;            // slot
     std::uint16_t ustShengWangShopId = 0;  // shop row
     std::uint16_t ustQuantity = 0;
@@ -175,7 +176,7 @@ struct Msg_C_S_Req_Tovu_ShengWangShopBy {
 static_assert(wire_size<Msg_C_S_Req_Tovu_ShengWangShopBy> == 6);
 
 struct Msg_S_C_Ack_Tovu_ShengWangShop_By {
-    static constexpr MsgInfo kMsg{2975};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_SHENGWANGSHOP_BY};
     enum emResult : std::uint16_t {
         e_Success,
         e_Fail,
@@ -201,7 +202,7 @@ struct Msg_S_C_Ack_Tovu_ShengWangShop_By {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_ShengWangShop_By> == 50);
 
 struct Msg_S_C_Ack_Tovu_ShengWangShop_Log {
-    static constexpr MsgInfo kMsg{2976};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_SHENGWANGSHOP_LOG};
     SShengWangShopLog stLog{};
 };
 static_assert(wire_size<Msg_S_C_Ack_Tovu_ShengWangShop_Log> == 42);
@@ -209,20 +210,20 @@ static_assert(wire_size<Msg_S_C_Ack_Tovu_ShengWangShop_Log> == 42);
 // The shop for martial points.
 
 struct Msg_C_S_Req_Tovu_WuShiShop_Reset {
-    static constexpr MsgInfo kMsg{1992};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_WUSHISHOP_RESET};
     bool bTimeEnd = false;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_WuShiShop_Reset> == 1);
 
 struct Msg_S_C_Ack_Tovu_WuShiShop_Reset {
-    static constexpr MsgInfo kMsg{2992};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_WUSHISHOP_RESET};
     Msg_S_C_Ack_Tovu_ShengWangShop_Reset::emResult ustResult = Msg_S_C_Ack_Tovu_ShengWangShop_Reset::e_Faid;
     SWuShiShopLog stLog{};
 };
 static_assert(wire_size<Msg_S_C_Ack_Tovu_WuShiShop_Reset> == 36);
 
 struct Msg_C_S_Req_Tovu_WuShiShop_Buy {
-    static constexpr MsgInfo kMsg{1993};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_WUSHISHOP_BUY};
     std::uint16_t ustIndex = 0;
     std::uint16_t ustWuShiShopId = 0;
     std::uint16_t ustQuantity = 0;
@@ -230,7 +231,7 @@ struct Msg_C_S_Req_Tovu_WuShiShop_Buy {
 static_assert(wire_size<Msg_C_S_Req_Tovu_WuShiShop_Buy> == 6);
 
 struct Msg_S_C_Ack_Tovu_WuShiShop_Buy {
-    static constexpr MsgInfo kMsg{2993};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_WUSHISHOP_BUY};
     enum emResult : std::uint16_t {
         e_Success,
         e_Fail,
@@ -256,7 +257,7 @@ struct Msg_S_C_Ack_Tovu_WuShiShop_Buy {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_WuShiShop_Buy> == 42);
 
 struct Msg_S_C_Ack_Tovu_WuShiShop_Log {
-    static constexpr MsgInfo kMsg{2994};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_WUSHISHOP_LOG};
     SWuShiShopLog stLog{};
 };
 static_assert(wire_size<Msg_S_C_Ack_Tovu_WuShiShop_Log> == 34);
@@ -264,7 +265,7 @@ static_assert(wire_size<Msg_S_C_Ack_Tovu_WuShiShop_Log> == 34);
 // Nobody uses these any more.
 
 struct MsgShopCenterBuy {
-    static constexpr MsgInfo kMsg{1123};
+    static constexpr MsgInfo kMsg{MSG_SHOPCENTERBUY};
     std::uint16_t ustItemId = 0;
     std::uint16_t ustCount = 0;
     bool bUseBindSilver = false;
@@ -273,46 +274,46 @@ struct MsgShopCenterBuy {
 static_assert(wire_size<MsgShopCenterBuy> == 7);
 
 struct MsgGetShopCenter {
-    static constexpr MsgInfo kMsg{1140};
+    static constexpr MsgInfo kMsg{MSG_GETSHOPCENTER};
 };
 
 struct Msg_C_S_Req_ShopCenterRefresh {
-    static constexpr MsgInfo kMsg{1592};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_SHOPCENTERREFRESH};
     bool bReset = false;
 };
 static_assert(wire_size<Msg_C_S_Req_ShopCenterRefresh> == 1);
 
 struct Msg_S_C_Ack_RefreshShopCenter {
-    static constexpr MsgInfo kMsg{2644};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_REFRESHSHOPCENTER};
     std::array<CShopCenterData, 9> lstShopCenterData{};
 };
 static_assert(wire_size<Msg_S_C_Ack_RefreshShopCenter> == 81);
 
 struct Msg_S_C_Ack_DelectShopCenter {
-    static constexpr MsgInfo kMsg{2645};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_DELECTSHOPCENTER};
     std::int32_t delShopCenterIndex = -1;
 };
 static_assert(wire_size<Msg_S_C_Ack_DelectShopCenter> == 4);
 
 struct MsgTellShopCenterOffSet {
-    static constexpr MsgInfo kMsg{2204};
+    static constexpr MsgInfo kMsg{MSG_TellShopCenterOffSet};
 };
 
 struct Msg_C_S_REQ_WeiWangShop {
-    static constexpr MsgInfo kMsg{1633};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_WEIWANGSHOP};
     std::uint16_t nIndex = 0;
 };
 static_assert(wire_size<Msg_C_S_REQ_WeiWangShop> == 2);
 
 struct Msg_S_C_WeiWangShop {
-    static constexpr MsgInfo kMsg{2703};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_WEIWANGSHOP};
     enum eWeiWangResult : std::int32_t { eRand_None, eRand_Fail, eRand_Succ, eRand_Max };
     eWeiWangResult nResult{};
 };
 static_assert(wire_size<Msg_S_C_WeiWangShop> == 4);
 
 struct Msg_C_S_ReqEmsShopBuy {
-    static constexpr MsgInfo kMsg{1640};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_EMSSHOPBUY};
     std::uint16_t ustItemId = 0;
     std::uint16_t ustCount = 0;
     std::int16_t shShopFlag = -1;
@@ -320,5 +321,63 @@ struct Msg_C_S_ReqEmsShopBuy {
 static_assert(wire_size<Msg_C_S_ReqEmsShopBuy> == 6);
 
 struct MSG_C_S_REQ_BuChongTiLi {
-    static constexpr MsgInfo kMsg{1642};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_BUCHONGTILI};
 };
+
+struct MsgAckShowEmsmrg {
+    static constexpr MsgInfo kMsg{MSG_ACK_ShowEMSMrg};
+    enum enumShowEmsmrg { e_ByVar, e_All, e_max };
+};
+
+struct Msg_C_S_Req_LoadShopCenterData {
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_LOADSHOPCENTER};
+};
+
+struct Msg_C_S_Req_UpdateShopCenterData {
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_UPDATESHOPCENTER};
+};
+
+struct SEMSMrg {
+    std::uint32_t dwplayerdbid = 0;
+    std::string szplayername;
+    std::int32_t ntaskvar = 0;
+    std::int32_t nplayerlevel = 0;
+    std::int32_t nguildinfuence = 0;
+    std::string szguildname;
+    std::int32_t nVarValue = 0;
+};
+
+struct MsgReqEmsmrg {
+    static constexpr MsgInfo kMsg{MSG_REQ_EMSMrg};
+    /// Never travels.
+    struct List : std::vector<SEMSMrg> {
+        static constexpr WireLayout kWire{0};
+        void Load(const std::uint8_t*) {}
+        void Store(std::uint8_t*) const {}
+    };
+    List ems{};
+
+    /// False when there is no room left.
+    bool AddMrg(const SEMSMrg& entry) {
+        if (ems.size() >= 2000) return false;
+        ems.push_back(entry);
+        return true;
+    }
+};
+static_assert(wire_size<MsgReqEmsmrg> == 0);
+
+struct SShopCenterRestoreItem {
+    std::uint32_t stHPItemID = 0;
+    std::uint32_t stMPItemID = 0;
+    std::uint32_t stPetHPItemID = 0;
+    float fHPPercent = 0;
+    float fMPPercent = 0;
+    float fPetHPPercent = 0;
+};
+static_assert(wire_size<SShopCenterRestoreItem> == 24);
+
+struct SShareInfo {
+    std::uint16_t shInviteCount = 0;
+    std::uint16_t shRecallCount = 0;
+};
+static_assert(wire_size<SShareInfo> == 4);

@@ -1,5 +1,6 @@
 #pragma once
 #include "Brisol/messages/CommonRecords.h"
+#include "Brisol/messages/MessageLimits.h"
 #include "Utilites/net/Message.h"
 
 // Days and daily tasks.
@@ -36,6 +37,12 @@ struct SVipCard {
     bool bUseVipCard = false;  // a card is active
     std::uint8_t shType = 4;
     SRealTime UseTime{};
+
+    /// How long a card of its type lasts.
+    int GetVCTime() const {
+        constexpr int kTimes[] = {60, 30, 90, 30};
+        return shType < std::size(kTimes) ? kTimes[shType] : 0;
+    }
 };
 static_assert(wire_size<SVipCard> == 12);
 
@@ -49,8 +56,9 @@ static_assert(wire_size<SAchElement> == 16);
 
 /// The daily tasks.
 struct SAchievement {
-    std::int32_t iCurGameScore = 0;           // of all daily tasks
-    std::array<SAchElement, 256> AchArray{};  // by task id; in 0, iID is the value of the last chest taken
+    std::int32_t iCurGameScore = 0;  // of all daily tasks
+    // By task id; in 0, iID is the value of the last chest taken.
+    std::array<SAchElement, MESSAGELEN_DEFINE::dr_iMaxAchievementCount> AchArray{};
 };
 static_assert(wire_size<SAchievement> == 4100);
 
@@ -76,6 +84,12 @@ struct SWuShiShopLog {
     std::int64_t nLastResetTime = 0;
     std::uint16_t ustResetCountCycle = 0;
     std::array<WuShiShopItem, 5> stWuShiShopItems{};
+
+    /// Empties the shop; points and resets stay.
+    void Clear() {
+        nLastResetTime = 0;
+        stWuShiShopItems = {};
+    }
 };
 static_assert(wire_size<SWuShiShopLog> == 34);
 
@@ -93,6 +107,12 @@ struct SShengWangShopLog {
     std::int64_t nLastResetTime = 0;
     std::uint16_t ustResetCountCycle = 0;
     std::array<ShengWangShopItem, 5> stShengWangShopItems{};
+
+    /// Empties the shop; points and resets stay.
+    void Clear() {
+        nLastResetTime = 0;
+        stShengWangShopItems = {};
+    }
 };
 static_assert(wire_size<SShengWangShopLog> == 42);
 
@@ -112,5 +132,9 @@ struct STovu_XunBao {
     std::array<std::uint8_t, 90> usrXBTuStatus{};  // 1 for each cell dug
     std::array<std::uint16_t, 90> usrXBKu{};       // what each cell gave
     std::uint16_t ustTodayXBCount = 0;             // digs of this day
+
+    bool HasDig(int cell) const {
+        return cell >= 0 && cell < std::ssize(usrXBTuStatus) && usrXBTuStatus[cell] == 1;
+    }
 };
 static_assert(wire_size<STovu_XunBao> == 291);

@@ -1,11 +1,19 @@
 #pragma once
 #include "Brisol/messages/CommonRecords.h"
+#include "Brisol/messages/MessageLimits.h"
+#include "Brisol/messages/MessageNumbers.h"
 #include "Utilites/net/Message.h"
 
 // What comes into sight. The object id of the header names it.
 
 struct MsgPlayerEnterMySight {
-    static constexpr MsgInfo kMsg{2046};
+    static constexpr MsgInfo kMsg{MSG_PLAYER_ENTERMYSIGHT};
+    enum enumCharStatus : std::uint8_t {
+        charstatus_normal_drawin,
+        charstatus_normal_draw,
+        charstatus_sitdown,
+        charstatus_death
+    };
     std::int16_t stX = 0;
     std::int16_t stY = 0;
     std::int32_t fX = 0;  // thousandths of a world unit, as all its lengths
@@ -42,7 +50,7 @@ struct MsgPlayerEnterMySight {
     std::int32_t currSuitIndex = 0;
     std::uint8_t byOfficialLevel = 0;
     std::int16_t stLevel = 0;
-    std::uint8_t ucCharStatus = 0;
+    enumCharStatus ucCharStatus{};
     bool bRideEMS = false;
     std::int16_t stVipLevel = 0;
     std::int16_t stVipCardLevel = 4;
@@ -57,7 +65,7 @@ static_assert(wire_size<MsgPlayerEnterMySight> == 177);
 
 /// Several players at once; see CEnterMySightPackage.
 struct MsgEnterMySightPack {
-    static constexpr MsgInfo kMsg{2128};
+    static constexpr MsgInfo kMsg{MSG_ENTERMYSIGHTPACK};
     std::uint8_t nIsCompress = 0;
     std::uint8_t nCharNum = 0;
     std::array<std::uint8_t, 400> szBuff{};  // whole messages of the type above, one after the other
@@ -65,7 +73,7 @@ struct MsgEnterMySightPack {
 static_assert(wire_size<MsgEnterMySightPack> == 402);
 
 struct MsgNPCEnterMySight {
-    static constexpr MsgInfo kMsg{1033};
+    static constexpr MsgInfo kMsg{MSG_NPC_ENTERMYSIGHT};
     float fX = 0;                 // world units, as all its lengths
     float fY = 0;                 // z
     std::array<float, 3> vDir{};  // the second is the facing in degrees
@@ -97,7 +105,7 @@ struct MsgNPCEnterMySight {
 static_assert(wire_size<MsgNPCEnterMySight> == 79);
 
 struct MsgItemEnterMySight {
-    static constexpr MsgInfo kMsg{2028};
+    static constexpr MsgInfo kMsg{MSG_ITEMENTERMYSIGHT};
     std::int32_t fX = 0;  // thousandths of a world unit
     std::int32_t fY = 0;
     std::uint8_t byClientDisplayDelaySecond = 0;  // seconds for the owner alone; 0 means 3
@@ -127,21 +135,28 @@ struct SDropItem_ItemCharEx {
 static_assert(wire_size<SDropItem_ItemCharEx> == 27);
 
 struct MsgItemExEnterMySight {
-    static constexpr MsgInfo kMsg{2316};
+    static constexpr MsgInfo kMsg{MSG_ITEMEXENTERMYSIGHT};
     std::int32_t iChangeCount = 0;
     std::int32_t fX = 0;  // thousandths of a world unit
     std::int32_t fY = 0;
     std::uint8_t byClientDisplayDelaySecond = 0;
     std::uint16_t ustItemId = 0;
     std::uint16_t ustItemCount = 0;
-    std::array<SDropItem_ItemCharEx, 12> sItemCharEx{};
+    std::array<SDropItem_ItemCharEx, MESSAGELEN_DEFINE::dr_MaxDropItemCount> sItemCharEx{};
+
+    /// False when there is no room left.
+    bool AddChange(const SDropItem_ItemCharEx& drop) {
+        if (iChangeCount < 0 || iChangeCount >= std::ssize(sItemCharEx)) return false;
+        sItemCharEx[iChangeCount++] = drop;
+        return true;
+    }
 };
 static_assert(wire_size<MsgItemExEnterMySight> == 341);
 
 // What leaves.
 
 struct MsgExitMySight {
-    static constexpr MsgInfo kMsg{2014};
+    static constexpr MsgInfo kMsg{MSG_EXITMYSIGHT};
     bool bDie = false;
 };
 static_assert(wire_size<MsgExitMySight> == 1);
@@ -149,16 +164,16 @@ static_assert(wire_size<MsgExitMySight> == 1);
 // What a name plate shows.
 
 struct MsgQueryCharInfo {
-    static constexpr MsgInfo kMsg{1025};
+    static constexpr MsgInfo kMsg{MSG_QUERYCHARINFO};
     std::int16_t stChar = 0;  // an object id
 };
 static_assert(wire_size<MsgQueryCharInfo> == 2);
 
 struct MsgAckCharInfo {
-    static constexpr MsgInfo kMsg{2038};
+    static constexpr MsgInfo kMsg{MSG_ACKCHARINFO};
     std::int16_t stChar = 0;  // an object id
-    Text<33> szDisplayName{};
-    Text<33> szSpecialName{};
+    Text<MESSAGELEN_DEFINE::dr_MaxNameString> szDisplayName{};
+    Text<MESSAGELEN_DEFINE::dr_MaxNameString> szSpecialName{};
     std::int16_t stLevel = 0;
     std::int32_t nHp = 0;
     std::int32_t nHpMax = 0;
@@ -170,8 +185,8 @@ struct MsgAckCharInfo {
     std::uint8_t m_ucProfession = 0;
     std::uint16_t stModelID = 0;
     std::uint32_t ulCRCCode = 0;
-    Text<16> szGuildName{};
-    Text<18> szReputeName{};  // stands before the name
+    Text<MESSAGELEN_DEFINE::dr_MaxGuildName> szGuildName{};
+    Text<MESSAGELEN_DEFINE::dr_MaxReputeName> szReputeName{};  // stands before the name
     std::int16_t shGuildTitle = 0;
     std::int16_t shGuildInfluence = 0;
     std::uint32_t usCurRepute = 0;
@@ -189,3 +204,26 @@ struct MsgAckCharInfo {
     std::uint16_t nRealFashionSkinID = 65535;
 };
 static_assert(wire_size<MsgAckCharInfo> == 196);
+
+// Nobody uses these any more.
+
+struct MsgEffectEnterMySight {
+    static constexpr MsgInfo kMsg{MSG_EFFECTENTERMYSIGHT};
+    std::int16_t x = 0;
+    std::int16_t y = 0;
+    std::uint16_t ustSkillID = 0;
+    std::uint16_t usModelID = 0;
+    std::uint32_t dwLastTime = 0;
+};
+static_assert(wire_size<MsgEffectEnterMySight> == 12);
+
+struct MsgBuildingEnterMySight {
+    static constexpr MsgInfo kMsg{MSG_BUILDINGENTERMYSIGHT};
+    std::int16_t x = 0;
+    std::int16_t y = 0;
+    std::uint8_t cDir = 0;
+    std::uint16_t ustBuildingTypeID = 0;
+    std::uint8_t cCountry = 0;
+    std::uint8_t cBuildingPercent = 0;
+};
+static_assert(wire_size<MsgBuildingEnterMySight> == 9);

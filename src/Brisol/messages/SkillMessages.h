@@ -1,12 +1,15 @@
 #pragma once
 #include "Brisol/messages/HeroRecords.h"
 #include "Brisol/messages/ItemRecords.h"
+#include "Brisol/messages/MessageLimits.h"
+#include "Brisol/messages/MessageNumbers.h"
+#include "Brisol/messages/SkillRecords.h"
 #include "Utilites/net/Message.h"
 
 // The manuals of a hero.
 
 struct Msg_C_S_Req_Tovu_Miji_Learn {
-    static constexpr MsgInfo kMsg{1807};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_HERO_MIJI_LEARN};
     std::int64_t dwOnlyHeroID = 0;
     std::uint16_t ustMijiID = 0;
     bool bMingGe = false;
@@ -14,7 +17,7 @@ struct Msg_C_S_Req_Tovu_Miji_Learn {
 static_assert(wire_size<Msg_C_S_Req_Tovu_Miji_Learn> == 11);
 
 struct Msg_C_S_Req_Tovu_MIJI_UpLevel {
-    static constexpr MsgInfo kMsg{1808};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_HERO_MIJI_UPLEVEL};
     std::int64_t dwOnlyHeroID = 0;
     std::uint16_t ustMijiID = 0;
     bool bTime = false;
@@ -22,21 +25,21 @@ struct Msg_C_S_Req_Tovu_MIJI_UpLevel {
 static_assert(wire_size<Msg_C_S_Req_Tovu_MIJI_UpLevel> == 11);
 
 struct Msg_C_S_Req_Tovu_MIJI_UpLevel_OverTime {
-    static constexpr MsgInfo kMsg{1998};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_HERO_MIJI_UPLEVEL_OVERTIME};
     std::int64_t dwOnlyHeroID = 0;
     std::uint16_t ustMijiID = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_MIJI_UpLevel_OverTime> == 10);
 
 struct Msg_C_S_Req_Tovu_Miji_Breach {
-    static constexpr MsgInfo kMsg{1809};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_HERO_MIJI_BREACH};
     std::int64_t dwOnlyHeroID = 0;
     std::uint16_t ustSkillID = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Miji_Breach> == 10);
 
 struct Msg_S_C_Ack_Tovu_HeroBreachTime {
-    static constexpr MsgInfo kMsg{3000};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_HEROBREACHTIME};
     std::int64_t dwOnlyHeroID = 0;
     std::uint16_t ustMiJiID = 0;
     std::int64_t dwBreachStartTime = 0;
@@ -44,41 +47,41 @@ struct Msg_S_C_Ack_Tovu_HeroBreachTime {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_HeroBreachTime> == 18);
 
 struct Msg_C_S_Req_Tovu_Miji_Delete {
-    static constexpr MsgInfo kMsg{1810};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_HERO_MIJI_DELETE};
     std::int64_t dwOnlyHeroID = 0;
     std::uint16_t ustMijiID = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Miji_Delete> == 10);
 
 struct Msg_C_S_Req_Tovu_Miji_Queue {
-    static constexpr MsgInfo kMsg{1811};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_HERO_MIJI_QUEUE};
     std::int64_t dwOnlyHeroID = 0;
     std::array<std::uint16_t, 36> lstSkillID{};  // by slot, in the new order
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Miji_Queue> == 80);
 
 struct Msg_C_S_Req_Tovu_Hero_Miji_Upgrade {
-    static constexpr MsgInfo kMsg{1872};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_HERO_MIJI_UPGRADE};
     std::int64_t dwOnlyHeroID = 0;
     std::uint16_t ustMijiID = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Hero_Miji_Upgrade> == 10);
 
 struct Msg_C_S_Req_Tovu_Skill_AutoBreachTime {
-    static constexpr MsgInfo kMsg{1997};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_SKILL_AUTOBREACHTIME};
     std::array<std::int64_t, 30> dwOnlyHeroID{};
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Skill_AutoBreachTime> == 240);
 
 struct Msg_S_C_Tell_Tovu_Hero_MijiSkillData {
-    static constexpr MsgInfo kMsg{2899};
+    static constexpr MsgInfo kMsg{MSG_S_C_TELL_TOVU_HERO_MIJISKILLDATA};
     std::int64_t dwOnlyHeroID = 0;
     std::array<TOVUHeroSkillData, 36> skillDatas{};
 };
 static_assert(wire_size<Msg_S_C_Tell_Tovu_Hero_MijiSkillData> == 296);
 
 struct Msg_S_C_Tell_Tovu_Hero_LearnNewSkill {
-    static constexpr MsgInfo kMsg{2900};
+    static constexpr MsgInfo kMsg{MSG_S_C_TELL_TOVU_HERO_LEARNNEWSKILL};
     std::int64_t dwOnlyHeroID = 0;
     std::uint16_t ustSkillID = 0;
 };
@@ -87,14 +90,14 @@ static_assert(wire_size<Msg_S_C_Tell_Tovu_Hero_LearnNewSkill> == 10);
 // The manuals that a hero has set as activated.
 
 struct Msg_C_S_Req_Tovu_JifaMiji {
-    static constexpr MsgInfo kMsg{1893};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_JIFA_MIJI};
     std::int64_t dwOnlyHeroID = 0;
     std::uint16_t ustJifaMijiID = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_JifaMiji> == 10);
 
 struct Msg_S_C_Ack_Tovu_JifaMiji {
-    static constexpr MsgInfo kMsg{2961};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_JIFA_MIJI};
     std::int64_t dwOnlyHeroID = 0;
     std::array<std::uint16_t, 3> ustJifaMijiID{};
 };
@@ -103,13 +106,13 @@ static_assert(wire_size<Msg_S_C_Ack_Tovu_JifaMiji> == 14);
 // The manuals that the account has unlocked.
 
 struct Msg_C_S_Req_Tovu_Miji_Unlock {
-    static constexpr MsgInfo kMsg{1843};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_HERO_MIJI_UNLOCK};
     std::int64_t lnItemOnlyID = 0;  // the unique id of a manual item
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Miji_Unlock> == 8);
 
 struct Msg_S_C_Tell_Tovu_Unlock_Miji {
-    static constexpr MsgInfo kMsg{2898};
+    static constexpr MsgInfo kMsg{MSG_S_C_TELL_TOVU_UNLOCK_MIJI};
     std::array<std::uint8_t, 120> cMartialCheats{};
 };
 static_assert(wire_size<Msg_S_C_Tell_Tovu_Unlock_Miji> == 120);
@@ -117,14 +120,14 @@ static_assert(wire_size<Msg_S_C_Tell_Tovu_Unlock_Miji> == 120);
 // Meridians.
 
 struct Msg_C_S_Req_Tovu_Hero_JingMai_Grasp {
-    static constexpr MsgInfo kMsg{1812};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_HERO_JINGMAI_GRASP};
     std::int64_t dwOnlyHeroID = 0;
     std::uint16_t ustJingMaiID = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Hero_JingMai_Grasp> == 10);
 
 struct Msg_S_C_Ack_Tovu_JingMai_Grasp {
-    static constexpr MsgInfo kMsg{2866};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_HERO_JINGMAI_GRASP};
     enum emResult : std::int32_t {
         emRE_Success,
         emRE_Fail,
@@ -147,7 +150,7 @@ struct Msg_S_C_Ack_Tovu_JingMai_Grasp {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_JingMai_Grasp> == 1578);
 
 struct Msg_C_S_Req_Tovu_Hero_JingMai_Practice {
-    static constexpr MsgInfo kMsg{1813};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_HERO_JINGMAI_PRACTICE};
     std::int64_t dwOnlyHeroID = 0;
     std::uint16_t ustJingMaiID = 0;
     std::uint16_t ustXueWei = 0;
@@ -155,7 +158,7 @@ struct Msg_C_S_Req_Tovu_Hero_JingMai_Practice {
 static_assert(wire_size<Msg_C_S_Req_Tovu_Hero_JingMai_Practice> == 12);
 
 struct Msg_S_C_Ack_Tovu_JingMai_Practice {
-    static constexpr MsgInfo kMsg{2867};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_HERO_JINGMAI_PRACTICE};
     enum emResult : std::int32_t {
         emRE_Success,
         emRE_Fail,
@@ -175,11 +178,11 @@ struct Msg_S_C_Ack_Tovu_JingMai_Practice {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_JingMai_Practice> == 1578);
 
 struct Msg_C_S_Req_Tovu_Hero_JingMai_Breach {
-    static constexpr MsgInfo kMsg{1814};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_HERO_JINGMAI_BREACH};
 };
 
 struct Msg_S_C_Ack_Tovu_JingMai_Breach {
-    static constexpr MsgInfo kMsg{2868};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_HERO_JINGMAI_BREACH};
     enum emResult : std::int32_t { emRE_Success, emRE_Fail, emRE_Other };
     emResult m_emResualt = emRE_Other;
     TOVUHeroInfo info{};
@@ -189,7 +192,7 @@ static_assert(wire_size<Msg_S_C_Ack_Tovu_JingMai_Breach> == 1578);
 // Manuals as goods: converted, offered on the bounty board, recycled.
 
 struct Msg_C_S_Req_Tovu_Convert_Miji {
-    static constexpr MsgInfo kMsg{1867};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_CONVERT_MIJI};
     std::uint16_t ustID = 0;  // an item id
     std::uint16_t ustMijiID = 0;
     std::array<std::uint16_t, 6> aryItemID{};  // the material
@@ -197,7 +200,7 @@ struct Msg_C_S_Req_Tovu_Convert_Miji {
 static_assert(wire_size<Msg_C_S_Req_Tovu_Convert_Miji> == 16);
 
 struct Msg_S_C_Ack_Tovu_Convert_Miji {
-    static constexpr MsgInfo kMsg{2930};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_CONVERT_MIJI};
     enum emResult : std::uint16_t {
         e_Convert_Succeed,
         e_Convert_Faid,
@@ -221,13 +224,13 @@ struct Msg_S_C_Ack_Tovu_Convert_Miji {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_Convert_Miji> == 18);
 
 struct Msg_C_S_Req_Tovu_Miji_OfferReward_Reset {
-    static constexpr MsgInfo kMsg{1994};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_MIJI_OFFERREWARD_RESET};
     bool bTimeEnd = false;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Miji_OfferReward_Reset> == 1);
 
 struct Msg_S_C_Ack_Tovu_Miji_OfferReward_Reset {
-    static constexpr MsgInfo kMsg{2995};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_MIJI_OFFERREWARD_RESET};
     enum emResult : std::uint16_t {
         e_Succeed,
         e_Faid,
@@ -242,14 +245,14 @@ struct Msg_S_C_Ack_Tovu_Miji_OfferReward_Reset {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_Miji_OfferReward_Reset> == 36);
 
 struct Msg_C_S_Req_Tovu_Miji_OfferReward_Exchange {
-    static constexpr MsgInfo kMsg{1995};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_MIJI_OFFERREWARD_EXCHANGE};
     std::uint16_t ustID = 0;                   // an item id
     std::array<std::uint16_t, 6> aryItemID{};  // the material
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Miji_OfferReward_Exchange> == 14);
 
 struct Msg_S_C_Ack_Tovu_Miji_OfferReward_Exchange {
-    static constexpr MsgInfo kMsg{2996};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_MIJI_OFFERREWARD_EXCHANGE};
     enum emResult : std::uint16_t {
         emRE_Success,
         emRE_Fail,
@@ -273,19 +276,19 @@ struct Msg_S_C_Ack_Tovu_Miji_OfferReward_Exchange {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_Miji_OfferReward_Exchange> == 54);
 
 struct Msg_S_C_Ack_Tovu_Miji_OfferReward_Log {
-    static constexpr MsgInfo kMsg{2997};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_MIJI_OFFERREWARD_LOG};
     MijiOfferRewardTaskLog stLog{};
 };
 static_assert(wire_size<Msg_S_C_Ack_Tovu_Miji_OfferReward_Log> == 34);
 
 struct Msg_C_S_Req_Tovu_Miji_Recycle {
-    static constexpr MsgInfo kMsg{1996};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_MIJI_RECYCLE};
     std::array<std::int64_t, 8> lstItemOnlyID{};  // 0 in free places
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Miji_Recycle> == 64);
 
 struct Msg_S_C_Ack_Tovu_Miji_Recycle {
-    static constexpr MsgInfo kMsg{2998};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_MIJI_RECYCLE};
     enum emResult : std::uint16_t { emRE_Success, emRE_Fail, emRE_Other };
     emResult ustResult = emRE_Fail;
     std::int32_t nRewardWuShiPoint = 0;
@@ -296,7 +299,7 @@ static_assert(wire_size<Msg_S_C_Ack_Tovu_Miji_Recycle> == 70);
 // Life skills.
 
 struct Msg_S_C_Ack_LiveSkillData_Single {
-    static constexpr MsgInfo kMsg{2863};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_LIVESKILLDATA_SINGLE};
     SLiveSkillData info{};
 };
 static_assert(wire_size<Msg_S_C_Ack_LiveSkillData_Single> == 14);
@@ -304,53 +307,53 @@ static_assert(wire_size<Msg_S_C_Ack_LiveSkillData_Single> == 14);
 // Nobody uses these any more.
 
 struct MsgReqUpSkill {
-    static constexpr MsgInfo kMsg{1036};
+    static constexpr MsgInfo kMsg{MSG_REQ_UPSKILL};
     std::int16_t stSkillId = 0;
 };
 static_assert(wire_size<MsgReqUpSkill> == 2);
 
 struct MsgLearnSkill {
-    static constexpr MsgInfo kMsg{1295};
+    static constexpr MsgInfo kMsg{MSG_LEARNSKILL};
     std::int16_t stSkillId = 0;
 };
 static_assert(wire_size<MsgLearnSkill> == 2);
 
 struct Msg_C_S_Req_Master {
-    static constexpr MsgInfo kMsg{1593};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_MASTER};
 };
 
 struct Msg_C_S_Req_SpecialSkillRefresh {
-    static constexpr MsgInfo kMsg{1594};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_SPECIALSKILLREFRESH};
     bool bReset = false;
 };
 static_assert(wire_size<Msg_C_S_Req_SpecialSkillRefresh> == 1);
 
 struct Msg_S_C_Ack_RefreshSpecialSkill {
-    static constexpr MsgInfo kMsg{2647};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_REFRESHSPECIALSKILL};
     std::array<CSpecialSkillData, 10> lstSpecialSkillData{};
 };
 static_assert(wire_size<Msg_S_C_Ack_RefreshSpecialSkill> == 40);
 
 struct Msg_C_S_Req_DeleteSpecialSkill {
-    static constexpr MsgInfo kMsg{1595};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_DELETESPECIALSKILL};
     std::int32_t delSpecialSkillID = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_DeleteSpecialSkill> == 4);
 
 struct Msg_S_C_Ack_DelectSpecialSkill {
-    static constexpr MsgInfo kMsg{2648};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_DELECTSPECIALSKILL};
     std::int32_t delSpecialSkillIndex = 0;
 };
 static_assert(wire_size<Msg_S_C_Ack_DelectSpecialSkill> == 4);
 
 struct Msg_C_S_Req_ChangeFightSkillID {
-    static constexpr MsgInfo kMsg{1596};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_CHANGEFIGHTSKILLID};
     std::uint16_t stCurFightSkillID = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_ChangeFightSkillID> == 2);
 
 struct Msg_C_S_Req_CreateCells {
-    static constexpr MsgInfo kMsg{1606};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_CREATECELLS};
     std::int32_t nIndex = 0;
     bool bBoom = false;
 };
@@ -368,43 +371,43 @@ struct SCellData {
 static_assert(wire_size<SCellData> == 22);
 
 struct Msg_S_C_Ack_CreateCells {
-    static constexpr MsgInfo kMsg{2670};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_CREATECELLS};
     std::uint16_t nToolLv = 0;
     std::uint16_t nToolTimes = 0;
     std::uint16_t nToolLimits = 0;
     std::uint16_t nBoomTimes = 0;
     std::uint16_t nBossLv = 0;
     std::uint16_t nEvtTimes = 0;
-    std::array<SCellData, 750> lstCellData{};
+    std::array<SCellData, MESSAGELEN_DEFINE::BaoZangCountMax> lstCellData{};
 };
 static_assert(wire_size<Msg_S_C_Ack_CreateCells> == 16512);
 
 struct Msg_C_S_Req_CellColdTime {
-    static constexpr MsgInfo kMsg{1607};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_CELLCOLDTIME};
     std::int32_t nIndex = 0;
     bool bCold = false;
 };
 static_assert(wire_size<Msg_C_S_Req_CellColdTime> == 5);
 
 struct Msg_C_S_Req_ResetCells {
-    static constexpr MsgInfo kMsg{1608};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_RESETCELLS};
     std::uint16_t nResetLv = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_ResetCells> == 2);
 
 struct Msg_C_S_Req_UpdateCells {
-    static constexpr MsgInfo kMsg{1609};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_UPDATECELLS};
 };
 
 struct MSG_C_S_REQ_BuyTreasureSkill {
-    static constexpr MsgInfo kMsg{1611};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_BUYTREASURESKILL};
     enum eBuyTreasureSkillType : std::uint16_t { e_Money, e_SliverOne, e_SliverTen, e_Max };
     eBuyTreasureSkillType usType = e_Max;
 };
 static_assert(wire_size<MSG_C_S_REQ_BuyTreasureSkill> == 2);
 
 struct MSG_S_C_ACK_BuyTreasureSkill {
-    static constexpr MsgInfo kMsg{2672};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_BUYTREASURESKILL};
     enum E_BuyTreasureSkillType : std::int16_t { e_Succeed, e_Lost, e_Max };
     E_BuyTreasureSkillType stResult = e_Max;
     std::array<std::uint16_t, 10> shSkillBook{};
@@ -412,26 +415,26 @@ struct MSG_S_C_ACK_BuyTreasureSkill {
 static_assert(wire_size<MSG_S_C_ACK_BuyTreasureSkill> == 22);
 
 struct MSG_S_C_ACK_WuKuBag {
-    static constexpr MsgInfo kMsg{2673};
-    std::array<CCharItemOverview, 130> stWuKuBag{};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_WUKUBAG};
+    std::array<CCharItemOverview, MESSAGELEN_DEFINE::dr_WuKuBag_Size> stWuKuBag{};
 };
 static_assert(wire_size<MSG_S_C_ACK_WuKuBag> == 520);
 
 struct MsgChangeWuKuSize {
-    static constexpr MsgInfo kMsg{2686};
+    static constexpr MsgInfo kMsg{MSG_CHANGE_WUKUSIZE};
     std::uint16_t ustCurSize = 0;
 };
 static_assert(wire_size<MsgChangeWuKuSize> == 2);
 
 struct MSG_S_C_ACK_AddWuKuBagResult {
-    static constexpr MsgInfo kMsg{2687};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_ADDWUKUBAGRESULT};
     enum E_AddWuKuBagResultType : std::uint16_t { e_Succeed, e_WuKuBag, e_WuKuCount, e_Max };
     E_AddWuKuBagResultType ustResult = e_Max;
 };
 static_assert(wire_size<MSG_S_C_ACK_AddWuKuBagResult> == 2);
 
 struct MSG_C_S_REQ_LingWu {
-    static constexpr MsgInfo kMsg{1613};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_LINGWU};
     std::uint32_t nOnlyHeroID = 0;
     std::array<std::uint16_t, 10> nBookID{};
     std::uint16_t nType = 0;
@@ -439,41 +442,111 @@ struct MSG_C_S_REQ_LingWu {
 static_assert(wire_size<MSG_C_S_REQ_LingWu> == 26);
 
 struct Msg_C_S_REQ_LearningSkill {
-    static constexpr MsgInfo kMsg{1614};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_LEARNINGSKILL};
     std::uint32_t nOnlyHeroID = 0;
     std::uint16_t nBookID = 0;
 };
 static_assert(wire_size<Msg_C_S_REQ_LearningSkill> == 6);
 
 struct Msg_C_S_REQ_ActivateSkill {
-    static constexpr MsgInfo kMsg{1615};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_ACTIVATESKILL};
     std::uint32_t nOnlyHeroID = 0;
     std::uint16_t nBookID = 0;
 };
 static_assert(wire_size<Msg_C_S_REQ_ActivateSkill> == 6);
 
 struct Msg_C_S_REQ_SkillLevel {
-    static constexpr MsgInfo kMsg{1616};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_SKILLLEVEL};
     std::uint32_t nOnlyHeroID = 0;
     std::uint16_t nSkillID = 0;
 };
 static_assert(wire_size<Msg_C_S_REQ_SkillLevel> == 6);
 
 struct Msg_C_S_REQ_SkillTuPo {
-    static constexpr MsgInfo kMsg{1617};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_SKILLTUPO};
     std::uint32_t nOnlyHeroID = 0;
     std::uint16_t nSkillID = 0;
 };
 static_assert(wire_size<Msg_C_S_REQ_SkillTuPo> == 6);
 
 struct Msg_S_C_ACK_SkillTuPo {
-    static constexpr MsgInfo kMsg{2679};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_SKILLTUPO};
     bool bSucc = false;
 };
 static_assert(wire_size<Msg_S_C_ACK_SkillTuPo> == 1);
 
 struct MSG_C_S_REQ_WuGongFenJie {
-    static constexpr MsgInfo kMsg{1641};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_WUGONGFENJIE};
     std::array<std::uint16_t, 30> nBookID{};
 };
 static_assert(wire_size<MSG_C_S_REQ_WuGongFenJie> == 60);
+
+struct Msg_S_C_ChangeFightSkill {
+    static constexpr MsgInfo kMsg{MSG_S_C_CHANGEFIGHTSKILL};
+    std::array<std::uint16_t, 5> ustCurUseSkillID{};
+    std::int16_t stCurUseElement = 0;
+};
+static_assert(wire_size<Msg_S_C_ChangeFightSkill> == 12);
+
+struct Msg_S_C_Ack_Master {
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_MASTER};
+    std::int32_t nResultIndex = 0;
+};
+static_assert(wire_size<Msg_S_C_Ack_Master> == 4);
+
+struct MSG_S_C_ACK_LingWu {
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_LINGWU};
+    std::uint32_t nOnlyHeroID = 0;
+    bool bSucc = false;
+};
+static_assert(wire_size<MSG_S_C_ACK_LingWu> == 5);
+
+struct Msg_S_C_ACK_LearningSkill {
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_LEARNINGSKILL};
+    bool bSucc = false;
+};
+static_assert(wire_size<Msg_S_C_ACK_LearningSkill> == 1);
+
+struct Msg_S_C_ACK_ActivateSkill {
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_ACTIVATESKILL};
+    bool bSucc = false;
+    std::uint32_t nOnlyHeroID = 0;
+};
+static_assert(wire_size<Msg_S_C_ACK_ActivateSkill> == 5);
+
+struct Msg_S_C_ACK_SkillLevel {
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_SKILLLEVEL};
+    bool bSucc = false;
+};
+static_assert(wire_size<Msg_S_C_ACK_SkillLevel> == 1);
+
+struct Msg_S_C_ACK_WuGongFenJie {
+    static constexpr MsgInfo kMsg{Msg_S_C_ACK_WUGONGFENJIE};
+};
+
+struct MsgAddSkill {
+    static constexpr MsgInfo kMsg{MSG_ADD_SKILL};
+    SCharSkill skill{};
+    bool bShow = false;
+};
+static_assert(wire_size<MsgAddSkill> == 14);
+
+// No message carries these.
+
+/// The treasure board, as Msg_S_C_Ack_CreateCells fills it.
+struct SBaoZangData {
+    std::uint16_t nToolLv = 0;
+    std::uint16_t nToolTimes = 0;
+    std::uint16_t nToolLimits = 0;
+    std::uint16_t nBoomTimes = 0;
+    std::uint16_t nBossLv = 0;
+    std::uint16_t nEvtTimes = 0;
+    std::array<SCellData, MESSAGELEN_DEFINE::BaoZangCountMax> cellinfo{};
+};
+static_assert(wire_size<SBaoZangData> == 16512);
+
+struct SBaoZangList {
+    std::uint16_t nItemID = 0;
+    std::uint16_t nCountCap = 0;
+};
+static_assert(wire_size<SBaoZangList> == 4);

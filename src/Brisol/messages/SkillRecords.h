@@ -29,3 +29,11 @@ struct SCanwuNeedItemData {
     std::uint16_t ustNum = 0;
 };
 static_assert(wire_size<SCanwuNeedItemData> == 4);
+
+struct SCharSkill {
+    std::uint8_t bAvailable = 0;
+    std::int16_t stSkillLevel = 0;
+    std::uint16_t ustSkillID = 65535;  // none
+    std::int64_t dwCurSkillExp = 0;
+};
+static_assert(wire_size<SCharSkill> == 13);

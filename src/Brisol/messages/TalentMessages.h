@@ -1,26 +1,28 @@
 #pragma once
 #include "Brisol/messages/CommonRecords.h"
 #include "Brisol/messages/HeroRecords.h"
+#include "Brisol/messages/MessageLimits.h"
+#include "Brisol/messages/MessageNumbers.h"
 #include "Utilites/net/Message.h"
 
 // Talents.
 
 struct Msg_C_S_Req_Tovu_Hero_TianFu_Reset {
-    static constexpr MsgInfo kMsg{1873};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_HERO_TIANFU_RESET};
     std::int64_t dwOnlyHeroID = 0;
     std::array<std::uint16_t, 2> ustLockTianFuID{};  // talents that stay
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Hero_TianFu_Reset> == 12);
 
 struct Msg_S_C_Ack_Tovu_TianFu {
-    static constexpr MsgInfo kMsg{2938};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_TIANFU};
     std::int64_t dwOnlyHeroID = 0;
     std::array<std::uint16_t, 10> ustTianFu{};  // by place
 };
 static_assert(wire_size<Msg_S_C_Ack_Tovu_TianFu> == 28);
 
 struct Msg_C_S_Req_Tovu_Hero_TianFu_Change {
-    static constexpr MsgInfo kMsg{1874};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_HERO_TIANFU_CHANGE};
     std::int64_t dwOnlyHeroID = 0;
     std::uint16_t ustSelID = 0;     // the talent to replace
     std::uint16_t ustTargetID = 0;  // the talent to put in its place
@@ -28,7 +30,7 @@ struct Msg_C_S_Req_Tovu_Hero_TianFu_Change {
 static_assert(wire_size<Msg_C_S_Req_Tovu_Hero_TianFu_Change> == 12);
 
 struct Msg_S_C_Ack_Tovu_TianFu_Change {
-    static constexpr MsgInfo kMsg{2939};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_TIANFU_CHANGE};
     enum emResult : std::uint16_t {
         emRE_Success,
         emRE_Fail,
@@ -46,7 +48,7 @@ struct Msg_S_C_Ack_Tovu_TianFu_Change {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_TianFu_Change> == 20);
 
 struct Msg_S_C_Ack_Tovu_ZiZhi {
-    static constexpr MsgInfo kMsg{2937};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_ZIZHI};
     enum emResult : std::uint16_t { emRE_Success, emRE_Fail, emRE_Other };
     std::int64_t dwOnlyHeroID = 0;
     std::uint16_t uZiZhi = 0;  // aptitude
@@ -57,14 +59,14 @@ static_assert(wire_size<Msg_S_C_Ack_Tovu_ZiZhi> == 12);
 // Fate stones.
 
 struct Msg_C_S_Req_Tovu_MingGeRandom {
-    static constexpr MsgInfo kMsg{1919};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_MINGGERANDOM};
     bool bItem = false;
     bool bMulti = false;
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_MingGeRandom> == 2);
 
 struct Msg_S_C_Ack_Tovu_MingGeRandom {
-    static constexpr MsgInfo kMsg{2851};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_MINGGERANDOM};
     enum emResult : std::int32_t { emRE_Success, emRE_Fail, emRE_NoSilver, emRE_NotItem, emRE_Other };
     bool bMulti = false;
     emResult emResualt = emRE_Other;
@@ -73,7 +75,7 @@ struct Msg_S_C_Ack_Tovu_MingGeRandom {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_MingGeRandom> == 85);
 
 struct Msg_C_S_Req_Tovu_MingGeUpLevel {
-    static constexpr MsgInfo kMsg{1920};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_MINGGEUPLEVEL};
     std::int64_t n64HeroOnlyId = 0;
     std::uint8_t byPos = 0;                   // the socket, 0 to 7
     std::array<MingGeBagItem, 64> curItem{};  // the stones to feed
@@ -81,7 +83,7 @@ struct Msg_C_S_Req_Tovu_MingGeUpLevel {
 static_assert(wire_size<Msg_C_S_Req_Tovu_MingGeUpLevel> == 329);
 
 struct Msg_S_C_Ack_Tovu_MingGeUpLevel {
-    static constexpr MsgInfo kMsg{2852};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_MINGGEUPLEVEL};
     enum emResult : std::int32_t {
         emRE_Success,
         emRE_Fail,
@@ -102,7 +104,7 @@ struct Msg_S_C_Ack_Tovu_MingGeUpLevel {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_MingGeUpLevel> == 109);
 
 struct Msg_C_S_Req_Tovu_MingGeMosaic {
-    static constexpr MsgInfo kMsg{1921};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_MINGGEMOSAIC};
     std::int64_t n64HeroOnlyId = 0;
     std::uint8_t byPos = 0;
     std::uint16_t ustMingGeID = 0;
@@ -112,7 +114,7 @@ struct Msg_C_S_Req_Tovu_MingGeMosaic {
 static_assert(wire_size<Msg_C_S_Req_Tovu_MingGeMosaic> == 13);
 
 struct Msg_S_C_Ack_Tovu_MingGeMosaic {
-    static constexpr MsgInfo kMsg{2853};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_MINGGEMOSAIC};
     enum emResult : std::int32_t {
         emRE_Success,
         emRE_Fail,
@@ -133,7 +135,7 @@ struct Msg_S_C_Ack_Tovu_MingGeMosaic {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_MingGeMosaic> == 111);
 
 struct Msg_S_C_Ack_Tovu_MingGeBag {
-    static constexpr MsgInfo kMsg{2854};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_MINGGEBAG};
     SMingGeBag stBag{};
 };
 static_assert(wire_size<Msg_S_C_Ack_Tovu_MingGeBag> == 320);
@@ -141,13 +143,13 @@ static_assert(wire_size<Msg_S_C_Ack_Tovu_MingGeBag> == 320);
 // The heavenly book.
 
 struct Msg_C_S_Req_TianShu_UpLevel {
-    static constexpr MsgInfo kMsg{1922};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TIANSHU_UPLEVEL};
     std::int64_t n64HeroOnlyID = 0;
 };
 static_assert(wire_size<Msg_C_S_Req_TianShu_UpLevel> == 8);
 
 struct Msg_C_S_Req_TianShu_Reset {
-    static constexpr MsgInfo kMsg{1923};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TIANSHU_RESET};
     bool bReset = true;
     std::int64_t n64HeroOnlyID = 0;
     std::uint8_t byIndex = 0;
@@ -155,14 +157,14 @@ struct Msg_C_S_Req_TianShu_Reset {
 static_assert(wire_size<Msg_C_S_Req_TianShu_Reset> == 10);
 
 struct Msg_C_S_Req_TianShu_ChangeName {
-    static constexpr MsgInfo kMsg{1924};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TIANSHU_CHANGENAME};
     std::int64_t n64HeroOnlyID = 0;
-    Text<33> szName{};  // the new name of the book
+    Text<MESSAGELEN_DEFINE::dr_MaxNameString> szName{};  // the new name of the book
 };
 static_assert(wire_size<Msg_C_S_Req_TianShu_ChangeName> == 41);
 
 struct Msg_S_C_Ack_TianShu_Data {
-    static constexpr MsgInfo kMsg{2855};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TIANSHU_DATA};
     enum emResult : std::uint8_t { emRE_Success, emRE_Fail, emRE_NotItem, emRE_TuPo, emRE_Other };
     emResult byResult{};
     std::int64_t n64HeroOnlyID = 0;

@@ -1,37 +1,38 @@
 #pragma once
 #include "Brisol/messages/CommonRecords.h"
+#include "Brisol/messages/MessageNumbers.h"
 #include "Brisol/messages/ShopRecords.h"
 #include "Utilites/net/Message.h"
 
 // The monthly calendar.
 
 struct Msg_C_S_Req_Tovu_Monthly_Calendar_Get {
-    static constexpr MsgInfo kMsg{1855};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_MONTHLY_CALENDAR_GET};
 };
 
 struct Msg_S_C_Tell_Tovu_Monthly_Calendar_Get {
-    static constexpr MsgInfo kMsg{2918};
+    static constexpr MsgInfo kMsg{MSG_S_C_TELL_TOVU_MONTHLY_CALENDAR_GET};
     STovu_MonthlyCalendar sMonthlyCalendar{};
 };
 static_assert(wire_size<Msg_S_C_Tell_Tovu_Monthly_Calendar_Get> == 31);
 
 struct Msg_C_S_Req_Tovu_Monthly_Calendar_Sign {
-    static constexpr MsgInfo kMsg{1856};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_MONTHLY_CALENDAR_SIGN};
 };
 
 struct Msg_S_C_Ack_Tovu_Monthly_Calendar_Sign {
-    static constexpr MsgInfo kMsg{2919};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_MONTHLY_CALENDAR_SIGN};
     std::uint8_t byResult = 0;  // 0 is success
     std::uint16_t ustDateDay = 0;
 };
 static_assert(wire_size<Msg_S_C_Ack_Tovu_Monthly_Calendar_Sign> == 3);
 
 struct Msg_C_S_Req_Tovu_Monthly_Calendar_ReSign {
-    static constexpr MsgInfo kMsg{1857};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_MONTHLY_CALENDAR_RESIGN};
 };
 
 struct Msg_S_C_Ack_Tovu_Monthly_Calendar_ReSign {
-    static constexpr MsgInfo kMsg{2920};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_MONTHLY_CALENDAR_RESIGN};
     std::uint8_t byResult = 0;
 };
 static_assert(wire_size<Msg_S_C_Ack_Tovu_Monthly_Calendar_ReSign> == 1);
@@ -39,43 +40,43 @@ static_assert(wire_size<Msg_S_C_Ack_Tovu_Monthly_Calendar_ReSign> == 1);
 // Daily tasks.
 
 struct Msg_C_S_Req_Tovu_Daily_Tasks_Get {
-    static constexpr MsgInfo kMsg{1858};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_DAILY_TASKS_GET};
 };
 
 struct Msg_S_C_Tell_Tovu_Daily_Tasks_Get {
-    static constexpr MsgInfo kMsg{2921};
+    static constexpr MsgInfo kMsg{MSG_S_C_TELL_TOVU_DAILY_TASKS_GET};
     SAchievement sDailyTasks{};
 };
 static_assert(wire_size<Msg_S_C_Tell_Tovu_Daily_Tasks_Get> == 4100);
 
 struct Msg_C_S_Req_Tovu_Daily_Tasks_Claim {
-    static constexpr MsgInfo kMsg{1859};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_DAILY_TASKS_CLAIM};
     std::uint16_t ustDTID = 0;  // daily task id
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Daily_Tasks_Claim> == 2);
 
 struct Msg_S_C_Ack_Tovu_Daily_Tasks_Claim {
-    static constexpr MsgInfo kMsg{2922};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_DAILY_TASKS_CLAIM};
     std::uint16_t ustDTID = 0;
     std::uint8_t byResult = 0;
 };
 static_assert(wire_size<Msg_S_C_Ack_Tovu_Daily_Tasks_Claim> == 3);
 
 struct Msg_C_S_Req_Tovu_Daily_Tasks_ClaimBaoXiang {
-    static constexpr MsgInfo kMsg{1860};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_DAILY_TASKS_CLAIMBAOXIANG};
     std::uint16_t ustBaoXiangIdx = 0;  // chest index
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Daily_Tasks_ClaimBaoXiang> == 2);
 
 struct Msg_S_C_Ack_Tovu_Daily_Tasks_ClaimBaoXiang {
-    static constexpr MsgInfo kMsg{2923};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_DAILY_TASKS_CLAIMBAOXIANG};
     std::uint16_t ustBaoXiangIdx = 0;
     std::uint8_t byResult = 0;
 };
 static_assert(wire_size<Msg_S_C_Ack_Tovu_Daily_Tasks_ClaimBaoXiang> == 3);
 
 struct Msg_S_C_Tell_Tovu_Daily_Tasks_Single {
-    static constexpr MsgInfo kMsg{2924};
+    static constexpr MsgInfo kMsg{MSG_S_C_TELL_TOVU_DAILY_TASKS_SINGLE};
     std::int32_t iCurGameScore = 0;
     SAchElement sGlobal{};
     SAchElement sTask{};
@@ -85,23 +86,23 @@ static_assert(wire_size<Msg_S_C_Tell_Tovu_Daily_Tasks_Single> == 36);
 // The treasure dig.
 
 struct Msg_C_S_Req_Tovu_XunBao_Get {
-    static constexpr MsgInfo kMsg{1853};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_XUNBAO_GET};
 };
 
 struct Msg_S_C_Tell_Tovu_XunBao_Info {
-    static constexpr MsgInfo kMsg{2914};
+    static constexpr MsgInfo kMsg{MSG_S_C_TELL_TOVU_XUNBAO_INFO};
     STovu_XunBao sXunBao{};
 };
 static_assert(wire_size<Msg_S_C_Tell_Tovu_XunBao_Info> == 291);
 
 struct Msg_C_S_Req_Tovu_XunBao_Push {
-    static constexpr MsgInfo kMsg{1850};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_XUNBAO_PUSH};
     std::uint8_t byGridIdx = 0;  // the cell, 0 to 89
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_XunBao_Push> == 1);
 
 struct Msg_S_C_Ack_Tovu_XunBao_Push {
-    static constexpr MsgInfo kMsg{2913};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_XUNBAO_PUSH};
     std::uint8_t byGridIdx = 0;        // the cell dug
     std::uint16_t ustKuID = 0;         // what it gave
     std::uint8_t byXBCount = 0;        // cells dug on the board
@@ -110,17 +111,17 @@ struct Msg_S_C_Ack_Tovu_XunBao_Push {
 static_assert(wire_size<Msg_S_C_Ack_Tovu_XunBao_Push> == 6);
 
 struct Msg_C_S_Req_Tovu_XunBao_Refresh {
-    static constexpr MsgInfo kMsg{1851};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_XUNBAO_REFRESH};
 };
 
 struct Msg_C_S_Req_Tovu_XunBao_BaoXiang_Get {
-    static constexpr MsgInfo kMsg{1852};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_XUNBAO_BAOXIANG_GET};
     std::uint8_t byBaoXiangIdx = 0;  // 30, 60 or 90 digs
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_XunBao_BaoXiang_Get> == 1);
 
 struct Msg_S_C_Tell_Tovu_XunBao_BaoXiang_Get {
-    static constexpr MsgInfo kMsg{2915};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_XUNBAO_BAOXIANG_GET};
     std::uint8_t byResult = 0;
     std::uint8_t byBaoXiangIdx = 0;  // 30, 60 or 90 digs
 };
@@ -129,17 +130,17 @@ static_assert(wire_size<Msg_S_C_Tell_Tovu_XunBao_BaoXiang_Get> == 2);
 // Rewards for money paid.
 
 struct Msg_C_S_Req_Tovu_Shops_MonthlyCard_Day_Receive {
-    static constexpr MsgInfo kMsg{1849};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_SHOPS_MONTHLYCARD_DAY_RECEIVE};
     std::uint8_t byMCard = 0;  // emQZ_MonthlyCardType
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_Shops_MonthlyCard_Day_Receive> == 1);
 
 struct Msg_C_S_Req_YueKa_Reward {
-    static constexpr MsgInfo kMsg{2};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_YUEKA_REWARD};
 };
 
 struct Msg_S_C_Ack_YueKa_Reward {
-    static constexpr MsgInfo kMsg{3015};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_YUEKA_REWARD};
     enum emResult : std::uint8_t { emRE_Success, emRE_NotVip, emRE_Claimed };
     emResult byResult{};
     std::array<SRewardItemsData, 5> sReward{};
@@ -147,18 +148,28 @@ struct Msg_S_C_Ack_YueKa_Reward {
 static_assert(wire_size<Msg_S_C_Ack_YueKa_Reward> == 41);
 
 struct Msg_C_S_Req_Tovu_ChengZhang_JiJin_Claim {
-    static constexpr MsgInfo kMsg{1854};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_CHENGZHANG_JIJIN_CLAIM};
     std::uint16_t ustCZID = 0;  // growth-fund row id
 };
 static_assert(wire_size<Msg_C_S_Req_Tovu_ChengZhang_JiJin_Claim> == 2);
 
 struct Msg_S_C_Ack_Tovu_ChengZhang_JiJin_Claim {
-    static constexpr MsgInfo kMsg{2917};
+    static constexpr MsgInfo kMsg{MSG_S_C_ACK_TOVU_CHENGZHANG_JIJIN_CLAIM};
     std::uint16_t ustCZID = 0;
     std::uint8_t byResult = 0;
 };
 static_assert(wire_size<Msg_S_C_Ack_Tovu_ChengZhang_JiJin_Claim> == 3);
 
 struct Msg_C_S_Req_Tovu_FirstCharge_ClaimGift {
-    static constexpr MsgInfo kMsg{1861};
+    static constexpr MsgInfo kMsg{MSG_C_S_REQ_TOVU_FIRSTCHARGE_CLAIMGIFT};
 };
+
+// Nobody uses this any more.
+
+struct Msg_S_C_UpdateSignIn {
+    static constexpr MsgInfo kMsg{MSG_S_C_UPDATESIGNIN};
+    SSignIn data{};
+    bool bRetLastSignInFlag = false;
+    bool bOnlySignIn_MakeUp = false;
+};
+static_assert(wire_size<Msg_S_C_UpdateSignIn> == 68);

@@ -1,41 +1,104 @@
 #include "Brisol/player/AskServer.h"
 
+#include <vector>
+
 #include "Brisol/player/UIUpdate.h"
+#include "Brisol/ui/MessageTipsLogic.h"
+#include "Utilites/net/MsgMgrInstance.h"
 #include "platform/SceneObject.h"
 #include "platform/ui/Controls.h"
 
 namespace {
 
-class UntilAnswer : public Component {
-public:
-    void Begin() {
-        m_waited = 0;
-        SetEnabled(true);
-        Owner()->Get<Button>()->SetEnabled(false);
-        UIUpdate::ShowWait(true);
-    }
-    void Update(const FrameTime& time) override {
-        constexpr double kLongest = 5;
-        m_waited += time.realDelta;
-        if (!UIUpdate::Waits() || m_waited >= kLongest) End();
-    }
-    // Nobody waits in a window that was closed.
-    void OnDisable() override {
-        if (Enabled()) End();
-    }
+constexpr double kLongest = 5;
+constexpr const char* kPatience = "请稍候";
+constexpr const char* kSilence = "服务器还没有回应，请稍后再试";
+constexpr const char* kSilenceCosts = "服务器还没有回应。以免重复扣除，请等待回应或重新登录";
 
-private:
-    void End() {
-        UIUpdate::ShowWait(false);
-        SetEnabled(false);
-        if (Button* button = Owner()->Get<Button>()) button->SetEnabled(true);
-        UIUpdate::NeedUpdateUI();
-    }
-    double m_waited = 0;
+struct Wait {
+    const RequestAnswers* how;
+    Ref<Button> button;
+    double waited = 0;
+    bool told = false;
+
+    bool IsOpen() const { return button && button->Owner()->ActiveInHierarchy(); }
 };
+std::vector<Wait> s_waits;
+
+void Release(const Wait& wait) {
+    if (wait.button) wait.button->SetEnabled(true);
+    UIUpdate::NeedUpdateUI();
+}
+
+template <typename Test>
+void ReleaseIf(Test isOver) {
+    for (std::size_t i = 0; i < s_waits.size();) {
+        if (!isOver(s_waits[i])) {
+            ++i;
+            continue;
+        }
+        const Wait wait = s_waits[i];
+        s_waits.erase(s_waits.begin() + static_cast<std::ptrdiff_t>(i));
+        Release(wait);
+    }
+}
 
 }  // namespace
 
-void TurnOffUntilAnswer(Component* button) {
-    if (button && button->Owner()->Get<Button>()) button->Owner()->GetOrAdd<UntilAnswer>()->Begin();
+bool AskedServer::Refuses(int request, const Component* button) {
+    const SceneObject* object = button ? button->Owner() : nullptr;
+    for (const Wait& wait : s_waits) {
+        if (wait.how->request != request) continue;
+        if (!wait.how->costs && (!object || !wait.button || wait.button->Owner() != object)) continue;
+        MessageTipsLogic::Tip(wait.told ? kSilenceCosts : kPatience);
+        return true;
+    }
+    return false;
+}
+
+void AskedServer::Begin(int request, Component* button) {
+    const RequestAnswers* how = std::ranges::find(kRequestAnswers, request, &RequestAnswers::request);
+    Button* pressed = button ? button->Owner()->Get<Button>() : nullptr;
+    if (!pressed && !how->costs) return;
+    s_waits.push_back({how, pressed});
+    if (pressed) pressed->SetEnabled(false);
+    UIUpdate::ShowWait(true);
+}
+
+void AskedServer::Answered(int type) {
+    // The server answers in the order in which it was asked.
+    const auto found = std::ranges::find_if(s_waits, [type](const Wait& wait) {
+        return std::ranges::find(wait.how->answers, type) != wait.how->answers.end();
+    });
+    if (found != s_waits.end()) End(found->how->request);
+}
+
+void AskedServer::End(int request) {
+    bool isOver = false;  // of free requests, several may be on their way
+    ReleaseIf([&isOver, request](const Wait& wait) {
+        if (wait.how->request != request || (isOver && !wait.how->costs)) return false;
+        return isOver = true;
+    });
+}
+
+void AskedServer::EnteredWorld() {
+    // What still waits for the connection goes out now.
+    ReleaseIf([](const Wait& wait) { return !MsgMgrInstance::GetInstance()->Holds(wait.how->request); });
+}
+
+void AskedServer::Update(double seconds) {
+    for (Wait& wait : s_waits) {
+        wait.waited += seconds;
+        if (wait.waited < kLongest || wait.told) continue;
+        wait.told = true;
+        UIUpdate::ShowWait(false);
+        if (wait.how->costs || wait.IsOpen()) MessageTipsLogic::Tip(wait.how->costs ? kSilenceCosts : kSilence);
+    }
+    // For what is free, nobody waits in a window that was closed.
+    ReleaseIf([](const Wait& wait) { return !wait.how->costs && (wait.told || !wait.IsOpen()); });
+}
+
+void AskedServer::KeepOff() {
+    for (const Wait& wait : s_waits)
+        if (wait.button && wait.button->Enabled()) wait.button->SetEnabled(false);
 }

@@ -1,11 +1,16 @@
 #include "Brisol/player/CItemBag2.h"
 
 #include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/CharVar.h"
 
 namespace {
 
 const CItemCommon* Definition(std::uint16_t itemId) {
     return CItemDetail::GetTheItemDetail()->GetItemByID(itemId);
+}
+
+void Changed(const CCharItem& item) {
+    if (!item.IsNull()) CharVar::Instance()->CheckTaskItem(item.itembaseinfo.ustItemID);
 }
 
 }  // namespace
@@ -26,10 +31,82 @@ void CItemBag2::CreateFromData(std::span<const SCharItem> items, std::int32_t ba
 
 void CItemBag2::SetPackSize(std::int32_t bagSize) {
     m_iBagSize = std::clamp(bagSize, 0, kPlaces);
+    m_bEnables.assign(static_cast<std::size_t>(m_iBagSize), true);
+    CharVar::Instance()->NeedRefAllTasks();
+}
+
+bool CItemBag2::SetEnables(std::int32_t place, bool bEnable) {
+    if (IsPlace(place)) m_bEnables[static_cast<std::size_t>(place)] = bEnable;
+    return IsPlace(place);
+}
+
+void CItemBag2::ClearItem(std::int32_t place) {
+    if (!IsPlace(place)) return;
+    m_pPackItem[place] = {};
+    SetEnables(place, true);
+}
+
+bool CItemBag2::ClearItem(std::int32_t place, std::int32_t count) {
+    return IsHaveItem(place) && count > 0 && m_pPackItem[place].itembaseinfo.ustItemCount >= count &&
+           PopItem(place, count) == Result::Done;
+}
+
+bool CItemBag2::CanPushItem(const CCharItem& item) const {
+    const CItemCommon* definition = Definition(item.itembaseinfo.ustItemID);
+    if (!definition) return false;
+    return FindNullItemOffset() >= 0 ||
+           (!definition->IsExclusive() &&
+            FindIf([&item](const CCharItem& there) {
+                return CanOverlap(there, item) &&
+                       there.itembaseinfo.ustItemCount + item.itembaseinfo.ustItemCount < kFullStack;
+            }) >= 0);
+}
+
+bool CItemBag2::CanPopItem(const CCharItem& item) const {
+    const CItemCommon* definition = Definition(item.itembaseinfo.ustItemID);
+    if (!definition) return false;
+    return definition->IsExclusive() ? GetItemIndexByOnlyID(item.itembaseinfo.nOnlyInt) >= 0
+                                     : GetItemIndex(item) >= 0;
+}
+
+void CItemBag2::SetItemProperty(std::int32_t place, bool bLocked) {
+    if (IsHaveItem(place)) m_pPackItem[place].storageinfo.bIsLocked = bLocked;
+}
+
+void CItemBag2::ExchangeItem(std::int32_t a, std::int32_t b) {
+    if (IsPlace(a) && IsPlace(b)) std::swap(m_pPackItem[a], m_pPackItem[b]);
+}
+
+void CItemBag2::MoveItem(std::int32_t from, std::int32_t to) {
+    if (IsHaveItem(from) && IsPlace(to) && from != to)
+        m_pPackItem[to] = std::exchange(m_pPackItem[from], CCharItem());
+}
+
+std::int32_t CItemBag2::GetItemIndex(const CCharItem& item) const {
+    return FindIf([&wanted = item.itembaseinfo](const CCharItem& there) {
+        return !there.IsNull() && there.itembaseinfo.ustItemID == wanted.ustItemID &&
+               there.itembaseinfo.ustItemCount >= wanted.ustItemCount;
+    });
+}
+
+std::vector<const CCharItem*> CItemBag2::GetTypeItem(enumItemType type) const {
+    std::vector<const CCharItem*> found;
+    for (const CCharItem& item : GetPackItems()) {
+        const CItemCommon* definition = item.IsNull() ? nullptr : Definition(item.itembaseinfo.ustItemID);
+        if (definition && definition->Is(type)) found.push_back(&item);
+    }
+    return found;
+}
+
+bool CItemBag2::IsBindByIndex(std::int32_t place) const {
+    return IsHaveItem(place) && m_pPackItem[place].equipdata.bIsSoulBounded != 0;
 }
 
 void CItemBag2::SetItem(const SCharItem& item, std::int32_t place) {
-    if (IsPlace(place)) m_pPackItem[place] = item.IsNull() ? CCharItem() : item;
+    if (!IsPlace(place)) return;
+    Changed(m_pPackItem[place]);
+    m_pPackItem[place] = item.IsNull() ? CCharItem() : item;
+    Changed(m_pPackItem[place]);
 }
 
 CItemBag2::Result CItemBag2::PushItem(const SCharItem& item, std::int32_t count, std::int32_t place,
@@ -46,6 +123,7 @@ CItemBag2::Result CItemBag2::PushItem(const SCharItem& item, std::int32_t count,
         const std::int32_t before = m_pPackItem[at].IsNull() ? 0 : m_pPackItem[at].itembaseinfo.ustItemCount;
         if (before == 0) m_pPackItem[at] = item;
         m_pPackItem[at].itembaseinfo.ustItemCount = static_cast<std::uint16_t>(before + pieces);
+        Changed(item);
         if (used) *used = at;
         used = nullptr;
         left -= pieces;
@@ -75,6 +153,7 @@ CItemBag2::Result CItemBag2::PopItem(std::int32_t place, std::int32_t count) {
     if (!IsPlace(place)) return Result::NoPlace;
     CCharItem& item = m_pPackItem[place];
     if (item.IsNull()) return Result::Empty;
+    Changed(item);
     const CItemCommon* definition = Definition(item.itembaseinfo.ustItemID);
     const bool single = definition && definition->IsExclusive();
     if (!single && item.itembaseinfo.ustItemCount > count) {
@@ -130,6 +209,7 @@ std::int32_t CItemBag2::FindNullItemOffset() const {
 }
 
 std::int64_t CItemBag2::GetItemCount(std::uint16_t itemId) const {
+    if (!CItemDetail::GetTheItemDetail()->GetItemByID(itemId)) return 0;
     std::int64_t sum = 0;
     for (const CCharItem& item : GetPackItems())
         if (!item.IsNull() && item.itembaseinfo.ustItemID == itemId) sum += item.itembaseinfo.ustItemCount;

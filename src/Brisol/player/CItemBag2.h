@@ -6,6 +6,8 @@
 
 #include "Brisol/messages/ItemRecords.h"
 
+enum class enumItemType : std::uint8_t;
+
 /// The client's copy of the player's bag: 540 places, of which the first GetNowBagSize() are unlocked and
 /// count. A free place holds an item that IsNull. Where several places fit, the first one is meant.
 class CItemBag2 {
@@ -46,6 +48,23 @@ public:
     /// the last place. A link that ends where it began closes the circle itself.
     bool ExchangeItem(std::vector<std::int32_t> links);
 
+    /// A place that is switched off keeps what it holds while the bag is put in order, and nothing is worn from
+    /// it. False for a place that doesn't exist. A new size switches all of them on.
+    bool SetEnables(std::int32_t place, bool bEnable);
+    bool IsEnables(std::int32_t place) const {
+        return IsPlace(place) && m_bEnables[static_cast<std::size_t>(place)];
+    }
+    void ClearItem(std::int32_t place);
+    /// False, and nothing changes, when there are fewer pieces.
+    bool ClearItem(std::int32_t place, std::int32_t count);
+    /// Whether PushItem and PopItem would find room, or enough pieces.
+    bool CanPushItem(const CCharItem& item) const;
+    bool CanPopItem(const CCharItem& item) const;
+    void SetItemProperty(std::int32_t place, bool bLocked);
+    void ExchangeItem(std::int32_t a, std::int32_t b);
+    /// What lay at the destination is gone.
+    void MoveItem(std::int32_t from, std::int32_t to);
+
     // Null, or -1, for what the bag doesn't hold.
 
     const CCharItem* GetItemByIndex(std::int32_t place) const;
@@ -53,6 +72,16 @@ public:
     const CCharItem* GetItemByOnlyeID(std::int64_t onlyId) const;
     std::int32_t GetItemIndexByOnlyID(std::int64_t onlyId) const;
     std::int32_t GetItemIndexById(std::uint16_t itemId) const;
+    /// The first place with at least as many pieces.
+    std::int32_t GetItemIndex(const CCharItem& item) const;
+    bool IsHaveItem(std::int32_t place) const { return IsPlace(place) && !m_pPackItem[place].IsNull(); }
+    std::vector<const CCharItem*> GetTypeItem(enumItemType type) const;
+    std::int32_t GetTypeItemNum(enumItemType type) const {
+        return static_cast<std::int32_t>(GetTypeItem(type).size());
+    }
+    /// Whether it is bound to who wears it.
+    bool IsBindByIndex(std::int32_t place) const;
+    bool IsBindByItemID(std::uint16_t itemId) const { return IsBindByIndex(GetItemIndexById(itemId)); }
     /// The first free place.
     std::int32_t FindNullItemOffset() const;
 
@@ -71,5 +100,6 @@ private:
     const CCharItem* At(std::int32_t place) const { return place < 0 ? nullptr : &m_pPackItem[place]; }
 
     std::vector<CCharItem> m_pPackItem = std::vector<CCharItem>(kPlaces);
+    std::vector<bool> m_bEnables;  // by unlocked place
     std::int32_t m_iBagSize = 0;
 };

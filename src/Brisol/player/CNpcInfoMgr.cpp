@@ -37,7 +37,7 @@ CNpcInfoMgr* CNpcInfoMgr::Instance() {
 void CNpcInfoMgr::RegisterMessages() {
     OnMessage<&CNpcInfoMgr::OnAllNpcOnTheMap>(this);
     OnMessage<&CNpcInfoMgr::OnTellMapNpcQuest>(this);
-    OnMessage<&CNpcInfoMgr::OnMapNpcIDInfo>(this);
+    OnAnswer<&CNpcInfoMgr::OnMapNpcIDInfo>(this);
 }
 
 void CNpcInfoMgr::OnAllNpcOnTheMap(const MsgHeader&, const MsgAllNpcOnTheMap& message) {

@@ -5,20 +5,24 @@
 
 #include "Brisol/messages/ItemRecords.h"
 
-/// The client's copy of the player's warehouse: 90 grids, of which the character record's btStorageMaxPage
-/// says how many are unlocked. A free grid holds an item that IsNull.
-class CStorage {
+/// A page of the warehouse: 90 grids, of which the character record says how many are unlocked. A free grid
+/// holds an item that IsNull.
+class CStorageData {
 public:
     static constexpr std::int32_t kGrids = 90;
 
-    /// The server reports all of it.
-    void CoverAllStorageData(const SCharStorageData& data) {
-        std::copy(data.stStorageItems.begin(), data.stStorageItems.end(), m_items.begin());
-    }
-    /// A grid outside of the warehouse is ignored.
-    void CoverStorageDataByGrid(const CCharItem& item, std::int32_t grid) {
-        if (grid >= 0 && grid < kGrids) m_items[grid] = item.IsNull() ? CCharItem() : item;
-    }
+    /// The unlocked ones.
+    static std::int32_t MaxGridCount();
+    /// Of them, those that are free.
+    std::int32_t UnusedGridCount() const;
+
+    /// The server reports the whole page.
+    void CoverAllStorageData(const SCharStorageData& data);
+    /// Puts an item into a grid. A grid outside of the page is ignored, and so is an item that lies there
+    /// already.
+    void CoverStorageDataByGrid(const CCharItem& item, std::int32_t grid);
+    /// The item has been taken out.
+    void Remove(std::int64_t onlyId);
 
     /// Null for a free grid and for one that doesn't exist.
     const CCharItem* GetItemByGrid(std::int32_t grid) const {
@@ -33,18 +37,7 @@ public:
     /// All grids, free ones included.
     std::span<const CCharItem> GetGrids() const { return m_items; }
     /// In the order of the grids.
-    std::vector<CCharItem> GetAllItem() const {
-        std::vector<CCharItem> items;
-        std::copy_if(m_items.begin(), m_items.end(), std::back_inserter(items),
-                     [](const CCharItem& item) { return !item.IsNull(); });
-        return items;
-    }
-    /// Among the first `unlocked` grids.
-    std::int32_t UnusedGridCount(std::int32_t unlocked) const {
-        return static_cast<std::int32_t>(std::count_if(m_items.begin(),
-                                                       m_items.begin() + std::clamp(unlocked, 0, kGrids),
-                                                       [](const CCharItem& item) { return item.IsNull(); }));
-    }
+    std::vector<CCharItem> GetAllItem() const;
 
 private:
     template <typename Test>
@@ -56,4 +49,19 @@ private:
     }
 
     std::vector<CCharItem> m_items = std::vector<CCharItem>(kGrids);
+};
+
+/// The client's copy of the player's warehouse.
+class CStorage {
+public:
+    std::uint8_t m_byCurMaxPage = 1;
+
+    /// Pages count from 1; null for one that doesn't exist.
+    CStorageData* GetStorageData(std::int32_t page) { return page == 1 ? &m_page : nullptr; }
+    const CStorageData* GetStorageData(std::int32_t page) const { return page == 1 ? &m_page : nullptr; }
+    /// The only one so far.
+    const CStorageData& Page() const { return m_page; }
+
+private:
+    CStorageData m_page;
 };

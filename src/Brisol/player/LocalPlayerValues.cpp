@@ -88,7 +88,11 @@ const std::array<Place, TYPE_MAX>& Places() {
         using F = FightingDataLV2;
         std::array<Place, TYPE_MAX> at;
         at[TYPE_HP] = Field([](auto& r) -> auto& { return r.baseinfo.TemporaryInfo.nHp; });
-        at[TYPE_HPMAX] = Fight<&F::sHPMax>();
+        at[TYPE_HPMAX] = {[](const SCharInfoClient2& record) -> std::int64_t {
+            const F& fight = record.baseinfo.fight;
+            return static_cast<std::int64_t>(fight.sHPMax.GetFinalVal() *
+                                             (1 + fight.sHPMaxPer.GetFinalVal() / 10000.0));
+        }};
         at[TYPE_MP] = Field([](auto& r) -> auto& { return r.baseinfo.TemporaryInfo.nMp; });
         at[TYPE_MPMAX] = Fight<&F::sMPMax>();
         at[TYPE_EXP] = Field([](auto& r) -> auto& { return r.baseinfo.TemporaryInfo.dwExp; });

@@ -2,8 +2,12 @@
 
 #include <map>
 
+#include "Brisol/player/CHero.h"
+#include "Brisol/state/GameMain.h"
+#include "Brisol/tables/CMonsterTable.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/Logic.h"
+#include "Brisol/player/UIUpdate.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "PellorEngine/sound/SoundManager.h"
@@ -43,6 +47,12 @@ void LogicCommon::PlayFrontBgSound(bool bStop, eSound_Type eType) {
 
 void LogicCommon::Update(const FrameTime& time) {
     FrontSound& sound = g_frontSound;
+    // The main city has no scene with music of its own.
+    constexpr eSound_Type kHome = eSound_Type::eRC_Sound_BG_BigMap;
+    const bool isHome = GameMain::GetInstance()->GetGameState() == eGameState::eGame &&
+                        !SceneManager::GetInstance()->GetCurScene();
+    if (isHome && !sound.wanted) PlayFrontBgSound(false, kHome);
+    if (!isHome && sound.wanted && sound.type == kHome) PlayFrontBgSound(true, eSound_Type::eRC_SoundNone);
     if (!sound.wanted || SoundManager::GetInstance()->IsPlaying(sound.handle)) return;
     sound.silence -= time.realDelta;
     if (sound.silence > 0) return;
@@ -58,6 +68,7 @@ void LogicCommon::SetTextToClipBoard(const std::string& strText) {
 
 void LogicCommon::SetQuarn(bool bQuarn) {
     m_bQuarn = bQuarn;
+    if (CMonsterTable::Instance()) CHero::RandMainHeroID();
     Logic::TranslateLabels();
     m_CallbackQuarn(bQuarn);
 }
@@ -69,6 +80,9 @@ void LogicCommon::ParseVersionByServerContorl(std::string_view text) {
         const auto key = ParseNumber<std::int32_t>(values[0]), value = ParseNumber<std::int32_t>(values[1]);
         if (key && value) g_versions.try_emplace(*key, *value);
     }
+    if (text.empty()) return;
+    m_bShowOldName = false;
+    UIUpdate::NeedUpdateUI();
 }
 
 std::int32_t LogicCommon::GetVersionInfo(std::int32_t nModel) {

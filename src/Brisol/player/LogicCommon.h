@@ -6,11 +6,16 @@
 #include <vector>
 
 #include "Brisol/tables/Presentation.h"
+#include "platform/Math.h"
+#include "platform/Object.h"
 
 class CHero;
 class CItemEquip;
+class Camera;
+class SceneObject;
 enum class eSound_Type : std::int32_t;
 struct CHeroPair;
+struct CSystemLimit_wqPair;
 struct FrameTime;
 struct SCharItem;
 
@@ -18,6 +23,13 @@ struct SCharItem;
 class LogicCommon : public Presentation {
 public:
     // Numbers as texts
+
+    static constexpr std::int64_t UNIT_THOUSAND = 1000;
+    static constexpr std::int64_t UNIT_TEN_THOUSAND = 10000;
+    static constexpr std::int64_t UNIT_TEN_MILLION = 10000000;
+    static constexpr std::int64_t UNIT_HUNDRED_MILLION = 100000000;
+    static constexpr std::int64_t UNIT_HUNDRED_BILLION = 100000000000;
+    static constexpr std::int32_t MAX_DIGIT_LENGTH = 13;
 
     /// A count: "9999", from ten thousand on in the units 万, 亿 and 千亿 with two decimals, never rounded
     /// up. The plus sign needs a unit.
@@ -74,6 +86,10 @@ public:
     /// hero.
     static bool CheckSystemUnlocked(std::int32_t nSystemId, std::int64_t nHeroOnlyId = 0,
                                     bool bShowTips = true);
+    /// The same for a row that asks for a level or for a quest.
+    static bool CheckSystemUnlocked_Level(const CSystemLimit_wqPair& limit, std::int64_t nHeroOnlyId,
+                                          bool bShowTips);
+    static bool CheckSystemUnlocked_Task(const CSystemLimit_wqPair& limit, bool bShowTips);
     static bool HaveThisMoney(std::int32_t nNeed);
     static bool HaveThisSilver(std::int32_t nNeed);
     static bool HaveThisItem(std::uint16_t ustItemID, std::int32_t nCount);
@@ -96,6 +112,9 @@ public:
     /// The fighting power that a value of an enumTovu_FightingLV2 or enumTovu_BaseAttr is worth.
     static float GetFightByType(std::int32_t nType, std::int32_t nValue);
     static float GetFightByBaseAttType(std::int32_t nType, std::int32_t nValue);
+    /// What a hundred points of it are worth; 0 for other types.
+    static std::int32_t GetFightFactorByType(std::int32_t nType);
+    static std::int32_t GetFightFactorByBaseAttType(std::int32_t nType);
     /// Points that let battles be shown faster, from monthly cards and the main hero's skills.
     static std::int32_t CalcFightSpeedUpScore();
     static std::int32_t CalcFightSpeedUpScoreByVipMonthlyCard();
@@ -125,8 +144,8 @@ public:
     static void SetTextToClipBoard(const std::string& strText);
     /// Sets m_bQuarn and has the presentation changed.
     static void SetQuarn(bool bQuarn);
-    /// What the platform calls the player's advertising id and this application.
-    static inline std::string m_strIDFA, m_strBundleID;
+    /// What the platform calls the player's advertising id.
+    static inline std::string m_strIDFA;
     /// Whether the player wants monsters that were met to be fought without asking.
     static inline bool m_bAutoGoIntoBattle = false;
     /// Whether recharging is offered.
@@ -137,4 +156,20 @@ public:
     static void ParseVersionByServerContorl(std::string_view text);
     /// 0 for a key without a value.
     static std::int32_t GetVersionInfo(std::int32_t nModel);
+    static bool IsShowOldName() { return m_bShowOldName; }
+
+    // The camera over a made map, whose picture the large minimap shows
+
+    /// Finds camera and plane of the map that has just been made.
+    static void ShowAutoGenMapFogOfWar(bool bShow);
+    /// Points the camera at the whole map.
+    static void CreateAutoGenerateMapTex();
+    /// Where it must stand for that; width and height become those of the map, in metres.
+    static Vec3 GetCamAdjusPosition(const Camera& camera, float& width, float& height);
+    static void CaptureBigMiniMap(float width, float height, Vec3 position);
+    static inline Ref<Camera> m_FogOfWarCamera_AutoGenMap;
+    static inline Ref<SceneObject> m_FogOfWarPlane_AutoGenMap;
+
+private:
+    static inline bool m_bShowOldName = false;
 };

@@ -20,13 +20,16 @@ constexpr std::int32_t kMaxRefine = 40, kStages = 4, kLevelsPerStage = 10;
 constexpr std::uint16_t kMainHeroId = 1;
 constexpr float kFastestFight = 5;
 
-/// What a point of an attribute is worth, in per cent. The list begins with attribute `first`.
+/// What a hundred points of an attribute are worth. The list begins with attribute `first`.
 template <std::size_t Size>
-float Worth(std::int32_t SystemCommon_Fights::*const (&factors)[Size], std::int32_t first, std::int32_t type,
-            std::int32_t value) {
-    if (type < first || type >= first + static_cast<std::int32_t>(Size)) return 0;
-    const std::int64_t factor = SystemCommon::Instance()->*factors[type - first];
-    return static_cast<float>(value * factor / 100);
+std::int32_t FactorOf(std::int32_t SystemCommon_Fights::*const (&factors)[Size], std::int32_t first,
+                      std::int32_t type) {
+    const bool isListed = type >= first && type < first + static_cast<std::int32_t>(Size);
+    return isListed ? SystemCommon::Instance()->*factors[type - first] : 0;
+}
+
+float Worth(std::int32_t factor, std::int32_t value) {
+    return static_cast<float>(std::int64_t{value} * factor / 100);
 }
 
 /// The four stages of refining, ten levels each, have values of their own; a piece takes part in some.
@@ -72,7 +75,7 @@ std::map<std::int32_t, std::int32_t> LogicCommon::GetEquipJingLianAddAttribute(s
     return attributes;
 }
 
-float LogicCommon::GetFightByType(std::int32_t nType, std::int32_t nValue) {
+std::int32_t LogicCommon::GetFightFactorByType(std::int32_t nType) {
     using S = SystemCommon_Fights;
     static constexpr std::int32_t S::*kFactors[] = {
         &S::m_nFightPer_Attack,       &S::m_nFightPer_Def,          &S::m_nFightPer_HPMax,
@@ -83,15 +86,22 @@ float LogicCommon::GetFightByType(std::int32_t nType, std::int32_t nValue) {
         &S::m_nFightPer_Ts_DaoMian,   &S::m_nFightPer_Ts_JianMian,  &S::m_nFightPer_Ts_GunMian,
         &S::m_nFightPer_Ts_QuanMian,  &S::m_nFightPer_Ts_DaoShang,  &S::m_nFightPer_Ts_JianShang,
         &S::m_nFightPer_Ts_GunShang,  &S::m_nFightPer_Ts_QuanShang};
-    return Worth(kFactors, 1, nType, nValue);
+    return FactorOf(kFactors, 1, nType);
 }
 
-float LogicCommon::GetFightByBaseAttType(std::int32_t nType, std::int32_t nValue) {
+std::int32_t LogicCommon::GetFightFactorByBaseAttType(std::int32_t nType) {
     using S = SystemCommon_Fights;
     static constexpr std::int32_t S::*kFactors[] = {
         &S::m_nFightPre_BaseAtt_BiLi, &S::m_nFightPre_BaseAtt_ShenFa, &S::m_nFightPre_BaseAtt_GenGu,
         &S::m_nFightPre_BaseAtt_NeiLi};
-    return Worth(kFactors, 0, nType, nValue);
+    return FactorOf(kFactors, 0, nType);
+}
+
+float LogicCommon::GetFightByType(std::int32_t nType, std::int32_t nValue) {
+    return Worth(GetFightFactorByType(nType), nValue);
+}
+float LogicCommon::GetFightByBaseAttType(std::int32_t nType, std::int32_t nValue) {
+    return Worth(GetFightFactorByBaseAttType(nType), nValue);
 }
 
 float LogicCommon::GetEquipFighting(const SCharItem& item) {

@@ -30,15 +30,9 @@ bool Enough(std::int64_t have, std::int64_t need, const std::string& missing) {
     return have >= need;
 }
 
-std::int32_t HeroLevel(std::int64_t onlyId) {
-    const GameHeroMgr* heroes = GameHeroMgr::GetInstance();
-    const CHero* hero = onlyId > 0 ? heroes->FindHero(onlyId) : heroes->GetMainHero();
-    return hero ? hero->GetLevel() : 0;
-}
-
-bool QuestReached(const CSystemLimit_wqPair& limit) {
-    const auto quest = Player()->FindQuestInfoById(limit.GetNeedID());
-    return quest && (quest->bDone || quest->chState >= limit.m_nStatus);
+bool Refuse(const std::string& reason, bool tells) {
+    if (tells) MessageTipsLogic::Tip(reason);
+    return false;
 }
 
 }  // namespace
@@ -46,17 +40,32 @@ bool QuestReached(const CSystemLimit_wqPair& limit) {
 bool LogicCommon::CheckSystemUnlocked(std::int32_t nSystemId, std::int64_t nHeroOnlyId, bool bShowTips) {
     using enum eSystemLimit_wq_LimitType;
     const CSystemLimit_wqPair* limit = CSystemLimit_wqTable::Instance()->GetSystemLimit_wqPair(nSystemId);
-    if (!limit || (limit->LimitType != eLimitType_Level && limit->LimitType != eLimitType_Task)) return true;
+    if (limit && limit->LimitType == eLimitType_Level)
+        return CheckSystemUnlocked_Level(*limit, nHeroOnlyId, bShowTips);
+    return !limit || limit->LimitType != eLimitType_Task || CheckSystemUnlocked_Task(*limit, bShowTips);
+}
+
+bool LogicCommon::CheckSystemUnlocked_Level(const CSystemLimit_wqPair& limit, std::int64_t nHeroOnlyId,
+                                            bool bShowTips) {
     if (!Player()) return false;
-    const bool byLevel = limit->LimitType == eLimitType_Level;
-    const std::int32_t need = byLevel ? limit->GetNeedLevel() : limit->GetNeedID();
+    const std::int32_t need = limit.GetNeedLevel();
     if (need == 0) return true;
-    if (need != kNeverOpen && (byLevel ? HeroLevel(nHeroOnlyId) >= need : QuestReached(*limit))) return true;
-    if (bShowTips)
-        MessageTipsLogic::Tip(need == kNeverOpen
-                                  ? CString_clientTable::GetString(eEnumType_TemporarilyNotOpened)
-                                  : limit->m_strTips);
-    return false;
+    if (need == kNeverOpen)
+        return Refuse(CString_clientTable::GetString(eEnumType_TemporarilyNotOpened), bShowTips);
+    const GameHeroMgr* heroes = GameHeroMgr::GetInstance();
+    const CHero* hero = nHeroOnlyId > 0 ? heroes->FindHero(nHeroOnlyId) : heroes->GetMainHero();
+    return (hero ? hero->GetLevel() : 0) >= need || Refuse(limit.m_strTips, bShowTips);
+}
+
+bool LogicCommon::CheckSystemUnlocked_Task(const CSystemLimit_wqPair& limit, bool bShowTips) {
+    if (!Player()) return false;
+    const std::int32_t need = limit.GetNeedID();
+    if (need == 0) return true;
+    if (need == kNeverOpen)
+        return Refuse(CString_clientTable::GetString(eEnumType_TemporarilyNotOpened), bShowTips);
+    const auto quest = Player()->FindQuestInfoById(need);
+    return (quest && (quest->bDone || quest->chState >= limit.m_nStatus)) ||
+           Refuse(limit.m_strTips, bShowTips);
 }
 
 bool LogicCommon::HaveThisMoney(std::int32_t nNeed) {

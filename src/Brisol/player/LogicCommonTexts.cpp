@@ -43,8 +43,10 @@ const CItemCommon* FindItem(std::int32_t id) {
 }  // namespace
 
 std::string LogicCommon::FormatCommonNumString(double fNum, bool bPlusSymbol) {
-    constexpr std::pair<double, std::string_view> kUnits[] = {{1e11, "千亿"}, {1e8, "亿"}, {1e4, "万"}};
-    for (const auto& [unit, name] : kUnits) {
+    constexpr std::pair<std::int64_t, std::string_view> kUnits[] = {
+        {UNIT_HUNDRED_BILLION, "千亿"}, {UNIT_HUNDRED_MILLION, "亿"}, {UNIT_TEN_THOUSAND, "万"}};
+    for (const auto& [number, name] : kUnits) {
+        const auto unit = static_cast<double>(number);
         if (std::abs(fNum) < unit) continue;
         const double shown = std::floor(fNum * 100 / unit) / 100;
         return FormatText("{0}{1:F2}{2}", bPlusSymbol ? "+" : "", shown, name);
@@ -161,6 +163,27 @@ std::string LogicCommon::GetItemDetailInfoByID(std::int32_t nItemID, bool bShowC
             if (bShowCount && GameMain::m_GameMainPlayer)
                 text += "\n\n" + FormatText(CString_clientTable::GetString(eEnumType_ItemCount),
                                             GameMain::m_GameMainPlayer->GetItemCount(item->ustItemID));
+    }
+    return text;
+}
+
+std::string CHeroQualityPair::GetNeedItemInfo(bool& bCanUpgrade, std::int32_t& nID,
+                                              std::int32_t& nNum) const {
+    std::string text;
+    for (const auto& [id, count] : m_dicNeedItem) {
+        const CItemCommon* item = FindItem(id);
+        const std::int64_t have =
+            GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->GetItemCount(id) : 0;
+        if (have < count) {
+            bCanUpgrade = false;
+            nID = id;
+            nNum = static_cast<std::int32_t>(count - have);
+        }
+        const std::string& color =
+            CString_clientTable::GetString(have < count ? eEnumType_WQ_LearnSkillCurrencyNotSatisfied_Color
+                                                        : eEnumType_WQ_LearnSkillCurrencySatisfied_Color);
+        text += FormatText("{0}[{1}]{2}*{3}[-]", text.empty() ? "" : "  ", color,
+                           item ? item->strItemName : "", count);
     }
     return text;
 }

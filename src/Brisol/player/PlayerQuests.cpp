@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "Brisol/player/CharVar.h"
+
 namespace {
 constexpr std::int8_t kFailed = -3, kCantTake = -2, kDone = -1, kNotActive = 0;
 }
@@ -42,6 +44,7 @@ bool PlayerQuests::ChangeQuestState(std::int32_t nQuestId, std::int8_t chState) 
     QuestInfo* quest = Find(nQuestId);
     if (!quest) quest = &(m_others[nQuestId] = {.nQuestId = nQuestId});
     const std::int8_t old = std::exchange(quest->chState, chState);
+    CharVar::Instance()->CheckTaskVar(nQuestId);
     if (nQuestId >= kFirst && nQuestId < kEnd) UpdateActiveQuestState(*quest);
     return old == 0;
 }
@@ -63,6 +66,7 @@ void PlayerQuests::UpdateActiveQuestState(QuestInfo& quest) {
 
 void PlayerQuests::SetCharVar(std::int32_t nQuestId, std::int8_t chState) {
     if (QuestInfo* quest = Find(nQuestId)) quest->chState = chState;
+    CharVar::Instance()->CheckTaskVar(nQuestId);
 }
 
 void PlayerQuests::SetDone(std::int32_t nQuestId, bool bDone) {

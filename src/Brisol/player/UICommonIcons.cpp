@@ -143,6 +143,7 @@ void UICommon::SetHeroBaseIcon(SceneObject* cell, std::int32_t heroId, std::int3
     SetQualityText(SetPartText(cell, "base_name", LogicCommon::GetHeroName(*hero)),
                    LogicCommon::GetHeroName(*hero), quality);
     SetPartText(cell, "base_lv", level > 0 ? std::to_string(level) : "");
+    for (std::string_view ofItems : {"base_cnt", "base_reqlv"}) ShowPart(cell, ofItems, false);
     SetGlow(cell, quality, look.bEffect);
     SetMarks(cell, look);
 }

@@ -1,5 +1,7 @@
 #include "Brisol/player/UIUpdate.h"
 
+#include "Brisol/player/AskServer.h"
+#include "Brisol/player/CharVar.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/AllUIDefines.h"
@@ -33,17 +35,22 @@ void UIUpdate::ShowWait(bool bShow) {
 }
 
 void UIUpdate::Update(const FrameTime& time) {
-    if (time.realNow < s_now) s_lastSave = 0;  // the clock has begun anew, as it does for each test
+    if (time.realNow < s_now) {  // the clock has begun anew, as it does for each test
+        s_lastSave = 0;
+        AskedServer::EnteredWorld();
+    }
     s_now = time.realNow;
     GameLogicManager* windows = GameLogicManager::GetInstance();
     if (!windows->UILogic()) return;
     if (GameMain::GetInstance()->GetGameState() != eGameState::eGame) s_waits = false;
     s_waited += time.realDelta;
     windows->SetUIVisable(eUI_WaitServer, s_waits && s_waited >= kWaitSeconds);
+    AskedServer::Update(time.realDelta);
     if (std::exchange(s_windows, false)) {
-        if (GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->CheckActiveTasks();
+        if (GameMain::m_GameMainPlayer) CharVar::Instance()->SetNeedRefTaskList(*GameMain::m_GameMainPlayer);
         ForEachOpen(&Logic::Refresh);
     }
+    AskedServer::KeepOff();  // drawn anew, a window turns its buttons on
     if (std::exchange(s_alerts, false)) CheckAllAlert();
     if (std::exchange(s_guide, false)) OnCheckGuide();
 }

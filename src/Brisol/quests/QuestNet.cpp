@@ -6,6 +6,7 @@
 #include "Brisol/messages/QuestMessages.h"
 #include "Brisol/player/CNpcInfoMgr.h"
 #include "Brisol/player/CQuestMgr.h"
+#include "Brisol/player/CharVar.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/UIUpdate.h"
@@ -44,7 +45,10 @@ void QuestNet::RegisterMessages() {
     WQ_NpcShopLogic::RegisterMessages();
     GuideData::GetInstance()->Init();
     PlayerNet::OnQuestChanged = &QuestNet::OnQuestChanged;
-    OnMessage<&QuestNet::OnTaskTimes>();
+    CharVar::CheckAutoPathToNpc = [](std::int32_t quest) {
+        WQ_NpcChatDialogData::GetInstance()->OnQuestChanged(quest);
+    };
+    OnAnswer<&QuestNet::OnTaskTimes>();
     OnAnswer<&QuestNet::OnDone>();
     OnAnswer<&QuestNet::OnAccepted>();
 }

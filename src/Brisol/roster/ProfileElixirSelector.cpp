@@ -184,5 +184,5 @@ void ProfileElixirSelector::OnUse(SceneObject* button) {
             return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_HeroZiZhi_Max));
     }
     if (m_type == eType_Exp && !CanAddExperience()) return;
-    if (UseItemCom::UseOnHero(row->ItemID, 1, hero->OnlyID())) TurnOffUntilAnswer(button->Get<Button>());
+    UseItemCom::UseOnHero(row->ItemID, 1, hero->OnlyID(), button->Get<Button>());
 }

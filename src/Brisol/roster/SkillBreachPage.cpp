@@ -70,7 +70,7 @@ void SkillBreachPage::Refresh(const HeroSkill& skill) {
     ShowWidget(ui.GetButton_AddBreakTimeObject(), running);
     ShowWidget(ui.GetButton_SKBreakObject(), priced && !running);
     ShowWidget(ui.GetButton_DYBreakObject(), priced);
-    if (Button* pay = ui.GetButton_DYBreakObject()) pay->SetEnabled(!running && !UIUpdate::Waits());
+    if (Button* pay = ui.GetButton_DYBreakObject()) pay->SetEnabled(!running);
     ShowWidget(ui.GetButton_NormalBreakObject(), step && !priced && !running);
     m_window.ShowBelow({.breaks = price, .time = running || priced, .atTop = !step});
     RefreshTime(skill);

@@ -95,7 +95,7 @@ void SkillJingYanPage::Refresh(const HeroSkill& skill) {
     ShowWidget(ui.GetButton_SKJYObject(), !atTop);
     if (Button* refine = ui.GetButton_SKJYObject())
         refine->SetEnabled(breach >= needed && price && with &&
-                           UICommon::GetItemCount(with->m_nItemId) >= copies && !UIUpdate::Waits());
+                           UICommon::GetItemCount(with->m_nItemId) >= copies);
 
     if (m_asked == std::pair(skill.ManualID(), now)) {
         m_asked = {};

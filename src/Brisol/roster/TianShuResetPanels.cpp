@@ -77,7 +77,7 @@ void TianShuResetPanels::Reset(bool draws) {
     AskServer(ui.GetButton_ResetObject(),
               Msg_C_S_Req_TianShu_Reset{draws, m_window.CurOnlyHeroID(), kWholeBook});
     // Nobody takes over moves that they haven't seen yet.
-    TurnOffUntilAnswer(ui.GetButton_ReplaceObject());
+    TurnOffUntilAnswer<Msg_C_S_Req_TianShu_Reset>(ui.GetButton_ReplaceObject());
 }
 
 // The name.

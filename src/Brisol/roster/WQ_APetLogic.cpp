@@ -108,7 +108,7 @@ void WQ_APetLogic::Refresh() {
     if (Button* change = ui->GetButton_ChangeObject()) change->SetEnabled(Pets().GetAPetCount() > 1);
     const STovu_AttributePetData* own = Pets().GetAPetData(m_pet);
     if (Button* takeOff = ui->GetButton_UnWearObject())
-        takeOff->SetEnabled(own && own->n64MasterHeroOnlyID > 0 && !UIUpdate::Waits());
+        takeOff->SetEnabled(own && own->n64MasterHeroOnlyID > 0);
     SetText(ui->GetLabel_APetNameObject(), WQ_APetMgr::GetAPetName(pet.kind, pet.quality, pet.grade));
     UICommon::SetItemBaseIcon(
         ui->GetPetBaseIconObject(), row->m_strIconFile,

@@ -16,6 +16,8 @@
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/player/WQ_SkillTool.h"
+#include "Brisol/roster/HeroOfAnswer.h"
+#include "Brisol/roster/WQ_Profile_DanYaoLogic.h"
 #include "Brisol/roster/WQ_Profile_VeinAcupointLogic.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MartialCheatsTables.h"
@@ -270,7 +272,7 @@ void WQ_HeroDataNet::OnManualsInUse(const MsgHeader&, const Msg_S_C_Ack_Tovu_Jif
 }
 
 void WQ_HeroDataNet::OnBreachTime(const MsgHeader&, const Msg_S_C_Ack_Tovu_HeroBreachTime& message) {
-    if (CHero* hero = Heroes().FindHero(message.dwOnlyHeroID)) {
+    if (CHero* hero = HeroOfAnswer("Msg_S_C_Ack_Tovu_HeroBreachTime", message.dwOnlyHeroID)) {
         hero->m_HeroInfo.ustBreachMiJiID = message.ustMiJiID;
         hero->m_HeroInfo.lnBreachStartTime = message.dwBreachStartTime;
     }
@@ -295,5 +297,6 @@ void WQ_HeroDataNet::OnPillsOfOne(const MsgHeader&,
                                   const MSG_S_C_Tell_Tovu_Single_Hero_ItemUseInfo& message) {
     if (CHero* hero = Heroes().FindHero(message.lnHeroOnlyID))
         hero->m_HeroItemUseInfo = message.HeroItemUseInfo;
+    if (auto* pills = WQ_Profile_DanYaoLogic::GetInstance()) pills->RefUseItemSelectUI();
     UIUpdate::NeedUpdateUI();
 }

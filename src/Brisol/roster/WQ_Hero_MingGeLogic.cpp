@@ -11,6 +11,7 @@
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/roster/FateStones.h"
+#include "Brisol/roster/HeroOfAnswer.h"
 #include "Brisol/roster/WQ_Hero_MingGe_ShopLogic.h"
 #include "Brisol/roster/WQ_Profile_TipsLogic.h"
 #include "Brisol/roster/WindowParts.h"
@@ -49,7 +50,7 @@ void WQ_Hero_MingGeLogic::InitData() {
     m_intensify.InitData();
     OnAnswer<&Self::OnMosaic>(this);
     OnAnswer<&Self::OnUpLevel>(this);
-    OnMessage<&Self::OnBag>(this);
+    OnAnswer<&Self::OnBag>(this);
 }
 
 const CHero* WQ_Hero_MingGeLogic::Hero() const {
@@ -208,7 +209,7 @@ void WQ_Hero_MingGeLogic::OnMosaic(const MsgHeader&, const Msg_S_C_Ack_Tovu_Ming
         eEnumType_Fail,           eEnumType_WQ_MingGe_Err1,  eEnumType_WQ_MingGe_Err3,
         eEnumType_WQ_MingGe_Err9, eEnumType_WQ_MingGe_Err10, eEnumType_WQ_MingGe_Err11,
         eEnumType_WQ_MingGe_Err12};
-    CHero* hero = GameHeroMgr::GetInstance()->FindHero(message.nHeroOnlyId);
+    CHero* hero = HeroOfAnswer("Ack_Tovu_MingGeMosaic", message.nHeroOnlyId);
     if (message.emResualt != Msg_S_C_Ack_Tovu_MingGeMosaic::emRE_Success)
         TellRefusal(message.emResualt, kRefusals);
     else if (hero)
@@ -221,7 +222,7 @@ void WQ_Hero_MingGeLogic::OnUpLevel(const MsgHeader&, const Msg_S_C_Ack_Tovu_Min
                                                      eEnumType_WQ_MingGe_Err2, eEnumType_WQ_MingGe_Err3,
                                                      eEnumType_WQ_MingGe_Err4, eEnumType_WQ_MingGe_Err5,
                                                      eEnumType_WQ_MingGe_Err6, eEnumType_WQ_MingGe_Err7};
-    CHero* hero = GameHeroMgr::GetInstance()->FindHero(message.nHeroOnlyId);
+    CHero* hero = HeroOfAnswer("Ack_Tovu_MingGeUpLevel", message.nHeroOnlyId);
     if (message.emResualt != Msg_S_C_Ack_Tovu_MingGeUpLevel::emRE_Success) {
         TellRefusal(message.emResualt, kRefusals);
     } else if (hero) {

@@ -10,6 +10,7 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/UIUpdate.h"
+#include "Brisol/roster/HeroOfAnswer.h"
 #include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
 #include "Brisol/roster/WindowParts.h"
 #include "Brisol/state/GameMain.h"
@@ -331,7 +332,7 @@ void WQ_Hero_TianFuLogic::Button_UseItemOnButtonClick(SceneObject*) {
 
 void WQ_Hero_TianFuLogic::OnZiZhi(const MsgHeader&, const Msg_S_C_Ack_Tovu_ZiZhi& message) {
     using Answer = Msg_S_C_Ack_Tovu_ZiZhi;
-    CHero* hero = GameHeroMgr::GetInstance()->FindHero(message.dwOnlyHeroID);
+    CHero* hero = HeroOfAnswer("Msg_S_C_Ack_Tovu_ZiZhi", message.dwOnlyHeroID);
     if (message.ustResult == Answer::emRE_Fail)
         MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_HeroZiZhi_Tips2));
     if (!hero || (message.ustResult != Answer::emRE_Success && message.ustResult != Answer::emRE_Other))
@@ -344,7 +345,7 @@ void WQ_Hero_TianFuLogic::OnZiZhi(const MsgHeader&, const Msg_S_C_Ack_Tovu_ZiZhi
 }
 
 void WQ_Hero_TianFuLogic::OnTianFu(const MsgHeader&, const Msg_S_C_Ack_Tovu_TianFu& message) {
-    if (CHero* hero = GameHeroMgr::GetInstance()->FindHero(message.dwOnlyHeroID))
+    if (CHero* hero = HeroOfAnswer("Msg_S_C_Ack_Tovu_TianFu", message.dwOnlyHeroID))
         std::transform(message.ustTianFu.begin(), message.ustTianFu.end(), hero->m_HeroInfo.ubyTianFu.begin(),
                        [](std::uint16_t id) { return static_cast<std::uint8_t>(id); });
     UIUpdate::NeedUpdateUI();
@@ -359,7 +360,7 @@ void WQ_Hero_TianFuLogic::OnTianFuChange(const MsgHeader&, const Msg_S_C_Ack_Tov
         eEnumType_WQ_HeroTianFu_Tips6,
         eEnumType_WQ_HeroTianFu_Tips7,
     };
-    CHero* hero = GameHeroMgr::GetInstance()->FindHero(message.dwOnlyHeroID);
+    CHero* hero = HeroOfAnswer("Msg_S_C_Ack_Tovu_TianFu_Change", message.dwOnlyHeroID);
     if (message.ustResult != Msg_S_C_Ack_Tovu_TianFu_Change::emRE_Success)
         TellRefusal(message.ustResult, kRefusals);
     else if (hero)

@@ -6,6 +6,7 @@
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/UIUpdate.h"
+#include "Brisol/roster/HeroOfAnswer.h"
 #include "Brisol/roster/WindowParts.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/TianShuTables.h"
@@ -171,9 +172,9 @@ void WQ_Hero_TianShuLogic::OnData(const MsgHeader&, const Answer& message) {
     UIUpdate::NeedUpdateUI();
     if (message.byResult == Answer::emRE_Fail) return MessageTipsLogic::Tip("失败");
     if (message.byResult == Answer::emRE_NotItem) return MessageTipsLogic::Tip("消耗道具不足");
-    CHero* hero = GameHeroMgr::GetInstance()->FindHero(message.n64HeroOnlyID);
     if (message.byResult >= Answer::emRE_Other) return;
-    if (!hero) return DebugCustom::LogWarning("Ack_TianShu_Data dwOnlyHeroID not found");
+    CHero* hero = HeroOfAnswer("Ack_TianShu_Data", message.n64HeroOnlyID);
+    if (!hero) return;
     constexpr eString_client_EnumType kGains[] = {eEnumType_BaseProperty_PhyAtt,
                                                   eEnumType_BaseProperty_PhyDef, eEnumType_BaseProperty_HP};
     if (message.ustAddVar != 0 && message.byIndex >= 1 && message.byIndex <= std::size(kGains))

@@ -53,7 +53,7 @@ void WQ_MijiOfferRewardLogic::InitData() {
         [this] { Refresh(); });
     OnAnswer<&Self::OnReset>(this);
     OnAnswer<&Self::OnExchange>(this);
-    OnMessage<&Self::OnLog>(this);
+    OnAnswer<&Self::OnLog>(this);
 }
 
 void WQ_MijiOfferRewardLogic::ShowOfferReward(std::int32_t nOfferRewardIndex) {

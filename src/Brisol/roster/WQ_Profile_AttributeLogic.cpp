@@ -128,7 +128,7 @@ void WQ_Profile_AttributeLogic::ShowBase(const CHero& hero) const {
     }
     SetText(ui.GetLabel_LeftAttPointNumObject(), std::to_string(left));
     if (Button* confirm = ui.GetButton_ConfirmObject())
-        confirm->SetEnabled(nAddAttrValue != Points{} && !UIUpdate::Waits());
+        confirm->SetEnabled(nAddAttrValue != Points{});
 }
 
 void WQ_Profile_AttributeLogic::ShowFight(const CHero& hero) const {
@@ -184,7 +184,7 @@ void WQ_Profile_AttributeLogic::Button_ResetOnButtonClick(SceneObject*) {
                                                            : eEnumType_WQ_ShuXingChongZhi),
         [this, asked = CurOnlyHeroID](bool yes) {
             if (!yes || !WQ_HeroDataNet::Send_C_S_Hero_ResetBit(asked)) return;
-            TurnOffUntilAnswer(GetUI()->GetButton_ResetObject());
+            TurnOffUntilAnswer<Msg_C_S_Req_Tovu_Hero_ResetBit>(GetUI()->GetButton_ResetObject());
             if (asked == CurOnlyHeroID) nAddAttrValue = {};
         },
         eShowYesOrNoType::eTypeYesNo);

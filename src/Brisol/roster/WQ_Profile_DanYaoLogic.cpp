@@ -52,6 +52,12 @@ void WQ_Profile_DanYaoLogic::ShowDanYao(std::int64_t curOnlyHeroID, emDanYaoShow
     SetVisible(true);
     ListAnew();
 }
+void WQ_Profile_DanYaoLogic::RefUseItemSelectUI() {
+    if (!IsShow() || !Definition(_CurSelDanYaoItemID) || UICommon::GetItemCount(_CurSelDanYaoItemID) > 0)
+        return;
+    _CurSelDanYaoItemID = 0;
+    ListAnew();
+}
 void WQ_Profile_DanYaoLogic::ListAnew() {
     const CHero* hero = GameHeroMgr::GetInstance()->FindHero(_CurOnlyHeroID);
     m_pills = hero ? Pills(*hero) : std::vector<std::uint16_t>();
@@ -114,7 +120,7 @@ void WQ_Profile_DanYaoLogic::ShowInfo(const CHero& hero) const {
                 : "");
     ShowWidget(ui.GetButton_UseObject(), !usedUp);
     ShowWidget(ui.GetLabel_CanUseFullObject(), usedUp);
-    if (Button* use = ui.GetButton_UseObject()) use->SetEnabled(held > 0 && !UIUpdate::Waits());
+    if (Button* use = ui.GetButton_UseObject()) use->SetEnabled(held > 0);
 }
 
 void WQ_Profile_DanYaoLogic::OnPill(SceneObject* row) {
@@ -126,6 +132,5 @@ void WQ_Profile_DanYaoLogic::Button_ShowAllDanYaoOnButtonClick(SceneObject*) {
     ListAnew();
 }
 void WQ_Profile_DanYaoLogic::Button_UseOnButtonClick(SceneObject*) {
-    if (UseItemCom::UseOnHero(_CurSelDanYaoItemID, 1, _CurOnlyHeroID))
-        TurnOffUntilAnswer(GetUI()->GetButton_UseObject());
+    UseItemCom::UseOnHero(_CurSelDanYaoItemID, 1, _CurOnlyHeroID, GetUI()->GetButton_UseObject());
 }

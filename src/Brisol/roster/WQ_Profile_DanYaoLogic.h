@@ -13,6 +13,8 @@ class WQ_Profile_DanYaoLogic
 public:
     void ShowDanYao(std::int64_t curOnlyHeroID, emDanYaoShowType showType);
     void Refresh() override;
+    /// A pill has been taken: after the last piece the list goes on without it.
+    void RefUseItemSelectUI();
 
 protected:
     void InitData() override;

@@ -9,7 +9,7 @@
 #include "platform/ui/Label.h"
 
 void EnableButton(Button* button, bool enabled) {
-    if (button && !UIUpdate::Waits()) button->SetEnabled(enabled);
+    if (button) button->SetEnabled(enabled);
 }
 
 void SetCostText(Label* label, std::int64_t owned, std::int64_t cost) {

@@ -241,13 +241,15 @@ void AdsStrategy::ParseVersionByServerContorl(const std::string& text) {
     };
     std::int32_t byTurns = m_UseAdsStragies, changes = m_AutoFailChanger;
     std::int32_t* const values[] = {&byTurns, &changes, &m_TotalRewardCount};
-    for (std::size_t i = 0; i < std::size(values); ++i) {
+    bool good = true;  // the first bad number ends the reading
+    for (std::size_t i = 0; good && i < std::size(values); ++i) {
         const auto value = ParseNumber<std::int32_t>(parts[i]);
-        if (!value) break;
-        *values[i] = *value;
+        good = value.has_value();
+        if (good) *values[i] = *value;
     }
     m_UseAdsStragies = byTurns != 0;
     m_AutoFailChanger = changes != 0;
+    if (!good) return DebugCustom::LogError("ads cfg err! " + text);
     const auto turns = pairOf(parts[3]);
     if (!turns) return DebugCustom::LogError("ads cfg err! " + std::string(parts[3]));
     std::tie(m_ChangeTypeCountLimit, m_TimeInterval) = *turns;

@@ -2,12 +2,23 @@
 #include <array>
 #include <map>
 
+#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 struct ProfessionItem {
     std::int32_t nItemID = 0;
     std::int32_t nItemCount = 0;
 };
+
+enum class eDiscount_wq_ShowType : std::int32_t {
+    eShowType_None,
+    eShowType_0,
+    eShowType_3,
+    eShowType_1,
+    eShowType_2,
+    eShowType_Max,
+};
+inline constexpr EnumText kDiscount_wq_ShowType[] = {{""}, {"0"}, {"3"}, {"1"}, {"2"}};
 
 /// A discount pack: up to three items that are bought together.
 struct CDiscount_wqPair {
@@ -39,7 +50,7 @@ struct CDiscount_wqPair {
 
 class CDiscount_wqTable : public Table<CDiscount_wqTable, CDiscount_wqPair> {
 public:
-    static constexpr TableInfo kInfo{27, "Discount_wq"};
+    static constexpr TableInfo kInfo{eTable_Discount_wq, "Discount_wq"};
     static inline const Column<CDiscount_wqPair> kColumns[] = {
         &CDiscount_wqPair::m_nID,         &CDiscount_wqPair::m_nDiamondID,
         &CDiscount_wqPair::m_nGetIten,    &CDiscount_wqPair::m_strItem,
@@ -73,7 +84,7 @@ struct CChengZhangJiJin_wqPair {
 /// Premium currency for reaching levels, once each.
 class CChengZhangJiJin_wqTable : public Table<CChengZhangJiJin_wqTable, CChengZhangJiJin_wqPair> {
 public:
-    static constexpr TableInfo kInfo{20, "ChengZhangJiJin_wq"};
+    static constexpr TableInfo kInfo{eTable_ChengZhangJiJin_wq, "ChengZhangJiJin_wq"};
     static inline const Column<CChengZhangJiJin_wqPair> kColumns[] = {
         &CChengZhangJiJin_wqPair::m_nCZID,
         &CChengZhangJiJin_wqPair::m_nMainLevel,

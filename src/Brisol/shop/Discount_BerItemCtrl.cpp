@@ -5,6 +5,7 @@
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/shop/DiscountTables.h"
 #include "Brisol/shop/Purchase.h"
+#include "Brisol/shop/RuvoSdk.h"
 #include "Brisol/shop/ShopCommon.h"
 #include "Brisol/shop/WQ_DiscountLogic.h"
 #include "Brisol/state/CServerTime.h"
@@ -84,6 +85,7 @@ void Discount_BerItemCtrl::SetDiscountItemInfo(const CDiscount_wqPair& pack) {
     ShowWidget(GetSprite_ShouQinObject(), !open);
     ShowWidget(GetButton_BuyObject(), open);
     SetCaption(GetButton_BuyObject(), PriceOf(pack));
+    ShowWidget(GetShowNameObject(), open);
     SetText(GetShowNameObject(), pack.m_strShowName);
 }
 
@@ -101,7 +103,7 @@ void Discount_BerItemCtrl::Event_Button_Discount(SceneObject*) {
     if (pack->IsBuy()) return Tip(eEnumType_WQ_Discount_Tips3);
     const Msg_C_S_Req_Tovu_Discount request{static_cast<std::uint16_t>(pack->m_nID)};
     if (const CDiamondPair* product = ProductOf(*pack)) {
-        if (!Purchase::Instance()->CanPay()) return Tip(eEnumType_TemporarilyNotOpened);
+        if (!RuvoSdk::CanPay()) return Tip(eEnumType_TemporarilyNotOpened);
         Send(request);  // tells what the money is for
         return Purchase::Instance()->BuyVIPItem(product->m_strSendString, GetButton_BuyObject());
     }

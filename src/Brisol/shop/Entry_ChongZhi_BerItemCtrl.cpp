@@ -3,6 +3,7 @@
 #include "Brisol/messages/ShopMessages.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/shop/Purchase.h"
+#include "Brisol/shop/RuvoSdk.h"
 #include "Brisol/shop/ShopCommon.h"
 #include "Brisol/shop/WQ_ChongZhiUI.h"
 #include "Brisol/state/GameMain.h"
@@ -38,12 +39,11 @@ void Entry_ChongZhi_BerItemCtrl::BindClicks() {
 
 void Entry_ChongZhi_BerItemCtrl::SetGoodsInfo(const CDiamondPair& tier) {
     GoodsIdx = tier.m_nID;
-    ShowReward(GetItemObject(), tier.GetItemID(), 0);
+    ShowReward(GetItemObject(), tier.GetItemID(), 0, true);
     SetText(GetLabel_YuanBaoObject(), std::to_string(tier.m_nGetDiamond) +
                                           UICommon::GetString(eString_client_EnumType::eEnumType_Silver));
-    const bool first = TimesBought(tier) == 0;
-    ShowWidget(GetLabel_FirstBerDoubleTagObject(), first);
-    ShowWidget(GetLabel_NormalBerTagObject(), !first);
+    ShowWidget(GetLabel_FirstBerDoubleTagObject(), TimesBought(tier) == 0);
+    ShowWidget(GetLabel_NormalBerTagObject(), TimesBought(tier) > 0);
     SetText(GetLabel_FirstBerDoubleTagObject(), tier.m_strFirstRecharge_UITips);
     SetText(GetLabel_NormalBerTagObject(), tier.m_strGive_UITips);
     SetCaption(GetButton_BuyObject(), tier.m_strRMB);
@@ -60,6 +60,6 @@ void Entry_ChongZhi_BerItemCtrl::OnItem(SceneObject*) {
 void Entry_ChongZhi_BerItemCtrl::Button_BuyOnButtonClick(SceneObject*) {
     const CDiamondPair* tier = FindTier(GoodsIdx);
     if (!tier) return;
-    if (Purchase::Instance()->CanPay()) Send(Msg_C_S_Req_Tovu_Discount{});  // the money is for no pack
+    if (RuvoSdk::CanPay()) Send(Msg_C_S_Req_Tovu_Discount{});  // the money is for no pack
     Purchase::Instance()->BuyVIPItem(tier->m_strSendString, GetButton_BuyObject());
 }

@@ -2,7 +2,7 @@
 
 #include "platform/Numbers.h"
 #include "platform/Text.h"
-#include "platform/io/Files.h"
+#include "platform/io/KeptFiles.h"
 
 namespace {
 
@@ -22,7 +22,7 @@ bool Take(std::string_view& text, std::string_view marker, std::string_view& bef
     return true;
 }
 
-bool ReadLine(std::string_view line, std::int64_t& order, PendingReceipts::Receipt& receipt) {
+bool ReadRecord(std::string_view line, std::int64_t& order, PendingReceipts::Receipt& receipt) {
     std::string_view nothing, number, server, player;
     if (!Take(line, kOrder, nothing) || !Take(line, kServer, number) || !Take(line, kPlayer, server) ||
         !Take(line, kDetail, player) || !nothing.empty())
@@ -30,10 +30,9 @@ bool ReadLine(std::string_view line, std::int64_t& order, PendingReceipts::Recei
     receipt.restored = player.ends_with(kRestored);
     if (receipt.restored) player.remove_suffix(kRestored.size());
     const auto parsed = ParseNumber<std::int64_t>(number);
-    const auto account = ParseNumber<std::uint32_t>(player);
-    if (!parsed || !account) return false;
+    if (!parsed) return false;
     order = *parsed;
-    receipt.accountId = *account;
+    receipt.accountId = ParseNumber<std::uint32_t>(player).value_or(0);
     receipt.detail = line;
     return true;
 }
@@ -42,16 +41,25 @@ bool ReadLine(std::string_view line, std::int64_t& order, PendingReceipts::Recei
 
 void PendingReceipts::Load() {
     *this = {};
-    const auto text = ReadFile(File());
+    const auto text = ReadKeptFile(File());
     if (!text) return;
-    TextLines lines(AsText(*text));
+    const std::string decoded = DecodeText(*text);
+    // A receipt may have had line breaks: what begins no record goes on with the last one.
+    std::vector<std::string> records;
+    TextLines lines(decoded);
     for (std::string_view line; lines.Next(line);) {
+        if (records.empty() || line.find(kOrder) != std::string_view::npos)
+            records.emplace_back(line);
+        else
+            records.back() += line;
+    }
+    for (const std::string& record : records) {
         std::int64_t order = 0;
         Receipt receipt;
-        if (ReadLine(line, order, receipt))
+        if (ReadRecord(record, order, receipt))
             m_receipts.emplace(order, std::move(receipt));
-        else if (!line.empty())
-            m_unread.emplace_back(line);
+        else if (!record.empty())
+            m_unread.push_back(record);
     }
 }
 
@@ -65,19 +73,19 @@ void PendingReceipts::Remove(std::int64_t order) {
     if (m_receipts.erase(order) > 0) Save();
 }
 
-void PendingReceipts::Save() const {
-    std::string text;
+void PendingReceipts::Save() {
+    std::string text = "\xEF\xBB\xBF";
     for (const auto& [order, receipt] : m_receipts)
         text.append(kOrder)
             .append(std::to_string(order))
             .append(kServer)
             .append("0")
             .append(kPlayer)
-            .append(std::to_string(receipt.accountId))
+            .append(receipt.accountId == 0 ? "" : std::to_string(receipt.accountId))
             .append(receipt.restored ? kRestored : "")
             .append(kDetail)
             .append(receipt.detail)
             .append("\n");
     for (const std::string& line : m_unread) text.append(line).append("\n");
-    WriteFile(File(), AsBytes(text), FileAccess::OwnerOnly);
+    KeepFile(File(), AsBytes(text), FileAccess::OwnerOnly);
 }

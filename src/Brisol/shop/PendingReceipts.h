@@ -10,7 +10,7 @@ class PendingReceipts {
 public:
     struct Receipt {
         std::string detail;           // as the store wrote it
-        std::uint32_t accountId = 0;  // who bought
+        std::uint32_t accountId = 0;  // who bought; 0 when that isn't known
         bool restored = false;        // an earlier purchase, which the player has asked back
     };
 
@@ -22,7 +22,7 @@ public:
     void Remove(std::int64_t order);
 
 private:
-    void Save() const;
+    void Save();
     std::map<std::int64_t, Receipt> m_receipts;
-    std::vector<std::string> m_unread;  // lines of another version, kept as they are
+    std::vector<std::string> m_unread;  // records that can't be read, kept as they are
 };

@@ -86,9 +86,9 @@ const ShopOfferCfg& ShengWangShop::Settings() {
 
 template <typename Shop>
 void PointShopLogic<Shop>::RegisterMessages() {
-    OnMessage<&PointShopLogic::OnReset>();
+    OnAnswer<&PointShopLogic::OnReset>();
     OnAnswer<&PointShopLogic::OnBuy>();
-    OnMessage<&PointShopLogic::OnLog>();
+    OnAnswer<&PointShopLogic::OnLog>();
 }
 
 template <typename Shop>
@@ -112,6 +112,7 @@ void PointShopLogic<Shop>::InitData() {
 
 template <typename Shop>
 void PointShopLogic<Shop>::ClearWait() {
+    m_nextReset = 0;
     m_mayAskAgain = 0;
     m_refusalTold = false;
 }
@@ -120,6 +121,7 @@ template <typename Shop>
 void PointShopLogic<Shop>::SetVisible(bool bShow) {
     Base::SetVisible(bShow);
     if (!bShow || !this->GetUI()) return;
+    m_nextReset = 0;
     ShowConfirm(false);
     ShowWidget(this->GetUI()->GetPanel_HelpBoxObject(), false);
     Refresh();
@@ -282,18 +284,19 @@ void PointShopLogic<Shop>::Button_ConfirmOnButtonClick(SceneObject*) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     const CPointShopPair* good = GoodAt(m_selIndex);
     const CItemCommon* item = ItemOf(good);
+    if (player && m_num < 1) return refuse(WrongNumber);
     if (!player || !good || good->m_nID != m_selGood) return refuse(NotOnSale);
     if (!item) return refuse(NoItem);
     if (const std::uint16_t pet = Shop::kSellsPets ? PetOf(*item) : 0;
         pet != 0 && WQ_APetMgr::Instance()->GetAPetDataByCsvID(static_cast<std::uint8_t>(pet)))
         return refuse(HasPet);
     if (LeftAt(m_selIndex) == 0) return refuse(SoldOut);
-    if (m_num < 1) return refuse(TooFewPoints);
     if (player->GetNullItemCount() < 1) return refuse(BagFull);
     AskServer(
         this->GetUI()->GetButton_ConfirmObject(),
         typename Shop::ReqBuy{static_cast<std::uint16_t>(m_selIndex), static_cast<std::uint16_t>(m_selGood),
                               static_cast<std::uint16_t>(m_num)});
+    ShowConfirm(false);
 }
 
 template <typename Shop>
@@ -314,27 +317,28 @@ void PointShopLogic<Shop>::OnBuy(const MsgHeader&, const typename Shop::AckBuy& 
 
 // Other goods
 
-/// The goods change at a time of the week, or some time after the last change if that is earlier.
+/// The goods change at the next such time of the week, or some time after the last change if that is earlier.
 template <typename Shop>
-std::int64_t PointShopLogic<Shop>::CalcResetLeftTime() {
+std::int64_t PointShopLogic<Shop>::CalcNextReset() {
     constexpr std::int64_t kDay = 86400, kWeek = 7, kZone = 8 * 3600, kFirstWeekday = 4;  // of 1970
     constexpr std::int32_t kRank = 1;
     const ShopOfferCfg& settings = Shop::Settings();
     const std::int64_t last = Shop::Log(*GameMain::m_GameMainPlayer).nLastResetTime,
-                       day = (last + kZone) / kDay;
+                       now = CServerTime::Instance()->GetNowTime(), day = (now + kZone) / kDay;
     const std::int64_t daysLeft = (settings.m_nResetWeekly - (day + kFirstWeekday) % kWeek + kWeek) % kWeek;
     std::int64_t next = (day + daysLeft) * kDay + settings.m_hrResetDaily - kZone;
-    if (last >= next) next += kWeek * kDay;
+    if (now >= next) next += kWeek * kDay;
     if (const std::int64_t pause = settings.m_ResetCoolDown.Get(kRank); pause > 0)
         next = std::min(next, last + pause);
-    return next - CServerTime::Instance()->GetNowTime();
+    return next;
 }
 
 template <typename Shop>
 void PointShopLogic<Shop>::UpdateUI(const FrameTime& time) {
     m_now = time.realNow;
     if (!this->IsShow() || !GameMain::m_GameMainPlayer || !CServerTime::Instance()->IsInitedTime()) return;
-    const std::int64_t left = CalcResetLeftTime();
+    if (m_nextReset == 0) m_nextReset = CalcNextReset();
+    const std::int64_t left = m_nextReset - CServerTime::Instance()->GetNowTime();
     SetText(this->GetUI()->GetLabel_LeftTimeObject(), LogicCommon::GetTimeSpanString(left));
     if (left > 0 || m_now < m_mayAskAgain) return;
     m_mayAskAgain = m_now + kAnswerSeconds;

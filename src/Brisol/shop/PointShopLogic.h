@@ -34,8 +34,8 @@ private:
     /// The shop may ask for other goods again.
     void ClearWait();
 
-    /// Seconds until the goods change.
-    static std::int64_t CalcResetLeftTime();
+    /// The server's time at which the goods change.
+    static std::int64_t CalcNextReset();
     void FillRow(Row& row, int index);
     static const CPointShopPair* GoodAt(int index);
     /// How many pieces the player may still buy from a place; 0 for an empty one.
@@ -62,6 +62,7 @@ private:
     int m_selIndex = -1;         // the place of the good that is being bought
     std::int32_t m_selGood = 0;  // and what it held when the player chose it
     std::int64_t m_num = 0;
+    std::int64_t m_nextReset = 0;         // as it was when the shop opened or its goods changed
     double m_now = 0, m_mayAskAgain = 0;  // of the real clock
     bool m_refusalTold = false;
 };

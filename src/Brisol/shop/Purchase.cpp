@@ -9,9 +9,13 @@
 #include "Brisol/messages/ControlMessages.h"
 #include "Brisol/messages/PaymentMessages.h"
 #include "Brisol/player/AskServer.h"
+#include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/UIUpdate.h"
+#include "Brisol/shop/RuvoSdk.h"
 #include "Brisol/shop/ShopCommon.h"
+#include "Brisol/shop/TouTiaoAds.h"
+#include "Brisol/shop/UmengApp.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CDiamondTable.h"
 #include "Utilites/DebugCustom.h"
@@ -19,6 +23,7 @@
 #include "platform/Device.h"
 #include "platform/Numbers.h"
 #include "platform/Text.h"
+#include "platform/World.h"
 #include "platform/io/Preferences.h"
 
 using enum eString_client_EnumType;
@@ -51,20 +56,90 @@ std::string OrderText(const CDiamondPair& product) {
     return text.size() <= kLongest ? text : std::string();
 }
 
-}  // namespace
-
-Purchase::Purchase() {
-    UserAgreementBoxLogic::OnAccepted = {this, &Purchase::DoAllInitCallBack};
-    CreateLogic::OnRegister = [this] { hooks.OnRegister(); };
+/// What the order is paid with, as the server knows it.
+std::string PlatformTag() {
+    return RuvoSdk::g_platform == PLATFORM::ePlatform_WX_ALI_Pay ? "tap" : "";
 }
 
+UmengApp::Attributes WhoBuys(const std::string& item) {
+    UmengApp::Attributes who{{"useID", std::to_string(LoginSession::GetInstance()->AccountID())},
+                             {"item", item}};
+    if (const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero())
+        who["level"] = std::to_string(hero->GetLevel());
+    return who;
+}
+
+}  // namespace
+
 Purchase* Purchase::Instance() {
-    static Purchase* s_instance = new Purchase;
-    return s_instance;
+    static Ref<Purchase> s_instance;
+    if (s_instance) return s_instance.Get();
+    SceneObject* object = World::Get().Find("Purchase");
+    if (!object) object = SceneObject::Create("Purchase");
+    s_instance = object->GetOrAdd<Purchase>();
+    return s_instance.Get();
+}
+
+void Purchase::OnAwake() {
+    UserAgreementBoxLogic::OnAccepted = {this, &Purchase::DoAllInitCallBack};
+    CreateLogic::OnRegister = &Purchase::ReportRegistration;
+    RuvoSdk::GetInstance();
+    m_receipts.Load();
+}
+
+void Purchase::LeaveToServer() {
+    RuvoSdk::g_platform = PLATFORM::ePlatform_WX_ALI_Pay;
+    RuvoSDKBridge::Call = [](std::string_view, std::string_view, const RuvoSDKBridge::Arguments&) {
+        return std::string();
+    };
 }
 
 void Purchase::AtrData(const std::string& strData) {
     Send(Msg_C_S_Send_AdsDataInfo{.szGameName = {LogicCommon::m_strBundleID}, .szInfo = {strData}});
+}
+
+void Purchase::DoAllInitCallBack() {
+    if (std::exchange(bInited, true)) return;
+    for (const CDiamondPair& product : CDiamondTable::Instance()->Rows()) AddProduct(product.m_strSendString);
+    if (TouTiaoAds* adverts = TouTiaoAds::Instance()) adverts->Init();
+    m_InitByteDanceAdsCallBack();
+}
+
+void Purchase::ReadyToLoadByteDanceAds() {
+    constexpr double kPause = 4;
+    CallLater(kPause, [] { m_ByteDanceAdsLoadRewardCallBack(); });
+}
+
+void Purchase::ReportRegistration() {
+    TouTiaoAds* adverts = TouTiaoAds::Instance();
+    if (!adverts) return;
+    const std::string account = std::to_string(LoginSession::GetInstance()->AccountID());
+    adverts->Init();
+    adverts->TTADS_CreateGameRole(account);
+    adverts->TTADS_SetUserID(account);
+    adverts->TTADS_Register();
+}
+
+bool Purchase::CallByName(std::string_view operation, const std::string& text) {
+    static constexpr std::pair<std::string_view, void (*)(Purchase&, const std::string&)> kOperations[] = {
+        {"ProvideContent", [](Purchase& p, const std::string& t) { p.ProvideContent(t); }},
+        {"RestoreContent", [](Purchase& p, const std::string& t) { p.RestoreContent(t); }},
+        {"AddBuyRequestRecord", [](Purchase& p, const std::string& t) { p.AddBuyRequestRecord(t); }},
+        {"GetIDFA", [](Purchase&, const std::string& t) { GetIDFA(t); }},
+        {"GetBundleID", [](Purchase&, const std::string& t) { GetBundleID(t); }},
+        {"ShowProductList", [](Purchase& p, const std::string& t) { p.ShowProductList(t); }},
+        // The server tells what has been paid.
+        {"OnAliPayResultSync", [](Purchase&, const std::string&) {}},
+        {"OnWXPayResultSync", [](Purchase&, const std::string&) { DebugCustom::Log("OnWXPayResultSync"); }},
+        {"TestPayItem", [](Purchase&, const std::string&) {}},
+        {"CheckRestoreContent", [](Purchase&, const std::string&) {}},
+    };
+    for (const auto& [name, call] : kOperations) {
+        if (name != operation) continue;
+        call(*this, text);
+        return true;
+    }
+    return false;
 }
 
 void Purchase::GetIDFA(const std::string& strIDFA) {
@@ -75,51 +150,93 @@ void Purchase::GetBundleID(const std::string& strBundleID) {
     LogicCommon::m_strBundleID = strBundleID;
 }
 
+void Purchase::AddBuyRequestRecord(const std::string& strRecord) {
+    const auto parts = Split(strRecord, '&');
+    if (parts.size() == 2) m_AppPayCallBack(std::string(parts[0]), std::string(parts[1]), 0);
+}
+
+void Purchase::AddProduct(const std::string& strProduct) {
+    if (!IsProductKnown(strProduct)) productInfo.push_back(strProduct);
+}
+bool Purchase::IsProductKnown(std::string_view strProduct) {
+    return std::ranges::find(productInfo, strProduct) != productInfo.end();
+}
+
 void Purchase::RegisterMessages() {
     OnMessage<&Purchase::OnOrder>();
     OnAnswer<&Purchase::OnOrderResult>();
-    OnMessage<&Purchase::OnShowReviews>();
-    Instance()->m_receipts.Load();
+    OnAnswer<&Purchase::OnShowReviews>();
+    Instance();
 }
 
 void Purchase::BuyVIPItem(const std::string& strSendString, Component* button) {
     const CDiamondPair* product = CDiamondTable::Instance()->GetDiamondPairBySendString(strSendString);
     if (!product || strSendString.empty()) return Tip(eEnumType_Fail);
-    if (!CanPay()) return Tip(eEnumType_TemporarilyNotOpened);
+    if (!RuvoSdk::CanPay()) return Tip(eEnumType_TemporarilyNotOpened);
     DataAnalyst::GAOnGameEventAttribute(
         std::string(DataAnalyst::GetEventName(DataAnalyst::eEvent::e_ClickedPay)),
         {{"ItemID", strSendString}});
+    if (const UmengApp* reports = UmengApp::Instance()) {
+        constexpr std::int32_t kNoValue = -10000;
+        reports->Event(UmengApp::EEvent::ePrePurchase, WhoBuys(strSendString), kNoValue);
+    }
     const std::string order = OrderText(*product);
     if (order.empty()) {
         DebugCustom::LogError("no order can be written for " + strSendString);
         return Tip(eEnumType_Fail);
     }
     Preferences::Get().SetText(kBuyer, std::to_string(LoginSession::GetInstance()->AccountID()));
-    AskServer(button, MsgReqAliOrder{.m_szOrderInfo = order, .m_szPlatform = "tap"});
+    AskServer(button, MsgReqAliOrder{.m_szOrderInfo = order, .m_szPlatform = PlatformTag()});
 }
 
 void Purchase::OnOrder(const MsgHeader&, const MsgAckAliOrder& message) {
-    const Hooks& service = Instance()->hooks;
-    const auto& start = message.m_nPayType == 0 ? service.StartAliPay : service.StartWXPay;
-    if (!message.m_szOrderID.empty() && start) return start(message.m_szOrderInfo);
-    UIUpdate::ShowWait(false);
-    Tip(eEnumType_Fail);
+    if (message.m_szOrderID.empty() || !RuvoSdk::CanPay()) {
+        AskedServer::End(MsgReqAliOrder::kMsg.type);
+        return Tip(eEnumType_Fail);
+    }
+    message.m_nPayType == 0 ? RuvoSdk::StartAliPay(message.m_szOrderInfo)
+                            : RuvoSdk::StartWXPay(message.m_szOrderInfo);
 }
 
 void Purchase::OnShowReviews(const MsgHeader&, const Msg_S_C_ShowReviews&) {
-    Instance()->hooks.ShowReview();
+    ShowReview();
 }
 
 void Purchase::OnOrderResult(const MsgHeader&, const Msg_P_C_Order& message) {
     Send(Msg_P_C_OrderEnd{message.m_n64OrderID});
     Instance()->m_receipts.Remove(message.m_n64OrderID);
     if (!message.m_bSuee) Tip(eEnumType_Fail);
+    if (message.m_bSuee && message.m_bBuy)
+        m_AppPaySucceedCallBack(std::to_string(message.m_n64OrderID), message.m_nItemID, 0);
     UIUpdate::NeedUpdateUI();
 }
 
-void Purchase::OnBooked(std::int32_t productId) const {
-    if (const CDiamondPair* product = CDiamondTable::Instance()->GetDiamondPair(productId))
-        hooks.OnPurchase(*product);
+void Purchase::OnBooked(std::int32_t productId) {
+    const CDiamondPair* product = CDiamondTable::Instance()->GetDiamondPair(productId);
+    if (!product) return;
+    const auto yuan = static_cast<std::int32_t>(product->m_fRMB);
+    if (TouTiaoAds* adverts = TouTiaoAds::Instance())
+        adverts->TTADS_Purchase("iap", product->m_strName, std::to_string(product->m_nID), 1, "wx", yuan,
+                                product->m_nGetDiamond);
+    const UmengApp* reports = UmengApp::Instance();
+    if (!reports) return;
+    UmengApp::Attributes attributes = WhoBuys(product->m_strName);
+    attributes["rmb"] = std::to_string(yuan);
+    attributes["silver"] = std::to_string(product->m_nGetDiamond);
+    constexpr std::int32_t kNoValue = -10000;
+    reports->Event(UmengApp::EEvent::eFinishPurchase, attributes, kNoValue);
+    reports->Pay(yuan, GA::PaySource::Source9, product->m_nGetDiamond);
+}
+
+void Purchase::SendCheckRestoreContentMsg(const std::string& strOrder) {
+    if (strOrder.empty()) return DebugCustom::LogError("Order is null ");
+    if (CheckLength(strOrder, 512)) Send(Msg_C_S_QuarnOrder{.m_szItemCard = strOrder});
+}
+
+bool Purchase::CheckLength(std::string_view text, std::size_t limit) {
+    if (text.size() <= limit) return true;
+    DebugCustom::LogError("length > " + std::to_string(limit));
+    return false;
 }
 
 void Purchase::ProvideContent(const std::string& strReceipt) {
@@ -146,15 +263,17 @@ void Purchase::TakeReceipt(const std::string& text, bool restored) {
 }
 
 void Purchase::VerifyAllReceiptInfo() {
+    const std::uint32_t present = LoginSession::GetInstance()->AccountID();
     for (const auto& [order, receipt] : m_receipts.All())
-        if (receipt.accountId == LoginSession::GetInstance()->AccountID()) SendReceipt(order, receipt);
+        if (receipt.accountId == 0 || receipt.accountId == present) SendReceipt(order, receipt);
 }
 
 void Purchase::SendReceipt(std::int64_t order, const PendingReceipts::Receipt& receipt) {
     Send(MsgC_PM_QuarnPay{.m_szQuarnPay = receipt.detail,
-                          .m_dwAccountID = receipt.accountId,
+                          .m_dwAccountID = LoginSession::GetInstance()->AccountID(),
                           .m_szOnlyID = GameFrame::GetInstance()->GetUseName(),
                           .m_szOriginalTransactionID = std::to_string(order),
                           .m_n64Order = order,
-                          .m_bBuy = !receipt.restored});
+                          .m_bBuy = !receipt.restored},
+         {.server = 0});
 }

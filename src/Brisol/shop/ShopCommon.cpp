@@ -28,6 +28,36 @@ std::string Amount(std::int64_t number) {
     return LogicCommon::FormatCommonNumString(static_cast<double>(number));
 }
 
+std::string TimeSpanText(std::int64_t seconds) {
+    // Letters stand for numbers, doubled ones for two digits. A backslash or quotes keep other text as it is.
+    const std::string pattern =
+        UICommon::GetString(eString_client_EnumType::eEnumType_WQ_JiJin_DateFormat);
+    const std::pair<char, std::int64_t> units[] = {
+        {'d', seconds / 86400}, {'h', seconds / 3600 % 24}, {'m', seconds / 60 % 60}, {'s', seconds % 60}};
+    std::string text;
+    for (std::size_t i = 0; i < pattern.size(); ++i) {
+        const char c = pattern[i];
+        if (c == '\\' && i + 1 < pattern.size()) {
+            text += pattern[++i];
+            continue;
+        }
+        if (c == '\'' || c == '"') {
+            while (++i < pattern.size() && pattern[i] != c) text += pattern[i];
+            continue;
+        }
+        const auto unit = std::ranges::find(units, c, &std::pair<char, std::int64_t>::first);
+        if (unit == std::end(units)) {
+            text += c;
+            continue;
+        }
+        std::size_t width = 1;
+        for (; i + 1 < pattern.size() && pattern[i + 1] == c; ++i) ++width;
+        const std::string number = std::to_string(unit->second);
+        text.append(width > number.size() ? width - number.size() : 0, '0').append(number);
+    }
+    return text;
+}
+
 void SetCaption(Component* button, const std::string& text) {
     if (const SceneObject* title = button ? button->Owner()->Child("Label_Title") : nullptr)
         SetText(title->Get<Label>(), text);

@@ -15,6 +15,8 @@ bool BagHasRoom();
 std::int64_t AllSilver();
 /// "1280", "12.8万"
 std::string Amount(std::int64_t number);
+/// "00天23时59分", a span of seconds as the table of texts wants it.
+std::string TimeSpanText(std::int64_t seconds);
 /// The word on a button: what a press does, or what it costs.
 void SetCaption(Component* button, const std::string& text);
 /// An item as a cell shows it in a reward: with its number. Hidden for an item that doesn't exist.

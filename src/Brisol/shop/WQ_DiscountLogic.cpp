@@ -126,5 +126,6 @@ void WQ_DiscountLogic::AckDiscount(const MsgHeader&, const Msg_S_C_Ack_Tovu_Disc
     using Ack = Msg_S_C_Ack_Tovu_Discount;
     if (message.ustResult == Ack::emRE_Success) return UIUpdate::NeedUpdateUI();
     if (message.ustResult == Ack::emRE_NoSilver) return LogicCommon::NotSilverTip();
-    Tip(message.ustResult == Ack::emRE_NoCount ? eEnumType_WQ_Discount_Tips3 : eEnumType_Fail);
+    if (message.ustResult == Ack::emRE_NoCount) return Tip(eEnumType_WQ_Discount_Tips3);
+    if (message.ustResult == Ack::emRE_Fail) Tip(eEnumType_Fail);
 }

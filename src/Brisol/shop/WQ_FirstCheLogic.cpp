@@ -104,7 +104,7 @@ void WQ_FirstCheLogic::Button_GoCheOnButtonClick(SceneObject*) {
 
 void WQ_FirstCheLogic::Button_ClaimOnButtonClick(SceneObject*) {
     // The hero and the manual depend on the sect.
-    if (MainHeroCamp() == 0 && !Cfg_Data::Instance()->m_mapFirstCharge_GiveHero.ContainsKey(0))
+    if (MainHeroCamp() == 0)
         return Tip(eString_client_EnumType::eEnumType_WQ_FirstChargeGiftTips);
     if (BagHasRoom()) AskServer(GetUI()->GetButton_ClaimObject(), Msg_C_S_Req_Tovu_FirstCharge_ClaimGift{});
 }

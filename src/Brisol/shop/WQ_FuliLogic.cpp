@@ -28,11 +28,11 @@ constexpr Page kPages[] = {
 }  // namespace
 
 void WQ_FuliLogic::RegisterMessages() {
-    OnMessage<&WQ_FuliLogic::TellDailyTasksGet>();
-    OnMessage<&WQ_FuliLogic::AckDailyTasksSingle>();
+    OnAnswer<&WQ_FuliLogic::TellDailyTasksGet>();
+    OnAnswer<&WQ_FuliLogic::AckDailyTasksSingle>();
     OnAnswer<&WQ_FuliLogic::AckDailyTasksClaim>();
     OnAnswer<&WQ_FuliLogic::AckDailyTasksClaimBaoXiang>();
-    OnMessage<&WQ_FuliLogic::TellMonthly_Calendar_Get>();
+    OnAnswer<&WQ_FuliLogic::TellMonthly_Calendar_Get>();
     OnAnswer<&WQ_FuliLogic::AckMonthly_Calendar_Sign>();
     OnAnswer<&WQ_FuliLogic::AckMonthly_Calendar_ReSign>();
     OnAnswer<&WQ_FuliLogic::AckXunBao_Push>();
@@ -56,6 +56,7 @@ void WQ_FuliLogic::OnCharacterChanged() {
     m_nextTasks = m_nextXunBao = 0;
     m_signedDay = 0;
     m_selGrid.reset();
+    m_agreedPrice.clear();
 }
 
 void WQ_FuliLogic::ShowPage(emFuliPage emPage) {

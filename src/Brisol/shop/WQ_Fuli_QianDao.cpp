@@ -90,7 +90,7 @@ void WQ_FuliLogic::RefreshQianDao() {
     SetText(ui.GetLabel_QD_BuQianDayCountObject(), days(missed));
     SetText(ui.GetLabel_QD_BuQianXiaohaoObject(), std::to_string(price));
     UICommon::SetTextColor(ui.GetLabel_QD_BuQianXiaohaoObject(), AllSilver() >= price);
-    if (Button* button = ui.GetButton_QD_BuQianObject()) button->SetEnabled(missed > 0 && !UIUpdate::Waits());
+    if (Button* button = ui.GetButton_QD_BuQianObject()) button->SetEnabled(missed > 0);
     FillList<QD_ItemCtrl>(
         ui.GetQD_GridObject(), ui.GetQD_ItemObject(), static_cast<std::size_t>(DaysOfMonth()),
         [this](QD_ItemCtrl& cell) {

@@ -114,7 +114,8 @@ void WQ_FuliLogic::RefreshXunBaoTime() {
     constexpr std::int64_t kDay = 86400;
     if (!GameMain::m_GameMainPlayer || Map().lnStartTime < 1) return;
     SetText(GetUI()->GetLabel_XB_ResetTimeObject(),
-            LogicCommon::GetTimeSpanString(Map().lnStartTime + kDay - CServerTime::Instance()->GetNowTime()));
+            TimeSpanText(
+                std::max<std::int64_t>(Map().lnStartTime + kDay - CServerTime::Instance()->GetNowTime(), 0)));
 }
 
 void WQ_FuliLogic::OnGrid(SceneObject* cell) {
@@ -129,10 +130,13 @@ void WQ_FuliLogic::OnGrid(SceneObject* cell) {
 void WQ_FuliLogic::AskDig(std::size_t gridIdx) {
     const CXunbao_DigCfg* price = NextPrice();
     if (!price) return Tip(eEnumType_Fail);
+    if (PriceText(*price) == m_agreedPrice) return Dig(gridIdx, *price);
     MessageBoxLogic::ShowAlarm(
         UICommon::GetString(eEnumType_WQ_XunBao_WaJue, PriceText(*price)),
         [this, gridIdx, asked = *price](bool yes) {
-            if (yes && GameMain::m_GameMainPlayer) Dig(gridIdx, asked);
+            if (!yes || !GameMain::m_GameMainPlayer) return;
+            m_agreedPrice = PriceText(asked);
+            Dig(gridIdx, asked);
         },
         eShowYesOrNoType::eTypeYesNo);
 }
@@ -142,7 +146,7 @@ void WQ_FuliLogic::Dig(std::size_t gridIdx, const CXunbao_DigCfg& price) {
     const CXunbao_DigCfg* now = NextPrice();
     if (!now || PriceText(*now) != PriceText(price)) return AskDig(gridIdx);
     if (AllSilver() < price.ustYuanBao) return LogicCommon::NotSilverTip();
-    if (price.ustYuanBao == 0 && GameMain::m_GameMainPlayer->GetAllMoney() < price.ustYinLiang)
+    if (GameMain::m_GameMainPlayer->GetAllMoney() < price.ustYinLiang)
         return Tip(eEnumType_NotMoney);
     Button* place = nullptr;
     for (const auto* cell : GetUI()->GetXB_GridObject()->Owner()->AllBelow<XB_ItemGridCtrl>())

@@ -54,7 +54,7 @@ void WQ_ShopsLogic::RegisterMessages() {
     OnAnswer<&WQ_ShopsLogic::AckShopsBuy>();
     OnAnswer<&WQ_ShopsLogic::Ack_YueKaReward>();
     OnAnswer<&WQ_ShopsLogic::AckRebates>();
-    OnMessage<&WQ_ShopsLogic::AckPlay>();
+    OnAnswer<&WQ_ShopsLogic::AckPlay>();
 }
 
 void WQ_ShopsLogic::InitData() {
@@ -88,7 +88,13 @@ void WQ_ShopsLogic::SetVisible(bool bShow) {
     if (m_shelf == eShopsGoodsShelf_Hero && GoodsOf(m_shelf).empty()) m_shelf = eShopsGoodsShelf_Restore;
     ShowWidget(GetUI()->GetPanel_HeroInfoObject(), false);
     Refresh();
-    ResetList();
+    // Who comes back to the same page finds it as it was.
+    if (std::exchange(m_lastPage, m_page) != m_page) ResetList();
+}
+
+void WQ_ShopsLogic::DirectJumpToBerUI() {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (player && player->GetBattleStage() == eBattleStage::eBattleStage_Max) ShowShops(emBer);
 }
 
 void WQ_ShopsLogic::OnPage(SceneObject* object) {
@@ -96,10 +102,12 @@ void WQ_ShopsLogic::OnPage(SceneObject* object) {
         const Button* own = (GetUI()->*tab.button)();
         if (!own || own->Owner() != object) continue;
         // The draws are a page of their own above this window.
-        if (tab.page == emLottery)
+        if (tab.page == emLottery) {
             Features::OpenFeature(Features::Feature::LotteryItem);
-        else
+        } else {
             ShowShops(tab.page, m_formFight);
+            ResetList();
+        }
     }
 }
 

@@ -24,6 +24,8 @@ public:
 
     /// `bFormFightUI`: who closes the shop is back in the fight tab.
     void ShowShops(emShopPage shopPage, bool bFormFightUI = false);
+    /// To the silver that is sold for money, but not out of a battle.
+    void DirectJumpToBerUI();
     void SetVisible(bool bShow) override;
     void Refresh() override;
     bool HasAlert() const override;
@@ -71,9 +73,10 @@ private:
     static void AckRebates(const MsgHeader& header, const MSG_S_C_ACK_TOVU_Rebates& message);
     static void AckPlay(const MsgHeader& header, const MSG_S_C_ACK_TOVU_Play& message);
 
-    emShopPage m_page = emShopPage::emShop;
+    emShopPage m_page = emShopPage::emShop, m_lastPage = emShopPage::emShop;
     emGoodsShelf m_shelf = emGoodsShelf::eShopsGoodsShelf_Restore;
     std::int32_t m_nCurTotalPlay = 0;  // all that the player has paid, in yuan
+    std::int32_t m_nPlayCount = 0;     // how often
     bool m_formFight = false;
     Ref<Component> m_buying;  // the button of the good for which the player chooses a number
 };

@@ -69,16 +69,17 @@ void WQ_ShopsLogic::RefreshCards() {
         const CDiamondPair* product = ProductOf(card);
         const bool active = player.QZ_IsMonthlyCard(card.id),
                    taken = active && player.QZ_ReceivedGiveBySameDay(card.id);
-        SetText((GetUI()->*card.name)(), product ? product->m_strNameES : "");
+        SetText((GetUI()->*card.name)(),
+                product ? product->m_strNameES + (active ? "" : " " + product->m_strRMB) : "");
         SetText((GetUI()->*card.desc)(), product ? product->m_strDesc : "");
         SetText((GetUI()->*card.word)(),
-                active    ? UICommon::GetString(taken ? eEnumType_AlreadyGet : eEnumType_GetReward)
-                : product ? product->m_strRMB
-                          : "");
+                UICommon::GetString(!active ? card.need
+                                    : taken ? eEnumType_AlreadyGet
+                                            : eEnumType_GetReward));
         SetText((GetUI()->*card.timeLeft)(),
                 active ? UICommon::GetString(eEnumType_WQ_MonthlyCard_LastDays,
                                              player.QZ_GetMonthlyCardRemainingDays(card.id))
-                       : UICommon::GetString(card.need));
+                       : "");
         if (const Button* button = (GetUI()->*card.button)())
             ShowWidget(button->Owner()->Child("Sprite_BtnBg"), !taken);
         if (Label* word = (GetUI()->*card.word)()) word->SetTint(taken ? kOnPaper : kOnButton);
@@ -86,7 +87,7 @@ void WQ_ShopsLogic::RefreshCards() {
     const bool due = RewardsTaken() < RewardsDue();
     if (Sprite* box = GetUI()->GetSprite_VipRewardbgObject())
         box->SetSpriteName(due ? "VIP_Box1" : "VIP_Box2");
-    ShowWidget(GetUI()->GetLabel_VipRewardObject(), due);
+    ShowWidget(GetUI()->GetLabel_VipRewardObject(), RewardsTaken() == 0);
     const Button* reward = GetUI()->GetButton_VipRewardObject();
     if (const SceneObject* title = reward ? reward->Owner()->Child("Label_Title") : nullptr)
         title->Get<Label>()->SetTint(due ? kOnButton : kOnPaper);

@@ -114,7 +114,6 @@ void WQ_ShopsLogic::OnGoodBuy(SceneObject* button) {
     if (!good || !box) return;
     if (IsHero(*good) && GameHeroMgr::GetInstance()->IsMax())
         return Tip(eEnumType_WQ_Home_RecruitHero_Buy_Condition_Err9);
-    if (AllSilver() < good->m_nGroupPrice) return LogicCommon::NotSilverTip();
     m_buying = button->Get<Button>();
     GoodsOffer offer{.eType = IsHero(*good) ? GoodsOffer::emHero : GoodsOffer::emItem,
                      .nTargetID = good->m_nGoodsID,
@@ -136,7 +135,7 @@ void WQ_ShopsLogic::AckShopsBuy(const MsgHeader&, const Msg_S_C_Ack_Tovu_Shops_B
     using Ack = Msg_S_C_Ack_Tovu_Shops_Buy;
     if (message.byResult == Ack::e_Buy_NotSilver) return LogicCommon::NotSilverTip();
     if (message.byResult != Ack::e_Buy_Succeed) return Tip(eEnumType_Fail);
-    if (message.ustBuyGroup == 0) Purchase::Instance()->OnBooked(message.ustIdx);
+    if (message.ustBuyGroup == 0) Purchase::OnBooked(message.ustIdx);
     UIUpdate::NeedUpdateUI();
 }
 

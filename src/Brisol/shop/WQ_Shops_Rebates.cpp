@@ -91,6 +91,9 @@ void WQ_ShopsLogic::AckRebates(const MsgHeader&, const MSG_S_C_ACK_TOVU_Rebates&
 }
 
 void WQ_ShopsLogic::AckPlay(const MsgHeader&, const MSG_S_C_ACK_TOVU_Play& message) {
-    if (WQ_ShopsLogic* window = GetInstance()) window->m_nCurTotalPlay = message.nTotalPlay;
+    if (WQ_ShopsLogic* window = GetInstance()) {
+        window->m_nCurTotalPlay = message.nTotalPlay;
+        window->m_nPlayCount = message.nPlayCount;
+    }
     UIUpdate::NeedUpdateUI();
 }

@@ -97,6 +97,7 @@ void WQ_VipLogic::ParseVipConfig(const std::string& strData) {
                                  &start.day, &start.hour, &start.minute, &start.second);
     const auto days = ParseNumber<std::int32_t>(parts[1]);
     if (read < 3 || !days) return DebugCustom::LogError("the sale of tokens can't be read: " + strData);
+    IsOpenByVip = ParseNumber<std::int32_t>(parts[2]).value_or(0) != 0;
     constexpr std::int64_t kDay = 86400;
     m_saleStart = ConvertDataTimeHelper::ConvertDataTimeLong(start);
     m_saleEnd = m_saleStart + *days * kDay;
@@ -150,7 +151,7 @@ void WQ_VipLogic::RefreshTime() {
     const std::int64_t end = std::max(OwnDeadline(), now > m_saleStart ? m_saleEnd : 0);
     SetText(GetUI()->GetLabel_ByTimeObject(),
             end > now ? UICommon::GetString(eEnumType_WQ_JiJin_ForTheRrestOf,
-                                            LogicCommon::GetTimeSpanString(end - now))
+                                            TimeSpanText(end - now))
                       : "");
 }
 

@@ -20,6 +20,8 @@ public:
     bool HasAlert() const override;
     /// The player has a token, or may buy one.
     bool IsShowGameMainButtonVip() const;
+    /// What the server says of the sale beside its time; nothing depends on it yet.
+    bool IsOpenByVip = false;
 
 protected:
     void InitData() override;

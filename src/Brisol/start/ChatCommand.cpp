@@ -12,6 +12,8 @@
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CPlayerRobotMonster.h"
+#include "Brisol/world/Fighter.h"
+#include "Brisol/world/GameAurasMgr.h"
 #include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/SceneAnimationLogicInterface.h"
 #include "platform/Numbers.h"
@@ -114,6 +116,20 @@ bool AdvertData(std::string_view rest) {
     return data.has_value();
 }
 
+/// "/status 2401 1" puts it on the player himself.
+bool AddStatus(std::string_view rest) {
+    const std::int32_t status = TakeNumber(rest);
+    return Body() && Body()->GetFighter()->AddStatus(status, std::max(TakeNumber(rest), 1), *Body());
+}
+/// The player radiates it; with the level 0 no longer.
+bool AddAuras(std::string_view rest) {
+    const auto aura = static_cast<std::uint16_t>(TakeNumber(rest));
+    const std::optional<std::uint16_t> level = ParseNumber<std::uint16_t>(TakeWord(rest));
+    GameAurasMgr& auras = *GameAurasMgr::GetInstance();
+    if (!Body()) return false;
+    return level == 0 ? auras.DelElement(*Body(), aura) : auras.AddElement(*Body(), aura, level.value_or(1));
+}
+
 constexpr std::pair<std::string_view, bool (*)(std::string_view rest)> kCommands[] = {
     {"guide", Guide},
     {"talknpc", TalkNpc},
@@ -123,6 +139,8 @@ constexpr std::pair<std::string_view, bool (*)(std::string_view rest)> kCommands
     {"addplayer", AddPlayer},
     {"timescale", TimeScale},
     {"setspeed", SetSpeed},
+    {"status", AddStatus},
+    {"auras", AddAuras},
     {"ride", Ride},  // these three by the resource of a model, 0 for none
     {"reving", Reving},
     {"goddess", Goddess},

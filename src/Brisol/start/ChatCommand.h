@@ -10,6 +10,8 @@
 ///     /addplayer 2            somebody of that profession, who attacks the player
 ///     /timescale 0.5          how fast game time passes
 ///     /setspeed 8             how fast the player walks, in metres a second
+///     /status 2401 1          puts a status of that level on the player
+///     /auras 1 2              the player radiates an aura of that level, and none any more with the level 0
 ///     /bwzl                   opens the reward road of the arena
 ///     /tmpasa file.txt        sends a file as the data of an advert network
 ///     #addmoney 10000         whatever the server understands

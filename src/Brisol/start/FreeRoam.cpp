@@ -32,6 +32,7 @@ bool BeginFreeRoam() {
     RegisterComponent<AloneRoamButton>();
     RegisterComponent<AloneRoamMapMarkCtrl>();
     RegisterComponent<AloneLightRoundPlayer>();
+    RegisterComponent<AloneRoamCameraCtrl>();
     if (GameMainCamera* camera = GameMainCamera::Instance()) camera->UseModeKeys();
     const auto scene = ReadFile(PackageFolder() + "/start/roam.xml");
     if (!scene) DebugCustom::LogError("start/roam.xml is missing");
@@ -57,6 +58,18 @@ void AloneRoamMainPlayerAI::Update(const FrameTime&) {
     const SceneObject* caption = m_menu->Below("Label_Mode");
     if (camera && caption)
         SetText(caption->Get<Label>(), std::string("当前相机模式：") + NameOf(camera->roam.Mode()));
+}
+
+bool AloneRoamMainPlayerAI::IsArriveMapMark() {
+    const CMainRolePlayer* body = Body();
+    return !body || !body->Walk().IsMoving();
+}
+
+void AloneRoamCameraCtrl::OnStart() {
+    GameMainCamera* camera = GameMainCamera::Instance();
+    if (!camera) return;
+    camera->roam.m_FreeDistMin = distcMin;
+    camera->roam.m_FreeDistMax = distcMax;
 }
 
 void AloneRoamButton::Fields(FieldVisitor& v) {

@@ -14,6 +14,8 @@ public:
     void OnStart() override;
     void Update(const FrameTime& time) override;
     void OnDestroy() override { SceneObject::Destroy(m_menu); }
+    /// Whether the player stands where the last walk was to lead.
+    static bool IsArriveMapMark();
     void Fields(FieldVisitor& v) override;
 
 private:
@@ -41,6 +43,19 @@ public:
 private:
     std::int32_t m_mark = 0;  // the resource that is seen there
     Ref<SceneObject> m_pointer;
+};
+
+/// How near and how far the main camera circles and follows.
+class AloneRoamCameraCtrl : public Component {
+public:
+    void OnStart() override;
+    void Fields(FieldVisitor& v) override {
+        v("distcMin", distcMin);
+        v("distcMax", distcMax);
+    }
+
+private:
+    float distcMin = 4, distcMax = 15;  // metres
 };
 
 /// Hovers over the player.

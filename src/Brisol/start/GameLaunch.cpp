@@ -33,6 +33,8 @@
 #include "platform/TypeName.h"
 
 namespace {
+constexpr std::string_view kDiskFull = "存储空间已满，更新没有完成。请腾出空间后重试";
+
 std::string Milliseconds(std::chrono::steady_clock::time_point since) {
     return std::to_string(
         std::chrono::duration_cast<std::chrono::milliseconds>(std::chrono::steady_clock::now() - since)
@@ -155,14 +157,18 @@ bool GameLaunch::Release() {
 }
 
 Routine GameLaunch::LoadPack(std::string_view name, ResType type) {
-    co_await Finished(Fetch(Launcher::Instance()->GetConfigRes(name, type)));
-    if (!Release()) Fail(std::string(name) + " 缺失或已损坏，无法进入游戏");
+    const ResInfoPtr info = Launcher::Instance()->GetConfigRes(name, type);
+    co_await Finished(Fetch(info));
+    if (Release() && Launcher::Instance()->IsOfVersion(*info)) co_return;
+    if (DownLoadHelperManager::m_bDiskFull) co_return Fail(kDiskFull);
+    Fail(std::string(name) +
+         (info->IsInPackage() ? " 缺失或已损坏，请重新安装游戏" : " 缺失或已损坏，无法进入游戏"));
 }
 
 Routine GameLaunch::Load() {
     Launcher& launcher = *Launcher::Instance();
     m_begin = std::chrono::steady_clock::now();
-    m_isWaiting = m_isCut = false;
+    m_isWaiting = m_isCut = DownLoadHelperManager::m_bDiskFull = false;
     m_failure.clear();
     m_stage.clear();
     m_times.clear();
@@ -282,7 +288,7 @@ Routine GameLaunch::PatchVersion() {
 Routine GameLaunch::PatchFiles() {
     Launcher& launcher = *Launcher::Instance();
     const std::vector<ResInfoPtr> files = launcher.GenerateDownloadFileList();
-    if (!files.empty()) launcher.BeginPatch();
+    if (!files.empty() && !launcher.BeginPatch()) co_return Fail(kDiskFull);
     m_isCut = true;
     StartScreen::ShowPatching(!files.empty());
     DebugCustom::Log("launcher:start Patching... " + std::to_string(files.size()) + " files");
@@ -297,10 +303,12 @@ Routine GameLaunch::PatchFiles() {
         const bool succeeded = m_resource && m_resource->m_bDownloadSucceed;
         m_isCut = !m_resource || !m_resource->m_bWrongOnServer;
         Release();
+        if (succeeded) DownLoadFileList::Instance()->AddFile(file->strName);
+        if (DownLoadHelperManager::m_bDiskFull || !DownLoadFileList::Instance()->IsSaved())
+            co_return Fail(kDiskFull);
         if (!succeeded)
             co_return Fail(file->strName + " " +
                            std::string(LauncherLog::GetText(eLauncherLogType::eLLog_Faild)));
-        DownLoadFileList::Instance()->AddFile(file->strName);
         fetched += file->iSize;
     }
     StartScreen::ShowPatching(false);

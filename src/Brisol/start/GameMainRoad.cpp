@@ -1,6 +1,8 @@
 // What the game's state sets going: the ways into the world and out of it, and what runs in each frame.
 #include "Brisol/fights/GameFightMgr.h"
 #include "Brisol/fights/MainBattleData.h"
+#include "Brisol/login/GameFrame.h"
+#include "Brisol/login/LoginLogic.h"
 #include "Brisol/login/LoginSession.h"
 #include "Brisol/messages/EnterWorldMessages.h"
 #include "Brisol/player/CharacterChange.h"
@@ -8,15 +10,19 @@
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/shop/Purchase.h"
+#include "Brisol/shop/UmengApp.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/state/GameSlowMgr.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/eSound_Type.h"
 #include "Brisol/world/CAutoFindPath.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GameAurasMgr.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/PlayerControl.h"
+#include "Brisol/world/PreLoad.h"
+#include "Brisol/world/ReputeListMgr.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/net/NetworkUtility.h"
 
@@ -44,6 +50,7 @@ void GameMain::SwitchGameState(eGameState state) {
 void GameMain::AckEnterWorld(const MsgHeader& header, const MsgAckEnterWorld2& answer) {
     RefEnterWorldInfo();
     LoginSession::GetInstance()->EnteredWorld();
+    LoginLogic::KeepSecondCopy();
     const bool goesOn = m_player && m_player->GetDBid() == answer.dwPlayerCharacterID;
     if (goesOn) {
         m_player->Record() = answer.charinfo;
@@ -57,13 +64,17 @@ void GameMain::AckEnterWorld(const MsgHeader& header, const MsgAckEnterWorld2& a
         CharacterChange::Raise();
     }
     m_player->SetIds(header.m_stID, answer.dwPlayerCharacterID);
+    ReputeListMgr::init_title_forserver();
     if (!goesOn)
         m_player->LoadDataFile(std::to_string(LoginSession::GetInstance()->AccountID()) + ":" +
                                std::to_string(answer.dwPlayerCharacterID));
     GameFightMgr::m_bFirstEnterWorld = true;
     LogicCommon::CheckTimeScale(false);
     Purchase::Instance()->DoAllInitCallBack();
+    Purchase::Instance()->ReadyToLoadByteDanceAds();
     Purchase::Instance()->VerifyAllReceiptInfo();
+    if (const UmengApp* reports = UmengApp::Instance())
+        reports->Longin(GameFrame::GetInstance()->GetUseName());
     UIUpdate::NeedUpdateUI();
     const SCharPosData& pos = answer.charinfo.otherdataclient_1.sclient0.pos;
     const auto map = static_cast<std::int32_t>(pos.dwMapID);
@@ -78,10 +89,22 @@ void GameMain::ChangeLand(std::int32_t nMapID, std::optional<Vec2> place) {
 
 void GameMain::ExitGame() {
     MapChange::Instance()->LeaveScene();
+    PreLoad::UnloadPreLoadResource();
     m_GameMainPlayer = nullptr;
     m_player = nullptr;
     LoginSession::GetInstance()->Leave();
     SwitchGameState(eGameState::eLogin);
+}
+
+/// The player has come to a map: its arrival sounds, and fights find what they need.
+static void WatchArrival() {
+    constexpr eSound_Type kArrival{11};
+    static Ref<CMainRolePlayer> s_arrived;
+    CMainRolePlayer* body = GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr;
+    if (!body || s_arrived == body) return;
+    s_arrived = body;
+    GameLogicManager::GetInstance()->AutoSound(kArrival);
+    PreLoad::PreLoadResouce(*body);
 }
 
 void GameMain::SingletonUpdate(const FrameTime& time) {
@@ -92,6 +115,7 @@ void GameMain::SingletonUpdate(const FrameTime& time) {
     Creatures::Instance()->Update(time);
     GameAurasMgr::GetInstance()->Update(time);
     MapChange::Instance()->Update(time);
+    WatchArrival();
     CAutoFindPath::Instance()->Update(time);
     LogicCommon::Update(time);
     if (const CMainRolePlayer* body = m_GameMainPlayer ? m_GameMainPlayer->Body() : nullptr)

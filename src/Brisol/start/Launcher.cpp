@@ -4,16 +4,42 @@
 
 #include "PellorEngine/GlobleConfig_IP.h"
 #include "PellorEngine/resources/DownLoadFileList.h"
+#include "PellorEngine/resources/DownLoadHelperManager.h"
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "PellorEngine/resources/VersionResource.h"
 #include "Utilites/DebugCustom.h"
+#include "platform/Application.h"
+#include "platform/Crypto.h"
 #include "platform/Numbers.h"
 #include "platform/Random.h"
 #include "platform/Text.h"
-#include "platform/io/Files.h"
+#include "platform/draw/Window.h"
 #include "platform/io/Http.h"
+#include "platform/io/KeptFiles.h"
 
 namespace {
+
+constexpr std::int32_t kPatches = 1000;  // of a main version, see ResInfo::CaclVersion
+
+constexpr std::pair<std::string_view, ResType> kPacks[] = {
+    {GlobleConfig_IP::m_strPathchFileList, ResType::eRT_PatchVersionFileList},
+    {GlobleConfig_IP::s_ResInfoFile, ResType::eRT_ResInfos},
+    {GlobleConfig_IP::s_XMLPackFile, ResType::eRT_XMLRes},
+    {GlobleConfig_IP::s_CsvPackFile, ResType::eRT_CsvList},
+    {GlobleConfig_IP::s_IniPackFile, ResType::eRT_IniRes},
+    {GlobleConfig_IP::s_QuestPackFile, ResType::eRT_QuestRes},
+    {GlobleConfig_IP::s_uLuaPackFile, ResType::eRT_uLuaRes},
+};
+
+/// An address that nobody has asked for yet.
+void PassCaches(ResInfo& info) {
+    std::string& path = info.strFakeUrl.empty() ? info.strUrl : info.strFakeUrl;
+    path += "?p=" + std::to_string(Random::Shared().Int(1000000, 8000000));
+}
+
+std::string PathOf(const ResInfo& info) {
+    return info.GetPath().substr(0, info.GetPath().find('?'));
+}
 
 std::string VersionFile() {
     return PersistentFolder() + "/" + std::string(GlobleConfig_IP::m_strPersistVersionInfo);
@@ -37,15 +63,17 @@ ResInfoPtr Launcher::GetConfigRes(std::string_view strName, ResType type) const 
     info->iVersion = Version();
     const std::int32_t package = ResInfo::CaclVersion(MainVersionResource::GetPackMainVersion(),
                                                       MainVersionResource::GetPackPatchVersion());
-    if (type != ResType::eRT_MainVersionInfo && Version() > package) info->LoadFromServer();
+    if (type != ResType::eRT_MainVersionInfo && Version() > package) {
+        info->LoadFromServer();
+        if (IsNewVersion()) PassCaches(*info);
+    }
     return info;
 }
 
 ResInfoPtr Launcher::GetServerConfigRes(std::string_view strName, ResType type) const {
     ResInfoPtr info = GetConfigRes(strName, type);
     info->iVersion = -1;
-    std::string& path = info->strFakeUrl.empty() ? info->strUrl : info->strFakeUrl;
-    path += "?p=" + std::to_string(Random::Shared().Int(1000000, 8000000));
+    if (info->GetPath().find('?') == std::string::npos) PassCaches(*info);
     info->m_bLoadFromLcoal = false;
     info->nCacheflags = 0;
     return info;
@@ -64,7 +92,7 @@ bool Launcher::ChangeServerBase() {
 void Launcher::ReadLocalVersion() {
     m_nLocalMainVersion = m_nLocalPatchVersion = 0;
     m_bPatchFinished = true;
-    const auto file = ReadFile(VersionFile());
+    const auto file = ReadKeptFile(VersionFile());
     const std::string text = file ? DecodeText(*file) : "";
     TextLines lines(text);
     for (std::string_view line; lines.Next(line);) {
@@ -81,10 +109,11 @@ void Launcher::ReadLocalVersion() {
     }
 }
 
-void Launcher::WriteLocalVersion() const {
-    WriteFile(VersionFile(), "MainVersion=" + std::to_string(m_nLocalMainVersion) +
-                                 "\nPatchVersion=" + std::to_string(m_nLocalPatchVersion) +
-                                 "\nPatchFinished=" + (m_bPatchFinished ? "1" : "0") + "\n");
+bool Launcher::WriteLocalVersion() const {
+    const std::string text = "MainVersion=" + std::to_string(m_nLocalMainVersion) +
+                             "\nPatchVersion=" + std::to_string(m_nLocalPatchVersion) +
+                             "\nPatchFinished=" + (m_bPatchFinished ? "1" : "0") + "\n";
+    return KeepFile(VersionFile(), AsBytes(text));
 }
 
 void Launcher::UpdatePackageVersion() {
@@ -106,16 +135,26 @@ void Launcher::UpdateServerVersion() {
                      " LocalPatchVersion " + std::to_string(m_nLocalPatchVersion) +
                      " server MainVersion =" + std::to_string(main) + " patchVersion " +
                      std::to_string(VersionResource::m_iPatchVersion));
-    if (main == m_nMainVersion)
-        m_nPatchVersion = std::max(m_nPatchVersion, VersionResource::m_iPatchVersion);
-    else
-        DebugCustom::LogWarning("the file server has the main version " + std::to_string(main) +
-                                ", which no patch brings: it must be installed");
+    if (main != m_nMainVersion)
+        return DebugCustom::LogWarning("the file server has the main version " + std::to_string(main) +
+                                       ", which no patch brings: it must be installed");
+    const std::int32_t package = MainVersionResource::GetPackPatchVersion(),
+                       patch = std::max(package, VersionResource::m_iPatchVersion);
+    if (patch >= kPatches)
+        return DebugCustom::LogError("the file server has a patch " + std::to_string(patch) +
+                                     ", which can't be: it isn't taken");
+    if (patch < m_nLocalPatchVersion) {
+        DebugCustom::LogWarning("the file server has gone back to patch " + std::to_string(patch));
+        CleanCache();
+        m_nLocalPatchVersion = package;
+        m_bPatchFinished = true;
+    }
+    m_nPatchVersion = patch;
 }
 
-void Launcher::BeginPatch() {
+bool Launcher::BeginPatch() {
     m_bPatchFinished = false;
-    WriteLocalVersion();
+    return WriteLocalVersion();
 }
 
 void Launcher::FinishPatch() {
@@ -126,13 +165,41 @@ void Launcher::FinishPatch() {
     WriteLocalVersion();
 }
 
+bool Launcher::IsOfVersion(const ResInfo& pack) const {
+    const std::int32_t named = PathchFileList::PacksVersion();
+    if (pack.IsInPackage() || named == 0 || !IsNewVersion()) return true;
+    const PathchFileList::Pack* known = PathchFileList::FindPack(PathOf(pack));
+    if (named == Version() && !known) return true;
+    const auto file = ReadFile(FindHttpCached(PathOf(pack), Version()));
+    return named == Version() && file && Md5(*file) == known->strDigest;
+}
+
+void Launcher::ForgetPacks() const {
+    for (const auto& [name, type] : kPacks) ForgetHttpCached(PathOf(*GetConfigRes(name, type)), Version());
+}
+
 bool Launcher::GoBack() {
+    if (DownLoadHelperManager::m_bDownload) ForgetPacks();
     if (m_nMainVersion == m_nLocalMainVersion && m_nPatchVersion == m_nLocalPatchVersion) return false;
     m_nMainVersion = m_nLocalMainVersion;
     m_nPatchVersion = m_nLocalPatchVersion;
     m_bPatchFinished = true;
     WriteLocalVersion();
     return true;
+}
+
+Launcher::FileUpdateState Launcher::GetFileUpdateState() const {
+    if (m_nLocalMainVersion < VersionResource::m_iMainVersion) return FileUpdateState::e_NeedDownLoadGamePack;
+    if (m_nLocalPatchVersion < VersionResource::m_iPatchVersion) return FileUpdateState::e_Patch;
+    return FileUpdateState::FileUpdateStateMax;
+}
+
+void Launcher::OnSelectDownloadNewPack(bool bYes) {
+    DebugCustom::Log("launcher OnSelectDownloadNewPack");
+    if (!bYes) return;
+    const bool isPhone = GlobleConfig_IP::m_curPlatform == ePlatform::IPhone;
+    if (OpenWebLink(isPhone ? VersionResource::m_strComCoreIOS : VersionResource::m_strComCoreAndroid))
+        QuitApplication();
 }
 
 std::vector<ResInfoPtr> Launcher::GenerateDownloadFileList() const {

@@ -25,17 +25,27 @@ public:
     /// Another installed package makes earlier downloads worthless, unless it is an older patch of the same
     /// main version.
     void UpdatePackageVersion();
-    /// The file server has told its version: this start works with it if it is a newer patch of the installed
-    /// main version.
+    /// The file server has told its version: this start works with it if it is another patch of the installed
+    /// main version. A lower one than before withdraws what the others have brought.
     void UpdateServerVersion();
     bool IsPatchFinished() const { return m_bPatchFinished; }
-    /// Notes that a patch has begun, so that an interrupted one goes on at the next start.
-    void BeginPatch();
+    /// Notes that a patch has begun, so that an interrupted one goes on at the next start. False when the
+    /// disk doesn't take the note: nothing may be patched then.
+    bool BeginPatch();
     /// All files are here, and work: the file server's version is now the local one.
     void FinishPatch();
-    /// The file server's version is damaged: this start works with the local one. False when that is the
-    /// same.
+    /// Whether a configuration pack that was just fetched belongs to this version, as far as the list of
+    /// patches tells: after half an upload the file server still has the one before.
+    bool IsOfVersion(const ResInfo& pack) const;
+    /// The file server's version is damaged: the next start fetches it anew, and this one works with the
+    /// local version. False when that is the same.
     bool GoBack();
+
+    enum class FileUpdateState { e_Patch, e_NeedDownLoadGamePack, FileUpdateStateMax };
+    /// What the file server has that this client hasn't: a patch, or a version that must be installed.
+    FileUpdateState GetFileUpdateState() const;
+    /// The answer to the question whether to install a new version: its address opens, and the game ends.
+    static void OnSelectDownloadNewPack(bool bYes);
 
     /// What patches since the local version have brought, each file once and marked to come from the server.
     std::vector<ResInfoPtr> GenerateDownloadFileList() const;
@@ -46,7 +56,9 @@ public:
     std::int32_t Version() const { return ResInfo::CaclVersion(m_nMainVersion, m_nPatchVersion); }
 
 private:
-    void WriteLocalVersion() const;
+    bool WriteLocalVersion() const;
+    bool IsNewVersion() const { return !m_bPatchFinished || m_nPatchVersion != m_nLocalPatchVersion; }
+    void ForgetPacks() const;
 
     std::int32_t m_nLocalMainVersion = 0, m_nLocalPatchVersion = 0;
     std::int32_t m_nMainVersion = 0, m_nPatchVersion = 0;

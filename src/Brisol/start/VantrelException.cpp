@@ -1,13 +1,23 @@
 #include "Brisol/start/VantrelException.h"
 
 #include "Brisol/shop/Purchase.h"
+#include "PellorEngine/GlobleConfig_IP.h"
 
 void VantrelException::OnAwake() {
-    Purchase::Instance()->hooks.Begin = {this, &VantrelException::Init};
+    Purchase::SetInitByteDanceAdsCallBack({this, &VantrelException::Init});
+}
+
+void VantrelException::Init() {
+    const std::string& own =
+        GlobleConfig_IP::m_curPlatform == ePlatform::IPhone ? m_appIdIOS : m_appIdAndroid;
+    if (!own.empty()) m_settings.appId = own;
+    Start(m_settings);
 }
 
 void VantrelException::Fields(FieldVisitor& v) {
     v("appId", m_settings.appId);
+    v("appIdIOS", m_appIdIOS);
+    v("appIdAndroid", m_appIdAndroid);
     v("channel", m_settings.channel);
     v("user", m_settings.user);
     v("bConfigDebugMode", m_settings.bConfigDebugMode);

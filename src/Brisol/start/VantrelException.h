@@ -18,6 +18,7 @@ public:
     void Fields(FieldVisitor& v) override;
 
 private:
-    void Init() { Start(m_settings); }
+    void Init();
     Settings m_settings;
+    std::string m_appIdIOS, m_appIdAndroid;  // in place of appId there
 };

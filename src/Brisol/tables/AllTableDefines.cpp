@@ -1,14 +1,15 @@
 #include "Brisol/tables/AllTableDefines.h"
 
+#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/CsvManager.h"
+#include "PellorEngine/SceneInfo.h"
 
 namespace {
-constexpr std::uint32_t kDiamond = 26;
-
 bool IsLowerCaseOf(std::string_view text, std::string_view name) {
     return std::equal(text.begin(), text.end(), name.begin(), name.end(),
                       [](char t, char n) { return t == (n >= 'A' && n <= 'Z' ? n | 0x20 : n); });
 }
+static_assert(SceneInfo::kInfo.id == eTable_Scene);
 }  // namespace
 
 void AllTableDefines::RegisteAllTables() {
@@ -20,5 +21,5 @@ void AllTableDefines::RegisteAllTables() {
 std::uint32_t AllTableDefines::GetTableType(std::string_view strType) {
     for (const TableEntry& table : AllTables())
         if (IsLowerCaseOf(strType, table.info.name)) return table.info.id;
-    return strType.find("diamond") != std::string_view::npos ? kDiamond : 0;
+    return strType.find("diamond") != std::string_view::npos ? eTable_Diamond : eTable_None;
 }

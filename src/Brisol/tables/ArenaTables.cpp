@@ -15,12 +15,17 @@ void CBiWuDaHuiTable::LoadPair(CBiWuDaHuiPair& row) {
     m_dicType[row.m_nType].emplace(row.m_nRanking, &row);
 }
 
-const CBiWuDaHuiPair* CBiWuDaHuiTable::GetBiWuDaHuiPair(std::int32_t nType, std::int32_t nRank) const {
+const std::map<std::int32_t, const CBiWuDaHuiPair*>* CBiWuDaHuiTable::GetBiWuDaHuiByToType(
+    std::int32_t nType) const {
     const auto type = m_dicType.find(nType);
-    if (type == m_dicType.end()) return nullptr;
-    const auto& ranks = type->second;
-    const auto found = ranks.find(std::min(nRank, ranks.rbegin()->first));
-    return found == ranks.end() ? nullptr : found->second;
+    return type == m_dicType.end() ? nullptr : &type->second;
+}
+
+const CBiWuDaHuiPair* CBiWuDaHuiTable::GetBiWuDaHuiPair(std::int32_t nType, std::int32_t nRank) const {
+    const auto* ranks = GetBiWuDaHuiByToType(nType);
+    if (!ranks) return nullptr;
+    const auto found = ranks->find(std::min(nRank, ranks->rbegin()->first));
+    return found == ranks->end() ? nullptr : found->second;
 }
 
 void CBiWuDaHui_ShowRankTable::LoadPair(CBiWuDaHui_ShowRankPair& row) {

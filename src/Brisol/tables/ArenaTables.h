@@ -3,7 +3,11 @@
 
 #include "Brisol/tables/ItemCounts.h"
 #include "Brisol/tables/SharedRecords.h"
+#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
+
+enum class eBiWuDaHui_Type : std::int32_t { eType_None, eType_0, eType_1, eType_Max };
+inline constexpr EnumText kBiWuDaHui_Type[] = {{""}, {"0"}, {"1"}};
 
 struct CBiWuDaHuiPair {
     std::int32_t m_nID = 0;
@@ -18,7 +22,7 @@ struct CBiWuDaHuiPair {
 /// What each rank of the ranking arena earns.
 class CBiWuDaHuiTable : public Table<CBiWuDaHuiTable, CBiWuDaHuiPair> {
 public:
-    static constexpr TableInfo kInfo{12, "BiWuDaHui"};
+    static constexpr TableInfo kInfo{eTable_BiWuDaHui, "BiWuDaHui"};
     static inline const Column<CBiWuDaHuiPair> kColumns[] = {
         &CBiWuDaHuiPair::m_nID,       &CBiWuDaHuiPair::m_nRanking,  &CBiWuDaHuiPair::m_nType,
         &CBiWuDaHuiPair::m_strReward, &CBiWuDaHuiPair::m_nIntegral, &CBiWuDaHuiPair::m_strShowItem,
@@ -27,6 +31,8 @@ public:
     const CBiWuDaHuiPair* GetBiWuDaHuiPair(std::int32_t nID) const { return Find(nID); }
     /// The row of a rank; ranks beyond the last that the type has a row for earn what that one earns.
     const CBiWuDaHuiPair* GetBiWuDaHuiPair(std::int32_t nType, std::int32_t nRank) const;
+    /// The rows of a type by their ranks, or none.
+    const std::map<std::int32_t, const CBiWuDaHuiPair*>* GetBiWuDaHuiByToType(std::int32_t nType) const;
 
     void LoadPair(CBiWuDaHuiPair& row);
 
@@ -47,7 +53,7 @@ struct CBiWuDaHui_ShowRankPair {
 
 class CBiWuDaHui_ShowRankTable : public Table<CBiWuDaHui_ShowRankTable, CBiWuDaHui_ShowRankPair> {
 public:
-    static constexpr TableInfo kInfo{13, "BiWuDaHui_ShowRank"};
+    static constexpr TableInfo kInfo{eTable_BiWuDaHui_ShowRank, "BiWuDaHui_ShowRank"};
     static inline const Column<CBiWuDaHui_ShowRankPair> kColumns[] = {
         &CBiWuDaHui_ShowRankPair::m_nID,
         &CBiWuDaHui_ShowRankPair::m_nMin,
@@ -71,7 +77,7 @@ struct CBwdh_FightRewardPair {
 /// What the challenges in the ranking arena cost, one after the other.
 class CBwdh_FightRewardTable : public Table<CBwdh_FightRewardTable, CBwdh_FightRewardPair> {
 public:
-    static constexpr TableInfo kInfo{17, "Bwdh_FightReward"};
+    static constexpr TableInfo kInfo{eTable_Bwdh_FightReward, "Bwdh_FightReward"};
     static inline const Column<CBwdh_FightRewardPair> kColumns[] = {
         &CBwdh_FightRewardPair::m_nID,
         &CBwdh_FightRewardPair::m_nNeedSilver,
@@ -107,7 +113,7 @@ struct CBiWuZhiLuPair {
 /// order.
 class CBiWuZhiLuTable : public Table<CBiWuZhiLuTable, CBiWuZhiLuPair> {
 public:
-    static constexpr TableInfo kInfo{14, "BiWuZhiLu"};
+    static constexpr TableInfo kInfo{eTable_BiWuZhiLu, "BiWuZhiLu"};
     static inline const Column<CBiWuZhiLuPair> kColumns[] = {
         &CBiWuZhiLuPair::m_nLevel,       &CBiWuZhiLuPair::m_nNeedExp,    &CBiWuZhiLuPair::m_strFreeReward,
         &CBiWuZhiLuPair::m_strVipReward, &CBiWuZhiLuPair::m_nShowReward,

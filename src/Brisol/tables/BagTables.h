@@ -1,4 +1,5 @@
 #pragma once
+#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 /// What an expansion costs, by the size that it reaches.
@@ -13,7 +14,7 @@ using CAddStorageGridPair = CAddBagSizePair;
 /// The price of each further slot of the bag.
 class CAddBagSizeTable : public Table<CAddBagSizeTable, CAddBagSizePair> {
 public:
-    static constexpr TableInfo kInfo{2, "AddBagSize"};
+    static constexpr TableInfo kInfo{eTable_AddBagSize, "AddBagSize"};
     static inline const Column<CAddBagSizePair> kColumns[] = {
         &CAddBagSizePair::m_nIndex,
         &CAddBagSizePair::m_nNeedSilver,
@@ -28,7 +29,7 @@ public:
 /// The price of each further page of the storage.
 class CAddStorageGridTable : public Table<CAddStorageGridTable, CAddStorageGridPair> {
 public:
-    static constexpr TableInfo kInfo{3, "AddStorageGrid"};
+    static constexpr TableInfo kInfo{eTable_AddStorageGrid, "AddStorageGrid"};
     static constexpr auto& kColumns = CAddBagSizeTable::kColumns;
 
     /// None when the storage can't grow to that many pages.

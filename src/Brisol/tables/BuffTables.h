@@ -2,8 +2,14 @@
 #include <map>
 
 #include "Brisol/tables/SharedRecords.h"
+#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
+enum class eAuras_CastTargetType : std::int32_t {
+    eCastTargetType_None,
+    eCastTargetType_casttarget_friendlive,
+    eCastTargetType_Max,
+};
 inline constexpr EnumText kAuras_CastTargetType[] = {{""}, {"casttarget_friendlive"}};
 
 /// An aura: a lasting effect of a creature on those around it, within a circle, a fan or a rectangle.
@@ -30,7 +36,7 @@ struct CAurasPair {
 
 class CAurasTable : public Table<CAurasTable, CAurasPair> {
 public:
-    static constexpr TableInfo kInfo{9, "Auras"};
+    static constexpr TableInfo kInfo{eTable_Auras, "Auras"};
     static inline const Column<CAurasPair> kColumns[] = {
         &CAurasPair::m_nID,
         &CAurasPair::m_strName,
@@ -80,7 +86,7 @@ struct CAltarBuffPair {
 /// The buffs that the main hero can receive at an altar.
 class CAltarBuffTable : public Table<CAltarBuffTable, CAltarBuffPair> {
 public:
-    static constexpr TableInfo kInfo{4, "AltarBuff"};
+    static constexpr TableInfo kInfo{eTable_AltarBuff, "AltarBuff"};
     static inline const Column<CAltarBuffPair> kColumns[] = {
         &CAltarBuffPair::m_nID,
         &CAltarBuffPair::m_strName,

@@ -37,13 +37,16 @@ bool ReadFeedback(std::string_view cell, std::vector<HitPointFeedback>& list) {
     return true;
 }
 
-bool ReadCurve(std::string_view cell, SkillCurvePoints& curve) {
-    return ListEach<float, float>(
-        cell,
-        [&curve](float time, float value) {
-            curve.push_back({time, value});
-        },
-        '/');
+/// Reads "time/value|time/value" up to the first empty point, and tells whether there was one. A point that
+/// reads otherwise is left out.
+bool EndsEarly(std::string_view cell, SkillCurvePoints& curve, bool& good) {
+    for (std::string_view point : Split(cell, '|')) {
+        if (point.empty()) return true;
+        const auto values = ListValues<float, float>(point, '/');
+        if (values) curve.push_back({std::get<0>(*values), std::get<1>(*values)});
+        good = good && values;
+    }
+    return false;
 }
 
 /// The step at an index, which is brought within their count.
@@ -54,6 +57,10 @@ const HitPointFeedback* StepAt(const std::vector<HitPointFeedback>& steps, std::
     return &steps[static_cast<std::size_t>(index)];
 }
 }  // namespace
+
+void HitPointFeedback::GetEventNameList(std::vector<std::string>& names) const {
+    for (const HitPointFeedbackParam& param : m_ListFeedbackParam) names.push_back(param.m_strEventName);
+}
 
 float ValueAt(const SkillCurvePoints& curve, float time) {
     if (curve.empty()) return 0;
@@ -69,10 +76,12 @@ float ValueAt(const SkillCurvePoints& curve, float time) {
 void CClientSkillTable::LoadPair(CClientSkillPair& row) {
     row.eCastCostType = static_cast<CastCostType>(row.m_ucostType);
     row.eAttackType = static_cast<SkillAttackType>(row.m_uattackType);
+    row.eMiagcType = static_cast<eClientSkill_miagcType>(row.m_umiagcType);
     const auto check = [this](bool good, const std::string& cell) {
         if (!good) LogBadCell(cell);
     };
     check(ListNumbers(row.m_strmapLimit, row.hashMapLimit), row.m_strmapLimit);
+    std::erase(row.hashMapLimit, 0);
     check(ListNumbers(row.m_strhitTime, row.lstHitTime), row.m_strhitTime);
     for (float& time : row.lstHitTime) time /= 1000;
     check(ListNumbers(row.m_strattackBuff, row.lstAttackBuff), row.m_strattackBuff);
@@ -85,10 +94,24 @@ void CClientSkillTable::LoadPair(CClientSkillPair& row) {
          {&row.m_strHitPointFeedback0, &row.m_strHitPointFeedback1, &row.m_strHitPointFeedback2,
           &row.m_strHitPointFeedback3, &row.m_strHitPointFeedback4})
         check(ReadFeedback(*cell, row.m_listHitPointReAction), *cell);
-    check(ReadCurve(row.m_strBodyScaleChange, row.m_BodyScaleEffect), row.m_strBodyScaleChange);
-    for (std::string_view curve : ListParts(row.m_strEffectFlySpeedCurvePoint, ':'))
-        check(ReadCurve(curve, row.m_listEffectCurvePoint.emplace_back()), row.m_strEffectFlySpeedCurvePoint);
+    bool good = true;
+    row.m_bApplyCurve =
+        !EndsEarly(row.m_strBodyScaleChange, row.m_BodyScaleEffect, good) && !row.m_BodyScaleEffect.empty();
+    check(good, row.m_strBodyScaleChange);
+    good = true;
+    for (std::string_view cell : ListParts(row.m_strEffectFlySpeedCurvePoint, ':')) {
+        SkillCurvePoints curve;
+        if (EndsEarly(cell, curve, good)) break;
+        row.m_listEffectCurvePoint.push_back(std::move(curve));
+    }
+    check(good, row.m_strEffectFlySpeedCurvePoint);
     if (!row.m_strFingerName.empty()) m_mapFinger[row.m_strFingerName].push_back(row.m_uid);
+}
+
+bool CClientSkillTable::GetSkillLimit(std::uint32_t uSkillID, std::uint32_t type) const {
+    const CClientSkillPair* row = GetSkillInfo(uSkillID);
+    return row && std::find(row->hashMapLimit.begin(), row->hashMapLimit.end(),
+                            static_cast<std::int32_t>(type)) != row->hashMapLimit.end();
 }
 
 const std::vector<std::uint32_t>* CClientSkillTable::GetFingerSkill(const std::string& strFingerName) const {

@@ -1,8 +1,11 @@
 #pragma once
 #include <unordered_map>
 
+#include "Brisol/tables/eAllTables.h"
 #include "ImitatorLib/HitPointFeedbackParam.h"
 #include "PellorEngine/Table.h"
+
+enum class SkillType : std::int32_t { eST_Unknown, eST_ActiveSkill, eST_PassiveSkill };
 
 enum class CastCostType : std::int32_t {
     eCT_NULL,
@@ -13,6 +16,8 @@ enum class CastCostType : std::int32_t {
     eCT_Special,
 };
 
+enum class SkillTargetType : std::int32_t { eSTT_Unknown, eSTT_Bind, eSTT_Self };
+
 enum class SkillAttackType : std::int32_t {
     eST_Unknown,
     eST_BindAttack,
@@ -20,6 +25,43 @@ enum class SkillAttackType : std::int32_t {
     eST_BulletAttack,  // its bullets strike the targets, not its hit points
     eST_Bomb,
 };
+
+enum class SkillAttackRangeType : std::int32_t {
+    eSART_Unknow,
+    eSART_Point,
+    eSART_Line,
+    eSART_Sector,
+    eSART_Circle,
+};
+
+// Kinds that the file holds as numbers.
+enum class eClientSkill_costType : std::int32_t {
+    ecostType_None,
+    ecostType_2,
+    ecostType_3,
+    ecostType_0,
+    ecostType_Max,
+};
+inline constexpr EnumText kClientSkill_costType[] = {{""}};
+enum class eClientSkill_attackType : std::int32_t {
+    eattackType_None,
+    eattackType_1,
+    eattackType_2,
+    eattackType_3,
+    eattackType_0,
+    eattackType_Max,
+};
+inline constexpr EnumText kClientSkill_attackType[] = {{""}};
+enum class eClientSkill_miagcType : std::int32_t {
+    emiagcType_None,
+    emiagcType_1,
+    emiagcType_4,
+    emiagcType_2,
+    emiagcType_3,
+    emiagcType_0,
+    emiagcType_Max,
+};
+inline constexpr EnumText kClientSkill_miagcType[] = {{""}};
 
 struct SkillStudyMaterial {
     std::uint32_t uMaterialID = 0;
@@ -42,6 +84,9 @@ struct HitPointFeedback {
     float m_fMoveSpeed = 0.2f;
     float m_fTimeEffectCastToMove = 1;
     std::vector<HitPointFeedbackParam> m_ListFeedbackParam;
+
+    /// Appends the events of its hit points.
+    void GetEventNameList(std::vector<std::string>& names) const;
 };
 
 /// How a skill looks and when things happen in it. Begin times count from the start of the skill, in seconds.
@@ -114,8 +159,12 @@ struct CClientSkillPair {
     std::string m_strBodyScaleChange;
     std::string m_strEffectFlySpeedCurvePoint;
     std::string m_strFingerName;  // the gesture that triggers it
+    SkillType eSkillType = SkillType::eST_Unknown;
     CastCostType eCastCostType = CastCostType::eCT_NULL;
+    SkillTargetType eTargetType = SkillTargetType::eSTT_Unknown;
     SkillAttackType eAttackType = SkillAttackType::eST_Unknown;
+    eClientSkill_miagcType eMiagcType = eClientSkill_miagcType::emiagcType_Max;
+    SkillAttackRangeType eAttackRangeType = SkillAttackRangeType::eSART_Unknow;
     std::vector<float> lstHitTime;  // seconds
     std::vector<std::uint32_t> lstAttackBuff;
     std::vector<SkillStudyMaterial> lstStudyMaterial;
@@ -123,6 +172,7 @@ struct CClientSkillPair {
     std::vector<std::int32_t> hashMapLimit;
     std::vector<HitPointFeedback> m_listHitPointReAction;  // of the cells that aren't empty
     SkillCurvePoints m_BodyScaleEffect;                    // scale of the caster's body over time, if any
+    bool m_bApplyCurve = false;                            // whether it is applied
     std::vector<SkillCurvePoints> m_listEffectCurvePoint;  // speed of the flying effects over time
 
     // The steps of the attack repeat: an index equal to their count is the first again. The first two hand
@@ -139,7 +189,7 @@ struct CClientSkillPair {
 
 class CClientSkillTable : public Table<CClientSkillTable, CClientSkillPair> {
 public:
-    static constexpr TableInfo kInfo{21, "ClientSkill"};
+    static constexpr TableInfo kInfo{eTable_ClientSkill, "ClientSkill"};
     static inline const Column<CClientSkillPair> kColumns[] = {
         &CClientSkillPair::m_uid,
         &CClientSkillPair::m_utype,
@@ -215,6 +265,8 @@ public:
     const CClientSkillPair* GetSkillInfo(std::uint32_t uSkillID) const {
         return Find(static_cast<std::int32_t>(uSkillID));
     }
+    /// Whether the skill is bound to maps and that one is among them.
+    bool GetSkillLimit(std::uint32_t uSkillID, std::uint32_t type) const;
     /// The skills that a gesture triggers, or none.
     const std::vector<std::uint32_t>* GetFingerSkill(const std::string& strFingerName) const;
 

@@ -1,5 +1,6 @@
 #include "Brisol/tables/CDiamondTable.h"
 
+#include "Brisol/tables/Presentation.h"
 #include "platform/Numbers.h"
 #include "platform/Text.h"
 
@@ -20,8 +21,12 @@ std::uint16_t CDiamondPair::GetItemID() const {
 }
 
 bool CDiamondTable::CanLoad() const {
-    if (GetName().find("diamond") == std::string::npos) return true;
-    return WithoutExtension(GetName()) == WithoutExtension(LowerCase(s_strDiamondFile));
+    const SFileUse use = LauncherCfg::Instance()->m_sSingleFileCfg.GetUseFile(Presentation::m_strBundleID);
+    if (GetName().find("diamond") != std::string::npos &&
+        WithoutExtension(GetName()) != WithoutExtension(LowerCase(use.strDiamondCSV)))
+        return false;
+    Presentation::SetFileUse(use);
+    return true;
 }
 
 void CDiamondTable::LoadPair(CDiamondPair& row) {

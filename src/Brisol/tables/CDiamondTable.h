@@ -1,4 +1,5 @@
 #pragma once
+#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 /// Something that is bought with real money: premium currency or a monthly card.
@@ -53,7 +54,7 @@ struct CDiamondPair {
 /// The pack has a text of this table for each distribution channel; only one of them fills it.
 class CDiamondTable : public Table<CDiamondTable, CDiamondPair> {
 public:
-    static constexpr TableInfo kInfo{26, "Diamond"};
+    static constexpr TableInfo kInfo{eTable_Diamond, "Diamond"};
     static inline const Column<CDiamondPair> kColumns[] = {
         &CDiamondPair::m_nID,
         &CDiamondPair::m_strName,
@@ -94,8 +95,6 @@ public:
         &CDiamondPair::m_strFirstRecharge_UITips,
         &CDiamondPair::m_strGive_UITips,
     };
-    /// The text of the running build's channel, as the file configuration names it. Set it before the table
-    /// pack is read.
     static inline std::string s_strDiamondFile = "Diamond.csv";
 
     const CDiamondPair* GetDiamondPair(std::int32_t nID) const { return Find(nID); }
@@ -103,6 +102,7 @@ public:
     const CDiamondPair* GetDiamondByVIPLevel(std::int32_t nViplevel) const;
     const CDiamondPair* GetDiamondPairBySendString(std::string_view strString) const;
 
+    /// Whether it is the text of the running build's channel, as the file configuration names it.
     bool CanLoad() const;
     void LoadPair(CDiamondPair& row);
 };

@@ -1,8 +1,12 @@
 #pragma once
+#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 enum class eExpression_Type : std::int32_t { eType_None, eType_Surprise, eType_Max };
 inline constexpr EnumText kExpression_Type[] = {{""}, {"Surprise"}};
+
+enum class eExpression_ShowType : std::int32_t { eShowType_None, eShowType_0, eShowType_Max };
+inline constexpr EnumText kExpression_ShowType[] = {{""}, {"0"}};
 
 struct CExpressionPair {
     std::int32_t m_nID = 0;
@@ -14,7 +18,7 @@ struct CExpressionPair {
 /// The expressions that creatures show above their heads.
 class CExpressionTable : public Table<CExpressionTable, CExpressionPair> {
 public:
-    static constexpr TableInfo kInfo{32, "Expression"};
+    static constexpr TableInfo kInfo{eTable_Expression, "Expression"};
     static inline const Column<CExpressionPair> kColumns[] = {
         &CExpressionPair::m_nID,
         {&CExpressionPair::m_strType, kExpression_Type},

@@ -1,4 +1,5 @@
 #pragma once
+#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 struct CLoadingTipsPair {
@@ -10,7 +11,7 @@ struct CLoadingTipsPair {
 /// The tips that a loading screen shows in turn.
 class CLoadingTipsTable : public Table<CLoadingTipsTable, CLoadingTipsPair> {
 public:
-    static constexpr TableInfo kInfo{47, "LoadingTips"};
+    static constexpr TableInfo kInfo{eTable_LoadingTips, "LoadingTips"};
     static inline const Column<CLoadingTipsPair> kColumns[] = {
         &CLoadingTipsPair::m_id,
         &CLoadingTipsPair::m_strinfo,

@@ -1,6 +1,7 @@
 #pragma once
 #include <array>
 
+#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 enum class eMonster_MonsterType : std::int32_t {
@@ -63,7 +64,7 @@ struct CMonsterPair {
 /// The monsters.
 class CMonsterTable : public Table<CMonsterTable, CMonsterPair> {
 public:
-    static constexpr TableInfo kInfo{63, "Monster"};
+    static constexpr TableInfo kInfo{eTable_Monster, "Monster"};
     static inline const Column<CMonsterPair> kColumns[] = {
         &CMonsterPair::m_nMonsterID,
         &CMonsterPair::m_strMonsterName,
@@ -99,6 +100,8 @@ public:
     };
 
     const CMonsterPair* GetMonsterPair(std::int32_t nID) const { return Find(nID); }
+    /// Where the first monster of that name stands in the file, from 0; -1 for an unknown name.
+    std::int32_t FindMonsterIndexByName(std::string_view strName) const;
     /// The first monster of that name, or none.
     const CMonsterPair* GetMonsterByName(std::string_view strName) const;
     /// Any monster; none for an empty table.

@@ -1,5 +1,8 @@
 #pragma once
+#include <map>
+
 #include "Brisol/tables/SharedRecords.h"
+#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 struct CMonthlyCalendarSign_wqPair {
@@ -14,7 +17,7 @@ struct CMonthlyCalendarSign_wqPair {
 /// The sign-in rewards of each day of the year.
 class CMonthlyCalendarSign_wqTable : public Table<CMonthlyCalendarSign_wqTable, CMonthlyCalendarSign_wqPair> {
 public:
-    static constexpr TableInfo kInfo{64, "MonthlyCalendarSign_wq"};
+    static constexpr TableInfo kInfo{eTable_MonthlyCalendarSign_wq, "MonthlyCalendarSign_wq"};
     static inline const Column<CMonthlyCalendarSign_wqPair> kColumns[] = {
         &CMonthlyCalendarSign_wqPair::m_nMCID,
         &CMonthlyCalendarSign_wqPair::m_nMonth,
@@ -25,7 +28,13 @@ public:
     const CMonthlyCalendarSign_wqPair* GetMonthlyCalendarSign_wqPair(std::int32_t nID) const {
         return Find(nID);
     }
+    using Month = std::map<std::int32_t, const CMonthlyCalendarSign_wqPair*>;
+    /// The days of a month, or none.
+    const Month* GetMonth(std::int32_t nMonth) const;
     const CMonthlyCalendarSign_wqPair* GetDay(std::int32_t nMonth, std::int32_t nDay) const;
 
     void LoadPair(CMonthlyCalendarSign_wqPair& row);
+
+private:
+    std::map<std::int32_t, Month> m_months;
 };

@@ -1,4 +1,5 @@
 #pragma once
+#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 struct CNecessaryResPair {
@@ -10,7 +11,7 @@ struct CNecessaryResPair {
 /// The resources that start-up loads before the game can begin.
 class CNecessaryResTable : public Table<CNecessaryResTable, CNecessaryResPair> {
 public:
-    static constexpr TableInfo kInfo{65, "NecessaryRes"};
+    static constexpr TableInfo kInfo{eTable_NecessaryRes, "NecessaryRes"};
     static inline const Column<CNecessaryResPair> kColumns[] = {
         &CNecessaryResPair::m_nID,
         &CNecessaryResPair::m_strName,

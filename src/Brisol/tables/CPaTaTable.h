@@ -1,5 +1,6 @@
 #pragma once
 #include "Brisol/tables/SharedRecords.h"
+#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 struct CPaTaPair {
@@ -26,7 +27,7 @@ struct CPaTaPair {
 /// The floors of the climb tower.
 class CPaTaTable : public Table<CPaTaTable, CPaTaPair> {
 public:
-    static constexpr TableInfo kInfo{71, "PaTa"};
+    static constexpr TableInfo kInfo{eTable_PaTa, "PaTa"};
     static inline const Column<CPaTaPair> kColumns[] = {
         &CPaTaPair::m_nID,
         &CPaTaPair::m_nEMSMonsterID,

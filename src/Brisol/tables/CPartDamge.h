@@ -26,6 +26,8 @@ private:
     }
 
 public:
+    /// How far targets are searched stays.
+    void Clear() { *this = {.fRadiusSearchDelta = fRadiusSearchDelta}; }
     /// Whether both hit the same; the search for targets makes no difference.
     bool operator==(const CPartDamge& other) const { return Hit() == other.Hit(); }
 };

@@ -2,6 +2,7 @@
 #include <map>
 #include <vector>
 
+#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 /// One of the two animation steps of character creation.
@@ -60,7 +61,7 @@ struct CPlayerConfigPair {
 
 class CPlayerConfigTable : public Table<CPlayerConfigTable, CPlayerConfigPair> {
 public:
-    static constexpr TableInfo kInfo{72, "PlayerConfig"};
+    static constexpr TableInfo kInfo{eTable_PlayerConfig, "PlayerConfig"};
     static inline const Column<CPlayerConfigPair> kColumns[] = {
         &CPlayerConfigPair::m_uPlayID,
         &CPlayerConfigPair::m_uhead,

@@ -1,5 +1,6 @@
 #pragma once
 #include "Brisol/tables/SharedRecords.h"
+#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 struct CRebates_wqPair {
@@ -14,7 +15,7 @@ struct CRebates_wqPair {
 /// What a player gets back at certain totals of recharges.
 class CRebates_wqTable : public Table<CRebates_wqTable, CRebates_wqPair> {
 public:
-    static constexpr TableInfo kInfo{75, "Rebates_wq"};
+    static constexpr TableInfo kInfo{eTable_Rebates_wq, "Rebates_wq"};
     static inline const Column<CRebates_wqPair> kColumns[] = {
         &CRebates_wqPair::m_nID,
         &CRebates_wqPair::m_nRmb,
@@ -23,6 +24,9 @@ public:
     };
 
     const CRebates_wqPair* GetRebates_wqPair(std::int32_t nID) const { return Find(nID); }
+
+    /// The character variables of all rewards, each once.
+    std::vector<std::int32_t> m_mapRebatesTaskID;
 
     void LoadPair(CRebates_wqPair& row);
 };

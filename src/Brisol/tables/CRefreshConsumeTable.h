@@ -1,4 +1,5 @@
 #pragma once
+#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 struct CRefreshConsumePair {
@@ -18,7 +19,7 @@ struct CRefreshConsumePair {
 /// What the next use of a repeatable action costs.
 class CRefreshConsumeTable : public Table<CRefreshConsumeTable, CRefreshConsumePair> {
 public:
-    static constexpr TableInfo kInfo{77, "RefreshConsume"};
+    static constexpr TableInfo kInfo{eTable_RefreshConsume, "RefreshConsume"};
     static inline const Column<CRefreshConsumePair> kColumns[] = {
         &CRefreshConsumePair::m_nIndex,        &CRefreshConsumePair::m_nSFSilver,
         &CRefreshConsumePair::m_nWHMoney,      &CRefreshConsumePair::m_nWHSliver,

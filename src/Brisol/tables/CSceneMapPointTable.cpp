@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "PellorEngine/ListCell.h"
+#include "Utilites/CRandom.h"
 #include "platform/Random.h"
 
 namespace {
@@ -75,10 +76,10 @@ bool CSceneMapPointPair::IsBoss(std::int32_t nMonsterID) const {
 }
 
 std::map<std::int32_t, std::int32_t> CSceneMapPointPair::GetCurMonsterTeam(std::int32_t nMonsterID,
-                                                                           bool bBoss) const {
+                                                                           bool bBoss, bool bPaTaBoss) const {
     std::map<std::int32_t, std::int32_t> team;
     const bool led = nMonsterID > 0;
-    const bool ledByBoss = led && (bBoss || IsBoss(nMonsterID));
+    const bool ledByBoss = led && (bBoss || bPaTaBoss || IsBoss(nMonsterID));
     if (m_nMonsterCountMin > 0 && m_nMonsterCountMax >= m_nMonsterCountMin && !m_lstMonsterID.empty()) {
         std::int32_t count = Random::Shared().Int(m_nMonsterCountMin, m_nMonsterCountMax + 1);
         if (ledByBoss) {
@@ -90,21 +91,31 @@ std::map<std::int32_t, std::int32_t> CSceneMapPointPair::GetCurMonsterTeam(std::
         }
         for (; count > 0; --count) {
             const MonsterCreatePair& monster = RandomEntry(m_lstMonsterID);
-            team[monster.ID] += monster.Count;
+            InsertConfigTeam(team, monster.ID, monster.Count);
         }
     }
-    if (ledByBoss) ++team[nMonsterID];
+    if (ledByBoss) InsertConfigTeam(team, nMonsterID, 1);
     return team;
 }
 CSceneMapPointPair::MonsterCreatePair CSceneMapPointPair::CreateMonsterIDAndNum() const {
     if (m_lstMonsterID.empty()) return {0, 0};
-    return {RandomEntry(m_lstMonsterID).ID, Random::Shared().Int(m_nMonsterCountMin, m_nMonsterCountMax + 1)};
+    return {m_lstMonsterID[CRandom(static_cast<int>(m_lstMonsterID.size())).GetRandom()].ID,
+            Random::Shared().Int(m_nMonsterCountMin, m_nMonsterCountMax + 1)};
 }
 std::map<std::int32_t, std::int32_t> CSceneMapPointPair::GetConfigTeam(
     const std::vector<MonsterCreatePair>& lstID) {
     std::map<std::int32_t, std::int32_t> team;
     for (const MonsterCreatePair& entry : lstID) team.emplace(entry.ID, entry.Count);
     return team;
+}
+
+void CSceneMapPointPair::GetConfigTeam(std::map<std::int32_t, std::int32_t>& dicTeam,
+                                       std::vector<std::int32_t> lstID, std::int32_t iTypeCount, bool bOnly) {
+    for (; iTypeCount > 0 && !lstID.empty(); --iTypeCount) {
+        const auto drawn = lstID.begin() + Random::Shared().Int(0, static_cast<int>(lstID.size()));
+        InsertConfigTeam(dicTeam, *drawn, 1);
+        if (bOnly) lstID.erase(drawn);
+    }
 }
 
 std::int64_t CSceneMapPointPair::GetSum() const {

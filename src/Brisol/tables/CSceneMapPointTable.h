@@ -1,6 +1,7 @@
 #pragma once
 #include <map>
 
+#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 struct CSceneMapPointPair {
@@ -82,12 +83,20 @@ struct CSceneMapPointPair {
     bool IsBoss(std::int32_t nMonsterID) const;
 
     /// A random team, monsters and how many of each. The given monster (0 for none) leads it: most of the
-    /// others are of its kind, unless it is a boss.
-    std::map<std::int32_t, std::int32_t> GetCurMonsterTeam(std::int32_t nMonsterID, bool bBoss) const;
+    /// others are of its kind, unless it is a boss, that of a floor of the tower included.
+    std::map<std::int32_t, std::int32_t> GetCurMonsterTeam(std::int32_t nMonsterID, bool bBoss,
+                                                           bool bPaTaBoss = false) const;
     /// A random monster with the size of its team; ID 0 for a row without monsters.
     MonsterCreatePair CreateMonsterIDAndNum() const;
     /// The ids of a list, each once with its first count.
     static std::map<std::int32_t, std::int32_t> GetConfigTeam(const std::vector<MonsterCreatePair>& lstID);
+    /// Adds so many ids that are drawn from a list; with `bOnly` each place of the list is drawn once.
+    static void GetConfigTeam(std::map<std::int32_t, std::int32_t>& dicTeam, std::vector<std::int32_t> lstID,
+                              std::int32_t iTypeCount, bool bOnly);
+    static void InsertConfigTeam(std::map<std::int32_t, std::int32_t>& dicTeam, std::int32_t nKey,
+                                 std::int32_t nValue) {
+        dicTeam[nKey] += nValue;
+    }
 
     std::int64_t GetSum() const;
 };
@@ -95,7 +104,7 @@ struct CSceneMapPointPair {
 /// What stands on a generated map, in an encounter or on a floor of the climb tower.
 class CSceneMapPointTable : public Table<CSceneMapPointTable, CSceneMapPointPair> {
 public:
-    static constexpr TableInfo kInfo{81, "SceneMapPoint"};
+    static constexpr TableInfo kInfo{eTable_SceneMapPoint, "SceneMapPoint"};
     static inline const Column<CSceneMapPointPair> kColumns[] = {
         &CSceneMapPointPair::m_nID,
         &CSceneMapPointPair::m_nHardLevel,

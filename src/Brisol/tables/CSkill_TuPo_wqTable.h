@@ -2,6 +2,7 @@
 #include <array>
 
 #include "Brisol/tables/SharedRecords.h"
+#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 struct CSkill_TuPo_wqPair {
@@ -38,7 +39,7 @@ struct CSkill_TuPo_wqPair {
 /// the columns.
 class CSkill_TuPo_wqTable : public Table<CSkill_TuPo_wqTable, CSkill_TuPo_wqPair> {
 public:
-    static constexpr TableInfo kInfo{86, "Skill_TuPo_wq"};
+    static constexpr TableInfo kInfo{eTable_Skill_TuPo_wq, "Skill_TuPo_wq"};
     static inline const Column<CSkill_TuPo_wqPair> kColumns[] = {
         &CSkill_TuPo_wqPair::m_nLevel,
         &CSkill_TuPo_wqPair::m_strBasis_Consume,

@@ -1,6 +1,10 @@
 #pragma once
+#include "Brisol/tables/eAllTables.h"
 #include "Brisol/tables/eString_client_EnumType.h"
 #include "PellorEngine/Table.h"
+
+/// The names of the texts up to eEnumType_WQ_MingGe_Err19; later ones have none.
+extern const EnumText kString_client_EnumType[1225];
 
 struct CString_clientPair {
     std::int32_t m_nID = 0;
@@ -13,10 +17,10 @@ struct CString_clientPair {
 /// placeholders are filled by who asks for them.
 class CString_clientTable : public Table<CString_clientTable, CString_clientPair> {
 public:
-    static constexpr TableInfo kInfo{89, "String_client"};
+    static constexpr TableInfo kInfo{eTable_String_client, "String_client"};
     static inline const Column<CString_clientPair> kColumns[] = {
         &CString_clientPair::m_nID,
-        &CString_clientPair::m_strEnumType,
+        {&CString_clientPair::m_strEnumType, kString_client_EnumType},
         &CString_clientPair::m_strInfo,
         &CString_clientPair::m_strInfoES,
     };

@@ -2,7 +2,54 @@
 #include <map>
 
 #include "Brisol/tables/SharedEnums.h"
+#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
+
+enum class eTianFu_wq_RandType : std::int32_t {
+    eRandType_None,
+    eRandType_1,
+    eRandType_2,
+    eRandType_3,
+    eRandType_4,
+    eRandType_5,
+    eRandType_6,
+    eRandType_7,
+    eRandType_8,
+    eRandType_9,
+    eRandType_10,
+    eRandType_11,
+    eRandType_12,
+    eRandType_13,
+    eRandType_14,
+    eRandType_15,
+    eRandType_16,
+    eRandType_17,
+    eRandType_18,
+    eRandType_19,
+    eRandType_20,
+    eRandType_21,
+    eRandType_22,
+    eRandType_23,
+    eRandType_24,
+    eRandType_25,
+    eRandType_26,
+    eRandType_27,
+    eRandType_28,
+    eRandType_Max,
+};
+inline constexpr EnumText kTianFu_wq_RandType[] = {
+    {""},   {"1"},  {"2"},  {"3"},  {"4"},  {"5"},  {"6"},  {"7"},  {"8"},  {"9"},
+    {"10"}, {"11"}, {"12"}, {"13"}, {"14"}, {"15"}, {"16"}, {"17"}, {"18"}, {"19"},
+    {"20"}, {"21"}, {"22"}, {"23"}, {"24"}, {"25"}, {"26"}, {"27"}, {"28"},
+};
+enum class eTianFu_wq_TianFuType : std::int32_t {
+    eTianFuType_None,
+    eTianFuType_1,
+    eTianFuType_2,
+    eTianFuType_3,
+    eTianFuType_Max,
+};
+inline constexpr EnumText kTianFu_wq_TianFuType[] = {{""}, {"1"}, {"2"}, {"3"}};
 
 struct CTianFu_wqPair {
     std::int32_t m_nID = 0;
@@ -45,7 +92,7 @@ struct CTianFu_wqPair {
 /// The talents of heroes.
 class CTianFu_wqTable : public Table<CTianFu_wqTable, CTianFu_wqPair> {
 public:
-    static constexpr TableInfo kInfo{95, "TianFu_wq"};
+    static constexpr TableInfo kInfo{eTable_TianFu_wq, "TianFu_wq"};
     static inline const Column<CTianFu_wqPair> kColumns[] = {
         &CTianFu_wqPair::m_nID,
         &CTianFu_wqPair::m_nRandType,
@@ -76,8 +123,13 @@ public:
     };
 
     const CTianFu_wqPair* GetTianFu_wqPair(std::int32_t nID) const { return Find(nID); }
+    /// The ids of the talents that are drawn as one kind, in file order; none for an unknown kind.
+    const std::vector<std::int32_t>* GetTianFuIDByRandType(std::int32_t nRandType) const;
     /// The talents of a kind in file order.
     std::vector<const CTianFu_wqPair*> GetTianFuListByTianFuType(Tovu_TianFuType eType) const;
 
     void LoadPair(CTianFu_wqPair& row);
+
+private:
+    std::map<std::int32_t, std::vector<std::int32_t>> m_dcTianFuIDByRandType;
 };

@@ -1,4 +1,7 @@
 #pragma once
+#include <array>
+
+#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 struct CUpBaseAttrPair {
@@ -37,12 +40,14 @@ struct CUpBaseAttrPair {
     std::int32_t m_nSuckDamMax = 0;
     std::int32_t m_nLearnSkillCon = 0;
     std::int32_t m_nMoveRate = 0;
+
+    std::array<std::int32_t, 32> nAttr{};  // the numbers above, from m_nBiLi on
 };
 
 /// What the heroes of each profession start from.
 class CUpBaseAttrTable : public Table<CUpBaseAttrTable, CUpBaseAttrPair> {
 public:
-    static constexpr TableInfo kInfo{100, "UpBaseAttr"};
+    static constexpr TableInfo kInfo{eTable_UpBaseAttr, "UpBaseAttr"};
     static inline const Column<CUpBaseAttrPair> kColumns[] = {
         &CUpBaseAttrPair::m_nPreIndex,    &CUpBaseAttrPair::m_strPreName,
         &CUpBaseAttrPair::m_strPreNameES, &CUpBaseAttrPair::m_nBiLi,
@@ -67,4 +72,9 @@ public:
     const CUpBaseAttrPair* GetUpBaseAttrPair(std::int32_t nID) const { return Find(nID); }
     /// The row of a profession, from 0.
     const CUpBaseAttrPair* GetBaseAttr(std::int16_t sProfession) const { return Find(sProfession + 1); }
+
+    void LoadPair(CUpBaseAttrPair& row) {
+        for (std::size_t i = 0; i < row.nAttr.size(); ++i)
+            row.nAttr[i] = kColumns[i + 3].member.template In<std::int32_t>(&row);
+    }
 };

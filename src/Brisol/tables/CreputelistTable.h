@@ -1,6 +1,7 @@
 #pragma once
 #include <map>
 
+#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 struct CreputelistPair {
@@ -21,7 +22,7 @@ struct CreputelistPair {
 /// The titles of players.
 class CreputelistTable : public Table<CreputelistTable, CreputelistPair> {
 public:
-    static constexpr TableInfo kInfo{79, "reputelist"};
+    static constexpr TableInfo kInfo{eTable_reputelist, "reputelist"};
     static inline const Column<CreputelistPair> kColumns[] = {
         &CreputelistPair::m_nReputeID,       &CreputelistPair::m_strReputeName,
         &CreputelistPair::m_strReputeNameES, &CreputelistPair::m_strReputeExp,

@@ -18,7 +18,15 @@ bool ReadStatuses(std::string_view cell, std::vector<SSkillAddStatus>& statuses)
 
 const CskillPair* CskillTable::GetItemSkillInfo(std::int32_t nSkillID, std::uint32_t uLevel) const {
     const bool ofItem = (nSkillID >= 1000 && nSkillID < 2400) || (nSkillID > 61000 && nSkillID <= 64000);
-    return ofItem && uLevel == 1 ? Find(nSkillID) : nullptr;
+    constexpr std::uint32_t kHighestLevel = 10;
+    if (!ofItem || uLevel < 1 || uLevel > kHighestLevel) return nullptr;
+    const auto* levels = GetItemSkillList(nSkillID);
+    return levels && uLevel <= levels->size() ? (*levels)[uLevel - 1] : nullptr;
+}
+
+const std::vector<const CskillPair*>* CskillTable::GetItemSkillList(std::int32_t nSkillID) const {
+    const auto found = m_mapItemSkill.find(nSkillID);
+    return found == m_mapItemSkill.end() ? nullptr : &found->second;
 }
 
 void CskillTable::LoadPair(CskillPair& row) {
@@ -39,6 +47,7 @@ void CskillTable::LoadPair(CskillPair& row) {
         else if (profession >= 0 && profession < std::ssize(row.cLearnProfessionReq))
             row.cLearnProfessionReq[profession] = true;
     }
+    AddElement(row);
 }
 
 template TableEntry TableOf<CskillTable>();

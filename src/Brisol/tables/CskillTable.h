@@ -2,7 +2,16 @@
 #include <array>
 
 #include "Brisol/tables/SharedRecords.h"
+#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
+
+class CItemSkill;
+struct CClientSkillPair;
+
+enum class eskill_SkillType : std::int32_t { eSkillType_None, eSkillType_1, eSkillType_0, eSkillType_Max };
+inline constexpr EnumText kskill_SkillType[] = {{""}, {"1"}, {"0"}};
+enum class eskill_NeedType : std::int32_t { eNeedType_None, eNeedType_0, eNeedType_1, eNeedType_Max };
+inline constexpr EnumText kskill_NeedType[] = {{""}, {"0"}, {"1"}};
 
 struct CskillPair {
     std::int32_t m_nSkillID = 0;
@@ -43,12 +52,24 @@ struct CskillPair {
     std::vector<SSkillAddStatus> ustDstAddStatusID;
     std::vector<std::uint16_t> ustClearStatus;
     std::array<bool, 10> cLearnProfessionReq{};  // by profession
+    std::array<std::int16_t, 5> stSkillNeed{};   // no column gives it
+};
+
+// A skill as the tables know it together: the client's definitions, the item database's and how it looks.
+
+struct SkillTableElement {
+    const std::vector<const CskillPair*>* m_ListSkill = nullptr;  // by level, from 1
+    const CClientSkillPair* m_mhskill = nullptr;
+};
+struct SkillTableElement2 {
+    const CItemSkill* m_itemskill = nullptr;
+    const CClientSkillPair* m_mhskill = nullptr;
 };
 
 /// The client's own definitions of skills: it fights by them where there is no server.
 class CskillTable : public Table<CskillTable, CskillPair> {
 public:
-    static constexpr TableInfo kInfo{85, "skill"};
+    static constexpr TableInfo kInfo{eTable_skill, "skill"};
     static inline const Column<CskillPair> kColumns[] = {
         &CskillPair::m_nSkillID,
         &CskillPair::m_strSkillName,
@@ -83,9 +104,17 @@ public:
     };
 
     const CskillPair* GetskillPair(std::int32_t nID) const { return Find(nID); }
-    /// The definition of a skill that an item gives, ids 1000 to 2399 and 61001 to 64000. The table has level
-    /// 1 only.
+    /// The definition of a skill that an item gives, ids 1000 to 2399 and 61001 to 64000, at a level up
+    /// to 10.
     const CskillPair* GetItemSkillInfo(std::int32_t nSkillID, std::uint32_t uLevel) const;
+    /// The definitions of a skill by its levels, from 1; none for an unknown skill. As the ids of a file
+    /// differ there is one.
+    const std::vector<const CskillPair*>* GetItemSkillList(std::int32_t nSkillID) const;
 
     void LoadPair(CskillPair& row);
+
+private:
+    void AddElement(const CskillPair& row) { m_mapItemSkill[row.m_nSkillID].push_back(&row); }
+
+    std::unordered_map<std::int32_t, std::vector<const CskillPair*>> m_mapItemSkill;
 };

@@ -1,4 +1,5 @@
 #pragma once
+#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 struct CuseitemPair {
@@ -9,11 +10,12 @@ struct CuseitemPair {
 /// The items that players use.
 class CuseitemTable : public Table<CuseitemTable, CuseitemPair> {
 public:
-    static constexpr TableInfo kInfo{101, "useitem"};
+    static constexpr TableInfo kInfo{eTable_useitem, "useitem"};
     static inline const Column<CuseitemPair> kColumns[] = {
         &CuseitemPair::m_nItemId,
         &CuseitemPair::m_strFileName,
     };
 
     const CuseitemPair* GetuseitemPair(std::int32_t nID) const { return Find(nID); }
+    bool IsUseItemByID(std::int32_t nItemID) const { return Find(nItemID) != nullptr; }
 };

@@ -34,6 +34,16 @@ void CEquipSuit_wqTable::LoadPair(CEquipSuit_wqPair& row) {
     }
 }
 
+bool CEquipSuit_wqPair::IsSuitPart(std::int32_t nItemId) const {
+    return std::find(LstSuitPartItemId.begin(), LstSuitPartItemId.end(), nItemId) != LstSuitPartItemId.end();
+}
+
+const std::vector<AttributeEffect>* CEquipSuit_wqPair::GetAttributeEffectsByPartCount(
+    std::int32_t nPartCount) const {
+    const auto found = DictSuitEffects.find(nPartCount);
+    return found == DictSuitEffects.end() ? nullptr : &found->second;
+}
+
 const std::vector<std::int32_t>* CEquipSuit_wqTable::GetSuitIdsByItemId(std::int32_t nItemId) const {
     const auto found = m_dictItemSuits.find(nItemId);
     return found == m_dictItemSuits.end() ? nullptr : &found->second;

@@ -5,7 +5,45 @@
 
 #include "Brisol/tables/ItemCounts.h"
 #include "Brisol/tables/SharedRecords.h"
+#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
+
+enum class eEquipAffix_wq_AffixType : std::int32_t {
+    eAffixType_None,
+    eAffixType_1,
+    eAffixType_2,
+    eAffixType_3,
+    eAffixType_4,
+    eAffixType_5,
+    eAffixType_6,
+    eAffixType_7,
+    eAffixType_8,
+    eAffixType_9,
+    eAffixType_10,
+    eAffixType_11,
+    eAffixType_12,
+    eAffixType_13,
+    eAffixType_14,
+    eAffixType_15,
+    eAffixType_16,
+    eAffixType_17,
+    eAffixType_18,
+    eAffixType_19,
+    eAffixType_20,
+    eAffixType_21,
+    eAffixType_22,
+    eAffixType_23,
+    eAffixType_24,
+    eAffixType_25,
+    eAffixType_26,
+    eAffixType_27,
+    eAffixType_Max,
+};
+inline constexpr EnumText kEquipAffix_wq_AffixType[] = {
+    {""},   {"1"},  {"2"},  {"3"},  {"4"},  {"5"},  {"6"},  {"7"},  {"8"},  {"9"},
+    {"10"}, {"11"}, {"12"}, {"13"}, {"14"}, {"15"}, {"16"}, {"17"}, {"18"}, {"19"},
+    {"20"}, {"21"}, {"22"}, {"23"}, {"24"}, {"25"}, {"26"}, {"27"},
+};
 
 /// An affix: an attribute that a piece of equipment can carry, within a range of values.
 struct CEquipAffix_wqPair {
@@ -27,7 +65,7 @@ struct CEquipAffix_wqPair {
 
 class CEquipAffix_wqTable : public Table<CEquipAffix_wqTable, CEquipAffix_wqPair> {
 public:
-    static constexpr TableInfo kInfo{29, "EquipAffix_wq"};
+    static constexpr TableInfo kInfo{eTable_EquipAffix_wq, "EquipAffix_wq"};
     static inline const Column<CEquipAffix_wqPair> kColumns[] = {
         &CEquipAffix_wqPair::m_nID,         &CEquipAffix_wqPair::m_nAffixType,
         &CEquipAffix_wqPair::m_strItemName, &CEquipAffix_wqPair::m_strAddAttr,
@@ -56,12 +94,15 @@ struct CEquipSuit_wqPair {
     tsl::ordered_map<std::int32_t, std::vector<AttributeEffect>> DictSuitEffects;  // by number of parts worn
 
     std::int32_t SuitPartCount() const { return static_cast<std::int32_t>(LstSuitPartItemId.size()); }
+    bool IsSuitPart(std::int32_t nItemId) const;
+    /// What just so many parts give, or none.
+    const std::vector<AttributeEffect>* GetAttributeEffectsByPartCount(std::int32_t nPartCount) const;
 };
 
 /// Equipment that gives more when several parts of it are worn together.
 class CEquipSuit_wqTable : public Table<CEquipSuit_wqTable, CEquipSuit_wqPair> {
 public:
-    static constexpr TableInfo kInfo{30, "EquipSuit_wq"};
+    static constexpr TableInfo kInfo{eTable_EquipSuit_wq, "EquipSuit_wq"};
     static inline const Column<CEquipSuit_wqPair> kColumns[] = {
         &CEquipSuit_wqPair::m_nID,         &CEquipSuit_wqPair::m_strName,
         &CEquipSuit_wqPair::m_strNameES,   &CEquipSuit_wqPair::m_nEquipID1,
@@ -92,7 +133,7 @@ struct CJingLian_wqPair {
 /// What refining a piece of equipment takes.
 class CJingLian_wqTable : public Table<CJingLian_wqTable, CJingLian_wqPair> {
 public:
-    static constexpr TableInfo kInfo{42, "JingLian_wq"};
+    static constexpr TableInfo kInfo{eTable_JingLian_wq, "JingLian_wq"};
     static inline const Column<CJingLian_wqPair> kColumns[] = {
         &CJingLian_wqPair::m_nLevelID,
         &CJingLian_wqPair::m_strName,

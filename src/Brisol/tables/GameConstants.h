@@ -293,6 +293,7 @@ enum eActivityCount : std::int32_t {
     eActivityCount_79 = 79,
     eActivityCount_80 = 80,
     eActivityCount_81 = 81,
+    eMax = 82,
 };
 
 /// The most items that one batch delete may hold.

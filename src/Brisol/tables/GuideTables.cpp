@@ -78,11 +78,11 @@ bool ReadFinishCondition(eGuide_FinishType type, std::string_view cell, CGuideFi
     else if (type == eFinishType_Equip_Count && v.size() >= 2)
         condition = CgfcEquipCount{operate, v[0], v[1]};
     else if (type == eFinishType_Skill_Count && v.size() >= 3)
-        condition = CgfcSkillCount{operate, v[0], v[1], v[2]};
+        condition = CgfcSkillCount{{}, operate, v[0], v[1], v[2]};
     else if (type == eFinishType_Skill_Learned && v.size() >= 4)
-        condition = CgfcSkillLearned{operate, v[0], v[1], v[2], v[3]};
+        condition = CgfcSkillLearned{{}, operate, v[0], v[1], v[2], v[3]};
     else if (type == eFinishType_Skill_Used && v.size() >= 4)
-        condition = CgfcSkillUsed{operate, v[0], v[1], v[2], {v.begin() + 3, v.end()}};
+        condition = CgfcSkillUsed{{}, operate, v[0], v[1], v[2], {v.begin() + 3, v.end()}};
     return condition.index() != 0;
 }
 }  // namespace
@@ -106,6 +106,9 @@ void CGuideTable::LoadPair(CGuidePair& row) {
     if (!ReadFinishCondition(EnumValue<eGuide_FinishType>(kGuide_FinishType, row.m_strFinishType),
                              row.m_strFinishCount, row.m_finishCondition))
         LogBadCell(row.m_strFinishCount);
+    const std::vector<std::string_view> parts = Split(row.m_strFinishCount, '|');
+    row.NNextStepTypeSucc = NumberAt<std::int32_t>(parts, 2);
+    row.NNextStepTypeFail = NumberAt<std::int32_t>(parts, 3);
 }
 
 bool CGuideTable::IsNeedCheckTaskState(std::int32_t nQuestId) const {
@@ -125,12 +128,15 @@ std::int32_t CGuidePair::GetGuideIndex(std::int32_t nStepId) const {
 }
 
 void CGuideStepCfgTable::LoadPair(CGuideStepCfgPair& row) {
+    if (!ListNumbers(row.m_strQuestID, row.m_lstQuestID)) LogBadCell(row.m_strQuestID);
     row.m_enFinishType = EnumValue<eGuideStepCfg_FinishType>(kGuideStepCfg_FinishType, row.m_strFinishType);
     if (row.m_enFinishType != eGuideStepCfg_FinishType::eFinishType_None && !row.m_strFinishCount.empty()) {
         // "operator|number|step after success|step after failure", the last two may be missing
         const std::vector<std::string_view> parts = Split(row.m_strFinishCount, '|');
         CGuideStepCondition& condition = row.m_condition.emplace();
-        condition.EGuideStepOperate = GetGuideCondOperate(parts[0]);
+        // A step compares with "lt", "le", "gt" and "ge" only.
+        const EGuideCondOperate operate = GetGuideCondOperate(parts[0]);
+        if (operate <= EGuideCondOperate::eType_GE) condition.EGuideStepOperate = operate;
         condition.NValue = NumberAt<std::int32_t>(parts, 1);
         if (parts.size() > 2) condition.NNextStepTypeSucc = NumberAt<std::int32_t>(parts, 2);
         if (parts.size() > 3) condition.NNextStepTypeFail = NumberAt<std::int32_t>(parts, 3);

@@ -2,6 +2,7 @@
 #include <optional>
 #include <variant>
 
+#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 /// How the value that the game has must compare with the configured one: has < configured, and so on.
@@ -49,9 +50,20 @@ struct CGuideCondVariable {
 
 using CGuideCondition = std::variant<CGuideCondTask, CGuideCondTaskFight, CGuideCondVariable>;
 
+enum class EConditionType : std::int32_t {
+    eCondType_None,
+    eCondType_Task,
+    eCondType_TaskFight,
+    eCondType_Variable,
+    eCondType_Max,
+};
 inline constexpr EnumText kGuide_CheckType[] = {{""}, {"Task"}, {"TaskFight"}, {"Variable"}};
 
-// What completes a guide early. A hero is an id of CHeroTable, 0 the main hero and -1 whichever has most. A
+enum class eGuide_CheckType : std::int32_t { eCheckType_None, eCheckType_Max };
+enum class eGuide_GuideType : std::int32_t { eGuideType_None, eGuideType_Max };
+inline constexpr EnumText kGuide_GuideType[] = {{""}};
+
+// What completes a guide early. A hero is an id of CHeroTable, MAIN_HERO, or ALL_HERO: whichever has most. A
 // kind of skill is an enumTovu_XiuWei or an enumTovu_XiuWei_Group.
 
 enum class eGuide_FinishType : std::int32_t {
@@ -70,12 +82,17 @@ inline constexpr EnumText kGuide_FinishType[] = {
     {"Hero_Count"}, {"Battle_Count"}, {"Skill_Learned"}, {"Skill_Used"},
 };
 
+struct CgfcHeroes {
+    static constexpr std::int32_t MAIN_HERO = 0;
+    static constexpr std::int32_t ALL_HERO = -1;
+};
+
 struct CgfcTaskState {
     std::int32_t NQuestId = 0;
     std::int32_t NState = 0;
 };
 /// How many skills of a kind a hero has.
-struct CgfcSkillCount {
+struct CgfcSkillCount : CgfcHeroes {
     EGuideCondOperate enGuideCondOperate = EGuideCondOperate::eType_Max;
     std::int32_t NHeroId = 0;
     std::int32_t NSkillType = 0;
@@ -98,8 +115,8 @@ struct CgfcBattleCount {
     std::int32_t NValue = 0;
 };
 /// The level of a skill, or the highest among those of a kind.
-struct CgfcSkillLearned {
-    enum ECheckType : std::int32_t { eType_None, eType_SkillId, eType_SkillType };
+struct CgfcSkillLearned : CgfcHeroes {
+    enum ECheckType : std::int32_t { eType_None, eType_SkillId, eType_SkillType, eType_Max };
     EGuideCondOperate enGuideCondOperate = EGuideCondOperate::eType_Max;
     std::int32_t NHeroId = 0;
     std::int32_t NCheckType = 0;
@@ -107,8 +124,8 @@ struct CgfcSkillLearned {
     std::int32_t NValue = 0;
 };
 /// Whether one of the skills LstValue is among the activated ones of a kind, or how many of these there are.
-struct CgfcSkillUsed {
-    enum ECheckType : std::int32_t { eType_None, eType_SkillType, eType_SkillCount };
+struct CgfcSkillUsed : CgfcHeroes {
+    enum ECheckType : std::int32_t { eType_None, eType_SkillType, eType_SkillCount, eType_Max };
     EGuideCondOperate enGuideCondOperate = EGuideCondOperate::eType_Max;
     std::int32_t NHeroId = 0;
     std::int32_t NCheckType = 0;
@@ -135,6 +152,8 @@ struct CGuidePair {
     std::vector<std::int32_t> m_lstSteps;              // of CGuideStepCfgTable
     std::vector<CGuideCondition> m_lstCheckCondition;  // all must hold
     CGuideFinishCondition m_finishCondition;
+    std::int32_t NNextStepTypeSucc = 0;  // what the cell of that condition names behind it
+    std::int32_t NNextStepTypeFail = 0;
 
     std::int32_t GetTotalSteps() const { return static_cast<std::int32_t>(m_lstSteps.size()); }
     /// The step at a position; 0 outside the list.
@@ -146,7 +165,7 @@ struct CGuidePair {
 /// The guides that lead a new player through the game.
 class CGuideTable : public Table<CGuideTable, CGuidePair> {
 public:
-    static constexpr TableInfo kInfo{33, "Guide"};
+    static constexpr TableInfo kInfo{eTable_Guide, "Guide"};
     static inline const Column<CGuidePair> kColumns[] = {
         &CGuidePair::m_nID,
         &CGuidePair::m_strName,
@@ -158,7 +177,7 @@ public:
         &CGuidePair::m_strSteps,
         {&CGuidePair::m_strFinishType, kGuide_FinishType},
         &CGuidePair::m_strFinishCount,
-        &CGuidePair::m_strGuideType,
+        {&CGuidePair::m_strGuideType, kGuide_GuideType},
         &CGuidePair::m_strComment,
     };
 
@@ -223,6 +242,7 @@ struct CGuideStepCfgPair {
     float m_fRadius = 0;
     bool m_bShowBg = false;
     std::string m_strPanelRenderQ;  // render queue and where it starts
+    std::vector<std::int32_t> m_lstQuestID;
     eGuideStepCfg_FinishType m_enFinishType = eGuideStepCfg_FinishType::eFinishType_None;
     std::optional<CGuideStepCondition> m_condition;
     std::int32_t NPanelRenderQ = -1;
@@ -235,7 +255,7 @@ struct CGuideStepCfgPair {
 
 class CGuideStepCfgTable : public Table<CGuideStepCfgTable, CGuideStepCfgPair> {
 public:
-    static constexpr TableInfo kInfo{34, "GuideStepCfg"};
+    static constexpr TableInfo kInfo{eTable_GuideStepCfg, "GuideStepCfg"};
     static inline const Column<CGuideStepCfgPair> kColumns[] = {
         &CGuideStepCfgPair::m_nIndex,
         &CGuideStepCfgPair::m_strUIName,

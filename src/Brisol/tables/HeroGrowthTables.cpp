@@ -4,6 +4,14 @@
 
 #include "PellorEngine/ListCell.h"
 
+void CExpAndLevelTable::LoadPair(CExpAndLevelPair& row) {
+    const auto place = static_cast<std::size_t>(iLevel);
+    if (place >= m_exp.size()) return;
+    m_exp[place] = {row.m_lTotalExp, row.m_lLvexp};
+    m_exp_Pet[place] = {row.m_lPetTotalExp, row.m_lPetLvexp};
+    m_iMaxLevel = ++iLevel;
+}
+
 void CHeroTianFu_wqTable::LoadPair(CHeroTianFu_wqPair& row) {
     const auto read = [this](const std::string& cell, std::vector<std::int32_t>& talents) {
         if (!ListNumbers(cell, talents)) LogBadCell(cell);

@@ -1,5 +1,8 @@
 #pragma once
+#include <array>
+
 #include "Brisol/tables/ItemCounts.h"
+#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 struct CExpAndLevelPair {
@@ -14,10 +17,15 @@ struct CExpAndLevelPair {
     std::int32_t m_nSkillNextLv = 0;
 };
 
+struct SExp {
+    std::int64_t dwCharExp = 0;   // up to the level
+    std::int64_t dwCharPExp = 0;  // from it to the next
+};
+
 /// The experience that levels take. A hero's experience counts within its level.
 class CExpAndLevelTable : public Table<CExpAndLevelTable, CExpAndLevelPair> {
 public:
-    static constexpr TableInfo kInfo{31, "ExpAndLevel"};
+    static constexpr TableInfo kInfo{eTable_ExpAndLevel, "ExpAndLevel"};
     static inline const Column<CExpAndLevelPair> kColumns[] = {
         &CExpAndLevelPair::m_nLV,          &CExpAndLevelPair::m_lLvexp,
         &CExpAndLevelPair::m_lTotalExp,    &CExpAndLevelPair::m_lPetLvexp,
@@ -27,7 +35,17 @@ public:
     };
 
     const CExpAndLevelPair* GetExpAndLevelPair(std::int32_t nLevel) const { return Find(nLevel); }
+
+    /// By the place of a row in the file, for heroes and for pets.
+    std::array<SExp, 550> m_exp, m_exp_Pet;
+    std::int32_t iLevel = 0;       // rows there
+    std::int32_t m_iMaxLevel = 1;  // the same, once there is a row
+
+    void LoadPair(CExpAndLevelPair& row);
 };
+
+enum class eHeroTianFu_wq_TFType : std::int32_t { eTFType_None, eTFType_Max };
+inline constexpr EnumText kHeroTianFu_wq_TFType[] = {{""}};
 
 struct CHeroTianFu_wqPair {
     std::int32_t m_nID = 0;  // of the hero (CHeroTable)
@@ -48,7 +66,7 @@ struct CHeroTianFu_wqPair {
 /// Talents and aptitude of the heroes.
 class CHeroTianFu_wqTable : public Table<CHeroTianFu_wqTable, CHeroTianFu_wqPair> {
 public:
-    static constexpr TableInfo kInfo{40, "HeroTianFu_wq"};
+    static constexpr TableInfo kInfo{eTable_HeroTianFu_wq, "HeroTianFu_wq"};
     static inline const Column<CHeroTianFu_wqPair> kColumns[] = {
         &CHeroTianFu_wqPair::m_nID,
         &CHeroTianFu_wqPair::m_strName,
@@ -72,7 +90,7 @@ struct CHeroPractice_wqPair {
 /// The base experience of practice at home, by the level at which it starts.
 class CHeroPractice_wqTable : public Table<CHeroPractice_wqTable, CHeroPractice_wqPair> {
 public:
-    static constexpr TableInfo kInfo{38, "HeroPractice_wq"};
+    static constexpr TableInfo kInfo{eTable_HeroPractice_wq, "HeroPractice_wq"};
     static inline const Column<CHeroPractice_wqPair> kColumns[] = {
         &CHeroPractice_wqPair::m_nLV,
         &CHeroPractice_wqPair::m_lBaseExp,
@@ -101,7 +119,7 @@ struct CCanwuPair {
 /// The insights into each skill.
 class CCanwuTable : public Table<CCanwuTable, CCanwuPair> {
 public:
-    static constexpr TableInfo kInfo{18, "Canwu"};
+    static constexpr TableInfo kInfo{eTable_Canwu, "Canwu"};
     static inline const Column<CCanwuPair> kColumns[] = {
         &CCanwuPair::m_nID,     &CCanwuPair::m_nSkillID,  &CCanwuPair::m_strName, &CCanwuPair::m_nLevel,
         &CCanwuPair::m_nMax,    &CCanwuPair::m_nWuXing,   &CCanwuPair::m_nGengGu, &CCanwuPair::m_nBiLi,

@@ -3,6 +3,7 @@
 
 #include "Brisol/tables/ItemCounts.h"
 #include "Brisol/tables/SharedRecords.h"
+#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 struct CHeroPair {
@@ -58,7 +59,7 @@ struct CHeroPair {
 /// The heroes that a player can own.
 class CHeroTable : public Table<CHeroTable, CHeroPair> {
 public:
-    static constexpr TableInfo kInfo{35, "Hero"};
+    static constexpr TableInfo kInfo{eTable_Hero, "Hero"};
     static inline const Column<CHeroPair> kColumns[] = {
         &CHeroPair::m_nID,           &CHeroPair::m_strName,
         &CHeroPair::m_strNameES,     &CHeroPair::m_strDesc,
@@ -100,7 +101,7 @@ struct CHeroBronPro_wqPair {
 /// The sets of base attributes from which a new character draws one.
 class CHeroBronPro_wqTable : public Table<CHeroBronPro_wqTable, CHeroBronPro_wqPair> {
 public:
-    static constexpr TableInfo kInfo{36, "HeroBronPro_wq"};
+    static constexpr TableInfo kInfo{eTable_HeroBronPro_wq, "HeroBronPro_wq"};
     static inline const Column<CHeroBronPro_wqPair> kColumns[] = {
         &CHeroBronPro_wqPair::m_nID,     &CHeroBronPro_wqPair::m_nBiLi,  &CHeroBronPro_wqPair::m_nShenFa,
         &CHeroBronPro_wqPair::m_nGengGu, &CHeroBronPro_wqPair::m_nNeiLi,
@@ -116,12 +117,16 @@ struct CHeroQualityPair {
     std::int32_t m_nNeedPresValue = 0;
     std::string m_strNeedItem;
     ItemCounts m_dicNeedItem;
+
+    /// What the player needs, in green what the bag has. For an item that it lacks, `bCanUpgrade` becomes
+    /// false, and the others say which one and how many more.
+    std::string GetNeedItemInfo(bool& bCanUpgrade, std::int32_t& nID, std::int32_t& nNum) const;
 };
 
 /// What it takes to raise a hero's quality.
 class CHeroQualityTable : public Table<CHeroQualityTable, CHeroQualityPair> {
 public:
-    static constexpr TableInfo kInfo{39, "HeroQuality"};
+    static constexpr TableInfo kInfo{eTable_HeroQuality, "HeroQuality"};
     static inline const Column<CHeroQualityPair> kColumns[] = {
         &CHeroQualityPair::m_nIndex,
         &CHeroQualityPair::m_nNeedPresValue,

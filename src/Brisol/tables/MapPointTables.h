@@ -1,6 +1,7 @@
 #pragma once
 #include <optional>
 
+#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 /// What stands at a point of a map, be the map fixed or generated. Messages and saved maps hold the values.
@@ -55,11 +56,12 @@ struct CMapPointPair {
     std::string m_strDesc;
     std::int32_t m_nFaceDir = 0;      // degrees
     std::int32_t m_nTargetMapID = 0;  // where a transport leads to
+    bool bDone = false;
 };
 
 class CMapPointTable : public Table<CMapPointTable, CMapPointPair> {
 public:
-    static constexpr TableInfo kInfo{50, "MapPoint"};
+    static constexpr TableInfo kInfo{eTable_MapPoint, "MapPoint"};
     static inline const Column<CMapPointPair> kColumns[] = {
         &CMapPointPair::m_nID,          &CMapPointPair::m_strName,
         &CMapPointPair::m_nSceneID,     &CMapPointPair::m_fX,
@@ -79,6 +81,10 @@ public:
     static eMapPoint_MatchType GetMatchType(std::string_view str) {
         return EnumValue<eMapPoint_MatchType>(kMapPoint_MatchType, str);
     }
+
+    /// One number for the map and the index of what stands there, and back.
+    static std::uint32_t MakeOnlyID(std::uint32_t nMapID, std::uint32_t nIndex, eMapPoint_MatchType eType);
+    static void ParseOnlyID(std::uint32_t nOnlyID, std::uint32_t& nMapID, std::uint32_t& nIndex);
 
     void LoadPair(CMapPointPair& row) { m_mapMapCSV.Add(row.m_nSceneID, row); }
 
@@ -106,7 +112,7 @@ struct CMapColliderPair {
 
 class CMapColliderTable : public Table<CMapColliderTable, CMapColliderPair> {
 public:
-    static constexpr TableInfo kInfo{49, "MapCollider"};
+    static constexpr TableInfo kInfo{eTable_MapCollider, "MapCollider"};
     static inline const Column<CMapColliderPair> kColumns[] = {
         &CMapColliderPair::m_nID,
         &CMapColliderPair::m_strCondition,

@@ -2,6 +2,7 @@
 #include <array>
 
 #include "Brisol/tables/SharedEnums.h"
+#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 /// A martial-arts manual: the line of skills that a hero learns from it.
@@ -78,7 +79,7 @@ struct CMartialCheatsPair {
 
 class CMartialCheatsTable : public Table<CMartialCheatsTable, CMartialCheatsPair> {
 public:
-    static constexpr TableInfo kInfo{51, "MartialCheats"};
+    static constexpr TableInfo kInfo{eTable_MartialCheats, "MartialCheats"};
     static inline const Column<CMartialCheatsPair> kColumns[] = {
         &CMartialCheatsPair::m_nMijiId,
         &CMartialCheatsPair::m_strMijiName,
@@ -128,7 +129,7 @@ struct CMartialCheats_UpgradePair {
 
 class CMartialCheats_UpgradeTable : public Table<CMartialCheats_UpgradeTable, CMartialCheats_UpgradePair> {
 public:
-    static constexpr TableInfo kInfo{52, "MartialCheats_Upgrade"};
+    static constexpr TableInfo kInfo{eTable_MartialCheats_Upgrade, "MartialCheats_Upgrade"};
     static inline const Column<CMartialCheats_UpgradePair> kColumns[] = {
         &CMartialCheats_UpgradePair::m_nLevel,
         &CMartialCheats_UpgradePair::m_nBasis_Consume,

@@ -1,4 +1,5 @@
 #pragma once
+#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 /// Manuals that the player has to hand in: a certain one or any of a kind and grade.
@@ -22,7 +23,7 @@ struct CMartialConvertPair {
 /// Manuals that are given for other manuals.
 class CMartialConvertTable : public Table<CMartialConvertTable, CMartialConvertPair> {
 public:
-    static constexpr TableInfo kInfo{53, "MartialConvert"};
+    static constexpr TableInfo kInfo{eTable_MartialConvert, "MartialConvert"};
     static inline const Column<CMartialConvertPair> kColumns[] = {
         &CMartialConvertPair::m_nID,         &CMartialConvertPair::m_nMijiId,
         &CMartialConvertPair::m_strNeedMiji, &CMartialConvertPair::m_nMaxNum,
@@ -51,7 +52,7 @@ struct CMartialOfferRewardTask_wqPair {
 class CMartialOfferRewardTask_wqTable
     : public Table<CMartialOfferRewardTask_wqTable, CMartialOfferRewardTask_wqPair> {
 public:
-    static constexpr TableInfo kInfo{54, "MartialOfferRewardTask_wq"};
+    static constexpr TableInfo kInfo{eTable_MartialOfferRewardTask_wq, "MartialOfferRewardTask_wq"};
     static inline const Column<CMartialOfferRewardTask_wqPair> kColumns[] = {
         &CMartialOfferRewardTask_wqPair::m_nID,         &CMartialOfferRewardTask_wqPair::m_nCategory,
         &CMartialOfferRewardTask_wqPair::m_nWuShiPoint, &CMartialOfferRewardTask_wqPair::m_strNeedMiji,
@@ -76,7 +77,7 @@ struct CMartialRecycle_wqPair {
 /// The points that copies of a manual bring.
 class CMartialRecycle_wqTable : public Table<CMartialRecycle_wqTable, CMartialRecycle_wqPair> {
 public:
-    static constexpr TableInfo kInfo{55, "MartialRecycle_wq"};
+    static constexpr TableInfo kInfo{eTable_MartialRecycle_wq, "MartialRecycle_wq"};
     static inline const Column<CMartialRecycle_wqPair> kColumns[] = {
         &CMartialRecycle_wqPair::m_nItemId,
         &CMartialRecycle_wqPair::m_nWuShiPoint,

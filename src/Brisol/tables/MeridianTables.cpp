@@ -47,5 +47,11 @@ const CHeroXueWei_wqPair* CHeroXueWei_wqTable::GetXueWei(std::int32_t nVeinID, s
     });
 }
 
+std::vector<const CHeroXueWei_wqPair*> CHeroXueWei_wqTable::GetXueWei(std::int32_t nVeinID,
+                                                                      std::int32_t nRank) const {
+    return FindAll(
+        [=](const CHeroXueWei_wqPair& row) { return row.m_nJIngMainID == nVeinID && row.m_nRank == nRank; });
+}
+
 template TableEntry TableOf<CHeroJingMai_wqTable>();
 template TableEntry TableOf<CHeroXueWei_wqTable>();

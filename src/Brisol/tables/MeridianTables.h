@@ -2,6 +2,7 @@
 #include <map>
 
 #include "Brisol/tables/SharedRecords.h"
+#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 /// A meridian: what a hero needs to learn it and what it brings.
@@ -47,7 +48,7 @@ struct CHeroJingMai_wqPair {
 
 class CHeroJingMai_wqTable : public Table<CHeroJingMai_wqTable, CHeroJingMai_wqPair> {
 public:
-    static constexpr TableInfo kInfo{37, "HeroJingMai_wq"};
+    static constexpr TableInfo kInfo{eTable_HeroJingMai_wq, "HeroJingMai_wq"};
     static inline const Column<CHeroJingMai_wqPair> kColumns[] = {
         &CHeroJingMai_wqPair::m_nID,
         &CHeroJingMai_wqPair::m_strName,
@@ -96,7 +97,7 @@ struct CHeroXueWei_wqPair {
 
 class CHeroXueWei_wqTable : public Table<CHeroXueWei_wqTable, CHeroXueWei_wqPair> {
 public:
-    static constexpr TableInfo kInfo{41, "HeroXueWei_wq"};
+    static constexpr TableInfo kInfo{eTable_HeroXueWei_wq, "HeroXueWei_wq"};
     static inline const Column<CHeroXueWei_wqPair> kColumns[] = {
         &CHeroXueWei_wqPair::m_nID,
         &CHeroXueWei_wqPair::m_strName,
@@ -112,6 +113,8 @@ public:
     const CHeroXueWei_wqPair* GetHeroXueWei_wqPair(std::int32_t nID) const { return Find(nID); }
     /// The acupoint at that place of a meridian's layer, or none.
     const CHeroXueWei_wqPair* GetXueWei(std::int32_t nVeinID, std::int32_t nRank, std::int32_t nLevel) const;
+    /// The whole layer in file order.
+    std::vector<const CHeroXueWei_wqPair*> GetXueWei(std::int32_t nVeinID, std::int32_t nRank) const;
 
     void LoadPair(CHeroXueWei_wqPair& row);
 };

@@ -31,6 +31,13 @@ NPCCommonTable::NPCCommonTable() {
          TypeInt, TypeString, TypeInt, TypeString});
 }
 
+bool NPCCommonTable::AddNPCCommonProp(std::uint32_t nNpcID, NPCCommonProperty data) {
+    if (!AddKey(static_cast<std::int32_t>(nNpcID), m_lst.size())) return false;
+    data.NPCID = nNpcID;
+    m_lst.push_back(std::move(data));
+    return true;
+}
+
 void NPCCommonTable::LoadPair(NPCCommonProperty& row) {
     for (std::string_view shout : ListParts(row.strRandompropaganda)) row.lstPropaganda.emplace_back(shout);
 }

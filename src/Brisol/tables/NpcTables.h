@@ -1,4 +1,5 @@
 #pragma once
+#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 enum class eNpc_NpcType : std::int32_t {
@@ -54,7 +55,7 @@ struct CNpcPair {
 /// The people of the world.
 class CNpcTable : public Table<CNpcTable, CNpcPair> {
 public:
-    static constexpr TableInfo kInfo{67, "Npc"};
+    static constexpr TableInfo kInfo{eTable_Npc, "Npc"};
     static inline const Column<CNpcPair> kColumns[] = {
         &CNpcPair::m_nNpcID,
         &CNpcPair::m_strNpcName,
@@ -102,7 +103,7 @@ struct CNpcQieCuoPair {
 /// The sparring matches that people of the world agree to.
 class CNpcQieCuoTable : public Table<CNpcQieCuoTable, CNpcQieCuoPair> {
 public:
-    static constexpr TableInfo kInfo{68, "NpcQieCuo"};
+    static constexpr TableInfo kInfo{eTable_NpcQieCuo, "NpcQieCuo"};
     static inline const Column<CNpcQieCuoPair> kColumns[] = {
         &CNpcQieCuoPair::m_nID,         &CNpcQieCuoPair::m_nNpcID,     &CNpcQieCuoPair::m_strNpcName,
         &CNpcQieCuoPair::m_strChatTest, &CNpcQieCuoPair::m_strDropIDs, &CNpcQieCuoPair::m_strShowIDs,
@@ -158,6 +159,9 @@ public:
     const NPCCommonProperty* GetNPCCommonProp(std::uint32_t uID) const {
         return Find(static_cast<std::int32_t>(uID));
     }
+
+    /// False for an NPC that is there already.
+    bool AddNPCCommonProp(std::uint32_t nNpcID, NPCCommonProperty data);
 
     void LoadPair(NPCCommonProperty& row);
 };

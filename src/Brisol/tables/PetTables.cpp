@@ -4,16 +4,24 @@
 #include "Utilites/DebugCustom.h"
 
 namespace {
-bool ReadValues(std::string_view cell, std::vector<WQCommon::SCommonKeyValue>& values) {
-    return ListEach<std::uint32_t, std::uint32_t>(cell, [&values](std::uint32_t key, std::uint32_t value) {
-        values.push_back({key, value});
+// So many entries count; what follows them is ignored.
+
+bool ReadValues(std::string_view cell, std::size_t most, std::vector<WQCommon::SCommonKeyValue>& values) {
+    return ListEach<std::uint32_t, std::uint32_t>(cell, [&](std::uint32_t key, std::uint32_t value) {
+        if (values.size() < most) values.push_back({key, value});
     });
 }
 
-bool ReadRates(std::string_view cell, std::vector<WQCommon::SCommonKeyValueFloat>& rates) {
-    return ListEach<std::uint32_t, float>(cell, [&rates](std::uint32_t key, float rate) {
-        rates.push_back({key, rate / 10000});
+bool ReadRates(std::string_view cell, std::size_t most, std::vector<WQCommon::SCommonKeyValueFloat>& rates) {
+    return ListEach<std::uint32_t, float>(cell, [&](std::uint32_t key, float rate) {
+        if (rates.size() < most) rates.push_back({key, rate / 10000});
     });
+}
+
+std::uint32_t ValueOf(const std::vector<WQCommon::SCommonKeyValue>& values, std::uint32_t key) {
+    const auto found = std::find_if(values.begin(), values.end(),
+                                    [key](const WQCommon::SCommonKeyValue& v) { return v.unKey == key; });
+    return found == values.end() ? 0 : found->unValue;
 }
 
 void Check(bool good, std::string_view file, std::string_view cell, const std::string& ids) {
@@ -21,11 +29,11 @@ void Check(bool good, std::string_view file, std::string_view cell, const std::s
 }
 
 void ReadAttributes(SPetAttributes& row, std::string_view file, const std::string& ids) {
-    Check(ReadValues(row.m_strFightLV2Att, row.fightLV2Att), file, "fightLV2Att", ids);
-    Check(ReadRates(row.m_strFightLV2AttWanPercent, row.fightLV2AttWanPercent), file, "fightLV2AttWanPercent",
-          ids);
-    Check(ReadValues(row.m_strBaseAtt, row.baseAtt), file, "baseAtt", ids);
-    Check(ReadValues(row.m_strXiuWeiAtt, row.xiuWeiAtt), file, "xiuWeiAtt", ids);
+    Check(ReadValues(row.m_strFightLV2Att, 8, row.fightLV2Att), file, "fightLV2Att", ids);
+    Check(ReadRates(row.m_strFightLV2AttWanPercent, 7, row.fightLV2AttWanPercent), file,
+          "fightLV2AttWanPercent", ids);
+    Check(ReadValues(row.m_strBaseAtt, 4, row.baseAtt), file, "baseAtt", ids);
+    Check(ReadValues(row.m_strXiuWeiAtt, 7, row.xiuWeiAtt), file, "xiuWeiAtt", ids);
 }
 }  // namespace
 
@@ -59,9 +67,12 @@ bool CAttributePet_wqPair::GetNowTianFuNadNextTianFu(std::int32_t nGradeLevel,
 }
 
 std::uint32_t SPetAttributes::GetFightLV2Att(std::uint32_t nAttIdx) const {
-    for (const WQCommon::SCommonKeyValue& attribute : fightLV2Att)
-        if (attribute.unKey == nAttIdx) return attribute.unValue;
-    return 0;
+    return ValueOf(fightLV2Att, nAttIdx);
+}
+std::uint32_t SPetAttributes::GetBastAtt(std::uint32_t nAttIdx) const {
+    constexpr std::uint32_t kNone = 10000;
+    const std::uint32_t value = ValueOf(baseAtt, nAttIdx);
+    return value == kNone ? 0 : value;
 }
 
 template <typename Loader>
@@ -75,7 +86,7 @@ void PetStepTable<Loader>::LoadPair(CAttributePet_Level_wqPair& row) {
 void CAttributePet_TianFu_wqTable::LoadPair(CAttributePet_TianFu_wqPair& row) {
     const std::string id = "ID=" + std::to_string(row.m_nTFID);
     ReadAttributes(row, kInfo.name, id);
-    Check(ReadRates(row.m_strWuGongWanPercent, row.wuGongWanPercent), kInfo.name, "WuGongWanPercent", id);
+    Check(ReadRates(row.m_strWuGongWanPercent, 5, row.wuGongWanPercent), kInfo.name, "WuGongWanPercent", id);
 }
 
 template TableEntry TableOf<CAttributePet_wqTable>();

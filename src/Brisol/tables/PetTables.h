@@ -2,6 +2,7 @@
 #include <array>
 
 #include "Brisol/tables/SharedRecords.h"
+#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 /// A kind of companion pet.
@@ -30,7 +31,7 @@ struct CAttributePet_wqPair {
 
 class CAttributePet_wqTable : public Table<CAttributePet_wqTable, CAttributePet_wqPair> {
 public:
-    static constexpr TableInfo kInfo{8, "AttributePet_wq"};
+    static constexpr TableInfo kInfo{eTable_AttributePet_wq, "AttributePet_wq"};
     static inline const Column<CAttributePet_wqPair> kColumns[] = {
         &CAttributePet_wqPair::m_nAPetID,         &CAttributePet_wqPair::m_strName,
         &CAttributePet_wqPair::m_nResID,          &CAttributePet_wqPair::m_strResScale,
@@ -59,6 +60,7 @@ struct SPetAttributes {
 
     /// 0 for an attribute that isn't listed.
     std::uint32_t GetFightLV2Att(std::uint32_t nAttIdx) const;
+    std::uint32_t GetBastAtt(std::uint32_t nAttIdx) const;
 };
 
 /// A level or a grade of one kind of pet.
@@ -107,7 +109,7 @@ private:
 
 class CAttributePet_GradeLevel_wqTable : public PetStepTable<CAttributePet_GradeLevel_wqTable> {
 public:
-    static constexpr TableInfo kInfo{5, "AttributePet_GradeLevel_wq"};
+    static constexpr TableInfo kInfo{eTable_AttributePet_GradeLevel_wq, "AttributePet_GradeLevel_wq"};
     static constexpr std::string_view kStep = "GradeLevel";
 
     const CAttributePet_GradeLevel_wqPair* GetAPetGradeLevelCsv(std::int32_t nAPetID,
@@ -119,7 +121,7 @@ public:
 
 class CAttributePet_Level_wqTable : public PetStepTable<CAttributePet_Level_wqTable> {
 public:
-    static constexpr TableInfo kInfo{6, "AttributePet_Level_wq"};
+    static constexpr TableInfo kInfo{eTable_AttributePet_Level_wq, "AttributePet_Level_wq"};
     static constexpr std::string_view kStep = "Level";
 
     const CAttributePet_Level_wqPair* GetAPetLevelCsv(std::int32_t nAPetID, std::int32_t nLevel) const {
@@ -141,7 +143,7 @@ struct CAttributePet_TianFu_wqPair : SPetAttributes {
 /// The talents of pets.
 class CAttributePet_TianFu_wqTable : public Table<CAttributePet_TianFu_wqTable, CAttributePet_TianFu_wqPair> {
 public:
-    static constexpr TableInfo kInfo{7, "AttributePet_TianFu_wq"};
+    static constexpr TableInfo kInfo{eTable_AttributePet_TianFu_wq, "AttributePet_TianFu_wq"};
     static inline const Column<CAttributePet_TianFu_wqPair> kColumns[] = {
         &CAttributePet_TianFu_wqPair::m_nTFID,
         &CAttributePet_TianFu_wqPair::m_nZhuanShuHeroCsvID,

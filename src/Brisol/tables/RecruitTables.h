@@ -1,5 +1,14 @@
 #pragma once
+#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
+
+enum class eRecruitShops_wq_ItemType : std::int32_t {
+    eItemType_None,
+    eItemType_1,
+    eItemType_2,
+    eItemType_Max
+};
+inline constexpr EnumText kRecruitShops_wq_ItemType[] = {{""}, {"1"}, {"2"}};
 
 struct CRecruitShops_wqPair {
     std::int32_t m_nID = 0;
@@ -16,7 +25,7 @@ struct CRecruitShops_wqPair {
 /// What the server may offer in the recruitment shop.
 class CRecruitShops_wqTable : public Table<CRecruitShops_wqTable, CRecruitShops_wqPair> {
 public:
-    static constexpr TableInfo kInfo{76, "RecruitShops_wq"};
+    static constexpr TableInfo kInfo{eTable_RecruitShops_wq, "RecruitShops_wq"};
     static inline const Column<CRecruitShops_wqPair> kColumns[] = {
         &CRecruitShops_wqPair::m_nID,          &CRecruitShops_wqPair::m_nItemType,
         &CRecruitShops_wqPair::m_nItemID,      &CRecruitShops_wqPair::m_nItemCount,
@@ -40,7 +49,7 @@ struct CRelationshipHero_wqPair {
 /// The heroes that a player wins over by gifts.
 class CRelationshipHero_wqTable : public Table<CRelationshipHero_wqTable, CRelationshipHero_wqPair> {
 public:
-    static constexpr TableInfo kInfo{78, "RelationshipHero_wq"};
+    static constexpr TableInfo kInfo{eTable_RelationshipHero_wq, "RelationshipHero_wq"};
     static inline const Column<CRelationshipHero_wqPair> kColumns[] = {
         &CRelationshipHero_wqPair::m_nIndex,  &CRelationshipHero_wqPair::m_nRelationID,
         &CRelationshipHero_wqPair::m_nHeroID, &CRelationshipHero_wqPair::m_nRelationValue,

@@ -42,6 +42,21 @@ bool ReadItemCounts(std::string_view cell, ItemCounts& items, std::size_t max) {
     });
 }
 
+bool STableWanted::AddWanted(std::string_view szText, std::string_view szText1, std::string_view szText2,
+                             std::string_view szText3) {
+    const auto experience = PartNumbers<float>(szText);
+    const auto automatic = PartNumbers<std::int32_t>(szText1);
+    const auto once = PartNumbers<std::int32_t>(szText2);
+    const auto all = PartNumbers<std::int32_t>(szText3);
+    const auto isFull = [](const auto& numbers) { return numbers && numbers->size() == 5; };
+    if (!isFull(experience) || !isFull(automatic) || !isFull(once) || !isFull(all)) return false;
+    std::copy(experience->begin(), experience->end(), fAmplificationExp.begin());
+    std::copy(automatic->begin(), automatic->end(), nAutoRefRate.begin());
+    std::copy(once->begin(), once->end(), nOnceRefRate.begin());
+    std::copy(all->begin(), all->end(), nAllRefRate.begin());
+    return true;
+}
+
 bool CAchCfg::AddItemInfo(std::string_view strInfo) {
     return ReadPair(strInfo, ustItemID, nItemCnt);
 }

@@ -7,6 +7,14 @@ const CShopCenterPair* CShopCenterTable::GetShopItemByItemID(std::int32_t nItemI
     return FindIf([nItemID](const CShopCenterPair& row) { return row.m_nid == nItemID; });
 }
 
+void CShopCenterTable::LoadPair(CShopCenterPair& row) {
+    constexpr std::int32_t kNeverHot = 19, kDisplayGroups = 13;
+    if (row.m_bHot && row.m_nShelf != kNeverHot) m_mapItemHotData.Add(0, row);
+    if (row.m_bNew && row.m_nShelf != kNeverHot) m_mapItemHotData.Add(1, row);
+    if (row.m_nShowType >= 0 && row.m_nShowType < kDisplayGroups)
+        m_mapItemShowHotData.Add(row.m_nShowType, row);
+}
+
 std::vector<const CShops_wqPair*> CShops_wqTable::GetGoodsShelfFilter(emTOVU_Shops_GoodsShelf eShelf) const {
     return FindAll([shelf = static_cast<std::int32_t>(eShelf)](const CShops_wqPair& row) {
         return row.m_nGoodsShelf == shelf;

@@ -2,7 +2,13 @@
 #include <map>
 
 #include "Brisol/tables/SharedRecords.h"
+#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
+
+enum class eTaskHelp_TaskType : std::int32_t { eTaskType_None, eTaskType_2, eTaskType_3, eTaskType_Max };
+inline constexpr EnumText kTaskHelp_TaskType[] = {{""}};
+enum class eTaskHelp_NewTaskPicType : std::int32_t { eNewTaskPicType_None, eNewTaskPicType_Max };
+inline constexpr EnumText kTaskHelp_NewTaskPicType[] = {{""}};
 
 struct CTaskHelpPair {
     std::string m_strRace;
@@ -44,7 +50,7 @@ struct CTaskHelpPair {
 /// What the client knows of each quest beside its text.
 class CTaskHelpTable : public Table<CTaskHelpTable, CTaskHelpPair> {
 public:
-    static constexpr TableInfo kInfo{93, "TaskHelp"};
+    static constexpr TableInfo kInfo{eTable_TaskHelp, "TaskHelp"};
     static inline const Column<CTaskHelpPair> kColumns[] = {
         &CTaskHelpPair::m_strRace,         &CTaskHelpPair::m_nId,
         &CTaskHelpPair::m_strName,         &CTaskHelpPair::m_nLevel,
@@ -76,7 +82,7 @@ struct CTask_AddExp_wqPair {
 /// The rewards that the quest log shows for a quest.
 class CTask_AddExp_wqTable : public Table<CTask_AddExp_wqTable, CTask_AddExp_wqPair> {
 public:
-    static constexpr TableInfo kInfo{94, "Task_AddExp_wq"};
+    static constexpr TableInfo kInfo{eTable_Task_AddExp_wq, "Task_AddExp_wq"};
     static inline const Column<CTask_AddExp_wqPair> kColumns[] = {
         &CTask_AddExp_wqPair::m_nID,
         &CTask_AddExp_wqPair::m_nAddMoney,
@@ -98,7 +104,7 @@ struct CNewFeatureNoticePair {
 /// The features that are still to come, with the quests that unlock them.
 class CNewFeatureNoticeTable : public Table<CNewFeatureNoticeTable, CNewFeatureNoticePair> {
 public:
-    static constexpr TableInfo kInfo{66, "NewFeatureNotice"};
+    static constexpr TableInfo kInfo{eTable_NewFeatureNotice, "NewFeatureNotice"};
     static inline const Column<CNewFeatureNoticePair> kColumns[] = {
         &CNewFeatureNoticePair::m_nID,
         &CNewFeatureNoticePair::m_strTitle,

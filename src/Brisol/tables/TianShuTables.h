@@ -1,5 +1,6 @@
 #pragma once
 #include "Brisol/tables/SharedRecords.h"
+#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 struct CTianShu_LvPair {
@@ -21,7 +22,7 @@ struct CTianShu_LvPair {
 /// The levels of a hero's heavenly book.
 class CTianShu_LvTable : public Table<CTianShu_LvTable, CTianShu_LvPair> {
 public:
-    static constexpr TableInfo kInfo{97, "TianShu_Lv"};
+    static constexpr TableInfo kInfo{eTable_TianShu_Lv, "TianShu_Lv"};
     static inline const Column<CTianShu_LvPair> kColumns[] = {
         &CTianShu_LvPair::m_nLevel,         &CTianShu_LvPair::m_nLibID,   &CTianShu_LvPair::m_strConsumeItem,
         &CTianShu_LvPair::m_strThroughItem, &CTianShu_LvPair::m_nHpMax,   &CTianShu_LvPair::m_nAttMax,
@@ -35,6 +36,20 @@ public:
 
     void LoadPair(CTianShu_LvPair& row);
 };
+
+enum class eTianShu_ZS_Type : std::int32_t {
+    eType_None,
+    eType_1,
+    eType_2,
+    eType_3,
+    eType_4,
+    eType_5,
+    eType_6,
+    eType_7,
+    eType_8,
+    eType_Max,
+};
+inline constexpr EnumText kTianShu_ZS_Type[] = {{""}, {"1"}, {"2"}, {"3"}, {"4"}, {"5"}, {"6"}, {"7"}, {"8"}};
 
 struct CTianShu_ZSPair {
     std::int32_t m_nID = 0;
@@ -78,7 +93,7 @@ private:
 /// The moves of heavenly books.
 class CTianShu_ZSTable : public Table<CTianShu_ZSTable, CTianShu_ZSPair> {
 public:
-    static constexpr TableInfo kInfo{99, "TianShu_ZS"};
+    static constexpr TableInfo kInfo{eTable_TianShu_ZS, "TianShu_ZS"};
     static inline const Column<CTianShu_ZSPair> kColumns[] = {
         &CTianShu_ZSPair::m_nID,       &CTianShu_ZSPair::m_strName,     &CTianShu_ZSPair::m_strDesc,
         &CTianShu_ZSPair::m_strIcon,   &CTianShu_ZSPair::m_strTypeIcon, &CTianShu_ZSPair::m_nType,
@@ -104,7 +119,7 @@ struct CTianShu_BlPair {
 /// The multipliers of a training, one of which the server names with each.
 class CTianShu_BlTable : public Table<CTianShu_BlTable, CTianShu_BlPair> {
 public:
-    static constexpr TableInfo kInfo{96, "TianShu_Bl"};
+    static constexpr TableInfo kInfo{eTable_TianShu_Bl, "TianShu_Bl"};
     static inline const Column<CTianShu_BlPair> kColumns[] = {
         &CTianShu_BlPair::m_nID,         &CTianShu_BlPair::m_nLibID,  &CTianShu_BlPair::m_nProID,
         &CTianShu_BlPair::m_nProportion, &CTianShu_BlPair::m_nWeight, &CTianShu_BlPair::m_strIcon,
@@ -124,7 +139,7 @@ struct CTianShu_ResetPair {
 /// The moves that the server draws from at a reset.
 class CTianShu_ResetTable : public Table<CTianShu_ResetTable, CTianShu_ResetPair> {
 public:
-    static constexpr TableInfo kInfo{98, "TianShu_Reset"};
+    static constexpr TableInfo kInfo{eTable_TianShu_Reset, "TianShu_Reset"};
     static inline const Column<CTianShu_ResetPair> kColumns[] = {
         &CTianShu_ResetPair::m_nID,     &CTianShu_ResetPair::m_nLibID,  &CTianShu_ResetPair::m_nSkillID,
         &CTianShu_ResetPair::m_nWeight, &CTianShu_ResetPair::m_strDesc,

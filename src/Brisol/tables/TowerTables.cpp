@@ -19,7 +19,7 @@ void CBabelTowerFloorTable::LoadPair(CBabelTowerFloorPair& row) {
         {eMatchType_TreasureBox, row.m_nProbeValue_Box}, {eMatctType_CaiJi, row.m_nProbeValue_CaiJi},
         {eMatctType_WaKuang, row.m_nProbeValue_WaKuang},
     };
-    std::int32_t sum = 0;
+    std::int64_t sum = 0;
     for (const auto& [kind, weight] : weights) sum += weight;
     for (const auto& [kind, weight] : weights) {
         if (sum == 0) weight = 100;  // everything counts alike

@@ -1,6 +1,7 @@
 #pragma once
 #include <array>
 
+#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 /// A floor on which a run up the tower may start.
@@ -13,7 +14,7 @@ struct CBabelTowerCheckPointPair {
 
 class CBabelTowerCheckPointTable : public Table<CBabelTowerCheckPointTable, CBabelTowerCheckPointPair> {
 public:
-    static constexpr TableInfo kInfo{10, "BabelTowerCheckPoint"};
+    static constexpr TableInfo kInfo{eTable_BabelTowerCheckPoint, "BabelTowerCheckPoint"};
     static inline const Column<CBabelTowerCheckPointPair> kColumns[] = {
         &CBabelTowerCheckPointPair::m_nIndex,
         &CBabelTowerCheckPointPair::m_nEnterFloorID,
@@ -54,7 +55,7 @@ struct CBabelTowerFloorPair {
 
 class CBabelTowerFloorTable : public Table<CBabelTowerFloorTable, CBabelTowerFloorPair> {
 public:
-    static constexpr TableInfo kInfo{11, "BabelTowerFloor"};
+    static constexpr TableInfo kInfo{eTable_BabelTowerFloor, "BabelTowerFloor"};
     static inline const Column<CBabelTowerFloorPair> kColumns[] = {
         &CBabelTowerFloorPair::m_nIndex,
         &CBabelTowerFloorPair::m_nMapId,

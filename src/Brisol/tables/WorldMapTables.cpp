@@ -53,7 +53,29 @@ std::vector<const CWorldMapCfgPair*> CWorldMapCfgTable::GetLstWorldMapCfgByScene
     return FindAll([nSceneID](const CWorldMapCfgPair& row) { return row.m_nSceneID == nSceneID; });
 }
 
+bool CWorldMapCfgPair::IsHaveNeightboutCity(std::int32_t nCityID) const {
+    return std::find(m_lstNeighbour.begin(), m_lstNeighbour.end(), nCityID) != m_lstNeighbour.end();
+}
+std::int32_t CWorldMapCfgTable::GetNeightboutCity(std::int32_t nCityID, std::int32_t nTargetID) const {
+    const CWorldMapCfgPair* city = Find(nCityID);
+    return city && city->IsHaveNeightboutCity(nTargetID) ? nCityID : 0;
+}
+
+std::vector<std::int32_t> CWorldMapCfgTable::GetFightMap() const {
+    std::vector<std::int32_t> maps;
+    for (const CWorldMapCfgPair& row : m_lst)
+        if (row.IsFightMap() && row.m_bIsCacheMap) maps.push_back(row.m_nMapId);
+    return maps;
+}
+std::vector<std::int32_t> CWorldMapCfgTable::GetResetTimeMap() const {
+    std::vector<std::int32_t> maps;
+    for (const CWorldMapCfgPair& row : m_lst)
+        if (row.m_nOnceDayLimitCount > 0) maps.push_back(row.m_nMapId);
+    return maps;
+}
+
 void CWorldMapCfgTable::LoadPair(CWorldMapCfgPair& row) {
+    if (row.m_nMapId >= 2 && row.IsGuanQiaMap()) m_lstPageInfo.emplace(row.m_nMapId, &row);
     ReplaceAll(row.m_strMapName, "\\n", "\n");
     if (!ReadItemCounts(row.m_strRewards, row.m_dicRewardItem))
         DebugCustom::LogError("WorldMapCfg.csv的RewardItem配置错误：" + row.m_strRewards);

@@ -1,5 +1,8 @@
 #pragma once
+#include <map>
+
 #include "Brisol/tables/ItemCounts.h"
+#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 
 struct CWorldCityCfgPair {
@@ -16,7 +19,7 @@ struct CWorldCityCfgPair {
 /// The roads between neighbouring cities, each once.
 class CWorldCityCfgTable : public Table<CWorldCityCfgTable, CWorldCityCfgPair> {
 public:
-    static constexpr TableInfo kInfo{103, "WorldCityCfg"};
+    static constexpr TableInfo kInfo{eTable_WorldCityCfg, "WorldCityCfg"};
     static inline const Column<CWorldCityCfgPair> kColumns[] = {
         &CWorldCityCfgPair::m_nIndex,
         &CWorldCityCfgPair::m_nId,
@@ -88,13 +91,14 @@ struct CWorldMapCfgPair {
     bool IsFightMap() const { return GetMapShowType() == eWorldMapCfg_MapType::eMapType_ZhanDou; }
     bool IsExploreMap() const { return GetMapShowType() == eWorldMapCfg_MapType::eMapType_TanSuo; }
     bool IsGuanQiaMap() const { return GetMapShowType() == eWorldMapCfg_MapType::eMapType_GuanQia; }
+    bool IsHaveNeightboutCity(std::int32_t nCityID) const;
     bool IsTongTianTaMap() const { return GetMapShowType() == eWorldMapCfg_MapType::eMapType_TongTianTa; }
 };
 
 /// The maps of the world.
 class CWorldMapCfgTable : public Table<CWorldMapCfgTable, CWorldMapCfgPair> {
 public:
-    static constexpr TableInfo kInfo{104, "WorldMapCfg"};
+    static constexpr TableInfo kInfo{eTable_WorldMapCfg, "WorldMapCfg"};
     static inline const Column<CWorldMapCfgPair> kColumns[] = {
         &CWorldMapCfgPair::m_nMapId,
         &CWorldMapCfgPair::m_strSceneName,
@@ -137,6 +141,16 @@ public:
     /// The first main city, or none.
     const CWorldMapCfgPair* GetMainCity() const;
     std::vector<const CWorldMapCfgPair*> GetLstWorldMapCfgBySceneID(std::int32_t nSceneID) const;
+    /// The city itself when the target is its neighbour, else 0.
+    std::int32_t GetNeightboutCity(std::int32_t nCityID, std::int32_t nTargetID) const;
+    /// The fight maps that are kept, and the maps that one may enter only so often a day.
+    std::vector<std::int32_t> GetFightMap() const;
+    std::vector<std::int32_t> GetResetTimeMap() const;
+    /// The checkpoints by map id.
+    const std::map<std::int32_t, const CWorldMapCfgPair*>& GetPageInfo() const { return m_lstPageInfo; }
 
     void LoadPair(CWorldMapCfgPair& row);
+
+private:
+    std::map<std::int32_t, const CWorldMapCfgPair*> m_lstPageInfo;
 };

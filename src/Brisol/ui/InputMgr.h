@@ -1,6 +1,7 @@
 #pragma once
 #include <map>
 
+#include "PellorEngine/Singleton.h"
 #include "platform/Delegate.h"
 #include "platform/FrameTime.h"
 #include "platform/InputState.h"
@@ -19,7 +20,8 @@ struct HotKey {
     bool IsActive() const;
 };
 
-class HotKeyManager {
+/// Driven by InputMgr.
+class HotKeyManager : public Singleton {
 public:
     using OnKey = Delegate<void(const HotKey& key, const FrameTime& time)>;
 
@@ -37,6 +39,8 @@ public:
     void Update(const FrameTime& time);
 
 private:
+    HotKeyManager() : Singleton(false) {}
+
     struct Binding {
         HotKey key;
         OnKey handler;
@@ -53,7 +57,8 @@ struct MouseState {
     std::uint32_t m_uData = 0;  // the number of the binding
 };
 
-class MouseStateManager {
+/// Driven by InputMgr.
+class MouseStateManager : public Singleton {
 public:
     /// The position is in pixels from the upper left; `zoom` is the wheel's turn, down is positive.
     using OnMouse = Delegate<void(const MouseState& mouse, Vec2 position, float zoom, const FrameTime& time)>;
@@ -69,6 +74,8 @@ public:
     void Update(const FrameTime& time);
 
 private:
+    MouseStateManager() : Singleton(false) {}
+
     struct Binding {
         MouseState mouse;
         OnMouse handler;

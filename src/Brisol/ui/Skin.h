@@ -1,14 +1,18 @@
 #pragma once
+#include <array>
 #include <string>
 
 #include "platform/Component.h"
+#include "platform/Curve.h"
 
+class ClipAnimation;
 class ScrollView;
+class Sprite;
 class Widget;
 
 /// Changes the part of the interface below its object when the alternate presentation is switched on or off.
-/// One with MainSkin also changes the atlases of all windows, and it alone hears a switch while the game
-/// runs; the others look once, as the game starts.
+/// One with MainSkin also changes the atlases and fonts of all windows, and it alone hears a switch while the
+/// game runs; it takes the others along. Without it they look once, as the game starts.
 class Skin : public Component {
 public:
     void OnAwake() override;
@@ -16,6 +20,9 @@ public:
     void Init();
     void ChangeSkin(bool bOn);
     void Fields(FieldVisitor& v) override;
+
+    /// A window moves its widgets to their places in the presentation that is switched on or off.
+    static void OnChangeSkinPos(const std::string& strWindow, Delegate<void(bool)> change);
 
 private:
     /// Pictures that are taken from another atlas if it has one of the same name.
@@ -29,8 +36,30 @@ private:
         Ref<SceneObject> go;
         void Fields(FieldVisitor& v);
     };
+    /// Another movement for those that move like that one.
+    struct AnimationPair {
+        std::string OrigAnimationName;  // of the object with the animation
+        Ref<ClipAnimation> NewAnimation;
+        void Fields(FieldVisitor& v);
+    };
+    /// Another figure for one that a menu shows.
+    struct ModelPair {
+        std::string OrigModelName, NewModelName;
+        Ref<SceneObject> Parent, ParentTransform, NewGo;
+        float Scale = 1;
+        void Fields(FieldVisitor& v);
+    };
+    struct FontsRecord {
+        std::string OldFont, NewFont;  // "normal" or "brush"
+        void Fields(FieldVisitor& v);
+    };
     void ChangeAtlases(bool bOn) const;
+    void ChangeAnimations(bool bOn);
+    void ChangeModels(bool bOn);
+    void ChangeFonts(bool bOn) const;
     void ChangeTint(bool bOn);
+    /// Gives a picture that comes later the atlas of the present look.
+    void UpdateSpriteAtlas(Sprite& sprite);
 
     bool m_bChangedSkin = false;
     bool m_bMainSkin = false;
@@ -38,10 +67,14 @@ private:
     std::vector<Ref<SceneObject>> m_FakeUI;  // seen only then
     std::string m_strMainBg;                 // the picture of FakeMainBgGo
     Ref<SceneObject> m_MainBgGo, m_FakeMainBgGo;
-    Color m_UIColorTint;
+    Color m_UIColorTint, m_UIColorTintOrig;
     std::vector<std::pair<Ref<Widget>, Color>> m_tints;  // before the change
     std::vector<MenuHide> m_HideMenus, m_MainMenus;
     std::vector<AtlasSprite> m_Atlas;
+    std::vector<AnimationPair> m_UIAnimations;
+    std::vector<std::pair<Ref<ClipAnimation>, std::array<Curve, 4>>> m_animations;  // before the change
+    std::vector<ModelPair> m_ModelPairs;
+    FontsRecord m_fonts;
     bool m_bCloseMusic = true;
     Ref<SceneObject> m_musicGo;
 };

@@ -14,6 +14,10 @@ public:
     /// Called whenever nothing is left.
     NotCopied<std::vector<SliderCoolTimeFinishedCallBack>> m_SliderCoolTimeFinishedCallBack;
 
+    /// In place of all others.
+    void SetSliderCoolTimeFinishedCallBack(SliderCoolTimeFinishedCallBack callback) {
+        m_SliderCoolTimeFinishedCallBack.assign(1, std::move(callback));
+    }
     /// Starts a cooldown of so many seconds; 0 ends it.
     void SetCoolTime(float seconds);
     void UpdateCoolTime(float left);

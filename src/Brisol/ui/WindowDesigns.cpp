@@ -2,6 +2,7 @@
 
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/DefaultDesign.h"
+#include "Brisol/ui/UIGameMainUI.h"
 #include "Brisol/ui/WindowDefine.h"
 #include "Brisol/ui/WindowStyles.h"
 #include "PellorEngine/resources/Resource.h"
@@ -75,5 +76,6 @@ bool LoadWindowDesigns(const Resource& bundle) {
     SceneObject* windows =
         designs ? ReadObjectTree(AsText(designs->bytes), designs->file, &Canvas::Get().Root()) : nullptr;
     if (!windows) LogError("there are no windows in the window bundle");
+    if (auto* regions = Canvas::Get().Root().Get<UIGameMainUI>()) regions->FillRegions();
     return windows != nullptr;
 }

@@ -9,6 +9,8 @@
 #include "Brisol/world/SkillUse.h"
 #include "Brisol/world/Targets.h"
 #include "PellorEngine/GlobleConfig.h"
+#include "Utilites/DebugCustom.h"
+#include "platform/World.h"
 
 void AutoBattle::Switch(bool bOn) {
     if (std::exchange(m_bAutoBattle, bOn) == bOn) return;
@@ -36,7 +38,22 @@ void AutoBattle::Process_AutoMove() {
     m_bAutoMove = next.has_value();
 }
 
+bool AutoBattle::InterruptAutoBattle() {
+    if (m_hitched <= 0) return m_bDoneClientAIFB;
+    if (!m_player.Walk().IsSteered()) m_player.Walk().Stop();
+    return true;
+}
+
+bool AutoBattle::Process_NormalAttack(int nPassCount, bool bCheckAssaultSkill) {
+    const CBiology* target = m_player.Targets().Target();
+    if (bCheckAssaultSkill && target && m_player.Skills().CheckAndCastAssaultSkill(*target)) return true;
+    bool strikes = false;
+    for (int i = 0; i < nPassCount; ++i) strikes |= m_player.Skills().SetNormalAttackParam();
+    return strikes;
+}
+
 bool AutoBattle::EnterSceneJoyRotSync() {
+    m_bDoneClientAIFB = false;
     FillRoute();
     const auto first = m_route.GetFristNavPoint();
     if (first) m_player.Walk().LookAt(*first);
@@ -61,6 +78,7 @@ void AutoBattle::Update(const FrameTime& time) {
     if (!m_bAutoBattle) return StrikeBack();
     if (!m_player.IsEctypeMap() || m_player.IsDied()) return Switch(false);
     m_wait -= time.delta;
+    m_hitched -= time.delta;
     const CBiology* enemy = m_player.Targets().Target();
     const bool goesAway = IsOnOwnWay(enemy);
     if (goesAway) m_wait = kAfterOwnWay;  // the player knows better
@@ -68,7 +86,7 @@ void AutoBattle::Update(const FrameTime& time) {
         if (enemy && !goesAway) m_player.ContinueAttack();
         m_wait = kLooksEvery;  // so that one can walk away between blows
     }
-    if (m_wait > 0 || BattleState::IsFight) return;
+    if (m_wait > 0 || BattleState::IsFight || InterruptAutoBattle()) return;
     m_wait = kLooksEvery;
     Fight();
     m_goal = m_player.Walk().Goal();
@@ -96,7 +114,7 @@ void AutoBattle::StrikeBack() {
         return;
     }
     targets.SetTarget(enemy);
-    m_isStruck = !skills.SetNormalAttackParam();
+    m_isStruck = !Process_NormalAttack(1, false);
 }
 
 void AutoBattle::Fight() {
@@ -120,6 +138,12 @@ void AutoBattle::Fight() {
         if (!m_player.MoveToPos(target->GetPlace(), reach - 1)) targets.SetTarget(nullptr);
         return;
     }
+    if (!targets.IsValidAttack(target)) return;
     const std::uint32_t skill = skills.GetAutoBattleSkillIdByCanUseSkillList();
-    if (skill == 0 || !skills.TryUseSkill(skill)) skills.SetNormalAttackParam();
+    if (skill == 0 || !skills.TryUseSkill(skill)) {
+        Process_NormalAttack(1, true);
+    } else if (GlobleConfig::m_bLogAttackInfo) {
+        DebugCustom::Log("AutoBattleStartTime:" + std::to_string(World::Get().Time().now) +
+                         "SkillID=" + std::to_string(skill));
+    }
 }

@@ -21,7 +21,14 @@ public:
     /// The player looks to where the points begin. False on a map without any.
     bool EnterSceneJoyRotSync();
     /// The player is held up for so many seconds.
-    void Wait(double seconds) { m_wait = seconds; }
+    void Wait(double seconds) { m_wait = m_hitched = seconds; }
+    /// True while something forbids it: the player is held up, or has won this place.
+    bool InterruptAutoBattle();
+    /// All monsters of the place have been beaten; until the next one there is nobody to fight.
+    void DoneClientAIFB(bool bDone) { m_bDoneClientAIFB = bDone; }
+    /// Strikes a normal attack, or goes on with one, so many times. With the check a monk may rush at his
+    /// target instead.
+    bool Process_NormalAttack(int nPassCount, bool bCheckAssaultSkill);
     /// A blow has hurt the player.
     void OnStruck() { m_isStruck = true; }
     void Update(const FrameTime& time);
@@ -38,6 +45,8 @@ private:
     NavRoute m_route;
     bool m_bAutoBattle = false, m_bAutoMove = false;
     double m_wait = 0;
+    double m_hitched = 0;  // seconds that the player is still held up
+    bool m_bDoneClientAIFB = false;
     Vec2 m_goal{0};           // where it has sent the player last
     bool m_isStruck = false;  // and hasn't struck back yet
 };

@@ -3,6 +3,7 @@
 #include "Brisol/tables/CEffectTable.h"
 #include "Brisol/world/CBiology.h"
 #include "Brisol/world/GameEffectMgr.h"
+#include "PellorEngine/MathEx.h"
 #include "platform/Random.h"
 #include "platform/scene3d/Model.h"
 
@@ -70,7 +71,7 @@ void Bullet::Fly(float seconds) {
     const Vec3 way = next - here;
     if (way != Vec3(0))
         SetRotation(FromEuler({-std::atan2(way.y, glm::length(Vec2(way.x, way.z))) / kDegree,
-                               std::atan2(way.x, way.z) / kDegree, 0}));
+                               MathEx::HeadingOf({way.x, way.z}), 0}));
     SetPosition(next);
 }
 

@@ -219,12 +219,7 @@ std::int32_t CBiology::ComboIndex() const {
 }
 
 bool CBiology::DoDodge(Vec2 place, const CClientSkillPair& skill, float speed) {
-    constexpr float kAround = 1.5f;  // times as far: small things are passed, no walls
-    if (IsHeldFrom(StateID::Dodge) || !m_walker.MoveTo(place)) return false;
-    if (m_walker.RemainingDistance() > kAround * glm::distance(place, GetPlace())) {
-        m_walker.Stop();
-        return false;
-    }
+    if (IsHeldFrom(StateID::Dodge) || !m_walker.RollTo(place)) return false;
     m_controlMode = eControlMode::eCM_keyboardCtrl;
     m_dodge = {.speed = speed};
     if (!skill.lstHitTime.empty() && skill.lstHitTime.front() > 0)
@@ -313,9 +308,9 @@ void CBiology::Update(const FrameTime& time) {
     if (!CheckDisAppear()) return;
     FaceToTargetDir();
     if (m_FreezeTimeRecord.NeedSyncPosToPos(time.delta)) SendPosToServer();
-    m_wounds.Update(time.delta);
+    m_wounds.Update(time);
     if (m_fighter) {
-        if (m_fighter->WaitsInArena()) m_walker.Stop();
+        if (!m_fighter->CanMove()) m_walker.Stop();
         m_fighter->Update(time.delta);
     }
     if (IsDied() && !IsInState(StateID::Die)) PushCommand(StateID::Die);

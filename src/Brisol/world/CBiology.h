@@ -49,6 +49,8 @@ public:
 
     bool m_bInSight = true;  // others are there, but nobody sees or strikes them
     bool m_bKilled = false;
+    bool m_bHited = false;    // a blow has swept over it,
+    double m_fHitedTime = 0;  // by the game's clock
 
     bool m_bFristEnterScene = false;  // it appears before everybody's eyes
 

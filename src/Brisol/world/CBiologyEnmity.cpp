@@ -2,39 +2,59 @@
 
 #include <algorithm>
 
-const CBiologyEnmity::Enmity* CBiologyEnmity::Find(std::int64_t id) const {
-    const auto found =
-        std::find_if(m_lst.begin(), m_lst.end(), [id](const Enmity& one) { return one.id == id; });
+#include "platform/Numbers.h"
+
+const tagEnmity* CBiologyEnmity::Find(std::int64_t id) const {
+    const auto found = std::find(m_lst.begin(), m_lst.end(), tagEnmity{.nID = id});
     return found == m_lst.end() ? nullptr : &*found;
 }
 
-std::int32_t CBiologyEnmity::GetEnmity(std::int64_t nOnlyId) const {
-    const Enmity* found = Find(nOnlyId);
-    return found ? found->value : 0;
+std::int32_t CBiologyEnmity::GetEnmity(std::int64_t nID) const {
+    const tagEnmity* found = Find(nID);
+    return found ? found->nEnmity : 0;
 }
 
-void CBiologyEnmity::FastFillEnmity(std::int64_t nOnlyId, std::int32_t nEnmity) {
-    for (Enmity& one : m_lst)
-        if (one.id == nOnlyId) return void(one.value = std::max(one.value, nEnmity));
-    m_lst.push_back({nOnlyId, 0});
+bool CBiologyEnmity::SetEnmity(std::int64_t nID, std::int32_t nEnmity) {
+    tagEnmity* found = Find(nID);
+    if (found) found->nEnmity = nEnmity;
+    return found;
 }
 
-bool CBiologyEnmity::RemoveEnmity(std::int64_t nOnlyId) {
-    return std::erase_if(m_lst, [nOnlyId](const Enmity& one) { return one.id == nOnlyId; }) > 0;
+bool CBiologyEnmity::AddEnmityList(std::int64_t nID) {
+    if (Find(nID)) return false;
+    m_lst.push_back({.nID = nID});
+    return true;
+}
+
+bool CBiologyEnmity::AddEnmity(std::int64_t nID, std::int32_t nEnmity) {
+    return SetEnmity(nID, CutTo<std::int32_t>(static_cast<double>(GetEnmity(nID)) + nEnmity));
+}
+
+bool CBiologyEnmity::DecEnmity(std::int64_t nID, std::int32_t nEnmity) {
+    const double left = static_cast<double>(GetEnmity(nID)) - nEnmity;
+    return SetEnmity(nID, CutTo<std::int32_t>(std::max(left, 0.0)));
+}
+
+void CBiologyEnmity::FastFillEnmity(std::int64_t nID, std::int32_t nEnmity) {
+    if (!AddEnmityList(nID)) SetEnmity(nID, std::max(GetEnmity(nID), nEnmity));
+}
+
+bool CBiologyEnmity::RemoveEnmity(std::int64_t nID) {
+    return std::erase(m_lst, tagEnmity{.nID = nID}) > 0;
 }
 
 std::int64_t CBiologyEnmity::GetMaxEnmityChar() const {
-    const Enmity* most = nullptr;
-    for (const Enmity& one : m_lst)
-        if (!most || one.value >= most->value) most = &one;
-    return most ? most->id : 0;
+    const tagEnmity* most = nullptr;
+    for (const tagEnmity& one : m_lst)
+        if (!most || one.nEnmity >= most->nEnmity) most = &one;
+    return most ? most->nID : 0;
 }
 
 void CBiologyEnmity::UpdateEnmity(double seconds) {
     constexpr double kStep = 1;
     constexpr std::int32_t kForgotten = -11;
-    if ((m_sinceStep += seconds) < kStep) return;
-    m_sinceStep = 0;
-    for (Enmity& one : m_lst) --one.value;
-    std::erase_if(m_lst, [](const Enmity& one) { return one.value <= kForgotten; });
+    if ((m_dwLastDecEnmityTime += seconds) < kStep) return;
+    m_dwLastDecEnmityTime = 0;
+    for (tagEnmity& one : m_lst) --one.nEnmity;
+    std::erase_if(m_lst, [](const tagEnmity& one) { return one.nEnmity <= kForgotten; });
 }

@@ -6,6 +6,7 @@
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/SkillUse.h"
+#include "PellorEngine/MathEx.h"
 
 namespace {
 CMainRolePlayer* OwnBody() {
@@ -32,7 +33,7 @@ bool CFingerMgr::FingerGestureRoll(Vec2 place) {
         GameMain::m_GameMainPlayer->GetLevel() < config.m_nXPOpenLv)
         return false;
     const Vec2 way = place - body->GetPlace();
-    body->Walk().TurnTo(std::atan2(way.x, way.y) / kDegree);
+    body->Walk().TurnTo(MathEx::HeadingOf(way));
     return Call_Custom(config.m_strRollName);
 }
 

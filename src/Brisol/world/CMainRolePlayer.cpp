@@ -7,6 +7,7 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/tables/CPlayerConfigTable.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/BiologyHUDLogic.h"
@@ -24,9 +25,11 @@
 #include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/JoyStickLogic.h"
 #include "Brisol/world/Outfit.h"
+#include "Brisol/world/OwnMonsters.h"
 #include "Brisol/world/ReputeListMgr.h"
 #include "Brisol/world/SkillUse.h"
 #include "Brisol/world/Targets.h"
+#include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/ListCell.h"
 #include "PellorEngine/MathEx.h"
 #include "PellorEngine/sound/SoundManager.h"
@@ -123,6 +126,7 @@ std::optional<std::int64_t> CMainRolePlayer::GetMapTime() const {
 }
 
 bool CMainRolePlayer::IsEctypeMap() const {
+    if (GlobleConfig::LocalVersion) return true;
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     const CWorldMapCfgPair* map =
         player ? CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(player->GetMapID()) : nullptr;
@@ -173,6 +177,9 @@ void CMainRolePlayer::OnModelLoaded() {
 void CMainRolePlayer::OnEvent(std::string_view event) {
     ShakeView(event);
     if (event == "SearchPoint") m_targets.SelectRightTarget();
+    if (SkillCastInfo* cast = m_skills->Cast();
+        cast && CastSkill() && CastSkill()->HasHitPointFeedbackRecord(event, ComboIndex()))
+        cast->m_hasHit = true;
     CPlayer::OnEvent(event);
 }
 
@@ -181,7 +188,7 @@ void CMainRolePlayer::SummonMonster(std::int32_t nMonsterId, int nCount, float f
     Creatures& creatures = *Creatures::Instance();
     for (int i = 1; i <= nCount; ++i) {
         const SummonPlace at = CalcNewPosAndRotate(*this, i, nCount, fRadius, nPosFlag, Random::Shared());
-        CMonster& monster = creatures.Add(std::make_unique<CMonster>(creatures.NewId(), 0, nMonsterId));
+        CMonster& monster = creatures.Add(std::make_unique<CMonster>(OwnMonsters::NewId(), 0, nMonsterId));
         monster.Walk().Warp(at.place);
         monster.Walk().TurnTo(at.heading);
         monster.SetClientAI();
@@ -333,7 +340,7 @@ void CMainRolePlayer::Update(const FrameTime& time) {
         GamePlayerMgr::Update();
     }
     m_targets.Update(time.delta);
-    m_skills->Update(time.delta);
+    m_skills->Update();
     m_autoBattle->Update(time);
     SoundRun();
     m_report.Update(Walk(), time.realDelta);

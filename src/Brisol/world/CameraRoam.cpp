@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr float kNearest = 4, kFarthest = 12, kZoomRate = 8;
+constexpr float kZoomRate = 8;
 constexpr float kSteepest = 74;  // degrees up or down, while it circles
 constexpr float kFastest = 500;
 constexpr float kAxisPerPixel = 0.1f;
@@ -19,6 +19,18 @@ Vec3 ForwardOf(Vec2 angles) {
 }
 
 }  // namespace
+
+void CameraRoam::Fields(FieldVisitor& v) {
+    v("m_FreeDistMin", m_FreeDistMin);
+    v("m_FreeDistMax", m_FreeDistMax);
+    v("viewMin", viewMin);
+    v("viewMax", viewMax);
+    v("rotationFactor", rotationFactor);
+    v("pushFactor", pushFactor);
+    v("half_RotationRate", half_RotationRate);
+    v("Full_RotateRate", Full_RotateRate);
+    v("Full_MoveRate", Full_MoveRate);
+}
 
 void CameraRoam::SetMode(RoamMode mode) {
     if (m_mode != RoamMode::PathMove) m_modeBefore = m_mode;
@@ -30,17 +42,17 @@ void CameraRoam::SetMode(RoamMode mode) {
 void CameraRoam::LockView(bool bLock) {
     constexpr float kYaw = -72.45f;
     SetMode(bLock ? RoamMode::NormalReal : RoamMode::Normal);
-    m_goalDistance = m_distance = bLock ? kFarthest : kNearest;
+    m_goalDistance = m_distance = bLock ? m_FreeDistMax : m_FreeDistMin;
     if (!bLock) m_angles = {25.25f, kYaw};
 }
 
 void CameraRoam::SetDistance(float distance) {
-    m_goalDistance = glm::clamp(distance, kNearest, kFarthest);
+    m_goalDistance = glm::clamp(distance, m_FreeDistMin, m_FreeDistMax);
 }
 
 float CameraRoam::FieldOfView() const {
-    constexpr float kNarrow = 40, kWide = 60;
-    return glm::mix(kNarrow, kWide, (m_distance - kNearest) / (kFarthest - kNearest));
+    const float range = m_FreeDistMax - m_FreeDistMin;
+    return range < 0.1f ? viewMax : glm::mix(viewMin, viewMax, (m_distance - m_FreeDistMin) / range);
 }
 
 void CameraRoam::Update(SceneObject& eye, Vec3 pivot, const FrameTime& time) {
@@ -61,7 +73,8 @@ void CameraRoam::Turn(Vec2 rate) {
 }
 
 void CameraRoam::Circle(SceneObject& eye, Vec3 pivot, float seconds) {
-    Turn(m_mode == RoamMode::HalfRoam ? Vec2(5) : Vec2(2.2f, 0.2f / kDegree));
+    Turn(m_mode == RoamMode::HalfRoam ? Vec2(glm::clamp(half_RotationRate, 0.0f, 15.0f))
+                                      : Vec2(pushFactor, rotationFactor / kDegree));
     m_angles.x = glm::clamp(m_angles.x, -kSteepest, kSteepest);
     m_distance += (m_goalDistance - m_distance) * (1 - std::exp(-kZoomRate * seconds));
     eye.SetWorldPosition(pivot - ForwardOf(m_angles) * m_distance);
@@ -73,13 +86,13 @@ void CameraRoam::MoveTo(Vec3 place, Quat turn, float speed) {
     m_isAutoMove = true;
     m_goal = place;
     m_angles = Vec2(ToEuler(turn));
-    m_speed = glm::clamp(speed, 0.0f, kFastest);
+    Full_MoveRate = glm::clamp(speed, 0.0f, kFastest);
 }
 
 void CameraRoam::Fly(SceneObject& eye, float seconds) {
     const InputState& input = InputState::Get();
-    m_speed = glm::clamp(m_speed + input.Wheel(), 0.0f, kFastest);
-    const float step = m_speed * seconds;
+    Full_MoveRate = glm::clamp(Full_MoveRate + input.Wheel(), 0.0f, kFastest);
+    const float step = Full_MoveRate * seconds;
     Vec3 place = eye.WorldPosition();
     if (m_isAutoMove) {
         const Vec3 way = m_goal - place;
@@ -88,7 +101,7 @@ void CameraRoam::Fly(SceneObject& eye, float seconds) {
         if (m_isAutoMove) place += way * (step / left);
     } else if (!HotKeyManager::GetInstance()->IsPass() &&
                InputMgr::GetUIFocusType() != InputMgr::eUIFocusType_Inputing) {
-        Turn(Vec2(2));
+        Turn(Vec2(Full_RotateRate));
         m_angles.x = glm::clamp(m_angles.x, -89.0f, 89.0f);
         const auto pressed = [&input](Key forth, Key back) {
             return static_cast<float>(input.KeyHeld(forth)) - static_cast<float>(input.KeyHeld(back));

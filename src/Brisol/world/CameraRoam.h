@@ -7,6 +7,7 @@
 #include "platform/FrameTime.h"
 #include "platform/Math.h"
 
+class FieldVisitor;
 class SceneObject;
 
 enum class RoamMode {
@@ -21,6 +22,14 @@ enum class RoamMode {
 /// turns while the right mouse button is held.
 class CameraRoam {
 public:
+    // What a scene can set; angles are degrees.
+    float m_FreeDistMin = 4, m_FreeDistMax = 12;     // metres from what it follows
+    float viewMin = 40, viewMax = 60;                // the field of view there
+    float rotationFactor = 0.2f, pushFactor = 2.2f;  // while it follows: turned and tilted by the mouse
+    float half_RotationRate = 5, Full_RotateRate = 2;
+    float Full_MoveRate = 10;  // metres a second
+    void Fields(FieldVisitor& v);
+
     RoamMode Mode() const { return m_mode; }
     void SetMode(RoamMode mode);
     /// The player's view again, or one that can be turned, from near and far into the land.
@@ -54,7 +63,6 @@ private:
     RoamMode m_mode = RoamMode::NormalReal, m_modeBefore = RoamMode::NormalReal;
     Vec2 m_angles{45, 0};
     float m_distance = 12, m_goalDistance = 12;
-    float m_speed = 10;
 
     bool m_isAutoMove = false;
     Vec3 m_goal{0};

@@ -3,6 +3,7 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/GameAurasMgr.h"
 #include "platform/scene3d/Raycast.h"
 #include "platform/scene3d/TriangleTree.h"
 
@@ -82,7 +83,10 @@ void Creatures::Update(const FrameTime& time) {
         return all;
     }();
     for (const Ref<CBiology>& creature : present)
-        if (creature) creature->Update(time);
+        if (creature) {
+            creature->Update(time);
+            if (creature->Walk().IsMoving()) GameAurasMgr::GetInstance()->CheckTargetsByMove(*creature);
+        }
     m_leaving.clear();
 }
 

@@ -9,6 +9,7 @@
 #include "Brisol/world/CMonster.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "Utilites/DebugCustom.h"
+#include "platform/World.h"
 
 Fighter::Fighter(CBiology& owner)
     : m_owner(owner), m_status(owner.IsPlayer() ? CCharaFightStatus::kMostStatus : 0) {}
@@ -90,5 +91,14 @@ void Fighter::Update(double seconds) {
     constexpr double kStep = 0.25;
     if ((m_sinceCheck += seconds) < kStep) return;
     if (m_status.CheckStatusClear(static_cast<std::uint32_t>(m_sinceCheck * 1000))) ApplyStatusAttr();
+    LogClearedStatuses();
     m_sinceCheck = 0;
+}
+
+void Fighter::LogClearedStatuses() {
+    for (const std::int32_t id : m_status.GetStatusClearIDs())
+        if (const CItemStatus* status = CItemDetail::GetTheItemDetail()->GetStatus(id, 1))
+            DebugCustom::Log("清除状态" + status->strItemName +
+                             "Time=" + std::to_string(World::Get().Time().now));
+    m_status.ClearStatusClearID();
 }

@@ -3,7 +3,6 @@
 
 #include "Brisol/combat/CCharaFightStatus.h"
 #include "Brisol/combat/CFightAuras.h"
-#include "Brisol/combat/DamageEffects.h"
 #include "Brisol/world/FightTargets.h"
 
 class CBiology;
@@ -20,9 +19,9 @@ public:
 
     /// The local player's are those of its record.
     CBaseFightInfo Info();
+    CCharaFightStatus& Status() { return m_status; }
     const CCharaFightStatus& Status() const { return m_status; }
     const CFightAuras& Auras() const { return m_auras; }
-    DamageEffects& Effects() { return m_effects; }
     FightTargets& Targets() { return m_targets; }
     const FightTargets& Targets() const { return m_targets; }
 
@@ -43,6 +42,8 @@ public:
     bool WaitsInArena() const {
         return m_emArnStatus == emArenaStatus::emArnST_InMap || m_emArnStatus == emArenaStatus::emArnST_Ready;
     }
+    /// Neither waits there nor is held by a status.
+    bool CanMove() const { return !WaitsInArena() && m_status.CanMove(); }
     /// Whether blows harm it.
     bool CanBalance() const;
 
@@ -60,13 +61,13 @@ public:
 
 private:
     void ApplyStatusAttr();
+    void LogClearedStatuses();
 
     CBiology& m_owner;
     FightingDataLV1 m_sFightLV1{};
     FightingDataLV2 m_sFightLV2{};
     CCharaFightStatus m_status;
     CFightAuras m_auras;
-    DamageEffects m_effects;
     FightTargets m_targets;
     emArenaStatus m_emArnStatus = emArenaStatus::emArnST_Max;
     std::int32_t m_nAttackSkillID = 0, m_nAttackSkillLv = 1;

@@ -5,26 +5,20 @@
 #include "Brisol/world/Fighter.h"
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/Targets.h"
+#include "PellorEngine/GlobleConfig.h"
 
 namespace {
 
-enum class Side { None, Players, Monsters };
-
-Side SideOf(const CBiology& creature) {
-    switch (creature.GetClassId()) {
-        case tEntity_Class::tEntity_Class_Player:
-        case tEntity_Class::tEntity_Class_Pet:
-            return Side::Players;
-        case tEntity_Class::tEntity_Class_Monster:
-        case tEntity_Class::tEntity_Class_Boss:
-            return Side::Monsters;
-        default:
-            return Side::None;
-    }
-}
-
-std::uint16_t IdOf(const CAurasPair& row) {
-    return static_cast<std::uint16_t>(row.m_nID);
+/// Whether it acts on the target where that stands.
+bool Reaches(const CBiology& owner, const CFightAuras::CAuras3& auras, const CBiology& target) {
+    const TargetArea area{.fCircleRadius = auras.m_fCircleRadius,
+                          .fAngle = auras.m_fAngle,
+                          .fRectWidth = auras.m_fRectWidth,
+                          .fRectHeight = auras.m_fRectHeight,
+                          .fCastDistance = auras.m_fCastRange};
+    return &target != &owner && target.m_bInSight && !target.IsDied() &&
+           IsTargetCanApplyAuras(owner, target, auras.m_eCastTargetType) &&
+           area.Covers(target.GetPlace() - owner.GetPlace(), owner.Walk().Heading());
 }
 
 std::uint32_t ShowOn(CBiology& creature, std::int32_t effect, Vec3 scale = Vec3(1)) {
@@ -40,16 +34,31 @@ GameAurasMgr* GameAurasMgr::GetInstance() {
     return s_instance;
 }
 
-bool GameAurasMgr::AddElement(CBiology& owner, std::uint16_t shAurasId) {
-    constexpr float kMadeForRadius = 10;  // metres
-    const CAurasPair* row = CAurasTable::Instance()->GetAuras(shAurasId, 1);
-    if (!row) return false;
-    const auto [place, isNew] = m_mapAuras.try_emplace({owner.GetUid(), shAurasId}, Element{&owner, row});
-    if (!isNew && place->second.owner) return true;
-    End(place->second);
-    const float size = row->m_fCircleRadius > 0 ? row->m_fCircleRadius / kMadeForRadius : 1;
-    place->second = {&owner, row, ShowOn(owner, row->m_nEffectID, {size, 1, size})};
-    Check(place->second);
+GameAurasMgr::AurasElement GameAurasMgr::Make(CBiology& owner, std::uint16_t shAurasId,
+                                              std::uint16_t shAurasLevel) {
+    const CAurasPair& row = *CAurasTable::Instance()->GetAuras(shAurasId, 1);
+    const float size = row.m_fCircleRadius > 0 ? row.m_fCircleRadius / GlobleConfig::EffectScalRate : 1;
+    return {.owner = &owner,
+            .auras = {.m_fCircleRadius = row.m_fCircleRadius,
+                      .m_fAngle = row.m_fAngle,
+                      .m_fRectWidth = row.m_fRectWidth,
+                      .m_fRectHeight = row.m_fRectHeight,
+                      .m_fCastRange = row.m_fCastDistance,
+                      .m_nID = shAurasId,
+                      .m_nLevel = shAurasLevel,
+                      .m_eCastTargetType = row.m_eCastTargetType},
+            .targetEffect = row.m_nTargetEffectID,
+            .effect = ShowOn(owner, row.m_nEffectID, {size, 1, size})};
+}
+
+bool GameAurasMgr::AddElement(CBiology& owner, std::uint16_t shAurasId, std::uint16_t shAurasLevel) {
+    if (!CAurasTable::Instance()->GetAuras(shAurasId, 1)) return false;
+    const auto [place, isNew] = m_mapAuras.try_emplace({owner.GetUid(), shAurasId});
+    AurasElement& element = place->second;
+    if (!isNew && element.owner && element.auras.m_nLevel >= shAurasLevel) return true;
+    End(element);
+    element = Make(owner, shAurasId, shAurasLevel);
+    Check(element);
     return true;
 }
 
@@ -67,11 +76,10 @@ bool GameAurasMgr::InTargets(const CBiology& owner, std::uint16_t shAurasId, con
 }
 
 void GameAurasMgr::Update(const FrameTime& time) {
-    m_untilCheck -= time.delta;
-    if (m_untilCheck > 0) return;
-    m_untilCheck = 1;
+    if ((m_fUpdateCheckTime += time.delta) < GlobleConfig::Delay_check_auras_time) return;
+    m_fUpdateCheckTime = 0;
     for (auto it = m_mapAuras.begin(); it != m_mapAuras.end();) {
-        Element& element = it->second;
+        AurasElement& element = it->second;
         if (element.owner && !element.owner->IsDied()) {
             Check(element);
             ++it;
@@ -82,34 +90,41 @@ void GameAurasMgr::Update(const FrameTime& time) {
     }
 }
 
-void GameAurasMgr::Check(Element& element) {
-    const CAurasPair& row = *element.row;
+void GameAurasMgr::CheckTargetsByMove(CBiology& creature) {
+    for (auto& [key, element] : m_mapAuras)
+        if (element.owner && !element.targets.contains(creature.GetUid()) &&
+            Reaches(*element.owner, element.auras, creature))
+            AddTarget(element, creature);
+}
+
+void GameAurasMgr::AddTarget(AurasElement& element, CBiology& target) {
+    element.targets[target.GetUid()] = ShowOn(target, element.targetEffect);
+    if (Fighter* fighter = target.GetFighter())
+        fighter->AddAuras(element.auras.m_nID, element.auras.m_nLevel);
+}
+
+void GameAurasMgr::Check(AurasElement& element) {
     std::map<std::int64_t, std::uint32_t> before = std::exchange(element.targets, {});
-    for (CBiology* target : GetNearestBiologys(*element.owner, {.fCircleRadius = row.m_fCircleRadius,
-                                                               .fAngle = row.m_fAngle,
-                                                               .fRectWidth = row.m_fRectWidth,
-                                                               .fRectHeight = row.m_fRectHeight,
-                                                               .fCastDistance = row.m_fCastDistance})) {
-        if (SideOf(*target) == Side::None || SideOf(*target) != SideOf(*element.owner)) continue;
-        if (auto known = before.extract(target->GetUid())) {
+    for (const auto& target : Creatures::Instance()->All()) {
+        if (!Reaches(*element.owner, element.auras, *target)) continue;
+        if (auto known = before.extract(target->GetUid()))
             element.targets.insert(std::move(known));
-            continue;
-        }
-        element.targets[target->GetUid()] = ShowOn(*target, row.m_nTargetEffectID);
-        if (Fighter* fighter = target->GetFighter()) fighter->AddAuras(IdOf(row), 1);
+        else
+            AddTarget(element, *target);
     }
     for (const auto& [id, effect] : before) Leave(id, element, effect);
 }
 
-void GameAurasMgr::Leave(std::int64_t target, const Element& element, std::uint32_t effect) const {
+void GameAurasMgr::Leave(std::int64_t target, const AurasElement& element, std::uint32_t effect) const {
     GameEffectMgr::DeleteEffect(effect);
     for (const auto& [key, other] : m_mapAuras)
-        if (other.row == element.row && other.targets.contains(target)) return;  // a second one is near
+        if (other.auras.m_nID == element.auras.m_nID && other.targets.contains(target))
+            return;  // a second one is near
     const CBiology* creature = Creatures::Instance()->FindBiology(target);
-    if (creature && creature->GetFighter()) creature->GetFighter()->DelAuras(IdOf(*element.row));
+    if (creature && creature->GetFighter()) creature->GetFighter()->DelAuras(element.auras.m_nID);
 }
 
-void GameAurasMgr::End(Element& element) {
+void GameAurasMgr::End(AurasElement& element) {
     GameEffectMgr::DeleteEffect(element.effect);
     for (const auto& [id, effect] : std::exchange(element.targets, {})) Leave(id, element, effect);
 }

@@ -1,6 +1,7 @@
 #include "Brisol/world/GameMainCamera.h"
 
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/state/GameData.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/CMainRolePlayer.h"
@@ -14,6 +15,7 @@
 #include "platform/InputState.h"
 #include "platform/Random.h"
 #include "platform/SceneObject.h"
+#include "platform/World.h"
 #include "platform/io/Preferences.h"
 #include "platform/scene3d/Camera.h"
 #include "platform/scene3d/Model.h"
@@ -21,8 +23,7 @@
 
 namespace {
 
-constexpr float kNearest = 7, kFarthest = 16, kZoomRate = 8;
-constexpr float kShakeHeight = 1.7f;
+constexpr float kZoomRate = 8;
 constexpr float kLongestPush = 2;  // seconds
 // The ground at the lower edge of the screen must lie before an orthographic camera.
 constexpr float kLeastDistance = 30;
@@ -51,7 +52,48 @@ void GameMainCamera::OnAwake() {
     m_camera = Owner()->GetOrAdd<Camera>();
     m_camera->orthographic = true;
     m_camera->SetEnabled(false);
-    m_size = m_goalSize = glm::clamp(Preferences::Get().GetFloat(kZoomKey, m_size), kNearest, kFarthest);
+    SetCameraZoom(glm::clamp(Preferences::Get().GetFloat(kZoomKey, m_size), ZoomMin, ZoomMax));
+    m_goalSize = m_size;
+    SaveInitSet();
+}
+
+void GameMainCamera::Fields(FieldVisitor& v) {
+    roam.Fields(v);
+    v("shakeAmount", shakeAmount);
+    v("decreaseFactor", decreaseFactor);
+    v("ZoomMin", ZoomMin);
+    v("ZoomMax", ZoomMax);
+    v("_ViewAngleXLock", m_set._ViewAngleXLock);
+    v("_ViewAngleYLock", m_set._ViewAngleYLock);
+    v("roleCentreOffsetYLock", m_set.roleCentreOffsetYLock);
+    v("m_LoginFileOfView", m_LoginFileOfView);
+    v("m_SelectFileOfView", m_SelectFileOfView);
+    v("m_bLoginUseOrthographic", m_bLoginUseOrthographic);
+    v("m_bSelectUseOrthographic", m_bSelectUseOrthographic);
+    v("m_vecCameraLogin", m_vecCameraLogin);
+    v("m_vecCameraAngle", m_vecCameraAngle);
+    v("m_vecCameraSelect", m_vecCameraSelect);
+    v("m_vecCameraSelectAngle", m_vecCameraSelectAngle);
+    v("bAdjustRad", bAdjustRad);
+    v("fAjustDegree", fAjustDegree);
+    v("player", player);
+    v("bForEditor", bForEditor);
+    v("bUse", bUse);
+    v("fSmooth", fSmooth);
+    v("fSmoothChange", fSmoothChange);
+}
+
+void GameMainCamera::SetPose(Vec3 place, Vec3 angles) const {
+    Owner()->SetPosition(place);
+    Owner()->SetEuler(angles);
+}
+
+void GameMainCamera::SetView(float fFieldOfView) const {
+    if (m_camera) m_camera->fieldOfView = fFieldOfView;
+}
+
+void GameMainCamera::SetEditorReferenceTransform() {
+    if (SceneObject* found = World::Get().Find("tree root node")) player = found;
 }
 
 void GameMainCamera::OnDestroy() {
@@ -63,25 +105,33 @@ void GameMainCamera::OnDisable() {
 }
 
 void GameMainCamera::Apply(const SceneData& scene, bool isFight) {
-    m_distance = scene.fDistance;
-    m_angleY = scene.fAngleY;
-    m_viewAngle = scene.fViewAngle;
-    m_offsetY = scene.fOffsetY;
-    constexpr std::uint32_t kCompetition = 1;  // seen from near by and from the side
-    if (scene.uSceneStrategyType == kCompetition) {
-        m_distance = 8;
-        m_angleY = 15.7f;
-        m_viewAngle = 40;
-        m_offsetY = 2.5f;
-    }
+    m_set = {scene.fDistance, scene.fAngleY, scene.fViewAngle, scene.fOffsetY};
+    constexpr std::uint32_t kCompetition = 1;
+    if (scene.uSceneStrategyType == kCompetition) CompetionView();
     m_isFlat = !isFight;
-    if (!isFight) m_distance = std::max(m_distance, kLeastDistance);
+    if (!isFight) m_set.distance = std::max(m_set.distance, kLeastDistance);
+}
+
+void GameMainCamera::CompetionView() {
+    m_set = {8, 15.7f, 40, 2.5f};
+}
+
+void GameMainCamera::FightView() {
+    m_set = {13, 15.5f, 40, 0.8f};
+}
+
+void GameMainCamera::SetCameraZoom(float size) {
+    m_size = size;
+    const GameData& data = *GameData::GetInstance();
+    for (Camera* camera :
+         {m_camera.Get(), data.m_GameMainRoleCamera.Get(), data.m_GameMainCamera_Layer2.Get()})
+        if (camera) camera->size = size;
 }
 
 void GameMainCamera::SetZoom(float size) {
     if (IsFree()) return roam.SetDistance(size);
     if (!m_isFlat) return;  // fights are seen from where their scene says
-    m_goalSize = glm::clamp(size, kNearest, kFarthest);
+    m_goalSize = glm::clamp(size, ZoomMin, ZoomMax);
     Preferences::Get().SetFloat(kZoomKey, m_goalSize);
 }
 
@@ -97,9 +147,12 @@ void GameMainCamera::FreezePlayerPos(bool bFreeze, float fSpeed, float fDistance
 
 void GameMainCamera::LateUpdate(const FrameTime& time) {
     if (!m_camera) return;
-    const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    const bool shows = player && player->Body() && SceneManager::GetInstance()->IsLoaded();
-    if (shows && !m_camera->Enabled()) {
+    const eGameState state = GameMain::GetInstance()->GetGameState();
+    if (state == eGameState::eLogin || state == eGameState::eSelect || state == eGameState::eCreate)
+        return ShowBeforeGame(state == eGameState::eLogin);
+    const std::optional<Vec3> place = GetPlayerPosition(static_cast<float>(time.delta));
+    const bool shows = place && SceneManager::GetInstance()->IsLoaded();
+    if (shows && !m_isInScene) {
         const CamBlendSkyBoxData& view =
             SceneManager::GetInstance()->GetCurScene()->GetCfg().GetCamBlendSkyBoxData();
         constexpr float kLeastDepth = 0.1f;
@@ -108,10 +161,34 @@ void GameMainCamera::LateUpdate(const FrameTime& time) {
         m_farPlane = std::max(view.m_fFar, view.m_fNear + kLeastDepth);
         m_camera->background = view.m_colBGColor;
     }
+    m_isInScene = shows;
     m_camera->SetEnabled(shows);
     if (!shows) return;
-    Follow(*player->Body(), time);
-    ProcessTransparentObjs(*player->Body());
+    Follow(*place, time);
+    if (const LocalPlayer* local = GameMain::m_GameMainPlayer; local && local->Body())
+        ProcessTransparentObjs(*local->Body());
+}
+
+void GameMainCamera::ShowBeforeGame(bool isLogin) {
+    m_isInScene = false;
+    SetView(isLogin ? m_LoginFileOfView : m_SelectFileOfView);
+    m_camera->orthographic = isLogin ? m_bLoginUseOrthographic : m_bSelectUseOrthographic;
+    isLogin ? ResetLoginCameraPosAndAngle() : ResetSelectCameraPosAndAngle();
+    m_camera->SetEnabled(true);
+}
+
+std::optional<Vec3> GameMainCamera::GetPlayerPosition(float seconds) {
+    const LocalPlayer* local = GameMain::m_GameMainPlayer;
+    const CMainRolePlayer* body = local ? local->Body() : nullptr;
+    if (player && (bForEditor || !body)) return player->WorldPosition();
+    if (!body) return std::nullopt;
+    const Vec3 place = body->GetPos();
+    const bool isAttacking = body->IsInState(StateID::Attack);
+    if (!bUse || (!isAttacking && !m_vLastPos)) return place;
+    const float rate = isAttacking ? fSmooth : fSmooth * fSmoothChange;
+    const Vec3 last = glm::mix(m_vLastPos.value_or(place), place, std::min(rate * seconds, 1.0f));
+    m_vLastPos = isAttacking || last != place ? std::optional(last) : std::nullopt;
+    return last;
 }
 
 void GameMainCamera::ProcessTransparentObjs(const CMainRolePlayer& body) {
@@ -120,7 +197,7 @@ void GameMainCamera::ProcessTransparentObjs(const CMainRolePlayer& body) {
     std::vector<Model*> between;
     const Vec3 look = Owner()->WorldRotation() * Vec3(0, 0, 1), chest = body.GetPos() + Vec3(0, 1, 0);
     if (GlobleConfig::s_bTransparentEnabled)
-        for (const RayHit& hit : RaycastAll({chest - look * m_distance, look}, ~0u, m_distance - 1))
+        for (const RayHit& hit : RaycastAll({chest - look * m_set.distance, look}, ~0u, m_set.distance - 1))
             if (Model* model = hit.object->Get<Model>();
                 model && model->Data() && model->Data()->joints.empty())
                 between.push_back(model);
@@ -149,28 +226,29 @@ void GameMainCamera::ChooseMode() {
         if (input.KeyDown(key)) return roam.SetMode(mode);
 }
 
-void GameMainCamera::Follow(const CMainRolePlayer& body, const FrameTime& time) {
+void GameMainCamera::Follow(Vec3 place, const FrameTime& time) {
     if (m_hasModeKeys) ChooseMode();
-    constexpr float kFarView = 150, kFieldOfView = 45;
+    constexpr float kFarView = 150;
     m_camera->orthographic = m_isFlat && !IsFree();
     m_camera->farPlane = IsFree() ? std::max(kFarView, m_farPlane) : m_farPlane;
-    m_camera->fieldOfView = IsFree() ? roam.FieldOfView() : kFieldOfView;
-    const Vec3 pivot = body.GetPos() + Vec3(0, m_offsetY, 0) + Shaken(static_cast<float>(time.delta));
+    m_camera->fieldOfView = IsFree() ? roam.FieldOfView() : roam.viewMax;
+    const Vec3 pivot =
+        place + Vec3(0, m_set.roleCentreOffsetYLock, 0) + Shaken(static_cast<float>(time.delta));
     if (IsFree()) return roam.Update(*Owner(), pivot, time);
 
-    m_size += (m_goalSize - m_size) * (1 - std::exp(-kZoomRate * static_cast<float>(time.realDelta)));
-    m_camera->size = m_size;
-    const Vec2 angles(m_viewAngle, -90 - m_angleY);
+    SetCameraZoom(m_size +
+                  (m_goalSize - m_size) * (1 - std::exp(-kZoomRate * static_cast<float>(time.realDelta))));
+    const Vec2 angles(m_set._ViewAngleYLock, -90 - (bAdjustRad ? fAjustDegree : m_set._ViewAngleXLock));
     roam.SetAngles(angles);
     Owner()->SetEuler({angles, 0});
-    Owner()->SetWorldPosition(pivot - Owner()->WorldRotation() * Vec3(0, 0, m_distance));
+    Owner()->SetWorldPosition(pivot - Owner()->WorldRotation() * Vec3(0, 0, m_set.distance));
 }
 
 Vec3 GameMainCamera::Shaken(float seconds) {
     Vec3 shaken(0);
     if (shake > 0) {
-        shaken.y = Random::Shared().Float(0, 1) * kShakeHeight * shake * shakeDis;
-        shake = std::max(shake - seconds, 0.0f);
+        shaken.y = Random::Shared().Float(0, 1) * shakeAmount * shake * shakeDis;
+        shake = std::max(shake - seconds * decreaseFactor, 0.0f);
     }
     m_fShakeLeft -= seconds;
     if (m_fShakeLeft < 0) m_vShakeGoal = Vec3(0);  // the blow was cut short

@@ -4,7 +4,47 @@
 #include <optional>
 
 #include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/CharacterChange.h"
 #include "Brisol/player/ItemDefinitions.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/state/GameMain.h"
+#include "Brisol/tables/CClientSkillTable.h"
+#include "Brisol/tables/CPartDamge.h"
+#include "Brisol/tables/CPlayerConfigTable.h"
+#include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/SkillCastInfo.h"
+#include "Brisol/world/SkillUse.h"
+#include "Brisol/world/Targets.h"
+#include "PellorEngine/GlobleConfig.h"
+#include "PellorEngine/MathEx.h"
+#include "Utilites/DebugCustom.h"
+
+GameSkillMgr* GameSkillMgr::GetInstance() {
+    static GameSkillMgr* Inst = [] {
+        CharacterChange::Add([] { GetInstance()->CleanUp(); });
+        return new GameSkillMgr;
+    }();
+    return Inst;
+}
+
+namespace {
+
+double RestOf(std::uint32_t skill) {
+    const CClientSkillPair* row = CClientSkillTable::Instance()->GetSkillInfo(skill);
+    return row ? row->m_ucoolTime / double{GlobleConfig::RatePer_1000} : 0;
+}
+
+bool IsKnown(std::uint32_t skill, std::int32_t level, const char* error) {
+    if (CClientSkillTable::Instance()->GetSkillInfo(skill)) return true;
+    DebugCustom::LogError(error + std::to_string(skill) + "Level=SkillLevel=" + std::to_string(level) + "|");
+    return false;
+}
+
+void BeginRest(SkillElement& skill) {
+    skill.fCDTotalTime = skill.fCDLeftTime = RestOf(skill.ustSkillID);
+}
+
+}  // namespace
 
 SkillElement* GameSkillMgr::Find(std::uint32_t uSkillID) {
     const auto found = m_mapSkill.find(uSkillID);
@@ -15,8 +55,15 @@ const SkillElement* GameSkillMgr::GetSkill(std::uint32_t uSkillID) const {
     return found == m_mapSkill.end() ? nullptr : &found->second;
 }
 
+void GameSkillMgr::UpdateSkills(const std::vector<SkillElement>& actorSkills) {
+    for (const SkillElement& skill : actorSkills) m_mapSkill.insert_or_assign(skill.ustSkillID, skill);
+}
 bool GameSkillMgr::AddSkill(const SkillElement& element) {
     return m_mapSkill.emplace(element.ustSkillID, element).second;
+}
+std::int32_t GameSkillMgr::GetSkillLevel(std::uint32_t uSkillID) const {
+    const SkillElement* skill = GetSkill(uSkillID);
+    return skill ? skill->stSkillLevel : 1;
 }
 void GameSkillMgr::SetSkill(std::uint32_t uSkillID, std::int32_t stSkillLevel) {
     if (SkillElement* skill = Find(uSkillID)) skill->stSkillLevel = stSkillLevel;
@@ -25,24 +72,80 @@ void GameSkillMgr::LockSkill(std::uint32_t uSkillID, bool bLock) {
     if (SkillElement* skill = Find(uSkillID)) skill->bLocked = bLock;
 }
 
+SkillCastInfo GameSkillMgr::MakeCast(std::uint32_t uSkillID, const CBiology& SkillCaster,
+                                     const CBiology* target) {
+    SkillCastInfo cast;
+    cast.uSkillID = uSkillID;
+    cast.vCastPos = target ? target->GetPos() : SkillCaster.GetPos();
+    cast.qvCastQuater = target ? MathEx::CalDirection(target->GetPos(), SkillCaster.GetPos())
+                               : FromEuler({0, SkillCaster.Walk().Heading(), 0});
+    if (target) cast.uTargetID = static_cast<std::uint64_t>(target->GetUid());
+    return cast;
+}
+
+bool GameSkillMgr::CastSkill(std::uint32_t uSkillID, CMainRolePlayer& SkillCaster) const {
+    return SkillCaster.Skills().SkillCanCast(MakeCast(uSkillID, SkillCaster, SkillCaster.Targets().Target()));
+}
+
+void GameSkillMgr::ApplyMutiPosBySperialSkill(const CBiology& SkillCaster, SkillCastInfo& castskill) {
+    castskill.vlstMultiPos.clear();
+    const CClientSkillPair* row = castskill.Row();
+    if (!row) {
+        DebugCustom::LogWarning("Can`t find skill info! ID:" + std::to_string(castskill.uSkillID));
+        return;
+    }
+    const Vec3 place =
+        castskill.uTargetID == SkillCastInfo::kNoTarget ? SkillCaster.GetPos() : castskill.vCastPos;
+    const std::size_t hitPoints = std::max<std::size_t>(row->lstHitTime.size(), 1);
+    for (std::size_t i = 0; i < hitPoints; ++i)
+        if (IsAimedAtPlaces(PartDamgeOf(*row, i)))
+            castskill.vlstMultiPos[static_cast<std::uint16_t>(i)] = {place};
+}
+
 bool GameSkillMgr::IsAvailable(std::uint32_t uSkillID) const {
     const SkillElement* skill = GetSkill(uSkillID);
     return m_fPublicCD <= 0 && skill && !skill->bLocked && skill->fCDLeftTime <= 0;
 }
-void GameSkillMgr::SkillBeginCoolDown(std::uint32_t uSkillID, double seconds) {
-    if (SkillElement* skill = Find(uSkillID)) skill->fCDLeftTime = seconds;
+double GameSkillMgr::GetSkillLeftCDTime(std::uint32_t uSkillID) const {
+    const SkillElement* skill = GetSkill(uSkillID);
+    if (!skill) DebugCustom::LogError("技能信息不存在!ID: " + std::to_string(uSkillID));
+    return skill ? skill->fCDLeftTime : 0;
+}
+void GameSkillMgr::SkillBeginCoolDown(std::uint32_t uSkillID, std::int32_t uSkillLevel) {
+    if (!IsKnown(uSkillID, uSkillLevel, "当前技能不存在！|ID=")) return;
+    SkillElement* skill = Find(uSkillID);
+    if (!skill) return DebugCustom::LogError("玩家技能信息不存在!ID: " + std::to_string(uSkillID));
+    BeginRest(*skill);
 }
 void GameSkillMgr::ClearCD() {
     m_fPublicCD = 0;
     for (auto& [id, skill] : m_mapSkill) skill.fCDLeftTime = 0;
 }
-void GameSkillMgr::Update(double seconds) {
-    const auto rest = [seconds](Skills& skills) {
-        for (auto& [id, skill] : skills) skill.fCDLeftTime = std::max(skill.fCDLeftTime - seconds, 0.0);
+void GameSkillMgr::CleanUp() {
+    m_fPublicCD = 0;
+    m_mapSkill.clear();
+    m_mapPetSkill.clear();
+}
+
+void GameSkillMgr::SingletonAfterUpdate(const FrameTime& time) {
+    const auto rest = [&time](Skills& skills) {
+        for (auto& [id, skill] : skills) skill.fCDLeftTime = std::max(skill.fCDLeftTime - time.delta, 0.0);
     };
-    m_fPublicCD = std::max(m_fPublicCD - seconds, 0.0);
+    m_fPublicCD = std::max(m_fPublicCD - time.delta, 0.0);
     rest(m_mapSkill);
     for (auto& [pet, skills] : m_mapPetSkill) rest(skills);
+    UpdateAvailable();
+}
+
+void GameSkillMgr::UpdateAvailable() {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    CMainRolePlayer* body = player ? player->Body() : nullptr;
+    const bool isFree = body && m_fPublicCD <= 0 && body->Skills().UpdateSkillAvailable();
+    for (auto& [id, skill] : m_mapSkill) {
+        if (body && body->Skills().GetActiveSkillIndex(id) >= 0)
+            skill.bAvailable = isFree && skill.fCDLeftTime <= 0;
+        if (CPlayerConfigTable::Instance()->IsNormalAttackSkill(id)) skill.bAvailable = isFree;
+    }
 }
 
 std::uint32_t GameSkillMgr::GetCurPhaseState() const {
@@ -68,13 +171,19 @@ bool GameSkillMgr::AddSkillByPet(std::int64_t uOnlyId, const SkillElement& eleme
 }
 double GameSkillMgr::GetSkillLeftCDTimeByPet(std::int64_t uOnlyId, std::uint32_t uSkillID) const {
     const auto pet = m_mapPetSkill.find(uOnlyId);
-    if (pet == m_mapPetSkill.end()) return 0;
+    if (pet == m_mapPetSkill.end()) {
+        if (uOnlyId != 0) DebugCustom::LogError("当前英雄不存在!ID: " + std::to_string(uOnlyId));
+        return 0;
+    }
     const auto skill = pet->second.find(uSkillID);
-    return skill == pet->second.end() ? 0 : skill->second.fCDLeftTime;
+    if (skill != pet->second.end()) return skill->second.fCDLeftTime;
+    DebugCustom::LogError("英雄技能信息不存在!ID: " + std::to_string(uSkillID));
+    return 0;
 }
-void GameSkillMgr::SkillBeginCoolDownByPet(std::int64_t uOnlyId, std::uint32_t uSkillID, double seconds) {
+void GameSkillMgr::SkillBeginCoolDownByPet(std::int64_t uOnlyId, std::uint32_t uSkillID,
+                                           std::int32_t uSkillLevel) {
+    if (!IsKnown(uSkillID, uSkillLevel, "当前英雄技能不存在！|ID=")) return;
     const auto pet = m_mapPetSkill.find(uOnlyId);
     if (pet == m_mapPetSkill.end()) return;
-    if (const auto skill = pet->second.find(uSkillID); skill != pet->second.end())
-        skill->second.fCDLeftTime = seconds;
+    if (const auto skill = pet->second.find(uSkillID); skill != pet->second.end()) BeginRest(skill->second);
 }

@@ -13,8 +13,8 @@
 using enum eString_client_EnumType;
 
 void HeroStateNet::RegisterMessages() {
-    OnMessage<&HeroStateNet::AckHealthState>();
-    OnMessage<&HeroStateNet::AckFightIngLv2>();
+    OnAnswer<&HeroStateNet::AckHealthState>();
+    OnAnswer<&HeroStateNet::AckFightIngLv2>();
 }
 
 void HeroStateNet::AckHealthState(const MsgHeader&, const Msg_S_C_Ack_Tovu_HealthState& message) {

@@ -20,6 +20,7 @@
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/GameMainCamera.h"
 #include "Brisol/world/GameSceneAnimationMgr.h"
+#include "Brisol/world/LocalWorld.h"
 #include "Brisol/world/MapPoints.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/SceneInfo.h"
@@ -46,7 +47,7 @@ MapChange* MapChange::Instance() {
 void MapChange::RegisterMessages() {
     OnAnswer<&MapChange::OnMsgChangeMap>();
     OnAnswer<&MapChange::OnMsgFlyToMap>();
-    OnMessage<&MapChange::OnUpdateMoveSpeed>();
+    OnAnswer<&MapChange::OnUpdateMoveSpeed>();
 }
 
 void MapChange::OnMsgChangeMap(const MsgHeader&, const MsgChangeMap& message) {
@@ -54,11 +55,12 @@ void MapChange::OnMsgChangeMap(const MsgHeader&, const MsgChangeMap& message) {
     if (!player) return;
     const auto map = static_cast<std::int32_t>(message.dwMapId);
     const Vec2 place = Vec2(message.fX, message.fY) / 1000.0f;
+    const float heading = static_cast<float>(message.byDir) * 45;
     CMainRolePlayer* body = player->GetMapID() == map ? player->Body() : nullptr;
-    if (!body) return Instance()->Go(map, place);
+    if (!body) return Instance()->Go(map, place, heading);
     body->Walk().Warp(place);
-    body->Walk().TurnTo(static_cast<float>(message.byDir) * 45);
-    SendMapLoaded();
+    body->Walk().TurnTo(heading);
+    SendMapLoaded(false);
 }
 
 void MapChange::OnMsgFlyToMap(const MsgHeader&, const MsgFlyToMap& message) {
@@ -86,24 +88,27 @@ bool MapChange::ReqFlyToMap(std::int32_t nMapID, bool bNewExploreMap) {
 void MapChange::GoOn() {
     GameSceneAnimationMgr::Instance()->SkipAll();
     m_place = GameMain::m_GameMainPlayer->Body()->GetPlace();
+    m_heading = GameMain::m_GameMainPlayer->Body()->Walk().Heading();
     GameMain::m_GameMainPlayer->SetBody(nullptr);
     Creatures::Instance()->Clean();
     if (const CWorldMapCfgPair* map = FindMap(m_nMapID)) EnterWorld(*map);
 }
 
-void MapChange::Go(std::int32_t nMapID, std::optional<Vec2> place) {
+void MapChange::Go(std::int32_t nMapID, std::optional<Vec2> place, float heading) {
     m_nLastMapID = GameMain::m_GameMainPlayer->Body() ? m_nMapID : -1;
     LeaveScene();
     m_nMapID = nMapID;
     m_place = place;
+    m_heading = heading;
     m_tries = 0;
-    GameMain::m_GameMainPlayer->SetMapID(nMapID);
     const CWorldMapCfgPair* map = FindMap(nMapID);
-    if (map && !map->IsMainCity()) return EnterScene(*map);
+    if (!map) return GiveUp();
+    GameMain::m_GameMainPlayer->SetMapID(nMapID);
+    if (!map->IsMainCity()) return EnterScene(*map);
     GameMain::GetInstance()->SwitchGameState(eGameState::eGame);
     if (auto* tabs = WQ_GameMainLogic::GetInstance(); tabs && tabs->IsShow())
         tabs->SetMiniMapVisible(tabs->CurShowType());  // there is none at home
-    SendMapLoaded();
+    SendMapLoaded(true);
 }
 
 void MapChange::LeaveScene() {
@@ -139,8 +144,10 @@ void MapChange::ChooseRecord(bool isMade) const {
 }
 
 Vec2 MapChange::ArrivalPlace(const CWorldMapCfgPair& map) const {
-    const Vec2 place = m_place.value_or(Vec2(map.m_fBronPointX, map.m_fBronPointY));
     const SceneManager& scenes = *SceneManager::GetInstance();
+    const Vec2 born(map.m_fBronPointX, map.m_fBronPointY);
+    const bool isWrong = GlobleConfig::LocalVersion && m_place && scenes.IsBlock(*m_place);
+    const Vec2 place = isWrong ? born : m_place.value_or(born);
     const auto free = scenes.IsBlock(place) || !m_place ? scenes.RandomGetWalkableTile({}) : std::nullopt;
     return free ? Vec2(free->x, free->z) : place;
 }
@@ -152,6 +159,7 @@ void MapChange::OnSceneLoaded() {
     if (auto* tabs = WQ_GameMainLogic::GetInstance())  // the only one that lets the world be seen
         tabs->ShowGameMain(WQ_GameMainLogic::EShowType::eType_Fight);
     if (!GlobleConfig::LocalVersion) return;
+    LocalVersionArrived(*GameMain::m_GameMainPlayer);
     GameMain::GetInstance()->SetIsLoginingMap(false);  // nobody will tell what stands there
     if (SceneManager::GetInstance()->GetCurScene()->GetMadeMap())
         MapPoints::Instance()->FillSceneMapPointRandom();
@@ -163,13 +171,13 @@ void MapChange::EnterWorld(const CWorldMapCfgPair& map) {
     CMovePlatformBiologys::Instance().ResetMovePlatform();
     CMainRolePlayer& body = Creatures::Instance()->Add(std::make_unique<CMainRolePlayer>(player->GetUid()));
     body.Walk().Warp(ArrivalPlace(map));
+    body.Walk().TurnTo(m_heading);
     player->SetBody(&body);
     player->GetCharInfo().m_autoSceneinfo->SavedMapInfo(m_nMapID);
     GameMain::GetInstance()->SwitchGameState(map.IsFightMap()     ? eGameState::eFight
                                              : map.IsExploreMap() ? eGameState::eProbe
                                                                    : eGameState::eGame);
-    SendMapLoaded();
-    if (!map.IsFightMap()) Send(Msg_C_S_Req_Tovu_MapLoaded{m_nMapID});
+    SendMapLoaded(true);
 }
 
 void MapChange::Update(const FrameTime& time) {
@@ -184,7 +192,9 @@ void MapChange::Update(const FrameTime& time) {
 }
 
 void MapChange::GiveUp() {
-    DebugCustom::LogError("map " + std::to_string(m_nMapID) + " can't be loaded");
+    DebugCustom::LogError(FindMap(m_nMapID)
+                              ? "map " + std::to_string(m_nMapID) + " can't be loaded"
+                              : "No Find The WorldMapCfgPair! MapID=" + std::to_string(m_nMapID));
     MessageTipsLogic::Tip(UICommon::GetString(eString_client_EnumType::eEnumType_Fail));
     const CWorldMapCfgPair* home = CWorldMapCfgTable::Instance()->GetMainCity();
     if (!home) return;
@@ -192,6 +202,13 @@ void MapChange::GiveUp() {
     Go(home->m_nMapId, std::nullopt);
 }
 
-void MapChange::SendMapLoaded() {
-    Send(MsgMapLoaded{}, {.object = static_cast<std::int16_t>(GameMain::m_GameMainPlayer->GetUid())});
+void MapChange::SendMapLoaded(bool isNew) {
+    const LocalPlayer& player = *GameMain::m_GameMainPlayer;
+    const Bytes report = WriteMessage(MsgMapLoaded{}, {.object = static_cast<std::int16_t>(player.GetUid())});
+    if (MsgMgr::GetInstance()->InsertMsg(report, "MsgMapLoaded"))
+        DebugCustom::Log("Tell Maploaded Msg.");
+    else
+        DebugCustom::LogError("Send Message Fail:Maploaded");
+    const CWorldMapCfgPair* map = isNew ? FindMap(player.GetMapID()) : nullptr;
+    if (map && !map->IsFightMap()) Send(Msg_C_S_Req_Tovu_MapLoaded{map->m_nMapId});
 }

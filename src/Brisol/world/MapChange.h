@@ -21,8 +21,8 @@ public:
     /// Asks the server to let the player into a map; a tip says so when he is already there.
     static bool ReqFlyToMap(std::int32_t nMapID, bool bNewExploreMap);
     /// A map without a scene, such as the main city, is there at once. Without a place the player arrives at
-    /// the map's birth point.
-    void Go(std::int32_t nMapID, std::optional<Vec2> place);
+    /// the map's birth point. The heading is in degrees.
+    void Go(std::int32_t nMapID, std::optional<Vec2> place, float heading = 0);
     /// The player goes on in the present scene after a lost connection.
     void GoOn();
     /// The map that the player has come from through a gate, or -1.
@@ -43,10 +43,12 @@ private:
     /// Puts the player's body into the scene, and tells the server.
     void EnterWorld(const CWorldMapCfgPair& map);
     void GiveUp();
-    static void SendMapLoaded();
+    /// Without `isNew` the player only stands elsewhere on the same map.
+    static void SendMapLoaded(bool isNew);
 
     std::int32_t m_nMapID = 0, m_nLastMapID = -1;
     std::optional<Vec2> m_place;
+    float m_heading = 0;
     double m_fEnterMap = 0;  // seconds of waiting for the scene
     int m_tries = 0;
 };

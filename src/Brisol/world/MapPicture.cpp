@@ -2,14 +2,17 @@
 
 #include "Brisol/player/CharInfo.h"
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/world/AdjusFogOfWar.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "PellorEngine/AStar.h"
 #include "PellorEngine/scenes/MadeMap.h"
+#include "PellorEngine/scenes/RenderTextureManager.h"
 #include "PellorEngine/scenes/Scene.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "platform/draw/Texture.h"
+#include "platform/scene3d/Camera.h"
 
 namespace {
 
@@ -99,6 +102,19 @@ void MapPicture::Enter(const Scene& scene) {
     m_scene->Add<AdjusFogOfWar>()->Adjust(m_seen, m_low, m_side);
 }
 
+Image MapPicture::Photograph() {
+    LogicCommon::ShowAutoGenMapFogOfWar(true);
+    LogicCommon::CreateAutoGenerateMapTex();
+    const Camera* camera = LogicCommon::m_FogOfWarCamera_AutoGenMap.Get();
+    if (!camera) return {};
+    RenderTextureManager& textures = *RenderTextureManager::GetInstance();
+    const RenderTexture* texture = textures.GetTexture(kSide, kSide);
+    camera->Render(*texture);
+    Image image = texture->Read();
+    textures.ReleaseTexture(texture);
+    return image;
+}
+
 void MapPicture::Paint() {
     const SceneManager& scenes = *SceneManager::GetInstance();
     Plan plan{std::max(1, static_cast<int>(std::ceil(m_side / AStar::kCell))), {}};
@@ -114,6 +130,10 @@ void MapPicture::Paint() {
         }
     Plan edges = plan.Blurred(1), wash = plan.Blurred(4);
 
+    // One made from an image also has smaller copies, which would go on showing everything.
+    m_texture = std::make_shared<Texture>(kSide, kSide);
+    const Image seen = m_isMade && m_texture->Handle() ? Photograph() : Image();
+
     // Floors with an inked edge; the rock of wild places fades into the paper.
     m_image = {kSide, kSide, Bytes(std::size_t{kSide} * kSide * 4)};
     std::uint8_t* pixel = m_image.pixels.data();
@@ -122,15 +142,18 @@ void MapPicture::Paint() {
             const Vec2 part = MiddleOf(column, row);
             const float floor = edges.Smooth(part);
             const float ink = 1 - glm::smoothstep(0.1f, 0.28f, std::abs(floor - 0.42f));
-            const Color color =
-                Mix(Mix(kRock, kFloor, glm::smoothstep(0.35f, 0.5f, floor)), kInk, ink * 0.85f);
+            Color ground = Mix(kRock, kFloor, glm::smoothstep(0.35f, 0.5f, floor));
+            if (!seen.pixels.empty()) {
+                const std::uint8_t* from = seen.At(column, row);
+                const Vec3 what = Vec3(from[0], from[1], from[2]) / 255.0f;
+                ground = Mix(ground, {what.r, what.g, what.b, 1}, 0.55f);
+            }
+            const Color color = Mix(ground, kInk, ink * 0.85f);
             const float nearFloor = glm::smoothstep(0.0f, 0.4f, std::max(wash.Smooth(part), floor));
             const float alpha = m_isMade ? std::max(ink, nearFloor) : 1;
             const float values[] = {color.r, color.g, color.b, alpha};
             for (int i = 0; i < 4; ++i) pixel[i] = static_cast<std::uint8_t>(std::lround(values[i] * 255));
         }
-    // One made from an image also has smaller copies, which would go on showing everything.
-    m_texture = std::make_shared<Texture>(kSide, kSide);
     m_texture->Update(0, 0, kSide, kSide, m_image.pixels.data());
 }
 

@@ -30,6 +30,8 @@ public:
 private:
     void Enter(const Scene& scene);
     void Paint();
+    /// The made map as the camera above it sees it.
+    static Image Photograph();
     void ShowSeen(Vec2 low, Vec2 high);
 
     Ref<SceneObject> m_scene;

@@ -17,9 +17,11 @@
 #include "Brisol/world/FadingThing.h"
 #include "Brisol/world/GameSceneAnimationMgr.h"
 #include "Brisol/world/MapChange.h"
+#include "Brisol/world/OwnMonsters.h"
 #include "Brisol/world/TaskMonsters.h"
 #include "PellorEngine/scenes/Scene.h"
 #include "PellorEngine/scenes/SceneManager.h"
+#include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "platform/Random.h"
 
@@ -39,7 +41,7 @@ void MapPoints::RegisterMessages() {
     OnAnswer<&MapPoints::OnMsgAckMapElement>();
     OnAnswer<&MapPoints::OnMsgAckDelMapElement>();
     OnAnswer<&MapPoints::OnMsgAckSaveMapElement>();
-    OnMessage<&MapPoints::AckCreateNpcShow>();
+    OnAnswer<&MapPoints::AckCreateNpcShow>();
 }
 
 void MapPoints::SetCreator(std::initializer_list<eMapPoint_MatchType> types, Creator creator) {
@@ -62,7 +64,10 @@ void MapPoints::CreateBySceneItemPoint(SceneItemPoint& point) {
         if (npc && npc->m_fDir > 0) heading = npc->m_fDir;
     }
     Creatures& creatures = *Creatures::Instance();
-    std::unique_ptr<CBiology> creature = creator->second(point, creatures.NewId());
+    using enum eMapPoint_MatchType;
+    const bool isMonster = point.m_type == eMatchType_Monster || point.m_type == eMatchType_BOSS;
+    std::unique_ptr<CBiology> creature =
+        creator->second(point, isMonster ? OwnMonsters::NewId() : creatures.NewId());
     if (!creature) return;
     point.m_uOnlyID = static_cast<std::uint64_t>(creature->GetUid());
     creature->Walk().Warp(place);
@@ -85,7 +90,7 @@ std::vector<MapPoints::Filling> MapPoints::FillingsOf(const CWorldMapCfgPair& ma
     std::map<std::int32_t, std::int32_t> gates;
     for (const auto* maps : {&map.PreMaps, &map.NextMaps})
         for (const std::int32_t beside : *maps) gates.emplace(beside, 1);
-    const auto team = &CSceneMapPointPair::GetConfigTeam;
+    const auto team = [](const auto& list) { return CSceneMapPointPair::GetConfigTeam(list); };
     return {{eMatchType_BOSS, team(row.m_lstBossID), row.m_nBossRate},
             {eMatchType_Monster, team(row.m_lstMonsterID)},
             {eMatchType_SpecialNPC, team(row.m_lstSpecialNPCID), row.m_nSpecialNPCRate},
@@ -168,8 +173,25 @@ bool MapPoints::AreOpen() {
 
 void MapPoints::OnMsgAckDelMapElement(const MsgHeader&, const Msg_S_C_AckDelMapElement& message) {
     if (!message.bSucceed) return;
+    const CBiology* thing =
+        message.lOnlyID > 0 ? Creatures::Instance()->FindBiology(message.lOnlyID) : nullptr;
+    if (thing && (thing->GetClassId() == tEntity_Class::tEntity_Class_Item ||
+                  thing->GetClassId() == tEntity_Class::tEntity_Class_Collect))
+        FadingThing::Remove(message.lOnlyID);
     Instance()->RemoveScenePoint(message.nMapPointID);
     TaskMonsters::ClearTaskMonsterByID(message.nMapPointID);
+}
+
+// Nothing is saved on a fight map, nor where there is none.
+void MapPoints::OnMsgAckSaveMapElement(const MsgHeader&, const Msg_S_C_AckSaveMapElement&) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (!player) return;
+    const CWorldMapCfgPair* map = CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(player->GetMapID());
+    if (!map)
+        DebugCustom::LogError("OnMsgAckSaveMapElement, pTmpPair is null, map=" +
+                              std::to_string(player->GetMapID()));
+    else if (map->IsFightMap())
+        DebugCustom::LogError("OnMsgAckSaveMapElement, is fight map");
 }
 
 // Somebody comes, or goes to another place.
@@ -291,6 +313,10 @@ void MapPoints::OnMsgAckMapElement(const MsgHeader&, const Msg_S_C_AckMapElement
     for (const auto& [number, point] : points.m_points)
         Creatures::Instance()->DeleteBiology(static_cast<std::int64_t>(point.m_uOnlyID));
     points.Clear();
+    if (message.n64RestMapTime > 0)
+        player->Update_LastSaveTime(
+            static_cast<std::uint16_t>(ELASTSAVEITME::eType_LastSaveTime_ResetMap_Monster),
+            message.n64RestMapTime);
     if (player->Body()) {
         for (const TOVU_SceneItemPoint& element : message.vecElement)
             if (element.m_iID > 0) points.m_points[element.m_iTileIndex] = {element};

@@ -72,7 +72,7 @@ public:
 private:
     static void OnMsgAckDelMapElement(const MsgHeader& header, const Msg_S_C_AckDelMapElement& message);
     static void AckCreateNpcShow(const MsgHeader& header, const MSG_S_C_CreateNpcShow& message);
-    static void OnMsgAckSaveMapElement(const MsgHeader&, const Msg_S_C_AckSaveMapElement&) {}
+    static void OnMsgAckSaveMapElement(const MsgHeader& header, const Msg_S_C_AckSaveMapElement& message);
     struct Filling;
     static std::vector<Filling> FillingsOf(const CWorldMapCfgPair& map, const CSceneMapPointPair& row);
     void PlaceAnew();

@@ -7,6 +7,8 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/world/Walker.h"
 #include "PellorEngine/GlobleConfig.h"
+#include "Utilites/DebugCustom.h"
+#include "platform/Format.h"
 
 void MoveReport::Update(const Walker& walk, double seconds) {
     if (GameMain::GetInstance()->IsLoginingMap()) return;
@@ -26,6 +28,8 @@ void MoveReport::Send(const Walker& walk) {
     if (from.x == to.x && from.z == to.z) return;
     CServerTime& time = *CServerTime::Instance();
     time.CheckSendTime(false);
+    DebugCustom::Log(FormatText("[Send_Msg_C_S_CheckMovePos] vStartPos({0},{1},{2}) vEndPos({3},{4},{5})",
+                                from.x, from.y, from.z, to.x, to.y, to.z));
     ::Send(Msg_C_S_CheckMovePos{.vStartPos = {from.x, from.y, from.z},
                                 .vEndPos = {to.x, to.y, to.z},
                                 .lServerTime = time.GetSendServerTime(),

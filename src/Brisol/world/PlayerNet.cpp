@@ -1,5 +1,6 @@
 #include "Brisol/world/PlayerNet.h"
 
+#include "Brisol/config/SystemCommon.h"
 #include "Brisol/items/GeneralGetItemTipsBoxLogic.h"
 #include "Brisol/messages/AdvertMessages.h"
 #include "Brisol/messages/CharacterRecord.h"
@@ -8,12 +9,14 @@
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/PlayerMessages.h"
 #include "Brisol/messages/RankingMessages.h"
+#include "Brisol/player/CharVar.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/PlayerPower.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/state/BattleState.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CString_clientTable.h"
+#include "Brisol/tables/GuideTables.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
@@ -21,6 +24,7 @@
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
 #include "PellorEngine/GlobleConfig.h"
+#include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "platform/Format.h"
 
@@ -28,20 +32,30 @@ namespace {
 LocalPlayer* Player() {
     return GameMain::m_GameMainPlayer;
 }
+
+/// Not when only guides went on for which no other guide waits.
+bool ConcernsGuides(const MsgTellCharVar& message) {
+    const SystemCommon& common = *SystemCommon::Instance();
+    return std::any_of(message.states.begin(), message.states.end(), [&](const MsgTellCharVar_State& state) {
+        return state.stQuestId < common.m_nGuideQuestId_Begin ||
+               state.stQuestId > common.m_nGuideQuestId_End ||
+               CGuideTable::Instance()->IsNeedCheckTaskState(state.stQuestId);
+    });
+}
 }  // namespace
 
 void PlayerNet::RegisterMessages() {
     OnMessage<&PlayerNet::OnAttributes>();
-    OnMessage<&PlayerNet::OnLevelUp>();
+    OnAnswer<&PlayerNet::OnLevelUp>();
     OnAnswer<&PlayerNet::OnVipLevel>();
-    OnMessage<&PlayerNet::OnPower>();
-    OnMessage<&PlayerNet::OnPowerPoint>();
+    OnAnswer<&PlayerNet::OnPower>();
+    OnAnswer<&PlayerNet::OnPowerPoint>();
     OnAnswer<&PlayerNet::OnMoneyChange>();
     OnAnswer<&PlayerNet::OnSilver>();
     OnAnswer<&PlayerNet::OnJustice>();
     OnAnswer<&PlayerNet::OnCharVar>();
     OnAnswer<&PlayerNet::OnLastSaveTime>();
-    OnMessage<&PlayerNet::OnOtherCurrency>();
+    OnAnswer<&PlayerNet::OnOtherCurrency>();
     OnMessage<&PlayerNet::OnExploit>();
     OnMessage<&PlayerNet::OnExit>();
     // They only end the wait.
@@ -56,10 +70,15 @@ void PlayerNet::RegisterMessages() {
 }
 
 void PlayerNet::OnAttributes(const MsgHeader& header, const MsgCharAttrChanged& message) {
-    if (!Player()) return;
-    if (header.m_stID != Player()->GetUid()) {
-        if (CBiology* creature = Creatures::Instance()->FindBiology(header.m_stID))
-            creature->ApplyAttrs(message.changes);
+    constexpr std::int32_t kMost = 49;
+    const bool isPlayer = Player() && header.m_stID == Player()->GetUid();
+    CBiology* creature = Player() && !isPlayer ? Creatures::Instance()->FindBiology(header.m_stID) : nullptr;
+    if (!isPlayer && !creature) return;
+    UIUpdate::ShowWait(false);
+    if (message.iChangeCount < 1 || message.iChangeCount > kMost)
+        return DebugCustom::LogError("MsgCharAttrChanged ProcessMsg out of index ");
+    if (creature) {
+        creature->ApplyAttrs(message.changes);
         return;
     }
     Player()->ApplyAttrs(message.changes);
@@ -149,9 +168,12 @@ void PlayerNet::OnSilver(const MsgHeader&, const MsgRMBGoldChange& message) {
 }
 
 void PlayerNet::OnCharVar(const MsgHeader&, const MsgTellCharVar& message) {
-    if (!Player()) return;
+    if (!Player() || message.states.empty()) return;
+    CharVar& waiting = *CharVar::Instance();
+    waiting.FirstEnterWorld = message.m_bFristEnterTheWorld;
     const PlayerQuests before = Player()->Quests();
     if (message.m_bFristEnterTheWorld) Player()->Quests().ClearQuestList();
+    if (message.states.size() > 1) waiting.NeedRefAllTasks();
     for (const MsgTellCharVar_State& state : message.states) {
         const std::int32_t old = before.GetCharVar(state.stQuestId);
         Player()->Quests().ChangeQuestState(state.stQuestId, state.chState);
@@ -159,9 +181,10 @@ void PlayerNet::OnCharVar(const MsgHeader&, const MsgTellCharVar& message) {
             GlobleConfig::FBLayerAndDfficulty = state.chState;
         if (old != state.chState) OnQuestChanged(state.stQuestId, old);
     }
+    if (waiting.FirstTaskNum <= 1) ++waiting.FirstTaskNum;
     Player()->SetReturnVarValue();
     UIUpdate::NeedUpdateUI();
-    UIUpdate::NowUpdateGuide();
+    if (ConcernsGuides(message)) UIUpdate::NowUpdateGuide();
     UIUpdate::NeedMapCollider = true;
 }
 

@@ -5,6 +5,7 @@
 #include "Brisol/config/SceneMonsterCfg.h"
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/tables/CMonsterTable.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CMonster.h"
@@ -17,6 +18,8 @@
 #include "Brisol/world/SkillUse.h"
 #include "Brisol/world/Targets.h"
 #include "PellorEngine/GlobleConfig.h"
+#include "PellorEngine/scenes/SceneManager.h"
+#include "Utilites/DebugCustom.h"
 
 namespace {
 
@@ -57,34 +60,84 @@ void PlayerTargets::SelectRightTarget() {
 }
 
 bool PlayerTargets::IsValidTarget(const CBiology* target) const {
-    if (!target || target == &m_player || target->IsDied() || !target->m_bInSight) return false;
+    if (IsInValidAttackTarget(target) || target->IsDied() || !target->m_bInSight) return false;
     if (dynamic_cast<const CMonsterThing*>(target)) return false;  // traps and boxes don't fight
     if (dynamic_cast<const CPlayerRobotMonster*>(target)) return true;
-    constexpr int kOfPeace = 9;
-    if (const auto* player = dynamic_cast<const CPlayer*>(target); player && player->GetCampId() == kOfPeace)
-        return false;
     constexpr PKMode kUnknown{};  // the server doesn't tell the player's own
     if (!IsTargetCanPK(target, kUnknown, false)) return false;
     return !target->IsPlayer() || (!IsInPKDisableZone(m_player) && !IsInPKDisableZone(*target));
 }
 
-CBiology* PlayerTargets::GetWantToLockTarget(const TargetArea& area) const {
-    for (CBiology* found : GetNearestBiologys(m_player, area))
-        if (IsValidTarget(found)) return found;
+bool PlayerTargets::IsInValidAttackTarget(const CBiology* target) const {
+    constexpr int kOfPeace = 9;
+    const auto* player = dynamic_cast<const CPlayer*>(target);
+    return !target || target == &m_player || (player && player->GetCampId() == kOfPeace);
+}
+
+bool PlayerTargets::IsValidAttack(const CBiology* target) const {
+    if (m_player.GetFighter()->Status().InUnContorl()) return false;
+    const SkillCastInfo* cast = m_player.Skills().Cast();
+    if (cast && !cast->Row()) {
+        DebugCustom::LogWarning("Can`t find skill info.ID:" + std::to_string(cast->uSkillID));
+        return false;
+    }
+    if (cast && m_player.Skills().Learned().GetSkillLeftCDTime(cast->uSkillID) > 0) return false;
+    return IsValidTarget(target);
+}
+
+CBiology* PlayerTargets::GetWantToLockTarget(const TargetArea& area) {
+    std::vector<CBiology*> found = GetNearestBiologys(m_player, area);
+    std::erase_if(found, [this](const CBiology* one) { return !IsValidTarget(one); });
+    m_lstWantToLockTarget.assign(found.begin(), found.end());
+    return found.empty() ? nullptr : found.front();
+}
+
+std::vector<CBiology*> PlayerTargets::WantToLockTargets() const {
+    std::vector<CBiology*> present;
+    for (const Ref<CBiology>& one : m_lstWantToLockTarget)
+        if (one) present.push_back(one.Get());
+    return present;
+}
+
+CBiology* PlayerTargets::FindMonsterWhenAutoBattle() const {
+    for (CBiology* found : GetNearestBiologys(m_player, {.fCircleRadius = GlobleConfig::AutoBattleDistance}))
+        if (IsMonster(found) && IsValidTarget(found)) return found;
     return nullptr;
 }
 
-CBiology* PlayerTargets::UpdateWantToLockTarget(float fDistance) const {
-    const TargetArea area{.fCircleRadius = fDistance};
+CBiology* PlayerTargets::UpdateWantToLockTarget(float fDistance) {
+    const CBiology* nearest = GetWantToLockTarget({.fCircleRadius = fDistance});
     const std::int64_t enemy = m_player.GetWounds().GetEnmity().GetMaxEnmityChar();
-    for (CBiology* found : GetNearestBiologys(m_player, area)) {
+    for (CBiology* found : WantToLockTargets()) {
         const bool isWanted =
             GlobleConfig::AutoBattleLockTarget == EAUTOBATTLELOCKTAEGET::MostEnmity ? found->GetUid() == enemy
             : GlobleConfig::AutoBattleLockTarget == EAUTOBATTLELOCKTAEGET::Priority ? IsDangerous(*found)
-                                                                                    : true;
-        if (isWanted && IsValidTarget(found)) return found;
+                                                                                    : found == nearest;
+        if (isWanted) return found;
     }
-    return GetWantToLockTarget(area);
+    return m_lstWantToLockTarget.empty() ? nullptr : m_lstWantToLockTarget.front().Get();
+}
+
+void PlayerTargets::SyncAttackTargetPos() {
+    m_VecLastAttackPos = m_player.GetPlace();
+}
+bool PlayerTargets::IsInSyncTargetPos() const {
+    return m_VecLastAttackPos && *m_VecLastAttackPos != m_player.GetPlace();
+}
+
+void PlayerTargets::FollowPlayer() {
+    const SkillCastInfo* cast = m_player.Skills().Cast();
+    if (!cast) return ResetLastAttackPos();
+    CBiology* target = Target();
+    const bool isThrown = cast->Row() && cast->Row()->eAttackType == SkillAttackType::eST_BulletAttack;
+    if (!IsInSyncTargetPos() || isThrown || !IsMonster(target)) return;
+    SyncAttackTargetPos();
+    const Vec2 here = m_player.GetPlace(), way = target->GetPlace() - here;
+    if (way == Vec2(0)) return;
+    const float reach = m_player.GetInteractRadius() + target->GetInteractRadius();
+    const Vec2 place = here + glm::normalize(way) * reach;
+    DebugCustom::Log("MainRole 1302 Pos x=" + std::to_string(here.x) + "y=" + std::to_string(here.y));
+    if (!SceneManager::GetInstance()->IsBlock(place)) target->Walk().Warp(place);
 }
 
 CBiology* PlayerTargets::SearchAndMoveToTarget(float fSearchDistance, float fSkillCastDistance) {
@@ -123,6 +176,7 @@ void PlayerTargets::CheckTargetDead(const CBiology& monster) {
 
 void PlayerTargets::Update(double seconds) {
     MoveToTargetWhenAttacked();
+    FollowPlayer();
     AddAttackMonster(m_player.GetWounds().GetEnmity().GetMaxEnmityChar());
     if ((m_sinceLook += seconds) < 1) return;
     m_sinceLook = 0;

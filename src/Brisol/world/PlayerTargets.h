@@ -1,7 +1,9 @@
 #pragma once
 #include <cstdint>
+#include <optional>
 #include <vector>
 
+#include "platform/Math.h"
 #include "platform/Object.h"
 
 class CBiology;
@@ -23,16 +25,34 @@ public:
 
     /// Whether the player may strike it: alive, in sight, and no player where or while that is forbidden.
     bool IsValidTarget(const CBiology* target) const;
-    /// The nearest of those in the area, or null.
-    CBiology* GetWantToLockTarget(const TargetArea& area) const;
+    /// Whether the present cast may strike it, or any blow without one: the player is in control, and the
+    /// skill has rested.
+    bool IsValidAttack(const CBiology* target) const;
+    /// Nobody, the player himself, and who belongs to the side of peace.
+    bool IsInValidAttackTarget(const CBiology* target) const;
+    /// The nearest of those in the area, or null. The others are candidates.
+    CBiology* GetWantToLockTarget(const TargetArea& area);
+    /// Of the last search, the nearest first.
+    std::vector<CBiology*> WantToLockTargets() const;
+    void ClearWantToLockTargets() { m_lstWantToLockTarget.clear(); }
     /// Whom to attack next within that distance, by GlobleConfig::AutoBattleLockTarget: usually the nearest.
-    CBiology* UpdateWantToLockTarget(float fDistance) const;
+    CBiology* UpdateWantToLockTarget(float fDistance);
+    /// The nearest monster within GlobleConfig::AutoBattleDistance, or null.
+    CBiology* FindMonsterWhenAutoBattle() const;
     /// Goes to that one within the first distance, until it is within the second. Null for nobody.
     CBiology* SearchAndMoveToTarget(float fSearchDistance, float fSkillCastDistance);
 
     /// Monsters that the player has struck or that have struck it, and that are still there.
     const std::vector<std::int64_t>& AttackedMonsters() const { return m_listAttackMonster; }
     void AddAttackMonster(std::int64_t uid);
+    // A struck monster stands where a blow of the player's reaches it: it follows his steps.
+
+    /// He strikes from here.
+    void SyncAttackTargetPos();
+    /// He has left the place from where he struck.
+    bool IsInSyncTargetPos() const;
+    void ResetLastAttackPos() { m_VecLastAttackPos.reset(); }
+
     /// Told of each monster that dies on this map.
     void CheckTargetDead(const CBiology& monster);
     /// How many have died since the player came.
@@ -41,9 +61,12 @@ public:
 
 private:
     void MoveToTargetWhenAttacked();
+    void FollowPlayer();
 
     CMainRolePlayer& m_player;
     Ref<CBiology> m_target;
+    std::vector<Ref<CBiology>> m_lstWantToLockTarget;
+    std::optional<Vec2> m_VecLastAttackPos;
     std::vector<std::int64_t> m_listAttackMonster;
     double m_sinceLook = 0;
     std::int32_t m_nKillMonsterNum = 0;

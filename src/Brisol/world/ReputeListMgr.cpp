@@ -17,13 +17,10 @@ using enum eString_client_EnumType;
 
 namespace {
 
-constexpr std::int32_t kMostTitles = 255, kBits = 32;
+constexpr std::int32_t kBits = 32;
 constexpr std::int32_t kSpouse = 1, kSworn = 2, kPupil = 3;
 constexpr std::int32_t kShowsTitle = 0;  // the only one of a player's own attributes
 
-bool Exists(std::int32_t title) {
-    return title >= 1 && title <= kMostTitles;
-}
 SCharLiveInfo* LiveInfo() {
     return GameMain::m_GameMainPlayer ? &GameMain::m_GameMainPlayer->Record().baseinfo.liveinfo : nullptr;
 }
@@ -59,7 +56,7 @@ std::string ReputeListMgr::get_player_reputname_byindex(std::string_view strPref
         return prefix + UICommon::GetString(nSex == 0 ? eEnumType_marry_husband : eEnumType_marry_wife);
     if (nTitle == kSworn) return prefix;
     if (nTitle == kPupil) return prefix + UICommon::GetString(eEnumType_prentice);
-    return Exists(nTitle) ? NameOf(nTitle) : "";
+    return is_legal_titleindex(nTitle) ? NameOf(nTitle) : "";
 }
 
 std::string ReputeListMgr::get_cur_titlename() {
@@ -70,15 +67,48 @@ bool ReputeListMgr::IsShowRepute() {
     return LiveInfo() && LogicCommon::IS_OPEN_INDEX_TITLE(LiveInfo()->ownAttribute, kShowsTitle);
 }
 
+bool ReputeListMgr::get_index_storage_and_storageindex(std::int32_t nTitle, std::int32_t& nWord,
+                                                       std::int32_t& nPlace) {
+    if (!is_legal_titleindex(nTitle)) return false;
+    nWord = (nTitle - 1) / kBits;
+    nPlace = nTitle - kBits * nWord;
+    return true;
+}
 bool ReputeListMgr::is_open_index_title(const SCharLiveInfo& info, std::int32_t nTitle) {
-    return Exists(nTitle) && LogicCommon::IS_OPEN_INDEX_TITLE(
-                                 info.dwTitleStorage[static_cast<std::size_t>((nTitle - 1) / kBits)], nTitle);
+    std::int32_t word = 0, place = 0;
+    return get_index_storage_and_storageindex(nTitle, word, place) &&
+           LogicCommon::IS_OPEN_INDEX_TITLE(info.dwTitleStorage[static_cast<std::size_t>(word)], place);
 }
 bool ReputeListMgr::set_index_title(SCharLiveInfo& info, std::int32_t nTitle, bool bOpen) {
-    if (!Exists(nTitle)) return false;
-    std::uint32_t& word = info.dwTitleStorage[static_cast<std::size_t>((nTitle - 1) / kBits)];
-    word = bOpen ? LogicCommon::OPEN_INDEX_TITLE(word, nTitle) : LogicCommon::CLOSE_INDEX_TITLE(word, nTitle);
+    std::int32_t index = 0, place = 0;
+    if (!get_index_storage_and_storageindex(nTitle, index, place)) return false;
+    std::uint32_t& word = info.dwTitleStorage[static_cast<std::size_t>(index)];
+    word = bOpen ? LogicCommon::OPEN_INDEX_TITLE(word, place) : LogicCommon::CLOSE_INDEX_TITLE(word, place);
     return true;
+}
+
+void ReputeListMgr::init_title_forserver() {
+    if (LiveInfo() && LiveInfo()->chCurTitleIndex != 0)
+        set_repute_ex(static_cast<std::int16_t>(GameMain::m_GameMainPlayer->GetUid()),
+                      LiveInfo()->chCurTitleIndex, true);
+}
+std::string ReputeListMgr::set_repute_ex(std::int16_t shPlayerid, std::int32_t nTitle, bool bUpdateCurTitle) {
+    if (!is_legal_titleindex(nTitle)) return "";
+    if (!IsLocal(shPlayerid)) return FindPlayer(shPlayerid) ? NameOf(nTitle) : "";
+    const bool isNew = !HasReputeID(nTitle);
+    set_index_title(*LiveInfo(), nTitle, true);
+    if (bUpdateCurTitle) LiveInfo()->chCurTitleIndex = static_cast<std::uint8_t>(nTitle);
+    if (bUpdateCurTitle && isNew) SendMsg_changeTitle(nTitle);
+    UIUpdate::NeedUpdateUI();
+    return NameOf(nTitle);
+}
+void ReputeListMgr::del_repute_ex(std::int32_t nTitle, std::int32_t nCurTitle) {
+    if (!LiveInfo() || !set_index_title(*LiveInfo(), nTitle, false)) return;
+    LiveInfo()->chCurTitleIndex = static_cast<std::uint8_t>(nCurTitle);
+    UIUpdate::NeedUpdateUI();
+}
+void ReputeListMgr::ClearReputeList() {
+    if (LiveInfo()) LiveInfo()->dwTitleStorage = {};
 }
 
 bool ReputeListMgr::HasReputeID(std::int32_t nTitle) {
@@ -94,8 +124,12 @@ std::vector<const CreputelistPair*> ReputeListMgr::GetReputeList() {
 
 void ReputeListMgr::SendMsg_changeTitle(std::int32_t nTitle) {
     if (!HasReputeID(nTitle)) return;
-    if (!IsShowRepute()) Send(MsgReqChangeOwnAttribute{kShowsTitle});
+    if (!IsShowRepute()) sendMsg2_changeOwnAttribute(kShowsTitle);
     Send(Msg_C_S_TitleReqSetCurTitleIndex{static_cast<std::uint8_t>(nTitle)});
+}
+
+void ReputeListMgr::sendMsg2_changeOwnAttribute(std::int32_t type) {
+    if (type <= kShowsTitle) Send(MsgReqChangeOwnAttribute{type});
 }
 
 void ReputeListMgr::OnMsgTellOpenTitleIndex(const MsgHeader&, const Msg_S_C_TitleOpenTitleIndex& message) {
@@ -117,10 +151,8 @@ void ReputeListMgr::OnMsgTellDelTitleIndex(const MsgHeader&, const Msg_S_C_Title
         if (player) player->SetReputeName("");
         return;
     }
-    if (!set_index_title(*LiveInfo(), message.chDelTitleIndex, false)) return;
-    LiveInfo()->chCurTitleIndex = message.chCurTitleIndex;
+    del_repute_ex(message.chDelTitleIndex, message.chCurTitleIndex);
     ShowTitle();
-    UIUpdate::NeedUpdateUI();
 }
 void ReputeListMgr::OnChange_OwnAttribute(const MsgHeader& header, const MsgReqChangeOwnAttribute& message) {
     if (message.type != kShowsTitle) return;

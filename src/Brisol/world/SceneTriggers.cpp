@@ -9,6 +9,7 @@
 #include "Brisol/ui/Logic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/world/AdjusFogOfWar.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/GameEffectMgr.h"
 #include "Utilites/net/NetworkUtility.h"
@@ -101,4 +102,6 @@ void RegisterSceneTriggers() {
     RegisterComponent<TriggerController>();
     RegisterComponent<ZoneColliderCtrl>();
     RegisterComponent<BridgeController>();
+    RegisterComponent<AdjusFogOfWar>();
+    RegisterComponent<FogOfWarPlayer>();
 }

@@ -12,11 +12,17 @@
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/eSound_Type.h"
+#include "Brisol/world/AttackState.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/Fighter.h"
 #include "Brisol/world/MoveReport.h"
 #include "Brisol/world/Targets.h"
 #include "Brisol/world/WorldFights.h"
 #include "PellorEngine/GlobleConfig.h"
+#include "PellorEngine/MathEx.h"
+#include "Utilites/DebugCustom.h"
+#include "platform/TypeName.h"
+#include "platform/World.h"
 
 namespace {
 
@@ -30,11 +36,10 @@ std::int32_t Thousandths(float value) {
 
 }  // namespace
 
-SkillUse::SkillUse(CMainRolePlayer& player) : m_player(player) {
+SkillUse::SkillUse(CMainRolePlayer& player) : m_player(player), m_learned(*GameSkillMgr::GetInstance()) {
     if (const LocalPlayer* local = GameMain::m_GameMainPlayer)
         for (const SCharSkill& skill : local->Record().otherdataclient_1.skills.skill)
-            if (FindRow(skill.ustSkillID))
-                m_learned.AddSkill({.ustSkillID = skill.ustSkillID, .stSkillLevel = skill.stSkillLevel});
+            if (FindRow(skill.ustSkillID)) AddSkill(skill);
     const CPlayerConfigPair* config = CPlayerConfigTable::OfPlayers();
     if (!config) return;
     for (const auto* skills : {&config->lstNormalAttackSkills, &config->lstDefaultSkills})
@@ -42,8 +47,31 @@ SkillUse::SkillUse(CMainRolePlayer& player) : m_player(player) {
     if (config->m_uAssaultSkillID != 0) m_learned.AddSkill({.ustSkillID = config->m_uAssaultSkillID});
 }
 
+bool SkillUse::AddSkill(const SCharSkill& skill) {
+    UIUpdate::NeedUpdateUI();
+    return m_learned.AddSkill({.ustSkillID = skill.ustSkillID,
+                               .stSkillLevel = skill.stSkillLevel,
+                               .bAvailable = skill.bAvailable != 0,
+                               .dwCurSkillExp = skill.dwCurSkillExp});
+}
+void SkillUse::DelSkill(std::uint32_t ustSkillID) {
+    m_learned.DeleteSkill(ustSkillID);
+}
+
 bool SkillUse::CurSkillCanOpertor(std::uint32_t uSkillID) const {
-    return m_learned.IsAvailable(uSkillID) && !m_player.IsDied() && !IsLocked(uSkillID);
+    const Fighter* fighter = m_player.GetFighter();
+    return m_learned.IsAvailable(uSkillID) && !m_player.IsDied() && !IsLocked(uSkillID) &&
+           (!fighter || fighter->Status().IsCanUseSkill());
+}
+
+bool SkillUse::IsHeld() const {
+    const Fighter* fighter = m_player.GetFighter();
+    return fighter && fighter->Status().InUnContorl();
+}
+
+bool SkillUse::UpdateSkillAvailable() const {
+    const bool isChosen = m_cast && GetActiveSkillIndex(m_cast->uSkillID) >= 0;
+    return !IsHeld() && (!isChosen || IsNormalAttack(m_cast->uSkillID));
 }
 
 bool SkillUse::IsLocked(std::uint32_t uSkillID) const {
@@ -81,7 +109,11 @@ std::uint32_t SkillUse::GetUltraSkill() const {
 std::uint32_t SkillUse::GetDefualtAttackSkillIDByPlayerConfigID(std::uint32_t nCurSkillID) const {
     const CPlayerConfigPair* config =
         m_player.IsReving() ? nullptr : CPlayerConfigTable::OfPlayers();  // other beings have none
-    if (!config || config->lstNormalAttackSkills.empty()) return 0;
+    if (!config) return 0;
+    if (config->lstNormalAttackSkills.empty()) {
+        DebugCustom::LogWarning("Profession Normal Attack Skill Is Empty.");
+        return 0;
+    }
     const auto& chain = config->lstNormalAttackSkills;
     const auto found = std::find(chain.begin(), chain.end(), nCurSkillID);
     return found == chain.end() || found + 1 == chain.end() ? chain.front() : found[1];
@@ -91,13 +123,16 @@ std::uint32_t SkillUse::GetAutoBattleSkillIdByCanUseSkillList() {
     const CPlayerConfigPair* config = CPlayerConfigTable::OfPlayers();
     const auto& skills = m_learned.GetAllSkill();
     auto next = skills.upper_bound(m_lastAutomatic);
+    bool isEmpty = true;
     for (std::size_t i = 0; i < skills.size(); ++i, ++next) {
         if (next == skills.end()) next = skills.begin();
         const bool strikes =
             !CPlayerConfigTable::Instance()->IsNormalAttackSkill(next->first) &&
             (!config || (next->first != config->m_udodgeSkill && next->first != config->m_uAssaultSkillID));
+        isEmpty &= !strikes;
         if (strikes && CurSkillCanOpertor(next->first)) return m_lastAutomatic = next->first;
     }
+    if (isEmpty) DebugCustom::LogWarning("Profession AutoBattle Skill Is Empty.");
     return 0;
 }
 
@@ -107,21 +142,57 @@ float SkillUse::GetCasterRange(std::uint32_t uSkillID) {
     return kBodies + (row ? static_cast<float>(row->m_uattackDistance) : 0);
 }
 
+bool SkillUse::IsNormalAttack(std::uint32_t uSkillID) const {
+    return m_player.IsReving() || CPlayerConfigTable::Instance()->IsNormalAttackSkill(uSkillID);
+}
+
 bool SkillUse::TryUseSkill(std::uint32_t uSkillID) {
-    if (!CurSkillCanOpertor(uSkillID) || uSkillID == m_current || uSkillID == m_next) return false;
-    if (m_current != 0 && CPlayerConfigTable::Instance()->IsNormalAttackSkill(m_current)) {
+    if (const Fighter* fighter = m_player.GetFighter(); fighter && fighter->WaitsInArena()) return false;
+    if (m_player.IsDied()) m_player.Targets().SetTarget(nullptr);
+    if (IsHeld() || !CurSkillCanOpertor(uSkillID)) return false;
+    const bool isNormal = m_cast && IsNormalAttack(m_cast->uSkillID) && m_cast->uSkillID != uSkillID;
+    if (isNormal) {
         m_player.ChangeState(StateID::Attack);
-        m_current = 0;
+        m_cast.reset();
     }
-    if (m_current == 0) return CastSkill(uSkillID);
-    m_next = uSkillID;
-    return true;
+    return m_learned.CastSkill(uSkillID, m_player);
+}
+
+bool SkillUse::SkillCanCast(SkillCastInfo cast) {
+    const std::uint32_t skill = cast.uSkillID;
+    const bool isUnderWay = (m_cast && m_cast->uSkillID == skill) ||
+                            (m_NextSkillCastInfo && m_NextSkillCastInfo->uSkillID == skill);
+    if (isUnderWay || !CurSkillCanOpertor(skill)) return false;
+    cast.uSkillLevel = static_cast<std::uint32_t>(m_learned.GetSkillLevel(skill));
+    const bool isFree = !m_cast;
+    PushSkill(std::move(cast));
+    return !isFree || DoBattle();
+}
+
+void SkillUse::PushSkill(SkillCastInfo cast) {
+    if (!m_cast) {
+        m_cast = std::move(cast);
+    } else if (!IsNormalAttack(cast.uSkillID)) {
+        DebugCustom::LogWarning("FastManualSKill! ID=" + std::to_string(cast.uSkillID) +
+                                "Time=" + std::to_string(World::Get().Time().realNow));
+        m_NextSkillCastInfo = std::move(cast);
+    }
+}
+
+void SkillUse::ClearMasterCastSkill() {
+    if (m_cast && GlobleConfig::m_bLogAction)
+        DebugCustom::LogWarning("ClearSkill " + std::to_string(m_cast->uSkillID) +
+                                " CurTime=" + std::to_string(World::Get().Time().realNow) +
+                                "当前状态=" + std::string(EnumName(m_player.State())));
+    m_cast.reset();
+    m_NextSkillCastInfo.reset();
+    if (Fighter* fighter = m_player.GetFighter()) fighter->Targets().SetTargets({});
 }
 
 bool SkillUse::SetNormalAttackParam() {
-    if (m_next == 0 && m_player.ContinueAttack()) return true;
+    if (!m_NextSkillCastInfo && m_player.ContinueAttack()) return true;
     const std::uint32_t skill = GetDefualtAttackSkillIDByPlayerConfigID(0);
-    if (IsLockedAttack() || !CurSkillCanOpertor(skill) || !CastSkill(skill)) return false;
+    if (IsLockedAttack() || IsHeld() || !m_learned.CastSkill(skill, m_player)) return false;
     m_lastNormal = skill;
     return true;
 }
@@ -138,10 +209,10 @@ bool SkillUse::CheckAndCastAssaultSkill(const CBiology& target) {
         distance > GetCasterRange(skill))
         return false;
     const Vec2 way = target.GetPlace() - m_player.GetPlace();
-    m_player.Walk().TurnTo(std::atan2(way.x, way.y) / kDegree);
+    m_player.Walk().TurnTo(MathEx::HeadingOf(way));
     const auto speed = static_cast<float>(config->m_uAssaulteMoveSpeed);
     if (!m_player.Dodge(distance - kBefore, {}, speed > 0 ? speed : kUsualSpeed)) return false;
-    m_next = skill;
+    m_NextSkillCastInfo = GameSkillMgr::MakeCast(skill, m_player, &target);
     return true;
 }
 
@@ -158,16 +229,19 @@ void SkillUse::OnSkillLevelUp(std::int32_t stSkillLevel, std::uint16_t ustSkillI
     UIUpdate::NeedUpdateUI();
 }
 
-bool SkillUse::CastSkill(std::uint32_t uSkillID) {
-    const CClientSkillPair* row = FindRow(uSkillID);
-    const SkillElement* skill = m_learned.GetSkill(uSkillID);
-    if (!row || !skill) return false;
+bool SkillUse::DoBattle() {
+    const std::uint32_t skill = m_cast->uSkillID;
+    const CClientSkillPair* row = FindRow(skill);
     const CPlayerConfigPair* config = CPlayerConfigTable::OfPlayers();
-    const bool rolls = config && config->m_udodgeSkill == uSkillID;
-    if (rolls ? !m_player.Dodge(config->m_fdodgeDistance, *row) : !m_player.RestoreAttack(*row)) return false;
-    m_learned.SkillBeginCoolDown(uSkillID, row->m_ucoolTime / double{GlobleConfig::RatePer_1000});
-    if (rolls) return true;
-    m_current = uSkillID;
+    const bool rolls = config && config->m_udodgeSkill == skill;
+    const bool begins =
+        row && m_learned.GetSkill(skill) &&
+        (rolls ? m_player.Dodge(config->m_fdodgeDistance, *row) : m_player.RestoreAttack(*row));
+    if (begins) m_learned.SkillBeginCoolDown(skill, static_cast<std::int32_t>(m_cast->uSkillLevel));
+    if (!begins || rolls) {
+        m_cast.reset();
+        return begins;
+    }
     m_isStruck = false;
     m_comboe = 0;
     m_player.DownRide();
@@ -176,10 +250,10 @@ bool SkillUse::CastSkill(std::uint32_t uSkillID) {
 }
 
 void SkillUse::Strike() {
-    if (!m_player.IsInState(StateID::Attack)) return;
+    if (!m_cast || !m_player.IsInState(StateID::Attack)) return;
     if (!std::exchange(m_isStruck, true)) {
         m_player.Walk().Stop();
-        StrikeWith(m_current);
+        StrikeWith(m_cast->uSkillID);
     } else if (const std::int32_t comboe = m_player.ComboIndex(); comboe > m_comboe) {
         m_comboe = comboe;
         RestoreComboeBattle();
@@ -203,7 +277,13 @@ void SkillUse::StrikeWith(std::uint32_t uSkillID) {
     const SkillElement* skill = m_learned.GetSkill(uSkillID);
     if (!row || !skill) return;
     FindTarget(*row);
-    const std::vector<CBiology*> targets = FillTargets(*row);
+    // A further blow of a normal attack renews the cast.
+    *m_cast = GameSkillMgr::MakeCast(m_cast->uSkillID, m_player, m_player.Targets().Target());
+    m_cast->uSkillLevel = static_cast<std::uint32_t>(skill->stSkillLevel);
+    m_cast->m_fBeginTime = World::Get().Time().realNow;
+    m_cast->m_fLatestHit = AttackState::LatestHit(m_player, *row);
+    GameSkillMgr::ApplyMutiPosBySperialSkill(m_player, *m_cast);
+    const std::vector<CBiology*> targets = FillTargets();
     if (!targets.empty()) m_player.Walk().LookAt(targets.front()->GetPlace());
     const std::vector<std::int64_t>& known = m_player.Targets().AttackedMonsters();
     if (!targets.empty() && std::find(known.begin(), known.end(), targets.front()->GetUid()) == known.end())
@@ -211,17 +291,20 @@ void SkillUse::StrikeWith(std::uint32_t uSkillID) {
     for (const CBiology* target : targets) m_player.Targets().AddAttackMonster(target->GetUid());
     MoveReport::Send(m_player.Walk());  // the server judges the blow from there
     SendSkill(*skill, targets);
-    WorldFights::Strike(m_player, *row, targets);
+    m_player.Targets().SyncAttackTargetPos();
+    WorldFights::Strike(m_player, *m_cast, targets);
+    if (GlobleConfig::m_bLogAction)
+        DebugCustom::LogWarning("Send Skill ID=" + std::to_string(skill->ustSkillID) +
+                                "目标个数=" + std::to_string(targets.size()) +
+                                "Time =" + std::to_string(m_cast->m_fBeginTime));
 }
 
-std::vector<CBiology*> SkillUse::FillTargets(const CClientSkillPair& row) const {
-    CBiology* target = m_player.Targets().Target();
-    if (!target) return {};
-    std::vector<CBiology*> targets{target};
-    for (CBiology* beside :
-         GetNearestBiologys(*target, {.fCircleRadius = static_cast<float>(row.m_uattackRange)}))
-        if (targets.size() < row.m_utargetCount && m_player.Targets().IsValidTarget(beside))
-            targets.push_back(beside);
+std::vector<CBiology*> SkillUse::FillTargets() {
+    std::vector<CBiology*> targets;
+    if (CBiology* target = m_player.Targets().Target()) {
+        targets.push_back(target);
+        GetSkillBalanceBiology(targets, m_player, *m_cast);
+    }
     return targets;
 }
 
@@ -245,12 +328,11 @@ void SkillUse::SendSkill(const SkillElement& skill, const std::vector<CBiology*>
     Send(message);
 }
 
-void SkillUse::Update(double seconds) {
-    m_learned.Update(seconds);
+void SkillUse::Update() {
     if (m_player.IsDied()) return ClearMasterCastSkill();
     const StateID state = m_player.State();
     if (state == StateID::Guide || state == StateID::Dodge) return;
     if (state == StateID::Attack || state == StateID::EndAttack) return Strike();
-    m_current = 0;
-    if (m_next != 0) CastSkill(std::exchange(m_next, 0));
+    m_cast = PopSkill();
+    if (m_cast) DoBattle();
 }

@@ -2,10 +2,23 @@
 
 #include <algorithm>
 
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/ItemDefinitions.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/state/GameMain.h"
+#include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/tables/CPartDamge.h"
+#include "Brisol/tables/CskillTable.h"
+#include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/Fighter.h"
+#include "Brisol/world/SkillCastInfo.h"
+#include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/MathEx.h"
+#include "PellorEngine/scenes/SceneManager.h"
+#include "Utilites/DebugCustom.h"
 #include "platform/Random.h"
+#include "platform/World.h"
 
 namespace {
 
@@ -53,38 +66,171 @@ ECheckAurasType TargetArea::GetCheckAurasDistanceType() const {
     return fRectWidth == 0 || fRectHeight == 0 ? eCAT_Max : eCAT_Rect;
 }
 
-bool TargetArea::Covers(Vec2 offset, float heading) const {
-    const Vec2 view = MathEx::GetPointInCircle({0, 0}, 1, heading + (bBack ? 180 : 0));
-    const float along = glm::dot(offset, view);
-    const float across = glm::dot(offset, Vec2(view.y, -view.x));
-    const float distance = glm::length(offset);
+bool TargetArea::Covers(Vec2 offset, float heading, float fInteractiveRadius) const {
+    const Quat view = FromEuler({0, heading, 0});
+    const Vec3 place(offset.x, 0, offset.y);
     switch (GetCheckAurasDistanceType()) {
         case ECheckAurasType::eCAT_Circle:
-            return distance <= fCircleRadius;
+            return MathEx::InSide::InCircle(Vec2(0), fCircleRadius + fInteractiveRadius, offset);
         case ECheckAurasType::eCAT_FanShape:
-            return distance <= fCircleRadius &&
-                   std::abs(std::atan2(across, along)) <= glm::radians(fAngle / 2);
-        case ECheckAurasType::eCAT_Rect:
-            return std::abs(across) <= fRectWidth / 2 && std::abs(along - fCastDistance) <= fRectHeight / 2;
+            return MathEx::InSide::InCircle(Vec2(0), fCircleRadius, offset) &&
+                   MathEx::InFanSector(Vec3(0), view, fAngle, place, bBack);
+        case ECheckAurasType::eCAT_Rect: {
+            const float x = fRectWidth / 2, far = fCastDistance + fRectHeight / 2,
+                        near = fCastDistance - fRectHeight / 2;
+            const Vec3 corners[] = {view * Vec3(-x, 0, far), view * Vec3(x, 0, far), view * Vec3(x, 0, near),
+                                    view * Vec3(-x, 0, near)};
+            return MathEx::InSide::InRect(place, corners);
+        }
         case ECheckAurasType::eCAT_Max:
             break;
     }
     return false;
 }
 
+CPartDamge PartDamgeOf(const CClientSkillPair& skill, std::size_t nHitPointIndex) {
+    constexpr std::uint16_t kAroundTarget = 8;
+    const auto range = static_cast<float>(skill.m_uattackRange);
+    CPartDamge damage{.shCastType = kAroundTarget,
+                      .fRadius = range,
+                      .fWidth = range,
+                      .fHeight = range,
+                      .fCastDistance = static_cast<float>(skill.m_uattackDistance) / 2};
+    if (skill.m_listHitPointReAction.empty()) return damage;
+    const auto& hits = skill.m_listHitPointReAction.front().m_ListFeedbackParam;
+    if (hits.empty()) return damage;
+    const std::int32_t type = hits[std::min(nHitPointIndex, hits.size() - 1)].m_iCastType;
+    if (type >= 0) damage.shCastType = static_cast<std::uint16_t>(type);
+    return damage;
+}
+
+bool IsAimedAtPlaces(const CPartDamge& damage) {
+    return damage.shCastType == 1 || damage.shCastType == 8;
+}
+
+namespace {
+
+bool TakesPart(const CBiology& creature) {
+    const Fighter* fighter = creature.GetFighter();
+    return fighter ? fighter->CanBalance() : creature.m_bInSight && !creature.IsDied();
+}
+
+/// The nearest of those that take part; the first of several that are equally near.
+CBiology* Pick(const std::vector<CBiology*>& all, const CBiology& source,
+               float nearerThan = std::numeric_limits<float>::max()) {
+    CBiology* found = nullptr;
+    for (CBiology* one : all) {
+        const float distance = MathEx::FastDistance(one->GetPlace(), source.GetPlace());
+        if (one == &source || !TakesPart(*one) || distance >= nearerThan) continue;
+        nearerThan = distance;
+        found = one;
+    }
+    return found;
+}
+
+}  // namespace
+
+void GetInCircleBiology(std::vector<CBiology*>& lstBiology, Vec2 place, float fRadius) {
+    for (const auto& one : Creatures::Instance()->All())
+        if (TakesPart(*one) &&
+            MathEx::InSide::InCircle(place, fRadius + one->GetInteractRadius(), one->GetPlace()))
+            lstBiology.push_back(one.get());
+}
+
+void GetNearestBiologys(std::vector<CBiology*>& lstBiology, const CBiology& source, const TargetArea& area) {
+    const bool isFan = area.GetCheckAurasDistanceType() == ECheckAurasType::eCAT_FanShape;
+    for (const auto& other : Creatures::Instance()->All()) {
+        if (other.get() == &source || !TakesPart(*other) ||
+            !area.Covers(other->GetPlace() - source.GetPlace(), source.Walk().Heading(),
+                         other->GetInteractRadius()))
+            continue;
+        lstBiology.push_back(other.get());
+        if (!isFan) continue;
+        other->m_bHited = true;
+        other->m_fHitedTime = World::Get().Time().now;
+    }
+}
+
 std::vector<CBiology*> GetNearestBiologys(const CBiology& source, const TargetArea& area) {
     std::vector<CBiology*> found;
-    for (const auto& other : Creatures::Instance()->All())
-        if (other.get() != &source && !other->IsDied() && other->m_bInSight &&
-            area.Covers(other->GetPlace() - source.GetPlace(), source.Walk().Heading()))
-            found.push_back(other.get());
+    GetNearestBiologys(found, source, area);
     SortByDistance(found, source);
     return found;
 }
 
+CBiology* GetNearestBiologyInFanShape(std::vector<CBiology*>& lstBiology, const CBiology& source,
+                                      float fRadius, float fAngle) {
+    GetNearestBiologys(lstBiology, source, {.fCircleRadius = fRadius, .fAngle = fAngle});
+    return Pick(lstBiology, source);
+}
+CBiology* GetNearestBiologyInCircle(std::vector<CBiology*>& lstBiology, const CBiology& source,
+                                    float fRadius) {
+    GetNearestBiologys(lstBiology, source, {.fCircleRadius = fRadius});
+    return Pick(lstBiology, source);
+}
+CBiology* GetNearestBiologyInRect(std::vector<CBiology*>& lstBiology, const CBiology& source, float fWidth,
+                                  float fHeight, float fDistance) {
+    GetNearestBiologys(lstBiology, source,
+                       {.fRectWidth = fWidth, .fRectHeight = fHeight, .fCastDistance = fDistance});
+    return Pick(lstBiology, source);
+}
+
 CBiology* GetNearestBiology(const CBiology& source, float radius) {
-    const std::vector<CBiology*> found = GetNearestBiologys(source, {.fCircleRadius = radius});
-    return found.empty() ? nullptr : found.front();
+    std::vector<CBiology*> all;
+    for (const auto& one : Creatures::Instance()->All()) all.push_back(one.get());
+    return Pick(all, source, radius * radius);
+}
+
+bool IsTargetCanCalcDamge(const CBiology* attacker, const CBiology* target) {
+    if (!attacker || !target || attacker == target || !TakesPart(*target)) return false;
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    CMainRolePlayer* body = player ? player->Body() : nullptr;
+    return attacker != body || body->Targets().IsValidTarget(target);
+}
+
+namespace {
+
+/// The most targets of a cast; none for an unknown skill.
+std::optional<std::size_t> MaxTargetNum(const SkillCastInfo& cast) {
+    const auto skill = static_cast<std::int32_t>(cast.uSkillID);
+    std::optional<std::int32_t> most;
+    if (GlobleConfig::LocalVersion) {
+        // The table has a skill's first level, which stands for all.
+        if (const CskillPair* row = CskillTable::Instance()->GetItemSkillInfo(skill, 1))
+            most = row->m_naoenum;
+    } else if (const CItemSkill* row = CItemDetail::GetTheItemDetail()->GetSkillByID(skill)) {
+        most = row->shMaxTargetNum;
+    }
+    if (!most) return std::nullopt;
+    return static_cast<std::size_t>(std::max(*most, 1));
+}
+
+}  // namespace
+
+bool GetSkillBalanceBiology(std::vector<CBiology*>& lstBiology, const CBiology& caster,
+                            const SkillCastInfo& cast, std::size_t nHitPointIndex) {
+    const CClientSkillPair* row = cast.Row();
+    const std::optional<std::size_t> limit = MaxTargetNum(cast);
+    if (!row || !limit) {
+        DebugCustom::LogWarning("Can`t find skill info! ID:" + std::to_string(cast.uSkillID));
+        return false;
+    }
+    const CPartDamge damage = PartDamgeOf(*row, nHitPointIndex);
+    std::vector<CBiology*> struck;
+    if (const auto places = cast.vlstMultiPos.find(static_cast<std::uint16_t>(nHitPointIndex));
+        IsAimedAtPlaces(damage) && places != cast.vlstMultiPos.end()) {
+        for (const Vec3& place : places->second)
+            GetInCircleBiology(struck, {place.x, place.z}, damage.fRadius);
+    } else {
+        GetNearestBiologys(struck, caster, TargetArea::Of(damage));
+    }
+    std::erase_if(struck, [&](CBiology* one) {
+        return !IsTargetCanCalcDamge(&caster, one) ||
+               std::find(lstBiology.begin(), lstBiology.end(), one) != lstBiology.end();
+    });
+    CheckBySkillMaxTargetNum(struck, caster, *limit - std::min(*limit, lstBiology.size()));
+    lstBiology.insert(lstBiology.end(), struck.begin(), struck.end());
+    return true;
 }
 
 void CheckBySkillMaxTargetNum(std::vector<CBiology*>& targets, const CBiology& caster, std::size_t limit) {
@@ -93,8 +239,35 @@ void CheckBySkillMaxTargetNum(std::vector<CBiology*>& targets, const CBiology& c
     targets.resize(limit);
 }
 
+namespace {
+
+enum class Side { None, Players, Monsters };
+
+Side SideOf(const CBiology& creature) {
+    switch (creature.GetClassId()) {
+        case tEntity_Class::tEntity_Class_Player:
+        case tEntity_Class::tEntity_Class_Pet:
+            return Side::Players;
+        case tEntity_Class::tEntity_Class_Monster:
+        case tEntity_Class::tEntity_Class_Boss:
+            return Side::Monsters;
+        default:
+            return Side::None;
+    }
+}
+
+}  // namespace
+
+bool IsTargetCanApplyAuras(const CBiology& owner, const CBiology& target, enumCastTarget nCastTarget) {
+    const Side own = SideOf(owner), other = SideOf(target);
+    if (own == Side::None || other == Side::None) return false;
+    return (nCastTarget == enumCastTarget::casttarget_enemylive) != (own == other);
+}
+
 bool IsTargetCanPK(const CBiology* target, PKMode mode, bool isOfOwnFamily) {
-    if (!target || target->IsDied()) return false;
+    constexpr int kOfPeace = 9;
+    const auto* player = dynamic_cast<const CPlayer*>(target);
+    if (!target || target->IsDied() || (player && player->GetCampId() == kOfPeace)) return false;
     if (target->IsBaseMonster()) {
         switch (target->GetChildId()) {
             case tEntity_Class::tEntity_Class_Trap:
@@ -142,7 +315,12 @@ SummonPlace CalcNewPosAndRotate(const CBiology& caller, int index, int count, fl
             place, fRadius / static_cast<float>(count) * static_cast<float>(index / 2), view - 90);
     const Vec2 way = place - here;
     const bool looksAway = nPosFlag == 1 || nPosFlag == 3;
-    return {place, looksAway && way != Vec2(0) ? std::atan2(way.x, way.y) / kDegree : view};
+    return {place, looksAway && way != Vec2(0) ? MathEx::HeadingOf(way) : view};
+}
+
+bool FindRandomPos(Vec2& position, float depth, Random& random) {
+    position += Vec2(random.Float(0.5f, 1.5f), random.Float(0.5f, 1.5f)) * depth;
+    return !SceneManager::GetInstance()->IsBlock(position);
 }
 
 std::vector<Vec2> GenRandomPointInCircle(float radius, int count, Random& random) {

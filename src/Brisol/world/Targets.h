@@ -6,8 +6,11 @@
 
 class CBiology;
 class Random;
+class SkillCastInfo;
+struct CClientSkillPair;
 struct CPartDamge;
 enum class PKMode : std::int32_t;
+enum class enumCastTarget : std::int32_t;
 
 // Whom a skill or an aura reaches. Distances are metres on the ground, angles degrees.
 
@@ -17,7 +20,7 @@ enum class ECheckAurasType { eCAT_Circle, eCAT_FanShape, eCAT_Rect, eCAT_Max };
 struct TargetArea {
     float fCircleRadius = 0;
     float fAngle = 0;                       // of the fan in front; 0 or 360: all around
-    bool bBack = false;                     // all this lies behind
+    bool bBack = false;                     // the fan begins in front and opens to the right
     float fRectWidth = 0, fRectHeight = 0;  // across and along the view, where there is no radius
     float fCastDistance = 0;                // to the middle of the rectangle
 
@@ -27,14 +30,43 @@ struct TargetArea {
 
     /// eCAT_Max covers nothing.
     ECheckAurasType GetCheckAurasDistanceType() const;
-    /// `offset`: from the middle of who casts, who looks along `heading`.
-    bool Covers(Vec2 offset, float heading) const;
+    /// `offset`: from the middle of who casts, who looks along `heading`, to somebody of that radius. A
+    /// circle is as much larger.
+    bool Covers(Vec2 offset, float heading, float fInteractiveRadius = 0) const;
 };
 
-/// All others in the area that live and can be seen, the nearest first.
+/// What a hit point of a skill strikes. Without a word about it: around those it is aimed at.
+CPartDamge PartDamgeOf(const CClientSkillPair& skill, std::size_t nHitPointIndex = 0);
+/// Then it strikes around places, see SkillCastInfo::vlstMultiPos.
+bool IsAimedAtPlaces(const CPartDamge& damage);
+
+// All others in an area that take part in fights. Each query adds to the list, so that one list holds what
+// several have found.
+
+void GetInCircleBiology(std::vector<CBiology*>& lstBiology, Vec2 place, float fRadius);
+void GetNearestBiologys(std::vector<CBiology*>& lstBiology, const CBiology& source, const TargetArea& area);
+/// The nearest first.
 std::vector<CBiology*> GetNearestBiologys(const CBiology& source, const TargetArea& area);
-/// The nearest of them, or null.
+
+// The nearest one of the list, after the query has filled it; null for nobody.
+
+CBiology* GetNearestBiologyInFanShape(std::vector<CBiology*>& lstBiology, const CBiology& source,
+                                      float fRadius, float fAngle);
+CBiology* GetNearestBiologyInCircle(std::vector<CBiology*>& lstBiology, const CBiology& source,
+                                    float fRadius);
+CBiology* GetNearestBiologyInRect(std::vector<CBiology*>& lstBiology, const CBiology& source, float fWidth,
+                                  float fHeight, float fDistance);
+/// Whose middle is nearer than that, or null.
 CBiology* GetNearestBiology(const CBiology& source, float radius);
+
+/// Adds whom a hit point of the cast strikes besides: those whom the caster may strike, the nearest first, up
+/// to the limit of the skill. False, and no change, for an unknown skill.
+bool GetSkillBalanceBiology(std::vector<CBiology*>& lstBiology, const CBiology& caster,
+                            const SkillCastInfo& cast, std::size_t nHitPointIndex = 0);
+/// Whether the attacker's skills harm the target.
+bool IsTargetCanCalcDamge(const CBiology* attacker, const CBiology* target);
+/// Whether the owner's aura acts on the target.
+bool IsTargetCanApplyAuras(const CBiology& owner, const CBiology& target, enumCastTarget nCastTarget);
 /// Leaves those targets that are nearest to the caster, up to the limit of its skill.
 void CheckBySkillMaxTargetNum(std::vector<CBiology*>& targets, const CBiology& caster, std::size_t limit);
 
@@ -52,5 +84,7 @@ struct SummonPlace {
 /// a circle, 3 before and 4 behind the caller; those with even numbers then stand in a row to its left.
 SummonPlace CalcNewPosAndRotate(const CBiology& caller, int index, int count, float fRadius, int nPosFlag,
                                 Random& random);
+/// Half to one and a half of the depth farther on both axes. False where one can't stand.
+bool FindRandomPos(Vec2& position, float depth, Random& random);
 /// So many places around a middle, one in each equal part of the circle and none too near to it.
 std::vector<Vec2> GenRandomPointInCircle(float radius, int count, Random& random);

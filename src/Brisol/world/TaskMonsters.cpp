@@ -52,9 +52,9 @@ bool HasPlace(const S_TaskMonster& monster) {
 }  // namespace
 
 void TaskMonsters::RegisterMessages() {
-    OnMessage<&TaskMonsters::OnTaskMonster>();
-    OnMessage<&TaskMonsters::OnNewPlaces>();
-    OnMessage<&TaskMonsters::OnNpcShow>();
+    OnAnswer<&TaskMonsters::OnTaskMonster>();
+    OnAnswer<&TaskMonsters::OnNewPlaces>();
+    OnAnswer<&TaskMonsters::OnNpcShow>();
 }
 
 void TaskMonsters::FindPlaces(S_MapMonsterInfo& map) {

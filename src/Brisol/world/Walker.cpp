@@ -1,20 +1,19 @@
 #include "Brisol/world/Walker.h"
 
 #include "PellorEngine/AStar.h"
+#include "PellorEngine/MathEx.h"
 #include "PellorEngine/scenes/SceneManager.h"
 
 namespace {
 
 constexpr float kTurnSpeed = 720;  // degrees a second
 
-float HeadingOf(Vec2 way) {
-    return std::atan2(way.x, way.y) / kDegree;
-}
-
 }  // namespace
 
 bool Walker::MoveTo(Vec2 goal, float stopBefore) {
-    m_path = SceneManager::GetInstance()->FindPath(Here(), goal);
+    AStar::Path way = SceneManager::GetInstance()->FindPath(Here(), goal);
+    m_findStyle = way.result;
+    m_path = std::move(way.points);
     m_isSteered = false;
     const bool isReachable = !m_path.empty();
     // The last pieces that lie within that distance aren't walked.
@@ -32,10 +31,18 @@ bool Walker::MoveTo(Vec2 goal, float stopBefore) {
     return isReachable;
 }
 
+bool Walker::RollTo(Vec2 goal) {
+    AStar::Path way = SceneManager::GetInstance()->FindNear(Here(), goal);
+    m_findStyle = way.result;
+    m_path = std::move(way.points);
+    m_isSteered = false;
+    return !m_path.empty();
+}
+
 void Walker::Steer(Vec2 direction) {
     m_path = SceneManager::GetInstance()->Steer(Here(), direction);
     m_isSteered = true;
-    if (m_path.empty() && direction != Vec2(0)) m_goalHeading = HeadingOf(direction);
+    if (m_path.empty() && direction != Vec2(0)) m_goalHeading = MathEx::HeadingOf(direction);
 }
 
 void Walker::Warp(Vec2 place) {
@@ -68,7 +75,7 @@ void Walker::Slide(double seconds) {
 }
 
 void Walker::LookAt(Vec2 place) {
-    if (place != Here()) m_goalHeading = HeadingOf(place - Here());
+    if (place != Here()) m_goalHeading = MathEx::HeadingOf(place - Here());
 }
 
 float Walker::RemainingDistance() const {
@@ -90,7 +97,7 @@ void Walker::Step(double seconds) {
     for (; next != m_path.end() && left > 0; ++next) {
         const Vec2 leg = *next - Here();
         const float length = glm::length(leg);
-        if (length > 1e-4f) m_goalHeading = HeadingOf(leg);
+        if (length > 1e-4f) m_goalHeading = MathEx::HeadingOf(leg);
         const Vec2 reached = length > left ? Here() + leg * (left / length) : *next;
         m_position.x = reached.x;
         m_position.z = reached.y;

@@ -1,6 +1,7 @@
 #pragma once
 #include <vector>
 
+#include "PellorEngine/AStar.h"
 #include "platform/Math.h"
 
 /// Where somebody is in the scene and looks, and how they walk there: players, monsters and people alike.
@@ -15,6 +16,10 @@ public:
 
     /// Walks there round everything in the way, and stops that far from it. False when there is no way.
     bool MoveTo(Vec2 goal, float stopBefore = 0);
+    /// The same for a roll, which leads round things but not round walls.
+    bool RollTo(Vec2 goal);
+    /// How the last way to a place leads there.
+    AStar::eFindResult FindStyle() const { return m_findStyle; }
     /// Walks in a direction of the world, sliding along walls. Call it in each frame in which it holds.
     void Steer(Vec2 direction);
     void Stop() {
@@ -56,7 +61,8 @@ private:
 
     Vec3 m_position{0};
     float m_heading = 0, m_goalHeading = 0;
-    std::vector<Vec2> m_path;                       // still to visit
+    std::vector<Vec2> m_path;  // still to visit
+    AStar::eFindResult m_findStyle = AStar::eFindResult::eFR_Block;
     bool m_isSteered = false;                       // in this frame
     bool m_wasSteered = false, m_hasMoved = false;  // in the last one
     bool m_steps = false;

@@ -1,61 +1,80 @@
 #include "Brisol/world/WorldFights.h"
 
+#include "Brisol/items/UseItemCom.h"
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/world/AttackState.h"
 #include "Brisol/world/Bullet.h"
 #include "Brisol/world/CFormula.h"
+#include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CPlayerRobotMonster.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/Fighter.h"
+#include "Brisol/world/SkillUse.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
+#include "platform/World.h"
 
 namespace {
 
-constexpr float kUsualHit = 0.5f;
-
-void Feel(const SAttTargetResult& result, double seconds, const CClientSkillPair* skill = nullptr) {
+void Feel(const SAttTargetResult& result, const CClientSkillPair* skill = nullptr) {
     if (CBiology* target = Creatures::Instance()->FindBiology(result.stTargetWho))
-        target->GetWounds().AddDamageResult(result, seconds, skill);
-}
-
-float HitTime(const CClientSkillPair& skill) {
-    return skill.lstHitTime.empty() ? kUsualHit : skill.lstHitTime.front();
+        target->GetWounds().AddDamageResult(result, 0, skill);
 }
 
 /// What the attack throws; the blow that it carries is felt where it arrives.
-Bullet::Flight Missile(const CClientSkillPair& skill, CBiology& attacker) {
+Bullet::Flight Missile(const SkillCastInfo& cast, CBiology& attacker) {
+    const CClientSkillPair& skill = *cast.Row();
     const auto& steps = skill.m_listHitPointReAction;
-    Bullet::Flight flight{
-        .caster = &attacker, .speed = static_cast<float>(skill.m_uflySpeed), .delay = HitTime(skill)};
+    Bullet::Flight flight{.caster = &attacker,
+                          .speed = static_cast<float>(skill.m_uflySpeed),
+                          .delay = static_cast<float>(cast.UntilHit())};
     const std::int32_t ofStep = steps.empty() ? 0 : steps.front().m_iCastEffectID;
     flight.effect = static_cast<std::uint32_t>(ofStep > 0 ? ofStep : std::max(skill.m_fcastEffect, 0.0f));
     if (!skill.m_listEffectCurvePoint.empty()) flight.speeds = skill.m_listEffectCurvePoint.front();
     return flight;
 }
 
-void Shoot(const CClientSkillPair& skill, CBiology& attacker, const SAttTargetResult& result, bool isQuiet) {
+void Shoot(SkillCastInfo& cast, CBiology& attacker, const SAttTargetResult& result) {
     CBiology* target = Creatures::Instance()->FindBiology(result.stTargetWho);
-    Bullet::Flight flight = Missile(skill, attacker);
+    const CClientSkillPair* row = cast.Row();
+    Bullet::Flight flight = Missile(cast, attacker);
     flight.target = target;
-    flight.isQuiet = isQuiet;
-    flight.onHit = {target, [result, row = &skill] { Feel(result, 0, row); }};
+    flight.isQuiet = !cast.m_listResult.empty();
+    cast.m_listResult.push_back(result);
+    flight.onHit = {target, [result, row] { Feel(result, row); }};
     // It has been decided already how the target is.
     flight.onLost = {target, [result, target] { target->GetWounds().Count(result); }};
-    if (target && !Bullet::Throw(std::move(flight))) Feel(result, HitTime(skill), &skill);
+    if (target && !Bullet::Throw(std::move(flight)))
+        target->GetWounds().AddDamageResult(result, cast.UntilHit(), row);
 }
 
 /// Nobody is there: it flies ahead.
-void ShootAhead(const CClientSkillPair& skill, CBiology& attacker) {
+void ShootAhead(const SkillCastInfo& cast, CBiology& attacker) {
     constexpr float kFar = 20;
     const float heading = attacker.Walk().Heading() * kDegree;
-    Bullet::Flight flight = Missile(skill, attacker);
+    Bullet::Flight flight = Missile(cast, attacker);
     flight.to = attacker.GetPos() + Vec3(std::sin(heading), 0, std::cos(heading)) * kFar;
     flight.to.y += attacker.GetFigure().Height() / 2;
     Bullet::Throw(std::move(flight));
+}
+
+SkillCastInfo CastNow(const CClientSkillPair& skill, CBiology& attacker) {
+    SkillCastInfo cast = GameSkillMgr::MakeCast(skill.m_uid, attacker, nullptr);
+    cast.m_fBeginTime = World::Get().Time().realNow;
+    cast.m_fLatestHit = AttackState::LatestHit(attacker, skill);
+    return cast;
+}
+
+bool IsThrown(const SkillCastInfo& cast) {
+    return cast.Row() && cast.Row()->eAttackType == SkillAttackType::eST_BulletAttack;
+}
+
+void LogAction(const std::string& text) {
+    if (GlobleConfig::m_bLogAction)
+        DebugCustom::LogWarning(text + "Time=" + std::to_string(World::Get().Time().realNow));
 }
 
 bool IsRobot(const CBiology* creature) {
@@ -87,10 +106,43 @@ std::vector<CBiology*> TargetsOf(const CBiology& attacker, const std::vector<SAt
 }  // namespace
 
 void WorldFights::RegisterMessages() {
+    UseItemCom::IsCanUseItem = [] {
+        const LocalPlayer* player = GameMain::m_GameMainPlayer;
+        const Fighter* fighter = player && player->Body() ? player->Body()->GetFighter() : nullptr;
+        return !fighter || fighter->Status().IsCanUseItem();
+    };
     OnMessage<&WorldFights::OnMsgSeeAttack3>();
     OnMessage<&WorldFights::OnMsgSeeDamage>();
     OnMessage<&WorldFights::OnMsgCastInefficacySkill>();
 }
+
+namespace {
+
+/// What the server tells of the player's own blow joins the cast that goes on; the player has seen it
+/// already. Null without one: then only the numbers are late.
+SkillCastInfo* OwnCast(const LocalPlayer& player, const CClientSkillPair& skill,
+                       const std::vector<SAttTargetResult>& results) {
+    SkillCastInfo* cast = player.Body() ? player.Body()->Skills().Cast() : nullptr;
+    if (cast) {
+        cast->m_listResult.clear();
+        return cast;
+    }
+    for (const SAttTargetResult& result : results)
+        if (CBiology* target = Creatures::Instance()->FindBiology(result.stTargetWho))
+            target->GetWounds().Count(result);
+    DebugCustom::LogError("需要输出扣血和击中特效,skillID=" + std::to_string(skill.m_uid) +
+                          " Time=" + std::to_string(World::Get().Time().realNow));
+    return nullptr;
+}
+
+/// The player remembers whom he fights.
+void NoteAttacked(const LocalPlayer& player, bool isOwn, const std::vector<SAttTargetResult>& results) {
+    for (const SAttTargetResult& result : results)
+        if (isOwn || result.stTargetWho == player.GetUid())
+            player.Body()->Targets().AddAttackMonster(isOwn ? result.stTargetWho : result.stAttackerWho);
+}
+
+}  // namespace
 
 void WorldFights::OnMsgSeeAttack3(const MsgHeader& header, const MsgSeeAttack3& message) {
     if (message.results.empty()) return;
@@ -98,51 +150,70 @@ void WorldFights::OnMsgSeeAttack3(const MsgHeader& header, const MsgSeeAttack3& 
     const CClientSkillPair* skill = attacker ? FindSkill(message.ustSkillID) : nullptr;
     if (!skill) return;
     std::vector<SAttTargetResult> results(message.results.begin(), message.results.end());
-    const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    if (!player || player->GetUid() != attacker->GetUid()) {  // whose blow is seen already
-        const std::vector<CBiology*> targets = TargetsOf(*attacker, results);
-        if (!targets.empty()) attacker->Walk().LookAt(targets.front()->GetPlace());
-        if (Fighter* fighter = attacker->GetFighter()) fighter->Targets().SetTargets(targets);
-        attacker->RestoreAttack(*skill);
-    }
     for (SAttTargetResult& result : results)
         if (result.stAttackerWho <= 0) result.stAttackerWho = attacker->GetUid();
-    Show(*attacker, *skill, results);
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    const bool isOwn = player && player->GetUid() == attacker->GetUid();
+    if (player && player->Body()) NoteAttacked(*player, isOwn, results);
+    if (isOwn) {
+        LogAction("Start---See3:技能ID=" + std::to_string(message.ustSkillID) +
+                  "目标个数=" + std::to_string(results.size()));
+        if (SkillCastInfo* cast = OwnCast(*player, *skill, results)) Show(*attacker, *cast, results);
+        return;
+    }
+    const std::vector<CBiology*> targets = TargetsOf(*attacker, results);
+    if (!targets.empty()) attacker->Walk().LookAt(targets.front()->GetPlace());
+    if (Fighter* fighter = attacker->GetFighter()) fighter->Targets().SetTargets(targets);
+    attacker->RestoreAttack(*skill);
+    SkillCastInfo cast = CastNow(*skill, *attacker);
+    cast.uSkillLevel = message.ustSkillLevel;
+    Show(*attacker, cast, results);
 }
 
-void WorldFights::Show(CBiology& attacker, const CClientSkillPair& skill,
+void WorldFights::Show(CBiology& attacker, SkillCastInfo& cast,
                        const std::vector<SAttTargetResult>& results) {
     for (const SAttTargetResult& result : results)
-        if (skill.eAttackType == SkillAttackType::eST_BulletAttack)
-            Shoot(skill, attacker, result, &result != &results.front());
+        if (IsThrown(cast))
+            Shoot(cast, attacker, result);
         else
-            Feel(result, AttackState::LatestHit(attacker, skill), &skill);
+            cast.AddElement(result);
 }
 
 void WorldFights::Strike(CBiology& attacker, const CClientSkillPair& skill,
                          const std::vector<CBiology*>& targets) {
+    SkillCastInfo cast = CastNow(skill, attacker);
+    Strike(attacker, cast, targets);
+}
+
+void WorldFights::Strike(CBiology& attacker, SkillCastInfo& cast, const std::vector<CBiology*>& targets) {
     if (Fighter* fighter = attacker.GetFighter()) fighter->Targets().SetTargets(targets);
+    if (targets.empty() && IsThrown(cast)) return ShootAhead(cast, attacker);
     std::vector<CBiology*> reached = targets;
     std::erase_if(reached, [](const CBiology* target) {
         return !target->GetFighter() || !target->GetFighter()->CanBalance();
     });
-    std::vector<SAttTargetResult> results = CFormula().OnceCalcByLocalVersion(attacker, reached);
-    if (CFormula::ApplyResults(results, skill)) return;
-    if (!IsRobot(&attacker))
+    SkillCastInfo judged = cast;
+    CFormula().OnceCalcByLocalVersion(reached, attacker, judged);
+    std::vector<SAttTargetResult> results = std::move(judged.m_listResult);
+    if (!GlobleConfig::LocalVersion && !IsRobot(&attacker))
         std::erase_if(results, [](const SAttTargetResult& result) {
             return !IsRobot(Creatures::Instance()->FindBiology(result.stTargetWho));
         });
-    Show(attacker, skill, results);
+    Show(attacker, cast, results);
 }
 
 void WorldFights::OnMsgSeeDamage(const MsgHeader&, const MsgSeeDamage& message) {
-    for (const SAttTargetResult& result : message.results) Feel(result, 0);
+    for (const SAttTargetResult& result : message.results) Feel(result);
 }
 
 void WorldFights::OnMsgCastInefficacySkill(const MsgHeader& header, const MsgCastInefficacySkill& message) {
     CBiology* attacker = FindAttacker(header, "MsgCastInefficacySkill");
     const CClientSkillPair* skill = attacker ? FindSkill(message.ustSkillID) : nullptr;
     if (!skill) return;
-    if (!attacker->IsMainRole()) attacker->RestoreAttack(*skill);  // who strikes already
-    if (skill->eAttackType == SkillAttackType::eST_BulletAttack) ShootAhead(*skill, *attacker);
+    if (attacker->IsMainRole())  // who strikes already
+        LogAction("MsgCastInefficacySkill:技能ID=" + std::to_string(message.ustSkillID));
+    else
+        attacker->RestoreAttack(*skill);
+    const SkillCastInfo cast = CastNow(*skill, *attacker);
+    if (IsThrown(cast)) ShootAhead(cast, *attacker);
 }

@@ -3,6 +3,7 @@
 #include <vector>
 
 class CBiology;
+class SkillCastInfo;
 struct CClientSkillPair;
 struct MsgCastInefficacySkill;
 struct MsgHeader;
@@ -16,14 +17,15 @@ class WorldFights {
 public:
     static void RegisterMessages();
 
-    /// Works out what a blow does. It is felt where no server tells of it: without one, and when a robot
-    /// player gives or takes it. The attacker already plays the skill.
+    /// Works out what a cast does, which has begun. It is felt where no server tells of it: without one, and
+    /// when a robot player gives or takes it. The attacker already plays the skill.
+    static void Strike(CBiology& attacker, SkillCastInfo& cast, const std::vector<CBiology*>& targets);
+    /// The same with a cast that begins now.
     static void Strike(CBiology& attacker, const CClientSkillPair& skill,
                        const std::vector<CBiology*>& targets);
 
 private:
-    static void Show(CBiology& attacker, const CClientSkillPair& skill,
-                     const std::vector<SAttTargetResult>& results);
+    static void Show(CBiology& attacker, SkillCastInfo& cast, const std::vector<SAttTargetResult>& results);
     static void OnMsgSeeAttack3(const MsgHeader& header, const MsgSeeAttack3& message);
     static void OnMsgSeeDamage(const MsgHeader& header, const MsgSeeDamage& message);
     static void OnMsgCastInefficacySkill(const MsgHeader& header, const MsgCastInefficacySkill& message);

@@ -60,12 +60,12 @@ void Wounds::ClearDamageResult() {
     m_owner.ClearHitToDie();
 }
 
-void Wounds::Update(double seconds) {
-    m_enmity.UpdateEnmity(seconds);
+void Wounds::Update(const FrameTime& time) {
+    m_enmity.UpdateEnmity(time.delta);
     if (m_blows.empty()) return;
     std::vector<Blow> home;
     std::erase_if(m_blows, [&](Blow& blow) {
-        if ((blow.seconds -= seconds) > 0) return false;
+        if ((blow.seconds -= time.realDelta) > 0) return false;
         home.push_back(blow);
         return true;
     });

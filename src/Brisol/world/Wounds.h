@@ -3,6 +3,7 @@
 
 #include "Brisol/messages/CombatRecords.h"
 #include "Brisol/world/CBiologyEnmity.h"
+#include "platform/FrameTime.h"
 #include "platform/Math.h"
 
 class CBiology;
@@ -43,7 +44,8 @@ public:
     bool AwaitsLastBlow() const;
     /// Whom it blames for them.
     CBiologyEnmity& GetEnmity() { return m_enmity; }
-    void Update(double seconds);
+    /// One feels blows by the real clock.
+    void Update(const FrameTime& time);
 
 private:
     struct Blow {

@@ -1,6 +1,7 @@
 #include "Brisol/worldmap/WQ_CityDetailLogic.h"
 
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
+#include "Brisol/messages/MapMessages.h"
 #include "Brisol/player/AskServer.h"
 #include "Brisol/player/CQuestMgr.h"
 #include "Brisol/player/LocalPlayer.h"
@@ -99,7 +100,8 @@ void WQ_CityDetailLogic::Button_GoOnButtonClick(SceneObject*) {
 void WQ_CityDetailLogic::Button_EnterOnButtonClick(SceneObject*) {
     const CWorldMapCfgPair* city = FindCity(m_nCityID);
     if (!city || !IsIdleCity(*city) || GameMain::m_GameMainPlayer->IsLockCity(city)) return;
-    if (MapChange::ReqFlyToMap(m_nCityID, true)) TurnOffUntilAnswer(GetUI()->GetButton_EnterObject());
+    if (MapChange::ReqFlyToMap(m_nCityID, true))
+        TurnOffUntilAnswer<Msg_C_S_Req_Tovu_FlyToMap>(GetUI()->GetButton_EnterObject());
 }
 
 void WQ_CityDetailLogic::NpcHeadOnButtonClick(SceneObject* head) {

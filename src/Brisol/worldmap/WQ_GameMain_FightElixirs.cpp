@@ -136,7 +136,7 @@ void WQ_GameMain_FightElixirs::Evt_SelectElixirClick(SceneObject* button) {
     const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
     if (!item || !hero) return;
     if (const std::string why = WhyNotTaken(*item); !why.empty()) return MessageTipsLogic::Tip(why);
-    if (UseItemCom::UseOnHero(row->ItemID, 1, hero->OnlyID())) TurnOffUntilAnswer(button->Get<Button>());
+    UseItemCom::UseOnHero(row->ItemID, 1, hero->OnlyID(), button->Get<Button>());
 }
 
 void WQ_GameMain_FightElixirs::Evt_SelectElixirIconClick(SceneObject* icon) {

@@ -2,7 +2,9 @@
 
 #include "Brisol/login/ControlSwitch.h"
 #include "Brisol/login/LoginNet.h"
+#include "Brisol/messages/AdvertMessages.h"
 #include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/messages/AdvertMessages.h"
 #include "Brisol/player/AskServer.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
@@ -126,7 +128,8 @@ void WQ_GameMain_HomeLogic::RefreshADReward() {
     SetText(GetUI()->GetLabel_CntObject(), std::to_string(adverts.RewardsLeft()));
 }
 void WQ_GameMain_HomeLogic::Button_ADRewardOnButtonClick(SceneObject*) {
-    if (Features::OpenFeature(ADReward)) TurnOffUntilAnswer(GetUI()->GetButton_ADRewardObject());
+    if (Features::OpenFeature(ADReward))
+        TurnOffUntilAnswer<Msg_C_S_Ads_ReqPlay1>(GetUI()->GetButton_ADRewardObject());
 }
 
 void WQ_GameMain_HomeLogic::UpdateUI(const FrameTime& time) {

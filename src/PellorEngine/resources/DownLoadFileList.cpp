@@ -33,9 +33,16 @@ bool DownLoadFileList::ReadFileList() {
 }
 
 bool DownLoadFileList::AddFile(std::string_view name) {
-    if (!m_dicFileList.emplace(name).second) return false;
-    AppendFile(PathOf(GlobleConfig_IP::s_strDownFileList), std::string(name) + '\n');
-    return true;
+    const bool isNew = m_dicFileList.emplace(name).second;
+    const std::string path = PathOf(GlobleConfig_IP::s_strDownFileList);
+    if (m_isTorn) {
+        std::string text;
+        for (const std::string& file : m_dicFileList) text += file + '\n';
+        m_isTorn = !WriteFile(path, text);
+    } else if (isNew) {
+        m_isTorn = !AppendFile(path, std::string(name) + '\n');
+    }
+    return isNew;
 }
 
 bool DownLoadFileList::HasFile(std::string_view name) const {
@@ -44,6 +51,7 @@ bool DownLoadFileList::HasFile(std::string_view name) const {
 
 void DownLoadFileList::ClearFileList() {
     m_dicFileList.clear();
+    m_isTorn = false;
     RemoveFile(PathOf(GlobleConfig_IP::s_strDownFileList));
 }
 

@@ -13,6 +13,8 @@ public:
     bool ReadFileList();
     /// False when the name is there already.
     bool AddFile(std::string_view name);
+    /// False while the disk lacks names: the next start would take those files from the package again.
+    bool IsSaved() const { return !m_isTorn; }
     /// Always false while resources don't come from the file server.
     bool HasFile(std::string_view name) const;
     void ClearFileList();
@@ -21,4 +23,5 @@ public:
 
 private:
     std::set<std::string, std::less<>> m_dicFileList;
+    bool m_isTorn = false;
 };

@@ -118,7 +118,10 @@ void DownLoadHelperManager::Start(DownLoad& download) {
         download.bundleLoadRequest = LoadBundle(download.files.back());
         download.files.pop_back();
     } else if (download.fromServer) {
-        download.www = info.IsKept() ? HttpGetCached(url, download.Name(), info.iVersion, m_limits)
+        // What caches on the way must not give one version for another.
+        const std::string query =
+            (url.find('?') == std::string::npos ? "?v=" : "&v=") + NumberText(info.iVersion);
+        download.www = info.IsKept() ? HttpGetCached(url + query, download.Name(), info.iVersion, m_limits)
                                      : HttpGet(url, m_limits);
         if (download.www->Done()) Update(download);  // it was kept
     } else {
@@ -134,6 +137,7 @@ void DownLoadHelperManager::Update(DownLoad& download) {
         if (!www.Done()) return;
         const std::string url = resource.GetFullUrl();
         resource.m_bWrongOnServer = www.IsMissing();
+        m_bDiskFull = www.IsDiskFull();
         if (!www.Error().empty()) {
             LogWarning(www.Error() + " " + url);
             Fail(download);
@@ -165,7 +169,7 @@ void DownLoadHelperManager::Fail(DownLoad& download) {
     download.bundleLoadRequest = nullptr;
     if (!download.files.empty()) return;
     const std::string url = download.resource->GetFullUrl();
-    if (download.fromServer && download.failedCount < nMaxTry) {
+    if (download.fromServer && !m_bDiskFull && download.failedCount < nMaxTry) {
         LogWarning("please try " + NumberText(download.failedCount) + "times, www is down loss data " + url);
         download.notBefore = m_now + kFirstPause * (1 << std::min(download.failedCount++, kLongestPause));
         download.transfers = true;

@@ -22,6 +22,8 @@ public:
     /// How often a failed download is tried again, each time after a longer pause.
     static inline int nMaxTry = 3;
     static inline HttpLimits m_limits;
+    /// The last download had no room on the disk: trying again helps nobody.
+    static inline bool m_bDiskFull = false;
     /// Whether the file server may be asked. Otherwise the client starts with what is there: a file's own
     /// version from earlier downloads, or else the one of the package, or else any.
     static inline bool m_bDownload = true;

@@ -99,6 +99,13 @@ ResType ResInfo::PrefixString2Type(std::string_view name) {
     return ResType::eRT_UnKnown;
 }
 
+std::string ResInfo::Type2String(ResType type) {
+    return ::Type2String(type);
+}
+ResType ResInfo::String2Type(std::string_view word) {
+    return ::String2Type(word);
+}
+
 void ResInfo::Transfer(StreamWrapper& stream) {
     std::string word = stream.IsReading() ? std::string() : Type2String(iType);
     TransferSecret(stream, word);

@@ -108,6 +108,10 @@ struct ResInfo {
     /// How the names of a kind begin; "未知", and logged, for a kind without names of its own.
     static std::string_view Type2StringPrefix(ResType type);
 
+    /// The word of the index file for a kind, and back.
+    static std::string Type2String(ResType type);
+    static ResType String2Type(std::string_view word);
+
     /// A record of the index file.
     void Transfer(StreamWrapper& stream);
 };

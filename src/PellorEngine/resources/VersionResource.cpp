@@ -76,6 +76,10 @@ bool PathchFileList::Read(ByteView file) {
         return false;
     }
     for (XmlElement element : document.Root()) {
+        if (element.Name() == "Pack")
+            m_packs[std::string(element.Attribute("Path").value_or(""))] = {
+                Number(element, "Version").value_or(0),
+                std::string(element.Attribute("Digest").value_or(""))};
         if (element.Name() != "Patch" || element.begin() == element.end()) continue;
         const auto main = Number(element, "MainVersion"), number = Number(element, "PatchVersion");
         if (!main || !number) {
@@ -90,4 +94,14 @@ bool PathchFileList::Read(ByteView file) {
             if (child.Name() == "File") AddFile(*patch, child);
     }
     return true;
+}
+
+const PathchFileList::Pack* PathchFileList::FindPack(std::string_view path) {
+    const auto found = m_packs.find(path);
+    return found == m_packs.end() ? nullptr : &found->second;
+}
+
+void PathchFileList::Clear() {
+    m_DicFileList.clear();
+    m_packs.clear();
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <map>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -52,13 +53,24 @@ public:
         std::int32_t m_nPatchVersion;
         std::vector<FileDetail> m_listFileList;
     };
+    /// A configuration pack as the newest patch has it, by which a client knows that it got the right one.
+    /// Not every publisher names them.
+    struct Pack {
+        std::int32_t iVersion = 0;  // as ResInfo::CaclVersion makes it
+        std::string strDigest;      // MD5 of the file
+    };
 
     /// Adds the files of a list to those that are known.
     static bool Read(ByteView file);
     /// In file order.
     static const std::vector<Patch>& GetFileDictionary() { return m_DicFileList; }
-    static void Clear() { m_DicFileList.clear(); }
+    /// None for an unnamed one.
+    static const Pack* FindPack(std::string_view path);
+    /// Of the patch whose packs are named; 0 when none are.
+    static std::int32_t PacksVersion() { return m_packs.empty() ? 0 : m_packs.begin()->second.iVersion; }
+    static void Clear();
 
 private:
     static inline std::vector<Patch> m_DicFileList;
+    static inline std::map<std::string, Pack, std::less<>> m_packs;  // by path
 };

@@ -13,11 +13,12 @@ public:
 
     bool IsBlock(Vec2 place) const { return m_ways.IsBlock(place); }
     float HeightAt(Vec2 place) const;
-    /// The points of a way round everything, the last one as near to the goal as one can come. Empty when
-    /// that isn't near enough.
-    std::vector<Vec2> FindPath(Vec2 from, Vec2 to, float nearEnough = AStar::kBeside) {
-        return m_ways.FindPath(from, to, nearEnough).points;
+    /// A way round everything, to as near to the goal as one can come. None when that isn't near enough.
+    AStar::Path FindPath(Vec2 from, Vec2 to, float nearEnough = AStar::kBeside) {
+        return m_ways.FindPath(from, to, nearEnough);
     }
+    /// A way round what stands there, but not round walls.
+    AStar::Path FindNear(Vec2 from, Vec2 to) const { return m_ways.TryLineTestNoNull(from, to); }
     /// The points of the next half unit of a way that a player steers: it slides along what is in the way.
     /// Empty where nothing can be done.
     std::vector<Vec2> Steer(Vec2 from, Vec2 direction) const;

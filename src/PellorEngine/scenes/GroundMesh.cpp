@@ -1,5 +1,7 @@
 #include "PellorEngine/scenes/GroundMesh.h"
 
+#include "platform/Numbers.h"
+
 float GroundMesh::Hash(int x, int y, int seed) {
     auto h = static_cast<std::uint32_t>(x) * 374761393u + static_cast<std::uint32_t>(y) * 668265263u +
              static_cast<std::uint32_t>(seed) * 2246822519u;
@@ -11,7 +13,9 @@ float GroundMesh::Noise(Vec2 at, float width, int seed) {
     const Vec2 place = at / width, cell = glm::floor(place);
     Vec2 part = place - cell;
     part = part * part * (3.0f - 2.0f * part);
-    const int x = static_cast<int>(cell.x), y = static_cast<int>(cell.y);
+    constexpr float kFarthest = 1 << 30;
+    const int x = CutTo<int>(glm::clamp(cell.x, -kFarthest, kFarthest)),
+              y = CutTo<int>(glm::clamp(cell.y, -kFarthest, kFarthest));
     return glm::mix(glm::mix(Hash(x, y, seed), Hash(x + 1, y, seed), part.x),
                     glm::mix(Hash(x, y + 1, seed), Hash(x + 1, y + 1, seed), part.x), part.y);
 }

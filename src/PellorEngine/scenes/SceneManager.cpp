@@ -150,13 +150,17 @@ Vec2 SceneManager::RandomPosInRange(Vec2 from, float fRadius, float fMinRadius) 
     for (int i = 0; i < kDraws; ++i) {
         const Vec2 place =
             MathEx::GetPointInCircle(from, random.Float(fMinRadius, fRadius), random.Float(0, 360));
-        if (FindPath(from, place) == std::vector{place}) return place;
+        if (FindPath(from, place).points == std::vector{place}) return place;
     }
     return from;
 }
-std::vector<Vec2> SceneManager::FindPath(Vec2 from, Vec2 to) const {
+AStar::Path SceneManager::FindPath(Vec2 from, Vec2 to) const {
     Ground* ground = GetGround();
-    return ground ? ground->FindPath(from, to) : std::vector{to};
+    return ground ? ground->FindPath(from, to) : AStar::Path{AStar::eFindResult::eFR_Straight, {to}};
+}
+AStar::Path SceneManager::FindNear(Vec2 from, Vec2 to) const {
+    const Ground* ground = GetGround();
+    return ground ? ground->FindNear(from, to) : AStar::Path{AStar::eFindResult::eFR_Straight, {to}};
 }
 std::vector<Vec2> SceneManager::Steer(Vec2 from, Vec2 direction) const {
     const Ground* ground = GetGround();
@@ -167,6 +171,7 @@ std::optional<Vec2> SceneManager::NearestReachable(Vec2 from, Vec2 to) const {
     Ground* ground = GetGround();
     if (!ground) return to;
     // The middle of its cell: what is asked for twice is the same place.
-    const std::vector<Vec2> way = ground->FindPath(from, BlockToWorldSpace(WorldSpaceToBlock(to)), kFarthest);
+    const std::vector<Vec2> way =
+        ground->FindPath(from, BlockToWorldSpace(WorldSpaceToBlock(to)), kFarthest).points;
     return way.empty() ? std::nullopt : std::optional(way.back());
 }

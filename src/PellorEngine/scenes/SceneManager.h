@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "PellorEngine/AStar.h"
 #include "PellorEngine/Singleton.h"
 #include "platform/Delegate.h"
 #include "platform/Math.h"
@@ -81,7 +82,8 @@ public:
     /// Whether nobody can stand there; false without a scene.
     bool IsBlock(Vec2 place) const;
     /// See Ground. Without a scene the way is straight.
-    std::vector<Vec2> FindPath(Vec2 from, Vec2 to) const;
+    AStar::Path FindPath(Vec2 from, Vec2 to) const;
+    AStar::Path FindNear(Vec2 from, Vec2 to) const;
     std::vector<Vec2> Steer(Vec2 from, Vec2 direction) const;
     /// The place that one comes to who sets out for a place far in the rock; none when all is far from it.
     std::optional<Vec2> NearestReachable(Vec2 from, Vec2 to) const;

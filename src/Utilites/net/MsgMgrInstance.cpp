@@ -5,7 +5,7 @@
 #include "platform/Text.h"
 
 namespace {
-constexpr double kRequestInterval = 10;  // seconds
+constexpr double kRequestInterval = 9.999;  // seconds
 constexpr int kAddedToMainVersion = 4;
 
 int TypeOf(ByteView message) {
@@ -18,21 +18,27 @@ MsgMgrInstance* MsgMgrInstance::GetInstance() {
     return Inst;
 }
 
-void MsgMgrInstance::InsertMsg(Bytes message, bool onlyOne) {
-    if (!NetworkUtility::IsInitialised()) return;
-    const auto sameType = [type = TypeOf(message)](const Bytes& other) { return TypeOf(other) == type; };
-    if (onlyOne && std::any_of(m_lstMsg.begin(), m_lstMsg.end(), sameType)) return;
+bool MsgMgrInstance::InsertMsg(Bytes message, bool onlyOne) {
+    if (message.size() < wire_size<MsgHeader>) return false;
+    if (!NetworkUtility::IsInitialised() || (onlyOne && Holds(TypeOf(message)))) return true;
     m_lstMsg.push_back(std::move(message));
+    return true;
+}
+
+bool MsgMgrInstance::Holds(int type) const {
+    return std::ranges::any_of(m_lstMsg, [type](const Bytes& message) { return TypeOf(message) == type; });
 }
 
 void MsgMgrInstance::SingletonBeforeUpdate(const FrameTime& time) {
+    m_now = time.realNow;
     if (m_lstMsg.empty()) return;
     if (NetworkUtility::IsConnected()) {
         // One that meets the end of the connection goes over the next.
         if (NetworkUtility::SendMsg(m_lstMsg.front()) || NetworkUtility::IsConnected()) m_lstMsg.pop_front();
-    } else if (time.realNow >= m_nextRequest) {
-        m_nextRequest = time.realNow + kRequestInterval;
+    } else if (std::exchange(m_bCanReqConnect, false)) {
         m_onConnectServer();
+    } else if (m_now - m_reqTime > kRequestInterval) {
+        m_bCanReqConnect = true;
     }
 }
 

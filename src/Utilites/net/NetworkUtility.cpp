@@ -3,6 +3,7 @@
 #include <unordered_map>
 
 #include "Utilites/DebugCustom.h"
+#include "Utilites/net/MsgMgrInstance.h"
 #include "platform/net/VLNetPlugin.h"
 
 namespace {
@@ -66,6 +67,18 @@ void NetworkUtility::AddProcessMsg(int type, const MessageHandler& handler) {
     s_handlers.emplace(type, handler);
 }
 
+int NetworkUtility::CheckMobileMsg() {
+    const Bytes nothing(kMaxMessageSize - wire_size<MsgHeader>);
+    int read = 0;
+    for (const auto& [type, handler] : s_handlers) {
+        if (handler.run(handler.sink, MsgHeader{.m_stMsgType = static_cast<std::int16_t>(type)}, nothing))
+            ++read;
+        else
+            DebugCustom::LogError("Brisol." + std::string(handler.name) + " can't be read");
+    }
+    return read;
+}
+
 bool NetworkUtility::ProcessMsg(ByteView message) {
     if (!s_initialised || message.size() < wire_size<MsgHeader>) return false;
     const MsgHeader header = ReadHeader(message);
@@ -75,11 +88,12 @@ bool NetworkUtility::ProcessMsg(ByteView message) {
         if (s_hooks.unhandled) s_hooks.unhandled(type);
         return false;
     }
-    if (s_hooks.canDo && !s_hooks.canDo(type)) return true;
+    if (!m_bCheckMobile && s_hooks.canDo && !s_hooks.canDo(type)) return true;
     const MessageHandler handler = found->second;
     if (!handler.run(handler.sink, header, message.subspan(wire_size<MsgHeader>)))
         DebugCustom::LogError("Brisol." + std::string(handler.name) +
                               " is too short: " + std::to_string(message.size()) + " bytes");
     if (handler.answer && s_hooks.answered) s_hooks.answered();
+    MsgMgrInstance::GetInstance()->Heard(type);
     return true;
 }

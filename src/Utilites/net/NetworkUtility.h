@@ -55,6 +55,11 @@ public:
     static void AddProcessMsg(int type, const MessageHandler& handler);
     /// Hands one whole message to its handler. False when its type has none.
     static bool ProcessMsg(ByteView message);
+
+    /// A self-test of the handlers: while it is on, messages are read but not handled.
+    static inline bool m_bCheckMobile = false;
+    /// Has every type with a handler read once, from bytes that say nothing. How many were read.
+    static int CheckMobileMsg();
 };
 
 namespace detail {
@@ -82,7 +87,7 @@ void AddHandler(void* sink, bool answer) {
         const auto message = std::make_unique<Message>();  // some are too large for the stack
         const bool isBare = Message::kMsg.bareAnswer && body.empty();
         if (!isBare && !ReadBody(body, *message)) return false;
-        HandlerOf<kHandler>::Call(to, header, *message);
+        if (!NetworkUtility::m_bCheckMobile) HandlerOf<kHandler>::Call(to, header, *message);
         return true;
     };
     NetworkUtility::AddProcessMsg(Message::kMsg.type, {TypeName<Message>(), run, sink, answer});

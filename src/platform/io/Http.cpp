@@ -90,6 +90,11 @@ std::string FindHttpCached(const std::string& name, int version, bool anyVersion
     return anyVersion ? Newest(folder) : std::string();
 }
 
+void ForgetHttpCached(const std::string& name, int version) {
+    const std::string file = FindHttpCached(name, version);
+    if (!file.empty()) RemoveFile(file);
+}
+
 void TidyHttpCache() {
     std::error_code missing;
     for (const auto& folder : std::filesystem::directory_iterator(CacheFolder(), missing)) {
@@ -175,7 +180,7 @@ void HttpRequest::OpenPart() {
     MakeFolder(m_file.substr(0, m_file.rfind('/')));
     m_part = std::fopen((m_file + ".part").c_str(), "ab");
     if (!m_part) {
-        m_error = "can't write " + m_file + ".part: " + std::strerror(errno);
+        CantWrite(m_file + ".part");
     } else if (flock(fileno(m_part), LOCK_EX | LOCK_NB) != 0) {
         m_error = "another request is fetching it";
     } else {
@@ -205,8 +210,13 @@ bool HttpRequest::Take(ByteView bytes) {
         return true;
     }
     if (std::fwrite(bytes.data(), 1, bytes.size(), m_part) == bytes.size()) return true;
-    m_error = "can't write " + m_file + ".part: " + std::strerror(errno);
+    CantWrite(m_file + ".part");
     return false;
+}
+
+void HttpRequest::CantWrite(const std::string& path) {
+    m_error = "can't write " + path + ": " + std::strerror(errno);
+    m_isDiskFull = true;
 }
 
 // A server may send the rest that was asked for, or all of it anew.
@@ -246,7 +256,7 @@ void HttpRequest::Finish(int result) {
 void HttpRequest::FinishPart(bool keep) {
     const std::string part = m_file + ".part";
     if (m_error.empty() && (std::fflush(m_part) != 0 || std::rename(part.c_str(), m_file.c_str()) != 0)) {
-        m_error = "can't write " + m_file + ": " + std::strerror(errno);
+        CantWrite(m_file);
         keep = false;
     }
     if (!m_error.empty() && !keep) RemoveFile(part);

@@ -24,6 +24,8 @@ public:
     const std::string& Error() const { return m_error; }
     /// It failed because the server has no such file, not because of the network.
     bool IsMissing() const { return m_isMissing; }
+    /// It failed because the disk didn't take the file.
+    bool IsDiskFull() const { return m_isDiskFull; }
     /// 0 to 1; it stays 0 until the end when the server doesn't tell the size.
     float Progress() const;
     /// Bytes that have arrived, those of an earlier try included.
@@ -46,6 +48,7 @@ private:
     void OpenPart();
     bool Take(ByteView bytes);
     bool PlaceFirstByte();
+    void CantWrite(const std::string& path);
     void Finish(int result);
     void FinishPart(bool keep);
     void Close();
@@ -61,6 +64,7 @@ private:
     std::int64_t m_maxBytes = 0;
     bool m_begun = false;
     bool m_isMissing = false;
+    bool m_isDiskFull = false;
 };
 
 /// Fetches a file into memory. Only http and https are spoken, also after a redirection; http is meant when
@@ -74,6 +78,8 @@ std::unique_ptr<HttpRequest> HttpGetCached(const std::string& url, const std::st
 /// Where the cache keeps that version of a file, or else the newest one if any will do; empty when it has
 /// none.
 std::string FindHttpCached(const std::string& name, int version, bool anyVersion = false);
+/// The next request fetches that version anew.
+void ForgetHttpCached(const std::string& name, int version);
 /// An update is complete: of each file only the newest version is still needed.
 void TidyHttpCache();
 /// False when a file could not be removed.

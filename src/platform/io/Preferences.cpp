@@ -4,7 +4,7 @@
 #include "platform/Log.h"
 #include "platform/Numbers.h"
 #include "platform/Xml.h"
-#include "platform/io/Files.h"
+#include "platform/io/KeptFiles.h"
 
 namespace {
 constexpr double kSecondsBetweenSaves = 1;
@@ -65,17 +65,20 @@ void Preferences::Save() {
         element.SetAttribute("name", name);
         element.SetAttribute("text", value);
     }
-    WriteFile(FilePath(), AsBytes(document.Save()), FileAccess::OwnerOnly);
+    KeepFile(FilePath(), AsBytes(document.Save()), FileAccess::OwnerOnly);
 }
 
 void Preferences::Load() {
     m_values.clear();
     m_changed = false;
     m_nextSave = 0;
-    const auto bytes = ReadFile(FilePath());
+    const auto bytes = ReadKeptFile(FilePath());
     if (!bytes) return;
     XmlDocument document;
-    if (!document.Parse(AsText(*bytes))) LogError(FilePath() + ": " + document.Error());
+    if (!document.Parse(AsText(*bytes))) {
+        LogError(FilePath() + ": " + document.Error());
+        SetFileAside(FilePath());
+    }
     for (XmlElement element : document.Root())
         if (const auto name = element.Attribute("name"))
             m_values.emplace(*name, element.Attribute("text").value_or(""));

@@ -5,6 +5,7 @@
 #include <AL/alext.h>
 
 #include <atomic>
+#include <cstdlib>
 
 #include "platform/Log.h"
 #include "platform/io/Worker.h"
@@ -89,6 +90,8 @@ private:
 }  // namespace
 
 void OpenSpeakers() {
+    // The library of this one ends the program where shared memory is full, even if nobody uses it.
+    setenv("ALSOFT_DRIVERS", "-jack,", 0);
     if (Output::Get().Open(alcOpenDevice(nullptr))) return;
     LogWarning("there are no speakers: the game is silent");
     Output::Get().OpenSilence();

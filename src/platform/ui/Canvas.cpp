@@ -6,6 +6,30 @@
 #include "platform/ui/Layout.h"
 #include "platform/ui/Panel.h"
 
+namespace {
+
+/// From the field that has the keyboard to the one that is read next, and from the last to the first.
+void SelectNextField(UIInput& input, const SceneObject& root) {
+    const SceneObject* selected = input.Selected();
+    if (!selected || !selected->Get<::Input>()) return;
+    std::vector<std::pair<Vec2, SceneObject*>> fields;  // that a finger reaches
+    for (const ::Input* field : root.AllBelow<::Input>()) {
+        const Widget* widget = field->Owner()->Get<Widget>();
+        const Rect rect = widget ? widget->RectIn(root) : Rect();
+        const Vec2 middle(rect.x + rect.width / 2, rect.y + rect.height / 2);
+        if (input.Pick(middle) == field->Owner())
+            fields.emplace_back(Vec2(-middle.y, middle.x), field->Owner());
+    }
+    std::sort(fields.begin(), fields.end(), [](const auto& a, const auto& b) {
+        return a.first.x != b.first.x ? a.first.x < b.first.x : a.first.y < b.first.y;
+    });
+    const auto at = std::find_if(fields.begin(), fields.end(),
+                                 [selected](const auto& field) { return field.second == selected; });
+    if (at != fields.end()) input.Select(at + 1 == fields.end() ? fields.front().second : (at + 1)->second);
+}
+
+}  // namespace
+
 Canvas& Canvas::Get() {
     static Canvas* s_canvas = new Canvas;
     return *s_canvas;
@@ -74,6 +98,7 @@ void Canvas::HandleInput(const InputEvent& event) {
                 {Key::Enter, Edit::Submit}};
             for (const auto& [key, edit] : kEdits)
                 if (event.key == key) m_input->Edit(edit);
+            if (event.key == Key::Tab) SelectNextField(*m_input, Root());
             break;
         }
         default:

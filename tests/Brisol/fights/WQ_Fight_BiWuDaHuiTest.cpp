@@ -6,6 +6,7 @@
 #include "Brisol/messages/RankingMessages.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/shop/Purchase.h"
+#include "Brisol/shop/RuvoSDKBridge.h"
 #include "Brisol/state/GameMain.h"
 #include "support/ContestFixture.h"
 
@@ -92,7 +93,7 @@ TEST_F(ArenaTest, TheRoadGivesWhatItsLevelsPromise) {
     EXPECT_EQ(GameMain::m_GameMainPlayer->GetItemCount(221), whetstones + 5);
     EXPECT_EQ(Road().byDrawLevel, 3);
 
-    Purchase::Instance()->LeaveToServer();
+    Purchase::LeaveToServer();
     Click("WQ_Fight_BiWuZhiLu/Button_BuyVip");
     Click("WQ_Fight_BiWuZhiLu/Button_BuyMember");
     Settle();
@@ -100,15 +101,16 @@ TEST_F(ArenaTest, TheRoadGivesWhatItsLevelsPromise) {
         player.game.Advance(std::chrono::seconds(1));
         player.game.Tick();
     });
-    Purchase::Instance()->hooks = {};
+    RuvoSDKBridge::Call = {};
     EXPECT_TRUE(Road().bVip);
     EXPECT_EQ(Road().byLevel, 8);  // 350 points and 500
     EXPECT_EQ(Road().byDrawLevel, 8);
     EXPECT_FALSE(IsShown("WQ_Fight_BiWuZhiLu/Button_BuyVip"));
 
-    // A refusal carries no road, and changes none.
-    Server(
-        [](Player& player) { player.Send(Msg_S_C_Ack_BiWuZhiLuData{Msg_S_C_Ack_BiWuZhiLuData::emRE_Fail}); });
+    // A refusal brings the road as it is, too.
+    Server([](Player& player) {
+        player.Send(Msg_S_C_Ack_BiWuZhiLuData{Msg_S_C_Ack_BiWuZhiLuData::emRE_Fail, {.byLevel = 8}});
+    });
     EXPECT_EQ(Road().byLevel, 8);
     Click("GeneralGetItemTipsBox/Button_Close");
     Click("WQ_Fight_BiWuZhiLu/Button_BgMark");

@@ -13,6 +13,7 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/ui/GameLogicManager.h"
 #include "server/Heroes.h"
 #include "support/GameFixture.h"
 
@@ -60,14 +61,9 @@ TEST_F(OffersTest, ARefusedChangeIsNotAskedForWithoutEnd) {
     using Answer = Msg_S_C_Ack_Tovu_RandomShop_Reset;
     m_server.On(1881, {WriteMessage(Answer{Answer::e_Colddown, {}})});
     Open(eUI_WQ_Home_RandomShop);
-    Run(4);
-    EXPECT_EQ(Sent(1881), 1u);
-    Run(2);
-    Settle();
-    EXPECT_EQ(Sent(1881), 2u);
     Run(120);
     Settle();
-    EXPECT_EQ(Sent(1881), 4u);
+    EXPECT_EQ(Sent(1881), 1u);
     Click("WQ_Home_RandomShop/Button_RefreshShop");  // who pays may still ask
     EXPECT_TRUE(IsShown("MessageBox"));
 }
@@ -91,15 +87,15 @@ TEST_F(OffersTest, ALostChangeIsHeardOfLater) {
     for (const eAllUIs window : {eUI_WQ_Home_RandomShop, eUI_WQ_Home_RecruitHero}) {
         Show(window);
         Run(6);
-        Settle();
-        Settle();
+        GameLogicManager::GetInstance()->SetUIVisable(window, false);
+        Open(window);  // asks again
     }
     EXPECT_FALSE(Logs().m_sRandomShopLog.stRandomShopItem[0].IsNull());
     EXPECT_NE(Logs().m_sRecruitHeroShopLog.ustRecruitID[0], 0);
     EXPECT_EQ(Tips(), std::vector<std::string>());
 }
 
-TEST_F(OffersTest, ALostGiftKeepsNoHeroAway) {
+TEST_F(OffersTest, AGiftThatIsNotAnsweredIsGivenOnce) {
     Server([](Player& player) {
         player.Give(5753, 2, false);  // 60 each
         player.record.otherdataclient_9.m_sRelationshipHeroLog.stRelationshipLog[0] = {3, 190};
@@ -113,11 +109,8 @@ TEST_F(OffersTest, ALostGiftKeepsNoHeroAway) {
     Click("WQ_Home_RecruitHero/Button_UseItem");
     Settle();
     Run(5.5);
-    Click("WQ_Home_RecruitHero/Button_UseItem");  // the server knows that it is enough
-    Settle();
-    EXPECT_EQ(Me().GetRecruitRelationshipHeroValue(3), 200);
-    Click("WQ_Home_RecruitHero/Button_CloseSelectorGift");
-    EXPECT_TRUE(IsShown("WQ_Home_RecruitHero/Button_Recruit"));
+    EXPECT_FALSE(CanClick("WQ_Home_RecruitHero/Button_UseItem"));
+    EXPECT_EQ(Sent(1877), 1u);
 }
 
 TEST_F(OffersTest, AHeroIsRecruited) {
@@ -203,12 +196,35 @@ TEST_F(OffersTest, AgainCostsWhatTheButtonSays) {
     Run(0.6);
     Click("WQ_Home_Lottery/Button_ResultMulti");  // shows the rest
     EXPECT_TRUE(IsShown("WQ_Home_Lottery/Panel_Result_Multi"));
-    EXPECT_EQ(TextOf("WQ_Home_Lottery/Label_RepeatMultiTicket"), "9");
+    EXPECT_EQ(TextOf("WQ_Home_Lottery/Label_RepeatMultiPrice"), "430");  // as it was paid before
     Click("WQ_Home_Lottery/Button_RepeatMulti");
     Settle();
-    EXPECT_EQ(Me().GetAllSliver(), silver - 450);
-    EXPECT_EQ(Logs().m_sLotteryLog.nLotteryTicket, 0);
+    EXPECT_EQ(Me().GetAllSliver(), silver - 880);
+    EXPECT_EQ(Logs().m_sLotteryLog.nLotteryTicket, 9);
     EXPECT_EQ(Me().GetItemCount(202), ore + 200);
+}
+
+TEST_F(OffersTest, WhoDrawsForTicketsNeverPaysSilverUnasked) {
+    Server([](Player& player) {
+        player.Take(20, player.Count(20));
+        player.Give(20, 12, false);
+        for (std::uint16_t& cell : player.record.otherdataclient_9.m_sLotteryLog.ustLotteryID)
+            cell = 3;  // ore
+        player.Send(Msg_S_C_Ack_Tovu_Lottery_Log{player.record.otherdataclient_9.m_sLotteryLog});
+    });
+    Open(eUI_WQ_Home_Lottery);
+    const std::int64_t silver = Me().GetAllSliver();
+    Click("WQ_Home_Lottery/Button_LotteryMulti");
+    Click("MessageBox/Button_Yes");
+    Settle();
+    Run(0.6);
+    Click("WQ_Home_Lottery/Button_ResultMulti");
+    Tips();
+    Click("WQ_Home_Lottery/Button_RepeatMulti");
+    EXPECT_EQ(Tips().size(), 1u);  // two tickets are left
+    Settle();
+    EXPECT_EQ(Sent(1869), 1u);
+    EXPECT_EQ(Me().GetAllSliver(), silver);
 }
 
 TEST_F(OffersTest, ManualsAmongThePrizesComeTheBestFirst) {

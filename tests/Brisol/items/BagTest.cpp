@@ -5,6 +5,7 @@
 #include "Brisol/items/OverlapItem.h"
 #include "Brisol/items/UseItemCom.h"
 #include "Brisol/messages/ControlMessages.h"
+#include "Brisol/messages/ItemMessages.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/PlayerMessages.h"
 #include "Brisol/player/CItemBag2.h"
@@ -98,7 +99,7 @@ TEST_F(CItemBag2Test, EverySortComesOutAsWanted) {
                                      static_cast<std::uint16_t>(1 + random.Int(0, 900))),
                               place);
         std::vector<std::int64_t> wanted;
-        const auto order = CSortItem::SortIndex(m_bag.GetPackItems(), ESORTRULE::ER_ITEMTYPE, 0);
+        const auto order = CSortItem::SortIndex(m_bag.GetPackItems(), {}, ESORTRULE::ER_ITEMTYPE, 0);
         for (std::int32_t place : order) wanted.push_back(m_bag.GetItemByIndex(place)->itembaseinfo.nOnlyInt);
         for (const auto& link : CSortItem::GenerateLink(order)) m_bag.ExchangeItem(link);
         for (std::size_t place = 0; place < 10; ++place)
@@ -114,7 +115,7 @@ TEST_F(CItemBag2Test, StacksFillUpFromTheFront) {
         std::int32_t place = 0;
         for (int count : counts) m_bag.SetItem(Pieces(kOre, static_cast<std::uint16_t>(count)), place++);
         std::string text;
-        for (const SMovePosInfo& move : OverlapItem::OverlapItemMovePosInfo(m_bag.GetPackItems()))
+        for (const SMovePosInfo& move : COverlapItemConcrete().OverlapItemMovePosInfo(m_bag.GetPackItems(), {}))
             text += std::to_string(move.nSrcIndex) + ">" + std::to_string(move.nDstIndex) + ":" +
                     std::to_string(move.nCount) + " ";
         return text;
@@ -152,7 +153,7 @@ TEST_F(BagTest, IsStackedAndSortedTogetherWithTheServer) {
         for (const SCharItem& item : player.bag) player.ShowItem(item);
     });
     ASSERT_EQ(Bag().GetItemCount(kOre), 3);
-    OverlapItem::OverlapItemInfo(Bag().GetPackItems(), MsgTelOverlapItemEnd::E_PACK);
+    OverlapItem::GetInstance()->OverlapItemInfo(GameMain::m_GameMainPlayer, EOVERLAPTYPE::EO_PACK);
     for (int answer = 0; answer < 3; ++answer) Settle();  // moved, told so, sorted
     EXPECT_EQ(places(Bag().GetPackItems().first(3)), "201x3 401x1 65535x0 ");
     m_server.Play([&](Game& game) {

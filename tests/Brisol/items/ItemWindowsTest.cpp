@@ -94,6 +94,11 @@ TEST_F(ItemWindowsTest, ABoxIsOpenedFromTheBag) {
     Settle();
     EXPECT_EQ(Me().GetItemCount(511), 1);
     EXPECT_LT(Me().GetNullItemCount(), Me().GetBag().GetNowBagSize() - 1);  // what was in it
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_GeneralGetItemTipsBox, false);
+    Frame();
+    Click("WQ_OtherItemTips/Button_Use");  // the next one
+    Settle();
+    EXPECT_EQ(Me().GetItemCount(511), 0);
     EXPECT_FALSE(IsShown("WQ_OtherItemTips"));
 }
 
@@ -123,8 +128,9 @@ TEST_F(ItemWindowsTest, OneMorePlaceIsBought) {
     Run(4);
     EXPECT_FALSE(CanClick("WQ_GameMain_Pack/Button_AddPackCell"));
     EXPECT_TRUE(IsShown("WaitServer"));
-    Run(1.5);
-    EXPECT_TRUE(CanClick("WQ_GameMain_Pack/Button_AddPackCell"));
+    Tips();
+    EXPECT_FALSE(IsShown("WaitServer"));
+    EXPECT_FALSE(CanClick("WQ_GameMain_Pack/Button_AddPackCell"));  // nobody pays twice
 }
 
 TEST_F(ItemWindowsTest, WhoLacksSomethingIsLedToIt) {
@@ -173,14 +179,29 @@ TEST_F(ItemWindowsTest, ThingsGoIntoTheWarehouseAndBack) {
     Settle();
     Settle();
     EXPECT_EQ(Me().GetItemCount(kOre), 0);
-    ASSERT_TRUE(Me().GetStorage().GetItemByOnlyID(ore));
+    ASSERT_TRUE(Me().GetStorage().Page().GetItemByOnlyID(ore));
     WQ_GeneralItemTipsBoxLogic::ShowItemInfo(kOre, ore, {.storage = true});
     Frame();
     Click("WQ_OtherItemTips/Button_StorePack_Change");
     Settle();
     Settle();
     EXPECT_EQ(Me().GetItemCount(kOre), 20);
-    EXPECT_FALSE(Me().GetStorage().GetItemByOnlyID(ore));
+    EXPECT_FALSE(Me().GetStorage().Page().GetItemByOnlyID(ore));
+}
+
+TEST_F(ItemWindowsTest, ALostPageLeavesNothingInBothPlaces) {
+    Bag({{kOre, 20}});
+    Show(eUI_WQ_GameMain_StoragePack);
+    Settle();
+    m_server.On(Msg_C_S_Req_Tovu_Storage_Info::kMsg.type, {});
+    const std::int64_t ore = OnlyId(kOre);
+    for (const bool out : {false, true}) {
+        Click("WQ_GameMain_StoragePack/Entry_StoragePackItem(Clone)");
+        Click("WQ_OtherItemTips/Button_StorePack_Change");
+        Settle();
+        EXPECT_EQ(Me().GetItemCount(kOre), out ? 20 : 0);
+        EXPECT_EQ(Me().GetStorage().Page().GetItemByOnlyID(ore) != nullptr, !out);
+    }
 }
 
 TEST_F(ItemWindowsTest, AFullWarehouseSaysSo) {

@@ -6,6 +6,7 @@
 #include "Brisol/messages/ControlMessages.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/ui/GameLogicManager.h"
@@ -281,6 +282,28 @@ TEST_F(LoginRoadTest, BackIntoTheWorldAfterALostConnection) {
     EXPECT_EQ(Faults(), "");  // a new login knows no token
 }
 
+// The server has made the token void, and its answer with the new one is lost.
+TEST_F(LoginRoadTest, ALineThatBreaksTwiceIsMadeGoodByAWholeLogin) {
+    LogIn("xiake");
+    EXPECT_TRUE(Until([&] { return At() == Stage::Play; }));
+    m_server.Next(1573, {Action::Cut});
+    m_server.Push({Action::Cut});
+    EXPECT_TRUE(Until([&] { return m_server.Received(1573).size() == 1; }));
+    EXPECT_TRUE(Until([&] { return m_server.Received(1541).size() == 2; }));
+    EXPECT_TRUE(Until([&] { return At() == Stage::Play; }));
+    EXPECT_TRUE(IsShown("WQ_GameMain"));
+    EXPECT_EQ(Faults(), "");
+}
+
+TEST_F(LoginRoadTest, AServerThatSaysNothingAfterTheEntryIsLeft) {
+    m_server.On(1541, {WorldEntry({.name = "青衫客", .id = 77, .level = 5})});
+    m_server.On(1573, {Action::Cut});
+    LogIn("xiake");
+    EXPECT_TRUE(Until([&] { return At() == Stage::Play; }));
+    Run(21);
+    EXPECT_TRUE(IsShown("ProgressBar/Panel_ReLogin"));
+}
+
 TEST_F(LoginRoadTest, ARefusalOnTheWayBackLeadsToTheLogin) {
     LogIn("xiake");
     EXPECT_TRUE(Until([&] { return At() == Stage::Play; }));
@@ -364,6 +387,10 @@ TEST_F(LoginRoadTest, NoticesAndSwitchesOfTheServer) {
     EXPECT_EQ(GameLogicManager::GetInstance()->GroupNubmer, "4711");
     m_server.Push({UpdateNotice(false, false, "", "")});
     EXPECT_TRUE(Until([] { return !LoginNet::Instance()->IsUpdate(); }));
+    for (const bool on : {true, false}) {  // the second presentation
+        m_server.Push({ControlText(1104, on ? "0|1" : "0|0")});
+        EXPECT_TRUE(Until([on] { return LogicCommon::m_bQuarn == on; }));
+    }
 }
 
 TEST_F(LoginRoadTest, TheIdentityCheckComesBeforeANewCharacter) {

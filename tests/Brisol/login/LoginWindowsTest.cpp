@@ -1,15 +1,21 @@
 #include <gtest/gtest.h>
 
+#include <filesystem>
+
 #include "Brisol/config/Config.h"
 #include "Brisol/config/ServerListXML.h"
 #include "Brisol/login/GameFrame.h"
+#include "Brisol/login/LoginLogic.h"
 #include "Brisol/login/UserAgreementContentLogic.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/ui/UIMessageManager.h"
 #include "platform/Log.h"
 #include "platform/World.h"
+#include "platform/draw/Window.h"
+#include "platform/io/KeptFiles.h"
 #include "platform/io/Preferences.h"
+#include "platform/ui/Canvas.h"
 #include "support/ClientFixture.h"
 #include "support/TableText.h"
 
@@ -39,6 +45,14 @@ protected:
         Open();
         Click("MessageBox/Button_Confirm");
     }
+    /// The client ends and starts again; meanwhile something may happen to its files.
+    void Restart(const std::function<void()>& happens = [] {}) {
+        Preferences::Get().Save();
+        TearDown();
+        happens();
+        SetUp();
+        Open();
+    }
     bool ShowsTip(eString_client_EnumType type) {
         return TextsOf("MessageTips").find(Text(type)) != std::string::npos;
     }
@@ -66,6 +80,72 @@ TEST_F(LoginWindowsTest, TheFirstStart) {
     Open();
     EXPECT_EQ(Message(), "");  // once a day
     EXPECT_EQ(TextOf("Login/usename"), name);
+}
+
+TEST_F(LoginWindowsTest, AGuestKeepsTheAccountWhateverFileIsLost) {
+    Open();
+    const std::string name = TextOf("Login/usename"), password = TextOf("Login/password");
+    LoginLogic::KeepSecondCopy();  // the guest has entered the world
+    const std::string settings = PersistentFolder() + "/LoginConfig.ini", key = PersistentFolder() + "/key";
+    const std::pair<const char*, std::function<void()>> kLosses[] = {
+        {"no settings", [&] { RemoveFile(settings); }},
+        {"empty settings", [&] { WriteFile(settings, ""); }},
+        {"damaged settings", [&] { WriteFile(settings, std::string(300, '\0')); }},
+        {"no key", [&] { RemoveFile(key); }},
+        {"damaged key", [&] { WriteFile(key, std::string(32, 'x')); }},
+        {"cut key", [&] { WriteFile(key, "x"); }},
+        {"no preferences", [&] { RemoveFile(PersistentFolder() + "/preferences.xml"); }},
+    };
+    for (const auto& [loss, happens] : kLosses) {
+        Restart(happens);
+        EXPECT_EQ(TextOf("Login/usename"), name) << loss;
+        EXPECT_EQ(Config::GetInstance()->GetValue("AccountPassWord"), password) << loss;
+    }
+    // Without any key the name is still known, and no other password takes the place of the old one.
+    const auto line = [&] {
+        const std::string text(AsText(*ReadFile(settings)));
+        return text.substr(text.find("AccountPassWord"));
+    };
+    const std::string before = line();
+    Restart([&] { RemoveFile(key), RemoveFile(key + ".copy"); });
+    EXPECT_EQ(TextOf("Login/usename"), name);
+    EXPECT_EQ(TextOf("Login/password"), "");
+    EXPECT_EQ(line(), before);
+}
+
+TEST_F(LoginWindowsTest, AnAccountThatTheDiskDoesNotTake) {
+    const std::string settings = PersistentFolder() + "/LoginConfig.ini";
+    Preferences::Get().SetInt("FirstInstall", 0);
+    Preferences::Get().SetInt("AgreeUserAgreement", 1);
+    Restart([&] { RemoveFile(settings), MakeFolder(settings); });
+    Click("MessageBox/Button_Confirm");
+    const std::string name = TextOf("Login/usename"), password = TextOf("Login/password");
+    Click("Login/btn_login_ok");
+    EXPECT_NE(Message().find(name), std::string::npos);  // before anything can be lost
+    EXPECT_NE(Message().find(password), std::string::npos);
+    Click("MessageBox/Button_Confirm");
+    EXPECT_EQ(GameFrame::GetInstance()->GetUseName(), name);
+
+    std::filesystem::remove(settings);  // there is room again
+    SaveKeptFiles();
+    Restart();
+    EXPECT_EQ(TextOf("Login/usename"), name);
+    EXPECT_EQ(Config::GetInstance()->GetValue("AccountPassWord"), password);
+}
+
+TEST_F(LoginWindowsTest, TheTabKeyLeadsToTheNextField) {
+    OpenWithoutNotices();
+    Type("Login/password", "");
+    Type("Login/usename", "lin");
+    const auto press = [] {
+        Canvas::Get().HandleInput({.type = InputEvent::Type::Key, .key = Key::Tab, .down = true});
+    };
+    press();
+    Canvas::Get().Input().Text("secret");
+    press();
+    Canvas::Get().Input().Text("g");
+    EXPECT_EQ(TextOf("Login/usename"), "ling");
+    EXPECT_EQ(TextOf("Login/password"), "secret");
 }
 
 TEST_F(LoginWindowsTest, AnotherServerIsChosen) {

@@ -69,6 +69,21 @@ TEST_F(WQ_Profile_AttributeTest, PointsAreGivenAndTakenBack) {
     EXPECT_EQ(Left(), "20");
 }
 
+TEST_F(WQ_Profile_AttributeTest, OtherNewsDoesNotEndTheWaitForTheServersAnswer) {
+    constexpr int kAsk = Msg_C_S_Req_Tovu_Hero_AddBit::kMsg.type;
+    constexpr std::string_view kConfirm = "WQ_Profile_Attribute/Button_Confirm";
+    for (int i = 0; i < 3; ++i) Click("WQ_Profile_Attribute/Button_AddBaseAttri1");
+    m_server.Next(kAsk, {});
+    Click(kConfirm);
+    Server([](Player& player) { player.Give(201, 1, false); });
+    EXPECT_FALSE(CanClick(kConfirm));
+    Run(6);
+    EXPECT_FALSE(CanClick(kConfirm));
+    EXPECT_EQ(m_server.Received(kAsk).size(), 1u);
+    Server([](Player& player) { player.ShowHero(player.MainHero()); });  // the answer
+    EXPECT_TRUE(CanClick(kConfirm));
+}
+
 TEST_F(WQ_Profile_AttributeTest, AHeldButtonGoesOnUntilNothingIsLeft) {
     UIInput& input = Canvas::Get().Input();
     const auto hold = [&](double seconds) {

@@ -59,7 +59,7 @@ TEST_F(PointShopsTest, ANumberIsChosenAndPaid) {
     Tips();
     Click("Entry_WuShiShopItemInfo(Clone)/Button_Buy");
     Click("WQ_WuShiShop/Button_Confirm");
-    EXPECT_EQ(Tips(), std::vector<std::string>{"武师点不足"});
+    EXPECT_EQ(Tips(), std::vector<std::string>{"购买数量错误"});  // no piece can be paid
     Offer(1, 1);  // other goods come while the player chooses
     EXPECT_FALSE(IsShown("WQ_WuShiShop/Panel_ConfirmNum"));
 }
@@ -67,7 +67,7 @@ TEST_F(PointShopsTest, ANumberIsChosenAndPaid) {
 TEST_F(PointShopsTest, TheOtherShopHasItsOwnWordsAndSellsAPetOnce) {
     constexpr std::uint16_t kFox = 4;  // 600 points
     Offer(1, kFox);
-    Points(kPrestige, 100);
+    Points(kPrestige, 700);
     Server([](Player& player) { player.game.Talk("PrestigeShop", player, 3007); });
     Click("Entry_ShengWangShopItemInfo(Clone)/Button_By");
     Click("WQ_ShengWangShop/Button_Confirm");
@@ -103,24 +103,28 @@ TEST_F(PointShopsTest, OtherGoodsAreAskedForWithoutEndNorHaste) {
     EXPECT_EQ(asked(), 2u);
 }
 
-TEST_F(PointShopsTest, ALostPurchaseIsHeardOfLater) {
+TEST_F(PointShopsTest, APurchaseThatIsNotAnsweredIsPaidOnce) {
     constexpr std::uint16_t kPills = 6;
+    constexpr int kBuy = Msg_C_S_Req_Tovu_WuShiShop_Buy::kMsg.type;
     Offer(kPills, 1);
     Points(kMartial, 3000);
     Show(eUI_WQ_WuShiShop);
-    const auto buyAll = [this] {
-        Click("Entry_WuShiShopItemInfo(Clone)/Button_Buy");
-        Click("WQ_WuShiShop/Button_MaxMakeNum");
-        Click("WQ_WuShiShop/Button_Confirm");
-        Settle();
-        Run(5.5);
-    };
-    m_server.Next(Msg_C_S_Req_Tovu_WuShiShop_Buy::kMsg.type, {});
-    buyAll();
+    m_server.Next(kBuy, {});
+    Click("Entry_WuShiShopItemInfo(Clone)/Button_Buy");
     Click("WQ_WuShiShop/Button_Confirm");
     Settle();
-    EXPECT_TRUE(IsShown("Entry_WuShiShopItemInfo(Clone)/Sprite_SellOut"));
-    EXPECT_FALSE(IsShown("Entry_WuShiShopItemInfo(Clone)/Button_Buy"));
+    Run(5.5);
+    EXPECT_EQ(Tips().size(), 1u);  // the player reads that the server is silent
+    Click("Entry_WuShiShopItemInfo(Clone)/Button_Buy");
+    EXPECT_FALSE(CanClick("WQ_WuShiShop/Button_Confirm"));
+    Settle();
+    EXPECT_EQ(m_server.Received(kBuy).size(), 1u);
+    // The answer comes after all.
+    m_server.Push({WriteMessage(
+        Msg_S_C_Ack_Tovu_WuShiShop_Buy{.ustResult = Msg_S_C_Ack_Tovu_WuShiShop_Buy::e_Other})});
+    Settle();
+    Tips();
+    EXPECT_TRUE(CanClick("WQ_WuShiShop/Button_Confirm"));
 }
 
 }  // namespace

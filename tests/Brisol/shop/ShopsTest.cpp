@@ -8,12 +8,14 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/shop/Purchase.h"
+#include "Brisol/shop/RuvoSDKBridge.h"
 #include "Brisol/shop/WQ_DiscountLogic.h"
 #include "Brisol/shop/WQ_ShopsLogic.h"
 #include "Brisol/shop/WQ_VipLogic.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "platform/io/Preferences.h"
+#include "server/Heroes.h"
 #include "server/Shops.h"
 #include "support/GameFixture.h"
 
@@ -24,7 +26,7 @@ class ShopsTest : public GameFixture {
 protected:
     void SetUp() override {
         GameFixture::SetUp();
-        Purchase::Instance()->LeaveToServer();
+        Purchase::LeaveToServer();
         Server([](Player& player) {
             for (SCharItem& item : player.bag)
                 if (!item.IsNull()) player.TakeFrom(item, item.itembaseinfo.ustItemCount);
@@ -32,7 +34,7 @@ protected:
         HideGains();
     }
     void TearDown() override {
-        Purchase::Instance()->hooks = {};
+        RuvoSDKBridge::Call = {};
         g_payments = Payments::Pays;
         GameFixture::TearDown();
     }
@@ -121,7 +123,7 @@ TEST_F(ShopsTest, ACardIsBoughtAndGivesSilverOnceADay) {
     WQ_ShopsLogic::GetInstance()->ShowShops(WQ_ShopsLogic::emShopPage::emCard);
     Frame();
     const std::int64_t before = Silver();
-    EXPECT_EQ(TextOf("WQ_Shops/Label_MonthlyCard_1"), "￥30");
+    EXPECT_NE(TextOf("WQ_Shops/Label_CardName1").find("￥30"), std::string::npos);
     EXPECT_FALSE(WQ_ShopsLogic::MonthlyCardTishi());
     ClickAndSettle("WQ_Shops/Button_MonthlyCard_1");
     EXPECT_TRUE(Me().QZ_IsMonthlyCard(1));
@@ -171,26 +173,30 @@ TEST_F(ShopsTest, WithoutPaymentNothingIsAskedAndARefusalIsTold) {
     Show(eUI_WQ_ChongZhi);
     EXPECT_EQ(TextOf("Entry_ChongZhi_BerItem(Clone)/Button_Buy"), "￥6");
     const std::int64_t before = Silver();
-    Purchase::Instance()->hooks = {};
+    RuvoSDKBridge::Call = {};
     Click("Entry_ChongZhi_BerItem(Clone)/Button_Buy");
     EXPECT_EQ(Tips(), std::vector<std::string>{"暂未开放"});
     Settle();
     EXPECT_EQ(Asked(kOrder), 0u);
 
-    Purchase::Instance()->LeaveToServer();
+    Purchase::LeaveToServer();
     g_payments = Payments::Refuses;
     ClickAndSettle("Entry_ChongZhi_BerItem(Clone)/Button_Buy");
     EXPECT_EQ(Tips(), std::vector<std::string>{"操作失败"});
-    g_payments = Payments::Silent;
-    Click("Entry_ChongZhi_BerItem(Clone)/Button_Buy");
-    Run(1);
-    EXPECT_FALSE(CanClick("Entry_ChongZhi_BerItem(Clone)/Button_Buy"));
-    Settle();
-    Run(5);
     EXPECT_EQ(Silver(), before);
     g_payments = Payments::Pays;
     ClickAndSettle("Entry_ChongZhi_BerItem(Clone)/Button_Buy");
     EXPECT_EQ(Silver(), before + 120);  // doubled the first time
+
+    // Nobody pays twice because an answer takes its time.
+    g_payments = Payments::Silent;
+    Click("Entry_ChongZhi_BerItem(Clone)/Button_Buy");
+    Settle();
+    Run(6);
+    EXPECT_FALSE(CanClick("Entry_ChongZhi_BerItem(Clone)/Button_Buy"));
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_ChongZhi, false);
+    Show(eUI_WQ_ChongZhi);
+    EXPECT_FALSE(CanClick("Entry_ChongZhi_BerItem(Clone)/Button_Buy"));
     EXPECT_EQ(Asked(kOrder), 3u);
 }
 
@@ -239,10 +245,22 @@ TEST_F(ShopsTest, TheFirstPurchaseBringsAHeroAndTokensBringTheirGifts) {
     ClickAndSettle("Entry_ChongZhi_BerItem(Clone)/Button_Buy");
     GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_ChongZhi, false);
     Show(eUI_WQ_FirstCharge);
+    Tips();
+    Click("WQ_FirstChe/Button_Claim");  // it depends on the sect
+    EXPECT_EQ(Tips(), std::vector<std::string>{"拜入门派后才能领取"});
+    Settle();
+    EXPECT_EQ(Asked(Msg_C_S_Req_Tovu_FirstCharge_ClaimGift::kMsg.type), 0u);
+    Server([](Player& player) {
+        constexpr int kHero = 3;
+        AddHero(player, kHero);
+        player.MainHero().ustCamp = 1;
+        player.ShowHero(player.MainHero());
+    });
+    HideGains();
     ClickAndSettle("WQ_FirstChe/Button_Claim");
     EXPECT_TRUE(Me().QZ_HaveClaimFirstChargeGiveBag());
     EXPECT_FALSE(IsShown("WQ_FirstChe"));
-    EXPECT_EQ(Me().GetItemCount(501 + 1), 1);  // the keepsake of a hero that is there already
+    EXPECT_EQ(Me().GetItemCount(500 + 3), 1);  // the keepsake of a hero that is there already
 
     Show(eUI_WQ_Vip);
     EXPECT_FALSE(WQ_VipLogic::GetInstance()->HasAlert());

@@ -5,7 +5,9 @@
 #include <set>
 
 #include "Brisol/login/LoginSession.h"
-#include "Brisol/start/GameData.h"
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/start/ContentFolder.h"
+#include "Brisol/state/GameData.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CDiamondTable.h"
 #include "Brisol/tables/CString_clientTable.h"
@@ -18,9 +20,11 @@
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "PellorEngine/resources/ResourceManagerFactory.h"
 #include "Utilites/AESHelper.h"
+#include "Utilites/StreamWrapper.h"
 #include "platform/ObjectTree.h"
 #include "platform/Text.h"
 #include "platform/World.h"
+#include "platform/io/BundleWriter.h"
 #include "platform/ui/Canvas.h"
 #include "support/ClientFixture.h"
 #include "support/FileServer.h"
@@ -50,14 +54,13 @@ protected:
     }
     void TearDown() override {
         SetPackageFolder(m_packageBefore);
-        GlobleConfig::m_bLoadResourceFromLocalPackage = false;
+        GlobleConfig::m_bLoadResourceFromLocalPackage = GlobleConfig::m_bLoadRawResource = false;
         DownLoadHelperManager::m_bDownload = true;
         DownLoadHelperManager::nMaxTry = 3;
         DownLoadFileList::Instance()->ClearFileList();
         ResourceManagerFactory::UnLoadAll();
         ResourceManagerFactory::Init();
         CsvManager::GetInstance()->Destroy();
-        CDiamondTable::s_strDiamondFile = "Diamond.csv";
         ClientFixture::TearDown();
     }
 
@@ -160,6 +163,22 @@ TEST_F(GameLaunchTest, LoadsAheadWhatWillBeNeededSoon) {
     EXPECT_TRUE(
         Until([] { return ResourceManagerFactory::IsLoaded(ResInfosResource::GetResInfo("mus_click")); }));
     EXPECT_FALSE(ResourceManagerFactory::IsLoaded(ResInfosResource::GetResInfo("mus_close")));
+}
+
+TEST_F(GameLaunchTest, PlaysWhatLiesInTheContentFolder) {
+    std::string table = Text("content/tables/String_client.csv");
+    const std::size_t begin = table.find("\n1,UserPassError,");
+    table.replace(begin, table.find('\n', begin + 1) - begin, "\n1,UserPassError,密码不对,");
+    WriteFile(Path("content/tables/String_client.csv"), table);
+    WriteFile(Path("content/sounds/mus_click.ogg"), Text("content/sounds/mus_close.ogg"));
+    SetPackageFolder(Path("content"));
+    ContentFolder::PlayLoose();
+    EXPECT_TRUE(Start());
+    EXPECT_EQ(PasswordError(), "密码不对");
+    EXPECT_TRUE(HasNew("mus_click"));
+    EXPECT_NE(CItemDetail::GetTheItemDetail()->GetItemByID(5707), nullptr);
+    EXPECT_EQ(Requests(), 0u);
+    EXPECT_EQ(m_log.Count(LogLevel::Error), 0);
 }
 
 TEST_F(GameLaunchTest, APatchBringsOnlyWhatChanged) {
@@ -281,6 +300,69 @@ TEST_F(GameLaunchTest, WrongFilesAndSilenceKeepNobodyOut) {
     const auto begin = std::chrono::steady_clock::now();
     EXPECT_TRUE(Start());
     EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(15));
+}
+
+TEST_F(GameLaunchTest, FilesOfAnotherVersionAreFetchedAgain) {
+    PublishPatch("密码不对");
+    ASSERT_TRUE(Start());
+    const std::vector<std::string> packs{"csv", "res", "patchfilelist"};
+    std::vector<std::string> old;
+    for (const std::string& pack : packs) old.push_back(Text(kServed + "config/" + pack + ".brevok"));
+    PublishPatch("密码错了", {"mus_open"});
+    for (std::size_t i = 0; i < packs.size(); ++i) {  // half an upload, or a proxy
+        const std::string file = kServed + "config/" + packs[i] + ".brevok";
+        m_server.Put("/" + file, {old[i]});
+        ASSERT_TRUE(Start()) << file;
+        EXPECT_EQ(PasswordError(), "密码不对") << file;
+        m_server.Put("/" + file, {Text(file)});
+    }
+    ASSERT_TRUE(Start());
+    EXPECT_EQ(PasswordError(), "密码错了");
+    EXPECT_TRUE(HasNew("mus_open"));
+}
+
+TEST_F(GameLaunchTest, AWrongPatchNumberDoesNotEndAllPatching) {
+    PublishPatch("密码不对");
+    ASSERT_TRUE(Start());
+    const std::string file = kServed + "config/versions.brevok", good = Text(file);
+    const auto publish = [&](std::int32_t patch) {
+        StreamWrapper versions;
+        versions.Write<std::int32_t>(1001);
+        versions.Write<std::int32_t>(1001);
+        versions.Write<std::int32_t>(1);
+        versions.Write<std::int32_t>(patch);
+        versions.Write<std::string>("");
+        versions.Write<std::string>("");
+        m_server.Put(
+            "/" + file,
+            {std::string(AsText(WriteBundle("versions", "versions.bytes",
+                                            {{"versions.bytes", AssetKind::Text, versions.Written()}})))});
+    };
+    for (const std::int32_t wrong : {2000000000, 700}) {
+        publish(wrong);
+        ASSERT_TRUE(Start()) << wrong;
+        EXPECT_EQ(PasswordError(), "密码不对") << wrong;
+    }
+    PublishPatch("密码错了", {"mus_open"});
+    m_server.Put("/" + file, {Text(file)});
+    ASSERT_TRUE(Start());
+    EXPECT_EQ(PasswordError(), "密码错了");
+    EXPECT_TRUE(HasNew("mus_click"));
+    EXPECT_TRUE(HasNew("mus_open"));
+}
+
+TEST_F(GameLaunchTest, APatchWithoutRoomSaysSoAndGoesOnLater) {
+    ASSERT_TRUE(Start());
+    PublishPatch("密码不对");
+    const std::string list = Path("downloadfilelist.txt");
+    MakeFolder(list);
+    EXPECT_FALSE(Start());
+    EXPECT_NE(Warning().find("存储空间"), std::string::npos);
+    std::filesystem::remove(list);
+    ASSERT_TRUE(Retry());
+    EXPECT_EQ(PasswordError(), "密码不对");
+    ASSERT_TRUE(Start());
+    EXPECT_TRUE(HasNew("mus_click"));
 }
 
 TEST_F(GameLaunchTest, ASalesChannelHasPricesOfItsOwn) {

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/login/UserAgreementBoxLogic.h"
+#include "Brisol/shop/Purchase.h"
 #include "platform/ObjectTree.h"
 #include "support/ClientFixture.h"
 
@@ -16,6 +17,7 @@ TEST_F(VantrelExceptionTest, ReportsOnlyForWhoHasAgreed) {
     VantrelException::Start = [&started](const VantrelException::Settings& settings) {
         started.push_back(settings.appId + " " + std::to_string(settings.scene));
     };
+    Purchase::Instance();
     ReadObjectTree("<object><VantrelException appId='0a1b2c3d4e'/></object>", "root");
     Frame();
     EXPECT_TRUE(started.empty());

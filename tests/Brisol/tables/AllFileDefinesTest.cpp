@@ -20,3 +20,12 @@ TEST(AllFileDefines, OneReceiverTakesAllQuests) {
     EXPECT_EQ(files.Get(2), nullptr);  // until its file comes
     EXPECT_EQ(IniManager::GetInstance()->GetOrCreate(1), nullptr);
 }
+
+TEST(AllFileDefines, FindsFilesByTheirNames) {
+    EXPECT_EQ(AllFileDefines::GetIniType("ITEM"), 2u);
+    EXPECT_EQ(AllFileDefines::GetIniType("ini/item"), 0u);
+    EXPECT_EQ(AllFileDefines::GetXMLType("COLOR"), 3u);
+    EXPECT_EQ(AllFileDefines::GetXMLType("common") + AllFileDefines::GetXMLType(""), 0u);
+    EXPECT_EQ(AllFileDefines::GetQuestType("quest3001"), 3001u);
+    EXPECT_EQ(AllFileDefines::GetQuestType("quest"), 0u);
+}

@@ -13,11 +13,19 @@ TEST(CClientSkillTable, HitPointsSayWhatTheyDo) {
                                       {65, "0/1|0.5/1.2"},
                                       {66, "0/1|1/2:0/0.5"},
                                       {67, "Circle"}}) +
-        SparseRow<CClientSkillTable>({{0, "1002"}, {67, "Circle"}}));
+        SparseRow<CClientSkillTable>(
+            {{0, "1002"}, {51, "0|3|7"}, {65, "0/1||0.5/1.2"}, {66, "0/1::0/2"}, {67, "Circle"}}));
     const CClientSkillPair& skill = *table.GetSkillInfo(1001);
     EXPECT_EQ(skill.lstHitTime, (std::vector<float>{0.3f, 0.65f}));
     EXPECT_EQ(skill.m_BodyScaleEffect.size(), 2u);
     EXPECT_EQ(skill.m_listEffectCurvePoint.size(), 2u);
+
+    EXPECT_TRUE(skill.m_bApplyCurve);
+    EXPECT_FALSE(table.GetSkillInfo(1002)->m_bApplyCurve);  // an empty point breaks a curve off
+    EXPECT_EQ(table.GetSkillInfo(1002)->m_BodyScaleEffect.size(), 1u);
+    EXPECT_EQ(table.GetSkillInfo(1002)->m_listEffectCurvePoint.size(), 1u);
+    EXPECT_TRUE(table.GetSkillLimit(1002, 3));
+    EXPECT_FALSE(table.GetSkillLimit(1002, 0) || table.GetSkillLimit(1001, 3) || table.GetSkillLimit(9, 3));
 
     std::int32_t index = 2;  // one behind the last: the first again
     const HitPointFeedback* step = skill.FXStartFeedBackRecord("FxStart", index);

@@ -41,8 +41,9 @@ TEST(GuideTables, StepsSayWhatFollows) {
         return SparseRow<CGuideStepCfgTable>(
             {{0, id}, {5, "0.5|1|2"}, {16, "SkillAdvancedLv"}, {17, count}, {26, "3000"}});
     };
-    const CGuideStepCfgTable& table = FillTable<CGuideStepCfgTable>(
-        row("1", "GE|3|205|-1") + row("2", "ge|3") + SparseRow<CGuideStepCfgTable>({{0, "3"}}));
+    const CGuideStepCfgTable& table =
+        FillTable<CGuideStepCfgTable>(row("1", "GE|3|205|-1") + row("2", "ge|3") +
+                                      SparseRow<CGuideStepCfgTable>({{0, "3"}}) + row("4", "eq|3|-1|-1"));
     const CGuideStepCfgPair& step = *table.GetGuideStepCfgPair(1);
     EXPECT_EQ(step.m_vecSize, Vec3(0.5f, 1, 2));
     EXPECT_EQ(step.NPanelRenderQ, 3000);
@@ -55,4 +56,6 @@ TEST(GuideTables, StepsSayWhatFollows) {
     EXPECT_EQ(table.GetGuideStepCfgPair(2)->GetNextStepType(false), eType_Loop);
     EXPECT_EQ(table.GetGuideStepCfgPair(3)->GetNextStepType(false), eType_Next);
     EXPECT_EQ(table.GetGuideStepCfgPair(3)->NPanelRenderQ, -1);
+    // A step never asks for equal values.
+    EXPECT_EQ(table.GetGuideStepCfgPair(4)->m_condition->EGuideStepOperate, EGuideCondOperate::eType_Max);
 }

@@ -17,7 +17,6 @@ TEST(ItemTables, ProductsComeFromTheTextOfTheChannel) {
         SparseRow<CDiamondTable>({{0, "2"}, {1, "301"}, {3, "free"}, {25, "silver"}});
     const std::string text = TableText(std::size(CDiamondTable::kColumns), rows);
     LogCapture log;
-    CDiamondTable::s_strDiamondFile = "Diamond.csv";
     CDiamondTable table;
     EXPECT_FALSE(table.Load(AsBytes(text), "Diamond_other.csv"));
     EXPECT_EQ(table.Rows().size(), 0u);

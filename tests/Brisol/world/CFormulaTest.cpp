@@ -8,13 +8,13 @@
 #include "Brisol/world/CPlayer.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/Fighter.h"
+#include "Brisol/world/SkillCastInfo.h"
+#include "Brisol/world/WorldFights.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "support/GameFixture.h"
 #include "support/TestItems.h"
 
 namespace {
-
-constexpr std::int16_t kMiss = 2, kCriticalHit = 16;
 
 class CFormulaTest : public GameFixture {
 protected:
@@ -26,32 +26,46 @@ protected:
     }
     static FightingDataLV2& Data(CBiology& creature) { return creature.GetFighter()->Info().m_sFightLV2; }
 
+    static constexpr std::uint32_t kSkill = 1000;
+    std::vector<SAttTargetResult> Cast(CBiology& attacker, const std::vector<CBiology*>& targets) {
+        SkillCastInfo cast;
+        cast.uSkillID = kSkill;
+        m_formula.OnceCalcByLocalVersion(targets, attacker, cast);
+        return cast.m_listResult;
+    }
+
     Random m_random{7};
     CFormula m_formula{m_random};
 };
 
 TEST_F(CFormulaTest, TheChanceToHitIsWhatDodgingLeaves) {
-    EXPECT_EQ(CFormula::BalanceMiss(9000, 0), 89);
-    EXPECT_EQ(CFormula::BalanceMiss(9000, 3000), 60);
-    EXPECT_EQ(CFormula::BalanceMiss(-100, 0), 0);
-    EXPECT_EQ(CFormula::BalanceMiss(50'000, 0), 100);
+    EXPECT_EQ(NormalAttackBuffer::BalanceMiss(90, 0), 89);
+    EXPECT_EQ(NormalAttackBuffer::BalanceMiss(90, 30), 60);
+    EXPECT_EQ(NormalAttackBuffer::BalanceMiss(-1, 0), 0);
+    EXPECT_EQ(NormalAttackBuffer::BalanceMiss(500, 0), 100);
 }
 
 TEST_F(CFormulaTest, ACastHitsShowsAndIsReported) {
     CBiology &attacker = Add(300), &strong = Add(500), &weak = Add(40), &dead = Add(0);
     Data(attacker).sAtt.nbase = 60;
     Data(attacker).sHitRate.nbase = 20'000;
-    const auto results = m_formula.OnceCalcByLocalVersion(attacker, {&strong, &weak, &dead});
+    const auto results = Cast(attacker, {&strong, &weak, &dead});
     ASSERT_EQ(results.size(), 3u);
     EXPECT_EQ(results[0].stTagNum, 60);
     EXPECT_EQ(results[0].nTagHp, 440);
     EXPECT_EQ(results[1].nTagHp, 0);
     EXPECT_EQ(weak.GetWounds().GetHp(), 40);  // the server decides
     EXPECT_TRUE(weak.GetWounds().GetEnmity().HasEnmity(attacker.GetUid()));
-    // The dead one isn't killed again.
-    ASSERT_TRUE(Until([this] { return !m_server.Received(Msg_C_S_Req_MonsterDead::kMsg.type).empty(); }));
-    EXPECT_FALSE(CFormula::ApplyResults(results, {}));
-    EXPECT_EQ(m_formula.OnceCalcByLocalVersion(attacker, std::vector<CBiology*>(17, &strong)).size(), 16u);
+    // It hears of the one whose health it has told to be 0, and not of who would die by the client's count.
+    const auto reports = [this] { return m_server.Received(Msg_C_S_Req_MonsterDead::kMsg.type); };
+    ASSERT_TRUE(Until([&] { return !reports().empty(); }));
+    Msg_C_S_Req_MonsterDead report;
+    ReadBody(ByteView(reports()[0]).subspan(wire_size<MsgHeader>), report);
+    EXPECT_EQ(report.nCount, 1);
+    EXPECT_EQ(Cast(attacker, std::vector<CBiology*>(17, &strong)).size(), 16u);
+    // What is no normal blow does nothing by itself.
+    m_formula.BalanceAttack(false);
+    EXPECT_TRUE(m_formula.GetTargetLastResult(0)->m_bMiss);
 }
 
 TEST_F(CFormulaTest, DodgersAreMissedAndLuckCounts) {
@@ -63,12 +77,12 @@ TEST_F(CFormulaTest, DodgersAreMissedAndLuckCounts) {
     Data(target).sDodgeRate.nbase = 3000;
     int missed = 0, critical = 0;
     for (int i = 0; i < 1000; ++i) {
-        const SAttTargetResult result = m_formula.OnceCalcByLocalVersion(attacker, {&target}).front();
-        missed += result.ucStatus == kMiss;
-        critical += result.ucStatus == kCriticalHit;
-        EXPECT_EQ(result.stTagNum, result.ucStatus == kCriticalHit ? INT32_MAX
-                                   : result.ucStatus == kMiss      ? 0
-                                                                   : 2'000'000'000);
+        const SAttTargetResult result = Cast(attacker, {&target}).front();
+        missed += result.ucStatus == eFIGHT_MISS;
+        critical += result.ucStatus == eFIGHT_CRITICALHIT;
+        EXPECT_EQ(result.stTagNum, result.ucStatus == eFIGHT_CRITICALHIT ? INT32_MAX
+                                   : result.ucStatus == eFIGHT_MISS      ? 0
+                                                                         : 2'000'000'000);
     }
     EXPECT_NEAR(missed, 500, 60);
     EXPECT_NEAR(critical, 250, 60);
@@ -78,20 +92,24 @@ TEST_F(CFormulaTest, WithoutAServerBlowsCostHealth) {
     CBiology &attacker = Add(300), &weak = Add(40), &struck = Add(200);
     Data(attacker).sAtt.nbase = 60;
     Data(attacker).sHitRate.nbase = 20'000;
-    attacker.GetFighter()->Effects().nKillHp = 25;
-    CClientSkillPair skill;
-    const auto cast = [&] {
-        const auto results = m_formula.OnceCalcByLocalVersion(attacker, {&weak});
-        return CFormula::ApplyResults(results, skill);
+    attacker.GetFighter()->Status().AddKillBiologyAttr(0, 25);
+    const CClientSkillPair& skill = *CClientSkillTable::Instance()->GetSkillInfo(kSkill);
+    const auto strike = [&] {
+        WorldFights::Strike(attacker, skill, {&weak});
+        SAttTargetResult record;
+        bool isChanged = false;
+        std::int32_t damage = 0;
+        CFormula::ApplyMagicDamage(struck, {.m_iMagicDamage = 150, .m_nDamageMp = 5}, record, isChanged,
+                                   damage);
+        EXPECT_EQ(damage, 150);
+        return CFormula::Restore(CFormula::ERT_HP, struck, 10);
     };
-    EXPECT_FALSE(cast());
-    EXPECT_FALSE(CFormula::Restore(struck, 10, 0));
+    EXPECT_FALSE(strike());
     EXPECT_EQ(attacker.GetWounds().GetHp(), 300);
+    EXPECT_EQ(struck.GetWounds().GetHp(), 200);
     GlobleConfig::LocalVersion = true;
-    EXPECT_TRUE(cast());
-    EXPECT_TRUE(CFormula::ApplyMagicDamage(struck, 150, 5));
-    EXPECT_TRUE(CFormula::Restore(struck, 10, 0));
-    weak.GetWounds().Update(1);
+    EXPECT_TRUE(strike());
+    weak.GetWounds().Update({.realDelta = 1});
     GlobleConfig::LocalVersion = false;
     EXPECT_EQ(weak.GetWounds().GetHp(), 0);
     EXPECT_EQ(attacker.GetWounds().GetHp(), 325);  // it has killed
@@ -117,10 +135,10 @@ TEST_F(CFormulaTest, ABlowTakesStatusesAndTellsWhatIsLeft) {
     EXPECT_FALSE(CFormula::ApplyStatusResult(target, &attacker, {}, record));
     EXPECT_EQ(record.nTagHp, 100);
     EXPECT_EQ(record.nSrcHp, 300);
-    const CFormula::SResult blow{.m_iPhysicalDamage = 30,
-                                 .m_iMagicDamage = 20,
-                                 .m_dwSubComboStatus = 1 | 1 << 5,
+    const CFormula::SResult blow{.m_dwSubComboStatus = 1 | 1 << 5,
                                  .m_dwClearStatus = {kBlessing},
+                                 .m_iPhysicalDamage = 30,
+                                 .m_iMagicDamage = 20,
                                  .m_bCriticalHit = true,
                                  .m_bResist = true};
     EXPECT_TRUE(CFormula::ApplyStatusResult(target, &attacker, blow, record));
@@ -165,7 +183,7 @@ TEST_F(CFormulaTest, InADuelDefenceCounts) {
         EXPECT_EQ(result.stTagNum, c.damage) << c.attack << ' ' << c.critical;
         EXPECT_EQ(result.stElementNum, c.byElement);
         EXPECT_EQ(result.nTagHp, std::max(500 - c.damage - c.byElement, 0));
-        EXPECT_EQ(result.ucStatus, c.critical > 0 && !c.isReturned ? kCriticalHit : 0);
+        EXPECT_EQ(result.ucStatus, c.critical > 0 && !c.isReturned ? eFIGHT_CRITICALHIT : 0);
     }
 }
 

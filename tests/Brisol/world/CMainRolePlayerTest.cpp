@@ -336,7 +336,7 @@ TEST_F(CMainRolePlayerTest, ItFightsByItself) {
     EXPECT_EQ(blow.stWho, kBeast);
     EXPECT_EQ(blow.stWhoLst[0], kBeast);
     // By the client's count it would kill; the server decides.
-    EXPECT_FALSE(m_server.Received(Msg_C_S_Req_MonsterDead::kMsg.type).empty());
+    EXPECT_TRUE(m_server.Received(Msg_C_S_Req_MonsterDead::kMsg.type).empty());
     EXPECT_EQ(beast->GetWounds().GetHp(), 50);
     EXPECT_NE(blow.stSkill, 1003);  // rolling hurts nobody
     EXPECT_EQ(Body().Targets().AttackedMonsters(), std::vector<std::int64_t>{kBeast});

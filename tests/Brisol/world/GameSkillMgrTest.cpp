@@ -3,6 +3,8 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/player/ItemDefinitions.h"
+#include "Brisol/tables/CClientSkillTable.h"
+#include "support/TableText.h"
 #include "support/TestItems.h"
 
 namespace {
@@ -45,18 +47,21 @@ TEST(GameSkillMgrTest, SkillsRestAloneAndTogether) {
     EXPECT_TRUE(skills.AddSkillByPet(kPet, {.ustSkillID = kFist}));
     EXPECT_FALSE(skills.AddSkillByPet(kPet, {.ustSkillID = kFist}));
     EXPECT_FALSE(skills.AddSkillByPet(0, {.ustSkillID = kFist}));
-    skills.SkillBeginCoolDown(kSword, 3);
-    skills.SkillBeginCoolDownByPet(kPet, kFist, 2);
-    skills.SkillBeginCoolDownByPet(kPet, kSword, 2);
+    // Their ids and times of rest in milliseconds.
+    FillTable<CClientSkillTable>(SparseRow<CClientSkillTable>({{0, "1000"}, {18, "2000"}}) +
+                                 SparseRow<CClientSkillTable>({{0, "1601"}, {18, "3000"}}));
+    skills.SkillBeginCoolDown(kSword, 1);
+    skills.SkillBeginCoolDownByPet(kPet, kFist, 1);
+    skills.SkillBeginCoolDownByPet(kPet, kSword, 1);
     skills.SetPublicCD(1);
     EXPECT_FALSE(skills.IsAvailable(kFist));
-    skills.Update(1);
+    skills.SingletonAfterUpdate({.delta = 1});
     EXPECT_TRUE(skills.IsAvailable(kFist));
     EXPECT_FALSE(skills.IsAvailable(kSword));
     EXPECT_EQ(skills.GetSkillLeftCDTimeByPet(kPet, kFist), 1);
     EXPECT_EQ(skills.GetSkillLeftCDTimeByPet(kPet, kSword), 0);
     EXPECT_EQ(skills.GetSkillLeftCDTimeByPet(78, kFist), 0);
-    skills.Update(2);
+    skills.SingletonAfterUpdate({.delta = 2});
     EXPECT_TRUE(skills.IsAvailable(kSword));
 }
 

@@ -7,6 +7,7 @@
 #include "Brisol/messages/ItemMessages.h"
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/MovementMessages.h"
+#include "Brisol/messages/PlayerMessages.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
@@ -141,6 +142,33 @@ TEST_F(MapChangeTest, TheServerMovesThePlayer) {
     GameMain::GetInstance()->ChangeLand(kHome);
     EnterMap(kTown);
     EXPECT_EQ(Me().Body()->Walk().speed, 3);
+    m_server.Push({WriteMessage(MsgChangeMap{.dwMapId = 2, .byDir = 3, .fX = 20500, .fY = 19000})});
+    EXPECT_TRUE(Until([] { return Me().GetMapID() == 2 && Me().Body(); }));
+    EXPECT_EQ(Me().Body()->Walk().Heading(), 135);
+}
+
+TEST_F(MapChangeTest, AMapThatNobodyKnowsLeadsHome) {
+    EnterMap(kTown);
+    const auto reports = [this] { return m_server.Received(Msg_C_S_Req_Tovu_MapLoaded::kMsg.type).size(); };
+    const std::size_t before = reports();
+    GameMain::GetInstance()->ChangeLand(777);
+    EXPECT_EQ(Me().GetMapID(), kHome);
+    EXPECT_TRUE(Until([&] { return reports() > before; }));  // the server hears of home, too
+}
+
+TEST_F(MapChangeTest, TooManyChangedAttributesChangeNothing) {
+    constexpr std::uint16_t kMoney = 128;
+    const auto send = [this](int count) {
+        MsgCharAttrChanged message{.iChangeCount = count};
+        message.changes.assign(static_cast<std::size_t>(count),
+                               {.ustWhichAttr = kMoney, .data = {.i64Value = 4321}});
+        m_server.Push({WriteMessage(message, {.object = static_cast<std::int16_t>(Me().GetUid())})});
+        Run(0.5);
+    };
+    for (const int count : {50, 51}) send(count);
+    EXPECT_NE(Me().GetData(TYPE_MONEY), 4321);
+    send(49);
+    EXPECT_EQ(Me().GetData(TYPE_MONEY), 4321);
 }
 
 TEST_F(MapChangeTest, WhoLogsInHasNotWalkedYet) {
@@ -222,8 +250,10 @@ TEST_F(MapChangeTest, ATapShowsWhereAndLetsGoOfTheTarget) {
         wolf.Walk().Warp(Me().Body()->GetPlace() + Vec2(3, 0));
         Me().Body()->Targets().SetTarget(&wolf);
         ASSERT_EQ(Me().Body()->Targets().Target(), &wolf);
-        const auto place = SceneManager::GetInstance()->FindPath(Me().Body()->GetPlace(),
-                                                                 Me().Body()->GetPlace() - Vec2(3, 0));
+        const std::vector<Vec2> place =
+            SceneManager::GetInstance()
+                ->FindPath(Me().Body()->GetPlace(), Me().Body()->GetPlace() - Vec2(3, 0))
+                .points;
         ASSERT_FALSE(place.empty());
         const Vec2 at(Camera::Main()->ToCanvas({place.back().x, 0, place.back().y}));
         ASSERT_TRUE(PlayerControl::Instance()->CheckClick(at));

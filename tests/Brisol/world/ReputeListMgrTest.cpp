@@ -32,6 +32,19 @@ TEST_F(ReputeListMgrTest, ATitleIsWonChosenAndLost) {
     EXPECT_FALSE(ReputeListMgr::HasReputeID(6));
 }
 
+TEST_F(ReputeListMgrTest, WhatShowsIsOwnedFromTheEntryOn) {
+    SCharLiveInfo& info = GameMain::m_GameMainPlayer->Record().baseinfo.liveinfo;
+    info.dwTitleStorage = {};
+    info.chCurTitleIndex = 6;
+    EXPECT_EQ(ReputeListMgr::get_cur_titlename(), "");
+    ReputeListMgr::init_title_forserver();
+    ReputeListMgr::init_title_forserver();  // nothing is new any more
+    EXPECT_EQ(ReputeListMgr::get_cur_titlename(), "黑风克星");
+    Settle();
+    EXPECT_EQ(m_server.Received(MsgReqChangeOwnAttribute::kMsg.type).size(), 1u);
+    EXPECT_EQ(m_server.Received(Msg_C_S_TitleReqSetCurTitleIndex::kMsg.type).size(), 1u);
+}
+
 TEST_F(ReputeListMgrTest, RelationshipsNameTheOther) {
     const auto name = &ReputeListMgr::get_player_reputname_byindex;
     EXPECT_EQ(name("苏晚晴", 1, 0), "苏晚晴的夫君");

@@ -31,6 +31,12 @@ TEST_F(TargetsTest, AreasLieWhereTheCasterLooks) {
     EXPECT_EQ(GetNearestBiologys(m_me, rect), List{&front});
     front.Walk().Warp({11.5f, 10});
     EXPECT_EQ(GetNearestBiologys(m_me, rect), List{});
+    // Whose body reaches into a circle stands in it.
+    behind.Walk().Warp({7.1f, 10});
+    EXPECT_EQ(GetNearestBiologys(m_me, {.fCircleRadius = 2}), (List{&front, &behind, &left}));
+    EXPECT_EQ(GetNearestBiologys(m_me, {.fCircleRadius = 2, .fAngle = 359}), List{&front});
+    behind.Walk().Warp({8, 10});
+    front.Walk().Warp({11.5f, 10});
     rect.fRectHeight = 0;
     EXPECT_EQ(rect.GetCheckAurasDistanceType(), ECheckAurasType::eCAT_Max);
 
@@ -52,7 +58,7 @@ TEST_F(TargetsTest, CastsHaveShapes) {
     EXPECT_EQ(hit(0), List{});
     EXPECT_EQ(hit(3), (List{&behind, &front, &left}));
     EXPECT_EQ(hit(4), List{&front});
-    EXPECT_EQ(hit(7), List{&behind});
+    EXPECT_EQ(hit(7), List{&front});  // from the front to the right
     EXPECT_EQ(hit(9), List{&behind});
     EXPECT_EQ(hit(10), List{&front});
     EXPECT_EQ(hit(11), List{});

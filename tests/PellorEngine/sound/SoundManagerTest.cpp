@@ -152,6 +152,7 @@ TEST_F(Sounds, FollowThePlayersSwitches) {
     sounds.SetSoundSwitch(false);
     EXPECT_GT(Hear(), 0.4f);
     EXPECT_NE(sounds.PlaySound(kShort, eSG_UI), kNoSound);
+    sounds.StopSound(eSG_UI);
     EXPECT_FALSE(sounds.IsCloseMusic());
     EXPECT_NE(sounds.PlaySound(kShort, eSG_BG, 1, true), kNoSound);
 

@@ -1,5 +1,6 @@
-#include "Brisol/start/GameData.h"
+#include "Brisol/state/GameData.h"
 
+#include "Brisol/combat/FightingPower.h"
 #include "Brisol/config/Config.h"
 #include "Brisol/config/GameLuaMgr.h"
 #include "Brisol/fights/BabelTowerNet.h"
@@ -11,14 +12,17 @@
 #include "Brisol/fights/WQ_OutLineRewardLogic.h"
 #include "Brisol/fights/WQ_QuickBattleLogic.h"
 #include "Brisol/home/MailMgr.h"
+#include "Brisol/items/PackData.h"
 #include "Brisol/items/PackNet.h"
 #include "Brisol/items/StorageNet.h"
 #include "Brisol/items/UseItemCom.h"
 #include "Brisol/login/ComProcessNet.h"
+#include "Brisol/login/LoginLogic.h"
 #include "Brisol/login/LoginNet.h"
 #include "Brisol/login/LoginSession.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/NetworkHelper.h"
+#include "Brisol/player/AskServer.h"
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/CQuestMgr.h"
 #include "Brisol/player/CharInfo.h"
@@ -31,20 +35,25 @@
 #include "Brisol/roster/WQ_HeroDataNet.h"
 #include "Brisol/shop/CTaskCount.h"
 #include "Brisol/shop/ShopNet.h"
+#include "Brisol/start/BackDownLoadMgr.h"
 #include "Brisol/start/GameLaunch.h"
 #include "Brisol/start/GameXMLMgr.h"
+#include "Brisol/start/Launcher.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/AllFileDefines.h"
 #include "Brisol/tables/AllTableDefines.h"
 #include "Brisol/tables/SingletonName.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/world/CItem.h"
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/CNpc.h"
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/GameSceneAnimationMgr.h"
+#include "Brisol/world/GameSkillMgr.h"
 #include "Brisol/world/HeroStateNet.h"
+#include "Brisol/world/LocalWorld.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/world/PlayerNet.h"
@@ -64,15 +73,28 @@
 #include "PellorEngine/scenes/SkyBoxHelper.h"
 #include "PellorEngine/sound/SoundManager.h"
 #include "Utilites/DebugCustom.h"
+#include "Utilites/net/MsgMgrInstance.h"
+#include "Utilites/net/NetworkUtility.h"
+#include "platform/draw/Texture.h"
 
 void GameData::InitDataAndModule(Component& host) {
+    GetInstance()->FindSceneObjects();
     InitAllModules();
     GameLaunch::Instance()->DataLoaded = [] {
         DebugCustom::GameLog("InitAllXml");
+        if (GlobleConfig_IP::m_bUseDownloadScene)
+            BackDownLoadMgr::GetInstance()->ReadList(GameXMLMgr::Instance()->GetFileEx("backdownload.xml"));
         GameXMLMgr::Instance()->InitAllXml();
+        GetInstance()->SetLoginLightMapSetting({Texture::Named("login_light")});
+        GetInstance()->SetSelectLightMapSetting({Texture::Named("select_light")});
         DebugCustom::GameLog("SwitchGameState Login ");
         GameMain::GetInstance()->SwitchGameState(eGameState::eLogin);
         ResourceManagerFactory::DestroyAllUnloadedResource();
+        GetInstance()->InitCompleted();
+        if (Launcher::Instance()->GetFileUpdateState() == Launcher::FileUpdateState::e_NeedDownLoadGamePack &&
+            !MessageBoxLogic::GetInstance()->IsShow())
+            MessageBoxLogic::ShowAlarm(eString_client_EnumType::eEnumType_GengXin,
+                                       &Launcher::OnSelectDownloadNewPack, eShowYesOrNoType::eTypeYesNo);
         DebugCustom::GameLog("InitCompleted");
     };
     GameLaunch::Instance()->OnStartLauncher(host);
@@ -91,7 +113,9 @@ void GameData::InitManagers() {
     singletons->AddSingleton(SingletonName::s_SoundMgr, SoundManager::GetInstance());
     SoundManager::GetInstance()->InitModule();
     singletons->AddSingleton(SingletonName::s_LogicMgr, GameLogicManager::GetInstance());
+    singletons->AddSingleton(SingletonName::s_SkillMgr, GameSkillMgr::GetInstance());
     singletons->AddSingleton(SingletonName::s_MsgMgr, MsgMgr::GetInstance());
+    singletons->AddSingleton("BackDownLoadMgr", BackDownLoadMgr::GetInstance());
 
     singletons->AddSingleton(SingletonName::s_EffectManager, GameEffectMgr::GetInstance());
     singletons->AddSingleton(SingletonName::s_SceneAnimationMgr, GameSceneAnimationMgr::Instance());
@@ -110,6 +134,9 @@ void GameData::InitManagers() {
 }
 
 void GameData::InitAllModules() {
+    PackData::GetInstance()->FightPower = [](const SCharItem&, const CItemEquip& equip) {
+        return FightingPower::GetEquipFightValue(equip);
+    };
     InitGameCfg::UpdateFileServerBasePath();
     InitManagers();
     AllTableDefines::RegisteAllTables();
@@ -119,6 +146,7 @@ void GameData::InitAllModules() {
                                      .xml = GameXMLMgr::Instance(),
                                      .scripts = GameLuaMgr::Instance(),
                                      .scriptBytes = GameULuaMgr::Instance()});
+    LoginLogic::OnLocalVersion = [] { LocalVersionPlayerEnterWorld(); };
     LogicCommon::m_strBundleID = "com.example.jianghu";
     if (!GlobleConfig::LocalVersion) InitNetwork();
 }
@@ -126,6 +154,7 @@ void GameData::InitAllModules() {
 void GameData::InitNetwork() {
     NetworkHelper::InitSocket([] { return static_cast<int>(GameMain::GetInstance()->GetGameState()); },
                               [] { UIUpdate::ShowWait(false); });
+    MsgMgrInstance::GetInstance()->SetOnAnswerCallBack(&AskedServer::Answered);
     LoginNet::Instance()->RegisterMessages();
     ComProcessNet::RegisterMessages();
     CServerTime::Instance()->RegisterMessages();
@@ -154,4 +183,5 @@ void GameData::InitNetwork() {
     WQ_OutLineRewardLogic::RegisterMessages();
     WQ_QuickBattleLogic::RegisterMessages();
     BabelTowerNet::RegisterMessages();
+    if (NetworkUtility::m_bCheckMobile) NetworkUtility::CheckMobileMsg();
 }

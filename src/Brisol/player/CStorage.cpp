@@ -1,0 +1,37 @@
+#include "Brisol/player/CStorage.h"
+
+#include "Brisol/messages/CharacterRecord.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/state/GameMain.h"
+
+std::int32_t CStorageData::MaxGridCount() {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    return player ? player->Record().baseinfo.liveinfo.btStorageMaxPage : 0;
+}
+
+std::int32_t CStorageData::UnusedGridCount() const {
+    const auto end = m_items.begin() + std::clamp(MaxGridCount(), 0, kGrids);
+    return static_cast<std::int32_t>(
+        std::count_if(m_items.begin(), end, [](const CCharItem& item) { return item.IsNull(); }));
+}
+
+void CStorageData::CoverAllStorageData(const SCharStorageData& data) {
+    std::copy(data.stStorageItems.begin(), data.stStorageItems.end(), m_items.begin());
+}
+
+void CStorageData::CoverStorageDataByGrid(const CCharItem& item, std::int32_t grid) {
+    if (item.IsNull() || grid < 0 || grid >= kGrids || GetItemByOnlyID(item.itembaseinfo.nOnlyInt)) return;
+    m_items[grid] = item;
+}
+
+void CStorageData::Remove(std::int64_t onlyId) {
+    for (CCharItem& item : m_items)
+        if (!item.IsNull() && item.itembaseinfo.nOnlyInt == onlyId) item = {};
+}
+
+std::vector<CCharItem> CStorageData::GetAllItem() const {
+    std::vector<CCharItem> items;
+    std::copy_if(m_items.begin(), m_items.end(), std::back_inserter(items),
+                 [](const CCharItem& item) { return !item.IsNull(); });
+    return items;
+}
