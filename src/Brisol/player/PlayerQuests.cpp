@@ -74,6 +74,5 @@ void PlayerQuests::SetDone(std::int32_t nQuestId, bool bDone) {
 }
 
 void PlayerQuests::ClearQuestList() {
-    m_vectorActiveQuestID.clear();
-    m_vectorDoneQuestID.clear();
+    *this = {};
 }

@@ -39,6 +39,7 @@ void CCollect::Configure() {
     const CCollectRes_wqPair* row = FindRow(m_nCollectID);
     if (!row) return DebugCustom::LogError("error npcid---" + std::to_string(m_nCollectID));
     GetFigure().Show(row->m_nResID);
+    if (!GetFigure().IsLoading() && !GetFigure().GetModel()) DebugCustom::LogWarning("CCollect m_ent null");
     SetName(row->m_strName);
 }
 

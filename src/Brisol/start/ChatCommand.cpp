@@ -89,6 +89,23 @@ bool SetSpeed(std::string_view rest) {
     GameMain::m_GameMainPlayer->SetMoveSpeed(*speed);
     return true;
 }
+bool Ride(std::string_view rest) {
+    if (!Body()) return false;
+    const std::int32_t mount = TakeNumber(rest);
+    if (mount > 0)
+        Body()->UpRide(mount);
+    else
+        Body()->DownRide();
+    return true;
+}
+bool Reving(std::string_view rest) {
+    if (Body()) Body()->Reving(TakeNumber(rest));
+    return Body();
+}
+bool Goddess(std::string_view rest) {
+    if (Body()) Body()->SetGodEnt(TakeNumber(rest));
+    return Body();
+}
 bool RewardRoad(std::string_view) {
     GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_Fight_BiWuZhiLu, true);
     return true;
@@ -124,6 +141,9 @@ constexpr std::pair<std::string_view, bool (*)(std::string_view rest)> kCommands
     {"setspeed", SetSpeed},
     {"status", AddStatus},
     {"auras", AddAuras},
+    {"ride", Ride},  // these three by the resource of a model, 0 for none
+    {"reving", Reving},
+    {"goddess", Goddess},
     {"bwzl", RewardRoad},
     {"tmpasa", AdvertData},
 };

@@ -2,7 +2,7 @@
 #include <unordered_map>
 
 #include "Brisol/tables/eAllTables.h"
-#include "PellorEngine/HitPointFeedbackParam.h"
+#include "ImitatorLib/HitPointFeedbackParam.h"
 #include "PellorEngine/Table.h"
 
 enum class SkillType : std::int32_t { eST_Unknown, eST_ActiveSkill, eST_PassiveSkill };

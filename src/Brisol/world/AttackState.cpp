@@ -2,10 +2,10 @@
 
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/tables/CPlayerConfigTable.h"
+#include "Brisol/world/BiologyController.h"
 #include "Brisol/world/CBiology.h"
 #include "Brisol/world/Fighter.h"
 #include "Brisol/world/GameEffectMgr.h"
-#include "Brisol/world/MovementActions.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/World.h"
@@ -167,15 +167,17 @@ void AttackState::ProcessHitPoint_AllTargets(const HitPointFeedbackParam& param)
     if (m_obj.GetFighter() && m_newskillinfo->eAttackType != SkillAttackType::eST_BulletAttack)
         for (CBiology* target : m_obj.GetFighter()->Targets().Targets())
             target->GetWounds().OnSeeDamage(m_obj, param);
-    if (auto* orders = m_obj.GetFigure().Root().Get<BiologyObjectHelper>())
-        orders->UpdateHitPointFeedbackData(param);
+    const float heading = m_obj.Walk().Heading() * kDegree;
+    if (auto* orders = BiologyObjectHelper::AddBilogyHelperObject(&m_obj.GetFigure().Root(), false))
+        orders->UpdateHitPointFeedbackData(param, {std::sin(heading), std::cos(heading)},
+                                           eHitType::eHitType_Normal, true);
 }
 
 void AttackState::ProcessHitPointCaster(const HitPointFeedback& step) {
     ++m_iCasterComboIndex;
     PlayEffect(step.m_iCastEffectID, m_uHitPointEffect);
-    if (auto* orders = m_obj.GetFigure().Root().Get<BiologyObjectHelper>())
-        orders->m_fMoveSpeed = step.m_fMoveSpeed;
+    if (auto* orders = BiologyObjectHelper::AddBilogyHelperObject(&m_obj.GetFigure().Root(), false))
+        orders->SetMoveSpeed(step.m_fMoveSpeed);
     m_mayEndAt = World::Get().Time().now + double{step.m_fTimeEffectCastToMove};
 }
 

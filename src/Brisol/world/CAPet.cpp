@@ -4,8 +4,12 @@
 #include "Brisol/roster/WQ_APetMgr.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/PetTables.h"
+#include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/PlayerCamera.h"
+#include "PellorEngine/scenes/Scene.h"
+#include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/DebugCustom.h"
 
 CAPet::CAPet(const STovu_AttributePetData& pet)
@@ -32,6 +36,23 @@ void CAPet::Configure() {
     if (!row) return DebugCustom::LogError("error apet csv id---" + std::to_string(m_kind));
     GetFigure().SetScale(row->ResScale);
     GetFigure().Show(row->m_nResID);
+    GetFigure().Root().SetName("apet_" + std::to_string(m_kind));
+    if (!GetFigure().IsLoading() && !GetFigure().GetModel()) DebugCustom::LogWarning("apet m_ent null");
+    SetName(row->m_strName);
+    ShowName(false);
+}
+
+void CAPet::ShowName(bool bShow) {
+    if (GetHUD()) GetHUD()->IsShowName(bShow);
+}
+
+// On the maps that are one painted picture nothing may cover it.
+void CAPet::OnModelLoaded() {
+    CBiology::OnModelLoaded();
+    ShowName(false);
+    const Scene* scene = SceneManager::GetInstance()->GetCurScene();
+    if (scene && scene->GetSceneData().m_AutoGenMapType == eScene_AutoGenMapType::eAutoGenMapType_2D)
+        PlayerCamera::CreatePlayerFollowCam(GetFigure().Root(), "apet_" + std::to_string(m_kind));
 }
 
 void CAPet::Update(const FrameTime& time) {
@@ -40,7 +61,7 @@ void CAPet::Update(const FrameTime& time) {
     CBiology::Update(time);
     m_fThinkGap += time.delta;
     const CMainRolePlayer* player = GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr;
-    if (m_fThinkGap < kLooksEvery || !player || Walk().IsMoving()) return;
+    if (m_fThinkGap < kLooksEvery || !player || IsInState(StateID::Move)) return;
     m_fThinkGap = 0;
     if (glm::distance(player->GetPos(), GetPos()) <= kFar) return;
     Walk().speed = player->Walk().speed;

@@ -11,9 +11,16 @@ public:
     static void ShowBeside(const CBiology& player);
 
     void Configure() override;
+    void OnModelLoaded() override;
     void Update(const FrameTime& time) override;
+    bool IsNative() const override { return false; }
+    ColorConfigure GetTextColor() const override { return kNameColor; }
+    /// Nobody reads its name before.
+    void ShowName(bool bShow);
 
 private:
+    static constexpr ColorConfigure kNameColor{64};
+
     std::uint8_t m_kind;
     double m_fThinkGap = 0;  // seconds since it last looked for the player
 };

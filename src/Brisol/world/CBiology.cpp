@@ -6,14 +6,13 @@
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/world/AttackState.h"
+#include "Brisol/world/BiologyController.h"
 #include "Brisol/world/BiologyProps.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/Fighter.h"
 #include "Brisol/world/MapPicture.h"
-#include "Brisol/world/MovementActions.h"
 #include "Brisol/world/Outfit.h"
 #include "PellorEngine/GlobleConfig.h"
-#include "PellorEngine/StateMachine.h"
 #include "PellorEngine/scenes/Scene.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/DebugCustom.h"
@@ -106,11 +105,7 @@ void CBiology::OnModelLoaded() {
     if (Animator* animator = m_figure.GetAnimator()) {
         m_figure.GetObjectHelper()->SetCallBackOnGeneralAnimPoint({this, &CBiology::OnEvent});
         if (IsInState(StateID::Die)) animator->SetTime(animator->Length("die"));  // it lies already
-        // A figure may bring movements of its own, which begin with its clips.
-        if (auto* machine = m_figure.Root().GetBelow<StateMachine>(true)) {
-            BiologyObjectHelper::AddBilogyHelperObject(*this);
-            animator->onPlay = {machine, [machine](std::string_view clip) { machine->SendEvent(clip); }};
-        }
+        PrepareFsmData(*this);
     }
     if (std::exchange(m_bFristEnterScene, false)) PushCommand(StateID::Born);
 }

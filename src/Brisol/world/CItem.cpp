@@ -50,19 +50,27 @@ void CItem::Configure() {
     Name(*this, m_drop.itemId, m_drop.quality, m_drop.intensifyLevel);
 }
 
-bool CItem::IsCanPick(const LocalPlayer& player) const {
+ePickItemResult CItem::IsCanPick(const LocalPlayer& player) const {
+    return m_drop.owner == 0 || player.GetDBid() == m_drop.owner ? PIR_Success : PIR_Fail;
+}
+
+bool CItem::IsWithinReach(CMainRolePlayer& body) const {
     constexpr float kReach = 2;
-    if (m_drop.owner != 0) return player.GetDBid() == m_drop.owner;
-    return player.Body() && glm::distance(player.Body()->GetPlace(), GetPlace()) < kReach;
+    if (glm::distance(body.GetPlace(), GetPlace()) < kReach) return true;
+    const bool isIdle = body.IsInState(StateID::Stand) || body.IsInState(StateID::Idle);
+    // What one can't come to is taken from where one stands.
+    return m_drop.owner != 0 && isIdle && !CMainRolePlayer::IsFightCD() &&
+           !body.MoveToPos(GetPlace(), kReach / 2);
 }
 
 void CItem::Update(const FrameTime& time) {
     CBiology::Update(time);
     m_drop.protection -= time.delta;
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    if (m_bSend || m_drop.protection > 0 || !player || player->IsDied() || !IsCanPick(*player)) return;
+    if (m_bSend || m_drop.protection > 0 || !player || player->IsDied() || !player->Body()) return;
+    if (IsCanPick(*player) != PIR_Success || !IsWithinReach(*player->Body())) return;
     m_bSend = true;
-    if (player->Body() && !player->Body()->Walk().IsMoving() && player->Body()->DoPick(1))
+    if (!player->Body()->Walk().IsMoving() && player->Body()->DoPick(1))
         player->Body()->Walk().LookAt(GetPlace());
     const std::int64_t number = m_drop.pointIndex < 0 ? GetUid() : m_drop.pointIndex;
     Send(MsgPickItem{.stItemCharID = static_cast<std::int16_t>(number),

@@ -4,10 +4,13 @@
 #include "Brisol/messages/SightMessages.h"
 #include "Brisol/world/CBiology.h"
 
+class CMainRolePlayer;
 class LocalPlayer;
 
-/// Something that lies on the ground. Once it has lain there for a while its owner takes it up, from wherever
-/// he is; what is nobody's is taken up by whoever comes to it.
+enum ePickItemResult { PIR_Success = 0, PIR_Fail = 1, PIR_PlayerCoolDown = 1, PIR_TeamCoolDown = 2 };
+
+/// Something that lies on the ground. Once it has lain there for a while its owner goes and takes it up; what
+/// is nobody's is taken up by whoever comes to it.
 class CItem : public CBiology {
 public:
     struct Drop {
@@ -31,7 +34,9 @@ public:
     }
 
 private:
-    bool IsCanPick(const LocalPlayer& player) const;
+    ePickItemResult IsCanPick(const LocalPlayer& player) const;
+    /// The player goes there if he has nothing else to do. False while he isn't there.
+    bool IsWithinReach(CMainRolePlayer& body) const;
 
     Drop m_drop;
     bool m_bSend = false;  // the server has been asked for it

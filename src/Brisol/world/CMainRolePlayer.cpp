@@ -8,6 +8,7 @@
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CClientSkillTable.h"
+#include "Brisol/tables/CPlayerConfigTable.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/ui/GameLogicManager.h"
@@ -35,13 +36,30 @@
 #include "Utilites/DebugCustom.h"
 #include "platform/Random.h"
 
+namespace {
+/// The mount, the companion and the being that the player is come along to another map.
+struct Company {
+    std::uint32_t ofCharacter = 0;
+    std::uint32_t dwRidePetID, dwHeTiID, dwGoddessID;
+} s_company;
+}  // namespace
+
 CMainRolePlayer::CMainRolePlayer(std::int64_t uid)
     : CPlayer(uid, 0),
       m_uCurRunSoundHandler(kNoSound),
       m_skills(std::make_unique<SkillUse>(*this)),
-      m_autoBattle(std::make_unique<AutoBattle>(*this)) {}
+      m_autoBattle(std::make_unique<AutoBattle>(*this)) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (!player || player->GetDBid() != s_company.ofCharacter) return;
+    PropertyPublic().dwRidePetID = s_company.dwRidePetID;
+    PropertyPublic().dwHeTiID = s_company.dwHeTiID;
+    PropertyPublic().dwGoddessID = s_company.dwGoddessID;
+}
 
 CMainRolePlayer::~CMainRolePlayer() {
+    if (const LocalPlayer* player = GameMain::m_GameMainPlayer)
+        s_company = {player->GetDBid(), PropertyPublic().dwRidePetID, PropertyPublic().dwHeTiID,
+                     PropertyPublic().dwGoddessID};
     SoundManager::GetInstance()->StopSound(m_uCurRunSoundHandler);
     // Whoever leaves the place of a defeat has been looked after.
     if (LocalPlayer* player = GameMain::m_GameMainPlayer) player->SetDied(false);
@@ -50,6 +68,7 @@ CMainRolePlayer::~CMainRolePlayer() {
 // One's own name isn't shown, but all else that stands over the head.
 void CMainRolePlayer::Configure() {
     CPlayer::Configure();
+    if (!CPlayerConfigTable::OfPlayers()) DebugCustom::LogError("-------职业数据不存在--------");
     ShowLook();
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (!player) return;
@@ -75,8 +94,9 @@ void CMainRolePlayer::SetTitle() {
 void CMainRolePlayer::ForceToStop() {
     Walk().Stop();
     if (JoyStickLogic* stick = JoyStickLogic::GetInstance(); stick && stick->GetInJoystick()) stick->OnUp();
-    m_heldUp = 1;
-    m_autoBattle->Wait(m_heldUp);
+    constexpr double kReMovableDeltaTime = 1;
+    GetStatusControl().Enter(enumFilterStatus::efs_ActionTime, kReMovableDeltaTime);  // nothing moves it
+    m_autoBattle->Wait(kReMovableDeltaTime);
 }
 
 bool CMainRolePlayer::NavigateTo(Vec2 place, std::int32_t nMapID, std::int32_t nUseID) {
@@ -145,6 +165,14 @@ void ShakeView(std::string_view event) {
                             isWhole ? NumberAt<float>(parts, 2) : 0.5f);
 }
 }  // namespace
+
+// It greets the place where it arrives.
+void CMainRolePlayer::OnModelLoaded() {
+    CPlayer::OnModelLoaded();
+    if (std::exchange(m_hasArrived, true) || State() > StateID::Stand) return;
+    m_autoBattle->Route().SetMoveToNextNavigatorFlag(true);
+    PushCommand(StateID::EnterSceneJoy);
+}
 
 void CMainRolePlayer::OnEvent(std::string_view event) {
     ShakeView(event);
@@ -237,8 +265,10 @@ void CMainRolePlayer::CheckFightCD(const FrameTime& time) {
 // The server's numbers change the record, blows change the wounds: each hears of the other.
 void CMainRolePlayer::TakeHealth(const LocalPlayer& player) {
     const std::int64_t hp = player.GetData(TYPE_HP), max = player.GetData(TYPE_HPMAX);
+    const bool falls = m_hp > 0 && hp == 0;  // it has been counted before
+    if (falls) m_bKilled = true;
     const bool isNew = std::exchange(m_hp, hp) != hp || std::exchange(m_hpMax, max) != max,
-               isUp = GetWounds().GetHp() == 0 && !player.IsDied();
+               isUp = GetWounds().GetHp() == 0 && !falls && !player.IsDied();
     if (max > 0 && (isNew || isUp))  // 0 of somebody who stands: nobody has counted it yet
         GetWounds().SetHp(static_cast<std::int32_t>(isUp && hp == 0 ? max : hp),
                           static_cast<std::int32_t>(max));
@@ -299,8 +329,6 @@ void CMainRolePlayer::Update(const FrameTime& time) {
         SetEquip(eEquipType::EET_body, hero->GetEquipIDByPart(enumTovu_Equip::eArmorPart));
     }
     LocalPlayer* player = GameMain::m_GameMainPlayer;
-    m_heldUp -= time.realDelta;
-    if (m_heldUp > 0) Walk().StopSteering();
     CheckFightCD(time);
     if (player) TakeHealth(*player);
     CPlayer::Update(time);

@@ -18,7 +18,7 @@ public:
     explicit CMainRolePlayer(std::int64_t uid);
     ~CMainRolePlayer() override;
 
-    /// Somebody or something holds the player up: for a second keys and the stick do nothing.
+    /// Somebody or something holds the player up: for a second nothing moves it.
     void ForceToStop();
 
     /// Walks to a place, through other maps if need be. With a number of the NPC table it then talks with
@@ -65,6 +65,7 @@ public:
     /// With some practice.
     bool MayDance() const override;
     void OnEvent(std::string_view event) override;
+    void OnModelLoaded() override;
     /// Asks whether the player wants to be carried home.
     void OnFallen() override { m_untilQuestion = 0; }
 
@@ -78,7 +79,7 @@ private:
     void OnReLive(bool bGoHome);
     void DanceAgain(const FrameTime& time);
 
-    double m_heldUp = 0;  // seconds that it still lasts
+    bool m_hasArrived = false;
     std::uint32_t m_uCurRunSoundHandler;
     MoveReport m_report;
     PlayerTargets m_targets{*this};

@@ -69,6 +69,7 @@ void CMonster::Configure() {
     if (!row) return DebugCustom::LogError("error monsterid---" + std::to_string(m_nMonsterID));
     if (row->m_fBodyModify > 0) GetFigure().SetScale(row->m_fBodyModify);
     GetFigure().Show(row->m_nResID);
+    GetFigure().Root().SetName("monster_" + std::to_string(m_nMonsterID));
     m_nLevel = row->m_nLevel;
     SetName(row->m_strMonsterName);
     if (row->m_nHp > 0) GetWounds().SetHp(row->m_nHp, row->m_nHp);

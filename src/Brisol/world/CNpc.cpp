@@ -38,6 +38,7 @@ void CNpc::Configure() {
     if (!row) return DebugCustom::LogError("error npcid---" + std::to_string(m_nNpcID));
     if (row->m_fBodyModify > 0) GetFigure().SetScale(row->m_fBodyModify);
     GetFigure().Show(row->m_nModelId);
+    GetFigure().Root().SetName("npc_" + std::to_string(m_nNpcID));
     SetName(row->m_strNpcName);
 }
 

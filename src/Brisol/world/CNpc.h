@@ -23,6 +23,6 @@ private:
     std::int32_t m_nNpcID;
     eNPCTipsType m_taskstate{};
     std::uint32_t m_taskEnt = 0;  // the mark above its head that tells of it
-    double m_untilLook = 0;      // seconds until it looks again whether its quests have changed
-    bool m_isArmed = false;      // the player has been out of reach since it arrived or was spoken to
+    double m_untilLook = 0;       // seconds until it looks again whether its quests have changed
+    bool m_isArmed = false;       // the player has been out of reach since it arrived or was spoken to
 };

@@ -243,10 +243,13 @@ void CPlayer::Update(const FrameTime& time) {
 // The dead are but green shadows.
 void CPlayer::ShowLook() {
     constexpr float kDisAppearTime = 3;
-    if (IsDied())
-        GetFigure().ApplyMaterial(ST_TOONYTRANSPARENT, {0, 1, 0, 1}, 1 / (kDisAppearTime + 0.01f));
-    else
-        GetFigure().ApplyMaterial(ST_ORIGIN);
+    for (Figure* figure : {&GetFigure(), m_godEnt.get()}) {
+        if (!figure) continue;
+        if (IsDied())
+            figure->ApplyMaterial(ST_TOONYTRANSPARENT, {0, 1, 0, 1}, 1 / (kDisAppearTime + 0.01f));
+        else
+            figure->ApplyMaterial(ST_ORIGIN);
+    }
 }
 
 void CPlayer::Ride() {

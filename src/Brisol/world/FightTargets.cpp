@@ -8,7 +8,8 @@
 namespace {
 
 bool CanBeSelected(const CBiology& creature) {
-    return creature.m_bInSight && !creature.IsDied();
+    constexpr std::int64_t kNobodys = 10'000'000;  // from this id on
+    return creature.m_bInSight && !creature.IsHide() && !creature.IsDied() && creature.GetUid() < kNobodys;
 }
 
 /// The first of several that are equally near.

@@ -6,6 +6,7 @@
 #include "Brisol/world/CMainRolePlayer.h"
 #include "PellorEngine/scenes/Scene.h"
 #include "PellorEngine/scenes/SceneManager.h"
+#include "Utilites/DebugCustom.h"
 #include "platform/scene3d/Model.h"
 
 std::unique_ptr<CMonsterThing> CMonsterThing::Create(tEntity_Class kind, std::int64_t uid,
@@ -37,6 +38,13 @@ void CMonsterThing::Configure() {
     if (m_hasName) SetName(row->m_strMonsterName);
 }
 
+namespace {
+std::string TextOf(Vec2 low, Vec2 high) {
+    return std::to_string(low.x) + "," + std::to_string(low.y) + " " + std::to_string(high.x) + "," +
+           std::to_string(high.y);
+}
+}  // namespace
+
 void CBlockItem::Block(bool bBlocked) {
     const SceneManager& scenes = *SceneManager::GetInstance();
     if (!scenes.IsLoaded() || std::exchange(m_bBlocked, bBlocked) == bBlocked) return;
@@ -65,9 +73,11 @@ void CBlockItem::OnModelLoaded() {
     GetFigure().Place(GetPos(), Walk().Heading());
     const Box bounds = model->WorldBounds();
     Cover({bounds.low.x, bounds.low.z}, {bounds.high.x, bounds.high.z});
+    DebugCustom::LogWarning("Loaded  CBlockItem   ------------------ " + TextOf(m_low, m_high));
 }
 
 void CBlockItem::OnFallen() {
     Block(false);
+    DebugCustom::LogWarning("die CBlockItem    ------------------ " + TextOf(m_low, m_high));
     CMonsterThing::OnFallen();
 }

@@ -28,7 +28,7 @@ void MoveState::StartCommand(const FrameTime&, StateID FromId) {
 bool MoveState::Step(const FrameTime& time) {
     const double seconds = std::min(time.delta, 0.1);
     if (m_obj.CheckMove(m_FromCommandId, time)) return false;
-    if (m_obj.GetStatusControl().IsLoseControl()) return m_obj.Walk().IsMoving();
+    if (m_obj.GetStatusControl().Status() != enumFilterStatus::efs_Normal) return m_obj.Walk().IsMoving();
     m_obj.Walk().Step(seconds);
     return m_obj.Walk().IsMoving();
 }
@@ -38,6 +38,8 @@ void MoveState::CheckState(const FrameTime& time) {
     if (!Step(time)) return StopMove();
     if (m_obj.GetStatusControl().IsLoseControl())
         m_obj.GetFigure().Play(Either("stun", m_obj.HoldsWeapon() ? "attackby" : "stand"));
+    else if (m_obj.GetStatusControl().Status() != enumFilterStatus::efs_Normal)
+        m_obj.GetFigure().Play("stand");
     else
         m_obj.PlayWalk();
 }
@@ -111,8 +113,9 @@ void FollowState::CheckState(const FrameTime& time) {
         m_fTick = kLooksEvery;
         walk.MoveTo(target->GetPlace(), kNear);
     }
-    walk.Step(time.delta);
-    if (walk.IsMoving())
+    const bool isFree = m_obj.GetStatusControl().Status() == enumFilterStatus::efs_Normal;
+    if (isFree) walk.Step(time.delta);
+    if (isFree && walk.IsMoving())
         m_obj.PlayWalk();
     else
         m_obj.GetFigure().Play("stand");

@@ -171,10 +171,11 @@ void PlayerNet::OnCharVar(const MsgHeader&, const MsgTellCharVar& message) {
     if (!Player() || message.states.empty()) return;
     CharVar& waiting = *CharVar::Instance();
     waiting.FirstEnterWorld = message.m_bFristEnterTheWorld;
+    const PlayerQuests before = Player()->Quests();
     if (message.m_bFristEnterTheWorld) Player()->Quests().ClearQuestList();
     if (message.states.size() > 1) waiting.NeedRefAllTasks();
     for (const MsgTellCharVar_State& state : message.states) {
-        const std::int32_t old = Player()->GetCharVar(state.stQuestId);
+        const std::int32_t old = before.GetCharVar(state.stQuestId);
         Player()->Quests().ChangeQuestState(state.stQuestId, state.chState);
         if (state.stQuestId == GlobleConfig::FBLayerAndDfficultyVar)
             GlobleConfig::FBLayerAndDfficulty = state.chState;

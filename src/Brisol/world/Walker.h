@@ -26,10 +26,6 @@ public:
         m_path.clear();
         m_hasMoved = false;
     }
-    /// Ends what Steer has begun in this frame; a way to a place goes on.
-    void StopSteering() {
-        if (m_isSteered) Stop();
-    }
     /// Is there at once, and stands.
     void Warp(Vec2 place);
     /// Shifts it as far as the ground is free, in short steps: fences are thin. False when something is in

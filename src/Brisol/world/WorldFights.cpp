@@ -207,13 +207,13 @@ void WorldFights::OnMsgSeeDamage(const MsgHeader&, const MsgSeeDamage& message) 
 }
 
 void WorldFights::OnMsgCastInefficacySkill(const MsgHeader& header, const MsgCastInefficacySkill& message) {
-    const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    if (player && header.m_stID == player->GetUid())  // the player has seen it already
-        return LogAction("MsgCastInefficacySkill:技能ID=" + std::to_string(message.ustSkillID));
     CBiology* attacker = FindAttacker(header, "MsgCastInefficacySkill");
     const CClientSkillPair* skill = attacker ? FindSkill(message.ustSkillID) : nullptr;
     if (!skill) return;
-    attacker->RestoreAttack(*skill);
+    if (attacker->IsMainRole())  // who strikes already
+        LogAction("MsgCastInefficacySkill:技能ID=" + std::to_string(message.ustSkillID));
+    else
+        attacker->RestoreAttack(*skill);
     const SkillCastInfo cast = CastNow(*skill, *attacker);
     if (IsThrown(cast)) ShootAhead(cast, *attacker);
 }

@@ -1,8 +1,8 @@
 #include "PellorEngine/entities/Entity.h"
 
 #include "ImitatorLib/CachInfo.h"
+#include "ImitatorLib/StateMachine.h"
 #include "PellorEngine/GlobleConfig.h"
-#include "PellorEngine/StateMachine.h"
 #include "PellorEngine/entities/EffectEntity.h"
 #include "PellorEngine/entities/EntityManager.h"
 #include "PellorEngine/entities/GameObjectHelper.h"

@@ -29,6 +29,8 @@
 #include "Brisol/world/ReputeListMgr.h"
 #include "Brisol/world/SkillUse.h"
 #include "Brisol/world/Targets.h"
+#include "PellorEngine/scenes/Scene.h"
+#include "PellorEngine/scenes/SceneManager.h"
 #include "platform/ui/Label.h"
 #include "support/GameFixture.h"
 
@@ -89,6 +91,40 @@ TEST_F(CMainRolePlayerTest, WhoHasFallenIsAskedWhetherToGoHome) {
     ASSERT_TRUE(Until([] { return Player().Body() == nullptr; }));
     EXPECT_EQ(Player().GetMapID(), 1);
     EXPECT_FALSE(Player().IsDied());
+}
+
+TEST_F(CMainRolePlayerTest, ItFallsWhenTheServerTakesItsLastHealth) {
+    constexpr int kHealth = 0, kHealthMax = 1;
+    Tell(Attributes({{kHealthMax, 300}, {kHealth, 300}}));
+    ASSERT_TRUE(Until([] { return Body().GetWounds().GetHp() == 300; }));
+    Tell(Attributes({{kHealth, 0}}));
+    EXPECT_TRUE(Until([] { return Player().IsDied() && Body().IsInState(StateID::Die); }));
+    EXPECT_EQ(Body().GetWounds().GetHp(), 0);
+    EXPECT_TRUE(Until([this] { return IsShown("MessageBox"); }));
+}
+
+TEST_F(CMainRolePlayerTest, WhoIsHeldUpGoesNowhereForASecond) {
+    const Vec2 start = Body().GetPlace();
+    Body().ForceToStop();
+    Run(0.3);
+    EXPECT_TRUE(Body().MoveToPos(Beside(2)));
+    Run(0.5);
+    EXPECT_EQ(Body().GetPlace(), start);
+    Run(1);
+    EXPECT_GT(glm::distance(Body().GetPlace(), start), 1.5f);
+}
+
+TEST_F(CMainRolePlayerTest, ARollDoesNotLeadRoundAFence) {
+    const Vec2 fence = Beside(0, 2);
+    Body().Walk().TurnTo(0);
+    EXPECT_TRUE(Body().Dodge(4, {}));
+    Frame();
+    ASSERT_TRUE(Until([] { return !Body().IsInState(StateID::Dodge); }));
+    Body().Walk().Warp(fence - Vec2(0, 2));
+    SceneManager::GetInstance()->GetCurScene()->GetGround().Block(fence - Vec2(6, 0), fence + Vec2(6, 0.5f),
+                                                                  true);
+    EXPECT_FALSE(Body().Dodge(4, {}));
+    EXPECT_FALSE(Body().Walk().IsMoving());
 }
 
 TEST_F(CMainRolePlayerTest, AfterAFightOneStaysThereForAWhile) {

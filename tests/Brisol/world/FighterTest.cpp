@@ -58,6 +58,10 @@ TEST_F(FighterTest, AMonsterMayRise) {
     const ColorConfigure before = wolf.GetTextColor();
     wolf.ApplyAttrs({{10, 0, {0, wolf.GetLevel() + 90}}});
     EXPECT_NE(wolf.GetTextColor(), before);
+    wolf.ApplyAttrs({{16, 0, {4, 0}}});
+    EXPECT_EQ(wolf.Walk().speed, 2);  // the same as when it comes into sight with that rate
+    wolf.ApplyAttrs({{0, 0, {0, 0}}});
+    EXPECT_TRUE(wolf.IsDied());
 }
 
 TEST_F(FighterTest, NoEnemyDoesGood) {

@@ -1,14 +1,15 @@
-#include "Brisol/world/MovementActions.h"
+#include "ImitatorLib/MovementActions.h"
 
 #include <gtest/gtest.h>
 
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/world/BiologyController.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/Creatures.h"
-#include "PellorEngine/HitPointFeedbackParam.h"
-#include "PellorEngine/StateMachine.h"
+#include "ImitatorLib/HitPointFeedbackParam.h"
+#include "ImitatorLib/StateMachine.h"
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "PellorEngine/scenes/Scene.h"
 #include "PellorEngine/scenes/SceneManager.h"
@@ -33,7 +34,7 @@ protected:
             &Creatures::Instance()->Add(std::make_unique<CBiology>(2, tEntity_Class::tEntity_Class_Player));
         m_wolf = &Creatures::Instance()->Add(std::make_unique<CMonster>(-1, 0, 0));
         m_wolf->Walk().Warp({0, 2});
-        m_orders = &BiologyObjectHelper::AddBilogyHelperObject(*m_man);
+        m_orders = &GetBiologyObjectHelper(*m_man);
         SceneObject* machine = ReadObjectTree(R"(
             <object name="BiologyStateMachine">
               <StateMachine/>
@@ -97,14 +98,14 @@ TEST_F(MovementActionsTest, StatesMoveTheFigureAsOrdered) {
 TEST_F(MovementActionsTest, MonstersAreShovedAndThrownBack) {
     HitPointFeedbackParam blow;
     blow.m_fForcePush = 8;
-    m_orders->UpdateHitPointFeedbackData(blow);
+    m_orders->UpdateHitPointFeedbackData(blow, {0, 1}, eHitType::eHitType_Normal, true);
     EXPECT_TRUE(m_machine->SendEvent("push"));
     Run(0.1);
     const float pushed = m_wolf->GetPlace().y;
     EXPECT_NEAR(pushed, 2.3f, 0.01f);  // then it is out of reach
     Run(0.5);
     EXPECT_EQ(State(), "force");  // the event at the end of the push led there
-    EXPECT_EQ(m_orders->m_fPushForce, 0);
+    EXPECT_EQ(m_orders->HitPoint().m_fPushForce, 0);
     EXPECT_NEAR(m_wolf->GetPlace().y, pushed + 8 * (1 - pushed / 4), 0.05f);
     EXPECT_EQ(m_man->GetPlace(), Vec2(0));
 }
@@ -152,7 +153,7 @@ TEST_F(GameFixture, NoDashLeadsThroughAFence) {
     constexpr int kTown = 7;
     EnterMap(kTown);
     CBiology& body = *GameMain::m_GameMainPlayer->Body();
-    BiologyObjectHelper& orders = BiologyObjectHelper::AddBilogyHelperObject(body);
+    BiologyObjectHelper& orders = GetBiologyObjectHelper(body);
     const Vec2 start = body.GetPlace(), fence = start + Vec2(0, 3);
     SceneManager::GetInstance()->GetCurScene()->GetGround().Block(fence - Vec2(5, 0), fence + Vec2(5, 0.5f),
                                                                   true);

@@ -1,4 +1,4 @@
-#include "PellorEngine/StateMachine.h"
+#include "ImitatorLib/StateMachine.h"
 
 void StateWay::Update(const FrameTime& time) {
     m_time += time.delta;

@@ -1,47 +1,17 @@
-#include "Brisol/world/MovementActions.h"
+#include "ImitatorLib/MovementActions.h"
 
-#include "Brisol/world/CMonster.h"
-#include "Brisol/world/Targets.h"
-#include "PellorEngine/HitPointFeedbackParam.h"
-#include "PellorEngine/StateMachine.h"
-
-namespace {
-
-std::vector<CMonster*> MonstersAround(const CBiology& creature, float radius) {
-    std::vector<CMonster*> monsters;
-    for (CBiology* other : GetNearestBiologys(creature, {.fCircleRadius = radius}))
-        if (auto* monster = dynamic_cast<CMonster*>(other);
-            monster && glm::distance(monster->GetPlace(), creature.GetPlace()) <= radius)
-            monsters.push_back(monster);
-    return monsters;
-}
-
-}  // namespace
-
-BiologyObjectHelper& BiologyObjectHelper::AddBilogyHelperObject(CBiology& creature) {
-    BiologyObjectHelper& helper = *creature.GetFigure().Root().GetOrAdd<BiologyObjectHelper>();
-    helper.m_creature = &creature;
-    return helper;
-}
-
-void BiologyObjectHelper::UpdateTranslateData(Vec2 vForward, float fTranslateSpeed, float fTransDistance) {
-    m_vTranslateDir = vForward;
-    m_fTranslateSpeed = fTranslateSpeed;
-    m_fNeedTransDistance = fTransDistance;
-}
-
-void BiologyObjectHelper::UpdateHitPointFeedbackData(const HitPointFeedbackParam& param) {
-    m_fPushForce = param.m_fForcePush;
-}
+#include "ImitatorLib/StateMachine.h"
+#include "platform/ObjectTree.h"
+#include "platform/SceneObject.h"
 
 BiologyObjectHelper* MovementAction::Orders() {
     for (SceneObject* at = Owner(); at && !m_orders; at = at->Parent())
         m_orders = at->Get<BiologyObjectHelper>();
-    return m_orders && m_orders->m_creature ? m_orders.Get() : nullptr;
+    return m_orders && m_orders->Controller() ? m_orders.Get() : nullptr;
 }
 
 bool MovementAction::Move(Vec2 way) {
-    return Orders() && Orders()->m_creature->Walk().Move(way);
+    return Orders() && Orders()->Controller()->Move(way);
 }
 
 void BiologyAssault::OnEnable() {
@@ -69,7 +39,7 @@ void BiologyMove::FixedUpdate(const FrameTime&) {
     constexpr float kNear = 0.2f;
     const BiologyObjectHelper* order = Orders();
     if (!order || !order->m_vMoveTo) return;
-    const Vec2 way = *order->m_vMoveTo - order->m_creature->GetPlace();
+    const Vec2 way = *order->m_vMoveTo - order->Controller()->Place();
     const float distance = glm::length(way);
     if (distance >= kNear) Move(way * std::min(order->m_fMoveSpeed / distance, 1.0f));
 }
@@ -89,10 +59,10 @@ void BiologyTranslate::Fields(FieldVisitor& v) {
 
 void BiologyPush::FixedUpdate(const FrameTime& time) {
     if (!Orders()) return;
-    const CBiology& pusher = *Orders()->m_creature;
-    const float heading = pusher.Walk().Heading() * kDegree;
+    CharacterController& pusher = *Orders()->Controller();
+    const float heading = pusher.Heading() * kDegree;
     const Vec2 way = Vec2(std::sin(heading), std::cos(heading)) * speed * static_cast<float>(time.delta);
-    for (CMonster* monster : MonstersAround(pusher, radius)) monster->Walk().Move(way);
+    for (CharacterController* other : pusher.Around(radius)) other->Move(way);
 }
 
 void BiologyPush::OnDisable() {
@@ -109,21 +79,22 @@ void BiologyPush::Fields(FieldVisitor& v) {
 void BiologyPushForce::FixedUpdate(const FrameTime&) {
     DoExplosion();
     for (Thrown& thrown : m_thrown)
-        if (!thrown.monster || !thrown.monster->Walk().Move(thrown.step)) thrown.left = 0;
+        if (!thrown.other || !thrown.other->Move(thrown.step)) thrown.left = 0;
     std::erase_if(m_thrown, [](Thrown& thrown) { return --thrown.left <= 0; });
 }
 
 void BiologyPushForce::DoExplosion() {
     constexpr int kSteps = 10;
-    if (!Orders() || Orders()->m_fPushForce <= 0) return;
-    const float force = std::exchange(Orders()->m_fPushForce, 0.0f);
-    const CBiology& caster = *Orders()->m_creature;
-    for (CMonster* monster : MonstersAround(caster, radius)) {
-        const Vec2 away = monster->GetPlace() - caster.GetPlace();
+    const float force = Orders() ? Orders()->HitPoint().m_fPushForce : 0;
+    if (force <= 0) return;
+    Orders()->ResetPushForceData();
+    CharacterController& caster = *Orders()->Controller();
+    for (CharacterController* other : caster.Around(radius)) {
+        const Vec2 away = other->Place() - caster.Place();
         const float distance = glm::length(away);
         if (distance > 0)
             m_thrown.push_back(
-                {monster, away / distance * force * (1 - distance / radius) * (1.0f / kSteps), kSteps});
+                {other, away / distance * force * (1 - distance / radius) * (1.0f / kSteps), kSteps});
     }
 }
 
