@@ -26,7 +26,8 @@ void PreLoadEffect(std::uint32_t uSkillID, Ids& resources) {
     if (!skill) return;
     const auto add = [&resources](std::int64_t effectID) {
         const EffectData* effect =
-            effectID > 0 ? CEffectTable::Instance()->GetEffect(static_cast<std::uint32_t>(effectID)) : nullptr;
+            effectID > 0 ? CEffectTable::Instance()->GetEffect(static_cast<std::uint32_t>(effectID))
+                         : nullptr;
         if (effect && effect->nResID != 0) resources.insert(effect->nResID);
     };
     for (const HitPointFeedback& step : skill->m_listHitPointReAction) {
@@ -43,7 +44,8 @@ void PreLoadEntity(std::uint32_t nMapID, Ids& resources) {
             CMonsterTable::Instance()->GetMonsterPair(static_cast<std::int32_t>(monster.nMonsterID));
         if (!row) continue;
         if (row->m_nResID > 0) resources.insert(static_cast<std::uint32_t>(row->m_nResID));
-        for (const std::int32_t skill : row->iSkillID) PreLoadEffect(static_cast<std::uint32_t>(skill), resources);
+        for (const std::int32_t skill : row->iSkillID)
+            PreLoadEffect(static_cast<std::uint32_t>(skill), resources);
     }
 }
 
@@ -51,8 +53,7 @@ void PreLoadEntity(std::uint32_t nMapID, Ids& resources) {
 
 void PreLoad::PreLoadResouce(CMainRolePlayer& player) {
     Ids resources;
-    for (const auto& [id, skill] : player.Skills().Learned().GetAllSkill())
-        PreLoadEffect(id, resources);
+    for (const auto& [id, skill] : player.Skills().Learned().GetAllSkill()) PreLoadEffect(id, resources);
     if (const LocalPlayer* local = GameMain::m_GameMainPlayer)
         PreLoadEntity(static_cast<std::uint32_t>(local->GetMapID()), resources);
     const std::vector<ResourcePtr> before = std::exchange(Held(), {});
@@ -64,7 +65,8 @@ void PreLoad::PreLoadResouce(CMainRolePlayer& player) {
 }
 
 void PreLoad::UnloadPreLoadResource() {
-    for (const ResourcePtr& resource : std::exchange(Held(), {})) ResourceManagerFactory::UnLoadResource(resource);
+    for (const ResourcePtr& resource : std::exchange(Held(), {}))
+        ResourceManagerFactory::UnLoadResource(resource);
 }
 
 int PreLoad::GetMapMonsterNum(int nMapID) {

@@ -10,6 +10,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CString_clientTable.h"
 #include "Brisol/ui/UIMessageManager.h"
+#include "platform/InputState.h"
 #include "platform/Log.h"
 #include "platform/World.h"
 #include "platform/draw/Window.h"
@@ -146,6 +147,23 @@ TEST_F(LoginWindowsTest, TheTabKeyLeadsToTheNextField) {
     Canvas::Get().Input().Text("g");
     EXPECT_EQ(TextOf("Login/usename"), "ling");
     EXPECT_EQ(TextOf("Login/password"), "secret");
+}
+
+TEST_F(LoginWindowsTest, TheEscapeKeyClosesWhatLiesOnTop) {
+    OpenWithoutNotices();
+    Click("Login/Button_LoginSelectServer");
+    const auto press = [this] {
+        InputState::Get().BeginFrame();
+        InputState::Get().Handle({.type = InputEvent::Type::Key, .key = Key::Escape, .down = true});
+        Frame();
+        InputState::Get().BeginFrame();
+        InputState::Get().Handle({.type = InputEvent::Type::Key, .key = Key::Escape});
+        Frame();
+    };
+    press();
+    EXPECT_TRUE(IsShown("Login/btn_login_ok"));
+    press();  // nothing is left to close
+    EXPECT_TRUE(IsShown("Login/btn_login_ok"));
 }
 
 TEST_F(LoginWindowsTest, AnotherServerIsChosen) {

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "Brisol/login/LoginLogic.h"
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/EnterWorldMessages.h"
 #include "Brisol/messages/ItemMessages.h"
@@ -10,6 +11,7 @@
 #include "Brisol/messages/PlayerMessages.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/state/ChangeLandInfo.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CMonster.h"
@@ -106,6 +108,30 @@ TEST_F(MapChangeTest, WithoutAServerOneWalksAlone) {
     GlobleConfig::LocalVersion = false;
     EXPECT_FALSE(IsShown("LoadingMap"));
     EXPECT_TRUE(Me().Body()->MoveToPos({24, 18}));
+}
+
+TEST_F(MapChangeTest, WithoutAServerTheLoginLeadsIntoATown) {
+    const stChangeLandInfo before = stChangeLandInfo::Current();
+    stChangeLandInfo& info = stChangeLandInfo::Current();
+    info.m_uSceneID = 404;
+    info.m_x = info.m_y = 100;  // nobody can stand there
+    info.m_iLV = 9;
+    info.m_singlePlayerMonsterId = 2001;
+    LoginLogic::OnLocalVersion = [] { LocalVersionPlayerEnterWorld(); };
+    GlobleConfig::LocalVersion = true;
+    GameMain::GetInstance()->ExitGame();
+    const bool isThere =
+        Until([] { return GameMain::m_GameMainPlayer && Me().GetMapID() == kTown && Me().Body(); });
+    GlobleConfig::LocalVersion = false;
+    LoginLogic::OnLocalVersion = {};
+    stChangeLandInfo::Current() = before;
+    ASSERT_TRUE(isThere);
+    EXPECT_FALSE(IsShown("Login"));
+    EXPECT_EQ(Me().GetPos(), Vec3(24, 0, 13.4f));
+    EXPECT_EQ(Me().GetLevel(), 9);
+    const auto* foe = dynamic_cast<const CMonster*>(Creatures::Instance()->FindBiology(2));
+    ASSERT_TRUE(foe);
+    EXPECT_EQ(foe->MonsterID(), 2001);
 }
 
 TEST_F(MapChangeTest, AfterALostConnectionOneStandsWhereOneWas) {
