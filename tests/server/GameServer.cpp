@@ -151,6 +151,11 @@ bool GameServer::IsBusy() const {
                return unread > 0 || (!connection.steps.empty() && !connection.pauseEnd);
            });
 }
+void GameServer::Hold(bool held) {
+    m_held = held;
+    const std::lock_guard lock(m_mutex);  // what it was about is done now
+}
+
 void GameServer::Settle() const {
     const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(2);
     while (IsBusy() && std::chrono::steady_clock::now() < end) std::this_thread::yield();
@@ -167,7 +172,12 @@ void GameServer::Run() {
         std::vector<pollfd> waits{{m_login.socket, POLLIN, 0}, {m_gate.socket, POLLIN, 0}};
         for (const Connection& connection : m_connections) waits.push_back({connection.socket, POLLIN, 0});
         poll(waits.data(), waits.size(), kTick);
-        std::lock_guard lock(m_mutex);
+        std::unique_lock lock(m_mutex);
+        if (m_held) {
+            lock.unlock();
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            continue;
+        }
         if (waits[0].revents) Accept(m_login);
         if (waits[1].revents) Accept(m_gate);
         m_connections.remove_if([this](Connection& connection) {

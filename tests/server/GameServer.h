@@ -47,6 +47,8 @@ public:
     void ChangeAnswers(Change change);
     /// Does this now, on the newest connection.
     void Push(Steps steps);
+    /// While it is held it hears and says nothing.
+    void Hold(bool held);
     /// Looks at the game or changes it: server.Play([](Game& game) { game.Find("青衫客")->Give(2, 500); }).
     void Play(const std::function<void(Game&)>& play);
 
@@ -101,7 +103,7 @@ private:
     Print m_print;
     std::string m_file;
     Listener m_login, m_gate;
-    std::atomic<bool> m_stop = false;
+    std::atomic<bool> m_stop = false, m_held = false;
 
     mutable std::mutex m_mutex;  // for what follows
     Game m_game;

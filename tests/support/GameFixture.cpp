@@ -75,6 +75,12 @@ void GameFixture::LogIn() {
     Settle();
 }
 
+void GameFixture::Click(std::string_view name) {
+    m_server.Hold(true);
+    ServerFixture::Click(name);
+    m_server.Hold(false);
+}
+
 void GameFixture::Settle() {
     // Some answers make the client ask on.
     constexpr int kMost = 5;

@@ -19,6 +19,8 @@ protected:
     void LogIn();
     /// Changes the player on the server, or looks at it, and waits until the client has heard of it.
     void Server(const std::function<void(Player&)>& change);
+    /// As a press is: no answer comes before the player has seen what it has done.
+    void Click(std::string_view name);
     /// Until the server has answered what the client has asked, and what it asks then.
     void Settle();
     /// Until the player stands on that map, and sees it.

@@ -81,7 +81,8 @@ TEST_F(WQ_Profile_AttributeTest, OtherNewsDoesNotEndTheWaitForTheServersAnswer) 
     EXPECT_FALSE(CanClick(kConfirm));
     EXPECT_EQ(m_server.Received(kAsk).size(), 1u);
     Server([](Player& player) { player.ShowHero(player.MainHero()); });  // the answer
-    EXPECT_TRUE(CanClick(kConfirm));
+    const SceneObject* confirm = Finger::Find(kConfirm);
+    EXPECT_TRUE(CanClick(kConfirm)) << confirm->Get<Button>()->Enabled() << Finger::PickedAt(*confirm)->Name() << Left();
 }
 
 TEST_F(WQ_Profile_AttributeTest, AHeldButtonGoesOnUntilNothingIsLeft) {
