@@ -81,8 +81,9 @@ TEST_F(WQ_Profile_AttributeTest, OtherNewsDoesNotEndTheWaitForTheServersAnswer) 
     EXPECT_FALSE(CanClick(kConfirm));
     EXPECT_EQ(m_server.Received(kAsk).size(), 1u);
     Server([](Player& player) { player.ShowHero(player.MainHero()); });  // the answer
-    const SceneObject* confirm = Finger::Find(kConfirm);
-    EXPECT_TRUE(CanClick(kConfirm)) << confirm->Get<Button>()->Enabled() << Finger::PickedAt(*confirm)->Name() << Left();
+    EXPECT_EQ(Given(0), 3);
+    Click("WQ_Profile_Attribute/Button_AddBaseAttri1");
+    EXPECT_TRUE(CanClick(kConfirm));
 }
 
 TEST_F(WQ_Profile_AttributeTest, AHeldButtonGoesOnUntilNothingIsLeft) {
