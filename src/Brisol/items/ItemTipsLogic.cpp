@@ -130,8 +130,10 @@ void ItemTipsLogic::Button_DelOnButtonClick(SceneObject*) {
     if (!item) return;
     const std::uint16_t count = item->itembaseinfo.ustItemCount;
     const CItemCommon* definition = CItemDetail::GetTheItemDetail()->GetItemByID(m_itemId);
-    const auto answer = [onlyId = m_itemOnlyId, count](bool yes) {
-        if (yes) Throw(onlyId, count);  // pieces that came meanwhile stay
+    const auto answer = [this, onlyId = m_itemOnlyId, count](bool yes) {
+        if (!yes) return;
+        Throw(onlyId, count);  // pieces that came meanwhile stay
+        SetVisible(false);
     };
     MessageBoxLogic::ShowAlarm(
         UICommon::GetString(eEnumType_WQ_ConfirmDiscardedItemsTips, definition->strItemName, count), answer,

@@ -128,7 +128,7 @@ TEST_F(ItemWindowsTest, OneMorePlaceIsBought) {
     Run(4);
     EXPECT_FALSE(CanClick("WQ_GameMain_Pack/Button_AddPackCell"));
     EXPECT_TRUE(IsShown("WaitServer"));
-    Tips();
+    Run(2);
     EXPECT_FALSE(IsShown("WaitServer"));
     EXPECT_FALSE(CanClick("WQ_GameMain_Pack/Button_AddPackCell"));  // nobody pays twice
 }
@@ -173,15 +173,13 @@ TEST_F(ItemWindowsTest, ThingsGoIntoTheWarehouseAndBack) {
     Show(eUI_WQ_GameMain_StoragePack);
     Settle();
     const std::int64_t ore = OnlyId(kOre);
-    WQ_GeneralItemTipsBoxLogic::ShowItemInfo(kOre, ore, {.pack = true});
-    Frame();
+    Click("WQ_GameMain_StoragePack/Entry_StoragePackItem(Clone)");
     Click("WQ_OtherItemTips/Button_StorePack_Change");
     Settle();
     Settle();
     EXPECT_EQ(Me().GetItemCount(kOre), 0);
     ASSERT_TRUE(Me().GetStorage().Page().GetItemByOnlyID(ore));
-    WQ_GeneralItemTipsBoxLogic::ShowItemInfo(kOre, ore, {.storage = true});
-    Frame();
+    Click("WQ_GameMain_StoragePack/Entry_StoragePackItem(Clone)");
     Click("WQ_OtherItemTips/Button_StorePack_Change");
     Settle();
     Settle();
@@ -208,8 +206,8 @@ TEST_F(ItemWindowsTest, AFullWarehouseSaysSo) {
     Bag({{kOre, 20}});
     Server([](Player& player) { player.record.baseinfo.liveinfo.btStorageMaxPage = 0; });
     Show(eUI_WQ_GameMain_StoragePack);
-    WQ_GeneralItemTipsBoxLogic::ShowItemInfo(kOre, OnlyId(kOre), {.pack = true});
-    Frame();
+    Settle();
+    Click("WQ_GameMain_StoragePack/Entry_StoragePackItem(Clone)");
     Click("WQ_OtherItemTips/Button_StorePack_Change");
     Settle();
     EXPECT_EQ(Tips(), std::vector<std::string>{"仓库已满"});

@@ -81,6 +81,8 @@ TEST_F(WQ_Profile_AttributeTest, OtherNewsDoesNotEndTheWaitForTheServersAnswer) 
     EXPECT_FALSE(CanClick(kConfirm));
     EXPECT_EQ(m_server.Received(kAsk).size(), 1u);
     Server([](Player& player) { player.ShowHero(player.MainHero()); });  // the answer
+    EXPECT_EQ(Given(0), 3);
+    Click("WQ_Profile_Attribute/Button_AddBaseAttri1");
     EXPECT_TRUE(CanClick(kConfirm));
 }
 
