@@ -45,6 +45,7 @@
 #include "Brisol/tables/AllTableDefines.h"
 #include "Brisol/tables/SingletonName.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/InputMgr.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/world/CItem.h"
 #include "Brisol/world/CMonster.h"
@@ -65,6 +66,7 @@
 #include "Brisol/world/TaskMonsters.h"
 #include "Brisol/worldmap/Gate.h"
 #include "Brisol/worldmap/WorldMapNet.h"
+#include "PellorEngine/DataBlockFactoryManager.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/GlobleConfig_IP.h"
 #include "PellorEngine/SingletonManager.h"
@@ -101,24 +103,26 @@ void GameData::InitDataAndModule(Component& host) {
 }
 
 void GameData::InitManagers() {
-    ResourceManagerFactory::Init();
-
     // In this order they run in every frame.
     SingletonManager* singletons = SingletonManager::GetInstance();
-    singletons->AddSingleton("GameMain", GameMain::GetInstance());
-    singletons->AddSingleton("LoginSession", LoginSession::GetInstance());
+    singletons->AddSingleton(SingletonName::s_MouseMgr, MouseStateManager::GetInstance());
+    singletons->AddSingleton(SingletonName::s_KeyMgr, HotKeyManager::GetInstance());
     singletons->AddSingleton(SingletonName::s_SceneMgr, SceneManager::GetInstance());
     SceneManager::GetInstance()->InitModule();
+    singletons->AddSingleton("GameMain", GameMain::GetInstance());
+    singletons->AddSingleton("LoginSession", LoginSession::GetInstance());
+    ResourceManagerFactory::Init();  // with the downloads
+    singletons->AddSingleton(SingletonName::s_datablockMgr, DataBlockFactoryManager::GetInstance());
     CharInfo::RegisterBlocks();
     singletons->AddSingleton(SingletonName::s_SoundMgr, SoundManager::GetInstance());
     SoundManager::GetInstance()->InitModule();
     singletons->AddSingleton(SingletonName::s_LogicMgr, GameLogicManager::GetInstance());
     singletons->AddSingleton(SingletonName::s_SkillMgr, GameSkillMgr::GetInstance());
-    singletons->AddSingleton(SingletonName::s_MsgMgr, MsgMgr::GetInstance());
-    singletons->AddSingleton("BackDownLoadMgr", BackDownLoadMgr::GetInstance());
-
     singletons->AddSingleton(SingletonName::s_EffectManager, GameEffectMgr::GetInstance());
     singletons->AddSingleton(SingletonName::s_SceneAnimationMgr, GameSceneAnimationMgr::Instance());
+    singletons->AddSingleton("BackDownLoadMgr", BackDownLoadMgr::GetInstance());
+    singletons->AddSingleton(SingletonName::s_MsgMgr, MsgMgr::GetInstance());
+
     RegisterComponent<SceneAnimationClip>();
     RegisterComponent<StoryTalk>();
     RegisterSceneTriggers();

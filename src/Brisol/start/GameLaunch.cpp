@@ -1,11 +1,9 @@
 #include "Brisol/start/GameLaunch.h"
 
-#include "Brisol/player/LogicCommon.h"
 #include "Brisol/start/GameXMLMgr.h"
 #include "Brisol/start/Launcher.h"
 #include "Brisol/start/StartScreen.h"
 #include "Brisol/state/GameMain.h"
-#include "Brisol/tables/CDiamondTable.h"
 #include "Brisol/tables/CNecessaryResTable.h"
 #include "Brisol/tables/CPlayerConfigTable.h"
 #include "Brisol/tables/CPreloadResourceTable.h"
@@ -21,7 +19,6 @@
 #include "PellorEngine/resources/AssetDependenceResource.h"
 #include "PellorEngine/resources/DownLoadFileList.h"
 #include "PellorEngine/resources/DownLoadHelperManager.h"
-#include "PellorEngine/resources/LauncherCfg.h"
 #include "PellorEngine/resources/PackageRegistry.h"
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "PellorEngine/resources/ResourceManagerFactory.h"
@@ -213,8 +210,6 @@ void GameLaunch::Clear() {
 Routine GameLaunch::LoadVersion() {
     const bool online = GlobleConfig::IsLoadResourceFromHttp();
     const Launcher& launcher = *Launcher::Instance();
-    CDiamondTable::s_strDiamondFile =
-        LauncherCfg::Instance()->m_sSingleFileCfg.GetUseFile(LogicCommon::m_strBundleID).strDiamondCSV;
     if (online) {
         Stage(eLauncherLogType::eLLog_ServerCfg, 0.10f);
         co_await Finished(LoadPack(GlobleConfig_IP::m_strPathchFileList, ResType::eRT_PatchVersionFileList));
