@@ -103,6 +103,8 @@ void GameData::InitDataAndModule(Component& host) {
 }
 
 void GameData::InitManagers() {
+    ResourceManagerFactory::Init();
+
     // In this order they run in every frame.
     SingletonManager* singletons = SingletonManager::GetInstance();
     singletons->AddSingleton(SingletonName::s_MouseMgr, MouseStateManager::GetInstance());
@@ -111,7 +113,6 @@ void GameData::InitManagers() {
     SceneManager::GetInstance()->InitModule();
     singletons->AddSingleton("GameMain", GameMain::GetInstance());
     singletons->AddSingleton("LoginSession", LoginSession::GetInstance());
-    ResourceManagerFactory::Init();  // with the downloads
     singletons->AddSingleton(SingletonName::s_datablockMgr, DataBlockFactoryManager::GetInstance());
     CharInfo::RegisterBlocks();
     singletons->AddSingleton(SingletonName::s_SoundMgr, SoundManager::GetInstance());
