@@ -4,7 +4,6 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/GameAurasMgr.h"
-#include "PellorEngine/GlobleConfig.h"
 #include "platform/scene3d/Raycast.h"
 #include "platform/scene3d/TriangleTree.h"
 
@@ -66,7 +65,7 @@ CBiology* Creatures::Pick(const Ray& ray) const {
         const Vec3 foot = creature->GetPos();
         const Box box{foot - Vec3(kAround, 0, kAround),
                       foot + Vec3(kAround, creature->GetFigure().Height(), kAround)};
-        const auto enters = EnterBox(box, ray.origin, 1.0f / ray.direction, GlobleConfig::s_RayMaxDis);
+        const auto enters = EnterBox(box, ray.origin, 1.0f / ray.direction, kAnyDistance);
         if (!enters) continue;
         const std::pair found(PickOrder(*creature), *enters);
         if (picked && best <= found) continue;
