@@ -219,3 +219,10 @@ void ReadLooseScripts(const std::string& content) {
         store->AddLua(StringHelper::ConvFileName(name), DecodeText(bytes));
     });
 }
+
+void ReadLooseULua(const std::string& content) {
+    uLuaWrapper* store = uLuaManager::GetInstance()->Get();
+    if (!store || !std::filesystem::exists(content + "/scripts")) return;
+    ForEachFile(content + "/scripts", "",
+                [store](const std::string& name, ByteView bytes) { store->AddLua(name, bytes); });
+}

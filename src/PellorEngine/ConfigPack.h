@@ -29,3 +29,4 @@ void ReadLooseIni(const std::string& content);
 void ReadLooseXml(const std::string& content);
 void ReadLooseQuests(const std::string& content);
 void ReadLooseScripts(const std::string& content);
+void ReadLooseULua(const std::string& content);

@@ -15,7 +15,7 @@ enum class eScene_AutoGenMapType : std::int32_t {
 struct SceneData {
     std::uint32_t nMapID = 0;
     std::string strName;
-    std::uint32_t uType = 0;         // of the map; no column tells it
+    std::uint32_t uType = 0;         // 2: an instance, made for one group of players
     bool m_bAutoGenerateMap = true;  // made at run time
     std::string strSize = "128x128x32";
     std::int32_t iSceneCfgResID = -1;

@@ -6,6 +6,7 @@
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/tables/SingletonName.h"
 #include "Brisol/ui/CloseTopWindow.h"
 #include "Brisol/ui/InputMgr.h"
 #include "PellorEngine/GlobleConfig.h"
@@ -44,6 +45,8 @@ void GameFrame::OnApplicationQuit() {
     if (GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->SaveData();
     NetworkUtility::Close();
     RenderTextureManager::GetInstance()->ReleaseAll();
+    for (const std::string_view key : {SingletonName::s_KeyMgr, SingletonName::s_MouseMgr})
+        SingletonManager::GetInstance()->RemoveSingleton(key);
     DebugCustom::LogWarning("Res Unloaded :" + ResourceManagerFactory::PrintUnLoadResources());
 }
 

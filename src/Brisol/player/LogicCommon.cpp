@@ -3,11 +3,11 @@
 #include <map>
 
 #include "Brisol/player/CHero.h"
+#include "Brisol/player/UIUpdate.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CMonsterTable.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/Logic.h"
-#include "Brisol/player/UIUpdate.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "PellorEngine/sound/SoundManager.h"

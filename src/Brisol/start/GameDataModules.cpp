@@ -45,6 +45,7 @@
 #include "Brisol/tables/AllTableDefines.h"
 #include "Brisol/tables/SingletonName.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/InputMgr.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/world/CItem.h"
 #include "Brisol/world/CMonster.h"
@@ -66,6 +67,7 @@
 #include "Brisol/worldmap/WorldMapNet.h"
 #include "ImitatorLib/MovementActions.h"
 #include "PellorEngine/GlobleConfig.h"
+#include "PellorEngine/DataBlockFactoryManager.h"
 #include "PellorEngine/GlobleConfig_IP.h"
 #include "PellorEngine/SingletonManager.h"
 #include "PellorEngine/resources/ResourceManagerFactory.h"
@@ -105,20 +107,23 @@ void GameData::InitManagers() {
 
     // In this order they run in every frame.
     SingletonManager* singletons = SingletonManager::GetInstance();
-    singletons->AddSingleton("GameMain", GameMain::GetInstance());
-    singletons->AddSingleton("LoginSession", LoginSession::GetInstance());
+    singletons->AddSingleton(SingletonName::s_MouseMgr, MouseStateManager::GetInstance());
+    singletons->AddSingleton(SingletonName::s_KeyMgr, HotKeyManager::GetInstance());
     singletons->AddSingleton(SingletonName::s_SceneMgr, SceneManager::GetInstance());
     SceneManager::GetInstance()->InitModule();
+    singletons->AddSingleton("GameMain", GameMain::GetInstance());
+    singletons->AddSingleton("LoginSession", LoginSession::GetInstance());
+    singletons->AddSingleton(SingletonName::s_datablockMgr, DataBlockFactoryManager::GetInstance());
     CharInfo::RegisterBlocks();
     singletons->AddSingleton(SingletonName::s_SoundMgr, SoundManager::GetInstance());
     SoundManager::GetInstance()->InitModule();
     singletons->AddSingleton(SingletonName::s_LogicMgr, GameLogicManager::GetInstance());
     singletons->AddSingleton(SingletonName::s_SkillMgr, GameSkillMgr::GetInstance());
-    singletons->AddSingleton(SingletonName::s_MsgMgr, MsgMgr::GetInstance());
-    singletons->AddSingleton("BackDownLoadMgr", BackDownLoadMgr::GetInstance());
-
     singletons->AddSingleton(SingletonName::s_EffectManager, GameEffectMgr::GetInstance());
     singletons->AddSingleton(SingletonName::s_SceneAnimationMgr, GameSceneAnimationMgr::Instance());
+    singletons->AddSingleton("BackDownLoadMgr", BackDownLoadMgr::GetInstance());
+    singletons->AddSingleton(SingletonName::s_MsgMgr, MsgMgr::GetInstance());
+
     RegisterComponent<SceneAnimationClip>();
     RegisterComponent<StoryTalk>();
     RegisterSceneTriggers();

@@ -1,14 +1,13 @@
 #include "Brisol/start/GameLaunch.h"
 
-#include "Brisol/player/LogicCommon.h"
 #include "Brisol/start/GameXMLMgr.h"
 #include "Brisol/start/Launcher.h"
 #include "Brisol/start/StartScreen.h"
 #include "Brisol/state/GameMain.h"
-#include "Brisol/tables/CDiamondTable.h"
 #include "Brisol/tables/CNecessaryResTable.h"
 #include "Brisol/tables/CPlayerConfigTable.h"
 #include "Brisol/tables/CPreloadResourceTable.h"
+#include "Brisol/tables/Presentation.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/WindowDesigns.h"
@@ -213,8 +212,6 @@ void GameLaunch::Clear() {
 Routine GameLaunch::LoadVersion() {
     const bool online = GlobleConfig::IsLoadResourceFromHttp();
     const Launcher& launcher = *Launcher::Instance();
-    CDiamondTable::s_strDiamondFile =
-        LauncherCfg::Instance()->m_sSingleFileCfg.GetUseFile(LogicCommon::m_strBundleID).strDiamondCSV;
     if (online) {
         Stage(eLauncherLogType::eLLog_ServerCfg, 0.10f);
         co_await Finished(LoadPack(GlobleConfig_IP::m_strPathchFileList, ResType::eRT_PatchVersionFileList));

@@ -95,7 +95,6 @@ public:
         &CDiamondPair::m_strFirstRecharge_UITips,
         &CDiamondPair::m_strGive_UITips,
     };
-    static inline std::string s_strDiamondFile = "Diamond.csv";
 
     const CDiamondPair* GetDiamondPair(std::int32_t nID) const { return Find(nID); }
     /// The first product that grants the level; none for level 0.

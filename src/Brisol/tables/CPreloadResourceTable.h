@@ -1,4 +1,5 @@
 #pragma once
+#include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
 #include "PellorEngine/resources/ResInfo.h"
 
@@ -12,7 +13,7 @@ struct CPreloadResourcePair {
 /// What start-up makes once and keeps hidden, so that its first use doesn't stall.
 class CPreloadResourceTable : public Table<CPreloadResourceTable, CPreloadResourcePair> {
 public:
-    static constexpr TableInfo kInfo{73, "PreloadResource"};
+    static constexpr TableInfo kInfo{eTable_PreloadResource, "PreloadResource"};
     static inline const Column<CPreloadResourcePair> kColumns[] = {
         &CPreloadResourcePair::m_nID,
         &CPreloadResourcePair::m_strResName,

@@ -3,6 +3,7 @@
 #include "Brisol/ui/BiologyUI.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/Logic.h"
+#include "PellorEngine/GlobleConfig.h"
 #include "platform/draw/Atlas.h"
 #include "platform/scene3d/Camera.h"
 #include "platform/ui/Canvas.h"
@@ -122,7 +123,8 @@ void BiologyHUDLogic::SetShowFightIcon(bool bShow) {
 }
 
 void BiologyHUDLogic::ShowState(bool bShow) {
-    if (SceneObject* panel = m_state ? m_state->GettransPanelObject() : nullptr) panel->SetActive(bShow);
+    if (SceneObject* panel = m_state ? m_state->GettransPanelObject() : nullptr)
+        panel->SetActive(bShow && GlobleConfig::ShowHPProgress);
 }
 
 void BiologyHUDLogic::UpdateHPInfo(float share) {

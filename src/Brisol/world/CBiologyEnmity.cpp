@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "PellorEngine/GlobleConfig.h"
 #include "platform/Numbers.h"
 
 const tagEnmity* CBiologyEnmity::Find(std::int64_t id) const {
@@ -51,9 +52,8 @@ std::int64_t CBiologyEnmity::GetMaxEnmityChar() const {
 }
 
 void CBiologyEnmity::UpdateEnmity(double seconds) {
-    constexpr double kStep = 1;
     constexpr std::int32_t kForgotten = -11;
-    if ((m_dwLastDecEnmityTime += seconds) < kStep) return;
+    if ((m_dwLastDecEnmityTime += seconds) < GlobleConfig::UpdateEnmityRate) return;
     m_dwLastDecEnmityTime = 0;
     for (tagEnmity& one : m_lst) --one.nEnmity;
     std::erase_if(m_lst, [](const tagEnmity& one) { return one.nEnmity <= kForgotten; });

@@ -88,8 +88,7 @@ bool Fighter::SetAttackSkill(std::int32_t nSkillID, std::int32_t nSkillLv) {
 }
 
 void Fighter::Update(double seconds) {
-    constexpr double kStep = 0.25;
-    if ((m_sinceCheck += seconds) < kStep) return;
+    if ((m_sinceCheck += seconds) < GlobleConfig::Delay_Check_Status_Time) return;
     if (m_status.CheckStatusClear(static_cast<std::uint32_t>(m_sinceCheck * 1000))) ApplyStatusAttr();
     LogClearedStatuses();
     m_sinceCheck = 0;

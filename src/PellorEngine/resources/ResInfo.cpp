@@ -44,18 +44,6 @@ const KindName* FindKind(ResType type) {
     return nullptr;
 }
 
-std::string Type2String(ResType type) {
-    const KindName* kind = FindKind(type);
-    return kind ? std::string(kind->word) : "未知";
-}
-
-ResType String2Type(std::string_view word) {
-    for (const KindName& kind : kKindNames)
-        if (kind.word == word) return kind.type;
-    DebugCustom::LogError(std::string(word) + " is not the right res type");
-    return ResType::eRT_UnKnown;
-}
-
 void TransferSecret(StreamWrapper& stream, std::string& text) {
     std::string cipher = stream.IsReading() ? std::string() : AESHelper::AESEncrypt(text);
     stream(cipher);
@@ -100,10 +88,15 @@ ResType ResInfo::PrefixString2Type(std::string_view name) {
 }
 
 std::string ResInfo::Type2String(ResType type) {
-    return ::Type2String(type);
+    const KindName* kind = FindKind(type);
+    return kind ? std::string(kind->word) : "未知";
 }
+
 ResType ResInfo::String2Type(std::string_view word) {
-    return ::String2Type(word);
+    for (const KindName& kind : kKindNames)
+        if (kind.word == word) return kind.type;
+    DebugCustom::LogError(std::string(word) + " is not the right res type");
+    return ResType::eRT_UnKnown;
 }
 
 void ResInfo::Transfer(StreamWrapper& stream) {

@@ -25,12 +25,6 @@ ResourcePtr Text(ResInfoPtr info) {
     return std::make_shared<TextResource>(std::move(info), Read, ReadLoose);
 }
 
-/// The client runs no scripts.
-bool IgnorePack(ByteView) {
-    return true;
-}
-void IgnoreLoose(const std::string&) {}
-
 constexpr float kForever = ResourceKind::kForever;
 constexpr ResLoadPriority kLowest = ResLoadPriority::eRLP_Lowest;
 constexpr ResLoadPriority kHigh = ResLoadPriority::eRLP_High;
@@ -51,7 +45,7 @@ constexpr ResourceKind kKinds[] = {
     {ResType::eRT_XMLRes, Text<ReadXmlPack, ReadLooseXml>, 0.1f, kHighest},
     {ResType::eRT_QuestRes, Text<ReadQuestPack, ReadLooseQuests>, kForever, kHighest},
     {ResType::eRT_ConfigRes, Text<ReadScriptPack, ReadLooseScripts>, 0.1f, kHighest},
-    {ResType::eRT_uLuaRes, Text<IgnorePack, IgnoreLoose>, 0.1f, kHighest},
+    {ResType::eRT_uLuaRes, Text<ReadULuaPack, ReadLooseULua>, 0.1f, kHighest},
 
     {ResType::eRT_Dependence, Make<AssetDependenceResource>, 30, kHighest},
     {ResType::eRT_Model, Make<>, 30, kLowest},
