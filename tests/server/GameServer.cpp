@@ -158,7 +158,7 @@ void GameServer::Hold(bool held) {
 
 void GameServer::Settle() const {
     const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(2);
-    while (IsBusy() && std::chrono::steady_clock::now() < end) std::this_thread::yield();
+    while (!m_held && IsBusy() && std::chrono::steady_clock::now() < end) std::this_thread::yield();
 }
 
 void GameServer::Say(const Connection& connection, const std::string& text) const {

@@ -88,6 +88,7 @@ void WQ_ShopsLogic::RefreshCards() {
     if (Sprite* box = GetUI()->GetSprite_VipRewardbgObject())
         box->SetSpriteName(due ? "VIP_Box1" : "VIP_Box2");
     ShowWidget(GetUI()->GetLabel_VipRewardObject(), RewardsTaken() == 0);
+    if (Label* none = GetUI()->GetLabel_VipRewardObject()) none->SetTint(due ? kOnButton : kOnPaper);
     const Button* reward = GetUI()->GetButton_VipRewardObject();
     if (const SceneObject* title = reward ? reward->Owner()->Child("Label_Title") : nullptr)
         title->Get<Label>()->SetTint(due ? kOnButton : kOnPaper);

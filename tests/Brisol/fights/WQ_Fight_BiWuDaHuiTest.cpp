@@ -92,6 +92,7 @@ TEST_F(ArenaTest, TheRoadGivesWhatItsLevelsPromise) {
     Settle();
     EXPECT_EQ(GameMain::m_GameMainPlayer->GetItemCount(221), whetstones + 5);
     EXPECT_EQ(Road().byDrawLevel, 3);
+    Click("GeneralGetItemTipsBox/Button_Close");
 
     Purchase::LeaveToServer();
     Click("WQ_Fight_BiWuZhiLu/Button_BuyVip");
