@@ -102,7 +102,7 @@ TEST_F(MovementActionsTest, MonstersAreShovedAndThrownBack) {
     EXPECT_TRUE(m_machine->SendEvent("push"));
     Run(0.1);
     const float pushed = m_wolf->GetPlace().y;
-    EXPECT_NEAR(pushed, 2.3f, 0.01f);  // then it is out of reach
+    EXPECT_NEAR(pushed, 2.6f, 0.01f);  // then even its body is out of reach
     Run(0.5);
     EXPECT_EQ(State(), "force");  // the event at the end of the push led there
     EXPECT_EQ(m_orders->HitPoint().m_fPushForce, 0);
