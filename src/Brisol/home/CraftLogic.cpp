@@ -351,8 +351,8 @@ void CraftLogic::ShowBooks() {
             row.BookID = book.m_nID;
             UICommon::SetItemBaseIcon(row.GetItemBaseIconObject(), book.m_nItemID,
                                       {.bShowItemName = true, .bSelected = isShown(books[i])});
-            UICommon::ShowAlertEx(row.Owner(),
-                                  Recipes::IsLearned(m_kind.recipes, book.m_nID) && Recipes::CanMake(book));
+            UICommon::ShowAlertEx(row.Owner(), Recipes::IsLearned(m_kind.recipes, book.m_nID) &&
+                                                   Recipes::CanMake(m_kind.recipes, book));
         });
 
     const SRecipeBook* book = Recipes::Find(m_kind.recipes, m_shownBookID);

@@ -1,5 +1,6 @@
 #include "Brisol/home/Recipes.h"
 
+#include "Brisol/home/CHeChengMgr.h"
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
@@ -57,12 +58,15 @@ std::uint16_t Recipes::BestMaterial(const SRecipeBook& book) {
     return materials.empty() ? std::uint16_t{0} : materials[0];
 }
 
-bool Recipes::CanMake(const SRecipeBook& book) {
-    const auto& materials = book.m_lstMaterialItemIDs;
+std::uint16_t Recipes::ProductOf(eRecipe kind, const SRecipeBook& book) {
+    return static_cast<std::uint16_t>(
+        kind == eRecipe::eType_Smith ? static_cast<const CBook_Equip_wqPair&>(book).m_nProductItemID
+                                     : static_cast<const CBook_Elixir_wqPair&>(book).m_aryQualityItemID[1]);
+}
+
+bool Recipes::CanMake(eRecipe kind, const SRecipeBook& book) {
     return UICommon::GetItemCount(kMoney) >= book.m_nNeedMoney &&
-           std::any_of(materials.begin(), materials.end(), [&book](std::uint16_t material) {
-               return UICommon::GetItemCount(material) >= book.m_nNeedItemNum;
-           });
+           CHeChengMgr::Instance()->CheckIsCanHeCheng(ProductOf(kind, book));
 }
 
 void Recipes::ShowNeeds(const SRecipeBook& book, std::uint16_t material, const NeedLabels& labels) {

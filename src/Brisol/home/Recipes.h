@@ -19,8 +19,10 @@ public:
     static bool IsLearned(eRecipe kind, std::int32_t id);
     /// The best material of those that the player has enough of; 0 for a recipe without materials.
     static std::uint16_t BestMaterial(const SRecipeBook& book);
+    /// The item that comes out; of pills the plainest.
+    static std::uint16_t ProductOf(eRecipe kind, const SRecipeBook& book);
     /// Whether money and materials are enough for one.
-    static bool CanMake(const SRecipeBook& book);
+    static bool CanMake(eRecipe kind, const SRecipeBook& book);
 
     // Texts, in whatever window tells of a recipe
 

@@ -9,6 +9,8 @@
 
 namespace {
 
+constexpr int kBorder = 30;  // of the bubble, left and right of the words
+
 /// Who presses elsewhere so often wants to be left alone for the moment.
 constexpr int kMostMissed = 3;
 
@@ -54,16 +56,18 @@ void GuideLogic::ShowGroup(SceneObject& control, const CGuideStepCfgPair& step, 
         effect->Show(step.m_strGuideEffName);
     }
 
-    // The bubble hangs on the words; the last digit says to which side it opens.
-    using enum Sprite::Flip;
-    const int side = step.m_nShowGuild % 10;
-    if (Sprite* bubble = GetUI()->GetSprite_GuildBgObject(); bubble && side >= 1 && side <= 4)
-        bubble->SetFlip(side == 1 ? Horizontal : side == 3 ? Both : None);
     if (Label* words = GetUI()->GetLabel_GuildDescObject()) {
         const bool narrow = step.m_nShowGuild >= 10;
         words->SetAlignment(narrow ? Label::Horizontal::Left : Label::Horizontal::Center);
         words->SetSize(narrow ? 220 : 340, words->Height());
         words->SetText(step.m_strTips);
+        // The bubble hangs on the words; the last digit says where its tail is.
+        using enum Sprite::Flip;
+        const int side = step.m_nShowGuild % 10;
+        if (Sprite* bubble = GetUI()->GetSprite_GuildBgObject()) {
+            bubble->SetSize(words->Width() + 2 * kBorder, bubble->Height());
+            if (side >= 1 && side <= 4) bubble->SetFlip(side == 1 ? Horizontal : side == 3 ? Both : None);
+        }
     }
     // Some steps want the frame between the layers of what it points at.
     if (Panel* panel = FramePanel()) {
@@ -94,7 +98,6 @@ void GuideLogic::KeepWordsOnScreen() {
     const SceneObject* info = GetUI()->GetGuildInfoObject();
     const Label* words = GetUI()->GetLabel_GuildDescObject();
     if (!info || !words) return;
-    constexpr int kBorder = 30;  // of the paper, round the words
     const int free = Canvas::Get().Root().Get<Widget>()->Width() - words->Width() - 2 * kBorder;
     const float most = static_cast<float>(std::max(free, 0)) / 2, at = info->Position().x;
     const float x = std::clamp(at + m_vecGuidePos.x, -most, most) - at;

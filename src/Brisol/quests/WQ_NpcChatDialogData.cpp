@@ -86,7 +86,7 @@ void WQ_NpcChatDialogData::RegisterMessages() {
     CharacterChange::Add([] { *GetInstance() = {}; });
 }
 
-void WQ_NpcChatDialogData::SetNpc(std::int32_t nNpcID, std::int32_t nServerID) {
+void WQ_NpcChatDialogData::TurnTo(std::int32_t nNpcID, std::int32_t nServerID) {
     if (m_nServerID > 0 && m_nServerID != nServerID) CancelScript();
     m_nNpcId = nNpcID;
     m_nServerID = nServerID;
@@ -94,11 +94,22 @@ void WQ_NpcChatDialogData::SetNpc(std::int32_t nNpcID, std::int32_t nServerID) {
     m_nChangedQuest = 0;
     if (!m_bTalking) m_heroes = GameHeroMgr::GetInstance()->GetHeroListCount();
     m_bTalking = nServerID >= 0;
+}
+
+void WQ_NpcChatDialogData::SetNpc(std::int32_t nNpcID, std::int32_t nServerID) {
+    TurnTo(nNpcID, nServerID);
     if (nServerID < 0) return;
     constexpr std::uint8_t kQuestNpc = 12;  // speaks first
     const SNpcInfo* npc = CNpcInfoMgr::Instance()->FindNpcInfo(nServerID);
     if (!npc || npc->byNpcType != kQuestNpc) ReqScript(-1);
     ReportGuide(m_nNpcId, 10);
+}
+
+void WQ_NpcChatDialogData::SetTalkNpc(std::int32_t nNpcID, std::int32_t nServerID) {
+    TurnTo(nNpcID, nServerID);
+    if (nNpcID < 0) return;
+    m_strNpcName = CNpcTable::Instance()->GetNpcName(nNpcID);
+    ReqScript(-1);
 }
 
 void WQ_NpcChatDialogData::ReqScript(int nItem) {
@@ -191,10 +202,11 @@ void WQ_NpcChatDialogData::OnShowQuests(const MsgHeader&, const MsgScriptReqShow
     constexpr std::size_t kMost = 2;  // offered at once
     if (!GameMain::m_GameMainPlayer) return;
     if (IsBusy()) return CancelScript();
+    const SNpcInfo* npc = CNpcInfoMgr::Instance()->FindNpcInfo(message.stNpcId);
+    if (!npc) return;
     m_nServerID = message.stNpcId;
     GameMain::m_GameMainPlayer->CheckActiveTasks();
-    const SNpcInfo* npc = CNpcInfoMgr::Instance()->FindNpcInfo(message.stNpcId);
-    std::vector<Answer> quests = npc ? QuestsOf(*npc) : std::vector<Answer>();
+    std::vector<Answer> quests = QuestsOf(*npc);
     if (quests.size() < 2) {
         const std::int32_t only = quests.empty() ? -1 : quests[0].questId;
         return Send(MsgScriptAckShowQuestDlg{static_cast<std::int16_t>(only)});

@@ -17,6 +17,8 @@ public:
 
     /// The player has come up to somebody: by the numbers in the content table and on the server.
     void SetNpc(std::int32_t nNpcID, std::int32_t nServerID);
+    /// The same for developers, who talk to whomever they name.
+    void SetTalkNpc(std::int32_t nNpcID, std::int32_t nServerID);
     /// The player has chosen an answer, by its place in the list.
     void SetCurSelItemIndex(std::size_t nIndex);
     /// The player wants to hear the next part of a text without answers.
@@ -47,6 +49,7 @@ public:
     std::int64_t GetTimeLeft() const;
 
 private:
+    void TurnTo(std::int32_t nNpcID, std::int32_t nServerID);
     void ReqScript(int nItem);
     void OnAckScript(const MsgHeader& header, const MsgAckScript& message);
     void OnShowQuests(const MsgHeader& header, const MsgScriptReqShowQuestDlg& message);

@@ -8,6 +8,7 @@
 #include "Brisol/quests/QuestWay.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/LiveSkillTables.h"
+#include "Brisol/tables/MapPointTables.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
@@ -187,10 +188,13 @@ void WQ_NpcCollectLogic::UpdateUI(const FrameTime& time) {
 }
 
 bool WQ_NpcCollectLogic::ReqCollect(std::int32_t nPointIndex, std::int64_t nOnlyID) {
-    constexpr float kReach = 10;  // as a square
+    constexpr float kReach = 10;                   // as a square
+    constexpr std::int32_t kLastMadePoint = 9999;  // those after it are rows of the table
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (!player) return false;
     if (nPointIndex < 1) return Tip(eEnumType_WQ_Collect_ID), false;
+    if (nPointIndex > kLastMadePoint && !CMapPointTable::Instance()->Find(nPointIndex))
+        return Tip(eEnumType_WQ_Collect_MapPoint_NoIndex), false;
     const auto* thing = dynamic_cast<const CCollect*>(Creatures::Instance()->FindBiology(nOnlyID));
     if (!thing || thing->IsDied()) return Tip(eEnumType_WQ_Collect_NoIndex), false;
     const Vec3 away = player->GetPos() - thing->GetPos();

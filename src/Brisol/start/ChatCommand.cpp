@@ -44,9 +44,13 @@ bool Guide(std::string_view rest) {
     if (guide > 0) GuideData::GetInstance()->Test_StartGuide(guide, TakeNumber(rest));
     return guide > 0;
 }
+bool SetAllGuideFinished(std::string_view) {
+    GuideData::GetInstance()->SetAllGuideFinished();
+    return GuideData::IsAllGuideFinished();
+}
 bool TalkNpc(std::string_view rest) {
     const std::int32_t npc = TakeNumber(rest);
-    if (npc > 0) WQ_NpcChatDialogData::GetInstance()->SetNpc(npc, 0);
+    if (npc > 0) WQ_NpcChatDialogData::GetInstance()->SetTalkNpc(npc, 0);
     return npc > 0;
 }
 bool ShowFight(std::string_view rest) {
@@ -132,6 +136,7 @@ bool AddAuras(std::string_view rest) {
 
 constexpr std::pair<std::string_view, bool (*)(std::string_view rest)> kCommands[] = {
     {"guide", Guide},
+    {"setallguidefinished", SetAllGuideFinished},
     {"talknpc", TalkNpc},
     {"showfight", ShowFight},
     {"addsceneitem", AddSceneItem},

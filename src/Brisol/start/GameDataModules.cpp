@@ -11,6 +11,7 @@
 #include "Brisol/fights/WQ_Fight_MonsterInfoLogic.h"
 #include "Brisol/fights/WQ_OutLineRewardLogic.h"
 #include "Brisol/fights/WQ_QuickBattleLogic.h"
+#include "Brisol/home/CHeChengMgr.h"
 #include "Brisol/home/MailMgr.h"
 #include "Brisol/items/PackData.h"
 #include "Brisol/items/PackNet.h"
@@ -87,6 +88,7 @@ void GameData::InitDataAndModule(Component& host) {
         if (GlobleConfig_IP::m_bUseDownloadScene)
             BackDownLoadMgr::GetInstance()->ReadList(GameXMLMgr::Instance()->GetFileEx("backdownload.xml"));
         GameXMLMgr::Instance()->InitAllXml();
+        CHeChengMgr::Instance()->AddRecipeBooks();
         GetInstance()->SetLoginLightMapSetting({Texture::Named("login_light")});
         GetInstance()->SetSelectLightMapSetting({Texture::Named("select_light")});
         DebugCustom::GameLog("SwitchGameState Login ");

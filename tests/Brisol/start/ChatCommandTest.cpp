@@ -37,6 +37,7 @@ TEST_F(ChatCommandTest, DevelopersTellTheClientAndTheServerWhatToDo) {
                              "/addplayer 1", "/tmpasa none.txt"})
         EXPECT_FALSE(ChatCommand::CheckCommand(none)) << none;
     EXPECT_TRUE(ChatCommand::CheckCommand("/Guide 1"));
+    EXPECT_TRUE(ChatCommand::CheckCommand("/SetAllGuideFinished"));
     EXPECT_TRUE(ChatCommand::CheckCommand("/timescale 2"));
     EXPECT_EQ(Application::timeScale, 2);
     EXPECT_TRUE(ChatCommand::CheckCommand("/timescale 1"));

@@ -1,0 +1,149 @@
+#include "Brisol/home/CHeChengMgr.h"
+
+#include "Brisol/home/Recipes.h"
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/state/GameMain.h"
+#include "Brisol/tables/ProductionTables.h"
+#include "Brisol/tables/SharedEnums.h"
+#include "Brisol/tables/SharedRecords.h"
+#include "Utilites/DebugCustom.h"
+
+namespace {
+
+using Material = CHC_Item::Material;
+using RecipeList = std::vector<const CHC_Item*>;
+
+constexpr auto kMostMaterials = static_cast<std::size_t>(emHeCheng::emHC_MaxItemNeedMaterialCount);
+
+bool HasEnough(const Material& material) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    return player && player->GetItemCount(material.item) >= material.count;
+}
+
+emHeCheng KindOf(std::uint16_t itemId) {
+    const auto* equip = CItemDetail::GetTheItemDetail()->GetItemByID<CItemEquip>(itemId);
+    if (!equip) return emHeCheng::emHC_Restore;
+    const bool weapon = equip->ustCanEquipPart == static_cast<std::uint16_t>(enumTovu_Equip::eWeaponPart);
+    return weapon ? emHeCheng::emHC_Weapon : emHeCheng::emHC_Armour;
+}
+
+void Sort(RecipeList& recipes) {
+    std::stable_sort(recipes.begin(), recipes.end(), [](const CHC_Item* a, const CHC_Item* b) {
+        return CHeChengMgr::GetNowCanCOFItemList_Sort(*a, *b) < 0;
+    });
+}
+
+}  // namespace
+
+CHeChengMgr* CHeChengMgr::Instance() {
+    static auto* const m_instance = new CHeChengMgr;
+    return m_instance;
+}
+
+void CHeChengMgr::AddRecipeBooks() {
+    for (const eRecipe kind : {eRecipe::eType_Smith, eRecipe::eType_Alchemy}) {
+        for (const SRecipeBook* book : Recipes::All(kind)) {
+            CHC_Item recipe{.m_ustItemID = Recipes::ProductOf(kind, *book),
+                            .m_bOneServes = true,
+                            .m_unSortIndex = static_cast<std::uint32_t>(book->m_nID),
+                            .m_unConsumeMoney = static_cast<std::uint32_t>(book->m_nNeedMoney),
+                            .m_bySuccessRate = 100,
+                            .m_unFormulaID = static_cast<std::uint16_t>(book->m_nItemID)};
+            recipe.m_emHCType = KindOf(recipe.m_ustItemID);
+            for (const std::uint16_t material : book->m_lstMaterialItemIDs)
+                recipe.m_materials.push_back({material, static_cast<std::uint16_t>(book->m_nNeedItemNum)});
+            if (!AddHCItemCfg(recipe)) {
+                DebugCustom::LogError("several recipes for item " + std::to_string(recipe.m_ustItemID));
+                continue;
+            }
+            for (const Material& material : recipe.m_materials)
+                AddHCItemToMaterial(material.item, recipe.m_ustItemID);
+        }
+    }
+}
+
+bool CHeChengMgr::AddHCItemCfg(const CHC_Item& recipe) {
+    return m_dicHCItemList.emplace(recipe.m_ustItemID, recipe).second;
+}
+
+bool CHeChengMgr::AnalysusMaterials(std::string_view strMaterials, CHC_Item& recipe) {
+    ItemCounts materials;
+    recipe.m_materials.clear();
+    if (!ReadItemCounts(strMaterials, materials) || materials.empty() || materials.size() > kMostMaterials)
+        return false;
+    for (const auto& [item, count] : materials) {
+        if (!AddHCItemToMaterial(item, recipe.m_ustItemID)) return false;
+        recipe.m_materials.push_back({item, static_cast<std::uint16_t>(count)});
+    }
+    return true;
+}
+
+bool CHeChengMgr::AddHCItemToMaterial(std::uint16_t ustMaterialID, std::uint16_t ustItemID) {
+    if (ustMaterialID == kNoItem || ustItemID == kNoItem) return false;
+    if (CheckMaterialCanHeCheng(ustMaterialID, ustItemID)) return true;
+    CHC_Material& material = m_dicHCMaterial[ustMaterialID];
+    material.m_ustMaterialID = ustMaterialID;
+    if (material.m_ustCanHCItemCount == material.m_ustArrHCItemID.size()) return false;
+    material.m_ustArrHCItemID[material.m_ustCanHCItemCount++] = ustItemID;
+    return true;
+}
+
+const CHC_Item* CHeChengMgr::GetHCItemCfg(std::uint16_t ustItemID) const {
+    const auto found = m_dicHCItemList.find(ustItemID);
+    return found == m_dicHCItemList.end() ? nullptr : &found->second;
+}
+const CHC_Material* CHeChengMgr::GetHCMaterialCfg(std::uint16_t ustMaterialID) const {
+    const auto found = m_dicHCMaterial.find(ustMaterialID);
+    return found == m_dicHCMaterial.end() ? nullptr : &found->second;
+}
+
+const CHC_Item* CHeChengMgr::GetHCItemCfgbyMaterialsID(std::uint16_t ustMaterialID) const {
+    for (const CHC_Item* gem : GetHCItemByType(emHeCheng::emHC_Gem))
+        if (!gem->m_materials.empty() && gem->m_materials[0].item == ustMaterialID) return gem;
+    return nullptr;
+}
+std::vector<const CHC_Item*> CHeChengMgr::GetHCItemByType(emHeCheng type) const {
+    RecipeList recipes;
+    for (const auto& [id, recipe] : m_dicHCItemList)
+        if (type < emHeCheng::emHC_MAX && recipe.m_emHCType == type) recipes.push_back(&recipe);
+    Sort(recipes);
+    return recipes;
+}
+bool CHeChengMgr::CheckMaterialCanHeCheng(std::uint16_t ustMaterialID, std::uint16_t ustItemID) const {
+    const CHC_Material* material = GetHCMaterialCfg(ustMaterialID);
+    if (!material) return false;
+    const auto end = material->m_ustArrHCItemID.begin() + material->m_ustCanHCItemCount;
+    return std::find(material->m_ustArrHCItemID.begin(), end, ustItemID) != end;
+}
+std::uint16_t CHeChengMgr::GetNeedMaterialCount(std::uint16_t ustItemID) const {
+    const CHC_Item* recipe = GetHCItemCfg(ustItemID);
+    return recipe ? static_cast<std::uint16_t>(recipe->m_materials.size()) : std::uint16_t{0};
+}
+
+std::vector<const CHC_Item*> CHeChengMgr::GetNowCanCOFItemList(emHeCheng type) const {
+    RecipeList recipes;
+    for (const auto& [id, material] : m_dicHCMaterial) {
+        if (!HasEnough({id, 1})) continue;
+        for (std::size_t i = 0; i < material.m_ustCanHCItemCount; ++i) {
+            const CHC_Item* recipe = GetHCItemCfg(material.m_ustArrHCItemID[i]);
+            if (recipe && (type == emHeCheng::emHC_MAX || recipe->m_emHCType == type) &&
+                std::find(recipes.begin(), recipes.end(), recipe) == recipes.end())
+                recipes.push_back(recipe);
+        }
+    }
+    Sort(recipes);
+    return recipes;
+}
+
+int CHeChengMgr::GetNowCanCOFItemList_Sort(const CHC_Item& a, const CHC_Item& b) {
+    return (a.m_unSortIndex > b.m_unSortIndex) - (a.m_unSortIndex < b.m_unSortIndex);
+}
+
+bool CHeChengMgr::CheckIsCanHeCheng(std::uint16_t ustItemID) const {
+    const CHC_Item* recipe = GetHCItemCfg(ustItemID);
+    if (!recipe) return false;
+    const auto& materials = recipe->m_materials;
+    return recipe->m_bOneServes ? std::any_of(materials.begin(), materials.end(), HasEnough)
+                                : std::all_of(materials.begin(), materials.end(), HasEnough);
+}
