@@ -4,6 +4,8 @@
 #include <vector>
 
 #include "Brisol/combat/StatusValues.h"
+#include "Brisol/messages/BiologyPropID.h"
+#include "Brisol/messages/CBaseFightInfo.h"
 #include "Brisol/messages/CombatRecords.h"
 
 class CItemStatus;
@@ -119,4 +121,13 @@ private:
     std::int32_t m_suckMax = 0;
     std::map<std::int32_t, float> m_killAttrs;
     std::map<std::int32_t, std::map<std::int32_t, float>> m_lossAttrs;
+};
+
+/// What a skill with such a status adds: to an attribute, and to a fight attribute.
+struct CSpecialSkillInfo {
+    CCharaFightStatus::ESpecialStatusFlag shType = CCharaFightStatus::eSSF_Max;
+    BiologyPropID AttrIndex = CharAttr_Max;
+    enumFightLV2Attr eAddLV2Index = efigthAttr_Max;
+    float fValue = 0;
+    float fValueLV2 = 0;
 };

@@ -1,6 +1,8 @@
 #pragma once
 #include <cstdint>
 
+#include "Brisol/tables/SharedRecords.h"
+
 class CItemEquip;
 struct SCharItem;
 
@@ -15,6 +17,7 @@ struct SEquipBase {
 ///     const std::uint32_t power = CEquipData(item).m_nFightPower;
 class CEquipData {
 public:
+    CEquipData() = default;
     /// Nothing for what isn't equipment. Its worth is the same for all professions.
     explicit CEquipData(const SCharItem& item, std::int32_t profession = 0);
 
@@ -28,4 +31,14 @@ private:
     /// Its first attribute counts, if it is attack, defence or health.
     void AddEquipBase(const CItemEquip& equip);
     void AddFightingPower();
+};
+
+/// A piece of equipment at the forge: what it is worth, how often it was recast, and what that has cost.
+struct SSmelt_ForgeItem {
+    const SCharItem* pItem = nullptr;
+    CEquipData pPro;
+    std::int32_t nRefCnt = 0, nFreeCnt = 0, nRefMax = 0;
+    std::int32_t nCurSilver = 0, nNeedSilver = 0;
+    std::int32_t nCurPoint = 0, nNeedPoint = 0;
+    eForgeItemType stType = eForgeItemType::eforge_null;
 };

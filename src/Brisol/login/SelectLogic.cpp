@@ -1,5 +1,6 @@
 #include "Brisol/login/SelectLogic.h"
 
+#include "Brisol/config/CMap_Config.h"
 #include "Brisol/config/Config.h"
 #include "Brisol/login/LoginSession.h"
 #include "Brisol/messages/EnterWorldMessages.h"
@@ -122,6 +123,7 @@ void SelectLogic::HideBindAccount() {
 }
 
 void SelectLogic::OnCreateBtnClick(SceneObject*) {
-    if (IsHavePlayer()) return MessageBoxLogic::ShowAlarm(eString_client_EnumType::eEnumType_PlayerFull);
+    if (CMap_Config::Instance()->m_bUseOneObject && IsHavePlayer())
+        return MessageBoxLogic::ShowAlarm(eString_client_EnumType::eEnumType_PlayerFull);
     GameMain::GetInstance()->SwitchGameState(eGameState::eCreate);
 }

@@ -13,10 +13,11 @@ void CPreloadResourceTable::ParseData() {
     for (const CPreloadResourcePair& row : Rows()) {
         const ResInfoPtr info = ResInfosResource::GetResInfo(row.m_strResName);
         if (!info) continue;
-        auto group = std::find_if(m_preloadTable.begin(), m_preloadTable.end(),
-                                  [&info](const auto& known) { return known.first == info->iType; });
+        auto group =
+            std::find_if(m_preloadTable.begin(), m_preloadTable.end(),
+                         [&info](const PreloadRecord& known) { return known.m_iResType == info->iType; });
         if (group == m_preloadTable.end()) group = m_preloadTable.insert(group, {info->iType, {}});
-        group->second.push_back(info->nResID);
+        group->m_resIDList.push_back(info->nResID);
         info->BuildCacheInfo(info->iType == ResType::eRT_Bone ? folders.BoneEntityPersistGoParent()
                              : info->iType == ResType::eRT_Model
                                  ? folders.ParentOf(eEntityType::eStaticEntity)
@@ -29,10 +30,11 @@ void CPreloadResourceTable::PreLoadResource() const {
     constexpr std::pair<ResType, eEntityType> kKinds[] = {{ResType::eRT_Model, eEntityType::eStaticEntity},
                                                           {ResType::eRT_Bone, eEntityType::eBoneEntity},
                                                           {ResType::eRT_Effect, eEntityType::eEffectEntity}};
-    for (const auto& group : m_preloadTable) {
-        const auto kind = std::find_if(std::begin(kKinds), std::end(kKinds),
-                                       [&group](const auto& known) { return known.first == group.first; });
-        for (const std::uint32_t resource : group.second) {
+    for (const PreloadRecord& group : m_preloadTable) {
+        const auto kind = std::find_if(std::begin(kKinds), std::end(kKinds), [&group](const auto& known) {
+            return known.first == group.m_iResType;
+        });
+        for (const std::uint32_t resource : group.m_resIDList) {
             if (kind == std::end(kKinds)) {  // nothing to be seen, such as a sound; it stays all the same
                 ResourceManagerFactory::LoadResource(resource, {});
                 continue;
@@ -40,7 +42,7 @@ void CPreloadResourceTable::PreLoadResource() const {
             EntityBaseInfo info;
             info.m_bStatic = false;
             info.m_nResID = resource;
-            info.m_eResType = group.first;
+            info.m_eResType = group.m_iResType;
             EntityManager::AddPreLoadEntity(
                 EntityManager::ePreloadResType::GamePersist,
                 EntityManager::CreateEntity(kind->second, &CPreloadResourceTable::OnPreloadObjectLoaded,

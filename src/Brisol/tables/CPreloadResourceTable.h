@@ -10,6 +10,12 @@ struct CPreloadResourcePair {
     std::string m_strResName;  // in the resource index
 };
 
+/// Resources of one type.
+struct PreloadRecord {
+    ResType m_iResType{};
+    std::vector<std::uint32_t> m_resIDList;
+};
+
 /// What start-up makes once and keeps hidden, so that its first use doesn't stall.
 class CPreloadResourceTable : public Table<CPreloadResourceTable, CPreloadResourcePair> {
 public:
@@ -28,5 +34,5 @@ private:
     void PreLoadResource() const;
     static void OnPreloadObjectLoaded(Entity& entity);
 
-    std::vector<std::pair<ResType, std::vector<std::uint32_t>>> m_preloadTable;  // resources by type
+    std::vector<PreloadRecord> m_preloadTable;
 };

@@ -50,6 +50,7 @@ void BiologyHUDLogic::Reuse() {
     isShown = true;
     IsShowName(true);
     head = Vec3(0);
+    nameHeight = kNameHeight;
     SetNameScale(m_nameSize);
     CreateTitle("");
     CreateTaskTitle(false);
@@ -169,5 +170,6 @@ void BiologyHUDLogic::LateUpdate(const FrameTime&) {
     const Vec3 place = camera && isShown ? camera->ToCanvas(head) : Vec3(0, 0, -1);
     const bool isSeen = place.z > 0 && std::abs(place.x) < half.x && std::abs(place.y) < half.y;
     if (m_display) m_display->SetActive(isSeen);
-    if (isSeen) Owner()->SetPosition({place.x, place.y, 0});
+    // The design has the usual height.
+    if (isSeen) Owner()->SetPosition({place.x, place.y + static_cast<float>(nameHeight - kNameHeight), 0});
 }

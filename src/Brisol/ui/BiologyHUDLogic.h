@@ -21,8 +21,10 @@ public:
     /// So many wait for those who come, at least.
     static void MakeInAdvance(std::size_t count);
 
-    Vec3 head{0};         // the place above it, in the world
-    bool isShown = true;  // as long as the camera sees the place
+    Vec3 head{0};  // the place above it, in the world
+    static constexpr int kNameHeight = 10;
+    int nameHeight = kNameHeight;  // above that place, in units of the canvas
+    bool isShown = true;           // as long as the camera sees the place
 
     void ChangeCreatureName(const std::string& name, Color color);
     void IsShowName(bool bShow);

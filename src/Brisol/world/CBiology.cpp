@@ -321,9 +321,13 @@ void CBiology::Update(const FrameTime& time) {
     m_figure.Place(m_walker.Position(), m_walker.Heading());
     if (IsPlayer()) m_figure.Wear().HoldWeapons(m_bHoldWeapon);
     if (!m_hud) return;
-    constexpr float kAbove = 0.2f;
-    m_hud->head = GetPos() + Vec3(0, m_figure.Height() + kAbove, 0);
+    m_hud->head = GetPos() + Vec3(0, GetHeadNameHeight(), 0);
     m_hud->isShown = m_bInSight && !m_bNeedHide && !IsDied() && MapPicture::Present().IsSeen(GetPlace());
+}
+
+float CBiology::GetHeadNameHeight() const {
+    constexpr float kAbove = 0.2f;
+    return m_figure.Height() + kAbove;
 }
 
 double CBiology::StandSeconds() const {

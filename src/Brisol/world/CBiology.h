@@ -157,6 +157,8 @@ public:
     /// Takes model, name and speed from its table; called once it is in the scene.
     virtual void Configure() {}
     virtual void OnModelLoaded();
+    /// Where its name stands, in metres above its place.
+    virtual float GetHeadNameHeight() const;
     virtual ColorConfigure GetTextColor() const { return ColorConfigure::CC_BIOLOGY_NPC_NAEM; }
     /// The server tells who it is.
     virtual void SetCharInfo(const MsgAckCharInfo& info);

@@ -1,5 +1,6 @@
 #include "Brisol/world/CMonster.h"
 
+#include "Brisol/config/CSkillConfig.h"
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
@@ -8,10 +9,12 @@
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/tables/CMonsterTable.h"
 #include "Brisol/tables/MapPointTables.h"
+#include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/world/AutoBattle.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/Fighter.h"
+#include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/world/Moving.h"
 #include "Brisol/world/PlayerWay.h"
@@ -72,6 +75,8 @@ void CMonster::Configure() {
     GetFigure().Root().SetName("monster_" + std::to_string(m_nMonsterID));
     m_nLevel = row->m_nLevel;
     SetName(row->m_strMonsterName);
+    if (GetHUD() && row->m_nNameHight > 0) GetHUD()->nameHeight = row->m_nNameHight;
+    GetFigure().SetFootShadow(static_cast<std::uint32_t>(std::max(row->m_nShadowResId, 0)));
     if (row->m_nHp > 0) GetWounds().SetHp(row->m_nHp, row->m_nHp);
     if (GlobleConfig::LocalVersion) SetClientAI();
 }
@@ -164,6 +169,24 @@ void CMonster::PlayCreatureSound(CreatureSound kind) const {
     if (m_strCreateSound.empty()) return;
     const auto sound = ResInfosResource::GetResInfo(m_strCreateSound + kNames[static_cast<int>(kind)], true);
     if (sound) SoundManager::GetInstance()->PlaySound(sound->nResID, SoundGroup::eSG_Effect);
+}
+
+void CMonster::Knife(float fLiveTime, float fMod) {
+    if (IsDied()) return;
+    m_fKnifeLifeTime = fLiveTime;
+    m_fKnifeMod = fMod;
+    GetFighter()->AddStatus(CSkillConfig::Instance()->m_nCutStateID, 1, *this);
+}
+bool CMonster::HasCutState() const {
+    return GetFighter()->Status().IsHaveStatus(CSkillConfig::Instance()->m_nCutStateID);
+}
+void CMonster::ClearCutState() {
+    GetFighter()->ClearStatusFromID(CSkillConfig::Instance()->m_nCutStateID);
+    GameEffectMgr::DeleteEffect(std::exchange(m_uKnifeEffectID, 0));
+}
+bool CMonster::IsCutState(std::int32_t nStatusID) {
+    return static_cast<std::uint16_t>(nStatusID) ==
+           static_cast<std::uint16_t>(CSkillConfig::Instance()->m_nCutStateID);
 }
 
 bool CMonster::Thinking(const CMonsterPair& row) {

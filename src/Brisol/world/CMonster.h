@@ -57,6 +57,17 @@ public:
     /// The first part of the names of its sounds; without one nobody hears it.
     void SetCreatureSound(std::string prefix) { m_strCreateSound = std::move(prefix); }
     void PlayCreatureSound(CreatureSound kind) const;
+    // A gesture may cut it open. That is a status, and stays for some seconds.
+
+    void Knife(float fLiveTime, float fMod);
+    bool HasCutState() const;
+    void ClearCutState();
+    static bool IsCutState(std::int32_t nStatusID);
+    /// The effect that shows it, which ends with it.
+    void SetKnifeEffectID(std::uint32_t uEffectID) { m_uKnifeEffectID = uEffectID; }
+    float GetKnife_LifeTime() const { return m_fKnifeLifeTime; }
+    float GetKnife_Mod() const { return m_fKnifeMod; }
+
     /// It dies of itself.
     void SelfMurder() {
         GetWounds().SetHp(0, GetWounds().GetMaxHp());
@@ -96,6 +107,8 @@ private:
     bool m_isArmed = true;  // it hasn't met the player since he has come near
     bool m_isDead = false;
     std::string m_strCreateSound;
+    float m_fKnifeLifeTime = 0, m_fKnifeMod = 0;
+    std::uint32_t m_uKnifeEffectID = 0;
     std::array<tagAITimer, 20> m_lstAITimer{};
     std::array<std::uint16_t, 10> m_LstArray{};
 };

@@ -44,6 +44,7 @@ void CPlayer::Configure() {
     const CPlayerConfigPair* looks = CPlayerConfigTable::OfPlayers();
     if (!looks) return;
     GetFigure().Show(m_resId > 0 ? m_resId : static_cast<std::int32_t>(looks->m_uBone));
+    GetFigure().SetFootShadow(looks->m_uShadowResId);
     if (GetFigure().IsLoading()) m_tempEnt = GameEffectMgr::Show("vfx_playerborn", GetFigure().Root());
     for (int i = 0; i < static_cast<int>(eEquipType::EET_MAX); ++i)
         ChangeEquipment(static_cast<eEquipType>(i));
@@ -108,6 +109,11 @@ void CPlayer::ChangeEquipment(eEquipType equipType) {
 void CPlayer::OnModelLoaded() {
     EntityManager::DeleteEntity(std::exchange(m_tempEnt, 0));
     CBiology::OnModelLoaded();
+}
+
+float CPlayer::GetHeadNameHeight() const {
+    const CPlayerConfigPair* config = m_revEnt == 0 ? CPlayerConfigTable::OfPlayers() : nullptr;
+    return config && config->m_fnameheight > 0 ? config->m_fnameheight : CBiology::GetHeadNameHeight();
 }
 
 void CPlayer::Follow(Vec2 place) {
@@ -213,7 +219,12 @@ void CPlayer::GodFollow(double seconds) {
 }
 
 void CPlayer::PlayWalk() {
-    if (!m_rideEnt) return CBiology::PlayWalk();
+    if (!m_rideEnt) {
+        constexpr float kTilesPerMetre = 2, kSecondsPerMinute = 60;
+        const CPlayerConfigPair* config = m_revEnt == 0 ? CPlayerConfigTable::OfPlayers() : nullptr;
+        const float tiles = config ? static_cast<float>(config->m_ubaseSpeed) : 0;  // a minute
+        return GetFigure().PlayWalk(Walk().speed, HoldsWeapon(), tiles / kSecondsPerMinute / kTilesPerMetre);
+    }
     GetFigure().Play("sit");
     m_rideEnt->PlayWalk(Walk().speed);
 }

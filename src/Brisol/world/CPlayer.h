@@ -88,6 +88,8 @@ public:
     void OnReving() override;
     void Configure() override;
     void OnModelLoaded() override;
+    /// The same for all players, unless it is another being.
+    float GetHeadNameHeight() const override;
     ColorConfigure GetTextColor() const override { return ColorConfigure::CC_NAME_NORMAL; }
     void SetCharInfo(const MsgAckCharInfo& info) override;
     void Update(const FrameTime& time) override;

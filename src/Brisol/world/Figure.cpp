@@ -80,6 +80,16 @@ void Figure::BindEffect(BindEffectObject& effect) {
     if (m_model) effect.Bind(m_ent->GetBind(effect.GetBindBoneName()), m_ent.Get());
 }
 
+void Figure::SetFootShadow(std::uint32_t resourceId) {
+    EntityManager::DeleteEntity(std::exchange(m_footshadowEnt, 0));
+    if (resourceId != 0) m_footshadowEnt = GameEffectMgr::Show(resourceId, *m_object);
+}
+
+void Figure::ShowFootShadow(bool isShown) {
+    if (m_shadow) m_shadow->Owner()->SetActive(isShown);
+    if (Entity* shadow = EntityManager::GetEntity(m_footshadowEnt)) shadow->SetActive(isShown);
+}
+
 void Figure::ApplyMaterial(ShaderType kind, Color color, float value) {
     m_material = kind;
     m_color = color;
@@ -112,10 +122,12 @@ void Figure::Play(std::string_view clip, Animator::Wrap wrap, float speed) {
     if (GetAnimator()) m_shownClip = GetAnimator()->Playing();
 }
 
-void Figure::PlayWalk(float metresPerSecond, bool isArmed) {
+void Figure::PlayWalk(float metresPerSecond, bool isArmed, float pace) {
     const Animator* animator = GetAnimator();
     const char* const runs = isArmed && animator && animator->Has("warn") ? "warn" : "move";
-    const float run = animator ? animator->WalkSpeed(runs) : 0,
+    const float run = pace > 0   ? pace
+                      : animator ? animator->WalkSpeed(runs)
+                                 : 0,
                 walk = animator ? animator->WalkSpeed("walk") : 0;
     const bool strolls = walk > 0 && metresPerSecond < (walk + run) / 2;
     const float made = strolls ? walk : run;

@@ -30,9 +30,9 @@ public:
     void Place(Vec3 position, float heading);
     void SetVisible(bool isVisible) { m_object->SetActive(isVisible); }
     /// The dead throw none.
-    void ShowFootShadow(bool isShown) {
-        if (m_shadow) m_shadow->Owner()->SetActive(isShown);
-    }
+    void ShowFootShadow(bool isShown);
+    /// What else is dark below its feet, by the resource of the effect; 0 for nothing.
+    void SetFootShadow(std::uint32_t resourceId);
     /// Outlined, seen through buildings, fading: see ShaderManager. ST_ORIGIN puts its own look back.
     void ApplyMaterial(ShaderType kind, Color color = {}, float value = 0);
     ShaderType Material() const { return m_material; }
@@ -40,8 +40,9 @@ public:
     /// Goes on while the clip is asked for again. Who lacks it stands.
     void Play(std::string_view clip, Animator::Wrap wrap = Animator::Wrap::Loop, float speed = 1);
     /// The clip "walk" or "move", so fast that the feet don't slide; "warn" instead of "move" for who runs
-    /// with a weapon in the hand.
-    void PlayWalk(float metresPerSecond, bool isArmed = false);
+    /// with a weapon in the hand. `pace` is the speed for which the clip for running was made, in metres a
+    /// second; without one the model's file tells it.
+    void PlayWalk(float metresPerSecond, bool isArmed = false, float pace = 0);
     /// Highest point, in metres above the place; a man's without a model.
     float Height() const;
     SceneObject& Root() const { return *m_object; }
@@ -61,6 +62,7 @@ private:
     eEntityType m_type;
     Ref<BoneEntity> m_ent, m_coming;
     Ref<Model> m_model, m_shadow;
+    std::uint32_t m_footshadowEnt = 0;
     std::int32_t m_resId = 0;
     std::string m_clip, m_shownClip;  // the wish, and what it has become
     Animator::Wrap m_wrap = Animator::Wrap::Loop;

@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "Brisol/config/CMap_Config.h"
 #include "Brisol/config/SceneMonsterCfg.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
@@ -36,12 +37,21 @@ void PreLoadEffect(std::uint32_t uSkillID, Ids& resources) {
     }
 }
 
-void PreLoadEntity(std::uint32_t nMapID, Ids& resources) {
-    const auto* monsters = SceneMonsterCfg::GetInstrance()->GetElement(nMapID);
+/// Where monsters follow the player's level, each has a row for every level, one after the other.
+std::int32_t RowOf(std::int32_t nMonsterID, const LocalPlayer& player) {
+    const CMap_Config& maps = *CMap_Config::Instance();
+    const bool follows =
+        maps.IsMapScriptFile(player.GetMapID()) && !maps.IsMapScriptFileMonsterID(nMonsterID);
+    return nMonsterID + (follows ? std::max(player.GetLevel() - 1, 0) : 0);
+}
+
+void PreLoadEntity(const LocalPlayer& player, Ids& resources) {
+    const auto* monsters =
+        SceneMonsterCfg::GetInstrance()->GetElement(static_cast<std::uint32_t>(player.GetMapID()));
     if (!monsters) return;
     for (const CClientAIMonsterInfo& monster : *monsters) {
-        const CMonsterPair* row =
-            CMonsterTable::Instance()->GetMonsterPair(static_cast<std::int32_t>(monster.nMonsterID));
+        const CMonsterPair* row = CMonsterTable::Instance()->GetMonsterPair(
+            RowOf(static_cast<std::int32_t>(monster.nMonsterID), player));
         if (!row) continue;
         if (row->m_nResID > 0) resources.insert(static_cast<std::uint32_t>(row->m_nResID));
         for (const std::int32_t skill : row->iSkillID)
@@ -54,8 +64,7 @@ void PreLoadEntity(std::uint32_t nMapID, Ids& resources) {
 void PreLoad::PreLoadResouce(CMainRolePlayer& player) {
     Ids resources;
     for (const auto& [id, skill] : player.Skills().Learned().GetAllSkill()) PreLoadEffect(id, resources);
-    if (const LocalPlayer* local = GameMain::m_GameMainPlayer)
-        PreLoadEntity(static_cast<std::uint32_t>(local->GetMapID()), resources);
+    if (const LocalPlayer* local = GameMain::m_GameMainPlayer) PreLoadEntity(*local, resources);
     const std::vector<ResourcePtr> before = std::exchange(Held(), {});
     for (const std::uint32_t id : resources)
         if (ResourcePtr resource = ResourceManagerFactory::LoadResource(id, {}))

@@ -576,4 +576,13 @@ TEST(NavRoute, LeadsFromPointToPoint) {
     EXPECT_FALSE(route.MoveNextNavigator({19, 0}, 1));
 }
 
+TEST_F(CMainRolePlayerTest, ItsNameStandsWhereTheTableSays) {
+    auto& table = const_cast<CPlayerConfigPair&>(*CPlayerConfigTable::OfPlayers());
+    const float before = std::exchange(table.m_fnameheight, 3.0f);
+    Run(0.1);
+    ASSERT_TRUE(Body().GetHUD());
+    EXPECT_FLOAT_EQ(Body().GetHUD()->head.y - Body().GetPos().y, 3);
+    table.m_fnameheight = before;
+}
+
 }  // namespace

@@ -161,4 +161,10 @@ TEST_F(OutfitTest, WhoHasDrawnTheWeaponRunsWithItInTheHand) {
     Creatures::Instance()->Clean();
 }
 
+TEST_F(OutfitTest, WhoRunsTwiceAsFastAsTheClipIsMadeForPlaysItTwiceAsFast) {
+    m_figure->PlayWalk(10, false, 5);
+    EXPECT_EQ(m_figure->GetAnimator()->Playing(), "move");
+    EXPECT_FLOAT_EQ(m_figure->GetAnimator()->speed, 2);
+}
+
 }  // namespace
