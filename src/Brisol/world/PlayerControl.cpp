@@ -156,6 +156,9 @@ PlayerControl* PlayerControl::Instance() {
 }
 
 void PlayerControl::RegisterAllInput() {
+    // What an earlier start has asked for would answer a second time.
+    MouseStateManager::GetInstance()->Destroy();
+    HotKeyManager::GetInstance()->Destroy();
     const auto addMouse = [this](bool isLeft, eInputMouseState moment) {
         return MouseStateManager::GetInstance()->AutoRegMouseState(
             {.m_bLeft = isLeft, .m_bRight = !isLeft, .m_MS = moment},

@@ -18,7 +18,7 @@ class PlayerControl {
 public:
     static PlayerControl* Instance();
 
-    /// Asks HotKeyManager and MouseStateManager for what it reacts to. Once, at the start.
+    /// Asks HotKeyManager and MouseStateManager for what it reacts to, at the start.
     void RegisterAllInput();
     /// A tap on the world, in the canvas's coordinates. False where there is nothing to walk to.
     bool CheckClick(Vec2 position);
