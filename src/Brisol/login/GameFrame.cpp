@@ -45,6 +45,8 @@ void GameFrame::OnApplicationQuit() {
     if (GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->SaveData();
     NetworkUtility::Close();
     RenderTextureManager::GetInstance()->ReleaseAll();
+    HotKeyManager::GetInstance()->Destroy();
+    MouseStateManager::GetInstance()->Destroy();
     for (const std::string_view key : {SingletonName::s_KeyMgr, SingletonName::s_MouseMgr})
         SingletonManager::GetInstance()->RemoveSingleton(key);
     DebugCustom::LogWarning("Res Unloaded :" + ResourceManagerFactory::PrintUnLoadResources());

@@ -58,6 +58,7 @@
 #include "Brisol/world/LocalWorld.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/MapPoints.h"
+#include "Brisol/world/PlayerControl.h"
 #include "Brisol/world/PlayerNet.h"
 #include "Brisol/world/ReputeListMgr.h"
 #include "Brisol/world/SceneTriggers.h"
@@ -67,8 +68,8 @@
 #include "Brisol/worldmap/Gate.h"
 #include "Brisol/worldmap/WorldMapNet.h"
 #include "ImitatorLib/MovementActions.h"
-#include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/DataBlockFactoryManager.h"
+#include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/GlobleConfig_IP.h"
 #include "PellorEngine/SingletonManager.h"
 #include "PellorEngine/resources/ResourceManagerFactory.h"
@@ -109,8 +110,7 @@ void GameData::InitManagers() {
 
     // In this order they run in every frame.
     SingletonManager* singletons = SingletonManager::GetInstance();
-    singletons->AddSingleton(SingletonName::s_MouseMgr, MouseStateManager::GetInstance());
-    singletons->AddSingleton(SingletonName::s_KeyMgr, HotKeyManager::GetInstance());
+    InputMgr::Init();
     singletons->AddSingleton(SingletonName::s_SceneMgr, SceneManager::GetInstance());
     SceneManager::GetInstance()->InitModule();
     singletons->AddSingleton("GameMain", GameMain::GetInstance());
@@ -130,6 +130,7 @@ void GameData::InitManagers() {
     RegisterComponent<StoryTalk>();
     RegisterSceneTriggers();
     RegisterMovementActions();
+    PlayerControl::Instance()->RegisterAllInput();
     RegisterComponent<SkyBoxHelper>();
 
     Gate::RegisterCreator();

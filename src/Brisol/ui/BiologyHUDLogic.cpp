@@ -46,12 +46,18 @@ void BiologyHUDLogic::MakeInAdvance(std::size_t count) {
     for (BiologyHUDLogic* display : made) Remove(display);
 }
 
+void BiologyHUDLogic::UnInitLogic() {
+    for (const Ref<BiologyHUDLogic>& display : Pool()) SceneObject::Destroy(display->Owner());
+    Pool().clear();
+}
+
 void BiologyHUDLogic::Reuse() {
     isShown = true;
     IsShowName(true);
     head = Vec3(0);
     nameHeight = kNameHeight;
     SetNameScale(m_nameSize);
+    HideTitle(false);
     CreateTitle("");
     CreateTaskTitle(false);
     SetShowFightIcon(false);
@@ -104,6 +110,25 @@ void BiologyHUDLogic::CreateTitle(const std::string& title) {
     label->SetText(isPainted ? "" : title);
     Show(picture, isPainted);
     Show(label, !isPainted && !title.empty());
+    UpdateTitlePos();
+}
+
+void BiologyHUDLogic::HideTitle(bool bHide) {
+    if (SceneObject* frame = m_name ? m_name->Getframe_reputeObject() : nullptr) frame->SetActive(!bHide);
+}
+
+void BiologyHUDLogic::UpdateTitlePos() {
+    constexpr float kAboveText = 5, kAbovePicture = 20;
+    const Label *name = m_name->GetnameGOObject(), *title = m_name->Gettext_reputeObject();
+    if (!name || !title) return;
+    const auto place = [base = name->Owner()->Position() + Vec3(0, title->FontSize(), 0)](
+                           const Component* part, float gap) {
+        const bool isShown = part && part->Owner()->ActiveSelf();
+        if (isShown) part->Owner()->SetPosition(base + Vec3(0, gap, 0));
+        return isShown;
+    };
+    if (!place(title, kAboveText) && !place(m_name->Getpic_reputeObject(), kAbovePicture))
+        place(m_name->Getpic_battlefieldObject(), kAbovePicture);
 }
 
 void BiologyHUDLogic::CreateTaskTitle(bool bShow) {
@@ -115,6 +140,7 @@ void BiologyHUDLogic::SetBattleIcon(const std::string& sprite) {
     if (!mark) return;
     if (!sprite.empty()) mark->SetSpriteName(sprite);
     Show(mark, !sprite.empty());
+    UpdateTitlePos();
 }
 
 void BiologyHUDLogic::SetShowFightIcon(bool bShow) {

@@ -20,6 +20,8 @@ public:
     static void Remove(Ref<BiologyHUDLogic> display);
     /// So many wait for those who come, at least.
     static void MakeInAdvance(std::size_t count);
+    /// Destroys those that wait.
+    static void UnInitLogic();
 
     Vec3 head{0};  // the place above it, in the world
     static constexpr int kNameHeight = 10;
@@ -31,6 +33,8 @@ public:
     /// An empty one takes it away. One that has been painted is shown as that picture.
     void CreateTitle(const std::string& title);
     void CreateTaskTitle(bool bShow);
+    /// It stays, unseen.
+    void HideTitle(bool bHide);
     /// The sign of its side on a battlefield, a picture; without one it is taken away. It has the place of
     /// the title.
     void SetBattleIcon(const std::string& sprite);
@@ -53,6 +57,8 @@ public:
 private:
     /// As new.
     void Reuse();
+    /// Titles and signs stand as high above the name as they need.
+    void UpdateTitlePos();
 
     Ref<SceneObject> m_display;
     Ref<UISceneCreatureNameCtrl> m_name;

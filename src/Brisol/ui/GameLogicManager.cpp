@@ -4,6 +4,7 @@
 #include "Brisol/tables/CcreaturesoundTable.h"
 #include "Brisol/tables/Presentation.h"
 #include "Brisol/ui/AllUIDefines.h"
+#include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/ui/LoadingMapLogic.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/sound/SoundManager.h"
@@ -33,6 +34,7 @@ Logic* GameLogicManager::InitLogicData(eAllUIs type) {
 }
 
 void GameLogicManager::Clear() {
+    BiologyHUDLogic::UnInitLogic();
     m_pAllUIDefines = nullptr;
     m_bInited = false;
 }

@@ -1,7 +1,9 @@
 #include "Brisol/ui/InputMgr.h"
 
 #include "Brisol/state/CVLGlobalCfg.h"
+#include "Brisol/tables/SingletonName.h"
 #include "PellorEngine/GlobleConfig.h"
+#include "PellorEngine/SingletonManager.h"
 #include "platform/SceneObject.h"
 #include "platform/ui/Canvas.h"
 
@@ -89,6 +91,12 @@ void MouseStateManager::Update(const FrameTime& time) {
         const Binding copy = binding;
         copy.handler(copy.mouse, input.MousePosition(), -input.Wheel(), time);
     });
+}
+
+void InputMgr::Init() {
+    SingletonManager* singletons = SingletonManager::GetInstance();
+    singletons->AddSingleton(SingletonName::s_MouseMgr, MouseStateManager::GetInstance());
+    singletons->AddSingleton(SingletonName::s_KeyMgr, HotKeyManager::GetInstance());
 }
 
 void InputMgr::Update(const FrameTime& time) {

@@ -1,5 +1,6 @@
 #pragma once
 #include <map>
+#include <string>
 
 #include "PellorEngine/Singleton.h"
 #include "platform/Delegate.h"
@@ -16,6 +17,7 @@ struct HotKey {
     eInputKeyState m_eIS = eInputKeyState::eKS_None;
     // The left-hand keys that must be held besides; others may be.
     bool m_bCtrl = false, m_bAlt = false, m_bShift = false;
+    std::string m_strName{};
 
     bool IsActive() const;
 };
@@ -35,6 +37,8 @@ public:
     /// Keys do nothing while this is set: a cutscene plays.
     void PassKeyMessage(bool bPass) { m_bPass = bPass; }
     bool IsPass() const { return m_bPass; }
+    /// Whether the last press was on a window.
+    void SetLastHitUI(bool bLastHitUI) { m_bLastHitUI = bLastHitUI; }
 
     void Update(const FrameTime& time);
 
@@ -48,6 +52,7 @@ private:
     std::map<std::uint32_t, Binding> m_mapFunHk;
     std::uint32_t m_nAutoHandle = 0;
     bool m_bPass = false;
+    bool m_bLastHitUI = false;
 };
 
 struct MouseState {
@@ -55,6 +60,7 @@ struct MouseState {
     eInputMouseState m_MS = eInputMouseState::eMS_None;
     bool m_bZoom = false;       // only in frames in which the wheel turns
     std::uint32_t m_uData = 0;  // the number of the binding
+    std::string m_strDebug{};
 };
 
 /// Driven by InputMgr.
@@ -90,6 +96,8 @@ class InputMgr {
 public:
     enum eUIFocusType { eUIFocusType_Lost, eUIFocusType_NormalFocus, eUIFocusType_Inputing };
 
+    /// Makes both managers known. Once, at the start.
+    static void Init();
     /// Calls the handlers of what happens in this frame, once all data are loaded.
     static void Update(const FrameTime& time);
     /// Whether the player is typing into a text field, so that keys are letters.

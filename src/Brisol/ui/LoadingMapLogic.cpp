@@ -29,7 +29,7 @@ void LoadingMapLogic::UpdateUI(const FrameTime& time) {
     if (m_currentTime <= kTipSeconds || tips->Rows().empty()) return;
     m_currentTime = 0;
     const int tip = Random::Shared().Int(0, static_cast<int>(tips->Rows().size()));
-    SetText(GetUI()->GettipsObject(), tips->Rows()[static_cast<std::size_t>(tip)].m_strinfo);
+    SetLoadingInfo(tips->Rows()[static_cast<std::size_t>(tip)].m_strinfo);
 }
 
 void LoadingMapLogic::GiveUpWaiting(double delta) {
@@ -43,6 +43,10 @@ void LoadingMapLogic::GiveUpWaiting(double delta) {
 
 void LoadingMapLogic::SetLoadingInfo(const std::string& text, float val) {
     SetProgress(FormatText("{0}{1:F2}%", text, val * 100));
+}
+
+void LoadingMapLogic::SetLoadingInfo(const std::string& name) {
+    if (GetUI()) SetText(GetUI()->GettipsObject(), name);
 }
 
 void LoadingMapLogic::SetProgress(const std::string& text) {

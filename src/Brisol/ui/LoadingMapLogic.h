@@ -13,6 +13,8 @@ public:
 
     /// The present step and how much of the whole is done, 0 to 1.
     void SetLoadingInfo(const std::string& text, float val);
+    /// The tip.
+    void SetLoadingInfo(const std::string& name);
     void ResetLoadingInfo() { SetProgress(""); }
     /// Lets the tips change every three seconds, until the screen closes.
     void SetTipsInfo() { m_isStart = true; }

@@ -41,6 +41,113 @@ Vec2 Pointer() {
     return Canvas::Get().FromPixels(InputState::Get().MousePosition());
 }
 
+/// During a cutscene one only looks on.
+bool IsInControl() {
+    return Body() && !HotKeyManager::GetInstance()->IsPass();
+}
+
+bool TakesKeys() {
+    const GameMainCamera* camera = GameMainCamera::Instance();
+    const bool isFlying = camera && camera->roam.Mode() == RoamMode::FullRoam;  // with the same keys
+    return IsInControl() && !isFlying && InputMgr::GetUIFocusType() != InputMgr::eUIFocusType_Inputing;
+}
+
+void FindTarget() {
+    constexpr float kInSight = 16;  // metres
+    CBiology* target = Body()->Targets().UpdateWantToLockTarget(kInSight);
+    if (!target) return;
+    Body()->Targets().SetTarget(target);
+    PlayerControl::Instance()->HightLightCreature(target);
+}
+
+/// What the server keeps at the player's feet without showing it.
+void PickUp() {
+    constexpr std::uint16_t kHidden = 10737;
+    const Vec2 place = Body()->GetPlace();
+    Send(MsgPickItemEx{.x = static_cast<std::int16_t>(place.x),
+                       .y = static_cast<std::int16_t>(place.y),
+                       .stItemCharID = static_cast<std::int16_t>(Body()->GetUid()),
+                       .usIndex = 0,
+                       .usItemID = kHidden});
+}
+
+void SwitchPause() {
+    GameSlowMgr& clock = *GameSlowMgr::Instance();
+    clock.Pause(!clock.IsPause());
+}
+
+void SwitchSound() {
+    SoundManager& sounds = *SoundManager::GetInstance();
+    sounds.SetSoundSwitch(!sounds.IsCloseMusic());
+}
+
+/// Held, they walk; up is away from the camera.
+constexpr struct {
+    Key key;
+    std::uint32_t state;
+    Vec2 way;
+} kMoveKeys[] = {
+    {Key::W, eMST_Up, {0, 1}},
+    {Key::A, eMST_Left, {-1, 0}},
+    {Key::D, eMST_Right, {1, 0}},
+    {Key::S, eMST_Down, {0, -1}},
+};
+
+constexpr struct {
+    Key key;
+    const char* name;
+    void (*press)() = nullptr;  // many are kept for later
+} kKeys[] = {
+    {Key::D1, "1_D"},
+    {Key::D2, "2_D"},
+    {Key::D3, "3_D"},
+    {Key::D4, "4_D"},
+    {Key::D5, "5_D"},
+    {Key::D6, "6_D"},
+    {Key::D7, "7_D"},
+    {Key::D8, "8_D"},
+    {Key::D9, "9_D"},
+    {Key::Enter, "Return_D"},
+    {Key::B, "B"},
+    {Key::C, "C"},
+    {Key::E, "E"},
+    {Key::F, "F"},
+    {Key::G, "G"},
+    {Key::H, "H"},
+    {Key::I, "I"},
+    {Key::J, "J"},
+    {Key::K, "K"},
+    {Key::L, "L"},
+    {Key::M, "M"},
+    {Key::N, "N"},
+    {Key::O, "O", &PickUp},
+    {Key::P, "P"},
+    {Key::Q, "Q"},
+    {Key::R, "R"},
+    {Key::T, "T"},
+    {Key::U, "U"},
+    {Key::V, "V"},
+    {Key::X, "X"},
+    {Key::Y, "Y"},
+    {Key::Z, "Z"},
+    {Key::F2, "F2"},
+    {Key::F4, "F4"},
+    {Key::F6, "F6", &SwitchPause},
+    {Key::F9, "F9"},
+    {Key::F10, "F10", &SwitchSound},
+    {Key::F12, "F12"},
+    {Key::Tab, "Tab", &FindTarget},
+    {Key::Space, "Space"},
+    {Key::Escape, "Esc"},  // GameFrame closes windows with it, outside of the world, too
+    {Key::BackQuote, "BackQuote"},
+};
+
+std::uint32_t MoveStateOf(Key key) {
+    for (const auto& move : kMoveKeys)
+        if (move.key == key) return move.state;
+    return eMST_None;
+}
+
 }  // namespace
 
 PlayerControl* PlayerControl::Instance() {
@@ -48,30 +155,73 @@ PlayerControl* PlayerControl::Instance() {
     return s_instance;
 }
 
-void PlayerControl::Update(const FrameTime& time) {
-    if (!Body() || HotKeyManager::GetInstance()->IsPass()) {  // during a cutscene one only looks on
+void PlayerControl::RegisterAllInput() {
+    // What an earlier start has asked for would answer a second time.
+    MouseStateManager::GetInstance()->Destroy();
+    HotKeyManager::GetInstance()->Destroy();
+    const auto addMouse = [this](bool isLeft, eInputMouseState moment) {
+        return MouseStateManager::GetInstance()->AutoRegMouseState(
+            {.m_bLeft = isLeft, .m_bRight = !isLeft, .m_MS = moment},
+            {this, &PlayerControl::ProcessMouseInput});
+    };
+    m_uLeftUp = addMouse(true, eInputMouseState::eMS_Up);
+    m_uLeftHold = addMouse(true, eInputMouseState::eMS_Hold);
+    m_uLeftDown = addMouse(true, eInputMouseState::eMS_Down);
+    m_uRightDown = addMouse(false, eInputMouseState::eMS_Down);
+
+    using enum eInputKeyState;
+    const auto addKey = [this](Key key, eInputKeyState moment, std::string name) {
+        HotKeyManager::GetInstance()->AutoRegHotKey(
+            {.m_Key1 = key, .m_eIS = moment, .m_strName = std::move(name)},
+            {this, moment == eKS_Down ? &PlayerControl::ProcessKeyboardDown
+                   : moment == eKS_Up ? &PlayerControl::ProcessKeyboardUp
+                                      : &PlayerControl::ProcessKeyboardHold});
+    };
+    addKey(Key::W, eKS_Down, "");
+    addKey(Key::A, eKS_Down, "A_D");
+    addKey(Key::D, eKS_Down, "D_D");
+    addKey(Key::S, eKS_Down, "S_D");
+    addKey(Key::W, eKS_Up, "W_U");
+    addKey(Key::A, eKS_Up, "A_U");
+    addKey(Key::D, eKS_Up, "D_U");
+    addKey(Key::S, eKS_Up, "S_U");
+    addKey(Key::W, eKS_Hold, "W_H");
+    addKey(Key::D, eKS_Hold, "D_H");
+    addKey(Key::S, eKS_Hold, "S_H");
+    addKey(Key::A, eKS_Hold, "A_H");
+    for (const auto& key : kKeys) addKey(key.key, eKS_Down, key.name);
+}
+
+void PlayerControl::Update(const FrameTime&) {
+    if (!IsInControl()) {
         m_pressed.reset();
+        m_moveState = eMST_None;
         return;
     }
     if (m_HighLightBiology && (m_HighLightBiology->IsDied() || !m_HighLightBiology->m_bInSight))
         HightLightCreature(nullptr);
-    Tap(time);
-    Keys();
     Zoom();
 }
 
-void PlayerControl::Tap(const FrameTime& time) {
-    const InputState& input = InputState::Get();
-    const bool isHeld = input.MouseHeld(InputState::Left);
-    if (isHeld && !m_pressed) {
-        // What begins on a window stays there, wherever the finger goes.
-        constexpr Vec2 kOnWindow(std::numeric_limits<float>::infinity());
-        m_pressed = Canvas::Get().Input().Pick(Pointer()) || TakesStick() ? kOnWindow : Pointer();
-        m_pressedAt = time.realNow;
-    }
-    if (isHeld || !m_pressed) return;
+void PlayerControl::ProcessMouseInput(const MouseState& mouse, Vec2, float, const FrameTime& time) {
+    if (!IsInControl()) return;
+    if (mouse.m_uData == m_uLeftDown) LeftMouseDown(time);
+    if (mouse.m_uData == m_uLeftUp) LeftMouseUp(time);
+}
+
+void PlayerControl::LeftMouseDown(const FrameTime& time) {
+    // What begins on a window stays there, wherever the finger goes.
+    const bool isOnWindow = Canvas::Get().Input().Pick(Pointer());
+    HotKeyManager::GetInstance()->SetLastHitUI(isOnWindow);
+    m_pressed.reset();
+    if (isOnWindow || TakesStick()) return;
+    m_pressed = Pointer();
+    m_pressedAt = time.realNow;
+}
+
+void PlayerControl::LeftMouseUp(const FrameTime& time) {
+    if (!m_pressed) return;
     const Vec2 from = *std::exchange(m_pressed, {});
-    if (std::isinf(from.x)) return;
     constexpr double kStroke = 0.6;  // seconds at most
     if (glm::distance(from, Pointer()) >= kStillATap) {
         if (time.realNow - m_pressedAt < kStroke)
@@ -84,6 +234,28 @@ void PlayerControl::Tap(const FrameTime& time) {
                             ? SceneManager::GetInstance()->PickGround(ray.origin, ray.direction)
                             : std::nullopt;
     if (!ground || !CFingerMgr::FingerGestureRoll({ground->x, ground->z})) CheckClick(from);
+}
+
+void PlayerControl::ProcessKeyboardDown(const HotKey& key, const FrameTime&) {
+    if (!TakesKeys()) return;
+    for (const auto& bound : kKeys)
+        if (bound.key == key.m_Key1 && bound.press) bound.press();
+}
+
+void PlayerControl::ProcessKeyboardUp(const HotKey& key, const FrameTime&) {
+    m_moveState &= ~MoveStateOf(key.m_Key1);
+}
+
+void PlayerControl::ProcessKeyboardHold(const HotKey& key, const FrameTime&) {
+    if (!TakesKeys()) return;
+    m_moveState |= MoveStateOf(key.m_Key1);
+    Vec2 way(0);
+    for (const auto& move : kMoveKeys)
+        if (m_moveState & move.state) way += move.way;
+    if (way == Vec2(0)) return;
+    const GameMainCamera* camera = GameMainCamera::Instance();
+    const float yaw = camera ? camera->Owner()->Euler().y * kDegree : 0;
+    Body()->Steer(Vec2(std::cos(yaw), -std::sin(yaw)) * way.x + Vec2(std::sin(yaw), std::cos(yaw)) * way.y);
 }
 
 bool PlayerControl::IsDoubleTap(Vec2 position, double now) {
@@ -173,54 +345,11 @@ void PlayerControl::ShowMoveEffect(Vec3 place) {
     ring->Play();
 }
 
-void PlayerControl::FindTarget() {
-    constexpr float kInSight = 16;  // metres
-    CBiology* target = Body()->Targets().UpdateWantToLockTarget(kInSight);
-    if (!target) return;
-    Body()->Targets().SetTarget(target);
-    HightLightCreature(target);
-}
-
-/// What the server keeps at the player's feet without showing it.
-void PlayerControl::PickUp() {
-    constexpr std::uint16_t kHidden = 10737;
-    const Vec2 place = Body()->GetPlace();
-    Send(MsgPickItemEx{.x = static_cast<std::int16_t>(place.x),
-                       .y = static_cast<std::int16_t>(place.y),
-                       .stItemCharID = static_cast<std::int16_t>(Body()->GetUid()),
-                       .usIndex = 0,
-                       .usItemID = kHidden});
-}
-
-void PlayerControl::Keys() {
-    if (InputMgr::GetUIFocusType() == InputMgr::eUIFocusType_Inputing) return;
-    const GameMainCamera* camera = GameMainCamera::Instance();
-    if (camera && camera->roam.Mode() == RoamMode::FullRoam) return;  // they fly it
-    const InputState& input = InputState::Get();
-    GameSlowMgr& clock = *GameSlowMgr::Instance();
-    if (input.KeyDown(Key::F6)) clock.Pause(!clock.IsPause());
-    SoundManager& sounds = *SoundManager::GetInstance();
-    if (input.KeyDown(Key::F10)) sounds.SetSoundSwitch(!sounds.IsCloseMusic());
-    if (input.KeyDown(Key::Tab)) FindTarget();
-    if (input.KeyDown(Key::O)) PickUp();
-    Vec2 way(0);
-    const auto add = [&](Key letter, Key arrow, Vec2 direction) {
-        if (input.KeyHeld(letter) || input.KeyHeld(arrow)) way += direction;
-    };
-    add(Key::W, Key::Up, {0, 1});
-    add(Key::S, Key::Down, {0, -1});
-    add(Key::A, Key::Left, {-1, 0});
-    add(Key::D, Key::Right, {1, 0});
-    if (way == Vec2(0)) return;
-    const float yaw = camera ? camera->Owner()->Euler().y * kDegree : 0;  // up is away from the camera
-    Body()->Steer(Vec2(std::cos(yaw), -std::sin(yaw)) * way.x + Vec2(std::sin(yaw), std::cos(yaw)) * way.y);
-}
-
 void PlayerControl::Zoom() {
     GameMainCamera* camera = GameMainCamera::Instance();
     const InputState& input = InputState::Get();
     if (!camera || Canvas::Get().Input().Pick(Pointer())) return;
     const float pinch = input.Pinch();
-    if (pinch != 1) m_pressed = Vec2(std::numeric_limits<float>::infinity());  // it is no tap any more
+    if (pinch != 1) m_pressed.reset();  // it is no tap any more
     if (input.Wheel() != 0 || pinch != 1) camera->SetZoom(camera->Zoom() / pinch - input.Wheel());
 }

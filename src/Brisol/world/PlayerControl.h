@@ -1,4 +1,5 @@
 #pragma once
+#include <cstdint>
 #include <optional>
 
 #include "platform/FrameTime.h"
@@ -7,14 +8,18 @@
 
 class CBiology;
 class SceneObject;
+struct HotKey;
+struct MouseState;
 
-/// What fingers, mouse and keys do in the world: a tap walks there or to whoever stands there, W A S D and
-/// the arrows walk by hand, Tab takes the next target, wheel and two fingers bring the camera nearer. Strokes
+/// What fingers, mouse and keys do in the world: a tap walks there or to whoever stands there, wheel and
+/// two fingers bring the camera nearer. What each key does stands in the lists of PlayerControl.cpp. Strokes
 /// and double taps are those of CFingerMgr; a tap on the own figure lets it fight by itself, or ends that.
 class PlayerControl {
 public:
     static PlayerControl* Instance();
 
+    /// Asks HotKeyManager and MouseStateManager for what it reacts to, at the start.
+    void RegisterAllInput();
     /// A tap on the world, in the canvas's coordinates. False where there is nothing to walk to.
     bool CheckClick(Vec2 position);
     void Update(const FrameTime& time);
@@ -23,16 +28,20 @@ public:
     void HightLightCreature(CBiology* creature, Color color = {1, 0.85f, 0.35f, 1});
 
 private:
-    void Tap(const FrameTime& time);
+    void ProcessMouseInput(const MouseState& mouse, Vec2 position, float zoom, const FrameTime& time);
+    void LeftMouseDown(const FrameTime& time);
+    void LeftMouseUp(const FrameTime& time);
+    void ProcessKeyboardDown(const HotKey& key, const FrameTime& time);
+    void ProcessKeyboardUp(const HotKey& key, const FrameTime& time);
+    void ProcessKeyboardHold(const HotKey& key, const FrameTime& time);
     bool IsDoubleTap(Vec2 position, double now);
     static void SwitchAutoBattle();
     static bool TakesStick();
-    void Keys();
-    void FindTarget();
-    static void PickUp();
     void Zoom();
     void ShowMoveEffect(Vec3 place);
 
+    std::uint32_t m_uLeftUp = 0, m_uLeftHold = 0, m_uLeftDown = 0, m_uRightDown = 0;
+    std::uint32_t m_moveState = 0;  // eMoveStateType of the keys that are held
     std::optional<Vec2> m_pressed;  // where a press on the world began
     double m_pressedAt = 0, m_tappedAt = 0;
     Vec2 m_tapped{0};

@@ -34,8 +34,9 @@ std::string CMapPointElement::SpriteName() const {
 }
 
 std::string CMapPointElement::Label() const {
-    return m_strName + "(" + std::to_string(static_cast<int>(m_vPlace.x)) + "," +
-           std::to_string(static_cast<int>(m_vPlace.y)) + ")";
+    return (m_eType == eMatchType_Transport ? m_strName : "") + "(" +
+           std::to_string(static_cast<int>(m_vPlace.x)) + "," + std::to_string(static_cast<int>(m_vPlace.y)) +
+           ")";
 }
 
 std::vector<CMapPointElement> CMapPointElement::OfPresentMap() {
@@ -45,6 +46,12 @@ std::vector<CMapPointElement> CMapPointElement::OfPresentMap() {
     const bool isMade = SceneManager::GetInstance()->IsAutoGenMap();
     std::vector<CMapPointElement> all{
         {.m_nID = player->GetUid(), .m_vPlace = {player->GetPos().x, player->GetPos().z}}};
+    const CWorldMapCfgPair* map = CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(player->GetMapID());
+    if (map && map->IsGuanQiaMap())
+        all.push_back({.m_nID = 99999,
+                       .m_eType = eMatchType_BornPoint,
+                       .m_strName = "出生点",
+                       .m_vPlace = {map->m_fBronPointX, map->m_fBronPointY}});
     for (const auto& [number, point] : MapPoints::Instance()->All()) {
         const CBiology* creature =
             Creatures::Instance()->FindBiology(static_cast<std::int64_t>(point.m_uOnlyID));

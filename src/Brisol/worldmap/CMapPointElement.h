@@ -17,7 +17,7 @@ struct CMapPointElement {
 
     /// The sign for its kind; empty for what isn't marked.
     std::string SpriteName() const;
-    /// "(24,13)", with the name before it.
+    /// "(24,13)"; a gate's begins with where it leads.
     std::string Label() const;
 
     /// The player first, then what stands on the present map.

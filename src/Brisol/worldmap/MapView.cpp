@@ -10,6 +10,20 @@
 #include "platform/InputState.h"
 #include "platform/ui/Panel.h"
 
+namespace {
+
+struct Area {
+    Vec2 middle, half;
+
+    float Shared(const Area& other) const {
+        const Vec2 sides = glm::min(middle + half, other.middle + other.half) -
+                           glm::max(middle - half, other.middle - other.half);
+        return std::max(sides.x, 0.0f) * std::max(sides.y, 0.0f);
+    }
+};
+
+}  // namespace
+
 void MapView::Init(Parts parts, Scales (*scales)()) {
     m_parts = std::move(parts);
     m_scales = scales;
@@ -76,24 +90,45 @@ void MapView::ScaleMarks() {
     const Scales scales = m_scales();
     const float marks = m_isLarge ? scales.largeMarks * scales.large : scales.smallMarks * scales.small;
     const float scale = marks / m_parts.map->Owner()->Scale().x;
-    for (MapPointWeightCtrl* mark : m_parts.map->Owner()->AllBelow<MapPointWeightCtrl>(true)) {
+    for (MapPointWeightCtrl* mark : m_parts.map->Owner()->AllBelow<MapPointWeightCtrl>(true))
         mark->Owner()->SetScale({scale, scale, 1});
-        if (mark->GetLabelObject())
-            PlaceName(*mark->GetLabelObject(), Vec2(mark->Owner()->Position()), scale);
-    }
+    if (m_isLarge) PlaceNames(scale);
 }
 
-/// Under the mark, but on this side of the walls.
-void MapView::PlaceName(const Label& name, Vec2 mark, float scale) const {
-    constexpr float kBeside = 21;  // from the middle of the mark
+/// Beside their marks, on this side of the walls, and as far as possible neither on other marks nor on each
+/// other.
+void MapView::PlaceNames(float scale) const {
+    constexpr float kBeside = 21;  // from the middle of a mark
     const Vec2 size(m_parts.map->Width(), m_parts.map->Height());
     const Vec2 low = (MapPicture::Present().FloorLow() - 0.5f) * size / scale,
                high = (MapPicture::Present().FloorHigh() - 0.5f) * size / scale;
-    const Vec2 text = name.PrintedSize(), place = mark / scale;
-    const float west = low.x + text.x / 2, east = std::max(west, high.x - text.x / 2);
-    const float top = place.y - kBeside - text.y > low.y ? -kBeside : kBeside + text.y;
-    name.Owner()->SetPosition(
-        {std::clamp(place.x, west, east) - place.x, top - static_cast<float>(name.Height()) / 2, 0});
+    const auto marks = m_parts.map->Owner()->AllBelow<MapPointWeightCtrl>();
+    const auto isNamed = [](const MapPointWeightCtrl* mark) {  // all but the player, who moves on
+        return mark->GetLabelObject() && mark->GetLabelObject()->Owner()->ActiveSelf();
+    };
+    std::vector<Area> taken;
+    for (const MapPointWeightCtrl* mark : marks)
+        if (isNamed(mark)) taken.push_back({Vec2(mark->Owner()->Position()) / scale, Vec2(kBeside - 1)});
+    for (const MapPointWeightCtrl* mark : marks) {
+        if (!isNamed(mark)) continue;
+        const Label& name = *mark->GetLabelObject();
+        const Vec2 place = Vec2(mark->Owner()->Position()) / scale, half = name.PrintedSize() / 2.0f;
+        const Vec2 away = half + kBeside;
+        Area best{place, half};
+        float least = std::numeric_limits<float>::max();
+        for (const Vec2& side : {Vec2(0, -1), Vec2(0, 1), Vec2(1, 0), Vec2(-1, 0), Vec2(1, -1), Vec2(-1, -1),
+                                 Vec2(1, 1), Vec2(-1, 1)}) {
+            const Vec2 first = low + half;
+            const Area area{glm::clamp(place + side * away, first, glm::max(first, high - half)), half};
+            float covered = 0;
+            for (const Area& other : taken) covered += area.Shared(other);
+            if (covered < least) best = area;
+            least = std::min(least, covered);
+        }
+        taken.push_back(best);
+        const float below = static_cast<float>(name.Height()) / 2 - half.y;  // the text begins at its top
+        name.Owner()->SetPosition(Vec3(best.middle - place - Vec2(0, below), 0));
+    }
 }
 
 void MapView::Update() {

@@ -47,7 +47,7 @@ private:
     Vec2 ToPicture(Vec2 place) const;
     void FollowPlayer();
     void ScaleMarks();
-    void PlaceName(const Label& name, Vec2 mark, float scale) const;
+    void PlaceNames(float scale) const;
     void Zoom();
 
     Parts m_parts;

@@ -31,7 +31,6 @@ struct FeatureButton {
 constexpr FeatureButton kFeatures[] = {
     {RandomShop, &WQ_GameMain_FightUI::GetButton_RandomShopObject},
     {RecruitHeroFast, &WQ_GameMain_FightUI::GetButton_RecruitHeroFastObject},
-    {Discount, &WQ_GameMain_FightUI::GetButton_LiBaoObject},
     {BabelTower, &WQ_GameMain_FightUI::GetButton_BabelTowerObject},
     {PaTa, &WQ_GameMain_FightUI::GetButton_PaTaObject},
     {BiWu, &WQ_GameMain_FightUI::GetButton_BiWuObject},
@@ -72,6 +71,7 @@ void WQ_GameMain_FightFeatures::Init() {
         BindClick((UI().*one.button)(), &WQ_GameMain_FightFeatures::OnWindow);
     BindClick(UI().GetButton_ShopObject(), &WQ_GameMain_FightFeatures::Button_ShopOnButtonClick);
     BindClick(UI().GetButton_TaskObject(), &WQ_GameMain_FightFeatures::Button_TaskOnButtonClick);
+    BindClick(UI().GetButton_LiBaoObject(), &WQ_GameMain_FightFeatures::Button_LiBaoOnButtonClick);
     for (Button* recharge : {UI().GetButton_RechargeObject(), UI().GetButton_RechargeProbeObject()})
         BindClick(recharge, &WQ_GameMain_FightFeatures::Button_RechargeOnButtonClick);
     LoginNet::Instance()->OnControl(1316, {this, &WQ_GameMain_FightFeatures::ParseBiWuDaHuiConfig});
@@ -94,6 +94,10 @@ void WQ_GameMain_FightFeatures::Button_ShopOnButtonClick(SceneObject*) {
 }
 void WQ_GameMain_FightFeatures::Button_TaskOnButtonClick(SceneObject*) {
     if (auto* quests = WQ_GameMain_TaskLogic::GetInstance()) quests->ShowTask();
+}
+void WQ_GameMain_FightFeatures::Button_LiBaoOnButtonClick(SceneObject*) {
+    if (auto* packs = WQ_DiscountLogic::GetInstance())
+        packs->ShowDiscount(WQ_DiscountLogic::EShowType::eType_Level);
 }
 void WQ_GameMain_FightFeatures::Button_RechargeOnButtonClick(SceneObject*) {
     if (LogicCommon::m_bOpenRc) GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_ChongZhi, true);

@@ -20,6 +20,7 @@ private:
     void OnWindow(SceneObject* button);
     void Button_ShopOnButtonClick(SceneObject* button);
     void Button_TaskOnButtonClick(SceneObject* button);
+    void Button_LiBaoOnButtonClick(SceneObject* button);
     void Button_RechargeOnButtonClick(SceneObject* button);
     void ParseBiWuDaHuiConfig(const std::string& text);
 

@@ -10,6 +10,8 @@
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/shop/ShopCommon.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/tables/ActivityTables.h"
+#include "Brisol/tables/GameConstants.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
@@ -77,7 +79,16 @@ void WQ_HangRewarLogic::Refresh() {
             row.InitData(loot[i].m_ustItemID, loot[i].m_ustItemCount);
         });
     if (Label* nothing = GetUI()->GetLabel_NothingObject()) nothing->Owner()->SetActive(loot.empty());
+    m_bHangRewarMax = IsTanSuoMax();
     SetCaption(GetUI()->GetButton_CloseObject(), loot.empty() ? "关闭" : "领取");
+}
+
+bool WQ_HangRewarLogic::IsTanSuoMax() {
+    const auto* limit = CActivityCountTable::Instance()->GetActivityCountPair(eActivityCount_13);
+    if (!limit) return false;
+    int count = 0;
+    for (const CCharItemOverview& item : Bowl()) count += item.m_ustItemCount;
+    return count >= GameMain::m_GameMainPlayer->GetCharVar(limit->m_nTaskID);
 }
 
 void WQ_HangRewarLogic::OnItem(SceneObject* item) {

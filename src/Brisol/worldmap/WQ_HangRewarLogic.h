@@ -16,6 +16,8 @@ public:
     /// What lies in the bowl, the best first.
     static std::vector<CCharItemOverview> Loot();
 
+    bool bHangRewarMax() const { return m_bHangRewarMax; }
+
     void SetVisible(bool bShow) override;
     void Refresh() override;
 
@@ -27,4 +29,8 @@ private:
     static void AckFetchItem(const MsgHeader& header, const Msg_S_C_TBowl_AckFetchItem& message);
     void Button_CloseOnButtonClick(SceneObject* button);
     void OnItem(SceneObject* item);
+    /// Whether the bowl holds as much as the player may find.
+    static bool IsTanSuoMax();
+
+    bool m_bHangRewarMax = false;
 };

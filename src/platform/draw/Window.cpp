@@ -28,6 +28,8 @@ Key KeyOf(SDL_Scancode code) {
             return Key::Tab;
         case SDL_SCANCODE_SPACE:
             return Key::Space;
+        case SDL_SCANCODE_GRAVE:
+            return Key::BackQuote;
         case SDL_SCANCODE_RETURN:
         case SDL_SCANCODE_KP_ENTER:
             return Key::Enter;

@@ -60,6 +60,7 @@ enum class Key {
     Escape,
     Tab,
     Space,
+    BackQuote,
     Enter,
     Backspace,
     Delete,

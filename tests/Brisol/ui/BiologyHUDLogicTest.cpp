@@ -45,6 +45,14 @@ TEST_F(BiologyHUDLogicTest, WhoeverLeavesGivesItBack) {
     Frame();
     Frame();
     EXPECT_EQ(TextsOf("scene_creature"), "小满\n");
+    girl->CreateTitle("绣娘");
+    girl->HideTitle(true);
+    EXPECT_EQ(TextsOf("scene_creature"), "小满\n");
+    girl->HideTitle(false);
+    const auto height = [&girl](std::string_view part) {
+        return girl->Owner()->Below(part)->WorldPosition().y;
+    };
+    EXPECT_GT(height("text_repute"), height("nameGO"));
     BiologyHUDLogic::Remove(girl);
 }
 

@@ -13,21 +13,21 @@ protected:
     InputMgrTest() { GlobleConfig::m_bInitCsvOk = GlobleConfig::m_bInitResOk = true; }
     ~InputMgrTest() override {
         Frame({{.type = Type::Focus}});
-        HotKeyManager::GetInstance()->Destroy();
-        MouseStateManager::GetInstance()->Destroy();
+        for (const std::uint32_t id : m_keys) HotKeyManager::GetInstance()->UnRegHotKey(id);
+        for (const std::uint32_t id : m_mice) MouseStateManager::GetInstance()->UnRegMouseState(id);
         GlobleConfig::m_bInitCsvOk = GlobleConfig::m_bInitResOk = false;
     }
     void BindKey(char name, HotKey key) {
-        HotKeyManager::GetInstance()->AutoRegHotKey(
-            key, [this, name](const HotKey&, const FrameTime&) { m_heard += name; });
+        m_keys.push_back(HotKeyManager::GetInstance()->AutoRegHotKey(
+            key, [this, name](const HotKey&, const FrameTime&) { m_heard += name; }));
     }
     void BindMouse(char name, eInputMouseState when, bool zoom = false) {
-        MouseStateManager::GetInstance()->AutoRegMouseState(
+        m_mice.push_back(MouseStateManager::GetInstance()->AutoRegMouseState(
             {.m_bLeft = true, .m_MS = when, .m_bZoom = zoom},
             [this, name](const MouseState&, Vec2, float turn, const FrameTime&) {
                 m_heard += name;
                 m_turn = turn;
-            });
+            }));
     }
     /// What the bindings heard in a frame with these events.
     std::string Frame(std::vector<InputEvent> events = {}) {
@@ -43,6 +43,7 @@ protected:
 
     std::string m_heard;
     float m_turn = 0;
+    std::vector<std::uint32_t> m_keys, m_mice;
 };
 
 TEST_F(InputMgrTest, KeysWithTheirModifiers) {

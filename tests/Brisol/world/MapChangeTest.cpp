@@ -13,6 +13,7 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/ChangeLandInfo.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/ui/InputMgr.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/CNpc.h"
@@ -38,6 +39,8 @@ constexpr int kHome = 1, kTown = 7;
 /// A player who goes on foot.
 class MapChangeTest : public GameFixture {
 protected:
+    MapChangeTest() { GlobleConfig::m_bInitCsvOk = GlobleConfig::m_bInitResOk = true; }
+    ~MapChangeTest() override { GlobleConfig::m_bInitCsvOk = GlobleConfig::m_bInitResOk = false; }
     static LocalPlayer& Me() { return *GameMain::m_GameMainPlayer; }
 };
 
@@ -319,10 +322,52 @@ TEST_F(MapChangeTest, KeysTakeTargetsAndWhatLiesHiddenAtOnesFeet) {
     Settle();
     ASSERT_EQ(m_server.Received(MsgPickItemEx::kMsg.type).size(), 1u);
 
-    const bool isClosed = SoundManager::GetInstance()->IsCloseMusic();
+    SoundManager& sounds = *SoundManager::GetInstance();
+    const bool isClosed = sounds.IsCloseMusic();
     press(Key::F10);
-    EXPECT_NE(SoundManager::GetInstance()->IsCloseMusic(), isClosed);
+    EXPECT_NE(sounds.IsCloseMusic(), isClosed);
+    EXPECT_NE(sounds.IsCloseSoundEffect(), isClosed);
     press(Key::F10);
+    EXPECT_EQ(sounds.IsCloseSoundEffect(), isClosed);
+}
+
+TEST_F(MapChangeTest, FingersAndKeysMoveTheBody) {
+    EnterMap(kTown);
+    SceneObject::Create("GameMainCamera")->Add<GameMainCamera>();
+    Run(0.1);
+    using Type = InputEvent::Type;
+    const auto happens = [this](const InputEvent& event) {
+        InputState::Get().BeginFrame();
+        InputState::Get().Handle(event);
+        Frame();
+    };
+    const auto key = [&](Key key, bool isDown) { happens({.type = Type::Key, .key = key, .down = isDown}); };
+    const Vec2 start = Me().Body()->GetPlace();
+    const Vec2 pixels = Canvas::Get().ToPixels(Vec2(Camera::Main()->ToCanvas({start.x + 2, 0, start.y})));
+    happens({.type = Type::PointerDown, .position = pixels});
+    EXPECT_FALSE(Me().Body()->Walk().IsMoving());
+    happens({.type = Type::PointerUp, .position = pixels});
+    EXPECT_TRUE(Me().Body()->Walk().IsMoving());
+    Run(2);
+    EXPECT_NEAR(Me().Body()->GetPlace().x, start.x + 2, 0.3f);
+
+    // Two keys against each other stand still, and what was let go during a cutscene walks no further.
+    key(Key::W, true);
+    Frame();
+    EXPECT_TRUE(Me().Body()->Walk().IsMoving());
+    key(Key::S, true);
+    Frame();
+    Frame();
+    EXPECT_FALSE(Me().Body()->Walk().IsMoving());
+    HotKeyManager::GetInstance()->PassKeyMessage(true);
+    key(Key::S, false);
+    key(Key::W, false);
+    HotKeyManager::GetInstance()->PassKeyMessage(false);
+    const float north = Me().Body()->GetPlace().y;
+    key(Key::D, true);
+    Run(0.2);
+    EXPECT_NEAR(Me().Body()->GetPlace().y, north, 0.01f);
+    key(Key::D, false);
 }
 
 }  // namespace

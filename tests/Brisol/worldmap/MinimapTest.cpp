@@ -16,6 +16,7 @@
 #include "Brisol/world/MapPicture.h"
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/worldmap/BigMinimapLogic.h"
+#include "Brisol/worldmap/MiniMapLogic.h"
 #include "PellorEngine/AutoSceneMapInfos.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/scenes/SceneManager.h"
@@ -32,6 +33,8 @@ constexpr int kTown = 7, kGrove = 11;
 /// A player on foot, with a map in the corner of the screen.
 class MinimapTest : public GameFixture {
 protected:
+    MinimapTest() { GlobleConfig::m_bInitCsvOk = GlobleConfig::m_bInitResOk = true; }
+    ~MinimapTest() override { GlobleConfig::m_bInitCsvOk = GlobleConfig::m_bInitResOk = false; }
     static CMainRolePlayer& Body() { return *GameMain::m_GameMainPlayer->Body(); }
     /// Whatever makes the wild maps of the game.
     static void MakeGenerator() {
@@ -73,6 +76,34 @@ TEST_F(MinimapTest, ATownIsKnownAndItsMapGrowsAtATouch) {
     Click("MiniMap/Button_Close");
     Click("WQ_GameMain/Button_Home");
     EXPECT_FALSE(IsShown("MiniMap"));
+}
+
+TEST_F(MinimapTest, PlacesOnTheLargeMapCanBeRead) {
+    EnterMap(kTown);
+    Frame();
+    Click("MiniMap/Button_Minimap");
+    struct Area {
+        Vec2 low, high;
+    };
+    std::vector<Area> areas;
+    for (const SceneObject* map = MiniMapLogic::GetInstance()->GetUI()->GetSprite_MapBgObject()->Owner();
+         const MapPointWeightCtrl* mark : map->AllBelow<MapPointWeightCtrl>()) {
+        const Label* name = mark->GetLabelObject();
+        if (!name->Owner()->ActiveSelf()) continue;  // the player's
+        constexpr float kMark = 15;                  // round, and not quite as large as its picture
+        const Vec2 scale(mark->Owner()->Scale()), place(mark->Owner()->Position());
+        areas.push_back({place - kMark * scale, place + kMark * scale});
+        const Vec2 size = name->PrintedSize();
+        const Vec2 top = Vec2(name->Owner()->Position()) + Vec2(0, static_cast<float>(name->Height()) / 2);
+        areas.push_back(
+            {place + (top - Vec2(size.x / 2, size.y)) * scale, place + (top + Vec2(size.x / 2, 0)) * scale});
+    }
+    EXPECT_GT(areas.size(), 16u);
+    for (std::size_t i = 0; i < areas.size(); ++i)
+        for (std::size_t j = 0; j < i; ++j)
+            EXPECT_FALSE(glm::all(glm::lessThan(areas[i].low, areas[j].high)) &&
+                         glm::all(glm::lessThan(areas[j].low, areas[i].high)))
+                << i << " lies on " << j;
 }
 
 TEST_F(MinimapTest, AWildMapFillsWithWhatWasSeen) {

@@ -139,9 +139,23 @@ TEST_F(WQ_GameMain_FightTest, AFloorOfTheTowerIsLeftOnceItIsExplored) {
     EXPECT_EQ(m_server.Received(kEscape).size(), 2u);
 }
 
+TEST_F(WQ_GameMain_FightTest, AMapOfFightsIsNoneToWalkThrough) {
+    constexpr int kBandits = 21;
+    for (const int map : {kGrove, kBandits}) {
+        GameMain::GetInstance()->ChangeLand(map);
+        ASSERT_TRUE(Until([map] { return Me().GetMapID() == map && Me().Body(); }));
+        Settle();
+        EXPECT_EQ(IsShown("WQ_GameMain_Fight/Panel_GameCenter"), map == kBandits);
+        EXPECT_EQ(IsShown("WQ_GameMain_Fight/Panel_GameTop_Probe"), map == kGrove);
+    }
+}
+
 TEST_F(WQ_GameMain_FightTest, AnOfferLastsForADay) {
     Run(2.1);  // a second more, as the server may have set the clock back by one
     EXPECT_EQ(Text("Label_LBTime").substr(0, 5), "23:59");
+    Click("WQ_GameMain_Fight/Button_LiBao");
+    EXPECT_TRUE(IsShown("WQ_Discount"));
+    Click("WQ_Discount/Button_Close");
     Server([](Player& player) { player.game.Advance(std::chrono::hours(23)); });
     Run(1.1);
     EXPECT_EQ(Text("Label_LBTime").substr(0, 5), "00:59");
