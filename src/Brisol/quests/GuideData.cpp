@@ -124,15 +124,18 @@ void GuideData::CheckGuide() {
     if (!GameMain::m_GameMainPlayer || !GameMain::m_GameMainPlayer->IsReturnVarValue() || !window) return;
     if (window->IsShow()) {
         // What has opened over the control meanwhile, such as a meeting with a monster, comes first.
-        const CGuidePair* guide = NsxMgr::GetInstance()->NowNID() == 0 ? FindGuide(m_curGuide) : nullptr;
+        const bool isScript = NsxMgr::GetInstance()->NowNID() != 0;
+        const CGuidePair* guide = isScript ? nullptr : FindGuide(m_curGuide);
         const CGuideStepCfgPair* step = guide ? FindStep(*guide, m_curStepIndex) : nullptr;
-        if (step && !FindControl(*step)) window->SetVisible(false);
+        if (isScript ? !NsxMgr::GetInstance()->ShowNow() : step && !FindControl(*step))
+            window->SetVisible(false);
         return;
     }
-    if ((talk && talk->IsShow()) || BattleState::IsFight || m_pause > 0 || IsAllGuideFinished()) return;
+    if ((talk && talk->IsShow()) || BattleState::IsFight || m_pause > 0) return;
     // Who is under way is not held up.
     const CMainRolePlayer* body = GameMain::m_GameMainPlayer->Body();
     if (body && body->Walk().IsMoving()) return;
+    if (NsxMgr::GetInstance()->ShowNow() || IsAllGuideFinished()) return;
     const Logic* alone = FindLogic(m_curUIType);
     if (alone && alone->IsShow() && !m_again) return;
     m_curUIType = eUI_None;
@@ -172,6 +175,7 @@ void GuideData::ShowGuideStep(const CGuidePair& guide, std::int32_t index) {
     m_curGuide = guide.m_nID;
     m_curStepIndex = index;
     m_curUIType = eUI_None;
+    NsxMgr::GetInstance()->InitNowExec();
     if (step->m_nNpcID != 0) {
         ++m_curStepIndex;
         if (step->m_bIsFinish) FinishGuideStep(guide, m_curStepIndex);
@@ -206,6 +210,7 @@ void GuideData::GuideClick() {
 }
 
 void GuideData::Rest() {
+    NsxMgr::GetInstance()->InitNowExec();
     m_pause = kRestSeconds;
 }
 

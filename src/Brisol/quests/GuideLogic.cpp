@@ -1,6 +1,8 @@
 #include "Brisol/quests/GuideLogic.h"
 
 #include "Brisol/quests/GuideData.h"
+#include "Brisol/quests/NsxMgr.h"
+#include "Brisol/quests/NsxPointer.h"
 #include "Brisol/tables/GuideTables.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UIEffectCtrl.h"
@@ -45,6 +47,9 @@ void GuideLogic::ShowGroup(SceneObject& control, const CGuideStepCfgPair& step, 
     m_vecPosEx = step.m_vecPosEx;
     m_vecGuidePos = step.m_vecPos;
     m_missed = 0;
+    m_isInMiddle = false;
+    for (int i = 1; i <= 2; ++i)
+        if (const Sprite* pointer = GetUI()->GetSprite_NsxEvTypeObject(i)) pointer->Owner()->SetActive(false);
     if (Sprite* hole = GetUI()->GetSprite_GuildCutOutBgObject()) {
         hole->SetSize(static_cast<int>(step.m_vecSize.x), static_cast<int>(step.m_vecSize.y));
         hole->SetDrawCenter(step.m_nFillCenter != 0);
@@ -61,11 +66,13 @@ void GuideLogic::ShowGroup(SceneObject& control, const CGuideStepCfgPair& step, 
         words->SetAlignment(narrow ? Label::Horizontal::Left : Label::Horizontal::Center);
         words->SetSize(narrow ? 220 : 340, words->Height());
         words->SetText(step.m_strTips);
+        words->Owner()->SetActive(true);
         // The bubble hangs on the words; the last digit says where its tail is.
         using enum Sprite::Flip;
         const int side = step.m_nShowGuild % 10;
         if (Sprite* bubble = GetUI()->GetSprite_GuildBgObject()) {
             bubble->SetSize(words->Width() + 2 * kBorder, bubble->Height());
+            bubble->SetSpriteName("bubble");
             if (side >= 1 && side <= 4) bubble->SetFlip(side == 1 ? Horizontal : side == 3 ? Both : None);
         }
     }
@@ -76,6 +83,34 @@ void GuideLogic::ShowGroup(SceneObject& control, const CGuideStepCfgPair& step, 
         std::tie(panel->queueMode, panel->queue) = own ? queue : m_queue;
         panel->Changed();
     }
+    FollowControl();
+}
+
+void GuideLogic::ShowEvent(SceneObject& control, const NsxEvent& event, Delegate<void()> onPress) {
+    using enum Nsx_EvType;
+    CGuideStepCfgPair look;
+    const Widget* widget = control.Get<Widget>();
+    look.m_vecSize = widget ? Vec3(widget->Width(), widget->Height(), 0) : Vec3(100, 100, 0);
+    look.m_bShowBg = event.bForcibly;
+    bool isInMiddle = false;
+    for (const NsxEvent_Type& one : event.arrEvType) {
+        if (one.strTips.empty()) continue;
+        look.m_strTips += (look.m_strTips.empty() ? "" : "\n") + one.strTips;
+        const Vec2 place = one.VE3_NsxPosOff + one.VE3_NsxTextChildPosOff;
+        look.m_vecPos = Vec3(place, 0);
+        look.m_nShowGuild = place.y < 0 ? 3 : place.x < 0 ? 1 : 2;
+        isInMiddle = one.emEvType == Nev_MiddleScreenText;
+    }
+    ShowGroup(control, look, std::move(onPress));
+    if (!GetUI()) return;
+    m_isInMiddle = isInMiddle;
+    if (Sprite* bubble = GetUI()->GetSprite_GuildBgObject(); bubble && isInMiddle)
+        bubble->SetSpriteName("window");  // nobody there says it
+    for (std::size_t i = 0; i < event.arrEvType.size(); ++i)
+        if (const Sprite* pointer = GetUI()->GetSprite_NsxEvTypeObject(static_cast<int>(i) + 1))
+            pointer->Owner()->GetOrAdd<NsxPointer>()->Point(event.arrEvType[i], control);
+    if (Label* words = GetUI()->GetLabel_GuildDescObject())
+        words->Owner()->SetActive(!look.m_strTips.empty());
     FollowControl();
 }
 
@@ -98,6 +133,7 @@ void GuideLogic::KeepWordsOnScreen() {
     const SceneObject* info = GetUI()->GetGuildInfoObject();
     const Label* words = GetUI()->GetLabel_GuildDescObject();
     if (!info || !words) return;
+    if (m_isInMiddle) return words->Owner()->SetPosition(m_vecGuidePos - info->Position());
     const int free = Canvas::Get().Root().Get<Widget>()->Width() - words->Width() - 2 * kBorder;
     const float most = static_cast<float>(std::max(free, 0)) / 2, at = info->Position().x;
     const float x = std::clamp(at + m_vecGuidePos.x, -most, most) - at;

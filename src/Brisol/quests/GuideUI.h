@@ -13,4 +13,5 @@ struct GuideUI : Binder {
     UI_WIDGET(SceneObject, GuildInfo, "Panel_GuildCutOut", "")
     UI_WIDGET(Sprite, Sprite_GuildBg, "GuildInfo", "background")
     UI_WIDGET(Label, Label_GuildDesc, "GuildInfo", "")
+    UI_WIDGETS(Sprite, Sprite_NsxEvType, 1, 2, "GuildInfo", "background hidden")  // arrows and hands
 };

@@ -1,27 +1,150 @@
 #include "Brisol/quests/NsxMgr.h"
 
+#include "Brisol/config/GameLuaMgr.h"
 #include "Brisol/quests/GuideLogic.h"
+#include "Brisol/quests/WQ_NpcChatDialogLogic.h"
+#include "Brisol/state/BattleState.h"
 #include "Brisol/tables/GuideTables.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UIMessageManager.h"
 #include "Utilites/DebugCustom.h"
+#include "platform/Numbers.h"
 #include "platform/Text.h"
 #include "platform/ui/Finger.h"
+
+namespace {
+
+constexpr std::string_view kTypeNames[] = {
+    "Nev_LeftTopArrow",     "Nev_LeftBottomArrow",  "Nev_RightTopArrow",     "Nev_RightBottomArrow",
+    "Nev_MiddleScreenText", "Nev_Anim_ClickHand",   "Nev_Anim_CirclingHand", "Nev_Anim_SlideHand",
+    "Nev_Anim_DragItem",    "Nev_RoadLead_GoFront",
+};
+
+/// The arguments of a call, one after the other. A bad one makes the call a bad one.
+class Arguments {
+public:
+    explicit Arguments(std::string_view text) : m_left(Trim(text)) {}
+
+    std::string Text() {
+        const std::size_t end = m_left.starts_with('"') ? m_left.find('"', 1) : std::string_view::npos;
+        if (end == std::string_view::npos) return m_good = false, "";
+        const std::string text(m_left.substr(1, end - 1));
+        Skip(end + 1);
+        return text;
+    }
+    template <typename T>
+    T Number() {
+        return Checked(ParseNumber<T>(Word()));
+    }
+    bool Bool() { return Checked(ParseBool(Word())); }
+    Nsx_EvType Type() {
+        const std::string_view word = Word();
+        const auto found = std::find(std::begin(kTypeNames), std::end(kTypeNames), word);
+        m_good &= found != std::end(kTypeNames);
+        return static_cast<Nsx_EvType>(found - std::begin(kTypeNames));
+    }
+    Vec2 Place() {
+        const auto x = Number<float>();
+        return {x, Number<float>()};
+    }
+    bool AreGood() const { return m_good && m_left.empty(); }
+
+private:
+    template <typename T>
+    T Checked(std::optional<T> value) {
+        m_good &= value.has_value();
+        return value.value_or(T{});
+    }
+    std::string_view Word() {
+        const std::size_t end = std::min(m_left.find(','), m_left.size());
+        const std::string_view word = Trim(m_left.substr(0, end));
+        Skip(end);
+        return word;
+    }
+    void Skip(std::size_t length) {
+        m_left = Trim(m_left.substr(length));
+        if (m_left.empty()) return;
+        m_good &= m_left[0] == ',' && m_left.size() > 1;
+        m_left = Trim(m_left.substr(1));
+    }
+
+    std::string_view m_left;
+    bool m_good = true;
+};
+
+}  // namespace
+
+std::string NsxTriggerTerm::ScriptOf(std::int32_t quest, std::int32_t state) {
+    return "quest" + std::to_string(quest) + "_" + std::to_string(state) + ".lua";
+}
 
 NsxMgr* NsxMgr::GetInstance() {
     static auto* const m_instance = new NsxMgr;
     return m_instance;
 }
 
-NsxMgr::Event* NsxMgr::Find(std::uint32_t nid, std::uint32_t neid) {
+bool NsxMgr::Call(std::string_view line) {
+    const std::size_t open = line.find('(');
+    if (open == std::string_view::npos || !line.ends_with(')')) return false;
+    const std::string_view name = Trim(line.substr(0, open));
+    Arguments in(line.substr(open + 1, line.size() - open - 2));
+    const auto nid = in.Number<std::uint32_t>();
+    if (name == "NsxLua_AddEvent") {
+        if (in.AreGood()) NsxLua_AddEvent(nid);
+        return in.AreGood();
+    }
+    const auto neid = in.Number<std::uint32_t>();
+    if (name == "NsxLua_AddEventStep") {
+        const bool forcibly = in.Bool();
+        const std::string target = in.Text(), end = in.Text();
+        const auto sound = static_cast<eSound_Type>(in.Number<std::int32_t>());
+        if (in.AreGood()) NsxLua_AddEventStep(nid, neid, forcibly, target, end, sound);
+    } else if (name == "NsxLua_AddEventStepEvType") {
+        const auto slot = in.Number<std::uint8_t>();
+        const Nsx_EvType type = in.Type();
+        const std::string tips = in.Text();
+        const Vec2 offset = in.Place(), textOffset = in.Place();
+        if (in.AreGood()) NsxLua_AddEventStepEvType(nid, neid, slot, type, tips, offset, textOffset);
+    } else if (name == "NsxLua_Exec") {
+        if (in.AreGood()) NsxLua_Exec(nid, neid);
+    } else {
+        return false;
+    }
+    return in.AreGood();
+}
+
+void NsxMgr::RunScript(std::string_view script) {
+    for (std::string_view line : Split(script, '\n')) {
+        line = Trim(line);
+        if (!line.empty() && !line.starts_with("--") && !Call(line))
+            DebugCustom::LogError("NsxMgr: no call: " + std::string(line));
+    }
+}
+
+void NsxMgr::OnQuestChanged(std::int32_t quest, std::int32_t state) {
+    if (m_quest == quest) InitNowExec();
+    const Bytes* script = GameULuaMgr::Instance()->GetLua(NsxTriggerTerm::ScriptOf(quest, state));
+    if (!script) return;
+    RunScript(DecodeText(*script));
+    m_quest = quest;
+}
+
+NsxEvent* NsxMgr::Find(std::uint32_t nid, std::uint32_t neid) {
     const auto sequence = m_dicNsxData.find(nid);
     if (sequence == m_dicNsxData.end()) return nullptr;
-    const auto event = sequence->second.find(neid);
-    return event == sequence->second.end() ? nullptr : &event->second;
+    const auto event = sequence->second.m_dicNsxEvent.find(neid);
+    return event == sequence->second.m_dicNsxEvent.end() ? nullptr : &event->second;
+}
+bool NsxMgr::AddNsxData(const NsxData& sequence) {
+    return m_dicNsxData.try_emplace(sequence.unNID, sequence).second;
+}
+const NsxData* NsxMgr::GetNsxData(std::uint32_t unNID) const {
+    const auto found = m_dicNsxData.find(unNID);
+    return found == m_dicNsxData.end() ? nullptr : &found->second;
 }
 
 void NsxMgr::NsxLua_AddEvent(std::uint32_t unNID) {
-    m_dicNsxData.try_emplace(unNID);
+    AddNsxData({unNID});
 }
 
 void NsxMgr::NsxLua_AddEventStep(std::uint32_t unNID, std::uint32_t unNEID, bool bForcibly,
@@ -29,21 +152,29 @@ void NsxMgr::NsxLua_AddEventStep(std::uint32_t unNID, std::uint32_t unNEID, bool
                                  eSound_Type emSound) {
     const auto sequence = m_dicNsxData.find(unNID);
     if (sequence != m_dicNsxData.end())
-        sequence->second.try_emplace(
-            unNEID, Event{bForcibly, std::move(strTarUIObjName), std::move(strEndEventObjName), emSound, {}});
+        sequence->second.m_dicNsxEvent.try_emplace(
+            unNEID,
+            NsxEvent{bForcibly, unNEID, std::move(strTarUIObjName), std::move(strEndEventObjName), emSound});
 }
 
 void NsxMgr::NsxLua_AddEventStepEvType(std::uint32_t unNID, std::uint32_t unNEID, std::size_t slot,
                                        Nsx_EvType emEvType, std::string strTips, Vec2 offset,
                                        Vec2 textOffset) {
-    Event* event = Find(unNID, unNEID);
-    if (event && slot < kPresentations)
-        event->presentations[slot] = {emEvType, std::move(strTips), offset, textOffset};
+    NsxEvent* event = Find(unNID, unNEID);
+    if (event && slot < event->arrEvType.size())
+        event->arrEvType[slot] = {emEvType, std::move(strTips), offset, textOffset};
 }
 
-void NsxMgr::NsxLua_Exec(std::uint32_t unNID, std::uint32_t unNEID) {
+void NsxMgr::InitNowExec() {
     m_unNowNID = m_unNowNEID = 0;
-    const Event* event = Find(unNID, unNEID);
+    m_quest = 0;
+    GuideLogic* window = GuideLogic::GetInstance();
+    if (std::exchange(m_isShown, false) && window) window->SetVisible(false);
+}
+
+void NsxMgr::ExecNsx(std::uint32_t unNID, std::uint32_t unNEID) {
+    m_unNowNID = m_unNowNEID = 0;
+    const NsxEvent* event = Find(unNID, unNEID);
     if (!event) {
         const std::string nid = "NsxMgr: NID[" + std::to_string(unNID) + "]";
         const bool known = m_dicNsxData.contains(unNID);
@@ -52,32 +183,28 @@ void NsxMgr::NsxLua_Exec(std::uint32_t unNID, std::uint32_t unNEID) {
     }
     m_unNowNID = unNID;
     m_unNowNEID = unNEID;
-    Show(*event);
+    ShowNow();
 }
 
-void NsxMgr::Show(const Event& event) {
+bool NsxMgr::ShowNow() {
+    const NsxEvent* event = Find(m_unNowNID, m_unNowNEID);
     GuideLogic* window = GuideLogic::GetInstance();
-    SceneObject* target = event.target.empty() ? nullptr : Finger::Find(event.target);
-    if (event.sound != eSound_Type{}) GameLogicManager::GetInstance()->AutoSound(event.sound);
-    if (!window || !target) return;
-    CGuideStepCfgPair look;
-    const Widget* widget = target->Get<Widget>();
-    look.m_vecSize = widget ? Vec3(widget->Width(), widget->Height(), 0) : Vec3(100, 100, 0);
-    look.m_bShowBg = event.forcibly;
-    for (const Presentation& one : event.presentations) {
-        if (one.type == Nsx_EvType::Nev_Max) continue;
-        look.m_strTips += (look.m_strTips.empty() ? "" : "\n") + one.tips;
-        look.m_vecPos = Vec3(one.offset + one.textOffset, 0);
-        look.m_nShowGuild = one.type == Nsx_EvType::Nev_RightTopArrow ? 1 : 2;
-    }
-    for (SceneObject* object : {target, Finger::Find(event.endName)})
+    const WQ_NpcChatDialogLogic* talk = WQ_NpcChatDialogLogic::GetInstance();
+    if (!event || !window || (talk && talk->IsShow()) || BattleState::IsFight) return false;
+    SceneObject* target = event->strTarUIObjName.empty() ? nullptr : Finger::Find(event->strTarUIObjName);
+    if (!target || !GuideLogic::CanBePressed(*target, {})) return false;
+    if (m_isShown && window->IsShow()) return true;
+    if (event->emSound != eSound_Type{}) GameLogicManager::GetInstance()->AutoSound(event->emSound);
+    for (SceneObject* object : {target, Finger::Find(event->strEndEventObjName)})
         if (object && m_heard.insert(object->InstanceId()).second)
             UIMessageManager::GetInstance()->AddClickNotify(object, {this, &NsxMgr::OnClick});
-    window->ShowGroup(*target, look, [control = Ref<SceneObject>(target)] {
+    m_isShown = true;
+    window->ShowEvent(*target, *event, [control = Ref<SceneObject>(target)] {
         if (control)
             GameLogicManager::GetInstance()->SimulationButtonEventFromGameObject(control.Get(), "Click",
                                                                                  true);
     });
+    return true;
 }
 
 void NsxMgr::OnClick(SceneObject* object) {
@@ -85,9 +212,12 @@ void NsxMgr::OnClick(SceneObject* object) {
 }
 
 void NsxMgr::UIEvent_ClickUI(std::string_view strName) {
-    const Event* event = Find(m_unNowNID, m_unNowNEID);
-    if (!event || LowerCase(event->endName) != LowerCase(strName)) return;
-    if (GuideLogic* window = GuideLogic::GetInstance()) window->SetVisible(false);
-    if (m_unNowNEID < m_dicNsxData[m_unNowNID].size()) return NsxLua_Exec(m_unNowNID, m_unNowNEID + 1);
-    m_unNowNID = m_unNowNEID = 0;
+    const NsxEvent* event = Find(m_unNowNID, m_unNowNEID);
+    if (!event || LowerCase(event->strEndEventObjName) != LowerCase(strName)) return;
+    const std::uint32_t nid = m_unNowNID, next = m_unNowNEID + 1;
+    const std::int32_t quest = m_quest;
+    InitNowExec();
+    if (next > m_dicNsxData[nid].m_dicNsxEvent.size()) return;
+    m_quest = quest;
+    ExecNsx(nid, next);
 }

@@ -11,6 +11,7 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/quests/GuideData.h"
+#include "Brisol/quests/NsxMgr.h"
 #include "Brisol/quests/WQ_GameMain_TaskData.h"
 #include "Brisol/quests/WQ_GameMain_TaskLogic.h"
 #include "Brisol/quests/WQ_NpcChatDialogData.h"
@@ -68,6 +69,8 @@ void QuestNet::OnTaskTimes(const MsgHeader&, const Msg_S_C_AckTaskTimeInfo& mess
 
 void QuestNet::OnQuestChanged(std::int32_t nQuestID, std::int32_t nOldState) {
     WQ_NpcChatDialogData::GetInstance()->OnQuestChanged(nQuestID);
+    if (GameMain::m_GameMainPlayer)
+        NsxMgr::GetInstance()->OnQuestChanged(nQuestID, GameMain::m_GameMainPlayer->GetCharVar(nQuestID));
     // Who hasn't done a step in time hears why it is over.
     const Quest* quest = CQuestMgr::Instance()->GetQuest(nQuestID);
     const QuestState* state = quest && nOldState > 0 ? quest->GetQuestState(nOldState) : nullptr;

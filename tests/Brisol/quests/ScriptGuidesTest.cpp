@@ -1,8 +1,10 @@
 #include <gtest/gtest.h>
 
+#include "Brisol/config/GameLuaMgr.h"
 #include "Brisol/quests/GuideLogic.h"
 #include "Brisol/quests/NsxMgr.h"
 #include "Brisol/ui/eSound_Type.h"
+#include "platform/io/Files.h"
 #include "support/GameFixture.h"
 
 namespace {
@@ -30,6 +32,44 @@ TEST_F(ScriptGuidesTest, StepsEndWithTheClickThatTheyName) {
     EXPECT_TRUE(IsShown("WQ_GameMain_Home"));
     EXPECT_EQ(guides.NowNID(), 0u);
     EXPECT_FALSE(IsShown("Guide"));
+}
+
+TEST_F(ScriptGuidesTest, AQuestBringsItsScript) {
+    constexpr int kFate = 3033;
+    const auto script = ReadFile("content/scripts/quest3033_1.lua");
+    ASSERT_TRUE(script);
+    GameULuaMgr::Instance()->AddLua("quest3033_1.lua", *script);
+    Server([](Player& player) { player.SetVariable(kFate, 1); });
+    Run(2);
+    ASSERT_TRUE(IsShown("Guide/Sprite_NsxEvType1"));
+    Click("Guide/Sprite_GuildCutOutBg");
+    EXPECT_TRUE(IsShown("WQ_GameMain_Profile"));
+    Run(2);
+    ASSERT_TRUE(IsShown("Guide"));
+    // What was to be done is done.
+    Server([](Player& player) { player.SetVariable(kFate, -1); });
+    Run(0.1);
+    EXPECT_FALSE(IsShown("Guide"));
+    EXPECT_EQ(NsxMgr::GetInstance()->NowNID(), 0u);
+}
+
+TEST_F(ScriptGuidesTest, BadLinesAreLeftOut) {
+    NsxMgr& guides = *NsxMgr::GetInstance();
+    guides.RunScript(
+        "-- two good lines\n"
+        "NsxLua_AddEvent(77)\r\n"
+        "  NsxLua_AddEventStep(77, 1, false, \"a, b)\", \"c\", 0)\n"
+        "NsxLua_AddEventStep(77, 2, maybe, \"a\", \"c\", 0)\n"
+        "NsxLua_AddEventStep(77, 3, true, \"a)\n"
+        "NsxLua_AddEventStep(77, 4, true, \"a\", \"c\", 0, 5)\n"
+        "os.execute(77)\n"
+        "NsxLua_AddEventStepEvType(77, 1, 0, Nev_Sideways, \"\", 0, 0, 0, 0)\n"
+        "NsxLua_AddEvent(\n");
+    ASSERT_TRUE(guides.GetNsxData(77));
+    const auto& steps = guides.GetNsxData(77)->m_dicNsxEvent;
+    ASSERT_EQ(steps.size(), 1u);
+    EXPECT_EQ(steps.at(1).strTarUIObjName, "a, b)");
+    EXPECT_EQ(steps.at(1).arrEvType[0].emEvType, Nsx_EvType::Nev_Max);
 }
 
 }  // namespace
