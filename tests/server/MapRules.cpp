@@ -258,8 +258,23 @@ void SendPeople(Player& player) {
     player.Send(ids);
 }
 
+/// Nobody is away here. Whom the client doesn't hear of it doesn't show.
+void SendWhoIsThere(Player& player) {
+    MSG_S_C_AckMapPointNpcShow message;
+    std::size_t count = 0;
+    for (const CNpcPair& npc : player.game.Table<CNpcTable>().Rows()) {
+        if (npc.m_nNpcID < 1) continue;
+        message.sData[count++] = {npc.m_nNpcID, true};
+        if (count < message.sData.size()) continue;
+        player.Send(std::exchange(message, {}));
+        count = 0;
+    }
+    if (count > 0) player.Send(message);
+}
+
 void Arrive(Player& player) {
     SendPeople(player);
+    SendWhoIsThere(player);
     SendPoints(player, CurrentMap(player));
 }
 

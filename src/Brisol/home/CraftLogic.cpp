@@ -98,11 +98,9 @@ const Product_Smith& CraftLogic::GetJob() const {
 }
 
 CraftLogic::EShowType CraftLogic::GetShowType() const {
-    const Product_Smith& job = GetJob();
-    if (job.ustBookID != 0 && job.ustNum != 0) {
-        if (job.ustCurNum == job.ustNum) return EShowType::eType_Ending;
-        if (job.nStartTime > 0) return EShowType::eType_Producing;
-    }
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (player && (player->*m_kind.isEnding)()) return EShowType::eType_Ending;
+    if (player && (player->*m_kind.isProducing)()) return EShowType::eType_Producing;
     return m_bookID != 0 ? EShowType::eType_Selected : EShowType::eType_Empty;
 }
 

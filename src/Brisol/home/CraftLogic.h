@@ -21,6 +21,8 @@ struct CraftKind {
     eLiveSkill_wq_Type skill;
     std::int32_t mostPieces;  // of a batch
     Product_Smith SCharOtherDataClient_9::*job;
+    bool (LocalPlayer::*isProducing)() const;
+    bool (LocalPlayer::*isEnding)() const;
     CLiveSkillRate (*rates)();
     std::int32_t firstRefusal;     // the client texts that say why a batch can't begin, nine in a row
     std::int32_t allFailed, help;  // client texts, too

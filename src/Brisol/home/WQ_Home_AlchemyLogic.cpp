@@ -4,6 +4,7 @@
 #include "Brisol/messages/HomeMessages.h"
 #include "Brisol/player/AskServer.h"
 #include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/tables/LiveSkillTables.h"
 #include "Brisol/tables/ProductionTables.h"
 #include "Utilites/net/NetworkUtility.h"
@@ -14,6 +15,8 @@ constexpr CraftKind kAlchemy{
     .skill = eLiveSkill_wq_Type::eType_LianDan,
     .mostPieces = 99,
     .job = &SCharOtherDataClient_9::sAlchemyPro,
+    .isProducing = &LocalPlayer::IsAlchemyProducing,
+    .isEnding = &LocalPlayer::IsAlchemyEnding,
     .rates = &CLiveSkillRate::Elixir_Quality_Rate,
     .firstRefusal = 699,
     .allFailed = 792,

@@ -5,6 +5,7 @@
 #include "Brisol/messages/HomeMessages.h"
 #include "Brisol/player/AskServer.h"
 #include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/LocalPlayer.h"
 #include "Brisol/tables/LiveSkillTables.h"
 #include "Brisol/tables/ProductionTables.h"
 #include "Brisol/ui/AllUIDefines.h"
@@ -17,6 +18,8 @@ constexpr CraftKind kSmith{
     .skill = eLiveSkill_wq_Type::eType_ZhuZao,
     .mostPieces = 10,
     .job = &SCharOtherDataClient_9::sSmithPro,
+    .isProducing = &LocalPlayer::IsSmithProducing,
+    .isEnding = &LocalPlayer::IsSmithEnding,
     .rates = &CLiveSkillRate::Equip_Quality_Rate,
     .firstRefusal = 690,
     .allFailed = 794,

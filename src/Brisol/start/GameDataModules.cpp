@@ -52,6 +52,7 @@
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/CNpc.h"
 #include "Brisol/world/GameEffectMgr.h"
+#include "Brisol/world/GameNpcMgr.h"
 #include "Brisol/world/GameSceneAnimationMgr.h"
 #include "Brisol/world/GameSkillMgr.h"
 #include "Brisol/world/HeroStateNet.h"
@@ -172,6 +173,7 @@ void GameData::InitNetwork() {
     MapPoints::RegisterMessages();
     SightNet::RegisterMessages();
     TaskMonsters::RegisterMessages();
+    GameNpcMgr::RegisterMessages();
     CTaskCount::RegisterMessages();
     WorldMapNet::RegisterMessages();
     WQ_HeroDataNet::RegisterMessages();

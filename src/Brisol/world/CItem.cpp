@@ -59,21 +59,22 @@ bool CItem::IsWithinReach(CMainRolePlayer& body) const {
     if (glm::distance(body.GetPlace(), GetPlace()) < kReach) return true;
     const bool isIdle = body.IsInState(StateID::Stand) || body.IsInState(StateID::Idle);
     // What one can't come to is taken from where one stands.
-    return m_drop.owner != 0 && isIdle && !CMainRolePlayer::IsFightCD() &&
-           !body.MoveToPos(GetPlace(), kReach / 2);
+    return isIdle && !CMainRolePlayer::IsFightCD() && !body.MoveToPos(GetPlace(), kReach / 2);
 }
 
 void CItem::Update(const FrameTime& time) {
     CBiology::Update(time);
     m_drop.protection -= time.delta;
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    if (m_bSend || m_drop.protection > 0 || !player || player->IsDied() || !player->Body()) return;
-    if (IsCanPick(*player) != PIR_Success || !IsWithinReach(*player->Body())) return;
+    // The server knows nothing of what only the map has.
+    if (m_drop.pointIndex >= 0 || m_bSend || m_drop.protection > 0) return;
+    if (!player || player->IsDied() || !player->Body()) return;
+    const bool isShared = m_drop.owner == 0;  // the first who asks has it
+    if (IsCanPick(*player) != PIR_Success || (!isShared && !IsWithinReach(*player->Body()))) return;
     m_bSend = true;
-    if (!player->Body()->Walk().IsMoving() && player->Body()->DoPick(1))
+    if (!isShared && !player->Body()->Walk().IsMoving() && player->Body()->DoPick(1))
         player->Body()->Walk().LookAt(GetPlace());
-    const std::int64_t number = m_drop.pointIndex < 0 ? GetUid() : m_drop.pointIndex;
-    Send(MsgPickItem{.stItemCharID = static_cast<std::int16_t>(number),
+    Send(MsgPickItem{.stItemCharID = static_cast<std::int16_t>(GetUid()),
                      .nMasterID = static_cast<std::int32_t>(m_drop.owner)},
          {static_cast<std::int16_t>(player->GetUid())});
 }

@@ -10,7 +10,7 @@ class LocalPlayer;
 enum ePickItemResult { PIR_Success = 0, PIR_Fail = 1, PIR_PlayerCoolDown = 1, PIR_TeamCoolDown = 2 };
 
 /// Something that lies on the ground. Once it has lain there for a while its owner goes and takes it up; what
-/// is nobody's is taken up by whoever comes to it.
+/// is nobody's is asked for at once, from anywhere.
 class CItem : public CBiology {
 public:
     struct Drop {
@@ -21,7 +21,7 @@ public:
         std::int32_t pointIndex = -1;  // of the map, where it lies at one
     };
     CItem(std::int64_t uid, Drop drop);
-    /// For MapPoints: what lies there is nobody's.
+    /// For MapPoints: what lies there can't be taken up.
     static void RegisterCreator();
 
     void Configure() override;

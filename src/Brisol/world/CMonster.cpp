@@ -15,6 +15,7 @@
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/Fighter.h"
 #include "Brisol/world/GameEffectMgr.h"
+#include "Brisol/world/GameMonsterMgr.h"
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/world/Moving.h"
 #include "Brisol/world/PlayerWay.h"
@@ -235,7 +236,13 @@ double CMonster::StandSeconds() const {
                                   GlobleConfig::MonsterThinkIntervalMax);
 }
 
+void CMonster::OnModelLoaded() {
+    if (m_bFristEnterScene) GameMonsterMgr::OnAppeared(*this);
+    CBiology::OnModelLoaded();
+}
+
 void CMonster::OnFallen() {
+    GameMonsterMgr::OnDead(*this);
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (player && player->Body()) player->Body()->Targets().CheckTargetDead(*this);
     Creatures::Instance()->DeleteBiology(GetUid());

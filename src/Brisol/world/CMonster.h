@@ -80,6 +80,7 @@ public:
     double StandSeconds() const override;
     /// It has come near enough to its enemy.
     bool CheckMove(StateID fromstateid, const FrameTime& time) override;
+    void OnModelLoaded() override;
     void OnFallen() override;
     ColorConfigure GetTextColor() const override;
     /// Its name is that of its kind.

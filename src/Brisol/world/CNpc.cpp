@@ -9,9 +9,9 @@
 #include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/GameEffectMgr.h"
+#include "Brisol/world/GameNpcMgr.h"
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/world/PlayerWay.h"
-#include "Brisol/world/TaskMonsters.h"
 #include "Utilites/DebugCustom.h"
 
 using Type = eMapPoint_MatchType;
@@ -25,7 +25,7 @@ const CNpcPair* FindRow(std::int32_t id) {
 void CNpc::RegisterCreator() {
     MapPoints::SetCreator({Type::eMatchType_NPC, Type::eMatchType_SpecialNPC, Type::eMatchType_Adventure},
                           [](const SceneItemPoint& point, std::int64_t uid) -> std::unique_ptr<CBiology> {
-                              if (!TaskMonsters::IsCanShowNpc(point.m_iID)) return nullptr;
+                              if (!GameNpcMgr::IsCanShowNpc(point.m_iID)) return nullptr;
                               return std::make_unique<CNpc>(uid, point.m_iID);
                           });
 }
@@ -40,6 +40,7 @@ void CNpc::Configure() {
     GetFigure().Show(row->m_nModelId);
     GetFigure().Root().SetName("npc_" + std::to_string(m_nNpcID));
     SetName(row->m_strNpcName);
+    UpdateTaskState();
 }
 
 void CNpc::UpdateTaskState() {
@@ -63,12 +64,7 @@ void CNpc::PlaceTaskMark() {
 }
 
 void CNpc::Update(const FrameTime& time) {
-    constexpr double kLooksEvery = 0.5;
     CBiology::Update(time);
-    if ((m_untilLook -= time.delta) < 0) {
-        m_untilLook = kLooksEvery;
-        UpdateTaskState();
-    }
     PlaceTaskMark();
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     CMainRolePlayer* body = player ? player->Body() : nullptr;

@@ -15,14 +15,14 @@ public:
     void Configure() override;
     void Update(const FrameTime& time) override;
     void OnTouched() override;
+    /// Its mark says how the player's quests stand now.
+    void UpdateTaskState();
 
 private:
-    void UpdateTaskState();
     void PlaceTaskMark();
 
     std::int32_t m_nNpcID;
     eNPCTipsType m_taskstate{};
     std::uint32_t m_taskEnt = 0;  // the mark above its head that tells of it
-    double m_untilLook = 0;       // seconds until it looks again whether its quests have changed
     bool m_isArmed = false;       // the player has been out of reach since it arrived or was spoken to
 };

@@ -19,6 +19,7 @@
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/GameMainCamera.h"
+#include "Brisol/world/GameMonsterMgr.h"
 #include "Brisol/world/GameSceneAnimationMgr.h"
 #include "Brisol/world/LocalWorld.h"
 #include "Brisol/world/MapPoints.h"
@@ -115,6 +116,7 @@ void MapChange::LeaveScene() {
     GameSceneAnimationMgr::Instance()->SkipAll();
     if (GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->SetBody(nullptr);
     Creatures::Instance()->Clean();
+    GameMonsterMgr::CleanUp();
     GameEffectMgr::DeleteAllEffect();
     MapPoints::Instance()->Clear();
     SceneManager::GetInstance()->UnloadScene();

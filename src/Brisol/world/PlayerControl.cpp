@@ -14,7 +14,7 @@
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/GameMainCamera.h"
 #include "Brisol/world/JoyStickLogic.h"
-#include "Brisol/world/PlayerWay.h"
+#include "Brisol/world/MouseImage.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "PellorEngine/sound/SoundManager.h"
 #include "platform/InputState.h"
@@ -25,8 +25,7 @@
 
 namespace {
 
-constexpr float kStillATap = 24;      // canvas units that a finger may move
-constexpr float kBesideSomebody = 1;  // metres, where one stops
+constexpr float kStillATap = 24;  // canvas units that a finger may move
 constexpr std::uint32_t kMoveEffect = 1000;
 
 CMainRolePlayer* Body() {
@@ -296,10 +295,7 @@ bool PlayerControl::CheckClick(Vec2 position) {
     HightLightCreature(target != body ? target : nullptr);
     if (target && target != body) {
         body->Targets().SetTarget(target);
-        target->OnTouched();
-        body->Walk().LookAt(target->GetPlace());
-        return target->IsBaseMonster() ? PlayerWay::GoTo(*target)
-                                       : body->MoveToPos(target->GetPlace(), kBesideSomebody);
+        return OnProcess_PickTarget(*target, *body);
     }
     if (GameSlowMgr::Instance()->IsPause()) return false;
     const SceneManager& scenes = *SceneManager::GetInstance();

@@ -10,6 +10,9 @@
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/GameMainCamera.h"
+#include "Brisol/world/GameMonsterMgr.h"
+#include "Brisol/world/GameNpcMgr.h"
+#include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/StoryTalk.h"
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "PellorEngine/scenes/SceneManager.h"
@@ -200,9 +203,10 @@ void SceneAnimationLogicInterface::End() {
 }
 
 void SceneAnimationLogicInterface::ShowOthers(bool isShown) const {
-    for (const auto& creature : Creatures::Instance()->All()) {
-        if (creature->GetClassId() == kActor) continue;
-        const bool stays = creature.get() == Body() && !Find(m_double);
-        creature->GetFigure().SetVisible(stays || (isShown && creature->m_bInSight));
-    }
+    GamePlayerMgr::SetHide(!isShown, false);
+    GameNpcMgr::SetHide(!isShown);
+    GameMonsterMgr::SetHide(!isShown);
+    for (const auto& creature : Creatures::Instance()->All())
+        if (creature->IsPet()) creature->SetHide(!isShown, false);
+    if (Body()) Body()->SetHide(!isShown && Find(m_double), true);
 }

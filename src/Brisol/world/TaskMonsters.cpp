@@ -1,7 +1,6 @@
 #include "Brisol/world/TaskMonsters.h"
 
 #include "Brisol/messages/CharacterRecord.h"
-#include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/QuestMessages.h"
 #include "Brisol/player/LocalPlayer.h"
@@ -11,9 +10,7 @@
 #include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CMonster.h"
-#include "Brisol/world/CNpc.h"
 #include "Brisol/world/Creatures.h"
-#include "Brisol/world/GameNpcMgr.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/net/NetworkUtility.h"
 
@@ -54,7 +51,6 @@ bool HasPlace(const S_TaskMonster& monster) {
 void TaskMonsters::RegisterMessages() {
     OnAnswer<&TaskMonsters::OnTaskMonster>();
     OnAnswer<&TaskMonsters::OnNewPlaces>();
-    OnAnswer<&TaskMonsters::OnNpcShow>();
 }
 
 void TaskMonsters::FindPlaces(S_MapMonsterInfo& map) {
@@ -125,30 +121,4 @@ void TaskMonsters::OnNewPlaces(const MsgHeader&, const Msg_S_C_Ack_Tovu_UpdateTa
         monster.m_fPosX = monster.m_fPosY = 0;
     }
     CreateTaskMonster();
-}
-
-bool TaskMonsters::IsCanShowNpc(std::int32_t nNpcID) {
-    const SMasterDataInfo* record = Record();
-    return !record || std::none_of(record->mapTaskNpc.begin(), record->mapTaskNpc.end(),
-                                   [nNpcID](const SCommonData& npc) {
-                                       return npc.m_nID == nNpcID && nNpcID > 0 && !npc.m_bValue;
-                                   });
-}
-
-void TaskMonsters::OnNpcShow(const MsgHeader&, const MSG_S_C_AckMapPointNpcShow& message) {
-    SMasterDataInfo* record = Record();
-    if (!record) return;
-    for (const SCommonData& npc : message.sData) {
-        if (npc.m_nID < 1) continue;
-        auto& known = record->mapTaskNpc;
-        auto place = std::find_if(known.begin(), known.end(),
-                                  [&npc](const SCommonData& one) { return one.m_nID == npc.m_nID; });
-        if (place == known.end())
-            place = std::find_if(known.begin(), known.end(),
-                                 [](const SCommonData& one) { return one.m_nID < 1; });
-        if (place != known.end()) *place = npc;
-        if (!message.bCreate || npc.m_bValue) continue;
-        if (const CNpc* person = GameNpcMgr::GetByNpcID(npc.m_nID))
-            Creatures::Instance()->DeleteBiology(person->GetUid());
-    }
 }

@@ -5,6 +5,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/world/GameNpcMgr.h"
 #include "Brisol/worldmap/WQ_GameMain_FightBuffs.h"
 #include "Brisol/worldmap/WQ_GameMain_FightElixirs.h"
 #include "Brisol/worldmap/WQ_GameMain_FightFeatures.h"
@@ -64,6 +65,7 @@ void WQ_GameMain_FightLogic::SetVisible(bool bShow) {
 
 void WQ_GameMain_FightLogic::Refresh() {
     if (!GameMain::m_GameMainPlayer) return;
+    GameNpcMgr::OnChangeTaskState();
     const Mode mode = GetMode();
     const bool onWorldMap = mode == Mode::WorldMap;
     for (SceneObject* panel : {GetUI()->GetPanel_GameTopObject(), GetUI()->GetPanel_GameCenterObject()})

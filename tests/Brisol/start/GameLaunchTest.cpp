@@ -17,6 +17,7 @@
 #include "PellorEngine/GlobleConfig_IP.h"
 #include "PellorEngine/resources/DownLoadFileList.h"
 #include "PellorEngine/resources/DownLoadHelperManager.h"
+#include "PellorEngine/resources/LauncherCfg.h"
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "PellorEngine/resources/ResourceManagerFactory.h"
 #include "Utilites/AESHelper.h"
@@ -61,6 +62,7 @@ protected:
         ResourceManagerFactory::UnLoadAll();
         ResourceManagerFactory::Init();
         CsvManager::GetInstance()->Destroy();
+        LauncherCfg::Instance()->m_sSingleFileCfg = {};
         ClientFixture::TearDown();
     }
 

@@ -244,7 +244,7 @@ TEST_F(SightNetTest, WhatLiesOnTheGroundIsTakenUpByItsOwner) {
     EXPECT_EQ(asked().size(), 3u);  // who taps it needn't wait
 }
 
-TEST_F(SightNetTest, WhatIsNobodysIsTakenUpByWhoComesToIt) {
+TEST_F(SightNetTest, WhatIsNobodysIsAskedForOnceFromAnywhere) {
     constexpr std::int16_t kFree = 6002, kPoint = 31;
     Tell(MsgItemEnterMySight{.fX = 24000, .fY = 20000, .byClientDisplayDelaySecond = 1, .ustItemId = 401},
          kFree);
@@ -255,18 +255,16 @@ TEST_F(SightNetTest, WhatIsNobodysIsTakenUpByWhoComesToIt) {
     point.m_iID = 401;
     MapPoints::Instance()->CreateBySceneItemPoint(point);
     const auto asked = [this] { return m_server.Received(MsgPickItem::kMsg.type); };
-    Run(2);
+    Run(0.5);
     EXPECT_TRUE(asked().empty());
+    Run(2);
     GameMain::m_GameMainPlayer->Body()->Walk().Warp({24, 19});
     Run(1);
     Settle();
-    std::set<std::int16_t> numbers;
-    for (const auto& bytes : asked()) {
-        MsgPickItem request;
-        ReadBody(ByteView(bytes).subspan(wire_size<MsgHeader>), request);
-        numbers.insert(request.stItemCharID);
-    }
-    EXPECT_EQ(numbers, (std::set{kPoint, kFree}));
+    ASSERT_EQ(asked().size(), 1u);  // and never for what lies at a point of the map
+    MsgPickItem request;
+    ReadBody(ByteView(asked()[0]).subspan(wire_size<MsgHeader>), request);
+    EXPECT_EQ(request.stItemCharID, kFree);
 }
 
 TEST_F(SightNetTest, AHeapLiesThereWithAllItsPieces) {

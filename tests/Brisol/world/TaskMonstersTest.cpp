@@ -65,10 +65,20 @@ TEST_F(TaskMonstersTest, PeopleAreAwayForSomeTime) {
     message.sData[0] = {kSmith, false};
     Tell(message);
     EXPECT_FALSE(isThere());
-    Send(Msg_C_S_Req_Tovu_MapLoaded{kTown});  // all are named again
-    Settle();
-    Frame();
+    const auto nameAll = [this] {
+        Send(Msg_C_S_Req_Tovu_MapLoaded{kTown});
+        Settle();
+        Frame();
+    };
+    nameAll();
     EXPECT_FALSE(isThere());
+    message.sData[0].m_bValue = true;
+    Tell(message);
+    nameAll();
+    EXPECT_TRUE(isThere());
+    GameMain::m_GameMainPlayer->Features().masterInfo.mapTaskNpc = {};
+    nameAll();
+    EXPECT_FALSE(isThere());  // nobody has said that he may be seen
 }
 
 TEST(CBiologyEnmityTest, GrudgesGrowAndFade) {
