@@ -110,6 +110,8 @@ public:
     };
     using Attributes = std::map<std::string, std::string>;
 
+    ePage CurPage = ePage::PageMAX;  // that the player is on; no window tells it
+
     /// Null, with an error line, without the root scene.
     static UmengApp* Instance();
 
@@ -129,5 +131,4 @@ private:
     // As the service knows the game.
     std::string AppKey = "000000000000000000000000", Channel = "toutiao";
     bool EnableLog = true;
-    ePage CurPage = ePage::PageMAX;
 };
