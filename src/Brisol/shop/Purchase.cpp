@@ -1,5 +1,6 @@
 #include "Brisol/shop/Purchase.h"
 
+#include "Brisol/config/Config.h"
 #include "Brisol/config/DataAnalyst.h"
 #include "Brisol/login/CreateLogic.h"
 #include "Brisol/login/GameFrame.h"
@@ -84,7 +85,8 @@ void Purchase::OnAwake() {
     UserAgreementBoxLogic::OnAccepted = {this, &Purchase::DoAllInitCallBack};
     CreateLogic::OnRegister = &Purchase::ReportRegistration;
     RuvoSdk::GetInstance();
-    m_receipts.Load();
+    Config::GetInstance()->loaded = {this, &Purchase::ReadPurchaseInfo};
+    ReadPurchaseInfo();  // the settings may be there already
 }
 
 void Purchase::LeaveToServer() {

@@ -89,6 +89,7 @@ public:
     static void OnBooked(std::int32_t productId);
 
 private:
+    void ReadPurchaseInfo() { m_receipts.Load(); }
     static void ReportRegistration();
     void TakeReceipt(const std::string& text, bool restored);
     static void SendReceipt(std::int64_t order, const PendingReceipts::Receipt& receipt);

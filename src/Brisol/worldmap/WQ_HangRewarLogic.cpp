@@ -24,6 +24,10 @@ namespace {
 auto& Bowl() {
     return GameMain::m_GameMainPlayer->Record().baseinfo.liveinfo.stTbowlItem;
 }
+/// The character's variable with the most that there can be. Null where nobody gathers anything.
+const CActivityCountPair* Limit() {
+    return CActivityCountTable::Instance()->GetActivityCountPair(eActivityCount_13);
+}
 const CItemCommon* Definition(const CCharItemOverview& item) {
     return CItemDetail::GetTheItemDetail()->GetItemByID(item.m_ustItemID);
 }
@@ -61,6 +65,13 @@ std::vector<CCharItemOverview> WQ_HangRewarLogic::Loot() {
     return loot;
 }
 
+bool WQ_HangRewarLogic::IsTanSuoMax() {
+    if (!Limit() || !GameMain::m_GameMainPlayer) return false;
+    std::int32_t count = 0;
+    for (const CCharItemOverview& item : Bowl()) count += item.m_ustItemCount;
+    return count >= GameMain::m_GameMainPlayer->GetCharVar(Limit()->m_nTaskID);
+}
+
 void WQ_HangRewarLogic::SetVisible(bool bShow) {
     Logic::SetVisible(bShow);
     if (!bShow || !GetUI()) return;
@@ -71,7 +82,7 @@ void WQ_HangRewarLogic::SetVisible(bool bShow) {
 
 void WQ_HangRewarLogic::Refresh() {
     if (!GameMain::m_GameMainPlayer) return;
-    const std::vector<CCharItemOverview> loot = Loot();
+    const std::vector<CCharItemOverview> loot = Limit() ? Loot() : std::vector<CCharItemOverview>();
     FillList<HangRewarItemCtrl>(
         GetUI()->GetGrid_HangRewarObject(), GetUI()->GetHangRewarItemObject(), loot.size(),
         [this](HangRewarItemCtrl& row) { BindClick(&row, &WQ_HangRewarLogic::OnItem); },

@@ -15,6 +15,8 @@ public:
     static void RegisterMessages();
     /// What lies in the bowl, the best first.
     static std::vector<CCharItemOverview> Loot();
+    /// Nothing more finds room before it is taken.
+    static bool IsTanSuoMax();
 
     bool bHangRewarMax() const { return m_bHangRewarMax; }
 
