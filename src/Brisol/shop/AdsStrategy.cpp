@@ -41,6 +41,11 @@ const char* TagOf(eFuncAdsType type) {
            : type == FAT_AdsBabel_Retain   ? "AdsBabel_Retain"
                                            : "";
 }
+const char* NameOf(ADSType type) {
+    return type == ADSType_Engine      ? "ADSType_Engine"
+           : type == ADSType_ByteDance ? "ADSType_ByteDance"
+                                       : "ADSType_UNKNOWN";
+}
 
 }  // namespace
 
@@ -91,10 +96,16 @@ void AdsStrategy::Play(const auto& message, const std::string& codeName) {
     ADSType type = message.nAdsType == 0   ? ADSType_Engine
                    : message.nAdsType == 1 ? ADSType_ByteDance
                                            : ADSType_UNKNOWN;
-    if (m_UseAdsStragies) type = GetAdsPlayType(type, message.bForceAdsType == 1);
+    if (m_UseAdsStragies)
+        type = GetAdsPlayType(type, message.bForceAdsType == 1);
+    else
+        DebugCustom::Log("UseAdsStragies == false");
+    DebugCustom::Log(std::string("curAdsType:") + NameOf(type));
     const ADSType other = type == ADSType_Engine ? ADSType_ByteDance : ADSType_Engine;
     constexpr int kNotNow = 2;
-    if (!Show(type, codeName) && !(m_AutoFailChanger && Show(other, codeName))) CallBackViewEx(kNotNow);
+    if (Show(type, codeName)) return;
+    if (m_AutoFailChanger) DebugCustom::Log("切换到其他广告");
+    if (!m_AutoFailChanger || !Show(other, codeName)) CallBackViewEx(kNotNow);
 }
 
 bool AdsStrategy::Show(ADSType type, const std::string& codeName) const {
@@ -122,17 +133,18 @@ void AdsStrategy::OnPlayEnd(bool bSucceed, ADSType type) {
     m_LastPlayedAdsTime = m_now;
     DataAnalyst::GAOnGameEvent(bSucceed ? "AdsSuccess" : "AdsFail", "");
     if (!bSucceed) return;
-    if (type == ADSType_ByteDance) ++m_CurByteDancePlayedCount;
+    if (type == ADSType_ByteDance)
+        DebugCustom::Log("Succeed Play Byte Count:" + std::to_string(++m_CurByteDancePlayedCount));
     m_CoolingTime = Random::Shared().Int(m_config.CoolingTimeMin,
                                          std::max(m_config.CoolingTimeMax, m_config.CoolingTimeMin + 1));
     m_coolsSince = m_now;
     m_enabled = m_redPoint = false;
     m_user.MainLastPlayTime = CServerTime::Instance()->GetNowTime();
-    if (CanTell()) ClaimReward(type);
     UIUpdate::NeedUpdateUI();
 }
 
-void AdsStrategy::ClaimReward(ADSType type) const {
+void AdsStrategy::CallBackView(bool bSucceed, ADSType type) const {
+    if (!bSucceed || !CanTell()) return;
     if (m_EnFuncAdsType == FAT_AdsBabel_ExitItem || m_EnFuncAdsType == FAT_AdsBabel_Retain)
         Send(Msg_C_S_Req_Tovu_GameAdsReward_BabelTower{static_cast<std::int32_t>(m_EnFuncAdsType),
                                                        m_AdsRandKey});

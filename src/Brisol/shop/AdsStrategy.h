@@ -17,7 +17,7 @@ struct Msg_S_C_Adv_Init;
 /// The networks that play adverts.
 enum class ADSType : std::int32_t { ADSType_Engine, ADSType_ByteDance, ADSType_UNKNOWN };
 enum class eFuncAdsType : std::int32_t;
-enum class eAdsShowType { eAdsShowType_LoadNow, eAdsShowType_PlayNow };
+enum class eAdsShowType { eAdsShowType_LoadNow, eAdsShowType_PlayNow, eAdsShowTypeMax };
 
 /// What the server has counted of the player's adverts.
 struct AdsUserInfo {
@@ -77,8 +77,11 @@ public:
 
     // For the advert layer.
 
-    /// An advert has ended; only a whole one is rewarded.
+    /// An advert has ended.
     void OnPlayEnd(bool bSucceed, ADSType type);
+    /// After that, at once or when its network has confirmed it: claims what the server has promised for a
+    /// whole one.
+    void CallBackView(bool bSucceed, ADSType type) const;
     /// 1: no more adverts today; 2: not now.
     static void CallBackViewEx(int nType);
     void SendAdsError(ADSType type, std::int32_t nErrorCode, const std::string& strErr) const;
@@ -102,7 +105,6 @@ private:
     void Play(const auto& message, const std::string& codeName);
     bool Show(ADSType type, const std::string& codeName) const;
     ADSType GetAdsPlayType(ADSType wanted, bool bForce);
-    void ClaimReward(ADSType type) const;
     bool MayInvite() const;
 
     // Between the networks

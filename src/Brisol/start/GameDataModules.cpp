@@ -66,6 +66,7 @@
 #include "Brisol/world/SightNet.h"
 #include "Brisol/world/StoryTalk.h"
 #include "Brisol/world/TaskMonsters.h"
+#include "Brisol/worldmap/GameMainUIData.h"
 #include "Brisol/worldmap/Gate.h"
 #include "Brisol/worldmap/WorldMapNet.h"
 #include "ImitatorLib/MovementActions.h"
@@ -133,6 +134,7 @@ void GameData::InitManagers() {
     RegisterMovementActions();
     PlayerControl::Instance()->RegisterAllInput();
     RegisterComponent<SkyBoxHelper>();
+    RegisterComponent<GameMainUIData>();
 
     Gate::RegisterCreator();
     CNpc::RegisterCreator();

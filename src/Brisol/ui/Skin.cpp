@@ -178,6 +178,21 @@ void Skin::ChangeSkin(bool bOn) {
     SoundManager::GetInstance()->SetCloseSoundEffect(true);
 }
 
+void Skin::VersionByServerControl(SceneObject& go, bool bVisable) {
+    bool isHidden = false;
+    for (SceneObject* above = &go; above; above = above->Parent()) {
+        Skin* skin = above->Get<Skin>();
+        if (!skin || !skin->m_bChangedSkin) continue;
+        for (auto* menus : {&skin->m_HideMenus, &skin->m_MainMenus})
+            for (MenuHide& menu : *menus) {
+                if (menu.Open || menu.go != &go) continue;
+                menu.OpenOrig = bVisable;
+                isHidden = true;
+            }
+    }
+    go.SetActive(bVisable && !isHidden);
+}
+
 void Skin::ChangeAnimations(bool bOn) {
     for (auto& [animation, before] : std::exchange(m_animations, {}))
         if (animation)

@@ -21,6 +21,9 @@ public:
     void ChangeSkin(bool bOn);
     void Fields(FieldVisitor& v) override;
 
+    /// Shows or hides what the server opens and closes. What the alternate presentation hides stays hidden
+    /// until that is switched off.
+    static void VersionByServerControl(SceneObject& go, bool bVisable);
     /// A window moves its widgets to their places in the presentation that is switched on or off.
     static void OnChangeSkinPos(const std::string& strWindow, Delegate<void(bool)> change);
 

@@ -15,6 +15,9 @@
 #include "Brisol/world/GameMainCamera.h"
 #include "Brisol/world/JoyStickLogic.h"
 #include "Brisol/world/MouseImage.h"
+#include "Brisol/world/PlayerWay.h"
+#include "PellorEngine/GlobleConfig.h"
+#include "PellorEngine/MathEx.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "PellorEngine/sound/SoundManager.h"
 #include "platform/InputState.h"
@@ -302,9 +305,23 @@ bool PlayerControl::CheckClick(Vec2 position) {
     const auto ground = scenes.PickGround(ray.origin, ray.direction);
     const auto goal =
         ground ? scenes.NearestReachable(body->GetPlace(), {ground->x, ground->z}) : std::nullopt;
+    if (!goal && GlobleConfig::VLOperationMode() == eVLOperationMode::eVLOperation_Touch)
+        return TurnTowards(ray);
     if (!goal || !body->MoveToPos(*goal)) return false;
     body->Targets().SetTarget(nullptr);
     ShowMoveEffect({goal->x, ground->y, goal->y});
+    return true;
+}
+
+/// To where the ray meets the height at which the player stands.
+bool PlayerControl::TurnTowards(const Ray& ray) {
+    CMainRolePlayer& body = *Body();
+    const float away = (body.GetPos().y - ray.origin.y) / ray.direction.y;
+    if (!std::isfinite(away) || away < 0) return false;
+    const Vec3 place = ray.origin + ray.direction * away;
+    const Vec2 way = Vec2(place.x, place.z) - body.GetPlace();
+    if (way != Vec2(0)) body.Walk().TurnTo(MathEx::HeadingOf(way));
+    ShowMoveEffect(place);
     return true;
 }
 

@@ -10,6 +10,7 @@ class CBiology;
 class SceneObject;
 struct HotKey;
 struct MouseState;
+struct Ray;
 
 /// What fingers, mouse and keys do in the world: a tap walks there or to whoever stands there, wheel and
 /// two fingers bring the camera nearer. What each key does stands in the lists of PlayerControl.cpp. Strokes
@@ -38,6 +39,7 @@ private:
     static void SwitchAutoBattle();
     static bool TakesStick();
     void Zoom();
+    bool TurnTowards(const Ray& ray);
     void ShowMoveEffect(Vec3 place);
 
     std::uint32_t m_uLeftUp = 0, m_uLeftHold = 0, m_uLeftDown = 0, m_uRightDown = 0;

@@ -4,7 +4,6 @@
 #include "Brisol/login/LoginNet.h"
 #include "Brisol/messages/AdvertMessages.h"
 #include "Brisol/messages/CharacterRecord.h"
-#include "Brisol/messages/AdvertMessages.h"
 #include "Brisol/player/AskServer.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
@@ -18,6 +17,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/Skin.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/worldmap/PlayerAssets.h"
 
@@ -93,7 +93,7 @@ void WQ_GameMain_HomeLogic::Refresh() {
                      GetUI()->GetLabel_SilverObject());
     CheckAlert();
     const auto show = [](Component* widget, bool shows) {
-        if (widget) widget->Owner()->SetActive(shows);
+        if (widget) Skin::VersionByServerControl(*widget->Owner(), shows);
     };
     show(GetUI()->GetButton_QQTipsObject(), !m_Control_QQTipsForceClose);
     show(GetUI()->GetTable_TopBtn_Main_VerticalObject(), LogicCommon::m_bOpenRc);
@@ -170,7 +170,7 @@ void WQ_GameMain_HomeLogic::CheckAlert() {
                          : feature == VipCard ? WQ_ShopsLogic::MonthlyCardTishi()
                                               : window && window->HasAlert();
         const bool alert = shown && unlocked && due;
-        button->Owner()->SetActive(shown);
+        Skin::VersionByServerControl(*button->Owner(), shown);
         ShowState(button, unlocked, alert);
     }
     RefreshADReward();

@@ -59,9 +59,12 @@ TEST_F(AdsStrategyTest, AnAdvertIsOfferedWatchedAndRewarded) {
         return m_server.Received(Msg_C_S_REQ_GameAdsReward::kMsg.type).size();
     };
     m_ads.OnPlayEnd(false, ADSType_ByteDance);  // not watched to its end
+    m_ads.CallBackView(false, ADSType_ByteDance);
     EXPECT_EQ(claims(), 0u);
     EXPECT_TRUE(m_ads.UnlockAds());
     m_ads.OnPlayEnd(true, ADSType_ByteDance);
+    EXPECT_EQ(claims(), 0u);  // its network may confirm it later
+    m_ads.CallBackView(true, ADSType_ByteDance);
     EXPECT_EQ(claims(), 1u);
     EXPECT_FALSE(IsShown("Button_ADReward/Sprite_TiShi"));
     EXPECT_FALSE(m_ads.UnlockAds());

@@ -79,6 +79,12 @@ TEST_F(SkinTest, ChangesTheInterfaceAndBack) {
         EXPECT_LT(Picture("Button").Tint().g, designed.g);
         EXPECT_TRUE(SoundManager::GetInstance()->IsCloseBgMusic());
 
+        // What the server opens meanwhile is seen afterwards.
+        Skin::VersionByServerControl(*m_root->Below("Shop"), true);
+        Skin::VersionByServerControl(*m_root->Below("Bag"), true);
+        EXPECT_FALSE(IsOn("Shop"));
+        EXPECT_TRUE(IsOn("Bag"));
+
         LogicCommon::SetQuarn(false);
         EXPECT_TRUE(IsOn("Bg") && IsOn("Shop") && IsOn("Bag"));
         EXPECT_FALSE(IsOn("Fake") || IsOn("FakeBg") || IsOn("Gone"));

@@ -252,6 +252,15 @@ TEST_F(MapChangeTest, TapsAndKeysWalk) {
     ASSERT_TRUE(PlayerControl::Instance()->CheckClick(at({27, 0, -9})));
     EXPECT_GT(Me().Body()->Walk().Goal().y, 0);
     Me().Body()->Walk().Stop();
+    // Where there is no ground to walk on, the touch mode turns there.
+    const Vec2 sky = at({300, 0, 16});
+    EXPECT_FALSE(PlayerControl::Instance()->CheckClick(sky));
+    GlobleConfig::SetVLOperationMode(eVLOperationMode::eVLOperation_Touch);
+    EXPECT_TRUE(PlayerControl::Instance()->CheckClick(sky));
+    GlobleConfig::SetVLOperationMode(eVLOperationMode::eVLOperation_Normal);
+    EXPECT_FALSE(Me().Body()->Walk().IsMoving());
+    Run(1);
+    EXPECT_NEAR(Me().Body()->Walk().Heading(), 90, 5);
 
     InputState& input = InputState::Get();
     const InputEvent key{.type = InputEvent::Type::Key, .key = Key::D, .down = true};
