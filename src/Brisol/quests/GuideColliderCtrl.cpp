@@ -3,28 +3,70 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/Quest.h"
 #include "Brisol/state/GameMain.h"
-#include "Brisol/world/CMainRolePlayer.h"
-#include "platform/SceneObject.h"
+#include "Brisol/world/GameEffectMgr.h"
 
-void GuideColliderCtrl::Update(const FrameTime&) {
+void GuideColliderCtrl::SetQuestInfo(std::int32_t nIndex, std::int32_t nQuestID, std::int32_t nState,
+                                     GuideColliderList& list) {
+    m_nIndex = nIndex;
+    m_QuestID = nQuestID;
+    m_QuestState = nState;
+    m_list = &list;
+}
+
+void GuideColliderCtrl::StartGuide() {
+    if (IsOver()) return Go();
+    Owner()->SetActive(true);
+}
+
+void GuideColliderCtrl::OnStart() {
+    if (m_nEffect <= 0) return;
+    m_effect = SceneObject::Create("Effect", Owner());
+    GameEffectMgr::Show(static_cast<std::uint32_t>(m_nEffect), *m_effect);
+}
+
+bool GuideColliderCtrl::IsOver() const {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    const CMainRolePlayer* body = player ? player->Body() : nullptr;
-    if (!body) return;
-    const Vec3 place = Owner()->WorldPosition();
-    const bool isThere = glm::distance(body->GetPlace(), Vec2(place.x, place.z)) <= radius;
-    const bool left = std::exchange(m_bEntered, isThere) && !isThere;
-    const std::int32_t state = m_QuestID > 0 ? player->GetCharVar(m_QuestID) : m_QuestState;
-    const bool over = state == eQuestDoneState || state > m_QuestState;
-    if (left || over) Owner()->SetActive(false);
+    const std::int32_t state = player && m_QuestID > 0 ? player->GetCharVar(m_QuestID) : m_QuestState;
+    return state == eQuestDoneState || state > m_QuestState;
+}
+
+void GuideColliderCtrl::Update(const FrameTime& time) {
+    if (IsOver()) return Go();
+    TriggerArea::Update(time);
+}
+
+void GuideColliderCtrl::OnTriggerEnter(CMainRolePlayer&) {
+    if (m_effect) m_effect->SetActive(false);
+}
+
+void GuideColliderCtrl::Go() {
+    Owner()->SetActive(false);
+    if (m_list) m_list->SetCurIndex(m_nIndex + 1);
+}
+
+void GuideColliderCtrl::Fields(FieldVisitor& v) {
+    TriggerArea::Fields(v);
+    v("quest", m_QuestID);
+    v("state", m_QuestState);
+    v("effect", m_nEffect);
+}
+
+GuideColliderCtrl* GuideColliderList::MarkAt(std::int32_t index) const {
+    const auto place = static_cast<std::size_t>(index);
+    return place < Owner()->ChildCount() ? Owner()->Child(place)->Get<GuideColliderCtrl>() : nullptr;
 }
 
 void GuideColliderList::Update(const FrameTime&) {
-    // Those behind wait; the first of the rest shows itself until it goes.
-    while (m_nIndex < Owner()->ChildCount()) {
-        SceneObject* mark = Owner()->Child(m_nIndex);
-        for (std::size_t i = m_nIndex + 1; i < Owner()->ChildCount(); ++i)
-            Owner()->Child(i)->SetActive(false);
-        if (mark->ActiveSelf()) return;
-        if (++m_nIndex < Owner()->ChildCount()) Owner()->Child(m_nIndex)->SetActive(true);
+    if (m_nIndex >= 0) return;
+    for (std::int32_t i = 0; GuideColliderCtrl* mark = MarkAt(i); ++i) {
+        mark->SetQuestInfo(i, mark->m_QuestID, mark->m_QuestState, *this);
+        mark->Owner()->SetActive(false);
     }
+    SetCurIndex(0);
+}
+
+void GuideColliderList::SetCurIndex(std::int32_t nIndex) {
+    if (nIndex <= m_nIndex) return;
+    m_nIndex = nIndex;
+    if (GuideColliderCtrl* mark = MarkAt(nIndex)) mark->StartGuide();
 }

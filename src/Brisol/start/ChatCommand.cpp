@@ -59,7 +59,7 @@ bool ShowFight(std::string_view rest) {
 }
 
 /// People of cutscenes, without one.
-bool AddActor(SceneAnimCmd::Type type, std::int32_t story) {
+bool AddActor(eSceneAnimCmd type, std::int32_t story) {
     if (!Body()) return false;
     static SceneAnimationLogicInterface s_stage;
     static std::int32_t s_count = 0;
@@ -72,10 +72,10 @@ bool AddActor(SceneAnimCmd::Type type, std::int32_t story) {
     return true;
 }
 bool AddSceneItem(std::string_view rest) {
-    return AddActor(SceneAnimCmd::Type::CreateCreature, TakeNumber(rest));
+    return AddActor(eSceneAnimCmd::SAC_CreateCreature, TakeNumber(rest));
 }
 bool AddScenePlayer(std::string_view) {
-    return AddActor(SceneAnimCmd::Type::CreatePlayer, 0);
+    return AddActor(eSceneAnimCmd::SAC_CreateCPlayer, 0);
 }
 bool AddPlayer(std::string_view rest) {
     if (Body()) GamePlayerMgr::CreatePlayerRobot(TakeNumber(rest), BesidePlayer());

@@ -9,6 +9,8 @@
 #include "Brisol/ui/InputMgr.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/world/StoryTalk.h"
+#include "PellorEngine/resources/ResInfosResource.h"
+#include "PellorEngine/resources/ResourceManagerFactory.h"
 #include "PellorEngine/scenes/Scene.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/DebugCustom.h"
@@ -38,7 +40,8 @@ void GameSceneAnimationMgr::AddClips(const SceneObject& package) {
         auto steps = clip->m_arrCommand;
         std::stable_sort(steps.begin(), steps.end(),
                          [](const SceneAnimCmd& a, const SceneAnimCmd& b) { return a.m_index < b.m_index; });
-        m_dicClips[InSmallLetters(clip->Owner()->Name())] = {std::move(steps), clip->quest, clip->questState};
+        m_dicClips[InSmallLetters(clip->Owner()->Name())] = {std::move(steps), clip->quest, clip->questState,
+                                                             clip->m_lstRelatedResource};
     }
     StoryTalk* screen = package.GetBelow<StoryTalk>(true);
     if (!screen) return;
@@ -57,8 +60,24 @@ bool GameSceneAnimationMgr::Play(std::string_view name) {
     m_next = 0;
     m_stage.Begin(m_screen.Get());
     HotKeyManager::GetInstance()->PassKeyMessage(true);
-    NextClip();
+    m_isPaused = false;
+    Prepare(clip->second.resources);
+    if (IsPrepared()) NextClip();
     return true;
+}
+
+void GameSceneAnimationMgr::Prepare(const std::vector<std::int32_t>& resources) {
+    for (const std::int32_t id : resources) {
+        const ResInfoPtr info = ResInfosResource::GetResInfo(static_cast<std::uint32_t>(id));
+        if (info)
+            m_resources.push_back(ResourceManagerFactory::LoadResource(info, {}));
+        else
+            DebugCustom::LogError("动画资源不存在，ID：" + std::to_string(id));
+    }
+}
+bool GameSceneAnimationMgr::IsPrepared() const {
+    return std::none_of(m_resources.begin(), m_resources.end(),
+                        [](const ResourcePtr& resource) { return resource && resource->IsLoading(); });
 }
 
 void GameSceneAnimationMgr::PlayOpening() {
@@ -66,7 +85,7 @@ void GameSceneAnimationMgr::PlayOpening() {
     const std::string name = scene ? InSmallLetters(scene->GetSceneData().strOpeningAni) : "";
     const auto clip = m_dicClips.find(name);
     if (clip == m_dicClips.end() || IsPlaying() || m_openings.contains(name)) return;
-    const auto& [steps, quest, state] = clip->second;
+    const auto& [steps, quest, state, resources] = clip->second;
     if (quest > 0 && GameMain::m_GameMainPlayer->GetCharVar(quest) != state) return;
     if (Play(name)) m_openings.insert(name);
 }
@@ -78,8 +97,13 @@ void GameSceneAnimationMgr::DialogClick(bool bContinue) {
 
 void GameSceneAnimationMgr::OnTouched() {
     const bool isTalk =
-        IsPlaying() && m_next > 0 && m_steps[m_next - 1].m_eCmdType == SceneAnimCmd::Type::CreatureTalk;
+        IsPlaying() && m_next > 0 && m_steps[m_next - 1].m_eCmdType == eSceneAnimCmd::SAC_CreatureTalk;
+    if (isTalk) Skip();
     if (isTalk || m_isPaused) DialogClick(true);
+}
+
+void GameSceneAnimationMgr::Skip() {
+    if (IsPlaying() && m_next > 0) m_stage.Skip(m_steps[m_next - 1]);
 }
 
 void GameSceneAnimationMgr::NextClip() {
@@ -95,7 +119,8 @@ void GameSceneAnimationMgr::SingletonUpdate(const FrameTime& time) {
     const auto* question = MessageBoxLogic::GetInstance();
     if (BattleState::IsFight || (question && question->IsShow())) return SkipAll();
     m_stage.Update(time.delta);
-    if (m_isPaused) return;
+    if (m_next == 0 && IsPrepared()) return NextClip();
+    if (m_isPaused || m_next == 0) return;
     m_fPlayTime += time.delta;
     if (m_fPlayTime >= m_steps[m_next - 1].m_intervalTime) NextClip();
 }
@@ -105,6 +130,9 @@ void GameSceneAnimationMgr::SkipAll() {
     const std::string name = std::exchange(m_playing, {});
     m_isPaused = false;
     m_stage.End();
+    for (const ResourcePtr& resource : std::exchange(m_resources, {}))
+        ResourceManagerFactory::UnLoadResource(resource);
     HotKeyManager::GetInstance()->PassKeyMessage(false);
     Send(Msg_C_S_PlayAnimationEnd{.strAniName = {name}});
+    onend(name);
 }

@@ -19,24 +19,26 @@ struct CameraKey {
     }
 };
 
+enum class eSceneAnimCmd : std::int32_t {
+    SAC_NULL,
+    SAC_MoveCamera,         // flies, and stays where the flight ends
+    SAC_CreateCreature,     // somebody of the story table comes
+    SAC_CreateCPlayer,      // somebody who looks like the player, who isn't seen meanwhile
+    SAC_DestoryCreature,    // and leaves
+    SAC_PlayAnimation,      // once or several times
+    SAC_CreateBindEffect,   // on somebody
+    SAC_DestoryBindEffect,  // effects end by themselves or with the cutscene: this and SAC_DestorySceneEffect
+    SAC_CreateSceneEffect,  // change nothing
+    SAC_DestorySceneEffect,
+    SAC_CreatureMove,
+    SAC_CreatureTalk,    // a text of the story table; one that isn't there ends the talk
+    SAC_SceneFadeInout,  // to black and back
+    SAC_CreateSound,
+};
+
 /// A step of a cutscene.
 struct SceneAnimCmd {
-    enum class Type {
-        None,
-        MoveCamera,        // flies, and stays where the flight ends
-        CreateCreature,    // somebody of the story table comes
-        CreatePlayer,      // somebody who looks like the player, who isn't seen meanwhile
-        DestroyCreature,   // and leaves
-        PlayAnimation,     // once or several times
-        CreateBindEffect,  // on somebody
-        CreateSceneEffect,
-        CreatureMove,
-        CreatureTalk,    // a text of the story table; one that isn't there ends the talk
-        SceneFadeInout,  // to black and back
-        CreateSound,
-    };
-
-    Type m_eCmdType = Type::None;
+    eSceneAnimCmd m_eCmdType = eSceneAnimCmd::SAC_NULL;
     std::int32_t m_index = 0;   // steps run in this order
     float m_intervalTime = 0;   // seconds until the next step ...
     bool m_isLink = false;      // ... which otherwise waits for the player
@@ -79,10 +81,12 @@ public:
     std::vector<SceneAnimCmd> m_arrCommand;
     /// Who comes into the scene sees it by itself only while the quest is in that state; 0: always.
     std::int32_t quest = 0, questState = 0;
+    std::vector<std::int32_t> m_lstRelatedResource;  // are loaded before it begins
 
     void Fields(FieldVisitor& v) override {
         v("quest", quest);
         v("questState", questState);
+        v("needs", m_lstRelatedResource);
         v("steps", m_arrCommand);
     }
 };

@@ -96,7 +96,7 @@ CBiology* SceneAnimationLogicInterface::Find(std::int32_t number) const {
 
 void SceneAnimationLogicInterface::Come(const SceneAnimCmd& step) {
     std::int32_t look = 0;
-    if (step.m_eCmdType == SceneAnimCmd::Type::CreatePlayer) {
+    if (step.m_eCmdType == eSceneAnimCmd::SAC_CreateCPlayer) {
         if (Body()) look = Body()->GetFigure().ResID();
         m_double = step.creature;
     } else if (const CstoryPair* story = FindStory(step.m_strBaseID)) {
@@ -116,48 +116,50 @@ void SceneAnimationLogicInterface::Come(const SceneAnimCmd& step) {
 }
 
 void SceneAnimationLogicInterface::Run(const SceneAnimCmd& step) {
-    using Type = SceneAnimCmd::Type;
+    using enum eSceneAnimCmd;
     StoryTalk* screen = m_screen.Get();
     const CstoryPair* story = FindStory(step.m_strBaseID);
     if (screen)
         screen->ShowNamePlate(step.m_showplate && story ? NameOf(*story) : "",
                               step.m_showplate && story ? story->m_strnameplate : "");
-    if (step.m_eCmdType == Type::CreateCreature || step.m_eCmdType == Type::CreatePlayer) Come(step);
+    if (step.m_eCmdType == SAC_CreateCreature || step.m_eCmdType == SAC_CreateCPlayer) Come(step);
     auto* actor = static_cast<Actor*>(Find(step.creature));
     const auto effect = static_cast<std::uint32_t>(std::max(step.m_nEffectID, 0));
     const auto bind = [&] {
-        if (effect > 0) m_effects.emplace_back(GameEffectMgr::CreateBindEffect(effect, actor->GetFigure()));
+        if (effect > 0)
+            m_effects.emplace_back(effect, GameEffectMgr::CreateBindEffect(effect, actor->GetFigure()));
     };
     switch (step.m_eCmdType) {
-        case Type::MoveCamera:
+        case SAC_MoveCamera:
             m_flight = step.flight;
             m_flown = 0;
             Fly(0);
             break;
-        case Type::DestroyCreature:
+        case SAC_DestoryCreature:
             if (actor) Creatures::Instance()->DeleteBiology(actor->GetUid());
             break;
-        case Type::PlayAnimation:
-        case Type::CreateBindEffect:
-        case Type::CreatureMove:
+        case SAC_PlayAnimation:
+        case SAC_CreateBindEffect:
+        case SAC_CreatureMove:
             if (!actor) break;
             actor->GetFigure().SetVisible(true);
             bind();
-            if (step.m_eCmdType == Type::CreatureMove) actor->MoveToPos(step.place);
-            if (step.m_eCmdType == Type::PlayAnimation) actor->Play(step.m_strAnimationName, step.m_nPlayCnt);
+            if (step.m_eCmdType == SAC_CreatureMove) actor->MoveToPos(step.place);
+            if (step.m_eCmdType == SAC_PlayAnimation) actor->Play(step.m_strAnimationName, step.m_nPlayCnt);
             break;
-        case Type::CreateSceneEffect: {
+        case SAC_CreateSceneEffect: {
             const float height = SceneManager::GetInstance()->GetTerrainHeight(step.place).value_or(0);
-            m_effects.emplace_back(GameEffectMgr::CreateEffect(effect, {step.place.x, height, step.place.y}));
+            m_effects.emplace_back(effect,
+                                   GameEffectMgr::CreateEffect(effect, {step.place.x, height, step.place.y}));
             break;
         }
-        case Type::CreatureTalk:
+        case SAC_CreatureTalk:
             if (screen) screen->Say(story ? NameOf(*story) : "", story ? story->m_strContext : "");
             break;
-        case Type::SceneFadeInout:
+        case SAC_SceneFadeInout:
             if (screen) screen->FadeInOut(step.speed);
             break;
-        case Type::CreateSound:
+        case SAC_CreateSound:
             if (const ResInfoPtr sound = ResInfosResource::GetResInfo(step.m_strSound))
                 m_sounds.push_back(
                     SoundManager::GetInstance()->PlaySound(sound->nResID, SoundGroup::eSG_Effect));
@@ -182,6 +184,47 @@ void SceneAnimationLogicInterface::Fly(double seconds) {
         camera->Owner()->SetWorldRotation(glm::quatLookAtLH(glm::normalize(way), Vec3(0, 1, 0)));
 }
 
+void SceneAnimationLogicInterface::Land() {
+    GameMainCamera* follower = GameMainCamera::Instance();
+    if (Camera* camera = follower && m_viewBefore ? follower->Owner()->Get<Camera>() : nullptr) {
+        follower->SetEnabled(true);
+        camera->orthographic = m_viewBefore->orthographic;
+        camera->fieldOfView = m_viewBefore->fieldOfView;
+    }
+    m_viewBefore.reset();
+    m_flight.clear();
+}
+
+void SceneAnimationLogicInterface::Skip(const SceneAnimCmd& step) {
+    using enum eSceneAnimCmd;
+    auto* actor = static_cast<Actor*>(Find(step.creature));
+    switch (step.m_eCmdType) {
+        case SAC_MoveCamera:
+            Land();
+            break;
+        case SAC_CreateCreature:
+        case SAC_CreateCPlayer:
+            if (actor) Creatures::Instance()->DeleteBiology(actor->GetUid());
+            break;
+        case SAC_PlayAnimation:
+            if (actor) actor->Play("", 0);
+            break;
+        case SAC_CreateBindEffect:
+        case SAC_CreateSceneEffect:
+            std::erase_if(m_effects, [&step](const auto& one) {
+                const bool isIt = one.first == static_cast<std::uint32_t>(step.m_nEffectID);
+                if (isIt) GameEffectMgr::DeleteEffect(one.second);
+                return isIt;
+            });
+            break;
+        case SAC_CreatureTalk:
+            if (m_screen) m_screen->Say("", "");
+            break;
+        default:
+            break;
+    }
+}
+
 void SceneAnimationLogicInterface::Update(double seconds) {
     ShowOthers(false);  // some may have come since
     Fly(seconds);
@@ -189,15 +232,10 @@ void SceneAnimationLogicInterface::Update(double seconds) {
 
 void SceneAnimationLogicInterface::End() {
     for (const auto& [number, uid] : m_actors) Creatures::Instance()->DeleteBiology(uid);
-    for (const std::uint32_t effect : m_effects) GameEffectMgr::DeleteEffect(effect);
+    for (const auto& [id, effect] : m_effects) GameEffectMgr::DeleteEffect(effect);
     for (const std::uint32_t sound : m_sounds) SoundManager::GetInstance()->StopSound(sound);
     if (m_screen) m_screen->Owner()->SetActive(false);
-    GameMainCamera* follower = GameMainCamera::Instance();
-    if (Camera* camera = follower && m_viewBefore ? follower->Owner()->Get<Camera>() : nullptr) {
-        follower->SetEnabled(true);
-        camera->orthographic = m_viewBefore->orthographic;
-        camera->fieldOfView = m_viewBefore->fieldOfView;
-    }
+    Land();
     *this = {};
     ShowOthers(true);
 }

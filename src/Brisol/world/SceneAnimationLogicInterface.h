@@ -17,6 +17,8 @@ public:
     void Begin(StoryTalk* screen);
     /// What a step needs and isn't there is left out.
     void Run(const SceneAnimCmd& step);
+    /// Ends what the step has begun.
+    void Skip(const SceneAnimCmd& step);
     void Update(double seconds);
     void End();
 
@@ -24,13 +26,15 @@ private:
     CBiology* Find(std::int32_t number) const;
     void Come(const SceneAnimCmd& step);
     void Fly(double seconds);
+    /// The camera follows the player again.
+    void Land();
     /// Everybody who has no part in it is out of sight.
     void ShowOthers(bool isShown) const;
 
     Ref<StoryTalk> m_screen;
     std::map<std::int32_t, std::int64_t> m_actors;  // ids by the cutscene's numbers
     std::int32_t m_double = -1;                     // the number of who looks like the player
-    std::vector<std::uint32_t> m_effects;
+    std::vector<std::pair<std::uint32_t, std::uint32_t>> m_effects;  // in the effect table, and their handles
     std::vector<std::uint32_t> m_sounds;
     std::vector<CameraKey> m_flight;
     double m_flown = 0;  // seconds

@@ -167,6 +167,15 @@ private:
                  {Number(row.at("x")), Number(row.at("z"))},
                  0,
                  {{"enter", first}, {"leave", row.at("Left")}, {"size", row.at("Size")}}});
+        } else if (m_heads[0] == "Guide mark") {
+            m_place->triggers.push_back(
+                {"GuideColliderCtrl",
+                 {Number(row.at("x")), Number(row.at("z"))},
+                 0,
+                 {{"size", row.at("Size")},
+                  {"quest", row.at("Quest")},
+                  {"state", row.at("State")},
+                  {"effect", std::to_string(m_models.id("vfx_" + row.at("Effect")))}}});
         }
     }
 
@@ -254,8 +263,15 @@ std::string MakeTerrain(const Place& place, const std::map<std::string, std::str
     for (const Piece& piece : place.pieces)
         if (lamps > 0 && piece.name == "lantern")
             ground.AddChild("lamps").SetAttribute("value", pair(piece.at));
+    std::optional<XmlElement> marks;  // which come one after the other
     for (const Trigger& trigger : place.triggers) {
-        XmlElement area = object.AddChild("object");
+        const bool isMark = trigger.kind == "GuideColliderCtrl";
+        if (isMark && !marks) {
+            marks = object.AddChild("object");
+            marks->SetAttribute("name", "GuideColliderList");
+            marks->AddChild("GuideColliderList");
+        }
+        XmlElement area = (isMark ? *marks : object).AddChild("object");
         area.SetAttribute("name", trigger.kind);
         area.SetAttribute("position", NumberText(trigger.at.x) + " 0 " + NumberText(trigger.at.y));
         area.SetAttribute("rotation", "0 " + NumberText(trigger.turn) + " 0");
@@ -297,8 +313,7 @@ public:
         constexpr int kCell = kFine / 2;
         auto cell = grid.GetBlockData()->m_bBlock.begin();
         for (int z = 0; z < m_size.y; z += kCell)
-            for (int x = 0; x < m_size.x; x += kCell)
-                *cell++ = HasRoom(glm::ivec2(x, z) + kCell / 2) ? 0 : 1;
+            for (int x = 0; x < m_size.x; x += kCell) *cell++ = HasRoom(glm::ivec2(x, z) + kCell / 2) ? 0 : 1;
         grid.GetTerrainHeightData()->m_fHeight = m_heights;
         for (const eDBType type :
              {eDBType::eDB_Lights, eDBType::eDB_Shadow, eDBType::eDB_CameraData, eDBType::eDB_EntityList,

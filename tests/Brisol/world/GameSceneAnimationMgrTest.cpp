@@ -24,8 +24,8 @@ protected:
         ASSERT_TRUE(package);
         GameSceneAnimationMgr::Instance()->AddClips(*package);
         SceneObject::DestroyNow(package);
-        Add("Meeting", R"(<steps type="CreatureMove" index="1" creature="7" place="26 18"/>
-                <steps type="CreateCreature" index="0" goesOn="true" seconds="0.5" creature="7" story="302003"
+        Add("Meeting", R"(<steps type="SAC_CreatureMove" index="1" creature="7" place="26 18"/>
+                <steps type="SAC_CreateCreature" index="0" goesOn="true" seconds="0.5" creature="7" story="302003"
                        place="24 18" heading="90"/>)");
     }
     static void Add(const std::string& name, const std::string& steps, const std::string& when = "") {
@@ -82,11 +82,11 @@ TEST_F(GameSceneAnimationMgrTest, PeopleComeAndWalkAndLeaveWithTheCutscene) {
 
 TEST_F(GameSceneAnimationMgrTest, TheCameraFliesAndPeopleTalk) {
     GameSceneAnimationMgr& cutscenes = *GameSceneAnimationMgr::Instance();
-    Add("film", R"(<steps type="MoveCamera" index="0" goesOn="true" seconds="1">
+    Add("film", R"(<steps type="SAC_MoveCamera" index="0" goesOn="true" seconds="1">
                 <flight seconds="0" place="10 2 10" target="10 2 20"/>
                 <flight seconds="1" place="14 2 10" target="14 2 20" fieldOfView="30"/></steps>
-            <steps type="CreatureTalk" index="1" goesOn="true" seconds="9" story="302006"/>
-            <steps type="CreatureTalk" index="2" story="302007"/>)");
+            <steps type="SAC_CreatureTalk" index="1" goesOn="true" seconds="9" story="302006"/>
+            <steps type="SAC_CreatureTalk" index="2" story="302007"/>)");
     EnterMap(7);
     SceneObject::Create("GameMainCamera")->Add<GameMainCamera>();
     Run(0.1);
@@ -123,24 +123,29 @@ TEST_F(GameSceneAnimationMgrTest, TheFirstTownsCutsceneEndsByItself) {
 }
 
 TEST_F(GameSceneAnimationMgrTest, WhatIsMissingHoldsNothingUp) {
-    Add("ruin", R"(<steps type="CreateCreature" index="-3" goesOn="true" creature="1" story="999"/>
-            <steps type="PlayAnimation" index="5" goesOn="true" creature="1" animation="none"/>
-            <steps type="CreateBindEffect" index="6" goesOn="true" creature="1" effect="801"/>
-            <steps type="CreateSceneEffect" index="9" goesOn="true" effect="99999" place="5 5"/>
-            <steps type="CreateSound" index="9" goesOn="true" sound="mus_none"/>
-            <steps type="MoveCamera" index="12" goesOn="true"/>
-            <steps type="SceneFadeInout" index="13" goesOn="true"/>
-            <steps type="CreatureTalk" index="14" goesOn="true" story="999"/>)");
+    Add("ruin", R"(<needs value="987654"/>
+            <steps type="SAC_CreateCreature" index="-3" goesOn="true" creature="1" story="999"/>
+            <steps type="SAC_PlayAnimation" index="5" goesOn="true" creature="1" animation="none"/>
+            <steps type="SAC_CreateBindEffect" index="6" goesOn="true" creature="1" effect="801"/>
+            <steps type="SAC_CreateSceneEffect" index="9" goesOn="true" effect="99999" place="5 5"/>
+            <steps type="SAC_CreateSound" index="9" goesOn="true" sound="mus_none"/>
+            <steps type="SAC_MoveCamera" index="12" goesOn="true"/>
+            <steps type="SAC_SceneFadeInout" index="13" goesOn="true"/>
+            <steps type="SAC_CreatureTalk" index="14" goesOn="true" story="999"/>)");
     EnterMap(7);
+    std::string ended;
+    GameSceneAnimationMgr::Instance()->onend = [&ended](const std::string& name) { ended = name; };
     ASSERT_TRUE(GameSceneAnimationMgr::Instance()->Play("ruin"));
     Run(0.5);
     EXPECT_FALSE(GameSceneAnimationMgr::Instance()->IsPlaying());
+    EXPECT_EQ(std::exchange(GameSceneAnimationMgr::Instance()->onend, {}) ? ended : "", "ruin");
+    EXPECT_EQ(m_log.Count(LogLevel::Error, "动画资源不存在，ID：987654"), 1);
     EXPECT_EQ(EndsSent(), 1);
 }
 
 TEST_F(GameSceneAnimationMgrTest, ATownsOpeningIsSeenOnceWhileItsQuestAsksForIt) {
     const GameSceneAnimationMgr& cutscenes = *GameSceneAnimationMgr::Instance();
-    Add("qingshi_wolves", R"(<steps type="CreatureTalk" story="302002"/>)", "quest='3000' questState='1'");
+    Add("qingshi_wolves", R"(<steps type="SAC_CreatureTalk" story="302002"/>)", "quest='3000' questState='1'");
     EnterMap(7);
     EXPECT_FALSE(cutscenes.IsPlaying());
     Server([](Player& player) { player.SetVariable(3000, 1); });
