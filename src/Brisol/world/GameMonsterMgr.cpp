@@ -16,7 +16,8 @@ void ForEach(Do run) {
 }  // namespace
 
 void GameMonsterMgr::SetHide(bool bHide) {
-    ForEach([bHide](CMonster& monster) { monster.SetHide(bHide, true); });
+    for (const auto& creature : Creatures::Instance()->All())  // traps and boxes, too
+        if (creature->IsBaseMonster()) creature->SetHide(bHide, true);
 }
 
 void GameMonsterMgr::SetAllMonsterStopThink(bool bStop) {

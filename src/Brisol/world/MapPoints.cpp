@@ -13,8 +13,10 @@
 #include "Brisol/ui/LoadingMapLogic.h"
 #include "Brisol/world/CAutoFindPath.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/CNpc.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/FadingThing.h"
+#include "Brisol/world/GameNpcMgr.h"
 #include "Brisol/world/GameSceneAnimationMgr.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/OwnMonsters.h"
@@ -48,9 +50,9 @@ void MapPoints::SetCreator(std::initializer_list<eMapPoint_MatchType> types, Cre
     for (const eMapPoint_MatchType type : types) Creators()[type] = creator;
 }
 
-void MapPoints::CreateBySceneItemPoint(SceneItemPoint& point) {
-    const auto creator = Creators().find(point.m_type);
-    if (creator == Creators().end()) return;
+namespace {
+/// Where somebody stands at a point, and his heading.
+std::pair<Vec2, float> StandOf(const SceneItemPoint& point) {
     Vec2 place(point.m_vTileCenter[0], point.m_vTileCenter[2]);
     auto heading = static_cast<float>(point.m_iRotate);
     if (const CMapPointPair* row = CMapPointTable::Instance()->GetMapPointPair(point.m_iTileIndex)) {
@@ -63,6 +65,14 @@ void MapPoints::CreateBySceneItemPoint(SceneItemPoint& point) {
         const CNpcPair* npc = CNpcTable::Instance()->GetNpcPair(point.m_iID);
         if (npc && npc->m_fDir > 0) heading = npc->m_fDir;
     }
+    return {place, heading};
+}
+}  // namespace
+
+void MapPoints::CreateBySceneItemPoint(SceneItemPoint& point) {
+    const auto creator = Creators().find(point.m_type);
+    if (creator == Creators().end()) return;
+    const auto [place, heading] = StandOf(point);
     Creatures& creatures = *Creatures::Instance();
     using enum eMapPoint_MatchType;
     const bool isMonster = point.m_type == eMatchType_Monster || point.m_type == eMatchType_BOSS;
@@ -200,11 +210,17 @@ void MapPoints::AckCreateNpcShow(const MsgHeader&, const MSG_S_C_CreateNpcShow& 
     const std::int32_t number = message.sMpcInfo.m_iTileIndex;
     if (!player || !player->Body() || message.sMpcInfo.m_iID < 1) return;
     MapPoints& points = *Instance();
-    points.RemoveScenePoint(number);
-    points.m_points[number] = {message.sMpcInfo};
-    points.m_points[number].m_type = eMapPoint_MatchType::eMatchType_NPC;
+    CNpc* person = GameNpcMgr::FindMapPointNpc(number);
+    if (person && person->NpcID() != message.sMpcInfo.m_iID) person = nullptr;
+    if (!person) points.RemoveScenePoint(number);
+    SceneItemPoint& point = points.m_points[number] = {message.sMpcInfo};
+    point.m_type = eMapPoint_MatchType::eMatchType_NPC;
     if (SceneManager::GetInstance()->GetCurScene()->GetMadeMap()) points.PlaceAnew();
-    points.CreateBySceneItemPoint(points.m_points[number]);
+    if (!person) return points.CreateBySceneItemPoint(point);
+    point.m_uOnlyID = static_cast<std::uint64_t>(person->GetUid());
+    const auto [place, heading] = StandOf(point);
+    person->Walk().Warp(place);
+    person->Walk().TurnTo(heading);
 }
 
 void MapPoints::RemoveScenePoint(std::int32_t number) {

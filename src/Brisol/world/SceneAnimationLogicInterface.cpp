@@ -17,6 +17,7 @@
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "PellorEngine/sound/SoundManager.h"
+#include "Utilites/DebugCustom.h"
 #include "platform/scene3d/Camera.h"
 
 namespace {
@@ -102,6 +103,8 @@ void SceneAnimationLogicInterface::Come(const SceneAnimCmd& step) {
     } else if (const CstoryPair* story = FindStory(step.m_strBaseID)) {
         const CNpcPair* person = FindPerson(*story);
         look = person ? person->m_nModelId : story->m_nResID;
+    } else {
+        DebugCustom::LogWarning("error storyid---" + std::to_string(step.m_strBaseID));
     }
     if (look <= 0) return;
     Creatures& creatures = *Creatures::Instance();

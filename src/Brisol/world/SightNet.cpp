@@ -181,7 +181,9 @@ void SightNet::OnCreature(const MsgHeader& header, const MsgNPCEnterMySight& mes
 void SightNet::OnItem(const MsgHeader& header, const MsgItemEnterMySight& message) {
     constexpr int kMine = -1;
     const std::int16_t id = header.m_stID;
-    if (!IsVisible(id) || Find(id)) return;
+    if (!IsVisible(id)) return;
+    if (Find(id))
+        return DebugCustom::LogWarning("Add DropItem Fault! Item already exist! ID:" + std::to_string(id));
     CItem::Drop drop{.itemId = message.ustItemId,
                      .count = message.ustItemCount,
                      .owner = message.nMasterID == kMine ? GameMain::m_GameMainPlayer->GetDBid()

@@ -11,6 +11,7 @@
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/CNpc.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/GameNpcMgr.h"
 #include "support/GameFixture.h"
 
 namespace {
@@ -79,6 +80,23 @@ TEST_F(TaskMonstersTest, PeopleAreAwayForSomeTime) {
     GameMain::m_GameMainPlayer->Features().masterInfo.mapTaskNpc = {};
     nameAll();
     EXPECT_FALSE(isThere());  // nobody has said that he may be seen
+}
+
+TEST_F(TaskMonstersTest, SomebodyComesAndGoesToAnotherPlace) {
+    constexpr int kPoint = 9001, kSmith = 3002, kElder = 3001;
+    MSG_S_C_CreateNpcShow message{{.m_vTileCenter = {24, 0, 20}, .m_iTileIndex = kPoint, .m_iID = kSmith}};
+    Tell(message);
+    const Ref<CNpc> smith = GameNpcMgr::FindMapPointNpc(kPoint);
+    ASSERT_TRUE(smith);
+    EXPECT_EQ(smith->GetPlace(), Vec2(24, 20));
+    message.sMpcInfo.m_vTileCenter = {26, 0, 18};
+    Tell(message);
+    EXPECT_EQ(GameNpcMgr::FindMapPointNpc(kPoint), smith.Get());
+    EXPECT_EQ(smith->GetPlace(), Vec2(26, 18));
+    message.sMpcInfo.m_iID = kElder;
+    Tell(message);
+    ASSERT_TRUE(GameNpcMgr::FindMapPointNpc(kPoint));
+    EXPECT_EQ(GameNpcMgr::FindMapPointNpc(kPoint)->NpcID(), kElder);
 }
 
 TEST(CBiologyEnmityTest, GrudgesGrowAndFade) {
