@@ -54,7 +54,9 @@ std::string OrderText(const CDiamondPair& product) {
         text.append(text.empty() ? "" : "&").append(name).append("=").append(value);
     }
     constexpr std::size_t kLongest = 1024;
-    return text.size() <= kLongest ? text : std::string();
+    if (text.size() <= kLongest) return text;
+    DebugCustom::LogError("message length > 1024 ");
+    return {};
 }
 
 /// What the order is paid with, as the server knows it.
@@ -253,7 +255,9 @@ void Purchase::TakeReceipt(const std::string& text, bool restored) {
     constexpr std::size_t kLongest = 8192;
     const std::size_t end = text.find(kSeparator);
     const auto order = ParseNumber<std::int64_t>(std::string_view(text).substr(0, end));
-    if (end == std::string::npos || !order || text.size() - end - kSeparator.size() > kLongest)
+    if (end != std::string::npos && !order)
+        return DebugCustom::LogError(" Error OrderID " + text.substr(0, end));
+    if (!order || end == std::string::npos || text.size() - end - kSeparator.size() > kLongest)
         return DebugCustom::LogError("a receipt of the store can't be read");
     // A store also hands in what was bought before the last end of the game, when somebody else may play.
     const std::uint32_t present = LoginSession::GetInstance()->AccountID();
