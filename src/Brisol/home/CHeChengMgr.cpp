@@ -41,7 +41,9 @@ CHeChengMgr* CHeChengMgr::Instance() {
     return m_instance;
 }
 
-void CHeChengMgr::AddRecipeBooks() {
+void CHeChengMgr::ReadRecipeBooks() {
+    m_dicHCItemList.clear();
+    m_dicHCMaterial.clear();
     for (const eRecipe kind : {eRecipe::eType_Smith, eRecipe::eType_Alchemy}) {
         for (const SRecipeBook* book : Recipes::All(kind)) {
             CHC_Item recipe{.m_ustItemID = Recipes::ProductOf(kind, *book),

@@ -47,8 +47,8 @@ class CHeChengMgr {
 public:
     static CHeChengMgr* Instance();
 
-    /// Takes in what the recipe books teach; once their tables are there.
-    void AddRecipeBooks();
+    /// Keeps what the recipe books teach, in place of all before; whenever their tables have been loaded.
+    void ReadRecipeBooks();
     /// False when there is a recipe for the item already.
     bool AddHCItemCfg(const CHC_Item& recipe);
     /// Reads "item*count|item*count" into the recipe of an item. False for a text that reads otherwise or
@@ -57,7 +57,7 @@ public:
     /// False when the material serves for as many items as it can.
     bool AddHCItemToMaterial(std::uint16_t ustMaterialID, std::uint16_t ustItemID);
 
-    /// Null for none. Recipes and materials stay where they are.
+    /// Null for none.
     const CHC_Item* GetHCItemCfg(std::uint16_t ustItemID) const;
     const CHC_Material* GetHCMaterialCfg(std::uint16_t ustMaterialID) const;
     /// The first gem whose main material it is.

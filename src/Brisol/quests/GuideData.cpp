@@ -50,6 +50,7 @@ void GuideData::Init() {
     RegisterComponent<GuideColliderList>();
     CharacterChange::Add([] {
         *GetInstance() = {};
+        NsxMgr::GetInstance()->InitNowExec();
         if (GuideLogic* window = GuideLogic::GetInstance()) window->SetVisible(false);
     });
 }

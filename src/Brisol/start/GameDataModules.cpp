@@ -91,7 +91,7 @@ void GameData::InitDataAndModule(Component& host) {
         if (GlobleConfig_IP::m_bUseDownloadScene)
             BackDownLoadMgr::GetInstance()->ReadList(GameXMLMgr::Instance()->GetFileEx("backdownload.xml"));
         GameXMLMgr::Instance()->InitAllXml();
-        CHeChengMgr::Instance()->AddRecipeBooks();
+        CHeChengMgr::Instance()->ReadRecipeBooks();
         GetInstance()->SetLoginLightMapSetting({Texture::Named("login_light")});
         GetInstance()->SetSelectLightMapSetting({Texture::Named("select_light")});
         DebugCustom::GameLog("SwitchGameState Login ");

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/config/GameLuaMgr.h"
+#include "Brisol/player/CharacterChange.h"
 #include "Brisol/quests/GuideLogic.h"
 #include "Brisol/quests/NsxMgr.h"
 #include "Brisol/ui/eSound_Type.h"
@@ -51,6 +52,17 @@ TEST_F(ScriptGuidesTest, AQuestBringsItsScript) {
     Run(0.1);
     EXPECT_FALSE(IsShown("Guide"));
     EXPECT_EQ(NsxMgr::GetInstance()->NowNID(), 0u);
+}
+
+TEST_F(ScriptGuidesTest, AnotherCharacterIsNotLed) {
+    NsxMgr& guides = *NsxMgr::GetInstance();
+    guides.RunScript("NsxLua_AddEvent(5)\n"
+                     "NsxLua_AddEventStep(5, 1, true, \"WQ_GameMain/Button_Pack\", \"Button_Pack\", 0)\n"
+                     "NsxLua_Exec(5, 1)");
+    EXPECT_TRUE(IsShown("Guide"));
+    CharacterChange::Raise();
+    EXPECT_EQ(guides.NowNID(), 0u);
+    EXPECT_FALSE(IsShown("Guide"));
 }
 
 TEST_F(ScriptGuidesTest, BadLinesAreLeftOut) {
