@@ -94,14 +94,6 @@ void WQ_HangRewarLogic::Refresh() {
     SetCaption(GetUI()->GetButton_CloseObject(), loot.empty() ? "关闭" : "领取");
 }
 
-bool WQ_HangRewarLogic::IsTanSuoMax() {
-    const auto* limit = CActivityCountTable::Instance()->GetActivityCountPair(eActivityCount_13);
-    if (!limit) return false;
-    int count = 0;
-    for (const CCharItemOverview& item : Bowl()) count += item.m_ustItemCount;
-    return count >= GameMain::m_GameMainPlayer->GetCharVar(limit->m_nTaskID);
-}
-
 void WQ_HangRewarLogic::OnItem(SceneObject* item) {
     WQ_GeneralItemTipsBoxLogic::ShowItemInfo(item->Get<HangRewarItemCtrl>()->ItemID);
 }

@@ -17,7 +17,7 @@ public:
     static std::vector<CCharItemOverview> Loot();
     /// Nothing more finds room before it is taken.
     static bool IsTanSuoMax();
-
+    /// The same, as the window was drawn last.
     bool bHangRewarMax() const { return m_bHangRewarMax; }
 
     void SetVisible(bool bShow) override;
@@ -31,8 +31,6 @@ private:
     static void AckFetchItem(const MsgHeader& header, const Msg_S_C_TBowl_AckFetchItem& message);
     void Button_CloseOnButtonClick(SceneObject* button);
     void OnItem(SceneObject* item);
-    /// Whether the bowl holds as much as the player may find.
-    static bool IsTanSuoMax();
 
     bool m_bHangRewarMax = false;
 };
