@@ -16,7 +16,7 @@ public:
     void OnLoaded(const ResourcePtr& package) { m_package = package; }
     /// None, with a line in the log, when the package isn't loaded or has no such asset.
     AssetPtr Find(std::string_view name) const {
-        if (!m_package || !m_package->IsLoaded()) {
+        if (!m_package || !m_package->IsLoaded() || !m_package->GetBundle()) {  // given back
             DebugCustom::LogError(Package::kNotLoaded);
             return nullptr;
         }
