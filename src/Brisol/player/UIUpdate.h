@@ -23,7 +23,6 @@ public:
 
     /// The indicator that the server is being waited for shows after half a second of it; only in the game.
     static void ShowWait(bool bShow);
-    static bool Waits() { return s_waits; }
 
     static void Update(const FrameTime& time);
     /// Once a second by the server's clock: countdowns, red dots, and saving what only this device knows.

@@ -14,7 +14,6 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/state/GameSlowMgr.h"
 #include "Brisol/ui/GameLogicManager.h"
-#include "Brisol/ui/eSound_Type.h"
 #include "Brisol/world/CAutoFindPath.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
@@ -98,17 +97,6 @@ void GameMain::ExitGame() {
     SwitchGameState(eGameState::eLogin);
 }
 
-/// The player has come to a map: its arrival sounds, and fights find what they need.
-static void WatchArrival() {
-    constexpr eSound_Type kArrival{11};
-    static Ref<CMainRolePlayer> s_arrived;
-    CMainRolePlayer* body = GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr;
-    if (!body || s_arrived == body) return;
-    s_arrived = body;
-    GameLogicManager::GetInstance()->AutoSound(kArrival);
-    PreLoad::PreLoadResouce(*body);
-}
-
 void GameMain::SingletonUpdate(const FrameTime& time) {
     if (m_eGameState == eGameState::eSelect) CheckReqEnterWorldTimeout(m_fTime);
     if (m_GameMainPlayer) m_GameMainPlayer->Update(time.delta);
@@ -117,7 +105,6 @@ void GameMain::SingletonUpdate(const FrameTime& time) {
     Creatures::Instance()->Update(time);
     GameAurasMgr::GetInstance()->Update(time);
     MapChange::Instance()->Update(time);
-    WatchArrival();
     CAutoFindPath::Instance()->Update(time);
     LogicCommon::Update(time);
     if (const CMainRolePlayer* body = m_GameMainPlayer ? m_GameMainPlayer->Body() : nullptr)

@@ -14,6 +14,7 @@
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/eSound_Type.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CMovePlatformBiologys.h"
 #include "Brisol/world/Creatures.h"
@@ -23,6 +24,7 @@
 #include "Brisol/world/GameSceneAnimationMgr.h"
 #include "Brisol/world/LocalWorld.h"
 #include "Brisol/world/MapPoints.h"
+#include "Brisol/world/PreLoad.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/SceneInfo.h"
 #include "PellorEngine/scenes/Scene.h"
@@ -178,8 +180,11 @@ void MapChange::EnterWorld(const CWorldMapCfgPair& map) {
     player->GetCharInfo().m_autoSceneinfo->SavedMapInfo(m_nMapID);
     GameMain::GetInstance()->SwitchGameState(map.IsFightMap()     ? eGameState::eFight
                                              : map.IsExploreMap() ? eGameState::eProbe
-                                                                   : eGameState::eGame);
+                                                                  : eGameState::eGame);
     SendMapLoaded(true);
+    constexpr eSound_Type kArrival{11};
+    GameLogicManager::GetInstance()->AutoSound(kArrival);
+    PreLoad::PreLoadResouce(body);
 }
 
 void MapChange::Update(const FrameTime& time) {
