@@ -48,14 +48,10 @@ Msg_C_S_Req_ChangeMapLevelsData GameFightMgr::OutLineFights(const SMapLevelsData
 void GameFightMgr::CheckOutLineFightReward() {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (!player || !CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(player->GetMapID())) return;
-    const auto& records = player->Record().otherdataclient_8.sMapLevels;
-    const auto place = static_cast<std::size_t>(player->GetMapID());
-    if (place >= records.size() || records[place].stMapID == 0 ||
-        records[place].stMapID != player->GetMapID())
-        return;
+    const SMapLevelsData record = player->GetMapData(player->GetMapID());
+    if (record.stMapID == 0) return;
     const std::int64_t left = player->GetLastTime(static_cast<std::int32_t>(ELASTSAVEITME::eRT_OutLine));
-    if (left != 0)
-        SendFightCntMsg(OutLineFights(records[place], CServerTime::Instance()->GetNowTime() - left));
+    if (left != 0) SendFightCntMsg(OutLineFights(record, CServerTime::Instance()->GetNowTime() - left));
 }
 
 void GameFightMgr::SweepBossFightReward(std::int32_t nMapID, std::int16_t nType) {

@@ -215,7 +215,10 @@ void CraftLogic::ShowNeeds(const SRecipeBook& book, std::uint16_t material) {
         if (!cell) return;
         UICommon::ClearItemIcon(cell->Owner(), true, true);
         if (ItemOf(item))
-            UICommon::SetItemBaseIcon(cell->Owner(), item, {.nCount = need, .eCount = IconLook::Count::Held});
+            UICommon::SetItemBaseIcon(cell->Owner(), item,
+                                      {.nCount = need,
+                                       .eCount = IconLook::Count::Held,
+                                       .eMeetColorType = eMeetTextColorType::eType_MeetSet2});
     };
     show(m_ui->GetIcon_MaterialItem1Object(), material, book.m_nNeedItemNum);
     show(m_ui->GetIcon_MaterialItem2Object(), kMoney, book.m_nNeedMoney);

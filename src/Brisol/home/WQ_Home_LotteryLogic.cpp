@@ -52,13 +52,12 @@ bool IsOwned(std::uint16_t scrollID) {
         scroll ? WQ_SkillTool::GetMijiCfgBySkill(scroll->ustAddSkillID) : nullptr;
     const LocalPlayer& player = *GameMain::m_GameMainPlayer;
     return (manual && WQ_SkillTool::Miji_IsActivated(manual->m_nMijiId)) ||
-           player.GetItemCount(scrollID) > 0 || player.GetStorage().Page().GetItemByItemID(scrollID);
+           player.GetBag().IsHaveItemById(scrollID) || player.GetStorage().Page().GetItemByItemID(scrollID);
 }
 
 }  // namespace
 
-WQ_Home_LotteryLogic::WQ_Home_LotteryLogic()
-    : m_reset(&OfferReset::Ask<Msg_C_S_Req_Tovu_Lottery_Reset>) {}
+WQ_Home_LotteryLogic::WQ_Home_LotteryLogic() : m_reset(&OfferReset::Ask<Msg_C_S_Req_Tovu_Lottery_Reset>) {}
 
 std::array<WQ_Home_LotteryLogic::DrawButton, 4> WQ_Home_LotteryLogic::DrawButtons() const {
     const WQ_Home_LotteryUI& ui = *GetUI();

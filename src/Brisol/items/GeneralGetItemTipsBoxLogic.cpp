@@ -5,6 +5,21 @@
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/UICommon.h"
 
+void Entry_ItemIconCtrl::SetItemInfo(std::uint16_t id, std::uint32_t count) {
+    ItemID = id;
+    ItemCount = count;
+    ItemOnlyID = 0;
+    UICommon::SetItemBaseIcon(GetItemIconObject(), id,
+                              {.nCount = count, .eCount = IconLook::Count::Number, .bShowItemName = true});
+}
+void Entry_ItemIconCtrl::SetItemInfo(const SCharItem& item) {
+    ItemID = item.itembaseinfo.ustItemID;
+    ItemCount = item.itembaseinfo.ustItemCount;
+    ItemOnlyID = item.itembaseinfo.nOnlyInt;
+    UICommon::SetItemBaseIcon(GetItemIconObject(), item,
+                              {.eCount = IconLook::Count::Number, .bShowItemName = true});
+}
+
 void GeneralGetItemTipsBoxLogic::InitData() {
     BindClick(GetUI()->GetButton_CloseObject(), &GeneralGetItemTipsBoxLogic::OnClose);
     BindClick(GetUI()->GetButton_CloseMakeObject(), &GeneralGetItemTipsBoxLogic::OnClose);
@@ -19,10 +34,7 @@ void GeneralGetItemTipsBoxLogic::AddGetItem(std::uint16_t ustItemID, std::uint32
         GetUI()->GetGridObject(), GetUI()->GetEntry_ItemIconObject(), m_gains.size(),
         [this](Entry_ItemIconCtrl& row) { BindClick(&row, &GeneralGetItemTipsBoxLogic::OnItem); },
         [this](Entry_ItemIconCtrl& row, std::size_t i) {
-            row.ItemID = m_gains[i].itemId;
-            UICommon::SetItemBaseIcon(
-                row.GetItemIconObject(), m_gains[i].itemId,
-                {.nCount = m_gains[i].count, .eCount = IconLook::Count::Number, .bShowItemName = true});
+            row.SetItemInfo(m_gains[i].itemId, m_gains[i].count);
         });
     UICommon::ResetPosition_ScrollViewInParent(GetUI()->GetGridObject()->Owner());
 }

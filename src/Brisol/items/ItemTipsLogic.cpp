@@ -169,8 +169,8 @@ void ItemTipsLogic::Button_Equip_TakeoffOnButtonClick(SceneObject*) {
 void ItemTipsLogic::Button_StorePack_ChangeOnButtonClick(SceneObject*) {
     SetVisible(false);
     if (m_itemOnlyId > 0)
-        CallBack_StorePack_Click(
-            m_itemOnlyId, m_from.storage ? emStoreTakeType::emTakeOut : emStoreTakeType::emTakeIn);
+        CallBack_StorePack_Click(m_itemOnlyId,
+                                 m_from.storage ? emStoreTakeType::emTakeOut : emStoreTakeType::emTakeIn);
 }
 
 void ItemTipsLogic::Button_Equip_RongLianOnButtonClick(SceneObject*) {

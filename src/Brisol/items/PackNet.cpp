@@ -84,7 +84,15 @@ void OnUseItem(const MsgHeader&, const MsgUseGoods& message) {
     const bool used = message.stItemCount > 0 || message.nRemainValue > 0;
     if (!used || !Player() || !Player()->GetBag().GetItemByIndex(message.ustItemIndex)) return;
     GameLogicManager::GetInstance()->AutoSound(eRC_SoundUseItem);
-    if (message.nRemainValue < 1) Player()->GetBag().PopItem(message.ustItemIndex, message.stItemCount);
+    CItemBag2& bag = Player()->GetBag();
+    CCharItem item = *bag.GetItemByIndex(message.ustItemIndex);
+    const auto* restore =
+        CItemDetail::GetTheItemDetail()->GetItemByID<CItemRestore>(item.itembaseinfo.ustItemID);
+    if (restore && (restore->bHPAuto == 1 || restore->bMPAuto == 1)) {
+        item.itembaseinfo.dwValue = static_cast<std::uint32_t>(message.nRemainValue);
+        bag.SetItem(item, message.ustItemIndex);
+    }
+    if (message.nRemainValue < 1) bag.PopItem(message.ustItemIndex, message.stItemCount);
     UIUpdate::NeedUpdateUI();
 }
 
@@ -96,6 +104,7 @@ void OnUpdatePackIndex(const MsgHeader&, const Msg_S_C_Update_PackIndex& message
     else if (message.eContainerType == Msg_S_C_Update_PackIndex::eEquipment &&
              message.ustPackIndex < worn.size())
         worn[message.ustPackIndex] = message.item;
+    Player()->UpdateSuits();
     UIUpdate::NeedUpdateUI();
 }
 
@@ -103,6 +112,7 @@ void OnEquipChanged(const MsgHeader& header, const MsgEquipChanged2& message) {
     if (!Player() || message.cWhere >= Player()->Record().visual.equipitem.size()) return;
     if (Player()->GetUid() != header.m_stID) return;
     GameLogicManager::GetInstance()->AutoSound(eRC_Sound_EquipSuc);
+    Player()->UpdateSuits();
     PackData::GetInstance()->UpdateBetterItemData();
     UIUpdate::NeedUpdateUI();
     UIUpdate::NowUpdateAlert();
@@ -111,6 +121,7 @@ void OnEquipChanged(const MsgHeader& header, const MsgEquipChanged2& message) {
 void OnVisualEquip(const MsgHeader&, const MsgUpdateVisualEquip& message) {
     if (!Player()) return;
     Player()->Record().visual.equipitem = message.equip;
+    Player()->UpdateSuits();
     PackData::GetInstance()->UpdateBetterItemData();
     UIUpdate::NeedUpdateUI();
     UIUpdate::NowUpdateAlert();
@@ -167,8 +178,8 @@ void OnShowGetItem(const MsgHeader&, const Msg_S_C_Tell_ShowGetItemTipsBox& mess
 void OnOverlapItemEnd(const MsgHeader&, const MsgSyncOverlapItemEnd& message) {
     if (!Player() || !message.bCallSortItem) return;
     const bool isStorage = message.enumOverlapType == MsgTelOverlapItemEnd::E_STORAGE;
-    CSortItem::GetInstance()->SortItem(Player(), isStorage ? SExchangeLink::ES_STORAGE : SExchangeLink::ES_PACK,
-                                       ESORTRULE::ER_PROPRIORITY);
+    CSortItem::GetInstance()->SortItem(
+        Player(), isStorage ? SExchangeLink::ES_STORAGE : SExchangeLink::ES_PACK, ESORTRULE::ER_PROPRIORITY);
 }
 
 void OnSortItem(const MsgHeader&, const MsgAckSortItem& message) {
@@ -191,10 +202,11 @@ void OnConfirmPack(const MsgHeader&, const MsgConfirmSortedPack& message) {
         const SItemBaseInfo& here = item->itembaseinfo;
         if (std::tie(here.ustItemID, here.ustItemCount, here.nOnlyInt) !=
             std::tie(info.ustItemID, info.ustCount, info.n64OnlyID))
-            DebugCustom::Log(FormatText("排序后背包[数据]与服务器数据不对应\n背包索引:{0}\n"
-                                        "客户端 ID:{1} Num:{2} OnlyID:{3}\n服务器 ID:{4} Num:{5} OnlyID:{6}",
-                                        info.nIndex, here.ustItemID, here.ustItemCount, here.nOnlyInt,
-                                        info.ustItemID, info.ustCount, info.n64OnlyID));
+            DebugCustom::Log(
+                FormatText("排序后背包[数据]与服务器数据不对应\n背包索引:{0}\n"
+                           "客户端 ID:{1} Num:{2} OnlyID:{3}\n服务器 ID:{4} Num:{5} OnlyID:{6}",
+                           info.nIndex, here.ustItemID, here.ustItemCount, here.nOnlyInt, info.ustItemID,
+                           info.ustCount, info.n64OnlyID));
     }
 }
 

@@ -1,13 +1,14 @@
 #include "Brisol/items/RewardItemCtrl.h"
 
 #include "Brisol/player/CItemDetail.h"
+#include "Brisol/ui/UICommon.h"
 
 void RewardItemCtrl::UpdateRewardItem(std::int32_t nItemID, std::int32_t nItemCount) {
     const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(nItemID);
     if (!item) return;
     ItemID = item->ustItemID;
     OnlyID = 0;
-    if (Sprite* icon = GetItem_IconObject()) icon->SetSpriteName(item->strIconInItemBag);
+    UICommon::SetUISpriteIcon(GetItem_IconObject(), nItemID);
     if (Sprite* frame = GetItem_QualityObject())
         frame->SetSpriteName("Icon_" + std::to_string(item->ustLevel));
     SetText(GetLabel_CountObject(), nItemCount > 0 ? std::to_string(nItemCount) : "");

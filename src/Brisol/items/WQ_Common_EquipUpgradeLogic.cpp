@@ -83,7 +83,9 @@ void WQ_Common_EquipUpgradeLogic::ShowMaterials(const CCharItem& item) {
             m_materials[used++] = material;
             if (const Button* cell = GetUI()->GetItemIconObject(static_cast<int>(used)))
                 UICommon::SetItemBaseIcon(cell->Owner(), material,
-                                          {.nCount = count, .eCount = IconLook::Count::Held});
+                                          {.nCount = count,
+                                           .eCount = IconLook::Count::Held,
+                                           .eMeetColorType = eMeetTextColorType::eType_MeetSet2});
         }
     for (std::size_t i = 0; i < m_materials.size(); ++i)
         if (const Button* cell = GetUI()->GetItemIconObject(static_cast<int>(i) + 1))

@@ -89,7 +89,7 @@ void WQ_GameMain_StoragePackLogic::Refresh() {
     const CItemBag2& bag = player->GetBag();
     const CStorageData& storage = player->GetStorage().Page();
     fill(GetUI()->GetGrid_ItemList_PackObject(), bag.GetPackItems(), true);
-    fill(GetUI()->GetGrid_ItemList_StoreObject(), storage.GetGrids(), false);
+    fill(GetUI()->GetGrid_ItemList_StoreObject(), storage.GetAllItem(), false);
     const std::int32_t stored = Grids() - storage.UnusedGridCount();
     ShowWidget(GetUI()->GetLabel_NothingObject(), stored < 1);
     SetText(GetUI()->GetLabel_Pack_CountObject(),
@@ -117,8 +117,7 @@ void WQ_GameMain_StoragePackLogic::CallBack_By_GeneralItemTipsBox_ChangeStorePac
                                      " TakeType:" + (out ? "emTakeOut" : "emTakeIn") + " Not Found CharItem");
     const std::uint16_t id = item->itembaseinfo.ustItemID;
     const CItemCommon* definition = CItemDetail::GetTheItemDetail()->GetItemByID(id);
-    if (!definition)
-        return DebugCustom::LogError(about + " ItemID:" + std::to_string(id) + "Not Found.");
+    if (!definition) return DebugCustom::LogError(about + " ItemID:" + std::to_string(id) + "Not Found.");
     if (definition->Is(enumItemType::ITEMTYPE_TASK))
         return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_ItemCantTakeInStorage));
     Send(Msg_C_S_Req_Tovu_Storage_Take{static_cast<std::uint8_t>(emTakeType), kPage, n64ItemOnlyID});

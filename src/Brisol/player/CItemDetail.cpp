@@ -146,6 +146,21 @@ std::uint16_t CItemDetail::GetSuitID(const CItemCommon& item) {
     return equip ? equip->sSuitID : kNoItem;
 }
 
+std::uint16_t CItemDetail::GetSuitID(std::uint16_t partId, std::uint16_t suitId) const {
+    if (suitId != kNoItem)
+        if (const auto suit = m_mapSuitsMan.find(suitId); suit != m_mapSuitsMan.end())
+            return suit->second.SuitID;
+    const CItemCommon* part = GetItemByID(partId);
+    return part ? GetSuitID(*part) : kNoItem;
+}
+
+std::int32_t CItemDetail::GetIDByConstString(std::string_view word, std::span<const std::string_view> words) {
+    if (word.empty()) return -1;
+    const auto found = std::ranges::find_if(
+        words, [wanted = LowerCase(word)](std::string_view each) { return LowerCase(each) == wanted; });
+    return found == words.end() ? -1 : static_cast<std::int32_t>(found - words.begin());
+}
+
 emDanYaoShowType CItemDetail::GetItemDanYaoType(std::int32_t id) const {
     for (const auto& [type, items] : m_dcDanYanItemID)
         if (std::find(items.begin(), items.end(), id) != items.end()) return type;
@@ -156,6 +171,31 @@ const std::vector<std::uint16_t>& CItemDetail::GetDanYaoItemIDList(emDanYaoShowT
     static const std::vector<std::uint16_t> s_none;
     const auto found = m_dcDanYanItemID.find(type);
     return found == m_dcDanYanItemID.end() ? s_none : found->second;
+}
+
+std::int32_t CItemDetail::GetCountByGemId(std::int32_t gemId, std::int32_t index) const {
+    constexpr std::int32_t kLast = 19;
+    const auto* gem = GetItemByID<CItemGem>(gemId);
+    return gem && index <= kLast ? gem->GetValueByID(index) : 0;
+}
+
+std::int32_t CItemDetail::GetGemAddPropertyVar(std::int32_t gemId) const {
+    const auto* gem = GetItemByID<CItemGem>(gemId);
+    if (!gem) return 0;
+    switch (gem->ucGemID) {
+        case 100:
+            return gem->ustAtt[0];
+        case 102:
+            return gem->ustDef[0];
+        case 104:
+            return gem->stAddHp;
+        case 105:
+            return gem->ustExact;
+        case 106:
+            return gem->ustDodge;
+        default:
+            return gem->ucGemID > 100 && gem->ucGemID <= 110 ? 1 : 0;
+    }
 }
 
 std::string CItemDetail::GetQualityColor(std::int32_t id, std::int32_t quality) const {

@@ -1,6 +1,7 @@
 #pragma once
 #include <map>
 #include <memory>
+#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -32,10 +33,37 @@ public:
     const CItemStatus* GetStatus(std::int32_t statusId, std::int32_t level) const;
     /// 65535 for an item that belongs to no suit.
     static std::uint16_t GetSuitID(const CItemCommon& item);
+    /// By the piece's id; a suit that is known by its own id needs no piece.
+    std::uint16_t GetSuitID(std::uint16_t partId, std::uint16_t suitId) const;
+    /// The strike of somebody without skills.
+    static bool IsNormalAttackSkillByID(std::int32_t skillId) { return skillId == 1301; }
+
+    /// The number of a word in a list, in whatever case; -1 when it isn't there.
+    static std::int32_t GetIDByConstString(std::string_view word, std::span<const std::string_view> words);
+    /// Of a type as tables write it.
+    static std::int32_t GetItemTypeByString(std::string_view word) {
+        return GetIDByConstString(word, g_szItemType);
+    }
+    /// What a hidden property adds at a rate in per cents.
+    static std::int32_t GetQualityHidePropert(std::int32_t value, std::int32_t rate) {
+        return rate * value / 100;
+    }
+    static std::int32_t GetIndexByQualityAndStarLevel(std::int32_t quality, std::int32_t starLevel) {
+        return quality < 2 ? 0 : starLevel + quality * 10 - 20;
+    }
 
     /// The group in which the pill windows show an item, eType_None for other items.
     emDanYaoShowType GetItemDanYaoType(std::int32_t id) const;
+    bool IsDanYaoItem(std::int32_t id) const { return GetItemDanYaoType(id) != emDanYaoShowType{}; }
     const std::vector<std::uint16_t>& GetDanYaoItemIDList(emDanYaoShowType type) const;
+
+    // What a gem adds, by number, and by its own kind; 0 for what is no gem.
+
+    std::int32_t GetCountByGemId(std::int32_t gemId, std::int32_t index) const;
+    std::int32_t GetPartCountByGemIdAndEquipType(std::int32_t gemId, std::int32_t equipType) const {
+        return GetCountByGemId(gemId, equipType);
+    }
+    std::int32_t GetGemAddPropertyVar(std::int32_t gemId) const;
 
     /// Colour markup to put in front of a name, and the colour itself. A quality below 1 (-1 for the second)
     /// means the item's own.
@@ -45,6 +73,7 @@ public:
 private:
     void Add(std::unique_ptr<CItemCommon> item);
 
+    std::map<std::uint16_t, CSuitInfo> m_mapSuitsMan;  // the file has no descriptions of suits yet
     std::vector<std::unique_ptr<const CItemCommon>> m_items;
     std::vector<const CItemCommon*> m_vectorItem;  // by id
     std::map<std::string_view, const CItemCommon*> m_mapItemCSV;

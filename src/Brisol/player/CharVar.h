@@ -27,8 +27,6 @@ public:
     static inline Delegate<void(std::int32_t nQuestID)> CheckAutoPathToNpc;
     /// The last variables were the first after the player came into the world.
     bool FirstEnterWorld = false;
-    /// How many messages with variables have come, up to 2.
-    std::int32_t FirstTaskNum = 0;
 
 private:
     void Add(std::int32_t nQuestID);

@@ -1,6 +1,11 @@
 #pragma once
+#include <map>
+#include <string>
+#include <string_view>
+
 #include "Brisol/messages/ItemRecords.h"
 #include "Brisol/messages/SkillRecords.h"
+#include "platform/Numbers.h"
 
 // What the game knows of each kind of item, skill and status. The item database holds them for the whole
 // process; everybody else only reads them.
@@ -30,6 +35,13 @@ enum class enumItemType : std::uint8_t {
     ITEMTYPE_DROME,
     ITEMTYPE_MAX,
 };
+
+/// The types as tables write them, by number.
+inline constexpr std::string_view g_szItemType[] = {
+    "restore", "weapon",   "armour", "skill",  "other", "stone", "status",         "action",
+    "reel",    "material", "medal",  "task",   "tool",  "gem",   "createitemrule", "card",
+    "crystal", "persue",   "friend", "summon", "pet",   "drome"};
+static_assert(std::size(g_szItemType) == static_cast<std::size_t>(enumItemType::ITEMTYPE_MAX));
 
 constexpr std::uint16_t kNoItem = 65535;
 
@@ -190,6 +202,80 @@ struct MaterialTail {
 };
 static_assert(wire_size<MaterialTail> == 56);
 
+// Tails that the file doesn't have yet: its records of these types end with the header.
+
+struct RestoreTail {
+    std::uint32_t dwAddHP = 0, dwAddMP = 0, dwAddExp = 0;
+    std::uint16_t ustSubStatusID = 0;
+    std::uint16_t ustAddStatusID = 0;
+    std::uint16_t ustAddStatusLevel = 0;
+    std::uint32_t dwColdDown = 0;
+    std::int16_t stColdDownType = 0;
+    std::uint8_t bExpendable = 0;
+    std::uint8_t bIsReliveItem = 0;
+    std::uint8_t bHPAuto = 0, bMPAuto = 0;  // the item keeps what it has not yet restored
+    std::uint8_t bAutoRelive = 0;
+    std::uint8_t bExclusive = 0;
+};
+static_assert(wire_size<RestoreTail> == 30);
+
+struct ActionTail {
+    std::uint16_t ustActionID = 0;
+    std::int16_t stType = 0;
+    std::int16_t stSinglePlayTime = 0;
+    std::int16_t stLastingPlayTime = 0;
+    std::uint8_t bLastFrameRemain = 0;
+};
+static_assert(wire_size<ActionTail> == 9);
+
+struct SMaterialInfo {
+    std::uint16_t ustItemID = 0;
+    std::uint16_t ustCount = 0;
+};
+static_assert(wire_size<SMaterialInfo> == 4);
+
+struct CreateItemRuleTail {
+    std::uint16_t ustTargetItemID = 0, ustTargetItemID1 = 0, ustTargetItemID2 = 0;
+    std::int32_t iMaterialNum = 0;
+    std::array<SMaterialInfo, 4> material{};
+    std::int32_t iCreateSuccRate = 0, iCreateSuccRate1 = 0, iCreateSuccRate2 = 0;
+    std::uint8_t bIntensify = 0;
+    std::int32_t nNeedMenoy = 0;
+    std::int32_t nSingTime = 0;
+    SMaterialInfo sPropItem{};
+    std::int32_t nAddRate = 0;
+};
+static_assert(wire_size<CreateItemRuleTail> == 55);
+
+struct GemTail {
+    std::uint16_t ucGemID = 0;
+    std::int32_t nGemLevel = 0;
+    std::int16_t stGemType = 0;
+    std::uint16_t ustEnchaseItemID = kNoItem;
+    std::int32_t nAddEnchaseRate = 0;
+    std::int32_t nUseCostMoney = 0;
+    std::uint16_t ustPickOutItemID = kNoItem;
+    std::int32_t nPickOutRate = 0;
+    std::uint16_t ustPerfectEnchaseItemID = kNoItem;
+    std::uint16_t ustAddCritical = 0, ustAddCriticalDef = 0;
+    std::array<std::uint16_t, 6> ustDef{}, ustAtt{};
+    std::int16_t usAttSpeed = 0;
+    std::uint16_t ustNormalAttackStatusID = 0, ustNormalAttackStatusLevel = 0;
+    std::uint8_t bIn = 0;
+    std::int16_t ustExact = 0, ustDodge = 0;
+    std::array<std::uint16_t, 8> ustGemEquip{};  // ustGemEquip1 to ustGemEquip8
+    std::array<float, 8> fEquipMod{};
+    std::uint8_t bIsWeapon = 0;
+    float fOneHandMod = 0, fDoubleHandMod = 0;
+    std::int16_t stAddHp = 0, stAddMp = 0;
+    std::array<std::array<std::int16_t, 2>, 8> stPartAdd{};  // stPartAdd1_1 to stPartAdd8_2
+    std::array<std::int16_t, 2> stOneHandAdd{}, stDoubleHandAdd{};
+    std::int16_t stAddHpRestor = 0, stAddMpRestor = 0;
+    std::int32_t nPower = 0;
+    std::uint32_t dwTransferMoney = 0;
+};
+static_assert(wire_size<GemTail> == 178);
+
 /// Every definition; those with a tail are of one of the classes below.
 class CItemCommon : public ItemHeader {
 public:
@@ -209,6 +295,8 @@ class CItemSkill : public CItemCommon, public SkillTail {
 public:
     std::string strSkillName, strSkillEffect, strSkillColor;
 
+    /// The effect's number.
+    std::int32_t GetSkillEffect() const { return ParseNumber<std::int32_t>(strSkillEffect).value_or(0); }
     std::int32_t GetGrowValueSum() const {
         std::int32_t sum = 0;
         for (const SSkillGrowValue& value : sSkillGrowValue) sum += value.stAddValue;
@@ -223,3 +311,50 @@ public:
 
 class CItemReel : public CItemCommon, public ReelTail {};
 class CCreateMaterial : public CItemCommon, public MaterialTail {};
+class CItemOther : public CItemCommon {};
+class CItemRestore : public CItemCommon, public RestoreTail {};
+class CItemAction : public CItemCommon, public ActionTail {};
+class CItemCreateItemRule : public CItemCommon, public CreateItemRuleTail {};
+class CItemCard : public CItemCommon {};
+class CItemCrystal : public CItemCommon {};
+
+class CItemGem : public CItemCommon, public GemTail {
+public:
+    /// What it adds, by a number from 1 to 22; 0 for others.
+    std::int32_t GetValueByID(std::int32_t index) const;
+};
+
+/// A set of armour and the names of its pieces.
+class CSuitInfo {
+public:
+    CSuitInfo() = default;
+    CSuitInfo(std::uint16_t suitId, std::string name) : SuitID(suitId), SuitName(std::move(name)) {}
+
+    std::uint16_t SuitID = kNoItem;
+    std::string SuitName;
+
+    bool IsPart(std::uint16_t partId) const { return mapParts.contains(partId); }
+    std::int32_t GetPartCount() const { return static_cast<std::int32_t>(mapParts.size()); }
+    /// Empty for what isn't part of it.
+    std::string GetPartName(std::uint16_t partId) const;
+    void AddPartName(std::uint16_t partId, const std::string& name);
+
+private:
+    std::map<std::uint16_t, std::string> mapParts;
+};
+
+/// Sums of attributes and their rates.
+struct CAttributeType {
+    std::array<std::int16_t, 6> sAtt{}, sAttRate{}, sDam{}, sDamRate{}, sDef{}, sDefRate{}, stAddBase{},
+        stAddBaseRate{};
+    std::array<std::int16_t, 2> sCap{}, sCapRate{};
+    std::array<std::int16_t, 8> sAux{}, sAuxRate{};
+};
+
+/// What a suit gives once enough of it is worn.
+struct CActivatePropect {
+    std::array<std::uint8_t, 42> abEquipProfessionReq{};
+    std::array<std::int16_t, 6> sAtt{}, sDam{}, sDef{}, stAddBaseAttr{};
+    std::int32_t nHpMax = 0;
+    std::int16_t sHpMaxPer = 0, sMpMax = 0, sMpMaxPer = 0, sDodge = 0, sExact = 0, sCritical = 0;
+};

@@ -21,6 +21,8 @@ std::unique_ptr<CItemCommon> MakeItemDefinition(enumItemType type) {
             return std::make_unique<CItemReel>();
         case ITEMTYPE_MATERIAL:
             return std::make_unique<CCreateMaterial>();
+        case ITEMTYPE_OTHER:
+            return std::make_unique<CItemOther>();
         case ITEMTYPE_STONE:
         case ITEMTYPE_MEDAL:
         case ITEMTYPE_TOOL:

@@ -3,9 +3,11 @@
 #include <chrono>
 
 #include "Brisol/config/Cfg_Data.h"
+#include "Brisol/config/IntensifyInfoConfig.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/player/CItemBag2.h"
 #include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/CPlayerSuits.h"
 #include "Brisol/player/CSkillBag.h"
 #include "Brisol/player/CStorage.h"
 #include "Brisol/player/CharInfo.h"
@@ -27,10 +29,13 @@ LocalPlayer::LocalPlayer(const SCharInfoClient2& record)
     : m_charinfo(std::make_unique<SCharInfoClient2>(record)),
       m_bag(std::make_unique<CItemBag2>()),
       m_pStorage(std::make_unique<CStorage>()),
+      m_SkillBag(std::make_unique<CSkillBag>(m_charinfo->otherdataclient_1.skills.skill)),
+      m_cEquipSuits(std::make_unique<CPlayerSuits>()),
       m_stBabel(kTowerPlaces),
       m_localInfo(std::make_unique<CharInfo>()),
       m_power(std::make_unique<PlayerPower>(m_charinfo->baseinfo.TemporaryInfo)) {
     SetChrono(Cfg_Data::Instance()->m_nChrono_Offset);
+    UpdateSuits();
 }
 
 LocalPlayer::~LocalPlayer() = default;
@@ -40,6 +45,25 @@ SCharOtherDataClient_9& LocalPlayer::Features() {
 }
 const SCharOtherDataClient_9& LocalPlayer::Features() const {
     return m_charinfo->otherdataclient_9;
+}
+
+void LocalPlayer::UpdateSuits() {
+    m_cEquipSuits->Clear();
+    const auto& worn = m_charinfo->visual.equipitem;
+    for (std::size_t part = 0; part < worn.size(); ++part)
+        if (!worn[part].IsNull() &&
+            worn[part].equipdata.m_szQualityES >= IntensifyInfoConfig::Instance()->m_nAcSuitMinQuality)
+            m_cEquipSuits->UpdateEquipPart(worn[part].itembaseinfo.ustItemID,
+                                           static_cast<std::int32_t>(part));
+}
+
+bool LocalPlayer::EquipIsDress(const SCharItem* pCharItem) const {
+    const auto which = [](const SCharItem& item) {
+        return std::pair(item.itembaseinfo.ustItemID, item.itembaseinfo.nOnlyInt);
+    };
+    return pCharItem && !pCharItem->IsNull() &&
+           std::ranges::find(m_charinfo->visual.equipitem, which(*pCharItem), which) !=
+               m_charinfo->visual.equipitem.end();
 }
 
 std::int64_t LocalPlayer::GetItemCount(std::uint16_t ustItemID) const {
@@ -113,7 +137,7 @@ bool LocalPlayer::CanReqBattle() const {
 }
 
 std::optional<std::int32_t> LocalPlayer::GetSkillLevel(std::uint16_t ustSkillID) const {
-    const SCharSkill* skill = CSkillBag(m_charinfo->otherdataclient_1.skills.skill).GetSkillByID(ustSkillID);
+    const SCharSkill* skill = m_SkillBag->GetSkillByID(ustSkillID);
     return skill ? std::optional<std::int32_t>(skill->stSkillLevel) : std::nullopt;
 }
 
@@ -128,8 +152,14 @@ void LocalPlayer::SaveData() {
     const auto taken = duration_cast<milliseconds>(steady_clock::now() - start);
     DebugCustom::Log("SaveDataEnd,Time = " + std::to_string(taken.count()) + "ms");
 }
+void LocalPlayer::ClearCharData(bool bDelSaveFile) {
+    const std::string player = m_localInfo->m_otherinfo->m_strAccountName;
+    m_localInfo->Clear();
+    if (bDelSaveFile) RWCharData::Instance()->DeleteCharDataEx(player);
+}
 
 void LocalPlayer::Update(double delta) {
     m_now += delta;
+    m_SkillBag->Update();
     m_fChronoTimeSec = std::fmod(m_fChronoTimeSec + delta, kSecondsOfDay);
 }

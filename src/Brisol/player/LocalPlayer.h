@@ -13,15 +13,25 @@
 class CharInfo;
 class CItemBag2;
 class CMainRolePlayer;
+class CPlayerSuits;
+class CSkillBag;
 class CStorage;
 class PlayerPower;
 struct BabelPackItem;
+struct CHeroData;
 struct CWorldMapCfgPair;
 struct SCharAttrChange;
 struct SCharInfoClient2;
 struct SCharItem;
 struct SCharOtherDataClient_9;
+struct SCurrency;
 struct SLiveSkillData;
+struct SMapLevelsData;
+
+/// How many messages have named variables since the world entry, 2 at most.
+struct COtherInfo {
+    std::int32_t FirstTaskNum = 0;
+};
 
 /// How far a battle that the player has asked for has come.
 enum class eBattleStage { eBattleStage_Req, eBattleStage_Ing, eBattleStage_Max };
@@ -47,6 +57,12 @@ public:
     const CItemBag2& GetBag() const { return *m_bag; }
     CStorage& GetStorage() { return *m_pStorage; }
     const CStorage& GetStorage() const { return *m_pStorage; }
+    const CSkillBag& SkillBag() const { return *m_SkillBag; }
+    /// By what the figure wears: call UpdateSuits after each change of the visible equipment.
+    const CPlayerSuits& GetSuits() const { return *m_cEquipSuits; }
+    void UpdateSuits();
+    /// Whether the figure wears exactly this piece.
+    bool EquipIsDress(const SCharItem* pCharItem) const;
     /// The bag is counted more often than anything else: pieces of an item, and free places.
     std::int64_t GetItemCount(std::uint16_t ustItemID) const;
     std::int32_t GetNullItemCount() const;
@@ -105,6 +121,11 @@ public:
     std::int64_t GetMaterial(std::int32_t nItemID) const;
     /// Further currencies, by eOtherCurrencyType; 0 for a type that does not exist.
     std::int64_t GetCurrencyByType(std::int32_t nType) const;
+    /// Tells the change as far as `btNoticeModel` asks for it, by the name of the item that stands for the
+    /// currency.
+    void SetCurrencyByType(std::int32_t nType, std::int64_t nNum, std::uint16_t ItemID,
+                           std::uint8_t btNoticeModel);
+    void SetCurrencyData(const SCurrency& sTeamBattle);
     /// Times that the server keeps by number (ELASTSAVEITME), in seconds; 0 for other numbers.
     std::int64_t GetLastTime(std::int32_t shType) const;
     void Update_LastSaveTime(std::int32_t shType, std::int64_t uTime);
@@ -127,11 +148,15 @@ public:
     std::int32_t GetCurMatchID() const;
     /// Whether the way to a city is still closed. A city that no quest opens is open.
     bool IsLockCity(const CWorldMapCfgPair* pCity) const;
+    bool IsLockCityByID(std::int32_t nCityID) const;
+    /// Whether the quest that opens a map has ended.
+    bool IsDoneMap(std::int32_t nMapID) const;
     /// The tutorial is over, or nothing is known of it yet.
     bool IsGuildOver() const;
     /// The server has named the variables since the world entry.
     bool IsReturnVarValue() const { return m_bIsReturnVarValue; }
     void SetReturnVarValue() { m_bIsReturnVarValue = true; }
+    COtherInfo m_OtherData;
 
     // Monthly cards 1 and 2, and VIP
 
@@ -178,9 +203,20 @@ public:
     std::int32_t GetLiveSkillLevel(std::int32_t nLiveSkillID) const;
     void UpdateLiveSkillData(const SLiveSkillData& info);
     std::int32_t GetRecruitRelationshipHeroValue(std::int32_t nCfgId) const;
+    /// One lot of the travelling merchant is sold.
+    void ClearShopItem(std::int32_t nIndex);
 
     // Fights
 
+    /// The server says what stands on the maps.
+    bool UseServerMonster = true;
+    /// False for a place of the squad that doesn't exist, and when nobody stands at the first one.
+    bool ChangHeroSquad(std::int32_t nSrcIndex, std::int32_t nTargetIndex);
+    /// By the hero's row in the table; an empty place for who isn't in the squad.
+    CHeroData GetHeroSquadDataByID(std::int32_t nHeroID) const;
+    /// The fights of a map so far; all zero for a map without a record.
+    SMapLevelsData GetMapData(std::int32_t nMapID) const;
+    void SetMapData(const SMapLevelsData& info);
     eBattleStage GetBattleStage() const { return m_battleStage; }
     void SetBattleStage(eBattleStage stage);
     /// Not during a battle, nor within two seconds of the last request.
@@ -194,6 +230,7 @@ public:
     /// How many days of the server's month are signed, and which month the sign-in record counts.
     std::int32_t GetSigIn_CurMonth() const;
     std::int32_t GetCurMonth() const;
+    bool Tovu_MonthlyCalendar_TodayHasSign() const;
 
     // What only this device knows
 
@@ -201,6 +238,7 @@ public:
     /// Reads the local character file, as the player enters the world.
     void LoadDataFile(const std::string& strAccountID);
     void SaveData();
+    void ClearCharData(bool bDelSaveFile);
     /// Once a second by the server's clock: power grows back, finished breakthroughs are settled.
     void OnSecond();
     /// Every frame, with the seconds of game time that it took.
@@ -210,6 +248,8 @@ private:
     std::unique_ptr<SCharInfoClient2> m_charinfo;
     std::unique_ptr<CItemBag2> m_bag;
     std::unique_ptr<CStorage> m_pStorage;
+    std::unique_ptr<CSkillBag> m_SkillBag;
+    std::unique_ptr<CPlayerSuits> m_cEquipSuits;
     std::vector<BabelPackItem> m_stBabel;
     std::unique_ptr<CharInfo> m_localInfo;
     std::unique_ptr<PlayerPower> m_power;

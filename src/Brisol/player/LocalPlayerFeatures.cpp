@@ -192,6 +192,34 @@ std::int32_t LocalPlayer::GetRecruitRelationshipHeroValue(std::int32_t nCfgId) c
     return 0;
 }
 
+void LocalPlayer::ClearShopItem(std::int32_t nIndex) {
+    auto& lots = Features().cShopNpcSellItem;
+    if (nIndex >= 0 && nIndex < std::ssize(lots)) lots[static_cast<std::size_t>(nIndex)] = 0;
+}
+
+bool LocalPlayer::ChangHeroSquad(std::int32_t nSrcIndex, std::int32_t nTargetIndex) {
+    auto& squad = Features().sHeroSquad;
+    const auto exists = [&squad](std::int32_t place) { return place >= 0 && place < std::ssize(squad); };
+    if (!exists(nSrcIndex) || !exists(nTargetIndex) || squad[nSrcIndex].nOnlyHeroID == 0) return false;
+    std::swap(squad[nSrcIndex], squad[nTargetIndex]);
+    return true;
+}
+CHeroData LocalPlayer::GetHeroSquadDataByID(std::int32_t nHeroID) const {
+    const auto& squad = Features().sHeroSquad;
+    const auto hero = std::ranges::find(squad, nHeroID, &CHeroData::ustHeroCsvID);
+    return hero == squad.end() ? CHeroData() : *hero;
+}
+
+SMapLevelsData LocalPlayer::GetMapData(std::int32_t nMapID) const {
+    const auto& maps = m_charinfo->otherdataclient_8.sMapLevels;
+    const bool known = nMapID >= 0 && nMapID < std::ssize(maps) && maps[nMapID].stMapID == nMapID;
+    return known ? maps[nMapID] : SMapLevelsData();
+}
+void LocalPlayer::SetMapData(const SMapLevelsData& info) {
+    auto& maps = m_charinfo->otherdataclient_8.sMapLevels;
+    if (info.stMapID >= 0 && info.stMapID < std::ssize(maps)) maps[info.stMapID] = info;
+}
+
 float LocalPlayer::GetCurFightSpeed() const {
     const CSpeedUpFight_wqTable* table = CSpeedUpFight_wqTable::Instance();
     const std::int32_t both = BattleState::nHeroSpeed + BattleState::nBuffSpeed;
@@ -220,4 +248,8 @@ std::int32_t LocalPlayer::GetSigIn_CurMonth() const {
 std::int32_t LocalPlayer::GetCurMonth() const {
     const std::int32_t month = m_charinfo->otherdataclient_5.sSingIn.sLastTime.wMonth;
     return month != 0 ? month : CServerTime::Instance()->GetServerTime().month;
+}
+bool LocalPlayer::Tovu_MonthlyCalendar_TodayHasSign() const {
+    return GetCharVar(Cfg_Data::Instance()->m_usTovu_MonthlyCalendarSign_IsClaimCharVar) ==
+           CServerTime::Instance()->GetServerTime().day;
 }

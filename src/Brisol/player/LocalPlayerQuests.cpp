@@ -67,6 +67,14 @@ bool LocalPlayer::IsLockCity(const CWorldMapCfgPair* pCity) const {
     return !quest || (!quest->bDone && quest->chState < pCity->m_nActTaskState);
 }
 
+bool LocalPlayer::IsLockCityByID(std::int32_t nCityID) const {
+    return IsLockCity(CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(nCityID));
+}
+bool LocalPlayer::IsDoneMap(std::int32_t nMapID) const {
+    const CWorldMapCfgPair* map = CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(nMapID);
+    return map && map->m_nActTaskID > 0 && m_quests.IsDoneQuest(map->m_nActTaskID);
+}
+
 bool LocalPlayer::IsGuildOver() const {
     return !m_bIsReturnVarValue || m_quests.QuestIsDone(SystemCommon::Instance()->m_nGuildQuestID);
 }

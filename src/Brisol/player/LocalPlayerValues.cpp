@@ -35,6 +35,9 @@ void TellChange(std::uint8_t btNoticeModel, const std::string& name, std::int64_
 }
 
 constexpr std::int32_t kFirstCurrencyItem = 111;
+bool IsCurrency(enUpdataType type) {
+    return type >= TYPE_CharAttr_LingGuangSan && type <= TYPE_CharAttr_NiZhuanXuanJing;
+}
 
 /// How a value of the record is read and, where the server changes it alone, written.
 struct Place {
@@ -169,12 +172,6 @@ const std::array<Place, TYPE_MAX>& Places() {
             Field([](auto& r) -> auto& { return r.otherdataclient_9.nPetLevelupItemNum; });
         at[TYPE_PET_GRADELV_ITEMNUM] =
             Field([](auto& r) -> auto& { return r.otherdataclient_9.nPetGradelvItemNum; });
-        at[TYPE_CharAttr_LingGuangSan] =
-            Field([](auto& r) -> auto& { return r.otherdataclient_9.stCurrency.sTeamBattle[0]; });
-        at[TYPE_CharAttr_PoZhangShi] =
-            Field([](auto& r) -> auto& { return r.otherdataclient_9.stCurrency.sTeamBattle[1]; });
-        at[TYPE_CharAttr_NiZhuanXuanJing] =
-            Field([](auto& r) -> auto& { return r.otherdataclient_9.stCurrency.sTeamBattle[2]; });
         return at;
     }();
     return kPlaces;
@@ -183,12 +180,19 @@ const std::array<Place, TYPE_MAX>& Places() {
 }  // namespace
 
 std::int64_t LocalPlayer::GetData(enUpdataType enType) const {
+    if (IsCurrency(enType)) return GetCurrencyByType(enType - TYPE_CharAttr_LingGuangSan);
     const Place& place = Places()[enType];
     return place.read ? place.read(*m_charinfo) : kNoData;
 }
 
 bool LocalPlayer::UpdateData(enUpdataType enType, std::int64_t dwValue, std::uint8_t btNoticeModel) {
     if (dwValue == kNoData) return false;
+    if (IsCurrency(enType)) {
+        const std::int32_t currency = enType - TYPE_CharAttr_LingGuangSan;
+        SetCurrencyByType(currency, dwValue, static_cast<std::uint16_t>(kFirstCurrencyItem + currency),
+                          btNoticeModel);
+        return true;
+    }
     const Place& place = Places()[enType];
     if (!place.write) return true;
     const std::int64_t rise = place.read ? dwValue - place.read(*m_charinfo) : 0;
@@ -196,11 +200,6 @@ bool LocalPlayer::UpdateData(enUpdataType enType, std::int64_t dwValue, std::uin
     if (enType == TYPE_MP) dwValue = std::min(dwValue, GetData(TYPE_MPMAX));
     if (enType == TYPE_SHENGWANGPOINT && rise > 0) YBShengWang = rise;
     if (enType == TYPE_PET_LEVELUP_ITEMNUM && rise > 0) YBQiYiGuo = rise;
-    if (enType >= TYPE_CharAttr_LingGuangSan) {
-        const std::int32_t item = kFirstCurrencyItem + enType - TYPE_CharAttr_LingGuangSan;
-        if (const CItemCommon* currency = CItemDetail::GetTheItemDetail()->GetItemByID(item))
-            TellChange(btNoticeModel, currency->strItemName, rise);
-    }
     place.write(*m_charinfo, dwValue);
     return true;
 }
@@ -313,6 +312,18 @@ std::int64_t LocalPlayer::GetMaterial(std::int32_t nItemID) const {
 std::int64_t LocalPlayer::GetCurrencyByType(std::int32_t nType) const {
     const auto& amounts = Features().stCurrency.sTeamBattle;
     return nType >= 0 && nType < std::ssize(amounts) ? amounts[nType] : 0;
+}
+
+void LocalPlayer::SetCurrencyByType(std::int32_t nType, std::int64_t nNum, std::uint16_t ItemID,
+                                    std::uint8_t btNoticeModel) {
+    auto& amounts = Features().stCurrency.sTeamBattle;
+    if (nType < 0 || nType >= std::ssize(amounts)) return;
+    if (const CItemCommon* currency = CItemDetail::GetTheItemDetail()->GetItemByID(ItemID))
+        TellChange(btNoticeModel, currency->strItemName, nNum - amounts[nType]);
+    amounts[nType] = nNum;
+}
+void LocalPlayer::SetCurrencyData(const SCurrency& sTeamBattle) {
+    Features().stCurrency = sTeamBattle;
 }
 
 std::int64_t LocalPlayer::GetLastTime(std::int32_t shType) const {

@@ -138,6 +138,18 @@ std::string LogicCommon::GetPartName(const CItemEquip& equip) {
     return CString_clientTable::GetString(static_cast<std::int32_t>(eEnumType_Part1) + equip.ustCanEquipPart);
 }
 
+/// What it gives back, and whether it does so by itself.
+static std::string EffectOf(const CItemRestore& item) {
+    if (item.dwAddHP == 0 && item.dwAddMP == 0) return {};
+    const bool health = item.dwAddHP != 0;
+    return "\n" + CString_clientTable::GetString(eEnumType_RestoreTitle) + "\n" +
+           ((health ? item.bHPAuto : item.bMPAuto) ? CString_clientTable::GetString(eEnumType_AutoInfo)
+                                                   : "") +
+           FormatText(
+               CString_clientTable::GetString(health ? eEnumType_RestoreHPInfo : eEnumType_RestoreMPInfo),
+               health ? item.dwAddHP : item.dwAddMP);
+}
+
 std::string LogicCommon::GetItemDetailInfoByID(std::int32_t nItemID, bool bShowCount) {
     const CItemCommon* item = FindItem(nItemID);
     if (!item) return {};
@@ -151,6 +163,7 @@ std::string LogicCommon::GetItemDetailInfoByID(std::int32_t nItemID, bool bShowC
     };
     switch (item->ucItemType) {
         case enumItemType::ITEMTYPE_RESTORE:
+            if (const auto* restore = dynamic_cast<const CItemRestore*>(item)) text += EffectOf(*restore);
             break;
         case enumItemType::ITEMTYPE_ARMOUR:
             addSections({eEnumType_EquipNeedTitle, eEnumType_BaseProTitle, eEnumType_CiZhuiProTitle});

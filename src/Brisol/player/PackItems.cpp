@@ -2,18 +2,12 @@
 
 #include <set>
 
+#include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/ItemFile.h"
 #include "PellorEngine/CsvEx.h"
 #include "PellorEngine/ListCell.h"
 
 namespace {
-
-// The words of the column ucItemType, by the types' numbers.
-constexpr std::string_view kTypeWords[] = {
-    "restore", "weapon",   "armour", "skill",  "other", "stone", "status",         "action",
-    "reel",    "material", "medal",  "task",   "tool",  "gem",   "createitemrule", "card",
-    "crystal", "persue",   "friend", "summon", "pet",   "drome"};
-static_assert(std::size(kTypeWords) == static_cast<std::size_t>(enumItemType::ITEMTYPE_MAX));
 
 /// The values of one part of a list, with '*' between them.
 struct Values {
@@ -144,8 +138,7 @@ Bytes PackItems(std::string_view csv, const std::function<void(const std::string
             continue;
         }
         const std::string_view word = rows.GetData(row, typeAt);
-        const auto type = static_cast<enumItemType>(
-            std::find(std::begin(kTypeWords), std::end(kTypeWords), word) - std::begin(kTypeWords));
+        const auto type = static_cast<enumItemType>(CItemDetail::GetItemTypeByString(word));
         const auto item = MakeItemDefinition(type);
         if (!item) {
             wrong("ucItemType: " + std::string(word));

@@ -10,6 +10,7 @@ struct QuestInfo {
     std::int8_t chState = 0;  // of a quest: an eStateType, or its own state from 1 on
     bool bDone = false;       // what the state asks for is met, or the quest has ended
     bool bFail = false;
+    bool bReqInfoed = false;  // its details have been asked for
 };
 
 /// The states of the player's quests and the character's variables, which share their numbers. Every id from
@@ -22,6 +23,10 @@ public:
 
     /// Null only for an id outside of the range that the server has never named.
     const QuestInfo* FindQuestInfoById(std::int32_t nQuestId) const;
+    /// Those of the range, by their place in it.
+    const QuestInfo* FindQuestInfoByIndex(std::int32_t nIndex) const {
+        return nIndex >= 0 && nIndex < kEnd - kFirst ? FindQuestInfoById(kFirst + nIndex) : nullptr;
+    }
     /// 0 for a variable without a value.
     std::int16_t GetCharVar(std::int32_t nID) const;
     /// A value above 127, which two variables hold: hundreds and units.

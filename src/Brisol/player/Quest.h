@@ -29,6 +29,9 @@ enum eStateType : std::int8_t {
     eQuestCasterState = 1,
 };
 
+enum eRewardChoose { QUEST_MAX = 4, eCanChooseReward_Max = 6 };  // quests before one, rewards to choose from
+enum eQuestType { MAX_SELECT_ITEM = 32 };
+
 /// What a quest gives, and also what a state of it needs.
 struct Reward {
     static constexpr std::uint16_t kNoItem = 65535;
@@ -104,7 +107,8 @@ struct Quest {
     std::uint8_t byPlayerLevelMax = 100;
     std::uint8_t byProfession = 255;  // needed, 255 for any
     std::int32_t wReputation = 0;
-    std::array<std::int16_t, 4> sQuest{-1, -1, -1, -1};  // quests that must be done before, -1 for none
+    std::array<std::int16_t, QUEST_MAX> sQuest{-1, -1, -1,
+                                               -1};  // quests that must be done before, -1 for none
     bool bIsFunctional = false;
     bool bCanCancel = true;
     std::int16_t shCounterTask = -1;

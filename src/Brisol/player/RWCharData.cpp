@@ -61,8 +61,7 @@ bool RWCharData::ReadCharData(CharInfo& info, std::string_view player) {
     if (!file || file->empty()) return true;
     const Content content = Read(*file, info);
     m_unknown = content == Content::Unknown ? path : std::string();
-    if (content == Content::Unknown)
-        DebugCustom::LogError("the local character file has an unknown version");
+    if (content == Content::Unknown) DebugCustom::LogError("the local character file has an unknown version");
     if (content == Content::Damaged) {
         DebugCustom::LogError("RWCharData md5 err");
         DeleteCharData(path);
@@ -89,8 +88,8 @@ RWCharData::Content RWCharData::Read(ByteView file, CharInfo& info) {
     return good ? Content::Good : Content::Damaged;
 }
 
-void RWCharData::DeleteCharDataEx() {
-    RemoveFile(FileOf(""));
+void RWCharData::DeleteCharDataEx(std::string_view player) {
+    RemoveFile(FileOf(player));
 }
 
 void RWCharData::DeleteCharData(const std::string& path) {

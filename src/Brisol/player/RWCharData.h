@@ -6,8 +6,8 @@
 class CharInfo;
 
 /// Keeps the local character files, "save/charinfo_<player>.bytes" in the persistent folder. A player is an
-/// account with one of its characters. "save/charinfo.bytes" is that of nobody in particular, and the one file
-/// that older clients kept.
+/// account with one of its characters. "save/charinfo.bytes" is that of nobody in particular, and the one
+/// file that older clients kept.
 class RWCharData {
 public:
     static RWCharData* Instance();
@@ -18,8 +18,8 @@ public:
     /// True also when there is no file. A damaged file is set aside, and one of an unknown version stays
     /// until the next is written; nothing is read then.
     bool ReadCharData(CharInfo& info, std::string_view player);
-    /// Removes the file of nobody in particular.
-    void DeleteCharDataEx();
+    /// Removes a player's file, or that of nobody in particular.
+    void DeleteCharDataEx(std::string_view player = {});
 
 private:
     enum class Content { Good, Damaged, Unknown };

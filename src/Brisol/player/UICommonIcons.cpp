@@ -8,6 +8,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CColor_Configure.h"
 #include "Brisol/tables/HeroTables.h"
+#include "Brisol/ui/IconAtlasLogic.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIEffectCtrl.h"
 #include "Utilites/DebugCustom.h"
@@ -34,18 +35,32 @@ void ShowPart(SceneObject* cell, std::string_view name, bool show) {
 }
 
 void SetFrame(SceneObject* cell, std::int32_t quality) {
-    if (Sprite* frame = Part<Sprite>(cell, "base_qa"))
+    const IconAtlasLogic* icons = IconAtlasLogic::GetInstance();
+    if (Sprite* frame = Part<Sprite>(cell, "base_qa")) {
+        if (const auto atlas = icons ? icons->GetComAtlas() : nullptr) frame->SetAtlas(atlas);
         frame->SetSpriteName(quality < 1 ? "" : "Icon_" + std::to_string(quality));
+    }
     ShowPart(cell, "base_qa", quality >= 1);
 }
-void SetIcon(SceneObject* cell, const std::string& icon, const IconLook& look) {
+/// `atlas`: none leaves the cell that of its design.
+void SetIcon(SceneObject* cell, const std::string& icon, const IconAtlasLogic::AtlasPtr& atlas,
+             const IconLook& look) {
     if (Sprite* sprite = Part<Sprite>(cell, "base_icon")) {
+        if (atlas) sprite->SetAtlas(atlas);
         sprite->SetSpriteName(icon);
         sprite->SetTint(look.bShowGray ? kDark : kWhite);
     }
     ShowPart(cell, "base_icon", true);
     ShowPart(cell, "base_null", icon.empty());
     ShowPart(cell, "base_add", look.bShowAdd && icon.empty());
+}
+IconAtlasLogic::AtlasPtr AtlasOf(const std::string& icon, eAtlasShowType type) {
+    const IconAtlasLogic* icons = IconAtlasLogic::GetInstance();
+    return icons ? icons->GetItemAtlas(icon, type) : nullptr;
+}
+IconAtlasLogic::AtlasPtr AtlasOf(std::int32_t itemId) {
+    const IconAtlasLogic* icons = IconAtlasLogic::GetInstance();
+    return icons ? icons->GetItemAtlas(itemId) : nullptr;
 }
 /// An empty text hides the part.
 Label* SetPartText(SceneObject* cell, std::string_view name, const std::string& text) {
@@ -90,10 +105,34 @@ void SetCount(SceneObject* cell, std::int32_t itemId, const IconLook& look) {
                                : look.eCount == Times ? "X" + number
                                : look.eCount != None  ? number
                                                       : "");
-    if (held) UICommon::SetTextColor(label, UICommon::CheckNeed(itemId, look.nCount));
+    if (held) UICommon::SetTextColor(label, UICommon::CheckNeed(itemId, look.nCount), look.eMeetColorType);
+}
+
+/// Of a picture that is no item: with a sign, or also what is missing.
+void SetSignedCount(SceneObject* cell, const IconLook& look) {
+    using enum ColorConfigure;
+    const bool counts = look.nCount > 0 && look.eCount != IconLook::Count::None;
+    const bool plus = counts && look.bShowPlusSymbol, minus = !counts && look.bShowMinusNumber;
+    const std::string number = std::to_string(look.nCount);
+    Label* label = SetPartText(cell, "base_cnt", plus ? "+" + number : counts || minus ? number : "");
+    if (label && (plus || minus))
+        label->SetTint(
+            CColor_Configure::Instance()->getColorex(plus ? CC_CHATCHN_HYPER_QUALITY_2 : CC_NotMeet_Color));
 }
 
 }  // namespace
+
+IconAtlasLogic::AtlasPtr IconAtlasLogic::GetItemAtlas(std::int32_t itemId) const {
+    using enum enumItemType;
+    using enum eAtlasShowType;
+    const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(itemId);
+    if (!item) return nullptr;
+    const std::string& icon = item->strIconInItemBag;
+    if (item->Is(ITEMTYPE_SKILL)) return GetItemAtlas(icon, eShowType_SkillBook);
+    if (item->Is(ITEMTYPE_CARD)) return GetItemAtlas(icon, eShowType_Hero);
+    const AtlasPtr atlas = GetItemAtlas(icon, eShowType_Item);
+    return atlas || item->IsEquip() ? atlas : GetItemAtlas(icon, eShowType_SkillBook);
+}
 
 void UICommon::SetItemBaseIcon(SceneObject* cell, std::int32_t itemId, const IconLook& look) {
     if (!cell) return;
@@ -102,7 +141,7 @@ void UICommon::SetItemBaseIcon(SceneObject* cell, std::int32_t itemId, const Ico
     const std::int32_t quality = look.nQuality != 0 ? look.nQuality : item->ustLevel;
     const auto* equip = dynamic_cast<const CItemEquip*>(item);
     SetFrame(cell, quality);
-    SetIcon(cell, item->strIconInItemBag, look);
+    SetIcon(cell, item->strIconInItemBag, AtlasOf(itemId), look);
     SetCount(cell, itemId, look);
     SetPartText(cell, "base_lv", look.bShowItemLv ? std::to_string(item->stLevelReq) : "");
     const bool needsLevel = equip && (equip->IsExclusive() || look.bShowItemReqLv);
@@ -126,8 +165,8 @@ void UICommon::SetItemBaseIcon(SceneObject* cell, const SCharItem& item, IconLoo
 void UICommon::SetItemBaseIcon(SceneObject* cell, const std::string& icon, const IconLook& look) {
     if (!cell) return;
     SetFrame(cell, look.nQuality);
-    SetIcon(cell, icon, look);
-    SetCount(cell, 0, look);
+    SetIcon(cell, icon, AtlasOf(icon, look.eShowAtlasType), look);
+    SetSignedCount(cell, look);
     SetGlow(cell, look.nQuality, look.bEffect);
     SetMarks(cell, look);
 }
@@ -139,7 +178,7 @@ void UICommon::SetHeroBaseIcon(SceneObject* cell, std::int32_t heroId, std::int3
     if (!hero) return DebugCustom::LogWarning("error heroid : " + std::to_string(heroId));
     const std::int32_t quality = look.nQuality != 0 ? look.nQuality : hero->m_nQuality;
     SetFrame(cell, quality);
-    SetIcon(cell, hero->m_strIconFile, look);
+    SetIcon(cell, hero->m_strIconFile, AtlasOf(hero->m_strIconFile, eAtlasShowType::eShowType_Hero), look);
     SetQualityText(SetPartText(cell, "base_name", LogicCommon::GetHeroName(*hero)),
                    LogicCommon::GetHeroName(*hero), quality);
     SetPartText(cell, "base_lv", level > 0 ? std::to_string(level) : "");
@@ -154,9 +193,49 @@ void UICommon::SetHeroBaseIcon(SceneObject* cell, const CHero& hero, IconLook lo
     SetHeroBaseIcon(cell, hero.HeroID(), hero.GetLevel(), look);
 }
 
+void UICommon::SetItemBaseIcon2(SceneObject* cell, std::int32_t itemId, std::int64_t needCount,
+                                std::int64_t realCount, bool bShowBagCount, const IconLook& look) {
+    using enum eString_client_EnumType;
+    if (!cell) return;
+    const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(itemId);
+    if (!item) return DebugCustom::LogWarning("error itemid : " + std::to_string(itemId));
+    const std::int32_t quality = look.nQuality != 0 ? look.nQuality : item->ustLevel;
+    SetFrame(cell, quality);
+    if (Sprite* frame = Part<Sprite>(cell, "base_qa"); frame && quality > 1)
+        frame->SetSpriteName("bag_icon" + std::to_string(quality - 1));
+    ShowPart(cell, "base_qa", quality > 1);
+    SetIcon(cell, item->strIconInItemBag, AtlasOf(itemId), look);
+    const bool single = item->Is(enumItemType::ITEMTYPE_ARMOUR) && item->IsExclusive();
+    const bool ofBag = bShowBagCount && GameMain::m_GameMainPlayer;
+    const std::int64_t have =
+        ofBag ? GameMain::m_GameMainPlayer->GetItemCount(static_cast<std::uint16_t>(itemId)) : realCount;
+    const bool counts = needCount > 0 && (look.eCount != IconLook::Count::None || !single);
+    Label* count = SetPartText(
+        cell, "base_cnt",
+        counts ? GetString(have >= needCount ? eEnumType_EnoughShowCount : eEnumType_NoEnoughShowCount, have,
+                           needCount)
+               : "");
+    if (count && ofBag) count->SetTint(kWhite);
+    if (Label* name = single ? SetPartText(cell, "base_name", item->strItemName) : nullptr)
+        name->SetTint(CItemDetail::GetTheItemDetail()->GetQualityColorEx(itemId, quality));
+    SetGlow(cell, quality, quality > 3 || look.bEffect);
+}
+
+void UICommon::ClearItemIconEffect(SceneObject* cell) {
+    SetGlow(cell, 0, false);
+}
+
+void UICommon::SetUISpriteIcon(Sprite* sprite, std::int32_t itemId) {
+    if (!sprite) return;
+    const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(itemId);
+    if (!item) return DebugCustom::LogWarning("error itemid : " + std::to_string(itemId));
+    if (const auto atlas = AtlasOf(itemId)) sprite->SetAtlas(atlas);
+    sprite->SetSpriteName(item->strIconInItemBag);
+}
+
 void UICommon::ClearItemIcon(SceneObject* cell, bool retainBack, bool showAdd) {
     SetFrame(cell, retainBack ? 1 : 0);
-    SetIcon(cell, "", {.bShowAdd = showAdd});
+    SetIcon(cell, "", nullptr, {.bShowAdd = showAdd});
     ShowPart(cell, "base_icon", false);
     for (std::string_view label : {"base_cnt", "base_lv", "base_reqlv", "base_name"})
         ShowPart(cell, label, false);
@@ -178,9 +257,13 @@ void UICommon::SetItemActive(SceneObject* cell, bool active) {
 void UICommon::SetItemReqLv(SceneObject* cell, bool reached) {
     SetTextColor(Part<Label>(cell, "base_reqlv"), reached);
 }
-void UICommon::SetTextColor(Label* label, bool met) {
-    const ColorConfigure color = met ? ColorConfigure::CC_Meet_Color : ColorConfigure::CC_NotMeet_Color;
-    if (label) label->SetTint(CColor_Configure::Instance()->getColorex(color));
+void UICommon::SetTextColor(Label* label, bool met, eMeetTextColorType type) {
+    using enum ColorConfigure;
+    const auto tint = [label](ColorConfigure color) {
+        if (label) label->SetTint(CColor_Configure::Instance()->getColorex(color));
+    };
+    if (type == eMeetTextColorType::eType_MeetSet1) tint(met ? CC_Meet_Color : CC_NotMeet_Color);
+    if (type == eMeetTextColorType::eType_MeetSet2) tint(met ? CC_Meet2_Color : CC_NotMeet2_Color);
 }
 
 std::int64_t UICommon::GetItemCount(std::int32_t itemId) {
@@ -210,6 +293,9 @@ std::int64_t UICommon::GetItemCount(std::int32_t itemId) {
         default:
             return player->GetItemCount(static_cast<std::uint16_t>(itemId));
     }
+}
+std::string UICommon::GetItemCountString(std::int32_t itemId) {
+    return LogicCommon::FormatCommonNumString(static_cast<double>(GetItemCount(itemId)));
 }
 bool UICommon::CheckNeed(std::int32_t itemId, std::int64_t need) {
     return GameMain::m_GameMainPlayer && (itemId == kExp || GetItemCount(itemId) >= need);

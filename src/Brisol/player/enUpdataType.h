@@ -91,5 +91,13 @@ enum enUpdataType : std::int32_t {
     TYPE_CharAttr_LingGuangSan,  // the further currencies from here on
     TYPE_CharAttr_PoZhangShi,
     TYPE_CharAttr_NiZhuanXuanJing,
-    TYPE_MAX = 95,
+    // Not in use yet.
+    TYPE_CharAttr_3,
+    TYPE_CharAttr_4,
+    TYPE_CharAttr_5,
+    TYPE_CharAttr_6,
+    TYPE_CharAttr_7,
+    TYPE_CharAttr_8,
+    TYPE_CharAttr_9,
+    TYPE_MAX,
 };

@@ -2,6 +2,7 @@
 
 #include "Brisol/tables/CstoryTable.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/IconAtlasLogic.h"
 #include "platform/Text.h"
 #include "platform/draw/Texture.h"
 #include "platform/ui/Tween.h"
@@ -40,7 +41,9 @@ void StoryLogic::ShowPlot(const std::string& strText, const std::string& strPict
     for (const std::string_view line : Split(strText, '#')) m_lstShowPlot.emplace_back(line);
     ShowButton(false);
     UITexture* background = GetUI()->GetTexture_StoryBgObject();
-    if (background && !strPicture.empty()) background->SetMainTexture(Texture::Named(strPicture));
+    const IconAtlasLogic* pictures = IconAtlasLogic::GetInstance();
+    if (background && pictures && !strPicture.empty())
+        background->SetMainTexture(pictures->GetStoryTexture(strPicture));
     StartShow();
 }
 

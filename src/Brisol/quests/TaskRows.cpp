@@ -28,18 +28,12 @@ const CItemCommon* ItemOf(const Reward& reward) {
     return id > 0 ? CItemDetail::GetTheItemDetail()->GetItemByID(id) : nullptr;
 }
 
-bool IsForPlayer(const Reward& reward) {
-    constexpr std::uint16_t kLastProfession = 41;  // others mean everybody
-    const auto profession = static_cast<std::uint16_t>(reward.usProfession);
-    return reward.byType != eRewardType::eReward_Item || profession > kLastProfession ||
-           profession == GameMain::m_GameMainPlayer->GetProfession();
-}
-
 template <typename Row>
 void ShowReward(Row& row, const std::vector<Reward>& all) {
     std::vector<Reward> rewards;
     for (const Reward& reward : all)
-        if (reward.nValue > 0 && IsForPlayer(reward) && ItemOf(reward)) rewards.push_back(reward);
+        if (reward.nValue > 0 && WQ_GameMain_TaskData::IsForPlayer(reward) && ItemOf(reward))
+            rewards.push_back(reward);
     for (Component* part : {static_cast<Component*>(row.GetLabel_RewardTitObject()),
                             static_cast<Component*>(row.GetGrid_RewardItemObject())})
         if (part) part->Owner()->SetActive(!rewards.empty());

@@ -196,11 +196,53 @@ STaskData WQ_GameMain_TaskData::GetTask(std::int32_t nTaskID) {
     if (info->bFail) task.strTaskName += "(" + UICommon::GetString(eEnumType_Fail) + ")";
     task.strTaskIntro = quest->wszIntro;
     task.strDeliverNpc = GetTaskDeliverNpcName(nTaskID);
+    task.bNeedFight = GetNeedFight(nTaskID);
+    GetRewardInfo(task);
     if (const QuestState* state = quest->GetQuestState(info->chState)) {
         task.strTaskState = state->wszState;
         task.strTaskNeed = NeedText(*info, *state);
     }
     return task;
+}
+
+bool WQ_GameMain_TaskData::IsForPlayer(const Reward& reward) {
+    constexpr std::uint16_t kLastProfession = 41;  // others mean everybody
+    const auto profession = static_cast<std::uint16_t>(reward.usProfession);
+    return reward.byType != eRewardType::eReward_Item || profession > kLastProfession ||
+           profession == Player().GetProfession();
+}
+
+void WQ_GameMain_TaskData::GetRewardInfo(STaskData& task) {
+    using enum eRewardType;
+    task.vecReward.assign(static_cast<std::size_t>(eReward_Max), 0);
+    task.vecRewardType.clear();
+    const Quest* quest = FindQuest(task.nTaskID);
+    if (!quest) return;
+    std::int32_t& item = task.vecReward[static_cast<std::size_t>(eReward_Item)];
+    const auto isItem = [](const Reward& reward) {
+        return IsForPlayer(reward) && CItemDetail::GetTheItemDetail()->GetItemByID(reward.ustItemID);
+    };
+    for (const Reward& reward : quest->stReward) {
+        if (reward.byType == eReward_Var || reward.byType >= eReward_Max) continue;
+        if (reward.byType == eReward_Item && !isItem(reward)) continue;
+        task.vecReward[static_cast<std::size_t>(reward.byType)] =
+            reward.byType == eReward_Item ? reward.ustItemID : reward.nValue;
+        if (task.vecRewardType.size() < 2)
+            task.vecRewardType.push_back(static_cast<std::int32_t>(reward.byType));
+    }
+    for (const Reward& reward : quest->sCanChooseReward)
+        if (reward.bIsSelect && reward.usProfession == Player().GetProfession() && isItem(reward))
+            item = reward.ustItemID;
+    task.vecRewardType.resize(2, -1);
+    const std::int32_t first = task.vecRewardType[0];
+    task.strIconName = std::to_string(first == static_cast<std::int32_t>(eReward_Item) ? item : first);
+}
+
+bool WQ_GameMain_TaskData::GetNeedFight(std::int32_t nTaskID) {
+    const Quest* quest = FindQuest(nTaskID);
+    const QuestState* state = quest ? quest->GetQuestState(Player().GetCharVar(nTaskID)) : nullptr;
+    return state && !state->wszOpenUI.empty() &&
+           state->wszOpenUIInfo == UICommon::GetString(eEnumType_AskDialogEctype1);
 }
 
 std::string WQ_GameMain_TaskData::GetTaskDeliverNpcName(std::int32_t nTaskID) {

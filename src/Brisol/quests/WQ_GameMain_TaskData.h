@@ -6,6 +6,7 @@
 
 struct Quest;
 struct QuestInfo;
+struct Reward;
 struct SQuestStateTime;
 
 /// The pages of the quest log.
@@ -22,6 +23,13 @@ public:
     static std::vector<STaskData> UpdateTaskList(eTaskShowType page);
     /// One of them; the id is 0 for a quest that has no text.
     static STaskData GetTask(std::int32_t nTaskID);
+    /// Fills what a quest gives, by eRewardType: amounts, and for an item its id. And the types of the first
+    /// two, -1 for those that aren't there.
+    static void GetRewardInfo(STaskData& task);
+    /// Whether a reward is for the player's profession.
+    static bool IsForPlayer(const Reward& reward);
+    /// Whether the present step is a fight to be asked for.
+    static bool GetNeedFight(std::int32_t nTaskID);
     /// What is still missing of the present step, or whom to go to, and the time that is left.
     static std::string GetTaskDeliverNpcName(std::int32_t nTaskID);
     /// That below the words of the step, without repeating whom they name.

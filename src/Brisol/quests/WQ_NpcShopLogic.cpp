@@ -262,9 +262,7 @@ void WQ_NpcShopLogic::OnBuy(const MsgHeader&, const Msg_S_C_Ack_Tovu_BuyNpcShopI
     }
     const CNpcShopItemPair* good = FindGood(message.ustID);
     LocalPlayer* player = GameMain::m_GameMainPlayer;
-    if (player && good && good->IsProfiteerShop())
-        if (auto& lots = player->Features().cShopNpcSellItem; message.ustIndex < lots.size())
-            lots[message.ustIndex] = 0;
+    if (player && good && good->IsProfiteerShop()) player->ClearShopItem(message.ustIndex);
     if (good)
         DataAnalyst::GAOnGameEventAttribute("BuyShopItem", {{"itemID", std::to_string(message.ustItemID)},
                                                             {"count", std::to_string(message.ustItemCount)},

@@ -9,6 +9,7 @@
 #include "Brisol/player/TableCommon.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MingGeTables.h"
+#include "Brisol/ui/IconAtlasLogic.h"
 #include "platform/Format.h"
 #include "platform/ui/Sprite.h"
 
@@ -37,7 +38,7 @@ std::string FateStones::Attribute(const CMingGe_wqPair& stone, std::int32_t leve
 }
 
 void FateStones::ShowIcon(Sprite* icon, Sprite* frame, const CMingGe_wqPair& stone) {
-    if (icon) icon->SetSpriteName(stone.m_strIcon);
+    IconAtlasLogic::SetIcon(icon, stone.m_strIcon, eAtlasShowType::eShowType_MingGe);
     if (frame) frame->SetSpriteName("Icon_" + std::to_string(stone.m_nQuality));
 }
 

@@ -39,7 +39,7 @@ std::vector<std::uint16_t> Pills(emDanYaoShowType type) {
                                           ? nullptr
                                           : CItemDetail::GetTheItemDetail()->GetItemByID(id);
             if (pill && pill->Is(enumItemType::ITEMTYPE_RESTORE) &&
-                pill->nAddResult_Type == static_cast<std::int32_t>(type) &&
+                CItemDetail::GetTheItemDetail()->GetItemDanYaoType(id) == type &&
                 (!only || std::find(only->begin(), only->end(), id) != only->end()))
                 ids.insert(id);
         }

@@ -90,7 +90,10 @@ void SkillJingYanPage::Refresh(const HeroSkill& skill) {
     ShowWidget(ui.GetSKJY_ItemSkill_XiaohaoObject(), price && with);
     if (price && with && ui.GetSKJY_ItemSkill_XiaohaoObject())
         UICommon::SetItemBaseIcon(ui.GetSKJY_ItemSkill_XiaohaoObject()->Owner(), with->m_nItemId,
-                                  {.nCount = copies, .eCount = IconLook::Count::Held, .bShowItemName = true});
+                                  {.nCount = copies,
+                                   .eCount = IconLook::Count::Held,
+                                   .eMeetColorType = eMeetTextColorType::eType_MeetSet2,
+                                   .bShowItemName = true});
     ShowWidget(ui.GetLabel_SKJY_MaxMijiLevelObject(), atTop);
     ShowWidget(ui.GetButton_SKJYObject(), !atTop);
     if (Button* refine = ui.GetButton_SKJYObject())

@@ -3,6 +3,7 @@
 #include "Brisol/roster/FateStones.h"
 #include "Brisol/roster/WQ_Hero_MingGeUI.h"
 #include "Brisol/tables/MingGeTables.h"
+#include "Brisol/ui/IconAtlasLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 
@@ -10,7 +11,7 @@ namespace {
 
 void SetLook(Sprite* icon, Sprite* frame, const CMingGe_wqPair* stone) {
     constexpr std::int32_t kCommon = 1;
-    if (icon && stone) icon->SetSpriteName(stone->m_strIcon);
+    if (stone) IconAtlasLogic::SetIcon(icon, stone->m_strIcon, eAtlasShowType::eShowType_MingGe);
     ShowWidget(icon, stone != nullptr);
     if (frame) frame->SetSpriteName("Icon_" + std::to_string(stone ? stone->m_nQuality : kCommon));
 }

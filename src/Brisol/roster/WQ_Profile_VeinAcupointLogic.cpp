@@ -104,7 +104,9 @@ void WQ_Profile_VeinAcupointLogic::RefreshItem(std::int32_t layer, std::int32_t 
     ShowWidget(GetUI()->GetPanel_OperateObject(), row != nullptr);
     if (row)
         UICommon::SetItemBaseIcon(GetUI()->GetIcon_UpgradeItemObject(), row->m_nItemID,
-                                  {.nCount = row->m_nItemCount, .eCount = IconLook::Count::Held});
+                                  {.nCount = row->m_nItemCount,
+                                   .eCount = IconLook::Count::Held,
+                                   .eMeetColorType = eMeetTextColorType::eType_MeetSet2});
 }
 
 void WQ_Profile_VeinAcupointLogic::Button_UpgradeOnButtonClick(SceneObject*) {

@@ -55,10 +55,9 @@ void WQ_FuliLogic::InitQianDao() {
 }
 
 bool WQ_FuliLogic::TodayHasSign() const {
-    const std::int32_t variable = Cfg_Data::Instance()->m_usTovu_MonthlyCalendarSign_IsClaimCharVar;
     // Who hasn't come since the same day of an earlier month has signed nothing in this one.
     return m_signedDay == DayNumber() ||
-           (SignedDays() > 0 && GameMain::m_GameMainPlayer->GetCharVar(variable) == Today().day);
+           (SignedDays() > 0 && GameMain::m_GameMainPlayer->Tovu_MonthlyCalendar_TodayHasSign());
 }
 
 std::int32_t WQ_FuliLogic::GetDayToSign() const {

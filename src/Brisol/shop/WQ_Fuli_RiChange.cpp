@@ -100,7 +100,8 @@ void WQ_FuliLogic::RefreshRiChange() {
 void WQ_FuliLogic::FillTask(RC_ItemCtrl& row, const CDailyTasks_wqPair& task) {
     row.DailyTask_DTID = task.m_nDTID;
     if (Button* cell = row.GetItemObject()) {
-        UICommon::SetItemBaseIcon(cell->Owner(), task.m_strIconName);
+        UICommon::SetItemBaseIcon(cell->Owner(), task.m_strIconName,
+                                  {.eShowAtlasType = eAtlasShowType::eShowType_DailyTasks});
         if (SceneObject* name = cell->Owner()->Child("base_name")) {
             name->SetActive(true);
             SetText(name->Get<Label>(), task.m_strTitle);

@@ -53,6 +53,7 @@ void GameMain::AckEnterWorld(const MsgHeader& header, const MsgAckEnterWorld2& a
     const bool goesOn = m_player && m_player->GetDBid() == answer.dwPlayerCharacterID;
     if (goesOn) {
         m_player->Record() = answer.charinfo;
+        m_player->UpdateSuits();
         // What a battle still lacks doesn't come any more.
         MainBattleData* battle = MainBattleData::GetInstance();
         if (battle->GetStep() != MainBattleData::Step::None) battle->Leave(false);

@@ -1,6 +1,7 @@
 #include "Brisol/ui/AllUIDefines.h"
 
 #include "Brisol/ui/CenterEffectLogic.h"
+#include "Brisol/ui/IconAtlasUI.h"
 #include "Brisol/ui/LowSheet.h"
 #include "Brisol/ui/PictureByText.h"
 #include "Brisol/ui/PlayWhenShown.h"
@@ -8,6 +9,7 @@
 #include "Brisol/ui/UIAlphaCtrl.h"
 #include "Brisol/ui/UIAutoDestroy.h"
 #include "Brisol/ui/UIBaseChat.h"
+#include "Brisol/ui/UIBaseInput.h"
 #include "Brisol/ui/UIEffectCtrl.h"
 #include "Brisol/ui/UISliderEffect.h"
 #include "Brisol/ui/UISpriteMask.h"
@@ -70,6 +72,7 @@ void RegisterWindowComponents() {
         }
     };
     for (const WindowDefine& window : Windows()) registerRows(registerRows, *window.ui);
+    RegisterComponent<IconAtlasUI>();
     RegisterComponent<UIAlphaCtrl>();
     RegisterComponent<UIAutoDestroy>();
     RegisterComponent<UIAutoDestroyByTime>();
@@ -82,6 +85,7 @@ void RegisterWindowComponents() {
     RegisterComponent<UISpriteMask>();
     RegisterComponent<UITypewriterEffect>();
     RegisterComponent<UIBaseChat>();
+    RegisterComponent<UIBaseInput>();
     RegisterComponent<UIWidgeAnchorsShow>();
     RegisterComponent<Skin>();
     RegisterComponent<LoadingSkin>();

@@ -17,15 +17,22 @@ void CenterEffectLogic::ShowEffect(eCEffectType type) {
 
 void CenterEffectLogic::ClearCenterEffect() {
     m_waiting.clear();
-    if (SceneObject* center = GetUI() ? GetUI()->Getcen_effectObject() : nullptr)
-        center->GetOrAdd<UIEffectCtrl>()->Show("");
+    SceneObject* center = GetUI() ? GetUI()->Getcen_effectObject() : nullptr;
+    UIEffectCtrl* effect = center ? center->Get<UIEffectCtrl>() : nullptr;
+    if (!effect) return;
+    effect->IsClearResName = true;
+    effect->OnDisable();
+}
+
+bool CenterEffectLogic::IsShowCenterEffect() const {
+    const SceneObject* center = GetUI() ? GetUI()->Getcen_effectObject() : nullptr;
+    const UIEffectCtrl* effect = center ? center->Get<UIEffectCtrl>() : nullptr;
+    return effect && effect->Enabled() && !effect->strResName.empty();
 }
 
 void CenterEffectLogic::UpdateUI(const FrameTime&) {
     const CenterEffectUI* ui = GetUI();
-    if (!IsShow() || !ui || !ui->Getcen_effectObject()) return;
-    UIEffectCtrl& effect = *ui->Getcen_effectObject()->GetOrAdd<UIEffectCtrl>();
-    if (!effect.strResName.empty() && effect.Enabled()) return;
+    if (!IsShow() || !ui || !ui->Getcen_effectObject() || IsShowCenterEffect()) return;
     if (m_waiting.empty()) {
         const SceneObject* money = ui->Getmoney_effectObject();
         if (!money || !money->ActiveSelf()) SetVisible(false);
@@ -35,15 +42,16 @@ void CenterEffectLogic::UpdateUI(const FrameTime&) {
     m_waiting.pop_front();
     if (type == eCEffectType::e_effect_PlayerLevelUp) m_waiting.clear();
     const auto& next = GetRoot()->Get<CenterEffectData>()->effects[static_cast<std::size_t>(type)];
-    effect.fLifeTime = next.seconds > 0 ? next.seconds : kUsualSeconds;
-    effect.Show(next.name);
+    ui->Getcen_effectObject()->GetOrAdd<UIEffectCtrl>()->AddCenterRes(
+        next.name, next.seconds > 0 ? next.seconds : kUsualSeconds);
 }
 
 void CenterEffectLogic::ShowMoneyEffect(eMoneyEffect kind) {
     const CenterEffectData* data = GetRoot() ? GetRoot()->Get<CenterEffectData>() : nullptr;
     SceneObject* money = GetUI() ? GetUI()->Getmoney_effectObject() : nullptr;
     const auto index = static_cast<std::size_t>(kind);
-    if (!GameMain::m_GameMainPlayer || !data || !money || index >= data->purses.size()) return;
+    if (!GameMain::m_GameMainPlayer || IsEctypeMap() || !data || !money || index >= data->purses.size())
+        return;
     SetVisible(true);
     money->SetActive(true);
     const Widget& screen = *Canvas::Get().Root().Get<Widget>();

@@ -52,11 +52,14 @@ public:
     /// Something shining flies from the corner of the screen to the player's purse.
     void ShowMoneyEffect(eMoneyEffect kind);
     void ClearCenterEffect();
+    bool IsShowCenterEffect() const;
 
     void UpdateUI(const FrameTime& time) override;
 
 private:
     void EndMoneyEffect();
+    /// Whether the player fights on a map of its own.
+    static bool IsEctypeMap();
 
     std::deque<eCEffectType> m_waiting;
 };

@@ -42,6 +42,9 @@ void EventNotify::OnClick() {
 void EventNotify::OnDoubleClick() {
     Manager().OnDoubleClick(Owner());
 }
+void EventNotify::OnTooltip(bool show) {
+    Manager().OnTooltip(Owner(), show);
+}
 void EventNotify::OnHover(bool over) {
     Manager().OnHover(Owner(), over);
 }
@@ -72,5 +75,5 @@ void EventNotify::OnDisable() {
     OnDragEnd();
 }
 void EventNotify::OnDestroy() {
-    Manager().RemoveAll(Owner()->InstanceId());
+    Manager().RemoveAll(*Owner());
 }

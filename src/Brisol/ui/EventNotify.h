@@ -11,6 +11,7 @@ public:
     void OnClick() override;
     void OnDoubleClick() override;
     void OnHover(bool over) override;
+    void OnTooltip(bool show) override;
     void OnDrag(Vec2 delta) override;
     void OnDragEnd() override;
     void OnDrop(SceneObject& dragged) override;

@@ -8,6 +8,7 @@
 #include "platform/SceneObject.h"
 
 class Binder;
+class S_ListImg;
 
 /// The controller of one window. The window registry makes each once, binds it to the window's root object
 /// and keeps it until the process ends. Window classes derive from LogicOf.
@@ -58,6 +59,8 @@ public:
     void SetUiUpdateNotify(UIUpdateCallBack callback);
     /// The first button of exactly that name below the root, inactive ones included.
     SceneObject* GetObjByName(std::string_view name) const;
+    /// Lets a widget remember the item that it shows.
+    static S_ListImg* RegisterItemInfo(SceneObject* ui);
     /// Glides to x = offset / 2 within a second.
     void PanleOffset(int offset);
 

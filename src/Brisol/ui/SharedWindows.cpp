@@ -2,7 +2,7 @@
 #include "Brisol/ui/CenterEffectLogic.h"
 #include "Brisol/ui/FirstLoadingUI.h"
 #include "Brisol/ui/HelpTipsLogic.h"
-#include "Brisol/ui/IconAtlasUI.h"
+#include "Brisol/ui/IconAtlasLogic.h"
 #include "Brisol/ui/InputMessageBoxLogic.h"
 #include "Brisol/ui/LoadingMapLogic.h"
 #include "Brisol/ui/MessageBoxLogic.h"
@@ -13,7 +13,7 @@
 std::span<const WindowDefine> SharedWindows() {
     static const WindowDefine kWindows[] = {
         PlainWindow<BiologyUI, eUI_BiologyHUD>("BiologyHUD"),
-        PlainWindow<IconAtlasUI, eUI_IconAtlas>("IconAtlas"),
+        WindowOf<IconAtlasLogic>("IconAtlas"),
         WindowOf<MessageBoxLogic>("MessageBox"),
         WindowOf<MessageTipsLogic>("MessageTips"),
         PlainWindow<WaitServerUI, eUI_WaitServer>("WaitServer"),

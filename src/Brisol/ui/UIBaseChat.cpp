@@ -1,10 +1,10 @@
 #include "Brisol/ui/UIBaseChat.h"
 
+#include "Brisol/ui/UIBaseInput.h"
 #include "platform/Numbers.h"
 #include "platform/Utf8.h"
 #include "platform/World.h"
 #include "platform/draw/TextLayout.h"
-#include "platform/ui/Controls.h"
 #include "platform/ui/Label.h"
 #include "platform/ui/Layout.h"
 #include "platform/ui/Panel.h"
@@ -18,7 +18,7 @@ constexpr std::u32string_view kSpace = U"       ";  // stands where an expressio
 
 void UIBaseChat::ClearInput() {
     if (!m_chatInput) return;
-    m_chatInput->SetValue("");
+    m_chatInput->SetText("");
     m_chatInput->SetSelected(false);
     lastFrame = World::Get().Time().now;
 }

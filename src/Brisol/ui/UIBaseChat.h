@@ -7,14 +7,14 @@
 #include "platform/Math.h"
 #include "platform/SceneObject.h"
 
-class Input;
+class UIBaseInput;
 
 /// What chat panels share: the text field, expressions ("/e012") within messages, and a message area that
 /// follows its newest line.
 class UIBaseChat : public Component {
 public:
     int m_offsetX = 0;  // taken off the place of every expression
-    Ref<Input> m_chatInput;
+    Ref<UIBaseInput> m_chatInput;
     Ref<SceneObject> m_chatItem;  // the model of a message
     Ref<SceneObject> m_chatArea;  // the scroll view with its panel
 

@@ -1,6 +1,7 @@
 #include "Brisol/ui/UICommon.h"
 
 #include "Brisol/tables/CColor_Configure.h"
+#include "platform/InputState.h"
 #include "platform/SceneObject.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Label.h"
@@ -62,12 +63,6 @@ void UICommon::SetQualityText(Label* label, const std::string& text, std::int32_
     if (!label) return;
     label->SetText(text);
     label->SetTint(Themed(ColorOf(quality)));
-}
-
-std::string UICommon::GetShowIntSymbol(std::int32_t value, std::string_view name, std::string_view plusColor,
-                                       std::string_view minusColor) {
-    if (value == 0) return {};
-    return FormatText("[{0}]{1}: {2:+#;-#}[-]", value > 0 ? plusColor : minusColor, name, value);
 }
 
 std::string UICommon::AnalyzeURLFromUILabel(std::string_view text) {
@@ -157,6 +152,13 @@ void UICommon::ShowListNum(SceneObject* list, std::int32_t count) {
     if (!list || static_cast<std::int32_t>(list->ChildCount()) < count) return;
     for (std::size_t i = 0; i < list->ChildCount(); ++i)
         list->Child(i)->SetActive(static_cast<std::int32_t>(i) < count);
+}
+
+Vec3 UICommon::MouseFollow(std::int32_t x, std::int32_t y, std::int32_t z) {
+    const int width = Canvas::Get().ScreenWidth(), height = Canvas::Get().ScreenHeight();
+    const Vec2 mouse = InputState::Get().MousePosition();
+    return {mouse.x - static_cast<float>(width / 2 - x),
+            static_cast<float>(height) - mouse.y - static_cast<float>(height / 2 - y), z};
 }
 
 float UICommon::GetEffectScaleValue(float scale, float baseWidth, float baseHeight) {

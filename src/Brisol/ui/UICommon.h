@@ -3,6 +3,7 @@
 #include <string_view>
 
 #include "Brisol/tables/CString_clientTable.h"
+#include "Brisol/ui/eAtlasShowType.h"
 #include "platform/Format.h"
 #include "platform/Math.h"
 
@@ -11,6 +12,7 @@ class CHero;
 class CItemSkill;
 class Label;
 class SceneObject;
+class Sprite;
 struct SCharItem;
 
 /// How the title of a button looks while it can be pressed and while it can't.
@@ -26,6 +28,14 @@ enum class eButtonColorType {
     eType_ButonMax,
 };
 
+/// The pair of colours for what there is enough of, and too little.
+enum class eMeetTextColorType {
+    eType_Default,  // the label's own
+    eType_MeetSet1,
+    eType_MeetSet2,
+    eType_Max,
+};
+
 /// How an icon cell shows its item or hero: UICommon::SetItemBaseIcon(cell, id, {.nCount = 5, .eCount =
 /// IconLook::Count::Number}).
 struct IconLook {
@@ -38,11 +48,16 @@ struct IconLook {
     std::int32_t nQuality = 0;  // 0: the item's own
     std::int64_t nCount = 0;
     Count eCount = Count::None;
+    eMeetTextColorType eMeetColorType = eMeetTextColorType::eType_MeetSet1;
     bool bShowItemName = false, bShowItemLv = false, bShowItemReqLv = false;
     bool bShowGray = false;
     bool bEffect = false;  // glows, as items of quality 4 and above always do
     bool bLocked = false, bSelected = false, bActive = false, bFight = false;
     bool bShowAdd = false;  // a plus where there is nothing to show
+    // Of pictures by name only.
+    eAtlasShowType eShowAtlasType = eAtlasShowType::eShowType_Item;
+    bool bShowPlusSymbol = false;   // "+5"
+    bool bShowMinusNumber = false;  // also 0 and less, in the colour of what is missing
 };
 
 /// Small things that windows do to their widgets. Widgets and parts that a design lacks are skipped.
@@ -58,9 +73,6 @@ public:
     static std::string QualityColorString(std::int32_t quality);
     /// A text in the colour of a quality.
     static void SetQualityText(Label* label, const std::string& text, std::int32_t quality);
-    /// "name: +5" in one of two colours ("00FF00"), by the sign; empty for 0.
-    static std::string GetShowIntSymbol(std::int32_t value, std::string_view name, std::string_view plusColor,
-                                        std::string_view minusColor);
     /// The web address of the first link in a marked-up text; empty unless it is http or https.
     static std::string AnalyzeURLFromUILabel(std::string_view text);
 
@@ -95,7 +107,9 @@ public:
     static void SetItemBaseIcon(SceneObject* cell, const SCharItem& item, IconLook look = {});
     /// For what is no item: a picture by its name.
     static void SetItemBaseIcon(SceneObject* cell, const std::string& icon, const IconLook& look = {});
-    /// Of the hero table.
+    /// "3/5" in the words of the text table. `realCount` is what there is of it, unless the bag counts.
+    static void SetItemBaseIcon2(SceneObject* cell, std::int32_t itemId, std::int64_t needCount,
+                                 std::int64_t realCount, bool bShowBagCount, const IconLook& look = {});
     static void SetHeroBaseIcon(SceneObject* cell, std::int32_t heroId, std::int32_t level,
                                 const IconLook& look = {});
     static void SetHeroBaseIcon(SceneObject* cell, const CHero& hero, IconLook look = {});
@@ -103,16 +117,23 @@ public:
     static void ClearItemIcon(SceneObject* cell, bool retainBack = false, bool showAdd = false);
     /// Darkens the icon, and the frame too unless `onlyIcon`.
     static void SetIconEnable(SceneObject* cell, bool enable, bool onlyIcon = false);
+    static void ClearItemIconEffect(SceneObject* cell);
+    /// Only the item's picture, outside of a cell.
+    static void SetUISpriteIcon(Sprite* sprite, std::int32_t itemId);
     static void SetItemSelect(SceneObject* cell, bool selected);
     static void SetItemActive(SceneObject* cell, bool active);
     /// Colours the level that a piece needs by whether it is reached.
     static void SetItemReqLv(SceneObject* cell, bool reached);
     /// The colour for what a player has enough of, or too little.
-    static void SetTextColor(Label* label, bool met);
+    static void SetTextColor(Label* label, bool met,
+                             eMeetTextColorType type = eMeetTextColorType::eType_MeetSet1);
     /// What the player has of an item; some ids stand for money, points and the like.
     static std::int64_t GetItemCount(std::int32_t itemId);
+    static std::string GetItemCountString(std::int32_t itemId);
     static bool CheckNeed(std::int32_t itemId, std::int64_t need);
 
+    /// Where the mouse is on a screen whose middle is at x, y.
+    static Vec3 MouseFollow(std::int32_t x, std::int32_t y, std::int32_t z);
     /// The scale of an effect that was made for a screen of that size: smaller on a less stretched one.
     static float GetEffectScaleValue(float scale, float baseWidth, float baseHeight);
     /// The damage of a skill against heroes.

@@ -12,6 +12,15 @@ void UIEffectCtrl::Show(const std::string& name) {
     SetEnabled(!name.empty());
 }
 
+void UIEffectCtrl::AddCenterRes(const std::string& name, float showTime) {
+    IsClearResName = true;
+    if (name.empty() || name == strResName) return;
+    OnDisable();
+    strResName = name;
+    fLifeTime = showTime;
+    SetEnabled(true);
+}
+
 void UIEffectCtrl::OnEnable() {
     SceneObject::Destroy(std::exchange(m_UIEffect, {}));  // of the widget that this one was copied from
     m_played = 0;
@@ -51,6 +60,7 @@ void UIEffectCtrl::OnDisable() {
     m_UIEffect = nullptr;
     if (m_entity) EntityManager::DeleteEntity(m_entity->GetEntityHandle());
     static_cast<Ref<Entity>&>(m_entity) = nullptr;
+    if (IsClearResName) strResName.clear();
 }
 
 void UIEffectCtrl::Fields(FieldVisitor& v) {

@@ -15,11 +15,16 @@ public:
 
     std::string strResName;  // the bundle
     Vec3 offset{0}, UIEffectScale{1};
-    float fLifeTime = 0;  // seconds of real time; 0: until it is ended
+    float fLifeTime = 0;          // seconds of real time; 0: until it is ended
+    bool IsClearResName = false;  // what has ended is forgotten
 
     /// Plays that effect, or none for an empty name. One that plays already goes on, so that a window can say
     /// whenever it draws which lasting effect a widget has.
     void Show(const std::string& name);
+    /// Plays another effect for so many seconds, and forgets it then.
+    void AddCenterRes(const std::string& name, float showTime);
+    /// A tenth of its life time is over.
+    bool IsInDelayTime() const { return m_played * 10 >= static_cast<double>(fLifeTime); }
     /// None while it loads, and when there is no such effect.
     SceneObject* GetUIEffect() const { return m_UIEffect.Get(); }
     /// Called after each playing whose life time is over, also when there was nothing to see: the game may

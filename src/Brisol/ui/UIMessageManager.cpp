@@ -85,21 +85,21 @@ void UIMessageManager::AddHoldNotify(SceneObject* ui, UIMsgHoldNotify handler) {
     Register(m_Hold, ui, std::move(handler), "failed to add click event");
 }
 
-void UIMessageManager::RemoveAll(std::int32_t widget) {
-    m_click.Remove(widget);
-    m_dragBegin.Remove(widget);
-    m_dragkEnd.Remove(widget);
-    m_dragFinished.Remove(widget);
-    m_Tooltip.Remove(widget);
-    m_Hover.Remove(widget);
-    m_HoverTips.Remove(widget);
-    m_Press.Remove(widget);
-    m_Select.Remove(widget);
-    m_DClick.Remove(widget);
-    m_Input.Remove(widget);
-    m_Scroll.Remove(widget);
-    m_Hold.Remove(widget);
-    m_TouchHover.Remove(widget);
+void UIMessageManager::RemoveAll(const SceneObject& ui) {
+    RemoveClickNotify(ui);
+    RemoveDragBeginNotify(ui);
+    RemoveDragEndNotify(ui);
+    RemoveDragFinishedNotify(ui);
+    RemoveTooltipNotify(ui);
+    RemoveHoverNotify(ui);
+    RemoveHoverTipsNotify(ui);
+    RemoveTouchHoverNotify(ui);
+    RemovePressNotify(ui);
+    RemoveSelectNotify(ui);
+    RemoveDoubleClickNotify(ui);
+    RemoveInputNotify(ui);
+    RemoveScrollNotify(ui);
+    RemoveHoldNotify(ui);
 }
 
 void UIMessageManager::OnClick(SceneObject* ui) {

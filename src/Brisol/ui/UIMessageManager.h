@@ -84,7 +84,7 @@ public:
     void RemoveScrollNotify(const SceneObject& ui) { m_Scroll.Remove(ui.InstanceId()); }
     void RemoveHoldNotify(const SceneObject& ui) { m_Hold.Remove(ui.InstanceId()); }
     /// Forgets a widget that is being destroyed.
-    void RemoveAll(std::int32_t widget);
+    void RemoveAll(const SceneObject& ui);
 
     void OnClick(SceneObject* ui);
     void OnDragBegin(SceneObject* ui, Vec2 delta);

@@ -7,6 +7,8 @@ class UISpriteMask : public Sprite {
 public:
     /// The picture of that name; its alpha counts. Without one, all of the sprite is there.
     void SetMask(std::string name);
+    int m_nAtlasPadding =
+        1;  // pixels by which the mask is larger than the sprite, at its right and lower edge
     void Draw(WidgetPainter& painter) override;
     void Fields(FieldVisitor& v) override;
 

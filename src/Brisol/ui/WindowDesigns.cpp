@@ -38,6 +38,14 @@ SceneObject* MakeDesign(const WindowDefine& window, const std::string& folder, c
     return built ? built : BuildDefaultDesign(window, styles, parent);
 }
 
+/// Several atlases may lie in one picture.
+std::string PictureOf(const Asset& atlas) {
+    XmlDocument index;
+    if (!index.Parse(AsText(atlas.bytes))) return {};
+    const std::string_view file = index.Root().Attribute("image").value_or("");
+    return std::string(file.substr(0, file.rfind('.')));
+}
+
 }  // namespace
 
 SceneObject* MakeWindowDesign(const WindowDefine& window, const std::string& folder, SceneObject* parent) {
@@ -68,9 +76,10 @@ bool LoadWindowDesigns(const Resource& bundle) {
         Texture::Register(std::string(asset->Name()), texture);
     }
     for (const AssetPtr& asset : bundle.GetBundle()->LoadAll(AssetKind::Atlas)) {
-        const auto texture = textures.find(asset->Name());
+        const auto texture = textures.find(PictureOf(*asset));
         if (texture == textures.end()) continue;
-        Atlas::Register(texture->first, Atlas::Read(AsText(asset->bytes), texture->second, asset->file));
+        Atlas::Register(std::string(asset->Name()),
+                        Atlas::Read(AsText(asset->bytes), texture->second, asset->file));
     }
     const AssetPtr designs = bundle.GetAsset();
     SceneObject* windows =

@@ -3,6 +3,8 @@
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/PlayerPower.h"
+#include "Brisol/state/GameMain.h"
+#include "Brisol/ui/CenterEffectLogic.h"
 #include "Brisol/world/CMainRolePlayer.h"
 
 CMainRolePlayer* LocalPlayer::Body() const {
@@ -29,4 +31,9 @@ void LocalPlayer::OnSecond() {
     if (Body() && Body()->IsEctypeMap() && GetLevel() >= skills.m_nXPOpenLv)
         m_power->CheckAddPower(skills.m_nXPRestore);
     GameHeroMgr::GetInstance()->CheckHeroBreachTime();
+}
+
+bool CenterEffectLogic::IsEctypeMap() {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    return player && player->Body() && player->Body()->IsEctypeMap();
 }

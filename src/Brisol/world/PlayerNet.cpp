@@ -181,7 +181,7 @@ void PlayerNet::OnCharVar(const MsgHeader&, const MsgTellCharVar& message) {
             GlobleConfig::FBLayerAndDfficulty = state.chState;
         if (old != state.chState) OnQuestChanged(state.stQuestId, old);
     }
-    if (waiting.FirstTaskNum <= 1) ++waiting.FirstTaskNum;
+    if (COtherInfo& other = Player()->m_OtherData; other.FirstTaskNum <= 1) ++other.FirstTaskNum;
     Player()->SetReturnVarValue();
     UIUpdate::NeedUpdateUI();
     if (ConcernsGuides(message)) UIUpdate::NowUpdateGuide();
@@ -196,6 +196,6 @@ void PlayerNet::OnLastSaveTime(const MsgHeader&, const Msg_S_C_Ack_UpdateLastSav
 
 void PlayerNet::OnOtherCurrency(const MsgHeader&, const Msg_S_C_Ack_OtherCurrency& message) {
     if (!Player()) return;
-    Player()->Features().stCurrency = message.stCurrency;
+    Player()->SetCurrencyData(message.stCurrency);
     UIUpdate::NeedUpdateUI();
 }

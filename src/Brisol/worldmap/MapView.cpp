@@ -4,6 +4,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/FillList.h"
+#include "Brisol/ui/IconAtlasLogic.h"
 #include "Brisol/world/MapPicture.h"
 #include "Brisol/worldmap/CMapPointElement.h"
 #include "Brisol/worldmap/MiniMapUI.h"
@@ -70,7 +71,7 @@ void MapView::Refresh() {
             row.Owner()->SetName(std::to_string(marks[i].m_nID));
             row.Owner()->SetPosition(Vec3(ToPicture(marks[i].m_vPlace), 0));
             if (Sprite* sign = row.GetSpriteObject()) {
-                sign->SetSpriteName(marks[i].SpriteName());
+                IconAtlasLogic::SetIcon(sign, marks[i].SpriteName(), eAtlasShowType::eShowType_BigMap);
                 sign->SetDepth(i == 0 ? 7 : 5);  // the player above the others
             }
             SetText(row.GetLabelObject(), marks[i].Label());

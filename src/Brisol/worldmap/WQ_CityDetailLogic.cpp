@@ -99,7 +99,7 @@ void WQ_CityDetailLogic::Button_GoOnButtonClick(SceneObject*) {
 
 void WQ_CityDetailLogic::Button_EnterOnButtonClick(SceneObject*) {
     const CWorldMapCfgPair* city = FindCity(m_nCityID);
-    if (!city || !IsIdleCity(*city) || GameMain::m_GameMainPlayer->IsLockCity(city)) return;
+    if (!city || !IsIdleCity(*city) || GameMain::m_GameMainPlayer->IsLockCityByID(m_nCityID)) return;
     if (MapChange::ReqFlyToMap(m_nCityID, true))
         TurnOffUntilAnswer<Msg_C_S_Req_Tovu_FlyToMap>(GetUI()->GetButton_EnterObject());
 }

@@ -95,7 +95,7 @@ std::vector<std::uint16_t> WQ_GameMain_FightElixirs::BagElixirs(emDanYaoShowType
         const std::uint16_t id = piece.itembaseinfo.ustItemID;
         const CItemCommon* item = piece.IsNull() ? nullptr : CItemDetail::GetTheItemDetail()->GetItemByID(id);
         if (item && item->Is(enumItemType::ITEMTYPE_RESTORE) &&
-            item->nAddResult_Type == static_cast<std::int32_t>(eType) &&
+            CItemDetail::GetTheItemDetail()->GetItemDanYaoType(id) == eType &&
             std::find(ids.begin(), ids.end(), id) == ids.end())
             ids.push_back(id);
     }

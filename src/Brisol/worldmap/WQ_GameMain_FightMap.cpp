@@ -7,6 +7,7 @@
 #include "Brisol/tables/HeroTables.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/FillList.h"
+#include "Brisol/ui/IconAtlasLogic.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/worldmap/PlayerAssets.h"
 #include "Brisol/worldmap/WQ_CityDetailLogic.h"
@@ -41,7 +42,8 @@ void WQ_GameMain_FightMap::LayOutPicture() {
         [](Tile& tile, std::size_t i) {
             const std::string name = "BigMap_" + std::to_string(i + 1);
             tile.Owner()->SetName(name);
-            tile.Owner()->Get<UITexture>()->SetTextureName(name);
+            if (const IconAtlasLogic* icons = IconAtlasLogic::GetInstance())
+                icons->SetCityTextureBg(tile.Owner()->Get<UITexture>(), name);
         });
 }
 
@@ -65,8 +67,8 @@ void WQ_GameMain_FightMap::ShowCities() {
             cell.CityID = city.m_nMapId;
             cell.Owner()->SetName("City_" + std::to_string(city.m_nMapId));
             cell.Owner()->SetPosition(city.m_vecMapBtnPos);
-            if (Sprite* sign = cell.GetSprite_BtnBgObject())
-                sign->SetSpriteName(city.m_strMapSpriteName_shang);
+            IconAtlasLogic::SetIcon(cell.GetSprite_BtnBgObject(), city.m_strMapSpriteName_shang,
+                                    eAtlasShowType::eShowType_BigMap);
             UICommon::ShowBtnColor(cell.Owner()->Get<Button>(), locked ? kBlack : kWhite);
             SetText(cell.GetLabel_titleObject(), city.m_strMapName);
             if (Label* title = cell.GetLabel_titleObject()) title->SetTint(locked ? kGrey : kWhite);
@@ -103,8 +105,9 @@ void WQ_GameMain_FightMap::ShowMarker(bool follows) {
     const std::uint8_t chosen = GameMain::m_GameMainPlayer->Record().baseinfo.aptotic.ucHeadPic;
     const CHeroPair* hero = CHeroTable::Instance()->GetHeroPair(chosen != 0 ? chosen : 1);
     Show(UI().GetSprite_MainRolePicObject(), hero);
-    if (Sprite* picture = hero ? UI().GetSprite_MainRolePicObject() : nullptr)
-        picture->SetSpriteName(hero->m_strIconFile);
+    if (hero)
+        IconAtlasLogic::SetIcon(UI().GetSprite_MainRolePicObject(), hero->m_strIconFile,
+                                eAtlasShowType::eShowType_Hero);
     const bool isNew = std::exchange(m_nIdleCity, city->m_nMapId) != city->m_nMapId;
     if (follows || isNew) ScrollToMarker();
 }

@@ -40,7 +40,7 @@ void HangRewarItemCtrl::InitData(std::int32_t nItemID, std::int32_t nItemCount) 
     ItemID = item->ustItemID;
     SetText(GetLable_NameObject(), LogicCommon::GetItemColorName(nItemID));
     SetText(GetLable_NumObject(), std::to_string(nItemCount));
-    if (Sprite* icon = Getbase_iconObject()) icon->SetSpriteName(item->strIconInItemBag);
+    UICommon::SetUISpriteIcon(Getbase_iconObject(), nItemID);
     if (Sprite* frame = Getbase_qaObject()) frame->SetSpriteName("Icon_" + std::to_string(item->ustLevel));
 }
 

@@ -11,6 +11,7 @@ namespace {
 
 constexpr float kDragThreshold = 12;       // canvas units before a touch counts as a drag
 constexpr double kDoubleClickTime = 0.35;  // seconds
+constexpr double kTooltipTime = 1;
 
 /// Tells all components of the object; a component that throws doesn't keep the others from hearing.
 template <typename... P, typename... A>
@@ -81,6 +82,7 @@ SceneObject* UIInput::Pick(Vec2 position, const SceneObject* without) const {
 
 void UIInput::PointerDown(int id, Vec2 position) {
     PointerCancelled(id);
+    ShowTooltip(false);
     m_pointer = position;
     Touch& touch = m_touches[id];
     touch = {};
@@ -118,8 +120,10 @@ void UIInput::PointerMove(int id, Vec2 position) {
     m_pointer = position;
     const auto found = m_touches.find(id);
     if (found == m_touches.end()) {
+        m_rests = m_now;
         SceneObject* over = Pick(position);
         if (m_hovered == over) return;
+        ShowTooltip(false);
         if (SceneObject* left = m_hovered.Get(); left && TakesTouches(*left))
             Tell(left, &WidgetEvents::OnHover, false);
         m_hovered = over;
@@ -208,6 +212,13 @@ void UIInput::Edit(Input::Edit edit) {
 void UIInput::Update(const FrameTime& time) {
     m_now = time.realNow;
     if (m_selected && !m_selected->ActiveInHierarchy()) Select(nullptr);
+    if (m_hovered && m_touches.empty() && m_now - m_rests > kTooltipTime) ShowTooltip(true);
+}
+
+void UIInput::ShowTooltip(bool show) {
+    if (std::exchange(m_hasTooltip, show) == show) return;
+    if (show) m_rests = std::numeric_limits<double>::infinity();  // once, until it moves
+    Tell(m_hovered.Get(), &WidgetEvents::OnTooltip, show);
 }
 
 void UIInput::CancelClick(const SceneObject& pressed) {

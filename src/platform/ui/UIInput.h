@@ -54,6 +54,7 @@ private:
     };
 
     void BeginDrag(Touch& touch);
+    void ShowTooltip(bool show);
     void Release(int touch, bool click);
 
     Ref<SceneObject> m_root, m_selected, m_hovered, m_lastClicked;
@@ -61,4 +62,6 @@ private:
     Touch* m_current = nullptr;
     Vec2 m_pointer{0};
     double m_now = 0, m_lastClick = -1;
+    double m_rests = 0;  // since when the mouse rests
+    bool m_hasTooltip = false;
 };

@@ -15,6 +15,7 @@ public:
     virtual void OnClick() {}
     virtual void OnDoubleClick() {}
     virtual void OnHover(bool /*over*/) {}                  // the mouse only
+    virtual void OnTooltip(bool /*show*/) {}                // the mouse rests there, until it moves on
     virtual void OnDrag(Vec2 /*delta*/) {}                  // canvas units of one step
     virtual void OnDragEnd() {}                             // the drag that began here, after any drop
     virtual void OnDrop(SceneObject& /*dragged*/) {}        // told to the receiver; that may be `dragged`

@@ -20,12 +20,6 @@ TEST(UICommon, Links) {
     for (const auto& [text, address] : kCases) EXPECT_EQ(UICommon::AnalyzeURLFromUILabel(text), address);
 }
 
-TEST(UICommon, ValuesWithTheirSign) {
-    EXPECT_EQ(UICommon::GetShowIntSymbol(5, "攻击", "00FF00", "B22222"), "[00FF00]攻击: +5[-]");
-    EXPECT_EQ(UICommon::GetShowIntSymbol(-5, "攻击", "00FF00", "B22222"), "[B22222]攻击: -5[-]");
-    EXPECT_EQ(UICommon::GetShowIntSymbol(0, "攻击", "00FF00", "B22222"), "");
-}
-
 TEST(UICommon, EffectsShrinkOnNarrowScreens) {
     const std::tuple<int, int, float> kScreens[] = {
         {1920, 1080, 1.0f}, {2340, 1080, 1.0f}, {1280, 1024, 0.703125f}};

@@ -4,6 +4,7 @@
 #include "Brisol/ui/UIAlphaCtrl.h"
 #include "Brisol/ui/UIAutoDestroy.h"
 #include "Brisol/ui/UIBaseChat.h"
+#include "Brisol/ui/UIBaseInput.h"
 #include "Brisol/ui/UISliderEffect.h"
 #include "Brisol/ui/UISpriteMask.h"
 #include "Brisol/ui/UITypewriterEffect.h"
@@ -198,7 +199,7 @@ TEST_F(WidgetEffectsTest, ExpressionsGetTheirPlaceInAMessage) {
 
 TEST_F(WidgetEffectsTest, ASentMessageKeepsTheKeyboardClosedForAMoment) {
     auto* chat = m_object->Add<ChatPanel>();
-    chat->m_chatInput = m_object->Add<Input>();
+    chat->m_chatInput = m_object->Add<UIBaseInput>();
     Run(1);
     chat->ClearInput();
     Run(0.1);

@@ -1,0 +1,44 @@
+#pragma once
+#include <memory>
+
+#include "Brisol/ui/IconAtlasUI.h"
+#include "Brisol/ui/Logic.h"
+#include "Brisol/ui/eAtlasShowType.h"
+
+class Atlas;
+class Sprite;
+class Texture;
+class UITexture;
+
+/// The three bands of the world map's background.
+enum class eWorldMapBgType { e_WorldMap_shang, e_WorldMap_zhong, e_WorldMap_xia };
+
+/// Knows which atlas holds the picture of an item, a hero or a place. Its window is never seen.
+///     IconAtlasLogic::SetIcon(sprite, hero->m_strIconFile, eAtlasShowType::eShowType_Hero);
+class IconAtlasLogic : public LogicOf<IconAtlasLogic, IconAtlasUI, eUI_IconAtlas> {
+public:
+    using AtlasPtr = std::shared_ptr<const Atlas>;
+    using TexturePtr = std::shared_ptr<Texture>;
+
+    // All answer none for what isn't there.
+
+    /// By the type of the item.
+    AtlasPtr GetItemAtlas(std::int32_t itemId) const;
+    AtlasPtr GetItemAtlas(std::string_view sprite, eAtlasShowType type) const;
+    /// The one with the quality frames "Icon_1" and so on.
+    AtlasPtr GetComAtlas() const;
+    AtlasPtr GetPlayerAtlas() const;
+    AtlasPtr GetNamePlateAtlas() const;
+    AtlasPtr GetWorldMapCfgAtlas(std::string_view sprite) const;
+    TexturePtr GetWorldMapTexture(std::string_view name, eWorldMapBgType band) const;
+    TexturePtr GetStoryTexture(std::string_view name) const;
+    TexturePtr GetFightingBgTexture(std::string_view name) const;
+
+    /// The picture in the first atlas of its kind that has it. `resetSize`: the widget takes its size.
+    void SetSpriteInfo(Sprite* sprite, const std::string& name, eAtlasShowType type,
+                       bool resetSize = false) const;
+    /// The same for a widget that may be missing, also before there are windows.
+    static void SetIcon(Sprite* sprite, const std::string& name, eAtlasShowType type);
+    /// Without such a picture the widget shows none.
+    void SetCityTextureBg(UITexture* widget, std::string_view name) const;
+};
