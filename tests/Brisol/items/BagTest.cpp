@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "Brisol/items/CPlayerSuits.h"
 #include "Brisol/items/CSortItem.h"
 #include "Brisol/items/OverlapItem.h"
 #include "Brisol/items/UseItemCom.h"
@@ -10,10 +9,12 @@
 #include "Brisol/messages/PlayerMessages.h"
 #include "Brisol/player/CItemBag2.h"
 #include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/CPlayerSuits.h"
 #include "Brisol/player/CSkillBag.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/ui/IconAtlasLogic.h"
 #include "platform/Random.h"
 #include "server/WireFields.h"
 #include "support/GameFixture.h"
@@ -115,7 +116,8 @@ TEST_F(CItemBag2Test, StacksFillUpFromTheFront) {
         std::int32_t place = 0;
         for (int count : counts) m_bag.SetItem(Pieces(kOre, static_cast<std::uint16_t>(count)), place++);
         std::string text;
-        for (const SMovePosInfo& move : COverlapItemConcrete().OverlapItemMovePosInfo(m_bag.GetPackItems(), {}))
+        for (const SMovePosInfo& move :
+             COverlapItemConcrete().OverlapItemMovePosInfo(m_bag.GetPackItems(), {}))
             text += std::to_string(move.nSrcIndex) + ">" + std::to_string(move.nDstIndex) + ":" +
                     std::to_string(move.nCount) + " ";
         return text;
@@ -189,16 +191,41 @@ TEST_F(BagTest, WhatLiesInItIsUsed) {
 }
 
 TEST_F(BagTest, SuitsCountWhatIsWorn) {
-    std::vector<SCharItem> worn(12);
+    LocalPlayer& player = *GameMain::m_GameMainPlayer;
+    auto& worn = player.Record().visual.equipitem;
     worn[3] = Pieces(402, 1);
     worn[5] = Pieces(408, 1);
     worn[6] = Pieces(405, 1);
     for (SCharItem& item : worn) item.equipdata.m_szQualityES = 200;
-    const CPlayerSuits suits(worn);
-    EXPECT_EQ(suits.GetEquipCount(1), 2);
-    EXPECT_EQ(suits.GetEquipCount(3), 0);
-    EXPECT_TRUE(suits.IsEquipPart(408, 1));
-    EXPECT_FALSE(suits.IsEquipPart(408, 2));
+    player.UpdateSuits();
+    EXPECT_EQ(player.GetSuits().GetEquipCount(1), 2);
+    EXPECT_EQ(player.GetSuits().GetEquipCount(3), 0);
+    EXPECT_TRUE(player.GetSuits().IsEquipPart(408, 1));
+    EXPECT_TRUE(player.GetSuits().IsEquipPart(408));
+    EXPECT_FALSE(player.GetSuits().IsEquipPart(408, 2));
+    EXPECT_TRUE(player.EquipIsDress(&worn[5]));
+    const SCharItem another = Pieces(408, 1);
+    EXPECT_FALSE(player.EquipIsDress(&another));
+    worn[5] = {};
+    player.UpdateSuits();
+    EXPECT_EQ(player.GetSuits().GetEquipCount(1), 1);
+}
+
+TEST_F(BagTest, EachIconIsFoundWhereItsKindIsSought) {
+    const IconAtlasLogic* icons = IconAtlasLogic::GetInstance();
+    ASSERT_TRUE(icons && icons->GetComAtlas());
+    for (std::int32_t id = 1; id < kNoItem; ++id) {
+        const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(id);
+        // Those of statuses lie with the windows' own, those of pets with the heroes'.
+        if (!item || item->strIconInItemBag.empty() || item->Is(enumItemType::ITEMTYPE_STATUS) ||
+            item->Is(enumItemType::ITEMTYPE_PET))
+            continue;
+        EXPECT_TRUE(icons->GetItemAtlas(id)) << id << " " << item->strIconInItemBag;
+    }
+    EXPECT_FALSE(icons->GetItemAtlas("head_monk", eAtlasShowType::eShowType_Item));
+    EXPECT_TRUE(icons->GetItemAtlas("head_monk", eAtlasShowType::eShowType_Hero));
+    EXPECT_FALSE(icons->GetStoryTexture("nothing"));
+    EXPECT_TRUE(icons->GetStoryTexture("login_background"));
 }
 
 TEST_F(BagTest, AnAnswerWithoutABodyTakesNothingAway) {

@@ -41,6 +41,13 @@ TEST(CItemDetail, FindsWhatTheFileDefines) {
     EXPECT_EQ(database.GetStatus(2401, 3), nullptr);
 }
 
+TEST(CItemDetail, WordsOfTables) {
+    EXPECT_EQ(CItemDetail::GetItemTypeByString("Armour"), 2);
+    EXPECT_EQ(CItemDetail::GetItemTypeByString("drome"), 21);
+    EXPECT_EQ(CItemDetail::GetItemTypeByString(""), -1);
+    EXPECT_EQ(CItemDetail::GetItemTypeByString("sword"), -1);
+}
+
 TEST(CItemDetail, ADamagedFileAddsNothing) {
     TestItems items;
     items.Add<CItemCommon>(1, ITEMTYPE_OTHER, "布");

@@ -68,6 +68,30 @@ TEST(LocalPlayerTest, ValuesByNumber) {
     EXPECT_EQ(player.YBShengWang, 20);
 }
 
+TEST(LocalPlayerTest, SquadAndCurrencies) {
+    TestPlayer player;
+    player.Features().sHeroSquad[0] = {.ustHeroCsvID = 7, .nOnlyHeroID = 70};
+    EXPECT_FALSE(player.ChangHeroSquad(1, 0));  // nobody stands there
+    EXPECT_FALSE(player.ChangHeroSquad(0, 5));
+    EXPECT_TRUE(player.ChangHeroSquad(0, 4));
+    EXPECT_EQ(player.Features().sHeroSquad[4].nOnlyHeroID, 70u);
+    EXPECT_EQ(player.GetHeroSquadDataByID(7).nOnlyHeroID, 70u);
+    EXPECT_EQ(player.GetHeroSquadDataByID(8).nOnlyHeroID, 0u);
+
+    EXPECT_TRUE(player.UpdateData(TYPE_CharAttr_PoZhangShi, 30));
+    EXPECT_EQ(player.GetCurrencyByType(1), 30);
+    EXPECT_EQ(player.GetData(TYPE_CharAttr_PoZhangShi), 30);
+    player.SetCurrencyByType(9, 5, 0, 0);
+    EXPECT_EQ(player.GetCurrencyByType(9), 5);
+    EXPECT_TRUE(player.UpdateData(TYPE_CharAttr_9, 6));
+    EXPECT_EQ(player.GetData(TYPE_CharAttr_9), LocalPlayer::kNoData);
+
+    player.SetMapData({.stMapID = 3, .n64AllCnt = std::int64_t{4} << 32});
+    EXPECT_EQ(player.GetMapData(3).FightCnt(), 4);
+    player.SetMapData({.stMapID = 100});
+    EXPECT_EQ(player.GetMapData(0).FightCnt(), 0);
+}
+
 TEST(LocalPlayerTest, PowerStaysWithinItsBounds) {
     TestPlayer player;
     PlayerPower& power = player.Power();

@@ -51,6 +51,20 @@ TEST_F(TouchesTest, ALabelWithAHandlerCanBePressed) {
     EXPECT_EQ(Heard(), "a down, a up, a click, ");
 }
 
+TEST_F(TouchesTest, AMouseThatRestsIsToldMore) {
+    UIMessageManager::GetInstance()->AddTooltipNotify(
+        MakeRow("a", {0, 0}), [this](SceneObject* ui, bool show) { Log(*ui, show ? "tip" : "end of tip"); });
+    Input().PointerMove(UIInput::kMouse, {0, 0});
+    Run(0.8);
+    EXPECT_EQ(Heard(), "");
+    Run(0.4);
+    EXPECT_EQ(Heard(), "a tip, ");
+    Run(2);
+    Input().PointerMove(UIInput::kMouse, {300, 0});
+    Run(2);
+    EXPECT_EQ(Heard(), "a end of tip, ");
+}
+
 TEST_F(TouchesTest, AHoldEndsWithItsWindow) {
     AddHold(MakeRow("plus", {0, 0}));
     Input().PointerDown(0, {0, 0});

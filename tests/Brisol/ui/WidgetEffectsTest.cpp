@@ -16,6 +16,7 @@
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/Label.h"
+#include "platform/ui/PopupList.h"
 #include "platform/ui/WidgetPainter.h"
 
 namespace {
@@ -195,6 +196,31 @@ TEST_F(WidgetEffectsTest, ExpressionsGetTheirPlaceInAMessage) {
     lay(std::string(100, 'm').append("/e005"));
     EXPECT_GT(chat->lineList.size(), 3u);
     EXPECT_EQ(chat->eList[0].line, static_cast<int>(chat->lineList.size()) - 1);
+}
+
+TEST_F(WidgetEffectsTest, AFieldTakesWhatWasChosenFromAList) {
+    auto* field = m_object->Add<UIBaseInput>();
+    field->SetText("你好");
+    field->InsertText("吗");
+    EXPECT_EQ(field->GetText(), "你好吗");
+    SceneObject* row = SceneObject::Create("row", &Canvas::Get().Root());
+    row->Add<Label>()->SetSize(200, 40);
+    row->SetActive(false);
+    auto* list = SceneObject::Create("list", &Canvas::Get().Root())->Add<PopupList>();
+    list->items = {"附近", "帮会"};
+    list->row = row;
+    list->changed.push_back([field] { field->SetCurrentSelection(); });
+    list->OnClick();
+    EXPECT_TRUE(list->IsOpen());
+    SceneObject* last = Canvas::Get().Root().Child(Canvas::Get().Root().ChildCount() - 1);
+    EXPECT_EQ(last->Position().y, -40);
+    EXPECT_EQ(last->Get<Label>()->Text(), "帮会");
+    last->Get<WidgetEvents>()->OnClick();
+    EXPECT_FALSE(list->IsOpen());
+    EXPECT_EQ(field->GetText(), "帮会");
+    field->SetText("");
+    field->SetCurrentSelection();  // nothing is being chosen
+    EXPECT_EQ(field->GetText(), "");
 }
 
 TEST_F(WidgetEffectsTest, ASentMessageKeepsTheKeyboardClosedForAMoment) {
