@@ -46,7 +46,8 @@ void PopupList::OnClick() {
 }
 
 void PopupList::Close() {
-    for (const Ref<SceneObject>& line : std::exchange(m_rows, {})) SceneObject::Destroy(line);
+    for (const Ref<SceneObject>& line : m_rows) SceneObject::Destroy(line);
+    m_rows.clear();
 }
 
 void PopupList::Fields(FieldVisitor& v) {

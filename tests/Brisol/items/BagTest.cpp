@@ -16,6 +16,9 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/IconAtlasLogic.h"
 #include "platform/Random.h"
+#include "platform/draw/Atlas.h"
+#include "platform/draw/Texture.h"
+#include "platform/io/Files.h"
 #include "server/WireFields.h"
 #include "support/GameFixture.h"
 #include "support/TestItems.h"
@@ -212,8 +215,13 @@ TEST_F(BagTest, SuitsCountWhatIsWorn) {
 }
 
 TEST_F(BagTest, EachIconIsFoundWhereItsKindIsSought) {
-    const IconAtlasLogic* icons = IconAtlasLogic::GetInstance();
-    ASSERT_TRUE(icons && icons->GetComAtlas());
+    for (const char* name : {"ui", "items", "skills", "heroes", "fate_stones"}) {
+        const std::string file = PROJECT_DIR "/content/ui/art/" + std::string(name) + ".xml";
+        Atlas::Register(name, Atlas::Read(AsText(*ReadFile(file)), nullptr, file));
+    }
+    Texture::Register("login_background", std::make_shared<Texture>(1, 1));
+    const IconAtlasLogic* icons = Open<IconAtlasLogic>();
+    ASSERT_TRUE(icons->GetComAtlas());
     for (std::int32_t id = 1; id < kNoItem; ++id) {
         const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(id);
         // Those of statuses lie with the windows' own, those of pets with the heroes'.
@@ -226,6 +234,8 @@ TEST_F(BagTest, EachIconIsFoundWhereItsKindIsSought) {
     EXPECT_TRUE(icons->GetItemAtlas("head_monk", eAtlasShowType::eShowType_Hero));
     EXPECT_FALSE(icons->GetStoryTexture("nothing"));
     EXPECT_TRUE(icons->GetStoryTexture("login_background"));
+    Atlas::UnregisterAll();
+    Texture::UnregisterAll();
 }
 
 TEST_F(BagTest, AnAnswerWithoutABodyTakesNothingAway) {
