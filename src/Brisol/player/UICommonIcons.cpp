@@ -54,13 +54,13 @@ void SetIcon(SceneObject* cell, const std::string& icon, const IconAtlasLogic::A
     ShowPart(cell, "base_null", icon.empty());
     ShowPart(cell, "base_add", look.bShowAdd && icon.empty());
 }
-IconAtlasLogic::AtlasPtr AtlasOf(const std::string& icon, eAtlasShowType type) {
+/// Of an item, or of a name with its eAtlasShowType. What its kind lacks is among the common pictures.
+template <typename... A>
+IconAtlasLogic::AtlasPtr AtlasOf(const A&... icon) {
     const IconAtlasLogic* icons = IconAtlasLogic::GetInstance();
-    return icons ? icons->GetItemAtlas(icon, type) : nullptr;
-}
-IconAtlasLogic::AtlasPtr AtlasOf(std::int32_t itemId) {
-    const IconAtlasLogic* icons = IconAtlasLogic::GetInstance();
-    return icons ? icons->GetItemAtlas(itemId) : nullptr;
+    if (!icons) return nullptr;
+    const IconAtlasLogic::AtlasPtr own = icons->GetItemAtlas(icon...);
+    return own ? own : icons->GetComAtlas();
 }
 /// An empty text hides the part.
 Label* SetPartText(SceneObject* cell, std::string_view name, const std::string& text) {

@@ -107,8 +107,10 @@ void IconAtlasLogic::SetSpriteInfo(Sprite* sprite, const std::string& name, eAtl
 
 void IconAtlasLogic::SetIcon(Sprite* sprite, const std::string& name, eAtlasShowType type) {
     if (!sprite) return;
-    const IconAtlasLogic* icons = GetInstance();
-    if (const AtlasPtr atlas = icons ? icons->GetItemAtlas(name, type) : nullptr) sprite->SetAtlas(atlas);
+    if (const IconAtlasLogic* icons = GetInstance()) {
+        const AtlasPtr own = icons->GetItemAtlas(name, type);
+        if (const AtlasPtr atlas = own ? own : icons->GetComAtlas()) sprite->SetAtlas(atlas);
+    }
     sprite->SetSpriteName(name);
 }
 

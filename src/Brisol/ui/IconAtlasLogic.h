@@ -37,7 +37,7 @@ public:
     /// The picture in the first atlas of its kind that has it. `resetSize`: the widget takes its size.
     void SetSpriteInfo(Sprite* sprite, const std::string& name, eAtlasShowType type,
                        bool resetSize = false) const;
-    /// The same for a widget that may be missing, also before there are windows.
+    /// The same for any kind; what it lacks is taken from the common pictures. The widget may be missing.
     static void SetIcon(Sprite* sprite, const std::string& name, eAtlasShowType type);
     /// Without such a picture the widget shows none.
     void SetCityTextureBg(UITexture* widget, std::string_view name) const;

@@ -69,6 +69,18 @@ TEST_F(IconCellTest, ShowsAnItemAsAsked) {
     EXPECT_EQ(Shown(), "qa=Icon_3 icon=item_armour reqlv=12 ");
 }
 
+TEST_F(IconCellTest, APictureWithASign) {
+    const auto look = [](std::int64_t count, bool plus) {
+        return IconLook{.nCount = count, .eCount = Number, .bShowPlusSymbol = plus, .bShowMinusNumber = true};
+    };
+    UICommon::SetItemBaseIcon(m_cell, "fate_attack", look(5, true));
+    EXPECT_EQ(Shown(), "icon=fate_attack cnt=+5 ");
+    UICommon::SetItemBaseIcon(m_cell, "fate_attack", look(-2, true));
+    EXPECT_EQ(Shown(), "icon=fate_attack cnt=-2 ");
+    UICommon::SetItemBaseIcon(m_cell, "fate_attack", {.nCount = 0, .eCount = Number});
+    EXPECT_EQ(Shown(), "icon=fate_attack ");
+}
+
 TEST_F(IconCellTest, TellsWhetherThereIsEnough) {
     TestPlayer player;
     player.Give(201, 3);
