@@ -73,6 +73,7 @@ TEST_F(IconCellTest, APictureWithASign) {
     const auto look = [](std::int64_t count, bool plus) {
         return IconLook{.nCount = count, .eCount = Number, .bShowPlusSymbol = plus, .bShowMinusNumber = true};
     };
+    UICommon::ClearItemIcon(m_cell);
     UICommon::SetItemBaseIcon(m_cell, "fate_attack", look(5, true));
     EXPECT_EQ(Shown(), "icon=fate_attack cnt=+5 ");
     UICommon::SetItemBaseIcon(m_cell, "fate_attack", look(-2, true));
