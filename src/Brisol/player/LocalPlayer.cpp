@@ -11,6 +11,7 @@
 #include "Brisol/player/CSkillBag.h"
 #include "Brisol/player/CStorage.h"
 #include "Brisol/player/CharInfo.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/PlayerPower.h"
 #include "Brisol/player/RWCharData.h"
 #include "Brisol/state/GameMain.h"
@@ -115,11 +116,11 @@ float LocalPlayer::GetMoveSpeed() const {
 }
 
 std::uint8_t LocalPlayer::GetChrono() const {
-    const std::int32_t step = Cfg_Data::Instance()->m_nChrono_Step;
-    return step > 0 ? static_cast<std::uint8_t>(static_cast<std::int32_t>(m_fChronoTimeSec) / step % 12) : 0;
+    return static_cast<std::uint8_t>(
+        LogicCommon::CalculateSecondToChrono(static_cast<float>(m_fChronoTimeSec)));
 }
 void LocalPlayer::SetChrono(std::int32_t nChrono) {
-    m_fChronoTimeSec = (nChrono % 12 + 12) % 12 * Cfg_Data::Instance()->m_nChrono_Step;
+    m_fChronoTimeSec = LogicCommon::CalculateChronoToSecond(nChrono % 12 + 12);
 }
 
 bool MessageBoxLogic::LocalPlayerIsDead() {

@@ -4,6 +4,7 @@
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/QuestMessages.h"
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CMonsterTable.h"
 #include "Brisol/tables/CSceneMapPointTable.h"
@@ -43,7 +44,7 @@ std::int32_t MonsterOf(const S_TaskMonster& monster) {
     return !row ? 0 : row->IsHaveBoss() ? row->GetBossID(0) : row->GetMonsterID(0);
 }
 bool HasPlace(const S_TaskMonster& monster) {
-    return monster.m_fPosX != 0 || monster.m_fPosY != 0;
+    return !LogicCommon::CheckFloatZero(monster.m_fPosX) || !LogicCommon::CheckFloatZero(monster.m_fPosY);
 }
 
 }  // namespace
