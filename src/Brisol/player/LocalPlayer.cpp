@@ -156,7 +156,7 @@ void LocalPlayer::SaveData() {
 void LocalPlayer::ClearCharData(bool bDelSaveFile) {
     const std::string player = m_localInfo->m_otherinfo->m_strAccountName;
     m_localInfo->Clear();
-    if (bDelSaveFile) RWCharData::Instance()->DeleteCharDataEx(player);
+    if (bDelSaveFile) RWCharData::DeleteFileOf(player);
 }
 
 void LocalPlayer::Update(double delta) {

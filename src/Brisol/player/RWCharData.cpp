@@ -54,6 +54,9 @@ bool RWCharData::WriteCharData(const CharInfo& info) {
 bool RWCharData::HasFile(std::string_view player) {
     return FileExists(FileOf(player));
 }
+void RWCharData::DeleteFileOf(std::string_view player) {
+    RemoveFile(FileOf(player));
+}
 
 bool RWCharData::ReadCharData(CharInfo& info, std::string_view player) {
     const std::string path = FileOf(player);
@@ -61,7 +64,8 @@ bool RWCharData::ReadCharData(CharInfo& info, std::string_view player) {
     if (!file || file->empty()) return true;
     const Content content = Read(*file, info);
     m_unknown = content == Content::Unknown ? path : std::string();
-    if (content == Content::Unknown) DebugCustom::LogError("the local character file has an unknown version");
+    if (content == Content::Unknown)
+        DebugCustom::LogError("the local character file has an unknown version");
     if (content == Content::Damaged) {
         DebugCustom::LogError("RWCharData md5 err");
         DeleteCharData(path);
@@ -88,8 +92,8 @@ RWCharData::Content RWCharData::Read(ByteView file, CharInfo& info) {
     return good ? Content::Good : Content::Damaged;
 }
 
-void RWCharData::DeleteCharDataEx(std::string_view player) {
-    RemoveFile(FileOf(player));
+void RWCharData::DeleteCharDataEx() {
+    RemoveFile(FileOf(""));
 }
 
 void RWCharData::DeleteCharData(const std::string& path) {

@@ -333,7 +333,7 @@ void MapPoints::OnMsgAckMapElement(const MsgHeader&, const Msg_S_C_AckMapElement
         player->Update_LastSaveTime(
             static_cast<std::uint16_t>(ELASTSAVEITME::eType_LastSaveTime_ResetMap_Monster),
             message.n64RestMapTime);
-    if (player->Body() && player->UseServerMonster) {
+    if (player->Body()) {
         for (const TOVU_SceneItemPoint& element : message.vecElement)
             if (element.m_iID > 0) points.m_points[element.m_iTileIndex] = {element};
         if (SceneManager::GetInstance()->GetCurScene()->GetMadeMap()) points.PlaceAnew();

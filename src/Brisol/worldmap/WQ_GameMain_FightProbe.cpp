@@ -5,7 +5,6 @@
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/player/AskServer.h"
-#include "Brisol/player/CItemBag2.h"
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
@@ -117,7 +116,7 @@ void WQ_GameMain_FightProbe::Button_ReturnCityOnButtonClick(SceneObject*) {
         return;
     const SystemCommon& rules = *SystemCommon::Instance();
     const auto item = static_cast<std::uint16_t>(rules.m_nReturnCityItemID);
-    if (item < 1 || GameMain::m_GameMainPlayer->GetBag().IsHaveItemById(item))
+    if (item < 1 || GameMain::m_GameMainPlayer->GetItemCount(item) > 0)
         return AskServer(UI().GetButton_ReturnCityObject(), Msg_C_S_ReturnMainCity{});
     if (const CItemCommon* definition = CItemDetail::GetTheItemDetail()->GetItemByID(item))
         MessageBoxLogic::ShowAlarm(
