@@ -5,16 +5,16 @@
 #include "platform/ui/Layout.h"
 
 struct Entry_ItemIconCtrl : RowBinder {
-    UI_WIDGET(SceneObject, ItemIcon, "", "itemcell")
+    UI_WIDGET(SceneObject, ItemIcon, "", "")
     std::uint16_t ItemID = 0;  // what it shows
 };
 
 struct GeneralGetItemTipsBoxUI : Binder {
     GeneralGetItemTipsBoxUI() : Binder("GeneralGetItemTipsBox") {}
-    UI_WIDGET(Button, Button_CloseMake, "", "background")
-    UI_WIDGET(Label, Label_Title, "", "caption=获得物品")
+    UI_WIDGET(Button, Button_CloseMake, "", "")
+    UI_WIDGET(Label, Label_Title, "", "")
     UI_WIDGET(ScrollView, ScrollView, "", "")
     UI_WIDGET(Grid, Grid, "ScrollView", "")
     UI_WIDGET(Button, Entry_ItemIcon, "", "template", Entry_ItemIconCtrl)
-    UI_WIDGET(Button, Button_Close, "", "caption=关闭")
+    UI_WIDGET(Button, Button_Close, "", "")
 };
