@@ -11,16 +11,24 @@ namespace {
 constexpr float kWidth = 600, kLine = 84, kGap = 12;
 
 std::string TextOf(Vec2 lengths) {
-    return NumberText(lengths.x) + " " + NumberText(lengths.y);
+    return NumberText(std::round(lengths.x)) + " " + NumberText(std::round(lengths.y));
 }
 
-std::string_view StyleOf(std::string_view kind) {
-    constexpr std::pair<std::string_view, std::string_view> kStyles[] = {
-        {"Label", "text"}, {"Button", "plain"}, {"Toggle", "check"}, {"Input", "input"},
-        {"Slider", "bar"}, {"Sprite", "slot"},  {"Grid", "grid"}};
-    for (const auto& [widget, style] : kStyles)
-        if (widget == kind) return style;
-    return "area";
+struct Look {
+    std::string_view widget, style;
+    std::string_view caption = "";  // the setting that tells its name
+};
+constexpr Look kLooks[] = {{"Label", "text", "text"},
+                           {"Button", "plain", "text"},
+                           {"Toggle", "check", "text"},
+                           {"Input", "input", "hint"},
+                           {"Slider", "bar"},
+                           {"Sprite", "slot"},
+                           {"Grid", "grid"}};
+
+Look LookOf(std::string_view widget) {
+    const auto* found = std::ranges::find(kLooks, widget, &Look::widget);
+    return found == std::end(kLooks) ? Look{widget, "area"} : *found;
 }
 
 /// Makes the widgets of a window or of a row, each `step` further than the one before. Their parents are
@@ -30,13 +38,12 @@ void AddWidgets(const Binder& binder, const WindowStyles& styles, SceneObject& p
     std::map<std::string_view, std::pair<SceneObject*, Vec2>> made;
     for (const WidgetSpec& spec : binder.Specs()) {
         const auto holder = made.try_emplace(spec.parent, &parent, Vec2(0)).first->second;
-        WindowStyles::Settings settings{{"tag", binder.WidgetTag()},
-                                        {"text", spec.name},
-                                        {"position", TextOf(at - holder.second)},
-                                        {"size", TextOf(size)}};
+        WindowStyles::Settings settings{
+            {"tag", binder.WidgetTag()}, {"position", TextOf(at - holder.second)}, {"size", TextOf(size)}};
+        const Look look = LookOf(spec.kind->name);
+        if (!look.caption.empty()) settings.emplace(look.caption, spec.name);
         if (spec.kind->name == "Grid") settings.insert({{"cell", TextOf({kWidth, kLine})}, {"columns", "1"}});
-        SceneObject* widget =
-            styles.Make(spec.name, StyleOf(spec.kind->name), std::move(settings), *holder.first);
+        SceneObject* widget = styles.Make(spec.name, look.style, std::move(settings), *holder.first);
         if (const ComponentType* component = spec.kind->component;
             component && std::ranges::none_of(widget->Components(), [component](const auto& has) {
                 return has->ClassName() == component->name;

@@ -70,7 +70,9 @@ TEST_P(WindowDesignTest, HasEveryWidgetOfItsBinder) {
 TEST_P(WindowDesignTest, CouldBeTriedBeforeAnybodyLaidItOut) {
     SceneObject::DestroyNow(m_root);
     const WindowStyles styles(PROJECT_DIR "/content/ui/styles.xml");
+    LogCapture log;
     ExpectEveryWidget(GetParam(), *BuildDefaultDesign(GetParam(), styles, &Canvas::Get().Root()));
+    EXPECT_EQ(log.Count(LogLevel::Error), 0) << (log.Lines().empty() ? "" : log.Lines()[0].text);
 }
 
 TEST_P(WindowDesignTest, CanBeReadAndPressed) {
