@@ -53,9 +53,9 @@ private:
 
 struct MainBattleUI : Binder {
     MainBattleUI() : Binder("MainBattle", false) {}
-    UI_WIDGET(UITexture, Scenery, "", "background", Battleground)
-    UI_WIDGET(BoxCollider, Texture_FightBg1, "", "background")
-    UI_WIDGET(Sprite, Sprite_HurtBg, "", "hidden background")
+    UI_WIDGET(UITexture, Scenery, "", "", Battleground)
+    UI_WIDGET(BoxCollider, Texture_FightBg1, "", "")
+    UI_WIDGET(Sprite, Sprite_HurtBg, "", "hidden")
     UI_WIDGET(SceneObject, MonsterInfo, "", "")
     UI_WIDGET(Sprite, Sprite_MonsterSkillHead, "MonsterInfo", "")
     UI_WIDGET(Label, Label_MonsterName, "MonsterInfo", "")
@@ -80,11 +80,11 @@ struct MainBattleUI : Binder {
     UI_WIDGET(Label, Slider_PlayerHP, "PlayerInfo", "")
     UI_WIDGETS(Label, Label__PlayerPro, 1, 4, "PlayerInfo", "")
     UI_WIDGETS(Sprite, PlayerIcon_, 1, 5, "", "tween", PlayerIcon)
-    UI_WIDGET(Button, Button_SpeedUp, "", "caption=加速")
+    UI_WIDGET(Button, Button_SpeedUp, "", "")
     UI_WIDGET(Label, Label_NextSpeedUpTips, "", "hidden")
-    UI_WIDGETS(Button, Button_Speed, 1, 3, "", "hidden caption=倍速")
+    UI_WIDGETS(Button, Button_Speed, 1, 3, "", "hidden")
     UI_WIDGET(Label, Label_X3Tips, "", "hidden")
-    UI_WIDGET(Button, Button_Skip, "", "hidden caption=跳过")
+    UI_WIDGET(Button, Button_Skip, "", "hidden")
     UI_WIDGET(SceneObject, FightInfo, "", "template grid=-", FightInfo)
     UI_WIDGET(Label, Label_MonsterSpecialSkills, "", "template grid=- tween")
     UI_WIDGET(Label, Label_MonsterSpecialTianShu, "", "template grid=- tween")

@@ -7,36 +7,36 @@
 #include "platform/ui/Sprite.h"
 
 struct Entry_Tower_RewardItemCtrl : RowBinder {
-    UI_WIDGET(SceneObject, ItemBaseIcon, "", "itemcell")  // clicks go to the row
+    UI_WIDGET(SceneObject, ItemBaseIcon, "", "")  // clicks go to the row
     BabelPackItem m_sBabelItem;
 };
 
 struct WQ_Fight_BabelTower_ResultUI : Binder {
     WQ_Fight_BabelTower_ResultUI() : Binder("WQ_Fight_BabelTower_Result") {}
-    UI_WIDGET(Sprite, Sprite_Result_Success, "", "caption=挑战成功")
-    UI_WIDGET(Sprite, Sprite_Result_SuccessBg, "Sprite_Result_Success", "background")
-    UI_WIDGET(Sprite, Sprite_Result_Fail, "", "hidden caption=挑战失败")
-    UI_WIDGET(Sprite, Sprite_Result_FailBg, "Sprite_Result_Fail", "background")
-    UI_WIDGET(Button, Button_Close, "", "caption=关闭")
+    UI_WIDGET(Sprite, Sprite_Result_Success, "", "")
+    UI_WIDGET(Sprite, Sprite_Result_SuccessBg, "Sprite_Result_Success", "")
+    UI_WIDGET(Sprite, Sprite_Result_Fail, "", "hidden")
+    UI_WIDGET(Sprite, Sprite_Result_FailBg, "Sprite_Result_Fail", "")
+    UI_WIDGET(Button, Button_Close, "", "")
     UI_WIDGET(Label, Label_Result_Desc, "", "")
-    UI_WIDGET(Label, Label_Nothing, "", "hidden caption=暂时没有收获")
+    UI_WIDGET(Label, Label_Nothing, "", "hidden")
     UI_WIDGET(Grid, Grid_Tower_RewardItem, "", "")
     UI_WIDGET(Button, Entry_Tower_RewardItem, "", "template", Entry_Tower_RewardItemCtrl)
-    UI_WIDGET(Button, Button_CancelReward, "", "hidden caption=取消")
-    UI_WIDGET(Button, Button_ExitBabel, "", "hidden caption=离开通天塔")
-    UI_WIDGET(Button, Button_ReceiveReward, "", "caption=领取奖励")
-    UI_WIDGET(Button, Button_QuitNoReward, "", "hidden caption=离开")
-    UI_WIDGET(Button, Button_GiveUpReward, "", "hidden caption=放弃奖励")
-    UI_WIDGET(Button, Button_RetainReward, "", "hidden caption=保留奖励")
+    UI_WIDGET(Button, Button_CancelReward, "", "hidden")
+    UI_WIDGET(Button, Button_ExitBabel, "", "hidden")
+    UI_WIDGET(Button, Button_ReceiveReward, "", "")
+    UI_WIDGET(Button, Button_QuitNoReward, "", "hidden")
+    UI_WIDGET(Button, Button_GiveUpReward, "", "hidden")
+    UI_WIDGET(Button, Button_RetainReward, "", "hidden")
     UI_WIDGET(Label, Label_RetainReward_Price, "Button_RetainReward", "")
-    UI_WIDGET(Button, Button_RetainReward_Ads, "", "hidden caption=看广告保留")
-    UI_WIDGET(Label, Label_RetainReward_Ads_FirstFree, "Button_RetainReward_Ads", "caption=首次免费")
+    UI_WIDGET(Button, Button_RetainReward_Ads, "", "hidden")
+    UI_WIDGET(Label, Label_RetainReward_Ads_FirstFree, "Button_RetainReward_Ads", "")
 
     UI_WIDGET(SceneObject, Panel_MessageBox_FetchExitItem, "", "hidden")
     UI_WIDGET(Label, Label_Title_FetchExitItem, "Panel_MessageBox_FetchExitItem", "")
     UI_WIDGET(Label, Label_MessageInfo_FetchExitItem, "Panel_MessageBox_FetchExitItem", "")
-    UI_WIDGET(Button, Button_FetchExitItem_Buy, "Panel_MessageBox_FetchExitItem", "caption=购买")
+    UI_WIDGET(Button, Button_FetchExitItem_Buy, "Panel_MessageBox_FetchExitItem", "")
     UI_WIDGET(Label, Label_FetchExitItem_Price, "Button_FetchExitItem_Buy", "")
-    UI_WIDGET(Button, Button_FetchExitItem_Ads, "Panel_MessageBox_FetchExitItem", "caption=看广告获取")
-    UI_WIDGET(Button, Button_FetchExitItem_Cancel, "Panel_MessageBox_FetchExitItem", "caption=取消")
+    UI_WIDGET(Button, Button_FetchExitItem_Ads, "Panel_MessageBox_FetchExitItem", "")
+    UI_WIDGET(Button, Button_FetchExitItem_Cancel, "Panel_MessageBox_FetchExitItem", "")
 };

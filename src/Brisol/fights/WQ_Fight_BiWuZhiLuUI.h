@@ -8,14 +8,14 @@
 #include "platform/ui/Widget.h"
 
 struct Entry_BwRewardItemCtrl : RowBinder {
-    UI_WIDGET(Sprite, base_bg, "", "background")
-    UI_WIDGET(Sprite, base_bg1, "", "background")
-    UI_WIDGET(Label, Label_Level, "", "caption=等级")
-    UI_WIDGETS(Button, Item, 1, 4, "", "itemcell")
+    UI_WIDGET(Sprite, base_bg, "", "")
+    UI_WIDGET(Sprite, base_bg1, "", "")
+    UI_WIDGET(Label, Label_Level, "", "")
+    UI_WIDGETS(Button, Item, 1, 4, "", "")
 };
 
 struct Entry_BuyVipGetAllIemCtrl : RewardCell {
-    UI_WIDGET(Sprite, base_bg, "", "background")
+    UI_WIDGET(Sprite, base_bg, "", "")
     UI_WIDGET(Sprite, base_qa, "", "")
     UI_WIDGET(Sprite, base_icon, "", "")
     UI_WIDGET(Label, base_cnt, "", "")
@@ -23,11 +23,11 @@ struct Entry_BuyVipGetAllIemCtrl : RewardCell {
 
 struct WQ_Fight_BiWuZhiLuUI : Binder {
     WQ_Fight_BiWuZhiLuUI() : Binder("WQ_Fight_BiWuZhiLu") {}
-    UI_WIDGET(Sprite, Sprite_BgPic, "", "background")
-    UI_WIDGET(SceneObject, Build_Info, "", "caption=比武之路")
-    UI_WIDGET(Button, Button_BgMark, "Build_Info", "caption=返回")
-    UI_WIDGET(Label, Label_RefreshTime, "Build_Info", "caption=刷新时间")
-    UI_WIDGET(Label, Label_Level, "Build_Info", "caption=等级")
+    UI_WIDGET(Sprite, Sprite_BgPic, "", "")
+    UI_WIDGET(SceneObject, Build_Info, "", "")
+    UI_WIDGET(Button, Button_BgMark, "Build_Info", "")
+    UI_WIDGET(Label, Label_RefreshTime, "Build_Info", "")
+    UI_WIDGET(Label, Label_Level, "Build_Info", "")
     UI_WIDGET(Slider, Progress_Exp, "Build_Info", "")
     UI_WIDGET(Label, Label_Exp, "Build_Info", "")
     UI_WIDGET(Grid, Grid_VipGetItemList, "Build_Info", "")
@@ -35,18 +35,18 @@ struct WQ_Fight_BiWuZhiLuUI : Binder {
     UI_WIDGET(ScrollView, ScrollView_RewardItemList, "Build_Info", "")
     UI_WIDGET(Grid, Grid_ItemList, "ScrollView_RewardItemList", "")
     UI_WIDGET(BoxCollider, Entry_BwRewardItem, "Build_Info", "template", Entry_BwRewardItemCtrl)
-    UI_WIDGET(Label, Label_MaxTips, "Build_Info", "caption=满级后每级奖励30元宝")
+    UI_WIDGET(Label, Label_MaxTips, "Build_Info", "")
     UI_WIDGET(Label, Label_RewardSilver, "Build_Info", "")
-    UI_WIDGET(Sprite, Sprite_HaveVip, "Build_Info", "hidden caption=已购买")
-    UI_WIDGET(Button, Button_Receive, "Build_Info", "caption=领取")
-    UI_WIDGET(Button, Button_BuyVip, "Build_Info", "caption=购买宝典")
+    UI_WIDGET(Sprite, Sprite_HaveVip, "Build_Info", "hidden")
+    UI_WIDGET(Button, Button_Receive, "Build_Info", "")
+    UI_WIDGET(Button, Button_BuyVip, "Build_Info", "")
 
-    UI_WIDGET(SceneObject, Panel_BuyVipInfo, "", "hidden caption=比武宝典")
+    UI_WIDGET(SceneObject, Panel_BuyVipInfo, "", "hidden")
     UI_WIDGET(Grid, Grid_AllItemList, "Panel_BuyVipInfo", "")
     UI_WIDGET(Button, Entry_BuyVipGetAllIem, "Panel_BuyVipInfo", "template", Entry_BuyVipGetAllIemCtrl)
     UI_WIDGET(Grid, Grid_GetItemList, "Panel_BuyVipInfo", "")
     UI_WIDGET(Button, Entry_NeedIem, "Panel_BuyVipInfo", "template", Entry_BuyVipGetAllIemCtrl)
     UI_WIDGET(SceneObject, Panel_XiaoHao, "Panel_BuyVipInfo", "")
-    UI_WIDGET(Button, Button_BuyMember, "Panel_XiaoHao", "caption=购买")
-    UI_WIDGET(Button, Button_CloseBuyVipInfo, "Panel_BuyVipInfo", "caption=关闭")
+    UI_WIDGET(Button, Button_BuyMember, "Panel_XiaoHao", "")
+    UI_WIDGET(Button, Button_CloseBuyVipInfo, "Panel_BuyVipInfo", "")
 };

@@ -7,7 +7,7 @@
 #include "platform/ui/Widget.h"
 
 struct Entry_FightHeroHealthCtrl : RowBinder {
-    UI_WIDGET(SceneObject, HeroBaseIcon, "", "herocell")
+    UI_WIDGET(SceneObject, HeroBaseIcon, "", "")
     UI_WIDGET(Sprite, Sprite_EquipType, "", "")
     UI_WIDGET(Label, Label_State, "", "")
     UI_WIDGET(Label, Label_HeroStatusVar, "", "")
@@ -17,5 +17,5 @@ struct WQ_Fight_HeroHealthUI : Binder {
     WQ_Fight_HeroHealthUI() : Binder("WQ_Fight_HeroHealth") {}
     UI_WIDGET(Grid, Grid_FightHeroHealth, "", "")
     UI_WIDGET(BoxCollider, Entry_FightHeroHealth, "", "template", Entry_FightHeroHealthCtrl)
-    UI_WIDGET(Button, Button_Close, "", "caption=关闭")
+    UI_WIDGET(Button, Button_Close, "", "")
 };

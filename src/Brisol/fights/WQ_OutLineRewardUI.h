@@ -7,13 +7,13 @@
 
 struct WQ_OutLineRewardUI : Binder {
     WQ_OutLineRewardUI() : Binder("WQ_OutLineReward") {}
-    UI_WIDGET(Label, Label_Title_OutLine, "", "caption=离线收益")
-    UI_WIDGET(Label, Label_Title_QuickBattle, "", "hidden caption=快速战斗收益")
-    UI_WIDGET(Label, Label_QuickBattleTime, "", "caption=收益时长")  // never written
+    UI_WIDGET(Label, Label_Title_OutLine, "", "")
+    UI_WIDGET(Label, Label_Title_QuickBattle, "", "hidden")
+    UI_WIDGET(Label, Label_QuickBattleTime, "", "")  // never written
     UI_WIDGET(Label, Label_OutTime, "", "")
-    UI_WIDGET(Label, Label_RewardMoney, "", "caption=银两")
-    UI_WIDGET(Label, Label_RewardPotential, "", "caption=潜能")
+    UI_WIDGET(Label, Label_RewardMoney, "", "")
+    UI_WIDGET(Label, Label_RewardPotential, "", "")
     UI_WIDGET(Grid, Grid_OutTimeRewar, "", "")
     UI_WIDGET(Button, HangRewarItem, "", "template", HangRewarItemCtrl)
-    UI_WIDGET(Button, Button_Close, "", "caption=关闭")
+    UI_WIDGET(Button, Button_Close, "", "")
 };

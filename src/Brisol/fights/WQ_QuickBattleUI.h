@@ -5,7 +5,7 @@
 
 struct WQ_QuickBattleUI : Binder {
     WQ_QuickBattleUI() : Binder("WQ_QuickBattle") {}
-    UI_WIDGET(Button, Button_Speed, "", "caption=快速战斗")
+    UI_WIDGET(Button, Button_Speed, "", "")
     UI_WIDGET(Label, Label_needrmb, "Button_Speed", "")
-    UI_WIDGET(Button, Button_Close, "", "caption=关闭")
+    UI_WIDGET(Button, Button_Close, "", "")
 };

@@ -6,63 +6,63 @@
 #include "platform/ui/Layout.h"
 
 struct Entry_BluePrintCtrl : RowBinder {
-    UI_WIDGET(SceneObject, ItemBaseIcon, "", "itemcell")
+    UI_WIDGET(SceneObject, ItemBaseIcon, "", "")
     std::int32_t BookID = 0;
 };
 
 struct Entry_MaterialCtrl : RowBinder {
-    UI_WIDGET(Button, ItemBaseIcon, "", "itemcell")
+    UI_WIDGET(Button, ItemBaseIcon, "", "")
     std::uint16_t ItemID = 0;
 };
 
 struct Entry_ProductCtrl : RowBinder {
-    UI_WIDGET(SceneObject, ItemBaseIcon, "", "itemcell")
+    UI_WIDGET(SceneObject, ItemBaseIcon, "", "")
     SCharItem Item;
 };
 
 /// What the windows of both crafts have.
 struct CraftUI : Binder {
     explicit CraftUI(const char* root) : Binder(root) {}
-    UI_WIDGET(Button, Button_Close, "", "caption=关闭")
+    UI_WIDGET(Button, Button_Close, "", "")
     UI_WIDGET(Label, Label_RankTitle, "", "")
     UI_WIDGET(Slider, Slider_Experience, "", "")
     UI_WIDGET(Label, Label_ExperienceRate, "", "")
-    UI_WIDGET(Button, Button_RankInfo, "", "caption=说明")
-    UI_WIDGET(SceneObject, ItemBaseIcon, "", "itemcell")
-    UI_WIDGET(Button, Button_ShowSelector, "", "caption=选择配方")
-    UI_WIDGET(Button, Panel_MaterialsInfo, "", "caption=所需材料")
-    UI_WIDGET(Button, Icon_MaterialItem1, "Panel_MaterialsInfo", "itemcell")
-    UI_WIDGET(Button, Icon_MaterialItem2, "Panel_MaterialsInfo", "itemcell")
+    UI_WIDGET(Button, Button_RankInfo, "", "")
+    UI_WIDGET(SceneObject, ItemBaseIcon, "", "")
+    UI_WIDGET(Button, Button_ShowSelector, "", "")
+    UI_WIDGET(Button, Panel_MaterialsInfo, "", "")
+    UI_WIDGET(Button, Icon_MaterialItem1, "Panel_MaterialsInfo", "")
+    UI_WIDGET(Button, Icon_MaterialItem2, "Panel_MaterialsInfo", "")
     UI_WIDGET(Label, Label_Making, "", "")
     UI_WIDGET(Slider, Slider_LeftTime, "", "")
     UI_WIDGET(Label, Label_LeftTime, "", "")
-    UI_WIDGET(SceneObject, Panel_RankEffectInfo, "", "caption=几率")
+    UI_WIDGET(SceneObject, Panel_RankEffectInfo, "", "")
     UI_WIDGETS(Label, Label_MateRate, 1, 6, "Panel_RankEffectInfo", "")
     UI_WIDGETS(Label, Label_RankRate, 1, 6, "Panel_RankEffectInfo", "")
 
-    UI_WIDGET(SceneObject, Panel_SelectorMaterial, "", "hidden caption=选择材料")
-    UI_WIDGET(Button, Button_CloseSelectorMaterial, "Panel_SelectorMaterial", "caption=关闭")
+    UI_WIDGET(SceneObject, Panel_SelectorMaterial, "", "hidden")
+    UI_WIDGET(Button, Button_CloseSelectorMaterial, "Panel_SelectorMaterial", "")
     UI_WIDGET(Grid, Grid_EntryListMaterial, "Panel_SelectorMaterial", "")
     UI_WIDGET(Label, Label_NoMaterialTips, "Panel_SelectorMaterial", "")
-    UI_WIDGET(Button, Button_SelectMaterial, "Panel_SelectorMaterial", "caption=选择")
+    UI_WIDGET(Button, Button_SelectMaterial, "Panel_SelectorMaterial", "")
 
-    UI_WIDGET(SceneObject, Panel_MakeNum, "", "hidden caption=数量")
-    UI_WIDGET(Button, Button_CloseMakeNum, "Panel_MakeNum", "caption=关闭")
-    UI_WIDGET(Button, Button_DecMakeNum, "Panel_MakeNum", "caption=-")
+    UI_WIDGET(SceneObject, Panel_MakeNum, "", "hidden")
+    UI_WIDGET(Button, Button_CloseMakeNum, "Panel_MakeNum", "")
+    UI_WIDGET(Button, Button_DecMakeNum, "Panel_MakeNum", "")
     UI_WIDGET(Input, Input_SelNum, "Panel_MakeNum", "")
-    UI_WIDGET(Button, Button_AddMakeNum, "Panel_MakeNum", "caption=+")
-    UI_WIDGET(Button, Button_MaxMakeNum, "Panel_MakeNum", "caption=最大")
-    UI_WIDGET(Button, Button_SelMakeNum, "Panel_MakeNum", "caption=确定")
+    UI_WIDGET(Button, Button_AddMakeNum, "Panel_MakeNum", "")
+    UI_WIDGET(Button, Button_MaxMakeNum, "Panel_MakeNum", "")
+    UI_WIDGET(Button, Button_SelMakeNum, "Panel_MakeNum", "")
 
-    UI_WIDGET(SceneObject, Panel_Result, "", "hidden caption=成品")
-    UI_WIDGET(Button, Button_CloseResult, "Panel_Result", "background")  // no action
-    UI_WIDGET(Label, Label_ResultNum, "Panel_Result", "caption=数量")
-    UI_WIDGET(Label, Label_ResultExp, "Panel_Result", "caption=获得经验")
+    UI_WIDGET(SceneObject, Panel_Result, "", "hidden")
+    UI_WIDGET(Button, Button_CloseResult, "Panel_Result", "")  // no action
+    UI_WIDGET(Label, Label_ResultNum, "Panel_Result", "")
+    UI_WIDGET(Label, Label_ResultExp, "Panel_Result", "")
     UI_WIDGET(Grid, Grid_ResultItems, "Panel_Result", "")
-    UI_WIDGET(Button, Button_ResultOk, "Panel_Result", "caption=收取")
+    UI_WIDGET(Button, Button_ResultOk, "Panel_Result", "")
 
-    UI_WIDGET(SceneObject, Panel_Tips, "", "hidden caption=说明")
-    UI_WIDGET(Button, Button_CloseTips, "Panel_Tips", "caption=关闭")
+    UI_WIDGET(SceneObject, Panel_Tips, "", "hidden")
+    UI_WIDGET(Button, Button_CloseTips, "Panel_Tips", "")
 
     // In the selector of recipes
     UI_WIDGET(Label, Label_ItemName, "", "")

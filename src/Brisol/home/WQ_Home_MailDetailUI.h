@@ -7,6 +7,6 @@ struct WQ_Home_MailDetailUI : Binder {
     WQ_Home_MailDetailUI() : Binder("WQ_Home_MailDetail") {}
     UI_WIDGET(Label, Label_MailTitle, "", "")
     UI_WIDGET(Label, Label_MailContent, "", "")
-    UI_WIDGET(Button, Button_Delete, "", "caption=删除")
-    UI_WIDGET(Button, Button_ReadClose, "", "caption=关闭")
+    UI_WIDGET(Button, Button_Delete, "", "")
+    UI_WIDGET(Button, Button_ReadClose, "", "")
 };

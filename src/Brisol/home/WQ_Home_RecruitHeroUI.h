@@ -8,51 +8,51 @@
 #include "platform/ui/Widget.h"
 
 struct Entry_RecruitItemInfoCtrl : RowBinder {
-    UI_WIDGET(Button, ItemBaseIcon, "", "itemcell")
-    UI_WIDGET(Button, HeroBaseIcon, "", "herocell")
+    UI_WIDGET(Button, ItemBaseIcon, "", "")
+    UI_WIDGET(Button, HeroBaseIcon, "", "")
     UI_WIDGET(Label, Label_ItemDesc, "", "")
     UI_WIDGET(Label, Label_MoneyNum, "", "")
-    UI_WIDGET(Sprite, Sprite_SilverBg, "Label_MoneyNum", "caption=元宝")
-    UI_WIDGET(Sprite, Sprite_MoneyBg, "Label_MoneyNum", "caption=银两")
+    UI_WIDGET(Sprite, Sprite_SilverBg, "Label_MoneyNum", "")
+    UI_WIDGET(Sprite, Sprite_MoneyBg, "Label_MoneyNum", "")
     UI_WIDGET(Button, Button_Recruit, "", "")
-    UI_WIDGET(Label, Label_title, "Button_Recruit", "caption=招募")
+    UI_WIDGET(Label, Label_title, "Button_Recruit", "")
     std::size_t Index = 0;  // of the place
     std::uint16_t RecruitCfgID = 0;
 };
 
 struct Entry_RelationshipHeroInfoCtrl : RowBinder {
-    UI_WIDGET(Button, HeroBaseIcon, "", "herocell")
+    UI_WIDGET(Button, HeroBaseIcon, "", "")
     UI_WIDGET(Label, Label_ItemDesc, "", "")
-    UI_WIDGET(Label, Label_SelectorRelationship, "", "caption=好感度")
+    UI_WIDGET(Label, Label_SelectorRelationship, "", "")
     UI_WIDGET(Slider, Slider_SelectorRelationship, "", "")
     UI_WIDGET(Label, Label_SelectorRelationshipVar, "", "")
-    UI_WIDGET(Button, Button_GiveGift, "", "caption=送礼")
-    UI_WIDGET(Button, Button_Recruit, "", "caption=招募")
-    UI_WIDGET(Sprite, Sprite_Learned, "", "caption=已拥有")
+    UI_WIDGET(Button, Button_GiveGift, "", "")
+    UI_WIDGET(Button, Button_Recruit, "", "")
+    UI_WIDGET(Sprite, Sprite_Learned, "", "")
     std::int32_t RelationshipID = 0;
 };
 
 struct Entry_RelationshipHeroGiftCtrl : RowBinder {
-    UI_WIDGET(Sprite, Sprite_bg, "", "background")
-    UI_WIDGET(Button, ItemBaseIcon, "", "itemcell")
+    UI_WIDGET(Sprite, Sprite_bg, "", "")
+    UI_WIDGET(Button, ItemBaseIcon, "", "")
     UI_WIDGET(Label, Label_Value, "", "")
-    UI_WIDGET(Button, Button_UseItem, "", "caption=赠送")
+    UI_WIDGET(Button, Button_UseItem, "", "")
     std::uint16_t ItemID = 0;
 };
 
 struct Entry_RecruitHeroPreviewCtrl : RowBinder {
-    UI_WIDGET(Sprite, Sprite_bg, "", "background")
-    UI_WIDGET(SceneObject, HeroBaseIcon, "", "herocell")
-    UI_WIDGET(Label, Label_Owned, "", "caption=已拥有")
+    UI_WIDGET(Sprite, Sprite_bg, "", "")
+    UI_WIDGET(SceneObject, HeroBaseIcon, "", "")
+    UI_WIDGET(Label, Label_Owned, "", "")
     std::int32_t HeroID = 0;
 };
 
 struct WQ_Home_RecruitHeroUI : Binder {
     WQ_Home_RecruitHeroUI() : Binder("WQ_Home_RecruitHero") {}
-    UI_WIDGET(Toggle, RadioButton_Page1, "", "title group=1 caption=招募")
-    UI_WIDGET(Toggle, RadioButton_Page2, "", "title group=1 caption=结交")
-    UI_WIDGET(Button, Button_HelpTips, "", "caption=帮助")
-    UI_WIDGET(Button, Button_Close, "", "caption=关闭")
+    UI_WIDGET(Toggle, RadioButton_Page1, "", "")
+    UI_WIDGET(Toggle, RadioButton_Page2, "", "")
+    UI_WIDGET(Button, Button_HelpTips, "", "")
+    UI_WIDGET(Button, Button_Close, "", "")
 
     UI_WIDGET(SceneObject, Panel_RecruitList, "", "")
     UI_WIDGET(Viewport, Panel_ItemList_RecruitList, "Panel_RecruitList", "")
@@ -60,9 +60,9 @@ struct WQ_Home_RecruitHeroUI : Binder {
     UI_WIDGET(Grid, Grid_RecruitList, "ScrollView_RecruitList", "")
     UI_WIDGET(BoxCollider, Entry_RecruitItemInfo, "Panel_RecruitList", "template", Entry_RecruitItemInfoCtrl)
     UI_WIDGET(Label, Label_NoRecruitHero, "Panel_RecruitList", "")
-    UI_WIDGET(Label, Label_LeftTime, "Panel_RecruitList", "caption=刷新时间")
-    UI_WIDGET(Button, Button_RecruitHeroPreview, "Panel_RecruitList", "caption=侠客预览")
-    UI_WIDGET(Button, Button_RefreshHero, "Panel_RecruitList", "caption=刷新")
+    UI_WIDGET(Label, Label_LeftTime, "Panel_RecruitList", "")
+    UI_WIDGET(Button, Button_RecruitHeroPreview, "Panel_RecruitList", "")
+    UI_WIDGET(Button, Button_RefreshHero, "Panel_RecruitList", "")
     UI_WIDGET(Label, Label_RefreshPrice, "Button_RefreshHero", "")
 
     UI_WIDGET(SceneObject, Panel_RelationshipList, "", "")
@@ -80,36 +80,36 @@ struct WQ_Home_RecruitHeroUI : Binder {
     UI_WIDGET(BoxCollider, Entry_RelationshipHeroGift, "Panel_SelectorGift", "template",
               Entry_RelationshipHeroGiftCtrl)
     UI_WIDGET(Label, Label_NoGiftTips, "Panel_SelectorGift", "")
-    UI_WIDGET(Button, Button_CloseSelectorGift, "Panel_SelectorGift", "caption=关闭")
+    UI_WIDGET(Button, Button_CloseSelectorGift, "Panel_SelectorGift", "")
 
-    UI_WIDGET(SceneObject, Panel_RecruitHeroPreview, "", "hidden caption=侠客预览")
+    UI_WIDGET(SceneObject, Panel_RecruitHeroPreview, "", "hidden")
     UI_WIDGET(Grid, Grid_EntryRecruitHeroPreview, "Panel_RecruitHeroPreview", "")
     UI_WIDGET(Button, Entry_RecruitHeroPreview, "Panel_RecruitHeroPreview", "template",
               Entry_RecruitHeroPreviewCtrl)
-    UI_WIDGET(Button, Button_CloseRecruitHeroPreview, "Panel_RecruitHeroPreview", "caption=关闭")
+    UI_WIDGET(Button, Button_CloseRecruitHeroPreview, "Panel_RecruitHeroPreview", "")
 
-    UI_WIDGET(SceneObject, Panel_HeroInfo, "", "hidden caption=侠客详情")
-    UI_WIDGET(Button, HeroIcon, "Panel_HeroInfo", "herocell")
+    UI_WIDGET(SceneObject, Panel_HeroInfo, "", "hidden")
+    UI_WIDGET(Button, HeroIcon, "Panel_HeroInfo", "")
     UI_WIDGET(Label, Label_HeroDescript, "Panel_HeroInfo", "")
-    UI_WIDGET(Label, Label_Bili_Value, "Panel_HeroInfo", "caption=臂力")
-    UI_WIDGET(Label, Label_Shenfa_Value, "Panel_HeroInfo", "caption=身法")
-    UI_WIDGET(Label, Label_Gengu_Value, "Panel_HeroInfo", "caption=根骨")
-    UI_WIDGET(Label, Label_Neili_Value, "Panel_HeroInfo", "caption=内力")
-    UI_WIDGET(Label, Label_DaoFa_Value, "Panel_HeroInfo", "caption=刀法")
-    UI_WIDGET(Label, Label_JianShu_Value, "Panel_HeroInfo", "caption=剑术")
-    UI_WIDGET(Label, Label_QiangGun_Value, "Panel_HeroInfo", "caption=枪棍")
-    UI_WIDGET(Label, Label_QuanJiaoi_Value, "Panel_HeroInfo", "caption=拳脚")
-    UI_WIDGET(Label, Label_ChunYin_Value, "Panel_HeroInfo", "caption=纯阴")
-    UI_WIDGET(Label, Label_ChunYang_Value, "Panel_HeroInfo", "caption=纯阳")
-    UI_WIDGET(Label, Label_QingGong_Value, "Panel_HeroInfo", "caption=轻功")
+    UI_WIDGET(Label, Label_Bili_Value, "Panel_HeroInfo", "")
+    UI_WIDGET(Label, Label_Shenfa_Value, "Panel_HeroInfo", "")
+    UI_WIDGET(Label, Label_Gengu_Value, "Panel_HeroInfo", "")
+    UI_WIDGET(Label, Label_Neili_Value, "Panel_HeroInfo", "")
+    UI_WIDGET(Label, Label_DaoFa_Value, "Panel_HeroInfo", "")
+    UI_WIDGET(Label, Label_JianShu_Value, "Panel_HeroInfo", "")
+    UI_WIDGET(Label, Label_QiangGun_Value, "Panel_HeroInfo", "")
+    UI_WIDGET(Label, Label_QuanJiaoi_Value, "Panel_HeroInfo", "")
+    UI_WIDGET(Label, Label_ChunYin_Value, "Panel_HeroInfo", "")
+    UI_WIDGET(Label, Label_ChunYang_Value, "Panel_HeroInfo", "")
+    UI_WIDGET(Label, Label_QingGong_Value, "Panel_HeroInfo", "")
     UI_WIDGET(Grid, Grid_HeroSkill, "Panel_HeroInfo", "")
     UI_WIDGET(Button, SkillIcon, "Panel_HeroInfo", "template", SkillIconCtrl)
-    UI_WIDGET(SceneObject, TianFu, "Panel_HeroInfo", "caption=天赋")
+    UI_WIDGET(SceneObject, TianFu, "Panel_HeroInfo", "")
     UI_WIDGET(Label, Label_TianFuName, "TianFu", "")
     UI_WIDGET(Label, Label_TianFuDescript, "TianFu", "")
-    UI_WIDGET(Button, Button_CloseHeroInfo, "Panel_HeroInfo", "caption=关闭")
+    UI_WIDGET(Button, Button_CloseHeroInfo, "Panel_HeroInfo", "")
 
-    UI_WIDGET(SceneObject, Panel_HelpBox, "", "hidden caption=帮助")
+    UI_WIDGET(SceneObject, Panel_HelpBox, "", "hidden")
     UI_WIDGET(Label, Label_HelpInfoDesc, "Panel_HelpBox", "")
-    UI_WIDGET(Button, Button_CloseHelpBox, "Panel_HelpBox", "caption=关闭")
+    UI_WIDGET(Button, Button_CloseHelpBox, "Panel_HelpBox", "")
 };

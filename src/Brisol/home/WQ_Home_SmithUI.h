@@ -3,21 +3,21 @@
 
 struct WQ_Home_SmithUI : CraftUI {
     WQ_Home_SmithUI() : CraftUI("WQ_Home_Smith") {}
-    UI_WIDGET(Label, Label_title, "", "caption=锻造")
-    UI_WIDGET(Button, Button_StartSmith, "", "caption=开始锻造")
-    UI_WIDGET(Button, Button_Smelt, "", "caption=熔炼")
-    UI_WIDGET(SceneObject, Panel_TipsSelectSmith, "", "caption=可更换图谱")
+    UI_WIDGET(Label, Label_title, "", "")
+    UI_WIDGET(Button, Button_StartSmith, "", "")
+    UI_WIDGET(Button, Button_Smelt, "", "")
+    UI_WIDGET(SceneObject, Panel_TipsSelectSmith, "", "")
 
-    UI_WIDGET(SceneObject, Panel_SelectorSmith, "", "hidden caption=选择图谱")
-    UI_WIDGET(Button, Button_CloseSelectorSmith, "Panel_SelectorSmith", "caption=关闭")
+    UI_WIDGET(SceneObject, Panel_SelectorSmith, "", "hidden")
+    UI_WIDGET(Button, Button_CloseSelectorSmith, "Panel_SelectorSmith", "")
     UI_WIDGET(Grid, Grid_EntryListSmith, "Panel_SelectorSmith", "")
-    UI_WIDGET(Button, Entry_BluePrintSmith, "Panel_SelectorSmith", "template alert", Entry_BluePrintCtrl)
+    UI_WIDGET(Button, Entry_BluePrintSmith, "Panel_SelectorSmith", "template", Entry_BluePrintCtrl)
     UI_WIDGET(Label, Label_ItemType, "Panel_SelectorSmith", "")
     UI_WIDGET(Label, Label_EquipReq, "Panel_SelectorSmith", "")
     UI_WIDGET(Label, Label_BaseAttribut, "Panel_SelectorSmith", "")
     UI_WIDGET(Label, Label_AffixAttribut, "Panel_SelectorSmith", "")
-    UI_WIDGET(Button, Button_SelectSmith, "Panel_SelectorSmith", "caption=选择")
-    UI_WIDGET(Button, Button_SourceSmith, "Panel_SelectorSmith", "caption=前往获取")
+    UI_WIDGET(Button, Button_SelectSmith, "Panel_SelectorSmith", "")
+    UI_WIDGET(Button, Button_SourceSmith, "Panel_SelectorSmith", "")
 
     UI_WIDGET(Button, Entry_SmithMaterial, "", "template", Entry_MaterialCtrl)
     UI_WIDGET(Button, Entry_SmithResultItem, "", "template", Entry_ProductCtrl)

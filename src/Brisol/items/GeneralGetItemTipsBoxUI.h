@@ -8,7 +8,7 @@ struct SCharItem;
 
 /// An icon cell of a list, which knows what it shows.
 struct Entry_ItemIconCtrl : RowBinder {
-    UI_WIDGET(SceneObject, ItemIcon, "", "itemcell")
+    UI_WIDGET(SceneObject, ItemIcon, "", "")
     std::uint16_t ItemID = 0;  // what it shows
     std::uint32_t ItemCount = 0;
     std::int64_t ItemOnlyID = 0;  // 0 for what isn't a certain piece
@@ -19,10 +19,10 @@ struct Entry_ItemIconCtrl : RowBinder {
 
 struct GeneralGetItemTipsBoxUI : Binder {
     GeneralGetItemTipsBoxUI() : Binder("GeneralGetItemTipsBox") {}
-    UI_WIDGET(Button, Button_CloseMake, "", "background")
-    UI_WIDGET(Label, Label_Title, "", "caption=获得物品")
+    UI_WIDGET(Button, Button_CloseMake, "", "")
+    UI_WIDGET(Label, Label_Title, "", "")
     UI_WIDGET(ScrollView, ScrollView, "", "")
     UI_WIDGET(Grid, Grid, "ScrollView", "")
     UI_WIDGET(Button, Entry_ItemIcon, "", "template", Entry_ItemIconCtrl)
-    UI_WIDGET(Button, Button_Close, "", "caption=关闭")
+    UI_WIDGET(Button, Button_Close, "", "")
 };

@@ -5,7 +5,7 @@ struct SCharItem;
 
 /// A cell in a list of the pieces that the player has.
 struct ItemCellRow : RowBinder {
-    UI_WIDGET(SceneObject, ItemBaseIcon, "", "itemcell")
+    UI_WIDGET(SceneObject, ItemBaseIcon, "", "")
     std::uint16_t ItemID = 0;
     std::int64_t OnlyID = 0;
 

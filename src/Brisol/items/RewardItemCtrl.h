@@ -7,7 +7,7 @@ struct SCharItem;
 
 /// An item that is won or may be won.
 struct RewardItemCtrl : RowBinder {
-    UI_WIDGET(Sprite, Item_Bg, "", "background")
+    UI_WIDGET(Sprite, Item_Bg, "", "")
     UI_WIDGET(Sprite, Item_Icon, "", "")
     UI_WIDGET(Sprite, Item_Quality, "", "")
     UI_WIDGET(Label, Label_Count, "", "")

@@ -23,14 +23,14 @@ struct WQ_BatchDelItemUI : Binder {
     UI_WIDGET(Grid, Grid_DOWN_Option, "OptionDOWN", "")
     UI_WIDGET(Toggle, Button_Toggle_Item_Option, "Panel_Option",
               "template grid=Grid_UP_Option,Grid_DOWN_Option", WQ_BatchDelItem_Option)
-    UI_WIDGET(Button, Button_BatchDel_Option, "Panel_Option", "caption=批量删除")
-    UI_WIDGET(Button, Button_CloseMake_Option, "Panel_Option", "caption=关闭")
+    UI_WIDGET(Button, Button_BatchDel_Option, "Panel_Option", "")
+    UI_WIDGET(Button, Button_CloseMake_Option, "Panel_Option", "")
 
-    UI_WIDGET(SceneObject, Panel_Listing, "", "hidden caption=待删除物品")
+    UI_WIDGET(SceneObject, Panel_Listing, "", "hidden")
     UI_WIDGET(ScrollView, ScrollView_Listing, "Panel_Listing", "")
     UI_WIDGET(Grid, Grid_Listing, "ScrollView_Listing", "")
     UI_WIDGET(Button, Entry_Item_Listing, "Panel_Listing", "template", Entry_Item_ListingCtrl)
     UI_WIDGET(Label, Label_Empty_Listing, "Panel_Listing", "")
-    UI_WIDGET(Button, Button_Confirm_BatchDel, "Panel_Listing", "caption=确认删除")
-    UI_WIDGET(Button, Button_CloseMake_Listing, "Panel_Listing", "caption=返回")
+    UI_WIDGET(Button, Button_Confirm_BatchDel, "Panel_Listing", "")
+    UI_WIDGET(Button, Button_CloseMake_Listing, "Panel_Listing", "")
 };

@@ -5,7 +5,7 @@
 
 struct WQ_Common_EquipInfoUI : Binder {
     WQ_Common_EquipInfoUI() : Binder("WQ_Common_EquipInfo") {}
-    UI_WIDGET(SceneObject, ItemBaseIcon, "", "itemcell")
+    UI_WIDGET(SceneObject, ItemBaseIcon, "", "")
     UI_WIDGET(Label, Label_EquipRank, "", "")
     UI_WIDGET(Label, Label_EquipType, "", "")
     UI_WIDGET(Label, Label_EquipInfoText, "", "hidden")
@@ -13,8 +13,8 @@ struct WQ_Common_EquipInfoUI : Binder {
     UI_WIDGET(Label, Label_BaseAttribute, "", "")
     UI_WIDGET(Label, Label_AffixAttribute, "", "")
     UI_WIDGET(SceneObject, Panel_Operate, "", "")
-    UI_WIDGET(Button, Button_Exchange, "Panel_Operate", "caption=更换")
-    UI_WIDGET(Button, Button_TakeOff, "Panel_Operate", "caption=卸下")
-    UI_WIDGET(Button, Button_Upgrade, "Panel_Operate", "caption=精炼")
-    UI_WIDGET(Button, Button_Close, "", "caption=关闭")
+    UI_WIDGET(Button, Button_Exchange, "Panel_Operate", "")
+    UI_WIDGET(Button, Button_TakeOff, "Panel_Operate", "")
+    UI_WIDGET(Button, Button_Upgrade, "Panel_Operate", "")
+    UI_WIDGET(Button, Button_Close, "", "")
 };

@@ -13,15 +13,15 @@ struct Entry_EqupUpAttributeCtrl : RowBinder {
 
 struct WQ_Common_EquipUpgradeUI : Binder {
     WQ_Common_EquipUpgradeUI() : Binder("WQ_Common_EquipUpgrade") {}
-    UI_WIDGET(SceneObject, Panel_EquipInfo, "", "caption=装备精炼")
-    UI_WIDGET(SceneObject, ItemBaseIcon, "Panel_EquipInfo", "itemcell")
+    UI_WIDGET(SceneObject, Panel_EquipInfo, "", "")
+    UI_WIDGET(SceneObject, ItemBaseIcon, "Panel_EquipInfo", "")
     UI_WIDGET(UITable, Table_BaseAttribute, "Panel_EquipInfo", "")
     UI_WIDGET(SceneObject, Entry_EqupUpAttribute, "Panel_EquipInfo", "template", Entry_EqupUpAttributeCtrl)
-    UI_WIDGET(SceneObject, Panel_Materials, "", "caption=所需材料")
-    UI_WIDGETS(Button, ItemIcon, 1, 2, "Panel_Materials", "itemcell")
-    UI_WIDGET(Label, Label_Money, "Panel_Materials", "caption=花费")
+    UI_WIDGET(SceneObject, Panel_Materials, "", "")
+    UI_WIDGETS(Button, ItemIcon, 1, 2, "Panel_Materials", "")
+    UI_WIDGET(Label, Label_Money, "Panel_Materials", "")
     UI_WIDGET(SceneObject, Panel_Operate, "", "")
-    UI_WIDGET(Button, Button_EquipUpgrade, "Panel_Operate", "caption=精炼")
-    UI_WIDGET(SceneObject, Panel_MaxLevel, "", "caption=已精炼至最高级")
-    UI_WIDGET(Button, Button_Close, "", "caption=关闭")
+    UI_WIDGET(Button, Button_EquipUpgrade, "Panel_Operate", "")
+    UI_WIDGET(SceneObject, Panel_MaxLevel, "", "")
+    UI_WIDGET(Button, Button_Close, "", "")
 };

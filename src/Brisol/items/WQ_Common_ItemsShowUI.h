@@ -5,13 +5,13 @@
 #include "platform/ui/Layout.h"
 
 struct ItemsShowCtrl : RowBinder {
-    UI_WIDGET(SceneObject, ItemBaseIcon, "", "itemcell")
+    UI_WIDGET(SceneObject, ItemBaseIcon, "", "")
     std::uint16_t ItemID = 0;
 };
 
 struct WQ_Common_ItemsShowUI : Binder {
     WQ_Common_ItemsShowUI() : Binder("WQ_Common_ItemsShow") {}
-    UI_WIDGET(Button, Button_MaskClose, "", "background")
+    UI_WIDGET(Button, Button_MaskClose, "", "")
     UI_WIDGET(SceneObject, Panel_Result, "", "")
     UI_WIDGET(Label, Label_Title_ItemName, "Panel_Result", "")
     UI_WIDGET(ScrollView, ScrollView, "Panel_Result", "")

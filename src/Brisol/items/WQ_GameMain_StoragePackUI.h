@@ -10,20 +10,20 @@ struct Entry_StoragePackItemCtrl : ItemCellRow {
 
 struct WQ_GameMain_StoragePackUI : Binder {
     WQ_GameMain_StoragePackUI() : Binder("WQ_GameMain_StoragePack") {}
-    UI_WIDGET(SceneObject, Panel_ItemView_Store, "", "caption=仓库")
-    UI_WIDGET(Label, Label_Store_Count, "Panel_ItemView_Store", "caption=格子")
-    UI_WIDGET(Button, Button_AddStoreGrid, "Panel_ItemView_Store", "caption=扩充仓库")
+    UI_WIDGET(SceneObject, Panel_ItemView_Store, "", "")
+    UI_WIDGET(Label, Label_Store_Count, "Panel_ItemView_Store", "")
+    UI_WIDGET(Button, Button_AddStoreGrid, "Panel_ItemView_Store", "")
     UI_WIDGET(SceneObject, Panel_ItemList_Store, "Panel_ItemView_Store", "")
     UI_WIDGET(ScrollView, ScrollView_ItemList_Store, "Panel_ItemList_Store", "")
     UI_WIDGET(Grid, Grid_ItemList_Store, "ScrollView_ItemList_Store", "")
-    UI_WIDGET(Label, Label_Nothing, "Panel_ItemList_Store", "hidden caption=仓库还空着")
-    UI_WIDGET(SceneObject, Panel_ItemView_Pack, "", "caption=背包")
-    UI_WIDGET(Label, Label_Pack_Count, "Panel_ItemView_Pack", "caption=格子")
-    UI_WIDGET(Button, Button_AddPackGrid, "Panel_ItemView_Pack", "caption=扩充背包")
+    UI_WIDGET(Label, Label_Nothing, "Panel_ItemList_Store", "hidden")
+    UI_WIDGET(SceneObject, Panel_ItemView_Pack, "", "")
+    UI_WIDGET(Label, Label_Pack_Count, "Panel_ItemView_Pack", "")
+    UI_WIDGET(Button, Button_AddPackGrid, "Panel_ItemView_Pack", "")
     UI_WIDGET(SceneObject, Panel_ItemList_Pack, "Panel_ItemView_Pack", "")
     UI_WIDGET(ScrollView, ScrollView_ItemList_Pack, "Panel_ItemList_Pack", "")
     UI_WIDGET(Grid, Grid_ItemList_Pack, "ScrollView_ItemList_Pack", "")
     UI_WIDGET(Button, Entry_StoragePackItem, "", "template grid=Grid_ItemList_Store,Grid_ItemList_Pack",
               Entry_StoragePackItemCtrl)
-    UI_WIDGET(Button, Button_Close, "", "caption=关闭")
+    UI_WIDGET(Button, Button_Close, "", "")
 };

@@ -5,16 +5,16 @@
 
 struct WQ_GeneralBuyGoodsInfoUI : Binder {
     WQ_GeneralBuyGoodsInfoUI() : Binder("WQ_GeneralBuyGoodsInfo") {}
-    UI_WIDGET(Label, Label_Title, "", "caption=购买数量")
-    UI_WIDGET(SceneObject, ItemBaseInfo, "", "itemcell")
+    UI_WIDGET(Label, Label_Title, "", "")
+    UI_WIDGET(SceneObject, ItemBaseInfo, "", "")
     UI_WIDGET(Label, Label_ItemDesc, "", "")
-    UI_WIDGET(Label, Label_Price, "", "caption=单价")
-    UI_WIDGET(Label, Label_Has, "", "caption=拥有")
-    UI_WIDGET(Button, Button_DecMakeNum, "", "caption=-")
+    UI_WIDGET(Label, Label_Price, "", "")
+    UI_WIDGET(Label, Label_Has, "", "")
+    UI_WIDGET(Button, Button_DecMakeNum, "", "")
     UI_WIDGET(Input, Input_SelNum, "", "")
-    UI_WIDGET(Button, Button_AddMakeNum, "", "caption=+")
-    UI_WIDGET(Button, Button_MaxMakeNum, "", "caption=最大")
-    UI_WIDGET(Label, Label_TotalPrices, "", "caption=总价")
-    UI_WIDGET(Button, Button_Confirm, "", "caption=购买")
-    UI_WIDGET(Button, Button_MakeClose, "", "caption=关闭")
+    UI_WIDGET(Button, Button_AddMakeNum, "", "")
+    UI_WIDGET(Button, Button_MaxMakeNum, "", "")
+    UI_WIDGET(Label, Label_TotalPrices, "", "")
+    UI_WIDGET(Button, Button_Confirm, "", "")
+    UI_WIDGET(Button, Button_MakeClose, "", "")
 };

@@ -10,5 +10,5 @@ struct WQ_ItemDetailUI : Binder {
     UI_WIDGET(Label, Label_Name, "", "")
     UI_WIDGET(Label, Label_ItemType, "", "")
     UI_WIDGET(Label, Label_Desc, "", "")
-    UI_WIDGET(Button, Button_Close, "", "caption=关闭")
+    UI_WIDGET(Button, Button_Close, "", "")
 };

@@ -7,10 +7,10 @@
 #include "platform/ui/Widget.h"
 
 struct Entry_JumpOptionItemCtrl : RowBinder {
-    UI_WIDGET(Sprite, Sprite_bg, "", "background")
+    UI_WIDGET(Sprite, Sprite_bg, "", "")
     UI_WIDGET(Label, Label_Title, "", "")
     UI_WIDGET(Label, Label_Desc, "", "")
-    UI_WIDGET(Button, Button_Jump, "", "caption=前往")
+    UI_WIDGET(Button, Button_Jump, "", "")
     std::int32_t JumpIndex = 0;  // in the table of ways
 };
 
@@ -19,5 +19,5 @@ struct WQ_JumpToUI : Binder {
     UI_WIDGET(Label, Label_Tips, "", "")
     UI_WIDGET(Grid, Grid_EntryList, "", "")
     UI_WIDGET(BoxCollider, Entry_JumpOptionItem, "", "template", Entry_JumpOptionItemCtrl)
-    UI_WIDGET(Button, Button_Close, "", "caption=关闭")
+    UI_WIDGET(Button, Button_Close, "", "")
 };

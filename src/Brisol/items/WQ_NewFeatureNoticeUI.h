@@ -6,7 +6,7 @@
 #include "platform/ui/Sprite.h"
 
 struct NewFeatureNoticeCtrl : RowBinder {
-    UI_WIDGET(Sprite, Sprite_Bg, "", "background")
+    UI_WIDGET(Sprite, Sprite_Bg, "", "")
     UI_WIDGET(Sprite, Sprite_Sel, "", "hidden")
     UI_WIDGET(Label, Label_Title, "", "")
     UI_WIDGET(Label, Label_Content, "", "")
@@ -15,10 +15,10 @@ struct NewFeatureNoticeCtrl : RowBinder {
 
 struct WQ_NewFeatureNoticeUI : Binder {
     WQ_NewFeatureNoticeUI() : Binder("WQ_NewFeatureNotice") {}
-    UI_WIDGET(Button, Button_CloseMake, "", "background")
-    UI_WIDGET(Sprite, Sprite_DragBg, "", "background")
+    UI_WIDGET(Button, Button_CloseMake, "", "")
+    UI_WIDGET(Sprite, Sprite_DragBg, "", "")
     UI_WIDGET(ScrollView, ScrollView, "", "")
     UI_WIDGET(Grid, Grid, "ScrollView", "")
     UI_WIDGET(SceneObject, NewFeatureNotice, "", "template", NewFeatureNoticeCtrl)
-    UI_WIDGET(Button, Button_Close, "", "caption=关闭")
+    UI_WIDGET(Button, Button_Close, "", "")
 };

@@ -5,10 +5,10 @@
 
 struct WQ_OfficialQQUI : Binder {
     WQ_OfficialQQUI() : Binder("WQ_OfficialQQ") {}
-    UI_WIDGET(Label, Label_bg, "", "caption=官方交流群")
-    UI_WIDGET(Label, Label_QQ, "", "caption=群号")
-    UI_WIDGET(Button, Button_CopyQQ, "", "caption=复制群号")
-    UI_WIDGET(Label, Label_Account, "", "caption=账号")
-    UI_WIDGET(Button, Button_CopyAccount, "", "caption=复制账号")
-    UI_WIDGET(Button, Button_Close, "", "caption=关闭")
+    UI_WIDGET(Label, Label_bg, "", "")
+    UI_WIDGET(Label, Label_QQ, "", "")
+    UI_WIDGET(Button, Button_CopyQQ, "", "")
+    UI_WIDGET(Label, Label_Account, "", "")
+    UI_WIDGET(Button, Button_CopyAccount, "", "")
+    UI_WIDGET(Button, Button_Close, "", "")
 };

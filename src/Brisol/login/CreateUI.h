@@ -5,12 +5,12 @@
 
 struct CreateUI : Binder {
     CreateUI() : Binder("Create") {}
-    UI_WIDGET(Input, input_usename, "", "caption=角色名")
-    UI_WIDGET(Button, Btn_Random, "", "caption=随机名字")
-    UI_WIDGET(Label, Label_Pro1, "", "caption=臂力")
-    UI_WIDGET(Label, Label_Pro2, "", "caption=身法")
-    UI_WIDGET(Label, Label_Pro3, "", "caption=根骨")
-    UI_WIDGET(Label, Label_Pro4, "", "caption=内力")
-    UI_WIDGET(Button, Btn_RandomPro, "", "caption=随机属性")
-    UI_WIDGET(Button, Btn_Enter, "", "caption=进入江湖")
+    UI_WIDGET(Input, input_usename, "", "")
+    UI_WIDGET(Button, Btn_Random, "", "")
+    UI_WIDGET(Label, Label_Pro1, "", "")
+    UI_WIDGET(Label, Label_Pro2, "", "")
+    UI_WIDGET(Label, Label_Pro3, "", "")
+    UI_WIDGET(Label, Label_Pro4, "", "")
+    UI_WIDGET(Button, Btn_RandomPro, "", "")
+    UI_WIDGET(Button, Btn_Enter, "", "")
 };

@@ -3,5 +3,5 @@
 
 struct ProgressBarUI : Binder {
     ProgressBarUI() : Binder("ProgressBar", false) {}
-    UI_WIDGET(SceneObject, Panel_ReLogin, "", "hidden caption=正在重新连接")
+    UI_WIDGET(SceneObject, Panel_ReLogin, "", "hidden")
 };

@@ -9,13 +9,13 @@ struct PlayerInfoCtrl : RowBinder {
     UI_WIDGET(Sprite, Sprite_BtnBg, "", "")  // the head picture
     UI_WIDGET(Label, Label_PlayerName, "", "")
     UI_WIDGET(Label, Label_LevelPro, "", "")
-    UI_WIDGET(Button, btn_Create, "", "caption=创建角色")
+    UI_WIDGET(Button, btn_Create, "", "")
 };
 
 struct SelectUI : Binder {
     SelectUI() : Binder("Select", false) {}
     UI_WIDGET(SceneObject, Player_0, "", "", PlayerInfoCtrl)
-    UI_WIDGET(Button, btn_EnterOK, "", "effect caption=进入游戏")
-    UI_WIDGET(Button, btn_BindUser, "", "caption=绑定账号")
-    UI_WIDGET(Button, ReturnSelect, "", "caption=返回")
+    UI_WIDGET(Button, btn_EnterOK, "", "effect")
+    UI_WIDGET(Button, btn_BindUser, "", "")
+    UI_WIDGET(Button, ReturnSelect, "", "")
 };

@@ -12,6 +12,6 @@ struct UserAgreementBoxUI : Binder {
     UI_WIDGET(Label, Label_Title, "", "")
     UI_WIDGET(Label, Label_MessageInfo, "", "")
     UI_WIDGETS(Button, Button_Label_Agr, 1, 2, "", "", UserAgreementBox_Link)
-    UI_WIDGET(Button, Button_Reject, "", "caption=拒绝")
-    UI_WIDGET(Button, Button_Accept, "", "caption=同意")
+    UI_WIDGET(Button, Button_Reject, "", "")
+    UI_WIDGET(Button, Button_Accept, "", "")
 };

@@ -10,6 +10,6 @@ struct UserAgreementContentUI : Binder {
     UI_WIDGET(ScrollView, ScrollView, "", "")
     UI_WIDGET(UITable, Table, "ScrollView", "")
     UI_WIDGET(Label, Label_AgreementContent, "", "template")
-    UI_WIDGET(Button, btn_Agree, "", "caption=同意")
-    UI_WIDGET(Button, btn_Close, "", "caption=关闭")
+    UI_WIDGET(Button, btn_Agree, "", "")
+    UI_WIDGET(Button, btn_Close, "", "")
 };

@@ -7,9 +7,9 @@
 
 struct WQ_BullUI : Binder {
     WQ_BullUI() : Binder("WQ_Bull") {}
-    UI_WIDGET(Sprite, Sprite_BullBg, "", "background")
+    UI_WIDGET(Sprite, Sprite_BullBg, "", "")
     UI_WIDGET(Label, Label_Title, "", "")
     UI_WIDGET(ScrollView, ScrollView_Info, "", "")
     UI_WIDGET(Label, Label_Info, "ScrollView_Info", "")
-    UI_WIDGET(Button, Button_Close, "", "caption=关闭")
+    UI_WIDGET(Button, Button_Close, "", "")
 };

@@ -5,13 +5,13 @@
 
 struct GuideUI : Binder {
     GuideUI() : Binder("Guide") {}
-    UI_WIDGET(Sprite, Sprite_GuideMaskBg, "", "background")
-    UI_WIDGETS(Sprite, Sprite_Shade, 1, 4, "Sprite_GuideMaskBg", "background")  // round the control
+    UI_WIDGET(Sprite, Sprite_GuideMaskBg, "", "")
+    UI_WIDGETS(Sprite, Sprite_Shade, 1, 4, "Sprite_GuideMaskBg", "")  // round the control
     UI_WIDGET(SceneObject, Panel_GuildCutOut, "", "")
     UI_WIDGET(Sprite, Sprite_GuildCutOutBg, "Panel_GuildCutOut", "")  // can be clicked
     UI_WIDGET(UITexture, Texture_GuildEffect, "Sprite_GuildCutOutBg", "effect")
     UI_WIDGET(SceneObject, GuildInfo, "Panel_GuildCutOut", "")
-    UI_WIDGET(Sprite, Sprite_GuildBg, "GuildInfo", "background")
+    UI_WIDGET(Sprite, Sprite_GuildBg, "GuildInfo", "")
     UI_WIDGET(Label, Label_GuildDesc, "GuildInfo", "")
-    UI_WIDGETS(Sprite, Sprite_NsxEvType, 1, 2, "GuildInfo", "background hidden")  // arrows and hands
+    UI_WIDGETS(Sprite, Sprite_NsxEvType, 1, 2, "GuildInfo", "hidden")  // arrows and hands
 };

@@ -6,8 +6,8 @@
 
 struct StoryUI : Binder {
     StoryUI() : Binder("Story", false) {}
-    UI_WIDGET(UITexture, Texture_StoryBg, "", "background")
+    UI_WIDGET(UITexture, Texture_StoryBg, "", "")
     UI_WIDGET(SceneObject, obj_text, "", "")
     UI_WIDGET(Label, Label_StoryInfo, "", "template grid=- tween")
-    UI_WIDGET(Button, Button_Next, "", "caption=继续")
+    UI_WIDGET(Button, Button_Next, "", "")
 };

@@ -13,13 +13,13 @@ struct RewardTaskItemCtrl : RowBinder {
 struct TaskItemCtrl : RowBinder {
     UI_WIDGET(Label, Label_Type, "", "")
     UI_WIDGET(Label, Label_Name, "", "")
-    UI_WIDGET(Toggle, CheckBox_TaskTrack, "", "caption=追踪")
+    UI_WIDGET(Toggle, CheckBox_TaskTrack, "", "")
     UI_WIDGET(Label, Label_Desc, "", "")
     UI_WIDGET(Label, Label_Target, "", "")
     UI_WIDGET(Label, Label_AddExp, "", "")
     UI_WIDGET(Label, Label_AddMoney, "", "")
     UI_WIDGET(Label, Label_AddPotential, "", "")
-    UI_WIDGET(Label, Label_RewardTit, "", "caption=奖励")
+    UI_WIDGET(Label, Label_RewardTit, "", "")
     UI_WIDGET(Grid, Grid_RewardItem, "", "")
     UI_WIDGET(SceneObject, RewardItem, "", "template", RewardTaskItemCtrl)
     std::int32_t m_nTaskID = 0;
@@ -30,13 +30,13 @@ struct AdventureItemCtrl : TaskItemCtrl {};
 struct AchieveItemCtrl : RowBinder {
     UI_WIDGET(Label, Label_Name, "", "")
     UI_WIDGET(Label, Label_Target, "", "")
-    UI_WIDGET(Label, Label_RewardTit, "", "caption=奖励")
+    UI_WIDGET(Label, Label_RewardTit, "", "")
     UI_WIDGET(Grid, Grid_RewardItem, "", "")
     UI_WIDGET(SceneObject, RewardItem, "", "template", RewardTaskItemCtrl)
 };
 
 struct SkillLiveItemCtrl : RowBinder {
-    UI_WIDGET(Sprite, Sprite_Bg, "", "background")
+    UI_WIDGET(Sprite, Sprite_Bg, "", "")
     UI_WIDGET(Sprite, Sprite_Icon, "", "")
     UI_WIDGET(Label, Label_Name, "", "")
     UI_WIDGET(Label, Label_Level, "", "")
@@ -47,10 +47,10 @@ struct SkillLiveItemCtrl : RowBinder {
 
 struct WQ_GameMain_TaskUI : Binder {
     WQ_GameMain_TaskUI() : Binder("WQ_GameMain_Task") {}
-    UI_WIDGET(Toggle, RadioButton_Task, "", "title group=1 caption=任务")
-    UI_WIDGET(Toggle, RadioButton_Achievement, "", "title group=1 hidden caption=成就")
-    UI_WIDGET(Toggle, RadioButton_Adventure, "", "title group=1 caption=奇遇")
-    UI_WIDGET(Toggle, RadioButton_Skill, "", "title group=1 caption=生活技能")
+    UI_WIDGET(Toggle, RadioButton_Task, "", "")
+    UI_WIDGET(Toggle, RadioButton_Achievement, "", "hidden")
+    UI_WIDGET(Toggle, RadioButton_Adventure, "", "")
+    UI_WIDGET(Toggle, RadioButton_Skill, "", "")
     UI_WIDGET(ScrollView, ScrollView_TaskList, "", "")
     UI_WIDGET(UITable, Table_TaskList, "ScrollView_TaskList", "")
     UI_WIDGET(Sprite, TaskItem, "", "template", TaskItemCtrl)
@@ -65,5 +65,5 @@ struct WQ_GameMain_TaskUI : Binder {
     UI_WIDGET(ScrollView, ScrollView_SkillList, "", "hidden")
     UI_WIDGET(Grid, Grid_SkillLiveList, "ScrollView_SkillList", "")
     UI_WIDGET(Button, SkillLiveItem, "", "template", SkillLiveItemCtrl)
-    UI_WIDGET(Button, Button_Close, "", "caption=关闭")
+    UI_WIDGET(Button, Button_Close, "", "")
 };

@@ -6,7 +6,7 @@
 #include "platform/ui/Sprite.h"
 
 struct AskInfoCtrl : RowBinder {
-    UI_WIDGET(Sprite, Sprite_AskBg, "", "background")
+    UI_WIDGET(Sprite, Sprite_AskBg, "", "")
     UI_WIDGET(Label, Label_Ask, "", "")
 };
 
@@ -26,6 +26,6 @@ struct WQ_NpcChatDialogUI : Binder {
     UI_WIDGET(SceneObject, Choices, "", "")
     UI_WIDGET(Grid, Grid_AskInfo, "Choices", "")
     UI_WIDGET(Button, AskInfo, "", "template", AskInfoCtrl)
-    UI_WIDGET(Button, Button_Next, "", "caption=继续")
-    UI_WIDGET(Button, Button_Close, "", "caption=关闭")
+    UI_WIDGET(Button, Button_Next, "", "")
+    UI_WIDGET(Button, Button_Close, "", "")
 };

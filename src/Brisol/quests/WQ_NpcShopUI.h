@@ -6,11 +6,11 @@
 #include "platform/ui/Sprite.h"
 
 struct Entry_ProfiteerShopItemCtrl : RowBinder {
-    UI_WIDGET(Button, ItemBaseIcon, "", "itemcell")
+    UI_WIDGET(Button, ItemBaseIcon, "", "")
     UI_WIDGET(Label, Label_Lv, "", "")
     UI_WIDGET(Label, Label_Price, "", "")
     UI_WIDGET(Label, Label_Max, "", "")  // purchases left
-    UI_WIDGET(Sprite, Sprite_ShouQin, "", "caption=售罄")
+    UI_WIDGET(Sprite, Sprite_ShouQin, "", "")
     std::int32_t NpcShopId = 0;    // row of CNpcShopItemTable
     std::size_t NpcShopIndex = 0;  // place in the list
 };
@@ -20,17 +20,17 @@ struct WQ_NpcShopUI : Binder {
     UI_WIDGET(Label, Label_Time, "", "")
     UI_WIDGET(Grid, Grid_EntryListShopItem, "", "")
     UI_WIDGET(Button, Entry_ProfiteerShopItem, "", "template", Entry_ProfiteerShopItemCtrl)
-    UI_WIDGET(Button, Button_Close, "", "caption=关闭")
+    UI_WIDGET(Button, Button_Close, "", "")
 
     UI_WIDGET(SceneObject, Panel_ConfirmNum, "", "hidden")
-    UI_WIDGET(Button, ItemBaseInfo, "Panel_ConfirmNum", "itemcell")
+    UI_WIDGET(Button, ItemBaseInfo, "Panel_ConfirmNum", "")
     UI_WIDGET(Label, Label_Price, "Panel_ConfirmNum", "")
     UI_WIDGET(Label, Label_ItemDesc, "Panel_ConfirmNum", "")
-    UI_WIDGET(Button, Button_DecMakeNum, "Panel_ConfirmNum", "caption=-")
+    UI_WIDGET(Button, Button_DecMakeNum, "Panel_ConfirmNum", "")
     UI_WIDGET(Input, Input_SelNum, "Panel_ConfirmNum", "")
-    UI_WIDGET(Button, Button_AddMakeNum, "Panel_ConfirmNum", "caption=+")
-    UI_WIDGET(Button, Button_MaxMakeNum, "Panel_ConfirmNum", "caption=最大")
+    UI_WIDGET(Button, Button_AddMakeNum, "Panel_ConfirmNum", "")
+    UI_WIDGET(Button, Button_MaxMakeNum, "Panel_ConfirmNum", "")
     UI_WIDGET(Label, Label_TotalPrices, "Panel_ConfirmNum", "")
-    UI_WIDGET(Button, Button_Confirm, "Panel_ConfirmNum", "caption=购买")
-    UI_WIDGET(Button, Button_CloseConfirmNum, "Panel_ConfirmNum", "caption=关闭")
+    UI_WIDGET(Button, Button_Confirm, "Panel_ConfirmNum", "")
+    UI_WIDGET(Button, Button_CloseConfirmNum, "Panel_ConfirmNum", "")
 };

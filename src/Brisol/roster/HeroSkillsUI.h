@@ -28,7 +28,7 @@ struct SkillPlace {
 
 /// The cell of such a place. A place without a skill says what can be done about it.
 struct HeroSkillCell : RowBinder {
-    UI_WIDGET(SceneObject, ItemSkill, "", "itemcell")
+    UI_WIDGET(SceneObject, ItemSkill, "", "")
     UI_WIDGET(Label, Label_Level, "", "")
     UI_WIDGET(Label, Label_IdelSkill, "", "")
     SkillPlace place;
@@ -47,15 +47,15 @@ protected:
 /// What both windows have that list the skills of a hero.
 struct HeroSkillsUI : Binder {
     explicit HeroSkillsUI(const char* root) : Binder(root) {}
-    UI_WIDGET(Button, Button_CloseMake, "", "background")
+    UI_WIDGET(Button, Button_CloseMake, "", "")
     UI_WIDGET(Label, Label_NowSkillCount, "", "")
     UI_WIDGET(Viewport, Panel_SkillList, "", "")
     UI_WIDGET(ScrollView, ScrollView_SkillList, "Panel_SkillList", "")
     UI_WIDGET(Grid, Grid_SkillList, "ScrollView_SkillList", "")
-    UI_WIDGET(Button, Button_ShowSkillBooks, "", "alert caption=秘籍")
-    UI_WIDGET(Button, Button_Setting, "", "caption=排序")
-    UI_WIDGET(Button, Button_Helps, "", "caption=帮助")
-    UI_WIDGET(Button, Button_Close, "", "caption=关闭")
+    UI_WIDGET(Button, Button_ShowSkillBooks, "", "")
+    UI_WIDGET(Button, Button_Setting, "", "")
+    UI_WIDGET(Button, Button_Helps, "", "")
+    UI_WIDGET(Button, Button_Close, "", "")
 
     UI_WIDGET(Button, HelpBox, "", "hidden")
     UI_WIDGET(Label, Label_Help, "HelpBox", "")

@@ -12,7 +12,7 @@ struct SCharItem;
 enum class emDanYaoShowType : std::int32_t;
 
 struct Entry_ProfileHeroIconCtrl : RowBinder {
-    UI_WIDGET(SceneObject, HeroBaseIcon, "", "herocell")
+    UI_WIDGET(SceneObject, HeroBaseIcon, "", "")
     std::int64_t OnlyHeroID = 0;
 
     /// `bAlert`: there is something to do for the hero.
@@ -24,7 +24,7 @@ struct WQ_GameMain_Profile_Slot : RowBinder {
 };
 
 struct Entry_ProfileEquipCtrl : RowBinder {
-    UI_WIDGET(Button, ItemBaseIcon, "", "itemcell")
+    UI_WIDGET(Button, ItemBaseIcon, "", "")
     std::int64_t ItemOnlyId = 0;
     std::uint16_t ItemID = 0;
 
@@ -32,10 +32,10 @@ struct Entry_ProfileEquipCtrl : RowBinder {
 };
 
 struct Entry_ProfileElixirCtrl : RowBinder {
-    UI_WIDGET(Sprite, Sprite_bg, "", "background")
-    UI_WIDGET(Button, ItemBaseIcon, "", "itemcell")
+    UI_WIDGET(Sprite, Sprite_bg, "", "")
+    UI_WIDGET(Button, ItemBaseIcon, "", "")
     UI_WIDGET(Label, Label_Value, "", "")
-    UI_WIDGET(Button, Button_UseItem, "", "caption=使用")
+    UI_WIDGET(Button, Button_UseItem, "", "")
     std::uint16_t ItemID = 0;
     std::int64_t HeroOnlyID = 0;
 
@@ -44,7 +44,7 @@ struct Entry_ProfileElixirCtrl : RowBinder {
 };
 
 struct Entry_ProfileAPetCtrl : RowBinder {
-    UI_WIDGET(Sprite, base_bg, "", "background")
+    UI_WIDGET(Sprite, base_bg, "", "")
     UI_WIDGET(Button, ItemBaseIcon, "", "")
     UI_WIDGET(Button, btn_icon, "", "")
     UI_WIDGET(Sprite, base_qa, "", "")
@@ -52,7 +52,7 @@ struct Entry_ProfileAPetCtrl : RowBinder {
     UI_WIDGET(Label, base_cnt, "", "")
     UI_WIDGET(Label, base_name, "", "")
     UI_WIDGET(Label, base_owner, "", "")
-    UI_WIDGET(Label, base_idle, "", "caption=空闲")
+    UI_WIDGET(Label, base_idle, "", "")
     UI_WIDGET(Sprite, base_active, "", "")
     UI_WIDGET(Sprite, base_select, "", "")
     std::int64_t APetOnlyID = 0;
@@ -64,60 +64,60 @@ struct Entry_ProfileAPetCtrl : RowBinder {
 struct WQ_GameMain_ProfileUI : Binder {
     WQ_GameMain_ProfileUI() : Binder("WQ_GameMain_Profile") {}
     UI_WIDGET(Grid, Grid_HeroList, "", "")
-    UI_WIDGET(Button, Entry_ProfileHeroIcon, "", "template alert", Entry_ProfileHeroIconCtrl)
+    UI_WIDGET(Button, Entry_ProfileHeroIcon, "", "template", Entry_ProfileHeroIconCtrl)
     UI_WIDGET(Label, Label_HeroName, "", "")
-    UI_WIDGET(Label, Label_Level, "", "caption=等级")
-    UI_WIDGET(Label, Label_Group, "", "caption=门派")
-    UI_WIDGET(Label, Label_FightPower, "", "caption=战力")
-    UI_WIDGET(Button, Button_HelpTips, "", "caption=帮助")
-    UI_WIDGET(Label, Label_Status, "", "caption=健康")
+    UI_WIDGET(Label, Label_Level, "", "")
+    UI_WIDGET(Label, Label_Group, "", "")
+    UI_WIDGET(Label, Label_FightPower, "", "")
+    UI_WIDGET(Button, Button_HelpTips, "", "")
+    UI_WIDGET(Label, Label_Status, "", "")
     UI_WIDGET(Slider, Slider_HeroStatus, "", "")
     UI_WIDGET(Label, Label_HeroStatusVar, "", "")
-    UI_WIDGET(Button, Button_CureHero, "", "caption=治疗")
+    UI_WIDGET(Button, Button_CureHero, "", "")
     UI_WIDGET(Slider, Slider_Experience, "", "")
-    UI_WIDGET(Label, Label_ExperienceVar, "", "caption=经验")
-    UI_WIDGET(Button, Button_AddExperience, "", "caption=增加经验")
+    UI_WIDGET(Label, Label_ExperienceVar, "", "")
+    UI_WIDGET(Button, Button_AddExperience, "", "")
     UI_WIDGET(SceneObject, Panel_LeftButton, "", "")
-    UI_WIDGET(Button, Button_HeroSkill, "Panel_LeftButton", "alert caption=武功")
-    UI_WIDGET(Button, Button_HeroVein, "Panel_LeftButton", "caption=经脉")
-    UI_WIDGET(Button, Button_Attribute, "Panel_LeftButton", "alert caption=属性")
-    UI_WIDGET(Button, Button_HeroTianFu, "Panel_LeftButton", "caption=天赋")
-    UI_WIDGET(Button, Button_MingGe, "Panel_LeftButton", "alert caption=命格")
-    UI_WIDGET(Button, Button_TianShu, "Panel_LeftButton", "caption=天书")
+    UI_WIDGET(Button, Button_HeroSkill, "Panel_LeftButton", "")
+    UI_WIDGET(Button, Button_HeroVein, "Panel_LeftButton", "")
+    UI_WIDGET(Button, Button_Attribute, "Panel_LeftButton", "")
+    UI_WIDGET(Button, Button_HeroTianFu, "Panel_LeftButton", "")
+    UI_WIDGET(Button, Button_MingGe, "Panel_LeftButton", "")
+    UI_WIDGET(Button, Button_TianShu, "Panel_LeftButton", "")
     UI_WIDGET(Sprite, Sprite_HeroPicBg, "", "")
     UI_WIDGET(Sprite, Sprite_HeroEff, "", "")
-    UI_WIDGET(Button, Button_Weapon, "", "itemcell alert caption=武器", WQ_GameMain_Profile_Slot)
-    UI_WIDGET(Button, Button_Armor, "", "itemcell alert caption=护甲", WQ_GameMain_Profile_Slot)
-    UI_WIDGET(Button, Button_Glove, "", "itemcell alert caption=护手", WQ_GameMain_Profile_Slot)
-    UI_WIDGET(Button, Button_Shoe, "", "itemcell alert caption=鞋子", WQ_GameMain_Profile_Slot)
-    UI_WIDGET(Button, Button_HiddenWeapon, "", "itemcell alert caption=暗器", WQ_GameMain_Profile_Slot)
-    UI_WIDGET(Button, Button_Treasure, "", "itemcell alert caption=宝物", WQ_GameMain_Profile_Slot)
-    UI_WIDGET(Button, Button_AutoEquip, "", "caption=一键装备")
+    UI_WIDGET(Button, Button_Weapon, "", "", WQ_GameMain_Profile_Slot)
+    UI_WIDGET(Button, Button_Armor, "", "", WQ_GameMain_Profile_Slot)
+    UI_WIDGET(Button, Button_Glove, "", "", WQ_GameMain_Profile_Slot)
+    UI_WIDGET(Button, Button_Shoe, "", "", WQ_GameMain_Profile_Slot)
+    UI_WIDGET(Button, Button_HiddenWeapon, "", "", WQ_GameMain_Profile_Slot)
+    UI_WIDGET(Button, Button_Treasure, "", "", WQ_GameMain_Profile_Slot)
+    UI_WIDGET(Button, Button_AutoEquip, "", "")
     UI_WIDGET(Sprite, Sprite_APetPicBg, "", "")
     UI_WIDGET(Sprite, Sprite_APetEff, "", "")
-    UI_WIDGET(Button, Button_APet, "", "itemcell alert caption=宠物")
-    UI_WIDGET(Button, Button_APet_Show, "", "caption=显示")
-    UI_WIDGET(Button, Button_APet_Hide, "", "caption=隐藏")
-    UI_WIDGET(Label, Label_Attack, "", "caption=攻击")
-    UI_WIDGET(Label, Label_Defense, "", "caption=防御")
-    UI_WIDGET(Label, Label_HP, "", "caption=生命")
-    UI_WIDGET(Label, Label_RoleJustice, "", "caption=正义")
-    UI_WIDGET(Button, Button_AddRoleJustice, "", "caption=增加正义")
-    UI_WIDGET(Button, Button_RecruitHero, "", "caption=招募")
-    UI_WIDGET(Button, Button_DissolveHero, "", "caption=遣散")
+    UI_WIDGET(Button, Button_APet, "", "")
+    UI_WIDGET(Button, Button_APet_Show, "", "")
+    UI_WIDGET(Button, Button_APet_Hide, "", "")
+    UI_WIDGET(Label, Label_Attack, "", "")
+    UI_WIDGET(Label, Label_Defense, "", "")
+    UI_WIDGET(Label, Label_HP, "", "")
+    UI_WIDGET(Label, Label_RoleJustice, "", "")
+    UI_WIDGET(Button, Button_AddRoleJustice, "", "")
+    UI_WIDGET(Button, Button_RecruitHero, "", "")
+    UI_WIDGET(Button, Button_DissolveHero, "", "")
 
     UI_WIDGET(SceneObject, Panel_Selector, "", "hidden")
     UI_WIDGET(Label, Label_SelectorTitle, "Panel_Selector", "")
     UI_WIDGET(Grid, Grid_EquipList, "Panel_Selector", "")
     UI_WIDGET(Button, Entry_ProfileEquip, "Panel_Selector", "template", Entry_ProfileEquipCtrl)
     UI_WIDGET(Label, Label_NoEquipsTips, "Panel_Selector", "")
-    UI_WIDGET(Button, Button_Equip, "Panel_Selector", "caption=装备")
-    UI_WIDGET(Button, Button_CloseSelector, "Panel_Selector", "caption=关闭")
+    UI_WIDGET(Button, Button_Equip, "Panel_Selector", "")
+    UI_WIDGET(Button, Button_CloseSelector, "Panel_Selector", "")
 
     UI_WIDGET(SceneObject, Panel_SelectorElixir, "", "hidden")
     UI_WIDGET(Label, Label_SelectorElixirTitle, "Panel_SelectorElixir", "")
     UI_WIDGET(SceneObject, Panel_SelectorExperience, "Panel_SelectorElixir", "")
-    UI_WIDGET(Label, Label_SelectorExperience, "Panel_SelectorExperience", "caption=等级")
+    UI_WIDGET(Label, Label_SelectorExperience, "Panel_SelectorExperience", "")
     UI_WIDGET(Slider, Slider_SelectorExperience, "Panel_SelectorExperience", "")
     UI_WIDGET(Label, Label_SelectorExperienceVar, "Panel_SelectorExperience", "")
     UI_WIDGET(SceneObject, Panel_SelectorStatus, "Panel_SelectorElixir", "")
@@ -128,22 +128,22 @@ struct WQ_GameMain_ProfileUI : Binder {
     UI_WIDGET(Label, Label_SelectorBreak, "Panel_SelectorBreak", "")
     UI_WIDGET(Slider, Slider_SelectorBreak, "Panel_SelectorBreak", "")
     UI_WIDGET(Label, Label_SelectorBreakVar, "Panel_SelectorBreak", "")
-    UI_WIDGET(Label, Label_SelectorBreak5Minutes, "Panel_SelectorBreak", "caption=剩余5分钟内可立即完成")
+    UI_WIDGET(Label, Label_SelectorBreak5Minutes, "Panel_SelectorBreak", "")
     UI_WIDGET(ScrollView, ScrollView_ElixirList, "Panel_SelectorElixir", "")
     UI_WIDGET(Grid, Grid_ElixirList, "ScrollView_ElixirList", "")
     UI_WIDGET(BoxCollider, Entry_ProfileElixir, "Panel_SelectorElixir", "template", Entry_ProfileElixirCtrl)
     UI_WIDGET(Label, Label_NoElixirTips, "Panel_SelectorElixir", "")
-    UI_WIDGET(Button, Button_CloseSelectorElixir, "Panel_SelectorElixir", "caption=关闭")
+    UI_WIDGET(Button, Button_CloseSelectorElixir, "Panel_SelectorElixir", "")
 
     UI_WIDGET(SceneObject, Panel_SelectorAPet, "", "hidden")
-    UI_WIDGET(Label, Label_SelectorTitleAPet, "Panel_SelectorAPet", "caption=选择宠物")
+    UI_WIDGET(Label, Label_SelectorTitleAPet, "Panel_SelectorAPet", "")
     UI_WIDGET(Grid, Grid_APetList, "Panel_SelectorAPet", "")
     UI_WIDGET(Button, Entry_ProfileAPet, "Panel_SelectorAPet", "template", Entry_ProfileAPetCtrl)
     UI_WIDGET(Label, Label_NoAPetTips, "Panel_SelectorAPet", "")
-    UI_WIDGET(Button, Button_Summon, "Panel_SelectorAPet", "caption=召唤")
-    UI_WIDGET(Button, Button_CloseSelectorAPet, "Panel_SelectorAPet", "caption=关闭")
+    UI_WIDGET(Button, Button_Summon, "Panel_SelectorAPet", "")
+    UI_WIDGET(Button, Button_CloseSelectorAPet, "Panel_SelectorAPet", "")
 
-    UI_WIDGET(SceneObject, Panel_HelpBox, "", "hidden caption=帮助")
+    UI_WIDGET(SceneObject, Panel_HelpBox, "", "hidden")
     UI_WIDGET(Label, Label_HelpInfoDesc, "Panel_HelpBox", "")
-    UI_WIDGET(Button, Button_CloseHelpBox, "Panel_HelpBox", "caption=关闭")
+    UI_WIDGET(Button, Button_CloseHelpBox, "Panel_HelpBox", "")
 };

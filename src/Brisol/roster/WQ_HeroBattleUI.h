@@ -8,7 +8,7 @@
 class CHero;
 
 struct HeroBattlePosCtrl : RowBinder {
-    UI_WIDGET(Sprite, Sprite_Bg, "", "background")
+    UI_WIDGET(Sprite, Sprite_Bg, "", "")
     UI_WIDGET(Sprite, base_quality, "", "")
     UI_WIDGET(Sprite, base_icon, "", "")
     UI_WIDGET(Sprite, base_type, "", "")
@@ -21,15 +21,15 @@ struct HeroBattlePosCtrl : RowBinder {
 };
 
 struct WQ_HeroBattleItemCtrl : RowBinder {
-    UI_WIDGET(Sprite, Sprite_Bg, "", "background")
+    UI_WIDGET(Sprite, Sprite_Bg, "", "")
     UI_WIDGET(Sprite, base_quality, "", "")
     UI_WIDGET(Sprite, base_icon, "", "")
     UI_WIDGET(Sprite, Sprite_EquipType, "", "")
     UI_WIDGET(Label, Label_Name, "", "")
-    UI_WIDGET(Label, Label_Level, "", "caption=等级")
-    UI_WIDGET(Label, Label_BattleNum, "", "caption=战力")
+    UI_WIDGET(Label, Label_Level, "", "")
+    UI_WIDGET(Label, Label_BattleNum, "", "")
     UI_WIDGET(Label, Label_State, "", "")
-    UI_WIDGET(Sprite, Sprite_BattleType, "", "caption=上阵")
+    UI_WIDGET(Sprite, Sprite_BattleType, "", "")
     UI_WIDGET(Sprite, Sprite_Sel, "", "")
     std::int64_t OnlyID = 0;
 
@@ -38,12 +38,12 @@ struct WQ_HeroBattleItemCtrl : RowBinder {
 
 struct WQ_HeroBattleUI : Binder {
     WQ_HeroBattleUI() : Binder("WQ_HeroBattle") {}
-    UI_WIDGET(Label, Label_BattleNum, "", "caption=总战力")
-    UI_WIDGET(Label, Label_HeroNum, "", "caption=上阵")
-    UI_WIDGET(Sprite, Sprite_DragBg, "", "background")
+    UI_WIDGET(Label, Label_BattleNum, "", "")
+    UI_WIDGET(Label, Label_HeroNum, "", "")
+    UI_WIDGET(Sprite, Sprite_DragBg, "", "")
     UI_WIDGETS(Button, HeroBattlePos, 1, 5, "", "dragdrop", HeroBattlePosCtrl)
     UI_WIDGET(Grid, Grid_HeroList, "", "")
     UI_WIDGET(Button, WQ_HeroBattleItem, "", "template", WQ_HeroBattleItemCtrl)
-    UI_WIDGET(Button, Button_OK, "", "hidden caption=保存")
-    UI_WIDGET(Button, Button_Close, "", "hidden caption=关闭")
+    UI_WIDGET(Button, Button_OK, "", "hidden")
+    UI_WIDGET(Button, Button_Close, "", "hidden")
 };

@@ -15,9 +15,9 @@ struct Item_TianFuInfoCtrl : RowBinder {
     UI_WIDGET(Sprite, Sprite_Desc, "", "")
     UI_WIDGET(Label, Label_Desc, "", "")
     UI_WIDGET(Label, Label_XuQiuTs, "", "")
-    UI_WIDGET(Button, Button_Lock, "", "caption=解锁")    // on a locked talent
-    UI_WIDGET(Button, Button_Unlock, "", "caption=锁定")  // on a free talent
-    UI_WIDGET(Button, Button_Change, "", "caption=更改")
+    UI_WIDGET(Button, Button_Lock, "", "")    // on a locked talent
+    UI_WIDGET(Button, Button_Unlock, "", "")  // on a free talent
+    UI_WIDGET(Button, Button_Change, "", "")
     std::uint16_t TalentID = 0;
 
     /// Without its buttons. The first place is 0.
@@ -37,24 +37,24 @@ struct Item_TianFuChangeCtrl : RowBinder {
 struct WQ_Hero_TianFuUI : Binder {
     WQ_Hero_TianFuUI() : Binder("WQ_Hero_TianFu") {}
     UI_WIDGET(Label, Label_HeroName, "", "")
-    UI_WIDGET(Label, Label_ZiZhi, "", "caption=资质")
+    UI_WIDGET(Label, Label_ZiZhi, "", "")
     UI_WIDGET(Slider, Slider_ZiZhi, "", "")
-    UI_WIDGET(Button, Button_UseItem, "", "caption=提升资质")
+    UI_WIDGET(Button, Button_UseItem, "", "")
     UI_WIDGET(Label, Label_ZiZhiBaseAttDesc, "", "")
-    UI_WIDGET(Button, Button_Detail, "", "caption=说明")
+    UI_WIDGET(Button, Button_Detail, "", "")
     UI_WIDGET(SceneObject, Pane_TianFu, "", "")
     UI_WIDGET(ScrollView, ScrollView_TianFuList, "Pane_TianFu", "")
     UI_WIDGET(Grid, Grid_TianFuInfo, "ScrollView_TianFuList", "")
     UI_WIDGET(Button, Item_TianFuInfo, "Pane_TianFu", "template", Item_TianFuInfoCtrl)
-    UI_WIDGET(Button, Button_Reset, "Pane_TianFu", "caption=重塑天赋")
+    UI_WIDGET(Button, Button_Reset, "Pane_TianFu", "")
     UI_WIDGET(SceneObject, Pane_XianTianTianFu, "", "hidden")
-    UI_WIDGET(SceneObject, XianTian_CurTF, "Pane_XianTianTianFu", "caption=当前先天天赋")
+    UI_WIDGET(SceneObject, XianTian_CurTF, "Pane_XianTianTianFu", "")
     UI_WIDGET(ScrollView, ScrollView_XianTianTianFuList, "Pane_XianTianTianFu", "")
     UI_WIDGET(Grid, Grid_XianTianTianFuInfo, "ScrollView_XianTianTianFuList", "")
     UI_WIDGET(Button, Item_TianFuChange, "Pane_XianTianTianFu", "template", Item_TianFuChangeCtrl)
-    UI_WIDGET(Button, Button_Change, "Pane_XianTianTianFu", "caption=更改天赋")
-    UI_WIDGET(Label, Label_XiaoHao, "", "itemcell caption=消耗")
-    UI_WIDGET(Button, Button_Close, "", "caption=关闭")
+    UI_WIDGET(Button, Button_Change, "Pane_XianTianTianFu", "")
+    UI_WIDGET(Label, Label_XiaoHao, "", "")
+    UI_WIDGET(Button, Button_Close, "", "")
 
     UI_WIDGET(Button, Panel_Tips, "", "hidden")
     UI_WIDGET(Label, Label_Help, "Panel_Tips", "")

@@ -14,19 +14,18 @@ struct Entry_MaterialMijiCtrl : ItemCellRow {};
 
 struct WQ_MijiConvertUI : Binder {
     WQ_MijiConvertUI() : Binder("WQ_MijiConvert") {}
-    UI_WIDGET(Button, ItemBaseIcon, "", "itemcell")
+    UI_WIDGET(Button, ItemBaseIcon, "", "")
     UI_WIDGET(Label, Label_MijiRank, "", "")
     UI_WIDGET(Label, Label_MijiDesc, "", "")
-    UI_WIDGET(SceneObject, Panel_ConvertMaterial, "", "caption=所需秘籍")
-    UI_WIDGETS(Button, Button_MaterialItem, 1, 6, "Panel_ConvertMaterial", "itemcell",
-               WQ_MijiConvert_Material)
-    UI_WIDGET(SceneObject, Panel_ConvertMaxTips, "", "caption=兑换次数已用完")
-    UI_WIDGET(Button, Button_Convert, "", "caption=兑换")
-    UI_WIDGET(Button, Button_Close, "", "caption=关闭")
+    UI_WIDGET(SceneObject, Panel_ConvertMaterial, "", "")
+    UI_WIDGETS(Button, Button_MaterialItem, 1, 6, "Panel_ConvertMaterial", "", WQ_MijiConvert_Material)
+    UI_WIDGET(SceneObject, Panel_ConvertMaxTips, "", "")
+    UI_WIDGET(Button, Button_Convert, "", "")
+    UI_WIDGET(Button, Button_Close, "", "")
 
-    UI_WIDGET(SceneObject, Panel_Selector, "", "hidden caption=选择秘籍")
+    UI_WIDGET(SceneObject, Panel_Selector, "", "hidden")
     UI_WIDGET(Grid, Grid_EntryList, "Panel_Selector", "")
     UI_WIDGET(Button, Entry_MaterialMiji, "Panel_Selector", "template", Entry_MaterialMijiCtrl)
     UI_WIDGET(Label, Label_NoMartialTips, "Panel_Selector", "")
-    UI_WIDGET(Button, Button_CloseSelector, "Panel_Selector", "caption=关闭")
+    UI_WIDGET(Button, Button_CloseSelector, "Panel_Selector", "")
 };

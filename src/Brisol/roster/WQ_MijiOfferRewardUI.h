@@ -16,21 +16,21 @@ struct WQ_MijiOfferRewardUI : Binder {
     WQ_MijiOfferRewardUI() : Binder("WQ_MijiOfferReward") {}
     UI_WIDGET(Sprite, Sprite_NPCBg, "", "")  // the portrait
     UI_WIDGET(Label, Label_NpcName, "", "")
-    UI_WIDGET(Label, Label_NpcLevel, "", "caption=等级")
+    UI_WIDGET(Label, Label_NpcLevel, "", "")
     UI_WIDGET(Label, Label_ChatInfo, "", "")
-    UI_WIDGET(SceneObject, Panel_OfferRewardMaterial, "", "caption=所需秘籍")
-    UI_WIDGETS(Button, Button_MaterialItem, 1, 6, "Panel_OfferRewardMaterial", "itemcell",
+    UI_WIDGET(SceneObject, Panel_OfferRewardMaterial, "", "")
+    UI_WIDGETS(Button, Button_MaterialItem, 1, 6, "Panel_OfferRewardMaterial", "",
                WQ_MijiOfferReward_Material)
-    UI_WIDGET(SceneObject, Panel_ResultPreview, "", "caption=悬赏奖励")
-    UI_WIDGET(Label, Label_RewardWuShiPoint, "Panel_ResultPreview", "caption=武师点")
-    UI_WIDGET(SceneObject, Panel_OfferRewardMaxTips, "", "caption=悬赏次数已用完")
-    UI_WIDGET(Button, Button_Offer, "", "caption=上交")
-    UI_WIDGET(Button, Button_Close, "", "caption=关闭")
+    UI_WIDGET(SceneObject, Panel_ResultPreview, "", "")
+    UI_WIDGET(Label, Label_RewardWuShiPoint, "Panel_ResultPreview", "")
+    UI_WIDGET(SceneObject, Panel_OfferRewardMaxTips, "", "")
+    UI_WIDGET(Button, Button_Offer, "", "")
+    UI_WIDGET(Button, Button_Close, "", "")
 
-    UI_WIDGET(SceneObject, Panel_Selector, "", "hidden caption=选择秘籍")
+    UI_WIDGET(SceneObject, Panel_Selector, "", "hidden")
     UI_WIDGET(Grid, Grid_EntryList, "Panel_Selector", "")
     UI_WIDGET(Button, Entry_MijiOfferRewardMaterial, "Panel_Selector", "template",
               Entry_MijiOfferRewardMaterialCtrl)
     UI_WIDGET(Label, Label_NoMartialTips, "Panel_Selector", "")
-    UI_WIDGET(Button, Button_CloseSelector, "Panel_Selector", "caption=关闭")
+    UI_WIDGET(Button, Button_CloseSelector, "Panel_Selector", "")
 };

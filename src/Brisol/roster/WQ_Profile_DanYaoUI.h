@@ -10,13 +10,13 @@ struct WQ_Profile_DanYao_ShowAll : RowBinder {
 };
 
 struct Item_DanYao_InfoCtrl : RowBinder {
-    UI_WIDGET(SceneObject, ItemBaseIcon, "", "itemcell")
+    UI_WIDGET(SceneObject, ItemBaseIcon, "", "")
     std::uint16_t DanYaoItemID = 0;
 };
 
 struct WQ_Profile_DanYaoUI : Binder {
     WQ_Profile_DanYaoUI() : Binder("WQ_Profile_DanYao") {}
-    UI_WIDGET(Button, Button_ShowAllDanYao, "", "caption=显示全部", WQ_Profile_DanYao_ShowAll)
+    UI_WIDGET(Button, Button_ShowAllDanYao, "", "", WQ_Profile_DanYao_ShowAll)
     UI_WIDGET(ScrollView, ScrollView_List, "", "")
     UI_WIDGET(Grid, Grid, "ScrollView_List", "")
     UI_WIDGET(Button, Item_DanYao_Info, "", "template", Item_DanYao_InfoCtrl)
@@ -24,9 +24,9 @@ struct WQ_Profile_DanYaoUI : Binder {
     UI_WIDGET(SceneObject, Panel_Info, "", "")
     UI_WIDGET(Label, Label_DanYaoName, "Panel_Info", "")
     UI_WIDGET(Label, Label_DanYaoDesc, "Panel_Info", "")
-    UI_WIDGET(Label, Label_NowHaveCount, "Panel_Info", "caption=拥有")
+    UI_WIDGET(Label, Label_NowHaveCount, "Panel_Info", "")
     UI_WIDGET(Label, Label_UseCount, "Panel_Info", "")
-    UI_WIDGET(Button, Button_Use, "Panel_Info", "caption=使用")
-    UI_WIDGET(Label, Label_CanUseFull, "Panel_Info", "caption=已达使用上限")
-    UI_WIDGET(Button, Button_Close, "", "caption=关闭")
+    UI_WIDGET(Button, Button_Use, "Panel_Info", "")
+    UI_WIDGET(Label, Label_CanUseFull, "Panel_Info", "")
+    UI_WIDGET(Button, Button_Close, "", "")
 };

@@ -5,20 +5,20 @@
 #include "platform/ui/Layout.h"
 
 struct Item_SkillQueueCtrl : RowBinder {
-    UI_WIDGET(SceneObject, ItemSkill, "", "itemcell")
+    UI_WIDGET(SceneObject, ItemSkill, "", "")
     std::uint16_t SkillID = 0;
     std::size_t Idx = 0;
 };
 
 struct WQ_Profile_SkillQueueUI : Binder {
     WQ_Profile_SkillQueueUI() : Binder("WQ_Profile_SkillQueue") {}
-    UI_WIDGET(Button, Button_Drag_Scroll, "", "background")
-    UI_WIDGET(Label, Label_Nothing, "", "hidden caption=还没有能出手的武功")
+    UI_WIDGET(Button, Button_Drag_Scroll, "", "")
+    UI_WIDGET(Label, Label_Nothing, "", "hidden")
     UI_WIDGET(Grid, Grid_SkillList, "", "")
     UI_WIDGET(Button, Item_SkillQueue, "", "template dragdrop", Item_SkillQueueCtrl)
-    UI_WIDGET(Button, Button_Confirm, "", "caption=确定")
-    UI_WIDGET(Button, Button_Helps, "", "caption=帮助")
-    UI_WIDGET(Button, Button_CloseMake, "", "caption=关闭")
+    UI_WIDGET(Button, Button_Confirm, "", "")
+    UI_WIDGET(Button, Button_Helps, "", "")
+    UI_WIDGET(Button, Button_CloseMake, "", "")
 
     UI_WIDGET(Button, HelpBox, "", "hidden")
     UI_WIDGET(Label, Label_Help, "HelpBox", "")

@@ -3,8 +3,8 @@
 #include "platform/ui/Sprite.h"
 
 struct WQ_Profile_Skill_Tab : RowBinder {
-    UI_WIDGET(Sprite, Sprite_Btn, "", "background")
-    UI_WIDGET(Sprite, Sprite_BtnAct, "", "background")
+    UI_WIDGET(Sprite, Sprite_Btn, "", "")
+    UI_WIDGET(Sprite, Sprite_BtnAct, "", "")
 
     void ShowChosen(bool chosen) {
         if (GetSprite_BtnObject()) GetSprite_BtnObject()->Owner()->SetActive(!chosen);
@@ -15,15 +15,15 @@ struct WQ_Profile_Skill_Tab : RowBinder {
 struct Entry_ProfileSkillCtrl : HeroSkillCell {
     UI_WIDGET(Sprite, Kind, "", "")  // of a place without a skill
     UI_WIDGET(Label, Label_RankTitle, "", "")
-    UI_WIDGET(Label, Label_FightPower, "", "caption=战力")
+    UI_WIDGET(Label, Label_FightPower, "", "")
 
     void ShowInfo(const SkillPlace& shown, const CHero& hero, enumTovu_SkillClass skillClass, bool canLearn);
 };
 
 struct WQ_Profile_SkillUI : HeroSkillsUI {
     WQ_Profile_SkillUI() : HeroSkillsUI("WQ_Profile_Skill") {}
-    UI_WIDGET(Button, Button_SkillType1, "", "caption=外功", WQ_Profile_Skill_Tab)
-    UI_WIDGET(Button, Button_SkillType2, "", "caption=内功", WQ_Profile_Skill_Tab)
-    UI_WIDGET(Button, Button_SkillType3, "", "caption=轻功", WQ_Profile_Skill_Tab)
+    UI_WIDGET(Button, Button_SkillType1, "", "", WQ_Profile_Skill_Tab)
+    UI_WIDGET(Button, Button_SkillType2, "", "", WQ_Profile_Skill_Tab)
+    UI_WIDGET(Button, Button_SkillType3, "", "", WQ_Profile_Skill_Tab)
     UI_WIDGET(Button, Entry_ProfileSkill, "Panel_SkillList", "template", Entry_ProfileSkillCtrl)
 };

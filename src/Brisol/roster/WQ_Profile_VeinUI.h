@@ -8,15 +8,15 @@
 struct CHeroJingMai_wqPair;
 
 struct Entry_ProfileVeinRankPnlCtrl : RowBinder {
-    UI_WIDGET(Sprite, Sprite_bg, "", "background")
+    UI_WIDGET(Sprite, Sprite_bg, "", "")
     UI_WIDGET(Label, Label_Title, "", "")
     UI_WIDGET(Grid, Grid_List, "", "")
 };
 
 struct Entry_ProfileVeinBtnCtrl : RowBinder {
-    UI_WIDGET(Sprite, Sprite_Bg, "", "background")
+    UI_WIDGET(Sprite, Sprite_Bg, "", "")
     UI_WIDGET(Sprite, Sprite_Select, "", "")
-    UI_WIDGET(Sprite, Sprite_UnSkilled, "", "caption=未打通")
+    UI_WIDGET(Sprite, Sprite_UnSkilled, "", "")
     UI_WIDGET(Label, Label_Name, "", "")
     UI_WIDGET(Label, Label_Level, "", "")
     std::int32_t VeinID = 0;
@@ -33,19 +33,19 @@ struct WQ_Profile_VeinUI : Binder {
     UI_WIDGET(Label, Label_VeinName, "", "")
     UI_WIDGET(Label, Label_VeinLevel, "", "")
     UI_WIDGET(Label, Label_VeinDesc, "", "")
-    UI_WIDGET(SceneObject, Panel_Unlock, "", "caption=打通条件")
+    UI_WIDGET(SceneObject, Panel_Unlock, "", "")
     UI_WIDGET(Grid, Grid_Condition, "Panel_Unlock", "")
     UI_WIDGET(Label, Label_Condition, "Panel_Unlock", "template")
-    UI_WIDGET(Label, Label_LearnEffect, "Panel_Unlock", "caption=打通效果")
+    UI_WIDGET(Label, Label_LearnEffect, "Panel_Unlock", "")
     UI_WIDGET(Label, Label_Material1Name, "Panel_Unlock", "")
     UI_WIDGET(Label, Label_Material1Num, "Panel_Unlock", "")
-    UI_WIDGET(Button, Button_UnlockVein, "Panel_Unlock", "caption=打通")
+    UI_WIDGET(Button, Button_UnlockVein, "Panel_Unlock", "")
     UI_WIDGET(SceneObject, Panel_Upgrade, "", "")
     UI_WIDGET(Grid, Grid_FightAttri, "Panel_Upgrade", "")
     UI_WIDGET(Label, Label_FightAttri, "Panel_Upgrade", "template")
     UI_WIDGET(Grid, Grid_RankEffect, "Panel_Upgrade", "")
     UI_WIDGET(Label, Label_RankEffect, "Panel_Upgrade", "template")
-    UI_WIDGET(Button, Button_UpgradeVein, "Panel_Upgrade", "caption=修炼")
-    UI_WIDGET(Label, Label_TopLevel, "Panel_Upgrade", "caption=已修炼至顶层")
-    UI_WIDGET(Button, Button_Close, "", "caption=关闭")
+    UI_WIDGET(Button, Button_UpgradeVein, "Panel_Upgrade", "")
+    UI_WIDGET(Label, Label_TopLevel, "Panel_Upgrade", "")
+    UI_WIDGET(Button, Button_Close, "", "")
 };

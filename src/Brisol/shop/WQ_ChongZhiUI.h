@@ -9,12 +9,12 @@ struct CDiamondPair;
 
 /// An amount of silver for real money. The main shop has the same rows.
 struct Entry_ChongZhi_BerItemCtrl : RowBinder {
-    UI_WIDGET(Sprite, Sprite_BG, "", "background")
-    UI_WIDGET(Button, Item, "", "itemcell")
+    UI_WIDGET(Sprite, Sprite_BG, "", "")
+    UI_WIDGET(Button, Item, "", "")
     UI_WIDGET(Label, Label_YuanBao, "", "")
     UI_WIDGET(Label, Label_FirstBerDoubleTag, "", "")
     UI_WIDGET(Label, Label_NormalBerTag, "", "")
-    UI_WIDGET(Button, Button_Buy, "", "caption=购买")
+    UI_WIDGET(Button, Button_Buy, "", "")
     std::int32_t GoodsIdx = 0;
 
     /// Has its cell and its button do what they are for.
@@ -30,12 +30,12 @@ private:
 
 struct WQ_ChongZhiUI : Binder {
     WQ_ChongZhiUI() : Binder("WQ_ChongZhi") {}
-    UI_WIDGET(Button, Button_MaskClose, "", "background caption=点击空白处关闭")
-    UI_WIDGET(SceneObject, ChongZhi, "", "caption=充值")
+    UI_WIDGET(Button, Button_MaskClose, "", "")
+    UI_WIDGET(SceneObject, ChongZhi, "", "")
     UI_WIDGET(SceneObject, YuanBao, "ChongZhi", "")
-    UI_WIDGET(Label, Label_YuanBao, "YuanBao", "caption=元宝")
+    UI_WIDGET(Label, Label_YuanBao, "YuanBao", "")
     UI_WIDGET(Button, Button_YuanBao, "YuanBao", "hidden")
-    UI_WIDGET(Button, Button_Close, "ChongZhi", "caption=关闭")
+    UI_WIDGET(Button, Button_Close, "ChongZhi", "")
     UI_WIDGET(SceneObject, Panel_BerItems, "ChongZhi", "")
     UI_WIDGET(ScrollView, ScrollView_BerItems, "Panel_BerItems", "")
     UI_WIDGET(Grid, Grid_BerItem, "ScrollView_BerItems", "")

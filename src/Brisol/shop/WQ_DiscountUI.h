@@ -8,20 +8,20 @@
 struct CDiscount_wqPair;
 
 struct WQ_Discount_PageTab : RowBinder {
-    UI_WIDGET(Sprite, Sprite_Sel, "", "background")
+    UI_WIDGET(Sprite, Sprite_Sel, "", "")
 };
 
 struct Discount_BerItemCtrl : RowBinder {
-    UI_WIDGET(Sprite, Sprite_BG, "", "background")
+    UI_WIDGET(Sprite, Sprite_BG, "", "")
     UI_WIDGET(Label, ShowName, "", "")
-    UI_WIDGET(Button, Item, "", "itemcell")
-    UI_WIDGET(Button, Item1, "", "itemcell")
-    UI_WIDGET(Button, Item2, "", "itemcell")
-    UI_WIDGET(Button, Item3, "", "itemcell")
+    UI_WIDGET(Button, Item, "", "")
+    UI_WIDGET(Button, Item1, "", "")
+    UI_WIDGET(Button, Item2, "", "")
+    UI_WIDGET(Button, Item3, "", "")
     UI_WIDGET(Label, Label_FirstBerDoubleTag, "", "")  // purchases left
     UI_WIDGET(Label, Label_EndTime, "", "")
-    UI_WIDGET(Button, Button_Buy, "", "caption=购买")
-    UI_WIDGET(Sprite, Sprite_ShouQin, "", "caption=已售罄")
+    UI_WIDGET(Button, Button_Buy, "", "")
+    UI_WIDGET(Sprite, Sprite_ShouQin, "", "")
     std::int32_t DiscountCsvID = 0;
 
     /// Has its cells and its button do what they are for.
@@ -36,14 +36,14 @@ private:
 
 struct WQ_DiscountUI : Binder {
     WQ_DiscountUI() : Binder("WQ_Discount") {}
-    UI_WIDGET(SceneObject, DiscountAndBer, "", "caption=特惠礼包")
-    UI_WIDGET(SceneObject, Ob_DayBg, "DiscountAndBer", "background")
-    UI_WIDGET(SceneObject, Ob_WeekBg, "DiscountAndBer", "background")
-    UI_WIDGET(SceneObject, Ob_LevelBg, "DiscountAndBer", "background")
-    UI_WIDGET(Button, Button_Day, "DiscountAndBer", "alert caption=每日礼包", WQ_Discount_PageTab)
-    UI_WIDGET(Button, Button_Week, "DiscountAndBer", "alert caption=每周礼包", WQ_Discount_PageTab)
-    UI_WIDGET(Button, Button_Level, "DiscountAndBer", "alert caption=等级礼包", WQ_Discount_PageTab)
-    UI_WIDGET(Button, Button_Close, "DiscountAndBer", "caption=关闭")
+    UI_WIDGET(SceneObject, DiscountAndBer, "", "")
+    UI_WIDGET(SceneObject, Ob_DayBg, "DiscountAndBer", "")
+    UI_WIDGET(SceneObject, Ob_WeekBg, "DiscountAndBer", "")
+    UI_WIDGET(SceneObject, Ob_LevelBg, "DiscountAndBer", "")
+    UI_WIDGET(Button, Button_Day, "DiscountAndBer", "", WQ_Discount_PageTab)
+    UI_WIDGET(Button, Button_Week, "DiscountAndBer", "", WQ_Discount_PageTab)
+    UI_WIDGET(Button, Button_Level, "DiscountAndBer", "", WQ_Discount_PageTab)
+    UI_WIDGET(Button, Button_Close, "DiscountAndBer", "")
     UI_WIDGET(SceneObject, Panel_BerItems, "DiscountAndBer", "")
     UI_WIDGET(ScrollView, ScrollView_BerItems, "Panel_BerItems", "")
     UI_WIDGET(Grid, Grid_BerItem, "ScrollView_BerItems", "")

@@ -14,11 +14,11 @@ struct FirstChargeItemsCtrl : RowBinder {
 
 struct WQ_FirstChargeUI : Binder {
     WQ_FirstChargeUI() : Binder("WQ_FirstChe") {}
-    UI_WIDGET(SceneObject, Panel_JiJin, "", "caption=首充礼包")
-    UI_WIDGET(Button, Button_CloseMake, "Panel_JiJin", "caption=关闭")
+    UI_WIDGET(SceneObject, Panel_JiJin, "", "")
+    UI_WIDGET(Button, Button_CloseMake, "Panel_JiJin", "")
     UI_WIDGET(ScrollView, ScrollView, "Panel_JiJin", "")
     UI_WIDGET(UITable, Table, "ScrollView", "")
     UI_WIDGET(Button, FirstCheItems, "Panel_JiJin", "template", FirstChargeItemsCtrl)
-    UI_WIDGET(Button, Button_GoChe, "Panel_JiJin", "caption=前往充值")
-    UI_WIDGET(Button, Button_Claim, "Panel_JiJin", "caption=领取")
+    UI_WIDGET(Button, Button_GoChe, "Panel_JiJin", "")
+    UI_WIDGET(Button, Button_Claim, "Panel_JiJin", "")
 };

@@ -7,39 +7,39 @@
 #include "platform/ui/Widget.h"
 
 struct Entry_ShengWangShopItemInfoCtrl : RowBinder {
-    UI_WIDGET(Button, ItemBaseIcon, "", "itemcell")
+    UI_WIDGET(Button, ItemBaseIcon, "", "")
     UI_WIDGET(Label, Label_ItemDesc, "", "")
     UI_WIDGET(Label, Label_MoneyNum, "", "")
-    UI_WIDGET(Button, Button_By, "", "caption=购买")
-    UI_WIDGET(Sprite, Sprite_SellOut, "", "caption=已售罄")
+    UI_WIDGET(Button, Button_By, "", "")
+    UI_WIDGET(Sprite, Sprite_SellOut, "", "")
     int Index = 0;  // of its place in the offer
 };
 
 struct WQ_ShengWangShopUI : Binder {
     WQ_ShengWangShopUI() : Binder("WQ_ShengWangShop") {}
-    UI_WIDGET(Label, Label_CurShengWangPoint, "", "caption=声望点")
-    UI_WIDGET(Button, Button_HelpTips, "", "caption=帮助")
-    UI_WIDGET(Button, Button_Close, "", "caption=关闭")
+    UI_WIDGET(Label, Label_CurShengWangPoint, "", "")
+    UI_WIDGET(Button, Button_HelpTips, "", "")
+    UI_WIDGET(Button, Button_Close, "", "")
     UI_WIDGET(SceneObject, CloseSprit, "Button_Close", "")
     UI_WIDGET(Grid, Grid_ShengWangShopItemList, "", "")
     UI_WIDGET(BoxCollider, Entry_ShengWangShopItemInfo, "", "template", Entry_ShengWangShopItemInfoCtrl)
     UI_WIDGET(Label, Label_NoShengWangShopItem, "", "")
-    UI_WIDGET(Label, Label_LeftTime, "", "caption=刷新时间")
+    UI_WIDGET(Label, Label_LeftTime, "", "")
 
-    UI_WIDGET(SceneObject, Panel_ConfirmNum, "", "hidden caption=购买")
-    UI_WIDGET(Button, ItemBaseInfo, "Panel_ConfirmNum", "itemcell")
+    UI_WIDGET(SceneObject, Panel_ConfirmNum, "", "hidden")
+    UI_WIDGET(Button, ItemBaseInfo, "Panel_ConfirmNum", "")
     UI_WIDGET(Label, Label_ItemDesc, "Panel_ConfirmNum", "")
-    UI_WIDGET(Label, Label_Price, "Panel_ConfirmNum", "caption=单价")
-    UI_WIDGET(Button, Button_DecMakeNum, "Panel_ConfirmNum", "caption=-")
+    UI_WIDGET(Label, Label_Price, "Panel_ConfirmNum", "")
+    UI_WIDGET(Button, Button_DecMakeNum, "Panel_ConfirmNum", "")
     UI_WIDGET(Input, Input_SelNum, "Panel_ConfirmNum", "")
-    UI_WIDGET(Button, Button_AddMakeNum, "Panel_ConfirmNum", "caption=+")
-    UI_WIDGET(Button, Button_MaxMakeNum, "Panel_ConfirmNum", "caption=最大")
-    UI_WIDGET(Label, Label_TotalPrices, "Panel_ConfirmNum", "caption=总价")
-    UI_WIDGET(Label, Label_TotalCurrency, "Panel_ConfirmNum", "caption=声望点")
-    UI_WIDGET(Button, Button_Confirm, "Panel_ConfirmNum", "caption=购买")
-    UI_WIDGET(Button, Button_CloseConfirmNum, "Panel_ConfirmNum", "caption=关闭")
+    UI_WIDGET(Button, Button_AddMakeNum, "Panel_ConfirmNum", "")
+    UI_WIDGET(Button, Button_MaxMakeNum, "Panel_ConfirmNum", "")
+    UI_WIDGET(Label, Label_TotalPrices, "Panel_ConfirmNum", "")
+    UI_WIDGET(Label, Label_TotalCurrency, "Panel_ConfirmNum", "")
+    UI_WIDGET(Button, Button_Confirm, "Panel_ConfirmNum", "")
+    UI_WIDGET(Button, Button_CloseConfirmNum, "Panel_ConfirmNum", "")
 
-    UI_WIDGET(SceneObject, Panel_HelpBox, "", "hidden caption=帮助")
+    UI_WIDGET(SceneObject, Panel_HelpBox, "", "hidden")
     UI_WIDGET(Label, Label_HelpInfoDesc, "Panel_HelpBox", "")
-    UI_WIDGET(Button, Button_CloseHelpBox, "Panel_HelpBox", "caption=关闭")
+    UI_WIDGET(Button, Button_CloseHelpBox, "Panel_HelpBox", "")
 };

@@ -9,7 +9,7 @@
 struct UISceneCreatureChatCtrl : RowBinder {
     UI_WIDGET(SceneObject, chatTrans, "", "hidden")
     UI_WIDGET(SceneObject, chatItem, "", "template grid=-")
-    UI_WIDGET(Sprite, bg, "chatItem", "background")
+    UI_WIDGET(Sprite, bg, "chatItem", "")
     UI_WIDGET(SceneObject, content, "chatItem", "")
     UI_WIDGET(Label, chatText, "", "template grid=-")
     UI_WIDGET(Sprite, eIcon, "", "template grid=-")
@@ -39,7 +39,7 @@ struct UISceneCreatureStateCtrl : RowBinder {
     UI_WIDGET(SceneObject, transPanel, "", "")
     UI_WIDGET(SceneObject, state, "transPanel", "")
     UI_WIDGET(BoxCollider, StateObject, "state", "")
-    UI_WIDGET(Sprite, Sprite_StateBg, "state", "background")
+    UI_WIDGET(Sprite, Sprite_StateBg, "state", "")
     UI_WIDGET(Slider, SliderHp, "state", "")
     UI_WIDGET(Sprite, Sprite_StatePicBg, "SliderHp", "")  // the filled part
 };

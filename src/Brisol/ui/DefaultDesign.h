@@ -4,6 +4,5 @@ class SceneObject;
 class WindowStyles;
 struct WindowDefine;
 
-/// Lays a window out from what its binder declares: a tidy page or popup with every widget in place, for
-/// windows that nobody has designed by hand yet. Everything is active, as binding wants it.
+/// For a window that nobody has laid out yet: a sheet with its widgets in a column, so that it can be tried.
 SceneObject* BuildDefaultDesign(const WindowDefine& window, const WindowStyles& styles, SceneObject* parent);

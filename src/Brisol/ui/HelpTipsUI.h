@@ -5,7 +5,7 @@
 
 struct HelpTipsUI : Binder {
     HelpTipsUI() : Binder("HelpTips") {}
-    UI_WIDGET(SceneObject, Panel_HelpBox, "", "caption=说明")
+    UI_WIDGET(SceneObject, Panel_HelpBox, "", "")
     UI_WIDGET(Label, Label_HelpInfoDesc, "Panel_HelpBox", "")
-    UI_WIDGET(Button, Button_CloseHelpBox, "Panel_HelpBox", "caption=关闭")
+    UI_WIDGET(Button, Button_CloseHelpBox, "Panel_HelpBox", "")
 };

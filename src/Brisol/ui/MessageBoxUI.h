@@ -7,10 +7,10 @@ struct MessageBoxUI : Binder {
     MessageBoxUI() : Binder("MessageBox", false) {}
     UI_WIDGET(Label, Label_Title, "", "")
     UI_WIDGET(Label, Label_MessageInfo, "", "")
-    UI_WIDGET(Button, Button_Confirm, "", "caption=确定")
-    UI_WIDGET(Button, Button_Cancle, "", "caption=取消")
-    UI_WIDGET(Button, Button_Yes, "", "caption=是")
-    UI_WIDGET(Button, Button_No, "", "caption=否")
-    UI_WIDGET(Button, Button_Accept, "", "caption=接受")
-    UI_WIDGET(Button, Button_Reject, "", "caption=拒绝")
+    UI_WIDGET(Button, Button_Confirm, "", "")
+    UI_WIDGET(Button, Button_Cancle, "", "")
+    UI_WIDGET(Button, Button_Yes, "", "")
+    UI_WIDGET(Button, Button_No, "", "")
+    UI_WIDGET(Button, Button_Accept, "", "")
+    UI_WIDGET(Button, Button_Reject, "", "")
 };

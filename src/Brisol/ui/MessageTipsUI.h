@@ -4,5 +4,5 @@
 struct MessageTipsUI : Binder {
     MessageTipsUI() : Binder("MessageTips", false) {}
     UI_WIDGET(SceneObject, Panel_MessageTips, "", "")
-    UI_WIDGET(SceneObject, Animation, "", "template grid=- title tween")  // one floating tip
+    UI_WIDGET(SceneObject, Animation, "", "template grid=- tween")  // one floating tip
 };

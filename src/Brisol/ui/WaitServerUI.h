@@ -4,5 +4,5 @@
 
 struct WaitServerUI : Binder {
     WaitServerUI() : Binder("WaitServer", false) {}
-    UI_WIDGET(Label, Label_DescInfo, "", "caption=请稍候")
+    UI_WIDGET(Label, Label_DescInfo, "", "")
 };

@@ -8,7 +8,7 @@
 
 struct BigMinimapUI : Binder {
     BigMinimapUI() : Binder("BigMinimap") {}
-    UI_WIDGET(Sprite, Sprite_Bg, "", "background hidden")  // can be clicked
+    UI_WIDGET(Sprite, Sprite_Bg, "", "hidden")  // can be clicked
     UI_WIDGET(Label, Label_MapName, "", "hidden")
     UI_WIDGET(Sprite, Sprite_MapBg, "", "")
     UI_WIDGET(ScrollView, ScrollView_BigMinimap, "Sprite_MapBg", "")
@@ -18,6 +18,6 @@ struct BigMinimapUI : Binder {
     UI_WIDGET(Sprite, Sprite_Line, "Sprite_MapBg", "template grid=-")
     UI_WIDGET(SceneObject, MapPointWeight, "Sprite_MapBg", "template grid=-", MapPointWeightCtrl)
     UI_WIDGET(Button, Button_Minimap, "", "")
-    UI_WIDGET(Button, Button_Close, "Sprite_Bg", "caption=关闭")
-    UI_WIDGET(SceneObject, Label_CloseTips, "", "hidden caption=点击空白处关闭")
+    UI_WIDGET(Button, Button_Close, "Sprite_Bg", "")
+    UI_WIDGET(SceneObject, Label_CloseTips, "", "hidden")
 };

@@ -7,7 +7,7 @@
 #include "platform/ui/Widget.h"
 
 struct MapInfoItemCtrl : RowBinder {
-    UI_WIDGET(Sprite, Sprite_BtnBg, "", "background")
+    UI_WIDGET(Sprite, Sprite_BtnBg, "", "")
     UI_WIDGET(Label, Label_Name, "", "")
 };
 
@@ -18,7 +18,7 @@ struct MapPointWeightCtrl : RowBinder {
 
 struct MiniMapUI : Binder {
     MiniMapUI() : Binder("MiniMap", true, "UI/Map") {}
-    UI_WIDGET(Sprite, Sprite_Bg, "", "background hidden")  // can be clicked
+    UI_WIDGET(Sprite, Sprite_Bg, "", "hidden")  // can be clicked
     UI_WIDGET(Label, Label_MapName, "", "hidden")
     UI_WIDGET(SceneObject, Map, "", "")
     UI_WIDGET(ScrollView, ScrollView_Worldmap, "Map", "")
@@ -26,11 +26,11 @@ struct MiniMapUI : Binder {
     UI_WIDGET(SceneObject, MapInfo, "Sprite_MapBg", "")
     UI_WIDGET(Button, MapInfoItem, "Map", "template grid=-", MapInfoItemCtrl)
     UI_WIDGET(SceneObject, MapPointWeight, "Map", "template grid=-", MapPointWeightCtrl)
-    UI_WIDGET(Label, Label_LoadTips, "Map", "caption=加载中")
+    UI_WIDGET(Label, Label_LoadTips, "Map", "")
     UI_WIDGET(Button, Button_Minimap, "", "")
     UI_WIDGET(Sprite, Sprite_Compass, "", "hidden")
     UI_WIDGET(Label, Label_Info, "Sprite_Bg", "")
     UI_WIDGET(Button, Button_BigMap, "Sprite_Bg", "")
-    UI_WIDGET(Button, Button_Close, "Sprite_Bg", "caption=关闭")
-    UI_WIDGET(SceneObject, Label_CloseTips, "", "hidden caption=点击空白处关闭")
+    UI_WIDGET(Button, Button_Close, "Sprite_Bg", "")
+    UI_WIDGET(SceneObject, Label_CloseTips, "", "hidden")
 };

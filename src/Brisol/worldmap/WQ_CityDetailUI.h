@@ -24,7 +24,7 @@ struct WQ_CityDetailUI : Binder {
     UI_WIDGET(ScrollView, ScrollView_RewardItem, "", "")
     UI_WIDGET(Grid, Grid_RewardItem, "ScrollView_RewardItem", "")
     UI_WIDGET(Button, RewardItem, "", "template", RewardItemCtrl)
-    UI_WIDGET(Button, Button_Go, "", "caption=前往")
-    UI_WIDGET(Button, Button_Enter, "", "caption=进入")
-    UI_WIDGET(Button, Button_Close, "", "caption=关闭")
+    UI_WIDGET(Button, Button_Go, "", "")
+    UI_WIDGET(Button, Button_Enter, "", "")
+    UI_WIDGET(Button, Button_Close, "", "")
 };

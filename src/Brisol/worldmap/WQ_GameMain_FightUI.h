@@ -7,7 +7,7 @@
 #include "platform/ui/Widget.h"
 
 struct Btn_buffCtrl : RowBinder {
-    UI_WIDGET(Sprite, Item_Bg, "", "background")
+    UI_WIDGET(Sprite, Item_Bg, "", "")
     UI_WIDGET(Sprite, base_qa, "", "")
     UI_WIDGET(Sprite, base_icon, "", "")
     UI_WIDGET(Label, Label_Time, "", "")
@@ -21,7 +21,7 @@ struct TaskTraceCtrl : RowBinder {
 };
 
 struct CityCellCtrl : RowBinder {
-    UI_WIDGET(Sprite, Sprite_BtnBg, "", "background")
+    UI_WIDGET(Sprite, Sprite_BtnBg, "", "")
     UI_WIDGET(Label, Label_title, "", "")
     UI_WIDGET(Sprite, BtnLock, "", "")
     std::int32_t CityID = 0;
@@ -32,10 +32,10 @@ struct GuildArrowCtrl : RowBinder {
 };
 
 struct Entry_FightElixirCtrl : RowBinder {
-    UI_WIDGET(Sprite, Sprite_bg, "", "background")
-    UI_WIDGET(Button, ItemBaseIcon, "", "itemcell")
+    UI_WIDGET(Sprite, Sprite_bg, "", "")
+    UI_WIDGET(Button, ItemBaseIcon, "", "")
     UI_WIDGET(Label, Label_Value, "", "")
-    UI_WIDGET(Button, Button_UseItem, "", "caption=使用")
+    UI_WIDGET(Button, Button_UseItem, "", "")
     std::uint16_t ItemID = 0;
 };
 
@@ -45,7 +45,7 @@ struct WQ_GameMain_FightUI : Binder {
     UI_WIDGET(Label, Label_Potential, "Panel_GameTop", "")
     UI_WIDGET(Label, Label_Money, "Panel_GameTop", "")
     UI_WIDGET(Label, Label_Silver, "Panel_GameTop", "")
-    UI_WIDGET(Button, Button_Recharge, "Panel_GameTop", "caption=充值")
+    UI_WIDGET(Button, Button_Recharge, "Panel_GameTop", "")
     UI_WIDGET(SceneObject, Panel_RewardInfo, "Panel_GameTop", "")
     UI_WIDGET(Label, Label_CityName, "Panel_RewardInfo", "")
     UI_WIDGET(Label, Label_RewardMoney, "Panel_RewardInfo", "")
@@ -55,9 +55,9 @@ struct WQ_GameMain_FightUI : Binder {
     UI_WIDGET(Label, Label_PotentialProbe, "Panel_GameTop_Probe", "")
     UI_WIDGET(Label, Label_MoneyProbe, "Panel_GameTop_Probe", "")
     UI_WIDGET(Label, Label_SilverProbe, "Panel_GameTop_Probe", "")
-    UI_WIDGET(Button, Button_RechargeProbe, "Panel_GameTop_Probe", "caption=充值")
+    UI_WIDGET(Button, Button_RechargeProbe, "Panel_GameTop_Probe", "")
     UI_WIDGET(Label, Label_RoleEnergy, "Panel_GameTop_Probe", "")
-    UI_WIDGET(Button, Button_AddEnergyProbe, "Panel_GameTop_Probe", "caption=+")
+    UI_WIDGET(Button, Button_AddEnergyProbe, "Panel_GameTop_Probe", "")
     UI_WIDGET(Sprite, Sprite_RoleStatus, "Panel_GameTop_Probe", "tween")
     UI_WIDGET(Label, Label_RoleStatus, "Panel_GameTop_Probe", "")
     UI_WIDGET(Sprite, Sprite_MapImg, "Panel_GameTop_Probe", "")
@@ -65,25 +65,25 @@ struct WQ_GameMain_FightUI : Binder {
     UI_WIDGET(Label, Label_Location, "Panel_GameTop_Probe", "")
     UI_WIDGET(Label, Label_RestMapTime, "Panel_GameTop_Probe", "")
     UI_WIDGET(Label, Label_Probe_Progress, "Panel_GameTop_Probe", "")
-    UI_WIDGET(Button, Button_MapIcon, "Panel_GameTop_Probe", "caption=地图")
+    UI_WIDGET(Button, Button_MapIcon, "Panel_GameTop_Probe", "")
     UI_WIDGET(Grid, Grid, "Panel_GameTop_Probe", "")  // buff icons
     UI_WIDGET(Button, Btn_buff, "Panel_GameTop_Probe", "template", Btn_buffCtrl)
     UI_WIDGET(UITable, Table_TaskList, "Panel_GameTop_Probe", "")
     UI_WIDGET(BoxCollider, Entry_TaskTrace, "Panel_GameTop_Probe", "template", TaskTraceCtrl)
 
     UI_WIDGET(UITable, Table_TopBtn_Main_Horizontal, "", "")
-    UI_WIDGET(Button, Button_Shop, "Table_TopBtn_Main_Horizontal", "alert lock caption=商城")
-    UI_WIDGET(Button, Button_RandomShop, "Table_TopBtn_Main_Horizontal", "caption=随机商店")
-    UI_WIDGET(Button, Button_RecruitHeroFast, "Table_TopBtn_Main_Horizontal", "caption=招募")
-    UI_WIDGET(Button, Button_VipCard, "Table_TopBtn_Main_Horizontal", "hidden caption=月卡")
-    UI_WIDGET(Button, Button_LiBao, "Table_TopBtn_Main_Horizontal", "caption=等级礼包")
+    UI_WIDGET(Button, Button_Shop, "Table_TopBtn_Main_Horizontal", "")
+    UI_WIDGET(Button, Button_RandomShop, "Table_TopBtn_Main_Horizontal", "")
+    UI_WIDGET(Button, Button_RecruitHeroFast, "Table_TopBtn_Main_Horizontal", "")
+    UI_WIDGET(Button, Button_VipCard, "Table_TopBtn_Main_Horizontal", "hidden")
+    UI_WIDGET(Button, Button_LiBao, "Table_TopBtn_Main_Horizontal", "")
     UI_WIDGET(Label, Label_LBTime, "Button_LiBao", "")
     UI_WIDGET(UITable, Table_TopBtn_Main_Vertical, "", "")
-    UI_WIDGET(Button, Button_BabelTower, "Table_TopBtn_Main_Vertical", "effect caption=通天塔")
-    UI_WIDGET(Button, Button_PaTa, "Table_TopBtn_Main_Vertical", "caption=千层楼")
-    UI_WIDGET(Button, Button_BiWu, "Table_TopBtn_Main_Vertical", "alert caption=比武")
-    UI_WIDGET(Button, Button_YaBiao, "Table_TopBtn_Main_Vertical", "hidden caption=押镖")
-    UI_WIDGET(Button, Button_FeatureNotice, "", "caption=新功能")
+    UI_WIDGET(Button, Button_BabelTower, "Table_TopBtn_Main_Vertical", "effect")
+    UI_WIDGET(Button, Button_PaTa, "Table_TopBtn_Main_Vertical", "")
+    UI_WIDGET(Button, Button_BiWu, "Table_TopBtn_Main_Vertical", "")
+    UI_WIDGET(Button, Button_YaBiao, "Table_TopBtn_Main_Vertical", "hidden")
+    UI_WIDGET(Button, Button_FeatureNotice, "", "")
 
     UI_WIDGET(SceneObject, Panel_GameCenter, "", "")
     UI_WIDGET(ScrollView, ScrollView_BigMap, "Panel_GameCenter", "")
@@ -101,16 +101,16 @@ struct WQ_GameMain_FightUI : Binder {
     UI_WIDGET(Sprite, Sprite_GuideArrow, "GuildArrow", "")
 
     UI_WIDGET(SceneObject, Panel_BottomBtn, "", "")
-    UI_WIDGET(Button, Button_HeroFightInfo, "Panel_BottomBtn", "caption=队伍状态")
-    UI_WIDGET(Button, Button_Task, "Panel_BottomBtn", "caption=任务")
-    UI_WIDGET(Button, Button_Team, "Panel_BottomBtn", "hidden caption=队伍")
-    UI_WIDGET(Button, Button_QuickFinsh, "Panel_BottomBtn", "caption=快速战斗")
-    UI_WIDGET(Button, Button_Trophy, "Panel_BottomBtn", "alert caption=战利品")
-    UI_WIDGET(Button, Button_ReturnCity, "Panel_BottomBtn", "caption=回城")
-    UI_WIDGET(Button, Button_ExitPata, "Panel_BottomBtn", "caption=离塔")
+    UI_WIDGET(Button, Button_HeroFightInfo, "Panel_BottomBtn", "")
+    UI_WIDGET(Button, Button_Task, "Panel_BottomBtn", "")
+    UI_WIDGET(Button, Button_Team, "Panel_BottomBtn", "hidden")
+    UI_WIDGET(Button, Button_QuickFinsh, "Panel_BottomBtn", "")
+    UI_WIDGET(Button, Button_Trophy, "Panel_BottomBtn", "")
+    UI_WIDGET(Button, Button_ReturnCity, "Panel_BottomBtn", "")
+    UI_WIDGET(Button, Button_ExitPata, "Panel_BottomBtn", "")
 
     UI_WIDGET(SceneObject, BuffTips, "", "hidden")
-    UI_WIDGET(Button, BuffInfo, "BuffTips", "background")  // closes the tip
+    UI_WIDGET(Button, BuffInfo, "BuffTips", "")  // closes the tip
     UI_WIDGET(Sprite, Buff_qa, "BuffTips", "")
     UI_WIDGET(Sprite, Buff_Icon, "Buff_qa", "")
     UI_WIDGET(Label, Buff_Name, "BuffTips", "")
@@ -121,5 +121,5 @@ struct WQ_GameMain_FightUI : Binder {
     UI_WIDGET(Grid, Grid_ElixirList, "Panel_SelectorElixir", "")
     UI_WIDGET(BoxCollider, Entry_FightElixir, "Panel_SelectorElixir", "template", Entry_FightElixirCtrl)
     UI_WIDGET(Label, Label_NoElixirTips, "Panel_SelectorElixir", "")
-    UI_WIDGET(Button, Button_CloseSelectorElixir, "Panel_SelectorElixir", "caption=关闭")
+    UI_WIDGET(Button, Button_CloseSelectorElixir, "Panel_SelectorElixir", "")
 };

@@ -7,7 +7,7 @@
 
 /// Something that was found, with its name and number.
 struct HangRewarItemCtrl : RowBinder {
-    UI_WIDGET(Sprite, bg, "", "background")
+    UI_WIDGET(Sprite, bg, "", "")
     UI_WIDGET(Sprite, base_qa, "", "")
     UI_WIDGET(Sprite, base_icon, "", "")
     UI_WIDGET(Label, Lable_Name, "", "")
@@ -22,6 +22,6 @@ struct WQ_HangRewarUI : Binder {
     WQ_HangRewarUI() : Binder("WQ_HangRewar") {}
     UI_WIDGET(Grid, Grid_HangRewar, "", "")
     UI_WIDGET(Button, HangRewarItem, "", "template", HangRewarItemCtrl)
-    UI_WIDGET(Label, Label_Nothing, "", "hidden caption=暂时没有收获")
-    UI_WIDGET(Button, Button_Close, "", "caption=领取")
+    UI_WIDGET(Label, Label_Nothing, "", "hidden")
+    UI_WIDGET(Button, Button_Close, "", "")
 };

@@ -15,12 +15,12 @@ struct WidgetKind {
     void (*put)(void* slot, SceneObject* object);
 };
 
-/// What a window declares of one of its widgets; binding, tests and the default design all read it.
+/// What a window declares of one of its widgets; binding, tests and a window without a design all read it.
 struct WidgetSpec {
     std::string name;
     const WidgetKind* kind;
     std::string_view parent;  // the declared widget that it lies in, or empty: the root
-    std::string_view traits;  // what the default design needs to know, see WidgetTraits
+    std::string_view traits;  // words, see WidgetTraits
     std::ptrdiff_t slot;      // where the binder keeps the widget
 };
 

@@ -1,9 +1,11 @@
 #include <gtest/gtest.h>
 
 #include "Brisol/ui/AllUIDefines.h"
+#include "Brisol/ui/DefaultDesign.h"
 #include "Brisol/ui/WidgetTraits.h"
 #include "Brisol/ui/WindowDefine.h"
 #include "Brisol/ui/WindowDesigns.h"
+#include "Brisol/ui/WindowStyles.h"
 #include "platform/Log.h"
 #include "platform/ObjectTree.h"
 #include "platform/World.h"
@@ -44,22 +46,33 @@ bool InScrollView(const SceneObject& object) {
     return object.GetAbove<ScrollView>() != nullptr;
 }
 
-TEST_P(WindowDesignTest, HasEveryWidgetOfItsBinder) {
-    ASSERT_TRUE(GetParam().ui);
-    const Binder* binder = static_cast<Binder*>(m_root->Add(*GetParam().ui));
+void ExpectEveryWidget(const WindowDefine& window, SceneObject& root) {
+    const Binder* binder = static_cast<Binder*>(root.Add(*window.ui));
     for (const WidgetSpec& spec : binder->Specs()) {
         int found = 0;
-        m_root->Visit([&](SceneObject& object) {
+        root.Visit([&](SceneObject& object) {
             found += object.Name() == spec.name && object.Tag() == binder->WidgetTag();
         });
         EXPECT_EQ(found, 1) << spec.name;
-        const SceneObject* object = m_root->Below(spec.name);
+        const SceneObject* object = root.Below(spec.name);
         if (!object || !spec.kind->component) continue;
         bool has = false;
         for (const auto& component : object->Components())
             has |= component->ClassName() == spec.kind->component->name;
         EXPECT_TRUE(has) << spec.name << " is no " << spec.kind->name;
     }
+}
+
+TEST_P(WindowDesignTest, HasEveryWidgetOfItsBinder) {
+    ExpectEveryWidget(GetParam(), *m_root);
+}
+
+TEST_P(WindowDesignTest, CouldBeTriedBeforeAnybodyLaidItOut) {
+    SceneObject::DestroyNow(m_root);
+    const WindowStyles styles(PROJECT_DIR "/content/ui/styles.xml");
+    LogCapture log;
+    ExpectEveryWidget(GetParam(), *BuildDefaultDesign(GetParam(), styles, &Canvas::Get().Root()));
+    EXPECT_EQ(log.Count(LogLevel::Error), 0) << (log.Lines().empty() ? "" : log.Lines()[0].text);
 }
 
 TEST_P(WindowDesignTest, CanBeReadAndPressed) {
