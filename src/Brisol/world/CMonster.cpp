@@ -37,7 +37,6 @@ namespace {
 constexpr float kStroll = 1.2f;  // metres a second
 constexpr float kRange = 2.5f;   // metres from its place
 constexpr float kNotices = 4;    // metres to the player
-constexpr float kReach = 1.5f;   // metres from which it strikes
 }  // namespace
 
 void CMonster::RegisterCreator() {
@@ -221,8 +220,9 @@ bool CMonster::Thinking(const CMonsterPair& row) {
     CBiology* enemy = Enemy();
     if (!enemy) return false;
     Walk().speed = kRun;
-    if (const auto place = TryBattle(GetPlace(), enemy->GetPlace(), kReach / 2);
-        place && glm::distance(enemy->GetPlace(), GetPlace()) > kReach)
+    const float reach = GetCasterRange(*enemy);
+    if (const auto place = TryBattle(GetPlace(), enemy->GetPlace(), reach / 2);
+        place && glm::distance(enemy->GetPlace(), GetPlace()) > reach)
         return MoveToPos(*place);
     Walk().LookAt(enemy->GetPlace());
     const CClientSkillPair* skill = RollSkill(row);
@@ -248,7 +248,7 @@ bool CMonster::AutoExecuteAI(StateID) {
 
 bool CMonster::CheckMove(StateID, const FrameTime&) {
     const CBiology* enemy = m_bClientAI ? Enemy() : nullptr;
-    return enemy && glm::distance(enemy->GetPlace(), GetPlace()) < kReach;
+    return enemy && glm::distance(enemy->GetPlace(), GetPlace()) < GetCasterRange(*enemy);
 }
 
 double CMonster::StandSeconds() const {

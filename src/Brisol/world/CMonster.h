@@ -32,6 +32,11 @@ public:
     std::int32_t GetLevel() const { return m_nLevel; }
     void SetLevel(std::int32_t nLevel);
 
+    /// From how far it strikes somebody: both stand there with their bodies.
+    float GetCasterRange(const CBiology& enemy) const {
+        return GetInteractRadius() + enemy.GetInteractRadius();
+    }
+
     /// Metres a second, by the rate that the server tells.
     static float SpeedOf(float fMoveRate) { return fMoveRate / 2; }
     /// The server moves it, and it doesn't go anywhere by itself.

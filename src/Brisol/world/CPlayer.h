@@ -67,7 +67,6 @@ public:
 
     /// Its side on a battlefield.
     std::uint8_t GetCampId() const override { return m_PropertyPublic.byCampeID; }
-    void SetCampId(std::uint8_t byCampeID) { m_PropertyPublic.byCampeID = byCampeID; }
     /// The battle that it takes part in, and its side among the gods.
     StCharBattle& GetBattleProperty() { return m_stCharBattle; }
     bool IsInBattle() const { return m_stCharBattle.nBattleID != -1; }

@@ -26,6 +26,15 @@ MouseImage OfPerson(const CBiology& creature) {
             return MouseImage::eDialog;
     }
 }
+
+/// By its kind alone; whether the player may do it now is for PlayerTargets to say.
+bool IsTargetCanBeAttacked(const CBiology& creature) {
+    if (creature.IsMonster() || creature.IsBoss() || creature.IsUnique() || creature.IsBreakItem() ||
+        creature.IsTruck())
+        return true;
+    return !creature.IsNative() && !creature.IsSceneItem() && !creature.IsFamilyGuard() &&
+           !creature.IsSoul() && !creature.IsBlockItem();
+}
 }  // namespace
 
 MousePointer PointerOf(MouseImage image) {
@@ -53,7 +62,7 @@ MouseImage MouseImageOf(const CBiology& creature, CMainRolePlayer& body) {
     if (creature.IsCollection()) return MouseImage::eCollect;
     if (creature.IsNpc()) return OfPerson(creature);
     if (creature.IsSlavePerson()) return MouseImage::eServant;
-    return body.Targets().IsValidTarget(&creature) ? MouseImage::eAttack : MouseImage::eCommon;
+    return &creature != &body && IsTargetCanBeAttacked(creature) ? MouseImage::eAttack : MouseImage::eCommon;
 }
 
 namespace {

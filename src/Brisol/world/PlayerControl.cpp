@@ -216,6 +216,7 @@ void PlayerControl::UpdatePointer(const FrameTime& time) {
     const Camera* camera = IsInControl() ? Camera::Main() : nullptr;
     const bool isOnWorld = camera && !Canvas::Get().Input().Pick(Pointer());
     const CBiology* selected = isOnWorld ? Creatures::Instance()->Pick(camera->RayAt(Pointer())) : nullptr;
+    if (selected && selected->IsPet()) return;
     if (m_mtype == eTeam || m_mtype == eSale || m_mtype == eSplit || m_mtype == eLock)
         return ShowMousePointer(PointerOf(m_mtype));
     m_mtype = selected                                                     ? MouseImageOf(*selected, *Body())
