@@ -192,7 +192,10 @@ void CMainRolePlayer::SummonMonster(std::int32_t nMonsterId, int nCount, float f
 }
 
 void CMainRolePlayer::DownRide() {
-    if (IsRiding()) m_lastRide = MountResID();
+    if (IsRiding()) {
+        DebugCustom::Log("发送骑宠休息消息！！！");
+        m_lastRide = MountResID();
+    }
     CPlayer::DownRide();
 }
 

@@ -30,7 +30,11 @@ std::unique_ptr<CBiology> GameMonsterMgr::Create(std::int64_t uid, std::int32_t 
 }
 
 CMonster* GameMonsterMgr::CreateMonsterToScenes(std::int32_t nMonsterID, Vec2 place, float heading) {
-    if (!GlobleConfig::LocalVersion || !CMonsterTable::Instance()->Find(nMonsterID)) return nullptr;
+    const tEntity_Class kind = CVantrelCommon::GetChildType(nMonsterID);
+    const bool isFighter =
+        kind == tEntity_Class::tEntity_Class_Monster || kind == tEntity_Class::tEntity_Class_Boss;
+    if (!GlobleConfig::LocalVersion || !isFighter || !CMonsterTable::Instance()->Find(nMonsterID))
+        return nullptr;
     auto monster = std::make_unique<CMonster>(OwnMonsters::NewId(), -1, nMonsterID);
     monster->Walk().Warp(place);
     monster->Walk().TurnTo(heading);
@@ -57,6 +61,11 @@ void GameMonsterMgr::SetAllMonsterStopThink(bool bStop) {
 
 void GameMonsterMgr::SetAllMonsterHideName(bool bHide) {
     ForEach([bHide](CMonster& monster) { monster.ShowHeadTopInfo(!bHide); });
+}
+
+void GameMonsterMgr::CleanUp() {
+    m_nCreateRef = m_nDeadRef = 0;
+    OwnMonsters::SetFBcbiology(nullptr);
 }
 
 void GameMonsterMgr::OnAppeared(const CMonster& monster) {

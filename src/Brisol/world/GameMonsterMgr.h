@@ -14,8 +14,8 @@ public:
     /// the map.
     static std::unique_ptr<CBiology> Create(std::int64_t uid, std::int32_t nPointIndex,
                                             std::int32_t nMonsterID);
-    /// Without a server: one of the table comes there and fights by itself. Null with one, and for an unknown
-    /// kind.
+    /// Without a server: one of the table comes there and fights by itself. Null with one, for things and
+    /// for an unknown kind.
     static CMonster* CreateMonsterToScenes(std::int32_t nMonsterID, Vec2 place, float heading);
 
     /// During a cutscene. Call it again for those who come later.
@@ -37,7 +37,7 @@ public:
     static void OnAppeared(const CMonster& monster);
     static void OnDead(const CMonster& monster);
     /// The map is left.
-    static void CleanUp() { m_nCreateRef = m_nDeadRef = 0; }
+    static void CleanUp();
 
 private:
     static inline std::int32_t m_nCreateRef = 0, m_nDeadRef = 0, m_nMonsterIDByDead = 0;

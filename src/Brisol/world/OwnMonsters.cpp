@@ -18,14 +18,16 @@ std::int64_t OwnMonsters::NewId() {
 
 namespace {
 Ref<CBiology> s_FBcbiology;
-}
+bool s_hasCamp = false;  // nobody has looked yet what has become of it
+}  // namespace
 
 void OwnMonsters::SetFBcbiology(CBiology* monster) {
     s_FBcbiology = monster;
+    s_hasCamp = monster;
 }
 
 CBiology* OwnMonsters::FBcbiology() {
     if (s_FBcbiology && !s_FBcbiology->IsDied()) return s_FBcbiology.Get();
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    return std::exchange(s_FBcbiology, {}) && player ? player->Body() : nullptr;
+    return std::exchange(s_hasCamp, false) && player ? player->Body() : nullptr;
 }

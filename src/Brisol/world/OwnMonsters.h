@@ -9,10 +9,11 @@ struct OwnMonsters {
     /// out.
     static std::int64_t NewId();
 
-    /// The monster that a camp is about, by its kind. Once it is there the others fight it, and after its
-    /// death the player.
+    /// The monster that a camp is about, by its kind. Once it is there the others fight it, and the
+    /// first who sees that it has died turns to the player.
     static void SetMonsterCamp(std::int32_t nMonsterID) { m_nFBMonsterID = nMonsterID; }
     static std::int32_t FBMonsterID() { return m_nFBMonsterID; }
+    /// Null when the map is left.
     static void SetFBcbiology(CBiology* monster);
     /// Whom monsters without an enemy fight; null for nobody.
     static CBiology* FBcbiology();

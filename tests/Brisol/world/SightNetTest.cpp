@@ -359,6 +359,9 @@ TEST_F(SightNetTest, BlowsInTheWorldAreSeen) {
     ASSERT_TRUE(Until([&] { return hound.IsInState(StateID::Attack); }));
     EXPECT_EQ(wolf->GetWounds().GetHp(), 50);  // the blow is on its way
     ASSERT_TRUE(Until([&] { return wolf->GetWounds().GetHp() == 25; }));
+    EXPECT_EQ(wolf->GetFigure().Material(), ST_OUTLINE);  // it lights up
+    Run(0.3);
+    EXPECT_EQ(wolf->GetFigure().Material(), ST_ORIGIN);
     EXPECT_TRUE(Until([&] { return hound.IsInState(StateID::BattleIng); }));
     // It falls by the last blow, also when the server has told of its death already.
     const LogCapture log;
