@@ -72,7 +72,6 @@ const UIHUDConfig kWords;
 }  // namespace
 
 GameHUDMgr* GameHUDMgr::getSingleton() {
-    static Ref<GameHUDMgr> s_singleton;
     if (!s_singleton) {
         SceneObject* object = SceneObject::Create("GameHUDMgr", &Canvas::Get().Root());
         object->Add<Panel>()->SetDepth(kWorldDepth);

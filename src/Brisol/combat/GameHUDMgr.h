@@ -80,6 +80,10 @@ public:
     /// Beside its numbers, which may go on meanwhile.
     void AddTextHUD(std::int64_t id, SceneObject& creature, const std::string& strText, Color color);
     void DeleteHUDEffect(std::int64_t id);
+    /// Somebody has gone, and with him what has risen from him.
+    static void OnCreatureGone(std::int64_t id) {
+        if (s_singleton) s_singleton->DeleteHUDEffect(id);
+    }
     void DeleteAll();
 
 private:
@@ -94,6 +98,7 @@ private:
     HUDTextData& GetHUDTextByID(std::int64_t id, SceneObject& creature);
     UIHUDEffect& EmitterOf(std::int64_t id, SceneObject* creature);
 
+    static inline Ref<GameHUDMgr> s_singleton;
     std::map<std::int64_t, Ref<UIHUDEffect>> m_dicAllHUD;
     std::vector<HUDTextData> m_dicAllHUDText;
 };

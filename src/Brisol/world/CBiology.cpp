@@ -1,5 +1,6 @@
 #include "Brisol/world/CBiology.h"
 
+#include "Brisol/combat/GameHUDMgr.h"
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/SightMessages.h"
@@ -40,6 +41,7 @@ CBiology::CBiology(std::int64_t uid, tEntity_Class kind, tEntity_Class childKind
 
 CBiology::~CBiology() {
     if (m_curState) m_curState->Destroy();
+    GameHUDMgr::OnCreatureGone(GetUid());
     BiologyHUDLogic::Remove(m_hud);
 }
 

@@ -25,6 +25,7 @@
 #include "Brisol/world/GameSceneAnimationMgr.h"
 #include "Brisol/world/LocalWorld.h"
 #include "Brisol/world/MapPoints.h"
+#include "Brisol/world/PlayerControl.h"
 #include "Brisol/world/PreLoad.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/SceneInfo.h"
@@ -117,6 +118,7 @@ void MapChange::Go(std::int32_t nMapID, std::optional<Vec2> place, float heading
 
 void MapChange::LeaveScene() {
     GameSceneAnimationMgr::Instance()->SkipAll();
+    PlayerControl::Instance()->CleanUp();
     if (GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->SetBody(nullptr);
     Creatures::Instance()->Clean(true);
     GameMonsterMgr::CleanUp();

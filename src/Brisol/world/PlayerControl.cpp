@@ -367,6 +367,12 @@ void PlayerControl::AddElement_HTHL(double now, CBiology& creature) {
     m_HighLightBiology_HitTarget[creature.GetUid()] = {&creature, now};
 }
 
+void PlayerControl::CleanUp() {
+    HightLightCreature(nullptr);
+    m_HighLightBiology_HitTarget.clear();
+    m_mtype = MouseImage::eCommon;
+}
+
 void PlayerControl::UpdateHitTargetHighLight(double now) {
     std::erase_if(m_HighLightBiology_HitTarget, [this, now](const auto& one) {
         const auto& [creature, since] = one.second;

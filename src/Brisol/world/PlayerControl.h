@@ -34,6 +34,9 @@ public:
     /// Somebody has been struck: a white outline tells it for a moment.
     void AddElement_HTHL(double now, CBiology& creature);
 
+    /// The scene is left.
+    void CleanUp();
+
     /// What the mouse lies on. It changes by itself, but for those kinds that somebody has set and that
     /// don't come from the world: team, sale, split and lock.
     MouseImage GetMouseStatue() const { return m_mtype; }
