@@ -18,23 +18,19 @@ namespace {
 
 constexpr float kPlayerSpeed = 5, kBeastSpeed = 1.2f, kRange = 4;  // metres, and metres a second
 constexpr int kUsualRest = 60;                                     // seconds until a beast is back
-constexpr int kBox = 2013, kTrap = 2014;                           // monsters that are things
 
 /// Players and beasts have their numbers in messages: players that of their character, beasts that of their
 /// point of the map.
 struct Beast {
     const CMapPointPair& point;
+    eMonster_MonsterType kind;
     Vec2 from, to;
     std::chrono::system_clock::time_point start{};
     std::int64_t backAt = 0;
 
     MsgIds Ids() const { return {static_cast<std::int16_t>(point.m_nID)}; }
-    /// None for those that live.
-    tEntity_Class Kind() const {
-        return point.m_nNpcID == kBox    ? tEntity_Class::tEntity_Class_Box
-               : point.m_nNpcID == kTrap ? tEntity_Class::tEntity_Class_Trap
-                                         : tEntity_Class::tEntity_Class_None;
-    }
+    /// Else it is a thing.
+    bool Lives() const { return kind < eMonster_MonsterType::eMonsterType_Max; }
     Vec2 Place(const Game& game) const {
         const double seconds = std::chrono::duration<double>(game.Clock() - start).count();
         const float length = glm::distance(from, to), walked = static_cast<float>(seconds) * kBeastSpeed;
@@ -59,12 +55,18 @@ struct World {
     std::int64_t second = 0;
 };
 
+eMonster_MonsterType KindOf(Game& game, const CMapPointPair& point) {
+    const CMonsterPair* row = game.Table<CMonsterTable>().Find(point.m_nNpcID);
+    return row ? row->GetMonsterType() : eMonster_MonsterType::eMonsterType_None;
+}
+
 World& WorldOf(Game& game) {
     World& world = game.Shared<World>();
     if (std::exchange(world.hasBeasts, true)) return world;
     for (const CMapPointPair& point : game.Table<CMapPointTable>().Rows())
         if (CMapPointTable::GetMatchType(point.m_strMatchType) == eMapPoint_MatchType::eMatchType_Monster)
-            world.beasts.push_back({point, {point.m_fX, point.m_fY}, {point.m_fX, point.m_fY}});
+            world.beasts.push_back(
+                {point, KindOf(game, point), {point.m_fX, point.m_fY}, {point.m_fX, point.m_fY}});
     return world;
 }
 
@@ -109,7 +111,6 @@ MsgNPCEnterMySight Look(const Game& game, const Beast& beast, bool isBorn) {
             .stModelID = static_cast<std::int16_t>(beast.point.m_nNpcID),
             .stCharType = static_cast<std::int16_t>(eCharType::eMONSTER_CHAR),
             .fMoveRate = 2 * kBeastSpeed,  // clients halve it
-            .stMonsterType = static_cast<std::int16_t>(beast.Kind()),
             .nHp = 100,
             .nHpMax = 100,
             .bBornStatus = isBorn};
@@ -132,7 +133,7 @@ MsgPosChange Walk(const Beast& beast, Vec2 from) {
 
 void Stroll(Game& game, Beast& beast) {
     constexpr int kMoves = 6;  // once in so many seconds
-    if (beast.Kind() != tEntity_Class::tEntity_Class_None || game.random.Int(0, kMoves) > 0) return;
+    if (!beast.Lives() || game.random.Int(0, kMoves) > 0) return;
     const Vec2 home(beast.point.m_fX, beast.point.m_fY);
     beast.from = beast.Place(game);
     beast.to = home + Vec2(game.random.Float(-kRange, kRange), game.random.Float(-kRange, kRange));
@@ -232,9 +233,10 @@ void TouchThings(Player& player) {
     for (Beast& beast : WorldOf(player.game).beasts) {
         const float distance = glm::distance(PlaceOf(player), Vec2(beast.point.m_fX, beast.point.m_fY));
         if (beast.point.m_nSceneID != CurrentMap(player) || beast.backAt != 0) continue;
-        if (beast.Kind() == tEntity_Class::tEntity_Class_Box && distance < kReach)
+        if (beast.kind == eMonster_MonsterType::eMonsterType_Box && distance < kReach)
             BeastFalls(player, beast.point.m_nID);
-        if (beast.Kind() == tEntity_Class::tEntity_Class_Trap && distance < kNotices) Spring(player, beast);
+        if (beast.kind == eMonster_MonsterType::eMonsterType_Trap && distance < kNotices)
+            Spring(player, beast);
     }
 }
 
@@ -321,7 +323,7 @@ void VanishFromMap(Player& player) {
 
 int BeastAt(Player& player, int number) {
     const Beast* beast = FindBeast(player, number);
-    return beast && beast->Kind() == tEntity_Class::tEntity_Class_None ? beast->point.m_nNpcID : 0;
+    return beast && beast->Lives() ? beast->point.m_nNpcID : 0;
 }
 
 std::optional<Vec2> PlaceOfBeast(Player& player, int number) {

@@ -72,7 +72,6 @@ const UIHUDConfig kWords;
 }  // namespace
 
 GameHUDMgr* GameHUDMgr::getSingleton() {
-    static Ref<GameHUDMgr> s_singleton;
     if (!s_singleton) {
         SceneObject* object = SceneObject::Create("GameHUDMgr", &Canvas::Get().Root());
         object->Add<Panel>()->SetDepth(kWorldDepth);
@@ -144,11 +143,46 @@ void GameHUDMgr::ShowLevelupSprite(std::int64_t id, SceneObject& creature) {
 }
 
 void GameHUDMgr::AddTextHUDEffect(std::int64_t id, SceneObject& creature, const std::string& strText,
-                                  Color color) {
-    EmitterOf(id, &creature).AddText(strText, color, 0, kWords);
+                                  Color color, HUDTextConfigType etype) {
+    using enum HUDTextConfigType;
+    if (etype == TT_NormalAttack || etype == TT_LevelUP)
+        EmitterOf(id, &creature).AddText(strText, color, 0, kWords);
+}
+
+void GameHUDMgr::HUDTextData::SetData(std::int64_t id, SceneObject& creature) {
+    m_uCreatureID = id;
+    m_HUDText->target = &creature;
+    m_HUDText->Owner()->SetName(std::to_string(id));
+}
+
+void GameHUDMgr::HUDTextData::clear() {
+    m_uCreatureID = 0;
+    if (!m_HUDText) return;
+    m_HUDText->DeleteAll();
+    m_HUDText->target = nullptr;
+    m_HUDText->Owner()->SetName("0");
+}
+
+GameHUDMgr::HUDTextData& GameHUDMgr::GetHUDTextByID(std::int64_t id, SceneObject& creature) {
+    for (const std::int64_t wanted : {id, std::int64_t{0}})
+        for (HUDTextData& data : m_dicAllHUDText)
+            if (data.m_uCreatureID == wanted && data.m_HUDText) {
+                data.SetData(id, creature);
+                return data;
+            }
+    HUDTextData& added = m_dicAllHUDText.emplace_back();
+    added.m_HUDText = SceneObject::Create("0", Owner())->Add<UIHUDEffect>();
+    added.SetData(id, creature);
+    return added;
+}
+
+void GameHUDMgr::AddTextHUD(std::int64_t id, SceneObject& creature, const std::string& strText, Color color) {
+    GetHUDTextByID(id, creature).m_HUDText->AddText(strText, color, 0, kWords);
 }
 
 void GameHUDMgr::DeleteHUDEffect(std::int64_t id) {
+    for (HUDTextData& data : m_dicAllHUDText)
+        if (data.m_uCreatureID == id) data.clear();
     const auto found = m_dicAllHUD.find(id);
     if (found == m_dicAllHUD.end()) return;
     if (found->second) SceneObject::Destroy(found->second->Owner());
@@ -156,5 +190,6 @@ void GameHUDMgr::DeleteHUDEffect(std::int64_t id) {
 }
 
 void GameHUDMgr::DeleteAll() {
+    for (HUDTextData& data : m_dicAllHUDText) data.clear();
     while (!m_dicAllHUD.empty()) DeleteHUDEffect(m_dicAllHUD.begin()->first);
 }

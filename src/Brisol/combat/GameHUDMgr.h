@@ -48,6 +48,9 @@ enum class FightNumberType : std::int32_t {
 /// Words that tell what has become of a blow.
 enum class eFightEffectType : std::int32_t { E_NULL, E_Hedge, E_BaoJi, E_GeDang };
 
+/// What a text tells of.
+enum class HUDTextConfigType : std::int32_t { TT_NormalAttack, TT_LevelUP };
+
 /// The numbers and words that rise from fighters, who are known by their unique ids.
 class GameHUDMgr : public Component {
 public:
@@ -72,12 +75,30 @@ public:
                            bool bTianShu = false);
     void ShowFightEffectSprite(std::int64_t id, SceneObject& creature, eFightEffectType eType);
     void ShowLevelupSprite(std::int64_t id, SceneObject& creature);
-    void AddTextHUDEffect(std::int64_t id, SceneObject& creature, const std::string& strText, Color color);
+    void AddTextHUDEffect(std::int64_t id, SceneObject& creature, const std::string& strText, Color color,
+                          HUDTextConfigType etype = HUDTextConfigType::TT_NormalAttack);
+    /// Beside its numbers, which may go on meanwhile.
+    void AddTextHUD(std::int64_t id, SceneObject& creature, const std::string& strText, Color color);
     void DeleteHUDEffect(std::int64_t id);
+    /// Somebody has gone, and with him what has risen from him.
+    static void OnCreatureGone(std::int64_t id) {
+        if (s_singleton) s_singleton->DeleteHUDEffect(id);
+    }
     void DeleteAll();
 
 private:
+    /// Where the texts of a creature rise. Once it has gone the next one has it.
+    struct HUDTextData {
+        std::int64_t m_uCreatureID = 0;  // 0: free
+        Ref<UIHUDEffect> m_HUDText;
+
+        void SetData(std::int64_t id, SceneObject& creature);
+        void clear();
+    };
+    HUDTextData& GetHUDTextByID(std::int64_t id, SceneObject& creature);
     UIHUDEffect& EmitterOf(std::int64_t id, SceneObject* creature);
 
+    static inline Ref<GameHUDMgr> s_singleton;
     std::map<std::int64_t, Ref<UIHUDEffect>> m_dicAllHUD;
+    std::vector<HUDTextData> m_dicAllHUDText;
 };

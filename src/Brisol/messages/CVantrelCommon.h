@@ -1,4 +1,5 @@
 #pragma once
+#include "Brisol/tables/CMonsterTable.h"
 #include "Brisol/tables/SharedEnums.h"
 
 class CVantrelCommon {
@@ -29,6 +30,23 @@ public:
                 return tEntity_Class_None;
         }
     }
-    /// Of a server monster: what the client makes of it is for its own data to say.
-    static constexpr tEntity_Class GetChildType(std::int32_t) { return tEntity_Class::tEntity_Class_Monster; }
+    /// What the client makes of a monster, by its own table and not by what the server says.
+    static tEntity_Class GetChildType(std::int32_t nMonsterID) {
+        using enum tEntity_Class;
+        const CMonsterPair* row = CMonsterTable::Instance()->Find(nMonsterID);
+        switch (row ? row->GetMonsterType() : eMonster_MonsterType::eMonsterType_None) {
+            case eMonster_MonsterType::eMonsterType_Boss:
+                return tEntity_Class_Boss;
+            case eMonster_MonsterType::eMonsterType_Trap:
+                return tEntity_Class_Trap;
+            case eMonster_MonsterType::eMonsterType_Box:
+                return tEntity_Class_Box;
+            case eMonster_MonsterType::eMonsterType_BlockItem:
+                return tEntity_Class_BlockItem;
+            case eMonster_MonsterType::eMonsterType_Truck:
+                return tEntity_Class_Truck;
+            default:
+                return tEntity_Class_Monster;
+        }
+    }
 };

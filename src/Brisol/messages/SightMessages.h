@@ -87,7 +87,7 @@ struct MsgNPCEnterMySight {
     std::int16_t stDodge = 0;
     std::int16_t stLuck = 0;
     std::int16_t stLevel = 0;
-    std::int16_t stMonsterType = 0;  // of a thing among the monsters: its tEntity_Class
+    std::int16_t stMonsterType = 0;
     std::uint8_t bySubAction = 0;
     std::int32_t nHp = 0;
     std::int32_t nHpMax = 0;

@@ -23,21 +23,30 @@ std::int16_t PlayerPower::GetPowerPoint() const {
     return m_record.stPowerPoint;
 }
 
-void PlayerPower::ChangePower(std::int32_t stPower, std::int16_t stPowerMax) {
-    m_stPowerMax = stPowerMax;
-    m_record.stPower = Within(stPower, stPowerMax);
+void PlayerPower::SetPower(std::int16_t stPower) {
+    m_record.stPower = stPower;
     UIUpdate::NeedUpdateUI();
 }
+void PlayerPower::SetPower(std::int16_t stPower, std::int16_t stPowerMax) {
+    SetPower(stPower);
+    m_stPowerMax = stPowerMax;
+}
+void PlayerPower::SetPowerPoint(std::int16_t stPoint) {
+    m_record.stPowerPoint = stPoint;
+}
+
+void PlayerPower::ChangePower(std::int32_t stPower, std::int16_t stPowerMax) {
+    SetPower(Within(stPower, stPowerMax), stPowerMax);
+}
 void PlayerPower::ChangePowerPoint(std::int16_t stPowerPoint, std::int16_t stPowerPointMax) {
-    m_record.stPowerPoint = Within(stPowerPoint, stPowerPointMax);
+    SetPowerPoint(Within(stPowerPoint, stPowerPointMax));
 }
 
 void PlayerPower::CrossPower(std::int16_t stValue) {
-    if (!GlobleConfig::LocalVersion && stValue > 0 && IsMeetPower(stValue))
-        ChangePower(GetPower() - stValue, m_stPowerMax);
+    if (!GlobleConfig::LocalVersion && stValue > 0 && IsMeetPower(stValue)) ChangePower(GetPower() - stValue);
 }
 
 void PlayerPower::CheckAddPower(std::int32_t nXPRestore) {
     if (nXPRestore > 0 && GetPower() < m_stPowerMax)
-        ChangePower(GetPower() + std::min<std::int32_t>(nXPRestore, m_stPowerMax), m_stPowerMax);
+        ChangePower(GetPower() + std::min<std::int32_t>(nXPRestore, m_stPowerMax));
 }

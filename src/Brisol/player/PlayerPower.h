@@ -15,9 +15,17 @@ public:
     std::int16_t GetPowerMax() const { return m_stPowerMax; }
     std::int16_t GetPowerPoint() const;
 
+    // As they are.
+
+    void SetPower(std::int16_t stPower);
+    void SetPower(std::int16_t stPower, std::int16_t stPowerMax);
+    void SetPowerPoint(std::int16_t stPoint);
+
     // Neither gets above its maximum nor below 0.
 
     void ChangePower(std::int32_t stPower, std::int16_t stPowerMax);
+    /// The most stays as it is.
+    void ChangePower(std::int32_t stPower) { ChangePower(stPower, m_stPowerMax); }
     void ChangePowerPoint(std::int16_t stPowerPoint, std::int16_t stPowerPointMax);
 
     bool IsMeetPower(std::int16_t stValue) const { return stValue < 1 || GetPower() >= stValue; }

@@ -31,7 +31,7 @@ void CCollect::RegisterCreator() {
 }
 
 CCollect::CCollect(std::int64_t uid, std::int32_t nPointIndex, std::int32_t nCollectID)
-    : FadingThing(uid, tEntity_Class::tEntity_Class_Collect),
+    : FadingThing(uid, tEntity_Class::tEntity_Class_Collect, tEntity_Class::tEntity_Class_Collect),
       m_nPointIndex(nPointIndex),
       m_nCollectID(nCollectID) {}
 
@@ -48,8 +48,7 @@ void CCollect::Update(const FrameTime& time) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     CMainRolePlayer* body = player ? player->Body() : nullptr;
     if (!body || IsDied()) return;
-    constexpr float kReach = 3;  // from further away the server gives nothing
-    const float radius = std::min(static_cast<float>(SystemCommon::Instance()->m_nNpcDialogRadius), kReach);
+    const auto radius = static_cast<float>(SystemCommon::Instance()->m_nNpcDialogRadius);
     if (glm::distance(body->GetPlace(), Middle()) > radius) {
         m_isArmed = true;
     } else if (!QuestWay::PassesBy(*this) && std::exchange(m_isArmed, false)) {

@@ -51,6 +51,7 @@
 #include "Brisol/world/CItem.h"
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/CNpc.h"
+#include "Brisol/world/GameDropItemMgr.h"
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/GameNpcMgr.h"
 #include "Brisol/world/GameSceneAnimationMgr.h"
@@ -113,6 +114,7 @@ void GameData::InitManagers() {
     // In this order they run in every frame.
     SingletonManager* singletons = SingletonManager::GetInstance();
     InputMgr::Init();
+    singletons->AddSingleton(SingletonName::s_GamePointMgr, PlayerControl::Instance());
     singletons->AddSingleton(SingletonName::s_SceneMgr, SceneManager::GetInstance());
     SceneManager::GetInstance()->InitModule();
     singletons->AddSingleton("GameMain", GameMain::GetInstance());
@@ -174,6 +176,7 @@ void GameData::InitNetwork() {
     MapChange::RegisterMessages();
     MapPoints::RegisterMessages();
     SightNet::RegisterMessages();
+    GameDropItemMgr::RegisterMessages();
     TaskMonsters::RegisterMessages();
     GameNpcMgr::RegisterMessages();
     CTaskCount::RegisterMessages();

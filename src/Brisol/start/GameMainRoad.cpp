@@ -91,6 +91,7 @@ void GameMain::ChangeLand(std::int32_t nMapID, std::optional<Vec2> place) {
 
 void GameMain::ExitGame() {
     MapChange::Instance()->LeaveScene();
+    Creatures::Instance()->Clean();
     PreLoad::UnloadPreLoadResource();
     m_GameMainPlayer = nullptr;
     m_player = nullptr;
@@ -102,7 +103,6 @@ void GameMain::SingletonUpdate(const FrameTime& time) {
     if (m_eGameState == eGameState::eSelect) CheckReqEnterWorldTimeout(m_fTime);
     if (m_GameMainPlayer) m_GameMainPlayer->Update(time.delta);
     GameSlowMgr::Instance()->Update(time);
-    PlayerControl::Instance()->Update(time);
     Creatures::Instance()->Update(time);
     GameAurasMgr::GetInstance()->Update(time);
     MapChange::Instance()->Update(time);

@@ -9,13 +9,16 @@ enum class eMonster_MonsterType : std::int32_t {
     eMonsterType_Normal,
     eMonsterType_Boss,
     eMonsterType_Max,
+    // What is counted among the monsters, though it fights nobody.
+    eMonsterType_Trap,
+    eMonsterType_Box,
+    eMonsterType_BlockItem,
+    eMonsterType_Truck,
 };
 
 // The names in the content file, by value.
 inline constexpr EnumText kMonster_MonsterType[] = {
-    {},
-    {"Normal"},
-    {"Boss"},
+    {}, {"Normal"}, {"Boss"}, {}, {"Trap"}, {"Box"}, {"BlockItem"}, {"Truck"},
 };
 
 struct CMonsterPair {

@@ -1,5 +1,8 @@
 #include "Brisol/ui/BiologyHUDLogic.h"
 
+#include <charconv>
+
+#include "Brisol/state/GameMain.h"
 #include "Brisol/ui/BiologyUI.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/Logic.h"
@@ -53,6 +56,7 @@ void BiologyHUDLogic::UnInitLogic() {
 
 void BiologyHUDLogic::Reuse() {
     isShown = true;
+    bHideAll = false;
     IsShowName(true);
     head = Vec3(0);
     nameHeight = kNameHeight;
@@ -94,7 +98,22 @@ void BiologyHUDLogic::ChangeCreatureName(const std::string& name, Color color) {
     if (!label) return;
     SetNameScale(m_nameSize);
     label->SetText(name);
-    label->SetTint(color);
+    m_nameColor = color;
+    SetNameColor(color);
+}
+
+void BiologyHUDLogic::SetNameColor(Color color) {
+    if (Label* label = m_name ? m_name->GetnameGOObject() : nullptr) label->SetTint(color);
+}
+void BiologyHUDLogic::SetNameColor(std::string_view color) {
+    constexpr std::size_t kDigits = 6;
+    std::uint32_t rgb = 0;
+    if (color.starts_with('[')) color.remove_prefix(1);
+    if (color.size() < kDigits ||
+        std::from_chars(color.data(), color.data() + kDigits, rgb, 16).ptr != color.data() + kDigits)
+        return;
+    const auto part = [rgb](int shift) { return static_cast<float>(rgb >> shift & 0xFF) / 255; };
+    SetNameColor(Color{part(16), part(8), part(0), 1});
 }
 
 void BiologyHUDLogic::IsShowName(bool bShow) {
@@ -154,6 +173,19 @@ void BiologyHUDLogic::ShowState(bool bShow) {
         panel->SetActive(bShow && GlobleConfig::ShowHPProgress);
 }
 
+bool BiologyHUDLogic::IsShowState() const {
+    const SceneObject* panel = m_state ? m_state->GettransPanelObject() : nullptr;
+    return panel && panel->ActiveSelf();
+}
+
+void BiologyHUDLogic::SetSlaveMenu(int, std::uint32_t nSlaveID, std::uint32_t nMasterID) {
+    m_slaveID = nSlaveID;
+    m_masterID = nMasterID;
+}
+void BiologyHUDLogic::SetPetMenu(int, std::uint64_t nPetID) {
+    m_petID = nPetID;
+}
+
 void BiologyHUDLogic::UpdateHPInfo(float share) {
     if (Slider* bar = m_state ? m_state->GetSliderHpObject() : nullptr) bar->SetValue(share);
 }
@@ -187,15 +219,28 @@ void BiologyHUDLogic::SetCreatureChat(const std::string& text) {
     if (m_chat) m_chat->CreatureSceneChat(text);
 }
 
+// Who stands far off is small, and his name stays with him.
+void BiologyHUDLogic::UpdateShowPos(const Camera& camera) {
+    constexpr float kUsual = 20, kPerMetre = 5, kNearest = 10, kFarthest = 20;
+    SceneObject* anchor = m_name ? m_name->GetnameParentObject() : nullptr;
+    if (!anchor) return;
+    const eGameState state = GameMain::GetInstance()->GetGameState();
+    const bool isOutside = state == eGameState::eGame || state == eGameState::eProbe;
+    const float size = std::clamp(camera.size, kNearest, kFarthest);
+    anchor->SetPosition({0, kUsual + (isOutside ? kPerMetre * (kFarthest - size) : 0), anchor->Position().z});
+}
+
 void BiologyHUDLogic::LateUpdate(const FrameTime&) {
     const Camera* camera = Camera::Main();
     const Canvas& canvas = Canvas::Get();
     constexpr float kAround = 130;  // of a long name
     const Vec2 half =
         Vec2(canvas.ScreenWidth(), canvas.ScreenHeight()) / canvas.PixelsPerUnit() / 2.0f + Vec2(kAround);
-    const Vec3 place = camera && isShown ? camera->ToCanvas(head) : Vec3(0, 0, -1);
+    const Vec3 place = camera && isShown && !bHideAll ? camera->ToCanvas(head) : Vec3(0, 0, -1);
     const bool isSeen = place.z > 0 && std::abs(place.x) < half.x && std::abs(place.y) < half.y;
     if (m_display) m_display->SetActive(isSeen);
+    if (!isSeen) return;
+    UpdateShowPos(*camera);
     // The design has the usual height.
-    if (isSeen) Owner()->SetPosition({place.x, place.y + static_cast<float>(nameHeight - kNameHeight), 0});
+    Owner()->SetPosition({place.x, place.y + static_cast<float>(nameHeight - kNameHeight), 0});
 }

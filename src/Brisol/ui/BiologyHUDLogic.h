@@ -1,8 +1,11 @@
 #pragma once
+#include <cstdint>
 #include <string>
+#include <string_view>
 
 #include "platform/SceneObject.h"
 
+class Camera;
 struct UISceneCreatureChatCtrl;
 struct UISceneCreatureNameCtrl;
 struct UISceneCreatureStateCtrl;
@@ -27,8 +30,14 @@ public:
     static constexpr int kNameHeight = 10;
     int nameHeight = kNameHeight;  // above that place, in units of the canvas
     bool isShown = true;           // as long as the camera sees the place
+    bool bHideAll = false;         // nothing of it is seen, whatever else is asked for
 
     void ChangeCreatureName(const std::string& name, Color color);
+    /// In the colour of the one before.
+    void ChangeCreatureName(const std::string& name) { ChangeCreatureName(name, m_nameColor); }
+    /// Of the name, until it has another one. As text it is the mark of a colour, such as "[FF0000]".
+    void SetNameColor(Color color);
+    void SetNameColor(std::string_view color);
     void IsShowName(bool bShow);
     /// An empty one takes it away. One that has been painted is shown as that picture.
     void CreateTitle(const std::string& title);
@@ -42,11 +51,15 @@ public:
     void SetShowFightIcon(bool bShow);
     /// The bar below the name; `share` is between 0 and 1.
     void ShowState(bool bShow);
+    bool IsShowState() const;
     void UpdateHPInfo(float share);
     /// Of the name, until it has another one.
     void SetNameScale(int fontSize);
     /// Whom it serves, below its name.
     void CreateMasterName(const std::string& name, Color color);
+    /// Whose captive it is, and whose pet; the kind is that of the menu for them.
+    void SetSlaveMenu(int nKind, std::uint32_t nSlaveID, std::uint32_t nMasterID);
+    void SetPetMenu(int nKind, std::uint64_t nPetID);
     /// The bar's colour.
     void SetMainPlayerStatePicBg(bool bMainPlayer, bool bMonster);
     /// What it says, for some seconds.
@@ -57,6 +70,8 @@ public:
 private:
     /// As new.
     void Reuse();
+    /// The nearer the camera is, the higher the name stands above the head.
+    void UpdateShowPos(const Camera& camera);
     /// Titles and signs stand as high above the name as they need.
     void UpdateTitlePos();
 
@@ -65,4 +80,7 @@ private:
     Ref<UISceneCreatureStateCtrl> m_state;
     Ref<UISceneCreatureChatCtrl> m_chat;
     int m_nameSize = 0;  // before SetNameScale
+    Color m_nameColor{};
+    std::uint32_t m_slaveID = 0, m_masterID = 0;
+    std::uint64_t m_petID = 0;
 };

@@ -6,6 +6,7 @@
 #include "Brisol/ui/UIAutoDestroy.h"
 #include "platform/Numbers.h"
 #include "platform/Utf8.h"
+#include "platform/draw/Atlas.h"
 #include "platform/draw/TextLayout.h"
 
 namespace {
@@ -15,6 +16,25 @@ constexpr std::u32string_view kGap = U"          ";  // stands where an expressi
 constexpr int kExpressionWidth = 40, kLeastRoom = 20;
 constexpr int kLineHeight = 18, kExpressionHeight = 32;
 constexpr int kLeastWidth = 30, kMarginX = 20, kMarginY = 15, kSpare = 14;
+
+/// An expression moves: its pictures, whose names begin alike, follow each other.
+class ExpressionFilm : public Component {
+public:
+    std::string prefix;
+
+    void Update(const FrameTime& time) override {
+        constexpr double kPerSecond = 8;
+        Sprite* picture = Owner()->Get<Sprite>();
+        const std::shared_ptr<const Atlas> atlas = picture ? picture->GetAtlas() : nullptr;
+        const std::vector<std::string> film = atlas ? atlas->NamesWith(prefix) : std::vector<std::string>{};
+        if (film.empty()) return;
+        m_shown += time.delta * kPerSecond;
+        picture->SetSpriteName(film[static_cast<std::size_t>(m_shown) % film.size()]);
+    }
+
+private:
+    double m_shown = 0;  // pictures
+};
 
 }  // namespace
 
@@ -105,7 +125,6 @@ void UISceneCreatureChatCtrl::CreatureSceneChat(std::string_view text) {
         add(*line, 0, words.bottom)->Get<Label>()->SetText(words.text);
     if (const Sprite* icon = GeteIconObject())
         for (const ChatBubble::Expression& expression : bubble.expressions)
-            add(*icon, expression.x, bubble.lines[expression.line].bottom)
-                ->Get<Sprite>()
-                ->SetSpriteName(expression.picture);
+            add(*icon, expression.x, bubble.lines[expression.line].bottom)->Add<ExpressionFilm>()->prefix =
+                expression.picture;
 }

@@ -1,5 +1,6 @@
 #include "Brisol/world/CBiology.h"
 
+#include "Brisol/combat/GameHUDMgr.h"
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/SightMessages.h"
@@ -12,11 +13,13 @@
 #include "Brisol/world/Fighter.h"
 #include "Brisol/world/MapPicture.h"
 #include "Brisol/world/Outfit.h"
+#include "Brisol/world/ProcessTime.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/scenes/Scene.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/Random.h"
+#include "platform/Text.h"
 #include "platform/TypeName.h"
 #include "platform/World.h"
 #include "platform/scene3d/Model.h"
@@ -30,15 +33,15 @@ bool ShowsEverybody() {
 }
 }  // namespace
 
-CBiology::CBiology(std::int64_t uid, tEntity_Class kind, tEntity_Class childKind)
-    : CThing(uid, kind, childKind),
-      m_figure("Biology", IsPlayer() ? eEntityType::eComponentEntity : eEntityType::eBoneEntity) {
+CBiology::CBiology(std::int64_t uid, tEntity_Class kind, tEntity_Class childKind, eEntityType look)
+    : CThing(uid, kind, childKind), m_figure("Biology", look) {
     m_figure.onLoaded = {this, &CBiology::OnModelLoaded};
     if (IsPlayer() || IsBaseMonster()) m_fighter = std::make_unique<Fighter>(*this);
 }
 
 CBiology::~CBiology() {
     if (m_curState) m_curState->Destroy();
+    GameHUDMgr::OnCreatureGone(GetUid());
     BiologyHUDLogic::Remove(m_hud);
 }
 
@@ -52,14 +55,28 @@ void CBiology::SetName(std::string name) {
     if (m_hud) m_hud->ChangeCreatureName(m_strName, CColor_Configure::Instance()->getColorex(GetTextColor()));
 }
 
+bool CBiology::IsNamed(std::string_view name) const {
+    return !name.empty() && LowerCase(name) == LowerCase(m_strName);
+}
+
+void CBiology::ShowHeadTopInfo(bool bShow) {
+    if (!m_hud) return;
+    m_hud->IsShowName(bShow);
+    m_hud->ShowState(bShow && m_wounds.IsHurt());
+}
+
+void CBiology::SetCreatureChat(const std::string& text) {
+    if (m_hud) m_hud->SetCreatureChat(text);
+}
+
 void CBiology::SetCharInfo(const MsgAckCharInfo& info) {
     SetName(info.szDisplayName);
 }
 
 void CBiology::ApplyAttrs(const std::vector<SCharAttrChange>& lstProp) {
-    const auto& routines = IsPlayer()        ? CPlayerProp::Routines()
-                           : IsBaseMonster() ? CMonsterProp::Routines()
-                                             : CPetProp::Routines();
+    const auto& routines = IsPlayer()                         ? CPlayerProp::Routines()
+                           : IsBaseMonster() || IsSceneItem() ? CMonsterProp::Routines()
+                                                              : CPetProp::Routines();
     for (const SCharAttrChange& change : lstProp)
         if (const auto found = routines.find(change.ustWhichAttr); found != routines.end())
             found->second(*this, change.data);
@@ -67,6 +84,11 @@ void CBiology::ApplyAttrs(const std::vector<SCharAttrChange>& lstProp) {
 
 void CBiology::SetHide(bool bNeedHide, bool bNative) {
     if (bNeedHide == m_bNeedHide || (IsNative() && !bNative) || ShowsEverybody()) return;
+    if (!bNeedHide && IsBaseMonster() && IsDied()) return;
+    const ProcessTime measure(IsBaseMonster() ? "MonsterHide"
+                              : IsSceneItem() ? "SceneItemHide"
+                              : IsPlayer()    ? nullptr
+                                              : "NPCHide");
     m_bNeedHide = bNeedHide;
     m_figure.SetVisible(m_bInSight && !bNeedHide);
     // All else has gone on meanwhile.
@@ -74,6 +96,11 @@ void CBiology::SetHide(bool bNeedHide, bool bNative) {
         m_tempState = State();
     else if (std::exchange(m_tempState, StateID::Null) == StateID::Dance)
         PushCommand(StateID::Dance);
+}
+
+void CBiology::OnMsgEnterMySight() {
+    EnterScene();
+    SetHide(false, true);
 }
 
 void CBiology::OnMsgExitMySight(bool bDie) {

@@ -30,8 +30,10 @@ enum class eAttackStage {
 /// derives from it, and Creatures holds them all.
 class CBiology : public CThing {
 public:
+    /// Only a component entity puts on clothes.
     CBiology(std::int64_t uid, tEntity_Class kind,
-             tEntity_Class childKind = tEntity_Class::tEntity_Class_None);
+             tEntity_Class childKind = tEntity_Class::tEntity_Class_None,
+             eEntityType look = eEntityType::eBoneEntity);
     ~CBiology() override;
 
     /// Its place is there before its model, and without one.
@@ -64,7 +66,7 @@ public:
     void EnterScene() { m_isDisAppear = m_bCache = false; }
     bool IsDisAppear() const { return m_isDisAppear || m_bCache; }
     /// The server shows it again, or no longer. Who fights falls first if it has died.
-    virtual void OnMsgEnterMySight() { EnterScene(); }
+    virtual void OnMsgEnterMySight();
     virtual void OnMsgExitMySight(bool bDie);
 
     // What it does. Commands wait for its next update. There what it does now may refuse them: a blow is
@@ -146,7 +148,13 @@ public:
 
     // What one reads over its head.
 
+    /// Name and health.
+    void ShowHeadTopInfo(bool bShow);
+    /// In a bubble, for some seconds.
+    void SetCreatureChat(const std::string& text);
     const std::string& GetName() const { return m_strName; }
+    /// In any letter case. Nobody has an empty name.
+    bool IsNamed(std::string_view name) const;
     /// Coloured by its kind. Without a name nothing is there.
     void SetName(std::string name);
     /// Null before it has a name.

@@ -1,15 +1,12 @@
 #include "Brisol/world/CItem.h"
 
-#include <algorithm>
-
-#include "Brisol/messages/ItemMessages.h"
-#include "Brisol/messages/MsgMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/GameDropItemMgr.h"
 #include "Brisol/world/MapPoints.h"
 #include "Utilites/DebugCustom.h"
 
@@ -71,23 +68,27 @@ void CItem::Update(const FrameTime& time) {
     if (!player || player->IsDied() || !player->Body()) return;
     const bool isShared = m_drop.owner == 0;  // the first who asks has it
     if (IsCanPick(*player) != PIR_Success || (!isShared && !IsWithinReach(*player->Body()))) return;
-    m_bSend = true;
-    if (!isShared && !player->Body()->Walk().IsMoving() && player->Body()->DoPick(1))
+    m_bSend = GameDropItemMgr::CheckPickItem(GetUid());
+    if (m_bSend && !isShared && !player->Body()->Walk().IsMoving() && player->Body()->DoPick(1))
         player->Body()->Walk().LookAt(GetPlace());
-    Send(MsgPickItem{.stItemCharID = static_cast<std::int16_t>(GetUid()),
-                     .nMasterID = static_cast<std::int32_t>(m_drop.owner)},
-         {static_cast<std::int16_t>(player->GetUid())});
+}
+
+CItemEx::~CItemEx() {
+    std::erase_if(m_dicItem, [this](const auto& one) { return one.second.heap == GetUid(); });
 }
 
 bool CItemEx::AddElement(const SDropItem_ItemCharEx& piece) {
-    if (std::any_of(m_pieces.begin(), m_pieces.end(),
-                    [&piece](const auto& other) { return other.m_usIndex == piece.m_usIndex; }))
-        return false;
-    m_pieces.push_back(piece);
-    return true;
+    return m_dicItem.try_emplace(piece.m_usIndex, Piece{GetUid(), piece}).second;
+}
+
+std::vector<SDropItem_ItemCharEx> CItemEx::Pieces() const {
+    std::vector<SDropItem_ItemCharEx> pieces;
+    for (const auto& [index, piece] : m_dicItem)
+        if (piece.heap == GetUid()) pieces.push_back(piece.record);
+    return pieces;
 }
 
 void CItemEx::Configure() {
     ShowChest(*this);
-    if (!m_pieces.empty()) Name(*this, m_pieces.front().m_usItemID, 0, 0);
+    if (const auto pieces = Pieces(); !pieces.empty()) Name(*this, pieces.front().m_usItemID, 0, 0);
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <map>
 #include <vector>
 
 #include "Brisol/messages/SightMessages.h"
@@ -24,6 +25,10 @@ public:
     /// For MapPoints: what lies there can't be taken up.
     static void RegisterCreator();
 
+    std::uint16_t GetBaseID() const { return m_drop.itemId; }
+    std::uint32_t GetMasterID() const { return m_drop.owner; }
+    ePickItemResult IsCanPick(const LocalPlayer& player) const;
+
     void Configure() override;
     void Update(const FrameTime& time) override;
     void SetCharInfo(const MsgAckCharInfo&) override {}
@@ -34,7 +39,6 @@ public:
     }
 
 private:
-    ePickItemResult IsCanPick(const LocalPlayer& player) const;
     /// The player goes there if he has nothing else to do. False while he isn't there.
     bool IsWithinReach(CMainRolePlayer& body) const;
 
@@ -46,14 +50,20 @@ private:
 class CItemEx : public CBiology {
 public:
     explicit CItemEx(std::int64_t uid) : CBiology(uid, tEntity_Class::tEntity_Class_ItemEx) {}
+    ~CItemEx() override;
 
-    /// A piece, and whose it is. False for one that is there already, by its index.
+    /// A piece, and whose it is. False for one that lies in a heap already, whichever that is: the server
+    /// numbers all of them.
     bool AddElement(const SDropItem_ItemCharEx& piece);
-    const std::vector<SDropItem_ItemCharEx>& Pieces() const { return m_pieces; }
+    std::vector<SDropItem_ItemCharEx> Pieces() const;
 
     void Configure() override;
     void SetCharInfo(const MsgAckCharInfo&) override {}
 
 private:
-    std::vector<SDropItem_ItemCharEx> m_pieces;
+    struct Piece {
+        std::int64_t heap;
+        SDropItem_ItemCharEx record;
+    };
+    static inline std::map<std::uint16_t, Piece> m_dicItem;  // of all heaps, by index
 };

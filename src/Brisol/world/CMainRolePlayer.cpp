@@ -18,14 +18,14 @@
 #include "Brisol/world/AutoBattle.h"
 #include "Brisol/world/CAPet.h"
 #include "Brisol/world/CAutoFindPath.h"
-#include "Brisol/world/CMonster.h"
 #include "Brisol/world/CSoul.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/GameMainCamera.h"
+#include "Brisol/world/GameMonsterMgr.h"
 #include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/JoyStickLogic.h"
 #include "Brisol/world/Outfit.h"
-#include "Brisol/world/OwnMonsters.h"
 #include "Brisol/world/ReputeListMgr.h"
 #include "Brisol/world/SkillUse.h"
 #include "Brisol/world/Targets.h"
@@ -185,18 +185,17 @@ void CMainRolePlayer::OnEvent(std::string_view event) {
 
 void CMainRolePlayer::SummonMonster(std::int32_t nMonsterId, int nCount, float fRadius, int nPosFlag) const {
     if (nMonsterId == 0 || fRadius < 0) return;
-    Creatures& creatures = *Creatures::Instance();
     for (int i = 1; i <= nCount; ++i) {
         const SummonPlace at = CalcNewPosAndRotate(*this, i, nCount, fRadius, nPosFlag, Random::Shared());
-        CMonster& monster = creatures.Add(std::make_unique<CMonster>(OwnMonsters::NewId(), 0, nMonsterId));
-        monster.Walk().Warp(at.place);
-        monster.Walk().TurnTo(at.heading);
-        monster.SetClientAI();
+        GameMonsterMgr::CreateMonsterToScenes(nMonsterId, at.place, at.heading);
     }
 }
 
 void CMainRolePlayer::DownRide() {
-    if (IsRiding()) m_lastRide = MountResID();
+    if (IsRiding()) {
+        DebugCustom::Log("发送骑宠休息消息！！！");
+        m_lastRide = MountResID();
+    }
     CPlayer::DownRide();
 }
 
@@ -292,6 +291,19 @@ void CMainRolePlayer::AddHP(std::int32_t nValue) {
                                      .stTagNum = -nValue,
                                      .nTagHp = hp + std::min(nValue, max - hp)},
                                     0);
+}
+
+void CMainRolePlayer::AddMP(std::int32_t nValue) {
+    GetWounds().SetMp(GetWounds().GetMp() + nValue);
+}
+
+void CMainRolePlayer::HideName(bool bHide) {
+    if (GetHUD()) GetHUD()->bHideAll = bHide;
+}
+
+void CMainRolePlayer::ShowTask() {
+    if (!EntityManager::GetEntity(m_taskEnt))
+        m_taskEnt = GameEffectMgr::Show("vfx_guangquan05", GetFigure().Root());
 }
 
 void CMainRolePlayer::ReqReLive(const FrameTime& time) {

@@ -44,10 +44,15 @@ public:
     /// Rolls so many metres to where it looks, at three times its speed or at the one that is given. False
     /// when it can't.
     bool Dodge(float metres, const CClientSkillPair& skill, float speed = 0);
-    /// Monsters come to it that no server leads; see CalcNewPosAndRotate for the flag.
+    /// Without a server: monsters come to it; see CalcNewPosAndRotate for the flag.
     void SummonMonster(std::int32_t nMonsterId, int nCount, float fRadius, int nPosFlag) const;
     /// Heals it, and shows by how much.
     void AddHP(std::int32_t nValue);
+    void AddMP(std::int32_t nValue);
+    /// What stands over its head: title, signs and health.
+    void HideName(bool bHide);
+    /// A ring round its feet says that it has something to do here.
+    void ShowTask();
 
     /// Remembers the mount, so that a long walk sits up again.
     void DownRide() override;
@@ -87,6 +92,7 @@ private:
     std::unique_ptr<AutoBattle> m_autoBattle;
     double m_sinceCrowd = 0;
     std::int32_t m_lastRide = 0;
+    std::uint32_t m_taskEnt = 0;
     bool m_isInFightCD = false;
     double m_untilTip = 0;
     std::int64_t m_hp = -1, m_hpMax = -1;  // of the record, as last seen

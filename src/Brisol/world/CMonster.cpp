@@ -2,6 +2,7 @@
 
 #include "Brisol/config/CSkillConfig.h"
 #include "Brisol/config/Cfg_Data.h"
+#include "Brisol/messages/CVantrelCommon.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/BattleState.h"
@@ -18,6 +19,7 @@
 #include "Brisol/world/GameMonsterMgr.h"
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/world/Moving.h"
+#include "Brisol/world/OwnMonsters.h"
 #include "Brisol/world/PlayerWay.h"
 #include "Brisol/world/WorldFights.h"
 #include "PellorEngine/GlobleConfig.h"
@@ -35,26 +37,17 @@ namespace {
 constexpr float kStroll = 1.2f;  // metres a second
 constexpr float kRange = 2.5f;   // metres from its place
 constexpr float kNotices = 4;    // metres to the player
-constexpr float kReach = 1.5f;   // metres from which it strikes
 }  // namespace
 
 void CMonster::RegisterCreator() {
     MapPoints::SetCreator({Type::eMatchType_Monster, Type::eMatchType_BOSS},
-                          [](const SceneItemPoint& point, std::int64_t uid) -> std::unique_ptr<CBiology> {
-                              return std::make_unique<CMonster>(uid, point.m_iTileIndex, point.m_iID);
+                          [](const SceneItemPoint& point, std::int64_t uid) {
+                              return GameMonsterMgr::Create(uid, point.m_iTileIndex, point.m_iID);
                           });
 }
 
-namespace {
-tEntity_Class KindOf(std::int32_t nMonsterID) {
-    const CMonsterPair* row = CMonsterTable::Instance()->Find(nMonsterID);
-    const bool isBoss = row && row->GetMonsterType() == eMonster_MonsterType::eMonsterType_Boss;
-    return isBoss ? tEntity_Class::tEntity_Class_Boss : tEntity_Class::tEntity_Class_Monster;
-}
-}  // namespace
-
 CMonster::CMonster(std::int64_t uid, std::int32_t nPointIndex, std::int32_t nMonsterID)
-    : CBiology(uid, tEntity_Class::tEntity_Class_Monster, KindOf(nMonsterID)),
+    : CBiology(uid, tEntity_Class::tEntity_Class_Monster, CVantrelCommon::GetChildType(nMonsterID)),
       m_nPointIndex(nPointIndex),
       m_nMonsterID(nMonsterID) {}
 
@@ -65,6 +58,15 @@ CMonster::~CMonster() {
 const CMonsterPair* CMonster::MonsterInfo() const {
     return CMonsterTable::Instance()->Find(m_nMonsterID);
 }
+
+namespace {
+/// The sounds of a beast are named like its model: "mus_wolf_attack" for "mdl_wolf".
+std::string SoundOf(const CMonsterPair& row) {
+    constexpr std::string_view kModel = "mdl_";
+    const ResInfoPtr look = ResInfosResource::GetResInfo(static_cast<std::uint32_t>(row.m_nResID));
+    return look && look->strName.starts_with(kModel) ? "mus_" + look->strName.substr(kModel.size()) : "";
+}
+}  // namespace
 
 void CMonster::Configure() {
     m_VecBornPos = GetPlace();
@@ -79,12 +81,15 @@ void CMonster::Configure() {
     if (GetHUD() && row->m_nNameHight > 0) GetHUD()->nameHeight = row->m_nNameHight;
     GetFigure().SetFootShadow(static_cast<std::uint32_t>(std::max(row->m_nShadowResId, 0)));
     if (row->m_nHp > 0) GetWounds().SetHp(row->m_nHp, row->m_nHp);
-    if (GlobleConfig::LocalVersion) SetClientAI();
+    SetCreatureSound(SoundOf(*row));
+    if (!GlobleConfig::LocalVersion) return;
+    SetClientAI();
+    m_bFristEnterScene = true;
 }
 
 void CMonster::SetLevel(std::int32_t nLevel) {
     m_nLevel = nLevel;
-    SetName(GetName());  // in its new colour
+    if (GetHUD()) GetHUD()->SetNameColor(CColor_Configure::Instance()->getColorex(GetTextColor()));
 }
 
 // How dangerous it is for the main hero.
@@ -146,23 +151,25 @@ bool CMonster::SummonMonster(std::int32_t nMonsterId, int nCount, float fRadius,
 }
 
 void CMonster::SetTimer(std::size_t nIndex, double fDelay, std::uint16_t nCount) {
-    if (nIndex < m_lstAITimer.size()) m_lstAITimer[nIndex] = {World::Get().Time().realNow, fDelay, nCount};
+    if (nIndex < GlobleConfig::AITimerMaxCount)
+        m_lstAITimer[nIndex] = {World::Get().Time().realNow, fDelay, nCount};
 }
 void CMonster::DelTimer(std::size_t nIndex) {
-    if (nIndex < m_lstAITimer.size()) m_lstAITimer[nIndex].dwStartTime = 0;
+    m_lstAITimer.erase(nIndex);
 }
 void CMonster::OnTime(double now) {
-    for (tagAITimer& timer : m_lstAITimer) {
+    for (auto& [index, timer] : m_lstAITimer) {
         if (timer.dwStartTime == 0 || timer.wCount == 0 || now <= timer.dwStartTime + timer.dwDelay) continue;
         timer.dwStartTime = now;
         if (timer.wCount != tagAITimer::kForEver && --timer.wCount == 0) timer.dwStartTime = 0;
     }
 }
 void CMonster::SetArray(std::size_t nIndex, std::uint16_t nValue) {
-    if (nIndex < m_LstArray.size()) m_LstArray[nIndex] = nValue;
+    if (nIndex < GlobleConfig::AICount) m_LstArray[nIndex] = nValue;
 }
 std::uint16_t CMonster::GetArray(std::size_t nIndex) const {
-    return nIndex < m_LstArray.size() ? m_LstArray[nIndex] : 0;
+    const auto found = m_LstArray.find(nIndex);
+    return found == m_LstArray.end() ? std::uint16_t{0} : found->second;
 }
 
 void CMonster::PlayCreatureSound(CreatureSound kind) const {
@@ -176,18 +183,29 @@ void CMonster::Knife(float fLiveTime, float fMod) {
     if (IsDied()) return;
     m_fKnifeLifeTime = fLiveTime;
     m_fKnifeMod = fMod;
-    GetFighter()->AddStatus(CSkillConfig::Instance()->m_nCutStateID, 1, *this);
+    const CSkillConfig& config = *CSkillConfig::Instance();
+    if (GetFighter()->AddStatus(config.m_nCutStateID, 1, *this) && config.m_nCutEffectID > 0)
+        SetKnifeEffectID(GameEffectMgr::CreateBindEffect(static_cast<std::uint32_t>(config.m_nCutEffectID),
+                                                         GetFigure(), fLiveTime));
+}
+void CMonster::SetKnifeEffectID(std::uint32_t uEffectID) {
+    GameEffectMgr::DeleteEffect(std::exchange(m_uKnifeEffectID, uEffectID));
 }
 bool CMonster::HasCutState() const {
     return GetFighter()->Status().IsHaveStatus(CSkillConfig::Instance()->m_nCutStateID);
 }
 void CMonster::ClearCutState() {
     GetFighter()->ClearStatusFromID(CSkillConfig::Instance()->m_nCutStateID);
-    GameEffectMgr::DeleteEffect(std::exchange(m_uKnifeEffectID, 0));
+    SetKnifeEffectID(0);
 }
 bool CMonster::IsCutState(std::int32_t nStatusID) {
     return static_cast<std::uint16_t>(nStatusID) ==
            static_cast<std::uint16_t>(CSkillConfig::Instance()->m_nCutStateID);
+}
+
+void CMonster::SelfMurder() {
+    GetWounds().SetHp(0, GetWounds().GetMaxHp());
+    m_bKilled = true;
 }
 
 bool CMonster::Thinking(const CMonsterPair& row) {
@@ -197,16 +215,18 @@ bool CMonster::Thinking(const CMonsterPair& row) {
     if (const CMainRolePlayer* body = player ? player->Body() : nullptr;
         body && GlobleConfig::LocalVersion && glm::distance(body->GetPlace(), GetPlace()) < kNotices)
         AutoLockTarget();
+    if (CBiology* camp = OwnMonsters::FBcbiology(); camp != this && !GetFighter()->Targets().Target())
+        GetFighter()->Targets().SetTarget(camp);
     CBiology* enemy = Enemy();
     if (!enemy) return false;
     Walk().speed = kRun;
-    if (const auto place = TryBattle(GetPlace(), enemy->GetPlace(), kReach / 2);
-        place && glm::distance(enemy->GetPlace(), GetPlace()) > kReach)
+    const float reach = GetCasterRange(*enemy);
+    if (const auto place = TryBattle(GetPlace(), enemy->GetPlace(), reach / 2);
+        place && glm::distance(enemy->GetPlace(), GetPlace()) > reach)
         return MoveToPos(*place);
     Walk().LookAt(enemy->GetPlace());
     const CClientSkillPair* skill = RollSkill(row);
     if (!skill || !RestoreAttack(*skill)) return false;
-    PlayCreatureSound(CreatureSound::Attack);
     WorldFights::Strike(*this, *skill, {enemy});
     return true;
 }
@@ -228,7 +248,7 @@ bool CMonster::AutoExecuteAI(StateID) {
 
 bool CMonster::CheckMove(StateID, const FrameTime&) {
     const CBiology* enemy = m_bClientAI ? Enemy() : nullptr;
-    return enemy && glm::distance(enemy->GetPlace(), GetPlace()) < kReach;
+    return enemy && glm::distance(enemy->GetPlace(), GetPlace()) < GetCasterRange(*enemy);
 }
 
 double CMonster::StandSeconds() const {
@@ -244,16 +264,31 @@ void CMonster::OnModelLoaded() {
 void CMonster::OnFallen() {
     GameMonsterMgr::OnDead(*this);
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    if (player && player->Body()) player->Body()->Targets().CheckTargetDead(*this);
+    if (player && player->Body()) {
+        player->Body()->Targets().SetKillMonsterNum(GameMonsterMgr::DeadRef());
+        player->Body()->Targets().CheckTargetDead(*this);
+    }
     Creatures::Instance()->DeleteBiology(GetUid());
+}
+
+void CMonster::CheckSound(const CMainRolePlayer* body) {
+    constexpr float kHeardFrom = 12;  // metres
+    const StateID state = State();
+    if (std::exchange(m_heard, state) == state || !body || IsHide() ||
+        glm::distance(body->GetPlace(), GetPlace()) > kHeardFrom)
+        return;
+    if (state == StateID::Idle) PlayCreatureSound(CreatureSound::Idle);
+    if (state == StateID::Attack) PlayCreatureSound(CreatureSound::Attack);
+    if (state == StateID::Strike) PlayCreatureSound(CreatureSound::BeHit);
+    if (state == StateID::Die) PlayCreatureSound(CreatureSound::Dead);
 }
 
 void CMonster::Update(const FrameTime& time) {
     CBiology::Update(time);
     OnTime(time.realNow);
-    if (std::exchange(m_isDead, IsDied()) != IsDied() && m_isDead) PlayCreatureSound(CreatureSound::Dead);
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     CMainRolePlayer* body = player ? player->Body() : nullptr;
+    CheckSound(body);
     // Without a server nobody tells of a team that could be fought.
     if (!body || m_bClientAI || body->Automatic().IsOn() || BattleState::IsFight || IsDied()) return;
     const float distance = glm::distance(body->GetPlace(), GetPlace());

@@ -1,5 +1,5 @@
 #pragma once
-#include <array>
+#include <map>
 
 #include "Brisol/world/CBiology.h"
 
@@ -32,6 +32,11 @@ public:
     std::int32_t GetLevel() const { return m_nLevel; }
     void SetLevel(std::int32_t nLevel);
 
+    /// From how far it strikes somebody: both stand there with their bodies.
+    float GetCasterRange(const CBiology& enemy) const {
+        return GetInteractRadius() + enemy.GetInteractRadius();
+    }
+
     /// Metres a second, by the rate that the server tells.
     static float SpeedOf(float fMoveRate) { return fMoveRate / 2; }
     /// The server moves it, and it doesn't go anywhere by itself.
@@ -57,22 +62,20 @@ public:
     /// The first part of the names of its sounds; without one nobody hears it.
     void SetCreatureSound(std::string prefix) { m_strCreateSound = std::move(prefix); }
     void PlayCreatureSound(CreatureSound kind) const;
+
     // A gesture may cut it open. That is a status, and stays for some seconds.
 
     void Knife(float fLiveTime, float fMod);
     bool HasCutState() const;
     void ClearCutState();
     static bool IsCutState(std::int32_t nStatusID);
-    /// The effect that shows it, which ends with it.
-    void SetKnifeEffectID(std::uint32_t uEffectID) { m_uKnifeEffectID = uEffectID; }
+    /// The effect that shows it, which ends with it. Knife gives it the usual one.
+    void SetKnifeEffectID(std::uint32_t uEffectID);
     float GetKnife_LifeTime() const { return m_fKnifeLifeTime; }
     float GetKnife_Mod() const { return m_fKnifeMod; }
 
     /// It dies of itself.
-    void SelfMurder() {
-        GetWounds().SetHp(0, GetWounds().GetMaxHp());
-        m_bKilled = true;
-    }
+    void SelfMurder();
 
     void Configure() override;
     void Update(const FrameTime& time) override;
@@ -97,6 +100,8 @@ private:
 
     /// Whom it fights. Who can't fight any more is forgotten.
     CBiology* Enemy();
+    /// What it begins to do is heard nearby.
+    void CheckSound(const CMainRolePlayer* body);
     /// One step of a fight; false when it doesn't fight.
     bool Thinking(const CMonsterPair& row);
 
@@ -105,11 +110,11 @@ private:
     std::int32_t m_nLevel = 0;
     Vec2 m_VecBornPos{0};  // its place
     bool m_bClientAI = false;
-    bool m_isArmed = true;  // it hasn't met the player since he has come near
-    bool m_isDead = false;
+    bool m_isArmed = true;            // it hasn't met the player since he has come near
+    StateID m_heard = StateID::Null;  // what it did when it was last heard
     std::string m_strCreateSound;
     float m_fKnifeLifeTime = 0, m_fKnifeMod = 0;
     std::uint32_t m_uKnifeEffectID = 0;
-    std::array<tagAITimer, 20> m_lstAITimer{};
-    std::array<std::uint16_t, 10> m_LstArray{};
+    std::map<std::size_t, tagAITimer> m_lstAITimer;
+    std::map<std::size_t, std::uint16_t> m_LstArray;
 };

@@ -5,7 +5,7 @@
 #include "Brisol/player/WQ_GameMainLogic.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MapPointTables.h"
-#include "Brisol/tables/NpcTables.h"
+#include "Brisol/tables/NpcShopTables.h"
 #include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/GameEffectMgr.h"
@@ -36,6 +36,11 @@ CNpc::CNpc(std::int64_t uid, std::int32_t nNpcID)
 void CNpc::Configure() {
     const CNpcPair* row = FindRow(m_nNpcID);
     if (!row) return DebugCustom::LogError("error npcid---" + std::to_string(m_nNpcID));
+    constexpr std::int32_t kSells = 10086;
+    m_prop.NPCID = static_cast<std::uint32_t>(m_nNpcID);
+    m_prop.strName = row->m_strNpcName;
+    m_prop.nLevel = row->m_nLevel;
+    if (!CNpcShopListTable::Instance()->GetNpcShopItems(m_nNpcID).empty()) m_prop.nFunc = kSells;
     if (row->m_fBodyModify > 0) GetFigure().SetScale(row->m_fBodyModify);
     GetFigure().Show(row->m_nModelId);
     GetFigure().Root().SetName("npc_" + std::to_string(m_nNpcID));

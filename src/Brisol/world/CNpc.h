@@ -1,6 +1,17 @@
 #pragma once
 #include "Brisol/player/CNpcInfoMgr.h"
+#include "Brisol/tables/NpcTables.h"
 #include "Brisol/world/CBiology.h"
+
+/// The names under which the colours of names are configured.
+struct NameConfig {
+    static constexpr std::string_view MasterColor = "SelfPlayNameColor";
+    static constexpr std::string_view PlayerColor = "PlayerNameColor";
+    static constexpr std::string_view MonsterLowGradeColor = "MonsterLowNameColor";
+    static constexpr std::string_view MonsterMidGradeColor = "MonsterMidNameColor";
+    static constexpr std::string_view MonsterHighGradeColor = "MonsterHighNameColor";
+    static constexpr std::string_view NpcColor = "NpcNameColor";
+};
 
 /// Somebody on the map: who comes near is spoken to, unless it is a statue.
 class CNpc : public CBiology {
@@ -12,6 +23,8 @@ public:
 
     /// In the table of people.
     std::int32_t NpcID() const { return m_nNpcID; }
+    /// What he is there for besides his talk; 0 for most.
+    std::int32_t GetFuncId() const { return m_prop.nFunc; }
     void Configure() override;
     void Update(const FrameTime& time) override;
     void OnTouched() override;
@@ -22,6 +35,7 @@ private:
     void PlaceTaskMark();
 
     std::int32_t m_nNpcID;
+    NPCCommonProperty m_prop;  // what he shares with others of his kind
     eNPCTipsType m_taskstate{};
     std::uint32_t m_taskEnt = 0;  // the mark above its head that tells of it
     bool m_isArmed = false;       // the player has been out of reach since it arrived or was spoken to

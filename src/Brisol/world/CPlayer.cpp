@@ -33,7 +33,7 @@ bool IsBattleField() {
 
 CPlayer::CPlayer(std::int64_t uid, std::uint32_t characterID, std::int32_t nResID, tEntity_Class kind,
                  tEntity_Class childKind)
-    : CBiology(uid, kind, childKind), m_resId(nResID) {
+    : CBiology(uid, kind, childKind, eEntityType::eComponentEntity), m_resId(nResID) {
     constexpr std::uint8_t kNoSide = 3;
     m_PropertyPublic.nPDBID = static_cast<std::int32_t>(characterID);
     m_PropertyPublic.byCampeID = kNoSide;
@@ -52,6 +52,18 @@ void CPlayer::Configure() {
     if (IsSet(m_PropertyPublic.dwGoddessID) && !m_godEnt)
         SetGodEnt(static_cast<std::int32_t>(m_PropertyPublic.dwGoddessID));
     if (IsSet(m_PropertyPublic.dwRidePetID)) PushCommand(StateID::Riding);
+}
+
+void CPlayer::CopyLook(const CPlayer& other) {
+    m_PropertyPublic = other.m_PropertyPublic;
+    lstEquips = other.lstEquips;
+    m_resId = other.m_resId;
+}
+
+// During a cutscene those who come are out of sight like all others.
+void CPlayer::OnMsgEnterMySight() {
+    EnterScene();
+    SetHide(GamePlayerMgr::IsShield(), true);
 }
 
 void CPlayer::SetEquip(eEquipType equipType, std::uint32_t uEquipID) {
@@ -130,7 +142,7 @@ void CPlayer::SetCharInfo(const MsgAckCharInfo& info) {
     SetName(info.szDisplayName);
     m_PropertyPublic.nSex = info.m_ucSex;
     m_PropertyPublic.nOccupation = info.m_ucProfession;
-    m_PropertyPublic.nVipLevel = info.nVIP.shVIPLevel;
+    SetPlayerVipLevel(info.nVIP.shVIPLevel);
     m_dwOwnAttribute = info.ownAttribute;
     SetReputeName(
         ReputeListMgr::get_player_reputname_byindex(info.szReputeName, info.uchCurTitle, info.m_ucSex));

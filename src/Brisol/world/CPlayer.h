@@ -63,9 +63,10 @@ public:
     /// Where one sees a piece of that kind.
     static eComponent Equip2Component(eEquipType equipType, eComponentType kind);
 
+    void SetPlayerVipLevel(std::int32_t nVipLevel) { m_PropertyPublic.nVipLevel = nVipLevel; }
+
     /// Its side on a battlefield.
     std::uint8_t GetCampId() const override { return m_PropertyPublic.byCampeID; }
-    void SetCampId(std::uint8_t byCampeID) { m_PropertyPublic.byCampeID = byCampeID; }
     /// The battle that it takes part in, and its side among the gods.
     StCharBattle& GetBattleProperty() { return m_stCharBattle; }
     bool IsInBattle() const { return m_stCharBattle.nBattleID != -1; }
@@ -81,6 +82,7 @@ public:
     /// It wants its title shown, or no longer.
     void ChangeOwnAttribute();
 
+    void OnMsgEnterMySight() override;
     bool PushCommand(StateID id) override;
     using CBiology::PushCommand;
     bool IsNative() const override { return GetDBid() == 0; }
@@ -98,6 +100,8 @@ public:
     bool AutoExecuteAI(StateID fromId) override;
 
 protected:
+    /// Is dressed like the other one, and has the same company.
+    void CopyLook(const CPlayer& other);
     void SetUsualSpeed() { Walk().speed = m_speed; }
     /// What it looks like, unless it is another being at the moment.
     void ShowModel(std::int32_t nResID);

@@ -5,6 +5,7 @@
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/Fighter.h"
 #include "Brisol/world/SkillUse.h"
 #include "Brisol/world/WorldFights.h"
 #include "platform/Random.h"
@@ -25,7 +26,7 @@ bool CPlayerRobotMonster::AutoExecuteAI(StateID) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     CMainRolePlayer* target = player ? player->Body() : nullptr;
     const CClientSkillPair* skill = UseSkill();
-    if (!target || !skill || target->IsDied()) return false;
+    if (!target || !skill || target->IsDied() || target->GetFighter()->WaitsInArena()) return false;
     const float reach = SkillUse::GetCasterRange(skill->m_uid);
     if (glm::distance(target->GetPlace(), GetPlace()) > reach)
         return MoveToPos(target->GetPlace(), reach - kWellInside);

@@ -3,7 +3,12 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/CNpc.h"
 #include "Brisol/world/GameAurasMgr.h"
+#include "Brisol/world/GameMonsterMgr.h"
+#include "Brisol/world/MonsterThings.h"
+#include "PellorEngine/GlobleConfig.h"
+#include "Utilites/DebugCustom.h"
 #include "platform/scene3d/Raycast.h"
 #include "platform/scene3d/TriangleTree.h"
 
@@ -16,6 +21,37 @@ void Creatures::Enter(std::unique_ptr<CBiology> creature) {
     DeleteBiology(creature->GetUid());
     m_all.push_back(std::move(creature));
     m_all.back()->Configure();
+}
+
+std::unique_ptr<CBiology> Creatures::CreateBiology(tEntity_Class kind, std::int64_t uid, std::int32_t number,
+                                                   std::int32_t nResID) {
+    using enum tEntity_Class;
+    switch (kind) {
+        case tEntity_Class_Player:
+            return std::make_unique<CPlayer>(uid, static_cast<std::uint32_t>(number), nResID);
+        case tEntity_Class_SlavePerson:
+            return std::make_unique<CServant>(uid);
+        case tEntity_Class_Npc:
+            return std::make_unique<CNpc>(uid, number);
+        case tEntity_Class_Monster:
+            return GameMonsterMgr::Create(uid, static_cast<std::int32_t>(uid), number);
+        case tEntity_Class_Trap:
+        case tEntity_Class_Box:
+        case tEntity_Class_BlockItem:
+            return CMonsterThing::Create(kind, uid, number);
+        case tEntity_Class_None:
+            DebugCustom::LogError("没有对应的实体对象,创建失败");
+            break;
+        default:
+            break;
+    }
+    DebugCustom::LogError("创建角色失败");
+    return nullptr;
+}
+
+CBiology* Creatures::FindBiologyByName(std::string_view name) const {
+    const auto found = std::ranges::find_if(m_all, [name](const auto& one) { return one->IsNamed(name); });
+    return found == m_all.end() ? nullptr : found->get();
 }
 
 CBiology* Creatures::FindBiology(std::int64_t uid) const {
@@ -68,7 +104,7 @@ CBiology* Creatures::Pick(const Ray& ray) const {
     const auto canBePicked = [](CBiology& creature) {  // of a crowd some are hidden
         return creature.m_bInSight && !creature.IsDied() && creature.GetFigure().Root().ActiveSelf();
     };
-    for (const RayHit& hit : RaycastAll(ray)) {
+    for (const RayHit& hit : RaycastAll(ray, ~0u, GlobleConfig::s_RayMaxDis)) {
         const Entity* entity = GameObjectHelper::FindEntity(*hit.object);
         if (!entity) continue;
         for (const auto& creature : m_all)
@@ -81,7 +117,7 @@ CBiology* Creatures::Pick(const Ray& ray) const {
         const Vec3 foot = creature->GetPos();
         const Box box{foot - Vec3(kAround, 0, kAround),
                       foot + Vec3(kAround, creature->GetFigure().Height(), kAround)};
-        if (const auto enters = EnterBox(box, ray.origin, 1.0f / ray.direction, kAnyDistance))
+        if (const auto enters = EnterBox(box, ray.origin, 1.0f / ray.direction, GlobleConfig::s_RayMaxDis))
             consider(*creature, *enters);
     }
     return picked;
@@ -102,7 +138,11 @@ void Creatures::Update(const FrameTime& time) {
     m_leaving.clear();
 }
 
-void Creatures::Clean() {
-    m_all.clear();
+void Creatures::Clean(bool bNative) {
+    std::erase_if(m_all, [bNative](const auto& creature) {
+        const bool stays = bNative && creature->IsPlayer() && creature->IsNative() && !creature->IsMainRole();
+        if (stays) creature->GetFigure().SetVisible(false);
+        return !stays;
+    });
     m_leaving.clear();
 }

@@ -22,8 +22,15 @@ public:
         Enter(std::move(creature));
         return added;
     }
+    /// What the server names by its class: players by the number of the character, and with a model of their
+    /// own, people and monsters by that of their table. Null, with a line in the log, for what nobody makes
+    /// this way. It isn't in the scene yet.
+    static std::unique_ptr<CBiology> CreateBiology(tEntity_Class kind, std::int64_t uid,
+                                                   std::int32_t number = 0, std::int32_t nResID = 0);
     /// Null for an unknown id.
     CBiology* FindBiology(std::int64_t uid) const;
+    /// The first one of that name, in any letter case.
+    CBiology* FindBiologyByName(std::string_view name) const;
     /// It is gone at the end of the frame's updates; a creature may delete itself.
     void DeleteBiology(std::int64_t uid);
     /// Whom a finger means there, of those who live, or null. See Camera::RayAt.
@@ -33,7 +40,9 @@ public:
     std::int64_t NewId() { return --m_lastOwnId; }
 
     void Update(const FrameTime& time);
-    void Clean();
+    /// With `bNative` the players that only this client knows come along to the next map, unseen until
+    /// GamePlayerMgr places them there.
+    void Clean(bool bNative = false);
 
 private:
     void Enter(std::unique_ptr<CBiology> creature);

@@ -1,16 +1,30 @@
 #pragma once
 #include <cstdint>
+#include <memory>
 
+#include "platform/Math.h"
+
+class CBiology;
 class CMonster;
 
 /// The monsters among the creatures of the scene.
 class GameMonsterMgr {
 public:
+    /// What the monster table says it is: somebody, a trap, a box, a blocker or a cart. The point is that of
+    /// the map.
+    static std::unique_ptr<CBiology> Create(std::int64_t uid, std::int32_t nPointIndex,
+                                            std::int32_t nMonsterID);
+    /// Without a server: one of the table comes there and fights by itself. Null with one, for things and
+    /// for an unknown kind.
+    static CMonster* CreateMonsterToScenes(std::int32_t nMonsterID, Vec2 place, float heading);
+
     /// During a cutscene. Call it again for those who come later.
     static void SetHide(bool bHide);
     /// None of them thinks until they may again.
     static void SetAllMonsterStopThink(bool bStop);
     static void SetAllMonsterHideName(bool bHide);
+    /// The player has won a place of his own: they stop, and he needn't look for others.
+    static void KillAllMonster();
 
     // Since the player has come to the map: how many have appeared before his eyes, and how many have died.
 
@@ -23,7 +37,7 @@ public:
     static void OnAppeared(const CMonster& monster);
     static void OnDead(const CMonster& monster);
     /// The map is left.
-    static void CleanUp() { m_nCreateRef = m_nDeadRef = 0; }
+    static void CleanUp();
 
 private:
     static inline std::int32_t m_nCreateRef = 0, m_nDeadRef = 0, m_nMonsterIDByDead = 0;

@@ -8,6 +8,7 @@
 #include "Brisol/world/CPlayerRobotMonster.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/Fighter.h"
+#include "PellorEngine/scenes/SceneManager.h"
 
 namespace {
 
@@ -15,24 +16,22 @@ CMainRolePlayer* Body() {
     return GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr;
 }
 
+/// Null for who only acts in a cutscene, too.
+CPlayer* AsPlayer(CBiology* creature) {
+    return creature->IsSceneItem() ? nullptr : dynamic_cast<CPlayer*>(creature);
+}
+
 template <typename Test>
 CPlayer* Find(Test test) {
     for (const auto& creature : Creatures::Instance()->All())
-        if (auto* player = dynamic_cast<CPlayer*>(creature.get()); player && test(*player)) return player;
+        if (auto* player = AsPlayer(creature.get()); player && test(*player)) return player;
     return nullptr;
-}
-
-bool IsSameName(std::string_view a, std::string_view b) {
-    const auto lower = [](char c) { return c >= 'A' && c <= 'Z' ? static_cast<char>(c - 'A' + 'a') : c; };
-    return std::equal(a.begin(), a.end(), b.begin(), b.end(),
-                      [lower](char x, char y) { return lower(x) == lower(y); });
 }
 
 }  // namespace
 
 CPlayer* GamePlayerMgr::Get(std::string_view name) {
-    if (name.empty()) return nullptr;
-    return Find([name](const CPlayer& player) { return IsSameName(player.GetName(), name); });
+    return Find([name](const CPlayer& player) { return player.IsNamed(name); });
 }
 
 CPlayer* GamePlayerMgr::GetByDBID(std::uint32_t id) {
@@ -67,12 +66,6 @@ CPlayer* GamePlayerMgr::GetDanceTeamer(std::int32_t nTeamID) {
     return nullptr;
 }
 
-CServant& GamePlayerMgr::CreateSalver(std::int64_t uid, Vec2 place) {
-    CServant& servant = Creatures::Instance()->Add(std::make_unique<CServant>(uid));
-    servant.Walk().Warp(place);
-    return servant;
-}
-
 CPlayerRobotMonster& GamePlayerMgr::CreatePlayerRobot(std::int32_t profession, Vec2 place) {
     Creatures& all = *Creatures::Instance();
     auto& robot = all.Add(std::make_unique<CPlayerRobotMonster>(all.NewId(), profession));
@@ -91,14 +84,25 @@ void GamePlayerMgr::SetHide(bool bHide, bool bNative) {
     Update();
 }
 
+void GamePlayerMgr::OnArrived() {
+    constexpr float kNearest = 2, kFarthest = 6;
+    const CMainRolePlayer* body = Body();
+    if (!body) return;
+    for (const auto& creature : Creatures::Instance()->All()) {
+        if (!creature->IsPlayer() || creature.get() == body) continue;
+        creature->Walk().Warp(
+            SceneManager::GetInstance()->RandomPosInRange(body->GetPlace(), kFarthest, kNearest));
+        creature->GetFigure().SetVisible(true);
+    }
+}
+
 void GamePlayerMgr::Update() {
     constexpr std::size_t kPlayerRenderMax = 30;
     const CMainRolePlayer* body = Body();
     if (!body) return;
     std::vector<CPlayer*> others;
     for (const auto& creature : Creatures::Instance()->All())
-        if (auto* player = dynamic_cast<CPlayer*>(creature.get()); player && player != body)
-            others.push_back(player);
+        if (auto* player = AsPlayer(creature.get()); player && player != body) others.push_back(player);
     const auto distance = [body](const CPlayer* player) {
         return glm::distance(player->GetPlace(), body->GetPlace());
     };

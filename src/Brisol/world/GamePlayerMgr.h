@@ -9,7 +9,6 @@
 
 class CPlayer;
 class CPlayerRobotMonster;
-class CServant;
 
 /// The players among the creatures of the scene, and who of them is drawn.
 class GamePlayerMgr {
@@ -24,13 +23,14 @@ public:
     static bool IsDancer(const CPlayer& player);
     /// The first of a team, or null.
     static CPlayer* GetDanceTeamer(std::int32_t nTeamID);
-    static CServant& CreateSalver(std::int64_t uid, Vec2 place);
     /// Somebody who attacks the local player.
     static CPlayerRobotMonster& CreatePlayerRobot(std::int32_t profession, Vec2 place);
 
     /// Hides all others, also those who come later; with `bNative` the local player's body too.
     static void SetHide(bool bHide, bool bNative);
     static bool IsShield() { return m_bShield; }
+    /// Those who have come along with the local player stand round him.
+    static void OnArrived();
     /// Shows those who may be seen: of a crowd only the nearest.
     static void Update();
 

@@ -21,9 +21,11 @@
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/GameMainCamera.h"
 #include "Brisol/world/GameMonsterMgr.h"
+#include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/GameSceneAnimationMgr.h"
 #include "Brisol/world/LocalWorld.h"
 #include "Brisol/world/MapPoints.h"
+#include "Brisol/world/PlayerControl.h"
 #include "Brisol/world/PreLoad.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/SceneInfo.h"
@@ -116,8 +118,9 @@ void MapChange::Go(std::int32_t nMapID, std::optional<Vec2> place, float heading
 
 void MapChange::LeaveScene() {
     GameSceneAnimationMgr::Instance()->SkipAll();
+    PlayerControl::Instance()->CleanUp();
     if (GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->SetBody(nullptr);
-    Creatures::Instance()->Clean();
+    Creatures::Instance()->Clean(true);
     GameMonsterMgr::CleanUp();
     GameEffectMgr::DeleteAllEffect();
     MapPoints::Instance()->Clear();
@@ -177,6 +180,7 @@ void MapChange::EnterWorld(const CWorldMapCfgPair& map) {
     body.Walk().Warp(ArrivalPlace(map));
     body.Walk().TurnTo(m_heading);
     player->SetBody(&body);
+    GamePlayerMgr::OnArrived();
     player->GetCharInfo().m_autoSceneinfo->SavedMapInfo(m_nMapID);
     GameMain::GetInstance()->SwitchGameState(map.IsFightMap()     ? eGameState::eFight
                                              : map.IsExploreMap() ? eGameState::eProbe

@@ -2,17 +2,67 @@
 
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/CNpc.h"
 #include "Brisol/world/PlayerWay.h"
 #include "PellorEngine/scenes/SceneManager.h"
+#include "platform/draw/MousePointer.h"
+
+namespace {
+/// By what he is there for.
+MouseImage OfPerson(const CBiology& creature) {
+    const auto* person = dynamic_cast<const CNpc*>(&creature);
+    switch (person ? person->GetFuncId() : 0) {
+        case 10086:
+            return MouseImage::eShop;
+        case 10087:
+            return MouseImage::eSoul;
+        case 10088:
+        case 10090:
+        case 10091:
+            return MouseImage::eAperture;
+        case 10089:
+            return MouseImage::ePit;
+        default:
+            return MouseImage::eDialog;
+    }
+}
+
+/// By its kind alone; whether the player may do it now is for PlayerTargets to say.
+bool IsTargetCanBeAttacked(const CBiology& creature) {
+    if (creature.IsMonster() || creature.IsBoss() || creature.IsUnique() || creature.IsBreakItem() ||
+        creature.IsTruck())
+        return true;
+    return !creature.IsNative() && !creature.IsSceneItem() && !creature.IsFamilyGuard() &&
+           !creature.IsSoul() && !creature.IsBlockItem();
+}
+}  // namespace
+
+MousePointer PointerOf(MouseImage image) {
+    using enum MouseImage;
+    switch (image) {
+        case eCommon:
+            return MousePointer::Arrow;
+        case eAttack:
+        case eLock:
+            return MousePointer::Cross;
+        case eTransmit:
+        case eSearch:
+            return MousePointer::Move;
+        case eCannotUse:
+            return MousePointer::Forbidden;
+        default:
+            return MousePointer::Hand;
+    }
+}
 
 MouseImage MouseImageOf(const CBiology& creature, CMainRolePlayer& body) {
     if (creature.IsDied()) return MouseImage::eCommon;
     if (creature.IsChunnel() || creature.IsTrap()) return MouseImage::eTransmit;
     if (creature.IsDropItem() || creature.IsBox()) return MouseImage::ePickup;
-    if (creature.GetClassId() == tEntity_Class::tEntity_Class_Collect) return MouseImage::eCollect;
-    if (creature.IsNpc()) return MouseImage::eDialog;
+    if (creature.IsCollection()) return MouseImage::eCollect;
+    if (creature.IsNpc()) return OfPerson(creature);
     if (creature.IsSlavePerson()) return MouseImage::eServant;
-    return body.Targets().IsValidTarget(&creature) ? MouseImage::eAttack : MouseImage::eCommon;
+    return &creature != &body && IsTargetCanBeAttacked(creature) ? MouseImage::eAttack : MouseImage::eCommon;
 }
 
 namespace {
@@ -37,6 +87,10 @@ bool OnProcess_PickTarget(CBiology& creature, CMainRolePlayer& body) {
             if (creature.IsBaseMonster()) return PlayerWay::GoTo(creature);  // it may stroll away meanwhile
             break;
         case MouseImage::eDialog:
+        case MouseImage::eShop:
+        case MouseImage::eSoul:
+        case MouseImage::eAperture:
+        case MouseImage::ePit:
             return glm::distance(body.GetPlace(), creature.GetPlace()) <= talks ||
                    GoBefore(creature, talks - kBesideSomebody, body);
         case MouseImage::ePickup:

@@ -2,6 +2,7 @@
 
 class CBiology;
 class CMainRolePlayer;
+enum class MousePointer;
 
 /// What lies under a finger or a mouse, and so what a tap there does.
 enum class MouseImage {
@@ -28,6 +29,9 @@ enum class MouseImage {
 
 /// What somebody else is for the player.
 MouseImage MouseImageOf(const CBiology& creature, CMainRolePlayer& body);
+
+/// How a desktop shows it.
+MousePointer PointerOf(MouseImage image);
 
 /// The player has tapped him: goes to him as far as there is need, and does what one does with him. False
 /// when there is no way.

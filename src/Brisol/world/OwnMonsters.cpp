@@ -2,6 +2,7 @@
 
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
 
 std::int64_t OwnMonsters::NewId() {
@@ -15,8 +16,18 @@ std::int64_t OwnMonsters::NewId() {
     return id;
 }
 
-CBiology* OwnMonsters::FindBiologyByName(std::string_view name) {
-    for (const auto& creature : Creatures::Instance()->All())
-        if (creature->GetName() == name) return creature.get();
-    return nullptr;
+namespace {
+Ref<CBiology> s_FBcbiology;
+bool s_hasCamp = false;  // nobody has looked yet what has become of it
+}  // namespace
+
+void OwnMonsters::SetFBcbiology(CBiology* monster) {
+    s_FBcbiology = monster;
+    s_hasCamp = monster;
+}
+
+CBiology* OwnMonsters::FBcbiology() {
+    if (s_FBcbiology && !s_FBcbiology->IsDied()) return s_FBcbiology.Get();
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    return std::exchange(s_hasCamp, false) && player ? player->Body() : nullptr;
 }

@@ -1,6 +1,5 @@
 #pragma once
 #include <cstdint>
-#include <string_view>
 
 class CBiology;
 
@@ -10,12 +9,14 @@ struct OwnMonsters {
     /// out.
     static std::int64_t NewId();
 
-    /// The monster that a camp is about, by its kind.
+    /// The monster that a camp is about, by its kind. Once it is there the others fight it, and the
+    /// first who sees that it has died turns to the player.
     static void SetMonsterCamp(std::int32_t nMonsterID) { m_nFBMonsterID = nMonsterID; }
     static std::int32_t FBMonsterID() { return m_nFBMonsterID; }
-
-    /// The first creature of that name, or null.
-    static CBiology* FindBiologyByName(std::string_view name);
+    /// Null when the map is left.
+    static void SetFBcbiology(CBiology* monster);
+    /// Whom monsters without an enemy fight; null for nobody.
+    static CBiology* FBcbiology();
 
 private:
     static inline std::int32_t m_nFBMonsterID = 0;

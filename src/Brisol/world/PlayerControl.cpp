@@ -22,6 +22,7 @@
 #include "PellorEngine/sound/SoundManager.h"
 #include "platform/InputState.h"
 #include "platform/SceneObject.h"
+#include "platform/draw/MousePointer.h"
 #include "platform/scene3d/Camera.h"
 #include "platform/scene3d/Particles.h"
 #include "platform/ui/Canvas.h"
@@ -194,7 +195,9 @@ void PlayerControl::RegisterAllInput() {
     for (const auto& key : kKeys) addKey(key.key, eKS_Down, key.name);
 }
 
-void PlayerControl::Update(const FrameTime&) {
+void PlayerControl::SingletonUpdate(const FrameTime& time) {
+    UpdateHitTargetHighLight(time.realNow);
+    UpdatePointer(time);
     if (!IsInControl()) {
         m_pressed.reset();
         m_moveState = eMST_None;
@@ -203,6 +206,23 @@ void PlayerControl::Update(const FrameTime&) {
     if (m_HighLightBiology && (m_HighLightBiology->IsDied() || !m_HighLightBiology->m_bInSight))
         HightLightCreature(nullptr);
     Zoom();
+}
+
+void PlayerControl::UpdatePointer(const FrameTime& time) {
+    constexpr double kLooksEvery = 0.1;
+    using enum MouseImage;
+    if ((m_sinceLook += time.realDelta) < kLooksEvery) return;
+    m_sinceLook = 0;
+    const Camera* camera = IsInControl() ? Camera::Main() : nullptr;
+    const bool isOnWorld = camera && !Canvas::Get().Input().Pick(Pointer());
+    const CBiology* selected = isOnWorld ? Creatures::Instance()->Pick(camera->RayAt(Pointer())) : nullptr;
+    if (selected && selected->IsPet()) return;
+    if (m_mtype == eTeam || m_mtype == eSale || m_mtype == eSplit || m_mtype == eLock)
+        return ShowMousePointer(PointerOf(m_mtype));
+    m_mtype = selected                                                     ? MouseImageOf(*selected, *Body())
+              : isOnWorld && InputState::Get().MouseHeld(InputState::Left) ? eSearch
+                                                                           : eCommon;
+    ShowMousePointer(PointerOf(m_mtype));
 }
 
 void PlayerControl::ProcessMouseInput(const MouseState& mouse, Vec2, float, const FrameTime& time) {
@@ -332,11 +352,38 @@ void PlayerControl::HightLightCreature(CBiology* creature, Color color) {
         m_HighLightBiology->GetFigure().ApplyMaterial(ST_ORIGIN);
     EntityManager::DeleteEntity(std::exchange(m_ring, 0));
     m_HighLightBiology = creature;
+    m_highLight = color;
     if (!creature) return;
     creature->GetFigure().ApplyMaterial(ST_OUTLINE, color);
     const bool isEnemy = Body() && Body()->Targets().IsValidTarget(creature);
     m_ring =
         GameEffectMgr::Show(isEnemy ? "vfx_guangquan02" : "vfx_guangquan01", creature->GetFigure().Root());
+}
+
+void PlayerControl::AddElement_HTHL(double now, CBiology& creature) {
+    const ShaderType look = creature.GetFigure().Material();
+    if (look != ST_ORIGIN && look != ST_OUTLINE) return;  // it fades, or is seen through a wall
+    creature.GetFigure().ApplyMaterial(ST_OUTLINE, {1, 1, 1, 1});
+    m_HighLightBiology_HitTarget[creature.GetUid()] = {&creature, now};
+}
+
+void PlayerControl::CleanUp() {
+    HightLightCreature(nullptr);
+    m_HighLightBiology_HitTarget.clear();
+    m_mtype = MouseImage::eCommon;
+}
+
+void PlayerControl::UpdateHitTargetHighLight(double now) {
+    std::erase_if(m_HighLightBiology_HitTarget, [this, now](const auto& one) {
+        const auto& [creature, since] = one.second;
+        if (creature && now - since < GlobleConfig::HitTargetHighLightShowTime) return false;
+        if (!creature || creature->GetFigure().Material() != ST_OUTLINE) return true;
+        if (creature == m_HighLightBiology)
+            creature->GetFigure().ApplyMaterial(ST_OUTLINE, m_highLight);
+        else
+            creature->GetFigure().ApplyMaterial(ST_ORIGIN);
+        return true;
+    });
 }
 
 void PlayerControl::ShowMoveEffect(Vec3 place) {

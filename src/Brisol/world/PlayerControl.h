@@ -1,7 +1,10 @@
 #pragma once
 #include <cstdint>
+#include <map>
 #include <optional>
 
+#include "Brisol/world/MouseImage.h"
+#include "PellorEngine/Singleton.h"
 #include "platform/FrameTime.h"
 #include "platform/Math.h"
 #include "platform/Object.h"
@@ -15,7 +18,7 @@ struct Ray;
 /// What fingers, mouse and keys do in the world: a tap walks there or to whoever stands there, wheel and
 /// two fingers bring the camera nearer. What each key does stands in the lists of PlayerControl.cpp. Strokes
 /// and double taps are those of CFingerMgr; a tap on the own figure lets it fight by itself, or ends that.
-class PlayerControl {
+class PlayerControl : public Singleton {
 public:
     static PlayerControl* Instance();
 
@@ -23,12 +26,24 @@ public:
     void RegisterAllInput();
     /// A tap on the world, in the canvas's coordinates. False where there is nothing to walk to.
     bool CheckClick(Vec2 position);
-    void Update(const FrameTime& time);
+    void SingletonUpdate(const FrameTime& time) override;
     /// Draws an outline in that colour around one creature, and a ring below it, or around none. The one
     /// before loses its own.
     void HightLightCreature(CBiology* creature, Color color = {1, 0.85f, 0.35f, 1});
 
+    /// Somebody has been struck: a white outline tells it for a moment.
+    void AddElement_HTHL(double now, CBiology& creature);
+
+    /// The scene is left.
+    void CleanUp();
+
+    /// What the mouse lies on. It changes by itself, but for those kinds that somebody has set and that
+    /// don't come from the world: team, sale, split and lock.
+    MouseImage GetMouseStatue() const { return m_mtype; }
+    void SetPointer(MouseImage type) { m_mtype = type; }
+
 private:
+    PlayerControl() : Singleton(true) {}
     void ProcessMouseInput(const MouseState& mouse, Vec2 position, float zoom, const FrameTime& time);
     void LeftMouseDown(const FrameTime& time);
     void LeftMouseUp(const FrameTime& time);
@@ -41,6 +56,9 @@ private:
     void Zoom();
     bool TurnTowards(const Ray& ray);
     void ShowMoveEffect(Vec3 place);
+    void UpdateHitTargetHighLight(double now);
+    /// Looks a few times a second what lies under the mouse.
+    void UpdatePointer(const FrameTime& time);
 
     std::uint32_t m_uLeftUp = 0, m_uLeftHold = 0, m_uLeftDown = 0, m_uRightDown = 0;
     std::uint32_t m_moveState = 0;  // eMoveStateType of the keys that are held
@@ -51,4 +69,12 @@ private:
     std::uint32_t m_moveTargetShow = 0;  // the effect above it
     std::uint32_t m_ring = 0;            // below the target; an entity
     Ref<CBiology> m_HighLightBiology;
+    Color m_highLight{};
+    struct CHitTarget_HighLightShow {
+        Ref<CBiology> biology;
+        double fStartTime;  // real time
+    };
+    std::map<std::int64_t, CHitTarget_HighLightShow> m_HighLightBiology_HitTarget;
+    MouseImage m_mtype{};
+    double m_sinceLook = 0;
 };

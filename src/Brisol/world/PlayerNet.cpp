@@ -60,7 +60,6 @@ void PlayerNet::RegisterMessages() {
     OnMessage<&PlayerNet::OnExit>();
     // They only end the wait.
     OnAnswer<MSG_S_C_ACK_GetItem>();
-    OnAnswer<Msg_S_C_Ack_PickItem>();
     OnAnswer<Msg_S_C_Control_Model>();
     OnAnswer<Msg_S_C_FirstOpenServerTime>();
     OnAnswer<Msg_S_C_Send_AdsDataInfo>();
@@ -94,10 +93,14 @@ void PlayerNet::OnLevelUp(const MsgHeader& header, const MsgCharacterLevelup& me
     UIUpdate::NowUpdateGuide();
 }
 
-// Others show no VIP level. It never goes down this way.
+// The own one never goes down this way.
 void PlayerNet::OnVipLevel(const MsgHeader& header, const MsgUpdateVipLevel& message) {
-    if (!Player() || header.m_stID != Player()->GetUid()) return;
-    if (message.nVipLevel <= Player()->GetData(TYPE_VIPLEVEL)) return;
+    if (!Player()) return;
+    const bool isMe = header.m_stID == Player()->GetUid();
+    if (isMe && message.nVipLevel <= Player()->GetData(TYPE_VIPLEVEL)) return;
+    if (auto* player = dynamic_cast<CPlayer*>(Creatures::Instance()->FindBiology(header.m_stID)))
+        player->SetPlayerVipLevel(message.nVipLevel);
+    if (!isMe) return;
     Player()->UpdateData(TYPE_VIPLEVEL, message.nVipLevel);
     UIUpdate::NeedUpdateUI();
 }

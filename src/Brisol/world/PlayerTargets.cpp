@@ -169,7 +169,6 @@ void PlayerTargets::MoveToTargetWhenAttacked() {
 }
 
 void PlayerTargets::CheckTargetDead(const CBiology& monster) {
-    ++m_nKillMonsterNum;
     std::erase(m_listAttackMonster, monster.GetUid());
     m_player.GetWounds().GetEnmity().RemoveEnmity(monster.GetUid());
 }

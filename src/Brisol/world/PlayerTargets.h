@@ -56,6 +56,7 @@ public:
     /// Told of each monster that dies on this map.
     void CheckTargetDead(const CBiology& monster);
     /// How many have died since the player came.
+    void SetKillMonsterNum(std::int32_t nNum) { m_nKillMonsterNum = std::max(nNum, 0); }
     std::int32_t KillMonsterNum() const { return m_nKillMonsterNum; }
     void Update(double seconds);
 

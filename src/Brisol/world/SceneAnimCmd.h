@@ -2,6 +2,7 @@
 #include <string>
 #include <vector>
 
+#include "Brisol/world/GameSceneItemMgr.h"
 #include "platform/Component.h"
 #include "platform/Math.h"
 
@@ -44,9 +45,12 @@ struct SceneAnimCmd {
     bool m_isLink = false;      // ... which otherwise waits for the player
     bool m_showplate = false;   // the name of who comes is written on the screen; steps without it end that
     std::int32_t creature = 0;  // the cutscene's own number of whom it is about
+    eSceneItemType type{};      // what comes; somebody unless the step says another kind
     std::int32_t m_strBaseID = 0;  // in the story table
     Vec2 place{0};                 // x and z where somebody comes or goes, or an effect is
+    float height = 0;              // metres above the ground at which something of the story table comes
     float heading = 0;             // degrees
+    Vec2 tilt{0};                  // how far it leans forwards and to the side, in degrees
     float speed = 0;               // metres a second; of a fade, how much of it a second
     bool m_bHide = false;          // comes unseen, until it does something
     std::string m_strAnimationName;
@@ -62,9 +66,12 @@ struct SceneAnimCmd {
         v("goesOn", m_isLink);
         v("showsName", m_showplate);
         v("creature", creature);
+        v("kind", type);
         v("story", m_strBaseID);
         v("place", place);
+        v("height", height);
         v("heading", heading);
+        v("tilt", tilt);
         v("speed", speed);
         v("hidden", m_bHide);
         v("animation", m_strAnimationName);

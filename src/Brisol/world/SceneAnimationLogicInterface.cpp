@@ -6,7 +6,9 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CstoryTable.h"
 #include "Brisol/tables/NpcTables.h"
+#include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/CSceneItem.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/GameMainCamera.h"
@@ -18,38 +20,10 @@
 #include "PellorEngine/scenes/SceneManager.h"
 #include "PellorEngine/sound/SoundManager.h"
 #include "Utilites/DebugCustom.h"
+#include "platform/Text.h"
 #include "platform/scene3d/Camera.h"
 
 namespace {
-
-constexpr auto kActor = tEntity_Class::tEntity_Class_SceneItem;
-
-/// Somebody who is only there for the cutscene.
-class Actor : public CBiology {
-public:
-    explicit Actor(std::int64_t uid) : CBiology(uid, kActor) {}
-
-    /// Instead of standing, and until the next walk.
-    void Play(const std::string& clip, int times) {
-        m_clip = clip;
-        m_times = times;
-        m_played = 0;
-    }
-    void Update(const FrameTime& time) override {
-        const Animator* animator = GetFigure().GetAnimator();
-        const bool isOver = animator && m_played >= animator->Length(m_clip) * static_cast<float>(m_times);
-        if (Walk().IsMoving() || isOver) m_clip.clear();
-        if (m_clip.empty()) return CBiology::Update(time);
-        if (animator) m_played += static_cast<float>(time.delta);
-        GetFigure().Play(m_clip);
-        GetFigure().Place(Walk().Position(), Walk().Heading());
-    }
-
-private:
-    std::string m_clip;
-    int m_times = 0;
-    float m_played = 0;  // seconds
-};
 
 const CstoryPair* FindStory(std::int32_t id) {
     return CstoryTable::Instance()->Find(id);
@@ -90,32 +64,35 @@ void SceneAnimationLogicInterface::Begin(StoryTalk* screen) {
     if (screen) screen->Owner()->SetActive(true);
 }
 
-CBiology* SceneAnimationLogicInterface::Find(std::int32_t number) const {
-    const auto known = m_actors.find(number);
-    return known == m_actors.end() ? nullptr : Creatures::Instance()->FindBiology(known->second);
+void SceneAnimationLogicInterface::Come(const SceneAnimCmd& step) {
+    const bool isPlayer = step.m_eCmdType == eSceneAnimCmd::SAC_CreateCPlayer;
+    if (!isPlayer && !FindStory(step.m_strBaseID))
+        return DebugCustom::LogWarning("error storyid---" + std::to_string(step.m_strBaseID));
+    CBiology* who =
+        isPlayer ? m_scene.CreatePlayer(step.creature) : m_scene.CreateItem(step.creature, step.type);
+    auto* item = dynamic_cast<CSceneItem*>(who);
+    if (!who || isPlayer == (item != nullptr)) return;  // the number is somebody else's
+    if (isPlayer) m_double = step.creature;
+    if (item) {
+        item->PropertyPublic().nMoveSpeedLevel = GameLogicManager::GetChangeClientMove(step.speed);
+        item->m_nStoryID = step.m_strBaseID;
+        item->height = step.height;
+        item->tilt = step.tilt;
+        item->Configure();
+        item->GetWounds().SetHp(1, 1);
+    }
+    who->Walk().Warp(step.place);
+    who->Walk().TurnTo(step.heading);
+    if (step.speed > 0) who->Walk().speed = step.speed;
+    if (step.m_bHide) who->SetHide(true, true);
 }
 
-void SceneAnimationLogicInterface::Come(const SceneAnimCmd& step) {
-    std::int32_t look = 0;
-    if (step.m_eCmdType == eSceneAnimCmd::SAC_CreateCPlayer) {
-        if (Body()) look = Body()->GetFigure().ResID();
-        m_double = step.creature;
-    } else if (const CstoryPair* story = FindStory(step.m_strBaseID)) {
-        const CNpcPair* person = FindPerson(*story);
-        look = person ? person->m_nModelId : story->m_nResID;
-    } else {
-        DebugCustom::LogWarning("error storyid---" + std::to_string(step.m_strBaseID));
-    }
-    if (look <= 0) return;
-    Creatures& creatures = *Creatures::Instance();
-    if (const CBiology* before = Find(step.creature)) creatures.DeleteBiology(before->GetUid());
-    Actor& actor = creatures.Add(std::make_unique<Actor>(creatures.NewId()));
-    m_actors[step.creature] = actor.GetUid();
-    actor.GetFigure().Show(look);
-    actor.GetFigure().SetVisible(!step.m_bHide);
-    actor.Walk().Warp(step.place);
-    actor.Walk().TurnTo(step.heading);
-    if (step.speed > 0) actor.Walk().speed = step.speed;
+void SceneAnimationLogicInterface::PlayAnimation(CBiology& actor, const SceneAnimCmd& step) {
+    auto* item = dynamic_cast<CSceneItem*>(&actor);
+    if (!item) return;
+    item->SetHide(false, true);
+    if (LowerCase(step.m_strAnimationName) != "born")  // whoever is hidden appears with it
+        item->SyncAction(step.m_strAnimationName, step.m_nPlayCnt, step.m_nEffectID);
 }
 
 void SceneAnimationLogicInterface::Run(const SceneAnimCmd& step) {
@@ -126,12 +103,8 @@ void SceneAnimationLogicInterface::Run(const SceneAnimCmd& step) {
         screen->ShowNamePlate(step.m_showplate && story ? NameOf(*story) : "",
                               step.m_showplate && story ? story->m_strnameplate : "");
     if (step.m_eCmdType == SAC_CreateCreature || step.m_eCmdType == SAC_CreateCPlayer) Come(step);
-    auto* actor = static_cast<Actor*>(Find(step.creature));
+    CBiology* actor = m_scene.Get(step.creature);
     const auto effect = static_cast<std::uint32_t>(std::max(step.m_nEffectID, 0));
-    const auto bind = [&] {
-        if (effect > 0)
-            m_effects.emplace_back(effect, GameEffectMgr::CreateBindEffect(effect, actor->GetFigure()));
-    };
     switch (step.m_eCmdType) {
         case SAC_MoveCamera:
             m_flight = step.flight;
@@ -139,16 +112,19 @@ void SceneAnimationLogicInterface::Run(const SceneAnimCmd& step) {
             Fly(0);
             break;
         case SAC_DestoryCreature:
-            if (actor) Creatures::Instance()->DeleteBiology(actor->GetUid());
+            m_scene.Remove(step.creature);
             break;
         case SAC_PlayAnimation:
+            if (actor && step.m_nPlayCnt > 0) PlayAnimation(*actor, step);
+            break;
         case SAC_CreateBindEffect:
         case SAC_CreatureMove:
             if (!actor) break;
-            actor->GetFigure().SetVisible(true);
-            bind();
-            if (step.m_eCmdType == SAC_CreatureMove) actor->MoveToPos(step.place);
-            if (step.m_eCmdType == SAC_PlayAnimation) actor->Play(step.m_strAnimationName, step.m_nPlayCnt);
+            actor->SetHide(false, true);
+            if (step.m_eCmdType == SAC_CreatureMove)
+                actor->MoveToPos(step.place);
+            else if (effect > 0)
+                m_effects.emplace_back(effect, GameEffectMgr::CreateBindEffect(effect, actor->GetFigure()));
             break;
         case SAC_CreateSceneEffect: {
             const float height = SceneManager::GetInstance()->GetTerrainHeight(step.place).value_or(0);
@@ -200,17 +176,17 @@ void SceneAnimationLogicInterface::Land() {
 
 void SceneAnimationLogicInterface::Skip(const SceneAnimCmd& step) {
     using enum eSceneAnimCmd;
-    auto* actor = static_cast<Actor*>(Find(step.creature));
+    auto* item = dynamic_cast<CSceneItem*>(m_scene.Get(step.creature));
     switch (step.m_eCmdType) {
         case SAC_MoveCamera:
             Land();
             break;
         case SAC_CreateCreature:
         case SAC_CreateCPlayer:
-            if (actor) Creatures::Instance()->DeleteBiology(actor->GetUid());
+            m_scene.Remove(step.creature);
             break;
         case SAC_PlayAnimation:
-            if (actor) actor->Play("", 0);
+            if (item) item->StopAnimation();
             break;
         case SAC_CreateBindEffect:
         case SAC_CreateSceneEffect:
@@ -234,7 +210,7 @@ void SceneAnimationLogicInterface::Update(double seconds) {
 }
 
 void SceneAnimationLogicInterface::End() {
-    for (const auto& [number, uid] : m_actors) Creatures::Instance()->DeleteBiology(uid);
+    m_scene.CleanUp();
     for (const auto& [id, effect] : m_effects) GameEffectMgr::DeleteEffect(effect);
     for (const std::uint32_t sound : m_sounds) SoundManager::GetInstance()->StopSound(sound);
     if (m_screen) m_screen->Owner()->SetActive(false);
@@ -249,5 +225,7 @@ void SceneAnimationLogicInterface::ShowOthers(bool isShown) const {
     GameMonsterMgr::SetHide(!isShown);
     for (const auto& creature : Creatures::Instance()->All())
         if (creature->IsPet()) creature->SetHide(!isShown, false);
-    if (Body()) Body()->SetHide(!isShown && Find(m_double), true);
+    if (!Body()) return;
+    Body()->SetHide(!isShown && m_scene.Get(m_double), true);
+    Body()->HideName(!isShown);
 }

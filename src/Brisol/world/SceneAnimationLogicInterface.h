@@ -1,8 +1,8 @@
 #pragma once
-#include <map>
 #include <optional>
 #include <vector>
 
+#include "Brisol/world/GameSceneItemMgr.h"
 #include "Brisol/world/SceneAnimCmd.h"
 #include "platform/SceneObject.h"
 
@@ -23,7 +23,7 @@ public:
     void End();
 
 private:
-    CBiology* Find(std::int32_t number) const;
+    static void PlayAnimation(CBiology& actor, const SceneAnimCmd& step);
     void Come(const SceneAnimCmd& step);
     void Fly(double seconds);
     /// The camera follows the player again.
@@ -32,8 +32,8 @@ private:
     void ShowOthers(bool isShown) const;
 
     Ref<StoryTalk> m_screen;
-    std::map<std::int32_t, std::int64_t> m_actors;  // ids by the cutscene's numbers
-    std::int32_t m_double = -1;                     // the number of who looks like the player
+    GameSceneItemMgr m_scene;
+    std::int32_t m_double = -1;  // the number of who looks like the player
     std::vector<std::pair<std::uint32_t, std::uint32_t>> m_effects;  // in the effect table, and their handles
     std::vector<std::uint32_t> m_sounds;
     std::vector<CameraKey> m_flight;

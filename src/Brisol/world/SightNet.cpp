@@ -8,12 +8,13 @@
 #include "Brisol/messages/SightMessages.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/CItem.h"
 #include "Brisol/world/CMonster.h"
-#include "Brisol/world/CNpc.h"
 #include "Brisol/world/CPlayer.h"
 #include "Brisol/world/Creatures.h"
-#include "Brisol/world/MonsterThings.h"
+#include "Brisol/world/GameDropItemMgr.h"
+#include "Brisol/world/ProcessTime.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
@@ -38,6 +39,24 @@ T& Enter(std::unique_ptr<T> creature, Vec2 place, float heading) {
     creature->Walk().Warp(place);
     creature->Walk().TurnTo(heading);
     return Creatures::Instance()->Add(std::move(creature));
+}
+/// What one player tells of himself to another.
+void Fill(SMsgZS_PropertyPublic& look, const MsgPlayerEnterMySight& message) {
+    look.nSex = message.sex;
+    look.nOccupation = message.profession;
+    look.nLevel = static_cast<std::uint16_t>(std::max<std::int16_t>(message.stLevel, 0));
+    look.nHPCur = message.nHp;
+    look.nHPMaxCur = message.nHpMax;
+    look.nMPCur = message.nMp;
+    look.nMaxMP = message.nMpMax;
+    look.nPKMode = 0;
+    look.x = CutTo<std::uint16_t>(static_cast<float>(message.fX) * kThousandth);
+    look.y = CutTo<std::uint16_t>(static_cast<float>(message.fY) * kThousandth);
+    look.fCurDir = static_cast<float>(message.vDirY) * kThousandth;
+    look.nMoveSpeedLevel =
+        GameLogicManager::GetChangeClientMove(static_cast<float>(message.fMoveRate) * kThousandth);
+    look.byCampeID = message.ucGodClan;
+    look.nVipLevel = message.stVipLevel;
 }
 void Begin(CBiology& monster, const MsgNPCEnterMySight& message) {
     if (message.fMoveRate > 0) monster.Walk().speed = CMonster::SpeedOf(message.fMoveRate);
@@ -118,17 +137,17 @@ void SightNet::OnPlayer(const MsgHeader& header, const MsgPlayerEnterMySight& me
     if (player && player->GetDBid() == message.dwPlayerCharacterID)
         player->Follow(place);
     else
-        player = &Enter(std::make_unique<CPlayer>(id, message.dwPlayerCharacterID, message.stModelID), place,
-                        static_cast<float>(message.vDirY) * kThousandth);
+        player = dynamic_cast<CPlayer*>(
+            &Enter(Creatures::CreateBiology(tEntity_Class::tEntity_Class_Player, id,
+                                            static_cast<std::int32_t>(message.dwPlayerCharacterID),
+                                            message.stModelID),
+                   place, static_cast<float>(message.vDirY) * kThousandth));
     player->OnMsgEnterMySight();
-    player->PropertyPublic().nSex = message.sex;
-    player->PropertyPublic().nOccupation = message.profession;
-    player->PropertyPublic().nVipLevel = message.stVipLevel;
+    Fill(player->PropertyPublic(), message);
     player->GetWounds().SetHp(message.nHp, message.nHpMax);
     player->GetWounds().SetMp(message.nMp);
     player->GetWounds().SetMaxMp(message.nMpMax);
     player->m_bKilled = message.nHp < 1 && message.nHpMax > 0;
-    player->SetCampId(message.ucGodClan);
     if (message.fMoveRate > 0) player->SetMoveSpeed(static_cast<float>(message.fMoveRate) * kThousandth);
     if (goal.x > 0 && goal.y > 0 && glm::distance(place, goal) > 1) player->GoTo(goal);
     AskName(id);
@@ -150,25 +169,26 @@ void SightNet::OnCreature(const MsgHeader& header, const MsgNPCEnterMySight& mes
     CBiology* known = Find(id);
     const auto* monster = dynamic_cast<const CMonster*>(known);
     if (known && !known->IsDied() && known->GetClassId() == kind &&
-        (!monster || monster->MonsterID() == ModelOf(message)))
+        (!monster || monster->MonsterID() == ModelOf(message))) {
+        const ProcessTime measure("MsgNPCEnterMySight");
         return known->OnMsgEnterMySight();
+    }
+    const ProcessTime measure("NewCharEnterMySight");
     if (GlobleConfig::m_bLogKeyAction)
         DebugCustom::LogWarning("m_npcSight1.nHp" + std::to_string(message.nHp));
     switch (kind) {
         case tEntity_Class::tEntity_Class_Monster: {
-            const std::int32_t row = ModelOf(message);
-            if (auto thing = CMonsterThing::Create(tEntity_Class{message.stMonsterType}, id, row)) {
-                return Begin(Enter(std::move(thing), place, heading), message);
+            CBiology& added = Enter(Creatures::CreateBiology(kind, id, ModelOf(message)), place, heading);
+            if (auto* fighter = dynamic_cast<CMonster*>(&added)) {
+                fighter->m_isLed = true;
+                fighter->m_bFristEnterScene = message.bBornStatus;
+                if (message.stLevel > 0) fighter->SetLevel(message.stLevel);
             }
-            CMonster& added = Enter(std::make_unique<CMonster>(id, id, row), place, heading);
-            added.m_isLed = true;
-            added.m_bFristEnterScene = message.bBornStatus;
-            if (message.stLevel > 0) added.SetLevel(message.stLevel);
             Begin(added, message);
             return AskName(id);
         }
         case tEntity_Class::tEntity_Class_Npc:
-            Enter(std::make_unique<CNpc>(id, message.stModelID), place, heading);
+            Enter(Creatures::CreateBiology(kind, id, message.stModelID), place, heading);
             return AskName(id);
         case tEntity_Class::tEntity_Class_Pet:
         case tEntity_Class::tEntity_Class_PlayerRobot:
@@ -182,8 +202,7 @@ void SightNet::OnItem(const MsgHeader& header, const MsgItemEnterMySight& messag
     constexpr int kMine = -1;
     const std::int16_t id = header.m_stID;
     if (!IsVisible(id)) return;
-    if (Find(id))
-        return DebugCustom::LogWarning("Add DropItem Fault! Item already exist! ID:" + std::to_string(id));
+    if (CBiology* known = Find(id)) return known->OnMsgEnterMySight();
     CItem::Drop drop{.itemId = message.ustItemId,
                      .count = message.ustItemCount,
                      .owner = message.nMasterID == kMine ? GameMain::m_GameMainPlayer->GetDBid()
@@ -191,13 +210,14 @@ void SightNet::OnItem(const MsgHeader& header, const MsgItemEnterMySight& messag
                      .quality = message.m_szQualityES,
                      .intensifyLevel = message.m_nIntensifyLevelES};
     if (message.byClientDisplayDelaySecond > 0) drop.protection = message.byClientDisplayDelaySecond;
-    Enter(std::make_unique<CItem>(id, drop), Vec2(message.fX, message.fY) * kThousandth, 0)
-        .PushCommand(StateID::Born);
+    if (CItem* item = GameDropItemMgr::AddDropItem(id, drop, Vec2(message.fX, message.fY) * kThousandth))
+        item->PushCommand(StateID::Born);
 }
 
 void SightNet::OnItems(const MsgHeader& header, const MsgItemExEnterMySight& message) {
     const std::int16_t id = header.m_stID;
-    if (!IsVisible(id) || Find(id)) return;
+    if (!IsVisible(id)) return;
+    if (CBiology* known = Find(id)) return known->OnMsgEnterMySight();
     auto heap = std::make_unique<CItemEx>(id);
     for (const SDropItem_ItemCharEx& piece : message.sItemCharEx)
         if (piece.m_usItemID != 0) heap->AddElement(piece);

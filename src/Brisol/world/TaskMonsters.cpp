@@ -10,8 +10,8 @@
 #include "Brisol/tables/CSceneMapPointTable.h"
 #include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/world/CMainRolePlayer.h"
-#include "Brisol/world/CMonster.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/GameMonsterMgr.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/net/NetworkUtility.h"
 
@@ -80,7 +80,7 @@ void TaskMonsters::CreateTaskMonster() {
         if (monster.lOnlyID <= 0 || id <= 0 || !HasPlace(monster) || creatures.FindBiology(monster.lOnlyID))
             continue;
         auto creature =
-            std::make_unique<CMonster>(monster.lOnlyID, static_cast<std::int32_t>(monster.lOnlyID), id);
+            GameMonsterMgr::Create(monster.lOnlyID, static_cast<std::int32_t>(monster.lOnlyID), id);
         creature->Walk().Warp({monster.m_fPosX, monster.m_fPosY});
         const CMonsterPair* row = CMonsterTable::Instance()->Find(id);
         creature->Walk().TurnTo(row ? static_cast<float>(row->m_nFaceDir) : 0);

@@ -7,6 +7,7 @@
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/Fighter.h"
 #include "Brisol/world/GameEffectMgr.h"
+#include "Brisol/world/PlayerControl.h"
 #include "platform/World.h"
 
 namespace {
@@ -37,11 +38,15 @@ void Wounds::SetHp(std::int32_t hp, std::int32_t max) {
     if (m_hp > 0) m_owner.ClearHitToDie();
     BiologyHUDLogic* hud = m_owner.GetHUD();
     if (!hud) return;
-    hud->ShowState(m_hp > 0 && m_hp < m_max);
+    hud->ShowState(IsHurt());
     hud->UpdateHPInfo(static_cast<float>(m_hp) / static_cast<float>(m_max));
 }
 
 void Wounds::AddDamageResult(const SAttTargetResult& result, double seconds, const CClientSkillPair* skill) {
+    const auto isSame = [&](const Blow& blow) {
+        return blow.seconds == seconds && blow.result.stAttackerWho == result.stAttackerWho;
+    };
+    if (m_owner.IsPlayerRobot() && std::ranges::any_of(m_blows, isSame)) return;  // told twice
     m_blows.push_back({seconds, result, skill, 0});
     if (!skill) return;
     const std::vector<float>& times = skill->lstHitTime;
@@ -96,6 +101,8 @@ void Wounds::Take(const Blow& blow, const HitPointFeedbackParam* param) {
     const FightNumberType type = GameHUDMgr::GetFightNumberType(result);
     if (blow.hitPoint == 0) Count(result);
     if (type == FightNumberType::FNT_Restore || type == FightNumberType::FNT_Miss) return;
+    if (m_owner.IsBaseMonster() || m_owner.IsPlayerRobot())
+        PlayerControl::Instance()->AddElement_HTHL(World::Get().Time().realNow, m_owner);
     DirectHitPoint(blow, param);
     if (m_owner.m_bKilled || blow.hitPoint > 0) return;
     m_enmity.FastFillEnmity(result.stAttackerWho, result.stTagNum);

@@ -20,6 +20,7 @@ public:
     std::int32_t GetHp() const { return m_hp; }
     std::int32_t GetMaxHp() const { return m_max; }
     void SetHp(std::int32_t hp, std::int32_t max);
+    bool IsHurt() const { return m_hp > 0 && m_hp < m_max; }
     /// The inner force. Its highest value only rises.
     std::int32_t GetMp() const { return m_mp; }
     std::int32_t GetMaxMp() const { return m_maxMp; }

@@ -32,6 +32,14 @@ const Atlas::Entry* Atlas::Find(std::string_view name) const {
     return found == m_byName.end() ? nullptr : &m_entries[found->second];
 }
 
+std::vector<std::string> Atlas::NamesWith(std::string_view prefix) const {
+    std::vector<std::string> names;
+    for (auto next = m_byName.lower_bound(prefix); next != m_byName.end() && next->first.starts_with(prefix);
+         ++next)
+        names.push_back(next->first);
+    return names;
+}
+
 std::shared_ptr<const Atlas> Atlas::WithBordersOf(const Atlas& other) const {
     const auto atlas = std::make_shared<Atlas>(*this);
     const auto scaled = [this, &other](int border) {

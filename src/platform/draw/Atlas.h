@@ -26,6 +26,8 @@ public:
                                        std::string_view fileName);
 
     const Entry* Find(std::string_view name) const;
+    /// The names that begin like this, in their order: the pictures of a short film.
+    std::vector<std::string> NamesWith(std::string_view prefix) const;
     /// The same pictures, stretched like those of the same names in the other atlas.
     std::shared_ptr<const Atlas> WithBordersOf(const Atlas& other) const;
     const std::shared_ptr<Texture>& GetTexture() const { return m_texture; }

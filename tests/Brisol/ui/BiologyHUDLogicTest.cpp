@@ -1,5 +1,6 @@
 #include "Brisol/ui/BiologyHUDLogic.h"
 
+#include "Brisol/state/GameMain.h"
 #include "Brisol/ui/BiologyUI.h"
 #include "platform/scene3d/Camera.h"
 #include "support/ClientFixture.h"
@@ -54,6 +55,44 @@ TEST_F(BiologyHUDLogicTest, WhoeverLeavesGivesItBack) {
     };
     EXPECT_GT(height("text_repute"), height("nameGO"));
     BiologyHUDLogic::Remove(girl);
+}
+
+TEST_F(BiologyHUDLogicTest, ANameHasItsOwnColourAgainWithTheNextOne) {
+    const Ref<BiologyHUDLogic> wolf = BiologyHUDLogic::CreateBiologyHUD();
+    const auto color = [&wolf] { return wolf->Owner()->Below("nameGO")->Get<Label>()->Tint(); };
+    const Color own{0, 1, 0, 1}, red{1, 0, 0, 1};
+    wolf->ChangeCreatureName("野狼", own);
+    for (const char* mark : {"[FF0000]", "FF0000"}) {
+        wolf->SetNameColor(mark);
+        EXPECT_EQ(color(), red);
+        wolf->SetNameColor("[-]");
+        EXPECT_EQ(color(), red);
+        wolf->ChangeCreatureName("狼王");
+        EXPECT_EQ(color(), own);
+    }
+    EXPECT_FALSE(wolf->IsShowState());
+    wolf->ShowState(true);
+    EXPECT_TRUE(wolf->IsShowState());
+    wolf->bHideAll = true;
+    Frame();
+    EXPECT_EQ(TextsOf("scene_creature"), "");
+    BiologyHUDLogic::Remove(wolf);
+}
+
+TEST_F(BiologyHUDLogicTest, FromNearANameStandsHigher) {
+    const Ref<BiologyHUDLogic> wolf = BiologyHUDLogic::CreateBiologyHUD();
+    const auto height = [&] {
+        Frame();
+        return wolf->Owner()->Below("nameParent")->Position().y;
+    };
+    GameMain::GetInstance()->SwitchGameState(eGameState::eProbe);
+    Camera::Main()->size = 20;
+    const float usual = height();
+    Camera::Main()->size = 12;
+    EXPECT_EQ(height(), usual + 40);
+    GameMain::GetInstance()->SwitchGameState(eGameState::eLogin);
+    EXPECT_EQ(height(), usual);
+    BiologyHUDLogic::Remove(wolf);
 }
 
 }  // namespace

@@ -29,6 +29,7 @@
 #include "Brisol/world/ReputeListMgr.h"
 #include "Brisol/world/SkillUse.h"
 #include "Brisol/world/Targets.h"
+#include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/scenes/Scene.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "platform/ui/Label.h"
@@ -418,6 +419,10 @@ TEST_F(CMainRolePlayerTest, MonstersComeWhereTheyAreCalledTo) {
     Body().SummonMonster(kWolf, 1, -1, kInFront);
     EXPECT_EQ(wolves().size(), before);
     Body().SummonMonster(kWolf, 4, 4, kInFront);
+    EXPECT_EQ(wolves().size(), before);  // the server's business
+    GlobleConfig::LocalVersion = true;
+    Body().SummonMonster(kWolf, 4, 4, kInFront);
+    GlobleConfig::LocalVersion = false;
     const std::vector<Vec2> places = wolves();
     ASSERT_EQ(places.size(), before + 4);
     for (const auto& [wolf, left] : {std::pair(0u, 0.0f), {1u, 1.0f}, {2u, 0.0f}, {3u, 2.0f}})

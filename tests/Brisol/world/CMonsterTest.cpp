@@ -5,10 +5,15 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CMonsterTable.h"
+#include "Brisol/world/AutoBattle.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CPlayerRobotMonster.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/Fighter.h"
+#include "Brisol/world/GameMonsterMgr.h"
 #include "Brisol/world/GamePlayerMgr.h"
+#include "Brisol/world/OwnMonsters.h"
+#include "PellorEngine/GlobleConfig.h"
 #include "support/GameFixture.h"
 
 namespace {
@@ -72,6 +77,29 @@ TEST_F(CMonsterTest, WithoutAServerItStrikesBackAndGoesHome) {
     EXPECT_TRUE(Until([&] { return !beaten; }));
     EXPECT_TRUE(Until([&] { return glm::distance(wolf.GetPlace(), home) < 3; }));
     row.stSkillRate[0] = 0;
+}
+
+TEST_F(CMonsterTest, WithoutAServerTheCampIsFoughtFirstAndThenThePlayer) {
+    constexpr std::int32_t kWolf = 2001, kCamp = 2013 /* a box */, kGuard = 2002;
+    EXPECT_EQ(GameMonsterMgr::CreateMonsterToScenes(kWolf, {24, 24}, 0), nullptr);
+    Creatures::Instance()->DeleteBiology(Wolf()->GetUid());
+    GlobleConfig::LocalVersion = true;
+    OwnMonsters::SetMonsterCamp(kGuard);
+    const Vec2 place = GameMain::m_GameMainPlayer->Body()->GetPlace() + Vec2(0, 20);
+    const Ref<CMonster> guard = GameMonsterMgr::CreateMonsterToScenes(kGuard, place, 0);
+    const Ref<CMonster> wolf = GameMonsterMgr::CreateMonsterToScenes(kWolf, place + Vec2(0, 3), 0);
+    EXPECT_EQ(GameMonsterMgr::CreateMonsterToScenes(kCamp, place, 0), nullptr);  // it fights nobody
+    ASSERT_TRUE(guard && wolf);
+    EXPECT_TRUE(Until([&] { return wolf->GetFighter()->Targets().Target() == guard.Get(); }));
+    guard->SelfMurder();
+    EXPECT_TRUE(Until([&] { return !guard; }));
+    EXPECT_TRUE(
+        Until([&] { return wolf->GetFighter()->Targets().Target() == GameMain::m_GameMainPlayer->Body(); }));
+    wolf->SelfMurder();
+    EXPECT_TRUE(Until([&] { return !wolf; }));
+    EXPECT_TRUE(GameMain::m_GameMainPlayer->Body()->Automatic().InterruptAutoBattle());  // all are beaten
+    OwnMonsters::SetMonsterCamp(0);
+    GlobleConfig::LocalVersion = false;
 }
 
 }  // namespace

@@ -114,6 +114,24 @@ TEST_F(GameSceneAnimationMgrTest, TheCameraFliesAndPeopleTalk) {
     EXPECT_EQ(EndsSent(), 1);
 }
 
+TEST_F(GameSceneAnimationMgrTest, ThingsHangAndLeanAndTheDoubleIsDressedLikeThePlayer) {
+    Add("ghost", R"(<steps type="SAC_CreateCreature" index="0" goesOn="true" creature="1" story="302003"
+                kind="eSIT_Break" place="24 18" heading="90" height="1.5" tilt="30 0"/>
+            <steps type="SAC_CreateCPlayer" index="1" creature="2" place="22 18"/>)");
+    EnterMap(7);
+    ASSERT_TRUE(GameSceneAnimationMgr::Instance()->Play("ghost"));
+    Run(0.5);
+    const auto& all = Creatures::Instance()->All();
+    CBiology &thing = **(all.end() - 2), &twin = *all.back();
+    CMainRolePlayer& body = *GameMain::m_GameMainPlayer->Body();
+    EXPECT_NEAR(thing.GetFigure().Root().Position().y - thing.GetPos().y, 1.5f, 0.01f);
+    EXPECT_EQ(twin.GetFigure().ResID(), body.GetFigure().ResID());
+    EXPECT_TRUE(body.IsHide());
+    EXPECT_FALSE(twin.IsHide());
+    GameSceneAnimationMgr::Instance()->SkipAll();
+    EXPECT_FALSE(body.IsHide());
+}
+
 TEST_F(GameSceneAnimationMgrTest, TheFirstTownsCutsceneEndsByItself) {
     EnterMap(7);
     ASSERT_TRUE(GameSceneAnimationMgr::Instance()->Play("qingshi_wolves"));
@@ -145,7 +163,8 @@ TEST_F(GameSceneAnimationMgrTest, WhatIsMissingHoldsNothingUp) {
 
 TEST_F(GameSceneAnimationMgrTest, ATownsOpeningIsSeenOnceWhileItsQuestAsksForIt) {
     const GameSceneAnimationMgr& cutscenes = *GameSceneAnimationMgr::Instance();
-    Add("qingshi_wolves", R"(<steps type="SAC_CreatureTalk" story="302002"/>)", "quest='3000' questState='1'");
+    Add("qingshi_wolves", R"(<steps type="SAC_CreatureTalk" story="302002"/>)",
+        "quest='3000' questState='1'");
     EnterMap(7);
     EXPECT_FALSE(cutscenes.IsPlaying());
     Server([](Player& player) { player.SetVariable(3000, 1); });

@@ -17,23 +17,19 @@ namespace {
 
 class MonsterThingsTest : public GameFixture {
 protected:
-    static constexpr std::int16_t kId = 6100;
+    static constexpr std::int16_t kId = 6100, kBox = 2013, kTrap = 2014, kBlocker = 2019, kCart = 2020;
     void SetUp() override {
         constexpr int kTown = 7;
         GameFixture::SetUp();
         EnterMap(kTown);
     }
     template <typename T>
-    T* Come(tEntity_Class kind, std::int16_t model, std::int32_t hp = 10) {
+    T* Come(std::int16_t model, std::int32_t hp = 10) {
         Creatures::Instance()->DeleteBiology(kId);
-        m_server.Push({WriteMessage(MsgNPCEnterMySight{.fX = 24,
-                                                       .fY = 20,
-                                                       .stModelID = model,
-                                                       .stCharType = 4,
-                                                       .stMonsterType = static_cast<std::int16_t>(kind),
-                                                       .nHp = hp,
-                                                       .nHpMax = 10},
-                                    {kId})});
+        m_server.Push({WriteMessage(
+            MsgNPCEnterMySight{
+                .fX = 24, .fY = 20, .stModelID = model, .stCharType = 4, .nHp = hp, .nHpMax = 10},
+            {kId})});
         const auto find = [] { return dynamic_cast<T*>(Creatures::Instance()->FindBiology(kId)); };
         EXPECT_TRUE(Until([&] { return find(); }));
         return find();
@@ -42,7 +38,7 @@ protected:
 };
 
 TEST_F(MonsterThingsTest, ABoxHasANameAndFadesAway) {
-    const Ref<CBox> box = Come<CBox>(tEntity_Class::tEntity_Class_Box, 2013);
+    const Ref<CBox> box = Come<CBox>(kBox);
     ASSERT_TRUE(box);
     EXPECT_EQ(box->GetName(), "旧木箱");
     Die();
@@ -52,7 +48,7 @@ TEST_F(MonsterThingsTest, ABoxHasANameAndFadesAway) {
     EXPECT_EQ(box->GetFigure().Material(), ST_TOONYTRANSPARENT);
     Run(0.7);
     EXPECT_FALSE(box);
-    EXPECT_TRUE(Come<CTrap>(tEntity_Class::tEntity_Class_Trap, 2014)->GetName().empty());
+    EXPECT_TRUE(Come<CTrap>(kTrap)->GetName().empty());
 }
 
 TEST_F(MonsterThingsTest, NobodyGetsPastABlocker) {
@@ -61,7 +57,7 @@ TEST_F(MonsterThingsTest, NobodyGetsPastABlocker) {
     Walker& walk = GameMain::m_GameMainPlayer->Body()->Walk();
     walk.Warp({24, 16});
     GameMain::m_GameMainPlayer->Body()->MoveToPos({24, 24});
-    ASSERT_TRUE(Come<CBlockItem>(tEntity_Class::tEntity_Class_BlockItem, 2013));
+    ASSERT_TRUE(Come<CBlockItem>(kBlocker));
     EXPECT_TRUE(isBlocked());
     ASSERT_TRUE(Until([&] {  // also who is on the way already
         EXPECT_FALSE(SceneManager::GetInstance()->IsBlock({walk.Position().x, walk.Position().z}));
@@ -77,7 +73,7 @@ TEST_F(MonsterThingsTest, NobodyGetsPastABlocker) {
 TEST_F(MonsterThingsTest, WhoStandsWhereABlockerComesWalksOut) {
     Walker& me = GameMain::m_GameMainPlayer->Body()->Walk();
     me.Warp({24, 20});
-    ASSERT_TRUE(Come<CBlockItem>(tEntity_Class::tEntity_Class_BlockItem, 2013));
+    ASSERT_TRUE(Come<CBlockItem>(kBlocker));
     Run(0.2);
     ASSERT_TRUE(SceneManager::GetInstance()->IsBlock({24, 20}));
     EXPECT_TRUE(GameMain::m_GameMainPlayer->Body()->MoveToPos({24, 24}));
@@ -86,8 +82,8 @@ TEST_F(MonsterThingsTest, WhoStandsWhereABlockerComesWalksOut) {
 }
 
 TEST_F(MonsterThingsTest, ACartIsInNeedBelowHalfOfItsLife) {
-    EXPECT_TRUE(Come<CTruck>(tEntity_Class::tEntity_Class_Truck, 2013, 5)->IsBless());
-    EXPECT_FALSE(Come<CTruck>(tEntity_Class::tEntity_Class_Truck, 2013, 6)->IsBless());
+    EXPECT_TRUE(Come<CTruck>(kCart, 5)->IsBless());
+    EXPECT_FALSE(Come<CTruck>(kCart, 6)->IsBless());
 }
 
 TEST_F(MonsterThingsTest, TheFirstZoneOfAPlaceCounts) {

@@ -21,7 +21,8 @@ TEST_F(MouseImageTest, OneStepsBeforePeopleAndOntoThings) {
     CMainRolePlayer& body = *GameMain::m_GameMainPlayer->Body();
     CNpc* smith = GameNpcMgr::GetByNpcID(kSmith);
     ASSERT_TRUE(smith);
-    EXPECT_EQ(MouseImageOf(*smith, body), MouseImage::eDialog);
+    EXPECT_EQ(MouseImageOf(*smith, body), MouseImage::eShop);
+    EXPECT_EQ(MouseImageOf(*GameNpcMgr::GetByNpcID(3001), body), MouseImage::eDialog);
     ASSERT_TRUE(OnProcess_PickTarget(*smith, body));
     const float heading = smith->Walk().Heading() * kDegree;
     const Vec2 way = body.Walk().Goal() - smith->GetPlace();

@@ -19,7 +19,7 @@
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/CNpc.h"
-#include "Brisol/world/CPlayer.h"
+#include "Brisol/world/CPlayerRobotMonster.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/MapPoints.h"
@@ -115,6 +115,8 @@ TEST_F(SightNetTest, OneSeesWhoSomebodyIs) {
     const Ref<CPlayer> player = Find<CPlayer>(kId);
     EXPECT_TRUE(Until([&] { return player->IsInState(StateID::Die); }));  // lies there already
     EXPECT_EQ(player->GetFigure().Material(), ST_TOONYTRANSPARENT);
+    Tell(MsgUpdateVipLevel{4}, kId);
+    EXPECT_TRUE(Until([&] { return player->PropertyPublic().nVipLevel == 4; }));
     const auto shown = [&](std::string_view part) {
         const SceneObject* object = player->GetHUD()->Owner()->Below(part);
         return object && object->ActiveSelf();
@@ -144,11 +146,25 @@ TEST_F(SightNetTest, OneSeesWhoSomebodyIs) {
     Tell(MsgExitMySight{.bDie = true}, kId);  // and doesn't lie there for ever
     EXPECT_TRUE(Until([&] { return !player; }));
 
-    const CServant& captive = GamePlayerMgr::CreateSalver(6002, {24, 18});
+    const CBiology& captive =
+        Creatures::Instance()->Add(Creatures::CreateBiology(tEntity_Class::tEntity_Class_SlavePerson, 6002));
     Tell(MsgAckCharInfo{.stChar = 6002, .szDisplayName = "红缨"}, 6002);
     Run(0.2);
     EXPECT_EQ(captive.GetHUD(), nullptr);
     EXPECT_FALSE(GameMain::m_GameMainPlayer->Body()->Targets().IsValidTarget(&captive));
+}
+
+TEST_F(SightNetTest, WhomOnlyThisClientKnowsComesAlongToTheNextMap) {
+    constexpr int kHome = 1;
+    const Ref<CBiology> robot = &GamePlayerMgr::CreatePlayerRobot(1, {24, 18});
+    GameMain::GetInstance()->ChangeLand(kHome);
+    Run(0.5);
+    ASSERT_TRUE(robot);
+    EXPECT_FALSE(robot->GetFigure().Root().ActiveSelf());
+    EnterMap(kTown);
+    ASSERT_TRUE(robot);
+    EXPECT_LT(glm::distance(robot->GetPlace(), GameMain::m_GameMainPlayer->Body()->GetPlace()), 8);
+    EXPECT_TRUE(robot->GetFigure().Root().ActiveSelf());
 }
 
 TEST_F(SightNetTest, PeopleDontStopWhoWalksPastThem) {
@@ -280,6 +296,14 @@ TEST_F(SightNetTest, AHeapLiesThereWithAllItsPieces) {
     ASSERT_EQ(item.Pieces().size(), 2u);
     EXPECT_EQ(item.Pieces()[0].m_usItemID, 401);
     EXPECT_EQ(item.Pieces()[1].m_MasterID, 7);
+    // Each piece has one number, wherever it lies, until its heap has gone.
+    heap.sItemCharEx[0].m_usIndex = 3;
+    Tell(heap, kHeap + 1);
+    ASSERT_TRUE(Until([] { return Find<CItemEx>(kHeap + 1); }));
+    EXPECT_EQ(Find<CItemEx>(kHeap + 1)->Pieces().size(), 1u);
+    Tell(MsgExitMySight{}, kHeap);
+    ASSERT_TRUE(Until([] { return !Find<CItemEx>(kHeap); }));
+    EXPECT_TRUE(Find<CItemEx>(kHeap + 1)->AddElement(heap.sItemCharEx[2]));
     Run(5);
     EXPECT_TRUE(m_server.Received(MsgPickItem::kMsg.type).empty());
 }
@@ -335,6 +359,9 @@ TEST_F(SightNetTest, BlowsInTheWorldAreSeen) {
     ASSERT_TRUE(Until([&] { return hound.IsInState(StateID::Attack); }));
     EXPECT_EQ(wolf->GetWounds().GetHp(), 50);  // the blow is on its way
     ASSERT_TRUE(Until([&] { return wolf->GetWounds().GetHp() == 25; }));
+    EXPECT_EQ(wolf->GetFigure().Material(), ST_OUTLINE);  // it lights up
+    Run(0.3);
+    EXPECT_EQ(wolf->GetFigure().Material(), ST_ORIGIN);
     EXPECT_TRUE(Until([&] { return hound.IsInState(StateID::BattleIng); }));
     // It falls by the last blow, also when the server has told of its death already.
     const LogCapture log;
