@@ -167,8 +167,8 @@ void OnShowGetItem(const MsgHeader&, const Msg_S_C_Tell_ShowGetItemTipsBox& mess
 void OnOverlapItemEnd(const MsgHeader&, const MsgSyncOverlapItemEnd& message) {
     if (!Player() || !message.bCallSortItem) return;
     const bool isStorage = message.enumOverlapType == MsgTelOverlapItemEnd::E_STORAGE;
-    CSortItem::GetInstance()->SortItem(Player(), isStorage ? SExchangeLink::ES_STORAGE : SExchangeLink::ES_PACK,
-                                       ESORTRULE::ER_PROPRIORITY);
+    CSortItem::GetInstance()->SortItem(
+        Player(), isStorage ? SExchangeLink::ES_STORAGE : SExchangeLink::ES_PACK, ESORTRULE::ER_PROPRIORITY);
 }
 
 void OnSortItem(const MsgHeader&, const MsgAckSortItem& message) {
@@ -191,10 +191,11 @@ void OnConfirmPack(const MsgHeader&, const MsgConfirmSortedPack& message) {
         const SItemBaseInfo& here = item->itembaseinfo;
         if (std::tie(here.ustItemID, here.ustItemCount, here.nOnlyInt) !=
             std::tie(info.ustItemID, info.ustCount, info.n64OnlyID))
-            DebugCustom::Log(FormatText("排序后背包[数据]与服务器数据不对应\n背包索引:{0}\n"
-                                        "客户端 ID:{1} Num:{2} OnlyID:{3}\n服务器 ID:{4} Num:{5} OnlyID:{6}",
-                                        info.nIndex, here.ustItemID, here.ustItemCount, here.nOnlyInt,
-                                        info.ustItemID, info.ustCount, info.n64OnlyID));
+            DebugCustom::Log(
+                FormatText("排序后背包[数据]与服务器数据不对应\n背包索引:{0}\n"
+                           "客户端 ID:{1} Num:{2} OnlyID:{3}\n服务器 ID:{4} Num:{5} OnlyID:{6}",
+                           info.nIndex, here.ustItemID, here.ustItemCount, here.nOnlyInt, info.ustItemID,
+                           info.ustCount, info.n64OnlyID));
     }
 }
 

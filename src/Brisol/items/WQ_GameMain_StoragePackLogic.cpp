@@ -117,8 +117,7 @@ void WQ_GameMain_StoragePackLogic::CallBack_By_GeneralItemTipsBox_ChangeStorePac
                                      " TakeType:" + (out ? "emTakeOut" : "emTakeIn") + " Not Found CharItem");
     const std::uint16_t id = item->itembaseinfo.ustItemID;
     const CItemCommon* definition = CItemDetail::GetTheItemDetail()->GetItemByID(id);
-    if (!definition)
-        return DebugCustom::LogError(about + " ItemID:" + std::to_string(id) + "Not Found.");
+    if (!definition) return DebugCustom::LogError(about + " ItemID:" + std::to_string(id) + "Not Found.");
     if (definition->Is(enumItemType::ITEMTYPE_TASK))
         return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_ItemCantTakeInStorage));
     Send(Msg_C_S_Req_Tovu_Storage_Take{static_cast<std::uint8_t>(emTakeType), kPage, n64ItemOnlyID});

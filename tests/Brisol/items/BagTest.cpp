@@ -115,7 +115,8 @@ TEST_F(CItemBag2Test, StacksFillUpFromTheFront) {
         std::int32_t place = 0;
         for (int count : counts) m_bag.SetItem(Pieces(kOre, static_cast<std::uint16_t>(count)), place++);
         std::string text;
-        for (const SMovePosInfo& move : COverlapItemConcrete().OverlapItemMovePosInfo(m_bag.GetPackItems(), {}))
+        for (const SMovePosInfo& move :
+             COverlapItemConcrete().OverlapItemMovePosInfo(m_bag.GetPackItems(), {}))
             text += std::to_string(move.nSrcIndex) + ">" + std::to_string(move.nDstIndex) + ":" +
                     std::to_string(move.nCount) + " ";
         return text;

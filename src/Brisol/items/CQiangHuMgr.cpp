@@ -1,4 +1,4 @@
-#include "Brisol/combat/CQiangHuMgr.h"
+#include "Brisol/items/CQiangHuMgr.h"
 
 #include <algorithm>
 
