@@ -30,6 +30,11 @@ void OnGems(const MsgHeader&, const Msg_S_C_Ack_XQInfo& message) {
     UIUpdate::NeedUpdateUI();
 }
 
+void OnGreatMaster(const MsgHeader&, const Msg_S_C_Tell_GemGreatMasterInfo& message) {
+    CXiangQianMgr::Instance()->GemGreatMaster(message.sGemGreatMasterInfo);
+    UIUpdate::NeedUpdateUI();
+}
+
 void ShowEffect(eCEffectType type) {
     if (auto* effects = CenterEffectLogic::GetInstance()) effects->ShowEffect(type);
 }
@@ -67,9 +72,10 @@ CXiangQianMgr* CXiangQianMgr::Instance() {
 }
 
 void CXiangQianMgr::RegisterMessages() {
-    CharacterChange::Add([] { Instance()->XiangQian({}); });
+    CharacterChange::Add([] { *Instance() = {}; });
     OnAnswer<&OnGems>();
     OnAnswer<&OnGemSet>();
+    OnMessage<&OnGreatMaster>();
     OnAnswer<&OnCombined>();
 }
 

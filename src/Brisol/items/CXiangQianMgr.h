@@ -5,6 +5,7 @@
 
 #include "Brisol/items/CQiangHuMgr.h"
 #include "Brisol/messages/ActivityMessages.h"
+#include "Brisol/messages/HeroMessages.h"
 
 class CItemCommon;
 struct CXQ_HoleCfg;
@@ -21,6 +22,10 @@ public:
     /// As the server has told it.
     const SXiangQian& XiangQian() const { return m_gems; }
     void XiangQian(const SXiangQian& gems) { m_gems = gems; }
+
+    /// What all gems together give.
+    const SAllGreatMasterInfo& GemGreatMaster() const { return m_sGemGreatMasterInfo; }
+    void GemGreatMaster(const SAllGreatMasterInfo& info) { m_sGemGreatMasterInfo = info; }
 
     /// The position of a piece that the hero wears; none for other heroes than the main one.
     static std::optional<std::size_t> PositionOf(const CItemCommon& item, std::int64_t heroOnlyId);
@@ -58,4 +63,5 @@ public:
 
 private:
     SXiangQian m_gems;
+    SAllGreatMasterInfo m_sGemGreatMasterInfo;
 };

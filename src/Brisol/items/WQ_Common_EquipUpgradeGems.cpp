@@ -47,6 +47,12 @@ void WQ_Common_EquipUpgradeLogic::ShowGems(const CCharItem& item) {
     ShowWidget(GetUI()->GetPanel_GemsObject(), position.has_value());
     if (!position) return;
     const CXiangQianMgr& gems = *CXiangQianMgr::Instance();
+    const SAllGreatMasterInfo& all = gems.GemGreatMaster();
+    SetText(GetUI()->GetLabel_GemGreatMasterObject(),
+            all.m_ustNextLevNeedPrtLev == 0
+                ? ""
+                : FormatText("宝石共{0}阶，满{1}阶另有加成", all.m_ustCurPrtTotalLev,
+                             all.m_ustNextLevNeedPrtLev));
     for (std::size_t hole = 0; hole < CXiangQianMgr::kHoles; ++hole) {
         Button* cell = GetUI()->GetIcon_GemObject(static_cast<int>(hole) + 1);
         const CXQ_HoleCfg& cfg = HoleCfg(*position, hole);

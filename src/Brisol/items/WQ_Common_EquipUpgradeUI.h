@@ -20,6 +20,7 @@ struct WQ_Common_EquipUpgradeUI : Binder {
     UI_WIDGET(SceneObject, Panel_Gems, "", "caption=镶嵌")
     UI_WIDGETS(Button, Icon_Gem, 1, 5, "Panel_Gems", "itemcell")
     UI_WIDGETS(Label, Label_Gem, 1, 5, "Panel_Gems", "")
+    UI_WIDGET(Label, Label_GemGreatMaster, "Panel_Gems", "")
     UI_WIDGET(SceneObject, Panel_Materials, "", "caption=所需材料")
     UI_WIDGETS(Button, ItemIcon, 1, 2, "Panel_Materials", "itemcell")
     UI_WIDGET(Label, Label_Money, "Panel_Materials", "caption=花费")
