@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "server/Babel.h"
 #include "server/Heroes.h"
 #include "server/HiddenPassword.h"
 
@@ -316,12 +317,11 @@ Steps LoginRoad::Enter(Visitor& visitor, const ServerCharacter& character, bool 
     visitor.player = &player;
     ServerCharacter here = character;
     SCharPosData& place = player.record.otherdataclient_1.sclient0.pos;
-    if (back) {
+    if (back || WakesUpInTower(player))
         here.mapId = static_cast<int>(place.dwMapID);
-    } else {
-        place = {.dwMapID = static_cast<std::uint32_t>(character.mapId)};  // everybody wakes up at home
-        visitor.account->token.clear();
-    }
+    else
+        place = {.dwMapID = static_cast<std::uint32_t>(character.mapId)};  // all others do at home
+    if (!back) visitor.account->token.clear();
     Bytes record;
     WriteBody(player.record, record);
     Steps steps{WorldEntry(here, record)};
