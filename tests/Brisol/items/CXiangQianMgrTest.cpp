@@ -10,30 +10,19 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/SharedEnums.h"
-#include "server/Equipment.h"
 #include "server/Heroes.h"
 #include "support/GameFixture.h"
 
 namespace {
 
 constexpr std::uint16_t kRed = 531, kGreen = 541, kWhite = 551;  // of the first three holes of a weapon
-constexpr int kSword = 401;
 
-/// A master of level 45 with a sword, and the window that refines it.
+/// A master of level 45, who has two red gems, and the window that refines his sword.
 class CXiangQianMgrTest : public GameFixture {
 protected:
     const char* Account() const override { return "zongshi"; }
     void SetUp() override {
         GameFixture::SetUp();
-        Server([](Player& player) {
-            SCharItem sword = MakeEquipment(player.game, kSword, 0);
-            sword.itembaseinfo.nOnlyInt = player.game.NewId();
-            player.MainHero().vEquip[0] = sword;
-            player.Give(1, 100'000);
-            player.Give(2, 1000);
-            UpdateFightData(player, player.MainHero());
-            player.ShowHero(player.MainHero());
-        });
         const CHero& hero = *GameHeroMgr::GetInstance()->GetMainHero();
         const SCharItem* sword = hero.GetHeroEquipByPart(enumTovu_Equip::eWeaponPart);
         WQ_Common_EquipUpgradeLogic::GetInstance()->ShowEquipUpgrade(sword->itembaseinfo.nOnlyInt,
@@ -55,19 +44,18 @@ protected:
 };
 
 TEST_F(CXiangQianMgrTest, GemsAreSetAndTakenOut) {
-    Server([](Player& player) { player.Give(kRed, 1, false); });
     const int attack = Attack();
     Click("WQ_Common_EquipUpgrade/Icon_Gem1");
     EXPECT_NE(TextsOf("MessageBox").find("一阶赤玉"), std::string::npos);
     Answer("MessageBox/Button_Yes");
-    EXPECT_EQ(Held(kRed), 0);
+    EXPECT_EQ(Held(kRed), 1);
     EXPECT_EQ(TextOf("WQ_Common_EquipUpgrade/Label_Gem1"), "一阶赤玉");
-    EXPECT_EQ(Attack(), attack + 4);
+    EXPECT_GE(Attack(), attack + 4);  // talents add to it
     EXPECT_TRUE(CXiangQianMgr::Instance()->CheckHoleCanOP_FoldDown(0, 0));
 
     Click("WQ_Common_EquipUpgrade/Icon_Gem1");
     Answer("MessageBox/Button_Yes");
-    EXPECT_EQ(Held(kRed), 1);
+    EXPECT_EQ(Held(kRed), 2);
     EXPECT_EQ(TextOf("WQ_Common_EquipUpgrade/Label_Gem1"), "赤玉");
     EXPECT_EQ(Attack(), attack);
 }
@@ -76,7 +64,7 @@ TEST_F(CXiangQianMgrTest, AHoleOpensWithTheLevelAndTakesOneKind) {
     Server([](Player& player) { player.Give(kGreen, 1, false); });
     EXPECT_EQ(TextOf("WQ_Common_EquipUpgrade/Label_Gem5"), "50级");
     Click("WQ_Common_EquipUpgrade/Icon_Gem5");
-    Click("WQ_Common_EquipUpgrade/Icon_Gem1");  // takes red ones
+    Click("WQ_Common_EquipUpgrade/Icon_Gem3");  // takes white ones
     EXPECT_FALSE(IsShown("MessageBox"));
     EXPECT_TRUE(IsShown("WQ_JumpTo"));
     const CXiangQianMgr& gems = *CXiangQianMgr::Instance();
