@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "Brisol/home/Recipes.h"
 #include "Brisol/items/WQ_Common_EquipUpgradeLogic.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/messages/ItemMessages.h"
@@ -78,6 +79,7 @@ TEST_F(CXiangQianMgrTest, AHoleOpensWithTheLevelAndTakesOneKind) {
 
 TEST_F(CXiangQianMgrTest, ThreeGemsBecomeABetterOne) {
     WQ_Common_EquipUpgradeLogic::GetInstance()->SetVisible(false);
+    Recipes::ReadRecipeBooks();
     Server([](Player& player) {
         player.game.random = Random(1);
         player.Give(kWhite, 3, false);
@@ -85,8 +87,8 @@ TEST_F(CXiangQianMgrTest, ThreeGemsBecomeABetterOne) {
     Click("WQ_GameMain/Button_Pack");
     for (int tries = 0; Held(kWhite) == 3 && tries < 5; ++tries) {  // it may fail
         const CCharItem* gem = GameMain::m_GameMainPlayer->GetBag().GetItemByItemID(kWhite);
-        WQ_GeneralItemTipsBoxLogic::ShowItemInfo(kWhite, gem->itembaseinfo.nOnlyInt);
-        Click("WQ_OtherItemTips/Button_Use");
+        WQ_GeneralItemTipsBoxLogic::ShowItemInfo(kWhite, gem->itembaseinfo.nOnlyInt, {.justShow = false});
+        Click("WQ_GeneralItemTipsBox/Button_Use");
         Answer("MessageBox/Button_Yes");
     }
     EXPECT_EQ(Held(kWhite), 0);
