@@ -211,6 +211,12 @@ const Rules kBabel("Babel", [](Game& game) {
 
 }  // namespace
 
+bool WakesUpInTower(Player& player) {
+    // Without its floor a run can't be ended any more.
+    if (!IsInTower(player)) RunOf(player) = {};
+    return RunOf(player).m_ucState != Run::eTowerState_Init;
+}
+
 Prize MapPrize(Player& player) {
     constexpr int kChance = 40;  // per cent
     const CWorldMapCfgPair* map = player.game.Table<CWorldMapCfgTable>().Find(CurrentMap(player));

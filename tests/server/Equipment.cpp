@@ -68,7 +68,8 @@ void AddEquipment(Player& player, const TOVUHeroInfo& hero, FightBonus& bonus) {
     AddSuits(player.game, hero, bonus);
 }
 
-const Rules kEquipment("Equipment", [](Game& game) { game.OnFightData(AddEquipment); });
+const Rules kEquipment("Equipment",
+                       [](Game& game) { game.OnFightData(AddEquipment, Game::FightSource::Equipment); });
 
 }  // namespace
 

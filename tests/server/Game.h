@@ -87,8 +87,12 @@ public:
     void Talk(const std::string& answer, Player& player, int npcId);
     /// What raises the attributes of a hero adds itself here.
     using FightPart = void (*)(Player&, const TOVUHeroInfo&, FightBonus&);
-    void OnFightData(FightPart part) { m_fightParts.push_back(part); }
-    const std::vector<FightPart>& FightParts() const { return m_fightParts; }
+    /// What the client names as the source of a bonus.
+    enum class FightSource { Equipment, Skills, Pills, Others };
+    void OnFightData(FightPart part, FightSource source = FightSource::Others) {
+        m_fightParts.emplace_back(part, source);
+    }
+    const std::vector<std::pair<FightPart, FightSource>>& FightParts() const { return m_fightParts; }
 
     /// The server's clock, in seconds since 1970. Advance moves it, and tells the clients.
     std::int64_t Now() const;
@@ -163,7 +167,7 @@ private:
     std::map<int, Request> m_requests;
     Handlers m_onEnter, m_onNewPlayer;
     std::vector<Handler> m_onSecond, m_onLeave;
-    std::vector<FightPart> m_fightParts;
+    std::vector<std::pair<FightPart, FightSource>> m_fightParts;
     std::map<std::string, TalkHandler> m_talks;
     std::vector<UseHandler> m_onUse;
     std::map<std::uint32_t, std::unique_ptr<CsvExWrapper>> m_tables;

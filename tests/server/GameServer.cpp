@@ -267,7 +267,7 @@ void GameServer::TakeMessages(Connection& connection) {
             for (Connection& other : m_connections)  // who is in the world twice loses the first connection
                 if (&other != &connection && other.visitor.player == player) {
                     other.visitor.player = nullptr;
-                    other.steps.assign(1, Action::Cut);
+                    other.steps = {ServerText("你的账号已在另一台设备上登录"), Action::Cut};
                 }
         for (std::size_t i = faults; i < m_road.Faults().size(); ++i)
             Say(connection, "FAULT " + m_road.Faults()[i]);

@@ -197,6 +197,7 @@ public:
         check.replace(42, 5, name);
         login.Send(check + Login(name, "jianghu"));
         const std::string answer = login.Receive(112);
+        account = answer.substr(55, 4);
         m_gate.Send(kAllocate + Hex("3f000000 00 ffff 3a04 00 ffffffff") + answer.substr(59, 8) +
                     answer.substr(55, 4) + Field(name, 33) + Hex("01000000"));
         const std::string character = m_gate.Await(2021).substr(3484);
@@ -204,6 +205,8 @@ public:
         m_gate.Await(2168);
     }
     RawClient* operator->() { return &m_gate; }
+
+    std::string account;  // its id, as messages have it
 
 private:
     RawClient m_gate;
@@ -260,7 +263,11 @@ TEST(GameServerTest, SeveralPlayAndEachOnlyOnce) {
     EXPECT_EQ(first->Await(2091).substr(24, 3), "一");
     EXPECT_EQ(second->Await(2091).substr(24, 3), "二");
     PlayingClient again(server, "xiake");
-    EXPECT_EQ(first->Await(0), "");  // who comes twice loses the first connection
+    EXPECT_EQ(first->Await(0), "");    // who comes twice loses the first connection
+    RawClient old(server.GatePort());  // and doesn't get the place back from there
+    old.Send(kAllocate + Hex("60000000 00 ffff 2506 00 ffffffff 0000000000000000") + first.account +
+             Field("", 70));
+    EXPECT_EQ(old.Await(1573), "");
     server.Play([](Game& game) { game.Find("青衫客")->Tell("三"); });
     EXPECT_EQ(again->Await(2091).substr(24, 3), "三");
 }

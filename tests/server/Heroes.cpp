@@ -70,14 +70,19 @@ void UpdateFightData(Player& player, TOVUHeroInfo& hero) {
     FightingHeroDataLV2& fight = hero.m_FightLV2;
     fight = {};
     const int level = hero.nLevel;
-    FightBonus bonus;
-    for (const Game::FightPart part : player.game.FightParts()) part(player, hero, bonus);
+    using Value = DataWeight::SStoreIntData;
+    constexpr decltype(&Value::nbase) kSources[] = {&Value::item_extra, &Value::skill_extra,
+                                                    &Value::auras_extra, &Value::other_extra};
+    std::array<FightBonus, std::size(kSources)> bonuses;
+    for (const auto& [part, source] : player.game.FightParts())
+        part(player, hero, bonuses[static_cast<std::size_t>(source)]);
     std::array<int, kBaseAttributes> base = BornAttributes(player, hero);
     DataWeight::SStoreIntData* const attributes[] = {&fight.sBiLi, &fight.sShenFa, &fight.sGenGu,
                                                      &fight.sNeiLi};
     for (std::size_t i = 0; i < base.size(); ++i) {
         attributes[i]->nbase = base[i] + hero.ustBaseAttrAddPoint[i];
-        attributes[i]->other_extra = bonus.Base(static_cast<int>(i));
+        for (std::size_t source = 0; source < bonuses.size(); ++source)
+            attributes[i]->*kSources[source] = bonuses[source].Base(static_cast<int>(i));
         attributes[i]->UpdateFinal();
         base[i] = attributes[i]->final;
     }
@@ -98,7 +103,8 @@ void UpdateFightData(Player& player, TOVUHeroInfo& hero) {
     set(fight.sSpeed, kAgility, quality.nTovu_Coefficient_Speed, level);
     set(fight.sWard, kForce, quality.nTovu_Coefficient_Ward, 0);
     for (int attribute = 1; DataWeight::SStoreIntData* value = FightValue(fight, attribute); ++attribute) {
-        value->other_extra = bonus.Fight(attribute, value->nbase);
+        for (std::size_t source = 0; source < bonuses.size(); ++source)
+            value->*kSources[source] = bonuses[source].Fight(attribute, value->nbase);
         value->UpdateFinal();
     }
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "server/Babel.h"
 #include "server/Heroes.h"
 #include "server/HiddenPassword.h"
 
@@ -45,6 +46,10 @@ constexpr const char* kDeleted = "deleted";  // in place of the password: no lon
 
 bool Contains(std::initializer_list<int> types, int type) {
     return std::find(types.begin(), types.end(), type) != types.end();
+}
+
+std::string TokenOf(std::int64_t key) {
+    return "relogin-" + std::to_string(key);
 }
 
 }  // namespace
@@ -204,7 +209,9 @@ Steps LoginRoad::OnDevice(Visitor& visitor, ByteView message) {
 }
 
 Steps LoginRoad::OnAllocate(Visitor& visitor, ByteView message) {
-    if (At<std::int32_t>(message, 10) != m_serverId) Fault(1238, "another server id than the gate's");
+    // Before the first login since the start, only those come who were here before it.
+    if (m_serverId != -1 && At<std::int32_t>(message, 10) != m_serverId)
+        Fault(1238, "another server id than the gate's");
     const std::string name = Text(message, 22, 33);
     if (!name.empty() && !FindAccount(name)) Fault(1238, "nobody of this name has logged in");
     visitor.stage = Stage::Allocated;
@@ -316,12 +323,12 @@ Steps LoginRoad::Enter(Visitor& visitor, const ServerCharacter& character, bool 
     visitor.player = &player;
     ServerCharacter here = character;
     SCharPosData& place = player.record.otherdataclient_1.sclient0.pos;
-    if (back) {
+    if (back || WakesUpInTower(player))
         here.mapId = static_cast<int>(place.dwMapID);
-    } else {
-        place = {.dwMapID = static_cast<std::uint32_t>(character.mapId)};  // everybody wakes up at home
-        visitor.account->token.clear();
-    }
+    else
+        place = {.dwMapID = static_cast<std::uint32_t>(character.mapId)};  // all others do at home
+    // Whoever is still in the world on another device can't come back from there with an empty token.
+    if (!back) visitor.account->token = player.Online() ? TokenOf(++m_lastKey) : std::string();
     Bytes record;
     WriteBody(player.record, record);
     Steps steps{WorldEntry(here, record)};
@@ -362,7 +369,7 @@ Steps LoginRoad::OnRelogin(Visitor& visitor, ByteView message) {
         return {Action::Cut};
     }
     visitor.account = account;
-    account->token = "relogin-" + std::to_string(++m_lastKey);
+    account->token = TokenOf(++m_lastKey);
     Steps steps{ReloginAnswer(account->id, account->token)};
     for (const ServerCharacter& character : account->characters)
         if (character.id == account->playing)

@@ -33,7 +33,7 @@ void ClaimFirst(Player& player, const Msg_C_S_Req_Tovu_FirstCharge_ClaimGift&) {
         items[static_cast<std::uint16_t>(reward.nItemID)] += reward.nItemCnt;
     if (const std::uint16_t manual = settings.m_mapFirstCharge_Miji.Get(sect)) items[manual] += 1;
     const bool due = player.Variable(kHasPaid) > 0 && TimeOf(player, kFirstGift) == 0;
-    if (!due || !player.Give(items)) {
+    if (!due || !player.GiveGift(items)) {
         player.Tell(due ? "背包放不下这些礼物。" : "还不能领取。");
         return SetTime(player, kFirstGift, TimeOf(player, kFirstGift));  // the client waits for it
     }
@@ -53,7 +53,8 @@ void ClaimToken(Player& player, const Msg_C_S_REQ_VIPReward& request) {
     if (!token || token->m_nTaskID == 0 || player.Variable(token->m_nBuyTaskID) == 0)
         return answer(Answer::e_NoVIP);
     if (player.Variable(token->m_nTaskID) > 0) return answer(Answer::e_HaveReward);
-    if (!player.Give(token->m_nGetItem, token->m_nGetItemNum)) return answer(Answer::e_Max);
+    const ItemCounts gift{{static_cast<std::uint16_t>(token->m_nGetItem), token->m_nGetItemNum}};
+    if (!player.GiveGift(gift)) return answer(Answer::e_Max);
     player.SetVariable(token->m_nTaskID, 1);
     answer(Answer::e_Succeed);
 }

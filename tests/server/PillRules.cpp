@@ -138,7 +138,7 @@ const Rules kPills("Pills", [](Game& game) {
     game.OnRequest(TakePill<Msg_C_S_Req_Tovu_Hero_Medicine_HealthState>);
     game.OnRequest(TakePill<Msg_C_S_Req_Tovu_Hero_Medicine_Exp>);
     game.OnRequest(SendCounts);
-    game.OnFightData(AddPills);
+    game.OnFightData(AddPills, Game::FightSource::Pills);
 });
 
 }  // namespace

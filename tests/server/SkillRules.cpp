@@ -323,7 +323,7 @@ void AddSkills(Player& player, const TOVUHeroInfo& hero, FightBonus& bonus) {
 
 const Rules kSkills("Skills", [](Game& game) {
     game.OnEnter(SendOpened);
-    game.OnFightData(AddSkills);
+    game.OnFightData(AddSkills, Game::FightSource::Skills);
     game.OnRequest(OpenBook);
     game.OnRequest(Learn);
     game.OnRequest(RaiseSkill);

@@ -6,6 +6,7 @@
 #include <cstdio>
 #include <exception>
 #include <map>
+#include <memory>
 
 #include "platform/Numbers.h"
 #include "server/GameServer.h"
@@ -48,8 +49,14 @@ int main(int argc, char** argv) {
         std::fflush(stdout);
     };
     try {
-        const GameServer server(port, 0, print, file);
-        print("login server 127.0.0.1:" + std::to_string(server.LoginPort()) +
+        // With the same gate as before, players who were in the world when the last server ended come back.
+        std::unique_ptr<GameServer> server;
+        try {
+            server = std::make_unique<GameServer>(port, port > 0 ? port + 1 : 0, print, file);
+        } catch (const std::runtime_error&) {
+            server = std::make_unique<GameServer>(port, 0, print, file);
+        }
+        print("login server 127.0.0.1:" + std::to_string(server->LoginPort()) +
               "; accounts xiake, xinren (new) and zongshi (a master), password jianghu; other names register "
               "themselves");
         int signal = 0;

@@ -6,7 +6,6 @@
 class WQ_Fight_BabelTowerLogic
     : public LogicOf<WQ_Fight_BabelTowerLogic, WQ_Fight_BabelTowerUI, eUI_WQ_Fight_BabelTower> {
 public:
-    void ShowBabelTower() { SetVisible(true); }
     void SetVisible(bool bShow) override;
     void Refresh() override;
 

@@ -6,7 +6,6 @@
 class WQ_Fight_HeroHealthLogic
     : public LogicOf<WQ_Fight_HeroHealthLogic, WQ_Fight_HeroHealthUI, eUI_WQ_Fight_HeroHealth> {
 public:
-    void ShowHeroHealth() { SetVisible(true); }
     void SetVisible(bool bShow) override;
     void Refresh() override;
 

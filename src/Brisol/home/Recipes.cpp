@@ -1,6 +1,8 @@
 #include "Brisol/home/Recipes.h"
 
-#include "Brisol/home/CHeChengMgr.h"
+#include "Brisol/config/XiangQianConfig.h"
+#include "Brisol/items/CHeChengMgr.h"
+#include "Brisol/items/CXiangQianMgr.h"
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
@@ -8,6 +10,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/ProductionTables.h"
 #include "Brisol/ui/UICommon.h"
+#include "Utilites/DebugCustom.h"
 #include "platform/ui/Label.h"
 
 using enum eString_client_EnumType;
@@ -38,7 +41,58 @@ void ShowNeed(Label* label, std::int64_t has, std::int64_t needs, std::string (*
     UICommon::SetTextColor(label, has >= needs);
 }
 
+emHeCheng KindOf(std::uint16_t itemId) {
+    const auto* equip = CItemDetail::GetTheItemDetail()->GetItemByID<CItemEquip>(itemId);
+    if (!equip) return emHeCheng::emHC_Restore;
+    const bool weapon = equip->ustCanEquipPart == static_cast<std::uint16_t>(enumTovu_Equip::eWeaponPart);
+    return weapon ? emHeCheng::emHC_Weapon : emHeCheng::emHC_Armour;
+}
+
+void Add(const CHC_Item& recipe) {
+    if (!CHeChengMgr::Instance()->AddHCItemCfg(recipe))
+        DebugCustom::LogError("several recipes for item " + std::to_string(recipe.m_ustItemID));
+}
+
+/// Each takes several of the level below.
+void ReadGems() {
+    const XiangQianConfig& config = *XiangQianConfig::Instance();
+    for (const auto& [item, gem] : config.m_mapCanCOFGemList) {
+        const CXQ_GemLevelCfg* level = config.GetGemLevelCfg(gem.m_ustGemLev);
+        if (!level || !CXiangQianMgr::CheckCOFGem(item)) continue;
+        CHC_Item recipe{.m_ustItemID = item,
+                        .m_emHCType = emHeCheng::emHC_Gem,
+                        .m_unSortIndex = item,
+                        .m_unConsumeMoney = level->m_unCOFMoney,
+                        .m_bySuccessRate = level->m_byCOFSuccessRate};
+        if (CHeChengMgr::Instance()->AnalysusMaterials(
+                FormatText("{0}*{1}", item - 1, level->m_byCOFNeedLastLevGemCount), recipe))
+            Add(recipe);
+    }
+}
+
 }  // namespace
+
+void Recipes::ReadRecipeBooks() {
+    CHeChengMgr& all = *CHeChengMgr::Instance();
+    all.Clear();
+    for (const eRecipe kind : {eRecipe::eType_Smith, eRecipe::eType_Alchemy}) {
+        for (const SRecipeBook* book : All(kind)) {
+            CHC_Item recipe{.m_ustItemID = ProductOf(kind, *book),
+                            .m_bOneServes = true,
+                            .m_unSortIndex = static_cast<std::uint32_t>(book->m_nID),
+                            .m_unConsumeMoney = static_cast<std::uint32_t>(book->m_nNeedMoney),
+                            .m_bySuccessRate = 100,
+                            .m_unFormulaID = static_cast<std::uint16_t>(book->m_nItemID)};
+            recipe.m_emHCType = KindOf(recipe.m_ustItemID);
+            for (const std::uint16_t material : book->m_lstMaterialItemIDs) {
+                recipe.m_materials.push_back({material, static_cast<std::uint16_t>(book->m_nNeedItemNum)});
+                all.AddHCItemToMaterial(material, recipe.m_ustItemID);
+            }
+            Add(recipe);
+        }
+    }
+    ReadGems();
+}
 
 std::vector<const SRecipeBook*> Recipes::All(eRecipe kind) {
     return kind == eRecipe::eType_Smith ? RowsOf<CBook_Equip_wqTable>() : RowsOf<CBook_Elixir_wqTable>();

@@ -13,6 +13,10 @@ enum class eRecipe { eType_Smith, eType_Alchemy };
 /// What the player can make, and what it takes.
 class Recipes {
 public:
+    /// Tells CHeChengMgr what the recipe books teach and which gems are made of others, in place of all
+    /// before; whenever tables and settings have been loaded.
+    static void ReadRecipeBooks();
+
     static std::vector<const SRecipeBook*> All(eRecipe kind);
     /// Null for an id that the table lacks.
     static const SRecipeBook* Find(eRecipe kind, std::int32_t id);

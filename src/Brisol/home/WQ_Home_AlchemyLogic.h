@@ -8,7 +8,6 @@ class WQ_Home_AlchemyLogic
 public:
     WQ_Home_AlchemyLogic();
     void InitLogic(const std::string& strRootName) override;
-    void ShowAlchemy() { SetVisible(true); }
 
 protected:
     void ShowRecipe(const SRecipeBook& book) override;

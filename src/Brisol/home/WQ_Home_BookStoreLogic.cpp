@@ -76,7 +76,7 @@ void WQ_Home_BookStoreLogic::ScrollToTarget(std::int32_t nBookID) {
     for (const Entry_BookItemCtrl* row : list->Owner()->AllBelow<Entry_BookItemCtrl>()) {
         if (row->BookID == nBookID)
             return UICommon::SetScrollViewPos(
-                list->Owner(), 0, static_cast<std::int32_t>(static_cast<float>(place) * list->cell.y));
+                list->Owner(), 0, -static_cast<std::int32_t>(static_cast<float>(place) * list->cell.y));
         ++place;
     }
     UICommon::ResetPosition_ScrollViewInParent(list->Owner());

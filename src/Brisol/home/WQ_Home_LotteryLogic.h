@@ -18,7 +18,6 @@ struct Msg_S_C_Ack_Tovu_Lottery_Reset;
 class WQ_Home_LotteryLogic : public LogicOf<WQ_Home_LotteryLogic, WQ_Home_LotteryUI, eUI_WQ_Home_Lottery> {
 public:
     WQ_Home_LotteryLogic();
-    void ShowLottery() { SetVisible(true); }
     void Hide() { SetVisible(false); }
     void SetVisible(bool bShow) override;
     void UpdateUI(const FrameTime& time) override;

@@ -8,7 +8,6 @@ struct SMailData;
 /// The mailbox: notices and the system's mails, and what they bring.
 class WQ_Home_MailLogic : public LogicOf<WQ_Home_MailLogic, WQ_Home_MailUI, eUI_WQ_Home_Mail> {
 public:
-    void ShowMail() { SetVisible(true); }
     void ShowTab(enumMailType eMailType);
     void SetVisible(bool bShow) override;
     void UpdateUI(const FrameTime& time) override;

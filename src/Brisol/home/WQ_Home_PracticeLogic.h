@@ -12,7 +12,6 @@ struct Practice_Hero;
 class WQ_Home_PracticeLogic
     : public LogicOf<WQ_Home_PracticeLogic, WQ_Home_PracticeUI, eUI_WQ_Home_Practice> {
 public:
-    void ShowPractice() { SetVisible(true); }
     void SetVisible(bool bShow) override;
     void UpdateUI(const FrameTime& time) override;
     void Refresh() override;

@@ -15,7 +15,6 @@ class WQ_Home_RandomShopLogic
     : public LogicOf<WQ_Home_RandomShopLogic, WQ_Home_RandomShopUI, eUI_WQ_Home_RandomShop> {
 public:
     WQ_Home_RandomShopLogic();
-    void ShowRandomShop() { SetVisible(true); }
     void SetVisible(bool bShow) override;
     void UpdateUI(const FrameTime& time) override;
     void Refresh() override;

@@ -16,7 +16,6 @@ class WQ_Home_RecruitHeroLogic
     : public LogicOf<WQ_Home_RecruitHeroLogic, WQ_Home_RecruitHeroUI, eUI_WQ_Home_RecruitHero> {
 public:
     WQ_Home_RecruitHeroLogic();
-    void ShowRecruit() { SetVisible(true); }
     void SetVisible(bool bShow) override;
     void UpdateUI(const FrameTime& time) override;
     void Refresh() override;

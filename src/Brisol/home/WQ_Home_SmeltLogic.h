@@ -12,7 +12,6 @@ struct SCharItem;
 /// Breaks up to eight pieces of equipment into materials.
 class WQ_Home_SmeltLogic : public LogicOf<WQ_Home_SmeltLogic, WQ_Home_SmeltUI, eUI_WQ_Home_Smelt> {
 public:
-    void ShowSmelt() { SetVisible(true); }
     void ClearSelectedItem() { m_selected = {}; }
     void SetVisible(bool bShow) override;
     void Refresh() override;

@@ -10,7 +10,6 @@ public:
     WQ_Home_SmithLogic();
     void InitLogic(const std::string& strRootName) override;
     void OnCharacterChanged() override;
-    void ShowSmith() { SetVisible(true); }
 
 protected:
     void ShowRecipe(const SRecipeBook& book) override;

@@ -33,7 +33,7 @@ bool MayWear(const CHero& hero, const CItemEquip& equip) {
 template <typename Test>
 std::vector<const SCharItem*> Sorted(enumTovu_Equip part, Test test) {
     struct Entry {
-        std::tuple<float, int, int, int, int, std::int64_t> rank;
+        std::tuple<int, int, int, int, std::int64_t> rank;
         const SCharItem* item;
     };
     std::vector<Entry> entries;
@@ -44,18 +44,25 @@ std::vector<const SCharItem*> Sorted(enumTovu_Equip part, Test test) {
                     ? nullptr
                     : CItemDetail::GetTheItemDetail()->GetItemByID<CItemEquip>(item.itembaseinfo.ustItemID);
             if (equip && equip->ustCanEquipPart == static_cast<int>(part) && test(*equip))
-                entries.push_back(
-                    {{-LogicCommon::GetEquipFighting(item), -equip->ustLevel, -equip->ustNeedWearLevel,
-                      equip->ustItemID, -item.CountAffixNum(), item.itembaseinfo.nOnlyInt},
-                     &item});
+                entries.push_back({{-equip->ustLevel, -equip->ustNeedWearLevel, equip->ustItemID,
+                                    -item.CountAffixNum(), item.itembaseinfo.nOnlyInt},
+                                   &item});
         }
     std::sort(entries.begin(), entries.end(), [](const Entry& a, const Entry& b) { return a.rank < b.rank; });
     std::vector<const SCharItem*> items;
     for (const Entry& entry : entries) items.push_back(entry.item);
+    HeroEquips::SortHeroEquipsByPower(items);
     return items;
 }
 
 }  // namespace
+
+void HeroEquips::SortHeroEquipsByPower(std::vector<const SCharItem*>& items) {
+    std::map<const SCharItem*, float> power;
+    for (const SCharItem* item : items) power[item] = LogicCommon::GetEquipFighting(*item);
+    std::stable_sort(items.begin(), items.end(),
+                     [&power](const SCharItem* a, const SCharItem* b) { return power[a] > power[b]; });
+}
 
 eString_client_EnumType HeroEquips::WhyNot(const CHero& hero, const CItemEquip& equip) {
     if (hero.GetLevel() < equip.ustNeedWearLevel) return eEnumType_WQ_WearEquip_Condition_Err5;

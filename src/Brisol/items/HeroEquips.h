@@ -16,6 +16,8 @@ public:
     static constexpr std::size_t kParts = 6;
     using Set = std::array<std::int64_t, kParts>;  // unique ids by part, 0 for none
 
+    /// The most powerful first; equals keep their order.
+    static void SortHeroEquipsByPower(std::vector<const SCharItem*>& items);
     /// The pieces for a part that the hero can wear now, the best first.
     static std::vector<const SCharItem*> FilterHeroEquips(const CHero& hero, enumTovu_Equip ePart);
     /// The same, and after them those that the hero's sect wears but the hero can't yet.

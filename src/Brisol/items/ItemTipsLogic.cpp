@@ -1,5 +1,8 @@
 #include "Brisol/items/ItemTipsLogic.h"
 
+#include "Brisol/config/XiangQianConfig.h"
+#include "Brisol/items/CHeChengMgr.h"
+#include "Brisol/items/CXiangQianMgr.h"
 #include "Brisol/items/ItemTipsUI.h"
 #include "Brisol/items/UseItemCom.h"
 #include "Brisol/items/WQ_BatchDelItemLogic.h"
@@ -16,6 +19,7 @@
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageBoxLogic.h"
+#include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
 
 using enum eString_client_EnumType;
@@ -28,6 +32,35 @@ void Throw(std::int64_t onlyId, std::uint16_t count) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     const CCharItem* item = player ? player->GetBag().GetItemByOnlyeID(onlyId) : nullptr;
     if (item) Send(Msg_C_S_Req_Tovu_ThrowAwayItems{onlyId, std::min(count, item->itembaseinfo.ustItemCount)});
+}
+
+/// Whether the bag has a gem for the piece that the hero wears.
+bool TakesGem(const CItemCommon& item, std::int64_t heroOnlyId) {
+    const auto position = CXiangQianMgr::PositionOf(item, heroOnlyId);
+    return position &&
+           CXiangQianMgr::Instance()->CheckXPositionNeedGemExistInPack(*position) == eEquipChance::Possible;
+}
+
+/// Asks whether the player wants a gem of the next level for several of this one.
+void CombineGems(Button* button, const CItemCommon& gem) {
+    const CHC_Item* recipe = CHeChengMgr::Instance()->GetHCItemCfgbyMaterialsID(gem.ustItemID);
+    const CItemCommon* product =
+        recipe ? CItemDetail::GetTheItemDetail()->GetItemByID(recipe->m_ustItemID) : nullptr;
+    const CXQ_GemLevelCfg* price =
+        product ? XiangQianConfig::Instance()->GetGemLevelCfg(CXiangQianMgr::LevelOf(product->ustItemID))
+                : nullptr;
+    if (!price) return;
+    const std::string needed = FormatText("{0}块{1}", recipe->m_materials[0].count, gem.strItemName);
+    if (!CHeChengMgr::Instance()->CheckIsCanHeCheng(recipe->m_ustItemID))
+        return MessageTipsLogic::Tip("需要" + needed);
+    MessageBoxLogic::ShowAlarm(
+        FormatText("是否花费{0}和{1}合成{2}？\n成功率{3}%，失败时宝石不会损坏",
+                   CXiangQianMgr::PriceText(price->m_unCOFMoney, price->m_unCOFGold), needed,
+                   product->strItemName, recipe->m_bySuccessRate),
+        [button = Ref<Button>(button), item = recipe->m_ustItemID](bool yes) {
+            if (yes) AskServer(button.Get(), Msg_C_S_Req_HeCheng{item});
+        },
+        eShowYesOrNoType::eTypeYesNo);
 }
 
 void GoToProfile() {
@@ -99,15 +132,25 @@ void ItemTipsLogic::ShowButtons(const CItemCommon& item, const CCharItem* piece)
     const auto show = [](const Button* button, bool on) {
         if (button) button->Owner()->SetActive(on);
     };
+    const auto name = [](const Button* button, const char* text) {
+        const SceneObject* title = button ? button->Owner()->Child("Label_Title") : nullptr;
+        if (title) SetText(title->Get<Label>(), text);
+    };
+    const bool isGem = item.Is(ITEMTYPE_GEM);
     show(m_ui->GetButton_DelObject(), inBag && !item.Is(ITEMTYPE_TASK));
     show(m_ui->GetButton_UseObject(),
-         inBag && piece && (item.Is(ITEMTYPE_REEL) ? rules.MijiUnlockShare() : item.bPickUseitem != 0));
+         inBag && piece &&
+             (isGem ? CHeChengMgr::Instance()->GetHCItemCfgbyMaterialsID(item.ustItemID) != nullptr
+              : item.Is(ITEMTYPE_REEL) ? rules.MijiUnlockShare()
+                                       : item.bPickUseitem != 0));
+    name(m_ui->GetButton_UseObject(), isGem ? "合成" : "使用");
     show(m_ui->GetButton_Equip_ChangeObject(), worn || (inBag && item.IsEquip()));
-    if (const Button* change = m_ui->GetButton_Equip_ChangeObject())
-        if (const SceneObject* title = change->Owner()->Child("Label_Title"))
-            SetText(title->Get<Label>(), worn ? "更换" : "穿戴");
+    name(m_ui->GetButton_Equip_ChangeObject(), worn ? "更换" : "穿戴");
     show(m_ui->GetButton_Equip_TakeoffObject(), worn);
     show(m_ui->GetButton_Equip_UplevelObject(), worn);
+    if (worn && m_ui->GetButton_Equip_UplevelObject())
+        UICommon::ShowAlert(m_ui->GetButton_Equip_UplevelObject()->Owner(),
+                            TakesGem(item, m_from.heroOnlyId));
     show(m_ui->GetButton_StorePack_ChangeObject(), moves);
     show(m_ui->GetButton_Equip_RongLianObject(), fast && item.IsEquip());
     show(m_ui->GetButton_Restore_UseObject(), fast && item.Is(ITEMTYPE_RESTORE));
@@ -144,6 +187,8 @@ void ItemTipsLogic::Button_UseOnButtonClick(SceneObject*) {
     const CCharItem* item = BagItem();
     if (!item) return;
     Button* use = m_ui->GetButton_UseObject();
+    const CItemCommon* definition = CItemDetail::GetTheItemDetail()->GetItemByID(m_itemId);
+    if (definition && definition->Is(enumItemType::ITEMTYPE_GEM)) return CombineGems(use, *definition);
     if (CItemDetail::GetTheItemDetail()->GetItemByID<CItemReel>(m_itemId))
         AskServer(use, Msg_C_S_Req_Tovu_Miji_Unlock{m_itemOnlyId});
     else if (UseItemCom::UseItem(GameMain::m_GameMainPlayer->GetBag().GetItemIndexByOnlyID(m_itemOnlyId), 1))

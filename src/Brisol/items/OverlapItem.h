@@ -52,8 +52,8 @@ class OverlapItem {
 public:
     static OverlapItem* GetInstance();
 
-    /// Asks the server for all moves, and to have the places sorted after them. False when there is nothing to
-    /// begin with.
+    /// Asks the server for all moves, and to have the places sorted after them. False when there is nothing
+    /// to begin with.
     bool OverlapItemInfo(const LocalPlayer* player, EOVERLAPTYPE type);
     static std::vector<std::int32_t> FilterIndex(std::span<const CCharItem> places, EOVERLAPTYPE type);
     std::vector<SMovePosInfo> OverlapItemList(const std::vector<std::int32_t>& filter) const;

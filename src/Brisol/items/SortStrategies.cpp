@@ -13,7 +13,8 @@ std::vector<std::int32_t> CAbstractSortStrategy::SortBy(KeysOf keysOf) const {
     for (std::int32_t place = 0; place < std::ssize(m_places); ++place) {
         const CCharItem& item = m_places[static_cast<std::size_t>(place)];
         const auto* definition = CItemDetail::GetTheItemDetail()->GetItemByID(item.itembaseinfo.ustItemID);
-        if (!item.IsNull() && definition && !stays(place)) sorted.emplace_back(keysOf(item, *definition), place);
+        if (!item.IsNull() && definition && !stays(place))
+            sorted.emplace_back(keysOf(item, *definition), place);
     }
     std::sort(sorted.begin(), sorted.end());
     std::vector<std::int32_t> order;
@@ -39,9 +40,8 @@ std::vector<std::int32_t> CSortStrategyItemType::SortIndex() const {
 }
 
 std::vector<std::int32_t> CSortStrategyItemID::SortIndex() const {
-    return SortBy([](const CCharItem& item, const CItemCommon&) -> Keys {
-        return {-item.itembaseinfo.ustItemID};
-    });
+    return SortBy(
+        [](const CCharItem& item, const CItemCommon&) -> Keys { return {-item.itembaseinfo.ustItemID}; });
 }
 
 std::vector<std::int32_t> CSortStrategyProPriority::SortIndex() const {

@@ -46,6 +46,7 @@ void WQ_Common_EquipUpgradeLogic::InitData() {
               &Logic::OnBtnCloseWindowPress);
     BindClick(GetUI()->GetButton_EquipUpgradeObject(), &Self::Button_EquipUpgradeOnButtonClick);
     for (int cell : {1, 2}) BindClick(GetUI()->GetItemIconObject(cell), &Self::OnMaterial);
+    for (int cell : {1, 2, 3, 4, 5}) BindClick(GetUI()->GetIcon_GemObject(cell), &Self::OnGem);
 }
 
 const CCharItem* WQ_Common_EquipUpgradeLogic::FindEquip(std::int64_t itemOnlyId, std::int64_t heroOnlyId) {
@@ -70,6 +71,7 @@ void WQ_Common_EquipUpgradeLogic::Refresh() {
     UICommon::SetItemBaseIcon(GetUI()->GetItemBaseIconObject(), *item, {.bShowItemName = true});
     ShowMaterials(*item);
     ShowAttributes(*item);
+    ShowGems(*item);
 }
 
 void WQ_Common_EquipUpgradeLogic::ShowMaterials(const CCharItem& item) {

@@ -3,7 +3,8 @@
 #include "Brisol/messages/ItemRecords.h"
 #include "Brisol/ui/Logic.h"
 
-/// Refines a piece of equipment, which lies in the bag or is worn by a hero.
+/// Refines a piece of equipment, which lies in the bag or is worn by a hero. What the main hero wears takes
+/// gems, too.
 class WQ_Common_EquipUpgradeLogic
     : public LogicOf<WQ_Common_EquipUpgradeLogic, WQ_Common_EquipUpgradeUI, eUI_WQ_Common_EquipUpgrade> {
 public:
@@ -20,6 +21,10 @@ protected:
 private:
     void ShowMaterials(const CCharItem& item);
     void ShowAttributes(const CCharItem& item);
+    void ShowGems(const CCharItem& item);
+    void OnGem(SceneObject* cell);
+    void SetGem(std::size_t position, std::size_t hole);
+    void TakeGemOut(std::size_t position, std::size_t hole);
     void OnMaterial(SceneObject* cell);
     void Button_EquipUpgradeOnButtonClick(SceneObject*);
     void Button_CloseOnButtonClick(SceneObject*) { SetVisible(false); }

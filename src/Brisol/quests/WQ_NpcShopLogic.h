@@ -17,7 +17,6 @@ public:
     static void RegisterMessages();
 
     void ShowNormalNpcShop(std::int32_t nNpcID);
-    void ShowProfiteerNpcShop() { ShowNormalNpcShop(kProfiteer); }
     /// Closes the panel in which one chooses how many to buy.
     void HideSelectItemPanel();
 

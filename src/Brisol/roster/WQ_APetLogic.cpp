@@ -6,11 +6,13 @@
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/roster/WQ_APetMgr.h"
 #include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/PetTables.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
+#include "Utilites/DebugCustom.h"
 
 using enum eString_client_EnumType;
 
@@ -59,11 +61,11 @@ void WQ_APetLogic::InitData() {
     BindClick(GetUI()->GetButton_UnWearObject(), &Self::Button_UnWearOnButtonClick);
     click(GetUI()->GetButton_CloseMaskObject(), [this](SceneObject*) { SetVisible(false); });
     click(GetUI()->GetButton_Upgrade_LevelObject(),
-          [this](SceneObject*) { ShowPanel(emShowType::emShowType_UpgradeLevel); });
+          [this](SceneObject*) { ShowType(emShowType::emShowType_UpgradeLevel); });
     click(GetUI()->GetButton_Upgrade_GradeLevelObject(),
-          [this](SceneObject*) { ShowPanel(emShowType::emShowType_UpgradeGradeLevel); });
+          [this](SceneObject*) { ShowType(emShowType::emShowType_UpgradeGradeLevel); });
     click(GetUI()->GetButton_CloseMask_UpgradeObject(),
-          [this](SceneObject*) { ShowPanel(emShowType::emShowType_Main); });
+          [this](SceneObject*) { ShowType(emShowType::emShowType_Main); });
     click(GetUI()->GetButton_UpgradeLevel_SubmitObject(), [this](SceneObject*) { Raise(false); });
     click(GetUI()->GetButton_UpgradeGradeLevel_SubmitObject(), [this](SceneObject*) { Raise(true); });
 }
@@ -74,7 +76,7 @@ void WQ_APetLogic::ShowOrHide(std::int64_t n64APetOnlyID, bool bShow, bool bOnly
     m_kind = pet ? pet->byAttPetCsvID : 0;
     m_onlyDisplay = bOnlyDisplay;
     SetVisible(pet != nullptr);
-    if (pet) ShowPanel(emShowType::emShowType_Main);
+    if (pet) ShowType(emShowType::emShowType_Main);
 }
 
 void WQ_APetLogic::ShowBaseInfo(std::uint16_t ustAPetCsvID, bool bShow) {
@@ -82,12 +84,23 @@ void WQ_APetLogic::ShowBaseInfo(std::uint16_t ustAPetCsvID, bool bShow) {
     m_kind = ustAPetCsvID;
     m_onlyDisplay = true;
     SetVisible(bShow);
-    if (bShow) ShowPanel(emShowType::emShowType_Main);
+    if (bShow) ShowType(emShowType::emShowType_Main);
 }
 
-void WQ_APetLogic::ShowPanel(emShowType eType) {
+void WQ_APetLogic::ShowType(emShowType eType) {
     m_showType = eType;
-    Refresh();
+    _filling();
+}
+
+bool WQ_APetLogic::CanNeedCheckRefreshUI(const FrameTime& time) {
+    return Logic::CanNeedCheckRefreshUI(time) && GetUI() && GameMain::m_GameMainPlayer;
+}
+void WQ_APetLogic::CheckRefreshUI(const FrameTime& time) {
+    const std::uint32_t all = Pets().Ver_AllAPetData(), one = Pets().VerSingleSuperSoldiers(m_pet);
+    if (!CanNeedCheckRefreshUI(time) || (m_verAllAPetData == all && m_ver_NowSel_APetData == one)) return;
+    _filling();
+    m_verAllAPetData = all;
+    m_ver_NowSel_APetData = one;
 }
 
 WQ_APetLogic::Shown WQ_APetLogic::GetShown() const {
@@ -97,11 +110,12 @@ WQ_APetLogic::Shown WQ_APetLogic::GetShown() const {
     return {m_kind, row ? row->m_nQuality : 0};
 }
 
-void WQ_APetLogic::Refresh() {
+void WQ_APetLogic::_filling() {
     const WQ_APetUI* ui = GetUI();
     const Shown pet = GetShown();
     const CAttributePet_wqPair* row = Kind(pet.kind);
-    if (!ui || !row) return;
+    if (!ui) return;
+    if (!row) return DebugCustom::LogError(FormatText("Not Found APetCsvID:{0} CSV Data.", pet.kind));
     for (Button* button : {ui->GetButton_ChangeObject(), ui->GetButton_UnWearObject(),
                            ui->GetButton_Upgrade_LevelObject(), ui->GetButton_Upgrade_GradeLevelObject()})
         ShowWidget(button, !m_onlyDisplay);
@@ -123,7 +137,10 @@ void WQ_APetLogic::Refresh() {
 void WQ_APetLogic::FillAttributes(const Shown& pet) const {
     std::vector<std::string> texts;
     const Step* grade = GradeRow(pet.kind, pet.grade);
-    if (const Step* level = LevelRow(pet.kind, pet.level))
+    const Step* level = LevelRow(pet.kind, pet.level);
+    if (!level)
+        DebugCustom::LogError(FormatText("Not Found APetCsvID:{0} Level:{1} CSV Data.", pet.kind, pet.level));
+    else
         for (const WQCommon::SCommonKeyValue& one : level->fightLV2Att)
             if (one.unKey != 0)
                 texts.push_back(

@@ -12,19 +12,27 @@ public:
     void ShowOrHide(std::int64_t n64APetOnlyID, bool bShow, bool bOnlyDisplay = false);
     /// The card of a kind of pet, to look at.
     void ShowBaseInfo(std::uint16_t ustAPetCsvID, bool bShow = true);
-    void Refresh() override;
+    enum class emShowType { emShowType_Main, emShowType_UpgradeLevel, emShowType_UpgradeGradeLevel };
+    void ShowType(emShowType eType);
+
+    void Refresh() override { _re_filling(); }
+    void UpdateUI(const FrameTime& time) override { CheckRefreshUI(time); }
+    /// Draws the pet anew when the player's pets have another version.
+    void CheckRefreshUI(const FrameTime& time) override;
+    bool CanNeedCheckRefreshUI(const FrameTime& time) override;
 
 protected:
     void InitData() override;
 
 private:
-    enum class emShowType { emShowType_Main, emShowType_UpgradeLevel, emShowType_UpgradeGradeLevel };
     /// What is shown: of the pet itself, or how its kind begins.
     struct Shown {
         std::int32_t kind = 0, quality = 0, level = 1, grade = 0;
     };
     Shown GetShown() const;
-    void ShowPanel(emShowType eType);
+    void _filling();
+    /// The next check draws it in any case.
+    void _re_filling() { m_verAllAPetData = m_ver_NowSel_APetData = 0; }
     void FillAttributes(const Shown& pet) const;
     void FillTalents(const Shown& pet) const;
     void FillUpgrade(const Shown& pet) const;
@@ -36,6 +44,7 @@ private:
     void Button_ChangeOnButtonClick(SceneObject*);
     void Button_UnWearOnButtonClick(SceneObject*);
 
+    std::uint32_t m_verAllAPetData = 0, m_ver_NowSel_APetData = 0;  // what is drawn
     std::uint16_t m_kind = 0;
     std::int64_t m_pet = 0;  // 0 for a card
     bool m_onlyDisplay = false;

@@ -50,6 +50,17 @@ std::vector<const WQ_APetMgr::Pet*> WQ_APetMgr::GetAPetDatas(std::uint8_t kind,
     return pets;
 }
 
+std::vector<std::int64_t> WQ_APetMgr::GetAPetDatasIdx(std::uint8_t kind, std::int64_t heroOnlyId) const {
+    std::vector<std::int64_t> ids;
+    for (const Pet* pet : GetAPetDatas(kind, heroOnlyId)) ids.push_back(pet->n64APetOnlyID);
+    return ids;
+}
+
+std::uint32_t WQ_APetMgr::VerSingleSuperSoldiers(std::int64_t onlyId) const {
+    const auto found = m_verAttributePetData.find(onlyId);
+    return found == m_verAttributePetData.end() ? 0 : found->second;
+}
+
 std::int32_t WQ_APetMgr::GetAPetCount() const {
     const auto& pets = m_sAllAPetData.apetData;
     return static_cast<std::int32_t>(
@@ -65,7 +76,9 @@ std::string WQ_APetMgr::GetAPetName(std::int32_t kind, std::int32_t quality, std
 
 void WQ_APetMgr::SyncData_AttributePetData(std::int32_t place, const Pet& pet) {
     auto& pets = m_sAllAPetData.apetData;
-    if (place >= 1 && place <= std::ssize(pets)) pets[static_cast<std::size_t>(place - 1)] = pet;
+    if (place < 1 || place > std::ssize(pets)) return;
+    pets[static_cast<std::size_t>(place - 1)] = pet;
+    ++m_verAttributePetData[pet.n64APetOnlyID];
 }
 
 bool WQ_APetMgr::DisableAllApet() const {

@@ -57,6 +57,7 @@ void WQ_Profile_VeinLogic::ShowHeroVein(std::int64_t heroOnlyId, std::int32_t nV
     const CHeroJingMai_wqTable* table = CHeroJingMai_wqTable::Instance();
     if (nVeinID == 0 && !table->GetHeroJingMaiPairByRank(1).empty())
         m_nVeinID = table->GetHeroJingMaiPairByRank(1).front()->m_nID;
+    m_shown.reset();
     Logic::SetVisible(true);
     Refresh();
     ScrollToStart(GetUI()->GetTable_VeinListObject());
@@ -76,6 +77,12 @@ void WQ_Profile_VeinLogic::Refresh() {
     if (!GetUI() || !hero) return;
     RefreshVeinList(*hero);
     RefreshVeinInfo(*hero);
+    // Other lists appear with another meridian, and when one opens.
+    const std::pair shown(m_nVeinID, hero->IsJingMaiUnlocked(m_nVeinID));
+    if (std::exchange(m_shown, shown) == shown) return;
+    ScrollToStart(GetUI()->GetGrid_ConditionObject());
+    ScrollToStart(GetUI()->GetGrid_FightAttriObject());
+    ScrollToStart(GetUI()->GetGrid_RankEffectObject());
 }
 
 void WQ_Profile_VeinLogic::RefreshVeinList(const CHero& hero) {
@@ -106,9 +113,6 @@ void WQ_Profile_VeinLogic::RefreshVeinList(const CHero& hero) {
 void WQ_Profile_VeinLogic::Evt_SelectVeinClick(SceneObject* button) {
     m_nVeinID = button->Get<Entry_ProfileVeinBtnCtrl>()->VeinID;
     Refresh();
-    ScrollToStart(GetUI()->GetGrid_ConditionObject());
-    ScrollToStart(GetUI()->GetGrid_FightAttriObject());
-    ScrollToStart(GetUI()->GetGrid_RankEffectObject());
 }
 
 void WQ_Profile_VeinLogic::RefreshVeinInfo(const CHero& hero) {

@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "Brisol/roster/WQ_Profile_VeinUI.h"
 #include "Brisol/ui/Logic.h"
 
@@ -28,4 +30,5 @@ private:
 
     std::int64_t m_nHeroOnlyId = 0;
     std::int32_t m_nVeinID = 0;
+    std::optional<std::pair<std::int32_t, bool>> m_shown;  // the meridian, and whether it is open
 };

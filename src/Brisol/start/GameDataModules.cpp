@@ -11,8 +11,9 @@
 #include "Brisol/fights/WQ_Fight_MonsterInfoLogic.h"
 #include "Brisol/fights/WQ_OutLineRewardLogic.h"
 #include "Brisol/fights/WQ_QuickBattleLogic.h"
-#include "Brisol/home/CHeChengMgr.h"
 #include "Brisol/home/MailMgr.h"
+#include "Brisol/home/Recipes.h"
+#include "Brisol/items/CXiangQianMgr.h"
 #include "Brisol/items/PackData.h"
 #include "Brisol/items/PackNet.h"
 #include "Brisol/items/StorageNet.h"
@@ -92,7 +93,7 @@ void GameData::InitDataAndModule(Component& host) {
         if (GlobleConfig_IP::m_bUseDownloadScene)
             BackDownLoadMgr::GetInstance()->ReadList(GameXMLMgr::Instance()->GetFileEx("backdownload.xml"));
         GameXMLMgr::Instance()->InitAllXml();
-        CHeChengMgr::Instance()->ReadRecipeBooks();
+        Recipes::ReadRecipeBooks();
         GetInstance()->SetLoginLightMapSetting({Texture::Named("login_light")});
         GetInstance()->SetSelectLightMapSetting({Texture::Named("select_light")});
         DebugCustom::GameLog("SwitchGameState Login ");
@@ -184,6 +185,7 @@ void GameData::InitNetwork() {
     WQ_HeroDataNet::RegisterMessages();
     WQ_APetDataNet::RegisterMessages();
     PackNet::RegisterMessages();
+    CXiangQianMgr::RegisterMessages();
     StorageNet::RegisterMessages();
     MailMgr::RegisterMessages();
     ReputeListMgr::RegisterMessages();

@@ -149,6 +149,19 @@ TEST_F(BabelTowerTest, WhoComesBackAfterARunIsAskedAgain) {
     EXPECT_TRUE(IsShown("WQ_Fight_BabelTower_Result"));
 }
 
+TEST_F(BabelTowerTest, WhoLeavesTheGameOnAFloorGoesOnThere) {
+    EnterTower();
+    GameMain::GetInstance()->ExitGame();
+    Run(0.5);
+    Click("Login/btn_login_ok");
+    ASSERT_TRUE(Until([] {
+        const LocalPlayer* player = GameMain::m_GameMainPlayer;
+        return player && player->Body() && !GameMain::GetInstance()->IsLoginingMap();
+    }));
+    EXPECT_EQ(GameMain::m_GameMainPlayer->GetMapID(), 201);
+    EXPECT_EQ(TheRun().m_ucState, Floor::eTowerState_Fighting);
+}
+
 TEST_F(BabelTowerTest, AShortListOfFloorsStaysInSight) {
     Server([](Player& player) {
         player.record.otherdataclient_9.m_sBabelTowerLog.m_ustTopFloorNum = 6;

@@ -2,6 +2,7 @@
 
 #include "Brisol/home/CLiveSkillRate.h"
 #include "Brisol/home/WQ_Home_AlchemyLogic.h"
+#include "Brisol/home/WQ_Home_BookStoreLogic.h"
 #include "Brisol/home/WQ_Home_SmithLogic.h"
 #include "Brisol/messages/HomeMessages.h"
 #include "Brisol/player/LocalPlayer.h"
@@ -10,6 +11,7 @@
 #include "Brisol/tables/ProductionTables.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UICommon.h"
+#include "platform/ui/Panel.h"
 #include "support/GameFixture.h"
 
 namespace {
@@ -163,6 +165,12 @@ TEST_F(CraftsTest, AnUnknownRecipeLeadsToTheBookStore) {
     EXPECT_FALSE(IsShown("WQ_Home_Alchemy"));
     EXPECT_NE(TextsOf("WQ_Home_BookStore").find("还魂丹方"), std::string::npos);
     EXPECT_EQ(TextOf("WQ_Home_BookStore/Label_Unlock"), "31级解锁");  // the easiest of that rank
+    const ScrollView& books = *WQ_Home_BookStoreLogic::GetInstance()
+                                   ->GetUI()
+                                   ->GetGrid_BookListObject()
+                                   ->Owner()
+                                   ->GetAbove<ScrollView>();
+    EXPECT_GE(books.ContentBounds().Top() + 0.5f, books.Owner()->Get<Panel>()->ClipRect().Top());
 }
 
 TEST_F(CraftsTest, ForgedPiecesAreShownTheBestFirst) {

@@ -47,8 +47,7 @@ class CHeChengMgr {
 public:
     static CHeChengMgr* Instance();
 
-    /// Keeps what the recipe books teach, in place of all before; whenever their tables have been loaded.
-    void ReadRecipeBooks();
+    void Clear() { *this = {}; }
     /// False when there is a recipe for the item already.
     bool AddHCItemCfg(const CHC_Item& recipe);
     /// Reads "item*count|item*count" into the recipe of an item. False for a text that reads otherwise or

@@ -1,4 +1,4 @@
-#include "Brisol/combat/CQiangHuMgr.h"
+#include "Brisol/items/CQiangHuMgr.h"
 
 #include <algorithm>
 
@@ -42,7 +42,10 @@ CQiangHuMgr* CQiangHuMgr::Instance() {
 }
 
 CQiangHuMgr::Cfg* CQiangHuMgr::GetQHCfg(std::int32_t level) {
-    return level >= 1 && level <= kLevels ? &m_sQHCfg[static_cast<std::size_t>(level - 1)] : nullptr;
+    return CheckQHLev(level) ? &m_sQHCfg[static_cast<std::size_t>(level - 1)] : nullptr;
+}
+std::uint32_t CQiangHuMgr::GetQHNeedMoney(std::int32_t level) const {
+    return CheckQHLev(level) ? m_sQHCfg[static_cast<std::size_t>(level - 1)].m_unConsumeMoney : 0;
 }
 
 const CQiangHuMgr::Part* CQiangHuMgr::GetQHCfgPrt(std::int32_t profession, std::int32_t level,
@@ -56,9 +59,8 @@ const CQiangHuMgr::Part* CQiangHuMgr::GetQHCfgPrt(std::int32_t profession, std::
 eEquipChance CQiangHuMgr::CheckCanQH(std::int32_t level) {
     constexpr std::int32_t kNeverDone = 65535;
     if (level == kNeverDone) level = 0;
-    const Cfg* next = GetQHCfg(level + 1);
-    if (!next) return eEquipChance::None;
-    if (!CanPay(next->m_unConsumeMoney)) return eEquipChance::Money;
+    if (!CheckQHLev(level + 1)) return eEquipChance::None;
+    if (!CanPay(GetQHNeedMoney(level + 1))) return eEquipChance::Money;
     return HighestLevel() > level ? eEquipChance::Possible : eEquipChance::Level;
 }
 
@@ -89,6 +91,16 @@ CShengXingMgr* CShengXingMgr::Instance() {
 
 CShengXingMgr::Cfg* CShengXingMgr::GetSXCfgByLev(std::int32_t level) {
     return level >= 1 && level <= kLevels ? &m_sArrSXCfg[static_cast<std::size_t>(level - 1)] : nullptr;
+}
+
+GreatMasterCfg* CShengXingMgr::GetSXGreatMasterByLev(std::int32_t level) {
+    return level >= 1 && level <= kLevels ? &m_sArrSXGreatMaster[static_cast<std::size_t>(level - 1)]
+                                          : nullptr;
+}
+const GreatMasterCfg::Value* CShengXingMgr::GetSXGreatMasterValue(std::uint16_t profession,
+                                                                  std::int32_t level) {
+    const GreatMasterCfg* tier = GetSXGreatMasterByLev(level);
+    return tier ? tier->GetValue(profession) : nullptr;
 }
 
 eEquipChance CShengXingMgr::CheckCanSX(std::int32_t level) {

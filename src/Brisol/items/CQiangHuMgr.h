@@ -4,6 +4,8 @@
 #include <string_view>
 #include <vector>
 
+#include "Brisol/config/GreatMasterCfg.h"
+
 struct SQiangHuInfo;
 struct SShengXingInfo;
 
@@ -45,6 +47,10 @@ public:
 
     static CQiangHuMgr* Instance();
 
+    static bool CheckQHLev(std::int32_t level) { return level >= 1 && level <= kLevels; }
+    /// 0 for no level.
+    std::uint32_t GetQHNeedMoney(std::int32_t level) const;
+
     // None outside the levels from 1, professions and positions.
 
     Cfg* GetQHCfg(std::int32_t level);
@@ -82,9 +88,13 @@ public:
     static CShengXingMgr* Instance();
 
     Cfg* GetSXCfgByLev(std::int32_t level);
+    /// What so many stars together give, by the tier from 1; none for other tiers and professions.
+    GreatMasterCfg* GetSXGreatMasterByLev(std::int32_t level);
+    const GreatMasterCfg::Value* GetSXGreatMasterValue(std::uint16_t profession, std::int32_t level);
     eEquipChance CheckCanSX(std::int32_t level);
     EquipPositionChances GetNowCanSXList(const SShengXingInfo& info);
 
 private:
     std::array<Cfg, kLevels> m_sArrSXCfg{};
+    std::array<GreatMasterCfg, kLevels> m_sArrSXGreatMaster{};
 };

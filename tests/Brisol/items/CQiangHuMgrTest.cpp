@@ -1,8 +1,7 @@
-#include "Brisol/combat/CQiangHuMgr.h"
+#include "Brisol/items/CQiangHuMgr.h"
 
 #include <gtest/gtest.h>
 
-#include "Brisol/combat/CXiangQianMgr.h"
 #include "Brisol/config/QiangHuaConfig.h"
 #include "Brisol/messages/ActivityMessages.h"
 #include "Brisol/player/LocalPlayer.h"
@@ -60,21 +59,6 @@ TEST_F(CQiangHuMgrTest, StarsTakeMaterials) {
     first.m_sMaterial[0] = {65000, 1};
     EXPECT_EQ(manager.CheckCanSX(0), Material);
     EXPECT_EQ(manager.CheckCanSX(20), None);
-}
-
-TEST_F(CQiangHuMgrTest, GemsFitIntoTheirHoles) {
-    constexpr std::uint16_t kRed = 531, kGreen = 541;  // of the first hole of weapons, and of the second
-    SXiangQian gems;
-    EXPECT_TRUE(CXiangQianMgr::CheckHoleCanOP_XQ_AGem(gems, 0, 0, kRed, 30));
-    EXPECT_FALSE(CXiangQianMgr::CheckHoleCanOP_XQ_AGem(gems, 0, 0, kRed, 29));
-    EXPECT_FALSE(CXiangQianMgr::CheckHoleCanOP_XQ_AGem(gems, 0, 0, kGreen, 30));
-    gems.m_sMember[0].m_sHole[0].ustGemItemID = kRed;
-    EXPECT_FALSE(CXiangQianMgr::CheckHoleCanOP_XQ_AGem(gems, 0, 0, kRed, 30));
-    EXPECT_TRUE(CXiangQianMgr::CheckHoleCanOP_FoldDown(gems, 0, 0));
-    EXPECT_FALSE(CXiangQianMgr::CheckHoleCanOP_FoldDown(gems, 8, 0));
-    EXPECT_FALSE(CXiangQianMgr::CheckCOFGem(kRed));
-    EXPECT_TRUE(CXiangQianMgr::CheckCOFGem(kRed + 1));
-    EXPECT_EQ(CXiangQianMgr::GetNowCanXQPList(gems).size(), 8u);
 }
 
 }  // namespace

@@ -1,13 +1,9 @@
-#include "Brisol/home/CHeChengMgr.h"
+#include "Brisol/items/CHeChengMgr.h"
 
-#include "Brisol/home/Recipes.h"
-#include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/ItemDefinitions.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
-#include "Brisol/tables/ProductionTables.h"
-#include "Brisol/tables/SharedEnums.h"
 #include "Brisol/tables/SharedRecords.h"
-#include "Utilites/DebugCustom.h"
 
 namespace {
 
@@ -21,13 +17,6 @@ bool HasEnough(const Material& material) {
     return player && player->GetItemCount(material.item) >= material.count;
 }
 
-emHeCheng KindOf(std::uint16_t itemId) {
-    const auto* equip = CItemDetail::GetTheItemDetail()->GetItemByID<CItemEquip>(itemId);
-    if (!equip) return emHeCheng::emHC_Restore;
-    const bool weapon = equip->ustCanEquipPart == static_cast<std::uint16_t>(enumTovu_Equip::eWeaponPart);
-    return weapon ? emHeCheng::emHC_Weapon : emHeCheng::emHC_Armour;
-}
-
 void Sort(RecipeList& recipes) {
     std::stable_sort(recipes.begin(), recipes.end(), [](const CHC_Item* a, const CHC_Item* b) {
         return CHeChengMgr::GetNowCanCOFItemList_Sort(*a, *b) < 0;
@@ -39,30 +28,6 @@ void Sort(RecipeList& recipes) {
 CHeChengMgr* CHeChengMgr::Instance() {
     static auto* const m_instance = new CHeChengMgr;
     return m_instance;
-}
-
-void CHeChengMgr::ReadRecipeBooks() {
-    m_dicHCItemList.clear();
-    m_dicHCMaterial.clear();
-    for (const eRecipe kind : {eRecipe::eType_Smith, eRecipe::eType_Alchemy}) {
-        for (const SRecipeBook* book : Recipes::All(kind)) {
-            CHC_Item recipe{.m_ustItemID = Recipes::ProductOf(kind, *book),
-                            .m_bOneServes = true,
-                            .m_unSortIndex = static_cast<std::uint32_t>(book->m_nID),
-                            .m_unConsumeMoney = static_cast<std::uint32_t>(book->m_nNeedMoney),
-                            .m_bySuccessRate = 100,
-                            .m_unFormulaID = static_cast<std::uint16_t>(book->m_nItemID)};
-            recipe.m_emHCType = KindOf(recipe.m_ustItemID);
-            for (const std::uint16_t material : book->m_lstMaterialItemIDs)
-                recipe.m_materials.push_back({material, static_cast<std::uint16_t>(book->m_nNeedItemNum)});
-            if (!AddHCItemCfg(recipe)) {
-                DebugCustom::LogError("several recipes for item " + std::to_string(recipe.m_ustItemID));
-                continue;
-            }
-            for (const Material& material : recipe.m_materials)
-                AddHCItemToMaterial(material.item, recipe.m_ustItemID);
-        }
-    }
 }
 
 bool CHeChengMgr::AddHCItemCfg(const CHC_Item& recipe) {

@@ -1,4 +1,4 @@
-#include "Brisol/home/CHeChengMgr.h"
+#include "Brisol/items/CHeChengMgr.h"
 
 #include <gtest/gtest.h>
 
