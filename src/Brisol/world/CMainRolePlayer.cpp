@@ -138,8 +138,15 @@ bool CMainRolePlayer::Dodge(float metres, const CClientSkillPair& skill, float s
     if (IsReving()) return false;
     DownRide();
     SetUsualSpeed();
+    if (const auto tapped = std::exchange(m_vLastTapPos, {}); tapped && *tapped != GetPlace())
+        Walk().TurnTo(MathEx::HeadingOf(*tapped - GetPlace()));
     return DoDodge(MathEx::GetPointInCircle(GetPlace(), metres, Walk().Heading()), skill,
                    speed > 0 ? speed : kFaster * Walk().speed);
+}
+
+std::uint32_t CMainRolePlayer::WantToUseSkillID() const {
+    const SkillCastInfo* cast = m_skills->Cast();
+    return cast ? cast->uSkillID : GameSkillMgr::kNoSkill;
 }
 
 bool CMainRolePlayer::MayDance() const {
@@ -170,6 +177,7 @@ void ShakeView(std::string_view event) {
 void CMainRolePlayer::OnModelLoaded() {
     CPlayer::OnModelLoaded();
     if (std::exchange(m_hasArrived, true) || State() > StateID::Stand) return;
+    if (IsEctypeMap()) m_autoBattle->EnterSceneJoyRotSync();
     m_autoBattle->Route().SetMoveToNextNavigatorFlag(true);
     PushCommand(StateID::EnterSceneJoy);
 }
@@ -203,8 +211,7 @@ void CMainRolePlayer::DownRide() {
 void CMainRolePlayer::PlayWalk() {
     constexpr float kLongWalk = 5;  // seconds
     const bool isSafe = m_targets.AttackedMonsters().empty();
-    if (m_lastRide > 0 && isSafe && !IsRiding() && Walk().RemainingDistance() > kLongWalk * Walk().speed)
-        UpRide(m_lastRide);
+    if (m_lastRide > 0 && isSafe && !IsRiding() && Walk().SyncTotalTime() > kLongWalk) UpRide(m_lastRide);
     CPlayer::PlayWalk();
 }
 
@@ -323,7 +330,11 @@ void CMainRolePlayer::DanceAgain(const FrameTime& time) {
 
 void CMainRolePlayer::Update(const FrameTime& time) {
     const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
-    if (const std::int32_t look = hero ? hero->GetResID() : 0; look > 0) ShowModel(look);
+    if (const std::int32_t look = hero ? hero->GetResID() : 0; look > 0 && look != ModelResId()) {
+        const bool isAnother = ModelResId() > 0;
+        ShowModel(look);
+        if (isAnother) ReInitConfigure();
+    }
     if (hero) {
         SetEquip(eEquipType::EET_hand_r, hero->GetEquipIDByPart(enumTovu_Equip::eWeaponPart));
         SetEquip(eEquipType::EET_body, hero->GetEquipIDByPart(enumTovu_Equip::eArmorPart));

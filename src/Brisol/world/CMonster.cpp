@@ -108,6 +108,7 @@ void CMonster::SetClientAI() {
     FightingDataLV2& strength = GetFighter()->Info().m_sFightLV2;
     strength.sAtt.nbase = row ? row->m_nAttack : 0;
     strength.sHitRate.nbase = kAlmostAlwaysHits;
+    strength.sMoveRate.nbase = GlobleConfig::NormalMoveRate;
 }
 
 CBiology* CMonster::Enemy() {
@@ -191,7 +192,6 @@ bool CMonster::IsCutState(std::int32_t nStatusID) {
 }
 
 bool CMonster::Thinking(const CMonsterPair& row) {
-    constexpr float kRun = 4;  // metres a second
     if (m_bStopThinking || GlobleConfig::OnlyUseAIThinking) return false;
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (const CMainRolePlayer* body = player ? player->Body() : nullptr;
@@ -199,7 +199,7 @@ bool CMonster::Thinking(const CMonsterPair& row) {
         AutoLockTarget();
     CBiology* enemy = Enemy();
     if (!enemy) return false;
-    Walk().speed = kRun;
+    Walk().speed = SpeedOf(GetFighter()->Info().m_sFightLV2.sMoveRate.GetFinalVal());
     if (const auto place = TryBattle(GetPlace(), enemy->GetPlace(), kReach / 2);
         place && glm::distance(enemy->GetPlace(), GetPlace()) > kReach)
         return MoveToPos(*place);

@@ -78,6 +78,7 @@ public:
     void Update(const FrameTime& time) override;
     bool AutoExecuteAI(StateID fromId) override;
     double StandSeconds() const override;
+    float GetAssaultMoveSpeed() const override { return 5; }
     /// It has come near enough to its enemy.
     bool CheckMove(StateID fromstateid, const FrameTime& time) override;
     void OnModelLoaded() override;

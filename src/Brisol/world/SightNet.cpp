@@ -10,8 +10,8 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/world/CItem.h"
 #include "Brisol/world/CMonster.h"
-#include "Brisol/world/CNpc.h"
 #include "Brisol/world/CPlayer.h"
+#include "Brisol/world/CreateBiology.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/MonsterThings.h"
 #include "PellorEngine/GlobleConfig.h"
@@ -167,14 +167,14 @@ void SightNet::OnCreature(const MsgHeader& header, const MsgNPCEnterMySight& mes
             Begin(added, message);
             return AskName(id);
         }
-        case tEntity_Class::tEntity_Class_Npc:
-            Enter(std::make_unique<CNpc>(id, message.stModelID), place, heading);
-            return AskName(id);
         case tEntity_Class::tEntity_Class_Pet:
         case tEntity_Class::tEntity_Class_PlayerRobot:
             return AskName(id);  // the client makes its own
         default:
-            return;
+            if (auto somebody = CreateBiology(kind, id, message.stModelID)) {
+                Enter(std::move(somebody), place, heading);
+                AskName(id);
+            }
     }
 }
 

@@ -118,5 +118,6 @@ void Wounds::DirectHitPoint(const Blow& blow, const HitPointFeedbackParam* param
                            : m_owner.IsDied() ? param->m_fForcePush * param->m_fCriticalForce
                                               : param->m_fTranslate;
     m_owner.DoStrike(param ? param->m_strFeedbackActionName : "",
-                     from == here ? Vec2(0) : glm::normalize(here - from) * distance);
+                     from == here ? Vec2(0) : glm::normalize(here - from) * distance,
+                     param ? param->m_fForceUp : 0);
 }

@@ -2,14 +2,18 @@
 
 #include <gtest/gtest.h>
 
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/ItemDefinitions.h"
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/tables/CEffectTable.h"
 #include "Brisol/world/CPlayer.h"
 #include "Brisol/world/CSoul.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/Fighter.h"
 #include "Brisol/world/GameEffectMgr.h"
 #include "platform/World.h"
 #include "support/TableText.h"
+#include "support/TestItems.h"
 #include "support/WindowFixture.h"
 
 namespace {
@@ -246,6 +250,48 @@ TEST_F(ObjectStateTest, WhoIsHeldCanOnlyBeStruck) {
     EXPECT_EQ(m_wolf->GetPlace(), Vec2(0, 0));
     Live(2);
     EXPECT_EQ(m_wolf->GetPlace(), Vec2(0, 5));
+}
+
+TEST_F(ObjectStateTest, WhoDiesOfABlowFliesOff) {
+    m_wolf->m_bKilled = true;
+    m_wolf->DoStrike("", {0, 2}, 0.5f);
+    Live(0.3);
+    EXPECT_GT(m_wolf->GetPos().y, 0.2f);
+    Live(1);
+    EXPECT_EQ(m_wolf->GetPos().y, 0);
+    EXPECT_NEAR(m_wolf->GetPlace().y, 2, 0.01f);
+}
+
+TEST_F(ObjectStateTest, WhoLosesItsSensesStandsThereUntilThatIsOver) {
+    constexpr int kDaze = 2403;
+    TestItems items;
+    items.Add<CItemStatus>(kDaze, enumItemType::ITEMTYPE_STATUS, "晕", [](CItemStatus& status) {
+        status.iDurationTime = 2000;
+        status.bHunLuan = true;
+    });
+    CItemDetail::GetTheItemDetail()->Load(items.File());
+    EXPECT_TRUE(m_man->MoveToPos({10, 9}));
+    Live(0.2);
+    ASSERT_TRUE(m_man->GetFighter()->AddStatus(kDaze, 1, *m_wolf));
+    Live(1);
+    EXPECT_TRUE(m_man->IsInState(StateID::Strike));
+    const Vec2 place = m_man->GetPlace();
+    m_man->PushCommand(StateID::Dance);
+    Live(0.5);
+    EXPECT_TRUE(m_man->IsInState(StateID::Strike));
+    EXPECT_EQ(m_man->GetPlace(), place);
+    Live(2);
+    EXPECT_FALSE(m_man->IsInState(StateID::Strike));
+}
+
+TEST_F(ObjectStateTest, OthersStrikeTheirNormalAttacksInTurn) {
+    const CClientSkillPair& usual = *CClientSkillTable::Instance()->GetSkillInfo(1000);
+    CPlayer& player = Creatures::Instance()->Add(std::make_unique<CPlayer>(3, 77));
+    for (const std::uint32_t next : {2, 3, 1}) {
+        EXPECT_TRUE(player.RestoreAttack(usual));
+        Live(1.5);
+        EXPECT_EQ(player.GetNormalAttackIndex(), next);
+    }
 }
 
 TEST_F(ObjectStateTest, OtherPlayersStaggerOnTheirWay) {
