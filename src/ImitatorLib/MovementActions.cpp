@@ -143,4 +143,13 @@ void RegisterMovementActions() {
     RegisterComponent<BiologyTranslate>();
     RegisterComponent<BiologyPush>();
     RegisterComponent<BiologyPushForce>();
+    RegisterComponent<BiologyHitPoint>();
+    RegisterComponent<BiologyColliderHitForce>();
+    RegisterComponent<BiologyColliderController>();
+    RegisterComponent<BiologyRagdoll>();
+    RegisterComponent<BiologySetting>();
+    RegisterComponent<BiologyStateProcess>();
+    RegisterComponent<BiologyStateMsg>();
+    RegisterComponent<ShakeCamera>();
+    RegisterComponent<TimeScaleByAction>();
 }

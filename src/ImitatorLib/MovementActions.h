@@ -104,5 +104,17 @@ private:
     std::vector<Thrown> m_thrown;
 };
 
+// Figures may name these in their states, too. They change nothing.
+
+class BiologyHitPoint : public MovementAction {};
+class BiologyColliderHitForce : public MovementAction {};
+class BiologyColliderController : public MovementAction {};
+class BiologyRagdoll : public MovementAction {};
+class BiologySetting : public MovementAction {};
+class BiologyStateProcess : public MovementAction {};
+class BiologyStateMsg : public MovementAction {};
+class ShakeCamera : public MovementAction {};
+class TimeScaleByAction : public MovementAction {};
+
 /// So that files of scene objects can name them.
 void RegisterMovementActions();

@@ -212,6 +212,8 @@ public:
     virtual bool AutoExecuteAI(StateID /*fromId*/) { return false; }
     /// How long it stands before it looks around.
     virtual double StandSeconds() const;
+    /// On guard, it has something to do.
+    virtual bool LeavesGuard() { return false; }
     /// It doesn't relax after a fight.
     virtual bool StaysOnGuard() const { return false; }
     virtual bool MayDance() const { return true; }

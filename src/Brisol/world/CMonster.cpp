@@ -2,6 +2,7 @@
 
 #include "Brisol/config/CSkillConfig.h"
 #include "Brisol/config/Cfg_Data.h"
+#include "Brisol/messages/CVantrelCommon.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/BattleState.h"
@@ -17,6 +18,7 @@
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/GameMonsterMgr.h"
 #include "Brisol/world/MapPoints.h"
+#include "Brisol/world/MonsterThings.h"
 #include "Brisol/world/Moving.h"
 #include "Brisol/world/PlayerWay.h"
 #include "Brisol/world/WorldFights.h"
@@ -41,6 +43,8 @@ constexpr float kReach = 1.5f;   // metres from which it strikes
 void CMonster::RegisterCreator() {
     MapPoints::SetCreator({Type::eMatchType_Monster, Type::eMatchType_BOSS},
                           [](const SceneItemPoint& point, std::int64_t uid) -> std::unique_ptr<CBiology> {
+                              const tEntity_Class kind = CVantrelCommon::GetChildType(point.m_iID);
+                              if (auto thing = CMonsterThing::Create(kind, uid, point.m_iID)) return thing;
                               return std::make_unique<CMonster>(uid, point.m_iTileIndex, point.m_iID);
                           });
 }
@@ -204,8 +208,10 @@ bool CMonster::Thinking(const CMonsterPair& row) {
         place && glm::distance(enemy->GetPlace(), GetPlace()) > kReach)
         return MoveToPos(*place);
     Walk().LookAt(enemy->GetPlace());
+    if (World::Get().Time().now < m_nextBlow) return PushCommand(StateID::BattleIng);
     const CClientSkillPair* skill = RollSkill(row);
     if (!skill || !RestoreAttack(*skill)) return false;
+    m_nextBlow = World::Get().Time().now + StandSeconds();
     PlayCreatureSound(CreatureSound::Attack);
     WorldFights::Strike(*this, *skill, {enemy});
     return true;
@@ -224,6 +230,12 @@ bool CMonster::AutoExecuteAI(StateID) {
     Random& random = Random::Shared();
     const Vec2 goal = m_VecBornPos + Vec2(random.Float(-kRange, kRange), random.Float(-kRange, kRange));
     return !SceneManager::GetInstance()->IsBlock(goal) && MoveToPos(goal);
+}
+
+bool CMonster::LeavesGuard() {
+    const CBiology* enemy = m_bClientAI && !m_bStopThinking ? Enemy() : nullptr;
+    return enemy &&
+           (World::Get().Time().now >= m_nextBlow || glm::distance(enemy->GetPlace(), GetPlace()) > kReach);
 }
 
 bool CMonster::CheckMove(StateID, const FrameTime&) {

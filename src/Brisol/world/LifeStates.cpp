@@ -36,7 +36,8 @@ void BattleIngState::Begin() {
 
 void BattleIngState::CheckState(const FrameTime& time) {
     CheckEvent(time);
-    if (m_obj.Walk().IsMoving() || m_obj.UpdateWarnTime(time.delta)) m_aimStateID = StateID::Auto;
+    if (m_obj.Walk().IsMoving() || m_obj.UpdateWarnTime(time.delta) || m_obj.LeavesGuard())
+        m_aimStateID = StateID::Auto;
 }
 
 void DieState::StartCommand(const FrameTime& time, StateID FromId) {

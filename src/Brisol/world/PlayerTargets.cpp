@@ -56,7 +56,10 @@ void PlayerTargets::SetTarget(CBiology* target) {
 void PlayerTargets::SelectRightTarget() {
     CBiology* found = GetWantToLockTarget({.fCircleRadius = GlobleConfig::AutoBattleDistance});
     SetTarget(found);
-    if (found) m_player.Walk().LookAt(found->GetPlace());
+    if (found)
+        m_player.Walk().LookAt(found->GetPlace());
+    else
+        DebugCustom::Log("需要扩大搜索范围并移动到攻击范围");
 }
 
 bool PlayerTargets::IsValidTarget(const CBiology* target) const {
