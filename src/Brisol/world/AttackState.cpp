@@ -169,6 +169,7 @@ double AttackState::LatestHit(CBiology& attacker, const CClientSkillPair& skill)
 void AttackState::OnEvent(std::string_view event) {
     if (m_bExitedAttackState || !m_newskillinfo) return;
     m_bStartCheckInterrupt = true;
+    if (GameObjectHelper* clip = m_obj.GetFigure().GetObjectHelper()) clip->SetLastProcessedActionRecord();
     if (const auto* hit = m_newskillinfo->HasHitPointFeedbackRecord(event, m_iComboIndex))
         ProcessHitPoint_AllTargets(*hit);
     if (const auto* step = m_newskillinfo->FXStartFeedBackRecord(event, m_iCasterComboIndex))

@@ -373,7 +373,12 @@ void CBiology::Update(const FrameTime& time) {
         if (!m_fighter->CanMove()) m_walker.Stop();
         m_fighter->Update(time.delta);
     }
-    if (IsDied() && !IsInState(StateID::Die)) PushCommand(StateID::Die);
+    if (IsDied() && !IsInState(StateID::Die)) {
+        if (GlobleConfig::m_bLogKeyAction)
+            DebugCustom::Log("Die FrameCount " + std::to_string(time.frame) + "ID " +
+                             std::to_string(GetUid()));
+        PushCommand(StateID::Die);
+    }
     if (IsStunned() && !IsDied() && !IsInState(StateID::Strike)) PushCommand(StateID::Strike);
     ObjectState::ProcessState(*this, m_curState, time);
     if (auto* orders = BiologyObjectHelper::AddBilogyHelperObject(&m_figure.Root(), false))

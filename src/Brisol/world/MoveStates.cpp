@@ -1,7 +1,7 @@
 #include "Brisol/world/MoveStates.h"
 
 #include "Brisol/tables/CClientSkillTable.h"
-#include "Brisol/world/CBiology.h"
+#include "Brisol/world/CSoul.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/DebugCustom.h"
@@ -138,7 +138,12 @@ bool FollowState::PermitCommand(const FrameTime&, StateID ToId) {
 }
 
 void NavigateState::Arrive() {
-    m_aimStateID = StateID::Dialog;
+    CBiology* target = m_obj.Target();
+    m_aimStateID = target && target->IsSoul() ? static_cast<CSoul*>(target)->WantedState() : StateID::Dialog;
+    if (m_aimStateID != StateID::Dance) return;
+    DebugCustom::LogWarning("停止行走 进入演武状态");
+    m_obj.ResetTarget();
+    target->OnTouched();
 }
 
 void DialogState::Begin() {

@@ -223,5 +223,6 @@ void SightNet::OnMoveTarget(const MsgHeader& header, const MsgHitchMoveTargetPos
 }
 
 void SightNet::OnVerifyPos(const MsgHeader& header, const MsgVerifyPlayerMovingPos& message) {
-    if (CBiology* creature = Find(header.m_stID)) creature->Walk().Warp({message.vPos[0], message.vPos[1]});
+    if (CBiology* creature = Find(header.m_stID))
+        creature->PlayerFlyToPos({message.vPos[0], message.vPos[1]}, creature->Walk().Heading());
 }

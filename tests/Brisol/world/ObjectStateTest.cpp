@@ -127,6 +127,12 @@ TEST_F(ObjectStateTest, ATalkEndsWhenTheOtherWalksAway) {
     Live(4);
     EXPECT_FALSE(soul);
     EXPECT_LT(glm::distance(m_wolf->GetPlace(), Vec2(0, 6)), 1.7f);
+
+    const Ref<CSoul> square = &CSoul::At({0, 0}, 0, StateID::Dance);
+    EXPECT_TRUE(m_wolf->PushCommand(StateID::Navigate, *square));
+    Live(4);
+    EXPECT_FALSE(square);
+    EXPECT_TRUE(m_wolf->IsInState(StateID::Dance));
 }
 
 TEST_F(ObjectStateTest, ABlowOnTheWayOnlyHoldsUp) {
