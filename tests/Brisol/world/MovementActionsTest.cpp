@@ -4,6 +4,7 @@
 
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/world/BiologyController.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CMonster.h"
@@ -109,6 +110,31 @@ TEST_F(MovementActionsTest, MonstersAreShovedAndThrownBack) {
     EXPECT_EQ(m_orders->HitPoint().m_fPushForce, 0);
     EXPECT_NEAR(m_wolf->GetPlace().y, pushed + 8 * (1 - pushed / 4), 0.05f);
     EXPECT_EQ(m_man->GetPlace(), Vec2(0));
+}
+
+TEST_F(MovementActionsTest, SomeBlowsLetOneGoOn) {
+    CClientSkillPair sweep;
+    sweep.m_fcastActionDuration = 2;
+    sweep.m_uAttackActionLoopCount = 1;
+    const auto live = [this](double seconds) {
+        for (int i = 0; i < std::lround(seconds * 20); ++i) {
+            Frame(0.05);
+            Creatures::Instance()->Update(World::Get().Time());
+        }
+    };
+    ASSERT_TRUE(m_man->RestoreAttack(sweep));
+    live(0.1);
+    EXPECT_TRUE(m_machine->SendEvent("walk"));
+    live(0.1);
+    m_man->MoveToPos({3, 0});
+    live(0.5);
+    EXPECT_EQ(m_man->GetPlace(), Vec2(0));  // this one hasn't come to that yet
+    m_orders->SetMoveSpeed(0.05f);
+    live(0.5);
+    EXPECT_TRUE(m_man->IsInState(StateID::Attack));
+    EXPECT_GT(m_man->GetPlace().x, 1);
+    live(2);
+    EXPECT_EQ(m_man->GetPlace(), Vec2(3, 0));  // and then as always
 }
 
 TEST_F(MovementActionsTest, WhomOnePassesNobodyShoves) {

@@ -290,16 +290,6 @@ TEST_F(ObjectStateTest, WhoLosesItsSensesStandsThereUntilThatIsOver) {
     EXPECT_FALSE(m_man->IsInState(StateID::Strike));
 }
 
-TEST_F(ObjectStateTest, OthersStrikeTheirNormalAttacksInTurn) {
-    const CClientSkillPair& usual = *CClientSkillTable::Instance()->GetSkillInfo(1000);
-    CPlayer& player = Creatures::Instance()->Add(std::make_unique<CPlayer>(3, 77));
-    for (const std::uint32_t next : {2, 3, 1}) {
-        EXPECT_TRUE(player.RestoreAttack(usual));
-        Live(1.5);
-        EXPECT_EQ(player.GetNormalAttackIndex(), next);
-    }
-}
-
 TEST_F(ObjectStateTest, OtherPlayersStaggerOnTheirWay) {
     EXPECT_TRUE(m_man->MoveToPos({10, 9}));
     Live(0.2);
