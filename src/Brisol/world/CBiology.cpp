@@ -205,6 +205,7 @@ void CBiology::ActionStatusMove() {
 bool CBiology::MoveToPos(Vec2 place, float stopBefore, StopFindPathFunction onStop) {
     if (IsInState(StateID::Dodge) && IsNative()) return false;  // it has another way at the moment
     m_stopfindpathfun = std::move(onStop);
+    m_bNeedMove = false;  // this is the later wish
     UpdateMoveToPos(place);
     if (!m_walker.MoveTo(place, stopBefore)) return false;
     m_controlMode = eControlMode::eCM_mouse;
@@ -216,6 +217,7 @@ bool CBiology::MoveToPos(Vec2 place, float stopBefore, StopFindPathFunction onSt
 void CBiology::Steer(Vec2 direction) {
     if (IsInState(StateID::Dodge)) return;
     m_walker.Steer(direction);
+    m_bNeedMove = false;
     UpdateMoveToPos(GetPlace() + direction);
     m_controlMode = eControlMode::eCM_keyboard;
     const bool isFree = !m_curState || !m_curState->Command();

@@ -114,7 +114,7 @@ bool CMainRolePlayer::NavigateTo(Vec2 place, std::int32_t nMapID, std::int32_t n
 }
 
 void CMainRolePlayer::NotifyGridBlock() {
-    if (Walk().IsMoving() && !Walk().IsSteered()) MoveToPos(Walk().Goal());
+    if (Walk().IsMoving() && ControlMode() == eControlMode::eCM_mouse) MoveToPos(Walk().Goal());
 }
 
 void CMainRolePlayer::StartShowCountdowm(std::int64_t nLifeTime) {
@@ -237,7 +237,7 @@ std::optional<eSound_Type> RunSound() {
 // One hears the steps of the local player alone.
 void CMainRolePlayer::SoundRun() {
     SoundManager& sounds = *SoundManager::GetInstance();
-    if (!Walk().IsMoving() || !CanWalk())
+    if (CurMovingType() == enumPlayerMoving::Stand || !CanWalk())
         sounds.StopSound(std::exchange(m_uCurRunSoundHandler, kNoSound));
     else if (const auto sound = RunSound(); sound && !sounds.IsPlaying(m_uCurRunSoundHandler))
         m_uCurRunSoundHandler = GameLogicManager::GetInstance()->AutoSound(*sound);

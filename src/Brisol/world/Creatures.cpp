@@ -66,7 +66,8 @@ CBiology* Creatures::Pick(const Ray& ray) const {
         picked = &creature;
     };
     const auto canBePicked = [](CBiology& creature) {  // of a crowd some are hidden
-        return creature.m_bInSight && !creature.IsDied() && creature.GetFigure().Root().ActiveSelf();
+        return creature.m_bInSight && !creature.IsDied() && !creature.IsDisAppear() &&
+               creature.GetFigure().Root().ActiveSelf();
     };
     for (const RayHit& hit : RaycastAll(ray)) {
         const Entity* entity = GameObjectHelper::FindEntity(*hit.object);
