@@ -29,5 +29,6 @@ void BiologyObjectHelper::UpdateHitPointFeedbackData(const HitPointFeedbackParam
     record.m_vTranslate = vForward;
     record.m_fTransLength = param.m_fTranslate;
     record.m_eHitType = hitType;
+    record.m_bCaster = bCaster;
     if (bCaster) record.m_fPushForce = param.m_fForcePush;
 }

@@ -20,6 +20,8 @@ struct HitPointFeedbackParamRecord {
     float m_fTransLength = 0;              // metres
     eHitType m_eHitType = eHitType::eHitType_Normal;
     float m_fPushForce = 0;  // metres that it throws those beside it; 0 once it has
+    float m_fFallDownForce = 0;
+    bool m_bCaster = false;  // it is its own
 };
 
 /// What a character tells the movement actions of its model, beside that model.

@@ -1,4 +1,5 @@
 #pragma once
+#include <cstdint>
 #include <vector>
 
 #include "platform/Math.h"
@@ -13,6 +14,14 @@ public:
     virtual float Heading() const = 0;
     /// As far as it can. False when something is in the way.
     virtual bool Move(Vec2 way) = 0;
-    /// Others near it that can be shoved. They live as long as their characters.
-    virtual std::vector<CharacterController*> Around(float radius) = 0;
+    /// Others near it that are on one of these layers, a bit for each, and that can be shoved. They live as
+    /// long as their characters.
+    virtual std::vector<CharacterController*> Around(float radius, std::uint32_t layers) = 0;
+
+    /// Nobody shoves it as long as somebody passes through it.
+    bool CanBeShoved() const { return m_passing == 0; }
+    void LetPass(bool passes) { m_passing += passes ? 1 : -1; }
+
+private:
+    int m_passing = 0;
 };

@@ -1,5 +1,6 @@
 #include "ImitatorLib/MovementActions.h"
 
+#include "ImitatorLib/BiologyStateBase.h"
 #include "ImitatorLib/StateMachine.h"
 #include "platform/ObjectTree.h"
 #include "platform/SceneObject.h"
@@ -11,7 +12,20 @@ BiologyObjectHelper* MovementAction::Orders() {
 }
 
 bool MovementAction::Move(Vec2 way) {
-    return Orders() && Orders()->Controller()->Move(way);
+    const BiologyStateBase* state = Orders() ? Orders()->GetBiologyStateHelper() : nullptr;
+    const bool isDead = state && state->m_StateID == StateID::Die;
+    return Orders() && !isDead && Orders()->Controller()->Move(way);
+}
+
+std::vector<CharacterController*> ActionOnOthers::Others() {
+    std::uint32_t mask = layers.empty() ? ~0u : 0;
+    for (const int layer : layers) mask |= 1u << (layer & 31);
+    return Orders() ? Orders()->Controller()->Around(radius, mask) : std::vector<CharacterController*>{};
+}
+
+void ActionOnOthers::Fields(FieldVisitor& v) {
+    v("radius", radius);
+    v("layers", layers);
 }
 
 void BiologyAssault::OnEnable() {
@@ -44,8 +58,29 @@ void BiologyMove::FixedUpdate(const FrameTime&) {
     if (distance >= kNear) Move(way * std::min(order->m_fMoveSpeed / distance, 1.0f));
 }
 
+void BiologyGoThrough::Update(const FrameTime&) {
+    for (CharacterController* other : Others()) {  // once let pass, it is no longer among them
+        other->LetPass(true);
+        m_Collided.emplace_back(other);
+    }
+}
+
+void BiologyGoThrough::OnDisable() {
+    for (const Ref<CharacterController>& other : m_Collided)
+        if (other) other->LetPass(false);
+    m_Collided.clear();
+}
+
+void BiologyTranslate::Update(const FrameTime&) {
+    if (!fixedUpdate) Translate(speed);
+}
+
 void BiologyTranslate::FixedUpdate(const FrameTime& time) {
-    const float step = std::min(speed * static_cast<float>(time.delta), length - m_fTranslated);
+    if (fixedUpdate) Translate(speed * static_cast<float>(time.delta));
+}
+
+void BiologyTranslate::Translate(float step) {
+    step = std::min(step, length - m_fTranslated);
     if (step <= 0) return;
     m_fTranslated += step;
     Move(direction * step);
@@ -55,6 +90,7 @@ void BiologyTranslate::Fields(FieldVisitor& v) {
     v("direction", direction);
     v("speed", speed);
     v("length", length);
+    v("fixedUpdate", fixedUpdate);
 }
 
 void BiologyPush::FixedUpdate(const FrameTime& time) {
@@ -62,7 +98,7 @@ void BiologyPush::FixedUpdate(const FrameTime& time) {
     CharacterController& pusher = *Orders()->Controller();
     const float heading = pusher.Heading() * kDegree;
     const Vec2 way = Vec2(std::sin(heading), std::cos(heading)) * speed * static_cast<float>(time.delta);
-    for (CharacterController* other : pusher.Around(radius)) other->Move(way);
+    for (CharacterController* other : Others()) other->Move(way);
 }
 
 void BiologyPush::OnDisable() {
@@ -71,7 +107,7 @@ void BiologyPush::OnDisable() {
 }
 
 void BiologyPush::Fields(FieldVisitor& v) {
-    v("radius", radius);
+    ActionOnOthers::Fields(v);
     v("speed", speed);
     v("exitEvent", exitEvent);
 }
@@ -89,7 +125,7 @@ void BiologyPushForce::DoExplosion() {
     if (force <= 0) return;
     Orders()->ResetPushForceData();
     CharacterController& caster = *Orders()->Controller();
-    for (CharacterController* other : caster.Around(radius)) {
+    for (CharacterController* other : Others()) {
         const Vec2 away = other->Place() - caster.Place();
         const float distance = glm::length(away);
         if (distance > 0)
@@ -98,16 +134,22 @@ void BiologyPushForce::DoExplosion() {
     }
 }
 
-void BiologyPushForce::Fields(FieldVisitor& v) {
-    v("radius", radius);
-}
-
 void RegisterMovementActions() {
     RegisterComponent<StateMachine>();
     RegisterComponent<StateWay>();
     RegisterComponent<BiologyAssault>();
     RegisterComponent<BiologyMove>();
+    RegisterComponent<BiologyGoThrough>();
     RegisterComponent<BiologyTranslate>();
     RegisterComponent<BiologyPush>();
     RegisterComponent<BiologyPushForce>();
+    RegisterComponent<BiologyHitPoint>();
+    RegisterComponent<BiologyColliderHitForce>();
+    RegisterComponent<BiologyColliderController>();
+    RegisterComponent<BiologyRagdoll>();
+    RegisterComponent<BiologySetting>();
+    RegisterComponent<BiologyStateProcess>();
+    RegisterComponent<BiologyStateMsg>();
+    RegisterComponent<ShakeCamera>();
+    RegisterComponent<TimeScaleByAction>();
 }

@@ -17,6 +17,18 @@ private:
     Ref<BiologyObjectHelper> m_orders;
 };
 
+/// One that acts on others, of some layers only if it names any.
+class ActionOnOthers : public MovementAction {
+public:
+    float radius = 2;
+    std::vector<int> layers;
+
+    void Fields(FieldVisitor& v) override;
+
+protected:
+    std::vector<CharacterController*> Others();
+};
+
 /// Dashes as ordered when the state began, in real time: slow motion doesn't hold it up.
 class BiologyAssault : public MovementAction {
 public:
@@ -35,24 +47,38 @@ public:
     void FixedUpdate(const FrameTime& time) override;
 };
 
+/// Passes through the others: nobody shoves them until the state ends.
+class BiologyGoThrough : public ActionOnOthers {
+public:
+    void Update(const FrameTime&) override;
+    void OnDisable() override;
+
+private:
+    std::vector<Ref<CharacterController>> m_Collided;
+};
+
 /// Goes along a direction of the world for a given length.
 class BiologyTranslate : public MovementAction {
 public:
     Vec2 direction{0, 1};
-    float speed = 1, length = 1;  // metres a second, metres
+    float speed = 1, length = 1;  // metres a second, or in each frame; metres
+    bool fixedUpdate = true;      // by time, not by frames
 
     void OnEnable() override { m_fTranslated = 0; }
+    void Update(const FrameTime&) override;
     void FixedUpdate(const FrameTime& time) override;
     void Fields(FieldVisitor& v) override;
 
 private:
+    void Translate(float step);
+
     float m_fTranslated = 0;
 };
 
 /// Shoves the others around it ahead of it. The event is sent when the state ends.
-class BiologyPush : public MovementAction {
+class BiologyPush : public ActionOnOthers {
 public:
-    float radius = 2, speed = 15;  // metres, metres a second
+    float speed = 15;  // metres a second
     std::string exitEvent;
 
     void FixedUpdate(const FrameTime& time) override;
@@ -61,13 +87,11 @@ public:
 };
 
 /// Throws back the others around it, once for each hit of its own.
-class BiologyPushForce : public MovementAction {
+class BiologyPushForce : public ActionOnOthers {
 public:
-    float radius = 3;
-
+    BiologyPushForce() { radius = 3; }
     void OnEnable() override { DoExplosion(); }
     void FixedUpdate(const FrameTime&) override;
-    void Fields(FieldVisitor& v) override;
 
 private:
     struct Thrown {
@@ -79,6 +103,18 @@ private:
 
     std::vector<Thrown> m_thrown;
 };
+
+// Figures may name these in their states, too. They change nothing.
+
+class BiologyHitPoint : public MovementAction {};
+class BiologyColliderHitForce : public MovementAction {};
+class BiologyColliderController : public MovementAction {};
+class BiologyRagdoll : public MovementAction {};
+class BiologySetting : public MovementAction {};
+class BiologyStateProcess : public MovementAction {};
+class BiologyStateMsg : public MovementAction {};
+class ShakeCamera : public MovementAction {};
+class TimeScaleByAction : public MovementAction {};
 
 /// So that files of scene objects can name them.
 void RegisterMovementActions();

@@ -2,23 +2,30 @@
 
 #include "platform/Log.h"
 
-GridGenerate::GridNode GridGenerate::Probe(Vec3 position, const LookDown& lookDown) const {
-    std::vector<Surface> surfaces = lookDown(position + Vec3(0, checkHeight, 0), checkHeight + 0.005f);
-    if (surfaces.empty()) return {.position = position};
-    std::sort(surfaces.begin(), surfaces.end(),
-              [](const Surface& a, const Surface& b) { return a.point.y < b.point.y; });
+std::size_t GridGenerate::FloorOf(const std::vector<Surface>& surfaces) const {
     const bool hasGround = std::any_of(surfaces.begin(), surfaces.end(), [](const Surface& surface) {
         return std::count(std::begin(kGroundLayers), std::end(kGroundLayers), surface.layer) > 0;
     });
-    // On ground one walks on whatever is highest; in buildings on the lowest floor with room above it.
-    std::size_t floor = hasGround ? surfaces.size() - 1 : 0;
+    if (hasGround || collisionMode == eCollisionMode::eCM_NavMesh) return surfaces.size() - 1;
+    std::size_t floor = 0;
     while (floor + 1 < surfaces.size() &&
            surfaces[floor + 1].point.y - surfaces[floor].point.y < collisionheight)
         ++floor;
-    const Surface& found = surfaces[floor];
+    return floor;
+}
+
+GridGenerate::GridNode GridGenerate::Probe(Vec3 position, const LookDown& lookDown) const {
+    const bool isNavMesh = collisionMode == eCollisionMode::eCM_NavMesh;
+    const std::uint32_t mask = isNavMesh ? 1u << kNavMeshLayer : heightMask;
+    std::vector<Surface> surfaces = lookDown(position + Vec3(0, checkHeight, 0), checkHeight + 0.005f);
+    std::erase_if(surfaces, [mask](const Surface& surface) { return (mask >> surface.layer & 1) == 0; });
+    if (surfaces.empty()) return {.position = position};
+    std::sort(surfaces.begin(), surfaces.end(),
+              [](const Surface& a, const Surface& b) { return a.point.y < b.point.y; });
+    const Surface& found = surfaces[FloorOf(surfaces)];
     GridNode node{.position = found.point, .isObject = found.isObject};
     if (found.layer == kWaterLayer) return node;
-    const bool isSteep = glm::normalize(found.normal).y < std::cos(maxSlope * kDegree) - 1e-5f;
+    const bool isSteep = bCheckSlope && glm::normalize(found.normal).y < std::cos(maxSlope * kDegree) - 1e-5f;
     node.type = isSteep ? eGridType::eGT_block : eGridType::eGT_walkable;
     return node;
 }
@@ -27,7 +34,7 @@ bool GridGenerate::IsConnected(glm::ivec2 from, glm::ivec2 to) const {
     if (!m_nodes.Contains(to.x, to.y)) return false;
     const GridNode &a = m_nodes(from.x, from.y), &b = m_nodes(to.x, to.y);
     return a.type == eGridType::eGT_walkable && b.type == eGridType::eGT_walkable &&
-           (maxClimb == 0 || std::abs(a.position.y - b.position.y) <= maxClimb);
+           (maxClimb == 0 || std::abs((a.position - b.position)[maxClimbAxis]) <= maxClimb);
 }
 
 bool GridGenerate::IsOpen(glm::ivec2 cell) const {
@@ -38,10 +45,18 @@ bool GridGenerate::IsOpen(glm::ivec2 cell) const {
 }
 
 void GridGenerate::Scan(glm::ivec2 size, float nodesize, const LookDown& lookDown) {
+    constexpr int kLongestSide = 1024;
     m_nodes = {};
-    if (nodesize <= 0 || nodesize > 1) return LogError("Cells to walk on must be at most one unit wide");
+    m_size = size;
     m_nodeSize = nodesize;
+    if (nodesize <= 0) return;
     const glm::ivec2 cells(Vec2(size) / nodesize + 0.001f);
+    if (nodesize > 1) {
+        m_nodes = MapGrid<GridNode>::Filled(cells.x, cells.y);
+        return;
+    }
+    if (std::max(cells.x, cells.y) > kLongestSide)
+        LogError("One of the grid's sides is longer than 1024 nodes");
     m_nodes = MapGrid<GridNode>::Filled(cells.x, cells.y);
     const auto forEach = [&](auto visit) {
         for (int x = 0; x < cells.x; ++x)
@@ -63,9 +78,19 @@ void GridGenerate::Scan(glm::ivec2 size, float nodesize, const LookDown& lookDow
     for (int i = 0; i < erodeIterations; ++i) blockEdges(false);
 }
 
+std::vector<std::uint8_t> GridGenerate::Blocks() const {
+    std::vector<std::uint8_t> blocks;
+    blocks.reserve(m_nodes.cells.size());
+    for (int y = 0; y < m_nodes.columns; ++y)
+        for (int x = 0; x < m_nodes.rows; ++x)
+            blocks.push_back(m_nodes(x, y).type == eGridType::eGT_walkable ? 0 : 1);
+    return blocks;
+}
+
 MapGrid<float> GridGenerate::Heights() const {
+    auto heights = MapGrid<float>::Filled(m_size.x + 1, m_size.y + 1);
+    if (m_nodeSize <= 0 || m_nodeSize > 1) return heights;
     const auto perUnit = static_cast<int>(1 / m_nodeSize), half = perUnit / 2;
-    auto heights = MapGrid<float>::Filled(m_nodes.rows / perUnit + 1, m_nodes.columns / perUnit + 1);
     for (int x = 0; x < heights.rows; ++x) {
         for (int y = 0; y < heights.columns; ++y) {
             float sum = 0;

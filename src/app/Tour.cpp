@@ -156,6 +156,7 @@ bool Step(Application& application, std::string_view action, std::string_view na
                           GameMain::m_GameMainPlayer->Body();
                });
     }
+    if (action == "command" && name.empty()) return ChatCommand::SendCommand();
     if (action == "command") return ChatCommand::CheckCommand(std::string(name) + " " + std::string(rest));
     if (action == "open") {
         GameLogicManager::GetInstance()->SetUIVisable(AllUIDefines::GetType(name), true);

@@ -18,7 +18,8 @@ class Application;
 ///     walk 24 18                      to that place of the map, round what is in the way
 ///     meet                            to the nearest monster, until it is seen who it is
 ///     pass 7                        to the gate that leads to that map, and through it
-///     command /guide 3                says that to the client or the server, see ChatCommand
+///     command /guide 3                says that to the client or the server, see ChatCommand; without
+///                                     words the developer's own command
 ///     tap 360 800                     presses whatever is there, in pixels
 ///     hold 360 800                    a finger on the world, in pixels; without them it lifts
 ///     picture city.png                of the whole screen

@@ -95,11 +95,11 @@ int main(int argc, char** argv) {
         OpenSpeakers();
     if (isPicture && !FinishLoading(application)) return 1;
     if (!arguments.pictures.empty()) return SaveWindowPictures(application, arguments.pictures) ? 0 : 1;
-    if (!arguments.tour.empty()) return PlayTour(application, arguments.tour) ? 0 : 1;
     if (arguments.map > 0) {
         LocalVersionPlayerEnterWorld(arguments.map);
         BeginFreeRoam();
     }
+    if (!arguments.tour.empty()) return PlayTour(application, arguments.tour) ? 0 : 1;
     GameLogicManager::GetInstance()->SetUIVisable(AllUIDefines::GetType(arguments.window), true);
     application.Run();
     Preferences::Get().Save();

@@ -90,11 +90,19 @@ TEST(GridGenerate, KeepsAwayFromEdgesAndSteepGround) {
     EXPECT_EQ(mesh.vertices.size(), 240u * 4);
     EXPECT_EQ(mesh.colors[0], (Color{1, 0, 0}));
 
-    grid.maxSlope = 45;
-    grid.Scan({2, 2}, 1, [](Vec3 from, float) {
+    const auto slope = [](Vec3 from, float) {
         return std::vector<GridGenerate::Surface>{{{from.x, 0, from.z}, {0, from.x < 1 ? 0.5f : 0.9f, 0.6f}}};
-    });
-    EXPECT_EQ(grid.Nodes()(0, 0).type, Type::eGT_block);
-    grid.Scan({2, 2}, 2, Scene({kFloor}));
-    EXPECT_TRUE(grid.Nodes().cells.empty());
+    };
+    GridGenerate hills;
+    hills.Scan({2, 1}, 1, slope);
+    EXPECT_EQ(hills.Blocks(), (std::vector<std::uint8_t>{0, 0}));
+    hills.bCheckSlope = true;
+    hills.Scan({2, 1}, 1, slope);
+    EXPECT_EQ(hills.Blocks(), (std::vector<std::uint8_t>{1, 0}));
+    hills.collisionMode = GridGenerate::eCollisionMode::eCM_NavMesh;  // of which there is none
+    hills.Scan({2, 1}, 1, slope);
+    EXPECT_EQ(hills.Blocks(), (std::vector<std::uint8_t>{1, 1}));
+    grid.Scan({4, 2}, 2, Scene({kFloor}));  // too coarse
+    EXPECT_EQ(grid.Blocks(), (std::vector<std::uint8_t>{1, 1}));
+    EXPECT_EQ(grid.Heights().cells.size(), 15u);
 }

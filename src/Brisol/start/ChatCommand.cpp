@@ -16,6 +16,7 @@
 #include "Brisol/world/GameAurasMgr.h"
 #include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/SceneAnimationLogicInterface.h"
+#include "PellorEngine/GlobleConfig.h"
 #include "platform/Numbers.h"
 #include "platform/Text.h"
 #include "platform/io/Files.h"
@@ -160,6 +161,10 @@ bool ChatCommand::CheckCommand(std::string_view strCommand) {
     return strCommand[0] == '/'   ? ClientCommand(strCommand)
            : strCommand[0] == '#' ? ServerCommand(strCommand)
                                   : false;
+}
+
+bool ChatCommand::SendCommand() {
+    return CheckCommand(GlobleConfig::DefaultCommond);
 }
 
 bool ChatCommand::ClientCommand(std::string_view strCommand) {

@@ -19,6 +19,8 @@ class ChatCommand {
 public:
     /// False for a line that is no command, or that lacks what the command needs.
     static bool CheckCommand(std::string_view strCommand);
+    /// The one of GlobleConfig::DefaultCommond.
+    static bool SendCommand();
 
 private:
     static bool ClientCommand(std::string_view strCommand);

@@ -16,7 +16,8 @@ bool IsSet(const std::string& clip) {
     return !clip.empty() && clip != "NULL";
 }
 
-const char* ClipOf(const CClientSkillPair* skill) {
+const char* ClipOf(const CClientSkillPair* skill, std::int32_t step = 0) {
+    if (step > 0) return skill->m_listHitPointReAction[static_cast<std::size_t>(step)].m_strClipName.c_str();
     if (skill && IsSet(skill->m_strcastAction)) return skill->m_strcastAction.c_str();
     if (skill && !skill->m_listHitPointReAction.empty())
         return skill->m_listHitPointReAction.front().m_strClipName.c_str();
@@ -39,11 +40,21 @@ void AttackState::RegistEvent(const FrameTime& time) {
     m_newskillinfo = m_obj.CastSkill();
     m_obj.SyncHoldFlag(true);
     const CClientSkillPair* skill = m_newskillinfo;
+    if (const std::size_t steps = skill ? skill->m_listHitPointReAction.size() : 0;
+        steps > 1 && IsNormalAttack() && !m_obj.IsMainRole()) {  // who goes on by hand
+        m_iComboIndex = m_iCasterComboIndex =
+            static_cast<std::int32_t>((m_obj.GetNormalAttackIndex() - 1) % steps);
+        m_obj.LoopPlayerActionIndex(static_cast<std::uint32_t>(steps));
+    }
     const Animator* animator = m_obj.GetFigure().GetAnimator();
     const double begins = skill ? skill->m_fcastActionBeginTime : 0,
                  lasts = skill      ? double{skill->m_fcastActionDuration} * skill->m_uAttackActionLoopCount
                          : animator ? double{animator->Length(ClipOf(nullptr))}
                                     : 0;
+    if (auto* orders = BiologyObjectHelper::AddBilogyHelperObject(&m_obj.GetFigure().Root(), false))
+        orders->SetMoveSpeed(0);  // until a step of the skill moves it
+    if (CBiology* target = m_obj.GetFighter() ? m_obj.GetFighter()->Targets().Target() : nullptr)
+        m_obj.AssaultMoveTo(*target);
     AddTimeEvent(time.now + begins, [this](const FrameTime&) { PlayAction(); });
     m_exit = AddTimeEvent(time.now + begins + lasts, [this](const FrameTime& now) { ExitState(now); });
     m_obj.SetScaleAnimationCurve(skill, time.now);
@@ -51,7 +62,8 @@ void AttackState::RegistEvent(const FrameTime& time) {
 
 void AttackState::PlayAction() {
     const bool repeats = m_newskillinfo && m_newskillinfo->m_uAttackActionLoopCount > 1;
-    m_obj.GetFigure().Play(ClipOf(m_newskillinfo), repeats ? Animator::Wrap::Loop : Animator::Wrap::Once);
+    m_obj.GetFigure().Play(ClipOf(m_newskillinfo, m_iComboIndex),
+                           repeats ? Animator::Wrap::Loop : Animator::Wrap::Once);
     if (m_newskillinfo) PlayEffect(static_cast<std::int32_t>(m_newskillinfo->m_fcastEffect), m_uPlayEffect);
 }
 
@@ -109,7 +121,8 @@ bool AttackState::PermitCommand(const FrameTime&, StateID ToId) {
 
 bool AttackState::GoOn() {
     constexpr std::int32_t kMost = 2;
-    const bool isStruck = m_iCasterComboIndex > m_iComboIndex;
+    const GameObjectHelper* clip = m_obj.GetFigure().GetObjectHelper();
+    const bool isStruck = m_iCasterComboIndex > m_iComboIndex || (clip && clip->IsComboPointStarted());
     m_goesOn |= !m_bExitedAttackState && IsNormalAttack() && isStruck && m_iComboIndex < kMost &&
                 m_iComboIndex + 1 < std::ssize(m_newskillinfo->m_listHitPointReAction);
     return m_goesOn;
@@ -156,10 +169,11 @@ double AttackState::LatestHit(CBiology& attacker, const CClientSkillPair& skill)
 void AttackState::OnEvent(std::string_view event) {
     if (m_bExitedAttackState || !m_newskillinfo) return;
     m_bStartCheckInterrupt = true;
+    if (GameObjectHelper* clip = m_obj.GetFigure().GetObjectHelper()) clip->SetLastProcessedActionRecord();
     if (const auto* hit = m_newskillinfo->HasHitPointFeedbackRecord(event, m_iComboIndex))
         ProcessHitPoint_AllTargets(*hit);
     if (const auto* step = m_newskillinfo->FXStartFeedBackRecord(event, m_iCasterComboIndex))
-        ProcessHitPointCaster(*step);
+        ProcessHitPointCaster(event, *step);
 }
 
 void AttackState::ProcessHitPoint_AllTargets(const HitPointFeedbackParam& param) {
@@ -173,9 +187,13 @@ void AttackState::ProcessHitPoint_AllTargets(const HitPointFeedbackParam& param)
                                            eHitType::eHitType_Normal, true);
 }
 
-void AttackState::ProcessHitPointCaster(const HitPointFeedback& step) {
-    ++m_iCasterComboIndex;
-    PlayEffect(step.m_iCastEffectID, m_uHitPointEffect);
+void AttackState::ProcessHitPointCaster(std::string_view event, const HitPointFeedback& step) {
+    if (std::uint32_t effect = 0; m_newskillinfo->HasActionNameRecord(event, effect, m_iCasterComboIndex)) {
+        PlayEffect(static_cast<std::int32_t>(effect), m_uHitPointEffect);
+        ++m_iCasterComboIndex;
+    } else {
+        DebugCustom::LogError("strPlayEffectEvent has not record");
+    }
     if (auto* orders = BiologyObjectHelper::AddBilogyHelperObject(&m_obj.GetFigure().Root(), false))
         orders->SetMoveSpeed(step.m_fMoveSpeed);
     m_mayEndAt = World::Get().Time().now + double{step.m_fTimeEffectCastToMove};

@@ -42,7 +42,7 @@ private:
     void ExitState(const FrameTime& time);
     void PlayEffect(std::int32_t effect, std::uint32_t& shown);
     void ProcessHitPoint_AllTargets(const HitPointFeedbackParam& param);
-    void ProcessHitPointCaster(const HitPointFeedback& step);
+    void ProcessHitPointCaster(std::string_view event, const HitPointFeedback& step);
 
     const CClientSkillPair* m_newskillinfo = nullptr;
     bool m_bExitedAttackState = false;

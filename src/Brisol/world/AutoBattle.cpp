@@ -25,7 +25,7 @@ void AutoBattle::Switch(bool bOn) {
 void AutoBattle::StartAutoMove() {
     Switch(false);
     FillRoute();
-    m_bAutoMove = true;
+    m_bAutoMove = m_route.GetCountNavPoint() > 0;
 }
 
 void AutoBattle::Process_AutoMove() {
@@ -34,9 +34,18 @@ void AutoBattle::Process_AutoMove() {
     if (isOwnWay || m_player.IsDied()) m_bAutoMove = false;
     if (!m_bAutoMove || walk.IsMoving()) return;
     auto next = m_route.GetNextNavPoint();
-    while (next && !m_player.MoveToPos(*next)) next = m_route.GetNextNavPoint();
+    while (next && !m_player.MoveToPos(*next, 0, {this, &AutoBattle::AutoMoveCallBack}))
+        next = m_route.GetNextNavPoint();
     m_goal = walk.Goal();
     m_bAutoMove = next.has_value();
+}
+
+// There it strikes if the player has wished for that, and else goes on.
+void AutoBattle::AutoMoveCallBack(Vec2, std::uint32_t uSkillID) {
+    if (uSkillID != GameSkillMgr::kNoSkill)
+        m_player.Skills().TryUseSkill(uSkillID);
+    else if (m_bAutoMove)
+        Process_AutoMove();
 }
 
 bool AutoBattle::InterruptAutoBattle() {

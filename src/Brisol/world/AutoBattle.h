@@ -37,6 +37,7 @@ private:
     void FillRoute();
     void Fight();
     void Process_AutoMove();
+    void AutoMoveCallBack(Vec2 place, std::uint32_t uSkillID);
     /// To somewhere else than where this leads or the enemy is.
     bool IsOnOwnWay(const CBiology* enemy) const;
     void StrikeBack();

@@ -1,8 +1,11 @@
 #include "Brisol/world/BiologyController.h"
 
-#include "Brisol/world/CBiology.h"
+#include "Brisol/world/CPlayer.h"
 #include "Brisol/world/Targets.h"
 #include "ImitatorLib/StateMachine.h"
+#include "PellorEngine/GlobleConfig.h"
+#include "Utilites/DebugCustom.h"
+#include "platform/scene3d/Model.h"
 
 namespace {
 
@@ -13,12 +16,16 @@ public:
     Vec2 Place() const override { return m_creature ? m_creature->GetPlace() : Vec2(0); }
     float Heading() const override { return m_creature ? m_creature->Walk().Heading() : 0; }
     bool Move(Vec2 way) override { return m_creature && m_creature->Walk().Move(way); }
-    std::vector<CharacterController*> Around(float radius) override {
+    std::vector<CharacterController*> Around(float radius, std::uint32_t layers) override {
         std::vector<CharacterController*> others;
         if (!m_creature) return others;
-        for (CBiology* other : GetNearestBiologys(*m_creature, {.fCircleRadius = radius}))
-            if (other->IsMonster() || other->IsBoss())
-                others.push_back(GetBiologyObjectHelper(*other).Controller());
+        for (CBiology* other : GetNearestBiologys(*m_creature, {.fCircleRadius = radius})) {
+            if (!other->IsMonster() && !other->IsBoss()) continue;
+            CharacterController* controller = GetBiologyObjectHelper(*other).Controller();
+            const Model* model = other->GetFigure().GetModel();
+            const int layer = model ? model->Owner()->Layer() : 0;
+            if (controller->CanBeShoved() && (layers >> layer & 1) != 0) others.push_back(controller);
+        }
         return others;
     }
 
@@ -26,12 +33,15 @@ private:
     Ref<CBiology> m_creature;
 };
 
-/// By what it is. Most content leaves it out.
+/// By what it is.
 const char* FsmOf(const CBiology& creature) {
-    return creature.IsBaseMonster() ? "MonsterAnimatorSync"
-           : creature.IsPet()       ? "BiologyStateMachine"
-           : creature.IsMainRole()  ? "MainRoleAnimatorSync"
-                                    : nullptr;
+    if (creature.IsBaseMonster()) return "MonsterAnimatorSync";
+    if (creature.IsPet()) return "BiologyStateMachine";
+    if (!creature.IsMainRole()) return nullptr;
+    const SMsgZS_PropertyPublic& player = static_cast<const CPlayer&>(creature).PropertyPublic();
+    const bool isNun =
+        player.nOccupation == static_cast<int>(enumQvProfession::QvPro_ShaoLin) && player.nSex == 1;
+    return isNun ? "FemaleTaoistRoleAnimatorSync" : "MainRoleAnimatorSync";
 }
 
 }  // namespace
@@ -47,7 +57,12 @@ void PrepareFsmData(CBiology& creature) {
     Figure& figure = creature.GetFigure();
     auto* machine = figure.Root().GetBelow<StateMachine>(true);
     const char* usual = FsmOf(creature);
-    if (!machine && usual && figure.GetEntity()) machine = figure.GetEntity()->AddFSMComponent(usual, true);
+    if (!machine && usual && figure.GetEntity()) {
+        machine = figure.GetEntity()->AddFSMComponent(usual, true);
+        if (machine && GlobleConfig::m_bLogResource)
+            DebugCustom::LogWarning(figure.Root().Name() + " created " + usual +
+                                    " fsm component ,it should be added from resource");
+    }
     if (!machine || !figure.GetAnimator()) return;
     GetBiologyObjectHelper(creature).PrepareGameNeedData(std::make_unique<BiologyController>(creature));
     figure.GetAnimator()->onPlay = {machine, [machine](std::string_view clip) { machine->SendEvent(clip); }};

@@ -40,7 +40,7 @@ CBiology::CBiology(std::int64_t uid, tEntity_Class kind, tEntity_Class childKind
 }
 
 CBiology::~CBiology() {
-    if (m_curState) m_curState->Destroy();
+    ClearState();
     GameHUDMgr::OnCreatureGone(GetUid());
     BiologyHUDLogic::Remove(m_hud);
 }
@@ -108,6 +108,17 @@ void CBiology::OnMsgExitMySight(bool bDie) {
         m_bKilled |= !m_wounds.AwaitsLastBlow();  // else it falls when it is struck
     else
         LeaveScene();
+}
+
+void CBiology::ReInitConfigure() {
+    const Vec2 place = GetPlace();
+    const float heading = m_walker.Heading();
+    LeaveScene();
+    Configure();
+    m_walker.Warp(place);
+    m_walker.TurnTo(heading);
+    EnterScene();
+    PushCommand(StateID::Auto);
 }
 
 bool CBiology::CheckDisAppear() {
@@ -189,9 +200,40 @@ bool CBiology::ChangeState(StateID id) {
     return true;
 }
 
-bool CBiology::MoveToPos(Vec2 place, float stopBefore, Delegate<void()> onStop) {
+enumPlayerMoving CBiology::CurMovingType() const {
+    return m_walker.IsMoving() ? GetMovingType(m_walker.Heading(), m_walker.MovingHeading())
+                               : enumPlayerMoving::Stand;
+}
+
+// Some blows let it go on meanwhile.
+void CBiology::UpdateMoveToPos(Vec2 place) const {
+    auto* orders = BiologyObjectHelper::AddBilogyHelperObject(&m_figure.Root(), false);
+    if (orders && IsInState(StateID::Attack)) orders->UpdateMoveToPos(place);
+}
+
+void CBiology::AssaultMoveTo(CBiology& target) {
+    const Vec2 way = target.GetPlace() - GetPlace();
+    const float speed = GetAssaultMoveSpeed(),
+                distance = glm::length(way) - m_fInteractiveRadius - target.GetInteractRadius();
+    if (speed <= 0 || distance <= 0) return;
+    GetBiologyObjectHelper(*this).UpdateTranslateData(glm::normalize(way), speed, distance);
+    m_assaultTarget = &target;
+}
+
+void CBiology::ActionStatusMove() {
+    if (IsDied()) return;
+    if (m_vInstantTargetPos) return m_walker.Warp(*std::exchange(m_vInstantTargetPos, {}));
+    if (m_assaultTarget && IsInState(StateID::Attack))
+        m_walker.LookAt(m_assaultTarget->GetPlace());  // which may have gone aside
+    else
+        m_assaultTarget = nullptr;
+}
+
+bool CBiology::MoveToPos(Vec2 place, float stopBefore, StopFindPathFunction onStop) {
     if (IsInState(StateID::Dodge) && IsNative()) return false;  // it has another way at the moment
     m_stopfindpathfun = std::move(onStop);
+    m_bNeedMove = false;  // this is the later wish
+    UpdateMoveToPos(place);
     if (!m_walker.MoveTo(place, stopBefore)) return false;
     m_controlMode = eControlMode::eCM_mouse;
     if (!IsWalking() || m_curState->Command() || m_curState->m_aimStateID != State())
@@ -202,6 +244,8 @@ bool CBiology::MoveToPos(Vec2 place, float stopBefore, Delegate<void()> onStop) 
 void CBiology::Steer(Vec2 direction) {
     if (IsInState(StateID::Dodge)) return;
     m_walker.Steer(direction);
+    m_bNeedMove = false;
+    UpdateMoveToPos(GetPlace() + direction);
     m_controlMode = eControlMode::eCM_keyboard;
     const bool isFree = !m_curState || !m_curState->Command();
     if (m_walker.IsMoving() && isFree && !IsWalking()) PushCommand(StateID::Move);
@@ -254,9 +298,10 @@ bool CBiology::DoDodge(Vec2 place, const CClientSkillPair& skill, float speed) {
     return PushCommand(StateID::Dodge);
 }
 
-void CBiology::DoStrike(std::string strBeAttackedAction, Vec2 way) {
+void CBiology::DoStrike(std::string strBeAttackedAction, Vec2 way, float height) {
     m_strBeAttackedAction = std::move(strBeAttackedAction);
     m_vHitWay = way;
+    m_fHitHeight = height;
     if (!IsDied()) PushCommand(StateID::Strike);  // else it falls
 }
 
@@ -265,9 +310,16 @@ void CBiology::StartFreezeTime() {
     constexpr double kTakes = 0.2;
     if (!IsBaseMonster()) return;
     const Vec2 way = std::exchange(m_vHitWay, Vec2(0));
+    if (IsDied()) return EnableRagdoll(way, std::exchange(m_fHitHeight, 0.0f));
     const double seconds = way == Vec2(0) ? 0 : kTakes;
     m_walker.Push(way, seconds);
     if (m_FreezeTimeRecord.StartFreezeTime(seconds)) SendPosToServer();
+}
+
+void CBiology::EnableRagdoll(Vec2 way, float height) {
+    constexpr double kGravity = 9.8, kSlides = 0.3;  // seconds
+    const double flies = 2 * std::sqrt(2 * std::max(height, 0.0f) / kGravity);
+    if (way != Vec2(0) || height > 0) m_walker.Push(way, std::max(flies, kSlides), height);
 }
 
 void CBiology::SendPosToServer() const {
@@ -300,6 +352,16 @@ bool CBiology::CanWalk() const {
     return !m_StatusContorl.IsLoseControl() && (!m_curState || m_curState->CanWalk());
 }
 
+bool CBiology::IsStunned() const {
+    return m_fighter && m_fighter->Status().GetCurStatusAnim() != enumStatusAnim::eNone;
+}
+
+void CBiology::ClearState() {
+    if (auto* orders = BiologyObjectHelper::AddBilogyHelperObject(&m_figure.Root(), false))
+        orders->SetBiologyStateHelper(nullptr);
+    if (const std::unique_ptr<ObjectState> old = std::move(m_curState)) old->Destroy();
+}
+
 void CBiology::SyncHoldFlag(bool holdWeapon) {
     m_bHoldWeapon = holdWeapon;
     if (holdWeapon) m_fWarnTime = Random::Shared().Float(3, 5);
@@ -320,7 +382,7 @@ void CBiology::CheckUpdateScaleAnimationCurve(double now) {
 }
 
 void CBiology::OnStopMove() {
-    std::exchange(m_stopfindpathfun, {})();
+    std::exchange(m_stopfindpathfun, {})(GetPlace(), WantToUseSkillID());
 }
 
 void CBiology::CheckStand(const FrameTime&) {
@@ -340,9 +402,18 @@ void CBiology::Update(const FrameTime& time) {
         if (!m_fighter->CanMove()) m_walker.Stop();
         m_fighter->Update(time.delta);
     }
-    if (IsDied() && !IsInState(StateID::Die)) PushCommand(StateID::Die);
+    if (IsDied() && !IsInState(StateID::Die)) {
+        if (GlobleConfig::m_bLogKeyAction)
+            DebugCustom::Log("Die FrameCount " + std::to_string(time.frame) + "ID " +
+                             std::to_string(GetUid()));
+        PushCommand(StateID::Die);
+    }
+    if (IsStunned() && !IsDied() && !IsInState(StateID::Strike)) PushCommand(StateID::Strike);
     ObjectState::ProcessState(*this, m_curState, time);
+    if (auto* orders = BiologyObjectHelper::AddBilogyHelperObject(&m_figure.Root(), false))
+        orders->SetBiologyStateHelper(m_curState.get());
     m_StatusContorl.Process(time.delta);
+    ActionStatusMove();
     m_walker.Update(time.delta);
     CheckUpdateScaleAnimationCurve(time.now);
     m_figure.Place(m_walker.Position(), m_walker.Heading());

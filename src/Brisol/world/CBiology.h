@@ -4,6 +4,7 @@
 #include "Brisol/world/CThing.h"
 #include "Brisol/world/Figure.h"
 #include "Brisol/world/FreezeTimeRecord.h"
+#include "Brisol/world/Moving.h"
 #include "Brisol/world/ObjectState.h"
 #include "Brisol/world/Walker.h"
 #include "Brisol/world/Wounds.h"
@@ -65,6 +66,8 @@ public:
     void LeaveScene() { m_isDisAppear = true; }
     void EnterScene() { m_isDisAppear = m_bCache = false; }
     bool IsDisAppear() const { return m_isDisAppear || m_bCache; }
+    /// Looks, name and speed anew from its table, where it stands.
+    void ReInitConfigure();
     /// The server shows it again, or no longer. Who fights falls first if it has died.
     virtual void OnMsgEnterMySight();
     virtual void OnMsgExitMySight(bool bDie);
@@ -82,9 +85,11 @@ public:
     /// Cuts short what it does, if it is that.
     bool ChangeState(StateID id);
 
+    /// Told where the walk has ended, and the skill that is wished for there; 65535 for none.
+    using StopFindPathFunction = Delegate<void(Vec2 place, std::uint32_t uSkillID)>;
     /// Walks to a place round everything in the way, and stops that far from it. False when there is no way.
     /// The callback hears of the end of this walk, wherever that is.
-    bool MoveToPos(Vec2 place, float stopBefore = 0, Delegate<void()> onStop = {});
+    bool MoveToPos(Vec2 place, float stopBefore = 0, StopFindPathFunction onStop = {});
     /// Walks in a direction of the world, sliding along walls. Call it in each frame in which it holds.
     void Steer(Vec2 direction);
     /// Is at a place at once, as the server says, and stands.
@@ -96,6 +101,12 @@ public:
     /// Turns to a place, after the present blow, and then goes there.
     void SetMoveTo(Vec2 place, bool bMove);
     eControlMode ControlMode() const { return m_controlMode; }
+    /// Where it goes to, as seen by itself.
+    enumPlayerMoving CurMovingType() const;
+    /// Is at a place in the next update, whatever it does.
+    void InstantMoveTo(Vec2 place) { m_vInstantTargetPos = place; }
+    /// Leaps at somebody with the blow that begins next, until it touches him.
+    void AssaultMoveTo(CBiology& target);
 
     /// Strikes a blow with the movement of a skill, which some prepare first.
     bool RestoreAttack(const CClientSkillPair& skill);
@@ -113,12 +124,16 @@ public:
         float hidesAfter = 0;  // seconds; 0: never
     };
     const DodgeInfo& Dodging() const { return m_dodge; }
-    /// Has been hit. The clip is the one that the skill asks for, empty for the usual one; the way, in
-    /// metres, is where the blow throws it.
-    void DoStrike(std::string strBeAttackedAction = {}, Vec2 way = Vec2(0));
+    /// Has been hit. The clip is the one that the skill asks for, empty for the usual one; the way is where
+    /// the blow throws it, and the height how far up if it dies, both in metres.
+    void DoStrike(std::string strBeAttackedAction = {}, Vec2 way = Vec2(0), float height = 0);
     const std::string& BeAttackedAction() const { return m_strBeAttackedAction; }
     /// It is thrown, and held for that moment.
     void StartFreezeTime();
+    /// Flies off limply that way, and lies where it has come to.
+    void EnableRagdoll(Vec2 way, float height);
+    /// Is on its feet again, wherever that is.
+    void DisableRagdoll() { m_walker.Push(Vec2(0), 0); }
     bool IsInFreezeTime() const { return m_FreezeTimeRecord.IsInFreezeTime(); }
     /// Gathers for so many seconds.
     bool DoPick(double seconds);
@@ -129,6 +144,10 @@ public:
     CBiologyStatusControl& GetStatusControl() { return m_StatusContorl; }
     /// Otherwise a walk waits until it can go on.
     bool CanWalk() const;
+    /// A status has taken its senses: it stands there until that is over.
+    bool IsStunned() const;
+    /// Forgets what it does, and begins anew.
+    void ClearState();
 
     /// With whom it has to do; null when there is nobody, or no longer. Whom it fights is told by Fighter.
     CBiology* Target() const { return m_Target.Get(); }
@@ -186,12 +205,23 @@ public:
     virtual bool CheckMove(StateID /*fromstateid*/, const FrameTime&) { return false; }
     /// A walk is over.
     virtual void OnStopMove();
+    /// It has gone on for a while.
+    virtual void SendMove() {}
+    /// Metres a second; 0 for who never leaps at anybody.
+    virtual float GetAssaultMoveSpeed() const { return 0; }
+    /// The step with which its next normal attack begins, from 1; and it has struck that of so many.
+    virtual std::uint32_t GetNormalAttackIndex() const { return 1; }
+    virtual void LoopPlayerActionIndex(std::uint32_t /*uMaxIndex*/) {}
+    /// What it would like to strike with; 65535 for nothing.
+    virtual std::uint32_t WantToUseSkillID() const { return 65535; }
     /// In each frame in which it stands.
     virtual void CheckStand(const FrameTime& time);
     /// It has nothing to do. True when it has found something; else it stands.
     virtual bool AutoExecuteAI(StateID /*fromId*/) { return false; }
     /// How long it stands before it looks around.
     virtual double StandSeconds() const;
+    /// On guard, it has something to do.
+    virtual bool LeavesGuard() { return false; }
     /// It doesn't relax after a fight.
     virtual bool StaysOnGuard() const { return false; }
     virtual bool MayDance() const { return true; }
@@ -216,6 +246,8 @@ private:
     bool CheckCommand(StateID id);
     /// It goes wherever its Walker leads, also while it prepares a skill.
     bool IsWalking() const { return IsInState(StateID::Move) || IsInState(StateID::Guide); }
+    void UpdateMoveToPos(Vec2 place) const;
+    void ActionStatusMove();
     void FaceToTargetDir();
     void CheckUpdateScaleAnimationCurve(double now);
     void SendPosToServer() const;
@@ -242,13 +274,16 @@ private:
     const CClientSkillPair* m_SkillCastInfo = nullptr;
     std::string m_strBeAttackedAction;
     Vec2 m_vHitWay{0};  // metres
+    float m_fHitHeight = 0;
+    std::optional<Vec2> m_vInstantTargetPos;
+    Ref<CBiology> m_assaultTarget;
     FreezeTimeRecord m_FreezeTimeRecord;
     DodgeInfo m_dodge;
     eControlMode m_controlMode = eControlMode::eCM_mouse;
     eAttackStage m_eAttackStage = eAttackStage::eAttackStage_WaitInput;
     Vec2 m_fMovePoint{0};
     bool m_bNeedMove = false;  // there, once it has turned
-    Delegate<void()> m_stopfindpathfun;
+    StopFindPathFunction m_stopfindpathfun;
     bool m_bHoldWeapon = false;
     double m_fWarnTime = 0;  // seconds
     const CClientSkillPair* m_scaleAnimationCurve = nullptr;

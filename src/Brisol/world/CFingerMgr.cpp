@@ -6,7 +6,6 @@
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/SkillUse.h"
-#include "PellorEngine/MathEx.h"
 
 namespace {
 CMainRolePlayer* OwnBody() {
@@ -32,9 +31,10 @@ bool CFingerMgr::FingerGestureRoll(Vec2 place) {
     if (!body || config.m_strRollName.empty() || place == body->GetPlace() ||
         GameMain::m_GameMainPlayer->GetLevel() < config.m_nXPOpenLv)
         return false;
-    const Vec2 way = place - body->GetPlace();
-    body->Walk().TurnTo(MathEx::HeadingOf(way));
-    return Call_Custom(config.m_strRollName);
+    body->SetLastTapPos(place);
+    const bool rolls = Call_Custom(config.m_strRollName);
+    if (!rolls) body->SetLastTapPos({});
+    return rolls;
 }
 
 std::string CFingerMgr::NameOf(Vec2 stroke) {

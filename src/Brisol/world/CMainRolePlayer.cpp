@@ -114,7 +114,7 @@ bool CMainRolePlayer::NavigateTo(Vec2 place, std::int32_t nMapID, std::int32_t n
 }
 
 void CMainRolePlayer::NotifyGridBlock() {
-    if (Walk().IsMoving() && !Walk().IsSteered()) MoveToPos(Walk().Goal());
+    if (Walk().IsMoving() && ControlMode() == eControlMode::eCM_mouse) MoveToPos(Walk().Goal());
 }
 
 void CMainRolePlayer::StartShowCountdowm(std::int64_t nLifeTime) {
@@ -138,8 +138,15 @@ bool CMainRolePlayer::Dodge(float metres, const CClientSkillPair& skill, float s
     if (IsReving()) return false;
     DownRide();
     SetUsualSpeed();
+    if (const auto tapped = std::exchange(m_vLastTapPos, {}); tapped && *tapped != GetPlace())
+        Walk().TurnTo(MathEx::HeadingOf(*tapped - GetPlace()));
     return DoDodge(MathEx::GetPointInCircle(GetPlace(), metres, Walk().Heading()), skill,
                    speed > 0 ? speed : kFaster * Walk().speed);
+}
+
+std::uint32_t CMainRolePlayer::WantToUseSkillID() const {
+    const SkillCastInfo* cast = m_skills->Cast();
+    return cast ? cast->uSkillID : GameSkillMgr::kNoSkill;
 }
 
 bool CMainRolePlayer::MayDance() const {
@@ -170,6 +177,7 @@ void ShakeView(std::string_view event) {
 void CMainRolePlayer::OnModelLoaded() {
     CPlayer::OnModelLoaded();
     if (std::exchange(m_hasArrived, true) || State() > StateID::Stand) return;
+    if (IsEctypeMap()) m_autoBattle->EnterSceneJoyRotSync();
     m_autoBattle->Route().SetMoveToNextNavigatorFlag(true);
     PushCommand(StateID::EnterSceneJoy);
 }
@@ -202,8 +210,7 @@ void CMainRolePlayer::DownRide() {
 void CMainRolePlayer::PlayWalk() {
     constexpr float kLongWalk = 5;  // seconds
     const bool isSafe = m_targets.AttackedMonsters().empty();
-    if (m_lastRide > 0 && isSafe && !IsRiding() && Walk().RemainingDistance() > kLongWalk * Walk().speed)
-        UpRide(m_lastRide);
+    if (m_lastRide > 0 && isSafe && !IsRiding() && Walk().SyncTotalTime() > kLongWalk) UpRide(m_lastRide);
     CPlayer::PlayWalk();
 }
 
@@ -229,7 +236,7 @@ std::optional<eSound_Type> RunSound() {
 // One hears the steps of the local player alone.
 void CMainRolePlayer::SoundRun() {
     SoundManager& sounds = *SoundManager::GetInstance();
-    if (!Walk().IsMoving() || !CanWalk())
+    if (CurMovingType() == enumPlayerMoving::Stand || !CanWalk())
         sounds.StopSound(std::exchange(m_uCurRunSoundHandler, kNoSound));
     else if (const auto sound = RunSound(); sound && !sounds.IsPlaying(m_uCurRunSoundHandler))
         m_uCurRunSoundHandler = GameLogicManager::GetInstance()->AutoSound(*sound);
@@ -335,7 +342,11 @@ void CMainRolePlayer::DanceAgain(const FrameTime& time) {
 
 void CMainRolePlayer::Update(const FrameTime& time) {
     const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
-    if (const std::int32_t look = hero ? hero->GetResID() : 0; look > 0) ShowModel(look);
+    if (const std::int32_t look = hero ? hero->GetResID() : 0; look > 0 && look != ModelResId()) {
+        const bool isAnother = ModelResId() > 0;
+        ShowModel(look);
+        if (isAnother) ReInitConfigure();
+    }
     if (hero) {
         SetEquip(eEquipType::EET_hand_r, hero->GetEquipIDByPart(enumTovu_Equip::eWeaponPart));
         SetEquip(eEquipType::EET_body, hero->GetEquipIDByPart(enumTovu_Equip::eArmorPart));

@@ -41,8 +41,10 @@ public:
     AutoBattle& Automatic() { return *m_autoBattle; }
     /// Whether blows are struck there and then: on the maps whose beasts the server leads.
     bool IsEctypeMap() const;
-    /// Rolls so many metres to where it looks, at three times its speed or at the one that is given. False
-    /// when it can't.
+    /// Where a finger has meant its next roll to go.
+    void SetLastTapPos(std::optional<Vec2> pos) { m_vLastTapPos = pos; }
+    /// Rolls so many metres to there, or to where it looks, at three times its speed or at the one that is
+    /// given. False when it can't.
     bool Dodge(float metres, const CClientSkillPair& skill, float speed = 0);
     /// Without a server: monsters come to it; see CalcNewPosAndRotate for the flag.
     void SummonMonster(std::int32_t nMonsterId, int nCount, float fRadius, int nPosFlag) const;
@@ -57,6 +59,8 @@ public:
     /// Remembers the mount, so that a long walk sits up again.
     void DownRide() override;
     void PlayWalk() override;
+    void SendMove() override { MoveReport::Send(Walk()); }
+    std::uint32_t WantToUseSkillID() const override;
 
     void Configure() override;
     /// As its record has it now.
@@ -99,6 +103,7 @@ private:
     double m_untilQuestion = std::numeric_limits<double>::infinity();
     bool m_bOpenReliveUI = false;  // the question is on the screen
     double m_untilDance = 0;
+    std::optional<Vec2> m_vLastTapPos;
     Ref<CSoul> m_persuit;                     // marks where it goes to talk
     std::optional<std::int64_t> m_mapEndsAt;  // by the server's clock
 };

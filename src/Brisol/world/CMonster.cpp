@@ -113,6 +113,7 @@ void CMonster::SetClientAI() {
     FightingDataLV2& strength = GetFighter()->Info().m_sFightLV2;
     strength.sAtt.nbase = row ? row->m_nAttack : 0;
     strength.sHitRate.nbase = kAlmostAlwaysHits;
+    strength.sMoveRate.nbase = GlobleConfig::NormalMoveRate;
 }
 
 CBiology* CMonster::Enemy() {
@@ -209,7 +210,6 @@ void CMonster::SelfMurder() {
 }
 
 bool CMonster::Thinking(const CMonsterPair& row) {
-    constexpr float kRun = 4;  // metres a second
     if (m_bStopThinking || GlobleConfig::OnlyUseAIThinking) return false;
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (const CMainRolePlayer* body = player ? player->Body() : nullptr;
@@ -219,14 +219,16 @@ bool CMonster::Thinking(const CMonsterPair& row) {
         GetFighter()->Targets().SetTarget(camp);
     CBiology* enemy = Enemy();
     if (!enemy) return false;
-    Walk().speed = kRun;
+    Walk().speed = SpeedOf(GetFighter()->Info().m_sFightLV2.sMoveRate.GetFinalVal());
     const float reach = GetCasterRange(*enemy);
     if (const auto place = TryBattle(GetPlace(), enemy->GetPlace(), reach / 2);
         place && glm::distance(enemy->GetPlace(), GetPlace()) > reach)
         return MoveToPos(*place);
     Walk().LookAt(enemy->GetPlace());
+    if (World::Get().Time().now < m_nextBlow) return PushCommand(StateID::BattleIng);
     const CClientSkillPair* skill = RollSkill(row);
     if (!skill || !RestoreAttack(*skill)) return false;
+    m_nextBlow = World::Get().Time().now + StandSeconds();
     WorldFights::Strike(*this, *skill, {enemy});
     return true;
 }
@@ -244,6 +246,12 @@ bool CMonster::AutoExecuteAI(StateID) {
     Random& random = Random::Shared();
     const Vec2 goal = m_VecBornPos + Vec2(random.Float(-kRange, kRange), random.Float(-kRange, kRange));
     return !SceneManager::GetInstance()->IsBlock(goal) && MoveToPos(goal);
+}
+
+bool CMonster::LeavesGuard() {
+    const CBiology* enemy = m_bClientAI && !m_bStopThinking ? Enemy() : nullptr;
+    return enemy && (World::Get().Time().now >= m_nextBlow ||
+                     glm::distance(enemy->GetPlace(), GetPlace()) > GetCasterRange(*enemy));
 }
 
 bool CMonster::CheckMove(StateID, const FrameTime&) {

@@ -80,7 +80,9 @@ public:
     void Configure() override;
     void Update(const FrameTime& time) override;
     bool AutoExecuteAI(StateID fromId) override;
+    bool LeavesGuard() override;
     double StandSeconds() const override;
+    float GetAssaultMoveSpeed() const override { return 5; }
     /// It has come near enough to its enemy.
     bool CheckMove(StateID fromstateid, const FrameTime& time) override;
     void OnModelLoaded() override;
@@ -110,6 +112,7 @@ private:
     std::int32_t m_nLevel = 0;
     Vec2 m_VecBornPos{0};  // its place
     bool m_bClientAI = false;
+    double m_nextBlow = 0;            // by the game's clock
     bool m_isArmed = true;            // it hasn't met the player since he has come near
     StateID m_heard = StateID::Null;  // what it did when it was last heard
     std::string m_strCreateSound;

@@ -8,6 +8,7 @@
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CPlayerConfigTable.h"
+#include "Brisol/tables/NpcTables.h"
 #include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/eSound_Type.h"
@@ -38,6 +39,10 @@ CPlayer::CPlayer(std::int64_t uid, std::uint32_t characterID, std::int32_t nResI
     m_PropertyPublic.nPDBID = static_cast<std::int32_t>(characterID);
     m_PropertyPublic.byCampeID = kNoSide;
     m_PropertyPublic.dwRidePetID = kNone;
+}
+
+CPlayer::~CPlayer() {
+    BiologyHUDLogic::Remove(m_GodNameModule);
 }
 
 void CPlayer::Configure() {
@@ -211,11 +216,24 @@ void CPlayer::OnReving() {
 
 void CPlayer::SetGodEnt(std::int32_t nResID) {
     m_godEnt.reset();
+    BiologyHUDLogic::Remove(std::exchange(m_GodNameModule, {}));
     m_PropertyPublic.dwGoddessID = nResID > 0 ? static_cast<std::uint32_t>(nResID) : kNone;
     if (nResID <= 0) return;
     m_godEnt = std::make_unique<Figure>("Goddess");
     m_godEnt->Show(nResID);
+    ShowGodName(nResID);
     GodFollow(std::numeric_limits<double>::infinity());
+}
+
+// People who look like that bear the name.
+void CPlayer::ShowGodName(std::int32_t nResID) {
+    const std::vector<CNpcPair>& people = CNpcTable::Instance()->Rows();
+    const auto known = std::ranges::find(people, nResID, &CNpcPair::m_nModelId);
+    if (known == people.end() || known->m_strNpcName.empty()) return;
+    m_GodNameModule = BiologyHUDLogic::CreateBiologyHUD();
+    if (m_GodNameModule)
+        m_GodNameModule->ChangeCreatureName(known->m_strNpcName,
+                                            CColor_Configure::Instance()->getColorex(GetTextColor()));
 }
 
 void CPlayer::GodFollow(double seconds) {
@@ -228,6 +246,9 @@ void CPlayer::GodFollow(double seconds) {
     m_godEnt->Place(m_godPlace, m_godHeading);
     m_godEnt->Play(IsInState(StateID::Idle) ? "standby" : "stand");
     m_godEnt->SetVisible(m_bInSight && !IsHide());
+    if (!m_GodNameModule) return;
+    m_GodNameModule->head = m_godPlace + Vec3(0, m_godEnt->Height(), 0);
+    m_GodNameModule->isShown = m_bInSight && !IsHide() && !IsDied();
 }
 
 void CPlayer::PlayWalk() {

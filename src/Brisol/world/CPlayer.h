@@ -24,6 +24,8 @@ public:
             tEntity_Class kind = tEntity_Class::tEntity_Class_Player,
             tEntity_Class childKind = tEntity_Class::tEntity_Class_None);
 
+    ~CPlayer() override;
+
     std::uint32_t GetDBid() const override { return static_cast<std::uint32_t>(m_PropertyPublic.nPDBID); }
     /// What it shows to others. Its mount, the being that it is and its companion are there as the resources
     /// of their models; 0 and kNone stand for none. Set before it is in the scene, they are there from the
@@ -90,6 +92,11 @@ public:
     void OnReving() override;
     void Configure() override;
     void OnModelLoaded() override;
+    /// It strikes its normal attacks one after the other, and then the first again.
+    std::uint32_t GetNormalAttackIndex() const override { return m_uNormalAttackSkillIndex; }
+    void LoopPlayerActionIndex(std::uint32_t uMaxIndex) override {
+        m_uNormalAttackSkillIndex = m_uNormalAttackSkillIndex < uMaxIndex ? m_uNormalAttackSkillIndex + 1 : 1;
+    }
     /// The same for all players, unless it is another being.
     float GetHeadNameHeight() const override;
     ColorConfigure GetTextColor() const override { return ColorConfigure::CC_NAME_NORMAL; }
@@ -105,6 +112,7 @@ protected:
     void SetUsualSpeed() { Walk().speed = m_speed; }
     /// What it looks like, unless it is another being at the moment.
     void ShowModel(std::int32_t nResID);
+    std::int32_t ModelResId() const { return m_resId; }
     /// It has died, or has risen.
     virtual void ShowLook();
 
@@ -116,6 +124,7 @@ private:
     void ChangeEquipment(eEquipType equipType);
     void SoundDead();
     void GodFollow(double seconds);
+    void ShowGodName(std::int32_t nResID);
     void Ride();
 
     SMsgZS_PropertyPublic m_PropertyPublic;
@@ -124,12 +133,14 @@ private:
     std::int32_t m_resId;
     std::int32_t m_revEnt = 0;  // the being that it is; 0: itself
     float m_speed = 5;
+    std::uint32_t m_uNormalAttackSkillIndex = 1;
     bool m_isDead = false;
     std::array<std::uint32_t, static_cast<std::size_t>(eEquipType::EET_MAX)> lstEquips{};
     std::unique_ptr<Figure> m_rideEnt, m_godEnt;
     Vec3 m_godPlace{0};
     float m_godHeading = 0;
-    std::uint32_t m_tempEnt = 0;  // is seen until the model is there
+    Ref<BiologyHUDLogic> m_GodNameModule;  // the companion's
+    std::uint32_t m_tempEnt = 0;           // is seen until the model is there
 };
 
 /// Somebody's captive, who has no name of his own and fights nobody.

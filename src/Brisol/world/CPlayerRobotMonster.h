@@ -12,6 +12,8 @@ public:
                   tEntity_Class::tEntity_Class_PlayerRobot),
           m_profession(profession) {}
 
+    /// Goes for him at once.
+    void RobotAutoBattle() { PushCommand(StateID::Auto); }
     bool AutoExecuteAI(StateID fromId) override;
     double StandSeconds() const override { return 0.5; }
     void OnFallen() override;

@@ -3,14 +3,14 @@
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/PlayerWay.h"
 
-CSoul::CSoul(std::int64_t uid, std::int32_t useId)
-    : CBiology(uid, tEntity_Class::tEntity_Class_Soul), m_useId(useId) {
+CSoul::CSoul(std::int64_t uid, std::int32_t useId, StateID state)
+    : CBiology(uid, tEntity_Class::tEntity_Class_Soul), m_useId(useId), m_state(state) {
     m_bInSight = false;
 }
 
-CSoul& CSoul::At(Vec2 place, std::int32_t useId) {
+CSoul& CSoul::At(Vec2 place, std::int32_t useId, StateID state) {
     Creatures& creatures = *Creatures::Instance();
-    CSoul& soul = creatures.Add(std::make_unique<CSoul>(creatures.NewId(), useId));
+    CSoul& soul = creatures.Add(std::make_unique<CSoul>(creatures.NewId(), useId, state));
     soul.Walk().Warp(place);
     return soul;
 }

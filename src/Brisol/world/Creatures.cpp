@@ -34,16 +34,14 @@ std::unique_ptr<CBiology> Creatures::CreateBiology(tEntity_Class kind, std::int6
         case tEntity_Class_Npc:
             return std::make_unique<CNpc>(uid, number);
         case tEntity_Class_Monster:
+        case tEntity_Class_Boss:
+        case tEntity_Class_Unique:
             return GameMonsterMgr::Create(uid, static_cast<std::int32_t>(uid), number);
-        case tEntity_Class_Trap:
-        case tEntity_Class_Box:
-        case tEntity_Class_BlockItem:
-            return CMonsterThing::Create(kind, uid, number);
         case tEntity_Class_None:
             DebugCustom::LogError("没有对应的实体对象,创建失败");
             break;
         default:
-            break;
+            if (auto thing = CMonsterThing::Create(kind, uid, number)) return thing;
     }
     DebugCustom::LogError("创建角色失败");
     return nullptr;
@@ -102,7 +100,8 @@ CBiology* Creatures::Pick(const Ray& ray) const {
         picked = &creature;
     };
     const auto canBePicked = [](CBiology& creature) {  // of a crowd some are hidden
-        return creature.m_bInSight && !creature.IsDied() && creature.GetFigure().Root().ActiveSelf();
+        return creature.m_bInSight && !creature.IsDied() && !creature.IsDisAppear() &&
+               creature.GetFigure().Root().ActiveSelf();
     };
     for (const RayHit& hit : RaycastAll(ray, ~0u, GlobleConfig::s_RayMaxDis)) {
         const Entity* entity = GameObjectHelper::FindEntity(*hit.object);

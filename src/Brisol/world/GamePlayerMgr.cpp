@@ -75,6 +75,7 @@ CPlayerRobotMonster& GamePlayerMgr::CreatePlayerRobot(std::int32_t profession, V
         const std::int32_t health = body->GetWounds().GetMaxHp();
         robot.GetWounds().SetHp(health, health);
     }
+    robot.RobotAutoBattle();
     return robot;
 }
 

@@ -36,7 +36,8 @@ void BattleIngState::Begin() {
 
 void BattleIngState::CheckState(const FrameTime& time) {
     CheckEvent(time);
-    if (m_obj.Walk().IsMoving() || m_obj.UpdateWarnTime(time.delta)) m_aimStateID = StateID::Auto;
+    if (m_obj.Walk().IsMoving() || m_obj.UpdateWarnTime(time.delta) || m_obj.LeavesGuard())
+        m_aimStateID = StateID::Auto;
 }
 
 void DieState::StartCommand(const FrameTime& time, StateID FromId) {
@@ -47,8 +48,8 @@ void DieState::StartCommand(const FrameTime& time, StateID FromId) {
 void DieState::Fall(const FrameTime& time, StateID FromId) {
     m_obj.Walk().Stop();
     m_obj.ResetTarget();
-    m_obj.StartFreezeTime();  // the blow may throw it
-    double length = 0.01;  // one sees it fall, also without a clip
+    m_obj.StartFreezeTime();        // the blow may throw it
+    double length = 0.01;           // one sees it fall, also without a clip
     if (FromId != StateID::Down) {  // else it lies already
         length = std::max(length, PlayOnce("die"));
         m_obj.GetFigure().Play("die", Animator::Wrap::Hold);
@@ -62,6 +63,7 @@ void DieState::Fall(const FrameTime& time, StateID FromId) {
 void DieState::CheckState(const FrameTime& time) {
     if (m_obj.IsDied() || m_Restore) return CheckEvent(time);
     m_Restore = true;
+    m_obj.DisableRagdoll();
     ClearTimeEvent();
     AddTimeEvent(time.now + PlayOnce("up"), [this](const FrameTime&) { m_aimStateID = StateID::Stand; });
 }

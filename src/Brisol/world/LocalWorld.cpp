@@ -10,8 +10,10 @@
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/MapPoints.h"
 #include "Brisol/world/SkillUse.h"
 #include "PellorEngine/GlobleConfig.h"
+#include "PellorEngine/scenes/Scene.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/MsgHeader.h"
@@ -72,6 +74,7 @@ void LocalVersionArrived(LocalPlayer& player) {
     for (const std::int32_t skill : info.m_singlePlayerSkill)
         learned.AddSkill({.ustSkillID = static_cast<std::uint32_t>(skill)});
     for (const std::uint32_t skill : kAlways) learned.AddSkill({.ustSkillID = skill});
+    if (!SceneManager::GetInstance()->GetCurScene()->GetMadeMap()) MapPoints::Instance()->FillSceneMapPoint();
     if (!s_hasFoe) return;
     constexpr std::int64_t kFoe = 2;
     constexpr float kNearest = 2, kFarthest = 9;

@@ -138,6 +138,21 @@ void MapPoints::FillSceneMapPointRandom() {
             }
 }
 
+void MapPoints::FillSceneMapPoint() {
+    Clear();
+    const std::int32_t map = GameMain::m_GameMainPlayer->GetMapID();
+    for (const CMapPointPair* row : CMapPointTable::Instance()->GetMapPointCSV(map)) {
+        SceneItemPoint point;
+        point.m_vTileCenter = {row->m_fX, 0, row->m_fY};
+        point.m_iTileIndex = row->m_nID;
+        point.m_type = CMapPointTable::GetMatchType(row->m_strMatchType);
+        point.m_iID =
+            point.m_type == eMapPoint_MatchType::eMatchType_Transport ? row->m_nTargetMapID : row->m_nNpcID;
+        point.m_iRotate = row->m_nFaceDir;
+        if (point.m_iID > 0) CreateBySceneItemPoint(m_points[point.m_iTileIndex] = point);
+    }
+}
+
 // The server says what stands on a made map, and the client where. What has a place keeps it, unless the map
 // was made anew since and there is a wall now.
 void MapPoints::PlaceAnew() {

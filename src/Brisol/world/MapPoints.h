@@ -38,6 +38,8 @@ public:
     void CreateBySceneItemPoint(SceneItemPoint& point);
     /// Without a server: what the tables say of a made map, on random places.
     void FillSceneMapPointRandom();
+    /// The same for all other maps, whose points have their places.
+    void FillSceneMapPoint();
     /// In the babel tower one meets and gathers nothing before the run begins and after it has ended.
     static bool AreOpen();
     /// It was fought, taken or is gone: with what stands there.

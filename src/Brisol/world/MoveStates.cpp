@@ -1,10 +1,11 @@
 #include "Brisol/world/MoveStates.h"
 
 #include "Brisol/tables/CClientSkillTable.h"
-#include "Brisol/world/CBiology.h"
+#include "Brisol/world/CSoul.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/DebugCustom.h"
+#include "platform/TypeName.h"
 #include "platform/scene3d/AfterImages.h"
 #include "platform/scene3d/Model.h"
 
@@ -23,13 +24,22 @@ bool KeepsWay(StateID ToId) {
 void MoveState::StartCommand(const FrameTime&, StateID FromId) {
     m_FromCommandId = FromId;
     m_obj.ResetTarget();
+    if (GlobleConfig::m_bLogMoveInfo && m_obj.Walk().FindStyle() != AStar::eFindResult::eFR_Straight)
+        DebugCustom::Log("eFindResult." + std::string(EnumName(m_obj.Walk().FindStyle())));
 }
 
 bool MoveState::Step(const FrameTime& time) {
     const double seconds = std::min(time.delta, 0.1);
     if (m_obj.CheckMove(m_FromCommandId, time)) return false;
     if (m_obj.GetStatusControl().Status() != enumFilterStatus::efs_Normal) return m_obj.Walk().IsMoving();
+    const Vec2 from = m_obj.GetPlace();
     m_obj.Walk().Step(seconds);
+    constexpr float kSendStep = 64;
+    m_step += glm::distance(from, m_obj.GetPlace()) / AStar::kCell;
+    if (m_step >= kSendStep) {
+        m_step -= kSendStep;
+        m_obj.SendMove();
+    }
     return m_obj.Walk().IsMoving();
 }
 
@@ -86,6 +96,7 @@ void RunState::CheckState(const FrameTime& time) {
 }
 
 bool RunState::PermitState(const FrameTime&, StateID) {
+    CorrectPos();
     m_obj.Walk().Stop();
     return true;
 }
@@ -127,7 +138,12 @@ bool FollowState::PermitCommand(const FrameTime&, StateID ToId) {
 }
 
 void NavigateState::Arrive() {
-    m_aimStateID = StateID::Dialog;
+    CBiology* target = m_obj.Target();
+    m_aimStateID = target && target->IsSoul() ? static_cast<CSoul*>(target)->WantedState() : StateID::Dialog;
+    if (m_aimStateID != StateID::Dance) return;
+    DebugCustom::LogWarning("停止行走 进入演武状态");
+    m_obj.ResetTarget();
+    target->OnTouched();
 }
 
 void DialogState::Begin() {
@@ -155,9 +171,9 @@ void DodgeState::StartCommand(const FrameTime& time, StateID) {
     const CBiology::DodgeInfo& dodge = m_obj.Dodging();
     m_ownSpeed = std::exchange(walk.speed, dodge.speed > 0 ? dodge.speed : walk.speed);
     m_goal = walk.Goal();
-    const double length = walk.RemainingDistance() / std::max(walk.speed, 0.1f);
+    const double length = walk.SyncTotalTime().value_or(0);
     AddTimeEvent(time.now + length, [this](const FrameTime&) {
-        if (m_bHideMode) m_obj.Walk().Warp(m_goal);
+        if (m_bHideMode) m_obj.InstantMoveTo(m_goal);
         m_aimStateID = StateID::BattleIng;
     });
     if (dodge.hidesAfter > 0 && dodge.hidesAfter < length)

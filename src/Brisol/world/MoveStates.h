@@ -23,9 +23,13 @@ protected:
 
     StateID m_FromCommandId = StateID::Null;
 
+    /// Nobody stays where one can't stand.
+    void CorrectPos();
+
 private:
     void StopMove();
-    void CorrectPos();
+
+    float m_step = 0;  // cells that it has walked since it has last told of itself
 };
 
 /// Prepares a skill, and may walk meanwhile.

@@ -9,13 +9,20 @@ std::optional<Vec2> NavRoute::GetFristNavPoint() const {
     return m_qNavPoint.empty() ? std::nullopt : std::optional(m_qNavPoint.front());
 }
 
-std::optional<Vec2> NavRoute::MoveNextNavigator(Vec2 here, float reach) {
+std::optional<std::size_t> NavRoute::GetNearestNavPoint(Vec2 here) const {
     const auto nearest = std::min_element(m_qNavPoint.begin(), m_qNavPoint.end(), [here](Vec2 a, Vec2 b) {
         return glm::distance(a, here) < glm::distance(b, here);
     });
     if (nearest == m_qNavPoint.end()) return std::nullopt;
-    if (!std::exchange(m_bCanMoveToNextNavigator, true)) return *nearest;
-    if (const auto next = nearest + 1; next != m_qNavPoint.end()) return *next;
-    if (glm::distance(*nearest, here) < 2 * reach) return std::nullopt;
-    return *nearest;
+    return static_cast<std::size_t>(nearest - m_qNavPoint.begin());
+}
+
+std::optional<Vec2> NavRoute::MoveNextNavigator(Vec2 here, float reach) {
+    const auto nearest = GetNearestNavPoint(here);
+    if (!nearest) return std::nullopt;
+    const Vec2 point = m_qNavPoint[*nearest];
+    if (!std::exchange(m_bCanMoveToNextNavigator, true)) return point;
+    if (*nearest + 1 < m_qNavPoint.size()) return m_qNavPoint[*nearest + 1];
+    if (glm::distance(point, here) < 2 * reach) return std::nullopt;
+    return point;
 }

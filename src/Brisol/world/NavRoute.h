@@ -14,6 +14,11 @@ public:
     /// Where to go now; none at the end of the route, which counts as reached from twice that distance.
     std::optional<Vec2> MoveNextNavigator(Vec2 here, float reach);
 
+    /// Its place in the route; the first of those that are equally near, and none without any.
+    std::optional<std::size_t> GetNearestNavPoint(Vec2 here) const;
+
+    /// Points that GetNextNavPoint hasn't given yet.
+    std::size_t GetCountNavPoint() const { return m_qNavPoint.size() - m_done; }
     /// For who only walks along it: each point once, from the first to the last.
     std::optional<Vec2> GetNextNavPoint();
     std::optional<Vec2> GetFristNavPoint() const;

@@ -2,6 +2,8 @@
 
 #include "Brisol/world/CBiology.h"
 #include "Brisol/world/Fighter.h"
+#include "PellorEngine/scenes/Scene.h"
+#include "PellorEngine/scenes/SceneManager.h"
 
 void IdleState::CheckState(const FrameTime& time) {
     CheckEvent(time);
@@ -66,7 +68,9 @@ void PickState::CheckState(const FrameTime& time) {
 }
 
 void DanceState::Begin(StateID FromId) {
-    if (FromId != StateID::BattleIng && !m_obj.MayDance()) {
+    const Scene* scene = SceneManager::GetInstance()->GetCurScene();
+    const bool isFestive = !scene || scene->GetSceneData().uType == 0;
+    if (FromId != StateID::BattleIng && (!isFestive || !m_obj.MayDance())) {
         m_aimStateID = StateID::Auto;
         return;
     }

@@ -14,6 +14,7 @@
 #include "Brisol/world/Fighter.h"
 #include "Brisol/world/GameZoneMgr.h"
 #include "Brisol/world/MonsterThings.h"
+#include "Brisol/world/Moving.h"
 #include "Brisol/world/PlayerControl.h"
 #include "Brisol/world/SkillUse.h"
 #include "Brisol/world/Targets.h"
@@ -56,7 +57,10 @@ void PlayerTargets::SetTarget(CBiology* target) {
 void PlayerTargets::SelectRightTarget() {
     CBiology* found = GetWantToLockTarget({.fCircleRadius = GlobleConfig::AutoBattleDistance});
     SetTarget(found);
-    if (found) m_player.Walk().LookAt(found->GetPlace());
+    if (found)
+        m_player.Walk().LookAt(found->GetPlace());
+    else
+        DebugCustom::Log("需要扩大搜索范围并移动到攻击范围");
 }
 
 bool PlayerTargets::IsValidTarget(const CBiology* target) const {
@@ -164,8 +168,8 @@ void PlayerTargets::MoveToTargetWhenAttacked() {
         if (IsMonster(creature.get())) monsters.push_back(creature.get());
     const CBiology* enemy = FightTargets::GetNearesetBiologyInAttacker(m_player, monsters);
     if (!enemy) return;
-    m_player.Walk().LookAt(enemy->GetPlace());
-    m_player.MoveToPos(enemy->GetPlace(), SkillUse::GetCasterRange(0));
+    const auto place = TryBattle(m_player.GetPlace(), enemy->GetPlace(), SkillUse::GetCasterRange(0));
+    m_player.SetMoveTo(place.value_or(enemy->GetPlace()), place.has_value());
 }
 
 void PlayerTargets::CheckTargetDead(const CBiology& monster) {

@@ -187,14 +187,14 @@ void SightNet::OnCreature(const MsgHeader& header, const MsgNPCEnterMySight& mes
             Begin(added, message);
             return AskName(id);
         }
-        case tEntity_Class::tEntity_Class_Npc:
-            Enter(Creatures::CreateBiology(kind, id, message.stModelID), place, heading);
-            return AskName(id);
         case tEntity_Class::tEntity_Class_Pet:
         case tEntity_Class::tEntity_Class_PlayerRobot:
             return AskName(id);  // the client makes its own
         default:
-            return;
+            if (auto somebody = Creatures::CreateBiology(kind, id, message.stModelID)) {
+                Enter(std::move(somebody), place, heading);
+                AskName(id);
+            }
     }
 }
 
@@ -243,5 +243,6 @@ void SightNet::OnMoveTarget(const MsgHeader& header, const MsgHitchMoveTargetPos
 }
 
 void SightNet::OnVerifyPos(const MsgHeader& header, const MsgVerifyPlayerMovingPos& message) {
-    if (CBiology* creature = Find(header.m_stID)) creature->Walk().Warp({message.vPos[0], message.vPos[1]});
+    if (CBiology* creature = Find(header.m_stID))
+        creature->PlayerFlyToPos({message.vPos[0], message.vPos[1]}, creature->Walk().Heading());
 }

@@ -284,7 +284,9 @@ void SkillUse::StrikeWith(std::uint32_t uSkillID) {
     m_cast->m_fLatestHit = AttackState::LatestHit(m_player, *row);
     GameSkillMgr::ApplyMutiPosBySperialSkill(m_player, *m_cast);
     const std::vector<CBiology*> targets = FillTargets();
-    if (!targets.empty()) m_player.Walk().LookAt(targets.front()->GetPlace());
+    const CBiology* seen =
+        !targets.empty() ? targets.front() : GetNearestBiology(m_player, GlobleConfig::AutoRotAttackView);
+    if (!targets.empty() || m_player.Targets().IsValidTarget(seen)) m_player.Walk().LookAt(seen->GetPlace());
     const std::vector<std::int64_t>& known = m_player.Targets().AttackedMonsters();
     if (!targets.empty() && std::find(known.begin(), known.end(), targets.front()->GetUid()) == known.end())
         Send(MsgAttackLockTarget{});

@@ -1,6 +1,7 @@
 #include "Brisol/world/StrikeStates.h"
 
 #include "Brisol/world/CBiology.h"
+#include "PellorEngine/GlobleConfig.h"
 
 void StrikeState::StartCommand(const FrameTime&, StateID FromId) {
     if (FromId == StateID::Die) {
@@ -9,20 +10,27 @@ void StrikeState::StartCommand(const FrameTime&, StateID FromId) {
     }
     if (FromId != StateID::Strike) m_fromCommandId = FromId;
     m_obj.SyncHoldFlag(true);
-    m_obj.StartFreezeTime();
     // Players all stagger alike.
-    m_clip = m_obj.IsPlayer() ? "attacked" : Either(m_obj.BeAttackedAction(), "attacked");
+    const bool isToldHow = GlobleConfig::m_bProcessMsg && !m_obj.IsPlayer();
+    if (isToldHow) m_obj.StartFreezeTime();
+    m_clip = isToldHow ? Either(m_obj.BeAttackedAction(), "attacked") : "attacked";
     PlayOnce(m_clip);
 }
 
 void StrikeState::CheckState(const FrameTime& time) {
     CheckEvent(time);
-    if (m_aimStateID != StateID::Strike || m_obj.IsInFreezeTime() || !HasPlayed(m_clip)) return;
+    if (m_aimStateID != StateID::Strike || m_obj.IsInFreezeTime()) return;
+    if (m_obj.IsStunned()) {
+        if (!std::exchange(m_isStunned, true)) m_obj.GetFigure().Play(Either("stun", "attackby"));
+        return;
+    }
+    if (!m_isStunned && !HasPlayed(m_clip)) return;
     const bool goesOn = m_fromCommandId == StateID::Dialog || m_fromCommandId == StateID::Pick;
     m_aimStateID = goesOn ? m_fromCommandId : StateID::BattleIng;
 }
 
 bool StrikeState::PermitCommand(const FrameTime&, StateID ToId) {
+    if (m_obj.IsStunned()) return ToId == StateID::Die;
     // One blow after the other interrupts the same work.
     if (ToId == StateID::Strike) static_cast<StrikeState*>(Command())->m_fromCommandId = m_fromCommandId;
     return true;

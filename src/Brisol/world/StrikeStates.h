@@ -16,6 +16,7 @@ public:
 private:
     StateID m_fromCommandId = StateID::Null;
     std::string_view m_clip;
+    bool m_isStunned = false;  // and stands there until that is over
 };
 
 /// Lies on the ground, and gets up.

@@ -14,21 +14,24 @@ bool Walker::MoveTo(Vec2 goal, float stopBefore) {
     AStar::Path way = SceneManager::GetInstance()->FindPath(Here(), goal);
     m_findStyle = way.result;
     m_path = std::move(way.points);
-    m_isSteered = false;
+    m_isSteered = m_isRoll = false;
     const bool isReachable = !m_path.empty();
-    // The last pieces that lie within that distance aren't walked.
-    while (stopBefore > 0 && !m_path.empty()) {
+    CheckValidRadius(stopBefore);
+    return isReachable;
+}
+
+void Walker::CheckValidRadius(float radius) {
+    while (radius > 0 && !m_path.empty()) {
         const Vec2 before = m_path.size() > 1 ? m_path[m_path.size() - 2] : Here(),
                    leg = m_path.back() - before;
         const float length = glm::length(leg);
-        if (length > stopBefore) {
-            m_path.back() -= leg * (stopBefore / length);
+        if (length > radius) {
+            m_path.back() -= leg * (radius / length);
             break;
         }
-        stopBefore -= length;
+        radius -= length;
         m_path.pop_back();
     }
-    return isReachable;
 }
 
 bool Walker::RollTo(Vec2 goal) {
@@ -36,12 +39,14 @@ bool Walker::RollTo(Vec2 goal) {
     m_findStyle = way.result;
     m_path = std::move(way.points);
     m_isSteered = false;
+    m_isRoll = true;
     return !m_path.empty();
 }
 
 void Walker::Steer(Vec2 direction) {
     m_path = SceneManager::GetInstance()->Steer(Here(), direction);
     m_isSteered = true;
+    m_isRoll = false;
     if (m_path.empty() && direction != Vec2(0)) m_goalHeading = MathEx::HeadingOf(direction);
 }
 
@@ -53,25 +58,35 @@ void Walker::Warp(Vec2 place) {
     StandOnGround();
 }
 
-bool Walker::Move(Vec2 way) {
+bool GoThroughCheck(Vec2 from, Vec2& to) {
     constexpr float kStep = AStar::kCell / 2;
-    const Vec2 from = Here();
+    const Vec2 way = to - from;
     const float steps = std::max(std::ceil(glm::length(way) / kStep), 1.0f);
     float done = 0;
     while (done < steps && !SceneManager::GetInstance()->IsBlock(from + way * ((done + 1) / steps))) ++done;
-    const Vec2 reached = from + way * (done / steps);
+    if (done == steps) return true;
+    to = from + way * (done / steps);
+    return false;
+}
+
+bool Walker::Move(Vec2 way) {
+    Vec2 reached = Here() + way;
+    const bool isFree = GoThroughCheck(Here(), reached);
     m_position.x = reached.x;
     m_position.z = reached.y;
     StandOnGround();
-    return done == steps;
+    return isFree;
 }
 
+// What strikes a wall on its flight falls down there.
 void Walker::Slide(double seconds) {
     if (m_pushLasts <= 0) return;
     const auto share = static_cast<float>(std::min(seconds / m_pushLasts, 1.0));
     const Vec2 way = m_push * share;
-    m_push -= way;
-    m_pushLasts = Move(way) ? m_pushLasts - seconds : 0;
+    m_push = Move(way) ? m_push - way : Vec2(0);
+    m_pushLasts -= seconds;
+    const auto left = static_cast<float>(std::max(m_pushLasts, 0.0) / m_pushTakes);
+    m_above = m_pushHeight * 4 * left * (1 - left);
 }
 
 void Walker::LookAt(Vec2 place) {
@@ -83,6 +98,17 @@ float Walker::RemainingDistance() const {
     Vec2 from = Here();
     for (const Vec2& point : m_path) distance += glm::distance(std::exchange(from, point), point);
     return distance;
+}
+
+std::optional<double> Walker::SyncTotalTime() const {
+    if (m_path.empty()) return std::nullopt;
+    return double{RemainingDistance()} / std::max(speed, 0.1f);
+}
+
+void Walker::GoRound() {
+    const Vec2 goal = Goal();
+    m_path.clear();
+    if (!m_isSteered && !m_isRoll) MoveTo(goal);
 }
 
 void Walker::StandOnGround() {
@@ -98,14 +124,22 @@ void Walker::Step(double seconds) {
         const Vec2 leg = *next - Here();
         const float length = glm::length(leg);
         if (length > 1e-4f) m_goalHeading = MathEx::HeadingOf(leg);
-        const Vec2 reached = length > left ? Here() + leg * (left / length) : *next;
+        Vec2 reached = length > left ? Here() + leg * (left / length) : *next;
+        // Out of a blocked place it gets in any case.
+        const bool isFree = SceneManager::GetInstance()->IsBlock(Here()) || GoThroughCheck(Here(), reached);
         m_position.x = reached.x;
         m_position.z = reached.y;
+        if (!isFree) {
+            GoRound();
+            next = m_path.begin();
+            break;
+        }
         left -= length;
         if (left < 0) break;
     }
     m_path.erase(m_path.begin(), next);
     m_hasMoved = Here() != from;
+    if (m_hasMoved) m_movingHeading = MathEx::HeadingOf(Here() - from);
 }
 
 void Walker::Update(double seconds) {

@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <vector>
 
 #include "PellorEngine/AStar.h"
@@ -10,12 +11,14 @@ class Walker {
 public:
     float speed = 5;  // metres a second
 
-    Vec3 Position() const { return m_position; }
+    Vec3 Position() const { return m_position + Vec3(0, m_above, 0); }
     /// Degrees, 0 looks along z, 90 along x.
     float Heading() const { return m_heading; }
 
     /// Walks there round everything in the way, and stops that far from it. False when there is no way.
     bool MoveTo(Vec2 goal, float stopBefore = 0);
+    /// The way ends where so many metres of it are left.
+    void CheckValidRadius(float radius);
     /// The same for a roll, which leads round things but not round walls.
     bool RollTo(Vec2 goal);
     /// How the last way to a place leads there.
@@ -31,10 +34,12 @@ public:
     /// Shifts it as far as the ground is free, in short steps: fences are thin. False when something is in
     /// the way.
     bool Move(Vec2 way);
-    /// Something shoves it that way, within so many seconds.
-    void Push(Vec2 way, double seconds) {
+    /// Something shoves it that way, within so many seconds. It may fly, and rises so high on the way.
+    void Push(Vec2 way, double seconds, float height = 0) {
         m_push = way;
-        m_pushLasts = seconds;
+        m_pushTakes = m_pushLasts = seconds;
+        m_pushHeight = height;
+        m_above = 0;
     }
     void TurnTo(float degrees) { m_heading = m_goalHeading = degrees; }
     void LookAt(Vec2 place);
@@ -46,6 +51,10 @@ public:
     bool IsSteered() const { return m_wasSteered; }
     /// Of the way that is left.
     float RemainingDistance() const;
+    /// The seconds that it takes; none when it stands.
+    std::optional<double> SyncTotalTime() const;
+    /// Where it has gone to last, as degrees; see Heading.
+    float MovingHeading() const { return m_movingHeading; }
     /// Where the way ends, or the place itself.
     Vec2 Goal() const { return m_path.empty() ? Here() : m_path.back(); }
 
@@ -55,17 +64,26 @@ public:
     void Update(double seconds);
 
 private:
+    /// Something has come to stand in its way.
+    void GoRound();
     Vec2 Here() const { return {m_position.x, m_position.z}; }
     void StandOnGround();
     void Slide(double seconds);
 
     Vec3 m_position{0};
-    float m_heading = 0, m_goalHeading = 0;
+    float m_above = 0;  // the ground, while it flies
+    float m_heading = 0, m_goalHeading = 0, m_movingHeading = 0;
     std::vector<Vec2> m_path;  // still to visit
     AStar::eFindResult m_findStyle = AStar::eFindResult::eFR_Block;
     bool m_isSteered = false;                       // in this frame
     bool m_wasSteered = false, m_hasMoved = false;  // in the last one
     bool m_steps = false;
-    Vec2 m_push{0};          // metres that are left
-    double m_pushLasts = 0;  // seconds
+    bool m_isRoll = false;                    // which leads round nothing
+    Vec2 m_push{0};                           // metres that are left
+    double m_pushTakes = 0, m_pushLasts = 0;  // seconds in all, and that are left
+    float m_pushHeight = 0;
 };
+
+/// Whether somebody gets straight from one free place to another. If not, the second becomes the last one
+/// that he reaches. Fences are thin, and one may have come to stand there since a way was found.
+bool GoThroughCheck(Vec2 from, Vec2& to);

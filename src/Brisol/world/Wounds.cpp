@@ -4,6 +4,7 @@
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/world/BiologyController.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/Fighter.h"
 #include "Brisol/world/GameEffectMgr.h"
@@ -124,6 +125,12 @@ void Wounds::DirectHitPoint(const Blow& blow, const HitPointFeedbackParam* param
     const float distance = !param             ? 0
                            : m_owner.IsDied() ? param->m_fForcePush * param->m_fCriticalForce
                                               : param->m_fTranslate;
-    m_owner.DoStrike(param ? param->m_strFeedbackActionName : "",
-                     from == here ? Vec2(0) : glm::normalize(here - from) * distance);
+    const Vec2 way = from == here ? Vec2(0) : glm::normalize(here - from);
+    auto* orders = BiologyObjectHelper::AddBilogyHelperObject(&m_owner.GetFigure().Root(), false);
+    if (orders && param)
+        orders->UpdateHitPointFeedbackData(
+            *param, way, m_owner.IsDied() ? eHitType::eHitType_Critical : eHitType::eHitType_Translate,
+            false);
+    m_owner.DoStrike(param ? param->m_strFeedbackActionName : "", way * distance,
+                     param ? param->m_fForceUp : 0);
 }

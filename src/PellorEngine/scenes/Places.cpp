@@ -3,6 +3,8 @@
 #include <map>
 #include <regex>
 
+#include "PellorEngine/AStar.h"
+#include "PellorEngine/GridGenerate.h"
 #include "PellorEngine/scenes/PaintedGround.h"
 #include "PellorEngine/scenes/PlacePictures.h"
 #include "PellorEngine/scenes/SceneCfg.h"
@@ -287,8 +289,7 @@ public:
     WalkPlan(const Place& place, const PlaceModels& models)
         : m_place(place),
           m_size(glm::ivec2(place.size) * kFine),
-          m_shut(std::size_t(m_size.x) * std::size_t(m_size.y)),
-          m_heights(std::size_t(place.size.x + 1) * std::size_t(place.size.y + 1)) {
+          m_shut(std::size_t(m_size.x) * std::size_t(m_size.y)) {
         for (int z = 0; z < m_size.y; ++z) {
             for (int x = 0; x < m_size.x; ++x) {
                 const Vec2 at = MiddleOf({x, z});
@@ -310,11 +311,13 @@ public:
         const glm::ivec2 size(m_place.size);
         grid.CreateDataBlock(eDBType::eDB_Block, size.x, size.y);
         grid.CreateDataBlock(eDBType::eDB_Heights, size.x + 1, size.y + 1);
-        constexpr int kCell = kFine / 2;
-        auto cell = grid.GetBlockData()->m_bBlock.begin();
-        for (int z = 0; z < m_size.y; z += kCell)
-            for (int x = 0; x < m_size.x; x += kCell) *cell++ = HasRoom(glm::ivec2(x, z) + kCell / 2) ? 0 : 1;
-        grid.GetTerrainHeightData()->m_fHeight = m_heights;
+        GridGenerate ways;
+        ways.Scan(size, AStar::kCell, [this](Vec3 from, float) { return Below({from.x, from.z}); });
+        grid.GetBlockData()->m_bBlock = ways.Blocks();
+        const MapGrid<float> heights = ways.Heights();
+        auto height = grid.GetTerrainHeightData()->m_fHeight.begin();
+        for (int z = 0; z <= size.y; ++z)
+            for (int x = 0; x <= size.x; ++x) *height++ = heights(x, z);
         for (const eDBType type :
              {eDBType::eDB_Lights, eDBType::eDB_Shadow, eDBType::eDB_CameraData, eDBType::eDB_EntityList,
               eDBType::eDB_RenderSetting, eDBType::eDB_MapPoint})
@@ -352,33 +355,50 @@ private:
                 if (Contains({x, z})) visit(glm::ivec2(x, z), MiddleOf({x, z}) - middle);
     }
 
+    struct Bridge {
+        const Piece& piece;
+        TriangleTree planks;
+        /// A place as the bridge sees it.
+        Vec2 Own(Vec2 place) const {
+            const Vec2 way = place - piece.at;
+            const Vec3 own = FromEuler({0, -piece.turn, 0}) * Vec3(way.x, 0, way.y);
+            return {own.x, own.z};
+        }
+    };
+    static constexpr float kWide = 1, kLong = 3;  // metres from its middle
+
+    /// What somebody there would stand on. Where there is no room for him, that is nothing to walk on.
+    std::vector<GridGenerate::Surface> Below(Vec2 place) const {
+        constexpr int kFloorLayer = 30;
+        float height = 0;
+        for (const Bridge& bridge : m_bridges) height = std::max(height, PlankAt(bridge, place));
+        const bool isFree = HasRoom(glm::ivec2(place * static_cast<float>(kFine)));
+        return {
+            {.point = {place.x, height, place.y}, .layer = isFree ? kFloorLayer : GridGenerate::kWaterLayer}};
+    }
+    // Also beside it, so that nobody sinks in at its edges.
+    static float PlankAt(const Bridge& bridge, Vec2 place) {
+        constexpr float kAbove = 10, kGap = 0.1f;  // between planks, where one looks through
+        const Vec2 own = bridge.Own(place);
+        if (std::abs(own.x) > kWide + 1 || std::abs(own.y) > kLong + 0.5f) return 0;
+        float height = 0;
+        for (const float beside : {-kGap, kGap}) {
+            const auto hit = bridge.planks.Nearest({glm::clamp(own.x, -0.6f, 0.6f), kAbove, own.y + beside},
+                                                   {0, -1, 0}, 2 * kAbove);
+            if (hit) height = std::max(kAbove - hit->distance, height);
+        }
+        return height;
+    }
+
     /// Opens the way over the water, and closes it where the rails are.
     void Cross(const Piece& piece, const ModelData& shape) {
-        constexpr float kWide = 1, kLong = 3;
-        const Quat back = FromEuler({0, -piece.turn, 0});
-        const auto onBridge = [&](Vec2 way) {
-            const Vec3 own = back * Vec3(way.x, 0, way.y);
-            return Vec2(own.x, own.z);
-        };
-        Around(piece.at, kLong + 1, [&](glm::ivec2 cell, Vec2 way) {
-            const Vec2 own = glm::abs(onBridge(way));
+        const Bridge& bridge = m_bridges.emplace_back(piece, TriangleTree(shape));
+        Around(piece.at, kLong + 1, [&](glm::ivec2 cell, Vec2) {
+            const Vec2 own = glm::abs(bridge.Own(MiddleOf(cell)));
             if (own.y >= kLong) return;
             if (own.x < kWide) At(cell) = 0;
             if (std::abs(own.x - kWide) < 0.08f) At(cell) = 1;
         });
-        const TriangleTree triangles(shape);
-        const auto width = static_cast<int>(m_place.size.x) + 1;
-        for (std::size_t i = 0; i < m_heights.size(); ++i) {
-            const Vec2 own =
-                onBridge(Vec2(static_cast<int>(i) % width, static_cast<int>(i) / width) - piece.at);
-            if (std::abs(own.x) > kWide + 1 || std::abs(own.y) > kLong + 0.5f) continue;
-            constexpr float kAbove = 10, kGap = 0.1f;  // between planks, where one looks through
-            for (const float beside : {-kGap, kGap}) {
-                const auto hit = triangles.Nearest({glm::clamp(own.x, -0.6f, 0.6f), kAbove, own.y + beside},
-                                                   {0, -1, 0}, 2 * kAbove);
-                if (hit) m_heights[i] = std::max(kAbove - hit->distance, m_heights[i]);
-            }
-        }
     }
 
     void Stand(const Piece& piece, const ModelData& shape) {
@@ -410,7 +430,7 @@ private:
     const Place& m_place;
     glm::ivec2 m_size;
     std::vector<std::uint8_t> m_shut;
-    std::vector<float> m_heights;
+    std::vector<Bridge> m_bridges;
 };
 
 struct AllPlaces {

@@ -392,6 +392,16 @@ TEST_F(CMainRolePlayerTest, MonksRushAtTheirEnemies) {
     EXPECT_NEAR(report.vEndPos[2], Body().GetPos().z, 0.01f);
 }
 
+TEST_F(CMainRolePlayerTest, OthersStrikeTheirNormalAttacksInTurn) {
+    const CClientSkillPair& usual = *CClientSkillTable::Instance()->GetSkillInfo(1000);
+    CPlayer& other = Creatures::Instance()->Add(std::make_unique<CPlayer>(6001, 77));
+    for (const std::uint32_t next : {2, 3, 1}) {
+        EXPECT_TRUE(other.RestoreAttack(usual));
+        Run(1.5);
+        EXPECT_EQ(other.GetNormalAttackIndex(), next);
+    }
+}
+
 TEST_F(CMainRolePlayerTest, SkillsLieAtHandAndBetterOnesTakeTheirPlaces) {
     SkillUse& skills = Body().Skills();
     skills.UpdateMainRoleActiveSkill({1601, 1603, 1601});

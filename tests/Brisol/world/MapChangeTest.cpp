@@ -111,6 +111,9 @@ TEST_F(MapChangeTest, WithoutAServerOneWalksAlone) {
     GlobleConfig::LocalVersion = false;
     EXPECT_FALSE(IsShown("LoadingMap"));
     EXPECT_TRUE(Me().Body()->MoveToPos({24, 18}));
+    const auto& all = Creatures::Instance()->All();  // nobody names them, and still they are there
+    for (const tEntity_Class kind : {tEntity_Class::tEntity_Class_Monster, tEntity_Class::tEntity_Class_Npc})
+        EXPECT_TRUE(std::ranges::any_of(all, [kind](const auto& one) { return one->GetClassId() == kind; }));
 }
 
 TEST_F(MapChangeTest, WithoutAServerTheLoginLeadsIntoATown) {

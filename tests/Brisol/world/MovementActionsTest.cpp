@@ -4,6 +4,7 @@
 
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/world/BiologyController.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CMonster.h"
@@ -40,8 +41,9 @@ protected:
               <StateMachine/>
               <object name="stand">
                 <StateWay on="dash" to="dash"/> <StateWay on="walk" to="walk"/> <StateWay on="roll" to="roll"/>
-                <StateWay on="push" to="push"/>
+                <StateWay on="push" to="push"/> <StateWay on="pass" to="pass"/>
               </object>
+              <object name="pass"> <BiologyGoThrough radius="3"/> <StateWay on="stop" to="stand"/> </object>
               <object name="dash"> <BiologyAssault/> <StateWay after="1" to="stand"/> </object>
               <object name="walk"> <BiologyMove/> <StateWay on="stop" to="stand"/> </object>
               <object name="roll">
@@ -110,6 +112,42 @@ TEST_F(MovementActionsTest, MonstersAreShovedAndThrownBack) {
     EXPECT_EQ(m_man->GetPlace(), Vec2(0));
 }
 
+TEST_F(MovementActionsTest, SomeBlowsLetOneGoOn) {
+    CClientSkillPair sweep;
+    sweep.m_fcastActionDuration = 2;
+    sweep.m_uAttackActionLoopCount = 1;
+    const auto live = [this](double seconds) {
+        for (int i = 0; i < std::lround(seconds * 20); ++i) {
+            Frame(0.05);
+            Creatures::Instance()->Update(World::Get().Time());
+        }
+    };
+    ASSERT_TRUE(m_man->RestoreAttack(sweep));
+    live(0.1);
+    EXPECT_TRUE(m_machine->SendEvent("walk"));
+    live(0.1);
+    m_man->MoveToPos({3, 0});
+    live(0.5);
+    EXPECT_EQ(m_man->GetPlace(), Vec2(0));  // this one hasn't come to that yet
+    m_orders->SetMoveSpeed(0.05f);
+    live(0.5);
+    EXPECT_TRUE(m_man->IsInState(StateID::Attack));
+    EXPECT_GT(m_man->GetPlace().x, 1);
+    live(2);
+    EXPECT_EQ(m_man->GetPlace(), Vec2(3, 0));  // and then as always
+}
+
+TEST_F(MovementActionsTest, WhomOnePassesNobodyShoves) {
+    CharacterController& man = *m_orders->Controller();
+    EXPECT_EQ(man.Around(3, ~0u).size(), 1u);
+    EXPECT_TRUE(man.Around(3, 2).empty());  // it is on another layer
+    EXPECT_TRUE(m_machine->SendEvent("pass"));
+    Run(0.1);
+    EXPECT_TRUE(man.Around(3, ~0u).empty());
+    EXPECT_TRUE(m_machine->SendEvent("stop"));
+    EXPECT_EQ(man.Around(3, ~0u).size(), 1u);
+}
+
 TEST_F(MovementActionsTest, AFigureBringsItsOwn) {
     ResourceFrames resources;
     const TemporaryFolder folder;
@@ -147,6 +185,20 @@ TEST_F(MovementActionsTest, AFigureBringsItsOwn) {
     EXPECT_NEAR(m_wolf->GetPlace().y, 0, 0.01f);
     EXPECT_EQ(m_wolf->GetFigure().Root().GetBelow<StateMachine>()->State()->Name(), "rest");
     SetPackageFolder(before);
+}
+
+TEST_F(GameFixture, AFenceThatRisesOnTheWayIsWalkedRound) {
+    EnterMap(7);
+    CBiology& body = *GameMain::m_GameMainPlayer->Body();
+    const Vec2 start = body.GetPlace(), goal = start + Vec2(0, 4), fence = start + Vec2(0, 2);
+    ASSERT_TRUE(body.MoveToPos(goal));
+    SceneManager::GetInstance()->GetCurScene()->GetGround().Block(fence - Vec2(1, 0), fence + Vec2(1, 0.1f),
+                                                                  true);
+    for (int i = 0; i < 100; ++i) {
+        Run(0.05);
+        EXPECT_FALSE(SceneManager::GetInstance()->IsBlock(body.GetPlace()));
+    }
+    EXPECT_LT(glm::distance(body.GetPlace(), goal), 0.1f);
 }
 
 TEST_F(GameFixture, NoDashLeadsThroughAFence) {

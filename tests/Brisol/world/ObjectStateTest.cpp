@@ -2,14 +2,18 @@
 
 #include <gtest/gtest.h>
 
+#include "Brisol/player/CItemDetail.h"
+#include "Brisol/player/ItemDefinitions.h"
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/tables/CEffectTable.h"
 #include "Brisol/world/CPlayer.h"
 #include "Brisol/world/CSoul.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/Fighter.h"
 #include "Brisol/world/GameEffectMgr.h"
 #include "platform/World.h"
 #include "support/TableText.h"
+#include "support/TestItems.h"
 #include "support/WindowFixture.h"
 
 namespace {
@@ -123,6 +127,12 @@ TEST_F(ObjectStateTest, ATalkEndsWhenTheOtherWalksAway) {
     Live(4);
     EXPECT_FALSE(soul);
     EXPECT_LT(glm::distance(m_wolf->GetPlace(), Vec2(0, 6)), 1.7f);
+
+    const Ref<CSoul> square = &CSoul::At({0, 0}, 0, StateID::Dance);
+    EXPECT_TRUE(m_wolf->PushCommand(StateID::Navigate, *square));
+    Live(4);
+    EXPECT_FALSE(square);
+    EXPECT_TRUE(m_wolf->IsInState(StateID::Dance));
 }
 
 TEST_F(ObjectStateTest, ABlowOnTheWayOnlyHoldsUp) {
@@ -246,6 +256,38 @@ TEST_F(ObjectStateTest, WhoIsHeldCanOnlyBeStruck) {
     EXPECT_EQ(m_wolf->GetPlace(), Vec2(0, 0));
     Live(2);
     EXPECT_EQ(m_wolf->GetPlace(), Vec2(0, 5));
+}
+
+TEST_F(ObjectStateTest, WhoDiesOfABlowFliesOff) {
+    m_wolf->m_bKilled = true;
+    m_wolf->DoStrike("", {0, 2}, 0.5f);
+    Live(0.3);
+    EXPECT_GT(m_wolf->GetPos().y, 0.2f);
+    Live(1);
+    EXPECT_EQ(m_wolf->GetPos().y, 0);
+    EXPECT_NEAR(m_wolf->GetPlace().y, 2, 0.01f);
+}
+
+TEST_F(ObjectStateTest, WhoLosesItsSensesStandsThereUntilThatIsOver) {
+    constexpr int kDaze = 2403;
+    TestItems items;
+    items.Add<CItemStatus>(kDaze, enumItemType::ITEMTYPE_STATUS, "晕", [](CItemStatus& status) {
+        status.iDurationTime = 2000;
+        status.bHunLuan = true;
+    });
+    CItemDetail::GetTheItemDetail()->Load(items.File());
+    EXPECT_TRUE(m_man->MoveToPos({10, 9}));
+    Live(0.2);
+    ASSERT_TRUE(m_man->GetFighter()->AddStatus(kDaze, 1, *m_wolf));
+    Live(1);
+    EXPECT_TRUE(m_man->IsInState(StateID::Strike));
+    const Vec2 place = m_man->GetPlace();
+    m_man->PushCommand(StateID::Dance);
+    Live(0.5);
+    EXPECT_TRUE(m_man->IsInState(StateID::Strike));
+    EXPECT_EQ(m_man->GetPlace(), place);
+    Live(2);
+    EXPECT_FALSE(m_man->IsInState(StateID::Strike));
 }
 
 TEST_F(ObjectStateTest, OtherPlayersStaggerOnTheirWay) {
