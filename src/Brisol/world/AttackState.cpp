@@ -60,7 +60,8 @@ void AttackState::ExitState(const FrameTime& time) {
     LogEnd(m_obj, m_newskillinfo, "退出攻击状态,Time=", time.now);
     const bool goesOn = m_newskillinfo && IsSet(m_newskillinfo->m_strEndAttackAction);
     m_aimStateID = goesOn ? StateID::EndAttack : AfterBlow(m_obj);
-    if (goesOn && !Command()) m_obj.PushSkill(m_newskillinfo);  // another one may have been refused
+    if (goesOn && !Command() && m_obj.CastSkill() != m_newskillinfo)  // another one has been refused
+        m_obj.PushSkill(SkillCastInfo(*m_newskillinfo));
     if (m_obj.GetAttackStage() == eAttackStage::eAttackStage_WaitAttackEnd)
         m_obj.EnterNextAttackStage(eAttackStage::eAttackStage_WaitRotateEnd);
 }
@@ -156,8 +157,10 @@ double AttackState::LatestHit(CBiology& attacker, const CClientSkillPair& skill)
 void AttackState::OnEvent(std::string_view event) {
     if (m_bExitedAttackState || !m_newskillinfo) return;
     m_bStartCheckInterrupt = true;
-    if (const auto* hit = m_newskillinfo->HasHitPointFeedbackRecord(event, m_iComboIndex))
+    if (const auto* hit = m_newskillinfo->HasHitPointFeedbackRecord(event, m_iComboIndex)) {
+        if (m_obj.Cast()) m_obj.Cast()->m_hasHit = true;
         ProcessHitPoint_AllTargets(*hit);
+    }
     if (const auto* step = m_newskillinfo->FXStartFeedBackRecord(event, m_iCasterComboIndex))
         ProcessHitPointCaster(*step);
 }

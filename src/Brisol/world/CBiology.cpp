@@ -204,9 +204,9 @@ void CBiology::EnterNextAttackStage(eAttackStage stage) {
 }
 
 bool CBiology::RestoreAttack(const CClientSkillPair& skill) {
-    const bool isReady = skill.m_uguideTime == 0 || (IsInState(StateID::Guide) && m_SkillCastInfo == &skill);
+    const bool isReady = skill.m_uguideTime == 0 || (IsInState(StateID::Guide) && CastSkill() == &skill);
     if (!PushCommand(isReady ? StateID::Attack : StateID::Guide)) return false;
-    m_SkillCastInfo = &skill;
+    if (CastSkill() != &skill) m_SkillCastInfo.emplace(skill);
     return true;
 }
 
@@ -264,6 +264,10 @@ void CBiology::PlayerFlyToPos(Vec2 place, float heading) {
     PushCommand(StateID::Stand);
 }
 
+bool CBiology::InUnContorl() const {
+    return m_fighter && m_fighter->Status().InUnContorl();
+}
+
 bool CBiology::DoPick(double seconds) {
     m_fPickTime = seconds;
     return PushCommand(StateID::Pick);
@@ -315,7 +319,7 @@ void CBiology::Update(const FrameTime& time) {
     }
     if (IsDied() && !IsInState(StateID::Die)) PushCommand(StateID::Die);
     ObjectState::ProcessState(*this, m_curState, time);
-    m_StatusContorl.Process(time.delta);
+    m_StatusContorl.Process(time.realDelta);
     m_walker.Update(time.delta);
     CheckUpdateScaleAnimationCurve(time.now);
     m_figure.Place(m_walker.Position(), m_walker.Heading());

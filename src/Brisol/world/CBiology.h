@@ -5,6 +5,7 @@
 #include "Brisol/world/Figure.h"
 #include "Brisol/world/FreezeTimeRecord.h"
 #include "Brisol/world/ObjectState.h"
+#include "Brisol/world/SkillCastInfo.h"
 #include "Brisol/world/Walker.h"
 #include "Brisol/world/Wounds.h"
 #include "platform/FrameTime.h"
@@ -97,8 +98,14 @@ public:
 
     /// Strikes a blow with the movement of a skill, which some prepare first.
     bool RestoreAttack(const CClientSkillPair& skill);
-    const CClientSkillPair* CastSkill() const { return m_SkillCastInfo; }
-    void PushSkill(const CClientSkillPair* castInfo) { m_SkillCastInfo = castInfo; }
+    const CClientSkillPair* CastSkill() const { return m_SkillCastInfo ? m_SkillCastInfo->Row() : nullptr; }
+    /// The blow itself, with all that comes of it. It stays when it is over; the player's doesn't.
+    std::optional<SkillCastInfo>& Cast() { return m_SkillCastInfo; }
+    void PushSkill(SkillCastInfo castInfo) { m_SkillCastInfo = std::move(castInfo); }
+    /// It is about a blow: from the preparation to the last movement.
+    bool IsStriking() const {
+        return IsInState(StateID::Guide) || IsInState(StateID::Attack) || IsInState(StateID::EndAttack);
+    }
     /// A normal attack goes on with its next step, see AttackState. False when it can't.
     bool ContinueAttack();
     /// How often it has gone on.
@@ -124,6 +131,8 @@ public:
 
     /// Loses control of itself for so many seconds: it can only be struck and die.
     void EnterHoldTime(double seconds) { m_StatusContorl.Enter(enumFilterStatus::efs_LoseControl, seconds); }
+    /// A status makes it run about, lose its senses or lie there.
+    bool InUnContorl() const;
     CBiologyStatusControl& GetStatusControl() { return m_StatusContorl; }
     /// Otherwise a walk waits until it can go on.
     bool CanWalk() const;
@@ -231,7 +240,7 @@ private:
     std::int32_t m_iPushCommandsCountInSameFrame = 0;
     CBiologyStatusControl m_StatusContorl;
     Ref<CBiology> m_Target;
-    const CClientSkillPair* m_SkillCastInfo = nullptr;
+    std::optional<SkillCastInfo> m_SkillCastInfo;
     std::string m_strBeAttackedAction;
     Vec2 m_vHitWay{0};  // metres
     FreezeTimeRecord m_FreezeTimeRecord;

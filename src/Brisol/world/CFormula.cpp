@@ -160,6 +160,7 @@ void CFormula::BalanceDamage(std::size_t n, const CcharmodulusPair* row, bool bN
         result.m_shImmunity = 0;
         result.m_iPhysicalDamage = 0;
     }
+    AbsorbDamage(result, target);
     BalanceOtherDamage(result, source, target);
 }
 
@@ -178,6 +179,17 @@ void CFormula::TryCriticalDamage_Qv(SResult& result) {
     const std::int32_t factor = std::max(strong.sCritMul.GetFinalVal(), 1);
     result.m_iPhysicalDamage = Damage(static_cast<double>(result.m_iPhysicalDamage) * factor);
     result.m_bCriticalHit = true;
+}
+
+// A share of each blow, until the shield is used up.
+void CFormula::AbsorbDamage(SResult& result, CBiology& target) {
+    CCharaFightStatus& status = target.GetFighter()->Status();
+    const auto rate = static_cast<float>(target.GetFighter()->Info().m_sFightLV2.sSuckDamRate.GetFinalVal());
+    status.SetSuckDamge(static_cast<float>(result.m_iPhysicalDamage) *
+                        (status.Values().fSuckPer + rate / kTenThousand));
+    const std::int32_t absorbed = std::min(status.GetSuckDamge(), status.GetSuckDamgeMax());
+    status.SetSuckDamgeMax(absorbed);
+    result.m_iPhysicalDamage = std::max(result.m_iPhysicalDamage - absorbed, 0);
 }
 
 void CFormula::BalanceOtherDamage(SResult& result, SResult& source, CBiology& target) const {
@@ -233,16 +245,9 @@ void CFormula::ApplySingleTargetResult(std::size_t n, SkillCastInfo& cast) const
 }
 
 void CFormula::ApplySingleSrcResult(std::size_t n, SkillCastInfo& cast) const {
-    const SResult& result = m_SrcLastResult[n];
-    if (result.m_iHPRestore > 0) Restore(ERT_HP, *m_pAttacker, result.m_iHPRestore);
-    const std::int32_t total = Damage(static_cast<double>(result.m_iPhysicalDamage) + result.m_iMagicDamage);
-    if (total < 1) return;
-    const std::int32_t hp = HpOf(*m_pAttacker);
-    cast.m_listResult.push_back({.stTargetWho = m_pAttacker->GetUid(),
-                                 .stAttackerWho = m_pTarget[n]->GetUid(),
-                                 .stTagNum = total,
-                                 .nTagHp = Left(hp, total),
-                                 .nSrcHp = hp});
+    SAttTargetResult record;
+    if (ApplyStatusResult(*m_pAttacker, m_pTarget[n], m_SrcLastResult[n], record))
+        cast.m_listResult.push_back(record);
 }
 
 bool CFormula::Restore(EnumRestoreType type, CBiology& creature, std::int32_t amount) {
@@ -312,7 +317,7 @@ bool CFormula::ApplyStatusResult(CBiology& target, CBiology* attacker, const SRe
     ApplyMPRestore(target, result, record, isChanged);
     ApplyPhysicDamage(target, result, record, isChanged, damage);
     ApplyMagicDamage(target, result, record, isChanged, damage);
-    record.nTagHp = Left(hp, damage);
+    record.nTagHp = Left(hp, std::int64_t{damage} - result.m_iHPRestore);
     for (std::size_t i = 0; i < CCharaFightStatus::kMostStatus; ++i)
         if (result.m_dwSubComboStatus >> i & 1) isChanged |= fighter->ClearStatus(i);
     for (const std::uint32_t status : result.m_dwClearStatus)
@@ -345,8 +350,7 @@ void CFormula::ApplyResult(CBiology& target, const SATResult& result) {
     if (GlobleConfig::LocalVersion) SetVitals(target, vitals);
 }
 
-CFormula::SATResult CFormula::CalcAttack(CBiology& attacker, CBiology& target, std::int32_t element,
-                                         bool bCounter) {
+CFormula::SATResult CFormula::CalcAttack(CBiology& attacker, CBiology& target, bool bCounter) {
     SATResult result{.ucStatus = eFIGHT_MISS, .nTagHp = HpOf(target), .nSrcHp = HpOf(attacker)};
     if (!attacker.GetFighter() || !target.GetFighter()) return result;
     const FightingDataLV2& strong = attacker.GetFighter()->Info().m_sFightLV2;
@@ -364,6 +368,7 @@ CFormula::SATResult CFormula::CalcAttack(CBiology& attacker, CBiology& target, s
     const bool isCritical = !bCounter && Roll() < difference(&Data::sCritRate, &Data::sCritRate);
     if (isCritical) damage *= static_cast<double>(strong.sCritMul.GetFinalVal()) / kTenThousand;
     result.stTagNum = Damage(damage);
+    const std::int32_t element = attacker.GetFighter()->GetUseElementAtt();
     if (element > 0 && element < std::ssize(strong.sElements))
         result.stElementNum = Damage(static_cast<double>(strong.sElements[element].GetFinal_Att()) -
                                      weak.sElements[element].GetFinal_Def());

@@ -105,8 +105,10 @@ void CMonster::SetClientAI() {
     m_bClientAI = true;
     m_VecBornPos = GetPlace();
     const CMonsterPair* row = MonsterInfo();
+    GetFighter()->SetAttackSkill();
     FightingDataLV2& strength = GetFighter()->Info().m_sFightLV2;
     strength.sAtt.nbase = row ? row->m_nAttack : 0;
+    strength.sDef.nbase = row ? row->m_nDef : 0;
     strength.sHitRate.nbase = kAlmostAlwaysHits;
 }
 
@@ -205,7 +207,8 @@ bool CMonster::Thinking(const CMonsterPair& row) {
         return MoveToPos(*place);
     Walk().LookAt(enemy->GetPlace());
     const CClientSkillPair* skill = RollSkill(row);
-    if (!skill || !RestoreAttack(*skill)) return false;
+    if (!skill || !GetFighter()->UpdateActionValue(0) || !RestoreAttack(*skill)) return false;
+    GetFighter()->ResetActionValue();
     PlayCreatureSound(CreatureSound::Attack);
     WorldFights::Strike(*this, *skill, {enemy});
     return true;

@@ -107,6 +107,7 @@ void MapChange::Go(std::int32_t nMapID, std::optional<Vec2> place, float heading
     const CWorldMapCfgPair* map = FindMap(nMapID);
     if (!map) return GiveUp();
     GameMain::m_GameMainPlayer->SetMapID(nMapID);
+    OnChangeLand(nMapID);
     if (!map->IsMainCity()) return EnterScene(*map);
     GameMain::GetInstance()->SwitchGameState(eGameState::eGame);
     if (auto* tabs = WQ_GameMainLogic::GetInstance(); tabs && tabs->IsShow())

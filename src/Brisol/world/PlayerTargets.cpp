@@ -34,6 +34,20 @@ bool IsDangerous(const CBiology& creature) {
     return creature.IsPlayer() || (row && row->GetMonsterType() == eMonster_MonsterType::eMonsterType_Boss);
 }
 
+CBiology* FindNearest(std::vector<CBiology*>& all, const CBiology& source, const TargetArea& area) {
+    switch (area.GetCheckAurasDistanceType()) {
+        case ECheckAurasType::eCAT_Circle:
+            return GetNearestBiologyInCircle(all, source, area.fCircleRadius);
+        case ECheckAurasType::eCAT_FanShape:
+            return GetNearestBiologyInFanShape(all, source, area.fCircleRadius, area.fAngle);
+        case ECheckAurasType::eCAT_Rect:
+            return GetNearestBiologyInRect(all, source, area.fRectWidth, area.fRectHeight,
+                                           area.fCastDistance);
+        default:
+            return nullptr;
+    }
+}
+
 bool IsInPKDisableZone(const CBiology& player) {
     const CClientZoneInfo* zone = GameZoneMgr::CheckZoneInfo(player.GetPlace());
     return zone && !zone->CanPK;
@@ -75,7 +89,7 @@ bool PlayerTargets::IsInValidAttackTarget(const CBiology* target) const {
 }
 
 bool PlayerTargets::IsValidAttack(const CBiology* target) const {
-    if (m_player.GetFighter()->Status().InUnContorl()) return false;
+    if (m_player.InUnContorl()) return false;
     const SkillCastInfo* cast = m_player.Skills().Cast();
     if (cast && !cast->Row()) {
         DebugCustom::LogWarning("Can`t find skill info.ID:" + std::to_string(cast->uSkillID));
@@ -86,10 +100,12 @@ bool PlayerTargets::IsValidAttack(const CBiology* target) const {
 }
 
 CBiology* PlayerTargets::GetWantToLockTarget(const TargetArea& area) {
-    std::vector<CBiology*> found = GetNearestBiologys(m_player, area);
+    std::vector<CBiology*> found;
+    CBiology* nearest = FindNearest(found, m_player, area);
     std::erase_if(found, [this](const CBiology* one) { return !IsValidTarget(one); });
+    SortByDistance(found, m_player);
     m_lstWantToLockTarget.assign(found.begin(), found.end());
-    return found.empty() ? nullptr : found.front();
+    return IsValidTarget(nearest) ? nearest : found.empty() ? nullptr : found.front();
 }
 
 std::vector<CBiology*> PlayerTargets::WantToLockTargets() const {

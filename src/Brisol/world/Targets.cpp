@@ -20,16 +20,12 @@
 #include "platform/Random.h"
 #include "platform/World.h"
 
-namespace {
-
 void SortByDistance(std::vector<CBiology*>& targets, const CBiology& from) {
     std::stable_sort(targets.begin(), targets.end(), [&from](const CBiology* a, const CBiology* b) {
         return MathEx::FastDistance(a->GetPlace(), from.GetPlace()) <
                MathEx::FastDistance(b->GetPlace(), from.GetPlace());
     });
 }
-
-}  // namespace
 
 TargetArea TargetArea::Of(const CPartDamge& damage) {
     constexpr float kQuarter = 90, kHalf = 180;

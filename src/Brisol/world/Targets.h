@@ -47,6 +47,7 @@ void GetInCircleBiology(std::vector<CBiology*>& lstBiology, Vec2 place, float fR
 void GetNearestBiologys(std::vector<CBiology*>& lstBiology, const CBiology& source, const TargetArea& area);
 /// The nearest first.
 std::vector<CBiology*> GetNearestBiologys(const CBiology& source, const TargetArea& area);
+void SortByDistance(std::vector<CBiology*>& targets, const CBiology& from);
 
 // The nearest one of the list, after the query has filled it; null for nobody.
 

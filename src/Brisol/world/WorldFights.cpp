@@ -68,6 +68,16 @@ SkillCastInfo CastNow(const CClientSkillPair& skill, CBiology& attacker) {
     return cast;
 }
 
+/// What the attacker is about goes on; else a new cast begins now.
+SkillCastInfo& CastOf(CBiology& attacker, const CClientSkillPair& skill) {
+    std::optional<SkillCastInfo>& cast = attacker.Cast();
+    const bool goesOn = attacker.IsInState(StateID::Guide) || attacker.IsInState(StateID::Attack);
+    if (!cast || !goesOn) cast = CastNow(skill, attacker);
+    cast->m_listResult.clear();
+    cast->SetSkill(skill);
+    return *cast;
+}
+
 bool IsThrown(const SkillCastInfo& cast) {
     return cast.Row() && cast.Row()->eAttackType == SkillAttackType::eST_BulletAttack;
 }
@@ -164,9 +174,11 @@ void WorldFights::OnMsgSeeAttack3(const MsgHeader& header, const MsgSeeAttack3& 
     const std::vector<CBiology*> targets = TargetsOf(*attacker, results);
     if (!targets.empty()) attacker->Walk().LookAt(targets.front()->GetPlace());
     if (Fighter* fighter = attacker->GetFighter()) fighter->Targets().SetTargets(targets);
-    attacker->RestoreAttack(*skill);
-    SkillCastInfo cast = CastNow(*skill, *attacker);
+    SkillCastInfo& cast = CastOf(*attacker, *skill);
     cast.uSkillLevel = message.ustSkillLevel;
+    cast.vCastPos = message.bIsCharTarget ? attacker->GetPos() : message.TargetPos();
+    if (message.bIsCharTarget) cast.uTargetID = static_cast<std::uint64_t>(message.TargetID());
+    attacker->RestoreAttack(*skill);
     Show(*attacker, cast, results);
 }
 
@@ -181,8 +193,7 @@ void WorldFights::Show(CBiology& attacker, SkillCastInfo& cast,
 
 void WorldFights::Strike(CBiology& attacker, const CClientSkillPair& skill,
                          const std::vector<CBiology*>& targets) {
-    SkillCastInfo cast = CastNow(skill, attacker);
-    Strike(attacker, cast, targets);
+    Strike(attacker, CastOf(attacker, skill), targets);
 }
 
 void WorldFights::Strike(CBiology& attacker, SkillCastInfo& cast, const std::vector<CBiology*>& targets) {
@@ -199,6 +210,13 @@ void WorldFights::Strike(CBiology& attacker, SkillCastInfo& cast, const std::vec
         std::erase_if(results, [](const SAttTargetResult& result) {
             return !IsRobot(Creatures::Instance()->FindBiology(result.stTargetWho));
         });
+    if (GlobleConfig::LocalVersion && TryAttack && reached.size() == 1 && !results.empty()) {
+        const CFormula::SATResult duel = TryAttack(attacker, *reached.front());
+        results.front().stTagNum =
+            CutTo<std::int32_t>(static_cast<double>(duel.stTagNum) + duel.stElementNum);
+        results.front().ucStatus = duel.ucStatus;
+        results.front().nTagHp = duel.nTagHp;
+    }
     Show(attacker, cast, results);
 }
 
@@ -211,9 +229,8 @@ void WorldFights::OnMsgCastInefficacySkill(const MsgHeader& header, const MsgCas
     const CClientSkillPair* skill = attacker ? FindSkill(message.ustSkillID) : nullptr;
     if (!skill) return;
     if (attacker->IsMainRole())  // who strikes already
-        LogAction("MsgCastInefficacySkill:技能ID=" + std::to_string(message.ustSkillID));
-    else
-        attacker->RestoreAttack(*skill);
-    const SkillCastInfo cast = CastNow(*skill, *attacker);
+        return LogAction("MsgCastInefficacySkill:技能ID=" + std::to_string(message.ustSkillID));
+    const SkillCastInfo& cast = CastOf(*attacker, *skill);
+    attacker->RestoreAttack(*skill);
     if (IsThrown(cast)) ShootAhead(cast, *attacker);
 }

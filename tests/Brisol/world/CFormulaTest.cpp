@@ -179,7 +179,8 @@ TEST_F(CFormulaTest, InADuelDefenceCounts) {
         Data(attacker).sElements[2].item_stAtt = 50;
         Data(target).sElements[2].item_stDef = 30;
         Data(target).sDef.nbase = c.defence;
-        const CFormula::SATResult result = m_formula.CalcAttack(attacker, target, c.element, c.isReturned);
+        attacker.GetFighter()->SetUseElementAtt(static_cast<std::int16_t>(c.element));
+        const CFormula::SATResult result = m_formula.CalcAttack(attacker, target, c.isReturned);
         EXPECT_EQ(result.stTagNum, c.damage) << c.attack << ' ' << c.critical;
         EXPECT_EQ(result.stElementNum, c.byElement);
         EXPECT_EQ(result.nTagHp, std::max(500 - c.damage - c.byElement, 0));
