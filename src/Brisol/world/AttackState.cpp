@@ -133,6 +133,7 @@ void AttackState::Destroy() {
     GameEffectMgr::DeleteEffect(std::exchange(m_uPlayEffect, 0));
     GameEffectMgr::DeleteEffect(std::exchange(m_uHitPointEffect, 0));
     m_obj.SetScaleAnimationCurve(nullptr, 0);
+    m_obj.StopCastRangeEffect();
 }
 
 void AttackState::PlayEffect(std::int32_t effect, std::uint32_t& shown) {
@@ -166,6 +167,7 @@ void AttackState::OnEvent(std::string_view event) {
 }
 
 void AttackState::ProcessHitPoint_AllTargets(const HitPointFeedbackParam& param) {
+    m_obj.StopCastRangeEffect();
     // What flies strikes home where it arrives.
     if (m_obj.GetFighter() && m_newskillinfo->eAttackType != SkillAttackType::eST_BulletAttack)
         for (CBiology* target : m_obj.GetFighter()->Targets().Targets())

@@ -10,6 +10,7 @@
 #include "Brisol/world/BiologyProps.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/Fighter.h"
+#include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/MapPicture.h"
 #include "Brisol/world/Outfit.h"
 #include "PellorEngine/GlobleConfig.h"
@@ -207,7 +208,14 @@ bool CBiology::RestoreAttack(const CClientSkillPair& skill) {
     const bool isReady = skill.m_uguideTime == 0 || (IsInState(StateID::Guide) && CastSkill() == &skill);
     if (!PushCommand(isReady ? StateID::Attack : StateID::Guide)) return false;
     if (CastSkill() != &skill) m_SkillCastInfo.emplace(skill);
+    StopCastRangeEffect();
+    if (skill.m_uCastRangeEffectID > 0)
+        m_nCastRangeEffectID = GameEffectMgr::CreateBindEffect(skill.m_uCastRangeEffectID, m_figure);
     return true;
+}
+
+void CBiology::StopCastRangeEffect() {
+    GameEffectMgr::DeleteEffect(std::exchange(m_nCastRangeEffectID, 0));
 }
 
 bool CBiology::ContinueAttack() {

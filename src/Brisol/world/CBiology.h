@@ -152,6 +152,8 @@ public:
     bool UpdateWarnTime(double seconds) { return (m_fWarnTime -= seconds) <= 0 && !StaysOnGuard(); }
     /// Its size follows the skill's curve from now on; null for its own again.
     void SetScaleAnimationCurve(const CClientSkillPair* skill, double now);
+    /// What warns of its blow has served.
+    void StopCastRangeEffect();
 
     // What one reads over its head.
 
@@ -241,6 +243,7 @@ private:
     CBiologyStatusControl m_StatusContorl;
     Ref<CBiology> m_Target;
     std::optional<SkillCastInfo> m_SkillCastInfo;
+    std::uint32_t m_nCastRangeEffectID = 0;  // shows how far it will reach
     std::string m_strBeAttackedAction;
     Vec2 m_vHitWay{0};  // metres
     FreezeTimeRecord m_FreezeTimeRecord;

@@ -95,7 +95,9 @@ bool PlayerTargets::IsValidAttack(const CBiology* target) const {
         DebugCustom::LogWarning("Can`t find skill info.ID:" + std::to_string(cast->uSkillID));
         return false;
     }
-    if (cast && m_player.Skills().Learned().GetSkillLeftCDTime(cast->uSkillID) > 0) return false;
+    if (cast &&
+        (!HasSkillInfo(cast->uSkillID) || m_player.Skills().Learned().GetSkillLeftCDTime(cast->uSkillID) > 0))
+        return false;
     return IsValidTarget(target);
 }
 

@@ -63,7 +63,7 @@ void SkillUse::DelSkill(std::uint32_t ustSkillID) {
 bool SkillUse::CurSkillCanOpertor(std::uint32_t uSkillID) const {
     const Fighter* fighter = m_player.GetFighter();
     return m_learned.IsAvailable(uSkillID) && !m_player.IsDied() && !IsLocked(uSkillID) &&
-           (!fighter || fighter->Status().IsCanUseSkill());
+           (!fighter || fighter->Status().IsCanUseSkill()) && HasSkillInfo(uSkillID);
 }
 
 bool SkillUse::UpdateSkillAvailable() const {

@@ -9,6 +9,7 @@ void StrikeState::StartCommand(const FrameTime&, StateID FromId) {
     }
     if (FromId != StateID::Strike) m_fromCommandId = FromId;
     m_obj.SyncHoldFlag(true);
+    m_obj.StopCastRangeEffect();
     m_obj.StartFreezeTime();
     // Players all stagger alike.
     m_clip = m_obj.IsPlayer() ? "attacked" : Either(m_obj.BeAttackedAction(), "attacked");

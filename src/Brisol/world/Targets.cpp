@@ -203,6 +203,14 @@ std::optional<std::size_t> MaxTargetNum(const SkillCastInfo& cast) {
 
 }  // namespace
 
+bool HasSkillInfo(std::uint32_t uSkillID) {
+    SkillCastInfo cast;
+    cast.uSkillID = uSkillID;
+    if (MaxTargetNum(cast)) return true;
+    DebugCustom::LogWarning("Can`t find skill info! ID:" + std::to_string(uSkillID));
+    return false;
+}
+
 bool GetSkillBalanceBiology(std::vector<CBiology*>& lstBiology, const CBiology& caster,
                             const SkillCastInfo& cast, std::size_t nHitPointIndex) {
     const CClientSkillPair* row = cast.Row();
@@ -286,6 +294,14 @@ bool IsTargetCanPK(const CBiology* target, PKMode mode, bool isOfOwnFamily) {
         default:
             return true;
     }
+}
+
+std::int64_t CreateOnlyID(tEntity_Class kind, bool entity, std::int64_t number) {
+    const std::int64_t first = kind == tEntity_Class::tEntity_Class_Player    ? 1000
+                               : kind == tEntity_Class::tEntity_Class_Monster ? 10'000
+                               : kind == tEntity_Class::tEntity_Class_Pet     ? 100'000
+                                                                              : 0;
+    return first == 0 ? 0 : number + (entity ? 2 * first : first);
 }
 
 std::int32_t GetCampPosIndex(std::int32_t campFlag, std::uint16_t heroIndex) {
