@@ -326,7 +326,7 @@ void MainBattleLogic::Refeash(std::int32_t nHuiHe) const {
 }
 
 void MainBattleLogic::RefeashFightEnter(bool bStarted) const {
-    constexpr float kSeconds = 0.4f, kStrength = 0.35f;
+    constexpr float kSeconds = 0.4f, kStrength = 0.2f;
     const Sprite* hurt = GetUI()->GetSprite_HurtBgObject();
     ShowWidget(GetUI()->GetSprite_HurtBgObject(), bStarted);
     if (!hurt || !bStarted) return;

@@ -28,9 +28,9 @@ bool IsLocal(const CBiology& creature) {
     return player && player->GetUid() == creature.GetUid();
 }
 
-/// As the server told it last. Only the player has MP.
+/// As the server told it last.
 DamageEffects::Vitals VitalsOf(CBiology& creature) {
-    if (!IsLocal(creature)) return {creature.GetWounds().GetHp(), 0};
+    if (!IsLocal(creature)) return {creature.GetWounds().GetHp(), creature.GetWounds().GetMp()};
     const auto value = [](enUpdataType type) {
         return CutTo<std::int32_t>(static_cast<double>(GameMain::m_GameMainPlayer->GetData(type)));
     };
@@ -42,6 +42,7 @@ std::int32_t HpOf(CBiology& creature) {
 void SetVitals(CBiology& creature, DamageEffects::Vitals vitals) {
     Wounds& wounds = creature.GetWounds();
     if (wounds.GetMaxHp() > 0) wounds.SetHp(vitals.nHp, wounds.GetMaxHp());
+    wounds.SetMp(vitals.nMp);
     if (!IsLocal(creature)) return;
     GameMain::m_GameMainPlayer->UpdateData(TYPE_HP, vitals.nHp);
     GameMain::m_GameMainPlayer->UpdateData(TYPE_MP, vitals.nMp);
@@ -134,7 +135,9 @@ void CFormula::BalanceAttack(bool bNormalAttack) {
 }
 
 void CFormula::BalanceMiss(std::size_t n, const CcharmodulusPair* row, bool bNormalAttack) {
-    if (!NormalAttackBuffer::CheckRow(row) || !m_pAttacker->GetFighter() || m_skill == 0) return;
+    if (!NormalAttackBuffer::CheckRow(row) || !m_pAttacker->GetFighter() ||
+        !CanCalcBySkillApply(m_pTarget[n]))
+        return;
     const FightingDataLV2& strong = m_pAttacker->GetFighter()->Info().m_sFightLV2;
     const FightingDataLV2& weak = m_pTarget[n]->GetFighter()->Info().m_sFightLV2;
     const std::int32_t chance = NormalAttackBuffer::BalanceMiss(strong.sHitRate.GetFinalVal() / 100,
@@ -145,7 +148,7 @@ void CFormula::BalanceMiss(std::size_t n, const CcharmodulusPair* row, bool bNor
 
 void CFormula::BalanceDamage(std::size_t n, const CcharmodulusPair* row, bool bNormalAttack) {
     SResult &result = m_TargetLastResult[n], &source = m_SrcLastResult[n];
-    if (m_skill == 0) {
+    if (CalcDamageTooSmall(&result)) {
         result.m_bFailed = true;
         return DebugCustom::LogError("初始化结算数据失败!");
     }
@@ -199,7 +202,7 @@ void CFormula::BalanceOtherDamage(SResult& result, SResult& source, CBiology& ta
     source.m_iPhysicalDamage = target.GetFighter()->Status().Values().Reflected(result.m_iPhysicalDamage);
     source.m_iHPRestore = source.m_iMPRestore = gain;
     result.m_iPhysicalDamage = Damage(static_cast<double>(result.m_iPhysicalDamage) + gain);
-    result.m_nDamageMp = m_nBurnMpSumDamage;
+    result.m_nDamageMp = GetBurnMp();
 }
 
 void CFormula::ApplyToAttTargetResult(SkillCastInfo& cast, std::int32_t nSkillEnmity) {

@@ -77,15 +77,17 @@ bool PlayerTargets::IsValidTarget(const CBiology* target) const {
     if (IsInValidAttackTarget(target) || target->IsDied() || !target->m_bInSight) return false;
     if (dynamic_cast<const CMonsterThing*>(target)) return false;  // traps and boxes don't fight
     if (dynamic_cast<const CPlayerRobotMonster*>(target)) return true;
-    constexpr PKMode kUnknown{};  // the server doesn't tell the player's own
-    if (!IsTargetCanPK(target, kUnknown, false)) return false;
+    const SMsgZS_PropertyPublic& own = m_player.PropertyPublic();
+    const auto* other = dynamic_cast<const CPlayer*>(target);
+    const bool isOfOwnFamily =
+        other && !own.szFamilyName.empty() && other->PropertyPublic().szFamilyName == own.szFamilyName;
+    if (!IsTargetCanPK(target, PKMode{own.nPKMode}, isOfOwnFamily)) return false;
     return !target->IsPlayer() || (!IsInPKDisableZone(m_player) && !IsInPKDisableZone(*target));
 }
 
 bool PlayerTargets::IsInValidAttackTarget(const CBiology* target) const {
     constexpr int kOfPeace = 9;
-    const auto* player = dynamic_cast<const CPlayer*>(target);
-    return !target || target == &m_player || (player && player->GetCampId() == kOfPeace);
+    return !target || target == &m_player || target->GetCampId() == kOfPeace;
 }
 
 bool PlayerTargets::IsValidAttack(const CBiology* target) const {
@@ -95,8 +97,7 @@ bool PlayerTargets::IsValidAttack(const CBiology* target) const {
         DebugCustom::LogWarning("Can`t find skill info.ID:" + std::to_string(cast->uSkillID));
         return false;
     }
-    if (cast &&
-        (!HasSkillInfo(cast->uSkillID) || m_player.Skills().Learned().GetSkillLeftCDTime(cast->uSkillID) > 0))
+    if (cast && (!HasSkillInfo(cast->uSkillID) || !m_player.Skills().IsSkillColdDownById(cast->uSkillID)))
         return false;
     return IsValidTarget(target);
 }

@@ -270,8 +270,7 @@ bool IsTargetCanApplyAuras(const CBiology& owner, const CBiology& target, enumCa
 
 bool IsTargetCanPK(const CBiology* target, PKMode mode, bool isOfOwnFamily) {
     constexpr int kOfPeace = 9;
-    const auto* player = dynamic_cast<const CPlayer*>(target);
-    if (!target || target->IsDied() || (player && player->GetCampId() == kOfPeace)) return false;
+    if (!target || target->IsDied() || target->GetCampId() == kOfPeace) return false;
     if (target->IsBaseMonster()) {
         switch (target->GetChildId()) {
             case tEntity_Class::tEntity_Class_Trap:
@@ -282,7 +281,9 @@ bool IsTargetCanPK(const CBiology* target, PKMode mode, bool isOfOwnFamily) {
                 return true;
         }
     }
-    if (!target->IsPlayer()) return false;
+    const auto* player = dynamic_cast<const CPlayer*>(target);
+    const bool isNew = player && PKMode{player->PropertyPublic().nPKMode} == PKMode::PKMODE_NEW;
+    if (!target->IsPlayer() || isNew) return false;
     switch (mode) {
         case PKMode::PKMODE_UnKonw:
         case PKMode::PKMODE_NEW:
