@@ -94,6 +94,7 @@ void MapChange::GoOn() {
     m_heading = GameMain::m_GameMainPlayer->Body()->Walk().Heading();
     GameMain::m_GameMainPlayer->SetBody(nullptr);
     Creatures::Instance()->Clean();
+    OnChangeLand(m_nMapID);
     if (const CWorldMapCfgPair* map = FindMap(m_nMapID)) EnterWorld(*map);
 }
 

@@ -51,6 +51,21 @@ void Shoot(SkillCastInfo& cast, CBiology& attacker, const SAttTargetResult& resu
         target->GetWounds().AddDamageResult(result, cast.UntilHit(), row);
 }
 
+/// No server judges it: what it does is worked out when it arrives. Who has outrun it isn't hurt.
+void ShootUnjudged(const SkillCastInfo& cast, CBiology& attacker, CBiology& target) {
+    Bullet::Flight flight = Missile(cast, attacker);
+    flight.target = &target;
+    flight.onHit = {&target, [cast, from = Ref<CBiology>(&attacker), &target] {
+                        if (!from) return;
+                        SkillCastInfo judged = cast;
+                        judged.m_listResult.clear();
+                        CFormula().OnceCalcByLocalVersion_SingleTarget(target, *from, judged);
+                        for (const SAttTargetResult& result : judged.m_listResult) Feel(result, cast.Row());
+                    }};
+    const Delegate<void()> hit = flight.onHit;
+    if (!Bullet::Throw(std::move(flight))) hit();
+}
+
 /// Nobody is there: it flies ahead.
 void ShootAhead(const SkillCastInfo& cast, CBiology& attacker) {
     constexpr float kFar = 20;
@@ -203,13 +218,20 @@ void WorldFights::Strike(CBiology& attacker, SkillCastInfo& cast, const std::vec
     std::erase_if(reached, [](const CBiology* target) {
         return !target->GetFighter() || !target->GetFighter()->CanBalance();
     });
+    const auto isOurs = [&attacker](const CBiology* target) {
+        return GlobleConfig::LocalVersion || IsRobot(&attacker) || IsRobot(target);
+    };
+    if (IsThrown(cast)) {
+        for (CBiology* target : reached)
+            if (isOurs(target)) ShootUnjudged(cast, attacker, *target);
+        std::erase_if(reached, isOurs);
+    }
     SkillCastInfo judged = cast;
     CFormula().OnceCalcByLocalVersion(reached, attacker, judged);
     std::vector<SAttTargetResult> results = std::move(judged.m_listResult);
-    if (!GlobleConfig::LocalVersion && !IsRobot(&attacker))
-        std::erase_if(results, [](const SAttTargetResult& result) {
-            return !IsRobot(Creatures::Instance()->FindBiology(result.stTargetWho));
-        });
+    std::erase_if(results, [&isOurs](const SAttTargetResult& result) {
+        return !isOurs(Creatures::Instance()->FindBiology(result.stTargetWho));
+    });
     if (GlobleConfig::LocalVersion && TryAttack && reached.size() == 1 && !results.empty()) {
         const CFormula::SATResult duel = TryAttack(attacker, *reached.front());
         results.front().stTagNum =

@@ -104,6 +104,9 @@ TEST_F(FighterTest, ThePlayersBodyIsAsStrongAsItsRecord) {
     player.Record().baseinfo.fight = {};
     player.Record().baseinfo.fight.sHPMax.nbase = 1000;
     EXPECT_EQ(FightingPower::GetFightingPowerData(player), 480u);
+    m_server.Push({WriteMessage(MsgCharAttrChanged{.iChangeCount = 1, .changes = {{6, 0, {0, 100}}}},
+                                {static_cast<std::int16_t>(player.GetUid())})});
+    EXPECT_TRUE(Until([&player] { return player.Record().visual.fightPower.m_Player == 580; }));
 }
 
 TEST_F(FighterTest, TheUsualBlowTakesItsTime) {
