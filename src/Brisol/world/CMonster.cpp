@@ -207,6 +207,7 @@ bool CMonster::Thinking(const CMonsterPair& row) {
         return MoveToPos(*place);
     Walk().LookAt(enemy->GetPlace());
     const CClientSkillPair* skill = RollSkill(row);
+    if (!skill) skill = CClientSkillTable::Instance()->GetSkillInfo(GetFighter()->GetAttackSkillID());
     if (!skill || !GetFighter()->UpdateActionValue(0) || !RestoreAttack(*skill)) return false;
     GetFighter()->ResetActionValue();
     PlayCreatureSound(CreatureSound::Attack);

@@ -37,7 +37,7 @@ public:
 
     /// Somebody puts a status on it. Those that do good never come from an enemy.
     bool AddStatus(std::int32_t nStatusID, std::int32_t nStatusLevel, const CBiology& master);
-    /// It is as well as before, and without statuses.
+    /// It is as well as before, without statuses, and bears nobody a grudge.
     void ExitFight();
     /// By its place, and by its id. False when there was none.
     bool ClearStatus(std::size_t index);
