@@ -49,7 +49,10 @@ std::string NameOf(const SceneObject& object) {
 
 /// What a server may say that was itself too troubled to tell the client everything, and what happens on any
 /// day.
-bool IsForgiven(const std::string& fault) {
+bool IsForgiven(const std::string& fault, RandomPlayer::Trust trust) {
+    // The server has forgotten to tell of the last blow.
+    if (trust == RandomPlayer::Trust::Troubled && fault.find("没有最后一击") != std::string::npos)
+        return true;
     return fault.find("no player of this account and token") != std::string::npos ||
            fault.find("is not free") != std::string::npos ||    // the first answer was lost
            fault.find("Msg Send Failed") != std::string::npos;  // the connection ends at that moment
@@ -288,13 +291,13 @@ bool RandomPlayer::DoSomething() {
 void RandomPlayer::Look() {
     for (const LogCapture::Line& line : m_log.Lines()) {
         Say((line.level == LogLevel::Error ? "  ERROR " : "  ") + line.text);
-        if (line.level == LogLevel::Error && m_trust != Trust::Lying && !IsForgiven(line.text))
+        if (line.level == LogLevel::Error && m_trust != Trust::Lying && !IsForgiven(line.text, m_trust))
             m_fault = "the log says: " + line.text;
     }
     m_log.Clear();
     const std::vector<std::string> faults = m_server.Faults();
     for (; m_serverFaults < faults.size(); ++m_serverFaults)
-        if (m_trust != Trust::Lying && !IsForgiven(faults[m_serverFaults]))
+        if (m_trust != Trust::Lying && !IsForgiven(faults[m_serverFaults], m_trust))
             m_fault = "the server says: " + faults[m_serverFaults];
 
     if (m_trust == Trust::Honest && m_steps % 20 == 0) {

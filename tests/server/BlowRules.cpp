@@ -108,8 +108,21 @@ void GoOn(Player& player) {
     }
 }
 
+/// Whoever comes back hasn't seen the last blow: what has died of it lies there no longer.
+void EndDuels(Player& player) {
+    std::map<std::pair<int, int>, Duel>& beasts = player.game.Shared<Duels>().beasts;
+    for (auto duel = beasts.begin(); duel != beasts.end();) {
+        const auto [place, beast] = duel->first;
+        const bool isMine = duel->second.enemy == player.id;
+        if (isMine && duel->second.health == 0 && place == CurrentMap(player)) BeastFalls(player, beast);
+        duel = isMine ? beasts.erase(duel) : std::next(duel);
+    }
+}
+
 const Rules kBlows("Blows", [](Game& game) {
     game.OnRequest(Strike);
+    game.OnLeave(EndDuels);
+    game.OnEnter(EndDuels, Game::Entry::Bag);
     game.OnSecond(GoOn);
 });
 

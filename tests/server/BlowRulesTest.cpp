@@ -59,6 +59,23 @@ TEST_F(BlowRulesTest, ABeastFallsByBlowsAndStrikesBack) {
     EXPECT_EQ(BeastAt(m_talk.player, kWolf), 0);
 }
 
+TEST_F(BlowRulesTest, WhoComesBackAfterTheLastBlowFindsNobodyDying) {
+    std::optional<MsgSeeAttack3> last;
+    while (!last || last->results[0].nTagHp > 0) {
+        GoThere();
+        if (const auto blow = Strike()) last = blow;
+        if (last && last->results[0].nTagHp > 0) WaitASecond();
+    }
+    EXPECT_NE(BeastAt(m_talk.player, kWolf), 0);  // it falls a moment later
+    m_talk.game.Leave(m_talk.player);
+    m_talk.game.Enter(m_talk.player);
+    m_talk.Say(Msg_C_S_Req_Tovu_MapLoaded{kTown});
+    EXPECT_EQ(BeastAt(m_talk.player, kWolf), 0);
+    m_talk.game.Advance(std::chrono::seconds(1));
+    m_talk.game.Tick();
+    EXPECT_FALSE(m_talk.News<MsgExitMySight>());
+}
+
 TEST_F(BlowRulesTest, WhoIsBeatenIsHealthyAgainAtHome) {
     GoThere();
     ASSERT_TRUE(Strike());

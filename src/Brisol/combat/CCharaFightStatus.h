@@ -54,6 +54,8 @@ public:
     /// An empty record when there is none.
     SCharacterBodyStatus GetBodyStatusByID(std::int32_t nStatusID) const;
     std::size_t GetEnableStatusNum() const;
+    /// All places, the empty ones among them.
+    const std::vector<SCharacterBodyStatus>& GetBodyStatuses() const { return m_slots; }
     /// The first ones that were over or taken away, as they were then. Those that last by the server's clock
     /// are kept only when they are taken away.
     const std::vector<SCharacterBodyStatus>& EndedStatuses() const { return m_ended; }
@@ -65,8 +67,6 @@ public:
     // What follows from those that are there.
 
     const StatusValues& Values() const { return m_values; }
-    /// Until the next status comes or ends, which makes them anew.
-    StatusValues& Values() { return m_values; }
     bool CanMove() const { return m_values.bMoveFlag; }
     bool InUnContorl() const { return m_values.InUnContorl(); }
     enumStatusAnim GetCurStatusAnim() const { return m_values.nCurStatusAnim; }

@@ -7,6 +7,11 @@
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/tables/CskillTable.h"
+#include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/Creatures.h"
+#include "Brisol/world/Fighter.h"
+#include "Brisol/world/MapChange.h"
+#include "Brisol/world/WorldFights.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/Random.h"
 
@@ -94,17 +99,55 @@ GameFightMgr* GameFightMgr::GetInstance() {
     return s_instance;
 }
 
+GameFightMgr::GameFightMgr() : Singleton(true) {
+    WorldFights::TryAttack = [this](CBiology& attack, CBiology& target) {
+        return TryAttack(attack, target, false);
+    };
+    MapChange::OnChangeLand = [this](std::int32_t nMapID) { ChangeFightMap(nMapID); };
+}
+
 void GameFightMgr::Reset() {
     m_eState = eFight_CDTime;
     m_now = 0;
     m_flying.clear();
+    m_nCurFightCnt = 0;
+    m_hasStruck.clear();
+}
+
+const CFormula::SATResult& GameFightMgr::TryAttack(CBiology& attack, CBiology& target, bool bCounter) {
+    const auto join = [](std::vector<Ref<CBiology>>& side, CBiology& who) {
+        std::erase_if(side, [&who](const Ref<CBiology>& one) { return !one || one.Get() == &who; });
+        side.emplace_back(&who);
+    };
+    for (CBiology* who : {&attack, &target}) join(who->IsBaseMonster() ? m_lstMonster : m_lstAttack, *who);
+    return m_mapResult[target.GetUid()] = CFormula().CalcAttack(attack, target, bCounter);
+}
+
+void GameFightMgr::RemoveAllPlayer() {
+    std::vector<Ref<CBiology>> all = std::exchange(m_lstMonster, {});
+    for (const Ref<CBiology>& attacker : std::exchange(m_lstAttack, {})) all.push_back(attacker);
+    for (const Ref<CBiology>& who : all) {
+        if (!who) continue;
+        if (!who->IsMainRole()) {
+            Creatures::Instance()->DeleteBiology(who->GetUid());
+            continue;
+        }
+        who->GetFighter()->ExitFight();
+        who->GetFighter()->SetAttackSkill();
+    }
+    m_mapResult.clear();
+    DebugCustom::LogWarning("fight:reset fight");
 }
 
 bool GameFightMgr::IsFinished() const {
     return m_flying.empty() && MainBattleData::GetInstance()->TurnDatas().empty();
 }
 
-bool GameFightMgr::Update(double seconds) {
+void GameFightMgr::SingletonAfterUpdate(const FrameTime& time) {
+    if (m_eState != eFight_CDTime) ProcessFight(time.delta);
+}
+
+void GameFightMgr::ProcessFight(double seconds) {
     m_now += seconds;
     std::vector<AttackData>& turns = MainBattleData::GetInstance()->TurnDatas();
     const auto next = std::min_element(
@@ -122,7 +165,6 @@ bool GameFightMgr::Update(double seconds) {
         Begin(turn);
     }
     while (!m_flying.empty() && m_flying.front().latest <= m_now) OnHit(m_flying.front().number);
-    return !IsFinished();
 }
 
 void GameFightMgr::StartFight(std::span<const SDamageResultsData> bouts) {
@@ -166,6 +208,18 @@ void GameFightMgr::EndFight() {
     std::vector<AttackData>& turns = MainBattleData::GetInstance()->TurnDatas();
     for (const AttackData& turn : std::exchange(turns, {})) m_flying.push_back({turn, ++m_lastNumber, 0});
     OnHit(m_lastNumber);
+    m_eState = eFight_EndReady;
+}
+
+void GameFightMgr::TriggerAttack(PhotoFighter& attacker) {
+    attacker.Attack();
+}
+
+void GameFightMgr::CountBout(std::int64_t attacker) {
+    if (m_nCurFightCnt > 0 && m_hasStruck.insert(attacker).second) return;
+    m_hasStruck = {attacker};
+    ++m_nCurFightCnt;
+    if (const MainBattleLogic* window = MainBattleLogic::GetInstance()) window->Refeash(m_nCurFightCnt);
 }
 
 void GameFightMgr::Begin(const AttackData& turn) {
@@ -179,6 +233,7 @@ void GameFightMgr::Begin(const AttackData& turn) {
     m_flying.push_back({turn, number, m_now + kLatestHit});
     PhotoFighter* attacker = window ? window->FindFighter(turn.AttackerID) : nullptr;
     if (!attacker) return;
+    CountBout(turn.AttackerID);
     ShowAttacker(turn, *attacker);
     const PhotoFighter* target = nullptr;
     for (const AttackTargetInfo& hit : turn.Targets)
@@ -243,6 +298,7 @@ void GameFightMgr::StrikeHome(const AttackData& turn) {
 void GameFightMgr::ShowTarget(const AttackData& turn, const AttackTargetInfo& hit, PhotoFighter& target,
                               PhotoFighter* attacker) {
     target.BeHit(LookOf(turn.SkillID));
+    if (target.IsPlayers() && hit.Damage > 0) MainBattleLogic::GetInstance()->RefeashFightEnter(true);
     GameHUDMgr::getSingleton()->ShowFightNumberEx(target.Who().uid, FNT_MonsterAttackPlayerNormal, hit.Damage,
                                                   target.NumberPlace());
     if (hit.bZhaoJia) Show(target, {FNT_ParryAttack, 1});

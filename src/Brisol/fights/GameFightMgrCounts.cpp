@@ -20,7 +20,9 @@ void GameFightMgr::ChangeFightMap(std::int32_t nMapID) {
 void GameFightMgr::SetMonsterType(enumQv_MonsterType eType) {
     if (!m_pPair) return;
     m_eMonsterType = eType;
-    if (eType != enumQv_MonsterType::eQvMType_Normal) Reset();
+    if (eType == enumQv_MonsterType::eQvMType_Normal) return;
+    RemoveAllPlayer();
+    Reset();
 }
 
 void GameFightMgr::SendFightCntMsg(const Msg_C_S_Req_ChangeMapLevelsData& fights) {

@@ -3,6 +3,7 @@
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/player/CharacterChange.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/UIUpdate.h"
@@ -35,12 +36,14 @@ bool Refuse(eString_client_EnumType why) {
 void HeroBattleData::RegisterMessages() {
     OnAnswer<&HeroBattleData::RefreshHeroBattleMsg>();
     OnAnswer<&HeroBattleData::RefreshUpdateSquadHeroInfo>();
+    CharacterChange::Add(&HeroBattleData::UpHeroPackData);
 }
 
 void HeroBattleData::RefreshHeroBattleMsg(const MsgHeader&, const MSG_S_C_ACK_HeroBattle& message) {
     const std::span<CHeroData> squad = Squad();
     if (!squad.empty() && message.stResult == MSG_S_C_ACK_HeroBattle::e_Succeed)
         std::copy(message.sHeroSquad.begin(), message.sHeroSquad.end(), squad.begin());
+    UpHeroPackData();
     UIUpdate::NeedUpdateUI();
 }
 
@@ -50,6 +53,8 @@ void HeroBattleData::RefreshUpdateSquadHeroInfo(const MsgHeader&,
     for (const std::span<CHeroData> heroes : {Squad(), Pack()})
         for (CHeroData& known : heroes)
             if (hero.nOnlyHeroID != 0 && known.nOnlyHeroID == hero.nOnlyHeroID) known = hero;
+    if (m_cSelhero.nOnlyHeroID == hero.nOnlyHeroID) m_cSelhero = hero;
+    UpHeroPackData();
     UIUpdate::NeedUpdateUI();
 }
 
@@ -62,13 +67,16 @@ std::uint32_t HeroBattleData::GetHeroPower() {
 std::int32_t HeroBattleData::GetHeroFight(const CHeroData& hero, std::int32_t nQuality) {
     const CHeroPair* row = CHeroTable::Instance()->GetHeroPair(hero.ustHeroCsvID);
     if (!row) return 0;
-    SCharItem equip;
-    equip.itembaseinfo.ustItemID = CutTo<std::uint16_t>(static_cast<double>(hero.nEquipID));
-    const double worn = hero.nOnlyHeroID != 0 ? LogicCommon::GetEquipFighting(equip) : 0;
     const double transfers = hero.ustTransfer;
     const double steps = (2 * transfers + 1) * hero.nLevel + 50 * transfers * transfers - 1;
-    return CutTo<std::int32_t>(worn + row->m_nInitialPower +
+    return CutTo<std::int32_t>(double{GetHeroEquipAddVar(hero)} + row->m_nInitialPower +
                                Cfg_Data::Instance()->GetHeroUpPowerbyQuality(nQuality) * steps);
+}
+
+float HeroBattleData::GetHeroEquipAddVar(const CHeroData& hero) {
+    SCharItem equip;
+    equip.itembaseinfo.ustItemID = CutTo<std::uint16_t>(static_cast<double>(hero.nEquipID));
+    return hero.nOnlyHeroID != 0 ? LogicCommon::GetEquipFighting(equip) : 0;
 }
 
 std::int32_t HeroBattleData::GetHeroBattleByOnlyHeroID(std::uint32_t nOnlyHeroID) {
@@ -79,16 +87,26 @@ std::int32_t HeroBattleData::GetHeroBattleByOnlyHeroID(std::uint32_t nOnlyHeroID
     return nOnlyHeroID == 0 || found == squad.end() ? -1 : static_cast<std::int32_t>(found - squad.begin());
 }
 
-std::vector<CHeroData> HeroBattleData::HeroAllData() {
-    std::vector<CHeroData> all;
-    for (const CHeroData& hero : Squad())
-        if (hero.nOnlyHeroID != 0) all.push_back(hero);
-    const auto others = static_cast<std::ptrdiff_t>(all.size());
+std::int32_t HeroBattleData::GetHeroPackNum() {
+    return static_cast<std::int32_t>(
+        std::ranges::count_if(Pack(), [](const CHeroData& hero) { return hero.nOnlyHeroID != 0; }));
+}
+
+void HeroBattleData::UpHeroPackData() {
+    m_mapHeroData.clear();
     for (const CHeroData& hero : Pack())
-        if (hero.nOnlyHeroID != 0 && GetHeroBattleByOnlyHeroID(hero.nOnlyHeroID) < 0) all.push_back(hero);
-    std::stable_sort(all.begin() + others, all.end(),
-                     [](const CHeroData& a, const CHeroData& b) { return a.nQuality > b.nQuality; });
-    return all;
+        if (hero.nOnlyHeroID != 0 && GetHeroBattleByOnlyHeroID(hero.nOnlyHeroID) < 0)
+            m_mapHeroData[hero.nQuality].push_back(hero);
+    m_mapHeroAllData.clear();
+    for (const CHeroData& hero : Squad())
+        if (hero.nOnlyHeroID != 0) m_mapHeroAllData.push_back(hero);
+    for (auto group = m_mapHeroData.rbegin(); group != m_mapHeroData.rend(); ++group)
+        m_mapHeroAllData.insert(m_mapHeroAllData.end(), group->second.begin(), group->second.end());
+}
+
+const std::vector<CHeroData>* HeroBattleData::GetHeroList(std::int32_t nQuality) {
+    const auto found = m_mapHeroData.find(nQuality);
+    return found == m_mapHeroData.end() ? nullptr : &found->second;
 }
 
 bool HeroBattleData::SendMsg_C_S_Req_HeroBattle(Change eType, const CHeroData& hero, const CHeroData& target,
@@ -98,6 +116,7 @@ bool HeroBattleData::SendMsg_C_S_Req_HeroBattle(Change eType, const CHeroData& h
     const std::int32_t other = GetHeroBattleByOnlyHeroID(target.nOnlyHeroID);
     Request request{.nHeroBattleType = eType, .nOnlyHeroID = hero.nOnlyHeroID};
     if (hero.nOnlyHeroID == 0) return false;
+    m_cSelhero = hero;
     switch (eType) {
         case Request::eHeroBattle_AddHero:
             if (place >= 0) return Refuse(eEnumType_Part18);

@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <map>
 #include <vector>
 
 #include "Brisol/messages/HeroMessages.h"
@@ -19,10 +20,22 @@ public:
     /// What a hero would be worth with another quality: of itself, by level and transfers, and with what it
     /// wears. 0 for an unknown hero.
     static std::int32_t GetHeroFight(const CHeroData& hero, std::int32_t nQuality);
+    /// The share of what it wears.
+    static float GetHeroEquipAddVar(const CHeroData& hero);
     /// -1 for a hero who isn't in the squad.
     static std::int32_t GetHeroBattleByOnlyHeroID(std::uint32_t nOnlyHeroID);
+    /// How many heroes there are.
+    static std::int32_t GetHeroPackNum();
+
+    /// Heroes have come, gone or changed places: sorts them anew.
+    static void UpHeroPackData();
+    /// Those of that quality outside the squad, or null.
+    static const std::vector<CHeroData>* GetHeroList(std::int32_t nQuality);
     /// The squad by place, then the others, the best quality first.
-    static std::vector<CHeroData> HeroAllData();
+    static const std::vector<CHeroData>& GetHeroAllList() { return m_mapHeroAllData; }
+    /// Whom the player has chosen last, to send him elsewhere.
+    static const CHeroData& GetCurSelHero() { return m_cSelhero; }
+
     /// Asks for another squad: a hero joins, leaves, takes the place of `target`, or goes to the place of
     /// `target` or to `nNewIndex`. False, with a tip where the player can't know why, when that makes no
     /// sense.
@@ -33,4 +46,8 @@ private:
     static void RefreshHeroBattleMsg(const MsgHeader& header, const MSG_S_C_ACK_HeroBattle& message);
     static void RefreshUpdateSquadHeroInfo(const MsgHeader& header,
                                            const MSG_S_C_ACK_UpdateSquadHeroInfo& message);
+
+    static inline std::map<std::int32_t, std::vector<CHeroData>> m_mapHeroData;  // by quality
+    static inline std::vector<CHeroData> m_mapHeroAllData;
+    static inline CHeroData m_cSelhero;
 };

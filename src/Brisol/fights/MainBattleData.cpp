@@ -2,6 +2,7 @@
 
 #include "Brisol/fights/GameFightMgr.h"
 #include "Brisol/fights/HeroBattleData.h"
+#include "Brisol/fights/LorathNet.h"
 #include "Brisol/fights/MainBattleLogic.h"
 #include "Brisol/fights/ResultRewardLogic.h"
 #include "Brisol/messages/CombatMessages.h"
@@ -22,6 +23,7 @@
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/Fighter.h"
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/world/WorldFights.h"
 #include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
@@ -66,11 +68,9 @@ void MainBattleData::RegisterMessages() {
     OnAnswer<&MainBattleData::OnMonsters>(battle);
     OnAnswer<&MainBattleData::OnRivals>(battle);
     OnAnswer<&MainBattleData::OnRanked>(battle);
-    OnAnswer<&MainBattleData::OnOutcome>(battle);
     OnAnswer<&MainBattleData::OnTurns>(battle);
-    OnAnswer<&MainBattleData::OnItems>(battle);
     OnAnswer<&MainBattleData::OnSpeed>();
-    OnMessage<&MainBattleData::OnIdleIncome>();
+    LorathNet::RegisterMessages();
     HeroBattleData::RegisterMessages();
     WorldFights::RegisterMessages();
     CServerTime::Instance()->OnTold = [] {
@@ -163,7 +163,7 @@ void MainBattleData::OnRanked(const MsgHeader&, const Msg_S_C_Ack_BiWuDaHui_Pvp&
     ShowWhenWhole();
 }
 
-void MainBattleData::OnOutcome(const MsgHeader&, const MSG_S_C_ACK_CheckpointChallenge& message) {
+void MainBattleData::GetSendMainBattleInfo(const MSG_S_C_ACK_CheckpointChallenge& message) {
     if (!GameMain::m_GameMainPlayer) return;
     if (m_step == Step::None || m_step == Step::Result) Expect();  // the server begins it by itself
     IsFight = m_hasOutcome = true;
@@ -174,6 +174,7 @@ void MainBattleData::OnOutcome(const MsgHeader&, const MSG_S_C_ACK_CheckpointCha
     m_nRewardPotential = message.nTotalPotential;
     m_nNpcQieCuoId = message.nNpcQieCuoId;
     m_FightRestKey = message.n64Key;
+    m_cRewardItemsData.assign(message.stItems.begin(), message.stItems.end());
     m_squadExp = SquadExperience();
     GuideConditions::LastFightResult = m_bWin;
     if (!m_bWin) LogicCommon::m_bAutoGoIntoBattle = false;
@@ -186,28 +187,16 @@ void MainBattleData::OnTurns(const MsgHeader&, const Msg_S_C_Ack_CombatFlow& mes
     m_isComplete |= message.bComplete;
 }
 
-void MainBattleData::OnItems(const MsgHeader&, const Msg_S_C_Ack_Tovu_FightItem& message) {
+void MainBattleData::GetSendMainBattleInfoEx(const Msg_S_C_Ack_Tovu_FightItem& message) {
     const bool isLate = m_step == Step::Result && m_askedForItems;  // the result is shown without them by now
     if (m_step != Step::Ending && !isLate) return;
-    m_items.assign(message.stItems.begin(), message.stItems.end());
+    m_cRewardItemsData.assign(message.stItems.begin(), message.stItems.end());
     if (!isLate) return ShowResult();
     if (ResultRewardLogic* window = ResultRewardLogic::GetInstance()) window->ReftResult(m_bWin);
 }
 
 void MainBattleData::OnSpeed(const MsgHeader&, const Msg_S_C_Ack_FightSpeed& message) {
     if (GameMain::m_GameMainPlayer) nBuffSpeed = message.nFightSpeed;
-}
-
-void MainBattleData::OnIdleIncome(const MsgHeader&, const MSG_S_C_ACK_AddHangUpOnline& message) {
-    LocalPlayer* player = GameMain::m_GameMainPlayer;
-    if (!player) return;
-    const auto add = [player](enUpdataType type, std::uint32_t amount) {
-        player->UpdateData(type, player->GetData(type) + amount);
-    };
-    add(TYPE_AUTOMATICEXP, message.dwExp);
-    add(TYPE_MONEY, message.dwMoney);
-    add(TYPE_AUTOMATICPOTENTIAL, message.dwPotential);
-    UIUpdate::NeedUpdateUI();
 }
 
 void MainBattleData::Update(const FrameTime& time) {
@@ -233,12 +222,11 @@ void MainBattleData::Update(const FrameTime& time) {
             fight.SetFightState(GameFightMgr::eFight_Fight);
             return GoTo(Step::Playing);
         case Step::Playing:
-            if (fight.Update(time.delta)) m_inStep = 0;
+            if (!fight.IsFinished()) m_inStep = 0;
             if (!fight.IsFinished() || (!m_isComplete && m_inStep <= kLongestAnswer)) return;
             fight.SetFightState(GameFightMgr::eFight_EndReady);
             return GoTo(Step::Ending);
         case Step::Ending:
-            fight.Update(time.delta);
             if (m_inStep < kLookAround) return;
             if ((!m_bWin && !m_isRanked) || m_FightRestKey == 0) return ShowResult();
             if (!std::exchange(m_askedForItems, true))
@@ -253,13 +241,19 @@ void MainBattleData::Update(const FrameTime& time) {
 void MainBattleData::GiveExperience() const {
     GameHeroMgr& heroes = *GameHeroMgr::GetInstance();
     if (m_nRewardExp < 1) return;
-    if (SquadExperience() == m_squadExp) return heroes.BattleHeroAddExp(m_nRewardExp);
+    if (SquadExperience() == m_squadExp) {
+        // With what the player's statuses add.
+        const CMainRolePlayer* body = GameMain::m_GameMainPlayer->Body();
+        const double more = body ? double{body->GetFighter()->Status().GetExpAddMul()} : 0;
+        return heroes.BattleHeroAddExp(CutTo<std::int32_t>(m_nRewardExp * (1 + more)));
+    }
     for (const std::int64_t id : heroes.GetBattleHeroList())
         if (id > 0) Send(Msg_C_S_Req_Tovu_Hero_Info{.dwOnlyHeroID = id});
 }
 
 void MainBattleData::Skip() {
     if (m_step != Step::CountingDown && m_step != Step::Playing) return;
+    GameFightMgr::GetInstance()->RemoveAllPlayer();
     GameFightMgr::GetInstance()->EndFight();
     GoTo(Step::Ending);
     m_inStep = kLookAround;
@@ -301,7 +295,7 @@ void MainBattleData::Clear() {
     m_FightRestKey = 0;
     m_monsters.clear();
     m_rivals.clear();
-    m_items.clear();
+    m_cRewardItemsData.clear();
     m_turns.clear();
     if (!wasShown) return;
     UIUpdate::ShowWait(false);

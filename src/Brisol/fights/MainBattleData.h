@@ -15,7 +15,6 @@ struct Msg_S_C_Ack_FightSpeed;
 struct Msg_S_C_Ack_Tovu_BattleMonster;
 struct Msg_S_C_Ack_Tovu_FightItem;
 struct Msg_S_C_Ack_Tovu_PVPHeroInfo;
-struct MSG_S_C_ACK_AddHangUpOnline;
 struct MSG_S_C_ACK_CheckpointChallenge;
 struct SCharItem;
 struct SMonsterInfo;
@@ -46,6 +45,10 @@ public:
     /// A battle without a server, for developers: the squad beats those who stand in a row of the table of
     /// map points, blow by blow at random.
     void TestShowFight(std::int32_t nMapPoint);
+    /// The outcome of a battle: it is shown once the opponents are known, too.
+    void GetSendMainBattleInfo(const MSG_S_C_ACK_CheckpointChallenge& message);
+    /// What the player has won, once he has seen the last blow.
+    void GetSendMainBattleInfoEx(const Msg_S_C_Ack_Tovu_FightItem& message);
     /// The battle is over or won't be: everything goes back to where the player was. With `bRemovePt` a point
     /// of the map that was won is empty from now on.
     void Leave(bool bRemovePt);
@@ -74,7 +77,8 @@ public:
     /// Whom the player has sparred with; 0 in other battles.
     std::int32_t NpcQieCuoId() const { return m_nNpcQieCuoId; }
     bool NeedBagFullTips() const { return m_needBagFullTips; }
-    const std::vector<SCharItem>& RewardItems() const { return m_items; }
+    /// Those that the outcome names, until the server has told all of them.
+    const std::vector<SCharItem>& RewardItems() const { return m_cRewardItemsData; }
     /// The blows that aren't shown yet, in their order, and whether all have come.
     std::vector<AttackData>& TurnDatas() { return m_turns; }
     bool IsComplete() const { return m_isComplete; }
@@ -99,11 +103,8 @@ private:
     void OnMonsters(const MsgHeader& header, const Msg_S_C_Ack_Tovu_BattleMonster& message);
     void OnRivals(const MsgHeader& header, const Msg_S_C_Ack_Tovu_PVPHeroInfo& message);
     void OnRanked(const MsgHeader& header, const Msg_S_C_Ack_BiWuDaHui_Pvp& message);
-    void OnOutcome(const MsgHeader& header, const MSG_S_C_ACK_CheckpointChallenge& message);
     void OnTurns(const MsgHeader& header, const Msg_S_C_Ack_CombatFlow& message);
-    void OnItems(const MsgHeader& header, const Msg_S_C_Ack_Tovu_FightItem& message);
     static void OnSpeed(const MsgHeader& header, const Msg_S_C_Ack_FightSpeed& message);
-    static void OnIdleIncome(const MsgHeader& header, const MSG_S_C_ACK_AddHangUpOnline& message);
 
     Step m_step = Step::None;
     double m_inStep = 0;  // seconds of real time
@@ -118,6 +119,6 @@ private:
     std::int32_t m_nRewardMoney = 0, m_nRewardExp = 0, m_nRewardPotential = 0, m_nNpcQieCuoId = 0;
     std::int64_t m_FightRestKey = 0;
     std::int64_t m_squadExp = 0;  // as the battle was decided
-    std::vector<SCharItem> m_items;
+    std::vector<SCharItem> m_cRewardItemsData;
     std::vector<AttackData> m_turns;
 };

@@ -119,6 +119,8 @@ void MainBattleLogic::ClearInfo() {
     for (Ref<SceneObject>& caption : m_captions) SceneObject::Destroy(std::exchange(caption, {}));
     GameHUDMgr::getSingleton()->LieOver(IsShow() ? GetRoot() : nullptr);
     if (SceneObject* foe = GetUI()->GetMonsterInfoObject()) foe->SetActive(false);
+    Refeash(0);
+    RefeashFightEnter(false);
     ShowCountDown(0);
 }
 
@@ -311,6 +313,29 @@ void MainBattleLogic::ShowFoe(const PhotoFighter* fighter) {
             std::to_string(fighter->HP()) + " / " + std::to_string(most));
     if (Slider* bar = GetUI()->GetSlider_MonsterHPObject())
         bar->SetValue(static_cast<float>(fighter->HP()) / static_cast<float>(most));
+}
+
+void MainBattleLogic::Refeash(std::int32_t nHuiHe) const {
+    const std::pair<Sprite*, std::int32_t> digits[] = {
+        {GetUI()->GetSprite_FightIcon1Object(), nHuiHe % 10},
+        {GetUI()->GetSprite_FightIcon2Object(), nHuiHe / 10 % 10}};
+    for (const auto& [digit, value] : digits) {
+        ShowWidget(digit, nHuiHe > 0);
+        if (digit) digit->SetSpriteName("Num_" + std::to_string(value));
+    }
+}
+
+void MainBattleLogic::RefeashFightEnter(bool bStarted) const {
+    constexpr float kSeconds = 0.4f, kStrength = 0.2f;
+    const Sprite* hurt = GetUI()->GetSprite_HurtBgObject();
+    ShowWidget(GetUI()->GetSprite_HurtBgObject(), bStarted);
+    if (!hurt || !bStarted) return;
+    auto* fade = hurt->Owner()->GetOrAdd<TweenAlpha>();
+    fade->from = kStrength;
+    fade->to = 0;
+    fade->seconds = kSeconds;
+    fade->ResetToBeginning();
+    fade->PlayForward();
 }
 
 void MainBattleLogic::RefeashPlayerPro() const {

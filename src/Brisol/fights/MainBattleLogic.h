@@ -29,6 +29,10 @@ public:
     void ShowBook(const PhotoFighter& fighter);
     /// Above everything: whom the squad has to do with now. Null changes nothing.
     void ShowFoe(const PhotoFighter* fighter);
+    /// Which bout it is, in two digits; 0 for none.
+    void Refeash(std::int32_t nHuiHe) const;
+    /// Everything behind the fighters reddens for a moment: one of the player's side is hurt.
+    void RefeashFightEnter(bool bStarted) const;
 
     void SetVisible(bool bShow) override;
     void UpdateUI(const FrameTime& time) override;

@@ -2,6 +2,7 @@
 
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/config/SystemCommon.h"
+#include "Brisol/fights/GameFightMgr.h"
 #include "Brisol/fights/MainBattleUI.h"
 #include "Brisol/player/CHero.h"
 #include "Brisol/player/LogicCommon.h"
@@ -188,7 +189,7 @@ void PhotoFighter::GoTo(Step step) {
             break;
         case Step::RunUp:
             PlayOn("warn", "move");
-            ShowEffect(Cfg_Data::Instance()->m_nRoleRollEffectID);
+            m_nRollEffID = ShowEffect(Cfg_Data::Instance()->m_nRoleRollEffectID);
             break;
         case Step::Attack:
             Face(m_toTarget);
@@ -208,13 +209,19 @@ void PhotoFighter::GoTo(Step step) {
     }
 }
 
-void PhotoFighter::ShowEffect(std::int32_t effectId) {
+std::uint32_t PhotoFighter::ShowEffect(std::int32_t effectId) {
     constexpr float kUnknownLife = 1.5f;
-    if (!m_figure.GetModel() || effectId <= 0) return;
+    if (!m_figure.GetModel() || effectId <= 0) return 0;
     const std::uint32_t handle =
         GameEffectMgr::CreateBindEffect(static_cast<std::uint32_t>(effectId), m_figure);
     EffectObject* effect = GameEffectMgr::GetEffect(handle);
     if (effect && !effect->HasLimit()) effect->SetLifeTime(kUnknownLife);
+    return handle;
+}
+
+void PhotoFighter::Attack() {
+    GameEffectMgr::DeleteEffect(std::exchange(m_nRollEffID, 0));
+    GoTo(Step::Attack);
 }
 
 void PhotoFighter::ShowBody(float alpha) {
@@ -308,7 +315,7 @@ void PhotoFighter::Update(float seconds) {
     switch (m_step) {
         case Step::RunUp:
             MoveTo(glm::mix(m_from, m_target, way));
-            if (way == 1) GoTo(Step::Attack);
+            if (way == 1) GameFightMgr::TriggerAttack(*this);
             break;
         case Step::Attack:
             if (!m_figure.GetAnimator() && m_inStep > kPlainHit) std::exchange(m_onHit, {})();

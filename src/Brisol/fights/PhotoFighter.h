@@ -62,6 +62,8 @@ public:
     void Strike(const PhotoFighter* target, const CClientSkillPair* skill,
                 std::span<PhotoFighter* const> others, Delegate<void()> onHit);
     void BeHit(const CClientSkillPair* skill);
+    /// It has run up: the blow begins.
+    void Attack();
     /// So many seconds of the battle later.
     void Update(float seconds);
 
@@ -80,7 +82,8 @@ private:
     Vec2 Spot() const;
     /// From who is struck there to where this one strikes from.
     Vec2 PlaceBeside(Vec2 there, std::span<PhotoFighter* const> others) const;
-    void ShowEffect(std::int32_t effectId);
+    /// Its handle; 0 for none.
+    std::uint32_t ShowEffect(std::int32_t effectId);
     /// The figure, or the picture in its place.
     void ShowBody(float alpha);
     /// In front of the others or among them.
@@ -106,5 +109,6 @@ private:
     Vec2 m_offset{0}, m_from{0}, m_target{0};  // from its place, in canvas units
     Vec2 m_toTarget{0};                        // from where it strikes
     const CClientSkillPair* m_skill = nullptr;
+    std::uint32_t m_nRollEffID = 0;  // while it runs up
     Delegate<void()> m_onHit;
 };

@@ -2,6 +2,7 @@
 
 #include "Brisol/fights/DefeatAdvice.h"
 #include "Brisol/fights/MainBattleData.h"
+#include "Brisol/fights/WQ_Fight_BabelTowerLogic.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/messages/LotteryMessages.h"
 #include "Brisol/player/AskServer.h"
@@ -205,8 +206,9 @@ void ResultRewardLogic::Button_ProfileOnButtonClick(SceneObject*) {
 void ResultRewardLogic::Button_TongTianTaOnButtonClick(SceneObject*) {
     using enum eSystemLimit_wq_OpenType;
     HideResult(true);
-    if (IsUnlocked(eOpenType_BabelTower_Level) && IsUnlocked(eOpenType_BabelTower_Task))
-        GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_Fight_BabelTower, true);
+    WQ_Fight_BabelTowerLogic* tower = WQ_Fight_BabelTowerLogic::GetInstance();
+    if (IsUnlocked(eOpenType_BabelTower_Level) && IsUnlocked(eOpenType_BabelTower_Task) && tower)
+        tower->ShowBabelTower();
 }
 
 void ResultRewardLogic::Button_LianDanOnButtonClick(SceneObject*) {

@@ -3,8 +3,16 @@
 #include "Brisol/messages/BiologyPropID.h"
 #include "Brisol/tables/SharedRecords.h"
 
-void CBaseFightInfo::UpdateSingleData(std::int32_t property, const SCharAttrChangeUnionData& value) const {
-    static const std::map<std::int32_t, enumBaseAttr> kBase = {
+namespace {
+template <typename T>
+T FindAttr(const std::map<std::int32_t, T>& attributes, std::int32_t property, T none) {
+    const auto found = attributes.find(property);
+    return found == attributes.end() ? none : found->second;
+}
+}  // namespace
+
+enumBaseAttr FindLV1AttrByProID(std::int32_t property) {
+    static const std::map<std::int32_t, enumBaseAttr> m_mapProIDFindLV1Attr = {
         {CharAttr_Strength, BATTR_STRENGTH},
         {CharAttr_Agility, BATTR_AGILITY},
         {CharAttr_Constitution, BATTR_CONSTITUTION},
@@ -12,7 +20,11 @@ void CBaseFightInfo::UpdateSingleData(std::int32_t property, const SCharAttrChan
         {CharAttr_Charm, BATTR_LUCK},
         {CharAttr_Magic, BATTR_MAGIC},
     };
-    static const std::map<std::int32_t, enumFightLV2Attr> kFight = {
+    return FindAttr(m_mapProIDFindLV1Attr, property, BATTR_MAX);
+}
+
+enumFightLV2Attr FindLV2AttrByProID(std::int32_t property) {
+    static const std::map<std::int32_t, enumFightLV2Attr> m_mapProIDFindLV2Attr = {
         {CharAttr_HPMax, efightAttr_HPMax},
         {CharAttr_MPMax, efightAttr_MPMax},
         {CharAttr_PhysicAtt, efightAttr_Att},
@@ -21,7 +33,6 @@ void CBaseFightInfo::UpdateSingleData(std::int32_t property, const SCharAttrChan
         {CharAttr_Dodge, efightAttr_Dodge},
         {CharAttr_Counter, efightAttr_Counter},
         {CharAttr_MoveRate, efightAttr_MoveRate},
-        {CharAttr_NormalAttackRate, efightAttr_NormalAttackRate},
         {CharAttr_CriticalAttackRate, efightAttr_Crit},
         {CharAttr_CriticalAttackMul, efightAttr_CritMul},
         {CharAttr_DamDeepen, efightAttr_DamDeepen},
@@ -33,10 +44,14 @@ void CBaseFightInfo::UpdateSingleData(std::int32_t property, const SCharAttrChan
         {CharAttr_CritDefValue, efightAttr_CritDefValue},
         {CharAttr_CritDef, efightAttr_CritDef},
     };
-    if (const auto base = kBase.find(property); base != kBase.end())
-        m_sFightLV1[base->second] = {.nbase = static_cast<std::int32_t>(value.i64Value)};
-    if (const auto fight = kFight.find(property); fight != kFight.end())
-        m_sFightLV2.UpdateSingleData(fight->second, value);
+    return FindAttr(m_mapProIDFindLV2Attr, property, efigthAttr_Max);
+}
+
+void CBaseFightInfo::UpdateSingleData(std::int32_t property, const SCharAttrChangeUnionData& value) const {
+    if (const enumBaseAttr base = FindLV1AttrByProID(property); base != BATTR_MAX)
+        m_sFightLV1[base] = {.nbase = static_cast<std::int32_t>(value.i64Value)};
+    const bool isPace = property == CharAttr_NormalAttackRate;
+    m_sFightLV2.UpdateSingleData(isPace ? efightAttr_NormalAttackRate : FindLV2AttrByProID(property), value);
 }
 
 void CBaseFightInfo::SetLayer(FightLayer layer, const std::map<std::int32_t, SCharAttrChangeUnionData>& base,

@@ -29,7 +29,7 @@ enum enumFightLV2Attr : std::int32_t {
     efightAttr_CritDefValue,
     efightAttr_CritDef,
     efightAttr_NormalAttackRate,
-    efightAttr_MoveRate,  // the only one that is a fraction
+    efightAttr_MoveRate,
     efightAttr_PysicAttPer,
     efightAttr_PysicDefPer,
     efightAttr_HPChanged,
@@ -46,6 +46,14 @@ enum enumFightLV2Attr : std::int32_t {
     efightAttr_DamCut,
     efigthAttr_Max,
 };
+
+/// The base attribute that a property of SCharAttrChange stands for; BATTR_MAX for none.
+enumBaseAttr FindLV1AttrByProID(std::int32_t property);
+/// The fight attribute; efigthAttr_Max for none.
+enumFightLV2Attr FindLV2AttrByProID(std::int32_t property);
+constexpr bool IsFloatByApplyLV2Attr(std::int32_t attribute) {
+    return attribute == efightAttr_MoveRate;
+}
 
 template <typename T>
 T& LayerOf(DataWeight::StoreData<T>& data, FightLayer layer) {

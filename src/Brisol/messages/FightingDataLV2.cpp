@@ -88,7 +88,7 @@ void FightingDataLV2::Updatefinal() {
 
 void FightingDataLV2::UpdateSingleData(std::int32_t id, const SCharAttrChangeUnionData& value) {
     const auto whole = static_cast<std::int32_t>(value.i64Value);
-    if (id == efightAttr_MoveRate) {  // comes as a whole number too
+    if (IsFloatByApplyLV2Attr(id)) {  // comes as a whole number too
         sMoveRate.Clear();
         sMoveRate.nbase = static_cast<float>(whole);
     } else if (const auto attribute = FindAttribute(id)) {
@@ -100,7 +100,7 @@ void FightingDataLV2::UpdateSingleData(std::int32_t id, const SCharAttrChangeUni
 void FightingDataLV2::ApplyExtra(FightLayer layer,
                                  const std::map<std::int32_t, SCharAttrChangeUnionData>& values) {
     for (const auto& [id, value] : values) {
-        if (id == efightAttr_MoveRate)
+        if (IsFloatByApplyLV2Attr(id))
             LayerOf(sMoveRate, layer) = value.fValue;
         else if (const auto attribute = FindExtra(id, layer))
             LayerOf(this->*attribute, layer) = static_cast<std::int32_t>(value.i64Value);

@@ -5,6 +5,7 @@
 #include "Brisol/config/GameLuaMgr.h"
 #include "Brisol/fights/BabelTowerNet.h"
 #include "Brisol/fights/BiWuDaHuiData.h"
+#include "Brisol/fights/GameFightMgr.h"
 #include "Brisol/fights/MainBattleData.h"
 #include "Brisol/fights/ResultRewardLogic.h"
 #include "Brisol/fights/WQ_Fight_BiWuZhiLuLogic.h"
@@ -52,6 +53,7 @@
 #include "Brisol/world/CItem.h"
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/CNpc.h"
+#include "Brisol/world/GameAurasMgr.h"
 #include "Brisol/world/GameDropItemMgr.h"
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/GameNpcMgr.h"
@@ -128,6 +130,8 @@ void GameData::InitManagers() {
     singletons->AddSingleton(SingletonName::s_SkillMgr, GameSkillMgr::GetInstance());
     singletons->AddSingleton(SingletonName::s_EffectManager, GameEffectMgr::GetInstance());
     singletons->AddSingleton(SingletonName::s_SceneAnimationMgr, GameSceneAnimationMgr::Instance());
+    singletons->AddSingleton(SingletonName::s_AurasMgr, GameAurasMgr::GetInstance());
+    singletons->AddSingleton(SingletonName::s_FightMgr, GameFightMgr::GetInstance());
     singletons->AddSingleton("BackDownLoadMgr", BackDownLoadMgr::GetInstance());
     singletons->AddSingleton(SingletonName::s_MsgMgr, MsgMgr::GetInstance());
 

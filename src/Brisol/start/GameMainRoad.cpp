@@ -17,7 +17,6 @@
 #include "Brisol/world/CAutoFindPath.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
-#include "Brisol/world/GameAurasMgr.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/PlayerControl.h"
 #include "Brisol/world/PreLoad.h"
@@ -85,7 +84,6 @@ void GameMain::AckEnterWorld(const MsgHeader& header, const MsgAckEnterWorld2& a
 
 void GameMain::ChangeLand(std::int32_t nMapID, std::optional<Vec2> place) {
     if (!m_GameMainPlayer) return;
-    GameFightMgr::GetInstance()->ChangeFightMap(nMapID);
     MapChange::Instance()->Go(nMapID, place);
 }
 
@@ -104,7 +102,6 @@ void GameMain::SingletonUpdate(const FrameTime& time) {
     if (m_GameMainPlayer) m_GameMainPlayer->Update(time.delta);
     GameSlowMgr::Instance()->Update(time);
     Creatures::Instance()->Update(time);
-    GameAurasMgr::GetInstance()->Update(time);
     MapChange::Instance()->Update(time);
     CAutoFindPath::Instance()->Update(time);
     LogicCommon::Update(time);

@@ -72,7 +72,8 @@ void AttackState::ExitState(const FrameTime& time) {
     LogEnd(m_obj, m_newskillinfo, "退出攻击状态,Time=", time.now);
     const bool goesOn = m_newskillinfo && IsSet(m_newskillinfo->m_strEndAttackAction);
     m_aimStateID = goesOn ? StateID::EndAttack : AfterBlow(m_obj);
-    if (goesOn && !Command()) m_obj.PushSkill(m_newskillinfo);  // another one may have been refused
+    if (goesOn && !Command() && m_obj.CastSkill() != m_newskillinfo)  // another one has been refused
+        m_obj.PushSkill(SkillCastInfo(*m_newskillinfo));
     if (m_obj.GetAttackStage() == eAttackStage::eAttackStage_WaitAttackEnd)
         m_obj.EnterNextAttackStage(eAttackStage::eAttackStage_WaitRotateEnd);
 }
@@ -145,6 +146,7 @@ void AttackState::Destroy() {
     GameEffectMgr::DeleteEffect(std::exchange(m_uPlayEffect, 0));
     GameEffectMgr::DeleteEffect(std::exchange(m_uHitPointEffect, 0));
     m_obj.SetScaleAnimationCurve(nullptr, 0);
+    m_obj.StopCastRangeEffect();
 }
 
 void AttackState::PlayEffect(std::int32_t effect, std::uint32_t& shown) {
@@ -170,13 +172,16 @@ void AttackState::OnEvent(std::string_view event) {
     if (m_bExitedAttackState || !m_newskillinfo) return;
     m_bStartCheckInterrupt = true;
     if (GameObjectHelper* clip = m_obj.GetFigure().GetObjectHelper()) clip->SetLastProcessedActionRecord();
-    if (const auto* hit = m_newskillinfo->HasHitPointFeedbackRecord(event, m_iComboIndex))
+    if (const auto* hit = m_newskillinfo->HasHitPointFeedbackRecord(event, m_iComboIndex)) {
+        if (m_obj.Cast()) m_obj.Cast()->m_hasHit = true;
         ProcessHitPoint_AllTargets(*hit);
+    }
     if (const auto* step = m_newskillinfo->FXStartFeedBackRecord(event, m_iCasterComboIndex))
         ProcessHitPointCaster(event, *step);
 }
 
 void AttackState::ProcessHitPoint_AllTargets(const HitPointFeedbackParam& param) {
+    m_obj.StopCastRangeEffect();
     // What flies strikes home where it arrives.
     if (m_obj.GetFighter() && m_newskillinfo->eAttackType != SkillAttackType::eST_BulletAttack)
         for (CBiology* target : m_obj.GetFighter()->Targets().Targets())

@@ -56,7 +56,10 @@ bool AutoBattle::InterruptAutoBattle() {
 
 bool AutoBattle::Process_NormalAttack(int nPassCount, bool bCheckAssaultSkill) {
     const CBiology* target = m_player.Targets().Target();
-    if (bCheckAssaultSkill && target && m_player.Skills().CheckAndCastAssaultSkill(*target)) return true;
+    if (!target && bCheckAssaultSkill) target = GetNearestBiology(m_player, GlobleConfig::AutoBattleDistance);
+    if (bCheckAssaultSkill && m_player.Targets().IsValidTarget(target) &&
+        m_player.Skills().CheckAndCastAssaultSkill(*target))
+        return true;
     bool strikes = false;
     for (int i = 0; i < nPassCount; ++i) strikes |= m_player.Skills().SetNormalAttackParam();
     return strikes;

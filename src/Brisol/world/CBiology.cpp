@@ -11,6 +11,7 @@
 #include "Brisol/world/BiologyProps.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/Fighter.h"
+#include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/MapPicture.h"
 #include "Brisol/world/Outfit.h"
 #include "Brisol/world/ProcessTime.h"
@@ -275,10 +276,17 @@ void CBiology::EnterNextAttackStage(eAttackStage stage) {
 }
 
 bool CBiology::RestoreAttack(const CClientSkillPair& skill) {
-    const bool isReady = skill.m_uguideTime == 0 || (IsInState(StateID::Guide) && m_SkillCastInfo == &skill);
+    const bool isReady = skill.m_uguideTime == 0 || (IsInState(StateID::Guide) && CastSkill() == &skill);
     if (!PushCommand(isReady ? StateID::Attack : StateID::Guide)) return false;
-    m_SkillCastInfo = &skill;
+    if (CastSkill() != &skill) m_SkillCastInfo.emplace(skill);
+    StopCastRangeEffect();
+    if (skill.m_uCastRangeEffectID > 0)
+        m_nCastRangeEffectID = GameEffectMgr::CreateBindEffect(skill.m_uCastRangeEffectID, m_figure);
     return true;
+}
+
+void CBiology::StopCastRangeEffect() {
+    GameEffectMgr::DeleteEffect(std::exchange(m_nCastRangeEffectID, 0));
 }
 
 bool CBiology::ContinueAttack() {
@@ -341,6 +349,10 @@ void CBiology::PlayerFlyToPos(Vec2 place, float heading) {
     m_walker.Warp(place);
     m_walker.TurnTo(heading);
     PushCommand(StateID::Stand);
+}
+
+bool CBiology::InUnContorl() const {
+    return m_fighter && m_fighter->Status().InUnContorl();
 }
 
 bool CBiology::DoPick(double seconds) {
@@ -412,7 +424,7 @@ void CBiology::Update(const FrameTime& time) {
     ObjectState::ProcessState(*this, m_curState, time);
     if (auto* orders = BiologyObjectHelper::AddBilogyHelperObject(&m_figure.Root(), false))
         orders->SetBiologyStateHelper(m_curState.get());
-    m_StatusContorl.Process(time.delta);
+    m_StatusContorl.Process(time.realDelta);
     ActionStatusMove();
     m_walker.Update(time.delta);
     CheckUpdateScaleAnimationCurve(time.now);

@@ -6,6 +6,7 @@
 #include "Brisol/world/FreezeTimeRecord.h"
 #include "Brisol/world/Moving.h"
 #include "Brisol/world/ObjectState.h"
+#include "Brisol/world/SkillCastInfo.h"
 #include "Brisol/world/Walker.h"
 #include "Brisol/world/Wounds.h"
 #include "platform/FrameTime.h"
@@ -110,8 +111,14 @@ public:
 
     /// Strikes a blow with the movement of a skill, which some prepare first.
     bool RestoreAttack(const CClientSkillPair& skill);
-    const CClientSkillPair* CastSkill() const { return m_SkillCastInfo; }
-    void PushSkill(const CClientSkillPair* castInfo) { m_SkillCastInfo = castInfo; }
+    const CClientSkillPair* CastSkill() const { return m_SkillCastInfo ? m_SkillCastInfo->Row() : nullptr; }
+    /// The blow itself, with all that comes of it. It stays when it is over; the player's doesn't.
+    std::optional<SkillCastInfo>& Cast() { return m_SkillCastInfo; }
+    void PushSkill(SkillCastInfo castInfo) { m_SkillCastInfo = std::move(castInfo); }
+    /// It is about a blow: from the preparation to the last movement.
+    bool IsStriking() const {
+        return IsInState(StateID::Guide) || IsInState(StateID::Attack) || IsInState(StateID::EndAttack);
+    }
     /// A normal attack goes on with its next step, see AttackState. False when it can't.
     bool ContinueAttack();
     /// How often it has gone on.
@@ -141,6 +148,8 @@ public:
 
     /// Loses control of itself for so many seconds: it can only be struck and die.
     void EnterHoldTime(double seconds) { m_StatusContorl.Enter(enumFilterStatus::efs_LoseControl, seconds); }
+    /// A status makes it run about, lose its senses or lie there.
+    bool InUnContorl() const;
     CBiologyStatusControl& GetStatusControl() { return m_StatusContorl; }
     /// Otherwise a walk waits until it can go on.
     bool CanWalk() const;
@@ -164,6 +173,8 @@ public:
     bool UpdateWarnTime(double seconds) { return (m_fWarnTime -= seconds) <= 0 && !StaysOnGuard(); }
     /// Its size follows the skill's curve from now on; null for its own again.
     void SetScaleAnimationCurve(const CClientSkillPair* skill, double now);
+    /// What warns of its blow has served.
+    void StopCastRangeEffect();
 
     // What one reads over its head.
 
@@ -271,7 +282,8 @@ private:
     std::int32_t m_iPushCommandsCountInSameFrame = 0;
     CBiologyStatusControl m_StatusContorl;
     Ref<CBiology> m_Target;
-    const CClientSkillPair* m_SkillCastInfo = nullptr;
+    std::optional<SkillCastInfo> m_SkillCastInfo;
+    std::uint32_t m_nCastRangeEffectID = 0;  // shows how far it will reach
     std::string m_strBeAttackedAction;
     Vec2 m_vHitWay{0};  // metres
     float m_fHitHeight = 0;

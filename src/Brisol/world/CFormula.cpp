@@ -28,9 +28,9 @@ bool IsLocal(const CBiology& creature) {
     return player && player->GetUid() == creature.GetUid();
 }
 
-/// As the server told it last. Only the player has MP.
+/// As the server told it last.
 DamageEffects::Vitals VitalsOf(CBiology& creature) {
-    if (!IsLocal(creature)) return {creature.GetWounds().GetHp(), 0};
+    if (!IsLocal(creature)) return {creature.GetWounds().GetHp(), creature.GetWounds().GetMp()};
     const auto value = [](enUpdataType type) {
         return CutTo<std::int32_t>(static_cast<double>(GameMain::m_GameMainPlayer->GetData(type)));
     };
@@ -42,6 +42,7 @@ std::int32_t HpOf(CBiology& creature) {
 void SetVitals(CBiology& creature, DamageEffects::Vitals vitals) {
     Wounds& wounds = creature.GetWounds();
     if (wounds.GetMaxHp() > 0) wounds.SetHp(vitals.nHp, wounds.GetMaxHp());
+    wounds.SetMp(vitals.nMp);
     if (!IsLocal(creature)) return;
     GameMain::m_GameMainPlayer->UpdateData(TYPE_HP, vitals.nHp);
     GameMain::m_GameMainPlayer->UpdateData(TYPE_MP, vitals.nMp);
@@ -134,7 +135,9 @@ void CFormula::BalanceAttack(bool bNormalAttack) {
 }
 
 void CFormula::BalanceMiss(std::size_t n, const CcharmodulusPair* row, bool bNormalAttack) {
-    if (!NormalAttackBuffer::CheckRow(row) || !m_pAttacker->GetFighter() || m_skill == 0) return;
+    if (!NormalAttackBuffer::CheckRow(row) || !m_pAttacker->GetFighter() ||
+        !CanCalcBySkillApply(m_pTarget[n]))
+        return;
     const FightingDataLV2& strong = m_pAttacker->GetFighter()->Info().m_sFightLV2;
     const FightingDataLV2& weak = m_pTarget[n]->GetFighter()->Info().m_sFightLV2;
     const std::int32_t chance = NormalAttackBuffer::BalanceMiss(strong.sHitRate.GetFinalVal() / 100,
@@ -145,7 +148,7 @@ void CFormula::BalanceMiss(std::size_t n, const CcharmodulusPair* row, bool bNor
 
 void CFormula::BalanceDamage(std::size_t n, const CcharmodulusPair* row, bool bNormalAttack) {
     SResult &result = m_TargetLastResult[n], &source = m_SrcLastResult[n];
-    if (m_skill == 0) {
+    if (CalcDamageTooSmall(&result)) {
         result.m_bFailed = true;
         return DebugCustom::LogError("初始化结算数据失败!");
     }
@@ -160,6 +163,7 @@ void CFormula::BalanceDamage(std::size_t n, const CcharmodulusPair* row, bool bN
         result.m_shImmunity = 0;
         result.m_iPhysicalDamage = 0;
     }
+    AbsorbDamage(result, target);
     BalanceOtherDamage(result, source, target);
 }
 
@@ -180,6 +184,17 @@ void CFormula::TryCriticalDamage_Qv(SResult& result) {
     result.m_bCriticalHit = true;
 }
 
+// A share of each blow, until the shield is used up.
+void CFormula::AbsorbDamage(SResult& result, CBiology& target) {
+    CCharaFightStatus& status = target.GetFighter()->Status();
+    const auto rate = static_cast<float>(target.GetFighter()->Info().m_sFightLV2.sSuckDamRate.GetFinalVal());
+    status.SetSuckDamge(static_cast<float>(result.m_iPhysicalDamage) *
+                        (status.Values().fSuckPer + rate / kTenThousand));
+    const std::int32_t absorbed = std::min(status.GetSuckDamge(), status.GetSuckDamgeMax());
+    status.SetSuckDamgeMax(absorbed);
+    result.m_iPhysicalDamage = std::max(result.m_iPhysicalDamage - absorbed, 0);
+}
+
 void CFormula::BalanceOtherDamage(SResult& result, SResult& source, CBiology& target) const {
     const Fighter* fighter = m_pAttacker->GetFighter();
     if (result.m_iPhysicalDamage <= 0 || !fighter) return;
@@ -187,7 +202,7 @@ void CFormula::BalanceOtherDamage(SResult& result, SResult& source, CBiology& ta
     source.m_iPhysicalDamage = target.GetFighter()->Status().Values().Reflected(result.m_iPhysicalDamage);
     source.m_iHPRestore = source.m_iMPRestore = gain;
     result.m_iPhysicalDamage = Damage(static_cast<double>(result.m_iPhysicalDamage) + gain);
-    result.m_nDamageMp = m_nBurnMpSumDamage;
+    result.m_nDamageMp = GetBurnMp();
 }
 
 void CFormula::ApplyToAttTargetResult(SkillCastInfo& cast, std::int32_t nSkillEnmity) {
@@ -233,16 +248,9 @@ void CFormula::ApplySingleTargetResult(std::size_t n, SkillCastInfo& cast) const
 }
 
 void CFormula::ApplySingleSrcResult(std::size_t n, SkillCastInfo& cast) const {
-    const SResult& result = m_SrcLastResult[n];
-    if (result.m_iHPRestore > 0) Restore(ERT_HP, *m_pAttacker, result.m_iHPRestore);
-    const std::int32_t total = Damage(static_cast<double>(result.m_iPhysicalDamage) + result.m_iMagicDamage);
-    if (total < 1) return;
-    const std::int32_t hp = HpOf(*m_pAttacker);
-    cast.m_listResult.push_back({.stTargetWho = m_pAttacker->GetUid(),
-                                 .stAttackerWho = m_pTarget[n]->GetUid(),
-                                 .stTagNum = total,
-                                 .nTagHp = Left(hp, total),
-                                 .nSrcHp = hp});
+    SAttTargetResult record;
+    if (ApplyStatusResult(*m_pAttacker, m_pTarget[n], m_SrcLastResult[n], record))
+        cast.m_listResult.push_back(record);
 }
 
 bool CFormula::Restore(EnumRestoreType type, CBiology& creature, std::int32_t amount) {
@@ -312,7 +320,7 @@ bool CFormula::ApplyStatusResult(CBiology& target, CBiology* attacker, const SRe
     ApplyMPRestore(target, result, record, isChanged);
     ApplyPhysicDamage(target, result, record, isChanged, damage);
     ApplyMagicDamage(target, result, record, isChanged, damage);
-    record.nTagHp = Left(hp, damage);
+    record.nTagHp = Left(hp, std::int64_t{damage} - result.m_iHPRestore);
     for (std::size_t i = 0; i < CCharaFightStatus::kMostStatus; ++i)
         if (result.m_dwSubComboStatus >> i & 1) isChanged |= fighter->ClearStatus(i);
     for (const std::uint32_t status : result.m_dwClearStatus)
@@ -345,8 +353,7 @@ void CFormula::ApplyResult(CBiology& target, const SATResult& result) {
     if (GlobleConfig::LocalVersion) SetVitals(target, vitals);
 }
 
-CFormula::SATResult CFormula::CalcAttack(CBiology& attacker, CBiology& target, std::int32_t element,
-                                         bool bCounter) {
+CFormula::SATResult CFormula::CalcAttack(CBiology& attacker, CBiology& target, bool bCounter) {
     SATResult result{.ucStatus = eFIGHT_MISS, .nTagHp = HpOf(target), .nSrcHp = HpOf(attacker)};
     if (!attacker.GetFighter() || !target.GetFighter()) return result;
     const FightingDataLV2& strong = attacker.GetFighter()->Info().m_sFightLV2;
@@ -364,6 +371,7 @@ CFormula::SATResult CFormula::CalcAttack(CBiology& attacker, CBiology& target, s
     const bool isCritical = !bCounter && Roll() < difference(&Data::sCritRate, &Data::sCritRate);
     if (isCritical) damage *= static_cast<double>(strong.sCritMul.GetFinalVal()) / kTenThousand;
     result.stTagNum = Damage(damage);
+    const std::int32_t element = attacker.GetFighter()->GetUseElementAtt();
     if (element > 0 && element < std::ssize(strong.sElements))
         result.stElementNum = Damage(static_cast<double>(strong.sElements[element].GetFinal_Att()) -
                                      weak.sElements[element].GetFinal_Def());

@@ -110,9 +110,9 @@ public:
         std::int32_t nSrcHp = 0;
         std::int32_t nTagMp = 0, nSrcMp = 0;
     };
-    /// The element is an index of FightingDataLV2::sElements; frost does no damage of its own. A blow in
-    /// return is never critical.
-    SATResult CalcAttack(CBiology& attacker, CBiology& target, std::int32_t element, bool bCounter);
+    /// With the attacker's element, of which frost does no damage of its own. A blow in return is never
+    /// critical.
+    SATResult CalcAttack(CBiology& attacker, CBiology& target, bool bCounter);
     /// The target has as much health as that left, unless it was missed.
     static void ApplyResult(CBiology& target, const SATResult& result);
 
@@ -141,6 +141,7 @@ private:
     void BalanceDamage(std::size_t n, const CcharmodulusPair* row, bool bNormalAttack);
     std::int32_t CalcPhysicalDamage_Qv(std::size_t n, const CcharmodulusPair* row, bool bNormalAttack) const;
     void TryCriticalDamage_Qv(SResult& result);
+    static void AbsorbDamage(SResult& result, CBiology& target);
     /// What falls back on the attacker, and what he gains.
     void BalanceOtherDamage(SResult& result, SResult& source, CBiology& target) const;
     void ApplySingleTargetResult(std::size_t n, SkillCastInfo& cast) const;

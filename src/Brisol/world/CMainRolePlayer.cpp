@@ -20,6 +20,7 @@
 #include "Brisol/world/CAutoFindPath.h"
 #include "Brisol/world/CSoul.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/Fighter.h"
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/GameMainCamera.h"
 #include "Brisol/world/GameMonsterMgr.h"
@@ -185,9 +186,6 @@ void CMainRolePlayer::OnModelLoaded() {
 void CMainRolePlayer::OnEvent(std::string_view event) {
     ShakeView(event);
     if (event == "SearchPoint") m_targets.SelectRightTarget();
-    if (SkillCastInfo* cast = m_skills->Cast();
-        cast && CastSkill() && CastSkill()->HasHitPointFeedbackRecord(event, ComboIndex()))
-        cast->m_hasHit = true;
     CPlayer::OnEvent(event);
 }
 
@@ -340,6 +338,17 @@ void CMainRolePlayer::DanceAgain(const FrameTime& time) {
     if (isIdle && !IsRiding() && GamePlayerMgr::IsDancer(*this)) PushCommand(StateID::Dance);
 }
 
+void CMainRolePlayer::ShowBuffs(const LocalPlayer& player) {
+    const std::int64_t now = CServerTime::Instance()->GetNowTime();
+    std::vector<CCreatureBuffInfo> buffs;
+    for (const CMainRoleStatusInfo& buff : player.Features().m_sMainRoleBuff.sMainRoleBuff)
+        if (const std::int64_t left = buff.dwRealStartTime + buff.nActualTime - now;
+            !buff.IsNull() && left > 0)
+            buffs.push_back({.uBuffID = static_cast<std::uint32_t>(buff.nStatusID),
+                             .uLeftTime = static_cast<double>(left)});
+    GetFighter()->SyncBuff(buffs);
+}
+
 void CMainRolePlayer::Update(const FrameTime& time) {
     const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
     if (const std::int32_t look = hero ? hero->GetResID() : 0; look > 0 && look != ModelResId()) {
@@ -361,6 +370,7 @@ void CMainRolePlayer::Update(const FrameTime& time) {
     if ((m_sinceCrowd += time.delta) > 1) {
         m_sinceCrowd = 0;
         GamePlayerMgr::Update();
+        if (player) ShowBuffs(*player);
     }
     m_targets.Update(time.delta);
     m_skills->Update();

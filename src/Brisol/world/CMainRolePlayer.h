@@ -87,6 +87,8 @@ private:
     void ReqReLive(const FrameTime& time);
     void OnReLive(bool bGoHome);
     void DanceAgain(const FrameTime& time);
+    /// One sees what strengthens it.
+    void ShowBuffs(const LocalPlayer& player);
 
     bool m_hasArrived = false;
     std::uint32_t m_uCurRunSoundHandler;

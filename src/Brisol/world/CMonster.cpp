@@ -110,8 +110,10 @@ void CMonster::SetClientAI() {
     m_bClientAI = true;
     m_VecBornPos = GetPlace();
     const CMonsterPair* row = MonsterInfo();
+    GetFighter()->SetAttackSkill();
     FightingDataLV2& strength = GetFighter()->Info().m_sFightLV2;
     strength.sAtt.nbase = row ? row->m_nAttack : 0;
+    strength.sDef.nbase = row ? row->m_nDef : 0;
     strength.sHitRate.nbase = kAlmostAlwaysHits;
     strength.sMoveRate.nbase = GlobleConfig::NormalMoveRate;
 }
@@ -225,10 +227,13 @@ bool CMonster::Thinking(const CMonsterPair& row) {
         place && glm::distance(enemy->GetPlace(), GetPlace()) > reach)
         return MoveToPos(*place);
     Walk().LookAt(enemy->GetPlace());
-    if (World::Get().Time().now < m_nextBlow) return PushCommand(StateID::BattleIng);
+    if (World::Get().Time().now < m_nextBlow || !GetFighter()->UpdateActionValue(0))
+        return PushCommand(StateID::BattleIng);
     const CClientSkillPair* skill = RollSkill(row);
+    if (!skill) skill = CClientSkillTable::Instance()->GetSkillInfo(GetFighter()->GetAttackSkillID());
     if (!skill || !RestoreAttack(*skill)) return false;
     m_nextBlow = World::Get().Time().now + StandSeconds();
+    GetFighter()->ResetActionValue();
     WorldFights::Strike(*this, *skill, {enemy});
     return true;
 }

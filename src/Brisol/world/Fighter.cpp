@@ -6,7 +6,11 @@
 #include "Brisol/player/ItemDefinitions.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/tables/BuffTables.h"
+#include "Brisol/world/CFormula.h"
 #include "Brisol/world/CMonster.h"
+#include "Brisol/world/Creatures.h"
+#include "Brisol/world/GameEffectMgr.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/World.h"
@@ -28,12 +32,58 @@ bool Fighter::AddStatus(std::int32_t nStatusID, std::int32_t nStatusLevel, const
     if (status->bAvail && isEnemy) return false;
     if (!m_status.ApplyStatus(nStatusID, nStatusLevel, master.GetUid())) return false;
     ApplyStatusAttr();
+    // The shield that its attributes give is whole again.
+    m_status.ClearSuckDameMax();
+    m_status.AddSuckDamgeMax(Info().m_sFightLV2.sSuckDamMax.GetFinalVal());
     return true;
+}
+
+std::string_view Fighter::StatusClip() const {
+    constexpr std::string_view kClips[] = {"", "stun", "down", "stand", ""};  // by enumStatusAnim
+    return kClips[static_cast<std::size_t>(m_status.GetCurStatusAnim())];
+}
+
+void Fighter::AddBuff(const CCreatureBuffInfo& buff) {
+    const CAltarBuffPair* row = CAltarBuffTable::Instance()->Find(static_cast<std::int32_t>(buff.uBuffID));
+    const auto [known, isNew] = m_dicBuff.try_emplace(buff.uBuffID, buff);
+    if (isNew && row && row->m_nEffectID > 0)
+        known->second.uEffectID = GameEffectMgr::CreateBindEffect(
+            static_cast<std::uint32_t>(row->m_nEffectID), m_owner.GetFigure());
+}
+
+void Fighter::RemoveBuff(std::uint32_t uBuffID) {
+    if (const auto buff = m_dicBuff.extract(uBuffID)) GameEffectMgr::DeleteEffect(buff.mapped().uEffectID);
+}
+
+void Fighter::SyncBuff(std::span<const CCreatureBuffInfo> buffs) {
+    std::vector<std::uint32_t> over;
+    for (const auto& [id, buff] : m_dicBuff)
+        if (std::ranges::find(buffs, id, &CCreatureBuffInfo::uBuffID) == buffs.end()) over.push_back(id);
+    for (const std::uint32_t id : over) RemoveBuff(id);
+    for (const CCreatureBuffInfo& buff : buffs) {
+        AddBuff(buff);
+        m_dicBuff[buff.uBuffID].uLeftTime = buff.uLeftTime;
+    }
+}
+
+void Fighter::UpdateBuffs(double seconds) {
+    std::vector<std::uint32_t> over;
+    for (auto& [id, buff] : m_dicBuff)
+        if ((buff.uLeftTime -= seconds) <= 0) over.push_back(id);
+    for (const std::uint32_t id : over) RemoveBuff(id);
+}
+
+std::int16_t Fighter::GetUseElementAtt() const {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    return player && player->GetUid() == m_owner.GetUid()
+               ? player->Record().baseinfo.TemporaryInfo.stCurUseElement
+               : m_stUseElementAtt;
 }
 
 void Fighter::ExitFight() {
     Wounds& wounds = m_owner.GetWounds();
     if (wounds.GetMaxHp() > 0) wounds.SetHp(wounds.GetMaxHp(), wounds.GetMaxHp());
+    wounds.GetEnmity().ClearAllEnmity();
     if (m_status.ClearAllStatus()) ApplyStatusAttr();
 }
 
@@ -88,10 +138,30 @@ bool Fighter::SetAttackSkill(std::int32_t nSkillID, std::int32_t nSkillLv) {
 }
 
 void Fighter::Update(double seconds) {
+    UpdateActionValue(seconds);
+    UpdateBuffs(seconds);
+    const bool hasFallen = !std::exchange(m_isDead, m_owner.IsDied()) && m_isDead;
+    if (hasFallen && m_status.ClearStatusByDead()) ApplyStatusAttr();
     if ((m_sinceCheck += seconds) < GlobleConfig::Delay_Check_Status_Time) return;
     if (m_status.CheckStatusClear(static_cast<std::uint32_t>(m_sinceCheck * 1000))) ApplyStatusAttr();
+    if (m_status.GetEnableStatusNum() > 0) CheckCharaBodyStatusDamage();
     LogClearedStatuses();
     m_sinceCheck = 0;
+}
+
+void Fighter::CheckCharaBodyStatusDamage() {
+    CFormula formula;
+    formula.SetStatusTarget(&m_owner);
+    for (const SCharacterBodyStatus& status : m_status.GetBodyStatuses()) {
+        if (status.IsNull()) continue;
+        CBiology* master = Creatures::Instance()->FindBiology(status.stMasterID);
+        formula.SetStatusSrc(master);
+        formula.SetStatusInfo(status.StatusID, status.iLevel);
+        SAttTargetResult harm;
+        if (formula.BalanceStatusDamage() &&
+            CFormula::ApplyStatusResult(m_owner, master, formula.GetTargetStatusResult(), harm))
+            m_owner.GetWounds().AddDamageResult(harm, 0);
+    }
 }
 
 void Fighter::LogClearedStatuses() {

@@ -75,7 +75,7 @@ bool GameAurasMgr::InTargets(const CBiology& owner, std::uint16_t shAurasId, con
     return found != m_mapAuras.end() && found->second.targets.contains(target.GetUid());
 }
 
-void GameAurasMgr::Update(const FrameTime& time) {
+void GameAurasMgr::SingletonAfterUpdate(const FrameTime& time) {
     if ((m_fUpdateCheckTime += time.delta) < GlobleConfig::Delay_check_auras_time) return;
     m_fUpdateCheckTime = 0;
     for (auto it = m_mapAuras.begin(); it != m_mapAuras.end();) {

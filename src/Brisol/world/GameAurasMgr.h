@@ -23,7 +23,7 @@ public:
     void CheckTargetsByMove(CBiology& creature);
 
     /// Looks once a second who has come and who has gone. An aura ends with its owner.
-    void Update(const FrameTime& time);
+    void SingletonAfterUpdate(const FrameTime& time) override;
 
 private:
     struct AurasElement {

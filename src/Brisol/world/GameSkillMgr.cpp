@@ -104,7 +104,7 @@ void GameSkillMgr::ApplyMutiPosBySperialSkill(const CBiology& SkillCaster, Skill
 
 bool GameSkillMgr::IsAvailable(std::uint32_t uSkillID) const {
     const SkillElement* skill = GetSkill(uSkillID);
-    return m_fPublicCD <= 0 && skill && !skill->bLocked && skill->fCDLeftTime <= 0;
+    return PublicCD() <= 0 && skill && !skill->bLocked && skill->fCDLeftTime <= 0;
 }
 double GameSkillMgr::GetSkillLeftCDTime(std::uint32_t uSkillID) const {
     const SkillElement* skill = GetSkill(uSkillID);

@@ -96,6 +96,7 @@ void MapChange::GoOn() {
     m_heading = GameMain::m_GameMainPlayer->Body()->Walk().Heading();
     GameMain::m_GameMainPlayer->SetBody(nullptr);
     Creatures::Instance()->Clean();
+    OnChangeLand(m_nMapID);
     if (const CWorldMapCfgPair* map = FindMap(m_nMapID)) EnterWorld(*map);
 }
 
@@ -109,6 +110,7 @@ void MapChange::Go(std::int32_t nMapID, std::optional<Vec2> place, float heading
     const CWorldMapCfgPair* map = FindMap(nMapID);
     if (!map) return GiveUp();
     GameMain::m_GameMainPlayer->SetMapID(nMapID);
+    OnChangeLand(nMapID);
     if (!map->IsMainCity()) return EnterScene(*map);
     GameMain::GetInstance()->SwitchGameState(eGameState::eGame);
     if (auto* tabs = WQ_GameMainLogic::GetInstance(); tabs && tabs->IsShow())

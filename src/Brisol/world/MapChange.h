@@ -2,6 +2,7 @@
 #include <cstdint>
 #include <optional>
 
+#include "platform/Delegate.h"
 #include "platform/FrameTime.h"
 #include "platform/Math.h"
 
@@ -29,6 +30,8 @@ public:
     std::int32_t GetLastMapID() const { return m_place ? -1 : m_nLastMapID; }
     /// Leaves the scene and everybody in it, as the world is left.
     void LeaveScene();
+    /// Told of each map that the player goes to.
+    static inline Delegate<void(std::int32_t nMapID)> OnChangeLand;
     /// Gives up a scene that doesn't come: no player may be stuck in the loading screen.
     void Update(const FrameTime& time);
 

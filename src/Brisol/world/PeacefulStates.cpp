@@ -22,6 +22,9 @@ void StandState::Begin(const FrameTime& time) {
 void StandState::CheckState(const FrameTime& time) {
     CheckEvent(time);
     m_obj.CheckStand(time);
+    const std::string_view clip = m_obj.GetFighter() ? m_obj.GetFighter()->StatusClip() : "";
+    if (std::exchange(m_isHeld, !clip.empty()) || m_isHeld)
+        m_obj.GetFigure().Play(m_isHeld ? Either(clip, "stand") : "stand");
 }
 
 void AutoState::CheckState(const FrameTime& time) {

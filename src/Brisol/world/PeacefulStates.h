@@ -23,6 +23,8 @@ public:
 
 private:
     void Begin(const FrameTime& time);
+
+    bool m_isHeld = false;  // by a status
 };
 
 /// Asks the creature what to do next.

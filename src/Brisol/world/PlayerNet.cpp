@@ -1,5 +1,6 @@
 #include "Brisol/world/PlayerNet.h"
 
+#include "Brisol/combat/FightingPower.h"
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/items/GeneralGetItemTipsBoxLogic.h"
 #include "Brisol/messages/AdvertMessages.h"
@@ -81,6 +82,8 @@ void PlayerNet::OnAttributes(const MsgHeader& header, const MsgCharAttrChanged& 
         return;
     }
     Player()->ApplyAttrs(message.changes);
+    Player()->Record().visual.fightPower.m_Player =
+        static_cast<std::int32_t>(FightingPower::GetFightingPowerData(*Player()));
     if (CMainRolePlayer* body = Player()->Body()) body->SetMoveSpeed(Player()->GetMoveSpeed());
     UIUpdate::NeedUpdateUI();
 }

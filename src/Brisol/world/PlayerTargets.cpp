@@ -35,6 +35,20 @@ bool IsDangerous(const CBiology& creature) {
     return creature.IsPlayer() || (row && row->GetMonsterType() == eMonster_MonsterType::eMonsterType_Boss);
 }
 
+CBiology* FindNearest(std::vector<CBiology*>& all, const CBiology& source, const TargetArea& area) {
+    switch (area.GetCheckAurasDistanceType()) {
+        case ECheckAurasType::eCAT_Circle:
+            return GetNearestBiologyInCircle(all, source, area.fCircleRadius);
+        case ECheckAurasType::eCAT_FanShape:
+            return GetNearestBiologyInFanShape(all, source, area.fCircleRadius, area.fAngle);
+        case ECheckAurasType::eCAT_Rect:
+            return GetNearestBiologyInRect(all, source, area.fRectWidth, area.fRectHeight,
+                                           area.fCastDistance);
+        default:
+            return nullptr;
+    }
+}
+
 bool IsInPKDisableZone(const CBiology& player) {
     const CClientZoneInfo* zone = GameZoneMgr::CheckZoneInfo(player.GetPlace());
     return zone && !zone->CanPK;
@@ -67,33 +81,38 @@ bool PlayerTargets::IsValidTarget(const CBiology* target) const {
     if (IsInValidAttackTarget(target) || target->IsDied() || !target->m_bInSight) return false;
     if (dynamic_cast<const CMonsterThing*>(target)) return false;  // traps and boxes don't fight
     if (dynamic_cast<const CPlayerRobotMonster*>(target)) return true;
-    constexpr PKMode kUnknown{};  // the server doesn't tell the player's own
-    if (!IsTargetCanPK(target, kUnknown, false)) return false;
+    const SMsgZS_PropertyPublic& own = m_player.PropertyPublic();
+    const auto* other = dynamic_cast<const CPlayer*>(target);
+    const bool isOfOwnFamily =
+        other && !own.szFamilyName.empty() && other->PropertyPublic().szFamilyName == own.szFamilyName;
+    if (!IsTargetCanPK(target, PKMode{own.nPKMode}, isOfOwnFamily)) return false;
     return !target->IsPlayer() || (!IsInPKDisableZone(m_player) && !IsInPKDisableZone(*target));
 }
 
 bool PlayerTargets::IsInValidAttackTarget(const CBiology* target) const {
     constexpr int kOfPeace = 9;
-    const auto* player = dynamic_cast<const CPlayer*>(target);
-    return !target || target == &m_player || (player && player->GetCampId() == kOfPeace);
+    return !target || target == &m_player || target->GetCampId() == kOfPeace;
 }
 
 bool PlayerTargets::IsValidAttack(const CBiology* target) const {
-    if (m_player.GetFighter()->Status().InUnContorl()) return false;
+    if (m_player.InUnContorl()) return false;
     const SkillCastInfo* cast = m_player.Skills().Cast();
     if (cast && !cast->Row()) {
         DebugCustom::LogWarning("Can`t find skill info.ID:" + std::to_string(cast->uSkillID));
         return false;
     }
-    if (cast && m_player.Skills().Learned().GetSkillLeftCDTime(cast->uSkillID) > 0) return false;
+    if (cast && (!HasSkillInfo(cast->uSkillID) || !m_player.Skills().IsSkillColdDownById(cast->uSkillID)))
+        return false;
     return IsValidTarget(target);
 }
 
 CBiology* PlayerTargets::GetWantToLockTarget(const TargetArea& area) {
-    std::vector<CBiology*> found = GetNearestBiologys(m_player, area);
+    std::vector<CBiology*> found;
+    CBiology* nearest = FindNearest(found, m_player, area);
     std::erase_if(found, [this](const CBiology* one) { return !IsValidTarget(one); });
+    SortByDistance(found, m_player);
     m_lstWantToLockTarget.assign(found.begin(), found.end());
-    return found.empty() ? nullptr : found.front();
+    return IsValidTarget(nearest) ? nearest : found.empty() ? nullptr : found.front();
 }
 
 std::vector<CBiology*> PlayerTargets::WantToLockTargets() const {

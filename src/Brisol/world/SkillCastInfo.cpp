@@ -7,8 +7,13 @@
 #include "Utilites/DebugCustom.h"
 #include "platform/World.h"
 
+void SkillCastInfo::SetSkill(const CClientSkillPair& skill) {
+    uSkillID = skill.m_uid;
+    m_skill = &skill;
+}
+
 const CClientSkillPair* SkillCastInfo::Row() const {
-    return CClientSkillTable::Instance()->GetSkillInfo(uSkillID);
+    return m_skill ? m_skill : CClientSkillTable::Instance()->GetSkillInfo(uSkillID);
 }
 
 double SkillCastInfo::UntilHit() const {
@@ -20,10 +25,14 @@ double SkillCastInfo::UntilHit() const {
 
 bool SkillCastInfo::AddElement(const SAttTargetResult& result) {
     const double left = m_hasHit ? 0 : m_fBeginTime + m_fLatestHit - World::Get().Time().realNow;
-    if (CBiology* target = Creatures::Instance()->FindBiology(result.stTargetWho))
-        target->GetWounds().AddDamageResult(result, std::max(left, 0.0), Row());
-    else
+    CBiology* target = Creatures::Instance()->FindBiology(result.stTargetWho);
+    if (!target)
         DebugCustom::LogError("No Find DamTarget" + std::to_string(result.stTargetWho));
+    else if (!target->GetWounds().AddDamageResult(result, std::max(left, 0.0), Row()) &&
+             target->IsBaseMonster())
+        DebugCustom::LogError("AddDamageResult Error!|HP=" + std::to_string(target->GetWounds().GetHp()) +
+                              "|Time=" + std::to_string(World::Get().Time().realNow) +
+                              "|BeginTime=" + std::to_string(m_fBeginTime) + "|");
     m_listResult.push_back(result);
     return true;
 }

@@ -26,6 +26,9 @@ public:
     /// Where it strikes, by hit point, when that is around places instead of around who casts it.
     std::map<std::uint16_t, std::vector<Vec3>> vlstMultiPos;
 
+    SkillCastInfo() = default;
+    explicit SkillCastInfo(const CClientSkillPair& skill) { SetSkill(skill); }
+    void SetSkill(const CClientSkillPair& skill);
     /// Null for a skill that no table knows.
     const CClientSkillPair* Row() const;
     /// Seconds from now until its first blow strikes home by the table; 0 for one that should have done so
@@ -40,4 +43,7 @@ public:
     bool DelElement(const SAttTargetResult& result);
     /// All zero when there is none.
     SAttTargetResult GetElement(std::int64_t shAttackerWho, std::int64_t shTargetWho) const;
+
+private:
+    const CClientSkillPair* m_skill = nullptr;  // else the table's row
 };

@@ -36,12 +36,14 @@ std::int32_t Thousandths(float value) {
 
 }  // namespace
 
-SkillUse::SkillUse(CMainRolePlayer& player) : m_player(player), m_learned(*GameSkillMgr::GetInstance()) {
+SkillUse::SkillUse(CMainRolePlayer& player)
+    : m_player(player), m_learned(*GameSkillMgr::GetInstance()), m_cast(player.Cast()) {
     if (const LocalPlayer* local = GameMain::m_GameMainPlayer)
         for (const SCharSkill& skill : local->Record().otherdataclient_1.skills.skill)
             if (FindRow(skill.ustSkillID)) AddSkill(skill);
     const CPlayerConfigPair* config = CPlayerConfigTable::OfPlayers();
     if (!config) return;
+    UpdateMainRoleActiveSkill(config->lstDefaultSkills);
     for (const auto* skills : {&config->lstNormalAttackSkills, &config->lstDefaultSkills})
         for (const std::uint32_t skill : *skills) m_learned.AddSkill({.ustSkillID = skill});
     if (config->m_uAssaultSkillID != 0) m_learned.AddSkill({.ustSkillID = config->m_uAssaultSkillID});
@@ -61,17 +63,12 @@ void SkillUse::DelSkill(std::uint32_t ustSkillID) {
 bool SkillUse::CurSkillCanOpertor(std::uint32_t uSkillID) const {
     const Fighter* fighter = m_player.GetFighter();
     return m_learned.IsAvailable(uSkillID) && !m_player.IsDied() && !IsLocked(uSkillID) &&
-           (!fighter || fighter->Status().IsCanUseSkill());
-}
-
-bool SkillUse::IsHeld() const {
-    const Fighter* fighter = m_player.GetFighter();
-    return fighter && fighter->Status().InUnContorl();
+           (!fighter || fighter->Status().IsCanUseSkill()) && HasSkillInfo(uSkillID);
 }
 
 bool SkillUse::UpdateSkillAvailable() const {
     const bool isChosen = m_cast && GetActiveSkillIndex(m_cast->uSkillID) >= 0;
-    return !IsHeld() && (!isChosen || IsNormalAttack(m_cast->uSkillID));
+    return !m_player.InUnContorl() && (!isChosen || IsNormalAttack(m_cast->uSkillID));
 }
 
 bool SkillUse::IsLocked(std::uint32_t uSkillID) const {
@@ -149,7 +146,7 @@ bool SkillUse::IsNormalAttack(std::uint32_t uSkillID) const {
 bool SkillUse::TryUseSkill(std::uint32_t uSkillID) {
     if (const Fighter* fighter = m_player.GetFighter(); fighter && fighter->WaitsInArena()) return false;
     if (m_player.IsDied()) m_player.Targets().SetTarget(nullptr);
-    if (IsHeld() || !CurSkillCanOpertor(uSkillID)) return false;
+    if (m_player.InUnContorl() || !CurSkillCanOpertor(uSkillID)) return false;
     const bool isNormal = m_cast && IsNormalAttack(m_cast->uSkillID) && m_cast->uSkillID != uSkillID;
     if (isNormal) {
         m_player.ChangeState(StateID::Attack);
@@ -192,7 +189,7 @@ void SkillUse::ClearMasterCastSkill() {
 bool SkillUse::SetNormalAttackParam() {
     if (!m_NextSkillCastInfo && m_player.ContinueAttack()) return true;
     const std::uint32_t skill = GetDefualtAttackSkillIDByPlayerConfigID(0);
-    if (IsLockedAttack() || IsHeld() || !m_learned.CastSkill(skill, m_player)) return false;
+    if (IsLockedAttack() || m_player.InUnContorl() || !m_learned.CastSkill(skill, m_player)) return false;
     m_lastNormal = skill;
     return true;
 }
@@ -332,9 +329,8 @@ void SkillUse::SendSkill(const SkillElement& skill, const std::vector<CBiology*>
 
 void SkillUse::Update() {
     if (m_player.IsDied()) return ClearMasterCastSkill();
-    const StateID state = m_player.State();
-    if (state == StateID::Guide || state == StateID::Dodge) return;
-    if (state == StateID::Attack || state == StateID::EndAttack) return Strike();
+    if (m_player.IsInState(StateID::Guide) || m_player.IsInState(StateID::Dodge)) return;
+    if (m_player.IsStriking()) return Strike();
     m_cast = PopSkill();
     if (m_cast) DoBattle();
 }

@@ -83,8 +83,6 @@ public:
     void Update();
 
 private:
-    /// By a status.
-    bool IsHeld() const;
     bool IsLocked(std::uint32_t uSkillID) const;
     bool IsNormalAttack(std::uint32_t uSkillID) const;
     /// Begins the present one.
@@ -102,7 +100,8 @@ private:
     CMainRolePlayer& m_player;
     GameSkillMgr& m_learned;
     std::vector<std::uint32_t> m_lstMainRoleActiveSkills;
-    std::optional<SkillCastInfo> m_cast, m_NextSkillCastInfo;
+    std::optional<SkillCastInfo>& m_cast;  // none between two blows
+    std::optional<SkillCastInfo> m_NextSkillCastInfo;
     bool m_isStruck = false;    // the present one
     std::int32_t m_comboe = 0;  // how many more have followed in it
     std::uint32_t m_lastNormal = 0, m_lastAutomatic = 0;

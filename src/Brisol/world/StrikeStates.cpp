@@ -10,6 +10,7 @@ void StrikeState::StartCommand(const FrameTime&, StateID FromId) {
     }
     if (FromId != StateID::Strike) m_fromCommandId = FromId;
     m_obj.SyncHoldFlag(true);
+    m_obj.StopCastRangeEffect();
     // Players all stagger alike.
     const bool isToldHow = GlobleConfig::m_bProcessMsg && !m_obj.IsPlayer();
     if (isToldHow) m_obj.StartFreezeTime();

@@ -20,16 +20,12 @@
 #include "platform/Random.h"
 #include "platform/World.h"
 
-namespace {
-
 void SortByDistance(std::vector<CBiology*>& targets, const CBiology& from) {
     std::stable_sort(targets.begin(), targets.end(), [&from](const CBiology* a, const CBiology* b) {
         return MathEx::FastDistance(a->GetPlace(), from.GetPlace()) <
                MathEx::FastDistance(b->GetPlace(), from.GetPlace());
     });
 }
-
-}  // namespace
 
 TargetArea TargetArea::Of(const CPartDamge& damage) {
     constexpr float kQuarter = 90, kHalf = 180;
@@ -207,6 +203,14 @@ std::optional<std::size_t> MaxTargetNum(const SkillCastInfo& cast) {
 
 }  // namespace
 
+bool HasSkillInfo(std::uint32_t uSkillID) {
+    SkillCastInfo cast;
+    cast.uSkillID = uSkillID;
+    if (MaxTargetNum(cast)) return true;
+    DebugCustom::LogWarning("Can`t find skill info! ID:" + std::to_string(uSkillID));
+    return false;
+}
+
 bool GetSkillBalanceBiology(std::vector<CBiology*>& lstBiology, const CBiology& caster,
                             const SkillCastInfo& cast, std::size_t nHitPointIndex) {
     const CClientSkillPair* row = cast.Row();
@@ -266,8 +270,7 @@ bool IsTargetCanApplyAuras(const CBiology& owner, const CBiology& target, enumCa
 
 bool IsTargetCanPK(const CBiology* target, PKMode mode, bool isOfOwnFamily) {
     constexpr int kOfPeace = 9;
-    const auto* player = dynamic_cast<const CPlayer*>(target);
-    if (!target || target->IsDied() || (player && player->GetCampId() == kOfPeace)) return false;
+    if (!target || target->IsDied() || target->GetCampId() == kOfPeace) return false;
     if (target->IsBaseMonster()) {
         switch (target->GetChildId()) {
             case tEntity_Class::tEntity_Class_Trap:
@@ -278,7 +281,9 @@ bool IsTargetCanPK(const CBiology* target, PKMode mode, bool isOfOwnFamily) {
                 return true;
         }
     }
-    if (!target->IsPlayer()) return false;
+    const auto* player = dynamic_cast<const CPlayer*>(target);
+    const bool isNew = player && PKMode{player->PropertyPublic().nPKMode} == PKMode::PKMODE_NEW;
+    if (!target->IsPlayer() || isNew) return false;
     switch (mode) {
         case PKMode::PKMODE_UnKonw:
         case PKMode::PKMODE_NEW:
@@ -290,6 +295,14 @@ bool IsTargetCanPK(const CBiology* target, PKMode mode, bool isOfOwnFamily) {
         default:
             return true;
     }
+}
+
+std::int64_t CreateOnlyID(tEntity_Class kind, bool entity, std::int64_t number) {
+    const std::int64_t first = kind == tEntity_Class::tEntity_Class_Player    ? 1000
+                               : kind == tEntity_Class::tEntity_Class_Monster ? 10'000
+                               : kind == tEntity_Class::tEntity_Class_Pet     ? 100'000
+                                                                              : 0;
+    return first == 0 ? 0 : number + (entity ? 2 * first : first);
 }
 
 std::int32_t GetCampPosIndex(std::int32_t campFlag, std::uint16_t heroIndex) {

@@ -11,6 +11,7 @@ struct CClientSkillPair;
 struct CPartDamge;
 enum class PKMode : std::int32_t;
 enum class enumCastTarget : std::int32_t;
+enum class tEntity_Class : std::int32_t;
 
 // Whom a skill or an aura reaches. Distances are metres on the ground, angles degrees.
 
@@ -47,6 +48,7 @@ void GetInCircleBiology(std::vector<CBiology*>& lstBiology, Vec2 place, float fR
 void GetNearestBiologys(std::vector<CBiology*>& lstBiology, const CBiology& source, const TargetArea& area);
 /// The nearest first.
 std::vector<CBiology*> GetNearestBiologys(const CBiology& source, const TargetArea& area);
+void SortByDistance(std::vector<CBiology*>& targets, const CBiology& from);
 
 // The nearest one of the list, after the query has filled it; null for nobody.
 
@@ -63,6 +65,9 @@ CBiology* GetNearestBiology(const CBiology& source, float radius);
 /// to the limit of the skill. False, and no change, for an unknown skill.
 bool GetSkillBalanceBiology(std::vector<CBiology*>& lstBiology, const CBiology& caster,
                             const SkillCastInfo& cast, std::size_t nHitPointIndex = 0);
+/// Whether such a skill exists: by the client's own table without a server, else by the items. Each answers
+/// for all levels. A line in the log says when not.
+bool HasSkillInfo(std::uint32_t uSkillID);
 /// Whether the attacker's skills harm the target.
 bool IsTargetCanCalcDamge(const CBiology* attacker, const CBiology* target);
 /// Whether the owner's aura acts on the target.
@@ -73,6 +78,9 @@ void CheckBySkillMaxTargetNum(std::vector<CBiology*>& targets, const CBiology& c
 /// Whether the player may attack somebody. Other players are a matter of the mode and of their family.
 bool IsTargetCanPK(const CBiology* target, PKMode mode, bool isOfOwnFamily);
 
+/// The id of a creature by its number among those of its class; a second kind of each has ids of its own. 0
+/// for classes that have none.
+std::int64_t CreateOnlyID(tEntity_Class kind, bool entity, std::int64_t number);
 /// The place in a formation (5: five-pointed star, 6: hexagram) of the squad's heroes, who count from 0.
 std::int32_t GetCampPosIndex(std::int32_t campFlag, std::uint16_t heroIndex);
 /// Where one of the monsters stands that come when somebody calls, and where it looks.

@@ -51,6 +51,21 @@ void Shoot(SkillCastInfo& cast, CBiology& attacker, const SAttTargetResult& resu
         target->GetWounds().AddDamageResult(result, cast.UntilHit(), row);
 }
 
+/// No server judges it: what it does is worked out when it arrives. Who has outrun it isn't hurt.
+void ShootUnjudged(const SkillCastInfo& cast, CBiology& attacker, CBiology& target) {
+    Bullet::Flight flight = Missile(cast, attacker);
+    flight.target = &target;
+    flight.onHit = {&target, [cast, from = Ref<CBiology>(&attacker), &target] {
+                        if (!from) return;
+                        SkillCastInfo judged = cast;
+                        judged.m_listResult.clear();
+                        CFormula().OnceCalcByLocalVersion_SingleTarget(target, *from, judged);
+                        for (const SAttTargetResult& result : judged.m_listResult) Feel(result, cast.Row());
+                    }};
+    const Delegate<void()> hit = flight.onHit;
+    if (!Bullet::Throw(std::move(flight))) hit();
+}
+
 /// Nobody is there: it flies ahead.
 void ShootAhead(const SkillCastInfo& cast, CBiology& attacker) {
     constexpr float kFar = 20;
@@ -66,6 +81,16 @@ SkillCastInfo CastNow(const CClientSkillPair& skill, CBiology& attacker) {
     cast.m_fBeginTime = World::Get().Time().realNow;
     cast.m_fLatestHit = AttackState::LatestHit(attacker, skill);
     return cast;
+}
+
+/// What the attacker is about goes on; else a new cast begins now.
+SkillCastInfo& CastOf(CBiology& attacker, const CClientSkillPair& skill) {
+    std::optional<SkillCastInfo>& cast = attacker.Cast();
+    const bool goesOn = attacker.IsInState(StateID::Guide) || attacker.IsInState(StateID::Attack);
+    if (!cast || !goesOn) cast = CastNow(skill, attacker);
+    cast->m_listResult.clear();
+    cast->SetSkill(skill);
+    return *cast;
 }
 
 bool IsThrown(const SkillCastInfo& cast) {
@@ -164,9 +189,11 @@ void WorldFights::OnMsgSeeAttack3(const MsgHeader& header, const MsgSeeAttack3& 
     const std::vector<CBiology*> targets = TargetsOf(*attacker, results);
     if (!targets.empty()) attacker->Walk().LookAt(targets.front()->GetPlace());
     if (Fighter* fighter = attacker->GetFighter()) fighter->Targets().SetTargets(targets);
-    attacker->RestoreAttack(*skill);
-    SkillCastInfo cast = CastNow(*skill, *attacker);
+    SkillCastInfo& cast = CastOf(*attacker, *skill);
     cast.uSkillLevel = message.ustSkillLevel;
+    cast.vCastPos = message.bIsCharTarget ? attacker->GetPos() : message.TargetPos();
+    if (message.bIsCharTarget) cast.uTargetID = static_cast<std::uint64_t>(message.TargetID());
+    attacker->RestoreAttack(*skill);
     Show(*attacker, cast, results);
 }
 
@@ -181,8 +208,7 @@ void WorldFights::Show(CBiology& attacker, SkillCastInfo& cast,
 
 void WorldFights::Strike(CBiology& attacker, const CClientSkillPair& skill,
                          const std::vector<CBiology*>& targets) {
-    SkillCastInfo cast = CastNow(skill, attacker);
-    Strike(attacker, cast, targets);
+    Strike(attacker, CastOf(attacker, skill), targets);
 }
 
 void WorldFights::Strike(CBiology& attacker, SkillCastInfo& cast, const std::vector<CBiology*>& targets) {
@@ -192,13 +218,27 @@ void WorldFights::Strike(CBiology& attacker, SkillCastInfo& cast, const std::vec
     std::erase_if(reached, [](const CBiology* target) {
         return !target->GetFighter() || !target->GetFighter()->CanBalance();
     });
+    const auto isOurs = [&attacker](const CBiology* target) {
+        return GlobleConfig::LocalVersion || IsRobot(&attacker) || IsRobot(target);
+    };
+    if (IsThrown(cast)) {
+        for (CBiology* target : reached)
+            if (isOurs(target)) ShootUnjudged(cast, attacker, *target);
+        std::erase_if(reached, isOurs);
+    }
     SkillCastInfo judged = cast;
     CFormula().OnceCalcByLocalVersion(reached, attacker, judged);
     std::vector<SAttTargetResult> results = std::move(judged.m_listResult);
-    if (!GlobleConfig::LocalVersion && !IsRobot(&attacker))
-        std::erase_if(results, [](const SAttTargetResult& result) {
-            return !IsRobot(Creatures::Instance()->FindBiology(result.stTargetWho));
-        });
+    std::erase_if(results, [&isOurs](const SAttTargetResult& result) {
+        return !isOurs(Creatures::Instance()->FindBiology(result.stTargetWho));
+    });
+    if (GlobleConfig::LocalVersion && TryAttack && reached.size() == 1 && !results.empty()) {
+        const CFormula::SATResult duel = TryAttack(attacker, *reached.front());
+        results.front().stTagNum =
+            CutTo<std::int32_t>(static_cast<double>(duel.stTagNum) + duel.stElementNum);
+        results.front().ucStatus = duel.ucStatus;
+        results.front().nTagHp = duel.nTagHp;
+    }
     Show(attacker, cast, results);
 }
 
@@ -211,9 +251,8 @@ void WorldFights::OnMsgCastInefficacySkill(const MsgHeader& header, const MsgCas
     const CClientSkillPair* skill = attacker ? FindSkill(message.ustSkillID) : nullptr;
     if (!skill) return;
     if (attacker->IsMainRole())  // who strikes already
-        LogAction("MsgCastInefficacySkill:技能ID=" + std::to_string(message.ustSkillID));
-    else
-        attacker->RestoreAttack(*skill);
-    const SkillCastInfo cast = CastNow(*skill, *attacker);
+        return LogAction("MsgCastInefficacySkill:技能ID=" + std::to_string(message.ustSkillID));
+    const SkillCastInfo& cast = CastOf(*attacker, *skill);
+    attacker->RestoreAttack(*skill);
     if (IsThrown(cast)) ShootAhead(cast, *attacker);
 }

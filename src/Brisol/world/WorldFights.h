@@ -2,6 +2,9 @@
 
 #include <vector>
 
+#include "Brisol/world/CFormula.h"
+#include "platform/Delegate.h"
+
 class CBiology;
 class SkillCastInfo;
 struct CClientSkillPair;
@@ -9,7 +12,6 @@ struct MsgCastInefficacySkill;
 struct MsgHeader;
 struct MsgSeeAttack3;
 struct MsgSeeDamage;
-struct SAttTargetResult;
 
 /// Blows between creatures of the scene, as the server tells of them: who strikes turns to the target and
 /// plays the skill, the targets stagger when it strikes home, and the numbers rise from them.
@@ -23,6 +25,8 @@ public:
     /// The same with a cast that begins now.
     static void Strike(CBiology& attacker, const CClientSkillPair& skill,
                        const std::vector<CBiology*>& targets);
+    /// Without a server a blow at one alone is a duel, in which defence and elements count: who works it out.
+    static inline Delegate<CFormula::SATResult(CBiology& attacker, CBiology& target)> TryAttack;
 
 private:
     static void Show(CBiology& attacker, SkillCastInfo& cast, const std::vector<SAttTargetResult>& results);

@@ -43,16 +43,16 @@ void Wounds::SetHp(std::int32_t hp, std::int32_t max) {
     hud->UpdateHPInfo(static_cast<float>(m_hp) / static_cast<float>(m_max));
 }
 
-void Wounds::AddDamageResult(const SAttTargetResult& result, double seconds, const CClientSkillPair* skill) {
-    const auto isSame = [&](const Blow& blow) {
-        return blow.seconds == seconds && blow.result.stAttackerWho == result.stAttackerWho;
-    };
-    if (m_owner.IsPlayerRobot() && std::ranges::any_of(m_blows, isSame)) return;  // told twice
-    m_blows.push_back({seconds, result, skill, 0});
-    if (!skill) return;
+bool Wounds::AddDamageResult(const SAttTargetResult& result, double seconds, const CClientSkillPair* skill) {
+    const CSeeDamgeCompare key{World::Get().Time().realNow + seconds, result.stAttackerWho};
+    const auto isKnown = [&key](const Blow& blow) { return blow.key == key; };
+    if (m_owner.IsPlayerRobot() && std::ranges::any_of(m_blows, isKnown)) return false;
+    m_blows.push_back({seconds, result, skill, 0, key});
+    if (!skill) return true;
     const std::vector<float>& times = skill->lstHitTime;
     for (std::size_t i = 1; i < times.size(); ++i)
-        m_blows.push_back({seconds + times[i] - times[0], result, skill, i});
+        m_blows.push_back({seconds + times[i] - times[0], result, skill, i, key});
+    return true;
 }
 
 bool Wounds::AwaitsLastBlow() const {

@@ -10,6 +10,14 @@ class CBiology;
 struct CClientSkillPair;
 struct HitPointFeedbackParam;
 
+/// When a blow is felt, on the real clock, and who has struck it.
+struct CSeeDamgeCompare {
+    double m_fTime = 0;
+    std::int64_t m_uOnlyID = 0;
+
+    bool operator==(const CSeeDamgeCompare&) const = default;
+};
+
 /// The health of a creature that fights in the world, as far as the server tells it, and the blows that are
 /// on their way to it. One sees it over the head of whoever is hurt.
 class Wounds {
@@ -32,8 +40,9 @@ public:
 
     /// A blow that strikes home so many seconds later, or before that at the hit points of its attacker's
     /// clip. The skill, if there is one, tells how it is felt and whether it strikes more than once; the
-    /// number counts the first time.
-    void AddDamageResult(const SAttTargetResult& result, double seconds,
+    /// number counts the first time. False, and nothing happens, for a second one of the same moment and
+    /// attacker that a robot player is told of.
+    bool AddDamageResult(const SAttTargetResult& result, double seconds,
                          const CClientSkillPair* skill = nullptr);
     /// The attacker's clip has come to such a point: what it has sent strikes home now.
     void OnSeeDamage(const CBiology& attacker, const HitPointFeedbackParam& param);
@@ -54,6 +63,7 @@ private:
         SAttTargetResult result;
         const CClientSkillPair* skill;
         std::size_t hitPoint;  // of the skill
+        CSeeDamgeCompare key;
     };
     /// How it is felt is what the hit point of the clip says, or else the table in its order.
     void Take(const Blow& blow, const HitPointFeedbackParam* param);

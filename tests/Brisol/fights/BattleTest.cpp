@@ -92,6 +92,7 @@ TEST_F(BattleTest, EveryBlowIsSeenInItsOrderWhateverTheFiguresDo) {
            Blow(2400, 1, 2, 9, 41)});  // by one who has fallen
     const MainBattleLogic& window = *MainBattleLogic::GetInstance();
     ASSERT_TRUE(window.FindFighter(1) && window.FindFighter(hero));
+    EXPECT_FALSE(IsShown("MainBattle/Sprite_FightIcon1"));
     const std::int64_t healthy = window.FindFighter(hero)->HP();
     std::vector<std::int64_t> seen{window.FindFighter(1)->HP()};
     while (Battle().GetStep() != Step::Ending) {
@@ -101,6 +102,8 @@ TEST_F(BattleTest, EveryBlowIsSeenInItsOrderWhateverTheFiguresDo) {
     EXPECT_EQ(seen, (std::vector<std::int64_t>{50, 40, 25, 20, 0}));
     EXPECT_EQ(window.FindFighter(2)->HP(), 41);
     EXPECT_EQ(window.FindFighter(hero)->HP(), healthy);  // never above the whole
+    // The hero has begun the second bout and the third, and the first wolf the next.
+    EXPECT_EQ(window.GetUI()->GetSprite_FightIcon1Object()->SpriteName(), "Num_4");
 }
 
 TEST_F(BattleTest, WhoseOpponentsAreToldLastIsShownOnceAllIsThere) {

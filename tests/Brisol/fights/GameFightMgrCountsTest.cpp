@@ -42,6 +42,16 @@ TEST(OutLineFightsTest, GoOnAtThePaceOfTheRecord) {
 
 using GameFightMgrCountsTest = GameFixture;
 
+TEST_F(GameFightMgrCountsTest, ABossIsLeftBehindOnHisMap) {
+    using enum enumQv_MonsterType;
+    GameFightMgr& fight = *GameFightMgr::GetInstance();
+    EnterMap(7);
+    fight.SetMonsterType(eQvMType_Boss);
+    EXPECT_EQ(fight.GetMonsterType(), eQvMType_Boss);
+    EnterMap(2);  // the server sends the player there
+    EXPECT_EQ(fight.GetMonsterType(), eQvMType_Normal);
+}
+
 TEST_F(GameFightMgrCountsTest, AreReportedOnceAfterTheWorldEntry) {
     constexpr int kReport = Msg_C_S_Req_ChangeMapLevelsData::kMsg.type;
     LocalPlayer& me = *GameMain::m_GameMainPlayer;

@@ -25,7 +25,7 @@ TEST_F(HeroBattleDataTest, TheSquadFollowsTheServer) {
     hear(MSG_S_C_ACK_HeroBattle{MSG_S_C_ACK_HeroBattle::e_Succeed, {main}});
     hear(MSG_S_C_ACK_HeroBattle{MSG_S_C_ACK_HeroBattle::e_Lost, {}});
     EXPECT_EQ(HeroBattleData::GetHeroPower(), 100u);
-    const std::vector<CHeroData> all = HeroBattleData::HeroAllData();
+    const std::vector<CHeroData> all = HeroBattleData::GetHeroAllList();
     ASSERT_EQ(all.size(), 3u);
     EXPECT_EQ(all[1].nOnlyHeroID, 3u);
 

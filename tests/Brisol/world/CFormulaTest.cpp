@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "Brisol/fights/GameFightMgr.h"
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/world/CMonster.h"
@@ -116,6 +117,29 @@ TEST_F(CFormulaTest, WithoutAServerBlowsCostHealth) {
     EXPECT_EQ(struck.GetWounds().GetHp(), 60);
 }
 
+TEST_F(CFormulaTest, WithoutAServerTwoAloneFightADuel) {
+    CBiology &attacker = Add(300), &target = Add(200);
+    Data(attacker).sAtt.nbase = 100;
+    Data(attacker).sHitRate.nbase = 20'000;
+    Data(target).sDef.nbase = 100;
+    GlobleConfig::LocalVersion = true;
+    WorldFights::Strike(attacker, *CClientSkillTable::Instance()->GetSkillInfo(kSkill), {&target});
+    target.GetWounds().Update({.realDelta = 1});
+    GlobleConfig::LocalVersion = false;
+    EXPECT_EQ(target.GetWounds().GetHp(), 174);  // 100 * 100 / 400, and one
+    GameFightMgr::GetInstance()->RemoveAllPlayer();
+    EXPECT_TRUE(Creatures::Instance()->All().empty());
+}
+
+TEST_F(CFormulaTest, AShieldAbsorbsUntilItIsUsedUp) {
+    CBiology &attacker = Add(300), &target = Add(500);
+    Data(attacker).sAtt.nbase = 60;
+    Data(attacker).sHitRate.nbase = 20'000;
+    Data(target).sSuckDamRate.nbase = 5000;
+    target.GetFighter()->Status().AddSuckDamgeMax(40);
+    for (const int damage : {30, 50, 60}) EXPECT_EQ(Cast(attacker, {&target}).front().stTagNum, damage);
+}
+
 TEST_F(CFormulaTest, ABlowTakesStatusesAndTellsWhatIsLeft) {
     constexpr int kPoison = 2401, kWine = 2402, kBlessing = 2403;
     TestItems items;
@@ -179,7 +203,8 @@ TEST_F(CFormulaTest, InADuelDefenceCounts) {
         Data(attacker).sElements[2].item_stAtt = 50;
         Data(target).sElements[2].item_stDef = 30;
         Data(target).sDef.nbase = c.defence;
-        const CFormula::SATResult result = m_formula.CalcAttack(attacker, target, c.element, c.isReturned);
+        attacker.GetFighter()->SetUseElementAtt(static_cast<std::int16_t>(c.element));
+        const CFormula::SATResult result = m_formula.CalcAttack(attacker, target, c.isReturned);
         EXPECT_EQ(result.stTagNum, c.damage) << c.attack << ' ' << c.critical;
         EXPECT_EQ(result.stElementNum, c.byElement);
         EXPECT_EQ(result.nTagHp, std::max(500 - c.damage - c.byElement, 0));

@@ -6,12 +6,14 @@
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/PlayerMessages.h"
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CUpBaseAttrTable.h"
 #include "Brisol/tables/CcharmodulusTable.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/GameEffectMgr.h"
 #include "support/GameFixture.h"
 #include "support/TableText.h"
 #include "support/TestItems.h"
@@ -78,6 +80,20 @@ TEST_F(FighterTest, NoEnemyDoesGood) {
     EXPECT_TRUE(man.GetFighter()->AddStatus(kWine, 1, friendly));
 }
 
+TEST_F(FighterTest, WhatStrengthensThePlayerIsSeenWhileItLasts) {
+    constexpr int kTown = 7;
+    EnterMap(kTown);
+    LocalPlayer& player = *GameMain::m_GameMainPlayer;
+    const std::string before = GameEffectMgr::PrintEffects();
+    player.Features().m_sMainRoleBuff.sMainRoleBuff[0] = {
+        .nStatusID = 901, .nActualTime = 1800, .dwRealStartTime = CServerTime::Instance()->GetNowTime()};
+    Run(1.2);
+    EXPECT_NE(GameEffectMgr::PrintEffects(), before);
+    player.Features().m_sMainRoleBuff = {};
+    Run(1.2);
+    EXPECT_EQ(GameEffectMgr::PrintEffects(), before);
+}
+
 TEST_F(FighterTest, ThePlayersBodyIsAsStrongAsItsRecord) {
     LocalPlayer& player = *GameMain::m_GameMainPlayer;
     CMainRolePlayer body(player.GetUid());
@@ -88,6 +104,9 @@ TEST_F(FighterTest, ThePlayersBodyIsAsStrongAsItsRecord) {
     player.Record().baseinfo.fight = {};
     player.Record().baseinfo.fight.sHPMax.nbase = 1000;
     EXPECT_EQ(FightingPower::GetFightingPowerData(player), 480u);
+    m_server.Push({WriteMessage(MsgCharAttrChanged{.iChangeCount = 1, .changes = {{6, 0, {0, 100}}}},
+                                {static_cast<std::int16_t>(player.GetUid())})});
+    EXPECT_TRUE(Until([&player] { return player.Record().visual.fightPower.m_Player == 580; }));
 }
 
 TEST_F(FighterTest, TheUsualBlowTakesItsTime) {

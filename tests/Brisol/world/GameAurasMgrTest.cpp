@@ -28,7 +28,7 @@ TEST(GameAurasMgrTest, FriendsAreUnderAnAuraWhileTheyAreNear) {
     const auto second = [&auras] {
         FrameTime time;
         time.delta = 1;
-        auras.Update(time);
+        auras.SingletonAfterUpdate(time);
     };
     CBiology& owner = Add(1, tEntity_Class_Player, {0, 0});
     CBiology& pet = Add(2, tEntity_Class_Pet, {2, 0});

@@ -109,6 +109,9 @@ TEST_F(TargetsTest, Places) {
     EXPECT_EQ(GetCampPosIndex(6, 6), 0);
     EXPECT_EQ(GetCampPosIndex(5, 3), 0);
     EXPECT_EQ(GetCampPosIndex(1, 1), 0);
+    EXPECT_EQ(CreateOnlyID(tEntity_Class::tEntity_Class_Monster, false, 7), 10'007);
+    EXPECT_EQ(CreateOnlyID(tEntity_Class::tEntity_Class_Pet, true, 7), 200'007);
+    EXPECT_EQ(CreateOnlyID(tEntity_Class::tEntity_Class_Npc, false, 7), 0);
     Random random(7);
     const std::vector<Vec2> points = GenRandomPointInCircle(10, 4, random);
     ASSERT_EQ(points.size(), 4u);

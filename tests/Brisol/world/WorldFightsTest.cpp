@@ -6,6 +6,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/CPlayerRobotMonster.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/SkillUse.h"
 #include "Utilites/net/NetworkUtility.h"
@@ -130,6 +131,29 @@ TEST_F(WorldFightsTest, ABlowWhoseMissileIsLostCountsAllTheSame) {
     Run(0.1);
     EXPECT_EQ(wolf.GetWounds().GetHp(), 38);
     EXPECT_FALSE(wolf.IsInState(StateID::Strike));
+}
+
+TEST_F(WorldFightsTest, WhatIsToldOfABlowThatGoesOnJoinsIt) {
+    CBiology& wolf = *Creatures::Instance()->FindBiology(kOther);
+    MsgSeeAttack3 blow{.ustSkillID = 1000};
+    blow.results.push_back(
+        {.stTargetWho = Me().GetUid(), .stAttackerWho = kOther, .stTagNum = 12, .nTagHp = 50});
+    blow.stResultNum = 1;
+    Hear(blow, kOther);
+    Run(0.1);
+    ASSERT_TRUE(wolf.Cast() && wolf.IsInState(StateID::Attack));
+    const double begin = wolf.Cast()->m_fBeginTime;
+    Hear(blow, kOther);
+    EXPECT_EQ(wolf.Cast()->m_fBeginTime, begin);
+    EXPECT_EQ(wolf.Cast()->m_listResult.size(), 1u);
+}
+
+TEST_F(WorldFightsTest, ARobotIsStruckOnceByEachAtATime) {
+    CBiology& robot = Creatures::Instance()->Add(std::make_unique<CPlayerRobotMonster>(902, 1));
+    const SAttTargetResult blow{.stTargetWho = 902, .stAttackerWho = kOther, .stTagNum = 5};
+    EXPECT_TRUE(robot.GetWounds().AddDamageResult(blow, 1));
+    EXPECT_FALSE(robot.GetWounds().AddDamageResult(blow, 1));
+    EXPECT_TRUE(robot.GetWounds().AddDamageResult(blow, 1.5));
 }
 
 TEST_F(WorldFightsTest, DamageWithoutABlowIsFeltAtOnce) {
