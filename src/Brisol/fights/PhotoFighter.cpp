@@ -212,7 +212,7 @@ void PhotoFighter::ShowEffect(std::int32_t effectId) {
     constexpr float kUnknownLife = 1.5f;
     if (!m_figure.GetModel() || effectId <= 0) return;
     const std::uint32_t handle =
-        GameEffectMgr::CreateBindEffect(static_cast<std::uint32_t>(effectId), m_figure);
+        GameEffectMgr::CreatePhotoBindEffect(static_cast<std::uint32_t>(effectId), m_figure, 0, 1);
     EffectObject* effect = GameEffectMgr::GetEffect(handle);
     if (effect && !effect->HasLimit()) effect->SetLifeTime(kUnknownLife);
 }
@@ -295,7 +295,14 @@ void PhotoFighter::SetHP(std::int64_t hp) {
                                                                             : eSound_Type::eRC_SoundManDead);
 }
 
+void PhotoFighter::PhotoMoveCallBack() {
+    if (m_step != Step::RunUp) return;
+    MoveTo(m_target);
+    GoTo(Step::Attack);
+}
+
 void PhotoFighter::OnEvent(std::string_view event) {
+    if (event == "PhotoMoveCallBack") return PhotoMoveCallBack();
     if (m_step != Step::Attack) return;
     const HitPointFeedback* feedback = StepOf(m_skill);
     if (feedback && event == feedback->m_strPlayEffectEventName) ShowEffect(feedback->m_iCastEffectID);
@@ -308,7 +315,7 @@ void PhotoFighter::Update(float seconds) {
     switch (m_step) {
         case Step::RunUp:
             MoveTo(glm::mix(m_from, m_target, way));
-            if (way == 1) GoTo(Step::Attack);
+            if (way == 1) PhotoMoveCallBack();
             break;
         case Step::Attack:
             if (!m_figure.GetAnimator() && m_inStep > kPlainHit) std::exchange(m_onHit, {})();

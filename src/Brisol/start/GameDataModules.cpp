@@ -59,6 +59,7 @@
 #include "Brisol/world/LocalWorld.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/MapPoints.h"
+#include "Brisol/world/PhotoStage.h"
 #include "Brisol/world/PlayerControl.h"
 #include "Brisol/world/PlayerNet.h"
 #include "Brisol/world/ReputeListMgr.h"
@@ -76,6 +77,7 @@
 #include "PellorEngine/SingletonManager.h"
 #include "PellorEngine/resources/ResourceManagerFactory.h"
 #include "PellorEngine/scenes/SceneManager.h"
+#include "PellorEngine/scenes/ShaderManager.h"
 #include "PellorEngine/scenes/SkyBoxHelper.h"
 #include "PellorEngine/sound/SoundManager.h"
 #include "Utilites/DebugCustom.h"
@@ -122,9 +124,11 @@ void GameData::InitManagers() {
     singletons->AddSingleton(SingletonName::s_SoundMgr, SoundManager::GetInstance());
     SoundManager::GetInstance()->InitModule();
     singletons->AddSingleton(SingletonName::s_LogicMgr, GameLogicManager::GetInstance());
+    singletons->AddSingleton(SingletonName::s_ShaderMgr, ShaderManager::GetInstance());
     singletons->AddSingleton(SingletonName::s_SkillMgr, GameSkillMgr::GetInstance());
     singletons->AddSingleton(SingletonName::s_EffectManager, GameEffectMgr::GetInstance());
     singletons->AddSingleton(SingletonName::s_SceneAnimationMgr, GameSceneAnimationMgr::Instance());
+    singletons->AddSingleton(SingletonName::s_PhotoManager, PhotoStageManager::GetInstrance());
     singletons->AddSingleton("BackDownLoadMgr", BackDownLoadMgr::GetInstance());
     singletons->AddSingleton(SingletonName::s_MsgMgr, MsgMgr::GetInstance());
 

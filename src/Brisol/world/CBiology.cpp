@@ -101,6 +101,7 @@ void CBiology::OnModelLoaded() {
     const Model* model = m_figure.GetModel();
     const Box bounds = model ? model->Bounds() : Box{};
     const float radius = model ? (bounds.high.x - bounds.low.x) / 2 * model->Owner()->WorldScale().x : 0;
+    if (BoneEntity* entity = m_figure.GetEntity()) entity->SetUserString(kModelID, std::to_string(GetUid()));
     m_fInteractiveRadius = radius > 0 && !IsSoul() ? radius : kUsualRadius;
     if (Animator* animator = m_figure.GetAnimator()) {
         m_figure.GetObjectHelper()->SetCallBackOnGeneralAnimPoint({this, &CBiology::OnEvent});

@@ -110,6 +110,7 @@ protected:
 private:
     static bool IsSet(std::uint32_t id) { return id != 0 && id != kNone; }
     void ChangeEquipment(eEquipType equipType);
+    void BodyStarIng();
     void SoundDead();
     void GodFollow(double seconds);
     void Ride();
@@ -125,7 +126,8 @@ private:
     std::unique_ptr<Figure> m_rideEnt, m_godEnt;
     Vec3 m_godPlace{0};
     float m_godHeading = 0;
-    std::uint32_t m_tempEnt = 0;  // is seen until the model is there
+    std::uint32_t m_tempEnt = 0;                      // is seen until the model is there
+    std::uint32_t m_starEffect = 0, m_nbodystar = 0;  // of the strengthening: in the table, and its handle
 };
 
 /// Somebody's captive, who has no name of his own and fights nobody.

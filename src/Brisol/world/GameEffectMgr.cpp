@@ -2,7 +2,9 @@
 
 #include "Brisol/tables/CEffectTable.h"
 #include "Brisol/world/Figure.h"
+#include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/resources/ResInfosResource.h"
+#include "Utilites/DebugCustom.h"
 
 GameEffectMgr* GameEffectMgr::GetInstance() {
     static auto* const Inst = new GameEffectMgr;
@@ -31,8 +33,23 @@ std::uint32_t GameEffectMgr::CreateBindEffect(std::uint32_t uEffectTemplateID, F
     auto effect = std::make_unique<BindEffectObject>(
         uEffectTemplateID, CEffectTable::Instance()->GetEffect(uEffectTemplateID), fDurationTime);
     effect->SetScale(vScale);
-    if (effect->Init(true) != 0) figure.BindEffect(*effect);
-    return AddEffect(std::move(effect));
+    return Bind(std::move(effect), figure);
+}
+
+std::uint32_t GameEffectMgr::CreatePhotoBindEffect(std::uint32_t uEffectTemplateID, Figure& figure,
+                                                   float fDurationTime, float fScale) {
+    auto effect = std::make_unique<BindEffectObject>(
+        uEffectTemplateID, CEffectTable::Instance()->GetEffect(uEffectTemplateID), fDurationTime);
+    effect->SetPhotoScale(fScale);
+    return Bind(std::move(effect), figure);
+}
+
+std::uint32_t GameEffectMgr::Bind(std::unique_ptr<BindEffectObject> effect, Figure& figure) {
+    BindEffectObject& bound = *effect;
+    bound.Init(true);
+    const std::uint32_t handle = AddEffect(std::move(effect));
+    if (handle != 0) figure.BindEffect(bound);
+    return handle;
 }
 
 EffectObject* GameEffectMgr::GetEffect(std::uint32_t uHandle) {
@@ -50,6 +67,8 @@ void GameEffectMgr::DeleteEffect(std::uint32_t uHandle) {
 
 void GameEffectMgr::DeleteAllEffect() {
     GameEffectMgr& self = *GetInstance();
+    if (GlobleConfig::m_bLogOtherInfo && !self.m_mapEffect.empty())
+        DebugCustom::LogWarning("effects that end with the map " + PrintEffects());
     self.m_listDelay.clear();
     for (const auto& [handle, effect] : self.m_mapEffect) self.m_listDelay.push_back(handle);
     self.SingletonAfterUpdate({});

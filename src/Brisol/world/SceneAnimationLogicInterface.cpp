@@ -18,6 +18,7 @@
 #include "PellorEngine/scenes/SceneManager.h"
 #include "PellorEngine/sound/SoundManager.h"
 #include "Utilites/DebugCustom.h"
+#include "Utilites/StringHelper.h"
 #include "platform/scene3d/Camera.h"
 
 namespace {
@@ -144,11 +145,13 @@ void SceneAnimationLogicInterface::Run(const SceneAnimCmd& step) {
         case SAC_PlayAnimation:
         case SAC_CreateBindEffect:
         case SAC_CreatureMove:
-            if (!actor) break;
+            if (!actor || (step.m_eCmdType == SAC_PlayAnimation && step.m_nPlayCnt < 1)) break;
             actor->GetFigure().SetVisible(true);
             bind();
             if (step.m_eCmdType == SAC_CreatureMove) actor->MoveToPos(step.place);
-            if (step.m_eCmdType == SAC_PlayAnimation) actor->Play(step.m_strAnimationName, step.m_nPlayCnt);
+            if (step.m_eCmdType == SAC_PlayAnimation &&
+                !StringHelper::EqualIgnoringCase(step.m_strAnimationName, "born"))
+                actor->Play(step.m_strAnimationName, step.m_nPlayCnt);
             break;
         case SAC_CreateSceneEffect: {
             const float height = SceneManager::GetInstance()->GetTerrainHeight(step.place).value_or(0);

@@ -11,9 +11,11 @@ constexpr int kScenery = 8, kBarrier = 4, kInvisibleWall = 29, kWater = 10, kGro
 
 void StaticEntity::UpdateEntityInfo() {
     if (m_EntityBaseInfo.ilayer == 0) m_EntityBaseInfo.ilayer = kScenery;
-    if (m_EntityBaseInfo.ilayer == kWater) m_EntityBaseInfo.m_bCastShadow = false;
+    if (m_EntityBaseInfo.ilayer == kWater)
+        m_EntityBaseInfo.m_bCastShadow = m_EntityBaseInfo.m_bReceShadow = false;
     if (!m_EntityBaseInfo.m_strName.empty()) m_Object->SetName(m_EntityBaseInfo.m_strName);
     Entity::UpdateEntityInfo();
+    if (m_EntityBaseInfo.ilayer == kWater) SetRenderQueue(RenderQueue::Water);
     const bool isBarrier = m_EntityBaseInfo.ilayer == kBarrier || m_EntityBaseInfo.ilayer == kInvisibleWall;
     if (!isBarrier || m_Object->GetBelow<Solid>(true)) return;
     Solid* solid = m_Object->Add<Solid>();

@@ -211,7 +211,7 @@ void Configure(const Place& place, const PlaceModels& models, SceneCfg& cfg) {
         thing.m_vPos = {piece.at.x, place.HeightOf(piece), piece.at.y};
         thing.m_vRotate = FromEuler({0, piece.turn, 0});
         thing.m_bLightMap = false;
-        thing.m_bCastShadow = true;
+        thing.m_bCastShadow = thing.m_bReceShadow = true;
         thing.m_nResID = models.id("mdl_" + piece.name);
         thing.m_eResType = ResType::eRT_Model;
     }

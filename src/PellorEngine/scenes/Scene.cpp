@@ -18,6 +18,7 @@
 #include "platform/scene3d/Camera.h"
 #include "platform/scene3d/LightMaps.h"
 #include "platform/scene3d/Stage.h"
+#include "platform/scene3d/SunFlare.h"
 
 Scene::Scene(const SceneData& data, std::shared_ptr<SavedMapInfo> saved, bool bRecover)
     : m_sceneData(data),
@@ -177,6 +178,11 @@ void Scene::OnConfiguration() {
         Request(id);
     }
     LoadTerrain();
+    for (EntityBaseInfo figure : m_cfg->GetEntityInfoListModel().m_ListAllBoneEntityBaseInfo) {
+        figure.m_bStatic = false;
+        figure.m_parent = m_root;
+        EntityManager::CreateEntity(eEntityType::eBoneEntity, {}, figure);
+    }
     m_things = std::make_unique<Quadtree>(*m_root, Vec2(m_sceneData.iSize_W, m_sceneData.iSize_D),
                                           m_sceneData.fVisiableR,
                                           m_cfg->GetEntityInfoListModel().m_ListAllEntityBaseInfo);
@@ -188,6 +194,7 @@ void Scene::LoadTerrain() {
     EntityBaseInfo info;
     info.m_nResID = static_cast<std::uint32_t>(m_sceneData.iTerrainResID);
     info.m_eResType = ResType::eRT_Terrain;
+    info.m_bReceShadow = true;
     info.m_bCastShadow = true;  // what stands on it in the same model throws some
     info.m_parent = m_root;
     m_terrain = EntityManager::CreateEntity(eEntityType::eTerrainEntity, {}, info);
@@ -230,6 +237,7 @@ void Scene::Finish() {
     LayShadows();
     // Last, for it throws no shadow.
     if (const Resource* sky = Loaded(m_sceneData.iSkyBoxMaterialResID)) sky->Instantiate(&*m_root);
+    m_root->Add<SunFlare>();
 }
 
 void Scene::LayShadows() {
@@ -277,6 +285,11 @@ void Scene::ApplyLight() const {
     light.fogDensity = render.m_fFogDensity;
     const ShadowData& shadow = m_cfg->GetShadowData();
     light.shadow = shadow.m_uShadowMode > 0 ? glm::clamp(shadow.m_fShadowStrength, 0.0f, 1.0f) : 0;
+    light.shadowBias = shadow.m_fShadowBias;
+    constexpr std::uint32_t kLitLayers = 0xE001BF11;
+    light.layers = kLitLayers;
+    light.halo = render.m_fHaloStrength;
+    light.flare = render.m_fFlareStrength;
     Stage::World().lighting = light;
 }
 

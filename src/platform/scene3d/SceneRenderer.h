@@ -26,6 +26,9 @@ struct ModelItem {
     Vec4 pictureArea = kWholePicture;  // its size, and where it begins
     const ModelLook* look = nullptr;
     float gone = 0;  // of the look: how much has vanished, 0 to 1
+    bool receivesShadow = true;
+    bool isLit = true;  // else there is only the ambient light
+    int queue = 0;      // see Model
 };
 
 /// Draws stages with the graphics card. Equal things go there together.
@@ -33,7 +36,8 @@ class SceneRenderer {
 public:
     /// Over all that is there already. Changes the state of the card, but not framebuffer, viewport and
     /// scissor.
-    static void Draw(const Stage& stage, const StageView& view);
+    static void Draw(const Stage& stage, const StageView& view) { Draw(stage.Visuals(), view); }
+    static void Draw(std::span<Visual* const> visuals, const StageView& view);
     /// Lets go of everything on the graphics card, before the window closes.
     static void Close();
 
@@ -51,8 +55,8 @@ private:
     SceneRenderer();
     static std::unique_ptr<SceneRenderer>& Only();
     void DrawAll(const StageView& view);
-    const Program& Take(std::size_t kind);
-    bool HasLightMaps() const;
+    const Program& Take(std::size_t kind, bool isBaked);
+    bool IsBaked(const ModelItem& item) const;
     void FillCrowd(std::span<const ModelItem> equal);
     void DrawHidden();
     void DrawModels(std::span<const ModelItem> equal, std::size_t firstInstance, const ModelLook* look);
