@@ -32,7 +32,9 @@ bool ShowsEverybody() {
 
 CBiology::CBiology(std::int64_t uid, tEntity_Class kind, tEntity_Class childKind)
     : CThing(uid, kind, childKind),
-      m_figure("Biology", IsPlayer() ? eEntityType::eComponentEntity : eEntityType::eBoneEntity) {
+      m_figure("Biology", IsPlayer() || kind == tEntity_Class::tEntity_Class_SceneItem  // may be a player's
+                              ? eEntityType::eComponentEntity
+                              : eEntityType::eBoneEntity) {
     m_figure.onLoaded = {this, &CBiology::OnModelLoaded};
     if (IsPlayer() || IsBaseMonster()) m_fighter = std::make_unique<Fighter>(*this);
 }

@@ -113,6 +113,8 @@ void SceneAnimationLogicInterface::Come(const SceneAnimCmd& step) {
     Actor& actor = creatures.Add(std::make_unique<Actor>(creatures.NewId()));
     m_actors[step.creature] = actor.GetUid();
     actor.GetFigure().Show(look);
+    if (step.m_eCmdType == eSceneAnimCmd::SAC_CreateCPlayer)
+        actor.GetFigure().Wear().CopyFrom(Body()->GetFigure().Wear());
     actor.GetFigure().SetVisible(!step.m_bHide);
     actor.Walk().Warp(step.place);
     actor.Walk().TurnTo(step.heading);

@@ -2,6 +2,7 @@
 
 #include "Utilites/DebugCustom.h"
 #include "platform/SceneObject.h"
+#include "platform/scene3d/LightMaps.h"
 #include "platform/scene3d/Model.h"
 #include "platform/scene3d/Raycast.h"
 
@@ -30,4 +31,9 @@ void TerrainEntity::UpdateEntityInfo() {
     StaticEntity::UpdateEntityInfo();
     if (!m_Object->GetBelow<Model>(true))
         DebugCustom::LogWarning("地形配置错误，找不到对应的地形 " + m_EntityBaseInfo.m_strName);
+}
+
+void TerrainEntity::SetLightMapIndex(int index) {
+    LightMaps& maps = LightMaps::World();
+    if (IsInited()) maps.ground = std::clamp(index, 0, static_cast<int>(maps.entries.size()) - 1);
 }

@@ -2,7 +2,7 @@
 
 #include "PellorEngine/AutoSceneMapInfos.h"
 #include "PellorEngine/GlobleConfig.h"
-#include "PellorEngine/entities/EntityManager.h"
+#include "PellorEngine/entities/StaticEntity.h"
 #include "PellorEngine/resources/Arrival.h"
 #include "PellorEngine/resources/LightMapResource.h"
 #include "PellorEngine/resources/ResInfosResource.h"
@@ -251,8 +251,8 @@ void Scene::LayShadows() {
             maps.entries.push_back({pictures[i], hasDirections ? pictures[i + 2] : nullptr});
         if (pictures.size() != 2 && pictures.size() != 4)
             LogOther("light map num" + std::to_string(pictures.size()));
-        const int last = static_cast<int>(maps.entries.size()) - 1;
-        maps.ground = std::clamp(m_cfg->GetRenderSettingBoxData().m_nTerrainLightIndex, 0, last);
+        if (auto* terrain = EntityManager::Get<TerrainEntity>(m_terrain))
+            terrain->SetLightMapIndex(m_cfg->GetRenderSettingBoxData().m_nTerrainLightIndex);
         maps.low = Vec2(-PaintedGround::kAround);
         maps.size = size + 2 * PaintedGround::kAround;
         return;
