@@ -15,8 +15,10 @@ bool PhotoStage::AddObjectToStage(std::int64_t uHandle, std::int32_t uPos, Scene
     constexpr float kLooksAtPlayer = 180, kFilled = 0.9f;  // of the widget's height
     const auto angle = m_mapCurStageObjectRotate.try_emplace(uPos, kLooksAtPlayer).first->second;
     const float height = std::max(creature->GetFigure().Height(), 0.1f);
-    PhotoParentObj.GetOrAdd<UIFigure>()->Show(creature->GetFigure().ResID(),
-                                              kFilled * static_cast<float>(place->Height()) / height, angle);
+    UIFigure* picture = PhotoParentObj.GetOrAdd<UIFigure>();
+    picture->Show(creature->GetFigure().ResID(), kFilled * static_cast<float>(place->Height()) / height,
+                  angle);
+    if (BoneEntity* copy = picture->GetEntity()) creature->GetFigure().Wear().PutOn(*copy);
     m_dicStageObject[uHandle] = {uPos, &PhotoParentObj};
     return true;
 }

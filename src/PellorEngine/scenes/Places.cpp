@@ -203,7 +203,10 @@ void Configure(const Place& place, const PlaceModels& models, SceneCfg& cfg) {
     render.m_fFogStartDistance = Number(light("From")) + camera - kPlayerFromCamera;
     render.m_fFogEndDistance = Number(light("To")) + camera - kPlayerFromCamera;
     cfg.GetShadowData().m_fShadowStrength = 1;
-    if (!place.sky.empty()) render.m_nTerrainLightIndex = 1;
+    if (!place.sky.empty()) {
+        render.m_nTerrainLightIndex = 1;
+        render.m_fHaloStrength = render.m_fFlareStrength = 0.5f;
+    }
     cfg.GetCamBlendSkyBoxData().m_colBGColor = render.m_FogColor;
     cfg.GetCamBlendSkyBoxData().m_fFar = 90;
     for (const Piece& piece : place.pieces) {
