@@ -182,9 +182,10 @@ void PhotoFighter::GoTo(Step step) {
             m_figure.Place({0, 0, 0}, m_isPlayers ? SystemCommon::Instance()->m_vecRoleRotate.y
                                                   : SystemCommon::Instance()->m_vecMonsterRotate.y);
             PlayOn("attackby", "stand");
-            if (Animator* animator = m_figure.GetAnimator())  // not all in step
-                animator->SetTime(animator->Length(animator->Playing()) *
-                                  (static_cast<float>(m_slot) * 0.2f + (m_isPlayers ? 0 : 0.1f)));
+            if (m_figure.GetAnimator())  // not all in step
+                m_figure.GetEntity()->SetNormalizedTime(
+                    m_figure.GetAnimator()->Playing(),
+                    static_cast<float>(m_slot) * 0.2f + (m_isPlayers ? 0 : 0.1f));
             break;
         case Step::RunUp:
             PlayOn("warn", "move");
