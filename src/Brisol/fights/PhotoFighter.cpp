@@ -296,14 +296,7 @@ void PhotoFighter::SetHP(std::int64_t hp) {
                                                                             : eSound_Type::eRC_SoundManDead);
 }
 
-void PhotoFighter::PhotoMoveCallBack() {
-    if (m_step != Step::RunUp) return;
-    MoveTo(m_target);
-    GoTo(Step::Attack);
-}
-
 void PhotoFighter::OnEvent(std::string_view event) {
-    if (event == "PhotoMoveCallBack") return PhotoMoveCallBack();
     if (m_step != Step::Attack) return;
     const HitPointFeedback* feedback = StepOf(m_skill);
     if (feedback && event == feedback->m_strPlayEffectEventName) ShowEffect(feedback->m_iCastEffectID);
@@ -316,7 +309,7 @@ void PhotoFighter::Update(float seconds) {
     switch (m_step) {
         case Step::RunUp:
             MoveTo(glm::mix(m_from, m_target, way));
-            if (way == 1) PhotoMoveCallBack();
+            if (way == 1) GoTo(Step::Attack);
             break;
         case Step::Attack:
             if (!m_figure.GetAnimator() && m_inStep > kPlainHit) std::exchange(m_onHit, {})();

@@ -69,8 +69,6 @@ private:
     enum class Step { Stand, RunUp, Attack, GoBack, BeHit, Die };
     void OnLoaded();
     void OnEvent(std::string_view event);
-    /// It has come to its target, as its place there or an event of its clip tells.
-    void PhotoMoveCallBack();
     void GoTo(Step step);
     /// Seconds that it takes; 0 for a clip that the figure lacks.
     float Play(std::string_view clip, Animator::Wrap wrap);

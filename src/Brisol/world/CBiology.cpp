@@ -32,9 +32,7 @@ bool ShowsEverybody() {
 
 CBiology::CBiology(std::int64_t uid, tEntity_Class kind, tEntity_Class childKind)
     : CThing(uid, kind, childKind),
-      m_figure("Biology", IsPlayer() || kind == tEntity_Class::tEntity_Class_SceneItem  // may be a player's
-                              ? eEntityType::eComponentEntity
-                              : eEntityType::eBoneEntity) {
+      m_figure("Biology", IsPlayer() ? eEntityType::eComponentEntity : eEntityType::eBoneEntity) {
     m_figure.onLoaded = {this, &CBiology::OnModelLoaded};
     if (IsPlayer() || IsBaseMonster()) m_fighter = std::make_unique<Fighter>(*this);
 }
@@ -103,7 +101,6 @@ void CBiology::OnModelLoaded() {
     const Model* model = m_figure.GetModel();
     const Box bounds = model ? model->Bounds() : Box{};
     const float radius = model ? (bounds.high.x - bounds.low.x) / 2 * model->Owner()->WorldScale().x : 0;
-    if (BoneEntity* entity = m_figure.GetEntity()) entity->SetUserString(kModelID, std::to_string(GetUid()));
     m_fInteractiveRadius = radius > 0 && !IsSoul() ? radius : kUsualRadius;
     if (m_figure.GetAnimator()) {
         m_figure.GetObjectHelper()->SetCallBackOnGeneralAnimPoint({this, &CBiology::OnEvent});

@@ -30,9 +30,6 @@ enum class eAttackStage {
 /// derives from it, and Creatures holds them all.
 class CBiology : public CThing {
 public:
-    /// Under which its model's entity tells whose it is.
-    static constexpr std::string_view kModelID = "LogicModelID";
-
     CBiology(std::int64_t uid, tEntity_Class kind,
              tEntity_Class childKind = tEntity_Class::tEntity_Class_None);
     ~CBiology() override;

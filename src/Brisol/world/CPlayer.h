@@ -109,13 +109,14 @@ protected:
 
 private:
     static bool IsSet(std::uint32_t id) { return id != 0 && id != kNone; }
-    void ChangeEquipment(eEquipType equipType);
     void BodyStarIng();
+    void ChangeEquipment(eEquipType equipType);
     void SoundDead();
     void GodFollow(double seconds);
     void Ride();
 
     SMsgZS_PropertyPublic m_PropertyPublic;
+    std::uint32_t m_starEffect = 0, m_nbodystar = 0;  // of the strengthening: in the table, and its handle
     StCharBattle m_stCharBattle;
     StCharGods m_stCharGods;
     std::int32_t m_resId;
@@ -126,8 +127,7 @@ private:
     std::unique_ptr<Figure> m_rideEnt, m_godEnt;
     Vec3 m_godPlace{0};
     float m_godHeading = 0;
-    std::uint32_t m_tempEnt = 0;                      // is seen until the model is there
-    std::uint32_t m_starEffect = 0, m_nbodystar = 0;  // of the strengthening: in the table, and its handle
+    std::uint32_t m_tempEnt = 0;  // is seen until the model is there
 };
 
 /// Somebody's captive, who has no name of his own and fights nobody.

@@ -4,7 +4,6 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/GameAurasMgr.h"
-#include "platform/Numbers.h"
 #include "platform/scene3d/Raycast.h"
 #include "platform/scene3d/TriangleTree.h"
 
@@ -71,9 +70,10 @@ CBiology* Creatures::Pick(const Ray& ray) const {
     };
     for (const RayHit& hit : RaycastAll(ray)) {
         const Entity* entity = GameObjectHelper::FindEntity(*hit.object);
-        const std::string* uid = entity ? entity->GetUserString(CBiology::kModelID) : nullptr;
-        CBiology* creature = uid ? FindBiology(ParseNumber<std::int64_t>(*uid).value_or(0)) : nullptr;
-        if (creature && canBePicked(*creature)) consider(*creature, hit.distance);
+        if (!entity) continue;
+        for (const auto& creature : m_all)
+            if (creature->GetFigure().GetEntity() == entity && canBePicked(*creature))
+                consider(*creature, hit.distance);
     }
     if (picked && !IsMe(*picked)) return picked;
     for (const auto& creature : m_all) {

@@ -2,9 +2,7 @@
 
 #include "Brisol/tables/CEffectTable.h"
 #include "Brisol/world/Figure.h"
-#include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/resources/ResInfosResource.h"
-#include "Utilites/DebugCustom.h"
 
 GameEffectMgr* GameEffectMgr::GetInstance() {
     static auto* const Inst = new GameEffectMgr;
@@ -67,8 +65,6 @@ void GameEffectMgr::DeleteEffect(std::uint32_t uHandle) {
 
 void GameEffectMgr::DeleteAllEffect() {
     GameEffectMgr& self = *GetInstance();
-    if (GlobleConfig::m_bLogOtherInfo && !self.m_mapEffect.empty())
-        DebugCustom::LogWarning("effects that end with the map " + PrintEffects());
     self.m_listDelay.clear();
     for (const auto& [handle, effect] : self.m_mapEffect) self.m_listDelay.push_back(handle);
     self.SingletonAfterUpdate({});

@@ -119,6 +119,8 @@ void MapChange::LeaveScene() {
     if (GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->SetBody(nullptr);
     Creatures::Instance()->Clean();
     GameMonsterMgr::CleanUp();
+    if (GlobleConfig::m_bLogOtherInfo)
+        DebugCustom::Log("effects that end with the map: " + GameEffectMgr::PrintEffects());
     GameEffectMgr::DeleteAllEffect();
     MapPoints::Instance()->Clear();
     SceneManager::GetInstance()->UnloadScene();

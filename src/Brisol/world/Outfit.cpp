@@ -32,12 +32,6 @@ void Outfit::RemoveAll() {
     for (const Piece& piece : m_pieces) RemoveComponent(piece.part);
 }
 
-void Outfit::CopyFrom(const Outfit& other) {
-    RemoveAll();
-    m_pieces = other.m_pieces;
-    if (BoneEntity* entity = m_figure.GetEntity()) PutOn(*entity);
-}
-
 void Outfit::AttachComponentToBone(eComponent part, eBone bone) {
     if (std::exchange(At(part).bone, bone) == bone) return;
     if (BoneEntity* entity = m_figure.GetEntity()) entity->AttachComponentToBone(part, bone);

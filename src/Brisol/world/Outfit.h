@@ -18,8 +18,6 @@ public:
                          std::string strBindBone = {});
     void RemoveComponent(eComponent part) { ChangeComponent(part, 0); }
     void RemoveAll();
-    /// The same as somebody else wears now.
-    void CopyFrom(const Outfit& other);
     /// From the hand to the back, for example; what comes there later goes the same way, and so does a weapon
     /// that is part of the figure itself.
     void AttachComponentToBone(eComponent part, eBone bone);

@@ -77,7 +77,8 @@ void PhotoStageManager::SingletonBeforeUpdate(const FrameTime&) {
     if (!data.m_GamePlayerCamera || !data.m_GamePlayerPointLight) return;
     SceneObject* const both[] = {data.m_GamePlayerCamera->Owner(), data.m_GamePlayerPointLight->Owner()};
     for (SceneObject* object : both) object->SetActive(true);
-    const Lighting lighting = data.m_GamePlayerPointLight->Lights();
+    Lighting lighting;
+    data.m_GamePlayerPointLight->Shine(lighting);
     for (auto& [index, stage] : m_mapGP) stage.UpdatePhoto(lighting);
     for (SceneObject* object : both) object->SetActive(false);
 }

@@ -18,7 +18,6 @@
 #include "PellorEngine/scenes/SceneManager.h"
 #include "PellorEngine/sound/SoundManager.h"
 #include "Utilites/DebugCustom.h"
-#include "Utilites/StringHelper.h"
 #include "platform/scene3d/Camera.h"
 
 namespace {
@@ -113,8 +112,6 @@ void SceneAnimationLogicInterface::Come(const SceneAnimCmd& step) {
     Actor& actor = creatures.Add(std::make_unique<Actor>(creatures.NewId()));
     m_actors[step.creature] = actor.GetUid();
     actor.GetFigure().Show(look);
-    if (step.m_eCmdType == eSceneAnimCmd::SAC_CreateCPlayer)
-        actor.GetFigure().Wear().CopyFrom(Body()->GetFigure().Wear());
     actor.GetFigure().SetVisible(!step.m_bHide);
     actor.Walk().Warp(step.place);
     actor.Walk().TurnTo(step.heading);
@@ -147,13 +144,11 @@ void SceneAnimationLogicInterface::Run(const SceneAnimCmd& step) {
         case SAC_PlayAnimation:
         case SAC_CreateBindEffect:
         case SAC_CreatureMove:
-            if (!actor || (step.m_eCmdType == SAC_PlayAnimation && step.m_nPlayCnt < 1)) break;
+            if (!actor) break;
             actor->GetFigure().SetVisible(true);
             bind();
             if (step.m_eCmdType == SAC_CreatureMove) actor->MoveToPos(step.place);
-            if (step.m_eCmdType == SAC_PlayAnimation &&
-                !StringHelper::EqualIgnoringCase(step.m_strAnimationName, "born"))
-                actor->Play(step.m_strAnimationName, step.m_nPlayCnt);
+            if (step.m_eCmdType == SAC_PlayAnimation) actor->Play(step.m_strAnimationName, step.m_nPlayCnt);
             break;
         case SAC_CreateSceneEffect: {
             const float height = SceneManager::GetInstance()->GetTerrainHeight(step.place).value_or(0);

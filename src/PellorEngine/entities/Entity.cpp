@@ -253,11 +253,18 @@ void Entity::SetRenderQueue(RenderQueue queue) {
 }
 
 void Entity::DrawMesh(const RenderTexture& renderTexture) const {
-    const Camera* camera = Camera::Main();
+    constexpr int kAlone = 31;
+    Camera* camera = Camera::Main();
     if (!m_Object || !camera) return;
-    std::vector<Visual*> meshes;
-    for (Model* model : m_Object->AllBelow<Model>(true)) meshes.push_back(model);
-    camera->Render(renderTexture, meshes);
+    std::vector<std::pair<SceneObject*, int>> layers;
+    for (const Model* model : m_Object->AllBelow<Model>()) {
+        layers.emplace_back(model->Owner(), model->Owner()->Layer());
+        model->Owner()->SetLayer(kAlone);
+    }
+    const std::uint32_t before = std::exchange(camera->layers, 1u << kAlone);
+    camera->Render(renderTexture);
+    camera->layers = before;
+    for (const auto& [object, layer] : layers) object->SetLayer(layer);
 }
 
 Box Entity::GetMeshBounds() const {

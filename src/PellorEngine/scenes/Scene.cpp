@@ -237,10 +237,16 @@ void Scene::Finish() {
     LayShadows();
     // Last, for it throws no shadow.
     if (const Resource* sky = Loaded(m_sceneData.iSkyBoxMaterialResID)) sky->Instantiate(&*m_root);
-    m_root->Add<SunFlare>();
 }
 
 void Scene::LayShadows() {
+    constexpr std::uint32_t kLitLayers = 0xE001BF11;
+    Lighting& lighting = Stage::World().lighting;
+    lighting.layers = kLitLayers;
+    lighting.shadowBias = m_cfg->GetShadowData().m_fShadowBias;
+    lighting.halo = m_cfg->GetRenderSettingBoxData().m_fHaloStrength;
+    lighting.flare = m_cfg->GetRenderSettingBoxData().m_fFlareStrength;
+    if (lighting.halo > 0 || lighting.flare > 0) m_root->Add<SunFlare>();
     const Vec2 size(m_sceneData.iSize_W, m_sceneData.iSize_D);
     const auto& pictures = PicturesOf(m_sceneData.iLightMapResID);
     if (!pictures.empty()) {
@@ -285,11 +291,6 @@ void Scene::ApplyLight() const {
     light.fogDensity = render.m_fFogDensity;
     const ShadowData& shadow = m_cfg->GetShadowData();
     light.shadow = shadow.m_uShadowMode > 0 ? glm::clamp(shadow.m_fShadowStrength, 0.0f, 1.0f) : 0;
-    light.shadowBias = shadow.m_fShadowBias;
-    constexpr std::uint32_t kLitLayers = 0xE001BF11;
-    light.layers = kLitLayers;
-    light.halo = render.m_fHaloStrength;
-    light.flare = render.m_fFlareStrength;
     Stage::World().lighting = light;
 }
 

@@ -92,7 +92,7 @@ void Camera::Clear() const {
 
 void Camera::Draw(const Mat4&, float) {
     if (!overMain) Clear();
-    DrawWorld(ScreenAspect(), Stage::World().Visuals());
+    DrawWorld(ScreenAspect());
 }
 
 Frustum Camera::GetFrustum() const {
@@ -100,10 +100,6 @@ Frustum Camera::GetFrustum() const {
 }
 
 void Camera::Render(const RenderTexture& target) const {
-    Render(target, Stage::World().Visuals());
-}
-
-void Camera::Render(const RenderTexture& target, std::span<Visual* const> things) const {
     GLint framebuffer, viewport[4];
     glGetIntegerv(GL_FRAMEBUFFER_BINDING, &framebuffer);
     glGetIntegerv(GL_VIEWPORT, viewport);
@@ -111,12 +107,12 @@ void Camera::Render(const RenderTexture& target, std::span<Visual* const> things
     glViewport(0, 0, target.Width(), target.Height());
     glDisable(GL_SCISSOR_TEST);
     Clear();
-    DrawWorld(static_cast<float>(target.Width()) / static_cast<float>(target.Height()), things);
+    DrawWorld(static_cast<float>(target.Width()) / static_cast<float>(target.Height()));
     glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(framebuffer));
     glViewport(viewport[0], viewport[1], viewport[2], viewport[3]);
 }
 
-void Camera::DrawWorld(float aspect, std::span<Visual* const> things) const {
+void Camera::DrawWorld(float aspect) const {
     const Quat turn = Owner()->WorldRotation();
     StageView view;
     view.toClip = ToClip(aspect);
@@ -126,7 +122,7 @@ void Camera::DrawWorld(float aspect, std::span<Visual* const> things) const {
     view.eye = Owner()->WorldPosition();
     view.layers = layers;
     view.lighting = &Stage::World().lighting;
-    SceneRenderer::Draw(things, view);
+    SceneRenderer::Draw(Stage::World(), view);
     rendered();
 }
 

@@ -1,13 +1,10 @@
 #pragma once
-#include <span>
-
 #include "platform/Component.h"
 #include "platform/draw/Renderer.h"
 #include "platform/scene3d/Frustum.h"
 #include "platform/scene3d/Raycast.h"
 
 class RenderTexture;
-class Visual;
 
 /// From where the world is seen. It looks along its object's z axis. The first one that runs is the main one:
 /// it shows the world behind all windows; without one there is none.
@@ -34,8 +31,6 @@ public:
     Ray RayAt(Vec2 canvas) const;
     /// Draws what it sees now, without windows. It needn't run.
     void Render(const RenderTexture& target) const;
-    /// The same of these things alone.
-    void Render(const RenderTexture& target, std::span<Visual* const> things) const;
     /// For questions about what the player sees.
     Frustum GetFrustum() const;
 
@@ -47,5 +42,5 @@ public:
 private:
     Mat4 ToClip(float aspect) const;
     void Clear() const;
-    void DrawWorld(float aspect, std::span<Visual* const> things) const;
+    void DrawWorld(float aspect) const;
 };

@@ -3,16 +3,17 @@
 #include "platform/SceneObject.h"
 #include "platform/scene3d/Stage.h"
 
-Lighting Light::Lights() const {
-    Lighting light;
-    light.rays = Owner()->WorldRotation() * Vec3(0, 0, 1);
-    light.light = {color.r * intensity, color.g * intensity, color.b * intensity, 1};
-    light.ambient = ambient;
-    return light;
+void Light::Shine(Lighting& lighting) const {
+    lighting.rays = Owner()->WorldRotation() * Vec3(0, 0, 1);
+    lighting.light = {color.r * intensity, color.g * intensity, color.b * intensity, 1};
+    lighting.ambient = ambient;
 }
 
 void Light::OnEnable() {
-    if (main) Stage::World().lighting = Lights();
+    if (!main) return;
+    Lighting light;
+    Shine(light);
+    Stage::World().lighting = light;
 }
 
 void Light::Fields(FieldVisitor& v) {

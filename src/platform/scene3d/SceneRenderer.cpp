@@ -348,12 +348,12 @@ void SceneRenderer::Close() {
     Only() = nullptr;
 }
 
-void SceneRenderer::Draw(std::span<Visual* const> visuals, const StageView& view) {
+void SceneRenderer::Draw(const Stage& stage, const StageView& view) {
     auto& renderer = Only();
     if (!renderer) renderer.reset(new SceneRenderer);
     renderer->m_view = &view;
     renderer->m_frustum = Frustum(view.toClip);
-    for (Visual* visual : visuals) visual->Collect(*renderer, view);
+    for (Visual* visual : stage.Visuals()) visual->Collect(*renderer, view);
     renderer->DrawAll(view);
     renderer->m_particles.Draw(view, !renderer->m_items.empty());
     renderer->m_items.clear();

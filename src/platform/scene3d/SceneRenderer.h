@@ -36,8 +36,7 @@ class SceneRenderer {
 public:
     /// Over all that is there already. Changes the state of the card, but not framebuffer, viewport and
     /// scissor.
-    static void Draw(const Stage& stage, const StageView& view) { Draw(stage.Visuals(), view); }
-    static void Draw(std::span<Visual* const> visuals, const StageView& view);
+    static void Draw(const Stage& stage, const StageView& view);
     /// Lets go of everything on the graphics card, before the window closes.
     static void Close();
 
