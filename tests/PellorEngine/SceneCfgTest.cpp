@@ -16,6 +16,8 @@ TEST(SceneCfg, KeepsWhatStandsInAScene) {
     gate.m_vPos = {24, 0, 6};
     gate.m_nResID = 11021;
     written.GetEntityInfoListModel().m_ListAllEntityBaseInfo.push_back(gate);
+    gate.m_eResType = ResType::eRT_Bone;  // somebody who stands there
+    written.GetEntityInfoListModel().m_ListAllEntityBaseInfo.push_back(gate);
     const Bytes file = written.WriteFile();
     SceneCfg read;
     ASSERT_TRUE(read.Initialize(file));
@@ -26,6 +28,7 @@ TEST(SceneCfg, KeepsWhatStandsInAScene) {
     ASSERT_EQ(things.size(), 1u);
     EXPECT_EQ(things[0].m_vPos, Vec3(24, 0, 6));
     EXPECT_EQ(things[0].m_nResID, 11021u);
+    EXPECT_EQ(read.GetEntityInfoListModel().m_ListAllBoneEntityBaseInfo.size(), 1u);
 
     EXPECT_FALSE(read.Initialize(Bytes{1, 2, 3}));
 

@@ -414,5 +414,9 @@ def build(bones):
                   hand_L=(0.0, 0.42, -0.20))
     clip(bones, "gather", 1.4, [(0, pick), (0.35, change(pick, hand_R=(-0.05, 0.34, -0.28))), (0.70, pull),
                                 (1.05, change(pull, hand_L=(-0.03, 0.40, -0.22)))], loop=True)
+    # over the shoulder, where weapons hang; only the upper half of it is seen
+    reach = change(STAND, chest=(14, -3, 0), head=(-6, 2, 0), hand_R=(-0.02, -0.12, 0.20), elbow_R=(0.9, 0.2, 0.9),
+                   blade_R=(-0.5, -0.2, -0.9))
+    clip(bones, "end", 0.7, [(0, STAND), (0.28, reach), (0.40, reach), (0.7, STAND)])
     clip(bones, "sit", 3.2, [(0, SIT), (1.6, breath(SIT, 1.2))], loop=True)
     save(PEOPLE_MOVES, [bones], moves=True)

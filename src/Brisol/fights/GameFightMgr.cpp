@@ -290,9 +290,13 @@ void GameFightMgr::StrikeHome(const AttackData& turn) {
     MainBattleLogic* window = MainBattleLogic::GetInstance();
     if (!window) return;
     PhotoFighter* attacker = window->FindFighter(turn.AttackerID);
-    for (const AttackTargetInfo& hit : turn.Targets)
-        if (PhotoFighter* target = hit.TargetID != 0 ? window->FindFighter(hit.TargetID) : nullptr)
+    for (const AttackTargetInfo& hit : turn.Targets) {
+        if (hit.TargetID == 0) continue;
+        if (PhotoFighter* target = window->FindFighter(hit.TargetID))
             ShowTarget(turn, hit, *target, attacker);
+        else if (attacker && !attacker->Who().isHero)
+            DebugCustom::LogError("target == null");
+    }
 }
 
 void GameFightMgr::ShowTarget(const AttackData& turn, const AttackTargetInfo& hit, PhotoFighter& target,

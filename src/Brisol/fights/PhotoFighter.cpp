@@ -183,9 +183,10 @@ void PhotoFighter::GoTo(Step step) {
             m_figure.Place({0, 0, 0}, m_isPlayers ? SystemCommon::Instance()->m_vecRoleRotate.y
                                                   : SystemCommon::Instance()->m_vecMonsterRotate.y);
             PlayOn("attackby", "stand");
-            if (Animator* animator = m_figure.GetAnimator())  // not all in step
-                animator->SetTime(animator->Length(animator->Playing()) *
-                                  (static_cast<float>(m_slot) * 0.2f + (m_isPlayers ? 0 : 0.1f)));
+            if (m_figure.GetAnimator())  // not all in step
+                m_figure.GetEntity()->SetNormalizedTime(
+                    m_figure.GetAnimator()->Playing(),
+                    static_cast<float>(m_slot) * 0.2f + (m_isPlayers ? 0 : 0.1f));
             break;
         case Step::RunUp:
             PlayOn("warn", "move");
@@ -213,7 +214,7 @@ std::uint32_t PhotoFighter::ShowEffect(std::int32_t effectId) {
     constexpr float kUnknownLife = 1.5f;
     if (!m_figure.GetModel() || effectId <= 0) return 0;
     const std::uint32_t handle =
-        GameEffectMgr::CreateBindEffect(static_cast<std::uint32_t>(effectId), m_figure);
+        GameEffectMgr::CreatePhotoBindEffect(static_cast<std::uint32_t>(effectId), m_figure, 0, 1);
     EffectObject* effect = GameEffectMgr::GetEffect(handle);
     if (effect && !effect->HasLimit()) effect->SetLifeTime(kUnknownLife);
     return handle;

@@ -63,6 +63,7 @@
 #include "Brisol/world/LocalWorld.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/MapPoints.h"
+#include "Brisol/world/PhotoStage.h"
 #include "Brisol/world/PlayerControl.h"
 #include "Brisol/world/PlayerNet.h"
 #include "Brisol/world/ReputeListMgr.h"
@@ -80,6 +81,7 @@
 #include "PellorEngine/SingletonManager.h"
 #include "PellorEngine/resources/ResourceManagerFactory.h"
 #include "PellorEngine/scenes/SceneManager.h"
+#include "PellorEngine/scenes/ShaderManager.h"
 #include "PellorEngine/scenes/SkyBoxHelper.h"
 #include "PellorEngine/sound/SoundManager.h"
 #include "Utilites/DebugCustom.h"
@@ -124,6 +126,8 @@ void GameData::InitManagers() {
     singletons->AddSingleton("LoginSession", LoginSession::GetInstance());
     singletons->AddSingleton(SingletonName::s_datablockMgr, DataBlockFactoryManager::GetInstance());
     CharInfo::RegisterBlocks();
+    singletons->AddSingleton(SingletonName::s_ShaderMgr, ShaderManager::GetInstance());
+    singletons->AddSingleton(SingletonName::s_PhotoManager, PhotoStageManager::GetInstrance());
     singletons->AddSingleton(SingletonName::s_SoundMgr, SoundManager::GetInstance());
     SoundManager::GetInstance()->InitModule();
     singletons->AddSingleton(SingletonName::s_LogicMgr, GameLogicManager::GetInstance());

@@ -13,8 +13,9 @@ constexpr float kUsualSpeed = 30, kHangs = 1;
 
 /// The middle of those whose model lacks the bone, or isn't there yet.
 Vec3 BonePlace(CBiology& creature, const std::string& bone) {
-    Model* model = creature.GetFigure().GetModel();
-    if (const SceneObject* node = model ? model->Node(bone) : nullptr) return node->WorldPosition();
+    const Model* model = creature.GetFigure().GetModel();
+    if (model && model->Data()->FindNode(bone) >= 0)
+        return creature.GetFigure().GetEntity()->GetBindPos(bone);
     return creature.GetPos() + Vec3(0, creature.GetFigure().Height() / 2, 0);
 }
 

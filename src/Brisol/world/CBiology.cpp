@@ -141,9 +141,9 @@ void CBiology::OnModelLoaded() {
     const Box bounds = model ? model->Bounds() : Box{};
     const float radius = model ? (bounds.high.x - bounds.low.x) / 2 * model->Owner()->WorldScale().x : 0;
     m_fInteractiveRadius = radius > 0 && !IsSoul() ? radius : kUsualRadius;
-    if (Animator* animator = m_figure.GetAnimator()) {
+    if (m_figure.GetAnimator()) {
         m_figure.GetObjectHelper()->SetCallBackOnGeneralAnimPoint({this, &CBiology::OnEvent});
-        if (IsInState(StateID::Die)) animator->SetTime(animator->Length("die"));  // it lies already
+        if (IsInState(StateID::Die)) m_figure.GetEntity()->SetNormalizedTime("die", 1);  // it lies already
         PrepareFsmData(*this);
     }
     if (std::exchange(m_bFristEnterScene, false)) PushCommand(StateID::Born);

@@ -43,6 +43,14 @@ struct Company {
     std::uint32_t ofCharacter = 0;
     std::uint32_t dwRidePetID, dwHeTiID, dwGoddessID;
 } s_company;
+
+std::uint8_t LeastStrengthening(const CHero& hero) {
+    std::optional<std::uint8_t> least;
+    for (int part = 0; part < static_cast<int>(enumTovu_Equip::eEquipMax); ++part)
+        if (const CCharItem* item = hero.GetHeroEquipByPart(static_cast<enumTovu_Equip>(part)))
+            least = std::min(least.value_or(0xff), item->equipdata.m_nIntensifyLevelES);
+    return least.value_or(0);
+}
 }  // namespace
 
 CMainRolePlayer::CMainRolePlayer(std::int64_t uid)
@@ -359,6 +367,7 @@ void CMainRolePlayer::Update(const FrameTime& time) {
     if (hero) {
         SetEquip(eEquipType::EET_hand_r, hero->GetEquipIDByPart(enumTovu_Equip::eWeaponPart));
         SetEquip(eEquipType::EET_body, hero->GetEquipIDByPart(enumTovu_Equip::eArmorPart));
+        PropertyPublic().byStrengthenMin = LeastStrengthening(*hero);
     }
     LocalPlayer* player = GameMain::m_GameMainPlayer;
     CheckFightCD(time);

@@ -243,7 +243,7 @@ void CPlayer::GodFollow(double seconds) {
     const Vec3 beside = config ? FromEuler({0, heading, 0}) * config->vGodPos : Vec3(0);
     m_godPlace = glm::mix(m_godPlace, GetPos() + beside, share);
     m_godHeading += std::remainder(heading - m_godHeading, 360.0f) * share;
-    m_godEnt->Place(m_godPlace, m_godHeading);
+    m_godEnt->PlaceAbove(m_godPlace, m_godHeading);
     m_godEnt->Play(IsInState(StateID::Idle) ? "standby" : "stand");
     m_godEnt->SetVisible(m_bInSight && !IsHide());
     if (!m_GodNameModule) return;
@@ -280,8 +280,21 @@ void CPlayer::Update(const FrameTime& time) {
         if (m_isDead) SoundDead();
         ShowLook();
     }
+    BodyStarIng();
     if (m_rideEnt) Ride();
     if (m_godEnt) GodFollow(time.delta);
+}
+
+// Who wears nothing but well-strengthened things shines.
+void CPlayer::BodyStarIng() {
+    const CPlayerConfigPair* config = CPlayerConfigTable::OfPlayers();
+    if (!config || config->dicEffects.empty()) return;
+    const auto above = config->dicEffects.upper_bound(m_PropertyPublic.byStrengthenMin);
+    const std::uint32_t effect =
+        above == config->dicEffects.begin() || IsDied() ? 0 : std::prev(above)->second;
+    if (std::exchange(m_starEffect, effect) == effect) return;
+    GameEffectMgr::DeleteEffect(std::exchange(m_nbodystar, 0));
+    if (effect != 0) m_nbodystar = GameEffectMgr::CreateBindEffect(effect, GetFigure());
 }
 
 // The dead are but green shadows.
@@ -298,11 +311,17 @@ void CPlayer::ShowLook() {
 
 void CPlayer::Ride() {
     constexpr float kSaddle = 0.6f;  // of the animal's height
+    constexpr float kStep = 1;       // metres; farther away it was set there
     if (!Walk().IsMoving()) {
         GetFigure().Play("sit");
         m_rideEnt->Play("stand");
     }
-    m_rideEnt->Place(GetPos(), Walk().Heading());
+    DynamicEntity& mount = m_rideEnt->GetPlace();
+    if (glm::distance(mount.GetPos(), GetPos()) < kStep)
+        mount.SetPosWithFloorHeight(GetPos().x, GetPos().z);
+    else
+        mount.SetPos(GetPos());
+    m_rideEnt->Place(mount.GetPos(), Walk().Heading());
     m_rideEnt->SetVisible(m_bInSight && !IsHide());
     const Vec3 up(0, kSaddle * m_rideEnt->Height(), 0);
     GetFigure().Place(GetPos() + up, Walk().Heading());

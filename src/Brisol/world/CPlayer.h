@@ -121,6 +121,7 @@ protected:
 
 private:
     static bool IsSet(std::uint32_t id) { return id != 0 && id != kNone; }
+    void BodyStarIng();
     void ChangeEquipment(eEquipType equipType);
     void SoundDead();
     void GodFollow(double seconds);
@@ -128,6 +129,7 @@ private:
     void Ride();
 
     SMsgZS_PropertyPublic m_PropertyPublic;
+    std::uint32_t m_starEffect = 0, m_nbodystar = 0;  // of the strengthening: in the table, and its handle
     StCharBattle m_stCharBattle;
     StCharGods m_stCharGods;
     std::int32_t m_resId;

@@ -13,20 +13,25 @@ Vec3 BodySize(const Box& bounds) {
     return {std::min(size.x, size.z) * kBody, bounds.high.y, size.z * kBody};
 }
 
-void Delete(const Ref<BoneEntity>& entity) {
+void Delete(const Ref<DynamicEntity>& entity) {
     if (entity) EntityManager::DeleteEntity(entity->GetEntityHandle());
 }
 }  // namespace
 
-Figure::Figure(std::string name, eEntityType type)
-    : m_object(SceneObject::Create(std::move(name))), m_type(type) {}
+Figure::Figure(std::string name, eEntityType type) : m_type(type) {
+    EntityManager::Init();
+    EntityBaseInfo info;
+    info.m_strName = std::move(name);
+    info.m_bStatic = false;
+    m_place =
+        EntityManager::Get<DynamicEntity>(EntityManager::CreateEntity(eEntityType::eDynamicEntity, {}, info));
+}
 
 Figure::~Figure() {
-    for (const Ref<BindEffectObject>& effect : m_bound)
-        if (effect) GameEffectMgr::DeleteEffect(effect->GetUID());
+    for (const std::uint32_t effect : std::exchange(m_setEffects, {})) GameEffectMgr::DeleteEffect(effect);
     Delete(m_coming);
     Delete(m_ent);
-    SceneObject::Destroy(m_object);
+    Delete(m_place);
 }
 
 void Figure::Show(std::int32_t nResID) {
@@ -35,10 +40,11 @@ void Figure::Show(std::int32_t nResID) {
     Delete(std::exchange(m_coming, {}));
     if (nResID > 0) {
         EntityBaseInfo info;
-        info.m_strName = m_object->Name();
+        info.m_strName = Root().Name();
         info.m_bStatic = false;
         info.m_nResID = static_cast<std::uint32_t>(nResID);
-        info.m_parent = m_object;
+        info.m_bReceShadow = true;
+        info.m_parent = &Root();
         m_coming = EntityManager::Get<BoneEntity>(
             EntityManager::CreateEntity(m_type, {this, &Figure::OnEntity}, info));
         if (m_coming && !m_coming->IsSettled()) return;
@@ -60,7 +66,7 @@ void Figure::OnEntity(Entity& entity) {
     SceneObject* shown = m_ent->GetObject();
     m_model = shown ? shown->GetBelow<Model>(true) : nullptr;
     if (m_shadow) SceneObject::Destroy(m_shadow->Owner());
-    if (m_model) m_shadow = MakeMovingShadow(*m_object);
+    if (m_model) m_shadow = MakeMovingShadow(Root());
     m_outfit.PutOn(*m_ent);
     if (m_material != ST_ORIGIN) m_ent->ApplyMaterial(m_material, m_color, m_materialValue);
     BindAll();
@@ -70,19 +76,20 @@ void Figure::OnEntity(Entity& entity) {
 }
 
 void Figure::BindAll() {
-    std::erase_if(m_bound, [](const Ref<BindEffectObject>& effect) { return !effect; });
-    for (const Ref<BindEffectObject>& effect : m_bound)
-        effect->Bind(m_model ? m_ent->GetBind(effect->GetBindBoneName()) : nullptr, m_ent.Get());
+    for (const std::uint32_t handle : m_setEffects)
+        if (auto* effect = dynamic_cast<BindEffectObject*>(GameEffectMgr::GetEffect(handle)))
+            effect->Bind(m_model ? m_ent->GetBind(effect->GetBindBoneName()) : nullptr, m_ent.Get());
 }
 
 void Figure::BindEffect(BindEffectObject& effect) {
-    m_bound.emplace_back(&effect);
+    m_setEffects.push_back(effect.GetUID());
+    GameEffectMgr::AddDestroyNotify(effect.GetUID(), {this, &Figure::OnEffectDestory});
     if (m_model) effect.Bind(m_ent->GetBind(effect.GetBindBoneName()), m_ent.Get());
 }
 
 void Figure::SetFootShadow(std::uint32_t resourceId) {
     EntityManager::DeleteEntity(std::exchange(m_footshadowEnt, 0));
-    if (resourceId != 0) m_footshadowEnt = GameEffectMgr::Show(resourceId, *m_object);
+    if (resourceId != 0) m_footshadowEnt = GameEffectMgr::Show(resourceId, Root());
 }
 
 void Figure::ShowFootShadow(bool isShown) {
@@ -98,12 +105,21 @@ void Figure::ApplyMaterial(ShaderType kind, Color color, float value) {
 }
 
 void Figure::Place(Vec3 position, float heading) {
-    m_object->SetPosition(position);
-    m_object->SetEuler({0, heading, 0});
-    if (m_shadow && m_model)
-        TurnShadow(*m_shadow,
-                   BodySize(m_model->Bounds()) * m_model->Owner()->WorldScale() / m_object->WorldScale(),
-                   heading);
+    m_place->SetPos(position);
+    m_place->SetRot(FromEuler({0, heading, 0}));
+    TurnOwnShadow(heading);
+}
+
+void Figure::PlaceAbove(Vec3 position, float heading) {
+    m_place->SetPos(position.x, position.z, position.y);
+    m_place->SetRot(FromEuler({0, heading, 0}));
+    TurnOwnShadow(heading);
+}
+
+void Figure::TurnOwnShadow(float heading) {
+    if (!m_shadow || !m_model) return;
+    const Vec3 size = BodySize(m_model->Bounds()) * m_model->Owner()->WorldScale() / Root().WorldScale();
+    TurnShadow(*m_shadow, size, heading);
 }
 
 void Figure::Play(std::string_view clip, Animator::Wrap wrap, float speed) {

@@ -7,8 +7,9 @@
 
 class BindEffectObject;
 
-/// The model of somebody or something in the world, by the number of its resource. It comes some frames
-/// later; what is asked of it before then is done when it is there.
+/// Holds the entities of somebody or something in the world: the place where it stands, and below that the
+/// model, by the number of its resource. The model comes some frames later; what is asked of it before then
+/// is done when it is there.
 class Figure : public Object {
 public:
     /// Its place in the world. The name is that of the class of things, not that of a person: players choose
@@ -28,7 +29,9 @@ public:
     GameObjectHelper* GetObjectHelper() const { return m_ent ? m_ent->GetObjectHelper() : nullptr; }
 
     void Place(Vec3 position, float heading);
-    void SetVisible(bool isVisible) { m_object->SetActive(isVisible); }
+    /// The same on the ground of the scene, at that height if the ground isn't higher.
+    void PlaceAbove(Vec3 position, float heading);
+    void SetVisible(bool isVisible) { m_place->SetActive(isVisible); }
     /// The dead throw none.
     void ShowFootShadow(bool isShown);
     /// What else is dark below its feet, by the resource of the effect; 0 for nothing.
@@ -36,7 +39,7 @@ public:
     /// Outlined, seen through buildings, fading: see ShaderManager. ST_ORIGIN puts its own look back.
     void ApplyMaterial(ShaderType kind, Color color = {}, float value = 0);
     ShaderType Material() const { return m_material; }
-    void SetScale(float scale) { m_object->SetScale(Vec3(scale)); }
+    void SetScale(float scale) { m_place->SetScale(scale); }
     /// Goes on while the clip is asked for again. Who lacks it stands.
     void Play(std::string_view clip, Animator::Wrap wrap = Animator::Wrap::Loop, float speed = 1);
     /// The clip "walk" or "move", so fast that the feet don't slide; "warn" instead of "move" for who runs
@@ -45,7 +48,9 @@ public:
     void PlayWalk(float metresPerSecond, bool isArmed = false, float pace = 0);
     /// Highest point, in metres above the place; a man's without a model.
     float Height() const;
-    SceneObject& Root() const { return *m_object; }
+    /// What lies below it goes with the figure through the scene.
+    SceneObject& Root() const { return *m_place->GetObject(); }
+    DynamicEntity& GetPlace() const { return *m_place; }
     /// What it wears.
     Outfit& Wear() { return m_outfit; }
     /// The effect follows its bone on each model, and ends with the figure.
@@ -57,8 +62,10 @@ public:
 private:
     void OnEntity(Entity& entity);
     void BindAll();
+    void OnEffectDestory(std::uint32_t uEffectID) { std::erase(m_setEffects, uEffectID); }
+    void TurnOwnShadow(float heading);
 
-    Ref<SceneObject> m_object;
+    Ref<DynamicEntity> m_place;
     eEntityType m_type;
     Ref<BoneEntity> m_ent, m_coming;
     Ref<Model> m_model, m_shadow;
@@ -71,5 +78,5 @@ private:
     Color m_color;
     float m_materialValue = 0;
     Outfit m_outfit{*this};
-    std::vector<Ref<BindEffectObject>> m_bound;
+    std::vector<std::uint32_t> m_setEffects;  // that are bound to it
 };

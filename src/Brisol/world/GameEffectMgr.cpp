@@ -31,8 +31,23 @@ std::uint32_t GameEffectMgr::CreateBindEffect(std::uint32_t uEffectTemplateID, F
     auto effect = std::make_unique<BindEffectObject>(
         uEffectTemplateID, CEffectTable::Instance()->GetEffect(uEffectTemplateID), fDurationTime);
     effect->SetScale(vScale);
-    if (effect->Init(true) != 0) figure.BindEffect(*effect);
-    return AddEffect(std::move(effect));
+    return Bind(std::move(effect), figure);
+}
+
+std::uint32_t GameEffectMgr::CreatePhotoBindEffect(std::uint32_t uEffectTemplateID, Figure& figure,
+                                                   float fDurationTime, float fScale) {
+    auto effect = std::make_unique<BindEffectObject>(
+        uEffectTemplateID, CEffectTable::Instance()->GetEffect(uEffectTemplateID), fDurationTime);
+    effect->SetPhotoScale(fScale);
+    return Bind(std::move(effect), figure);
+}
+
+std::uint32_t GameEffectMgr::Bind(std::unique_ptr<BindEffectObject> effect, Figure& figure) {
+    BindEffectObject& bound = *effect;
+    bound.Init(true);
+    const std::uint32_t handle = AddEffect(std::move(effect));
+    if (handle != 0) figure.BindEffect(bound);
+    return handle;
 }
 
 EffectObject* GameEffectMgr::GetEffect(std::uint32_t uHandle) {

@@ -24,6 +24,9 @@ public:
     /// there. It ends with the figure.
     static std::uint32_t CreateBindEffect(std::uint32_t uEffectTemplateID, Figure& figure,
                                           float fDurationTime = 0, Vec3 vScale = Vec3(1));
+    /// The same on a figure in a window, where that is drawn so much larger.
+    static std::uint32_t CreatePhotoBindEffect(std::uint32_t uEffectTemplateID, Figure& figure,
+                                               float fDurationTime, float fScale);
     /// One that somebody has made himself, such as what flies: from now on it belongs here.
     static std::uint32_t AddEffect(std::unique_ptr<EffectObject> effect);
     /// Null once it has ended.
@@ -46,6 +49,7 @@ public:
     void SingletonAfterUpdate(const FrameTime& time) override;
 
 private:
+    static std::uint32_t Bind(std::unique_ptr<BindEffectObject> effect, Figure& figure);
     GameEffectMgr() : Singleton(true) {}
 
     std::map<std::uint32_t, std::unique_ptr<EffectObject>> m_mapEffect;

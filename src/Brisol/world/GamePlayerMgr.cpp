@@ -110,6 +110,10 @@ void GamePlayerMgr::Update() {
     if (others.size() > kPlayerRenderMax)
         std::stable_sort(others.begin(), others.end(),
                          [&](const CPlayer* a, const CPlayer* b) { return distance(a) < distance(b); });
-    for (std::size_t i = 0; i < others.size(); ++i)
-        others[i]->SetHide(m_bShield || i >= kPlayerRenderMax, true);
+    for (std::size_t i = 0; i < others.size(); ++i) {
+        others[i]->SetHide(m_bShield, true);
+        BoneEntity* entity = others[i]->GetFigure().GetEntity();
+        const bool isDrawn = i < kPlayerRenderMax;
+        if (entity && entity->GetRenderMesh() != isDrawn) entity->SetRenderMesh(isDrawn);
+    }
 }

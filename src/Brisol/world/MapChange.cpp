@@ -124,6 +124,8 @@ void MapChange::LeaveScene() {
     if (GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->SetBody(nullptr);
     Creatures::Instance()->Clean(true);
     GameMonsterMgr::CleanUp();
+    if (GlobleConfig::m_bLogOtherInfo)
+        DebugCustom::Log("effects that end with the map: " + GameEffectMgr::PrintEffects());
     GameEffectMgr::DeleteAllEffect();
     MapPoints::Instance()->Clear();
     SceneManager::GetInstance()->UnloadScene();

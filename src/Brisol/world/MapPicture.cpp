@@ -108,7 +108,7 @@ Image MapPicture::Photograph() {
     const Camera* camera = LogicCommon::m_FogOfWarCamera_AutoGenMap.Get();
     if (!camera) return {};
     RenderTextureManager& textures = *RenderTextureManager::GetInstance();
-    const RenderTexture* texture = textures.GetTexture({kSide, kSide});
+    const RenderTexture* texture = textures.GetTexture({kSide, kSide, 16});
     camera->Render(*texture);
     Image image = texture->Read();
     textures.ReleaseTexture(texture);

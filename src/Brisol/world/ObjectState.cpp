@@ -153,16 +153,16 @@ void ObjectState::CheckEvent(const FrameTime& time) {
 
 double ObjectState::PlayOnce(std::string_view clip) {
     m_obj.GetFigure().Play(clip, Animator::Wrap::Once);
-    const Animator* animator = m_obj.GetFigure().GetAnimator();
-    return animator ? animator->Length(clip) : 0;
+    const DynamicEntity* entity = m_obj.GetFigure().GetEntity();
+    return entity ? entity->GetAnimationClipTime(clip) : 0;
 }
 
 std::string_view ObjectState::Either(std::string_view clip, std::string_view other) const {
-    const Animator* animator = m_obj.GetFigure().GetAnimator();
-    return animator && animator->Has(clip) ? clip : other;
+    const DynamicEntity* entity = m_obj.GetFigure().GetEntity();
+    return entity && entity->HasAnimation(clip) ? clip : other;
 }
 
 bool ObjectState::HasPlayed(std::string_view clip) const {
-    const Animator* animator = m_obj.GetFigure().GetAnimator();
-    return !animator || animator->Playing() != clip || animator->Finished();
+    const DynamicEntity* entity = m_obj.GetFigure().GetEntity();
+    return !entity || !entity->IsPlaying(clip);
 }

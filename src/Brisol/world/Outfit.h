@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "Brisol/tables/SharedEnums.h"
 #include "PellorEngine/entities/BoneEntity.h"
 
@@ -6,7 +8,7 @@ class Figure;
 
 /// What a figure wears and holds: it remembers that for the next model that the figure shows.
 ///     figure.Wear().ChangeComponent(eComponent::eComponent_Attatch_Hand_r, 10914);
-class Outfit {
+class Outfit : public Object {
 public:
     explicit Outfit(Figure& figure) : m_figure(figure) {}
 
@@ -19,10 +21,10 @@ public:
     /// From the hand to the back, for example; what comes there later goes the same way, and so does a weapon
     /// that is part of the figure itself.
     void AttachComponentToBone(eComponent part, eBone bone);
-    /// Players draw their weapons for a fight, and carry them on their back else. Some schools leave the left
-    /// one where it is.
+    /// Players draw their weapons for a fight, and carry them on their back else: the upper half of them
+    /// moves, while the legs go on. Some schools leave the left one where it is.
     void HoldWeapons(bool isHeld);
-    void SetProfession(enumQvProfession profession) { m_profession = profession; }
+    void SetProfession(enumQvProfession profession);
 
     /// The figure has another model.
     void PutOn(BoneEntity& entity) const;
@@ -35,8 +37,12 @@ private:
         eBone bone = eBone::EB_none;  // none: where such things belong
     };
     Piece& At(eComponent part);
+    void BattleSync();
+    void SwarnCallback();
 
     Figure& m_figure;
     std::vector<Piece> m_pieces;
     enumQvProfession m_profession = enumQvProfession::QvPro_FanRen;
+    std::optional<bool> m_bHoldWeapon;  // none: nobody has said yet
+    AnimationAction m_swarnAction;      // that moves the weapons at the moment
 };

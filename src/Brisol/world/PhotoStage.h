@@ -3,19 +3,17 @@
 #include <map>
 
 #include "Brisol/tables/SharedEnums.h"
+#include "PellorEngine/Singleton.h"
 #include "platform/SceneObject.h"
 
+struct Lighting;
+
 /// Places of a window that show creatures of the world as pictures.
-///     PhotoStage& stage = PhotoStage::Create(PhotoStageIndex::eRTBG_Role);
+///     PhotoStage& stage =
+///         PhotoStageManager::GetInstrance()->CreatePhotoStage(PhotoStageIndex::eRTBG_Role);
 ///     stage.AddObjectToStage(npc.GetUid(), 0, *m_ui.Sprite_Person->Owner());
 class PhotoStage {
 public:
-    /// An empty one in place of the one that was there.
-    static PhotoStage& Create(PhotoStageIndex uIndex);
-    /// Null before it is created.
-    static PhotoStage* Get(PhotoStageIndex uIndex);
-    static void DeleteAllPhoto();
-
     PhotoStage() = default;
     PhotoStage(const PhotoStage&) = delete;
     ~PhotoStage() { RemoveAllObjectFromStage(); }
@@ -27,6 +25,10 @@ public:
     /// How whoever stands at that position is turned, also those who come later. Degrees; at 180, as without
     /// this, they look at the player.
     void SetObjectAngle(std::int32_t uPos, float fAngle);
+    /// Lights them, and puts on the widget's layer what has come to them since.
+    void UpdatePhoto(const Lighting& lighting);
+    /// Whether something below the object is on another layer than that.
+    static bool IsDifLayerInObj(const SceneObject& obj);
 
 private:
     struct PhotoStageObject {
@@ -35,4 +37,24 @@ private:
     };
     std::map<std::int64_t, PhotoStageObject> m_dicStageObject;  // by the creature's id
     std::map<std::int32_t, float> m_mapCurStageObjectRotate;    // degrees by position
+};
+
+/// The stages, and the light that all of them have.
+class PhotoStageManager : public Singleton {
+public:
+    static PhotoStageManager* GetInstrance();
+
+    /// An empty one in place of the one that was there.
+    PhotoStage& CreatePhotoStage(PhotoStageIndex uIndex);
+    /// Null before it is created.
+    PhotoStage* GetGamePhotoStage(PhotoStageIndex uIndex);
+    void DeleteAllPhoto() { m_mapGP.clear(); }
+
+    /// The camera and the light of the pictures are on only meanwhile.
+    void SingletonBeforeUpdate(const FrameTime& time) override;
+
+private:
+    PhotoStageManager() : Singleton(true) {}
+
+    std::map<PhotoStageIndex, PhotoStage> m_mapGP;
 };

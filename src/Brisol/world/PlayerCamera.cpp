@@ -9,7 +9,7 @@
 #include "platform/scene3d/Camera.h"
 
 namespace {
-constexpr int kPlayerLayer = 17;
+constexpr int kPlayerLayer = 16;
 constexpr std::uint32_t kSeesPlayer = 1u << kPlayerLayer;
 }  // namespace
 

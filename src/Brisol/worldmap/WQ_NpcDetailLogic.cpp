@@ -33,7 +33,7 @@ void WQ_NpcDetailLogic::Refresh() {
         if (const auto* one = dynamic_cast<const CNpc*>(creature.get()); one && one->NpcID() == m_nNpcID)
             person = one->GetUid();
     if (std::exchange(m_person, person) != person) {
-        PhotoStage& stage = PhotoStage::Create(PhotoStageIndex::eRTBG_Role);
+        PhotoStage& stage = PhotoStageManager::GetInstrance()->CreatePhotoStage(PhotoStageIndex::eRTBG_Role);
         if (person != 0) stage.AddObjectToStage(person, 0, *picture->Owner());
     }
     picture->SetSpriteName(person != 0 ? "" : npc->m_strImgPath);

@@ -16,7 +16,8 @@ struct AnimationAction {
     eActionType eType = eActionType::EAT_full;
     std::string strFull{}, strUpper{}, strLower{};
     Animator::Wrap eMode = Animator::Wrap::Loop;
-    float crosstime = Animator::kFade;  // seconds in which the old movement goes over into it
+    float crosstime = Animator::kFade;           // seconds in which the old movement goes over into it
+    float crosstime_callback = Animator::kFade;  // the same for SyncCallbackAction
     float playSpeed = 1;
     /// Called once when that part of the clip has played, or when another one takes its place before.
     Delegate<void()> m_EventCallBack{};

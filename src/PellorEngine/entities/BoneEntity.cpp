@@ -96,8 +96,14 @@ SceneObject* BoneEntity::GetBind(std::string_view boneName) const {
     return own ? own->Owner() : m_Object.Get();
 }
 
+void BoneEntity::SyncCallbackAction(const AnimationAction& action) {
+    if (m_pAnimator) m_pAnimator->Play(action.strFull, action.eMode, action.crosstime_callback);
+}
+
 void BoneEntity::SetRenderMesh(bool bRender) {
     m_bRenderMesh = bRender;
+    if (m_Object && !m_bMeshOptimized)
+        if (Model* model = m_Object->GetBelow<Model>(true)) model->SetEnabled(bRender);
     for (const auto& component : m_components)
         if (component->GetObject()) component->GetObject()->SetActive(bRender);
 }
@@ -127,6 +133,7 @@ void BoneEntity::Destroy() {
 
 void BoneEntity::ReAlive(std::uint32_t uNewHandle, EntityInitNotify notify, const EntityBaseInfo& info) {
     RemoveAll();
+    SetRenderMesh(true);
     DynamicEntity::ReAlive(uNewHandle, std::move(notify), info);
 }
 

@@ -25,7 +25,11 @@ public:
     /// The node of that name in the figure, or in what it wears.
     SceneObject* GetBind(std::string_view boneName) const override;
 
-    /// In a crowd, things are left away.
+    /// What follows a movement of the upper half that has moved a weapon: the whole body goes over into the
+    /// wish's m_strFull.
+    void SyncCallbackAction(const AnimationAction& action);
+
+    /// In a crowd it isn't drawn, nor what it wears.
     void SetRenderMesh(bool bRender);
     bool GetRenderMesh() const { return m_bRenderMesh; }
 

@@ -127,7 +127,7 @@ bool DynamicEntity::HasAnimation(std::string_view strName) const {
 }
 
 float DynamicEntity::GetAnimationClipTime(std::string_view strActionName) const {
-    if (m_pAnimator) return m_pAnimator->Length(strActionName);
+    if (IsInited()) return m_pAnimator ? m_pAnimator->Length(strActionName) : 0;
     const auto* controller = GetAnimatorControllerHelper();
     return controller && controller->FindState(strActionName)
                ? controller->GetStateActionLength(strActionName)

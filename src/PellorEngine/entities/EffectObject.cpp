@@ -96,6 +96,7 @@ void BindEffectObject::Attach() {
     if (!entity || !entity->IsInited()) return;
     entity->SetActive(static_cast<bool>(m_tansBone));
     if (!m_tansBone) return;
+    entity->SetPhotoScale(m_fPhotoScale);
     entity->Bind(m_tansBone.Get(), m_parentEntity.Get());
     Sound();
 }

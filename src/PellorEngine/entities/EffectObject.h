@@ -56,6 +56,8 @@ class BindEffectObject : public EffectObject {
 public:
     using EffectObject::EffectObject;
     std::string GetBindBoneName() const { return m_config ? m_config->strBindBone1 : ""; }
+    /// In a window it is so much larger; before it is bound.
+    void SetPhotoScale(float fScale) { m_fPhotoScale = fScale; }
     /// Again for each new model of his. Without a bone it waits.
     void Bind(SceneObject* bone, Entity* parentEntity);
 
@@ -68,4 +70,5 @@ private:
 
     Ref<SceneObject> m_tansBone;
     Ref<Entity> m_parentEntity;
+    float m_fPhotoScale = 1;
 };

@@ -1,6 +1,7 @@
 #include "PellorEngine/entities/Entity.h"
 
 #include "ImitatorLib/CachInfo.h"
+#include "ImitatorLib/CookData.h"
 #include "ImitatorLib/StateMachine.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/entities/EffectEntity.h"
@@ -15,6 +16,7 @@
 #include "platform/scene3d/Animator.h"
 #include "platform/scene3d/Camera.h"
 #include "platform/scene3d/Frustum.h"
+#include "platform/scene3d/ModelView.h"
 
 Entity::Entity(std::uint32_t uHandle, EntityInitNotify notify, eEntityType type, const EntityBaseInfo& info)
     : m_EntityBaseInfo(info), m_uHandle(uHandle), m_EntityType(type), m_hasParent(info.m_parent) {
@@ -27,6 +29,12 @@ bool Entity::Update(const FrameTime&) {
         return false;
     }
     if (std::exchange(m_bNeedLoadResource, false)) {
+        if (IsPlace()) {
+            m_Object = SceneObject::Create(m_EntityBaseInfo.m_strName, GetParent());
+            UpdateEntityInfo();
+            m_bNotified = true;
+            return m_bActive;
+        }
         m_res = ResourceManagerFactory::LoadResource(m_EntityBaseInfo.m_nResID, {});
         if (!m_res)
             DebugCustom::LogError(m_EntityBaseInfo.m_strName + " cannot find res ,ID：" +
@@ -60,6 +68,7 @@ void Entity::UpdateEntityInfo() {
     m_Object->SetScale(info.m_vScale);
     SetLayer(info.ilayer == 0 ? m_Object->Parent()->Layer() : info.ilayer);
     SetCastShadow(info.m_bCastShadow);
+    SetReceShadow(info.m_bReceShadow);
     m_Object->SetActive(m_bActive);
     if (const ShaderType type = std::exchange(m_curMatType, ST_ORIGIN); type != ST_ORIGIN)
         ApplyMaterial(type, m_color, m_fMatValue);
@@ -71,6 +80,7 @@ void Entity::OnInited() {
     if (m_Object) {
         m_GameObjectHelper = m_Object->GetOrAdd<GameObjectHelper>();
         m_GameObjectHelper->SetHelpObject(this);
+        if (GlobleConfig::m_bOptimeshSkinMesh) PrepareMeshData();
     }
     const Ref<Entity> self = this;
     for (const EntityInitNotify& notify : std::vector(m_InitNotify))
@@ -99,7 +109,28 @@ void Entity::ReAlive(std::uint32_t uNewHandle, EntityInitNotify notify, const En
 
 void Entity::SetActive(bool bActive) {
     m_bActive = bActive;
-    if (m_Object) m_Object->SetActive(bActive);
+    if (!m_Object) return;
+    if (!m_bMeshOptimized) return m_Object->SetActive(bActive);
+    // The joined mesh stays as it is.
+    m_Object->SetPosition(m_EntityBaseInfo.m_vPos);
+    if (bActive) return m_Object->SetActive(true);
+    const Vec3 place = m_Object->WorldPosition();
+    m_Object->SetWorldPosition({place.x, GlobleConfig::m_iInActiveHeight, place.z});
+}
+
+void Entity::PrepareMeshData() {
+    Model* skinned = m_Object->GetBelow<Model>(true);
+    const bool isInWindow = m_Object->GetAbove<ModelView>() != nullptr;
+    if (!skinned || !skinned->Data() || skinned->Data()->joints.empty() || isInWindow) return;
+    const auto* data = m_Object->Get<ImitatorLib::MeshCookingData>();
+    const ResInfoPtr& info = m_res->GetResInfo();
+    const AssetPtr baked =
+        data ? FindAsset(data->m_MeshCookData) : MeshCookHelperManager::GetInstance()->Find(info->strName);
+    if (!info->m_cookData)
+        info->m_cookData = std::make_shared<ImitatorLib::CookData>(
+            info->strName, baked, EntityParentSingleton::GetInstance().ParentOf(eEntityType::eBoneEntity));
+    info->m_cookData->BuildCookData(*skinned);
+    m_bMeshOptimized = true;
 }
 
 void Entity::OnDestroy() {
@@ -111,8 +142,10 @@ void Entity::OnDestroy() {
 
 void Entity::Destroy() {
     if (m_Object) {
-        RestoreMaterial();
-        const auto pool = m_res->GetResInfo()->m_CacheInfo;
+        if (m_curMatType != ST_ORIGIN) RestoreMaterial();
+        if (std::exchange(m_bMeshOptimized, false) && m_res->GetResInfo()->m_cookData)
+            m_res->GetResInfo()->m_cookData->DestroyGameObject(*m_Object);
+        const auto pool = m_res ? m_res->GetResInfo()->m_CacheInfo : nullptr;
         if (pool && GlobleConfig::m_bOptimzieLoad)
             pool->DestroyInstance(m_Object.Get());
         else
@@ -204,6 +237,34 @@ void Entity::SetCastShadow(bool bCaster) {
     m_EntityBaseInfo.m_bCastShadow = bCaster;
     if (!m_Object) return;
     for (Model* model : m_Object->AllBelow<Model>(true)) model->castsShadow = bCaster;
+    if (m_bMeshOptimized && m_res->GetResInfo()->m_cookData)
+        m_res->GetResInfo()->m_cookData->SetShadow(bCaster);
+}
+
+void Entity::SetReceShadow(bool bRece) {
+    m_EntityBaseInfo.m_bReceShadow = bRece;
+    if (!m_Object) return;
+    for (Model* model : m_Object->AllBelow<Model>(true)) model->receivesShadow = bRece;
+}
+
+void Entity::SetRenderQueue(RenderQueue queue) {
+    if (!m_Object) return;
+    for (Model* model : m_Object->AllBelow<Model>(true)) model->renderQueue = static_cast<int>(queue);
+}
+
+void Entity::DrawMesh(const RenderTexture& renderTexture) const {
+    constexpr int kAlone = 31;
+    Camera* camera = Camera::Main();
+    if (!m_Object || !camera) return;
+    std::vector<std::pair<SceneObject*, int>> layers;
+    for (const Model* model : m_Object->AllBelow<Model>()) {
+        layers.emplace_back(model->Owner(), model->Owner()->Layer());
+        model->Owner()->SetLayer(kAlone);
+    }
+    const std::uint32_t before = std::exchange(camera->layers, 1u << kAlone);
+    camera->Render(renderTexture);
+    camera->layers = before;
+    for (const auto& [object, layer] : layers) object->SetLayer(layer);
 }
 
 Box Entity::GetMeshBounds() const {

@@ -11,6 +11,7 @@ class Animator;
 class Entity;
 class GameObjectHelper;
 class Model;
+class RenderTexture;
 class StateMachine;
 
 enum class eEntityType : std::int32_t {
@@ -24,12 +25,29 @@ enum class eEntityType : std::int32_t {
     eShatterEntity,
 };
 
+/// Lower numbers are drawn first.
+enum class RenderQueue : std::int32_t {
+    Background = 1000,
+    ParallaxLayers = 1100,
+    GroundLines = 1200,
+    StaticGeometry = 2000,
+    XRay = 2100,
+    DynamicGeometry = 2200,
+    OutLine = 2300,
+    Dissolve = 2310,
+    Water = 2350,
+    AlphaTest = 2400,
+    Transparent = 3000,
+    ScreenLines = 3100,
+    Overlay = 4000,
+};
+
 using EntityInitNotify = Delegate<void(Entity&)>;
 using EntityDestroyNotify = Delegate<void(Entity&)>;
 
 /// One thing that stands in a scene or a window: it loads its resource, shows what that holds, and gives both
 /// back. EntityManager makes it and owns it; keep the handle or a Ref. What is asked of it before its object
-/// is there happens when that comes.
+/// is there happens when that comes. One without a resource is an empty object, which is there at once.
 class Entity : public Object {
 public:
     /// Only EntityManager makes them.
@@ -84,6 +102,12 @@ public:
     void SetLayer(std::int32_t layer);
     /// On the ground of its scene.
     void SetCastShadow(bool bCaster);
+    /// It is darker where its scene lies in the shade.
+    void SetReceShadow(bool bRece);
+    /// After all that has a lower one; things that can be seen through come late in any case.
+    void SetRenderQueue(RenderQueue queue);
+    /// Its models alone, as the player sees them now.
+    void DrawMesh(const RenderTexture& renderTexture) const;
     /// Around all its models, in the world.
     Box GetMeshBounds() const;
 
@@ -121,6 +145,8 @@ protected:
     virtual void UpdateEntityInfo();
     virtual void OnInited();
     virtual void Destroy();
+    /// Draws it together with all that have the same model, while that is switched on.
+    void PrepareMeshData();
     /// Somebody else wants the same: it begins anew for him.
     virtual void ReAlive(std::uint32_t uNewHandle, EntityInitNotify notify, const EntityBaseInfo& info);
     /// Its folder, or what the record names.
@@ -129,12 +155,16 @@ protected:
     EntityBaseInfo m_EntityBaseInfo;
     Ref<SceneObject> m_Object;
     Ref<Animator> m_pAnimator;
+    bool m_bMeshOptimized = false;  // it is drawn by its resource's joined mesh
     ShaderType m_curMatType = ST_ORIGIN;
     Color m_color;
     float m_fMatValue = 0;
     std::vector<std::pair<Ref<Model>, Color>> m_orgMat;  // what was tinted before it took on another look
 
 private:
+    bool IsPlace() const {
+        return m_EntityBaseInfo.m_nResID == 0 && m_EntityBaseInfo.m_eResType == ResType::eRT_UnKnown;
+    }
     struct childRecord {
         Ref<SceneObject> child, parent;
         Ref<Entity> ent;

@@ -5,6 +5,7 @@
 #include "PellorEngine/entities/ComponentEntity.h"
 #include "PellorEngine/entities/EffectEntity.h"
 #include "PellorEngine/entities/StaticEntity.h"
+#include "PellorEngine/sound/SoundEntity.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/SceneObject.h"
 
@@ -59,6 +60,7 @@ void EntityManager::Init() {
     s_managers.push_back(std::make_unique<BoneEntityFactory>());
     s_managers.push_back(std::make_unique<CombineEntityFactory>());
     s_managers.push_back(std::make_unique<DynamicEntityFactory>());
+    s_managers.push_back(std::make_unique<SoundEntityFactory>());
     s_managers.push_back(std::make_unique<TerrainEntityFactory>());
     s_managers.push_back(std::make_unique<EffectEntityFactory>());
     static bool s_inFrames = false;

@@ -96,10 +96,10 @@ private:
 };
 
 /// The manager of a type whose entities are all of one class.
-template <typename T, eEntityType type, std::size_t cacheMax = 32>
+template <typename T, eEntityType type, std::size_t cacheMax = 32, std::size_t pushPoolMax = 64>
 class EntityFactory : public EntityManager {
 public:
-    EntityFactory() : EntityManager(type, cacheMax, 64) {}
+    EntityFactory() : EntityManager(type, cacheMax, pushPoolMax) {}
 
 protected:
     std::unique_ptr<Entity> Make(std::uint32_t uHandle, EntityInitNotify notify,

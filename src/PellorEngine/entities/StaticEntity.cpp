@@ -2,6 +2,7 @@
 
 #include "Utilites/DebugCustom.h"
 #include "platform/SceneObject.h"
+#include "platform/scene3d/LightMaps.h"
 #include "platform/scene3d/Model.h"
 #include "platform/scene3d/Raycast.h"
 
@@ -11,9 +12,11 @@ constexpr int kScenery = 8, kBarrier = 4, kInvisibleWall = 29, kWater = 10, kGro
 
 void StaticEntity::UpdateEntityInfo() {
     if (m_EntityBaseInfo.ilayer == 0) m_EntityBaseInfo.ilayer = kScenery;
-    if (m_EntityBaseInfo.ilayer == kWater) m_EntityBaseInfo.m_bCastShadow = false;
+    if (m_EntityBaseInfo.ilayer == kWater)
+        m_EntityBaseInfo.m_bCastShadow = m_EntityBaseInfo.m_bReceShadow = false;
     if (!m_EntityBaseInfo.m_strName.empty()) m_Object->SetName(m_EntityBaseInfo.m_strName);
     Entity::UpdateEntityInfo();
+    if (m_EntityBaseInfo.ilayer == kWater) SetRenderQueue(RenderQueue::Water);
     const bool isBarrier = m_EntityBaseInfo.ilayer == kBarrier || m_EntityBaseInfo.ilayer == kInvisibleWall;
     if (!isBarrier || m_Object->GetBelow<Solid>(true)) return;
     Solid* solid = m_Object->Add<Solid>();
@@ -28,4 +31,9 @@ void TerrainEntity::UpdateEntityInfo() {
     StaticEntity::UpdateEntityInfo();
     if (!m_Object->GetBelow<Model>(true))
         DebugCustom::LogWarning("地形配置错误，找不到对应的地形 " + m_EntityBaseInfo.m_strName);
+}
+
+void TerrainEntity::SetLightMapIndex(int index) {
+    LightMaps& maps = LightMaps::World();
+    if (IsInited()) maps.ground = std::clamp(index, 0, static_cast<int>(maps.entries.size()) - 1);
 }

@@ -15,6 +15,8 @@ protected:
 class TerrainEntity : public StaticEntity {
 public:
     using StaticEntity::StaticEntity;
+    /// Which of the scene's light maps is the ground's.
+    void SetLightMapIndex(int index);
 
 protected:
     void UpdateEntityInfo() override;

@@ -1,5 +1,6 @@
 #include "PellorEngine/resources/Holders.h"
 
+#include "ImitatorLib/CookData.h"
 #include "platform/SceneObject.h"
 
 void RegisterHolders() {
@@ -10,4 +11,6 @@ void RegisterHolders() {
     RegisterComponent<AnimationClipHolder>();
     RegisterComponent<NavMeshDataHolder>();
     RegisterComponent<StateMachinesHolder>();
+    RegisterComponent<ImitatorLib::MeshCookingData>();
+    RegisterComponent<ImitatorLib::MeshCookingDataHolder>();
 }

@@ -8,7 +8,8 @@ class SceneObject;
 class StreamWrapper;
 namespace ImitatorLib {
 class CachInfo;
-}
+class CookData;
+}  // namespace ImitatorLib
 
 enum class ResType : std::int32_t {
     eRT_UnKnown = -1,
@@ -82,6 +83,8 @@ struct ResInfo {
     bool bOnlyDownload = false;
     /// Its objects are used again and again, while GlobleConfig::m_bOptimzieLoad is on; none for most.
     std::shared_ptr<ImitatorLib::CachInfo> m_CacheInfo;
+    /// Draws all who have the model together; none unless GlobleConfig::m_bOptimeshSkinMesh is on.
+    std::shared_ptr<ImitatorLib::CookData> m_cookData;
 
     /// From now on they are: those that wait lie in the folder, or go with the resource if there is none.
     void BuildCacheInfo(SceneObject* persistentFolder);

@@ -34,6 +34,7 @@ SceneObject* Resource::Instantiate(SceneObject* parent) const {
 
 void Resource::DestroyResource() {
     m_AssertBundle = nullptr;
+    m_resInfo->m_cookData = nullptr;
     if (m_resInfo->m_CacheInfo && !m_resInfo->m_CacheInfo->IsPersistent()) m_resInfo->m_CacheInfo = nullptr;
 }
 

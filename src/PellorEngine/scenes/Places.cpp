@@ -205,7 +205,10 @@ void Configure(const Place& place, const PlaceModels& models, SceneCfg& cfg) {
     render.m_fFogStartDistance = Number(light("From")) + camera - kPlayerFromCamera;
     render.m_fFogEndDistance = Number(light("To")) + camera - kPlayerFromCamera;
     cfg.GetShadowData().m_fShadowStrength = 1;
-    if (!place.sky.empty()) render.m_nTerrainLightIndex = 1;
+    if (!place.sky.empty()) {
+        render.m_nTerrainLightIndex = 1;
+        render.m_fHaloStrength = render.m_fFlareStrength = 0.5f;
+    }
     cfg.GetCamBlendSkyBoxData().m_colBGColor = render.m_FogColor;
     cfg.GetCamBlendSkyBoxData().m_fFar = 90;
     for (const Piece& piece : place.pieces) {
@@ -213,7 +216,7 @@ void Configure(const Place& place, const PlaceModels& models, SceneCfg& cfg) {
         thing.m_vPos = {piece.at.x, place.HeightOf(piece), piece.at.y};
         thing.m_vRotate = FromEuler({0, piece.turn, 0});
         thing.m_bLightMap = false;
-        thing.m_bCastShadow = true;
+        thing.m_bCastShadow = thing.m_bReceShadow = true;
         thing.m_nResID = models.id("mdl_" + piece.name);
         thing.m_eResType = ResType::eRT_Model;
     }

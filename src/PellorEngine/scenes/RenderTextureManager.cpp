@@ -1,14 +1,14 @@
 #include "PellorEngine/scenes/RenderTextureManager.h"
 
-#include "platform/draw/Texture.h"
-
 RenderTextureManager* RenderTextureManager::GetInstance() {
     static RenderTextureManager* s_instance = new RenderTextureManager;
     return s_instance;
 }
 
-const RenderTexture* RenderTextureManager::GetTexture(const RenderTextrueInfo& info) {
-    return m_setAllTexture.emplace_back(std::make_unique<RenderTexture>(info.m_nW, info.m_nH, info.m_nD > 0))
+const RenderTexture* RenderTextureManager::GetTexture(const RenderTextrueInfo& info,
+                                                      RenderTexture::Format format) {
+    return m_setAllTexture
+        .emplace_back(std::make_unique<RenderTexture>(info.m_nW, info.m_nH, info.m_nD, format))
         .get();
 }
 

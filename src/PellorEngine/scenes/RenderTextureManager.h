@@ -2,11 +2,11 @@
 #include <memory>
 #include <vector>
 
-class RenderTexture;
+#include "platform/draw/Texture.h"
 
 struct RenderTextrueInfo {
     int m_nW = 0, m_nH = 0;  // pixels
-    int m_nD = 24;           // bits of depth; 0 for what draws no models
+    int m_nD = 24;           // bits of depth, 16 or 24; 0 for what draws no models
 };
 
 /// Textures that a camera draws into for a while:
@@ -18,7 +18,8 @@ class RenderTextureManager {
 public:
     static RenderTextureManager* GetInstance();
 
-    const RenderTexture* GetTexture(const RenderTextrueInfo& info);
+    const RenderTexture* GetTexture(const RenderTextrueInfo& info,
+                                    RenderTexture::Format format = RenderTexture::Format::ARGB32);
     /// One that isn't from here stays as it is.
     void ReleaseTexture(const RenderTexture* texture);
     /// All that are out, also before the window closes.

@@ -2,7 +2,7 @@
 
 #include "PellorEngine/AutoSceneMapInfos.h"
 #include "PellorEngine/GlobleConfig.h"
-#include "PellorEngine/entities/EntityManager.h"
+#include "PellorEngine/entities/StaticEntity.h"
 #include "PellorEngine/resources/Arrival.h"
 #include "PellorEngine/resources/LightMapResource.h"
 #include "PellorEngine/resources/ResInfosResource.h"
@@ -18,6 +18,7 @@
 #include "platform/scene3d/Camera.h"
 #include "platform/scene3d/LightMaps.h"
 #include "platform/scene3d/Stage.h"
+#include "platform/scene3d/SunFlare.h"
 
 Scene::Scene(const SceneData& data, std::shared_ptr<SavedMapInfo> saved, bool bRecover)
     : m_sceneData(data),
@@ -177,6 +178,11 @@ void Scene::OnConfiguration() {
         Request(id);
     }
     LoadTerrain();
+    for (EntityBaseInfo figure : m_cfg->GetEntityInfoListModel().m_ListAllBoneEntityBaseInfo) {
+        figure.m_bStatic = false;
+        figure.m_parent = m_root;
+        EntityManager::CreateEntity(eEntityType::eBoneEntity, {}, figure);
+    }
     m_things = std::make_unique<Quadtree>(*m_root, Vec2(m_sceneData.iSize_W, m_sceneData.iSize_D),
                                           m_sceneData.fVisiableR,
                                           m_cfg->GetEntityInfoListModel().m_ListAllEntityBaseInfo);
@@ -188,6 +194,7 @@ void Scene::LoadTerrain() {
     EntityBaseInfo info;
     info.m_nResID = static_cast<std::uint32_t>(m_sceneData.iTerrainResID);
     info.m_eResType = ResType::eRT_Terrain;
+    info.m_bReceShadow = true;
     info.m_bCastShadow = true;  // what stands on it in the same model throws some
     info.m_parent = m_root;
     m_terrain = EntityManager::CreateEntity(eEntityType::eTerrainEntity, {}, info);
@@ -233,6 +240,13 @@ void Scene::Finish() {
 }
 
 void Scene::LayShadows() {
+    constexpr std::uint32_t kLitLayers = 0xE001BF11;
+    Lighting& lighting = Stage::World().lighting;
+    lighting.layers = kLitLayers;
+    lighting.shadowBias = m_cfg->GetShadowData().m_fShadowBias;
+    lighting.halo = m_cfg->GetRenderSettingBoxData().m_fHaloStrength;
+    lighting.flare = m_cfg->GetRenderSettingBoxData().m_fFlareStrength;
+    if (lighting.halo > 0 || lighting.flare > 0) m_root->Add<SunFlare>();
     const Vec2 size(m_sceneData.iSize_W, m_sceneData.iSize_D);
     const auto& pictures = PicturesOf(m_sceneData.iLightMapResID);
     if (!pictures.empty()) {
@@ -243,8 +257,8 @@ void Scene::LayShadows() {
             maps.entries.push_back({pictures[i], hasDirections ? pictures[i + 2] : nullptr});
         if (pictures.size() != 2 && pictures.size() != 4)
             LogOther("light map num" + std::to_string(pictures.size()));
-        const int last = static_cast<int>(maps.entries.size()) - 1;
-        maps.ground = std::clamp(m_cfg->GetRenderSettingBoxData().m_nTerrainLightIndex, 0, last);
+        if (auto* terrain = EntityManager::Get<TerrainEntity>(m_terrain))
+            terrain->SetLightMapIndex(m_cfg->GetRenderSettingBoxData().m_nTerrainLightIndex);
         maps.low = Vec2(-PaintedGround::kAround);
         maps.size = size + 2 * PaintedGround::kAround;
         return;

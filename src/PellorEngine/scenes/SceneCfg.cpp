@@ -15,6 +15,16 @@ bool CheckSize(StreamWrapper& stream, std::int32_t width, std::int32_t height, s
 
 }  // namespace
 
+void EntityListRecord::Transfer(StreamWrapper& stream) {
+    stream(m_ListAllEntityBaseInfo);
+    if (!stream.IsReading()) return;
+    m_ListAllBoneEntityBaseInfo.clear();
+    std::erase_if(m_ListAllEntityBaseInfo, [this](const EntityBaseInfo& info) {
+        if (info.m_eResType == ResType::eRT_Bone) m_ListAllBoneEntityBaseInfo.push_back(info);
+        return info.m_eResType == ResType::eRT_Bone;
+    });
+}
+
 void TerrainHeightRecord::SetSize(std::int32_t nW, std::int32_t nH) {
     m_nW = nW;
     m_nH = nH;

@@ -12,9 +12,9 @@ template <eDBType kType, typename Record>
 class SceneBlock : public DataBlock, public Record {
 public:
     SceneBlock() : DataBlock(kType) {}
-    SceneBlock(std::int32_t nW, std::int32_t nH)
-        requires requires(Record& record) { record.SetSize(nW, nH); }
-        : DataBlock(kType) {
+    SceneBlock(std::int32_t nW, std::int32_t nH) requires requires(Record& record) {
+        record.SetSize(nW, nH);
+    } : DataBlock(kType) {
         Record::SetSize(nW, nH);
     }
     void Transfer(StreamWrapper& stream, std::uint32_t uVersion) override {
@@ -83,7 +83,9 @@ struct RenderSettingRecord {
 
 struct EntityListRecord {
     std::vector<EntityBaseInfo> m_ListAllEntityBaseInfo;
-    void Transfer(StreamWrapper& stream) { stream(m_ListAllEntityBaseInfo); }
+    std::vector<EntityBaseInfo> m_ListAllBoneEntityBaseInfo;  // figures; they are read, not written
+
+    void Transfer(StreamWrapper& stream);
 };
 
 struct MapPointRecord {

@@ -22,10 +22,12 @@ SceneManager* SceneManager::GetInstance() {
 }
 
 void SceneManager::InitModule() {
+    EntityManager::Init();
     SceneCfg::RegisterBlocks();
 }
 void SceneManager::UnInitModule() {
     UnloadScene();
+    EntityManager::Shutdown();
     SceneCfg::UnregisterBlocks();
 }
 

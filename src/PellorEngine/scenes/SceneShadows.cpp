@@ -7,7 +7,6 @@
 
 namespace {
 
-constexpr float kAbove = 0.05f;       // the ground, in metres
 constexpr float kDots = 36;           // a metre, on scenes of usual size
 constexpr float kLargest = 2048;      // picture, in dots
 constexpr float kLeastHeight = 0.2f;  // of what throws a shadow
@@ -95,11 +94,12 @@ float ShadowDarkness() {
 
 /// A picture that lies on the ground.
 void LayDown(SceneObject& object, Vec2 low, Vec2 high, std::shared_ptr<const Texture> picture) {
+    const float above = Stage::World().lighting.shadowBias;
     ModelData sheet;
     for (const Vec2& corner : {Vec2(0, 0), Vec2(0, 1), Vec2(1, 1), Vec2(1, 0)}) {
         const Vec2 at = glm::mix(low, high, corner);
         sheet.vertices.push_back(
-            {.position = {at.x, kAbove, at.y}, .color = 0, .uv = {corner.x, 1 - corner.y}});
+            {.position = {at.x, above, at.y}, .color = 0, .uv = {corner.x, 1 - corner.y}});
     }
     sheet.indices = {0, 1, 2, 0, 2, 3};
     sheet.Finish();

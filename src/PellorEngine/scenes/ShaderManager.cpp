@@ -80,6 +80,11 @@ ShaderMaterial ReadMaterial(XmlElement element) {
 
 }  // namespace
 
+ShaderManager* ShaderManager::GetInstance() {
+    static auto* const s_instance = new ShaderManager;
+    return s_instance;
+}
+
 ShaderType ShaderManager::GetShaderEnumTypeByName(std::string_view material) {
     const auto found = std::find(std::begin(kMaterials), std::end(kMaterials), material);
     return static_cast<ShaderType>(found - std::begin(kMaterials) + 1);

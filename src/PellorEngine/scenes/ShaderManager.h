@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 
+#include "PellorEngine/Singleton.h"
 #include "PellorEngine/resources/Resource.h"
 #include "platform/Math.h"
 #include "platform/scene3d/ModelLook.h"
@@ -43,8 +44,9 @@ struct ShaderMaterial {
     ModelLook look;
 };
 
-class ShaderManager {
+class ShaderManager : public Singleton {
 public:
+    static ShaderManager* GetInstance();
     /// Takes the materials of the package; of several for one kind or shader the first.
     static void OnMaterialsLoaded(const ResourcePtr& package);
     /// Null for a kind without one, and before they are here.
@@ -56,4 +58,7 @@ public:
     /// `value` is the part that vanishes in a second, of what dissolves or fades. Toon light has the colours
     /// of the scene, if that names some.
     static void UpdateMaterial(Model& model, ShaderType kind, Color color = {}, float value = 0);
+
+private:
+    ShaderManager() : Singleton(false) {}
 };

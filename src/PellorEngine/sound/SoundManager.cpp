@@ -3,9 +3,8 @@
 #include <limits>
 
 #include "PellorEngine/resources/ResInfosResource.h"
-#include "PellorEngine/resources/ResourceManagerFactory.h"
 #include "PellorEngine/sound/AudioMixerManager.h"
-#include "PellorEngine/sound/SoundResource.h"
+#include "PellorEngine/sound/SoundEntity.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/io/Preferences.h"
 
@@ -28,21 +27,6 @@ constexpr std::string_view kPreference = "Sound", kOn = "True", kOff = "False";
 
 }  // namespace
 
-struct SoundManager::SoundEntity {
-    std::uint32_t handle;
-    std::uint32_t resID;
-    SoundGroup eSG;
-    std::size_t m_iAudioMixSlot;
-    float m_fValue;
-    bool m_bLoop;
-    ResourcePtr resource;
-    Delegate<void(std::uint32_t nHandle)> notify;
-    std::unique_ptr<Sound> sound = nullptr;  // from when the resource has loaded
-
-    ~SoundEntity() { ResourceManagerFactory::UnLoadResource(resource); }
-    bool IsPlaying() const { return sound ? sound->Playing() : !resource->IsFailed(); }
-};
-
 SoundManager::SoundManager() : Singleton(true) {}
 SoundManager::~SoundManager() = default;
 
@@ -59,11 +43,11 @@ void SoundManager::InitModule() {
 }
 
 void SoundManager::UnInitModule() {
-    m_sounds.clear();
+    StopThose([](const SoundEntity&) { return true; });
 }
 
 std::uint32_t SoundManager::PlaySound(std::uint32_t nResID, SoundGroup eGroup, float fVolume, bool bLoop,
-                                      Delegate<void(std::uint32_t nHandle)> notify) {
+                                      Delegate<void(Entity&)> notify) {
     if (Index(eGroup) >= m_SoundConfigs.size()) return kNoSound;  // tables name groups, too
     const bool isMusic = eGroup == SoundGroup::eSG_BG;
     SetGroupMute(eGroup, isMusic ? m_bCloseBgMusic : m_bCloseSoundEffect);
@@ -72,34 +56,58 @@ std::uint32_t SoundManager::PlaySound(std::uint32_t nResID, SoundGroup eGroup, f
     const ResInfoPtr info = ResInfosResource::GetResInfo(nResID);
     if (info && info->iType != ResType::eRT_Sound) DebugCustom::LogError(info->strName + " is no sound");
     if (!info || info->iType != ResType::eRT_Sound) return kNoSound;
-    ResourcePtr resource = ResourceManagerFactory::LoadResource(info, {});
-    if (!resource) return kNoSound;
-
     const std::size_t slot = MakeRoom(GroupCondition(eGroup),
                                       [eGroup](const SoundEntity& entity) { return entity.eSG == eGroup; });
     if (eGroup == SoundGroup::eSG_Effect)
-        MakeRoom(kMostCopies, [nResID](const SoundEntity& entity) { return entity.resID == nResID; });
-    m_sounds.emplace_back(new SoundEntity{++m_lastHandle, nResID, eGroup, slot, fVolume, bLoop,
-                                          std::move(resource), std::move(notify)});
-    return m_lastHandle;
+        MakeRoom(kMostCopies, [nResID](const SoundEntity& entity) {
+            return entity.GetEntityBaseInfo().m_nResID == nResID;
+        });
+    EntityBaseInfo record;
+    record.m_strName = info->strName;
+    record.m_bStatic = false;
+    record.m_nResID = nResID;
+    record.m_eResType = ResType::eRT_Sound;
+    const std::uint32_t handle =
+        EntityManager::CreateEntity(eEntityType::eSoundEntity, std::move(notify), record);
+    SoundEntity* entity = Find(handle);
+    if (!entity) return kNoSound;
+    entity->eSG = eGroup;
+    entity->m_iAudioMixSlot = slot;
+    entity->m_fValue = fVolume;
+    entity->m_bLoop = bLoop;
+    m_sounds.emplace_back(entity);
+    return handle;
+}
+
+/// They fall silent at once.
+template <typename Condition>
+void SoundManager::StopThose(Condition isOne) {
+    std::erase_if(m_sounds, [isOne](const Ref<SoundEntity>& entity) {
+        if (entity && !isOne(*entity)) return false;
+        if (entity) {
+            entity->Stop();
+            EntityManager::DeleteEntity(entity->GetEntityHandle());
+        }
+        return true;
+    });
 }
 
 /// Ends the oldest of the sounds that meet the condition when there are `most`. Gives the slot of one more.
 template <typename Condition>
 std::size_t SoundManager::MakeRoom(std::size_t most, Condition isOne) {
-    const auto matches = [isOne](const auto& entity) { return isOne(*entity); };
+    const auto matches = [isOne](const auto& entity) { return entity && isOne(*entity); };
     const auto count = static_cast<std::size_t>(std::count_if(m_sounds.begin(), m_sounds.end(), matches));
     if (count < most) return count;
-    m_sounds.erase(std::find_if(m_sounds.begin(), m_sounds.end(), matches));
+    StopSound((*std::find_if(m_sounds.begin(), m_sounds.end(), matches))->GetEntityHandle());
     return 0;
 }
 
 void SoundManager::StopSound(std::uint32_t nHandle) {
-    std::erase_if(m_sounds, [nHandle](const auto& entity) { return entity->handle == nHandle; });
+    StopThose([nHandle](const SoundEntity& entity) { return entity.GetEntityHandle() == nHandle; });
 }
 
 void SoundManager::StopSound(SoundGroup eGroup) {
-    std::erase_if(m_sounds, [eGroup](const auto& entity) { return entity->eSG == eGroup; });
+    StopThose([eGroup](const SoundEntity& entity) { return entity.eSG == eGroup; });
 }
 
 bool SoundManager::IsPlaying(std::uint32_t nHandle) const {
@@ -107,10 +115,8 @@ bool SoundManager::IsPlaying(std::uint32_t nHandle) const {
     return entity && entity->IsPlaying();
 }
 
-SoundManager::SoundEntity* SoundManager::Find(std::uint32_t nHandle) const {
-    const auto found = std::find_if(m_sounds.begin(), m_sounds.end(),
-                                    [nHandle](const auto& entity) { return entity->handle == nHandle; });
-    return found == m_sounds.end() ? nullptr : found->get();
+SoundEntity* SoundManager::Find(std::uint32_t nHandle) {
+    return EntityManager::Get<SoundEntity>(nHandle);
 }
 
 void SoundManager::SetVolumn(std::uint32_t nHandle, float fVolume) {
@@ -119,8 +125,7 @@ void SoundManager::SetVolumn(std::uint32_t nHandle, float fVolume) {
 
 float SoundManager::GetSoundLength(std::uint32_t nHandle) const {
     const SoundEntity* entity = Find(nHandle);
-    const auto* resource = entity ? static_cast<const SoundResource*>(entity->resource.get()) : nullptr;
-    return resource && resource->GetClip() ? resource->GetClip()->Length() : 0;
+    return entity ? entity->GetSoundLength() : 0;
 }
 
 std::size_t SoundManager::GroupCondition(SoundGroup eGroup) {
@@ -173,18 +178,8 @@ float SoundManager::VolumeOf(const SoundEntity& entity) const {
 }
 
 void SoundManager::SingletonAfterUpdate(const FrameTime& time) {
-    std::vector<std::pair<Delegate<void(std::uint32_t)>, std::uint32_t>> begun;  // they may end others
-    for (const auto& entity : m_sounds) {
-        if (!entity->sound && entity->resource->IsLoaded()) {
-            const auto& resource = static_cast<const SoundResource&>(*entity->resource);
-            entity->sound = std::make_unique<Sound>(resource.GetClip(), entity->m_bLoop);
-            begun.emplace_back(std::exchange(entity->notify, {}), entity->handle);
-        }
-        if (!entity->sound) continue;
-        entity->sound->SetVolume(VolumeOf(*entity));
-        entity->sound->Update();
-    }
-    std::erase_if(m_sounds, [](const auto& entity) { return !entity->IsPlaying(); });
+    for (const Ref<SoundEntity>& entity : m_sounds)
+        if (entity) entity->Play(VolumeOf(*entity));
+    StopThose([](const SoundEntity& entity) { return !entity.IsPlaying(); });
     AdvanceSilence(time.realDelta);
-    for (const auto& [notify, handle] : begun) notify(handle);
 }

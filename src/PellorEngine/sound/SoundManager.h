@@ -6,11 +6,15 @@
 
 #include "PellorEngine/Singleton.h"
 #include "platform/Delegate.h"
+#include "platform/Object.h"
 
 /// What a sound is for. Each group has its own volume, and only some of its sounds play at the same time.
 enum class SoundGroup : std::int32_t { eSG_Effect, eSG_Speak, eSG_Env, eSG_UI, eSG_BG, eSG_Max };
 
 constexpr std::uint32_t kNoSound = 0xFFFFFFFF;
+
+class Entity;
+class SoundEntity;
 
 /// Plays every sound of the client.
 class SoundManager : public Singleton {
@@ -24,9 +28,9 @@ public:
 
     /// Plays a sound resource as soon as it has loaded. Gives its handle, or kNoSound when the group is
     /// switched off or there is no such resource. When the group is full, its oldest sound ends. `notify`
-    /// hears when it begins.
+    /// hears when it has loaded.
     std::uint32_t PlaySound(std::uint32_t nResID, SoundGroup eGroup, float fVolume = 1, bool bLoop = false,
-                            Delegate<void(std::uint32_t nHandle)> notify = {});
+                            Delegate<void(Entity&)> notify = {});
     /// A sound that has ended does no harm.
     void StopSound(std::uint32_t nHandle);
     void StopSound(SoundGroup eGroup);
@@ -63,7 +67,6 @@ public:
     void SingletonAfterUpdate(const FrameTime& time) override;
 
 private:
-    struct SoundEntity;
     struct SoundGroupConfig {
         float fVolumn = 1;
         bool bMute = false;
@@ -71,7 +74,9 @@ private:
 
     SoundManager();
     ~SoundManager() override;
-    SoundEntity* Find(std::uint32_t nHandle) const;
+    static SoundEntity* Find(std::uint32_t nHandle);
+    template <typename Condition>
+    void StopThose(Condition isOne);
     static std::size_t Index(SoundGroup eGroup) { return static_cast<std::size_t>(eGroup); }
     template <typename Condition>
     std::size_t MakeRoom(std::size_t most, Condition isOne);
@@ -79,8 +84,7 @@ private:
     void FollowSwitches();
 
     std::array<SoundGroupConfig, static_cast<std::size_t>(SoundGroup::eSG_Max)> m_SoundConfigs;
-    std::vector<std::unique_ptr<SoundEntity>> m_sounds;  // the oldest first
-    std::uint32_t m_lastHandle = 0;
+    std::vector<Ref<SoundEntity>> m_sounds;  // the oldest first
     bool m_bCloseMusic = false;
     bool m_bCloseBgMusic = false;
     bool m_bCloseSoundEffect = false;

@@ -122,20 +122,24 @@ void Texture::Update(int x, int y, int width, int height, const std::uint8_t* by
                     GL_UNSIGNED_BYTE, bytes);
 }
 
-RenderTexture::RenderTexture(int width, int height, bool hasDepth) : m_width(width), m_height(height) {
+RenderTexture::RenderTexture(int width, int height, int depth, Format format)
+    : m_width(width), m_height(height) {
     const auto attach = [width, height](unsigned& buffer, int samples, unsigned format, unsigned to) {
         glGenRenderbuffers(1, &buffer);
         glBindRenderbuffer(GL_RENDERBUFFER, buffer);
         glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, format, width, height);
         glFramebufferRenderbuffer(GL_FRAMEBUFFER, to, GL_RENDERBUFFER, buffer);
     };
+    const unsigned color = format == Format::RGB565 ? GL_RGB565 : GL_RGBA8;
     glGenFramebuffers(1, &m_result);
     glBindFramebuffer(GL_FRAMEBUFFER, m_result);
-    attach(m_resultColor, 0, GL_RGBA8, GL_COLOR_ATTACHMENT0);
+    attach(m_resultColor, 0, color, GL_COLOR_ATTACHMENT0);
     glGenFramebuffers(1, &m_framebuffer);
     glBindFramebuffer(GL_FRAMEBUFFER, m_framebuffer);
-    attach(m_color, kSamples, GL_RGBA8, GL_COLOR_ATTACHMENT0);
-    if (hasDepth) attach(m_depth, kSamples, GL_DEPTH_COMPONENT24, GL_DEPTH_ATTACHMENT);
+    attach(m_color, kSamples, color, GL_COLOR_ATTACHMENT0);
+    if (depth > 0)
+        attach(m_depth, kSamples, depth > 16 ? GL_DEPTH_COMPONENT24 : GL_DEPTH_COMPONENT16,
+               GL_DEPTH_ATTACHMENT);
 }
 
 RenderTexture::~RenderTexture() {

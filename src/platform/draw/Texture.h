@@ -49,7 +49,13 @@ private:
 /// A picture that can be drawn into, with smooth edges, and read back.
 class RenderTexture {
 public:
-    RenderTexture(int width, int height, bool hasDepth = true);
+    enum class Format {
+        ARGB32,
+        RGB565,  // half the memory, without alpha
+    };
+
+    /// `depth`: bits that tell what lies before what, 16 or 24; 0 for what draws no models.
+    RenderTexture(int width, int height, int depth = 24, Format format = Format::ARGB32);
     ~RenderTexture();
     RenderTexture(const RenderTexture&) = delete;
     RenderTexture& operator=(const RenderTexture&) = delete;

@@ -10,6 +10,8 @@
 Model::Model(const Model& other)
     : Visual(other),
       castsShadow(other.castsShadow),
+      receivesShadow(other.receivesShadow),
+      renderQueue(other.renderQueue),
       m_data(other.m_data),
       m_assetName(other.m_assetName),
       m_tint(other.m_tint),
@@ -125,6 +127,9 @@ void Model::Collect(SceneRenderer& renderer, const StageView& view) {
     if (!m_data || !(view.layers >> Owner()->Layer() & 1)) return;
     ModelItem item{m_data,        &Owner()->LocalToWorld(), m_joints,     m_tint,
                    m_hiddenParts, m_picture.get(),          m_pictureArea};
+    item.receivesShadow = receivesShadow;
+    item.isLit = view.lighting->layers >> Owner()->Layer() & 1;
+    item.queue = renderQueue;
     if (m_look) {
         item.look = m_look.get();
         item.gone = m_look->Gone(World::Get().Time().now);

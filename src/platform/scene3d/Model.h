@@ -42,7 +42,9 @@ public:
     /// None draws it plainly.
     void SetLook(std::shared_ptr<const ModelLook> look) { m_look = std::move(look); }
     const ModelLook* Look() const { return m_look.get(); }
-    bool castsShadow = true;  // on the ground of a scene, if it stands there when that is drawn
+    bool castsShadow = true;     // on the ground of a scene, if it stands there when that is drawn
+    bool receivesShadow = true;  // the light that was worked out for its place in advance, too
+    int renderQueue = 0;         // 2000 to 4000: not before others of a lower number; 0: as it looks
     /// A mesh of that name, such as "weapon", comes or goes.
     void ShowPart(std::string_view name, bool shown);
 

@@ -187,11 +187,19 @@ enum class Turn {
     Looks,
     Fading,  // the farthest first
 };
-Turn TurnOf(const ModelItem& item) {
+Turn EarliestTurn(const ModelItem& item) {
     if (item.picture && !item.look) return Turn::Painted;  // shadows, too
     if (item.tint.a < 1) return Turn::Fading;
     if (item.look) return Turn::Looks;
     return item.joints.empty() && !item.data->isGround ? Turn::Scenery : Turn::Figure;
+}
+Turn TurnOf(const ModelItem& item) {
+    constexpr int kFigures = 2200, kLooks = 2300, kTransparent = 3000;
+    const Turn earliest = EarliestTurn(item);
+    if (item.queue < kFigures) return earliest;
+    return std::max(earliest, item.queue >= kTransparent ? Turn::Fading
+                              : item.queue >= kLooks     ? Turn::Looks
+                                                         : Turn::Figure);
 }
 
 constexpr std::size_t kCrowd = 4;  // of the programs
@@ -201,7 +209,7 @@ constexpr const char* kDefines[] = {"", "#define JOINTS\n", "#define LOOK\n",
 /// They are drawn together.
 bool AreAlike(const ModelItem& a, const ModelItem& b) {
     return TurnOf(a) <= Turn::Figure && TurnOf(a) == TurnOf(b) && a.data == b.data &&
-           a.hiddenParts == b.hiddenParts;
+           a.hiddenParts == b.hiddenParts && a.receivesShadow == b.receivesShadow && a.isLit == b.isLit;
 }
 
 using JointRows = std::array<Vec4, 3 * ModelData::kMaxJoints>;
@@ -263,7 +271,8 @@ struct SceneRenderer::Program {
         : handle(MakeProgram("#version 300 es\n" + defines + kVertexShader,
                              "#version 300 es\n" + defines + kPixelShader)),
           joints(glGetUniformLocation(handle, "joints")),
-          pictureArea(glGetUniformLocation(handle, "pictureArea")) {
+          pictureArea(glGetUniformLocation(handle, "pictureArea")),
+          light(glGetUniformLocation(handle, "light")) {
         glUseProgram(handle);
         glUniform1i(glGetUniformLocation(handle, "crowd"), 1);
         glUniform1i(glGetUniformLocation(handle, "seen"), 2);
@@ -280,7 +289,6 @@ struct SceneRenderer::Program {
         SetVector(place("eye"), view.eye);
         SetVector(place("forward"), view.forward);
         SetVector(place("toLight"), -glm::normalize(lighting.rays));
-        SetVector(place("light"), Parts(lighting.light));
         SetVector(place("ambient"), Parts(lighting.ambient));
         SetVector(place("fogColor"), Parts(lighting.fogColor));
         SetVector(place("fog"), {lighting.fogStart, lighting.fogEnd, lighting.fogDensity});
@@ -313,7 +321,7 @@ struct SceneRenderer::Program {
     }
 
     unsigned handle;
-    int joints, pictureArea;
+    int joints, pictureArea, light;
 };
 
 struct SceneRenderer::Instance {
@@ -386,7 +394,8 @@ void SceneRenderer::DrawAll(const StageView& view) {
         const Turn turn = TurnOf(a);
         if (turn != TurnOf(b)) return turn < TurnOf(b);
         if (turn <= Turn::Figure)
-            return std::pair(a.data.get(), a.hiddenParts) < std::pair(b.data.get(), b.hiddenParts);
+            return std::tuple(a.data.get(), a.hiddenParts, a.receivesShadow, a.isLit) <
+                   std::tuple(b.data.get(), b.hiddenParts, b.receivesShadow, b.isLit);
         const auto depth = [&view](const ModelItem& item) {
             return glm::dot(Vec3((*item.place)[3]), view.forward);
         };
@@ -443,13 +452,14 @@ void SceneRenderer::DrawAll(const StageView& view) {
     glBindVertexArray(0);
 }
 
-bool SceneRenderer::HasLightMaps() const {
+bool SceneRenderer::IsBaked(const ModelItem& item) const {
     const LightMaps& maps = LightMaps::World();
-    return m_view->lighting == &Stage::World().lighting && maps.Of(true) && maps.Of(false);
+    return item.receivesShadow && m_view->lighting == &Stage::World().lighting && maps.Of(true) &&
+           maps.Of(false);
 }
 
-const SceneRenderer::Program& SceneRenderer::Take(std::size_t kind) {
-    const bool hasUnseen = m_view->lighting->seen != nullptr, isBaked = HasLightMaps();
+const SceneRenderer::Program& SceneRenderer::Take(std::size_t kind, bool isBaked) {
+    const bool hasUnseen = m_view->lighting->seen != nullptr;
     const std::string defines =
         std::string(hasUnseen ? "#define SEEN\n" : "") + (isBaked ? "#define BAKED\n" : "") + kDefines[kind];
     if (hasUnseen) kind += std::size(kDefines);
@@ -501,9 +511,11 @@ void SceneRenderer::DrawModels(std::span<const ModelItem> equal, std::size_t fir
                                const ModelLook* look) {
     const ModelItem& item = equal.front();
     const bool isCrowd = equal.size() > 1 && !item.joints.empty();
-    const Program& program = Take(isCrowd ? kCrowd : (item.joints.empty() ? 0 : 1) + (look ? 2 : 0));
+    const bool isBaked = IsBaked(item);
+    const Program& program = Take(isCrowd ? kCrowd : (item.joints.empty() ? 0 : 1) + (look ? 2 : 0), isBaked);
+    SetVector(program.light, item.isLit ? Parts(m_view->lighting->light) : Vec3(0));
     if (look) program.Take(*look, item.gone);
-    if (HasLightMaps()) program.Take(LightMaps::World(), item.data->isGround);
+    if (isBaked) program.Take(LightMaps::World(), item.data->isGround);
     if (isCrowd) {
         FillCrowd(equal);
     } else if (!item.joints.empty()) {

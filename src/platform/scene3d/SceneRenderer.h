@@ -26,6 +26,9 @@ struct ModelItem {
     Vec4 pictureArea = kWholePicture;  // its size, and where it begins
     const ModelLook* look = nullptr;
     float gone = 0;  // of the look: how much has vanished, 0 to 1
+    bool receivesShadow = true;
+    bool isLit = true;  // else there is only the ambient light
+    int queue = 0;      // see Model
 };
 
 /// Draws stages with the graphics card. Equal things go there together.
@@ -51,8 +54,8 @@ private:
     SceneRenderer();
     static std::unique_ptr<SceneRenderer>& Only();
     void DrawAll(const StageView& view);
-    const Program& Take(std::size_t kind);
-    bool HasLightMaps() const;
+    const Program& Take(std::size_t kind, bool isBaked);
+    bool IsBaked(const ModelItem& item) const;
     void FillCrowd(std::span<const ModelItem> equal);
     void DrawHidden();
     void DrawModels(std::span<const ModelItem> equal, std::size_t firstInstance, const ModelLook* look);

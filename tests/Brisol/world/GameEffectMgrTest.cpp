@@ -122,9 +122,10 @@ TEST_F(GameEffectMgrTest, ItsSoundEndsWithIt) {
     const std::uint32_t before = sounds.PlaySound(10674, SoundGroup::eSG_Effect);
     ASSERT_NE(before, kNoSound);
     const std::uint32_t glow = GameEffectMgr::CreateEffect(kGlow, {});
-    EXPECT_TRUE(sounds.IsPlaying(before + 1));
+    const std::uint32_t its = glow + 1;  // the next that was made
+    EXPECT_TRUE(sounds.IsPlaying(its));
     GameEffectMgr::DeleteEffect(glow);
-    EXPECT_FALSE(sounds.IsPlaying(before + 1));
+    EXPECT_FALSE(sounds.IsPlaying(its));
     EXPECT_TRUE(sounds.IsPlaying(before));
     sounds.StopSound(before);
 }

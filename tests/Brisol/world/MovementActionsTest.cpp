@@ -64,6 +64,7 @@ protected:
     }
     const std::string& State() const { return m_machine->State()->Name(); }
 
+    ResourceFrames m_resources;
     Ref<CBiology> m_man;
     Ref<CMonster> m_wolf;
     Ref<BiologyObjectHelper> m_orders;
@@ -149,7 +150,6 @@ TEST_F(MovementActionsTest, WhomOnePassesNobodyShoves) {
 }
 
 TEST_F(MovementActionsTest, AFigureBringsItsOwn) {
-    ResourceFrames resources;
     const TemporaryFolder folder;
     const std::string before = PackageFolder();
     SetPackageFolder(folder.Path());
@@ -173,7 +173,7 @@ TEST_F(MovementActionsTest, AFigureBringsItsOwn) {
     info->strName = info->strUrl = "leaper";
     ResInfosResource::AddDependResInfo(info);
     m_wolf->GetFigure().Show(static_cast<std::int32_t>(ResInfosResource::GetResInfo("leaper")->nResID));
-    ASSERT_TRUE(resources.Until([this] {
+    ASSERT_TRUE(m_resources.Until([this] {
         Frame(0);
         return m_wolf->GetFigure().GetAnimator();
     }));

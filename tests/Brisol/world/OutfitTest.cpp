@@ -77,6 +77,15 @@ TEST_F(OutfitTest, WeaponsAreHeldOrCarried) {
     const Ref<Model> before = m_figure->GetModel();
     ASSERT_TRUE(Until([&] { return !before; }));
     EXPECT_EQ(PlaceOf("am_sword(Clone)"), "B_md_node");
+    // The hand reaches for it first.
+    m_figure->Play("stand");
+    outfit.HoldWeapons(true);
+    EXPECT_EQ(PlaceOf("am_sword(Clone)"), "B_md_node");
+    ASSERT_TRUE(Until([&] { return PlaceOf("am_sword(Clone)") == "R_hand_node"; }));
+    EXPECT_EQ(m_figure->GetAnimator()->Playing(), "stand");
+    outfit.HoldWeapons(false);
+    m_figure->Play("attack01", Animator::Wrap::Once);  // takes no time for that
+    EXPECT_EQ(PlaceOf("am_sword(Clone)"), "B_md_node");
     outfit.HoldWeapons(true);
     EXPECT_EQ(PlaceOf("am_sword(Clone)"), "R_hand_node");
     // Swords of ghosts are none of steel.

@@ -26,7 +26,7 @@ protected:
         ASSERT_TRUE(index && ResInfosResource::Read(index->MainAsset()->bytes));
     }
     void TearDown() override {
-        PhotoStage::DeleteAllPhoto();
+        PhotoStageManager::GetInstrance()->DeleteAllPhoto();
         Creatures::Instance()->Clean();
         WindowFixture::TearDown();
         SetPackageFolder(m_packageBefore);
@@ -55,8 +55,8 @@ TEST_F(PhotoStageTest, ShowsCreaturesOnWidgetsAndTurnsThem) {
         const auto views = place->AllBelow<ModelView>();
         return views.empty() || views[0]->Floor().ChildCount() == 0 ? nullptr : views[0]->Floor().Child(0u);
     };
-    PhotoStage& stage = PhotoStage::Create(kStage);
-    EXPECT_EQ(PhotoStage::Get(kStage), &stage);
+    PhotoStage& stage = PhotoStageManager::GetInstrance()->CreatePhotoStage(kStage);
+    EXPECT_EQ(PhotoStageManager::GetInstrance()->GetGamePhotoStage(kStage), &stage);
     EXPECT_FALSE(stage.AddObjectToStage(6, 2, *place));
     stage.SetObjectAngle(2, 90);
     EXPECT_TRUE(stage.AddObjectToStage(kWolf, 2, *place));
@@ -70,8 +70,8 @@ TEST_F(PhotoStageTest, ShowsCreaturesOnWidgetsAndTurnsThem) {
     Run(0.1);
     EXPECT_EQ(shown(), nullptr);
     SceneObject::Destroy(place);
-    PhotoStage::DeleteAllPhoto();
-    EXPECT_EQ(PhotoStage::Get(kStage), nullptr);
+    PhotoStageManager::GetInstrance()->DeleteAllPhoto();
+    EXPECT_EQ(PhotoStageManager::GetInstrance()->GetGamePhotoStage(kStage), nullptr);
 }
 
 }  // namespace

@@ -31,6 +31,7 @@ protected:
         ASSERT_TRUE(AESHelper::LoadKey(AsText(ReadFile(package + "/cipher.xml").value_or(Bytes()))));
         const auto index = Bundle::Read(package + "/res.brevok");
         ASSERT_TRUE(index && ResInfosResource::Read(index->MainAsset()->bytes));
+        SceneManager::GetInstance()->InitModule();
         m_data.m_bAutoGenerateMap = false;
         m_data.MakeSize();
     }

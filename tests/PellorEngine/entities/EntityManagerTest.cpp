@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "ImitatorLib/CookData.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/entities/AnimatorControllerHelperManager.h"
 #include "PellorEngine/entities/DynamicEntity.h"
@@ -132,6 +133,43 @@ TEST_F(EntityManagerTest, SceneryHasItsLayersAndBarriersAreSolid) {
     m_info.ilayer = 4;
     const std::uint32_t barrier = Make(eStaticEntity, kHouse);
     EXPECT_TRUE(Ready(barrier).GetObject()->GetBelow<Solid>());
+}
+
+TEST_F(EntityManagerTest, WithoutAResourceItIsAPlaceForOthers) {
+    m_info.m_vPos = {3, 0, 4};
+    const std::uint32_t place = Make(eDynamicEntity, 0);
+    SceneObject* object = EntityManager::GetEntity(place)->GetObject();
+    ASSERT_TRUE(object);
+    m_info.m_vPos = {0, 0, 1};
+    m_info.m_parent = object;
+    const std::uint32_t wolf = Make(eBoneEntity, kWolf);
+    EXPECT_EQ(Ready(wolf).GetPos(), Vec3(3, 0, 5));
+    EntityManager::DeleteEntity(place);
+    World::Get().DestroyMarked();
+    m_resources.Frame();
+    EXPECT_EQ(EntityManager::GetEntitysNum(), 0);
+}
+
+TEST_F(EntityManagerTest, OneMeshDrawsAllFiguresOfAModel) {
+    const bool before = std::exchange(GlobleConfig::m_bOptimeshSkinMesh, true);
+    const std::uint32_t first = Make(eBoneEntity, kWolf), second = Make(eBoneEntity, kWolf);
+    const auto isDrawn = [](std::uint32_t wolf) {
+        return EntityManager::GetEntity(wolf)->GetObject()->GetBelow<Model>()->Enabled();
+    };
+    Ready(first);
+    Ready(second);
+    EXPECT_FALSE(isDrawn(first));
+    const auto* joined = World::Get().Find("mdl_wolfBaker_CombineMesh");
+    ASSERT_TRUE(joined);
+    EXPECT_EQ(joined->Get<ImitatorLib::MultiMeshBaker>()->Sources().size(), 2u);
+    Entity& hidden = *EntityManager::GetEntity(first);
+    hidden.SetActive(false);
+    EXPECT_EQ(hidden.GetPos().y, static_cast<float>(GlobleConfig::m_iInActiveHeight));
+    hidden.SetActive(true);
+    EXPECT_EQ(hidden.GetPos().y, 0);
+    EntityManager::DeleteEntity(first);
+    EXPECT_EQ(joined->Get<ImitatorLib::MultiMeshBaker>()->Sources().size(), 1u);
+    GlobleConfig::m_bOptimeshSkinMesh = before;
 }
 
 TEST_F(EntityManagerTest, MovementsAreKnownBeforeTheModelIsThere) {
