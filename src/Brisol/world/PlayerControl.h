@@ -23,6 +23,10 @@ public:
     void RegisterAllInput();
     /// A tap on the world, in the canvas's coordinates. False where there is nothing to walk to.
     bool CheckClick(Vec2 position);
+    /// A finger that stays there: it leads over the ground, and presses on nobody.
+    bool CheckClickHold(Vec2 position);
+    /// As near to a place of the map as one can come, with a mark there. False when there is no way.
+    bool WalkTo(Vec3 place);
     void Update(const FrameTime& time);
     /// Draws an outline in that colour around one creature, and a ring below it, or around none. The one
     /// before loses its own.
@@ -39,6 +43,7 @@ private:
     static void SwitchAutoBattle();
     static bool TakesStick();
     void Zoom();
+    bool TapGround(const Ray& ray);
     bool TurnTowards(const Ray& ray);
     void ShowMoveEffect(Vec3 place);
 

@@ -9,10 +9,8 @@ public:
     void UpdateUI(const FrameTime& time) override;
     /// Marks the border of the present map at once, for it doesn't fill like the rest.
     void BuildBorder();
-    /// A mark comes or goes, by the number of its point.
-    void ProcessMapPoint(std::int64_t nID, bool bHidden);
-    /// Another picture takes the place of the map's until the player goes elsewhere.
-    void ChangeMask(std::shared_ptr<Texture> picture);
+    /// The map that somebody has painted of the present scene lies below all that is drawn of it.
+    void ChangeBigMiniMap();
 
     bool NeedReBuildBorder = true;
 

@@ -18,6 +18,8 @@
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/MapChange.h"
+#include "Brisol/world/MapPoints.h"
 #include "Brisol/worldmap/BigMinimapLogic.h"
 #include "Brisol/worldmap/MiniMapLogic.h"
 #include "Brisol/worldmap/PlayerAssets.h"
@@ -103,6 +105,7 @@ void WQ_GameMain_FightProbe::UpdatMapTime() {
     const auto stay = body ? body->GetMapTime() : std::nullopt;  // the more urgent of both
     const std::int64_t left = stay.value_or(GameMain::m_GameMainPlayer->GetLastTime(kMonstersAreBack) -
                                             CServerTime::Instance()->GetNowTime());
+    if (std::exchange(m_hasMonstersAway, left > 0) && left <= 0 && !stay) MapPoints::RefreshAutoMapOnTime();
     const bool shows = stay || (map && map->IsExploreMap() && !map->m_bIsCity && left > 0);
     Show(UI().GetLabel_RestMapTimeObject(), shows);
     if (shows)
@@ -117,7 +120,7 @@ void WQ_GameMain_FightProbe::Button_ReturnCityOnButtonClick(SceneObject*) {
     const SystemCommon& rules = *SystemCommon::Instance();
     const auto item = static_cast<std::uint16_t>(rules.m_nReturnCityItemID);
     if (item < 1 || GameMain::m_GameMainPlayer->GetItemCount(item) > 0)
-        return AskServer(UI().GetButton_ReturnCityObject(), Msg_C_S_ReturnMainCity{});
+        return MapChange::ReqReturnMainCity(false, false, false, false, UI().GetButton_ReturnCityObject());
     if (const CItemCommon* definition = CItemDetail::GetTheItemDetail()->GetItemByID(item))
         MessageBoxLogic::ShowAlarm(
             UICommon::GetString(eEnumType_NoReturnCityItemBySliver, definition->strItemName,
@@ -129,7 +132,7 @@ void WQ_GameMain_FightProbe::ReturnMainCityCallBack(bool bPress) {
     if (!bPress || !GameMain::m_GameMainPlayer) return;
     if (GameMain::m_GameMainPlayer->GetAllSliver() < SystemCommon::Instance()->m_nReturnCityItemIDPrice)
         return LogicCommon::NotSilverTip();
-    AskServer(UI().GetButton_ReturnCityObject(), Msg_C_S_ReturnMainCity{.bUseSilver = true});
+    MapChange::ReqReturnMainCity(false, true, false, false, UI().GetButton_ReturnCityObject());
 }
 
 void WQ_GameMain_FightProbe::Button_MapIconOnButtonClick(SceneObject*) {

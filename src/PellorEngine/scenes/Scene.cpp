@@ -225,7 +225,7 @@ void Scene::BuildMadeMap() {
 void Scene::Finish() {
     if (m_made) BuildMadeMap();
     if (m_things) m_things->Build();
-    ApplyLight();
+    Stage::World().lighting = m_cfg->MakeLighting();
     m_ground.emplace(MakeGround());
     LayShadows();
     // Last, for it throws no shadow.
@@ -259,27 +259,6 @@ void Scene::LogOther(std::string_view text) {
     if (GlobleConfig::m_bLogOtherInfo && !text.empty()) DebugCustom::LogWarning(std::string(text));
 }
 
-void Scene::ApplyLight() const {
-    const DirectionLightData& sun = m_cfg->GetDirLightData();
-    const RenderSettingData& render = m_cfg->GetRenderSettingBoxData();
-    Lighting light;
-    if (sun.m_fIntensity > 0) {
-        light.rays = RotationOrNone(sun.m_quat) * Vec3(0, 0, 1);
-        light.light = {sun.m_Color.r * sun.m_fIntensity, sun.m_Color.g * sun.m_fIntensity,
-                       sun.m_Color.b * sun.m_fIntensity, 1};
-        light.ambient = render.m_colorAmbientLight;
-    }
-    light.fog =
-        render.m_bFog ? static_cast<Lighting::Fog>(std::min<int>(render.m_fogMode, 3)) : Lighting::Fog::None;
-    light.fogColor = render.m_FogColor;
-    light.fogStart = render.m_fFogStartDistance;
-    light.fogEnd = render.m_fFogEndDistance;
-    light.fogDensity = render.m_fFogDensity;
-    const ShadowData& shadow = m_cfg->GetShadowData();
-    light.shadow = shadow.m_uShadowMode > 0 ? glm::clamp(shadow.m_fShadowStrength, 0.0f, 1.0f) : 0;
-    Stage::World().lighting = light;
-}
-
 // Where no file says otherwise, the whole scene is flat and free.
 Ground Scene::MakeGround() const {
     if (m_made) return m_made->MakeGround();
@@ -290,10 +269,6 @@ Ground Scene::MakeGround() const {
     const AssetPtr asset = resource ? resource->GetAsset() : nullptr;
     if (asset) grid.Initialize(asset->bytes);
     const TerrainBlockData& blocks = *grid.GetBlockData();
-    const TerrainHeightData& points = *grid.GetTerrainHeightData();
-    auto heights = MapGrid<float>::Filled(points.m_nW, points.m_nH);
-    for (std::int32_t x = 0; x < points.m_nW; ++x)
-        for (std::int32_t z = 0; z < points.m_nH; ++z) heights(x, z) = points.At(x, z);
     const glm::ivec2 size = blocks.m_nW > 0 ? glm::ivec2(blocks.m_nW, blocks.m_nH)
                                             : glm::ivec2(m_sceneData.iSize_W, m_sceneData.iSize_D);
     return Ground(AStar(Vec2(0), glm::ivec2(Vec2(size) / AStar::kCell),
@@ -301,5 +276,5 @@ Ground Scene::MakeGround() const {
                             const glm::ivec2 cell(at / AStar::kCell);
                             return blocks.m_nW > 0 && blocks.GetTerrainBlock(cell.x, cell.y);
                         }),
-                  Vec2(0), std::move(heights));
+                  *grid.GetTerrainHeightData());
 }

@@ -84,7 +84,6 @@ private:
     void OnMadeMap();
     void BuildMadeMap();
     void Finish();
-    void ApplyLight() const;
     void LayShadows();
     Ground MakeGround() const;
 

@@ -12,9 +12,9 @@ template <eDBType kType, typename Record>
 class SceneBlock : public DataBlock, public Record {
 public:
     SceneBlock() : DataBlock(kType) {}
-    SceneBlock(std::int32_t nW, std::int32_t nH)
-        requires requires(Record& record) { record.SetSize(nW, nH); }
-        : DataBlock(kType) {
+    SceneBlock(std::int32_t nW, std::int32_t nH) requires requires(Record& record) {
+        record.SetSize(nW, nH);
+    } : DataBlock(kType) {
         Record::SetSize(nW, nH);
     }
     void Transfer(StreamWrapper& stream, std::uint32_t uVersion) override {
@@ -22,6 +22,8 @@ public:
         Record::Transfer(stream);
     }
 };
+
+struct Lighting;
 
 struct DirectionLightRecord {
     Color m_Color{0, 0, 0, 0};
@@ -104,10 +106,10 @@ struct TerrainHeightRecord {
 
     /// All at height 0.
     void SetSize(std::int32_t nW, std::int32_t nH);
-    float At(std::int32_t x, std::int32_t z) const {
-        return m_fHeight[static_cast<std::size_t>(z) * static_cast<std::size_t>(m_nW) +
-                         static_cast<std::size_t>(x)];
-    }
+    /// Nothing happens outside.
+    void SetTerrainHeight(std::int32_t x, std::int32_t z, float fHeight);
+    /// Between the points around it. Outside it is 0, and the log says so once.
+    float InterpolTerrainHeight(float x, float z) const;
     void Transfer(StreamWrapper& stream);
 };
 
@@ -124,6 +126,8 @@ struct TerrainBlockRecord {
                m_bBlock[static_cast<std::size_t>(z) * static_cast<std::size_t>(2 * m_nW) +
                         static_cast<std::size_t>(x)] != 0;
     }
+    /// Nothing happens outside.
+    void SetTerrainBlock(std::int32_t x, std::int32_t z, std::uint8_t isBlocked);
     void Transfer(StreamWrapper& stream);
 };
 
@@ -141,6 +145,9 @@ using MapPointData = SceneBlock<eDBType::eDB_MapPoint, MapPointRecord>;
 class SceneCfg : public DataBlockFile {
 public:
     SceneCfg();
+
+    /// Sun, haze and the light from everywhere.
+    Lighting MakeLighting() const;
 
     DirectionLightData& GetDirLightData() const;
     ShadowData& GetShadowData() const;
