@@ -457,9 +457,7 @@ std::optional<Vec3> MadeMap::RandomGetWalkableTile(const std::vector<Vec3>& take
             place = tile ? std::optional(tile->Center()) : std::nullopt;
         }
         if (!place) return std::nullopt;
-        const auto isNear = [&place](Vec3 other) {
-            return glm::distance(Vec2(other.x, other.z), Vec2(place->x, place->z)) <= kNear;
-        };
+        const auto isNear = [&place](Vec3 other) { return MathEx::MagnitudeXZ(other, *place) <= kNear; };
         if (std::none_of(taken.begin(), taken.end(), isNear)) break;
     }
     return place;
