@@ -37,7 +37,6 @@ public:
     /// The scales are asked for when they are needed: settings come later than windows.
     void Init(Parts parts, Scales (*scales)());
 
-    bool IsLarge() const { return m_isLarge; }
     void SetLarge(bool isLarge);
     /// Marks what is there now, as far as the player has seen the map.
     void Refresh();
