@@ -58,9 +58,16 @@ void BigMinimapLogic::BuildBorder() {
     for (const Ref<SceneObject>& mark : m_dicbianInfo) SceneObject::Destroy(mark);
     m_dicbianInfo.clear();
     if (!scene->GetMadeMap()) return;
+    std::vector<SBianLine> lines;
     for (const Vec3& point : scene->GetMadeMap()->BorderPoints()) {
+        const Vec3 place(UpdatePos({point.x, point.z}), 0);
+        if (!lines.empty()) lines.back().vecEndPos = place;
+        lines.push_back({place, place});
+    }
+    if (!lines.empty()) lines.back().vecEndPos = lines.front().vecStartPos;
+    for (const SBianLine& border : lines) {
         SceneObject* mark = SceneObject::Instantiate(*line->Owner(), parent->Owner());
-        mark->SetPosition(Vec3(UpdatePos({point.x, point.z}), 0));
+        mark->SetPosition(border.vecStartPos);
         mark->SetActive(true);
         m_dicbianInfo.emplace_back(mark);
     }

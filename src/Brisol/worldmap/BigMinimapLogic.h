@@ -2,6 +2,12 @@
 #include "Brisol/worldmap/BigMinimapUI.h"
 #include "Brisol/worldmap/MinimapLogicOf.h"
 
+/// A piece of the border on the map's picture; its beginning is marked.
+struct SBianLine {
+    Vec3 vecStartPos{0}, vecEndPos{0};
+    Quat m_Rot{1, 0, 0, 0};
+};
+
 /// The map of a wild place or of a floor of the tower: it fills with what the player has seen.
 class BigMinimapLogic : public MinimapLogicOf<BigMinimapLogic, BigMinimapUI, eUI_BigMinimap> {
 public:
