@@ -105,8 +105,10 @@ void WQ_GameMain_FightProbe::UpdatMapTime() {
     const auto stay = body ? body->GetMapTime() : std::nullopt;  // the more urgent of both
     const std::int64_t left = stay.value_or(GameMain::m_GameMainPlayer->GetLastTime(kMonstersAreBack) -
                                             CServerTime::Instance()->GetNowTime());
-    if (std::exchange(m_hasMonstersAway, left > 0) && left <= 0 && !stay) MapPoints::RefreshAutoMapOnTime();
-    const bool shows = stay || (map && map->IsExploreMap() && !map->m_bIsCity && left > 0);
+    const bool isWild = map && map->IsExploreMap() && !map->m_bIsCity;
+    if (std::exchange(m_hasMonstersAway, isWild && left > 0) && isWild && left <= 0 && !stay)
+        MapPoints::RefreshAutoMapOnTime();
+    const bool shows = stay || (isWild && left > 0);
     Show(UI().GetLabel_RestMapTimeObject(), shows);
     if (shows)
         SetText(UI().GetLabel_RestMapTimeObject(),
