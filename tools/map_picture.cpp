@@ -8,10 +8,13 @@
 #include <iostream>
 
 #include "Brisol/start/ContentFolder.h"
+#include "Brisol/tables/AllTableDefines.h"
+#include "Brisol/tables/WorldMapTables.h"
 #include "MapGenerator/MapGenerator.h"
 #include "PellorEngine/AStar.h"
 #include "PellorEngine/MapGenerateCfg.h"
 #include "PellorEngine/scenes/SceneCfg.h"
+#include "platform/Log.h"
 #include "platform/Numbers.h"
 #include "platform/draw/Image.h"
 #include "platform/scene3d/Stage.h"
@@ -124,6 +127,21 @@ void List(std::string_view title, const std::vector<std::string>& names) {
     for (const std::string& name : names) std::cout << "  " << name << "\n";
 }
 
+/// "411 竹林小径"
+std::vector<std::string> ScenesOf(const MapGenerateCfg& cfg) {
+    AllTableDefines::RegisteAllTables();
+    const LogCapture loaded;
+    cfg.InitAllCsvTable();
+    std::vector<std::string> scenes;
+    for (const std::string& id : cfg.GetScenesID()) {
+        scenes.push_back(id);
+        const auto number = ParseNumber<std::int32_t>(id).value_or(0);
+        for (const CWorldMapCfgPair* map : CWorldMapCfgTable::Instance()->GetLstWorldMapCfgBySceneID(number))
+            scenes.back() += " " + map->m_strMapName;
+    }
+    return scenes;
+}
+
 /// As the place's own configuration has it.
 std::optional<Lighting> LightOf(const ContentFolder& content, const std::string& place) {
     const std::string bundle = "cfg_" + place;
@@ -162,7 +180,8 @@ void Draw(MapGenerator& generator, std::uint32_t seed, Picture& picture) {
         const bool isWall = thing.m_GameObjType == MapGameObjeInfo::BorderObjType::BorderObjType_Wall;
         const Vec3 out = isWall ? thing.m_Rot * FromEuler({0, 90, 0}) * Vec3(0, 0, 2) : Vec3(0);
         Box size;
-        const bool isLarge = isWall && MapGenerator::GetResBounds(thing.m_iResID, size) && size.Size().x > 3;
+        const bool isLarge =
+            isWall && MapGenerator::GetResBounds(thing.m_iResID, size) && size.Size().x > 4.5f;
         picture.Dot({thing.m_vPos.x + out.x, thing.m_vPos.z + out.z}, isLarge ? 8 : 3,
                     isWall ? Color{0.2f, 0.36f, 0.24f} : Color{0.45f, 0.45f, 0.5f});
     }
@@ -191,7 +210,7 @@ int main(int argc, char** argv) {
     if (!cfg.Init()) return 1;
     if (wishes.names.empty()) {
         List("kinds", cfg.GetAutoSceneCfgs());
-        List("scenes", cfg.GetScenesID());
+        List("scenes", ScenesOf(cfg));
         List("pictures of the ground", cfg.GetAllLayerTextureName());
         List("models", cfg.GetModels());
         return 0;

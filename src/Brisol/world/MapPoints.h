@@ -69,7 +69,10 @@ public:
     void SetLastFlyMapID();
     Vec3 LastFlyPos() const { return m_vLastFlyPos; }
 
-    void Clear() { m_points.clear(); }
+    void Clear() {
+        m_points.clear();
+        m_lstTmpScenePoint.clear();
+    }
 
     /// The server has told what stands on the map that the player has come to.
     static inline Delegate<void()> OnArrived;
