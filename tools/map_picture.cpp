@@ -149,8 +149,20 @@ std::optional<Lighting> LightOf(const ContentFolder& content, const std::string&
     SceneCfg::RegisterBlocks();
     SceneCfg cfg;
     for (const Asset& asset : content.Read(bundle).assets)
-        if (cfg.Initialize(asset.bytes)) return cfg.MakeLighting();
-    return std::nullopt;
+        if (cfg.Initialize(asset.bytes)) break;
+    const DirectionLightData& sun = cfg.GetDirLightData();
+    const RenderSettingData& render = cfg.GetRenderSettingBoxData();
+    Lighting light;
+    light.rays = RotationOrNone(sun.m_quat) * Vec3(0, 0, 1);
+    light.light = {sun.m_Color.r * sun.m_fIntensity, sun.m_Color.g * sun.m_fIntensity,
+                   sun.m_Color.b * sun.m_fIntensity, 1};
+    light.ambient = render.m_colorAmbientLight;
+    light.fog = render.m_bFog ? Lighting::Fog::Linear : Lighting::Fog::None;
+    light.fogColor = render.m_FogColor;
+    light.fogStart = render.m_fFogStartDistance;
+    light.fogEnd = render.m_fFogEndDistance;
+    light.shadow = cfg.GetShadowData().m_fShadowStrength;
+    return light;
 }
 
 /// Writes what shall stay, and gives the name of the kind to draw.

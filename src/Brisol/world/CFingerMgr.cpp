@@ -8,7 +8,6 @@
 #include "Brisol/world/PlayerControl.h"
 #include "Brisol/world/SkillUse.h"
 #include "PellorEngine/MathEx.h"
-#include "PellorEngine/scenes/SceneManager.h"
 
 namespace {
 CMainRolePlayer* OwnBody() {
@@ -31,8 +30,7 @@ bool CFingerMgr::Call_Custom(const std::string& strCustomName) {
 }
 
 bool CFingerMgr::OnSingleTap_Lua(float x, float z) {
-    const float height = SceneManager::GetInstance()->GetTerrainHeight({x, z}).value_or(0);
-    return PlayerControl::Instance()->WalkTo({x, height, z});
+    return PlayerControl::Instance()->WalkTo({x, z});
 }
 
 bool CFingerMgr::FingerGestureRoll(Vec2 place) {

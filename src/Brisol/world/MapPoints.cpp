@@ -139,34 +139,8 @@ void MapPoints::FillSceneMapPointRandom() {
             }
 }
 
-bool MapPoints::bHasCollision(Vec3 vSrcPos, Vec3 vDirection, float fDis) {
-    constexpr float kStep = 0.5f;
-    const Vec2 from(vSrcPos.x, vSrcPos.z), way = glm::normalize(Vec2(vDirection.x, vDirection.z));
-    for (float away = 0; away <= fDis; away += kStep)
-        if (SceneManager::GetInstance()->IsBlock(from + way * away)) return true;
-    return false;
-}
-
-bool MapPoints::IsBorder(Vec3 vPos, float fRadius) {
-    constexpr float kSlant = 0.45f, kSight = 4;  // metres
-    constexpr Vec3 kAround[] = {{0, 0, 1},  {kSlant, 0, kSlant},   {1, 0, 0},  {kSlant, 0, -kSlant},
-                                {0, 0, -1}, {-kSlant, 0, -kSlant}, {-1, 0, 0}, {-kSlant, 0, kSlant}};
-    return std::any_of(std::begin(kAround), std::end(kAround),
-                       [&](const Vec3& way) { return bHasCollision(vPos, way * fRadius, kSight); });
-}
-
-std::optional<Vec3> MapPoints::RandomGetWalkableTile(bool bMainRole) {
-    constexpr int kMostBorders = 50;  // narrow maps have nothing else
-    std::optional<Vec3> place;
-    for (int i = 0; i <= kMostBorders; ++i) {
-        place = SceneManager::GetInstance()->RandomGetWalkableTile(m_lstTmpScenePoint);
-        if (!bMainRole || !place || !IsBorder(*place, 1)) break;
-    }
-    return place;
-}
-
-// The server says what stands on a made map, and the client where. What has a place keeps it, unless there is
-// a wall now.
+// The server says what stands on a made map, and the client where. What has a place keeps it, unless the map
+// was made anew since and there is a wall now.
 void MapPoints::PlaceAnew() {
     const SceneManager& scenes = *SceneManager::GetInstance();
     const auto placeOf = [](const SceneItemPoint& point) {
@@ -193,6 +167,32 @@ void MapPoints::PlaceAnew() {
 void MapPoints::UpdateSceneMapPoint() {
     for (auto& [number, point] : m_points) point.m_vTileCenter = {};
     PlaceAnew();
+}
+
+bool MapPoints::bHasCollision(Vec3 vSrcPos, Vec3 vDirection, float fDis) {
+    constexpr float kStep = 0.5f;
+    const Vec2 from(vSrcPos.x, vSrcPos.z), way = glm::normalize(Vec2(vDirection.x, vDirection.z));
+    for (float away = 0; away <= fDis; away += kStep)
+        if (SceneManager::GetInstance()->IsBlock(from + way * away)) return true;
+    return false;
+}
+
+bool MapPoints::IsBorder(Vec3 vPos, float fRadius) {
+    constexpr float kSlant = 0.45f, kSight = 4;  // metres
+    constexpr Vec3 kAround[] = {{0, 0, 1},  {kSlant, 0, kSlant},   {1, 0, 0},  {kSlant, 0, -kSlant},
+                                {0, 0, -1}, {-kSlant, 0, -kSlant}, {-1, 0, 0}, {-kSlant, 0, kSlant}};
+    return std::any_of(std::begin(kAround), std::end(kAround),
+                       [&](const Vec3& way) { return bHasCollision(vPos, way * fRadius, kSight); });
+}
+
+std::optional<Vec3> MapPoints::RandomGetWalkableTile(bool bMainRole) {
+    constexpr int kMostBorders = 50;  // narrow maps have nothing else
+    std::optional<Vec3> place;
+    for (int i = 0; i <= kMostBorders; ++i) {
+        place = SceneManager::GetInstance()->RandomGetWalkableTile(m_lstTmpScenePoint);
+        if (!bMainRole || !place || !IsBorder(*place, 1)) break;
+    }
+    return place;
 }
 
 void MapPoints::SaveMapElement() const {

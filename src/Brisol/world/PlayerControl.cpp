@@ -321,19 +321,18 @@ bool PlayerControl::TapGround(const Ray& ray) {
             scenes.IsBlockInBlockSpace(cell) &&
             SceneManager::IsInValidRadius(Body()->GetPlace(), SceneManager::BlockToWorldSpace(cell),
                                           Body()->GetInteractRadius());
-        if (isBesideWall || WalkTo(*ground)) return true;
+        if (isBesideWall || WalkTo({ground->x, ground->z})) return true;
     }
     return GlobleConfig::VLOperationMode() == eVLOperationMode::eVLOperation_Touch && TurnTowards(ray);
 }
 
-bool PlayerControl::WalkTo(Vec3 place) {
+bool PlayerControl::WalkTo(Vec2 place) {
     CMainRolePlayer* body = Body();
-    const auto goal =
-        body ? SceneManager::GetInstance()->NearestReachable(body->GetPlace(), {place.x, place.z})
-             : std::nullopt;
+    const SceneManager& scenes = *SceneManager::GetInstance();
+    const auto goal = body ? scenes.NearestReachable(body->GetPlace(), place) : std::nullopt;
     if (!goal || !body->MoveToPos(*goal)) return false;
     body->Targets().SetTarget(nullptr);
-    ShowMoveEffect({goal->x, place.y, goal->y});
+    ShowMoveEffect({goal->x, scenes.GetTerrainHeight(*goal).value_or(0), goal->y});
     return true;
 }
 

@@ -21,12 +21,12 @@ public:
 
     /// Asks HotKeyManager and MouseStateManager for what it reacts to, at the start.
     void RegisterAllInput();
-    /// A tap on the world, in the canvas's coordinates. False where there is nothing to walk to.
-    bool CheckClick(Vec2 position);
-    /// A finger that stays there: it leads over the ground, and presses on nobody.
+    /// A finger that stays on the world: it leads over the ground, and presses on nobody.
     bool CheckClickHold(Vec2 position);
     /// As near to a place of the map as one can come, with a mark there. False when there is no way.
-    bool WalkTo(Vec3 place);
+    bool WalkTo(Vec2 place);
+    /// A tap on the world, in the canvas's coordinates. False where there is nothing to walk to.
+    bool CheckClick(Vec2 position);
     void Update(const FrameTime& time);
     /// Draws an outline in that colour around one creature, and a ring below it, or around none. The one
     /// before loses its own.

@@ -225,7 +225,7 @@ void Scene::BuildMadeMap() {
 void Scene::Finish() {
     if (m_made) BuildMadeMap();
     if (m_things) m_things->Build();
-    Stage::World().lighting = m_cfg->MakeLighting();
+    ApplyLight();
     m_ground.emplace(MakeGround());
     LayShadows();
     // Last, for it throws no shadow.
@@ -257,6 +257,27 @@ void Scene::LayShadows() {
 
 void Scene::LogOther(std::string_view text) {
     if (GlobleConfig::m_bLogOtherInfo && !text.empty()) DebugCustom::LogWarning(std::string(text));
+}
+
+void Scene::ApplyLight() const {
+    const DirectionLightData& sun = m_cfg->GetDirLightData();
+    const RenderSettingData& render = m_cfg->GetRenderSettingBoxData();
+    Lighting light;
+    if (sun.m_fIntensity > 0) {
+        light.rays = RotationOrNone(sun.m_quat) * Vec3(0, 0, 1);
+        light.light = {sun.m_Color.r * sun.m_fIntensity, sun.m_Color.g * sun.m_fIntensity,
+                       sun.m_Color.b * sun.m_fIntensity, 1};
+        light.ambient = render.m_colorAmbientLight;
+    }
+    light.fog =
+        render.m_bFog ? static_cast<Lighting::Fog>(std::min<int>(render.m_fogMode, 3)) : Lighting::Fog::None;
+    light.fogColor = render.m_FogColor;
+    light.fogStart = render.m_fFogStartDistance;
+    light.fogEnd = render.m_fFogEndDistance;
+    light.fogDensity = render.m_fFogDensity;
+    const ShadowData& shadow = m_cfg->GetShadowData();
+    light.shadow = shadow.m_uShadowMode > 0 ? glm::clamp(shadow.m_fShadowStrength, 0.0f, 1.0f) : 0;
+    Stage::World().lighting = light;
 }
 
 // Where no file says otherwise, the whole scene is flat and free.

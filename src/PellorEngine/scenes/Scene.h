@@ -84,6 +84,7 @@ private:
     void OnMadeMap();
     void BuildMadeMap();
     void Finish();
+    void ApplyLight() const;
     void LayShadows();
     Ground MakeGround() const;
 

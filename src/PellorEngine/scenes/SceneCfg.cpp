@@ -4,7 +4,6 @@
 
 #include "PellorEngine/MathEx.h"
 #include "Utilites/DebugCustom.h"
-#include "platform/scene3d/Stage.h"
 
 namespace {
 
@@ -143,25 +142,4 @@ TerrainHeightData* SceneCfg::GetTerrainHeightData() const {
 }
 TerrainBlockData* SceneCfg::GetBlockData() const {
     return GetDataBlock<TerrainBlockData>(eDBType::eDB_Block);
-}
-
-Lighting SceneCfg::MakeLighting() const {
-    const DirectionLightData& sun = GetDirLightData();
-    const RenderSettingData& render = GetRenderSettingBoxData();
-    Lighting light;
-    if (sun.m_fIntensity > 0) {
-        light.rays = RotationOrNone(sun.m_quat) * Vec3(0, 0, 1);
-        light.light = {sun.m_Color.r * sun.m_fIntensity, sun.m_Color.g * sun.m_fIntensity,
-                       sun.m_Color.b * sun.m_fIntensity, 1};
-        light.ambient = render.m_colorAmbientLight;
-    }
-    light.fog =
-        render.m_bFog ? static_cast<Lighting::Fog>(std::min<int>(render.m_fogMode, 3)) : Lighting::Fog::None;
-    light.fogColor = render.m_FogColor;
-    light.fogStart = render.m_fFogStartDistance;
-    light.fogEnd = render.m_fFogEndDistance;
-    light.fogDensity = render.m_fFogDensity;
-    const ShadowData& shadow = GetShadowData();
-    light.shadow = shadow.m_uShadowMode > 0 ? glm::clamp(shadow.m_fShadowStrength, 0.0f, 1.0f) : 0;
-    return light;
 }

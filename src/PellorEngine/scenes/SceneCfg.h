@@ -23,8 +23,6 @@ public:
     }
 };
 
-struct Lighting;
-
 struct DirectionLightRecord {
     Color m_Color{0, 0, 0, 0};
     float m_fIntensity = 0;
@@ -145,9 +143,6 @@ using MapPointData = SceneBlock<eDBType::eDB_MapPoint, MapPointRecord>;
 class SceneCfg : public DataBlockFile {
 public:
     SceneCfg();
-
-    /// Sun, haze and the light from everywhere.
-    Lighting MakeLighting() const;
 
     DirectionLightData& GetDirLightData() const;
     ShadowData& GetShadowData() const;
