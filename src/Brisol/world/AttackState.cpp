@@ -60,7 +60,7 @@ void AttackState::ExitState(const FrameTime& time) {
     LogEnd(m_obj, m_newskillinfo, "退出攻击状态,Time=", time.now);
     const bool goesOn = m_newskillinfo && IsSet(m_newskillinfo->m_strEndAttackAction);
     m_aimStateID = goesOn ? StateID::EndAttack : AfterBlow(m_obj);
-    if (goesOn && !Command()) m_obj.PushSkill(m_newskillinfo);         // another one may have been refused
+    if (goesOn && !Command()) m_obj.PushSkill(m_newskillinfo);  // another one may have been refused
     if (m_obj.GetAttackStage() == eAttackStage::eAttackStage_WaitAttackEnd)
         m_obj.EnterNextAttackStage(eAttackStage::eAttackStage_WaitRotateEnd);
     m_obj.EnterNextAttackStage(eAttackStage::eAttackStage_WaitInput);  // after the skill of a gesture
