@@ -20,7 +20,7 @@ struct Cave : MapGenerator {
         cfg.GroundResIDs = {5};
         Meshes().LayerMeshes[2].m_heightCompare = 0.5f;
         CreateMap(cfg, seed);
-        Meshes().UpdateBoaderGameObjects(cfg, {});
+        Meshes().UpdateBoaderGameObjects(cfg);
     }
 };
 

@@ -1,20 +1,23 @@
-// map_picture KIND FILE.png [SEED] [SETTING=VALUE ...] [save]: draws a made map of that kind (bamboo, ridge,
-// cave, hill, swamp) from above, with the settings of content/start/root.xml and with those given here;
-// "save" writes them there, as a kind of their own if they name one (name=grove). Run it in the project's
-// folder. Ground is light, its edge darker, patches green, the path brown; dots are things, the red line is a
-// walk.
+// map_picture KIND FILE.png [SEED] [SETTING=VALUE ...] [light=PLACE] [save [scene=NUMBER]] [noise]: draws a
+// made map of that kind (bamboo, ridge, cave, hill, swamp) from above, with the settings of
+// content/start/root.xml and with those given here. "save" writes them there, as a kind of their own if they
+// name one (name=grove); "light" takes sun and haze over from a place of content/scenes/towns.md (linjiang),
+// and "scene" makes a scene of tables/Scene.csv a map of that kind. "noise" lays the patches out anew, and
+// finer. Without KIND it lists kinds, scenes, models and pictures. Run it in the project's folder. Ground is
+// light, its edge darker, patches green, the path brown; dots are things, the red line is a walk.
 #include <iostream>
 
+#include "Brisol/start/ContentFolder.h"
+#include "Brisol/tables/AllTableDefines.h"
+#include "Brisol/tables/WorldMapTables.h"
 #include "MapGenerator/MapGenerator.h"
 #include "PellorEngine/AStar.h"
-#include "PellorEngine/AutoSceneMapInfos.h"
 #include "PellorEngine/MapGenerateCfg.h"
+#include "PellorEngine/scenes/SceneCfg.h"
 #include "platform/Log.h"
 #include "platform/Numbers.h"
-#include "platform/ObjectTree.h"
-#include "platform/SceneObject.h"
 #include "platform/draw/Image.h"
-#include "platform/io/Files.h"
+#include "platform/scene3d/Stage.h"
 
 namespace {
 
@@ -84,63 +87,114 @@ private:
     Image m_image;
 };
 
-constexpr const char* kRootScene = "content/start/root.xml";
+constexpr const char* kContent = "content";
 
-std::optional<AutoSceneCfgInfo> ReadKind(std::string_view rootScene, std::string_view name) {
-    const LogCapture otherComponents;  // they aren't known here
-    RegisterComponent<AutoSceneMapInfos>();
-    const SceneObject* root = ReadObjectTree(rootScene, "root.xml");
-    const AutoSceneMapInfos* infos = root ? root->GetBelow<AutoSceneMapInfos>() : nullptr;
-    const AutoGenMapInfo* info = infos ? infos->GetAutoGenMapInfo(name) : nullptr;
-    return info ? std::optional(info->m_autoSceneCfgInfo) : std::nullopt;
+struct Wishes {
+    std::vector<std::string> names;  // kind and file
+    std::uint32_t seed = 1;
+    std::vector<MapSetting> settings;
+    std::string light;
+    std::int32_t scene = 0;
+    bool saves = false, hasFinerNoise = false;
+};
+
+Wishes Read(std::span<char*> arguments) {
+    Wishes wishes;
+    for (const std::string_view argument : arguments) {
+        const std::size_t equals = argument.find('=');
+        const std::string name(argument.substr(0, equals)),
+            value(equals == argument.npos ? "" : argument.substr(equals + 1));
+        if (name == "light")
+            wishes.light = value;
+        else if (name == "scene")
+            wishes.scene = ParseNumber<std::int32_t>(value).value_or(0);
+        else if (equals != argument.npos)
+            wishes.settings.emplace_back(name, value);
+        else if (argument == "save")
+            wishes.saves = true;
+        else if (argument == "noise")
+            wishes.hasFinerNoise = true;
+        else if (const auto number = ParseNumber<std::uint32_t>(argument))
+            wishes.seed = *number;
+        else
+            wishes.names.push_back(name);
+    }
+    return wishes;
 }
 
-}  // namespace
+void List(std::string_view title, const std::vector<std::string>& names) {
+    std::cout << title << "\n";
+    for (const std::string& name : names) std::cout << "  " << name << "\n";
+}
 
-int main(int argc, char** argv) {
-    std::uint32_t seed = 1;
-    bool saves = false;
-    std::string kind = argc >= 3 ? argv[1] : "";
-    std::vector<MapSetting> settings;
-    for (const std::string_view argument : std::span(argv, static_cast<std::size_t>(argc)).subspan(1)) {
-        if (const std::size_t equals = argument.find('='); equals != argument.npos)
-            settings.emplace_back(argument.substr(0, equals), argument.substr(equals + 1));
-        else if (argument == "save")
-            saves = true;
-        else if (const auto number = ParseNumber<std::uint32_t>(argument))
-            seed = *number;
+/// "411 竹林小径"
+std::vector<std::string> ScenesOf(const MapGenerateCfg& cfg) {
+    AllTableDefines::RegisteAllTables();
+    const LogCapture loaded;
+    cfg.InitAllCsvTable();
+    std::vector<std::string> scenes;
+    for (const std::string& id : cfg.GetScenesID()) {
+        scenes.push_back(id);
+        const auto number = ParseNumber<std::int32_t>(id).value_or(0);
+        for (const CWorldMapCfgPair* map : CWorldMapCfgTable::Instance()->GetLstWorldMapCfgBySceneID(number))
+            scenes.back() += " " + map->m_strMapName;
     }
-    const auto file = ReadFile(kRootScene);
-    const auto rootScene = file ? SaveAutoSceneCfg(AsText(*file), kind, settings) : std::nullopt;
-    for (const auto& [name, value] : settings)
+    return scenes;
+}
+
+/// As the place's own configuration has it.
+std::optional<Lighting> LightOf(const ContentFolder& content, const std::string& place) {
+    const std::string bundle = "cfg_" + place;
+    if (!content.Bundles().contains(bundle)) return std::nullopt;
+    SceneCfg::RegisterBlocks();
+    SceneCfg cfg;
+    for (const Asset& asset : content.Read(bundle).assets)
+        if (cfg.Initialize(asset.bytes)) break;
+    const DirectionLightData& sun = cfg.GetDirLightData();
+    const RenderSettingData& render = cfg.GetRenderSettingBoxData();
+    Lighting light;
+    light.rays = RotationOrNone(sun.m_quat) * Vec3(0, 0, 1);
+    light.light = {sun.m_Color.r * sun.m_fIntensity, sun.m_Color.g * sun.m_fIntensity,
+                   sun.m_Color.b * sun.m_fIntensity, 1};
+    light.ambient = render.m_colorAmbientLight;
+    light.fog = render.m_bFog ? Lighting::Fog::Linear : Lighting::Fog::None;
+    light.fogColor = render.m_FogColor;
+    light.fogStart = render.m_fFogStartDistance;
+    light.fogEnd = render.m_fFogEndDistance;
+    light.shadow = cfg.GetShadowData().m_fShadowStrength;
+    return light;
+}
+
+/// Writes what shall stay, and gives the name of the kind to draw.
+std::optional<std::string> Save(const Wishes& wishes, const ContentFolder& content, MapGenerateCfg& cfg) {
+    std::string kind = wishes.names[0];
+    if (!wishes.settings.empty() && !cfg.SaveAutoSceneCfg(kind, wishes.settings)) return std::nullopt;
+    for (const auto& [name, value] : wishes.settings)
         if (name == "name") kind = value;
-    const auto cfg = rootScene ? ReadKind(*rootScene, kind) : std::nullopt;
-    if (!cfg || (saves && !WriteFile(kRootScene, AsBytes(*rootScene)))) {
-        std::cerr << "map_picture KIND FILE.png [SEED] [SETTING=VALUE ...] [save]\n";
-        return 1;
+    if (!wishes.light.empty()) {
+        const auto light = LightOf(content, wishes.light);
+        if (!light || !cfg.SaveRenderSetting(kind, kind, *light)) return std::nullopt;
     }
-    MapGenerator generator;
-    generator.Meshes().SetLayerData(std::vector(4, glm::ivec2(512)), cfg->m_lstHeightCmp);
-    generator.CreateMap(*cfg, seed);
-    std::unordered_map<std::int32_t, float> widths;
-    for (const auto& group : cfg->BorderGroupResIDs)
-        for (const std::int32_t id : group.ResIDs) widths[id] = id == group.ResIDs.front() ? 8.0f : 2.5f;
-    generator.Meshes().UpdateBoaderGameObjects(*cfg, widths);
+    if (wishes.scene > 0 && !cfg.SaveSceneInfo(wishes.scene, kind)) return std::nullopt;
+    return kind;
+}
 
+void Draw(MapGenerator& generator, std::uint32_t seed, Picture& picture) {
     const SquareGrid& squares = generator.Meshes().Squares();
-    Picture picture(squares.MapSize());
     constexpr Color kLayers[] = {
         {0.78f, 0.72f, 0.6f}, {0.62f, 0.56f, 0.46f}, {0.6f, 0.68f, 0.46f}, {0.7f, 0.58f, 0.4f}};
     for (int layer = 0; layer < 4; ++layer)
         picture.Layer(generator.Meshes().LayerMeshOf(layer), layer == 0, kLayers[layer]);
-    for (const SquareGrid::WallLine& line : squares.WallLines())
-        picture.Line({line.vStart.x, line.vStart.z}, {line.vEnd.x, line.vEnd.z}, 1, {0.1f, 0.1f, 0.1f});
+    for (const std::vector<Vec2>& wall : generator.Meshes().Generate2DColliders())
+        for (std::size_t i = 1; i < wall.size(); ++i)
+            picture.Line(wall[i - 1], wall[i], 1, {0.1f, 0.1f, 0.1f});
     for (const MapGameObjeInfo& thing : generator.Meshes().BorderGameObjects()) {
         const bool isWall = thing.m_GameObjType == MapGameObjeInfo::BorderObjType::BorderObjType_Wall;
         const Vec3 out = isWall ? thing.m_Rot * FromEuler({0, 90, 0}) * Vec3(0, 0, 2) : Vec3(0);
-        const auto width = widths.find(thing.m_iResID);
-        picture.Dot({thing.m_vPos.x + out.x, thing.m_vPos.z + out.z},
-                    isWall && width != widths.end() && width->second > 5 ? 8 : 3,
+        Box size;
+        const bool isLarge =
+            isWall && MapGenerator::GetResBounds(thing.m_iResID, size) && size.Size().x > 4.5f;
+        picture.Dot({thing.m_vPos.x + out.x, thing.m_vPos.z + out.z}, isLarge ? 8 : 3,
                     isWall ? Color{0.2f, 0.36f, 0.24f} : Color{0.45f, 0.45f, 0.5f});
     }
     AStar ways(squares.MapSize(), 0.3f,
@@ -157,5 +211,35 @@ int main(int argc, char** argv) {
         at = next;
     }
     picture.Dot(at, 5, {0.9f, 0.1f, 0.1f});
-    return SavePng(picture.Result(), argv[2]) ? 0 : 1;
+}
+
+}  // namespace
+
+int main(int argc, char** argv) {
+    const Wishes wishes = Read(std::span(argv, static_cast<std::size_t>(argc)).subspan(1));
+    const ContentFolder content(kContent, [](const std::string& error) { std::cerr << error << "\n"; });
+    MapGenerateCfg cfg(kContent, content.Index());
+    if (!cfg.Init()) return 1;
+    if (wishes.names.empty()) {
+        List("kinds", cfg.GetAutoSceneCfgs());
+        List("scenes", ScenesOf(cfg));
+        List("pictures of the ground", cfg.GetAllLayerTextureName());
+        List("models", cfg.GetModels());
+        return 0;
+    }
+    // What isn't to stay is only tried out.
+    const auto kind =
+        wishes.saves ? Save(wishes, content, cfg) : cfg.TryOut(wishes.names[0], wishes.settings);
+    MapGenerator generator;
+    generator.Meshes().is2D = true;
+    if (wishes.names.size() < 2 || !kind || !cfg.UpdateScene(*kind, wishes.seed, generator)) {
+        std::cerr
+            << "map_picture KIND FILE.png [SEED] [SETTING=VALUE ...] [light=PLACE] [save [scene=NUMBER]] "
+               "[noise]\n";
+        return 1;
+    }
+    if (wishes.hasFinerNoise) generator.Meshes().UpdateNoise();
+    Picture picture(generator.Meshes().Squares().MapSize());
+    Draw(generator, wishes.seed, picture);
+    return SavePng(picture.Result(), wishes.names[1]) ? 0 : 1;
 }

@@ -1,9 +1,25 @@
 #include "MapGenerator/AutoSceneCfgInfo.h"
 
+#include "MapGenerator/MapGenerator.h"
 #include "platform/Fields.h"
 
 void AutoSceneCfgInfo::BorderRes::Fields(FieldVisitor& v) {
     v("ResIDs", ResIDs);
+}
+
+void AutoSceneCfgInfo::SortBorderRes() {
+    for (BorderRes& group : BorderGroupResIDs) {
+        group.ResBoundInfos.clear();
+        for (const std::int32_t id : group.ResIDs) {
+            const auto known = MapGenerator::AllResBounds.find(id);
+            if (known == MapGenerator::AllResBounds.end()) continue;
+            if (known->second.Size > group.MaxSize) {
+                group.MaxSize = known->second.Size;
+                group.MaxBorderResIndx = group.ResBoundInfos.size();
+            }
+            group.ResBoundInfos.push_back(known->second);
+        }
+    }
 }
 
 void AutoSceneCfgInfo::Fields(FieldVisitor& v) {

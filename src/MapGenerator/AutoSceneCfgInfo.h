@@ -4,8 +4,16 @@
 #include <vector>
 
 #include "platform/Math.h"
+#include "platform/scene3d/ModelData.h"
 
 class FieldVisitor;
+
+/// How large the model of a thing is.
+struct BoundInfo {
+    std::int32_t iResID = -1;
+    Box Bound;
+    float Size = 0;  // across
+};
 
 /// How maps of one kind are made: a grove, a swamp, a temple.
 struct AutoSceneCfgInfo {
@@ -13,6 +21,10 @@ struct AutoSceneCfgInfo {
     /// beside it.
     struct BorderRes {
         std::vector<std::int32_t> ResIDs;
+        // By SortBorderRes:
+        std::vector<BoundInfo> ResBoundInfos;  // those that have been measured
+        float MaxSize = 0;                     // the width of the widest
+        std::size_t MaxBorderResIndx = 0;      // its place in ResBoundInfos
         void Fields(FieldVisitor& v);
     };
 
@@ -35,5 +47,7 @@ struct AutoSceneCfgInfo {
     std::int32_t RoomCount = 10;
     float HallwaysRate = 0.125f;
 
+    /// Looks up how large the things of the groups are; only those stand along the walls.
+    void SortBorderRes();
     void Fields(FieldVisitor& v);
 };

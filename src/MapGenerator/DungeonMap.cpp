@@ -58,6 +58,11 @@ void DungeonMap::MapCfg::Calc() {
     RightDir = glm::normalize(right);
 }
 
+void DungeonMap::StretchInfo::Calc() {
+    UpDir = FromEuler({0, AngleX, 0}) * Vec3(1, 0, 0);
+    RightDir = FromEuler({0, AngleY, 0}) * Vec3(1, 0, 0);
+}
+
 std::string_view DungeonMap::MapCfg::ModelOf(std::string_view piece) const {
     const auto index = static_cast<std::size_t>(std::find(std::begin(kPieces), std::end(kPieces), piece) -
                                                 std::begin(kPieces));

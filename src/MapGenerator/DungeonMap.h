@@ -52,6 +52,13 @@ public:
         std::string_view ModelOf(std::string_view piece) const;
         void Fields(FieldVisitor& v);
     };
+    /// Two ways over the ground as angles: how a picture of tiles is stretched.
+    struct StretchInfo {
+        float AngleX = 0, AngleY = 0;  // degrees clockwise from x
+        Vec3 UpDir{0}, RightDir{0};
+        Ref<SceneObject> StrectchGo, OrigGo;
+        void Calc();
+    };
     struct WallPiece {
         std::string_view Name;  // where it stands around a tile: "left_up", "corner_left_up"
         Vec3 Pos;

@@ -1,5 +1,6 @@
 #include "MapGenerator/MapGenerator.h"
 
+#include "Utilites/DebugCustom.h"
 #include "platform/Log.h"
 
 namespace {
@@ -182,6 +183,17 @@ bool IsSound(const std::vector<MapGameObjeInfo>& objects, float mapSize) {
 }
 
 }  // namespace
+
+void MapGenerator::SetResBounds(std::int32_t iResID, const Box& bound) {
+    const bool isNew = AllResBounds.try_emplace(iResID, BoundInfo{iResID, bound, bound.Size().x}).second;
+    if (!isNew) DebugCustom::Log(std::to_string(iResID) + " already has bound");
+}
+
+bool MapGenerator::GetResBounds(std::int32_t iResID, Box& bound) {
+    const auto known = AllResBounds.find(iResID);
+    if (known != AllResBounds.end()) bound = known->second.Bound;
+    return known != AllResBounds.end();
+}
 
 void MapGenerator::CreateMap(const AutoSceneCfgInfo& cfg, std::uint32_t seed) {
     const std::int32_t width = std::max(1, cfg.m_iWidth);

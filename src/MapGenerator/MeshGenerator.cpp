@@ -36,6 +36,7 @@ void MeshGenerator::GenerateMesh(const AutoSceneCfgInfo& cfg, const MapGrid<std:
     m_lstBorderGameObjects.clear();
     m_squares = SquareGrid(bordered, cfg.m_fSquareWidth, border, cfg.WalkableGridExpandWidth);
     m_tiles = TileMeshData(m_squares, m_fRockHeight);
+    m_tiles.DetailMesh(m_iSplitCount);
 
     std::array<bool, CustomTerrain::kMaxLayers> wide{};
     for (std::size_t i = 0; i < std::min(LayerMeshes.size(), wide.size()); ++i)
@@ -53,6 +54,14 @@ void MeshGenerator::GenerateMesh(const AutoSceneCfgInfo& cfg, const MapGrid<std:
 MapMesh MeshGenerator::LayerMeshOf(int layer) const {
     if (!m_terrain || layer < 0 || static_cast<std::size_t>(layer) >= LayerMeshes.size()) return {};
     return m_terrain->CreateMesh(layer, LayerMeshes[static_cast<std::size_t>(layer)].AlphaLayer);
+}
+
+std::vector<std::vector<Vec2>> MeshGenerator::Generate2DColliders() const {
+    std::vector<std::vector<Vec2>> lines;
+    for (const SquareGrid::Outline& outline : m_squares.SimpleOutlines())
+        for (auto& line = lines.emplace_back(); const Vec3& point : outline)
+            line.emplace_back(point.x, point.z);
+    return lines;
 }
 
 bool MeshGenerator::IsPainted(int layer) const {

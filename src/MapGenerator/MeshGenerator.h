@@ -25,7 +25,9 @@ public:
     float noiseScale = 26, persistance = 0.24f, lacunarity = 8.8f;  // of the finer noise of UpdateNoise
     std::int32_t octaves = 5;
     Vec2 offset{48, 0};
-    float m_fRockHeight = 0;  // how high the ground rises behind the walls
+    float m_fRockHeight = 0;         // how high the ground rises behind the walls
+    std::int32_t m_iSplitCount = 1;  // parts along each side of the ground's tiles there
+    bool is2D = false;               // for maps that are seen from above: lines instead of walls
 
     MeshGenerator() = default;
     MeshGenerator(const MeshGenerator&) = delete;
@@ -44,7 +46,9 @@ public:
     /// What one sees of a layer; without vertices where it is painted nowhere.
     MapMesh LayerMeshOf(int layer) const;
     /// None in dungeons, whose walls are things.
-    MapMesh WallMesh() const { return m_isDungeon ? MapMesh{} : m_squares.WallMesh(); }
+    MapMesh WallMesh() const { return m_isDungeon || is2D ? MapMesh{} : m_squares.WallMesh(); }
+    /// The same as lines of x and z around the floor and the rocks in it; the last point is the first.
+    std::vector<std::vector<Vec2>> Generate2DColliders() const;
 
     /// Paints the patches anew, with finer noise.
     void UpdateNoise();
@@ -60,16 +64,15 @@ public:
     /// The tiles in the middle of the ways: one band through as much of the map as straight lines can join.
     std::vector<glm::ivec2> WalkablePath() const;
 
-    /// Lays out the things along the walls and on the ground, unless there are some already. widths has the
-    /// widths of all resources whose models could be measured; those of groups stand only where there is room
-    /// for them.
-    void UpdateBoaderGameObjects(const AutoSceneCfgInfo& cfg,
-                                 const std::unordered_map<std::int32_t, float>& widths);
+    /// Lays out the things along the walls and on the ground, unless there are some already. Those of groups
+    /// stand only where there is room for them: see AutoSceneCfgInfo::SortBorderRes.
+    void UpdateBoaderGameObjects(const AutoSceneCfgInfo& cfg);
     /// As they were saved.
     void SetBoaderGameObjects(std::vector<MapGameObjeInfo> objects);
     /// Those along the walls face along them: turned by 90 degrees, they look out of the floor. Those on the
     /// ground have room around them, so that they may be solid.
     const std::vector<MapGameObjeInfo>& BorderGameObjects() const { return m_lstBorderGameObjects; }
+    std::vector<MapGameObjeInfo>& BorderGameObjects() { return m_lstBorderGameObjects; }
 
 private:
     void TakePlaces();

@@ -6,56 +6,41 @@ namespace {
 
 using BorderObjType = MapGameObjeInfo::BorderObjType;
 
-// Things that stand together: those whose width is known, the widest first.
-struct Group {
-    std::vector<std::int32_t> resIDs;
-    float maxSize = 0;
-    std::vector<std::size_t> lines;  // walls that have room for them
-};
+using Group = AutoSceneCfgInfo::BorderRes;
 
 struct Line : SquareGrid::WallLine {
     const Group* SelectedRes = nullptr;
     float Length() const { return glm::distance(vStart, vEnd); }
 };
 
-// The widest goes first; where none could be measured, the group stays empty.
-Group Measure(const AutoSceneCfgInfo::BorderRes& group,
-              const std::unordered_map<std::int32_t, float>& widths) {
-    Group measured;
-    for (const std::int32_t id : group.ResIDs) {
-        const auto width = widths.find(id);
-        if (width == widths.end()) continue;
-        measured.resIDs.push_back(id);
-        if (width->second > measured.maxSize) {
-            measured.maxSize = width->second;
-            std::swap(measured.resIDs.front(), measured.resIDs.back());
-        }
-    }
-    return measured;
-}
-
 class Decorator {
 public:
     Decorator(std::uint32_t seed, const SquareGrid& squares, std::vector<MapGameObjeInfo>& objects)
         : m_random(seed), m_squares(squares), m_spacing(squares.SquareSize() / 2), m_objects(objects) {}
 
-    void SelectGroups(std::vector<Group>& groups, std::vector<Line>& lines) {
-        std::vector<Group*> fitting;
-        for (Group& group : groups) {
+    void SelectGroups(const std::vector<Group>& groups, std::vector<Line>& lines) {
+        struct Fitting {
+            const Group* group;
+            std::vector<std::size_t> lines;  // walls that have room for it
+        };
+        std::vector<Fitting> fitting;
+        for (const Group& group : groups) {
+            Fitting one{&group, {}};
             for (std::size_t i = 0; i < lines.size(); ++i)
-                if (!group.resIDs.empty() && lines[i].Length() >= std::max(group.maxSize, 2 * m_spacing))
-                    group.lines.push_back(i);
-            if (!group.lines.empty()) fitting.push_back(&group);
+                if (!group.ResBoundInfos.empty() &&
+                    lines[i].Length() >= std::max(group.MaxSize, 2 * m_spacing))
+                    one.lines.push_back(i);
+            if (!one.lines.empty()) fitting.push_back(std::move(one));
         }
         if (fitting.empty()) return;
         // Each group has its turn before one comes again.
         const auto count = static_cast<std::size_t>(m_random.Int(1, 4));
         for (std::size_t placed = 0; placed < count; ++placed) {
-            const Group& group = placed < fitting.size() ? *fitting[placed] : *Pick(fitting);
+            const Fitting& one = placed < fitting.size() ? fitting[placed] : Pick(fitting);
             for (int attempt = 0; attempt < 10; ++attempt) {
-                Line& line = lines[Pick(group.lines)];
+                Line& line = lines[Pick(one.lines)];
                 if (line.SelectedRes) continue;
-                line.SelectedRes = &group;
+                line.SelectedRes = one.group;
                 break;
             }
         }
@@ -82,13 +67,16 @@ public:
                 add(distance, Pick(generalBorderRes));
             return;
         }
-        const std::vector<std::int32_t>& all = line.SelectedRes->resIDs;
-        add(length / 2, all.front());
-        const std::vector<std::int32_t> others(all.begin() + (all.size() > 1 ? 1 : 0), all.end());
+        std::vector<BoundInfo> others = line.SelectedRes->ResBoundInfos;
+        const auto widest = others.begin() + static_cast<std::ptrdiff_t>(line.SelectedRes->MaxBorderResIndx);
+        add(length / 2, widest->iResID);
+        if (others.size() > 1) others.erase(widest);
         const int eachHalf = static_cast<int>((length - 2 * m_spacing) / m_spacing) / 2 + 1;
-        for (int i = 0; i < eachHalf; ++i) add((static_cast<float>(i) + 0.5f) * m_spacing, Pick(others));
         for (int i = 0; i < eachHalf; ++i)
-            add(std::min(length, length / 2 + (static_cast<float>(i) + 1.5f) * m_spacing), Pick(others));
+            add((static_cast<float>(i) + 0.5f) * m_spacing, Pick(others).iResID);
+        for (int i = 0; i < eachHalf; ++i)
+            add(std::min(length, length / 2 + (static_cast<float>(i) + 1.5f) * m_spacing),
+                Pick(others).iResID);
     }
 
     void AddGroundObjects(TileMeshData& tiles, const std::vector<std::int32_t>& GroundResIDs) {
@@ -130,16 +118,13 @@ private:
 
 }  // namespace
 
-void MeshGenerator::UpdateBoaderGameObjects(const AutoSceneCfgInfo& cfg,
-                                            const std::unordered_map<std::int32_t, float>& widths) {
+void MeshGenerator::UpdateBoaderGameObjects(const AutoSceneCfgInfo& cfg) {
     if (m_isDungeon || !m_lstBorderGameObjects.empty()) return;
-    std::vector<Group> groups;
-    for (const auto& group : cfg.BorderGroupResIDs) groups.push_back(Measure(group, widths));
     std::vector<Line> lines;
     for (const SquareGrid::WallLine& line : m_squares.WallLines()) lines.push_back({line});
 
     Decorator decorator(m_seed, m_squares, m_lstBorderGameObjects);
-    decorator.SelectGroups(groups, lines);
+    decorator.SelectGroups(cfg.BorderGroupResIDs, lines);
     for (const Line& line : lines) decorator.AddSimpleBorderLine(line, cfg.m_lstResIDs);
     decorator.AddGroundObjects(m_tiles, cfg.GroundResIDs);
     TakePlaces();

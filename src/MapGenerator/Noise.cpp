@@ -2,6 +2,7 @@
 
 #include <glm/gtc/noise.hpp>
 
+#include "platform/Log.h"
 #include "platform/Random.h"
 #include "platform/draw/Image.h"
 
@@ -15,11 +16,6 @@ std::int32_t SquareOf(const MapGrid<std::int32_t>& squares, std::int32_t x, std:
     return squares.Contains(x / 2, y / 2) ? squares(x / 2, y / 2) : 0;
 }
 
-// Without corners between the values at whole points.
-float Fade(float t) {
-    return t * t * t * (t * (6 * t - 15) + 10);
-}
-
 float SmoothRandomNoise2D(std::int32_t x, std::int32_t y) {
     const auto at = [&](std::int32_t dx, std::int32_t dy) { return Noise::RandomNoise2D(x + dx, y + dy); };
     return (at(-1, -1) + at(1, -1) + at(-1, 1) + at(1, 1)) / 16 +
@@ -29,10 +25,11 @@ float SmoothRandomNoise2D(std::int32_t x, std::int32_t y) {
 float InterpolateNoise2D(float x, float y) {
     const float lowX = std::floor(x), lowY = std::floor(y);
     const auto ix = static_cast<std::int32_t>(lowX), iy = static_cast<std::int32_t>(lowY);
-    const float partX = Fade(x - lowX), partY = Fade(y - lowY);
-    return glm::mix(glm::mix(SmoothRandomNoise2D(ix, iy), SmoothRandomNoise2D(ix + 1, iy), partX),
-                    glm::mix(SmoothRandomNoise2D(ix, iy + 1), SmoothRandomNoise2D(ix + 1, iy + 1), partX),
-                    partY);
+    const float partX = x - lowX, partY = y - lowY;
+    const auto row = [&](std::int32_t at) {
+        return Noise::Interpolate(SmoothRandomNoise2D(ix, at), SmoothRandomNoise2D(ix + 1, at), partX);
+    };
+    return Noise::Interpolate(row(iy), row(iy + 1), partY);
 }
 
 std::uint8_t ToByte(float value) {
@@ -117,7 +114,7 @@ Image SaveAsTexture(const MapGrid<float>& samples) {
 }
 
 void CalcNoiseRGB(int channel, Image& picture, Vec2 offset, float scale) {
-    if (channel < 0 || channel > 3) return;
+    if (channel < 0 || channel > 3) return LogError("iRGB out bound ");
     ForEachPixel(picture, [&](std::uint8_t* pixel, float u, float v) {
         pixel[channel] = ToByte(Perlin(Vec2(u, v) * scale + offset));
     });
@@ -136,6 +133,11 @@ float PerlinNoise2D(int octaves, float x, float y) {
     float sum = 0, part = 1;
     for (int i = 0; i < octaves; ++i, part /= 2) sum += part * InterpolateNoise2D(x / part, y / part);
     return sum;
+}
+
+// Without corners between the values at whole points.
+float Interpolate(float a, float b, float t) {
+    return glm::mix(a, b, t * t * t * (t * (6 * t - 15) + 10));
 }
 
 float RandomNoise2D(std::int32_t x, std::int32_t y) {

@@ -26,6 +26,8 @@ void CalcNoiseRGB(int channel, Image& picture, Vec2 offset, float scale);
 void CreatePerlinNoise(Image& picture, float frequency, Vec2 seed);
 /// Value noise, about from -1 to 1.
 float PerlinNoise2D(int octaves, float x, float y);
+/// From a to b, slowly at both.
+float Interpolate(float a, float b, float t);
 /// The value of value noise at a whole point, from -1 (excluded) to 1.
 float RandomNoise2D(std::int32_t x, std::int32_t y);
 

@@ -4,6 +4,9 @@
 #include <vector>
 
 #include "MapGenerator/MapGrid.h"
+#include "platform/Object.h"
+
+class SceneObject;
 
 /// A thing that decorates the edge of a generated map.
 struct MapGameObjeInfo {
@@ -15,11 +18,17 @@ struct MapGameObjeInfo {
     Vec3 m_vPos{0};
     Quat m_Rot{0, 0, 0, 0};  // four zeros: none
     BorderObjType m_GameObjType = BorderObjType::BorderObjType_Wall;
+    // Not kept:
+    Ref<SceneObject> parent{};  // the folder of all of them
+    bool m_bPlanted = false;    // it is there, for the player has come near
 
     void Transfer(StreamWrapper& stream) {
         stream(m_fScale, m_iIndex, m_iResID, m_vPos, m_Rot, m_GameObjType);
     }
-    bool operator==(const MapGameObjeInfo&) const = default;
+    bool operator==(const MapGameObjeInfo& other) const {
+        return m_fScale == other.m_fScale && m_iIndex == other.m_iIndex && m_iResID == other.m_iResID &&
+               m_vPos == other.m_vPos && m_Rot == other.m_Rot && m_GameObjType == other.m_GameObjType;
+    }
 };
 
 /// What a dungeon is made of; everything else of it follows.

@@ -48,7 +48,7 @@ SquareGrid::SquareGrid(const MapGrid<std::int32_t>& cells, float squareSize, std
     for (std::int32_t x = 0; x < size; ++x) {
         for (std::int32_t y = 0; y < size; ++y) {
             std::int32_t& square = m_squares(x, y);
-            const auto corner = [&](std::int32_t dx, std::int32_t dy, Configuration bit) {
+            const auto corner = [&](std::int32_t dx, std::int32_t dy, eSquareConfiguration bit) {
                 const std::int32_t cell = cells(x + dx, y + dy);
                 if (cell > 1 || square == eMapBoarderExpand)
                     square = eMapBoarderExpand;

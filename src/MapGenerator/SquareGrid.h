@@ -10,7 +10,7 @@
 class SquareGrid {
 public:
     /// What a square is: 0 is all rock; from 1 to 15, its bits tell which of its corners are floor.
-    enum Configuration : std::int32_t {
+    enum eSquareConfiguration : std::int32_t {
         eRock = 0,
         eBottomLeft = 1,
         eBottomRight = 2,
@@ -18,8 +18,9 @@ public:
         eTopLeft = 8,
         eFloor = 15,
         eWalkableExpand = 1000,  // rock, but so close to the floor that one sees the ground there
+        eMapBoarderExpand,       // a cell beyond the map
+        eSquareConfiguration_Max,
     };
-    static constexpr std::int32_t eMapBoarderExpand = 1001;  // a cell beyond the map
 
     struct WallLine {
         Vec3 vStart, vEnd;  // the floor lies to the right when one looks from start to end

@@ -15,6 +15,16 @@ void ForCells(glm::ivec2 cells, Vec2 low, Vec2 high, Visit visit) {
 
 }  // namespace
 
+TerrainDetail& TerrainDetail::GetInstance() {
+    static TerrainDetail instance;
+    return instance;
+}
+
+void TerrainDetail::InitTerrain(TerrainSurface terrain) {
+    m_terrain = m_backup = std::move(terrain);
+    m_buildings.clear();
+}
+
 void TerrainDetail::PlantGrass(std::uint64_t BuildID, Vec2 min, Vec2 max, float radius, std::size_t iLayer) {
     if (iLayer >= m_terrain.grass.size()) return;
     Building& building = m_buildings[BuildID];

@@ -15,11 +15,12 @@ struct TerrainSurface {
 /// building was moved or taken away, everything is as it was.
 class TerrainDetail {
 public:
-    /// The terrain must outlive it.
-    explicit TerrainDetail(TerrainSurface& terrain) : m_terrain(terrain), m_backup(terrain) {}
-    ~TerrainDetail() { Recover(); }
-    TerrainDetail(const TerrainDetail&) = delete;
-    TerrainDetail& operator=(const TerrainDetail&) = delete;
+    static TerrainDetail& GetInstance();
+
+    /// Another ground, without buildings.
+    void InitTerrain(TerrainSurface terrain);
+    /// As the buildings have changed it.
+    const TerrainSurface& Terrain() const { return m_terrain; }
 
     /// Between two corners of the building's place and up to radius grass cells around it.
     void PlantGrass(std::uint64_t BuildID, Vec2 min, Vec2 max, float radius, std::size_t iLayer);
@@ -43,7 +44,6 @@ private:
     void Paint(std::uint64_t BuildID, const Building& building);
     void Update();
 
-    TerrainSurface& m_terrain;
-    TerrainSurface m_backup;
+    TerrainSurface m_terrain, m_backup;
     std::map<std::uint64_t, Building> m_buildings;
 };

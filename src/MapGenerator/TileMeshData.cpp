@@ -2,6 +2,7 @@
 
 #include <bit>
 
+#include "platform/Log.h"
 #include "platform/Random.h"
 
 namespace {
@@ -18,7 +19,38 @@ bool IsRaised(std::uint32_t square, glm::ivec2 point) {
     return isRock(point.x / 2, point.y / 2) && isRock((point.x + 1) / 2, (point.y + 1) / 2);
 }
 
+using enum GridCorner;
+constexpr struct {
+    glm::ivec2 small;
+    SquareGrid::eSquareConfiguration floor;
+    std::array<GridCorner, 4> corners;
+} kQuarters[] = {
+    {{0, 0}, SquareGrid::eBottomLeft, {eCentreLeft, eCenter, eBottomLeft, eCentreBottom}},
+    {{1, 0}, SquareGrid::eBottomRight, {eCenter, eCenterRight, eCentreBottom, eBottomRight}},
+    {{0, 1}, SquareGrid::eTopLeft, {eTopLeft, eCentreTop, eCentreLeft, eCenter}},
+    {{1, 1}, SquareGrid::eTopRight, {eCentreTop, eTopRight, eCenter, eCenterRight}},
+};
+constexpr std::array<Vec2, 4> kWholeTexture{Vec2(0, 1), Vec2(1, 1), Vec2(0, 0), Vec2(1, 0)};
+
 }  // namespace
+
+void TilesDetail::Split(const std::array<Vec3, 4>& vertices, const std::array<Vec2, 4>& uvs,
+                        std::int32_t iSplits) {
+    m_Splits = MapGrid<MultiLayerTile>::Filled(iSplits, iSplits);
+    const auto at = [](const auto& corners, float right, float down) {
+        return glm::mix(glm::mix(corners[0], corners[1], right), glm::mix(corners[2], corners[3], right),
+                        down);
+    };
+    for (std::int32_t row = 0; row < iSplits; ++row)
+        for (std::int32_t column = 0; column < iSplits; ++column)
+            for (std::int32_t corner = 0; corner < 4; ++corner) {
+                const float right = static_cast<float>(column + corner % 2) / static_cast<float>(iSplits),
+                            down = static_cast<float>(row + corner / 2) / static_cast<float>(iSplits);
+                const auto i = static_cast<std::size_t>(corner);
+                m_Splits(row, column).vertices[i] = at(vertices, right, down);
+                m_Splits(row, column).uvs[i] = at(uvs, right, down);
+            }
+}
 
 TileMeshData::TileMeshData(const SquareGrid& grid, float rockHeight)
     : m_tileAt(MapGrid<std::int32_t>::Filled(grid.Size() * 2, grid.Size() * 2, -1)),
@@ -27,24 +59,22 @@ TileMeshData::TileMeshData(const SquareGrid& grid, float rockHeight)
         for (std::int32_t y = 0; y < grid.Size(); ++y) {
             const std::int32_t square = grid.Squares()(x, y);
             if (square == SquareGrid::eRock) continue;
-            const auto pointAt = [&](glm::ivec2 point) {
-                Vec3 position = grid.PointAt(2 * x + point.x, 2 * y + point.y);
+            std::array<Vec3, static_cast<std::size_t>(eGridCornerMax)> points;
+            for (std::int32_t i = 0; i < 9; ++i) {
+                const glm::ivec2 point(i % 3, 2 - i / 3);
+                Vec3& position = points[static_cast<std::size_t>(i)];
+                position = grid.PointAt(2 * x + point.x, 2 * y + point.y);
                 if (IsRaised(static_cast<std::uint32_t>(square), point)) position.y += rockHeight;
-                return position;
-            };
+            }
             if (square == SquareGrid::eFloor)
                 m_allBigTileWalkable.push_back(static_cast<std::int32_t>(m_tiles.size()));
-            constexpr std::pair<glm::ivec2, std::int32_t> kQuarters[] = {{{0, 0}, SquareGrid::eBottomLeft},
-                                                                         {{1, 0}, SquareGrid::eBottomRight},
-                                                                         {{0, 1}, SquareGrid::eTopLeft},
-                                                                         {{1, 1}, SquareGrid::eTopRight}};
-            for (const auto& [quarter, corner] : kQuarters) {
+            for (const auto& quarter : kQuarters) {
                 const auto tile = static_cast<std::int32_t>(m_tiles.size());
                 TileInfo& info = m_tiles.emplace_back();
-                info.m_SmallGrid = glm::ivec2(2 * x, 2 * y) + quarter;
-                info.vertices = {pointAt(quarter + glm::ivec2(0, 1)), pointAt(quarter + glm::ivec2(1, 1)),
-                                 pointAt(quarter), pointAt(quarter + glm::ivec2(1, 0))};
-                info.m_bWalkable = square <= SquareGrid::eFloor && (square & corner) != 0;
+                info.m_SmallGrid = glm::ivec2(2 * x, 2 * y) + quarter.small;
+                for (std::size_t i = 0; i < 4; ++i)
+                    info.vertices[i] = points[static_cast<std::size_t>(quarter.corners[i])];
+                info.m_bWalkable = square <= SquareGrid::eFloor && (square & quarter.floor) != 0;
                 if (info.m_bWalkable) m_walkableTiles.push_back(tile);
                 m_tileAt(info.m_SmallGrid.x, info.m_SmallGrid.y) = tile;
             }
@@ -59,7 +89,10 @@ glm::ivec2 TileMeshData::PosToTile(Vec3 position) const {
 const TileMeshData::TileInfo* TileMeshData::RandomGetWalkableTile(bool bRemoveTile, Random& random) {
     std::vector<std::int32_t>& squares = m_allBigTileWalkable;
     const std::vector<std::int32_t>& places = squares.empty() ? m_walkableTiles : squares;
-    if (places.empty()) return nullptr;
+    if (places.empty()) {
+        LogError("RandomGetWalkableTile error ");
+        return nullptr;
+    }
     const auto place = static_cast<std::size_t>(random.Int(0, static_cast<int>(places.size())));
     const TileInfo& tile = m_tiles[static_cast<std::size_t>(places[place])];
     if (bRemoveTile && !squares.empty()) {
@@ -85,21 +118,22 @@ void TileMeshData::DetailMesh(std::int32_t splitCount) {
 
 MapMesh TileMeshData::CreateMesh(bool bWithUV2) const {
     MapMesh mesh;
+    TilesDetail detail;
     for (const TileInfo& tile : m_tiles) {
-        const auto& v = tile.vertices;
-        const auto at = [&](Vec2 uv) {
-            return glm::mix(glm::mix(v[2], v[3], uv.x), glm::mix(v[0], v[1], uv.x), uv.y);
-        };
-        const float step = 1 / static_cast<float>(tile.m_detail);
-        for (std::int32_t row = 0; row < tile.m_detail; ++row) {
-            for (std::int32_t column = 0; column < tile.m_detail; ++column) {
-                const Vec2 low = Vec2(column, row) * step, high = Vec2(column + 1, row + 1) * step;
-                const std::array<Vec2, 4> uvs{Vec2(low.x, high.y), high, low, Vec2(high.x, low.y)};
-                mesh.AddQuad({at(uvs[0]), at(uvs[1]), at(uvs[2]), at(uvs[3])}, uvs);
-            }
-        }
+        detail.Split(tile.vertices, kWholeTexture, tile.m_detail);
+        for (const TilesDetail::MultiLayerTile& part : detail.m_Splits.cells)
+            mesh.AddQuad(part.vertices, part.uvs);
     }
     if (bWithUV2)
         for (const Vec3& vertex : mesh.vertices) mesh.uvs2.push_back(MapUv(vertex));
+    return mesh;
+}
+
+MapMesh TileMeshData::CreatePlaneMesh() const {
+    const float half = m_mapSize / 2, squares = static_cast<float>(Size()) / 2;
+    MapMesh mesh;
+    mesh.AddQuad({Vec3(-half, 0, half), Vec3(half, 0, half), Vec3(-half, 0, -half), Vec3(half, 0, -half)},
+                 {Vec2(0, squares), Vec2(squares), Vec2(0), Vec2(squares, 0)});
+    mesh.uvs2.assign(kWholeTexture.begin(), kWholeTexture.end());
     return mesh;
 }

@@ -3,6 +3,31 @@
 
 class Random;
 
+/// The nine points of a square in reading order; the top is the far side (+z).
+enum class GridCorner : std::uint8_t {
+    eTopLeft,
+    eCentreTop,
+    eTopRight,
+    eCentreLeft,
+    eCenter,
+    eCenterRight,
+    eBottomLeft,
+    eCentreBottom,
+    eBottomRight,
+    eGridCornerMax,
+};
+
+/// A tile in smaller ones; rows go from the top, as the corners of each do.
+struct TilesDetail {
+    struct MultiLayerTile {
+        std::array<Vec3, 4> vertices{};
+        std::array<Vec2, 4> uvs{};
+    };
+    MapGrid<MultiLayerTile> m_Splits;
+
+    void Split(const std::array<Vec3, 4>& vertices, const std::array<Vec2, 4>& uvs, std::int32_t iSplits);
+};
+
 /// The ground of a cave: four square tiles on each square that is floor or lies close to it. Tiles are
 /// counted in half squares from the lower left of the map.
 class TileMeshData {
@@ -29,6 +54,12 @@ public:
         const std::int32_t tile = TileAt(small);
         return tile >= 0 && m_tiles[static_cast<std::size_t>(tile)].m_bWalkable;
     }
+    /// Of a square, counted from its upper left: (1, 0) is the upper right one. Null where there is no
+    /// ground.
+    const TileInfo* GetTileByIndex(glm::ivec2 square, glm::ivec2 small) const {
+        const std::int32_t tile = TileAt({2 * square.x + small.x, 2 * square.y + 1 - small.y});
+        return tile >= 0 ? &m_tiles[static_cast<std::size_t>(tile)] : nullptr;
+    }
     /// Tiles along each side of the map.
     std::int32_t Size() const { return m_tileAt.rows; }
     float MapSize() const { return m_mapSize; }
@@ -48,6 +79,8 @@ public:
     void DetailMesh(std::int32_t splitCount);
     /// The ground itself; its texture covers each tile whole.
     MapMesh CreateMesh(bool bWithUV2 = false) const;
+    /// One sheet over the whole map; its texture comes once a square, and with uvs2 once.
+    MapMesh CreatePlaneMesh() const;
 
 private:
     std::vector<TileInfo> m_tiles;

@@ -1,5 +1,6 @@
 #include "PellorEngine/AutoSceneMapInfos.h"
 
+#include "PellorEngine/MathEx.h"
 #include "platform/Fields.h"
 #include "platform/scene3d/Stage.h"
 
@@ -42,7 +43,7 @@ bool LightInfo::SaveLight(const Lighting& light) {
     const Vec3 rays = glm::normalize(light.rays);
     lightData.m_Color = {light.light.r / strongest, light.light.g / strongest, light.light.b / strongest, 1};
     lightData.m_fIntensity = strongest;
-    lightData.angles = {std::asin(-rays.y) / kDegree, std::atan2(rays.x, rays.z) / kDegree, 0};
+    lightData.angles = {std::asin(-rays.y) / kDegree, MathEx::HeadingOf({rays.x, rays.z}), 0};
     lightData.m_quat = FromEuler(lightData.angles);
     shadowData.m_uShadowMode = light.shadow > 0 ? 1 : 0;
     shadowData.m_fShadowStrength = light.shadow;

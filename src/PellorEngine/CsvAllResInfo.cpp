@@ -15,7 +15,11 @@ void CsvAllResInfo::LoadPair(CResInfoPair& row) {
     info->nCacheflags = row.nCacheflags;
     info->nResExr = row.nResExr;
     info->strFakeUrl = row.strFakeUrl;
+    Add(info);
+}
+
+void CsvAllResInfo::Add(const ResInfoPtr& info) {
     m_lstResinfo.push_back(info);
     m_mapNameResInfo[info->strName] = info;
-    m_mapIDResInfo[info->nResID] = std::move(info);
+    m_mapIDResInfo[info->nResID] = info;
 }

@@ -31,4 +31,5 @@ public:
     std::map<std::uint32_t, ResInfoPtr> m_mapIDResInfo;
 
     void LoadPair(CResInfoPair& row);
+    void Add(const ResInfoPtr& info);
 };

@@ -67,6 +67,11 @@ public:
     static const Column<SceneData> kColumns[30];
 
     const SceneData* GetSceneData(std::uint32_t id) const { return Find(static_cast<std::int32_t>(id)); }
+    /// For tools that save the table. Null for a scene that isn't there.
+    SceneData* Change(std::uint32_t id) {
+        const int row = FindKey(static_cast<std::int32_t>(id));
+        return row < 0 ? nullptr : &m_lst[static_cast<std::size_t>(row)];
+    }
     static bool Is2DMap(const SceneData& scene) {
         return scene.m_AutoGenMapType == eScene_AutoGenMapType::eAutoGenMapType_2D;
     }

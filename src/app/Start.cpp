@@ -54,6 +54,7 @@ bool LoadRootScene() {
     RegisterComponent<RadiaBlur>();
     RegisterComponent<MyBillBoard>();
     RegisterComponent<Delay>();
+    RegisterComponent<Rotator>();
     RegisterComponent<UVAnimCtrl>();
     RegisterComponent<AutoClearRT>();
     RegisterComponent<CLocalAnimationHelperPosition>();

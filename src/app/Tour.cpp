@@ -12,6 +12,7 @@
 #include "Brisol/ui/AllUIDefines.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/CAutoFindPath.h"
+#include "Brisol/world/CFingerMgr.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/Creatures.h"
@@ -144,7 +145,7 @@ bool Step(Application& application, std::string_view action, std::string_view na
     if (action == "walk") {
         const LocalPlayer* player = GameMain::m_GameMainPlayer;
         const auto x = ParseNumber<float>(name), z = ParseNumber<float>(rest);
-        return x && z && player && player->Body() && player->Body()->MoveToPos({*x, *z}) &&
+        return x && z && player && player->Body() && CFingerMgr::OnSingleTap_Lua(*x, *z) &&
                Run(application, kLongestWait,
                    [player] { return !player->Body() || !player->Body()->Walk().IsMoving(); });
     }

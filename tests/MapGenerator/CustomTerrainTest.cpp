@@ -52,6 +52,9 @@ TEST(TileMeshData, RockCanBeHigherThanTheFloorAndFinerThere) {
     for (const TileMeshData::TileInfo& tile : tiles.Tiles())
         for (const Vec3& vertex : tile.vertices)
             EXPECT_EQ(vertex.y, glm::distance(vertex, grid.PointAt(10, 10)) < 2.1f ? 0 : 3);
+    EXPECT_EQ(tiles.GetTileByIndex({5, 5}, {0, 0})->m_SmallGrid, glm::ivec2(10, 11));  // the upper left one
+    EXPECT_EQ(tiles.GetTileByIndex({50, 5}, {0, 0}), nullptr);
+    EXPECT_EQ(tiles.CreatePlaneMesh().vertices[1], Vec3(22, 0, 22));
     const std::size_t before = tiles.CreateMesh().vertices.size();
     tiles.DetailMesh(3);
     const MapMesh mesh = tiles.CreateMesh(true);

@@ -36,10 +36,12 @@ struct Cave : MapGenerator {
         Decorate(kind);
     }
     void Decorate(const AutoSceneCfgInfo& kind) {
-        std::unordered_map<std::int32_t, float> widths;
+        AutoSceneCfgInfo cfg = kind;
         for (const auto& group : kind.BorderGroupResIDs)
-            for (const std::int32_t id : group.ResIDs) widths[id] = static_cast<float>(id % 10);
-        Meshes().UpdateBoaderGameObjects(kind, widths);
+            for (const std::int32_t id : group.ResIDs)
+                if (Box known; !GetResBounds(id, known)) SetResBounds(id, {{}, Vec3(id % 10, 1, 1)});
+        cfg.SortBorderRes();
+        Meshes().UpdateBoaderGameObjects(cfg);
     }
 };
 

@@ -14,9 +14,9 @@ TerrainSurface Meadow() {
 }  // namespace
 
 TEST(TerrainDetail, GrassGrowsAroundBuildingsUntilTheyAreGone) {
-    TerrainSurface meadow = Meadow();
-    TerrainDetail detail(meadow);
-    const auto& grass = meadow.grass[0];
+    TerrainDetail& detail = TerrainDetail::GetInstance();
+    detail.InitTerrain(Meadow());
+    const auto& grass = detail.Terrain().grass[0];
     detail.PlantGrass(1, {4, 4}, {6, 6}, 2, 0);
     EXPECT_EQ(grass(5, 5), 0);
     EXPECT_EQ(grass(8, 5), 1);
@@ -34,18 +34,17 @@ TEST(TerrainDetail, GrassGrowsAroundBuildingsUntilTheyAreGone) {
 }
 
 TEST(TerrainDetail, WallsStandOnPaintedGround) {
-    TerrainSurface meadow = Meadow();
-    {
-        TerrainDetail detail(meadow);
-        detail.PaintTerrain(1, {5, 5}, {10, 10}, 3, 0.5f, 1);
-        EXPECT_EQ(meadow.textures[1](9, 9), 1);  // at a corner
-        EXPECT_EQ(meadow.textures[0](9, 9), 0);
-        EXPECT_EQ(meadow.textures[1](15, 15), 0);  // inside
-        for (int x = 0; x < 40; ++x)
-            for (int z = 0; z < 40; ++z)
-                EXPECT_NEAR(meadow.textures[0](x, z) + meadow.textures[1](x, z), 1, 1e-5);
-    }
-    EXPECT_EQ(meadow.textures, Meadow().textures);
+    TerrainDetail& detail = TerrainDetail::GetInstance();
+    detail.InitTerrain(Meadow());
+    detail.PaintTerrain(1, {5, 5}, {10, 10}, 3, 0.5f, 1);
+    const std::vector<MapGrid<float>>& textures = detail.Terrain().textures;
+    EXPECT_EQ(textures[1](9, 9), 1);  // at a corner
+    EXPECT_EQ(textures[0](9, 9), 0);
+    EXPECT_EQ(textures[1](15, 15), 0);  // inside
+    for (int x = 0; x < 40; ++x)
+        for (int z = 0; z < 40; ++z) EXPECT_NEAR(textures[0](x, z) + textures[1](x, z), 1, 1e-5);
+    detail.Recover();
+    EXPECT_EQ(textures, Meadow().textures);
 }
 
 TEST(WeatherInstance, HearsTheGameOnceThereIsWeather) {

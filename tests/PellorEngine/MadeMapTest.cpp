@@ -73,20 +73,27 @@ TEST_F(MadeMapTest, OneWalksBelowTheBranchesOfTrees) {
 INSTANTIATE_TEST_SUITE_P(Kinds, MadeMapTest, testing::Bool(),
                          [](const auto& test) { return test.param ? "Dungeon" : "Cave"; });
 
-TEST(GroundTest, HasAHeightEverywhere) {
-    const Ground ground(AStar(Vec2(0), {3, 3}, [](Vec2) { return false; }), Vec2(0),
-                        MapGrid<float>::Filled(3, 3, 2));
+Ground Hill(float middle) {
+    TerrainHeightRecord heights;
+    heights.SetSize(3, 3);
+    heights.SetTerrainHeight(1, 1, middle);
+    heights.SetTerrainHeight(3, 1, 9);  // there is no such point
+    return Ground(AStar(Vec2(0), {4, 4}, [](Vec2) { return false; }), std::move(heights));
+}
+
+TEST(GroundTest, IsFlatOutside) {
+    const Ground ground = Hill(2);
     constexpr float kNone = std::numeric_limits<float>::quiet_NaN(), kFar = 1e30f;
-    for (const Vec2& place : {Vec2(1, 1), Vec2(-5, 1), Vec2(kFar, -kFar), Vec2(kNone, 1), Vec2(1, kNone)})
-        EXPECT_EQ(ground.HeightAt(place), 2) << place.x << " " << place.y;
+    for (const Vec2& place :
+         {Vec2(-5, 1), Vec2(kFar, -kFar), Vec2(kNone, 1), Vec2(1, kNone), Vec2(2.5f, 0.5f)})
+        EXPECT_EQ(ground.HeightAt(place), 0) << place.x << " " << place.y;
 }
 
 TEST(GroundTest, IsMadeOfTriangles) {
-    auto heights = MapGrid<float>::Filled(3, 3);
-    heights(1, 1) = 1;
-    const Ground ground(AStar(Vec2(0), {4, 4}, [](Vec2) { return false; }), Vec2(0), std::move(heights));
-    for (const Vec3& point : {Vec3(0.5f, 0.5f, 0.5f), Vec3(0.75f, 0.25f, 0.25f), Vec3(0.25f, 0.75f, 0.25f),
-                              Vec3(1, 1, 1), Vec3(1.9f, 1.9f, 0.1f), Vec3(2, 2, 0), Vec3(9, 1, 0)})
+    const Ground ground = Hill(1);
+    for (const Vec3& point :
+         {Vec3(0.5f, 0.5f, 0.5f), Vec3(0.75f, 0.25f, 0.25f), Vec3(0.25f, 0.75f, 0.25f), Vec3(1, 1, 1),
+          Vec3(1.9f, 1.9f, 0.1f), Vec3(2, 1, 0), Vec3(2, 2, 0), Vec3(9, 1, 0)})
         EXPECT_NEAR(ground.HeightAt(Vec2(point)), point.z, 1e-5f) << point.x << " " << point.y;
 }
 

@@ -105,9 +105,9 @@ TEST(SceneCfg, HeightsDontSinkHoweverOftenTheyAreWritten) {
         StreamWrapper read(written.Written());
         heights.Transfer(read);
     }
-    EXPECT_FLOAT_EQ(heights.At(0, 0), 1.23f);
-    EXPECT_FLOAT_EQ(heights.At(1, 0), 0.05f);
-    EXPECT_FLOAT_EQ(heights.At(2, 0), 655.35f);
+    EXPECT_FLOAT_EQ(heights.m_fHeight.at(0), 1.23f);
+    EXPECT_FLOAT_EQ(heights.m_fHeight.at(1), 0.05f);
+    EXPECT_FLOAT_EQ(heights.m_fHeight.at(2), 655.35f);
 }
 
 }  // namespace

@@ -768,6 +768,18 @@ def palisade():
     return s
 
 
+def plank():
+    """A gangplank: boards over two beams, with laths for the feet. It goes from left to right."""
+    s = Shape()
+    for y in (-0.24, 0.24):
+        s.beam((-1, y, -0.05), (1, y, -0.05), 0.07, 0.07, "bark")
+    for i in range(3):
+        s.box((0, -0.22 + 0.22 * i, 0.01), (2, 0.20, 0.04), ("plank", "wood", "plank")[i])
+    for x in (-0.75, -0.25, 0.25, 0.75):
+        s.box((x, 0, 0.045), (0.05, 0.62, 0.03), "bark", line=False)
+    return s
+
+
 def tomb():
     """A mound with a stone front and a door that stands a hand's breadth open."""
     s = Shape()
@@ -902,7 +914,7 @@ PLACES = {  # name: (what makes it, how thick its ink line is, how far shadows r
     "barrel": (barrel, 0.012, 0.3), "crates": (crates, 0.010, 0.4), "chest": (chest, 0.012, 0.3),
     "jar": (jar, 0.012, 0.3), "ore": (ore, 0.012, 0.4), "herbs": (herbs, 0.010, 0.3), "maple": (maple, 0.018, 0.9),
     "poplar": (poplar, 0.018, 0.9), "camel": (camel, 0.012, 0.5), "tent": (tent, 0, 0.9),
-    "palisade": (palisade, 0, 0.5), "tomb": (tomb, 0, 0.9), "rampart": (rampart, 0, 0.8),
+    "palisade": (palisade, 0, 0.5), "plank": (plank, 0.008, 0.2), "tomb": (tomb, 0, 0.9), "rampart": (rampart, 0, 0.8),
     "fort_gate": (fort_gate, 0, 1.2)
 }
 

@@ -6,6 +6,7 @@
 #include "Brisol/tables/GuideTables.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UIEffectCtrl.h"
+#include "platform/scene3d/Camera.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Panel.h"
 
@@ -38,6 +39,10 @@ bool GuideLogic::CanBePressed(const SceneObject& control, Vec3 offset) {
     return pressed && (IsAbove(control, pressed) || IsAbove(*pressed, &control));
 }
 
+bool GuideLogic::IsInScene(const SceneObject& control) {
+    return !IsAbove(Canvas::Get().Root(), &control);
+}
+
 void GuideLogic::ShowGroup(SceneObject& control, const CGuideStepCfgPair& step, Delegate<void()> onPress) {
     if (!GetUI()) return;
     GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_GeneralItemTipsBox, false);
@@ -48,13 +53,16 @@ void GuideLogic::ShowGroup(SceneObject& control, const CGuideStepCfgPair& step, 
     m_vecGuidePos = step.m_vecPos;
     m_missed = 0;
     m_isInMiddle = false;
+    m_bScenePos = IsInScene(control);
     for (int i = 1; i <= 2; ++i)
         if (const Sprite* pointer = GetUI()->GetSprite_NsxEvTypeObject(i)) pointer->Owner()->SetActive(false);
     if (Sprite* hole = GetUI()->GetSprite_GuildCutOutBgObject()) {
         hole->SetSize(static_cast<int>(step.m_vecSize.x), static_cast<int>(step.m_vecSize.y));
         hole->SetDrawCenter(step.m_nFillCenter != 0);
+        if (BoxCollider* press = hole->Owner()->Get<BoxCollider>()) press->SetEnabled(!m_bScenePos);
     }
-    if (Sprite* mask = GetUI()->GetSprite_GuideMaskBgObject()) mask->Owner()->SetActive(step.m_bShowBg);
+    if (Sprite* mask = GetUI()->GetSprite_GuideMaskBgObject())
+        mask->Owner()->SetActive(step.m_bShowBg && !m_bScenePos);
     if (UITexture* picture = GetUI()->GetTexture_GuildEffectObject()) {
         UIEffectCtrl* effect = picture->Owner()->GetOrAdd<UIEffectCtrl>();
         effect->UIEffectScale = Vec3(step.m_fEffScale);
@@ -119,12 +127,27 @@ Panel* GuideLogic::FramePanel() const {
     return frame ? frame->Get<Panel>() : nullptr;
 }
 
+std::optional<Vec3> GuideLogic::PlaceOfControl() const {
+    if (!m_bScenePos) return Vec3(m_control->LocalToWorld() * Vec4(m_vecPosEx, 1));
+    const Camera* camera = Camera::Main();
+    const Vec3 seen = camera ? camera->ToCanvas(m_control->WorldPosition()) : Vec3(0, 0, -1);
+    if (seen.z < 0) return std::nullopt;
+    return Vec3(Canvas::Get().Root().LocalToWorld() * Vec4(Vec2(seen) + Vec2(m_vecPosEx), 0, 1));
+}
+
+void GuideLogic::ShowGuideScenePos(bool bShow) {
+    SceneObject* frame = GetUI()->GetPanel_GuildCutOutObject();
+    if (frame && frame->ActiveSelf() != bShow) frame->SetActive(bShow);
+}
+
 void GuideLogic::FollowControl() {
-    const Vec3 place = Vec3(m_control->LocalToWorld() * Vec4(m_vecPosEx, 1));
+    const std::optional<Vec3> place = PlaceOfControl();
+    ShowGuideScenePos(place.has_value());
+    if (!place) return;
     SceneObject* info = GetUI()->GetGuildInfoObject();
     const Sprite* hole = GetUI()->GetSprite_GuildCutOutBgObject();
     for (SceneObject* part : {info, hole ? hole->Owner() : nullptr})
-        if (part && part->WorldPosition() != place) part->SetWorldPosition(place);
+        if (part && part->WorldPosition() != *place) part->SetWorldPosition(*place);
     if (hole) ShadeAround(*hole);
     KeepWordsOnScreen();
 }

@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "Brisol/quests/GuideUI.h"
 #include "Brisol/ui/Logic.h"
 #include "platform/ui/Panel.h"
@@ -9,12 +11,15 @@ struct NsxEvent;
 /// Points at one control of another window, with some words beside it.
 class GuideLogic : public LogicOf<GuideLogic, GuideUI, eUI_Guide> {
 public:
-    /// `onPress`: what a press there does.
+    /// `onPress`: what a press there does. The control may also stand in the scene: then the frame is only
+    /// seen while the player can see it, and a press goes through to the world.
     void ShowGroup(SceneObject& control, const CGuideStepCfgPair& step, Delegate<void()> onPress);
     /// The same for a step that a script describes, with its arrows and hands.
     void ShowEvent(SceneObject& control, const NsxEvent& event, Delegate<void()> onPress);
     /// Whether nothing else lies over a control there; the offset is from its middle.
     static bool CanBePressed(const SceneObject& control, Vec3 offset);
+    /// It is no part of any window.
+    static bool IsInScene(const SceneObject& control);
 
     void UpdateUI(const FrameTime& time) override;
 
@@ -24,6 +29,9 @@ protected:
 private:
     Panel* FramePanel() const;
     void FollowControl();
+    /// None while it is behind the camera.
+    std::optional<Vec3> PlaceOfControl() const;
+    void ShowGuideScenePos(bool bShow);
     void ShadeAround(const Sprite& hole);
     void KeepWordsOnScreen();
     void Sprite_GuildCutOutBgOnButtonClick(SceneObject*);
@@ -33,6 +41,7 @@ private:
     Delegate<void()> m_onPress;
     Vec3 m_vecPosEx{0};         // of the place to press, from the control's
     Vec3 m_vecGuidePos{0};      // of the words, from there
+    bool m_bScenePos = false;   // it stands in the scene
     bool m_isInMiddle = false;  // the words are in the middle of the screen instead
     int m_missed = 0;           // presses elsewhere
 

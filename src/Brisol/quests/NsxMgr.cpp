@@ -192,7 +192,7 @@ bool NsxMgr::ShowNow() {
     const WQ_NpcChatDialogLogic* talk = WQ_NpcChatDialogLogic::GetInstance();
     if (!event || !window || (talk && talk->IsShow()) || BattleState::IsFight) return false;
     SceneObject* target = event->strTarUIObjName.empty() ? nullptr : Finger::Find(event->strTarUIObjName);
-    if (!target || !GuideLogic::CanBePressed(*target, {})) return false;
+    if (!target || !(GuideLogic::IsInScene(*target) || GuideLogic::CanBePressed(*target, {}))) return false;
     if (m_isShown && window->IsShow()) return true;
     if (event->emSound != eSound_Type{}) GameLogicManager::GetInstance()->AutoSound(event->emSound);
     for (SceneObject* object : {target, Finger::Find(event->strEndEventObjName)})

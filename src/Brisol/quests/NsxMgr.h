@@ -55,8 +55,9 @@ struct NsxTriggerTerm {
     static std::string ScriptOf(std::int32_t quest, std::int32_t state);
 };
 
-/// Guides that a script describes, beside those of the tables. A step points at a widget and ends when the
-/// player clicks the one that it names. A script has a call in each line, with texts in double quotes:
+/// Guides that a script describes, beside those of the tables. A step points at a widget, or at something in
+/// the scene, and ends when the player clicks the widget that it names. A script has a call in each line,
+/// with texts in double quotes:
 ///     -- quest3033_1.lua
 ///     NsxLua_AddEvent(1)
 ///     NsxLua_AddEventStep(1, 1, true, "WQ_GameMain/Button_Pack", "Button_Pack", 0)

@@ -27,6 +27,7 @@ using enum eString_client_EnumType;
 
 namespace {
 
+constexpr const char* kLoading = "加载中...";
 constexpr int kNetworkSettings = 1201, kOfferSettings = 1204;  // control texts
 
 std::int32_t RewardsTaken() {
@@ -59,7 +60,7 @@ void AdsStrategy::RegisterMessages() {
     OnAnswer<&AdsStrategy::OnAckAdsPlay1>();
     OnMessage<&AdsStrategy::OnAckAdvInit>();
     OnAnswer<Msg_S_C_Adv_Reward>();
-    OnAnswer<Msg_S_C_ACK_GameAdsReward>();
+    OnAnswer<&AdsStrategy::OnAckGameAdsReward>();
     OnMessage<&AdsStrategy::ParsedAdsDataCallBack>();
     OnMessage<&AdsStrategy::OnAdsUserInfo>();
     OnMessage<&AdsStrategy::OnAdsPlayEnd>();
@@ -135,15 +136,13 @@ void AdsStrategy::OnPlayEnd(bool bSucceed, ADSType type) {
     if (!bSucceed) return;
     if (type == ADSType_ByteDance)
         DebugCustom::Log("Succeed Play Byte Count:" + std::to_string(++m_CurByteDancePlayedCount));
-    m_CoolingTime = Random::Shared().Int(m_config.CoolingTimeMin,
-                                         std::max(m_config.CoolingTimeMax, m_config.CoolingTimeMin + 1));
-    m_coolsSince = m_now;
-    m_enabled = m_redPoint = false;
+    m_data.Reset(m_config, m_now);
+    DoAdsUpdate(eAdsState::eAdsState_CD);
+    DoAdsUpdate(eAdsState::eAdsState_MainRedPoint);
     m_user.MainLastPlayTime = CServerTime::Instance()->GetNowTime();
-    UIUpdate::NeedUpdateUI();
 }
 
-void AdsStrategy::CallBackView(bool bSucceed, ADSType type) const {
+void AdsStrategy::CallBackView(bool bSucceed, ADSType type) {
     if (!bSucceed || !CanTell()) return;
     if (m_EnFuncAdsType == FAT_AdsBabel_ExitItem || m_EnFuncAdsType == FAT_AdsBabel_Retain)
         Send(Msg_C_S_Req_Tovu_GameAdsReward_BabelTower{static_cast<std::int32_t>(m_EnFuncAdsType),
@@ -153,7 +152,9 @@ void AdsStrategy::CallBackView(bool bSucceed, ADSType type) const {
                          .nAdvType = static_cast<std::int32_t>(type),
                          .bNetAdv = m_bNetAdv,
                          .szGame = LogicCommon::m_strBundleID});
-    if (RewardsLeft() > 0) Send(Msg_C_S_REQ_GameAdsReward{});
+    if (RewardsLeft() < 1) return;
+    SetBtnEnable(false);
+    Send(Msg_C_S_REQ_GameAdsReward{});
 }
 
 std::int32_t AdsStrategy::RewardsLeft() const {
@@ -176,6 +177,16 @@ void AdsStrategy::SendAdsError(ADSType type, std::int32_t nErrorCode, const std:
                             .szError = strErr});
 }
 
+void AdsStrategy::OnAckGameAdsReward(const MsgHeader&, const Msg_S_C_ACK_GameAdsReward&) {
+    Instance()->SetBtnEnable(true);
+}
+
+void AdsStrategy::SetBtnEnable(bool bEnable) {
+    constexpr double kLongestWait = 5;
+    m_btnOffUntil = bEnable ? 0 : m_now + kLongestWait;
+    UIUpdate::NeedUpdateUI();
+}
+
 void AdsStrategy::CheckAdsTaskCount() {
     m_CurByteDancePlayedCount = CTaskCount::Instance()->GetTaskCount(Cfg_Data::Instance()->GetAdsTaskID(1));
 }
@@ -187,22 +198,53 @@ bool AdsStrategy::MayInvite() const {
            m_user.PayLevel < m_config.RedPointPayLevelCompare;
 }
 
+void AdsStrategyData::Reset(const AdsStrategyConfig& config, double now) {
+    CoolingTime = Random::Shared().Int(config.CoolingTimeMin,
+                                       std::max(config.CoolingTimeMax, config.CoolingTimeMin + 1));
+    Enable = ShowMainRedTipsPoint = false;
+    Infos = kLoading;
+    LastPlayAdsTime = now;
+}
+
+void AdsStrategy::DoAdsUpdate(eAdsState state) const {
+    if (state == eAdsState::eAdsState_CD || state == eAdsState::eAdsState_MainRedPoint ||
+        state == eAdsState::eAdsState_ExtraEarn)
+        UIUpdate::NeedUpdateUI();
+}
+
+void AdsStrategy::UpdateCooling(double now) {
+    const bool isOver = m_data.LastPlayAdsTime && now - *m_data.LastPlayAdsTime > m_data.CoolingTime;
+    if (isOver == m_data.Enable && !(m_data.Infos.empty() && !isOver)) return;
+    m_data.Enable = isOver;
+    m_data.Infos = isOver ? "" : kLoading;
+    DoAdsUpdate(eAdsState::eAdsState_CD);
+}
+
+void AdsStrategy::UpdateAdsExtraMoney(bool bExtraEarn) {
+    m_data.ExtraEarn = bExtraEarn;
+    if (!m_data.Enable) return;
+    m_data.Infos = bExtraEarn ? "双倍收益" : "";
+    DoAdsUpdate(eAdsState::eAdsState_ExtraEarn);
+}
+
 void AdsStrategy::Update(double now) {
+    const bool wasOn = IsBtnEnable();
     m_now = now;
     if (!HasNetwork()) return;
-    const bool enabled = m_enabled, redPoint = m_redPoint;
-    if (m_serverInvites && MayInvite()) {
-        m_serverInvites = false;
-        m_coolsSince = now - 1;  // at once
-        m_CoolingTime = 0;
-        m_redPoint = true;
+    if (IsBtnEnable() && !wasOn) UIUpdate::NeedUpdateUI();
+    const bool redPoint = m_data.ShowMainRedTipsPoint;
+    if (m_data.ServerShowMainRedTipsPoint && MayInvite()) {
+        m_data.ServerShowMainRedTipsPoint = false;
+        m_data.LastPlayAdsTime = now - 1;  // at once
+        m_data.CoolingTime = 0;
+        m_data.ShowMainRedTipsPoint = true;
     }
-    m_enabled = m_coolsSince && now - *m_coolsSince > m_CoolingTime;
+    UpdateCooling(now);
     const std::int64_t minutes = (CServerTime::Instance()->GetNowTime() - m_user.MainLastPlayTime) / 60;
-    m_redPoint |= m_enabled && MayInvite() && m_user.MainAverageCntAllDays < m_config.MainAverageCntCompare &&
-                  m_user.MainTodayAdsCnt < m_config.MainRedPointCntCompare &&
-                  minutes > m_user.MainRedPointTimeInterval;
-    if (enabled != m_enabled || redPoint != m_redPoint) UIUpdate::NeedUpdateUI();
+    m_data.ShowMainRedTipsPoint |=
+        m_data.Enable && MayInvite() && m_user.MainAverageCntAllDays < m_config.MainAverageCntCompare &&
+        m_user.MainTodayAdsCnt < m_config.MainRedPointCntCompare && minutes > m_user.MainRedPointTimeInterval;
+    if (redPoint != m_data.ShowMainRedTipsPoint) DoAdsUpdate(eAdsState::eAdsState_MainRedPoint);
 }
 
 // What the server says.
@@ -237,7 +279,7 @@ void AdsStrategy::OnAdsPlayEnd(const MsgHeader&, const Msg_S_C_Ack_OnAdsPlayEnd&
 }
 
 void AdsStrategy::OnServerShowRedPoint(const MsgHeader&, const Msg_S_C_Ack_OnServerShowRedPoint&) {
-    Instance()->m_serverInvites = true;
+    Instance()->m_data.ServerShowMainRedTipsPoint = true;
 }
 
 /// "1|0|50|5*60|1*49": by turns or not, the other network after a failure, rewards; a change after so many

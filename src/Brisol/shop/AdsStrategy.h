@@ -6,6 +6,7 @@
 #include "platform/Delegate.h"
 
 struct MsgHeader;
+struct Msg_S_C_ACK_GameAdsReward;
 struct Msg_S_C_Ack_AdsUserInfo;
 struct Msg_S_C_Ack_OnAdsPlayEnd;
 struct Msg_S_C_Ack_OnServerShowRedPoint;
@@ -44,6 +45,28 @@ struct AdsStrategyConfig {
     std::int32_t UsePlatformCache = 0, MannualReqAdsInterval = 10;
 };
 
+/// What has changed of the offer.
+enum class eAdsState {
+    eAdsState_CD,
+    eAdsState_MainRedPoint,
+    eAdsState_ExploreMapRedPoint,
+    eAdsState_ExtraEarn,
+    eAdsState_Max,
+};
+
+/// What the button of the home tab shows.
+struct AdsStrategyData {
+    bool Enable = false;                    // the last advert is long enough ago
+    std::string Infos;                      // why it is off, or what it gives more; for the advert layer
+    std::optional<double> LastPlayAdsTime;  // seconds since the application has started
+    std::int32_t CoolingTime = 0;           // seconds
+    bool ShowMainRedTipsPoint = false, ServerShowMainRedTipsPoint = false;
+    bool ShowProbRedPoint = false, ExtraEarn = false;
+
+    /// An advert has been played.
+    void Reset(const AdsStrategyConfig& config, double now);
+};
+
 /// Adverts that the player watches for a reward. The server decides on each advert and each reward; this
 /// chooses the network and says when the home tab offers one. The platform's advert layer sets the hooks;
 /// without it there are no adverts.
@@ -66,9 +89,11 @@ public:
 
     bool HasNetwork() const { return hooks.ShowAds || hooks.ShowByteDanceAds; }
     /// The last advert is long enough ago.
-    bool UnlockAds() const { return m_enabled; }
+    bool UnlockAds() const { return m_data.Enable; }
     /// The player is invited to watch one.
-    bool ShowAdsAlert() const { return m_redPoint; }
+    bool ShowAdsAlert() const { return m_data.ShowMainRedTipsPoint; }
+    /// False while a reward is claimed.
+    bool IsBtnEnable() const { return m_now >= m_btnOffUntil; }
     /// How many rewards are left.
     std::int32_t RewardsLeft() const;
     void ReqAdsPlay(eFuncAdsType type) const;
@@ -81,11 +106,16 @@ public:
     void OnPlayEnd(bool bSucceed, ADSType type);
     /// After that, at once or when its network has confirmed it: claims what the server has promised for a
     /// whole one.
-    void CallBackView(bool bSucceed, ADSType type) const;
+    void CallBackView(bool bSucceed, ADSType type);
     /// 1: no more adverts today; 2: not now.
     static void CallBackViewEx(int nType);
     void SendAdsError(ADSType type, std::int32_t nErrorCode, const std::string& strErr) const;
     const AdsStrategyConfig& Config() const { return m_config; }
+    const AdsStrategyData& Data() const { return m_data; }
+    /// The next reward is a double one.
+    void UpdateAdsExtraMoney(bool bExtraEarn);
+    /// Off it is for five seconds at most.
+    void SetBtnEnable(bool bEnable);
 
     /// The server has named all counters anew.
     void CheckAdsTaskCount();
@@ -93,6 +123,7 @@ public:
 private:
     static void OnAckAdsPlay(const MsgHeader& header, const Msg_S_C_Ads_Play& message);
     static void OnAckAdsPlay1(const MsgHeader& header, const Msg_S_C_Ads_Play1& message);
+    static void OnAckGameAdsReward(const MsgHeader& header, const Msg_S_C_ACK_GameAdsReward& message);
     static void OnAckAdvInit(const MsgHeader& header, const Msg_S_C_Adv_Init& message);
     static void ParsedAdsDataCallBack(const MsgHeader& header, const Msg_S_C_Ads_ParameterEx& message);
     static void OnAdsUserInfo(const MsgHeader& header, const Msg_S_C_Ack_AdsUserInfo& message);
@@ -106,6 +137,8 @@ private:
     bool Show(ADSType type, const std::string& codeName) const;
     ADSType GetAdsPlayType(ADSType wanted, bool bForce);
     bool MayInvite() const;
+    void UpdateCooling(double now);
+    void DoAdsUpdate(eAdsState state) const;
 
     // Between the networks
     bool m_UseAdsStragies = true, m_AutoFailChanger = false;
@@ -119,9 +152,8 @@ private:
     // What the button shows
     AdsStrategyConfig m_config;
     AdsUserInfo m_user;
-    std::optional<double> m_coolsSince;
-    std::int32_t m_CoolingTime = 0;
-    bool m_enabled = false, m_redPoint = false, m_serverInvites = false;
+    AdsStrategyData m_data;
+    double m_btnOffUntil = 0;
 
     // The advert that the server has granted
     eFuncAdsType m_EnFuncAdsType{7};  // FAT_max

@@ -76,6 +76,7 @@ void AttackState::ExitState(const FrameTime& time) {
         m_obj.PushSkill(SkillCastInfo(*m_newskillinfo));
     if (m_obj.GetAttackStage() == eAttackStage::eAttackStage_WaitAttackEnd)
         m_obj.EnterNextAttackStage(eAttackStage::eAttackStage_WaitRotateEnd);
+    m_obj.EnterNextAttackStage(eAttackStage::eAttackStage_WaitInput);  // after the skill of a gesture
 }
 
 void AttackState::InterruptState(const FrameTime& time) {

@@ -165,6 +165,7 @@ public:
     eAttackStage GetAttackStage() const { return m_eAttackStage; }
     /// The stages follow each other.
     void EnterNextAttackStage(eAttackStage stage);
+    void SetAttackStage(eAttackStage stage) { m_eAttackStage = stage; }
 
     /// Since the last fight, or since it has drawn it.
     bool HoldsWeapon() const { return m_bHoldWeapon; }

@@ -5,6 +5,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/PlayerControl.h"
 #include "Brisol/world/SkillUse.h"
 
 namespace {
@@ -22,7 +23,13 @@ bool CFingerMgr::Call_Custom(const std::string& strCustomName) {
     const auto learned = std::find_if(skills->rbegin(), skills->rend(), [body](std::uint32_t skill) {
         return body->Skills().Learned().GetSkill(skill) != nullptr;
     });
-    return learned != skills->rend() && body->Skills().TryUseSkill(*learned);
+    if (learned == skills->rend() || !body->Skills().TryUseSkill(*learned)) return false;
+    body->SetAttackStage(eAttackStage::eAttackStage_WaitGestureSkillEnd);
+    return true;
+}
+
+bool CFingerMgr::OnSingleTap_Lua(float x, float z) {
+    return PlayerControl::Instance()->WalkTo({x, z});
 }
 
 bool CFingerMgr::FingerGestureRoll(Vec2 place) {

@@ -12,6 +12,8 @@ public:
     static bool Call_Custom(const std::string& strCustomName);
     /// Towards a place of the map.
     static bool FingerGestureRoll(Vec2 place);
+    /// Scripts tap on a place of the map.
+    static bool OnSingleTap_Lua(float x, float z);
     /// The name of a stroke on the screen.
     static std::string NameOf(Vec2 stroke);
 };

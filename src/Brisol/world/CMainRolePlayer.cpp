@@ -26,6 +26,7 @@
 #include "Brisol/world/GameMonsterMgr.h"
 #include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/JoyStickLogic.h"
+#include "Brisol/world/MapChange.h"
 #include "Brisol/world/Outfit.h"
 #include "Brisol/world/ReputeListMgr.h"
 #include "Brisol/world/SkillUse.h"
@@ -335,7 +336,7 @@ void CMainRolePlayer::OnReLive(bool bGoHome) {
     constexpr double kUntilNextQuestion = 10;  // also when no answer comes
     m_untilQuestion = kUntilNextQuestion;
     m_bOpenReliveUI = false;
-    if (bGoHome) Send(Msg_C_S_ReturnMainCity{.bDie = true});
+    if (bGoHome) MapChange::ReqReturnMainCity(true, false, false, false);
 }
 
 // Who belongs to a team of dancers takes it up again when nothing else is to do.

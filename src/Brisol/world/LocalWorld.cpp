@@ -62,8 +62,8 @@ void LocalVersionPlayerEnterWorld(std::int32_t nMapID) {
 void LocalVersionPlayerEnterWorld() {
     const stChangeLandInfo& info = stChangeLandInfo::Current();
     s_hasFoe = true;
-    for (const CWorldMapCfgPair& map : CWorldMapCfgTable::Instance()->Rows())
-        if (map.m_nSceneID == info.m_uSceneID) return Enter(map.m_nMapId, {info.m_x, info.m_y});
+    const auto maps = CWorldMapCfgTable::Instance()->GetLstWorldMapCfgBySceneID(info.m_uSceneID);
+    if (!maps.empty()) return Enter(maps.front()->m_nMapId, {info.m_x, info.m_y});
     DebugCustom::LogError("没有配置的场景ID " + std::to_string(info.m_uSceneID));
 }
 

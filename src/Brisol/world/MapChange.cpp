@@ -4,6 +4,7 @@
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/MovementMessages.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/player/AskServer.h"
 #include "Brisol/player/CharInfo.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/WQ_GameMainLogic.h"
@@ -90,6 +91,11 @@ bool MapChange::ReqFlyToMap(std::int32_t nMapID, bool bNewExploreMap) {
     return true;
 }
 
+void MapChange::ReqReturnMainCity(bool bDie, bool bUseSilver, bool bStuck, bool bAds, Component* button) {
+    const Msg_C_S_ReturnMainCity request{bDie, bUseSilver, bStuck, bAds};
+    button ? AskServer(button, request) : Send(request);
+}
+
 void MapChange::GoOn() {
     GameSceneAnimationMgr::Instance()->SkipAll();
     m_place = GameMain::m_GameMainPlayer->Body()->GetPlace();
@@ -101,7 +107,7 @@ void MapChange::GoOn() {
 }
 
 void MapChange::Go(std::int32_t nMapID, std::optional<Vec2> place, float heading) {
-    m_nLastMapID = GameMain::m_GameMainPlayer->Body() ? m_nMapID : -1;
+    MapPoints::Instance()->SetLastFlyMapID();
     LeaveScene();
     m_nMapID = nMapID;
     m_place = place;
@@ -150,6 +156,7 @@ void MapChange::ChooseRecord(bool isMade) const {
     AutoSceneDataInfo::Data& record =
         GameMain::m_GameMainPlayer->GetCharInfo().m_autoSceneinfo->CurAutoSceneData;
     record = isMade ? AutoSceneDataInfo::GetAndUpdateCurSceneData(m_nMapID) : nullptr;
+    MapPoints::Instance()->RecoverSceneMap(record && record->m_bHaveSaved);
     if (record)
         SceneManager::GetInstance()->SetSavedMap({record, &record->m_savedMapInfo}, record->m_bHaveSaved);
 }
@@ -159,7 +166,8 @@ Vec2 MapChange::ArrivalPlace(const CWorldMapCfgPair& map) const {
     const Vec2 born(map.m_fBronPointX, map.m_fBronPointY);
     const bool isWrong = GlobleConfig::LocalVersion && m_place && scenes.IsBlock(*m_place);
     const Vec2 place = isWrong ? born : m_place.value_or(born);
-    const auto free = scenes.IsBlock(place) || !m_place ? scenes.RandomGetWalkableTile({}) : std::nullopt;
+    const auto free =
+        scenes.IsBlock(place) || !m_place ? MapPoints::Instance()->RandomGetWalkableTile(true) : std::nullopt;
     return free ? Vec2(free->x, free->z) : place;
 }
 
@@ -213,7 +221,7 @@ void MapChange::GiveUp() {
     MessageTipsLogic::Tip(UICommon::GetString(eString_client_EnumType::eEnumType_Fail));
     const CWorldMapCfgPair* home = CWorldMapCfgTable::Instance()->GetMainCity();
     if (!home) return;
-    Send(Msg_C_S_ReturnMainCity{});  // or the server would go on with the player on that map
+    ReqReturnMainCity(false, false, false, false);  // or the server would go on with the player on that map
     Go(home->m_nMapId, std::nullopt);
 }
 

@@ -6,6 +6,7 @@
 #include "platform/FrameTime.h"
 #include "platform/Math.h"
 
+class Component;
 struct CWorldMapCfgPair;
 struct MsgChangeMap;
 struct MsgFlyToMap;
@@ -26,8 +27,12 @@ public:
     void Go(std::int32_t nMapID, std::optional<Vec2> place, float heading = 0);
     /// The player goes on in the present scene after a lost connection.
     void GoOn();
-    /// The map that the player has come from through a gate, or -1.
-    std::int32_t GetLastMapID() const { return m_place ? -1 : m_nLastMapID; }
+    /// It was said where the player arrives; otherwise it is at the gate, or anywhere.
+    bool HasPlace() const { return m_place.has_value(); }
+    /// Asks the server to bring the player home: because he is dead, for silver in place of the scroll,
+    /// because he is stuck, or for an advert. The button is off until the answer.
+    static void ReqReturnMainCity(bool bDie, bool bUseSilver, bool bStuck, bool bAds,
+                                  Component* button = nullptr);
     /// Leaves the scene and everybody in it, as the world is left.
     void LeaveScene();
     /// Told of each map that the player goes to.
@@ -49,7 +54,7 @@ private:
     /// Without `isNew` the player only stands elsewhere on the same map.
     static void SendMapLoaded(bool isNew);
 
-    std::int32_t m_nMapID = 0, m_nLastMapID = -1;
+    std::int32_t m_nMapID = 0;
     std::optional<Vec2> m_place;
     float m_heading = 0;
     double m_fEnterMap = 0;  // seconds of waiting for the scene

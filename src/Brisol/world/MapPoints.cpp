@@ -120,11 +120,12 @@ void MapPoints::FillSceneMapPointRandom() {
         map ? CSceneMapPointTable::Instance()->GetSceneMapPointPair(map->m_nRandMonsterMaxLevel) : nullptr;
     if (!row) return;
     Random& random = Random::Shared();
-    std::vector<Vec3> taken;
+    std::vector<Vec3>& taken = m_lstTmpScenePoint;
+    taken.clear();
     for (const Filling& filling : FillingsOf(*map, *row))
         for (const auto& [id, count] : filling.team)
             for (int i = 0; i < count; ++i) {
-                const auto place = SceneManager::GetInstance()->RandomGetWalkableTile(taken);
+                const auto place = RandomGetWalkableTile(false);
                 if (!place || random.Int(0, Filling::kAlways) >= filling.rate) continue;
                 taken.push_back(*place);
                 SceneItemPoint point;
@@ -164,18 +165,49 @@ void MapPoints::PlaceAnew() {
         const Vec3 place = placeOf(point);
         return place != Vec3(0) && !scenes.IsBlock({place.x, place.z});
     };
-    std::vector<Vec3> taken;
+    m_lstTmpScenePoint.clear();
     for (const auto& [number, point] : m_points)
-        if (hasPlace(point)) taken.push_back(placeOf(point));
-    const std::size_t before = taken.size();
+        if (hasPlace(point)) m_lstTmpScenePoint.push_back(placeOf(point));
+    const std::size_t before = m_lstTmpScenePoint.size();
     for (auto& [number, point] : m_points) {
-        const auto place = hasPlace(point) ? std::nullopt : scenes.RandomGetWalkableTile(taken);
+        const auto place = hasPlace(point) ? std::nullopt : RandomGetWalkableTile(false);
         if (!place) continue;
         point.m_vTileCenter = {place->x, place->y, place->z};
         point.m_iRotate = Random::Shared().Int(0, 180);
-        taken.push_back(*place);
+        m_lstTmpScenePoint.push_back(*place);
     }
-    if (taken.size() > before) SaveMapElement();
+    if (m_lstTmpScenePoint.size() > before) SaveMapElement();
+}
+
+void MapPoints::UpdateSceneMapPoint() {
+    for (auto& [number, point] : m_points) point.m_vTileCenter = {};
+    PlaceAnew();
+}
+
+bool MapPoints::bHasCollision(Vec3 vSrcPos, Vec3 vDirection, float fDis) {
+    constexpr float kStep = 0.5f;
+    const Vec2 from(vSrcPos.x, vSrcPos.z), way = glm::normalize(Vec2(vDirection.x, vDirection.z));
+    for (float away = 0; away <= fDis; away += kStep)
+        if (SceneManager::GetInstance()->IsBlock(from + way * away)) return true;
+    return false;
+}
+
+bool MapPoints::IsBorder(Vec3 vPos, float fRadius) {
+    constexpr float kSlant = 0.45f, kSight = 4;  // metres
+    constexpr Vec3 kAround[] = {{0, 0, 1},  {kSlant, 0, kSlant},   {1, 0, 0},  {kSlant, 0, -kSlant},
+                                {0, 0, -1}, {-kSlant, 0, -kSlant}, {-1, 0, 0}, {-kSlant, 0, kSlant}};
+    return std::any_of(std::begin(kAround), std::end(kAround),
+                       [&](const Vec3& way) { return bHasCollision(vPos, way * fRadius, kSight); });
+}
+
+std::optional<Vec3> MapPoints::RandomGetWalkableTile(bool bMainRole) {
+    constexpr int kMostBorders = 50;  // narrow maps have nothing else
+    std::optional<Vec3> place;
+    for (int i = 0; i <= kMostBorders; ++i) {
+        place = SceneManager::GetInstance()->RandomGetWalkableTile(m_lstTmpScenePoint);
+        if (!bMainRole || !place || !IsBorder(*place, 1)) break;
+    }
+    return place;
 }
 
 void MapPoints::SaveMapElement() const {
@@ -228,8 +260,10 @@ void MapPoints::AckCreateNpcShow(const MsgHeader&, const MSG_S_C_CreateNpcShow& 
     CNpc* person = GameNpcMgr::FindMapPointNpc(number);
     if (person && person->NpcID() != message.sMpcInfo.m_iID) person = nullptr;
     if (!person) points.RemoveScenePoint(number);
-    SceneItemPoint& point = points.m_points[number] = {message.sMpcInfo};
-    point.m_type = eMapPoint_MatchType::eMatchType_NPC;
+    TOVU_SceneItemPoint told = message.sMpcInfo;
+    told.m_type = eMapPoint_MatchType::eMatchType_NPC;
+    points.CheckScenePoint({told});
+    SceneItemPoint& point = *points.GetScenePoint(number);
     if (SceneManager::GetInstance()->GetCurScene()->GetMadeMap()) points.PlaceAnew();
     if (!person) return points.CreateBySceneItemPoint(point);
     point.m_uOnlyID = static_cast<std::uint64_t>(person->GetUid());
@@ -244,6 +278,7 @@ void MapPoints::RemoveScenePoint(std::int32_t number) {
     FadingThing::Remove(static_cast<std::int64_t>(found->second.m_uOnlyID));
     m_points.erase(found);
     Keep();
+    OnRemoved(number);
 }
 
 SceneItemPoint* MapPoints::GetScenePoint(std::int32_t number) {
@@ -260,16 +295,6 @@ bool MapPoints::CheckScenePoint(const std::vector<TOVU_SceneItemPoint>& elements
     }
     Keep();
     return hasNew;
-}
-
-void MapPoints::UpdateSceneMapPoint() {
-    std::vector<Vec3> taken;
-    for (auto& [number, point] : m_points) {
-        const auto place = SceneManager::GetInstance()->RandomGetWalkableTile(taken);
-        if (!place) continue;
-        point.m_vTileCenter = {place->x, place->y, place->z};
-        taken.push_back(*place);
-    }
 }
 
 void MapPoints::RemoveSceneData(std::int32_t nMapID) {
@@ -319,13 +344,14 @@ void MapPoints::PutPlayerAtGate() const {
     constexpr float kBefore = 1.5f;  // metres, so that nobody stands in the sign
     CMainRolePlayer* body = GameMain::m_GameMainPlayer->Body();
     const CWorldMapCfgTable& maps = *CWorldMapCfgTable::Instance();
-    const CWorldMapCfgPair *from = maps.GetWorldMapCfgPair(MapChange::Instance()->GetLastMapID()),
+    const CWorldMapCfgPair *from = maps.GetWorldMapCfgPair(m_nLastFlyMapID),
                            *here = maps.GetWorldMapCfgPair(GameMain::m_GameMainPlayer->GetMapID());
     const bool fromTower = from && from->IsTongTianTaMap() && here && !here->IsTongTianTaMap();
+    if (MapChange::Instance()->HasPlace()) return;  // the server has said where
     for (const auto& [number, point] : m_points) {
         const CBiology* gate = Creatures::Instance()->FindBiology(static_cast<std::int64_t>(point.m_uOnlyID));
         if (!body || !gate || point.m_type != eMapPoint_MatchType::eMatchType_Transport ||
-            (point.m_iID != MapChange::Instance()->GetLastMapID() && !fromTower))
+            (point.m_iID != m_nLastFlyMapID && !fromTower))
             continue;
         const float heading = gate->Walk().Heading();
         const Vec2 before =
@@ -349,9 +375,12 @@ void MapPoints::OnMsgAckMapElement(const MsgHeader&, const Msg_S_C_AckMapElement
             static_cast<std::uint16_t>(ELASTSAVEITME::eType_LastSaveTime_ResetMap_Monster),
             message.n64RestMapTime);
     if (player->Body()) {
-        for (const TOVU_SceneItemPoint& element : message.vecElement)
-            if (element.m_iID > 0) points.m_points[element.m_iTileIndex] = {element};
-        if (SceneManager::GetInstance()->GetCurScene()->GetMadeMap()) points.PlaceAnew();
+        std::vector<TOVU_SceneItemPoint> elements(message.vecElement.begin(), message.vecElement.end());
+        std::erase_if(elements, [](const TOVU_SceneItemPoint& element) { return element.m_iID <= 0; });
+        points.CheckScenePoint(elements);
+        if (SceneManager::GetInstance()->GetCurScene()->GetMadeMap())
+            std::exchange(points.m_bRecoverSceneMap, true) ? points.PlaceAnew()
+                                                           : points.UpdateSceneMapPoint();
         for (auto& [number, point] : points.m_points) points.CreateBySceneItemPoint(point);
         player->GetCharInfo().m_autoSceneinfo->SetPoints(points.m_points);
     }

@@ -2,6 +2,7 @@
 #include <initializer_list>
 #include <map>
 #include <memory>
+#include <optional>
 #include <vector>
 
 #include "Brisol/player/AutoSceneDataInfo.h"
@@ -48,8 +49,13 @@ public:
     SceneItemPoint* GetScenePoint(std::int32_t number);
     /// What the server says of some points counts; places, too. Whether there are new ones.
     bool CheckScenePoint(const std::vector<TOVU_SceneItemPoint>& elements);
-    /// All of them go to other places, when the map is still the one of the last visit.
+    /// All of them go to other places.
     void UpdateSceneMapPoint();
+    /// Before a made map is entered: whether it is made again as it was. Then what has a place keeps it.
+    void RecoverSceneMap(bool bRecover) { m_bRecoverSceneMap = bRecover; }
+
+    /// A place of a made map where nothing stands yet; the player's own has room around it. None elsewhere.
+    std::optional<Vec3> RandomGetWalkableTile(bool bMainRole);
     /// A made map is forgotten: it is made anew.
     static void RemoveSceneData(std::int32_t nMapID);
     /// Of the made maps only the present one is kept.
@@ -61,15 +67,19 @@ public:
     void OnBattleResult(bool bWon);
     std::int32_t CurMapPointID() const { return m_nCurMapPointID; }
 
-    /// The map that the player leaves, and where he was; -1 for the main city.
+    /// Remembers the map that the player leaves, and where he was; the main city is none.
     void SetLastFlyMapID();
-    std::int32_t GetLastFlyMapID() const { return m_nLastFlyMapID; }
     Vec3 LastFlyPos() const { return m_vLastFlyPos; }
 
-    void Clear() { m_points.clear(); }
+    void Clear() {
+        m_points.clear();
+        m_lstTmpScenePoint.clear();
+    }
 
     /// The server has told what stands on the map that the player has come to.
     static inline Delegate<void()> OnArrived;
+    /// A point of that number is used up.
+    static inline Delegate<void(std::int32_t)> OnRemoved;
 
 private:
     static void OnMsgAckDelMapElement(const MsgHeader& header, const Msg_S_C_AckDelMapElement& message);
@@ -78,6 +88,9 @@ private:
     struct Filling;
     static std::vector<Filling> FillingsOf(const CWorldMapCfgPair& map, const CSceneMapPointPair& row);
     void PlaceAnew();
+    /// Whether a wall is so near that the camera, or a fight, would have no room.
+    static bool IsBorder(Vec3 vPos, float fRadius);
+    static bool bHasCollision(Vec3 vSrcPos, Vec3 vDirection, float fDis);
     /// In the player's file.
     void Keep() const;
     void SaveMapElement() const;
@@ -86,6 +99,8 @@ private:
     static void OnMsgAckMapElement(const MsgHeader& header, const Msg_S_C_AckMapElement& message);
 
     std::map<std::int32_t, SceneItemPoint> m_points;
+    std::vector<Vec3> m_lstTmpScenePoint;  // places that are taken
+    bool m_bRecoverSceneMap = false;
     std::int32_t m_nCurMapPointID = -1, m_nLastFlyMapID = -1;
     std::int64_t MapPointMonsterID = 0;
     Vec3 m_vLastFlyPos{0};

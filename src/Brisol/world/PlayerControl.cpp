@@ -320,16 +320,39 @@ bool PlayerControl::CheckClick(Vec2 position) {
         body->Targets().SetTarget(target);
         return OnProcess_PickTarget(*target, *body);
     }
+    return TapGround(ray);
+}
+
+bool PlayerControl::CheckClickHold(Vec2 position) {
+    const Camera* camera = Camera::Main();
+    const bool isAtHome = GameMain::GetInstance()->GetGameState() == eGameState::eGame;
+    return camera && isAtHome && Body() && !Body()->IsDied() && !Canvas::Get().Input().Pick(position) &&
+           TapGround(camera->RayAt(position));
+}
+
+bool PlayerControl::TapGround(const Ray& ray) {
     if (GameSlowMgr::Instance()->IsPause()) return false;
     const SceneManager& scenes = *SceneManager::GetInstance();
     const auto ground = scenes.PickGround(ray.origin, ray.direction);
-    const auto goal =
-        ground ? scenes.NearestReachable(body->GetPlace(), {ground->x, ground->z}) : std::nullopt;
-    if (!goal && GlobleConfig::VLOperationMode() == eVLOperationMode::eVLOperation_Touch)
-        return TurnTowards(ray);
+    if (ground) {
+        // Who stands before it already wants to go nowhere.
+        const glm::ivec2 cell = SceneManager::WorldSpaceToBlock({ground->x, ground->z});
+        const bool isBesideWall =
+            scenes.IsBlockInBlockSpace(cell) &&
+            SceneManager::IsInValidRadius(Body()->GetPlace(), SceneManager::BlockToWorldSpace(cell),
+                                          Body()->GetInteractRadius());
+        if (isBesideWall || WalkTo({ground->x, ground->z})) return true;
+    }
+    return GlobleConfig::VLOperationMode() == eVLOperationMode::eVLOperation_Touch && TurnTowards(ray);
+}
+
+bool PlayerControl::WalkTo(Vec2 place) {
+    CMainRolePlayer* body = Body();
+    const SceneManager& scenes = *SceneManager::GetInstance();
+    const auto goal = body ? scenes.NearestReachable(body->GetPlace(), place) : std::nullopt;
     if (!goal || !body->MoveToPos(*goal)) return false;
     body->Targets().SetTarget(nullptr);
-    ShowMoveEffect({goal->x, ground->y, goal->y});
+    ShowMoveEffect({goal->x, scenes.GetTerrainHeight(*goal).value_or(0), goal->y});
     return true;
 }
 

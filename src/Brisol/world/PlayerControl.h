@@ -24,6 +24,10 @@ public:
 
     /// Asks HotKeyManager and MouseStateManager for what it reacts to, at the start.
     void RegisterAllInput();
+    /// A finger that stays on the world: it leads over the ground, and presses on nobody.
+    bool CheckClickHold(Vec2 position);
+    /// As near to a place of the map as one can come, with a mark there. False when there is no way.
+    bool WalkTo(Vec2 place);
     /// A tap on the world, in the canvas's coordinates. False where there is nothing to walk to.
     bool CheckClick(Vec2 position);
     void SingletonUpdate(const FrameTime& time) override;
@@ -54,6 +58,7 @@ private:
     static void SwitchAutoBattle();
     static bool TakesStick();
     void Zoom();
+    bool TapGround(const Ray& ray);
     bool TurnTowards(const Ray& ray);
     void ShowMoveEffect(Vec3 place);
     void UpdateHitTargetHighLight(double now);

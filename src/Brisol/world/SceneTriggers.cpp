@@ -12,6 +12,7 @@
 #include "Brisol/world/AdjusFogOfWar.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/GameEffectMgr.h"
+#include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "platform/SceneObject.h"
 
@@ -98,10 +99,35 @@ void BridgeController::IsOff() {
     Owner()->SetPosition({1.98f, -0.83f, 0});
 }
 
+void BridgeController::Call(std::string_view strFunction) {
+    if (strFunction == "IsOn") return IsOn();
+    if (strFunction == "IsOff") return IsOff();
+    DebugCustom::LogError("a bridge has no " + std::string(strFunction));
+}
+
+void BridgeArea::OnStart() {
+    SceneObject* bridge = SceneObject::Create("Bridge", Owner());
+    m_bridge = bridge->Add<BridgeController>();
+    if (piece > 0) GameEffectMgr::Show(static_cast<std::uint32_t>(piece), *bridge);
+    Tell(leave);
+}
+
+void BridgeArea::Tell(const std::string& function) const {
+    if (m_bridge) m_bridge->Call(function);
+}
+
+void BridgeArea::Fields(FieldVisitor& v) {
+    TriggerArea::Fields(v);
+    v("enter", enter);
+    v("leave", leave);
+    v("piece", piece);
+}
+
 void RegisterSceneTriggers() {
     RegisterComponent<TriggerController>();
     RegisterComponent<ZoneColliderCtrl>();
     RegisterComponent<BridgeController>();
+    RegisterComponent<BridgeArea>();
     RegisterComponent<AdjusFogOfWar>();
     RegisterComponent<FogOfWarPlayer>();
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include <optional>
 #include <string>
+#include <string_view>
 
 #include "platform/Component.h"
 #include "platform/Math.h"
@@ -75,6 +76,25 @@ class BridgeController : public Component {
 public:
     void IsOn();
     void IsOff();
+    /// Scene files name what shall happen: "IsOn" or "IsOff". An unknown name is logged.
+    void Call(std::string_view strFunction);
+};
+
+/// Where a bridge begins: it hears who comes and who goes.
+class BridgeArea : public TriggerArea {
+public:
+    std::string enter = "IsOn", leave = "IsOff";
+    std::int32_t piece = 0;  // the bridge's resource
+
+    void OnStart() override;
+    void Fields(FieldVisitor& v) override;
+
+private:
+    void OnTriggerEnter(CMainRolePlayer&) override { Tell(enter); }
+    void OnTriggerExit() override { Tell(leave); }
+    void Tell(const std::string& function) const;
+
+    Ref<BridgeController> m_bridge;
 };
 
 void RegisterSceneTriggers();

@@ -4,6 +4,9 @@
 #include "PellorEngine/scenes/MadeMap.h"
 #include "PellorEngine/scenes/Scene.h"
 #include "PellorEngine/scenes/SceneManager.h"
+#include "Utilites/DebugCustom.h"
+#include "platform/draw/Atlas.h"
+#include "platform/draw/Texture.h"
 
 void BigMinimapLogic::InitData() {
     const BigMinimapUI& ui = *GetUI();
@@ -36,6 +39,7 @@ void BigMinimapLogic::UpdateUI(const FrameTime& time) {
     MinimapLogicOf::UpdateUI(time);
     const Scene* scene = SceneManager::GetInstance()->GetCurScene();
     if (!IsShow() || !scene || !scene->IsLoaded()) return;
+    if (m_borderOf.Get() != &scene->Root()) ChangeBigMiniMap();
     if (NeedReBuildBorder || m_borderOf.Get() != &scene->Root()) BuildBorder();
 }
 
@@ -54,20 +58,35 @@ void BigMinimapLogic::BuildBorder() {
     for (const Ref<SceneObject>& mark : m_dicbianInfo) SceneObject::Destroy(mark);
     m_dicbianInfo.clear();
     if (!scene->GetMadeMap()) return;
+    std::vector<SBianLine> lines;
     for (const Vec3& point : scene->GetMadeMap()->BorderPoints()) {
+        const Vec3 place(UpdatePos({point.x, point.z}), 0);
+        if (!lines.empty()) lines.back().vecEndPos = place;
+        lines.push_back({place, place});
+    }
+    if (!lines.empty()) lines.back().vecEndPos = lines.front().vecStartPos;
+    for (const SBianLine& border : lines) {
         SceneObject* mark = SceneObject::Instantiate(*line->Owner(), parent->Owner());
-        mark->SetPosition(Vec3(UpdatePos({point.x, point.z}), 0));
+        mark->SetPosition(border.vecStartPos);
         mark->SetActive(true);
         m_dicbianInfo.emplace_back(mark);
     }
 }
 
-void BigMinimapLogic::ProcessMapPoint(std::int64_t nID, bool bHidden) {
-    const Sprite* map = GetUI()->GetSprite_BigMinimapObject();
-    SceneObject* mark = map ? map->Owner()->Child(std::to_string(nID)) : nullptr;
-    if (mark) mark->SetActive(!bHidden);
-}
-
-void BigMinimapLogic::ChangeMask(std::shared_ptr<Texture> picture) {
-    if (UITexture* mask = GetUI()->GetTexture_MaskObject()) mask->SetMainTexture(std::move(picture));
+void BigMinimapLogic::ChangeBigMiniMap() {
+    Sprite* map = GetUI()->GetSprite_BigMinimapObject();
+    const SceneManager& scenes = *SceneManager::GetInstance();
+    const Scene* scene = scenes.GetCurScene();
+    const std::string id = std::to_string(scenes.GetCurSceneID());
+    if (!scene) return DebugCustom::LogError("The Scene no Find Id=" + id);
+    const std::shared_ptr<Texture> texture = scene->GetBigMiniMap();
+    if (!texture && !scenes.IsAutoGenMap()) DebugCustom::LogError("The Scene Texture No Find");
+    if (!map || !texture) return;
+    const std::string name = "Scene-" + id + "_Atlas";
+    DebugCustom::Log("The BigMiniMap Name=" + name);
+    map->SetAtlas(Atlas::Read("<atlas><sprite name=\"" + id + "\" x=\"0\" y=\"0\" width=\"" +
+                                  std::to_string(texture->Width()) + "\" height=\"" +
+                                  std::to_string(texture->Height()) + "\"/></atlas>",
+                              texture, name));
+    map->SetSpriteName(id);
 }

@@ -2,6 +2,12 @@
 #include "Brisol/worldmap/BigMinimapUI.h"
 #include "Brisol/worldmap/MinimapLogicOf.h"
 
+/// A piece of the border on the map's picture; its beginning is marked.
+struct SBianLine {
+    Vec3 vecStartPos{0}, vecEndPos{0};
+    Quat m_Rot{1, 0, 0, 0};
+};
+
 /// The map of a wild place or of a floor of the tower: it fills with what the player has seen.
 class BigMinimapLogic : public MinimapLogicOf<BigMinimapLogic, BigMinimapUI, eUI_BigMinimap> {
 public:
@@ -9,10 +15,8 @@ public:
     void UpdateUI(const FrameTime& time) override;
     /// Marks the border of the present map at once, for it doesn't fill like the rest.
     void BuildBorder();
-    /// A mark comes or goes, by the number of its point.
-    void ProcessMapPoint(std::int64_t nID, bool bHidden);
-    /// Another picture takes the place of the map's until the player goes elsewhere.
-    void ChangeMask(std::shared_ptr<Texture> picture);
+    /// The map that somebody has painted of the present scene lies below all that is drawn of it.
+    void ChangeBigMiniMap();
 
     bool NeedReBuildBorder = true;
 

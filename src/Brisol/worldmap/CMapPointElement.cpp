@@ -39,36 +39,68 @@ std::string CMapPointElement::Label() const {
            ")";
 }
 
+namespace {
+
+const CBiology* WhoStandsAt(const SceneItemPoint* point) {
+    const CBiology* creature =
+        point ? Creatures::Instance()->FindBiology(static_cast<std::int64_t>(point->m_uOnlyID)) : nullptr;
+    return creature && !creature->IsDied() ? creature : nullptr;
+}
+
+std::string NameOf(std::int32_t map) {
+    const CWorldMapCfgPair* row = CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(map);
+    return row ? row->m_strMapName : "传送点";
+}
+
+eNPCTipsType TipsOf(std::int32_t npc) {
+    const CNpcInfoMgr& people = *CNpcInfoMgr::Instance();
+    return people.UpdateNpcTipsType(people.GetNpcServerID(npc));
+}
+
+/// What the tables say of a town: also what has been taken and will be back.
+std::vector<CMapPointElement> FixedPoints(const CWorldMapCfgPair& map) {
+    std::vector<CMapPointElement> points{{.m_nID = 99999,
+                                          .m_eType = eMatchType_BornPoint,
+                                          .m_strName = "出生点",
+                                          .m_vPlace = {map.m_fBronPointX, map.m_fBronPointY}}};
+    for (const CMapPointPair* row : CMapPointTable::Instance()->GetMapPointCSV(map.m_nMapId)) {
+        CMapPointElement point{.m_nID = row->m_nID,
+                               .m_eType = CMapPointTable::GetMatchType(row->m_strMatchType),
+                               .m_vPlace = {row->m_fX, row->m_fY}};
+        if (point.m_eType == eMatchType_Transport) point.m_strName = NameOf(row->m_nTargetMapID);
+        if (point.m_eType == eMatchType_NPC) point.m_eNpcTipsType = TipsOf(row->m_nNpcID);
+        point.m_bHide = !WhoStandsAt(MapPoints::Instance()->GetScenePoint(row->m_nID));
+        if (point.m_eType != eMatchType_None && point.m_eType != eMatchType_BornPoint)
+            points.push_back(std::move(point));
+    }
+    return points;
+}
+
+}  // namespace
+
 std::vector<CMapPointElement> CMapPointElement::OfPresentMap() {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    const CNpcInfoMgr& people = *CNpcInfoMgr::Instance();
     if (!player) return {};
-    const bool isMade = SceneManager::GetInstance()->IsAutoGenMap();
     std::vector<CMapPointElement> all{
         {.m_nID = player->GetUid(), .m_vPlace = {player->GetPos().x, player->GetPos().z}}};
     const CWorldMapCfgPair* map = CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(player->GetMapID());
     if (map && map->IsGuanQiaMap())
-        all.push_back({.m_nID = 99999,
-                       .m_eType = eMatchType_BornPoint,
-                       .m_strName = "出生点",
-                       .m_vPlace = {map->m_fBronPointX, map->m_fBronPointY}});
+        for (CMapPointElement& point : FixedPoints(*map)) all.push_back(std::move(point));
+    const bool isMade = SceneManager::GetInstance()->IsAutoGenMap();
     for (const auto& [number, point] : MapPoints::Instance()->All()) {
-        const CBiology* creature =
-            Creatures::Instance()->FindBiology(static_cast<std::int64_t>(point.m_uOnlyID));
-        if (!creature || creature->IsDied()) continue;
+        const CBiology* creature = WhoStandsAt(&point);
+        const bool isKnown =
+            std::any_of(all.begin(), all.end(),
+                        [id = number](const CMapPointElement& other) { return other.m_nID == id; });
+        if (!creature || isKnown) continue;
         CMapPointElement element{.m_nID = number, .m_eType = point.m_type, .m_vPlace = creature->GetPlace()};
-        const CWorldMapCfgPair* target = point.m_type == eMatchType_Transport
-                                             ? CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(point.m_iID)
-                                             : nullptr;
-        if (target) element.m_strName = target->m_strMapName;
-        if (point.m_type == eMatchType_NPC) {
-            element.m_strName = creature->GetName();
-            element.m_eNpcTipsType = people.UpdateNpcTipsType(people.GetNpcServerID(point.m_iID));
-        }
+        if (point.m_type == eMatchType_Transport) element.m_strName = NameOf(point.m_iID);
+        if (point.m_type == eMatchType_NPC) element.m_eNpcTipsType = TipsOf(point.m_iID);
         // In the wilds people are no help to find the way.
         if (isMade && point.m_type == eMatchType_NPC && element.m_eNpcTipsType != eNpcTips_QuestDone)
             continue;
-        if (!element.SpriteName().empty()) all.push_back(std::move(element));
+        all.push_back(std::move(element));
     }
+    std::erase_if(all, [](const CMapPointElement& one) { return one.m_bHide || one.SpriteName().empty(); });
     return all;
 }

@@ -14,6 +14,7 @@ struct CMapPointElement {
     std::string m_strName{};  // somebody's, or of the map that a gate leads to
     Vec2 m_vPlace{0};         // x and z of the world
     eNPCTipsType m_eNpcTipsType = eNpcTips_None;
+    bool m_bHide = false;  // it is used up
 
     /// The sign for its kind; empty for what isn't marked.
     std::string SpriteName() const;

@@ -17,6 +17,7 @@
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/MapPoints.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTower.h"
+#include "PellorEngine/scenes/SceneManager.h"
 
 using enum eString_client_EnumType;
 using Type = eMapPoint_MatchType;
@@ -53,7 +54,8 @@ void Gate::Update(const FrameTime& time) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     const CMainRolePlayer* body = m_bAsks && player ? player->Body() : nullptr;
     if (!body) return;
-    if (glm::distance(body->GetPlace(), GetPlace()) > Cfg_Data::Instance()->NPCCommonCheckRange)
+    if (!SceneManager::IsInValidRadius(body->GetPlace(), GetPlace(),
+                                       Cfg_Data::Instance()->NPCCommonCheckRange))
         m_isArmed = true;
     else if (!body->Walk().IsMoving() && std::exchange(m_isArmed, false))  // who passes by isn't held up
         Ask();

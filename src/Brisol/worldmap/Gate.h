@@ -11,7 +11,6 @@ public:
 
     Gate(std::int64_t uid, std::int32_t nTargetMapID, bool bAsks);
 
-    std::int32_t TargetMapID() const { return m_iTransPortMapID; }
     void Configure() override;
     void Update(const FrameTime& time) override;
     /// Asks again.

@@ -132,14 +132,21 @@ void MapView::PlaceNames(float scale) const {
     }
 }
 
+void MapView::ProcessMapPoint(std::int64_t nID, bool bHidden) {
+    SceneObject* mark = m_parts.map ? m_parts.map->Owner()->Child(std::to_string(nID)) : nullptr;
+    if (mark) mark->SetActive(!bHidden);
+}
+
+void MapView::ChangeMask(std::shared_ptr<Texture> picture) {
+    if (m_parts.loading) m_parts.loading->Owner()->SetActive(!picture);
+    m_parts.picture->SetMainTexture(std::move(picture));
+    Refresh();
+}
+
 void MapView::Update() {
     if (!IsComplete()) return;
     const auto& picture = MapPicture::Present().GetTexture();
-    if (m_parts.picture->MainTexture() != picture) {
-        m_parts.picture->SetMainTexture(picture);
-        if (m_parts.loading) m_parts.loading->Owner()->SetActive(!picture);
-        Refresh();
-    }
+    if (m_parts.picture->MainTexture() != picture) ChangeMask(picture);
     if (m_isLarge)
         Zoom();
     else

@@ -1,4 +1,5 @@
 #pragma once
+#include <memory>
 #include <vector>
 
 #include "platform/Math.h"
@@ -8,6 +9,7 @@ class Button;
 class Label;
 class SceneObject;
 class ScrollView;
+class Texture;
 class UITexture;
 class Widget;
 
@@ -35,10 +37,13 @@ public:
     /// The scales are asked for when they are needed: settings come later than windows.
     void Init(Parts parts, Scales (*scales)());
 
-    bool IsLarge() const { return m_isLarge; }
     void SetLarge(bool isLarge);
     /// Marks what is there now, as far as the player has seen the map.
     void Refresh();
+    /// A mark comes or goes, by the number of its point.
+    void ProcessMapPoint(std::int64_t nID, bool bHidden);
+    /// The map's picture.
+    void ChangeMask(std::shared_ptr<Texture> picture);
     /// Each frame while it is shown.
     void Update();
 

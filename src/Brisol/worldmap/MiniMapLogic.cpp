@@ -1,6 +1,8 @@
 #include "Brisol/worldmap/MiniMapLogic.h"
 
 #include "Brisol/config/Cfg_Data.h"
+#include "Brisol/tables/WorldMapTables.h"
+#include "Brisol/ui/FillList.h"
 
 void MiniMapLogic::InitData() {
     const MiniMapUI& ui = *GetUI();
@@ -26,4 +28,19 @@ void MiniMapLogic::InitData() {
                                            .largeMarks = settings.Normal_BigMapIconScale};
                 });
     BindClicks();
+}
+
+void MiniMapLogic::RefreshGateInfo(const std::map<std::int32_t, Vec2>& stations) {
+    SceneObject* parent = GetUI()->GetMapInfoObject();
+    if (!parent) return;
+    auto station = stations.begin();
+    FillList<MapInfoItemCtrl>(
+        parent->GetOrAdd<Widget>(), GetUI()->GetMapInfoItemObject(), stations.size(), [](MapInfoItemCtrl&) {},
+        [&station](MapInfoItemCtrl& row, std::size_t) {
+            const auto& [id, place] = *station++;
+            const CWorldMapCfgPair* map = CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(id);
+            row.Owner()->SetActive(map != nullptr);
+            row.Owner()->SetPosition(Vec3(place, 0));
+            if (map) SetText(row.GetLabel_NameObject(), map->m_strMapName);
+        });
 }

@@ -20,7 +20,7 @@ public:
         if (this->IsShow()) m_view.Update();
     }
 
-    bool IsShowBigMap() const { return m_view.IsLarge(); }
+    void ProcessMapPoint(std::int64_t nID, bool bHidden) { m_view.ProcessMapPoint(nID, bHidden); }
     void Button_MinimapOnButtonClick(SceneObject*) { m_view.SetLarge(true); }
     void Button_CloseOnButtonClick(SceneObject*) { m_view.SetLarge(false); }
 

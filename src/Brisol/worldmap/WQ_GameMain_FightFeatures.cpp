@@ -18,6 +18,7 @@
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/world/MapChange.h"
 
 namespace {
 
@@ -70,6 +71,7 @@ void WQ_GameMain_FightFeatures::Init() {
     for (const WindowButton& one : kWindows)
         BindClick((UI().*one.button)(), &WQ_GameMain_FightFeatures::OnWindow);
     BindClick(UI().GetButton_ShopObject(), &WQ_GameMain_FightFeatures::Button_ShopOnButtonClick);
+    BindClick(UI().GetButton_FightObject(), &WQ_GameMain_FightFeatures::Button_FightOnButtonClick);
     BindClick(UI().GetButton_TaskObject(), &WQ_GameMain_FightFeatures::Button_TaskOnButtonClick);
     BindClick(UI().GetButton_LiBaoObject(), &WQ_GameMain_FightFeatures::Button_LiBaoOnButtonClick);
     for (Button* recharge : {UI().GetButton_RechargeObject(), UI().GetButton_RechargeProbeObject()})
@@ -86,6 +88,12 @@ void WQ_GameMain_FightFeatures::OnWindow(SceneObject* button) {
     for (const WindowButton& one : kWindows)
         if (const Button* own = (UI().*one.button)(); own && own->Owner() == button)
             GameLogicManager::GetInstance()->SetUIVisable(one.window, true);
+}
+/// To the city where the squad stays.
+void WQ_GameMain_FightFeatures::Button_FightOnButtonClick(SceneObject*) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (player && player->GetHangMapID() > 0 && !m_tab.IsMoving())
+        MapChange::ReqFlyToMap(player->GetHangMapID(), true);
 }
 void WQ_GameMain_FightFeatures::Button_ShopOnButtonClick(SceneObject*) {
     auto* tabs = WQ_GameMainLogic::GetInstance();

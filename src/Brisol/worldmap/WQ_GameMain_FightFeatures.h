@@ -18,6 +18,7 @@ public:
 private:
     void OnFeature(SceneObject* button);
     void OnWindow(SceneObject* button);
+    void Button_FightOnButtonClick(SceneObject* button);
     void Button_ShopOnButtonClick(SceneObject* button);
     void Button_TaskOnButtonClick(SceneObject* button);
     void Button_LiBaoOnButtonClick(SceneObject* button);

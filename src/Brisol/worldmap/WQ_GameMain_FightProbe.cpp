@@ -18,6 +18,8 @@
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/MapChange.h"
+#include "Brisol/world/MapPoints.h"
 #include "Brisol/worldmap/BigMinimapLogic.h"
 #include "Brisol/worldmap/MiniMapLogic.h"
 #include "Brisol/worldmap/PlayerAssets.h"
@@ -103,7 +105,10 @@ void WQ_GameMain_FightProbe::UpdatMapTime() {
     const auto stay = body ? body->GetMapTime() : std::nullopt;  // the more urgent of both
     const std::int64_t left = stay.value_or(GameMain::m_GameMainPlayer->GetLastTime(kMonstersAreBack) -
                                             CServerTime::Instance()->GetNowTime());
-    const bool shows = stay || (map && map->IsExploreMap() && !map->m_bIsCity && left > 0);
+    const bool isWild = map && map->IsExploreMap() && !map->m_bIsCity;
+    if (std::exchange(m_hasMonstersAway, isWild && left > 0) && isWild && left <= 0 && !stay)
+        MapPoints::RefreshAutoMapOnTime();
+    const bool shows = stay || (isWild && left > 0);
     Show(UI().GetLabel_RestMapTimeObject(), shows);
     if (shows)
         SetText(UI().GetLabel_RestMapTimeObject(),
@@ -117,7 +122,7 @@ void WQ_GameMain_FightProbe::Button_ReturnCityOnButtonClick(SceneObject*) {
     const SystemCommon& rules = *SystemCommon::Instance();
     const auto item = static_cast<std::uint16_t>(rules.m_nReturnCityItemID);
     if (item < 1 || GameMain::m_GameMainPlayer->GetItemCount(item) > 0)
-        return AskServer(UI().GetButton_ReturnCityObject(), Msg_C_S_ReturnMainCity{});
+        return MapChange::ReqReturnMainCity(false, false, false, false, UI().GetButton_ReturnCityObject());
     if (const CItemCommon* definition = CItemDetail::GetTheItemDetail()->GetItemByID(item))
         MessageBoxLogic::ShowAlarm(
             UICommon::GetString(eEnumType_NoReturnCityItemBySliver, definition->strItemName,
@@ -129,7 +134,7 @@ void WQ_GameMain_FightProbe::ReturnMainCityCallBack(bool bPress) {
     if (!bPress || !GameMain::m_GameMainPlayer) return;
     if (GameMain::m_GameMainPlayer->GetAllSliver() < SystemCommon::Instance()->m_nReturnCityItemIDPrice)
         return LogicCommon::NotSilverTip();
-    AskServer(UI().GetButton_ReturnCityObject(), Msg_C_S_ReturnMainCity{.bUseSilver = true});
+    MapChange::ReqReturnMainCity(false, true, false, false, UI().GetButton_ReturnCityObject());
 }
 
 void WQ_GameMain_FightProbe::Button_MapIconOnButtonClick(SceneObject*) {

@@ -19,4 +19,6 @@ private:
     void Button_ReturnCityOnButtonClick(SceneObject* button);
     void ReturnMainCityCallBack(bool bPress);
     void Button_MapIconOnButtonClick(SceneObject* button);
+
+    bool m_hasMonstersAway = false;  // those that the player has beaten aren't back yet
 };

@@ -47,6 +47,7 @@ struct WQ_GameMain_FightUI : Binder {
     UI_WIDGET(Label, Label_Silver, "Panel_GameTop", "")
     UI_WIDGET(Button, Button_Recharge, "Panel_GameTop", "")
     UI_WIDGET(SceneObject, Panel_RewardInfo, "Panel_GameTop", "")
+    UI_WIDGET(Button, Button_Fight, "Panel_RewardInfo", "")  // below all that stands there
     UI_WIDGET(Label, Label_CityName, "Panel_RewardInfo", "")
     UI_WIDGET(Label, Label_RewardMoney, "Panel_RewardInfo", "")
     UI_WIDGET(Label, Label_RewardPotential, "Panel_RewardInfo", "")

@@ -126,6 +126,7 @@ void WQ_GameMain_HomeLogic::RefreshADReward() {
     button->Owner()->SetActive(adverts.HasNetwork());
     ShowState(button, Features::IsUnlocked(ADReward, false) && adverts.UnlockAds(), adverts.ShowAdsAlert());
     SetText(GetUI()->GetLabel_CntObject(), std::to_string(adverts.RewardsLeft()));
+    button->SetEnabled(adverts.IsBtnEnable());
 }
 void WQ_GameMain_HomeLogic::Button_ADRewardOnButtonClick(SceneObject*) {
     if (Features::OpenFeature(ADReward))

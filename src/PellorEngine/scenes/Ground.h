@@ -2,14 +2,14 @@
 #include <functional>
 #include <optional>
 
-#include "MapGenerator/MapGrid.h"
 #include "PellorEngine/AStar.h"
+#include "PellorEngine/scenes/SceneCfg.h"
 
 /// Where one can walk in a scene, and how high the ground is there. Places are x and z of the world.
 class Ground {
 public:
-    /// Heights lie one unit apart, the first one at the lower corner; without any the ground lies at 0.
-    Ground(AStar ways, Vec2 corner = Vec2(0), MapGrid<float> heights = {});
+    /// The heights begin at the origin; without any the ground lies at 0.
+    explicit Ground(AStar ways, TerrainHeightRecord heights = {});
 
     bool IsBlock(Vec2 place) const { return m_ways.IsBlock(place); }
     float HeightAt(Vec2 place) const;
@@ -27,6 +27,5 @@ public:
 
 private:
     AStar m_ways;
-    Vec2 m_corner;
-    MapGrid<float> m_heights;
+    TerrainHeightRecord m_heights;
 };

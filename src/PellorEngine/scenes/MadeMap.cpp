@@ -3,6 +3,7 @@
 #include <set>
 
 #include "PellorEngine/AutoSceneMapInfos.h"
+#include "PellorEngine/MathEx.h"
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "PellorEngine/scenes/GroundMesh.h"
 #include "platform/SceneObject.h"
@@ -45,14 +46,43 @@ std::size_t Turned(std::size_t corner, std::size_t turn) {
     return kRound[(turn < 4 ? at + turn : 3 - at + turn) % 4];
 }
 
-/// A picture that lies flat around the origin, in a colour.
-void LaySheet(SceneObject& object, float side, float height, Color color,
+/// The same for any place on the picture, 0 to 1 from its lower left.
+Vec2 TurnedUv(Vec2 uv, std::size_t turn) {
+    const auto corner = [turn](std::size_t i) {
+        const std::size_t seen = Turned(i, turn);
+        return Vec2(seen % 2, 1 - seen / 2);
+    };
+    return glm::mix(glm::mix(corner(2), corner(3), uv.x), glm::mix(corner(0), corner(1), uv.x), uv.y);
+}
+
+/// The holder of wall pieces of one side.
+std::string GroupOf(std::string_view piece) {
+    for (const auto& [word, group] :
+         {std::pair("left", "TileLeft"), {"up", "TileUp"}, {"right", "TileRight"}, {"bottom", "TileBottom"}})
+        if (piece.find(word) != piece.npos) return group;
+    return "";
+}
+
+/// Pieces that lie lower on the map cover those behind them where they meet.
+void SortZ(const std::vector<SceneObject*>& pieces, float mapSize) {
+    constexpr float kLift = 0.01f;
+    for (SceneObject* piece : pieces) {
+        const Vec3 at = piece->Position();
+        piece->SetPosition({at.x, at.y + (0.5f - at.z / mapSize) * kLift, at.z});
+    }
+}
+
+/// A picture over all of a flat sheet, in a colour.
+void LaySheet(SceneObject& object, const MapMesh& sheet, float height, Color color,
               std::shared_ptr<const Texture> picture) {
-    GroundMesh sheet;
-    sheet.Quad(Vec2(-side / 2), Vec2(side / 2), height, GroundMesh::Paint(color, 1));
-    ModelData data = sheet.Take();
-    for (ModelVertex& vertex : data.vertices)
-        vertex.uv = {vertex.position.x / side + 0.5f, 0.5f - vertex.position.z / side};
+    ModelData data;
+    for (std::size_t i = 0; i < sheet.vertices.size(); ++i)
+        data.vertices.push_back({.position = sheet.vertices[i] + Vec3(0, height, 0),
+                                 .color = GroundMesh::Paint(color, 1),
+                                 .uv = {sheet.uvs2[i].x, 1 - sheet.uvs2[i].y}});
+    data.indices = sheet.triangles;
+    data.Finish();
+    data.isGround = true;
     Model* model = object.Add<Model>();
     model->SetData(std::make_shared<ModelData>(std::move(data)));
     model->SetPicture(std::move(picture));
@@ -86,13 +116,15 @@ ModelData WearOf(Vec2 tile, float half) {
 
 }  // namespace
 
+MadeMap::MadeMap(const AutoGenMapInfo& info, DungeonMap::MapCfg style)
+    : m_info(info), m_cfg(info.m_autoSceneCfgInfo), m_style(std::move(style)) {}
+
 std::vector<std::int32_t> MadeMap::Models() const {
-    const AutoSceneCfgInfo& cfg = m_info.m_autoSceneCfgInfo;
-    std::vector<std::int32_t> models = cfg.m_lstResIDs;
-    models.insert(models.end(), cfg.GroundResIDs.begin(), cfg.GroundResIDs.end());
-    for (const auto& group : cfg.BorderGroupResIDs)
+    std::vector<std::int32_t> models = m_cfg.m_lstResIDs;
+    models.insert(models.end(), m_cfg.GroundResIDs.begin(), m_cfg.GroundResIDs.end());
+    for (const auto& group : m_cfg.BorderGroupResIDs)
         models.insert(models.end(), group.ResIDs.begin(), group.ResIDs.end());
-    if (!cfg.Is2DDungeon) return models;
+    if (!m_cfg.Is2DDungeon) return models;
     models.push_back(NumberOf(m_style.floor));
     for (const DungeonMap::MapCfg::Prefab& wall : m_style.Prefabs) models.push_back(NumberOf(wall.model));
     for (const std::string& corner : m_style.CornerPrefabs) models.push_back(NumberOf(corner));
@@ -103,7 +135,7 @@ void MadeMap::Build(SceneObject& root, const ModelOf& modelOf, const Layers& lay
                     bool bRecover) {
     const auto seed = static_cast<std::uint32_t>(Random::Shared().Int(1, 1 << 30));
     const SavedMapInfo* saved = bRecover && record.m_strAutoSceneCfgName == m_info.name ? &record : nullptr;
-    if (m_info.m_autoSceneCfgInfo.Is2DDungeon) {
+    if (m_cfg.Is2DDungeon) {
         MakeDungeon(saved, seed);
         record = {};
         record.Recover2DData = m_dungeon.SavedRecoverData();
@@ -111,30 +143,37 @@ void MadeMap::Build(SceneObject& root, const ModelOf& modelOf, const Layers& lay
     } else {
         std::vector<glm::ivec2> sizes;
         for (const auto& picture : layers) sizes.emplace_back(picture->Width(), picture->Height());
-        m_cave.Meshes().SetLayerData(sizes, m_info.m_autoSceneCfgInfo.m_lstHeightCmp);
+        m_cave.Meshes().SetLayerData(sizes, m_cfg.m_lstHeightCmp);
         MakeCave(saved, seed);
-        std::unordered_map<std::int32_t, float> widths;
-        for (const std::int32_t id : Models())
-            if (const auto model = modelOf(id)) widths[id] = model->bounds.Size().x;
-        m_cave.Meshes().UpdateBoaderGameObjects(m_info.m_autoSceneCfgInfo, widths);
+        Measure(modelOf);
+        m_cave.Meshes().UpdateBoaderGameObjects(m_cfg);
         m_cave.Save(record);
         PlaceCave(root, modelOf, layers);
     }
     record.m_strAutoSceneCfgName = m_info.name;
 }
 
+void MadeMap::Measure(const ModelOf& modelOf) {
+    for (const std::int32_t id : Models()) {
+        Box known;
+        const auto model = MapGenerator::GetResBounds(id, known) ? nullptr : modelOf(id);
+        if (model) MapGenerator::SetResBounds(id, model->bounds);
+    }
+    m_cfg.SortBorderRes();
+}
+
 void MadeMap::MakeCave(const SavedMapInfo* saved, std::uint32_t seed) {
-    const AutoSceneCfgInfo& cfg = m_info.m_autoSceneCfgInfo;
+    constexpr std::int32_t kFinerGrain = 2;  // on large tiles one would see how coarse the shades are
+    m_cave.Meshes().m_iSplitCount = kFinerGrain;
     if (saved)
-        m_cave.RecoverMap(cfg, *saved, seed);
+        m_cave.RecoverMap(m_cfg, *saved, seed);
     else
-        m_cave.CreateMap(cfg, seed);
+        m_cave.CreateMap(m_cfg, seed);
 }
 
 void MadeMap::MakeDungeon(const SavedMapInfo* saved, std::uint32_t seed) {
-    const AutoSceneCfgInfo& cfg = m_info.m_autoSceneCfgInfo;
     const Generator2D::Settings settings{
-        .size = cfg.MapSize, .roomCount = cfg.RoomCount, .HallwaysRate = cfg.HallwaysRate};
+        .size = m_cfg.MapSize, .roomCount = m_cfg.RoomCount, .HallwaysRate = m_cfg.HallwaysRate};
     Random random(seed);
     if (saved)
         m_dungeon.RecoverMap(saved->Recover2DData, m_style, settings, random);
@@ -160,16 +199,18 @@ void MadeMap::ShowLayer(SceneObject& root, int layer, const Layers& layers) cons
     const std::shared_ptr<Texture> picture = index < layers.size() ? layers[index] : nullptr;
     if (!picture && layer > 0) return;
     const MapMesh mesh = m_cave.Meshes().LayerMeshOf(layer);
+    const float tileSize = m_cave.Meshes().Squares().SquareSize() / 2;
     std::vector<ModelData> pieces(PieceCount());
     for (std::size_t i = 0; i + 3 < mesh.vertices.size(); i += 4) {
         const Vec3 middle = (mesh.vertices[i] + mesh.vertices[i + 3]) * 0.5f;
         ModelData& piece = pieces[PieceAt({middle.x, middle.z})];
         const auto first = static_cast<std::uint32_t>(piece.vertices.size());
         // The ground is the same on every tile: turned, one doesn't see it.
-        const std::size_t turn = layer > 0 ? 0 : TurnAt({middle.x, middle.z});
+        const Vec2 tile = (glm::floor(Vec2(middle.x, middle.z) / tileSize) + 0.5f) * tileSize;
+        const std::size_t turn = layer > 0 ? 0 : TurnAt(tile);
         for (std::size_t corner = 0; corner < 4; ++corner) {
             const Vec3 position = mesh.vertices[i + corner];
-            const Vec2 uv = mesh.uvs[i + Turned(corner, turn)];
+            const Vec2 uv = TurnedUv(mesh.uvs[i + corner], turn);
             constexpr float kFullLight = 0.93f;  // so that the brightest spots don't lose their colour
             const float grain = GroundMesh::Grain({position.x, position.z});
             piece.vertices.push_back({.position = position,
@@ -184,6 +225,21 @@ void MadeMap::ShowLayer(SceneObject& root, int layer, const Layers& layers) cons
         piece.isGround = true;
         Show(root, "Ground", std::make_shared<ModelData>(std::move(piece))).Get<Model>()->SetPicture(picture);
     }
+}
+
+/// Below the edge of the floor, where the ground ends.
+void MadeMap::ShowWalls(SceneObject& root) const {
+    constexpr Color kRock{0.42f, 0.38f, 0.34f, 1};
+    const MapMesh mesh = m_cave.Meshes().WallMesh();
+    if (mesh.vertices.empty()) return;
+    ModelData walls;
+    for (const Vec3& at : mesh.vertices)
+        walls.vertices.push_back(
+            {.position = at, .color = GroundMesh::Paint(kRock, GroundMesh::Grain({at.x, at.z}))});
+    walls.indices = mesh.triangles;
+    walls.Finish();
+    walls.isGround = true;
+    Show(root, "Walls", std::make_shared<ModelData>(std::move(walls)));
 }
 
 /// Around the path the ground is worn: softly, over all that lies there.
@@ -201,8 +257,8 @@ void MadeMap::WearPath(SceneObject& root) const {
     for (std::size_t i = 0; i < cover.size(); ++i) cover[i] = control.pixels[i * 4 + 3];
     const auto picture = std::make_shared<Texture>(kSide, kSide, Texture::Kind::Coverage);
     picture->Update(0, 0, kSide, kSide, cover.data());
-    LaySheet(*SceneObject::Create("Path", &root), m_cave.Meshes().Squares().MapSize(), kAbove, m_info.trodden,
-             picture);
+    LaySheet(*SceneObject::Create("Path", &root), m_cave.Meshes().Tiles().CreatePlaneMesh(), kAbove,
+             m_info.trodden, picture);
 }
 
 /// Only as high as a body: one walks below the branches of a tree. What is lower is in nobody's way: its low
@@ -237,29 +293,33 @@ void MadeMap::Grow(GroundMesh& ground, Vec2 low, Vec2 high, float height) const 
 
 /// Everywhere but on the path.
 void MadeMap::Plant(std::vector<GroundMesh>& pieces) const {
-    constexpr int kGround = 0, kPath = 3;
-    const auto tiles = [this](int layer, const auto& visit) {
-        const MapMesh mesh = m_cave.Meshes().LayerMeshOf(layer);
-        for (std::size_t i = 0; i + 3 < mesh.vertices.size(); i += 4)
-            visit(mesh.vertices[i + 2], mesh.vertices[i + 1]);  // lower left, upper right
-    };
+    constexpr int kPath = 3;
     std::set<std::pair<long, long>> path;
     const auto nameOf = [](Vec3 low) { return std::pair(std::lround(low.x * 4), std::lround(low.z * 4)); };
-    tiles(kPath, [&](Vec3 low, Vec3) { path.insert(nameOf(low)); });
-    tiles(kGround, [&](Vec3 low, Vec3 high) {
+    const MapMesh trodden = m_cave.Meshes().LayerMeshOf(kPath);
+    for (std::size_t i = 0; i + 3 < trodden.vertices.size(); i += 4)
+        path.insert(nameOf(trodden.vertices[i + 2]));
+    for (const TileMeshData::TileInfo& tile : m_cave.Meshes().Tiles().Tiles()) {
+        const Vec3 low = tile.vertices[2], high = tile.vertices[1], middle = (low + high) * 0.5f;
         const auto name = nameOf(low);
-        const Vec3 middle = (low + high) * 0.5f;
         // Behind the walls nobody looks closely: every other tile will do.
         const bool isSpared =
             (name.first / 8 + name.second / 8) % 2 == 0 && !m_cave.Meshes().Squares().IsFloor(middle);
-        if (path.contains(name) || isSpared) return;
+        if (path.contains(name) || isSpared) continue;
         Grow(pieces[PieceAt({middle.x, middle.z})], {low.x, low.z}, {high.x, high.z}, low.y);
-    });
+    }
 }
 
 void MadeMap::PlaceDungeon(SceneObject& root, const ModelOf& modelOf, const Layers& layers) const {
-    const auto put = [&](std::string_view name, Vec3 at) {
-        if (const auto model = modelOf(NumberOf(name))) Show(root, "Piece", model).SetPosition(at);
+    SceneObject& walls = *SceneObject::Create("WallObjs", &root);
+    std::vector<SceneObject*> placed;
+    const auto put = [&](std::string_view name, Vec3 at, const std::string& group) {
+        const auto model = modelOf(NumberOf(name));
+        if (!model) return;
+        SceneObject* holder = group.empty() ? &walls : walls.Child(group);
+        if (!holder) holder = SceneObject::Create(group, &walls);
+        placed.push_back(&Show(*holder, "Piece", model));
+        placed.back()->SetPosition(at);
     };
     // The rock in which it lies, as far as one sees over the walls.
     constexpr float kBelow = -0.04f;
@@ -268,12 +328,17 @@ void MadeMap::PlaceDungeon(SceneObject& root, const ModelOf& modelOf, const Laye
     const auto picture = std::make_shared<Texture>(side, side, Texture::Kind::Coverage);
     for (int row = 0; row < side; ++row)
         picture->Update(0, side - 1 - row, side, 1, &mask[static_cast<std::size_t>(row * side)]);
-    LaySheet(*SceneObject::Create("PlaneMask", &root), static_cast<float>(side), kBelow, m_style.ground,
-             picture);
+    const float edge = static_cast<float>(side) / 2;
+    MapMesh plane;
+    plane.AddQuad({Vec3(-edge, 0, edge), Vec3(edge, 0, edge), Vec3(-edge, 0, -edge), Vec3(edge, 0, -edge)});
+    plane.uvs2 = {{0, 1}, {1, 1}, {0, 0}, {1, 0}};
+    LaySheet(*SceneObject::Create("PlaneMask", &root), plane, kBelow, m_style.ground, picture);
     const float half = m_style.GridMoveDist * m_style.Scale / 2;
-    for (const Vec3& tile : m_dungeon.FloorTiles()) put(m_style.floor, tile);
+    for (const Vec3& tile : m_dungeon.FloorTiles()) put(m_style.floor, tile, "");
+    placed.clear();  // floors lie side by side
     for (const DungeonMap::WallPiece& piece : m_dungeon.WallPieces())
-        put(m_style.ModelOf(piece.Name), piece.Pos);
+        put(m_style.ModelOf(piece.Name), piece.Pos, GroupOf(piece.Name));
+    SortZ(placed, Size());
     for (const Vec3& tile : m_dungeon.FloorTiles()) {
         GroundMesh plants;
         const Vec2 low = Vec2(tile.x, tile.z) - half + kAlongWalls, high = low + 2 * (half - kAlongWalls);
@@ -290,24 +355,29 @@ void MadeMap::PlaceDungeon(SceneObject& root, const ModelOf& modelOf, const Laye
 
 void MadeMap::PlaceCave(SceneObject& root, const ModelOf& modelOf, const Layers& layers) {
     for (int layer = 0; layer < 4; ++layer) ShowLayer(root, layer, layers);
+    ShowWalls(root);
     if (!layers.empty()) WearPath(root);
     std::vector<GroundMesh> plants(PieceCount());
     Plant(plants);
     for (GroundMesh& piece : plants)
         if (!piece.IsEmpty()) Show(root, "Plants", std::make_shared<ModelData>(piece.Take()));
     m_obstacles.clear();
-    m_lstUnplanted.clear();
-    for (const Thing& thing : m_cave.Meshes().BorderGameObjects()) {
+    m_LstBorderGo.clear();
+    SceneObject& folder = *SceneObject::Create("BorderObjectsFolder", &root);
+    for (Thing& thing : m_cave.Meshes().BorderGameObjects()) {
+        thing.parent = &folder;
+        thing.m_bPlanted = true;
+        m_LstBorderGo.emplace_back();
         const auto model = modelOf(thing.m_iResID);
         if (!model) continue;
         const Quat turn =
             IsWall(thing) ? RotationOrNone(thing.m_Rot) * FromEuler({0, 90, 0}) : RotationOrNone(thing.m_Rot);
         const Vec3 at = thing.m_vPos + (IsWall(thing) ? turn * Vec3(0, 0, kBehindWall) : Vec3(0));
-        SceneObject& object = Show(root, "Edge", model);
+        SceneObject& object = Show(*thing.parent, "Edge", model);
         object.SetPosition(at);
         object.SetRotation(turn);
         object.SetScale(Vec3(thing.m_fScale));
-        m_lstUnplanted.emplace_back(&object);
+        m_LstBorderGo.back() = &object;
         if (IsWall(thing)) continue;
         if (const Obstacle obstacle = InTheWay(*model, object.LocalToWorld());
             obstacle.low.x <= obstacle.high.x)
@@ -316,29 +386,32 @@ void MadeMap::PlaceCave(SceneObject& root, const ModelOf& modelOf, const Layers&
 }
 
 void MadeMap::HideBorderObjects() {
-    for (const Ref<SceneObject>& thing : m_lstUnplanted)
+    for (Thing& thing : m_cave.Meshes().BorderGameObjects()) thing.m_bPlanted = false;
+    for (const Ref<SceneObject>& thing : m_LstBorderGo)
         if (thing) thing->SetActive(false);
 }
 
 void MadeMap::UpdateAutoMapBorderObjects(Vec3 player, bool bPlantAll) {
     const float reach = (bPlantAll ? 100 : 5) * m_cave.Meshes().Squares().SquareSize();
-    std::erase_if(m_lstUnplanted, [&](const Ref<SceneObject>& thing) {
-        if (thing && glm::distance(thing->WorldPosition(), player) >= reach) return false;
-        if (thing) thing->SetActive(true);
-        return true;
-    });
+    std::vector<Thing>& records = m_cave.Meshes().BorderGameObjects();
+    for (std::size_t i = 0; i < m_LstBorderGo.size(); ++i) {
+        if (records[i].m_bPlanted || MathEx::FastDistance(records[i].m_vPos, player) >= reach * reach)
+            continue;
+        records[i].m_bPlanted = true;
+        if (m_LstBorderGo[i]) m_LstBorderGo[i]->SetActive(true);
+    }
 }
 
 float MadeMap::Size() const {
-    if (!m_info.m_autoSceneCfgInfo.Is2DDungeon) return m_cave.Meshes().Squares().MapSize();
-    const float square = std::max(m_info.m_autoSceneCfgInfo.m_fSquareWidth, 1.0f);
+    if (!m_cfg.Is2DDungeon) return m_cave.Meshes().Squares().MapSize();
+    const float square = std::max(m_cfg.m_fSquareWidth, 1.0f);
     const glm::ivec2 squares = m_dungeon.CalcTerrainSize(square);
     return static_cast<float>(std::max(squares.x, squares.y) + 1) * square;
 }
 
 std::vector<Vec3> MadeMap::BorderPoints() const {
     constexpr float kApart = 3;
-    if (m_info.m_autoSceneCfgInfo.Is2DDungeon) return m_dungeon.GetBorderPoints(kApart);
+    if (m_cfg.Is2DDungeon) return m_dungeon.GetBorderPoints(kApart);
     std::vector<Vec3> points;
     for (const Thing& thing : m_cave.Meshes().BorderGameObjects())
         if (IsWall(thing)) points.push_back(thing.m_vPos);
@@ -346,23 +419,27 @@ std::vector<Vec3> MadeMap::BorderPoints() const {
 }
 
 Ground MadeMap::MakeGround() const {
-    if (!m_info.m_autoSceneCfgInfo.Is2DDungeon) {
+    if (!m_cfg.Is2DDungeon) {
         const SquareGrid& squares = m_cave.Meshes().Squares();
         Ground ground(AStar(Size(), kBody,
                             [&squares](Vec3 place, float radius) { return squares.IsFloor(place, radius); }));
         for (const Obstacle& thing : m_obstacles) ground.Block(thing.low, thing.high, true);
         return ground;
     }
-    const std::vector<Vec3> tiles = m_dungeon.FloorTiles();
-    const float half = m_style.GridMoveDist * m_style.Scale / 2;
-    const auto isFloor = [&](Vec2 at) {
-        return std::any_of(tiles.begin(), tiles.end(), [&](const Vec3& tile) {
-            return std::abs(at.x - tile.x) <= half && std::abs(at.y - tile.z) <= half;
-        });
-    };
+    const MapMesh floor = m_dungeon.CreateFloorMesh(), walls = m_dungeon.CreateWallMesh();
+    const auto fromAbove = [](Vec3 at) { return Vec2(at.x, at.z); };
     return Ground(AStar(Size(), kBody, [&](Vec3 place, float radius) {
-        const Vec2 at(place.x, place.z), side(radius, -radius);
-        return isFloor(at + radius) && isFloor(at - radius) && isFloor(at + side) && isFloor(at - side);
+        const Vec2 at = fromAbove(place);
+        bool isFloor = false;
+        for (std::size_t i = 0; i < floor.vertices.size() && !isFloor; i += 4) {
+            const Vec2 low = fromAbove(floor.vertices[i + 2]), high = fromAbove(floor.vertices[i + 1]);
+            isFloor = MathEx::InSide::InRect(low.x, low.y, high.x, high.y, at.x, at.y);
+        }
+        // Each wall has two sides; the last two corners of each stand on the ground.
+        for (std::size_t i = 0; i < walls.vertices.size() && isFloor; i += 8)
+            isFloor = MathEx::DistancePointSegment(fromAbove(walls.vertices[i + 2]),
+                                                   fromAbove(walls.vertices[i + 3]), at) >= radius * radius;
+        return isFloor;
     }));
 }
 
@@ -372,7 +449,7 @@ std::optional<Vec3> MadeMap::RandomGetWalkableTile(const std::vector<Vec3>& take
     Random& random = Random::Shared();
     std::optional<Vec3> place;
     for (int i = 0; i < kDraws; ++i) {
-        if (m_info.m_autoSceneCfgInfo.Is2DDungeon) {
+        if (m_cfg.Is2DDungeon) {
             const auto tile = m_dungeon.RandomGetWalkableTile(true, random);
             place = tile ? std::optional(tile->Pos) : std::nullopt;
         } else {
@@ -380,9 +457,7 @@ std::optional<Vec3> MadeMap::RandomGetWalkableTile(const std::vector<Vec3>& take
             place = tile ? std::optional(tile->Center()) : std::nullopt;
         }
         if (!place) return std::nullopt;
-        const auto isNear = [&place](Vec3 other) {
-            return glm::distance(Vec2(other.x, other.z), Vec2(place->x, place->z)) <= kNear;
-        };
+        const auto isNear = [&place](Vec3 other) { return MathEx::MagnitudeXZ(other, *place) <= kNear; };
         if (std::none_of(taken.begin(), taken.end(), isNear)) break;
     }
     return place;

@@ -21,8 +21,7 @@ struct ModelData;
 class MadeMap {
 public:
     /// The information must outlive it. The style is that of a dungeon.
-    explicit MadeMap(const AutoGenMapInfo& info, DungeonMap::MapCfg style = {})
-        : m_info(info), m_style(std::move(style)) {}
+    explicit MadeMap(const AutoGenMapInfo& info, DungeonMap::MapCfg style = {});
 
     /// The numbers of the models that stand there; they must have loaded before Build.
     std::vector<std::int32_t> Models() const;
@@ -53,7 +52,9 @@ private:
     void MakeDungeon(const SavedMapInfo* saved, std::uint32_t seed);
     std::size_t PieceAt(Vec2 place) const;
     std::size_t PieceCount() const;
+    void Measure(const ModelOf& modelOf);
     void ShowLayer(SceneObject& root, int layer, const Layers& layers) const;
+    void ShowWalls(SceneObject& root) const;
     void WearPath(SceneObject& root) const;
     void Plant(std::vector<GroundMesh>& pieces) const;
     void Grow(GroundMesh& ground, Vec2 low, Vec2 high, float height) const;
@@ -66,9 +67,10 @@ private:
     static Obstacle InTheWay(const ModelData& model, const Mat4& toWorld);
 
     const AutoGenMapInfo& m_info;
+    AutoSceneCfgInfo m_cfg;  // that of the information, with the sizes of its things
     DungeonMap::MapCfg m_style;
     MapGenerator m_cave;
     DungeonMap m_dungeon;
     std::vector<Obstacle> m_obstacles;
-    std::vector<Ref<SceneObject>> m_lstUnplanted;
+    std::vector<Ref<SceneObject>> m_LstBorderGo;  // what stands along the edges, in the order of its records
 };

@@ -1,5 +1,6 @@
 #include "PellorEngine/scenes/PaintedGround.h"
 
+#include "MapGenerator/TerrainDetail.h"
 #include "PellorEngine/scenes/GroundMesh.h"
 #include "PellorEngine/scenes/Undergrowth.h"
 #include "platform/SceneObject.h"
@@ -11,6 +12,7 @@ using Area = PaintedGround::Area;
 
 constexpr float kLayer = 0.003f;  // from one area to the one that lies on it, in metres
 constexpr float kWander = 0.45f;  // how far edges of soft ground leave their line
+constexpr int kCells = 2;         // of the surface, on a metre
 constexpr Color kBank{0.52f, 0.52f, 0.47f}, kPile{0.42f, 0.33f, 0.26f};
 
 bool Contains(const Area& area, Vec2 at) {
@@ -19,7 +21,8 @@ bool Contains(const Area& area, Vec2 at) {
 
 class Builder : GroundMesh {
 public:
-    explicit Builder(const PaintedGround& ground) : m_ground(ground), m_areas(ground.areas) {
+    explicit Builder(const PaintedGround& ground)
+        : m_ground(ground), m_trodden(ground.Surface().textures.back()), m_areas(ground.areas) {
         for (Area& area : m_areas) {
             for (int axis = 0; axis < 2; ++axis) {
                 if (area.low[axis] <= 0) area.low[axis] = -PaintedGround::kAround;
@@ -84,6 +87,13 @@ private:
         return GroundMesh::Paint(color, lit);
     }
 
+    /// How bright the ground is there: darker where people walk along walls.
+    float Trodden(Vec2 at) const {
+        constexpr float kDarker = 0.16f;
+        const glm::ivec2 cell(glm::floor(at * float{kCells}));
+        return 1 - (m_trodden.Contains(cell.x, cell.y) ? m_trodden(cell.x, cell.y) * kDarker : 0);
+    }
+
     /// Points on the whole metres of the piece and on its edges; those of the area's own edges wander. Paths
     /// and spots have twice as many, or one would see the corners of their edges.
     void Surface(const Area& piece, const Area& area, bool isSoft, float light) {
@@ -111,7 +121,7 @@ private:
                 if (at != line && (IsWater(at) || IsWater(beyond) || IsWater({beyond.x, line.y}) ||
                                    IsWater({line.x, beyond.y})))
                     at = line;
-                Add(at, m_height, Paint(area.color, light * Grain(line), at));
+                Add(at, m_height, Paint(area.color, light * Grain(line) * Trodden(line), at));
             }
         }
         const auto depth = static_cast<std::uint32_t>(zs.size());
@@ -250,6 +260,7 @@ private:
     }
 
     const PaintedGround& m_ground;
+    const MapGrid<float> m_trodden;
     std::vector<Area> m_areas;
     float m_height = 0;
 };
@@ -266,7 +277,46 @@ const Growth kGrowth[] = {
     {"gravel", {Stones, kOfGround, 0.18f, 0.3f}}, {"leaves", {Fern, {0.78f, 0.36f, 0.22f, 1}, 0.24f, 0.3f}},
 };
 
+constexpr std::pair<std::string_view, eTerrainType> kTypes[] = {
+    {"grass", eTerrainType::eTT_Grass},  {"earth", eTerrainType::eTT_Dirt},
+    {"ashes", eTerrainType::eTT_Dirt},   {"stone", eTerrainType::eTT_Stone},
+    {"gravel", eTerrainType::eTT_Stone}, {"planks", eTerrainType::eTT_Wood},
+    {"snow", eTerrainType::eTT_Snow},    {"sand", eTerrainType::eTT_Sand},
+    {"water", eTerrainType::eTT_Water},  {"leaves", eTerrainType::eTT_Leaf},
+};
+
 }  // namespace
+
+TerrainTypeData PaintedGround::Types() const {
+    TerrainTypeData data{MapGrid<eTerrainType>::Filled(
+        static_cast<std::int32_t>(size.x), static_cast<std::int32_t>(size.y), eTerrainType::eTT_None)};
+    for (std::int32_t x = 0; x < data.types.rows; ++x)
+        for (std::int32_t z = 0; z < data.types.columns; ++z)
+            for (const Area& area : areas)
+                for (const auto& [kind, type] : kTypes)
+                    if (kind == area.kind && Contains(area, Vec2(x, z) + 0.5f)) data.types(x, z) = type;
+    return data;
+}
+
+const TerrainSurface& PaintedGround::Surface() const {
+    constexpr float kAroundWalls = 2 * kCells / 2, kBrush = 0.7f * kCells, kOutside = 0.3f, kStep = 0.7f;
+    const glm::ivec2 cells = glm::max(glm::ivec2(size * float{kCells}), 1);
+    const TerrainTypeData types = Types();
+    TerrainSurface surface{
+        glm::max(size, Vec2(1)),
+        {MapGrid<std::int32_t>::Filled(cells.x, cells.y)},
+        {MapGrid<float>::Filled(cells.x, cells.y, 1), MapGrid<float>::Filled(cells.x, cells.y)}};
+    for (int x = 0; x < cells.x; ++x)
+        for (int z = 0; z < cells.y; ++z)
+            surface.grass[0](x, z) = types.GetTerrainType(x / kCells, z / kCells) == eTerrainType::eTT_Grass;
+    TerrainDetail& detail = TerrainDetail::GetInstance();
+    detail.InitTerrain(std::move(surface));
+    for (std::size_t i = 0; i < buildings.size(); ++i) {
+        detail.PlantGrass(i, buildings[i].low, buildings[i].high, kAroundWalls, 0);
+        detail.PaintTerrain(i, buildings[i].low, buildings[i].high, kBrush, kOutside, kStep);
+    }
+    return detail.Terrain();
+}
 
 ModelData PaintedGround::Build() const {
     return Builder(*this).Build();
@@ -274,6 +324,9 @@ ModelData PaintedGround::Build() const {
 
 ModelData PaintedGround::Grow() const {
     constexpr float kSquare = 1;
+    constexpr Undergrowth kAlongWalls{Grass, {0.62f, 0.67f, 0.42f, 1}, 0.24f, 1.1f};
+    const TerrainTypeData types = Types();
+    const MapGrid<std::int32_t> grass = Surface().grass[0];
     GroundMesh plants;
     const auto areaAt = [this](Vec2 at) {
         std::size_t i = areas.size();
@@ -289,7 +342,11 @@ ModelData PaintedGround::Grow() const {
                                   areaAt(high + kWander) == area &&
                                   areaAt({low.x - kWander, high.y + kWander}) == area &&
                                   areaAt({high.x + kWander, low.y - kWander}) == area;
-            if (!isInside) continue;
+            const bool isGrown = grass(static_cast<int>(x) * kCells, static_cast<int>(z) * kCells) != 0;
+            const eTerrainType type = types.GetTerrainType(static_cast<int>(x), static_cast<int>(z));
+            if (!isInside || (type == eTerrainType::eTT_Grass && !isGrown)) continue;
+            if (isGrown && type == eTerrainType::eTT_Dirt)
+                kAlongWalls.Fill(plants, low, high, static_cast<float>(area) * kLayer, 65);
             int seed = 70;
             for (Growth growth : kGrowth) {
                 seed += 5;
@@ -314,9 +371,15 @@ void PaintedGround::Area::Fields(FieldVisitor& v) {
     v("high", high);
 }
 
+void PaintedGround::Building::Fields(FieldVisitor& v) {
+    v("low", low);
+    v("high", high);
+}
+
 void PaintedGround::Fields(FieldVisitor& v) {
     v("size", size);
     v("areas", areas);
+    v("buildings", buildings);
     v("lampLight", lampLight);
     v("lamps", lamps);
 }

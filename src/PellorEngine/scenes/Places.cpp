@@ -23,6 +23,7 @@ constexpr float kPlayer = 0.3f;             // from the middle to the side
 constexpr float kLow = 0.3f, kHigh = 1.7f;  // what is lower or higher is in nobody's way
 constexpr float kPlayerFromCamera = 21;     // where towns.md counts the haze from
 constexpr float kBeforeBarrier = 0.8f;      // so far from it one is stopped
+constexpr std::string_view kBuildings[] = {"house", "temple", "tent", "tomb"};
 constexpr const char* kPlainGround = "9aa56d";
 constexpr float kSmallPlace = 30;  // smaller ones are seen from near, as fights are
 
@@ -163,6 +164,14 @@ private:
                   {"size", row.at("Behind")},
                   {"center", "0 " + NumberText(Pair(row.at("Behind")).y / 2 - kBeforeBarrier)},
                   {"barrier", std::to_string(m_models.id("mdl_" + row.at("Piece")))}}});
+        } else if (m_heads[0] == "Gangplank") {
+            m_place->triggers.push_back({"BridgeArea",
+                                         {Number(row.at("x")), Number(row.at("z"))},
+                                         Number(row.at("Turn")),
+                                         {{"size", row.at("Near")},
+                                          {"enter", "IsOn"},
+                                          {"leave", "IsOff"},
+                                          {"piece", std::to_string(m_models.id("mdl_" + first))}}});
         } else if (m_heads[0] == "Quest zone") {
             m_place->triggers.push_back(
                 {"ZoneColliderCtrl",
@@ -222,8 +231,24 @@ void Configure(const Place& place, const PlaceModels& models, SceneCfg& cfg) {
     }
 }
 
+std::vector<PaintedGround::Building> BuildingsOf(const Place& place, const PlaceModels& models) {
+    std::vector<PaintedGround::Building> buildings;
+    for (const Piece& piece : place.pieces) {
+        const bool isOne =
+            std::find(std::begin(kBuildings), std::end(kBuildings), piece.name) != std::end(kBuildings);
+        const auto shape = isOne ? models.shape("mdl_" + piece.name) : nullptr;
+        if (!shape) continue;
+        const Box box = shape->bounds.Moved(glm::translate(Mat4(1), Vec3(piece.at.x, 0, piece.at.y)) *
+                                            glm::mat4_cast(FromEuler({0, piece.turn, 0})));
+        constexpr float kEaves = 0.6f;  // the roof is wider than the walls
+        buildings.push_back({Vec2(box.low.x, box.low.z) + kEaves, Vec2(box.high.x, box.high.z) - kEaves});
+    }
+    return buildings;
+}
+
 /// As it is seen, for those who paint it.
-PaintedGround GroundOf(const Place& place, const std::map<std::string, std::string>& colors) {
+PaintedGround GroundOf(const Place& place, const PlaceModels& models,
+                       const std::map<std::string, std::string>& colors) {
     PaintedGround ground;
     ground.size = place.size;
     ground.lampLight = Number(place.light.at("Lanterns"));
@@ -235,6 +260,7 @@ PaintedGround GroundOf(const Place& place, const std::map<std::string, std::stri
     }
     for (const Piece& piece : place.pieces)
         if (piece.name == "lantern") ground.lamps.push_back(piece.at);
+    ground.buildings = BuildingsOf(place, models);
     return ground;
 }
 
@@ -247,7 +273,8 @@ std::vector<ShadowThing> ThingsOf(const Place& place, const PlaceModels& models)
     return things;
 }
 
-std::string MakeTerrain(const Place& place, const std::map<std::string, std::string>& colors) {
+std::string MakeTerrain(const Place& place, const PlaceModels& models,
+                        const std::map<std::string, std::string>& colors) {
     XmlDocument document;
     XmlElement object = document.MakeRoot("object");
     object.SetAttribute("name", "Terrain");
@@ -268,6 +295,11 @@ std::string MakeTerrain(const Place& place, const std::map<std::string, std::str
     for (const Piece& piece : place.pieces)
         if (lamps > 0 && piece.name == "lantern")
             ground.AddChild("lamps").SetAttribute("value", pair(piece.at));
+    for (const PaintedGround::Building& building : BuildingsOf(place, models)) {
+        XmlElement element = ground.AddChild("buildings");
+        element.SetAttribute("low", pair(building.low));
+        element.SetAttribute("high", pair(building.high));
+    }
     std::optional<XmlElement> marks;  // which come one after the other
     for (const Trigger& trigger : place.triggers) {
         const bool isMark = trigger.kind == "GuideColliderCtrl";
@@ -472,7 +504,7 @@ struct Places::All : AllPlaces {
     template <typename F>
     auto Paint(std::string_view file, F&& paint) const {
         const Place& place = Of(file);
-        const PaintedGround ground = GroundOf(place, colors);
+        const PaintedGround ground = GroundOf(place, models, colors);
         SceneCfg cfg;
         Configure(place, models, cfg);
         return paint(PlaceToPaint{ground, ThingsOf(place, models), cfg});
@@ -500,7 +532,7 @@ Bytes Places::Configuration(std::string_view file) const {
     return cfg.WriteFile();
 }
 std::string Places::Terrain(std::string_view file) const {
-    return MakeTerrain(m_all->Of(file), m_all->colors);
+    return MakeTerrain(m_all->Of(file), m_all->models, m_all->colors);
 }
 Bytes Places::Navigation(std::string_view file) const {
     return WalkPlan(m_all->Of(file), m_all->models).Write();

@@ -304,10 +304,6 @@ Ground Scene::MakeGround() const {
     const AssetPtr asset = resource ? resource->GetAsset() : nullptr;
     if (asset) grid.Initialize(asset->bytes);
     const TerrainBlockData& blocks = *grid.GetBlockData();
-    const TerrainHeightData& points = *grid.GetTerrainHeightData();
-    auto heights = MapGrid<float>::Filled(points.m_nW, points.m_nH);
-    for (std::int32_t x = 0; x < points.m_nW; ++x)
-        for (std::int32_t z = 0; z < points.m_nH; ++z) heights(x, z) = points.At(x, z);
     const glm::ivec2 size = blocks.m_nW > 0 ? glm::ivec2(blocks.m_nW, blocks.m_nH)
                                             : glm::ivec2(m_sceneData.iSize_W, m_sceneData.iSize_D);
     return Ground(AStar(Vec2(0), glm::ivec2(Vec2(size) / AStar::kCell),
@@ -315,5 +311,5 @@ Ground Scene::MakeGround() const {
                             const glm::ivec2 cell(at / AStar::kCell);
                             return blocks.m_nW > 0 && blocks.GetTerrainBlock(cell.x, cell.y);
                         }),
-                  Vec2(0), std::move(heights));
+                  *grid.GetTerrainHeightData());
 }

@@ -2,6 +2,9 @@
 
 #include <limits>
 
+#include "PellorEngine/MathEx.h"
+#include "Utilites/DebugCustom.h"
+
 namespace {
 
 /// False, and the stream fails, for sizes that the rest of the file can't hold.
@@ -31,6 +34,30 @@ void TerrainHeightRecord::SetSize(std::int32_t nW, std::int32_t nH) {
     m_fHeight.assign(std::size_t(nW) * std::size_t(nH), 0);
 }
 
+void TerrainHeightRecord::SetTerrainHeight(std::int32_t x, std::int32_t z, float fHeight) {
+    if (x >= 0 && z >= 0 && x < m_nW && z < m_nH)
+        m_fHeight[static_cast<std::size_t>(z) * static_cast<std::size_t>(m_nW) +
+                  static_cast<std::size_t>(x)] = fHeight;
+}
+
+float TerrainHeightRecord::InterpolTerrainHeight(float x, float z) const {
+    // What is no number lies outside, too. Beyond the last row there is nothing to go on to.
+    const bool isInside =
+        x >= 0 && z >= 0 && x <= static_cast<float>(m_nW - 1) && z < static_cast<float>(m_nH - 1);
+    if (!isInside) {
+        static const float* s_told = nullptr;  // whose log line is written
+        if (std::exchange(s_told, m_fHeight.data()) != m_fHeight.data())
+            DebugCustom::LogWarning("InterpolTerrainHeight not find point");
+        return 0;
+    }
+    const std::size_t width = static_cast<std::size_t>(m_nW),
+                      beside = static_cast<std::size_t>(x) + 1 < width ? 1 : 0,
+                      at = static_cast<std::size_t>(z) * width + static_cast<std::size_t>(x);
+    const float corners[] = {m_fHeight[at], m_fHeight[at + width], m_fHeight[at + beside],
+                             m_fHeight[at + width + beside]};
+    return MathEx::GetGroundHeight(x, z, corners);
+}
+
 void TerrainHeightRecord::Transfer(StreamWrapper& stream) {
     stream(m_nW, m_nH);
     if (stream.IsReading() && !CheckSize(stream, m_nW, m_nH, sizeof(std::uint16_t))) {
@@ -50,6 +77,12 @@ void TerrainBlockRecord::SetSize(std::int32_t nW, std::int32_t nH) {
     m_nW = nW;
     m_nH = nH;
     m_bBlock.assign(std::size_t(nW) * std::size_t(nH) * 4, 0);
+}
+
+void TerrainBlockRecord::SetTerrainBlock(std::int32_t x, std::int32_t z, std::uint8_t isBlocked) {
+    if (x >= 0 && z >= 0 && x < 2 * m_nW && z < 2 * m_nH)
+        m_bBlock[static_cast<std::size_t>(z) * static_cast<std::size_t>(2 * m_nW) +
+                 static_cast<std::size_t>(x)] = isBlocked;
 }
 
 // Four cells share a byte, in its bits 1 to 4.

@@ -106,10 +106,10 @@ struct TerrainHeightRecord {
 
     /// All at height 0.
     void SetSize(std::int32_t nW, std::int32_t nH);
-    float At(std::int32_t x, std::int32_t z) const {
-        return m_fHeight[static_cast<std::size_t>(z) * static_cast<std::size_t>(m_nW) +
-                         static_cast<std::size_t>(x)];
-    }
+    /// Nothing happens outside.
+    void SetTerrainHeight(std::int32_t x, std::int32_t z, float fHeight);
+    /// Between the points around it. Outside it is 0, and the log says so once.
+    float InterpolTerrainHeight(float x, float z) const;
     void Transfer(StreamWrapper& stream);
 };
 
@@ -126,6 +126,8 @@ struct TerrainBlockRecord {
                m_bBlock[static_cast<std::size_t>(z) * static_cast<std::size_t>(2 * m_nW) +
                         static_cast<std::size_t>(x)] != 0;
     }
+    /// Nothing happens outside.
+    void SetTerrainBlock(std::int32_t x, std::int32_t z, std::uint8_t isBlocked);
     void Transfer(StreamWrapper& stream);
 };
 

@@ -17,6 +17,11 @@ void MyBillBoard::LateUpdate(const FrameTime&) {
         Owner()->SetWorldRotation(glm::quatLookAtLH(glm::normalize(way), Vec3(0, 1, 0)));
 }
 
+void Rotator::Update(const FrameTime& time) {
+    Owner()->SetRotation(Owner()->Rotation() *
+                         FromEuler({0, m_rotateSpeed * static_cast<float>(time.delta), 0}));
+}
+
 void Delay::Fields(FieldVisitor& v) {
     v("delayTime", m_delayTime);
 }

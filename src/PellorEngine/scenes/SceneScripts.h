@@ -14,6 +14,16 @@ private:
     bool m_isLookAtCamera = false;
 };
 
+/// Turns its object about its own upright axis, as wheels and signs turn.
+class Rotator : public Component {
+public:
+    void Update(const FrameTime& time) override;
+    void Fields(FieldVisitor& v) override { v("rotateSpeed", m_rotateSpeed); }
+
+private:
+    float m_rotateSpeed = 0;  // degrees a second
+};
+
 /// Shows its object only after so many seconds.
 class Delay : public Component {
 public:

@@ -5,7 +5,9 @@
 #include "Brisol/quests/GuideLogic.h"
 #include "Brisol/quests/NsxMgr.h"
 #include "Brisol/ui/eSound_Type.h"
+#include "platform/SceneObject.h"
 #include "platform/io/Files.h"
+#include "platform/scene3d/Camera.h"
 #include "support/GameFixture.h"
 
 namespace {
@@ -35,6 +37,25 @@ TEST_F(ScriptGuidesTest, StepsEndWithTheClickThatTheyName) {
     EXPECT_FALSE(IsShown("Guide"));
 }
 
+TEST_F(ScriptGuidesTest, AStepCanPointAtSomethingInTheScene) {
+    SceneObject::Create("camera")->Add<Camera>();
+    SceneObject* well = SceneObject::Create("Well");
+    well->SetPosition({0, 0, 20});
+    NsxMgr& guides = *NsxMgr::GetInstance();
+    guides.NsxLua_AddEvent(9);
+    guides.NsxLua_AddEventStep(9, 1, true, "Well", "Button_Pack", {});
+    guides.NsxLua_AddEventStepEvType(9, 1, 0, Nsx_EvType::Nev_LeftTopArrow, "去井边", {0, 120}, {});
+    guides.NsxLua_Exec(9, 1);
+    Frame();
+    EXPECT_TRUE(IsShown("Guide/Label_GuildDesc"));
+    EXPECT_TRUE(CanClick("WQ_GameMain/Button_Home"));  // one has to get there
+    well->SetPosition({0, 0, -20});
+    Frame();
+    EXPECT_FALSE(IsShown("Guide/Label_GuildDesc"));  // behind the camera
+    Click("WQ_GameMain/Button_Pack");
+    EXPECT_EQ(guides.NowNID(), 0u);
+}
+
 TEST_F(ScriptGuidesTest, AQuestBringsItsScript) {
     constexpr int kFate = 3033;
     const auto script = ReadFile("content/scripts/quest3033_1.lua");
@@ -56,9 +77,10 @@ TEST_F(ScriptGuidesTest, AQuestBringsItsScript) {
 
 TEST_F(ScriptGuidesTest, AnotherCharacterIsNotLed) {
     NsxMgr& guides = *NsxMgr::GetInstance();
-    guides.RunScript("NsxLua_AddEvent(5)\n"
-                     "NsxLua_AddEventStep(5, 1, true, \"WQ_GameMain/Button_Pack\", \"Button_Pack\", 0)\n"
-                     "NsxLua_Exec(5, 1)");
+    guides.RunScript(
+        "NsxLua_AddEvent(5)\n"
+        "NsxLua_AddEventStep(5, 1, true, \"WQ_GameMain/Button_Pack\", \"Button_Pack\", 0)\n"
+        "NsxLua_Exec(5, 1)");
     EXPECT_TRUE(IsShown("Guide"));
     CharacterChange::Raise();
     EXPECT_EQ(guides.NowNID(), 0u);

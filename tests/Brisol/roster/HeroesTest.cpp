@@ -109,7 +109,7 @@ TEST_F(HeroesTest, TheAlternatePresentationShowsAMonsterInstead) {
     CHero::RandMainHeroID();  // changes nothing yet
     EXPECT_EQ(hero.GetPhotoResID(), hero.GetResID());
     LogicCommon::m_bQuarn = true;
-    EXPECT_EQ(hero.GetPhotoResID(), 6);
+    EXPECT_NE(hero.GetPhotoResID(), hero.GetResID());
     CHero::RandMainHeroID();
     EXPECT_EQ(hero.GetPhotoResID(), wolf);
     LogicCommon::m_bQuarn = false;

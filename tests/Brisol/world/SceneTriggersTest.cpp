@@ -75,4 +75,20 @@ TEST_F(SceneTriggersTest, TheServerHearsWhoComesIntoAQuestZone) {
     EXPECT_EQ(seen, 1);
 }
 
+TEST_F(SceneTriggersTest, AGangplankLiesWhileSomebodyIsNear) {
+    const SceneObject* area = ReadObjectTree(
+        R"(<object name="plank" position="24 0 13"><BridgeArea size="4 4"/></object>)", "plank");
+    Walk().Warp({24, 18});
+    Run(0.1);
+    const SceneObject& bridge = *area->Child("Bridge");
+    EXPECT_NEAR(bridge.Position().x, 1.98f, 1e-4f);
+    EXPECT_NEAR(bridge.Euler().z, -90, 0.01f);
+    Walk().Warp({24, 14});
+    Run(0.1);
+    EXPECT_EQ(bridge.Position(), Vec3(1, 0, 0));
+    Walk().Warp({24, 18});
+    Run(0.1);
+    EXPECT_LT(bridge.Position().y, -0.8f);
+}
+
 }  // namespace

@@ -59,6 +59,12 @@ TEST_F(WorldMapTest, ToAnotherCityAndIntoIt) {
     EXPECT_TRUE(IsShown("City_2"));
 }
 
+TEST_F(WorldMapTest, TheSquadsCityIsOnePressAway) {
+    Click("WQ_GameMain_Fight/Button_Fight");
+    EXPECT_TRUE(Until([] { return Me().Body(); }));
+    EXPECT_EQ(Me().GetMapID(), kFirstCity);
+}
+
 TEST_F(WorldMapTest, ALostAnswerEndsTheJourney) {
     m_server.On(Msg_C_S_REQ_ChangeHangMapID::kMsg.type, {});
     WQ_GameMain_FightTravel& travel = WQ_GameMain_FightLogic::GetInstance()->Travel();
