@@ -79,14 +79,10 @@ ResInfoPtr Launcher::GetServerConfigRes(std::string_view strName, ResType type) 
     return info;
 }
 
-bool Launcher::ChangeServerBase() {
-    using IP = GlobleConfig_IP;
-    if (IP::s_FileServer.empty() || IP::s_FileServerIP.empty() || IP::s_FileServer == IP::s_FileServerIP)
-        return false;
-    IP::m_bResServerUseURL = !IP::m_bResServerUseURL;
+void Launcher::KeepServerBase() {
+    GlobleConfig_IP::m_bResServerUseURL = !GlobleConfig_IP::m_bResServerUseURL;
     InitGameCfg::AddFileServerBasePathVersion(MainVersionResource::GetPackMainVersion());
-    DebugCustom::LogWarning("the file server is now asked as " + IP::s_FileServerBasePath);
-    return true;
+    DebugCustom::LogWarning("the file server is now asked as " + GlobleConfig_IP::s_FileServerBasePath);
 }
 
 void Launcher::ReadLocalVersion() {

@@ -16,9 +16,8 @@ public:
     ResInfoPtr GetConfigRes(std::string_view strName, ResType type) const;
     /// The same as the file server has it now, past everything that caches on the way.
     ResInfoPtr GetServerConfigRes(std::string_view strName, ResType type) const;
-    /// From now on the file server is asked under its address and no longer under its domain, or the other
-    /// way round. False when only one of them is known.
-    static bool ChangeServerBase();
+    /// A file came only after Resource::ChangeServerBase: the others are now asked for there at once.
+    static void KeepServerBase();
 
     /// "MainVersion.txt" in the persistent folder; a missing file leaves version 0.0.
     void ReadLocalVersion();

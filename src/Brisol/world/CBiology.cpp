@@ -13,6 +13,7 @@
 #include "Brisol/world/MapPicture.h"
 #include "Brisol/world/Outfit.h"
 #include "PellorEngine/GlobleConfig.h"
+#include "PellorEngine/SlowStep.h"
 #include "PellorEngine/scenes/Scene.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/DebugCustom.h"
@@ -67,6 +68,9 @@ void CBiology::ApplyAttrs(const std::vector<SCharAttrChange>& lstProp) {
 
 void CBiology::SetHide(bool bNeedHide, bool bNative) {
     if (bNeedHide == m_bNeedHide || (IsNative() && !bNative) || ShowsEverybody()) return;
+    const SlowStep step(GetClassId() == tEntity_Class::tEntity_Class_Npc ? "NPCHide"
+                        : IsBaseMonster()                                ? "MonsterHide"
+                                                                         : "SceneItemHide");
     m_bNeedHide = bNeedHide;
     m_figure.SetVisible(m_bInSight && !bNeedHide);
     // All else has gone on meanwhile.

@@ -4,6 +4,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/GameAurasMgr.h"
+#include "PellorEngine/scenes/SceneManager.h"
 #include "platform/scene3d/Raycast.h"
 #include "platform/scene3d/TriangleTree.h"
 
@@ -68,13 +69,10 @@ CBiology* Creatures::Pick(const Ray& ray) const {
     const auto canBePicked = [](CBiology& creature) {  // of a crowd some are hidden
         return creature.m_bInSight && !creature.IsDied() && creature.GetFigure().Root().ActiveSelf();
     };
-    for (const RayHit& hit : RaycastAll(ray)) {
-        const Entity* entity = GameObjectHelper::FindEntity(*hit.object);
-        if (!entity) continue;
+    for (const RayEntityResult& hit : SceneManager::PickEntities(ray))
         for (const auto& creature : m_all)
-            if (creature->GetFigure().GetEntity() == entity && canBePicked(*creature))
-                consider(*creature, hit.distance);
-    }
+            if (creature->GetFigure().GetEntity() == hit.entity && canBePicked(*creature))
+                consider(*creature, glm::distance(ray.origin, hit.vHit));
     if (picked && !IsMe(*picked)) return picked;
     for (const auto& creature : m_all) {
         if (!canBePicked(*creature)) continue;

@@ -5,6 +5,7 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/state/GameSlowMgr.h"
+#include "Brisol/tables/ShowId.h"
 #include "Brisol/ui/InputMgr.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/world/AutoBattle.h"
@@ -336,7 +337,8 @@ void PlayerControl::HightLightCreature(CBiology* creature, Color color) {
     creature->GetFigure().ApplyMaterial(ST_OUTLINE, color);
     const bool isEnemy = Body() && Body()->Targets().IsValidTarget(creature);
     m_ring =
-        GameEffectMgr::Show(isEnemy ? "vfx_guangquan02" : "vfx_guangquan01", creature->GetFigure().Root());
+        GameEffectMgr::Show(isEnemy ? ShowId::Mouse_Show_Target_EffectEnemy : ShowId::Mouse_Show_Target_Effect,
+                            creature->GetFigure().Root(), GameEffectMgr::kOnGround);
 }
 
 void PlayerControl::ShowMoveEffect(Vec3 place) {

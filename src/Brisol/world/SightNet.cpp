@@ -15,6 +15,7 @@
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/MonsterThings.h"
 #include "PellorEngine/GlobleConfig.h"
+#include "PellorEngine/SlowStep.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
 
@@ -148,6 +149,7 @@ void SightNet::OnCreature(const MsgHeader& header, const MsgNPCEnterMySight& mes
     const float heading = message.vDir[1];
     // The same one as before; ids are given again.
     CBiology* known = Find(id);
+    const SlowStep step(known ? "MsgNPCEnterMySight" : "NewCharEnterMySight");
     const auto* monster = dynamic_cast<const CMonster*>(known);
     if (known && !known->IsDied() && known->GetClassId() == kind &&
         (!monster || monster->MonsterID() == ModelOf(message)))

@@ -43,8 +43,9 @@ public:
 
     /// The address of its file, or its path in the package.
     std::string GetFullUrl() const;
-    /// The next loading asks the file server by its address in place of its domain.
-    void ChangeServerBase() { m_bChangedServerBase = true; }
+    /// The next loading asks the file server by its address in place of its domain, or the other way round.
+    /// False when only one of them is known, or that was done before.
+    bool ChangeServerBase();
     bool IsChangeBaseServer() const { return m_bChangedServerBase; }
 
     /// A copy of the main asset's object, as a root or below the parent; a new one unless they are pooled.

@@ -122,6 +122,7 @@ void Camera::DrawWorld(float aspect) const {
     view.eye = Owner()->WorldPosition();
     view.layers = layers;
     view.lighting = &Stage::World().lighting;
+    view.clearsDepth = clears || !overMain;
     SceneRenderer::Draw(Stage::World(), view);
     rendered();
 }

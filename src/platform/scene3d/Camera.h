@@ -21,8 +21,8 @@ public:
     static inline int skies = 0;  // while there are any, one sees at least 1000 metres far
     Color background{0.8f, 0.8f, 0.8f, 1};
     std::uint32_t layers = ~0u;            // a bit for each layer that it sees
-    bool overMain = false;                 // shows its layers over what the main one shows
-    bool clears = true;                    // else it draws over what is there
+    bool overMain = false;  // shows its layers over what the main one shows, or among it if nothing is cleared
+    bool clears = true;     // else it draws over what is there
     NotCopied<Delegate<void()>> rendered;  // it has drawn a picture
 
     /// Where a place of the world is on the canvas; z is its distance before the camera, below 0 behind it.

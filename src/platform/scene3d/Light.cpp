@@ -3,11 +3,15 @@
 #include "platform/SceneObject.h"
 #include "platform/scene3d/Stage.h"
 
+void Light::Shine(Lighting& lighting) const {
+    lighting.rays = Owner()->WorldRotation() * Vec3(0, 0, 1);
+    lighting.light = {color.r * intensity, color.g * intensity, color.b * intensity, 1};
+    lighting.ambient = ambient;
+}
+
 void Light::OnEnable() {
     Lighting light;
-    light.rays = Owner()->WorldRotation() * Vec3(0, 0, 1);
-    light.light = {color.r * intensity, color.g * intensity, color.b * intensity, 1};
-    light.ambient = ambient;
+    Shine(light);
     Stage::World().lighting = light;
 }
 

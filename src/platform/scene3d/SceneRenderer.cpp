@@ -381,7 +381,7 @@ SceneRenderer::Buffers& SceneRenderer::BuffersOf(const std::shared_ptr<const Mod
 void SceneRenderer::DrawAll(const StageView& view) {
     if (m_items.empty()) return;
     glDepthMask(GL_TRUE);
-    glClear(GL_DEPTH_BUFFER_BIT);
+    if (view.clearsDepth) glClear(GL_DEPTH_BUFFER_BIT);
     std::stable_sort(m_items.begin(), m_items.end(), [&view](const ModelItem& a, const ModelItem& b) {
         const Turn turn = TurnOf(a);
         if (turn != TurnOf(b)) return turn < TurnOf(b);
