@@ -83,6 +83,7 @@ std::uint32_t SceneMonsterCfg::GetMapID_ParsePath(std::string_view strPath) {
 }
 
 std::uint32_t SceneMonsterCfg::GetMapID(std::int32_t nMapID) {
-    const int layer = CMap_Config::Instance()->IsMapScriptFile(nMapID) ? 0 : GlobleConfig::FBLayerAndDfficulty;
+    const int layer =
+        CMap_Config::Instance()->IsMapScriptFile(nMapID) ? 0 : GlobleConfig::FBLayerAndDfficulty;
     return IdPair{static_cast<std::uint16_t>(nMapID), static_cast<std::uint16_t>(layer)}.Union();
 }

@@ -88,7 +88,8 @@ void TakeEditorUI(const ResourcePtr& package) {
     if (windows) windows->SetActive(false);
 }
 void TakeSelection(const ResourcePtr&) {
-    GameData::GetInstance()->SetGameMainLightActive(false);  // it is lit by pictures
+    const GameData& data = *GameData::GetInstance();
+    if (data.GetGameMainLightIsActive()) data.SetGameMainLightActive(false);  // it is lit by pictures
 }
 /// Others ask for it by its name.
 void Keep(const ResourcePtr&) {}
@@ -327,11 +328,11 @@ Routine GameLaunch::PatchFiles() {
     m_isCut = true;
     StartScreen::ShowPatching(!files.empty());
     DebugCustom::Log("launcher:start Patching... " + std::to_string(files.size()) + " files");
-    double total = 0, fetched = 0;
-    for (const ResInfoPtr& file : files) total += file->iSize;
+    Launcher::PatchInfo& patch = launcher.m_PatchInfo = {};
+    for (const ResInfoPtr& file : files) patch.m_fTotalPatchSize += file->iSize;
     for (const ResInfoPtr& file : files) {
-        Stage(eLauncherLogType::eLLog_Download,
-              0.55f + static_cast<float>(total > 0 ? fetched / total : 0) * 0.15f, file->strName);
+        patch.Begin(*file);
+        Stage(eLauncherLogType::eLLog_Download, 0.55f + patch.Share() * 0.15f, file->strName);
         file->bOnlyDownload = true;
         co_await Finished(Fetch(file));
         file->bOnlyDownload = false;
@@ -341,10 +342,12 @@ Routine GameLaunch::PatchFiles() {
         if (succeeded) DownLoadFileList::Instance()->AddFile(file->strName);
         if (DownLoadHelperManager::m_bDiskFull || !DownLoadFileList::Instance()->IsSaved())
             co_return Fail(kDiskFull);
-        if (!succeeded)
+        if (!succeeded) {
+            patch.Fail();
             co_return Fail(file->strName + " " +
                            std::string(LauncherLog::GetText(eLauncherLogType::eLLog_Faild)));
-        fetched += file->iSize;
+        }
+        patch.Finish();
     }
     StartScreen::ShowPatching(false);
     m_isCut = false;

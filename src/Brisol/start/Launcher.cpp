@@ -8,8 +8,8 @@
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "PellorEngine/resources/VersionResource.h"
 #include "Utilites/DebugCustom.h"
+#include "Utilites/HashHelper.h"
 #include "platform/Application.h"
-#include "platform/Crypto.h"
 #include "platform/Numbers.h"
 #include "platform/Random.h"
 #include "platform/Text.h"
@@ -166,8 +166,8 @@ bool Launcher::IsOfVersion(const ResInfo& pack) const {
     if (pack.IsInPackage() || named == 0 || !IsNewVersion()) return true;
     const PathchFileList::Pack* known = PathchFileList::FindPack(PathOf(pack));
     if (named == Version() && !known) return true;
-    const auto file = ReadFile(FindHttpCached(PathOf(pack), Version()));
-    return named == Version() && file && Md5(*file) == known->strDigest;
+    return named == Version() &&
+           HashHelper::ComputeMD5(FindHttpCached(PathOf(pack), Version())) == known->strDigest;
 }
 
 void Launcher::ForgetPacks() const {
@@ -196,6 +196,23 @@ void Launcher::OnSelectDownloadNewPack(bool bYes) {
     const bool isPhone = GlobleConfig_IP::m_curPlatform == ePlatform::IPhone;
     if (OpenWebLink(isPhone ? VersionResource::m_strComCoreIOS : VersionResource::m_strComCoreAndroid))
         QuitApplication();
+}
+
+void Launcher::PatchInfo::Begin(const ResInfo& file) {
+    m_strCurPatchFileName = file.strName;
+    m_fCurPatchFileSize = file.iSize;
+    DebugCustom::Log("Patching Resource:" + PathOf(file));
+}
+
+void Launcher::PatchInfo::Finish() {
+    m_fPatchedFileSize += m_fCurPatchFileSize;
+    DebugCustom::Log(m_strCurPatchFileName + " FileSize " + std::to_string(m_fCurPatchFileSize) +
+                     " PatchPercent %" + std::to_string(std::lround(Share() * 100)));
+}
+
+void Launcher::PatchInfo::Fail() {
+    m_strDesc = "Failed Download " + m_strCurPatchFileName;
+    DebugCustom::LogError(m_strDesc);
 }
 
 std::vector<ResInfoPtr> Launcher::GenerateDownloadFileList() const {

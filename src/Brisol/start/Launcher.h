@@ -40,6 +40,23 @@ public:
     /// local version. False when that is the same.
     bool GoBack();
 
+    /// How far the present patch has come. Sizes are in bytes.
+    struct PatchInfo {
+        double m_fTotalPatchSize = 0, m_fPatchedFileSize = 0;
+        std::string m_strCurPatchFileName;
+        std::int32_t m_fCurPatchFileSize = 0;
+        std::string m_strDesc;  // what has gone wrong
+
+        /// 0 to 1.
+        float Share() const {
+            return m_fTotalPatchSize > 0 ? static_cast<float>(m_fPatchedFileSize / m_fTotalPatchSize) : 0;
+        }
+        void Begin(const ResInfo& file);
+        void Finish();
+        void Fail();
+    };
+    PatchInfo m_PatchInfo;
+
     enum class FileUpdateState { e_Patch, e_NeedDownLoadGamePack, FileUpdateStateMax };
     /// What the file server has that this client hasn't: a patch, or a version that must be installed.
     FileUpdateState GetFileUpdateState() const;

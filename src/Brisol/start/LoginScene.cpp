@@ -92,7 +92,7 @@ void LoginScene::Open() {
 /// Scenes change the main light.
 void LoginScene::LightUp() {
     const GameData& data = *GameData::GetInstance();
-    Light* light = data.m_GameMainLight.Get();
+    auto* const light = data.m_GameMainLight.Get();
     if (!light) return;
     if (!m_light) m_light = {light->Owner()->WorldRotation(), light->color, light->intensity, light->ambient};
     light->Owner()->SetWorldRotation(m_light->rotation);

@@ -1,8 +1,8 @@
 #pragma once
 #include <cstdint>
 
-/// The effects that the game itself shows, by their resources. They are there from the start on; 0 for one that
-/// the table of necessary resources doesn't name.
+/// The effects that the game itself shows, by their resources. They are there from the start on; 0 for one
+/// that the table of necessary resources doesn't name.
 struct ShowId {
     static inline std::uint32_t Player_Replace_Effect = 0;  // in a player's place until the model has come
     // Below who is meant.

@@ -8,8 +8,6 @@
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/PlayerCamera.h"
-#include "PellorEngine/scenes/Scene.h"
-#include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/DebugCustom.h"
 
 CAPet::CAPet(const STovu_AttributePetData& pet)

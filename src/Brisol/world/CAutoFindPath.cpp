@@ -45,8 +45,9 @@ CAutoFindPath* CAutoFindPath::Instance() {
 bool CAutoFindPath::Start(std::int32_t nTargetMapID, std::optional<Vec2> place) {
     Clear();
     const std::int32_t here = Body() ? GameMain::m_GameMainPlayer->GetMapID() : -1;
-    const bool leads = Body() && (nTargetMapID == here || FindLeg(here, nTargetMapID) ||
-                                  CAcrossMapFindConfig::Instance()->CheckTargetMapCanAutoFindPath(nTargetMapID));
+    const bool leads =
+        Body() && (nTargetMapID == here || FindLeg(here, nTargetMapID) ||
+                   CAcrossMapFindConfig::Instance()->CheckTargetMapCanAutoFindPath(nTargetMapID));
     if (leads && FindAcrossMap(nTargetMapID, place) && WalkToNext()) return true;
     Clear();
     return false;

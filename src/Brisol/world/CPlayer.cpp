@@ -46,7 +46,8 @@ void CPlayer::Configure() {
     if (!looks) return;
     GetFigure().Show(m_resId > 0 ? m_resId : static_cast<std::int32_t>(looks->m_uBone));
     GetFigure().SetFootShadow(looks->m_uShadowResId);
-    if (GetFigure().IsLoading()) m_tempEnt = GameEffectMgr::Show(ShowId::Player_Replace_Effect, GetFigure().Root());
+    if (GetFigure().IsLoading())
+        m_tempEnt = GameEffectMgr::Show(ShowId::Player_Replace_Effect, GetFigure().Root());
     for (int i = 0; i < static_cast<int>(eEquipType::EET_MAX); ++i)
         ChangeEquipment(static_cast<eEquipType>(i));
     if (const float speed = Cfg_Data::Instance()->m_fRoleMoveSpeed; speed > 0) SetMoveSpeed(speed);

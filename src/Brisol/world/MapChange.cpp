@@ -31,6 +31,7 @@
 #include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/MsgMgrInstance.h"
+#include "Utilites/net/NetworkUtility.h"
 
 namespace {
 

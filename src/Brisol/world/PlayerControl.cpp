@@ -336,9 +336,9 @@ void PlayerControl::HightLightCreature(CBiology* creature, Color color) {
     if (!creature) return;
     creature->GetFigure().ApplyMaterial(ST_OUTLINE, color);
     const bool isEnemy = Body() && Body()->Targets().IsValidTarget(creature);
-    m_ring =
-        GameEffectMgr::Show(isEnemy ? ShowId::Mouse_Show_Target_EffectEnemy : ShowId::Mouse_Show_Target_Effect,
-                            creature->GetFigure().Root(), GameEffectMgr::kOnGround);
+    m_ring = GameEffectMgr::Show(
+        isEnemy ? ShowId::Mouse_Show_Target_EffectEnemy : ShowId::Mouse_Show_Target_Effect,
+        creature->GetFigure().Root(), GameEffectMgr::kOnGround);
 }
 
 void PlayerControl::ShowMoveEffect(Vec3 place) {

@@ -41,6 +41,12 @@ SceneObject* Resource::Instantiate(SceneObject* parent) const {
     return nullptr;
 }
 
+void Resource::RemoveCallBackEvent(const ResourceLoadedCallBack& callback) {
+    std::erase_if(m_callbacks, [&callback](const ResourceLoadedCallBack& waiting) {
+        return !callback || waiting == callback;
+    });
+}
+
 void Resource::DestroyResource() {
     m_AssertBundle = nullptr;
     if (m_resInfo->m_CacheInfo && !m_resInfo->m_CacheInfo->IsPersistent()) m_resInfo->m_CacheInfo = nullptr;

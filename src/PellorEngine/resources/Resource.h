@@ -48,6 +48,9 @@ public:
     bool ChangeServerBase();
     bool IsChangeBaseServer() const { return m_bChangedServerBase; }
 
+    /// Who has asked with that callback no longer wants it; an empty one stands for everybody.
+    void RemoveCallBackEvent(const ResourceLoadedCallBack& callback);
+
     /// A copy of the main asset's object, as a root or below the parent; a new one unless they are pooled.
     /// None, with a line in the log, while the resource isn't loaded or when it is nothing that can stand in
     /// a scene.

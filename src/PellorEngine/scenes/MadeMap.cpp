@@ -5,6 +5,7 @@
 #include "PellorEngine/AutoSceneMapInfos.h"
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "PellorEngine/scenes/GroundMesh.h"
+#include "PellorEngine/scenes/SceneManager.h"
 #include "platform/SceneObject.h"
 #include "platform/draw/Texture.h"
 #include "platform/scene3d/Model.h"
@@ -323,7 +324,8 @@ void MadeMap::HideBorderObjects() {
 void MadeMap::UpdateAutoMapBorderObjects(Vec3 player, bool bPlantAll) {
     const float reach = (bPlantAll ? 100 : 5) * m_cave.Meshes().Squares().SquareSize();
     std::erase_if(m_lstUnplanted, [&](const Ref<SceneObject>& thing) {
-        if (thing && glm::distance(thing->WorldPosition(), player) >= reach) return false;
+        const Vec3 place = thing ? thing->WorldPosition() : player;
+        if (!SceneManager::IsInValidRadius({place.x, place.z}, {player.x, player.z}, reach)) return false;
         if (thing) thing->SetActive(true);
         return true;
     });

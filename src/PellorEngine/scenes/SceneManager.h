@@ -68,7 +68,8 @@ public:
     /// Metres along x and z; none without a scene.
     std::optional<glm::ivec2> GetCurMapSize() const;
 
-    /// The graph of routes: from each map of the world one can go to some others. What is told later is added.
+    /// The graph of routes: from each map of the world one can go to some others. What is told later is
+    /// added.
     void FillMapNode(std::int32_t nMapID, std::span<const std::int32_t> neighbours);
     /// Over the fewest maps, with both ends; empty when there is no way.
     std::vector<std::int32_t> FindRoute(std::int32_t from, std::int32_t to) const;
