@@ -8,6 +8,7 @@
 #include "Brisol/ui/WindowDesigns.h"
 #include "Brisol/world/Creatures.h"
 #include "PellorEngine/SingletonManager.h"
+#include "PellorEngine/resources/DownLoadHelperManager.h"
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "PellorEngine/resources/ResourceManagerFactory.h"
 #include "Utilites/AESHelper.h"
@@ -33,6 +34,8 @@ void OpenPackage() {
     if (const auto index = Bundle::Read(PackageFolder() + "/res.brevok"))
         ResInfosResource::Read(index->MainAsset()->bytes);
     ResourceManagerFactory::Init();
+    SingletonManager::GetInstance()->AddSingleton("DownLoadHelperManager",
+                                                  DownLoadHelperManager::GetInstance());
     EntityManager::Init();
 }
 void UpdateEntities(const FrameTime& time) {

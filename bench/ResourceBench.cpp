@@ -3,6 +3,7 @@
 #include "Brisol/tables/AllTableDefines.h"
 #include "PellorEngine/CsvManager.h"
 #include "PellorEngine/SingletonManager.h"
+#include "PellorEngine/resources/DownLoadHelperManager.h"
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "PellorEngine/resources/ResourceManagerFactory.h"
 #include "Utilites/AESHelper.h"
@@ -34,6 +35,8 @@ void ColdStart(benchmark::State& state) {
         CsvManager::GetInstance()->Destroy();
         ResourceManagerFactory::UnLoadAll();
         ResourceManagerFactory::Init();
+        SingletonManager::GetInstance()->AddSingleton("DownLoadHelperManager",
+                                                      DownLoadHelperManager::GetInstance());
         for (const auto& [name, type] : kPacks) {
             const auto info = std::make_shared<ResInfo>();
             info->iType = type;

@@ -359,16 +359,16 @@ AStar::Path AStar::TryLineTest(Vec2 from, Vec2 to) const {
     return {};
 }
 
-std::vector<std::uint32_t> AStar::FindGraphPath(
-    std::uint32_t start, std::uint32_t end,
-    const std::function<std::vector<std::uint32_t>(std::uint32_t)>& neighbours) {
-    std::vector<std::uint32_t> reached{start};
-    std::unordered_map<std::uint32_t, std::uint32_t> cameFrom{{start, start}};
+std::vector<std::int32_t> AStar::FindGraphPath(
+    std::int32_t start, std::int32_t end,
+    const std::function<std::vector<std::int32_t>(std::int32_t)>& neighbours) {
+    std::vector<std::int32_t> reached{start};
+    std::unordered_map<std::int32_t, std::int32_t> cameFrom{{start, start}};
     for (std::size_t i = 0; i < reached.size() && !cameFrom.contains(end); ++i)
-        for (const std::uint32_t next : neighbours(reached[i]))
+        for (const std::int32_t next : neighbours(reached[i]))
             if (cameFrom.try_emplace(next, reached[i]).second) reached.push_back(next);
     if (!cameFrom.contains(end)) return {};
-    std::vector<std::uint32_t> route{end};
+    std::vector<std::int32_t> route{end};
     while (route.back() != start) route.push_back(cameFrom[route.back()]);
     std::reverse(route.begin(), route.end());
     return route;

@@ -61,9 +61,9 @@ public:
 
     /// From map to map over the fewest others, with both ends; empty when there is no way. neighbours gives
     /// the maps that one can go to from another.
-    static std::vector<std::uint32_t> FindGraphPath(
-        std::uint32_t start, std::uint32_t end,
-        const std::function<std::vector<std::uint32_t>(std::uint32_t)>& neighbours);
+    static std::vector<std::int32_t> FindGraphPath(
+        std::int32_t start, std::int32_t end,
+        const std::function<std::vector<std::int32_t>(std::int32_t)>& neighbours);
 
 private:
     using Cell = glm::ivec2;

@@ -170,13 +170,13 @@ TEST(AStar, FindsAWayWheneverThereIsOne) {
 }
 
 TEST(AStar, RoutesLeadOverTheFewestMaps) {
-    const std::map<std::uint32_t, std::vector<std::uint32_t>> ways{
+    const std::map<std::int32_t, std::vector<std::int32_t>> ways{
         {1, {2, 3}}, {2, {4}}, {3, {5}}, {4, {5}}, {5, {6}}};
-    const auto next = [&](std::uint32_t map) {
+    const auto next = [&](std::int32_t map) {
         const auto found = ways.find(map);
-        return found == ways.end() ? std::vector<std::uint32_t>{} : found->second;
+        return found == ways.end() ? std::vector<std::int32_t>{} : found->second;
     };
-    EXPECT_EQ(AStar::FindGraphPath(1, 6, next), (std::vector<std::uint32_t>{1, 3, 5, 6}));
-    EXPECT_EQ(AStar::FindGraphPath(6, 6, next), (std::vector<std::uint32_t>{6}));
+    EXPECT_EQ(AStar::FindGraphPath(1, 6, next), (std::vector<std::int32_t>{1, 3, 5, 6}));
+    EXPECT_EQ(AStar::FindGraphPath(6, 6, next), (std::vector<std::int32_t>{6}));
     EXPECT_TRUE(AStar::FindGraphPath(6, 1, next).empty());
 }

@@ -55,6 +55,7 @@ void ClientFixture::SetUp() {
     Preferences::Get().Load();
     for (const SettingsFile& file : AllSettings())
         file.load(AsText(Content("config/" + std::string(file.name))));
+    GameData::ReadAllScenesData();
     LoadTables<CString_clientTable, CUserAgreement_StringTable, CHeroBronPro_wqTable, CstoryTable>();
     static const std::string s_designs = WriteWindowDesigns("content/ui");
     ReadObjectTree(s_designs, "windows", &Canvas::Get().Root());

@@ -101,7 +101,9 @@ void FileServer::Serve(int connection) {
         send(connection, head.data(), head.size(), MSG_NOSIGNAL);
         body = body.substr(0, answer.cutAt);
         while (!body.empty() && !m_stop) {
-            const ssize_t count = send(connection, body.data(), body.size(), MSG_NOSIGNAL);
+            if (answer.crawls) std::this_thread::sleep_for(std::chrono::milliseconds(125));
+            const ssize_t count =
+                send(connection, body.data(), answer.crawls ? 1 : body.size(), MSG_NOSIGNAL);
             if (count <= 0) break;
             body.remove_prefix(static_cast<std::size_t>(count));
         }

@@ -1,6 +1,7 @@
 #pragma once
 #include "PellorEngine/SingletonManager.h"
 #include "PellorEngine/entities/EntityManager.h"
+#include "PellorEngine/resources/DownLoadHelperManager.h"
 #include "PellorEngine/resources/ResourceManagerFactory.h"
 #include "support/TestPeer.h"
 
@@ -11,6 +12,8 @@ public:
     ResourceFrames() {
         ResourceManagerFactory::UnLoadAll();
         ResourceManagerFactory::Init();
+        SingletonManager::GetInstance()->AddSingleton("DownLoadHelperManager",
+                                                      DownLoadHelperManager::GetInstance());
         EntityManager::Shutdown();
         EntityManager::Init();
     }

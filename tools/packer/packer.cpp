@@ -277,7 +277,8 @@ private:
         return pack.Done();
     }
     Bytes XmlFiles() {
-        std::vector<std::pair<std::string, std::string>> files{{"ResDepend.xml", Dependencies()}};
+        std::vector<std::pair<std::string, std::string>> files{{"ResDepend.xml", Dependencies()},
+                                                               {"backdownload.xml", BackDownloads()}};
         for (const fs::path& file : ContentFolder::AllFilesOf(m_content / "config")) {
             if (file.extension() != ".xml" || file.filename() == "filecfg.xml") continue;
             ReadXml(file);
@@ -345,6 +346,23 @@ private:
                 element.SetAttribute("Name", used);
                 element.SetAttribute("Size", std::to_string(shared.bytes.size()));
             }
+        }
+        return document.Save();
+    }
+
+    /// What clients that come without scenes fetch while one plays (start/BackDownLoadMgr.h).
+    std::string BackDownloads() const {
+        constexpr std::string_view kFirst = "cfg_";  // each place has this one
+        XmlDocument document;
+        XmlElement root = document.MakeRoot("scenes");
+        for (const auto& [name, resource] : m_resources) {
+            if (!name.starts_with(kFirst)) continue;
+            const std::string place = name.substr(kFirst.size());
+            XmlElement scene = root.AddChild("scene");
+            scene.SetAttribute("name", place);
+            for (const std::string prefix : {"cfg_", "te_", "nav_", "shd_", "ltm_", "ltm_map_"})
+                if (const auto part = m_resources.find(prefix + place); part != m_resources.end())
+                    scene.AddChild("file").SetAttribute("path", part->second.path);
         }
         return document.Save();
     }

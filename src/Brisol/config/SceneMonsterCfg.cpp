@@ -1,5 +1,7 @@
 #include "Brisol/config/SceneMonsterCfg.h"
 
+#include "Brisol/config/CMap_Config.h"
+#include "PellorEngine/GlobleConfig.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/IdPair.h"
 
@@ -78,4 +80,10 @@ std::uint32_t SceneMonsterCfg::GetMapID_ParsePath(std::string_view strPath) {
     if (!prefix) DebugCustom::LogError("PathPrefix Error!");
     const std::string_view rest = dot == std::string::npos ? "" : std::string_view(name).substr(dot + 2);
     return IdPair{prefix.value_or(0), ParseNumber<std::uint16_t>(rest).value_or(0)}.Union();
+}
+
+std::uint32_t SceneMonsterCfg::GetMapID(std::int32_t nMapID) {
+    const int layer =
+        CMap_Config::Instance()->IsMapScriptFile(nMapID) ? 0 : GlobleConfig::FBLayerAndDfficulty;
+    return IdPair{static_cast<std::uint16_t>(nMapID), static_cast<std::uint16_t>(layer)}.Union();
 }

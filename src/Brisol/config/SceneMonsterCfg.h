@@ -37,6 +37,9 @@ public:
     void LoadXML(std::string_view strContent, std::string_view strPath);
     /// The first number of the file's name in the high 16 bits, the second in the low ones.
     static std::uint32_t GetMapID_ParsePath(std::string_view strPath);
+    /// The same number for the file that counts on a map now. The second part is the layer and difficulty of
+    /// the present instance; where a script leads, there is one file.
+    static std::uint32_t GetMapID(std::int32_t nMapID);
 
 private:
     std::map<std::uint32_t, std::vector<CClientAIMonsterInfo>> m_mapDataInfo;

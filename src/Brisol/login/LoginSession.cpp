@@ -114,11 +114,18 @@ bool LoginSession::IsHeard() const {
 
 void LoginSession::Enter(Step step) {
     m_step = step;
+    m_stepBegan = m_now;
     m_stepEnds = m_now + SecondsFor(step);
     m_framesClosed = 0;
 }
 
+void LoginSession::LogTime(std::string_view name) const {
+    DebugCustom::Log(std::string(name) +
+                     " Time: " + std::to_string(std::lround((m_now - m_stepBegan) * 1000)));
+}
+
 void LoginSession::Connect() {
+    DebugCustom::GameLog("Network.ConnectServer Start");
     m_strServerText.clear();
     if (m_back != Back::ToWorld) MsgMgrInstance::GetInstance()->Clear();
     GameFrame::GetInstance()->ConnectLoginServer();
@@ -149,6 +156,7 @@ void LoginSession::ConnectTo(const ServerInfo& server) {
 // be there when the server's answer leads to the gate.
 
 void LoginSession::Connected() {
+    LogTime("StartConnectToGate");
     if (m_back == Back::ToWorld && !m_logsIn) return Enter(Step::Pause);
     if (std::exchange(m_asksInfo, false))
         NetworkUtility::SendMessage(
@@ -164,6 +172,7 @@ void LoginSession::Connected() {
 }
 
 void LoginSession::SendLogin() {
+    DebugCustom::Log("login2LoginServerEx");
     const GameFrame& frame = *GameFrame::GetInstance();
     const std::int32_t version = MsgMgrInstance::ParseVersion(ApplicationVersion());
     const std::string device = LogicCommon::m_strIDFA.empty() ? DeviceId() : LogicCommon::m_strIDFA;
@@ -180,6 +189,7 @@ void LoginSession::SendLogin() {
                                 {.server = m_serverId});
     NetworkUtility::SendMessage(MsgSendIDFAEx{
         .szUserName = frame.GetUseName(), .szIDFA = device, .szGameName = bundle, .nVersion = version});
+    LogTime("login2LoginServer");
     Enter(Step::Login);
 }
 

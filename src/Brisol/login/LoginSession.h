@@ -84,6 +84,8 @@ private:
     enum class Back { No, ToSelection, ToWorld };
 
     void Enter(Step step);
+    /// How long the present step has taken, for the log.
+    void LogTime(std::string_view name) const;
     bool Connects() const { return m_step == Step::FindServer || m_step == Step::ConnectGate; }
     void ConnectTo(const ServerInfo& server);
     void Connect();
@@ -103,7 +105,7 @@ private:
     void OnReLogin(const MsgHeader& header, const MsgReLogin& message);
 
     Step m_step = Step::None;
-    double m_now = 0, m_stepEnds = 0;  // on the real clock
+    double m_now = 0, m_stepBegan = 0, m_stepEnds = 0;  // on the real clock
     double m_lostSince = 0;
     int m_framesClosed = 0;
     Back m_back = Back::No;

@@ -24,7 +24,7 @@ void CharInfo::Clear() {
 void CharInfo::LoadDataFile(const std::string& strAccountID) {
     RWCharData& files = *RWCharData::Instance();
     const bool hasOwn = RWCharData::HasFile(strAccountID);
-    files.ReadCharData(*this, hasOwn ? strAccountID : "");
+    if (!files.ReadClientData(*this)) files.ReadCharData(*this, hasOwn ? strAccountID : "");
     if (strAccountID.empty()) return;
     if (strAccountID == m_otherinfo->m_strAccountName) {
         // The one file that all players once had was this player's.

@@ -64,13 +64,20 @@ bool RWCharData::ReadCharData(CharInfo& info, std::string_view player) {
     if (!file || file->empty()) return true;
     const Content content = Read(*file, info);
     m_unknown = content == Content::Unknown ? path : std::string();
-    if (content == Content::Unknown)
-        DebugCustom::LogError("the local character file has an unknown version");
+    if (content == Content::Unknown) DebugCustom::LogError("the local character file has an unknown version");
     if (content == Content::Damaged) {
         DebugCustom::LogError("RWCharData md5 err");
         DeleteCharData(path);
     }
     return content == Content::Good;
+}
+
+bool RWCharData::ReadClientData(CharInfo& info) {
+    const CClientData data = m_pServerCharData;
+    const bool isWhole = data.nMaxLength > 0 && data.nCurLength == data.nMaxLength;
+    if (!isWhole) return false;
+    m_pServerCharData.Clear();
+    return Read(data.byServerData, info) == Content::Good;
 }
 
 RWCharData::Content RWCharData::Read(ByteView file, CharInfo& info) {

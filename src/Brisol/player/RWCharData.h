@@ -1,13 +1,13 @@
 #pragma once
 #include <string>
 
-#include "platform/Reader.h"
+#include "Brisol/player/CClientData.h"
 
 class CharInfo;
 
 /// Keeps the local character files, "save/charinfo_<player>.bytes" in the persistent folder. A player is an
-/// account with one of its characters. "save/charinfo.bytes" is that of nobody in particular, and the one file
-/// that older clients kept.
+/// account with one of its characters. "save/charinfo.bytes" is that of nobody in particular, and the one
+/// file that older clients kept.
 class RWCharData {
 public:
     static RWCharData* Instance();
@@ -19,6 +19,9 @@ public:
     /// True also when there is no file. A damaged file is set aside, and one of an unknown version stays
     /// until the next is written; nothing is read then.
     bool ReadCharData(CharInfo& info, std::string_view player);
+    /// What the server has sent of a character, in place of the file; false while it isn't whole.
+    bool ReadClientData(CharInfo& info);
+    CClientData m_pServerCharData;
     /// Removes the file of nobody in particular.
     void DeleteCharDataEx();
 

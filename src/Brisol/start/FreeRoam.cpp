@@ -93,7 +93,8 @@ void AloneRoamMapMarkCtrl::OnStart() {
 void AloneRoamMapMarkCtrl::LateUpdate(const FrameTime&) {
     const Camera* camera = Camera::Main();
     if (!m_pointer) return;
-    const bool isOnTheWay = camera && Body() && Body()->Walk().IsMoving() && !Body()->Walk().IsSteered();
+    const bool isOnTheWay =
+        camera && !AloneRoamMainPlayerAI::IsArriveMapMark() && !Body()->Walk().IsSteered();
     m_pointer->SetActive(isOnTheWay);
     if (!isOnTheWay) return;
     const Vec2 goal = Body()->Walk().Goal();

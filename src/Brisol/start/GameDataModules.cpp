@@ -1,6 +1,7 @@
 #include "Brisol/state/GameData.h"
 
 #include "Brisol/combat/CEquipData.h"
+#include "Brisol/config/CAcrossMapFindConfig.h"
 #include "Brisol/config/Config.h"
 #include "Brisol/config/GameLuaMgr.h"
 #include "Brisol/fights/BabelTowerNet.h"
@@ -59,6 +60,7 @@
 #include "Brisol/world/GameNpcMgr.h"
 #include "Brisol/world/GameSceneAnimationMgr.h"
 #include "Brisol/world/GameSkillMgr.h"
+#include "Brisol/world/GameZoneMgr.h"
 #include "Brisol/world/HeroStateNet.h"
 #include "Brisol/world/LocalWorld.h"
 #include "Brisol/world/MapChange.h"
@@ -79,6 +81,7 @@
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/GlobleConfig_IP.h"
 #include "PellorEngine/SingletonManager.h"
+#include "PellorEngine/resources/DownLoadHelperManager.h"
 #include "PellorEngine/resources/ResourceManagerFactory.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "PellorEngine/scenes/ShaderManager.h"
@@ -87,7 +90,6 @@
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/MsgMgrInstance.h"
 #include "Utilites/net/NetworkUtility.h"
-#include "platform/draw/Texture.h"
 
 void GameData::InitDataAndModule(Component& host) {
     GetInstance()->FindSceneObjects();
@@ -97,9 +99,8 @@ void GameData::InitDataAndModule(Component& host) {
         if (GlobleConfig_IP::m_bUseDownloadScene)
             BackDownLoadMgr::GetInstance()->ReadList(GameXMLMgr::Instance()->GetFileEx("backdownload.xml"));
         GameXMLMgr::Instance()->InitAllXml();
+        ReadAllScenesData();
         Recipes::ReadRecipeBooks();
-        GetInstance()->SetLoginLightMapSetting({Texture::Named("login_light")});
-        GetInstance()->SetSelectLightMapSetting({Texture::Named("select_light")});
         DebugCustom::GameLog("SwitchGameState Login ");
         GameMain::GetInstance()->SwitchGameState(eGameState::eLogin);
         ResourceManagerFactory::DestroyAllUnloadedResource();
@@ -113,6 +114,16 @@ void GameData::InitDataAndModule(Component& host) {
     GameLaunch::Instance()->OnStartLauncher(host);
 }
 
+void GameData::ReadAllScenesData() {
+    SceneManager& scenes = *SceneManager::GetInstance();
+    for (const auto& [id, map] : CAcrossMapFindConfig::Instance()->m_mapAcrossMap) {
+        std::vector<std::int32_t> neighbours;
+        if (map.nFatherMapID >= 0) neighbours.push_back(map.nFatherMapID);
+        for (const auto& [target, gate] : map.mapMapAcrossInfo) neighbours.push_back(target);
+        scenes.FillMapNode(id, neighbours);
+    }
+}
+
 void GameData::InitManagers() {
     ResourceManagerFactory::Init();
 
@@ -123,6 +134,7 @@ void GameData::InitManagers() {
     singletons->AddSingleton(SingletonName::s_SceneMgr, SceneManager::GetInstance());
     SceneManager::GetInstance()->InitModule();
     singletons->AddSingleton("GameMain", GameMain::GetInstance());
+    singletons->AddSingleton("DownLoadHelperManager", DownLoadHelperManager::GetInstance());
     singletons->AddSingleton("LoginSession", LoginSession::GetInstance());
     singletons->AddSingleton(SingletonName::s_datablockMgr, DataBlockFactoryManager::GetInstance());
     CharInfo::RegisterBlocks();
@@ -136,6 +148,7 @@ void GameData::InitManagers() {
     singletons->AddSingleton(SingletonName::s_SceneAnimationMgr, GameSceneAnimationMgr::Instance());
     singletons->AddSingleton(SingletonName::s_AurasMgr, GameAurasMgr::GetInstance());
     singletons->AddSingleton(SingletonName::s_FightMgr, GameFightMgr::GetInstance());
+    singletons->AddSingleton(SingletonName::s_ZoneMgr, GameZoneMgr::GetInstance());
     singletons->AddSingleton("BackDownLoadMgr", BackDownLoadMgr::GetInstance());
     singletons->AddSingleton(SingletonName::s_MsgMgr, MsgMgr::GetInstance());
 

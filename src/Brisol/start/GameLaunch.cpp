@@ -3,11 +3,13 @@
 #include "Brisol/start/GameXMLMgr.h"
 #include "Brisol/start/Launcher.h"
 #include "Brisol/start/StartScreen.h"
+#include "Brisol/state/GameData.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CNecessaryResTable.h"
 #include "Brisol/tables/CPlayerConfigTable.h"
 #include "Brisol/tables/CPreloadResourceTable.h"
 #include "Brisol/tables/Presentation.h"
+#include "Brisol/tables/ShowId.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/WindowDesigns.h"
@@ -21,6 +23,7 @@
 #include "PellorEngine/resources/DownLoadFileList.h"
 #include "PellorEngine/resources/DownLoadHelperManager.h"
 #include "PellorEngine/resources/LauncherCfg.h"
+#include "PellorEngine/resources/LightMapResource.h"
 #include "PellorEngine/resources/PackageRegistry.h"
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "PellorEngine/resources/ResourceManagerFactory.h"
@@ -70,6 +73,26 @@ void TakeCutscenes(const ResourcePtr& package) {
     if (clips) GameSceneAnimationMgr::Instance()->AddClips(*clips);
     SceneObject::DestroyNow(clips);
 }
+template <std::uint32_t& Id>
+void TakeEffect(const ResourcePtr& package) {
+    Id = package->GetResInfo()->nResID;
+}
+template <void (GameData::*Set)(GameData::LightMapSet)>
+void TakeLight(const ResourcePtr& package) {
+    const auto* light = dynamic_cast<const LightMapResource*>(package.get());
+    if (light) (GameData::GetInstance()->*Set)({light->GetTex().begin(), light->GetTex().end()});
+}
+void TakeEditorUI(const ResourcePtr& package) {
+    Ref<SceneObject>& windows = GameData::GetInstance()->m_EditorUI;
+    if (!windows) windows = package->Instantiate();
+    if (windows) windows->SetActive(false);
+}
+void TakeSelection(const ResourcePtr&) {
+    const GameData& data = *GameData::GetInstance();
+    if (data.GetGameMainLightIsActive()) data.SetGameMainLightActive(false);  // it is lit by pictures
+}
+/// Others ask for it by its name.
+void Keep(const ResourcePtr&) {}
 constexpr Package kPackages[] = {
     {GlobleConfig::s_strMaterialsResName, &ShaderManager::OnMaterialsLoaded},
     {GlobleConfig::s_strAnimationsResName, Take<AnimationClipManager>},
@@ -77,6 +100,19 @@ constexpr Package kPackages[] = {
     {"cook_meshcook_package", Take<MeshCookHelperManager>},
     {"statemachines_package", Take<StateMachinesResouceManager>},
     {GlobleConfig::s_strSceneAnimationResName, TakeCutscenes},
+    {"vfx_playerborn", TakeEffect<ShowId::Player_Replace_Effect>},
+    {"vfx_jiantoudianji01", Keep},
+    {"vfx_guangquan01", TakeEffect<ShowId::Mouse_Show_Target_Effect>},
+    {"vfx_guangquan05", TakeEffect<ShowId::Mouse_Show_Target_Task>},
+    {"vfx_guangquan02", TakeEffect<ShowId::Mouse_Show_Target_EffectEnemy>},
+    {"vfx_tanhao01", TakeEffect<ShowId::TaskAccept_Effect>},
+    {"vfx_wenhao02", TakeEffect<ShowId::TaskComplete_Effect>},
+    {"vfx_wenhao01", TakeEffect<ShowId::TaskReceive_Effect>},
+    {"ui_editor", TakeEditorUI},
+    {"mo_scene-002", TakeSelection},
+    {"ltm_002", TakeLight<&GameData::SetSelectLightMapSetting>},
+    {"mo_scene-301", Keep},
+    {"ltm_001", TakeLight<&GameData::SetLoginLightMapSetting>},
 };
 
 void TakePackage(const ResourcePtr& package) {
@@ -127,6 +163,7 @@ void GameLaunch::Stage(eLauncherLogType step, float fraction, const std::string&
 
 void GameLaunch::Warn() {
     m_isWaiting = true;
+    DownLoadHelperManager::m_limits = {};
     DebugCustom::LogError(m_failure);
     StartScreen::ShowPatching(false);
     StartScreen::ShowWarning(m_failure, [this] {
@@ -137,15 +174,16 @@ void GameLaunch::Warn() {
 }
 
 Routine GameLaunch::Fetch(ResInfoPtr info) {
-    for (bool again = false;; again = true) {
-        m_resource = ResourceManagerFactory::LoadResource(info, {});
-        if (!m_resource) co_return;
-        co_await Ended(m_resource);
-        const bool asksServer = !info->IsInPackage() && DownLoadHelperManager::m_bDownload;
-        if (m_resource->m_bDownloadSucceed || !asksServer || again || !Launcher::ChangeServerBase())
-            co_return;
-        Release();
-    }
+    m_resource = ResourceManagerFactory::LoadResource(info, {});
+    if (!m_resource) co_return;
+    co_await Ended(m_resource);
+    const bool asksServer = !info->IsInPackage() && DownLoadHelperManager::m_bDownload;
+    if (m_resource->m_bDownloadSucceed || !asksServer || !m_resource->ChangeServerBase()) co_return;
+    DebugCustom::LogError(info->strName + " retry download ");
+    ResourceManagerFactory::LoadResource(info, {});  // the same resource, which is still held
+    co_await Ended(m_resource);
+    ResourceManagerFactory::UnLoadResource(m_resource);
+    if (m_resource->m_bDownloadSucceed) Launcher::KeepServerBase();
 }
 
 bool GameLaunch::Release() {
@@ -259,7 +297,7 @@ Routine GameLaunch::PatchVersion() {
         Stage(eLauncherLogType::eLLog_Version, 0.08f);
         // Without network the game starts, too, and it shouldn't do so late.
         const int tries = std::exchange(DownLoadHelperManager::nMaxTry, 0);
-        DownLoadHelperManager::m_limits = {.connectSeconds = 3, .idleSeconds = 3};
+        DownLoadHelperManager::m_limits = {.connectSeconds = 3, .idleSeconds = 3, .leastSpeed = 100};
         co_await Finished(
             Fetch(launcher.GetServerConfigRes(GlobleConfig_IP::m_strVersionsFile, ResType::eRT_VersionInfo)));
         reached = Release();
@@ -269,7 +307,8 @@ Routine GameLaunch::PatchVersion() {
             hasSettings = Release();
         }
         DownLoadHelperManager::nMaxTry = tries;
-        DownLoadHelperManager::m_limits = {};
+        // What comes now is larger, and may be had later if it takes forever.
+        DownLoadHelperManager::m_limits = {.idleSeconds = 15, .leastSpeed = 1000};
     }
     if (!hasSettings) SingleFileCfg::ReadFileCfg();
     if (reached) {
@@ -289,11 +328,11 @@ Routine GameLaunch::PatchFiles() {
     m_isCut = true;
     StartScreen::ShowPatching(!files.empty());
     DebugCustom::Log("launcher:start Patching... " + std::to_string(files.size()) + " files");
-    double total = 0, fetched = 0;
-    for (const ResInfoPtr& file : files) total += file->iSize;
+    Launcher::PatchInfo& patch = launcher.m_PatchInfo = {};
+    for (const ResInfoPtr& file : files) patch.m_fTotalPatchSize += file->iSize;
     for (const ResInfoPtr& file : files) {
-        Stage(eLauncherLogType::eLLog_Download,
-              0.55f + static_cast<float>(total > 0 ? fetched / total : 0) * 0.15f, file->strName);
+        patch.Begin(*file);
+        Stage(eLauncherLogType::eLLog_Download, 0.55f + patch.Share() * 0.15f, file->strName);
         file->bOnlyDownload = true;
         co_await Finished(Fetch(file));
         file->bOnlyDownload = false;
@@ -303,10 +342,12 @@ Routine GameLaunch::PatchFiles() {
         if (succeeded) DownLoadFileList::Instance()->AddFile(file->strName);
         if (DownLoadHelperManager::m_bDiskFull || !DownLoadFileList::Instance()->IsSaved())
             co_return Fail(kDiskFull);
-        if (!succeeded)
+        if (!succeeded) {
+            patch.Fail();
             co_return Fail(file->strName + " " +
                            std::string(LauncherLog::GetText(eLauncherLogType::eLLog_Faild)));
-        fetched += file->iSize;
+        }
+        patch.Finish();
     }
     StartScreen::ShowPatching(false);
     m_isCut = false;
@@ -329,6 +370,7 @@ Routine GameLaunch::LoadNecessary() {
         else
             TakePackage(resource);
     }
+    if (!GlobleConfig::IsLoadUI) co_return ResourceManagerFactory::UnLoadResource(windows, false);
     if (!windows) co_return Fail("必备资源表中没有界面资源 " + std::string(kWindowBundle) + "，无法进入游戏");
     Stage(eResLoadStage::eResLoadStage_UI);
     co_await NextFrame();
@@ -342,6 +384,7 @@ void GameLaunch::Finish() {
     SoundManager::GetInstance()->UpdateSystemData();
     for (const Delegate<void()>& prepare : std::exchange(Presentation::m_CallbackSkin, {})) prepare();
     GlobleConfig::m_bLauncher = false;
+    DownLoadHelperManager::m_limits = {};
     StartScreen::Close();
     std::exchange(DataLoaded, {})();
     CPreloadResourceTable::Instance()->ParseData();

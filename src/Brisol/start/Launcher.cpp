@@ -8,8 +8,8 @@
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "PellorEngine/resources/VersionResource.h"
 #include "Utilites/DebugCustom.h"
+#include "Utilites/HashHelper.h"
 #include "platform/Application.h"
-#include "platform/Crypto.h"
 #include "platform/Numbers.h"
 #include "platform/Random.h"
 #include "platform/Text.h"
@@ -79,14 +79,10 @@ ResInfoPtr Launcher::GetServerConfigRes(std::string_view strName, ResType type) 
     return info;
 }
 
-bool Launcher::ChangeServerBase() {
-    using IP = GlobleConfig_IP;
-    if (IP::s_FileServer.empty() || IP::s_FileServerIP.empty() || IP::s_FileServer == IP::s_FileServerIP)
-        return false;
-    IP::m_bResServerUseURL = !IP::m_bResServerUseURL;
+void Launcher::KeepServerBase() {
+    GlobleConfig_IP::m_bResServerUseURL = !GlobleConfig_IP::m_bResServerUseURL;
     InitGameCfg::AddFileServerBasePathVersion(MainVersionResource::GetPackMainVersion());
-    DebugCustom::LogWarning("the file server is now asked as " + IP::s_FileServerBasePath);
-    return true;
+    DebugCustom::LogWarning("the file server is now asked as " + GlobleConfig_IP::s_FileServerBasePath);
 }
 
 void Launcher::ReadLocalVersion() {
@@ -170,8 +166,8 @@ bool Launcher::IsOfVersion(const ResInfo& pack) const {
     if (pack.IsInPackage() || named == 0 || !IsNewVersion()) return true;
     const PathchFileList::Pack* known = PathchFileList::FindPack(PathOf(pack));
     if (named == Version() && !known) return true;
-    const auto file = ReadFile(FindHttpCached(PathOf(pack), Version()));
-    return named == Version() && file && Md5(*file) == known->strDigest;
+    return named == Version() &&
+           HashHelper::ComputeMD5(FindHttpCached(PathOf(pack), Version())) == known->strDigest;
 }
 
 void Launcher::ForgetPacks() const {
@@ -200,6 +196,23 @@ void Launcher::OnSelectDownloadNewPack(bool bYes) {
     const bool isPhone = GlobleConfig_IP::m_curPlatform == ePlatform::IPhone;
     if (OpenWebLink(isPhone ? VersionResource::m_strComCoreIOS : VersionResource::m_strComCoreAndroid))
         QuitApplication();
+}
+
+void Launcher::PatchInfo::Begin(const ResInfo& file) {
+    m_strCurPatchFileName = file.strName;
+    m_fCurPatchFileSize = file.iSize;
+    DebugCustom::Log("Patching Resource:" + PathOf(file));
+}
+
+void Launcher::PatchInfo::Finish() {
+    m_fPatchedFileSize += m_fCurPatchFileSize;
+    DebugCustom::Log(m_strCurPatchFileName + " FileSize " + std::to_string(m_fCurPatchFileSize) +
+                     " PatchPercent %" + std::to_string(std::lround(Share() * 100)));
+}
+
+void Launcher::PatchInfo::Fail() {
+    m_strDesc = "Failed Download " + m_strCurPatchFileName;
+    DebugCustom::LogError(m_strDesc);
 }
 
 std::vector<ResInfoPtr> Launcher::GenerateDownloadFileList() const {

@@ -16,9 +16,8 @@ public:
     ResInfoPtr GetConfigRes(std::string_view strName, ResType type) const;
     /// The same as the file server has it now, past everything that caches on the way.
     ResInfoPtr GetServerConfigRes(std::string_view strName, ResType type) const;
-    /// From now on the file server is asked under its address and no longer under its domain, or the other
-    /// way round. False when only one of them is known.
-    static bool ChangeServerBase();
+    /// A file came only after Resource::ChangeServerBase: the others are now asked for there at once.
+    static void KeepServerBase();
 
     /// "MainVersion.txt" in the persistent folder; a missing file leaves version 0.0.
     void ReadLocalVersion();
@@ -40,6 +39,23 @@ public:
     /// The file server's version is damaged: the next start fetches it anew, and this one works with the
     /// local version. False when that is the same.
     bool GoBack();
+
+    /// How far the present patch has come. Sizes are in bytes.
+    struct PatchInfo {
+        double m_fTotalPatchSize = 0, m_fPatchedFileSize = 0;
+        std::string m_strCurPatchFileName;
+        std::int32_t m_fCurPatchFileSize = 0;
+        std::string m_strDesc;  // what has gone wrong
+
+        /// 0 to 1.
+        float Share() const {
+            return m_fTotalPatchSize > 0 ? static_cast<float>(m_fPatchedFileSize / m_fTotalPatchSize) : 0;
+        }
+        void Begin(const ResInfo& file);
+        void Finish();
+        void Fail();
+    };
+    PatchInfo m_PatchInfo;
 
     enum class FileUpdateState { e_Patch, e_NeedDownLoadGamePack, FileUpdateStateMax };
     /// What the file server has that this client hasn't: a patch, or a version that must be installed.

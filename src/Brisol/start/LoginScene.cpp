@@ -10,6 +10,7 @@
 #include "platform/SceneObject.h"
 #include "platform/draw/Texture.h"
 #include "platform/scene3d/Camera.h"
+#include "platform/scene3d/Light.h"
 #include "platform/scene3d/Model.h"
 #include "platform/ui/Canvas.h"
 
@@ -80,14 +81,26 @@ void LoginScene::LateUpdate(const FrameTime& time) {
 void LoginScene::Open() {
     m_musicPlaying = SoundManager::GetInstance()->PlaySound(static_cast<std::uint32_t>(m_music),
                                                             SoundGroup::eSG_BG, 1, true);
-    GameData::GetInstance()->SetGameMainLightActive(
-        false);  // and on again: its light is that of the last scene
-    GameData::GetInstance()->SetGameMainLightActive(true);
+    LightUp();
     const auto land = Texture::Named(m_land);
     if (!land) return;
     m_painting = SceneObject::Create("Land", Owner())->Add<Model>();
     m_painting->SetData(Canvas1m());
     m_painting->SetPicture(land);
+}
+
+/// Scenes change the main light.
+void LoginScene::LightUp() {
+    const GameData& data = *GameData::GetInstance();
+    auto* const light = data.m_GameMainLight.Get();
+    if (!light) return;
+    if (!m_light) m_light = {light->Owner()->WorldRotation(), light->color, light->intensity, light->ambient};
+    light->Owner()->SetWorldRotation(m_light->rotation);
+    light->color = m_light->color;
+    light->intensity = m_light->intensity;
+    light->ambient = m_light->ambient;
+    data.SetGameMainLightActive(false);  // it shines anew when it is switched on
+    data.SetGameMainLightActive(true);
 }
 
 void LoginScene::Close() {

@@ -1,6 +1,7 @@
 #pragma once
 #include <map>
 #include <memory>
+#include <optional>
 #include <vector>
 
 #include "Brisol/state/GameData.h"
@@ -38,6 +39,7 @@ private:
 
     void Open();
     void Close();
+    void LightUp();
     void SetUp();
     void TakeLightMaps(const GameData::LightMapSet& maps) { m_lightMaps = maps; }
     void Light() const;
@@ -56,6 +58,13 @@ private:
     bool m_isOpen = false;
     double m_openedAt = 0;
     Ref<Model> m_painting;
+    struct MainLight {
+        Quat rotation;
+        Color color;
+        float intensity;
+        Color ambient;
+    };
+    std::optional<MainLight> m_light;  // as the root scene has it
     GameData::LightMapSet m_lightMaps;
     std::vector<std::unique_ptr<Figure>> m_lstThings;
     std::map<Person, std::unique_ptr<Figure>> m_PlayerShowList;

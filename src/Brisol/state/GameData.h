@@ -45,6 +45,8 @@ public:
 
     /// Registers all modules and begins loading; `host` is the root component, which carries long roads.
     static void InitDataAndModule(Component& host);
+    /// Tells the scene manager from which map of the world one can go to which; settings must be loaded.
+    static void ReadAllScenesData();
     /// Everything is loaded.
     void InitCompleted() const;
     /// The managers that run in every frame.

@@ -8,8 +8,6 @@
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/PlayerCamera.h"
-#include "PellorEngine/scenes/Scene.h"
-#include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/DebugCustom.h"
 
 CAPet::CAPet(const STovu_AttributePetData& pet)
@@ -46,13 +44,10 @@ void CAPet::ShowName(bool bShow) {
     if (GetHUD()) GetHUD()->IsShowName(bShow);
 }
 
-// On the maps that are one painted picture nothing may cover it.
 void CAPet::OnModelLoaded() {
     CBiology::OnModelLoaded();
     ShowName(false);
-    const Scene* scene = SceneManager::GetInstance()->GetCurScene();
-    if (scene && scene->GetSceneData().m_AutoGenMapType == eScene_AutoGenMapType::eAutoGenMapType_2D)
-        PlayerCamera::CreatePlayerFollowCam(GetFigure().Root(), "apet_" + std::to_string(m_kind));
+    PlayerCamera::CreatePlayerFollowCam(GetFigure().Root(), "apet_" + std::to_string(m_kind));
 }
 
 void CAPet::Update(const FrameTime& time) {

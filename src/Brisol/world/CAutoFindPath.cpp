@@ -6,22 +6,12 @@
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/MapPoints.h"
+#include "PellorEngine/scenes/SceneManager.h"
 
 namespace {
 
 CMainRolePlayer* Body() {
     return GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr;
-}
-
-/// From a map up to its root. A circle of fathers ends where it began.
-std::vector<std::int32_t> FathersOf(std::int32_t map) {
-    std::vector<std::int32_t> chain;
-    while (map >= 0 && std::find(chain.begin(), chain.end(), map) == chain.end()) {
-        chain.push_back(map);
-        const SAcrossMap* node = CAcrossMapFindConfig::Instance()->GetAcrossMap(map);
-        map = node ? node->nFatherMapID : -1;
-    }
-    return chain;
 }
 
 /// Where one map is left for another one. The gates of a map that was made are known only while one is there.
@@ -55,8 +45,9 @@ CAutoFindPath* CAutoFindPath::Instance() {
 bool CAutoFindPath::Start(std::int32_t nTargetMapID, std::optional<Vec2> place) {
     Clear();
     const std::int32_t here = Body() ? GameMain::m_GameMainPlayer->GetMapID() : -1;
-    const bool leads = Body() && (nTargetMapID == here || FindLeg(here, nTargetMapID) ||
-                                  CAcrossMapFindConfig::Instance()->CheckTargetMapCanAutoFindPath(nTargetMapID));
+    const bool leads =
+        Body() && (nTargetMapID == here || FindLeg(here, nTargetMapID) ||
+                   CAcrossMapFindConfig::Instance()->CheckTargetMapCanAutoFindPath(nTargetMapID));
     if (leads && FindAcrossMap(nTargetMapID, place) && WalkToNext()) return true;
     Clear();
     return false;
@@ -64,15 +55,11 @@ bool CAutoFindPath::Start(std::int32_t nTargetMapID, std::optional<Vec2> place) 
 
 bool CAutoFindPath::FindAcrossMap(std::int32_t nTargetMapID, std::optional<Vec2> place) {
     m_map = GameMain::m_GameMainPlayer->GetMapID();
-    std::vector<std::int32_t> way = FathersOf(m_map), down = FathersOf(nTargetMapID);
-    const auto meeting = std::find_first_of(way.begin(), way.end(), down.begin(), down.end());
-    if (meeting == way.end()) return false;
-    down.erase(std::find(down.begin(), down.end(), *meeting), down.end());
-    way.erase(meeting + 1, way.end());
-    way.insert(way.end(), down.rbegin(), down.rend());
+    const std::vector<std::int32_t> way = SceneManager::GetInstance()->FindRoute(m_map, nTargetMapID);
+    if (way.empty()) return false;
     bool isSpecial = false;
     for (std::size_t at = 0; at + 1 < way.size();) {
-        std::size_t next = way.size() - 1;  // some gates lead across the tree
+        std::size_t next = way.size() - 1;  // a made map has gates that the tree doesn't know
         std::optional<SMapAcrossMapInfo> leg;
         while (next > at && !(leg = FindLeg(way[at], way[next]))) --next;
         if (!leg) return false;

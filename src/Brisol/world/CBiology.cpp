@@ -14,8 +14,8 @@
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/MapPicture.h"
 #include "Brisol/world/Outfit.h"
-#include "Brisol/world/ProcessTime.h"
 #include "PellorEngine/GlobleConfig.h"
+#include "PellorEngine/SlowStep.h"
 #include "PellorEngine/scenes/Scene.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/DebugCustom.h"
@@ -86,10 +86,10 @@ void CBiology::ApplyAttrs(const std::vector<SCharAttrChange>& lstProp) {
 void CBiology::SetHide(bool bNeedHide, bool bNative) {
     if (bNeedHide == m_bNeedHide || (IsNative() && !bNative) || ShowsEverybody()) return;
     if (!bNeedHide && IsBaseMonster() && IsDied()) return;
-    const ProcessTime measure(IsBaseMonster() ? "MonsterHide"
-                              : IsSceneItem() ? "SceneItemHide"
-                              : IsPlayer()    ? nullptr
-                                              : "NPCHide");
+    const SlowStep step(IsBaseMonster() ? "MonsterHide"
+                        : IsSceneItem() ? "SceneItemHide"
+                        : IsPlayer()    ? ""
+                                        : "NPCHide");
     m_bNeedHide = bNeedHide;
     m_figure.SetVisible(m_bInSight && !bNeedHide);
     // All else has gone on meanwhile.

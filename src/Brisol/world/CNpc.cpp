@@ -6,6 +6,8 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/tables/NpcShopTables.h"
+#include "Brisol/tables/NpcTables.h"
+#include "Brisol/tables/ShowId.h"
 #include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/GameEffectMgr.h"
@@ -55,8 +57,9 @@ void CNpc::UpdateTaskState() {
     if (std::exchange(m_taskstate, mark) == mark) return;
     EntityManager::DeleteEntity(std::exchange(m_taskEnt, 0));
     if (mark == eNpcTips_HaveQuest || mark == eNpcTips_QuestNotDone)
-        m_taskEnt = GameEffectMgr::Show(mark == eNpcTips_HaveQuest ? "vfx_tanhao01" : "vfx_wenhao01",
-                                        GetFigure().Root());
+        m_taskEnt = GameEffectMgr::Show(
+            mark == eNpcTips_HaveQuest ? ShowId::TaskAccept_Effect : ShowId::TaskReceive_Effect,
+            GetFigure().Root());
 }
 
 void CNpc::PlaceTaskMark() {

@@ -9,6 +9,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CPlayerConfigTable.h"
 #include "Brisol/tables/NpcTables.h"
+#include "Brisol/tables/ShowId.h"
 #include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/eSound_Type.h"
@@ -50,7 +51,8 @@ void CPlayer::Configure() {
     if (!looks) return;
     GetFigure().Show(m_resId > 0 ? m_resId : static_cast<std::int32_t>(looks->m_uBone));
     GetFigure().SetFootShadow(looks->m_uShadowResId);
-    if (GetFigure().IsLoading()) m_tempEnt = GameEffectMgr::Show("vfx_playerborn", GetFigure().Root());
+    if (GetFigure().IsLoading())
+        m_tempEnt = GameEffectMgr::Show(ShowId::Player_Replace_Effect, GetFigure().Root());
     for (int i = 0; i < static_cast<int>(eEquipType::EET_MAX); ++i)
         ChangeEquipment(static_cast<eEquipType>(i));
     if (const float speed = Cfg_Data::Instance()->m_fRoleMoveSpeed; speed > 0) SetMoveSpeed(speed);

@@ -8,6 +8,7 @@
 #include "Brisol/world/GameMonsterMgr.h"
 #include "Brisol/world/MonsterThings.h"
 #include "PellorEngine/GlobleConfig.h"
+#include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/scene3d/Raycast.h"
 #include "platform/scene3d/TriangleTree.h"
@@ -103,13 +104,10 @@ CBiology* Creatures::Pick(const Ray& ray) const {
         return creature.m_bInSight && !creature.IsDied() && !creature.IsDisAppear() &&
                creature.GetFigure().Root().ActiveSelf();
     };
-    for (const RayHit& hit : RaycastAll(ray, ~0u, GlobleConfig::s_RayMaxDis)) {
-        const Entity* entity = GameObjectHelper::FindEntity(*hit.object);
-        if (!entity) continue;
+    for (const RayEntityResult& hit : SceneManager::PickEntities(ray))
         for (const auto& creature : m_all)
-            if (creature->GetFigure().GetEntity() == entity && canBePicked(*creature))
-                consider(*creature, hit.distance);
-    }
+            if (creature->GetFigure().GetEntity() == hit.entity && canBePicked(*creature))
+                consider(*creature, glm::distance(ray.origin, hit.vHit));
     if (picked && !IsMe(*picked)) return picked;
     for (const auto& creature : m_all) {
         if (!canBePicked(*creature)) continue;

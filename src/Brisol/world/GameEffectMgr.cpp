@@ -2,7 +2,6 @@
 
 #include "Brisol/tables/CEffectTable.h"
 #include "Brisol/world/Figure.h"
-#include "PellorEngine/resources/ResInfosResource.h"
 
 GameEffectMgr* GameEffectMgr::GetInstance() {
     static auto* const Inst = new GameEffectMgr;
@@ -92,6 +91,7 @@ std::string GameEffectMgr::PrintEffects() {
 }
 
 std::uint32_t GameEffectMgr::Show(std::uint32_t resourceId, SceneObject& below, Vec3 place) {
+    if (resourceId == 0) return 0;
     EntityBaseInfo info;
     info.m_bStatic = false;
     info.m_nResID = resourceId;
@@ -99,11 +99,6 @@ std::uint32_t GameEffectMgr::Show(std::uint32_t resourceId, SceneObject& below, 
     info.m_vPos = place;
     info.m_parent = &below;
     return EntityManager::CreateEntity(eEntityType::eEffectEntity, {}, info);
-}
-
-std::uint32_t GameEffectMgr::Show(std::string_view resource, SceneObject& below) {
-    const ResInfoPtr info = ResInfosResource::GetResInfo(resource);
-    return info ? Show(info->nResID, below, {0, 0.08f, 0}) : 0;  // rings would lie in the ground
 }
 
 // They may make and delete each other meanwhile.

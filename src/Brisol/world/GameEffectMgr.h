@@ -42,8 +42,8 @@ public:
     /// An effect resource below an object, which no table knows. It goes with the object, or by
     /// EntityManager::DeleteEntity.
     static std::uint32_t Show(std::uint32_t resourceId, SceneObject& below, Vec3 place = Vec3(0));
-    /// One that is known by its name. 0 when there is none.
-    static std::uint32_t Show(std::string_view resource, SceneObject& below);
+    /// A place for rings, which would lie in the ground.
+    static constexpr Vec3 kOnGround{0, 0.08f, 0};
 
     void SingletonUpdate(const FrameTime& time) override;
     void SingletonAfterUpdate(const FrameTime& time) override;

@@ -4,7 +4,6 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/world/CMainRolePlayer.h"
-#include "PellorEngine/scenes/SceneManager.h"
 
 namespace {
 const CClientZoneInfo* Here() {
@@ -13,10 +12,16 @@ const CClientZoneInfo* Here() {
 }
 }  // namespace
 
+GameZoneMgr* GameZoneMgr::GetInstance() {
+    static auto* const Inst = new GameZoneMgr;
+    return Inst;
+}
+
 const CClientZoneInfo* GameZoneMgr::CheckZoneInfo(Vec2 place) {
-    constexpr int kSceneBits = 16;  // see SceneMonsterCfg::GetMapID_ParsePath
-    const std::uint32_t scene = SceneManager::GetInstance()->GetCurSceneID();
-    if (const auto* zones = SceneMonsterCfg::GetInstrance()->GetElementZoneInfo(scene << kSceneBits))
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (!player) return nullptr;
+    const std::uint32_t map = SceneMonsterCfg::GetMapID(player->GetMapID());
+    if (const auto* zones = SceneMonsterCfg::GetInstrance()->GetElementZoneInfo(map))
         for (const CClientZoneInfo& zone : *zones)
             if (zone.m_rect.Contains(place)) return &zone;
     return nullptr;

@@ -22,13 +22,8 @@ namespace {
 
 bool s_hasFoe = false;
 
-void Enter(std::int32_t nMapID, Vec2 place) {
-    GlobleConfig::LocalVersion = true;
+void SetPlayerInfo(const stChangeLandInfo& info, SCharBaseInfo& base) {
     constexpr std::int32_t kAttackPerLevel = 2, kAlmostAlwaysHits = 10'000;
-    const stChangeLandInfo& info = stChangeLandInfo::Current();
-    MsgAckEnterWorld2 answer;
-    answer.dwPlayerCharacterID = 1;
-    SCharBaseInfo& base = answer.charinfo.baseinfo;
     base.aptotic.usProfession = static_cast<std::uint16_t>(info.m_iProfessional);
     base.aptotic.ucSex = static_cast<std::uint8_t>(info.m_iSex);
     base.liveinfo.ustLevel = static_cast<std::uint16_t>(info.m_iLV);
@@ -43,6 +38,13 @@ void Enter(std::int32_t nMapID, Vec2 place) {
     set(base.fight.sHitRate, kAlmostAlwaysHits);
     base.TemporaryInfo.nHp = info.m_iHP;
     base.TemporaryInfo.nMp = info.m_iMP;
+}
+
+void Enter(std::int32_t nMapID, Vec2 place) {
+    GlobleConfig::LocalVersion = true;
+    MsgAckEnterWorld2 answer;
+    answer.dwPlayerCharacterID = 1;
+    SetPlayerInfo(stChangeLandInfo::Current(), answer.charinfo.baseinfo);
     SCharPosData& pos = answer.charinfo.otherdataclient_1.sclient0.pos;
     pos.dwMapID = static_cast<std::uint32_t>(nMapID);
     pos.nMapX = static_cast<std::int32_t>(place.x * 1000);

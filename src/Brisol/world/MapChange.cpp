@@ -33,6 +33,7 @@
 #include "PellorEngine/scenes/Scene.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/DebugCustom.h"
+#include "Utilites/net/MsgMgrInstance.h"
 #include "Utilites/net/NetworkUtility.h"
 
 namespace {
@@ -103,6 +104,9 @@ void MapChange::GoOn() {
     GameMain::m_GameMainPlayer->SetBody(nullptr);
     Creatures::Instance()->Clean();
     OnChangeLand(m_nMapID);
+    // The map may have loaded without a line, and that report still waits.
+    for (const int type : {MsgMapLoaded::kMsg.type, Msg_C_S_Req_Tovu_MapLoaded::kMsg.type})
+        MsgMgrInstance::GetInstance()->Withdraw(type);
     if (const CWorldMapCfgPair* map = FindMap(m_nMapID)) EnterWorld(*map);
 }
 
@@ -166,9 +170,12 @@ Vec2 MapChange::ArrivalPlace(const CWorldMapCfgPair& map) const {
     const Vec2 born(map.m_fBronPointX, map.m_fBronPointY);
     const bool isWrong = GlobleConfig::LocalVersion && m_place && scenes.IsBlock(*m_place);
     const Vec2 place = isWrong ? born : m_place.value_or(born);
-    const auto free =
-        scenes.IsBlock(place) || !m_place ? MapPoints::Instance()->RandomGetWalkableTile(true) : std::nullopt;
-    return free ? Vec2(free->x, free->z) : place;
+    return scenes.IsBlock(place) || !m_place ? RandomExploreMapPos().value_or(place) : place;
+}
+
+std::optional<Vec2> MapChange::RandomExploreMapPos() {
+    const std::optional<Vec3> tile = MapPoints::Instance()->RandomGetWalkableTile(true);
+    return tile ? std::optional(Vec2(tile->x, tile->z)) : std::nullopt;
 }
 
 void MapChange::OnSceneLoaded() {

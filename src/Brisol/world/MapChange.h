@@ -47,6 +47,8 @@ private:
     void EnterScene(const CWorldMapCfgPair& map);
     void ChooseRecord(bool isMade) const;
     Vec2 ArrivalPlace(const CWorldMapCfgPair& map) const;
+    /// Somewhere on a made map; none elsewhere.
+    static std::optional<Vec2> RandomExploreMapPos();
     void OnSceneLoaded();
     /// Puts the player's body into the scene, and tells the server.
     void EnterWorld(const CWorldMapCfgPair& map);

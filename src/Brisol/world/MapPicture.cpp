@@ -85,13 +85,12 @@ void MapPicture::Update() {
 }
 
 void MapPicture::Enter(const Scene& scene) {
-    const SceneData& data = scene.GetSceneData();
+    const Vec2 size = SceneManager::GetInstance()->GetCurMapSize().value_or(glm::ivec2(1));
     const auto& record = GameMain::m_GameMainPlayer->GetCharInfo().m_autoSceneinfo->CurAutoSceneData;
     m_scene = &scene.Root();
     m_isMade = scene.GetMadeMap() && record;
-    m_side = scene.GetMadeMap() ? scene.GetMadeMap()->Size()
-                                : static_cast<float>(std::max({data.iSize_W, data.iSize_D, 1}));
-    m_low = scene.GetMadeMap() ? Vec2(-m_side / 2) : (Vec2(data.iSize_W, data.iSize_D) - m_side) / 2.0f;
+    m_side = scene.GetMadeMap() ? scene.GetMadeMap()->Size() : std::max({size.x, size.y, 1.0f});
+    m_low = scene.GetMadeMap() ? Vec2(-m_side / 2) : (size - m_side) / 2.0f;
     Paint();
     if (!m_isMade) {
         if (auto painted = scene.GetBigMiniMap()) m_texture = std::move(painted);

@@ -374,7 +374,7 @@ void MapPoints::OnMsgAckMapElement(const MsgHeader&, const Msg_S_C_AckMapElement
         player->Update_LastSaveTime(
             static_cast<std::uint16_t>(ELASTSAVEITME::eType_LastSaveTime_ResetMap_Monster),
             message.n64RestMapTime);
-    if (player->Body()) {
+    if (player->Body() && player->UseServerMonster) {
         std::vector<TOVU_SceneItemPoint> elements(message.vecElement.begin(), message.vecElement.end());
         std::erase_if(elements, [](const TOVU_SceneItemPoint& element) { return element.m_iID <= 0; });
         points.CheckScenePoint(elements);

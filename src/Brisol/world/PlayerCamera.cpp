@@ -2,6 +2,8 @@
 
 #include "Brisol/world/GameMainCamera.h"
 #include "PellorEngine/scenes/RenderTextureManager.h"
+#include "PellorEngine/scenes/Scene.h"
+#include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/SceneObject.h"
 #include "platform/draw/Texture.h"
@@ -22,7 +24,9 @@ PlayerCamera* PlayerCamera::CreatePlayerFollowCam(SceneObject& character, std::s
     // Below the main camera's object it is always where that is.
     SceneObject* object = SceneObject::Create(character.Name() + std::string(suffix), main->Owner());
     Camera* camera = object->Add<Camera>();
+    const Scene* scene = SceneManager::GetInstance()->GetCurScene();
     camera->overMain = true;
+    camera->clears = scene && SceneInfo::Is2DMap(scene->GetSceneData());
     camera->layers = kSeesPlayer;
     PlayerCamera* made = object->Add<PlayerCamera>();
     made->m_player = &character;

@@ -5,8 +5,8 @@
 
 class Camera;
 
-/// Shows one character over everything else in the world, where the main camera would show it: on maps that
-/// are one painted picture, nothing may cover the companion.
+/// Shows one character where the main camera would show it. On maps that are one painted picture, nothing may
+/// cover it.
 class PlayerCamera : public Component {
 public:
     /// From now on the character is seen through a camera of its own, named after it. That goes with the

@@ -5,6 +5,7 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/state/GameSlowMgr.h"
+#include "Brisol/tables/ShowId.h"
 #include "Brisol/ui/InputMgr.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/world/AutoBattle.h"
@@ -379,8 +380,9 @@ void PlayerControl::HightLightCreature(CBiology* creature, Color color) {
     if (!creature) return;
     creature->GetFigure().ApplyMaterial(ST_OUTLINE, color);
     const bool isEnemy = Body() && Body()->Targets().IsValidTarget(creature);
-    m_ring =
-        GameEffectMgr::Show(isEnemy ? "vfx_guangquan02" : "vfx_guangquan01", creature->GetFigure().Root());
+    m_ring = GameEffectMgr::Show(
+        isEnemy ? ShowId::Mouse_Show_Target_EffectEnemy : ShowId::Mouse_Show_Target_Effect,
+        creature->GetFigure().Root(), GameEffectMgr::kOnGround);
 }
 
 void PlayerControl::AddElement_HTHL(double now, CBiology& creature) {

@@ -45,11 +45,13 @@ std::int32_t RowOf(std::int32_t nMonsterID, const LocalPlayer& player) {
     return nMonsterID + (follows ? std::max(player.GetLevel() - 1, 0) : 0);
 }
 
+const std::vector<CClientAIMonsterInfo>* MonstersOf(std::int32_t nMapID) {
+    return SceneMonsterCfg::GetInstrance()->GetElement(SceneMonsterCfg::GetMapID(nMapID));
+}
+
 void PreLoadEntity(const LocalPlayer& player, Ids& resources) {
-    const auto* monsters =
-        SceneMonsterCfg::GetInstrance()->GetElement(static_cast<std::uint32_t>(player.GetMapID()));
-    if (!monsters) return;
-    for (const CClientAIMonsterInfo& monster : *monsters) {
+    if (PreLoad::GetMapMonsterNum(player.GetMapID()) == 0) return;
+    for (const CClientAIMonsterInfo& monster : *MonstersOf(player.GetMapID())) {
         const CMonsterPair* row = CMonsterTable::Instance()->GetMonsterPair(
             RowOf(static_cast<std::int32_t>(monster.nMonsterID), player));
         if (!row) continue;
@@ -79,6 +81,6 @@ void PreLoad::UnloadPreLoadResource() {
 }
 
 int PreLoad::GetMapMonsterNum(int nMapID) {
-    const auto* monsters = SceneMonsterCfg::GetInstrance()->GetElement(static_cast<std::uint32_t>(nMapID));
+    const auto* monsters = MonstersOf(nMapID);
     return monsters ? static_cast<int>(monsters->size()) : 0;
 }

@@ -14,8 +14,8 @@
 #include "Brisol/world/CPlayer.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GameDropItemMgr.h"
-#include "Brisol/world/ProcessTime.h"
 #include "PellorEngine/GlobleConfig.h"
+#include "PellorEngine/SlowStep.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
 
@@ -167,13 +167,11 @@ void SightNet::OnCreature(const MsgHeader& header, const MsgNPCEnterMySight& mes
     const float heading = message.vDir[1];
     // The same one as before; ids are given again.
     CBiology* known = Find(id);
+    const SlowStep step(known ? "MsgNPCEnterMySight" : "NewCharEnterMySight");
     const auto* monster = dynamic_cast<const CMonster*>(known);
     if (known && !known->IsDied() && known->GetClassId() == kind &&
-        (!monster || monster->MonsterID() == ModelOf(message))) {
-        const ProcessTime measure("MsgNPCEnterMySight");
+        (!monster || monster->MonsterID() == ModelOf(message)))
         return known->OnMsgEnterMySight();
-    }
-    const ProcessTime measure("NewCharEnterMySight");
     if (GlobleConfig::m_bLogKeyAction)
         DebugCustom::LogWarning("m_npcSight1.nHp" + std::to_string(message.nHp));
     switch (kind) {

@@ -31,6 +31,7 @@ void Compenont::Restore(std::uint32_t uiResID) {
 void Compenont::Clear() {
     DeleteEffect();
     SceneObject::Destroy(std::exchange(m_attachGameObject, {}));
+    if (m_resource) m_resource->RemoveCallBackEvent({this, &Compenont::OnComponentResLoaded});
     ResourceManagerFactory::UnLoadResource(std::exchange(m_resource, {}));
     m_uiResID = 0;
 }

@@ -115,7 +115,7 @@ void DownLoadHelperManager::Start(DownLoad& download) {
         LogError("down fail : " + url + ", something that it needs is missing");
         download.ended = true;
     } else if (!download.files.empty()) {
-        download.bundleLoadRequest = LoadBundle(download.files.back());
+        download.bundleLoadRequest = LoadBundle(download.files.back(), info.m_bAsyncLoadAsset);
         download.files.pop_back();
     } else if (download.fromServer) {
         // What caches on the way must not give one version for another.
@@ -148,8 +148,9 @@ void DownLoadHelperManager::Update(DownLoad& download) {
         } else if (download.Info().bOnlyDownload) {
             resource.m_bDownloadSucceed = download.ended = true;
         } else {
-            download.bundleLoadRequest =
-                www.File().empty() ? LoadBundle(url, www.TakeBytes()) : LoadBundle(www.File());
+            const bool withModel = download.Info().m_bAsyncLoadAsset;
+            download.bundleLoadRequest = www.File().empty() ? LoadBundle(url, www.TakeBytes(), withModel)
+                                                            : LoadBundle(www.File(), withModel);
         }
         return;
     }

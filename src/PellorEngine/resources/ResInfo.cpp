@@ -109,4 +109,6 @@ void ResInfo::Transfer(StreamWrapper& stream) {
     if (!stream.IsReading() || !stream.Ok()) return;
     iType = String2Type(word);
     for (std::string* text : {&strUrl, &strName, &strFakeUrl}) *text = StringHelper::ConvFileName(*text);
+    m_bAsyncLoadAsset = iType == ResType::eRT_Model || iType == ResType::eRT_Bone ||
+                        iType == ResType::eRT_SkinnedCompenont || iType == ResType::eRT_AttachCompenont;
 }

@@ -81,6 +81,9 @@ struct ResInfo {
     /// The file is fetched and kept for later but not opened: the resource ends as failed, with
     /// m_bDownloadSucceed set.
     bool bOnlyDownload = false;
+    /// The model in the main asset is read beside the main thread. The index asks for that where it takes
+    /// long.
+    bool m_bAsyncLoadAsset = false;
     /// Its objects are used again and again, while GlobleConfig::m_bOptimzieLoad is on; none for most.
     std::shared_ptr<ImitatorLib::CachInfo> m_CacheInfo;
     /// Draws all who have the model together; none unless GlobleConfig::m_bOptimeshSkinMesh is on.

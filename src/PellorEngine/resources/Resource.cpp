@@ -13,9 +13,18 @@ std::string Resource::GetFullUrl() const {
     const std::string& path = m_resInfo->GetPath();
     if (m_resInfo->IsInPackage()) return PackageFolder() + "/" + path;
     std::string url = m_resInfo->bNeedAppendURL ? IP::s_FileServerBasePath + path : m_resInfo->strUrl;
-    if (m_bChangedServerBase && !IP::s_FileServer.empty())
-        ReplaceAll(url, IP::s_FileServer, IP::s_FileServerIP);
+    if (!m_bChangedServerBase) return url;
+    const bool hasAddress = url.find(IP::s_FileServerIP) != std::string::npos;
+    ReplaceAll(url, hasAddress ? IP::s_FileServerIP : IP::s_FileServer,
+               hasAddress ? IP::s_FileServer : IP::s_FileServerIP);
     return url;
+}
+
+bool Resource::ChangeServerBase() {
+    using IP = GlobleConfig_IP;
+    const bool hasOther =
+        !IP::s_FileServer.empty() && !IP::s_FileServerIP.empty() && IP::s_FileServer != IP::s_FileServerIP;
+    return hasOther && !std::exchange(m_bChangedServerBase, true);
 }
 
 SceneObject* Resource::Instantiate(SceneObject* parent) const {
@@ -30,6 +39,12 @@ SceneObject* Resource::Instantiate(SceneObject* parent) const {
         }
     DebugCustom::LogWarning("failed to  instantiate " + m_resInfo->strUrl);
     return nullptr;
+}
+
+void Resource::RemoveCallBackEvent(const ResourceLoadedCallBack& callback) {
+    std::erase_if(m_callbacks, [&callback](const ResourceLoadedCallBack& waiting) {
+        return !callback || waiting == callback;
+    });
 }
 
 void Resource::DestroyResource() {

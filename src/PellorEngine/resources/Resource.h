@@ -43,9 +43,13 @@ public:
 
     /// The address of its file, or its path in the package.
     std::string GetFullUrl() const;
-    /// The next loading asks the file server by its address in place of its domain.
-    void ChangeServerBase() { m_bChangedServerBase = true; }
+    /// The next loading asks the file server by its address in place of its domain, or the other way round.
+    /// False when only one of them is known, or that was done before.
+    bool ChangeServerBase();
     bool IsChangeBaseServer() const { return m_bChangedServerBase; }
+
+    /// Who has asked with that callback no longer wants it; an empty one stands for everybody.
+    void RemoveCallBackEvent(const ResourceLoadedCallBack& callback);
 
     /// A copy of the main asset's object, as a root or below the parent; a new one unless they are pooled.
     /// None, with a line in the log, while the resource isn't loaded or when it is nothing that can stand in

@@ -91,8 +91,6 @@ void ResourceManagerFactory::Init() {
     static bool s_inFrames = false;
     if (std::exchange(s_inFrames, true)) return;
     RegisterHolders();
-    SingletonManager::GetInstance()->AddSingleton("DownLoadHelperManager",
-                                                  DownLoadHelperManager::GetInstance());
     SingletonManager::GetInstance()->AddLatePhases({}, &ResourceManagerFactory::Update, {});
 }
 

@@ -10,7 +10,8 @@ struct ResourceKind;
 ///     ResourceManagerFactory::UnLoadResource(m_res);
 class ResourceManagerFactory {
 public:
-    /// Gets all kinds ready and lets the frames drive them. Once, at start-up.
+    /// Gets all kinds ready and lets the frames drive them. Once, at start-up; the DownLoadHelperManager runs
+    /// among the singletons.
     static void Init();
     /// The first registration of a kind stays.
     static void RegManager(const ResourceKind& kind);

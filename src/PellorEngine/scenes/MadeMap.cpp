@@ -6,6 +6,7 @@
 #include "PellorEngine/MathEx.h"
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "PellorEngine/scenes/GroundMesh.h"
+#include "PellorEngine/scenes/SceneManager.h"
 #include "platform/SceneObject.h"
 #include "platform/draw/Texture.h"
 #include "platform/scene3d/Model.h"

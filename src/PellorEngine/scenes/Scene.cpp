@@ -16,6 +16,7 @@
 #include "Utilites/DebugCustom.h"
 #include "platform/World.h"
 #include "platform/scene3d/Camera.h"
+#include "platform/scene3d/Light.h"
 #include "platform/scene3d/LightMaps.h"
 #include "platform/scene3d/Stage.h"
 #include "platform/scene3d/SunFlare.h"
@@ -278,10 +279,13 @@ void Scene::ApplyLight() const {
     const RenderSettingData& render = m_cfg->GetRenderSettingBoxData();
     Lighting light;
     if (sun.m_fIntensity > 0) {
-        light.rays = RotationOrNone(sun.m_quat) * Vec3(0, 0, 1);
-        light.light = {sun.m_Color.r * sun.m_fIntensity, sun.m_Color.g * sun.m_fIntensity,
-                       sun.m_Color.b * sun.m_fIntensity, 1};
-        light.ambient = render.m_colorAmbientLight;
+        Ref<Light>& main = GlobleConfig::s_MainLight;
+        if (!main) main = SceneObject::Create("GameMainLight")->Add<Light>();
+        main->Owner()->SetWorldRotation(RotationOrNone(sun.m_quat));
+        main->color = sun.m_Color;
+        main->intensity = sun.m_fIntensity;
+        main->ambient = render.m_colorAmbientLight;
+        main->Shine(light);
     }
     light.fog =
         render.m_bFog ? static_cast<Lighting::Fog>(std::min<int>(render.m_fogMode, 3)) : Lighting::Fog::None;

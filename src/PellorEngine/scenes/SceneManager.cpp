@@ -1,8 +1,10 @@
 #include "PellorEngine/scenes/SceneManager.h"
 
+#include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/MathEx.h"
 #include "PellorEngine/SceneInfo.h"
 #include "PellorEngine/entities/EntityManager.h"
+#include "PellorEngine/entities/GameObjectHelper.h"
 #include "PellorEngine/resources/ResourceManagerFactory.h"
 #include "PellorEngine/scenes/Ground.h"
 #include "PellorEngine/scenes/MadeMap.h"
@@ -10,6 +12,7 @@
 #include "PellorEngine/scenes/SceneCfg.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/Random.h"
+#include "platform/scene3d/Raycast.h"
 
 SceneManager::SceneManager() : Singleton(true) {
     EntityManager::Init();
@@ -60,21 +63,15 @@ std::optional<glm::ivec2> SceneManager::GetCurMapSize() const {
     return data ? std::optional(glm::ivec2(data->iSize_W, data->iSize_D)) : std::nullopt;
 }
 
-void SceneManager::FillMapNode(std::uint32_t nSceneID, const GraphNode& node) {
-    GraphNode& known = m_mapGraph[nSceneID];
-    known.index = nSceneID;
-    for (const std::uint32_t next : node.inNeighbors)
-        if (std::find(known.inNeighbors.begin(), known.inNeighbors.end(), next) == known.inNeighbors.end())
-            known.inNeighbors.push_back(next);
+void SceneManager::FillMapNode(std::int32_t nMapID, std::span<const std::int32_t> neighbours) {
+    std::vector<std::int32_t>& known = m_mapGraph[nMapID];
+    for (const std::int32_t next : neighbours)
+        if (std::find(known.begin(), known.end(), next) == known.end()) known.push_back(next);
 }
-const SceneManager::GraphNode* SceneManager::GetMapNode(std::uint32_t nSceneID) const {
-    const auto found = m_mapGraph.find(nSceneID);
-    return found == m_mapGraph.end() ? nullptr : &found->second;
-}
-std::vector<std::uint32_t> SceneManager::FindRoute(std::uint32_t from, std::uint32_t to) const {
-    return AStar::FindGraphPath(from, to, [this](std::uint32_t scene) {
-        const GraphNode* node = GetMapNode(scene);
-        return node ? node->inNeighbors : std::vector<std::uint32_t>();
+std::vector<std::int32_t> SceneManager::FindRoute(std::int32_t from, std::int32_t to) const {
+    return AStar::FindGraphPath(from, to, [this](std::int32_t map) {
+        const auto found = m_mapGraph.find(map);
+        return found == m_mapGraph.end() ? std::vector<std::int32_t>() : found->second;
     });
 }
 
@@ -137,6 +134,13 @@ std::optional<Vec3> SceneManager::PickGround(Vec3 origin, Vec3 direction) const 
         place.y = ground->HeightAt({place.x, place.z});
     }
     return place;
+}
+std::vector<RayEntityResult> SceneManager::PickEntities(const Ray& ray) {
+    std::vector<RayEntityResult> results;
+    for (const RayHit& hit : RaycastAll(ray, ~0u, GlobleConfig::s_RayMaxDis))
+        if (const Entity* entity = GameObjectHelper::FindEntity(*hit.object))
+            results.push_back({entity, hit.point});
+    return results;
 }
 bool SceneManager::IsBlock(Vec2 place) const {
     const Ground* ground = GetGround();

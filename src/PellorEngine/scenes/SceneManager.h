@@ -2,6 +2,7 @@
 #include <map>
 #include <memory>
 #include <optional>
+#include <span>
 #include <string>
 #include <vector>
 
@@ -10,8 +11,10 @@
 #include "platform/Delegate.h"
 #include "platform/Math.h"
 
+class Entity;
 class Ground;
 class Scene;
+struct Ray;
 struct SavedMapInfo;
 struct SceneData;
 
@@ -20,6 +23,12 @@ struct LoadProcessInfo {
     float fPercent = 0;      // 0 to 1
     std::string strCurInfo;  // the step under way
     bool m_bDone = false;
+};
+
+/// An entity that a ray meets, and where.
+struct RayEntityResult {
+    const Entity* entity;
+    Vec3 vHit;
 };
 
 /// The scene that the player is in, the way into another one, and what everybody asks about its ground. One
@@ -59,17 +68,11 @@ public:
     /// Metres along x and z; none without a scene.
     std::optional<glm::ivec2> GetCurMapSize() const;
 
-    /// The graph of routes: from each scene one can go to some others.
-    struct GraphNode {
-        std::uint32_t index = kNoScene;
-        std::vector<std::uint32_t> inNeighbors;
-    };
-    /// The first node of a scene stays; what later ones lead to is added to it.
-    void FillMapNode(std::uint32_t nSceneID, const GraphNode& node);
-    /// Null for a scene without one.
-    const GraphNode* GetMapNode(std::uint32_t nSceneID) const;
-    /// Over the fewest scenes, with both ends; empty when there is no way.
-    std::vector<std::uint32_t> FindRoute(std::uint32_t from, std::uint32_t to) const;
+    /// The graph of routes: from each map of the world one can go to some others. What is told later is
+    /// added.
+    void FillMapNode(std::int32_t nMapID, std::span<const std::int32_t> neighbours);
+    /// Over the fewest maps, with both ends; empty when there is no way.
+    std::vector<std::int32_t> FindRoute(std::int32_t from, std::int32_t to) const;
     const LoadProcessInfo& GetLoadProcess() const { return m_loadProcess; }
 
     /// Another music plays in front of the scene's; see SceneSounds.
@@ -79,6 +82,8 @@ public:
     std::optional<float> GetTerrainHeight(Vec2 place) const;
     /// Where a ray from above meets the ground; none when it goes up or there is no scene.
     std::optional<Vec3> PickGround(Vec3 origin, Vec3 direction) const;
+    /// All entities whose models the ray meets, the nearest first.
+    static std::vector<RayEntityResult> PickEntities(const Ray& ray);
     /// Whether nobody can stand there; false without a scene.
     bool IsBlock(Vec2 place) const;
     /// See Ground. Without a scene the way is straight.
@@ -117,7 +122,7 @@ private:
 
     std::unique_ptr<Scene> m_curScene;
     std::uint32_t m_iCurSceneID = kNoScene, m_iLastSceneID = kNoScene;
-    std::map<std::uint32_t, GraphNode> m_mapGraph;
+    std::map<std::int32_t, std::vector<std::int32_t>> m_mapGraph;
     std::optional<std::uint32_t> m_iSceneRequest;
     Delegate<void()> m_CallbackWhenSceneLoaded;
     LoadProcessInfo m_loadProcess;

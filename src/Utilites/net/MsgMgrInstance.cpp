@@ -29,6 +29,10 @@ bool MsgMgrInstance::Holds(int type) const {
     return std::ranges::any_of(m_lstMsg, [type](const Bytes& message) { return TypeOf(message) == type; });
 }
 
+void MsgMgrInstance::Withdraw(int type) {
+    std::erase_if(m_lstMsg, [type](const Bytes& message) { return TypeOf(message) == type; });
+}
+
 void MsgMgrInstance::SingletonBeforeUpdate(const FrameTime& time) {
     m_now = time.realNow;
     if (m_lstMsg.empty()) return;

@@ -20,6 +20,8 @@ public:
     std::size_t Count() const { return m_lstMsg.size(); }
     /// Whether one of that type has not left yet.
     bool Holds(int type) const;
+    /// What waits of that type has lost its meaning.
+    void Withdraw(int type);
     /// As the program starts: nothing waits.
     void Reset() { *this = {}; }
 

@@ -144,7 +144,7 @@ bool Renderer::QuadsChanged() const {
 
 bool Renderer::Changed() const {
     return QuadsChanged() || std::any_of(m_items.begin(), m_items.end(), [](const DrawItem& item) {
-               return item.alpha > 0 && item.selfDrawn;
+               return item.alpha > 0 && item.selfDrawn && !item.selfDrawn->IsStill();
            });
 }
 

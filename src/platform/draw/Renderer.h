@@ -42,6 +42,8 @@ public:
     virtual ~SelfDrawn() = default;
     /// Framebuffer, viewport and scissor are set; the rest of the graphics card's state is free to use.
     virtual void Draw(const Mat4& canvasToClip, float alpha) = 0;
+    /// It would draw the same as the last time. Asked in each frame.
+    virtual bool IsStill() const { return false; }
 };
 
 /// A run of quads with one texture. Things with a lower queue are drawn first, then by depth and by order.
@@ -59,7 +61,7 @@ struct DrawItem {
     bool additive = false;
     const Texture* mask = nullptr;  // only what its alpha covers is seen
     Rect maskPlace;                 // in the geometry's coordinates
-    /// Drawn in place of quads. It moves by itself: while a frame has one, the next frame is drawn, too.
+    /// Drawn in place of quads. Most move by themselves: then the next frame is drawn, too.
     SelfDrawn* selfDrawn = nullptr;
     Rect reach;  // canvas units; outside of it that never draws, wherever it moves. Empty: the whole screen
 

@@ -198,27 +198,30 @@ private:
     std::string m_error;
 };
 
-std::shared_ptr<const Bundle> Bundle::Finish(BundleReader& reader, const std::string& fileName) {
+std::shared_ptr<const Bundle> Bundle::Finish(BundleReader& reader, const std::string& fileName,
+                                             bool withModel) {
     const auto bundle = std::make_shared<Bundle>();
     if (!reader.Read(*bundle)) {
         LogError("can't read bundle " + fileName + ": " + reader.Error());
         return nullptr;
     }
+    if (withModel && bundle->m_main != kNone) bundle->m_assets[bundle->m_main].Model();
     OpenBundles& open = OpenBundles::Get();
     std::lock_guard lock(open.mutex);
     open.byName[LowerCase(bundle->m_name)] = bundle;
     return bundle;
 }
 
-std::shared_ptr<const Bundle> Bundle::Read(const std::string& path, std::atomic<float>* progress) {
+std::shared_ptr<const Bundle> Bundle::Read(const std::string& path, std::atomic<float>* progress,
+                                           bool withModel) {
     BundleReader reader(path, progress);
-    return Finish(reader, path);
+    return Finish(reader, path, withModel);
 }
 
 std::shared_ptr<const Bundle> Bundle::Read(const std::string& fileName, ByteView bytes,
-                                           std::atomic<float>* progress) {
+                                           std::atomic<float>* progress, bool withModel) {
     BundleReader reader(bytes, progress);
-    return Finish(reader, fileName);
+    return Finish(reader, fileName, withModel);
 }
 
 AssetPtr Bundle::At(std::size_t index) const {
@@ -261,13 +264,14 @@ std::shared_ptr<const BundleRequest> BundleRequest::Start(ReadIt read) {
     return request;
 }
 
-std::shared_ptr<const BundleRequest> LoadBundle(std::string path) {
-    return BundleRequest::Start(
-        [path = std::move(path)](std::atomic<float>* progress) { return Bundle::Read(path, progress); });
+std::shared_ptr<const BundleRequest> LoadBundle(std::string path, bool withModel) {
+    return BundleRequest::Start([path = std::move(path), withModel](std::atomic<float>* progress) {
+        return Bundle::Read(path, progress, withModel);
+    });
 }
-std::shared_ptr<const BundleRequest> LoadBundle(std::string fileName, Bytes bytes) {
+std::shared_ptr<const BundleRequest> LoadBundle(std::string fileName, Bytes bytes, bool withModel) {
     return BundleRequest::Start(
-        [fileName = std::move(fileName), bytes = std::move(bytes)](std::atomic<float>* progress) {
-            return Bundle::Read(fileName, bytes, progress);
+        [fileName = std::move(fileName), bytes = std::move(bytes), withModel](std::atomic<float>* progress) {
+            return Bundle::Read(fileName, bytes, progress, withModel);
         });
 }

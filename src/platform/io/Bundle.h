@@ -40,11 +40,12 @@ using AssetPtr = std::shared_ptr<const Asset>;
 /// An opened ".brevok" file; content/README.md describes what is in one.
 class Bundle : public std::enable_shared_from_this<Bundle> {
 public:
-    /// None, and one line in the log that names the file, for anything that is no sound bundle.
-    static std::shared_ptr<const Bundle> Read(const std::string& path,
-                                              std::atomic<float>* progress = nullptr);
+    /// None, and one line in the log that names the file, for anything that is no sound bundle. `withModel`:
+    /// that of the main asset is read at once.
+    static std::shared_ptr<const Bundle> Read(const std::string& path, std::atomic<float>* progress = nullptr,
+                                              bool withModel = false);
     static std::shared_ptr<const Bundle> Read(const std::string& fileName, ByteView bytes,
-                                              std::atomic<float>* progress = nullptr);
+                                              std::atomic<float>* progress = nullptr, bool withModel = false);
 
     const std::string& Name() const { return m_name; }
     /// None in a bundle that names none.
@@ -59,7 +60,8 @@ public:
 private:
     friend class BundleReader;
     static constexpr std::size_t kNone = ~std::size_t{0};
-    static std::shared_ptr<const Bundle> Finish(BundleReader& reader, const std::string& fileName);
+    static std::shared_ptr<const Bundle> Finish(BundleReader& reader, const std::string& fileName,
+                                                bool withModel);
     AssetPtr At(std::size_t index) const;
 
     std::string m_name;
@@ -83,14 +85,14 @@ public:
     std::shared_ptr<const Bundle> Result() const { return Done() ? m_bundle : nullptr; }
 
 private:
-    friend std::shared_ptr<const BundleRequest> LoadBundle(std::string);
-    friend std::shared_ptr<const BundleRequest> LoadBundle(std::string, Bytes);
+    friend std::shared_ptr<const BundleRequest> LoadBundle(std::string, bool);
+    friend std::shared_ptr<const BundleRequest> LoadBundle(std::string, Bytes, bool);
     template <typename ReadIt>
     static std::shared_ptr<const BundleRequest> Start(ReadIt read);
     std::atomic<bool> m_done = false;
     std::atomic<float> m_progress = 0;
     std::shared_ptr<const Bundle> m_bundle;
 };
-std::shared_ptr<const BundleRequest> LoadBundle(std::string path);
+std::shared_ptr<const BundleRequest> LoadBundle(std::string path, bool withModel = false);
 /// The file's name is for the log.
-std::shared_ptr<const BundleRequest> LoadBundle(std::string fileName, Bytes bytes);
+std::shared_ptr<const BundleRequest> LoadBundle(std::string fileName, Bytes bytes, bool withModel = false);

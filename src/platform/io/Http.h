@@ -7,7 +7,8 @@
 
 struct HttpLimits {
     int connectSeconds = 15;
-    int idleSeconds = 60;  // a transfer ends after so long without a byte, however slow it may be otherwise
+    int idleSeconds = 60;  // a transfer ends after so long a time ...
+    int leastSpeed = 1;    // ... with fewer bytes a second than this
     std::int64_t maxBytes = 512 << 20;
 };
 

@@ -91,8 +91,13 @@ void Camera::Clear() const {
 }
 
 void Camera::Draw(const Mat4&, float) {
+    m_shown = SceneRenderer::Fingerprint(Stage::World(), ViewOf(ScreenAspect()));
     if (!overMain) Clear();
     DrawWorld(ScreenAspect());
+}
+
+bool Camera::IsStill() const {
+    return m_shown != 0 && m_shown == SceneRenderer::Fingerprint(Stage::World(), ViewOf(ScreenAspect()));
 }
 
 Frustum Camera::GetFrustum() const {
@@ -112,7 +117,7 @@ void Camera::Render(const RenderTexture& target) const {
     glViewport(viewport[0], viewport[1], viewport[2], viewport[3]);
 }
 
-void Camera::DrawWorld(float aspect) const {
+StageView Camera::ViewOf(float aspect) const {
     const Quat turn = Owner()->WorldRotation();
     StageView view;
     view.toClip = ToClip(aspect);
@@ -122,7 +127,12 @@ void Camera::DrawWorld(float aspect) const {
     view.eye = Owner()->WorldPosition();
     view.layers = layers;
     view.lighting = &Stage::World().lighting;
-    SceneRenderer::Draw(Stage::World(), view);
+    view.clearsDepth = clears || !overMain;
+    return view;
+}
+
+void Camera::DrawWorld(float aspect) const {
+    SceneRenderer::Draw(Stage::World(), ViewOf(aspect));
     rendered();
 }
 

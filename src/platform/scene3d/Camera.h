@@ -5,6 +5,7 @@
 #include "platform/scene3d/Raycast.h"
 
 class RenderTexture;
+struct StageView;
 
 /// From where the world is seen. It looks along its object's z axis. The first one that runs is the main one:
 /// it shows the world behind all windows; without one there is none.
@@ -20,9 +21,10 @@ public:
     float nearPlane = 0.3f, farPlane = 300;
     static inline int skies = 0;  // while there are any, one sees at least 1000 metres far
     Color background{0.8f, 0.8f, 0.8f, 1};
-    std::uint32_t layers = ~0u;            // a bit for each layer that it sees
-    bool overMain = false;                 // shows its layers over what the main one shows
-    bool clears = true;                    // else it draws over what is there
+    std::uint32_t layers = ~0u;  // a bit for each layer that it sees
+    bool overMain =
+        false;           // shows its layers over what the main one shows, or among it if nothing is cleared
+    bool clears = true;  // else it draws over what is there
     NotCopied<Delegate<void()>> rendered;  // it has drawn a picture
 
     /// Where a place of the world is on the canvas; z is its distance before the camera, below 0 behind it.
@@ -37,10 +39,14 @@ public:
     void OnEnable() override;
     void OnDisable() override;
     void Draw(const Mat4& canvasToClip, float alpha) override;
+    bool IsStill() const override;
     void Fields(FieldVisitor& v) override;
 
 private:
     Mat4 ToClip(float aspect) const;
     void Clear() const;
+    StageView ViewOf(float aspect) const;
     void DrawWorld(float aspect) const;
+
+    std::size_t m_shown = 0;  // tells the last picture from others; 0: it can't be told
 };

@@ -5,6 +5,7 @@
 #include "platform/draw/Shader.h"
 #include "platform/draw/Texture.h"
 #include "platform/scene3d/LightMaps.h"
+#include "platform/scene3d/Model.h"
 #include "platform/scene3d/ModelLook.h"
 
 namespace {
@@ -359,6 +360,39 @@ void SceneRenderer::Draw(const Stage& stage, const StageView& view) {
     renderer->m_items.clear();
 }
 
+std::size_t SceneRenderer::Fingerprint(const Stage& stage, const StageView& view) {
+    constexpr std::size_t kFew = 64;
+    const Lighting& light = *view.lighting;
+    SceneRenderer* renderer = Only().get();
+    if (!renderer || stage.Visuals().size() > kFew || light.seen) return 0;
+    std::size_t print = 1;
+    const auto add = [&print](const auto& value) {
+        const std::string_view bytes(reinterpret_cast<const char*>(&value), sizeof value);
+        print = print * 31 + std::hash<std::string_view>()(bytes);
+    };
+    add(view.toClip);
+    add(view.layers);
+    for (const Color& color :
+         {Color(light.rays.x, light.rays.y, light.rays.z, 1), light.light, light.ambient})
+        add(color);
+    renderer->m_view = &view;
+    renderer->m_frustum = Frustum(view.toClip);
+    for (Visual* visual : stage.Visuals()) {
+        if (!dynamic_cast<const Model*>(visual)) return 0;  // sparks and the like
+        for (const ModelItem& item : renderer->Capture(*visual)) {
+            if (item.look) return 0;
+            add(item.data.get());
+            add(*item.place);
+            add(item.tint);
+            add(item.hiddenParts);
+            add(item.picture);
+            add(item.pictureArea);
+            for (const Mat4& joint : item.joints) add(joint);
+        }
+    }
+    return print;
+}
+
 bool SceneRenderer::IsSeen(const ModelItem& item) const {
     const Box box = item.data->bounds.Moved(*item.place);
     // Movements reach out of the bounds, which are those at rest.
@@ -389,7 +423,7 @@ SceneRenderer::Buffers& SceneRenderer::BuffersOf(const std::shared_ptr<const Mod
 void SceneRenderer::DrawAll(const StageView& view) {
     if (m_items.empty()) return;
     glDepthMask(GL_TRUE);
-    glClear(GL_DEPTH_BUFFER_BIT);
+    if (view.clearsDepth) glClear(GL_DEPTH_BUFFER_BIT);
     std::stable_sort(m_items.begin(), m_items.end(), [&view](const ModelItem& a, const ModelItem& b) {
         const Turn turn = TurnOf(a);
         if (turn != TurnOf(b)) return turn < TurnOf(b);

@@ -37,6 +37,9 @@ public:
     /// Over all that is there already. Changes the state of the card, but not framebuffer, viewport and
     /// scissor.
     static void Draw(const Stage& stage, const StageView& view);
+    /// The same number twice means the same picture. 0 for a stage that moves by itself, or is too large to
+    /// look at each thing.
+    static std::size_t Fingerprint(const Stage& stage, const StageView& view);
     /// Lets go of everything on the graphics card, before the window closes.
     static void Close();
 

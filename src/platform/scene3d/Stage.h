@@ -40,6 +40,7 @@ struct StageView {
     Vec3 eye{0};
     std::uint32_t layers = ~0u;  // a bit for each layer that is seen
     float alpha = 1;
+    bool clearsDepth = true;  // else what was drawn before hides what lies behind it
     const Lighting* lighting = nullptr;
 };
 

@@ -163,6 +163,21 @@ TEST_F(CharInfoTest, TheOneFileOfOlderClientsGoesToItsPlayer) {
     EXPECT_TRUE(FileExists(m_path));
 }
 
+TEST_F(CharInfoTest, WhatTheServerHasSentGoesBeforeTheFile) {
+    CharInfo info;
+    Fill(info);
+    CClientData& sent = RWCharData::Instance()->m_pServerCharData;
+    sent.byServerData = info.WriteFile();
+    sent.nMaxLength = static_cast<std::int64_t>(sent.byServerData.size());
+    sent.nCurLength = sent.nMaxLength - 1;
+    info.Clear();
+    EXPECT_FALSE(RWCharData::Instance()->ReadClientData(info));  // a piece is still to come
+    ++sent.nCurLength;
+    info.LoadDataFile("xiake");
+    ExpectFilled(info);
+    EXPECT_EQ(sent.nMaxLength, 0);
+}
+
 TEST_F(CharInfoTest, KeepsTheFirstOfTwoMaps) {
     CharInfo info;
     Fill(info);

@@ -297,11 +297,15 @@ TEST_F(GameLaunchTest, WrongFilesAndSilenceKeepNobodyOut) {
     ASSERT_TRUE(Start());
     EXPECT_EQ(PasswordError(), "密码不对");
 
-    // One that takes the call and says nothing delays the start by a few seconds.
-    m_server.Put("/" + kServed + "config/versions.brevok", {.body = "late", .cutAt = 0, .stalls = true});
-    const auto begin = std::chrono::steady_clock::now();
-    EXPECT_TRUE(Start());
-    EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(15));
+    // One that takes the call and says nothing, or next to nothing, delays the start by a few seconds.
+    const std::string versions = kServed + "config/versions.brevok";
+    for (const FileServer::Answer& answer : {FileServer::Answer{.body = "late", .cutAt = 0, .stalls = true},
+                                             {.body = Text(versions), .crawls = true}}) {
+        m_server.Put("/" + versions, answer);
+        const auto begin = std::chrono::steady_clock::now();
+        EXPECT_TRUE(Start());
+        EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(15));
+    }
 }
 
 TEST_F(GameLaunchTest, FilesOfAnotherVersionAreFetchedAgain) {

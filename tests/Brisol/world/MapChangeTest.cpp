@@ -26,6 +26,7 @@
 #include "PellorEngine/scenes/Scene.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "PellorEngine/sound/SoundManager.h"
+#include "Utilites/net/MsgMgrInstance.h"
 #include "platform/InputState.h"
 #include "platform/World.h"
 #include "platform/scene3d/Camera.h"
@@ -147,6 +148,10 @@ TEST_F(MapChangeTest, AfterALostConnectionOneStandsWhereOneWas) {
     const SceneObject* scene = &SceneManager::GetInstance()->GetCurScene()->Root();
     const Ref<CMainRolePlayer> body = Me().Body();
     Show(eUI_WQ_GameMain_Task);
+    const auto reports = [this] { return m_server.Received(Msg_C_S_Req_Tovu_MapLoaded::kMsg.type).size(); };
+    const std::size_t before = reports();
+    // The line broke before the report of the map had left.
+    MsgMgrInstance::GetInstance()->InsertMsg(WriteMessage(Msg_C_S_Req_Tovu_MapLoaded{kTown}));
     // The server lets the player in again.
     MsgAckEnterWorld2 answer;
     answer.charinfo = Me().Record();
@@ -162,6 +167,8 @@ TEST_F(MapChangeTest, AfterALostConnectionOneStandsWhereOneWas) {
     EXPECT_EQ(&SceneManager::GetInstance()->GetCurScene()->Root(), scene);  // it wasn't loaded again
     EXPECT_FALSE(IsShown("LoadingMap"));
     EXPECT_FALSE(IsShown("WQ_GameMain_Task"));
+    Run(0.5);
+    EXPECT_EQ(reports(), before + 1);
 }
 
 TEST_F(MapChangeTest, TheServerMovesThePlayer) {

@@ -91,8 +91,8 @@ TEST_F(MonsterThingsTest, TheFirstZoneOfAPlaceCounts) {
     const Vec2 place = GameMain::m_GameMainPlayer->Body()->GetPlace();
     CClientZoneInfo arena{.m_rect = {place.x, place.y, 2, 2}, .CanPK = true}, town;
     town.m_rect = {0, 0, 99, 99};
-    SceneMonsterCfg::GetInstrance()->AddElementZoneInfo(SceneManager::GetInstance()->GetCurSceneID() << 16,
-                                                        {arena, town});
+    // As from the file "Scene-7.monstercfg.xml".
+    SceneMonsterCfg::GetInstrance()->AddElementZoneInfo(7 << 16, {arena, town});
     EXPECT_TRUE(GameZoneMgr::CanPK());
     EXPECT_FALSE(GameZoneMgr::MapGuildCanPK());
     EXPECT_FALSE(GameZoneMgr::CheckZoneInfo(place + Vec2(2, 0))->CanPK);

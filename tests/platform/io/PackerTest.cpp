@@ -71,6 +71,8 @@ std::string Secret(Reader& reader) {
 }  // namespace
 
 TEST_F(Packer, MakesPackageAndServerFiles) {
+    Content("scenes/cfg_town.png", "town");
+    Content("resources.csv", "number,bundle\n7,mdl_Hero\n9,tex_sky\n12,cfg_town\n");
     ASSERT_TRUE(Pack()) << Errors();
     const std::string server = "server/Android/V2/";
 
@@ -86,26 +88,32 @@ TEST_F(Packer, MakesPackageAndServerFiles) {
 
     const Bytes settings = Config(server + "config/xml.brevok");
     Reader xml(settings);
-    EXPECT_EQ(xml.Get<std::int32_t>(), 2);
+    EXPECT_EQ(xml.Get<std::int32_t>(), 3);
     EXPECT_EQ(Secret(xml), "ResDepend.xml");
     XmlDocument depend;
     ASSERT_TRUE(depend.Parse(Secret(xml)));
     const XmlElement user = *depend.Root().begin();
     EXPECT_EQ(user.Attribute("Path"), "models/mdl_hero.brevok");
     EXPECT_EQ((*user.begin()).Attribute("Path"), "shared/resdpd_wood.brevok");
+    EXPECT_EQ(Secret(xml), "backdownload.xml");
+    XmlDocument later;
+    ASSERT_TRUE(later.Parse(Secret(xml)));
+    const XmlElement town = *later.Root().begin();
+    EXPECT_EQ(town.Attribute("name"), "town");
+    EXPECT_EQ((*town.begin()).Attribute("path"), "scenes/cfg_town.brevok");
     EXPECT_EQ(Secret(xml), "sub/common.xml");
     EXPECT_EQ(Secret(xml), "<common/>");
 
     const Bytes index = Config("package/config/res.brevok");
     Reader res(index);
-    EXPECT_EQ(res.Get<std::int32_t>(), 2);
-    EXPECT_EQ(Secret(res), "模型");
-    EXPECT_EQ(Secret(res), "models/mdl_hero.brevok");
-    EXPECT_EQ(Secret(res), "mdl_hero");
+    EXPECT_EQ(res.Get<std::int32_t>(), 3);
+    EXPECT_EQ(Secret(res), "地图配置");
+    EXPECT_EQ(Secret(res), "scenes/cfg_town.brevok");
+    EXPECT_EQ(Secret(res), "cfg_town");
     EXPECT_EQ(res.Get<std::int32_t>(), 2000);
     EXPECT_EQ(static_cast<std::size_t>(res.Get<std::int32_t>()),
-              fs::file_size(folder / "out/package/models/mdl_hero.brevok"));
-    EXPECT_EQ(res.Get<std::uint32_t>(), 7u);
+              fs::file_size(folder / "out/package/scenes/cfg_town.brevok"));
+    EXPECT_EQ(res.Get<std::uint32_t>(), 12u);
 
     const Bytes version = Config("package/config/mainversion.brevok");
     Reader main(version);
