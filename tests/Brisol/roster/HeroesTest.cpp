@@ -106,10 +106,13 @@ TEST_F(HeroesTest, TheAlternatePresentationShowsAMonsterInstead) {
     const std::int32_t wolf = CMonsterTable::Instance()->Find(2001)->m_nResID;
     m_heroes.UpdataHero({.ustHeroCsvID = 2, .nOnlyHeroID = 11});
     const CHero& hero = *m_heroes.FindHero(11);
+    LogicCommon::m_bQuarn = true;
+    const std::int32_t first = hero.GetPhotoResID();  // 6, or what an earlier test has drawn
+    LogicCommon::m_bQuarn = false;
     CHero::RandMainHeroID();  // changes nothing yet
     EXPECT_EQ(hero.GetPhotoResID(), hero.GetResID());
     LogicCommon::m_bQuarn = true;
-    EXPECT_NE(hero.GetPhotoResID(), hero.GetResID());
+    EXPECT_EQ(hero.GetPhotoResID(), first);
     CHero::RandMainHeroID();
     EXPECT_EQ(hero.GetPhotoResID(), wolf);
     LogicCommon::m_bQuarn = false;
