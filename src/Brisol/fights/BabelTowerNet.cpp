@@ -14,7 +14,7 @@
 #include "Brisol/tables/TowerTables.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/world/MapPoints.h"
+#include "Brisol/world/MapChange.h"
 #include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
 #include "Utilites/net/NetworkUtility.h"
 
@@ -67,7 +67,7 @@ void BabelTowerNet::RegisterMessages() {
     OnAnswer<&BabelTowerNet::OnAdvert>();
     OnAnswer<&BabelTowerNet::OnLog>();
     MainBattleData::onLost = &BabelTowerNet::ShowDefeat;
-    MapPoints::OnArrived = &BabelTowerNet::CheckEnded;
+    MapChange::OnArrived = &BabelTowerNet::CheckEnded;
 }
 
 void BabelTowerNet::OnEntry(const MsgHeader&, const Msg_S_C_Ack_Tovu_Entry_BabelTower& message) {

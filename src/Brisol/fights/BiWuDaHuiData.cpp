@@ -20,16 +20,13 @@ using enum eString_client_EnumType;
 
 namespace {
 
-constexpr std::int64_t kDay = 86400;
-
-void Tip(eString_client_EnumType text) {
-    MessageTipsLogic::Tip(UICommon::GetString(text));
-}
+constexpr std::int64_t kDay = ConvertDataTimeHelper::kDay;
 
 /// Seconds since a Sunday began, on the server's calendar.
 std::int64_t InWeek() {
-    constexpr std::int64_t kZone = 8 * 3600, kFirstSunday = 3 * kDay;  // 1970 began with a Thursday
-    return (CServerTime::Instance()->GetNowTime() + kZone - kFirstSunday) % (7 * kDay);
+    constexpr std::int64_t kFirstSunday = 3;  // 1970 began with a Thursday
+    return (CServerTime::Instance()->GetNowTime() - ConvertDataTimeHelper::Midnight(kFirstSunday)) %
+           (7 * kDay);
 }
 /// The season's results are reckoned.
 bool IsBffseason() {
@@ -101,9 +98,9 @@ bool BiWuDaHuiData::CheckFight() {
     const CBwdh_FightRewardPair* next = NextFight();
     const bool closed = IsBffseason() || IsSettling();
     if (closed || !next) {
-        Tip(!closed         ? eEnumType_BiWuDaHui_Tips6
-            : IsBffseason() ? eEnumType_BiWuDaHui_Tips5
-                            : eEnumType_BiWuDaHui_Tips4);
+        MessageTipsLogic::Tip(!closed         ? eEnumType_BiWuDaHui_Tips6
+                              : IsBffseason() ? eEnumType_BiWuDaHui_Tips5
+                                              : eEnumType_BiWuDaHui_Tips4);
         return false;
     }
     if (GameMain::m_GameMainPlayer->GetAllSliver() >= next->m_nNeedSilver) return true;
@@ -127,7 +124,7 @@ void BiWuDaHuiData::OnRefresh(const MsgHeader&, const Msg_S_C_Ack_BiWuDaHui_Refr
     if (!GameMain::m_GameMainPlayer) return;
     UIUpdate::NeedUpdateUI();
     if (message.byResult == Answer::emRE_NotCount) return MessageTipsLogic::Tip("没有刷新次数！");
-    if (message.byResult > Answer::emRE_Success) return Tip(eEnumType_Fail);
+    if (message.byResult > Answer::emRE_Success) return MessageTipsLogic::Tip(eEnumType_Fail);
     m_nPoints = message.nMyPoints;
     m_nRank = message.nMyRank;
     m_byType = message.byType;
@@ -162,14 +159,14 @@ void BiWuDaHuiData::OnYesterDayRank(const MsgHeader&, const Msg_S_C_Ack_BiWuDaHu
         case Answer::emRE_Success:
             break;
         case Answer::emRE_NotCount:
-            return Tip(eEnumType_BiWuDaHui_Tips1);
+            return MessageTipsLogic::Tip(eEnumType_BiWuDaHui_Tips1);
         case Answer::emRE_Fail:
             m_isYesterdayEmpty = true;
-            return Tip(eEnumType_BiWuDaHui_Tips2);
+            return MessageTipsLogic::Tip(eEnumType_BiWuDaHui_Tips2);
         case Answer::emRE_NotTime:
-            return Tip(eEnumType_BiWuDaHui_Tips3);
+            return MessageTipsLogic::Tip(eEnumType_BiWuDaHui_Tips3);
         default:
-            return Tip(eEnumType_Fail);
+            return MessageTipsLogic::Tip(eEnumType_Fail);
     }
     // This answer names the two lists the other way round than the table.
     constexpr std::uint16_t kSilver = 2;  // has a tip of its own

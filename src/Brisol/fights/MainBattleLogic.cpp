@@ -214,8 +214,7 @@ void MainBattleLogic::CreateOthers() {
 }
 
 void MainBattleLogic::UpdateUI(const FrameTime& time) {
-    MainBattleData& battle = *MainBattleData::GetInstance();
-    battle.Update(time);
+    const MainBattleData& battle = *MainBattleData::GetInstance();
     if (!GetUI() || !IsShow()) return;
     ShowCountDown(battle.GetStep() == MainBattleData::Step::CountingDown ? battle.CountDown() : 0);
     const double now = GameFightMgr::GetInstance()->Now();

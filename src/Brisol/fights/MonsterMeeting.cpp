@@ -17,7 +17,7 @@ using enum eString_client_EnumType;
 void CMonster::Meet(CMainRolePlayer& body) const {
     const LocalPlayer& player = *GameMain::m_GameMainPlayer;
     const GameHeroMgr& heroes = *GameHeroMgr::GetInstance();
-    const auto tip = [](eString_client_EnumType text) { MessageTipsLogic::Tip(UICommon::GetString(text)); };
+    const auto tip = [](eString_client_EnumType text) { MessageTipsLogic::Tip(text); };
     if (heroes.GetHeroListCount(eHeroState::eHS_Fight) < 1) return tip(eEnumType_NoBattleHero);
     if (!heroes.MainHeroIsFight()) return tip(eEnumType_NoBattleHeroMain);
     const CWorldMapCfgPair* map = CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(player.GetMapID());

@@ -75,14 +75,13 @@ void Self::InitData() {
 }
 
 void Self::SetVisible(bool bShow) {
+    if (bShow && GameMain::m_GameMainPlayer) m_nPage = DefaultPage();
     Logic::SetVisible(bShow);
     if (!bShow || !GetUI() || !GameMain::m_GameMainPlayer) return;
-    m_nPage = DefaultPage();
     SetText(GetUI()->GetLabel_TowerDescObject(),
             UICommon::GetString(eEnumType_WQ_Fight_BabelTower_TowerDesc));
     SetText(GetUI()->GetLabel_HelpInfoDescObject(),
             UICommon::GetString(eEnumType_WQ_Fight_BabelTower_HelpInfoDesc));
-    Refresh();
     ResetPos();
     const Grid* tabs = GetUI()->GetGrid_FloorTypeListObject();
     constexpr int kVisible = 5;

@@ -46,9 +46,6 @@ bool IsRetainFree() {
 const CItemCommon* ExitItem() {
     return CItemDetail::GetTheItemDetail()->GetItemByID(Rules().m_ustBabelTower_Escape_Need_ItemId);
 }
-void Tip(eString_client_EnumType text) {
-    MessageTipsLogic::Tip(UICommon::GetString(text));
-}
 
 /// What was found, the best first.
 std::vector<BabelPackItem> Found() {
@@ -95,12 +92,10 @@ void Self::InitData() {
 }
 
 void Self::SetVisible(bool bShow) {
+    if (bShow) IsEscapeBabelByUseItemManual = false;
     Logic::SetVisible(bShow);
-    if (!bShow) return;
-    IsEscapeBabelByUseItemManual = false;
-    if (!GetUI() || !GameMain::m_GameMainPlayer) return;
+    if (!bShow || !GetUI() || !GameMain::m_GameMainPlayer) return;
     ShowWidget(GetUI()->GetPanel_MessageBox_FetchExitItemObject(), false);
-    Refresh();
     if (const Grid* list = GetUI()->GetGrid_Tower_RewardItemObject())
         UICommon::ResetPosition_ScrollViewInParent(list->Owner());
 }
@@ -203,11 +198,11 @@ void Self::Button_ExitBabelOnButtonClick(SceneObject*) {
 
 void Self::Button_FetchExitItem_BuyOnButtonClick(SceneObject*) {
     const std::int64_t price = Rules().m_uiBabelTower_Escape_Item_SilverPrice;
-    if (!ExitItem()) return Tip(eEnumType_WQ_Fight_BabelTower_Err_CfgNotFound);
+    if (!ExitItem()) return MessageTipsLogic::Tip(eEnumType_WQ_Fight_BabelTower_Err_CfgNotFound);
     if (WQ_GameMain_FightTower::IsBabelTowerEnoughExitItemCount())
-        return Tip(eEnumType_WQ_Fight_BabelTower_BuyItem_Err_HasItem);
+        return MessageTipsLogic::Tip(eEnumType_WQ_Fight_BabelTower_BuyItem_Err_HasItem);
     if (GameMain::m_GameMainPlayer->GetAllSliver() < price)
-        return Tip(eEnumType_WQ_Fight_BabelTower_BuyItem_Err_SilverNotEnough);
+        return MessageTipsLogic::Tip(eEnumType_WQ_Fight_BabelTower_BuyItem_Err_SilverNotEnough);
     MessageBoxLogic::ShowAlarm(
         UICommon::GetString(eEnumType_WQ_Fight_BabelTower_Ask_By_EixtItem_Tips, price,
                             ExitItem()->strItemName),
@@ -232,10 +227,10 @@ void Self::Button_RetainRewardOnButtonClick(SceneObject* button) {
     const std::int64_t price = Rules().m_uiBabelTower_RetainRewardPrice;
     if (IsRetained()) return Request_Quit_BabelTower(button);
     if (TheRun().m_ucState != Run::eTowerState_Result)
-        return Tip(eEnumType_WQ_Fight_BabelTower_Retain_Err_NotWaitSelect);
+        return MessageTipsLogic::Tip(eEnumType_WQ_Fight_BabelTower_Retain_Err_NotWaitSelect);
     if (IsRetainFree()) return AskServer(button->Get<Button>(), Retain{Retain::eRetainType_CharVar});
     if (GameMain::m_GameMainPlayer->GetAllSliver() < price)
-        return Tip(eEnumType_WQ_Fight_BabelTower_Retain_Err_SilverNotEnough);
+        return MessageTipsLogic::Tip(eEnumType_WQ_Fight_BabelTower_Retain_Err_SilverNotEnough);
     MessageBoxLogic::ShowAlarm(
         UICommon::GetString(eEnumType_WQ_Fight_BabelTower_Ask_RetainReward, price),
         [this](bool bYes) {
@@ -247,7 +242,7 @@ void Self::Button_RetainRewardOnButtonClick(SceneObject* button) {
 void Self::Request_Retain_Reward_Ads() {
     if (!GameMain::m_GameMainPlayer) return;
     if (TheRun().m_ucState != Run::eTowerState_Result || IsRetained())
-        return Tip(eEnumType_WQ_Fight_BabelTower_Retain_Err_NotWaitSelect);
+        return MessageTipsLogic::Tip(eEnumType_WQ_Fight_BabelTower_Retain_Err_NotWaitSelect);
     if (!CServerTime::Instance()->IsInitedTime()) return;
     if (IsRetainFree()) return Send(Retain{Retain::eRetainType_CharVar});
     AdsStrategy::Instance()->ReqAdsPlay(eFuncAdsType::FAT_AdsBabel_Retain);

@@ -126,7 +126,6 @@ void Self::SetVisible(bool bShow) {
     Data().OpenUIToRequestData();
     ShowWidget(GetUI()->GetChallengeEnemyInfoObject(), false);
     SetText(GetUI()->GetLabel_HelpInfoDescObject(), UICommon::GetString(eEnumType_BiWuDaHui_Tips7));
-    Refresh();
     RefreshTime();
     if (const Grid* list = GetUI()->GetGrid_ItemListObject())
         UICommon::ResetPosition_ScrollViewInParent(list->Owner());

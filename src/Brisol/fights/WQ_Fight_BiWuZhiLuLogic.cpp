@@ -33,7 +33,7 @@ const CDiamondPair* Pass() {
     return CDiamondTable::Instance()->GetDiamondPair(SystemCommon::Instance()->nBiWuZhiLu_VipID);
 }
 bool HasPass() {
-    if (Road().bVip) MessageTipsLogic::Tip(UICommon::GetString(eEnumType_BiWuZhiLu_Vip_Tips));
+    if (Road().bVip) MessageTipsLogic::Tip(eEnumType_BiWuZhiLu_Vip_Tips);
     return Road().bVip;
 }
 
@@ -85,7 +85,6 @@ void Self::SetVisible(bool bShow) {
     Logic::SetVisible(bShow);
     if (!bShow || !GetUI()) return;
     ShowWidget(GetUI()->GetPanel_BuyVipInfoObject(), false);
-    Refresh();
     RefreshTime();
     if (GameMain::m_GameMainPlayer) Refresh_RewardItemListPos();
 }
@@ -200,7 +199,6 @@ void Self::OnItem(SceneObject* cell) {
 
 void Self::OnRoad(const MsgHeader&, const Msg_S_C_Ack_BiWuZhiLuData& message) {
     UIUpdate::NeedUpdateUI();
-    if (message.byResult > Msg_S_C_Ack_BiWuZhiLuData::emRE_Success)
-        MessageTipsLogic::Tip(UICommon::GetString(eEnumType_Fail));
+    if (message.byResult > Msg_S_C_Ack_BiWuZhiLuData::emRE_Success) MessageTipsLogic::Tip(eEnumType_Fail);
     if (GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->Features().sBiWuZhiLu = message.sData;
 }

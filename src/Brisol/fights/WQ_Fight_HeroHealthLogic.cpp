@@ -40,7 +40,6 @@ void WQ_Fight_HeroHealthLogic::InitData() {
 void WQ_Fight_HeroHealthLogic::SetVisible(bool bShow) {
     Logic::SetVisible(bShow);
     if (!bShow || !GetUI()) return;
-    Refresh();
     if (const Grid* list = GetUI()->GetGrid_FightHeroHealthObject())
         UICommon::ResetPosition_ScrollViewInParent(list->Owner());
 }

@@ -138,7 +138,7 @@ void WQ_Fight_MonsterInfoLogic::Button_OKOnButtonClick(SceneObject*) {
     const std::int64_t monster = m_uId;
     End();
     if (!player) return;
-    if (monster == 0) return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_ZhanDouFanWei));
+    if (monster == 0) return MessageTipsLogic::Tip(eEnumType_WQ_ZhanDouFanWei);
     if (player->IsDisgustingPlayer()) return;
     if (CMainRolePlayer* body = player->Body()) body->Walk().Stop();
     MainBattleData::GetInstance()->SendMainBattle(player->GetMapID(), m_nElementID, 0);

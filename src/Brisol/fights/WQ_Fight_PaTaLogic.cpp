@@ -74,7 +74,6 @@ void WQ_Fight_PaTaLogic::InitData() {
 void WQ_Fight_PaTaLogic::SetVisible(bool bShow) {
     Logic::SetVisible(bShow);
     if (!bShow || !GetUI()) return;
-    Refresh();
     if (const Grid* list = GetUI()->GetGrid_PaTaRewardListObject())
         UICommon::ResetPosition_ScrollViewInParent(list->Owner());
 }

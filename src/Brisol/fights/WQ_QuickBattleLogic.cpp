@@ -45,11 +45,6 @@ void WQ_QuickBattleLogic::InitData() {
               &Logic::OnBtnCloseWindowPress);
 }
 
-void WQ_QuickBattleLogic::SetVisible(bool bShow) {
-    Logic::SetVisible(bShow);
-    if (bShow && GetUI()) Refresh();
-}
-
 void WQ_QuickBattleLogic::Refresh() {
     if (!GetUI() || !GameMain::m_GameMainPlayer) return;
     if (Price() >= 0)
@@ -59,10 +54,8 @@ void WQ_QuickBattleLogic::Refresh() {
 
 void WQ_QuickBattleLogic::Button_SpeedOnButtonClick(SceneObject* button) {
     const LocalPlayer& player = *GameMain::m_GameMainPlayer;
-    if (Price() < 0 || !IsAnyLeft())
-        return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_KuaiSuZhandouNoCount));
-    if (player.GetData(TYPE_Silver) < Price())
-        return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_NotSilverZhandou));
+    if (Price() < 0 || !IsAnyLeft()) return MessageTipsLogic::Tip(eEnumType_KuaiSuZhandouNoCount);
+    if (player.GetData(TYPE_Silver) < Price()) return MessageTipsLogic::Tip(eEnumType_NotSilverZhandou);
     AskServer(button->Get<Button>(), MSG_C_S_REQ_QuickBattle{});
 }
 

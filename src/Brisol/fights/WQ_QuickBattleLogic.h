@@ -10,7 +10,6 @@ class WQ_QuickBattleLogic : public LogicOf<WQ_QuickBattleLogic, WQ_QuickBattleUI
 public:
     static void RegisterMessages();
 
-    void SetVisible(bool bShow) override;
     void Refresh() override;
 
 protected:

@@ -30,13 +30,11 @@ namespace {
 
 constexpr int kQualities = 5, kMostRobbed = 2;
 
-void Tip(eString_client_EnumType text) {
-    MessageTipsLogic::Tip(UICommon::GetString(text));
-}
 /// The refusal that an answer stands for; those without one of their own have failed.
 template <std::size_t Count>
 void TipOf(const eString_client_EnumType (&refusals)[Count], std::int32_t result) {
-    Tip(result >= 1 && result <= static_cast<std::int32_t>(Count) ? refusals[result - 1] : eEnumType_Fail);
+    MessageTipsLogic::Tip(result >= 1 && result <= static_cast<std::int32_t>(Count) ? refusals[result - 1]
+                                                                                    : eEnumType_Fail);
 }
 
 const SystemCommon& Rules() {
@@ -64,7 +62,9 @@ Item_JieBiaoInfoCtrl* RowOf(const WQ_YaBiaoUI& ui, int number) {
 }
 
 bool IsOpen() {
-    const std::int64_t inDay = (CServerTime::Instance()->GetNowTime() + 8 * 3600) % 86400;
+    using Clock = ConvertDataTimeHelper;
+    const std::int64_t now = CServerTime::Instance()->GetNowTime(),
+                       inDay = now - Clock::Midnight(Clock::DayOf(now));
     return inDay >= Rules().m_nStartTime_yb && inDay <= Rules().m_nEndTime_yb;
 }
 
@@ -114,7 +114,6 @@ void Self::SetVisible(bool bShow) {
     ShowWidget(GetUI()->GetEnemyInfoObject(), false);
     ShowWidget(GetUI()->GetPanel_Protect_ReportObject(), false);
     SetText(GetUI()->GetLabel_HelpInfoDescObject(), UICommon::GetString(eEnumType_WQ_YaBiao_Err22));
-    Refresh();
 }
 
 const CYaBiao_wqPair* Self::Cart() const {
@@ -208,8 +207,7 @@ void Self::RefreshTime() {
     const std::int64_t left = cart->m_nYbTime - std::max<std::int64_t>(gone, 0);  // the clock may be behind
     SetText(time,
             left < 1 ? "[339608]完成运镖!" : FormatText("[339608]{0:d2}分{1:d2}秒", left / 60, left % 60));
-    if (Button* claim = GetUI()->GetButton_Reward_ClaimObject())
-        claim->SetEnabled(left < 1);
+    if (Button* claim = GetUI()->GetButton_Reward_ClaimObject()) claim->SetEnabled(left < 1);
 }
 
 void Self::RefreshOtherBiaoChe() {
@@ -268,8 +266,9 @@ void Self::OnTab(SceneObject* tab) {
 }
 
 void Self::Button_StartOnButtonClick(SceneObject* button) {
-    if (!IsOpen()) return Tip(eEnumType_WQ_YaBiao_Err1);
-    if (Today(Rules().m_nTaskid_yb) >= Rules().m_nCount_yb) return Tip(eEnumType_WQ_YaBiao_Err3);
+    if (!IsOpen()) return MessageTipsLogic::Tip(eEnumType_WQ_YaBiao_Err1);
+    if (Today(Rules().m_nTaskid_yb) >= Rules().m_nCount_yb)
+        return MessageTipsLogic::Tip(eEnumType_WQ_YaBiao_Err3);
     AskServer(button->Get<Button>(), Msg_C_S_Req_Tovu_YunBiao{.bYaYun = true});
 }
 
@@ -281,8 +280,8 @@ void Self::Button_ClaimOnButtonClick(SceneObject* button) {
 void Self::Button_UpgradeOnButtonClick(SceneObject* button) {
     constexpr int kMostUpgrades = 5;
     if (GameMain::m_GameMainPlayer->GetAllSliver() < Rules().m_nShengPinZhi_yb)
-        return Tip(eEnumType_WQ_WuShiShop_Reset_Condition_Err3);
-    if (Today(Rules().m_nTask_bcpz) >= kMostUpgrades) return Tip(eEnumType_WQ_YaBiao_Err3);
+        return MessageTipsLogic::Tip(eEnumType_WQ_WuShiShop_Reset_Condition_Err3);
+    if (Today(Rules().m_nTask_bcpz) >= kMostUpgrades) return MessageTipsLogic::Tip(eEnumType_WQ_YaBiao_Err3);
     AskServer(button->Get<Button>(), Msg_C_S_Req_Tovu_ChongZhiBiaoChe{});
 }
 
@@ -294,7 +293,8 @@ void Self::Button_ProtectReportOnButtonClick(SceneObject* button) {
 // Those of others.
 
 void Self::Button_RefreshOnButtonClick(SceneObject* button) {
-    if (Today(Rules().m_nTaskid_jbsx) >= Rules().m_nCount_jbsx) return Tip(eEnumType_WQ_YaBiao_Err13);
+    if (Today(Rules().m_nTaskid_jbsx) >= Rules().m_nCount_jbsx)
+        return MessageTipsLogic::Tip(eEnumType_WQ_YaBiao_Err13);
     AskServer(button->Get<Button>(), Msg_C_S_Req_Tovu_ChongZhiQiangJieBiaoChe{});
 }
 
@@ -336,9 +336,10 @@ void Self::JieBiaoCtrlClick(SceneObject* button) {
 }
 
 void Self::Button_OKOnButtonClick(SceneObject* button) {
-    if (Today(Rules().m_nTaskid_jb) >= Rules().m_nCount_jb) return Tip(eEnumType_WQ_YaBiao_Err10);
+    if (Today(Rules().m_nTaskid_jb) >= Rules().m_nCount_jb)
+        return MessageTipsLogic::Tip(eEnumType_WQ_YaBiao_Err10);
     ShowWidget(GetUI()->GetEnemyInfoObject(), false);
-    if (!GameMain::m_GameMainPlayer->CanReqBattle()) return Tip(eEnumType_Fail);
+    if (!GameMain::m_GameMainPlayer->CanReqBattle()) return MessageTipsLogic::Tip(eEnumType_Fail);
     AskServer(button->Get<Button>(), Msg_C_S_Req_Tovu_QiangJie{m_nChosen});
 }
 

@@ -1,7 +1,6 @@
 #include "Brisol/home/CraftLogic.h"
 
 #include "Brisol/home/CraftUI.h"
-#include "Brisol/home/HomeWidgets.h"
 #include "Brisol/home/WQ_Home_BookStoreLogic.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/items/WQ_JumpToLogic.h"
@@ -18,6 +17,7 @@
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "platform/Numbers.h"
 
@@ -73,14 +73,13 @@ void CraftLogic::InitLogic(const std::string& strRootName) {
 }
 
 void CraftLogic::SetVisible(bool bShow) {
-    Logic::SetVisible(bShow);
-    if (!bShow || !m_ui) return;
+    if (!bShow || !m_ui) return Logic::SetVisible(bShow);
     m_result.Clear();
     m_failed.reset();
     for (SceneObject* panel : {m_ui->GetNamed().selector, m_ui->GetPanel_SelectorMaterialObject(),
                                m_ui->GetPanel_MakeNumObject(), m_ui->GetPanel_TipsObject()})
-        SetShown(panel, false);
-    Refresh();
+        ShowWidget(panel, false);
+    Logic::SetVisible(true);
 }
 
 void CraftLogic::OnCharacterChanged() {
@@ -178,7 +177,7 @@ void CraftLogic::Refuse(std::optional<std::int32_t> reason) const {
 bool CraftLogic::TellFullBag() const {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (!player || player->GetNullItemCount() >= std::ssize(GetProducts())) return false;
-    MessageTipsLogic::Tip(UICommon::GetString(eEnumType_AckFetchItem4));
+    MessageTipsLogic::Tip(eEnumType_AckFetchItem4);
     return true;
 }
 
@@ -189,14 +188,14 @@ void CraftLogic::Refresh() {
     const EShowType type = GetShowType();
     const bool selected = type == EShowType::eType_Selected, producing = type == EShowType::eType_Producing;
     const CraftUI::Named named = m_ui->GetNamed();
-    SetShown(m_ui->GetPanel_RankEffectInfoObject(), type != EShowType::eType_Empty);
-    SetShown(m_ui->GetPanel_MaterialsInfoObject(), selected);
-    SetShown(named.changeHint, selected);
-    SetShown(named.start, selected);
-    SetShown(m_ui->GetButton_ShowSelectorObject(), type <= EShowType::eType_Selected);
-    SetShown(m_ui->GetLabel_MakingObject(), producing);
-    SetShown(m_ui->GetLabel_LeftTimeObject(), producing);
-    SetShown(m_ui->GetSlider_LeftTimeObject(), producing);
+    ShowWidget(m_ui->GetPanel_RankEffectInfoObject(), type != EShowType::eType_Empty);
+    ShowWidget(m_ui->GetPanel_MaterialsInfoObject(), selected);
+    ShowWidget(named.changeHint, selected);
+    ShowWidget(named.start, selected);
+    ShowWidget(m_ui->GetButton_ShowSelectorObject(), type <= EShowType::eType_Selected);
+    ShowWidget(m_ui->GetLabel_MakingObject(), producing);
+    ShowWidget(m_ui->GetLabel_LeftTimeObject(), producing);
+    ShowWidget(m_ui->GetSlider_LeftTimeObject(), producing);
 
     const SRecipeBook* book = GetBook();
     const std::uint16_t material = book ? GetMaterial(*book) : std::uint16_t{0};
@@ -276,7 +275,7 @@ void CraftLogic::ShowResult() {
     for (std::size_t quality = 1; quality < job.ustProductItemCount.size(); ++quality)
         made += job.ustProductItemCount[quality];
     const bool shown = GetShowType() == EShowType::eType_Ending && made > 0;
-    SetShown(m_ui->GetPanel_ResultObject(), shown);
+    ShowWidget(m_ui->GetPanel_ResultObject(), shown);
     if (!shown) return;
     const SRecipeBook* book = GetBook();
     SetText(m_ui->GetLabel_ResultNumObject(), FormatText("{0}/{1}", made, job.ustNum));
@@ -310,24 +309,24 @@ void CraftLogic::Button_ResultOkOnButtonClick(SceneObject*) {
 }
 
 void CraftLogic::Button_RankInfoOnButtonClick(SceneObject*) {
-    SetShown(m_ui->GetPanel_TipsObject(), true);
+    ShowWidget(m_ui->GetPanel_TipsObject(), true);
     SetText(m_ui->GetNamed().help, CString_clientTable::GetString(m_kind.help));
 }
 void CraftLogic::Button_CloseTipsOnButtonClick(SceneObject*) {
-    SetShown(m_ui->GetPanel_TipsObject(), false);
+    ShowWidget(m_ui->GetPanel_TipsObject(), false);
 }
 
 // Recipes
 
 void CraftLogic::Button_ShowSelectorOnButtonClick(SceneObject*) {
     if (GetShowType() > EShowType::eType_Selected) return;
-    SetShown(m_ui->GetNamed().selector, true);
+    ShowWidget(m_ui->GetNamed().selector, true);
     m_shownBookID = m_bookID;
     ShowBooks();
     if (Grid* list = m_ui->GetNamed().books) UICommon::ResetPosition_ScrollViewInParent(list->Owner());
 }
 void CraftLogic::Button_CloseSelectorOnButtonClick(SceneObject*) {
-    SetShown(m_ui->GetNamed().selector, false);
+    ShowWidget(m_ui->GetNamed().selector, false);
 }
 
 void CraftLogic::ShowBooks() {
@@ -358,8 +357,8 @@ void CraftLogic::ShowBooks() {
 
     const SRecipeBook* book = Recipes::Find(m_kind.recipes, m_shownBookID);
     const bool learned = Recipes::IsLearned(m_kind.recipes, m_shownBookID);
-    SetShown(named.select, book && learned);
-    SetShown(named.source, book && !learned);
+    ShowWidget(named.select, book && learned);
+    ShowWidget(named.source, book && !learned);
     if (!book) return;
     Recipes::ShowNeeds(*book, GetMaterial(*book),
                        {m_ui->GetLabel_Material1NameObject(), m_ui->GetLabel_Material1NumObject(),
@@ -375,7 +374,7 @@ void CraftLogic::Evt_SelectBookClick(SceneObject* row) {
 void CraftLogic::Button_SelectOnButtonClick(SceneObject*) {
     if (m_bookID != m_shownBookID) m_materialID = 0;
     m_bookID = m_shownBookID;
-    SetShown(m_ui->GetNamed().selector, false);
+    ShowWidget(m_ui->GetNamed().selector, false);
     Refresh();
 }
 
@@ -392,7 +391,7 @@ void CraftLogic::Button_SourceOnButtonClick(SceneObject*) {
 void CraftLogic::Icon_MaterialItem1OnButtonClick(SceneObject*) {
     const SRecipeBook* book = GetBook();
     if (GetShowType() != EShowType::eType_Selected || !book) return;
-    SetShown(m_ui->GetPanel_SelectorMaterialObject(), true);
+    ShowWidget(m_ui->GetPanel_SelectorMaterialObject(), true);
     m_shownMaterialID = GetMaterial(*book);
     ShowMaterials();
     if (Grid* list = m_ui->GetGrid_EntryListMaterialObject())
@@ -421,7 +420,7 @@ void CraftLogic::ShowMaterials() {
                                            .bActive = row.ItemID == m_shownMaterialID});
         });
     SetText(m_ui->GetLabel_NoMaterialTipsObject(), UICommon::GetString(eEnumType_WQ_UseItem_NoMaterial));
-    SetShown(m_ui->GetLabel_NoMaterialTipsObject(), materials.empty());
+    ShowWidget(m_ui->GetLabel_NoMaterialTipsObject(), materials.empty());
 }
 
 void CraftLogic::Evt_SelectMaterialClick(SceneObject* row) {
@@ -436,11 +435,11 @@ void CraftLogic::Evt_SelectMaterialIconClick(SceneObject* icon) {
 }
 void CraftLogic::Button_SelectMaterialOnButtonClick(SceneObject*) {
     m_materialID = m_shownMaterialID;
-    SetShown(m_ui->GetPanel_SelectorMaterialObject(), false);
+    ShowWidget(m_ui->GetPanel_SelectorMaterialObject(), false);
     Refresh();
 }
 void CraftLogic::Button_CloseSelectorMaterialOnButtonClick(SceneObject*) {
-    SetShown(m_ui->GetPanel_SelectorMaterialObject(), false);
+    ShowWidget(m_ui->GetPanel_SelectorMaterialObject(), false);
 }
 
 // How many
@@ -458,7 +457,7 @@ void CraftLogic::Button_StartOnButtonClick(SceneObject*) {
     const std::uint16_t material = book ? GetMaterial(*book) : std::uint16_t{0};
     const CItemCommon* item = ItemOf(material);
     if (GameMain::m_GameMainPlayer->GetNullItemCount() < 1)
-        return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_AckFetchItem4));
+        return MessageTipsLogic::Tip(eEnumType_AckFetchItem4);
     if (!book) return Refuse(kNoBook);
     if (!item) return Refuse(kWrongMaterial);
     if (!UICommon::CheckNeed(kMoney, book->m_nNeedMoney)) {
@@ -471,7 +470,7 @@ void CraftLogic::Button_StartOnButtonClick(SceneObject*) {
         return WQ_JumpToLogic::GetInstance()->ShowInfo(
             material, UICommon::GetString(eEnumType_WQ_JumpUI_Title, item->strItemName), GetLogicType());
     }
-    SetShown(m_ui->GetPanel_MakeNumObject(), true);
+    ShowWidget(m_ui->GetPanel_MakeNumObject(), true);
     m_maxMakeNum = MostPieces(*book);
     SetMakeNum(m_maxMakeNum);
 }
@@ -496,11 +495,11 @@ void CraftLogic::Button_MaxMakeNumOnButtonClick(SceneObject*) {
     SetMakeNum(m_maxMakeNum);
 }
 void CraftLogic::Button_CloseMakeNumOnButtonClick(SceneObject*) {
-    SetShown(m_ui->GetPanel_MakeNumObject(), false);
+    ShowWidget(m_ui->GetPanel_MakeNumObject(), false);
 }
 
 void CraftLogic::Button_SelMakeNumOnButtonClick(SceneObject*) {
-    SetShown(m_ui->GetPanel_MakeNumObject(), false);
+    ShowWidget(m_ui->GetPanel_MakeNumObject(), false);
     const Input* input = m_ui->GetInput_SelNumObject();
     const std::int64_t number = ParseNumber<std::int64_t>(input ? input->Value() : "").value_or(0);
     const EShowType type = GetShowType();

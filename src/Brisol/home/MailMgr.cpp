@@ -106,11 +106,11 @@ void MailMgr::OnUpdate(const MsgHeader&, const Msg_S_C_MailAckUpdateMail& answer
             break;
         case enumMailResults::eMailMsg_BagSpaceNotEnough:
             m_takesAll.reset();
-            MessageTipsLogic::Tip(UICommon::GetString(eEnumType_AckFetchItem4));
+            MessageTipsLogic::Tip(eEnumType_AckFetchItem4);
             break;
         default:
             m_takesAll.reset();
-            MessageTipsLogic::Tip(UICommon::GetString(eEnumType_Fail));
+            MessageTipsLogic::Tip(eEnumType_Fail);
             // The mailbox isn't what the client thinks: an earlier answer was lost.
             AskList(enumMailType::eMailType_NoticeMail);
     }

@@ -9,14 +9,13 @@
 #include "platform/Component.h"
 
 namespace {
-constexpr std::int64_t kDay = 86400, kZone = 8 * 3600;  // the server's day begins at UTC+8
 constexpr std::int32_t kMoney = 1, kSilver = 2;
 }  // namespace
 
 std::int64_t OfferReset::NextChange(const ShopOfferCfg& rules, std::int64_t made) {
-    const std::int64_t midnight = (made + kZone) / kDay * kDay - kZone;
-    std::int64_t next = midnight + rules.m_hrResetDaily;
-    if (next <= made) next += kDay;
+    using Clock = ConvertDataTimeHelper;
+    std::int64_t next = Clock::Midnight(Clock::DayOf(made)) + rules.m_hrResetDaily;
+    if (next <= made) next += Clock::kDay;
     constexpr std::int32_t kRank = 1;  // that of every player
     const std::int64_t pause = rules.m_ResetCoolDown.Get(kRank);
     return pause > 0 ? std::min(next, made + pause) : next;
@@ -41,7 +40,7 @@ void OfferReset::Send(Component* button, bool bTimeEnd) {
 }
 
 void OfferReset::Pay(Component* button, const Wish& wish) {
-    if (Waits()) return MessageTipsLogic::Tip(UICommon::GetString(wish.waits));
+    if (Waits()) return MessageTipsLogic::Tip(wish.waits);
     if (wish.question.empty()) return SendPaid(button, wish);
     MessageBoxLogic::ShowAlarm(
         wish.question,
@@ -52,7 +51,7 @@ void OfferReset::Pay(Component* button, const Wish& wish) {
 }
 
 void OfferReset::SendPaid(Component* button, const Wish& wish) {
-    if (Waits()) return MessageTipsLogic::Tip(UICommon::GetString(wish.waits));
+    if (Waits()) return MessageTipsLogic::Tip(wish.waits);
     if (!UICommon::CheckNeed(kSilver, wish.price)) return LogicCommon::NotSilverTip();
     Send(button, false);
 }

@@ -2,7 +2,6 @@
 
 #include <set>
 
-#include "Brisol/home/HomeWidgets.h"
 #include "Brisol/home/WQ_Home_RecruitHeroLogic.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/messages/CharacterRecord.h"
@@ -22,6 +21,7 @@
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "Utilites/net/NetworkUtility.h"
 
@@ -65,7 +65,7 @@ std::string EffectOf(const CItemCommon& gift) {
                                          : FormatText("{0:+#;-#;''}", gift.nAddResult_Var));
 }
 bool Refuse(eString_client_EnumType reason) {
-    MessageTipsLogic::Tip(UICommon::GetString(reason));
+    MessageTipsLogic::Tip(reason);
     return false;
 }
 
@@ -108,12 +108,12 @@ void RelationshipPage::FillRow(Entry_RelationshipHeroInfoCtrl& row, const CRelat
     row.RelationshipID = hero.m_nRelationID;
     m_window.ShowHeroIcon(row.GetHeroBaseIconObject(), hero.m_nHeroID);
     SetText(row.GetLabel_ItemDescObject(), HeroOf(hero) ? HeroOf(hero)->m_strDesc : "");
-    SetShown(row.GetSprite_LearnedObject(), owned);
-    SetShown(row.GetButton_RecruitObject(), reached);
-    SetShown(row.GetButton_GiveGiftObject(), open);
-    SetShown(row.GetLabel_SelectorRelationshipObject(), open);
-    SetShown(row.GetSlider_SelectorRelationshipObject(), open);
-    SetShown(row.GetLabel_SelectorRelationshipVarObject(), open);
+    ShowWidget(row.GetSprite_LearnedObject(), owned);
+    ShowWidget(row.GetButton_RecruitObject(), reached);
+    ShowWidget(row.GetButton_GiveGiftObject(), open);
+    ShowWidget(row.GetLabel_SelectorRelationshipObject(), open);
+    ShowWidget(row.GetSlider_SelectorRelationshipObject(), open);
+    ShowWidget(row.GetLabel_SelectorRelationshipVarObject(), open);
     SetText(row.GetLabel_SelectorRelationshipVarObject(),
             FormatText("{0}/{1}", ValueOf(hero), hero.m_nRelationValue));
     if (Slider* bar = row.GetSlider_SelectorRelationshipObject()) bar->SetValue(ShareOf(hero));
@@ -137,7 +137,7 @@ void RelationshipPage::OnLog(const MsgHeader&, const Msg_S_C_Ack_Tovu_RelationHe
 void RelationshipPage::Evt_GiveGiftRelationshipHeroOnButtonClick(SceneObject* button) {
     const WQ_Home_RecruitHeroUI& ui = *m_window.GetUI();
     m_giftTo = button->GetAbove<Entry_RelationshipHeroInfoCtrl>()->RelationshipID;
-    SetShown(ui.GetPanel_SelectorGiftObject(), true);
+    ShowWidget(ui.GetPanel_SelectorGiftObject(), true);
     ShowGiftHero();
     ShowGifts();
     if (const Grid* list = ui.GetGrid_GiftListObject())
@@ -189,7 +189,7 @@ void RelationshipPage::ShowGifts() {
         });
     SetText(ui.GetLabel_NoGiftTipsObject(),
             UICommon::GetString(eEnumType_WQ_Home_RecruitHero_UseItem_NoGift));
-    SetShown(ui.GetLabel_NoGiftTipsObject(), gifts.empty());
+    ShowWidget(ui.GetLabel_NoGiftTipsObject(), gifts.empty());
 }
 
 void RelationshipPage::Evt_SelectGiftIconClick(SceneObject* icon) {

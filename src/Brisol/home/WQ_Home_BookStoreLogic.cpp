@@ -1,7 +1,6 @@
 #include "Brisol/home/WQ_Home_BookStoreLogic.h"
 
 #include "Brisol/config/Cfg_Data.h"
-#include "Brisol/home/HomeWidgets.h"
 #include "Brisol/messages/HomeMessages.h"
 #include "Brisol/player/AskServer.h"
 #include "Brisol/player/CItemDetail.h"
@@ -15,6 +14,7 @@
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "Utilites/net/NetworkUtility.h"
 
@@ -30,9 +30,6 @@ std::int32_t MainHeroLevel() {
 }
 eString_client_EnumType NoSuchBook(eRecipe type) {
     return type == eRecipe::eType_Smith ? eEnumType_WQ_BookStore_Buy_Tip4 : eEnumType_WQ_BookStore_Buy_Tip5;
-}
-void Tip(eString_client_EnumType text) {
-    MessageTipsLogic::Tip(UICommon::GetString(text));
 }
 
 }  // namespace
@@ -141,10 +138,10 @@ void WQ_Home_BookStoreLogic::Refresh() {
                     UICommon::GetString(eEnumType_WQ_BookStore_UnlockLv, book.m_nUnlockLv));
             SetText(row.GetLabel_MoneyNumObject(), LogicCommon::FormatMoneyString(book.m_nPrice, true));
             UICommon::SetTextColor(row.GetLabel_MoneyNumObject(), UICommon::CheckNeed(kMoney, book.m_nPrice));
-            SetShown(row.GetLabel_MoneyNumObject(), !learned);
-            SetShown(row.GetButton_BuyObject(), !learned && unlocked);
-            SetShown(row.GetSprite_LearnedObject(), learned);
-            SetShown(row.GetLabel_UnlockObject(), !learned && !unlocked);
+            ShowWidget(row.GetLabel_MoneyNumObject(), !learned);
+            ShowWidget(row.GetButton_BuyObject(), !learned && unlocked);
+            ShowWidget(row.GetSprite_LearnedObject(), learned);
+            ShowWidget(row.GetLabel_UnlockObject(), !learned && !unlocked);
         });
 }
 
@@ -156,8 +153,8 @@ void WQ_Home_BookStoreLogic::Evt_SelectBookClick(SceneObject* button) {
 void WQ_Home_BookStoreLogic::ShowInfo(const SRecipeBook& book) {
     const WQ_Home_BookStoreUI& ui = *GetUI();
     const bool smith = m_type == eRecipe::eType_Smith;
-    SetShown(ui.GetPanel_SmithInfoObject(), smith);
-    SetShown(ui.GetPanel_AlchemyInfoObject(), !smith);
+    ShowWidget(ui.GetPanel_SmithInfoObject(), smith);
+    ShowWidget(ui.GetPanel_AlchemyInfoObject(), !smith);
     UICommon::SetItemBaseIcon(smith ? ui.GetSmithItemBaseIconObject() : ui.GetAlchemyItemBaseIconObject(),
                               book.m_nItemID, {.bShowItemName = true});
     const std::uint16_t material = Recipes::BestMaterial(book);
@@ -179,17 +176,19 @@ void WQ_Home_BookStoreLogic::ShowInfo(const SRecipeBook& book) {
 }
 
 void WQ_Home_BookStoreLogic::Button_CloseInfoOnButtonClick(SceneObject*) {
-    SetShown(GetUI()->GetPanel_SmithInfoObject(), false);
-    SetShown(GetUI()->GetPanel_AlchemyInfoObject(), false);
+    ShowWidget(GetUI()->GetPanel_SmithInfoObject(), false);
+    ShowWidget(GetUI()->GetPanel_AlchemyInfoObject(), false);
 }
 
 void WQ_Home_BookStoreLogic::Evt_BuyBookClick(SceneObject* button) {
     const SRecipeBook* book = Recipes::Find(m_type, button->GetAbove<Entry_BookItemCtrl>()->BookID);
     const CItemCommon* item = book ? CItemDetail::GetTheItemDetail()->GetItemByID(book->m_nItemID) : nullptr;
-    if (!item) return Tip(NoSuchBook(m_type));
-    if (MainHeroLevel() < book->m_nUnlockLv) return Tip(eEnumType_WQ_BookStore_Buy_Tip1);
-    if (Recipes::IsLearned(m_type, book->m_nID)) return Tip(eEnumType_WQ_BookStore_Buy_Tip2);
-    if (!UICommon::CheckNeed(kMoney, book->m_nPrice)) return Tip(eEnumType_WQ_BookStore_Buy_Tip3);
+    if (!item) return MessageTipsLogic::Tip(NoSuchBook(m_type));
+    if (MainHeroLevel() < book->m_nUnlockLv) return MessageTipsLogic::Tip(eEnumType_WQ_BookStore_Buy_Tip1);
+    if (Recipes::IsLearned(m_type, book->m_nID))
+        return MessageTipsLogic::Tip(eEnumType_WQ_BookStore_Buy_Tip2);
+    if (!UICommon::CheckNeed(kMoney, book->m_nPrice))
+        return MessageTipsLogic::Tip(eEnumType_WQ_BookStore_Buy_Tip3);
     MessageBoxLogic::ShowAlarm(
         UICommon::GetString(eEnumType_WQ_BookStore_Buy_Confirm,
                             LogicCommon::FormatMoneyString(book->m_nPrice, true), item->strItemName),
@@ -230,14 +229,14 @@ void WQ_Home_BookStoreLogic::OnBuy(const MsgHeader&, const T& answer) {
         case Result::emRE_Success:
             return;
         case Result::emRE_AlreadyLearned:
-            return Tip(eEnumType_WQ_BookStore_Buy_Tip2);
+            return MessageTipsLogic::Tip(eEnumType_WQ_BookStore_Buy_Tip2);
         case Result::emRE_BookNotFound:
-            return Tip(NoSuchBook(kSmith ? eRecipe::eType_Smith : eRecipe::eType_Alchemy));
+            return MessageTipsLogic::Tip(NoSuchBook(kSmith ? eRecipe::eType_Smith : eRecipe::eType_Alchemy));
         case Result::emRE_MoneyNotEnough:
-            return Tip(eEnumType_WQ_BookStore_Buy_Tip3);
+            return MessageTipsLogic::Tip(eEnumType_WQ_BookStore_Buy_Tip3);
         case Result::emRE_LevelTooLow:
-            return Tip(eEnumType_WQ_BookStore_Buy_Tip1);
+            return MessageTipsLogic::Tip(eEnumType_WQ_BookStore_Buy_Tip1);
         default:
-            return Tip(eEnumType_Fail);
+            return MessageTipsLogic::Tip(eEnumType_Fail);
     }
 }

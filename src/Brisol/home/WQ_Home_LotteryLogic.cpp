@@ -2,7 +2,6 @@
 
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/home/CLotteryItem_wqTable.h"
-#include "Brisol/home/HomeWidgets.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/LotteryMessages.h"
@@ -20,6 +19,7 @@
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIEffectCtrl.h"
 #include "Utilites/net/NetworkUtility.h"
@@ -38,9 +38,6 @@ const Lottery_Log& GetLog() {
 const CLotteryItem_wqPair* PrizeAt(std::size_t cell) {
     const CLotteryItem_wqPair* prize = CLotteryItem_wqTable::Instance()->Find(GetLog().ustLotteryID[cell]);
     return prize && CItemDetail::GetTheItemDetail()->GetItemByID(prize->m_nItemID) ? prize : nullptr;
-}
-void Tip(eString_client_EnumType text) {
-    MessageTipsLogic::Tip(UICommon::GetString(text));
 }
 std::string Amount(std::int64_t number) {
     return LogicCommon::FormatCommonNumString(static_cast<double>(number));
@@ -102,15 +99,14 @@ void WQ_Home_LotteryLogic::OnCharacterChanged() {
 }
 
 void WQ_Home_LotteryLogic::SetVisible(bool bShow) {
-    Logic::SetVisible(bShow);
-    if (!GetUI()) return;
+    if (!GetUI()) return Logic::SetVisible(bShow);
     m_reset.Clear();
     m_halo.Stop();
     Enter(Stage::Idle);
     for (SceneObject* panel : {GetUI()->GetPanel_LotteryItemPreviewObject(), GetUI()->GetPanel_TipsObject(),
                                GetUI()->GetPanel_Result_OnceObject(), GetUI()->GetPanel_Result_MultiObject()})
-        SetShown(panel, false);
-    if (bShow) Refresh();
+        ShowWidget(panel, false);
+    Logic::SetVisible(bShow);
 }
 
 void WQ_Home_LotteryLogic::Enter(Stage stage) {
@@ -173,8 +169,8 @@ void WQ_Home_LotteryLogic::UpdateMoney() {
     for (const DrawButton& draw : DrawButtons()) {
         const Cost cost = CostOf(draw.num, draw.bRepeat);
         SetText(cost.bTicket ? draw.ticket : draw.price, std::to_string(cost.amount));
-        SetShown(draw.ticket, cost.bTicket);
-        SetShown(draw.price, !cost.bTicket);
+        ShowWidget(draw.ticket, cost.bTicket);
+        ShowWidget(draw.price, !cost.bTicket);
     }
 }
 
@@ -239,8 +235,8 @@ void WQ_Home_LotteryLogic::OnReset(const MsgHeader&, const Msg_S_C_Ack_Tovu_Lott
     if (answer.ustResult == answer.e_Succeed || answer.stLog.nResetTime > GetLog().nResetTime)
         return TakeLog(answer.stLog);
     if (answer.ustResult == answer.e_NoSilver) return LogicCommon::NotSilverTip();
-    Tip(answer.ustResult == answer.e_Colddown ? eEnumType_WQ_Lottery_Condition_Err2
-                                              : eEnumType_WQ_Lottery_Condition_Err1);
+    MessageTipsLogic::Tip(answer.ustResult == answer.e_Colddown ? eEnumType_WQ_Lottery_Condition_Err2
+                                                                : eEnumType_WQ_Lottery_Condition_Err1);
 }
 void WQ_Home_LotteryLogic::Button_ResetLotteryItemsOnButtonClick(SceneObject*) {
     if (!CanLottery()) return;
@@ -254,9 +250,9 @@ void WQ_Home_LotteryLogic::Button_ResetLotteryItemsOnButtonClick(SceneObject*) {
 
 bool WQ_Home_LotteryLogic::CanLottery() const {
     if (m_stage != Stage::Idle && m_stage != Stage::Result)
-        Tip(eEnumType_WQ_Lottery_Tips_Lottering);
+        MessageTipsLogic::Tip(eEnumType_WQ_Lottery_Tips_Lottering);
     else if (m_reset.Waits())
-        Tip(eEnumType_WQ_Lottery_Tips_ResetCD);
+        MessageTipsLogic::Tip(eEnumType_WQ_Lottery_Tips_ResetCD);
     else
         return true;
     return false;
@@ -282,11 +278,12 @@ void WQ_Home_LotteryLogic::Button_LotteryOnButtonClick(SceneObject* button) {
 }
 
 void WQ_Home_LotteryLogic::Draw(const DrawButton& draw, const Cost& cost) {
-    if (cost.amount < 1) return Tip(eEnumType_WQ_Lottery_Condition_Err6);
+    if (cost.amount < 1) return MessageTipsLogic::Tip(eEnumType_WQ_Lottery_Condition_Err6);
     if (!UICommon::CheckNeed(cost.bTicket ? kTicket : kSilver, cost.amount))
-        return cost.bTicket ? Tip(eEnumType_WQ_Lottery_Condition_Err8) : LogicCommon::NotSilverTip();
+        return cost.bTicket ? MessageTipsLogic::Tip(eEnumType_WQ_Lottery_Condition_Err8)
+                            : LogicCommon::NotSilverTip();
     if (GameMain::m_GameMainPlayer->GetNullItemCount() < draw.num)
-        return Tip(eEnumType_WQ_Lottery_Condition_Err7);
+        return MessageTipsLogic::Tip(eEnumType_WQ_Lottery_Condition_Err7);
     m_bUseTicketWhenAsk = cost.bTicket;
     Enter(Stage::Asked);
     AskServer(draw.button, Msg_C_S_Req_Tovu_Lottery_Item{draw.num, draw.bRepeat, cost.bTicket});
@@ -298,17 +295,17 @@ void WQ_Home_LotteryLogic::OnLottery(const MsgHeader&, const Msg_S_C_Ack_Tovu_Lo
         Enter(Stage::Idle);
         switch (answer.ustResult) {
             case Answer::e_NumTooMuch:
-                return Tip(eEnumType_WQ_Lottery_Condition_Err5);
+                return MessageTipsLogic::Tip(eEnumType_WQ_Lottery_Condition_Err5);
             case Answer::e_NoNumCfg:
-                return Tip(eEnumType_WQ_Lottery_Condition_Err6);
+                return MessageTipsLogic::Tip(eEnumType_WQ_Lottery_Condition_Err6);
             case Answer::e_NoSilver:
                 return LogicCommon::NotSilverTip();
             case Answer::e_BagFull:
-                return Tip(eEnumType_WQ_Lottery_Condition_Err7);
+                return MessageTipsLogic::Tip(eEnumType_WQ_Lottery_Condition_Err7);
             case Answer::e_NoTicket:
-                return Tip(eEnumType_WQ_Lottery_Condition_Err8);
+                return MessageTipsLogic::Tip(eEnumType_WQ_Lottery_Condition_Err8);
             default:
-                return Tip(eEnumType_WQ_Lottery_Condition_Err4);
+                return MessageTipsLogic::Tip(eEnumType_WQ_Lottery_Condition_Err4);
         }
     }
     TakeLog(answer.stLog);
@@ -327,7 +324,7 @@ void WQ_Home_LotteryLogic::OnLottery(const MsgHeader&, const Msg_S_C_Ack_Tovu_Lo
 void WQ_Home_LotteryLogic::ShowResultOnce() {
     Enter(Stage::Result);
     m_revealed = m_prizes.size();
-    SetShown(GetUI()->GetPanel_Result_OnceObject(), true);
+    ShowWidget(GetUI()->GetPanel_Result_OnceObject(), true);
     Button* cell = GetUI()->GetLotteryItemBaseIconObject();
     if (cell && !m_prizes.empty())
         UICommon::SetItemBaseIcon(cell->Owner(), m_prizes[0],
@@ -335,7 +332,7 @@ void WQ_Home_LotteryLogic::ShowResultOnce() {
 }
 
 void WQ_Home_LotteryLogic::ShowResultMulti() {
-    SetShown(GetUI()->GetPanel_Result_MultiObject(), true);
+    ShowWidget(GetUI()->GetPanel_Result_MultiObject(), true);
     FillList<Entry_LotteryResultItemCtrl>(
         GetUI()->GetGrid_ResultMultiItemsObject(), GetUI()->GetEntry_LotteryResultItemObject(), m_revealed,
         [this](Entry_LotteryResultItemCtrl& row) {
@@ -355,8 +352,8 @@ void WQ_Home_LotteryLogic::Button_ResultOnButtonClick(SceneObject*) {
         m_revealed = m_prizes.size();
         return ShowResultMulti();
     }
-    SetShown(GetUI()->GetPanel_Result_OnceObject(), false);
-    SetShown(GetUI()->GetPanel_Result_MultiObject(), false);
+    ShowWidget(GetUI()->GetPanel_Result_OnceObject(), false);
+    ShowWidget(GetUI()->GetPanel_Result_MultiObject(), false);
     Enter(Stage::Idle);
     Refresh();
 }
@@ -371,19 +368,19 @@ void WQ_Home_LotteryLogic::Evt_SelectLotteryItemClick(SceneObject* row) {
 // Around it
 
 void WQ_Home_LotteryLogic::Button_HelpInfoOnButtonClick(SceneObject*) {
-    SetShown(GetUI()->GetPanel_TipsObject(), true);
+    ShowWidget(GetUI()->GetPanel_TipsObject(), true);
     SetText(GetUI()->GetLabel_LotteryTips_DescObject(),
             UICommon::GetString(eEnumType_WQ_Lottery_HelpInfoDesc));
 }
 void WQ_Home_LotteryLogic::Button_CloseTipsOnButtonClick(SceneObject*) {
-    SetShown(GetUI()->GetPanel_TipsObject(), false);
+    ShowWidget(GetUI()->GetPanel_TipsObject(), false);
 }
 void WQ_Home_LotteryLogic::Button_RechargeOnButtonClick(SceneObject*) {
     GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_ChongZhi, true);
 }
 
 void WQ_Home_LotteryLogic::Button_ItemPreviewOnButtonClick(SceneObject*) {
-    SetShown(GetUI()->GetPanel_LotteryItemPreviewObject(), true);
+    ShowWidget(GetUI()->GetPanel_LotteryItemPreviewObject(), true);
     const std::vector<std::uint16_t> manuals = CLotteryItem_wqTable::Instance()->GetLotteryMijiSorted();
     Grid* list = GetUI()->GetGrid_EntryItemPreviewObject();
     FillList<Entry_LotteryItemPreviewCtrl>(
@@ -394,12 +391,12 @@ void WQ_Home_LotteryLogic::Button_ItemPreviewOnButtonClick(SceneObject*) {
         [&manuals](Entry_LotteryItemPreviewCtrl& row, std::size_t i) {
             row.ItemID = manuals[i];
             UICommon::SetItemBaseIcon(row.GetItemBaseIconObject(), row.ItemID, {.bShowItemName = true});
-            SetShown(row.GetLabel_OwnedObject(), IsOwned(row.ItemID));
+            ShowWidget(row.GetLabel_OwnedObject(), IsOwned(row.ItemID));
         });
     if (list) UICommon::ResetPosition_ScrollViewInParent(list->Owner());
 }
 void WQ_Home_LotteryLogic::Button_CloseItemPreviewOnButtonClick(SceneObject*) {
-    SetShown(GetUI()->GetPanel_LotteryItemPreviewObject(), false);
+    ShowWidget(GetUI()->GetPanel_LotteryItemPreviewObject(), false);
 }
 void WQ_Home_LotteryLogic::Evt_SelectPreviewItemClick(SceneObject* row) {
     WQ_GeneralItemTipsBoxLogic::ShowItemInfo(row->Get<Entry_LotteryItemPreviewCtrl>()->ItemID);

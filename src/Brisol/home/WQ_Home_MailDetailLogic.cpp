@@ -1,8 +1,8 @@
 #include "Brisol/home/WQ_Home_MailDetailLogic.h"
 
-#include "Brisol/home/HomeWidgets.h"
 #include "Brisol/home/MailMgr.h"
 #include "Brisol/messages/MsgMgr.h"
+#include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 
 void WQ_Home_MailDetailLogic::InitData() {
@@ -22,7 +22,7 @@ void WQ_Home_MailDetailLogic::ShowMailDetail(std::int64_t lMailID) {
     if (Label* text = GetUI()->GetLabel_MailContentObject())
         UICommon::ResetPosition_ScrollViewInParent(text->Owner());
     // What a mail still brings would be lost with it.
-    SetShown(GetUI()->GetButton_DeleteObject(), !MailMgr::CanTake(*mail));
+    ShowWidget(GetUI()->GetButton_DeleteObject(), !MailMgr::CanTake(*mail));
 }
 
 void WQ_Home_MailDetailLogic::Button_DeleteOnButtonClick(SceneObject*) {

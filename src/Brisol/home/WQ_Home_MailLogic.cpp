@@ -1,12 +1,12 @@
 #include "Brisol/home/WQ_Home_MailLogic.h"
 
-#include "Brisol/home/HomeWidgets.h"
 #include "Brisol/home/MailMgr.h"
 #include "Brisol/home/WQ_Home_MailDetailLogic.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/player/AskServer.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/ui/FillList.h"
+#include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "platform/Utf8.h"
 #include "platform/draw/TextLayout.h"
@@ -68,10 +68,6 @@ bool WQ_Home_MailLogic::HasAlert() const {
     return mails.CountNew(eMailType_NoticeMail) + mails.CountNew(eMialType_SystemMail) > 0;
 }
 
-void WQ_Home_MailLogic::UpdateUI(const FrameTime& time) {
-    MailMgr::Instance()->Update(time.realNow);
-}
-
 void WQ_Home_MailLogic::SetVisible(bool bShow) {
     Logic::SetVisible(bShow);
     if (!bShow || !GetUI()) return;
@@ -103,10 +99,10 @@ void WQ_Home_MailLogic::Refresh() {
         UICommon::ShowAlertEx(toggle->Owner(), MailMgr::Instance()->CountNew(type) > 0);
     }
     const auto mails = MailMgr::Instance()->GetMailList(m_type);
-    SetShown(GetUI()->GetLabel_NoMailWarmObject(), mails.empty() && MailMgr::Instance()->IsInited());
-    SetShown(GetUI()->GetButton_GetAllObject(), std::any_of(mails.begin(), mails.end(), [](const auto* mail) {
-                 return MailMgr::CanTake(*mail);
-             }));
+    ShowWidget(GetUI()->GetLabel_NoMailWarmObject(), mails.empty() && MailMgr::Instance()->IsInited());
+    ShowWidget(
+        GetUI()->GetButton_GetAllObject(),
+        std::any_of(mails.begin(), mails.end(), [](const auto* mail) { return MailMgr::CanTake(*mail); }));
     SceneObject* model = GetUI()->GetEntry_MailItemInfoObject();
     FillList<Entry_MailItemInfoCtrl>(
         GetUI()->GetGrid_MailListObject(), model ? model->GetOrAdd<Entry_MailItemInfoCtrl>() : nullptr,
@@ -135,11 +131,11 @@ void WQ_Home_MailLogic::FillRow(Entry_MailItemInfoCtrl& row, const SMailData& ma
     }
     SetText(row.GetLabel_MailRemainTimeObject(), TimeLeft(mail.stSaveTimeRemaining));
     SetText(row.GetLabel_MaiSendTimeObject(), CServerTime::DayToDataTime(mail.n64SendTime));
-    SetShown(row.GetButton_goGetObject(), mail.nTask > 0 && !mail.bReceived);
-    SetShown(row.GetButton_readObject(), mail.nTask < 1 && !mail.bReceived);
-    SetShown(row.GetButton_getObject(), canTake);
-    SetShown(row.GetButton_deleteObject(), !canTake && m_type == eMialType_SystemMail);
-    SetShown(row.GetSprite_ReadObject(), mail.bReceived);
+    ShowWidget(row.GetButton_goGetObject(), mail.nTask > 0 && !mail.bReceived);
+    ShowWidget(row.GetButton_readObject(), mail.nTask < 1 && !mail.bReceived);
+    ShowWidget(row.GetButton_getObject(), canTake);
+    ShowWidget(row.GetButton_deleteObject(), !canTake && m_type == eMialType_SystemMail);
+    ShowWidget(row.GetSprite_ReadObject(), mail.bReceived);
     EndAtButtons(row.GetLabel_MailNameObject(), row.GetButtonsObject());
     ShowBeginning(row.GetLabel_MailNameObject(), mail.szMailContent);
 }

@@ -10,7 +10,6 @@ class WQ_Home_MailLogic : public LogicOf<WQ_Home_MailLogic, WQ_Home_MailUI, eUI_
 public:
     void ShowTab(enumMailType eMailType);
     void SetVisible(bool bShow) override;
-    void UpdateUI(const FrameTime& time) override;
     void Refresh() override;
     bool HasAlert() const override;
 

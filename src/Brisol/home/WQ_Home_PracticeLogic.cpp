@@ -1,7 +1,6 @@
 #include "Brisol/home/WQ_Home_PracticeLogic.h"
 
 #include "Brisol/config/Cfg_Data.h"
-#include "Brisol/home/HomeWidgets.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/items/WQ_JumpToLogic.h"
 #include "Brisol/messages/CharacterRecord.h"
@@ -19,6 +18,7 @@
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "Utilites/net/NetworkUtility.h"
 
@@ -42,9 +42,6 @@ std::int32_t Lead(const CHero& hero) {
 }
 std::string Amount(std::int64_t number) {
     return LogicCommon::FormatCommonNumString(static_cast<double>(number));
-}
-void Tip(eString_client_EnumType text) {
-    MessageTipsLogic::Tip(UICommon::GetString(text));
 }
 
 /// Who takes the hero out reads two reasons in other words than who starts.
@@ -88,10 +85,8 @@ void WQ_Home_PracticeLogic::InitData() {
 }
 
 void WQ_Home_PracticeLogic::SetVisible(bool bShow) {
+    if (bShow && GetUI()) ShowWidget(GetUI()->GetPanel_SelectorObject(), false);
     Logic::SetVisible(bShow);
-    if (!bShow || !GetUI()) return;
-    SetShown(GetUI()->GetPanel_SelectorObject(), false);
-    Refresh();
 }
 
 void WQ_Home_PracticeLogic::OnCharacterChanged() {
@@ -185,9 +180,9 @@ void WQ_Home_PracticeLogic::Refresh() {
     if (!GetUI() || !GameMain::m_GameMainPlayer) return;
     Follow();
     const bool practising = GetShowType() == EShowType::eType_Practicing;
-    SetShown(GetUI()->GetButton_StartObject(), !practising);
-    SetShown(GetUI()->GetLabel_PracticingObject(), practising);
-    SetShown(GetUI()->GetPanel_EffectObject(), practising);
+    ShowWidget(GetUI()->GetButton_StartObject(), !practising);
+    ShowWidget(GetUI()->GetLabel_PracticingObject(), practising);
+    ShowWidget(GetUI()->GetPanel_EffectObject(), practising);
     const CHero* hero = HeroOf(CurHeroID());
     ShowHero(hero);
     ShowElixir(CurElixirID(), hero);
@@ -197,8 +192,8 @@ void WQ_Home_PracticeLogic::Refresh() {
 }
 
 void WQ_Home_PracticeLogic::ShowHero(const CHero* hero) {
-    SetShown(GetUI()->GetLabel_TipsSelectHeroObject(), !hero);
-    SetShown(GetUI()->GetLabel_LeftCountObject(), hero != nullptr);
+    ShowWidget(GetUI()->GetLabel_TipsSelectHeroObject(), !hero);
+    ShowWidget(GetUI()->GetLabel_LeftCountObject(), hero != nullptr);
     Button* cell = GetUI()->GetButton_HeroInfoObject();
     if (cell) UICommon::ClearItemIcon(cell->Owner(), true, true);
     if (!hero) return;
@@ -212,8 +207,8 @@ void WQ_Home_PracticeLogic::ShowHero(const CHero* hero) {
 
 void WQ_Home_PracticeLogic::ShowElixir(std::uint16_t itemID, const CHero* hero) {
     const CItemCommon* elixir = hero ? ElixirOf(itemID) : nullptr;
-    SetShown(GetUI()->GetLabel_TipsSelectElixirObject(), !elixir);
-    SetShown(GetUI()->GetPanel_ExpInfoObject(), elixir != nullptr);
+    ShowWidget(GetUI()->GetLabel_TipsSelectElixirObject(), !elixir);
+    ShowWidget(GetUI()->GetPanel_ExpInfoObject(), elixir != nullptr);
     Button* cell = GetUI()->GetButton_ElixirInfoObject();
     if (cell) UICommon::ClearItemIcon(cell->Owner(), true, true);
     if (!elixir) return;
@@ -236,7 +231,7 @@ void WQ_Home_PracticeLogic::RefreshTime() {
 
 void WQ_Home_PracticeLogic::ShowResult() {
     const bool over = GetShowType() == EShowType::eType_Ending;
-    SetShown(GetUI()->GetPanel_ResultObject(), over);
+    ShowWidget(GetUI()->GetPanel_ResultObject(), over);
     if (!over) return;
     const Practice_Hero& record = GetRecord();
     const auto [own, more] = CalcExp(record.nStartLevel, record.nSumXiuWei, record.ustItemID);
@@ -258,10 +253,10 @@ void WQ_Home_PracticeLogic::OpenSelector(bool heroes) {
     m_choosesHero = heroes;
     m_shownHeroID = m_heroID;
     m_shownElixirID = m_elixirID;
-    SetShown(GetUI()->GetPanel_SelectorObject(), true);
+    ShowWidget(GetUI()->GetPanel_SelectorObject(), true);
     SetText(GetUI()->GetLabel_SelectorTitleObject(),
             UICommon::GetString(heroes ? eEnumType_Practice_Select_Hero : eEnumType_Practice_Select_Alchemy));
-    SetShown(GetUI()->GetLabel_MaxLevelTipsObject(), heroes);
+    ShowWidget(GetUI()->GetLabel_MaxLevelTipsObject(), heroes);
     ShowHeroes();
     ShowElixirs();
     if (Grid* list = GetUI()->GetGrid_EntryListObject())
@@ -345,7 +340,7 @@ void WQ_Home_PracticeLogic::ShowElixirs() {
     SetText(GetUI()->GetLabel_NoElixirTipsObject(),
             UICommon::GetString(m_choosesHero ? eEnumType_WQ_Hero_Practice_Condition_Err16
                                               : eEnumType_WQ_UseItem_NoElixir));
-    SetShown(GetUI()->GetLabel_NoElixirTipsObject(), m_choosesHero ? m_shownHeroID == 0 : elixirs.empty());
+    ShowWidget(GetUI()->GetLabel_NoElixirTipsObject(), m_choosesHero ? m_shownHeroID == 0 : elixirs.empty());
 }
 
 void WQ_Home_PracticeLogic::Evt_SelectHeroClick(SceneObject* rowOrIcon) {
@@ -365,11 +360,11 @@ void WQ_Home_PracticeLogic::Evt_SelectElixirIconClick(SceneObject* icon) {
 void WQ_Home_PracticeLogic::Button_SelectOnButtonClick(SceneObject*) {
     if (m_choosesHero) m_heroID = m_shownHeroID;
     m_elixirID = m_choosesHero ? AutoSelectElixir() : m_shownElixirID;
-    SetShown(GetUI()->GetPanel_SelectorObject(), false);
+    ShowWidget(GetUI()->GetPanel_SelectorObject(), false);
     Refresh();
 }
 void WQ_Home_PracticeLogic::Button_CloseSelectorOnButtonClick(SceneObject*) {
-    SetShown(GetUI()->GetPanel_SelectorObject(), false);
+    ShowWidget(GetUI()->GetPanel_SelectorObject(), false);
 }
 
 void WQ_Home_PracticeLogic::Button_StartOnButtonClick(SceneObject*) {
@@ -379,22 +374,23 @@ void WQ_Home_PracticeLogic::Button_StartOnButtonClick(SceneObject*) {
     const std::uint16_t elixirID = CurElixirID();
     const CHero* hero = HeroOf(heroID);
     const CItemCommon* elixir = CItemDetail::GetTheItemDetail()->GetItemByID(elixirID);
-    if (heroID == 0) return Tip(eEnumType_WQ_Hero_Practice_Condition_Err1);
-    if (!hero) return Tip(eEnumType_WQ_Hero_Practice_Condition_Err2);
-    if (hero->GetLevel() > kHighestLevel) return Tip(eEnumType_WQ_Hero_Practice_Condition_Err17);
+    if (heroID == 0) return MessageTipsLogic::Tip(eEnumType_WQ_Hero_Practice_Condition_Err1);
+    if (!hero) return MessageTipsLogic::Tip(eEnumType_WQ_Hero_Practice_Condition_Err2);
+    if (hero->GetLevel() > kHighestLevel)
+        return MessageTipsLogic::Tip(eEnumType_WQ_Hero_Practice_Condition_Err17);
     if (hero->IsMainHero() && !rules.HeroLevel_MainHeroUseElixirExp)
-        return Tip(eEnumType_WQ_Hero_Practice_Condition_Err16);
+        return MessageTipsLogic::Tip(eEnumType_WQ_Hero_Practice_Condition_Err16);
     if (!hero->IsMainHero() && Lead(*hero) >= rules.HeroLevel_Difference_Value)
         return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_Profile_AddEXP_Condition_Err2,
                                                          rules.HeroLevel_Difference_Value));
     if (!CHeroTable::Instance()->GetHeroPair(hero->HeroID()))
-        return Tip(eEnumType_WQ_Hero_Practice_Condition_Err3);
+        return MessageTipsLogic::Tip(eEnumType_WQ_Hero_Practice_Condition_Err3);
     player.CheckPracticeLogCount();
     if (player.GetPracticeLogCount(heroID) >= rules.m_nPractice_MaxNum)
-        return Tip(eEnumType_WQ_Hero_Practice_Condition_Err4);
-    if (!elixir) return Tip(eEnumType_WQ_Hero_Practice_Condition_Err5);
+        return MessageTipsLogic::Tip(eEnumType_WQ_Hero_Practice_Condition_Err4);
+    if (!elixir) return MessageTipsLogic::Tip(eEnumType_WQ_Hero_Practice_Condition_Err5);
     if (player.GetItemCount(elixirID) < 1) {
-        Tip(eEnumType_WQ_Hero_Practice_Condition_Err6);
+        MessageTipsLogic::Tip(eEnumType_WQ_Hero_Practice_Condition_Err6);
         return WQ_JumpToLogic::GetInstance()->ShowInfo(
             elixirID, UICommon::GetString(eEnumType_WQ_JumpUI_Title, elixir->strItemName), GetLogicType());
     }

@@ -1,7 +1,6 @@
 #include "Brisol/home/WQ_Home_RandomShopLogic.h"
 
 #include "Brisol/config/Cfg_Data.h"
-#include "Brisol/home/HomeWidgets.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/LotteryMessages.h"
@@ -15,6 +14,7 @@
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "Utilites/net/NetworkUtility.h"
 
@@ -31,9 +31,6 @@ const CRandomShop_wqPair* RowOf(std::uint16_t id) {
 }
 OfferPrice PriceOf(const CRandomShop_wqPair& goods) {
     return {goods.m_nSilverPrice, goods.m_nMoneyPrice};
-}
-void Tip(eString_client_EnumType text) {
-    MessageTipsLogic::Tip(UICommon::GetString(text));
 }
 
 }  // namespace
@@ -55,11 +52,10 @@ void WQ_Home_RandomShopLogic::InitData() {
 }
 
 void WQ_Home_RandomShopLogic::SetVisible(bool bShow) {
-    Logic::SetVisible(bShow);
-    if (!bShow || !GetUI()) return;
+    if (!bShow || !GetUI()) return Logic::SetVisible(bShow);
     m_reset.Clear();
-    SetShown(GetUI()->GetPanel_HelpBoxObject(), false);
-    Refresh();
+    ShowWidget(GetUI()->GetPanel_HelpBoxObject(), false);
+    Logic::SetVisible(true);
     if (Grid* list = GetUI()->GetGrid_RandomItemListObject())
         UICommon::ResetPosition_ScrollViewInParent(list->Owner());
 }
@@ -155,11 +151,11 @@ void WQ_Home_RandomShopLogic::Refresh() {
                     goods.m_strItemDesc.empty() && item ? item->strItemDesc : goods.m_strItemDesc);
             SetText(row.GetLabel_MoneyNumObject(), PriceOf(goods).Text());
             UICommon::SetTextColor(row.GetLabel_MoneyNumObject(), PriceOf(goods).CanPay());
-            SetShown(row.GetSprite_SilverBgObject(), PriceOf(goods).InSilver());
-            SetShown(row.GetSprite_MoneyBgObject(), !PriceOf(goods).InSilver());
+            ShowWidget(row.GetSprite_SilverBgObject(), PriceOf(goods).InSilver());
+            ShowWidget(row.GetSprite_MoneyBgObject(), !PriceOf(goods).InSilver());
         });
     SetText(GetUI()->GetLabel_NoRandomItemObject(), UICommon::GetString(eEnumType_WQ_Home_RandomShop_NoItem));
-    SetShown(GetUI()->GetLabel_NoRandomItemObject(), filled.empty());
+    ShowWidget(GetUI()->GetLabel_NoRandomItemObject(), filled.empty());
 }
 
 const CRandomShop_wqPair* WQ_Home_RandomShopLogic::GoodsAt(std::size_t index, std::uint16_t id) {
@@ -170,9 +166,9 @@ const CRandomShop_wqPair* WQ_Home_RandomShopLogic::GoodsAt(std::size_t index, st
 void WQ_Home_RandomShopLogic::Evt_BuyItemOnButtonClick(SceneObject* button) {
     const auto* row = button->GetAbove<Entry_RandomItemInfoCtrl>();
     const CRandomShop_wqPair* goods = RowOf(row->RandomShopID);
-    if (!goods) return Tip(eEnumType_WQ_Home_RandomShop_Buy_Condition_Err2);
+    if (!goods) return MessageTipsLogic::Tip(eEnumType_WQ_Home_RandomShop_Buy_Condition_Err2);
     const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(goods->m_nItemID);
-    if (!item) return Tip(eEnumType_WQ_Home_RandomShop_Buy_Condition_Err7);
+    if (!item) return MessageTipsLogic::Tip(eEnumType_WQ_Home_RandomShop_Buy_Condition_Err7);
     const OfferPrice price = PriceOf(*goods);
     MessageBoxLogic::ShowAlarm(
         UICommon::GetString(price.InSilver() ? eEnumType_WQ_Home_RandomShop_BuyItem_Ask_Silver_Tips
@@ -186,12 +182,13 @@ void WQ_Home_RandomShopLogic::Evt_BuyItemOnButtonClick(SceneObject* button) {
 
 void WQ_Home_RandomShopLogic::Buy(Component* button, std::size_t index, std::uint16_t id) {
     const CRandomShop_wqPair* goods = GoodsAt(index, id);
-    if (!goods) return Tip(eEnumType_WQ_Home_RandomShop_Buy_Condition_Err4);
+    if (!goods) return MessageTipsLogic::Tip(eEnumType_WQ_Home_RandomShop_Buy_Condition_Err4);
     if (!PriceOf(*goods).CanPay())
-        return PriceOf(*goods).InSilver() ? LogicCommon::NotSilverTip()
-                                          : Tip(eEnumType_WQ_Home_RandomShop_Buy_Condition_Err6);
+        return PriceOf(*goods).InSilver()
+                   ? LogicCommon::NotSilverTip()
+                   : MessageTipsLogic::Tip(eEnumType_WQ_Home_RandomShop_Buy_Condition_Err6);
     if (GameMain::m_GameMainPlayer->GetNullItemCount() < 1)
-        return Tip(eEnumType_WQ_Home_RandomShop_Buy_Condition_Err8);
+        return MessageTipsLogic::Tip(eEnumType_WQ_Home_RandomShop_Buy_Condition_Err8);
     AskServer(button, Msg_C_S_Req_Tovu_RandomShop_Buy{static_cast<std::uint16_t>(index), id});
 }
 
@@ -209,10 +206,10 @@ void WQ_Home_RandomShopLogic::Evt_SelectRandomItemIconClick(SceneObject* icon) {
 }
 
 void WQ_Home_RandomShopLogic::Button_HelpTipsOnButtonClick(SceneObject*) {
-    SetShown(GetUI()->GetPanel_HelpBoxObject(), true);
+    ShowWidget(GetUI()->GetPanel_HelpBoxObject(), true);
     SetText(GetUI()->GetLabel_HelpInfoDescObject(),
             UICommon::GetString(eEnumType_WQ_Home_RandomShop_HelpInfoDesc));
 }
 void WQ_Home_RandomShopLogic::Button_CloseHelpBoxOnButtonClick(SceneObject*) {
-    SetShown(GetUI()->GetPanel_HelpBoxObject(), false);
+    ShowWidget(GetUI()->GetPanel_HelpBoxObject(), false);
 }

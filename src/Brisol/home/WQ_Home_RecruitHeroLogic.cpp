@@ -3,7 +3,6 @@
 #include <set>
 
 #include "Brisol/config/Cfg_Data.h"
-#include "Brisol/home/HomeWidgets.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/LotteryMessages.h"
@@ -21,6 +20,7 @@
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIEffectCtrl.h"
 #include "Utilites/net/NetworkUtility.h"
@@ -53,7 +53,7 @@ bool IsOwned(std::int32_t heroID) {
     return GameHeroMgr::GetInstance()->FindHeroByCsvID(static_cast<std::uint16_t>(heroID)) != nullptr;
 }
 bool Refuse(eString_client_EnumType reason) {
-    MessageTipsLogic::Tip(UICommon::GetString(reason));
+    MessageTipsLogic::Tip(reason);
     return false;
 }
 
@@ -88,7 +88,7 @@ void WQ_Home_RecruitHeroLogic::SetVisible(bool bShow) {
     for (SceneObject* panel :
          {GetUI()->GetPanel_HelpBoxObject(), GetUI()->GetPanel_HeroInfoObject(),
           GetUI()->GetPanel_RecruitHeroPreviewObject(), GetUI()->GetPanel_SelectorGiftObject()})
-        SetShown(panel, false);
+        ShowWidget(panel, false);
     ShowPage(true);
 }
 
@@ -158,8 +158,8 @@ void WQ_Home_RecruitHeroLogic::OnLog(const MsgHeader&, const Msg_S_C_Ack_Tovu_Re
 
 void WQ_Home_RecruitHeroLogic::Refresh() {
     if (!GetUI() || !GameMain::m_GameMainPlayer) return;
-    SetShown(GetUI()->GetPanel_RecruitListObject(), m_recruits);
-    SetShown(GetUI()->GetPanel_RelationshipListObject(), !m_recruits);
+    ShowWidget(GetUI()->GetPanel_RecruitListObject(), m_recruits);
+    ShowWidget(GetUI()->GetPanel_RelationshipListObject(), !m_recruits);
     for (const auto& [toggle, lit] : {std::pair{GetUI()->GetRadioButton_Page1Object(), m_recruits},
                                       {GetUI()->GetRadioButton_Page2Object(), !m_recruits}}) {
         if (!toggle) continue;
@@ -191,7 +191,7 @@ void WQ_Home_RecruitHeroLogic::Refresh() {
         });
     SetText(GetUI()->GetLabel_NoRecruitHeroObject(),
             UICommon::GetString(eEnumType_WQ_Home_RecruitHero_NoHero));
-    SetShown(GetUI()->GetLabel_NoRecruitHeroObject(), filled.empty());
+    ShowWidget(GetUI()->GetLabel_NoRecruitHeroObject(), filled.empty());
 }
 
 void WQ_Home_RecruitHeroLogic::ShowHeroIcon(Button* cell, std::int32_t heroID) {
@@ -205,8 +205,8 @@ void WQ_Home_RecruitHeroLogic::ShowHeroIcon(Button* cell, std::int32_t heroID) {
 void WQ_Home_RecruitHeroLogic::FillRow(Entry_RecruitItemInfoCtrl& row, const CRecruitShops_wqPair& offer) {
     const CHeroPair* hero = HeroOf(offer);
     const CItemCommon* item = ItemOf(offer);
-    SetShown(row.GetHeroBaseIconObject(), hero != nullptr);
-    SetShown(row.GetItemBaseIconObject(), item != nullptr);
+    ShowWidget(row.GetHeroBaseIconObject(), hero != nullptr);
+    ShowWidget(row.GetItemBaseIconObject(), item != nullptr);
     ShowHeroIcon(row.GetHeroBaseIconObject(), hero ? offer.m_nItemID : 0);
     if (Button* cell = item ? row.GetItemBaseIconObject() : nullptr)
         UICommon::SetItemBaseIcon(
@@ -219,11 +219,11 @@ void WQ_Home_RecruitHeroLogic::FillRow(Entry_RecruitItemInfoCtrl& row, const CRe
     SetText(row.GetLabel_titleObject(),
             UICommon::GetString(hero ? eEnumType_WQ_Home_RecruitHero_BtnTitleHero
                                      : eEnumType_WQ_Home_RecruitHero_BtnTitleItem));
-    SetShown(row.GetButton_RecruitObject(), hero || item);
+    ShowWidget(row.GetButton_RecruitObject(), hero || item);
     SetText(row.GetLabel_MoneyNumObject(), PriceOf(offer).Text());
     UICommon::SetTextColor(row.GetLabel_MoneyNumObject(), PriceOf(offer).CanPay());
-    SetShown(row.GetSprite_SilverBgObject(), PriceOf(offer).InSilver());
-    SetShown(row.GetSprite_MoneyBgObject(), !PriceOf(offer).InSilver());
+    ShowWidget(row.GetSprite_SilverBgObject(), PriceOf(offer).InSilver());
+    ShowWidget(row.GetSprite_MoneyBgObject(), !PriceOf(offer).InSilver());
 }
 
 std::string WQ_Home_RecruitHeroLogic::Question(const CRecruitShops_wqPair& offer) {
@@ -299,7 +299,7 @@ void WQ_Home_RecruitHeroLogic::Evt_SelectRecruitHeroIconClick(SceneObject* icon)
 
 void WQ_Home_RecruitHeroLogic::ShowHeroInfo(std::int32_t heroID) {
     if (!CHeroTable::Instance()->GetHeroPair(heroID)) return;
-    SetShown(GetUI()->GetPanel_HeroInfoObject(), true);
+    ShowWidget(GetUI()->GetPanel_HeroInfoObject(), true);
     HeroInfoPanel(*GetUI()).Show(heroID);
 }
 
@@ -312,7 +312,7 @@ void WQ_Home_RecruitHeroLogic::Welcome(std::int32_t heroID) {
 }
 
 void WQ_Home_RecruitHeroLogic::Button_RecruitHeroPreviewOnButtonClick(SceneObject*) {
-    SetShown(GetUI()->GetPanel_RecruitHeroPreviewObject(), true);
+    ShowWidget(GetUI()->GetPanel_RecruitHeroPreviewObject(), true);
     ShowPreview();
     if (const Grid* list = GetUI()->GetGrid_EntryRecruitHeroPreviewObject())
         UICommon::ResetPosition_ScrollViewInParent(list->Owner());
@@ -335,7 +335,7 @@ void WQ_Home_RecruitHeroLogic::ShowPreview() {
         [&rows](Entry_RecruitHeroPreviewCtrl& row, std::size_t i) {
             row.HeroID = rows[i].second;
             UICommon::SetHeroBaseIcon(row.GetHeroBaseIconObject(), row.HeroID, 1);
-            SetShown(row.GetLabel_OwnedObject(), IsOwned(row.HeroID));
+            ShowWidget(row.GetLabel_OwnedObject(), IsOwned(row.HeroID));
         });
 }
 void WQ_Home_RecruitHeroLogic::Evt_SelectPreviewHeroClick(SceneObject* row) {
@@ -343,7 +343,7 @@ void WQ_Home_RecruitHeroLogic::Evt_SelectPreviewHeroClick(SceneObject* row) {
 }
 
 void WQ_Home_RecruitHeroLogic::Button_HelpTipsOnButtonClick(SceneObject*) {
-    SetShown(GetUI()->GetPanel_HelpBoxObject(), true);
+    ShowWidget(GetUI()->GetPanel_HelpBoxObject(), true);
     SetText(GetUI()->GetLabel_HelpInfoDescObject(),
             UICommon::GetString(eEnumType_WQ_Home_RecruitHero_HelpInfoDesc));
 }

@@ -1,6 +1,5 @@
 #include "Brisol/home/WQ_Home_SmeltLogic.h"
 
-#include "Brisol/home/HomeWidgets.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/messages/HomeMessages.h"
 #include "Brisol/player/AskServer.h"
@@ -14,6 +13,7 @@
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "Utilites/net/NetworkUtility.h"
 
@@ -53,11 +53,11 @@ void WQ_Home_SmeltLogic::InitData() {
 }
 
 void WQ_Home_SmeltLogic::SetVisible(bool bShow) {
+    if (bShow && GetUI()) {
+        ClearSelectedItem();
+        ShowWidget(GetUI()->GetPanel_SelectorObject(), false);
+    }
     Logic::SetVisible(bShow);
-    if (!bShow || !GetUI()) return;
-    ClearSelectedItem();
-    SetShown(GetUI()->GetPanel_SelectorObject(), false);
-    Refresh();
 }
 
 void WQ_Home_SmeltLogic::Refresh() {
@@ -66,11 +66,11 @@ void WQ_Home_SmeltLogic::Refresh() {
     for (std::int64_t& onlyId : m_selected)
         if (!InBag(onlyId)) onlyId = 0;
     const bool empty = IsEmpty();
-    SetShown(GetUI()->GetPanel_ResultInfoObject(), !empty);
-    SetShown(GetUI()->GetPanel_TipsAlertObject(), empty);
+    ShowWidget(GetUI()->GetPanel_ResultInfoObject(), !empty);
+    ShowWidget(GetUI()->GetPanel_TipsAlertObject(), empty);
     SetText(GetUI()->GetLabel_Smelt_TipsObject(), UICommon::GetString(eEnumType_WQ_SmeltUI_SelectItem_Tips));
-    SetShown(GetUI()->GetButton_StartSmeltObject(), !empty);
-    SetShown(GetUI()->GetButton_AutoFillObject(), empty);
+    ShowWidget(GetUI()->GetButton_StartSmeltObject(), !empty);
+    ShowWidget(GetUI()->GetButton_AutoFillObject(), empty);
     for (std::int32_t place = 1; place <= kPlaces; ++place) {
         Button* cell = GetUI()->GetButton_SmithItemObject(place);
         if (!cell) continue;
@@ -151,7 +151,7 @@ void WQ_Home_SmeltLogic::Button_SmithItemOnButtonClick(SceneObject* cell) {
         m_selected[m_place] = 0;
         return Refresh();
     }
-    SetShown(GetUI()->GetPanel_SelectorObject(), true);
+    ShowWidget(GetUI()->GetPanel_SelectorObject(), true);
     const std::vector<const SCharItem*> items = FindEquipment();
     FillList<Entry_SmeltMaterialCtrl>(
         GetUI()->GetGrid_EntryListObject(), GetUI()->GetEntry_SmeltMaterialObject(), items.size(),
@@ -174,7 +174,7 @@ void WQ_Home_SmeltLogic::Button_SmithItemOnButtonClick(SceneObject* cell) {
 
 void WQ_Home_SmeltLogic::Evt_SelectMaterialClick(SceneObject* row) {
     const std::int64_t onlyId = row->Get<Entry_SmeltMaterialCtrl>()->ItemOnlyId;
-    SetShown(GetUI()->GetPanel_SelectorObject(), false);
+    ShowWidget(GetUI()->GetPanel_SelectorObject(), false);
     if (InBag(onlyId)) {
         Forget(onlyId);
         m_selected[m_place] = onlyId;
@@ -186,11 +186,11 @@ void WQ_Home_SmeltLogic::Evt_SelectMaterialIconClick(SceneObject* icon) {
         WQ_GeneralItemTipsBoxLogic::ShowItemInfo(*item);
 }
 void WQ_Home_SmeltLogic::Evt_SelectPreviewItemClick(SceneObject* cell) {
-    SetShown(GetUI()->GetPanel_SelectorObject(), false);
+    ShowWidget(GetUI()->GetPanel_SelectorObject(), false);
     WQ_GeneralItemTipsBoxLogic::ShowItemInfo(cell->Get<Entry_SmeltPreviewItemCtrl>()->ItemID);
 }
 void WQ_Home_SmeltLogic::Button_CloseSelectorOnButtonClick(SceneObject*) {
-    SetShown(GetUI()->GetPanel_SelectorObject(), false);
+    ShowWidget(GetUI()->GetPanel_SelectorObject(), false);
 }
 
 void WQ_Home_SmeltLogic::Button_AutoFillOnButtonClick(SceneObject*) {
@@ -207,7 +207,7 @@ void WQ_Home_SmeltLogic::Button_AutoFillOnButtonClick(SceneObject*) {
         if (box && box->Value() && place < m_selected.size())
             m_selected[place++] = item->itembaseinfo.nOnlyInt;
     }
-    if (place == 0) MessageTipsLogic::Tip(UICommon::GetString(eEnumType_EmptyBatchDelItemListing));
+    if (place == 0) MessageTipsLogic::Tip(eEnumType_EmptyBatchDelItemListing);
     Refresh();
 }
 
@@ -216,8 +216,7 @@ void WQ_Home_SmeltLogic::Button_StartSmeltOnButtonClick(SceneObject*) {
 }
 
 void WQ_Home_SmeltLogic::OnSmelt(const MsgHeader&, const Msg_S_C_Ack_Tovu_Smelt& answer) {
-    if (answer.m_emResualt != answer.emRE_Success)
-        return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_Fail));
+    if (answer.m_emResualt != answer.emRE_Success) return MessageTipsLogic::Tip(eEnumType_Fail);
     ClearSelectedItem();
     UIUpdate::NeedUpdateUI();
 }

@@ -153,7 +153,7 @@ void OnAddPackSize(const MsgHeader&, const Msg_S_C_Ack_Tovu_Change_PackSize& mes
                 return eEnumType_Fail;
         }
     };
-    if (message.m_emResualt != Answer::emRE_Success) MessageTipsLogic::Tip(UICommon::GetString(reason()));
+    if (message.m_emResualt != Answer::emRE_Success) MessageTipsLogic::Tip(reason());
 }
 
 void OnBatchDelete(const MsgHeader&, const Msg_S_C_Ack_Batch_Del_Items& message) {

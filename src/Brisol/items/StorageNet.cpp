@@ -53,9 +53,9 @@ void OnStorageUnlock(const MsgHeader&, const Msg_S_C_Ack_Tovu_Storage_Unlock& me
         grids = static_cast<std::uint8_t>(std::min(grids + message.byGridCount, CStorageData::kGrids));
         UIUpdate::NeedUpdateUI();
     } else if (message.byResults != kDone) {
-        MessageTipsLogic::Tip(UICommon::GetString(message.byResults == kTooFewItems
-                                                      ? eEnumType_WQ_StorageGrid_ExpandFail_BecauseItem
-                                                      : eEnumType_WQ_StorageGrid_ExpandFail));
+        MessageTipsLogic::Tip(message.byResults == kTooFewItems
+                                  ? eEnumType_WQ_StorageGrid_ExpandFail_BecauseItem
+                                  : eEnumType_WQ_StorageGrid_ExpandFail);
     }
 }
 

@@ -25,7 +25,7 @@ using enum eString_client_EnumType;
 namespace {
 
 bool Refuse(eString_client_EnumType reason) {
-    MessageTipsLogic::Tip(UICommon::GetString(reason));
+    MessageTipsLogic::Tip(reason);
     return false;
 }
 

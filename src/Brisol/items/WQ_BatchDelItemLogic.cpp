@@ -173,7 +173,7 @@ void WQ_BatchDelItemLogic::Button_Confirm_BatchDelOnButtonClick(SceneObject*) {
         request.n64ItemOnlyIDs[count] = onlyId;
         request.ustItemCounts[count++] = std::min(item->itembaseinfo.ustItemCount, listed);
     }
-    if (count == 0) return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_EmptyBatchDelItemListing));
+    if (count == 0) return MessageTipsLogic::Tip(eEnumType_EmptyBatchDelItemListing);
     Send(request);
     SetVisible(false);
 }

@@ -88,7 +88,7 @@ bool WQ_Common_EquipInfoLogic::TakeOff(std::int64_t itemOnlyId, std::int64_t her
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (!hero || !player) return false;
     if (player->GetNullItemCount() < 1) {
-        MessageTipsLogic::Tip(UICommon::GetString(eEnumType_AckFetchItem4));
+        MessageTipsLogic::Tip(eEnumType_AckFetchItem4);
         return false;
     }
     HeroEquips::Set set = HeroEquips::Wanted(*hero);

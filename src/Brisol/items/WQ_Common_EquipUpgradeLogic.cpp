@@ -145,9 +145,7 @@ void WQ_Common_EquipUpgradeLogic::OnMaterial(SceneObject* cell) {
 }
 
 void WQ_Common_EquipUpgradeLogic::Button_EquipUpgradeOnButtonClick(SceneObject*) {
-    const auto refuse = [](eString_client_EnumType reason) {
-        MessageTipsLogic::Tip(UICommon::GetString(reason));
-    };
+    const auto refuse = [](eString_client_EnumType reason) { MessageTipsLogic::Tip(reason); };
     const CCharItem* item = FindEquip(m_itemOnlyId, m_heroOnlyId);
     if (!item) return refuse(eEnumType_WQ_EquipUpgrade_Condition_Err1);
     const CItemCommon* definition = DefinitionOf(*item);

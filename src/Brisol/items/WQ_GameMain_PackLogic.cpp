@@ -164,9 +164,9 @@ void WQ_GameMain_PackLogic::Button_SortOnButtonClick(SceneObject*) {
 void WQ_GameMain_PackLogic::Button_AddPackCellOnButtonClick(SceneObject*) {
     if (!GameMain::m_GameMainPlayer) return;
     const CAddBagSizePair* place = NextPlace();
-    if (!place) return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_BagSizeMaxTips));
+    if (!place) return MessageTipsLogic::Tip(eEnumType_WQ_BagSizeMaxTips);
     const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(place->m_nNeedItemID);
-    if (!item) return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_BagSize_Condition_Err4));
+    if (!item) return MessageTipsLogic::Tip(eEnumType_WQ_BagSize_Condition_Err4);
     if (!HasItemsFor(*place)) return;
     if (m_bAutoUseItem) return BuyPlace();
     SetText(GetUI()->GetLabel_MessageInfoObject(),

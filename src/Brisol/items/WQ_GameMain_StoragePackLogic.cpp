@@ -119,7 +119,7 @@ void WQ_GameMain_StoragePackLogic::CallBack_By_GeneralItemTipsBox_ChangeStorePac
     const CItemCommon* definition = CItemDetail::GetTheItemDetail()->GetItemByID(id);
     if (!definition) return DebugCustom::LogError(about + " ItemID:" + std::to_string(id) + "Not Found.");
     if (definition->Is(enumItemType::ITEMTYPE_TASK))
-        return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_ItemCantTakeInStorage));
+        return MessageTipsLogic::Tip(eEnumType_WQ_ItemCantTakeInStorage);
     Send(Msg_C_S_Req_Tovu_Storage_Take{static_cast<std::uint8_t>(emTakeType), kPage, n64ItemOnlyID});
 }
 
@@ -128,7 +128,7 @@ void WQ_GameMain_StoragePackLogic::Button_AddPackGridOnButtonClick(SceneObject*)
 }
 
 void WQ_GameMain_StoragePackLogic::Button_AddStoreGridOnButtonClick(SceneObject*) {
-    const auto tip = [](eString_client_EnumType text) { MessageTipsLogic::Tip(UICommon::GetString(text)); };
+    const auto tip = [](eString_client_EnumType text) { MessageTipsLogic::Tip(text); };
     if (!GameMain::m_GameMainPlayer) return;
     if (Grids() >= CStorageData::kGrids) return tip(eEnumType_WQ_StorageGridHasMax);
     const CAddStorageGridPair* grid = NextGrid();

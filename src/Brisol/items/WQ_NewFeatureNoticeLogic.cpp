@@ -38,7 +38,6 @@ void WQ_NewFeatureNoticeLogic::InitData() {
 void WQ_NewFeatureNoticeLogic::SetVisible(bool bShow) {
     Logic::SetVisible(bShow);
     if (!bShow || !GetUI()) return;
-    Refresh();
     if (ScrollView* view = GetUI()->GetScrollViewObject()) view->ResetPosition();
 }
 

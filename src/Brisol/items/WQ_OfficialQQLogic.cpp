@@ -13,11 +13,6 @@ void WQ_OfficialQQLogic::InitData() {
               &Logic::OnBtnCloseWindowPress);
 }
 
-void WQ_OfficialQQLogic::SetVisible(bool bShow) {
-    Logic::SetVisible(bShow);
-    if (bShow) Refresh();
-}
-
 void WQ_OfficialQQLogic::Refresh() {
     if (!GetUI()) return;
     SetText(GetUI()->GetLabel_QQObject(), GameLogicManager::GetInstance()->GroupNubmer);

@@ -5,7 +5,6 @@
 /// The number of the players' group and the player's account, to be copied.
 class WQ_OfficialQQLogic : public LogicOf<WQ_OfficialQQLogic, WQ_OfficialQQUI, eUI_WQ_OfficialQQ> {
 public:
-    void SetVisible(bool bShow) override;
     void Refresh() override;
 
 protected:

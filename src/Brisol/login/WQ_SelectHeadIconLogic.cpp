@@ -25,11 +25,12 @@ void WQ_SelectHeadIconLogic::InitData() {
 }
 
 void WQ_SelectHeadIconLogic::SetVisible(bool bShow) {
+    if (bShow) {
+        m_clicked = 0;
+        OnCloseTips(nullptr);
+    }
     Logic::SetVisible(bShow);
     if (!bShow) return;
-    m_clicked = 0;
-    OnCloseTips(nullptr);
-    Refresh();
     if (Grid* grid = GetUI()->GetGrid_HeadIconListObject())
         UICommon::ResetPosition_ScrollViewInParent(grid->Owner());
 }
@@ -84,7 +85,7 @@ void WQ_SelectHeadIconLogic::OnHero(SceneObject* cell) {
     const auto* row = cell->Get<SelectHeadIconCtrl>();
     if (!row) return;
     if (!GameHeroMgr::GetInstance()->FindHeroByCsvID(row->HeroId))
-        return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_SelectHeadIconUI_Unlock_Hero));
+        return MessageTipsLogic::Tip(eEnumType_WQ_SelectHeadIconUI_Unlock_Hero);
     m_clicked = row->HeroId;
     Send(Msg_C_S_Req_Tovu_Change_HeadIcon{.ucHeroId = static_cast<std::uint8_t>(row->HeroId)});
 }

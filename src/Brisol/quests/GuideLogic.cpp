@@ -183,8 +183,7 @@ void GuideLogic::ShadeAround(const Sprite& hole) {
     }
 }
 
-void GuideLogic::UpdateUI(const FrameTime& time) {
-    GuideData::GetInstance()->Update(time);
+void GuideLogic::UpdateUI(const FrameTime&) {
     if (!IsShow() || !GetUI()) return;
     if (m_control && m_control->ActiveInHierarchy())
         FollowControl();

@@ -1,6 +1,5 @@
 #include "Brisol/quests/WQ_NpcChatDialogLogic.h"
 
-#include "Brisol/quests/QuestWay.h"
 #include "Brisol/quests/WQ_NpcChatDialogData.h"
 #include "Brisol/tables/NpcTables.h"
 #include "Brisol/ui/FillList.h"
@@ -83,10 +82,6 @@ void WQ_NpcChatDialogLogic::ShowText() {
 
 void WQ_NpcChatDialogLogic::RefreshTime() {
     if (GetUI() && Talk().GetKind() == WQ_NpcChatDialogData::Kind::Text) ShowText();
-}
-
-void WQ_NpcChatDialogLogic::UpdateUI(const FrameTime& time) {
-    QuestWay::Update(time);
 }
 
 void WQ_NpcChatDialogLogic::SelectItemOnButtonClick(SceneObject* row) {

@@ -38,10 +38,6 @@ std::int32_t SkillLevel(Type type) {
     return player ? player->GetLiveSkillLevel(static_cast<std::int32_t>(skill)) : 1;
 }
 
-void Tip(eString_client_EnumType text) {
-    MessageTipsLogic::Tip(UICommon::GetString(text));
-}
-
 }  // namespace
 
 void WQ_NpcCollectLogic::RegisterMessages() {
@@ -148,7 +144,7 @@ void WQ_NpcCollectLogic::OnItem(SceneObject* cell) {
 void WQ_NpcCollectLogic::Button_StartOnButtonClick(SceneObject*) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (!player) return;
-    if (player->GetNullItemCount() < 1) return Tip(eEnumType_AckFetchItem4);
+    if (player->GetNullItemCount() < 1) return MessageTipsLogic::Tip(eEnumType_AckFetchItem4);
     m_curShowType = EShowType::eType_Collecting;
     m_usedTime = 0;
     m_hasRequestResult = false;
@@ -182,7 +178,7 @@ void WQ_NpcCollectLogic::UpdateUI(const FrameTime& time) {
         m_hasRequestResult = true;
         if (!ReqCollect(m_pointIndex, m_onlyID)) SetVisible(false);
     } else if (m_usedTime >= total + kLongestAnswer) {
-        Tip(eEnumType_WQ_Collect_Faid);
+        MessageTipsLogic::Tip(eEnumType_WQ_Collect_Faid);
         Open(EShowType::eType_ShowInfo, m_collectID);
     }
 }
@@ -192,13 +188,14 @@ bool WQ_NpcCollectLogic::ReqCollect(std::int32_t nPointIndex, std::int64_t nOnly
     constexpr std::int32_t kLastMadePoint = 9999;  // those after it are rows of the table
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (!player) return false;
-    if (nPointIndex < 1) return Tip(eEnumType_WQ_Collect_ID), false;
+    if (nPointIndex < 1) return MessageTipsLogic::Tip(eEnumType_WQ_Collect_ID), false;
     if (nPointIndex > kLastMadePoint && !CMapPointTable::Instance()->Find(nPointIndex))
-        return Tip(eEnumType_WQ_Collect_MapPoint_NoIndex), false;
+        return MessageTipsLogic::Tip(eEnumType_WQ_Collect_MapPoint_NoIndex), false;
     const auto* thing = dynamic_cast<const CCollect*>(Creatures::Instance()->FindBiology(nOnlyID));
-    if (!thing || thing->IsDied()) return Tip(eEnumType_WQ_Collect_NoIndex), false;
+    if (!thing || thing->IsDied()) return MessageTipsLogic::Tip(eEnumType_WQ_Collect_NoIndex), false;
     const Vec3 away = player->GetPos() - thing->GetPos();
-    if (away.x * away.x + away.z * away.z > kReach) return Tip(eEnumType_WQ_Collect_Faid_Pos), false;
+    if (away.x * away.x + away.z * away.z > kReach)
+        return MessageTipsLogic::Tip(eEnumType_WQ_Collect_Faid_Pos), false;
     if (WQ_NpcCollectLogic* window = GetInstance()) window->m_asked.push_back({nOnlyID, thing->CollectID()});
     Send(Msg_C_S_Req_Tovu_Collect{nPointIndex, nOnlyID});
     return true;
@@ -220,9 +217,9 @@ void WQ_NpcCollectLogic::OnAckCollect(const MsgHeader&, const Msg_S_C_Ack_Tovu_C
     if (!window) return;
     const std::int64_t thing = window->TakeAsked(message.nCollectCsvID);
     if (message.ustResult != e_Ct_Succeed) {
-        Tip(message.ustResult == e_Ct_Faid_Pos       ? eEnumType_WQ_Collect_Faid_Pos
-            : message.ustResult == e_Ct_Faid_NoIndex ? eEnumType_WQ_Collect_NoIndex
-                                                     : eEnumType_WQ_Collect_Faid);
+        MessageTipsLogic::Tip(message.ustResult == e_Ct_Faid_Pos       ? eEnumType_WQ_Collect_Faid_Pos
+                              : message.ustResult == e_Ct_Faid_NoIndex ? eEnumType_WQ_Collect_NoIndex
+                                                                       : eEnumType_WQ_Collect_Faid);
         return window->SetVisible(false);
     }
     FadingThing::Remove(thing);

@@ -35,9 +35,6 @@ const CItemCommon* FindItem(const CNpcShopItemPair* good) {
 void Show(Component* widget, bool shows) {
     if (widget) widget->Owner()->SetActive(shows);
 }
-void Tip(eString_client_EnumType text) {
-    MessageTipsLogic::Tip(UICommon::GetString(text));
-}
 
 /// The level that a piece needs, or the rank of a manual.
 std::string LevelOf(const CItemCommon& item) {
@@ -169,7 +166,7 @@ std::int32_t WQ_NpcShopLogic::MaxBuyNum(const CNpcShopItemPair& good) const {
 
 void WQ_NpcShopLogic::OnGood(SceneObject* object) {
     const auto* row = object->Get<Entry_ProfiteerShopItemCtrl>();
-    if (PurchasesLeft(row->NpcShopId) == 0) return Tip(eEnumType_WQ_Shop_BuyItemTips);
+    if (PurchasesLeft(row->NpcShopId) == 0) return MessageTipsLogic::Tip(eEnumType_WQ_Shop_BuyItemTips);
     const CNpcShopItemPair* good = FindGood(row->NpcShopId);
     const CItemCommon* item = FindItem(good);
     if (!item) return;
@@ -225,8 +222,9 @@ void WQ_NpcShopLogic::Button_ConfirmOnButtonClick(SceneObject*) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     const CNpcShopItemPair* good = FindGood(m_chosen);
     if (!player || !good) return HideSelectItemPanel();
-    if (PriceOf(*good, m_num) > player->GetAllMoney()) return Tip(eEnumType_WQ_NpcShop_Condition_Err3);
-    if (player->GetNullItemCount() < 1) return Tip(eEnumType_WQ_NpcShop_Condition_Err13);
+    if (PriceOf(*good, m_num) > player->GetAllMoney())
+        return MessageTipsLogic::Tip(eEnumType_WQ_NpcShop_Condition_Err3);
+    if (player->GetNullItemCount() < 1) return MessageTipsLogic::Tip(eEnumType_WQ_NpcShop_Condition_Err13);
     const auto index = good->IsProfiteerShop() ? m_place : static_cast<std::size_t>(m_npcId);
     AskServer(GetUI()->GetButton_ConfirmObject(),
               Msg_C_S_Req_Tovu_BuyNpcShopItem{
@@ -257,7 +255,7 @@ void WQ_NpcShopLogic::OnBuy(const MsgHeader&, const Msg_S_C_Ack_Tovu_BuyNpcShopI
         if (message.ustResult == Ack::e_Buy_NotSilver) return LogicCommon::NotSilverTip();
         const bool known = message.ustResult <= Ack::e_Buy_BagFull;
         const int error = known ? message.ustResult - Ack::e_Buy_Faid : 0;
-        return Tip(static_cast<eString_client_EnumType>(
+        return MessageTipsLogic::Tip(static_cast<eString_client_EnumType>(
             static_cast<int>(eEnumType_WQ_NpcShop_Condition_Err1) + error));
     }
     const CNpcShopItemPair* good = FindGood(message.ustID);

@@ -53,7 +53,7 @@ void HeroDismissal::Ask(std::int64_t heroOnlyId, Component* button) {
         if (!yes) return;
         const eString_client_EnumType why =
             Cfg_Data::Instance()->m_bDissolve_Hero_Client_Check ? WhyNot(heroOnlyId) : eEnumType_None;
-        if (why != eEnumType_None) return MessageTipsLogic::Tip(UICommon::GetString(why));
+        if (why != eEnumType_None) return MessageTipsLogic::Tip(why);
         AskServer(button.Get(), Msg_C_S_Req_Tovu_Dissolve_Hero{heroOnlyId});
     };
     MessageBoxLogic::ShowAlarm(eEnumType_WQ_Home_DissolvHero_Ask_Tips, answer, eShowYesOrNoType::eTypeYesNo);

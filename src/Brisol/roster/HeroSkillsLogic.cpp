@@ -166,7 +166,7 @@ void HeroSkillsLogic::OnPlace(SceneObject* cell) {
     const auto* row = cell->Get<HeroSkillCell>();
     const CHero* hero = GameHeroMgr::GetInstance()->FindHero(m_hero);
     if (!row || !hero || row->place.kind == SkillPlace::Kind::Locked) return;
-    if (!row->place.counts) return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_MingGe_Err18));
+    if (!row->place.counts) return MessageTipsLogic::Tip(eEnumType_WQ_MingGe_Err18);
     if (row->place.kind == SkillPlace::Kind::Free) return ShowSkillBooks(row->place.ofFate);
     const auto skill = HeroSkill::Of(*hero, row->place.skill);
     if (auto* info = WQ_Profile_SkillInfoLogic::GetInstance(); info && skill)

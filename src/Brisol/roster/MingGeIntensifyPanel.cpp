@@ -120,7 +120,7 @@ void MingGeIntensifyPanel::ReferenceMingGeIntensifyItem() {
 }
 
 void MingGeIntensifyPanel::Evt_SelectIntensifyItemClick(SceneObject* row) {
-    if (!Need()) return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_MingGe_Err17));
+    if (!Need()) return MessageTipsLogic::Tip(eEnumType_WQ_MingGe_Err17);
     ++m_chosen[row->Get<MingGeIntensifyItemCtrl>()->m_sMingGeItem.ustMingGeID];
     Refresh();
 }
@@ -161,7 +161,7 @@ void MingGeIntensifyPanel::Button_FilterateQualityOnButtonClick(SceneObject*) {
 
 void MingGeIntensifyPanel::Button_IntensifyOnButtonClick(SceneObject*) {
     if (!m_window.Hero()) return;
-    if (!Need()) return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_MingGe_Err8));
+    if (!Need()) return MessageTipsLogic::Tip(eEnumType_WQ_MingGe_Err8);
     Msg_C_S_Req_Tovu_MingGeUpLevel request{m_window.Hero()->OnlyID(),
                                            static_cast<std::uint8_t>(m_window.Socket())};
     // Small ids have places of their own; the map begins with them.

@@ -154,7 +154,7 @@ bool ProfileElixirSelector::CanAddExperience() const {
     const Cfg_Data& rules = *Cfg_Data::Instance();
     if (!hero || !main) return false;
     if (hero->IsMainHero() && !rules.HeroLevel_MainHeroUseElixirExp) {
-        MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_Profile_AddEXP_Condition_Err1));
+        MessageTipsLogic::Tip(eEnumType_WQ_Profile_AddEXP_Condition_Err1);
         return false;
     }
     if (!hero->IsMainHero() && hero->GetLevel() - main->GetLevel() >= rules.HeroLevel_Difference_Value) {
@@ -181,7 +181,7 @@ void ProfileElixirSelector::OnUse(SceneObject* button) {
     if (m_type == eTypeDanYao_ZiZhi) {
         const CHeroTianFu_wqPair* talents = TalentsOf(*hero);
         if (!talents || hero->ZiZhi() >= talents->m_nzizhiMax)
-            return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_HeroZiZhi_Max));
+            return MessageTipsLogic::Tip(eEnumType_WQ_HeroZiZhi_Max);
     }
     if (m_type == eType_Exp && !CanAddExperience()) return;
     UseItemCom::UseOnHero(row->ItemID, 1, hero->OnlyID(), button->Get<Button>());

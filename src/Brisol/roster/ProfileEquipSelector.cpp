@@ -86,7 +86,7 @@ void ProfileEquipSelector::OnIcon(SceneObject* icon) {
 }
 
 void ProfileEquipSelector::Button_EquipOnButtonClick(SceneObject*) {
-    const auto refuse = [](eString_client_EnumType why) { MessageTipsLogic::Tip(UICommon::GetString(why)); };
+    const auto refuse = [](eString_client_EnumType why) { MessageTipsLogic::Tip(why); };
     const CHero* hero = m_tab.CurHero();
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     const SCharItem* item = player ? player->GetBag().GetItemByOnlyeID(m_selected) : nullptr;

@@ -118,9 +118,7 @@ std::vector<TextLine> VeinRules::LayerEffects(const CHeroJingMai_wqPair& vein, c
 }
 
 void VeinRules::Open(std::int64_t heroOnlyId, std::int32_t veinId, Component* button, eAllUIs window) {
-    const auto refuse = [](eString_client_EnumType reason) {
-        MessageTipsLogic::Tip(UICommon::GetString(reason));
-    };
+    const auto refuse = [](eString_client_EnumType reason) { MessageTipsLogic::Tip(reason); };
     const CHeroJingMai_wqPair* vein = Vein(veinId);
     const CHero* hero = GameHeroMgr::GetInstance()->FindHero(heroOnlyId);
     if (!vein) return refuse(eEnumType_WQ_Vein_Learn_Condition_Err1);

@@ -12,7 +12,7 @@
 namespace {
 
 void TellResult(bool accepted) {
-    if (!accepted) MessageTipsLogic::Tip(UICommon::GetString(eString_client_EnumType::eEnumType_Fail));
+    if (!accepted) MessageTipsLogic::Tip(eString_client_EnumType::eEnumType_Fail);
     UIUpdate::NeedUpdateUI();
 }
 /// Changed pets come with their data.

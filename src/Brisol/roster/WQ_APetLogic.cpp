@@ -248,7 +248,7 @@ void WQ_APetLogic::FillGrade(const Shown& pet, const Step& now, const Step& next
 }
 
 void WQ_APetLogic::Raise(bool bGrade) {
-    const auto tip = [](eString_client_EnumType text) { MessageTipsLogic::Tip(UICommon::GetString(text)); };
+    const auto tip = [](eString_client_EnumType text) { MessageTipsLogic::Tip(text); };
     const STovu_AttributePetData* pet = Pets().GetAPetData(m_pet);
     if (!pet) return;
     const Step* next = bGrade ? GradeRow(pet->byAttPetCsvID, pet->stGradeLevel + 1)

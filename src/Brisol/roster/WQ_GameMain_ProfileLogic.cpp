@@ -117,7 +117,7 @@ void WQ_GameMain_ProfileLogic::BindWays() {
     OnClick(GetUI()->GetButton_MingGeObject(), [this](SceneObject*) {
         if (!IsMenuUnlocked(eOpenType_MingGe, true)) return;
         if (m_Control_ShowMingGeForceClose)
-            MessageTipsLogic::Tip(UICommon::GetString(eEnumType_TemporarilyNotOpened));
+            MessageTipsLogic::Tip(eEnumType_TemporarilyNotOpened);
         else
             OpenWindow(&WQ_Hero_MingGeLogic::ShowHeroMingGe, m_hero);
     });

@@ -51,9 +51,6 @@ public:
 
     /// Whether the hero that is looked at has reached a feature. A tip tells what is missing.
     bool IsMenuUnlocked(eSystemLimit_wq_OpenType eType, bool bShowTips) const;
-    void OnClick(Component* widget, UIMsgClickNotify onClick) {
-        if (widget) BindClick(widget->Owner(), std::move(onClick));
-    }
 
 protected:
     void InitData() override;

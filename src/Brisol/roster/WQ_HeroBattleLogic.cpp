@@ -105,14 +105,14 @@ bool WQ_HeroBattleLogic::HasAlert() const {
 
 void WQ_HeroBattleLogic::SetVisible(bool bShow) {
     if (!bShow && IsShow()) StartReqSaveHeroBattle();
+    if (bShow) {
+        // Not while the server still thinks about the last one.
+        if (m_waits <= 0) Squad().UpdateBattleHeroPos();
+        m_selected = 0;
+        m_order.Sort();
+    }
     Logic::SetVisible(bShow);
-    if (!bShow) return;
-    // Not while the server still thinks about the last one.
-    if (m_waits <= 0) Squad().UpdateBattleHeroPos();
-    m_selected = 0;
-    m_order.Sort();
-    Refresh();
-    if (GetUI() && GetUI()->GetGrid_HeroListObject())
+    if (bShow && GetUI() && GetUI()->GetGrid_HeroListObject())
         UICommon::ResetPosition_ScrollViewInParent(GetUI()->GetGrid_HeroListObject()->Owner());
 }
 
@@ -165,7 +165,7 @@ void WQ_HeroBattleLogic::RefreshHeroList() {
 }
 
 void WQ_HeroBattleLogic::TakeOut(const CHero& hero) {
-    if (hero.IsMainHero()) return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_HeroBattleMain));
+    if (hero.IsMainHero()) return MessageTipsLogic::Tip(eEnumType_HeroBattleMain);
     Squad().DelBattleHeroInfo(hero.OnlyID());
     m_selected = 0;
     Refresh();
@@ -178,7 +178,7 @@ void WQ_HeroBattleLogic::OnHero(SceneObject* cell) {
     if (Squad().IsBattleHero(hero->OnlyID())) return TakeOut(*hero);
     const std::int32_t seat = Squad().GetEmptyIndex();
     if (Squad().GetFightHeroCount() >= OpenSeats() || seat < 0)
-        return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_NoMoreHeroPos));
+        return MessageTipsLogic::Tip(eEnumType_NoMoreHeroPos);
     Squad().SetBattleHeroInfo(seat, hero->OnlyID());
     m_selected = hero->OnlyID();
     Refresh();

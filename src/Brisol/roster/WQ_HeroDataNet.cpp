@@ -66,8 +66,8 @@ void TakeMeridians(std::int32_t result, const TOVUHeroInfo& info,
     if (result == 0 && info.nOnlyHeroID > 0)
         Heroes().UpdataHero(info);
     else
-        MessageTipsLogic::Tip(UICommon::GetString(
-            result > 0 && result <= std::ssize(refusals) ? refusals[result - 1] : eEnumType_Fail));
+        MessageTipsLogic::Tip(result > 0 && result <= std::ssize(refusals) ? refusals[result - 1]
+                                                                           : eEnumType_Fail);
     UIUpdate::NeedUpdateUI();
 }
 
@@ -99,7 +99,7 @@ bool WQ_HeroDataNet::Send_C_S_Hero_ResetBit(std::int64_t heroOnlyId) {
     const CHero* hero = Heroes().FindHero(heroOnlyId);
     if (!hero) return false;
     if (hero->GetLevel() > kFreeUntil && UICommon::GetItemCount(kResetItem) < 1) {
-        MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_RestPointNeedItem));
+        MessageTipsLogic::Tip(eEnumType_WQ_RestPointNeedItem);
         return false;
     }
     Send(Msg_C_S_Req_Tovu_Hero_ResetBit{heroOnlyId});
@@ -281,7 +281,7 @@ void WQ_HeroDataNet::OnBreachTime(const MsgHeader&, const Msg_S_C_Ack_Tovu_HeroB
 
 void WQ_HeroDataNet::OnHeadIcon(const MsgHeader&, const Msg_S_C_Ack_Tovu_Change_HeadIcon& message) {
     if (message.m_emResualt != Msg_S_C_Ack_Tovu_Change_HeadIcon::emRE_Success)
-        MessageTipsLogic::Tip(UICommon::GetString(eEnumType_Fail));
+        MessageTipsLogic::Tip(eEnumType_Fail);
     else if (GameMain::m_GameMainPlayer)
         GameMain::m_GameMainPlayer->Record().baseinfo.aptotic.ucHeadPic = message.ucHeroId;
     UIUpdate::NeedUpdateUI();

@@ -24,9 +24,6 @@ public:
     const CHero* Hero() const;
     /// The socket that was tapped last, 0 to 7.
     std::int32_t Socket() const { return m_socket; }
-    void OnClick(Component* widget, UIMsgClickNotify onClick) {
-        if (widget) BindClick(widget->Owner(), std::move(onClick));
-    }
 
 protected:
     void InitData() override;

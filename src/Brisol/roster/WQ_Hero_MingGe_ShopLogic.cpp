@@ -147,8 +147,7 @@ std::optional<bool> WQ_Hero_MingGe_ShopLogic::Payment(bool many) const {
 }
 
 void WQ_Hero_MingGe_ShopLogic::Draw(bool many) {
-    if (m_bWaitLottery)
-        return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_Lottery_Tips_Lottering));
+    if (m_bWaitLottery) return MessageTipsLogic::Tip(eEnumType_WQ_Lottery_Tips_Lottering);
     const std::optional<bool> tickets = Payment(many);
     if (!tickets) return;
     Component* button =
@@ -182,9 +181,9 @@ void WQ_Hero_MingGe_ShopLogic::OnRandom(const MsgHeader&, const Msg_S_C_Ack_Tovu
         case Answer::emRE_NoSilver:
             return LogicCommon::NotSilverTip();
         case Answer::emRE_NotItem:
-            return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_NotEnoughItem));
+            return MessageTipsLogic::Tip(eEnumType_NotEnoughItem);
         default:
-            return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_Unknown));
+            return MessageTipsLogic::Tip(eEnumType_Unknown);
     }
 }
 

@@ -156,7 +156,8 @@ void WQ_Hero_TianFuLogic::RefreshCost() {
     const SystemCommon& rules = *SystemCommon::Instance();
     const std::int32_t item =
         CurShowType() == emShowMainPage ? rules.m_nTianFu_ChongSu_ItemID : rules.m_nTianFu_GengGai_ItemID;
-    const std::int32_t need = CurShowType() == emShowMainPage ? rules.GetResetTianFuItemCount(LockCount()) : ChangeCost();
+    const std::int32_t need =
+        CurShowType() == emShowMainPage ? rules.GetResetTianFuItemCount(LockCount()) : ChangeCost();
     Label* label = GetUI()->GetLabel_XiaoHaoObject();
     if (!label) return;
     const std::int64_t have = UICommon::GetItemCount(item);
@@ -234,7 +235,7 @@ bool WQ_Hero_TianFuLogic::ButtonReset() {
     const auto& talents = hero->m_HeroInfo.ubyTianFu;
     const auto unknown = [](std::uint8_t id) { return id != 0 && !FindTalent(id); };
     if (!HeroCanResetTianFu(*hero) || std::any_of(talents.begin(), talents.end(), unknown)) {
-        MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_TianFu_CantResetNow));
+        MessageTipsLogic::Tip(eEnumType_WQ_TianFu_CantResetNow);
         return false;
     }
     const Draw draw{m_hero, m_locks};
@@ -333,8 +334,7 @@ void WQ_Hero_TianFuLogic::Button_UseItemOnButtonClick(SceneObject*) {
 void WQ_Hero_TianFuLogic::OnZiZhi(const MsgHeader&, const Msg_S_C_Ack_Tovu_ZiZhi& message) {
     using Answer = Msg_S_C_Ack_Tovu_ZiZhi;
     CHero* hero = HeroOfAnswer("Msg_S_C_Ack_Tovu_ZiZhi", message.dwOnlyHeroID);
-    if (message.ustResult == Answer::emRE_Fail)
-        MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_HeroZiZhi_Tips2));
+    if (message.ustResult == Answer::emRE_Fail) MessageTipsLogic::Tip(eEnumType_WQ_HeroZiZhi_Tips2);
     if (!hero || (message.ustResult != Answer::emRE_Success && message.ustResult != Answer::emRE_Other))
         return;
     if (message.ustResult == Answer::emRE_Success)

@@ -25,9 +25,6 @@ public:
     const STianShuData* Book() const;
     /// What the table says of the book's level, or null.
     const CTianShu_LvPair* LevelRow() const;
-    void OnClick(Component* widget, UIMsgClickNotify onClick) {
-        if (widget) BindClick(widget->Owner(), std::move(onClick));
-    }
 
 protected:
     void InitData() override;

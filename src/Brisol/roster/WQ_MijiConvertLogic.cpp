@@ -96,9 +96,7 @@ void WQ_MijiConvertLogic::ItemBaseIconOnButtonClick(SceneObject*) {
 }
 
 void WQ_MijiConvertLogic::Button_ConvertOnButtonClick(SceneObject*) {
-    const auto refuse = [](eString_client_EnumType reason) {
-        MessageTipsLogic::Tip(UICommon::GetString(reason));
-    };
+    const auto refuse = [](eString_client_EnumType reason) { MessageTipsLogic::Tip(reason); };
     const CMartialConvertPair* row = FindRow(m_row);
     if (!row) return refuse(eEnumType_WQ_MarrialConvert_Err2);
     if (row->m_nMaxNum > 0 && row->m_nQuestId < 1) return refuse(eEnumType_WQ_MarrialConvert_Err6);

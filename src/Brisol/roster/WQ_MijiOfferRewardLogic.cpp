@@ -105,7 +105,7 @@ std::optional<eString_client_EnumType> WQ_MijiOfferRewardLogic::WhyNot() const {
 }
 
 void WQ_MijiOfferRewardLogic::Button_OfferOnButtonClick(SceneObject*) {
-    if (const auto reason = WhyNot()) return MessageTipsLogic::Tip(UICommon::GetString(*reason));
+    if (const auto reason = WhyNot()) return MessageTipsLogic::Tip(*reason);
     AskServer(GetUI()->GetButton_OfferObject(),
               Msg_C_S_Req_Tovu_Miji_OfferReward_Exchange{FindTask(m_index)->ustOfferID, m_slots.Picked()});
 }

@@ -151,7 +151,7 @@ void WQ_MijiRecycleLogic::Button_AutoFillOnButtonClick(SceneObject*) {
             m_qualities[static_cast<std::size_t>(quality - 1)])
             m_picks[slot++] = item->itembaseinfo.nOnlyInt;
     }
-    if (slot == 0) MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_MijiRecycle_NoMaterial));
+    if (slot == 0) MessageTipsLogic::Tip(eEnumType_WQ_MijiRecycle_NoMaterial);
     Refresh();
 }
 

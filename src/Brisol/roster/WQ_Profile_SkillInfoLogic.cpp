@@ -24,9 +24,6 @@ void OpenPage(const HeroSkill& skill, Page page) {
     if (auto* window = WQ_Profile_SkillLevelUpLogic::GetInstance())
         window->ShowSkillLevelUp(skill.Hero().OnlyID(), skill.ManualID(), page);
 }
-void Refuse(eString_client_EnumType text) {
-    MessageTipsLogic::Tip(UICommon::GetString(text));
-}
 
 }  // namespace
 
@@ -105,7 +102,8 @@ void WQ_Profile_SkillInfoLogic::ShowStages(const HeroSkill& skill) const {
 void WQ_Profile_SkillInfoLogic::Button_SkillUpgradeOnButtonClick(SceneObject*) {
     const auto skill = HeroSkill::Find(HeroOnlyID, MijiID);
     if (!skill) return;
-    if (skill->Data().IsBreachMax() && skill->Data().IsAdvancedMax()) return Refuse(eEnumType_SkillLevelUp1);
+    if (skill->Data().IsBreachMax() && skill->Data().IsAdvancedMax())
+        return MessageTipsLogic::Tip(eEnumType_SkillLevelUp1);
     if (skill->Data().IsAdvancedMax() && WQ_Profile_SkillLevelUpLogic::RefuseSecondBreakthrough(*skill))
         return;
     OpenPage(*skill, Page::eType_Advanced);
@@ -113,20 +111,20 @@ void WQ_Profile_SkillInfoLogic::Button_SkillUpgradeOnButtonClick(SceneObject*) {
 void WQ_Profile_SkillInfoLogic::Button_MijiQiangHuaOnButtonClick(SceneObject*) {
     const auto skill = HeroSkill::Find(HeroOnlyID, MijiID);
     if (!skill) return;
-    if (skill->IsBreaking()) return Refuse(eEnumType_WQ_Miji_TuPoTime4);
+    if (skill->IsBreaking()) return MessageTipsLogic::Tip(eEnumType_WQ_Miji_TuPoTime4);
     OpenPage(*skill, Page::eType_JingYan);
 }
 void WQ_Profile_SkillInfoLogic::Button_DeleteOnButtonClick(SceneObject*) {
     const auto skill = HeroSkill::Find(HeroOnlyID, MijiID);
     if (!skill) return;
     if (skill->Manual().IsItAExclusiveSkillByHeroCsvID(skill->Hero().HeroID()))
-        return Refuse(eEnumType_WQ_MijiSkill_OnlySkillCanNotDelete);
+        return MessageTipsLogic::Tip(eEnumType_WQ_MijiSkill_OnlySkillCanNotDelete);
     OpenPage(*skill, Page::eType_Return);
 }
 void WQ_Profile_SkillInfoLogic::Button_Delete_SingleVersionOnButtonClick(SceneObject* button) {
     const auto skill = HeroSkill::Find(HeroOnlyID, MijiID);
     if (!skill) return;
-    if (skill->IsBreaking()) return Refuse(eEnumType_WQ_Miji_TuPoTime5);
+    if (skill->IsBreaking()) return MessageTipsLogic::Tip(eEnumType_WQ_Miji_TuPoTime5);
     Button_DeleteOnButtonClick(button);
 }
 void WQ_Profile_SkillInfoLogic::Button_UseSkill_SingleVersionOnButtonClick(SceneObject*) {

@@ -35,9 +35,6 @@ public:
     // For the pages.
 
     std::optional<HeroSkill> Skill() const { return HeroSkill::Find(m_hero, m_manual); }
-    void OnClick(Component* widget, UIMsgClickNotify onClick) {
-        if (widget) BindClick(widget->Owner(), std::move(onClick));
-    }
     /// What all pages but that of refinement show below.
     struct Below {
         ItemCounts costs{};                  // at most two

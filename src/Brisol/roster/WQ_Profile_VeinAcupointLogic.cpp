@@ -110,9 +110,7 @@ void WQ_Profile_VeinAcupointLogic::RefreshItem(std::int32_t layer, std::int32_t 
 }
 
 void WQ_Profile_VeinAcupointLogic::Button_UpgradeOnButtonClick(SceneObject*) {
-    const auto refuse = [](eString_client_EnumType reason) {
-        MessageTipsLogic::Tip(UICommon::GetString(reason));
-    };
+    const auto refuse = [](eString_client_EnumType reason) { MessageTipsLogic::Tip(reason); };
     const CHero* hero = FindHero(m_nHeroOnlyID);
     if (!hero || m_playing) return;
     if (!hero->IsJingMaiUnlocked(m_nVeinID)) return refuse(eEnumType_WQ_XueWei_Learn_Condition_Err1);

@@ -163,8 +163,8 @@ std::int32_t AdsStrategy::RewardsLeft() const {
 
 void AdsStrategy::CallBackViewEx(int nType) {
     if (!CanTell()) return;
-    if (nType == 1) MessageTipsLogic::Tip(UICommon::GetString(eEnumType_ShowAds1));
-    if (nType == 2) MessageTipsLogic::Tip(UICommon::GetString(eEnumType_ShowAds2));
+    if (nType == 1) MessageTipsLogic::Tip(eEnumType_ShowAds1);
+    if (nType == 2) MessageTipsLogic::Tip(eEnumType_ShowAds2);
 }
 
 void AdsStrategy::SendAdsError(ADSType type, std::int32_t nErrorCode, const std::string& strErr) const {

@@ -86,7 +86,7 @@ bool Features::IsForceClosed(Feature feature) {
 
 bool Features::OpenFeature(Feature feature) {
     if (IsForceClosed(feature)) {
-        MessageTipsLogic::Tip(UICommon::GetString(eString_client_EnumType::eEnumType_TemporarilyNotOpened));
+        MessageTipsLogic::Tip(eString_client_EnumType::eEnumType_TemporarilyNotOpened);
         return false;
     }
     if (!IsUnlocked(feature, true)) return false;

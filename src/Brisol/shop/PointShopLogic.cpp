@@ -320,14 +320,15 @@ void PointShopLogic<Shop>::OnBuy(const MsgHeader&, const typename Shop::AckBuy& 
 /// The goods change at the next such time of the week, or some time after the last change if that is earlier.
 template <typename Shop>
 std::int64_t PointShopLogic<Shop>::CalcNextReset() {
-    constexpr std::int64_t kDay = 86400, kWeek = 7, kZone = 8 * 3600, kFirstWeekday = 4;  // of 1970
+    using Clock = ConvertDataTimeHelper;
+    constexpr std::int64_t kWeek = 7, kFirstWeekday = 4;  // of 1970
     constexpr std::int32_t kRank = 1;
     const ShopOfferCfg& settings = Shop::Settings();
     const std::int64_t last = Shop::Log(*GameMain::m_GameMainPlayer).nLastResetTime,
-                       now = CServerTime::Instance()->GetNowTime(), day = (now + kZone) / kDay;
+                       now = CServerTime::Instance()->GetNowTime(), day = Clock::DayOf(now);
     const std::int64_t daysLeft = (settings.m_nResetWeekly - (day + kFirstWeekday) % kWeek + kWeek) % kWeek;
-    std::int64_t next = (day + daysLeft) * kDay + settings.m_hrResetDaily - kZone;
-    if (now >= next) next += kWeek * kDay;
+    std::int64_t next = Clock::Midnight(day + daysLeft) + settings.m_hrResetDaily;
+    if (now >= next) next += kWeek * Clock::kDay;
     if (const std::int64_t pause = settings.m_ResetCoolDown.Get(kRank); pause > 0)
         next = std::min(next, last + pause);
     return next;

@@ -9,14 +9,10 @@
 #include "Brisol/ui/UICommon.h"
 #include "platform/ui/Label.h"
 
-void Tip(eString_client_EnumType text) {
-    MessageTipsLogic::Tip(UICommon::GetString(text));
-}
-
 bool BagHasRoom() {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (player && player->GetNullItemCount() > 0) return true;
-    Tip(eString_client_EnumType::eEnumType_AckFetchItem4);
+    MessageTipsLogic::Tip(eString_client_EnumType::eEnumType_AckFetchItem4);
     return false;
 }
 
@@ -30,8 +26,7 @@ std::string Amount(std::int64_t number) {
 
 std::string TimeSpanText(std::int64_t seconds) {
     // Letters stand for numbers, doubled ones for two digits. A backslash or quotes keep other text as it is.
-    const std::string pattern =
-        UICommon::GetString(eString_client_EnumType::eEnumType_WQ_JiJin_DateFormat);
+    const std::string pattern = UICommon::GetString(eString_client_EnumType::eEnumType_WQ_JiJin_DateFormat);
     const std::pair<char, std::int64_t> units[] = {
         {'d', seconds / 86400}, {'h', seconds / 3600 % 24}, {'m', seconds / 60 % 60}, {'s', seconds % 60}};
     std::string text;

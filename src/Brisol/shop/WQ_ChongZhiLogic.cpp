@@ -11,11 +11,6 @@ void WQ_ChongZhiLogic::InitData() {
     ShowWidget(GetUI()->GetButton_YuanBaoObject(), false);  // one is there already
 }
 
-void WQ_ChongZhiLogic::SetVisible(bool bShow) {
-    Logic::SetVisible(bShow);
-    if (bShow && GetUI()) Refresh();
-}
-
 void WQ_ChongZhiLogic::Refresh() {
     SetText(GetUI()->GetLabel_YuanBaoObject(), Amount(AllSilver()));
     const auto tiers = Entry_ChongZhi_BerItemCtrl::Tiers();

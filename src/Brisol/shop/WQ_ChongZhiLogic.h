@@ -5,7 +5,6 @@
 /// Silver for real money.
 class WQ_ChongZhiLogic : public LogicOf<WQ_ChongZhiLogic, WQ_ChongZhiUI, eUI_WQ_ChongZhi> {
 public:
-    void SetVisible(bool bShow) override;
     void Refresh() override;
 
 protected:

@@ -89,7 +89,6 @@ void WQ_DiscountLogic::SetVisible(bool bShow) {
     Logic::SetVisible(bShow);
     if (!bShow) m_curShowType = eType_Level;  // the next visit begins there
     if (!bShow || !GetUI()) return;
-    Refresh();
     if (Grid* list = GetUI()->GetGrid_BerItemObject())
         UICommon::ResetPosition_ScrollViewInParent(list->Owner());
 }

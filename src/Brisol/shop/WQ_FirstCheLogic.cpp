@@ -67,7 +67,6 @@ void WQ_FirstCheLogic::SetVisible(bool bShow) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     Logic::SetVisible(bShow && !(player && player->QZ_HaveClaimFirstChargeGiveBag()));
     if (!IsShow() || !GetUI()) return;
-    Refresh();
     if (ScrollView* list = GetUI()->GetScrollViewObject()) list->ResetPosition();
 }
 
@@ -104,7 +103,6 @@ void WQ_FirstCheLogic::Button_GoCheOnButtonClick(SceneObject*) {
 
 void WQ_FirstCheLogic::Button_ClaimOnButtonClick(SceneObject*) {
     // The hero and the manual depend on the sect.
-    if (MainHeroCamp() == 0)
-        return Tip(eString_client_EnumType::eEnumType_WQ_FirstChargeGiftTips);
+    if (MainHeroCamp() == 0) return Tip(eString_client_EnumType::eEnumType_WQ_FirstChargeGiftTips);
     if (BagHasRoom()) AskServer(GetUI()->GetButton_ClaimObject(), Msg_C_S_Req_Tovu_FirstCharge_ClaimGift{});
 }

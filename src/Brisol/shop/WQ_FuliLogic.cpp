@@ -70,7 +70,6 @@ void WQ_FuliLogic::SetVisible(bool bShow) {
     if (!bShow || !GetUI()) return;
     ShowWidget(GetUI()->GetPanel_ShowItemObject(), false);
     AskNews();
-    Refresh();
     for (ScrollView* list : {GetUI()->GetRC_ScrollViewObject(), GetUI()->GetQD_ScrollViewObject(),
                              GetUI()->GetJiJin_ScrollViewObject()})
         if (list) list->ResetPosition();

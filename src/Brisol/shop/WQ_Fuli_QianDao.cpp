@@ -29,8 +29,7 @@ DateTime Today() {
     return CServerTime::Instance()->GetServerTime();
 }
 std::int64_t DayNumber() {
-    constexpr std::int64_t kZone = 8 * 3600, kDay = 86400;
-    return (CServerTime::Instance()->GetNowTime() + kZone) / kDay;
+    return ConvertDataTimeHelper::DayOf(CServerTime::Instance()->GetNowTime());
 }
 std::int32_t DaysOfMonth() {
     const std::chrono::year_month_day_last last{std::chrono::year(Today().year) /

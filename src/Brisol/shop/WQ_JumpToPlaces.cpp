@@ -60,7 +60,7 @@ eAllUIs WQ_JumpToLogic::JumpTo(const CJumpToUI_wqPair& way) {
         return eUI_None;
     }
     if (type == eJumpType_WQ_Fight_BabelTower && IsInTower()) {
-        MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_JumpUI_Err_BabelTower_Cond1));
+        MessageTipsLogic::Tip(eEnumType_WQ_JumpUI_Err_BabelTower_Cond1);
         return eUI_None;
     }
     const auto place = std::find_if(std::begin(kPlaces), std::end(kPlaces),

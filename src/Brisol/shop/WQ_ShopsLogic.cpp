@@ -81,13 +81,12 @@ void WQ_ShopsLogic::ShowShops(emShopPage shopPage, bool bFormFightUI) {
 }
 
 void WQ_ShopsLogic::SetVisible(bool bShow) {
-    Logic::SetVisible(bShow);
     m_formFight = false;
     if (!bShow) m_page = emShop;  // the next visit begins there
-    if (!bShow || !GetUI()) return;
+    if (!bShow || !GetUI()) return Logic::SetVisible(bShow);
     if (m_shelf == eShopsGoodsShelf_Hero && GoodsOf(m_shelf).empty()) m_shelf = eShopsGoodsShelf_Restore;
     ShowWidget(GetUI()->GetPanel_HeroInfoObject(), false);
-    Refresh();
+    Logic::SetVisible(true);
     // Who comes back to the same page finds it as it was.
     if (std::exchange(m_lastPage, m_page) != m_page) ResetList();
 }

@@ -120,11 +120,6 @@ bool WQ_VipLogic::HasAlert() const {
                        [](const Token& token) { return IsCanGetReward(token.level); });
 }
 
-void WQ_VipLogic::SetVisible(bool bShow) {
-    Logic::SetVisible(bShow);
-    if (bShow && GetUI()) Refresh();
-}
-
 void WQ_VipLogic::Refresh() {
     SetText(GetUI()->GetLabel_YuanBaoObject(), Amount(AllSilver()));
     RefreshTime();
@@ -150,9 +145,7 @@ void WQ_VipLogic::RefreshTime() {
     const std::int64_t now = CServerTime::Instance()->GetNowTime();
     const std::int64_t end = std::max(OwnDeadline(), now > m_saleStart ? m_saleEnd : 0);
     SetText(GetUI()->GetLabel_ByTimeObject(),
-            end > now ? UICommon::GetString(eEnumType_WQ_JiJin_ForTheRrestOf,
-                                            TimeSpanText(end - now))
-                      : "");
+            end > now ? UICommon::GetString(eEnumType_WQ_JiJin_ForTheRrestOf, TimeSpanText(end - now)) : "");
 }
 
 void WQ_VipLogic::OnBuy(SceneObject* button) {

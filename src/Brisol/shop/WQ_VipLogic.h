@@ -13,7 +13,6 @@ class WQ_VipLogic : public LogicOf<WQ_VipLogic, WQ_VipUI, eUI_WQ_Vip> {
 public:
     static void RegisterMessages();
 
-    void SetVisible(bool bShow) override;
     void Refresh() override;
     void RefreshTime() override;
     /// The reward of a token can be taken.

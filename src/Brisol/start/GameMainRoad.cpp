@@ -1,6 +1,7 @@
 // What the game's state sets going: the ways into the world and out of it, and what runs in each frame.
 #include "Brisol/fights/GameFightMgr.h"
 #include "Brisol/fights/MainBattleData.h"
+#include "Brisol/home/MailMgr.h"
 #include "Brisol/login/GameFrame.h"
 #include "Brisol/login/LoginLogic.h"
 #include "Brisol/login/LoginSession.h"
@@ -9,6 +10,9 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/UIUpdate.h"
+#include "Brisol/quests/GuideData.h"
+#include "Brisol/quests/QuestWay.h"
+#include "Brisol/shop/AdsStrategy.h"
 #include "Brisol/shop/Purchase.h"
 #include "Brisol/shop/UmengApp.h"
 #include "Brisol/state/GameMain.h"
@@ -105,6 +109,11 @@ void GameMain::SingletonUpdate(const FrameTime& time) {
     MapChange::Instance()->Update(time);
     CAutoFindPath::Instance()->Update(time);
     LogicCommon::Update(time);
+    MainBattleData::GetInstance()->Update(time);
+    QuestWay::Update(time);
+    GuideData::GetInstance()->Update(time);
+    MailMgr::Instance()->Update(time.realNow);
+    AdsStrategy::Instance()->Update(time.realNow);
     if (const CMainRolePlayer* body = m_GameMainPlayer ? m_GameMainPlayer->Body() : nullptr)
         SceneManager::GetInstance()->UpdateAutoMapBorderObjects(body->GetPos(), false);
 }

@@ -12,8 +12,6 @@
 
 namespace {
 
-constexpr std::int64_t kServerZone = 8 * 3600;
-
 /// The index of a three-letter name in a text of such names, from 1; 0 when it isn't there.
 int NameIndex(std::string_view name, std::string_view names) {
     const std::size_t at = names.find(name);
@@ -27,12 +25,12 @@ std::int64_t ConvertDataTimeHelper::ConvertDataTimeLong(const DateTime& time) {
     const sys_days date =
         year(time.year) / month(static_cast<unsigned>(time.month)) / day(static_cast<unsigned>(time.day));
     return duration_cast<seconds>(date.time_since_epoch()).count() + time.hour * 3600 + time.minute * 60 +
-           time.second - kServerZone;
+           time.second - kZone;
 }
 
 DateTime ConvertDataTimeHelper::ConvertLongDateTime(std::int64_t seconds) {
     using namespace std::chrono;
-    const sys_seconds point{std::chrono::seconds(seconds + kServerZone)};
+    const sys_seconds point{std::chrono::seconds(seconds + kZone)};
     const auto midnight = floor<days>(point);
     const year_month_day date(midnight);
     const hh_mm_ss clock(point - midnight);

@@ -16,6 +16,11 @@ struct DateTime {
 
 /// Between the server's wall clock, which is at UTC+8, and seconds since 1970.
 struct ConvertDataTimeHelper {
+    static constexpr std::int64_t kZone = 8 * 3600, kDay = 86400;
+    /// Of the server's calendar, since 1970.
+    static std::int64_t DayOf(std::int64_t seconds) { return (seconds + kZone) / kDay; }
+    static std::int64_t Midnight(std::int64_t day) { return day * kDay - kZone; }
+
     static std::int64_t ConvertDataTimeLong(const DateTime& time);
     static DateTime ConvertLongDateTime(std::int64_t seconds);
 };

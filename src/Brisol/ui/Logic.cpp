@@ -59,6 +59,7 @@ void Logic::SetVisible(bool bShow) {
         GameUIManager::GetInstance()->CloseUI(this);
     }
     root->SetActive(bShow);
+    if (bShow) Refresh();
 }
 
 void Logic::OnBtnPress(SceneObject*, bool bIsDown) {

@@ -36,7 +36,8 @@ public:
     virtual void OnBtnPress(SceneObject* ui, bool bIsDown);
     virtual void OnBtnCloseWindowPress(SceneObject* ui, bool bIsDown);
     virtual void OnBtnOpenWindowPress(SceneObject* ui, bool bIsDown);
-    /// Shows the player's data anew. Once in the frame after they have changed, while the window is open.
+    /// Shows the player's data anew: when the window opens, and while it is open in the frame after they have
+    /// changed.
     virtual void Refresh() {}
     /// Once a second while the window is open: counts its times down.
     virtual void RefreshTime() {}
@@ -61,6 +62,10 @@ public:
     SceneObject* GetObjByName(std::string_view name) const;
     /// Lets a widget remember the item that it shows.
     static S_ListImg* RegisterItemInfo(SceneObject* ui);
+    /// For parts of a window, which are classes of their own: as BindClick.
+    void OnClick(Component* widget, UIMsgClickNotify onClick) {
+        if (widget) BindClick(widget->Owner(), std::move(onClick));
+    }
     /// Glides to x = offset / 2 within a second.
     void PanleOffset(int offset);
 

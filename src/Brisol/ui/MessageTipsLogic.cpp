@@ -2,15 +2,20 @@
 
 #include "Brisol/state/BattleState.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/ui/UICommon.h"
 #include "platform/ui/Label.h"
 #include "platform/ui/Sprite.h"
 #include "platform/ui/Tween.h"
 
 static constexpr std::size_t kMostWaiting = 50;  // twenty seconds; the oldest give way
-static constexpr int kMargin = 56;  // of the paper, left and right together
+static constexpr int kMargin = 56;               // of the paper, left and right together
 
 void MessageTipsLogic::InitData() {
     if (SceneObject* model = GetUI()->GetAnimationObject()) model->SetActive(false);
+}
+
+void MessageTipsLogic::Tip(eString_client_EnumType text) {
+    Tip(UICommon::GetString(text));
 }
 
 void MessageTipsLogic::TipAfterFight(const std::string& strText) {

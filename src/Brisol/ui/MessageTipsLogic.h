@@ -2,6 +2,7 @@
 #include <deque>
 #include <string>
 
+#include "Brisol/tables/eString_client_EnumType.h"
 #include "Brisol/ui/Logic.h"
 #include "Brisol/ui/MessageTipsUI.h"
 
@@ -18,6 +19,8 @@ public:
     static void Tip(const std::string& strText) {
         if (MessageTipsLogic* tips = GetInstance()) tips->ShowTips(strText);
     }
+    /// The text of that number.
+    static void Tip(eString_client_EnumType text);
     /// What a battle has brought is told when the player has seen it.
     static void TipAfterFight(const std::string& strText);
     /// The text may hold colour markup. Tips whose turn comes while a map is loading are dropped.

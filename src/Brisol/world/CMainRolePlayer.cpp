@@ -273,7 +273,7 @@ void CMainRolePlayer::CheckFightCD(const FrameTime& time) {
     Walk().Stop();
     if (m_untilTip > 0) return;
     m_untilTip = kTipsEvery;
-    MessageTipsLogic::Tip(UICommon::GetString(eString_client_EnumType::eEnumType_WQ_InBattle));
+    MessageTipsLogic::Tip(eString_client_EnumType::eEnumType_WQ_InBattle);
 }
 
 // The server's numbers change the record, blows change the wounds: each hears of the other.

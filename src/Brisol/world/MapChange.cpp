@@ -7,6 +7,7 @@
 #include "Brisol/player/AskServer.h"
 #include "Brisol/player/CharInfo.h"
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/UIUpdate.h"
 #include "Brisol/player/WQ_GameMainLogic.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CString_clientTable.h"
@@ -16,6 +17,7 @@
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/eSound_Type.h"
+#include "Brisol/world/CAutoFindPath.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CMovePlatformBiologys.h"
 #include "Brisol/world/Creatures.h"
@@ -85,7 +87,7 @@ bool MapChange::ReqFlyToMap(std::int32_t nMapID, bool bNewExploreMap) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (!player) return false;
     if (player->GetMapID() == nMapID) {
-        MessageTipsLogic::Tip(UICommon::GetString(eString_client_EnumType::eEnumType_FlyToMapEerro));
+        MessageTipsLogic::Tip(eString_client_EnumType::eEnumType_FlyToMapEerro);
         return false;
     }
     Send(Msg_C_S_Req_Tovu_FlyToMap{nMapID, bNewExploreMap});
@@ -210,6 +212,16 @@ void MapChange::EnterWorld(const CWorldMapCfgPair& map) {
     PreLoad::PreLoadResouce(body);
 }
 
+void MapChange::Arrived(LocalPlayer& player) {
+    GameMain::GetInstance()->SetIsLoginingMap(false);
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_LoadingMap, false);
+    player.SaveData();
+    UIUpdate::NeedUpdateUI();
+    CAutoFindPath::Instance()->StartToAcrossMap();
+    GameSceneAnimationMgr::Instance()->PlayOpening();
+    OnArrived();
+}
+
 void MapChange::Update(const FrameTime& time) {
     GameMain& game = *GameMain::GetInstance();
     if (game.GetGameState() != eGameState::eLoading) return;
@@ -225,7 +237,7 @@ void MapChange::GiveUp() {
     DebugCustom::LogError(FindMap(m_nMapID)
                               ? "map " + std::to_string(m_nMapID) + " can't be loaded"
                               : "No Find The WorldMapCfgPair! MapID=" + std::to_string(m_nMapID));
-    MessageTipsLogic::Tip(UICommon::GetString(eString_client_EnumType::eEnumType_Fail));
+    MessageTipsLogic::Tip(eString_client_EnumType::eEnumType_Fail);
     const CWorldMapCfgPair* home = CWorldMapCfgTable::Instance()->GetMainCity();
     if (!home) return;
     ReqReturnMainCity(false, false, false, false);  // or the server would go on with the player on that map

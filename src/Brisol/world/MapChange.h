@@ -7,6 +7,7 @@
 #include "platform/Math.h"
 
 class Component;
+class LocalPlayer;
 struct CWorldMapCfgPair;
 struct MsgChangeMap;
 struct MsgFlyToMap;
@@ -37,6 +38,10 @@ public:
     void LeaveScene();
     /// Told of each map that the player goes to.
     static inline Delegate<void(std::int32_t nMapID)> OnChangeLand;
+    /// The server has told what stands on the map that the player has come to.
+    static inline Delegate<void()> OnArrived;
+    /// Everybody on the map is known: the player sees it and goes on with what has led there.
+    static void Arrived(LocalPlayer& player);
     /// Gives up a scene that doesn't come: no player may be stuck in the loading screen.
     void Update(const FrameTime& time);
 

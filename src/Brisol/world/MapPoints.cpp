@@ -4,20 +4,16 @@
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/player/CharInfo.h"
 #include "Brisol/player/LocalPlayer.h"
-#include "Brisol/player/UIUpdate.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CSceneMapPointTable.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/tables/NpcTables.h"
 #include "Brisol/tables/WorldMapTables.h"
-#include "Brisol/ui/LoadingMapLogic.h"
-#include "Brisol/world/CAutoFindPath.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CNpc.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/FadingThing.h"
 #include "Brisol/world/GameNpcMgr.h"
-#include "Brisol/world/GameSceneAnimationMgr.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/OwnMonsters.h"
 #include "Brisol/world/TaskMonsters.h"
@@ -386,11 +382,5 @@ void MapPoints::OnMsgAckMapElement(const MsgHeader&, const Msg_S_C_AckMapElement
     }
     TaskMonsters::CreateTaskMonster();
     if (GameMain::GetInstance()->IsLoginingMap()) points.PutPlayerAtGate();
-    GameMain::GetInstance()->SetIsLoginingMap(false);
-    if (LoadingMapLogic* loading = LoadingMapLogic::GetInstance()) loading->SetVisible(false);
-    player->SaveData();
-    UIUpdate::NeedUpdateUI();
-    CAutoFindPath::Instance()->StartToAcrossMap();
-    GameSceneAnimationMgr::Instance()->PlayOpening();
-    OnArrived();
+    MapChange::Arrived(*player);
 }

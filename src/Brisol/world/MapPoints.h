@@ -76,8 +76,6 @@ public:
         m_lstTmpScenePoint.clear();
     }
 
-    /// The server has told what stands on the map that the player has come to.
-    static inline Delegate<void()> OnArrived;
     /// A point of that number is used up.
     static inline Delegate<void(std::int32_t)> OnRemoved;
 

@@ -81,7 +81,7 @@ void ZoneColliderCtrl::Update(const FrameTime& time) {
 void ZoneColliderCtrl::OnTriggerEnter(CMainRolePlayer&) {
     if (std::exchange(m_hasLeft, false)) return;  // the server takes the player to be there still
     if (NetworkUtility::IsConnected()) return Tell(m_nEnterZoneID);
-    MessageTipsLogic::Tip(UICommon::GetString(eString_client_EnumType::eEnumType_NoNetConnected));
+    MessageTipsLogic::Tip(eString_client_EnumType::eEnumType_NoNetConnected);
 }
 
 void ZoneColliderCtrl::Fields(FieldVisitor& v) {

@@ -145,7 +145,6 @@ void WQ_GameMain_FightElixirs::Evt_SelectElixirIconClick(SceneObject* icon) {
 }
 
 void WQ_GameMain_FightElixirs::Button_AddEnergyProbeOnButtonClick(SceneObject*) {
-    if (InBattle())
-        return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_Fight_UseElixir_Condition_Err1));
+    if (InBattle()) return MessageTipsLogic::Tip(eEnumType_WQ_Fight_UseElixir_Condition_Err1);
     ShowElixirSelector(eType_Energy);
 }

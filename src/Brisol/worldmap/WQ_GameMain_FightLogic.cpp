@@ -59,7 +59,6 @@ void WQ_GameMain_FightLogic::SetOperateVisible(bool bVisible) {
 void WQ_GameMain_FightLogic::SetVisible(bool bShow) {
     Logic::SetVisible(bShow);
     if (!bShow || !GameMain::m_GameMainPlayer || !GetUI()) return;
-    Refresh();
     m_map->ShowMarker(true);
 }
 

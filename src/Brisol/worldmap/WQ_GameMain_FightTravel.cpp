@@ -80,7 +80,7 @@ void WQ_GameMain_FightTravel::Update(double seconds) {
     if (m_state == State::Moves) return Move(seconds);
     if (m_state != State::Asks || (m_waited += seconds) < kLongestWait) return;
     End();
-    MessageTipsLogic::Tip(UICommon::GetString(eEnumType_Fail));
+    MessageTipsLogic::Tip(eEnumType_Fail);
     UIUpdate::NeedUpdateUI();
 }
 

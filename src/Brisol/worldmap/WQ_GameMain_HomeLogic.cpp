@@ -81,9 +81,7 @@ void WQ_GameMain_HomeLogic::OnQQTips(SceneObject*) {
 
 void WQ_GameMain_HomeLogic::SetVisible(bool bShow) {
     Logic::SetVisible(bShow);
-    if (!bShow) return;
-    GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_GameMain, true);
-    Refresh();
+    if (bShow) GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_GameMain, true);
 }
 
 void WQ_GameMain_HomeLogic::Refresh() {
@@ -131,10 +129,6 @@ void WQ_GameMain_HomeLogic::RefreshADReward() {
 void WQ_GameMain_HomeLogic::Button_ADRewardOnButtonClick(SceneObject*) {
     if (Features::OpenFeature(ADReward))
         TurnOffUntilAnswer<Msg_C_S_Ads_ReqPlay1>(GetUI()->GetButton_ADRewardObject());
-}
-
-void WQ_GameMain_HomeLogic::UpdateUI(const FrameTime& time) {
-    AdsStrategy::Instance()->Update(time.realNow);
 }
 
 void WQ_GameMain_HomeLogic::ShowState(Button* button, bool unlocked, bool alert) {

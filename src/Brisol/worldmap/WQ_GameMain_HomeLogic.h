@@ -12,7 +12,6 @@ public:
     static bool IsShowJiJin();
 
     void SetVisible(bool bShow) override;
-    void UpdateUI(const FrameTime& time) override;
     void Refresh() override;
     void CheckAlert() override;
     bool HasAlert() const override { return m_anyAlert; }

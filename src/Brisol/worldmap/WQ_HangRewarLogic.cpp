@@ -75,7 +75,6 @@ bool WQ_HangRewarLogic::IsTanSuoMax() {
 void WQ_HangRewarLogic::SetVisible(bool bShow) {
     Logic::SetVisible(bShow);
     if (!bShow || !GetUI()) return;
-    Refresh();
     if (Grid* list = GetUI()->GetGrid_HangRewarObject())
         UICommon::ResetPosition_ScrollViewInParent(list->Owner());
 }
@@ -102,7 +101,7 @@ void WQ_HangRewarLogic::Button_CloseOnButtonClick(SceneObject*) {
     SetVisible(false);
     if (!GameMain::m_GameMainPlayer || Loot().empty()) return;
     if (GameMain::m_GameMainPlayer->GetNullItemCount() < 1)
-        return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_AckFetchItem4));
+        return MessageTipsLogic::Tip(eEnumType_AckFetchItem4);
     Send(Msg_C_S_TBowl_ReqFetchItem{});  // everything
 }
 
@@ -125,7 +124,7 @@ void WQ_HangRewarLogic::AckFetchItem(const MsgHeader&, const Msg_S_C_TBowl_AckFe
             taken->m_ustItemCount -= std::min(taken->m_ustItemCount, message.ustItemCnt[i]);
     }
     if (const int refusal = message.ustResult - 1; refusal >= 0 && refusal < std::ssize(kRefusals))
-        MessageTipsLogic::Tip(UICommon::GetString(kRefusals[refusal]));
+        MessageTipsLogic::Tip(kRefusals[refusal]);
     UIUpdate::NeedUpdateUI();
     UIUpdate::NowUpdateAlert();
 }

@@ -64,11 +64,6 @@ void WQ_SystemSettingLogic::InitData() {
     OnAnswer<&WQ_SystemSettingLogic::OnAckDeleteAccount>(this);
 }
 
-void WQ_SystemSettingLogic::SetVisible(bool bShow) {
-    Logic::SetVisible(bShow);
-    if (bShow) Refresh();
-}
-
 void WQ_SystemSettingLogic::Refresh() {
     const bool inWorld = GameMain::m_GameMainPlayer != nullptr;
     SetText(GetUI()->GetLabel_DeviceIDObject(),

@@ -12,7 +12,6 @@ struct Msg_S_C_Ack_Delete_Account;
 class WQ_SystemSettingLogic
     : public LogicOf<WQ_SystemSettingLogic, WQ_SystemSettingUI, eUI_WQ_SystemSetting> {
 public:
-    void SetVisible(bool bShow) override;
     void Refresh() override;
 
 protected:
