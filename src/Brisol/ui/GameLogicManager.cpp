@@ -116,8 +116,7 @@ std::uint32_t GameLogicManager::AutoSound(eSound_Type type, bool bLoop) {
 }
 
 std::uint32_t GameLogicManager::AutoSound(std::uint32_t nResID, SoundGroup eGroup,
-                                          Delegate<void(std::uint32_t nHandle)> notify, float fVolume,
-                                          bool bLoop) {
+                                          Delegate<void(Entity&)> notify, float fVolume, bool bLoop) {
     return SoundManager::GetInstance()->PlaySound(nResID, eGroup, fVolume, bLoop, std::move(notify));
 }
 
