@@ -8,6 +8,7 @@
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/tables/CMonsterTable.h"
+#include "Brisol/tables/CPlayerConfigTable.h"
 #include "Brisol/tables/HeroTables.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/GameEffectMgr.h"
@@ -46,6 +47,8 @@ PhotoFighter::Person PhotoFighter::PersonOf(const CHero& hero) {
         if (row->m_fBodyScaleRate > 0) person.scale = row->m_fBodyScaleRate;
         person.icon = row->m_strIconFile;
     }
+    const CPlayerConfigPair* ofPlayers = hero.IsMainHero() ? CPlayerConfigTable::OfPlayers() : nullptr;
+    if (ofPlayers && ofPlayers->m_fPhotoScale > 0) person.scale *= ofPlayers->m_fPhotoScale;
     person.name = LogicCommon::GetHeroName(hero);
     person.bookLevel = hero.m_HeroInfo.sTianShu.byLevel;
     person.bookName = hero.m_HeroInfo.sTianShu.szName;

@@ -8,7 +8,7 @@
 
 void ShowSquadMember(const SquadMember& member, Sprite* icon, Sprite* frame, SceneObject* effect) {
     const CHeroPair* hero = CHeroTable::Instance()->GetHeroPair(member.heroId);
-    IconAtlasLogic::SetIcon(icon, hero ? hero->m_strIconFile : "", eAtlasShowType::eShowType_Hero);
+    IconAtlasLogic::SetSpriteInfo(icon, hero ? hero->m_strIconFile : "", eAtlasShowType::eShowType_Hero);
     if (frame) frame->SetSpriteName(hero ? "Icon_" + std::to_string(member.quality) : "");
     if (effect)
         effect->GetOrAdd<UIEffectCtrl>()->Show(

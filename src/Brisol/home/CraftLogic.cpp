@@ -136,9 +136,7 @@ void CraftLogic::UpdateUI(const FrameTime&) {
 
 void CraftLogic::TakeFailedBatch() {
     const Product_Smith& job = GetJob();
-    const auto& counts = job.ustProductItemCount;
-    const bool failed = std::all_of(counts.begin() + 1, counts.end(), [](int count) { return count == 0; });
-    if (!failed || m_failed == job.nStartTime) return;
+    if ((GameMain::m_GameMainPlayer->*m_kind.sumProduct)() > 0 || m_failed == job.nStartTime) return;
     m_failed = job.nStartTime;
     if (const SRecipeBook* book = GetBook())
         MessageTipsLogic::Tip(
@@ -271,9 +269,8 @@ void CraftLogic::ShowRates(std::uint16_t material) {
 
 void CraftLogic::ShowResult() {
     const Product_Smith& job = GetJob();
-    std::int32_t made = 0;
-    for (std::size_t quality = 1; quality < job.ustProductItemCount.size(); ++quality)
-        made += job.ustProductItemCount[quality];
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    const std::int32_t made = player ? (player->*m_kind.sumProduct)() : 0;
     const bool shown = GetShowType() == EShowType::eType_Ending && made > 0;
     ShowWidget(m_ui->GetPanel_ResultObject(), shown);
     if (!shown) return;

@@ -23,6 +23,7 @@ struct CraftKind {
     Product_Smith SCharOtherDataClient_9::*job;
     bool (LocalPlayer::*isProducing)() const;
     bool (LocalPlayer::*isEnding)() const;
+    std::int32_t (LocalPlayer::*sumProduct)() const;
     CLiveSkillRate (*rates)();
     std::int32_t firstRefusal;     // the client texts that say why a batch can't begin, nine in a row
     std::int32_t allFailed, help;  // client texts, too

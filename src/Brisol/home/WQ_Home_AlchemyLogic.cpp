@@ -17,6 +17,7 @@ constexpr CraftKind kAlchemy{
     .job = &SCharOtherDataClient_9::sAlchemyPro,
     .isProducing = &LocalPlayer::IsAlchemyProducing,
     .isEnding = &LocalPlayer::IsAlchemyEnding,
+    .sumProduct = &LocalPlayer::SumProductAlchemy,
     .rates = &CLiveSkillRate::Elixir_Quality_Rate,
     .firstRefusal = 699,
     .allFailed = 792,

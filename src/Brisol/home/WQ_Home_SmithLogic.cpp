@@ -20,6 +20,7 @@ constexpr CraftKind kSmith{
     .job = &SCharOtherDataClient_9::sSmithPro,
     .isProducing = &LocalPlayer::IsSmithProducing,
     .isEnding = &LocalPlayer::IsSmithEnding,
+    .sumProduct = &LocalPlayer::SumProductSmith,
     .rates = &CLiveSkillRate::Equip_Quality_Rate,
     .firstRefusal = 690,
     .allFailed = 794,

@@ -61,9 +61,7 @@ bool CSortItem::SortItem(const LocalPlayer* player, SExchangeLink::ESORTTYPE typ
     if (!player || rule >= ESORTRULE::ER_MAX) return false;
     std::span<const CCharItem> places;
     if (type == SExchangeLink::ES_PACK) places = player->GetBag().GetPackItems();
-    if (type == SExchangeLink::ES_STORAGE)
-        places = player->GetStorage().Page().GetGrids().first(
-            static_cast<std::size_t>(CStorageData::MaxGridCount()));
+    if (type == SExchangeLink::ES_STORAGE) places = player->GetStorage().Page().GetGrids();
     if (places.empty()) return false;
     m_bSorting = true;
     for (const auto& link :

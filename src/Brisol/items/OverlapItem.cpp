@@ -58,15 +58,22 @@ void COverlapItemConcrete::PlanTeam(std::vector<SSimItem>& team) {
     if (total == 0) return DebugCustom::Log("2.可堆叠物品总数为零！");
     if (total / kFull >= std::ssize(team))
         return DebugCustom::Log("3.堆叠后，堆满物品的组数大于等于现有组数！");
-    auto target = team.begin(), source = team.end() - 1;
-    while (target < source) {
-        const std::int32_t count = std::min<std::int32_t>(kFull - target->ustCount, source->ustCount);
-        m_vecResultMoveInfo.push_back({source->nOriginalIndex, target->nOriginalIndex, count});
-        target->ustCount = static_cast<std::uint16_t>(target->ustCount + count);
-        source->ustCount = static_cast<std::uint16_t>(source->ustCount - count);
-        if (target->ustCount == kFull) ++target;
-        if (source->ustCount == 0) --source;
+    const std::int32_t kept = (total + kFull - 1) / kFull, rest = total - (kept - 1) * kFull;
+    SSimItem& last = team[static_cast<std::size_t>(kept - 1)];
+    if (SSimItem surplus = last; last.ustCount > rest) {
+        surplus.ustCount = static_cast<std::uint16_t>(last.ustCount - rest);
+        last.ustCount = static_cast<std::uint16_t>(rest);
+        team.push_back(surplus);
     }
+    auto target = team.begin();
+    for (auto source = team.begin() + kept; source != team.end(); ++source)
+        while (source->ustCount > 0) {
+            if (target->ustCount == kFull) ++target;
+            const std::int32_t count = std::min<std::int32_t>(kFull - target->ustCount, source->ustCount);
+            m_vecResultMoveInfo.push_back({source->nOriginalIndex, target->nOriginalIndex, count});
+            target->ustCount = static_cast<std::uint16_t>(target->ustCount + count);
+            source->ustCount = static_cast<std::uint16_t>(source->ustCount - count);
+        }
 }
 
 OverlapItem* OverlapItem::GetInstance() {
@@ -91,9 +98,7 @@ bool OverlapItem::OverlapItemInfo(const LocalPlayer* player, EOVERLAPTYPE type) 
     m_eOverlapType = type;
     m_pItemBag = {};
     if (type == EOVERLAPTYPE::EO_PACK) m_pItemBag = player->GetBag().GetPackItems();
-    if (isStorage)
-        m_pItemBag = player->GetStorage().Page().GetGrids().first(
-            static_cast<std::size_t>(CStorageData::MaxGridCount()));
+    if (isStorage) m_pItemBag = player->GetStorage().Page().GetGrids();
     if (m_pItemBag.empty()) {
         DebugCustom::LogError("OverlapItem Verify is false！");
         return false;

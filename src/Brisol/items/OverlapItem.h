@@ -24,7 +24,7 @@ public:
     }
 };
 
-/// Fills the first places of each item from the last ones.
+/// Fills the first places of each item from the others.
 class COverlapItemConcrete : public IOverlapInterface {
 public:
     std::vector<SMovePosInfo> OverlapItemMovePosInfo(std::span<const CCharItem> places,

@@ -82,7 +82,7 @@ void OnRemoveItem(const MsgHeader&, const MsgRemoveItem& message) {
 void OnUseItem(const MsgHeader&, const MsgUseGoods& message) {
     // An answer without a body names the first place and no pieces.
     const bool used = message.stItemCount > 0 || message.nRemainValue > 0;
-    if (!used || !Player() || !Player()->GetBag().GetItemByIndex(message.ustItemIndex)) return;
+    if (!used || !Player() || !Player()->GetBag().IsHaveItem(message.ustItemIndex)) return;
     GameLogicManager::GetInstance()->AutoSound(eRC_SoundUseItem);
     CItemBag2& bag = Player()->GetBag();
     CCharItem item = *bag.GetItemByIndex(message.ustItemIndex);
@@ -99,12 +99,13 @@ void OnUseItem(const MsgHeader&, const MsgUseGoods& message) {
 void OnUpdatePackIndex(const MsgHeader&, const Msg_S_C_Update_PackIndex& message) {
     if (!Player()) return;
     auto& worn = Player()->Record().visual.equipitem;
-    if (message.eContainerType == Msg_S_C_Update_PackIndex::ePack)
+    if (message.eContainerType == Msg_S_C_Update_PackIndex::ePack) {
         Player()->GetBag().SetItem(message.item, message.ustPackIndex);
-    else if (message.eContainerType == Msg_S_C_Update_PackIndex::eEquipment &&
-             message.ustPackIndex < worn.size())
+    } else if (message.eContainerType == Msg_S_C_Update_PackIndex::eEquipment &&
+               message.ustPackIndex < worn.size()) {
         worn[message.ustPackIndex] = message.item;
-    Player()->UpdateSuits();
+        Player()->UpdateSuits();
+    }
     UIUpdate::NeedUpdateUI();
 }
 
@@ -198,7 +199,7 @@ void OnConfirmPack(const MsgHeader&, const MsgConfirmSortedPack& message) {
                                         .first(static_cast<std::size_t>(std::clamp<std::int32_t>(
                                             message.nCount, 0, std::ssize(message.sInfo))))) {
         const CCharItem* item = Player()->GetBag().GetItemByIndex(info.nIndex);
-        if (!item || item->IsNull()) continue;
+        if (!item || item->IsNull() || info.nIndex >= std::ssize(message.sInfo)) continue;
         const SItemBaseInfo& here = item->itembaseinfo;
         if (std::tie(here.ustItemID, here.ustItemCount, here.nOnlyInt) !=
             std::tie(info.ustItemID, info.ustCount, info.n64OnlyID))

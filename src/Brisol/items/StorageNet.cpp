@@ -34,15 +34,15 @@ void OnStorageTake(const MsgHeader&, const Msg_S_C_Ack_Tovu_Storage_Take& messag
     UIUpdate::NeedUpdateUI();
     using enum emStoreTakeType;
     const auto type = static_cast<emStoreTakeType>(message.byTakeType);
-    if (message.ustUnsuccessfulCount > 0) {
+    if (message.ustUnsuccessfulCount > 0)
         MessageTipsLogic::Tip(type == emTakeOut ? UICommon::GetString(eEnumType_AckFetchItem4) : "仓库已满");
-        // It says how many pieces could not be moved, but not what lies there now.
-        return Send(Msg_C_S_Req_Tovu_Storage_Info{message.byPageIndex});
-    }
-    // The bag has messages of its own, which come after this one.
+    // The bag has messages of its own, which usually come after this one.
     const CCharItem* item = player->GetBag().GetItemByOnlyeID(message.n64ItemOnlyID);
+    // It says how many pieces could not be moved, but not what lies there now.
+    if (message.ustUnsuccessfulCount > 0 || (type == emTakeIn && !item))
+        return Send(Msg_C_S_Req_Tovu_Storage_Info{message.byPageIndex});
     if (type == emTakeOut) page->Remove(message.n64ItemOnlyID);
-    if (type == emTakeIn && item) page->CoverStorageDataByGrid(*item, message.stItemStorageGrid);
+    if (type == emTakeIn) page->CoverStorageDataByGrid(*item, message.stItemStorageGrid);
 }
 
 void OnStorageUnlock(const MsgHeader&, const Msg_S_C_Ack_Tovu_Storage_Unlock& message) {

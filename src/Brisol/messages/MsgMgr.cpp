@@ -81,7 +81,7 @@ bool MsgMgr::IsNeedWaitMsg(int type) {
 }
 
 void MsgMgr::OnConnectServer() {
-    MsgMgrInstance::GetInstance()->ConnectServerTime();
+    if (HasMainUI()) MsgMgrInstance::GetInstance()->ConnectServerTime();
 }
 
 void MsgMgr::SingletonBeforeUpdate(const FrameTime& time) {

@@ -12,6 +12,8 @@ public:
 
     /// Whether requests must wait now. LoginSession says when nobody would hear them.
     Delegate<bool()> HoldsRequests;
+    /// Whether the interface is there. Before, nobody waits for a connection.
+    Delegate<bool()> HasMainUI;
 
     /// Queues a whole message, and names it in the log. False when it is none.
     bool InsertMsg(Bytes message, std::string_view name);

@@ -9,10 +9,13 @@ std::int32_t CStorageData::MaxGridCount() {
     return player ? player->Record().baseinfo.liveinfo.btStorageMaxPage : 0;
 }
 
+std::span<const CCharItem> CStorageData::GetGrids() const {
+    return std::span(m_items).first(static_cast<std::size_t>(std::clamp(MaxGridCount(), 0, kGrids)));
+}
+
 std::int32_t CStorageData::UnusedGridCount() const {
-    const auto end = m_items.begin() + std::clamp(MaxGridCount(), 0, kGrids);
     return static_cast<std::int32_t>(
-        std::count_if(m_items.begin(), end, [](const CCharItem& item) { return item.IsNull(); }));
+        std::ranges::count_if(GetGrids(), [](const CCharItem& item) { return item.IsNull(); }));
 }
 
 void CStorageData::CoverAllStorageData(const SCharStorageData& data) {

@@ -34,8 +34,8 @@ public:
     const CCharItem* GetItemByItemID(std::uint16_t itemId) const {
         return FindIf([itemId](const CCharItem& item) { return item.itembaseinfo.ustItemID == itemId; });
     }
-    /// All grids, free ones included.
-    std::span<const CCharItem> GetGrids() const { return m_items; }
+    /// The unlocked grids, free ones included.
+    std::span<const CCharItem> GetGrids() const;
     /// In the order of the grids.
     std::vector<CCharItem> GetAllItem() const;
 

@@ -1,7 +1,15 @@
 #include "Brisol/player/CharVar.h"
 
-#include "Brisol/player/CQuestMgr.h"
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/state/GameMain.h"
+
+namespace {
+std::vector<std::int32_t> Concerned(std::int32_t nID, bool isItem) {
+    std::vector<std::int32_t> quests;
+    if (GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->CheckTaskPress(nID, quests, isItem);
+    return quests;
+}
+}  // namespace
 
 CharVar* CharVar::Instance() {
     static CharVar* s_instance = new CharVar;
@@ -17,15 +25,13 @@ void CharVar::Add(std::int32_t nQuestID) {
 
 void CharVar::CheckTaskVar(std::int32_t nVarID) {
     Add(nVarID);  // which may be a quest itself
-    if (const auto* quests = CQuestMgr::Instance()->GetTaskVarList(nVarID))
-        for (const std::int32_t quest : *quests) Add(quest);
+    for (const std::int32_t quest : Concerned(nVarID, false)) Add(quest);
 }
 
 void CharVar::CheckTaskItem(std::int32_t nItemID) {
-    const auto* quests = CQuestMgr::Instance()->GetTaskItemList(nItemID);
-    if (!quests) return;
-    for (const std::int32_t quest : *quests) Add(quest);
-    m_ofItems.insert(m_ofItems.end(), quests->begin(), quests->end());
+    const std::vector<std::int32_t> quests = Concerned(nItemID, true);
+    for (const std::int32_t quest : quests) Add(quest);
+    m_ofItems.insert(m_ofItems.end(), quests.begin(), quests.end());
 }
 
 void CharVar::NeedRefAllTasks() {

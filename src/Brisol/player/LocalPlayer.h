@@ -140,8 +140,8 @@ public:
     std::int16_t GetCharVar(std::int32_t nID) const { return m_quests.GetCharVar(nID); }
     /// Looks again whether the needs of a quest's state are met, and keeps it as `bDone`.
     bool CheckTaskIsDone(std::int32_t nTaskID);
-    /// The same for all quests under way. UIUpdate does so after each change of the player's data.
-    void CheckActiveTasks();
+    /// Adds the quests under way that a variable, or an item, concerns, unless they are in the list already.
+    void CheckTaskPress(std::int32_t nID, std::vector<std::int32_t>& listTask, bool bTaskItem) const;
     /// The map that the highest checkpoint lies on, that in which the squad idles, and the tower's layer.
     std::int32_t GetCurBattleMapID() const;
     std::int32_t GetHangMapID() const;

@@ -41,8 +41,14 @@ bool LocalPlayer::CheckTaskIsDone(std::int32_t nTaskID) {
     return done;
 }
 
-void LocalPlayer::CheckActiveTasks() {
-    for (const std::int32_t id : m_quests.GetActiveQuestList()) CheckTaskIsDone(id);
+void LocalPlayer::CheckTaskPress(std::int32_t nID, std::vector<std::int32_t>& listTask,
+                                 bool bTaskItem) const {
+    const CQuestMgr& all = *CQuestMgr::Instance();
+    const auto* concerned = bTaskItem ? all.GetTaskItemList(nID) : all.GetTaskVarList(nID);
+    if (!concerned) return;
+    for (const std::int32_t quest : *concerned)  // those whose needs were met, too: they may be so no more
+        if (m_quests.QuestIsActive(quest) && std::ranges::find(listTask, quest) == listTask.end())
+            listTask.push_back(quest);
 }
 
 std::int32_t LocalPlayer::GetCurBattleMapID() const {

@@ -86,10 +86,10 @@ constexpr Place Base() {
         }};
 }
 
-const std::array<Place, TYPE_MAX>& Places() {
+const std::array<Place, TYPE_MAX + 1>& Places() {
     static const auto kPlaces = [] {
         using F = FightingDataLV2;
-        std::array<Place, TYPE_MAX> at;
+        std::array<Place, TYPE_MAX + 1> at;
         at[TYPE_HP] = Field([](auto& r) -> auto& { return r.baseinfo.TemporaryInfo.nHp; });
         at[TYPE_HPMAX] = {[](const SCharInfoClient2& record) -> std::int64_t {
             const F& fight = record.baseinfo.fight;

@@ -7,6 +7,7 @@
 #include "Brisol/messages/QuestMessages.h"
 #include "Brisol/player/CNpcInfoMgr.h"
 #include "Brisol/player/CQuestMgr.h"
+#include "Brisol/player/CharVar.h"
 #include "Brisol/player/CharacterChange.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
@@ -205,7 +206,7 @@ void WQ_NpcChatDialogData::OnShowQuests(const MsgHeader&, const MsgScriptReqShow
     const SNpcInfo* npc = CNpcInfoMgr::Instance()->FindNpcInfo(message.stNpcId);
     if (!npc) return;
     m_nServerID = message.stNpcId;
-    GameMain::m_GameMainPlayer->CheckActiveTasks();
+    CharVar::Instance()->SetNeedRefTaskList(*GameMain::m_GameMainPlayer);
     std::vector<Answer> quests = QuestsOf(*npc);
     if (quests.size() < 2) {
         const std::int32_t only = quests.empty() ? -1 : quests[0].questId;
@@ -229,7 +230,7 @@ void WQ_NpcChatDialogData::TryTalkAgain() {
     const CNpcInfoMgr& people = *CNpcInfoMgr::Instance();
     if (BattleState::IsUnderWay) return;
     if (std::exchange(m_nChangedQuest, 0) == 0 || !GameMain::m_GameMainPlayer || m_nNpcId < 0) return;
-    GameMain::m_GameMainPlayer->CheckActiveTasks();
+    CharVar::Instance()->SetNeedRefTaskList(*GameMain::m_GameMainPlayer);
     const eNPCTipsType mark = people.UpdateNpcTipsType(m_nServerID);
     if (mark == eNpcTips_QuestDone || (mark == eNpcTips_HaveQuest && people.GetNpcNextQuest(m_nServerID)))
         SetNpc(m_nNpcId, m_nServerID);

@@ -38,7 +38,7 @@ std::string FateStones::Attribute(const CMingGe_wqPair& stone, std::int32_t leve
 }
 
 void FateStones::ShowIcon(Sprite* icon, Sprite* frame, const CMingGe_wqPair& stone) {
-    IconAtlasLogic::SetIcon(icon, stone.m_strIcon, eAtlasShowType::eShowType_MingGe);
+    IconAtlasLogic::SetSpriteInfo(icon, stone.m_strIcon, eAtlasShowType::eShowType_MingGe);
     if (frame) frame->SetSpriteName("Icon_" + std::to_string(stone.m_nQuality));
 }
 

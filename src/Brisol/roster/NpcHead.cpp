@@ -8,7 +8,7 @@
 void ShowNpc(std::int32_t npcId, const std::string& text, const NpcHeadWidgets& widgets) {
     const CNpcPair* npc = CNpcTable::Instance()->GetNpcPair(npcId);
     if (!npc) return;
-    IconAtlasLogic::SetIcon(widgets.head, npc->m_strImgPath, eAtlasShowType::eShowType_Hero);
+    IconAtlasLogic::SetSpriteInfo(widgets.head, npc->m_strImgPath, eAtlasShowType::eShowType_Hero);
     SetText(widgets.name, npc->m_strNpcName);
     SetText(widgets.level, std::to_string(npc->m_nLevel));
     SetText(widgets.text, text);

@@ -11,7 +11,7 @@ namespace {
 
 void SetLook(Sprite* icon, Sprite* frame, const CMingGe_wqPair* stone) {
     constexpr std::int32_t kCommon = 1;
-    if (stone) IconAtlasLogic::SetIcon(icon, stone->m_strIcon, eAtlasShowType::eShowType_MingGe);
+    if (stone) IconAtlasLogic::SetSpriteInfo(icon, stone->m_strIcon, eAtlasShowType::eShowType_MingGe);
     ShowWidget(icon, stone != nullptr);
     if (frame) frame->SetSpriteName("Icon_" + std::to_string(stone ? stone->m_nQuality : kCommon));
 }

@@ -51,6 +51,7 @@
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/InputMgr.h"
 #include "Brisol/ui/MessageBoxLogic.h"
+#include "Brisol/ui/UIGameMainUI.h"
 #include "Brisol/world/CItem.h"
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/CNpc.h"
@@ -90,6 +91,7 @@
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/MsgMgrInstance.h"
 #include "Utilites/net/NetworkUtility.h"
+#include "platform/ui/Canvas.h"
 
 void GameData::InitDataAndModule(Component& host) {
     GetInstance()->FindSceneObjects();
@@ -190,6 +192,7 @@ void GameData::InitNetwork() {
     NetworkHelper::InitSocket([] { return static_cast<int>(GameMain::GetInstance()->GetGameState()); },
                               [] { UIUpdate::ShowWait(false); });
     MsgMgrInstance::GetInstance()->SetOnAnswerCallBack(&AskedServer::Answered);
+    MsgMgr::GetInstance()->HasMainUI = [] { return Canvas::Get().Root().Get<UIGameMainUI>() != nullptr; };
     LoginNet::Instance()->RegisterMessages();
     ComProcessNet::RegisterMessages();
     CServerTime::Instance()->RegisterMessages();

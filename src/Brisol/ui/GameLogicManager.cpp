@@ -111,9 +111,13 @@ std::uint32_t GameLogicManager::AutoSound(eSound_Type type, bool bLoop) {
         CcreaturesoundTable::Instance()->GetcreaturesoundPair(static_cast<int>(type));
     if (!sound || sound->m_nResourceID < 0) return kNoSound;
     const bool other = Presentation::m_bQuarn && sound->m_nskinResID != 0;
-    return SoundManager::GetInstance()->PlaySound(
-        static_cast<std::uint32_t>(other ? sound->m_nskinResID : sound->m_nResourceID),
-        static_cast<SoundGroup>(sound->m_ntype), 1, bLoop);
+    return AutoSound(static_cast<std::uint32_t>(other ? sound->m_nskinResID : sound->m_nResourceID),
+                     static_cast<SoundGroup>(sound->m_ntype), {}, 1, bLoop);
+}
+
+std::uint32_t GameLogicManager::AutoSound(std::uint32_t nResID, SoundGroup eGroup,
+                                          Delegate<void(Entity&)> notify, float fVolume, bool bLoop) {
+    return SoundManager::GetInstance()->PlaySound(nResID, eGroup, fVolume, bLoop, std::move(notify));
 }
 
 std::uint16_t GameLogicManager::GetChangeClientMove(float fServerSpeed) {

@@ -7,9 +7,12 @@
 #include "Brisol/ui/eAllUIs.h"
 #include "Brisol/ui/eSound_Type.h"
 #include "PellorEngine/Singleton.h"
+#include "platform/Delegate.h"
 #include "platform/Math.h"
 
 class AllUIDefines;
+class Entity;
+enum class SoundGroup : std::int32_t;
 enum class eGameState;
 class Logic;
 class SceneObject;
@@ -38,6 +41,10 @@ public:
 
     /// Plays a sound of the game and gives its handle, or kNoSound when nothing is heard.
     std::uint32_t AutoSound(eSound_Type type, bool bLoop = false);
+    /// The same for any sound resource. `notify` hears when it has loaded.
+    static std::uint32_t AutoSound(std::uint32_t nResID, SoundGroup eGroup,
+                                   Delegate<void(Entity&)> notify = {}, float fVolume = 1,
+                                   bool bLoop = false);
 
     /// Shakes the camera for some seconds; the farther the player is from the place on the ground, the less.
     /// See GameMainCamera.cpp.

@@ -1,5 +1,9 @@
 #include "Brisol/ui/IconAtlasLogic.h"
 
+#include "PellorEngine/resources/LightMapResource.h"
+#include "PellorEngine/resources/ResInfosResource.h"
+#include "PellorEngine/resources/ResourceManagerFactory.h"
+#include "Utilites/DebugCustom.h"
 #include "platform/Fields.h"
 #include "platform/Text.h"
 #include "platform/draw/Atlas.h"
@@ -92,28 +96,45 @@ IconAtlasLogic::TexturePtr IconAtlasLogic::GetFightingBgTexture(std::string_view
 }
 
 void IconAtlasLogic::SetSpriteInfo(Sprite* sprite, const std::string& name, eAtlasShowType type,
-                                   bool resetSize) const {
+                                   bool resetSize) {
     using enum eAtlasShowType;
-    if (!GetUI() || !sprite) return;
-    const bool hasGroup = type == eShowType_Hero || type == eShowType_Item || type == eShowType_BigMapIcon ||
-                          type == eShowType_SkillBook;
-    const AtlasPtr atlas =
-        hasGroup ? GetItemAtlas(name, type == eShowType_BigMapIcon ? eShowType_BigMap : type) : nullptr;
-    sprite->SetAtlas(atlas);
-    if (!atlas) return;
+    if (!sprite) return;
+    if (const IconAtlasLogic* icons = GetInstance()) {
+        const AtlasPtr own =
+            icons->GetItemAtlas(name, type == eShowType_BigMapIcon ? eShowType_BigMap : type);
+        if (const AtlasPtr atlas = own ? own : icons->GetComAtlas()) sprite->SetAtlas(atlas);
+    }
     sprite->SetSpriteName(name);
     if (resetSize) sprite->MakePixelPerfect();
 }
 
-void IconAtlasLogic::SetIcon(Sprite* sprite, const std::string& name, eAtlasShowType type) {
-    if (!sprite) return;
-    if (const IconAtlasLogic* icons = GetInstance()) {
-        const AtlasPtr own = icons->GetItemAtlas(name, type);
-        if (const AtlasPtr atlas = own ? own : icons->GetComAtlas()) sprite->SetAtlas(atlas);
-    }
-    sprite->SetSpriteName(name);
-}
-
 void IconAtlasLogic::SetCityTextureBg(UITexture* widget, std::string_view name) const {
     if (widget) widget->SetMainTexture(GetUI() ? PictureOf(name, GetUI()->m_Texture_CityBg) : nullptr);
+}
+
+bool IconAtlasLogic::GetTexAtlas(UITexture* widget, const std::string& name) {
+    constexpr const char* kMaps = "ltm_CityMapHolder";
+    if (m_Tex_Map) {
+        if (widget) widget->SetMainTexture(m_Tex_Map->GetTex(name));
+        return true;
+    }
+    m_pSelTexture = widget;
+    m_strTexName = name;
+    if (m_isLoading) return false;
+    m_isLoading = ResInfosResource::GetResInfo(kMaps, true) != nullptr;
+    if (m_isLoading)
+        ResourceManagerFactory::LoadResource(kMaps, [](const ResourcePtr& resource) {
+            if (IconAtlasLogic* icons = GetInstance()) icons->OnLoadTextureResCallBack(resource);
+        });
+    else
+        DebugCustom::Log(std::string("Texture资源不存在，名字：") + kMaps);
+    return false;
+}
+
+void IconAtlasLogic::OnLoadTextureResCallBack(const ResourcePtr& resource) {
+    m_isLoading = false;
+    if (!resource->IsLoaded()) return;
+    m_Tex_Map = std::dynamic_pointer_cast<const LightMapResource>(resource);
+    if (m_pSelTexture && !m_strTexName.empty())
+        GetTexAtlas(m_pSelTexture.Get(), std::exchange(m_strTexName, {}));
 }

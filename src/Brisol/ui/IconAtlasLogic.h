@@ -6,6 +6,8 @@
 #include "Brisol/ui/eAtlasShowType.h"
 
 class Atlas;
+class LightMapResource;
+class Resource;
 class Sprite;
 class Texture;
 class UITexture;
@@ -14,7 +16,7 @@ class UITexture;
 enum class eWorldMapBgType { e_WorldMap_shang, e_WorldMap_zhong, e_WorldMap_xia };
 
 /// Knows which atlas holds the picture of an item, a hero or a place. Its window is never seen.
-///     IconAtlasLogic::SetIcon(sprite, hero->m_strIconFile, eAtlasShowType::eShowType_Hero);
+///     IconAtlasLogic::SetSpriteInfo(sprite, hero->m_strIconFile, eAtlasShowType::eShowType_Hero);
 class IconAtlasLogic : public LogicOf<IconAtlasLogic, IconAtlasUI, eUI_IconAtlas> {
 public:
     using AtlasPtr = std::shared_ptr<const Atlas>;
@@ -34,11 +36,23 @@ public:
     TexturePtr GetStoryTexture(std::string_view name) const;
     TexturePtr GetFightingBgTexture(std::string_view name) const;
 
-    /// The picture in the first atlas of its kind that has it. `resetSize`: the widget takes its size.
-    void SetSpriteInfo(Sprite* sprite, const std::string& name, eAtlasShowType type,
-                       bool resetSize = false) const;
-    /// The same for any kind; what it lacks is taken from the common pictures. The widget may be missing.
-    static void SetIcon(Sprite* sprite, const std::string& name, eAtlasShowType type);
+    /// The picture from the first atlas of its kind that has it, else from the common ones. The widget may be
+    /// missing. `resetSize`: it takes the size of the picture.
+    static void SetSpriteInfo(Sprite* sprite, const std::string& name, eAtlasShowType type,
+                              bool resetSize = false);
     /// Without such a picture the widget shows none.
     void SetCityTextureBg(UITexture* widget, std::string_view name) const;
+
+    /// A map that somebody has drawn, by the number of its scene. Such maps load when the first one is asked
+    /// for. Until then the answer is false, and the widget that has asked last gets its map afterwards.
+    bool GetTexAtlas(UITexture* widget, const std::string& name);
+    bool IsHaveMapTexHolder() const { return m_Tex_Map != nullptr; }
+
+private:
+    void OnLoadTextureResCallBack(const std::shared_ptr<Resource>& resource);
+
+    std::shared_ptr<const LightMapResource> m_Tex_Map;  // stays once it is there
+    Ref<UITexture> m_pSelTexture;
+    std::string m_strTexName;
+    bool m_isLoading = false;
 };

@@ -381,7 +381,7 @@ void CBiology::SyncHoldFlag(bool holdWeapon) {
 
 void CBiology::SetScaleAnimationCurve(const CClientSkillPair* skill, double now) {
     if (m_ownScale > 0) m_figure.SetScale(std::exchange(m_ownScale, 0.0f));
-    m_scaleAnimationCurve = skill && !skill->m_BodyScaleEffect.empty() ? skill : nullptr;
+    m_scaleAnimationCurve = skill && skill->m_bApplyCurve ? skill : nullptr;
     m_fCurveScaleStartTime = now;
     if (m_scaleAnimationCurve) m_ownScale = m_figure.Root().Scale().x;
 }

@@ -255,6 +255,11 @@ bool CMainRolePlayer::IsDied() const {
 }
 
 // By the server's clock.
+bool CMainRolePlayer::IsMainRoleObj(const SceneObject* obj) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    return obj && player && player->Body() && &player->Body()->GetFigure().Root() == obj;
+}
+
 bool CMainRolePlayer::IsFightCD() {
     constexpr std::int32_t kEndOfFight = 13;
     const LocalPlayer* player = GameMain::m_GameMainPlayer;

@@ -33,6 +33,9 @@ public:
     /// Seconds that are left of them; none on maps without an end.
     std::optional<std::int64_t> GetMapTime() const;
 
+    /// Whether an object of the scene is the player's own figure.
+    static bool IsMainRoleObj(const SceneObject* obj);
+
     /// After a fight the player stays where it was for a while.
     static bool IsFightCD();
 

@@ -11,6 +11,7 @@
 #include "Brisol/tables/CMonsterTable.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/ui/BiologyHUDLogic.h"
+#include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/AutoBattle.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
@@ -179,7 +180,7 @@ void CMonster::PlayCreatureSound(CreatureSound kind) const {
     constexpr const char* kNames[] = {"_idle", "_attack", "_behit", "_dead"};
     if (m_strCreateSound.empty()) return;
     const auto sound = ResInfosResource::GetResInfo(m_strCreateSound + kNames[static_cast<int>(kind)], true);
-    if (sound) SoundManager::GetInstance()->PlaySound(sound->nResID, SoundGroup::eSG_Effect);
+    if (sound) GameLogicManager::AutoSound(sound->nResID, SoundGroup::eSG_Effect);
 }
 
 void CMonster::Knife(float fLiveTime, float fMod) {

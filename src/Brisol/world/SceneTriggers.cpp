@@ -11,6 +11,7 @@
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/AdjusFogOfWar.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/Creatures.h"
 #include "Brisol/world/GameEffectMgr.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
@@ -23,9 +24,12 @@ void Tell(std::int32_t zone) {
 }  // namespace
 
 void TriggerArea::Update(const FrameTime&) {
-    const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    CMainRolePlayer* body = player ? player->Body() : nullptr;
-    if (!body) return;
+    const auto& all = Creatures::Instance()->All();
+    const auto found = std::ranges::find_if(all, [](const auto& who) {  // others come and go unnoticed
+        return CMainRolePlayer::IsMainRoleObj(&who->GetFigure().Root());
+    });
+    if (found == all.end()) return;
+    auto* body = static_cast<CMainRolePlayer*>(found->get());
     const Vec3 way = glm::inverse(Owner()->WorldRotation()) * (body->GetPos() - Owner()->WorldPosition());
     const Vec2 off = glm::abs(Vec2(way.x, way.z) - center);
     const bool isIn = off.x <= size.x / 2 && off.y <= size.y / 2;

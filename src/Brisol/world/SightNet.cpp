@@ -105,7 +105,8 @@ void Move(CBiology& creature, const POSCHANGEINFO& info) {
             return WalkTo(creature, end);
         case PACK_MSG_UNPLAYERCLOSINGTOLOCKTARGET:
             if (!target)
-                return DebugCustom::LogError("nobody to close in on: " + std::to_string(info.nTargetID));
+                return DebugCustom::LogError("MsgUnPlayerClosingToLockTarget Error! TargetID=" +
+                                             std::to_string(info.nTargetID));
             if (!creature.PushCommand(StateID::Follow, *target)) WalkTo(creature, place);
             return;
         default:

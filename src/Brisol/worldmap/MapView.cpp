@@ -8,6 +8,7 @@
 #include "Brisol/world/MapPicture.h"
 #include "Brisol/worldmap/CMapPointElement.h"
 #include "Brisol/worldmap/MiniMapUI.h"
+#include "PellorEngine/scenes/SceneManager.h"
 #include "platform/InputState.h"
 #include "platform/ui/Panel.h"
 
@@ -71,7 +72,7 @@ void MapView::Refresh() {
             row.Owner()->SetName(std::to_string(marks[i].m_nID));
             row.Owner()->SetPosition(Vec3(ToPicture(marks[i].m_vPlace), 0));
             if (Sprite* sign = row.GetSpriteObject()) {
-                IconAtlasLogic::SetIcon(sign, marks[i].SpriteName(), eAtlasShowType::eShowType_BigMap);
+                IconAtlasLogic::SetSpriteInfo(sign, marks[i].SpriteName(), eAtlasShowType::eShowType_BigMap);
                 sign->SetDepth(i == 0 ? 7 : 5);  // the player above the others
             }
             SetText(row.GetLabelObject(), marks[i].Label());
@@ -143,10 +144,23 @@ void MapView::ChangeMask(std::shared_ptr<Texture> picture) {
     Refresh();
 }
 
+/// A map that somebody has drawn comes before the painted one.
+void MapView::ChoosePicture() {
+    const auto& painted = MapPicture::Present().GetTexture();
+    IconAtlasLogic* icons = IconAtlasLogic::GetInstance();
+    const bool hasDrawn = icons && icons->IsHaveMapTexHolder();
+    if (painted == m_painted && hasDrawn == m_hasDrawn) return;
+    m_painted = painted;
+    m_hasDrawn = hasDrawn;
+    const std::string scene = std::to_string(SceneManager::GetInstance()->GetCurSceneID());
+    const bool isDrawn = painted && icons && icons->GetTexAtlas(m_parts.picture.Get(), scene) &&
+                         m_parts.picture->MainTexture();
+    ChangeMask(isDrawn ? m_parts.picture->MainTexture() : painted);
+}
+
 void MapView::Update() {
     if (!IsComplete()) return;
-    const auto& picture = MapPicture::Present().GetTexture();
-    if (m_parts.picture->MainTexture() != picture) ChangeMask(picture);
+    ChoosePicture();
     if (m_isLarge)
         Zoom();
     else

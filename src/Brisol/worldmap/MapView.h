@@ -49,6 +49,7 @@ public:
 
 private:
     bool IsComplete() const;
+    void ChoosePicture();
     Vec2 ToPicture(Vec2 place) const;
     void FollowPlayer();
     void ScaleMarks();
@@ -58,5 +59,7 @@ private:
     Parts m_parts;
     Scales (*m_scales)() = nullptr;
     Vec2 m_smallWindow{0};
+    std::shared_ptr<Texture> m_painted;  // as last seen
+    bool m_hasDrawn = false;
     bool m_isLarge = false;
 };

@@ -67,8 +67,8 @@ void WQ_GameMain_FightMap::ShowCities() {
             cell.CityID = city.m_nMapId;
             cell.Owner()->SetName("City_" + std::to_string(city.m_nMapId));
             cell.Owner()->SetPosition(city.m_vecMapBtnPos);
-            IconAtlasLogic::SetIcon(cell.GetSprite_BtnBgObject(), city.m_strMapSpriteName_shang,
-                                    eAtlasShowType::eShowType_BigMap);
+            IconAtlasLogic::SetSpriteInfo(cell.GetSprite_BtnBgObject(), city.m_strMapSpriteName_shang,
+                                          eAtlasShowType::eShowType_BigMap);
             UICommon::ShowBtnColor(cell.Owner()->Get<Button>(), locked ? kBlack : kWhite);
             SetText(cell.GetLabel_titleObject(), city.m_strMapName);
             if (Label* title = cell.GetLabel_titleObject()) title->SetTint(locked ? kGrey : kWhite);
@@ -106,8 +106,8 @@ void WQ_GameMain_FightMap::ShowMarker(bool follows) {
     const CHeroPair* hero = CHeroTable::Instance()->GetHeroPair(chosen != 0 ? chosen : 1);
     Show(UI().GetSprite_MainRolePicObject(), hero);
     if (hero)
-        IconAtlasLogic::SetIcon(UI().GetSprite_MainRolePicObject(), hero->m_strIconFile,
-                                eAtlasShowType::eShowType_Hero);
+        IconAtlasLogic::SetSpriteInfo(UI().GetSprite_MainRolePicObject(), hero->m_strIconFile,
+                                      eAtlasShowType::eShowType_Hero);
     const bool isNew = std::exchange(m_nIdleCity, city->m_nMapId) != city->m_nMapId;
     if (follows || isNew) ScrollToMarker();
 }

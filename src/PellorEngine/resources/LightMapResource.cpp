@@ -25,12 +25,19 @@ bool LightMapResource::LoadResourceWhenDownloaded() {
         if (!size) continue;
         m_Tex.push_back(std::make_shared<Texture>(
             size->first, size->second, [picture] { return ReadPicture(picture->bytes, picture->file); }));
+        m_names.emplace_back(picture->Name());
     }
     if (pictures.empty()) DebugCustom::LogError("failed to load " + GetResInfo()->strUrl);
     return !pictures.empty();
 }
 
+std::shared_ptr<Texture> LightMapResource::GetTex(std::string_view name) const {
+    const auto found = std::ranges::find(m_names, name);
+    return found == m_names.end() ? nullptr : m_Tex[static_cast<std::size_t>(found - m_names.begin())];
+}
+
 void LightMapResource::DestroyResource() {
     m_Tex.clear();
+    m_names.clear();
     Resource::DestroyResource();
 }

@@ -11,6 +11,8 @@ public:
     /// In the order of the Texture2DHolder on the main object; without one, in that of the files. A picture
     /// is read when it is first drawn.
     const std::vector<std::shared_ptr<Texture>>& GetTex() const { return m_Tex; }
+    /// By the name of its file; none without such a picture.
+    std::shared_ptr<Texture> GetTex(std::string_view name) const;
 
 protected:
     bool LoadResourceWhenDownloaded() override;
@@ -18,4 +20,5 @@ protected:
 
 private:
     std::vector<std::shared_ptr<Texture>> m_Tex;
+    std::vector<std::string> m_names;  // of them
 };

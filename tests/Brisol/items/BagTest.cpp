@@ -128,6 +128,7 @@ TEST_F(CItemBag2Test, StacksFillUpFromTheFront) {
     EXPECT_EQ(moves({300, 400}), "1>0:400 ");
     EXPECT_EQ(moves({900, 900, 900, 300}), "3>0:99 3>1:99 3>2:99 ");
     EXPECT_EQ(moves({600, 600, 600}), "2>0:399 2>1:201 ");
+    EXPECT_EQ(moves({100, 900, 500, 400, 300}), "3>0:400 4>0:300 2>0:199 2>1:99 ");
     EXPECT_EQ(moves({999, 500}), "");
 }
 

@@ -30,7 +30,12 @@ TEST(LocalPlayerTest, QuestStatesAndWhatTheyNeed) {
     player.SetQuest(3100, 1);
     EXPECT_FALSE(player.CheckTaskIsDone(3990));
     player.SetQuest(3100, 2);
-    player.CheckActiveTasks();
+    std::vector<std::int32_t> concerned;
+    player.CheckTaskPress(3100, concerned, false);
+    player.CheckTaskPress(25, concerned, true);
+    player.CheckTaskPress(26, concerned, true);
+    EXPECT_EQ(concerned, std::vector<std::int32_t>{3990});
+    EXPECT_TRUE(player.CheckTaskIsDone(3990));
     EXPECT_TRUE(player.FindQuestInfoById(3990)->bDone);
 
     EXPECT_FALSE(player.Quests().ChangeQuestState(3990, 2));

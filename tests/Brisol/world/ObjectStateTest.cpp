@@ -317,6 +317,7 @@ TEST(BiologyStatusTest, TheLatestHindranceCounts) {
 TEST_F(ObjectStateTest, ASkillMakesTheBodyLargerForAMoment) {
     CClientSkillPair skill;
     skill.m_BodyScaleEffect = {{0, 0}, {0.5f, 50}};
+    skill.m_bApplyCurve = true;
     skill.m_fcastActionDuration = 1;
     skill.m_uAttackActionLoopCount = 1;
     m_wolf->GetFigure().SetScale(0.5f);

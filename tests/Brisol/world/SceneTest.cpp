@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "Brisol/ui/IconAtlasLogic.h"
 #include "PellorEngine/AutoSceneMapInfos.h"
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "PellorEngine/scenes/MadeMap.h"
@@ -15,6 +16,7 @@
 #include "platform/scene3d/Camera.h"
 #include "platform/scene3d/LightMaps.h"
 #include "platform/scene3d/Model.h"
+#include "platform/ui/Sprite.h"
 #include "support/ResourceFrames.h"
 #include "support/TemporaryFolder.h"
 #include "support/WindowFixture.h"
@@ -114,6 +116,36 @@ TEST_F(SceneTest, ShowsWhatHasBeenPaintedForIt) {
     EXPECT_EQ(light.size, Vec2(128 + 2 * 16));
     ASSERT_TRUE(m_scene->GetBigMiniMap());
     EXPECT_EQ(m_scene->GetBigMiniMap()->Width(), 3);
+}
+
+TEST_F(SceneTest, ADrawnMapIsFoundByItsScene) {
+    TemporaryFolder folder;
+    SetPackageFolder(folder.Path());
+    IconAtlasLogic& icons = *Open<IconAtlasLogic>();
+    auto* first = SceneObject::Create("first")->Add<UITexture>();
+    auto* second = SceneObject::Create("second")->Add<UITexture>();
+    EXPECT_FALSE(icons.GetTexAtlas(first, "404"));  // nobody has drawn any
+
+    const std::string name = "ltm_citymapholder";
+    const auto info = std::make_shared<ResInfo>();
+    info->iType = ResType::eRT_LightMap;
+    info->strName = info->strUrl = name;
+    ResInfosResource::AddDependResInfo(info);
+    const auto picture = [](int width) {
+        return EncodePng({width, 1, Bytes(static_cast<std::size_t>(width) * 4)});
+    };
+    WriteFile(folder / name, WriteBundle(name, "404.png",
+                                         {{"404.png", AssetKind::Texture, picture(2)},
+                                          {"405.png", AssetKind::Texture, picture(3)}},
+                                         {}));
+    EXPECT_FALSE(icons.GetTexAtlas(first, "404"));
+    EXPECT_FALSE(icons.GetTexAtlas(second, "405"));
+    ASSERT_TRUE(m_resources.Until([&icons] { return icons.IsHaveMapTexHolder(); }));
+    EXPECT_FALSE(first->MainTexture());  // only who asked last still waits
+    ASSERT_TRUE(second->MainTexture());
+    EXPECT_EQ(second->MainTexture()->Width(), 3);
+    EXPECT_TRUE(icons.GetTexAtlas(second, "406"));
+    EXPECT_FALSE(second->MainTexture());
 }
 
 TEST_F(SceneTest, OneStandsOnAllThreeBridgesOfLuoshui) {
