@@ -20,6 +20,7 @@
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
+#include "Brisol/ui/UIFigure.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum eString_client_EnumType;
@@ -201,6 +202,12 @@ void WQ_Home_PracticeLogic::ShowHero(const CHero* hero) {
     SetShown(GetUI()->GetLabel_LeftCountObject(), hero != nullptr);
     Button* cell = GetUI()->GetButton_HeroInfoObject();
     if (cell) UICommon::ClearItemIcon(cell->Owner(), true, true);
+    if (Sprite* place = GetUI()->GetSprite_HeroPicObject()) {
+        constexpr float kUnitsPerMetre = 125;
+        UIFigure* figure = place->Owner()->GetOrAdd<UIFigure>();
+        figure->Show(hero ? hero->GetPhotoResID() : 0, kUnitsPerMetre);
+        figure->Play("sit");
+    }
     if (!hero) return;
     if (cell) UICommon::SetHeroBaseIcon(cell->Owner(), *hero);
     GameMain::m_GameMainPlayer->CheckPracticeLogCount();

@@ -4,6 +4,7 @@
 #include "Brisol/player/AskServer.h"
 #include "Brisol/player/TableCommon.h"
 #include "Brisol/player/UIUpdate.h"
+#include "Brisol/roster/PetFigure.h"
 #include "Brisol/roster/WQ_APetMgr.h"
 #include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
 #include "Brisol/tables/PetTables.h"
@@ -110,6 +111,7 @@ void WQ_APetLogic::Refresh() {
     if (Button* takeOff = ui->GetButton_UnWearObject())
         takeOff->SetEnabled(own && own->n64MasterHeroOnlyID > 0);
     SetText(ui->GetLabel_APetNameObject(), WQ_APetMgr::GetAPetName(pet.kind, pet.quality, pet.grade));
+    ShowPetFigure(ui->GetSprite_APetPicObject(), pet.kind);
     UICommon::SetItemBaseIcon(
         ui->GetPetBaseIconObject(), row->m_strIconFile,
         {.nQuality = pet.quality, .nCount = pet.level, .eCount = IconLook::Count::Number});
