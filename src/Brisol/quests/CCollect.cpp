@@ -52,7 +52,8 @@ void CCollect::Update(const FrameTime& time) {
     const float radius = std::min(static_cast<float>(SystemCommon::Instance()->m_nNpcDialogRadius), kReach);
     if (glm::distance(body->GetPlace(), Middle()) > radius) {
         m_isArmed = true;
-    } else if (!QuestWay::PassesBy(*this) && std::exchange(m_isArmed, false)) {
+    } else if (!body->IsInState(StateID::Move) && !QuestWay::PassesBy(*this) &&
+               std::exchange(m_isArmed, false)) {
         body->ForceToStop();
         body->Walk().LookAt(Middle());
         Offer();

@@ -31,6 +31,7 @@ public:
 private:
     void ProcessMouseInput(const MouseState& mouse, Vec2 position, float zoom, const FrameTime& time);
     void LeftMouseDown(const FrameTime& time);
+    void LeftMouseHold();
     void LeftMouseUp(const FrameTime& time);
     void ProcessKeyboardDown(const HotKey& key, const FrameTime& time);
     void ProcessKeyboardUp(const HotKey& key, const FrameTime& time);

@@ -143,6 +143,8 @@ void WQ_GameMain_FightFeatures::CheckAlert() {
     }
     Show(UI().GetButton_YaBiaoObject(),
          Features::IsUnlocked(YaBiao, false) && !Features::IsForceClosed(YaBiao));
+    if (Button* escorts = UI().GetButton_YaBiaoObject())
+        UICommon::ShowAlert(escorts->Owner(), hasAlert(eUI_WQ_YaBiao));
     if (Button* arena = UI().GetButton_BiWuObject())
         UICommon::ShowAlert(arena->Owner(), hasAlert(eUI_WQ_Fight_BiWuDaHui));
     for (UITable* table :
