@@ -141,6 +141,9 @@ void WQ_GameMain_FightFeatures::CheckAlert() {
         UICommon::ShowAlert(shop->Owner(), unlocked && hasAlert(eUI_WQ_Shops));
         Show(shop, LogicCommon::m_bOpenRc);
     }
+    for (const auto& [feature, widget] : kFeatures)
+        if (const Button* button = (UI().*widget)())
+            UICommon::ShowBtnLock(button->Owner(), !Features::IsUnlocked(feature, false));
     Show(UI().GetButton_YaBiaoObject(),
          Features::IsUnlocked(YaBiao, false) && !Features::IsForceClosed(YaBiao));
     if (Button* escorts = UI().GetButton_YaBiaoObject())
