@@ -12,6 +12,7 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/UIUpdate.h"
+#include "Brisol/roster/Figures.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/HeroGrowthTables.h"
@@ -20,7 +21,6 @@
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/ui/UIFigure.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum eString_client_EnumType;
@@ -202,12 +202,8 @@ void WQ_Home_PracticeLogic::ShowHero(const CHero* hero) {
     SetShown(GetUI()->GetLabel_LeftCountObject(), hero != nullptr);
     Button* cell = GetUI()->GetButton_HeroInfoObject();
     if (cell) UICommon::ClearItemIcon(cell->Owner(), true, true);
-    if (Sprite* place = GetUI()->GetSprite_HeroPicObject()) {
-        constexpr float kUnitsPerMetre = 125;
-        UIFigure* figure = place->Owner()->GetOrAdd<UIFigure>();
-        figure->Show(hero ? hero->GetPhotoResID() : 0, kUnitsPerMetre);
-        figure->Play("sit");
-    }
+    constexpr float kUnitsPerMetre = 125;
+    ShowSittingHero(GetUI()->GetSprite_HeroPicObject(), hero, kUnitsPerMetre);
     if (!hero) return;
     if (cell) UICommon::SetHeroBaseIcon(cell->Owner(), *hero);
     GameMain::m_GameMainPlayer->CheckPracticeLogCount();

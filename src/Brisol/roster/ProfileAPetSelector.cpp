@@ -4,7 +4,7 @@
 #include "Brisol/player/AskServer.h"
 #include "Brisol/player/CHero.h"
 #include "Brisol/player/LogicCommon.h"
-#include "Brisol/roster/PetFigure.h"
+#include "Brisol/roster/Figures.h"
 #include "Brisol/roster/WQ_APetLogic.h"
 #include "Brisol/roster/WQ_APetMgr.h"
 #include "Brisol/roster/WQ_GameMain_ProfileLogic.h"

@@ -4,7 +4,7 @@
 #include "Brisol/player/AskServer.h"
 #include "Brisol/player/TableCommon.h"
 #include "Brisol/player/UIUpdate.h"
-#include "Brisol/roster/PetFigure.h"
+#include "Brisol/roster/Figures.h"
 #include "Brisol/roster/WQ_APetMgr.h"
 #include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
 #include "Brisol/tables/PetTables.h"

@@ -1,5 +1,6 @@
-#include "Brisol/roster/PetFigure.h"
+#include "Brisol/roster/Figures.h"
 
+#include "Brisol/player/CHero.h"
 #include "Brisol/tables/PetTables.h"
 #include "Brisol/ui/UIFigure.h"
 #include "platform/ui/Sprite.h"
@@ -11,4 +12,11 @@ void ShowPetFigure(const Sprite* place, std::int32_t kind) {
     UIFigure* figure = place->Owner()->GetOrAdd<UIFigure>();
     figure->Show(row ? row->m_nResID : 0, row ? kUnitsPerMetre * row->UIResScale : 1,
                  kLooksAtPlayer + (row ? row->UIRotateY : 0), row ? -row->UIRotateX : 0);
+}
+
+void ShowSittingHero(const Sprite* place, const CHero* hero, float unitsPerMetre) {
+    if (!place) return;
+    UIFigure* figure = place->Owner()->GetOrAdd<UIFigure>();
+    figure->Show(hero ? hero->GetPhotoResID() : 0, unitsPerMetre);
+    figure->Play("sit");
 }
