@@ -55,6 +55,24 @@ TEST(BattleRulesTest, ArtsAndParriesChangeABattle) {
     EXPECT_EQ(heroes[0].health, 31);  // 30 - 3 + 4
 }
 
+TEST(BattleRulesTest, BeastsStrikeAtAllInTurnAndLeadersHaveAMove) {
+    std::vector<Fighter> heroes{{.id = 1, .attack = 1, .speed = 1, .health = 99},
+                                {.id = 2, .attack = 1, .speed = 1, .health = 99}};
+    std::vector<Fighter> leader{{.id = 3,
+                                 .attack = 5,
+                                 .speed = 9,
+                                 .health = 99,
+                                 .strongSkill = 1005,
+                                 .strongTargets = 2,
+                                 .wild = true}};
+    const std::vector<AttackData> blows = Decide(heroes, leader).blows;
+    ASSERT_GT(blows.size(), 6u);
+    EXPECT_EQ(blows[0].Targets[0].TargetID, 2);
+    EXPECT_EQ(blows[3].Targets[0].TargetID, 1);
+    EXPECT_EQ(blows[6].SkillID, 1005);
+    EXPECT_EQ(blows[6].TargetCount, 2);
+}
+
 TEST(BattleRulesTest, TheTowerIsClimbedLayerByLayer) {
     GameTalk talk;
     Player& player = talk.player;

@@ -29,7 +29,8 @@ bool Lives(const Fighter& fighter) {
     return fighter.health > 0;
 }
 
-void Strike(Fighter& attacker, std::vector<Fighter>& enemies, bool strong, AttackData& blow) {
+void Strike(Fighter& attacker, std::vector<Fighter>& enemies, std::size_t first, bool strong,
+            AttackData& blow) {
     const bool skilled = strong && attacker.strongSkill != 0;
     blow.AttackerID = attacker.id;
     blow.SkillID = static_cast<std::uint16_t>(skilled ? attacker.strongSkill : attacker.skill);
@@ -39,7 +40,8 @@ void Strike(Fighter& attacker, std::vector<Fighter>& enemies, bool strong, Attac
         attacker.health =
             std::min(attacker.health + attacker.maxHealth * attacker.healing / kAll, attacker.maxHealth);
     }
-    for (Fighter& enemy : enemies) {
+    for (std::size_t i = 0; i < enemies.size(); ++i) {
+        Fighter& enemy = enemies[(first + i) % enemies.size()];
         if (!Lives(enemy) || blow.TargetCount == targets) continue;
         const int harm = attacker.attack + (skilled ? attacker.strongHarm : 0) - enemy.defence / 2;
         AttackTargetInfo& target = blow.Targets[blow.TargetCount++];
@@ -68,6 +70,14 @@ int StatusValue(const ItemList& items, int skill, const char* statuses, int kind
                : FirstNumber(items.Cell(status[1], value));
 }
 
+/// What a move does that the fighter strikes with now and then.
+void SetStrongSkill(Fighter& fighter, const ItemList& items, int skill) {
+    fighter.strongSkill = skill;
+    fighter.strongHarm = FirstNumber(items.Cell(skill, "sHeroHarm"));
+    fighter.strongTargets = std::clamp(FirstNumber(items.Cell(skill, "shMaxTargetNum")), 1, 5);
+    fighter.strongWounds = StatusValue(items, skill, "ustDstAddStatusID", kBleeding, "nLiuXue");
+}
+
 Fighter MonsterFighter(Player& player, int monsterId) {
     const CMonsterPair* row = player.game.Table<CMonsterTable>().Find(monsterId);
     Fighter fighter{.id = player.game.NewId()};
@@ -78,6 +88,9 @@ Fighter MonsterFighter(Player& player, int monsterId) {
     fighter.ward = row->m_nWard;
     fighter.health = fighter.maxHealth = row->m_nHp;
     fighter.skill = kMonsterBlow;
+    fighter.wild = true;
+    const std::vector<int> skills = Numbers(row->m_strSkillID, '|');
+    if (skills.size() > 1) SetStrongSkill(fighter, player.game.Items(), skills[1]);
     return fighter;
 }
 
@@ -138,7 +151,8 @@ Battle Decide(std::vector<Fighter>& side, std::vector<Fighter>& others) {
             if (!Lives(*fighter) || !stands(*enemies) || battle.blows.size() == kMostBlows) continue;
             AttackData& blow = battle.blows.emplace_back();
             blow.StartTime = kFirstBlow + kBetweenBlows * static_cast<int>(battle.blows.size() - 1);
-            Strike(*fighter, *enemies, round % kStrongBlow == 0, blow);
+            Strike(*fighter, *enemies, fighter->wild ? battle.blows.size() : 0, round % kStrongBlow == 0,
+                   blow);
         }
     battle.won = stands(side) && !stands(others);
     return battle;
@@ -159,12 +173,7 @@ std::vector<Fighter> FightersOf(Player& player, std::span<const TOVUHeroInfo> he
             const int kind = skill.IsNull() ? 0 : FirstNumber(items.Cell(skill.ustSkillID, "stSkillClass"));
             // The first move for the hands, and the first art that heals.
             if (kind == kOutward && fighter.strongSkill == 0) {
-                fighter.strongSkill = skill.ustSkillID;
-                fighter.strongHarm = FirstNumber(items.Cell(skill.ustSkillID, "sHeroHarm"));
-                fighter.strongTargets =
-                    std::clamp(FirstNumber(items.Cell(skill.ustSkillID, "shMaxTargetNum")), 1, 5);
-                fighter.strongWounds =
-                    StatusValue(items, skill.ustSkillID, "ustDstAddStatusID", kBleeding, "nLiuXue");
+                SetStrongSkill(fighter, items, skill.ustSkillID);
             } else if (kind == kInner && fighter.healing == 0) {
                 fighter.innerArt = skill.ustSkillID;
                 fighter.healing =

@@ -24,12 +24,13 @@ struct Fighter {
     int healing = 0;       // what that gives back, of a hundred
     int ward = 0;          // of a hundred blows so many are parried, and do half the harm
     int parries = 0;       // on the way to the next one
+    bool wild = false;     // strikes at all in turn, not at the first who stands
 };
 struct Battle {
     bool won = false;  // by the first side
     std::vector<AttackData> blows;
 };
-/// All living fighters strike by speed, each the first living enemy, until a side is down. The fighters are
+/// All living fighters strike by speed, until a side is down. The fighters are
 /// afterwards as the battle leaves them. Who hasn't won after sixty blows has lost.
 Battle Decide(std::vector<Fighter>& side, std::vector<Fighter>& others);
 

@@ -179,7 +179,10 @@ Steps LoginRoad::OnLogin(Visitor& visitor, ByteView message) {
     if (password.size() > 20) Fault(1540, "the password is longer than 20 bytes");
 
     ServerAccount* account = FindAccount(name);
-    if (!account) account = &Add({name, password});  // players register by logging in
+    if (!account) {  // players register by logging in
+        constexpr int kFailed = 2;
+        account = &Add({name, password, s_asksIdentity ? kFailed : 0});
+    }
     if (account->hidden == kDeleted) {
         visitor.stage = Stage::Connected;
         return {LoginAnswer(LoginCode::AccountDeleted)};
@@ -198,8 +201,10 @@ Steps LoginRoad::OnLogin(Visitor& visitor, ByteView message) {
 
 Steps LoginRoad::OnServerInfo(Visitor&, ByteView message) {
     Text(message, 14, 64);
-    return {UpdateNotice(false, false, "", ""), ControlText(1102, "100200300"),
-            ControlText(1104, s_secondLook ? "0|1" : "0|0")};
+    Steps steps{UpdateNotice(false, false, "", ""), ControlText(1102, "100200300"),
+                ControlText(1104, s_secondLook ? "0|1" : "0|0")};
+    if (s_oneSkill) steps.push_back(ControlText(1300, "skill_version|1"));
+    return steps;
 }
 
 Steps LoginRoad::OnDevice(Visitor& visitor, ByteView message) {

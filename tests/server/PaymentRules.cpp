@@ -17,6 +17,12 @@ constexpr int kSilver = 2, kFund = 9, kHasPaid = 1100;
 constexpr int kCardEnd[] = {0, 7, 8}, kFundBought = 4;  // times
 constexpr std::int64_t kDay = 86400, kCardDays = 30;
 
+/// A card's first day is the one on which it is bought.
+std::int64_t StartOfDay(std::int64_t now) {
+    constexpr std::int64_t kZone = 8 * 3600;
+    return now - (now + kZone) % kDay;
+}
+
 struct Account {
     std::int64_t lastOrder = 0;
     std::int32_t paid = 0;  // yuan
@@ -62,7 +68,8 @@ void Deliver(Player& player, const CDiamondPair& product) {
     }
     if (IsCard(product)) {
         const int card = kCardEnd[product.m_nVipLevel];
-        SetTime(player, card, std::max(TimeOf(player, card), player.game.Now()) + kCardDays * kDay);
+        SetTime(player, card,
+                std::max(TimeOf(player, card), StartOfDay(player.game.Now())) + kCardDays * kDay);
     }
     if (product.m_nID == kFund) SetTime(player, kFundBought, player.game.Now());
 }

@@ -25,6 +25,10 @@ int main(int argc, char** argv) {
             file = value;
         else if (option == "--look" && (value == "second" || value == "usual"))
             LoginRoad::s_secondLook = value == "second";
+        else if (option == "--skills" && (value == "one" || value == "many"))
+            LoginRoad::s_oneSkill = value == "one";
+        else if (option == "--identity" && (value == "asked" || value == "known"))
+            LoginRoad::s_asksIdentity = value == "asked";
         else if (option == "--payments" && kPayments.contains(value))
             g_payments = kPayments.at(value);
         else
@@ -33,7 +37,7 @@ int main(int argc, char** argv) {
     if (port < 0 || port > 65535) {
         std::fprintf(stderr,
                      "usage: game_server [--port N] [--keep FILE] [--payments pays|refuses|silent] [--look "
-                     "usual|second]\n"
+                     "usual|second] [--skills many|one] [--identity known|asked]\n"
                      "FILE holds accounts and players from start to start.\n");
         return 2;
     }

@@ -42,6 +42,6 @@ for path in files:
         for name in ("walk", "move", "warn"):
             need(clips.get(name, {}).get("speed", 0) > 0, f"{name} has no speed")
 
-need(bytes_of_all <= 15e6, "all files together are too large")
+need(bytes_of_all <= 18e6, "all files together are too large")
 print(*wrong, f"{len(files)} files, {bytes_of_all / 1e6:.1f} MB", sep="\n")
 sys.exit(bool(wrong))

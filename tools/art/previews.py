@@ -104,7 +104,7 @@ def start():
     scene.world.node_tree.nodes["Background"].inputs[0].default_value = (*linear("paper"), 1)
 
 
-def picture(name, size, look_at, distance, down=14, side=0, width=None):
+def picture(name, size, look_at, distance, down=14, side=0, width=None, lens=60):
     """down, side: from where the camera looks, in degrees; width: metres across, else a lens."""
     scene = bpy.context.scene
     data = bpy.data.cameras.new(name)
@@ -117,7 +117,7 @@ def picture(name, size, look_at, distance, down=14, side=0, width=None):
     if width:
         data.type, data.ortho_scale = "ORTHO", width
     else:
-        data.lens = 60
+        data.lens = lens
     scene.camera = camera
     scene.render.resolution_x, scene.render.resolution_y = size
     scene.render.filepath = os.path.join(OUT, name + ".png")

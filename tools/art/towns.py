@@ -36,9 +36,9 @@ class Place:
         self.name, self.pieces, self.grounds, self.points, self.light = name, [], [], [], dict(DAY)
 
 
-def read():
-    """All places of towns.md, and its colours of grounds."""
-    with open(os.path.join(CONTENT, "scenes/towns.md"), encoding="utf-8") as file:
+def read(layout=os.path.join(CONTENT, "scenes/towns.md")):
+    """All places of towns.md or another such file, and its colours of grounds."""
+    with open(layout, encoding="utf-8") as file:
         text = file.read()
     places, colours, light, run = {}, {"grass": "9aa56d"}, {}, 0
     kinds = {r["ID"]: r for r in table("MapPoint")}

@@ -11,6 +11,7 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/shop/CTaskCount.h"
+#include "Brisol/state/BattleState.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CYaBiao_wqTable.h"
@@ -101,6 +102,7 @@ void Self::InitData() {
 
 void Self::OnCharacterChanged() {
     m_isRobbing = false;
+    m_robbery = Robbery::None;
     m_lstOthers.clear();
     m_lstNames.clear();
     m_lstReport.clear();
@@ -114,6 +116,22 @@ void Self::SetVisible(bool bShow) {
     ShowWidget(GetUI()->GetEnemyInfoObject(), false);
     ShowWidget(GetUI()->GetPanel_Protect_ReportObject(), false);
     SetText(GetUI()->GetLabel_HelpInfoDescObject(), UICommon::GetString(eEnumType_WQ_YaBiao_Err22));
+}
+
+bool Self::HasAlert() const {
+    const CYaBiao_wqPair* cart =
+        GameMain::m_GameMainPlayer && IsOut() ? CartOf(Out().ustEscortQuality) : nullptr;
+    return cart && CServerTime::Instance()->GetNowTime() - Out().n64StartTime >= cart->m_nYbTime;
+}
+
+void Self::UpdateUI(const FrameTime&) {
+    if (m_robbery == Robbery::Begins && BattleState::IsFight) m_robbery = Robbery::Fight;
+    if (m_robbery == Robbery::Fight && !BattleState::IsFight) {
+        m_robbery = Robbery::None;
+        SetVisible(true);
+    }
+    const bool hasArrived = HasAlert();
+    if (std::exchange(m_hasArrived, hasArrived) != hasArrived) UIUpdate::NowUpdateAlert();
 }
 
 const CYaBiao_wqPair* Self::Cart() const {
@@ -388,8 +406,10 @@ void Self::OnOthers(const MsgHeader&, const Msg_S_C_ACK_TOVU_ChongZhiQiangJieBia
 
 void Self::OnRobbed(const MsgHeader&, const Msg_S_C_ACK_TOVU_QiangJie& message) {
     UIUpdate::NeedUpdateUI();
-    if (message.emResualt == Msg_S_C_ACK_TOVU_QiangJie::emRE_Success)
+    if (message.emResualt == Msg_S_C_ACK_TOVU_QiangJie::emRE_Success) {
+        m_robbery = Robbery::Begins;
         return SetVisible(false);  // it comes to blows
+    }
     TipOf({eEnumType_WQ_YaBiao_Err9, eEnumType_WQ_YaBiao_Err2, eEnumType_WQ_YaBiao_Err10,
            eEnumType_WQ_YaBiao_Err11},
           message.emResualt);

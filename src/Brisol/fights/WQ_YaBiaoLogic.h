@@ -24,6 +24,9 @@ public:
     void SetVisible(bool bShow) override;
     void Refresh() override;
     void RefreshTime() override;
+    void UpdateUI(const FrameTime& time) override;
+    /// The cart has arrived: its reward waits.
+    bool HasAlert() const override;
     void OnCharacterChanged() override;
 
 protected:
@@ -31,6 +34,7 @@ protected:
 
 private:
     static constexpr int kCarts = 7;
+    enum class Robbery { None, Begins, Fight };
 
     void RefreshCounts();
     void RefreshBiaoChe();
@@ -60,6 +64,8 @@ private:
     void OnNames(const MsgHeader& header, const Msg_S_C_ACK_TOVU_BiaoChePlayerName& message);
     void OnReport(const MsgHeader& header, const Msg_S_C_ACK_TOVU_BiaoCheBeiJieLog& message);
 
+    Robbery m_robbery = Robbery::None;  // the player comes back here from it
+    bool m_hasArrived = false;
     bool m_isRobbing = false;  // which of the two pages is shown
     std::vector<TOVU_YaBiao> m_lstOthers;
     std::int64_t m_nChosen = 0;  // whose cart

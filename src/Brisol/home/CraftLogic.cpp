@@ -381,6 +381,7 @@ void CraftLogic::Button_SourceOnButtonClick(SceneObject*) {
         return;
     WQ_Home_BookStoreLogic::GetInstance()->ShowBookStore(m_kind.recipes, book->m_nRank);
     WQ_Home_BookStoreLogic::GetInstance()->ScrollToTarget(book->m_nID);
+    WQ_Home_BookStoreLogic::GetInstance()->SetSource(GetLogicType());
 }
 
 // Materials

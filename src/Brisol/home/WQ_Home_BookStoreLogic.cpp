@@ -12,6 +12,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/ProductionTables.h"
 #include "Brisol/ui/FillList.h"
+#include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
@@ -49,9 +50,16 @@ void WQ_Home_BookStoreLogic::InitData() {
     OnAnswer<&Self::OnBuy<Msg_S_C_Ack_Buy_Elixir_Book>>(this);
 }
 
+void WQ_Home_BookStoreLogic::Button_CloseOnButtonClick(SceneObject*) {
+    const eAllUIs source = std::exchange(m_source, eUI_None);
+    SetVisible(false);
+    if (source != eUI_None) GameLogicManager::GetInstance()->SetUIVisable(source, true);
+}
+
 void WQ_Home_BookStoreLogic::SetVisible(bool bShow) {
     Logic::SetVisible(bShow);
     if (!bShow || !GetUI()) return;
+    m_source = eUI_None;
     Button_CloseInfoOnButtonClick(nullptr);
     m_type = eRecipe::eType_Smith;
     m_rank = 1;

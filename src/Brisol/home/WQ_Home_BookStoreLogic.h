@@ -13,6 +13,8 @@ public:
     void ShowBookStore(eRecipe eType = eRecipe::eType_Smith, std::int32_t nRank = 1);
     /// Scrolls the page to a book.
     void ScrollToTarget(std::int32_t nBookID);
+    /// The window that it closes into, once.
+    void SetSource(eAllUIs window) { m_source = window; }
     void SetVisible(bool bShow) override;
     void Refresh() override;
 
@@ -31,8 +33,9 @@ private:
     void Evt_SelectBookClick(SceneObject* button);
     void Evt_BuyBookClick(SceneObject* button);
     void Button_CloseInfoOnButtonClick(SceneObject*);
-    void Button_CloseOnButtonClick(SceneObject*) { SetVisible(false); }
+    void Button_CloseOnButtonClick(SceneObject*);
 
     eRecipe m_type = eRecipe::eType_Smith;
     std::int32_t m_rank = 1;
+    eAllUIs m_source = eUI_None;
 };

@@ -11,6 +11,7 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/UIUpdate.h"
+#include "Brisol/roster/Figures.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/HeroGrowthTables.h"
@@ -196,6 +197,8 @@ void WQ_Home_PracticeLogic::ShowHero(const CHero* hero) {
     ShowWidget(GetUI()->GetLabel_LeftCountObject(), hero != nullptr);
     Button* cell = GetUI()->GetButton_HeroInfoObject();
     if (cell) UICommon::ClearItemIcon(cell->Owner(), true, true);
+    constexpr float kUnitsPerMetre = 125;
+    ShowSittingHero(GetUI()->GetSprite_HeroPicObject(), hero, kUnitsPerMetre);
     if (!hero) return;
     if (cell) UICommon::SetHeroBaseIcon(cell->Owner(), *hero);
     GameMain::m_GameMainPlayer->CheckPracticeLogCount();

@@ -18,6 +18,7 @@ struct WQ_Home_PracticeUI : Binder {
     WQ_Home_PracticeUI() : Binder("WQ_Home_Practice") {}
     UI_WIDGET(Button, Button_Close, "", "")
     UI_WIDGET(SceneObject, Panel_Effect, "", "effect")
+    UI_WIDGET(Sprite, Sprite_HeroPic, "", "")
     UI_WIDGET(Button, Button_HeroInfo, "", "")
     UI_WIDGET(Label, Label_TipsSelectHero, "", "")
     UI_WIDGET(Label, Label_LeftCount, "", "")

@@ -3,6 +3,7 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/tables/CSystemLimit_wqTable.h"
 #include "Brisol/tables/TaskTables.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/UICommon.h"
@@ -11,7 +12,19 @@ using enum eString_client_EnumType;
 
 namespace {
 
+/// Some features open by themselves, before the quest that leads to them is taken.
+bool IsOpen(const std::string& name) {
+    bool found = false;
+    for (const CSystemLimit_wqPair& limit : CSystemLimit_wqTable::Instance()->Rows()) {
+        if (limit.m_strName != name) continue;
+        if (!LogicCommon::CheckSystemUnlocked(limit.m_nID, 0, false)) return false;
+        found = true;
+    }
+    return found;
+}
+
 bool IsUnlocked(const CNewFeatureNoticePair& feature) {
+    if (IsOpen(feature.m_strTitle)) return true;
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     const QuestInfo* quest = player ? player->FindQuestInfoById(feature.m_nUnlockTaskID) : nullptr;
     return quest && (quest->chState == feature.m_nUnlockTaskStatus || quest->bDone);

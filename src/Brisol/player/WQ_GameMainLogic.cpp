@@ -107,13 +107,9 @@ void WQ_GameMainLogic::RefreshShowType() {
     GameLogicManager& windows = *GameLogicManager::GetInstance();
     for (const Tab& tab : kTabs)
         if (tab.window != eUI_None && tab.type != m_curShowType) windows.SetUIVisable(tab.window, false);
-    for (const Tab& tab : kTabs) {
-        if (tab.window == eUI_None) continue;
-        const bool current = tab.type == m_curShowType;
-        if (current) windows.SetUIVisable(tab.window, true);
-        if (const Button* button = (GetUI()->*tab.button)())
-            button->Owner()->SetScale(Vec3(current ? kSelected : 1));
-    }
+    for (const Tab& tab : kTabs)
+        if (tab.window != eUI_None && tab.type == m_curShowType) windows.SetUIVisable(tab.window, true);
+    Light(m_curShowType);
     SetMiniMapVisible(m_curShowType);
     // From home it is this way into the world.
     const Button* world = GetUI()->GetButton_FightObject();
@@ -121,6 +117,17 @@ void WQ_GameMainLogic::RefreshShowType() {
         glow->SetActive(m_curShowType == eType_Home);
         if (glow->ActiveSelf()) glow->GetOrAdd<UIEffectCtrl>()->Show("vfx_icon_gold");
     }
+}
+
+void WQ_GameMainLogic::Light(EShowType eType) const {
+    for (const Tab& tab : kTabs)
+        if (const Button* button = (GetUI()->*tab.button)())
+            button->Owner()->SetScale(Vec3(tab.type == eType ? kSelected : 1));
+}
+
+void WQ_GameMainLogic::UpdateUI(const FrameTime&) {
+    const Logic* quests = IsShow() && GetUI() ? FindLogic(eUI_WQ_GameMain_Task) : nullptr;
+    if (quests) Light(quests->IsShow() ? eType_Task : m_curShowType);
 }
 
 void WQ_GameMainLogic::SetMiniMapVisible(EShowType eType) {

@@ -30,6 +30,7 @@ public:
     void SetVisible(bool bShow) override;
     void Refresh() override;
     void CheckAlert() override;
+    void UpdateUI(const FrameTime& time) override;
     void OnCharacterChanged() override { m_curShowType = EShowType::eType_Fight; }
 
 protected:
@@ -39,6 +40,8 @@ private:
     void OnTab(SceneObject* button);
     void ChangeShowType(EShowType eType);
     void RefreshShowType();
+    /// Its button grows, the others don't.
+    void Light(EShowType eType) const;
 
     EShowType m_curShowType = EShowType::eType_Fight;
 };

@@ -51,7 +51,8 @@ void CCollect::Update(const FrameTime& time) {
     const auto radius = static_cast<float>(SystemCommon::Instance()->m_nNpcDialogRadius);
     if (glm::distance(body->GetPlace(), Middle()) > radius) {
         m_isArmed = true;
-    } else if (!QuestWay::PassesBy(*this) && std::exchange(m_isArmed, false)) {
+    } else if (!body->IsInState(StateID::Move) && !QuestWay::PassesBy(*this) &&
+               std::exchange(m_isArmed, false)) {
         body->ForceToStop();
         body->Walk().LookAt(Middle());
         Offer();

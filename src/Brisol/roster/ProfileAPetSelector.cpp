@@ -4,6 +4,7 @@
 #include "Brisol/player/AskServer.h"
 #include "Brisol/player/CHero.h"
 #include "Brisol/player/LogicCommon.h"
+#include "Brisol/roster/Figures.h"
 #include "Brisol/roster/WQ_APetLogic.h"
 #include "Brisol/roster/WQ_APetMgr.h"
 #include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
@@ -14,7 +15,6 @@
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/ui/UIFigure.h"
 
 namespace {
 
@@ -67,12 +67,7 @@ void ProfileAPetSelector::RefreshAPetIcon() const {
     const bool walks = row && Pets().NowShowAPetOnlyID() == pet->n64APetOnlyID;
     ShowWidget(ui.GetButton_APet_ShowObject(), row && !walks);
     ShowWidget(ui.GetButton_APet_HideObject(), walks);
-    if (Sprite* place = ui.GetSprite_APetPicBgObject()) {
-        constexpr float kUnitsPerMetre = 110, kLooksAtPlayer = 180;
-        UIFigure* figure = place->Owner()->GetOrAdd<UIFigure>();
-        figure->Show(row ? row->m_nResID : 0, row ? kUnitsPerMetre * row->UIResScale : 1,
-                     kLooksAtPlayer + (row ? row->UIRotateY : 0), row ? -row->UIRotateX : 0);
-    }
+    ShowPetFigure(ui.GetSprite_APetPicBgObject(), row ? row->m_nAPetID : 0);
     if (!ui.GetButton_APetObject()) return;
     SceneObject* cell = ui.GetButton_APetObject()->Owner();
     UICommon::ShowAlert(cell, false);

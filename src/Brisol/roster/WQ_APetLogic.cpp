@@ -4,6 +4,7 @@
 #include "Brisol/player/AskServer.h"
 #include "Brisol/player/TableCommon.h"
 #include "Brisol/player/UIUpdate.h"
+#include "Brisol/roster/Figures.h"
 #include "Brisol/roster/WQ_APetMgr.h"
 #include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
 #include "Brisol/state/GameMain.h"
@@ -124,6 +125,7 @@ void WQ_APetLogic::_filling() {
     if (Button* takeOff = ui->GetButton_UnWearObject())
         takeOff->SetEnabled(own && own->n64MasterHeroOnlyID > 0);
     SetText(ui->GetLabel_APetNameObject(), WQ_APetMgr::GetAPetName(pet.kind, pet.quality, pet.grade));
+    ShowPetFigure(ui->GetSprite_APetPicObject(), pet.kind);
     UICommon::SetItemBaseIcon(
         ui->GetPetBaseIconObject(), row->m_strIconFile,
         {.nQuality = pet.quality, .nCount = pet.level, .eCount = IconLook::Count::Number});

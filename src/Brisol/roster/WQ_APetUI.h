@@ -26,6 +26,7 @@ struct WQ_APet_BastAtt : RowBinder {
 struct WQ_APetUI : Binder {
     WQ_APetUI() : Binder("WQ_APet") {}
     UI_WIDGET(Label, Label_APetName, "", "")
+    UI_WIDGET(Sprite, Sprite_APetPic, "", "")
     UI_WIDGET(SceneObject, PetBaseIcon, "", "")
     UI_WIDGET(UITable, Table_BaseAtt, "", "")
     UI_WIDGET(Label, Label_BaseAtt, "", "template")

@@ -41,7 +41,29 @@ void WQ_Profile_VeinAcupointLogic::ShowHeroVeinAcupoint(std::int64_t nHeroOnlyID
     if (m_nSelectXueWeiLevel == 0)
         m_nSelectXueWeiLevel = std::min(hero->GetJingMaiLevel(nVeinID) + 1, VeinRules::kAcupoints);
     SetVisible(true);
+    PlacePoints();
     Refresh();
+}
+
+void WQ_Profile_VeinAcupointLogic::PlacePoints() const {
+    const SceneObject* path = GetRoot()->Child("Path" + std::to_string(m_nVeinID));
+    for (int i = 1; path && i <= VeinRules::kAcupoints; ++i) {
+        const Toggle* toggle = GetUI()->GetRadioButton_AcupointObject(i);
+        const SceneObject* place = path->Child(std::to_string(i));
+        if (!toggle || !place) continue;
+        const SceneObject& board = *toggle->Owner();
+        const Vec3 point = place->Position() - board.Position();
+        for (const char* mark : {"Ring", "Sprite_BtnBg"})
+            if (SceneObject* object = board.Child(mark)) object->SetPosition(point);
+        const SceneObject* line = board.Child("Sprite_Line");
+        Widget* widget = line ? line->Get<Widget>() : nullptr;
+        if (!widget) continue;
+        constexpr float kHalfBoard = 62;
+        const Vec3 edge(std::copysign(kHalfBoard, point.x), 0, 0), way = point - edge;
+        widget->Owner()->SetPosition((edge + point) / 2.0f);
+        widget->Owner()->SetEuler({0, 0, glm::degrees(std::atan(way.y / way.x))});
+        widget->SetSize(static_cast<int>(glm::length(way)), widget->Height());
+    }
 }
 
 void WQ_Profile_VeinAcupointLogic::ChangeShowLevel(std::int32_t nLevel) {

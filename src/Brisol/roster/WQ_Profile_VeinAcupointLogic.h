@@ -21,6 +21,8 @@ protected:
     void InitData() override;
 
 private:
+    /// On the body, where this meridian runs; the design knows where.
+    void PlacePoints() const;
     void RefreshXueWeiBtn(std::int32_t rowLayer, std::int32_t reached);
     void RefreshEffect(std::int32_t layer, std::int32_t reached);
     void RefreshItem(std::int32_t layer, std::int32_t next);

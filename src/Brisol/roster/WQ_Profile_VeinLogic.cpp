@@ -5,6 +5,7 @@
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LogicCommon.h"
+#include "Brisol/roster/Figures.h"
 #include "Brisol/roster/VeinRules.h"
 #include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
 #include "Brisol/roster/WQ_Profile_VeinAcupointLogic.h"
@@ -121,6 +122,8 @@ void WQ_Profile_VeinLogic::RefreshVeinInfo(const CHero& hero) {
     ShowWidget(GetUI()->GetPanel_UnlockObject(), !open);
     ShowWidget(GetUI()->GetPanel_UpgradeObject(), open);
     ShowWidget(GetUI()->GetLabel_VeinLevelObject(), open);
+    constexpr float kUnitsPerMetre = 230;
+    ShowSittingHero(GetUI()->GetSprite_HeroPicObject(), &hero, kUnitsPerMetre);
     if (!vein) return;
     SetText(GetUI()->GetLabel_VeinNameObject(), vein->m_strName);
     SetText(GetUI()->GetLabel_VeinDescObject(), vein->m_strDesc);

@@ -30,6 +30,7 @@ struct WQ_Profile_VeinUI : Binder {
     UI_WIDGET(UITable, Table_VeinList, "", "")
     UI_WIDGET(SceneObject, Entry_ProfileVeinRankPnl, "", "template", Entry_ProfileVeinRankPnlCtrl)
     UI_WIDGET(Button, Entry_ProfileVeinBtn, "", "template grid=Grid_List", Entry_ProfileVeinBtnCtrl)
+    UI_WIDGET(Sprite, Sprite_HeroPic, "", "")
     UI_WIDGET(Label, Label_VeinName, "", "")
     UI_WIDGET(Label, Label_VeinLevel, "", "")
     UI_WIDGET(Label, Label_VeinDesc, "", "")

@@ -119,12 +119,14 @@ void UICommon::SetButtonPicBg(SceneObject* object, const std::string& sprite, co
 }
 
 void UICommon::ShowReady(Button* button, bool ready, const std::string& sprite) {
-    constexpr Color kPaper{1, 0.98f, 0.93f, 1}, kInk{0.18f, 0.15f, 0.13f, 1}, kAsh{0.49f, 0.44f, 0.38f, 1};
+    constexpr Color kPaper{1, 0.98f, 0.93f, 1}, kInk{0.18f, 0.15f, 0.13f, 1};
     if (!button) return;
+    // It looks as if it were off, but says why when it is pressed.
+    button->normal = button->hover = ready ? Color{1, 1, 1, 1} : button->disabled;
     SetButtonPicBg(button->Owner(), ready ? sprite : "button_pressed", "button_pressed");
     const SceneObject* title = button->Owner()->Child("Label_Title");
     if (Label* label = title ? title->Get<Label>() : nullptr)
-        label->SetTint(!ready ? kAsh : sprite == "button_main" ? kPaper : kInk);
+        label->SetTint(sprite == "button_main" ? kPaper : kInk);
 }
 
 void UICommon::PlayAnimation(SceneObject* object) {

@@ -21,8 +21,18 @@ void UIFigure::Show(std::int32_t resId, float unitsPerMetre, float turned, float
     info.m_nResID = static_cast<std::uint32_t>(resId);
     info.m_vRotate = FromEuler({m_tilted, m_turned, 0});
     info.m_parent = &m_view->Floor();
-    static_cast<Ref<BoneEntity>&>(m_entity) =
-        EntityManager::Get<BoneEntity>(EntityManager::CreateEntity(eEntityType::eComponentEntity, {}, info));
+    static_cast<Ref<BoneEntity>&>(m_entity) = EntityManager::Get<BoneEntity>(
+        EntityManager::CreateEntity(eEntityType::eComponentEntity, {this, &UIFigure::OnEntity}, info));
+}
+
+void UIFigure::OnEntity(Entity& entity) {
+    if (!m_clip.empty()) static_cast<DynamicEntity&>(entity).SyncAction({.strFull = m_clip});
+}
+
+void UIFigure::Play(std::string clip) {
+    if (clip == m_clip) return;
+    m_clip = std::move(clip);
+    if (BoneEntity* entity = GetEntity()) OnEntity(*entity);
 }
 
 void UIFigure::OnDrag(Vec2 delta) {

@@ -14,16 +14,20 @@ public:
     /// Null for none. It can be dressed before it is seen.
     BoneEntity* GetEntity() const { return m_entity.Get(); }
 
+    /// A movement that goes on, also if the figure comes later; at first it stands.
+    void Play(std::string clip);
     void Turn(float degrees);
 
     void OnDrag(Vec2 delta) override;
     void OnDestroy() override { Clear(); }
 
 private:
+    void OnEntity(Entity& entity);
     void Clear();
 
     Ref<ModelView> m_view;
     NotCopied<Ref<BoneEntity>> m_entity;
     std::int32_t m_resId = 0;
+    std::string m_clip;
     float m_turned = 180, m_tilted = 0;
 };

@@ -229,6 +229,7 @@ void PlayerControl::UpdatePointer(const FrameTime& time) {
 void PlayerControl::ProcessMouseInput(const MouseState& mouse, Vec2, float, const FrameTime& time) {
     if (!IsInControl()) return;
     if (mouse.m_uData == m_uLeftDown) LeftMouseDown(time);
+    if (mouse.m_uData == m_uLeftHold) LeftMouseHold();
     if (mouse.m_uData == m_uLeftUp) LeftMouseUp(time);
 }
 
@@ -240,6 +241,13 @@ void PlayerControl::LeftMouseDown(const FrameTime& time) {
     if (isOnWindow || TakesStick()) return;
     m_pressed = Pointer();
     m_pressedAt = time.realNow;
+}
+
+// Who was under the thumb is not what the player wants, once it moves.
+void PlayerControl::LeftMouseHold() {
+    JoyStickLogic* stick = JoyStickLogic::UseJoyStick() ? JoyStickLogic::GetInstance() : nullptr;
+    if (!stick || !m_pressed || glm::distance(*m_pressed, Pointer()) < kStillATap) return;
+    stick->OnDown(*std::exchange(m_pressed, {}));
 }
 
 void PlayerControl::LeftMouseUp(const FrameTime& time) {

@@ -50,6 +50,7 @@ private:
     PlayerControl() : Singleton(true) {}
     void ProcessMouseInput(const MouseState& mouse, Vec2 position, float zoom, const FrameTime& time);
     void LeftMouseDown(const FrameTime& time);
+    void LeftMouseHold();
     void LeftMouseUp(const FrameTime& time);
     void ProcessKeyboardDown(const HotKey& key, const FrameTime& time);
     void ProcessKeyboardUp(const HotKey& key, const FrameTime& time);

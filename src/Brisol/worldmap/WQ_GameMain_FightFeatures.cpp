@@ -149,8 +149,13 @@ void WQ_GameMain_FightFeatures::CheckAlert() {
         UICommon::ShowAlert(shop->Owner(), unlocked && hasAlert(eUI_WQ_Shops));
         Show(shop, LogicCommon::m_bOpenRc);
     }
+    for (const auto& [feature, widget] : kFeatures)
+        if (const Button* button = (UI().*widget)())
+            UICommon::ShowBtnLock(button->Owner(), !Features::IsUnlocked(feature, false));
     Show(UI().GetButton_YaBiaoObject(),
          Features::IsUnlocked(YaBiao, false) && !Features::IsForceClosed(YaBiao));
+    if (Button* escorts = UI().GetButton_YaBiaoObject())
+        UICommon::ShowAlert(escorts->Owner(), hasAlert(eUI_WQ_YaBiao));
     if (Button* arena = UI().GetButton_BiWuObject())
         UICommon::ShowAlert(arena->Owner(), hasAlert(eUI_WQ_Fight_BiWuDaHui));
     for (UITable* table :

@@ -129,7 +129,7 @@ TEST_F(ShopsTest, ACardIsBoughtAndGivesSilverOnceADay) {
     EXPECT_TRUE(Me().QZ_IsMonthlyCard(1));
     EXPECT_EQ(Silver(), before + 300);
     EXPECT_EQ(TextOf("WQ_Shops/Label_MonthlyCard_1"), "领取");
-    EXPECT_NE(TextOf("WQ_Shops/Label_Content_Card_1TimeLeft").find("剩余"), std::string::npos);
+    EXPECT_EQ(TextOf("WQ_Shops/Label_Content_Card_1TimeLeft"), "今日后还有29天");
     EXPECT_TRUE(WQ_ShopsLogic::MonthlyCardTishi());
 
     ClickAndSettle("WQ_Shops/Button_MonthlyCard_1");

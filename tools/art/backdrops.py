@@ -1,0 +1,90 @@
+"""Draws what lies behind fights and windows, all or those named: blender -b --python backdrops.py -- [PLACE ...]
+
+PLACE is one of backdrops.md, which goes into content/fights; "manor" lies behind the first lines of the story, and
+"practice" is the pavilion of those who practise.
+"""
+import os
+import subprocess
+import sys
+
+sys.path.insert(0, os.path.dirname(os.path.abspath(__file__)))
+import bpy
+import numpy
+
+import previews
+import town_pictures
+from files import CONTENT, HERE
+from towns import noise, read
+
+MIDDLE, FAR, DOWN, LENS = (20, 16, 0), 28, 36, 50.8  # as the battle window sees its fighters
+COLOURS = 255
+
+
+def save(picture, *changes):
+    """With few colours, which makes a quarter of the size."""
+    subprocess.run(["convert", picture, *changes, "-colors", str(COLOURS), "PNG8:" + picture], check=True)
+
+
+def fight(name, place, colours):
+    town_pictures.build(place, colours, FAR - 21)
+    previews.OUT = os.path.join(CONTENT, "fights")
+    previews.picture("tex_fight_" + name, (1200, 2000), MIDDLE, FAR, DOWN, lens=LENS)
+    save(os.path.join(previews.OUT, f"tex_fight_{name}.png"), "-evaluate", "multiply", "1.1", "+dither")
+
+
+def manor(place, colours):
+    """It burns, though one sees no flames: the sky glows, the roofs let it through, and sparks fly."""
+    town_pictures.build(place, colours, 10)
+    previews.OUT = os.path.join(CONTENT, "ui/art")
+    previews.picture("story_manor", (720, 1560), (20, 19, 3.2), 34, 13, lens=42)
+    file = os.path.join(previews.OUT, "story_manor.png")
+    image = bpy.data.images.load(file)
+    wide, high = image.size
+    dots = numpy.array(image.pixels[:], numpy.float32).reshape(high, wide, 4)[::-1, :, :3]
+    y, x = numpy.mgrid[0:high, 0:wide]
+    chance = numpy.random.RandomState(4)
+
+    def glow(at, size):
+        return numpy.exp(-((x - at[0]) / size[0])**2 - ((y - at[1]) / size[1])**2)
+
+    horizon = 600
+    sky = ((abs(dots - dots[5, 5]).max(2) < 0.02) & (y < horizon))[..., None]
+    smoke = noise(2048, 9, 4)[:high, :wide] * 0.8 + noise(2048, 30, 5)[:high, :wide] * 0.4
+    fire = glow((360, horizon), (330, 210)) + 0.7 * (glow((40, 640), (160, 130)) + glow((690, 640), (160, 130)))
+    fire = numpy.clip(fire * (0.55 + 0.7 * smoke), 0, 1.3)[..., None]
+    shine = 0.55 * glow((360, 760), (420, 260))[..., None]
+    dots = numpy.where(sky, dots + fire * (0.85, 0.36, 0.10) + numpy.clip(fire - 0.75, 0, 1) * (0.9, 0.7, 0.3),
+                       dots * (1 + shine * (2.2, 0.9, 0.2)) + shine * (0.10, 0.03, 0))
+    for _ in range(110):
+        at, size = (chance.normal(360, 170), 640 - abs(chance.normal(0, 200))), chance.uniform(0.7, 2.2)
+        dots += glow(at, (size, size))[..., None] * (1, 0.7, 0.3) * chance.uniform(0.4, 1)
+    for _ in range(60):
+        at = chance.uniform(0, wide), chance.uniform(0, 330)
+        dots += glow(at, (1, 1))[..., None] * chance.uniform(0.15, 0.7)
+    image.pixels.foreach_set(numpy.dstack([dots.clip(0, 1), numpy.ones((high, wide))])[::-1].astype(numpy.float32).ravel())
+    image.save()
+    save(file)
+
+
+def practice():
+    """Without a floor, on nothing."""
+    previews.start()
+    for thing in [t for t in bpy.data.objects if t.type == "MESH"]:
+        bpy.data.objects.remove(thing)
+    scene = bpy.context.scene
+    scene.render.film_transparent, scene.render.image_settings.color_mode = True, "RGBA"
+    previews.load("pavilion", (0, 0, 0), -10)
+    previews.OUT = os.path.join(CONTENT, "ui/art")
+    previews.picture("practice", (684, 628), (0, 0, 1.9), 14, 12, width=5)
+    scene.render.film_transparent = False
+
+
+if __name__ == "__main__":
+    places, colours = read(os.path.join(HERE, "backdrops.md"))
+    for name in sys.argv[sys.argv.index("--") + 1:] if "--" in sys.argv else ["practice", *places]:
+        if name == "practice":
+            practice()
+        elif name == "manor":
+            manor(places[name], colours)
+        else:
+            fight(name, places[name], colours)
