@@ -62,7 +62,10 @@ void Deliver(Player& player, const CDiamondPair& product) {
     }
     if (IsCard(product)) {
         const int card = kCardEnd[product.m_nVipLevel];
-        SetTime(player, card, std::max(TimeOf(player, card), player.game.Now()) + kCardDays * kDay);
+        // To the end of the last day, so that the first one shows all of them.
+        constexpr std::int64_t kZone = 8 * 3600;
+        const std::int64_t last = std::max(TimeOf(player, card), player.game.Now()) + kCardDays * kDay;
+        SetTime(player, card, ((last + kZone) / kDay + 1) * kDay - kZone - 1);
     }
     if (product.m_nID == kFund) SetTime(player, kFundBought, player.game.Now());
 }
