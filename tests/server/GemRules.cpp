@@ -3,6 +3,7 @@
 #include "Brisol/messages/HeroMessages.h"
 #include "Brisol/messages/ItemMessages.h"
 #include "server/Game.h"
+#include "server/GreatMaster.h"
 #include "server/Heroes.h"
 
 namespace {
@@ -35,24 +36,13 @@ int TotalLevel(Player& player) {
         for (const SXiangQian_Hole& hole : position.m_sHole) sum += hole.ustGemLev;
     return sum;
 }
-/// The highest tier that all gems together reach and the next one; none where there is none.
-std::pair<const GreatMasterCfg*, const GreatMasterCfg*> TiersOf(Player& player) {
-    const int total = TotalLevel(player);
-    std::pair<const GreatMasterCfg*, const GreatMasterCfg*> tiers;
-    for (const auto& [level, tier] : XiangQianConfig::Instance()->m_mapGemGreatMasterCfg) {
-        const GreatMasterCfg*& place = tier.m_ustNeedTotalLev <= total ? tiers.first : tiers.second;
-        if (!place || (&place == &tiers.first) == (tier.m_ustNeedTotalLev > place->m_ustNeedTotalLev))
-            place = &tier;
-    }
-    return tiers;
+GreatMaster MasterOf(Player& player) {
+    return {XiangQianConfig::Instance()->m_mapGemGreatMasterCfg, TotalLevel(player)};
 }
 
 void ShowGems(Player& player) {
     player.Send(Msg_S_C_Ack_XQInfo{GemsOf(player)});
-    const auto [tier, next] = TiersOf(player);
-    player.Send(Msg_S_C_Tell_GemGreatMasterInfo{{tier ? tier->m_ustLev : std::uint16_t{0},
-                                                 static_cast<std::uint16_t>(TotalLevel(player)),
-                                                 next ? next->m_ustNeedTotalLev : std::uint16_t{0}}});
+    player.Send(Msg_S_C_Tell_GemGreatMasterInfo{MasterOf(player).Info()});
 }
 void ShowChange(Player& player) {
     ShowGems(player);
@@ -134,17 +124,7 @@ void AddGems(Player& player, const TOVUHeroInfo& hero, FightBonus& bonus) {
                   {enumTovu_FightingLV2::eFightingLV2_sHPMax, 30},
                   {enumTovu_FightingLV2::eFightingLV2_sDodge, 2}};
     if (!hero.bMain) return;
-    if (const GreatMasterCfg* tier = TiersOf(player).first) {
-        // The values are for the first three professions; the others take those of the first.
-        const GreatMasterCfg::Value* value = tier->GetValue(hero.ustCamp);
-        if (!value) value = tier->GetValue(1);
-        const std::pair<enumTovu_FightingLV2, std::uint32_t> added[] = {
-            {enumTovu_FightingLV2::eFightingLV2_sAttack, value->m_unPrtAtt},
-            {enumTovu_FightingLV2::eFightingLV2_sHPMax, value->m_unPrtHP},
-            {enumTovu_FightingLV2::eFightingLV2_sDef, value->m_unPrtPhyDef}};
-        for (const auto& [attribute, amount] : added)
-            bonus.AddFight(static_cast<int>(attribute), static_cast<int>(amount));
-    }
+    MasterOf(player).AddTo(bonus, hero.ustCamp);
     for (const SXiangQian_Member& position : GemsOf(player).m_sMember)
         for (const SXiangQian_Hole& hole : position.m_sHole) {
             const CXQ_GemCfg* kind = XiangQianConfig::Instance()->GetGemCfgByItemID(hole.ustGemItemID);

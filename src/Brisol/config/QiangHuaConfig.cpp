@@ -19,5 +19,15 @@ const Sections<QiangHuaConfig> QiangHuaConfig::kSections = {
                                  ") is Repeat.]");
          cfg.m_mapQHGreatMasterCfg.Add(tier.m_ustLev, tier);
      }},
+    {"Cfg/QHLevel", {{"Money", &Cfg::m_unQHMoney}, {"MoneyStep", &Cfg::m_unQHMoneyStep}}},
+    {"Cfg/QHLevel/XPos",
+     {},
+     [](Cfg& cfg, const SettingsElement& row) {
+         const auto position = row.Get<std::uint8_t>("Posit");
+         if (position >= cfg.m_strQHPrt.size())
+             throw SettingsError("readin QiangHu.xml error! [QHLevel->XPos->Posit = " + NumberText(position) +
+                                 "]");
+         cfg.m_strQHPrt[position] = row.Get<std::string>("Prt");
+     }},
     {"Cfg/VipLevel", {{"VIP", &Cfg::m_byVipLevle}, {"level", &Cfg::m_byPlayerLevle}}},
 };

@@ -13,6 +13,9 @@ public:
     std::uint8_t m_byVipLevle = 0;
     std::uint8_t m_byPlayerLevle = 0;
     DictionaryView<std::uint16_t, GreatMasterCfg> m_mapQHGreatMasterCfg;  // by level of the tier
+    // What levels cost, the first one and how much more each further one; 0 when nothing can be strengthened.
+    std::uint32_t m_unQHMoney = 0, m_unQHMoneyStep = 0;
+    std::array<std::string, 8> m_strQHPrt;  // what each level gives, by position; see CQiangHuMgr
 
     // None when there is no such tier or profession.
     const GreatMasterCfg* GetQHGreatMasterCfg(std::uint16_t ustGreatMasterLev) const {

@@ -3,57 +3,109 @@
 #include <algorithm>
 
 #include "Brisol/config/QiangHuaConfig.h"
-#include "Brisol/messages/ActivityMessages.h"
+#include "Brisol/player/CharacterChange.h"
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/UIUpdate.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/ui/CenterEffectLogic.h"
+#include "Brisol/ui/MessageTipsLogic.h"
 #include "PellorEngine/ListCell.h"
 #include "Utilites/DebugCustom.h"
+#include "Utilites/net/NetworkUtility.h"
+#include "platform/Format.h"
 
 namespace {
-
-/// What the level of the player lets a piece reach.
-std::int32_t HighestLevel() {
-    return GameMain::m_GameMainPlayer->GetLevel() * QiangHuaConfig::Instance()->m_ustCurQHMaxLevFromRoleLev;
-}
 
 bool CanPay(std::uint32_t money) {
     return GameMain::m_GameMainPlayer->GetData(TYPE_MONEY) >= money;
 }
 
 template <typename Check>
-EquipPositionChances CheckAll(std::int32_t opensAt, const Check& check) {
-    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+EquipPositionChances CheckAll(const Check& check) {
     EquipPositionChances chances;
     for (std::uint8_t position = 0; position < CQiangHuMgr::kPositions; ++position)
-        chances.push_back({position, !player                        ? eEquipChance::None
-                                     : player->GetLevel() < opensAt ? eEquipChance::Closed
-                                                                    : check(position)});
+        chances.push_back({position, check(position)});
     std::stable_partition(chances.begin(), chances.end(), [](const EquipPositionChance& one) {
         return one.chance == eEquipChance::Possible;
     });
     return chances;
 }
 
+void OnLevels(const MsgHeader&, const Msg_S_C_Ack_QHInfo& message) {
+    CQiangHuMgr::Instance()->QiangHuInfo(message.sQHinfo);
+    UIUpdate::NeedUpdateUI();
+}
+void OnGreatMaster(const MsgHeader&, const Msg_S_C_TELL_QHGreatMasterInfo& message) {
+    CQiangHuMgr& levels = *CQiangHuMgr::Instance();
+    const SAllGreatMasterInfo before = levels.QHGreatMster(), &now = message.sQHGreatMasterInfo;
+    levels.QHGreatMster(now);
+    if (before.m_ustCurPrtTotalLev > 0 && now.m_ustCurGreatLev > before.m_ustCurGreatLev)
+        MessageTipsLogic::Tip(FormatText("强化共{0}级，全身另有加成", now.m_ustCurPrtTotalLev));
+}
+void OnStrengthened(const MsgHeader&, const Msg_S_C_AckQHOP& message) {
+    constexpr std::string_view kReasons[] = {
+        "强化失败",     "",         "铜钱不足", "已达到当前等级的上限", "已强化至最高级",
+        "强化尚未开放", "没有装备", "操作失败"};
+    TellEquipResult(message.m_emQHResult == Msg_S_C_AckQHOP::emQH_Success, eCEffectType::e_effect_qh,
+                    kReasons, message.m_emQHResult);
+}
+
 }  // namespace
+
+void TellEquipResult(bool done, eCEffectType effect, std::span<const std::string_view> reasons,
+                     std::int32_t result) {
+    const std::size_t last = reasons.size() - 1;
+    const std::size_t reason = result >= 0 ? std::min(static_cast<std::size_t>(result), last) : last;
+    if (!done) return MessageTipsLogic::Tip(std::string(reasons[reason]));
+    if (auto* effects = CenterEffectLogic::GetInstance()) effects->ShowEffect(effect);
+}
 
 CQiangHuMgr* CQiangHuMgr::Instance() {
     static CQiangHuMgr s_instance;
     return &s_instance;
 }
 
-CQiangHuMgr::Cfg* CQiangHuMgr::GetQHCfg(std::int32_t level) {
-    return CheckQHLev(level) ? &m_sQHCfg[static_cast<std::size_t>(level - 1)] : nullptr;
-}
-std::uint32_t CQiangHuMgr::GetQHNeedMoney(std::int32_t level) const {
-    return CheckQHLev(level) ? m_sQHCfg[static_cast<std::size_t>(level - 1)].m_unConsumeMoney : 0;
+void CQiangHuMgr::RegisterMessages() {
+    CharacterChange::Add([] { *Instance() = {}; });
+    OnAnswer<&OnLevels>();
+    OnAnswer<&OnStrengthened>();
+    OnMessage<&OnGreatMaster>();
 }
 
-const CQiangHuMgr::Part* CQiangHuMgr::GetQHCfgPrt(std::int32_t profession, std::int32_t level,
-                                                  std::size_t position) {
-    const Cfg* cfg = GetQHCfg(level);
+std::int32_t CQiangHuMgr::HighestLevel(std::int32_t roleLevel) {
+    return std::min<std::int32_t>(roleLevel * QiangHuaConfig::Instance()->m_ustCurQHMaxLevFromRoleLev,
+                                  kLevels);
+}
+
+std::optional<CQiangHuMgr::Cfg> CQiangHuMgr::GetQHCfg(std::int32_t level) {
+    if (!CheckQHLev(level)) return std::nullopt;
+    const QiangHuaConfig& config = *QiangHuaConfig::Instance();
+    const auto times = static_cast<std::uint32_t>(level);
+    Cfg cfg;
+    if (config.m_unQHMoney > 0)
+        cfg.m_unConsumeMoney = config.m_unQHMoney + config.m_unQHMoneyStep * (times - 1);
+    for (std::size_t position = 0; position < kPositions; ++position)
+        AnalysisPrtTypeAnValue(config.m_strQHPrt[position], cfg, position);
+    for (auto& profession : cfg.m_sParts)
+        for (Part& part : profession) part.m_unPrtValue *= times;
+    return cfg;
+}
+std::uint32_t CQiangHuMgr::GetQHNeedMoney(std::int32_t level) {
+    const std::optional<Cfg> cfg = GetQHCfg(level);
+    return cfg ? cfg->m_unConsumeMoney : 0;
+}
+
+std::optional<CQiangHuMgr::Part> CQiangHuMgr::GetQHCfgPrt(std::int32_t profession, std::int32_t level,
+                                                          std::size_t position) {
+    const std::optional<Cfg> cfg = GetQHCfg(level);
     if (!cfg || profession < 1 || profession > std::ssize(cfg->m_sParts) || position >= kPositions)
-        return nullptr;
-    return &cfg->m_sParts[static_cast<std::size_t>(profession - 1)][position];
+        return std::nullopt;
+    return cfg->m_sParts[static_cast<std::size_t>(profession - 1)][position];
+}
+std::optional<CQiangHuMgr::Part> CQiangHuMgr::GetXPositionQHValue(std::int32_t profession,
+                                                                  std::size_t position) const {
+    return position < kPositions ? GetQHCfgPrt(profession, m_info.m_sQHValue[position].m_ustQHLev, position)
+                                 : std::nullopt;
 }
 
 eEquipChance CQiangHuMgr::CheckCanQH(std::int32_t level) {
@@ -61,12 +113,19 @@ eEquipChance CQiangHuMgr::CheckCanQH(std::int32_t level) {
     if (level == kNeverDone) level = 0;
     if (!CheckQHLev(level + 1)) return eEquipChance::None;
     if (!CanPay(GetQHNeedMoney(level + 1))) return eEquipChance::Money;
-    return HighestLevel() > level ? eEquipChance::Possible : eEquipChance::Level;
+    return HighestLevel(GameMain::m_GameMainPlayer->GetLevel()) > level ? eEquipChance::Possible
+                                                                        : eEquipChance::Level;
+}
+eEquipChance CQiangHuMgr::CheckXPosition(std::size_t position) const {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (!player || position >= kPositions) return eEquipChance::None;
+    return player->GetLevel() < QiangHuaConfig::Instance()->m_bySysOpenLev
+               ? eEquipChance::Closed
+               : CheckCanQH(m_info.m_sQHValue[position].m_ustQHLev);
 }
 
-EquipPositionChances CQiangHuMgr::GetNowCanQHList(const SQiangHuInfo& info) {
-    return CheckAll(QiangHuaConfig::Instance()->m_bySysOpenLev,
-                    [&](std::uint8_t position) { return CheckCanQH(info.m_sQHValue[position].m_ustQHLev); });
+EquipPositionChances CQiangHuMgr::GetNowCanQHList() const {
+    return CheckAll([this](std::uint8_t position) { return CheckXPosition(position); });
 }
 
 bool CQiangHuMgr::AnalysisPrtTypeAnValue(std::string_view text, Cfg& cfg, std::size_t position) {
@@ -111,10 +170,15 @@ eEquipChance CShengXingMgr::CheckCanSX(std::int32_t level) {
         if (material.item != 65535 &&
             GameMain::m_GameMainPlayer->GetItemCount(material.item) < material.count)
             return eEquipChance::Material;
-    return HighestLevel() > next->m_byZFMax ? eEquipChance::Possible : eEquipChance::Level;
+    const std::int32_t highest =
+        GameMain::m_GameMainPlayer->GetLevel() * QiangHuaConfig::Instance()->m_ustCurQHMaxLevFromRoleLev;
+    return highest > next->m_byZFMax ? eEquipChance::Possible : eEquipChance::Level;
 }
 
 EquipPositionChances CShengXingMgr::GetNowCanSXList(const SShengXingInfo& info) {
-    return CheckAll(QiangHuaConfig::Instance()->m_bySysOpenSXLev,
-                    [&](std::uint8_t position) { return CheckCanSX(info.m_sSXLev[position].m_bySXLev); });
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    const bool open = player && player->GetLevel() >= QiangHuaConfig::Instance()->m_bySysOpenSXLev;
+    return CheckAll([&](std::uint8_t position) {
+        return open ? CheckCanSX(info.m_sSXLev[position].m_bySXLev) : eEquipChance::None;
+    });
 }

@@ -1,13 +1,16 @@
 #pragma once
 #include <array>
 #include <cstdint>
+#include <optional>
+#include <span>
 #include <string_view>
 #include <vector>
 
 #include "Brisol/config/GreatMasterCfg.h"
+#include "Brisol/messages/ActivityMessages.h"
+#include "Brisol/messages/HeroMessages.h"
 
-struct SQiangHuInfo;
-struct SShengXingInfo;
+enum class eCEffectType;
 
 /// Whether something can be done to an equipment position now.
 enum class eEquipChance {
@@ -27,9 +30,15 @@ struct EquipPositionChance {
 /// In order, those first where it is possible.
 using EquipPositionChances = std::vector<EquipPositionChance>;
 
+/// Shows what the server has done to equipment, or tells why it hasn't: the reasons are by the answer's
+/// result, the last one is for all further ones.
+void TellEquipResult(bool done, eCEffectType effect, std::span<const std::string_view> reasons,
+                     std::int32_t result);
+
 enum emQHPrtType { emPrtType_Attack, emPrtType_HP, emPrtType_Def, emPrtType_Max };
 
-/// Judges where the local player can strengthen equipment. Who knows the costs fills them in.
+/// The strengthened positions of the main hero, and where the player can go on. A level stays when the hero
+/// changes the piece.
 class CQiangHuMgr {
 public:
     static constexpr std::uint16_t kLevels = 100;
@@ -39,36 +48,51 @@ public:
         std::uint32_t m_unPrtValue = 0;
         emQHPrtType m_emPrtType = emPrtType_Max;
     };
-    /// A level, and what it gives.
+    /// A level, and what it gives with all those below it.
     struct Cfg {
         std::uint32_t m_unConsumeMoney = UINT32_MAX;
         std::array<std::array<Part, kPositions>, kProfessions> m_sParts{};  // by profession from 1, position
     };
 
     static CQiangHuMgr* Instance();
+    static void RegisterMessages();
+
+    /// As the server has told it.
+    const SQiangHuInfo& QiangHuInfo() const { return m_info; }
+    void QiangHuInfo(const SQiangHuInfo& info) { m_info = info; }
+    /// What all levels together give.
+    const SAllGreatMasterInfo& QHGreatMster() const { return m_sQHGreatMasterInfo; }
+    void QHGreatMster(const SAllGreatMasterInfo& info) { m_sQHGreatMasterInfo = info; }
 
     static bool CheckQHLev(std::int32_t level) { return level >= 1 && level <= kLevels; }
+    /// The highest level that a player of that level can reach.
+    static std::int32_t HighestLevel(std::int32_t roleLevel);
     /// 0 for no level.
-    std::uint32_t GetQHNeedMoney(std::int32_t level) const;
+    static std::uint32_t GetQHNeedMoney(std::int32_t level);
 
     // None outside the levels from 1, professions and positions.
 
-    Cfg* GetQHCfg(std::int32_t level);
-    const Part* GetQHCfgPrt(std::int32_t profession, std::int32_t level, std::size_t position);
+    static std::optional<Cfg> GetQHCfg(std::int32_t level);
+    static std::optional<Part> GetQHCfgPrt(std::int32_t profession, std::int32_t level, std::size_t position);
+    /// What a position gives now; none for one that was never strengthened.
+    std::optional<Part> GetXPositionQHValue(std::int32_t profession, std::size_t position) const;
 
     /// From the level that a piece has to the next one.
-    eEquipChance CheckCanQH(std::int32_t level);
-    EquipPositionChances GetNowCanQHList(const SQiangHuInfo& info);
+    static eEquipChance CheckCanQH(std::int32_t level);
+    eEquipChance CheckXPosition(std::size_t position) const;
+    EquipPositionChances GetNowCanQHList() const;
 
     /// Reads what a level gives at a position to each profession, "Att+10|HP+200|...", up to a part
     /// without a '+'. False, with a line in the log, for an unknown attribute and for too many of them.
     static bool AnalysisPrtTypeAnValue(std::string_view text, Cfg& cfg, std::size_t position);
 
 private:
-    std::array<Cfg, kLevels> m_sQHCfg{};
+    SQiangHuInfo m_info;
+    SAllGreatMasterInfo m_sQHGreatMasterInfo;
 };
 
-/// The same for the stars of equipment.
+/// Judges where the local player can raise equipment a star. No request for it exists: who knows the costs
+/// and the player's stars hands them in.
 class CShengXingMgr {
 public:
     static constexpr std::uint8_t kLevels = 20;

@@ -10,7 +10,6 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/SharedEnums.h"
 #include "Brisol/ui/CenterEffectLogic.h"
-#include "Brisol/ui/MessageTipsLogic.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "platform/Format.h"
 
@@ -35,33 +34,19 @@ void OnGreatMaster(const MsgHeader&, const Msg_S_C_Tell_GemGreatMasterInfo& mess
     UIUpdate::NeedUpdateUI();
 }
 
-void ShowEffect(eCEffectType type) {
-    if (auto* effects = CenterEffectLogic::GetInstance()) effects->ShowEffect(type);
-}
-/// Why it has failed, by the results; later ones have the last text.
-template <std::size_t Size>
-void Refuse(const std::string_view (&reasons)[Size], std::int32_t result) {
-    MessageTipsLogic::Tip(
-        std::string(reasons[result >= 0 ? std::min(static_cast<std::size_t>(result), Size - 1) : Size - 1]));
-}
-
 void OnGemSet(const MsgHeader&, const Msg_S_C_Ack_XQOP& message) {
     constexpr std::string_view kReasons[] = {"镶嵌失败", "",           "没有这块宝石", "铜钱不足",
                                              "元宝不足", "等级不足",   "无法镶嵌",     "没有装备",
                                              "背包已满", "宝石不合适", "镶嵌尚未开放", "操作失败"};
-    if (message.m_emXqResult == Msg_S_C_Ack_XQOP::emXQ_Success)
-        ShowEffect(eCEffectType::e_effect_xq);
-    else
-        Refuse(kReasons, message.m_emXqResult);
+    TellEquipResult(message.m_emXqResult == Msg_S_C_Ack_XQOP::emXQ_Success, eCEffectType::e_effect_xq,
+                    kReasons, message.m_emXqResult);
 }
 
 void OnCombined(const MsgHeader&, const Msg_S_C_Ack_HeCheng& message) {
     constexpr std::string_view kReasons[] = {"",         "合成失败", "铜钱不足", "材料不足",
                                              "无法合成", "背包已满", "操作失败"};
-    if (message.m_emResualt == Msg_S_C_Ack_HeCheng::emRE_Success)
-        ShowEffect(eCEffectType::e_effect_hc);
-    else
-        Refuse(kReasons, message.m_emResualt);
+    TellEquipResult(message.m_emResualt == Msg_S_C_Ack_HeCheng::emRE_Success, eCEffectType::e_effect_hc,
+                    kReasons, message.m_emResualt);
 }
 
 }  // namespace

@@ -4,8 +4,6 @@
 #include <vector>
 
 #include "Brisol/items/CQiangHuMgr.h"
-#include "Brisol/messages/ActivityMessages.h"
-#include "Brisol/messages/HeroMessages.h"
 
 class CItemCommon;
 struct CXQ_HoleCfg;

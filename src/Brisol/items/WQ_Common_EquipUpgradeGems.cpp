@@ -15,27 +15,11 @@
 
 namespace {
 
-constexpr std::int32_t kMoney = 1, kSilver = 2;  // as items
-
 std::string NameOf(std::uint16_t gem) {
     const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(gem);
     return item ? item->strItemName : std::string();
 }
 
-/// Shows the ways to what is missing.
-bool CanPay(std::uint32_t money, std::uint32_t silver) {
-    for (const auto& [item, price] : {std::pair{kMoney, money}, std::pair{kSilver, silver}}) {
-        if (UICommon::GetItemCount(item) >= price) continue;
-        if (auto* ways = WQ_JumpToLogic::GetInstance()) ways->ShowInfo(item, "", eUI_WQ_Common_EquipUpgrade);
-        return false;
-    }
-    return true;
-}
-
-std::optional<std::size_t> PositionOf(const CCharItem& item, std::int64_t heroOnlyId) {
-    const CItemCommon* definition = CItemDetail::GetTheItemDetail()->GetItemByID(item.itembaseinfo.ustItemID);
-    return definition ? CXiangQianMgr::PositionOf(*definition, heroOnlyId) : std::nullopt;
-}
 const CXQ_HoleCfg& HoleCfg(std::size_t position, std::size_t hole) {
     return XiangQianConfig::Instance()->m_sXPosition[position].m_sHoleCfg[hole];
 }
@@ -43,7 +27,7 @@ const CXQ_HoleCfg& HoleCfg(std::size_t position, std::size_t hole) {
 }  // namespace
 
 void WQ_Common_EquipUpgradeLogic::ShowGems(const CCharItem& item) {
-    const std::optional<std::size_t> position = PositionOf(item, m_heroOnlyId);
+    const std::optional<std::size_t> position = Position(&item);
     ShowWidget(GetUI()->GetPanel_GemsObject(), position.has_value());
     if (!position) return;
     const CXiangQianMgr& gems = *CXiangQianMgr::Instance();
@@ -74,7 +58,7 @@ void WQ_Common_EquipUpgradeLogic::ShowGems(const CCharItem& item) {
 
 void WQ_Common_EquipUpgradeLogic::OnGem(SceneObject* cell) {
     const CCharItem* item = FindEquip(m_itemOnlyId, m_heroOnlyId);
-    const auto position = item ? PositionOf(*item, m_heroOnlyId) : std::nullopt;
+    const auto position = Position(item);
     for (std::size_t hole = 0; position && hole < CXiangQianMgr::kHoles; ++hole) {
         const Button* icon = GetUI()->GetIcon_GemObject(static_cast<int>(hole) + 1);
         if (!icon || icon->Owner() != cell) continue;

@@ -47,6 +47,11 @@ void WQ_Common_EquipUpgradeLogic::InitData() {
     BindClick(GetUI()->GetButton_EquipUpgradeObject(), &Self::Button_EquipUpgradeOnButtonClick);
     for (int cell : {1, 2}) BindClick(GetUI()->GetItemIconObject(cell), &Self::OnMaterial);
     for (int cell : {1, 2, 3, 4, 5}) BindClick(GetUI()->GetIcon_GemObject(cell), &Self::OnGem);
+    for (const auto& [button, most] : {std::pair{GetUI()->GetButton_QiangHuaObject(), false},
+                                       {GetUI()->GetButton_QiangHuaMaxObject(), true}})
+        if (button)
+            BindClick(button->Owner(),
+                      [this, button = button, most = most](SceneObject*) { QiangHua(button, most); });
 }
 
 const CCharItem* WQ_Common_EquipUpgradeLogic::FindEquip(std::int64_t itemOnlyId, std::int64_t heroOnlyId) {
@@ -71,6 +76,7 @@ void WQ_Common_EquipUpgradeLogic::Refresh() {
     UICommon::SetItemBaseIcon(GetUI()->GetItemBaseIconObject(), *item, {.bShowItemName = true});
     ShowMaterials(*item);
     ShowAttributes(*item);
+    ShowQiangHua(*item);
     ShowGems(*item);
 }
 

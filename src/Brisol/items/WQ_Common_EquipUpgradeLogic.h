@@ -3,8 +3,8 @@
 #include "Brisol/messages/ItemRecords.h"
 #include "Brisol/ui/Logic.h"
 
-/// Refines a piece of equipment, which lies in the bag or is worn by a hero. What the main hero wears takes
-/// gems, too.
+/// Refines a piece of equipment, which lies in the bag or is worn by a hero. Where the main hero wears it, it
+/// can also be strengthened and takes gems.
 class WQ_Common_EquipUpgradeLogic
     : public LogicOf<WQ_Common_EquipUpgradeLogic, WQ_Common_EquipUpgradeUI, eUI_WQ_Common_EquipUpgrade> {
 public:
@@ -21,6 +21,13 @@ protected:
 private:
     void ShowMaterials(const CCharItem& item);
     void ShowAttributes(const CCharItem& item);
+    /// Where the main hero wears it; none for other pieces.
+    std::optional<std::size_t> Position(const CCharItem* item) const;
+    /// Otherwise shows the ways to what is missing.
+    static bool CanPay(std::uint32_t money, std::uint32_t silver);
+    void ShowQiangHua(const CCharItem& item);
+    /// `most`: as far as money and the player's level allow.
+    void QiangHua(Button* button, bool most);
     void ShowGems(const CCharItem& item);
     void OnGem(SceneObject* cell);
     void SetGem(std::size_t position, std::size_t hole);

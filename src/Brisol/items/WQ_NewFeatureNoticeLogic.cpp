@@ -27,7 +27,9 @@ bool IsUnlocked(const CNewFeatureNoticePair& feature) {
     if (IsOpen(feature.m_strTitle)) return true;
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     const QuestInfo* quest = player ? player->FindQuestInfoById(feature.m_nUnlockTaskID) : nullptr;
-    return quest && (quest->chState == feature.m_nUnlockTaskStatus || quest->bDone);
+    if (!quest || quest->bDone) return quest != nullptr;
+    const std::int32_t from = feature.m_nUnlockTaskStatus;  // -1 for a finished one
+    return from < 0 ? quest->chState == from : quest->chState >= from;
 }
 
 std::string UnlockText(const CNewFeatureNoticePair& feature) {

@@ -203,7 +203,7 @@ inline constexpr auto kMessageTypes = [] {
         {MSG_S_C_ACK_SIGLEACTIVITY, Dropped, "Msg_S_C_Ack_SigleActivity"},
         {MSG_S_C_ACK_XQCFG, Ignored},
         {MSG_S_C_ACK_XQINFO, MSG_S_C_TELL_GEM_GREAT_MASTER_INFO, Received},
-        {MSG_S_C_ACK_QHINFO, MSG_S_C_TELL_QH_GREAT_MASTER_INFO, Ignored},
+        {MSG_S_C_ACK_QHINFO, MSG_S_C_TELL_QH_GREAT_MASTER_INFO, Received},
         {MSG_S_C_ACK_PICKITEM, Received},
         {MSG_S_C_ACK_HECHENG, Received},
         {MSG_S_C_ACK_SHENGXING, MSG_S_C_TOY_TELLEVENT, Ignored},

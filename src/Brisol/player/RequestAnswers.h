@@ -19,7 +19,7 @@ inline constexpr auto kRequestAnswers = [] {
         // Things
         {1032, kFree, {1032, 1024, 2029, 2076, kText}},    // MsgUseGoods, MsgEquip and MsgEquipToWhere
         {1028, kCosts, {2594}}, {1029, kCosts, {2594}},    // MsgEquipToWhere and MsgUnEquip of gems
-        {1549, kCosts, {2600}},                            // Msg_C_S_Req_HeCheng
+        {1547, kCosts, {2597}}, {1549, kCosts, {2600}},    // Msg_C_S_Req_QHOP and Msg_C_S_Req_HeCheng
         {1386, kFree, {2293}}, {1387, kFree, {2293, 2294}},  // mail
         {1485, kFree, {2483}},                             // MsgTelOverlapItemEnd
         {1815, kCosts, {2869}},                            // Msg_C_S_Req_Tovu_Equip_Refine

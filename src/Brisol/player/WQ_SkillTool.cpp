@@ -50,7 +50,6 @@ std::vector<TOVUHeroSkillData> Filter(const CHero& hero, std::int32_t use, Keep 
     return skills;
 }
 
-/// The class whose proficiency raises an attribute, or none.
 }  // namespace
 
 const CMartialCheatsPair* WQ_SkillTool::GetMijiCfgBySkill(std::uint16_t ustSkill) {

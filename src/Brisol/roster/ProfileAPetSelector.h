@@ -15,6 +15,7 @@ public:
     void InitData();
     void Show();
     void Close();
+    void Clear() { m_selected = 0; }
     /// Place and list.
     void Refresh(bool bResetPos = false);
 

@@ -17,6 +17,7 @@ public:
     void ShowEquipInfoOrSelector(enumTovu_Equip ePart);
     void Refresh(bool bResetPos = false);
     void Close();
+    void Clear() { m_selected = 0; }
 
 private:
     void OnSelect(SceneObject* cell);

@@ -15,8 +15,6 @@ namespace {
 using Move = CTianShu_ZSPair;
 using UI = WQ_Hero_TianShuUI;
 
-constexpr std::int32_t kLastRateType = 6;  // of those that raise a rate
-
 const Move* FindMove(std::int32_t id) {
     return id != 0 ? CTianShu_ZSTable::Instance()->GetTianShu_ZSPair(id) : nullptr;
 }
@@ -30,9 +28,10 @@ std::string Effect(const Move& move, std::int32_t moveLevel) {
 }  // namespace
 
 const std::string& TianShuData::GetSkillTypeDesc(std::int32_t nType) {
-    return CString_clientTable::GetString(nType >= 1 && nType <= kLastRateType
-                                              ? eEnumType_TianShu_ZhaoShi_Type2
-                                              : eEnumType_TianShu_ZhaoShi_Type1);
+    const auto type = static_cast<eTianShu_ZS_Type>(nType);
+    const bool isRate = type >= eTianShu_ZS_Type::eType_1 && type <= eTianShu_ZS_Type::eType_6;
+    return CString_clientTable::GetString(isRate ? eEnumType_TianShu_ZhaoShi_Type2
+                                                 : eEnumType_TianShu_ZhaoShi_Type1);
 }
 
 void ZhaoShiCtrl::InitData(std::int32_t moveId, std::int32_t bookLevel, std::int32_t slot, bool mayAdd) {
@@ -134,9 +133,9 @@ void TianShuMovePanels::Panel_TianShuInfo(SceneObject*) {
     SetText(ui.GetLabel_TSInfo_DefObject(), FormatText("+{0}", book->ustDef + level->m_nTotalDef));
     for (int slot = 0; slot < std::ssize(book->bySkillID); ++slot) {
         const std::uint8_t move = book->bySkillID[static_cast<std::size_t>(slot)];
-        // The first slot is open from the beginning.
-        const bool open =
-            slot == 0 || book->byLevel >= SystemCommon::Instance()->GetTianShuOpenLevelByIndex(slot);
+        // The first one is open from the beginning.
+        const bool open = slot == enumZS_Pos1 ||
+                          book->byLevel >= SystemCommon::Instance()->GetTianShuOpenLevelByIndex(slot);
         SetText(ui.GetLabel_TSInfo_ZSObject(slot + 1), GetTSInfo_ZS(book->byLevel, move));
         ShowWidget(ui.GetLabel_TSInfo_UnLockObject(slot + 1), open && move == 0);
         ShowWidget(ui.GetLabel_TSInfo_LockObject(slot + 1), !open);

@@ -5,6 +5,9 @@
 class SceneObject;
 class WQ_Hero_TianShuLogic;
 
+/// The slots of a heavenly book for its moves.
+enum enumZhaoShiPos : std::int32_t { enumZS_Pos1, enumZS_Pos2, enumZS_Pos3, enumZS_Pos4 };
+
 /// What the moves of heavenly books have in common.
 struct TianShuData {
     /// Whether a move raises a rate or an attribute.

@@ -58,6 +58,8 @@ template <typename Window, typename... A>
 void OpenWindow(void (Window::*open)(std::int64_t, A...), std::int64_t hero, A... more) {
     if (Window* window = Window::GetInstance()) (window->*open)(hero, more...);
 }
+constexpr float kTurned = 200;  // degrees, of the figure
+
 /// A window that follows the hero that is looked at.
 template <typename Window>
 void Follow(void (Window::*open)(std::int64_t), std::int64_t hero) {
@@ -243,9 +245,23 @@ void WQ_GameMain_ProfileLogic::OnHero(SceneObject* cell) {
     if (!row || row->OnlyHeroID == m_hero) return;
     m_hero = row->OnlyHeroID;
     Refresh();
+    ResetPhotoModelAngle();
     Follow(&WQ_Profile_AttributeLogic::ShowAttribute, m_hero);
     Follow(&WQ_Profile_Skill_SignleVerLogic::ShowHeroSkill, m_hero);
     Follow(&WQ_Profile_SkillLogic::ShowHeroSkill, m_hero);
+}
+
+void WQ_GameMain_ProfileLogic::OnCharacterChanged() {
+    m_hero = 0;
+    Clear();
+}
+void WQ_GameMain_ProfileLogic::Clear() {
+    m_equips.Clear();
+    m_pets.Clear();
+}
+void WQ_GameMain_ProfileLogic::ResetPhotoModelAngle() const {
+    const Sprite* place = GetUI()->GetSprite_HeroPicBgObject();
+    if (UIFigure* figure = place ? place->Owner()->Get<UIFigure>() : nullptr) figure->Turn(kTurned);
 }
 
 void WQ_GameMain_ProfileLogic::RefreshHeroInfo() {
@@ -253,7 +269,7 @@ void WQ_GameMain_ProfileLogic::RefreshHeroInfo() {
     if (!hero) return;
     const UI& ui = *GetUI();
     if (Sprite* place = ui.GetSprite_HeroPicBgObject()) {
-        constexpr float kUnitsPerMetre = 180, kTurned = 200;
+        constexpr float kUnitsPerMetre = 180;
         UIFigure* figure = place->Owner()->GetOrAdd<UIFigure>();
         figure->Show(hero->GetPhotoResID(), kUnitsPerMetre, kTurned);
         if (BoneEntity* entity = figure->GetEntity())

@@ -45,7 +45,7 @@ public:
     void CheckAlert() override;
     /// Some hero has attribute points to give.
     bool HasAlert() const override;
-    void OnCharacterChanged() override { m_hero = 0; }
+    void OnCharacterChanged() override;
 
     // For the parts of the tab.
 
@@ -66,6 +66,10 @@ private:
     void RefreshValues(const CHero& hero);
     void RefreshEquips(const CHero& hero);
     void OnHero(SceneObject* cell);
+    /// What is chosen in the selectors.
+    void Clear();
+    /// The figure looks at the player again.
+    void ResetPhotoModelAngle() const;
 
     ProfileEquipSelector m_equips{*this};
     ProfileElixirSelector m_elixirs{*this};

@@ -24,7 +24,7 @@ namespace {
 
 using Answer = Msg_S_C_Ack_TianShu_Data;
 
-constexpr int kSlots = 4;
+constexpr int kSlots = enumZS_Pos4 + 1;
 
 std::int64_t Owned(enUpdataType type) {
     return GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->GetData(type) : 0;

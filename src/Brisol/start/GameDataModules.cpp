@@ -209,6 +209,7 @@ void GameData::InitNetwork() {
     WQ_HeroDataNet::RegisterMessages();
     WQ_APetDataNet::RegisterMessages();
     PackNet::RegisterMessages();
+    CQiangHuMgr::RegisterMessages();
     CXiangQianMgr::RegisterMessages();
     StorageNet::RegisterMessages();
     MailMgr::RegisterMessages();

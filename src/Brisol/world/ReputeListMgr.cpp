@@ -115,12 +115,6 @@ bool ReputeListMgr::HasReputeID(std::int32_t nTitle) {
     return LiveInfo() && is_open_index_title(*LiveInfo(), nTitle) &&
            CreputelistTable::Instance()->Find(nTitle);
 }
-std::vector<const CreputelistPair*> ReputeListMgr::GetReputeList() {
-    std::vector<const CreputelistPair*> titles;
-    for (const CreputelistPair& row : CreputelistTable::Instance()->Rows())
-        if (HasReputeID(row.m_nReputeID)) titles.push_back(&row);
-    return titles;
-}
 
 void ReputeListMgr::SendMsg_changeTitle(std::int32_t nTitle) {
     if (!HasReputeID(nTitle)) return;

@@ -2,9 +2,7 @@
 #include <cstdint>
 #include <string>
 #include <string_view>
-#include <vector>
 
-struct CreputelistPair;
 struct MsgHeader;
 struct MsgReqChangeOwnAttribute;
 struct Msg_S_C_TitleDelTitleIndex;
@@ -35,8 +33,6 @@ public:
     /// Whether the player shows it to others.
     static bool IsShowRepute();
     static bool HasReputeID(std::int32_t nTitle);
-    /// In the order of the table.
-    static std::vector<const CreputelistPair*> GetReputeList();
     /// Shows one of the player's titles over its head, and switches showing on.
     static void SendMsg_changeTitle(std::int32_t nTitle);
 

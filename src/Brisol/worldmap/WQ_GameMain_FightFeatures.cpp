@@ -9,7 +9,6 @@
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/WQ_GameMainLogic.h"
 #include "Brisol/quests/WQ_GameMain_TaskLogic.h"
-#include "Brisol/shop/DiscountTables.h"
 #include "Brisol/shop/Features.h"
 #include "Brisol/shop/WQ_DiscountLogic.h"
 #include "Brisol/shop/WQ_ShopsLogic.h"
@@ -52,15 +51,9 @@ constexpr WindowButton kWindows[] = {
 
 /// Seconds until the pack for the main hero's level is gone; 0 when there is none.
 std::int64_t LevelPackLeft() {
-    constexpr auto kLevelPage = static_cast<std::int32_t>(WQ_DiscountLogic::EShowType::eType_Level);
-    const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
-    if (!hero || !CServerTime::Instance()->IsInitedTime()) return 0;
-    for (const CDiscount_wqPair* pack : CDiscount_wqTable::Instance()->GetMapDiscountCSV(kLevelPage)) {
-        if (!pack->IsUnlockLv(hero->GetLevel()) || pack->IsBuy()) continue;
-        const std::int64_t left = WQ_DiscountLogic::GetEndTime(*pack) - CServerTime::Instance()->GetNowTime();
-        if (left > 0) return left;
-    }
-    return 0;
+    if (!WQ_DiscountLogic::IsListNull()) return 0;
+    const auto packs = WQ_DiscountLogic::GetPacks(WQ_DiscountLogic::EShowType::eType_Level);
+    return WQ_DiscountLogic::GetEndTime(*packs.front()) - CServerTime::Instance()->GetNowTime();
 }
 
 }  // namespace

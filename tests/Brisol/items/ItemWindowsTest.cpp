@@ -287,4 +287,17 @@ TEST_F(ItemWindowsTest, WhatComesToTwoStacksIsToldOnce) {
     EXPECT_EQ(Me().GetItemCount(kPill), 1002);
 }
 
+TEST_F(ItemWindowsTest, WhatAQuestHasOpenedIsNotAnnouncedAgain) {
+    constexpr int kQuest = 3008;
+    const auto announces = [this] {
+        GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_NewFeatureNotice, true);
+        return TextsOf("WQ_NewFeatureNotice").find("雁回关外") != std::string::npos;
+    };
+    EXPECT_TRUE(announces());
+    for (const int state : {1, 2}) {
+        Server([state](Player& player) { player.SetVariable(kQuest, state); });
+        EXPECT_FALSE(announces()) << state;
+    }
+}
+
 }  // namespace

@@ -21,7 +21,7 @@ TEST_F(ReputeListMgrTest, ATitleIsWonChosenAndLost) {
         player.Send(Msg_S_C_TitleOpenTitleIndex{player.Ids().object, 6, {}, false});
     });
     EXPECT_EQ(ReputeListMgr::get_cur_titlename(), "初出茅庐");
-    EXPECT_EQ(ReputeListMgr::GetReputeList().size(), 2u);
+    EXPECT_TRUE(ReputeListMgr::HasReputeID(6));
     ReputeListMgr::SendMsg_changeTitle(6);
     Settle();
     EXPECT_EQ(ReputeListMgr::get_cur_titlename(), "黑风克星");
