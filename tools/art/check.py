@@ -5,7 +5,7 @@ import os
 import struct
 import sys
 
-from files import MODELS, SHARED_MOVES
+from files import MODELS
 
 NODES = {"Root_node", "Bind_bone", "R_hand_node", "L_hand_node", "B_md_node", "name"}
 CLIPS = {
@@ -34,7 +34,7 @@ for path in files:
     missing = NODES - {n.get("name") for n in data["nodes"]}
     need(not missing, f"no node {missing}")
     clips = {a["name"]: a.get("extras", {}) for a in data.get("animations", ())}
-    if clips and not path.endswith(SHARED_MOVES + ".glb"):
+    if clips:
         need(CLIPS <= clips.keys(), f"no movement {CLIPS - clips.keys()}")
         for name, events in EVENTS.items():
             found = [e["name"] for e in clips.get(name, {}).get("events", [])]
