@@ -162,6 +162,9 @@ std::optional<Lighting> LightOf(const ContentFolder& content, const std::string&
     light.fogStart = render.m_fFogStartDistance;
     light.fogEnd = render.m_fFogEndDistance;
     light.shadow = cfg.GetShadowData().m_fShadowStrength;
+    light.shadowBias = cfg.GetShadowData().m_fShadowBias;
+    light.halo = render.m_fHaloStrength;
+    light.flare = render.m_fFlareStrength;
     return light;
 }
 

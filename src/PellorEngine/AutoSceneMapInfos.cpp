@@ -26,10 +26,14 @@ void LightInfo::LightData::Fields(FieldVisitor& v) {
     v("m_fIntensity", m_fIntensity);
     v("angles", angles);
     m_quat = FromEuler(angles);
+    int mode = static_cast<int>(m_uLightMode);
+    v("m_uLightMode", mode);
+    m_uLightMode = static_cast<std::uint32_t>(mode);
 }
 
 void LightInfo::ShadowData::Fields(FieldVisitor& v) {
     v("m_fShadowStrength", m_fShadowStrength);
+    v("m_fShadowBias", m_fShadowBias);
 }
 
 void LightInfo::Fields(FieldVisitor& v) {
@@ -43,10 +47,13 @@ bool LightInfo::SaveLight(const Lighting& light) {
     const Vec3 rays = glm::normalize(light.rays);
     lightData.m_Color = {light.light.r / strongest, light.light.g / strongest, light.light.b / strongest, 1};
     lightData.m_fIntensity = strongest;
+    lightData.m_uLightMode = light.isPerPixel ? 1 : 2;
+    lightData.m_uCullMask = static_cast<std::int32_t>(light.layers);
     lightData.angles = {std::asin(-rays.y) / kDegree, MathEx::HeadingOf({rays.x, rays.z}), 0};
     lightData.m_quat = FromEuler(lightData.angles);
     shadowData.m_uShadowMode = light.shadow > 0 ? 1 : 0;
     shadowData.m_fShadowStrength = light.shadow;
+    shadowData.m_fShadowBias = light.shadowBias;
     return true;
 }
 
@@ -67,6 +74,8 @@ void RenderSettingInfo::Save(const Lighting& light) {
     m_fFogStartDistance = light.fogStart;
     m_fFogEndDistance = light.fogEnd;
     m_fFogDensity = light.fogDensity;
+    m_fFlareStrength = light.flare;
+    m_fHaloStrength = light.halo;
 }
 
 void RenderSettingInfo::Fields(FieldVisitor& v) {
@@ -76,6 +85,8 @@ void RenderSettingInfo::Fields(FieldVisitor& v) {
     v("m_fFogStartDistance", m_fFogStartDistance);
     v("m_fFogEndDistance", m_fFogEndDistance);
     v("m_fFogDensity", m_fFogDensity);
+    v("m_fFlareStrength", m_fFlareStrength);
+    v("m_fHaloStrength", m_fHaloStrength);
 }
 
 void AutoGenMapInfo::Light(SceneCfg& cfg) const {

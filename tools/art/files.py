@@ -5,6 +5,7 @@ HERE = os.path.dirname(os.path.abspath(__file__))
 CONTENT = os.environ.get("CONTENT", os.path.join(HERE, "../../content"))
 MODELS = os.path.join(CONTENT, "models")
 PEOPLE_MOVES = "ResDpd_people_moves"  # a bundle that others need
+SHARED_MOVES = "../effects/anim_package"  # movements that a model gets only when it needs them
 
 
 def path_of(name):

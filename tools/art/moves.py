@@ -8,7 +8,7 @@ import math
 
 from mathutils import Matrix, Vector
 
-from files import PEOPLE_MOVES
+from files import PEOPLE_MOVES, SHARED_MOVES
 from people import ARM_WAY, PANELS
 from shared import Pose, clamp, hits, keys, record, save, smooth, turn
 
@@ -420,3 +420,13 @@ def build(bones):
     clip(bones, "end", 0.7, [(0, STAND), (0.28, reach), (0.40, reach), (0.7, STAND)])
     clip(bones, "sit", 3.2, [(0, SIT), (1.6, breath(SIT, 1.2))], loop=True)
     save(PEOPLE_MOVES, [bones], moves=True)
+
+
+def build_shared(bones):
+    bones.animation_data_clear()
+    shrug = change(STAND, chest=(0, -2, 0), hand_L=(0.22, 0.16, -0.30), hand_R=(0.22, 0.16, -0.30), blade_L=(0.8, 0.6, 0.2),
+                   blade_R=(0.8, 0.6, -0.2))
+    clip(bones, "anim_PickFailed", 1.6,
+         [(0, STAND), (0.30, change(shrug, head=(26, 10, 0))), (0.58, change(shrug, head=(-26, 10, 0))),
+          (0.86, change(shrug, head=(22, 10, 0))), (1.12, change(shrug, head=(-14, 8, 0))), (1.6, STAND)])
+    save(SHARED_MOVES, [bones], moves=True)

@@ -15,6 +15,7 @@
 #include "PellorEngine/MathEx.h"
 #include "platform/scene3d/ModelView.h"
 #include "platform/ui/Canvas.h"
+#include "platform/ui/Tween.h"
 
 namespace {
 
@@ -75,6 +76,8 @@ PhotoFighter::PhotoFighter(Person person, bool isPlayers, int slot, SceneObject&
       m_place(&place),
       m_figure("Fighter") {
     place.SetActive(true);
+    m_leap = place.Get<ClipAnimation>();
+    if (m_leap) m_leap->called = Delegate<void(const std::string&)>(this, &PhotoFighter::OnClip);
     const Widget* ground = place.Get<Widget>();
     const int depth = ground ? ground->Depth() : 0;
     m_view = SceneObject::Create("Figure", &place)->Add<ModelView>();
@@ -106,6 +109,7 @@ PhotoFighter::PhotoFighter(Person person, bool isPlayers, int slot, SceneObject&
 }
 
 PhotoFighter::~PhotoFighter() {
+    if (m_leap) m_leap->Stop();
     if (m_place) TakePlace({0, 0}, 1);
     if (m_view) SceneObject::Destroy(m_view->Owner());
     if (m_row) SceneObject::Destroy(m_row->Owner());
@@ -193,6 +197,7 @@ void PhotoFighter::GoTo(Step step) {
             break;
         case Step::RunUp:
             PlayOn("warn", "move");
+            if (m_leap) m_leap->PlayForward();
             m_nRollEffID = ShowEffect(Cfg_Data::Instance()->m_nRoleRollEffectID);
             break;
         case Step::Attack:
@@ -221,6 +226,12 @@ std::uint32_t PhotoFighter::ShowEffect(std::int32_t effectId) {
     EffectObject* effect = GameEffectMgr::GetEffect(handle);
     if (effect && !effect->HasLimit()) effect->SetLifeTime(kUnknownLife);
     return handle;
+}
+
+void PhotoFighter::OnClip(const std::string& call) {
+    if (call != "PhotoMoveCallBack" || m_step != Step::RunUp) return;
+    MoveTo(m_target);
+    GameFightMgr::TriggerAttack(*this);
 }
 
 void PhotoFighter::Attack() {
@@ -319,7 +330,7 @@ void PhotoFighter::Update(float seconds) {
     switch (m_step) {
         case Step::RunUp:
             MoveTo(glm::mix(m_from, m_target, way));
-            if (way == 1) GameFightMgr::TriggerAttack(*this);
+            if (way == 1 && !(m_leap && m_leap->IsPlaying())) GameFightMgr::TriggerAttack(*this);
             break;
         case Step::Attack:
             if (!m_figure.GetAnimator() && m_inStep > kPlainHit) std::exchange(m_onHit, {})();

@@ -6,6 +6,7 @@
 #include "Brisol/world/Figure.h"
 
 class CHero;
+class ClipAnimation;
 class ModelView;
 class Sprite;
 struct CClientSkillPair;
@@ -70,6 +71,8 @@ public:
 private:
     enum class Step { Stand, RunUp, Attack, GoBack, BeHit, Die };
     void OnLoaded();
+    /// What the clip of its place asks for.
+    void OnClip(const std::string& call);
     void OnEvent(std::string_view event);
     void GoTo(Step step);
     /// Seconds that it takes; 0 for a clip that the figure lacks.
@@ -97,6 +100,7 @@ private:
     std::int64_t m_hp;
 
     Ref<SceneObject> m_place;
+    Ref<ClipAnimation> m_leap;  // of the place, while it runs up; designs may lack it
     Vec2 m_move{0};
     float m_size = 1;
     Ref<ModelView> m_view;

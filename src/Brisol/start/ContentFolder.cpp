@@ -238,15 +238,22 @@ std::shared_ptr<const ModelData> ContentFolder::ShapeOf(const std::string& name)
 }
 
 ContentFolder::Contents ContentFolder::ReadControllers() const {
-    const std::string main = std::string(kControllers) + ".txt";
-    Contents contents{main, {{main, AssetKind::Text, Bytes{'\n'}}}, {}};
+    const std::string main = std::string(kControllers) + ".xml";
+    Contents contents{main, {}, {}};
+    XmlDocument document;
+    XmlElement object = document.MakeRoot("object");
+    object.SetAttribute("name", kControllers);
+    XmlElement holder = object.AddChild("AnimatorControllerHolder");
     for (const auto& [name, source] : m_bundles) {
         const auto model = source.id == 0 ? nullptr : ShapeOf(name);
         const auto moves = model && model->clips.empty() ? ShapeOf(model->moves) : model;
         if (!moves || moves->clips.empty()) continue;
         const std::string text = DescribeController(*moves);
         contents.assets.push_back({name + ".txt", AssetKind::Text, Bytes(text.begin(), text.end())});
+        holder.AddChild("m_animatorCtrls").SetAttribute("value", std::string(kControllers) + "/" + name);
     }
+    const std::string list = document.Save();
+    contents.assets.push_back({main, AssetKind::Object, Bytes(list.begin(), list.end())});
     return contents;
 }
 

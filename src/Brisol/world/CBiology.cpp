@@ -137,6 +137,8 @@ bool CBiology::CheckDisAppear() {
 
 void CBiology::OnModelLoaded() {
     constexpr float kUsualRadius = 0.5f;
+    if (BoneEntity* entity = m_figure.GetEntity())
+        entity->SetUserString(CreatureUserString::LogicModelID, std::to_string(GetUid()));
     const Model* model = m_figure.GetModel();
     const Box bounds = model ? model->Bounds() : Box{};
     const float radius = model ? (bounds.high.x - bounds.low.x) / 2 * model->Owner()->WorldScale().x : 0;

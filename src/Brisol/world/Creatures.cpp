@@ -10,6 +10,7 @@
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/DebugCustom.h"
+#include "platform/Numbers.h"
 #include "platform/scene3d/Raycast.h"
 #include "platform/scene3d/TriangleTree.h"
 
@@ -104,10 +105,11 @@ CBiology* Creatures::Pick(const Ray& ray) const {
         return creature.m_bInSight && !creature.IsDied() && !creature.IsDisAppear() &&
                creature.GetFigure().Root().ActiveSelf();
     };
-    for (const RayEntityResult& hit : SceneManager::PickEntities(ray))
-        for (const auto& creature : m_all)
-            if (creature->GetFigure().GetEntity() == hit.entity && canBePicked(*creature))
-                consider(*creature, glm::distance(ray.origin, hit.vHit));
+    for (const RayEntityResult& hit : SceneManager::PickEntities(ray)) {
+        const std::string* id = hit.entity->GetUserString(CreatureUserString::LogicModelID);
+        CBiology* creature = id ? FindBiology(ParseNumber<std::int64_t>(*id).value_or(0)) : nullptr;
+        if (creature && canBePicked(*creature)) consider(*creature, glm::distance(ray.origin, hit.vHit));
+    }
     if (picked && !IsMe(*picked)) return picked;
     for (const auto& creature : m_all) {
         if (!canBePicked(*creature)) continue;

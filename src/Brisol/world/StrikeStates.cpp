@@ -42,6 +42,12 @@ void StrikeState::TerminalCommand(StateID) {
     if (m_obj.IsPlayer() && !m_obj.IsDied()) m_obj.SyncHoldFlag(true);
 }
 
+void ShakeState::StartCommand(const FrameTime&, StateID) {
+    constexpr std::string_view kClip = "anim_PickFailed";
+    if (DynamicEntity* entity = m_obj.GetFigure().GetEntity()) entity->AttachAnimation(kClip);
+    PlayOnce(kClip);
+}
+
 void DownState::Fall(const FrameTime& time) {
     m_obj.Walk().Stop();
     m_obj.ResetTarget();

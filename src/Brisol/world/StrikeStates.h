@@ -39,7 +39,7 @@ private:
 class ShakeState : public ObjectState {
 public:
     explicit ShakeState(CBiology& obj) : ObjectState(obj, StateID::Shake) {}
-    void StartCommand(const FrameTime&, StateID) override { PlayOnce("anim_PickFailed"); }
+    void StartCommand(const FrameTime& time, StateID) override;
     bool PermitState(const FrameTime&, StateID) override { return false; }
 };
 

@@ -1,6 +1,8 @@
 #include "PellorEngine/entities/AnimatorControllerHelperManager.h"
 
+#include "PellorEngine/resources/Holders.h"
 #include "Utilites/DebugCustom.h"
+#include "platform/SceneObject.h"
 #include "platform/Xml.h"
 
 AnimatorControllerHelperManager* AnimatorControllerHelperManager::GetInstance() {
@@ -9,14 +11,16 @@ AnimatorControllerHelperManager* AnimatorControllerHelperManager::GetInstance() 
 }
 
 void AnimatorControllerHelperManager::OnLoaded(const ResourcePtr& package) {
-    if (!package->IsLoaded()) return;
-    const std::string& own = package->GetResInfo()->strName;
-    for (const AssetPtr& asset : package->GetBundle()->LoadAll(AssetKind::Text)) {
-        const std::string name = ResInfo::NameOf(asset->file);
-        if (name == own) continue;
+    const AssetPtr main = package->GetAsset();
+    const SceneObject* object = main && main->kind == AssetKind::Object ? main->Template() : nullptr;
+    const auto* holder = object ? object->Get<AnimatorControllerHolder>() : nullptr;
+    if (!holder) return;
+    for (const std::string& file : holder->m_animatorCtrls) {
+        const std::string name = file.substr(file.find('/') + 1);
+        const AssetPtr asset = FindAsset(file);
         XmlDocument document;
         ImitatorLib::AnimatorControllerHelper helper;
-        if (!document.Parse(AsText(asset->bytes)))
+        if (!asset || !document.Parse(AsText(asset->bytes)))
             DebugCustom::LogError(name + "failed to parse animator control cfg");
         else if (helper.ParseAnimControl(document.Root()))
             m_all.try_emplace(name, std::move(helper));

@@ -3,6 +3,7 @@
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/entities/AnimatorControllerHelperManager.h"
 #include "PellorEngine/entities/GameObjectHelper.h"
+#include "PellorEngine/resources/PackageRegistry.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/SceneObject.h"
@@ -124,6 +125,14 @@ std::vector<std::string> DynamicEntity::GetAnimationNameList() const {
 
 bool DynamicEntity::HasAnimation(std::string_view strName) const {
     return m_pAnimator && m_pAnimator->Has(strName);
+}
+
+bool DynamicEntity::AttachAnimation(std::string_view strAnimationName) {
+    if (!m_pAnimator) return false;
+    if (HasAnimation(strAnimationName)) return true;
+    const AssetPtr shared = AnimationClipManager::GetInstance()->Find(strAnimationName);
+    if (const auto file = shared ? shared->Model() : nullptr) m_pAnimator->Add(*file, strAnimationName);
+    return true;
 }
 
 float DynamicEntity::GetAnimationClipTime(std::string_view strActionName) const {

@@ -35,6 +35,9 @@ public:
     /// The movements that its model has. They are known before it has loaded, and so is their length.
     std::vector<std::string> GetAnimationNameList() const;
     bool HasAnimation(std::string_view strName) const;
+    /// Takes a movement that its model lacks from those that all share, if it is there. False before the
+    /// model is, and for those who don't move.
+    bool AttachAnimation(std::string_view strAnimationName);
     /// Seconds at its usual speed; 0 for one that it lacks.
     float GetAnimationClipTime(std::string_view strActionName) const;
     /// Whether it is in that movement and hasn't come to its end.

@@ -31,6 +31,7 @@ std::uint32_t EffectObject::Init(bool bSound) {
         eEntityType::eEffectEntity, {this, &EffectObject::OnEntityInitNofity}, m_info);
     if (handle == EntityManager::kNoEntity) return 0;
     m_ent = handle;
+    GetEntity()->SetAlpha(m_fAlpha);
     if (!WaitsToSound()) Sound();
     return m_ent;
 }
@@ -48,6 +49,11 @@ void EffectObject::SetRotation(Quat vRot) {
 void EffectObject::SetScale(Vec3 vScale) {
     m_info.m_vScale = vScale;
     if (EffectEntity* entity = GetEntity()) entity->SetScale(vScale);
+}
+
+void EffectObject::SetAlpha(float fAlpha) {
+    m_fAlpha = fAlpha;
+    if (EffectEntity* entity = GetEntity()) entity->SetAlpha(fAlpha);
 }
 
 std::string EffectObject::GetName() const {

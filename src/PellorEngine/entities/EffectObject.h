@@ -20,6 +20,8 @@ public:
     void SetPosition(Vec3 vPos);
     void SetRotation(Quat vRot);
     void SetScale(Vec3 vScale);
+    /// 0 to 1.
+    void SetAlpha(float fAlpha);
     Vec3 GetPos() const { return m_info.m_vPos; }
     Quat GetRotation() const { return m_info.m_vRotate; }
     /// Below that object, with its place as seen from there; before Init.
@@ -43,6 +45,7 @@ protected:
 
     std::optional<EffectData> m_config;
     EntityBaseInfo m_info;
+    float m_fAlpha = 1;
 
 private:
     std::uint32_t m_ent = 0;

@@ -17,6 +17,7 @@
 #include "platform/scene3d/Camera.h"
 #include "platform/scene3d/Frustum.h"
 #include "platform/scene3d/ModelView.h"
+#include "platform/scene3d/Particles.h"
 
 Entity::Entity(std::uint32_t uHandle, EntityInitNotify notify, eEntityType type, const EntityBaseInfo& info)
     : m_EntityBaseInfo(info), m_uHandle(uHandle), m_EntityType(type), m_hasParent(info.m_parent) {
@@ -72,6 +73,7 @@ void Entity::UpdateEntityInfo() {
     m_Object->SetActive(m_bActive);
     if (const ShaderType type = std::exchange(m_curMatType, ST_ORIGIN); type != ST_ORIGIN)
         ApplyMaterial(type, m_color, m_fMatValue);
+    if (m_fAlpha != 1) SetAlpha(m_fAlpha);
 }
 
 void Entity::OnInited() {
@@ -137,6 +139,7 @@ void Entity::OnDestroy() {
     for (const EntityDestroyNotify& notify : std::exchange(m_DestroyNotify, {})) notify(*this);
     m_InitNotify.clear();
     m_UserString.clear();
+    if (m_fAlpha != 1) SetAlpha(1);  // somebody else may get the object
     ReParent();
 }
 
@@ -282,6 +285,13 @@ bool Entity::IsStillSee() const {
     if (!camera || !m_Object || !m_Object->ActiveInHierarchy()) return false;
     const Box box = GetMeshBounds();
     return camera->GetFrustum().Sees(box.Center(), glm::length(box.Size()) / 2);
+}
+
+void Entity::SetAlpha(float fAlpha) {
+    m_fAlpha = fAlpha;
+    if (!m_Object) return;
+    for (Model* model : m_Object->AllBelow<Model>(true)) model->SetAlpha(fAlpha);
+    for (Particles* particles : m_Object->AllBelow<Particles>(true)) particles->alpha = fAlpha;
 }
 
 void Entity::ApplyMaterial(ShaderType eType, Color color, float value) {

@@ -111,6 +111,9 @@ public:
     /// Around all its models, in the world.
     Box GetMeshBounds() const;
 
+    /// Fades the whole of it: 0 to 1.
+    void SetAlpha(float fAlpha);
+
     /// Another look for the whole of it. `value`: see ShaderManager.
     void ApplyMaterial(ShaderType eType, Color color = {}, float value = 0);
     /// Its own again.
@@ -159,6 +162,7 @@ protected:
     ShaderType m_curMatType = ST_ORIGIN;
     Color m_color;
     float m_fMatValue = 0;
+    float m_fAlpha = 1;
     std::vector<std::pair<Ref<Model>, Color>> m_orgMat;  // what was tinted before it took on another look
 
 private:

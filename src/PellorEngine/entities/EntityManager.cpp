@@ -129,7 +129,8 @@ void EntityManager::RemoveEntity(Entity& ent) {
 
 bool EntityManager::PushToPool(std::unique_ptr<Entity>& ent) {
     const bool isWanted = ent->IsAlwaysCached() || ent->GetCacheTime() > 0;
-    if (!isWanted || !ent->IsInited() || m_uCacheMax == 0 || m_uCurCacheNums >= m_uPushPoolMax) return false;
+    const bool isUseful = ent->IsInited() && ent->GetRes();
+    if (!isWanted || !isUseful || m_uCacheMax == 0 || m_uCurCacheNums >= m_uPushPoolMax) return false;
     ent->RestoreMaterial();
     ent->SetActive(false);
     ent->GetObject()->SetParent(EntityParentSingleton::GetInstance().ParentOf(m_Type), false);

@@ -9,6 +9,7 @@ void RegisterHolders() {
     RegisterComponent<StringHolder>();
     RegisterComponent<IndexHolder>();
     RegisterComponent<AnimationClipHolder>();
+    RegisterComponent<AnimatorControllerHolder>();
     RegisterComponent<NavMeshDataHolder>();
     RegisterComponent<StateMachinesHolder>();
     RegisterComponent<ImitatorLib::MeshCookingData>();

@@ -41,6 +41,13 @@ public:
     void Fields(FieldVisitor& v) override { v("arrAnimationClips", arrAnimationClips); }
 };
 
+/// What models can do, each text named like the bundle of its model.
+class AnimatorControllerHolder : public Component {
+public:
+    std::vector<std::string> m_animatorCtrls;
+    void Fields(FieldVisitor& v) override { v("m_animatorCtrls", m_animatorCtrls); }
+};
+
 class NavMeshDataHolder : public Component {
 public:
     std::string navMeshData;

@@ -1,4 +1,5 @@
 #pragma once
+#include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/resources/Resource.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/Text.h"
@@ -54,8 +55,11 @@ struct MeshCookPackage {
 };
 using MeshCookHelperManager = PackageRegistry<MeshCookPackage>;
 
-/// Animations that many creatures share ("anim_package").
-struct AnimationClipPackage : SameName {
+/// Movements that many creatures share: one file has all of them.
+struct AnimationClipPackage {
+    static std::string AssetName(std::string_view) {
+        return std::string(GlobleConfig::s_strAnimationsResName);
+    }
     static constexpr std::string_view kNotLoaded = "anim_package is not loaded yet";
     static constexpr std::string_view kNotFound = " is no animation of anim_package";
 };

@@ -203,6 +203,7 @@ void Configure(const Place& place, const PlaceModels& models, SceneCfg& cfg) {
     DirectionLightData& sun = cfg.GetDirLightData();
     sun.m_Color = ReadColor(light("Sun"), true);
     sun.m_fIntensity = Number(light("Strength"));
+    sun.m_uLightMode = 1;
     // It goes where the camera looks when it shines from behind it.
     sun.m_quat = FromEuler({Number(light("High")), -Number(light("Side")), 0});
     const float camera = place.size.x < kSmallPlace ? kPlayerFromCamera : 30.0f;
@@ -348,11 +349,15 @@ public:
         grid.CreateDataBlock(eDBType::eDB_Heights, size.x + 1, size.y + 1);
         GridGenerate ways;
         ways.Scan(size, AStar::kCell, [this](Vec3 from, float) { return Below({from.x, from.z}); });
-        grid.GetBlockData()->m_bBlock = ways.Blocks();
+        const std::vector<std::uint8_t> blocks = ways.Blocks();
+        const glm::ivec2 cells = 2 * size;
+        for (std::size_t i = 0; i < blocks.size(); ++i)
+            grid.GetBlockData()->SetTerrainBlock(static_cast<int>(i) % cells.x, static_cast<int>(i) / cells.x,
+                                                 blocks[i]);
         const MapGrid<float> heights = ways.Heights();
-        auto height = grid.GetTerrainHeightData()->m_fHeight.begin();
         for (int z = 0; z <= size.y; ++z)
-            for (int x = 0; x <= size.x; ++x) *height++ = heights(x, z);
+            for (int x = 0; x <= size.x; ++x)
+                grid.GetTerrainHeightData()->SetTerrainHeight(x, z, heights(x, z));
         for (const eDBType type :
              {eDBType::eDB_Lights, eDBType::eDB_Shadow, eDBType::eDB_CameraData, eDBType::eDB_EntityList,
               eDBType::eDB_RenderSetting, eDBType::eDB_MapPoint})

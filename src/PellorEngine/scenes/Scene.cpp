@@ -241,9 +241,10 @@ void Scene::Finish() {
 }
 
 void Scene::LayShadows() {
-    constexpr std::uint32_t kLitLayers = 0xE001BF11;
+    constexpr std::uint32_t kLitLayers = 0xE001BF11, kAtCorners = 2;
     Lighting& lighting = Stage::World().lighting;
     lighting.layers = kLitLayers;
+    lighting.isPerPixel = m_cfg->GetDirLightData().m_uLightMode != kAtCorners;
     lighting.shadowBias = m_cfg->GetShadowData().m_fShadowBias;
     lighting.halo = m_cfg->GetRenderSettingBoxData().m_fHaloStrength;
     lighting.flare = m_cfg->GetRenderSettingBoxData().m_fFlareStrength;

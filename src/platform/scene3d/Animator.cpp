@@ -31,17 +31,32 @@ bool Animator::Connect() const {
         for (const ModelData::Node& node : m_moves->nodes) m_nodes.push_back(m_model->FindNode(node.name));
     if (m_clip) m_clip = m_moves ? m_moves->FindClip(m_clip->name) : nullptr;
     m_upper = nullptr;
+    m_added.clear();
     return m_moves != nullptr;
 }
 
 const Clip* Animator::Find(std::string_view clip) const {
-    return Connect() ? m_moves->FindClip(clip) : nullptr;
+    if (!Connect()) return nullptr;
+    for (const auto& added : m_added)
+        if (added->name == clip) return added.get();
+    return m_moves->FindClip(clip);
+}
+
+void Animator::Add(const ModelData& file, std::string_view clip) {
+    const Clip* found = file.FindClip(clip);
+    if (!found || !Connect() || Has(clip)) return;
+    auto added = std::make_shared<Clip>(*found);
+    for (Clip::Track& track : added->tracks)
+        track.node = m_moves->FindNode(file.nodes[static_cast<std::size_t>(track.node)].name);
+    std::erase_if(added->tracks, [](const Clip::Track& track) { return track.node < 0; });
+    m_added.push_back(std::move(added));
 }
 
 std::vector<std::string> Animator::Clips() const {
     std::vector<std::string> names;
-    if (Connect())
-        for (const Clip& clip : m_moves->clips) names.push_back(clip.name);
+    if (!Connect()) return names;
+    for (const Clip& clip : m_moves->clips) names.push_back(clip.name);
+    for (const auto& added : m_added) names.push_back(added->name);
     return names;
 }
 
@@ -116,7 +131,7 @@ void Animator::Advance(float seconds) {
     Pose();
 
     const Ref<Animator> self = this;
-    const std::shared_ptr<const ModelData> held = m_moves;  // the callback may end all else
+    const std::pair held(m_moves, m_added);  // the callback may end all else
     const auto passes = [&](float at) {
         if (from <= at && (at < to || ends)) return true;
         return loops && at + clip->length < to;

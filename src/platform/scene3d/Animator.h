@@ -34,6 +34,9 @@ public:
     void SetTime(float seconds);
 
     bool Has(std::string_view clip) const { return Find(clip) != nullptr; }
+    /// Gives it a clip of another file as well, as long as the object shows this model. Nodes are the same if
+    /// they are named alike.
+    void Add(const ModelData& file, std::string_view clip);
     std::vector<std::string> Clips() const;
     /// In seconds at speed 1; 0 for an unknown clip.
     float Length(std::string_view clip) const;
@@ -62,6 +65,7 @@ private:
     void PoseUpper();
 
     mutable std::shared_ptr<const ModelData> m_model, m_moves;
+    mutable std::vector<std::shared_ptr<const Clip>> m_added;  // for the nodes of the file with the moves
     mutable std::vector<int> m_nodes;      // of the model, by the node of the file with the moves; -1: none
     mutable const Clip* m_clip = nullptr;  // stays the same one when another model has it, too
     Wrap m_wrap = Wrap::Loop;

@@ -90,8 +90,9 @@ void Particles::Collect(SceneRenderer& renderer, const StageView& view) {
         }
         const float at = part * static_cast<float>(colors.size() - 1);
         const auto key = std::min(static_cast<std::size_t>(at), colors.size() - 1);
-        const Color color =
+        Color color =
             Mix(colors[key], colors[std::min(key + 1, colors.size() - 1)], at - static_cast<float>(key));
+        color.a *= alpha;
         renderer.Add(ParticleItem{Vec3(place * Vec4(particle.position, 1)) + above, x, y, color,
                                   static_cast<int>(shape), glows, particle.chance});
     }

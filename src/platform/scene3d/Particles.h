@@ -47,6 +47,7 @@ public:
     Vec2 turn{0, 0};                     // degrees at the beginning
     Vec2 spin{0, 0};                     // degrees a second
     std::vector<Color> colors{Color()};  // from the beginning to the end of its life
+    float alpha = 1;                     // fades all of them
 
     /// Begins anew; what flies already goes on. It does so by itself when the object appears.
     void Play();

@@ -13,7 +13,7 @@ namespace {
 constexpr const char* kVertexShader = R"(
 precision highp float;
 uniform mat4 toClip;
-uniform vec3 eye, forward;
+uniform vec3 eye, forward, toLight;
 uniform vec4 pictureArea;
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 normal;
@@ -27,6 +27,7 @@ layout(location = 8) in vec4 tint;
 layout(location = 9) in vec2 uv;
 out vec2 pixelUv;
 out vec3 pixelNormal;
+out float pixelFaces;
 out vec3 pixelColor;
 out float pixelLit;
 out float pixelDepth;
@@ -65,6 +66,7 @@ void main() {
 #endif
     at = vec4(dot(placeX, at), dot(placeY, at), dot(placeZ, at), 1.0);
     pixelNormal = vec3(dot(placeX.xyz, way), dot(placeY.xyz, way), dot(placeZ.xyz, way));
+    pixelFaces = dot(normalize(pixelNormal), toLight);
     pixelColor = pow(color.rgb, vec3(2.2));
 #ifdef LOOK
     if (isLine) pixelColor = pow(lookColor, vec3(2.2));
@@ -82,10 +84,12 @@ constexpr const char* kPixelShader = R"(
 precision highp float;
 uniform vec3 toLight, light, ambient, fogColor, fog;
 uniform int fogKind;
+uniform bool isPerPixel;
 uniform sampler2D picture, seen;
 uniform vec3 seenSquare;
 in vec2 pixelUv;
 in vec3 pixelNormal;
+in float pixelFaces;
 in vec3 pixelColor;
 in float pixelLit;
 in float pixelDepth;
@@ -148,7 +152,7 @@ void main() {
     float left = look == 3 ? Noise(pixelPlace * 9.0) - lookGone * 1.1 : 1.0;
     if (left < 0.0) discard;
 #endif
-    float faces = dot(normalize(pixelNormal), toLight) * 0.5 + 0.5;
+    float faces = (isPerPixel ? dot(normalize(pixelNormal), toLight) : pixelFaces) * 0.5 + 0.5;
     float lit = faces < 0.4 ? faces * 0.54 : faces < 0.55 ? 0.216 + (faces - 0.4) * 3.53
                                                          : 0.745 + (faces - 0.55) * 0.567;
     vec4 painted = texture(picture, pixelUv);
@@ -294,6 +298,7 @@ struct SceneRenderer::Program {
         SetVector(place("fogColor"), Parts(lighting.fogColor));
         SetVector(place("fog"), {lighting.fogStart, lighting.fogEnd, lighting.fogDensity});
         glUniform1i(place("fogKind"), static_cast<int>(lighting.fog));
+        glUniform1i(place("isPerPixel"), lighting.isPerPixel);
         SetVector(place("seenSquare"), {lighting.seenLow, lighting.seen ? lighting.seenSide : 0});
         if (!lighting.seen) return;
         glActiveTexture(GL_TEXTURE2);

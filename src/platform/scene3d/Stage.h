@@ -16,6 +16,7 @@ struct Lighting {
     Vec3 rays{0.47f, -0.7f, 0.54f};  // where the light goes
     Color light{0.58f, 0.51f, 0.40f};
     Color ambient{0.50f, 0.55f, 0.62f};
+    bool isPerPixel = true;      // else it is worked out for the corners only
     float shadow = 1;            // how much of the light shadows take away, 0 to 1
     float shadowBias = 0.05f;    // how far above the ground they lie, in metres
     std::uint32_t layers = ~0u;  // a bit for each layer that the light reaches

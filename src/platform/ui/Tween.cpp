@@ -117,14 +117,21 @@ void MoveTo(SceneObject& object, Vec3 position, float seconds, Tween::Ease ease)
 }
 
 void ClipAnimation::PlayForward() {
-    if (!m_playing) m_start = Owner()->Position();
+    if (!m_playing) m_offset = Vec3(0);
     m_at = 0;
     m_playing = true;
     Apply();
 }
 
+void ClipAnimation::Stop() {
+    PlayForward();
+    m_playing = false;
+}
+
 void ClipAnimation::Apply() {
-    Owner()->SetPosition(m_start + Vec3(x.At(m_at), y.At(m_at), 0));
+    const Vec3 offset(x.At(m_at), y.At(m_at), 0);
+    if (offset != m_offset) Owner()->SetPosition(Owner()->Position() + offset - m_offset);
+    m_offset = offset;
     if (!scale.keys.empty()) Owner()->SetScale(Vec3(scale.At(m_at)));
     if (!alpha.keys.empty()) SetAlphaOf(*Owner(), alpha.At(m_at));
 }
@@ -135,7 +142,9 @@ void ClipAnimation::Update(const FrameTime& time) {
     Apply();
     if (m_at < std::max({x.End(), y.End(), scale.End(), alpha.End()})) return;
     m_playing = false;
+    const Ref<ClipAnimation> self = this;
     CallAll(finished);
+    if (self && !call.empty()) called(std::string(call));
 }
 
 void ClipAnimation::Fields(FieldVisitor& v) {
@@ -143,4 +152,5 @@ void ClipAnimation::Fields(FieldVisitor& v) {
     v("y", y.keys);
     v("scale", scale.keys);
     v("alpha", alpha.keys);
+    v("call", call);
 }

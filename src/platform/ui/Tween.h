@@ -66,21 +66,27 @@ protected:
 /// Moves the object to a place relative to its parent; a second call replaces the first.
 void MoveTo(SceneObject& object, Vec3 position, float seconds, Tween::Ease ease);
 
-/// A short authored motion: curves over seconds for the place (added to the one it starts from), the scale
-/// and the transparency. Empty curves change nothing.
+/// A short authored motion: curves over seconds for the place (added to where the object is or goes
+/// meanwhile), the scale and the transparency. Empty curves change nothing.
 class ClipAnimation : public Component {
 public:
     Curve x, y, scale, alpha;
     NotCopied<std::vector<Delegate<void()>>> finished;
+    /// What the object's owner shall do at its end: the design names it, and he is told.
+    std::string call;
+    NotCopied<Delegate<void(const std::string& call)>> called;
 
     /// From its start; it must be enabled to move on.
     void PlayForward();
+    /// Stands at its start.
+    void Stop();
+    bool IsPlaying() const { return m_playing && Enabled(); }
     void Update(const FrameTime& time) override;
     void Fields(FieldVisitor& v) override;
 
 private:
     void Apply();
-    Vec3 m_start{0};
+    Vec3 m_offset{0};
     float m_at = 0;
     bool m_playing = false;
 };

@@ -6,6 +6,7 @@
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/entities/AnimatorControllerHelperManager.h"
 #include "PellorEngine/entities/DynamicEntity.h"
+#include "PellorEngine/resources/PackageRegistry.h"
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "Utilites/AESHelper.h"
 #include "platform/Log.h"
@@ -188,6 +189,26 @@ TEST_F(EntityManagerTest, MovementsAreKnownBeforeTheModelIsThere) {
         EXPECT_NEAR(body.GetAnimationClipTime("attack01"), told, 0.001f);
         EXPECT_EQ(body.GetAnimationNameList(), names);
     }
+    ResourceManagerFactory::UnLoadResource(package);
+}
+
+TEST_F(EntityManagerTest, AModelTakesAMovementThatAllShare) {
+    constexpr std::string_view kShakesHead = "anim_PickFailed";
+    const auto moves = Bundle::Read(PackageFolder() + "/models/resdpd_people_moves.brevok");
+    const ResourcePtr package = ResourceManagerFactory::LoadResource("anim_package", {});
+    ASSERT_TRUE(m_resources.Until([&package] { return !package->IsLoading(); }));
+    AnimationClipManager::GetInstance()->OnLoaded(package);
+    const std::uint32_t handle = Make(eBoneEntity, kSwordsman);
+    auto& body = *EntityManager::Get<DynamicEntity>(handle);
+    EXPECT_FALSE(body.AttachAnimation(kShakesHead));
+    Ready(handle);
+    EXPECT_FALSE(body.HasAnimation(kShakesHead));
+    EXPECT_TRUE(body.AttachAnimation(kShakesHead));
+    EXPECT_NEAR(body.GetAnimationClipTime(kShakesHead), 1.6f, 0.01f);
+    const Vec3 before = body.GetBind("hair_1")->WorldPosition();
+    EXPECT_TRUE(body.SyncAction({.strFull = std::string(kShakesHead), .crosstime = 0}));
+    body.SetNormalizedTime(kShakesHead, 0.2f);
+    EXPECT_GT(glm::distance(body.GetBind("hair_1")->WorldPosition(), before), 0.01f);
     ResourceManagerFactory::UnLoadResource(package);
 }
 
