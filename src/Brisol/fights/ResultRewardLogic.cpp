@@ -208,7 +208,7 @@ void ResultRewardLogic::Button_TongTianTaOnButtonClick(SceneObject*) {
     HideResult(true);
     WQ_Fight_BabelTowerLogic* tower = WQ_Fight_BabelTowerLogic::GetInstance();
     if (IsUnlocked(eOpenType_BabelTower_Level) && IsUnlocked(eOpenType_BabelTower_Task) && tower)
-        tower->ShowBabelTower();
+        tower->SetVisible(true);
 }
 
 void ResultRewardLogic::Button_LianDanOnButtonClick(SceneObject*) {
