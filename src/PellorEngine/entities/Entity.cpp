@@ -137,6 +137,7 @@ void Entity::OnDestroy() {
     for (const EntityDestroyNotify& notify : std::exchange(m_DestroyNotify, {})) notify(*this);
     m_InitNotify.clear();
     m_UserString.clear();
+    evtIn = evtOut = {};
     ReParent();
 }
 
