@@ -4,6 +4,7 @@
 #include "PellorEngine/GlobleConfig.h"
 
 void StrikeState::StartCommand(const FrameTime&, StateID FromId) {
+    SetAnimOnceTrigger();
     if (FromId == StateID::Die) {
         m_aimStateID = StateID::Die;
         return;
@@ -43,6 +44,7 @@ void StrikeState::TerminalCommand(StateID) {
 }
 
 void DownState::Fall(const FrameTime& time) {
+    SetAnimOnceTrigger();
     m_obj.Walk().Stop();
     m_obj.ResetTarget();
     m_obj.SyncHoldFlag(true);
