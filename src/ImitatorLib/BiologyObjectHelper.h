@@ -29,6 +29,16 @@ class BiologyObjectHelper : public Component {
 public:
     using CopiedAnew = void;
 
+    /// An event of the figure's clip.
+    struct ActionRecord {
+        double m_fActionProcessTime = 0;  // real time
+        std::string m_strActionFuncName;
+        bool IsSame(const ActionRecord& other) const {
+            return m_fActionProcessTime == other.m_fActionProcessTime &&
+                   m_strActionFuncName == other.m_strActionFuncName;
+        }
+    };
+
     /// The one on the object. Without one it is made if that is wanted; else null.
     static BiologyObjectHelper* AddBilogyHelperObject(SceneObject* parentObject, bool bAdd);
     /// Takes what the object has of these now.
@@ -39,6 +49,17 @@ public:
     /// What the character does. Ask in the same frame only.
     void SetBiologyStateHelper(const BiologyStateBase* state) { m_pBiologyStateBase = state; }
     const BiologyStateBase* GetBiologyStateHelper() const { return m_pBiologyStateBase; }
+    /// In each frame of the character.
+    void UpdateTime(const FrameTime& time) { m_time = time; }
+    const FrameTime& GetTime() const { return m_time; }
+
+    /// The latest event, for actions that look from time to time whether there is a new one.
+    const ActionRecord& GetActionRecord() const { return m_ActionRecord; }
+    bool NeedProcessNewRecord() const { return !m_ActionRecord.IsSame(m_LastProcesedActionRecord); }
+    void SetActionRecord(double fTime, std::string_view strActionName) {
+        m_ActionRecord = {fTime, std::string(strActionName)};
+    }
+    void SetLastProcessedActionRecord() { m_LastProcesedActionRecord = m_ActionRecord; }
 
     /// A dash, for BiologyAssault; the direction has the length 1.
     void UpdateTranslateData(Vec2 vForward, float fTranslateSpeed, float fTransDistance);
@@ -68,5 +89,7 @@ private:
     Ref<StateMachine> m_pFsm;
     const BiologyStateBase* m_pBiologyStateBase = nullptr;
     HitPointFeedbackParamRecord m_hitPointParam;
+    ActionRecord m_ActionRecord, m_LastProcesedActionRecord;
+    FrameTime m_time;
     bool m_bCloseShake = false;
 };

@@ -12,6 +12,8 @@ public:
     virtual Vec2 Place() const = 0;
     /// Degrees, 0 looks along z.
     virtual float Heading() const = 0;
+    /// It has lost its feet: whatever comes carries it off.
+    virtual bool IsLoose() const = 0;
     /// As far as it can. False when something is in the way.
     virtual bool Move(Vec2 way) = 0;
     /// Others near it that are on one of these layers, a bit for each, and that can be shoved. They live as

@@ -2,8 +2,10 @@
 
 #include "ImitatorLib/BiologyStateBase.h"
 #include "ImitatorLib/StateMachine.h"
+#include "platform/Log.h"
 #include "platform/ObjectTree.h"
 #include "platform/SceneObject.h"
+#include "platform/scene3d/Animator.h"
 
 BiologyObjectHelper* MovementAction::Orders() {
     for (SceneObject* at = Owner(); at && !m_orders; at = at->Parent())
@@ -28,13 +30,19 @@ void ActionOnOthers::Fields(FieldVisitor& v) {
     v("layers", layers);
 }
 
+SceneObject* ActionOnTarget::Target() {
+    SceneObject* machine = Owner()->Parent();
+    if (gameObject.empty() || !machine) return machine;
+    return (Orders() ? Orders()->Owner() : machine)->Below(gameObject);
+}
+
 void BiologyAssault::OnEnable() {
     m_fTranslated = 0;
     m_fNeedTransDistance = Orders() ? Orders()->m_fNeedTransDistance : 0;
 }
 
 void BiologyAssault::Update(const FrameTime& time) {
-    if (m_fTranslated >= m_fNeedTransDistance || !Orders()) return;
+    if (m_fTranslated >= m_fNeedTransDistance || !Orders() || !Target()) return;
     const BiologyObjectHelper& order = *Orders();
     const float step = std::min(order.m_fTranslateSpeed * static_cast<float>(time.realDelta),
                                 m_fNeedTransDistance - m_fTranslated);
@@ -80,13 +88,21 @@ void BiologyTranslate::FixedUpdate(const FrameTime& time) {
 }
 
 void BiologyTranslate::Translate(float step) {
+    SceneObject* target = Target();
     step = std::min(step, length - m_fTranslated);
-    if (step <= 0) return;
+    if (step <= 0 || !target) return;
     m_fTranslated += step;
-    Move(direction * step);
+    const Vec2 way = direction * step;
+    if (Orders() && (!fixedUpdate || gameObject.empty()))
+        Move(way);
+    else if (fixedUpdate)
+        LogWarning(target->Name() + "Need RigidBody");
+    else
+        target->SetWorldPosition(target->WorldPosition() + Vec3(way.x, 0, way.y));
 }
 
 void BiologyTranslate::Fields(FieldVisitor& v) {
+    ActionOnTarget::Fields(v);
     v("direction", direction);
     v("speed", speed);
     v("length", length);
@@ -96,9 +112,13 @@ void BiologyTranslate::Fields(FieldVisitor& v) {
 void BiologyPush::FixedUpdate(const FrameTime& time) {
     if (!Orders()) return;
     CharacterController& pusher = *Orders()->Controller();
-    const float heading = pusher.Heading() * kDegree;
-    const Vec2 way = Vec2(std::sin(heading), std::cos(heading)) * speed * static_cast<float>(time.delta);
-    for (CharacterController* other : Others()) other->Move(way);
+    const Animator* animator = Orders()->GetAnimator();
+    const float heading = pusher.Heading() * kDegree,
+                own = animator ? animator->WalkSpeed(animator->Playing()) * animator->speed *
+                                     animator->Owner()->WorldScale().x
+                               : 0;
+    const Vec2 ahead = Vec2(std::sin(heading), std::cos(heading)) * static_cast<float>(time.delta);
+    for (CharacterController* other : Others()) other->Move(ahead * (other->IsLoose() ? speed : own));
 }
 
 void BiologyPush::OnDisable() {

@@ -29,8 +29,20 @@ protected:
     std::vector<CharacterController*> Others();
 };
 
+/// One that moves an object: that of its state machine, or the one of this name in the same figure.
+class ActionOnTarget : public MovementAction {
+public:
+    std::string gameObject;
+
+    void Fields(FieldVisitor& v) override { v("gameObject", gameObject); }
+
+protected:
+    /// Null for an unknown name.
+    SceneObject* Target();
+};
+
 /// Dashes as ordered when the state began, in real time: slow motion doesn't hold it up.
-class BiologyAssault : public MovementAction {
+class BiologyAssault : public ActionOnTarget {
 public:
     void OnEnable() override;
     void Update(const FrameTime& time) override;
@@ -57,8 +69,8 @@ private:
     std::vector<Ref<CharacterController>> m_Collided;
 };
 
-/// Goes along a direction of the world for a given length.
-class BiologyTranslate : public MovementAction {
+/// Goes along a direction of the world for a given length. Things that are no characters only move by frames.
+class BiologyTranslate : public ActionOnTarget {
 public:
     Vec2 direction{0, 1};
     float speed = 1, length = 1;  // metres a second, or in each frame; metres
@@ -75,10 +87,10 @@ private:
     float m_fTranslated = 0;
 };
 
-/// Shoves the others around it ahead of it. The event is sent when the state ends.
+/// Shoves the others around it ahead of it, as fast as its clip goes. The event is sent when the state ends.
 class BiologyPush : public ActionOnOthers {
 public:
-    float speed = 15;  // metres a second
+    float speed = 15;  // metres a second, of those who have lost their feet
     std::string exitEvent;
 
     void FixedUpdate(const FrameTime& time) override;

@@ -11,7 +11,6 @@ struct MapMesh {
     std::vector<std::uint32_t> triangles;  // three vertices each, clockwise seen from the front
     std::vector<Vec2> uvs;
     std::vector<Vec2> uvs2;
-    std::vector<Color> colors;
 
     /// Corners in reading order: top left, top right, bottom left, bottom right. Top is the far side (+z) of
     /// what lies on the ground and is seen from above.

@@ -1,6 +1,10 @@
 #include "PellorEngine/GridGenerate.h"
 
+#include "PellorEngine/scenes/GroundMesh.h"
 #include "platform/Log.h"
+#include "platform/SceneObject.h"
+#include "platform/draw/Texture.h"
+#include "platform/scene3d/Model.h"
 
 std::size_t GridGenerate::FloorOf(const std::vector<Surface>& surfaces) const {
     const bool hasGround = std::any_of(surfaces.begin(), surfaces.end(), [](const Surface& surface) {
@@ -119,16 +123,32 @@ MapMesh GridGenerate::GenerateTerrainMesh(const MapGrid<float>& heights, float s
     return mesh;
 }
 
-MapMesh GridGenerate::GenGizmos(Color walkable, Color blocked, Color none) const {
-    MapMesh mesh;
-    const float half = m_nodeSize / 4;
-    for (const GridNode& node : m_nodes.cells) {
-        const auto corner = [&](float x, float z) { return node.position + Vec3(x, 0, z) * half; };
-        mesh.AddQuad({corner(-1, 1), corner(1, 1), corner(-1, -1), corner(1, -1)});
-        const Color color = node.type == eGridType::eGT_walkable ? walkable
-                            : node.type == eGridType::eGT_block  ? blocked
-                                                                 : none;
-        mesh.colors.insert(mesh.colors.end(), 4, color);
+SceneObject* GridGenerate::GenGizmos(Color walkable, Color blocked, Color none) const {
+    constexpr std::size_t kNodesInChunk = 512;
+    constexpr float kHalf = 0.25f;
+    static Ref<SceneObject> s_grid;
+    SceneObject::Destroy(s_grid);
+    s_grid = SceneObject::Create("RDGrid");
+    const std::shared_ptr<const Texture> material = Texture::Named("RDVertex");
+    if (!material) LogError("RDVertex.mat load failed");
+    const std::vector<GridNode>& nodes = m_nodes.cells;
+    for (std::size_t first = 0; first < nodes.size(); first += kNodesInChunk) {
+        ModelData chunk;
+        for (std::size_t i = first; i < std::min(first + kNodesInChunk, nodes.size()); ++i) {
+            const eGridType type = nodes[i].type;
+            const std::uint32_t color = GroundMesh::Paint(type == eGridType::eGT_walkable ? walkable
+                                                          : type == eGridType::eGT_block  ? blocked
+                                                                                          : none,
+                                                          1);
+            const auto corner = static_cast<std::uint32_t>(chunk.vertices.size());
+            for (const Vec3& way : {Vec3(-1, -1, -1), Vec3(1, 0, -1), Vec3(1, 1, 1), Vec3(-1, 0, 1)})
+                chunk.vertices.push_back({.position = nodes[i].position + way * kHalf, .color = color});
+            for (const std::uint32_t next : {0, 3, 1, 3, 2, 1}) chunk.indices.push_back(corner + next);
+        }
+        chunk.Finish();
+        Model* model = SceneObject::Create("RDSubGrid", s_grid.Get())->Add<Model>();
+        model->SetData(std::make_shared<ModelData>(std::move(chunk)));
+        model->SetPicture(material);
     }
-    return mesh;
+    return s_grid.Get();
 }

@@ -4,6 +4,8 @@
 #include "MapGenerator/MapGrid.h"
 #include "MapGenerator/MapMesh.h"
 
+class SceneObject;
+
 /// Finds out where one can walk on a hand-made scene, by looking straight down at each cell. What comes of
 /// it, AStar can use.
 class GridGenerate {
@@ -54,8 +56,9 @@ public:
     MapGrid<float> Heights() const;
     /// Ground with these heights, squareSize units from one to the next.
     static MapMesh GenerateTerrainMesh(const MapGrid<float>& heights, float squareSize);
-    /// A small quad on each cell in the colour of what it is.
-    MapMesh GenGizmos(Color walkable, Color blocked, Color none) const;
+    /// Shows in the scene what was found, in place of what was there before: a small quad on each cell in the
+    /// colour of what it is.
+    SceneObject* GenGizmos(Color walkable, Color blocked, Color none) const;
 
 private:
     GridNode Probe(Vec3 position, const LookDown& lookDown) const;

@@ -3,6 +3,8 @@
 #include <gtest/gtest.h>
 
 #include "PellorEngine/AStar.h"
+#include "platform/SceneObject.h"
+#include "platform/scene3d/Model.h"
 
 namespace {
 
@@ -86,9 +88,9 @@ TEST(GridGenerate, KeepsAwayFromEdgesAndSteepGround) {
     EXPECT_EQ(ground.vertices.size(), 60u * 4);
     EXPECT_EQ(ground.vertices.back(), Vec3(10, 1, 5));
 
-    const MapMesh mesh = grid.GenGizmos({0, 1, 0}, {1, 0, 0}, {0, 0, 0});
-    EXPECT_EQ(mesh.vertices.size(), 240u * 4);
-    EXPECT_EQ(mesh.colors[0], (Color{1, 0, 0}));
+    const SceneObject* shown = grid.GenGizmos({0, 1, 0}, {1, 0, 0}, {0, 0, 0});
+    ASSERT_EQ(shown->ChildCount(), 1u);
+    EXPECT_EQ(shown->Child(0)->Get<Model>()->Data()->vertices.size(), 240u * 4);
 
     const auto slope = [](Vec3 from, float) {
         return std::vector<GridGenerate::Surface>{{{from.x, 0, from.z}, {0, from.x < 1 ? 0.5f : 0.9f, 0.6f}}};

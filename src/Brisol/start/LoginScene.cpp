@@ -158,6 +158,7 @@ void LoginScene::CreatePlayerShow(std::int32_t nProfession, std::int32_t nSex) {
         figure->Play("stand");
         figure->Show(Cfg_Data::Instance()->GetHeroResIdByProfession(static_cast<std::uint16_t>(nProfession)));
     }
+    BiologyObjectHelper::AddBilogyHelperObject(&figure->Root(), true)->SetShakerCamera(false);
     m_PlayerShow = figure.get();
     figure->SetVisible(true);
 }

@@ -6,8 +6,10 @@
 #include "Brisol/world/CBiology.h"
 #include "Brisol/world/Fighter.h"
 #include "Brisol/world/GameEffectMgr.h"
+#include "Brisol/world/WorldFights.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "Utilites/DebugCustom.h"
+#include "platform/Numbers.h"
 #include "platform/World.h"
 
 namespace {
@@ -181,16 +183,22 @@ void AttackState::OnEvent(std::string_view event) {
         ProcessHitPointCaster(event, *step);
 }
 
+std::int32_t AttackState::GetHitPointIndex(std::string_view name) {
+    constexpr std::string_view kHitPoint = GameObjectHelper::m_HitPointName;
+    if (!name.starts_with(kHitPoint)) return -1;
+    return ParseNumber<std::int32_t>(name.substr(kHitPoint.size())).value_or(0);
+}
+
 void AttackState::ProcessHitPoint_AllTargets(const HitPointFeedbackParam& param) {
     m_obj.StopCastRangeEffect();
     // What flies strikes home where it arrives.
-    if (m_obj.GetFighter() && m_newskillinfo->eAttackType != SkillAttackType::eST_BulletAttack)
+    if (m_obj.GetFighter() && m_newskillinfo->eAttackType != SkillAttackType::eST_BulletAttack) {
+        WorldFights::FillTargets(m_obj, GetHitPointIndex(param.m_strEventName));
         for (CBiology* target : m_obj.GetFighter()->Targets().Targets())
             target->GetWounds().OnSeeDamage(m_obj, param);
-    const float heading = m_obj.Walk().Heading() * kDegree;
+    }
     if (auto* orders = BiologyObjectHelper::AddBilogyHelperObject(&m_obj.GetFigure().Root(), false))
-        orders->UpdateHitPointFeedbackData(param, {std::sin(heading), std::cos(heading)},
-                                           eHitType::eHitType_Normal, true);
+        orders->UpdateHitPointFeedbackData(param, m_obj.Walk().Forward(), eHitType::eHitType_Normal, true);
 }
 
 void AttackState::ProcessHitPointCaster(std::string_view event, const HitPointFeedback& step) {
@@ -203,11 +211,30 @@ void AttackState::ProcessHitPointCaster(std::string_view event, const HitPointFe
     if (auto* orders = BiologyObjectHelper::AddBilogyHelperObject(&m_obj.GetFigure().Root(), false))
         orders->SetMoveSpeed(step.m_fMoveSpeed);
     m_mayEndAt = World::Get().Time().now + double{step.m_fTimeEffectCastToMove};
+    if (m_obj.IsMainRole() && IsNormalAttack()) CheckEffectExit(m_mayEndAt);
+}
+
+void AttackState::CheckEffectExit(double fExitTime) {
+    if (ChangeEventTime(m_effectExit, fExitTime)) return;
+    m_effectExit = AddTimeEvent(fExitTime, [this](const FrameTime& time) {
+        if (m_bExitedAttackState || m_obj.GetAttackStage() != eAttackStage::eAttackStage_WaitAttackEnd)
+            return;
+        DebugCustom::LogError("InterruptState1 " + std::to_string(m_newskillinfo->m_uid) + "Frame " +
+                              std::to_string(time.frame));
+        InterruptState(time);
+    });
 }
 
 void EndAttackState::StartState(const FrameTime& time, StateID) {
     const CClientSkillPair* skill = m_obj.CastSkill();
     if (!skill || !IsSet(skill->m_strEndAttackAction)) return;
+    CBiology* target = m_obj.GetFighter() ? m_obj.GetFighter()->Targets().Target() : nullptr;
+    if (skill->m_ubeattackEffect > 0 && target)
+        AddTimeEvent(time.now + skill->m_fbeattackEffectBeginTime,
+                     [skill, struck = Ref<CBiology>(target)](const FrameTime&) {
+                         if (struck)
+                             GameEffectMgr::CreateBindEffect(skill->m_ubeattackEffect, struck->GetFigure());
+                     });
     AddTimeEvent(time.now + skill->m_fEndAttackBeginTime, [this, skill](const FrameTime&) {
         m_obj.GetFigure().Play(skill->m_strEndAttackAction, Animator::Wrap::Once);
     });

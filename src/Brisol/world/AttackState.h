@@ -20,6 +20,8 @@ public:
     static double LatestHit(CBiology& attacker, const CClientSkillPair& skill);
     /// How often it has gone on.
     std::int32_t ComboIndex() const { return m_iComboIndex; }
+    /// 0 for the event "HitPoint", 2 for "HitPoint2"; -1 for others.
+    static std::int32_t GetHitPointIndex(std::string_view name);
 
     void StartState(const FrameTime& time, StateID) override { RegistEvent(time); }
     void StartCommand(const FrameTime& time, StateID) override { RegistEvent(time); }
@@ -40,6 +42,8 @@ private:
     void PlayAction();
     void NextStep(const FrameTime& time);
     void ExitState(const FrameTime& time);
+    /// From that time on who wants to turn elsewhere needn't wait for the end.
+    void CheckEffectExit(double fExitTime);
     void PlayEffect(std::int32_t effect, std::uint32_t& shown);
     void ProcessHitPoint_AllTargets(const HitPointFeedbackParam& param);
     void ProcessHitPointCaster(std::string_view event, const HitPointFeedback& step);
@@ -47,7 +51,7 @@ private:
     const CClientSkillPair* m_newskillinfo = nullptr;
     bool m_bExitedAttackState = false;
     bool m_bStartCheckInterrupt = false;  // the clip has told of a moment
-    EventID m_exit = 0;
+    EventID m_exit = 0, m_effectExit = 0;
     std::int32_t m_iCasterComboIndex = 0;  // whose effect comes next
     std::int32_t m_iComboIndex = 0;
     bool m_goesOn = false;

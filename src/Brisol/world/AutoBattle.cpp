@@ -22,12 +22,6 @@ void AutoBattle::Switch(bool bOn) {
     if (bOn) FillRoute();
 }
 
-void AutoBattle::StartAutoMove() {
-    Switch(false);
-    FillRoute();
-    m_bAutoMove = m_route.GetCountNavPoint() > 0;
-}
-
 void AutoBattle::Process_AutoMove() {
     Walker& walk = m_player.Walk();
     const bool isOwnWay = walk.IsSteered() || (walk.IsMoving() && walk.Goal() != m_goal);
@@ -41,10 +35,12 @@ void AutoBattle::Process_AutoMove() {
 }
 
 // There it strikes if the player has wished for that, and else goes on.
-void AutoBattle::AutoMoveCallBack(Vec2, std::uint32_t uSkillID) {
+void AutoBattle::AutoMoveCallBack(Vec2 place, std::uint32_t uSkillID) {
+    constexpr float kThere = 2;
+    const auto point = m_route.GetLastNavPoint();
     if (uSkillID != GameSkillMgr::kNoSkill)
         m_player.Skills().TryUseSkill(uSkillID);
-    else if (m_bAutoMove)
+    else if (m_bAutoMove && point && glm::distance(*point, place) < kThere)
         Process_AutoMove();
 }
 
@@ -145,9 +141,12 @@ void AutoBattle::Fight() {
     if (!target) {
         target = targets.SearchAndMoveToTarget(GlobleConfig::AutoBattleDistance, reach);
         targets.SetTarget(target);
+        m_bAutoMove &= !target;
         if (target) return m_route.SetMoveToNextNavigatorFlag(false);
-        const auto next = m_route.MoveNextNavigator(m_player.GetPlace(), reach);
-        if (next) m_player.MoveToPos(*next);
+        if (const auto next = m_route.MoveNextNavigator(m_player.GetPlace(), reach))
+            m_player.MoveToPos(*next);
+        else
+            StartAutoMove();
         return;
     }
     if (glm::distance(target->GetPlace(), m_player.GetPlace()) > reach) {

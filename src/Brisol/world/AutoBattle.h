@@ -16,8 +16,9 @@ public:
     bool IsOn() const { return m_bAutoBattle; }
     void Switch(bool bOn);
     NavRoute& Route() { return m_route; }
-    /// Walks along the map's points without a fight, until the last one or until the player walks by himself.
-    void StartAutoMove();
+    /// Walks along those points of the map where it hasn't been yet, until the last one, until it meets an
+    /// enemy or until the player walks by himself.
+    void StartAutoMove() { m_bAutoMove = m_route.GetCountNavPoint() > 0; }
     /// The player looks to where the points begin. False on a map without any.
     bool EnterSceneJoyRotSync();
     /// The player is held up for so many seconds.

@@ -15,6 +15,7 @@ public:
 
     Vec2 Place() const override { return m_creature ? m_creature->GetPlace() : Vec2(0); }
     float Heading() const override { return m_creature ? m_creature->Walk().Heading() : 0; }
+    bool IsLoose() const override { return m_creature && m_creature->IsInFreezeTime(); }
     bool Move(Vec2 way) override { return m_creature && m_creature->Walk().Move(way); }
     std::vector<CharacterController*> Around(float radius, std::uint32_t layers) override {
         std::vector<CharacterController*> others;

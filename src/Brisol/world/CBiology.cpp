@@ -91,12 +91,23 @@ void CBiology::SetHide(bool bNeedHide, bool bNative) {
                         : IsPlayer()    ? ""
                                         : "NPCHide");
     m_bNeedHide = bNeedHide;
-    m_figure.SetVisible(m_bInSight && !bNeedHide);
+    m_figure.SetVisible(IsShown());
     // All else has gone on meanwhile.
     if (bNeedHide)
         m_tempState = State();
     else if (std::exchange(m_tempState, StateID::Null) == StateID::Dance)
         PushCommand(StateID::Dance);
+}
+
+void CBiology::SetActive(bool bActive) {
+    const SlowStep step("SetActive");
+    m_bActive = bActive;
+    m_figure.SetVisible(IsShown());
+}
+
+void CBiology::EnterScene() {
+    m_isDisAppear = false;
+    if (std::exchange(m_bCache, false)) SetActive(true);
 }
 
 void CBiology::OnMsgEnterMySight() {
@@ -129,7 +140,7 @@ bool CBiology::CheckDisAppear() {
     }
     if (std::exchange(m_isDisAppear, false)) {
         m_bCache = true;
-        m_figure.SetVisible(false);
+        SetActive(false);
         if (m_hud) m_hud->isShown = false;
     }
     return !m_bCache;
@@ -137,12 +148,12 @@ bool CBiology::CheckDisAppear() {
 
 void CBiology::OnModelLoaded() {
     constexpr float kUsualRadius = 0.5f;
-    if (BoneEntity* entity = m_figure.GetEntity())
-        entity->SetUserString(CreatureUserString::LogicModelID, std::to_string(GetUid()));
     const Model* model = m_figure.GetModel();
     const Box bounds = model ? model->Bounds() : Box{};
     const float radius = model ? (bounds.high.x - bounds.low.x) / 2 * model->Owner()->WorldScale().x : 0;
     m_fInteractiveRadius = radius > 0 && !IsSoul() ? radius : kUsualRadius;
+    m_fInteractiveHeight = model ? bounds.high.y * model->Owner()->WorldScale().x : 0;
+    if (m_figure.GetEntity()) m_figure.GetEntity()->SetUserString(kLogicModelID, std::to_string(GetUid()));
     if (m_figure.GetAnimator()) {
         m_figure.GetObjectHelper()->SetCallBackOnGeneralAnimPoint({this, &CBiology::OnEvent});
         if (IsInState(StateID::Die)) m_figure.GetEntity()->SetNormalizedTime("die", 1);  // it lies already
@@ -203,9 +214,13 @@ bool CBiology::ChangeState(StateID id) {
     return true;
 }
 
+void CBiology::MakeSureStateProcessInOneFrame() {
+    if (m_curState && m_curState->IsNew()) ObjectState::ProcessState(*this, m_curState, World::Get().Time());
+}
+
 enumPlayerMoving CBiology::CurMovingType() const {
     return m_walker.IsMoving() ? GetMovingType(m_walker.Heading(), m_walker.MovingHeading())
-                               : enumPlayerMoving::Stand;
+                               : enumPlayerMoving::eNotMoving;
 }
 
 // Some blows let it go on meanwhile.
@@ -238,6 +253,7 @@ bool CBiology::MoveToPos(Vec2 place, float stopBefore, StopFindPathFunction onSt
     m_bNeedMove = false;  // this is the later wish
     UpdateMoveToPos(place);
     if (!m_walker.MoveTo(place, stopBefore)) return false;
+    if (IsInState(StateID::Guide)) m_walker.GoByTiles();
     m_controlMode = eControlMode::eCM_mouse;
     if (!IsWalking() || m_curState->Command() || m_curState->m_aimStateID != State())
         PushCommand(StateID::Move);
@@ -280,11 +296,21 @@ void CBiology::EnterNextAttackStage(eAttackStage stage) {
 bool CBiology::RestoreAttack(const CClientSkillPair& skill) {
     const bool isReady = skill.m_uguideTime == 0 || (IsInState(StateID::Guide) && CastSkill() == &skill);
     if (!PushCommand(isReady ? StateID::Attack : StateID::Guide)) return false;
-    if (CastSkill() != &skill) m_SkillCastInfo.emplace(skill);
+    if (CastSkill() != &skill) PushNewSkill(skill);
     StopCastRangeEffect();
     if (skill.m_uCastRangeEffectID > 0)
         m_nCastRangeEffectID = GameEffectMgr::CreateBindEffect(skill.m_uCastRangeEffectID, m_figure);
     return true;
+}
+
+void CBiology::PushNewSkill(const CClientSkillPair& skill, std::uint32_t uSkillLevel) {
+    SkillCastInfo cast(skill);
+    cast.uSkillLevel = uSkillLevel;
+    cast.vCastPos = GetPos();
+    cast.qvCastQuater = FromEuler({0, m_walker.Heading(), 0});
+    if (const CBiology* target = m_fighter ? m_fighter->Targets().Target() : nullptr)
+        cast.uTargetID = static_cast<std::uint64_t>(target->GetUid());
+    PushSkill(std::move(cast));
 }
 
 void CBiology::StopCastRangeEffect() {
@@ -302,7 +328,9 @@ std::int32_t CBiology::ComboIndex() const {
 bool CBiology::DoDodge(Vec2 place, const CClientSkillPair& skill, float speed) {
     if (IsHeldFrom(StateID::Dodge) || !m_walker.RollTo(place)) return false;
     m_controlMode = eControlMode::eCM_keyboardCtrl;
-    m_dodge = {.speed = speed};
+    m_dodge = {.speed = speed,
+               .effect = static_cast<std::uint32_t>(std::max(skill.m_fcastEffect, 0.0f)),
+               .effectAfter = skill.m_fcastEffectBeginTime};
     if (!skill.lstHitTime.empty() && skill.lstHitTime.front() > 0)
         m_dodge.hidesAfter = skill.m_fcastActionBeginTime + skill.lstHitTime.front();
     return PushCommand(StateID::Dodge);
@@ -383,7 +411,8 @@ void CBiology::SyncHoldFlag(bool holdWeapon) {
 
 void CBiology::SetScaleAnimationCurve(const CClientSkillPair* skill, double now) {
     if (m_ownScale > 0) m_figure.SetScale(std::exchange(m_ownScale, 0.0f));
-    m_scaleAnimationCurve = skill && skill->m_bApplyCurve ? skill : nullptr;
+    m_scaleAnimationCurve =
+        skill && skill->m_bApplyCurve && !skill->m_BodyScaleEffect.empty() ? skill : nullptr;
     m_fCurveScaleStartTime = now;
     if (m_scaleAnimationCurve) m_ownScale = m_figure.Root().Scale().x;
 }
@@ -404,10 +433,13 @@ void CBiology::CheckStand(const FrameTime&) {
 }
 
 void CBiology::OnEvent(std::string_view event) {
+    if (auto* orders = BiologyObjectHelper::AddBilogyHelperObject(&m_figure.Root(), false))
+        orders->SetActionRecord(World::Get().Time().realNow, event);
     if (m_curState) m_curState->OnEvent(event);
 }
 
 void CBiology::Update(const FrameTime& time) {
+    SetUpdateTime(time);
     if (!CheckDisAppear()) return;
     FaceToTargetDir();
     if (m_FreezeTimeRecord.NeedSyncPosToPos(time.delta)) SendPosToServer();
@@ -424,8 +456,10 @@ void CBiology::Update(const FrameTime& time) {
     }
     if (IsStunned() && !IsDied() && !IsInState(StateID::Strike)) PushCommand(StateID::Strike);
     ObjectState::ProcessState(*this, m_curState, time);
-    if (auto* orders = BiologyObjectHelper::AddBilogyHelperObject(&m_figure.Root(), false))
+    if (auto* orders = BiologyObjectHelper::AddBilogyHelperObject(&m_figure.Root(), false)) {
         orders->SetBiologyStateHelper(m_curState.get());
+        orders->UpdateTime(GetUpdateTime());
+    }
     m_StatusContorl.Process(time.realDelta);
     ActionStatusMove();
     m_walker.Update(time.delta);
@@ -434,12 +468,12 @@ void CBiology::Update(const FrameTime& time) {
     if (IsPlayer()) m_figure.Wear().HoldWeapons(m_bHoldWeapon);
     if (!m_hud) return;
     m_hud->head = GetPos() + Vec3(0, GetHeadNameHeight(), 0);
-    m_hud->isShown = m_bInSight && !m_bNeedHide && !IsDied() && MapPicture::Present().IsSeen(GetPlace());
+    m_hud->isShown = IsShown() && !IsDied() && MapPicture::Present().IsSeen(GetPlace());
 }
 
 float CBiology::GetHeadNameHeight() const {
     constexpr float kAbove = 0.2f;
-    return m_figure.Height() + kAbove;
+    return (m_fInteractiveHeight > 0 ? m_fInteractiveHeight : m_figure.Height()) + kAbove;
 }
 
 double CBiology::StandSeconds() const {

@@ -46,6 +46,8 @@ public:
     Figure& GetFigure() { return m_figure; }
     /// Of its body, in metres: how near others come to it.
     float GetInteractRadius() const { return m_fInteractiveRadius; }
+    /// Its highest point, in metres above its place; 0 before its model is there.
+    float GetInteractiveHeight() const { return m_fInteractiveHeight; }
 
     Wounds& GetWounds() { return m_wounds; }
     /// Null for those who don't fight.
@@ -62,10 +64,13 @@ public:
     /// leads stays, too, unless it is meant by that.
     virtual void SetHide(bool bNeedHide, bool bNative);
     bool IsHide() const { return m_bNeedHide; }
+    /// It can't be seen for a moment, whether it is hidden or not.
+    void SetActive(bool bActive);
+    bool IsShown() const { return m_bActive && m_bInSight && !m_bNeedHide; }
 
     /// It is gone from the scene two updates later, unless it comes back before.
     void LeaveScene() { m_isDisAppear = true; }
-    void EnterScene() { m_isDisAppear = m_bCache = false; }
+    void EnterScene();
     bool IsDisAppear() const { return m_isDisAppear || m_bCache; }
     /// Looks, name and speed anew from its table, where it stands.
     void ReInitConfigure();
@@ -85,6 +90,8 @@ public:
     bool PushCommand(StateID id, CBiology& target);
     /// Cuts short what it does, if it is that.
     bool ChangeState(StateID id);
+    /// Takes a command at once that no update has seen yet.
+    void MakeSureStateProcessInOneFrame();
 
     /// Told where the walk has ended, and the skill that is wished for there; 65535 for none.
     using StopFindPathFunction = Delegate<void(Vec2 place, std::uint32_t uSkillID)>;
@@ -115,6 +122,8 @@ public:
     /// The blow itself, with all that comes of it. It stays when it is over; the player's doesn't.
     std::optional<SkillCastInfo>& Cast() { return m_SkillCastInfo; }
     void PushSkill(SkillCastInfo castInfo) { m_SkillCastInfo = std::move(castInfo); }
+    /// One that begins here, at whomever it fights.
+    void PushNewSkill(const CClientSkillPair& skill, std::uint32_t uSkillLevel = 1);
     /// It is about a blow: from the preparation to the last movement.
     bool IsStriking() const {
         return IsInState(StateID::Guide) || IsInState(StateID::Attack) || IsInState(StateID::EndAttack);
@@ -129,6 +138,8 @@ public:
     struct DodgeInfo {
         float speed = 0;       // metres a second
         float hidesAfter = 0;  // seconds; 0: never
+        std::uint32_t effect = 0;
+        float effectAfter = 0;  // seconds
     };
     const DodgeInfo& Dodging() const { return m_dodge; }
     /// Has been hit. The clip is the one that the skill asks for, empty for the usual one; the way is where
@@ -217,6 +228,8 @@ public:
     virtual bool CheckMove(StateID /*fromstateid*/, const FrameTime&) { return false; }
     /// A walk is over.
     virtual void OnStopMove();
+    /// Its dash is over, or can't be seen any more.
+    virtual void OnDodged() {}
     /// It has gone on for a while.
     virtual void SendMove() {}
     /// Metres a second; 0 for who never leaps at anybody.
@@ -272,8 +285,8 @@ private:
     std::unique_ptr<Fighter> m_fighter;
     std::string m_strName;
     Ref<BiologyHUDLogic> m_hud;
-    float m_fInteractiveRadius = 0.5f;
-    bool m_bNeedHide = false;
+    float m_fInteractiveRadius = 0.5f, m_fInteractiveHeight = 0;
+    bool m_bActive = true, m_bNeedHide = false;
     bool m_isDisAppear = false, m_bCache = false;
     StateID m_tempState = StateID::Null;  // before it was hidden
 

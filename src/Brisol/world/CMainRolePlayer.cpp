@@ -29,6 +29,7 @@
 #include "Brisol/world/JoyStickLogic.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/Outfit.h"
+#include "Brisol/world/PlayerControl.h"
 #include "Brisol/world/ReputeListMgr.h"
 #include "Brisol/world/SkillUse.h"
 #include "Brisol/world/Targets.h"
@@ -155,6 +156,15 @@ bool CMainRolePlayer::Dodge(float metres, const CClientSkillPair& skill, float s
                    speed > 0 ? speed : kFaster * Walk().speed);
 }
 
+void CMainRolePlayer::OnDodged() {
+    m_skills->OnDodged();
+}
+
+bool CMainRolePlayer::IsClickMoveInvalid() const {
+    const RayCheckResult& pick = PlayerControl::Instance()->GetRayCheckResult();
+    return pick.ground && (!pick.creature || pick.creature.Get() == this);
+}
+
 std::uint32_t CMainRolePlayer::WantToUseSkillID() const {
     const SkillCastInfo* cast = m_skills->Cast();
     return cast ? cast->uSkillID : GameSkillMgr::kNoSkill;
@@ -244,7 +254,7 @@ std::optional<eSound_Type> RunSound() {
 // One hears the steps of the local player alone.
 void CMainRolePlayer::SoundRun() {
     SoundManager& sounds = *SoundManager::GetInstance();
-    if (CurMovingType() == enumPlayerMoving::Stand || !CanWalk())
+    if (CurMovingType() == enumPlayerMoving::eNotMoving || !CanWalk())
         sounds.StopSound(std::exchange(m_uCurRunSoundHandler, kNoSound));
     else if (const auto sound = RunSound(); sound && !sounds.IsPlaying(m_uCurRunSoundHandler))
         m_uCurRunSoundHandler = GameLogicManager::GetInstance()->AutoSound(*sound);
@@ -254,12 +264,12 @@ bool CMainRolePlayer::IsDied() const {
     return m_bKilled || (GameMain::m_GameMainPlayer && GameMain::m_GameMainPlayer->IsDied());
 }
 
-// By the server's clock.
 bool CMainRolePlayer::IsMainRoleObj(const SceneObject* obj) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     return obj && player && player->Body() && &player->Body()->GetFigure().Root() == obj;
 }
 
+// By the server's clock.
 bool CMainRolePlayer::IsFightCD() {
     constexpr std::int32_t kEndOfFight = 13;
     const LocalPlayer* player = GameMain::m_GameMainPlayer;

@@ -44,6 +44,10 @@ public:
     AutoBattle& Automatic() { return *m_autoBattle; }
     /// Whether blows are struck there and then: on the maps whose beasts the server leads.
     bool IsEctypeMap() const;
+    /// The last tap or look of a finger has met the ground, and nobody who stands there.
+    bool IsClickMoveInvalid() const;
+    /// Where it looks: x and z of a metre ahead, and between them its heading.
+    Vec3 ChangeMoveDir() const { return {Walk().Forward().x, Walk().Heading(), Walk().Forward().y}; }
     /// Where a finger has meant its next roll to go.
     void SetLastTapPos(std::optional<Vec2> pos) { m_vLastTapPos = pos; }
     /// Rolls so many metres to there, or to where it looks, at three times its speed or at the one that is
@@ -63,6 +67,7 @@ public:
     void DownRide() override;
     void PlayWalk() override;
     void SendMove() override { MoveReport::Send(Walk()); }
+    void OnDodged() override;
     std::uint32_t WantToUseSkillID() const override;
 
     void Configure() override;

@@ -43,7 +43,7 @@ constexpr float kNotices = 4;    // metres to the player
 void CMonster::RegisterCreator() {
     MapPoints::SetCreator({Type::eMatchType_Monster, Type::eMatchType_BOSS},
                           [](const SceneItemPoint& point, std::int64_t uid) {
-                              return GameMonsterMgr::Create(uid, point.m_iTileIndex, point.m_iID);
+                              return GameMonsterMgr::Create(uid, point.m_iID, {}, point.m_iTileIndex);
                           });
 }
 
@@ -228,8 +228,7 @@ bool CMonster::Thinking(const CMonsterPair& row) {
         place && glm::distance(enemy->GetPlace(), GetPlace()) > reach)
         return MoveToPos(*place);
     Walk().LookAt(enemy->GetPlace());
-    if (World::Get().Time().now < m_nextBlow || !GetFighter()->UpdateActionValue(0))
-        return PushCommand(StateID::BattleIng);
+    if (!IsReadyToStrike()) return PushCommand(StateID::BattleIng);
     const CClientSkillPair* skill = RollSkill(row);
     if (!skill) skill = CClientSkillTable::Instance()->GetSkillInfo(GetFighter()->GetAttackSkillID());
     if (!skill || !RestoreAttack(*skill)) return false;
@@ -256,8 +255,12 @@ bool CMonster::AutoExecuteAI(StateID) {
 
 bool CMonster::LeavesGuard() {
     const CBiology* enemy = m_bClientAI && !m_bStopThinking ? Enemy() : nullptr;
-    return enemy && (World::Get().Time().now >= m_nextBlow ||
-                     glm::distance(enemy->GetPlace(), GetPlace()) > GetCasterRange(*enemy));
+    return enemy &&
+           (IsReadyToStrike() || glm::distance(enemy->GetPlace(), GetPlace()) > GetCasterRange(*enemy));
+}
+
+bool CMonster::IsReadyToStrike() const {
+    return World::Get().Time().now >= m_nextBlow && GetFighter()->UpdateActionValue(0);
 }
 
 bool CMonster::CheckMove(StateID, const FrameTime&) {

@@ -104,6 +104,8 @@ private:
     CBiology* Enemy();
     /// What it begins to do is heard nearby.
     void CheckSound(const CMainRolePlayer* body);
+    /// It has thought for long enough, and its usual blow has had its time.
+    bool IsReadyToStrike() const;
     /// One step of a fight; false when it doesn't fight.
     bool Thinking(const CMonsterPair& row);
 

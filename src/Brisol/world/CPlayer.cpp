@@ -247,10 +247,10 @@ void CPlayer::GodFollow(double seconds) {
     m_godHeading += std::remainder(heading - m_godHeading, 360.0f) * share;
     m_godEnt->PlaceAbove(m_godPlace, m_godHeading);
     m_godEnt->Play(IsInState(StateID::Idle) ? "standby" : "stand");
-    m_godEnt->SetVisible(m_bInSight && !IsHide());
+    m_godEnt->SetVisible(IsShown());
     if (!m_GodNameModule) return;
     m_GodNameModule->head = m_godPlace + Vec3(0, m_godEnt->Height(), 0);
-    m_GodNameModule->isShown = m_bInSight && !IsHide() && !IsDied();
+    m_GodNameModule->isShown = IsShown() && !IsDied();
 }
 
 void CPlayer::PlayWalk() {
@@ -324,7 +324,7 @@ void CPlayer::Ride() {
     else
         mount.SetPos(GetPos());
     m_rideEnt->Place(mount.GetPos(), Walk().Heading());
-    m_rideEnt->SetVisible(m_bInSight && !IsHide());
+    m_rideEnt->SetVisible(IsShown());
     const Vec3 up(0, kSaddle * m_rideEnt->Height(), 0);
     GetFigure().Place(GetPos() + up, Walk().Heading());
     if (GetHUD()) GetHUD()->head += up;

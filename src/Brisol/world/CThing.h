@@ -1,8 +1,10 @@
 #pragma once
 #include <cstdint>
 #include <optional>
+#include <string_view>
 
 #include "Brisol/tables/SharedEnums.h"
+#include "platform/FrameTime.h"
 #include "platform/Object.h"
 
 /// Anything in the world that has an id. The class says which family it belongs to, and the child class what
@@ -13,6 +15,8 @@ public:
                     tEntity_Class childId = tEntity_Class::tEntity_Class_None)
         : m_uId(uid), m_classId(classId), m_childId(childId) {}
 
+    /// Under this key its model names its id.
+    static constexpr std::string_view kLogicModelID = "LogicModelID";
     std::int64_t GetUid() const { return m_uId; }
     /// The number of its character; 0 for players of this client alone, and none for all the others.
     static constexpr std::uint32_t kNoDBid = 0xffffffff;
@@ -49,6 +53,10 @@ public:
     /// A thing that only breaks: it neither turns nor has a name.
     bool IsBrokenObject() const { return m_bIsBrokenObject; }
 
+    /// Each update tells it first when that is.
+    void SetUpdateTime(const FrameTime& time) { m_fUpdateTime = time; }
+    const FrameTime& GetUpdateTime() const { return m_fUpdateTime; }
+
     /// A blow that nobody survives has struck home; seconds of real time.
     void SetHitToDie(double now) { m_fHitToDieTime = now; }
     void ClearHitToDie() { m_fHitToDieTime.reset(); }
@@ -61,4 +69,5 @@ private:
     std::int64_t m_uId;
     tEntity_Class m_classId, m_childId;
     std::optional<double> m_fHitToDieTime;
+    FrameTime m_fUpdateTime;
 };

@@ -6,7 +6,6 @@
 #include "Brisol/world/CNpc.h"
 #include "Brisol/world/GameAurasMgr.h"
 #include "Brisol/world/GameMonsterMgr.h"
-#include "Brisol/world/MonsterThings.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/DebugCustom.h"
@@ -36,14 +35,12 @@ std::unique_ptr<CBiology> Creatures::CreateBiology(tEntity_Class kind, std::int6
         case tEntity_Class_Npc:
             return std::make_unique<CNpc>(uid, number);
         case tEntity_Class_Monster:
-        case tEntity_Class_Boss:
-        case tEntity_Class_Unique:
-            return GameMonsterMgr::Create(uid, static_cast<std::int32_t>(uid), number);
+            return GameMonsterMgr::Create(uid, number);
         case tEntity_Class_None:
             DebugCustom::LogError("没有对应的实体对象,创建失败");
             break;
         default:
-            if (auto thing = CMonsterThing::Create(kind, uid, number)) return thing;
+            if (auto monster = GameMonsterMgr::Create(uid, number, kind)) return monster;
     }
     DebugCustom::LogError("创建角色失败");
     return nullptr;
@@ -106,8 +103,8 @@ CBiology* Creatures::Pick(const Ray& ray) const {
                creature.GetFigure().Root().ActiveSelf();
     };
     for (const RayEntityResult& hit : SceneManager::PickEntities(ray)) {
-        const std::string* id = hit.entity->GetUserString(CreatureUserString::LogicModelID);
-        CBiology* creature = id ? FindBiology(ParseNumber<std::int64_t>(*id).value_or(0)) : nullptr;
+        const std::string* uid = hit.entity->GetUserString(CThing::kLogicModelID);
+        CBiology* creature = uid ? FindBiology(ParseNumber<std::int64_t>(*uid).value_or(0)) : nullptr;
         if (creature && canBePicked(*creature)) consider(*creature, glm::distance(ray.origin, hit.vHit));
     }
     if (picked && !IsMe(*picked)) return picked;

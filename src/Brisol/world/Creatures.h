@@ -6,11 +6,6 @@
 
 struct Ray;
 
-/// What the entity of a creature's model knows of it.
-struct CreatureUserString {
-    static constexpr std::string_view LogicModelID = "LogicModelID";  // its id
-};
-
 /// All creatures of the present scene, the local player's body among them. They go with the scene, and run
 /// in each frame of GameMain. A new kind derives from CBiology; what the server names on a map comes here
 /// through MapPoints, which asks each kind for its creatures.

@@ -139,8 +139,8 @@ void GameMainCamera::FreezePlayerPos(bool bFreeze, float fSpeed, float fDistance
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     const CMainRolePlayer* body = player ? player->Body() : nullptr;
     if (!body) return;
-    const float heading = body->Walk().Heading() * kDegree;
-    m_vShakeGoal = bFreeze ? Vec3(std::sin(heading), 0, std::cos(heading)) * fDistance : Vec3(0);
+    const Vec3 ahead = body->ChangeMoveDir();
+    m_vShakeGoal = bFreeze ? Vec3(ahead.x, 0, ahead.z) * fDistance : Vec3(0);
     m_fShakeSpeed = fSpeed;
     m_fShakeLeft = kLongestPush;
 }

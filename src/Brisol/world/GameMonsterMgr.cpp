@@ -22,11 +22,27 @@ void ForEach(Do run) {
 
 }  // namespace
 
-std::unique_ptr<CBiology> GameMonsterMgr::Create(std::int64_t uid, std::int32_t nPointIndex,
-                                                 std::int32_t nMonsterID) {
-    if (auto thing = CMonsterThing::Create(CVantrelCommon::GetChildType(nMonsterID), uid, nMonsterID))
-        return thing;
-    return std::make_unique<CMonster>(uid, nPointIndex, nMonsterID);
+std::unique_ptr<CBiology> GameMonsterMgr::Create(std::int64_t uid, std::int32_t nMonsterID,
+                                                 tEntity_Class childKind,
+                                                 std::optional<std::int32_t> nPointIndex) {
+    using enum tEntity_Class;
+    switch (childKind == tEntity_Class_None ? CVantrelCommon::GetChildType(nMonsterID) : childKind) {
+        case tEntity_Class_Monster:
+        case tEntity_Class_Boss:
+        case tEntity_Class_Unique:
+            return std::make_unique<CMonster>(uid, nPointIndex.value_or(static_cast<std::int32_t>(uid)),
+                                              nMonsterID);
+        case tEntity_Class_Trap:
+            return std::make_unique<CTrap>(uid, nMonsterID);
+        case tEntity_Class_Box:
+            return std::make_unique<CBox>(uid, nMonsterID);
+        case tEntity_Class_BlockItem:
+            return std::make_unique<CBlockItem>(uid, nMonsterID);
+        case tEntity_Class_Truck:
+            return std::make_unique<CTruck>(uid, nMonsterID);
+        default:
+            return nullptr;
+    }
 }
 
 CMonster* GameMonsterMgr::CreateMonsterToScenes(std::int32_t nMonsterID, Vec2 place, float heading) {

@@ -1,7 +1,9 @@
 #pragma once
 #include <cstdint>
 #include <memory>
+#include <optional>
 
+#include "Brisol/tables/SharedEnums.h"
 #include "platform/Math.h"
 
 class CBiology;
@@ -10,10 +12,12 @@ class CMonster;
 /// The monsters among the creatures of the scene.
 class GameMonsterMgr {
 public:
-    /// What the monster table says it is: somebody, a trap, a box, a blocker or a cart. The point is that of
-    /// the map.
-    static std::unique_ptr<CBiology> Create(std::int64_t uid, std::int32_t nPointIndex,
-                                            std::int32_t nMonsterID);
+    /// All monsters come from here: somebody who fights, a trap, a box, a blocker or a cart. What it is the
+    /// monster table says, unless it is told; null for what is none of them. The point is that of the map, if
+    /// it stands on one.
+    static std::unique_ptr<CBiology> Create(std::int64_t uid, std::int32_t nMonsterID,
+                                            tEntity_Class childKind = {},
+                                            std::optional<std::int32_t> nPointIndex = {});
     /// Without a server: one of the table comes there and fights by itself. Null with one, for things and
     /// for an unknown kind.
     static CMonster* CreateMonsterToScenes(std::int32_t nMonsterID, Vec2 place, float heading);

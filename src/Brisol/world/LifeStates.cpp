@@ -46,6 +46,7 @@ void DieState::StartCommand(const FrameTime& time, StateID FromId) {
 }
 
 void DieState::Fall(const FrameTime& time, StateID FromId) {
+    SetAnimOnceTrigger();
     m_obj.Walk().Stop();
     m_obj.ResetTarget();
     m_obj.StartFreezeTime();        // the blow may throw it
@@ -92,6 +93,7 @@ void RevingState::CheckState(const FrameTime& time) {
 }
 
 void BornState::Begin() {
+    SetAnimOnceTrigger();
     PlayOnce("born");
 }
 

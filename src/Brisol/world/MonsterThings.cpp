@@ -9,22 +9,6 @@
 #include "Utilites/DebugCustom.h"
 #include "platform/scene3d/Model.h"
 
-std::unique_ptr<CMonsterThing> CMonsterThing::Create(tEntity_Class kind, std::int64_t uid,
-                                                     std::int32_t nMonsterID) {
-    switch (kind) {
-        case tEntity_Class::tEntity_Class_Trap:
-            return std::make_unique<CTrap>(uid, nMonsterID);
-        case tEntity_Class::tEntity_Class_Box:
-            return std::make_unique<CBox>(uid, nMonsterID);
-        case tEntity_Class::tEntity_Class_BlockItem:
-            return std::make_unique<CBlockItem>(uid, nMonsterID);
-        case tEntity_Class::tEntity_Class_Truck:
-            return std::make_unique<CTruck>(uid, nMonsterID);
-        default:
-            return nullptr;
-    }
-}
-
 CMonsterThing::CMonsterThing(std::int64_t uid, tEntity_Class childKind, std::int32_t nMonsterID, bool hasName)
     : FadingThing(uid, tEntity_Class::tEntity_Class_Monster, childKind),
       m_nMonsterID(nMonsterID),

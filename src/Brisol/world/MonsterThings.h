@@ -5,10 +5,6 @@
 /// monster table.
 class CMonsterThing : public FadingThing {
 public:
-    /// By what the server says it is: a trap, a box, a blocker or a truck. Null for everything else.
-    static std::unique_ptr<CMonsterThing> Create(tEntity_Class kind, std::int64_t uid,
-                                                 std::int32_t nMonsterID);
-
     CMonsterThing(std::int64_t uid, tEntity_Class childKind, std::int32_t nMonsterID, bool hasName);
 
     void Configure() override;

@@ -2,6 +2,7 @@
 
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/world/CSoul.h"
+#include "Brisol/world/GameEffectMgr.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/DebugCustom.h"
@@ -35,7 +36,8 @@ bool MoveState::Step(const FrameTime& time) {
     const Vec2 from = m_obj.GetPlace();
     m_obj.Walk().Step(seconds);
     constexpr float kSendStep = 64;
-    m_step += glm::distance(from, m_obj.GetPlace()) / AStar::kCell;
+    const Vec2 way = glm::abs(m_obj.GetPlace() - from);
+    m_step += std::max(way.x, way.y) / AStar::kCell;  // a slanting step also leads to the next cell
     if (m_step >= kSendStep) {
         m_step -= kSendStep;
         m_obj.SendMove();
@@ -84,6 +86,7 @@ void RunState::StartCommand(const FrameTime& time, StateID FromId) {
     m_FromCommandId = FromId;
     m_skill = m_obj.CastSkill();
     m_obj.SyncHoldFlag(true);
+    m_obj.Walk().GoByTiles();
     const double seconds = m_skill ? m_skill->m_uguideTime / double{GlobleConfig::RatePer_1000} : 0;
     AddTimeEvent(time.now + seconds, [this](const FrameTime&) { m_aimStateID = StateID::Attack; });
 }
@@ -108,7 +111,7 @@ void FollowState::Begin() {
 
 void FollowState::CheckState(const FrameTime& time) {
     constexpr double kLooksEvery = 0.5;
-    constexpr float kBeside = kNear + 0.1f;
+    constexpr float kAbout = 0.1f;
     CheckEvent(time);
     Walker& walk = m_obj.Walk();
     const CBiology* target = m_obj.Target();
@@ -118,11 +121,11 @@ void FollowState::CheckState(const FrameTime& time) {
         return;
     }
     const float distance = glm::distance(target->GetPlace(), m_obj.GetPlace());
-    if (distance <= kBeside) {
+    if (distance <= Reach() + kAbout) {
         Arrive();
     } else if ((m_fTick -= time.delta) <= 0) {
         m_fTick = kLooksEvery;
-        walk.MoveTo(target->GetPlace(), kNear);
+        walk.MoveTo(target->GetPlace(), Reach());
     }
     const bool isFree = m_obj.GetStatusControl().Status() == enumFilterStatus::efs_Normal;
     if (isFree) walk.Step(time.delta);
@@ -135,6 +138,18 @@ void FollowState::CheckState(const FrameTime& time) {
 bool FollowState::PermitCommand(const FrameTime&, StateID ToId) {
     if (!KeepsWay(ToId)) m_obj.Walk().Stop();
     return true;
+}
+
+float FollowState::Reach() const {
+    return kNear;
+}
+
+// One dances right at the place that is marked.
+float NavigateState::Reach() const {
+    const CBiology* target = m_obj.Target();
+    const bool dances =
+        target && target->IsSoul() && static_cast<const CSoul*>(target)->WantedState() == StateID::Dance;
+    return dances ? target->GetInteractRadius() : kNear;
 }
 
 void NavigateState::Arrive() {
@@ -179,7 +194,12 @@ void DodgeState::StartCommand(const FrameTime& time, StateID) {
     if (dodge.hidesAfter > 0 && dodge.hidesAfter < length)
         AddTimeEvent(time.now + dodge.hidesAfter, [this](const FrameTime&) {
             m_bHideMode = true;
-            m_obj.GetFigure().SetVisible(false);
+            m_obj.SetActive(false);
+            m_obj.OnDodged();
+        });
+    if (dodge.effect > 0)
+        AddTimeEvent(time.now + dodge.effectAfter, [this](const FrameTime&) {
+            GameEffectMgr::CreateBindEffect(m_obj.Dodging().effect, m_obj.GetFigure());
         });
     // It rolls once on the way.
     const Animator* animator = m_obj.GetFigure().GetAnimator();
@@ -203,5 +223,8 @@ void DodgeState::TerminalCommand(StateID) {
 void DodgeState::Destroy() {
     m_obj.Walk().Stop();
     m_obj.Walk().speed = m_ownSpeed;
-    if (m_bHideMode) m_obj.GetFigure().SetVisible(m_obj.m_bInSight && !m_obj.IsHide());
+    if (m_bHideMode)
+        m_obj.SetActive(true);
+    else
+        m_obj.OnDodged();
 }

@@ -32,7 +32,7 @@ private:
     float m_step = 0;  // cells that it has walked since it has last told of itself
 };
 
-/// Prepares a skill, and may walk meanwhile.
+/// Prepares a skill, and may walk meanwhile, from cell to cell.
 class RunState : public MoveState {
 public:
     explicit RunState(CBiology& obj) : MoveState(obj, StateID::Guide) {}
@@ -55,6 +55,8 @@ public:
 
 protected:
     FollowState(CBiology& obj, StateID id) : ObjectState(obj, id) {}
+    /// Metres from which it is beside its target.
+    virtual float Reach() const;
     /// It is beside its target.
     virtual void Arrive() {}
 
@@ -70,6 +72,7 @@ public:
     explicit NavigateState(CBiology& obj) : FollowState(obj, StateID::Navigate) {}
 
 private:
+    float Reach() const override;
     void Arrive() override;
 };
 

@@ -6,11 +6,11 @@ enumPlayerMoving GetMovingType(float fHeading, float fMovingHeading) {
     using enum enumPlayerMoving;
     const float turn = std::remainder(fMovingHeading - fHeading, 360.0f), angle = std::abs(turn);
     const bool right = turn > 0;
-    return angle <= 22.5f    ? Forward
-           : angle <= 67.5f  ? right ? ForwardRight : ForwardLeft
-           : angle <= 112.5f ? right ? Right : Left
-           : angle <= 157.5f ? right ? CountermarchRight : CountermarchLeft
-                             : Countermarch;
+    return angle <= 22.5f    ? eMovingForward
+           : angle <= 67.5f  ? right ? eMovingForwardRight : eMovingForwardLeft
+           : angle <= 112.5f ? right ? eMovingRight : eMovingLeft
+           : angle <= 157.5f ? right ? eMovingCountermarchRight : eMovingCountermarchLeft
+                             : eMovingCountermarch;
 }
 
 std::optional<Vec2> TryBattle(Vec2 place, Vec2 enemy, float fAttackDis) {
@@ -18,4 +18,8 @@ std::optional<Vec2> TryBattle(Vec2 place, Vec2 enemy, float fAttackDis) {
     if (distance <= reach) return std::nullopt;
     const Vec2 way = (enemy - place) * (reach / distance);
     return SceneManager::GetInstance()->IsBlock(enemy - way) ? place + way : enemy - way;
+}
+
+float GetSlope(Vec2 from, Vec2 to) {
+    return to.x == from.x ? 0 : (to.y - from.y) / (to.x - from.x);
 }

@@ -8,18 +8,22 @@
 
 /// Where somebody goes to, as seen by himself.
 enum class enumPlayerMoving : std::int32_t {
-    Stand,
-    Forward,
-    ForwardLeft,
-    ForwardRight,
-    Left,
-    Right,
-    CountermarchLeft,
-    CountermarchRight,
-    Countermarch,
+    eNotMoving,
+    eMovingForward,
+    eMovingForwardLeft,
+    eMovingForwardRight,
+    eMovingLeft,
+    eMovingRight,
+    eMovingCountermarchLeft,
+    eMovingCountermarchRight,
+    eMovingCountermarch,
+    eMovingTypeMax,
 };
 enumPlayerMoving GetMovingType(float fHeading, float fMovingHeading);
 
 /// Where somebody goes to strike an enemy from so far away; none for who is near enough. If one can't stand
 /// there, it is so far on the way.
 std::optional<Vec2> TryBattle(Vec2 place, Vec2 enemy, float fAttackDis);
+
+/// How steep the line from one place to the other is; 0 for one that only goes up or down.
+float GetSlope(Vec2 from, Vec2 to);

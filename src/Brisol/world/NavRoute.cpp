@@ -3,7 +3,8 @@
 #include <algorithm>
 
 std::optional<Vec2> NavRoute::GetNextNavPoint() {
-    return m_done < m_qNavPoint.size() ? std::optional(m_qNavPoint[m_done++]) : std::nullopt;
+    if (m_done == m_qNavPoint.size()) return std::nullopt;
+    return m_lastSelectPoint = m_qNavPoint[m_done++];
 }
 std::optional<Vec2> NavRoute::GetFristNavPoint() const {
     return m_qNavPoint.empty() ? std::nullopt : std::optional(m_qNavPoint.front());
@@ -20,9 +21,9 @@ std::optional<std::size_t> NavRoute::GetNearestNavPoint(Vec2 here) const {
 std::optional<Vec2> NavRoute::MoveNextNavigator(Vec2 here, float reach) {
     const auto nearest = GetNearestNavPoint(here);
     if (!nearest) return std::nullopt;
-    const Vec2 point = m_qNavPoint[*nearest];
-    if (!std::exchange(m_bCanMoveToNextNavigator, true)) return point;
-    if (*nearest + 1 < m_qNavPoint.size()) return m_qNavPoint[*nearest + 1];
-    if (glm::distance(point, here) < 2 * reach) return std::nullopt;
-    return point;
+    const bool hasNext = *nearest + 1 < m_qNavPoint.size();
+    const bool goesOn = std::exchange(m_bCanMoveToNextNavigator, true);
+    const Vec2 point = m_qNavPoint[goesOn && hasNext ? *nearest + 1 : *nearest];
+    if (goesOn && !hasNext && glm::distance(point, here) < 2 * reach) return std::nullopt;
+    return m_lastSelectPoint = point;
 }

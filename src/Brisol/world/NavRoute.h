@@ -14,6 +14,9 @@ public:
     /// Where to go now; none at the end of the route, which counts as reached from twice that distance.
     std::optional<Vec2> MoveNextNavigator(Vec2 here, float reach);
 
+    /// The point that it has given last, one way or the other.
+    std::optional<Vec2> GetLastNavPoint() const { return m_lastSelectPoint; }
+
     /// Its place in the route; the first of those that are equally near, and none without any.
     std::optional<std::size_t> GetNearestNavPoint(Vec2 here) const;
 
@@ -30,5 +33,6 @@ private:
 
     std::vector<Vec2> m_qNavPoint;
     std::size_t m_done = 0;  // points
+    std::optional<Vec2> m_lastSelectPoint;
     bool m_bCanMoveToNextNavigator = true;
 };

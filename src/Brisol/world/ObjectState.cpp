@@ -9,6 +9,8 @@
 #include "Brisol/world/MoveStates.h"
 #include "Brisol/world/PeacefulStates.h"
 #include "Brisol/world/StrikeStates.h"
+#include "ImitatorLib/StateMachine.h"
+#include "PellorEngine/AnimatorHasID.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/TypeName.h"
@@ -118,7 +120,9 @@ void ObjectState::ProcessState(CBiology& obj, std::unique_ptr<ObjectState>& curS
         LogChange("状态内部逻辑决定，主角创建并执行状态", from, aim);
         if (curState) curState->StartState(time, from);
     }
-    if (curState) curState->CheckState(time);
+    if (!curState) return;
+    curState->m_bProcessedOnceCommand = true;
+    curState->CheckState(time);
 }
 
 ObjectState::EventID ObjectState::AddTimeEvent(double fBeginTime, EventFunction fun) {
@@ -149,6 +153,11 @@ void ObjectState::CheckEvent(const FrameTime& time) {
         if (!next) return;
         std::exchange(next->fun, {})(time);
     }
+}
+
+void ObjectState::SetAnimOnceTrigger() const {
+    const auto* orders = BiologyObjectHelper::AddBilogyHelperObject(&m_obj.GetFigure().Root(), false);
+    if (orders && orders->Fsm()) orders->Fsm()->SendEvent(AnimatorHasID::g_strOnceTrigger);
 }
 
 double ObjectState::PlayOnce(std::string_view clip) {

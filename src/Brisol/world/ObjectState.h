@@ -21,6 +21,8 @@ public:
     /// Puts a command on the present state, in place of the one that waits. False when there is none of that
     /// number, and when the creature is about to die.
     static bool Push(CBiology& obj, std::unique_ptr<ObjectState>& curState, StateID id);
+    /// Neither it nor the command that waits on it, if there is one, has been through a pass.
+    bool IsNew() const { return !(m_command ? *m_command : *this).m_bProcessedOnceCommand; }
     /// One pass of a creature: takes what has been commanded or aimed at, and goes on with that.
     static void ProcessState(CBiology& obj, std::unique_ptr<ObjectState>& curState, const FrameTime& time);
 
@@ -48,6 +50,8 @@ protected:
     bool HasTimeEvent() const { return !m_lstTimeEventHelper.empty(); }
     void CheckEvent(const FrameTime& time);
 
+    /// An action begins that plays once: the figure's state machine hears of it.
+    void SetAnimOnceTrigger() const;
     /// Plays a clip once, and returns its length in seconds: 0 for one that the figure lacks.
     double PlayOnce(std::string_view clip);
     /// The second one for figures without the first.
@@ -72,4 +76,5 @@ private:
     std::vector<TimeEvent> m_lstTimeEventHelper;
     EventID m_lastEvent = 0;
     bool m_isFirst = false;  // and begins in the next pass
+    bool m_bProcessedOnceCommand = false;
 };

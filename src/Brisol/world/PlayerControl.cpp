@@ -319,7 +319,8 @@ bool PlayerControl::CheckClick(Vec2 position) {
     CMainRolePlayer* body = Body();
     if (!camera || !body || body->IsDied()) return false;
     const Ray ray = camera->RayAt(position);
-    CBiology* target = Creatures::Instance()->Pick(ray);
+    Pick(ray);
+    CBiology* target = m_pick.creature.Get();
     if (target == body && body->IsEctypeMap()) {
         SwitchAutoBattle();
         return true;
@@ -332,18 +333,25 @@ bool PlayerControl::CheckClick(Vec2 position) {
     return TapGround(ray);
 }
 
+void PlayerControl::Pick(const Ray& ray) {
+    m_pick = {SceneManager::GetInstance()->PickGround(ray.origin, ray.direction),
+              Creatures::Instance()->Pick(ray)};
+}
+
 bool PlayerControl::CheckClickHold(Vec2 position) {
     const Camera* camera = Camera::Main();
     const bool isAtHome = GameMain::GetInstance()->GetGameState() == eGameState::eGame;
-    return camera && isAtHome && Body() && !Body()->IsDied() && !Canvas::Get().Input().Pick(position) &&
-           TapGround(camera->RayAt(position));
+    if (!camera || !isAtHome || !Body() || Body()->IsDied() || Canvas::Get().Input().Pick(position))
+        return false;
+    Pick(camera->RayAt(position));
+    return TapGround(camera->RayAt(position));
 }
 
 bool PlayerControl::TapGround(const Ray& ray) {
     if (GameSlowMgr::Instance()->IsPause()) return false;
     const SceneManager& scenes = *SceneManager::GetInstance();
-    const auto ground = scenes.PickGround(ray.origin, ray.direction);
-    if (ground) {
+    const std::optional<Vec3>& ground = m_pick.ground;
+    if (Body()->IsClickMoveInvalid()) {
         // Who stands before it already wants to go nowhere.
         const glm::ivec2 cell = SceneManager::WorldSpaceToBlock({ground->x, ground->z});
         const bool isBesideWall =

@@ -15,6 +15,12 @@ struct HotKey;
 struct MouseState;
 struct Ray;
 
+/// What a ray from the screen has met in the world.
+struct RayCheckResult {
+    std::optional<Vec3> ground;
+    Ref<CBiology> creature;
+};
+
 /// What fingers, mouse and keys do in the world: a tap walks there or to whoever stands there, wheel and
 /// two fingers bring the camera nearer. What each key does stands in the lists of PlayerControl.cpp. Strokes
 /// and double taps are those of CFingerMgr; a tap on the own figure lets it fight by itself, or ends that.
@@ -30,6 +36,8 @@ public:
     bool WalkTo(Vec2 place);
     /// A tap on the world, in the canvas's coordinates. False where there is nothing to walk to.
     bool CheckClick(Vec2 position);
+    /// Of the last tap, or of a finger that stays there.
+    const RayCheckResult& GetRayCheckResult() const { return m_pick; }
     void SingletonUpdate(const FrameTime& time) override;
     /// Draws an outline in that colour around one creature, and a ring below it, or around none. The one
     /// before loses its own.
@@ -59,6 +67,7 @@ private:
     static void SwitchAutoBattle();
     static bool TakesStick();
     void Zoom();
+    void Pick(const Ray& ray);
     bool TapGround(const Ray& ray);
     bool TurnTowards(const Ray& ray);
     void ShowMoveEffect(Vec3 place);
@@ -69,6 +78,7 @@ private:
     std::uint32_t m_uLeftUp = 0, m_uLeftHold = 0, m_uLeftDown = 0, m_uRightDown = 0;
     std::uint32_t m_moveState = 0;  // eMoveStateType of the keys that are held
     std::optional<Vec2> m_pressed;  // where a press on the world began
+    RayCheckResult m_pick;
     double m_pressedAt = 0, m_tappedAt = 0;
     Vec2 m_tapped{0};
     Ref<SceneObject> m_marker;           // a ring on the ground

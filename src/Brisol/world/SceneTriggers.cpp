@@ -24,19 +24,40 @@ void Tell(std::int32_t zone) {
 }  // namespace
 
 void TriggerArea::Update(const FrameTime&) {
-    const auto& all = Creatures::Instance()->All();
-    const auto found = std::ranges::find_if(all, [](const auto& who) {  // others come and go unnoticed
-        return CMainRolePlayer::IsMainRoleObj(&who->GetFigure().Root());
-    });
-    if (found == all.end()) return;
-    auto* body = static_cast<CMainRolePlayer*>(found->get());
-    const Vec3 way = glm::inverse(Owner()->WorldRotation()) * (body->GetPos() - Owner()->WorldPosition());
-    const Vec2 off = glm::abs(Vec2(way.x, way.z) - center);
-    const bool isIn = off.x <= size.x / 2 && off.y <= size.y / 2;
-    const bool wasIn = std::exchange(m_isIn, isIn);
-    if (isIn && !wasIn) OnTriggerEnter(*body);
-    if (!isIn && wasIn) OnTriggerExit();
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    CMainRolePlayer* body = player ? player->Body() : nullptr;
+    if (!body) return;
+    const Vec2 at = Own(body->GetPos()), off = glm::abs(at);
+    const bool isIn = off.x <= size.x / 2 && off.y <= size.y / 2, wasIn = std::exchange(m_isIn, isIn);
+    const bool hasWalked = std::exchange(m_warps, body->Walk().Warps()) == body->Walk().Warps();
+    const bool hasCrossed = !isIn && !wasIn && hasWalked && m_lastOutside &&
+                            Crosses(Own({m_lastOutside->x, body->GetPos().y, m_lastOutside->y}), at);
+    if ((isIn && !wasIn) || hasCrossed) Notify(*body, true);
+    if ((!isIn && wasIn) || hasCrossed) Notify(*body, false);
     if (!isIn) m_lastOutside = body->GetPlace();
+}
+
+Vec2 TriggerArea::Own(Vec3 place) const {
+    const Vec3 way = glm::inverse(Owner()->WorldRotation()) * (place - Owner()->WorldPosition());
+    return Vec2(way.x, way.z) - center;
+}
+
+bool TriggerArea::Crosses(Vec2 from, Vec2 to) const {
+    float enters = 0, leaves = 1;  // parts of the way
+    for (int axis = 0; axis < 2; ++axis) {
+        const float way = to[axis] - from[axis], half = size[axis] / 2;
+        if (way == 0 && std::abs(from[axis]) > half) return false;
+        if (way == 0) continue;
+        const float a = (-half - from[axis]) / way, b = (half - from[axis]) / way;
+        enters = std::max(enters, std::min(a, b));
+        leaves = std::min(leaves, std::max(a, b));
+    }
+    return enters <= leaves;
+}
+
+void TriggerArea::Notify(CMainRolePlayer& body, bool bIn) {
+    if (auto* helper = Owner()->GetAbove<GameObjectHelper>()) helper->OnTrigger(body.GetFigure().Root(), bIn);
+    bIn ? OnTriggerEnter(body) : OnTriggerExit();
 }
 
 void TriggerController::OnStart() {

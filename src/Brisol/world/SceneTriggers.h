@@ -8,7 +8,8 @@
 
 class CMainRolePlayer;
 
-/// An area of a scene that notices the local player. It turns with its object.
+/// An area of a scene that notices the local player, also when he runs through it between two frames. It
+/// turns with its object.
 class TriggerArea : public Component {
 public:
     Vec2 size{2}, center{0};  // metres, across and along; from the object's place
@@ -27,7 +28,12 @@ protected:
 private:
     virtual void OnTriggerEnter(CMainRolePlayer& body) = 0;
     virtual void OnTriggerExit() {}
+    /// As the area sees it, from its middle.
+    Vec2 Own(Vec3 place) const;
+    bool Crosses(Vec2 from, Vec2 to) const;
+    void Notify(CMainRolePlayer& body, bool bIn);
 
+    int m_warps = 0;  // of the player, as last seen
     bool m_isIn = false;
     std::optional<Vec2> m_lastOutside;
 };

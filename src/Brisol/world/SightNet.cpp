@@ -59,6 +59,11 @@ void Fill(SMsgZS_PropertyPublic& look, const MsgPlayerEnterMySight& message) {
     look.nVipLevel = message.stVipLevel;
 }
 void Begin(CBiology& monster, const MsgNPCEnterMySight& message) {
+    if (auto* fighter = dynamic_cast<CMonster*>(&monster)) {
+        fighter->m_isLed = true;
+        fighter->m_bFristEnterScene = message.bBornStatus;
+        if (message.stLevel > 0) fighter->SetLevel(message.stLevel);
+    }
     if (message.fMoveRate > 0) monster.Walk().speed = CMonster::SpeedOf(message.fMoveRate);
     monster.GetWounds().SetHp(message.nHp, message.nHpMax);
 }
@@ -175,26 +180,15 @@ void SightNet::OnCreature(const MsgHeader& header, const MsgNPCEnterMySight& mes
         return known->OnMsgEnterMySight();
     if (GlobleConfig::m_bLogKeyAction)
         DebugCustom::LogWarning("m_npcSight1.nHp" + std::to_string(message.nHp));
-    switch (kind) {
-        case tEntity_Class::tEntity_Class_Monster: {
-            CBiology& added = Enter(Creatures::CreateBiology(kind, id, ModelOf(message)), place, heading);
-            if (auto* fighter = dynamic_cast<CMonster*>(&added)) {
-                fighter->m_isLed = true;
-                fighter->m_bFristEnterScene = message.bBornStatus;
-                if (message.stLevel > 0) fighter->SetLevel(message.stLevel);
-            }
-            Begin(added, message);
-            return AskName(id);
-        }
-        case tEntity_Class::tEntity_Class_Pet:
-        case tEntity_Class::tEntity_Class_PlayerRobot:
-            return AskName(id);  // the client makes its own
-        default:
-            if (auto somebody = Creatures::CreateBiology(kind, id, message.stModelID)) {
-                Enter(std::move(somebody), place, heading);
-                AskName(id);
-            }
-    }
+    // The client makes these by itself.
+    if (kind == tEntity_Class::tEntity_Class_Pet || kind == tEntity_Class::tEntity_Class_PlayerRobot)
+        return AskName(id);
+    const bool isMonster = kind == tEntity_Class::tEntity_Class_Monster;
+    auto somebody = Creatures::CreateBiology(kind, id, isMonster ? ModelOf(message) : message.stModelID);
+    if (!somebody) return;
+    CBiology& added = Enter(std::move(somebody), place, heading);
+    if (isMonster) Begin(added, message);
+    AskName(id);
 }
 
 void SightNet::OnItem(const MsgHeader& header, const MsgItemEnterMySight& message) {

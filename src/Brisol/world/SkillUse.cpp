@@ -229,16 +229,13 @@ void SkillUse::OnSkillLevelUp(std::int32_t stSkillLevel, std::uint16_t ustSkillI
 bool SkillUse::DoBattle() {
     const std::uint32_t skill = m_cast->uSkillID;
     const CClientSkillPair* row = FindRow(skill);
-    const CPlayerConfigPair* config = CPlayerConfigTable::OfPlayers();
-    const bool rolls = config && config->m_udodgeSkill == skill;
-    const bool begins =
-        row && m_learned.GetSkill(skill) &&
-        (rolls ? m_player.Dodge(config->m_fdodgeDistance, *row) : m_player.RestoreAttack(*row));
-    if (begins) m_learned.SkillBeginCoolDown(skill, static_cast<std::int32_t>(m_cast->uSkillLevel));
-    if (!begins || rolls) {
-        m_cast.reset();
-        return begins;
-    }
+    const bool rolls = IsRoll(skill);
+    const bool begins = row && m_learned.GetSkill(skill) &&
+                        (rolls ? m_player.Dodge(CPlayerConfigTable::OfPlayers()->m_fdodgeDistance, *row)
+                               : m_player.RestoreAttack(*row));
+    if (!begins) m_cast.reset();
+    if (!begins || rolls) return begins;
+    m_learned.SkillBeginCoolDown(skill, static_cast<std::int32_t>(m_cast->uSkillLevel));
     m_isStruck = false;
     m_comboe = 0;
     m_player.DownRide();
@@ -246,8 +243,18 @@ bool SkillUse::DoBattle() {
     return true;
 }
 
+bool SkillUse::IsRoll(std::uint32_t uSkillID) {
+    const CPlayerConfigPair* config = CPlayerConfigTable::OfPlayers();
+    return config && config->m_udodgeSkill == uSkillID;
+}
+
+void SkillUse::OnDodged() {
+    if (m_cast && IsRoll(m_cast->uSkillID))
+        m_learned.SkillBeginCoolDown(m_cast->uSkillID, static_cast<std::int32_t>(m_cast->uSkillLevel));
+}
+
 void SkillUse::Strike() {
-    if (!m_cast || !m_player.IsInState(StateID::Attack)) return;
+    if (!m_cast || IsRoll(m_cast->uSkillID) || !m_player.IsInState(StateID::Attack)) return;
     if (!std::exchange(m_isStruck, true)) {
         m_player.Walk().Stop();
         StrikeWith(m_cast->uSkillID);

@@ -81,10 +81,13 @@ public:
     /// Of a skill that the player has; one hears it.
     void OnSkillLevelUp(std::int32_t stSkillLevel, std::uint16_t ustSkillID);
     void Update();
+    /// The player has rolled: only now the roll has to rest.
+    void OnDodged();
 
 private:
     bool IsLocked(std::uint32_t uSkillID) const;
     bool IsNormalAttack(std::uint32_t uSkillID) const;
+    static bool IsRoll(std::uint32_t uSkillID);
     /// Begins the present one.
     bool DoBattle();
     /// Once it is prepared.

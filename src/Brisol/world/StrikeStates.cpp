@@ -4,6 +4,7 @@
 #include "PellorEngine/GlobleConfig.h"
 
 void StrikeState::StartCommand(const FrameTime&, StateID FromId) {
+    SetAnimOnceTrigger();
     if (FromId == StateID::Die) {
         m_aimStateID = StateID::Die;
         return;
@@ -49,6 +50,7 @@ void ShakeState::StartCommand(const FrameTime&, StateID) {
 }
 
 void DownState::Fall(const FrameTime& time) {
+    SetAnimOnceTrigger();
     m_obj.Walk().Stop();
     m_obj.ResetTarget();
     m_obj.SyncHoldFlag(true);

@@ -79,8 +79,7 @@ void TaskMonsters::CreateTaskMonster() {
         const std::int32_t id = MonsterOf(monster);
         if (monster.lOnlyID <= 0 || id <= 0 || !HasPlace(monster) || creatures.FindBiology(monster.lOnlyID))
             continue;
-        auto creature =
-            GameMonsterMgr::Create(monster.lOnlyID, static_cast<std::int32_t>(monster.lOnlyID), id);
+        auto creature = GameMonsterMgr::Create(monster.lOnlyID, id);
         creature->Walk().Warp({monster.m_fPosX, monster.m_fPosY});
         const CMonsterPair* row = CMonsterTable::Instance()->Find(id);
         creature->Walk().TurnTo(row ? static_cast<float>(row->m_nFaceDir) : 0);

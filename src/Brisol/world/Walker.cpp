@@ -34,6 +34,40 @@ void Walker::CheckValidRadius(float radius) {
     }
 }
 
+std::vector<Vec2> Walker::GetSyncPoints() const {
+    const SceneManager& scenes = *SceneManager::GetInstance();
+    const auto tileAt = [](Vec2 place) {
+        return SceneManager::BlockToWorldSpace(SceneManager::WorldSpaceToBlock(place));
+    };
+    std::vector<Vec2> tiles{tileAt(Here())};
+    Vec2 from = Here();
+    for (const Vec2& point : m_path) {
+        const Vec2 way = point - from;
+        const float steps = std::ceil(std::max(std::abs(way.x), std::abs(way.y)) / AStar::kCell);
+        for (float step = 1; step <= steps; ++step) {
+            const Vec2 before = tiles.back(), tile = tileAt(from + way * (step / steps));
+            // No slanting step cuts a corner.
+            const Vec2 alongX(tile.x, before.y), alongY(before.x, tile.y);
+            const bool slants = tile.x != before.x && tile.y != before.y;
+            if (slants && scenes.IsBlock(alongX) != scenes.IsBlock(alongY))
+                tiles.push_back(scenes.IsBlock(alongX) ? alongY : alongX);
+            if (tile != before) tiles.push_back(tile);
+        }
+        from = point;
+    }
+    return tiles;
+}
+
+// It turns half a cell before it has come to the next one.
+void Walker::GoByTiles() {
+    const std::vector<Vec2> tiles = GetSyncPoints();
+    if (m_findStyle != AStar::eFindResult::eFR_Curve || m_isSteered || tiles.size() < 3) return;
+    const Vec2 goal = Goal();
+    m_path = {tiles[1]};
+    for (std::size_t i = 2; i + 1 < tiles.size(); ++i) m_path.push_back((tiles[i] + tiles[i + 1]) / 2.0f);
+    m_path.push_back(goal);
+}
+
 bool Walker::RollTo(Vec2 goal) {
     AStar::Path way = SceneManager::GetInstance()->FindNear(Here(), goal);
     m_findStyle = way.result;
@@ -53,9 +87,10 @@ void Walker::Steer(Vec2 direction) {
 void Walker::Warp(Vec2 place) {
     if (!std::isfinite(place.x + place.y)) return;  // a server's mistake
     Stop();
+    ++m_warps;
     m_position.x = place.x;
     m_position.z = place.y;
-    StandOnGround();
+    VerifyPos();
 }
 
 bool GoThroughCheck(Vec2 from, Vec2& to) {
@@ -74,7 +109,7 @@ bool Walker::Move(Vec2 way) {
     const bool isFree = GoThroughCheck(Here(), reached);
     m_position.x = reached.x;
     m_position.z = reached.y;
-    StandOnGround();
+    VerifyPos();
     return isFree;
 }
 
@@ -102,7 +137,7 @@ float Walker::RemainingDistance() const {
 
 std::optional<double> Walker::SyncTotalTime() const {
     if (m_path.empty()) return std::nullopt;
-    return double{RemainingDistance()} / std::max(speed, 0.1f);
+    return double{RemainingDistance()} / AStar::kCell * CalcTimePerTile();
 }
 
 void Walker::GoRound() {
@@ -111,7 +146,7 @@ void Walker::GoRound() {
     if (!m_isSteered && !m_isRoll) MoveTo(goal);
 }
 
-void Walker::StandOnGround() {
+void Walker::VerifyPos() {
     if (const auto height = SceneManager::GetInstance()->GetTerrainHeight(Here())) m_position.y = *height;
 }
 
@@ -147,7 +182,7 @@ void Walker::Update(double seconds) {
     Slide(seconds);
     m_wasSteered = std::exchange(m_isSteered, false);
     if (m_wasSteered) m_path.clear();
-    StandOnGround();
+    VerifyPos();
     const float turn = std::remainder(m_goalHeading - m_heading, 360.0f),
                 most = kTurnSpeed * static_cast<float>(seconds);
     m_heading = std::remainder(m_heading + glm::clamp(turn, -most, most), 360.0f);

@@ -14,11 +14,17 @@ public:
     Vec3 Position() const { return m_position + Vec3(0, m_above, 0); }
     /// Degrees, 0 looks along z, 90 along x.
     float Heading() const { return m_heading; }
+    /// The same as a way of a metre.
+    Vec2 Forward() const { return {std::sin(m_heading * kDegree), std::cos(m_heading * kDegree)}; }
 
     /// Walks there round everything in the way, and stops that far from it. False when there is no way.
     bool MoveTo(Vec2 goal, float stopBefore = 0);
     /// The way ends where so many metres of it are left.
     void CheckValidRadius(float radius);
+    /// The cells of the way that is left, by their middles: the first one is that below its feet.
+    std::vector<Vec2> GetSyncPoints() const;
+    /// A way round things leads from cell to cell from now on, as if it couldn't see farther.
+    void GoByTiles();
     /// The same for a roll, which leads round things but not round walls.
     bool RollTo(Vec2 goal);
     /// How the last way to a place leads there.
@@ -31,6 +37,8 @@ public:
     }
     /// Is there at once, and stands.
     void Warp(Vec2 place);
+    /// How often that has happened.
+    int Warps() const { return m_warps; }
     /// Shifts it as far as the ground is free, in short steps: fences are thin. False when something is in
     /// the way.
     bool Move(Vec2 way);
@@ -51,7 +59,9 @@ public:
     bool IsSteered() const { return m_wasSteered; }
     /// Of the way that is left.
     float RemainingDistance() const;
-    /// The seconds that it takes; none when it stands.
+    /// Seconds that it needs from one cell to the next; for a slanting step it is so much longer.
+    double CalcTimePerTile() const { return double{AStar::kCell} / std::max(speed, 0.1f); }
+    /// The seconds that the way takes; none when it stands.
     std::optional<double> SyncTotalTime() const;
     /// Where it has gone to last, as degrees; see Heading.
     float MovingHeading() const { return m_movingHeading; }
@@ -67,7 +77,8 @@ private:
     /// Something has come to stand in its way.
     void GoRound();
     Vec2 Here() const { return {m_position.x, m_position.z}; }
-    void StandOnGround();
+    /// Puts it on the ground where it is.
+    void VerifyPos();
     void Slide(double seconds);
 
     Vec3 m_position{0};
@@ -78,6 +89,7 @@ private:
     bool m_isSteered = false;                       // in this frame
     bool m_wasSteered = false, m_hasMoved = false;  // in the last one
     bool m_steps = false;
+    int m_warps = 0;
     bool m_isRoll = false;                    // which leads round nothing
     Vec2 m_push{0};                           // metres that are left
     double m_pushTakes = 0, m_pushLasts = 0;  // seconds in all, and that are left

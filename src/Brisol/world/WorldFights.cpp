@@ -12,6 +12,7 @@
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/Fighter.h"
 #include "Brisol/world/SkillUse.h"
+#include "Brisol/world/Targets.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
@@ -69,9 +70,9 @@ void ShootUnjudged(const SkillCastInfo& cast, CBiology& attacker, CBiology& targ
 /// Nobody is there: it flies ahead.
 void ShootAhead(const SkillCastInfo& cast, CBiology& attacker) {
     constexpr float kFar = 20;
-    const float heading = attacker.Walk().Heading() * kDegree;
+    const Vec2 ahead = attacker.Walk().Forward() * kFar;
     Bullet::Flight flight = Missile(cast, attacker);
-    flight.to = attacker.GetPos() + Vec3(std::sin(heading), 0, std::cos(heading)) * kFar;
+    flight.to = attacker.GetPos() + Vec3(ahead.x, 0, ahead.y);
     flight.to.y += attacker.GetFigure().Height() / 2;
     Bullet::Throw(std::move(flight));
 }
@@ -240,6 +241,21 @@ void WorldFights::Strike(CBiology& attacker, SkillCastInfo& cast, const std::vec
         results.front().nTagHp = duel.nTagHp;
     }
     Show(attacker, cast, results);
+}
+
+void WorldFights::FillTargets(CBiology& attacker, std::int32_t nHitPointIndex) {
+    Fighter* fighter = attacker.GetFighter();
+    if (!GlobleConfig::LocalVersion || nHitPointIndex < 0 || !fighter || !attacker.Cast()) return;
+    SkillCastInfo judged = *attacker.Cast();
+    std::vector<CBiology*> all = fighter->Targets().Targets();
+    const auto known = static_cast<std::ptrdiff_t>(all.size());
+    GetSkillBalanceBiology(all, attacker, judged, static_cast<std::size_t>(nHitPointIndex));
+    const std::vector<CBiology*> others(all.begin() + known, all.end());
+    if (others.empty()) return;
+    for (CBiology* other : others) fighter->Targets().AddElementToTarget(*other);
+    judged.m_listResult.clear();
+    CFormula().OnceCalcByLocalVersion(others, attacker, judged);
+    for (const SAttTargetResult& result : judged.m_listResult) Feel(result);
 }
 
 void WorldFights::OnMsgSeeDamage(const MsgHeader&, const MsgSeeDamage& message) {

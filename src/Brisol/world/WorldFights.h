@@ -25,6 +25,9 @@ public:
     /// The same with a cast that begins now.
     static void Strike(CBiology& attacker, const CClientSkillPair& skill,
                        const std::vector<CBiology*>& targets);
+    /// Without a server a further hit point of the present cast also strikes those who have come into its
+    /// reach.
+    static void FillTargets(CBiology& attacker, std::int32_t nHitPointIndex);
     /// Without a server a blow at one alone is a duel, in which defence and elements count: who works it out.
     static inline Delegate<CFormula::SATResult(CBiology& attacker, CBiology& target)> TryAttack;
 

@@ -140,6 +140,7 @@ void Entity::OnDestroy() {
     m_InitNotify.clear();
     m_UserString.clear();
     if (m_fAlpha != 1) SetAlpha(1);  // somebody else may get the object
+    evtIn = evtOut = {};
     ReParent();
 }
 

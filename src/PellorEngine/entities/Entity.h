@@ -135,6 +135,9 @@ public:
     /// state machine of that name from the package of them. Null without one, and before it has loaded.
     StateMachine* AddFSMComponent(std::string_view strPath = {}, bool bAdd = false);
 
+    /// Somebody comes into an area that belongs to its object, or leaves it.
+    Delegate<void(SceneObject&other)> evtIn, evtOut;
+
     /// An object of somebody else hangs on this one from now on. When this one goes, it returns to its old
     /// parent.
     void AddChildRecord(SceneObject& child, SceneObject* origParent, Entity& ent);

@@ -28,6 +28,10 @@ void GameObjectHelper::OnEvent(std::string_view event) {
     SetActionRecord(parameter, name == "InterruptState");
 }
 
+void GameObjectHelper::OnTrigger(SceneObject& other, bool bIn) {
+    if (m_HelpObject) (bIn ? m_HelpObject->evtIn : m_HelpObject->evtOut)(other);
+}
+
 // Each of them may destroy the object.
 void GameObjectHelper::SetActionRecord(std::string_view strActionName, bool bInterruptState) {
     m_ActionRecord.m_fActionProcessTime = World::Get().Time().realNow;

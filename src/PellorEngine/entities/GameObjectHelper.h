@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 
+#include "ImitatorLib/BiologyObjectHelper.h"
 #include "platform/SceneObject.h"
 
 class Entity;
@@ -19,15 +20,9 @@ public:
     static constexpr std::string_view m_ShakeCameraStartPointName = "ShakePointStart";
     static constexpr std::string_view m_ShakeCameraEndPointName = "ShakePointEnd";
 
-    /// What has happened last. Times are real ones.
-    struct ActionRecord {
-        double m_fActionProcessTime = 0;
-        std::string m_strActionFuncName;  // the parameter
-        bool m_bCombPointStart = false;   // since the present clip began
-        bool IsSame(const ActionRecord& other) const {
-            return m_fActionProcessTime == other.m_fActionProcessTime &&
-                   m_strActionFuncName == other.m_strActionFuncName;
-        }
+    /// What has happened last, by the parameter.
+    struct ActionRecord : BiologyObjectHelper::ActionRecord {
+        bool m_bCombPointStart = false;  // since the present clip began
     };
     using ProcessHitPointFeedback = Delegate<void(std::string_view strActionName, bool bInterruptState)>;
     using ProcessFeedback = Delegate<void(std::string_view strActionName)>;
@@ -57,6 +52,8 @@ public:
     void story_clear() { m_nStory_EffectID = 0; }
 
     void OnEvent(std::string_view event);
+    /// Somebody has come into an area that the object guards, or has left it: tells its entity.
+    void OnTrigger(SceneObject& other, bool bIn);
 
 private:
     void SetActionRecord(std::string_view strActionName, bool bInterruptState);

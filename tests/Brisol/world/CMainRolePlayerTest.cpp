@@ -128,6 +128,25 @@ TEST_F(CMainRolePlayerTest, ARollDoesNotLeadRoundAFence) {
     EXPECT_FALSE(Body().Walk().IsMoving());
 }
 
+TEST_F(CMainRolePlayerTest, WhoPreparesASkillWalksRoundThingsFromCellToCell) {
+    const SceneManager& scenes = *SceneManager::GetInstance();
+    const Vec2 fence = Beside(0, 2), goal = Beside(0, 4);
+    scenes.GetCurScene()->GetGround().Block(fence - Vec2(1, 0), fence + Vec2(1, 0.1f), true);
+    ASSERT_TRUE(Body().MoveToPos(goal));
+    const std::vector<Vec2> cells = Body().Walk().GetSyncPoints();
+    ASSERT_GT(cells.size(), 8u);
+    for (std::size_t i = 1; i < cells.size(); ++i) {
+        const Vec2 step = glm::abs(cells[i] - cells[i - 1]);
+        EXPECT_EQ(std::max(step.x, step.y), 0.5f);
+        EXPECT_FALSE(scenes.IsBlock(cells[i]));
+    }
+    CClientSkillPair skill;
+    skill.m_uguideTime = 5000;
+    ASSERT_TRUE(Body().RestoreAttack(skill));
+    EXPECT_TRUE(Until([&] { return glm::distance(Body().GetPlace(), goal) < 0.1f; }));
+    EXPECT_TRUE(Body().IsInState(StateID::Guide));
+}
+
 TEST_F(CMainRolePlayerTest, AfterAFightOneStaysThereForAWhile) {
     constexpr int kEndOfFight = 13;
     Player().Update_LastSaveTime(kEndOfFight, CServerTime::Instance()->GetNowTime() + 5);
@@ -453,6 +472,7 @@ TEST_F(CMainRolePlayerTest, ItWalksAlongThePointsOfAMap) {
     Body().Automatic().StartAutoMove();
     for (const Vec2& point : {first, Vec2(20.6f, 47.6f)})
         EXPECT_TRUE(Until([&] { return glm::distance(Body().GetPlace(), point) < 1; }));
+    ASSERT_TRUE(Body().Automatic().EnterSceneJoyRotSync());
     Body().Automatic().StartAutoMove();
     Frame();
     const Vec2 own = Beside(-1, -1);
@@ -477,7 +497,9 @@ TEST_F(CMainRolePlayerTest, GesturesUseSkills) {
 
     const Vec2 start = Body().GetPlace();
     ASSERT_TRUE(CFingerMgr::FingerGestureRoll(start + Vec2(0, 9)));
+    EXPECT_TRUE(Body().Skills().Learned().IsAvailable(1003));  // it rests once it is over
     Run(0.5);
+    EXPECT_FALSE(Body().Skills().Learned().IsAvailable(1003));
     EXPECT_NEAR(Body().GetPlace().y - start.y, 4, 0.1);
     EXPECT_EQ(Body().Walk().speed, 5);
     m_server.Push({WriteMessage(MsgUpdateMoveSpeed{.fMoveSpeed = 3})});

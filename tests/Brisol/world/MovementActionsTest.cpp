@@ -102,6 +102,8 @@ TEST_F(MovementActionsTest, MonstersAreShovedAndThrownBack) {
     HitPointFeedbackParam blow;
     blow.m_fForcePush = 8;
     m_orders->UpdateHitPointFeedbackData(blow, {0, 1}, eHitType::eHitType_Normal, true);
+    m_wolf->DoStrike("", {0, 0.01f});
+    m_wolf->StartFreezeTime();  // it has lost its feet; else the man's clip would have to carry it
     EXPECT_TRUE(m_machine->SendEvent("push"));
     Run(0.1);
     const float pushed = m_wolf->GetPlace().y;

@@ -11,9 +11,10 @@ TEST(MovingTest, TheWayAsSeenByWhoGoes) {
         enumPlayerMoving type;
     };
     for (const auto& [heading, moving, type] :
-         {Case{10, 350, Forward}, Case{0, 22.5f, Forward}, Case{0, 45, ForwardRight},
-          Case{0, -45, ForwardLeft}, Case{90, 180, Right}, Case{90, 0, Left}, Case{0, 135, CountermarchRight},
-          Case{350, 215, CountermarchLeft}, Case{170, -10, Countermarch}})
+         {Case{10, 350, eMovingForward}, Case{0, 22.5f, eMovingForward}, Case{0, 45, eMovingForwardRight},
+          Case{0, -45, eMovingForwardLeft}, Case{90, 180, eMovingRight}, Case{90, 0, eMovingLeft},
+          Case{0, 135, eMovingCountermarchRight}, Case{350, 215, eMovingCountermarchLeft},
+          Case{170, -10, eMovingCountermarch}})
         EXPECT_EQ(GetMovingType(heading, moving), type) << heading << " " << moving;
 }
 

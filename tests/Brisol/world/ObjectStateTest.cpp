@@ -97,6 +97,16 @@ TEST_F(ObjectStateTest, CommandsWaitForTheNextUpdate) {
     for (const bool isTaken : {true, true, false}) EXPECT_EQ(m_wolf->PushCommand(StateID::Dance), isTaken);
 }
 
+TEST_F(ObjectStateTest, WhoComesBackAtTheLastMomentIsSeenAgain) {
+    m_man->LeaveScene();
+    Live(0.1);
+    EXPECT_FALSE(m_man->GetFigure().Root().ActiveSelf());
+    m_man->OnMsgEnterMySight();
+    Live(0.3);
+    ASSERT_TRUE(m_man);
+    EXPECT_TRUE(m_man->GetFigure().Root().ActiveSelf());
+}
+
 TEST_F(ObjectStateTest, WhoFollowsStaysNearUntilTheOtherIsGone) {
     EXPECT_TRUE(m_wolf->PushCommand(StateID::Follow, *m_man));
     Live(3);

@@ -59,6 +59,20 @@ TEST_F(SceneTriggersTest, ABarrierOpensWithItsQuest) {
     EXPECT_LT(Z(), 46);
 }
 
+TEST_F(SceneTriggersTest, NobodyIsTooFastForABarrier) {
+    auto& barrier = *m_barrier->Get<TriggerController>();
+    barrier.size.y = 0.1f;
+    barrier.center = Vec2(0);
+    Walk().Warp({8, 43});
+    Run(0.1);
+    Walk().Move({0, 5});  // in one frame
+    EXPECT_TRUE(Until([this] { return IsShown("MessageTips"); }));
+    EXPECT_NEAR(Z(), 43, 0.1f);
+    Walk().Warp({8, 48});  // whoever is put there hasn't passed it
+    Run(0.1);
+    EXPECT_NEAR(Z(), 48, 0.1f);
+}
+
 TEST_F(SceneTriggersTest, TheServerHearsWhoComesIntoAQuestZone) {
     int seen = 0;
     const auto look = [&] {
