@@ -110,7 +110,6 @@ void ProfileEquipSelector::Button_AutoEquipOnButtonClick(SceneObject*) {
     for (std::size_t part = 0; part < set.size(); ++part)
         if (const SCharItem* better = HeroEquips::FindBetter(*hero, static_cast<enumTovu_Equip>(part)))
             set[part] = better->itembaseinfo.nOnlyInt;
-    if (set == HeroEquips::Wanted(*hero))
-        return MessageTipsLogic::Tip(UICommon::GetString(eEnumType_WQ_WearEquip_Condition_Err2));
+    if (set == HeroEquips::Wanted(*hero)) return MessageTipsLogic::Tip(eEnumType_WQ_WearEquip_Condition_Err2);
     HeroEquips::Wear(*hero, set, m_tab.GetUI()->GetButton_AutoEquipObject());
 }
