@@ -20,7 +20,7 @@ LocalPlayer* Player() {
     return GameMain::m_GameMainPlayer;
 }
 
-void Tip(eString_client_EnumType id) {
+void MessageTipsLogic::Tip(eString_client_EnumType id) {
     MessageTipsLogic::Tip(CString_clientTable::GetString(id));
 }
 
@@ -85,23 +85,24 @@ bool LogicCommon::HaveThisItem(std::uint16_t ustItemID, std::int32_t nCount) {
 
 void LogicCommon::NotSilverTip() {
     const bool hasFund = Player() && Player()->QZ_IsChengZhangJiJinVip();
-    Tip(hasFund ? eEnumType_NotSilver : eEnumType_NotSilverBuyJiJin);
+    MessageTipsLogic::Tip(hasFund ? eEnumType_NotSilver : eEnumType_NotSilverBuyJiJin);
 }
 
 void LogicCommon::JumpToShopBuyGoodsInfoConfirmCallBackFun(std::int32_t nItemID, std::int32_t,
                                                            std::int32_t nExtendParam,
                                                            std::int32_t nBuyCount) {
     const CJumpToShop_wqPair* offer = CJumpToShop_wqTable::Instance()->GetJumpToShop_wqPair(nExtendParam);
-    if (!offer) return Tip(eEnumType_WQ_JumpToShop_Buy_Condition_Err1);
-    if (offer->m_nItemID != nItemID) return Tip(eEnumType_WQ_JumpToShop_Buy_Condition_Err2);
+    if (!offer) return MessageTipsLogic::Tip(eEnumType_WQ_JumpToShop_Buy_Condition_Err1);
+    if (offer->m_nItemID != nItemID) return MessageTipsLogic::Tip(eEnumType_WQ_JumpToShop_Buy_Condition_Err2);
     if (nBuyCount < 1 || nBuyCount > offer->m_nOnceMax)
-        return Tip(eEnumType_WQ_JumpToShop_Buy_Condition_Err3);
+        return MessageTipsLogic::Tip(eEnumType_WQ_JumpToShop_Buy_Condition_Err3);
     if (!CItemDetail::GetTheItemDetail()->GetItemByID(nItemID))
-        return Tip(eEnumType_WQ_JumpToShop_Buy_Condition_Err4);
+        return MessageTipsLogic::Tip(eEnumType_WQ_JumpToShop_Buy_Condition_Err4);
     const std::int64_t cost = std::int64_t{nBuyCount} * offer->m_nSilverPrice;
     if (cost <= 0 || !Player() || Player()->GetAllSliver() < cost)
-        return Tip(eEnumType_WQ_JumpToShop_Buy_Condition_Err5);
-    if (Player()->GetNullItemCount() <= 0) return Tip(eEnumType_WQ_JumpToShop_Buy_Condition_Err6);
+        return MessageTipsLogic::Tip(eEnumType_WQ_JumpToShop_Buy_Condition_Err5);
+    if (Player()->GetNullItemCount() <= 0)
+        return MessageTipsLogic::Tip(eEnumType_WQ_JumpToShop_Buy_Condition_Err6);
     Send(Msg_C_S_Req_Tovu_JumpToShop_Buy{.ustIdx = static_cast<std::uint16_t>(offer->m_nIndex),
                                          .ustBuyCount = static_cast<std::uint16_t>(nBuyCount)});
 }

@@ -11,6 +11,7 @@
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/tables/CDiamondTable.h"
 #include "Brisol/ui/MessageBoxLogic.h"
+#include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 
@@ -100,10 +101,10 @@ bool Discount_BerItemCtrl::ShowTimeLeft() {
 void Discount_BerItemCtrl::Event_Button_Discount(SceneObject*) {
     const CDiscount_wqPair* pack = FindPack(DiscountCsvID);
     if (!pack) return;
-    if (pack->IsBuy()) return Tip(eEnumType_WQ_Discount_Tips3);
+    if (pack->IsBuy()) return MessageTipsLogic::Tip(eEnumType_WQ_Discount_Tips3);
     const Msg_C_S_Req_Tovu_Discount request{static_cast<std::uint16_t>(pack->m_nID)};
     if (const CDiamondPair* product = ProductOf(*pack)) {
-        if (!RuvoSdk::CanPay()) return Tip(eEnumType_TemporarilyNotOpened);
+        if (!RuvoSdk::CanPay()) return MessageTipsLogic::Tip(eEnumType_TemporarilyNotOpened);
         Send(request);  // tells what the money is for
         return Purchase::Instance()->BuyVIPItem(product->m_strSendString, GetButton_BuyObject());
     }

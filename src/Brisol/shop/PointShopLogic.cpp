@@ -17,6 +17,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/ShopTables.h"
 #include "Brisol/ui/FillList.h"
+#include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "Utilites/net/NetworkUtility.h"
@@ -50,8 +51,8 @@ eString_client_EnumType TextOf(int id) {
 /// Answers 2 and up have texts of their own.
 void TellAnswer(int answer, int last, int firstText) {
     constexpr int kFirst = 2;
-    Tip(answer >= kFirst && answer <= last ? TextOf(firstText + answer - kFirst)
-                                           : eString_client_EnumType::eEnumType_Fail);
+    MessageTipsLogic::Tip(answer >= kFirst && answer <= last ? TextOf(firstText + answer - kFirst)
+                                                             : eString_client_EnumType::eEnumType_Fail);
 }
 
 const CItemCommon* ItemOf(const CPointShopPair* good) {
@@ -215,7 +216,7 @@ template <typename Shop>
 void PointShopLogic<Shop>::OnRowBuy(SceneObject* button) {
     const int index = button->GetAbove<Row>()->Index;
     const CPointShopPair* good = GoodAt(index);
-    if (!good) return Tip(TextOf(Shop::kBuyError + static_cast<int>(BuyError::NoGood)));
+    if (!good) return MessageTipsLogic::Tip(TextOf(Shop::kBuyError + static_cast<int>(BuyError::NoGood)));
     m_selIndex = index;
     m_selGood = good->m_nID;
     ShowConfirm(true);
@@ -280,7 +281,9 @@ void PointShopLogic<Shop>::OnNumTyped() {
 template <typename Shop>
 void PointShopLogic<Shop>::Button_ConfirmOnButtonClick(SceneObject*) {
     using enum BuyError;
-    const auto refuse = [](BuyError error) { Tip(TextOf(Shop::kBuyError + static_cast<int>(error))); };
+    const auto refuse = [](BuyError error) {
+        MessageTipsLogic::Tip(TextOf(Shop::kBuyError + static_cast<int>(error)));
+    };
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     const CPointShopPair* good = GoodAt(m_selIndex);
     const CItemCommon* item = ItemOf(good);

@@ -19,6 +19,7 @@
 #include "Brisol/shop/UmengApp.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CDiamondTable.h"
+#include "Brisol/ui/MessageTipsLogic.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "platform/Device.h"
@@ -175,8 +176,8 @@ void Purchase::RegisterMessages() {
 
 void Purchase::BuyVIPItem(const std::string& strSendString, Component* button) {
     const CDiamondPair* product = CDiamondTable::Instance()->GetDiamondPairBySendString(strSendString);
-    if (!product || strSendString.empty()) return Tip(eEnumType_Fail);
-    if (!RuvoSdk::CanPay()) return Tip(eEnumType_TemporarilyNotOpened);
+    if (!product || strSendString.empty()) return MessageTipsLogic::Tip(eEnumType_Fail);
+    if (!RuvoSdk::CanPay()) return MessageTipsLogic::Tip(eEnumType_TemporarilyNotOpened);
     DataAnalyst::GAOnGameEventAttribute(
         std::string(DataAnalyst::GetEventName(DataAnalyst::eEvent::e_ClickedPay)),
         {{"ItemID", strSendString}});
@@ -187,7 +188,7 @@ void Purchase::BuyVIPItem(const std::string& strSendString, Component* button) {
     const std::string order = OrderText(*product);
     if (order.empty()) {
         DebugCustom::LogError("no order can be written for " + strSendString);
-        return Tip(eEnumType_Fail);
+        return MessageTipsLogic::Tip(eEnumType_Fail);
     }
     Preferences::Get().SetText(kBuyer, std::to_string(LoginSession::GetInstance()->AccountID()));
     AskServer(button, MsgReqAliOrder{.m_szOrderInfo = order, .m_szPlatform = PlatformTag()});
@@ -196,7 +197,7 @@ void Purchase::BuyVIPItem(const std::string& strSendString, Component* button) {
 void Purchase::OnOrder(const MsgHeader&, const MsgAckAliOrder& message) {
     if (message.m_szOrderID.empty() || !RuvoSdk::CanPay()) {
         AskedServer::End(MsgReqAliOrder::kMsg.type);
-        return Tip(eEnumType_Fail);
+        return MessageTipsLogic::Tip(eEnumType_Fail);
     }
     message.m_nPayType == 0 ? RuvoSdk::StartAliPay(message.m_szOrderInfo)
                             : RuvoSdk::StartWXPay(message.m_szOrderInfo);
@@ -209,7 +210,7 @@ void Purchase::OnShowReviews(const MsgHeader&, const Msg_S_C_ShowReviews&) {
 void Purchase::OnOrderResult(const MsgHeader&, const Msg_P_C_Order& message) {
     Send(Msg_P_C_OrderEnd{message.m_n64OrderID});
     Instance()->m_receipts.Remove(message.m_n64OrderID);
-    if (!message.m_bSuee) Tip(eEnumType_Fail);
+    if (!message.m_bSuee) MessageTipsLogic::Tip(eEnumType_Fail);
     if (message.m_bSuee && message.m_bBuy)
         m_AppPaySucceedCallBack(std::to_string(message.m_n64OrderID), message.m_nItemID, 0);
     UIUpdate::NeedUpdateUI();

@@ -8,7 +8,6 @@ class Component;
 
 // What the windows of shops and gifts share.
 
-void Tip(eString_client_EnumType text);
 /// False, and a tip says so, when nothing more fits into the bag.
 bool BagHasRoom();
 /// Silver and bound silver; 0 without a player.

@@ -10,6 +10,7 @@
 #include "Brisol/shop/WQ_ShopsLogic.h"
 #include "Brisol/shop/WQ_VipLogic.h"
 #include "Brisol/shop/WQ_WuShiShopLogic.h"
+#include "Brisol/ui/MessageTipsLogic.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum eString_client_EnumType;
@@ -22,9 +23,9 @@ void AckJumpToShopBuy(const MsgHeader&, const Msg_S_C_Ack_Tovu_JumpToShop_Buy& m
     if (message.byResult == Ack::e_Buy_Succeed) return UIUpdate::NeedUpdateUI();
     const int error = message.byResult - Ack::e_Buy_CfgNotFound;
     const bool known = error >= 0 && message.byResult < Ack::e_Buy_Other;
-    Tip(known ? static_cast<eString_client_EnumType>(
-                    static_cast<int>(eEnumType_WQ_JumpToShop_Buy_Condition_Err1) + error)
-              : eEnumType_Fail);
+    MessageTipsLogic::Tip(known ? static_cast<eString_client_EnumType>(
+                                      static_cast<int>(eEnumType_WQ_JumpToShop_Buy_Condition_Err1) + error)
+                                : eEnumType_Fail);
 }
 
 }  // namespace

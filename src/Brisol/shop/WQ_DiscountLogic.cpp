@@ -11,6 +11,7 @@
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/FillList.h"
+#include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "Utilites/net/NetworkUtility.h"
@@ -125,6 +126,6 @@ void WQ_DiscountLogic::AckDiscount(const MsgHeader&, const Msg_S_C_Ack_Tovu_Disc
     using Ack = Msg_S_C_Ack_Tovu_Discount;
     if (message.ustResult == Ack::emRE_Success) return UIUpdate::NeedUpdateUI();
     if (message.ustResult == Ack::emRE_NoSilver) return LogicCommon::NotSilverTip();
-    if (message.ustResult == Ack::emRE_NoCount) return Tip(eEnumType_WQ_Discount_Tips3);
-    if (message.ustResult == Ack::emRE_Fail) Tip(eEnumType_Fail);
+    if (message.ustResult == Ack::emRE_NoCount) return MessageTipsLogic::Tip(eEnumType_WQ_Discount_Tips3);
+    if (message.ustResult == Ack::emRE_Fail) MessageTipsLogic::Tip(eEnumType_Fail);
 }

@@ -13,6 +13,7 @@
 #include "Brisol/tables/HeroTables.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "Utilites/DebugCustom.h"
@@ -103,6 +104,7 @@ void WQ_FirstCheLogic::Button_GoCheOnButtonClick(SceneObject*) {
 
 void WQ_FirstCheLogic::Button_ClaimOnButtonClick(SceneObject*) {
     // The hero and the manual depend on the sect.
-    if (MainHeroCamp() == 0) return Tip(eString_client_EnumType::eEnumType_WQ_FirstChargeGiftTips);
+    if (MainHeroCamp() == 0)
+        return MessageTipsLogic::Tip(eString_client_EnumType::eEnumType_WQ_FirstChargeGiftTips);
     if (BagHasRoom()) AskServer(GetUI()->GetButton_ClaimObject(), Msg_C_S_Req_Tovu_FirstCharge_ClaimGift{});
 }

@@ -10,6 +10,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CDiamondTable.h"
 #include "Brisol/ui/FillList.h"
+#include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 
@@ -70,7 +71,8 @@ void WQ_FuliLogic::RefreshJiJin() {
 
 void WQ_FuliLogic::OnFundGet(SceneObject* button) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    if (!player || !player->QZ_IsChengZhangJiJinVip()) return Tip(eEnumType_WQ_JiJin_NotActivect);
+    if (!player || !player->QZ_IsChengZhangJiJinVip())
+        return MessageTipsLogic::Tip(eEnumType_WQ_JiJin_NotActivect);
     const std::int32_t step = button->GetAbove<JiJin_ItemCtrl>()->CZID;
     AskServer(button->Get<Button>(),
               Msg_C_S_Req_Tovu_ChengZhang_JiJin_Claim{static_cast<std::uint16_t>(step)});
@@ -86,5 +88,5 @@ void WQ_FuliLogic::Button_JiJin_ByOnButtonClick(SceneObject*) {
 
 void WQ_FuliLogic::AckChengZhangJiJin_Claim(const MsgHeader&,
                                             const Msg_S_C_Ack_Tovu_ChengZhang_JiJin_Claim& message) {
-    if (message.byResult != 0) Tip(eEnumType_Fail);
+    if (message.byResult != 0) MessageTipsLogic::Tip(eEnumType_Fail);
 }

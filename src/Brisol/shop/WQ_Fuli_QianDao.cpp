@@ -15,6 +15,7 @@
 #include "Brisol/tables/CMonthlyCalendarSign_wqTable.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageBoxLogic.h"
+#include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 
@@ -143,7 +144,7 @@ void WQ_FuliLogic::TellMonthly_Calendar_Get(const MsgHeader&,
 
 void WQ_FuliLogic::AckMonthly_Calendar_Sign(const MsgHeader&,
                                             const Msg_S_C_Ack_Tovu_Monthly_Calendar_Sign& message) {
-    if (message.byResult != 0) return Tip(eEnumType_Fail);
+    if (message.byResult != 0) return MessageTipsLogic::Tip(eEnumType_Fail);
     if (!GameMain::m_GameMainPlayer) return;
     Calendar().SignDay(Today().month);
     if (WQ_FuliLogic* window = GetInstance()) window->m_signedDay = DayNumber();
@@ -152,5 +153,5 @@ void WQ_FuliLogic::AckMonthly_Calendar_Sign(const MsgHeader&,
 
 void WQ_FuliLogic::AckMonthly_Calendar_ReSign(const MsgHeader&,
                                               const Msg_S_C_Ack_Tovu_Monthly_Calendar_ReSign& message) {
-    if (message.byResult != 0) Tip(eEnumType_Fail);
+    if (message.byResult != 0) MessageTipsLogic::Tip(eEnumType_Fail);
 }

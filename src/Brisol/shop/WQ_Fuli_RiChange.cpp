@@ -171,7 +171,7 @@ void WQ_FuliLogic::AckDailyTasksSingle(const MsgHeader&,
 
 void WQ_FuliLogic::AckDailyTasksClaim(const MsgHeader&, const Msg_S_C_Ack_Tovu_Daily_Tasks_Claim& message) {
     const CDailyTasks_wqPair* task = CDailyTasks_wqTable::Instance()->GetDailyTasks_wqPair(message.ustDTID);
-    if (message.byResult != 0) return Tip(eEnumType_Fail);
+    if (message.byResult != 0) return MessageTipsLogic::Tip(eEnumType_Fail);
     if (task)
         MessageTipsLogic::Tip(
             UICommon::GetString(eEnumType_WQ_DailyTasks_ActiveValueAdd, task->m_nRewardValue));
@@ -179,7 +179,7 @@ void WQ_FuliLogic::AckDailyTasksClaim(const MsgHeader&, const Msg_S_C_Ack_Tovu_D
 
 void WQ_FuliLogic::AckDailyTasksClaimBaoXiang(const MsgHeader&,
                                               const Msg_S_C_Ack_Tovu_Daily_Tasks_ClaimBaoXiang& message) {
-    if (message.byResult != 0) return Tip(eEnumType_Fail);
+    if (message.byResult != 0) return MessageTipsLogic::Tip(eEnumType_Fail);
     if (GameMain::m_GameMainPlayer) Tasks().AchArray[0].iID = message.ustBaoXiangIdx;
     UIUpdate::NeedUpdateUI();
 }

@@ -129,7 +129,7 @@ void WQ_FuliLogic::OnGrid(SceneObject* cell) {
 
 void WQ_FuliLogic::AskDig(std::size_t gridIdx) {
     const CXunbao_DigCfg* price = NextPrice();
-    if (!price) return Tip(eEnumType_Fail);
+    if (!price) return MessageTipsLogic::Tip(eEnumType_Fail);
     if (PriceText(*price) == m_agreedPrice) return Dig(gridIdx, *price);
     MessageBoxLogic::ShowAlarm(
         UICommon::GetString(eEnumType_WQ_XunBao_WaJue, PriceText(*price)),
@@ -147,7 +147,7 @@ void WQ_FuliLogic::Dig(std::size_t gridIdx, const CXunbao_DigCfg& price) {
     if (!now || PriceText(*now) != PriceText(price)) return AskDig(gridIdx);
     if (AllSilver() < price.ustYuanBao) return LogicCommon::NotSilverTip();
     if (GameMain::m_GameMainPlayer->GetAllMoney() < price.ustYinLiang)
-        return Tip(eEnumType_NotMoney);
+        return MessageTipsLogic::Tip(eEnumType_NotMoney);
     Button* place = nullptr;
     for (const auto* cell : GetUI()->GetXB_GridObject()->Owner()->AllBelow<XB_ItemGridCtrl>())
         if (cell->GridIdx == gridIdx) place = cell->GetItemObject();
@@ -221,7 +221,7 @@ void WQ_FuliLogic::OnShownItem(SceneObject* cell) {
 
 void WQ_FuliLogic::AckXunBao_Push(const MsgHeader&, const Msg_S_C_Ack_Tovu_XunBao_Push& message) {
     if (!GameMain::m_GameMainPlayer) return;
-    if (message.byGridIdx >= Map().usrXBKu.size()) return Tip(eEnumType_Fail);
+    if (message.byGridIdx >= Map().usrXBKu.size()) return MessageTipsLogic::Tip(eEnumType_Fail);
     Map().byXBCount = message.byXBCount;
     Map().ustTodayXBCount = message.usTodayXBCount;
     Map().usrXBKu[message.byGridIdx] = message.ustKuID;
@@ -236,7 +236,7 @@ void WQ_FuliLogic::AckXunBao_Info(const MsgHeader&, const Msg_S_C_Tell_Tovu_XunB
 
 void WQ_FuliLogic::AckXunBao_BaoXiangGet(const MsgHeader&,
                                          const Msg_S_C_Tell_Tovu_XunBao_BaoXiang_Get& message) {
-    if (message.byResult != 0) return Tip(eEnumType_Fail);
+    if (message.byResult != 0) return MessageTipsLogic::Tip(eEnumType_Fail);
     if (GameMain::m_GameMainPlayer) Map().byClaimBaoXiang = message.byBaoXiangIdx;
     UIUpdate::NeedUpdateUI();
 }

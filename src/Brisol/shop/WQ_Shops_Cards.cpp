@@ -8,6 +8,7 @@
 #include "Brisol/shop/WQ_ShopsLogic.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CDiamondTable.h"
+#include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "Utilites/net/NetworkUtility.h"
@@ -72,10 +73,9 @@ void WQ_ShopsLogic::RefreshCards() {
         SetText((GetUI()->*card.name)(),
                 product ? product->m_strNameES + (active ? "" : " " + product->m_strRMB) : "");
         SetText((GetUI()->*card.desc)(), product ? product->m_strDesc : "");
-        SetText((GetUI()->*card.word)(),
-                UICommon::GetString(!active ? card.need
-                                    : taken ? eEnumType_AlreadyGet
-                                            : eEnumType_GetReward));
+        SetText((GetUI()->*card.word)(), UICommon::GetString(!active ? card.need
+                                                             : taken ? eEnumType_AlreadyGet
+                                                                     : eEnumType_GetReward));
         SetText((GetUI()->*card.timeLeft)(),
                 active ? UICommon::GetString(eEnumType_WQ_MonthlyCard_LastDays,
                                              player.QZ_GetMonthlyCardRemainingDays(card.id))
@@ -103,7 +103,7 @@ void WQ_ShopsLogic::OnCard(SceneObject* object) {
             const CDiamondPair* product = ProductOf(card);
             return Purchase::Instance()->BuyVIPItem(product ? product->m_strSendString : "", button);
         }
-        if (player->QZ_ReceivedGiveBySameDay(card.id)) return Tip(eEnumType_AlreadyReward);
+        if (player->QZ_ReceivedGiveBySameDay(card.id)) return MessageTipsLogic::Tip(eEnumType_AlreadyReward);
         if (BagHasRoom())
             AskServer(button,
                       Msg_C_S_Req_Tovu_Shops_MonthlyCard_Day_Receive{static_cast<std::uint8_t>(card.id)});
@@ -113,13 +113,15 @@ void WQ_ShopsLogic::OnCard(SceneObject* object) {
 void WQ_ShopsLogic::Button_VipRewardOnButtonClick(SceneObject*) {
     if (!GameMain::m_GameMainPlayer) return;
     constexpr std::int32_t kAll = 2;
-    if (RewardsTaken() >= kAll) return Tip(eEnumType_YueKaRewar_Claimed);
-    if (RewardsTaken() >= RewardsDue()) return Tip(eEnumType_YueKaRewar_NoVip);
+    if (RewardsTaken() >= kAll) return MessageTipsLogic::Tip(eEnumType_YueKaRewar_Claimed);
+    if (RewardsTaken() >= RewardsDue()) return MessageTipsLogic::Tip(eEnumType_YueKaRewar_NoVip);
     AskServer(GetUI()->GetButton_VipRewardObject(), Msg_C_S_Req_YueKa_Reward{});
 }
 
 void WQ_ShopsLogic::Ack_YueKaReward(const MsgHeader&, const Msg_S_C_Ack_YueKa_Reward& message) {
-    if (message.byResult == Msg_S_C_Ack_YueKa_Reward::emRE_NotVip) Tip(eEnumType_YueKaRewar_NoVip);
-    if (message.byResult == Msg_S_C_Ack_YueKa_Reward::emRE_Claimed) Tip(eEnumType_YueKaRewar_Claimed);
+    if (message.byResult == Msg_S_C_Ack_YueKa_Reward::emRE_NotVip)
+        MessageTipsLogic::Tip(eEnumType_YueKaRewar_NoVip);
+    if (message.byResult == Msg_S_C_Ack_YueKa_Reward::emRE_Claimed)
+        MessageTipsLogic::Tip(eEnumType_YueKaRewar_Claimed);
     UIUpdate::NeedUpdateUI();
 }

@@ -15,6 +15,7 @@
 #include "Brisol/tables/HeroTables.h"
 #include "Brisol/tables/ShopTables.h"
 #include "Brisol/ui/FillList.h"
+#include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIEffectCtrl.h"
@@ -113,7 +114,7 @@ void WQ_ShopsLogic::OnGoodBuy(SceneObject* button) {
     auto* box = WQ_GeneralBuyGoodsInfoLogic::GetInstance();
     if (!good || !box) return;
     if (IsHero(*good) && GameHeroMgr::GetInstance()->IsMax())
-        return Tip(eEnumType_WQ_Home_RecruitHero_Buy_Condition_Err9);
+        return MessageTipsLogic::Tip(eEnumType_WQ_Home_RecruitHero_Buy_Condition_Err9);
     m_buying = button->Get<Button>();
     GoodsOffer offer{.eType = IsHero(*good) ? GoodsOffer::emHero : GoodsOffer::emItem,
                      .nTargetID = good->m_nGoodsID,
@@ -134,7 +135,7 @@ void WQ_ShopsLogic::BuyGoods(std::int32_t, std::int32_t, std::int32_t nGoodsIdx,
 void WQ_ShopsLogic::AckShopsBuy(const MsgHeader&, const Msg_S_C_Ack_Tovu_Shops_Buy& message) {
     using Ack = Msg_S_C_Ack_Tovu_Shops_Buy;
     if (message.byResult == Ack::e_Buy_NotSilver) return LogicCommon::NotSilverTip();
-    if (message.byResult != Ack::e_Buy_Succeed) return Tip(eEnumType_Fail);
+    if (message.byResult != Ack::e_Buy_Succeed) return MessageTipsLogic::Tip(eEnumType_Fail);
     if (message.ustBuyGroup == 0) Purchase::OnBooked(message.ustIdx);
     UIUpdate::NeedUpdateUI();
 }

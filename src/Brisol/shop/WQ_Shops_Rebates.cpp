@@ -9,6 +9,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CRebates_wqTable.h"
 #include "Brisol/ui/FillList.h"
+#include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 
@@ -85,9 +86,9 @@ void WQ_ShopsLogic::OnRebateTake(SceneObject* button) {
 void WQ_ShopsLogic::AckRebates(const MsgHeader&, const MSG_S_C_ACK_TOVU_Rebates& message) {
     using Ack = MSG_S_C_ACK_TOVU_Rebates;
     if (message.ustResult == Ack::emRE_Success) return UIUpdate::NeedUpdateUI();
-    Tip(message.ustResult == Ack::emRE_NoRmb            ? eEnumType_WQ_RebatesItem_Err2
-        : message.ustResult == Ack::emRE_AlreadyReceive ? eEnumType_WQ_RebatesItem_Err3
-                                                        : eEnumType_WQ_RebatesItem_Err1);
+    MessageTipsLogic::Tip(message.ustResult == Ack::emRE_NoRmb            ? eEnumType_WQ_RebatesItem_Err2
+                          : message.ustResult == Ack::emRE_AlreadyReceive ? eEnumType_WQ_RebatesItem_Err3
+                                                                          : eEnumType_WQ_RebatesItem_Err1);
 }
 
 void WQ_ShopsLogic::AckPlay(const MsgHeader&, const MSG_S_C_ACK_TOVU_Play& message) {

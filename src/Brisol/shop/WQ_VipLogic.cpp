@@ -151,29 +151,29 @@ void WQ_VipLogic::RefreshTime() {
 void WQ_VipLogic::OnBuy(SceneObject* button) {
     const Token& token = TokenOf(button, &Token::buy, *GetUI());
     const CDiamondPair* product = ProductOf(token.level);
-    if (IsHaveVip(token.level)) return Tip(eEnumType_WQ_VIP_1);
-    if (!IsCanByVip()) return Tip(eEnumType_WQ_VIP_2);
+    if (IsHaveVip(token.level)) return MessageTipsLogic::Tip(eEnumType_WQ_VIP_1);
+    if (!IsCanByVip()) return MessageTipsLogic::Tip(eEnumType_WQ_VIP_2);
     Purchase::Instance()->BuyVIPItem(product ? product->m_strSendString : "", (GetUI()->*token.buy)());
 }
 
 void WQ_VipLogic::OnDraw(SceneObject* button) {
     const Token& token = TokenOf(button, &Token::draw, *GetUI());
-    if (!IsCanGetReward(token.level)) return Tip(eEnumType_AlreadyReward);
+    if (!IsCanGetReward(token.level)) return MessageTipsLogic::Tip(eEnumType_AlreadyReward);
     if (BagHasRoom())
         AskServer((GetUI()->*token.draw)(), Msg_C_S_REQ_VIPReward{static_cast<std::uint16_t>(token.level)});
 }
 
 void WQ_VipLogic::OnReceiving(SceneObject*) {
-    Tip(eEnumType_AlreadyReward);
+    MessageTipsLogic::Tip(eEnumType_AlreadyReward);
 }
 
 void WQ_VipLogic::OnReward(const MsgHeader&, const MSG_S_C_ACK_VIPRewardResult& message) {
     using Ack = MSG_S_C_ACK_VIPRewardResult;
     const CDiamondPair* product = ProductOf(message.ustVipLevel);
     if (message.ustResult == Ack::e_Succeed) return UIUpdate::NeedUpdateUI();
-    if (message.ustResult == Ack::e_HaveReward) return Tip(eEnumType_AlreadyReward);
+    if (message.ustResult == Ack::e_HaveReward) return MessageTipsLogic::Tip(eEnumType_AlreadyReward);
     if (message.ustResult == Ack::e_NoVIP && product)
         return MessageTipsLogic::Tip(
             UICommon::GetString(eEnumType_NoCanGetRewardByNoVIP, product->m_strName));
-    Tip(eEnumType_Fail);
+    MessageTipsLogic::Tip(eEnumType_Fail);
 }
