@@ -179,8 +179,8 @@ TEST_F(MinimapTest, WithoutAServerAWildPlaceFillsItself) {
         EXPECT_FALSE(SceneManager::GetInstance()->IsBlock({point.m_vTileCenter[0], point.m_vTileCenter[2]}));
         EXPECT_TRUE(Creatures::Instance()->FindBiology(static_cast<std::int64_t>(point.m_uOnlyID)));
     }
-    // 2001*2|2002, a box of 511, and two kinds of herbs that lie in heaps; the towns' gate.
-    EXPECT_EQ(counts[eMapPoint_MatchType::eMatchType_Monster], 3);
+    // 2001*3|2002*2, a box of 511, and two kinds of herbs that lie in heaps; the towns' gate.
+    EXPECT_EQ(counts[eMapPoint_MatchType::eMatchType_Monster], 5);
     EXPECT_EQ(counts[eMapPoint_MatchType::eMatchType_TreasureBox], 1);
     EXPECT_GE(counts[eMapPoint_MatchType::eMatchType_Transport], 1);
     EXPECT_EQ(counts[eMapPoint_MatchType::eMatchType_NPC], 0);
