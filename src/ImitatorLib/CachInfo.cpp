@@ -13,8 +13,15 @@ CachInfo::CachInfo(std::string resourceName, SceneObject* persistentFolder, cons
       m_parentObj(persistentFolder) {}
 
 CachInfo::~CachInfo() {
+    if (DestroyPool()) return;
     for (const Ref<SceneObject>& object : m_waiting) SceneObject::Destroy(object);
-    if (!m_bPersistCache) SceneObject::Destroy(m_parentObj);
+}
+
+bool CachInfo::DestroyPool() {
+    if (m_bPersistCache) return false;
+    for (const Ref<SceneObject>& object : std::exchange(m_waiting, {})) SceneObject::Destroy(object);
+    SceneObject::Destroy(std::exchange(m_parentObj, {}));
+    return true;
 }
 
 SceneObject* CachInfo::Folder() {

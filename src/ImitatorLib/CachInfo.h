@@ -36,8 +36,8 @@ public:
     CachInfo(const CachInfo&) = delete;
     CachInfo& operator=(const CachInfo&) = delete;
 
-    /// They stay as long as the program runs.
-    bool IsPersistent() const { return m_bPersistCache; }
+    /// Ends those that wait. False, and nothing happens, for those that stay as long as the program runs.
+    bool DestroyPool();
 
     /// Makes a new copy below a parent; null when it can't.
     using Make = std::function<SceneObject*(SceneObject* parent)>;

@@ -53,8 +53,7 @@ void CPlayer::Configure() {
     GetFigure().SetFootShadow(looks->m_uShadowResId);
     if (GetFigure().IsLoading())
         m_tempEnt = GameEffectMgr::Show(ShowId::Player_Replace_Effect, GetFigure().Root());
-    for (int i = 0; i < static_cast<int>(eEquipType::EET_MAX); ++i)
-        ChangeEquipment(static_cast<eEquipType>(i));
+    EquipAllItem();
     if (const float speed = Cfg_Data::Instance()->m_fRoleMoveSpeed; speed > 0) SetMoveSpeed(speed);
     if (IsSet(m_PropertyPublic.dwGoddessID) && !m_godEnt)
         SetGodEnt(static_cast<std::int32_t>(m_PropertyPublic.dwGoddessID));
@@ -76,6 +75,11 @@ void CPlayer::OnMsgEnterMySight() {
 void CPlayer::SetEquip(eEquipType equipType, std::uint32_t uEquipID) {
     if (std::exchange(lstEquips.at(static_cast<std::size_t>(equipType)), uEquipID) != uEquipID)
         ChangeEquipment(equipType);
+}
+
+void CPlayer::EquipAllItem() {
+    for (int i = 0; i < static_cast<int>(eEquipType::EET_MAX); ++i)
+        ChangeEquipment(static_cast<eEquipType>(i));
 }
 
 eComponent CPlayer::Equip2Component(eEquipType equipType, eComponentType kind) {

@@ -62,6 +62,8 @@ public:
 
     /// Another item in a place, or 0 for none: then what everybody wears there is seen.
     void SetEquip(eEquipType equipType, std::uint32_t uEquipID);
+    /// Puts on all that it has, as it is seen now.
+    void EquipAllItem();
     /// Where one sees a piece of that kind.
     static eComponent Equip2Component(eEquipType equipType, eComponentType kind);
 

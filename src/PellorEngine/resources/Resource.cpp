@@ -50,7 +50,7 @@ void Resource::RemoveCallBackEvent(const ResourceLoadedCallBack& callback) {
 void Resource::DestroyResource() {
     m_AssertBundle = nullptr;
     m_resInfo->m_cookData = nullptr;
-    if (m_resInfo->m_CacheInfo && !m_resInfo->m_CacheInfo->IsPersistent()) m_resInfo->m_CacheInfo = nullptr;
+    if (m_resInfo->m_CacheInfo && m_resInfo->m_CacheInfo->DestroyPool()) m_resInfo->m_CacheInfo = nullptr;
 }
 
 bool Resource::AnyDependIs(eResourceState state) const {

@@ -23,16 +23,35 @@ public:
     }
 };
 
-struct DirectionLightRecord {
+struct LightRecord {
     Color m_Color{0, 0, 0, 0};
     float m_fIntensity = 0;
     std::uint32_t m_uCookie = 0, m_uCookieSize = 10;
     std::int32_t m_uCullMask = 0;
-    std::uint32_t m_uLightMode = 2;
+    std::uint32_t m_uLightMode = 2;  // 0 as the device likes, 1 for each pixel, 2 for the corners only
+
+    void Transfer(StreamWrapper& stream) {
+        stream(m_Color, m_fIntensity, m_uCookie, m_uCookieSize, m_uCullMask, m_uLightMode);
+    }
+};
+
+struct DirectionLightRecord : LightRecord {
     Quat m_quat{0, 0, 0, 0};  // the light goes along its z axis
 
     void Transfer(StreamWrapper& stream) {
-        stream(m_Color, m_fIntensity, m_uCookie, m_uCookieSize, m_uCullMask, m_uLightMode, m_quat);
+        LightRecord::Transfer(stream);
+        stream(m_quat);
+    }
+};
+
+/// A lamp; the files of scenes hold none.
+struct PointLightRecord : LightRecord {
+    float m_fRance = 10;  // metres that it reaches
+    Vec3 m_vPos{0};
+
+    void Transfer(StreamWrapper& stream) {
+        LightRecord::Transfer(stream);
+        stream(m_fRance, m_vPos);
     }
 };
 
@@ -132,6 +151,7 @@ struct TerrainBlockRecord {
 };
 
 using DirectionLightData = SceneBlock<eDBType::eDB_Lights, DirectionLightRecord>;
+using PointLightData = SceneBlock<eDBType::eDB_Lights, PointLightRecord>;
 using ShadowData = SceneBlock<eDBType::eDB_Shadow, ShadowRecord>;
 using CamBlendSkyBoxData = SceneBlock<eDBType::eDB_CameraData, CameraRecord>;
 using EntityInfoListData = SceneBlock<eDBType::eDB_EntityList, EntityListRecord>;
