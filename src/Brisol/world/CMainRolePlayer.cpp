@@ -9,6 +9,7 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/tables/CPlayerConfigTable.h"
+#include "Brisol/tables/ShowId.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/ui/GameLogicManager.h"
@@ -317,7 +318,7 @@ void CMainRolePlayer::HideName(bool bHide) {
 
 void CMainRolePlayer::ShowTask() {
     if (!EntityManager::GetEntity(m_taskEnt))
-        m_taskEnt = GameEffectMgr::Show("vfx_guangquan05", GetFigure().Root());
+        m_taskEnt = GameEffectMgr::Show(ShowId::Mouse_Show_Target_Task, GetFigure().Root());
 }
 
 void CMainRolePlayer::ReqReLive(const FrameTime& time) {
