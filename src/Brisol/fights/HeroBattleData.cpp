@@ -36,7 +36,7 @@ bool Refuse(eString_client_EnumType why) {
 void HeroBattleData::RegisterMessages() {
     OnAnswer<&HeroBattleData::RefreshHeroBattleMsg>();
     OnAnswer<&HeroBattleData::RefreshUpdateSquadHeroInfo>();
-    CharacterChange::Add(&HeroBattleData::UpHeroPackData);
+    CharacterChange::Add([] { m_cSelhero = {}; });
 }
 
 void HeroBattleData::RefreshHeroBattleMsg(const MsgHeader&, const MSG_S_C_ACK_HeroBattle& message) {

@@ -27,7 +27,7 @@ public:
     /// How many heroes there are.
     static std::int32_t GetHeroPackNum();
 
-    /// Heroes have come, gone or changed places: sorts them anew.
+    /// The record is new, or heroes have come, gone or changed places: sorts them anew.
     static void UpHeroPackData();
     /// Those of that quality outside the squad, or null.
     static const std::vector<CHeroData>* GetHeroList(std::int32_t nQuality);

@@ -146,10 +146,7 @@ void ResultRewardLogic::RefQieCuo(std::int32_t nNpcQieCuoId) {
         [this](Entry_LotteryItemCtrl& cell) {
             BindClick(&cell, &ResultRewardLogic::Evt_SelectLotteryItemClick);
         },
-        [&prizes](Entry_LotteryItemCtrl& cell, std::size_t i) {
-            cell.ItemID = prizes[i];
-            UICommon::SetItemBaseIcon(cell.GetItemBaseIconObject(), prizes[i]);
-        });
+        [&prizes](Entry_LotteryItemCtrl& cell, std::size_t i) { cell.UpdateInfo(prizes[i]); });
 }
 
 void ResultRewardLogic::RefBiWuDaHui(bool bWin) {
@@ -237,7 +234,7 @@ void ResultRewardLogic::OnLottery(const MsgHeader&, const Msg_S_C_Ack_Tovu_Lotte
 void ResultRewardLogic::RewardItemOnButtonClick(SceneObject* item) {
     const RewardItemCtrl& cell = *item->Get<RewardItemCtrl>();
     for (const SCharItem& piece : Battle().RewardItems())
-        if (piece.itembaseinfo.nOnlyInt == cell.OnlyID)
+        if (piece.itembaseinfo.nOnlyInt == cell.OnlyID && piece.itembaseinfo.ustItemID == cell.ItemID)
             return WQ_GeneralItemTipsBoxLogic::ShowItemInfo(piece);
 }
 

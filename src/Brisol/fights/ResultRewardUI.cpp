@@ -1,5 +1,6 @@
 #include "Brisol/fights/ResultRewardUI.h"
 
+#include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/ui/UICommon.h"
 
@@ -13,4 +14,12 @@ void HeroHealthCtrl::UpdateInfo(std::int64_t lHeroOnlyID) {
             hero ? UICommon::GetString(eString_client_EnumType::eEnumType_WQ_Profile_StatusVar1,
                                        hero->GetHealth(), 100)
                  : "");
+}
+
+void Entry_LotteryItemCtrl::UpdateInfo(std::uint16_t ustItemID) {
+    ItemID = ustItemID;
+    if (CItemDetail::GetTheItemDetail()->GetItemByID(ustItemID))
+        UICommon::SetItemBaseIcon(GetItemBaseIconObject(), ustItemID);
+    else
+        UICommon::ClearItemIcon(GetItemBaseIconObject(), true);
 }

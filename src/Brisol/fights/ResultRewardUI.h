@@ -17,6 +17,9 @@ struct HeroHealthCtrl : RowBinder {
 struct Entry_LotteryItemCtrl : RowBinder {
     UI_WIDGET(SceneObject, ItemBaseIcon, "", "")
     std::uint16_t ItemID = 0;
+
+    /// Empty for an unknown item.
+    void UpdateInfo(std::uint16_t ustItemID);
 };
 
 struct ResultRewardUI : Binder {

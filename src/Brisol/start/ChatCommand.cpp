@@ -126,6 +126,13 @@ bool AddStatus(std::string_view rest) {
     const std::int32_t status = TakeNumber(rest);
     return Body() && Body()->GetFighter()->AddStatus(status, std::max(TakeNumber(rest), 1), *Body());
 }
+/// "/killgain 0 25": whoever he kills heals him by 25. Attributes as BiologyPropID has them.
+bool AddKillGain(std::string_view rest) {
+    const std::int32_t attribute = TakeNumber(rest);
+    const auto gain = static_cast<float>(TakeNumber(rest));
+    if (Body()) Body()->GetFighter()->Status().AddKillBiologyAttr(attribute, gain);
+    return Body() && gain > 0;
+}
 /// The player radiates it; with the level 0 no longer.
 bool AddAuras(std::string_view rest) {
     const auto aura = static_cast<std::uint16_t>(TakeNumber(rest));
@@ -146,6 +153,7 @@ constexpr std::pair<std::string_view, bool (*)(std::string_view rest)> kCommands
     {"timescale", TimeScale},
     {"setspeed", SetSpeed},
     {"status", AddStatus},
+    {"killgain", AddKillGain},
     {"auras", AddAuras},
     {"ride", Ride},  // these three by the resource of a model, 0 for none
     {"reving", Reving},

@@ -1,5 +1,6 @@
 // What the game's state sets going: the ways into the world and out of it, and what runs in each frame.
 #include "Brisol/fights/GameFightMgr.h"
+#include "Brisol/fights/HeroBattleData.h"
 #include "Brisol/fights/MainBattleData.h"
 #include "Brisol/home/MailMgr.h"
 #include "Brisol/login/GameFrame.h"
@@ -17,10 +18,12 @@
 #include "Brisol/shop/UmengApp.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/state/GameSlowMgr.h"
+#include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/CAutoFindPath.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/GameSkillMgr.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/PlayerControl.h"
 #include "Brisol/world/PreLoad.h"
@@ -36,6 +39,14 @@ void ReLoginClearUI() {
          {eUI_WQ_Fight_MonsterInfo, eUI_WQ_NpcCollect, eUI_WQ_GeneralItemTipsBox, eUI_WQ_Profile_SkillLevelUp,
           eUI_WQ_Profile_SkillInfo, eUI_WQ_NpcChatDialog, eUI_WQ_GameMain_Task, eUI_WQ_Common_EquipUpgrade})
         GameLogicManager::GetInstance()->SetUIVisable(window, false);
+}
+
+void LearnSkills(const LocalPlayer& player) {
+    std::vector<SkillElement> skills;
+    for (const SCharSkill& skill : player.Record().otherdataclient_1.skills.skill)
+        if (CClientSkillTable::Instance()->GetSkillInfo(skill.ustSkillID))
+            skills.push_back(SkillElement::Of(skill));
+    GameSkillMgr::GetInstance()->UpdateSkills(skills);
 }
 
 }  // namespace
@@ -67,6 +78,8 @@ void GameMain::AckEnterWorld(const MsgHeader& header, const MsgAckEnterWorld2& a
         CharacterChange::Raise();
     }
     m_player->SetIds(header.m_stID, answer.dwPlayerCharacterID);
+    LearnSkills(*m_player);
+    HeroBattleData::UpHeroPackData();
     ReputeListMgr::init_title_forserver();
     if (!goesOn)
         m_player->LoadDataFile(std::to_string(LoginSession::GetInstance()->AccountID()) + ":" +

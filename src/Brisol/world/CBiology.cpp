@@ -4,6 +4,7 @@
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/SightMessages.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/ui/BiologyHUDLogic.h"
 #include "Brisol/world/AttackState.h"
@@ -42,6 +43,7 @@ CBiology::CBiology(std::int64_t uid, tEntity_Class kind, tEntity_Class childKind
 
 CBiology::~CBiology() {
     ClearState();
+    while (!m_dicAurasEffectID.empty()) DelAurasEffect(m_dicAurasEffectID.begin()->first);
     GameHUDMgr::OnCreatureGone(GetUid());
     BiologyHUDLogic::Remove(m_hud);
 }
@@ -75,6 +77,8 @@ void CBiology::SetCharInfo(const MsgAckCharInfo& info) {
 }
 
 void CBiology::ApplyAttrs(const std::vector<SCharAttrChange>& lstProp) {
+    if (IsPlayer() && !GameMain::m_GameMainPlayer)
+        return DebugCustom::LogError("lstPropData || GameMain.m_GameMainPlayer == null ");
     const auto& routines = IsPlayer()                         ? CPlayerProp::Routines()
                            : IsBaseMonster() || IsSceneItem() ? CMonsterProp::Routines()
                                                               : CPetProp::Routines();
@@ -343,12 +347,16 @@ void CBiology::DoStrike(std::string strBeAttackedAction, Vec2 way, float height)
     if (!IsDied()) PushCommand(StateID::Strike);  // else it falls
 }
 
-// The server leads monsters, and hears where a blow has left them.
 void CBiology::StartFreezeTime() {
-    constexpr double kTakes = 0.2;
     if (!IsBaseMonster()) return;
     const Vec2 way = std::exchange(m_vHitWay, Vec2(0));
     if (IsDied()) return EnableRagdoll(way, std::exchange(m_fHitHeight, 0.0f));
+    SyncHitPointOffPos(way);
+}
+
+// The server leads monsters, and hears where a blow has left them.
+void CBiology::SyncHitPointOffPos(Vec2 way) {
+    constexpr double kTakes = 0.2;
     const double seconds = way == Vec2(0) ? 0 : kTakes;
     m_walker.Push(way, seconds);
     if (m_FreezeTimeRecord.StartFreezeTime(seconds)) SendPosToServer();
@@ -379,6 +387,23 @@ void CBiology::PlayerFlyToPos(Vec2 place, float heading) {
     m_walker.Warp(place);
     m_walker.TurnTo(heading);
     PushCommand(StateID::Stand);
+}
+
+bool CBiology::CanBeSelected() const {
+    constexpr std::int64_t kNobodys = 10'000'000;  // from this id on
+    return m_bInSight && !m_bNeedHide && !IsDied() && GetUid() < kNobodys;
+}
+
+bool CBiology::AddAurasEffect(std::uint16_t nAurasID, std::int32_t nEffectID) {
+    if (nEffectID <= 0 || m_dicAurasEffectID.contains(nAurasID)) return false;
+    const auto effect = GameEffectMgr::CreateBindEffect(static_cast<std::uint32_t>(nEffectID), m_figure);
+    if (effect != 0) m_dicAurasEffectID[nAurasID] = effect;
+    return effect != 0;
+}
+bool CBiology::DelAurasEffect(std::uint16_t nAurasID) {
+    const auto shown = m_dicAurasEffectID.extract(nAurasID);
+    if (shown) GameEffectMgr::DeleteEffect(shown.mapped());
+    return !shown.empty();
 }
 
 bool CBiology::InUnContorl() const {

@@ -1,4 +1,6 @@
 #pragma once
+#include <map>
+
 #include "Brisol/tables/CColor_Configure.h"
 #include "Brisol/world/CBiologyStatusControl.h"
 #include "Brisol/world/CThing.h"
@@ -54,6 +56,8 @@ public:
     Fighter* GetFighter() const { return m_fighter.get(); }
 
     bool m_bInSight = true;  // others are there, but nobody sees or strikes them
+    /// Whether somebody may choose it for a blow: it lives and is seen, and its id is that of a creature.
+    bool CanBeSelected() const;
     bool m_bKilled = false;
     bool m_bHited = false;    // a blow has swept over it,
     double m_fHitedTime = 0;  // by the game's clock
@@ -153,6 +157,9 @@ public:
     /// Is on its feet again, wherever that is.
     void DisableRagdoll() { m_walker.Push(Vec2(0), 0); }
     bool IsInFreezeTime() const { return m_FreezeTimeRecord.IsInFreezeTime(); }
+    /// One sees that an aura acts on it. False when it shows that aura already, and for no effect.
+    bool AddAurasEffect(std::uint16_t nAurasID, std::int32_t nEffectID);
+    bool DelAurasEffect(std::uint16_t nAurasID);
     /// Gathers for so many seconds.
     bool DoPick(double seconds);
     double m_fPickTime = 0;  // that are left
@@ -276,6 +283,8 @@ private:
     void FaceToTargetDir();
     void CheckUpdateScaleAnimationCurve(double now);
     void SendPosToServer() const;
+    /// Slides as far as the blow shoves it, which holds it for that moment.
+    void SyncHitPointOffPos(Vec2 way);
     /// False once it is gone from sight.
     bool CheckDisAppear();
 
@@ -297,7 +306,8 @@ private:
     CBiologyStatusControl m_StatusContorl;
     Ref<CBiology> m_Target;
     std::optional<SkillCastInfo> m_SkillCastInfo;
-    std::uint32_t m_nCastRangeEffectID = 0;  // shows how far it will reach
+    std::uint32_t m_nCastRangeEffectID = 0;                     // shows how far it will reach
+    std::map<std::uint16_t, std::uint32_t> m_dicAurasEffectID;  // handles, by aura
     std::string m_strBeAttackedAction;
     Vec2 m_vHitWay{0};  // metres
     float m_fHitHeight = 0;

@@ -143,7 +143,8 @@ void CFormula::BalanceMiss(std::size_t n, const CcharmodulusPair* row, bool bNor
     const std::int32_t chance = NormalAttackBuffer::BalanceMiss(strong.sHitRate.GetFinalVal() / 100,
                                                                 weak.sDodgeRate.GetFinalVal() / 100);
     const std::int32_t roll = Roll();
-    m_TargetLastResult[n].m_bMiss = bNormalAttack ? chance * 100 < roll : roll != 0;
+    const bool mayDodge = !m_pTarget[n]->IsBaseMonster();  // no normal blow misses a monster
+    m_TargetLastResult[n].m_bMiss = bNormalAttack ? mayDodge && chance * 100 < roll : roll != 0;
 }
 
 void CFormula::BalanceDamage(std::size_t n, const CcharmodulusPair* row, bool bNormalAttack) {
@@ -243,7 +244,7 @@ void CFormula::ApplySingleTargetResult(std::size_t n, SkillCastInfo& cast) const
                                  .nSrcHp = HpOf(*m_pAttacker)});
     const Fighter* fighter = m_pAttacker->GetFighter();
     if (hp <= 0 || left > 0 || target.IsPlayer() || !fighter) return;
-    const float bonus = fighter->Status().GetKillBiologyAttr(TYPE_HP);
+    const float bonus = fighter->Status().GetKillBiologyAttr(CharAttr_HP);
     if (bonus >= 1) Restore(ERT_HP, *m_pAttacker, CutTo<std::int32_t>(bonus));
 }
 

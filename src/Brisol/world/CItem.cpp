@@ -8,7 +8,9 @@
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/GameDropItemMgr.h"
 #include "Brisol/world/MapPoints.h"
+#include "Brisol/world/Targets.h"
 #include "Utilites/DebugCustom.h"
+#include "platform/Random.h"
 
 namespace {
 void ShowChest(CBiology& item) {
@@ -55,8 +57,10 @@ bool CItem::IsWithinReach(CMainRolePlayer& body) const {
     constexpr float kReach = 2;
     if (glm::distance(body.GetPlace(), GetPlace()) < kReach) return true;
     const bool isIdle = body.IsInState(StateID::Stand) || body.IsInState(StateID::Idle);
-    // What one can't come to is taken from where one stands.
-    return isIdle && !CMainRolePlayer::IsFightCD() && !body.MoveToPos(GetPlace(), kReach / 2);
+    if (!isIdle || CMainRolePlayer::IsFightCD()) return false;
+    Vec2 beside = GetPlace();
+    if (!FindRandomPos(beside, kReach / 2, Random::Shared())) beside = GetPlace();
+    return !body.MoveToPos(beside);  // what one can't come to is taken from where one stands
 }
 
 void CItem::Update(const FrameTime& time) {

@@ -7,11 +7,6 @@
 
 namespace {
 
-bool CanBeSelected(const CBiology& creature) {
-    constexpr std::int64_t kNobodys = 10'000'000;  // from this id on
-    return creature.m_bInSight && !creature.IsHide() && !creature.IsDied() && creature.GetUid() < kNobodys;
-}
-
 /// The first of several that are equally near.
 CBiology* Nearest(const CBiology& from, const std::vector<CBiology*>& all) {
     const auto distance = [&from](const CBiology* one) {
@@ -32,7 +27,7 @@ CBiology* FightTargets::Target() const {
 std::vector<CBiology*> FightTargets::Targets() const {
     std::vector<CBiology*> present;
     for (const Ref<CBiology>& target : m_targets)
-        if (target && CanBeSelected(*target)) present.push_back(target.Get());
+        if (target && target->CanBeSelected()) present.push_back(target.Get());
     return present;
 }
 
@@ -62,7 +57,7 @@ CBiology* FightTargets::GetNearesetBiologyInAttacker(const CBiology& attacked,
     std::vector<CBiology*> its;
     for (CBiology* one : attackers) {
         const Fighter* fighter = one->GetFighter();
-        if (fighter && CanBeSelected(*one) && fighter->Targets().Target() == &attacked) its.push_back(one);
+        if (fighter && one->CanBeSelected() && fighter->Targets().Target() == &attacked) its.push_back(one);
     }
     return Nearest(attacked, its);
 }

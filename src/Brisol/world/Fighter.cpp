@@ -116,11 +116,11 @@ bool Fighter::DelAuras(std::uint16_t shAurasId) {
 }
 
 bool Fighter::CanBalance() const {
-    return m_owner.m_bInSight && !m_owner.IsDied() && !WaitsInArena();
+    return m_owner.CanBeSelected() && !WaitsInArena();
 }
 
 bool Fighter::SetAttackSkill(std::int32_t nSkillID, std::int32_t nSkillLv) {
-    constexpr std::int32_t kAttackRate = 17, kPerUnit = 10;  // as SCharAttrChange numbers it
+    constexpr std::int32_t kPerUnit = 10;
     const std::vector<std::int32_t>& usual = FightCfg::Instance()->m_lstNormalSkill;
     const bool isUsual = nSkillID == 0 && !usual.empty();
     m_nAttackSkillID = isUsual ? usual.front() : nSkillID;
@@ -131,7 +131,7 @@ bool Fighter::SetAttackSkill(std::int32_t nSkillID, std::int32_t nSkillLv) {
         m_nAttackSkillID = 0;
         return false;
     }
-    Info().UpdateSingleData(kAttackRate, {.i64Value = kPerUnit * skill->ustPrepTime});
+    Info().UpdateSingleData(CharAttr_NormalAttackRate, {.i64Value = kPerUnit * skill->ustPrepTime});
     m_fActionValueMax = Info().m_sFightLV2.sAttSpeed.GetFinalVal() / double{GlobleConfig::RatePer_10000};
     ResetActionValue();
     return true;

@@ -21,12 +21,6 @@ bool Reaches(const CBiology& owner, const CFightAuras::CAuras3& auras, const CBi
            area.Covers(target.GetPlace() - owner.GetPlace(), owner.Walk().Heading());
 }
 
-std::uint32_t ShowOn(CBiology& creature, std::int32_t effect, Vec3 scale = Vec3(1)) {
-    if (effect <= 0) return 0;
-    return GameEffectMgr::CreateBindEffect(static_cast<std::uint32_t>(effect), creature.GetFigure(), 0,
-                                           scale);
-}
-
 }  // namespace
 
 GameAurasMgr* GameAurasMgr::GetInstance() {
@@ -38,6 +32,7 @@ GameAurasMgr::AurasElement GameAurasMgr::Make(CBiology& owner, std::uint16_t shA
                                               std::uint16_t shAurasLevel) {
     const CAurasPair& row = *CAurasTable::Instance()->GetAuras(shAurasId, 1);
     const float size = row.m_fCircleRadius > 0 ? row.m_fCircleRadius / GlobleConfig::EffectScalRate : 1;
+    const auto effect = static_cast<std::uint32_t>(std::max(row.m_nEffectID, 0));
     return {.owner = &owner,
             .auras = {.m_fCircleRadius = row.m_fCircleRadius,
                       .m_fAngle = row.m_fAngle,
@@ -48,7 +43,9 @@ GameAurasMgr::AurasElement GameAurasMgr::Make(CBiology& owner, std::uint16_t shA
                       .m_nLevel = shAurasLevel,
                       .m_eCastTargetType = row.m_eCastTargetType},
             .targetEffect = row.m_nTargetEffectID,
-            .effect = ShowOn(owner, row.m_nEffectID, {size, 1, size})};
+            .effect = effect == 0
+                          ? 0
+                          : GameEffectMgr::CreateBindEffect(effect, owner.GetFigure(), 0, {size, 1, size})};
 }
 
 bool GameAurasMgr::AddElement(CBiology& owner, std::uint16_t shAurasId, std::uint16_t shAurasLevel) {
@@ -98,13 +95,14 @@ void GameAurasMgr::CheckTargetsByMove(CBiology& creature) {
 }
 
 void GameAurasMgr::AddTarget(AurasElement& element, CBiology& target) {
-    element.targets[target.GetUid()] = ShowOn(target, element.targetEffect);
+    element.targets.insert(target.GetUid());
+    target.AddAurasEffect(element.auras.m_nID, element.targetEffect);
     if (Fighter* fighter = target.GetFighter())
         fighter->AddAuras(element.auras.m_nID, element.auras.m_nLevel);
 }
 
 void GameAurasMgr::Check(AurasElement& element) {
-    std::map<std::int64_t, std::uint32_t> before = std::exchange(element.targets, {});
+    std::set<std::int64_t> before = std::exchange(element.targets, {});
     for (const auto& target : Creatures::Instance()->All()) {
         if (!Reaches(*element.owner, element.auras, *target)) continue;
         if (auto known = before.extract(target->GetUid()))
@@ -112,19 +110,20 @@ void GameAurasMgr::Check(AurasElement& element) {
         else
             AddTarget(element, *target);
     }
-    for (const auto& [id, effect] : before) Leave(id, element, effect);
+    for (const std::int64_t id : before) Leave(id, element);
 }
 
-void GameAurasMgr::Leave(std::int64_t target, const AurasElement& element, std::uint32_t effect) const {
-    GameEffectMgr::DeleteEffect(effect);
+void GameAurasMgr::Leave(std::int64_t target, const AurasElement& element) const {
     for (const auto& [key, other] : m_mapAuras)
         if (other.auras.m_nID == element.auras.m_nID && other.targets.contains(target))
             return;  // a second one is near
-    const CBiology* creature = Creatures::Instance()->FindBiology(target);
-    if (creature && creature->GetFighter()) creature->GetFighter()->DelAuras(element.auras.m_nID);
+    CBiology* creature = Creatures::Instance()->FindBiology(target);
+    if (!creature) return;
+    creature->DelAurasEffect(element.auras.m_nID);
+    if (Fighter* fighter = creature->GetFighter()) fighter->DelAuras(element.auras.m_nID);
 }
 
 void GameAurasMgr::End(AurasElement& element) {
     GameEffectMgr::DeleteEffect(element.effect);
-    for (const auto& [id, effect] : std::exchange(element.targets, {})) Leave(id, element, effect);
+    for (const std::int64_t id : std::exchange(element.targets, {})) Leave(id, element);
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <map>
+#include <set>
 #include <utility>
 
 #include "Brisol/combat/CFightAuras.h"
@@ -31,7 +32,7 @@ private:
         CFightAuras::CAuras3 auras;
         std::int32_t targetEffect = 0;
         std::uint32_t effect = 0;
-        std::map<std::int64_t, std::uint32_t> targets = {};  // by id, with what is seen on each
+        std::set<std::int64_t> targets = {};  // by id
     };
     GameAurasMgr() : Singleton(true) {}
     static AurasElement Make(CBiology& owner, std::uint16_t shAurasId, std::uint16_t shAurasLevel);
@@ -39,7 +40,7 @@ private:
     void Check(AurasElement& element);
     void End(AurasElement& element);
     /// Somebody is no longer near the owner of one.
-    void Leave(std::int64_t target, const AurasElement& element, std::uint32_t effect) const;
+    void Leave(std::int64_t target, const AurasElement& element) const;
 
     std::map<std::pair<std::int64_t, std::uint16_t>, AurasElement> m_mapAuras;  // by owner and aura
     double m_fUpdateCheckTime = 0;                                              // seconds since the last look

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <optional>
 
+#include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/CharacterChange.h"
 #include "Brisol/player/ItemDefinitions.h"
@@ -45,6 +46,13 @@ void BeginRest(SkillElement& skill) {
 }
 
 }  // namespace
+
+SkillElement SkillElement::Of(const SCharSkill& skill) {
+    return {.ustSkillID = skill.ustSkillID,
+            .stSkillLevel = skill.stSkillLevel,
+            .bAvailable = skill.bAvailable != 0,
+            .dwCurSkillExp = skill.dwCurSkillExp};
+}
 
 SkillElement* GameSkillMgr::Find(std::uint32_t uSkillID) {
     const auto found = m_mapSkill.find(uSkillID);

@@ -8,9 +8,13 @@
 class CBiology;
 class CMainRolePlayer;
 class SkillCastInfo;
+struct SCharSkill;
 
 /// A skill that the local player has learned.
 struct SkillElement {
+    /// As his record has it.
+    static SkillElement Of(const SCharSkill& skill);
+
     std::uint32_t ustSkillID = 65535;  // none
     std::int32_t stSkillLevel = 1;
     bool bAvailable = false;  // of those at hand: it can be used now
@@ -34,7 +38,7 @@ public:
     GameSkillMgr() : Singleton(true) {}
     static GameSkillMgr* GetInstance();
 
-    /// Puts each in the place of the one that it had.
+    /// The player has entered the world: each takes the place of the one that he had.
     void UpdateSkills(const std::vector<SkillElement>& actorSkills);
     /// False, and no change, for one that is there already.
     bool AddSkill(const SkillElement& element);

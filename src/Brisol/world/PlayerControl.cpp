@@ -369,6 +369,7 @@ bool PlayerControl::WalkTo(Vec2 place) {
     const auto goal = body ? scenes.NearestReachable(body->GetPlace(), place) : std::nullopt;
     if (!goal || !body->MoveToPos(*goal)) return false;
     body->Targets().SetTarget(nullptr);
+    body->Targets().ClearWantToLockTargets();
     ShowMoveEffect({goal->x, scenes.GetTerrainHeight(*goal).value_or(0), goal->y});
     return true;
 }

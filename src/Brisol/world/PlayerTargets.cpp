@@ -101,7 +101,8 @@ bool PlayerTargets::IsValidAttack(const CBiology* target) const {
         DebugCustom::LogWarning("Can`t find skill info.ID:" + std::to_string(cast->uSkillID));
         return false;
     }
-    if (cast && (!HasSkillInfo(cast->uSkillID) || !m_player.Skills().IsSkillColdDownById(cast->uSkillID)))
+    if (cast && (!HasSkillInfo(cast->uSkillID, cast->uSkillLevel) ||
+                 !m_player.Skills().IsSkillColdDownById(cast->uSkillID)))
         return false;
     return IsValidTarget(target);
 }
@@ -150,9 +151,9 @@ bool PlayerTargets::IsInSyncTargetPos() const {
 
 void PlayerTargets::FollowPlayer() {
     const SkillCastInfo* cast = m_player.Skills().Cast();
-    if (!cast) return ResetLastAttackPos();
     CBiology* target = Target();
-    const bool isThrown = cast->Row() && cast->Row()->eAttackType == SkillAttackType::eST_BulletAttack;
+    const bool isThrown =
+        cast && cast->Row() && cast->Row()->eAttackType == SkillAttackType::eST_BulletAttack;
     if (!IsInSyncTargetPos() || isThrown || !IsMonster(target)) return;
     SyncAttackTargetPos();
     const Vec2 here = m_player.GetPlace(), way = target->GetPlace() - here;
@@ -165,6 +166,7 @@ void PlayerTargets::FollowPlayer() {
 
 CBiology* PlayerTargets::SearchAndMoveToTarget(float fSearchDistance, float fSkillCastDistance) {
     constexpr float kWellInside = 1;
+    if (GlobleConfig::m_bLogAttackInfo) DebugCustom::Log("extend search radiaus and move to the right pos ");
     CBiology* found = UpdateWantToLockTarget(fSearchDistance);
     if (!found) return nullptr;
     m_player.Walk().LookAt(found->GetPlace());
@@ -181,7 +183,8 @@ void PlayerTargets::AddAttackMonster(std::int64_t uid) {
 
 // Who stands there and is struck goes to who strikes him.
 void PlayerTargets::MoveToTargetWhenAttacked() {
-    if (!m_player.IsInState(StateID::Strike) || m_player.Walk().IsMoving() || Target()) return;
+    const bool isFree = !Target() && WantToLockTargets().empty() && !m_player.Walk().IsMoving();
+    if (!m_player.IsInState(StateID::Strike) || !isFree) return;
     std::vector<CBiology*> monsters;
     for (const auto& creature : Creatures::Instance()->All())
         if (IsMonster(creature.get())) monsters.push_back(creature.get());

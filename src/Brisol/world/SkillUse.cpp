@@ -38,23 +38,18 @@ std::int32_t Thousandths(float value) {
 
 SkillUse::SkillUse(CMainRolePlayer& player)
     : m_player(player), m_learned(*GameSkillMgr::GetInstance()), m_cast(player.Cast()) {
-    if (const LocalPlayer* local = GameMain::m_GameMainPlayer)
-        for (const SCharSkill& skill : local->Record().otherdataclient_1.skills.skill)
-            if (FindRow(skill.ustSkillID)) AddSkill(skill);
     const CPlayerConfigPair* config = CPlayerConfigTable::OfPlayers();
     if (!config) return;
     UpdateMainRoleActiveSkill(config->lstDefaultSkills);
     for (const auto* skills : {&config->lstNormalAttackSkills, &config->lstDefaultSkills})
         for (const std::uint32_t skill : *skills) m_learned.AddSkill({.ustSkillID = skill});
-    if (config->m_uAssaultSkillID != 0) m_learned.AddSkill({.ustSkillID = config->m_uAssaultSkillID});
+    for (const std::uint32_t skill : {config->m_uAssaultSkillID, GetUltraSkill()})
+        if (skill != 0) m_learned.AddSkill({.ustSkillID = skill});
 }
 
 bool SkillUse::AddSkill(const SCharSkill& skill) {
     UIUpdate::NeedUpdateUI();
-    return m_learned.AddSkill({.ustSkillID = skill.ustSkillID,
-                               .stSkillLevel = skill.stSkillLevel,
-                               .bAvailable = skill.bAvailable != 0,
-                               .dwCurSkillExp = skill.dwCurSkillExp});
+    return m_learned.AddSkill(SkillElement::Of(skill));
 }
 void SkillUse::DelSkill(std::uint32_t ustSkillID) {
     m_learned.DeleteSkill(ustSkillID);
@@ -181,9 +176,8 @@ void SkillUse::ClearMasterCastSkill() {
         DebugCustom::LogWarning("ClearSkill " + std::to_string(m_cast->uSkillID) +
                                 " CurTime=" + std::to_string(World::Get().Time().realNow) +
                                 "当前状态=" + std::string(EnumName(m_player.State())));
-    m_cast.reset();
     m_NextSkillCastInfo.reset();
-    if (Fighter* fighter = m_player.GetFighter()) fighter->Targets().SetTargets({});
+    RestoreBattling();
 }
 
 bool SkillUse::SetNormalAttackParam() {
@@ -294,7 +288,6 @@ void SkillUse::StrikeWith(std::uint32_t uSkillID) {
     const std::vector<std::int64_t>& known = m_player.Targets().AttackedMonsters();
     if (!targets.empty() && std::find(known.begin(), known.end(), targets.front()->GetUid()) == known.end())
         Send(MsgAttackLockTarget{});
-    for (const CBiology* target : targets) m_player.Targets().AddAttackMonster(target->GetUid());
     MoveReport::Send(m_player.Walk());  // the server judges the blow from there
     SendSkill(*skill, targets);
     m_player.Targets().SyncAttackTargetPos();
@@ -338,6 +331,12 @@ void SkillUse::Update() {
     if (m_player.IsDied()) return ClearMasterCastSkill();
     if (m_player.IsInState(StateID::Guide) || m_player.IsInState(StateID::Dodge)) return;
     if (m_player.IsStriking()) return Strike();
+    if (IsLockedAttack()) RestoreBattling();
+}
+
+void SkillUse::RestoreBattling() {
+    m_player.Targets().ResetLastAttackPos();
+    if (Fighter* fighter = m_player.GetFighter()) fighter->Targets().SetTargets({});
     m_cast = PopSkill();
     if (m_cast) DoBattle();
 }

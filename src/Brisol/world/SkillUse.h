@@ -16,7 +16,7 @@ struct SCharSkill;
 ///     player.Body()->Skills().TryUseSkill(1601);
 class SkillUse {
 public:
-    /// Tells GameSkillMgr the skills of the player's record and of every character.
+    /// Tells GameSkillMgr the skills that every character has.
     explicit SkillUse(CMainRolePlayer& player);
     SkillUse(const SkillUse&) = delete;
 
@@ -95,6 +95,8 @@ private:
     void StrikeWith(std::uint32_t uSkillID);
     /// The normal attack has gone on.
     void RestoreComboeBattle();
+    /// The present one is over; what waits follows.
+    void RestoreBattling();
     void FindTarget(const CClientSkillPair& row);
     /// The chosen one first, then all whom the skill strikes besides.
     std::vector<CBiology*> FillTargets();

@@ -21,10 +21,11 @@
 #include "platform/World.h"
 
 void SortByDistance(std::vector<CBiology*>& targets, const CBiology& from) {
-    std::stable_sort(targets.begin(), targets.end(), [&from](const CBiology* a, const CBiology* b) {
-        return MathEx::FastDistance(a->GetPlace(), from.GetPlace()) <
-               MathEx::FastDistance(b->GetPlace(), from.GetPlace());
-    });
+    std::vector<CBiologyCanBlance> all;
+    for (CBiology* target : targets)
+        all.push_back({MathEx::FastDistance(target->GetPlace(), from.GetPlace()), target});
+    std::ranges::stable_sort(all, {}, &CBiologyCanBlance::m_fCanBlanceDistance);
+    std::ranges::transform(all, targets.begin(), &CBiologyCanBlance::m_pBiology);
 }
 
 TargetArea TargetArea::Of(const CPartDamge& damage) {
@@ -108,7 +109,7 @@ namespace {
 
 bool TakesPart(const CBiology& creature) {
     const Fighter* fighter = creature.GetFighter();
-    return fighter ? fighter->CanBalance() : creature.m_bInSight && !creature.IsDied();
+    return fighter ? fighter->CanBalance() : creature.CanBeSelected();
 }
 
 /// The nearest of those that take part; the first of several that are equally near.
@@ -203,11 +204,12 @@ std::optional<std::size_t> MaxTargetNum(const SkillCastInfo& cast) {
 
 }  // namespace
 
-bool HasSkillInfo(std::uint32_t uSkillID) {
+bool HasSkillInfo(std::uint32_t uSkillID, std::uint32_t uSkillLevel) {
     SkillCastInfo cast;
     cast.uSkillID = uSkillID;
     if (MaxTargetNum(cast)) return true;
-    DebugCustom::LogWarning("Can`t find skill info! ID:" + std::to_string(uSkillID));
+    DebugCustom::LogWarning("Can`t find skill info! ID:" + std::to_string(uSkillID) +
+                            (uSkillLevel > 0 ? "SkillLevel:" + std::to_string(uSkillLevel) : ""));
     return false;
 }
 

@@ -48,6 +48,11 @@ void GetInCircleBiology(std::vector<CBiology*>& lstBiology, Vec2 place, float fR
 void GetNearestBiologys(std::vector<CBiology*>& lstBiology, const CBiology& source, const TargetArea& area);
 /// The nearest first.
 std::vector<CBiology*> GetNearestBiologys(const CBiology& source, const TargetArea& area);
+/// Somebody who may be struck, and how far he is, as the square of metres.
+struct CBiologyCanBlance {
+    float m_fCanBlanceDistance = 9999;
+    CBiology* m_pBiology = nullptr;
+};
 void SortByDistance(std::vector<CBiology*>& targets, const CBiology& from);
 
 // The nearest one of the list, after the query has filled it; null for nobody.
@@ -66,8 +71,8 @@ CBiology* GetNearestBiology(const CBiology& source, float radius);
 bool GetSkillBalanceBiology(std::vector<CBiology*>& lstBiology, const CBiology& caster,
                             const SkillCastInfo& cast, std::size_t nHitPointIndex = 0);
 /// Whether such a skill exists: by the client's own table without a server, else by the items. Each answers
-/// for all levels. A line in the log says when not.
-bool HasSkillInfo(std::uint32_t uSkillID);
+/// for all levels. A line in the log says when not, with the level that was meant.
+bool HasSkillInfo(std::uint32_t uSkillID, std::uint32_t uSkillLevel = 0);
 /// Whether the attacker's skills harm the target.
 bool IsTargetCanCalcDamge(const CBiology* attacker, const CBiology* target);
 /// Whether the owner's aura acts on the target.

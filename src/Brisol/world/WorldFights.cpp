@@ -79,7 +79,8 @@ void ShootAhead(const SkillCastInfo& cast, CBiology& attacker) {
 
 SkillCastInfo CastNow(const CClientSkillPair& skill, CBiology& attacker) {
     SkillCastInfo cast = GameSkillMgr::MakeCast(skill.m_uid, attacker, nullptr);
-    cast.m_fBeginTime = World::Get().Time().realNow;
+    cast.m_fBeginTime =  // once it is prepared
+        World::Get().Time().realNow + skill.m_uguideTime / double{GlobleConfig::RatePer_1000};
     cast.m_fLatestHit = AttackState::LatestHit(attacker, skill);
     return cast;
 }
@@ -178,13 +179,18 @@ void WorldFights::OnMsgSeeAttack3(const MsgHeader& header, const MsgSeeAttack3& 
     std::vector<SAttTargetResult> results(message.results.begin(), message.results.end());
     for (SAttTargetResult& result : results)
         if (result.stAttackerWho <= 0) result.stAttackerWho = attacker->GetUid();
+    const auto show = [&](SkillCastInfo& cast) {
+        Show(*attacker, cast, results);
+        if (std::ssize(cast.m_listResult) != message.stResultNum)
+            DebugCustom::LogError("See3 stResultNum != castinfo.m_listResult.Count");
+    };
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     const bool isOwn = player && player->GetUid() == attacker->GetUid();
     if (player && player->Body()) NoteAttacked(*player, isOwn, results);
     if (isOwn) {
         LogAction("Start---See3:技能ID=" + std::to_string(message.ustSkillID) +
                   "目标个数=" + std::to_string(results.size()));
-        if (SkillCastInfo* cast = OwnCast(*player, *skill, results)) Show(*attacker, *cast, results);
+        if (SkillCastInfo* cast = OwnCast(*player, *skill, results)) show(*cast);
         return;
     }
     const std::vector<CBiology*> targets = TargetsOf(*attacker, results);
@@ -195,7 +201,7 @@ void WorldFights::OnMsgSeeAttack3(const MsgHeader& header, const MsgSeeAttack3& 
     cast.vCastPos = message.bIsCharTarget ? attacker->GetPos() : message.TargetPos();
     if (message.bIsCharTarget) cast.uTargetID = static_cast<std::uint64_t>(message.TargetID());
     attacker->RestoreAttack(*skill);
-    Show(*attacker, cast, results);
+    show(cast);
 }
 
 void WorldFights::Show(CBiology& attacker, SkillCastInfo& cast,

@@ -75,6 +75,7 @@ TEST_F(ChatCommandTest, AStatusHoldsThePlayer) {
     Run(0.5);
     EXPECT_NE(body.GetPlace(), here);
 
+    EXPECT_TRUE(ChatCommand::CheckCommand("/killgain 0 25"));
     EXPECT_TRUE(ChatCommand::CheckCommand("/auras 1 2"));
     EXPECT_TRUE(ChatCommand::CheckCommand("/auras 1 0"));
     EXPECT_FALSE(ChatCommand::CheckCommand("/auras 1 0"));

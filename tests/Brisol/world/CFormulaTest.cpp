@@ -70,7 +70,8 @@ TEST_F(CFormulaTest, ACastHitsShowsAndIsReported) {
 }
 
 TEST_F(CFormulaTest, DodgersAreMissedAndLuckCounts) {
-    CBiology &attacker = Add(300), &target = Add(500);
+    CBiology &attacker = Add(300), &beast = Add(500);
+    CBiology& target = Creatures::Instance()->Add(std::make_unique<CPlayer>(900, 900));
     Data(attacker).sAtt.nbase = 2'000'000'000;
     Data(attacker).sHitRate.nbase = 8000;
     Data(attacker).sCritRate.nbase = 5000;
@@ -87,6 +88,8 @@ TEST_F(CFormulaTest, DodgersAreMissedAndLuckCounts) {
     }
     EXPECT_NEAR(missed, 500, 60);
     EXPECT_NEAR(critical, 250, 60);
+    Data(beast).sDodgeRate.nbase = 10'000;
+    EXPECT_GE(Cast(attacker, {&beast}).front().stTagNum, 2'000'000'000);  // beasts don't dodge
 }
 
 TEST_F(CFormulaTest, WithoutAServerBlowsCostHealth) {

@@ -45,6 +45,8 @@ TEST_F(TargetsTest, AreasLieWhereTheCasterLooks) {
     behind.m_bInSight = false;
     EXPECT_EQ(GetNearestBiology(m_me, 9), &left);
     EXPECT_EQ(GetNearestBiology(m_me, 1), nullptr);
+    left.SetHide(true, true);
+    EXPECT_EQ(GetNearestBiology(m_me, 9), nullptr);
 }
 
 TEST_F(TargetsTest, CastsHaveShapes) {
