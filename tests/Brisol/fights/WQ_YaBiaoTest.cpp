@@ -67,7 +67,8 @@ TEST_F(EscortTest, TheCartOfAnotherIsRobbed) {
               MainBattleData::GetInstance()->GetBattleResults());
     EndBattle(MainBattleData::GetInstance()->GetBattleResults() ? "ResultReward/Button_ResultRewardSucc"
                                                                 : "ResultReward/Button_ResultRewardFail");
-    Show(eUI_WQ_YaBiao);
+    Run(0.1);
+    EXPECT_TRUE(IsShown("WQ_YaBiao"));  // where the robbery began
     EXPECT_EQ(TextOf("WQ_YaBiao/Label_JieBiaoCount"), "劫镖次数：1/4");
 }
 
