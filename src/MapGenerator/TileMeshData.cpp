@@ -124,8 +124,13 @@ MapMesh TileMeshData::CreateMesh(bool bWithUV2) const {
         for (const TilesDetail::MultiLayerTile& part : detail.m_Splits.cells)
             mesh.AddQuad(part.vertices, part.uvs);
     }
-    if (bWithUV2)
-        for (const Vec3& vertex : mesh.vertices) mesh.uvs2.push_back(MapUv(vertex));
+    if (!bWithUV2) return mesh;
+    bool isInside = true;
+    for (const Vec3& vertex : mesh.vertices) {
+        const Vec2 uv = mesh.uvs2.emplace_back(MapUv(vertex));
+        isInside &= std::min(uv.x, uv.y) > 0 && std::max(uv.x, uv.y) < 1;
+    }
+    if (!isInside) LogError("uv Error");
     return mesh;
 }
 
