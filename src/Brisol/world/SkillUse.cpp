@@ -320,8 +320,9 @@ void SkillUse::SendSkill(const SkillElement& skill, const std::vector<CBiology*>
         message.stWho = static_cast<std::int16_t>(targets.front()->GetUid());
         message.bCharTarget = message.stWho >= 0;
     }
-    // The server takes one fewer than there is room for.
-    message.shWhoCount = static_cast<std::int16_t>(std::min(targets.size(), message.stWhoLst.size() - 1));
+    // At most one fewer than there is room for; a longer list is left out.
+    if (targets.size() < message.stWhoLst.size())
+        message.shWhoCount = static_cast<std::int16_t>(targets.size());
     for (std::size_t i = 0; i < static_cast<std::size_t>(message.shWhoCount); ++i)
         message.stWhoLst[i] = static_cast<std::int32_t>(targets[i]->GetUid());
     Send(message);
