@@ -138,17 +138,17 @@ void GameData::InitManagers() {
     singletons->AddSingleton("LoginSession", LoginSession::GetInstance());
     singletons->AddSingleton(SingletonName::s_datablockMgr, DataBlockFactoryManager::GetInstance());
     CharInfo::RegisterBlocks();
-    singletons->AddSingleton(SingletonName::s_ShaderMgr, ShaderManager::GetInstance());
-    singletons->AddSingleton(SingletonName::s_PhotoManager, PhotoStageManager::GetInstrance());
     singletons->AddSingleton(SingletonName::s_SoundMgr, SoundManager::GetInstance());
     SoundManager::GetInstance()->InitModule();
+    singletons->AddSingleton(SingletonName::s_ShaderMgr, ShaderManager::GetInstance());
     singletons->AddSingleton(SingletonName::s_LogicMgr, GameLogicManager::GetInstance());
     singletons->AddSingleton(SingletonName::s_SkillMgr, GameSkillMgr::GetInstance());
     singletons->AddSingleton(SingletonName::s_EffectManager, GameEffectMgr::GetInstance());
     singletons->AddSingleton(SingletonName::s_SceneAnimationMgr, GameSceneAnimationMgr::Instance());
+    singletons->AddSingleton(SingletonName::s_PhotoManager, PhotoStageManager::GetInstrance());
     singletons->AddSingleton(SingletonName::s_AurasMgr, GameAurasMgr::GetInstance());
-    singletons->AddSingleton(SingletonName::s_FightMgr, GameFightMgr::GetInstance());
     singletons->AddSingleton(SingletonName::s_ZoneMgr, GameZoneMgr::GetInstance());
+    singletons->AddSingleton(SingletonName::s_FightMgr, GameFightMgr::GetInstance());
     singletons->AddSingleton("BackDownLoadMgr", BackDownLoadMgr::GetInstance());
     singletons->AddSingleton(SingletonName::s_MsgMgr, MsgMgr::GetInstance());
 
