@@ -33,6 +33,7 @@
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/quests/CCollect.h"
+#include "Brisol/quests/GuideColliderCtrl.h"
 #include "Brisol/quests/QuestNet.h"
 #include "Brisol/quests/QuestWay.h"
 #include "Brisol/roster/WQ_APetDataNet.h"
@@ -159,6 +160,8 @@ void GameData::InitManagers() {
     PlayerControl::Instance()->RegisterAllInput();
     RegisterComponent<SkyBoxHelper>();
     RegisterComponent<GameMainUIData>();
+    RegisterComponent<GuideColliderCtrl>();
+    RegisterComponent<GuideColliderList>();
 
     Gate::RegisterCreator();
     CNpc::RegisterCreator();
