@@ -3,7 +3,8 @@
 
 /// The animator parameters that entities and character states set, and the states they ask for.
 struct AnimatorHasID {
-    static constexpr std::string_view g_strComboxParm = "bComBox";       // switch: in a combo
+    static constexpr std::string_view g_strComboxParm = "bComBox";  // switch: in a combo
+    static constexpr std::string_view g_strComboxTriggerParm = "bCombTrigger";
     static constexpr std::string_view g_strOnceTrigger = "OnceTrigger";  // starts an action that plays once
     static constexpr std::string_view g_strState = "iState";             // number: an eAnimStateType
 

@@ -60,6 +60,7 @@ bool LoadRootScene() {
     RegisterComponent<CLocalAnimationHelperPosition>();
     RegisterComponent<CLocalAnimationHelperRotation>();
     RegisterComponent<VantrelException>();
+    RegisterComponent<ByteDanceAds>();
     RegisterComponent<Purchase>();
     RegisterComponent<TouTiaoAds>();
     RegisterComponent<UmengApp>();

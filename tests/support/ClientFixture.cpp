@@ -12,6 +12,7 @@
 #include "Brisol/tables/CUserAgreement_StringTable.h"
 #include "Brisol/tables/CstoryTable.h"
 #include "Brisol/tables/HeroTables.h"
+#include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/WindowDesigns.h"
 #include "PellorEngine/CsvManager.h"
@@ -56,7 +57,8 @@ void ClientFixture::SetUp() {
     for (const SettingsFile& file : AllSettings())
         file.load(AsText(Content("config/" + std::string(file.name))));
     GameData::ReadAllScenesData();
-    LoadTables<CString_clientTable, CUserAgreement_StringTable, CHeroBronPro_wqTable, CstoryTable>();
+    LoadTables<CString_clientTable, CUserAgreement_StringTable, CHeroBronPro_wqTable, CstoryTable,
+               CWorldMapCfgTable>();
     static const std::string s_designs = WriteWindowDesigns("content/ui");
     ReadObjectTree(s_designs, "windows", &Canvas::Get().Root());
     GameLogicManager::GetInstance()->InitAllLogicsData();

@@ -16,3 +16,10 @@ const CProfessionInfo& SystemConfig::Find(std::int32_t nProfessionID) const {
         if (profession.m_nProID == nProfessionID && nProfessionID >= 0) return profession;
     return s_none;
 }
+
+std::string_view SystemConfig::GetPlayerProfessionImage(std::int32_t nProfessionID) {
+    constexpr std::string_view kBoards[] = {"",           "bz_saolin", "bz_wudang",   "bz_emei",
+                                            "bz_gumu",    "bz_xuedao", "bz_quanzhen", "bz_huashan",
+                                            "bz_henshan", "bz_gaibang"};
+    return nProfessionID > 0 && nProfessionID < std::ssize(kBoards) ? kBoards[nProfessionID] : "";
+}

@@ -27,6 +27,8 @@ public:
     std::string GetProfessionEnglishName(std::int32_t nProfessionID) const {
         return Find(nProfessionID).m_strProName;
     }
+    /// The name board of its school; empty for one without a school.
+    static std::string_view GetPlayerProfessionImage(std::int32_t nProfessionID);
     std::string GetProInfo(std::int32_t nProfessionID) const { return Find(nProfessionID).m_strNote; }
 
 private:

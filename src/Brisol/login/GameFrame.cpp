@@ -47,9 +47,12 @@ void GameFrame::OnApplicationQuit() {
     RenderTextureManager::GetInstance()->ReleaseAll();
     HotKeyManager::GetInstance()->Destroy();
     MouseStateManager::GetInstance()->Destroy();
-    for (const std::string_view key : {SingletonName::s_KeyMgr, SingletonName::s_MouseMgr})
+    for (const std::string_view key :
+         {SingletonName::s_KeyMgr, SingletonName::s_MouseMgr, SingletonName::s_PhotoManager})
         SingletonManager::GetInstance()->RemoveSingleton(key);
-    DebugCustom::LogWarning("Res Unloaded :" + ResourceManagerFactory::PrintUnLoadResources());
+    const std::string unused = ResourceManagerFactory::PrintUnLoadResources();
+    ResourceManagerFactory::UnLoadAll();
+    DebugCustom::LogWarning("Res Unloaded :" + unused);
 }
 
 void GameFrame::ConnectLoginServer() const {

@@ -46,10 +46,7 @@ std::optional<year_month_day> IdentityCard::GetBirthday(std::string_view strIDCa
 }
 
 int IdentityCard::GetAge(year_month_day birthday, year_month_day today) {
-    const int years = static_cast<int>(today.year()) - static_cast<int>(birthday.year());
-    const bool hadBirthday =
-        std::pair(today.month(), today.day()) >= std::pair(birthday.month(), birthday.day());
-    return years - !hadBirthday;
+    return static_cast<int>((std::chrono::sys_days(today) - std::chrono::sys_days(birthday)).count() / 365);
 }
 
 bool IdentityCard::IsChineseName(std::string_view strName) {

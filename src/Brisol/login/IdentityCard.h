@@ -9,7 +9,7 @@ class IdentityCard {
 public:
     /// The birthday in a valid number of 18 or (before 2000) 15 characters, else none.
     static std::optional<std::chrono::year_month_day> GetBirthday(std::string_view strIDCard);
-    /// Whole years on that day.
+    /// Whole years of 365 days on that day: some days more than by the calendar.
     static int GetAge(std::chrono::year_month_day birthday, std::chrono::year_month_day today);
     /// Made only of Chinese characters, and not empty.
     static bool IsChineseName(std::string_view strName);

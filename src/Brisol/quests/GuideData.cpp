@@ -46,8 +46,6 @@ void GuideData::Init() {
     UIUpdate::OnCheckGuide = {this, &GuideData::CheckGuide};
     UIUpdate::ContinueGuide = {this, &GuideData::ContinueGuide};
     UIUpdate::IsGuiding = [this](eAllUIs window) { return IsGuiding(window); };
-    RegisterComponent<GuideColliderCtrl>();
-    RegisterComponent<GuideColliderList>();
     CharacterChange::Add([] {
         *GetInstance() = {};
         NsxMgr::GetInstance()->InitNowExec();

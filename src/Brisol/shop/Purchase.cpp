@@ -66,8 +66,7 @@ std::string PlatformTag() {
 }
 
 UmengApp::Attributes WhoBuys(const std::string& item) {
-    UmengApp::Attributes who{{"useID", std::to_string(LoginSession::GetInstance()->AccountID())},
-                             {"item", item}};
+    UmengApp::Attributes who{{"useID", GameFrame::GetInstance()->GetUseName()}, {"item", item}};
     if (const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero())
         who["level"] = std::to_string(hero->GetLevel());
     return who;

@@ -4,9 +4,11 @@
 
 #include "Brisol/player/PackItems.h"
 #include "Brisol/ui/WindowDesigns.h"
+#include "PellorEngine/AnimatorHasID.h"
 #include "PellorEngine/ConfigPack.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/GlobleConfig_IP.h"
+#include "PellorEngine/resources/ResTypeString.h"
 #include "PellorEngine/resources/Resource.h"
 #include "PellorEngine/scenes/Places.h"
 #include "Utilites/DebugCustom.h"
@@ -21,7 +23,7 @@ namespace {
 namespace fs = std::filesystem;
 
 constexpr std::string_view kEnding = ".brevok";
-constexpr std::string_view kSharedPrefix = "resdpd_";
+const std::string kSharedPrefix = LowerCase(ResTypeString::g_DependResFlag);
 // The client numbers shared bundles itself, from the first of these on.
 constexpr std::uint32_t kSharedIds = 3000, kSharedIdsEnd = 10000;
 
@@ -39,8 +41,12 @@ constexpr std::pair<std::string_view, AssetKind> kXmlRoots[] = {
 
 constexpr const char* kPlaces = "scenes/towns.md";
 constexpr const char* kControllers = "ctr_animatorcfg_package";
-constexpr std::string_view kPlacePrefixes[] = {"cfg_", "te_", "nav_"},
-                           kPaintedPrefixes[] = {"shd_", "ltm_", "ltm_map_"};
+constexpr std::string_view kMapPrefix = "ltm_map_";
+constexpr std::string_view kPlacePrefixes[] = {ResTypeString::g_SceneCfgPrefix,
+                                               ResTypeString::g_TerrainlPrefix,
+                                               ResTypeString::g_NavMeshPrefix},
+                           kPaintedPrefixes[] = {ResTypeString::g_MaterialPrefix,
+                                                 ResTypeString::g_LightMapPrefix, kMapPrefix};
 
 bool IsBundleName(std::string_view name) {
     return name.starts_with(kSharedPrefix) || ResInfo::PrefixString2Type(name) != ResType::eRT_UnKnown;
@@ -51,7 +57,8 @@ std::string DescribeController(const ModelData& moves) {
     XmlDocument document;
     XmlElement root = document.MakeRoot("AnimatorControls");
     XmlElement parameters = root.AddChild("AnimatorParms");
-    for (const auto& [name, type] : {std::pair("iState", "Int"), std::pair("bComBox", "Bool")}) {
+    for (const auto& [name, type] :
+         {std::pair(AnimatorHasID::g_strState, "Int"), std::pair(AnimatorHasID::g_strComboxParm, "Bool")}) {
         XmlElement parameter = parameters.AddChild("ControlParam");
         parameter.SetAttribute("Name", name);
         parameter.SetAttribute("Type", type);
@@ -291,16 +298,20 @@ ContentFolder::Contents ContentFolder::ReadWindows() const {
 
 ContentFolder::Contents ContentFolder::ReadPlace(const std::string& name) const {
     const auto isOf = [&name](std::string_view prefix) { return name.starts_with(prefix); };
-    const std::string file = name.substr(isOf("ltm_map_") ? 8 : name.find('_') + 1);
+    const std::string file = name.substr(isOf(kMapPrefix) ? kMapPrefix.size() : name.find('_') + 1);
     const auto one = [&name](const char* ending, AssetKind kind, Bytes bytes) -> Contents {
         return {name + ending, {{name + ending, kind, std::move(bytes)}}, {}};
     };
     const auto text = [](const std::string& xml) { return Bytes(xml.begin(), xml.end()); };
-    if (isOf("cfg_")) return one(".bytes", AssetKind::Text, m_places->Configuration(file));
-    if (isOf("nav_")) return one(".nav", AssetKind::Navigation, m_places->Navigation(file));
-    if (isOf("te_")) return one(".xml", AssetKind::Object, text(m_places->Terrain(file)));
-    if (isOf("shd_")) return one(".xml", AssetKind::Object, text(m_places->Sky(file)));
-    if (isOf("ltm_map_")) return one(".png", AssetKind::Texture, EncodePng(m_places->Map(file)));
+    if (isOf(ResTypeString::g_SceneCfgPrefix))
+        return one(".bytes", AssetKind::Text, m_places->Configuration(file));
+    if (isOf(ResTypeString::g_NavMeshPrefix))
+        return one(".nav", AssetKind::Navigation, m_places->Navigation(file));
+    if (isOf(ResTypeString::g_TerrainlPrefix))
+        return one(".xml", AssetKind::Object, text(m_places->Terrain(file)));
+    if (isOf(ResTypeString::g_MaterialPrefix))
+        return one(".xml", AssetKind::Object, text(m_places->Sky(file)));
+    if (isOf(kMapPrefix)) return one(".png", AssetKind::Texture, EncodePng(m_places->Map(file)));
     Contents contents;
     for (const Image& picture : m_places->Light(file)) {
         const std::string part = name + "_" + std::to_string(contents.assets.size()) + ".png";

@@ -98,8 +98,12 @@ void AloneRoamMapMarkCtrl::LateUpdate(const FrameTime&) {
     m_pointer->SetActive(isOnTheWay);
     if (!isOnTheWay) return;
     const Vec2 goal = Body()->Walk().Goal();
-    Owner()->SetWorldPosition({goal.x, Body()->GetPos().y, goal.y});
-    const Vec3 way = camera->Owner()->WorldPosition() - Owner()->WorldPosition();
+    ShowMapMark({goal.x, Body()->GetPos().y, goal.y}, camera->Owner()->WorldPosition());
+}
+
+void AloneRoamMapMarkCtrl::ShowMapMark(Vec3 place, Vec3 eye) {
+    Owner()->SetWorldPosition(place);
+    const Vec3 way = eye - place;
     m_pointer->SetWorldRotation(FromEuler({0, std::atan2(way.x, way.z) / kDegree, 0}));
 }
 

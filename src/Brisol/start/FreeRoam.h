@@ -41,6 +41,8 @@ public:
     void Fields(FieldVisitor& v) override { v("mark", m_mark); }
 
 private:
+    void ShowMapMark(Vec3 place, Vec3 eye);
+
     std::int32_t m_mark = 0;  // the resource that is seen there
     Ref<SceneObject> m_pointer;
 };

@@ -33,6 +33,7 @@
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/quests/CCollect.h"
+#include "Brisol/quests/GuideColliderCtrl.h"
 #include "Brisol/quests/QuestNet.h"
 #include "Brisol/quests/QuestWay.h"
 #include "Brisol/roster/WQ_APetDataNet.h"
@@ -140,17 +141,17 @@ void GameData::InitManagers() {
     singletons->AddSingleton("LoginSession", LoginSession::GetInstance());
     singletons->AddSingleton(SingletonName::s_datablockMgr, DataBlockFactoryManager::GetInstance());
     CharInfo::RegisterBlocks();
-    singletons->AddSingleton(SingletonName::s_ShaderMgr, ShaderManager::GetInstance());
-    singletons->AddSingleton(SingletonName::s_PhotoManager, PhotoStageManager::GetInstrance());
     singletons->AddSingleton(SingletonName::s_SoundMgr, SoundManager::GetInstance());
     SoundManager::GetInstance()->InitModule();
+    singletons->AddSingleton(SingletonName::s_ShaderMgr, ShaderManager::GetInstance());
     singletons->AddSingleton(SingletonName::s_LogicMgr, GameLogicManager::GetInstance());
     singletons->AddSingleton(SingletonName::s_SkillMgr, GameSkillMgr::GetInstance());
     singletons->AddSingleton(SingletonName::s_EffectManager, GameEffectMgr::GetInstance());
     singletons->AddSingleton(SingletonName::s_SceneAnimationMgr, GameSceneAnimationMgr::Instance());
+    singletons->AddSingleton(SingletonName::s_PhotoManager, PhotoStageManager::GetInstrance());
     singletons->AddSingleton(SingletonName::s_AurasMgr, GameAurasMgr::GetInstance());
-    singletons->AddSingleton(SingletonName::s_FightMgr, GameFightMgr::GetInstance());
     singletons->AddSingleton(SingletonName::s_ZoneMgr, GameZoneMgr::GetInstance());
+    singletons->AddSingleton(SingletonName::s_FightMgr, GameFightMgr::GetInstance());
     singletons->AddSingleton("BackDownLoadMgr", BackDownLoadMgr::GetInstance());
     singletons->AddSingleton(SingletonName::s_MsgMgr, MsgMgr::GetInstance());
 
@@ -161,6 +162,8 @@ void GameData::InitManagers() {
     PlayerControl::Instance()->RegisterAllInput();
     RegisterComponent<SkyBoxHelper>();
     RegisterComponent<GameMainUIData>();
+    RegisterComponent<GuideColliderCtrl>();
+    RegisterComponent<GuideColliderList>();
 
     Gate::RegisterCreator();
     CNpc::RegisterCreator();

@@ -3,8 +3,14 @@
 #include "Brisol/shop/Purchase.h"
 #include "PellorEngine/GlobleConfig_IP.h"
 
+static Ref<VantrelException> s_instance;
+
+VantrelException* VantrelException::GetInstance() {
+    return s_instance.Get();
+}
+
 void VantrelException::OnAwake() {
-    Purchase::SetInitByteDanceAdsCallBack({this, &VantrelException::Init});
+    s_instance = this;
 }
 
 void VantrelException::Init() {
@@ -21,4 +27,12 @@ void VantrelException::Fields(FieldVisitor& v) {
     v("channel", m_settings.channel);
     v("user", m_settings.user);
     v("bConfigDebugMode", m_settings.bConfigDebugMode);
+}
+
+void ByteDanceAds::OnAwake() {
+    Purchase::SetInitByteDanceAdsCallBack(&ByteDanceAds::DoAllInit);
+}
+
+void ByteDanceAds::DoAllInit() {
+    if (VantrelException* reports = VantrelException::GetInstance()) reports->Init();
 }

@@ -2,6 +2,7 @@
 
 #include "ImitatorLib/CachInfo.h"
 #include "PellorEngine/GlobleConfig_IP.h"
+#include "PellorEngine/resources/ResTypeString.h"
 #include "Utilites/AESHelper.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/StreamWrapper.h"
@@ -16,25 +17,25 @@ struct KindName {
     std::string_view word;
 };
 constexpr KindName kKindNames[] = {
-    {ResType::eRT_Model, "mdl_", "模型"},
+    {ResType::eRT_Model, ResTypeString::g_ModelPrefix, "模型"},
     {ResType::eRT_Model, "mo_", "模型"},
-    {ResType::eRT_Tex, "tex_", "纹理"},
-    {ResType::eRT_Bone, "skn_", "骨骼"},
-    {ResType::eRT_Effect, "vfx_", "特效"},
-    {ResType::eRT_Terrain, "te_", "地形"},
-    {ResType::eRT_SceneCfg, "cfg_", "地图配置"},
-    {ResType::eRT_Material, "shd_", "材质"},
-    {ResType::eRT_LightMap, "ltm_", "光照图"},
-    {ResType::eRT_SkinnedCompenont, "sm_", "蒙皮组件"},
-    {ResType::eRT_AttachCompenont, "am_", "挂点组件"},
-    {ResType::eRT_Sound, "mus_", "声音"},
-    {ResType::eRT_UI, "ui_", "UI"},
-    {ResType::eRT_AnimationClip, "anim_", "动画"},
-    {ResType::eRT_SceneAnim, "san_", "场景动画"},
-    {ResType::eRT_AnimatorControlHelper, "ctr_", "动作配置"},
-    {ResType::eRT_StateMachineRes, "statemachines_", "状态机"},
-    {ResType::eRT_MeshCookData, "cook_", "模型配置"},
-    {ResType::eRT_NavMeshData, "nav_", "导航配置"},
+    {ResType::eRT_Tex, ResTypeString::g_TexturePrefix, "纹理"},
+    {ResType::eRT_Bone, ResTypeString::g_BonePrefix, "骨骼"},
+    {ResType::eRT_Effect, ResTypeString::g_FxPrefix, "特效"},
+    {ResType::eRT_Terrain, ResTypeString::g_TerrainlPrefix, "地形"},
+    {ResType::eRT_SceneCfg, ResTypeString::g_SceneCfgPrefix, "地图配置"},
+    {ResType::eRT_Material, ResTypeString::g_MaterialPrefix, "材质"},
+    {ResType::eRT_LightMap, ResTypeString::g_LightMapPrefix, "光照图"},
+    {ResType::eRT_SkinnedCompenont, ResTypeString::g_SkinMeshPrefix, "蒙皮组件"},
+    {ResType::eRT_AttachCompenont, ResTypeString::g_AttachModelPrefix, "挂点组件"},
+    {ResType::eRT_Sound, ResTypeString::g_SoundPrefix, "声音"},
+    {ResType::eRT_UI, ResTypeString::g_UIPrefix, "UI"},
+    {ResType::eRT_AnimationClip, ResTypeString::g_AnimPrefix, "动画"},
+    {ResType::eRT_SceneAnim, ResTypeString::g_ScenceAnimPrefix, "场景动画"},
+    {ResType::eRT_AnimatorControlHelper, ResTypeString::g_AnimControlCfgPrefix, "动作配置"},
+    {ResType::eRT_StateMachineRes, ResTypeString::g_Statemachines, "状态机"},
+    {ResType::eRT_MeshCookData, ResTypeString::g_MeshCookPrefix, "模型配置"},
+    {ResType::eRT_NavMeshData, ResTypeString::g_NavMeshPrefix, "导航配置"},
 };
 
 const KindName* FindKind(ResType type) {

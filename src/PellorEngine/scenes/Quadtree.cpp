@@ -4,6 +4,7 @@
 
 #include "PellorEngine/entities/EntityManager.h"
 #include "Utilites/DebugCustom.h"
+#include "platform/Format.h"
 #include "platform/SceneObject.h"
 #include "platform/scene3d/Frustum.h"
 
@@ -62,6 +63,12 @@ void Quadtree::Build() {
         const float reach = glm::length(box.Size()) / 2;
         info->center = box.Center();
         info->radius = (reach > 0 ? reach : kWithoutModel) * m_visibleRange + kMargin;
+        const Vec2 low(box.low.x, box.low.z), high(box.high.x, box.high.z);
+        if (glm::any(glm::greaterThan(low, m_root.high)) || glm::any(glm::lessThan(high, m_root.low)))
+            DebugCustom::LogError(info->info.m_strName +
+                                  FormatText(",无法找到场景节点,位置：({0}, {1}, {2})大小：({3}, {4}, {5})",
+                                             info->info.m_vPos.x, info->info.m_vPos.y, info->info.m_vPos.z,
+                                             box.Size().x, box.Size().y, box.Size().z));
         Tracing(info->center, info->radius).entities.push_back(info.get());
     }
     const auto took = std::chrono::duration_cast<std::chrono::milliseconds>(Clock::now() - start);

@@ -13,12 +13,13 @@ class VantrelExceptionTest : public ClientFixture {};
 
 TEST_F(VantrelExceptionTest, ReportsOnlyForWhoHasAgreed) {
     RegisterComponent<VantrelException>();
+    RegisterComponent<ByteDanceAds>();
     std::vector<std::string> started;
     VantrelException::Start = [&started](const VantrelException::Settings& settings) {
         started.push_back(settings.appId + " " + std::to_string(settings.scene));
     };
     Purchase::Instance();
-    ReadObjectTree("<object><VantrelException appId='0a1b2c3d4e'/></object>", "root");
+    ReadObjectTree("<object><VantrelException appId='0a1b2c3d4e'/><ByteDanceAds/></object>", "root");
     Frame();
     EXPECT_TRUE(started.empty());
     for (int i = 0; i < 2; ++i) {
