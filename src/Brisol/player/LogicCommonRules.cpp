@@ -20,10 +20,6 @@ LocalPlayer* Player() {
     return GameMain::m_GameMainPlayer;
 }
 
-void MessageTipsLogic::Tip(eString_client_EnumType id) {
-    MessageTipsLogic::Tip(CString_clientTable::GetString(id));
-}
-
 /// Whether there is as much as is needed; else tells what is missing and how much of it.
 bool Enough(std::int64_t have, std::int64_t need, const std::string& missing) {
     if (have < need) MessageTipsLogic::Tip(missing + "*" + std::to_string(need - have));

@@ -219,15 +219,23 @@ void BiologyHUDLogic::SetCreatureChat(const std::string& text) {
     if (m_chat) m_chat->CreatureSceneChat(text);
 }
 
-// Who stands far off is small, and his name stays with him.
+// Its height is counted from the feet of somebody of the usual size, who is smaller the farther the camera
+// is.
 void BiologyHUDLogic::UpdateShowPos(const Camera& camera) {
-    constexpr float kUsual = 20, kPerMetre = 5, kNearest = 10, kFarthest = 20;
+    constexpr float kUsual = 20, kFromNearest = 105, kPerMetre = 5, kNearest = 10, kFarthest = 20;
+    constexpr float kPerson = 1.8f, kBubbleAbove = 20;
     SceneObject* anchor = m_name ? m_name->GetnameParentObject() : nullptr;
     if (!anchor) return;
     const eGameState state = GameMain::GetInstance()->GetGameState();
-    const bool isOutside = state == eGameState::eGame || state == eGameState::eProbe;
-    const float size = std::clamp(camera.size, kNearest, kFarthest);
-    anchor->SetPosition({0, kUsual + (isOutside ? kPerMetre * (kFarthest - size) : 0), anchor->Position().z});
+    float height = kUsual;
+    if (state == eGameState::eGame || state == eGameState::eProbe) {
+        const float person = camera.ToCanvas(head).y - camera.ToCanvas(head - Vec3(0, kPerson, 0)).y;
+        const float size = std::clamp(camera.size, kNearest, kFarthest);
+        height = kFromNearest - kPerMetre * (size - kNearest) - person;
+    }
+    anchor->SetPosition({0, height, anchor->Position().z});
+    if (SceneObject* chat = m_chat ? m_chat->GetchatTransObject() : nullptr)
+        chat->SetPosition({0, height + kBubbleAbove, 0});
 }
 
 void BiologyHUDLogic::LateUpdate(const FrameTime&) {

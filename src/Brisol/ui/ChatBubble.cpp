@@ -107,6 +107,7 @@ void UISceneCreatureChatCtrl::CreatureSceneChat(std::string_view text) {
 
     m_lastItem = SceneObject::AddChild(anchor, *model);
     m_lastItem->SetActive(true);
+    m_lastItem->SetPosition({0, bubble.height / 2, 0});  // it grows upwards
     m_lastItem->Add<UIAutoDestroyByTime>()->m_autoDestroyTime = kSeconds;
     if (SceneObject* background = m_lastItem->Below("bg")) {
         background->Get<Sprite>()->SetSize(bubble.width, bubble.height);
@@ -114,7 +115,7 @@ void UISceneCreatureChatCtrl::CreatureSceneChat(std::string_view text) {
     }
     SceneObject* content = m_lastItem->Below("content");
     if (!content) return;
-    content->SetPosition({0, bubble.top, 0});
+    content->SetPosition({kMarginX - bubble.width / 2, bubble.top, 0});
     const auto add = [content](const Widget& widget, int x, int bottom) {
         SceneObject* copy = SceneObject::AddChild(content, *widget.Owner());
         copy->SetPosition({x, -bottom, 0});

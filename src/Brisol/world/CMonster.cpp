@@ -212,6 +212,14 @@ void CMonster::SelfMurder() {
     m_bKilled = true;
 }
 
+void CMonster::Simualtion(const CBiology& striker) {
+    constexpr float kFar = 6.7f;  // metres
+    const Vec2 way = GetPlace() - striker.GetPlace();
+    if (!GetFigure().GetModel() || way == Vec2(0)) return;
+    DoStrike({}, glm::normalize(way) * kFar);
+    TakeCommand(StateID::Blow);  // it doesn't only stagger
+}
+
 bool CMonster::Thinking(const CMonsterPair& row) {
     if (m_bStopThinking || GlobleConfig::OnlyUseAIThinking) return false;
     const LocalPlayer* player = GameMain::m_GameMainPlayer;

@@ -76,6 +76,8 @@ public:
 
     /// It dies of itself.
     void SelfMurder();
+    /// Sweeps it off its feet, far away from who has struck it. If it lives it gets up again.
+    void Simualtion(const CBiology& striker);
 
     void Configure() override;
     void Update(const FrameTime& time) override;

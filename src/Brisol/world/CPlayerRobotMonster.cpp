@@ -28,8 +28,10 @@ bool CPlayerRobotMonster::AutoExecuteAI(StateID) {
     const CClientSkillPair* skill = UseSkill();
     if (!target || !skill || target->IsDied() || target->GetFighter()->WaitsInArena()) return false;
     const float reach = SkillUse::GetCasterRange(skill->m_uid);
-    if (glm::distance(target->GetPlace(), GetPlace()) > reach)
-        return MoveToPos(target->GetPlace(), reach - kWellInside);
+    if (glm::distance(target->GetPlace(), GetPlace()) > reach) {
+        const auto place = TryBattle(GetPlace(), target->GetPlace(), reach - kWellInside);
+        return MoveToPos(place.value_or(target->GetPlace()));
+    }
     Walk().LookAt(target->GetPlace());
     if (!RestoreAttack(*skill)) return false;
     WorldFights::Strike(*this, *skill, {target});

@@ -5,6 +5,7 @@
 #include "Brisol/world/CNpc.h"
 #include "Brisol/world/PlayerWay.h"
 #include "PellorEngine/scenes/SceneManager.h"
+#include "Utilites/DebugCustom.h"
 #include "platform/draw/MousePointer.h"
 
 namespace {
@@ -91,6 +92,7 @@ bool OnProcess_PickTarget(CBiology& creature, CMainRolePlayer& body) {
         case MouseImage::eSoul:
         case MouseImage::eAperture:
         case MouseImage::ePit:
+            if (!dynamic_cast<const CNpc*>(&creature)) DebugCustom::LogError("select obj is not npc");
             return glm::distance(body.GetPlace(), creature.GetPlace()) <= talks ||
                    GoBefore(creature, talks - kBesideSomebody, body);
         case MouseImage::ePickup:

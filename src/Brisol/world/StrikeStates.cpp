@@ -64,3 +64,11 @@ void DownState::Fall(const FrameTime& time) {
         });
     });
 }
+
+void BlowState::StartCommand(const FrameTime&, StateID) {
+    m_obj.StartFreezeTime();
+}
+
+bool BlowState::PermitState(const FrameTime&, StateID) {
+    return !m_obj.IsInFreezeTime();
+}

@@ -43,10 +43,12 @@ public:
     bool PermitState(const FrameTime&, StateID) override { return false; }
 };
 
-/// Is blown away, and dies of it.
+/// Is blown away, and falls where it comes down.
 class BlowState : public ObjectState {
 public:
     explicit BlowState(CBiology& obj) : ObjectState(obj, StateID::Blow) { m_aimStateID = StateID::Die; }
+    void StartCommand(const FrameTime& time, StateID FromId) override;
+    bool PermitState(const FrameTime& time, StateID ToId) override;
     bool PermitCommand(const FrameTime&, StateID ToId) override { return ToId == StateID::Die; }
     bool CanWalk() const override { return false; }
 };

@@ -1,6 +1,8 @@
 #include "Brisol/worldmap/MiniMapLogic.h"
 
 #include "Brisol/config/Cfg_Data.h"
+#include "Brisol/player/LocalPlayer.h"
+#include "Brisol/state/GameMain.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/FillList.h"
 
@@ -30,6 +32,16 @@ void MiniMapLogic::InitData() {
     BindClicks();
 }
 
+void MapInfoItemCtrl::UpdateData(std::int32_t nStationID, Vec2 place) {
+    m_nStationID = nStationID;
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    const CWorldMapCfgPair* map =
+        player ? CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(player->GetMapID()) : nullptr;
+    Owner()->SetActive(map != nullptr);
+    Owner()->SetPosition(Vec3(place, 0));
+    SetText(GetLabel_NameObject(), map ? map->m_strMapName : "");
+}
+
 void MiniMapLogic::RefreshGateInfo(const std::map<std::int32_t, Vec2>& stations) {
     SceneObject* parent = GetUI()->GetMapInfoObject();
     if (!parent) return;
@@ -37,10 +49,7 @@ void MiniMapLogic::RefreshGateInfo(const std::map<std::int32_t, Vec2>& stations)
     FillList<MapInfoItemCtrl>(
         parent->GetOrAdd<Widget>(), GetUI()->GetMapInfoItemObject(), stations.size(), [](MapInfoItemCtrl&) {},
         [&station](MapInfoItemCtrl& row, std::size_t) {
-            const auto& [id, place] = *station++;
-            const CWorldMapCfgPair* map = CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(id);
-            row.Owner()->SetActive(map != nullptr);
-            row.Owner()->SetPosition(Vec3(place, 0));
-            if (map) SetText(row.GetLabel_NameObject(), map->m_strMapName);
+            row.UpdateData(station->first, station->second);
+            ++station;
         });
 }

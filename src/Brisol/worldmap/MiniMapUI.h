@@ -6,9 +6,13 @@
 #include "platform/ui/Sprite.h"
 #include "platform/ui/Widget.h"
 
+/// A sign on the map. It bears the present map's name, and is away where that has none.
 struct MapInfoItemCtrl : RowBinder {
     UI_WIDGET(Sprite, Sprite_BtnBg, "", "")
     UI_WIDGET(Label, Label_Name, "", "")
+    std::int32_t m_nStationID = 0;
+
+    void UpdateData(std::int32_t nStationID, Vec2 place);
 };
 
 struct MapPointWeightCtrl : RowBinder {

@@ -79,19 +79,22 @@ TEST_F(BiologyHUDLogicTest, ANameHasItsOwnColourAgainWithTheNextOne) {
     BiologyHUDLogic::Remove(wolf);
 }
 
-TEST_F(BiologyHUDLogicTest, FromNearANameStandsHigher) {
+TEST_F(BiologyHUDLogicTest, FromNearANameStandsHigherAboveTheFeet) {
     const Ref<BiologyHUDLogic> wolf = BiologyHUDLogic::CreateBiologyHUD();
+    const Camera& camera = *Camera::Main();
     const auto height = [&] {
         Frame();
-        return wolf->Owner()->Below("nameParent")->Position().y;
+        const float person = camera.ToCanvas(wolf->head).y - camera.ToCanvas(wolf->head - Vec3(0, 1.8f, 0)).y;
+        return wolf->Owner()->Below("nameParent")->Position().y + person;
     };
     GameMain::GetInstance()->SwitchGameState(eGameState::eProbe);
     Camera::Main()->size = 20;
-    const float usual = height();
+    EXPECT_NEAR(height(), 55, 0.01);
     Camera::Main()->size = 12;
-    EXPECT_EQ(height(), usual + 40);
+    EXPECT_NEAR(height(), 95, 0.01);
     GameMain::GetInstance()->SwitchGameState(eGameState::eLogin);
-    EXPECT_EQ(height(), usual);
+    Frame();
+    EXPECT_EQ(wolf->Owner()->Below("nameParent")->Position().y, 20);
     BiologyHUDLogic::Remove(wolf);
 }
 

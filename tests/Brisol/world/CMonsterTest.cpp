@@ -57,6 +57,19 @@ TEST_F(CMonsterTest, ItStrollsAboutItsPlace) {
     EXPECT_LT(farthest, 5);
 }
 
+TEST_F(CMonsterTest, SweptOffItsFeetItGetsUpAgain) {
+    Creatures& all = *Creatures::Instance();
+    auto& wolf = all.Add(std::make_unique<CMonster>(all.NewId(), 0, 2001));
+    wolf.m_isLed = true;
+    wolf.Walk().Warp(Wolf()->GetPlace());
+    ASSERT_TRUE(Until([&] { return wolf.GetFigure().GetModel() && wolf.IsInState(StateID::Stand); }));
+    const Vec2 place = wolf.GetPlace();
+    wolf.Simualtion(*GameMain::m_GameMainPlayer->Body());  // who is behind it, higher up
+    EXPECT_TRUE(Until([&] { return wolf.IsInState(StateID::Die); }));
+    EXPECT_LT(wolf.GetPlace().y, place.y - 1);
+    EXPECT_TRUE(Until([&] { return wolf.IsInState(StateID::Stand); }));
+}
+
 TEST_F(CMonsterTest, WithoutAServerItStrikesBackAndGoesHome) {
     constexpr std::int32_t kWolf = 2001;
     auto& row = const_cast<CMonsterPair&>(*CMonsterTable::Instance()->Find(kWolf));
