@@ -1,12 +1,10 @@
 #include "Brisol/world/CFingerMgr.h"
 
 #include "Brisol/config/CSkillConfig.h"
-#include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/world/CMainRolePlayer.h"
-#include "Brisol/world/CMonster.h"
 #include "Brisol/world/PlayerControl.h"
 #include "Brisol/world/SkillUse.h"
 
@@ -15,17 +13,6 @@ CMainRolePlayer* OwnBody() {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     CMainRolePlayer* body = player ? player->Body() : nullptr;
     return body && !body->IsDied() && body->IsEctypeMap() ? body : nullptr;
-}
-
-/// Opens a wound, besides what the skill does.
-void Cut(CMainRolePlayer& body, std::uint32_t skill) {
-    constexpr float kMilliseconds = 1000, kWhole = 1;
-    auto* monster = dynamic_cast<CMonster*>(body.Targets().Target());
-    const CItemStatus* wound =
-        CItemDetail::GetTheItemDetail()->GetStatus(CSkillConfig::Instance()->m_nCutStateID, 1);
-    if (monster && wound &&
-        glm::distance(monster->GetPlace(), body.GetPlace()) <= SkillUse::GetCasterRange(skill))
-        monster->Knife(static_cast<float>(wound->iDurationTime) / kMilliseconds, kWhole);
 }
 }  // namespace
 
@@ -38,7 +25,6 @@ bool CFingerMgr::Call_Custom(const std::string& strCustomName) {
     });
     if (learned == skills->rend() || !body->Skills().TryUseSkill(*learned)) return false;
     body->SetAttackStage(eAttackStage::eAttackStage_WaitGestureSkillEnd);
-    if (strCustomName == CSkillConfig::Instance()->m_strCutFingerName) Cut(*body, *learned);
     return true;
 }
 

@@ -512,20 +512,6 @@ TEST_F(CMainRolePlayerTest, GesturesUseSkills) {
     EXPECT_FALSE(CFingerMgr::Call_Custom("left"));
 }
 
-TEST_F(CMainRolePlayerTest, AStrokeLeavesAWound) {
-    Creatures& all = *Creatures::Instance();
-    auto& wolf = all.Add(std::make_unique<CMonster>(all.NewId(), 0, 2001));
-    wolf.Walk().Warp(Beside(0, 1));
-    Body().Targets().SetTarget(&wolf);
-    ASSERT_TRUE(CFingerMgr::Call_Custom("up"));
-    EXPECT_FALSE(wolf.HasCutState());
-    ASSERT_TRUE(CFingerMgr::Call_Custom("down"));
-    EXPECT_TRUE(wolf.HasCutState());
-    EXPECT_EQ(wolf.GetKnife_LifeTime(), 6);
-    wolf.ClearCutState();
-    EXPECT_FALSE(wolf.HasCutState());
-}
-
 TEST_F(CMainRolePlayerTest, ANormalAttackGoesOnUpToThreeBlowsUntilASkillCutsItShort) {
     constexpr std::uint32_t kSkill = 1601;
     Creatures& all = *Creatures::Instance();

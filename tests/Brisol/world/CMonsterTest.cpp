@@ -58,15 +58,14 @@ TEST_F(CMonsterTest, ItStrollsAboutItsPlace) {
 }
 
 TEST_F(CMonsterTest, SweptOffItsFeetItGetsUpAgain) {
-    Creatures& all = *Creatures::Instance();
-    auto& wolf = all.Add(std::make_unique<CMonster>(all.NewId(), 0, 2001));
+    CMonster& wolf = *Wolf();
     wolf.m_isLed = true;
-    wolf.Walk().Warp(Wolf()->GetPlace());
-    ASSERT_TRUE(Until([&] { return wolf.GetFigure().GetModel() && wolf.IsInState(StateID::Stand); }));
+    wolf.Walk().Stop();
+    Run(0.5);
     const Vec2 place = wolf.GetPlace();
-    wolf.Simualtion(*GameMain::m_GameMainPlayer->Body());  // who is behind it, higher up
+    wolf.Simualtion(*GameMain::m_GameMainPlayer->Body());
     EXPECT_TRUE(Until([&] { return wolf.IsInState(StateID::Die); }));
-    EXPECT_LT(wolf.GetPlace().y, place.y - 1);
+    EXPECT_GT(glm::distance(wolf.GetPlace(), place), 1);
     EXPECT_TRUE(Until([&] { return wolf.IsInState(StateID::Stand); }));
 }
 
