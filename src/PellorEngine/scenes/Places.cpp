@@ -432,7 +432,8 @@ private:
 
     /// Opens the way over the water, and closes it where the rails are.
     void Cross(const Piece& piece, const ModelData& shape) {
-        const Bridge& bridge = m_bridges.emplace_back(piece, TriangleTree(shape));
+        m_bridges.push_back({piece, TriangleTree(shape)});
+        const Bridge& bridge = m_bridges.back();
         Around(piece.at, kLong + 1, [&](glm::ivec2 cell, Vec2) {
             const Vec2 own = glm::abs(bridge.Own(MiddleOf(cell)));
             if (own.y >= kLong) return;

@@ -378,7 +378,7 @@ std::size_t SceneRenderer::Fingerprint(const Stage& stage, const StageView& view
     add(view.toClip);
     add(view.layers);
     for (const Color& color :
-         {Color(light.rays.x, light.rays.y, light.rays.z, 1), light.light, light.ambient})
+         {Color{light.rays.x, light.rays.y, light.rays.z, 1}, light.light, light.ambient})
         add(color);
     renderer->m_view = &view;
     renderer->m_frustum = Frustum(view.toClip);
