@@ -215,7 +215,7 @@ void CMonster::SelfMurder() {
 void CMonster::Simualtion(const CBiology& striker) {
     constexpr float kFar = 6.7f;  // metres
     const Vec2 way = GetPlace() - striker.GetPlace();
-    if (!GetFigure().GetModel() || way == Vec2(0)) return;
+    if (way == Vec2(0)) return;
     DoStrike({}, glm::normalize(way) * kFar);
     TakeCommand(StateID::Blow);  // it doesn't only stagger
 }

@@ -14,6 +14,7 @@
 #include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/OwnMonsters.h"
 #include "PellorEngine/GlobleConfig.h"
+#include "PellorEngine/scenes/SceneManager.h"
 #include "support/GameFixture.h"
 
 namespace {
@@ -63,6 +64,10 @@ TEST_F(CMonsterTest, SweptOffItsFeetItGetsUpAgain) {
     wolf.Walk().Stop();
     Run(0.5);
     const Vec2 place = wolf.GetPlace();
+    for (const Vec2& away : {Vec2(0, 1), Vec2(1, 0), Vec2(0, -1), Vec2(-1, 0)})
+        if (!SceneManager::GetInstance()->IsBlock(place + away) &&
+            !SceneManager::GetInstance()->IsBlock(place + 2.0f * away))
+            Me().Warp(place - away);
     wolf.Simualtion(*GameMain::m_GameMainPlayer->Body());
     EXPECT_TRUE(Until([&] { return wolf.IsInState(StateID::Die); }));
     EXPECT_GT(glm::distance(wolf.GetPlace(), place), 1);
