@@ -92,7 +92,7 @@ bool OnProcess_PickTarget(CBiology& creature, CMainRolePlayer& body) {
         case MouseImage::eSoul:
         case MouseImage::eAperture:
         case MouseImage::ePit:
-            if (!dynamic_cast<const CNpc*>(&creature)) DebugCustom::LogError("select obj is not npc");
+            if (!creature.IsNpc()) DebugCustom::LogError("select obj is not npc");
             return glm::distance(body.GetPlace(), creature.GetPlace()) <= talks ||
                    GoBefore(creature, talks - kBesideSomebody, body);
         case MouseImage::ePickup:
