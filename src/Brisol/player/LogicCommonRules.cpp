@@ -1,5 +1,5 @@
-#include "Brisol/messages/MsgMgr.h"
 #include "Brisol/messages/ShopMessages.h"
+#include "Brisol/player/AskServer.h"
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
@@ -99,8 +99,8 @@ void LogicCommon::JumpToShopBuyGoodsInfoConfirmCallBackFun(std::int32_t nItemID,
         return MessageTipsLogic::Tip(eEnumType_WQ_JumpToShop_Buy_Condition_Err5);
     if (Player()->GetNullItemCount() <= 0)
         return MessageTipsLogic::Tip(eEnumType_WQ_JumpToShop_Buy_Condition_Err6);
-    Send(Msg_C_S_Req_Tovu_JumpToShop_Buy{.ustIdx = static_cast<std::uint16_t>(offer->m_nIndex),
-                                         .ustBuyCount = static_cast<std::uint16_t>(nBuyCount)});
+    AskServer(nullptr, Msg_C_S_Req_Tovu_JumpToShop_Buy{.ustIdx = static_cast<std::uint16_t>(offer->m_nIndex),
+                                                       .ustBuyCount = static_cast<std::uint16_t>(nBuyCount)});
 }
 
 void LogicCommon::SortComHero(std::vector<const CHero*>& heroes) {

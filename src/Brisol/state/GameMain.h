@@ -56,7 +56,6 @@ public:
     /// Back to the login screen, wherever the game is.
     void ExitGame();
 
-    /// The way back after a lost connection.
     /// The loading screen was opened for the map of a login.
     bool IsLoginingMap() const { return m_bIsLoginingMap; }
     void SetIsLoginingMap(bool bLogining) { m_bIsLoginingMap = bLogining; }
