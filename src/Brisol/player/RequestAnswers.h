@@ -68,7 +68,7 @@ inline constexpr auto kRequestAnswers = [] {
         {1644, kCosts, {2072, kText}},                  // Msg_C_S_REQ_PaTaSaoDang
         {1830, kFree, {2887}}, {1836, kFree, {2892}},
         {1840, kFree, {2903}},                            // Msg_C_S_Req_Tovu_LotteryQieCuoItem
-        {1887, kFree, {2954}}, {1888, kFree, {2955}}, {1889, kFree, {2956}}, {1890, kFree, {2957}},  // tower
+        {1887, kCosts, {2954}}, {1888, kFree, {2955}}, {1889, kFree, {2956}}, {1890, kFree, {2957}},  // tower
         {1891, kFree, {2958}}, {1892, kFree, {2959}}, {1904, kCosts, {2969}}, {1905, kFree, {2970}},
         {1908, kFree, {2977, 2978}}, {1909, kCosts, {2979}}, {1910, kCosts, {2980}}, {1911, kCosts, {2981}},
         {1917, kFree, {2987}}, {1918, kFree, {2988}},      // escorts
