@@ -47,8 +47,8 @@ struct Entry_RecruitHeroPreviewCtrl : RowBinder {
     std::int32_t HeroID = 0;
 };
 
-struct WQ_Home_RecruitHeroUI : Binder {
-    WQ_Home_RecruitHeroUI() : Binder("WQ_Home_RecruitHero") {}
+struct WQ_Home_RecruitHeroUI : HeroInfoPanelUI {
+    WQ_Home_RecruitHeroUI() : HeroInfoPanelUI("WQ_Home_RecruitHero") {}
     UI_WIDGET(Toggle, RadioButton_Page1, "", "")
     UI_WIDGET(Toggle, RadioButton_Page2, "", "")
     UI_WIDGET(Button, Button_HelpTips, "", "")
@@ -88,25 +88,6 @@ struct WQ_Home_RecruitHeroUI : Binder {
               Entry_RecruitHeroPreviewCtrl)
     UI_WIDGET(Button, Button_CloseRecruitHeroPreview, "Panel_RecruitHeroPreview", "")
 
-    UI_WIDGET(SceneObject, Panel_HeroInfo, "", "hidden")
-    UI_WIDGET(Button, HeroIcon, "Panel_HeroInfo", "")
-    UI_WIDGET(Label, Label_HeroDescript, "Panel_HeroInfo", "")
-    UI_WIDGET(Label, Label_Bili_Value, "Panel_HeroInfo", "")
-    UI_WIDGET(Label, Label_Shenfa_Value, "Panel_HeroInfo", "")
-    UI_WIDGET(Label, Label_Gengu_Value, "Panel_HeroInfo", "")
-    UI_WIDGET(Label, Label_Neili_Value, "Panel_HeroInfo", "")
-    UI_WIDGET(Label, Label_DaoFa_Value, "Panel_HeroInfo", "")
-    UI_WIDGET(Label, Label_JianShu_Value, "Panel_HeroInfo", "")
-    UI_WIDGET(Label, Label_QiangGun_Value, "Panel_HeroInfo", "")
-    UI_WIDGET(Label, Label_QuanJiaoi_Value, "Panel_HeroInfo", "")
-    UI_WIDGET(Label, Label_ChunYin_Value, "Panel_HeroInfo", "")
-    UI_WIDGET(Label, Label_ChunYang_Value, "Panel_HeroInfo", "")
-    UI_WIDGET(Label, Label_QingGong_Value, "Panel_HeroInfo", "")
-    UI_WIDGET(Grid, Grid_HeroSkill, "Panel_HeroInfo", "")
-    UI_WIDGET(Button, SkillIcon, "Panel_HeroInfo", "template", SkillIconCtrl)
-    UI_WIDGET(SceneObject, TianFu, "Panel_HeroInfo", "")
-    UI_WIDGET(Label, Label_TianFuName, "TianFu", "")
-    UI_WIDGET(Label, Label_TianFuDescript, "TianFu", "")
     UI_WIDGET(Button, Button_CloseHeroInfo, "Panel_HeroInfo", "")
 
     UI_WIDGET(SceneObject, Panel_HelpBox, "", "hidden")

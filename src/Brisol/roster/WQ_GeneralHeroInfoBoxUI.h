@@ -37,3 +37,29 @@ struct WQ_GeneralHeroInfoBoxUI : Binder {
     UI_WIDGET(Label, Label_TianFuDescript, "TianFu", "")
     UI_WIDGET(Button, Button_Panel_HeroInfo_CloseMake, "", "")
 };
+
+/// The same in a panel of a window that offers heroes.
+struct HeroInfoPanelUI : Binder {
+    UI_WIDGET(SceneObject, Panel_HeroInfo, "", "hidden")
+    UI_WIDGET(Button, HeroIcon, "Panel_HeroInfo", "")
+    UI_WIDGET(Label, Label_HeroDescript, "Panel_HeroInfo", "")
+    UI_WIDGET(Label, Label_Bili_Value, "Panel_HeroInfo", "")
+    UI_WIDGET(Label, Label_Shenfa_Value, "Panel_HeroInfo", "")
+    UI_WIDGET(Label, Label_Gengu_Value, "Panel_HeroInfo", "")
+    UI_WIDGET(Label, Label_Neili_Value, "Panel_HeroInfo", "")
+    UI_WIDGET(Label, Label_DaoFa_Value, "Panel_HeroInfo", "")
+    UI_WIDGET(Label, Label_JianShu_Value, "Panel_HeroInfo", "")
+    UI_WIDGET(Label, Label_QiangGun_Value, "Panel_HeroInfo", "")
+    UI_WIDGET(Label, Label_QuanJiaoi_Value, "Panel_HeroInfo", "")
+    UI_WIDGET(Label, Label_ChunYin_Value, "Panel_HeroInfo", "")
+    UI_WIDGET(Label, Label_ChunYang_Value, "Panel_HeroInfo", "")
+    UI_WIDGET(Label, Label_QingGong_Value, "Panel_HeroInfo", "")
+    UI_WIDGET(Grid, Grid_HeroSkill, "Panel_HeroInfo", "")
+    UI_WIDGET(Button, SkillIcon, "Panel_HeroInfo", "template", SkillIconCtrl)
+    UI_WIDGET(SceneObject, TianFu, "Panel_HeroInfo", "")
+    UI_WIDGET(Label, Label_TianFuName, "TianFu", "")
+    UI_WIDGET(Label, Label_TianFuDescript, "TianFu", "")
+
+protected:
+    using Binder::Binder;
+};

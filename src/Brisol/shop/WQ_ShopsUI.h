@@ -44,8 +44,8 @@ struct Entry_RebatesItemCtrl : RowBinder {
     std::int32_t RebatesCsvID = 0;
 };
 
-struct WQ_ShopsUI : Binder {
-    WQ_ShopsUI() : Binder("WQ_Shops") {}
+struct WQ_ShopsUI : HeroInfoPanelUI {
+    WQ_ShopsUI() : HeroInfoPanelUI("WQ_Shops") {}
     UI_WIDGET(Button, Button_Shop, "", "", WQ_Shops_PageTab)
     UI_WIDGET(Button, Button_VipCard, "", "", WQ_Shops_PageTab)
     UI_WIDGET(Button, Button_Ber, "", "hidden", WQ_Shops_PageTab)
@@ -99,24 +99,5 @@ struct WQ_ShopsUI : Binder {
     UI_WIDGET(Grid, Grid_RebatesItem, "ScrollView_RebatesItems", "")
     UI_WIDGET(Button, Entry_RebatesItem, "Panel_RebatesItems", "template", Entry_RebatesItemCtrl)
 
-    UI_WIDGET(SceneObject, Panel_HeroInfo, "", "hidden")
-    UI_WIDGET(Button, HeroIcon, "Panel_HeroInfo", "")
-    UI_WIDGET(Label, Label_HeroDescript, "Panel_HeroInfo", "")
-    UI_WIDGET(Label, Label_Bili_Value, "Panel_HeroInfo", "")
-    UI_WIDGET(Label, Label_Shenfa_Value, "Panel_HeroInfo", "")
-    UI_WIDGET(Label, Label_Gengu_Value, "Panel_HeroInfo", "")
-    UI_WIDGET(Label, Label_Neili_Value, "Panel_HeroInfo", "")
-    UI_WIDGET(Label, Label_DaoFa_Value, "Panel_HeroInfo", "")
-    UI_WIDGET(Label, Label_JianShu_Value, "Panel_HeroInfo", "")
-    UI_WIDGET(Label, Label_QiangGun_Value, "Panel_HeroInfo", "")
-    UI_WIDGET(Label, Label_QuanJiaoi_Value, "Panel_HeroInfo", "")
-    UI_WIDGET(Label, Label_ChunYin_Value, "Panel_HeroInfo", "")
-    UI_WIDGET(Label, Label_ChunYang_Value, "Panel_HeroInfo", "")
-    UI_WIDGET(Label, Label_QingGong_Value, "Panel_HeroInfo", "")
-    UI_WIDGET(Grid, Grid_HeroSkill, "Panel_HeroInfo", "")
-    UI_WIDGET(Button, SkillIcon, "Panel_HeroInfo", "template", SkillIconCtrl)
-    UI_WIDGET(SceneObject, TianFu, "Panel_HeroInfo", "")
-    UI_WIDGET(Label, Label_TianFuName, "TianFu", "")
-    UI_WIDGET(Label, Label_TianFuDescript, "TianFu", "")
     UI_WIDGET(Button, Button_Panel_HeroInfo_CloseMake, "Panel_HeroInfo", "")
 };
