@@ -1,6 +1,7 @@
 #pragma once
 #include <cstring>
 #include <memory>
+#include <vector>
 
 #include "platform/Object.h"
 
@@ -85,3 +86,9 @@ private:
     bool m_weak = false;
     std::shared_ptr<void> m_closure;
 };
+
+/// Calls each of them, also when one changes the list.
+inline void CallAll(const std::vector<Delegate<void()>>& callbacks) {
+    const std::vector<Delegate<void()>> copy = callbacks;
+    for (const auto& callback : copy) callback();
+}

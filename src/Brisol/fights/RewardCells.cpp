@@ -31,7 +31,7 @@ void ShowReward(RewardCell& cell, const Rewards::value_type& reward, Label* numb
     UICommon::SetItemBaseIcon(cell.Owner(), id);
     if (!number) return;
     number->Owner()->SetActive(true);
-    number->SetText(LogicCommon::FormatCommonNumString(static_cast<double>(count)));
+    number->SetText(LogicCommon::FormatCommonNumString(count));
 }
 
 }  // namespace detail

@@ -34,9 +34,6 @@ const SBiWuZhiLuData& Road() {
 bool CanDrawRoad() {
     return Road().byDrawLevel < Road().byLevel;
 }
-std::string Power(std::int64_t fight) {
-    return LogicCommon::FormatCommonNumString(static_cast<double>(fight));
-}
 std::string NumberOr(std::int32_t number, eString_client_EnumType none) {
     return number < 1 ? UICommon::GetString(none) : std::to_string(number);
 }
@@ -53,7 +50,7 @@ void Fill(Entry_RankInfoCtrl& row, const SBiWuDaHuiClientData& one) {
     ShowFace(*row.Owner(), one);
     SetText(row.GetLabel_RankObject(), one.nRank > 3 ? std::to_string(one.nRank) : "");
     SetText(row.GetLabel_NameObject(), BiWuDaHuiData::GetCharName(one.charName));
-    SetText(row.GetLabel_FightObject(), Power(one.n64Fight));
+    SetText(row.GetLabel_FightObject(), LogicCommon::FormatCommonNumString(one.n64Fight));
     SetText(row.GetLabel_PointsObject(), std::to_string(one.nPoints));
     ShowWidget(row.Getbase_Rank1Object(), one.nRank == 1);
     ShowWidget(row.Getbase_Rank2Object(), one.nRank == 2);
@@ -64,7 +61,7 @@ void Fill(Entry_LogInfoCtrl& row, const BiWuDaHui_Log& log) {
     if (Sprite* type = row.Getbase_TypeObject())
         type->SetSpriteName(log.byType != 0 ? "FangShou" : "JinGong");
     SetText(row.GetLabel_NameObject(), BiWuDaHuiData::GetCharName(log.charName));
-    SetText(row.GetLabel_FightObject(), Power(log.nFight));
+    SetText(row.GetLabel_FightObject(), LogicCommon::FormatCommonNumString(log.nFight));
     SetText(row.GetLabel_PointsObject(),
             (log.bWin ? "[299325]+" : "[ee2907]-") + std::to_string(log.nPoints));
     ShowWidget(row.GetLabel_PointsObject(), log.nPoints != 0);
@@ -185,7 +182,7 @@ void Self::Refresh_Enemies() {
         SetText(row->GetLabel_NameObject(), BiWuDaHuiData::GetCharName(enemy.charName));
         SetText(row->GetLabel_PointsObject(), std::to_string(enemy.nPoints));
         SetText(row->GetLabel_WinPointsObject(), "+" + std::to_string(cfg.nWinPoints));
-        SetText(row->GetLabel_FightingObject(), Power(enemy.n64Fight));
+        SetText(row->GetLabel_FightingObject(), LogicCommon::FormatCommonNumString(enemy.n64Fight));
         if (Label* power = row->GetLabel_FightingObject())
             power->SetTint(enemy.n64Fight > own ? kStronger : kWeaker);
     }
@@ -282,7 +279,7 @@ void Self::ShowHeroInfo(std::int64_t n64CharacterID) {
         squad[i] = {hero.nCsvID, hero.nQuality, hero.byTianShuLevel};
     }
     ShowWidget(GetUI()->GetEnemyInfoObject(), true);
-    SetText(GetUI()->GetLabel_Enemy_FightObject(), Power(one->n64Fight));
+    SetText(GetUI()->GetLabel_Enemy_FightObject(), LogicCommon::FormatCommonNumString(one->n64Fight));
     SetText(GetUI()->GetLabel_Enemy_NameObject(), BiWuDaHuiData::GetCharName(one->charName));
     ShowSquad(*GetUI(), squad);
 }

@@ -88,7 +88,6 @@ void WQ_Fight_MonsterInfoLogic::OnFightFront(const MsgHeader&, const Msg_S_C_Ack
     window->m_nElementID = message.nElementID;
     if (LogicCommon::m_bAutoGoIntoBattle) return window->Button_OKOnButtonClick(nullptr);
     window->SetVisible(true);
-    window->Refresh();
 }
 
 void WQ_Fight_MonsterInfoLogic::Refresh() {

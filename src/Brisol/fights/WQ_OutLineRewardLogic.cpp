@@ -26,9 +26,7 @@ void WQ_OutLineRewardLogic::UpdateOutTimeReward(const Reward& reward,
         if (item.m_ustItemCount > 0 && CItemDetail::GetTheItemDetail()->GetItemByID(item.m_ustItemID))
             m_lstDropItem.push_back(item);
     SetVisible(true);
-    if (!GetUI()) return;
-    Refresh();
-    if (const Grid* list = GetUI()->GetGrid_OutTimeRewarObject())
+    if (const Grid* list = GetUI() ? GetUI()->GetGrid_OutTimeRewarObject() : nullptr)
         UICommon::ResetPosition_ScrollViewInParent(list->Owner());
 }
 

@@ -254,11 +254,9 @@ void Self::RefreshNames() {
 }
 
 void Self::RefBeiJieLog() {
-    SceneObject* model = GetUI()->GetItem_YaBiao_Protect_ReportObject();
     FillList<Item_YaBiao_Protect_ReportCtrl>(
-        GetUI()->GetGrid_Protect_ReportObject(),
-        model ? model->Get<Item_YaBiao_Protect_ReportCtrl>() : nullptr, m_lstReport.size(),
-        [](Item_YaBiao_Protect_ReportCtrl&) {},
+        GetUI()->GetGrid_Protect_ReportObject(), GetUI()->GetItem_YaBiao_Protect_ReportObject(),
+        m_lstReport.size(), [](Item_YaBiao_Protect_ReportCtrl&) {},
         [this](Item_YaBiao_Protect_ReportCtrl& row, std::size_t i) {
             const TOVU_QiangJieLog& log = m_lstReport[i];
             const CYaBiao_wqPair& cart = *CartOf(log.bEscortQuality);

@@ -127,7 +127,7 @@ void Recipes::ShowNeeds(const SRecipeBook& book, std::uint16_t material, const N
     SetText(labels.materialName, NameOf(material));
     SetText(labels.moneyName, NameOf(kMoney));
     ShowNeed(labels.materialCount, UICommon::GetItemCount(material), book.m_nNeedItemNum,
-             [](std::int64_t n) { return LogicCommon::FormatCommonNumString(static_cast<double>(n)); });
+             [](std::int64_t n) { return LogicCommon::FormatCommonNumString(n); });
     ShowNeed(labels.moneyCount, UICommon::GetItemCount(kMoney), book.m_nNeedMoney,
              [](std::int64_t n) { return LogicCommon::FormatMoneyString(n, true); });
 }

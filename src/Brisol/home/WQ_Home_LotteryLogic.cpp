@@ -39,9 +39,6 @@ const CLotteryItem_wqPair* PrizeAt(std::size_t cell) {
     const CLotteryItem_wqPair* prize = CLotteryItem_wqTable::Instance()->Find(GetLog().ustLotteryID[cell]);
     return prize && CItemDetail::GetTheItemDetail()->GetItemByID(prize->m_nItemID) ? prize : nullptr;
 }
-std::string Amount(std::int64_t number) {
-    return LogicCommon::FormatCommonNumString(static_cast<double>(number));
-}
 /// Whether the player has the manual, or has learned from it.
 bool IsOwned(std::uint16_t scrollID) {
     const auto* scroll = CItemDetail::GetTheItemDetail()->GetItemByID<CItemReel>(scrollID);
@@ -162,8 +159,8 @@ WQ_Home_LotteryLogic::Cost WQ_Home_LotteryLogic::CostOf(std::uint16_t num, bool 
 
 void WQ_Home_LotteryLogic::UpdateMoney() {
     const WQ_Home_LotteryUI& ui = *GetUI();
-    SetText(ui.GetLabel_SilverObject(), Amount(UICommon::GetItemCount(kSilver)));
-    SetText(ui.GetLabel_TicketObject(), Amount(UICommon::GetItemCount(kTicket)));
+    SetText(ui.GetLabel_SilverObject(), LogicCommon::FormatCommonNumString(UICommon::GetItemCount(kSilver)));
+    SetText(ui.GetLabel_TicketObject(), LogicCommon::FormatCommonNumString(UICommon::GetItemCount(kTicket)));
     SetText(ui.GetLabel_ResetLotteryPriceObject(),
             std::to_string(Cfg_Data::Instance()->m_uiLotteryResetItemsPrice));
     for (const DrawButton& draw : DrawButtons()) {

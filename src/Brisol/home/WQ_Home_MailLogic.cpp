@@ -103,10 +103,8 @@ void WQ_Home_MailLogic::Refresh() {
     ShowWidget(
         GetUI()->GetButton_GetAllObject(),
         std::any_of(mails.begin(), mails.end(), [](const auto* mail) { return MailMgr::CanTake(*mail); }));
-    SceneObject* model = GetUI()->GetEntry_MailItemInfoObject();
     FillList<Entry_MailItemInfoCtrl>(
-        GetUI()->GetGrid_MailListObject(), model ? model->GetOrAdd<Entry_MailItemInfoCtrl>() : nullptr,
-        mails.size(),
+        GetUI()->GetGrid_MailListObject(), GetUI()->GetEntry_MailItemInfoObject(), mails.size(),
         [this](Entry_MailItemInfoCtrl& row) {
             using Self = WQ_Home_MailLogic;
             BindClick(row.GetButton_getObject(), &Self::Evt_MailGetClick);

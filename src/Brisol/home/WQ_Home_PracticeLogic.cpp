@@ -41,9 +41,6 @@ std::int32_t Lead(const CHero& hero) {
     const CHero* main = GameHeroMgr::GetInstance()->GetMainHero();
     return hero.GetLevel() - (main ? main->GetLevel() : 0);
 }
-std::string Amount(std::int64_t number) {
-    return LogicCommon::FormatCommonNumString(static_cast<double>(number));
-}
 
 /// Who takes the hero out reads two reasons in other words than who starts.
 std::string Refusal(std::int32_t result, bool taking) {
@@ -218,7 +215,8 @@ void WQ_Home_PracticeLogic::ShowElixir(std::uint16_t itemID, const CHero* hero) 
     if (cell) UICommon::SetItemBaseIcon(cell->Owner(), itemID, {.bShowItemName = true});
     const auto [own, more] = CalcExp(hero->GetLevel(), hero->m_HeroInfo.SumXiuWeiValue(), itemID);
     SetText(GetUI()->GetLabel_ExpTotalObject(),
-            UICommon::GetString(eEnumType_Practice_TotalExp, Amount(own), Amount(more),
+            UICommon::GetString(eEnumType_Practice_TotalExp, LogicCommon::FormatCommonNumString(own),
+                                LogicCommon::FormatCommonNumString(more),
                                 std::to_string(elixir->nAddResult_Var) + "%"));
 }
 
@@ -238,7 +236,7 @@ void WQ_Home_PracticeLogic::ShowResult() {
     if (!over) return;
     const Practice_Hero& record = GetRecord();
     const auto [own, more] = CalcExp(record.nStartLevel, record.nSumXiuWei, record.ustItemID);
-    SetText(GetUI()->GetLabel_ResultExpObject(), Amount(own + more));
+    SetText(GetUI()->GetLabel_ResultExpObject(), LogicCommon::FormatCommonNumString(own + more));
     const CHero* hero = HeroOf(record.nOnlyHeroID);
     SetText(GetUI()->GetLabel_Lv1Object(), hero ? std::to_string(hero->GetLevel()) : "");
     UICommon::ClearItemIcon(GetUI()->GetResultHeroIconObject(), true);

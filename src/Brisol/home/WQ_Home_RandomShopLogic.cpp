@@ -130,10 +130,8 @@ void WQ_Home_RandomShopLogic::Refresh() {
     std::vector<std::size_t> filled;
     for (std::size_t i = 0; i < places.size(); ++i)
         if (!places[i].stItem.IsNull() && RowOf(places[i].ustRandomShopID)) filled.push_back(i);
-    SceneObject* model = GetUI()->GetEntry_RandomItemInfoObject();
     FillList<Entry_RandomItemInfoCtrl>(
-        GetUI()->GetGrid_RandomItemListObject(),
-        model ? model->GetOrAdd<Entry_RandomItemInfoCtrl>() : nullptr, filled.size(),
+        GetUI()->GetGrid_RandomItemListObject(), GetUI()->GetEntry_RandomItemInfoObject(), filled.size(),
         [this](Entry_RandomItemInfoCtrl& row) {
             BindClick(row.GetButton_BuyObject(), &WQ_Home_RandomShopLogic::Evt_BuyItemOnButtonClick);
             BindClick(row.GetItemBaseIconObject(), &WQ_Home_RandomShopLogic::Evt_SelectRandomItemIconClick);

@@ -65,7 +65,6 @@ void WQ_Common_EquipInfoLogic::ShowEquipInfo(std::int64_t itemOnlyId, std::int64
     m_itemOnlyId = itemOnlyId;
     m_heroOnlyId = heroOnlyId;
     SetVisible(true);
-    Refresh();
 }
 
 void WQ_Common_EquipInfoLogic::Refresh() {

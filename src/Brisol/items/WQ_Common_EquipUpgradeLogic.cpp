@@ -66,7 +66,6 @@ void WQ_Common_EquipUpgradeLogic::ShowEquipUpgrade(std::int64_t itemOnlyId, std:
     m_itemOnlyId = itemOnlyId;
     m_heroOnlyId = heroOnlyId;
     SetVisible(true);
-    Refresh();
 }
 
 void WQ_Common_EquipUpgradeLogic::Refresh() {
@@ -133,10 +132,8 @@ void WQ_Common_EquipUpgradeLogic::ShowAttributes(const CCharItem& item) {
         const std::string name = TableCommon::GetFightAttriTitle(attribute);
         rows.emplace_back(FormatText("{0} +{1}", name, value), FormatText("{0} +{1}", name, found->second));
     }
-    SceneObject* model = GetUI()->GetEntry_EqupUpAttributeObject();
     FillList<Entry_EqupUpAttributeCtrl>(
-        GetUI()->GetTable_BaseAttributeObject(),
-        model ? model->GetOrAdd<Entry_EqupUpAttributeCtrl>() : nullptr, rows.size(),
+        GetUI()->GetTable_BaseAttributeObject(), GetUI()->GetEntry_EqupUpAttributeObject(), rows.size(),
         [](Entry_EqupUpAttributeCtrl&) {},
         [&rows](Entry_EqupUpAttributeCtrl& row, std::size_t i) {
             SetText(row.GetLabel_CurValueObject(), rows[i].first);

@@ -64,7 +64,6 @@ void WQ_GameMain_StoragePackLogic::SetVisible(bool bShow) {
         Send(Msg_C_S_Req_Tovu_Storage_Info{kPage});
         LastRefreshStorageTime = now;
     }
-    Refresh();
 }
 
 void WQ_GameMain_StoragePackLogic::PageArrived() {

@@ -13,9 +13,6 @@ namespace {
 std::int64_t Silver() {
     return GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->GetAllSliver() : 0;
 }
-std::string Amount(std::int64_t number) {
-    return LogicCommon::FormatCommonNumString(static_cast<double>(number));
-}
 }  // namespace
 
 void WQ_GeneralBuyGoodsInfoLogic::InitData() {
@@ -60,15 +57,14 @@ void WQ_GeneralBuyGoodsInfoLogic::ShowBuyInfo(const GoodsOffer& offer,
     SetText(GetUI()->GetLabel_TitleObject(), offer.strUITitle.empty() ? "购买数量" : offer.strUITitle);
     m_offer = offer;
     m_callBack = std::move(callBackFun);
-    SetVisible(true);
     SetBuyCount(offer.nBuyCount);
-    Refresh();
+    SetVisible(true);
 }
 
 void WQ_GeneralBuyGoodsInfoLogic::Refresh() {
-    SetText(GetUI()->GetLabel_PriceObject(), Amount(m_offer.nPrice));
-    SetText(GetUI()->GetLabel_HasObject(), Amount(Silver()));
-    SetText(GetUI()->GetLabel_TotalPricesObject(), Amount(TotalPrice()));
+    SetText(GetUI()->GetLabel_PriceObject(), LogicCommon::FormatCommonNumString(m_offer.nPrice));
+    SetText(GetUI()->GetLabel_HasObject(), LogicCommon::FormatCommonNumString(Silver()));
+    SetText(GetUI()->GetLabel_TotalPricesObject(), LogicCommon::FormatCommonNumString(TotalPrice()));
     if (Button* confirm = GetUI()->GetButton_ConfirmObject()) confirm->SetEnabled(Silver() >= TotalPrice());
 }
 

@@ -63,9 +63,8 @@ void WQ_NewFeatureNoticeLogic::Refresh() {
         features.push_back(&feature);
     std::stable_partition(features.begin(), features.end(),
                           [](const CNewFeatureNoticePair* feature) { return !IsUnlocked(*feature); });
-    SceneObject* model = GetUI()->GetNewFeatureNoticeObject();
     FillList<NewFeatureNoticeCtrl>(
-        GetUI()->GetGridObject(), model ? model->GetOrAdd<NewFeatureNoticeCtrl>() : nullptr, features.size(),
+        GetUI()->GetGridObject(), GetUI()->GetNewFeatureNoticeObject(), features.size(),
         [](NewFeatureNoticeCtrl&) {},
         [&features](NewFeatureNoticeCtrl& row, std::size_t i) {
             SetText(row.GetLabel_TitleObject(), features[i]->m_strTitle);

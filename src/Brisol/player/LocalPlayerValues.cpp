@@ -31,7 +31,7 @@ void TellChange(std::uint8_t btNoticeModel, const std::string& name, std::int64_
     using enum eString_client_EnumType;
     MessageTipsLogic::TipAfterFight(
         UICommon::GetString(up ? eEnumType_GetItemInfo : eEnumType_Tips_Simple_LostSomething, name,
-                            LogicCommon::FormatCommonNumString(static_cast<double>(std::abs(difference)))));
+                            LogicCommon::FormatCommonNumString(std::abs(difference))));
 }
 
 constexpr std::int32_t kFirstCurrencyItem = 111;

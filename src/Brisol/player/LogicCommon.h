@@ -34,6 +34,9 @@ public:
     /// A count: "9999", from ten thousand on in the units 万, 亿 and 千亿 with two decimals, never rounded
     /// up. The plus sign needs a unit.
     static std::string FormatCommonNumString(double fNum, bool bPlusSymbol = false);
+    static std::string FormatCommonNumString(std::integral auto nNum, bool bPlusSymbol = false) {
+        return FormatCommonNumString(static_cast<double>(nNum), bPlusSymbol);
+    }
     /// An amount of copper coins: "1两5文". The minus sign of a negative one shows from a liang on only with
     /// `bAddSymbol`.
     static std::string FormatMoneyString(std::int64_t lNum, bool bAddSymbol = false);

@@ -90,8 +90,7 @@ std::string HeldAndNeeded(std::int32_t itemId, std::int64_t need) {
     if (itemId == kExp) return std::to_string(need);
     const auto text = [itemId](std::int64_t amount) {
         if (itemId == kMoney) return LogicCommon::FormatMoneyString(amount, true);
-        if (itemId == kSilver || itemId == kPotential)
-            return LogicCommon::FormatCommonNumString(static_cast<double>(amount));
+        if (itemId == kSilver || itemId == kPotential) return LogicCommon::FormatCommonNumString(amount);
         return std::to_string(amount);
     };
     return text(UICommon::GetItemCount(itemId)) + "/" + text(need);
@@ -295,7 +294,7 @@ std::int64_t UICommon::GetItemCount(std::int32_t itemId) {
     }
 }
 std::string UICommon::GetItemCountString(std::int32_t itemId) {
-    return LogicCommon::FormatCommonNumString(static_cast<double>(GetItemCount(itemId)));
+    return LogicCommon::FormatCommonNumString(GetItemCount(itemId));
 }
 bool UICommon::CheckNeed(std::int32_t itemId, std::int64_t need) {
     return GameMain::m_GameMainPlayer && (itemId == kExp || GetItemCount(itemId) >= need);

@@ -78,7 +78,7 @@ std::int64_t WQ_SkillTool::GetCmeCurrencyBalance(std::uint16_t ustConsumeItemID)
     return Player() ? Player()->GetMaterial(ustConsumeItemID) : 0;
 }
 std::string WQ_SkillTool::GetCmeCurrencyBalanceToString(std::uint16_t ustConsumeItemID) {
-    return LogicCommon::FormatCommonNumString(static_cast<double>(GetCmeCurrencyBalance(ustConsumeItemID)));
+    return LogicCommon::FormatCommonNumString(GetCmeCurrencyBalance(ustConsumeItemID));
 }
 
 bool WQ_SkillTool::Miji_IsActivated(std::int32_t nMijiID) {

@@ -37,10 +37,8 @@ void ShowReward(Row& row, const std::vector<Reward>& all) {
     for (Component* part : {static_cast<Component*>(row.GetLabel_RewardTitObject()),
                             static_cast<Component*>(row.GetGrid_RewardItemObject())})
         if (part) part->Owner()->SetActive(!rewards.empty());
-    SceneObject* model = row.GetRewardItemObject();
     FillList<RewardTaskItemCtrl>(
-        row.GetGrid_RewardItemObject(), model ? model->template Get<RewardTaskItemCtrl>() : nullptr,
-        rewards.size(), [](RewardTaskItemCtrl&) {},
+        row.GetGrid_RewardItemObject(), row.GetRewardItemObject(), rewards.size(), [](RewardTaskItemCtrl&) {},
         [&rewards](const RewardTaskItemCtrl& cell, std::size_t i) {
             if (Sprite* picture = cell.GetSprite_ItemObject())
                 picture->SetSpriteName(ItemOf(rewards[i])->strIconInItemBag);

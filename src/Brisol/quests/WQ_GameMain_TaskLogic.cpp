@@ -62,7 +62,6 @@ void WQ_GameMain_TaskLogic::ShowTask(eTaskShowType eType) {
     if (!GetUI()) return;
     m_eCurShowType = eType;
     SetVisible(true);
-    Refresh();
     for (const Page& page : kPages)
         if (ScrollView* list = (GetUI()->*page.list)(); list && page.type == eType) list->ResetPosition();
 }
@@ -125,10 +124,9 @@ void WQ_GameMain_TaskLogic::ShowTasks(UITable* list, Component* model) {
 
 void WQ_GameMain_TaskLogic::ShowAchievements() {
     const std::vector<SAchivevInfo> achievements = WQ_GameMain_TaskData::UpdateAchieveList();
-    SceneObject* model = GetUI()->GetAchieveItemObject();
     FillList<AchieveItemCtrl>(
-        GetUI()->GetGrid_AchieveListObject(), model ? model->Get<AchieveItemCtrl>() : nullptr,
-        achievements.size(), [](AchieveItemCtrl&) {},
+        GetUI()->GetGrid_AchieveListObject(), GetUI()->GetAchieveItemObject(), achievements.size(),
+        [](AchieveItemCtrl&) {},
         [&achievements](AchieveItemCtrl& row, std::size_t i) {
             TaskRows::InitAchieveData(row, achievements[i]);
         });

@@ -3,6 +3,7 @@
 #include "Brisol/quests/WQ_NpcChatDialogData.h"
 #include "Brisol/tables/NpcTables.h"
 #include "Brisol/ui/FillList.h"
+#include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "platform/Numbers.h"
 #include "platform/ui/Panel.h"
@@ -11,9 +12,6 @@ namespace {
 
 const WQ_NpcChatDialogData& Talk() {
     return *WQ_NpcChatDialogData::GetInstance();
-}
-void Show(Component* widget, bool shows) {
-    if (widget) widget->Owner()->SetActive(shows);
 }
 
 }  // namespace
@@ -26,7 +24,6 @@ void WQ_NpcChatDialogLogic::InitData() {
 
 void WQ_NpcChatDialogLogic::ShowDialog() {
     SetVisible(true);
-    Refresh();
     if (Grid* list = GetUI() ? GetUI()->GetGrid_AskInfoObject() : nullptr)
         UICommon::ResetPosition_ScrollViewInParent(list->Owner());
 }
@@ -35,8 +32,8 @@ void WQ_NpcChatDialogLogic::Refresh() {
     if (!GetUI()) return;
     ShowPerson();
     ShowText();
-    Show(GetUI()->GetButton_NextObject(),
-         Talk().GetKind() == WQ_NpcChatDialogData::Kind::Text && Talk().IsShowNext());
+    ShowWidget(GetUI()->GetButton_NextObject(),
+               Talk().GetKind() == WQ_NpcChatDialogData::Kind::Text && Talk().IsShowNext());
     const auto& answers = Talk().GetSelectList();
     FillList<AskInfoCtrl>(
         GetUI()->GetGrid_AskInfoObject(), GetUI()->GetAskInfoObject(), answers.size(),
@@ -64,7 +61,7 @@ void WQ_NpcChatDialogLogic::ShowPerson() {
     for (Component* part : {static_cast<Component*>(GetUI()->GetLabel_NpcNameObject()),
                             static_cast<Component*>(GetUI()->GetLabel_NpcLevelObject()),
                             static_cast<Component*>(GetUI()->GetSprite_NPCBgObject())})
-        Show(part, Talk().IsShowHead());
+        ShowWidget(part, Talk().IsShowHead());
     SetText(GetUI()->GetLabel_NpcNameObject(), Talk().GetNpcName());
     SetText(GetUI()->GetLabel_NpcLevelObject(), std::to_string(npc ? npc->m_nLevel : 0));
     if (Sprite* head = GetUI()->GetSprite_NPCBgObject()) head->SetSpriteName(npc ? npc->m_strImgPath : "");
@@ -74,8 +71,8 @@ void WQ_NpcChatDialogLogic::ShowText() {
     std::string text = Talk().GetText();
     if (const std::int64_t left = Talk().GetTimeLeft(); left > 0)
         text += "\n" + UICommon::GetString(eString_client_EnumType::eEnumType_Timer, left);
-    Show(GetUI()->GetLabel_ChatInfoObject(), Talk().IsShowHead());
-    Show(GetUI()->GetLabel_DialogInfoObject(), !Talk().IsShowHead());
+    ShowWidget(GetUI()->GetLabel_ChatInfoObject(), Talk().IsShowHead());
+    ShowWidget(GetUI()->GetLabel_DialogInfoObject(), !Talk().IsShowHead());
     SetText(GetUI()->GetLabel_ChatInfoObject(), text);
     SetText(GetUI()->GetLabel_DialogInfoObject(), text);
 }

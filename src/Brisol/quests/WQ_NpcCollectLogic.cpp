@@ -11,6 +11,7 @@
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
@@ -25,9 +26,6 @@ constexpr double kLongestAnswer = 5;  // seconds
 
 const CCollectRes_wqPair* FindRow(std::int32_t id) {
     return CCollectRes_wqTable::Instance()->GetCollectRes_wqPair(id);
-}
-void Show(Component* widget, bool shows) {
-    if (widget) widget->Owner()->SetActive(shows);
 }
 
 /// The player's, for such things.
@@ -58,7 +56,6 @@ void WQ_NpcCollectLogic::Open(EShowType type, std::int32_t collectId) {
     m_usedTime = 0;
     m_hasRequestResult = false;
     SetVisible(true);
-    Refresh();
     if (!GetUI()) return;
     for (Grid* list : {GetUI()->GetGrid_CollectItemListObject(), GetUI()->GetGrid_ResultItemsObject()})
         if (list) UICommon::ResetPosition_ScrollViewInParent(list->Owner());
@@ -83,8 +80,8 @@ void WQ_NpcCollectLogic::Refresh() {
     const bool ends = m_curShowType == EShowType::eType_Ending;
     if (SceneObject* panel = GetUI()->GetPanel_CommonObject()) panel->SetActive(!ends);
     if (SceneObject* panel = GetUI()->GetPanel_ResultObject()) panel->SetActive(ends);
-    Show(GetUI()->GetButton_StartObject(), m_curShowType == EShowType::eType_ShowInfo);
-    Show(GetUI()->GetSlider_ProgressObject(), m_curShowType == EShowType::eType_Collecting);
+    ShowWidget(GetUI()->GetButton_StartObject(), m_curShowType == EShowType::eType_ShowInfo);
+    ShowWidget(GetUI()->GetSlider_ProgressObject(), m_curShowType == EShowType::eType_Collecting);
     if (!row) return;
     ShowTitles(*row);
     ShowItems(*row);
@@ -98,14 +95,14 @@ void WQ_NpcCollectLogic::ShowTitles(const CCollectRes_wqPair& row) {
     for (Label* title : {ui.GetLabel_Title_CaoYaoObject(), ui.GetLabel_Title_NeedLv_CaoYaoObject(),
                          ui.GetLabel_Title_Out_CaoYaoObject(), ui.GetLabel_Title_Button_CaoYaoObject(),
                          ui.GetLabel_Title_Probar_CaoYaoObject(), ui.GetLabel_Title_Result_CaoYaoObject()})
-        Show(title, herbs);
+        ShowWidget(title, herbs);
     for (Label* title :
          {ui.GetLabel_Title_KuangShiObject(), ui.GetLabel_Title_NeedLv_KuangShiObject(),
           ui.GetLabel_Title_Out_KuangShiObject(), ui.GetLabel_Title_Button_KuangShiObject(),
           ui.GetLabel_Title_Probar_KuangShiObject(), ui.GetLabel_Title_Result_KuangShiObject()})
-        Show(title, ore);
+        ShowWidget(title, ore);
     for (Label* title : {ui.GetLabel_Title_PingGuanObject(), ui.GetLabel_Title_Result_PingGuanObject()})
-        Show(title, jar);
+        ShowWidget(title, jar);
     SetText(ui.GetLabel_Title_PingGuanObject(), row.m_strName);
     SetText(ui.GetLabel_Title_Result_PingGuanObject(), row.m_strDesc);
 

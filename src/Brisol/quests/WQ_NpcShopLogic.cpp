@@ -16,6 +16,7 @@
 #include "Brisol/tables/NpcShopTables.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"
+#include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "platform/Numbers.h"
@@ -31,9 +32,6 @@ const CNpcShopItemPair* FindGood(std::int32_t id) {
 }
 const CItemCommon* FindItem(const CNpcShopItemPair* good) {
     return good ? CItemDetail::GetTheItemDetail()->GetItemByID(good->m_nItemId) : nullptr;
-}
-void Show(Component* widget, bool shows) {
-    if (widget) widget->Owner()->SetActive(shows);
 }
 
 /// The level that a piece needs, or the rank of a manual.
@@ -75,7 +73,6 @@ void WQ_NpcShopLogic::ShowNormalNpcShop(std::int32_t nNpcID) {
     m_npcId = nNpcID;
     HideSelectItemPanel();
     SetVisible(true);
-    Refresh();
     if (Grid* list = GetUI() ? GetUI()->GetGrid_EntryListShopItemObject() : nullptr)
         UICommon::ResetPosition_ScrollViewInParent(list->Owner());
 }
@@ -88,7 +85,7 @@ void WQ_NpcShopLogic::HideSelectItemPanel() {
 
 void WQ_NpcShopLogic::Refresh() {
     if (!GetUI() || !GameMain::m_GameMainPlayer) return;
-    Show(GetUI()->GetLabel_TimeObject(), m_npcId == kProfiteer);
+    ShowWidget(GetUI()->GetLabel_TimeObject(), m_npcId == kProfiteer);
     RefreshTime();
     RefreshGoods();
     if (m_chosen != 0) SetNum(m_num);
@@ -134,12 +131,12 @@ void WQ_NpcShopLogic::FillRow(Entry_ProfiteerShopItemCtrl& row, std::int32_t sho
     SetText(row.GetLabel_PriceObject(), LogicCommon::FormatMoneyString(good.m_nSilverPrice, true));
     UICommon::SetTextColor(row.GetLabel_PriceObject(),
                            good.m_nSilverPrice <= GameMain::m_GameMainPlayer->GetAllMoney());
-    Show(row.GetLabel_LvObject(), !level.empty());
+    ShowWidget(row.GetLabel_LvObject(), !level.empty());
     SetText(row.GetLabel_LvObject(), level);
     const std::int32_t left = PurchasesLeft(shopItemId);
-    Show(row.GetLabel_MaxObject(), left > 0);
+    ShowWidget(row.GetLabel_MaxObject(), left > 0);
     SetText(row.GetLabel_MaxObject(), std::to_string(left));
-    Show(row.GetSprite_ShouQinObject(), left == 0);
+    ShowWidget(row.GetSprite_ShouQinObject(), left == 0);
 }
 
 std::int32_t WQ_NpcShopLogic::PurchasesLeft(std::int32_t shopItemId) const {

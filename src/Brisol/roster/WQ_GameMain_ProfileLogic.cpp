@@ -303,9 +303,7 @@ void WQ_GameMain_ProfileLogic::RefreshValues(const CHero& hero) {
     const UI& ui = *GetUI();
     const TOVUHeroInfo& info = hero.m_HeroInfo;
     UICommon::SetQualityText(ui.GetLabel_HeroNameObject(), LogicCommon::GetHeroName(hero), hero.GetQuality());
-    const auto number = [](std::int64_t value) {
-        return LogicCommon::FormatCommonNumString(static_cast<double>(value));
-    };
+    const auto number = [](std::int64_t value) { return LogicCommon::FormatCommonNumString(value); };
     SetText(ui.GetLabel_LevelObject(), std::to_string(hero.GetLevel()));
     SetText(ui.GetLabel_GroupObject(), TableCommon::GetCampTitle(info.ustCamp));
     SetText(ui.GetLabel_FightPowerObject(), number(hero.GetFight()));

@@ -148,8 +148,7 @@ void WQ_HeroBattleLogic::RefreshBattleHeroList() const {
         power += hero->GetFight();
         ++count;
     }
-    SetText(GetUI()->GetLabel_BattleNumObject(),
-            LogicCommon::FormatCommonNumString(static_cast<double>(power)));
+    SetText(GetUI()->GetLabel_BattleNumObject(), LogicCommon::FormatCommonNumString(power));
     SetText(GetUI()->GetLabel_HeroNumObject(), FormatText("{0}/{1}", count, kSeats));
 }
 

@@ -66,7 +66,6 @@ void WQ_Hero_MingGeLogic::ShowHeroMingGe(std::int64_t heroOnlyId) {
     if (heroOnlyId != m_hero) ClosePanels();
     m_hero = heroOnlyId;
     SetVisible(true);
-    Refresh();
     CheckAlert();
 }
 

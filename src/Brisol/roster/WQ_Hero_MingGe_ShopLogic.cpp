@@ -34,9 +34,6 @@ Price PriceOf(bool many) {
 std::int64_t Tickets() {
     return UICommon::GetItemCount(SystemCommon::Instance()->nMingGe_LotteryItemID);
 }
-std::string Number(std::int64_t value) {
-    return LogicCommon::FormatCommonNumString(static_cast<double>(value));
-}
 
 /// A stone or an item; the cell is empty for what the tables lack.
 void ShowReward(SceneObject* cell, const SRewardItemsData& reward, bool named) {
@@ -105,7 +102,6 @@ void WQ_Hero_MingGe_ShopLogic::ShowMingGeShop(std::int64_t heroOnlyId) {
 }
 
 void WQ_Hero_MingGe_ShopLogic::SetVisible(bool bShow) {
-    Logic::SetVisible(bShow);
     m_bWaitLottery = false;
     if (!GetUI()) return;
     // What was drawn stays until its own button closes it.
@@ -116,7 +112,7 @@ void WQ_Hero_MingGe_ShopLogic::SetVisible(bool bShow) {
     if (SceneObject* draw = GetUI()->GetTexture_Effect1Object()) draw->GetOrAdd<UIEffectCtrl>()->OnDisable();
     if (SceneObject* idle = GetUI()->GetTexture_Effect2Object())
         idle->GetOrAdd<UIEffectCtrl>()->SetEnabled(bShow);
-    Refresh();
+    Logic::SetVisible(bShow);
 }
 
 void WQ_Hero_MingGe_ShopLogic::ShowPrice(bool many, Label* silver, Label* ticket) const {
@@ -130,8 +126,8 @@ void WQ_Hero_MingGe_ShopLogic::ShowPrice(bool many, Label* silver, Label* ticket
 void WQ_Hero_MingGe_ShopLogic::Refresh() {
     const WQ_Hero_MingGe_ShopUI* ui = GetUI();
     if (!ui) return;
-    SetText(ui->GetLabel_SilverObject(), Number(UICommon::GetItemCount(kSilver)));
-    SetText(ui->GetLabel_ItemObject(), Number(Tickets()));
+    SetText(ui->GetLabel_SilverObject(), LogicCommon::FormatCommonNumString(UICommon::GetItemCount(kSilver)));
+    SetText(ui->GetLabel_ItemObject(), LogicCommon::FormatCommonNumString(Tickets()));
     ShowPrice(false, ui->GetLabel_Silver_OnceObject(), ui->GetLabel_Item_OnceObject());
     ShowPrice(true, ui->GetLabel_Silver_MultiObject(), ui->GetLabel_Item_MultiObject());
     ShowPrice(false, ui->GetLabel_RepeatOncePriceObject(), ui->GetLabel_RepeatOnceItemObject());

@@ -119,7 +119,6 @@ void WQ_Hero_TianFuLogic::ShowHeroInfo(std::int64_t heroOnlyId) {
     if (heroOnlyId != m_hero) ForgetChoices();  // the next hero would pay for them
     m_hero = heroOnlyId;
     SetVisible(true);
-    Refresh();
 }
 
 void WQ_Hero_TianFuLogic::SetVisible(bool bShow) {

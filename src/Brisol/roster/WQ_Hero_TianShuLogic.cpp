@@ -96,7 +96,6 @@ bool WQ_Hero_TianShuLogic::IsFull() const {
 void WQ_Hero_TianShuLogic::Show(std::int64_t heroOnlyId) {
     m_hero = heroOnlyId;
     SetVisible(true);
-    Refresh();
 }
 
 void WQ_Hero_TianShuLogic::SetVisible(bool bShow) {

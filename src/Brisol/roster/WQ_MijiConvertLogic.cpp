@@ -55,7 +55,6 @@ void WQ_MijiConvertLogic::ShowConvertMiji(std::int32_t nConvertId) {
     m_row = nConvertId;
     m_slots.Clear();
     SetVisible(true);
-    Refresh();
 }
 
 void WQ_MijiConvertLogic::SetVisible(bool bShow) {

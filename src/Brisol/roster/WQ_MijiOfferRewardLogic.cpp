@@ -61,7 +61,6 @@ void WQ_MijiOfferRewardLogic::ShowOfferReward(std::int32_t nOfferRewardIndex) {
     m_index = nOfferRewardIndex;
     m_slots.Clear();
     SetVisible(true);
-    Refresh();
 }
 
 void WQ_MijiOfferRewardLogic::SetVisible(bool bShow) {

@@ -82,7 +82,6 @@ void WQ_MijiRecycleLogic::InitData() {
 void WQ_MijiRecycleLogic::ShowRecycle() {
     m_picks = {};
     SetVisible(true);
-    Refresh();
 }
 
 void WQ_MijiRecycleLogic::SetVisible(bool bShow) {
@@ -134,7 +133,7 @@ void WQ_MijiRecycleLogic::Refresh() {
             {ui->GetSprite_NPCBgObject(), ui->GetLabel_NpcNameObject(), ui->GetLabel_NpcLevelObject(),
              ui->GetLabel_ChatInfoObject()});
     SetText(ui->GetLabel_CurWuShiPointObject(),
-            LogicCommon::FormatCommonNumString(static_cast<double>(UICommon::GetItemCount(kPoints))));
+            LogicCommon::FormatCommonNumString(UICommon::GetItemCount(kPoints)));
     SetText(ui->GetLabel_RewardWuShiPointObject(), std::to_string(points));
     for (int i = 0; i < kQualities; ++i)
         if (Toggle* box = QualityBoxes(*ui)[static_cast<std::size_t>(i)])

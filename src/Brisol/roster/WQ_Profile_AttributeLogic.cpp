@@ -94,7 +94,6 @@ void WQ_Profile_AttributeLogic::ShowAttribute(std::int64_t nOnlyHeroID) {
     CurOnlyHeroID = nOnlyHeroID;
     nAddAttrValue = {};
     SetVisible(true);
-    Refresh();
 }
 
 void WQ_Profile_AttributeLogic::Refresh() {
@@ -127,8 +126,7 @@ void WQ_Profile_AttributeLogic::ShowBase(const CHero& hero) const {
         ShowWidget(ui.GetButton_SubBaseAttriObject(i + 1), points > 0);
     }
     SetText(ui.GetLabel_LeftAttPointNumObject(), std::to_string(left));
-    if (Button* confirm = ui.GetButton_ConfirmObject())
-        confirm->SetEnabled(nAddAttrValue != Points{});
+    if (Button* confirm = ui.GetButton_ConfirmObject()) confirm->SetEnabled(nAddAttrValue != Points{});
 }
 
 void WQ_Profile_AttributeLogic::ShowFight(const CHero& hero) const {

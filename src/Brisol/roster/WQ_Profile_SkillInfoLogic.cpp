@@ -43,7 +43,6 @@ void WQ_Profile_SkillInfoLogic::ShowSkillInfo(std::int64_t nHeroOnlyID, std::uin
     HeroOnlyID = nHeroOnlyID;
     MijiID = ustMijiID;
     SetVisible(true);
-    Refresh();
     UIUpdate::NowUpdateGuide();
 }
 

@@ -26,7 +26,7 @@ std::string CostText(std::uint16_t itemId, std::int64_t count) {
                       UICommon::GetString(held < count ? eEnumType_WQ_LearnSkillCurrencyNotSatisfied_Color
                                                        : eEnumType_WQ_LearnSkillCurrencySatisfied_Color),
                       WQ_SkillTool::GetCmeCurrencyBalanceToString(itemId),
-                      LogicCommon::FormatCommonNumString(static_cast<double>(count)));
+                      LogicCommon::FormatCommonNumString(count));
 }
 
 }  // namespace
@@ -49,7 +49,6 @@ void WQ_Profile_SkillLevelUpLogic::ShowSkillLevelUp(std::int64_t nHeroOnlyID, st
     m_manual = ustMijiID;
     m_page = eType;
     SetVisible(true);
-    Refresh();
     UIUpdate::NowUpdateGuide();
 }
 

@@ -33,7 +33,6 @@ void WQ_Profile_SkillQueueLogic::ShowHeroSkill(std::int64_t nHeroOnlyID) {
     m_pressed = 0;
     SetVisible(true);
     ShowWidget(GetUI()->GetHelpBoxObject(), false);
-    Refresh();
 }
 
 void WQ_Profile_SkillQueueLogic::Refresh() {

@@ -40,9 +40,8 @@ void WQ_Profile_VeinAcupointLogic::ShowHeroVeinAcupoint(std::int64_t nHeroOnlyID
     m_nVeinID = nVeinID;
     if (m_nSelectXueWeiLevel == 0)
         m_nSelectXueWeiLevel = std::min(hero->GetJingMaiLevel(nVeinID) + 1, VeinRules::kAcupoints);
-    SetVisible(true);
     PlacePoints();
-    Refresh();
+    SetVisible(true);
 }
 
 void WQ_Profile_VeinAcupointLogic::PlacePoints() const {

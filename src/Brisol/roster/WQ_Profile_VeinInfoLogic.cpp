@@ -30,7 +30,6 @@ void WQ_Profile_VeinInfoLogic::ShowHeroVeinInfo(std::int64_t nHeroOnlyID, std::i
     m_nHeroOnlyID = nHeroOnlyID;
     m_nVeinID = nVeinID;
     SetVisible(true);
-    Refresh();
 }
 
 void WQ_Profile_VeinInfoLogic::Refresh() {
@@ -58,8 +57,7 @@ void WQ_Profile_VeinInfoLogic::Refresh() {
     if (open || !model) return;
     const std::vector<TextLine> conditions = VeinRules::Conditions(*vein, *hero);
     FillList<Entry_VeinUnlockCtrl>(
-        ui->GetGrid_EntryListConditionObject(), model->GetOrAdd<Entry_VeinUnlockCtrl>(), conditions.size(),
-        [](Entry_VeinUnlockCtrl&) {},
+        ui->GetGrid_EntryListConditionObject(), model, conditions.size(), [](Entry_VeinUnlockCtrl&) {},
         [&conditions](Entry_VeinUnlockCtrl& row, std::size_t i) {
             row.UpdateInfo(conditions[i].text, conditions[i].look == TextLine::Look::Met);
         });

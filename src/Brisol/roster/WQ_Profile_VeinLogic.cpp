@@ -60,7 +60,6 @@ void WQ_Profile_VeinLogic::ShowHeroVein(std::int64_t heroOnlyId, std::int32_t nV
         m_nVeinID = table->GetHeroJingMaiPairByRank(1).front()->m_nID;
     m_shown.reset();
     Logic::SetVisible(true);
-    Refresh();
     ScrollToStart(GetUI()->GetTable_VeinListObject());
 }
 
@@ -91,7 +90,7 @@ void WQ_Profile_VeinLogic::RefreshVeinList(const CHero& hero) {
     const Button* button = GetUI()->GetEntry_ProfileVeinBtnObject();
     if (!model || !button) return;
     FillList<Entry_ProfileVeinRankPnlCtrl>(
-        GetUI()->GetTable_VeinListObject(), model->GetOrAdd<Entry_ProfileVeinRankPnlCtrl>(),
+        GetUI()->GetTable_VeinListObject(), model,
         static_cast<std::size_t>(CHeroJingMai_wqTable::Instance()->GetHeroJinMaiRankCount()),
         [](Entry_ProfileVeinRankPnlCtrl&) {},
         [&](Entry_ProfileVeinRankPnlCtrl& panel, std::size_t i) {

@@ -120,12 +120,11 @@ void PointShopLogic<Shop>::ClearWait() {
 
 template <typename Shop>
 void PointShopLogic<Shop>::SetVisible(bool bShow) {
-    Base::SetVisible(bShow);
-    if (!bShow || !this->GetUI()) return;
+    if (!bShow || !this->GetUI()) return Base::SetVisible(bShow);
     m_nextReset = 0;
     ShowConfirm(false);
     ShowWidget(this->GetUI()->GetPanel_HelpBoxObject(), false);
-    Refresh();
+    Base::SetVisible(true);
     if (Grid* list = Shop::List(*this->GetUI())) UICommon::ResetPosition_ScrollViewInParent(list->Owner());
 }
 
@@ -162,7 +161,7 @@ void PointShopLogic<Shop>::Refresh() {
         },
         [this, &places](Row& row, std::size_t i) { FillRow(row, places[i]); });
     ShowWidget(Shop::NoItem(ui), places.empty());
-    SetText(Shop::PointLabel(ui), Amount(Shop::Points(Shop::Log(*player))));
+    SetText(Shop::PointLabel(ui), LogicCommon::FormatCommonNumString(Shop::Points(Shop::Log(*player))));
     if (m_selIndex < 0) return;
     const CPointShopPair* good = GoodAt(m_selIndex);
     good && good->m_nID == m_selGood ? SetNum(m_num) : ShowConfirm(false);
@@ -178,7 +177,7 @@ void PointShopLogic<Shop>::FillRow(Row& row, int index) {
                                   {.nCount = left, .eCount = IconLook::Count::Number, .bShowItemName = true});
     SetText(row.GetLabel_ItemDescObject(),
             good.m_strItemDesc.empty() ? ItemOf(&good)->strItemDesc : good.m_strItemDesc);
-    SetText(row.GetLabel_MoneyNumObject(), Amount(good.m_nPrice));
+    SetText(row.GetLabel_MoneyNumObject(), LogicCommon::FormatCommonNumString(good.m_nPrice));
     UICommon::SetTextColor(row.GetLabel_MoneyNumObject(),
                            Shop::Points(Shop::Log(*GameMain::m_GameMainPlayer)) >= good.m_nPrice);
     ShowWidget(row.GetLabel_MoneyNumObject(), left > 0);
@@ -233,7 +232,7 @@ void PointShopLogic<Shop>::ShowConfirm(bool shown) {
         UICommon::SetItemBaseIcon(
             icon->Owner(), good->m_nItemID,
             {.nCount = LeftAt(m_selIndex), .eCount = IconLook::Count::Number, .bShowItemName = true});
-    SetText(ui.GetLabel_PriceObject(), Amount(good->m_nPrice));
+    SetText(ui.GetLabel_PriceObject(), LogicCommon::FormatCommonNumString(good->m_nPrice));
     SetText(ui.GetLabel_ItemDescObject(), ItemOf(good)->strItemDesc);
     SetNum(1);
 }
@@ -265,10 +264,11 @@ void PointShopLogic<Shop>::SetNum(std::int64_t num) {
         input->SetEnabled(CanChangeNum());
         if (input->Value() != std::to_string(m_num)) input->SetValue(std::to_string(m_num));
     }
-    SetText(ui.GetLabel_TotalPricesObject(), Amount(m_num * good->m_nPrice));
+    SetText(ui.GetLabel_TotalPricesObject(), LogicCommon::FormatCommonNumString(m_num * good->m_nPrice));
     UICommon::SetTextColor(ui.GetLabel_TotalPricesObject(),
                            Shop::Points(Shop::Log(*GameMain::m_GameMainPlayer)) >= m_num * good->m_nPrice);
-    SetText(ui.GetLabel_TotalCurrencyObject(), Amount(Shop::Points(Shop::Log(*GameMain::m_GameMainPlayer))));
+    SetText(ui.GetLabel_TotalCurrencyObject(),
+            LogicCommon::FormatCommonNumString(Shop::Points(Shop::Log(*GameMain::m_GameMainPlayer))));
 }
 
 template <typename Shop>

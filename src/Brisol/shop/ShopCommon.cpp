@@ -20,10 +20,6 @@ std::int64_t AllSilver() {
     return GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->GetAllSliver() : 0;
 }
 
-std::string Amount(std::int64_t number) {
-    return LogicCommon::FormatCommonNumString(static_cast<double>(number));
-}
-
 std::string TimeSpanText(std::int64_t seconds) {
     // Letters stand for numbers, doubled ones for two digits. A backslash or quotes keep other text as it is.
     const std::string pattern = UICommon::GetString(eString_client_EnumType::eEnumType_WQ_JiJin_DateFormat);

@@ -12,8 +12,6 @@ class Component;
 bool BagHasRoom();
 /// Silver and bound silver; 0 without a player.
 std::int64_t AllSilver();
-/// "1280", "12.8万"
-std::string Amount(std::int64_t number);
 /// "00天23时59分", a span of seconds as the table of texts wants it.
 std::string TimeSpanText(std::int64_t seconds);
 /// The word on a button: what a press does, or what it costs.

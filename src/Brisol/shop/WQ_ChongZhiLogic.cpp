@@ -1,5 +1,6 @@
 #include "Brisol/shop/WQ_ChongZhiLogic.h"
 
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/shop/ShopCommon.h"
 #include "Brisol/tables/CDiamondTable.h"
 #include "Brisol/ui/FillList.h"
@@ -12,7 +13,7 @@ void WQ_ChongZhiLogic::InitData() {
 }
 
 void WQ_ChongZhiLogic::Refresh() {
-    SetText(GetUI()->GetLabel_YuanBaoObject(), Amount(AllSilver()));
+    SetText(GetUI()->GetLabel_YuanBaoObject(), LogicCommon::FormatCommonNumString(AllSilver()));
     const auto tiers = Entry_ChongZhi_BerItemCtrl::Tiers();
     FillList<Entry_ChongZhi_BerItemCtrl>(
         GetUI()->GetGrid_BerItemObject(), GetUI()->GetEntry_ChongZhi_BerItemObject(), tiers.size(),

@@ -92,10 +92,8 @@ void WQ_FuliLogic::RefreshXunBao() {
     const CXunBao_Tu_wqPair* map = MapRow();
     SetText(ui.GetLabel_XB_ZhuTiObject(), map ? MainItems(*map) : "");
     RefreshXunBaoTime();
-    SceneObject* model = ui.GetXB_ItemGridObject();
     FillList<XB_ItemGridCtrl>(
-        ui.GetXB_GridObject(), model ? model->GetOrAdd<XB_ItemGridCtrl>() : nullptr,
-        map ? Map().usrXBKu.size() : 0,
+        ui.GetXB_GridObject(), ui.GetXB_ItemGridObject(), map ? Map().usrXBKu.size() : 0,
         [this](XB_ItemGridCtrl& cell) { BindClick(cell.GetItemObject(), &WQ_FuliLogic::OnGrid); },
         [this](XB_ItemGridCtrl& cell, std::size_t i) {
             const std::uint16_t found = FoundAt(i);

@@ -5,6 +5,7 @@
 #include "Brisol/messages/ShopMessages.h"
 #include "Brisol/messages/WelfareMessages.h"
 #include "Brisol/player/LocalPlayer.h"
+#include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/WQ_GameMainLogic.h"
 #include "Brisol/shop/Features.h"
 #include "Brisol/shop/ShopCommon.h"
@@ -164,7 +165,7 @@ void WQ_ShopsLogic::ShowTabs() {
 void WQ_ShopsLogic::Refresh() {
     if (!GameMain::m_GameMainPlayer) return;
     ShowTabs();
-    SetText(GetUI()->GetLabel_YuanBaoObject(), Amount(AllSilver()));
+    SetText(GetUI()->GetLabel_YuanBaoObject(), LogicCommon::FormatCommonNumString(AllSilver()));
     const bool packs = m_shelf == eShopsGoodsShelf_Day || m_shelf == eShopsGoodsShelf_Week;
     ShowWidget(GetUI()->GetShopAndBerObject(), m_page == emShop || m_page == emBer);
     ShowWidget(GetUI()->GetRightBtnObject(), m_page == emShop);

@@ -91,7 +91,7 @@ void WQ_ShopsLogic::FillGood(Entry_Shops_ShopItemCtrl& row, const CShops_wqPair&
         effect->SetActive(!glow.empty());
         effect->GetOrAdd<UIEffectCtrl>()->Show(glow);
     }
-    SetText(row.GetLabel_ItemPriceObject(), Amount(good.m_nGroupPrice));
+    SetText(row.GetLabel_ItemPriceObject(), LogicCommon::FormatCommonNumString(good.m_nGroupPrice));
     UICommon::SetTextColor(row.GetLabel_ItemPriceObject(), AllSilver() >= good.m_nGroupPrice);
 }
 

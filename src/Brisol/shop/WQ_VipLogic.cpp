@@ -121,7 +121,7 @@ bool WQ_VipLogic::HasAlert() const {
 }
 
 void WQ_VipLogic::Refresh() {
-    SetText(GetUI()->GetLabel_YuanBaoObject(), Amount(AllSilver()));
+    SetText(GetUI()->GetLabel_YuanBaoObject(), LogicCommon::FormatCommonNumString(AllSilver()));
     RefreshTime();
     for (const Token& token : kTokens) {
         const CDiamondPair* product = ProductOf(token.level);

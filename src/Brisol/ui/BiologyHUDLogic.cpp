@@ -6,16 +6,13 @@
 #include "Brisol/ui/BiologyUI.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/Logic.h"
+#include "Brisol/ui/ShowWidget.h"
 #include "PellorEngine/GlobleConfig.h"
 #include "platform/draw/Atlas.h"
 #include "platform/scene3d/Camera.h"
 #include "platform/ui/Canvas.h"
 
 namespace {
-
-void Show(Component* widget, bool isShown) {
-    if (widget) widget->Owner()->SetActive(isShown);
-}
 
 template <typename Row>
 Row* Bind(SceneObject& display, std::string_view name) {
@@ -117,7 +114,7 @@ void BiologyHUDLogic::SetNameColor(std::string_view color) {
 }
 
 void BiologyHUDLogic::IsShowName(bool bShow) {
-    if (m_name) Show(m_name->GetnameGOObject(), bShow);
+    if (m_name) ShowWidget(m_name->GetnameGOObject(), bShow);
 }
 
 void BiologyHUDLogic::CreateTitle(const std::string& title) {
@@ -127,8 +124,8 @@ void BiologyHUDLogic::CreateTitle(const std::string& title) {
     const bool isPainted = !title.empty() && picture->GetAtlas() && picture->GetAtlas()->Find(title);
     picture->SetSpriteName(isPainted ? title : "");
     label->SetText(isPainted ? "" : title);
-    Show(picture, isPainted);
-    Show(label, !isPainted && !title.empty());
+    ShowWidget(picture, isPainted);
+    ShowWidget(label, !isPainted && !title.empty());
     UpdateTitlePos();
 }
 
@@ -158,14 +155,14 @@ void BiologyHUDLogic::SetBattleIcon(const std::string& sprite) {
     Sprite* mark = m_name ? m_name->Getpic_battlefieldObject() : nullptr;
     if (!mark) return;
     if (!sprite.empty()) mark->SetSpriteName(sprite);
-    Show(mark, !sprite.empty());
+    ShowWidget(mark, !sprite.empty());
     UpdateTitlePos();
 }
 
 void BiologyHUDLogic::SetShowFightIcon(bool bShow) {
     if (!m_name) return;
-    Show(m_name->Getpic_FightObject(), bShow);
-    Show(m_name->GetnameGOObject(), !bShow);
+    ShowWidget(m_name->Getpic_FightObject(), bShow);
+    ShowWidget(m_name->GetnameGOObject(), !bShow);
 }
 
 void BiologyHUDLogic::ShowState(bool bShow) {
@@ -202,7 +199,7 @@ void BiologyHUDLogic::CreateMasterName(const std::string& name, Color color) {
     if (!label) return;
     label->SetText("(" + name + ")");
     label->SetTint(color);
-    Show(label, !name.empty());
+    ShowWidget(label, !name.empty());
 }
 
 void BiologyHUDLogic::SetMainPlayerStatePicBg(bool bMainPlayer, bool bMonster) {

@@ -13,17 +13,16 @@ void RepositionList(SceneObject& list);
 ///         [this](Entry_PackItemCtrl& row) { BindClick(&row, &PackLogic::OnItem); },
 ///         [&](Entry_PackItemCtrl& row, std::size_t i) { SetText(row.GetNameObject(), items[i].name); });
 template <typename Row, typename Bind, typename Fill>
-void FillList(Component* list, Component* model, std::size_t count, Bind bind, Fill fill) {
+void FillList(Component* list, SceneObject* model, std::size_t count, Bind bind, Fill fill) {
     if (!list || !model) return;
     SceneObject& parent = *list->Owner();
-    model->Owner()->SetActive(false);
+    model->SetActive(false);
     std::vector<Row*> rows;
     for (std::size_t i = 0; i < parent.ChildCount(); ++i)
-        if (Row* row = parent.Child(i)->Get<Row>(); row && parent.Child(i) != model->Owner())
-            rows.push_back(row);
+        if (Row* row = parent.Child(i)->Get<Row>(); row && parent.Child(i) != model) rows.push_back(row);
     for (std::size_t i = 0; i < std::max(count, rows.size()); ++i) {
         if (i == rows.size()) {
-            SceneObject* copy = SceneObject::AddChild(&parent, *model->Owner());
+            SceneObject* copy = SceneObject::AddChild(&parent, *model);
             if (!copy) return;
             rows.push_back(copy->GetOrAdd<Row>());
             rows.back()->Bind();
@@ -33,4 +32,8 @@ void FillList(Component* list, Component* model, std::size_t count, Bind bind, F
         if (i < count) fill(*rows[i], i);
     }
     RepositionList(parent);
+}
+template <typename Row, typename Bind, typename Fill>
+void FillList(Component* list, Component* model, std::size_t count, Bind bind, Fill fill) {
+    FillList<Row>(list, model ? model->Owner() : nullptr, count, bind, fill);
 }

@@ -80,7 +80,7 @@ void WQ_GameMain_FightBuffs::Button_BufferOnClick(SceneObject* icon) {
     const Btn_buffCtrl* buff = icon->Get<Btn_buffCtrl>();
     const CAltarBuffPair* row = buff ? CAltarBuffTable::Instance()->Find(buff->BufferID) : nullptr;
     if (!row) return;
-    Show(UI().GetBuffTipsObject(), true);
+    ShowWidget(UI().GetBuffTipsObject(), true);
     if (Sprite* picture = UI().GetBuff_IconObject()) picture->SetSpriteName(row->m_strIconName);
     if (Sprite* frame = UI().GetBuff_qaObject())
         frame->SetSpriteName("Icon_" + std::to_string(row->m_nQuality));
@@ -89,5 +89,5 @@ void WQ_GameMain_FightBuffs::Button_BufferOnClick(SceneObject* icon) {
 }
 
 void WQ_GameMain_FightBuffs::BuffInfoOnButtonClick(SceneObject*) {
-    Show(UI().GetBuffTipsObject(), false);
+    ShowWidget(UI().GetBuffTipsObject(), false);
 }

@@ -69,14 +69,14 @@ void WQ_GameMain_FightElixirs::Init() {
 
 void WQ_GameMain_FightElixirs::ShowElixirSelector(emDanYaoShowType eType) {
     m_eType = eType;
-    Show(UI().GetPanel_SelectorElixirObject(), true);
+    ShowWidget(UI().GetPanel_SelectorElixirObject(), true);
     Refresh();
     if (Grid* list = UI().GetGrid_ElixirListObject())
         UICommon::ResetPosition_ScrollViewInParent(list->Owner());
 }
 
 void WQ_GameMain_FightElixirs::CloseElixirSelector() {
-    Show(UI().GetPanel_SelectorElixirObject(), false);
+    ShowWidget(UI().GetPanel_SelectorElixirObject(), false);
 }
 
 void WQ_GameMain_FightElixirs::Update() {
@@ -127,7 +127,7 @@ void WQ_GameMain_FightElixirs::Refresh() {
                                            .eCount = IconLook::Count::Number});
         });
     SetText(UI().GetLabel_NoElixirTipsObject(), UICommon::GetString(eEnumType_WQ_UseItem_NoItem));
-    Show(UI().GetLabel_NoElixirTipsObject(), ids.empty());
+    ShowWidget(UI().GetLabel_NoElixirTipsObject(), ids.empty());
 }
 
 void WQ_GameMain_FightElixirs::Evt_SelectElixirClick(SceneObject* button) {

@@ -110,21 +110,21 @@ void WQ_GameMain_FightFeatures::ParseBiWuDaHuiConfig(const std::string& text) {
 void WQ_GameMain_FightFeatures::Refresh() {
     const Mode mode = m_tab.GetMode();
     const bool onWorldMap = mode == Mode::WorldMap, inTower = mode == Mode::Tower;
-    Show(UI().GetButton_QuickFinshObject(), onWorldMap);
-    Show(UI().GetButton_TrophyObject(), onWorldMap);
-    Show(UI().GetButton_FeatureNoticeObject(), onWorldMap && !WQ_NewFeatureNoticeLogic::HasUnlockAll());
-    Show(UI().GetButton_BabelTowerObject(),
-         !inTower && !Features::IsForceClosed(BabelTower) && Features::IsUnlocked(BabelTower, false));
-    Show(UI().GetButton_PaTaObject(), !inTower && Features::IsUnlocked(PaTa, false));
-    Show(UI().GetButton_RandomShopObject(), !Features::IsForceClosed(RandomShop));
-    Show(UI().GetButton_BiWuObject(),
-         !inTower && !m_Control_BiWuDaHuiForceClose && Features::IsUnlocked(BiWu, false));
-    Show(UI().GetButton_RechargeObject(), LogicCommon::m_bOpenRc);
-    Show(UI().GetButton_RechargeProbeObject(), LogicCommon::m_bOpenRc);
+    ShowWidget(UI().GetButton_QuickFinshObject(), onWorldMap);
+    ShowWidget(UI().GetButton_TrophyObject(), onWorldMap);
+    ShowWidget(UI().GetButton_FeatureNoticeObject(), onWorldMap && !WQ_NewFeatureNoticeLogic::HasUnlockAll());
+    ShowWidget(UI().GetButton_BabelTowerObject(),
+               !inTower && !Features::IsForceClosed(BabelTower) && Features::IsUnlocked(BabelTower, false));
+    ShowWidget(UI().GetButton_PaTaObject(), !inTower && Features::IsUnlocked(PaTa, false));
+    ShowWidget(UI().GetButton_RandomShopObject(), !Features::IsForceClosed(RandomShop));
+    ShowWidget(UI().GetButton_BiWuObject(),
+               !inTower && !m_Control_BiWuDaHuiForceClose && Features::IsUnlocked(BiWu, false));
+    ShowWidget(UI().GetButton_RechargeObject(), LogicCommon::m_bOpenRc);
+    ShowWidget(UI().GetButton_RechargeProbeObject(), LogicCommon::m_bOpenRc);
     if (const Button* tower = UI().GetButton_BabelTowerObject()) {
         const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
-        Show(tower->Owner()->Child("Texture_Effect"),
-             (hero ? hero->GetLevel() : 0) <= Cfg_Data::Instance()->m_ustBabelTower_MaxUIEffectLevel);
+        ShowWidget(tower->Owner()->Child("Texture_Effect"),
+                   (hero ? hero->GetLevel() : 0) <= Cfg_Data::Instance()->m_ustBabelTower_MaxUIEffectLevel);
     }
     CheckAlert();
     CheckDiscount();
@@ -140,13 +140,13 @@ void WQ_GameMain_FightFeatures::CheckAlert() {
         UICommon::ShowBtnLock(shop->Owner(), !unlocked);
         UICommon::ShowBtnColor(shop, unlocked ? Color{} : Color{0.5f, 0.5f, 0.5f, 1});
         UICommon::ShowAlert(shop->Owner(), unlocked && hasAlert(eUI_WQ_Shops));
-        Show(shop, LogicCommon::m_bOpenRc);
+        ShowWidget(shop, LogicCommon::m_bOpenRc);
     }
     for (const auto& [feature, widget] : kFeatures)
         if (const Button* button = (UI().*widget)())
             UICommon::ShowBtnLock(button->Owner(), !Features::IsUnlocked(feature, false));
-    Show(UI().GetButton_YaBiaoObject(),
-         Features::IsUnlocked(YaBiao, false) && !Features::IsForceClosed(YaBiao));
+    ShowWidget(UI().GetButton_YaBiaoObject(),
+               Features::IsUnlocked(YaBiao, false) && !Features::IsForceClosed(YaBiao));
     if (Button* escorts = UI().GetButton_YaBiaoObject())
         UICommon::ShowAlert(escorts->Owner(), hasAlert(eUI_WQ_YaBiao));
     if (Button* arena = UI().GetButton_BiWuObject())

@@ -72,7 +72,7 @@ void WQ_GameMain_FightMap::ShowCities() {
             UICommon::ShowBtnColor(cell.Owner()->Get<Button>(), locked ? kBlack : kWhite);
             SetText(cell.GetLabel_titleObject(), city.m_strMapName);
             if (Label* title = cell.GetLabel_titleObject()) title->SetTint(locked ? kGrey : kWhite);
-            Show(cell.GetBtnLockObject(), locked);
+            ShowWidget(cell.GetBtnLockObject(), locked);
         });
 }
 
@@ -84,7 +84,7 @@ void WQ_GameMain_FightMap::OnCity(SceneObject* button) {
 
 void WQ_GameMain_FightMap::ShowIdleCity() {
     const CWorldMapCfgPair* city = IdleCity();
-    Show(UI().GetPanel_RewardInfoObject(), city);
+    ShowWidget(UI().GetPanel_RewardInfoObject(), city);
     if (!city) return;
     const double rate = 1 + GameMain::m_GameMainPlayer->GetVipAutomatic();
     const auto perMinute = [rate](std::int32_t gain) {
@@ -104,7 +104,7 @@ void WQ_GameMain_FightMap::ShowMarker(bool follows) {
     marker->SetPosition(m_tab.IsMoving() ? m_tab.Travel().Position() : city->m_vecMapBtnPos);
     const std::uint8_t chosen = GameMain::m_GameMainPlayer->Record().baseinfo.aptotic.ucHeadPic;
     const CHeroPair* hero = CHeroTable::Instance()->GetHeroPair(chosen != 0 ? chosen : 1);
-    Show(UI().GetSprite_MainRolePicObject(), hero);
+    ShowWidget(UI().GetSprite_MainRolePicObject(), hero);
     if (hero)
         IconAtlasLogic::SetSpriteInfo(UI().GetSprite_MainRolePicObject(), hero->m_strIconFile,
                                       eAtlasShowType::eShowType_Hero);

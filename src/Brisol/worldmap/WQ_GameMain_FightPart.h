@@ -1,4 +1,5 @@
 #pragma once
+#include "Brisol/ui/ShowWidget.h"
 #include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
 
 /// A panel of the fight tab with a class of its own. The tab owns it, and tells it when to begin and to draw.
@@ -13,12 +14,6 @@ protected:
     template <typename T>
     void BindClick(Component* widget, void (T::*onClick)(SceneObject*)) {
         if (widget) m_tab.BindClick(widget->Owner(), UIMsgClickNotify(static_cast<T*>(this), onClick));
-    }
-    static void Show(SceneObject* object, bool shows) {
-        if (object) object->SetActive(shows);
-    }
-    static void Show(Component* widget, bool shows) {
-        if (widget) widget->Owner()->SetActive(shows);
     }
 
     WQ_GameMain_FightLogic& m_tab;

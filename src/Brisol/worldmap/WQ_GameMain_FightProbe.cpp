@@ -109,7 +109,7 @@ void WQ_GameMain_FightProbe::UpdatMapTime() {
     if (std::exchange(m_hasMonstersAway, isWild && left > 0) && isWild && left <= 0 && !stay)
         MapPoints::RefreshAutoMapOnTime();
     const bool shows = stay || (isWild && left > 0);
-    Show(UI().GetLabel_RestMapTimeObject(), shows);
+    ShowWidget(UI().GetLabel_RestMapTimeObject(), shows);
     if (shows)
         SetText(UI().GetLabel_RestMapTimeObject(),
                 UICommon::GetString(eEnumType_WQ_Time_Minute, left / 60, left % 60));

@@ -82,8 +82,8 @@ bool WQ_GameMain_FightTower::IsBabelTowerEnoughExitItemCount() {
 
 void WQ_GameMain_FightTower::Refresh() {
     const bool inTower = m_tab.GetMode() == WQ_GameMain_FightLogic::Mode::Tower;
-    Show(UI().GetLabel_Probe_ProgressObject(), inTower);
-    Show(UI().GetButton_ExitPataObject(), inTower);
+    ShowWidget(UI().GetLabel_Probe_ProgressObject(), inTower);
+    ShowWidget(UI().GetButton_ExitPataObject(), inTower);
     if (!inTower) return;
     SetText(UI().GetLabel_Probe_ProgressObject(), Percent(CalcBabelTowerCurProbeRate()));
     UICommon::SetTextColor(UI().GetLabel_Probe_ProgressObject(), CalcBabelTowerIsPassedFloor());

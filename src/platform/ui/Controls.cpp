@@ -9,11 +9,6 @@
 
 namespace {
 
-void CallAll(const std::vector<Delegate<void()>>& callbacks) {
-    const std::vector<Delegate<void()>> copy = callbacks;  // a callback may change the list
-    for (const auto& callback : copy) callback();
-}
-
 constexpr std::string_view kCaret = "|";
 
 }  // namespace

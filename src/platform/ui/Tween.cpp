@@ -21,11 +21,6 @@ float Eased(Tween::Ease ease, float t) {
     return t;
 }
 
-void CallAll(const std::vector<Delegate<void()>>& callbacks) {
-    const std::vector<Delegate<void()>> copy = callbacks;  // a callback may change the list
-    for (const auto& callback : copy) callback();
-}
-
 void SetAlphaOf(SceneObject& object, float alpha) {
     if (Panel* panel = object.Get<Panel>())
         panel->SetAlpha(alpha);
