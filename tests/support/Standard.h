@@ -2,4 +2,4 @@
 // Precompiled for every test.
 #include <gtest/gtest.h>
 
-#include "platform/Standard.h"
+#include "Brisol/Standard.h"
