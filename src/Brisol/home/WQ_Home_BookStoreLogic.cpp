@@ -90,10 +90,12 @@ void WQ_Home_BookStoreLogic::ScrollToTarget(std::int32_t nBookID) {
 
 void WQ_Home_BookStoreLogic::RadioButton_OnCheckBoxChecked(SceneObject* toggle) {
     const auto is = [toggle](const Component* widget) { return widget && widget->Owner() == toggle; };
+    const std::pair before(m_type, m_rank);
     if (is(GetUI()->GetRadioButton_SmithObject())) m_type = eRecipe::eType_Smith;
     if (is(GetUI()->GetRadioButton_AlchemyObject())) m_type = eRecipe::eType_Alchemy;
     for (std::int32_t rank = 1; rank <= kRanks; ++rank)
         if (is(GetUI()->GetRadioButton_PageObject(rank))) m_rank = rank;
+    if (before == std::pair(m_type, m_rank)) return ShowTabs();  // the press has put out its light
     ScrollToTarget(0);
 }
 
