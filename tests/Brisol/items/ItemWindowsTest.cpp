@@ -202,6 +202,30 @@ TEST_F(ItemWindowsTest, ALostPageLeavesNothingInBothPlaces) {
     }
 }
 
+TEST_F(ItemWindowsTest, ALostAnswerLeavesAPieceInOnePlace) {
+    constexpr int kMove = Msg_C_S_Req_Tovu_Storage_Take::kMsg.type;
+    Bag({{kOre, 20}});
+    Show(eUI_WQ_GameMain_StoragePack);
+    Settle();
+    const std::int64_t ore = OnlyId(kOre);
+    const auto move = [this] {
+        Click("WQ_GameMain_StoragePack/Entry_StoragePackItem(Clone)");
+        Click("WQ_OtherItemTips/Button_StorePack_Change");
+    };
+    for (const bool out : {false, true}) {
+        m_server.Next(kMove, {});
+        move();
+        if (out)
+            Run(7);
+        else
+            move();  // a second try asks where it lies
+        Settle();
+        EXPECT_EQ(Me().GetItemCount(kOre), out ? 20 : 0);
+        EXPECT_EQ(Me().GetStorage().Page().GetItemByOnlyID(ore) != nullptr, !out);
+    }
+    EXPECT_EQ(m_server.Received(kMove).size(), 2u);
+}
+
 TEST_F(ItemWindowsTest, AFullWarehouseSaysSo) {
     Bag({{kOre, 20}});
     Server([](Player& player) { player.record.baseinfo.liveinfo.btStorageMaxPage = 0; });
