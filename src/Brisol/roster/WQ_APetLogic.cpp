@@ -76,6 +76,7 @@ void WQ_APetLogic::ShowOrHide(std::int64_t n64APetOnlyID, bool bShow, bool bOnly
     m_pet = pet ? pet->n64APetOnlyID : 0;
     m_kind = pet ? pet->byAttPetCsvID : 0;
     m_onlyDisplay = bOnlyDisplay;
+    _re_filling();
     SetVisible(pet != nullptr);
     if (pet) ShowType(emShowType::emShowType_Main);
 }
@@ -84,6 +85,7 @@ void WQ_APetLogic::ShowBaseInfo(std::uint16_t ustAPetCsvID, bool bShow) {
     m_pet = 0;
     m_kind = ustAPetCsvID;
     m_onlyDisplay = true;
+    _re_filling();
     SetVisible(bShow);
     if (bShow) ShowType(emShowType::emShowType_Main);
 }
@@ -111,12 +113,9 @@ WQ_APetLogic::Shown WQ_APetLogic::GetShown() const {
     return {m_kind, row ? row->m_nQuality : 0};
 }
 
-void WQ_APetLogic::_filling() {
+void WQ_APetLogic::Refresh() {
     const WQ_APetUI* ui = GetUI();
-    const Shown pet = GetShown();
-    const CAttributePet_wqPair* row = Kind(pet.kind);
     if (!ui) return;
-    if (!row) return DebugCustom::LogError(FormatText("Not Found APetCsvID:{0} CSV Data.", pet.kind));
     for (Button* button : {ui->GetButton_ChangeObject(), ui->GetButton_UnWearObject(),
                            ui->GetButton_Upgrade_LevelObject(), ui->GetButton_Upgrade_GradeLevelObject()})
         ShowWidget(button, !m_onlyDisplay);
@@ -124,6 +123,15 @@ void WQ_APetLogic::_filling() {
     const STovu_AttributePetData* own = Pets().GetAPetData(m_pet);
     if (Button* takeOff = ui->GetButton_UnWearObject())
         takeOff->SetEnabled(own && own->n64MasterHeroOnlyID > 0);
+}
+
+void WQ_APetLogic::_filling() {
+    const WQ_APetUI* ui = GetUI();
+    const Shown pet = GetShown();
+    const CAttributePet_wqPair* row = Kind(pet.kind);
+    if (!ui) return;
+    if (!row) return DebugCustom::LogError(FormatText("Not Found APetCsvID:{0} CSV Data.", pet.kind));
+    Refresh();
     SetText(ui->GetLabel_APetNameObject(), WQ_APetMgr::GetAPetName(pet.kind, pet.quality, pet.grade));
     ShowPetFigure(ui->GetSprite_APetPicObject(), pet.kind);
     UICommon::SetItemBaseIcon(

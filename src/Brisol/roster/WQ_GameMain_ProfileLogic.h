@@ -65,7 +65,7 @@ private:
     void RefreshHeroInfo();
     void RefreshValues(const CHero& hero);
     void RefreshEquips(const CHero& hero);
-    void OnHero(SceneObject* cell);
+    void Evt_SelectHeroClick(SceneObject* cell);
     /// What is chosen in the selectors.
     void Clear();
     /// The figure looks at the player again.
