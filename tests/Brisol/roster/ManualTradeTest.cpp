@@ -119,7 +119,7 @@ TEST_F(ManualTradeTest, OnlyTickedManualsGoUnasked) {
     // A manual that leaves the bag keeps its place until another one takes it.
     Click("WQ_MijiRecycle/Button_AutoFill");
     Server([](Player& player) {
-        for (const int book : {kSword, kFist, 307}) player.Take(book, player.Count(book));
+        for (const int book : {int{kSword}, int{kFist}, 307}) player.Take(book, player.Count(book));
     });
     EXPECT_EQ(TextOf("WQ_MijiRecycle/Label_RewardWuShiPoint"), "0");
     EXPECT_TRUE(IsShown("WQ_MijiRecycle/Button_StartRecycle"));
