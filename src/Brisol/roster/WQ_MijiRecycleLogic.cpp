@@ -141,10 +141,8 @@ void WQ_MijiRecycleLogic::Refresh() {
 }
 
 void WQ_MijiRecycleLogic::Button_AutoFillOnButtonClick(SceneObject*) {
-    std::vector<const CCharItem*> manuals = Manuals();
-    std::reverse(manuals.begin(), manuals.end());  // the best stay longest
     std::size_t slot = 0;
-    for (const CCharItem* item : manuals) {
+    for (const CCharItem* item : Manuals()) {
         const std::int32_t quality = QualityOf(*item);
         if (slot < kSlots && quality >= 1 && quality <= kQualities &&
             m_qualities[static_cast<std::size_t>(quality - 1)])
@@ -185,7 +183,9 @@ void WQ_MijiRecycleLogic::ShowSelector(std::size_t slot) {
                                        .eCount = IconLook::Count::Number,
                                        .bShowItemName = true,
                                        .bSelected = IsPicked(item.nOnlyInt)});
-            SetText(row.GetLabel_PriceObject(), LogicCommon::FormatCommonNumString(PointsFor(*manuals[i])));
+            // Of the whole place in the bag, though one piece goes at a time.
+            const std::int64_t worth = std::int64_t{PointsFor(*manuals[i])} * item.ustItemCount;
+            SetText(row.GetLabel_PriceObject(), LogicCommon::FormatCommonNumString(worth));
         });
     SetText(ui.GetLabel_NoMartialTipsObject(), UICommon::GetString(eEnumType_WQ_MijiRecycle_NoMaterial));
     ShowWidget(ui.GetLabel_NoMartialTipsObject(), manuals.empty());
