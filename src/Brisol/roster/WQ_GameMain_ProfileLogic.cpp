@@ -194,8 +194,9 @@ bool WQ_GameMain_ProfileLogic::OpenSkills() {
 }
 
 void WQ_GameMain_ProfileLogic::SetVisible(bool bShow) {
-    Logic::SetVisible(bShow);
-    bShow ? ShowProfile() : Clear();
+    if (bShow) return ShowProfile();
+    Logic::SetVisible(false);
+    Clear();
 }
 
 void WQ_GameMain_ProfileLogic::ShowProfile(std::int64_t nHeroOnlyID) {
@@ -205,7 +206,7 @@ void WQ_GameMain_ProfileLogic::ShowProfile(std::int64_t nHeroOnlyID) {
     else if (!heroes.empty())
         m_hero = heroes.front()->OnlyID();
     m_order.Sort();
-    Refresh();
+    IsShow() ? Refresh() : Logic::SetVisible(true);
     CheckAlert();
     if (GetUI() && GetUI()->GetGrid_HeroListObject())
         UICommon::ResetPosition_ScrollViewInParent(GetUI()->GetGrid_HeroListObject()->Owner());
