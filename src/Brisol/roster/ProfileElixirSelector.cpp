@@ -97,8 +97,7 @@ void ProfileElixirSelector::RefreshHero() {
     ShowWidget(ui.GetPanel_SelectorBreakObject(), m_type == eType_TuPo);
     if (m_type == eType_Exp) {
         const CExpAndLevelPair* level = CExpAndLevelTable::Instance()->GetExpAndLevelPair(hero.GetLevel());
-        SetText(ui.GetLabel_SelectorExperienceObject(),
-                UICommon::GetString(eEnumType_NeedLevel, hero.GetLevel()));
+        SetText(ui.GetLabel_SelectorExperienceObject(), std::to_string(hero.GetLevel()));
         SetBar(ui.GetSlider_SelectorExperienceObject(), ui.GetLabel_SelectorExperienceVarObject(),
                hero.m_HeroInfo.nExp, level ? level->m_lLvexp : 0);
     } else if (m_type == eType_Health) {
