@@ -7,12 +7,14 @@
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
+#include "Brisol/shop/Features.h"
 #include "Brisol/shop/Purchase.h"
 #include "Brisol/shop/RuvoSDKBridge.h"
 #include "Brisol/shop/WQ_DiscountLogic.h"
 #include "Brisol/shop/WQ_ShopsLogic.h"
 #include "Brisol/shop/WQ_VipLogic.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/tables/CSystemLimit_wqTable.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "platform/Text.h"
 #include "platform/io/Files.h"
@@ -20,6 +22,7 @@
 #include "server/Heroes.h"
 #include "server/Shops.h"
 #include "support/GameFixture.h"
+#include "support/TableText.h"
 
 namespace {
 
@@ -295,6 +298,13 @@ TEST_F(ShopsTest, WhoKeepsHisAdvertisingIdIsCountedWithoutOne) {
     EXPECT_EQ(LogicCommon::m_strIDFA, "");
     EXPECT_EQ(signedIn, "/ioschannel");
     DataAnalyst::GAProfileSignIn.SetCallBack(nullptr);
+}
+
+TEST_F(ShopsTest, TheFirstGiftOnlyLooksLocked) {
+    FillTable<CSystemLimit_wqTable>("12,FirstCharge,首充礼包,Level,90,0,0,0,90,later\n");
+    EXPECT_FALSE(Features::IsUnlocked(Features::Feature::FirstChe, false));
+    EXPECT_TRUE(Features::OpenFeature(Features::Feature::FirstChe));
+    EXPECT_TRUE(IsShown("WQ_FirstChe"));
 }
 
 TEST_F(ShopsTest, TheFirstPurchaseBringsAHeroAndTokensBringTheirGifts) {
