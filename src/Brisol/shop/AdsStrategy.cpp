@@ -20,6 +20,7 @@
 #include "platform/Numbers.h"
 #include "platform/Random.h"
 #include "platform/Text.h"
+#include "platform/Utf8.h"
 
 using enum ADSType;
 using enum eFuncAdsType;
@@ -169,12 +170,13 @@ void AdsStrategy::CallBackViewEx(int nType) {
 
 void AdsStrategy::SendAdsError(ADSType type, std::int32_t nErrorCode, const std::string& strErr) const {
     if (!CanTell()) return;
+    constexpr std::size_t kLongest = 254;  // characters
     Send(Msg_C_S_Adv_ErrLog{.n64ServerID = GameMain::m_GameMainPlayer->GetDBid(),
                             .nAdvType = static_cast<std::int32_t>(type),
                             .bNetAdv = m_bNetAdv,
                             .szGame = LogicCommon::m_strBundleID,
                             .nErrorCode = nErrorCode,
-                            .szError = strErr});
+                            .szError = FromCharacters(ToCharacters(ValidUtf8(strErr)).substr(0, kLongest))});
 }
 
 void AdsStrategy::OnAckGameAdsReward(const MsgHeader&, const Msg_S_C_ACK_GameAdsReward&) {
