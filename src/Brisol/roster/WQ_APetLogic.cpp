@@ -41,7 +41,7 @@ const Step* GradeRow(std::int32_t kind, std::int32_t grade) {
     return CAttributePet_GradeLevel_wqTable::Instance()->GetAPetGradeLevelCsv(kind, grade);
 }
 
-std::string Attribute(std::uint32_t type, std::uint32_t value) {
+std::string AttributeText(std::uint32_t type, std::uint32_t value) {
     return FormatText("{0}+{1}", TableCommon::GetFightAttriTitle(static_cast<std::int32_t>(type)), value);
 }
 void FillTexts(Component* list, Component* model, const std::vector<std::string>& texts) {
@@ -146,7 +146,7 @@ void WQ_APetLogic::FillAttributes(const Shown& pet) const {
         for (const WQCommon::SCommonKeyValue& one : level->fightLV2Att)
             if (one.unKey != 0)
                 texts.push_back(
-                    Attribute(one.unKey, one.unValue + (grade ? grade->GetFightLV2Att(one.unKey) : 0)));
+                    AttributeText(one.unKey, one.unValue + (grade ? grade->GetFightLV2Att(one.unKey) : 0)));
     FillTexts(GetUI()->GetTable_BaseAttObject(), GetUI()->GetLabel_BaseAttObject(), texts);
 }
 
@@ -209,8 +209,8 @@ void WQ_APetLogic::FillLevel(const Shown&, const Step& now, const Step& next) co
         if (!object) continue;
         object->SetActive(true);
         auto* texts = object->GetOrAdd<WQ_APet_BastAtt>();
-        SetText(texts->GetLabel_NowObject(), Attribute(one.unKey, now.GetFightLV2Att(one.unKey)));
-        SetText(texts->GetLabel_NextObject(), Attribute(one.unKey, one.unValue));
+        SetText(texts->GetLabel_NowObject(), AttributeText(one.unKey, now.GetFightLV2Att(one.unKey)));
+        SetText(texts->GetLabel_NextObject(), AttributeText(one.unKey, one.unValue));
     }
     while (row < kRows) ShowWidget(ui.GetUpgradeLevel_BastAttObject(++row), false);
 }
@@ -227,8 +227,8 @@ void WQ_APetLogic::FillGrade(const Shown& pet, const Step& now, const Step& next
     std::size_t row = 0;
     for (const WQCommon::SCommonKeyValue& one : next.fightLV2Att) {
         if (one.unKey == 0 || row == std::size(rows)) continue;
-        SetText(rows[row].first, Attribute(one.unKey, now.GetFightLV2Att(one.unKey)));
-        SetText(rows[row++].second, Attribute(one.unKey, one.unValue));
+        SetText(rows[row].first, AttributeText(one.unKey, now.GetFightLV2Att(one.unKey)));
+        SetText(rows[row++].second, AttributeText(one.unKey, one.unValue));
     }
     for (; row < std::size(rows); ++row) {
         SetText(rows[row].first, "");
