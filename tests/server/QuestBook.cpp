@@ -12,7 +12,7 @@ namespace {
 
 constexpr int kFirstQuest = 3000, kEndQuest = 4000;
 
-std::vector<std::string> Split(std::string_view text, char between) {
+std::vector<std::string> Pieces(std::string_view text, char between) {
     std::vector<std::string> parts(1);
     for (const char c : text)
         if (c == between)
@@ -54,7 +54,7 @@ void ReadReward(const ItemList& items, std::istream& in, ItemCounts& rewards) {
 QuestText ReadQuest(const ItemList& items, const std::string& text) {
     QuestText quest;
     QuestStep before, *step = &before;
-    for (const std::string& line : Split(text, '\n')) {
+    for (const std::string& line : Pieces(text, '\n')) {
         std::istringstream in(line);
         std::string key, rest;
         in >> key;
@@ -92,23 +92,23 @@ QuestBook::QuestBook(const ItemList& items) {
         const std::string name = "quest" + std::to_string(id) + ".quest";
         if (FileExists("content/quests/" + name)) m_quests.emplace(id, ReadQuest(items, File(name)));
     }
-    for (const std::string& line : Split(File("notes/counts.csv"), '\n')) {
-        const std::vector<std::string> cells = Split(line, ',');
+    for (const std::string& line : Pieces(File("notes/counts.csv"), '\n')) {
+        const std::vector<std::string> cells = Pieces(line, ',');
         if (cells.size() < 7 || Number(cells[0]) == 0) continue;
         m_counts.push_back({Number(cells[0]), Number(cells[1]), Number(cells[2]), Number(cells[3]), cells[4],
                             Number(cells[5]), Number(cells[6])});
     }
-    for (const std::string& line : Split(File("notes/talks.csv"), '\n')) {
-        const std::vector<std::string> cells = Split(line, ',');
+    for (const std::string& line : Pieces(File("notes/talks.csv"), '\n')) {
+        const std::vector<std::string> cells = Pieces(line, ',');
         if (cells.size() < 6 || Number(cells[0]) == 0) continue;
         QuestTalk& talk = m_talks.emplace_back(
             QuestTalk{Number(cells[0]), Number(cells[1]), Number(cells[2]), cells[3], {}, cells[5]});
-        for (const std::string& answer : Split(cells[4], '|'))
+        for (const std::string& answer : Pieces(cells[4], '|'))
             if (const std::size_t star = answer.find('*'); star != std::string::npos)
                 talk.answers.emplace_back(answer.substr(0, star), answer.substr(star + 1));
     }
-    for (const std::string& line : Split(File("notes/letters.csv"), '\n')) {
-        const std::vector<std::string> cells = Split(line, ',');
+    for (const std::string& line : Pieces(File("notes/letters.csv"), '\n')) {
+        const std::vector<std::string> cells = Pieces(line, ',');
         if (cells.size() < 3 || Number(cells[0]) == 0) continue;
         QuestLetter& letter = m_letters[Number(cells[0])] = {cells[1], ""};
         for (const char c : cells[2]) letter.text += c == '|' ? '\n' : c;
