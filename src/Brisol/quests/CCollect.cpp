@@ -11,7 +11,6 @@
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/MapPoints.h"
-#include "Brisol/world/PlayerControl.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/scene3d/Model.h"
 
@@ -53,8 +52,8 @@ void CCollect::Update(const FrameTime& time) {
     const auto radius = static_cast<float>(SystemCommon::Instance()->m_nNpcDialogRadius);
     if (glm::distance(body->GetPlace(), Middle()) > radius) {
         m_isArmed = true;
-    } else if (body->HasStopped() && !QuestWay::PassesBy(*this) && std::exchange(m_isArmed, false) &&
-               PlayerControl::Instance()->MayMean(*this)) {
+    } else if (m_isArmed && !QuestWay::PassesBy(*this) && body->HasComeTo(*this)) {
+        m_isArmed = false;
         GameCollectMgr::CheckCollectDialog(this);
         body->ForceToStop();
         body->Walk().LookAt(Middle());
