@@ -11,6 +11,7 @@ constexpr struct {
     int type;
     std::string_view name;
 } kLogNames[] = {
+    {MSG_C_A_CBINDACCOUNTID, "MSG_C_A_CBINDACCOUNTID"},
     {MSG_C_S_REQ_YUEKA_REWARD, "Send_Msg_C_S_Req_YueKa_Reward"},
     {MSG_C_S_CHECKMOVEPOS, "Send_Msg_C_S_CheckMovePos"},
     {MSG_C_S_REQ_TOVU_XUNBAO_GET, "Send_C_S_Tovu_XunBao_Get"},
@@ -21,6 +22,15 @@ constexpr struct {
     {MSG_C_S_REQ_TOVU_STORAGE_UNLOCK, "Msg_C_S_Req_Tovu_Store_Unlock"},
     {MSG_C_S_REQ_TOVU_HERO_TIANFU_RESET, "Send_Msg_C_S_Req_Tovu_Hero_TianFu_Reset"},
     {MSG_C_S_REQ_TOVU_HERO_TIANFU_CHANGE, "Send_Msg_C_S_Req_Tovu_Hero_TianFu_Change"},
+    {MSG_C_S_REQ_TOVU_HERO_RESETBIT, "Msg_C_S_Req_Tovu_Hero_ReesetBit"},
+    {MSG_C_S_REQ_TOVU_HERO_MEDICINE_EXP, "Send_C_S_Hero_Medicine_Exp"},
+    {MSG_C_S_REQ_TOVU_HERO_MIJI_BREACH, "Msg_C_S_Req_Tovu_Hero_Skill_Breach"},
+    {MSG_C_S_REQ_TOVU_HERO_MIJI_DELETE, "Msg_C_S_Req_Tovu_Hero_Skill_Delete"},
+    {MSG_C_S_REQ_TOVU_HERO_MIJI_QUEUE, "Msg_C_S_Req_Tovu_Hero_Skill_Queue"},
+    {MSG_C_S_REQ_TOVU_HERO_MIJI_UNLOCK, "Send_C_S_Hero_Miji_Unlock"},
+    {MSG_C_S_REQ_TOVU_JIFA_MIJI, "Send_C_S_Req_Tovu_JifaMiji"},
+    {MSG_C_S_REQ_TOVU_TAKE_ALCHEMY, "Send_C_S_Hero_Take_Alchemy"},
+    {MSG_C_S_REQ_TOVU_DISSOLVE_HERO, ""},
     {MSG_C_S_REQ_TOVU_REQFIGHTRESULT, "Send_C_S_Req_Tovu_FightResult"},
     {MSG_C_S_REQ_TOVU_BABELPACKDATA, "Send_C_S_Req_Tovu_BabelPackData"},
     {MSG_C_S_REQ_TOVU_BUY_EXITITEM_BABELTOWER, "Send_C_S_Req_Tovu_Buy_ExitItem_BabelTower"},
