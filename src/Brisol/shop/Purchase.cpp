@@ -200,6 +200,7 @@ void Purchase::BuyVIPItem(const std::string& strSendString, Component* button,
     if (IsPaying()) return;
     DebugCustom::Log("request string " + strSendString);  // the rest of it tells who buys
     Preferences::Get().SetText(kBuyer, std::to_string(LoginSession::GetInstance()->AccountID()));
+    Preferences::Get().Save();  // while the payment shows, the phone may end the game
     if (pack) Send(Msg_C_S_Req_Tovu_Discount{*pack});
     AskServer(button, MsgReqAliOrder{.m_szOrderInfo = order, .m_szPlatform = PlatformTag()});
 }
