@@ -57,6 +57,7 @@ void TellChange(const CHero& hero, std::int32_t oldLevel, std::uint32_t oldFight
 }
 
 void ReportLevel(const CHero& hero) {
+    DebugCustom::Log("Umeng PlayerLv " + std::to_string(hero.GetLevel()));
     if (const LocalPlayer* player = GameMain::m_GameMainPlayer)
         DataAnalyst::GAOnGameEventAttribute(
             "PlayerLv", {{"LV", std::to_string(hero.GetLevel())},

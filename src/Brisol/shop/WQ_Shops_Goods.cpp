@@ -1,4 +1,3 @@
-#include "Brisol/config/Cfg_Data.h"
 #include "Brisol/items/WQ_GeneralBuyGoodsInfoLogic.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/messages/ShopMessages.h"
@@ -10,6 +9,7 @@
 #include "Brisol/roster/HeroInfoPanel.h"
 #include "Brisol/shop/Purchase.h"
 #include "Brisol/shop/ShopCommon.h"
+#include "Brisol/shop/UmengApp.h"
 #include "Brisol/shop/WQ_DiscountLogic.h"
 #include "Brisol/shop/WQ_ShopsLogic.h"
 #include "Brisol/tables/HeroTables.h"
@@ -18,7 +18,6 @@
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/ui/UIEffectCtrl.h"
 
 using enum emTOVU_Shops_GoodsShelf;
 using enum eString_client_EnumType;
@@ -72,12 +71,11 @@ void WQ_ShopsLogic::RefreshGoods() {
 void WQ_ShopsLogic::FillGood(Entry_Shops_ShopItemCtrl& row, const CShops_wqPair& good) {
     row.GoodsIdx = good.m_nIndex;
     SceneObject* cell = row.GetItemObject() ? row.GetItemObject()->Owner() : nullptr;
-    std::string glow;
     if (IsHero(good)) {
         const CHeroPair& hero = *CHeroTable::Instance()->GetHeroPair(good.m_nGoodsID);
         UICommon::SetHeroBaseIcon(cell, hero.m_nID, 1);
         SetText(row.GetLabel_ItemDescriptsObject(), hero.m_strDesc);
-        glow = Cfg_Data::Instance()->GetHeroIconEffectResname(static_cast<std::uint16_t>(hero.m_nQuality));
+        HeroInfoPanel::ShowGlow(cell, hero.m_nQuality);
     } else {
         UICommon::SetItemBaseIcon(
             cell, good.m_nGoodsID,
@@ -86,10 +84,6 @@ void WQ_ShopsLogic::FillGood(Entry_Shops_ShopItemCtrl& row, const CShops_wqPair&
              .bShowItemName = true});
         SetText(row.GetLabel_ItemDescriptsObject(),
                 CItemDetail::GetTheItemDetail()->GetItemByID(good.m_nGoodsID)->strItemDesc);
-    }
-    if (SceneObject* effect = cell && IsHero(good) ? cell->Child("Texture_Effect") : nullptr) {
-        effect->SetActive(!glow.empty());
-        effect->GetOrAdd<UIEffectCtrl>()->Show(glow);
     }
     SetText(row.GetLabel_ItemPriceObject(), LogicCommon::FormatCommonNumString(good.m_nGroupPrice));
     UICommon::SetTextColor(row.GetLabel_ItemPriceObject(), AllSilver() >= good.m_nGroupPrice);
@@ -125,7 +119,11 @@ void WQ_ShopsLogic::OnGoodBuy(SceneObject* button) {
     box->ShowBuyInfo(offer, {this, &WQ_ShopsLogic::BuyGoods});
 }
 
-void WQ_ShopsLogic::BuyGoods(std::int32_t, std::int32_t, std::int32_t nGoodsIdx, std::int32_t nBuyCount) {
+void WQ_ShopsLogic::BuyGoods(std::int32_t nItemID, std::int32_t nPrice, std::int32_t nGoodsIdx,
+                             std::int32_t nBuyCount) {
+    const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(nItemID);
+    if (const UmengApp* reports = item ? UmengApp::Instance() : nullptr)
+        reports->Buy(item->strItemName, nBuyCount, nPrice);
     const CShops_wqPair* good = FindGood(nGoodsIdx);
     if (!good || (!IsHero(*good) && !BagHasRoom())) return;
     AskServer(m_buying.Get(), Msg_C_S_Req_Tovu_Shops_Buy{static_cast<std::uint16_t>(nGoodsIdx),
@@ -146,7 +144,7 @@ void WQ_ShopsLogic::RefreshPacks() {
         WQ_DiscountLogic::GetPacks(m_shelf == eShopsGoodsShelf_Day ? eType_Day : eType_Week);
     FillList<Discount_BerItemCtrl>(
         GetUI()->GetGrid_GiftPackObject(), GetUI()->GetDiscount_GiftPackObject(), packs.size(),
-        [](Discount_BerItemCtrl& row) { row.BindClicks(); },
+        [this](Discount_BerItemCtrl& row) { row.BindClicks(*this); },
         [&packs](Discount_BerItemCtrl& row, std::size_t i) { row.SetDiscountItemInfo(*packs[i]); });
 }
 
@@ -154,6 +152,6 @@ void WQ_ShopsLogic::RefreshTiers() {
     const auto tiers = Entry_ChongZhi_BerItemCtrl::Tiers();
     FillList<Entry_Shops_BerItemCtrl>(
         GetUI()->GetGrid_BerItemObject(), GetUI()->GetEntry_Shops_BerItemObject(), tiers.size(),
-        [](Entry_Shops_BerItemCtrl& row) { row.BindClicks(); },
+        [this](Entry_Shops_BerItemCtrl& row) { row.BindClicks(*this); },
         [&tiers](Entry_Shops_BerItemCtrl& row, std::size_t i) { row.SetGoodsInfo(*tiers[i]); });
 }
