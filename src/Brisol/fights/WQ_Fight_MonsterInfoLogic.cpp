@@ -18,6 +18,7 @@
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/MapPoints.h"
+#include "Brisol/worldmap/Gate.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum eString_client_EnumType;
@@ -54,6 +55,11 @@ void WQ_Fight_MonsterInfoLogic::Meet(std::int64_t uid, std::int32_t nPointIndex)
     m_uId = uid;
     m_waited = 0;
     Send(Msg_C_S_Req_Tovu_FightFront{GameMain::m_GameMainPlayer->GetMapID(), nPointIndex, false});
+}
+
+bool Gate::MeetsMonster() {
+    const WQ_Fight_MonsterInfoLogic* window = WQ_Fight_MonsterInfoLogic::GetInstance();
+    return window && window->GetUid() != 0;
 }
 
 void WQ_Fight_MonsterInfoLogic::Forget(std::int64_t uid) {

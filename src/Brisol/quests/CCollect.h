@@ -17,8 +17,6 @@ public:
     void OnTouched() override { m_isArmed = true; }
 
 private:
-    /// Of its model, which may stand beside its place.
-    Vec2 Middle();
     void Offer();
 
     std::int32_t m_nPointIndex;
