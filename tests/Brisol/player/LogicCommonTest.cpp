@@ -256,6 +256,8 @@ TEST(LogicCommonFights, RefinedEquipment) {
     item.equipdata.sEquipAffixAttribute[0] = {9, 300};
     system->m_nFightPre_BaseAtt_BiLi = 100;
     EXPECT_EQ(LogicCommon::GetEquipFighting(item), 5 + 300);  // 15 attack are worth 5.25
+    item.equipdata.sEquipAffixAttribute[4] = {9, 200};
+    EXPECT_EQ(LogicCommon::GetEquipFighting(item), 5 + 300 + 200);
     item.itembaseinfo.ustItemID = 999;
     EXPECT_EQ(LogicCommon::GetEquipFighting(item), 0);
 }
