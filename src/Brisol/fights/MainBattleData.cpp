@@ -274,6 +274,7 @@ void MainBattleData::Leave(bool bRemovePt) {
     const bool tower = IsTower, ranked = m_isRanked;
     const bool won = bRemovePt && m_bWin && m_step == Step::Result;
     Clear();
+    MetMonster = 0;
     MapPoints::Instance()->OnBattleResult(won);
     if (WQ_GameMain_FightLogic* map = WQ_GameMain_FightLogic::GetInstance()) map->SetOperateVisible(true);
     if (tower) ShowWindow(eUI_WQ_Fight_PaTa, true);
@@ -281,6 +282,16 @@ void MainBattleData::Leave(bool bRemovePt) {
     UIUpdate::NeedUpdateUI();
     UIUpdate::NowUpdateGuide();
     WQ_NpcChatDialogData::GetInstance()->TryTalkAgain();
+}
+
+void MainBattleData::BreakOff() {
+    if (m_step == Step::None) return;
+    const ResultRewardLogic* window = ResultRewardLogic::GetInstance();
+    MessageTipsLogic::Tip(!m_hasOutcome ? "连接中断，战斗没有开始"
+                          : m_bWin      ? "连接中断，战斗胜利"
+                                        : "连接中断，战斗失败");
+    if (m_bWin && window) window->TellRewards();
+    Leave(false);
 }
 
 void MainBattleData::Clear() {

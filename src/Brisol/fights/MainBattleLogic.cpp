@@ -31,7 +31,7 @@ using enum eString_client_EnumType;
 
 namespace {
 
-constexpr std::int32_t kHeroBlow = 1000, kMonsterBlow = 1001;
+constexpr std::int32_t kHeroBlow = 1000;
 constexpr double kSkillSeconds = 2;  // in a portrait
 
 SceneObject* ObjectOf(Component* widget) {
@@ -275,7 +275,7 @@ void MainBattleLogic::ShowSkill(const PhotoFighter& fighter, std::int32_t nSkill
     const PhotoFighter::Person& who = fighter.Who();
     std::string text = skill ? LogicCommon::GetItemColorName(nSkillID, skill->m_nSkillQuality) : "";
     if (!fighter.IsPlayers()) {
-        if (nSkillID != kHeroBlow && nSkillID != kMonsterBlow)
+        if (!GameFightMgr::IsNormalAttack(nSkillID))
             ShowCaption(fighter, GetUI()->GetLabel_MonsterSpecialSkillsObject(), text);
         return;
     }

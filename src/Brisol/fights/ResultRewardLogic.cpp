@@ -20,6 +20,7 @@
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
+#include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum eString_client_EnumType;
@@ -57,9 +58,8 @@ void ResultRewardLogic::InitData() {
 
 void ResultRewardLogic::ReftResult(bool bWin) {
     SetVisible(true);
-    LogicCommon::PlayFrontBgSound(true, eSound_Type::eRC_SoundNone);
-    GameLogicManager::GetInstance()->AutoSound(bWin ? eSound_Type::eRC_Sound_BattleWin
-                                                    : eSound_Type::eRC_Sound_BattleLose);
+    LogicCommon::PlayFrontBgSound(
+        false, bWin ? eSound_Type::eRC_Sound_BattleWin : eSound_Type::eRC_Sound_BattleLose);
     const std::int32_t sparring = Battle().NpcQieCuoId();
     const bool ranked = Battle().IsBiWuDaHui();
     ShowWidget(GetUI()->GetPanel_BiWuDaHuiObject(), ranked);
@@ -239,5 +239,6 @@ void ResultRewardLogic::RewardItemOnButtonClick(SceneObject* item) {
 }
 
 void ResultRewardLogic::Evt_SelectLotteryItemClick(SceneObject* item) {
+    DebugCustom::Log("Evt_SelectLotteryItemClick");
     WQ_GeneralItemTipsBoxLogic::ShowItemInfo(item->Get<Entry_LotteryItemCtrl>()->ItemID);
 }

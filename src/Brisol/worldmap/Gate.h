@@ -20,8 +20,6 @@ private:
     void Ask();
     void AskInTower(const std::string& map);
     void OnAnswer(bool bYes);
-    /// The player is asked whether to fight: see WQ_Fight_MonsterInfoLogic.cpp.
-    static bool MeetsMonster();
 
     std::int32_t m_iTransPortMapID;
     bool m_bAsks;
