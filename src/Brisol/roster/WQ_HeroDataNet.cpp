@@ -24,6 +24,7 @@
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
+#include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum eString_client_EnumType;
@@ -47,6 +48,7 @@ void TellChange(const CHero& hero, std::int32_t oldLevel, std::uint32_t oldFight
 }
 
 void ReportLevel(const CHero& hero) {
+    DebugCustom::Log("Umeng PlayerLv " + std::to_string(hero.GetLevel()));
     if (const LocalPlayer* player = GameMain::m_GameMainPlayer)
         DataAnalyst::GAOnGameEventAttribute(
             "PlayerLv", {{"LV", std::to_string(hero.GetLevel())},

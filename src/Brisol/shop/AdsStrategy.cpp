@@ -170,15 +170,14 @@ void AdsStrategy::CallBackViewEx(int nType) {
 }
 
 void AdsStrategy::SendAdsError(ADSType type, std::int32_t nErrorCode, const std::string& strErr) const {
-    constexpr std::size_t kLongestError = 254;  // characters
     if (!CanTell()) return;
-    Send(Msg_C_S_Adv_ErrLog{
-        .n64ServerID = GameMain::m_GameMainPlayer->GetDBid(),
-        .nAdvType = static_cast<std::int32_t>(type),
-        .bNetAdv = m_bNetAdv,
-        .szGame = LogicCommon::m_strBundleID,
-        .nErrorCode = nErrorCode,
-        .szError = FromCharacters(ToCharacters(ValidUtf8(strErr)).substr(0, kLongestError))});
+    constexpr std::size_t kLongest = 254;  // characters
+    Send(Msg_C_S_Adv_ErrLog{.n64ServerID = GameMain::m_GameMainPlayer->GetDBid(),
+                            .nAdvType = static_cast<std::int32_t>(type),
+                            .bNetAdv = m_bNetAdv,
+                            .szGame = LogicCommon::m_strBundleID,
+                            .nErrorCode = nErrorCode,
+                            .szError = FromCharacters(ToCharacters(ValidUtf8(strErr)).substr(0, kLongest))});
 }
 
 void AdsStrategy::OnAckGameAdsReward(const MsgHeader&, const Msg_S_C_ACK_GameAdsReward&) {

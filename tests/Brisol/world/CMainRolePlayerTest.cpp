@@ -293,12 +293,8 @@ TEST_F(CMainRolePlayerTest, AChosenTitleStandsOverThePlayersHeadAtOnce) {
         return label->ActiveSelf() ? label->Get<Label>()->Text() : "";
     };
     EXPECT_EQ(title(), "");
-    Server([](::Player& player) {
-        ReputeListMgr::set_index_title(player.record.baseinfo.liveinfo, kTitle, true);
-        player.Send(Msg_S_C_TitleOpenTitleIndex{player.Ids().object, kTitle, {}, false});
-    });
-    ReputeListMgr::SendMsg_changeTitle(kTitle);
-    Settle();
+    ReputeListMgr::OnMsgTellOpenTitleIndex(
+        {}, {static_cast<std::int16_t>(GameMain::m_GameMainPlayer->GetUid()), kTitle, {}, true});
     EXPECT_TRUE(Until([&] { return title() == "黑风克星"; }));
 }
 

@@ -23,6 +23,7 @@
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/MapPoints.h"
+#include "Brisol/world/ReputeListMgr.h"
 #include "platform/Log.h"
 #include "platform/ui/Label.h"
 #include "platform/ui/Sprite.h"
@@ -123,17 +124,17 @@ TEST_F(SightNetTest, OneSeesWhoSomebodyIs) {
     };
     EXPECT_TRUE(shown("text_repute"));
     EXPECT_FALSE(shown("pic_battlefield"));
-    const auto wish = [&] { Tell(MsgReqChangeOwnAttribute{0}, kId); };
+    const auto wish = [&] { ReputeListMgr::OnChange_OwnAttribute({.m_stID = kId}, {0}); };
     wish();
     EXPECT_TRUE(Until([&] { return !shown("text_repute"); }));
     wish();
     EXPECT_TRUE(Until([&] { return shown("text_repute"); }));
 
     const auto title = [&] { return player->GetHUD()->Owner()->Below("text_repute")->Get<Label>()->Text(); };
-    Tell(Msg_S_C_TitleOpenTitleIndex{kId, 6, {}, false}, kId);  // one that he doesn't choose
-    Tell(Msg_S_C_TitleOpenTitleIndex{kId, 4, {}, true}, kId);
+    ReputeListMgr::OnMsgTellOpenTitleIndex({}, {kId, 6, {}, false});  // one that he doesn't choose
+    ReputeListMgr::OnMsgTellOpenTitleIndex({}, {kId, 4, {}, true});
     EXPECT_TRUE(Until([&] { return title() == "初出茅庐"; }));
-    Tell(Msg_S_C_TitleDelTitleIndex{kId, 4, 0}, kId);
+    ReputeListMgr::OnMsgTellDelTitleIndex({}, {kId, 4, 0});
     EXPECT_TRUE(Until([&] { return !shown("text_repute"); }));
 
     CMap_Config::Instance()->m_nBattleMapID = kTown;
