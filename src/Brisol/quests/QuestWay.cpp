@@ -33,6 +33,7 @@
 #include "Brisol/world/GameNpcMgr.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/MapPoints.h"
+#include "Brisol/world/PlayerControl.h"
 #include "Brisol/world/PlayerWay.h"
 
 namespace {
@@ -150,6 +151,7 @@ bool WalkToWanted(const QuestState& state, Use least, std::int32_t quest) {
     }
     if (!wanted) return false;
     wanted->OnTouched();  // the player may stand before it already
+    PlayerControl::Instance()->HightLightCreature(wanted);
     const bool strolls = wanted->IsBaseMonster();
     if (!Walk({.monster = strolls ? wanted->GetUid() : 0, .place = wanted->GetPlace(), .quest = quest}))
         return false;

@@ -73,9 +73,10 @@ void AdsStrategy::RegisterMessages() {
 
 // The road of one advert: request, answer, network, end, reward.
 
-void AdsStrategy::ReqAdsPlay(eFuncAdsType type) const {
+void AdsStrategy::ReqAdsPlay(eFuncAdsType type) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (!player) return MessageTipsLogic::Tip("广告数据未初始化完成！");
+    m_EnFuncAdsType = type;
     Send(Msg_C_S_Ads_ReqPlay1{.szGame = LogicCommon::m_strBundleID,
                               .n64ServerID = player->GetDBid(),
                               .nPlayCount = RewardsTaken(),

@@ -56,7 +56,7 @@ const Entry& EntryOf(Features::Feature feature) {
 }
 
 bool WatchAdvert() {
-    const AdsStrategy& adverts = *AdsStrategy::Instance();
+    AdsStrategy& adverts = *AdsStrategy::Instance();
     if (!adverts.UnlockAds() || !CServerTime::Instance()->IsInitedTime()) return false;
     adverts.ReqAdsPlay(eFuncAdsType::FAT_Normal);
     return true;

@@ -60,7 +60,7 @@ void Gate::Update(const FrameTime& time) {
     if (!SceneManager::IsInValidRadius(body->GetPlace(), MapPoints::MiddleOf(*this),
                                        Cfg_Data::Instance()->NPCCommonCheckRange)) {
         m_isArmed = true;
-    } else if (!body->Walk().IsMoving() && std::exchange(m_isArmed, false)) {  // who passes by isn't held up
+    } else if (body->HasStopped() && std::exchange(m_isArmed, false)) {  // who passes by isn't held up
         body->ForceToStop();
         Ask();
     }

@@ -177,6 +177,13 @@ TEST_F(SightNetTest, PeopleDontStopWhoWalksPastThem) {
     ASSERT_TRUE(body.MoveToPos(end));
     ASSERT_TRUE(Until([&] { return !body.Walk().IsMoving(); }));
     EXPECT_LT(glm::distance(body.GetPlace(), end), 0.1f);
+    // Nor who lets go of the stick for an instant.
+    for (int i = 0; i < 400 && body.GetPlace().y > begin.y; ++i) {
+        if (i % 8 != 0) body.Steer({0, -1});
+        Frame();
+    }
+    EXPECT_LE(body.GetPlace().y, begin.y);
+    Run(0.5);
     // Who stays is held up.
     const Vec2 beside = begin + Vec2(0, 3);
     ASSERT_TRUE(body.MoveToPos(beside));
