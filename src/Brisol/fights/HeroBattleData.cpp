@@ -104,7 +104,7 @@ void HeroBattleData::UpdateHeroPack(std::span<const CHeroData> lst) {
 void HeroBattleData::UpHeroPackData() {
     m_mapHeroData.clear();
     for (const CHeroData& hero : Pack())
-        if (hero.nOnlyHeroID != 0 && GetHeroBattleByOnlyHeroID(hero.nOnlyHeroID) < 0)
+        if (hero.nOnlyHeroID != 0 && !GameMain::m_GameMainPlayer->IsFightHeroByOnlyID(hero.nOnlyHeroID))
             m_mapHeroData[hero.nQuality].push_back(hero);
     m_mapHeroAllData.clear();
     for (const CHeroData& hero : Squad())

@@ -37,11 +37,9 @@ constexpr double kLongestAnswer = 10, kLongestLoading = 10, kCountDown = 3, kLoo
 
 /// Differs whenever a hero of the squad has grown.
 std::int64_t SquadExperience() {
-    const GameHeroMgr& heroes = *GameHeroMgr::GetInstance();
     std::int64_t sum = 0;
-    for (const std::int64_t id : heroes.GetBattleHeroList())
-        if (const CHero* hero = heroes.FindHero(id))
-            sum += hero->m_HeroInfo.nExp + (std::int64_t{hero->GetLevel()} << 40);
+    for (const CHero* hero : GameHeroMgr::GetInstance()->GetBattleHeroes())
+        sum += hero->m_HeroInfo.nExp + (std::int64_t{hero->GetLevel()} << 40);
     return sum;
 }
 

@@ -170,7 +170,8 @@ void MainBattleLogic::CreatePlayers() {
     const CHero* main = heroes.GetMainHero();
     const std::int32_t places = main ? SystemCommon::Instance()->GetMaxFightHero(main->GetLevel()) : 0;
     for (int i = 0; i < kPlaces; ++i) {
-        const CHero* hero = heroes.FindHero(heroes.GetBattleHeroList()[static_cast<std::size_t>(i)]);
+        const std::int64_t id = heroes.GetBattleHeroList()[static_cast<std::size_t>(i)];
+        const CHero* hero = id > 0 ? heroes.FindHero(id) : nullptr;
         if (PlayerIcon* icon = hero ? nullptr : PortraitAt(i)) icon->Clear(i >= places);
         if (SceneObject* place = hero ? ObjectOf(GetUI()->GetSprite_Player_Object(i + 1)) : nullptr)
             m_players[static_cast<std::size_t>(i)] = std::make_unique<PhotoFighter>(

@@ -121,13 +121,11 @@ void ResultRewardLogic::RefReward() {
 
 void ResultRewardLogic::RefHeroHealth() {
     SetText(GetUI()->GetLabel_FaildInfoObject(), DefeatAdvice());
-    const GameHeroMgr& heroes = *GameHeroMgr::GetInstance();
-    std::vector<std::int64_t> squad;
-    for (const std::int64_t id : heroes.GetBattleHeroList())
-        if (heroes.FindHero(id)) squad.push_back(id);
+    const std::vector<CHero*> squad = GameHeroMgr::GetInstance()->GetBattleHeroes();
     FillList<HeroHealthCtrl>(
         GetUI()->GetGrid_HeroHealthObject(), GetUI()->GetHeroHealthObject(), squad.size(),
-        [](HeroHealthCtrl&) {}, [&squad](HeroHealthCtrl& cell, std::size_t i) { cell.UpdateInfo(squad[i]); });
+        [](HeroHealthCtrl&) {},
+        [&squad](HeroHealthCtrl& cell, std::size_t i) { cell.UpdateInfo(squad[i]->OnlyID()); });
 }
 
 void ResultRewardLogic::RefQieCuo(std::int32_t nNpcQieCuoId) {

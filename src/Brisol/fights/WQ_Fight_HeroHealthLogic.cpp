@@ -49,6 +49,6 @@ void WQ_Fight_HeroHealthLogic::Refresh() {
         GetUI()->GetGrid_FightHeroHealthObject(), GetUI()->GetEntry_FightHeroHealthObject(), squad.size(),
         [](Entry_FightHeroHealthCtrl&) {},
         [&squad](Entry_FightHeroHealthCtrl& row, std::size_t i) {
-            Fill(row, GameHeroMgr::GetInstance()->FindHero(squad[i]));
+            Fill(row, squad[i] > 0 ? GameHeroMgr::GetInstance()->FindHero(squad[i]) : nullptr);
         });
 }

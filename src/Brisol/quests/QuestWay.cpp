@@ -215,11 +215,11 @@ bool OpenAttributes() {
     auto* heroes = WQ_GameMain_ProfileLogic::GetInstance();
     WQ_GameMainLogic* tabs = WQ_GameMainLogic::GetInstance();
     if (!heroes || !tabs || !tabs->ClickTab(WQ_GameMainLogic::EShowType::eType_Profile)) return false;
-    for (const std::int64_t id : GameHeroMgr::GetInstance()->GetBattleHeroList()) {
-        const CHero* hero = GameHeroMgr::GetInstance()->FindHero(id);
-        if (!hero || !WQ_GameMain_ProfileLogic::HasPoints(*hero)) continue;
-        heroes->ShowProfile(id);
-        if (auto* attributes = WQ_Profile_AttributeLogic::GetInstance()) attributes->ShowAttribute(id);
+    for (const CHero* hero : GameHeroMgr::GetInstance()->GetBattleHeroes()) {
+        if (!WQ_GameMain_ProfileLogic::HasPoints(*hero)) continue;
+        heroes->ShowProfile(hero->OnlyID());
+        if (auto* attributes = WQ_Profile_AttributeLogic::GetInstance())
+            attributes->ShowAttribute(hero->OnlyID());
         break;
     }
     return true;

@@ -1,5 +1,7 @@
 #include "Brisol/roster/WQ_HeroDataNet.h"
 
+#include <set>
+
 #include "Brisol/config/DataAnalyst.h"
 #include "Brisol/items/HeroEquips.h"
 #include "Brisol/login/LoginSession.h"
@@ -33,6 +35,13 @@ namespace {
 
 GameHeroMgr& Heroes() {
     return *GameHeroMgr::GetInstance();
+}
+
+/// The hero that a request is about. Null, with a line in the log, for one that the player doesn't have.
+const CHero* HeroFor(const std::string& request, std::int64_t onlyId) {
+    const CHero* hero = Heroes().FindHero(onlyId);
+    if (!hero) DebugCustom::Log(request + " ID not found");
+    return hero;
 }
 
 void TellChange(const CHero& hero, std::int32_t oldLevel, std::uint32_t oldFight) {
@@ -98,7 +107,7 @@ void WQ_HeroDataNet::RegisterMessages() {
 bool WQ_HeroDataNet::Send_C_S_Hero_ResetBit(std::int64_t heroOnlyId) {
     constexpr std::int32_t kFreeUntil = 30;
     constexpr std::uint16_t kResetItem = 60053;
-    const CHero* hero = Heroes().FindHero(heroOnlyId);
+    const CHero* hero = HeroFor("Send_C_S_Hero_ResetBit", heroOnlyId);
     if (!hero) return false;
     if (hero->GetLevel() > kFreeUntil && UICommon::GetItemCount(kResetItem) < 1) {
         MessageTipsLogic::Tip(eEnumType_WQ_RestPointNeedItem);
@@ -110,7 +119,7 @@ bool WQ_HeroDataNet::Send_C_S_Hero_ResetBit(std::int64_t heroOnlyId) {
 
 bool WQ_HeroDataNet::Send_C_S_Hero_Medicine_HealthState(std::int64_t heroOnlyId, std::uint16_t itemId) {
     constexpr std::uint16_t kHealthy = 100;
-    const CHero* hero = Heroes().FindHero(heroOnlyId);
+    const CHero* hero = HeroFor("Send_C_S_Hero_Medicine_HealthState", heroOnlyId);
     if (hero && hero->GetHealth() >= kHealthy) {
         MessageTipsLogic::Tip("满健康值");
         return false;
@@ -121,7 +130,7 @@ bool WQ_HeroDataNet::Send_C_S_Hero_Medicine_HealthState(std::int64_t heroOnlyId,
 }
 
 bool WQ_HeroDataNet::Send_C_S_Hero_Medicine_Exp(std::int64_t heroOnlyId, std::uint16_t itemId) {
-    if (!Heroes().FindHero(heroOnlyId) || !HasPill(itemId)) return false;
+    if (!HeroFor("Msg_C_S_Req_Tovu_Hero_Medicine_Exp", heroOnlyId) || !HasPill(itemId)) return false;
     Send(Msg_C_S_Req_Tovu_Hero_Medicine_Exp{heroOnlyId, itemId});
     return true;
 }
@@ -129,7 +138,7 @@ bool WQ_HeroDataNet::Send_C_S_Hero_Medicine_Exp(std::int64_t heroOnlyId, std::ui
 bool WQ_HeroDataNet::Send_C_S_Hero_Miji_Queue(std::int64_t heroOnlyId,
                                               std::span<const std::uint16_t> skills) {
     constexpr std::int32_t kOrdinary = 0;
-    const CHero* hero = Heroes().FindHero(heroOnlyId);
+    const CHero* hero = HeroFor("Send_C_S_Hero_Skill_Queue", heroOnlyId);
     if (!hero) return false;
     const std::vector<std::uint16_t> now = WQ_SkillTool::FilterShowSkillsOnlySkillID(*hero, kOrdinary);
     if (std::equal(now.begin(), now.end(), skills.begin(), skills.end()) ||
@@ -140,6 +149,12 @@ bool WQ_HeroDataNet::Send_C_S_Hero_Miji_Queue(std::int64_t heroOnlyId,
     for (const std::uint16_t id : WQ_SkillTool::FilterShowSkillsOnlySkillID(*hero))
         request.lstSkillID[place++] =
             std::find(now.begin(), now.end(), id) == now.end() ? id : skills[next++];
+    const auto sent = std::span(request.lstSkillID).first(place);
+    if (std::set(sent.begin(), sent.end()).size() < place) {
+        DebugCustom::LogError(
+            "SendMessage Fail. [Msg_C_S_Req_Tovu_Hero_Skill_Queue] lstSkillID 有重复的技能ID");
+        return false;
+    }
     Send(request);
     return true;
 }
@@ -291,7 +306,8 @@ void WQ_HeroDataNet::OnHeadIcon(const MsgHeader&, const Msg_S_C_Ack_Tovu_Change_
 
 void WQ_HeroDataNet::OnPills(const MsgHeader&, const MSG_S_C_Tell_Tovu_Hero_ItemUseInfo& message) {
     for (std::size_t i = 0; i < message.lntHeroOnlyID.size(); ++i)
-        if (CHero* hero = Heroes().FindHero(message.lntHeroOnlyID[i]))
+        if (CHero* hero =
+                message.lntHeroOnlyID[i] > 0 ? Heroes().FindHero(message.lntHeroOnlyID[i]) : nullptr)
             hero->m_HeroItemUseInfo = message.lstHeroItemUseInfo[i];
     UIUpdate::NeedUpdateUI();
 }
