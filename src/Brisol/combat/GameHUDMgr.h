@@ -75,9 +75,6 @@ public:
                            bool bTianShu = false);
     void ShowFightEffectSprite(std::int64_t id, SceneObject& creature, eFightEffectType eType);
     void ShowLevelupSprite(std::int64_t id, SceneObject& creature);
-    /// A picture, which rests for so many seconds before it rises.
-    void AddTextureHUDEffect(std::int64_t id, SceneObject& creature, std::shared_ptr<Texture> texture,
-                             float fStayDuration);
     void AddTextHUDEffect(std::int64_t id, SceneObject& creature, const std::string& strText, Color color,
                           HUDTextConfigType etype = HUDTextConfigType::TT_NormalAttack);
     /// A picture that rests for so many seconds before it rises.
