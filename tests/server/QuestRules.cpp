@@ -101,6 +101,17 @@ void AddGift(std::string_view gives, std::vector<int>& heroes, ItemCounts& items
         items[static_cast<std::uint16_t>(Numbers(gives).at(0))] += Numbers(gives).at(1);
 }
 
+/// What the player has never held is worth a look, not only a word in passing.
+void ShowFirstOfTheirKind(Player& player, const ItemCounts& items) {
+    auto& known = player.Kept<KeptMap<std::int32_t, bool>>("gifts");
+    for (const auto& [itemId, count] : items) {
+        const bool isInBag = std::ranges::any_of(player.bag, [id = itemId](const SCharItem& item) {
+            return !item.IsNull() && item.itembaseinfo.ustItemID == id;
+        });
+        if (isInBag && known.emplace(itemId, true).second) player.ShowGain(itemId, count);
+    }
+}
+
 /// The main hero has it from the rewards.
 void TeachCompanions(Player& player, const ItemCounts& rewards) {
     constexpr int kExperience = 3;
@@ -128,6 +139,7 @@ bool GoOn(Player& player, int id, const QuestText& quest) {
     for (const QuestTalk* talk : Book(player).Talks(Talking(player).npc, id, now))
         AddGift(talk->gives, heroes, given);
     if (!player.Give(given)) return false;
+    ShowFirstOfTheirKind(player, given);
     player.Take(taken);
     if (step.seconds) SetHurry(player, id, 0);
     for (const int hero : heroes) Join(player, hero);

@@ -149,11 +149,6 @@ void GameHUDMgr::AddTextHUDEffect(std::int64_t id, SceneObject& creature, const 
         EmitterOf(id, &creature).AddText(strText, color, 0, kWords);
 }
 
-void GameHUDMgr::AddTextureHUDEffect(std::int64_t id, SceneObject& creature, std::shared_ptr<Texture> texture,
-                                     float fStayDuration) {
-    EmitterOf(id, &creature).AddTexture(std::move(texture), fStayDuration, Numbers());
-}
-
 void GameHUDMgr::HUDTextData::SetData(std::int64_t id, SceneObject& creature) {
     m_uCreatureID = id;
     m_HUDText->target = &creature;

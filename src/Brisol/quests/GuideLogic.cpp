@@ -45,7 +45,8 @@ bool GuideLogic::IsInScene(const SceneObject& control) {
 
 void GuideLogic::ShowGroup(SceneObject& control, const CGuideStepCfgPair& step, Delegate<void()> onPress) {
     if (!GetUI()) return;
-    GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_GeneralItemTipsBox, false);
+    for (const eAllUIs box : {eUI_WQ_GeneralItemTipsBox, eUI_GeneralGetItemTipsBox})
+        GameLogicManager::GetInstance()->SetUIVisable(box, false);
     SetVisible(true);
     m_control = &control;
     m_onPress = std::move(onPress);
