@@ -324,7 +324,7 @@ TEST_F(QuestWindowsTest, TwoThingsGatheredAtOnceGoEachWithItsAnswer) {
 }
 
 TEST_F(QuestWindowsTest, OfTwoThingsOneGathersWhatOneHasTapped) {
-    constexpr int kAsk = Msg_C_S_Req_Tovu_Collect::kMsg.type, kOre = 709, kBeside = 31;
+    constexpr int kAsk = Msg_C_S_Req_Tovu_Collect::kMsg.type, kOre = 10709, kBeside = 31;
     EnterMap(kTown);
     SceneItemPoint other = *MapPoints::Instance()->GetScenePoint(kOre);
     CBiology& ore = *Creatures::Instance()->FindBiology(static_cast<std::int64_t>(other.m_uOnlyID));
