@@ -11,7 +11,6 @@
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/MapPoints.h"
-#include "Brisol/world/PlayerControl.h"
 #include "Utilites/DebugCustom.h"
 
 using Type = eMapPoint_MatchType;
@@ -53,8 +52,8 @@ void CCollect::Update(const FrameTime& time) {
     const Vec2 middle = MapPoints::MiddleOf(*this);
     if (glm::distance(body->GetPlace(), middle) > radius) {
         m_isArmed = true;
-    } else if (body->HasStopped() && !QuestWay::PassesBy(*this) && std::exchange(m_isArmed, false) &&
-               PlayerControl::Instance()->MayMean(*this)) {
+    } else if (m_isArmed && !QuestWay::PassesBy(*this) && body->HasComeTo(*this)) {
+        m_isArmed = false;
         GameCollectMgr::CheckCollectDialog(this);
         body->ForceToStop();
         body->Walk().LookAt(middle);

@@ -332,6 +332,10 @@ TEST_F(QuestWindowsTest, OfTwoThingsOneGathersWhatOneHasTapped) {
     other.m_vTileCenter[0] += 0.6f;
     MapPoints::Instance()->CreateBySceneItemPoint(other);
     m_server.On(kAsk, {});
+    // Who stops somewhere near them has something else in mind.
+    Me().Body()->Walk().Warp(ore.GetPlace() - Vec2(0, 3));
+    Run(0.2);
+    EXPECT_FALSE(IsShown("WQ_NpcCollect"));
     PlayerControl::Instance()->HightLightCreature(&ore);
     Me().Body()->Walk().Warp(ore.GetPlace() - Vec2(0, 1.2f));
     Run(0.2);
