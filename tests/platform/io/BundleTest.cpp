@@ -13,15 +13,15 @@
 #include "support/TemporaryFolder.h"
 
 namespace {
-Bytes Text(std::string_view text) {
+Bytes BytesOf(std::string_view text) {
     return Bytes(text.begin(), text.end());
 }
 
 Bytes Hero() {
     return WriteBundle("mdl_hero", "mdl_hero.xml",
-                       {{"parts/body.glb", AssetKind::Mesh, Text("shape")},
+                       {{"parts/body.glb", AssetKind::Mesh, BytesOf("shape")},
                         {"mdl_hero.png", AssetKind::Texture, Bytes(100'000, 7)},
-                        {"mdl_hero.xml", AssetKind::Object, Text("<object/>")},
+                        {"mdl_hero.xml", AssetKind::Object, BytesOf("<object/>")},
                         {"空", AssetKind::Text, {}}});
 }
 
@@ -61,9 +61,10 @@ TEST(Bundle, GivesItsAssets) {
 TEST(Bundle, ObjectsAreCopiedFromATemplate) {
     World::Get().Clear();
     auto bundle = Bundle::Read(
-        "a", WriteBundle("a", "a.xml",
-                         {{"a.xml", AssetKind::Object, Text("<object name='a'><object name='b'/></object>")},
-                          {"c.xml", AssetKind::Object, Text("<object")}}));
+        "a",
+        WriteBundle("a", "a.xml",
+                    {{"a.xml", AssetKind::Object, BytesOf("<object name='a'><object name='b'/></object>")},
+                     {"c.xml", AssetKind::Object, BytesOf("<object")}}));
     const Ref<SceneObject> original = bundle->MainAsset()->Template();
     ASSERT_TRUE(original);
     EXPECT_EQ(bundle->MainAsset()->Template(), original.Get());
@@ -86,7 +87,7 @@ TEST(Bundle, KeepsTheBundlesThatItUses) {
     EXPECT_FALSE(Bundle::Read("mdl_a.brevok", user));
     EXPECT_EQ(log.Count(LogLevel::Error, "mdl_a.brevok: uses ResDpd_wood"), 1);
 
-    auto wood = Bundle::Read("wood", WriteBundle("ResDpd_wood", "", {{"w", AssetKind::Data, Text("w")}}));
+    auto wood = Bundle::Read("wood", WriteBundle("ResDpd_wood", "", {{"w", AssetKind::Data, BytesOf("w")}}));
     const auto bundle = Bundle::Read("mdl_a.brevok", user);
     ASSERT_TRUE(bundle);
     EXPECT_FALSE(bundle->MainAsset());
@@ -102,7 +103,7 @@ TEST(Bundle, LogsOneErrorForAFileThatIsNone) {
         return !bundle && log.Lines().size() == 1 && log.Count(LogLevel::Error, "some.brevok") == 1;
     };
     EXPECT_TRUE(refused({}));
-    EXPECT_TRUE(refused(Text("no archive at all")));
+    EXPECT_TRUE(refused(BytesOf("no archive at all")));
     EXPECT_TRUE(refused(WriteBundle("a", "missing", {})));
     for (std::size_t size = 1; size < good.size(); size += 97)
         EXPECT_TRUE(refused(Bytes(good.begin(), good.begin() + static_cast<std::ptrdiff_t>(size)))) << size;
