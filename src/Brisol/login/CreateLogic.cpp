@@ -45,9 +45,11 @@ void CreateLogic::Btn_RandomOnButtonClick(SceneObject*) {
 /// Never the name that was drawn last, unless there is only one.
 std::string CreateLogic::GetRandName() {
     const std::vector<std::string>& familyNames = BaiJiaXingConfig::Instance()->m_vecString_Xing;
-    const std::vector<std::string>& givenNames = BaiJiaXingConfig::Instance()->m_vecString_Ming;
+    const std::vector<std::string>& ofMen = BaiJiaXingConfig::Instance()->m_vecString_Ming;
+    const std::vector<std::string>& ofWomen = BaiJiaXingConfig::Instance()->m_vecString_Ming_Gril;
+    const std::vector<std::string>& givenNames = m_sex == 1 ? ofWomen : ofMen;
     const auto families = static_cast<int>(familyNames.size()), given = static_cast<int>(givenNames.size());
-    if (families < 1 || given < 1) return {};
+    if (families < 1 || ofMen.empty() || ofWomen.empty()) return {};
     std::pair<int, int> name;
     do {
         name = {UnManagedHelper::rand(families), UnManagedHelper::rand(given)};

@@ -30,5 +30,6 @@ private:
     std::string createPlayerName;  // the one that the server was asked about
     bool m_isNameAsked = false;
     std::int32_t m_nBronProId = 1;
+    std::uint8_t m_sex = 0;  // 1 for a woman
     std::pair<int, int> m_lastName{-1, -1};
 };

@@ -29,6 +29,7 @@
 #include "Brisol/world/PreLoad.h"
 #include "Brisol/world/ReputeListMgr.h"
 #include "PellorEngine/scenes/SceneManager.h"
+#include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
 
 namespace {
@@ -61,6 +62,7 @@ void GameMain::SwitchGameState(eGameState state) {
 }
 
 void GameMain::AckEnterWorld(const MsgHeader& header, const MsgAckEnterWorld2& answer) {
+    DebugCustom::Log("Ack Char Data . /n Start Enter World");
     RefEnterWorldInfo();
     LoginSession::GetInstance()->EnteredWorld();
     LoginLogic::KeepSecondCopy();
