@@ -13,9 +13,8 @@ constexpr float kUsualSpeed = 30, kHangs = 1;
 
 /// The middle of those whose model lacks the bone, or isn't there yet.
 Vec3 BonePlace(CBiology& creature, const std::string& bone) {
-    const Model* model = creature.GetFigure().GetModel();
-    if (model && model->Data()->FindNode(bone) >= 0)
-        return creature.GetFigure().GetEntity()->GetBindPos(bone);
+    const Entity* entity = creature.GetFigure().GetEntity();
+    if (const Model* model = entity ? entity->FindBind(bone) : nullptr) return model->NodePosition(bone);
     return creature.GetPos() + Vec3(0, creature.GetFigure().Height() / 2, 0);
 }
 

@@ -9,6 +9,7 @@
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/DebugCustom.h"
+#include "Utilites/UnManagedHelper.h"
 #include "platform/Numbers.h"
 #include "platform/scene3d/Raycast.h"
 #include "platform/scene3d/TriangleTree.h"
@@ -49,6 +50,11 @@ std::unique_ptr<CBiology> Creatures::CreateBiology(tEntity_Class kind, std::int6
 CBiology* Creatures::FindBiologyByName(std::string_view name) const {
     const auto found = std::ranges::find_if(m_all, [name](const auto& one) { return one->IsNamed(name); });
     return found == m_all.end() ? nullptr : found->get();
+}
+
+// The server's are positive.
+std::int64_t Creatures::NewId() {
+    return -UnManagedHelper::CreateOnlyID();
 }
 
 CBiology* Creatures::FindBiology(std::int64_t uid) const {

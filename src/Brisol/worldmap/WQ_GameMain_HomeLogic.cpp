@@ -15,6 +15,7 @@
 #include "Brisol/shop/WQ_ShopsLogic.h"
 #include "Brisol/shop/WQ_VipLogic.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/tables/CSystemLimit_wqTable.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/Skin.h"
@@ -156,7 +157,10 @@ void WQ_GameMain_HomeLogic::CheckAlert() {
         Button* button = (GetUI()->*widget)();
         if (!button) continue;
         const Logic* window = FindLogic(Features::WindowOf(feature));
-        const bool unlocked = Features::IsUnlocked(feature, false);
+        // The gift is to be seen at any time, but shines only once its turn has come.
+        constexpr auto kGift = static_cast<std::int32_t>(eSystemLimit_wq_OpenType::eOpenType_FirstCharge);
+        const bool unlocked = feature == FirstChe ? LogicCommon::CheckSystemUnlocked(kGift, 0, false)
+                                                  : Features::IsUnlocked(feature, false);
         const bool shown = feature == Discount || feature == YaBiao ? false
                            : feature == JiJin                       ? recharge && IsShowJiJin()
                            : feature == FirstChe ? recharge && !player.QZ_HaveClaimFirstChargeGiveBag()
