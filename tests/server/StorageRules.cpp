@@ -46,7 +46,7 @@ void Take(Player& player, const Msg_C_S_Req_Tovu_Storage_Take& request) {
         const std::size_t place = FreePlace(player);
         const ItemRow* row = item ? player.game.Items().Find(item->itembaseinfo.ustItemID) : nullptr;
         if (!row || row->kind == "task" || place >= Places(player)) {
-            answer.ustUnsuccessfulCount = item ? item->itembaseinfo.ustItemCount : std::uint16_t{0};
+            answer.ustUnsuccessfulCount = item ? item->itembaseinfo.ustItemCount : std::uint16_t{1};
             return player.Send(answer);
         }
         player.Kept<Storage>("storage").stStorageItems[place] = *item;
@@ -57,7 +57,7 @@ void Take(Player& player, const Msg_C_S_Req_Tovu_Storage_Take& request) {
     } else if (request.byTakeType == kTakeOut) {
         SCharItem* item = Find(player, request.n64ItemOnlyID);
         if (!item || !player.Give(*item, false)) {
-            answer.ustUnsuccessfulCount = item ? item->itembaseinfo.ustItemCount : std::uint16_t{0};
+            answer.ustUnsuccessfulCount = item ? item->itembaseinfo.ustItemCount : std::uint16_t{1};
             return player.Send(answer);
         }
         *item = {};

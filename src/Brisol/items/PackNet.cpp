@@ -3,6 +3,7 @@
 #include "Brisol/items/CSortItem.h"
 #include "Brisol/items/GeneralGetItemTipsBoxLogic.h"
 #include "Brisol/items/PackData.h"
+#include "Brisol/items/WQ_GameMain_StoragePackLogic.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/items/WQ_OtherItemTipsLogic.h"
 #include "Brisol/messages/CharacterRecord.h"
@@ -36,6 +37,7 @@ void OnPackData(const MsgHeader&, const Msg_S_C_Ack_Tovu_PackData& message) {
     if (!Player()) return;
     Player()->GetBag().CreateFromData(message.stPackItems,
                                       Player()->Record().baseinfo.TemporaryInfo.ustNowBagSize);
+    if (auto* warehouse = WQ_GameMain_StoragePackLogic::GetInstance()) warehouse->BagArrived();
     UIUpdate::NeedUpdateUI();
     UIUpdate::NowUpdateAlert();
 }

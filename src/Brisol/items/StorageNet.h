@@ -1,7 +1,19 @@
 #pragma once
+#include <cstdint>
 
-/// Takes what the server says of the player's warehouse.
+struct SCharItem;
+enum class emStoreTakeType : std::int32_t;
+
+/// Keeps the client's copy of the player's warehouse.
 class StorageNet {
 public:
     static void RegisterMessages();
+
+    /// Asks for all that lies there.
+    static void AskPage();
+    /// Asks the server to take a piece out of the warehouse, or one of the bag in. While a piece has no
+    /// answer yet, this only asks where it lies.
+    static void Move(const SCharItem& piece, emStoreTakeType type);
+    /// Looks for pieces whose answers got lost; once a second while the player sees the warehouse.
+    static void CheckMoves();
 };

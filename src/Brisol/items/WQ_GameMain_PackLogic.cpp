@@ -16,6 +16,7 @@
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
+#include "Utilites/DebugCustom.h"
 
 using enum eString_client_EnumType;
 
@@ -67,15 +68,20 @@ void WQ_GameMain_PackLogic::InitData() {
 }
 
 void WQ_GameMain_PackLogic::SetVisible(bool bShow) {
+    if (bShow) m_type = eType_Other;
     Logic::SetVisible(bShow);
     if (!bShow) return;
     ShowQuestion(false);
-    ShowPack(eType_Other);
+    ScrollToStart();
 }
 
 void WQ_GameMain_PackLogic::ShowPack(EShowType type) {
     m_type = type;
     Refresh();
+    ScrollToStart();
+}
+
+void WQ_GameMain_PackLogic::ScrollToStart() const {
     if (const Grid* grid = GetUI() ? GetUI()->GetGrid_ItemListObject() : nullptr)
         UICommon::ResetPosition_ScrollViewInParent(grid->Owner());
 }
@@ -150,6 +156,7 @@ void WQ_GameMain_PackLogic::OnTab(SceneObject* tab) {
 }
 
 void WQ_GameMain_PackLogic::OnItem(SceneObject* cell) {
+    DebugCustom::Log("Evt_SelectItemClick");
     const auto* item = cell->Get<Entry_PackItemCtrl>();
     if (item) WQ_GeneralItemTipsBoxLogic::ShowItemInfo(item->ItemID, item->OnlyID, {.justShow = false});
 }

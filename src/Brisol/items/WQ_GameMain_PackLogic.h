@@ -12,7 +12,7 @@ class WQ_GameMain_PackLogic
 public:
     enum EShowType { eType_All, eType_Equip, eType_Elixir, eType_MijiReel, eType_Other, eType_Max };
 
-    /// Opens with the last tab, from its start.
+    /// Opens with the things that have no tab of their own.
     void SetVisible(bool bShow) override;
     void ShowPack(EShowType type);
     void Refresh() override;
@@ -28,6 +28,7 @@ protected:
 
 private:
     std::array<Toggle*, eType_Max> Tabs() const;
+    void ScrollToStart() const;
     void OnTab(SceneObject* tab);
     void OnItem(SceneObject* cell);
     void ShowTabTitles(std::span<const CCharItem> items) const;

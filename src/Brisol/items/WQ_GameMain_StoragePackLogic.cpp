@@ -1,5 +1,6 @@
 #include "Brisol/items/WQ_GameMain_StoragePackLogic.h"
 
+#include "Brisol/items/StorageNet.h"
 #include "Brisol/items/WQ_GameMain_PackLogic.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/items/WQ_OtherItemTipsLogic.h"
@@ -24,8 +25,6 @@
 using enum eString_client_EnumType;
 
 namespace {
-
-constexpr std::uint8_t kPage = 1;  // there is one
 
 std::int32_t Grids() {
     return CStorageData::MaxGridCount();
@@ -60,14 +59,22 @@ void WQ_GameMain_StoragePackLogic::SetVisible(bool bShow) {
     if (!bShow || !GameMain::m_GameMainPlayer) return;
     constexpr std::int64_t kOftenEnough = 61;  // seconds
     const std::int64_t now = CServerTime::Instance()->GetNowTime();
-    if (LastRefreshStorageTime == 0 || now - LastRefreshStorageTime >= kOftenEnough) {
-        Send(Msg_C_S_Req_Tovu_Storage_Info{kPage});
-        LastRefreshStorageTime = now;
-    }
+    if (LastRefreshStorageTime != 0 && now - LastRefreshStorageTime < kOftenEnough) return;
+    StorageNet::AskPage();
+    LastRefreshStorageTime = now;
+}
+
+void WQ_GameMain_StoragePackLogic::RefreshTime() {
+    StorageNet::CheckMoves();
 }
 
 void WQ_GameMain_StoragePackLogic::PageArrived() {
     LastRefreshStorageTime = CServerTime::Instance()->GetNowTime();
+}
+
+void WQ_GameMain_StoragePackLogic::BagArrived() {
+    LastRefreshStorageTime = 0;
+    if (IsShow()) StorageNet::AskPage();
 }
 
 void WQ_GameMain_StoragePackLogic::Refresh() {
@@ -79,6 +86,8 @@ void WQ_GameMain_StoragePackLogic::Refresh() {
             grid, GetUI()->GetEntry_StoragePackItemObject(), items.size(),
             [this](Entry_StoragePackItemCtrl& cell) {
                 BindClick(&cell, &WQ_GameMain_StoragePackLogic::OnItem);
+                UIMessageManager::GetInstance()->AddDoubleClickNotify(
+                    cell.Owner(), [](SceneObject*) { DebugCustom::Log("Evt_SelectItemDoubleClick"); });
             },
             [&](Entry_StoragePackItemCtrl& cell, std::size_t i) {
                 cell.ShowItem(*items[i]);
@@ -97,6 +106,7 @@ void WQ_GameMain_StoragePackLogic::Refresh() {
 }
 
 void WQ_GameMain_StoragePackLogic::OnItem(SceneObject* cell) {
+    DebugCustom::Log("Evt_SelectItemClick");
     ServeTipsWindows();
     if (const auto* item = cell->Get<Entry_StoragePackItemCtrl>())
         WQ_GeneralItemTipsBoxLogic::ShowItemInfo(item->ItemID, item->OnlyID,
@@ -119,7 +129,7 @@ void WQ_GameMain_StoragePackLogic::CallBack_By_GeneralItemTipsBox_ChangeStorePac
     if (!definition) return DebugCustom::LogError(about + " ItemID:" + std::to_string(id) + "Not Found.");
     if (definition->Is(enumItemType::ITEMTYPE_TASK))
         return MessageTipsLogic::Tip(eEnumType_WQ_ItemCantTakeInStorage);
-    Send(Msg_C_S_Req_Tovu_Storage_Take{static_cast<std::uint8_t>(emTakeType), kPage, n64ItemOnlyID});
+    StorageNet::Move(*item, emTakeType);
 }
 
 void WQ_GameMain_StoragePackLogic::Button_AddPackGridOnButtonClick(SceneObject*) {

@@ -9,10 +9,13 @@ class WQ_GameMain_StoragePackLogic
 public:
     void SetVisible(bool bShow) override;
     void Refresh() override;
+    void RefreshTime() override;
     void OnCharacterChanged() override { LastRefreshStorageTime = 0; }
 
     /// The server has told what lies in the warehouse.
     void PageArrived();
+    /// The bag was told anew, after a loss of the connection perhaps: the page may be older.
+    void BagArrived();
 
 protected:
     void InitData() override;

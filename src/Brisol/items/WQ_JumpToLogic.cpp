@@ -8,6 +8,7 @@
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
+#include "Utilites/DebugCustom.h"
 
 using enum eString_client_EnumType;
 
@@ -52,6 +53,7 @@ void WQ_JumpToLogic::ShowInfo(std::int32_t nJumpID, const std::string& strTitle,
 }
 
 void WQ_JumpToLogic::Evt_JumpToClick(SceneObject* button) {
+    DebugCustom::Log("Evt_JumpToClick");
     const auto* row = button->GetAbove<Entry_JumpOptionItemCtrl>();
     const auto* way = row ? CJumpToUI_wqTable::Instance()->GetJumpToUI_wqPair(row->JumpIndex) : nullptr;
     if (!way) return;
@@ -63,6 +65,7 @@ void WQ_JumpToLogic::Evt_JumpToClick(SceneObject* button) {
 }
 
 void WQ_JumpToLogic::JumpToGeneralBuyGoodsInfo() const {
+    DebugCustom::Log("JumpToGeneralBuyGoodsInfo");
     const CJumpToShop_wqPair* offer = CJumpToShop_wqTable::Instance()->GetJumpOptionByID(m_nJumpID);
     auto* dialog = WQ_GeneralBuyGoodsInfoLogic::GetInstance();
     if (!offer || !dialog) return;

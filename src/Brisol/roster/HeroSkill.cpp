@@ -7,13 +7,30 @@
 #include "Brisol/player/TableCommon.h"
 #include "Brisol/player/WQ_SkillTool.h"
 #include "Brisol/tables/CSkill_TuPo_wqTable.h"
-#include "Brisol/tables/MartialCheatsTables.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "Brisol/ui/GameUIManager.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIEffectCtrl.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/Numbers.h"
 #include "platform/ui/Label.h"
+
+namespace {
+
+/// No other window about skills lies over that of the cell.
+bool IsOnTop(const SceneObject* cell) {
+    static constexpr eAllUIs kWindows[] = {eUI_WQ_Profile_Skill, eUI_WQ_Profile_Skill_SignleVer,
+                                           eUI_WQ_Profile_SkillInfo, eUI_WQ_Profile_SkillQueue,
+                                           eUI_WQ_Profile_SkillLevelUp};
+    const std::vector<Logic*>& open = GameUIManager::GetInstance()->ActiveUI();
+    const auto top = std::find_if(open.rbegin(), open.rend(), [](const Logic* window) {
+        return std::ranges::find(kWindows, window->GetLogicType()) != std::end(kWindows);
+    });
+    while (top != open.rend() && cell && cell != (*top)->GetRoot()) cell = cell->Parent();
+    return cell != nullptr;
+}
+
+}  // namespace
 
 std::optional<HeroSkill> HeroSkill::Find(std::int64_t heroOnlyId, std::uint16_t manualId) {
     const CHero* hero = GameHeroMgr::GetInstance()->FindHero(heroOnlyId);
@@ -30,6 +47,9 @@ std::optional<HeroSkill> HeroSkill::Of(const CHero& hero, const TOVUHeroSkillDat
 
 std::uint16_t HeroSkill::ManualID() const {
     return static_cast<std::uint16_t>(m_manual->m_nMijiId);
+}
+const CMartialCheatsPair::CMijiBreachSkill* HeroSkill::Stage() const {
+    return m_manual->GetMijiBreachInfoBySkillID(m_skill.ustSkillID);
 }
 std::int32_t HeroSkill::Grade() const {
     return m_definition->stSkillQuality;
@@ -79,8 +99,8 @@ std::string HeroSkill::Description() const {
         const auto* refined = m_manual->GetMijiUpgradeSkillCfgByJingYanLevel(refinement, m_skill.ustBreach);
         if (refined && refinement <= refined->ulstUpgradeSkillDesc.size())
             text = refined->ulstUpgradeSkillDesc[refinement - 1u];
-    } else if (const auto* stage = m_manual->GetMijiBreachInfoBySkillID(m_skill.ustSkillID)) {
-        text = stage->strSkillDesc;
+    } else if (Stage()) {
+        text = Stage()->strSkillDesc;
     }
     return GameLogicManager::GetInstance()->ModuleCfg().SingleSkillVersion()
                ? FormatText(text, UICommon::GetBaseHarm(m_definition, m_skill.NowBaseLevel()))
@@ -100,7 +120,8 @@ void HeroSkill::ShowIcon(SceneObject* cell, IconLook look) const {
     if (SceneObject* mark = cell->Child("SkillZhuanShu"))
         mark->SetActive(m_manual->IsItAExclusiveSkillByHeroCsvID(m_hero->HeroID()));
     if (SceneObject* glow = cell->Child("Texture_Effect")) {
-        const std::string effect = Cfg_Data::Instance()->GetMijiJingYanEffectResname(Refinement());
+        const std::string effect =
+            IsOnTop(cell) ? Cfg_Data::Instance()->GetMijiJingYanEffectResname(Refinement()) : "";
         glow->SetActive(!effect.empty());
         if (!effect.empty()) glow->GetOrAdd<UIEffectCtrl>()->Show(effect);
     }

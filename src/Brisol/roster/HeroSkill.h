@@ -3,11 +3,11 @@
 #include <string>
 
 #include "Brisol/messages/HeroRecords.h"
+#include "Brisol/tables/MartialCheatsTables.h"
 
 class CHero;
 class CItemSkill;
 class SceneObject;
-struct CMartialCheatsPair;
 struct CSkill_TuPo_wqPair;
 struct IconLook;
 
@@ -26,6 +26,8 @@ public:
     const CMartialCheatsPair& Manual() const { return *m_manual; }
     std::uint16_t ManualID() const;
 
+    /// What it does since its last breakthrough. Null where the manual doesn't say: windows close then.
+    const CMartialCheatsPair::CMijiBreachSkill* Stage() const;
     /// From 1 to 5, an enumTovu_Skill_Pinjie.
     std::int32_t Grade() const;
     /// How often it was refined.
@@ -50,7 +52,8 @@ public:
     /// In the colour of its quality.
     std::string ColorName() const;
 
-    /// With name and refinement, the mark of what only this hero can learn, and the glow of what is refined.
+    /// With name and refinement, the mark of what only this hero can learn, and the glow of what is refined,
+    /// which plays only in the topmost of the windows about skills.
     void ShowIcon(SceneObject* cell, IconLook look) const;
     void ShowIcon(SceneObject* cell) const;
 

@@ -124,7 +124,7 @@ void HeroSkillsLogic::SetVisible(bool bShow) {
     Logic::SetVisible(bShow);
     if (!bShow || !m_ui) return;
     ShowWidget(m_ui->GetHelpBoxObject(), false);
-    ChangeShowType(m_class);
+    ScrollToStart();
 }
 void HeroSkillsLogic::Open(std::int64_t heroOnlyId) {
     m_hero = heroOnlyId;
@@ -133,6 +133,9 @@ void HeroSkillsLogic::Open(std::int64_t heroOnlyId) {
 void HeroSkillsLogic::ChangeShowType(enumTovu_SkillClass type) {
     m_class = type;
     Refresh();
+    ScrollToStart();
+}
+void HeroSkillsLogic::ScrollToStart() const {
     if (const Grid* grid = m_ui->GetGrid_SkillListObject())
         UICommon::ResetPosition_ScrollViewInParent(grid->Owner());
 }
@@ -167,15 +170,20 @@ void HeroSkillsLogic::OnPlace(SceneObject* cell) {
     const CHero* hero = GameHeroMgr::GetInstance()->FindHero(m_hero);
     if (!row || !hero || row->place.kind == SkillPlace::Kind::Locked) return;
     if (!row->place.counts) return MessageTipsLogic::Tip(eEnumType_WQ_MingGe_Err18);
-    if (row->place.kind == SkillPlace::Kind::Free) return ShowSkillBooks(row->place.ofFate);
+    IsMingGe = row->place.ofFate;
+    if (row->place.kind == SkillPlace::Kind::Free) return ShowSkillBooks();
     const auto skill = HeroSkill::Of(*hero, row->place.skill);
     if (auto* info = WQ_Profile_SkillInfoLogic::GetInstance(); info && skill)
-        info->ShowSkillInfo(m_hero, skill->ManualID());
+        info->ShowSkillInfo(m_hero, skill->ManualID(), IsMingGe);
 }
 
-void HeroSkillsLogic::ShowSkillBooks(bool intoFatePlace) {
+void HeroSkillsLogic::ShowSkillBooks() const {
     if (auto* books = WQ_Profile_SkillBookLogic::GetInstance())
-        books->ShowSkillBookInfo(m_class, m_hero, intoFatePlace);
+        books->ShowSkillBookInfo(m_class, m_hero, IsMingGe);
+}
+void HeroSkillsLogic::OnBookClosed() {
+    IsMingGe = false;
+    SetVisible(true);
 }
 void HeroSkillsLogic::Button_SettingOnButtonClick(SceneObject*) {
     if (auto* order = WQ_Profile_SkillQueueLogic::GetInstance()) order->ShowHeroSkill(m_hero);

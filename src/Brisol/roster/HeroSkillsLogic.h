@@ -13,6 +13,8 @@ public:
     /// Opens with the class that was chosen last, and with the main hero if no other was asked for.
     void SetVisible(bool bShow) override;
     void Refresh() override;
+    /// Comes back when the book of manuals closes, which takes its place.
+    void OnBookClosed();
     /// Some hero can learn something.
     bool HasAlert() const override;
     void OnCharacterChanged() override { m_hero = 0; }
@@ -43,9 +45,10 @@ protected:
     }
 
 private:
+    void ScrollToStart() const;
     void OnPlace(SceneObject* cell);
-    void Button_ShowSkillBooksOnButtonClick(SceneObject*) { ShowSkillBooks(false); }
-    void ShowSkillBooks(bool intoFatePlace);
+    void Button_ShowSkillBooksOnButtonClick(SceneObject*) { ShowSkillBooks(); }
+    void ShowSkillBooks() const;
     void Button_SettingOnButtonClick(SceneObject*);
     void Button_CloseOnButtonClick(SceneObject*) { SetVisible(false); }
     void Button_HelpsOnButtonClick(SceneObject*);
@@ -55,6 +58,7 @@ private:
     std::int64_t m_hero = 0;
     enumTovu_SkillClass m_class{1};
     bool m_withFate;
+    bool IsMingGe = false;  // the place that was opened last is the one of the fate stones
 };
 
 /// What the window registry and other windows ask of a window class.

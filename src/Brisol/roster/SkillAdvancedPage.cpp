@@ -37,6 +37,8 @@ void SkillAdvancedPage::Refresh(const HeroSkill& skill) {
         ShowWidget(arrow, !value.empty());
     }
     const CSkill_TuPo_wqPair* step = skill.NextStep();
-    m_window.ShowBelow(
-        {.costs = step ? step->GetMijiLevelupCossume(skill.Grade()) : ItemCounts(), .atTop = atTop});
+    if (step)
+        m_window.ShowBelow({.costs = step->GetMijiLevelupCossume(skill.Grade())});
+    else
+        m_window.ShowBelow({.costs = atTop ? std::optional(ItemCounts()) : std::nullopt, .atTop = atTop});
 }

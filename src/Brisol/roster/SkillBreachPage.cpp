@@ -53,16 +53,16 @@ void SkillBreachPage::InitData() {
 void SkillBreachPage::Refresh(const HeroSkill& skill) {
     const auto& ui = *m_window.GetUI();
     const TOVUHeroSkillData& data = skill.Data();
-    const CMartialCheatsPair& manual = skill.Manual();
     const CSkill_TuPo_wqPair* step = skill.NextStep();
+    const auto* stage = skill.Stage();
+    if (!stage || (!step && !skill.IsMaxLevel())) return m_window.SetVisible(false);
     SetText(ui.GetLabel_SKBK_CurPJObject(), TableCommon::GetSkillLevel_WQ(data.ustBreach, data.ustAdvanced));
     SetText(ui.GetLabel_SKBK_NextPJObject(), step ? TableCommon::GetSkillLevel_WQ(data.ustBreach + 1, 1)
                                                   : UICommon::GetString(eEnumType_MijiIsItMaxLevel));
     SetText(ui.GetLabel_SKBK_BaseDescObject(), skill.Description());
-    const auto* stage = manual.GetMijiBreachInfoBySkillID(data.ustSkillID);
     ShowStage(ui.GetLabel_SKBK_NextLevel1TitleObject(), ui.GetLabel_SKBK_NextLevel1DescObject(), stage);
     ShowStage(ui.GetLabel_SKBK_NextLevel2TitleObject(), ui.GetLabel_SKBK_NextLevel2DescObject(),
-              stage ? manual.GetMijiNextBreachInfo(stage->ustUnlockBreach) : nullptr);
+              skill.Manual().GetMijiNextBreachInfo(stage->ustUnlockBreach));
 
     const ItemCounts price = step ? step->GetMijiLevelupCossume(skill.Grade()) : ItemCounts();
     const bool running = step && skill.IsBreaking();
@@ -72,7 +72,7 @@ void SkillBreachPage::Refresh(const HeroSkill& skill) {
     ShowWidget(ui.GetButton_DYBreakObject(), priced);
     if (Button* pay = ui.GetButton_DYBreakObject()) pay->SetEnabled(!running);
     ShowWidget(ui.GetButton_NormalBreakObject(), step && !priced && !running);
-    m_window.ShowBelow({.breaks = price, .time = running || priced, .atTop = !step});
+    m_window.ShowBelow({.costs = ItemCounts(), .breaks = price, .time = running || priced, .atTop = !step});
     RefreshTime(skill);
 }
 

@@ -11,6 +11,7 @@
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIEffectCtrl.h"
 #include "Utilites/DebugCustom.h"
+#include "platform/Numbers.h"
 
 using enum eString_client_EnumType;
 
@@ -19,12 +20,12 @@ namespace {
 using Refined = CMartialCheatsPair::CMijiUpgradeSkillCfg;
 
 /// The three lines that tell what a refinement adds.
-std::array<std::string, 3> Effects(const Refined* refined, std::size_t refinement) {
+std::array<std::string, 3> Effects(const Refined& refined, std::size_t refinement) {
     std::array<std::string, 3> lines;
     if (refinement == 0) lines.fill(UICommon::GetString(eEnumType_NoHaveItem));
-    if (refinement == 0 || !refined) return lines;
-    const std::vector<std::string>* lists[] = {
-        &refined->ulstUpgradeSkillDesc1, &refined->ulstUpgradeSkillDesc2, &refined->ulstUpgradeSkillDesc3};
+    if (refinement == 0) return lines;
+    const std::vector<std::string>* lists[] = {&refined.ulstUpgradeSkillDesc1, &refined.ulstUpgradeSkillDesc2,
+                                               &refined.ulstUpgradeSkillDesc3};
     for (std::size_t i = 0; i < lines.size(); ++i)
         if (refinement <= lists[i]->size()) lines[i] = (*lists[i])[refinement - 1];
     return lines;
@@ -49,21 +50,25 @@ void SkillJingYanPage::Refresh(const HeroSkill& skill) {
     const std::uint16_t breach = skill.Data().ustBreach, now = skill.Refinement();
     const bool atTop = now >= manual.MijiMaxJingYanLevel;
     const auto next = static_cast<std::uint16_t>(atTop ? now : now + 1);
-    const std::uint16_t needed = manual.GetJingYanLevelNeedBreach(next, breach);
     const auto grade = static_cast<enumTovu_Skill_Pinjie>(skill.Grade());
-    if (CMartialCheats_UpgradeTable::Instance()->GetPinJieMaxLevel(grade) < next) {
+    const CMartialCheats_UpgradeTable& prices = *CMartialCheats_UpgradeTable::Instance();
+    if (prices.GetPinJieMaxLevel(grade) < next) {
         DebugCustom::LogError(
             "MartialCheats_Upgrade.csv 进这里是配表配错了， "
             "配了秘籍可以精研的等级，但是消耗里面没配等级消耗");
         return m_window.SetVisible(false);
     }
+    const Refined* refined = manual.GetMijiUpgradeSkillCfgByJingYanLevel(now, breach);
+    const std::uint16_t needed = refined ? manual.GetJingYanLevelNeedBreach(next, refined->ustBreach) : 0;
+    const Refined* refinedNext = manual.GetMijiUpgradeSkillCfg(needed);
+    const CMartialCheatsPair* with = skill.RefinedWith();
+    if (!refined || !refinedNext || !with) return m_window.SetVisible(false);
 
     skill.ShowIcon(ui.GetSKJY_ItemSkill_CurObject());
     skill.Refined(next).ShowIcon(ui.GetSKJY_ItemSkill_NextObject());
     SetText(ui.GetLabel_SKJY_CurPJObject(), FormatText("精研+{0}", now));
     SetText(ui.GetLabel_SKJY_NextPJObject(), FormatText("精研+{0}", next));
-    const auto before = Effects(manual.GetMijiUpgradeSkillCfgByJingYanLevel(now, breach), now);
-    const auto after = Effects(manual.GetMijiUpgradeSkillCfg(needed), next);
+    const auto before = Effects(*refined, now), after = Effects(*refinedNext, next);
     const struct {
         Label *now, *next;
         Sprite* arrow;
@@ -83,12 +88,13 @@ void SkillJingYanPage::Refresh(const HeroSkill& skill) {
                                                 : eEnumType_WQ_SkillJianYan_ManJi_TiaoJianManZu,
                                 TableCommon::GetSkillLevel_WQ(needed, 1)));
 
-    const auto* price =
-        atTop ? nullptr : CMartialCheats_UpgradeTable::Instance()->GetMartialCheats_UpgradePair(next);
-    const CMartialCheatsPair* with = skill.RefinedWith();
+    const auto* price = atTop ? nullptr : prices.GetMartialCheats_UpgradePair(next);
+    if (!price && !atTop)
+        DebugCustom::LogError("_refreshSkillJingYan CMartialCheats_UpgradePair(" + NumberText(next) +
+                              ") not found");
     const std::int64_t copies = price ? price->CmeValue(grade) : 0;
-    ShowWidget(ui.GetSKJY_ItemSkill_XiaohaoObject(), price && with);
-    if (price && with && ui.GetSKJY_ItemSkill_XiaohaoObject())
+    ShowWidget(ui.GetSKJY_ItemSkill_XiaohaoObject(), price != nullptr);
+    if (price && ui.GetSKJY_ItemSkill_XiaohaoObject())
         UICommon::SetItemBaseIcon(ui.GetSKJY_ItemSkill_XiaohaoObject()->Owner(), with->m_nItemId,
                                   {.nCount = copies,
                                    .eCount = IconLook::Count::Held,
@@ -97,8 +103,7 @@ void SkillJingYanPage::Refresh(const HeroSkill& skill) {
     ShowWidget(ui.GetLabel_SKJY_MaxMijiLevelObject(), atTop);
     ShowWidget(ui.GetButton_SKJYObject(), !atTop);
     if (Button* refine = ui.GetButton_SKJYObject())
-        refine->SetEnabled(breach >= needed && price && with &&
-                           UICommon::GetItemCount(with->m_nItemId) >= copies);
+        refine->SetEnabled(breach >= needed && UICommon::GetItemCount(with->m_nItemId) >= copies);
 
     if (m_asked == std::pair(skill.ManualID(), now)) {
         m_asked = {};

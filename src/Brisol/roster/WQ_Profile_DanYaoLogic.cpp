@@ -49,8 +49,9 @@ void WQ_Profile_DanYaoLogic::InitData() {
 void WQ_Profile_DanYaoLogic::ShowDanYao(std::int64_t curOnlyHeroID, emDanYaoShowType showType) {
     _CurOnlyHeroID = curOnlyHeroID;
     _ShowDanYaoType = showType;
+    m_pills = Pills();
     SetVisible(true);
-    ListAnew();
+    ScrollToStart();
 }
 void WQ_Profile_DanYaoLogic::RefUseItemSelectUI() {
     if (!IsShow() || !Definition(_CurSelDanYaoItemID) || UICommon::GetItemCount(_CurSelDanYaoItemID) > 0)
@@ -59,17 +60,21 @@ void WQ_Profile_DanYaoLogic::RefUseItemSelectUI() {
     ListAnew();
 }
 void WQ_Profile_DanYaoLogic::ListAnew() {
-    const CHero* hero = GameHeroMgr::GetInstance()->FindHero(_CurOnlyHeroID);
-    m_pills = hero ? Pills(*hero) : std::vector<std::uint16_t>();
+    m_pills = Pills();
     Refresh();
+    ScrollToStart();
+}
+void WQ_Profile_DanYaoLogic::ScrollToStart() const {
     if (ScrollView* list = GetUI()->GetScrollView_ListObject()) list->ResetPosition();
 }
 
-std::vector<std::uint16_t> WQ_Profile_DanYaoLogic::Pills(const CHero& hero) const {
+std::vector<std::uint16_t> WQ_Profile_DanYaoLogic::Pills() const {
+    const CHero* hero = GameHeroMgr::GetInstance()->FindHero(_CurOnlyHeroID);
+    if (!hero) return {};
     std::vector<std::pair<std::array<std::int64_t, 4>, std::uint16_t>> keyed;
     for (const std::uint16_t pill : CItemDetail::GetTheItemDetail()->GetDanYaoItemIDList(_ShowDanYaoType)) {
         if (!Definition(pill)) continue;
-        const bool usedUp = IsUsedUp(hero, pill);
+        const bool usedUp = IsUsedUp(*hero, pill);
         const std::int64_t held = UICommon::GetItemCount(pill);
         if (!_ShowAllDanYao && (held == 0 || usedUp)) continue;
         keyed.push_back({{usedUp, usedUp ? 0 : -held, -Definition(pill)->ustLevel, pill}, pill});

@@ -21,8 +21,9 @@ protected:
 
 private:
     /// Those that can be taken first, of them what the player has most of.
-    std::vector<std::uint16_t> Pills(const CHero& hero) const;
+    std::vector<std::uint16_t> Pills() const;
     void ListAnew();
+    void ScrollToStart() const;
     void ShowInfo(const CHero& hero) const;
     void OnPill(SceneObject* row);
     void Button_ShowAllDanYaoOnButtonClick(SceneObject*);

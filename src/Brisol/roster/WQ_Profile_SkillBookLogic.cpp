@@ -10,6 +10,8 @@
 #include "Brisol/player/TableCommon.h"
 #include "Brisol/player/WQ_SkillTool.h"
 #include "Brisol/roster/HeroSkill.h"
+#include "Brisol/roster/WQ_Profile_SkillLogic.h"
+#include "Brisol/roster/WQ_Profile_Skill_SignleVerLogic.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MartialCheatsTables.h"
 #include "Brisol/ui/FillList.h"
@@ -25,6 +27,13 @@ namespace {
 
 bool Shared() {
     return GameLogicManager::GetInstance()->ModuleCfg().MijiUnlockShare();
+}
+
+/// Which of them the player sees is the server's choice.
+HeroSkillsLogic* ListOfSkills() {
+    if (GameLogicManager::GetInstance()->ModuleCfg().SingleSkillVersion())
+        return WQ_Profile_Skill_SignleVerLogic::GetInstance();
+    return WQ_Profile_SkillLogic::GetInstance();
 }
 
 /// The order in the list: what the hero can learn comes first, what it has learned last.
@@ -71,23 +80,27 @@ const CHero* WQ_Profile_SkillBookLogic::Hero() const {
 
 void WQ_Profile_SkillBookLogic::ShowSkillBookInfo(enumTovu_SkillClass showClass, std::int64_t nCurHeroID,
                                                   bool bMingGe) {
+    if (HeroSkillsLogic* list = IsShow() ? nullptr : ListOfSkills()) list->SetVisible(false);
     CurHeroID = nCurHeroID;
+    ChangeShowBookType(showClass, bMingGe);
     SetVisible(true);
-    ChangeShowBookType(showClass, bMingGe || CheckMingGeSkill(showClass));
+    ScrollToStart();
 }
-bool WQ_Profile_SkillBookLogic::CheckMingGeSkill(enumTovu_SkillClass type) const {
+bool WQ_Profile_SkillBookLogic::CheckMingGeSkill(enumTovu_SkillClass type, bool bChosen) const {
     const CHero* hero = Hero();
     if (!hero) return false;
     const std::int32_t common = WQ_SkillTool::GetTovuWuxueUnlockSlots(
         hero->m_HeroInfo.GetSkillClassMaxXiuwei(type), *hero, type, false);
     bool taken = false;
-    return hero->GetNowSkillCount(type, &taken) >= common && !taken && hero->IsUnLockSkill_MingGe(type);
+    const bool full = hero->GetNowSkillCount(type, &taken) >= common;
+    return (full || bChosen) && !taken && hero->IsUnLockSkill_MingGe(type);
 }
 void WQ_Profile_SkillBookLogic::ChangeShowBookType(enumTovu_SkillClass type, bool bMingGe) {
     CurShowBookType = type;
     NowSelMijiID = 0;
-    IsMingGe = bMingGe;
-    Refresh();
+    IsMingGe = CheckMingGeSkill(type, bMingGe);
+}
+void WQ_Profile_SkillBookLogic::ScrollToStart() const {
     if (const Grid* grid = GetUI()->GetGrid_SkillListObject())
         UICommon::ResetPosition_ScrollViewInParent(grid->Owner());
 }
@@ -224,8 +237,10 @@ std::string WQ_Profile_SkillBookLogic::ShowBookNeed(const CHero& hero, const Her
 void WQ_Profile_SkillBookLogic::OnTab(SceneObject* tab) {
     const auto tabs = Tabs();
     for (std::size_t i = 0; i < tabs.size(); ++i)
-        if (const auto type = static_cast<enumTovu_SkillClass>(i + 1); tabs[i] && tabs[i]->Owner() == tab)
-            ChangeShowBookType(type, CheckMingGeSkill(type));
+        if (tabs[i] && tabs[i]->Owner() == tab)
+            ChangeShowBookType(static_cast<enumTovu_SkillClass>(i + 1), false);
+    Refresh();
+    ScrollToStart();
 }
 void WQ_Profile_SkillBookLogic::OnManual(SceneObject* row) {
     NowSelMijiID = row->Get<Item_SKBK_SkillCtrl>()->MijiID;
@@ -237,6 +252,10 @@ void WQ_Profile_SkillBookLogic::Button_LearnOnButtonClick(SceneObject*) {
     if (!m_whyNot.empty()) return MessageTipsLogic::Tip(m_whyNot);
     AskServer(GetUI()->GetButton_LearnObject(),
               Msg_C_S_Req_Tovu_Miji_Learn{CurHeroID, NowSelMijiID, IsMingGe});
+    Button_CloseOnButtonClick(nullptr);
+}
+void WQ_Profile_SkillBookLogic::Button_CloseOnButtonClick(SceneObject*) {
+    if (HeroSkillsLogic* list = ListOfSkills()) list->OnBookClosed();
     SetVisible(false);
 }
 void WQ_Profile_SkillBookLogic::Button_ActivatedOnButtonClick(SceneObject*) {
@@ -245,7 +264,8 @@ void WQ_Profile_SkillBookLogic::Button_ActivatedOnButtonClick(SceneObject*) {
                                 ? GameMain::m_GameMainPlayer->GetBag().GetItemByItemID(
                                       static_cast<std::uint16_t>(manual->m_nItemId))
                                 : nullptr;
-    if (book)
-        AskServer(GetUI()->GetButton_ActivatedObject(),
-                  Msg_C_S_Req_Tovu_Miji_Unlock{book->itembaseinfo.nOnlyInt});
+    if (!book) return;
+    AskServer(GetUI()->GetButton_ActivatedObject(),
+              Msg_C_S_Req_Tovu_Miji_Unlock{book->itembaseinfo.nOnlyInt});
+    NowSelMijiID = 0;  // what can be learned then comes first
 }

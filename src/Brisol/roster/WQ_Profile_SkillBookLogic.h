@@ -13,7 +13,8 @@ struct CMartialCheatsPair;
 class WQ_Profile_SkillBookLogic
     : public LogicOf<WQ_Profile_SkillBookLogic, WQ_Profile_SkillBookUI, eUI_WQ_Profile_SkillBook> {
 public:
-    /// `bMingGe`: what is learned goes into the place that the hero's fate stones open.
+    /// Takes the place of the list of skills until the player closes it. `bMingGe`: what is learned goes into
+    /// the place that the hero's fate stones open, if that is free.
     void ShowSkillBookInfo(enumTovu_SkillClass showClass, std::int64_t nCurHeroID, bool bMingGe);
     void Refresh() override;
 
@@ -23,8 +24,10 @@ protected:
 private:
     std::array<Button*, 3> Tabs() const;
     void ChangeShowBookType(enumTovu_SkillClass type, bool bMingGe);
-    /// Only the place that fate stones open is left for a skill of the class.
-    bool CheckMingGeSkill(enumTovu_SkillClass type) const;
+    void ScrollToStart() const;
+    /// Whether a skill of the class goes into the place that fate stones open: it is free, and the player has
+    /// chosen it or no other is left.
+    bool CheckMingGeSkill(enumTovu_SkillClass type, bool bChosen) const;
     const CHero* Hero() const;
     void ShowManuals(const CHero& hero);
     void ShowInfo(const CHero& hero);
@@ -37,7 +40,7 @@ private:
     void OnManual(SceneObject* row);
     void Button_LearnOnButtonClick(SceneObject*);
     void Button_ActivatedOnButtonClick(SceneObject*);
-    void Button_CloseOnButtonClick(SceneObject*) { SetVisible(false); }
+    void Button_CloseOnButtonClick(SceneObject*);
 
     std::int64_t CurHeroID = 0;
     enumTovu_SkillClass CurShowBookType{1};

@@ -39,16 +39,23 @@ void WQ_Profile_SkillInfoLogic::InitData() {
               &Logic::OnBtnCloseWindowPress);
 }
 
-void WQ_Profile_SkillInfoLogic::ShowSkillInfo(std::int64_t nHeroOnlyID, std::uint16_t ustMijiID) {
+void WQ_Profile_SkillInfoLogic::ShowSkillInfo(std::int64_t nHeroOnlyID, std::uint16_t ustMijiID,
+                                              bool bMinGe) {
     HeroOnlyID = nHeroOnlyID;
     MijiID = ustMijiID;
+    IsMingGe = bMinGe;
     SetVisible(true);
     UIUpdate::NowUpdateGuide();
 }
 
+void WQ_Profile_SkillInfoLogic::SetVisible(bool bShow) {
+    Logic::SetVisible(bShow);
+    UIUpdate::NeedUpdateUI();  // the list below glows only while it is on top
+}
+
 void WQ_Profile_SkillInfoLogic::Refresh() {
     const auto skill = HeroSkill::Find(HeroOnlyID, MijiID);
-    if (!skill) return SetVisible(false);
+    if (!skill || !skill->Stage()) return SetVisible(false);
     const auto& ui = *GetUI();
     const TOVUHeroSkillData& data = skill->Data();
     skill->ShowIcon(ui.GetItemSkillObject());

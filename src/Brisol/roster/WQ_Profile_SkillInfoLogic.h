@@ -8,9 +8,12 @@ class HeroSkill;
 class WQ_Profile_SkillInfoLogic
     : public LogicOf<WQ_Profile_SkillInfoLogic, WQ_Profile_SkillInfoUI, eUI_WQ_Profile_SkillInfo> {
 public:
-    void ShowSkillInfo(std::int64_t nHeroOnlyID, std::uint16_t ustMijiID);
+    void ShowSkillInfo(std::int64_t nHeroOnlyID, std::uint16_t ustMijiID, bool bMinGe = false);
+    void SetVisible(bool bShow) override;
     /// Closes the window when the hero doesn't have the manual any more.
     void Refresh() override;
+
+    bool IsMingGe = false;  // what it shows lies in the place that the hero's fate stones open
 
 protected:
     void InitData() override;

@@ -55,6 +55,7 @@ void WQ_Profile_SkillLevelUpLogic::ShowSkillLevelUp(std::int64_t nHeroOnlyID, st
 void WQ_Profile_SkillLevelUpLogic::SetVisible(bool bShow) {
     Logic::SetVisible(bShow);
     if (GetUI()) ShowWidget(GetUI()->GetPanel_HelpBoxObject(), false);
+    UIUpdate::NeedUpdateUI();  // the windows below glow only while they are on top
 }
 
 void WQ_Profile_SkillLevelUpLogic::Refresh() {
@@ -78,19 +79,21 @@ void WQ_Profile_SkillLevelUpLogic::RefreshTime() {
     if (const auto skill = m_page == eType_Breach ? Skill() : std::nullopt) m_breach.RefreshTime(*skill);
 }
 
-void WQ_Profile_SkillLevelUpLogic::ShowBelow(const Below& below) const {
-    const auto& ui = *GetUI();
-    Label* lines[] = {ui.GetLabel_Com_Xiaohao1Object(), ui.GetLabel_Com_Xiaohao2Object()};
-    auto cost = below.costs.begin();
-    for (Label* line : lines) {
-        const bool shown = line && cost != below.costs.end();
+void WQ_Profile_SkillLevelUpLogic::ShowCosts(const ItemCounts& costs) const {
+    auto cost = costs.begin();
+    for (Label* line : {GetUI()->GetLabel_Com_Xiaohao1Object(), GetUI()->GetLabel_Com_Xiaohao2Object()}) {
+        const bool shown = line && cost != costs.end();
         ShowWidget(line, shown);
         if (!shown) continue;
         UICommon::SetItemBaseIcon(line->Owner(), cost->first);
         line->SetText(CostText(cost->first, cost->second));
         ++cost;
     }
-    ShowWidget(ui.GetLabel_Com_Xiaohao_TitleObject(), !below.costs.empty());
+    ShowWidget(GetUI()->GetLabel_Com_Xiaohao_TitleObject(), !costs.empty());
+}
+void WQ_Profile_SkillLevelUpLogic::ShowBelow(const Below& below) const {
+    const auto& ui = *GetUI();
+    if (below.costs) ShowCosts(*below.costs);
     ShowWidget(ui.GetLabel_Com_MaxMijiLevelObject(), below.atTop);
     SetText(ui.GetLabel_Com_MaxMijiLevelObject(), UICommon::GetString(eEnumType_MijiIsItMaxLevel));
     ShowWidget(ui.GetLabel_Com_TuPoTipObject(), below.time);

@@ -37,7 +37,7 @@ public:
     std::optional<HeroSkill> Skill() const { return HeroSkill::Find(m_hero, m_manual); }
     /// What all pages but that of refinement show below.
     struct Below {
-        ItemCounts costs{};                  // at most two
+        std::optional<ItemCounts> costs{};   // at most two; none where a table lacks them: they stay
         std::optional<ItemCounts> breaks{};  // with a breakthrough: its price
         bool time = false;                   // and how long it takes
         bool atTop = false;
@@ -50,6 +50,7 @@ protected:
     void InitData() override;
 
 private:
+    void ShowCosts(const ItemCounts& costs) const;
     void Button_HelpsOnButtonClick(SceneObject*);
     void Button_CloseHelpBoxOnButtonClick(SceneObject*);
     void Button_CloseMakeOnButtonClick(SceneObject*);

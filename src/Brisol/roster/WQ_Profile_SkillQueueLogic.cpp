@@ -1,6 +1,7 @@
 #include "Brisol/roster/WQ_Profile_SkillQueueLogic.h"
 
 #include "Brisol/player/GameHeroMgr.h"
+#include "Brisol/player/UIUpdate.h"
 #include "Brisol/player/WQ_SkillTool.h"
 #include "Brisol/roster/HeroSkill.h"
 #include "Brisol/roster/WQ_HeroDataNet.h"
@@ -33,6 +34,11 @@ void WQ_Profile_SkillQueueLogic::ShowHeroSkill(std::int64_t nHeroOnlyID) {
     m_pressed = 0;
     SetVisible(true);
     ShowWidget(GetUI()->GetHelpBoxObject(), false);
+}
+
+void WQ_Profile_SkillQueueLogic::SetVisible(bool bShow) {
+    Logic::SetVisible(bShow);
+    UIUpdate::NeedUpdateUI();  // the list below glows only while it is on top
 }
 
 void WQ_Profile_SkillQueueLogic::Refresh() {

@@ -10,6 +10,7 @@ class WQ_Profile_SkillQueueLogic
 public:
     /// With the order that the server knows.
     void ShowHeroSkill(std::int64_t nHeroOnlyID);
+    void SetVisible(bool bShow) override;
     /// Keeps what the player has arranged, unless the hero has other skills by now.
     void Refresh() override;
 

@@ -12,6 +12,7 @@
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIEffectCtrl.h"
+#include "Utilites/DebugCustom.h"
 
 using enum eString_client_EnumType;
 
@@ -161,6 +162,7 @@ void WQ_Profile_VeinAcupointLogic::CheckNeedPlayEffect() {
 }
 
 void WQ_Profile_VeinAcupointLogic::PlayTopCengEffect() {
+    DebugCustom::Log("==ShowTopCengEffect");
     SceneObject* place = GetUI()->GetTexture_EffectObject();
     if (!place) return Refresh();
     m_playing = true;
@@ -175,6 +177,7 @@ void WQ_Profile_VeinAcupointLogic::PlayTopCengEffect() {
 }
 
 void WQ_Profile_VeinAcupointLogic::CallBack_ShowTopCengEffect() {
+    DebugCustom::Log("==CallBack_ShowTopCengEffect");
     m_playing = false;
     if (Button* upgrade = GetUI()->GetButton_UpgradeObject()) upgrade->SetEnabled(true);
     ShowWidget(GetUI()->GetTexture_EffectObject(), false);

@@ -12,6 +12,7 @@
 #include "Brisol/tables/MeridianTables.h"
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/UICommon.h"
+#include "Utilites/DebugCustom.h"
 
 using enum eString_client_EnumType;
 
@@ -36,6 +37,7 @@ void ScrollToStart(const Component* list) {
 
 void Entry_ProfileVeinBtnCtrl::UpdateInfo(const Vein& vein, std::int32_t layer, bool selected) {
     VeinID = vein.m_nID;
+    Owner()->SetName("Entry_ProfileVeinBtn" + std::to_string(VeinID));
     SetText(GetLabel_NameObject(), vein.m_strName);
     SetText(GetLabel_LevelObject(), std::to_string(layer));
     ShowWidget(GetLabel_LevelObject(), layer > 0);
@@ -111,6 +113,7 @@ void WQ_Profile_VeinLogic::RefreshVeinList(const CHero& hero) {
 }
 
 void WQ_Profile_VeinLogic::Evt_SelectVeinClick(SceneObject* button) {
+    DebugCustom::Log("Evt_SelectVeinClick");
     m_nVeinID = button->Get<Entry_ProfileVeinBtnCtrl>()->VeinID;
     Refresh();
 }

@@ -12,6 +12,7 @@
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
+#include "Utilites/DebugCustom.h"
 
 using enum eString_client_EnumType;
 
@@ -22,26 +23,29 @@ using Feature = Features::Feature;
 
 struct Place {
     eJumpToUI_wq_JumpType type;
+    const char* log;
     Tab tab;
     eAllUIs window;
     std::optional<Feature> feature = {};  // that may be closed to the player
 };
 using enum eJumpToUI_wq_JumpType;
 constexpr Place kPlaces[] = {
-    {eJumpType_WQ_Home_Alchemy, Tab::eType_Home, eUI_WQ_Home_Alchemy, Feature::Alchemy},
-    {eJumpType_WQ_Fuli, Tab::eType_Home, eUI_WQ_Fuli, Feature::Welfare},
-    {eJumpType_WQ_GameMain_Fight, Tab::eType_Fight, eUI_WQ_GameMain_Fight},
-    {eJumpType_WQ_Home_Smelt, Tab::eType_Home, eUI_WQ_Home_Smelt, Feature::Smelt},
-    {eJumpType_WQ_Shops, Tab::eType_Home, eUI_WQ_Shops, Feature::Shop},
-    {eJumpType_WQ_Home_Smith, Tab::eType_Home, eUI_WQ_Home_Smith, Feature::Smith},
-    {eJumpType_WQ_Profile_Vein, Tab::eType_Profile, eUI_WQ_Profile_Vein},
-    {eJumpType_WQ_Profile_Skill, Tab::eType_Profile, eUI_WQ_Profile_Skill},
-    {eJumpType_WQ_QuickBattle, Tab::eType_Fight, eUI_WQ_QuickBattle},
-    {eJumpType_WQ_Home_Practice, Tab::eType_Home, eUI_WQ_Home_Practice, Feature::Practise},
-    {eJumpType_WQ_GameMain_Profile, Tab::eType_Profile, eUI_WQ_GameMain_Profile},
-    {eJumpType_WQ_Fight_BabelTower, Tab::eType_Fight, eUI_WQ_Fight_BabelTower, Feature::BabelTower},
-    {eJumpType_WQ_Discount, Tab::eType_Home, eUI_WQ_Discount, Feature::Discount},
-    {eJumpType_WQ_Home_RandomShop, Tab::eType_Home, eUI_WQ_Home_RandomShop, Feature::RandomShop},
+    {eJumpType_WQ_Home_Alchemy, "JumpToAlchemy", Tab::eType_Home, eUI_WQ_Home_Alchemy, Feature::Alchemy},
+    {eJumpType_WQ_Fuli, "JumpToFuLi", Tab::eType_Home, eUI_WQ_Fuli, Feature::Welfare},
+    {eJumpType_WQ_GameMain_Fight, "JumpToFight", Tab::eType_Fight, eUI_WQ_GameMain_Fight},
+    {eJumpType_WQ_Home_Smelt, "JumpToSmelt", Tab::eType_Home, eUI_WQ_Home_Smelt, Feature::Smelt},
+    {eJumpType_WQ_Shops, "JumpToShop", Tab::eType_Home, eUI_WQ_Shops, Feature::Shop},
+    {eJumpType_WQ_Home_Smith, "JumpToSmith", Tab::eType_Home, eUI_WQ_Home_Smith, Feature::Smith},
+    {eJumpType_WQ_Profile_Vein, "JumpToVein", Tab::eType_Profile, eUI_WQ_Profile_Vein},
+    {eJumpType_WQ_Profile_Skill, "JumpToSkill", Tab::eType_Profile, eUI_WQ_Profile_Skill},
+    {eJumpType_WQ_QuickBattle, "JumpToQuickBattle", Tab::eType_Fight, eUI_WQ_QuickBattle},
+    {eJumpType_WQ_Home_Practice, "JumpToPractice", Tab::eType_Home, eUI_WQ_Home_Practice, Feature::Practise},
+    {eJumpType_WQ_GameMain_Profile, "JumpToGameMainProfile", Tab::eType_Profile, eUI_WQ_GameMain_Profile},
+    {eJumpType_WQ_Fight_BabelTower, "JumpToBabelTower", Tab::eType_Fight, eUI_WQ_Fight_BabelTower,
+     Feature::BabelTower},
+    {eJumpType_WQ_Discount, "JumpToDiscount", Tab::eType_Home, eUI_WQ_Discount, Feature::Discount},
+    {eJumpType_WQ_Home_RandomShop, "JumpToRandomShop", Tab::eType_Home, eUI_WQ_Home_RandomShop,
+     Feature::RandomShop},
 };
 
 /// A climb that must be ended first.
@@ -59,14 +63,16 @@ eAllUIs WQ_JumpToLogic::JumpTo(const CJumpToUI_wqPair& way) {
         JumpToGeneralBuyGoodsInfo();
         return eUI_None;
     }
+    const auto place = std::find_if(std::begin(kPlaces), std::end(kPlaces),
+                                    [type](const Place& one) { return one.type == type; });
+    if (place == std::end(kPlaces)) return eUI_None;
+    DebugCustom::Log(place->log);
     if (type == eJumpType_WQ_Fight_BabelTower && IsInTower()) {
         MessageTipsLogic::Tip(eEnumType_WQ_JumpUI_Err_BabelTower_Cond1);
         return eUI_None;
     }
-    const auto place = std::find_if(std::begin(kPlaces), std::end(kPlaces),
-                                    [type](const Place& one) { return one.type == type; });
     auto* tabs = WQ_GameMainLogic::GetInstance();
-    if (place == std::end(kPlaces) || !tabs || !tabs->ClickTab(place->tab)) return eUI_None;
+    if (!tabs || !tabs->ClickTab(place->tab)) return eUI_None;
     if (place->feature && !Features::OpenFeature(*place->feature)) return eUI_None;
     if (place->window == eUI_WQ_Profile_Vein && !WQ_GameMain_ProfileLogic::GetInstance()->IsMenuUnlocked(
                                                     eSystemLimit_wq_OpenType::eOpenType_HeroVein, true))

@@ -19,6 +19,10 @@ Creatures* Creatures::Instance() {
     return s_instance;
 }
 
+std::int64_t Creatures::NewId() {
+    return ~UnManagedHelper::CreateOnlyID();
+}
+
 void Creatures::Enter(std::unique_ptr<CBiology> creature) {
     DeleteBiology(creature->GetUid());
     m_all.push_back(std::move(creature));
@@ -41,6 +45,7 @@ std::unique_ptr<CBiology> Creatures::CreateBiology(tEntity_Class kind, std::int6
             DebugCustom::LogError("没有对应的实体对象,创建失败");
             break;
         default:
+            if (kind < tEntity_Class_Soul || kind > tEntity_Class_BlockItem) break;
             if (auto monster = GameMonsterMgr::Create(uid, number, kind)) return monster;
     }
     DebugCustom::LogError("创建角色失败");
@@ -50,11 +55,6 @@ std::unique_ptr<CBiology> Creatures::CreateBiology(tEntity_Class kind, std::int6
 CBiology* Creatures::FindBiologyByName(std::string_view name) const {
     const auto found = std::ranges::find_if(m_all, [name](const auto& one) { return one->IsNamed(name); });
     return found == m_all.end() ? nullptr : found->get();
-}
-
-// The server's are positive.
-std::int64_t Creatures::NewId() {
-    return -UnManagedHelper::CreateOnlyID();
 }
 
 CBiology* Creatures::FindBiology(std::int64_t uid) const {

@@ -36,7 +36,7 @@ public:
     /// Whom a finger means there, of those who live, or null. See Camera::RayAt.
     CBiology* Pick(const Ray& ray) const;
     const std::vector<std::unique_ptr<CBiology>>& All() const { return m_all; }
-    /// An id for what only this client knows.
+    /// An id for what only this client knows: negative, as the server's are positive.
     static std::int64_t NewId();
 
     void Update(const FrameTime& time);

@@ -2,6 +2,7 @@
 
 #include "Brisol/items/CSortItem.h"
 #include "Brisol/items/OverlapItem.h"
+#include "Brisol/items/PackData.h"
 #include "Brisol/items/UseItemCom.h"
 #include "Brisol/messages/ControlMessages.h"
 #include "Brisol/messages/ItemMessages.h"
@@ -25,7 +26,7 @@
 
 namespace {
 
-constexpr std::uint16_t kOre = 201, kSword = 401;
+constexpr std::uint16_t kOre = 201, kSword = 401, kCoat = 402, kBoots = 403;
 
 SCharItem Pieces(std::uint16_t id, std::uint16_t count) {
     static std::int64_t s_lastId = 0;
@@ -57,6 +58,11 @@ protected:
         items.Add<CItemCommon>(kOre + 1, enumItemType::ITEMTYPE_OTHER, "铜",
                                [](CItemCommon& item) { item.bExclusive2 = 1; });
         items.Add<CItemEquip>(kSword, enumItemType::ITEMTYPE_WEAPON, "剑");
+        items.Add<CItemEquip>(kCoat, enumItemType::ITEMTYPE_ARMOUR, "衣", [](CItemEquip& item) {
+            item.ustLevel = 2;
+            item.abEquipProfessionReq[1] = 1;
+        });
+        items.Add<CItemEquip>(kBoots, enumItemType::ITEMTYPE_ARMOUR, "靴");
         CItemDetail::GetTheItemDetail()->Load(items.File());
         m_bag.SetPackSize(10);
     }
@@ -93,6 +99,24 @@ TEST_F(CItemBag2Test, TakesInAndGivesOut) {
     EXPECT_EQ(m_bag.GetNullItemCount(), 9);
 }
 
+TEST_F(CItemBag2Test, EachRuleHasAnOrderOfItsOwn) {
+    using enum ESORTRULE;
+    m_bag.CreateFromData({}, 10);
+    const std::pair<int, SCharItem> kItems[] = {{0, Pieces(kSword, 1)}, {1, Pieces(kOre, 5)},
+                                                {2, Pieces(kBoots, 1)}, {3, Pieces(kOre + 1, 7)},
+                                                {5, Pieces(kCoat, 1)},  {6, Pieces(kOre, 9)}};
+    for (const auto& [place, item] : kItems) m_bag.SetItem(item, place);
+    constexpr int kProfession = 1;
+    const std::pair<ESORTRULE, std::vector<std::int32_t>> kOrders[] = {
+        {ER_PROPRIORITY, {3, 1, 6, 5, 2, 0}},  // things, what the player can wear, what he can't, weapons
+        {ER_ITEMTYPE, {0, 3, 6, 1, 2, 5}},     // kinds as they are met; the fuller place first
+        {ER_ITEMID, {2, 5, 0, 3, 1, 6}},
+        {ER_USER_DEFINED_1, {}}};
+    for (const auto& [rule, order] : kOrders)
+        EXPECT_EQ(CSortItem::SortIndex(m_bag.GetPackItems(), {}, rule, kProfession), order)
+            << static_cast<int>(rule);
+}
+
 TEST_F(CItemBag2Test, EverySortComesOutAsWanted) {
     Random random(3);
     for (int run = 0; run < 300; ++run) {
@@ -102,13 +126,18 @@ TEST_F(CItemBag2Test, EverySortComesOutAsWanted) {
                 m_bag.SetItem(Pieces(static_cast<std::uint16_t>(kOre + random.Int(0, 2)),
                                      static_cast<std::uint16_t>(1 + random.Int(0, 900))),
                               place);
-        std::vector<std::int64_t> wanted;
+        // The higher id first, and of one kind the fuller place.
+        std::vector<SItemBaseInfo> wanted;
+        for (const CCharItem& item : m_bag.GetPackItems())
+            if (!item.IsNull()) wanted.push_back(item.itembaseinfo);
+        std::ranges::stable_sort(wanted, [](const SItemBaseInfo& a, const SItemBaseInfo& b) {
+            return std::pair(a.ustItemID, a.ustItemCount) > std::pair(b.ustItemID, b.ustItemCount);
+        });
         const auto order = CSortItem::SortIndex(m_bag.GetPackItems(), {}, ESORTRULE::ER_ITEMTYPE, 0);
-        for (std::int32_t place : order) wanted.push_back(m_bag.GetItemByIndex(place)->itembaseinfo.nOnlyInt);
         for (const auto& link : CSortItem::GenerateLink(order)) m_bag.ExchangeItem(link);
         for (std::size_t place = 0; place < 10; ++place)
             ASSERT_EQ(m_bag.GetPackItems()[place].itembaseinfo.nOnlyInt,
-                      place < wanted.size() ? wanted[place] : 0)
+                      place < wanted.size() ? wanted[place].nOnlyInt : 0)
                 << run;
     }
 }
@@ -277,6 +306,28 @@ TEST_F(BagTest, TheServerSaysWhatThePlayerWears) {
     EXPECT_EQ(record.visual.equipitem[3].itembaseinfo.ustItemID, kSword);
     EXPECT_EQ(record.baseinfo.liveinfo.dwExploit, 70u);
     EXPECT_EQ(Message(), "与服务器断开连接，请重新进入游戏");
+}
+
+TEST_F(BagTest, BetterEquipmentIsAnnouncedUntilItIsWorn) {
+    constexpr std::uint16_t kIronSword = 402;
+    PackData& data = *PackData::GetInstance();
+    data.FightPower = [](const SCharItem&, const CItemEquip& equip) {
+        return std::uint32_t{equip.ustNeedWearLevel};
+    };
+    Server([](Player& player) {
+        player.bag.assign(player.bag.size(), {});
+        for (const SCharItem& item : player.bag) player.ShowItem(item);
+        player.Give(kIronSword);
+    });
+    EXPECT_TRUE(data.IsHaveBetterItem(0));
+    EXPECT_FALSE(data.IsHaveBetterItem(1));
+    Server([](Player& player) { player.Take(kIronSword, player.Count(kIronSword)); });
+    MsgUpdateVisualEquip worn;
+    worn.equip[0].itembaseinfo = {.ustItemID = kIronSword, .nOnlyInt = 9, .ustItemCount = 1};
+    m_server.Push({WriteMessage(worn)});
+    Settle();
+    EXPECT_FALSE(data.IsHaveBetterItem(0));
+    data.FightPower = {};
 }
 
 TEST_F(BagTest, FollowsTheServer) {

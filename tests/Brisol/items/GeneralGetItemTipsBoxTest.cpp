@@ -2,6 +2,8 @@
 
 #include "Brisol/items/GeneralGetItemTipsBoxLogic.h"
 #include "Brisol/player/CItemDetail.h"
+#include "Brisol/tables/CColor_Configure.h"
+#include "platform/io/Files.h"
 #include "support/TestItems.h"
 #include "support/WindowFixture.h"
 
@@ -14,6 +16,7 @@ TEST_F(GeneralGetItemTipsBoxTest, ItemsGatherWhileTheBoxIsOpen) {
     items.Add<CItemCommon>(201, enumItemType::ITEMTYPE_OTHER, "铁");
     items.Add<CItemCommon>(202, enumItemType::ITEMTYPE_OTHER, "铜");
     CItemDetail::GetTheItemDetail()->Load(items.File());
+    CColor_Configure::Instance()->LoadXML(AsText(*ReadFile(PROJECT_DIR "/content/config/color.xml")));
     auto* box = Open<GeneralGetItemTipsBoxLogic>();
     box->SetVisible(false);
 

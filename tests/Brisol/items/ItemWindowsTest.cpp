@@ -12,6 +12,9 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/Finger.h"
+#include "platform/ui/UIInput.h"
 #include "server/Equipment.h"
 #include "support/GameFixture.h"
 
@@ -99,6 +102,23 @@ TEST_F(ItemWindowsTest, ABoxIsOpenedFromTheBag) {
     Click("WQ_OtherItemTips/Button_Use");  // the next one
     Settle();
     EXPECT_EQ(Me().GetItemCount(511), 0);
+    EXPECT_FALSE(IsShown("WQ_OtherItemTips"));
+}
+
+TEST_F(ItemWindowsTest, AHeldButtonOpensAllBoxes) {
+    Bag({{511, 8}});
+    Click("WQ_GameMain/Button_Pack");
+    Click("WQ_GameMain_Pack/Entry_PackItem(Clone)");
+    EXPECT_NE(TextsOf("WQ_OtherItemTips").find("长按"), std::string::npos);
+    UIInput& input = Canvas::Get().Input();
+    const Vec2 use = Finger::MiddleOf(*Finger::Find("WQ_OtherItemTips/Button_Use"));
+    input.PointerDown(0, use);
+    Run(1);
+    input.PointerUp(0, use);
+    Settle();
+    EXPECT_EQ(m_server.Received(MsgUseGoods::kMsg.type).size(), 1u);
+    EXPECT_EQ(Me().GetItemCount(511), 0);
+    EXPECT_TRUE(IsShown("GeneralGetItemTipsBox"));
     EXPECT_FALSE(IsShown("WQ_OtherItemTips"));
 }
 
@@ -200,6 +220,30 @@ TEST_F(ItemWindowsTest, ALostPageLeavesNothingInBothPlaces) {
         EXPECT_EQ(Me().GetItemCount(kOre), out ? 20 : 0);
         EXPECT_EQ(Me().GetStorage().Page().GetItemByOnlyID(ore) != nullptr, !out);
     }
+}
+
+TEST_F(ItemWindowsTest, ALostAnswerLeavesAPieceInOnePlace) {
+    constexpr int kMove = Msg_C_S_Req_Tovu_Storage_Take::kMsg.type;
+    Bag({{kOre, 20}});
+    Show(eUI_WQ_GameMain_StoragePack);
+    Settle();
+    const std::int64_t ore = OnlyId(kOre);
+    const auto move = [this] {
+        Click("WQ_GameMain_StoragePack/Entry_StoragePackItem(Clone)");
+        Click("WQ_OtherItemTips/Button_StorePack_Change");
+    };
+    for (const bool out : {false, true}) {
+        m_server.Next(kMove, {});
+        move();
+        if (out)
+            Run(7);
+        else
+            move();  // a second try asks where it lies
+        Settle();
+        EXPECT_EQ(Me().GetItemCount(kOre), out ? 20 : 0);
+        EXPECT_EQ(Me().GetStorage().Page().GetItemByOnlyID(ore) != nullptr, !out);
+    }
+    EXPECT_EQ(m_server.Received(kMove).size(), 2u);
 }
 
 TEST_F(ItemWindowsTest, AFullWarehouseSaysSo) {

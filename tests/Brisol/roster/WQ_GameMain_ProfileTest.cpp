@@ -101,8 +101,16 @@ TEST_F(WQ_GameMain_ProfileTest, AHeroIsDressed) {
     EXPECT_EQ(HeroEquips::Wanted(hero)[kBlade], plain);
     EXPECT_EQ(hero.GetHeroEquipByPart(enumTovu_Equip::eWeaponPart)->itembaseinfo.nOnlyInt, plain);
 
+    const auto hasDot = [] {
+        return Finger::Find("WQ_GameMain_Profile/Button_Weapon")->Child("Sprite_TiShi")->ActiveSelf();
+    };
+    EXPECT_TRUE(hasDot());
     Click("WQ_GameMain_Profile/Button_AutoEquip");
     Settle();
+    EXPECT_FALSE(hasDot());
+    Tips();
+    Click("WQ_GameMain_Profile/Button_AutoEquip");
+    EXPECT_EQ(Tips(), std::vector<std::string>{"没有更好的装备可穿"});
     EXPECT_EQ(HeroEquips::FindBetter(hero, enumTovu_Equip::eWeaponPart), nullptr);
     EXPECT_NE(hero.GetHeroEquipByPart(enumTovu_Equip::eWeaponPart)->itembaseinfo.nOnlyInt, plain);
 }

@@ -96,6 +96,7 @@ TEST_F(WQ_Profile_AttributeTest, AHeldButtonGoesOnUntilNothingIsLeft) {
     input.PointerCancelled(0);
     const std::string left = Left();
     EXPECT_LT(std::stoi(left), 17);
+    EXPECT_GT(std::stoi(left), 10);  // one in a tenth of a second
     Run(0.5);
     EXPECT_EQ(Left(), left);
 

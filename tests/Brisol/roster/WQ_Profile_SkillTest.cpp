@@ -8,6 +8,8 @@
 #include "Brisol/roster/WQ_Profile_SkillLogic.h"
 #include "Brisol/roster/WQ_Profile_SkillQueueLogic.h"
 #include "Brisol/roster/WQ_Profile_Skill_SignleVerLogic.h"
+#include "Brisol/tables/CSkill_TuPo_wqTable.h"
+#include "Brisol/tables/MartialCheatsTables.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/UIEffectCtrl.h"
 #include "platform/ui/Canvas.h"
@@ -15,6 +17,7 @@
 #include "platform/ui/UIInput.h"
 #include "server/Heroes.h"
 #include "support/GameFixture.h"
+#include "support/TableText.h"
 
 namespace {
 
@@ -183,6 +186,32 @@ TEST_F(WQ_Profile_SkillTest, AManualIsRefinedAndForgotten) {
     EXPECT_FALSE(IsShown("WQ_Profile_SkillInfo"));
 }
 
+TEST_F(WQ_Profile_SkillTest, WhatTablesLackIsToldAndPromisesNothing) {
+    constexpr std::string_view kCost = "WQ_Profile_SkillLevelUp/Label_Com_Xiaohao1";
+    Learned({{kTigerSkill, 1, 2, 3}});
+    OpenInfo(kTiger);
+    Click("WQ_Profile_SkillInfo/Button_MijiQiangHua");
+    Server([](Player& player) { player.Give(kTigerBook, 1, false); });
+    EXPECT_TRUE(CanClick("WQ_Profile_SkillLevelUp/Button_SKJY"));  // it needs the first stage only
+    FillTable<CMartialCheats_UpgradeTable>("2,2,2,1,1,1,1,1,0,0,0\n");
+    Server([](Player& player) { player.Take(kTigerBook, player.Count(kTigerBook)); });
+    EXPECT_GT(m_log.Count(LogLevel::Error, "CMartialCheats_UpgradePair(1)"), 0);
+    EXPECT_TRUE(CanClick("WQ_Profile_SkillLevelUp/Button_SKJY"));
+    EXPECT_FALSE(IsShown("WQ_Profile_SkillLevelUp/SKJY_ItemSkill_Xiaohao"));
+    Click("WQ_Profile_SkillLevelUp/Button_CloseMake");
+
+    Click("WQ_Profile_SkillInfo/Button_SkillUpgrade");
+    const std::string cost = TextOf(kCost);
+    EXPECT_NE(cost, "");
+    FillTable<CSkill_TuPo_wqTable>("99,4*1,4*1,4*1,4*1,4*1,,,,,,1,1,1,1,1\n");
+    Server([](Player& player) { player.Give(kPotential, 5); });
+    EXPECT_GT(m_log.Count(LogLevel::Error, "CSkill_TuPo_wqPair(14)"), 0);
+    EXPECT_TRUE(IsShown(kCost));
+    EXPECT_EQ(TextOf(kCost), cost);
+    Learned({{kTigerSkill, 1, 2, 10}});  // a breakthrough can't be offered at all
+    EXPECT_FALSE(IsShown("WQ_Profile_SkillLevelUp"));
+}
+
 TEST_F(WQ_Profile_SkillTest, AtTheTopNothingMoreIsOffered) {
     Learned({{kSwordSkill, 1, 10, 10}});
     OpenInfo(kSword);
@@ -266,6 +295,27 @@ TEST_F(WQ_Profile_SkillTest, FateStonesOpenAPlaceOfTheirOwn) {
         for (SHeroMingGe& stone : hero.sMingGe) stone = {8, 10, 0};
     });
     EXPECT_FALSE(cell().Child("Sprite_MingGeActivationSx")->ActiveSelf());
+
+    // Who looks at that place and then into the book learns for it, if it is free by then.
+    Server([](Player& player) {
+        player.Take(kTigerBook, player.Count(kTigerBook));
+        player.Give(kTigerBook, 2, false);
+    });
+    const auto learnsForFate = [this] {
+        Click("WQ_Profile_Skill_SignleVer/Button_ShowSkillBooks");
+        EXPECT_FALSE(IsShown("WQ_Profile_Skill_SignleVer"));
+        Click("WQ_Profile_SkillBook/Button_Learn");
+        EXPECT_TRUE(IsShown("WQ_Profile_Skill_SignleVer"));
+        Settle();
+        return !Hero().m_HeroInfo.vCharSkill[33].IsNull();
+    };
+    UIMessageManager::GetInstance()->OnClick(&cell());
+    EXPECT_TRUE(WQ_Profile_SkillInfoLogic::GetInstance()->IsMingGe);
+    WQ_Profile_SkillInfoLogic::GetInstance()->SetVisible(false);
+    Change([](TOVUHeroInfo& hero) { hero.vCharSkill[33] = {}; });
+    EXPECT_TRUE(learnsForFate());
+    Change([](TOVUHeroInfo& hero) { hero.vCharSkill[33] = {}; });
+    EXPECT_FALSE(learnsForFate());
 }
 
 }  // namespace
