@@ -144,9 +144,7 @@ int OpenBoxes(Player& player, const ItemRow& box, int count) {
         if (!player.HasRoomFor(all)) break;
         found = std::move(all);
     }
-    player.Give(found, opened == 1);
-    for (const auto& [item, pieces] : found)
-        if (opened > 1) player.ShowGain(item, pieces);
+    player.GiveGift(found);
     return opened;
 }
 
