@@ -219,6 +219,40 @@ TEST(ModelViewTest, AFastFigureIsAlsoSeenWhereItWas) {
     World::Get().Clear();
 }
 
+TEST(ModelViewTest, AFigureThatTurnsKeepsToItsPlace) {
+    World::Get().Clear();
+    Application application{Application::Options()};
+    ASSERT_TRUE(application.Ok());
+    SceneObject* window = SceneObject::Create("window", &Canvas::Get().Root());
+    window->Add<Panel>();
+    ModelView* view = SceneObject::Create("view", window)->Add<ModelView>();
+    view->SetSize(100, 600);
+    auto data = std::make_shared<ModelData>(*Wall(1, 1, 0xff0000ff));
+    data->nodes.emplace_back();
+    data->joints.push_back({0, Mat4(1)});
+    data->Finish();
+    SceneObject* figure = MakeModelObject("figure", data, &view->Floor());
+    Model& model = *figure->Get<Model>();
+    std::vector<NodePose> pose = data->RestPose();
+    pose[0].position.x = 0.2f;  // half a step aside
+    model.SetPose(pose);
+    std::vector<Rect> places;
+    for (int angle = 0; angle < 720; angle += 30) {
+        figure->SetEuler({0, static_cast<float>(angle), 0});
+        const Rect place = places.emplace_back(view->Reach());
+        const Box now = model.MovedBounds();
+        EXPECT_GE(now.low.x, place.x);
+        EXPECT_LE(now.high.x, place.Right());
+    }
+    EXPECT_EQ(places[12], places.back());  // after a turn it is known
+
+    for (int i = 0; i < 2; ++i) application.Picture();
+    EXPECT_TRUE(view->IsStill());
+    figure->SetEuler({0, 10, 0});
+    EXPECT_FALSE(view->IsStill());
+    World::Get().Clear();
+}
+
 class MaskedPicture : public UITexture {
 public:
     std::shared_ptr<const Texture> mask;
