@@ -5,6 +5,13 @@
 #include "platform/ui/Controls.h"
 #include "platform/ui/Finger.h"
 
+static bool Closes(const std::string& button) {
+    constexpr std::string_view kOthers[] = {"btn_Return", "Button_No", "Button_Cancle", "Button_BgMark",
+                                            "Button_HeadIconBg"};
+    return button.find("Close") != std::string::npos ||
+           std::ranges::find(kOthers, button) != std::end(kOthers);
+}
+
 /// Where a finger reaches the button, between its lower edge, -1, and its upper one.
 static std::optional<Vec2> Reached(const SceneObject& button, float height) {
     const Widget* area = button.Get<Widget>();
@@ -18,10 +25,7 @@ void CloseTopWindow() {
     // Some windows lie on the middle of a button as large as the screen.
     for (const float height : {0.0f, 0.95f, -0.95f}) {
         for (const Button* button : Canvas::Get().Root().AllBelow<Button>()) {
-            const std::string& name = button->Owner()->Name();
-            const bool closes =
-                name.find("Close") != std::string::npos || name == "btn_Return" || name == "Button_No";
-            if (!closes || !button->Enabled()) continue;
+            if (!Closes(button->Owner()->Name()) || !button->Enabled()) continue;
             if (const auto place = Reached(*button->Owner(), height)) last = place;
         }
         if (last) break;
