@@ -6,6 +6,7 @@
 #include "Brisol/ui/WindowDefine.h"
 #include "Brisol/ui/WindowDesigns.h"
 #include "Brisol/ui/WindowStyles.h"
+#include "PellorEngine/resources/ResInfosResource.h"
 #include "platform/Log.h"
 #include "platform/ObjectTree.h"
 #include "platform/World.h"
@@ -24,6 +25,7 @@ class WindowDesignTest : public testing::TestWithParam<WindowDefine> {
 protected:
     void SetUp() override {
         World::Get().Clear();
+        ResInfosResource::Clear();  // effects are none of the design
         Canvas::Get().Reset();
         Canvas::Get().SetScreenSize(720, 1280);
         RegisterWidgetComponents();
