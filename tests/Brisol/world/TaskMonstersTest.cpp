@@ -62,7 +62,7 @@ TEST_F(TaskMonstersTest, InTheWildsTheyStandWhereNobodyElseDoes) {
     SceneObject::Create("ProducalMapGenerator")->Add<AutoSceneMapInfos>();
     EnterMap(kGrove);
     MapPoints& points = *MapPoints::Instance();
-    std::array<float, 21> some;
+    std::array<float, 101> some;
     for (float& x : some) x = points.RandomGetWalkableTile(false)->x;
     std::ranges::sort(some);
     const float limit = some[some.size() / 4];  // most of the ground stays free
