@@ -8,6 +8,7 @@
 #include "platform/scene3d/Model.h"
 #include "platform/scene3d/ModelLook.h"
 #include "platform/scene3d/ModelView.h"
+#include "platform/scene3d/Particles.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Panel.h"
 #include "platform/ui/Sprite.h"
@@ -152,6 +153,17 @@ TEST(ModelViewTest, LooksShowWhatAPlainFigureDoesNot) {
     model.SetData(line);
     show({.kind = ModelLook::Kind::Outline, .color = {0, 1, 0, 1}});
     EXPECT_EQ(column(), "bbg.");
+
+    for (const auto& [z, color] :
+         {std::pair(-5.0f, Color{1, 0, 0, 1}), std::pair(-4.0f, Color{0, 1, 0, 1})}) {
+        Particles& cloud = *SceneObject::Create("cloud")->Add<Particles>();
+        cloud.Owner()->SetPosition({0, 0.5f, z});
+        cloud.shape = Particles::Shape::Disc;
+        cloud.burst = 1;
+        cloud.size = Vec2(0.5f);
+        cloud.colors = {color};
+    }
+    EXPECT_EQ(column(), "rbg.");  // the nearer cloud
     World::Get().Clear();
 }
 

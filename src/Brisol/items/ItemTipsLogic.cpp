@@ -96,8 +96,12 @@ void ItemTipsLogic::InitLogic(const std::string& strRootName) {
 }
 
 void ItemTipsLogic::ItemRemove_RefreshShow(std::uint16_t ustItemID) {
+    if (!IsShow() || m_itemId != ustItemID) return;
     // Who opens one box after another finds the button where it was.
-    if (IsShow() && m_itemId == ustItemID && !BagItem()) SetVisible(false);
+    if (const CCharItem* left = BagItem())
+        Open(m_itemId, m_itemOnlyId, left, m_from);
+    else
+        SetVisible(false);
 }
 
 void ItemTipsLogic::Open(std::uint16_t itemId, std::int64_t itemOnlyId, const CCharItem* piece,

@@ -11,6 +11,7 @@
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/ui/CloseTopWindow.h"
 #include "Brisol/ui/GameLogicManager.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Finger.h"
@@ -90,18 +91,22 @@ TEST_F(ItemWindowsTest, OneTapPutsTheBagInOrder) {
 }
 
 TEST_F(ItemWindowsTest, ABoxIsOpenedFromTheBag) {
-    Bag({{511, 2}});
+    Bag({{511, 3}});
     Click("WQ_GameMain/Button_Pack");
     Click("WQ_GameMain_Pack/Entry_PackItem(Clone)");
     Click("WQ_OtherItemTips/Button_Use");
     Settle();
-    EXPECT_EQ(Me().GetItemCount(511), 1);
+    EXPECT_NE(TextsOf("WQ_OtherItemTips").find("]2["), std::string::npos);  // so many are left
     EXPECT_LT(Me().GetNullItemCount(), Me().GetBag().GetNowBagSize() - 1);  // what was in it
     GameLogicManager::GetInstance()->SetUIVisable(eUI_GeneralGetItemTipsBox, false);
     Frame();
     Click("WQ_OtherItemTips/Button_Use");  // the next one
     Settle();
-    EXPECT_EQ(Me().GetItemCount(511), 0);
+    EXPECT_EQ(Me().GetItemCount(511), 1);
+    CloseTopWindow();
+    EXPECT_FALSE(IsShown("GeneralGetItemTipsBox"));
+    EXPECT_TRUE(IsShown("WQ_OtherItemTips"));
+    CloseTopWindow();
     EXPECT_FALSE(IsShown("WQ_OtherItemTips"));
 }
 
