@@ -45,6 +45,12 @@ bool IsFinished(const Player& player, const QuestStep& step) {
            (step.any.empty() || std::any_of(step.any.begin(), step.any.end(), meets));
 }
 
+/// The player hasn't yet done what its present step asks for.
+bool IsRunning(Player& player, int id) {
+    const int state = player.Variable(id);
+    return state != kNotTaken && !IsFinished(player, Book(player).Find(id)->steps.at(state));
+}
+
 bool IsOffered(const Player& player, int id, const QuestText& quest) {
     const auto done = [&player](int before) { return player.Variable(before) == kDone; };
     return player.Variable(id) == kNotTaken && player.Level() >= std::max(quest.level, quest.minLevel) &&
@@ -241,7 +247,9 @@ void Greet(Player& player, int npc) {
         talks.empty()
             ? nullptr
             : talks[static_cast<std::size_t>(player.game.random.Int(0, static_cast<int>(talks.size())))];
-    if (!QuestsOf(player, npc).empty())
+    const std::vector<int> quests = QuestsOf(player, npc);
+    if (quests.size() == 1 && IsRunning(player, quests[0])) return TalkAbout(player, quests[0]);
+    if (!quests.empty())
         return player.Send(
             MsgScriptReqShowQuestDlg{static_cast<std::int16_t>(npc), talk ? talk->text : kGoodbye});
     if (!talk) return Close(player);

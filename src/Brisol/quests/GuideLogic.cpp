@@ -147,8 +147,12 @@ void GuideLogic::FollowControl() {
     if (!place) return;
     SceneObject* info = GetUI()->GetGuildInfoObject();
     const Sprite* hole = GetUI()->GetSprite_GuildCutOutBgObject();
-    for (SceneObject* part : {info, hole ? hole->Owner() : nullptr})
-        if (part && part->WorldPosition() != *place) part->SetWorldPosition(*place);
+    constexpr float kTolerance = 0.01f;  // less isn't worth a new drawing
+    for (SceneObject* part : {info, hole ? hole->Owner() : nullptr}) {
+        if (!part) continue;
+        const Vec2 moved = glm::abs(Vec2(part->WorldPosition() - *place));
+        if (moved.x > kTolerance || moved.y > kTolerance) part->SetWorldPosition(*place);
+    }
     if (hole) ShadeAround(*hole);
     KeepWordsOnScreen();
 }
