@@ -462,6 +462,7 @@ void CMainRolePlayer::Update(const FrameTime& time) {
     CPlayer::Update(time);
     if (player) TellHealth(*player);
     CheckSteering(time.realDelta);
+    if (Walk().IsMoving()) m_metAt.reset();
     ReqReLive(time);
     DanceAgain(time);
     if ((m_sinceCrowd += time.delta) > 1) {

@@ -359,6 +359,12 @@ TEST_F(QuestWindowsTest, WhoComesNearSomebodyTalks) {
     Run(1);
     Settle();
     EXPECT_FALSE(IsShown("WQ_NpcChatDialog"));  // once
+    const Vec2 place = Me().Body()->GetPlace();
+    for (const Vec2& goal : {place - Vec2(4, 0), place}) {  // until he comes back
+        ASSERT_TRUE(Me().Body()->MoveToPos(goal));
+        ASSERT_TRUE(Until([] { return !Me().Body()->Walk().IsMoving(); }));
+    }
+    EXPECT_TRUE(Until([this] { return IsShown("WQ_NpcChatDialog"); }));
 }
 
 TEST_F(QuestWindowsTest, ThingsAreBoughtForCoins) {
