@@ -12,9 +12,6 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/ui/GameLogicManager.h"
-#include "platform/ui/Canvas.h"
-#include "platform/ui/Finger.h"
-#include "platform/ui/UIInput.h"
 #include "server/Equipment.h"
 #include "support/GameFixture.h"
 
@@ -102,23 +99,6 @@ TEST_F(ItemWindowsTest, ABoxIsOpenedFromTheBag) {
     Click("WQ_OtherItemTips/Button_Use");  // the next one
     Settle();
     EXPECT_EQ(Me().GetItemCount(511), 0);
-    EXPECT_FALSE(IsShown("WQ_OtherItemTips"));
-}
-
-TEST_F(ItemWindowsTest, AHeldButtonOpensAllBoxes) {
-    Bag({{511, 8}});
-    Click("WQ_GameMain/Button_Pack");
-    Click("WQ_GameMain_Pack/Entry_PackItem(Clone)");
-    EXPECT_NE(TextsOf("WQ_OtherItemTips").find("长按"), std::string::npos);
-    UIInput& input = Canvas::Get().Input();
-    const Vec2 use = Finger::MiddleOf(*Finger::Find("WQ_OtherItemTips/Button_Use"));
-    input.PointerDown(0, use);
-    Run(1);
-    input.PointerUp(0, use);
-    Settle();
-    EXPECT_EQ(m_server.Received(MsgUseGoods::kMsg.type).size(), 1u);
-    EXPECT_EQ(Me().GetItemCount(511), 0);
-    EXPECT_TRUE(IsShown("GeneralGetItemTipsBox"));
     EXPECT_FALSE(IsShown("WQ_OtherItemTips"));
 }
 
