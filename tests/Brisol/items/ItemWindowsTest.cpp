@@ -76,6 +76,9 @@ TEST_F(ItemWindowsTest, OneTapPutsTheBagInOrder) {
     Click("WQ_GameMain/Button_Pack");
     Click("WQ_GameMain_Pack/RadioButton_All");
     EXPECT_EQ(TextOf("WQ_GameMain_Pack/Label_PackCellNum"), "3");
+    m_server.Push({WriteMessage(MsgSyncOverlapItemEnd{})});  // neither of the bag nor of the warehouse
+    Settle();
+    EXPECT_TRUE(m_server.Received(MsgReqSortItem::kMsg.type).empty());
     Click("WQ_GameMain_Pack/Button_Sort");
     EXPECT_FALSE(CanClick("WQ_GameMain_Pack/Button_Sort"));  // until the server has answered
     for (int answer = 0; answer < 3; ++answer) Settle();     // moved, told so, sorted
@@ -224,6 +227,31 @@ TEST_F(ItemWindowsTest, ALostAnswerLeavesAPieceInOnePlace) {
         EXPECT_EQ(Me().GetStorage().Page().GetItemByOnlyID(ore) != nullptr, !out);
     }
     EXPECT_EQ(m_server.Received(kMove).size(), 2u);
+}
+
+TEST_F(ItemWindowsTest, APieceOnItsWayAtALossOfTheConnectionComesOnce) {
+    Bag({{kOre, 20}});
+    const auto move = [this] {
+        Show(eUI_WQ_GameMain_StoragePack);
+        Settle();
+        Click("WQ_GameMain_StoragePack/Entry_StoragePackItem(Clone)");
+        Click("WQ_OtherItemTips/Button_StorePack_Change");
+        Settle();
+    };
+    move();
+    m_server.Next(Msg_C_S_Req_Tovu_Storage_Take::kMsg.type, {});
+    move();
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_GameMain_StoragePack, false);
+    Server([](Player& player) {
+        Msg_S_C_Ack_Tovu_PackData bag;
+        std::ranges::copy(player.bag, bag.stPackItems.begin());
+        player.Send(bag);
+    });
+    EXPECT_EQ(Me().GetItemCount(kOre), 20);
+    Server([](Player& player) { player.Take(kOre, 20); });
+    Show(eUI_WQ_GameMain_StoragePack);
+    Settle();
+    EXPECT_EQ(Me().GetItemCount(kOre), 0);
 }
 
 TEST_F(ItemWindowsTest, AFullWarehouseSaysSo) {
