@@ -135,16 +135,15 @@ void HandIn(Player& player, const Msg_C_S_Req_Tovu_Miji_OfferReward_Exchange& re
     answer(Answer::emRE_Success, row->m_nWuShiPoint);
 }
 
-// One piece of each place that is named.
+// One piece of each place that is named. What has left the bag since is passed over.
 void Recycle(Player& player, const Msg_C_S_Req_Tovu_Miji_Recycle& request) {
     using Answer = Msg_S_C_Ack_Tovu_Miji_Recycle;
     std::set<std::int64_t> ids(request.lstItemOnlyID.begin(), request.lstItemOnlyID.end());
-    ids.erase(0);
+    std::erase_if(ids, [&player](std::int64_t id) { return id == 0 || !player.FindItem(id); });
     int points = 0;
     for (const std::int64_t id : ids) {
-        const SCharItem* item = player.FindItem(id);
         const auto* row =
-            item ? player.game.Table<CMartialRecycle_wqTable>().Find(item->itembaseinfo.ustItemID) : nullptr;
+            player.game.Table<CMartialRecycle_wqTable>().Find(player.FindItem(id)->itembaseinfo.ustItemID);
         if (!row) return player.Send(Answer{Answer::emRE_Fail, 0, request.lstItemOnlyID});
         points += row->m_nWuShiPoint;
     }

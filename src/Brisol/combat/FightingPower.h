@@ -4,8 +4,9 @@
 class LocalPlayer;
 struct FightingDataLV2;
 
-/// One number for how strong a creature or a piece of equipment is. Heroes have one of their own, see
-/// LogicCommon::GetFightByType.
+/// One number for how strong the player's character is in the world, or a piece of equipment. A hero in the
+/// squad has another sum, by weights from the settings: CHero::GetFighting. That one is shown wherever squads
+/// are compared.
 class FightingPower {
 public:
     /// 0 for an unknown profession: what its people hit with from the start doesn't count.

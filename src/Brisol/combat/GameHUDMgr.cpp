@@ -142,6 +142,11 @@ void GameHUDMgr::ShowLevelupSprite(std::int64_t id, SceneObject& creature) {
     EmitterOf(id, &creature).AddSprite("levelup", 0, kWords);
 }
 
+void GameHUDMgr::AddTextureHUDEffect(std::int64_t id, SceneObject& creature, std::shared_ptr<Texture> texture,
+                                     float fStayDuration) {
+    EmitterOf(id, &creature).AddTexture(std::move(texture), fStayDuration, kWords);
+}
+
 void GameHUDMgr::AddTextHUDEffect(std::int64_t id, SceneObject& creature, const std::string& strText,
                                   Color color, HUDTextConfigType etype) {
     using enum HUDTextConfigType;

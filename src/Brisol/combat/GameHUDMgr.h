@@ -77,6 +77,9 @@ public:
     void ShowLevelupSprite(std::int64_t id, SceneObject& creature);
     void AddTextHUDEffect(std::int64_t id, SceneObject& creature, const std::string& strText, Color color,
                           HUDTextConfigType etype = HUDTextConfigType::TT_NormalAttack);
+    /// A picture that rests for so many seconds before it rises.
+    void AddTextureHUDEffect(std::int64_t id, SceneObject& creature, std::shared_ptr<Texture> texture,
+                             float fStayDuration = 0);
     /// Beside its numbers, which may go on meanwhile.
     void AddTextHUD(std::int64_t id, SceneObject& creature, const std::string& strText, Color color);
     void DeleteHUDEffect(std::int64_t id);

@@ -137,8 +137,12 @@ void BabelTowerNet::OnQuit(const MsgHeader&, const Msg_S_C_Ack_Tovu_Quit_BabelTo
 }
 
 void BabelTowerNet::OnBuy(const MsgHeader&, const Msg_S_C_Ack_Tovu_Buy_ExitItem_BabelTower& message) {
-    if (message.ustResult == Msg_S_C_Ack_Tovu_Buy_ExitItem_BabelTower::emRE_Success)
-        return Keep(message.stLog);
+    auto* window = WQ_Fight_BabelTower_ResultLogic::GetInstance();
+    if (message.ustResult == Msg_S_C_Ack_Tovu_Buy_ExitItem_BabelTower::emRE_Success) {
+        Keep(message.stLog);
+        if (window && window->IsShow()) window->AskExit();
+        return;
+    }
     Refuse({eEnumType_Fail, eEnumType_WQ_Fight_BabelTower_Err_LogNotFound,
             eEnumType_WQ_Fight_BabelTower_Err_CfgNotFound, eEnumType_WQ_Fight_BabelTower_Err_StateIncorrect,
             eEnumType_WQ_Fight_BabelTower_BuyItem_Err_SilverNotEnough},

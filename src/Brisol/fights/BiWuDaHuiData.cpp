@@ -77,8 +77,9 @@ BiWuDaHuiData::Enemy BiWuDaHuiData::GetEnemy(std::size_t nIndex) const {
 }
 
 void BiWuDaHuiData::OpenUIToRequestData() {
-    const std::int64_t now = CServerTime::Instance()->GetNowTime(), pause = m_hasRankData ? 300 : 5;
-    if (m_nLastRefreshTime > 0 && now < m_nLastRefreshTime + pause) return;
+    constexpr std::int64_t kPause = 300;
+    const std::int64_t now = CServerTime::Instance()->GetNowTime();
+    if (m_nLastRefreshTime > 0 && now < m_nLastRefreshTime + kPause) return;
     m_nLastRefreshTime = now;
     Send(Msg_C_S_Req_BiWuDaHui_Top{});
     Send(Msg_C_S_Req_BiWuDaHui_Log{});
@@ -95,15 +96,17 @@ const CBwdh_FightRewardPair* BiWuDaHuiData::NextFight() {
 }
 
 bool BiWuDaHuiData::CheckFight() {
+    const bool isSpent = FightsUsed() >= CBwdh_FightRewardTable::Instance()->GetMax();
+    if (!IsBffseason() && !IsSettling() && !isSpent) return CheckPrice();
+    MessageTipsLogic::Tip(IsBffseason()  ? eEnumType_BiWuDaHui_Tips5
+                          : IsSettling() ? eEnumType_BiWuDaHui_Tips4
+                                         : eEnumType_BiWuDaHui_Tips6);
+    return false;
+}
+
+bool BiWuDaHuiData::CheckPrice() {
     const CBwdh_FightRewardPair* next = NextFight();
-    const bool closed = IsBffseason() || IsSettling();
-    if (closed || !next) {
-        MessageTipsLogic::Tip(!closed         ? eEnumType_BiWuDaHui_Tips6
-                              : IsBffseason() ? eEnumType_BiWuDaHui_Tips5
-                                              : eEnumType_BiWuDaHui_Tips4);
-        return false;
-    }
-    if (GameMain::m_GameMainPlayer->GetAllSliver() >= next->m_nNeedSilver) return true;
+    if (!next || GameMain::m_GameMainPlayer->GetAllSliver() >= next->m_nNeedSilver) return true;
     LogicCommon::NotSilverTip();
     return false;
 }
@@ -133,16 +136,16 @@ void BiWuDaHuiData::OnRefresh(const MsgHeader&, const Msg_S_C_Ack_BiWuDaHui_Refr
 }
 
 void BiWuDaHuiData::OnTopData(const MsgHeader&, const Msg_S_C_Ack_BiWuDaHui_TopData& message) {
-    if (message.byResult == Msg_S_C_Ack_BiWuDaHui_TopData::emRE_Other)
-        return MessageTipsLogic::Tip("提示报错!!!");
+    using Answer = Msg_S_C_Ack_BiWuDaHui_TopData;
+    UIUpdate::NeedUpdateUI();
+    if (message.byResult == Answer::emRE_Other) MessageTipsLogic::Tip("提示报错!!!");
+    if (message.byResult != Answer::emRE_Refresh) return;
     m_lstRankData.clear();
     for (const SBiWuDaHuiClientData& one : message.stData)
         if (one.nRank > 0 &&
             std::none_of(m_lstRankData.begin(), m_lstRankData.end(),
                          [&one](const SBiWuDaHuiClientData& other) { return other.nRank == one.nRank; }))
             m_lstRankData.push_back(one);
-    m_hasRankData = true;
-    UIUpdate::NeedUpdateUI();
 }
 
 void BiWuDaHuiData::OnLog(const MsgHeader&, const Msg_S_C_Ack_BiWuDaHui_Log& message) {

@@ -49,6 +49,8 @@ public:
     static const CBwdh_FightRewardPair* NextFight();
     /// Whether a fight may begin now; else a tip tells why not.
     static bool CheckFight();
+    /// The same of its price alone.
+    static bool CheckPrice();
     /// Seconds until the arena's week ends, on Sunday evening; 0 for the rest of that day.
     static std::int64_t WeekLeft();
     /// A reward for yesterday's rank may wait.
@@ -70,5 +72,4 @@ private:
     std::uint8_t m_byType = 0;
     bool m_isYesterdayEmpty = false;      // the server has said so
     std::int64_t m_nLastRefreshTime = 0;  // server time
-    bool m_hasRankData = false;
 };

@@ -27,9 +27,7 @@ bool HasBetterEquipment(const CHero& hero) {
 
 std::string DefeatAdvice() {
     const GameHeroMgr& heroes = *GameHeroMgr::GetInstance();
-    std::vector<const CHero*> squad;
-    for (const std::int64_t id : heroes.GetBattleHeroList())
-        if (const CHero* hero = heroes.FindHero(id)) squad.push_back(hero);
+    const std::vector<CHero*> squad = heroes.GetBattleHeroes();
     const auto any = [&squad](auto test) {
         return std::any_of(squad.begin(), squad.end(), [test](const CHero* hero) { return test(*hero); });
     };

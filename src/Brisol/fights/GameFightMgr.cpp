@@ -1,6 +1,7 @@
 #include "Brisol/fights/GameFightMgr.h"
 
 #include "Brisol/combat/GameHUDMgr.h"
+#include "Brisol/config/FightCfg.h"
 #include "Brisol/fights/MainBattleData.h"
 #include "Brisol/fights/MainBattleLogic.h"
 #include "Brisol/fights/PhotoFighter.h"
@@ -121,6 +122,23 @@ const CFormula::SATResult& GameFightMgr::TryAttack(CBiology& attack, CBiology& t
     };
     for (CBiology* who : {&attack, &target}) join(who->IsBaseMonster() ? m_lstMonster : m_lstAttack, *who);
     return m_mapResult[target.GetUid()] = CFormula().CalcAttack(attack, target, bCounter);
+}
+
+bool GameFightMgr::IsFriendPlayer(std::int64_t uID) const {
+    return std::any_of(m_lstAttack.begin(), m_lstAttack.end(),
+                       [uID](const Ref<CBiology>& who) { return who && who->GetUid() == uID; });
+}
+
+std::string GameFightMgr::GetAllTargetName() const {
+    std::string names;
+    for (const Ref<CBiology>& who : m_lstMonster)
+        if (who) names += (names.empty() ? "" : ",") + who->GetName();
+    return names;
+}
+
+bool GameFightMgr::IsNormalAttack(std::int32_t nNormalSkillID) {
+    const std::vector<std::int32_t>& normal = FightCfg::Instance()->m_lstNormalSkill;
+    return std::find(normal.begin(), normal.end(), nNormalSkillID) != normal.end();
 }
 
 void GameFightMgr::RemoveAllPlayer() {

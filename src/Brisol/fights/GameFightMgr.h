@@ -46,6 +46,8 @@ public:
     static void StartFight(std::span<const SDamageResultsData> bouts);
     /// A fighter has come to whom it strikes, or strikes from where it stands.
     static void TriggerAttack(PhotoFighter& attacker);
+    /// Whether everybody strikes with it who has learned nothing better.
+    static bool IsNormalAttack(std::int32_t nNormalSkillID);
 
     /// The battle's clock, in seconds.
     double Now() const { return m_now; }
@@ -56,6 +58,10 @@ public:
 
     /// One blow at one enemy. Both belong to these fights from now on.
     const CFormula::SATResult& TryAttack(CBiology& attack, CBiology& target, bool bCounter);
+    /// Whether that is one of the player's side in them.
+    bool IsFriendPlayer(std::int64_t uID) const;
+    /// Those of the other side, "狼,狼".
+    std::string GetAllTargetName() const;
     /// They are over: everybody in them goes but the player, who is as well as before.
     void RemoveAllPlayer();
 

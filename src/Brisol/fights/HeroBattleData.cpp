@@ -92,10 +92,19 @@ std::int32_t HeroBattleData::GetHeroPackNum() {
         std::ranges::count_if(Pack(), [](const CHeroData& hero) { return hero.nOnlyHeroID != 0; }));
 }
 
+void HeroBattleData::UpdateHeroPack(std::span<const CHeroData> lst) {
+    const std::span<CHeroData> pack = Pack();
+    std::copy_n(lst.begin(), std::min(lst.size(), pack.size()), pack.begin());
+    for (const CHeroData& hero : pack)
+        if (const std::int32_t place = GetHeroBattleByOnlyHeroID(hero.nOnlyHeroID); place >= 0)
+            Squad()[static_cast<std::size_t>(place)] = hero;
+    UpHeroPackData();
+}
+
 void HeroBattleData::UpHeroPackData() {
     m_mapHeroData.clear();
     for (const CHeroData& hero : Pack())
-        if (hero.nOnlyHeroID != 0 && GetHeroBattleByOnlyHeroID(hero.nOnlyHeroID) < 0)
+        if (hero.nOnlyHeroID != 0 && !GameMain::m_GameMainPlayer->IsFightHeroByOnlyID(hero.nOnlyHeroID))
             m_mapHeroData[hero.nQuality].push_back(hero);
     m_mapHeroAllData.clear();
     for (const CHeroData& hero : Squad())

@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <map>
+#include <span>
 #include <vector>
 
 #include "Brisol/messages/HeroMessages.h"
@@ -27,6 +28,8 @@ public:
     /// How many heroes there are.
     static std::int32_t GetHeroPackNum();
 
+    /// Replaces the heroes by these, in the squad, too.
+    static void UpdateHeroPack(std::span<const CHeroData> lst);
     /// The record is new, or heroes have come, gone or changed places: sorts them anew.
     static void UpHeroPackData();
     /// Those of that quality outside the squad, or null.

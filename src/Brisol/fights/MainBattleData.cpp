@@ -37,11 +37,9 @@ constexpr double kLongestAnswer = 10, kLongestLoading = 10, kCountDown = 3, kLoo
 
 /// Differs whenever a hero of the squad has grown.
 std::int64_t SquadExperience() {
-    const GameHeroMgr& heroes = *GameHeroMgr::GetInstance();
     std::int64_t sum = 0;
-    for (const std::int64_t id : heroes.GetBattleHeroList())
-        if (const CHero* hero = heroes.FindHero(id))
-            sum += hero->m_HeroInfo.nExp + (std::int64_t{hero->GetLevel()} << 40);
+    for (const CHero* hero : GameHeroMgr::GetInstance()->GetBattleHeroes())
+        sum += hero->m_HeroInfo.nExp + (std::int64_t{hero->GetLevel()} << 40);
     return sum;
 }
 
@@ -274,6 +272,7 @@ void MainBattleData::Leave(bool bRemovePt) {
     const bool tower = IsTower, ranked = m_isRanked;
     const bool won = bRemovePt && m_bWin && m_step == Step::Result;
     Clear();
+    MetMonster = 0;
     MapPoints::Instance()->OnBattleResult(won);
     if (WQ_GameMain_FightLogic* map = WQ_GameMain_FightLogic::GetInstance()) map->SetOperateVisible(true);
     if (tower) ShowWindow(eUI_WQ_Fight_PaTa, true);
@@ -281,6 +280,16 @@ void MainBattleData::Leave(bool bRemovePt) {
     UIUpdate::NeedUpdateUI();
     UIUpdate::NowUpdateGuide();
     WQ_NpcChatDialogData::GetInstance()->TryTalkAgain();
+}
+
+void MainBattleData::BreakOff() {
+    if (m_step == Step::None) return;
+    const ResultRewardLogic* window = ResultRewardLogic::GetInstance();
+    MessageTipsLogic::Tip(!m_hasOutcome ? "连接中断，战斗没有开始"
+                          : m_bWin      ? "连接中断，战斗胜利"
+                                        : "连接中断，战斗失败");
+    if (m_bWin && window) window->TellRewards();
+    Leave(false);
 }
 
 void MainBattleData::Clear() {

@@ -31,7 +31,7 @@ using enum eString_client_EnumType;
 
 namespace {
 
-constexpr std::int32_t kHeroBlow = 1000, kMonsterBlow = 1001;
+constexpr std::int32_t kHeroBlow = 1000;
 constexpr double kSkillSeconds = 2;  // in a portrait
 
 SceneObject* ObjectOf(Component* widget) {
@@ -170,7 +170,8 @@ void MainBattleLogic::CreatePlayers() {
     const CHero* main = heroes.GetMainHero();
     const std::int32_t places = main ? SystemCommon::Instance()->GetMaxFightHero(main->GetLevel()) : 0;
     for (int i = 0; i < kPlaces; ++i) {
-        const CHero* hero = heroes.FindHero(heroes.GetBattleHeroList()[static_cast<std::size_t>(i)]);
+        const std::int64_t id = heroes.GetBattleHeroList()[static_cast<std::size_t>(i)];
+        const CHero* hero = id > 0 ? heroes.FindHero(id) : nullptr;
         if (PlayerIcon* icon = hero ? nullptr : PortraitAt(i)) icon->Clear(i >= places);
         if (SceneObject* place = hero ? ObjectOf(GetUI()->GetSprite_Player_Object(i + 1)) : nullptr)
             m_players[static_cast<std::size_t>(i)] = std::make_unique<PhotoFighter>(
@@ -275,7 +276,7 @@ void MainBattleLogic::ShowSkill(const PhotoFighter& fighter, std::int32_t nSkill
     const PhotoFighter::Person& who = fighter.Who();
     std::string text = skill ? LogicCommon::GetItemColorName(nSkillID, skill->m_nSkillQuality) : "";
     if (!fighter.IsPlayers()) {
-        if (nSkillID != kHeroBlow && nSkillID != kMonsterBlow)
+        if (!GameFightMgr::IsNormalAttack(nSkillID))
             ShowCaption(fighter, GetUI()->GetLabel_MonsterSpecialSkillsObject(), text);
         return;
     }

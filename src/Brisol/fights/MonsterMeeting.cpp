@@ -4,6 +4,7 @@
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/WQ_GameMainLogic.h"
+#include "Brisol/player/WQ_HeroBattleData.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/WorldMapTables.h"
 #include "Brisol/ui/MessageTipsLogic.h"
@@ -18,7 +19,7 @@ void CMonster::Meet(CMainRolePlayer& body) const {
     const LocalPlayer& player = *GameMain::m_GameMainPlayer;
     const GameHeroMgr& heroes = *GameHeroMgr::GetInstance();
     const auto tip = [](eString_client_EnumType text) { MessageTipsLogic::Tip(text); };
-    if (heroes.GetHeroListCount(eHeroState::eHS_Fight) < 1) return tip(eEnumType_NoBattleHero);
+    if (WQ_HeroBattleData::GetInstance()->GetBattleHeroCount() < 1) return tip(eEnumType_NoBattleHero);
     if (!heroes.MainHeroIsFight()) return tip(eEnumType_NoBattleHeroMain);
     const CWorldMapCfgPair* map = CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(player.GetMapID());
     const bool tower = map && map->IsTongTianTaMap();

@@ -13,6 +13,7 @@
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/world/GameEffectMgr.h"
 #include "PellorEngine/MathEx.h"
+#include "Utilites/DebugCustom.h"
 #include "platform/scene3d/ModelView.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Tween.h"
@@ -48,6 +49,7 @@ PhotoFighter::Person PhotoFighter::PersonOf(const CHero& hero) {
         if (row->m_fBodyScaleRate > 0) person.scale = row->m_fBodyScaleRate;
         person.icon = row->m_strIconFile;
     }
+    if (LogicCommon::m_bQuarn) person.camp = person.resId;  // everybody is one and the same
     const CPlayerConfigPair* ofPlayers = hero.IsMainHero() ? CPlayerConfigTable::OfPlayers() : nullptr;
     if (ofPlayers && ofPlayers->m_fPhotoScale > 0) person.scale *= ofPlayers->m_fPhotoScale;
     person.name = LogicCommon::GetHeroName(hero);
@@ -290,6 +292,9 @@ void PhotoFighter::Strike(const PhotoFighter* target, const CClientSkillPair* sk
     }
     ComeForward(true);
     GoTo(Step::RunUp);
+    if (!target || m_target != m_offset) return;
+    DebugCustom::LogError("Move Dist < 0 ");
+    GameFightMgr::TriggerAttack(*this);
 }
 
 void PhotoFighter::BeHit(const CClientSkillPair* skill) {

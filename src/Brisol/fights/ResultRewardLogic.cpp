@@ -20,6 +20,7 @@
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
+#include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum eString_client_EnumType;
@@ -57,9 +58,8 @@ void ResultRewardLogic::InitData() {
 
 void ResultRewardLogic::ReftResult(bool bWin) {
     SetVisible(true);
-    LogicCommon::PlayFrontBgSound(true, eSound_Type::eRC_SoundNone);
-    GameLogicManager::GetInstance()->AutoSound(bWin ? eSound_Type::eRC_Sound_BattleWin
-                                                    : eSound_Type::eRC_Sound_BattleLose);
+    LogicCommon::PlayFrontBgSound(
+        false, bWin ? eSound_Type::eRC_Sound_BattleWin : eSound_Type::eRC_Sound_BattleLose);
     const std::int32_t sparring = Battle().NpcQieCuoId();
     const bool ranked = Battle().IsBiWuDaHui();
     ShowWidget(GetUI()->GetPanel_BiWuDaHuiObject(), ranked);
@@ -121,13 +121,11 @@ void ResultRewardLogic::RefReward() {
 
 void ResultRewardLogic::RefHeroHealth() {
     SetText(GetUI()->GetLabel_FaildInfoObject(), DefeatAdvice());
-    const GameHeroMgr& heroes = *GameHeroMgr::GetInstance();
-    std::vector<std::int64_t> squad;
-    for (const std::int64_t id : heroes.GetBattleHeroList())
-        if (heroes.FindHero(id)) squad.push_back(id);
+    const std::vector<CHero*> squad = GameHeroMgr::GetInstance()->GetBattleHeroes();
     FillList<HeroHealthCtrl>(
         GetUI()->GetGrid_HeroHealthObject(), GetUI()->GetHeroHealthObject(), squad.size(),
-        [](HeroHealthCtrl&) {}, [&squad](HeroHealthCtrl& cell, std::size_t i) { cell.UpdateInfo(squad[i]); });
+        [](HeroHealthCtrl&) {},
+        [&squad](HeroHealthCtrl& cell, std::size_t i) { cell.UpdateInfo(squad[i]->OnlyID()); });
 }
 
 void ResultRewardLogic::RefQieCuo(std::int32_t nNpcQieCuoId) {
@@ -239,5 +237,6 @@ void ResultRewardLogic::RewardItemOnButtonClick(SceneObject* item) {
 }
 
 void ResultRewardLogic::Evt_SelectLotteryItemClick(SceneObject* item) {
+    DebugCustom::Log("Evt_SelectLotteryItemClick");
     WQ_GeneralItemTipsBoxLogic::ShowItemInfo(item->Get<Entry_LotteryItemCtrl>()->ItemID);
 }

@@ -19,6 +19,8 @@ public:
     void ReftResult(bool bWin);
     /// Closes it without a word of what was won. See MainBattleData::Leave.
     void HideResult(bool bRemovePt);
+    /// Tips for all that was won.
+    void TellRewards() const;
     /// What is worth showing, the best first.
     static std::vector<SCharItem> FilterShowItems(const std::vector<SCharItem>& items);
 
@@ -32,8 +34,6 @@ private:
     void RefHeroHealth();
     void RefQieCuo(std::int32_t nNpcQieCuoId);
     void RefBiWuDaHui(bool bWin);
-    /// Tells what was won and lets the squad grow by it.
-    void TellRewards() const;
     /// Closes it and leads to a tab of the main screen; false if that can't be had now.
     bool GoToTab(int tab);
 

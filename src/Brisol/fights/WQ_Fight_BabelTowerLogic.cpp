@@ -15,6 +15,8 @@
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
+#include "Utilites/DebugCustom.h"
+#include "platform/ui/Panel.h"
 
 using enum eString_client_EnumType;
 using Self = WQ_Fight_BabelTowerLogic;
@@ -83,11 +85,6 @@ void Self::SetVisible(bool bShow) {
     SetText(GetUI()->GetLabel_HelpInfoDescObject(),
             UICommon::GetString(eEnumType_WQ_Fight_BabelTower_HelpInfoDesc));
     ResetPos();
-    const Grid* tabs = GetUI()->GetGrid_FloorTypeListObject();
-    constexpr int kVisible = 5;
-    if (tabs && m_nPage > kVisible)
-        UICommon::SetScrollViewPos(tabs->Owner(),
-                                   static_cast<std::int32_t>(tabs->cell.x) * (m_nPage - kVisible), 0);
 }
 
 void Self::Refresh() {
@@ -113,6 +110,7 @@ void Self::RefreshFloorTypeTab() {
 }
 
 void Self::RefreshFloorNumList() {
+    if (!Cfg_Data::Instance()->GetBabelTowerCfg(m_nPage)) return;
     const auto& floors = PageOf(m_nPage);
     FillList<Entry_TowerFloorItemCtrl>(
         GetUI()->GetGrid_FloorNumListObject(), GetUI()->GetEntry_TowerFloorItemObject(), floors.size(),
@@ -132,6 +130,10 @@ void Self::RefreshFloorNumList() {
 }
 
 void Self::ResetPos() {
+    const Grid* tabs = GetUI()->GetGrid_FloorTypeListObject();
+    const Panel* strip = tabs ? tabs->Owner()->GetAbove<Panel>() : nullptr;
+    const float hidden = strip ? tabs->cell.x * static_cast<float>(m_nPage) - strip->ClipRect().width : 0;
+    if (hidden > 0) UICommon::SetScrollViewPos(tabs->Owner(), static_cast<std::int32_t>(hidden), 0);
     const Grid* list = GetUI()->GetGrid_FloorNumListObject();
     if (!list) return;
     const auto& floors = PageOf(m_nPage);
@@ -143,12 +145,14 @@ void Self::ResetPos() {
 }
 
 void Self::Evt_SelectFloorType(SceneObject* tab) {
+    DebugCustom::Log("Evt_SelectFloorType");
     m_nPage = tab->Get<Entry_FloorTypeItemCtrl>()->PageNum;
     Refresh();
     ResetPos();
 }
 
 void Self::Evt_SelectFloorNum(SceneObject* row) {
+    DebugCustom::Log("Evt_SelectFloorNum");
     const std::int32_t id = row->Get<Entry_TowerFloorItemCtrl>()->CheckPointIndex;
     if (const std::string why = WhyNoEntry(id); !why.empty()) return MessageTipsLogic::Tip(why);
     const std::int32_t entry = Log().m_ustEntryCountDaily + 1;

@@ -18,7 +18,7 @@ protected:
 private:
     void RefreshFloorTypeTab();
     void RefreshFloorNumList();
-    /// Scrolls to the last floor that is open.
+    /// Scrolls to the page's tab and to the last floor that is open.
     void ResetPos();
     void Evt_SelectFloorType(SceneObject* tab);
     void Evt_SelectFloorNum(SceneObject* row);

@@ -22,6 +22,7 @@
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/worldmap/WQ_GameMain_FightTower.h"
+#include "Utilites/DebugCustom.h"
 
 using enum eString_client_EnumType;
 using Self = WQ_Fight_BabelTower_ResultLogic;
@@ -82,7 +83,7 @@ void Self::InitData() {
     BindClick(ui.GetButton_ExitBabelObject(), &Self::Button_ExitBabelOnButtonClick);
     BindClick(ui.GetButton_ReceiveRewardObject(), &Self::Request_Quit_BabelTower);
     BindClick(ui.GetButton_QuitNoRewardObject(), &Self::Request_Quit_BabelTower);
-    BindClick(ui.GetButton_GiveUpRewardObject(), &Self::Button_GiveUpRewardOnButtonClick);
+    BindClick(ui.GetButton_GiveUpRewardObject(), &Self::Request_Quit_BabelTower);
     BindClick(ui.GetButton_RetainRewardObject(), &Self::Button_RetainRewardOnButtonClick);
     BindClick(ui.GetButton_FetchExitItem_BuyObject(), &Self::Button_FetchExitItem_BuyOnButtonClick);
     BindPanelButton(ui.GetButton_FetchExitItem_CancelObject(), ui.GetPanel_MessageBox_FetchExitItemObject(),
@@ -106,13 +107,7 @@ void Self::ShowReward() {
     SetVisible(false);
 }
 
-void Self::UpdateUI(const FrameTime& time) {
-    // The battle has stood still for a while already: two seconds in all.
-    constexpr double kPause = 0.5;
-    if (m_fDelayedShowReward < 0) return;
-    m_fDelayedShowReward += time.realDelta;
-    if (m_fDelayedShowReward < kPause) return;
-    m_fDelayedShowReward = -1;
+void Self::ShowRewardEx() {
     MainBattleData::GetInstance()->Leave(true);
     ShowReward();
 }
@@ -136,8 +131,7 @@ void Self::ChangeShowType() {
     ShowWidget(ui.GetButton_ReceiveRewardObject(), hasEnded && found && !mustChoose);
     ShowWidget(ui.GetButton_GiveUpRewardObject(), mustChoose);
     ShowWidget(ui.GetButton_RetainRewardObject(), mustChoose);
-    ShowWidget(ui.GetButton_RetainReward_AdsObject(),
-               mustChoose && (IsRetainFree() || AdsStrategy::Instance()->HasNetwork()));
+    ShowWidget(ui.GetButton_RetainReward_AdsObject(), mustChoose);
     ShowWidget(ui.GetLabel_RetainReward_Ads_FirstFreeObject(), IsRetainFree());
     ShowWidget(ui.GetSprite_Result_SuccessObject(), hasEnded && won);
     ShowWidget(ui.GetSprite_Result_FailObject(), hasEnded && !won);
@@ -178,14 +172,17 @@ void Self::Button_CloseOnButtonClick(SceneObject*) {
     if (TheRun().m_ucState == Run::eTowerState_Fighting) SetVisible(false);
 }
 
+void Self::AskExit() {
+    MessageBoxLogic::ShowAlarm(
+        eEnumType_WQ_Fight_BabelTower_Ask_ExitUseItem,
+        [](bool bYes) {
+            if (bYes) WQ_GameMain_FightTower::ReqExitTowerUseItem();
+        },
+        eShowYesOrNoType::eTypeYesNo);
+}
+
 void Self::Button_ExitBabelOnButtonClick(SceneObject*) {
-    if (WQ_GameMain_FightTower::IsBabelTowerEnoughExitItemCount())
-        return MessageBoxLogic::ShowAlarm(
-            eEnumType_WQ_Fight_BabelTower_Ask_ExitUseItem,
-            [](bool bYes) {
-                if (bYes) WQ_GameMain_FightTower::ReqExitTowerUseItem();
-            },
-            eShowYesOrNoType::eTypeYesNo);
+    if (WQ_GameMain_FightTower::IsBabelTowerEnoughExitItemCount()) return AskExit();
     const WQ_Fight_BabelTower_ResultUI& ui = *GetUI();
     ShowWidget(ui.GetPanel_MessageBox_FetchExitItemObject(), true);
     SetText(ui.GetLabel_Title_FetchExitItemObject(), UICommon::GetString(eEnumType_WarmAlarm));
@@ -214,15 +211,6 @@ void Self::Button_FetchExitItem_BuyOnButtonClick(SceneObject*) {
         eShowYesOrNoType::eTypeYesNo);
 }
 
-void Self::Button_GiveUpRewardOnButtonClick(SceneObject* button) {
-    MessageBoxLogic::ShowAlarm(
-        "确定放弃塔中所得的全部奖励？",
-        [this, held = Ref<SceneObject>(button)](bool bYes) {
-            if (bYes && held) Request_Quit_BabelTower(held.Get());
-        },
-        eShowYesOrNoType::eTypeYesNo);
-}
-
 void Self::Button_RetainRewardOnButtonClick(SceneObject* button) {
     const std::int64_t price = Rules().m_uiBabelTower_RetainRewardPrice;
     if (IsRetained()) return Request_Quit_BabelTower(button);
@@ -239,16 +227,21 @@ void Self::Button_RetainRewardOnButtonClick(SceneObject* button) {
         eShowYesOrNoType::eTypeYesNo);
 }
 
-void Self::Request_Retain_Reward_Ads() {
+void Self::Button_RetainReward_AdsOnButtonClick(SceneObject* button) {
+    Request_Retain_Reward_Ads(button->Get<Button>());
+}
+
+void Self::Request_Retain_Reward_Ads(Component* button) {
     if (!GameMain::m_GameMainPlayer) return;
     if (TheRun().m_ucState != Run::eTowerState_Result || IsRetained())
         return MessageTipsLogic::Tip(eEnumType_WQ_Fight_BabelTower_Retain_Err_NotWaitSelect);
     if (!CServerTime::Instance()->IsInitedTime()) return;
-    if (IsRetainFree()) return Send(Retain{Retain::eRetainType_CharVar});
+    if (IsRetainFree()) return AskServer(button, Retain{Retain::eRetainType_CharVar});
     AdsStrategy::Instance()->ReqAdsPlay(eFuncAdsType::FAT_AdsBabel_Retain);
 }
 
 void Self::Evt_SelecttRewardItem(SceneObject* row) {
+    DebugCustom::Log("Evt_SelecttRewardItem");
     const BabelPackItem& item = row->Get<Entry_Tower_RewardItemCtrl>()->m_sBabelItem;
     const bool isInBag = GameMain::m_GameMainPlayer->GetBag().GetItemByOnlyeID(item.nOnlyInt) != nullptr;
     WQ_GeneralItemTipsBoxLogic::ShowItemInfo(item.ustItemID, isInBag ? item.nOnlyInt : 0);

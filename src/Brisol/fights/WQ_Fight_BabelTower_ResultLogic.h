@@ -11,15 +11,15 @@ public:
     /// Opens the window, or ends the run at once if the player has just left by what opens a way out.
     void ShowReward();
     void OpenFor(std::int32_t) override { ShowReward(); }
-    /// The same a moment after a lost battle, in place of its result.
-    void ShowRewardEx() { m_fDelayedShowReward = 0; }
-    void UpdateUI(const FrameTime& time) override;
-    void OnCharacterChanged() override { m_fDelayedShowReward = -1; }
+    /// The same in place of the result of a lost battle, which ends with it.
+    void ShowRewardEx();
+    /// The player has what opens a way out, for he has just bought it: asks whether he leaves now.
+    void AskExit();
     /// The player leaves by what opens a way out.
     bool IsEscapeBabelByUseItemManual = false;
     /// The player keeps the rewards of a lost floor for watching an advert; the first time costs not even
     /// that.
-    static void Request_Retain_Reward_Ads();
+    static void Request_Retain_Reward_Ads(Component* button = nullptr);
 
     void SetVisible(bool bShow) override;
     void Refresh() override;
@@ -35,11 +35,8 @@ private:
     void Button_CloseOnButtonClick(SceneObject* button);
     void Button_CancelRewardOnButtonClick(SceneObject*) { SetVisible(false); }
     void Button_ExitBabelOnButtonClick(SceneObject* button);
-    void Button_GiveUpRewardOnButtonClick(SceneObject* button);
     void Button_RetainRewardOnButtonClick(SceneObject* button);
-    void Button_RetainReward_AdsOnButtonClick(SceneObject*) { Request_Retain_Reward_Ads(); }
+    void Button_RetainReward_AdsOnButtonClick(SceneObject* button);
     void Button_FetchExitItem_BuyOnButtonClick(SceneObject* button);
     void Evt_SelecttRewardItem(SceneObject* row);
-
-    double m_fDelayedShowReward = -1;  // seconds waited; -1: nothing is due
 };

@@ -77,16 +77,15 @@ std::string RanksOf(const CBiWuDaHui_ShowRankPair& row) {
 }
 
 void Fill(Entey_RankRewardCtrl& row, const CBiWuDaHui_ShowRankPair& ranks) {
-    const bool single = ranks.m_nMin == ranks.m_nMax;
     const std::int32_t place = ranks.m_nMin;
     SetText(row.GetLable_RankingObject(), RanksOf(ranks));
     ShowWidget(row.GetbgObject(), place > 3);
     ShowWidget(row.Getbg1Object(), place == 1);
     ShowWidget(row.Getbg2Object(), place == 2);
     ShowWidget(row.Getbg3Object(), place == 3);
-    ShowWidget(row.GetColor1Object(), single && place == 1);
-    ShowWidget(row.GetColor2Object(), single && place == 2);
-    ShowWidget(row.GetColor3Object(), single && place == 3);
+    ShowWidget(row.GetColor1Object(), place == 1);
+    ShowWidget(row.GetColor2Object(), place == 2);
+    ShowWidget(row.GetColor3Object(), place == 3);
     FillRewards<RankRewarItemCtrl>(row.GetRR_RewardGridObject(), row.GetRankRewarItemObject(),
                                    Data().MyType() != 0 ? ranks.m_lstOldRewardItem : ranks.m_lstNewRewardItem,
                                    &RankRewarItemCtrl::GetLable_NumObject);
@@ -233,7 +232,7 @@ void Self::Button_FightOnButtonClick(SceneObject*) {
 
 void Self::Button_ReqFightOnButtonClick(SceneObject* button) {
     const auto* row = button->Parent()->Get<Entry_EnemyInfoCtrl>();
-    if (!row || row->n64CharacterID < 1 || !BiWuDaHuiData::CheckFight()) return;
+    if (!row || row->n64CharacterID < 1 || !BiWuDaHuiData::CheckPrice()) return;
     AskServer(button->Get<Button>(), Msg_C_S_Req_BiWuDaHui_Fight{row->n64CharacterID});
 }
 

@@ -118,7 +118,7 @@ void Self::Refresh_Info() {
     MoveTo(ui.GetButton_ReceiveObject(), road.bVip ? 0 : -150);
     if (road.bVip) ShowWidget(ui.GetPanel_BuyVipInfoObject(), false);
     ShowWidget(ui.GetButton_BuyVipObject(), !road.bVip && LogicCommon::m_bOpenRc);
-    if (Button* draw = ui.GetButton_ReceiveObject()) draw->SetEnabled(waiting > 0);
+    UICommon::ShowReady(ui.GetButton_ReceiveObject(), waiting > 0);
 }
 
 void Self::GridReward() {

@@ -1,7 +1,6 @@
 #include "Brisol/fights/WQ_Fight_HeroHealthLogic.h"
 
 #include "Brisol/config/Cfg_Data.h"
-#include "Brisol/config/SystemCommon.h"
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/player/WQ_HeroBattleData.h"
 #include "Brisol/ui/FillList.h"
@@ -46,12 +45,10 @@ void WQ_Fight_HeroHealthLogic::SetVisible(bool bShow) {
 
 void WQ_Fight_HeroHealthLogic::Refresh() {
     const GameHeroMgr::Squad& squad = WQ_HeroBattleData::GetInstance()->GetBattleHeroIDsList();
-    const CHero* main = GameHeroMgr::GetInstance()->GetMainHero();
-    const int open = main ? SystemCommon::Instance()->GetMaxFightHero(main->GetLevel()) : 0;
     FillList<Entry_FightHeroHealthCtrl>(
-        GetUI()->GetGrid_FightHeroHealthObject(), GetUI()->GetEntry_FightHeroHealthObject(),
-        std::min(squad.size(), static_cast<std::size_t>(open)), [](Entry_FightHeroHealthCtrl&) {},
+        GetUI()->GetGrid_FightHeroHealthObject(), GetUI()->GetEntry_FightHeroHealthObject(), squad.size(),
+        [](Entry_FightHeroHealthCtrl&) {},
         [&squad](Entry_FightHeroHealthCtrl& row, std::size_t i) {
-            Fill(row, GameHeroMgr::GetInstance()->FindHero(squad[i]));
+            Fill(row, squad[i] > 0 ? GameHeroMgr::GetInstance()->FindHero(squad[i]) : nullptr);
         });
 }

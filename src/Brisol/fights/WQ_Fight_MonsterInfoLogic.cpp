@@ -18,6 +18,7 @@
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/MapPoints.h"
+#include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum eString_client_EnumType;
@@ -50,33 +51,35 @@ void WQ_Fight_MonsterInfoLogic::InitData() {
 }
 
 void WQ_Fight_MonsterInfoLogic::Meet(std::int64_t uid, std::int32_t nPointIndex) {
-    if (m_uId != 0 || !GameMain::m_GameMainPlayer) return;
-    m_uId = uid;
-    m_waited = 0;
+    constexpr double kLongestAnswer = 5;
+    if (GetUid() != 0 || !GameMain::m_GameMainPlayer) return;
+    BattleState::MetMonster = uid;
+    m_wait = kLongestAnswer;
     Send(Msg_C_S_Req_Tovu_FightFront{GameMain::m_GameMainPlayer->GetMapID(), nPointIndex, false});
 }
 
 void WQ_Fight_MonsterInfoLogic::Forget(std::int64_t uid) {
-    if (m_uId == uid) End();
+    if (GetUid() == uid) End();
 }
 
 void WQ_Fight_MonsterInfoLogic::End() {
-    m_uId = 0;
+    BattleState::MetMonster = 0;
+    m_wait = 0;
     SetVisible(false);
 }
 
 void WQ_Fight_MonsterInfoLogic::UpdateUI(const FrameTime& time) {
-    constexpr double kLongestAnswer = 5;
-    if (m_uId != 0 && !IsShow() && (m_waited += time.realDelta) > kLongestAnswer) End();
+    if (m_wait > 0 && (m_wait -= time.realDelta) <= 0) End();
 }
 
 void WQ_Fight_MonsterInfoLogic::OnFightFront(const MsgHeader&, const Msg_S_C_Ack_Tovu_FightFront& message) {
     WQ_Fight_MonsterInfoLogic* window = GetInstance();
     const WQ_GameMainLogic* tabs = WQ_GameMainLogic::GetInstance();
     if (!window || !GameMain::m_GameMainPlayer) return;
-    const bool hasLeft = window->m_uId == 0;
+    window->m_wait = 0;
+    const bool hasLeft = GetUid() == 0;
     if (hasLeft || !tabs || tabs->CurShowType() != WQ_GameMainLogic::EShowType::eType_Fight) {
-        window->End();
+        if (CMainRolePlayer* body = GameMain::m_GameMainPlayer->Body(); body && !hasLeft) body->ForceToStop();
         return Flee();
     }
     window->m_monsters.clear();
@@ -129,19 +132,19 @@ void WQ_Fight_MonsterInfoLogic::Refresh() {
 }
 
 void WQ_Fight_MonsterInfoLogic::OnItem(SceneObject* cell) {
+    DebugCustom::Log("Evt_SelectRewardItemClick");
     WQ_GeneralItemTipsBoxLogic::ShowItemInfo(cell->Get<FightRewardItemCtrl>()->m_usItemID);
 }
 
 void WQ_Fight_MonsterInfoLogic::Button_OKOnButtonClick(SceneObject*) {
     LocalPlayer* player = GameMain::m_GameMainPlayer;
-    const std::int64_t monster = m_uId;
-    End();
+    SetVisible(false);
     if (!player) return;
-    if (monster == 0) return MessageTipsLogic::Tip(eEnumType_WQ_ZhanDouFanWei);
+    if (GetUid() == 0) return MessageTipsLogic::Tip(eEnumType_WQ_ZhanDouFanWei);
     if (player->IsDisgustingPlayer()) return;
     if (CMainRolePlayer* body = player->Body()) body->Walk().Stop();
     MainBattleData::GetInstance()->SendMainBattle(player->GetMapID(), m_nElementID, 0);
-    MapPoints::Instance()->SetMapPointID(m_nElementID, monster);
+    MapPoints::Instance()->SetMapPointID(m_nElementID, GetUid());
 }
 
 void WQ_Fight_MonsterInfoLogic::Button_EscapeOnButtonClick(SceneObject*) {

@@ -2,6 +2,7 @@
 #include <vector>
 
 #include "Brisol/fights/WQ_Fight_MonsterInfoUI.h"
+#include "Brisol/state/BattleState.h"
 #include "Brisol/ui/Logic.h"
 
 struct MsgHeader;
@@ -19,8 +20,8 @@ public:
     void Meet(std::int64_t uid, std::int32_t nPointIndex);
     /// The player has gone away from them.
     void Forget(std::int64_t uid);
-    /// The monster before which the player stands, or 0.
-    std::int64_t GetUid() const { return m_uId; }
+    /// The monster before which the player stands, until it is fought or left; or 0.
+    static std::int64_t GetUid() { return BattleState::MetMonster; }
 
     void Refresh() override;
     void UpdateUI(const FrameTime& time) override;
@@ -30,6 +31,7 @@ protected:
     void InitData() override;
 
 private:
+    /// Nobody is met any more.
     void End();
     void Button_OKOnButtonClick(SceneObject*);
     void Button_EscapeOnButtonClick(SceneObject*);
@@ -38,8 +40,7 @@ private:
     void RefreshAutoIntoBattle();
     static void OnFightFront(const MsgHeader& header, const Msg_S_C_Ack_Tovu_FightFront& message);
 
-    std::int64_t m_uId = 0;
-    double m_waited = 0;  // seconds for the server's answer
+    double m_wait = 0;  // seconds for the server's answer; 0: none is on its way
     std::int32_t m_nElementID = 0, m_nMainMonsterID = 0;
     std::int32_t m_nMonsterHardLv = 0;  // row of the table of what stands on maps
     std::vector<std::int32_t> m_monsters;

@@ -123,9 +123,7 @@ void WQ_Fight_PaTaLogic::ShowSweep() {
     const bool isEnough = Player().GetData(TYPE_Silver) >= price->m_nSDSliver;
     SetText(GetUI()->GetLabel_NeedSilverObject(), std::to_string(price->m_nSDSliver));
     UICommon::SetTextColor(GetUI()->GetLabel_NeedSilverObject(), isEnough);
-    const bool isFarEnough =
-        Player().GetCurMatchID() >= std::max(Cfg_Data::Instance()->m_nPaTaSaoDang_Min, 1);
-    UICommon::ShowReady(GetUI()->GetButton_SaoDangObject(), isEnough && isFarEnough, "button");
+    UICommon::ShowReady(GetUI()->GetButton_SaoDangObject(), isEnough, "button");
 }
 
 void WQ_Fight_PaTaLogic::Button_OKOnButtonClick(SceneObject*) {

@@ -47,22 +47,22 @@ void WQ_QuickBattleLogic::InitData() {
 
 void WQ_QuickBattleLogic::Refresh() {
     if (!GetUI() || !GameMain::m_GameMainPlayer) return;
-    if (Price() >= 0)
-        SetText(GetUI()->GetLabel_needrmbObject(), Price() == 0 ? "免费" : std::to_string(Price()));
+    if (Price() >= 0) SetText(GetUI()->GetLabel_needrmbObject(), std::to_string(Price()));
     UICommon::ShowReady(GetUI()->GetButton_SpeedObject(), Price() >= 0 && IsAnyLeft());
 }
 
 void WQ_QuickBattleLogic::Button_SpeedOnButtonClick(SceneObject* button) {
     const LocalPlayer& player = *GameMain::m_GameMainPlayer;
-    if (Price() < 0 || !IsAnyLeft()) return MessageTipsLogic::Tip(eEnumType_KuaiSuZhandouNoCount);
+    if (!Limit() || Price() < 0) return;  // none is sold
+    if (!IsAnyLeft()) return MessageTipsLogic::Tip(eEnumType_KuaiSuZhandouNoCount);
     if (player.GetData(TYPE_Silver) < Price()) return MessageTipsLogic::Tip(eEnumType_NotSilverZhandou);
     AskServer(button->Get<Button>(), MSG_C_S_REQ_QuickBattle{});
+    SetVisible(false);
 }
 
 void WQ_QuickBattleLogic::MsgAckQuickBattleInfo(const MsgHeader&, const MSG_S_C_ACK_QuickBattle& message) {
     constexpr std::int64_t kCovers = 7200;
     if (message.stResult != 0) return MessageBoxLogic::ShowAlarm(eEnumType_KuaiSuZhandouShiBai);
-    if (WQ_QuickBattleLogic* window = GetInstance()) window->SetVisible(false);
     if (auto* rewards = WQ_OutLineRewardLogic::GetInstance())
         rewards->UpdateOutTimeReward({kCovers, message.dwMoney, message.dwPotential, true},
                                      message.sRewardItem);

@@ -4,6 +4,7 @@
 #include "Brisol/fights/BiWuDaHuiData.h"
 #include "Brisol/fights/PanelButton.h"
 #include "Brisol/fights/SquadFaces.h"
+#include "Brisol/fights/Tovu_YaBiaoDataMgr.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/EscortMessages.h"
 #include "Brisol/player/AskServer.h"
@@ -11,7 +12,6 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/shop/CTaskCount.h"
-#include "Brisol/state/BattleState.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CYaBiao_wqTable.h"
@@ -20,6 +20,7 @@
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIEffectCtrl.h"
+#include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/worldmap/WQ_GameMain_FightElixirs.h"
 #include "Brisol/worldmap/WQ_GameMain_FightLogic.h"
 #include "Utilites/net/NetworkUtility.h"
@@ -41,17 +42,19 @@ void TipOf(const eString_client_EnumType (&refusals)[Count], std::int32_t result
 const SystemCommon& Rules() {
     return *SystemCommon::Instance();
 }
-SMyYaBiaoLog& Out() {
-    return GameMain::m_GameMainPlayer->Features().m_sYaBiao;
-}
-bool IsOut() {
-    return Out().ustEscortQuality != 0 && Out().n64StartTime > 0;
+Tovu_YaBiaoDataMgr& Data() {
+    return *Tovu_YaBiaoDataMgr::Instance();
 }
 int Today(std::int32_t task) {
     return CTaskCount::Instance()->GetTaskCount(task);
 }
 const CYaBiao_wqPair* CartOf(std::int32_t quality) {
     return CYaBiao_wqTable::Instance()->GetYaBiao_wqPair(quality);
+}
+/// Null where none stands.
+const TOVU_YaBiao* CartAt(std::size_t place) {
+    const std::vector<TOVU_YaBiao>& others = Data().OtherBiaoChe;
+    return place < others.size() && !others[place].IsNull() ? &others[place] : nullptr;
 }
 std::string NameOf(const CYaBiao_wqPair& cart) {
     return UICommon::QualityColorString(cart.m_nQuality) + cart.m_strName + "[-]";
@@ -101,12 +104,11 @@ void Self::InitData() {
 }
 
 void Self::OnCharacterChanged() {
+    Data() = {};
     m_isRobbing = false;
-    m_robbery = Robbery::None;
-    m_lstOthers.clear();
     m_lstNames.clear();
     m_lstReport.clear();
-    m_nChosen = 0;
+    m_chosen.reset();
     m_nRobbed = 0;
 }
 
@@ -115,28 +117,14 @@ void Self::SetVisible(bool bShow) {
     if (!bShow || !GetUI()) return;
     ShowWidget(GetUI()->GetEnemyInfoObject(), false);
     ShowWidget(GetUI()->GetPanel_Protect_ReportObject(), false);
+    ShowWidget(GetUI()->GetLabel_BiaoCheHighQualityNameObject(), false);
     SetText(GetUI()->GetLabel_HelpInfoDescObject(), UICommon::GetString(eEnumType_WQ_YaBiao_Err22));
 }
 
-bool Self::HasAlert() const {
-    const CYaBiao_wqPair* cart =
-        GameMain::m_GameMainPlayer && IsOut() ? CartOf(Out().ustEscortQuality) : nullptr;
-    return cart && CServerTime::Instance()->GetNowTime() - Out().n64StartTime >= cart->m_nYbTime;
-}
-
-void Self::UpdateUI(const FrameTime&) {
-    if (m_robbery == Robbery::Begins && BattleState::IsFight) m_robbery = Robbery::Fight;
-    if (m_robbery == Robbery::Fight && !BattleState::IsFight) {
-        m_robbery = Robbery::None;
-        SetVisible(true);
-    }
-    const bool hasArrived = HasAlert();
-    if (std::exchange(m_hasArrived, hasArrived) != hasArrived) UIUpdate::NowUpdateAlert();
-}
-
 const CYaBiao_wqPair* Self::Cart() const {
-    return CartOf(IsOut() ? Out().ustEscortQuality
-                          : std::max<int>(GameMain::m_GameMainPlayer->GetCharVar(Rules().m_nTask_bcpz), 1));
+    return CartOf(Data().IsYaYun()
+                      ? Data().MyYaYun().ustEscortQuality
+                      : std::max<int>(GameMain::m_GameMainPlayer->GetCharVar(Rules().m_nTask_bcpz), 1));
 }
 
 void Self::Refresh() {
@@ -184,7 +172,7 @@ void Self::RefreshCounts() {
 void Self::RefreshBiaoChe() {
     const WQ_YaBiaoUI& ui = *GetUI();
     const CYaBiao_wqPair* cart = Cart();
-    const bool isOut = IsOut();
+    const bool isOut = Data().IsYaYun();
     ShowWidget(ui.GetButton_Start_BiaoCheObject(), !isOut);
     ShowWidget(ui.GetButton_UpgradeBiaoCheQualityObject(), !isOut);
     ShowWidget(ui.GetButton_Protect_ReportObject(), isOut);
@@ -213,15 +201,17 @@ void Self::RefreshBiaoChe() {
 }
 
 void Self::RefreshTime() {
-    const CYaBiao_wqPair* cart = GameMain::m_GameMainPlayer && !m_isRobbing ? Cart() : nullptr;
-    if (!cart) return;
+    if (!GameMain::m_GameMainPlayer || m_isRobbing) return;
+    const CYaBiao_wqPair* cart = Cart();
     Label* time = GetUI()->GetLabel_BiaoChNeedTimeObject();
+    if (!cart) return SetText(time, Data().IsYaYun() ? "[339608]运送中!" : "");
     UICommon::ShowReady(GetUI()->GetButton_Start_BiaoCheObject(),
                         IsOpen() && Today(Rules().m_nTaskid_yb) < Rules().m_nCount_yb);
-    if (!IsOut())
+    if (!Data().IsYaYun())
         return SetText(
-            time, UICommon::GetString(eEnumType_WQ_Time_Minute, cart->m_nYbTime / 60, cart->m_nYbTime % 60));
-    const std::int64_t gone = CServerTime::Instance()->GetNowTime() - Out().n64StartTime;
+            time, FormatText("[36240E]{0}", UICommon::GetString(eEnumType_WQ_Time_Minute,
+                                                                cart->m_nYbTime / 60, cart->m_nYbTime % 60)));
+    const std::int64_t gone = CServerTime::Instance()->GetNowTime() - Data().MyYaYun().n64StartTime;
     const std::int64_t left = cart->m_nYbTime - std::max<std::int64_t>(gone, 0);  // the clock may be behind
     SetText(time,
             left < 1 ? "[339608]完成运镖!" : FormatText("[339608]{0:d2}分{1:d2}秒", left / 60, left % 60));
@@ -232,15 +222,14 @@ void Self::RefreshOtherBiaoChe() {
     for (int i = 1; i <= kCarts; ++i) {
         Item_JieBiaoInfoCtrl* row = RowOf(*GetUI(), i);
         if (!row) continue;
-        const auto place = static_cast<std::size_t>(i - 1);
-        const TOVU_YaBiao* cart = place < m_lstOthers.size() ? &m_lstOthers[place] : nullptr;
+        row->Place = static_cast<std::size_t>(i - 1);
+        const TOVU_YaBiao* cart = CartAt(row->Place);
         const CYaBiao_wqPair* kind = cart ? CartOf(cart->nEscortQuality) : nullptr;
         row->Owner()->SetActive(kind != nullptr);
         if (!kind) continue;
         if (Sprite* icon = row->GetIconObject()) icon->SetSpriteName(kind->m_strIcon);
         SetText(row->GetLabel_NameStatusObject(), BiWuDaHuiData::GetCharName(cart->szCharName));
         UICommon::SetQualityText(row->GetLabel_NameQualityObject(), kind->m_strName, kind->m_nQuality);
-        row->n64CharacterID = cart->n64CharacterID;
     }
 }
 
@@ -278,6 +267,7 @@ void Self::RefBeiJieLog() {
 void Self::OnTab(SceneObject* tab) {
     const Button* robbing = GetUI()->GetButton_GoTo_JieBiaoObject();
     m_isRobbing = robbing && robbing->Owner() == tab;
+    ShowWidget(GetUI()->GetLabel_BiaoCheHighQualityNameObject(), false);
     Refresh();
 }
 
@@ -316,25 +306,26 @@ void Self::Button_RefreshOnButtonClick(SceneObject* button) {
 
 void Self::Button_JieQuInfoOnButtonClick(SceneObject* button) {
     Label* names = GetUI()->GetLabel_BiaoCheHighQualityNameObject();
-    const bool shows = names && !names->Owner()->ActiveSelf();
-    ShowWidget(names, shows);
-    if (shows) AskServer(button->Get<Button>(), Msg_C_S_Req_Tovu_BiaoChePlayerName{});
+    ShowWidget(names, names && !names->Owner()->ActiveSelf());
+    AskServer(button->Get<Button>(), Msg_C_S_Req_Tovu_BiaoChePlayerName{});
 }
 
 void Self::Button_AddJieBiaoCountOnButtonClick(SceneObject*) {
-    if (Today(Rules().m_nTaskid_jb) < 1) return MessageTipsLogic::Tip("今日的劫镖次数还没有用过");
+    if (Today(Rules().m_nTaskid_jb) < 1) return MessageTipsLogic::Tip(eEnumType_WQ_YaBiao_Err20);
     if (auto* map = WQ_GameMain_FightLogic::GetInstance())
         map->Elixirs().ShowElixirSelector(emDanYaoShowType::eTypeDanYao_YaBiao);
 }
 
 void Self::JieBiaoCtrlClick(SceneObject* button) {
-    const auto* row = button->Parent()->Get<Item_JieBiaoInfoCtrl>();
-    const auto cart = std::find_if(m_lstOthers.begin(), m_lstOthers.end(), [row](const TOVU_YaBiao& one) {
-        return row && one.n64CharacterID == row->n64CharacterID;
-    });
-    const CYaBiao_wqPair* kind = cart == m_lstOthers.end() ? nullptr : CartOf(cart->nEscortQuality);
+    m_chosen = button->Parent()->Get<Item_JieBiaoInfoCtrl>()->Place;
+    ShowChosen();
+}
+
+void Self::ShowChosen() {
+    const TOVU_YaBiao* cart = CartAt(*m_chosen);
+    const CYaBiao_wqPair* kind = cart ? CartOf(cart->nEscortQuality) : nullptr;
+    ShowWidget(GetUI()->GetEnemyInfoObject(), kind != nullptr);
     if (!kind) return;
-    m_nChosen = cart->n64CharacterID;
     std::array<SquadMember, 5> squad;
     std::int64_t power = 0;
     for (std::size_t i = 0; i < squad.size(); ++i) {
@@ -343,7 +334,6 @@ void Self::JieBiaoCtrlClick(SceneObject* button) {
         if (hero.HeroID() > 0) power += hero.GetFighting();
     }
     const WQ_YaBiaoUI& ui = *GetUI();
-    ShowWidget(ui.GetEnemyInfoObject(), true);
     ShowSquad(ui, squad);
     SetText(ui.GetLabel_NameObject(), BiWuDaHuiData::GetCharName(cart->szCharName));
     SetText(ui.GetLabel_BJ_BiaoCheNameObject(), NameOf(*kind));
@@ -354,9 +344,12 @@ void Self::JieBiaoCtrlClick(SceneObject* button) {
 void Self::Button_OKOnButtonClick(SceneObject* button) {
     if (Today(Rules().m_nTaskid_jb) >= Rules().m_nCount_jb)
         return MessageTipsLogic::Tip(eEnumType_WQ_YaBiao_Err10);
+    if (!m_chosen) return;
+    const TOVU_YaBiao* cart = CartAt(*m_chosen);
+    if (!cart) return MessageTipsLogic::Tip(eEnumType_WQ_YaBiao_Err2);
     ShowWidget(GetUI()->GetEnemyInfoObject(), false);
-    if (!GameMain::m_GameMainPlayer->CanReqBattle()) return MessageTipsLogic::Tip(eEnumType_Fail);
-    AskServer(button->Get<Button>(), Msg_C_S_Req_Tovu_QiangJie{m_nChosen});
+    if (!CMainRolePlayer::IsFightCD())
+        AskServer(button->Get<Button>(), Msg_C_S_Req_Tovu_QiangJie{cart->n64CharacterID});
 }
 
 // Answers.
@@ -368,7 +361,7 @@ void Self::OnStarted(const MsgHeader&, const Msg_S_C_ACK_TOVU_YunBiao& message) 
         return TipOf({eEnumType_Fail, eEnumType_WQ_YaBiao_Err1, eEnumType_WQ_YaBiao_Err2,
                       eEnumType_WQ_YaBiao_Err3, eEnumType_WQ_YaBiao_Err4},
                      message.emResualt);
-    Out() = {message.stYB.nEscortQuality, message.stYB.n64CreateTime};
+    Data().MyYaYun() = {message.stYB.nEscortQuality, message.stYB.n64CreateTime};
     m_nRobbed = 0;
 }
 
@@ -378,7 +371,7 @@ void Self::OnClaimed(const MsgHeader&, const Msg_S_C_ACK_TOVU_WanChengYaBiao& me
     UIUpdate::NeedUpdateUI();
     if (message.emResualt != Msg_S_C_ACK_TOVU_WanChengYaBiao::emRE_Success)
         return TipOf({eEnumType_Fail, eEnumType_WQ_YaBiao_Err5, eEnumType_WQ_YaBiao_Err4}, message.emResualt);
-    Out() = {};
+    Data().MyYaYun() = {};
     const auto tell = [](std::string_view text, std::int64_t gain) {
         if (gain > 0) MessageTipsLogic::Tip(FormatText(text, gain));
     };
@@ -397,15 +390,19 @@ void Self::OnOthers(const MsgHeader&, const Msg_S_C_ACK_TOVU_ChongZhiQiangJieBia
     UIUpdate::NeedUpdateUI();
     if (message.emResualt != Msg_S_C_ACK_TOVU_ChongZhiQiangJieBiaoChe::emRE_Success)
         return TipOf({eEnumType_WQ_YaBiao_Err12, eEnumType_WQ_YaBiao_Err13}, message.emResualt);
-    m_lstOthers.clear();
-    for (const TOVU_YaBiao& cart : message.stOtherBiaoChe.stYaBiao)
-        if (!cart.IsNull()) m_lstOthers.push_back(cart);
+    Data().OtherBiaoChe.assign(message.stOtherBiaoChe.stYaBiao.begin(),
+                               message.stOtherBiaoChe.stYaBiao.end());
+    if (!IsShow()) return;
+    m_isRobbing = true;
+    // What the player looks at is what he would rob now.
+    const SceneObject* shown = GetUI()->GetEnemyInfoObject();
+    if (m_chosen && shown && shown->ActiveSelf()) ShowChosen();
 }
 
 void Self::OnRobbed(const MsgHeader&, const Msg_S_C_ACK_TOVU_QiangJie& message) {
     UIUpdate::NeedUpdateUI();
     if (message.emResualt == Msg_S_C_ACK_TOVU_QiangJie::emRE_Success) {
-        m_robbery = Robbery::Begins;
+        Data().BeginRobbery();
         return SetVisible(false);  // it comes to blows
     }
     TipOf({eEnumType_WQ_YaBiao_Err9, eEnumType_WQ_YaBiao_Err2, eEnumType_WQ_YaBiao_Err10,

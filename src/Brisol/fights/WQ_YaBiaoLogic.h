@@ -1,10 +1,10 @@
 #pragma once
-#include <array>
+#include <optional>
 #include <string>
 #include <vector>
 
+#include "Brisol/fights/Tovu_YaBiaoDataMgr.h"
 #include "Brisol/fights/WQ_YaBiaoUI.h"
-#include "Brisol/messages/EscortRecords.h"
 #include "Brisol/ui/Logic.h"
 
 struct CYaBiao_wqPair;
@@ -24,9 +24,7 @@ public:
     void SetVisible(bool bShow) override;
     void Refresh() override;
     void RefreshTime() override;
-    void UpdateUI(const FrameTime& time) override;
-    /// The cart has arrived: its reward waits.
-    bool HasAlert() const override;
+    bool HasAlert() const override { return Tovu_YaBiaoDataMgr::HasArrived(); }
     void OnCharacterChanged() override;
 
 protected:
@@ -34,7 +32,6 @@ protected:
 
 private:
     static constexpr int kCarts = 7;
-    enum class Robbery { None, Begins, Fight };
 
     void RefreshCounts();
     void RefreshBiaoChe();
@@ -54,6 +51,7 @@ private:
     void Button_AddJieBiaoCountOnButtonClick(SceneObject* button);
     void Button_CloseOnButtonClick(SceneObject*) { SetVisible(false); }
     void JieBiaoCtrlClick(SceneObject* button);
+    void ShowChosen();
     void Button_OKOnButtonClick(SceneObject* button);
 
     void OnStarted(const MsgHeader& header, const Msg_S_C_ACK_TOVU_YunBiao& message);
@@ -64,11 +62,8 @@ private:
     void OnNames(const MsgHeader& header, const Msg_S_C_ACK_TOVU_BiaoChePlayerName& message);
     void OnReport(const MsgHeader& header, const Msg_S_C_ACK_TOVU_BiaoCheBeiJieLog& message);
 
-    Robbery m_robbery = Robbery::None;  // the player comes back here from it
-    bool m_hasArrived = false;
-    bool m_isRobbing = false;  // which of the two pages is shown
-    std::vector<TOVU_YaBiao> m_lstOthers;
-    std::int64_t m_nChosen = 0;  // whose cart
+    bool m_isRobbing = false;             // which of the two pages is shown
+    std::optional<std::size_t> m_chosen;  // the place of the cart to rob, whichever stands there
     std::vector<std::string> m_lstNames;
     std::vector<TOVU_QiangJieLog> m_lstReport;
     int m_nRobbed = 0;

@@ -27,7 +27,7 @@ struct Item_JieBiaoInfoCtrl : RowBinder {
     UI_WIDGET(Label, Label_NameStatus, "", "")
     UI_WIDGET(Label, Label_NameQuality, "", "")
     UI_WIDGET(Button, Button_JieBiao, "", "")
-    std::int64_t n64CharacterID = 0;
+    std::size_t Place = 0;  // of its cart among all
 };
 
 struct Item_YaBiao_Protect_ReportCtrl : RowBinder {

@@ -8,7 +8,6 @@
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
-#include "Brisol/player/UIUpdate.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/LiveSkillTables.h"
@@ -19,6 +18,7 @@
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
+#include "Utilites/DebugCustom.h"
 #include "platform/Numbers.h"
 
 using enum eString_client_EnumType;
@@ -74,115 +74,47 @@ void CraftLogic::InitLogic(const std::string& strRootName) {
 
 void CraftLogic::SetVisible(bool bShow) {
     if (!bShow || !m_ui) return Logic::SetVisible(bShow);
-    m_result.Clear();
-    m_failed.reset();
+    m_job.AskAgain();
     for (SceneObject* panel : {m_ui->GetNamed().selector, m_ui->GetPanel_SelectorMaterialObject(),
                                m_ui->GetPanel_MakeNumObject(), m_ui->GetPanel_TipsObject()})
         ShowWidget(panel, false);
     Logic::SetVisible(true);
 }
 
-void CraftLogic::OnCharacterChanged() {
-    m_bookID = m_shownBookID = 0;
-    m_materialID = m_shownMaterialID = 0;
-    m_result.Clear();
-    m_failed.reset();
-}
-
-// The batch
-
-const Product_Smith& CraftLogic::GetJob() const {
-    static const Product_Smith kNone;
-    return GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Features().*m_kind.job : kNone;
+void CraftLogic::Choose(std::int32_t bookID) {
+    if (m_bookID != bookID) m_materialID = 0;
+    m_bookID = bookID;
 }
 
 CraftLogic::EShowType CraftLogic::GetShowType() const {
-    const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    if (player && (player->*m_kind.isEnding)()) return EShowType::eType_Ending;
-    if (player && (player->*m_kind.isProducing)()) return EShowType::eType_Producing;
+    const CraftJob::State state = m_job.GetState();
+    if (state == CraftJob::State::Ending) return EShowType::eType_Ending;
+    if (state == CraftJob::State::Producing) return EShowType::eType_Producing;
     return m_bookID != 0 ? EShowType::eType_Selected : EShowType::eType_Empty;
 }
 
-std::int64_t CraftLogic::EndTime() const {
-    const Product_Smith& job = GetJob();
-    const SRecipeBook* book = GetBook();
-    return job.nStartTime + std::int64_t{job.ustNum} * (book ? book->m_nNeedTime : 0);
-}
-
 const SRecipeBook* CraftLogic::GetBook() const {
-    const bool busy = GetShowType() >= EShowType::eType_Producing;
-    return Recipes::Find(m_kind.recipes, busy ? GetJob().ustBookID : m_bookID);
+    const bool busy = m_job.GetState() != CraftJob::State::Idle;
+    return busy ? m_job.GetBook() : Recipes::Find(m_kind.recipes, m_bookID);
 }
 
 std::uint16_t CraftLogic::GetMaterial(const SRecipeBook& book) const {
-    const Product_Smith& job = GetJob();
-    if (GetShowType() >= EShowType::eType_Producing && job.ustItemID[0] != kNoMaterial)
-        return job.ustItemID[0];
+    const std::uint16_t used = m_job.GetRecord().ustItemID[0];
+    if (m_job.GetState() != CraftJob::State::Idle && used != kNoMaterial) return used;
     const auto& materials = book.m_lstMaterialItemIDs;
     const bool fits = std::find(materials.begin(), materials.end(), m_materialID) != materials.end();
     return fits ? m_materialID : Recipes::BestMaterial(book);
 }
 
 void CraftLogic::UpdateUI(const FrameTime&) {
-    if (!GameMain::m_GameMainPlayer || !CServerTime::Instance()->IsInitedTime()) return;
-    const Product_Smith& job = GetJob();
-    const EShowType type = GetShowType();
-    const bool over =
-        type == EShowType::eType_Producing && CServerTime::Instance()->GetNowTime() >= EndTime();
-    const bool misses = type == EShowType::eType_Ending && MissesProducts();
-    if ((over || misses) && m_result.IsTime(job.nStartTime)) m_kind.askResult();
-    if (type == EShowType::eType_Ending && IsShow()) TakeFailedBatch();
-}
-
-void CraftLogic::TakeFailedBatch() {
-    const Product_Smith& job = GetJob();
-    if ((GameMain::m_GameMainPlayer->*m_kind.sumProduct)() > 0 || m_failed == job.nStartTime) return;
-    m_failed = job.nStartTime;
-    if (const SRecipeBook* book = GetBook())
-        MessageTipsLogic::Tip(
-            FormatText(CString_clientTable::GetString(m_kind.allFailed), job.ustNum * book->m_nRewardExp));
-    m_kind.take(nullptr);
-}
-
-void CraftLogic::SetJob(const Product_Smith& job) {
-    if (GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->Features().*m_kind.job = job;
-    UIUpdate::NeedUpdateUI();
-    UIUpdate::NowUpdateAlert();
-}
-
-void CraftLogic::TakeAnswer(std::int32_t result, const Product_Smith& job,
-                            std::optional<std::int32_t> reason) {
-    if (result != 0) Refuse(reason);
-    // A refusal may name a batch that the client has not heard of.
-    if (result == 0 || job.ustBookID != 0) SetJob(job);
-}
-
-std::optional<std::int32_t> CraftLogic::StartRefusal(std::int32_t result) {
-    // By Msg_S_C_Ack_Tovu_Start_Smith::emResult, from emRE_InvalidParam on.
-    constexpr std::int32_t kReasons[] = {kWrongNumber,   kNotLearned,   kNoBook,
-                                         kWrongMaterial, kProducing,    kEnding,
-                                         kLittleMoney,   kFewMaterials, kLowLevel};
-    const std::int32_t index = result - 2;
-    if (index < 0 || index >= std::ssize(kReasons)) return std::nullopt;
-    return kReasons[index];
-}
-
-void CraftLogic::Refuse(std::optional<std::int32_t> reason) const {
-    MessageTipsLogic::Tip(reason ? CString_clientTable::GetString(m_kind.firstRefusal + *reason)
-                                 : UICommon::GetString(eEnumType_Fail));
-}
-
-bool CraftLogic::TellFullBag() const {
-    const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    if (!player || player->GetNullItemCount() >= std::ssize(GetProducts())) return false;
-    MessageTipsLogic::Tip(eEnumType_AckFetchItem4);
-    return true;
+    if (IsShow()) m_job.TakeFailedBatch();
 }
 
 // What is seen
 
 void CraftLogic::Refresh() {
     if (!m_ui || !GameMain::m_GameMainPlayer) return;
+    if (m_job.GetState() != CraftJob::State::Idle) Choose(0);  // the next batch begins with the choice
     const EShowType type = GetShowType();
     const bool selected = type == EShowType::eType_Selected, producing = type == EShowType::eType_Producing;
     const CraftUI::Named named = m_ui->GetNamed();
@@ -223,9 +155,9 @@ void CraftLogic::ShowNeeds(const SRecipeBook& book, std::uint16_t material) {
 
 void CraftLogic::RefreshTime() {
     if (!m_ui || GetShowType() != EShowType::eType_Producing) return;
-    const Product_Smith& job = GetJob();
-    const std::int64_t now = CServerTime::Instance()->GetNowTime(), whole = EndTime() - job.nStartTime;
-    const std::int64_t left = std::clamp<std::int64_t>(EndTime() - now, 0, whole);
+    const Product_Smith& job = m_job.GetRecord();
+    const std::int64_t now = CServerTime::Instance()->GetNowTime(), end = m_job.EndTime();
+    const std::int64_t whole = end - job.nStartTime, left = std::clamp<std::int64_t>(end - now, 0, whole);
     const std::int64_t made = whole > 0 ? job.ustNum * (whole - left) / whole : job.ustNum;
     SetText(m_ui->GetLabel_LeftTimeObject(), LogicCommon::GetTimeSpanString(left));
     SetText(m_ui->GetLabel_MakingObject(), FormatText("{0}/{1}", made, job.ustNum));
@@ -268,16 +200,15 @@ void CraftLogic::ShowRates(std::uint16_t material) {
 }
 
 void CraftLogic::ShowResult() {
-    const Product_Smith& job = GetJob();
-    const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    const std::int32_t made = player ? (player->*m_kind.sumProduct)() : 0;
+    const Product_Smith& job = m_job.GetRecord();
+    const std::int32_t made = m_job.SumProduct();
     const bool shown = GetShowType() == EShowType::eType_Ending && made > 0;
     ShowWidget(m_ui->GetPanel_ResultObject(), shown);
     if (!shown) return;
     const SRecipeBook* book = GetBook();
     SetText(m_ui->GetLabel_ResultNumObject(), FormatText("{0}/{1}", made, job.ustNum));
     SetText(m_ui->GetLabel_ResultExpObject(), std::to_string(book ? job.ustNum * book->m_nRewardExp : 0));
-    const std::vector<SCharItem> products = GetProducts();
+    const std::vector<SCharItem> products = m_job.GetProducts();
     FillList<Entry_ProductCtrl>(
         m_ui->GetGrid_ResultItemsObject(), m_ui->GetNamed().product, products.size(),
         [this](Entry_ProductCtrl& row) { BindClick(&row, &CraftLogic::Evt_ResultItemClick); },
@@ -294,6 +225,7 @@ void CraftLogic::ShowResult() {
 }
 
 void CraftLogic::Evt_ResultItemClick(SceneObject* row) {
+    DebugCustom::Log(std::string("Evt_") + m_kind.name + "ResultItemClick");
     const SCharItem& item = row->Get<Entry_ProductCtrl>()->Item;
     if (item.IsNull())
         WQ_GeneralItemTipsBoxLogic::ShowItemInfo(item.itembaseinfo.ustItemID);
@@ -307,7 +239,7 @@ void CraftLogic::Button_ResultOkOnButtonClick(SceneObject*) {
 
 void CraftLogic::Button_RankInfoOnButtonClick(SceneObject*) {
     ShowWidget(m_ui->GetPanel_TipsObject(), true);
-    SetText(m_ui->GetNamed().help, CString_clientTable::GetString(m_kind.help));
+    SetText(m_ui->GetNamed().help, UICommon::GetString(m_kind.help));
 }
 void CraftLogic::Button_CloseTipsOnButtonClick(SceneObject*) {
     ShowWidget(m_ui->GetPanel_TipsObject(), false);
@@ -364,13 +296,13 @@ void CraftLogic::ShowBooks() {
 }
 
 void CraftLogic::Evt_SelectBookClick(SceneObject* row) {
+    DebugCustom::Log(std::string("Evt_Select") + m_kind.name + "Click");
     m_shownBookID = row->Get<Entry_BluePrintCtrl>()->BookID;
     ShowBooks();
 }
 
 void CraftLogic::Button_SelectOnButtonClick(SceneObject*) {
-    if (m_bookID != m_shownBookID) m_materialID = 0;
-    m_bookID = m_shownBookID;
+    Choose(m_shownBookID);
     ShowWidget(m_ui->GetNamed().selector, false);
     Refresh();
 }
@@ -422,10 +354,12 @@ void CraftLogic::ShowMaterials() {
 }
 
 void CraftLogic::Evt_SelectMaterialClick(SceneObject* row) {
+    DebugCustom::Log("Evt_SelectMaterialClick");
     m_shownMaterialID = row->Get<Entry_MaterialCtrl>()->ItemID;
     ShowMaterials();
 }
 void CraftLogic::Evt_SelectMaterialIconClick(SceneObject* icon) {
+    DebugCustom::Log("Evt_SelectMaterialIconClick");
     const auto* row = icon->GetAbove<Entry_MaterialCtrl>();
     // The first press chooses, the next one asks what it is.
     if (row->ItemID != m_shownMaterialID) return Evt_SelectMaterialClick(row->Owner());
@@ -456,15 +390,15 @@ void CraftLogic::Button_StartOnButtonClick(SceneObject*) {
     const CItemCommon* item = ItemOf(material);
     if (GameMain::m_GameMainPlayer->GetNullItemCount() < 1)
         return MessageTipsLogic::Tip(eEnumType_AckFetchItem4);
-    if (!book) return Refuse(kNoBook);
-    if (!item) return Refuse(kWrongMaterial);
+    if (!book) return m_job.Refuse(CraftJob::kNoBook);
+    if (!item) return m_job.Refuse(CraftJob::kWrongMaterial);
     if (!UICommon::CheckNeed(kMoney, book->m_nNeedMoney)) {
-        Refuse(kLittleMoney);
+        m_job.Refuse(CraftJob::kLittleMoney);
         return WQ_JumpToLogic::GetInstance()->ShowInfo(kMoney, UICommon::GetString(eEnumType_Money),
                                                        GetLogicType());
     }
     if (!UICommon::CheckNeed(material, book->m_nNeedItemNum)) {
-        Refuse(kFewMaterials);
+        m_job.Refuse(CraftJob::kFewMaterials);
         return WQ_JumpToLogic::GetInstance()->ShowInfo(
             material, UICommon::GetString(eEnumType_WQ_JumpUI_Title, item->strItemName), GetLogicType());
     }
@@ -479,9 +413,10 @@ void CraftLogic::SetMakeNum(std::int64_t number) {
     if (Input* input = m_ui->GetInput_SelNumObject(); input && input->Value() != text) input->SetValue(text);
 }
 void CraftLogic::OnNumberTyped() {
+    const std::string& text = m_ui->GetInput_SelNumObject()->Value();
+    DebugCustom::Log("Input_SelNumOnInput: " + text);
     // An emptied field stays so: another number is coming.
-    if (const auto typed = ParseNumber<std::int64_t>(m_ui->GetInput_SelNumObject()->Value()))
-        SetMakeNum(*typed);
+    if (const auto typed = ParseNumber<std::int64_t>(text)) SetMakeNum(*typed);
 }
 void CraftLogic::Button_DecMakeNumOnButtonClick(SceneObject*) {
     SetMakeNum(m_makeNum - 1);
@@ -503,14 +438,16 @@ void CraftLogic::Button_SelMakeNumOnButtonClick(SceneObject*) {
     const EShowType type = GetShowType();
     const SRecipeBook* book = GetBook();
     const std::uint16_t material = book ? GetMaterial(*book) : std::uint16_t{0};
-    if (number < 1 || number > m_maxMakeNum) return Refuse(kWrongNumber);
-    if (type == EShowType::eType_Producing) return Refuse(kProducing);
-    if (type == EShowType::eType_Ending) return Refuse(kEnding);
-    if (!book) return Refuse(kNoBook);
-    if (!Recipes::IsLearned(m_kind.recipes, book->m_nID)) return Refuse(kNotLearned);
-    if (!ItemOf(material)) return Refuse(kWrongMaterial);
-    if (!UICommon::CheckNeed(kMoney, book->m_nNeedMoney * number)) return Refuse(kLittleMoney);
-    if (!UICommon::CheckNeed(material, book->m_nNeedItemNum * number)) return Refuse(kFewMaterials);
+    if (number < 1 || number > m_maxMakeNum) return m_job.Refuse(CraftJob::kWrongNumber);
+    if (type == EShowType::eType_Producing) return m_job.Refuse(CraftJob::kProducing);
+    if (type == EShowType::eType_Ending) return m_job.Refuse(CraftJob::kEnding);
+    if (!book) return m_job.Refuse(CraftJob::kNoBook);
+    if (!Recipes::IsLearned(m_kind.recipes, book->m_nID)) return m_job.Refuse(CraftJob::kNotLearned);
+    if (!ItemOf(material)) return m_job.Refuse(CraftJob::kWrongMaterial);
+    if (!UICommon::CheckNeed(kMoney, book->m_nNeedMoney * number))
+        return m_job.Refuse(CraftJob::kLittleMoney);
+    if (!UICommon::CheckNeed(material, book->m_nNeedItemNum * number))
+        return m_job.Refuse(CraftJob::kFewMaterials);
     m_kind.start(m_ui->GetNamed().start, static_cast<std::uint16_t>(book->m_nID), material,
                  static_cast<std::uint16_t>(number));
 }

@@ -14,6 +14,10 @@ public:
         m_runs = true;
     }
     void Stop() { m_runs = false; }
+    /// Another plate: it begins on the first cell again.
+    void Rewind() {
+        if (!m_runs) m_cell = 0;
+    }
     bool Runs() const { return m_runs; }
     int Cell() const { return m_cell; }
 

@@ -92,6 +92,9 @@ void MailMgr::OnUpdate(const MsgHeader&, const Msg_S_C_MailAckUpdateMail& answer
             m_arriving.push_back(answer.sMailData);
             return;
         case enumMailResults::eMailMsg_InitEnd:
+            if (std::ranges::any_of(m_arriving,
+                                    [this](const auto& mail) { return !GetMail(mail.n64MailID); }))
+                GameLogicManager::GetInstance()->AutoSound(eSound_Type::eRC_Sound_Warm);
             m_mails = std::exchange(m_arriving, {});
             m_bInited = true;
             m_asked = -kPatience;

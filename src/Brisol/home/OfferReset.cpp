@@ -52,7 +52,8 @@ void OfferReset::Pay(Component* button, const Wish& wish) {
 
 void OfferReset::SendPaid(Component* button, const Wish& wish) {
     if (Waits()) return MessageTipsLogic::Tip(wish.waits);
-    if (!UICommon::CheckNeed(kSilver, wish.price)) return LogicCommon::NotSilverTip();
+    if (!UICommon::CheckNeed(kSilver, wish.price))
+        return wish.tooDear ? MessageTipsLogic::Tip(*wish.tooDear) : LogicCommon::NotSilverTip();
     Send(button, false);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <optional>
 #include <string>
 
 #include "Brisol/home/DueRequest.h"
@@ -40,6 +41,8 @@ public:
         std::int64_t price;
         std::string question;
         eString_client_EnumType waits;  // what a tip says while a request is under way
+        /// What it says to who has too little silver, if not what it says everywhere.
+        std::optional<eString_client_EnumType> tooDear = {};
     };
     void Pay(Component* button, const Wish& wish);
 

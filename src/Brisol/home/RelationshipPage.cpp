@@ -23,6 +23,7 @@
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
+#include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum eString_client_EnumType;
@@ -120,6 +121,7 @@ void RelationshipPage::FillRow(Entry_RelationshipHeroInfoCtrl& row, const CRelat
 }
 
 void RelationshipPage::Evt_SelectRelationshipHeroIconClick(SceneObject* icon) {
+    DebugCustom::Log(__func__);
     if (const auto* row = RowOf(icon->GetAbove<Entry_RelationshipHeroInfoCtrl>()->RelationshipID))
         m_window.ShowHeroInfo(row->m_nHeroID);
 }
@@ -135,6 +137,7 @@ void RelationshipPage::OnLog(const MsgHeader&, const Msg_S_C_Ack_Tovu_RelationHe
 // Gifts
 
 void RelationshipPage::Evt_GiveGiftRelationshipHeroOnButtonClick(SceneObject* button) {
+    DebugCustom::Log(__func__);
     const WQ_Home_RecruitHeroUI& ui = *m_window.GetUI();
     m_giftTo = button->GetAbove<Entry_RelationshipHeroInfoCtrl>()->RelationshipID;
     ShowWidget(ui.GetPanel_SelectorGiftObject(), true);
@@ -193,10 +196,12 @@ void RelationshipPage::ShowGifts() {
 }
 
 void RelationshipPage::Evt_SelectGiftIconClick(SceneObject* icon) {
+    DebugCustom::Log(__func__);
     WQ_GeneralItemTipsBoxLogic::ShowItemInfo(icon->GetAbove<Entry_RelationshipHeroGiftCtrl>()->ItemID);
 }
 
 void RelationshipPage::Evt_SelectGiftClick(SceneObject* button) {
+    DebugCustom::Log(__func__);
     const std::uint16_t itemID = button->GetAbove<Entry_RelationshipHeroGiftCtrl>()->ItemID;
     const CRelationshipHero_wqPair* row = RowOf(m_giftTo);
     if (!row) return void(Refuse(eEnumType_WQ_Home_RelationHero_GiveGift_Condition_Err1));
@@ -240,6 +245,7 @@ bool RelationshipPage::CanRelationHeroRecruit(std::int32_t relationshipID) {
 }
 
 void RelationshipPage::Evt_RecruitRelationshipHeroOnButtonClick(SceneObject* button) {
+    DebugCustom::Log(__func__);
     const std::int32_t id = button->GetAbove<Entry_RelationshipHeroInfoCtrl>()->RelationshipID;
     MessageBoxLogic::ShowAlarm(
         UICommon::GetString(eEnumType_WQ_Home_RelationHero_Recruit_Ask_Tips),

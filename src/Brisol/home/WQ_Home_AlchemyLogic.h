@@ -7,9 +7,7 @@ class WQ_Home_AlchemyLogic
     : public CraftWindow<WQ_Home_AlchemyLogic, WQ_Home_AlchemyUI, eUI_WQ_Home_Alchemy> {
 public:
     WQ_Home_AlchemyLogic();
-    void InitLogic(const std::string& strRootName) override;
 
 protected:
     void ShowRecipe(const SRecipeBook& book) override;
-    std::vector<SCharItem> GetProducts() const override;
 };

@@ -17,6 +17,7 @@
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
+#include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum eString_client_EnumType;
@@ -154,6 +155,7 @@ void WQ_Home_BookStoreLogic::Refresh() {
 }
 
 void WQ_Home_BookStoreLogic::Evt_SelectBookClick(SceneObject* button) {
+    DebugCustom::Log("Evt_SelectBookClick");
     if (const SRecipeBook* book = Recipes::Find(m_type, button->GetAbove<Entry_BookItemCtrl>()->BookID))
         ShowInfo(*book);
 }
@@ -189,6 +191,7 @@ void WQ_Home_BookStoreLogic::Button_CloseInfoOnButtonClick(SceneObject*) {
 }
 
 void WQ_Home_BookStoreLogic::Evt_BuyBookClick(SceneObject* button) {
+    DebugCustom::Log("Evt_BuyBookClick");
     const SRecipeBook* book = Recipes::Find(m_type, button->GetAbove<Entry_BookItemCtrl>()->BookID);
     const CItemCommon* item = book ? CItemDetail::GetTheItemDetail()->GetItemByID(book->m_nItemID) : nullptr;
     if (!item) return MessageTipsLogic::Tip(NoSuchBook(m_type));

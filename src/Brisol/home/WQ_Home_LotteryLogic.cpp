@@ -22,6 +22,7 @@
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIEffectCtrl.h"
+#include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum eString_client_EnumType;
@@ -121,9 +122,13 @@ void WQ_Home_LotteryLogic::UpdateUI(const FrameTime& time) {
         m_halo.Update(time.realDelta);
         ShowHalo(true);
         if (m_halo.Runs()) return;
+        DebugCustom::Log("==PlayLotteryItemEffect");
         Enter(Stage::Landed);
     }
-    if (m_stage == Stage::Landed && m_inStage >= kLanding) ShowResultOnce();
+    if (m_stage == Stage::Landed && m_inStage >= kLanding) {
+        DebugCustom::Log("==CallBack_ShowLotteryItemEffect");
+        ShowResultOnce();
+    }
     if (m_stage == Stage::Result && m_revealed < m_prizes.size() && m_inStage >= kReveal) {
         m_inStage = 0;
         ++m_revealed;
@@ -224,10 +229,12 @@ void WQ_Home_LotteryLogic::TakeLog(const Lottery_Log& log) {
 }
 void WQ_Home_LotteryLogic::OnLog(const MsgHeader&, const Msg_S_C_Ack_Tovu_Lottery_Log& answer) {
     m_reset.Answered();
+    m_halo.Rewind();
     TakeLog(answer.stLog);
 }
 void WQ_Home_LotteryLogic::OnReset(const MsgHeader&, const Msg_S_C_Ack_Tovu_Lottery_Reset& answer) {
     m_reset.Answered();
+    m_halo.Rewind();
     // A refusal may tell of a change whose own answer was lost.
     if (answer.ustResult == answer.e_Succeed || answer.stLog.nResetTime > GetLog().nResetTime)
         return TakeLog(answer.stLog);
@@ -313,6 +320,7 @@ void WQ_Home_LotteryLogic::OnLottery(const MsgHeader&, const Msg_S_C_Ack_Tovu_Lo
         return Enter(Stage::Turning);
     }
     if (answer.ustLotteryNum == kOnce) return ShowResultOnce();
+    m_halo.Rewind();
     m_revealed = answer.bRepeat ? m_prizes.size() : 0;
     Enter(Stage::Result);
     ShowResultMulti();
@@ -358,6 +366,7 @@ void WQ_Home_LotteryLogic::LotteryItemBaseIconOnButtonClick(SceneObject*) {
     if (!m_prizes.empty()) WQ_GeneralItemTipsBoxLogic::ShowItemInfo(m_prizes[0]);
 }
 void WQ_Home_LotteryLogic::Evt_SelectLotteryItemClick(SceneObject* row) {
+    DebugCustom::Log(__func__);
     const std::size_t index = row->Get<Entry_LotteryResultItemCtrl>()->Index;
     if (index < m_prizes.size()) WQ_GeneralItemTipsBoxLogic::ShowItemInfo(m_prizes[index]);
 }
@@ -396,5 +405,6 @@ void WQ_Home_LotteryLogic::Button_CloseItemPreviewOnButtonClick(SceneObject*) {
     ShowWidget(GetUI()->GetPanel_LotteryItemPreviewObject(), false);
 }
 void WQ_Home_LotteryLogic::Evt_SelectPreviewItemClick(SceneObject* row) {
+    DebugCustom::Log(__func__);
     WQ_GeneralItemTipsBoxLogic::ShowItemInfo(row->Get<Entry_LotteryItemPreviewCtrl>()->ItemID);
 }

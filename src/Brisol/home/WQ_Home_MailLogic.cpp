@@ -8,6 +8,7 @@
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
+#include "Utilites/DebugCustom.h"
 #include "platform/Utf8.h"
 #include "platform/draw/TextLayout.h"
 
@@ -139,22 +140,26 @@ void WQ_Home_MailLogic::FillRow(Entry_MailItemInfoCtrl& row, const SMailData& ma
 }
 
 void WQ_Home_MailLogic::Evt_MailGetClick(SceneObject* button) {
+    DebugCustom::Log(__func__);
     if (const SMailData* mail = MailOf(button))
         AskServer(
             button->Get<Button>(),
             Msg_C_S_MailReqUpdateMail{mail->n64MailID, Msg_C_S_MailReqUpdateMail::eMail_Update_GetAnnex});
 }
 void WQ_Home_MailLogic::Evt_MailReadClick(SceneObject* button) {
+    DebugCustom::Log(__func__);
     const SMailData* mail = MailOf(button);
     if (!mail) return;
     if (!mail->bIsRead) MailMgr::ReqRead(mail->n64MailID);
     WQ_Home_MailDetailLogic::GetInstance()->ShowMailDetail(mail->n64MailID);
 }
 void WQ_Home_MailLogic::Evt_MailDeleteClick(SceneObject* button) {
+    DebugCustom::Log(__func__);
     if (const SMailData* mail = MailOf(button))
         AskServer(button->Get<Button>(), Msg_C_S_MailReqDeleteMail{mail->n64MailID, 0});
 }
 void WQ_Home_MailLogic::Evt_SelectMailIconClick(SceneObject* icon) {
+    DebugCustom::Log(__func__);
     const SMailData* mail = MailOf(icon);
     if (mail && !mail->itemData[0].IsNull()) WQ_GeneralItemTipsBoxLogic::ShowItemInfo(mail->itemData[0]);
 }

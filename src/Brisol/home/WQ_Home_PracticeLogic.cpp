@@ -3,16 +3,13 @@
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
 #include "Brisol/items/WQ_JumpToLogic.h"
-#include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/HomeMessages.h"
 #include "Brisol/player/AskServer.h"
 #include "Brisol/player/CItemDetail.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
-#include "Brisol/player/UIUpdate.h"
 #include "Brisol/roster/Figures.h"
-#include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/HeroGrowthTables.h"
 #include "Brisol/tables/HeroTables.h"
@@ -21,7 +18,7 @@
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
-#include "Utilites/net/NetworkUtility.h"
+#include "Utilites/DebugCustom.h"
 
 using enum eString_client_EnumType;
 
@@ -42,27 +39,6 @@ std::int32_t Lead(const CHero& hero) {
     return hero.GetLevel() - (main ? main->GetLevel() : 0);
 }
 
-/// Who takes the hero out reads two reasons in other words than who starts.
-std::string Refusal(std::int32_t result, bool taking) {
-    using Take = Msg_S_C_Ack_Tovu_Take_Practice;
-    if (taking && result == Take::emRE_InvalidParam)
-        return UICommon::GetString(eEnumType_WQ_Hero_Practice_Condition_Err7);
-    if (taking && result == Take::emRE_MaterialNotFound)
-        return UICommon::GetString(eEnumType_WQ_Hero_Practice_Condition_Err10);
-    // By Msg_S_C_Ack_Tovu_Start_Practice::emResult, from emRE_MaterialIncorrect on.
-    constexpr eString_client_EnumType kReasons[] = {
-        eEnumType_WQ_Hero_Practice_Condition_Err8,  eEnumType_WQ_Hero_Practice_Condition_Err9,
-        eEnumType_WQ_Hero_Practice_Condition_Err2,  eEnumType_WQ_Hero_Practice_Condition_Err5,
-        eEnumType_WQ_Hero_Practice_Condition_Err4,  eEnumType_WQ_Hero_Practice_Condition_Err11,
-        eEnumType_WQ_Hero_Practice_Condition_Err12, eEnumType_WQ_Hero_Practice_Condition_Err13,
-        eEnumType_WQ_Hero_Practice_Condition_Err14, eEnumType_WQ_Hero_Practice_Condition_Err15,
-        eEnumType_WQ_Hero_Practice_Condition_Err16, eEnumType_WQ_Profile_AddEXP_Condition_Err2,
-    };
-    const std::int32_t index = result - Msg_S_C_Ack_Tovu_Start_Practice::emRE_MaterialIncorrect;
-    if (index < 0 || index >= std::ssize(kReasons)) return UICommon::GetString(eEnumType_Fail);
-    return UICommon::GetString(kReasons[index], Cfg_Data::Instance()->HeroLevel_Difference_Value);
-}
-
 }  // namespace
 
 void WQ_Home_PracticeLogic::InitData() {
@@ -76,10 +52,6 @@ void WQ_Home_PracticeLogic::InitData() {
               &Logic::OnBtnCloseWindowPress);
     BindClick(GetUI()->GetButton_CloseObject(), &Self::Button_CloseOnButtonClick,
               &Logic::OnBtnCloseWindowPress);
-    OnAnswer<&Self::OnRecord<Msg_S_C_Ack_Tovu_Start_Practice>>(this);
-    OnAnswer<&Self::OnRecord<Msg_S_C_Ack_Tovu_Result_Practice>>(this);
-    OnAnswer<&Self::OnRecord<Msg_S_C_Ack_Tovu_Take_Practice>>(this);
-    OnMessage<&Self::OnLog>(this);
 }
 
 void WQ_Home_PracticeLogic::SetVisible(bool bShow) {
@@ -90,68 +62,6 @@ void WQ_Home_PracticeLogic::SetVisible(bool bShow) {
 void WQ_Home_PracticeLogic::OnCharacterChanged() {
     m_heroID = m_shownHeroID = 0;
     m_elixirID = m_shownElixirID = 0;
-    m_start = m_end = 0;
-    m_counts = false;
-}
-
-// The practice
-
-const Practice_Hero& WQ_Home_PracticeLogic::GetRecord() const {
-    static const Practice_Hero kNone;
-    return GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Features().sPracticeHero : kNone;
-}
-
-WQ_Home_PracticeLogic::EShowType WQ_Home_PracticeLogic::GetShowType() const {
-    const Practice_Hero& record = GetRecord();
-    if (record.nOnlyHeroID <= 0 || record.nStartTime <= 0) return EShowType::eType_Select;
-    const bool over = record.nStartTime == m_start && CServerTime::Instance()->GetNowTime() >= m_end;
-    return over ? EShowType::eType_Ending : EShowType::eType_Practicing;
-}
-
-void WQ_Home_PracticeLogic::Follow() {
-    const Practice_Hero& record = GetRecord();
-    if (record.nStartTime == m_start || !CServerTime::Instance()->IsInitedTime()) return;
-    m_start = record.nStartTime;
-    m_end = m_start + Cfg_Data::Instance()->GetHeroPracticeTime();
-    m_counts = GetShowType() == EShowType::eType_Practicing;
-}
-
-void WQ_Home_PracticeLogic::UpdateUI(const FrameTime&) {
-    Follow();
-    if (!m_counts || GetShowType() != EShowType::eType_Ending) return;
-    m_counts = false;
-    Send(Msg_C_S_Req_Tovu_Result_Practice{});
-    UIUpdate::NeedUpdateUI();
-    UIUpdate::NowUpdateAlert();
-}
-
-template <typename T>
-void WQ_Home_PracticeLogic::OnRecord(const MsgHeader&, const T& answer) {
-    constexpr bool kStart = std::is_same_v<T, Msg_S_C_Ack_Tovu_Start_Practice>;
-    constexpr bool kTake = std::is_same_v<T, Msg_S_C_Ack_Tovu_Take_Practice>;
-    if (answer.m_emResualt != T::emRE_Success) {
-        // The last reason of the other answers means that something else is wrong.
-        const bool known = kStart || answer.m_emResualt != T::emRE_Other;
-        MessageTipsLogic::Tip(known ? Refusal(answer.m_emResualt, kTake)
-                                    : UICommon::GetString(eEnumType_Fail));
-        // A refusal may tell what an earlier answer would have told, had it arrived.
-        bool isNews = answer.stInfo.nOnlyHeroID != 0;
-        if constexpr (kTake) isNews |= answer.m_emResualt == T::emRE_HeroNotFound;
-        if (!isNews) return;
-    }
-    if (!GameMain::m_GameMainPlayer) return;
-    GameMain::m_GameMainPlayer->Features().sPracticeHero = answer.stInfo;
-    Follow();
-    if (std::is_same_v<T, Msg_S_C_Ack_Tovu_Result_Practice> && answer.m_emResualt == T::emRE_Success)
-        m_end = std::min(m_end, CServerTime::Instance()->GetNowTime());  // the server says that it is over
-    if (kTake && answer.stInfo.nOnlyHeroID == 0) OnCharacterChanged();
-    UIUpdate::NeedUpdateUI();
-    UIUpdate::NowUpdateAlert();
-}
-
-void WQ_Home_PracticeLogic::OnLog(const MsgHeader&, const Msg_S_C_Ack_Tovu_Practice_Log& answer) {
-    if (GameMain::m_GameMainPlayer) GameMain::m_GameMainPlayer->Features().sPracticeHeroLog = answer.stLog;
-    UIUpdate::NeedUpdateUI();
 }
 
 std::pair<std::int64_t, std::int64_t> WQ_Home_PracticeLogic::CalcExp(std::int32_t level,
@@ -168,16 +78,16 @@ std::pair<std::int64_t, std::int64_t> WQ_Home_PracticeLogic::CalcExp(std::int32_
 // What is seen
 
 std::int64_t WQ_Home_PracticeLogic::CurHeroID() const {
-    return GetShowType() == EShowType::eType_Select ? m_heroID : GetRecord().nOnlyHeroID;
+    return GetState() == State::None ? m_heroID : HeroPractice::Instance()->GetRecord().nOnlyHeroID;
 }
 std::uint16_t WQ_Home_PracticeLogic::CurElixirID() const {
-    return GetShowType() == EShowType::eType_Select ? m_elixirID : GetRecord().ustItemID;
+    return GetState() == State::None ? m_elixirID : HeroPractice::Instance()->GetRecord().ustItemID;
 }
 
 void WQ_Home_PracticeLogic::Refresh() {
     if (!GetUI() || !GameMain::m_GameMainPlayer) return;
-    Follow();
-    const bool practising = GetShowType() == EShowType::eType_Practicing;
+    if (GetState() != State::None) OnCharacterChanged();  // the next practice begins with the choice
+    const bool practising = GetState() == State::Practicing;
     ShowWidget(GetUI()->GetButton_StartObject(), !practising);
     ShowWidget(GetUI()->GetLabel_PracticingObject(), practising);
     ShowWidget(GetUI()->GetPanel_EffectObject(), practising);
@@ -222,19 +132,17 @@ void WQ_Home_PracticeLogic::ShowElixir(std::uint16_t itemID, const CHero* hero) 
 
 void WQ_Home_PracticeLogic::RefreshTime() {
     if (!GetUI()) return;
-    const bool practising = GetShowType() == EShowType::eType_Practicing;
-    const std::int64_t left = practising
-                                  ? std::min(m_end - CServerTime::Instance()->GetNowTime(), m_end - m_start)
-                                  : Cfg_Data::Instance()->GetHeroPracticeTime();
+    const std::int64_t left = GetState() == State::Practicing ? HeroPractice::Instance()->Left()
+                                                              : Cfg_Data::Instance()->GetHeroPracticeTime();
     SetText(GetUI()->GetLabel_LeftTimeObject(),
             UICommon::GetString(eEnumType_Practice_LeftTime, LogicCommon::GetTimeSpanString(left)));
 }
 
 void WQ_Home_PracticeLogic::ShowResult() {
-    const bool over = GetShowType() == EShowType::eType_Ending;
+    const bool over = GetState() == State::Ending;
     ShowWidget(GetUI()->GetPanel_ResultObject(), over);
     if (!over) return;
-    const Practice_Hero& record = GetRecord();
+    const Practice_Hero& record = HeroPractice::Instance()->GetRecord();
     const auto [own, more] = CalcExp(record.nStartLevel, record.nSumXiuWei, record.ustItemID);
     SetText(GetUI()->GetLabel_ResultExpObject(), LogicCommon::FormatCommonNumString(own + more));
     const CHero* hero = HeroOf(record.nOnlyHeroID);
@@ -250,7 +158,7 @@ void WQ_Home_PracticeLogic::Button_ResultOkOnButtonClick(SceneObject*) {
 // Who, and with what
 
 void WQ_Home_PracticeLogic::OpenSelector(bool heroes) {
-    if (GetShowType() != EShowType::eType_Select) return;
+    if (GetState() != State::None) return;
     m_choosesHero = heroes;
     m_shownHeroID = m_heroID;
     m_shownElixirID = m_elixirID;
@@ -345,14 +253,17 @@ void WQ_Home_PracticeLogic::ShowElixirs() {
 }
 
 void WQ_Home_PracticeLogic::Evt_SelectHeroClick(SceneObject* rowOrIcon) {
+    DebugCustom::Log("Evt_SelectHeroClick");
     m_shownHeroID = rowOrIcon->GetAbove<Entry_PracticeHeroCtrl>()->OnlyHeroID;
     ShowHeroes();
 }
 void WQ_Home_PracticeLogic::Evt_SelectElixirClick(SceneObject* row) {
+    DebugCustom::Log("Evt_SelectElixirClick");
     m_shownElixirID = row->Get<Entry_PracticeAlchemyCtrl>()->ItemID;
     ShowElixirs();
 }
 void WQ_Home_PracticeLogic::Evt_SelectElixirIconClick(SceneObject* icon) {
+    DebugCustom::Log("Evt_SelectElixirIconClick");
     const auto* row = icon->GetAbove<Entry_PracticeAlchemyCtrl>();
     // The first press chooses, the next one asks what it is.
     if (row->ItemID != m_shownElixirID) return Evt_SelectElixirClick(row->Owner());

@@ -1,11 +1,9 @@
 #pragma once
+#include "Brisol/home/HeroPractice.h"
 #include "Brisol/home/WQ_Home_PracticeUI.h"
 #include "Brisol/ui/Logic.h"
 
 class CHero;
-struct MsgHeader;
-struct Msg_S_C_Ack_Tovu_Practice_Log;
-struct Practice_Hero;
 
 /// A hero withdraws with a stick of incense and comes back with experience. It takes an hour of real time, in
 /// which the player may be away.
@@ -13,23 +11,17 @@ class WQ_Home_PracticeLogic
     : public LogicOf<WQ_Home_PracticeLogic, WQ_Home_PracticeUI, eUI_WQ_Home_Practice> {
 public:
     void SetVisible(bool bShow) override;
-    void UpdateUI(const FrameTime& time) override;
     void Refresh() override;
     void RefreshTime() override;
-    bool HasAlert() const override { return GetShowType() == EShowType::eType_Ending; }
+    bool HasAlert() const override { return GetState() == State::Ending; }
     void OnCharacterChanged() override;
 
 protected:
     void InitData() override;
 
 private:
-    enum class EShowType { eType_Select, eType_Practicing, eType_Ending };
-    EShowType GetShowType() const;
-    const Practice_Hero& GetRecord() const;
-    /// Learns when the practice of the record ends, at its first sight: the beginner's quest, which makes it
-    /// short, may move on meanwhile.
-    void Follow();
-
+    using State = HeroPractice::State;
+    static State GetState() { return HeroPractice::Instance()->GetState(); }
     /// Of the practice, or what the player has chosen.
     std::int64_t CurHeroID() const;
     std::uint16_t CurElixirID() const;
@@ -46,10 +38,6 @@ private:
     static std::vector<std::uint16_t> OwnedElixirs();
     static std::uint16_t AutoSelectElixir();
 
-    template <typename T>
-    void OnRecord(const MsgHeader&, const T& answer);
-    void OnLog(const MsgHeader&, const Msg_S_C_Ack_Tovu_Practice_Log& answer);
-
     void Button_HeroInfoOnButtonClick(SceneObject*);
     void Button_ElixirInfoOnButtonClick(SceneObject*);
     void Button_StartOnButtonClick(SceneObject*);
@@ -65,6 +53,4 @@ private:
     std::int64_t m_heroID = 0, m_shownHeroID = 0;
     std::uint16_t m_elixirID = 0, m_shownElixirID = 0;
     bool m_choosesHero = false;
-    std::int64_t m_start = 0, m_end = 0;  // of the practice that is followed, server time
-    bool m_counts = false;                // its end was waited for: the server is asked for the result
 };

@@ -16,6 +16,7 @@
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
+#include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum eString_client_EnumType;
@@ -101,7 +102,8 @@ void WQ_Home_RandomShopLogic::Button_RefreshShopOnButtonClick(SceneObject*) {
     else if (Cfg_Data::Instance()->m_bRandomShopShowPrice_Reset)
         question = UICommon::GetString(eEnumType_WQ_Home_RandomShop_Ask_Reset_ShowPrice, price);
     m_reset.Pay(GetUI()->GetButton_RefreshShopObject(),
-                {price, question, eEnumType_WQ_Home_RandomShop_Tips_ResetCD});
+                {price, question, eEnumType_WQ_Home_RandomShop_Tips_ResetCD,
+                 eEnumType_WQ_Home_RandomShop_Reset_Condition_Err3});
 }
 
 void WQ_Home_RandomShopLogic::TakeLog(const RandomShop_Log& log) {
@@ -162,6 +164,7 @@ const CRandomShop_wqPair* WQ_Home_RandomShopLogic::GoodsAt(std::size_t index, st
 }
 
 void WQ_Home_RandomShopLogic::Evt_BuyItemOnButtonClick(SceneObject* button) {
+    DebugCustom::Log(__func__);
     const auto* row = button->GetAbove<Entry_RandomItemInfoCtrl>();
     const CRandomShop_wqPair* goods = RowOf(row->RandomShopID);
     if (!goods) return MessageTipsLogic::Tip(eEnumType_WQ_Home_RandomShop_Buy_Condition_Err2);
@@ -198,6 +201,7 @@ void WQ_Home_RandomShopLogic::OnBuy(const MsgHeader&, const Msg_S_C_Ack_Tovu_Ran
 }
 
 void WQ_Home_RandomShopLogic::Evt_SelectRandomItemIconClick(SceneObject* icon) {
+    DebugCustom::Log(__func__);
     const auto* row = icon->GetAbove<Entry_RandomItemInfoCtrl>();
     if (GoodsAt(row->Index, row->RandomShopID))
         WQ_GeneralItemTipsBoxLogic::ShowItemInfo(GetLog().stRandomShopItem[row->Index].stItem);

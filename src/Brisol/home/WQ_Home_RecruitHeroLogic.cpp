@@ -23,6 +23,7 @@
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIEffectCtrl.h"
+#include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum eString_client_EnumType;
@@ -134,8 +135,9 @@ void WQ_Home_RecruitHeroLogic::Button_RefreshHeroOnButtonClick(SceneObject*) {
         question = UICommon::GetString(eEnumType_WQ_Home_RecruitHero_Ask_Reset_HeroHighQuality);
     else if (Cfg_Data::Instance()->m_bRecruitHeroShowPrice_Reset)
         question = UICommon::GetString(eEnumType_WQ_Home_RecruitHero_Ask_Reset_ShowPrice, price);
-    m_reset.Pay(GetUI()->GetButton_RefreshHeroObject(),
-                {price, question, eEnumType_WQ_Home_RecruitHero_Tips_ResetCD});
+    OfferReset::Wish wish{price, question, eEnumType_WQ_Home_RecruitHero_Tips_ResetCD};
+    if (!question.empty()) wish.tooDear = eEnumType_WQ_Home_RecruitHero_Reset_Condition_Err3;
+    m_reset.Pay(GetUI()->GetButton_RefreshHeroObject(), wish);
 }
 
 void WQ_Home_RecruitHeroLogic::TakeLog(const RecruitHeroShop_Log& log) {
@@ -242,6 +244,7 @@ std::string WQ_Home_RecruitHeroLogic::Question(const CRecruitShops_wqPair& offer
 }
 
 void WQ_Home_RecruitHeroLogic::Evt_RecruitHeroOnButtonClick(SceneObject* button) {
+    DebugCustom::Log(__func__);
     const auto* row = button->GetAbove<Entry_RecruitItemInfoCtrl>();
     const CRecruitShops_wqPair* offer = RowOf(row->RecruitCfgID);
     if (!offer) return void(Refuse(eEnumType_WQ_Home_RecruitHero_Buy_Condition_Err2));
@@ -287,6 +290,7 @@ void WQ_Home_RecruitHeroLogic::OnBuy(const MsgHeader&, const Msg_S_C_Ack_Tovu_Re
 }
 
 void WQ_Home_RecruitHeroLogic::Evt_SelectRecruitHeroIconClick(SceneObject* icon) {
+    DebugCustom::Log(__func__);
     const CRecruitShops_wqPair* offer = RowOf(icon->GetAbove<Entry_RecruitItemInfoCtrl>()->RecruitCfgID);
     if (!offer) return;
     if (HeroOf(*offer))
@@ -339,6 +343,7 @@ void WQ_Home_RecruitHeroLogic::ShowPreview() {
         });
 }
 void WQ_Home_RecruitHeroLogic::Evt_SelectPreviewHeroClick(SceneObject* row) {
+    DebugCustom::Log(__func__);
     ShowHeroInfo(row->Get<Entry_RecruitHeroPreviewCtrl>()->HeroID);
 }
 

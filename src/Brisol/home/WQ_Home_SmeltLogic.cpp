@@ -15,6 +15,7 @@
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
+#include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum eString_client_EnumType;
@@ -173,6 +174,7 @@ void WQ_Home_SmeltLogic::Button_SmithItemOnButtonClick(SceneObject* cell) {
 }
 
 void WQ_Home_SmeltLogic::Evt_SelectMaterialClick(SceneObject* row) {
+    DebugCustom::Log("Evt_SelectMaterialClick");
     const std::int64_t onlyId = row->Get<Entry_SmeltMaterialCtrl>()->ItemOnlyId;
     ShowWidget(GetUI()->GetPanel_SelectorObject(), false);
     if (InBag(onlyId)) {
@@ -182,10 +184,12 @@ void WQ_Home_SmeltLogic::Evt_SelectMaterialClick(SceneObject* row) {
     Refresh();
 }
 void WQ_Home_SmeltLogic::Evt_SelectMaterialIconClick(SceneObject* icon) {
+    DebugCustom::Log("Evt_SelectMaterialIconClick");
     if (const SCharItem* item = InBag(icon->GetAbove<Entry_SmeltMaterialCtrl>()->ItemOnlyId))
         WQ_GeneralItemTipsBoxLogic::ShowItemInfo(*item);
 }
 void WQ_Home_SmeltLogic::Evt_SelectPreviewItemClick(SceneObject* cell) {
+    DebugCustom::Log("Evt_SelectPreviewItemClick");
     ShowWidget(GetUI()->GetPanel_SelectorObject(), false);
     WQ_GeneralItemTipsBoxLogic::ShowItemInfo(cell->Get<Entry_SmeltPreviewItemCtrl>()->ItemID);
 }

@@ -69,7 +69,7 @@ std::optional<std::size_t> CXiangQianMgr::PositionOf(const CItemCommon& item, st
     constexpr emXiangQian_Member kPositions[] = {emXQMbr_Weapon, emXQMbr_Armour, emXQMbr_Glove,
                                                  emXQMbr_Shoe,   emXQMbr_Cloak,  emXQMbr_Ring};
     static_assert(std::size(kPositions) == static_cast<std::size_t>(enumTovu_Equip::eEquipMax));
-    const CHero* hero = GameHeroMgr::GetInstance()->FindHero(heroOnlyId);
+    const CHero* hero = heroOnlyId > 0 ? GameHeroMgr::GetInstance()->FindHero(heroOnlyId) : nullptr;
     const auto* equip = dynamic_cast<const CItemEquip*>(&item);
     if (!hero || !hero->IsMainHero() || !equip || equip->ustCanEquipPart >= std::size(kPositions))
         return std::nullopt;

@@ -42,7 +42,7 @@ std::vector<std::string> PlainRows(const CItemCommon& item, const CCharItem* pie
 
 /// How many of a pill the hero has taken, of how many it may.
 void AddUses(const CItemCommon& pill, std::int64_t heroOnlyId, std::vector<std::string>& rows) {
-    const CHero* hero = GameHeroMgr::GetInstance()->FindHero(heroOnlyId);
+    const CHero* hero = heroOnlyId > 0 ? GameHeroMgr::GetInstance()->FindHero(heroOnlyId) : nullptr;
     if (!hero || pill.nLimitUseCount <= 0) return;
     const std::int32_t uses = std::max(0, hero->m_HeroItemUseInfo.GetDanYaoUseCount(pill.ustItemID));
     rows.insert(rows.end(), {"", Title(eEnumType_WQ_HeroUseDanYao_NowUseCountTitle) +
@@ -92,7 +92,7 @@ void AddSuits(std::uint16_t itemId, std::int64_t heroOnlyId, std::vector<std::st
     const CEquipSuit_wqTable* table = CEquipSuit_wqTable::Instance();
     const std::vector<std::int32_t>* suits = table->GetSuitIdsByItemId(itemId);
     if (!suits) return;
-    const CHero* hero = GameHeroMgr::GetInstance()->FindHero(heroOnlyId);
+    const CHero* hero = heroOnlyId > 0 ? GameHeroMgr::GetInstance()->FindHero(heroOnlyId) : nullptr;
     const auto wornSuits =
         hero ? hero->GetHeroEquipSuit() : std::map<std::int32_t, std::vector<std::uint16_t>>();
     for (std::int32_t id : *suits) {

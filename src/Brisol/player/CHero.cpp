@@ -30,7 +30,7 @@ constexpr std::uint16_t Fight::*kByWeapon[] = {
     &Fight::ustDaoShang, &Fight::ustJianShang, &Fight::ustQiangShang, &Fight::ustQuanShang};
 
 /// What the hero's talents make of an attribute.
-float TalentFactor(const TOVUHeroInfo& info, std::int32_t type) {
+float GetTianFuFightAttribute(const TOVUHeroInfo& info, std::int32_t type) {
     float factor = 1;
     for (const std::uint8_t id : info.ubyTianFu) {
         const CTianFu_wqPair* talent = id != 0 ? CTianFu_wqTable::Instance()->GetTianFu_wqPair(id) : nullptr;
@@ -96,8 +96,8 @@ std::int32_t CHero::GetFightAttribute(std::int32_t nType) const {
     if (nType > kLastLayered) return m_HeroInfo.m_FightLV2.*kByWeapon[nType - kLastLayered - 1];
     const auto value = static_cast<float>((m_HeroInfo.m_FightLV2.*kLayered[nType - 1]).GetFinalVal());
     const float healthy = Cfg_Data::Instance()->GetHeroHealthCoefficient(GetHealth()) * value;
-    return CutTo<std::int32_t>(nType <= kLastWithTalents ? TalentFactor(m_HeroInfo, nType) * healthy
-                                                         : healthy);
+    return CutTo<std::int32_t>(
+        nType <= kLastWithTalents ? GetTianFuFightAttribute(m_HeroInfo, nType) * healthy : healthy);
 }
 
 DataWeight::SStoreIntData CHero::GetFightAttrData(std::int32_t nType) const {

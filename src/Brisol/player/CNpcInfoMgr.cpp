@@ -36,7 +36,7 @@ CNpcInfoMgr* CNpcInfoMgr::Instance() {
 
 void CNpcInfoMgr::RegisterMessages() {
     OnMessage<&CNpcInfoMgr::OnAllNpcOnTheMap>(this);
-    OnMessage<&CNpcInfoMgr::OnTellMapNpcQuest>(this);
+    OnAnswer<&CNpcInfoMgr::OnTellMapNpcQuest>(this);
     OnAnswer<&CNpcInfoMgr::OnMapNpcIDInfo>(this);
 }
 

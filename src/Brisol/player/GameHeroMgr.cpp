@@ -14,12 +14,16 @@ GameHeroMgr* GameHeroMgr::GetInstance() {
 }
 
 void GameHeroMgr::SetHeroes(std::span<const TOVUHeroInfo> heroes) {
-    for (const CHero* hero : GetHeroList())
-        if (std::none_of(heroes.begin(), heroes.end(),
-                         [id = hero->OnlyID()](const TOVUHeroInfo& info) { return info.nOnlyHeroID == id; }))
-            DelHero(hero->OnlyID());
-    for (const TOVUHeroInfo& info : heroes)
-        if (info.nOnlyHeroID > 0) UpdataHero(info);
+    auto before = std::exchange(m_heroes, {});
+    m_left.clear();
+    for (const TOVUHeroInfo& info : heroes) {
+        if (info.nOnlyHeroID < 1 || Held(info.nOnlyHeroID)) continue;
+        for (auto& hero : before)
+            if (hero && hero->OnlyID() == info.nOnlyHeroID) m_heroes.push_back(std::move(hero));
+        UpdataHero(info);
+    }
+    for (const auto& gone : before)
+        if (gone) DelHero(gone->OnlyID());
 }
 
 CHero& GameHeroMgr::UpdataHero(const TOVUHeroInfo& info) {
@@ -64,7 +68,7 @@ void GameHeroMgr::UpDataHeroBattle(const Squad& squad) {
 
 CHero* GameHeroMgr::FindHero(std::int64_t onlyId) const {
     CHero* hero = Held(onlyId);
-    if (!hero && onlyId > 0) DebugCustom::LogWarning("not find hero,OnlyID=" + NumberText(onlyId));
+    if (!hero) DebugCustom::LogWarning("not find hero,OnlyID=" + NumberText(onlyId));
     return hero;
 }
 CHero* GameHeroMgr::FindHeroByCsvID(std::uint16_t heroId) const {
@@ -86,6 +90,18 @@ std::vector<CHero*> GameHeroMgr::GetHeroListByState(eHeroState state) const {
     return heroes;
 }
 
+std::int32_t GameHeroMgr::GetHeroListCount() const {
+    using enum eHeroState;
+    return GetHeroListCount(eHS_Normal) + GetHeroListCount(eHS_Fight) + GetHeroListCount(eHS_Experience);
+}
+
+std::vector<CHero*> GameHeroMgr::GetBattleHeroes() const {
+    std::vector<CHero*> heroes;
+    for (const std::int64_t id : m_squad)
+        if (CHero* hero = id > 0 ? FindHero(id) : nullptr) heroes.push_back(hero);
+    return heroes;
+}
+
 bool GameHeroMgr::MainHeroIsFight() const {
     const CHero* hero = GetMainHero();
     return hero && hero->IsState(eHeroState::eHS_Fight);
@@ -94,19 +110,17 @@ bool GameHeroMgr::MainHeroIsFight() const {
 std::uint32_t GameHeroMgr::GetBattleFightPower() const {
     std::uint32_t sum = 0;
     for (const std::int64_t id : WQ_HeroBattleData::GetInstance()->GetBattleHeroIDsList())
-        if (const CHero* hero = FindHero(id)) sum += hero->GetFight();
+        if (const CHero* hero = id > 0 ? FindHero(id) : nullptr) sum += hero->GetFight();
     const CHero* main = GetMainHero();
     return sum == 0 && main ? main->GetFight() : sum;
 }
 
 void GameHeroMgr::BattleHeroAddExp(std::int32_t exp) {
-    for (const std::int64_t id : m_squad) {
-        CHero* hero = FindHero(id);
-        if (!hero) continue;
+    for (CHero* hero : GetBattleHeroes()) {
         hero->m_HeroInfo.nExp += exp;
         const CExpAndLevelPair* level = CExpAndLevelTable::Instance()->GetExpAndLevelPair(hero->GetLevel());
         if (level && hero->m_HeroInfo.nExp >= level->m_lLvexp)
-            Send(Msg_C_S_Req_Tovu_Hero_Info{.dwOnlyHeroID = id});
+            Send(Msg_C_S_Req_Tovu_Hero_Info{.dwOnlyHeroID = hero->OnlyID()});
     }
 }
 

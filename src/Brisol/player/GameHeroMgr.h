@@ -15,7 +15,7 @@ public:
 
     static GameHeroMgr* GetInstance();
 
-    /// The whole roster; empty records are skipped. Heroes that are not in it are gone.
+    /// The whole roster in its order; empty records are skipped. Heroes that are not in it are gone.
     void SetHeroes(std::span<const TOVUHeroInfo> heroes);
     /// One hero's record, of a new hero or of one that is there.
     CHero& UpdataHero(const TOVUHeroInfo& info);
@@ -25,7 +25,7 @@ public:
     void UpDataHeroBattle(const Squad& squad);
 
     // Null when the player has no such hero.
-    /// The log tells of ids that nobody has.
+    /// The log tells of ids that nobody has, so ask only for somebody.
     CHero* FindHero(std::int64_t onlyId) const;
     CHero* FindHeroByCsvID(std::uint16_t heroId) const;
     CHero* GetMainHero() const;
@@ -33,7 +33,8 @@ public:
     /// In the order in which they have come; who comes after somebody has left takes that place.
     std::vector<CHero*> GetHeroList() const;
     std::vector<CHero*> GetHeroListByState(eHeroState state) const;
-    std::int32_t GetHeroListCount() const { return static_cast<std::int32_t>(GetHeroList().size()); }
+    /// Of all states.
+    std::int32_t GetHeroListCount() const;
     std::int32_t GetHeroListCount(eHeroState state) const {
         return static_cast<std::int32_t>(GetHeroListByState(state).size());
     }
@@ -41,6 +42,8 @@ public:
     bool IsMax() const { return GetHeroList().size() >= kMostHeroes; }
 
     const Squad& GetBattleHeroList() const { return m_squad; }
+    /// The same without free places.
+    std::vector<CHero*> GetBattleHeroes() const;
     bool MainHeroIsFight() const;
     /// Of the squad as it is arranged now, or without one of the main hero.
     std::uint32_t GetBattleFightPower() const;

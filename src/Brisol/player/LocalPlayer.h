@@ -214,6 +214,12 @@ public:
     bool ChangHeroSquad(std::int32_t nSrcIndex, std::int32_t nTargetIndex);
     /// By the hero's row in the table; an empty place for who isn't in the squad.
     CHeroData GetHeroSquadDataByID(std::int32_t nHeroID) const;
+    /// Empty also for a place that doesn't exist.
+    CHeroData GetHeroSquadDataByIndex(std::int32_t nIndex) const;
+    std::int32_t GetBattleHeroCount() const;
+    /// Whether such a hero, or this one, is in the squad.
+    bool IsFightHero(std::int32_t nHeroID) const;
+    bool IsFightHeroByOnlyID(std::int64_t lOnlyID) const;
     /// The fights of a map so far; all zero for a map without a record.
     SMapLevelsData GetMapData(std::int32_t nMapID) const;
     void SetMapData(const SMapLevelsData& info);

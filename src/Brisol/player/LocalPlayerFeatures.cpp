@@ -209,6 +209,20 @@ CHeroData LocalPlayer::GetHeroSquadDataByID(std::int32_t nHeroID) const {
     const auto hero = std::ranges::find(squad, nHeroID, &CHeroData::ustHeroCsvID);
     return hero == squad.end() ? CHeroData() : *hero;
 }
+CHeroData LocalPlayer::GetHeroSquadDataByIndex(std::int32_t nIndex) const {
+    const auto& squad = Features().sHeroSquad;
+    return nIndex >= 0 && nIndex < std::ssize(squad) ? squad[nIndex] : CHeroData();
+}
+std::int32_t LocalPlayer::GetBattleHeroCount() const {
+    const auto fights = [](const CHeroData& hero) { return hero.nOnlyHeroID != 0; };
+    return static_cast<std::int32_t>(std::ranges::count_if(Features().sHeroSquad, fights));
+}
+bool LocalPlayer::IsFightHero(std::int32_t nHeroID) const {
+    return GetHeroSquadDataByID(nHeroID).nOnlyHeroID != 0;
+}
+bool LocalPlayer::IsFightHeroByOnlyID(std::int64_t lOnlyID) const {
+    return lOnlyID != 0 && std::ranges::count(Features().sHeroSquad, lOnlyID, &CHeroData::nOnlyHeroID) > 0;
+}
 
 SMapLevelsData LocalPlayer::GetMapData(std::int32_t nMapID) const {
     const auto& maps = m_charinfo->otherdataclient_8.sMapLevels;

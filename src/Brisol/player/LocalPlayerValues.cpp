@@ -319,7 +319,8 @@ void LocalPlayer::SetCurrencyByType(std::int32_t nType, std::int64_t nNum, std::
     auto& amounts = Features().stCurrency.sTeamBattle;
     if (nType < 0 || nType >= std::ssize(amounts)) return;
     if (const CItemCommon* currency = CItemDetail::GetTheItemDetail()->GetItemByID(ItemID))
-        TellChange(btNoticeModel, currency->strItemName, nNum - amounts[nType]);
+        TellChange(btNoticeModel, currency->strItemName.empty() ? "Unknow" : currency->strItemName,
+                   nNum - amounts[nType]);
     amounts[nType] = nNum;
 }
 void LocalPlayer::SetCurrencyData(const SCurrency& sTeamBattle) {

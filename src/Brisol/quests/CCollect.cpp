@@ -3,6 +3,7 @@
 #include "Brisol/config/SystemCommon.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/WQ_GameMainLogic.h"
+#include "Brisol/quests/GameCollectMgr.h"
 #include "Brisol/quests/QuestWay.h"
 #include "Brisol/quests/WQ_NpcCollectLogic.h"
 #include "Brisol/state/GameMain.h"
@@ -10,6 +11,7 @@
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/MapPoints.h"
+#include "Brisol/world/PlayerControl.h"
 #include "Utilites/DebugCustom.h"
 #include "platform/scene3d/Model.h"
 
@@ -39,7 +41,7 @@ void CCollect::Configure() {
     const CCollectRes_wqPair* row = FindRow(m_nCollectID);
     if (!row) return DebugCustom::LogError("error npcid---" + std::to_string(m_nCollectID));
     GetFigure().Show(row->m_nResID);
-    if (!GetFigure().IsLoading() && !GetFigure().GetModel()) DebugCustom::LogWarning("CCollect m_ent null");
+    if (GetFigure().IsMissing()) DebugCustom::LogWarning("CCollect m_ent null");
     SetName(row->m_strName);
 }
 
@@ -51,8 +53,9 @@ void CCollect::Update(const FrameTime& time) {
     const auto radius = static_cast<float>(SystemCommon::Instance()->m_nNpcDialogRadius);
     if (glm::distance(body->GetPlace(), Middle()) > radius) {
         m_isArmed = true;
-    } else if (!body->IsInState(StateID::Move) && !QuestWay::PassesBy(*this) &&
-               std::exchange(m_isArmed, false)) {
+    } else if (body->HasStopped() && !QuestWay::PassesBy(*this) && std::exchange(m_isArmed, false) &&
+               PlayerControl::Instance()->MayMean(*this)) {
+        GameCollectMgr::CheckCollectDialog(this);
         body->ForceToStop();
         body->Walk().LookAt(Middle());
         Offer();

@@ -15,6 +15,7 @@ public:
     void Configure() override;
     void Update(const FrameTime& time) override;
     void OnTouched() override { m_isArmed = true; }
+    ColorConfigure GetTextColor() const override { return ColorConfigure::CC_BIOLOGY_NPC_COLLECT; }
 
 private:
     /// Of its model, which may stand beside its place.

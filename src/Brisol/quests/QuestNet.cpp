@@ -21,6 +21,7 @@
 #include "Brisol/tables/TaskTables.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/world/PlayerNet.h"
+#include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
 
 namespace {
@@ -56,6 +57,7 @@ void QuestNet::RegisterMessages() {
 
 void QuestNet::OnDone(const MsgHeader&, const MsgDoneQuest& message) {
     ReportToAnalyst("DoneQuest", message.nQuestId);
+    DebugCustom::Log("Umeng DoneQuest " + std::to_string(message.nQuestId));
 }
 void QuestNet::OnAccepted(const MsgHeader&, const Msg_Accept_Quest& message) {
     ReportToAnalyst("AcceptQuest", message.nTaskID);

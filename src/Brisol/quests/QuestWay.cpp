@@ -33,6 +33,7 @@
 #include "Brisol/world/GameNpcMgr.h"
 #include "Brisol/world/MapChange.h"
 #include "Brisol/world/MapPoints.h"
+#include "Brisol/world/PlayerControl.h"
 #include "Brisol/world/PlayerWay.h"
 
 namespace {
@@ -150,6 +151,7 @@ bool WalkToWanted(const QuestState& state, Use least, std::int32_t quest) {
     }
     if (!wanted) return false;
     wanted->OnTouched();  // the player may stand before it already
+    PlayerControl::Instance()->HightLightCreature(wanted);
     const bool strolls = wanted->IsBaseMonster();
     if (!Walk({.monster = strolls ? wanted->GetUid() : 0, .place = wanted->GetPlace(), .quest = quest}))
         return false;
@@ -213,11 +215,11 @@ bool OpenAttributes() {
     auto* heroes = WQ_GameMain_ProfileLogic::GetInstance();
     WQ_GameMainLogic* tabs = WQ_GameMainLogic::GetInstance();
     if (!heroes || !tabs || !tabs->ClickTab(WQ_GameMainLogic::EShowType::eType_Profile)) return false;
-    for (const std::int64_t id : GameHeroMgr::GetInstance()->GetBattleHeroList()) {
-        const CHero* hero = GameHeroMgr::GetInstance()->FindHero(id);
-        if (!hero || !WQ_GameMain_ProfileLogic::HasPoints(*hero)) continue;
-        heroes->ShowProfile(id);
-        if (auto* attributes = WQ_Profile_AttributeLogic::GetInstance()) attributes->ShowAttribute(id);
+    for (const CHero* hero : GameHeroMgr::GetInstance()->GetBattleHeroes()) {
+        if (!WQ_GameMain_ProfileLogic::HasPoints(*hero)) continue;
+        heroes->ShowProfile(hero->OnlyID());
+        if (auto* attributes = WQ_Profile_AttributeLogic::GetInstance())
+            attributes->ShowAttribute(hero->OnlyID());
         break;
     }
     return true;

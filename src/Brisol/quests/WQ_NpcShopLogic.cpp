@@ -11,6 +11,7 @@
 #include "Brisol/player/TableCommon.h"
 #include "Brisol/player/UIUpdate.h"
 #include "Brisol/shop/CTaskCount.h"
+#include "Brisol/shop/UmengApp.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/NpcShopTables.h"
@@ -18,6 +19,7 @@
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
+#include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "platform/Numbers.h"
 
@@ -258,10 +260,19 @@ void WQ_NpcShopLogic::OnBuy(const MsgHeader&, const Msg_S_C_Ack_Tovu_BuyNpcShopI
     const CNpcShopItemPair* good = FindGood(message.ustID);
     LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (player && good && good->IsProfiteerShop()) player->ClearShopItem(message.ustIndex);
-    if (good)
-        DataAnalyst::GAOnGameEventAttribute("BuyShopItem", {{"itemID", std::to_string(message.ustItemID)},
-                                                            {"count", std::to_string(message.ustItemCount)},
-                                                            {"type", good->IsProfiteerShop() ? "1" : "0"}});
+    if (good) {
+        const DateTime now = CServerTime::Instance()->GetServerTime();
+        DataAnalyst::GAOnGameEventAttribute(
+            "BuyShopItem",
+            {{"itemID", std::to_string(message.ustItemID)},
+             {"count", std::to_string(message.ustItemCount)},
+             {"type", good->IsProfiteerShop() ? "1" : "0"},
+             {"servertime", FormatText("{0}-{1:d2}-{2:d2}  {3:d2}:{4:d2}:{5:d2}", now.year, now.month,
+                                       now.day, now.hour, now.minute, now.second)}});
+        DebugCustom::Log("__BuyShopItem " + std::to_string(message.ustItemID));
+        if (const UmengApp* reports = UmengApp::Instance())
+            reports->Buy(good->m_strcomment, message.ustItemCount, good->m_nSilverPrice);
+    }
     if (WQ_NpcShopLogic* window = GetInstance()) window->HideSelectItemPanel();
     UIUpdate::NeedUpdateUI();
 }

@@ -8,11 +8,10 @@ void HeroOrder::Sort() {
 }
 
 std::vector<CHero*> HeroOrder::Heroes() {
-    for (const CHero* hero : WQ_HeroBattleData::GetInstance()->UpdateHeroSortList())
-        if (std::find(m_ids.begin(), m_ids.end(), hero->OnlyID()) == m_ids.end())
-            m_ids.push_back(hero->OnlyID());
-    std::vector<CHero*> heroes;
-    for (const std::int64_t id : m_ids)
-        if (CHero* hero = GameHeroMgr::GetInstance()->FindHero(id)) heroes.push_back(hero);
+    std::vector<CHero*> heroes = WQ_HeroBattleData::GetInstance()->UpdateHeroSortList();
+    const auto place = [this](const CHero* hero) { return std::ranges::find(m_ids, hero->OnlyID()); };
+    for (const CHero* hero : heroes)
+        if (place(hero) == m_ids.end()) m_ids.push_back(hero->OnlyID());
+    std::ranges::sort(heroes, {}, place);
     return heroes;
 }

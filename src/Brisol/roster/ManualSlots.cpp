@@ -17,6 +17,7 @@
 #include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
+#include "Utilites/DebugCustom.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/Sprite.h"
 
@@ -30,13 +31,13 @@ const CItemReel* FindManual(std::int32_t itemId) {
     return CItemDetail::GetTheItemDetail()->GetItemByID<CItemReel>(itemId);
 }
 
-std::string BookOfKind(std::int32_t kind) {
+std::string BookOfKind(std::int32_t kind, const std::string& unknown) {
     static const std::map<std::int32_t, std::string> kBooks = {
         {0, "book_dao"},      {1, "book_jian"},    {2, "book_qiang"},   {3, "book_quan"},
         {4, "book_neigong"},  {5, "book_dao"},     {6, "book_qingong"}, {10, "book_waigong"},
         {11, "book_neigong"}, {12, "book_qingong"}};
     const auto found = kBooks.find(kind);
-    return found == kBooks.end() ? "book_dao" : found->second;
+    return found == kBooks.end() ? unknown : found->second;
 }
 
 }  // namespace
@@ -76,6 +77,7 @@ void ManualSlots::InitData(const Widgets& widgets, std::function<void(Component*
     m_list = widgets.list;
     m_row = widgets.row;
     m_none = widgets.none;
+    m_unknownKind = widgets.unknownKind;
     m_showsOne = widgets.showsOne;
     SetText(widgets.none ? widgets.none->Owner()->Get<Label>() : nullptr, widgets.nothingFits);
     for (std::size_t i = 0; i < kSlots; ++i) {
@@ -114,7 +116,7 @@ void ManualSlots::Refresh() {
         SceneObject* slot = m_slots[i].Get();
         ShowWidget(slot, i < m_needs.size());
         if (!slot || i >= m_needs.size()) continue;
-        const bool held = m_picks[i] != 0 && Left(m_picks[i], i) > 0;
+        const bool held = m_picks[i] != 0 && UICommon::GetItemCount(m_picks[i]) > 0;
         ShowWidget(slot->Child("Sprite_MijiType"), !held);
         if (held)
             UICommon::SetItemBaseIcon(slot, m_picks[i],
@@ -133,7 +135,7 @@ void ManualSlots::ShowNeed(SceneObject* slot, const SNeedMiji& need) const {
     std::int32_t quality = need.stRank;
     if (need.eNeedMijiType == NeedType::eType_MijiRank) {
         title = TableCommon::GetSkillRankTitle(need.stRank) + TableCommon::GetPotentialTitle(need.stIDorCat);
-        picture = BookOfKind(need.stIDorCat);
+        picture = BookOfKind(need.stIDorCat, m_unknownKind);
     } else if (const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(need.stIDorCat)) {
         title = item->strItemName;
         picture = item->strIconInItemBag;
@@ -155,7 +157,9 @@ void ManualSlots::Choose(std::size_t slot) {
     for (const SCharItem& item : player->GetBag().GetPackItems()) {
         const std::uint16_t id = item.itembaseinfo.ustItemID;
         const CItemReel* manual = item.IsNull() ? nullptr : FindManual(id);
-        if (manual && IsManualWanted(*manual, m_needs[slot]) && Left(id, slot) > 0) fitting.insert(id);
+        const bool chosen = id == m_picks[slot];
+        if (manual && (chosen || (IsManualWanted(*manual, m_needs[slot]) && Left(id, slot) > 0)))
+            fitting.insert(id);
     }
     std::vector<std::uint16_t> ids(fitting.begin(), fitting.end());
     std::stable_partition(ids.begin(), ids.end(), [&](std::uint16_t id) { return id == m_picks[slot]; });
@@ -163,12 +167,14 @@ void ManualSlots::Choose(std::size_t slot) {
         m_list.Get(), m_row.Get(), ids.size(),
         [this](ItemCellRow& row) {
             m_bind(&row, [this](SceneObject* chosen) {
+                DebugCustom::Log("Evt_SelectMaterialClick");
                 m_picks[m_current] = chosen->Get<ItemCellRow>()->ItemID;
                 ShowWidget(m_selector.Get(), false);
                 m_changed();
             });
             if (SceneObject* icon = row.GetItemBaseIconObject())
                 m_bind(icon->Get<Button>(), [](SceneObject* cell) {
+                    DebugCustom::Log("Evt_SelectMaterialIconClick");
                     WQ_GeneralItemTipsBoxLogic::ShowItemInfo(cell->GetAbove<ItemCellRow>()->ItemID);
                 });
         },

@@ -18,8 +18,8 @@ bool IsManualWanted(const CItemReel& manual, const SNeedMiji& need);
 /// "+20 martial points", once the server has paid them.
 void TellWuShiPoints(std::int64_t points);
 
-/// Up to six places for manuals that somebody asks for, and the list to choose each from. A manual that has
-/// left the bag stays chosen, but its place shows again what is asked for.
+/// Up to six places for manuals that somebody asks for, and the list to choose each from. Manuals that have
+/// left the bag stay chosen, but with the last piece their places show again what is asked for.
 class ManualSlots {
 public:
     static constexpr std::size_t kSlots = 6;
@@ -31,7 +31,8 @@ public:
         Component *list = nullptr, *row = nullptr;  // the row is an ItemCellRow
         Component *none = nullptr, *close = nullptr;
         std::string nothingFits;
-        bool showsOne = false;  // a filled place says that it takes one piece
+        std::string unknownKind = "book_dao";  // the picture of a kind without a book of its own
+        bool showsOne = false;                 // a filled place says that it takes one piece
     };
     /// Those of a window; such windows name them alike, but for the row.
     template <typename UI>
@@ -78,6 +79,7 @@ private:
     Delegate<void()> m_changed;
     std::vector<SNeedMiji> m_needs;
     Picks m_picks{};
+    std::string m_unknownKind;
     std::size_t m_current = 0;  // the place that the list is for
     bool m_showsOne = false;
 };

@@ -72,7 +72,7 @@ void MingGeIntensifyPanel::Refresh() {
     FateStones::ShowIcon(ui.GetIntensifyInfo_iconObject(), nullptr, *stone);
     SetText(ui.GetIntensifyInfo_ProObject(), FateStones::Attribute(*stone, level));
     SetText(ui.GetIntensifyInfo_LevelObject(), std::to_string(level));
-    SetText(ui.GetIntensifyInfo_NextProObject(), FormatText("+{0}", stone->GetProByLevel(level + 1)));
+    SetText(ui.GetIntensifyInfo_NextProObject(), std::to_string(stone->GetProByLevel(level + 1)));
     SetText(ui.GetIntensifyInfo_NLevelObject(), std::to_string(level + 1));
     for (Component* part : {static_cast<Component*>(ui.GetIntensifyInfo_NextProObject()),
                             static_cast<Component*>(ui.GetIntensifyInfo_NLevelObject()),

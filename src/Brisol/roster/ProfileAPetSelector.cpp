@@ -15,11 +15,16 @@
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
+#include "Utilites/DebugCustom.h"
 
 namespace {
 
 WQ_APetMgr& Pets() {
     return *WQ_APetMgr::Instance();
+}
+/// The server has switched pets off.
+bool AreClosed() {
+    return GameLogicManager::GetInstance()->ModuleCfg().APet_ForceClose();
 }
 
 }  // namespace
@@ -35,7 +40,7 @@ void ProfileAPetSelector::InitData() {
 }
 
 const STovu_AttributePetData* ProfileAPetSelector::CurPet() const {
-    return Pets().GetAPetDataByMasterHeroOnlyID(m_tab.CurOnlyHeroID());
+    return AreClosed() ? nullptr : Pets().GetAPetDataByMasterHeroOnlyID(m_tab.CurOnlyHeroID());
 }
 
 void ProfileAPetSelector::Show() {
@@ -50,11 +55,10 @@ void ProfileAPetSelector::Close() {
 }
 
 void ProfileAPetSelector::Refresh(bool bResetPos) {
-    const bool closed = GameLogicManager::GetInstance()->ModuleCfg().APet_ForceClose();
-    const bool open = !closed && (Pets().HaAnyAPet() ||
-                                  m_tab.IsMenuUnlocked(eSystemLimit_wq_OpenType::eOpenType_Apet, false));
+    const bool open = !AreClosed() && (Pets().HaAnyAPet() ||
+                                       m_tab.IsMenuUnlocked(eSystemLimit_wq_OpenType::eOpenType_Apet, false));
     ShowWidget(m_tab.GetUI()->GetButton_APetObject(), open);
-    if (closed) Close();
+    if (AreClosed()) Close();
     RefreshAPetIcon();
     RefreshAPetList(bResetPos);
 }
@@ -86,8 +90,8 @@ void ProfileAPetSelector::RefreshAPetList(bool bResetPos) {
     FillList<Entry_ProfileAPetCtrl>(
         ui.GetGrid_APetListObject(), ui.GetEntry_ProfileAPetObject(), pets.size(),
         [this](Entry_ProfileAPetCtrl& cell) {
-            m_tab.OnClick(&cell, {this, &ProfileAPetSelector::OnSelect});
-            m_tab.OnClick(cell.Getbtn_iconObject(), {this, &ProfileAPetSelector::OnIcon});
+            m_tab.OnClick(&cell, {this, &ProfileAPetSelector::Evt_SelectAPetClick});
+            m_tab.OnClick(cell.Getbtn_iconObject(), {this, &ProfileAPetSelector::Evt_SelectAPetIconClick});
         },
         [&](Entry_ProfileAPetCtrl& cell, std::size_t i) {
             cell.UpdateInfo(*pets[i], pets[i]->n64APetOnlyID == m_selected,
@@ -103,11 +107,13 @@ void ProfileAPetSelector::RefreshAPetList(bool bResetPos) {
     }
 }
 
-void ProfileAPetSelector::OnSelect(SceneObject* cell) {
+void ProfileAPetSelector::Evt_SelectAPetClick(SceneObject* cell) {
+    DebugCustom::Log("Evt_SelectAPetClick");
     if (const auto* row = cell->Get<Entry_ProfileAPetCtrl>()) m_selected = row->APetOnlyID;
     RefreshAPetList(false);
 }
-void ProfileAPetSelector::OnIcon(SceneObject* icon) {
+void ProfileAPetSelector::Evt_SelectAPetIconClick(SceneObject* icon) {
+    DebugCustom::Log("Evt_SelectAPetIconClick");
     const auto* row = icon->Parent()->Get<Entry_ProfileAPetCtrl>();
     if (WQ_APetLogic* window = WQ_APetLogic::GetInstance(); window && row)
         window->ShowOrHide(row->APetOnlyID, true, true);

@@ -24,8 +24,8 @@ private:
     const STovu_AttributePetData* CurPet() const;
     void RefreshAPetIcon() const;
     void RefreshAPetList(bool bResetPos);
-    void OnSelect(SceneObject* cell);
-    void OnIcon(SceneObject* icon);
+    void Evt_SelectAPetClick(SceneObject* cell);
+    void Evt_SelectAPetIconClick(SceneObject* icon);
     void Button_APetOnButtonClick(SceneObject*);
     void Button_SummonOnButtonClick(SceneObject*);
     void Button_APet_ShowOnButtonClick(SceneObject*);

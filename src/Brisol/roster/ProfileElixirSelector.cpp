@@ -19,6 +19,7 @@
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
+#include "Utilites/DebugCustom.h"
 
 using enum eString_client_EnumType;
 using enum emDanYaoShowType;
@@ -96,8 +97,7 @@ void ProfileElixirSelector::RefreshHero() {
     ShowWidget(ui.GetPanel_SelectorBreakObject(), m_type == eType_TuPo);
     if (m_type == eType_Exp) {
         const CExpAndLevelPair* level = CExpAndLevelTable::Instance()->GetExpAndLevelPair(hero.GetLevel());
-        SetText(ui.GetLabel_SelectorExperienceObject(),
-                UICommon::GetString(eEnumType_NeedLevel, hero.GetLevel()));
+        SetText(ui.GetLabel_SelectorExperienceObject(), std::to_string(hero.GetLevel()));
         SetBar(ui.GetSlider_SelectorExperienceObject(), ui.GetLabel_SelectorExperienceVarObject(),
                hero.m_HeroInfo.nExp, level ? level->m_lLvexp : 0);
     } else if (m_type == eType_Health) {
@@ -133,8 +133,10 @@ void ProfileElixirSelector::RefreshList(bool bResetPos) {
     FillList<Entry_ProfileElixirCtrl>(
         ui.GetGrid_ElixirListObject(), ui.GetEntry_ProfileElixirObject(), pills.size(),
         [this](Entry_ProfileElixirCtrl& cell) {
-            m_tab.OnClick(cell.GetButton_UseItemObject(), {this, &ProfileElixirSelector::OnUse});
-            m_tab.OnClick(cell.GetItemBaseIconObject(), {this, &ProfileElixirSelector::OnIcon});
+            m_tab.OnClick(cell.GetButton_UseItemObject(),
+                          {this, &ProfileElixirSelector::Evt_SelectElixirClick});
+            m_tab.OnClick(cell.GetItemBaseIconObject(),
+                          {this, &ProfileElixirSelector::Evt_SelectElixirIconClick});
         },
         [&](Entry_ProfileElixirCtrl& cell, std::size_t i) {
             cell.UpdateInfo(pills[i], m_tab.CurOnlyHeroID(), m_type);
@@ -169,15 +171,20 @@ void ProfileElixirSelector::Button_AddExperienceOnButtonClick(SceneObject*) {
     if (CanAddExperience()) Show(eType_Exp);
 }
 
-void ProfileElixirSelector::OnIcon(SceneObject* icon) {
+void ProfileElixirSelector::Evt_SelectElixirIconClick(SceneObject* icon) {
+    DebugCustom::Log("Evt_SelectElixirIconClick");
     if (const auto* row = icon->Parent()->Get<Entry_ProfileElixirCtrl>())
         WQ_GeneralItemTipsBoxLogic::ShowItemInfo(row->ItemID, 0, {.heroOnlyId = row->HeroOnlyID});
 }
 
-void ProfileElixirSelector::OnUse(SceneObject* button) {
+void ProfileElixirSelector::Evt_SelectElixirClick(SceneObject* button) {
+    DebugCustom::Log("Evt_SelectElixirClick");
     const auto* row = button->Parent()->Get<Entry_ProfileElixirCtrl>();
     const CHero* hero = m_tab.CurHero();
     if (!row || !hero) return;
+    if (!CItemDetail::GetTheItemDetail()->GetItemByID(row->ItemID))
+        return MessageTipsLogic::Tip(eEnumType_AckFetchItem3);
+    if (m_type == eType_TuPo && hero->BreachMiJiID() == 0) return Close();
     if (m_type == eTypeDanYao_ZiZhi) {
         const CHeroTianFu_wqPair* talents = TalentsOf(*hero);
         if (!talents || hero->ZiZhi() >= talents->m_nzizhiMax)

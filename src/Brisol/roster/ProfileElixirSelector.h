@@ -22,8 +22,8 @@ private:
     bool CanAddExperience() const;
     void RefreshHero();
     void RefreshList(bool bResetPos);
-    void OnUse(SceneObject* button);
-    void OnIcon(SceneObject* icon);
+    void Evt_SelectElixirClick(SceneObject* button);
+    void Evt_SelectElixirIconClick(SceneObject* icon);
     void Button_AddExperienceOnButtonClick(SceneObject*);
 
     WQ_GameMain_ProfileLogic& m_tab;

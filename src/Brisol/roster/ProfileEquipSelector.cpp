@@ -13,6 +13,7 @@
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
+#include "Utilites/DebugCustom.h"
 
 using enum eString_client_EnumType;
 
@@ -59,8 +60,9 @@ void ProfileEquipSelector::Refresh(bool bResetPos) {
     FillList<Entry_ProfileEquipCtrl>(
         ui.GetGrid_EquipListObject(), ui.GetEntry_ProfileEquipObject(), items.size(),
         [this](Entry_ProfileEquipCtrl& cell) {
-            m_tab.OnClick(&cell, {this, &ProfileEquipSelector::OnSelect});
-            m_tab.OnClick(cell.GetItemBaseIconObject(), {this, &ProfileEquipSelector::OnIcon});
+            m_tab.OnClick(&cell, {this, &ProfileEquipSelector::Evt_SelectEquipClick});
+            m_tab.OnClick(cell.GetItemBaseIconObject(),
+                          {this, &ProfileEquipSelector::Evt_SelectEquipIconClick});
         },
         [&](Entry_ProfileEquipCtrl& cell, std::size_t i) {
             cell.UpdateInfo(*items[i], items[i]->itembaseinfo.nOnlyInt == m_selected, hero->GetLevel());
@@ -74,13 +76,15 @@ void ProfileEquipSelector::Refresh(bool bResetPos) {
     }
 }
 
-void ProfileEquipSelector::OnSelect(SceneObject* cell) {
+void ProfileEquipSelector::Evt_SelectEquipClick(SceneObject* cell) {
+    DebugCustom::Log("Evt_SelectEquipClick");
     const auto* row = cell->Get<Entry_ProfileEquipCtrl>();
     if (!row) return;
     m_selected = row->ItemOnlyId;
     Refresh();
 }
-void ProfileEquipSelector::OnIcon(SceneObject* icon) {
+void ProfileEquipSelector::Evt_SelectEquipIconClick(SceneObject* icon) {
+    DebugCustom::Log("Evt_SelectEquipIconClick");
     if (const auto* row = icon->Parent()->Get<Entry_ProfileEquipCtrl>())
         WQ_GeneralItemTipsBoxLogic::ShowItemInfo(row->ItemID, row->ItemOnlyId);
 }

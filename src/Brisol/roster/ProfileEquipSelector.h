@@ -20,8 +20,8 @@ public:
     void Clear() { m_selected = 0; }
 
 private:
-    void OnSelect(SceneObject* cell);
-    void OnIcon(SceneObject* icon);
+    void Evt_SelectEquipClick(SceneObject* cell);
+    void Evt_SelectEquipIconClick(SceneObject* icon);
     void Button_EquipOnButtonClick(SceneObject*);
     void Button_AutoEquipOnButtonClick(SceneObject*);
 

@@ -7,9 +7,9 @@
 #include "Brisol/roster/Figures.h"
 #include "Brisol/roster/WQ_APetMgr.h"
 #include "Brisol/roster/WQ_GameMain_ProfileLogic.h"
+#include "Brisol/roster/WindowParts.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/PetTables.h"
-#include "Brisol/ui/FillList.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
@@ -20,7 +20,6 @@ using enum eString_client_EnumType;
 namespace {
 
 using Step = CAttributePet_Level_wqPair;
-struct TextRow : RowBinder {};
 
 constexpr std::string_view kLocked = "676363", kLearned = "478C18";
 
@@ -43,12 +42,6 @@ const Step* GradeRow(std::int32_t kind, std::int32_t grade) {
 
 std::string AttributeText(std::uint32_t type, std::uint32_t value) {
     return FormatText("{0}+{1}", TableCommon::GetFightAttriTitle(static_cast<std::int32_t>(type)), value);
-}
-void FillTexts(Component* list, Component* model, const std::vector<std::string>& texts) {
-    FillList<TextRow>(
-        list, model, texts.size(), [](TextRow&) {},
-        [&texts](TextRow& row, std::size_t i) { SetText(row.Owner()->Get<Label>(), texts[i]); });
-    if (list) RepositionList(*list->Owner());
 }
 
 }  // namespace
@@ -76,6 +69,7 @@ void WQ_APetLogic::ShowOrHide(std::int64_t n64APetOnlyID, bool bShow, bool bOnly
     m_pet = pet ? pet->n64APetOnlyID : 0;
     m_kind = pet ? pet->byAttPetCsvID : 0;
     m_onlyDisplay = bOnlyDisplay;
+    _re_filling();
     SetVisible(pet != nullptr);
     if (pet) ShowType(emShowType::emShowType_Main);
 }
@@ -84,6 +78,7 @@ void WQ_APetLogic::ShowBaseInfo(std::uint16_t ustAPetCsvID, bool bShow) {
     m_pet = 0;
     m_kind = ustAPetCsvID;
     m_onlyDisplay = true;
+    _re_filling();
     SetVisible(bShow);
     if (bShow) ShowType(emShowType::emShowType_Main);
 }
@@ -111,12 +106,9 @@ WQ_APetLogic::Shown WQ_APetLogic::GetShown() const {
     return {m_kind, row ? row->m_nQuality : 0};
 }
 
-void WQ_APetLogic::_filling() {
+void WQ_APetLogic::Refresh() {
     const WQ_APetUI* ui = GetUI();
-    const Shown pet = GetShown();
-    const CAttributePet_wqPair* row = Kind(pet.kind);
     if (!ui) return;
-    if (!row) return DebugCustom::LogError(FormatText("Not Found APetCsvID:{0} CSV Data.", pet.kind));
     for (Button* button : {ui->GetButton_ChangeObject(), ui->GetButton_UnWearObject(),
                            ui->GetButton_Upgrade_LevelObject(), ui->GetButton_Upgrade_GradeLevelObject()})
         ShowWidget(button, !m_onlyDisplay);
@@ -124,6 +116,15 @@ void WQ_APetLogic::_filling() {
     const STovu_AttributePetData* own = Pets().GetAPetData(m_pet);
     if (Button* takeOff = ui->GetButton_UnWearObject())
         takeOff->SetEnabled(own && own->n64MasterHeroOnlyID > 0);
+}
+
+void WQ_APetLogic::_filling() {
+    const WQ_APetUI* ui = GetUI();
+    const Shown pet = GetShown();
+    const CAttributePet_wqPair* row = Kind(pet.kind);
+    if (!ui) return;
+    if (!row) return DebugCustom::LogError(FormatText("Not Found APetCsvID:{0} CSV Data.", pet.kind));
+    Refresh();
     SetText(ui->GetLabel_APetNameObject(), WQ_APetMgr::GetAPetName(pet.kind, pet.quality, pet.grade));
     ShowPetFigure(ui->GetSprite_APetPicObject(), pet.kind);
     UICommon::SetItemBaseIcon(
@@ -137,7 +138,7 @@ void WQ_APetLogic::_filling() {
 }
 
 void WQ_APetLogic::FillAttributes(const Shown& pet) const {
-    std::vector<std::string> texts;
+    std::vector<TextLine> texts;
     const Step* grade = GradeRow(pet.kind, pet.grade);
     const Step* level = LevelRow(pet.kind, pet.level);
     if (!level)
@@ -145,21 +146,22 @@ void WQ_APetLogic::FillAttributes(const Shown& pet) const {
     else
         for (const WQCommon::SCommonKeyValue& one : level->fightLV2Att)
             if (one.unKey != 0)
-                texts.push_back(
-                    AttributeText(one.unKey, one.unValue + (grade ? grade->GetFightLV2Att(one.unKey) : 0)));
+                texts.emplace_back(
+                    AttributeText(one.unKey, one.unValue + (grade ? grade->GetFightLV2Att(one.unKey) : 0)) +
+                    " ");
     FillTexts(GetUI()->GetTable_BaseAttObject(), GetUI()->GetLabel_BaseAttObject(), texts);
 }
 
 void WQ_APetLogic::FillTalents(const Shown& pet) const {
-    std::vector<std::string> texts;
+    std::vector<TextLine> texts;
     for (const WQCommon::SCommonKeyValue& unlock : Kind(pet.kind)->unlockTF) {
         const CAttributePet_TianFu_wqPair* talent = unlock.unKey != 0 ? Talent(unlock.unValue) : nullptr;
         if (!talent) continue;
         const std::uint32_t grade = unlock.unKey;
         const std::string_view color = pet.grade < static_cast<std::int32_t>(grade) ? "797979" : "444072";
-        texts.push_back("[" + std::string(color) + "]" +
-                        UICommon::GetString(eEnumType_WQ_APet_GradeLevel_Unlock, grade) + " " +
-                        talent->m_strTFDesc + "[-]");
+        texts.emplace_back("[" + std::string(color) + "]" +
+                           UICommon::GetString(eEnumType_WQ_APet_GradeLevel_Unlock, grade) + " " +
+                           talent->m_strTFDesc + "[-]");
     }
     FillTexts(GetUI()->GetTable_TianFuAttObject(), GetUI()->GetLabel_TFAttObject(), texts);
 }

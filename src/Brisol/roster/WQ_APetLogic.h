@@ -15,7 +15,8 @@ public:
     enum class emShowType { emShowType_Main, emShowType_UpgradeLevel, emShowType_UpgradeGradeLevel };
     void ShowType(emShowType eType);
 
-    void Refresh() override { _re_filling(); }
+    /// Only which buttons may be on; the rest follows the versions of the pets.
+    void Refresh() override;
     void UpdateUI(const FrameTime& time) override { CheckRefreshUI(time); }
     /// Draws the pet anew when the player's pets have another version.
     void CheckRefreshUI(const FrameTime& time) override;

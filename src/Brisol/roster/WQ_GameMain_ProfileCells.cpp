@@ -114,9 +114,12 @@ void Item_APet_SMallIconCtrl::ShowAPet(std::int64_t n64APetOnlyID, bool bIsSel) 
     const STovu_AttributePetData* pet = pets.GetAPetData(n64APetOnlyID);
     const CAttributePet_wqPair* row =
         pet ? CAttributePet_wqTable::Instance()->GetAttributePet_wqPair(pet->byAttPetCsvID) : nullptr;
-    const CHero* master = pet ? GameHeroMgr::GetInstance()->FindHero(pet->n64MasterHeroOnlyID) : nullptr;
+    const std::int64_t owner = pet ? pet->n64MasterHeroOnlyID : 0;
+    const CHero* master = owner > 0 ? GameHeroMgr::GetInstance()->FindHero(owner) : nullptr;
     SetText(GetLabel_APetNameObject(),
-            row ? WQ_APetMgr::GetAPetName(pet->byAttPetCsvID, pet->byQuality, pet->stGradeLevel) : "");
+            row ? FormatText("{0}{1}+{2}[-]", UICommon::QualityColorString(pet->byQuality), row->m_strName,
+                             pet->stGradeLevel)
+                : "");
     SetText(GetLabel_MasterNameObject(), master ? UICommon::QualityColorString(master->GetQuality()) +
                                                       LogicCommon::GetHeroName(*master) + "[-]"
                                                 : "空闲");
@@ -128,4 +131,5 @@ void Item_APet_SMallIconCtrl::ShowAPet(std::int64_t n64APetOnlyID, bool bIsSel) 
         UICommon::ClearItemIcon(GetItemObjObject());
     ShowWidget(GetSprite_NowShowObject(), pet && pets.NowShowAPetOnlyID() == n64APetOnlyID);
     ShowWidget(GetSprite_SelObject(), bIsSel);
+    Owner()->SetActive(true);
 }

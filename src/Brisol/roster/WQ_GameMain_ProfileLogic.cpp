@@ -34,6 +34,7 @@
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
 #include "Brisol/ui/UIFigure.h"
+#include "Utilites/DebugCustom.h"
 
 using enum eString_client_EnumType;
 using enum eSystemLimit_wq_OpenType;
@@ -193,8 +194,9 @@ bool WQ_GameMain_ProfileLogic::OpenSkills() {
 }
 
 void WQ_GameMain_ProfileLogic::SetVisible(bool bShow) {
-    Logic::SetVisible(bShow);
-    if (bShow) ShowProfile();
+    if (bShow) return ShowProfile();
+    Logic::SetVisible(false);
+    Clear();
 }
 
 void WQ_GameMain_ProfileLogic::ShowProfile(std::int64_t nHeroOnlyID) {
@@ -204,7 +206,7 @@ void WQ_GameMain_ProfileLogic::ShowProfile(std::int64_t nHeroOnlyID) {
     else if (!heroes.empty())
         m_hero = heroes.front()->OnlyID();
     m_order.Sort();
-    Refresh();
+    IsShow() ? Refresh() : Logic::SetVisible(true);
     CheckAlert();
     if (GetUI() && GetUI()->GetGrid_HeroListObject())
         UICommon::ResetPosition_ScrollViewInParent(GetUI()->GetGrid_HeroListObject()->Owner());
@@ -232,7 +234,9 @@ void WQ_GameMain_ProfileLogic::RefreshHeroList() {
     const std::vector<CHero*> heroes = m_order.Heroes();
     FillList<Entry_ProfileHeroIconCtrl>(
         GetUI()->GetGrid_HeroListObject(), GetUI()->GetEntry_ProfileHeroIconObject(), heroes.size(),
-        [this](Entry_ProfileHeroIconCtrl& cell) { BindClick(&cell, &WQ_GameMain_ProfileLogic::OnHero); },
+        [this](Entry_ProfileHeroIconCtrl& cell) {
+            BindClick(&cell, &WQ_GameMain_ProfileLogic::Evt_SelectHeroClick);
+        },
         [&](Entry_ProfileHeroIconCtrl& cell, std::size_t i) {
             const CHero& hero = *heroes[i];
             cell.UpdateInfo(hero, hero.OnlyID() == m_hero,
@@ -240,7 +244,8 @@ void WQ_GameMain_ProfileLogic::RefreshHeroList() {
         });
 }
 
-void WQ_GameMain_ProfileLogic::OnHero(SceneObject* cell) {
+void WQ_GameMain_ProfileLogic::Evt_SelectHeroClick(SceneObject* cell) {
+    DebugCustom::Log("Evt_SelectHeroClick");
     const auto* row = cell->Get<Entry_ProfileHeroIconCtrl>();
     if (!row || row->OnlyHeroID == m_hero) return;
     m_hero = row->OnlyHeroID;

@@ -21,7 +21,7 @@ public:
     /// The hero that is looked at; null when the player has none.
     CHero* CurHero() const;
     std::int64_t CurOnlyHeroID() const { return m_hero; }
-    /// Looks at a hero, with 0 at the first one of the roster.
+    /// Opens for a hero, with 0 for the first one of the roster.
     void ShowProfile(std::int64_t nHeroOnlyID = 0);
     /// The skills of the hero that is looked at.
     void ShowSkills() const;
@@ -65,7 +65,7 @@ private:
     void RefreshHeroInfo();
     void RefreshValues(const CHero& hero);
     void RefreshEquips(const CHero& hero);
-    void OnHero(SceneObject* cell);
+    void Evt_SelectHeroClick(SceneObject* cell);
     /// What is chosen in the selectors.
     void Clear();
     /// The figure looks at the player again.

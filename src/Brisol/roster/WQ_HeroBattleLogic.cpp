@@ -25,6 +25,10 @@ WQ_HeroBattleData& Squad() {
 GameHeroMgr& Heroes() {
     return *GameHeroMgr::GetInstance();
 }
+const CHero* HeroAt(std::int32_t seat) {
+    const std::int64_t id = Squad().GetBattleHeroIDsList()[static_cast<std::size_t>(seat)];
+    return id > 0 ? Heroes().FindHero(id) : nullptr;
+}
 /// How many heroes may fight at the main hero's level.
 std::int32_t OpenSeats() {
     const CHero* main = Heroes().GetMainHero();
@@ -91,9 +95,9 @@ void WQ_HeroBattleLogic::InitData() {
     for (std::int32_t seat = 1; seat <= kSeats; ++seat) {
         Button* button = GetUI()->GetHeroBattlePosObject(seat);
         if (!button) continue;
-        BindClick(button, &WQ_HeroBattleLogic::OnSeat);
-        UIMessageManager::GetInstance()->AddDragEndNotify(button->Owner(),
-                                                          {this, &WQ_HeroBattleLogic::OnDrop});
+        BindClick(button, &WQ_HeroBattleLogic::HeroShangZhenOnButtonClick);
+        UIMessageManager::GetInstance()->AddDragEndNotify(
+            button->Owner(), {this, &WQ_HeroBattleLogic::HeroShangZhenOnDragEnd});
     }
     click(GetUI()->GetButton_OKObject(), [this](SceneObject*) { StartReqSaveHeroBattle(); });
     click(GetUI()->GetButton_CloseObject(), [this](SceneObject*) { SetVisible(false); });
@@ -141,7 +145,7 @@ void WQ_HeroBattleLogic::RefreshBattleHeroList() const {
     std::int64_t power = 0;
     std::int32_t count = 0;
     for (std::int32_t seat = 0; seat < kSeats; ++seat) {
-        const CHero* hero = Heroes().FindHero(Squad().GetBattleHeroIDsList()[static_cast<std::size_t>(seat)]);
+        const CHero* hero = HeroAt(seat);
         if (Button* button = GetUI()->GetHeroBattlePosObject(seat + 1))
             button->Owner()->GetOrAdd<HeroBattlePosCtrl>()->InitData(hero, seat);
         if (!hero) continue;
@@ -156,7 +160,9 @@ void WQ_HeroBattleLogic::RefreshHeroList() {
     const std::vector<CHero*> heroes = m_order.Heroes();
     FillList<WQ_HeroBattleItemCtrl>(
         GetUI()->GetGrid_HeroListObject(), GetUI()->GetWQ_HeroBattleItemObject(), heroes.size(),
-        [this](WQ_HeroBattleItemCtrl& cell) { BindClick(&cell, &WQ_HeroBattleLogic::OnHero); },
+        [this](WQ_HeroBattleItemCtrl& cell) {
+            BindClick(&cell, &WQ_HeroBattleLogic::HeroBattleItemOnButtonClick);
+        },
         [&](WQ_HeroBattleItemCtrl& cell, std::size_t i) {
             const std::int64_t id = heroes[i]->OnlyID();
             cell.InitData(*heroes[i], Squad().IsBattleHero(id), id == m_selected);
@@ -170,7 +176,7 @@ void WQ_HeroBattleLogic::TakeOut(const CHero& hero) {
     Refresh();
 }
 
-void WQ_HeroBattleLogic::OnHero(SceneObject* cell) {
+void WQ_HeroBattleLogic::HeroBattleItemOnButtonClick(SceneObject* cell) {
     const auto* row = cell->Get<WQ_HeroBattleItemCtrl>();
     const CHero* hero = row ? Heroes().FindHero(row->OnlyID) : nullptr;
     if (!hero || !Heroes().GetMainHero()) return;
@@ -183,15 +189,15 @@ void WQ_HeroBattleLogic::OnHero(SceneObject* cell) {
     Refresh();
 }
 
-void WQ_HeroBattleLogic::OnSeat(SceneObject* seat) {
+void WQ_HeroBattleLogic::HeroShangZhenOnButtonClick(SceneObject* seat) {
     for (std::int32_t i = 0; i < kSeats; ++i) {
         const Button* button = GetUI()->GetHeroBattlePosObject(i + 1);
-        const CHero* hero = Heroes().FindHero(Squad().GetBattleHeroIDsList()[static_cast<std::size_t>(i)]);
+        const CHero* hero = HeroAt(i);
         if (button && button->Owner() == seat && hero) return TakeOut(*hero);
     }
 }
 
-void WQ_HeroBattleLogic::OnDrop(SceneObject* dragged, SceneObject* seat) {
+void WQ_HeroBattleLogic::HeroShangZhenOnDragEnd(SceneObject* dragged, SceneObject* seat) {
     std::int32_t from = -1, to = -1;
     for (std::int32_t i = 0; i < kSeats; ++i) {
         const Button* button = GetUI()->GetHeroBattlePosObject(i + 1);

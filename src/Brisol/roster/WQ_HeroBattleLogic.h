@@ -24,9 +24,9 @@ private:
     void RefreshBattleHeroList() const;
     void RefreshHeroList();
     void TakeOut(const CHero& hero);
-    void OnHero(SceneObject* cell);
-    void OnSeat(SceneObject* seat);
-    void OnDrop(SceneObject* dragged, SceneObject* seat);
+    void HeroBattleItemOnButtonClick(SceneObject* cell);
+    void HeroShangZhenOnButtonClick(SceneObject* seat);
+    void HeroShangZhenOnDragEnd(SceneObject* dragged, SceneObject* seat);
 
     HeroOrder m_order;
     std::int64_t m_selected = 0;  // the hero that was put in last

@@ -1,5 +1,7 @@
 #include "Brisol/roster/WQ_HeroDataNet.h"
 
+#include <set>
+
 #include "Brisol/config/DataAnalyst.h"
 #include "Brisol/items/HeroEquips.h"
 #include "Brisol/login/LoginSession.h"
@@ -24,6 +26,7 @@
 #include "Brisol/ui/GameLogicManager.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
+#include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum eString_client_EnumType;
@@ -32,6 +35,13 @@ namespace {
 
 GameHeroMgr& Heroes() {
     return *GameHeroMgr::GetInstance();
+}
+
+/// The hero that a request is about. Null, with a line in the log, for one that the player doesn't have.
+const CHero* HeroFor(const std::string& request, std::int64_t onlyId) {
+    const CHero* hero = Heroes().FindHero(onlyId);
+    if (!hero) DebugCustom::Log(request + " ID not found");
+    return hero;
 }
 
 void TellChange(const CHero& hero, std::int32_t oldLevel, std::uint32_t oldFight) {
@@ -47,6 +57,7 @@ void TellChange(const CHero& hero, std::int32_t oldLevel, std::uint32_t oldFight
 }
 
 void ReportLevel(const CHero& hero) {
+    DebugCustom::Log("Umeng PlayerLv " + std::to_string(hero.GetLevel()));
     if (const LocalPlayer* player = GameMain::m_GameMainPlayer)
         DataAnalyst::GAOnGameEventAttribute(
             "PlayerLv", {{"LV", std::to_string(hero.GetLevel())},
@@ -96,7 +107,7 @@ void WQ_HeroDataNet::RegisterMessages() {
 bool WQ_HeroDataNet::Send_C_S_Hero_ResetBit(std::int64_t heroOnlyId) {
     constexpr std::int32_t kFreeUntil = 30;
     constexpr std::uint16_t kResetItem = 60053;
-    const CHero* hero = Heroes().FindHero(heroOnlyId);
+    const CHero* hero = HeroFor("Send_C_S_Hero_ResetBit", heroOnlyId);
     if (!hero) return false;
     if (hero->GetLevel() > kFreeUntil && UICommon::GetItemCount(kResetItem) < 1) {
         MessageTipsLogic::Tip(eEnumType_WQ_RestPointNeedItem);
@@ -108,7 +119,7 @@ bool WQ_HeroDataNet::Send_C_S_Hero_ResetBit(std::int64_t heroOnlyId) {
 
 bool WQ_HeroDataNet::Send_C_S_Hero_Medicine_HealthState(std::int64_t heroOnlyId, std::uint16_t itemId) {
     constexpr std::uint16_t kHealthy = 100;
-    const CHero* hero = Heroes().FindHero(heroOnlyId);
+    const CHero* hero = HeroFor("Send_C_S_Hero_Medicine_HealthState", heroOnlyId);
     if (hero && hero->GetHealth() >= kHealthy) {
         MessageTipsLogic::Tip("满健康值");
         return false;
@@ -119,7 +130,7 @@ bool WQ_HeroDataNet::Send_C_S_Hero_Medicine_HealthState(std::int64_t heroOnlyId,
 }
 
 bool WQ_HeroDataNet::Send_C_S_Hero_Medicine_Exp(std::int64_t heroOnlyId, std::uint16_t itemId) {
-    if (!Heroes().FindHero(heroOnlyId) || !HasPill(itemId)) return false;
+    if (!HeroFor("Msg_C_S_Req_Tovu_Hero_Medicine_Exp", heroOnlyId) || !HasPill(itemId)) return false;
     Send(Msg_C_S_Req_Tovu_Hero_Medicine_Exp{heroOnlyId, itemId});
     return true;
 }
@@ -127,7 +138,7 @@ bool WQ_HeroDataNet::Send_C_S_Hero_Medicine_Exp(std::int64_t heroOnlyId, std::ui
 bool WQ_HeroDataNet::Send_C_S_Hero_Miji_Queue(std::int64_t heroOnlyId,
                                               std::span<const std::uint16_t> skills) {
     constexpr std::int32_t kOrdinary = 0;
-    const CHero* hero = Heroes().FindHero(heroOnlyId);
+    const CHero* hero = HeroFor("Send_C_S_Hero_Skill_Queue", heroOnlyId);
     if (!hero) return false;
     const std::vector<std::uint16_t> now = WQ_SkillTool::FilterShowSkillsOnlySkillID(*hero, kOrdinary);
     if (std::equal(now.begin(), now.end(), skills.begin(), skills.end()) ||
@@ -138,6 +149,12 @@ bool WQ_HeroDataNet::Send_C_S_Hero_Miji_Queue(std::int64_t heroOnlyId,
     for (const std::uint16_t id : WQ_SkillTool::FilterShowSkillsOnlySkillID(*hero))
         request.lstSkillID[place++] =
             std::find(now.begin(), now.end(), id) == now.end() ? id : skills[next++];
+    const auto sent = std::span(request.lstSkillID).first(place);
+    if (std::set(sent.begin(), sent.end()).size() < place) {
+        DebugCustom::LogError(
+            "SendMessage Fail. [Msg_C_S_Req_Tovu_Hero_Skill_Queue] lstSkillID 有重复的技能ID");
+        return false;
+    }
     Send(request);
     return true;
 }
@@ -289,7 +306,8 @@ void WQ_HeroDataNet::OnHeadIcon(const MsgHeader&, const Msg_S_C_Ack_Tovu_Change_
 
 void WQ_HeroDataNet::OnPills(const MsgHeader&, const MSG_S_C_Tell_Tovu_Hero_ItemUseInfo& message) {
     for (std::size_t i = 0; i < message.lntHeroOnlyID.size(); ++i)
-        if (CHero* hero = Heroes().FindHero(message.lntHeroOnlyID[i]))
+        if (CHero* hero =
+                message.lntHeroOnlyID[i] > 0 ? Heroes().FindHero(message.lntHeroOnlyID[i]) : nullptr)
             hero->m_HeroItemUseInfo = message.lstHeroItemUseInfo[i];
     UIUpdate::NeedUpdateUI();
 }

@@ -107,7 +107,7 @@ void WQ_Hero_MingGeLogic::RefreshSockets(const CHero& hero) {
         const bool met = hero.IsUnLockSkill_MingGe(skillClass);
         SetText(
             GetUI()->GetLabel_MingGeTipsObject(i + 1),
-            (met ? "[47763b]" : "[736659]") + UICommon::GetString(text, met ? "[47763b]" : "[a8321f]",
+            (met ? "[02a00b]" : "[787677]") + UICommon::GetString(text, met ? "[02a00b]" : "[ed2c03]",
                                                                   FateStones::CountFor(skillClass, hero)));
     }
 }

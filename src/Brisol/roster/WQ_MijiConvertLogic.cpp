@@ -40,9 +40,11 @@ void WQ_MijiConvertLogic::InitData() {
     BindClick(ui.GetButton_CloseObject(), &Self::Button_CloseOnButtonClick, &Logic::OnBtnCloseWindowPress);
     BindClick(ui.GetButton_ConvertObject(), &Self::Button_ConvertOnButtonClick);
     BindClick(ui.GetItemBaseIconObject(), &Self::ItemBaseIconOnButtonClick);
+    ManualSlots::Widgets places = ManualSlots::WidgetsOf(
+        ui, ui.GetEntry_MaterialMijiObject(), UICommon::GetString(eEnumType_WQ_UseItem_NoMaterial));
+    places.unknownKind = "bool_dao";
     m_slots.InitData(
-        ManualSlots::WidgetsOf(ui, ui.GetEntry_MaterialMijiObject(),
-                               UICommon::GetString(eEnumType_WQ_UseItem_NoMaterial)),
+        places,
         [this](Component* widget, UIMsgClickNotify onClick) {
             if (widget) BindClick(widget->Owner(), std::move(onClick));
         },

@@ -18,6 +18,7 @@
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/UICommon.h"
+#include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
 
 using enum eString_client_EnumType;
@@ -115,7 +116,6 @@ void WQ_MijiRecycleLogic::Refresh() {
     std::int32_t points = 0;
     for (std::size_t i = 0; i < kSlots; ++i) {
         const CCharItem* item = FindItem(m_picks[i]);
-        if (!item) m_picks[i] = 0;  // it has left the bag
         const Button* slot = ui->GetButton_RecycleItemObject(static_cast<int>(i) + 1);
         if (item) points += PointsFor(*item);
         if (slot && item)
@@ -141,10 +141,8 @@ void WQ_MijiRecycleLogic::Refresh() {
 }
 
 void WQ_MijiRecycleLogic::Button_AutoFillOnButtonClick(SceneObject*) {
-    std::vector<const CCharItem*> manuals = Manuals();
-    std::reverse(manuals.begin(), manuals.end());  // the best stay longest
     std::size_t slot = 0;
-    for (const CCharItem* item : manuals) {
+    for (const CCharItem* item : Manuals()) {
         const std::int32_t quality = QualityOf(*item);
         if (slot < kSlots && quality >= 1 && quality <= kQualities &&
             m_qualities[static_cast<std::size_t>(quality - 1)])
@@ -155,7 +153,7 @@ void WQ_MijiRecycleLogic::Button_AutoFillOnButtonClick(SceneObject*) {
 }
 
 void WQ_MijiRecycleLogic::ClickRecycleItem(std::size_t slot) {
-    if (m_picks[slot] == 0) return ShowSelector(slot);
+    if (!FindItem(m_picks[slot])) return ShowSelector(slot);
     m_picks[slot] = 0;
     Refresh();
 }
@@ -171,6 +169,7 @@ void WQ_MijiRecycleLogic::ShowSelector(std::size_t slot) {
             BindClick(&row, &WQ_MijiRecycleLogic::Evt_SelectMaterialClick);
             if (SceneObject* icon = row.GetItemBaseIconObject())
                 BindClick(icon, [](SceneObject* cell) {
+                    DebugCustom::Log("Evt_SelectMaterialIconClick");
                     const auto* shown = cell->GetAbove<Entry_MijiRecycleMaterialCtrl>();
                     WQ_GeneralItemTipsBoxLogic::ShowItemInfo(shown->ItemID, shown->OnlyID);
                 });
@@ -184,7 +183,9 @@ void WQ_MijiRecycleLogic::ShowSelector(std::size_t slot) {
                                        .eCount = IconLook::Count::Number,
                                        .bShowItemName = true,
                                        .bSelected = IsPicked(item.nOnlyInt)});
-            SetText(row.GetLabel_PriceObject(), LogicCommon::FormatCommonNumString(PointsFor(*manuals[i])));
+            // Of the whole place in the bag, though one piece goes at a time.
+            const std::int64_t worth = std::int64_t{PointsFor(*manuals[i])} * item.ustItemCount;
+            SetText(row.GetLabel_PriceObject(), LogicCommon::FormatCommonNumString(worth));
         });
     SetText(ui.GetLabel_NoMartialTipsObject(), UICommon::GetString(eEnumType_WQ_MijiRecycle_NoMaterial));
     ShowWidget(ui.GetLabel_NoMartialTipsObject(), manuals.empty());
@@ -193,6 +194,7 @@ void WQ_MijiRecycleLogic::ShowSelector(std::size_t slot) {
 }
 
 void WQ_MijiRecycleLogic::Evt_SelectMaterialClick(SceneObject* row) {
+    DebugCustom::Log("Evt_SelectMaterialClick");
     const std::int64_t chosen = row->Get<Entry_MijiRecycleMaterialCtrl>()->OnlyID;
     std::replace(m_picks.begin(), m_picks.end(), chosen, std::int64_t{0});
     m_picks[m_current] = chosen;
@@ -201,7 +203,6 @@ void WQ_MijiRecycleLogic::Evt_SelectMaterialClick(SceneObject* row) {
 }
 
 void WQ_MijiRecycleLogic::Button_StartRecycleOnButtonClick(SceneObject*) {
-    Refresh();
     if (m_picks == Picks{}) return;
     const bool rare = std::any_of(m_picks.begin(), m_picks.end(), [](std::int64_t id) {
         const CCharItem* item = FindItem(id);

@@ -20,7 +20,8 @@ protected:
 private:
     static constexpr std::size_t kSlots = 8;
     static constexpr int kQualities = 5;
-    using Picks = std::array<std::int64_t, kSlots>;  // by unique id; 0 for an empty place
+    /// By unique id; 0 for an empty place. What has left the bag stays until its place is filled anew.
+    using Picks = std::array<std::int64_t, kSlots>;
 
     /// What can be given away, the best first.
     static std::vector<const CCharItem*> Manuals();

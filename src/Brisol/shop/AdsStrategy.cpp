@@ -20,6 +20,7 @@
 #include "platform/Numbers.h"
 #include "platform/Random.h"
 #include "platform/Text.h"
+#include "platform/Utf8.h"
 
 using enum ADSType;
 using enum eFuncAdsType;
@@ -72,9 +73,10 @@ void AdsStrategy::RegisterMessages() {
 
 // The road of one advert: request, answer, network, end, reward.
 
-void AdsStrategy::ReqAdsPlay(eFuncAdsType type) const {
+void AdsStrategy::ReqAdsPlay(eFuncAdsType type) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (!player) return MessageTipsLogic::Tip("广告数据未初始化完成！");
+    m_EnFuncAdsType = type;
     Send(Msg_C_S_Ads_ReqPlay1{.szGame = LogicCommon::m_strBundleID,
                               .n64ServerID = player->GetDBid(),
                               .nPlayCount = RewardsTaken(),
@@ -168,13 +170,14 @@ void AdsStrategy::CallBackViewEx(int nType) {
 }
 
 void AdsStrategy::SendAdsError(ADSType type, std::int32_t nErrorCode, const std::string& strErr) const {
+    constexpr std::size_t kLongest = 254;  // characters
     if (!CanTell()) return;
     Send(Msg_C_S_Adv_ErrLog{.n64ServerID = GameMain::m_GameMainPlayer->GetDBid(),
                             .nAdvType = static_cast<std::int32_t>(type),
                             .bNetAdv = m_bNetAdv,
                             .szGame = LogicCommon::m_strBundleID,
                             .nErrorCode = nErrorCode,
-                            .szError = strErr});
+                            .szError = FromCharacters(ToCharacters(ValidUtf8(strErr)).substr(0, kLongest))});
 }
 
 void AdsStrategy::OnAckGameAdsReward(const MsgHeader&, const Msg_S_C_ACK_GameAdsReward&) {

@@ -96,7 +96,7 @@ public:
     bool IsBtnEnable() const { return m_now >= m_btnOffUntil; }
     /// How many rewards are left.
     std::int32_t RewardsLeft() const;
-    void ReqAdsPlay(eFuncAdsType type) const;
+    void ReqAdsPlay(eFuncAdsType type);
     /// Each frame, with the time since the application has started.
     void Update(double now);
 

@@ -5,11 +5,11 @@
 #include "Brisol/player/LogicCommon.h"
 #include "Brisol/shop/DiscountTables.h"
 #include "Brisol/shop/Purchase.h"
-#include "Brisol/shop/RuvoSdk.h"
 #include "Brisol/shop/ShopCommon.h"
 #include "Brisol/shop/WQ_DiscountLogic.h"
 #include "Brisol/state/CServerTime.h"
 #include "Brisol/tables/CDiamondTable.h"
+#include "Brisol/ui/Logic.h"
 #include "Brisol/ui/MessageBoxLogic.h"
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
@@ -52,21 +52,16 @@ std::string TimeText(std::int64_t seconds) {
 
 }  // namespace
 
-void Discount_BerItemCtrl::BindClicks() {
-    UIMessageManager& clicks = *UIMessageManager::GetInstance();
-    if (GetButton_BuyObject())
-        clicks.AddClickNotify(GetButton_BuyObject()->Owner(),
-                              {this, &Discount_BerItemCtrl::Event_Button_Discount});
+void Discount_BerItemCtrl::BindClicks(Logic& window) {
+    window.OnClick(GetButton_BuyObject(), {this, &Discount_BerItemCtrl::Event_Button_Discount});
     Button* const cells[] = {GetItemObject(), GetItem1Object(), GetItem2Object(), GetItem3Object()};
     for (std::size_t i = 0; i < std::size(cells); ++i)
-        if (cells[i])
-            clicks.AddClickNotify(cells[i]->Owner(), [i](SceneObject* cell) {
-                const CDiscount_wqPair* pack =
-                    FindPack(cell->GetAbove<Discount_BerItemCtrl>()->DiscountCsvID);
-                if (!pack) return;
-                const std::int32_t item = i == 0 ? pack->m_nGetIten : ItemOf(*pack, i - 1).nItemID;
-                WQ_GeneralItemTipsBoxLogic::ShowItemInfo(static_cast<std::uint16_t>(item));
-            });
+        window.OnClick(cells[i], [i](SceneObject* cell) {
+            const CDiscount_wqPair* pack = FindPack(cell->GetAbove<Discount_BerItemCtrl>()->DiscountCsvID);
+            if (!pack) return;
+            const std::int32_t item = i == 0 ? pack->m_nGetIten : ItemOf(*pack, i - 1).nItemID;
+            WQ_GeneralItemTipsBoxLogic::ShowItemInfo(static_cast<std::uint16_t>(item));
+        });
 }
 
 void Discount_BerItemCtrl::SetDiscountItemInfo(const CDiscount_wqPair& pack) {
@@ -103,18 +98,18 @@ void Discount_BerItemCtrl::Event_Button_Discount(SceneObject*) {
     if (!pack) return;
     if (pack->IsBuy()) return MessageTipsLogic::Tip(eEnumType_WQ_Discount_Tips3);
     const Msg_C_S_Req_Tovu_Discount request{static_cast<std::uint16_t>(pack->m_nID)};
-    if (const CDiamondPair* product = ProductOf(*pack)) {
-        if (!RuvoSdk::CanPay()) return MessageTipsLogic::Tip(eEnumType_TemporarilyNotOpened);
-        Send(request);  // tells what the money is for
-        return Purchase::Instance()->BuyVIPItem(product->m_strSendString, GetButton_BuyObject());
-    }
-    const Ref<Component> button = GetButton_BuyObject();
-    if (pack->m_nSilver < 1) return AskServer(button.Get(), request);
+    if (const CDiamondPair* product = ProductOf(*pack))
+        return Purchase::Instance()->BuyVIPItem(product->m_strSendString, GetButton_BuyObject(),
+                                                request.ustIndex);
+    const auto ask = [button = Ref<Component>(GetButton_BuyObject()), request] {
+        if (!Purchase::IsPaying()) AskServer(button.Get(), request);
+    };
+    if (pack->m_nSilver < 1) return ask();
     if (AllSilver() < pack->m_nSilver) return LogicCommon::NotSilverTip();
     MessageBoxLogic::ShowAlarm(
         UICommon::GetString(eEnumType_WQ_BookStore_Buy_Confirm, PriceOf(*pack), pack->m_strShowName),
-        [button, request](bool yes) {
-            if (yes) AskServer(button.Get(), request);
+        [ask](bool yes) {
+            if (yes) ask();
         },
         eShowYesOrNoType::eTypeYesNo);
 }

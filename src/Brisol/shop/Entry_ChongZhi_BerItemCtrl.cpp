@@ -1,16 +1,13 @@
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
-#include "Brisol/messages/MsgMgr.h"
-#include "Brisol/messages/ShopMessages.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/shop/Purchase.h"
-#include "Brisol/shop/RuvoSdk.h"
 #include "Brisol/shop/ShopCommon.h"
 #include "Brisol/shop/WQ_ChongZhiUI.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CDiamondTable.h"
+#include "Brisol/ui/Logic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
-#include "Brisol/ui/UIMessageManager.h"
 
 namespace {
 std::int32_t TimesBought(const CDiamondPair& tier) {
@@ -29,12 +26,9 @@ std::vector<const CDiamondPair*> Entry_ChongZhi_BerItemCtrl::Tiers() {
     return tiers;
 }
 
-void Entry_ChongZhi_BerItemCtrl::BindClicks() {
-    UIMessageManager& clicks = *UIMessageManager::GetInstance();
-    if (Button* buy = GetButton_BuyObject())
-        clicks.AddClickNotify(buy->Owner(), {this, &Entry_ChongZhi_BerItemCtrl::Button_BuyOnButtonClick});
-    if (Button* item = GetItemObject())
-        clicks.AddClickNotify(item->Owner(), {this, &Entry_ChongZhi_BerItemCtrl::OnItem});
+void Entry_ChongZhi_BerItemCtrl::BindClicks(Logic& window) {
+    window.OnClick(GetButton_BuyObject(), {this, &Entry_ChongZhi_BerItemCtrl::Button_BuyOnButtonClick});
+    window.OnClick(GetItemObject(), {this, &Entry_ChongZhi_BerItemCtrl::OnItem});
 }
 
 void Entry_ChongZhi_BerItemCtrl::SetGoodsInfo(const CDiamondPair& tier) {
@@ -58,8 +52,7 @@ void Entry_ChongZhi_BerItemCtrl::OnItem(SceneObject*) {
 }
 
 void Entry_ChongZhi_BerItemCtrl::Button_BuyOnButtonClick(SceneObject*) {
-    const CDiamondPair* tier = FindTier(GoodsIdx);
-    if (!tier) return;
-    if (RuvoSdk::CanPay()) Send(Msg_C_S_Req_Tovu_Discount{});  // the money is for no pack
-    Purchase::Instance()->BuyVIPItem(tier->m_strSendString, GetButton_BuyObject());
+    constexpr std::uint16_t kNoPack = 0;
+    if (const CDiamondPair* tier = FindTier(GoodsIdx))
+        Purchase::Instance()->BuyVIPItem(tier->m_strSendString, GetButton_BuyObject(), kNoPack);
 }

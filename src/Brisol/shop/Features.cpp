@@ -20,7 +20,8 @@ using Open = eSystemLimit_wq_OpenType;
 struct Entry {
     Features::Feature feature;
     eAllUIs window;
-    std::vector<Open> needs;  // all must be open
+    std::vector<Open> needs;   // all must be open
+    bool opensAnyway = false;  // its button only looks locked
 };
 const Entry& EntryOf(Features::Feature feature) {
     static const Entry kEntries[] = {
@@ -39,7 +40,7 @@ const Entry& EntryOf(Features::Feature feature) {
         {Welfare, eUI_WQ_Fuli, {Open::eOpenType_Welfare}},
         {JiJin, eUI_WQ_Fuli, {Open::eOpenType_JiJin}},
         {Discount, eUI_WQ_Discount, {Open::eOpenType_Discount}},
-        {FirstChe, eUI_WQ_FirstCharge, {}},
+        {FirstChe, eUI_WQ_FirstCharge, {Open::eOpenType_FirstCharge}, true},
         {YaBiao, eUI_WQ_YaBiao, {Open::eOpenType_YaBiao}},
         {LotteryItem, eUI_WQ_Home_Lottery, {Open::eOpenType_LotteryItem}},
         {XunBao, eUI_WQ_Fuli, {Open::eOpenType_XunBao}},
@@ -55,7 +56,7 @@ const Entry& EntryOf(Features::Feature feature) {
 }
 
 bool WatchAdvert() {
-    const AdsStrategy& adverts = *AdsStrategy::Instance();
+    AdsStrategy& adverts = *AdsStrategy::Instance();
     if (!adverts.UnlockAds() || !CServerTime::Instance()->IsInitedTime()) return false;
     adverts.ReqAdsPlay(eFuncAdsType::FAT_Normal);
     return true;
@@ -89,7 +90,7 @@ bool Features::OpenFeature(Feature feature) {
         MessageTipsLogic::Tip(eString_client_EnumType::eEnumType_TemporarilyNotOpened);
         return false;
     }
-    if (!IsUnlocked(feature, true)) return false;
+    if (!EntryOf(feature).opensAnyway && !IsUnlocked(feature, true)) return false;
     if (feature == ADReward) return WatchAdvert();
     GameLogicManager::GetInstance()->SetUIVisable(WindowOf(feature), true);
     if (feature == VipCard) WQ_ShopsLogic::GetInstance()->ShowShops(WQ_ShopsLogic::emShopPage::emCard);

@@ -1,5 +1,6 @@
 #include "Brisol/shop/PendingReceipts.h"
 
+#include "Utilites/DebugCustom.h"
 #include "platform/Numbers.h"
 #include "platform/Text.h"
 #include "platform/io/KeptFiles.h"
@@ -22,19 +23,23 @@ bool Take(std::string_view& text, std::string_view marker, std::string_view& bef
     return true;
 }
 
-bool ReadRecord(std::string_view line, std::int64_t& order, PendingReceipts::Receipt& receipt) {
-    std::string_view nothing, number, server, player;
-    if (!Take(line, kOrder, nothing) || !Take(line, kServer, number) || !Take(line, kPlayer, server) ||
-        !Take(line, kDetail, player) || !nothing.empty())
-        return false;
-    receipt.restored = player.ends_with(kRestored);
-    if (receipt.restored) player.remove_suffix(kRestored.size());
-    const auto parsed = ParseNumber<std::int64_t>(number);
-    if (!parsed) return false;
-    order = *parsed;
-    receipt.accountId = ParseNumber<std::uint32_t>(player).value_or(0);
-    receipt.detail = line;
-    return true;
+std::optional<PendingReceipts::Receipt> ReadRecord(std::string_view line) {
+    std::string_view nothing, order, server, player;
+    if (!Take(line, kOrder, nothing) || !Take(line, kServer, order) || !Take(line, kPlayer, server) ||
+        !Take(line, kDetail, player))
+        return {};
+    const auto serverId = ParseNumber<std::int32_t>(server);
+    if (!serverId) {
+        DebugCustom::LogError("Check.ini: no server has the id " + std::string(server));
+        return {};
+    }
+    const bool restored = player.ends_with(kRestored);
+    if (restored) player.remove_suffix(kRestored.size());
+    return PendingReceipts::Receipt{.order = std::string(order),
+                                    .detail = std::string(line),
+                                    .serverId = *serverId,
+                                    .accountId = ParseNumber<std::uint32_t>(player).value_or(0),
+                                    .restored = restored};
 }
 
 }  // namespace
@@ -42,7 +47,7 @@ bool ReadRecord(std::string_view line, std::int64_t& order, PendingReceipts::Rec
 void PendingReceipts::Load() {
     *this = {};
     const auto text = ReadKeptFile(File());
-    if (!text) return;
+    if (!text) return FileExists(File()) ? void() : Save();
     const std::string decoded = DecodeText(*text);
     // A receipt may have had line breaks: what begins no record goes on with the last one.
     std::vector<std::string> records;
@@ -54,32 +59,39 @@ void PendingReceipts::Load() {
             records.back() += line;
     }
     for (const std::string& record : records) {
-        std::int64_t order = 0;
-        Receipt receipt;
-        if (ReadRecord(record, order, receipt))
-            m_receipts.emplace(order, std::move(receipt));
-        else if (!record.empty())
-            m_unread.push_back(record);
+        const auto receipt = ReadRecord(record);
+        if (!receipt && !record.empty()) m_unread.push_back(record);
+        if (receipt && Find(receipt->order) == m_receipts.end()) m_receipts.push_back(*receipt);
     }
 }
 
-void PendingReceipts::Add(std::int64_t order, Receipt receipt) {
-    // A line break would end the line of the file; receipts don't need theirs.
-    std::erase_if(receipt.detail, [](char c) { return c == '\n' || c == '\r'; });
-    if (m_receipts.emplace(order, std::move(receipt)).second) Save();
+std::vector<PendingReceipts::Receipt>::iterator PendingReceipts::Find(std::string_view order) {
+    return std::ranges::find(m_receipts, order, &Receipt::order);
 }
 
-void PendingReceipts::Remove(std::int64_t order) {
-    if (m_receipts.erase(order) > 0) Save();
+const PendingReceipts::Receipt& PendingReceipts::Add(Receipt receipt) {
+    if (const auto earlier = Find(receipt.order); earlier != m_receipts.end()) return *earlier;
+    // A line break would end the line of the file; receipts don't need theirs.
+    std::erase_if(receipt.detail, [](char c) { return c == '\n' || c == '\r'; });
+    m_receipts.push_back(std::move(receipt));
+    Save();
+    return m_receipts.back();
+}
+
+void PendingReceipts::Remove(std::string_view order) {
+    const auto found = Find(order);
+    if (found == m_receipts.end()) return;
+    m_receipts.erase(found);
+    Save();
 }
 
 void PendingReceipts::Save() {
     std::string text = "\xEF\xBB\xBF";
-    for (const auto& [order, receipt] : m_receipts)
+    for (const Receipt& receipt : m_receipts)
         text.append(kOrder)
-            .append(std::to_string(order))
+            .append(receipt.order)
             .append(kServer)
-            .append("0")
+            .append(std::to_string(receipt.serverId))
             .append(kPlayer)
             .append(receipt.accountId == 0 ? "" : std::to_string(receipt.accountId))
             .append(receipt.restored ? kRestored : "")

@@ -1,7 +1,7 @@
 #pragma once
 #include <cstdint>
-#include <map>
 #include <string>
+#include <string_view>
 #include <vector>
 
 /// What a store has confirmed and the game server has not yet. The file "Check.ini" in the persistent folder
@@ -9,20 +9,24 @@
 class PendingReceipts {
 public:
     struct Receipt {
-        std::string detail;           // as the store wrote it
+        std::string order;   // its number
+        std::string detail;  // as the store wrote it
+        std::int32_t serverId = 0;
         std::uint32_t accountId = 0;  // who bought; 0 when that isn't known
         bool restored = false;        // an earlier purchase, which the player has asked back
     };
 
-    /// By order number.
-    const std::map<std::int64_t, Receipt>& All() const { return m_receipts; }
+    /// In the order in which they came.
+    const std::vector<Receipt>& All() const { return m_receipts; }
     void Load();
-    /// The first one of an order stays.
-    void Add(std::int64_t order, Receipt receipt);
-    void Remove(std::int64_t order);
+    /// The first one of an order stays, and is the answer.
+    const Receipt& Add(Receipt receipt);
+    void Remove(std::string_view order);
 
 private:
     void Save();
-    std::map<std::int64_t, Receipt> m_receipts;
+    std::vector<Receipt>::iterator Find(std::string_view order);
+
+    std::vector<Receipt> m_receipts;
     std::vector<std::string> m_unread;  // records that can't be read, kept as they are
 };

@@ -20,6 +20,7 @@
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
+#include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "platform/Numbers.h"
 
@@ -27,7 +28,7 @@ namespace {
 
 constexpr int kPlaces = 5;
 constexpr std::int64_t kMostAtOnce = 99;
-constexpr double kAnswerSeconds = 10, kRefusedSeconds = 60;
+constexpr double kRefusedSeconds = 60;
 
 /// In the order in which each shop has its texts for them.
 enum class BuyError {
@@ -45,14 +46,15 @@ enum class BuyError {
     HasPet
 };
 
-eString_client_EnumType TextOf(int id) {
-    return static_cast<eString_client_EnumType>(id);
+/// The texts for what goes wrong stand side by side in the table.
+void TipError(eString_client_EnumType first, int error) {
+    MessageTipsLogic::Tip(static_cast<eString_client_EnumType>(static_cast<int>(first) + error));
 }
 /// Answers 2 and up have texts of their own.
-void TellAnswer(int answer, int last, int firstText) {
+void TellAnswer(int answer, int last, eString_client_EnumType first) {
     constexpr int kFirst = 2;
-    MessageTipsLogic::Tip(answer >= kFirst && answer <= last ? TextOf(firstText + answer - kFirst)
-                                                             : eString_client_EnumType::eEnumType_Fail);
+    if (answer >= kFirst && answer <= last) return TipError(first, answer - kFirst);
+    MessageTipsLogic::Tip(eString_client_EnumType::eEnumType_Fail);
 }
 
 const CItemCommon* ItemOf(const CPointShopPair* good) {
@@ -108,12 +110,13 @@ void PointShopLogic<Shop>::InitData() {
     bind(ui.GetButton_DecMakeNumObject(), &PointShopLogic::Button_DecMakeNumOnButtonClick);
     bind(ui.GetItemBaseInfoObject(), &PointShopLogic::ItemBaseInfoOnButtonClick);
     if (Input* input = ui.GetInput_SelNumObject()) input->changed.push_back([this] { OnNumTyped(); });
-    SetText(Shop::NoItem(ui), UICommon::GetString(TextOf(Shop::kNoItem)));
+    SetText(Shop::NoItem(ui), UICommon::GetString(Shop::kNoItem));
 }
 
 template <typename Shop>
 void PointShopLogic<Shop>::ClearWait() {
     m_nextReset = 0;
+    m_waitsReset = false;
     m_mayAskAgain = 0;
     m_refusalTold = false;
 }
@@ -122,6 +125,7 @@ template <typename Shop>
 void PointShopLogic<Shop>::SetVisible(bool bShow) {
     if (!bShow || !this->GetUI()) return Base::SetVisible(bShow);
     m_nextReset = 0;
+    m_waitsReset = false;  // the answer may be lost
     ShowConfirm(false);
     ShowWidget(this->GetUI()->GetPanel_HelpBoxObject(), false);
     Base::SetVisible(true);
@@ -187,6 +191,7 @@ void PointShopLogic<Shop>::FillRow(Row& row, int index) {
 
 template <typename Shop>
 void PointShopLogic<Shop>::OnRowIcon(SceneObject* icon) {
+    DebugCustom::Log(Shop::kIconClick);
     const int index = icon->GetAbove<Row>()->Index;
     const CItemCommon* item = ItemOf(GoodAt(index));
     auto* pets = WQ_APetLogic::GetInstance();
@@ -201,7 +206,7 @@ void PointShopLogic<Shop>::ShowItemInfo(int index) {
 
 template <typename Shop>
 void PointShopLogic<Shop>::Button_HelpTipsOnButtonClick(SceneObject*) {
-    SetText(this->GetUI()->GetLabel_HelpInfoDescObject(), UICommon::GetString(TextOf(Shop::kHelp)));
+    SetText(this->GetUI()->GetLabel_HelpInfoDescObject(), UICommon::GetString(Shop::kHelp));
     ShowWidget(this->GetUI()->GetPanel_HelpBoxObject(), true);
 }
 template <typename Shop>
@@ -213,9 +218,10 @@ void PointShopLogic<Shop>::Button_CloseHelpBoxOnButtonClick(SceneObject*) {
 
 template <typename Shop>
 void PointShopLogic<Shop>::OnRowBuy(SceneObject* button) {
+    DebugCustom::Log(Shop::kBuyClick);
     const int index = button->GetAbove<Row>()->Index;
     const CPointShopPair* good = GoodAt(index);
-    if (!good) return MessageTipsLogic::Tip(TextOf(Shop::kBuyError + static_cast<int>(BuyError::NoGood)));
+    if (!good) return TipError(Shop::kBuyError, static_cast<int>(BuyError::NoGood));
     m_selIndex = index;
     m_selGood = good->m_nID;
     ShowConfirm(true);
@@ -281,9 +287,7 @@ void PointShopLogic<Shop>::OnNumTyped() {
 template <typename Shop>
 void PointShopLogic<Shop>::Button_ConfirmOnButtonClick(SceneObject*) {
     using enum BuyError;
-    const auto refuse = [](BuyError error) {
-        MessageTipsLogic::Tip(TextOf(Shop::kBuyError + static_cast<int>(error)));
-    };
+    const auto refuse = [](BuyError error) { TipError(Shop::kBuyError, static_cast<int>(error)); };
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     const CPointShopPair* good = GoodAt(m_selIndex);
     const CItemCommon* item = ItemOf(good);
@@ -344,8 +348,8 @@ void PointShopLogic<Shop>::UpdateUI(const FrameTime& time) {
     if (m_nextReset == 0) m_nextReset = CalcNextReset();
     const std::int64_t left = m_nextReset - CServerTime::Instance()->GetNowTime();
     SetText(this->GetUI()->GetLabel_LeftTimeObject(), LogicCommon::GetTimeSpanString(left));
-    if (left > 0 || m_now < m_mayAskAgain) return;
-    m_mayAskAgain = m_now + kAnswerSeconds;
+    if (left > 0 || m_waitsReset || m_now < m_mayAskAgain) return;
+    m_waitsReset = true;
     Send(typename Shop::ReqReset{true});
 }
 
@@ -358,6 +362,7 @@ void PointShopLogic<Shop>::OnReset(const MsgHeader&, const typename Shop::AckRes
         (player && message.stLog.nLastResetTime > Shop::Log(*player).nLastResetTime))
         return TakeLog(message.stLog);
     if (!window) return;
+    window->m_waitsReset = false;
     window->m_mayAskAgain = window->m_now + kRefusedSeconds;
     if (!std::exchange(window->m_refusalTold, true))
         TellAnswer(message.ustResult, Msg_S_C_Ack_Tovu_ShengWangShop_Reset::e_SilverNotEnough,

@@ -63,6 +63,7 @@ private:
     std::int32_t m_selGood = 0;  // and what it held when the player chose it
     std::int64_t m_num = 0;
     std::int64_t m_nextReset = 0;         // as it was when the shop opened or its goods changed
+    bool m_waitsReset = false;            // other goods have been asked for
     double m_now = 0, m_mayAskAgain = 0;  // of the real clock
     bool m_refusalTold = false;
 };

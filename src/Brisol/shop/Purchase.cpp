@@ -9,6 +9,7 @@
 #include "Brisol/messages/AdvertMessages.h"
 #include "Brisol/messages/ControlMessages.h"
 #include "Brisol/messages/PaymentMessages.h"
+#include "Brisol/messages/ShopMessages.h"
 #include "Brisol/player/AskServer.h"
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LogicCommon.h"
@@ -23,6 +24,7 @@
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "platform/Device.h"
+#include "platform/Format.h"
 #include "platform/Numbers.h"
 #include "platform/Text.h"
 #include "platform/World.h"
@@ -37,9 +39,8 @@ constexpr std::string_view kBuyer = "PurchaseAccount";
 
 /// Empty when a value would be taken for another one, or when the text is too long for its message.
 std::string OrderText(const CDiamondPair& product) {
-    const std::string device = LogicCommon::m_strIDFA.empty() ? DeviceId() : LogicCommon::m_strIDFA;
     const std::pair<std::string_view, std::string> values[] = {
-        {"APPId", device},
+        {"APPId", LogicCommon::m_strIDFA},
         {"UserID", GameFrame::GetInstance()->GetUseName()},
         {"UItemID", "0"},
         {"ItemName", product.m_strSendString},
@@ -104,9 +105,9 @@ void Purchase::AtrData(const std::string& strData) {
 
 void Purchase::DoAllInitCallBack() {
     if (std::exchange(bInited, true)) return;
-    for (const CDiamondPair& product : CDiamondTable::Instance()->Rows()) AddProduct(product.m_strSendString);
     if (TouTiaoAds* adverts = TouTiaoAds::Instance()) adverts->Init();
     m_InitByteDanceAdsCallBack();
+    LogicCommon::m_strIDFA = DeviceId();  // stays out of the log: the accounts of guests are made of it
 }
 
 void Purchase::ReadyToLoadByteDanceAds() {
@@ -170,13 +171,17 @@ void Purchase::RegisterMessages() {
     OnMessage<&Purchase::OnOrder>();
     OnAnswer<&Purchase::OnOrderResult>();
     OnAnswer<&Purchase::OnShowReviews>();
+    CDiamondTable::OnProduct = &Purchase::AddProduct;
     Instance();
 }
 
-void Purchase::BuyVIPItem(const std::string& strSendString, Component* button) {
-    const CDiamondPair* product = CDiamondTable::Instance()->GetDiamondPairBySendString(strSendString);
-    if (!product || strSendString.empty()) return MessageTipsLogic::Tip(eEnumType_Fail);
-    if (!RuvoSdk::CanPay()) return MessageTipsLogic::Tip(eEnumType_TemporarilyNotOpened);
+bool Purchase::IsPaying() {
+    return AskedServer::Refuses(MsgReqAliOrder::kMsg.type, nullptr);
+}
+
+void Purchase::BuyVIPItem(const std::string& strSendString, Component* button,
+                          std::optional<std::uint16_t> pack) {
+    if (strSendString.empty()) return MessageTipsLogic::Tip(eEnumType_Fail);
     DataAnalyst::GAOnGameEventAttribute(
         std::string(DataAnalyst::GetEventName(DataAnalyst::eEvent::e_ClickedPay)),
         {{"ItemID", strSendString}});
@@ -184,12 +189,18 @@ void Purchase::BuyVIPItem(const std::string& strSendString, Component* button) {
         constexpr std::int32_t kNoValue = -10000;
         reports->Event(UmengApp::EEvent::ePrePurchase, WhoBuys(strSendString), kNoValue);
     }
+    if (!RuvoSdk::CanPay()) return MessageTipsLogic::Tip(eEnumType_TemporarilyNotOpened);
+    const CDiamondPair* product = CDiamondTable::Instance()->GetDiamondPairBySendString(strSendString);
+    if (!product) return MessageTipsLogic::Tip(eEnumType_Fail);
     const std::string order = OrderText(*product);
     if (order.empty()) {
         DebugCustom::LogError("no order can be written for " + strSendString);
         return MessageTipsLogic::Tip(eEnumType_Fail);
     }
+    if (IsPaying()) return;
+    DebugCustom::Log("request string " + strSendString);  // the rest of it tells who buys
     Preferences::Get().SetText(kBuyer, std::to_string(LoginSession::GetInstance()->AccountID()));
+    if (pack) Send(Msg_C_S_Req_Tovu_Discount{*pack});
     AskServer(button, MsgReqAliOrder{.m_szOrderInfo = order, .m_szPlatform = PlatformTag()});
 }
 
@@ -207,11 +218,15 @@ void Purchase::OnShowReviews(const MsgHeader&, const Msg_S_C_ShowReviews&) {
 }
 
 void Purchase::OnOrderResult(const MsgHeader&, const Msg_P_C_Order& message) {
+    const std::string order = std::to_string(message.m_n64OrderID);
     Send(Msg_P_C_OrderEnd{message.m_n64OrderID});
-    Instance()->m_receipts.Remove(message.m_n64OrderID);
+    Instance()->m_receipts.Remove(order);
     if (!message.m_bSuee) MessageTipsLogic::Tip(eEnumType_Fail);
-    if (message.m_bSuee && message.m_bBuy)
-        m_AppPaySucceedCallBack(std::to_string(message.m_n64OrderID), message.m_nItemID, 0);
+    if (message.m_bSuee && message.m_bBuy) {
+        m_AppPaySucceedCallBack(order, message.m_nItemID, 0);
+        if (const CDiamondPair* product = CDiamondTable::Instance()->GetDiamondPair(message.m_nItemID))
+            DebugCustom::Log(FormatText("ReYunTrack UpdateReceiptInfo  {0}  {1}", order, product->m_fRMB));
+    }
     UIUpdate::NeedUpdateUI();
 }
 
@@ -234,7 +249,10 @@ void Purchase::OnBooked(std::int32_t productId) {
 
 void Purchase::SendCheckRestoreContentMsg(const std::string& strOrder) {
     if (strOrder.empty()) return DebugCustom::LogError("Order is null ");
-    if (CheckLength(strOrder, 512)) Send(Msg_C_S_QuarnOrder{.m_szItemCard = strOrder});
+    if (!CheckLength(strOrder, 512)) return;
+    DebugCustom::Log("RestoreCheck:Restore Msg " + strOrder);
+    Send(Msg_C_S_QuarnOrder{.m_szItemCard = strOrder});
+    DebugCustom::Log("checkrestorecontent finished ");
 }
 
 bool Purchase::CheckLength(std::string_view text, std::size_t limit) {
@@ -252,34 +270,36 @@ void Purchase::RestoreContent(const std::string& strReceipt) {
 
 void Purchase::TakeReceipt(const std::string& text, bool restored) {
     constexpr std::string_view kSeparator = "Seperator";
-    constexpr std::size_t kLongest = 8192;
     const std::size_t end = text.find(kSeparator);
-    const auto order = ParseNumber<std::int64_t>(std::string_view(text).substr(0, end));
-    if (end != std::string::npos && !order)
-        return DebugCustom::LogError(" Error OrderID " + text.substr(0, end));
-    if (!order || end == std::string::npos || text.size() - end - kSeparator.size() > kLongest)
-        return DebugCustom::LogError("a receipt of the store can't be read");
+    if (end == std::string::npos) return DebugCustom::LogError("Error :a receipt names no order");
     // A store also hands in what was bought before the last end of the game, when somebody else may play.
     const std::uint32_t present = LoginSession::GetInstance()->AccountID();
     const auto buyer = ParseNumber<std::uint32_t>(Preferences::Get().GetText(kBuyer));
-    m_receipts.Add(*order, {text.substr(end + kSeparator.size()),
-                            restored ? present : buyer.value_or(present), restored});
-    const PendingReceipts::Receipt& receipt = m_receipts.All().at(*order);
-    if (GameMain::m_GameMainPlayer && receipt.accountId == present) SendReceipt(*order, receipt);
+    PendingReceipts::Receipt receipt{.order = text.substr(0, end),
+                                     .detail = text.substr(end + kSeparator.size()),
+                                     .accountId = restored ? present : buyer.value_or(present),
+                                     .restored = restored};
+    // What the store says now is looked at, also of an order that waits already.
+    receipt.accountId = m_receipts.Add(receipt).accountId;
+    if (GameMain::m_GameMainPlayer && receipt.accountId == present) SendReceiptVerifyMsg(receipt);
 }
 
 void Purchase::VerifyAllReceiptInfo() {
     const std::uint32_t present = LoginSession::GetInstance()->AccountID();
-    for (const auto& [order, receipt] : m_receipts.All())
-        if (receipt.accountId == 0 || receipt.accountId == present) SendReceipt(order, receipt);
+    for (const PendingReceipts::Receipt& receipt : m_receipts.All())
+        if (receipt.accountId == 0 || receipt.accountId == present) SendReceiptVerifyMsg(receipt);
 }
 
-void Purchase::SendReceipt(std::int64_t order, const PendingReceipts::Receipt& receipt) {
+void Purchase::SendReceiptVerifyMsg(const PendingReceipts::Receipt& receipt) {
+    constexpr std::size_t kLongest = 8192;
+    const auto order = ParseNumber<std::int64_t>(receipt.order);
+    if (!order) return DebugCustom::LogError(" Error OrderID " + receipt.order);
+    if (!CheckLength(receipt.detail, kLongest)) return;
     Send(MsgC_PM_QuarnPay{.m_szQuarnPay = receipt.detail,
                           .m_dwAccountID = LoginSession::GetInstance()->AccountID(),
                           .m_szOnlyID = GameFrame::GetInstance()->GetUseName(),
-                          .m_szOriginalTransactionID = std::to_string(order),
-                          .m_n64Order = order,
+                          .m_szOriginalTransactionID = receipt.order,
+                          .m_n64Order = *order,
                           .m_bBuy = !receipt.restored},
-         {.server = 0});
+         {.server = receipt.serverId});
 }

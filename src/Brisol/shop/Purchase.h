@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -53,11 +54,15 @@ public:
     void ReadyToLoadByteDanceAds();
 
     /// Buys a product of the recharge table, named by its m_strSendString. The button is off until the result
-    /// is there.
-    void BuyVIPItem(const std::string& strSendString, Component* button);
+    /// is there. `pack` tells the server which discount pack the money is for, 0 that it is for none.
+    void BuyVIPItem(const std::string& strSendString, Component* button,
+                    std::optional<std::uint16_t> pack = {});
+    /// While money is on its way the server must hear of no other pack: it delivers the last one that it has
+    /// heard of. The player is told.
+    static bool IsPaying();
 
-    /// What the phone's side calls by its name, with one text: ProvideContent, RestoreContent, GetIDFA and the
-    /// others below. False for an operation that doesn't exist. On the main thread only.
+    /// What the phone's side calls by its name, with one text: ProvideContent, RestoreContent, GetIDFA and
+    /// the others below. False for an operation that doesn't exist. On the main thread only.
     bool CallByName(std::string_view operation, const std::string& text);
 
     // The phone tells the player's advertising id, empty from who keeps it to himself, and the application's.
@@ -75,6 +80,7 @@ public:
     void AddBuyRequestRecord(const std::string& strRecord);
     /// The store sells that product.
     void ShowProductList(const std::string& strProduct) { AddProduct(strProduct); }
+    /// The table of products names each of its own, too.
     static void AddProduct(const std::string& strProduct);
     static bool IsProductKnown(std::string_view strProduct);
 
@@ -92,7 +98,7 @@ private:
     void ReadPurchaseInfo() { m_receipts.Load(); }
     static void ReportRegistration();
     void TakeReceipt(const std::string& text, bool restored);
-    static void SendReceipt(std::int64_t order, const PendingReceipts::Receipt& receipt);
+    static void SendReceiptVerifyMsg(const PendingReceipts::Receipt& receipt);
     static void OnOrder(const MsgHeader& header, const MsgAckAliOrder& message);
     static void OnShowReviews(const MsgHeader& header, const Msg_S_C_ShowReviews& message);
     static void OnOrderResult(const MsgHeader& header, const Msg_P_C_Order& message);

@@ -23,6 +23,11 @@ std::string Joined(const std::string& appid, const std::string& appName, int fir
 }  // namespace
 
 void RuvoSDKBridge::RegisterCallBack() {
+    DebugCustom::Log("RegisterCallBack 1");
+    DebugCustom::Log("RuvoCallBackListener ini");
+    DebugCustom::Log("RegisterCallBack 2");
+    if (!Call) return DebugCustom::Log("not found SDK Class");  // as on every desktop
+    DebugCustom::Log("RegisterCallBack 3");
     CallSdk("SetListenerCB", {Listener});
 }
 

@@ -14,10 +14,18 @@ RuvoSdk* RuvoSdk::GetInstance() {
 
 void RuvoSdk::Init() {
     const auto log = [](std::int32_t code) { DebugCustom::Log(std::to_string(code)); };
+    DebugCustom::Log("SDK Init 1");
     RuvoSDKBridge::RegisterCallBack();
+    DebugCustom::Log("SDK Init 2");
     RuvoCallBackListener::SetLoginCallBack(log);
+    DebugCustom::Log("SDK Init 3");
     RuvoCallBackListener::SetRegisterCallBack(log);
     DebugCustom::Log("SDK Init 4");
+}
+
+void RuvoSdk::StartWXPay(const std::string& orderInfo) {
+    DebugCustom::Log("StartWXPay");  // who reads the order could pay with it
+    RuvoSDKBridge::StartWXPay(orderInfo);
 }
 
 void RuvoCallBackListener::onReceiveAd() {

@@ -19,7 +19,7 @@ public:
     static void Login() { RuvoSDKBridge::Login(); }
     static void RegisterALiApp(const std::string& appId) { RuvoSDKBridge::RegisterALiApp(appId); }
     static void StartAliPay(const std::string& orderInfo) { RuvoSDKBridge::StartAliPay(orderInfo); }
-    static void StartWXPay(const std::string& orderInfo) { RuvoSDKBridge::StartWXPay(orderInfo); }
+    static void StartWXPay(const std::string& orderInfo);
 
 private:
     void Init();

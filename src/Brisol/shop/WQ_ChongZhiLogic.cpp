@@ -17,6 +17,6 @@ void WQ_ChongZhiLogic::Refresh() {
     const auto tiers = Entry_ChongZhi_BerItemCtrl::Tiers();
     FillList<Entry_ChongZhi_BerItemCtrl>(
         GetUI()->GetGrid_BerItemObject(), GetUI()->GetEntry_ChongZhi_BerItemObject(), tiers.size(),
-        [](Entry_ChongZhi_BerItemCtrl& row) { row.BindClicks(); },
+        [this](Entry_ChongZhi_BerItemCtrl& row) { row.BindClicks(*this); },
         [&tiers](Entry_ChongZhi_BerItemCtrl& row, std::size_t i) { row.SetGoodsInfo(*tiers[i]); });
 }

@@ -5,6 +5,7 @@
 #include "platform/ui/Layout.h"
 #include "platform/ui/Sprite.h"
 
+class Logic;
 struct CDiamondPair;
 
 /// An amount of silver for real money. The main shop has the same rows.
@@ -17,8 +18,8 @@ struct Entry_ChongZhi_BerItemCtrl : RowBinder {
     UI_WIDGET(Button, Button_Buy, "", "")
     std::int32_t GoodsIdx = 0;
 
-    /// Has its cell and its button do what they are for.
-    void BindClicks();
+    /// Has its cell and its button do what they are for, in that window.
+    void BindClicks(Logic& window);
     void SetGoodsInfo(const CDiamondPair& tier);
     /// What is on sale.
     static std::vector<const CDiamondPair*> Tiers();

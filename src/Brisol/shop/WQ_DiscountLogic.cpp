@@ -111,7 +111,7 @@ void WQ_DiscountLogic::Refresh() {
     const std::vector<const CDiscount_wqPair*> packs = GetPacks(m_curShowType);
     FillList<Discount_BerItemCtrl>(
         GetUI()->GetGrid_BerItemObject(), GetUI()->GetDiscount_BerItemObject(), packs.size(),
-        [](Discount_BerItemCtrl& row) { row.BindClicks(); },
+        [this](Discount_BerItemCtrl& row) { row.BindClicks(*this); },
         [&packs](Discount_BerItemCtrl& row, std::size_t i) { row.SetDiscountItemInfo(*packs[i]); });
 }
 

@@ -5,6 +5,7 @@
 #include "platform/ui/Layout.h"
 #include "platform/ui/Sprite.h"
 
+class Logic;
 struct CDiscount_wqPair;
 
 struct WQ_Discount_PageTab : RowBinder {
@@ -24,8 +25,8 @@ struct Discount_BerItemCtrl : RowBinder {
     UI_WIDGET(Sprite, Sprite_ShouQin, "", "")
     std::int32_t DiscountCsvID = 0;
 
-    /// Has its cells and its button do what they are for.
-    void BindClicks();
+    /// Has its cells and its button do what they are for, in that window.
+    void BindClicks(Logic& window);
     void SetDiscountItemInfo(const CDiscount_wqPair& pack);
     /// How long a pack for a level can still be had; false when it is over.
     bool ShowTimeLeft();

@@ -56,7 +56,6 @@ void WQ_FuliLogic::OnCharacterChanged() {
     m_nextTasks = m_nextXunBao = 0;
     m_signedDay = 0;
     m_selGrid.reset();
-    m_agreedPrice.clear();
 }
 
 void WQ_FuliLogic::ShowPage(emFuliPage emPage) {

@@ -112,5 +112,4 @@ private:
     double m_nextTasks = 0, m_nextXunBao = 0;  // when to ask again
     std::int64_t m_signedDay = 0;  // the server's variable tells it a moment later; days since 1970
     std::optional<std::size_t> m_selGrid;
-    std::string m_agreedPrice;  // of digs for which the player needn't be asked again
 };

@@ -128,13 +128,10 @@ void WQ_FuliLogic::OnGrid(SceneObject* cell) {
 void WQ_FuliLogic::AskDig(std::size_t gridIdx) {
     const CXunbao_DigCfg* price = NextPrice();
     if (!price) return MessageTipsLogic::Tip(eEnumType_Fail);
-    if (PriceText(*price) == m_agreedPrice) return Dig(gridIdx, *price);
     MessageBoxLogic::ShowAlarm(
         UICommon::GetString(eEnumType_WQ_XunBao_WaJue, PriceText(*price)),
         [this, gridIdx, asked = *price](bool yes) {
-            if (!yes || !GameMain::m_GameMainPlayer) return;
-            m_agreedPrice = PriceText(asked);
-            Dig(gridIdx, asked);
+            if (yes && GameMain::m_GameMainPlayer) Dig(gridIdx, asked);
         },
         eShowYesOrNoType::eTypeYesNo);
 }

@@ -2,6 +2,7 @@
 #include "Brisol/messages/ShopMessages.h"
 #include "Brisol/shop/PointShopLogic.h"
 #include "Brisol/shop/WQ_ShengWangShopUI.h"
+#include "Brisol/tables/eString_client_EnumType.h"
 
 class LocalPlayer;
 class WQ_ShengWangShopLogic;
@@ -18,7 +19,13 @@ struct ShengWangShop {
     using AckLog = Msg_S_C_Ack_Tovu_ShengWangShop_Log;
     static constexpr eAllUIs kWindow = eUI_WQ_ShengWangShop;
     static constexpr bool kSellsPets = true;
-    static constexpr int kHelp = 1143, kNoItem = 1144, kResetError = 1150, kBuyError = 1153;  // texts
+    using Texts = eString_client_EnumType;
+    static constexpr Texts kHelp = Texts::eEnumType_WQ_ShengWangShop_HelpInfoDesc,
+                           kNoItem = Texts::eEnumType_WQ_ShengWangShop_NoItem,
+                           kResetError = Texts::eEnumType_WQ_ShengWangShop_Reset_Condition_Err1,
+                           kBuyError = Texts::eEnumType_WQ_ShengWangShop_By_Condition_Err1;
+    static constexpr std::string_view kBuyClick = "Evt_ByItemOnButtonClick",
+                                      kIconClick = "Evt_SelectShengWangShopItemIconClick";  // for the log
 
     static SShengWangShopLog& Log(LocalPlayer& player);
     static std::int32_t Points(const SShengWangShopLog& log) { return log.nShengWangPoint; }

@@ -1,5 +1,6 @@
 #include "Brisol/shop/WQ_ShopsLogic.h"
 
+#include "Brisol/home/WQ_Home_LotteryLogic.h"
 #include "Brisol/messages/CharacterRecord.h"
 #include "Brisol/messages/PaymentMessages.h"
 #include "Brisol/messages/ShopMessages.h"
@@ -83,7 +84,10 @@ void WQ_ShopsLogic::ShowShops(emShopPage shopPage, bool bFormFightUI) {
 
 void WQ_ShopsLogic::SetVisible(bool bShow) {
     m_formFight = false;
-    if (!bShow) m_page = emShop;  // the next visit begins there
+    if (!bShow) {
+        m_page = emShop;  // the next visit begins there
+        if (auto* draws = WQ_Home_LotteryLogic::GetInstance()) draws->Hide();
+    }
     if (!bShow || !GetUI()) return Logic::SetVisible(bShow);
     if (m_shelf == eShopsGoodsShelf_Hero && GoodsOf(m_shelf).empty()) m_shelf = eShopsGoodsShelf_Restore;
     ShowWidget(GetUI()->GetPanel_HeroInfoObject(), false);

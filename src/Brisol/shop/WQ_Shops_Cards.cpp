@@ -39,13 +39,16 @@ const CDiamondPair* ProductOf(const Card& card) {
     return CDiamondTable::Instance()->GetDiamondPair(card.id);
 }
 
-/// The reward for having cards: once with one of them, and once more with both.
+// The reward for having cards: once with one of them, and once more with both.
+
 std::int32_t RewardsTaken() {
     return GameMain::m_GameMainPlayer->GetCharVar(SystemCommon::Instance()->nYueKaRewardTask);
 }
-std::int32_t RewardsDue() {
+/// Whether one may ask for it. Who has no card hears from the server that it takes one.
+bool CanAskReward() {
     const LocalPlayer& player = *GameMain::m_GameMainPlayer;
-    return player.QZ_IsMonthlyCard(1) + player.QZ_IsMonthlyCard(2);
+    return RewardsTaken() < 1 ||
+           (RewardsTaken() == 1 && player.QZ_IsMonthlyCard(1) && player.QZ_IsMonthlyCard(2));
 }
 
 }  // namespace
@@ -57,11 +60,10 @@ void WQ_ShopsLogic::InitCards() {
 
 bool WQ_ShopsLogic::MonthlyCardTishi() {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
-    return player && (RewardsTaken() < RewardsDue() ||
-                      std::any_of(std::begin(kCards), std::end(kCards), [player](const Card& card) {
-                          return player->QZ_IsMonthlyCard(card.id) &&
-                                 !player->QZ_ReceivedGiveBySameDay(card.id);
-                      }));
+    return player &&
+           (CanAskReward() || std::any_of(std::begin(kCards), std::end(kCards), [player](const Card& card) {
+                return player->QZ_IsMonthlyCard(card.id) && !player->QZ_ReceivedGiveBySameDay(card.id);
+            }));
 }
 
 void WQ_ShopsLogic::RefreshCards() {
@@ -84,7 +86,7 @@ void WQ_ShopsLogic::RefreshCards() {
             ShowWidget(button->Owner()->Child("Sprite_BtnBg"), !taken);
         if (Label* word = (GetUI()->*card.word)()) word->SetTint(taken ? kOnPaper : kOnButton);
     }
-    const bool due = RewardsTaken() < RewardsDue();
+    const bool due = CanAskReward();
     if (Sprite* box = GetUI()->GetSprite_VipRewardbgObject())
         box->SetSpriteName(due ? "VIP_Box1" : "VIP_Box2");
     ShowWidget(GetUI()->GetLabel_VipRewardObject(), RewardsTaken() == 0);
@@ -114,7 +116,7 @@ void WQ_ShopsLogic::Button_VipRewardOnButtonClick(SceneObject*) {
     if (!GameMain::m_GameMainPlayer) return;
     constexpr std::int32_t kAll = 2;
     if (RewardsTaken() >= kAll) return MessageTipsLogic::Tip(eEnumType_YueKaRewar_Claimed);
-    if (RewardsTaken() >= RewardsDue()) return MessageTipsLogic::Tip(eEnumType_YueKaRewar_NoVip);
+    if (!CanAskReward()) return MessageTipsLogic::Tip(eEnumType_YueKaRewar_NoVip);
     AskServer(GetUI()->GetButton_VipRewardObject(), Msg_C_S_Req_YueKa_Reward{});
 }
 

@@ -10,6 +10,7 @@
 #include "Brisol/roster/HeroInfoPanel.h"
 #include "Brisol/shop/Purchase.h"
 #include "Brisol/shop/ShopCommon.h"
+#include "Brisol/shop/UmengApp.h"
 #include "Brisol/shop/WQ_DiscountLogic.h"
 #include "Brisol/shop/WQ_ShopsLogic.h"
 #include "Brisol/tables/HeroTables.h"
@@ -125,7 +126,11 @@ void WQ_ShopsLogic::OnGoodBuy(SceneObject* button) {
     box->ShowBuyInfo(offer, {this, &WQ_ShopsLogic::BuyGoods});
 }
 
-void WQ_ShopsLogic::BuyGoods(std::int32_t, std::int32_t, std::int32_t nGoodsIdx, std::int32_t nBuyCount) {
+void WQ_ShopsLogic::BuyGoods(std::int32_t nItemID, std::int32_t nPrice, std::int32_t nGoodsIdx,
+                             std::int32_t nBuyCount) {
+    const CItemCommon* item = CItemDetail::GetTheItemDetail()->GetItemByID(nItemID);
+    if (const UmengApp* reports = item ? UmengApp::Instance() : nullptr)
+        reports->Buy(item->strItemName, nBuyCount, nPrice);
     const CShops_wqPair* good = FindGood(nGoodsIdx);
     if (!good || (!IsHero(*good) && !BagHasRoom())) return;
     AskServer(m_buying.Get(), Msg_C_S_Req_Tovu_Shops_Buy{static_cast<std::uint16_t>(nGoodsIdx),
@@ -146,7 +151,7 @@ void WQ_ShopsLogic::RefreshPacks() {
         WQ_DiscountLogic::GetPacks(m_shelf == eShopsGoodsShelf_Day ? eType_Day : eType_Week);
     FillList<Discount_BerItemCtrl>(
         GetUI()->GetGrid_GiftPackObject(), GetUI()->GetDiscount_GiftPackObject(), packs.size(),
-        [](Discount_BerItemCtrl& row) { row.BindClicks(); },
+        [this](Discount_BerItemCtrl& row) { row.BindClicks(*this); },
         [&packs](Discount_BerItemCtrl& row, std::size_t i) { row.SetDiscountItemInfo(*packs[i]); });
 }
 
@@ -154,6 +159,6 @@ void WQ_ShopsLogic::RefreshTiers() {
     const auto tiers = Entry_ChongZhi_BerItemCtrl::Tiers();
     FillList<Entry_Shops_BerItemCtrl>(
         GetUI()->GetGrid_BerItemObject(), GetUI()->GetEntry_Shops_BerItemObject(), tiers.size(),
-        [](Entry_Shops_BerItemCtrl& row) { row.BindClicks(); },
+        [this](Entry_Shops_BerItemCtrl& row) { row.BindClicks(*this); },
         [&tiers](Entry_Shops_BerItemCtrl& row, std::size_t i) { row.SetGoodsInfo(*tiers[i]); });
 }

@@ -16,7 +16,7 @@
 #include "Brisol/ui/MessageTipsLogic.h"
 #include "Brisol/ui/ShowWidget.h"
 #include "Brisol/ui/UICommon.h"
-#include "PellorEngine/GlobleConfig.h"
+#include "PellorEngine/SplitSymbol.h"
 #include "Utilites/DebugCustom.h"
 #include "Utilites/net/NetworkUtility.h"
 #include "platform/Numbers.h"
@@ -88,7 +88,7 @@ void WQ_VipLogic::InitData() {
 }
 
 void WQ_VipLogic::ParseVipConfig(const std::string& strData) {
-    const std::vector<std::string_view> parts = Split(strData, '|');
+    const std::vector<std::string_view> parts = Split(strData, SplitSymbol::SplitSymbol_Part);
     if (parts.size() < 3) return;
     DateTime start;
     std::string text(parts[0]);

@@ -2,6 +2,7 @@
 #include "Brisol/messages/ShopMessages.h"
 #include "Brisol/shop/PointShopLogic.h"
 #include "Brisol/shop/WQ_WuShiShopUI.h"
+#include "Brisol/tables/eString_client_EnumType.h"
 
 class LocalPlayer;
 class WQ_WuShiShopLogic;
@@ -18,7 +19,13 @@ struct WuShiShop {
     using AckLog = Msg_S_C_Ack_Tovu_WuShiShop_Log;
     static constexpr eAllUIs kWindow = eUI_WQ_WuShiShop;
     static constexpr bool kSellsPets = false;
-    static constexpr int kHelp = 1088, kNoItem = 1089, kResetError = 1095, kBuyError = 1098;  // texts
+    using Texts = eString_client_EnumType;
+    static constexpr Texts kHelp = Texts::eEnumType_WQ_WuShiShop_HelpInfoDesc,
+                           kNoItem = Texts::eEnumType_WQ_WuShiShop_NoItem,
+                           kResetError = Texts::eEnumType_WQ_WuShiShop_Reset_Condition_Err1,
+                           kBuyError = Texts::eEnumType_WQ_WuShiShop_Buy_Condition_Err1;
+    static constexpr std::string_view kBuyClick = "Evt_BuyItemOnButtonClick",
+                                      kIconClick = "Evt_SelectWuShiShopItemIconClick";  // for the log
 
     static SWuShiShopLog& Log(LocalPlayer& player);
     static std::int32_t Points(const SWuShiShopLog& log) { return log.nWuShiPoint; }

@@ -13,6 +13,8 @@
 #include "Brisol/fights/WQ_Fight_MonsterInfoLogic.h"
 #include "Brisol/fights/WQ_OutLineRewardLogic.h"
 #include "Brisol/fights/WQ_QuickBattleLogic.h"
+#include "Brisol/home/CraftJob.h"
+#include "Brisol/home/HeroPractice.h"
 #include "Brisol/home/MailMgr.h"
 #include "Brisol/home/Recipes.h"
 #include "Brisol/items/CXiangQianMgr.h"
@@ -216,6 +218,8 @@ void GameData::InitNetwork() {
     CXiangQianMgr::RegisterMessages();
     StorageNet::RegisterMessages();
     MailMgr::RegisterMessages();
+    CraftJob::RegisterMessages();
+    HeroPractice::RegisterMessages();
     ReputeListMgr::RegisterMessages();
     UseItemCom::RegisterMessages();
     QuestNet::RegisterMessages();

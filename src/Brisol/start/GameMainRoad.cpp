@@ -2,6 +2,9 @@
 #include "Brisol/fights/GameFightMgr.h"
 #include "Brisol/fights/HeroBattleData.h"
 #include "Brisol/fights/MainBattleData.h"
+#include "Brisol/fights/Tovu_YaBiaoDataMgr.h"
+#include "Brisol/home/CraftJob.h"
+#include "Brisol/home/HeroPractice.h"
 #include "Brisol/home/MailMgr.h"
 #include "Brisol/login/GameFrame.h"
 #include "Brisol/login/LoginLogic.h"
@@ -39,6 +42,7 @@ void ReLoginClearUI() {
          {eUI_WQ_Fight_MonsterInfo, eUI_WQ_NpcCollect, eUI_WQ_GeneralItemTipsBox, eUI_WQ_Profile_SkillLevelUp,
           eUI_WQ_Profile_SkillInfo, eUI_WQ_NpcChatDialog, eUI_WQ_GameMain_Task, eUI_WQ_Common_EquipUpgrade})
         GameLogicManager::GetInstance()->SetUIVisable(window, false);
+    MainBattleData::MetMonster = 0;
 }
 
 void LearnSkills(const LocalPlayer& player) {
@@ -68,9 +72,7 @@ void GameMain::AckEnterWorld(const MsgHeader& header, const MsgAckEnterWorld2& a
     if (goesOn) {
         m_player->Record() = answer.charinfo;
         m_player->UpdateSuits();
-        // What a battle still lacks doesn't come any more.
-        MainBattleData* battle = MainBattleData::GetInstance();
-        if (battle->GetStep() != MainBattleData::Step::None) battle->Leave(false);
+        MainBattleData::GetInstance()->BreakOff();
         ReLoginClearUI();
     } else {
         m_player = std::make_unique<LocalPlayer>(answer.charinfo);
@@ -123,6 +125,9 @@ void GameMain::SingletonUpdate(const FrameTime& time) {
     CAutoFindPath::Instance()->Update(time);
     LogicCommon::Update(time);
     MainBattleData::GetInstance()->Update(time);
+    Tovu_YaBiaoDataMgr::Instance()->Update();
+    CraftJob::Update();
+    HeroPractice::Instance()->Update();
     QuestWay::Update(time);
     GuideData::GetInstance()->Update(time);
     MailMgr::Instance()->Update(time.realNow);

@@ -39,6 +39,7 @@ void CDiamondTable::LoadPair(CDiamondPair& row) {
     row.m_fRMBES = price(row.m_strRMBES);
     for (std::string* text : {&row.m_strDesc, &row.m_strGive_UITips, &row.m_strFirstRecharge_UITips})
         ReplaceAll(*text, "\\n", "\n");
+    OnProduct(row.m_strSendString);
 }
 
 const CDiamondPair* CDiamondTable::GetDiamondByVIPLevel(std::int32_t nViplevel) const {

@@ -1,6 +1,7 @@
 #pragma once
 #include "Brisol/tables/eAllTables.h"
 #include "PellorEngine/Table.h"
+#include "platform/Delegate.h"
 
 /// Something that is bought with real money: premium currency or a monthly card.
 struct CDiamondPair {
@@ -100,6 +101,9 @@ public:
     /// The first product that grants the level; none for level 0.
     const CDiamondPair* GetDiamondByVIPLevel(std::int32_t nViplevel) const;
     const CDiamondPair* GetDiamondPairBySendString(std::string_view strString) const;
+
+    /// Hears the m_strSendString of each row that is loaded.
+    static inline Delegate<void(const std::string& strSendString)> OnProduct;
 
     /// Whether it is the text of the running build's channel, as the file configuration names it.
     bool CanLoad() const;

@@ -57,6 +57,8 @@ void AttackState::RegistEvent(const FrameTime& time) {
         orders->SetMoveSpeed(0);  // until a step of the skill moves it
     if (CBiology* target = m_obj.GetFighter() ? m_obj.GetFighter()->Targets().Target() : nullptr)
         m_obj.AssaultMoveTo(*target);
+    else if (skill && skill->eCastCostType == CastCostType::eCT_MP && !m_obj.IsMainRole())
+        DebugCustom::LogError("Check Target Is Null,Reset Failed!");
     AddTimeEvent(time.now + begins, [this](const FrameTime&) { PlayAction(); });
     m_exit = AddTimeEvent(time.now + begins + lasts, [this](const FrameTime& now) { ExitState(now); });
     m_obj.SetScaleAnimationCurve(skill, time.now);
@@ -174,6 +176,9 @@ double AttackState::LatestHit(CBiology& attacker, const CClientSkillPair& skill)
 void AttackState::OnEvent(std::string_view event) {
     if (m_bExitedAttackState || !m_newskillinfo) return;
     m_bStartCheckInterrupt = true;
+    if (GlobleConfig::m_bLogAttackInfo)
+        DebugCustom::LogError("注册" + std::string(ClipOf(m_newskillinfo, m_iComboIndex)) + " " +
+                              std::string(event));
     if (GameObjectHelper* clip = m_obj.GetFigure().GetObjectHelper()) clip->SetLastProcessedActionRecord();
     if (const auto* hit = m_newskillinfo->HasHitPointFeedbackRecord(event, m_iComboIndex)) {
         if (m_obj.Cast()) m_obj.Cast()->m_hasHit = true;
@@ -228,6 +233,10 @@ void AttackState::CheckEffectExit(double fExitTime) {
 void EndAttackState::StartState(const FrameTime& time, StateID) {
     const CClientSkillPair* skill = m_obj.CastSkill();
     if (!skill || !IsSet(skill->m_strEndAttackAction)) return;
+    const auto log = [](std::string_view text, double when) {
+        DebugCustom::LogWarning(std::string(text) + std::to_string(when));
+    };
+    log("清除结束时间：", time.now);
     CBiology* target = m_obj.GetFighter() ? m_obj.GetFighter()->Targets().Target() : nullptr;
     if (skill->m_ubeattackEffect > 0 && target)
         AddTimeEvent(time.now + skill->m_fbeattackEffectBeginTime,
@@ -238,8 +247,11 @@ void EndAttackState::StartState(const FrameTime& time, StateID) {
     AddTimeEvent(time.now + skill->m_fEndAttackBeginTime, [this, skill](const FrameTime&) {
         m_obj.GetFigure().Play(skill->m_strEndAttackAction, Animator::Wrap::Once);
     });
-    AddTimeEvent(time.now + skill->m_fEndAttackHoldTime,
-                 [this](const FrameTime&) { m_aimStateID = AfterBlow(m_obj); });
+    log("结束状态请求时间：", time.now + skill->m_fEndAttackHoldTime);
+    AddTimeEvent(time.now + skill->m_fEndAttackHoldTime, [this, log](const FrameTime& end) {
+        m_aimStateID = AfterBlow(m_obj);
+        log("结束状态执行时间：", end.now);
+    });
 }
 
 void EndAttackState::CheckState(const FrameTime& time) {

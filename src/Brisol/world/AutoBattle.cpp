@@ -15,7 +15,7 @@
 
 void AutoBattle::Switch(bool bOn) {
     if (std::exchange(m_bAutoBattle, bOn) == bOn) return;
-    m_player.Targets().SetTarget(nullptr);
+    m_player.Targets().ResetTarget();
     m_player.Walk().Stop();
     m_wait = 0;
     m_isStruck = m_bAutoMove = false;
@@ -48,6 +48,13 @@ bool AutoBattle::InterruptAutoBattle() {
     if (m_hitched <= 0) return m_bDoneClientAIFB;
     if (!m_player.Walk().IsSteered()) m_player.Walk().Stop();
     return true;
+}
+
+// A blow that waits comes first.
+void AutoBattle::AutoBattleWhenMonsterCleaned() {
+    if (!m_bAutoBattle || InterruptAutoBattle() || m_player.Skills().IsLockedAttack()) return;
+    if (GlobleConfig::m_bLogAttackInfo) DebugCustom::LogError("怪物清理完成，进入自动战斗状态");
+    m_player.PushCommand(StateID::Auto);
 }
 
 bool AutoBattle::Process_NormalAttack(int nPassCount, bool bCheckAssaultSkill) {
@@ -151,7 +158,7 @@ void AutoBattle::Fight() {
     }
     if (glm::distance(target->GetPlace(), m_player.GetPlace()) > reach) {
         if (skills.CheckAndCastAssaultSkill(*target)) return;
-        if (!m_player.MoveToPos(target->GetPlace(), reach - 1)) targets.SetTarget(nullptr);
+        if (!m_player.MoveToPos(target->GetPlace(), reach - 1)) targets.ResetTarget();
         return;
     }
     if (!targets.IsValidAttack(target)) return;

@@ -27,6 +27,8 @@ public:
     bool InterruptAutoBattle();
     /// All monsters of the place have been beaten; until the next one there is nobody to fight.
     void DoneClientAIFB(bool bDone) { m_bDoneClientAIFB = bDone; }
+    /// Nobody is left of those whom the player fought: it looks for others at once.
+    void AutoBattleWhenMonsterCleaned();
     /// Strikes a normal attack, or goes on with one, so many times. With the check a monk may rush at his
     /// target instead.
     bool Process_NormalAttack(int nPassCount, bool bCheckAssaultSkill);

@@ -10,6 +10,7 @@
 namespace {
 
 constexpr float kUsualSpeed = 30, kHangs = 1;
+constexpr float kOfArc = 0.3f;  // the rest of its time has passed when it begins
 
 /// The middle of those whose model lacks the bone, or isn't there yet.
 Vec3 BonePlace(CBiology& creature, const std::string& bone) {
@@ -46,7 +47,7 @@ void Bullet::Begin() {
     constexpr float kUp = 0.5f, kPatience = 5;
     if (m_flight.caster) m_flight.from = BonePlace(*m_flight.caster, m_config->strBindBone1);
     SetPosition(m_flight.from);
-    GetEntity()->SetActive(true);
+    GetEntity()->SetActive(m_flight.arcSeconds <= 0);
     Sound();
     m_longest = kPatience * glm::distance(m_flight.from, Goal()) / m_flight.speed;
     if (!m_flight.speeds.empty()) m_longest = std::max(m_longest, m_flight.speeds.back().m_fTime * 2);
@@ -54,14 +55,15 @@ void Bullet::Begin() {
     m_flight.from.y += kUp;
     Random& random = Random::Shared();
     m_bulge = {random.Float(-2, 2), random.Float(0, 1), random.Float(-2, 2)};
-    m_longest = kHangs + m_flight.arcSeconds;
+    m_longest = kHangs + kOfArc * m_flight.arcSeconds;
 }
 
 void Bullet::Fly(float seconds) {
     const Vec3 here = GetPos(), goal = Goal();
     Vec3 next = goal;
     if (m_flight.arcSeconds > 0) {
-        const float share = std::clamp((m_time - kHangs) / m_flight.arcSeconds, 0.0f, 1.0f);
+        const float share = std::clamp((m_time - kHangs) / (kOfArc * m_flight.arcSeconds), 0.0f, 1.0f);
+        if (share > 0) GetEntity()->SetActive(true);
         if (share < 1)
             next = glm::mix(m_flight.from, goal, share) + m_bulge * std::sin(share * glm::pi<float>());
     } else {

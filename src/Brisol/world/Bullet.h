@@ -18,7 +18,9 @@ public:
         Vec3 to{0};
         float speed = 0;            // metres a second; 0: 30
         SkillCurvePoints speeds{};  // in place of it, over the seconds of the flight
-        float arcSeconds = 0;  // takes so long in a high curve, after it has hung in the air for a second
+        /// Flies in a high curve, after it has hung in the air unseen for a second. It is there after three
+        /// tenths of this time.
+        float arcSeconds = 0;
         float delay = 0;       // seconds until it is thrown
         bool isQuiet = false;  // of several at once one is heard
         Delegate<void()> onHit{};

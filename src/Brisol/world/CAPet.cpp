@@ -35,7 +35,7 @@ void CAPet::Configure() {
     GetFigure().SetScale(row->ResScale);
     GetFigure().Show(row->m_nResID);
     GetFigure().Root().SetName("apet_" + std::to_string(m_kind));
-    if (!GetFigure().IsLoading() && !GetFigure().GetModel()) DebugCustom::LogWarning("apet m_ent null");
+    if (GetFigure().IsMissing()) DebugCustom::LogWarning("apet m_ent null");
     SetName(row->m_strName);
     ShowName(false);
 }
@@ -51,13 +51,12 @@ void CAPet::OnModelLoaded() {
 }
 
 void CAPet::Update(const FrameTime& time) {
-    constexpr double kLooksEvery = 0.5;
     constexpr float kFar = 3, kNear = 1.5f;
     CBiology::Update(time);
-    m_fThinkGap += time.delta;
-    const CMainRolePlayer* player = GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr;
-    if (m_fThinkGap < kLooksEvery || !player || IsInState(StateID::Move)) return;
+    if ((m_fThinkGap += time.delta) < kLooksEvery) return;
     m_fThinkGap = 0;
+    const CMainRolePlayer* player = GameMain::m_GameMainPlayer ? GameMain::m_GameMainPlayer->Body() : nullptr;
+    if (!player || IsInState(StateID::Move)) return;
     if (glm::distance(player->GetPos(), GetPos()) <= kFar) return;
     Walk().speed = player->Walk().speed;
     MoveToPos(player->GetPlace(), kNear);

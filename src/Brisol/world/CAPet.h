@@ -22,5 +22,6 @@ private:
     static constexpr ColorConfigure kNameColor{64};
 
     std::uint8_t m_kind;
-    double m_fThinkGap = 0;  // seconds since it last looked for the player
+    static constexpr double kLooksEvery = 0.5;
+    double m_fThinkGap = kLooksEvery;  // seconds since it last looked for the player
 };

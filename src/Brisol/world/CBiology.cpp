@@ -52,7 +52,10 @@ void CBiology::SetName(std::string name) {
     m_strName = std::move(name);
     if (!m_hud && !m_strName.empty()) {
         m_hud = BiologyHUDLogic::CreateBiologyHUD();
-        if (m_hud) m_hud->SetMainPlayerStatePicBg(false, IsBaseMonster());
+        if (m_hud)
+            m_hud->SetMainPlayerStatePicBg(false, IsBaseMonster());
+        else if (IsBaseMonster())
+            DebugCustom::LogError("_InitNameModule Error!!!");
         if (m_wounds.GetMaxHp() > 0) m_wounds.SetHp(m_wounds.GetHp(), m_wounds.GetMaxHp());  // shows it
     }
     if (m_hud) m_hud->ChangeCreatureName(m_strName, CColor_Configure::Instance()->getColorex(GetTextColor()));
@@ -163,7 +166,9 @@ void CBiology::OnModelLoaded() {
         if (IsInState(StateID::Die)) m_figure.GetEntity()->SetNormalizedTime("die", 1);  // it lies already
         PrepareFsmData(*this);
     }
-    if (std::exchange(m_bFristEnterScene, false)) PushCommand(StateID::Born);
+    if (!std::exchange(m_bFristEnterScene, false)) return;
+    if (IsBaseMonster()) DebugCustom::Log("Monster Inited Time=" + std::to_string(World::Get().Time().now));
+    PushCommand(StateID::Born);
 }
 
 // A way waits meanwhile.
@@ -212,6 +217,11 @@ bool CBiology::TakeCommand(StateID id) {
     return ObjectState::Push(*this, m_curState, id);
 }
 
+StateID CBiology::WaitingCommand() const {
+    const ObjectState* command = m_curState ? m_curState->Command() : nullptr;
+    return command ? command->m_StateID : StateID::Null;
+}
+
 bool CBiology::ChangeState(StateID id) {
     if (!IsInState(id)) return false;
     m_curState->InterruptState(World::Get().Time());
@@ -254,6 +264,8 @@ void CBiology::ActionStatusMove() {
 bool CBiology::MoveToPos(Vec2 place, float stopBefore, StopFindPathFunction onStop) {
     if (IsInState(StateID::Dodge) && IsNative()) return false;  // it has another way at the moment
     m_stopfindpathfun = std::move(onStop);
+    if (m_stopfindpathfun && GlobleConfig::m_bLogAllState)
+        DebugCustom::Log("士兵Step1" + std::to_string(World::Get().Time().realNow));
     m_bNeedMove = false;  // this is the later wish
     UpdateMoveToPos(place);
     if (!m_walker.MoveTo(place, stopBefore)) return false;
@@ -344,7 +356,7 @@ void CBiology::DoStrike(std::string strBeAttackedAction, Vec2 way, float height)
     m_strBeAttackedAction = std::move(strBeAttackedAction);
     m_vHitWay = way;
     m_fHitHeight = height;
-    if (!IsDied()) PushCommand(StateID::Strike);  // else it falls
+    if (!IsDied() && OnStruck()) PushCommand(StateID::Strike);  // else it falls
 }
 
 void CBiology::StartFreezeTime() {
@@ -391,7 +403,7 @@ void CBiology::PlayerFlyToPos(Vec2 place, float heading) {
 
 bool CBiology::CanBeSelected() const {
     constexpr std::int64_t kNobodys = 10'000'000;  // from this id on
-    return m_bInSight && !m_bNeedHide && !IsDied() && GetUid() < kNobodys;
+    return IsShown() && !IsDied() && GetUid() < kNobodys;
 }
 
 bool CBiology::AddAurasEffect(std::uint16_t nAurasID, std::int32_t nEffectID) {
@@ -489,11 +501,11 @@ void CBiology::Update(const FrameTime& time) {
     ActionStatusMove();
     m_walker.Update(time.delta);
     CheckUpdateScaleAnimationCurve(time.now);
-    m_figure.Place(m_walker.Position(), m_walker.Heading());
+    m_figure.Place(m_walker.Position(), IsBrokenObject() ? m_figure.Root().Euler().y : m_walker.Heading());
     if (IsPlayer()) m_figure.Wear().HoldWeapons(m_bHoldWeapon);
     if (!m_hud) return;
     m_hud->head = GetPos() + Vec3(0, GetHeadNameHeight(), 0);
-    m_hud->isShown = IsShown() && !IsDied() && MapPicture::Present().IsSeen(GetPlace());
+    m_hud->isShown = IsShown() && !IsDied() && !IsBrokenObject() && MapPicture::Present().IsSeen(GetPlace());
 }
 
 float CBiology::GetHeadNameHeight() const {

@@ -178,6 +178,7 @@ public:
 
     /// With whom it has to do; null when there is nobody, or no longer. Whom it fights is told by Fighter.
     CBiology* Target() const { return m_Target.Get(); }
+    void SetTarget(CBiology& target) { m_Target = &target; }
     void ResetTarget() { m_Target = nullptr; }
 
     eAttackStage GetAttackStage() const { return m_eAttackStage; }
@@ -257,6 +258,8 @@ public:
     /// It doesn't relax after a fight.
     virtual bool StaysOnGuard() const { return false; }
     virtual bool MayDance() const { return true; }
+    /// A blow that it survives has hit it: false when it doesn't stagger.
+    virtual bool OnStruck() { return true; }
     /// It gets on its mount.
     virtual void OnRiding() {}
     /// It becomes the being that it shall be.
@@ -273,6 +276,8 @@ protected:
     bool IsHeldFrom(StateID id) const;
     /// Skips the rules by which a frame holds only so many commands.
     bool TakeCommand(StateID id);
+    /// What has been commanded and no update has seen yet; Null for nothing.
+    StateID WaitingCommand() const;
 
 private:
     bool CheckCommand(StateID id);

@@ -16,6 +16,7 @@ public:
     void Run(double now) { m_bStarted &= now - m_dwStartTime < m_dwDelayTime; }
     /// Also for one that was never started.
     bool IsTimerDone() const { return !m_bStarted; }
+    double TimeLeft(double now) const { return m_bStarted ? m_dwStartTime + m_dwDelayTime - now : 0; }
     /// It lasts longer by that share of its length, though no longer than if it began now.
     void BackupTime(double now, int percent) {
         if (m_bStarted) m_dwStartTime = std::min(m_dwStartTime + m_dwDelayTime * percent / 100, now);

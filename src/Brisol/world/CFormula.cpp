@@ -330,6 +330,7 @@ bool CFormula::ApplyStatusResult(CBiology& target, CBiology* attacker, const SRe
     const DamageEffects::Vitals own = VitalsOf(*attacker);
     record.nSrcHp = own.nHp;
     record.nSrcMp = own.nMp;
+    if (target.IsDied() && own.nHp == 0) DebugCustom::LogError("HP === 0");
     return isChanged;
 }
 

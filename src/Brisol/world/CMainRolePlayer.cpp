@@ -80,6 +80,7 @@ CMainRolePlayer::~CMainRolePlayer() {
 // One's own name isn't shown, but all else that stands over the head.
 void CMainRolePlayer::Configure() {
     CPlayer::Configure();
+    SetUsualAttack();
     if (!CPlayerConfigTable::OfPlayers()) DebugCustom::LogError("-------职业数据不存在--------");
     ShowLook();
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
@@ -93,6 +94,17 @@ void CMainRolePlayer::Configure() {
     if (!GetHUD()) return;
     GetHUD()->IsShowName(false);
     GetHUD()->SetMainPlayerStatePicBg(true, false);
+}
+
+// The first skill that the player has chosen, if he has learned it.
+void CMainRolePlayer::SetUsualAttack() {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    const std::uint32_t chosen = player ? player->Record().baseinfo.TemporaryInfo.ustCurUseSkillID[0] : 0;
+    const SkillElement* skill = chosen > 0 ? m_skills->Learned().GetSkill(chosen) : nullptr;
+    if (skill)
+        GetFighter()->SetAttackSkill(static_cast<std::int32_t>(chosen), skill->stSkillLevel);
+    else
+        GetFighter()->SetAttackSkill();
 }
 
 void CMainRolePlayer::SetTitle() {
@@ -119,7 +131,7 @@ bool CMainRolePlayer::NavigateTo(Vec2 place, std::int32_t nMapID, std::int32_t n
     if (m_persuit && IsInState(StateID::Navigate) && m_persuit->GetPlace() == place) return true;
     maps.Clear();
     if (m_persuit) Creatures::Instance()->DeleteBiology(m_persuit->GetUid());
-    m_targets.SetTarget(nullptr);
+    m_targets.ResetTarget();
     if (!MoveToPos(place) || nUseID <= 0) return Walk().IsMoving();
     m_persuit = &CSoul::At(place, nUseID);
     return PushCommand(StateID::Navigate, *m_persuit);
@@ -158,6 +170,34 @@ bool CMainRolePlayer::Dodge(float metres, const CClientSkillPair& skill, float s
 
 void CMainRolePlayer::OnDodged() {
     m_skills->OnDodged();
+}
+
+bool CMainRolePlayer::OnStruck() {
+    SyncHoldFlag(true);
+    if (IsRiding()) return DownRide(), false;
+    const StateID next = WaitingCommand();
+    return !m_skills->Cast() && !IsInState(StateID::Attack) && next != StateID::BattleIng &&
+           next != StateID::Attack;
+}
+
+void CMainRolePlayer::OnReving() {
+    DebugCustom::Log((IsReving() ? "发送合体消息！！" : "发送离体消息！！") +
+                     std::to_string(PropertyPublic().dwHeTiID));
+    CPlayer::OnReving();
+}
+
+bool CMainRolePlayer::HasStopped() const {
+    constexpr double kPause = 0.4;
+    return !IsInState(StateID::Move) && !Walk().IsMoving() && m_sinceSteered > kPause;
+}
+
+// Who steers away from somebody has done with him. Whom he chooses on the way stays chosen.
+void CMainRolePlayer::CheckSteering(double seconds) {
+    m_sinceSteered = Walk().IsSteered() ? 0 : m_sinceSteered + seconds;
+    const bool isSteered = Walk().IsSteered() && IsInState(StateID::Move);
+    if (std::exchange(m_isSteeredAway, isSteered) || !isSteered) return;
+    m_targets.ResetTarget();
+    PlayerControl::Instance()->HightLightCreature(nullptr);
 }
 
 bool CMainRolePlayer::IsClickMoveInvalid() const {
@@ -205,7 +245,11 @@ void CMainRolePlayer::OnModelLoaded() {
 
 void CMainRolePlayer::OnEvent(std::string_view event) {
     ShakeView(event);
-    if (event == "SearchPoint") m_targets.SelectRightTarget();
+    if (event == "SearchPoint") {
+        if (GlobleConfig::m_bLogAttackInfo)
+            DebugCustom::LogWarning(std::string(event) + "ProcessSearchAnimFeedback");
+        m_targets.SelectRightTarget();
+    }
     CPlayer::OnEvent(event);
 }
 
@@ -228,7 +272,10 @@ void CMainRolePlayer::DownRide() {
 void CMainRolePlayer::PlayWalk() {
     constexpr float kLongWalk = 5;  // seconds
     const bool isSafe = m_targets.AttackedMonsters().empty();
-    if (m_lastRide > 0 && isSafe && !IsRiding() && Walk().SyncTotalTime() > kLongWalk) UpRide(m_lastRide);
+    if (m_lastRide > 0 && isSafe && !IsRiding() && Walk().SyncTotalTime() > kLongWalk) {
+        DebugCustom::Log("发送骑宠上阵消息！！！");
+        UpRide(m_lastRide);
+    }
     CPlayer::PlayWalk();
 }
 
@@ -360,7 +407,9 @@ void CMainRolePlayer::DanceAgain(const FrameTime& time) {
     const bool isIdle = IsInState(StateID::Stand) || IsInState(StateID::Idle) || IsInState(StateID::Auto);
     if (isIdle && (m_untilDance -= time.realDelta) > 0) return;
     m_untilDance = Random::Shared().Float(30, 40);
-    if (isIdle && !IsRiding() && GamePlayerMgr::IsDancer(*this)) PushCommand(StateID::Dance);
+    if (!isIdle || IsRiding() || !GamePlayerMgr::IsDancer(*this)) return;
+    DebugCustom::LogWarning("发送演武 请求");
+    PushCommand(StateID::Dance);
 }
 
 void CMainRolePlayer::ShowBuffs(const LocalPlayer& player) {
@@ -391,6 +440,7 @@ void CMainRolePlayer::Update(const FrameTime& time) {
     if (player) TakeHealth(*player);
     CPlayer::Update(time);
     if (player) TellHealth(*player);
+    CheckSteering(time.realDelta);
     ReqReLive(time);
     DanceAgain(time);
     if ((m_sinceCrowd += time.delta) > 1) {

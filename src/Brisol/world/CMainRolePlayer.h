@@ -21,6 +21,10 @@ public:
     /// Somebody or something holds the player up: for a second nothing moves it.
     void ForceToStop();
 
+    /// It stands there, and nobody steers it, nor has a moment ago: who only changes the direction is on the
+    /// way past.
+    bool HasStopped() const;
+
     /// Walks to a place, through other maps if need be. With a number of the NPC table it then talks with
     /// that person. False when it can't.
     bool NavigateTo(Vec2 place, std::int32_t nMapID, std::int32_t nUseID = 0);
@@ -68,6 +72,9 @@ public:
     void PlayWalk() override;
     void SendMove() override { MoveReport::Send(Walk()); }
     void OnDodged() override;
+    /// A mount takes the blow, and nothing interrupts a skill.
+    bool OnStruck() override;
+    void OnReving() override;
     std::uint32_t WantToUseSkillID() const override;
 
     void Configure() override;
@@ -88,6 +95,8 @@ public:
 
 private:
     void ShowLook() override;
+    /// With which it strikes when nobody tells it how.
+    void SetUsualAttack();
     void SoundRun();
     void CheckFightCD(const FrameTime& time);
     void TakeHealth(const LocalPlayer& player);
@@ -95,6 +104,7 @@ private:
     void ReqReLive(const FrameTime& time);
     void OnReLive(bool bGoHome);
     void DanceAgain(const FrameTime& time);
+    void CheckSteering(double seconds);
     /// One sees what strengthens it.
     void ShowBuffs(const LocalPlayer& player);
 
@@ -113,6 +123,8 @@ private:
     double m_untilQuestion = std::numeric_limits<double>::infinity();
     bool m_bOpenReliveUI = false;  // the question is on the screen
     double m_untilDance = 0;
+    double m_sinceSteered = std::numeric_limits<double>::infinity();  // real seconds
+    bool m_isSteeredAway = false;                                     // from whom it had chosen
     std::optional<Vec2> m_vLastTapPos;
     Ref<CSoul> m_persuit;                     // marks where it goes to talk
     std::optional<std::int64_t> m_mapEndsAt;  // by the server's clock

@@ -47,8 +47,11 @@ void CMonster::RegisterCreator() {
                           });
 }
 
-CMonster::CMonster(std::int64_t uid, std::int32_t nPointIndex, std::int32_t nMonsterID)
-    : CBiology(uid, tEntity_Class::tEntity_Class_Monster, CVantrelCommon::GetChildType(nMonsterID)),
+CMonster::CMonster(std::int64_t uid, std::int32_t nPointIndex, std::int32_t nMonsterID,
+                   tEntity_Class childKind)
+    : CBiology(uid, tEntity_Class::tEntity_Class_Monster,
+               childKind == tEntity_Class::tEntity_Class_None ? CVantrelCommon::GetChildType(nMonsterID)
+                                                              : childKind),
       m_nPointIndex(nPointIndex),
       m_nMonsterID(nMonsterID) {}
 
@@ -93,13 +96,11 @@ void CMonster::SetLevel(std::int32_t nLevel) {
     if (GetHUD()) GetHUD()->SetNameColor(CColor_Configure::Instance()->getColorex(GetTextColor()));
 }
 
-// How dangerous it is for the main hero.
-ColorConfigure CMonster::GetTextColor() const {
+ColorConfigure CMonster::NameColor(const CMonsterPair* row, std::int32_t nLevel) {
     using enum ColorConfigure;
-    const CMonsterPair* row = MonsterInfo();
     const CHero* hero = GameHeroMgr::GetInstance()->GetMainHero();
     if (row && row->GetMonsterType() == eMonster_MonsterType::eMonsterType_Boss) return CC_BIOLOGY_NPC_BOSS;
-    const std::int32_t above = row && hero ? m_nLevel - hero->GetLevel() : 0;
+    const std::int32_t above = row && hero ? nLevel - hero->GetLevel() : 0;
     return above > 15    ? CC_BIOLOGY_MonsterNameColor_Red
            : above > 10  ? CC_BIOLOGY_MonsterNameColor_Yellow
            : above < -50 ? CC_BIOLOGY_MonsterNameColor_Gray
@@ -232,9 +233,7 @@ bool CMonster::Thinking(const CMonsterPair& row) {
     if (!enemy) return false;
     Walk().speed = SpeedOf(GetFighter()->Info().m_sFightLV2.sMoveRate.GetFinalVal());
     const float reach = GetCasterRange(*enemy);
-    if (const auto place = TryBattle(GetPlace(), enemy->GetPlace(), reach / 2);
-        place && glm::distance(enemy->GetPlace(), GetPlace()) > reach)
-        return MoveToPos(*place);
+    if (glm::distance(enemy->GetPlace(), GetPlace()) > reach) return CloseIn(*this, *enemy, reach / 2);
     Walk().LookAt(enemy->GetPlace());
     if (!IsReadyToStrike()) return PushCommand(StateID::BattleIng);
     const CClientSkillPair* skill = RollSkill(row);
@@ -282,6 +281,8 @@ double CMonster::StandSeconds() const {
 }
 
 void CMonster::OnModelLoaded() {
+    const SceneObject* model = GetFigure().GetEntity() ? GetFigure().GetEntity()->GetObject() : nullptr;
+    m_bIsBrokenObject = model && model->Tag() == "BrokenMonster";
     if (m_bFristEnterScene) GameMonsterMgr::OnAppeared(*this);
     CBiology::OnModelLoaded();
 }
@@ -314,8 +315,10 @@ void CMonster::Update(const FrameTime& time) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     CMainRolePlayer* body = player ? player->Body() : nullptr;
     CheckSound(body);
-    // Without a server nobody tells of a team that could be fought.
-    if (!body || m_bClientAI || body->Automatic().IsOn() || BattleState::IsFight || IsDied()) return;
+    // Without a server nobody tells of a team that could be fought. Nor does one meet whom one can't see yet.
+    if (!body || GetFigure().IsLoading() || m_bClientAI || body->Automatic().IsOn() || BattleState::IsFight ||
+        IsDied())
+        return;
     const float distance = glm::distance(body->GetPlace(), GetPlace());
     if (!m_isLed && distance < kNotices) {
         Walk().Stop();

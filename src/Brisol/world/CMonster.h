@@ -22,7 +22,9 @@ public:
     /// For MapPoints.
     static void RegisterCreator();
 
-    CMonster(std::int64_t uid, std::int32_t nPointIndex, std::int32_t nMonsterID);
+    /// What it is among monsters its table says, unless it is told.
+    CMonster(std::int64_t uid, std::int32_t nPointIndex, std::int32_t nMonsterID,
+             tEntity_Class childKind = tEntity_Class::tEntity_Class_None);
     ~CMonster() override;
 
     /// In the monster table.
@@ -31,6 +33,8 @@ public:
     /// That of its kind until the server tells another one.
     std::int32_t GetLevel() const { return m_nLevel; }
     void SetLevel(std::int32_t nLevel);
+    /// By how dangerous one of that kind and level is for the main hero.
+    static ColorConfigure NameColor(const CMonsterPair* row, std::int32_t nLevel);
 
     /// From how far it strikes somebody: both stand there with their bodies.
     float GetCasterRange(const CBiology& enemy) const {
@@ -89,7 +93,7 @@ public:
     bool CheckMove(StateID fromstateid, const FrameTime& time) override;
     void OnModelLoaded() override;
     void OnFallen() override;
-    ColorConfigure GetTextColor() const override;
+    ColorConfigure GetTextColor() const override { return NameColor(MonsterInfo(), m_nLevel); }
     /// Its name is that of its kind.
     void SetCharInfo(const MsgAckCharInfo&) override {}
     void OnTouched() override { m_isArmed = true; }

@@ -13,6 +13,7 @@
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/GameNpcMgr.h"
 #include "Brisol/world/MapPoints.h"
+#include "Brisol/world/PlayerControl.h"
 #include "Brisol/world/PlayerWay.h"
 #include "Utilites/DebugCustom.h"
 
@@ -45,6 +46,7 @@ void CNpc::Configure() {
     if (!CNpcShopListTable::Instance()->GetNpcShopItems(m_nNpcID).empty()) m_prop.nFunc = kSells;
     if (row->m_fBodyModify > 0) GetFigure().SetScale(row->m_fBodyModify);
     GetFigure().Show(row->m_nModelId);
+    if (GetFigure().IsMissing()) DebugCustom::LogWarning("cnpc m_ent null");
     GetFigure().Root().SetName("npc_" + std::to_string(m_nNpcID));
     SetName(row->m_strNpcName);
     UpdateTaskState();
@@ -78,11 +80,13 @@ void CNpc::Update(const FrameTime& time) {
     CMainRolePlayer* body = player ? player->Body() : nullptr;
     const CNpcPair* row = FindRow(m_nNpcID);
     const auto* tabs = WQ_GameMainLogic::GetInstance();
-    if (!body || !row || row->m_nbCityStatue > 0) return;
+    const eGameState state = GameMain::GetInstance()->GetGameState();
+    const bool talks = state == eGameState::eGame || state == eGameState::eProbe;
+    if (!body || !row || row->m_nbCityStatue > 0 || !talks) return;
     if (glm::distance(body->GetPlace(), GetPlace()) > Cfg_Data::Instance()->NPCCommonCheckRange) {
         m_isArmed = true;
-    } else if (!body->IsInState(StateID::Move) && !PlayerWay::PassesBy(*this) &&
-               std::exchange(m_isArmed, false)) {
+    } else if (body->HasStopped() && !PlayerWay::PassesBy(*this) && std::exchange(m_isArmed, false) &&
+               PlayerControl::Instance()->MayMean(*this)) {
         body->ForceToStop();
         body->Walk().LookAt(GetPlace());
         if (GetFigure().GetAnimator()) PushCommand(StateID::Dialog, *body);  // signs don't turn

@@ -17,9 +17,13 @@
 #include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/Outfit.h"
 #include "Brisol/world/ReputeListMgr.h"
+#include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/MathEx.h"
 #include "PellorEngine/resources/ResInfosResource.h"
 #include "Utilites/DebugCustom.h"
+#include "platform/Format.h"
+#include "platform/TypeName.h"
+#include "platform/World.h"
 
 using enum eComponent;
 
@@ -57,7 +61,10 @@ void CPlayer::Configure() {
     if (const float speed = Cfg_Data::Instance()->m_fRoleMoveSpeed; speed > 0) SetMoveSpeed(speed);
     if (IsSet(m_PropertyPublic.dwGoddessID) && !m_godEnt)
         SetGodEnt(static_cast<std::int32_t>(m_PropertyPublic.dwGoddessID));
-    if (IsSet(m_PropertyPublic.dwRidePetID)) PushCommand(StateID::Riding);
+    if (IsSet(m_PropertyPublic.dwRidePetID))
+        PushCommand(StateID::Riding);
+    else if (!IsReving() && m_PropertyPublic.nTeamID != 0)
+        PushCommand(StateID::Dance);
 }
 
 void CPlayer::CopyLook(const CPlayer& other) {
@@ -207,7 +214,12 @@ void CPlayer::ShowModel(std::int32_t nResID) {
 
 // Who rides keeps his hands free. Other commands of the same frame all count: the last one does.
 bool CPlayer::PushCommand(StateID id) {
-    return !(id == StateID::Weapon && IsRiding()) && !IsHeldFrom(id) && TakeCommand(id);
+    if ((id == StateID::Weapon && IsRiding()) || IsHeldFrom(id)) return false;
+    const FrameTime& time = World::Get().Time();
+    if (GlobleConfig::m_bLogState && IsMainRole())
+        DebugCustom::Log(FormatText("{0}主角创建命令{1} Time={2} Frame={3}", EnumName(GetClassId()),
+                                    EnumName(id), time.realNow, time.frame));
+    return TakeCommand(id);
 }
 
 void CPlayer::OnReving() {
@@ -305,13 +317,9 @@ void CPlayer::BodyStarIng() {
 
 // The dead are but green shadows.
 void CPlayer::ShowLook() {
-    constexpr float kDisAppearTime = 3;
     for (Figure* figure : {&GetFigure(), m_godEnt.get()}) {
         if (!figure) continue;
-        if (IsDied())
-            figure->ApplyMaterial(ST_TOONYTRANSPARENT, {0, 1, 0, 1}, 1 / (kDisAppearTime + 0.01f));
-        else
-            figure->ApplyMaterial(ST_ORIGIN);
+        IsDied() ? figure->FadeAway() : figure->ApplyMaterial(ST_ORIGIN);
     }
 }
 

@@ -6,7 +6,7 @@
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/Fighter.h"
-#include "Brisol/world/SkillUse.h"
+#include "Brisol/world/Moving.h"
 #include "Brisol/world/WorldFights.h"
 #include "platform/Random.h"
 
@@ -27,11 +27,9 @@ bool CPlayerRobotMonster::AutoExecuteAI(StateID) {
     CMainRolePlayer* target = player ? player->Body() : nullptr;
     const CClientSkillPair* skill = UseSkill();
     if (!target || !skill || target->IsDied() || target->GetFighter()->WaitsInArena()) return false;
-    const float reach = SkillUse::GetCasterRange(skill->m_uid);
-    if (glm::distance(target->GetPlace(), GetPlace()) > reach) {
-        const auto place = TryBattle(GetPlace(), target->GetPlace(), reach - kWellInside);
-        return MoveToPos(place.value_or(target->GetPlace()));
-    }
+    const float reach = GetInteractRadius() + target->GetInteractRadius();
+    if (glm::distance(target->GetPlace(), GetPlace()) > reach)
+        return CloseIn(*this, *target, reach - kWellInside);
     Walk().LookAt(target->GetPlace());
     if (!RestoreAttack(*skill)) return false;
     WorldFights::Strike(*this, *skill, {target});

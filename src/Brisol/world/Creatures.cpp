@@ -9,6 +9,7 @@
 #include "PellorEngine/GlobleConfig.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/DebugCustom.h"
+#include "Utilites/UnManagedHelper.h"
 #include "platform/Numbers.h"
 #include "platform/scene3d/Raycast.h"
 #include "platform/scene3d/TriangleTree.h"
@@ -16,6 +17,10 @@
 Creatures* Creatures::Instance() {
     static Creatures* s_instance = new Creatures;
     return s_instance;
+}
+
+std::int64_t Creatures::NewId() {
+    return ~UnManagedHelper::CreateOnlyID();
 }
 
 void Creatures::Enter(std::unique_ptr<CBiology> creature) {
@@ -40,6 +45,7 @@ std::unique_ptr<CBiology> Creatures::CreateBiology(tEntity_Class kind, std::int6
             DebugCustom::LogError("没有对应的实体对象,创建失败");
             break;
         default:
+            if (kind < tEntity_Class_Soul || kind > tEntity_Class_BlockItem) break;
             if (auto monster = GameMonsterMgr::Create(uid, number, kind)) return monster;
     }
     DebugCustom::LogError("创建角色失败");

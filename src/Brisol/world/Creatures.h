@@ -36,8 +36,8 @@ public:
     /// Whom a finger means there, of those who live, or null. See Camera::RayAt.
     CBiology* Pick(const Ray& ray) const;
     const std::vector<std::unique_ptr<CBiology>>& All() const { return m_all; }
-    /// An id for what only this client knows.
-    std::int64_t NewId() { return --m_lastOwnId; }
+    /// An id for what only this client knows: negative, as the server's are positive.
+    static std::int64_t NewId();
 
     void Update(const FrameTime& time);
     /// With `bNative` the players that only this client knows come along to the next map, unseen until
@@ -49,5 +49,4 @@ private:
 
     std::vector<std::unique_ptr<CBiology>> m_all;
     std::vector<std::unique_ptr<CBiology>> m_leaving;
-    std::int64_t m_lastOwnId = -1;  // the server's are positive, and a player without one has this
 };

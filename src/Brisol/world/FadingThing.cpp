@@ -2,10 +2,6 @@
 
 #include "Brisol/world/Creatures.h"
 
-namespace {
-constexpr float kDisAppearTime = 2;
-}
-
 void FadingThing::Remove(std::int64_t uid) {
     Creatures& creatures = *Creatures::Instance();
     if (auto* thing = dynamic_cast<FadingThing*>(creatures.FindBiology(uid)))
@@ -23,11 +19,11 @@ void FadingThing::OnMsgExitMySight(bool bDie) {
 
 void FadingThing::OnFallen() {
     m_isDisAppear = true;
-    GetFigure().ApplyMaterial(ST_TOONYTRANSPARENT, {0, 1, 0, 1}, 1 / (kDisAppearTime + 0.01f));
+    GetFigure().FadeAway();
 }
 
 void FadingThing::Update(const FrameTime& time) {
     CBiology::Update(time);
-    if (m_isDisAppear && (m_disAppearPassTime += time.delta) > kDisAppearTime)
+    if (m_isDisAppear && (m_disAppearPassTime += time.delta) > Figure::kDisAppearTime)
         Creatures::Instance()->DeleteBiology(GetUid());
 }

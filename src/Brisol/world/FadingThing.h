@@ -11,7 +11,6 @@ public:
     void Update(const FrameTime& time) override;
     void OnMsgExitMySight(bool bDie) override;
     void OnFallen() override;
-    ColorConfigure GetTextColor() const override { return ColorConfigure::CC_BIOLOGY_NPC_COLLECT; }
 
 private:
     bool m_isDisAppear = false;

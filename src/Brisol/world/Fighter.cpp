@@ -83,6 +83,8 @@ std::int16_t Fighter::GetUseElementAtt() const {
 void Fighter::ExitFight() {
     Wounds& wounds = m_owner.GetWounds();
     if (wounds.GetMaxHp() > 0) wounds.SetHp(wounds.GetMaxHp(), wounds.GetMaxHp());
+    wounds.SetMp(wounds.GetMaxMp());
+    ResetActionValue();
     wounds.GetEnmity().ClearAllEnmity();
     if (m_status.ClearAllStatus()) ApplyStatusAttr();
 }

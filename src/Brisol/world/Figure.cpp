@@ -104,6 +104,10 @@ void Figure::ApplyMaterial(ShaderType kind, Color color, float value) {
     if (m_ent) m_ent->ApplyMaterial(kind, color, value);
 }
 
+void Figure::FadeAway() {
+    ApplyMaterial(ST_TOONYTRANSPARENT, {0, 1, 0, 1}, 1 / (static_cast<float>(kDisAppearTime) + 0.01f));
+}
+
 void Figure::Place(Vec3 position, float heading) {
     m_place->SetPos(position);
     m_place->SetRot(FromEuler({0, heading, 0}));

@@ -21,6 +21,8 @@ public:
     void Show(std::int32_t nResID);
     std::int32_t ResID() const { return m_resId; }
     bool IsLoading() const;
+    /// There is nothing to be seen, and nothing comes.
+    bool IsMissing() const { return !IsLoading() && !m_model; }
     /// What is seen. Null until it has loaded, and for a resource that is none.
     BoneEntity* GetEntity() const { return m_ent.Get(); }
     Model* GetModel() const { return m_model.Get(); }
@@ -39,6 +41,9 @@ public:
     /// Outlined, seen through buildings, fading: see ShaderManager. ST_ORIGIN puts its own look back.
     void ApplyMaterial(ShaderType kind, Color color = {}, float value = 0);
     ShaderType Material() const { return m_material; }
+    /// Becomes a green shadow, which is gone after so many seconds.
+    void FadeAway();
+    static constexpr double kDisAppearTime = 2;
     void SetScale(float scale) { m_place->SetScale(scale); }
     /// Goes on while the clip is asked for again. Who lacks it stands.
     void Play(std::string_view clip, Animator::Wrap wrap = Animator::Wrap::Loop, float speed = 1);

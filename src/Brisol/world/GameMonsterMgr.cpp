@@ -26,12 +26,11 @@ std::unique_ptr<CBiology> GameMonsterMgr::Create(std::int64_t uid, std::int32_t 
                                                  tEntity_Class childKind,
                                                  std::optional<std::int32_t> nPointIndex) {
     using enum tEntity_Class;
-    switch (childKind == tEntity_Class_None ? CVantrelCommon::GetChildType(nMonsterID) : childKind) {
-        case tEntity_Class_Monster:
-        case tEntity_Class_Boss:
-        case tEntity_Class_Unique:
-            return std::make_unique<CMonster>(uid, nPointIndex.value_or(static_cast<std::int32_t>(uid)),
-                                              nMonsterID);
+    if (childKind == tEntity_Class_None) childKind = CVantrelCommon::GetChildType(nMonsterID);
+    switch (childKind) {
+        case tEntity_Class_Mast:
+        case tEntity_Class_BreakItem:
+            return nullptr;
         case tEntity_Class_Trap:
             return std::make_unique<CTrap>(uid, nMonsterID);
         case tEntity_Class_Box:
@@ -41,7 +40,8 @@ std::unique_ptr<CBiology> GameMonsterMgr::Create(std::int64_t uid, std::int32_t 
         case tEntity_Class_Truck:
             return std::make_unique<CTruck>(uid, nMonsterID);
         default:
-            return nullptr;
+            return std::make_unique<CMonster>(uid, nPointIndex.value_or(static_cast<std::int32_t>(uid)),
+                                              nMonsterID, childKind);
     }
 }
 

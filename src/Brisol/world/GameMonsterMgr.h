@@ -13,8 +13,8 @@ class CMonster;
 class GameMonsterMgr {
 public:
     /// All monsters come from here: somebody who fights, a trap, a box, a blocker or a cart. What it is the
-    /// monster table says, unless it is told; null for what is none of them. The point is that of the map, if
-    /// it stands on one.
+    /// monster table says, unless it is told; null for passages and for what only breaks. The point is that
+    /// of the map, if it stands on one.
     static std::unique_ptr<CBiology> Create(std::int64_t uid, std::int32_t nMonsterID,
                                             tEntity_Class childKind = {},
                                             std::optional<std::int32_t> nPointIndex = {});

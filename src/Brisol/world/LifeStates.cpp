@@ -49,6 +49,7 @@ void DieState::Fall(const FrameTime& time, StateID FromId) {
     SetAnimOnceTrigger();
     m_obj.Walk().Stop();
     m_obj.ResetTarget();
+    m_obj.StopCastRangeEffect();
     m_obj.StartFreezeTime();        // the blow may throw it
     double length = 0.01;           // one sees it fall, also without a clip
     if (FromId != StateID::Down) {  // else it lies already

@@ -10,6 +10,7 @@ public:
     void StartState(const FrameTime&, StateID) override { Begin(); }
     void StartCommand(const FrameTime&, StateID) override { Begin(); }
     void CheckState(const FrameTime& time) override;
+    bool PermitCommand(const FrameTime&, StateID ToId) override { return ToId != StateID::Stand; }
 
 private:
     void Begin();

@@ -106,9 +106,6 @@ void MapChange::GoOn() {
     GameMain::m_GameMainPlayer->SetBody(nullptr);
     Creatures::Instance()->Clean();
     OnChangeLand(m_nMapID);
-    // The map may have loaded without a line, and that report still waits.
-    for (const int type : {MsgMapLoaded::kMsg.type, Msg_C_S_Req_Tovu_MapLoaded::kMsg.type})
-        MsgMgrInstance::GetInstance()->Withdraw(type);
     if (const CWorldMapCfgPair* map = FindMap(m_nMapID)) EnterWorld(*map);
 }
 
@@ -245,6 +242,9 @@ void MapChange::GiveUp() {
 }
 
 void MapChange::SendMapLoaded(bool isNew) {
+    // A map may have loaded without a line, and that report still waits.
+    MsgMgrInstance::GetInstance()->Withdraw(MsgMapLoaded::kMsg.type);
+    if (isNew) MsgMgrInstance::GetInstance()->Withdraw(Msg_C_S_Req_Tovu_MapLoaded::kMsg.type);
     const LocalPlayer& player = *GameMain::m_GameMainPlayer;
     const Bytes report = WriteMessage(MsgMapLoaded{}, {.object = static_cast<std::int16_t>(player.GetUid())});
     if (MsgMgr::GetInstance()->InsertMsg(report, "MsgMapLoaded"))

@@ -163,14 +163,15 @@ void MapPoints::PlaceAnew() {
     };
     m_lstTmpScenePoint.clear();
     for (const auto& [number, point] : m_points)
-        if (hasPlace(point)) m_lstTmpScenePoint.push_back(placeOf(point));
+        if (hasPlace(point)) TakeTile(placeOf(point));
+    TaskMonsters::TakeTiles();
     const std::size_t before = m_lstTmpScenePoint.size();
     for (auto& [number, point] : m_points) {
         const auto place = hasPlace(point) ? std::nullopt : RandomGetWalkableTile(false);
         if (!place) continue;
         point.m_vTileCenter = {place->x, place->y, place->z};
         point.m_iRotate = Random::Shared().Int(0, 180);
-        m_lstTmpScenePoint.push_back(*place);
+        TakeTile(*place);
     }
     if (m_lstTmpScenePoint.size() > before) SaveMapElement();
 }
@@ -239,12 +240,13 @@ void MapPoints::OnMsgAckDelMapElement(const MsgHeader&, const Msg_S_C_AckDelMapE
 void MapPoints::OnMsgAckSaveMapElement(const MsgHeader&, const Msg_S_C_AckSaveMapElement&) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (!player) return;
-    const CWorldMapCfgPair* map = CWorldMapCfgTable::Instance()->GetWorldMapCfgPair(player->GetMapID());
-    if (!map)
+    const CWorldMapCfgTable& maps = *CWorldMapCfgTable::Instance();
+    const CWorldMapCfgPair* map = maps.GetWorldMapCfgPair(player->GetMapID());
+    if (map && !map->IsFightMap()) return;
+    if (map) DebugCustom::LogError("OnMsgAckSaveMapElement, is fight map");
+    if (!map || !maps.GetWorldMapCfgPair(Instance()->m_nLastFlyMapID))
         DebugCustom::LogError("OnMsgAckSaveMapElement, pTmpPair is null, map=" +
                               std::to_string(player->GetMapID()));
-    else if (map->IsFightMap())
-        DebugCustom::LogError("OnMsgAckSaveMapElement, is fight map");
 }
 
 // Somebody comes, or goes to another place.
@@ -261,9 +263,11 @@ void MapPoints::AckCreateNpcShow(const MsgHeader&, const MSG_S_C_CreateNpcShow& 
     points.CheckScenePoint({told});
     SceneItemPoint& point = *points.GetScenePoint(number);
     if (SceneManager::GetInstance()->GetCurScene()->GetMadeMap()) points.PlaceAnew();
-    if (!person) return points.CreateBySceneItemPoint(point);
-    point.m_uOnlyID = static_cast<std::uint64_t>(person->GetUid());
     const auto [place, heading] = StandOf(point);
+    const bool hasPlace = place.x != 0 && place.y != 0;
+    if (!person) return hasPlace ? points.CreateBySceneItemPoint(point) : points.RemoveScenePoint(number);
+    point.m_uOnlyID = static_cast<std::uint64_t>(person->GetUid());
+    if (!hasPlace) return;
     person->Walk().Warp(place);
     person->Walk().TurnTo(heading);
 }
@@ -342,8 +346,9 @@ void MapPoints::PutPlayerAtGate() const {
     const CWorldMapCfgTable& maps = *CWorldMapCfgTable::Instance();
     const CWorldMapCfgPair *from = maps.GetWorldMapCfgPair(m_nLastFlyMapID),
                            *here = maps.GetWorldMapCfgPair(GameMain::m_GameMainPlayer->GetMapID());
-    const bool fromTower = from && from->IsTongTianTaMap() && here && !here->IsTongTianTaMap();
     if (MapChange::Instance()->HasPlace()) return;  // the server has said where
+    if (here && here->IsTongTianTaMap()) return;    // each floor begins anywhere
+    const bool fromTower = from && from->IsTongTianTaMap();
     for (const auto& [number, point] : m_points) {
         const CBiology* gate = Creatures::Instance()->FindBiology(static_cast<std::int64_t>(point.m_uOnlyID));
         if (!body || !gate || point.m_type != eMapPoint_MatchType::eMatchType_Transport ||

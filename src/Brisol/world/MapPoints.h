@@ -56,6 +56,8 @@ public:
 
     /// A place of a made map where nothing stands yet; the player's own has room around it. None elsewhere.
     std::optional<Vec3> RandomGetWalkableTile(bool bMainRole);
+    /// Somebody stands there now.
+    void TakeTile(Vec3 place) { m_lstTmpScenePoint.push_back(place); }
     /// A made map is forgotten: it is made anew.
     static void RemoveSceneData(std::int32_t nMapID);
     /// Of the made maps only the present one is kept.

@@ -4,6 +4,8 @@
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/CMonsterTable.h"
 #include "Brisol/world/CMainRolePlayer.h"
+#include "Brisol/world/CMonster.h"
+#include "Brisol/world/Creatures.h"
 #include "PellorEngine/scenes/Scene.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/DebugCustom.h"
@@ -20,6 +22,15 @@ void CMonsterThing::Configure() {
     if (row->m_fBodyModify > 0) GetFigure().SetScale(row->m_fBodyModify);
     GetFigure().Show(row->m_nResID);
     if (m_hasName) SetName(row->m_strMonsterName);
+}
+
+void CMonsterThing::OnFallen() {
+    Creatures::Instance()->DeleteBiology(GetUid());
+}
+
+ColorConfigure CMonsterThing::GetTextColor() const {
+    const CMonsterPair* row = CMonsterTable::Instance()->Find(m_nMonsterID);
+    return CMonster::NameColor(row, row ? row->m_nLevel : 0);
 }
 
 namespace {

@@ -2,13 +2,16 @@
 #include "Brisol/world/FadingThing.h"
 
 /// Things that the server counts among its monsters, though they fight nobody. They look like a row of the
-/// monster table.
+/// monster table. Of them only carts can be struck.
 class CMonsterThing : public FadingThing {
 public:
     CMonsterThing(std::int64_t uid, tEntity_Class childKind, std::int32_t nMonsterID, bool hasName);
 
     void Configure() override;
     void SetCharInfo(const MsgAckCharInfo&) override {}
+    /// Used up, most of them are gone at once.
+    void OnFallen() override;
+    ColorConfigure GetTextColor() const override;
 
 private:
     std::int32_t m_nMonsterID;
@@ -27,6 +30,7 @@ class CBox : public CMonsterThing {
 public:
     CBox(std::int64_t uid, std::int32_t nMonsterID)
         : CMonsterThing(uid, tEntity_Class::tEntity_Class_Box, nMonsterID, true) {}
+    void OnFallen() override { FadingThing::OnFallen(); }
 };
 
 /// While it stands there, one walks round it.

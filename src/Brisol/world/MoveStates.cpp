@@ -24,7 +24,8 @@ bool KeepsWay(StateID ToId) {
 
 void MoveState::StartCommand(const FrameTime&, StateID FromId) {
     m_FromCommandId = FromId;
-    m_obj.ResetTarget();
+    // Others keep their enemies, and only give up the place to which they were led.
+    if (m_obj.IsMainRole() || (m_obj.Target() && m_obj.Target()->IsSoul())) m_obj.ResetTarget();
     if (GlobleConfig::m_bLogMoveInfo && m_obj.Walk().FindStyle() != AStar::eFindResult::eFR_Straight)
         DebugCustom::Log("eFindResult." + std::string(EnumName(m_obj.Walk().FindStyle())));
 }
@@ -83,6 +84,7 @@ bool MoveState::PermitCommand(const FrameTime&, StateID ToId) {
 }
 
 void RunState::StartCommand(const FrameTime& time, StateID FromId) {
+    if (m_obj.IsMainRole() && GlobleConfig::m_bLogAttackInfo) DebugCustom::Log("Start move command");
     m_FromCommandId = FromId;
     m_skill = m_obj.CastSkill();
     m_obj.SyncHoldFlag(true);

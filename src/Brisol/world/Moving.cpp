@@ -1,6 +1,8 @@
 #include "Brisol/world/Moving.h"
 
+#include "Brisol/world/CBiology.h"
 #include "PellorEngine/scenes/SceneManager.h"
+#include "Utilites/DebugCustom.h"
 
 enumPlayerMoving GetMovingType(float fHeading, float fMovingHeading) {
     using enum enumPlayerMoving;
@@ -18,6 +20,13 @@ std::optional<Vec2> TryBattle(Vec2 place, Vec2 enemy, float fAttackDis) {
     if (distance <= reach) return std::nullopt;
     const Vec2 way = (enemy - place) * (reach / distance);
     return SceneManager::GetInstance()->IsBlock(enemy - way) ? place + way : enemy - way;
+}
+
+bool CloseIn(CBiology& striker, const CBiology& enemy, float fAttackDis) {
+    const auto place = TryBattle(striker.GetPlace(), enemy.GetPlace(), fAttackDis);
+    if (place && striker.MoveToPos(*place)) return true;
+    DebugCustom::Log("怪物追击目标，靠近失败，走到目标点");
+    return striker.MoveToPos(enemy.GetPlace());
 }
 
 float GetSlope(Vec2 from, Vec2 to) {

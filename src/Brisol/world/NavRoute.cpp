@@ -2,6 +2,9 @@
 
 #include <algorithm>
 
+#include "PellorEngine/GlobleConfig.h"
+#include "Utilites/DebugCustom.h"
+
 std::optional<Vec2> NavRoute::GetNextNavPoint() {
     if (m_done == m_qNavPoint.size()) return std::nullopt;
     return m_lastSelectPoint = m_qNavPoint[m_done++];
@@ -23,6 +26,7 @@ std::optional<Vec2> NavRoute::MoveNextNavigator(Vec2 here, float reach) {
     if (!nearest) return std::nullopt;
     const bool hasNext = *nearest + 1 < m_qNavPoint.size();
     const bool goesOn = std::exchange(m_bCanMoveToNextNavigator, true);
+    if (!goesOn && GlobleConfig::m_bLogAttackInfo) DebugCustom::LogError("标记为可以使用新的路点");
     const Vec2 point = m_qNavPoint[goesOn && hasNext ? *nearest + 1 : *nearest];
     if (goesOn && !hasNext && glm::distance(point, here) < 2 * reach) return std::nullopt;
     return m_lastSelectPoint = point;

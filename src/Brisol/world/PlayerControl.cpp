@@ -1,5 +1,6 @@
 #include "Brisol/world/PlayerControl.h"
 
+#include "Brisol/config/Cfg_Data.h"
 #include "Brisol/messages/ItemMessages.h"
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/player/LocalPlayer.h"
@@ -368,7 +369,7 @@ bool PlayerControl::WalkTo(Vec2 place) {
     const SceneManager& scenes = *SceneManager::GetInstance();
     const auto goal = body ? scenes.NearestReachable(body->GetPlace(), place) : std::nullopt;
     if (!goal || !body->MoveToPos(*goal)) return false;
-    body->Targets().SetTarget(nullptr);
+    body->Targets().ResetTarget();
     body->Targets().ClearWantToLockTargets();
     ShowMoveEffect({goal->x, scenes.GetTerrainHeight(*goal).value_or(0), goal->y});
     return true;
@@ -400,6 +401,12 @@ void PlayerControl::HightLightCreature(CBiology* creature, Color color) {
     m_ring = GameEffectMgr::Show(
         isEnemy ? ShowId::Mouse_Show_Target_EffectEnemy : ShowId::Mouse_Show_Target_Effect,
         creature->GetFigure().Root(), GameEffectMgr::kOnGround);
+}
+
+bool PlayerControl::MayMean(const CBiology& creature) const {
+    const CBiology* chosen = m_HighLightBiology.Get();
+    return !chosen || chosen == &creature || !Body() ||
+           glm::distance(Body()->GetPlace(), chosen->GetPlace()) > Cfg_Data::Instance()->NPCCommonCheckRange;
 }
 
 void PlayerControl::AddElement_HTHL(double now, CBiology& creature) {

@@ -7,13 +7,13 @@
 #include "Brisol/messages/MsgMgr.h"
 #include "Brisol/tables/CClientSkillTable.h"
 #include "Brisol/tables/CMonsterTable.h"
+#include "Brisol/world/AutoBattle.h"
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/CPlayerRobotMonster.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/Fighter.h"
 #include "Brisol/world/GameZoneMgr.h"
-#include "Brisol/world/MonsterThings.h"
 #include "Brisol/world/Moving.h"
 #include "Brisol/world/PlayerControl.h"
 #include "Brisol/world/SkillUse.h"
@@ -68,6 +68,11 @@ void PlayerTargets::SetTarget(CBiology* target) {
         Send(MsgLockTarget{.stWho = static_cast<std::int16_t>(target->GetUid())});
 }
 
+void PlayerTargets::ResetTarget() {
+    if (GlobleConfig::m_bLogAttackInfo) DebugCustom::Log("ResetTarget");
+    SetTarget(nullptr);
+}
+
 void PlayerTargets::SelectRightTarget() {
     CBiology* found = GetWantToLockTarget({.fCircleRadius = GlobleConfig::AutoBattleDistance});
     SetTarget(found);
@@ -79,7 +84,6 @@ void PlayerTargets::SelectRightTarget() {
 
 bool PlayerTargets::IsValidTarget(const CBiology* target) const {
     if (IsInValidAttackTarget(target) || target->IsDied() || !target->m_bInSight) return false;
-    if (dynamic_cast<const CMonsterThing*>(target)) return false;  // traps and boxes don't fight
     if (dynamic_cast<const CPlayerRobotMonster*>(target)) return true;
     const SMsgZS_PropertyPublic& own = m_player.PropertyPublic();
     const auto* other = dynamic_cast<const CPlayer*>(target);
@@ -197,9 +201,21 @@ void PlayerTargets::MoveToTargetWhenAttacked() {
 void PlayerTargets::CheckTargetDead(const CBiology& monster) {
     std::erase(m_listAttackMonster, monster.GetUid());
     m_player.GetWounds().GetEnmity().RemoveEnmity(monster.GetUid());
+    if (m_listAttackMonster.empty()) m_player.Automatic().AutoBattleWhenMonsterCleaned();
+}
+
+void PlayerTargets::CheckAttackStage() {
+    using enum eAttackStage;
+    const eAttackStage stage = m_player.GetAttackStage();
+    if (!m_player.IsInState(StateID::Idle) ||
+        (stage != eAttackStage_WaitAttackEnd && stage != eAttackStage_WaitGestureSkillEnd))
+        return;
+    m_player.SetAttackStage(eAttackStage_WaitInput);
+    if (GlobleConfig::m_bLogAttackInfo) DebugCustom::LogWarning("强制设定为等候输入状态");
 }
 
 void PlayerTargets::Update(double seconds) {
+    CheckAttackStage();
     MoveToTargetWhenAttacked();
     FollowPlayer();
     AddAttackMonster(m_player.GetWounds().GetEnmity().GetMaxEnmityChar());

@@ -20,6 +20,7 @@ public:
     CBiology* Target() const;
     /// The server hears of a new one.
     void SetTarget(CBiology* target);
+    void ResetTarget();
     /// In the midst of a blow: turns to whoever is nearest now.
     void SelectRightTarget();
 
@@ -63,6 +64,8 @@ public:
 private:
     void MoveToTargetWhenAttacked();
     void FollowPlayer();
+    /// Nothing waits for the end of a blow that isn't struck any more.
+    void CheckAttackStage();
 
     CMainRolePlayer& m_player;
     Ref<CBiology> m_target;

@@ -36,6 +36,9 @@ CPlayer* FindPlayer(std::int64_t objectId) {
 void ShowTitle() {
     if (CMainRolePlayer* body = GameMain::m_GameMainPlayer->Body()) body->SetTitle();
 }
+template <typename T>
+void Ignore(const MsgHeader&, const T&) {}
+
 std::string NameOf(std::int32_t title) {
     const CreputelistPair* row = CreputelistTable::Instance()->Find(title);
     return row ? row->m_strReputeName : "";
@@ -44,9 +47,9 @@ std::string NameOf(std::int32_t title) {
 }  // namespace
 
 void ReputeListMgr::RegisterMessages() {
-    OnMessage<&ReputeListMgr::OnMsgTellOpenTitleIndex>();
-    OnMessage<&ReputeListMgr::OnMsgTellDelTitleIndex>();
-    OnMessage<&ReputeListMgr::OnChange_OwnAttribute>();
+    OnMessage<&Ignore<Msg_S_C_TitleOpenTitleIndex>>();
+    OnMessage<&Ignore<Msg_S_C_TitleDelTitleIndex>>();
+    OnMessage<&Ignore<MsgReqChangeOwnAttribute>>();
 }
 
 std::string ReputeListMgr::get_player_reputname_byindex(std::string_view strPrefix, std::int32_t nTitle,
@@ -88,32 +91,32 @@ bool ReputeListMgr::set_index_title(SCharLiveInfo& info, std::int32_t nTitle, bo
 }
 
 void ReputeListMgr::init_title_forserver() {
-    if (LiveInfo() && LiveInfo()->chCurTitleIndex != 0)
-        set_repute_ex(static_cast<std::int16_t>(GameMain::m_GameMainPlayer->GetUid()),
-                      LiveInfo()->chCurTitleIndex, true);
+    ClearReputeList();
+    if (!LiveInfo()) return;
+    ListOwnTitles(false);
+    set_repute_ex(static_cast<std::int16_t>(GameMain::m_GameMainPlayer->GetUid()),
+                  LiveInfo()->chCurTitleIndex, true);
+}
+void ReputeListMgr::ListOwnTitles(bool bUpdateCurTitle) {
+    for (std::int32_t title = 1; is_legal_titleindex(title); ++title)
+        if (is_open_index_title(*LiveInfo(), title) && CreputelistTable::Instance()->Find(title) &&
+            m_mapPlayerOwnList.insert(title).second && bUpdateCurTitle)
+            SendMsg_changeTitle(LiveInfo()->chCurTitleIndex);
 }
 std::string ReputeListMgr::set_repute_ex(std::int16_t shPlayerid, std::int32_t nTitle, bool bUpdateCurTitle) {
     if (!is_legal_titleindex(nTitle)) return "";
     if (!IsLocal(shPlayerid)) return FindPlayer(shPlayerid) ? NameOf(nTitle) : "";
-    const bool isNew = !HasReputeID(nTitle);
     set_index_title(*LiveInfo(), nTitle, true);
     if (bUpdateCurTitle) LiveInfo()->chCurTitleIndex = static_cast<std::uint8_t>(nTitle);
-    if (bUpdateCurTitle && isNew) SendMsg_changeTitle(nTitle);
+    ListOwnTitles(bUpdateCurTitle);
     UIUpdate::NeedUpdateUI();
-    return NameOf(nTitle);
+    return HasReputeID(nTitle) ? NameOf(nTitle) : "";
 }
 void ReputeListMgr::del_repute_ex(std::int32_t nTitle, std::int32_t nCurTitle) {
     if (!LiveInfo() || !set_index_title(*LiveInfo(), nTitle, false)) return;
+    m_mapPlayerOwnList.erase(nTitle);
     LiveInfo()->chCurTitleIndex = static_cast<std::uint8_t>(nCurTitle);
     UIUpdate::NeedUpdateUI();
-}
-void ReputeListMgr::ClearReputeList() {
-    if (LiveInfo()) LiveInfo()->dwTitleStorage = {};
-}
-
-bool ReputeListMgr::HasReputeID(std::int32_t nTitle) {
-    return LiveInfo() && is_open_index_title(*LiveInfo(), nTitle) &&
-           CreputelistTable::Instance()->Find(nTitle);
 }
 
 void ReputeListMgr::SendMsg_changeTitle(std::int32_t nTitle) {
@@ -123,7 +126,10 @@ void ReputeListMgr::SendMsg_changeTitle(std::int32_t nTitle) {
 }
 
 void ReputeListMgr::sendMsg2_changeOwnAttribute(std::int32_t type) {
-    if (type <= kShowsTitle) Send(MsgReqChangeOwnAttribute{type});
+    if (type > kShowsTitle) return;
+    Send(MsgReqChangeOwnAttribute{type});
+    // The server turns it over: who asked a second time would hide what he wants to show.
+    if (LiveInfo() && type == kShowsTitle) LiveInfo()->ownAttribute ^= 1u << kShowsTitle;
 }
 
 void ReputeListMgr::OnMsgTellOpenTitleIndex(const MsgHeader&, const Msg_S_C_TitleOpenTitleIndex& message) {
@@ -133,10 +139,8 @@ void ReputeListMgr::OnMsgTellOpenTitleIndex(const MsgHeader&, const Msg_S_C_Titl
             player->SetReputeName(NameOf(message.chTitleIndex));
         return;
     }
-    if (!set_index_title(*LiveInfo(), message.chTitleIndex, true)) return;
-    if (message.bUpdateCurTitle) LiveInfo()->chCurTitleIndex = message.chTitleIndex;
+    if (set_repute_ex(message.shCharID, message.chTitleIndex, message.bUpdateCurTitle).empty()) return;
     ShowTitle();
-    UIUpdate::NeedUpdateUI();
     UIUpdate::NowUpdateAlert();
 }
 void ReputeListMgr::OnMsgTellDelTitleIndex(const MsgHeader&, const Msg_S_C_TitleDelTitleIndex& message) {

@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <set>
 #include <string>
 #include <string_view>
 
@@ -10,7 +11,7 @@ struct Msg_S_C_TitleOpenTitleIndex;
 struct SCharLiveInfo;
 
 /// Titles: which of the 255 the player has, which one shows, and what a title is called. The player's record
-/// keeps them.
+/// keeps them. What the server tells of titles later counts from the next entry into the world on.
 class ReputeListMgr {
 public:
     static void RegisterMessages();
@@ -26,13 +27,14 @@ public:
     static std::string set_repute_ex(std::int16_t shPlayerid, std::int32_t nTitle, bool bUpdateCurTitle);
     /// The local player loses one, and shows another.
     static void del_repute_ex(std::int32_t nTitle, std::int32_t nCurTitle);
-    /// Forgets the titles until the world is entered again.
-    static void ClearReputeList();
+    /// Forgets which of them can be chosen, until the world is entered again.
+    static void ClearReputeList() { m_mapPlayerOwnList.clear(); }
     /// The local player's own, or empty.
     static std::string get_cur_titlename();
     /// Whether the player shows it to others.
     static bool IsShowRepute();
-    static bool HasReputeID(std::int32_t nTitle);
+    /// Whether the player has the title and can choose it.
+    static bool HasReputeID(std::int32_t nTitle) { return m_mapPlayerOwnList.contains(nTitle); }
     /// Shows one of the player's titles over its head, and switches showing on.
     static void SendMsg_changeTitle(std::int32_t nTitle);
 
@@ -51,8 +53,16 @@ public:
     /// False, and no change, for a title that doesn't exist.
     static bool set_index_title(SCharLiveInfo& info, std::int32_t nTitle, bool bOpen);
 
-private:
+    // What the server's messages mean, for who wants to see it at once: a player, maybe the local one, has
+    // got a title, has lost one, shows or hides it.
+
     static void OnMsgTellOpenTitleIndex(const MsgHeader&, const Msg_S_C_TitleOpenTitleIndex& message);
     static void OnMsgTellDelTitleIndex(const MsgHeader&, const Msg_S_C_TitleDelTitleIndex& message);
     static void OnChange_OwnAttribute(const MsgHeader& header, const MsgReqChangeOwnAttribute& message);
+
+private:
+    /// Lists what is new among the player's titles, and tells the server for each which one shows.
+    static void ListOwnTitles(bool bUpdateCurTitle);
+
+    static inline std::set<std::int32_t> m_mapPlayerOwnList;
 };

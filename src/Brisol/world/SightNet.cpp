@@ -71,6 +71,12 @@ std::int32_t ModelOf(const MsgNPCEnterMySight& message) {
     constexpr std::int32_t kUsualMonster = 1000;
     return message.stModelID == 0 ? kUsualMonster : message.stModelID;
 }
+/// Who comes by that message. Players and things have messages of their own.
+bool IsCreature(eCharType type) {
+    using enum eCharType;
+    return type == eNPC_CHAR || type == eMONSTER_CHAR || type == eMONSTER_NORMAL_CHAR ||
+           type == eMONSTER_ENMITY_CHAR || type == ePET_CHAR || type == ePLAYERROBOT_CHAR;
+}
 void AskName(std::int16_t id) {
     Send(MsgQueryCharInfo{.stChar = id});
 }
@@ -87,6 +93,8 @@ void Move(CBiology& creature, const POSCHANGEINFO& info) {
     constexpr float kNear = 1, kOff = 3;  // metres
     const Vec2 place(info.vPos.x, info.vPos.z), end(info.vEndPos.x, info.vEndPos.z);
     CBiology* target = Creatures::Instance()->FindBiology(info.nTargetID);  // also the local player
+    const bool isPlayer = creature.IsPlayer() && !creature.IsPlayerRobot();
+    if (isPlayer && info.nType >= PACK_MSG_UNPLAYERMOVINGTOPOS) return;
     switch (info.nType) {
         case PACK_MSG_PLAYERPOS:
         case PACK_MSG_PLAYERVERIFYPOS:
@@ -100,7 +108,8 @@ void Move(CBiology& creature, const POSCHANGEINFO& info) {
             [[fallthrough]];
         case PACK_MSG_PLAYERMOVINGPOS:
         case PACK_MSG_PLAYERMOVINGPOSANDDIR:
-            return WalkTo(creature, place);
+            if (isPlayer || !creature.Walk().IsMoving()) WalkTo(creature, place);
+            return;
         case PACK_MSG_UNPLAYERVERIFYPOS:  // who is about there goes on with what it does
             if (creature.NeedVerifyPos(place, kNear)) WalkTo(creature, place);
             return;
@@ -112,8 +121,10 @@ void Move(CBiology& creature, const POSCHANGEINFO& info) {
             if (!target)
                 return DebugCustom::LogError("MsgUnPlayerClosingToLockTarget Error! TargetID=" +
                                              std::to_string(info.nTargetID));
-            if (!creature.PushCommand(StateID::Follow, *target)) WalkTo(creature, place);
-            return;
+            creature.SetTarget(*target);
+            if (creature.PushCommand(StateID::Follow)) return;
+            if (GlobleConfig::m_bLogAction) DebugCustom::Log("怪物追击目标，靠近失败，走到目标点");
+            return WalkTo(creature, target->GetPlace());
         default:
             return DebugCustom::LogError("Error CPosChangePackage.MsgType!");
     }
@@ -140,14 +151,17 @@ void SightNet::OnPlayer(const MsgHeader& header, const MsgPlayerEnterMySight& me
     const Vec2 place = Vec2(message.fX, message.fY) * kThousandth,
                goal = Vec2(message.fWantToTargetX, message.fWantToTargetY) * kThousandth;
     auto* player = dynamic_cast<CPlayer*>(Find(id));
-    if (player && player->GetDBid() == message.dwPlayerCharacterID)
+    const float heading = static_cast<float>(message.vDirY) * kThousandth;
+    if (player && player->GetDBid() == message.dwPlayerCharacterID) {
         player->Follow(place);
-    else
+        if (!player->Walk().IsMoving()) player->Walk().TurnTo(heading);
+    } else {
         player = dynamic_cast<CPlayer*>(
             &Enter(Creatures::CreateBiology(tEntity_Class::tEntity_Class_Player, id,
                                             static_cast<std::int32_t>(message.dwPlayerCharacterID),
                                             message.stModelID),
-                   place, static_cast<float>(message.vDirY) * kThousandth));
+                   place, heading));
+    }
     player->OnMsgEnterMySight();
     Fill(player->PropertyPublic(), message);
     player->GetWounds().SetHp(message.nHp, message.nHpMax);
@@ -167,7 +181,7 @@ void SightNet::OnPlayers(const MsgHeader&, const MsgEnterMySightPack& message) {
 void SightNet::OnCreature(const MsgHeader& header, const MsgNPCEnterMySight& message) {
     const std::int16_t id = header.m_stID;
     const eCharType type{message.stCharType};
-    if (!IsVisible(id) || type == eCharType::eEMS_CHAR) return;
+    if (!IsVisible(id) || !IsCreature(type)) return;
     const tEntity_Class kind = CVantrelCommon::GetEntityType(type);
     const Vec2 place(message.fX, message.fY);
     const float heading = message.vDir[1];
@@ -222,7 +236,8 @@ void SightNet::OnExit(const MsgHeader& header, const MsgExitMySight& message) {
 }
 
 void SightNet::OnCharInfo(const MsgHeader&, const MsgAckCharInfo& message) {
-    if (CBiology* creature = Find(message.stChar)) creature->SetCharInfo(message);
+    if (CBiology* creature = Creatures::Instance()->FindBiology(message.stChar))  // also the local player
+        creature->SetCharInfo(message);
 }
 
 void SightNet::OnPosChange(const MsgHeader&, const MsgPosChange& message) {
@@ -236,6 +251,6 @@ void SightNet::OnMoveTarget(const MsgHeader& header, const MsgHitchMoveTargetPos
 }
 
 void SightNet::OnVerifyPos(const MsgHeader& header, const MsgVerifyPlayerMovingPos& message) {
-    if (CBiology* creature = Find(header.m_stID))
+    if (auto* creature = dynamic_cast<CPlayer*>(Find(header.m_stID)))
         creature->PlayerFlyToPos({message.vPos[0], message.vPos[1]}, creature->Walk().Heading());
 }

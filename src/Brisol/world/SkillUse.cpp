@@ -140,7 +140,7 @@ bool SkillUse::IsNormalAttack(std::uint32_t uSkillID) const {
 
 bool SkillUse::TryUseSkill(std::uint32_t uSkillID) {
     if (const Fighter* fighter = m_player.GetFighter(); fighter && fighter->WaitsInArena()) return false;
-    if (m_player.IsDied()) m_player.Targets().SetTarget(nullptr);
+    if (m_player.IsDied()) m_player.Targets().ResetTarget();
     if (m_player.InUnContorl() || !CurSkillCanOpertor(uSkillID)) return false;
     const bool isNormal = m_cast && IsNormalAttack(m_cast->uSkillID) && m_cast->uSkillID != uSkillID;
     if (isNormal) {
@@ -266,8 +266,10 @@ void SkillUse::RestoreComboeBattle() {
 // What costs inner force is meant for somebody.
 void SkillUse::FindTarget(const CClientSkillPair& row) {
     PlayerTargets& targets = m_player.Targets();
-    if (row.eCastCostType == CastCostType::eCT_MP && !targets.Target())
-        targets.SetTarget(targets.GetWantToLockTarget({.fCircleRadius = GetCasterRange(row.m_uid)}));
+    if (row.eCastCostType != CastCostType::eCT_MP || targets.Target()) return;
+    CBiology* found = targets.GetWantToLockTarget({.fCircleRadius = GetCasterRange(row.m_uid)});
+    targets.SetTarget(found);
+    if (found) DebugCustom::LogWarning("Check Target Is Null,Reset Suc!");
 }
 
 void SkillUse::StrikeWith(std::uint32_t uSkillID) {

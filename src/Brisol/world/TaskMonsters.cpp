@@ -12,6 +12,7 @@
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GameMonsterMgr.h"
+#include "Brisol/world/MapPoints.h"
 #include "PellorEngine/scenes/SceneManager.h"
 #include "Utilites/net/NetworkUtility.h"
 
@@ -54,14 +55,21 @@ void TaskMonsters::RegisterMessages() {
     OnAnswer<&TaskMonsters::OnNewPlaces>();
 }
 
+void TaskMonsters::TakeTiles() {
+    const S_MapMonsterInfo* map = FindMap(GameMain::m_GameMainPlayer->GetMapID());
+    if (!map) return;
+    for (const S_TaskMonster& monster : map->smapMonster)
+        if (monster.lOnlyID > 0 && HasPlace(monster))
+            MapPoints::Instance()->TakeTile({monster.m_fPosX, 0, monster.m_fPosY});
+}
+
 void TaskMonsters::FindPlaces(S_MapMonsterInfo& map) {
-    std::vector<Vec3> taken;
     bool isNew = false;
     for (S_TaskMonster& monster : map.smapMonster) {
         if (monster.lOnlyID <= 0 || HasPlace(monster)) continue;
-        const auto place = SceneManager::GetInstance()->RandomGetWalkableTile(taken);
+        const auto place = MapPoints::Instance()->RandomGetWalkableTile(true);
         if (!place) continue;
-        taken.push_back(*place);
+        MapPoints::Instance()->TakeTile(*place);
         monster.m_fPosX = place->x;
         monster.m_fPosY = place->z;
         isNew = true;
@@ -112,9 +120,14 @@ void TaskMonsters::OnTaskMonster(const MsgHeader&, const Msg_S_C_Ack_Tovu_TaskMo
     CreateTaskMonster();
 }
 
+// On all other maps they have their places.
 void TaskMonsters::OnNewPlaces(const MsgHeader&, const Msg_S_C_Ack_Tovu_UpdateTaskMonsterPos& message) {
+    const LocalPlayer* player = GameMain::m_GameMainPlayer;
+    if (!player || message.sMonsterItem.m_nMapID != player->GetMapID() ||
+        !SceneManager::GetInstance()->IsAutoGenMap())
+        return;
     S_MapMonsterInfo* map = FindPlaceFor(message.sMonsterItem.m_nMapID);
-    if (!map || map->m_nMapID != GameMain::m_GameMainPlayer->GetMapID()) return;
+    if (!map) return;
     *map = message.sMonsterItem;
     for (S_TaskMonster& monster : map->smapMonster) {
         Creatures::Instance()->DeleteBiology(monster.lOnlyID);

@@ -14,6 +14,8 @@ public:
 
     /// Once it is known what else stands on the present map. Who is there already stays.
     static void CreateTaskMonster();
+    /// Tells MapPoints where those of the present map stand.
+    static void TakeTiles();
     /// It is gone for good.
     static void ClearTaskMonsterByID(std::int64_t nID);
 

@@ -274,7 +274,8 @@ void WorldFights::OnMsgCastInefficacySkill(const MsgHeader& header, const MsgCas
     if (!skill) return;
     if (attacker->IsMainRole())  // who strikes already
         return LogAction("MsgCastInefficacySkill:技能ID=" + std::to_string(message.ustSkillID));
-    const SkillCastInfo& cast = CastOf(*attacker, *skill);
+    SkillCastInfo& cast = CastOf(*attacker, *skill);
+    cast.uSkillLevel = message.ustSkillLevel;
     attacker->RestoreAttack(*skill);
     if (IsThrown(cast)) ShootAhead(cast, *attacker);
 }

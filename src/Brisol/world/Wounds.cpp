@@ -9,6 +9,8 @@
 #include "Brisol/world/Fighter.h"
 #include "Brisol/world/GameEffectMgr.h"
 #include "Brisol/world/PlayerControl.h"
+#include "PellorEngine/GlobleConfig.h"
+#include "Utilites/DebugCustom.h"
 #include "platform/World.h"
 
 namespace {
@@ -34,13 +36,15 @@ FightNumberType LookOf(const SAttTargetResult& result, const CBiology& target) {
 }  // namespace
 
 void Wounds::SetHp(std::int32_t hp, std::int32_t max) {
+    constexpr std::int32_t kMost = 2'000'000'000;
+    const bool mayExceed = m_owner.IsBaseMonster() || m_owner.IsPlayerRobot();
     m_max = std::max(max, 1);
-    m_hp = std::clamp(hp, 0, m_max);
+    m_hp = std::clamp(hp, 0, mayExceed ? kMost : m_max);
     if (m_hp > 0) m_owner.ClearHitToDie();
     BiologyHUDLogic* hud = m_owner.GetHUD();
     if (!hud) return;
     hud->ShowState(IsHurt());
-    hud->UpdateHPInfo(static_cast<float>(m_hp) / static_cast<float>(m_max));
+    hud->UpdateHPInfo(std::min(static_cast<float>(m_hp) / static_cast<float>(m_max), 1.0f));
 }
 
 bool Wounds::AddDamageResult(const SAttTargetResult& result, double seconds, const CClientSkillPair* skill) {
@@ -89,12 +93,18 @@ void Wounds::OnSeeDamage(const CBiology& attacker, const HitPointFeedbackParam& 
 
 void Wounds::Count(const SAttTargetResult& result) {
     GameHUDMgr* numbers = GameHUDMgr::getSingleton();
-    if (numbers && m_owner.m_bInSight)
+    const bool isBroken = m_owner.IsBrokenObject();
+    if (isBroken && GameHUDMgr::GetFightNumberType(result) == FightNumberType::FNT_Miss) return;
+    if (numbers && m_owner.m_bInSight && !isBroken)
         numbers->ShowFightNumber(m_owner.GetUid(), m_owner.GetFigure().Root(), LookOf(result, m_owner),
                                  std::abs(result.stTagNum));
     if (m_max > 0) SetHp(result.nTagHp, m_max);  // else nobody has told how healthy it was
     m_owner.m_bKilled |= m_max > 0 && m_hp == 0;
-    if (result.nTagHp <= 0 && !m_owner.GetSetHitToDieTime()) m_owner.SetHitToDie(World::Get().Time().realNow);
+    if (result.nTagHp > 0 || m_owner.GetSetHitToDieTime()) return;
+    m_owner.SetHitToDie(World::Get().Time().realNow);
+    if (GlobleConfig::m_bLogKeyAction)
+        DebugCustom::LogWarning(" FrameCount " + std::to_string(World::Get().Time().frame) + " SetHitToDie " +
+                                std::to_string(m_owner.GetUid()));
 }
 
 void Wounds::Take(const Blow& blow, const HitPointFeedbackParam* param) {

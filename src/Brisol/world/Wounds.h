@@ -27,6 +27,7 @@ public:
 
     std::int32_t GetHp() const { return m_hp; }
     std::int32_t GetMaxHp() const { return m_max; }
+    /// Only monsters and robot players may have more than their highest value.
     void SetHp(std::int32_t hp, std::int32_t max);
     bool IsHurt() const { return m_hp > 0 && m_hp < m_max; }
     /// The inner force. Its highest value only rises.

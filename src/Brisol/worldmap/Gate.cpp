@@ -5,6 +5,7 @@
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/WQ_GameMainLogic.h"
 #include "Brisol/quests/QuestWay.h"
+#include "Brisol/state/BattleState.h"
 #include "Brisol/state/GameMain.h"
 #include "Brisol/tables/MapPointTables.h"
 #include "Brisol/tables/NpcTables.h"
@@ -81,7 +82,7 @@ void Gate::AskInTower(const std::string& map) {
         return MessageBoxLogic::ShowAlarm(
             UICommon::GetString(eEnumType_WQ_Fight_BabelTower_Ask_GoToMap, map, floor + 1),
             [](bool bYes) {
-                if (bYes) WQ_GameMain_FightTower::ReqFlyToTowerNextFloor();
+                if (bYes && BattleState::MetMonster == 0) WQ_GameMain_FightTower::ReqFlyToTowerNextFloor();
             },
             eShowYesOrNoType::eTypeYesNo);
     const CBabelTowerFloorPair* row = CBabelTowerFloorTable::Instance()->GetBabelTowerFloorPair(floor);

@@ -94,6 +94,8 @@ TEST_F(BattleTest, EveryBlowIsSeenInItsOrderWhateverTheFiguresDo) {
     ASSERT_TRUE(window.FindFighter(1) && window.FindFighter(hero));
     EXPECT_FALSE(IsShown("MainBattle/Sprite_FightIcon1"));
     const std::int64_t healthy = window.FindFighter(hero)->HP();
+    const auto barOf = [](const Slider* bar) { return bar ? bar->Value() : -1; };
+    EXPECT_EQ(barOf(window.GetUI()->GetSlider_MonsterHPObject()), 1);
     std::vector<std::int64_t> seen{window.FindFighter(1)->HP()};
     while (Battle().GetStep() != Step::Ending) {
         Frame(0.05);
@@ -101,6 +103,9 @@ TEST_F(BattleTest, EveryBlowIsSeenInItsOrderWhateverTheFiguresDo) {
     }
     EXPECT_EQ(seen, (std::vector<std::int64_t>{50, 40, 25, 20, 0}));
     EXPECT_EQ(window.FindFighter(2)->HP(), 41);
+    for (const Slider* bar : {window.GetUI()->GetSlider_MonsterHPObject(),
+                              window.FindFighter(2)->Row()->GetSlider_PlayerHPObject()})
+        EXPECT_FLOAT_EQ(barOf(bar), 41 / 50.0f);
     EXPECT_EQ(window.FindFighter(hero)->HP(), healthy);  // never above the whole
     // The hero has begun the second bout and the third, and the first wolf the next.
     EXPECT_EQ(window.GetUI()->GetSprite_FightIcon1Object()->SpriteName(), "Num_4");
@@ -160,8 +165,10 @@ TEST_F(BattleTest, ALostConnectionEndsTheBattle) {
     Begin({Blow(4000, 1, 2, 1, 1)});
     ASSERT_TRUE(Wait(Step::Playing, 20));
     m_server.Push({Action::Cut});
+    Tips();
     EXPECT_TRUE(Until([] { return Battle().GetStep() == Step::None; }));
     EXPECT_FALSE(IsShown("MainBattle"));
+    EXPECT_EQ(Tips(), (std::vector<std::string>{"连接中断，战斗胜利", "获得经验7"}));
     EXPECT_TRUE(Me().CanReqBattle());
     EXPECT_EQ(m_server.Received(1573).size(), 1u);
 }
@@ -215,13 +222,15 @@ TEST_F(BattleTest, TheBeatenSeeHowTheyAre) {
 
 TEST_F(BattleTest, ItemsThatComeLateDontHoldUpTheResult) {
     Begin({});
-    Hear(MSG_S_C_ACK_CheckpointChallenge{.bWin = true, .n64Key = 5});
+    Hear(MSG_S_C_ACK_CheckpointChallenge{.bWin = true, .nTotalMoney = 3, .nTotalPotential = 4, .n64Key = 5});
     ASSERT_TRUE(Wait(Step::Ending, 20));
     FrameTime time;
     time.realDelta = 11;
     Battle().Update(time);
     EXPECT_TRUE(IsShown("ResultReward/Panel_Shengli"));
     EXPECT_FALSE(IsShown("ResultReward/Label_Count"));
+    EXPECT_EQ(TextOf("ResultReward/Label_MoneyCount"), "3");
+    EXPECT_EQ(TextOf("ResultReward/Label_PotentialCount"), "4");
     SCharItem bowl;
     bowl.itembaseinfo = {.ustItemID = 109, .nOnlyInt = 1, .ustItemCount = 2};
     Hear(Msg_S_C_Ack_Tovu_FightItem{.ucItemCnt = 1, .stItems = {bowl}});

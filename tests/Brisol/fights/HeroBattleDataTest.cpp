@@ -20,7 +20,7 @@ TEST_F(HeroBattleDataTest, TheSquadFollowsTheServer) {
     const CHeroData main{.bMain = true, .nOnlyHeroID = 1, .nFight = 100, .nQuality = 2};
     const CHeroData friendly{.nOnlyHeroID = 2, .nFight = 50, .nQuality = 1};
     const CHeroData rare{.nOnlyHeroID = 3, .nFight = 70, .nQuality = 5};
-    GameMain::m_GameMainPlayer->Features().sHeroPack = {main, friendly, rare};
+    HeroBattleData::UpdateHeroPack(std::array{main, friendly, rare});
     const auto hear = [](const auto& message) { NetworkUtility::ProcessMsg(WriteMessage(message)); };
     hear(MSG_S_C_ACK_HeroBattle{MSG_S_C_ACK_HeroBattle::e_Succeed, {main}});
     hear(MSG_S_C_ACK_HeroBattle{MSG_S_C_ACK_HeroBattle::e_Lost, {}});

@@ -51,6 +51,7 @@ TEST_F(WQ_Fight_MonsterInfoTest, WhoComesNearFightsOrFlees) {
     GoTo(*Monsters()[1]);
     ASSERT_TRUE(Until([this] { return IsShown("WQ_Fight_MonsterInfo"); }));
     Click("WQ_Fight_MonsterInfo/Button_OK");
+    EXPECT_NE(MainBattleData::MetMonster, 0);  // until it is fought
     Settle();
     MainBattleData& battle = *MainBattleData::GetInstance();
     ASSERT_TRUE(Until([&] { return battle.GetStep() == MainBattleData::Step::CountingDown; }));
@@ -58,6 +59,7 @@ TEST_F(WQ_Fight_MonsterInfoTest, WhoComesNearFightsOrFlees) {
     ASSERT_TRUE(Until([&] { return battle.GetStep() == MainBattleData::Step::Result; }));
     ASSERT_TRUE(battle.GetBattleResults());
     Click("ResultReward/Button_ResultRewardSucc");
+    EXPECT_EQ(MainBattleData::MetMonster, 0);
     Frame();
     EXPECT_EQ(Monsters().size(), before - 1);
 }

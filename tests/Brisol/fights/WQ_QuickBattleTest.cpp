@@ -22,7 +22,7 @@ protected:
 
 TEST_F(QuickBattleTest, TwoHoursOfBattlesAreBought) {
     Show(eUI_WQ_QuickBattle);
-    EXPECT_EQ(TextOf("WQ_QuickBattle/Label_needrmb"), "免费");
+    EXPECT_EQ(TextOf("WQ_QuickBattle/Label_needrmb"), "0");
     const std::int64_t money = GameMain::m_GameMainPlayer->GetAllMoney();
     Buy();
     EXPECT_FALSE(IsShown("WQ_QuickBattle"));

@@ -18,7 +18,7 @@ protected:
 TEST_F(EscortTest, ACartIsSentRobbedAndComesHome) {
     Show(eUI_WQ_YaBiao);
     EXPECT_EQ(TextOf("WQ_YaBiao/Label_BiaoCheName"), "布匹");
-    EXPECT_EQ(TextOf("WQ_YaBiao/Label_BiaoChNeedTime"), "10分0秒");
+    EXPECT_EQ(TextOf("WQ_YaBiao/Label_BiaoChNeedTime"), "[36240E]10分0秒");
     Click("WQ_YaBiao/Button_Start_BiaoChe");
     Settle();
     EXPECT_TRUE(IsShown("WQ_YaBiao/YunBiaoPanel"));
@@ -60,6 +60,22 @@ TEST_F(EscortTest, TheCartOfAnotherIsRobbed) {
     Click("Item_JieBiao_BiaoChe7/Button_JieBiao");
     ASSERT_TRUE(IsShown("WQ_YaBiao/EnemyInfo"));
     EXPECT_NE(TextOf("WQ_YaBiao/Label_BattleNum"), "0");
+    // Other carts come meanwhile: what stands there now is shown, and robbed.
+    Server([](Player& player) {
+        Msg_S_C_ACK_TOVU_ChongZhiQiangJieBiaoChe others{
+            Msg_S_C_ACK_TOVU_ChongZhiQiangJieBiaoChe::emRE_Success};
+        others.stOtherBiaoChe.stYaBiao[6] = {.n64CharacterID = 77,
+                                             .szCharName = "1.阿七",
+                                             .nCharLevel = 9,
+                                             .n64CreateTime = 1,
+                                             .nEscortQuality = 2};
+        player.Send(others);
+    });
+    EXPECT_EQ(TextOf("WQ_YaBiao/Label_Name"), "阿七");
+    Click("WQ_YaBiao/Button_Escape");
+    Click("WQ_YaBiao/Button_Refresh_BiaoChe");
+    Settle();
+    Click("Item_JieBiao_BiaoChe7/Button_JieBiao");
     Click("WQ_YaBiao/Button_OK");
     Settle();
     EXPECT_FALSE(IsShown("WQ_YaBiao"));

@@ -67,6 +67,8 @@ TEST_F(CraftsTest, ABatchIsBrewedWhileThePlayerIsAway) {
     EXPECT_EQ(Text("Label_Making"), "0/10");
     Pass(seconds(35));
     EXPECT_EQ(Text("Label_Making"), "1/10");
+    EXPECT_NEAR(WQ_Home_AlchemyLogic::GetInstance()->GetUI()->GetSlider_LeftTimeObject()->Value(), 0.12,
+                0.02);
     EXPECT_FALSE(IsShown("WQ_Home_Alchemy/Panel_Result"));
 
     ComeBack();

@@ -32,6 +32,16 @@ protected:
         Settle();
         Settle();
     }
+    /// The plate has nothing but ore, and the player so many tickets.
+    void OfferOre(int tickets) {
+        Server([tickets](Player& player) {
+            player.Take(20, player.Count(20));
+            player.Give(20, tickets, false);
+            for (std::uint16_t& cell : player.record.otherdataclient_9.m_sLotteryLog.ustLotteryID)
+                cell = 3;  // ore
+            player.Send(Msg_S_C_Ack_Tovu_Lottery_Log{player.record.otherdataclient_9.m_sLotteryLog});
+        });
+    }
 };
 
 TEST_F(OffersTest, TheMerchantBringsOtherThings) {
@@ -159,9 +169,10 @@ TEST_F(OffersTest, AHeroIsWonOverByGifts) {
 }
 
 TEST_F(OffersTest, OnePrizeIsDrawnAndThenAnother) {
+    OfferOre(5);
     Open(eUI_WQ_Home_Lottery);
     EXPECT_EQ(TextOf("WQ_Home_Lottery/Label_LotteryOnceTicket"), "1");
-    const std::int64_t tickets = Logs().m_sLotteryLog.nLotteryTicket;
+    const std::int64_t ore = Me().GetItemCount(202);
     Click("WQ_Home_Lottery/Button_LotteryOnce");
     EXPECT_EQ(Message(), "是否花费1抽奖券抽取一次？");
     Click("MessageBox/Button_Yes");
@@ -175,17 +186,12 @@ TEST_F(OffersTest, OnePrizeIsDrawnAndThenAnother) {
     EXPECT_TRUE(IsShown("WQ_Home_Lottery/Panel_Result_Once"));
     Click("WQ_Home_Lottery/Button_ResultOnce");
     EXPECT_EQ(Sent(1869), 2u);
-    EXPECT_LE(Logs().m_sLotteryLog.nLotteryTicket, tickets - 2 + 2);  // some prizes are tickets
+    EXPECT_EQ(Logs().m_sLotteryLog.nLotteryTicket, 3);
+    EXPECT_EQ(Me().GetItemCount(202), ore + 20);
 }
 
 TEST_F(OffersTest, AgainCostsWhatTheButtonSays) {
-    Server([](Player& player) {
-        player.Take(20, player.Count(20));
-        player.Give(20, 9, false);
-        for (std::uint16_t& cell : player.record.otherdataclient_9.m_sLotteryLog.ustLotteryID)
-            cell = 3;  // ore
-        player.Send(Msg_S_C_Ack_Tovu_Lottery_Log{player.record.otherdataclient_9.m_sLotteryLog});
-    });
+    OfferOre(9);
     Open(eUI_WQ_Home_Lottery);
     const std::int64_t silver = Me().GetAllSliver(), ore = Me().GetItemCount(202);
     EXPECT_EQ(TextOf("WQ_Home_Lottery/Label_LotteryMultiPrice"), "450");  // nine tickets don't do
@@ -205,13 +211,7 @@ TEST_F(OffersTest, AgainCostsWhatTheButtonSays) {
 }
 
 TEST_F(OffersTest, WhoDrawsForTicketsNeverPaysSilverUnasked) {
-    Server([](Player& player) {
-        player.Take(20, player.Count(20));
-        player.Give(20, 12, false);
-        for (std::uint16_t& cell : player.record.otherdataclient_9.m_sLotteryLog.ustLotteryID)
-            cell = 3;  // ore
-        player.Send(Msg_S_C_Ack_Tovu_Lottery_Log{player.record.otherdataclient_9.m_sLotteryLog});
-    });
+    OfferOre(12);
     Open(eUI_WQ_Home_Lottery);
     const std::int64_t silver = Me().GetAllSliver();
     Click("WQ_Home_Lottery/Button_LotteryMulti");

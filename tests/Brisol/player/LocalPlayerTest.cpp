@@ -82,6 +82,11 @@ TEST(LocalPlayerTest, SquadAndCurrencies) {
     EXPECT_EQ(player.Features().sHeroSquad[4].nOnlyHeroID, 70u);
     EXPECT_EQ(player.GetHeroSquadDataByID(7).nOnlyHeroID, 70u);
     EXPECT_EQ(player.GetHeroSquadDataByID(8).nOnlyHeroID, 0u);
+    EXPECT_EQ(player.GetHeroSquadDataByIndex(4).ustHeroCsvID, 7);
+    EXPECT_EQ(player.GetHeroSquadDataByIndex(5).ustHeroCsvID, 0);
+    EXPECT_EQ(player.GetBattleHeroCount(), 1);
+    EXPECT_TRUE(player.IsFightHero(7) && player.IsFightHeroByOnlyID(70));
+    EXPECT_FALSE(player.IsFightHero(0) || player.IsFightHeroByOnlyID(0));  // free places
 
     EXPECT_TRUE(player.UpdateData(TYPE_CharAttr_PoZhangShi, 30));
     EXPECT_EQ(player.GetCurrencyByType(1), 30);

@@ -109,11 +109,12 @@ TEST(LogicCommonRules, Orders) {
     CHero b(TOVUHeroInfo{.nOnlyHeroID = 2, .nLevel = 5, .nQuality = 3});
     CHero c(TOVUHeroInfo{.nOnlyHeroID = 3, .nLevel = 9, .nQuality = 2});
     CHero d(TOVUHeroInfo{.bMain = true, .nOnlyHeroID = 4, .nLevel = 1, .nQuality = 1});
-    std::vector<const CHero*> heroes{&d, &c, &a, &b};
+    CHero e(TOVUHeroInfo{.nOnlyHeroID = 5, .nLevel = 10, .nQuality = 2});
+    std::vector<const CHero*> heroes{&d, &c, &a, &e, &b};
     LogicCommon::SortComHero(heroes);
-    EXPECT_EQ(heroes, (std::vector<const CHero*>{&b, &a, &c, &d}));
+    EXPECT_EQ(heroes, (std::vector<const CHero*>{&b, &e, &a, &c, &d}));
     LogicCommon::SortHero(heroes);
-    EXPECT_EQ(heroes, (std::vector<const CHero*>{&d, &b, &a, &c}));
+    EXPECT_EQ(heroes, (std::vector<const CHero*>{&d, &b, &e, &a, &c}));
 
     TestItems items;
     for (std::uint16_t id : {101, 102, 103})

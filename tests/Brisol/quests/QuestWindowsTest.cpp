@@ -17,6 +17,8 @@
 #include "Brisol/world/CMainRolePlayer.h"
 #include "Brisol/world/CNpc.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/MapPoints.h"
+#include "Brisol/world/PlayerControl.h"
 #include "Brisol/worldmap/WQ_NpcDetailLogic.h"
 #include "platform/ui/Finger.h"
 #include "server/Heroes.h"
@@ -287,6 +289,28 @@ TEST_F(QuestWindowsTest, TwoThingsGatheredAtOnceGoEachWithItsAnswer) {
     EXPECT_FALSE(WQ_NpcCollectLogic::ReqCollect(1, asked[1].first));
     Run(2);
     EXPECT_FALSE(taken);
+}
+
+TEST_F(QuestWindowsTest, OfTwoThingsOneGathersWhatOneHasTapped) {
+    constexpr int kAsk = Msg_C_S_Req_Tovu_Collect::kMsg.type, kOre = 709, kBeside = 31;
+    EnterMap(kTown);
+    SceneItemPoint other = *MapPoints::Instance()->GetScenePoint(kOre);
+    CBiology& ore = *Creatures::Instance()->FindBiology(static_cast<std::int64_t>(other.m_uOnlyID));
+    other.m_iTileIndex = kBeside;
+    other.m_vTileCenter[0] += 0.6f;
+    MapPoints::Instance()->CreateBySceneItemPoint(other);
+    m_server.On(kAsk, {});
+    PlayerControl::Instance()->HightLightCreature(&ore);
+    Me().Body()->Walk().Warp(ore.GetPlace() - Vec2(0, 1.2f));
+    Run(0.2);
+    ASSERT_TRUE(IsShown("WQ_NpcCollect"));
+    Click("WQ_NpcCollect/Button_Start");
+    Run(3.1);
+    Settle();
+    ASSERT_EQ(Asked(kAsk), 1u);
+    Msg_C_S_Req_Tovu_Collect request;
+    ReadBody(ByteView(m_server.Received(kAsk)[0]).subspan(wire_size<MsgHeader>), request);
+    EXPECT_EQ(request.nElementID, kOre);
 }
 
 TEST_F(QuestWindowsTest, WhoComesNearSomebodyTalks) {

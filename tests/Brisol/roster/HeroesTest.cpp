@@ -57,9 +57,14 @@ TEST_F(HeroesTest, ARosterReportedTwiceKeepsHeroesAndSquad) {
     EXPECT_EQ(WQ_HeroBattleData::GetInstance()->GetFightHeroCount(), 2);
     EXPECT_EQ(WQ_HeroBattleData::GetInstance()->GetEmptyIndex(), 1);
 
-    all.lstHeroData[2] = {};
+    std::swap(all.lstHeroData[0], all.lstHeroData[2]);
+    Receive(all);
+    EXPECT_EQ(m_heroes.GetHeroList().front(), hero);  // in the server's order
+
+    all.lstHeroData[0] = {};
     Receive(all);
     EXPECT_EQ(m_heroes.FindHero(12), nullptr);
+    EXPECT_EQ(m_heroes.GetBattleHeroes(), std::vector{m_heroes.GetMainHero()});
 }
 
 TEST_F(HeroesTest, WhatHasRisenIsTold) {

@@ -42,10 +42,12 @@ TEST_F(ManualTradeTest, OneManualForThree) {
         Click("WQ_MijiConvert/Entry_MaterialMiji(Clone)");
     }
     // What has left the bag stays chosen, and is what is missing.
-    Server([](Player& player) { player.Take(kSabre); });
+    Server([](Player& player) { player.Take(kSword); });
+    for (const char* slot : {"1", "2"})  // both show the piece that is left
+        EXPECT_FALSE(IsShown(std::string("WQ_MijiConvert/Button_MaterialItem") + slot + "/Sprite_MijiType"));
     Click("WQ_MijiConvert/Button_Convert");
     EXPECT_EQ(Tips(), std::vector<std::string>{"秘籍不足"});
-    Server([](Player& player) { player.Give(kSabre, 1, false); });
+    Server([](Player& player) { player.Give(kSword, 1, false); });
     Click("WQ_MijiConvert/Button_MaterialItem3");
     Click("WQ_MijiConvert/Entry_MaterialMiji(Clone)");
     Click("WQ_MijiConvert/Button_Convert");
@@ -114,6 +116,13 @@ TEST_F(ManualTradeTest, OnlyTickedManualsGoUnasked) {
     EXPECT_EQ(Count(kSword), books - 1);
     EXPECT_EQ(Count(kSabre), 1);
 
+    // A manual that leaves the bag keeps its place until another one takes it.
+    Click("WQ_MijiRecycle/Button_AutoFill");
+    Server([](Player& player) {
+        for (const int book : {int{kSword}, int{kFist}, 307}) player.Take(book, player.Count(book));
+    });
+    EXPECT_EQ(TextOf("WQ_MijiRecycle/Label_RewardWuShiPoint"), "0");
+    EXPECT_TRUE(IsShown("WQ_MijiRecycle/Button_StartRecycle"));
     Click("WQ_MijiRecycle/Button_RecycleItem1");
     Click("WQ_MijiRecycle/Entry_MijiRecycleMaterial(Clone)");  // the best one
     Click("WQ_MijiRecycle/Button_StartRecycle");

@@ -60,7 +60,7 @@ TEST_F(PointShopsTest, ANumberIsChosenAndPaid) {
     Click("Entry_WuShiShopItemInfo(Clone)/Button_Buy");
     Click("WQ_WuShiShop/Button_Confirm");
     EXPECT_EQ(Tips(), std::vector<std::string>{"购买数量错误"});  // no piece can be paid
-    Offer(1, 1);  // other goods come while the player chooses
+    Offer(1, 1);                                                  // other goods come while the player chooses
     EXPECT_FALSE(IsShown("WQ_WuShiShop/Panel_ConfirmNum"));
 }
 
@@ -86,9 +86,11 @@ TEST_F(PointShopsTest, OtherGoodsAreAskedForWithoutEndNorHaste) {
     EXPECT_EQ(asked(), 0u);
     m_server.Play([](Game& game) { game.Advance(std::chrono::hours(13)); });
     Settle();
-    Run(8);
+    Run(30);
     EXPECT_EQ(asked(), 1u);
-    Run(3);
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_WuShiShop, false);
+    Show(eUI_WQ_WuShiShop);  // who comes again may ask again
+    Run(1);
     EXPECT_EQ(asked(), 2u);
 
     Tips();
@@ -120,8 +122,8 @@ TEST_F(PointShopsTest, APurchaseThatIsNotAnsweredIsPaidOnce) {
     Settle();
     EXPECT_EQ(m_server.Received(kBuy).size(), 1u);
     // The answer comes after all.
-    m_server.Push({WriteMessage(
-        Msg_S_C_Ack_Tovu_WuShiShop_Buy{.ustResult = Msg_S_C_Ack_Tovu_WuShiShop_Buy::e_Other})});
+    m_server.Push(
+        {WriteMessage(Msg_S_C_Ack_Tovu_WuShiShop_Buy{.ustResult = Msg_S_C_Ack_Tovu_WuShiShop_Buy::e_Other})});
     Settle();
     Tips();
     EXPECT_TRUE(CanClick("WQ_WuShiShop/Button_Confirm"));

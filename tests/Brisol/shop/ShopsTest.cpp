@@ -7,17 +7,22 @@
 #include "Brisol/player/GameHeroMgr.h"
 #include "Brisol/player/LocalPlayer.h"
 #include "Brisol/player/LogicCommon.h"
+#include "Brisol/shop/Features.h"
 #include "Brisol/shop/Purchase.h"
 #include "Brisol/shop/RuvoSDKBridge.h"
 #include "Brisol/shop/WQ_DiscountLogic.h"
 #include "Brisol/shop/WQ_ShopsLogic.h"
 #include "Brisol/shop/WQ_VipLogic.h"
 #include "Brisol/state/GameMain.h"
+#include "Brisol/tables/CSystemLimit_wqTable.h"
 #include "Brisol/ui/GameLogicManager.h"
+#include "platform/Text.h"
+#include "platform/io/Files.h"
 #include "platform/io/Preferences.h"
 #include "server/Heroes.h"
 #include "server/Shops.h"
 #include "support/GameFixture.h"
+#include "support/TableText.h"
 
 namespace {
 
@@ -124,7 +129,10 @@ TEST_F(ShopsTest, ACardIsBoughtAndGivesSilverOnceADay) {
     Frame();
     const std::int64_t before = Silver();
     EXPECT_NE(TextOf("WQ_Shops/Label_CardName1").find("￥30"), std::string::npos);
-    EXPECT_FALSE(WQ_ShopsLogic::MonthlyCardTishi());
+    EXPECT_TRUE(WQ_ShopsLogic::MonthlyCardTishi());
+    Tips();
+    ClickAndSettle("WQ_Shops/Button_VipReward");  // the server says what it takes
+    EXPECT_EQ(Tips(), std::vector<std::string>{"购买月卡后才能领取"});
     ClickAndSettle("WQ_Shops/Button_MonthlyCard_1");
     EXPECT_TRUE(Me().QZ_IsMonthlyCard(1));
     EXPECT_EQ(Silver(), before + 300);
@@ -221,8 +229,62 @@ TEST_F(ShopsTest, AReceiptBelongsToTheAccountThatBought) {
     PendingReceipts kept;
     kept.Load();
     ASSERT_EQ(kept.All().size(), 1u);
-    EXPECT_EQ(kept.All().at(501).accountId, 77u);
-    EXPECT_EQ(kept.All().at(501).detail, "silver_60");
+    EXPECT_EQ(kept.All()[0].order, "501");
+    EXPECT_EQ(kept.All()[0].accountId, 77u);
+    EXPECT_EQ(kept.All()[0].detail, "silver_60");
+}
+
+TEST_F(ShopsTest, NoReceiptIsLost) {
+    const auto sent = [this] { return m_server.Received(MsgC_PM_QuarnPay::kMsg.type); };
+    const auto text = [&](std::size_t i) {
+        return std::string(AsText(ByteView(sent().at(i)).subspan(wire_size<MsgHeader>, 5)));
+    };
+    const std::string file = PersistentFolder() + "/Check.ini";
+    EXPECT_TRUE(FileExists(file));
+    // The server doesn't answer, and the store says something else the second time.
+    m_server.On(MsgC_PM_QuarnPay::kMsg.type, {});
+    Purchase::Instance()->ProvideContent("601Seperatorfirst");
+    Purchase::Instance()->ProvideContent("601Seperatorother");
+    Purchase::Instance()->ProvideContent("abcSeperatorthird");  // of another kind of store
+    Settle();
+    ASSERT_EQ(sent().size(), 2u);
+    EXPECT_EQ(text(0) + " " + text(1), "first other");
+
+    PendingReceipts kept;
+    kept.Load();
+    ASSERT_EQ(kept.All().size(), 2u);
+    EXPECT_EQ(kept.All()[0].detail, "first");
+    EXPECT_EQ(kept.All()[1].order, "abc");
+    // A file in which one record has suffered: the others count, and it stays for who can repair it.
+    ASSERT_TRUE(WriteFile(file, AsBytes("TransID7ServerID:xPlayerName:Detail:bad\n"
+                                        "TransID8ServerID:3PlayerName:Detail:go\nod\n")));
+    kept.Load();
+    ASSERT_EQ(kept.All().size(), 1u);
+    EXPECT_EQ(kept.All()[0].serverId, 3);
+    EXPECT_EQ(kept.All()[0].detail, "good");
+    kept.Remove("8");
+    EXPECT_NE(AsText(*ReadFile(file)).find("TransID7"), std::string_view::npos);
+}
+
+TEST_F(ShopsTest, WhilePaidForAPackNoOtherPackIsNamed) {
+    constexpr int kPack = Msg_C_S_Req_Tovu_Discount::kMsg.type, kOrder = MsgReqAliOrder::kMsg.type;
+    EXPECT_TRUE(Purchase::IsProductKnown("silver_60"));
+    g_payments = Payments::Silent;
+    WQ_DiscountLogic::GetInstance()->ShowDiscount();
+    Frame();
+    Click("Discount_BerItem(Clone)/Button_Buy");
+    Settle();
+    EXPECT_EQ(Asked(kPack), 1u);
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_Discount, false);
+    Show(eUI_WQ_ChongZhi);
+    Click("Entry_ChongZhi_BerItem(Clone)/Button_Buy");
+    GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_ChongZhi, false);
+    Show(eUI_WQ_Shops);
+    Click("WQ_Shops/Button_SkillType4");
+    Click("Discount_GiftPack(Clone)/Button_Buy");  // it is free
+    Settle();
+    EXPECT_EQ(Asked(kPack), 1u);
+    EXPECT_EQ(Asked(kOrder), 1u);
 }
 
 TEST_F(ShopsTest, WhoKeepsHisAdvertisingIdIsCountedWithoutOne) {
@@ -236,6 +298,13 @@ TEST_F(ShopsTest, WhoKeepsHisAdvertisingIdIsCountedWithoutOne) {
     EXPECT_EQ(LogicCommon::m_strIDFA, "");
     EXPECT_EQ(signedIn, "/ioschannel");
     DataAnalyst::GAProfileSignIn.SetCallBack(nullptr);
+}
+
+TEST_F(ShopsTest, TheFirstGiftOnlyLooksLocked) {
+    FillTable<CSystemLimit_wqTable>("12,FirstCharge,首充礼包,Level,90,0,0,0,90,later\n");
+    EXPECT_FALSE(Features::IsUnlocked(Features::Feature::FirstChe, false));
+    EXPECT_TRUE(Features::OpenFeature(Features::Feature::FirstChe));
+    EXPECT_TRUE(IsShown("WQ_FirstChe"));
 }
 
 TEST_F(ShopsTest, TheFirstPurchaseBringsAHeroAndTokensBringTheirGifts) {

@@ -98,14 +98,16 @@ TEST_F(BulletTest, ItFliesToAPlaceFasterAndFasterOrInACurve) {
     const std::uint32_t fast =
         Bullet::Throw({.effect = kKnife, .to = {0, 0, 9}, .speeds = {{0, 0}, {1, 10}}, .onHit = Count()});
     const std::uint32_t high =
-        Bullet::Throw({.effect = kKnife, .to = {0, 0, 9}, .arcSeconds = 1, .onHit = Count()});
+        Bullet::Throw({.effect = kKnife, .to = {0, 0, 9}, .arcSeconds = 3.4f, .onHit = Count()});
     Run(0.9);
     ASSERT_TRUE(GameEffectMgr::GetEffect(fast) && GameEffectMgr::GetEffect(high));
     EXPECT_NEAR(PlaceOf(fast).z, 4, 0.6f);
     EXPECT_EQ(PlaceOf(high), Vec3(0, 0.5f, 0));
+    EXPECT_FALSE(GameEffectMgr::GetEffect(high)->GetEntity()->IsActive());
     Run(0.6);
     EXPECT_EQ(m_hits, 1);
     EXPECT_GT(PlaceOf(high).z, 2);
+    EXPECT_TRUE(GameEffectMgr::GetEffect(high)->GetEntity()->IsActive());
     Run(0.7);
     EXPECT_EQ(m_hits, 2);
 }

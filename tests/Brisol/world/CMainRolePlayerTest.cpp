@@ -23,6 +23,7 @@
 #include "Brisol/world/CMonster.h"
 #include "Brisol/world/CPlayerRobotMonster.h"
 #include "Brisol/world/Creatures.h"
+#include "Brisol/world/Fighter.h"
 #include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/NavRoute.h"
 #include "Brisol/world/PlayerControl.h"
@@ -196,6 +197,55 @@ TEST_F(CMainRolePlayerTest, AMountCarriesThePlayerUntilItIsStruck) {
     EXPECT_TRUE(Until([] { return Player().GetData(TYPE_HP) == 100; }));
 }
 
+TEST_F(CMainRolePlayerTest, ABlowTakesAwayNoSkill) {
+    constexpr std::uint32_t kSkill = 1601;
+    constexpr int kCamel = 10303;
+    ASSERT_TRUE(Body().Skills().TryUseSkill(kSkill));
+    for (int i = 0; i < 2; ++i) {  // it waits for the frame, and then it has begun
+        Body().DoStrike("");
+        Frame();
+        EXPECT_TRUE(Body().IsInState(StateID::Attack));
+    }
+    ASSERT_TRUE(Until([] { return Body().IsInState(StateID::Stand); }));
+    Body().UpRide(kCamel);
+    ASSERT_TRUE(Body().IsRiding());
+    Body().DoStrike("");
+    EXPECT_FALSE(Body().IsRiding());
+    Frame();
+    EXPECT_FALSE(Body().IsInState(StateID::Strike));
+    Body().DoStrike("");
+    Frame();
+    EXPECT_TRUE(Body().IsInState(StateID::Strike));
+}
+
+TEST_F(CMainRolePlayerTest, ItBeginsWithTheSkillThatWasChosenLast) {
+    constexpr std::int32_t kSkill = 1601;
+    auto& chosen = Player().Record().baseinfo.TemporaryInfo.ustCurUseSkillID[0];
+    const auto usual = [] { return Body().GetFighter()->GetAttackSkillID(); };
+    const std::int32_t first = usual();
+    ASSERT_NE(first, kSkill);
+    chosen = kSkill;
+    Body().Configure();
+    EXPECT_EQ(usual(), kSkill);
+    chosen = 999;  // hasn't learned that one
+    Body().Configure();
+    EXPECT_EQ(usual(), first);
+}
+
+TEST_F(CMainRolePlayerTest, WhoSteersAwayHasDoneWithTheTarget) {
+    CPlayerRobotMonster& robot = GamePlayerMgr::CreatePlayerRobot(2, Beside(0, 6));
+    Body().Targets().SetTarget(&robot);
+    for (int i = 0; i < 5; ++i) {
+        Body().Steer({0, -1});
+        Frame();
+    }
+    EXPECT_EQ(Body().Targets().Target(), nullptr);
+    Body().Targets().SetTarget(&robot);  // chosen on the way
+    Body().Steer({1, 0});
+    Frame();
+    EXPECT_EQ(Body().Targets().Target(), &robot);
+}
+
 TEST_F(CMainRolePlayerTest, ItGoesToPeopleAndToOtherMaps) {
     constexpr int kTown = 7, kOldChen = 3001, kBambooPath = 11;
     ASSERT_TRUE(Body().NavigateTo({28.6f, 21.2f}, kTown, kOldChen));
@@ -293,12 +343,8 @@ TEST_F(CMainRolePlayerTest, AChosenTitleStandsOverThePlayersHeadAtOnce) {
         return label->ActiveSelf() ? label->Get<Label>()->Text() : "";
     };
     EXPECT_EQ(title(), "");
-    Server([](::Player& player) {
-        ReputeListMgr::set_index_title(player.record.baseinfo.liveinfo, kTitle, true);
-        player.Send(Msg_S_C_TitleOpenTitleIndex{player.Ids().object, kTitle, {}, false});
-    });
-    ReputeListMgr::SendMsg_changeTitle(kTitle);
-    Settle();
+    ReputeListMgr::OnMsgTellOpenTitleIndex(
+        {}, {static_cast<std::int16_t>(GameMain::m_GameMainPlayer->GetUid()), kTitle, {}, true});
     EXPECT_TRUE(Until([&] { return title() == "黑风克星"; }));
 }
 

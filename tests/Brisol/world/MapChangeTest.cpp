@@ -6,6 +6,7 @@
 #include "Brisol/messages/CombatMessages.h"
 #include "Brisol/messages/EnterWorldMessages.h"
 #include "Brisol/messages/ItemMessages.h"
+#include "Brisol/messages/LoginMessages.h"
 #include "Brisol/messages/MapMessages.h"
 #include "Brisol/messages/MovementMessages.h"
 #include "Brisol/messages/PlayerMessages.h"
@@ -43,6 +44,16 @@ protected:
     MapChangeTest() { GlobleConfig::m_bInitCsvOk = GlobleConfig::m_bInitResOk = true; }
     ~MapChangeTest() override { GlobleConfig::m_bInitCsvOk = GlobleConfig::m_bInitResOk = false; }
     static LocalPlayer& Me() { return *GameMain::m_GameMainPlayer; }
+    /// As the server answers who has lost the connection, and comes back.
+    static void ComeBackTo(int mapId) {
+        MsgAckEnterWorld2 answer;
+        answer.charinfo = Me().Record();
+        answer.charinfo.otherdataclient_1.sclient0.pos.dwMapID = static_cast<std::uint32_t>(mapId);
+        answer.dwPlayerCharacterID = Me().GetDBid();
+        MsgHeader header;
+        header.m_stID = static_cast<std::int16_t>(Me().GetUid());
+        GameMain::GetInstance()->AckEnterWorld(header, answer);
+    }
 };
 
 TEST_F(MapChangeTest, InTownThereIsABodyThatWalks) {
@@ -152,14 +163,7 @@ TEST_F(MapChangeTest, AfterALostConnectionOneStandsWhereOneWas) {
     const std::size_t before = reports();
     // The line broke before the report of the map had left.
     MsgMgrInstance::GetInstance()->InsertMsg(WriteMessage(Msg_C_S_Req_Tovu_MapLoaded{kTown}));
-    // The server lets the player in again.
-    MsgAckEnterWorld2 answer;
-    answer.charinfo = Me().Record();
-    answer.charinfo.otherdataclient_1.sclient0.pos.dwMapID = kTown;
-    answer.dwPlayerCharacterID = Me().GetDBid();
-    MsgHeader header;
-    header.m_stID = static_cast<std::int16_t>(Me().GetUid());
-    GameMain::GetInstance()->AckEnterWorld(header, answer);
+    ComeBackTo(kTown);
     EXPECT_FALSE(body);
     ASSERT_TRUE(Me().Body());
     Settle();
@@ -169,6 +173,20 @@ TEST_F(MapChangeTest, AfterALostConnectionOneStandsWhereOneWas) {
     EXPECT_FALSE(IsShown("WQ_GameMain_Task"));
     Run(0.5);
     EXPECT_EQ(reports(), before + 1);
+}
+
+TEST_F(MapChangeTest, HomeIsReportedOnceAfterALostConnection) {
+    Settle();
+    const auto reports = [this] {
+        return std::pair(m_server.Received(MsgMapLoaded::kMsg.type).size(),
+                         m_server.Received(Msg_C_S_Req_Tovu_MapLoaded::kMsg.type).size());
+    };
+    const auto before = reports();
+    MsgMgrInstance::GetInstance()->InsertMsg(WriteMessage(MsgMapLoaded{}));
+    MsgMgrInstance::GetInstance()->InsertMsg(WriteMessage(Msg_C_S_Req_Tovu_MapLoaded{kHome}));
+    ComeBackTo(kHome);
+    Settle();
+    EXPECT_EQ(reports(), std::pair(before.first + 1, before.second + 1));
 }
 
 TEST_F(MapChangeTest, TheServerMovesThePlayer) {

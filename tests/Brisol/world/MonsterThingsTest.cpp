@@ -83,7 +83,9 @@ TEST_F(MonsterThingsTest, WhoStandsWhereABlockerComesWalksOut) {
 
 TEST_F(MonsterThingsTest, ACartIsInNeedBelowHalfOfItsLife) {
     EXPECT_TRUE(Come<CTruck>(kCart, 5)->IsBless());
-    EXPECT_FALSE(Come<CTruck>(kCart, 6)->IsBless());
+    CTruck* cart = Come<CTruck>(kCart, 6);
+    EXPECT_FALSE(cart->IsBless());
+    EXPECT_TRUE(GameMain::m_GameMainPlayer->Body()->Targets().IsValidTarget(cart));  // robbers strike it
 }
 
 TEST_F(MonsterThingsTest, TheFirstZoneOfAPlaceCounts) {

@@ -13,23 +13,40 @@ namespace {
 class ReputeListMgrTest : public GameFixture {};
 
 TEST_F(ReputeListMgrTest, ATitleIsWonChosenAndLost) {
+    const auto me = static_cast<std::int16_t>(GameMain::m_GameMainPlayer->GetUid());
     EXPECT_EQ(ReputeListMgr::get_cur_titlename(), "初出茅庐");
     EXPECT_FALSE(ReputeListMgr::IsShowRepute());
     ReputeListMgr::SendMsg_changeTitle(6);  // not won yet
+    // What the server tells counts from the next entry on.
     Server([](Player& player) {
         ReputeListMgr::set_index_title(player.record.baseinfo.liveinfo, 6, true);
-        player.Send(Msg_S_C_TitleOpenTitleIndex{player.Ids().object, 6, {}, false});
+        player.Send(Msg_S_C_TitleOpenTitleIndex{player.Ids().object, 6, {}, true});
     });
+    EXPECT_FALSE(ReputeListMgr::HasReputeID(6));
+    ReputeListMgr::OnMsgTellOpenTitleIndex({}, {me, 6, {}, false});
     EXPECT_EQ(ReputeListMgr::get_cur_titlename(), "初出茅庐");
     EXPECT_TRUE(ReputeListMgr::HasReputeID(6));
     ReputeListMgr::SendMsg_changeTitle(6);
+    ReputeListMgr::SendMsg_changeTitle(6);
     Settle();
-    EXPECT_EQ(ReputeListMgr::get_cur_titlename(), "黑风克星");
     EXPECT_TRUE(ReputeListMgr::IsShowRepute());
-    EXPECT_EQ(m_server.Received(1414).size(), 1u);
-    Server([](Player& player) { player.Send(Msg_S_C_TitleDelTitleIndex{player.Ids().object, 6, 0}); });
+    EXPECT_EQ(m_server.Received(1414).size(), 2u);
+    EXPECT_EQ(m_server.Received(1151).size(), 1u);  // a second one would hide it again
+    ReputeListMgr::OnMsgTellDelTitleIndex({}, {me, 6, 0});
     EXPECT_EQ(ReputeListMgr::get_cur_titlename(), "");
     EXPECT_FALSE(ReputeListMgr::HasReputeID(6));
+}
+
+TEST_F(ReputeListMgrTest, ForgottenTitlesAreListedAnew) {
+    SCharLiveInfo& info = GameMain::m_GameMainPlayer->Record().baseinfo.liveinfo;
+    const auto me = static_cast<std::int16_t>(GameMain::m_GameMainPlayer->GetUid());
+    for (const int title : {4, 5, 6}) ReputeListMgr::set_index_title(info, title, true);
+    ReputeListMgr::ClearReputeList();
+    EXPECT_FALSE(ReputeListMgr::HasReputeID(4));
+    EXPECT_TRUE(ReputeListMgr::is_open_index_title(info, 4));
+    EXPECT_EQ(ReputeListMgr::set_repute_ex(me, 4, true), "初出茅庐");
+    Settle();
+    EXPECT_EQ(m_server.Received(1414).size(), 3u);  // each with the one that shows
 }
 
 TEST_F(ReputeListMgrTest, WhatShowsIsOwnedFromTheEntryOn) {

@@ -23,6 +23,7 @@
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GamePlayerMgr.h"
 #include "Brisol/world/MapPoints.h"
+#include "Brisol/world/ReputeListMgr.h"
 #include "platform/Log.h"
 #include "platform/ui/Label.h"
 #include "platform/ui/Sprite.h"
@@ -123,17 +124,17 @@ TEST_F(SightNetTest, OneSeesWhoSomebodyIs) {
     };
     EXPECT_TRUE(shown("text_repute"));
     EXPECT_FALSE(shown("pic_battlefield"));
-    const auto wish = [&] { Tell(MsgReqChangeOwnAttribute{0}, kId); };
+    const auto wish = [&] { ReputeListMgr::OnChange_OwnAttribute({.m_stID = kId}, {0}); };
     wish();
     EXPECT_TRUE(Until([&] { return !shown("text_repute"); }));
     wish();
     EXPECT_TRUE(Until([&] { return shown("text_repute"); }));
 
     const auto title = [&] { return player->GetHUD()->Owner()->Below("text_repute")->Get<Label>()->Text(); };
-    Tell(Msg_S_C_TitleOpenTitleIndex{kId, 6, {}, false}, kId);  // one that he doesn't choose
-    Tell(Msg_S_C_TitleOpenTitleIndex{kId, 4, {}, true}, kId);
+    ReputeListMgr::OnMsgTellOpenTitleIndex({}, {kId, 6, {}, false});  // one that he doesn't choose
+    ReputeListMgr::OnMsgTellOpenTitleIndex({}, {kId, 4, {}, true});
     EXPECT_TRUE(Until([&] { return title() == "初出茅庐"; }));
-    Tell(Msg_S_C_TitleDelTitleIndex{kId, 4, 0}, kId);
+    ReputeListMgr::OnMsgTellDelTitleIndex({}, {kId, 4, 0});
     EXPECT_TRUE(Until([&] { return !shown("text_repute"); }));
 
     CMap_Config::Instance()->m_nBattleMapID = kTown;
@@ -176,6 +177,13 @@ TEST_F(SightNetTest, PeopleDontStopWhoWalksPastThem) {
     ASSERT_TRUE(body.MoveToPos(end));
     ASSERT_TRUE(Until([&] { return !body.Walk().IsMoving(); }));
     EXPECT_LT(glm::distance(body.GetPlace(), end), 0.1f);
+    // Nor who lets go of the stick for an instant.
+    for (int i = 0; i < 400 && body.GetPlace().y > begin.y; ++i) {
+        if (i % 8 != 0) body.Steer({0, -1});
+        Frame();
+    }
+    EXPECT_LE(body.GetPlace().y, begin.y);
+    Run(0.5);
     // Who stays is held up.
     const Vec2 beside = begin + Vec2(0, 3);
     ASSERT_TRUE(body.MoveToPos(beside));

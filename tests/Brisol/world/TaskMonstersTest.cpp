@@ -12,6 +12,8 @@
 #include "Brisol/world/CNpc.h"
 #include "Brisol/world/Creatures.h"
 #include "Brisol/world/GameNpcMgr.h"
+#include "Brisol/world/MapPoints.h"
+#include "PellorEngine/AutoSceneMapInfos.h"
 #include "support/GameFixture.h"
 
 namespace {
@@ -42,6 +44,7 @@ TEST_F(TaskMonstersTest, QuestsPutMonstersOnMapsAndTakeThemAway) {
     message.sMonsterItem.smapMonster[0] = {kFirst, 20, 20, kGrove, 0};
     message.sMonsterItem.smapMonster[1] = {kSecond, 26, 20, kGrove, 0};
     Tell(message);
+    Tell(Msg_S_C_Ack_Tovu_UpdateTaskMonsterPos{message.sMonsterItem});  // for maps that are made
     EXPECT_EQ(there(kFirst), 2001);
     EXPECT_EQ(there(kSecond), 2001);
     message.sMonsterItem.smapMonster[0] = {};
@@ -50,6 +53,28 @@ TEST_F(TaskMonstersTest, QuestsPutMonstersOnMapsAndTakeThemAway) {
     EXPECT_EQ(there(kSecond), 2001);
     Tell(Msg_S_C_AckDelMapElement{.nMapPointID = kSecond, .bSucceed = true});
     EXPECT_EQ(there(kSecond), 0);
+}
+
+TEST_F(TaskMonstersTest, InTheWildsTheyStandWhereNobodyElseDoes) {
+    constexpr int kGrove = 11;
+    constexpr float kFar = 100, kStep = 0.7f;
+    const LogCapture log;  // whatever the grove looks like elsewhere
+    SceneObject::Create("ProducalMapGenerator")->Add<AutoSceneMapInfos>();
+    EnterMap(kGrove);
+    MapPoints& points = *MapPoints::Instance();
+    std::array<float, 21> some;
+    for (float& x : some) x = points.RandomGetWalkableTile(false)->x;
+    std::ranges::sort(some);
+    const float middle = some[some.size() / 2];
+    for (float x = middle; x > middle - kFar; x -= kStep)
+        for (float z = -kFar; z < kFar; z += kStep) points.TakeTile({x, 0, z});
+    Msg_S_C_Ack_Tovu_UpdateTaskMonsterPos message{{.m_nMapID = kGrove}};
+    int id = 5000;
+    for (S_TaskMonster& monster : message.sMonsterItem.smapMonster) monster = {++id, 0, 0, kGrove, 0};
+    Tell(message);
+    for (const S_MapMonsterInfo& map : GameMain::m_GameMainPlayer->Features().masterInfo.mapMonsterData)
+        for (const S_TaskMonster& monster : map.smapMonster)
+            EXPECT_TRUE(map.m_nMapID != kGrove || monster.m_fPosX > middle);
 }
 
 TEST_F(TaskMonstersTest, PeopleAreAwayForSomeTime) {
@@ -97,6 +122,8 @@ TEST_F(TaskMonstersTest, SomebodyComesAndGoesToAnotherPlace) {
     Tell(message);
     ASSERT_TRUE(GameNpcMgr::FindMapPointNpc(kPoint));
     EXPECT_EQ(GameNpcMgr::FindMapPointNpc(kPoint)->NpcID(), kElder);
+    Tell(MSG_S_C_CreateNpcShow{{.m_iTileIndex = kPoint + 1, .m_iID = kSmith}});
+    EXPECT_FALSE(GameNpcMgr::FindMapPointNpc(kPoint + 1));  // nobody says where
 }
 
 TEST(CBiologyEnmityTest, GrudgesGrowAndFade) {

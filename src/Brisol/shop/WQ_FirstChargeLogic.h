@@ -5,7 +5,7 @@
 #include "Brisol/ui/Logic.h"
 
 /// What a player gets once, after the first purchase for real money: a hero, a manual and more.
-class WQ_FirstCheLogic : public LogicOf<WQ_FirstCheLogic, WQ_FirstChargeUI, eUI_WQ_FirstCharge> {
+class WQ_FirstChargeLogic : public LogicOf<WQ_FirstChargeLogic, WQ_FirstChargeUI, eUI_WQ_FirstCharge> {
 public:
     /// Has paid, and has not taken it yet.
     static bool CanClaim();
@@ -22,4 +22,6 @@ private:
     void Button_ClaimOnButtonClick(SceneObject*);
     void Button_CloseMakeOnButtonClick(SceneObject*) { SetVisible(false); }
     void OnGift(SceneObject* cell);
+
+    bool m_firstShow = true;  // later the list stays where the player left it
 };

@@ -1,4 +1,4 @@
-#include "Brisol/shop/WQ_FirstCheLogic.h"
+#include "Brisol/shop/WQ_FirstChargeLogic.h"
 
 #include "Brisol/config/Cfg_Data.h"
 #include "Brisol/items/WQ_GeneralItemTipsBoxLogic.h"
@@ -42,8 +42,8 @@ std::vector<Gift> Gifts() {
         if (gift.hero != 0 ? CHeroTable::Instance()->GetHeroPair(gift.hero) != nullptr
                            : CItemDetail::GetTheItemDetail()->GetItemByID(gift.item) != nullptr)
             return false;
-        DebugCustom::LogError("the first recharge gives what doesn't exist: " +
-                              std::to_string(gift.hero + gift.item));
+        DebugCustom::LogError(gift.hero != 0 ? FormatText("error HeroCsvID = {0}", gift.hero)
+                                             : FormatText("error MijiItemID = {0}", gift.item));
         return true;
     });
     return gifts;
@@ -51,27 +51,27 @@ std::vector<Gift> Gifts() {
 
 }  // namespace
 
-void WQ_FirstCheLogic::InitData() {
-    BindClick(GetUI()->GetButton_GoCheObject(), &WQ_FirstCheLogic::Button_GoCheOnButtonClick);
-    BindClick(GetUI()->GetButton_ClaimObject(), &WQ_FirstCheLogic::Button_ClaimOnButtonClick);
-    BindClick(GetUI()->GetButton_CloseMakeObject(), &WQ_FirstCheLogic::Button_CloseMakeOnButtonClick,
+void WQ_FirstChargeLogic::InitData() {
+    BindClick(GetUI()->GetButton_GoCheObject(), &WQ_FirstChargeLogic::Button_GoCheOnButtonClick);
+    BindClick(GetUI()->GetButton_ClaimObject(), &WQ_FirstChargeLogic::Button_ClaimOnButtonClick);
+    BindClick(GetUI()->GetButton_CloseMakeObject(), &WQ_FirstChargeLogic::Button_CloseMakeOnButtonClick,
               &Logic::OnBtnCloseWindowPress);
 }
 
-bool WQ_FirstCheLogic::CanClaim() {
+bool WQ_FirstChargeLogic::CanClaim() {
     constexpr std::int32_t kHasPaid = 1100;
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     return player && player->GetCharVar(kHasPaid) > 0 && !player->QZ_HaveClaimFirstChargeGiveBag();
 }
 
-void WQ_FirstCheLogic::SetVisible(bool bShow) {
+void WQ_FirstChargeLogic::SetVisible(bool bShow) {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     Logic::SetVisible(bShow && !(player && player->QZ_HaveClaimFirstChargeGiveBag()));
-    if (!IsShow() || !GetUI()) return;
+    if (!IsShow() || !GetUI() || !std::exchange(m_firstShow, false)) return;
     if (ScrollView* list = GetUI()->GetScrollViewObject()) list->ResetPosition();
 }
 
-void WQ_FirstCheLogic::Refresh() {
+void WQ_FirstChargeLogic::Refresh() {
     const LocalPlayer* player = GameMain::m_GameMainPlayer;
     if (!player) return;
     if (player->QZ_HaveClaimFirstChargeGiveBag()) return SetVisible(false);
@@ -80,7 +80,7 @@ void WQ_FirstCheLogic::Refresh() {
     const std::vector<Gift> gifts = Gifts();
     FillList<FirstChargeItemsCtrl>(
         GetUI()->GetTableObject(), GetUI()->GetFirstCheItemsObject(), gifts.size(),
-        [this](FirstChargeItemsCtrl& cell) { BindClick(&cell, &WQ_FirstCheLogic::OnGift); },
+        [this](FirstChargeItemsCtrl& cell) { BindClick(&cell, &WQ_FirstChargeLogic::OnGift); },
         [&gifts](FirstChargeItemsCtrl& cell, std::size_t i) {
             cell.ItemID = gifts[i].item;
             cell.HeroCsvID = gifts[i].hero;
@@ -91,18 +91,18 @@ void WQ_FirstCheLogic::Refresh() {
         });
 }
 
-void WQ_FirstCheLogic::OnGift(SceneObject* cell) {
+void WQ_FirstChargeLogic::OnGift(SceneObject* cell) {
     const auto* gift = cell->Get<FirstChargeItemsCtrl>();
     if (gift->HeroCsvID == 0) return WQ_GeneralItemTipsBoxLogic::ShowItemInfo(gift->ItemID);
     if (auto* hero = WQ_GeneralHeroInfoBoxLogic::GetInstance()) hero->ShowShops_HeroInfo(gift->HeroCsvID);
 }
 
-void WQ_FirstCheLogic::Button_GoCheOnButtonClick(SceneObject*) {
+void WQ_FirstChargeLogic::Button_GoCheOnButtonClick(SceneObject*) {
     SetVisible(false);
     GameLogicManager::GetInstance()->SetUIVisable(eUI_WQ_ChongZhi, true);
 }
 
-void WQ_FirstCheLogic::Button_ClaimOnButtonClick(SceneObject*) {
+void WQ_FirstChargeLogic::Button_ClaimOnButtonClick(SceneObject*) {
     // The hero and the manual depend on the sect.
     if (MainHeroCamp() == 0)
         return MessageTipsLogic::Tip(eString_client_EnumType::eEnumType_WQ_FirstChargeGiftTips);
